@@ -1,0 +1,99 @@
+// Checks the house's floors: an import that stays at run time may only point down, and never in a circle.
+import { readdirSync } from 'node:fs'
+import path from 'node:path'
+import { build } from 'esbuild'
+
+const ROOT = path.resolve(import.meta.dirname, '..')
+const LOWER = { engine: 1, framework: 2, app: 3, net: 3, ui: 3 }
+const FEATURE = 4
+const TOP = 5
+/** views belong to their feature; others open them by id */
+const VIEW = /(Win|Page|View)\.tsx?$/
+
+const sources = readdirSync(path.join(ROOT, 'src'), { recursive: true })
+  .filter((file) => /\.tsx?$/.test(file) && !/\.test\.tsx?$|\.d\.ts$/.test(file))
+  .map((file) => path.join('src', file))
+
+const folderOf = (file) => (file.split('/').length > 2 ? file.split('/')[1] : '')
+const floorOf = (file) => (folderOf(file) === '' ? TOP : (LOWER[folderOf(file)] ?? FEATURE))
+
+async function importsOf(files) {
+  const { metafile } = await build({
+    absWorkingDir: ROOT,
+    entryPoints: files,
+    outdir: 'built/floors',
+    bundle: true,
+    write: false,
+    metafile: true,
+    format: 'esm',
+    platform: 'node',
+    packages: 'external',
+    splitting: true,
+    jsx: 'automatic',
+    jsxImportSource: '#jsx',
+    loader: { '.css': 'empty', '.png': 'empty', '.woff2': 'empty' },
+    logLevel: 'error',
+  })
+  return new Map(
+    Object.entries(metafile.inputs)
+      .filter(([file]) => file.startsWith('src/'))
+      .map(([file, { imports }]) => [file, imports.filter((one) => one.path.startsWith('src/'))]),
+  )
+}
+
+function wrongArrows(graph) {
+  const wrong = []
+  for (const [file, imports] of graph) {
+    const floor = floorOf(file)
+    for (const { path: target, kind } of imports) {
+      const web = target.startsWith('src/engine/web/') && !file.startsWith('src/engine/web/') && floor < TOP
+      const foreignView =
+        floor === FEATURE && floorOf(target) === FEATURE && folderOf(target) !== folderOf(file) && VIEW.test(target)
+      if (floorOf(target) > floor || web || foreignView) {
+        wrong.push(`${file} imports ${target}${kind === 'dynamic-import' ? ' (when needed)' : ''}`)
+      }
+    }
+  }
+  return wrong
+}
+
+/** the first circle met from each file, each circle once */
+function circles(graph) {
+  const found = new Map()
+  const state = new Map()
+  const visit = (file, road) => {
+    state.set(file, 'open')
+    road.push(file)
+    for (const { path: target, kind } of graph.get(file) ?? []) {
+      if (kind === 'dynamic-import') {
+        continue
+      }
+      if (state.get(target) === 'open') {
+        const circle = road.slice(road.indexOf(target))
+        found.set([...circle].sort().join(), [...circle, target].join(' -> '))
+      } else if (!state.has(target)) {
+        visit(target, road)
+      }
+    }
+    road.pop()
+    state.set(file, 'done')
+  }
+  for (const file of graph.keys()) {
+    if (!state.has(file)) {
+      visit(file, [])
+    }
+  }
+  return [...found.values()]
+}
+
+const graph = await importsOf(sources)
+const arrows = wrongArrows(graph)
+const rings = circles(graph)
+for (const line of arrows) {
+  console.error(`points up or into another feature's views: ${line}`)
+}
+for (const line of rings) {
+  console.error(`circle: ${line}`)
+}
+console.log(`floors: ${graph.size} files, ${arrows.length} wrong arrows, ${rings.length} circles`)
+process.exitCode = arrows.length + rings.length > 0 ? 1 : 0

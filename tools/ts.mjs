@@ -1,0 +1,45 @@
+// Runs a TypeScript tool of this project: node tools/ts.mjs tools/fight.ts 101001 7
+import { mkdirSync } from 'node:fs'
+import path from 'node:path'
+import { pathToFileURL } from 'node:url'
+import { build } from 'esbuild'
+
+const ROOT = path.resolve(import.meta.dirname, '..')
+
+/** Bundles the file with all its project imports; packages stay where they are installed. */
+export async function bundle(file) {
+  const entry = path.resolve(ROOT, file)
+  const name = path
+    .relative(ROOT, entry)
+    .replace(/[\\/]/g, '-')
+    .replace(/\.\w+$/, '')
+  const outfile = path.join(ROOT, 'built', 'tools', `${name}-${process.pid}.mjs`)
+  mkdirSync(path.dirname(outfile), { recursive: true })
+  await build({
+    entryPoints: [entry],
+    outfile,
+    bundle: true,
+    format: 'esm',
+    platform: 'node',
+    target: 'node20',
+    packages: 'external',
+    keepNames: true,
+    sourcemap: 'inline',
+    jsx: 'automatic',
+    jsxImportSource: '#jsx',
+    logLevel: 'warning',
+  })
+  return outfile
+}
+
+if (process.argv[1] && path.resolve(process.argv[1]) === import.meta.filename) {
+  const file = process.argv[2]
+  if (!file) {
+    console.error('usage: node tools/ts.mjs FILE.ts [arguments]')
+    process.exit(2)
+  }
+  process.setSourceMapsEnabled(true)
+  const outfile = await bundle(file)
+  process.argv.splice(1, 2, path.resolve(ROOT, file))
+  await import(pathToFileURL(outfile).href)
+}
