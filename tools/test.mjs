@@ -14,7 +14,7 @@ function run(name, command, args, env = {}) {
     const started = performance.now()
     const child = spawn(command, args, {
       cwd: ROOT,
-      env: { ...process.env, ...env },
+      env: { ...process.env, NO_COLOR: '1', FORCE_COLOR: '0', ...env },
       stdio: ['ignore', 'pipe', 'pipe'],
     })
     let output = ''
@@ -35,8 +35,7 @@ function run(name, command, args, env = {}) {
 
 /** a test runner's own numbers, or one for the whole step */
 function count(output, code) {
-  const plain = output.replace(/\u001b\[[\d;]*m/g, '')
-  const line = /^\s*Tests\s+(.*)$/m.exec(plain)?.[1] ?? /^(\d+ passed, \d+ failed)$/m.exec(plain)?.[1]
+  const line = /^\s*Tests\s+(.*)$/m.exec(output)?.[1] ?? /^(\d+ passed, \d+ failed)$/m.exec(output)?.[1]
   const passed = Number(/(\d+) passed/.exec(line ?? '')?.[1] ?? (code === 0 ? 1 : 0))
   const failed = Number(/(\d+) failed/.exec(line ?? '')?.[1] ?? 0)
   counts.passed += passed
