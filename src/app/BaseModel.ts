@@ -1,0 +1,128 @@
+import { BaseModuleData, integerKeys, type ModuleRecord } from './BaseModuleData'
+
+const instances = new Map<unknown, BaseModel>()
+
+/**
+ * Base of every feature's model: one instance a class, with the feature's keyed
+ * values. A model names its own type with `declare static readonly ins: BagModel`.
+ */
+export class BaseModel {
+  private moduleData = new BaseModuleData(0)
+
+  static get ins(): BaseModel {
+    let model = instances.get(this)
+    if (!model) {
+      model = new this()
+      instances.set(this, model)
+    }
+    return model
+  }
+
+  /** module type id; 0 for a model that the server never addresses */
+  get type(): number {
+    return this.moduleData.getType()
+  }
+
+  initModuleData(moduleTypeId: number, notify = false): void {
+    if (!this.type) {
+      this.moduleData = new BaseModuleData(moduleTypeId)
+    }
+    this.setModuleDefaultDatas(notify)
+  }
+
+  /** Hook: where a model applies its table of default values. */
+  setModuleDefaultDatas(_notify = false): void {}
+
+  /** Mode 1 replaces all values, any other mode merges the record into them. */
+  setDatas(record: ModuleRecord, notify = true, mode = 1): void {
+    const data = this.moduleData
+    const keys = this.keysToSet(data, record, mode)
+    this.onBeforeSetMetaDatas(keys, record)
+    for (const key of keys) {
+      const value = record[key] ?? data.getData(key, true)
+      if (value === undefined) {
+        this.delData(key, notify)
+      } else {
+        this.setData(key, value, notify)
+      }
+    }
+    if (notify) {
+      this.onSetMetaDatas(keys, record)
+    }
+  }
+
+  private keysToSet(data: BaseModuleData, record: ModuleRecord, mode: number): readonly number[] {
+    const keys = integerKeys(record)
+    if (!data.hasDefaultDatas()) {
+      data.setDefaultDatas(record)
+      return keys
+    }
+    if (mode !== 1) {
+      return keys
+    }
+    const added = keys.filter((key) => data.getData(key) === undefined)
+    return added.length > 0 ? [...data.getKeys(), ...added] : data.getKeys()
+  }
+
+  setData(key: number, value: number | string, notify = true): void {
+    const data = this.moduleData
+    const previous = data.getData(key)
+    data.setData(key, value)
+    if (notify) {
+      this.onSetMetaData(key, previous)
+    }
+  }
+
+  delData(key: number, notify = true): void {
+    const data = this.moduleData
+    const previous = data.getData(key)
+    data.delData(key)
+    if (notify) {
+      this.onSetMetaData(key, previous)
+    }
+  }
+
+  getData(): BaseModuleData {
+    return this.moduleData
+  }
+
+  get<T extends number | string = number>(key: number): T | undefined {
+    return this.moduleData.getData(key) as T | undefined
+  }
+
+  getKeys(): readonly number[] {
+    return this.moduleData.getKeys()
+  }
+
+  getDatas(): ModuleRecord {
+    return this.moduleData.getDatas()
+  }
+
+  forEachData(visit: (key: string, value: number | string) => void, target?: unknown): void {
+    this.moduleData.forEachData(visit, target)
+  }
+
+  clearData(): void {
+    this.moduleData.clearData()
+  }
+
+  onBeforeSetMetaDatas(_keys: readonly number[], _record: ModuleRecord): void {}
+
+  onSetMetaData(_key: number, _previous: number | string | undefined): void {}
+
+  onSetMetaDatas(_keys: readonly number[], _record: ModuleRecord): void {}
+
+  /** Hook: works out one badge, or all badges of the model when no id is given. */
+  checkRed(_redDotId?: number): void {}
+
+  onDispose(): void {}
+
+  dispose(): void {
+    this.onDispose()
+  }
+}
+
+/** Forgets every instance, so that a test starts afresh. */
+export function forgetModels(): void {
+  instances.clear()
+}

@@ -1,0 +1,114 @@
+import { beforeEach, describe, expect, test } from 'vitest'
+import { game, Node } from '../engine'
+import { advance, settled, testGame } from '../engine/testing'
+import '../features'
+import { log } from '../framework'
+import { GlobalVar } from './GlobalVar'
+import { versionText } from './homeLayers'
+import { ProxyManager } from './ProxyManager'
+import { LayerType, models, UIID } from './registry'
+import { idleService, type TestNet, testFacade } from './testing'
+import { zq } from './zq'
+
+let net: TestNet
+let opened: unknown[]
+let openViews: Set<unknown>
+
+const pings = () => net.sent.filter(([id]) => id === 10012).length
+
+beforeEach(() => {
+  testGame()
+  log.sink = () => {}
+  opened = []
+  openViews = new Set()
+  Object.assign(UIID, { NetErrorWin: 301, PowerSavingWin: 302 })
+  const layers = Object.fromEntries(Object.values(LayerType).map((name) => [name, game.root.addChild(new Node(name))]))
+  net = testFacade({
+    module: idleService({
+      open: (uiid: number, data: unknown) => opened.push([uiid, data]),
+      has: (uiid: number) => openViews.has(uiid),
+      remove: (uiid: number) => openViews.delete(uiid),
+    }),
+    layerMgr: idleService({ getLayer: (name: string) => layers[name] }),
+    display: idleService({
+      createNode: (name: string, _: boolean, parent: Node) => parent.addChild(new Node(name)),
+      getSafeSize: () => ({ x: 0, y: 0, width: 720, height: 1280 }),
+    }),
+  })
+  zq.proxy = new ProxyManager()
+  zq.cache.initAllModule()
+  GlobalVar.isEnterGame = true
+  zq.gameMgr.init()
+})
+
+describe('the ping', () => {
+  test('does not go out while messages keep coming', () => {
+    for (let i = 0; i < 5; i++) {
+      zq.gameMgr.setPingBack(true)
+      advance(3)
+    }
+    expect(pings()).toBe(0)
+  })
+
+  test('goes out after a silence, and its answer cancels the check', () => {
+    zq.gameMgr.setPingBack(true)
+    advance(5.1)
+    expect(pings()).toBe(1)
+    net.receive(30010)
+    advance(3.5)
+    expect(net.calls).toEqual([])
+  })
+
+  test('without an answer closes the connection, or connects again when it is closed', () => {
+    zq.gameMgr.setPingBack(true)
+    advance(8.5)
+    expect(pings()).toBe(1)
+    expect(net.calls).toEqual([
+      ['setReconnectTimes', 1],
+      ['close', true],
+    ])
+    net.calls.length = 0
+    net.state = 0
+    zq.gameMgr.checkPingBack()
+    expect(net.calls).toEqual([['setReconnectTimes', 5], 'reconnect'])
+  })
+
+  test('rests while the application is hidden and while there is no connection', () => {
+    zq.gms.dispatchEvent('GameExit')
+    advance(10)
+    zq.gms.dispatchEvent('GameEnter')
+    zq.gms.dispatchEvent('GameServerDisConnect')
+    advance(10)
+    expect(pings()).toBe(0)
+  })
+})
+
+test('a network error opens one window, after the power-saving one has gone', () => {
+  openViews.add(UIID.PowerSavingWin)
+  net.receive(50015, { msg: 1 })
+  expect([opened, net.calls]).toEqual([[], ['rejectReconnect']])
+  advance(0.35)
+  expect(opened).toEqual([[UIID.NetErrorWin, { dec: 'common.kick_off', single: true }]])
+  openViews.add(UIID.NetErrorWin)
+  zq.gms.dispatchEvent('GameServerNetError')
+  expect(opened).toHaveLength(1)
+})
+
+test('what waits behind the loading cloud goes on when there is no cloud', async () => {
+  const heard: string[] = []
+  const handler = (name: string) => ({ run: () => heard.push(name) })
+  const params = { startHandler: handler('start'), middleHandler: handler('middle'), endHandler: handler('end') }
+  zq.gms.dispatchEvent('ShowLoadingCloud', params)
+  await settled()
+  zq.gms.dispatchEvent('ShowLoadingCloud', params)
+  await settled()
+  expect(heard).toEqual(['start', 'middle', 'end', 'start', 'middle', 'end'])
+})
+
+test('the version label names build, server and configuration', () => {
+  models.ServerModel.server.number = 12
+  Object.assign(GlobalVar, { clientVersion: '1.2.3_678', cfgVersion: 'v_345' })
+  expect(versionText()).toBe('678_12\n345')
+  GlobalVar.cfgVersion = ''
+  expect(versionText()).toBe('678_12\n0')
+})

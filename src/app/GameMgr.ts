@@ -1,0 +1,202 @@
+import { EventMessage, log } from '../framework'
+import { GameOverlays } from './GameOverlays'
+import { GlobalVar } from './GlobalVar'
+import { GmsMgr } from './GmsMgr'
+import { addClickEffect, addTabLayer, addVersionLabel, homeBar } from './homeLayers'
+import { type LoadingCloudParams, models, shared, UIID } from './registry'
+import type { BroadcastMessage } from './services'
+import { zq } from './zq'
+
+/** `NetNodeState` of a closed socket */
+const CLOSED = 0
+const PING_AFTER = 4000
+const PING_ANSWER_WITHIN = 2000
+const PING_AGAIN_AFTER = 1500
+
+/** Runs the game once the player is in it: the tick, the ping, pause and resume, the shared overlays. */
+export class GameMgr {
+  /** the game socket is connected */
+  private _pingFlag = true
+  /** local time of the last ping, message or reset */
+  private _lastPingTime = 0
+  /** no ping is outstanding */
+  private _isPingBack = true
+  private _onBackground = false
+  private readonly overlays = new GameOverlays()
+
+  init(): void {
+    zq.guide.init()
+    zq.battleMgr.battleHttp = models.ServerModel.pathInfo.battleServiceUrl
+    this.initEvents()
+    addTabLayer()
+    addClickEffect()
+    shared.CombatSystemInit?.()
+    this.checkAllRed()
+    zq.timer.schedule(() => GmsMgr.dispatchEvent('GlobalPerSecond'), 1)
+    zq.sound.initAudiostorage()
+    models.SettingModel.setPsSchedule()
+    addVersionLabel()
+    shared.CostTipMgr?.init()
+  }
+
+  private initEvents(): void {
+    GmsMgr.on(EventMessage.GAME_ENTER, this.onResumeGame, this)
+    GmsMgr.on(EventMessage.GAME_EXIT, this.onPauseGame, this)
+    GmsMgr.on('GlobalPlayBroadcast', this.openBroadcast, this)
+    GmsMgr.on('GlobalShowCombatChange', this.showCombatChange, this)
+    GmsMgr.on('GameServerConnected', this.onServerConnected, this)
+    GmsMgr.on('GameServerDisConnect', this.onServerDisconnect, this)
+    GmsMgr.on('GameServerNetError', this.showNetError, this)
+    GmsMgr.on('GameReconnectSuc', this.onReconnectSuc, this)
+    GmsMgr.on('GlobalPerSecond', this.onSec, this)
+    GmsMgr.on('ResetPingTime', this.resetPingTime, this)
+    GmsMgr.on('ShowLoadingCloud', this.onLoadingCloud, this)
+    GmsMgr.on('CloseLoadingCloud', this.onCloseLoadingCloud, this)
+  }
+
+  /** False: a ping went out. True: its answer or any other message came in. */
+  setPingBack(flag: boolean): void {
+    this._isPingBack = flag
+    if (flag) {
+      this.resetPingTime()
+    }
+  }
+
+  /** The last ping has had its time. */
+  checkPingBack(): void {
+    if (this._isPingBack || this.sinceLastPing() <= PING_ANSWER_WITHIN) {
+      return
+    }
+    if (zq.net.getState() === CLOSED) {
+      zq.net.setReconnectTimes()
+      zq.net.reconnect()
+    } else {
+      log.net.error('触发主动断开')
+      zq.net.setReconnectTimes(1)
+      zq.net.close(true)
+    }
+  }
+
+  /** Asks again soon after a resume, when an answer is still missing. */
+  doPing(): void {
+    if (!this._isPingBack && this.sinceLastPing() >= PING_AGAIN_AFTER) {
+      this.ping()
+    }
+  }
+
+  resetPingTime(): void {
+    this._lastPingTime = zq.timer.getLocalTime()
+  }
+
+  private sinceLastPing(): number {
+    return zq.timer.getLocalTime() - this._lastPingTime
+  }
+
+  private ping(): void {
+    this.resetPingTime()
+    zq.proxy.main.reqPing()
+  }
+
+  private onSec(): void {
+    if (this._onBackground || !GlobalVar.isEnterGame) {
+      return
+    }
+    if (!this._lastPingTime) {
+      this.resetPingTime()
+    }
+    if (this._pingFlag && this._isPingBack && this.sinceLastPing() > PING_AFTER) {
+      this.ping()
+    }
+    models.BroadcastModel.onSec()
+    zq.cfg.checkToRemoveBlockers(zq.timer.getServerTime())
+  }
+
+  private onServerConnected(): void {
+    this._pingFlag = true
+  }
+
+  private onServerDisconnect(): void {
+    this._pingFlag = false
+    this._isPingBack = false
+    this.resetPingTime()
+  }
+
+  private onReconnectSuc(): void {
+    zq.timer.scheduleOnce(() => this.checkForceUpdate(), 3)
+  }
+
+  /** Compares versions with the record, or with what the HTTP service says. */
+  async checkForceUpdate(record?: unknown): Promise<void> {
+    try {
+      const result = await models.ServerModel.checkClientForceUpdate(record)
+      models.ServerModel.setForceUpdateData(result)
+      GmsMgr.dispatchEvent('ShowForceUpdateIcon')
+      if (result?.force) {
+        zq.module.open(UIID.ForceUpdateWin, result)
+      }
+    } catch (error) {
+      log.net.warn('the force-update check failed', error)
+    }
+  }
+
+  showNetError(_event?: string, params?: { dec: string; single?: boolean } | null): void {
+    if (!GlobalVar.isEnterGame || zq.module.has(UIID.NetErrorWin)) {
+      return
+    }
+    if (params) {
+      zq.net.rejectReconnect()
+    }
+    if (zq.module.has(UIID.PowerSavingWin)) {
+      zq.module.remove(UIID.PowerSavingWin)
+      zq.timer.scheduleOnce(() => zq.module.open(UIID.NetErrorWin, params), 0.3)
+    } else {
+      zq.module.open(UIID.NetErrorWin, params)
+    }
+  }
+
+  private onPauseGame(): void {
+    log.business.warn('onPauseGame')
+    this._onBackground = true
+    shared.SdkUtils?.onPauseGame()
+  }
+
+  private onResumeGame(): void {
+    log.business.warn('onResumeGame')
+    this._onBackground = false
+    if (GlobalVar.isEnterGame) {
+      zq.timer.scheduleOnce(() => this.doPing(), 0.2)
+      shared.SdkUtils?.onResumeGame()
+    }
+  }
+
+  getMainTopBar() {
+    return homeBar('MainTopBar')
+  }
+
+  getMainTabBar() {
+    return homeBar('MainTabBar')
+  }
+
+  /** Every model works out all its badges. */
+  checkAllRed(): void {
+    zq.cache.forEach((_, model) => {
+      model.checkRed()
+    })
+  }
+
+  openBroadcast(_event: string, message: BroadcastMessage): void {
+    this.overlays.broadcast(message)
+  }
+
+  showCombatChange(_event: string, { begin, end }: { begin: string | number; end: string | number }): void {
+    this.overlays.combatChange(begin, end)
+  }
+
+  onLoadingCloud(_event: string, params?: LoadingCloudParams): void {
+    this.overlays.openCloud(params)
+  }
+
+  onCloseLoadingCloud(): void {
+    this.overlays.closeCloud()
+  }
+}

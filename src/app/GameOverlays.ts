@@ -1,0 +1,121 @@
+import { instantiate, type Node, type Prefab } from '../engine'
+import { resources } from '../framework'
+import { LayerType, type LoadingCloudParams, models, shared } from './registry'
+import type { BroadcastMessage, LoadingCloudComponent } from './services'
+import { big } from './utils/big'
+import { zq } from './zq'
+
+const CLOUD = 'gui/common/LoadingCloud'
+const TOAST_HEIGHT = 400
+
+/** The marquee, the power toast and the loading cloud: shown over everything, loaded once. */
+export class GameOverlays {
+  private _broadcastIns: Node | null = null
+  private _combatUpIns: Node | null = null
+  /** a cloud is being obtained */
+  private _doLoadCloud = false
+  private _cloudPrefab: Prefab | null = null
+  private _cloudIns: Node | null = null
+  private _closingCloud = false
+
+  broadcast(message: BroadcastMessage): void {
+    models.BroadcastModel.isPlaying = true
+    const show = (node: Node) => {
+      this._broadcastIns = node
+      zq.layerMgr.getLayer(LayerType.Notify).addChild(node, 0)
+      componentOf(node, shared.Broadcast)?.addMsg(message)
+    }
+    this.withNode(this._broadcastIns, 'gui/main/Broadcast', show)
+  }
+
+  combatChange(begin: string | number, end: string | number): void {
+    if (!big(end).gt(begin)) {
+      return
+    }
+    const show = (node: Node) => {
+      if (!this._combatUpIns) {
+        this._combatUpIns = node
+        node.setPosition(0, TOAST_HEIGHT)
+      }
+      zq.layerMgr.getLayer(LayerType.Notify).addChild(node)
+      componentOf(node, shared.CombatUpToast)?.setData(begin, end)
+    }
+    this.withNode(this._combatUpIns, 'gui/common/CombatUpToast', show)
+  }
+
+  /** Uses the node when there is one, else a new one whose prefab stays loaded. */
+  private withNode(node: Node | null, path: string, use: (node: Node) => void): void {
+    if (node?.isValid) {
+      use(node)
+    } else {
+      resources.loadPrefabNode(path, (made, prefab) => {
+        prefab.addRef()
+        use(made)
+      })
+    }
+  }
+
+  openCloud(params: LoadingCloudParams = {}): void {
+    this._closingCloud = false
+    if (this._doLoadCloud) {
+      return
+    }
+    this._doLoadCloud = true
+    if (this._cloudPrefab) {
+      this.startCloud(this._cloudIns ?? instantiate(this._cloudPrefab), params)
+      return
+    }
+    const onFailed = () => this.skipCloud(params)
+    resources.loadPrefabNode(
+      CLOUD,
+      (node, prefab) => {
+        prefab.addRef()
+        this._cloudPrefab = prefab
+        this.startCloud(node, params)
+      },
+      onFailed,
+    )
+  }
+
+  private startCloud(node: Node, params: LoadingCloudParams): void {
+    this._doLoadCloud = false
+    if (this._closingCloud) {
+      if (node !== this._cloudIns) {
+        node.destroy()
+      }
+      return
+    }
+    const cloud = componentOf(node, shared.LoadingCloud)
+    if (!cloud) {
+      this.skipCloud(params)
+      return
+    }
+    if (!this._cloudIns) {
+      this._cloudIns = node
+      zq.layerMgr.getLayer(LayerType.Top).addChild(node)
+    }
+    cloud.setOnDestroyCloud(() => {
+      this._cloudIns = null
+    })
+    cloud.startLoad(params)
+  }
+
+  /** There is no cloud to be had: what waits behind it goes on all the same. */
+  private skipCloud({ startHandler, middleHandler, endHandler }: LoadingCloudParams): void {
+    this._doLoadCloud = false
+    startHandler?.run()
+    middleHandler?.run()
+    endHandler?.run()
+  }
+
+  closeCloud(): void {
+    this._closingCloud = true
+    const cloud = this._cloudIns?.getComponent('LoadingCloud') as LoadingCloudComponent | null
+    cloud?.stopLoading()
+  }
+}
+
+/** The node's component of a feature's class, added when the prefab lacks it. */
+function componentOf<T extends object>(node: Node, type: (new () => T) | undefined): T | null {
+  return type ? ((node.getComponent(type as never) ?? node.addComponent(type as never)) as T) : null
+}

@@ -1,0 +1,36 @@
+import { gzipSync, strToU8 } from 'fflate'
+import { expect, test } from 'vitest'
+import { MemorySource } from '../engine'
+import { advance, settled, testGame } from '../engine/testing'
+import '../features'
+import { log } from '../framework'
+import { GlobalVar } from './GlobalVar'
+import { LoginLoadMgr } from './LoginLoadMgr'
+import { ProxyManager } from './ProxyManager'
+import { shared } from './registry'
+import { testFacade } from './testing'
+import { zq } from './zq'
+
+const FILE = 'https://cdn/zqcfg/1_2/config.bin'
+const TABLES = { CFG: [['Tips', [['Tips', ['id', 'dec'], [[1, 'hello']]]]]], ACT: [] }
+
+test('the game tables are loaded before the first login, again and again until they come', async () => {
+  const files: { [address: string]: Uint8Array } = { [FILE]: strToU8('broken') }
+  testGame(new MemorySource({}, files))
+  log.sink = () => {}
+  const net = testFacade()
+  zq.proxy = new ProxyManager()
+  shared.GameResPath = { getConfigPath: () => FILE } as typeof shared.GameResPath
+
+  const loader = new LoginLoadMgr()
+  await loader.startLoad()
+  expect([GlobalVar.isLoadCfg, net.sent]).toEqual([false, []])
+
+  files[FILE] = gzipSync(strToU8(JSON.stringify(TABLES)))
+  advance(3.1)
+  await settled()
+  expect(GlobalVar.isLoadCfg).toBe(true)
+  expect(net.sent.map(([id]) => id)).toEqual([10001])
+  await loader.startLoad()
+  expect(net.sent).toHaveLength(1)
+})

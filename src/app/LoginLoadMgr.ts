@@ -1,0 +1,125 @@
+import { gunzipSync, strFromU8 } from 'fflate'
+import { BinaryAsset, JsonAsset, Prefab } from '../engine'
+import { log, resources } from '../framework'
+import type { TableInput } from './cfg/records'
+import { GlobalVar } from './GlobalVar'
+import { GmsMgr } from './GmsMgr'
+import { shared } from './registry'
+import { zq } from './zq'
+
+/** Prefabs that the home screen shows at once. */
+const FIRST_PREFABS = [
+  'gui/main/MainTabBar',
+  'gui/main/MainTopBar',
+  'gui/main/ChatIcon',
+  'gui/common/DarkView',
+  'gui/common/Toast',
+]
+const RETRY_SECONDS = 3
+/** share of the progress bar that the config file takes */
+const CONFIG_SHARE = 0.5
+
+interface ConfigFile {
+  readonly CFG: readonly TableInput[]
+  readonly ACT: readonly TableInput[]
+}
+
+/** The game tables as the server's config version has them: gzipped JSON. */
+export function readConfigFile(bytes: Uint8Array): ConfigFile {
+  const file = JSON.parse(strFromU8(gunzipSync(bytes))) as Partial<ConfigFile>
+  if (!Array.isArray(file.CFG) || !Array.isArray(file.ACT)) {
+    throw new Error('the config file lacks its game tables or its event tables')
+  }
+  return file as ConfigFile
+}
+
+/** Loads what a login needs: message types, game tables, the first screens. */
+export class LoginLoadMgr {
+  static readonly ins = new LoginLoadMgr()
+
+  private protocol: Promise<void> | null = null
+  private isLoadingConfig = false
+  private animation: string | null = null
+  private progress = 0
+
+  /** Runs `done` once the message types are known. */
+  async loadProto(done?: () => void, target?: unknown): Promise<void> {
+    this.protocol ??= resources.load('pb/pb', JsonAsset).then((asset) => zq.net.setProtocolMap(asset.json))
+    try {
+      await this.protocol
+    } catch (error) {
+      this.protocol = null
+      this.tellFailure('网络异常，请重试', error)
+      return
+    }
+    done?.call(target)
+  }
+
+  /** The socket is there: loads the game tables, then logs in. Later connections log in by themselves. */
+  async startLoad(): Promise<void> {
+    if (GlobalVar.isLoadCfg || this.isLoadingConfig) {
+      return
+    }
+    this.isLoadingConfig = true
+    try {
+      await this.loadConfig()
+    } catch (error) {
+      this.tellFailure('配置加载失败，正在重试..', error)
+      zq.timer.scheduleOnce(() => this.startLoad(), RETRY_SECONDS)
+      return
+    } finally {
+      this.isLoadingConfig = false
+    }
+    GlobalVar.isLoadCfg = true
+    this.stopAnimation()
+    this.setProgress(CONFIG_SHARE)
+    zq.proxy.main.reqLogin()
+  }
+
+  private async loadConfig(): Promise<void> {
+    const path = shared.GameResPath?.getConfigPath()
+    if (!path) {
+      throw new Error('nothing tells where the config file lies')
+    }
+    const asset = await resources.loadRemote(path, BinaryAsset)
+    // its bytes are needed only once, and a broken file must be fetched anew
+    asset.release()
+    const { CFG, ACT } = readConfigFile(asset.bytes)
+    zq.cfg.initData(CFG, 'CFG')
+    zq.cfg.initData(ACT, 'ACT')
+    zq.rd.init()
+  }
+
+  /** Lets the progress bar creep while nothing tells how far the config file is. */
+  playLoadingAnim(): void {
+    this.stopAnimation()
+    this.animation = zq.timer.schedule(() => this.setProgress(this.progress + (CONFIG_SHARE - this.progress) / 20), 0.1)
+  }
+
+  private stopAnimation(): void {
+    if (this.animation) {
+      zq.timer.unschedule(this.animation)
+      this.animation = null
+    }
+  }
+
+  /** Loads the first screens; a second call finds them in memory. */
+  async startLoadRes(): Promise<void> {
+    GmsMgr.dispatchEvent('UpdateLoadProgressLabel', '正在加载资源..')
+    for (const [index, path] of FIRST_PREFABS.entries()) {
+      await resources.load(path, Prefab).catch((error) => log.engine.error(`名为【${path}】的资源加载失败`, error))
+      this.setProgress(CONFIG_SHARE + ((1 - CONFIG_SHARE) * (index + 1)) / FIRST_PREFABS.length)
+    }
+    GmsMgr.dispatchEvent('CompleteLoadProgress')
+  }
+
+  private setProgress(progress: number): void {
+    this.progress = progress
+    GmsMgr.dispatchEvent('UpdateLoadProgress', progress)
+  }
+
+  private tellFailure(text: string, error: unknown): void {
+    log.config.error(text, error)
+    GmsMgr.dispatchEvent('UpdateLoadProgressLabel', text)
+  }
+}

@@ -1,0 +1,297 @@
+import { storage } from '../framework'
+import { log } from '../framework/log'
+import type { ModuleRecord } from './BaseModuleData'
+import { BaseProxy } from './BaseProxy'
+import { CrossModel } from './CrossModel'
+import { GmsMgr } from './GmsMgr'
+import { models, shared, UIID } from './registry'
+import { zq } from './zq'
+
+type Pair<T> = { key: number; value: T }
+type Award = Pair<number | string>
+
+const PING_CHECK_SECONDS = 3
+const FORCE_UPDATE_DELAY = 3
+const BANNED = 999
+/** shown before all other idle awards */
+const FIRST_IDLE_AWARD = 20001003
+const NOTHING = { msg: 1 }
+
+/** The connection itself, and the pushes that no feature's proxy owns. */
+export class MainProxy extends BaseProxy {
+  private pingCheck: string | null = null
+
+  override initEvents(): void {
+    this.initLoginEvents()
+    this.initDataEvents()
+    this.initServerEvents()
+    this.initFeatureEvents()
+  }
+
+  private initLoginEvents(): void {
+    this.onMsg(30001, this.resLogin)
+    this.onMsg(30012, this.resCreateRole)
+    this.onMsg(30002, this.resHeartbeat)
+    this.onMsg(30010, this.resPing)
+    this.onMsg(30015, this.resZipIds)
+    this.onMsg(31705, this.resRoleInfo)
+    this.onMsg(50008, () => log.net.warn('玩家上线了'))
+    this.onMsg(50009, () => log.net.warn('玩家离线了...'))
+    this.onMsg(50015, this.resKickOff)
+    this.onMsg(30003, () => this.sendMsg(10003, NOTHING))
+  }
+
+  private initDataEvents(): void {
+    this.onMsg(50001, this.resModuleData)
+    this.onMsg(50005, (_, body) => models.CommonModel.onResTip(body))
+    this.onMsg(50010, (_, body) => models.CommonModel.onResAward(body))
+    this.onMsg(50011, this.resUserActionSuc)
+    this.onMsg(50014, (_, body) => models.CommonModel.onResCloseData(body))
+    this.onMsg(50017, this.resPowerUpdate)
+    this.onMsg(50016, (_, body) => models.BroadcastModel.onResBackendBroadcast(body))
+    this.onMsg(50020, (_, body) => shared.SdkUtils?.trackEventById(body.id))
+  }
+
+  private initServerEvents(): void {
+    this.onMsg(30008, (_, body) => models.ServerModel.setServerInfo(body))
+    this.onMsg(30009, (_, body) => models.ServerModel.showServerVersion(body))
+    this.onMsg(30013, this.resCross)
+    this.onMsg(30014, (_, body) => {
+      models.ServerModel.serverList = body.server_id_list
+    })
+    this.onMsg(30016, this.resForceUpdate)
+  }
+
+  private initFeatureEvents(): void {
+    this.onMsg(50012, (_, body) => zq.fightCache.updateBattleResult(body))
+    this.onMsg(50013, this.resBattleLog)
+    // the report of a battle that this client has played itself
+    this.onMsg(50004, () => {})
+    this.onMsg(50018, (_, body) => models.ExpFightCfgModel.onResFightCfgs(body))
+    this.onMsg(50019, (_, body) => models.ExpFightCfgModel.onResExpCfgs(body))
+
+    this.onMsg(30608, this.resOfflineIdle)
+    this.onMsg(38601, this.resOfflineIdle2)
+    this.onMsg(30609, (_, body) => models.ExploreModel.setExploreAward(body.award))
+    this.onMsg(30610, (_, body) => models.ExploreModel.onResGuajiAddClockSlot(body))
+    this.onMsg(30611, this.resIdleAwards)
+    this.onMsg(30699, (_, body) => models.ExploreModel.onResBless(body))
+    this.onMsg(35801, (_, body) => models.ExploreModel.updateLotteryInfo(body))
+    this.onMsg(34101, this.resGuideDone)
+
+    this.onMsg(35901, (_, body) => models.MiningModel.updataMapInfo(body))
+    this.onMsg(35902, (_, body) => models.MiningModel.aiMiningBack(body))
+    this.onMsg(35903, (_, body) => models.MiningModel.updateAISelectTarget(body))
+    this.onMsg(35904, (_, body) => models.MiningModel.upDateRoledata(body))
+    this.onMsg(35999, this.resMiningError)
+    this.onMsg(36601, (_, body) => models.NineTrialsModel.initData(body))
+    this.onMsg(36602, (_, body) => models.NineTrialsModel.updateData(body))
+    this.onMsg(37201, (_, body) => models.ChargeModel.onResVipRebateImgUrl(body))
+    this.onMsg(37204, (_, body) => models.ChargeModel.onResVipRebateImgUrl2(body))
+  }
+
+  reqLogin(): void {
+    const { uid, gcid } = models.AccountModel
+    const { server, is_history } = models.ServerModel
+    models.MsgModel.isSucLogin = false
+    this.sendMsg(10001, {
+      uid,
+      gcid: Number(gcid),
+      exchange_gcid: Number(server.exchange_gcid || gcid),
+      nid: server.getLoginServerNid(),
+      loginCount: models.CommonModel.loginCount,
+      time: 0,
+      token: 'null',
+      is_history: is_history ? 1 : 0,
+    })
+  }
+
+  reqPing(): void {
+    this.sendMsg(10012, NOTHING)
+    zq.gameMgr.setPingBack(false)
+    this.cancelPingCheck()
+    this.pingCheck = zq.timer.scheduleOnce(() => {
+      this.pingCheck = null
+      zq.gameMgr.checkPingBack()
+    }, PING_CHECK_SECONDS)
+  }
+
+  private cancelPingCheck(): void {
+    if (this.pingCheck) {
+      zq.timer.unschedule(this.pingCheck)
+      this.pingCheck = null
+    }
+  }
+
+  reqRoleInfo(body: { role_id: number | string; server_nid?: number }): void {
+    this.sendMsg(10004, { ...body, role_id: String(body.role_id) })
+  }
+
+  reqGuideDone(id: number): void {
+    this.sendMsg(14101, { id })
+  }
+
+  reqGuideSave(lastId: number, jump: number): void {
+    this.sendMsg(14102, { last_id: lastId, jump })
+  }
+
+  reqAddClockShare(
+    serverNid: number = models.ServerModel.server.id,
+    roleId: number | string = models.RoleModel.role_id,
+    shareOpenId = 'openID_AAA',
+    openId = 'openID_BBB',
+  ): void {
+    this.sendMsg(10014, {
+      share_server_nid: serverNid,
+      share_role_id: roleId,
+      share_open_id: shareOpenId,
+      open_id: openId,
+    })
+  }
+
+  reqDemonSweep(type: number, oneKey: number): void {
+    this.sendMsg(14902, { type, one_key: oneKey })
+  }
+
+  reqMineUnit(depth: number, x: number, y: number, item: number): void {
+    this.sendMsg(15901, { depth, x, y, item })
+  }
+
+  /** Automatic mining: 1 starts it, 2 stops it. */
+  reqMineAi(status: number): void {
+    this.sendMsg(15902, { status })
+  }
+
+  reqMineScoreAward(): void {
+    this.sendMsg(15903, NOTHING)
+  }
+
+  reqMineInfo(): void {
+    this.sendMsg(15904, NOTHING)
+  }
+
+  reqMineAiTarget(ids: number[]): void {
+    this.sendMsg(15905, { ids })
+  }
+
+  /** Sweep of the nine trials. */
+  reqJctjSaodan(): void {
+    this.sendMsg(16602, NOTHING)
+  }
+
+  reqJctjStarAward(id: number, key: number): void {
+    this.sendMsg(16603, { id, key })
+  }
+
+  private resLogin(_: string, body: { role_id: number; login_count: number }): void {
+    models.RoleModel.updateInfo({ info: { role_id: body.role_id } }, true, true)
+    models.RoleModel.loginSuccess = true
+    models.BagModel.checkLoginRed()
+    models.CommonModel.loginCount = body.login_count
+    GmsMgr.dispatchEvent('LoginSuccess')
+  }
+
+  private resCreateRole(_: string, body: { login_count: number; invitation_code: number }): void {
+    models.CommonModel.loginCount = body.login_count
+    GmsMgr.dispatchEvent('OpenOrCloseCreateRole', { open: true, should_invite: body.invitation_code === 1 })
+  }
+
+  private resHeartbeat(_: string, body: { server_time: number }): void {
+    models.CommonModel.serverTime = body.server_time
+    zq.timer.setServerTime(body.server_time)
+    this.sendMsg(10002, NOTHING)
+  }
+
+  private resPing(): void {
+    zq.gameMgr.setPingBack(true)
+    this.cancelPingCheck()
+  }
+
+  private resZipIds(_: string, body: { list?: number[] }): void {
+    models.MsgModel.setZipIds(body.list ?? [])
+  }
+
+  private resRoleInfo(_: string, body: { info?: { role_id?: number } }): void {
+    if (body.info?.role_id) {
+      storage.setUser(body.info.role_id)
+      models.RedModel.updateDayRed()
+    }
+  }
+
+  private resKickOff(_: string, body: { msg: number }): void {
+    if (body.msg === BANNED) {
+      zq.module.open(UIID.FengjinAlertWin, { dec: 'common.fenjing' })
+    } else {
+      zq.gameMgr.showNetError('', { dec: 'common.kick_off', single: true })
+    }
+  }
+
+  private resModuleData(
+    _: string,
+    body: { type: number; op: number; data?: Pair<number>[]; strings?: Pair<string>[] },
+  ): void {
+    const record: ModuleRecord = {}
+    for (const { key, value } of body.data ?? []) {
+      record[key] = Number(value)
+    }
+    for (const { key, value } of body.strings ?? []) {
+      record[key] = String(value)
+    }
+    zq.cache.setDatas(body.type, record, true, body.op)
+    models.RedModel.changeRedByUserData(body.type, record)
+  }
+
+  private resUserActionSuc(_: string, body: { req_id: number }): void {
+    GmsMgr.dispatchEvent(`ResUserActionSuc_${body.req_id}`)
+    if (body.req_id && !models.CombatModel.isDelay(body.req_id)) {
+      models.CombatModel.checkCombatInterest(body.req_id)
+    }
+  }
+
+  private resPowerUpdate(): void {
+    models.CombatModel.checkCombatInterest()
+  }
+
+  private resCross(_: string, body: CrossModel['crossData'] & object): void {
+    CrossModel.ins.crossData = body
+    models.ServerModel.dlc = body.dlc
+    models.ServerModel.next_dlc = body.next_dlc ?? 0
+  }
+
+  private resForceUpdate(_: string, body: unknown): void {
+    zq.timer.scheduleOnce(() => zq.gameMgr.checkForceUpdate(body), FORCE_UPDATE_DELAY)
+  }
+
+  private resBattleLog(_: string, body: { uuid?: string }): void {
+    if (body.uuid) {
+      log.business.warn(`当前战斗日志url:${zq.battleMgr.battleHttpUrl}log/${body.uuid}`)
+    }
+  }
+
+  private resOfflineIdle(_: string, body: unknown): void {
+    models.ExploreModel.setOfflineGk(body)
+    GmsMgr.dispatchEvent(`SeqPopOptContinue_${UIID.ExploreHookWin}`)
+  }
+
+  private resOfflineIdle2(_: string, body: unknown): void {
+    models.ExploreModel.setOfflineGk2(body)
+    GmsMgr.dispatchEvent(`SeqPopOptContinue_${UIID.ExploreHook2Win}`)
+  }
+
+  private resIdleAwards(_: string, { reward = [], drop = [] }: { reward?: Award[]; drop?: Award[] }): void {
+    const isFirst = (award: Award) => award.key === FIRST_IDLE_AWARD
+    models.ExploreModel.setGjAwards([...reward.filter(isFirst), ...reward.filter((one) => !isFirst(one)), ...drop])
+  }
+
+  private resGuideDone(_: string, body: { last_id: number; list?: number[]; jump: number }): void {
+    zq.guide.resumeGuideId = body.last_id
+    zq.guide.setDoneId(body.list ?? [])
+    if (zq.guide.recDealy) {
+      zq.guide.superJump = !!body.jump
+    }
+  }
+
+  private resMiningError(_: string, body: { depth: number; msg: string; map: unknown }): void {
+    log.custom.info(`当前地图顶部深度${body.depth}, 错误信息：${body.msg}, 地图数据: ${JSON.stringify(body.map)}`)
+  }
+}

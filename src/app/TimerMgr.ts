@@ -1,0 +1,54 @@
+import { game } from '../engine'
+import { timers } from '../framework/timers'
+
+const DAY = 86400000
+
+/** Server clock in seconds, and scheduling on the entry component. */
+export class TimerMgr {
+  /** seconds since 1970, as the server said last */
+  serverTime = 0
+  /** local instant in milliseconds at which it said so */
+  serverInitTime = 0
+
+  setServerTime(seconds: number): number {
+    if (seconds) {
+      this.serverTime = seconds
+      this.serverInitTime = this.getLocalTime()
+    }
+    return this.serverTime
+  }
+
+  getServerTime(): number {
+    return this.serverTime + Math.trunc((this.getLocalTime() - this.serverInitTime) / 1000)
+  }
+
+  /** Seconds to the next local midnight. */
+  getTodayLeftTime(seconds = this.getServerTime()): number {
+    return Math.trunc((midnightBefore(seconds) + DAY - seconds * 1000) / 1000)
+  }
+
+  /** Seconds since the last local midnight. */
+  getTodayPassTime(seconds = this.getServerTime()): number {
+    return Math.trunc((seconds * 1000 - midnightBefore(seconds)) / 1000)
+  }
+
+  getLocalTime(): number {
+    return game.clock.wall()
+  }
+
+  schedule(callback: () => void, interval: number): string {
+    return timers().schedule(callback, interval)
+  }
+
+  scheduleOnce(callback: () => void, delay = 0): string {
+    return timers().scheduleOnce(callback, delay)
+  }
+
+  unschedule(id: string): void {
+    timers().unschedule(id)
+  }
+}
+
+function midnightBefore(seconds: number): number {
+  return new Date(seconds * 1000).setHours(0, 0, 0, 0)
+}

@@ -1,0 +1,86 @@
+import { models } from '../registry'
+import { zq } from '../zq'
+import type { Key } from './CfgTable'
+import { getCodeType } from './kinds'
+import type { FightRow } from './rows'
+
+/** Fights of the idle battle: the server sends them, they are in no table. */
+const IDLE = 101
+
+export interface FormationRow {
+  readonly id: number
+  /** kind of line-up */
+  readonly type: number
+}
+declare module './rows' {
+  interface FightTables {
+    Formation: FormationRow
+  }
+}
+
+/** A battle report's team, as the schema has it. */
+export interface ReportTeam {
+  lead?: ReportUnit
+  stance?: ReportUnit[]
+  power?: string
+  [field: string]: unknown
+}
+export interface ReportUnit {
+  pos?: number
+  code?: number
+  attribute?: { key: number; value: string }[]
+  // biome-ignore lint/suspicious/noExplicitAny: further fields of the game object
+  [field: string]: any
+}
+
+export function getFightCfg(fightId: Key): FightRow | null {
+  if (getCodeType(fightId, false) === IDLE) {
+    return models.ExpFightCfgModel.getFightCfg(Number(fightId)) ?? null
+  }
+  return zq.cfg.get('Fight').get('FightConfig').get(fightId)
+}
+
+/** A stage's waves by number, or one wave. */
+export function getExpInfoCfg(stage: Key, wave?: number) {
+  return models.ExpFightCfgModel.getInfoCfg(Number(stage), wave) ?? null
+}
+
+/** The monsters of a fight as a line-up that can be shown. */
+export function getTeamInFightCfg(fightId: Key): ReportTeam {
+  const fight: Partial<FightRow> = getFightCfg(fightId) ?? {}
+  const { level = 0, break_level = 0, star = 0, power = 0 } = fight
+  return {
+    lead: {
+      level,
+      break_level,
+      name: fight.name ?? '',
+      head: fight.head_id ?? 0,
+      head_frame: 0,
+      role_id: String(fightId),
+      role_skin: 1,
+      sex: 1,
+    },
+    stance: (fight.formation ?? []).map(([code, pos]) => ({ pos, code, level, break_level, star })),
+    power: power > 0 ? String(power) : '',
+  }
+}
+
+export const getTeamCfg = (formationId: Key): FormationRow | null =>
+  zq.cfg.get('Fight').get('Formation').get(formationId)
+
+export const getTeamCfgs = (type: number): FormationRow[] => zq.cfg.get('Fight').get('Formation').getByMap({ type })
+
+type Points = { readonly [position: string]: readonly [x: number, y: number] }
+
+/**
+ * Where the units of a line-up stand, by layout: 1 alone on the page, 2 the enemies
+ * of a panel, 3 the own side facing enemies. The two positions after the last are
+ * those of the hero's picture and of the main matrix.
+ */
+const TEAM_POINTS: { readonly [layout: number]: Points | undefined } = {
+  1: { 1: [230, 60], 2: [490, 60], 3: [120, -110], 4: [360, -130], 5: [600, -110], 6: [360, 240], 7: [360, 0] },
+  2: { 1: [-110, 60], 2: [110, 60], 3: [-220, -90], 4: [0, -110], 5: [220, -90], 6: [0, 200], 7: [0, 0] },
+  3: { 1: [270, 90], 2: [270, -80], 3: [120, 150], 4: [90, 0], 5: [120, -150], 6: [180, 260], 7: [180, 0] },
+}
+
+export const getTeamPos = (layout: number): Points => TEAM_POINTS[layout] ?? (TEAM_POINTS[1] as Points)

@@ -1,0 +1,84 @@
+import { storage } from '../../framework/storage'
+import { models, UIID, type ViewName } from '../registry'
+import { StorageKey } from '../StorageKey'
+import { DateUtils } from '../utils/DateUtils'
+import { zq } from '../zq'
+
+// biome-ignore lint/suspicious/noExplicitAny: view data of whatever the text names
+type ViewData = { [field: string]: any }
+
+/** Opens the destination that a module text names: a UI id and up to two tab indexes, each after "#". */
+export function jump(target: string | number, data: ViewData = {}): void {
+  const [uiid = '', tab, subTab] = String(target).split('#')
+  if (tab) {
+    data.tabIdx = Number(tab)
+  }
+  if (subTab) {
+    data.tabIdx2 = Number(subTab)
+  }
+  openDestination(Number(uiid), data, () => jump(target, data))
+}
+
+function openDestination(uiid: number, data: ViewData, again: () => void): void {
+  switch (uiid) {
+    case UIID.RoleInfoPage:
+      zq.module.open(uiid, { vo: models.FormModel.getMain()?.getRole() })
+      break
+    case UIID.GuildMainPage:
+    case UIID.GuildEnterPage:
+      zq.module.open(Number(models.GuildModel.guild_id) ? UIID.GuildMainPage : UIID.GuildEnterPage, data)
+      break
+    case UIID.RuinsLevelPage:
+      // without a line-up the editor opens first and comes back here
+      if (!models.RuinsModel.checkEnter(again)) {
+        zq.module.open(uiid, data)
+      }
+      break
+    case UIID.Xunbao2Win:
+      zq.module.open(uiid, data)
+      if (data.tabIdx === 2 && data.tabIdx2 === UIID.CanbaoTaskWin) {
+        zq.timer.scheduleOnce(() => zq.module.open(UIID.CanbaoTaskWin), 0.1)
+      }
+      break
+    default:
+      zq.module.open(uiid, data)
+  }
+}
+
+export const jumpByModules = jump
+
+/** A skill as icons hand it on. */
+export interface SkillInfo {
+  cfg: unknown
+  /** the thing that has the skill; its class names the window of its skills */
+  owner?: { readonly skillWindow?: string } | null
+  level?: number
+  showLevel?: boolean
+  index?: number
+  showJueX?: boolean
+  isPreview?: boolean
+}
+
+/**
+ * The tips of a skill. Value objects say which window shows their skills by a
+ * member `skillWindow`; gear has the common one.
+ */
+export function openSkillInfo(info: SkillInfo): void {
+  const own = info.owner?.skillWindow ?? 'SoulTipsWin'
+  const view = own === 'SkillInfoWin' && info.showJueX ? 'SkillJXInfoWin' : own
+  zq.module.open(UIID[view as ViewName], info)
+}
+
+export function openOrderBuyWin(data: ViewData): void {
+  zq.module.open(UIID.PrivilegeBuy2Win, data)
+}
+
+export function openOrderPropsBuyWin(data: ViewData): void {
+  zq.module.open(UIID.PriivilegeShopBuyWin, data)
+}
+
+/** Whether the prompt of an event's pass was shown today. */
+export function checkOpenOrderDaily(activityId: number): boolean {
+  const today = DateUtils.getFormatBySecond8(zq.timer.getServerTime(), 3)
+  return storage.get(`${StorageKey.OrderDailyPrompt}_${activityId}`) === today
+}

@@ -1,0 +1,92 @@
+import { models, UIID } from '../registry'
+import { zq } from '../zq'
+import { openAlertWin } from './alerts'
+import { localized } from './texts'
+
+/** Ids of players lie from here on, a block of this size a server; smaller ids are robots. */
+const PLAYERS_A_SERVER = 8388608
+const FIRST_PLAYER = 8388607
+const IS_ROBOT_TIP = 901121
+const NO_SLOT_TIP = 901009
+
+type RoleId = number | string
+
+export const isRobot = (roleId: RoleId): boolean => Number(roleId) < FIRST_PLAYER
+
+/** The server number that is shown for a player. */
+export const roleID2SID = (roleId: RoleId): number => Math.floor(Number(roleId) / PLAYERS_A_SERVER)
+
+/** Seconds since the player was last there; 0 while he is. */
+export function getloginOutTime(player: { online?: number; logout_time?: number; login_time?: number }): number {
+  const { online, logout_time = 0, login_time = 0 } = player
+  return online || logout_time === 0 || login_time > logout_time ? 0 : zq.timer.getServerTime() - logout_time
+}
+
+/** Opens the window that fits the player: a friend, a stranger or the player himself. */
+export function checkPlayerInfo(roleId: RoleId | null | undefined, nid?: number): void {
+  if (!roleId) {
+    return
+  }
+  const friends = models.FriendModel
+  const data = { role_id: roleId, nid }
+  const isKnown = ['friendList', 'blackList'].some((list) => friends.updatePlayerByUid(friends.getData(list), roleId))
+  if (isKnown) {
+    zq.module.open(UIID.FriendDetailsView, data)
+  } else if (isRobot(roleId)) {
+    zq.module.toast(IS_ROBOT_TIP)
+  } else if (String(roleId) === String(models.RoleModel.role_id)) {
+    zq.module.open(UIID.MyInfoWin)
+  } else {
+    zq.module.open(UIID.PlayerInfoWin, data)
+  }
+}
+
+type FightArguments = [fightId: number, formationId?: number, jump?: boolean, rival?: unknown, commands?: unknown]
+
+/** The fight that makes another player a servant, when there is stamina and a place for him. */
+export function catchPlayer(...fight: FightArguments): void {
+  const friends = models.FriendModel
+  if (!friends.checkPhysicalEnought()) {
+    zq.module.open(UIID.SpiritTreasureBuyView)
+    return
+  }
+  if (!friends.checkEmpty()) {
+    zq.module.toast(localized('friend.nupuweiyiman'))
+    return
+  }
+  const slots: readonly unknown[] = friends.getData('SlaveList')
+  if (!slots.some((servant, at) => !servant && friends.checkSlaveOpen(at + 1))) {
+    zq.module.toast(NO_SLOT_TIP)
+    return
+  }
+  friends.setEndJump()
+  zq.battleMgr.battlePvp(...fight)
+}
+
+/** The fight that frees a servant of another player. */
+export function savePlayer(...fight: FightArguments): void {
+  if (!models.FriendModel.checkPhysicalEnought()) {
+    zq.module.open(UIID.SpiritTreasureBuyView)
+    return
+  }
+  models.FriendModel.setEndJump()
+  zq.battleMgr.battlePvp(...fight)
+}
+
+export interface Servant {
+  role_id: RoleId
+  name: string
+  /** tribute that was not collected yet */
+  get_slave_award?: number
+}
+
+export function releasePlayer(servant: Servant | null | undefined): void {
+  if (!servant) {
+    return
+  }
+  const word = (servant.get_slave_award ?? 0) > 0 ? 'friend.nupushifangtishi' : 'friend.shifangpaotui'
+  openAlertWin({
+    content: [{ text: localized(word, servant.name), textColor: '4B3734', props: { size: 30 } }],
+    sureObj: { func: () => zq.proxy.friendProxy.reqRelease(servant.role_id) },
+  })
+}

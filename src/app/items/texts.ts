@@ -1,0 +1,22 @@
+import { language } from '../../framework/language'
+import { StringUtils } from '../utils/StringUtils'
+
+/** The words of a language key, with its placeholders filled by one value or a list. */
+export function localized(key: string, values?: unknown): string {
+  const list = values === undefined ? [] : Array.isArray(values) ? values : [values]
+  return language.t(key, ...list)
+}
+
+/** The template with "{0}", "{1}" … filled in order. */
+export const replaceText = (template: string | null | undefined, values: readonly unknown[]): string =>
+  StringUtils.substitute(template, values)
+
+export const isOnlyUseChinese = (text: string): boolean => /^[\u3400-\u9fff]+$/.test(text)
+
+export const isOnlyUseChineseAndLetter = (text: string): boolean => /^[\u3400-\u9fffA-Za-z]+$/.test(text)
+
+/** Atlases with words in them exist once a language; the game has one, under the plain name. */
+export const getLocPic = (atlas: string): string => atlas
+
+/** Effect of the tutorial's pointing finger. */
+export const getGuideEff = (): number => 50000001

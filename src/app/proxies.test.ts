@@ -1,0 +1,65 @@
+import { beforeEach, expect, test } from 'vitest'
+import { testGame } from '../engine/testing'
+import '../features'
+import { BaseProxy } from './BaseProxy'
+import { ProxyManager } from './ProxyManager'
+import { models } from './registry'
+import { type TestNet, testFacade } from './testing'
+import { zq } from './zq'
+
+let net: TestNet
+beforeEach(() => {
+  testGame()
+  net = testFacade()
+  zq.proxy = new ProxyManager()
+  zq.cache.initAllModule()
+})
+
+test("a request's success reaches the last listener, with the body that was sent", () => {
+  const heard: unknown[] = []
+  const proxy = new BaseProxy()
+  proxy.onResActionSuc(10501, () => heard.push('replaced'))
+  proxy.onResActionSuc(10501, (...all) => heard.push(all))
+  net.receive(50011, { req_id: 10501 })
+  proxy.sendMsg(10501, { code: 7 })
+  net.receive(50011, { req_id: 10501 })
+  net.receive(50011, { req_id: 10502 })
+  expect(heard).toEqual([[], ['10501', { code: 7 }]])
+})
+
+test('module data: texts win over numbers, and views hear which keys came', () => {
+  const heard: unknown[] = []
+  zq.gms.on('DidSetModelData_1506', (_, data) => heard.push(data))
+  const push = { type: 1506, op: 1, data: [{ key: 3, value: 1 }], strings: [{ key: 3, value: 'one' }] }
+  net.receive(50001, push)
+  expect(zq.cache.getModule(11)?.get(3)).toBe('one')
+  expect(heard).toEqual([{ module_id: 1506, keys: [3] }])
+})
+
+test('module data above 100000 belongs to an event, and an unknown module is left alone', () => {
+  const heard: unknown[] = []
+  zq.gms.on('DidSetModelData_100101', (_, data) => heard.push(data))
+  zq.gms.on('DidSetModelData_6', (_, data) => heard.push(data))
+  net.receive(50001, { type: 100101, op: 1, data: [{ key: 1, value: 2 }] })
+  net.receive(50001, { type: 6, op: 1, data: [{ key: 1, value: 2 }] })
+  expect(heard).toEqual([{ module_id: 100101, keys: [1] }])
+})
+
+test('idle awards start with the consumable that is shown first', () => {
+  const award = (key: number, value: number) => ({ key, value })
+  const first = 20001003
+  net.receive(30611, { reward: [award(1, 1), award(first, 2), award(3, 3), award(first, 4)], drop: [award(5, 5)] })
+  expect(models.ExploreModel.getGjAwards().map(({ value }) => value)).toEqual([2, 4, 1, 3, 5])
+})
+
+test('a login without a role asks for one, with an invitation only when the server wants it', () => {
+  const heard: unknown[] = []
+  zq.gms.on('OpenOrCloseCreateRole', (_, data) => heard.push(data))
+  net.receive(30012, { login_count: 3, invitation_code: 2 })
+  net.receive(30012, { login_count: 3, invitation_code: 1 })
+  expect(heard).toEqual([
+    { open: true, should_invite: false },
+    { open: true, should_invite: true },
+  ])
+  expect(models.CommonModel.loginCount).toBe(3)
+})

@@ -1,0 +1,249 @@
+import type { BaseModel } from './BaseModel'
+import type { BaseProxy } from './BaseProxy'
+import type { zq } from './zq'
+
+/*
+ * The central tables. Each feature adds its own names to the interfaces below
+ * (`declare module '../app/registry'`) and its own rows through `feature()`,
+ * so that a misspelt name does not compile.
+ */
+
+/** event name -> data that its listeners get */
+export interface GameEvents {
+  GameEnter: undefined
+  GameExit: undefined
+  GameResize: undefined
+  GlobalPerSecond: undefined
+  GlobalOpenUI: [uiid: number, viewData: unknown]
+  ClickGameView: { ev: unknown }
+  ResetPingTime: undefined
+  LoginSuccess: undefined
+  FirstLoadSuc: undefined
+  StartLoadLoginRes: undefined
+  /** 0 to 1 */
+  UpdateLoadProgress: number
+  UpdateLoadProgressLabel: string | undefined
+  CompleteLoadProgress: undefined
+  EnterGameScene: undefined
+  OpenOrCloseCreateRole: { open: boolean; should_invite?: boolean }
+  ShowForceUpdateIcon: undefined
+  GameServerConnected: undefined
+  GameServerDisConnect: undefined
+  GameServerNetError: undefined
+  GameReconnectSuc: undefined
+  GlobalPlayBroadcast: unknown
+  GlobalShowCombatChange: { begin: string | number; end: string | number }
+  ShowLoadingCloud: LoadingCloudParams | undefined
+  CloseLoadingCloud: undefined
+  CrossInfoChange: undefined
+  CrossInfoUpdate: undefined
+  [name: `DidSetModelData_${number}`]: { module_id: number; keys: number[] }
+  [name: `ResUserActionSuc_${number}`]: undefined
+  [name: `SeqPopOptContinue_${number}`]: undefined
+}
+
+/** What whoever opens something behind the loading cloud hands over. */
+export interface LoadingCloudParams {
+  startHandler?: { run(): unknown }
+  middleHandler?: { run(): unknown }
+  endHandler?: { run(): unknown }
+  /** seconds for which the cloud covers the screen */
+  midWaitTime?: number
+  scaleTime?: number
+}
+
+/** view name -> view data that `zq.module.open` takes with it */
+// biome-ignore lint/suspicious/noEmptyInterface: features fill it
+export interface Views {}
+
+/** class name -> model, for every feature model */
+// biome-ignore lint/suspicious/noEmptyInterface: features fill it
+export interface Models {}
+
+/** Classes and functions of features that the floors below them use, by name. */
+// biome-ignore lint/suspicious/noEmptyInterface: features fill it
+export interface Shared {}
+
+/** field of `zq.proxy` -> proxy */
+// biome-ignore lint/suspicious/noEmptyInterface: features fill it
+export interface Proxies {}
+
+/** game table -> { sub-table -> type of its records } */
+// biome-ignore lint/suspicious/noEmptyInterface: features fill it
+export interface Tables {}
+
+/** message id -> body; the message schema fills it */
+// biome-ignore lint/suspicious/noEmptyInterface: the message schema fills it
+export interface Messages {}
+
+/** prefab -> names of its controls; the prefab tool writes them */
+// biome-ignore lint/suspicious/noEmptyInterface: the prefab tool fills it
+export interface Controls {}
+
+/** language key -> true */
+// biome-ignore lint/suspicious/noEmptyInterface: features fill it
+export interface Words {}
+
+/** prefab -> union of its control names; the prefab tool fills it (built/controls.ts) */
+// biome-ignore lint/suspicious/noEmptyInterface: the prefab tool fills it
+export interface Controls {}
+
+export type EventName = keyof GameEvents
+export type ViewName = keyof Views
+// biome-ignore lint/suspicious/noExplicitAny: ids outside the schema have no known body
+export type MessageBody<Id> = Id extends keyof Messages ? Messages[Id] : any
+
+/** Data arguments of an event: none are needed when it carries nothing. */
+export type EventData<K extends EventName> = undefined extends GameEvents[K]
+  ? [data?: GameEvents[K]]
+  : [data: GameEvents[K]]
+
+/** Every event name gives itself, so there is nothing to fill at run time. */
+export const GameEvent = new Proxy({} as { readonly [K in EventName]: K }, { get: (_, name) => name })
+
+/** view name -> UI id */
+export const UIID = {} as { readonly [K in ViewName]: number }
+
+/** names of the screen layers; the value is the name of the layer's node */
+export const LayerType = {
+  Game: 'LayerGame',
+  UI: 'LayerUI',
+  Tab: 'Tab',
+  PopUp: 'LayerPopUp',
+  Dialog: 'LayerDialog',
+  Notify: 'LayerNotify',
+  Effect: 'LayerEffect',
+  Guide: 'LayerGuide',
+  System: 'LayerSystem',
+  Top: 'Top',
+} as const
+export type LayerType = (typeof LayerType)[keyof typeof LayerType]
+
+/** window animations */
+export const TweenType = {
+  None: 0,
+  Default: 1,
+  Popup: 2,
+  SlideInRight: 3,
+  SlideInLeft: 4,
+  SlideOutRight: 5,
+  SlideOutLeft: 6,
+  SlideInTop: 7,
+  SlideOutBottom: 8,
+  FadeIn: 9,
+  ScaleFadeOut: 10,
+} as const
+export type TweenType = (typeof TweenType)[keyof typeof TweenType]
+
+// biome-ignore lint/suspicious/noExplicitAny: any view component, whatever its members
+export type ViewClass = new () => any
+
+export interface ViewRow {
+  id: number
+  layer: LayerType
+  prefab: string
+  /** "resources" when absent */
+  bundle?: string
+  /** absent when the prefab carries its own component */
+  load?: () => Promise<ViewClass>
+  /** 0 leaves the view below active */
+  hide_below?: number
+  /** survives a clear of its layer */
+  persist?: boolean
+  /** keeps its prefab loaded after it closed */
+  cache?: boolean
+  open_tween?: TweenType
+}
+
+/** A row as the layers read it. */
+export interface UIConfigRow extends Omit<ViewRow, 'id'> {
+  uiid: number
+  name: string
+  /** the view's class, once it is in memory */
+  cls?: ViewClass
+}
+
+export type ModelClass = { readonly ins: BaseModel; name: string }
+export type ProxyClass = new () => BaseProxy
+
+type Facade = Omit<typeof zq, 'prototype'>
+/** How each member of the facade is made; the layer manager gets the node that holds the screens. */
+// biome-ignore lint/suspicious/noExplicitAny: a maker takes what the start-up hands it
+export type ServiceMakers = { [K in keyof Facade]?: (...given: any[]) => Facade[K] }
+
+export interface FeatureDef {
+  name: string
+  views?: { readonly [name: string]: ViewRow }
+  /** module type id -> its model */
+  models?: { readonly [moduleTypeId: number]: () => ModelClass }
+  /** models that the server never addresses by id */
+  otherModels?: readonly (() => ModelClass)[]
+  /** what the floors below use of this feature, besides its models */
+  shared?: Partial<Shared>
+  /** field of `zq.proxy` -> its class */
+  proxies?: { readonly [field: string]: () => ProxyClass }
+  /** members of `zq` that this feature provides */
+  services?: ServiceMakers
+}
+
+/** UI id -> its row */
+export const UIConfigData: { [uiid: number]: UIConfigRow } = Object.create(null)
+/** module type id -> class of its model; walks in ascending order of id */
+export const mtMap: { [moduleTypeId: number]: () => ModelClass } = Object.create(null)
+export const proxyRows: { [field: string]: () => ProxyClass } = Object.create(null)
+export const serviceRows: ServiceMakers = Object.create(null)
+const otherModelRows: (() => ModelClass)[] = []
+const modelsByName = new Map<string, ModelClass>()
+
+/** Feature models by class name: how core and screens, which import no feature, reach them. */
+export const models = new Proxy({} as Readonly<Models>, { get: (_, name) => modelClass(String(name)).ins })
+
+/** What features share with the floors below them, by name; a feature that is not built yet is missing. */
+export const shared = {} as Partial<Shared>
+
+function modelClass(name: string): ModelClass {
+  if (modelsByName.size === 0) {
+    for (const row of [...Object.values(mtMap), ...otherModelRows]) {
+      modelsByName.set(row().name, row())
+    }
+  }
+  const found = modelsByName.get(name)
+  if (!found) {
+    throw new Error(`no feature registers the model "${name}"`)
+  }
+  return found
+}
+export const features: FeatureDef[] = []
+
+/** Puts rows into a central table; a name or id that is already taken is a mistake of the programmer. */
+function claim<T>(table: { [key: string]: T }, rows: { readonly [key: string]: T } | undefined, owner: string): void {
+  for (const [key, row] of Object.entries(rows ?? {})) {
+    if (table[key] !== undefined) {
+      throw new Error(`${owner}: "${key}" is registered twice`)
+    }
+    table[key] = row
+  }
+}
+
+/** Adds a feature's rows to the central tables. */
+export function feature(def: FeatureDef): FeatureDef {
+  const rows: { [uiid: number]: UIConfigRow } = {}
+  const ids: { [name: string]: number } = {}
+  for (const [name, { id, ...row }] of Object.entries(def.views ?? {})) {
+    if (rows[id]) {
+      throw new Error(`${def.name}: "${name}" and "${rows[id].name}" share the UI id ${id}`)
+    }
+    rows[id] = { ...row, uiid: id, name }
+    ids[name] = id
+  }
+  claim(UIConfigData, rows, def.name)
+  claim(UIID as { [name: string]: number }, ids, def.name)
+  claim(mtMap, def.models, def.name)
+  claim(proxyRows, def.proxies, def.name)
+  claim(serviceRows as { [name: string]: unknown }, def.services, def.name)
+  claim(shared as { [name: string]: unknown }, def.shared, def.name)
+  otherModelRows.push(...(def.otherModels ?? []))
+  modelsByName.clear()
+  features.push(def)
+  return def
+}

@@ -1,0 +1,115 @@
+import { afterEach, beforeEach, expect, test } from 'vitest'
+import { game, MemorySource, type Node } from '../engine'
+import { settled, tap, testGame } from '../engine/testing'
+import '../features'
+import { log } from '../framework'
+import { defineFacade } from './facade'
+import { GameEntrance } from './GameEntrance'
+import { GmsMgr } from './GmsMgr'
+import { openScene } from './openScene'
+import { mtMap, serviceRows } from './registry'
+import { forgetEverything, idleService, TestNet } from './testing'
+import { zq } from './zq'
+
+const CONFIG = { frameRate: 30, localDataKey: 'a key', localDataIv: 'a vector' }
+
+const made: string[] = []
+let lines: string[]
+const { sink } = log
+
+function sourceWith(config: string): MemorySource {
+  const json = (file: string) => ({ kind: 'json', file }) as const
+  return new MemorySource(
+    { resources: { assets: { 'config/config': json('config.json'), 'language/zh': json('zh.json') } } },
+    { 'resources/config.json': config, 'resources/zh.json': '{"common.cancel":"取消"}' },
+  )
+}
+
+beforeEach(() => {
+  forgetEverything()
+  made.length = 0
+  lines = []
+  log.sink = (level, tag, parts) => lines.push(`${tag} ${level} ${parts[0]}`)
+  const note =
+    <T extends object>(name: string, service: T = idleService<T>()) =>
+    () => {
+      made.push(name)
+      return service
+    }
+  Object.assign(serviceRows, {
+    rd: note('rd'),
+    res: note('res'),
+    display: note('display'),
+    designer: note('designer'),
+    battleMgr: note('battleMgr'),
+    fightCache: note('fightCache'),
+    sysTipsMgr: note('sysTipsMgr'),
+    http: note('http'),
+    module: note('module'),
+    layerMgr: (gui: Node) => note('layerMgr', idleService({ gui }))() as typeof zq.layerMgr,
+    guide: note('guide'),
+    net: note('net', new TestNet()),
+    sound: note('sound'),
+  })
+})
+
+afterEach(() => {
+  log.sink = sink
+})
+
+test('services are made in their order, and handlers are there before any message', async () => {
+  testGame(sourceWith(JSON.stringify(CONFIG)))
+  defineFacade()
+  expect(zq.gms).toBe(GmsMgr)
+  const before = made.length
+  openScene(GameEntrance)
+  expect(made.length).toBe(before)
+  await settled()
+
+  expect(made.slice(before)).toEqual(['http', 'module', 'layerMgr', 'guide', 'net', 'sound'])
+  expect(game.frameRate).toBe(CONFIG.frameRate)
+  expect(Object.keys(zq.proxy)).toHaveLength(40)
+
+  zq.cache.initAllModule()
+  const ids = Object.keys(mtMap)
+  expect([ids.length, ids[0], ids[ids.length - 1]]).toEqual([131, '1', '9999'])
+  expect(zq.cache.getModule(1506)).toBe(zq.cache.getModule(11))
+  expect(zq.cache.getModule(1505)).toBe(zq.cache.getModule(1511))
+  expect(zq.cache.getModule(1506)?.type).toBe(11)
+  expect(zq.cache.getModule(6)).toBeUndefined()
+  expect((globalThis as { M_ExploreModel?: unknown }).M_ExploreModel).toBe(zq.cache.getModule(1))
+
+  const net = zq.net as unknown as TestNet
+  net.receive(30002, { server_time: 1000 })
+  expect(zq.timer.getServerTime()).toBe(1000)
+  expect(net.sent).toEqual([[10002, { msg: 1 }]])
+})
+
+test('a configuration that cannot be used says so, and can be tried again', async () => {
+  testGame(sourceWith('{"frameRate":30}'))
+  defineFacade()
+  openScene(GameEntrance)
+  await settled()
+  expect(lines).toContain('config error the game configuration cannot be used')
+  const before = made.length
+  tap('btnRetry')
+  await settled()
+  expect(game.root.find('scene/gui')?.children).toHaveLength(1)
+  expect(made.length).toBe(before)
+})
+
+test('hiding the application stops the game and tells it', async () => {
+  testGame(sourceWith(JSON.stringify(CONFIG)))
+  defineFacade()
+  openScene(GameEntrance)
+  await settled()
+  const heard: string[] = []
+  const hear = (event: string) => heard.push(event)
+  GmsMgr.on('GameExit', hear)
+  GmsMgr.on('GameEnter', hear)
+  game.events.emit('hide')
+  expect(game.paused).toBe(true)
+  game.events.emit('show')
+  expect(game.paused).toBe(false)
+  expect(heard).toEqual(['GameExit', 'GameEnter'])
+})

@@ -1,0 +1,93 @@
+import { Component, game, Node } from '../engine'
+import { MessageChannel, messages } from '../framework'
+import { bindTimers } from '../framework/timers'
+import { forgetModels } from './BaseModel'
+import { CfgCache } from './cfg/CfgCache'
+import { AT_ONCE } from './facade'
+import { GameCache } from './GameCache'
+import { GameMgr } from './GameMgr'
+import { GlobalVar } from './GlobalVar'
+import { GmsMgr, IdChannel } from './GmsMgr'
+import type { NetService } from './services'
+import { TimerMgr } from './TimerMgr'
+import { zq } from './zq'
+
+/** Stands in for the game socket: keeps what was sent, and lets a test say what came. */
+export class TestNet implements NetService {
+  readonly sent: [id: number, body: unknown][] = []
+  /** other calls, in order */
+  readonly calls: unknown[] = []
+  state = 3
+
+  onMsg(id: number, handler: (id: string, body: never) => void, target: unknown, once = false): void {
+    GmsMgr.proxy[once ? 'once' : 'on'](id, handler as (id: string, body: unknown) => void, target)
+  }
+
+  offMsg(id: number, handler: (id: string, body: never) => void, target: unknown): void {
+    GmsMgr.proxy.off(id, handler as (id: string, body: unknown) => void, target)
+  }
+
+  sendMsg(id: number, body: unknown): void {
+    this.sent.push([id, body])
+  }
+
+  receive(id: number, body: unknown = {}): void {
+    GmsMgr.proxy.dispatchEvent(id, body)
+  }
+
+  getState(): number {
+    return this.state
+  }
+
+  setReconnectTimes(count = 5): void {
+    this.calls.push(['setReconnectTimes', count])
+  }
+
+  reconnect(): void {
+    this.calls.push('reconnect')
+  }
+
+  close(handleAtOnce = false): void {
+    this.calls.push(['close', handleAtOnce])
+  }
+
+  rejectReconnect(): void {
+    this.calls.push('rejectReconnect')
+  }
+
+  setProtocolMap(): void {}
+}
+
+/** A service that takes any call and does nothing; `members` are what the test needs of it. */
+export function idleService<T extends object>(members: object = {}): T {
+  const ignore = () => undefined
+  return new Proxy(members, { get: (own, name) => (name in own ? own[name as never] : ignore) }) as T
+}
+
+/** Nobody listens, and every model is new. */
+export function forgetEverything(): void {
+  Object.assign(messages, new MessageChannel())
+  Object.assign(GmsMgr.proxy, new IdChannel())
+  Object.assign(GmsMgr.rd, new IdChannel())
+  forgetModels()
+  Object.assign(GlobalVar, { isEnterGame: false, isLoadCfg: false })
+}
+
+class Entry extends Component {}
+
+const IDLE = [...AT_ONCE, 'http', 'module', 'layerMgr', 'guide', 'sound']
+
+/**
+ * A fresh facade for a test that has called `testGame`: the core's own services,
+ * a socket that the test speaks for, and idle stand-ins for the rest.
+ */
+export function testFacade(services: object = {}): TestNet {
+  forgetEverything()
+  const net = new TestNet()
+  const idle = Object.fromEntries(IDLE.map((name) => [name, idleService()]))
+  Object.assign(zq, { ...idle, gms: GmsMgr, net, gameMgr: new GameMgr(), cfg: new CfgCache(), ...services })
+  bindTimers(game.root.addChild(new Node('entry')).addComponent(Entry))
+  zq.timer = new TimerMgr()
+  zq.cache = new GameCache()
+  return net
+}

@@ -1,0 +1,51 @@
+import { Component, game, JsonAsset, type Node } from '../engine'
+import { type GameConfig, readGameConfig } from './gameConfig'
+import { framework } from './index'
+import { languagePath } from './language'
+import { LaunchQuery } from './launchQuery'
+import { log } from './log'
+import { resources } from './resources'
+
+const LANGUAGE = 'zh'
+
+/** What the page that runs the client knows when it starts. */
+export const start = { query: '' }
+
+/** The entry component: loads the configuration, then lets its subclass create the services and run. */
+export abstract class RootComponent extends Component {
+  /** the layer of the game */
+  game!: Node
+  /** the layers of the screens */
+  gui!: Node
+
+  override onLoad(): void {
+    this.enabled = false
+    this.loadConfig()
+  }
+
+  protected async loadConfig(): Promise<void> {
+    let config: GameConfig
+    try {
+      const [asset] = await Promise.all([
+        resources.load('config/config', JsonAsset),
+        resources.load(languagePath(LANGUAGE), JsonAsset),
+      ])
+      config = readGameConfig(asset.json)
+    } catch (error) {
+      log.config.error('the game configuration cannot be used', error)
+      this.onConfigFailed(() => this.loadConfig())
+      return
+    }
+    framework.query = new LaunchQuery(start.query)
+    framework.config = config
+    framework.storage.init(config.localDataKey, config.localDataIv)
+    game.frameRate = config.frameRate
+    this.enabled = true
+    this.init()
+    this.run()
+  }
+
+  protected abstract onConfigFailed(retry: () => void): void
+  protected abstract init(): void
+  protected abstract run(): void
+}

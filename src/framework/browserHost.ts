@@ -1,0 +1,49 @@
+import { game } from '../engine'
+import type { HostSdk } from './host'
+import { log } from './log'
+
+const AD_SECONDS = 3
+
+export interface BrowserHostOptions {
+  /** address of the service that confirms payments, ending in "/" */
+  payServiceUrl?: string
+  /** words that a player's texts may not hold */
+  sensitiveWords?: readonly string[]
+}
+
+/** Stands in for the host application where there is none: a browser window. */
+export function browserHost({ payServiceUrl, sensitiveWords = [] }: BrowserHostOptions = {}): HostSdk {
+  return {
+    plat: 'browser',
+    pkgInfo: {},
+    payServiceUrl,
+    login: (callback) => callback({ code: 0, data: { unique_id: null, package_id: 9999 } }),
+    restartGame: () => globalThis.location?.reload(),
+    adEnable: () => true,
+    watchVideoAd: (callback) => game.scheduler.schedule(callback, callback, 0, 0, AD_SECONDS),
+    pay: (order) => void pay(payServiceUrl, order),
+    wxShare: (_, share) => log.business.info('shared', share),
+    copyToClipBoard: (callback, text) => {
+      globalThis.navigator?.clipboard?.writeText(text).then(callback, (error) => log.custom.warn('not copied', error))
+    },
+    openURL: (url) => void (/^https?:/.test(url) && globalThis.open?.(url, '_blank', 'noopener')),
+    checkSensitive: ({ content, callback }) =>
+      callback({ content, risky: sensitiveWords.some((word) => content.includes(word)) }),
+  }
+}
+
+/** The game waits for no answer: what was bought arrives through the game server. */
+async function pay(service: string | undefined, order: object): Promise<void> {
+  if (!service) {
+    log.business.warn('no payment service', order)
+    return
+  }
+  try {
+    const answer = await fetch(`${service}pay`, { method: 'POST', body: JSON.stringify(order) })
+    if (!answer.ok) {
+      log.business.error(`the payment was refused: ${answer.status}`)
+    }
+  } catch (error) {
+    log.business.error('the payment service does not answer', error)
+  }
+}

@@ -1,0 +1,100 @@
+type Answer<T = unknown> = (answer: T) => void
+type ButtonPlace = { width: number; height: number; left: number; bottom: number }
+
+export interface HostPackage {
+  /** store-review build */
+  isReview?: boolean
+  isIgnoreIOSReview?: boolean
+  bundleId?: string
+  /** UI ids of mini-games; the first opens in place of the login page */
+  minigames?: (number | string)[]
+  appid?: string
+  gcid?: number | string
+}
+
+export interface LoginAnswer {
+  /** 0 is success */
+  code: number
+  data: { unique_id: string | null; package_id: number }
+}
+
+export interface SensitiveRequest {
+  content: string
+  callback: Answer<{ content: string; risky: boolean }>
+}
+
+/**
+ * The object that the host application offers to the game. Every member may be
+ * missing: callers test for what they need and have a local way without it.
+ */
+export interface HostSdk {
+  pkgInfo?: HostPackage
+  plat?: string
+  wxInfo?: { open_id?: string }
+  share_query?: { query?: string; open_idA?: string; needOpenAct?: boolean }
+  customAccount?: boolean
+  customLoginBg?: string
+  forcePrivacy?: boolean
+  autoEnter?: boolean
+  showLog?: boolean
+
+  cdnRoot?: string
+  serviceUrl?: string
+  serviceUrl2?: string
+  payServiceUrl?: string
+  dotServiceUrl?: string
+  battleServiceUrl?: string
+
+  // written by the game
+  dispatchGameEvent?: (event: { action: string }) => void
+  dispatchZqSdkMsg?: (message: { event: string; params?: unknown }) => void
+  jhAdEnable?: boolean
+  /** left behind by the host's ads; the game runs it once after a reward */
+  h5AdBackFunc?: (() => void) | null
+
+  login?(callback: Answer<LoginAnswer>): void
+  logout?(callback: () => void): void
+  restartGame?(): void
+  commitRoleInfo?(type: number, role: object): void
+  pay?(order: object): void
+
+  wxShare?(kind: number, share: object): void
+  facebookShare?(data: unknown): void
+  copyToClipBoard?(callback: () => void, text: string): void
+  openURL?(url: string): void
+
+  adEnable?(): boolean
+  watchVideoAd?(callback: () => void): void
+  trackEvent?(name: string): void
+  wxLog?(tag: string, data: unknown): void
+  checkSensitive?(request: SensitiveRequest): void
+
+  showWeChatGameClubButton?(place: ButtonPlace): void
+  hideWeChatGameClubButton?(): void
+  fetchWxClubData?(callback: Answer): void
+  openKefuChat?(): void
+  showTTKefuBtn?(place: ButtonPlace): void
+  hideTTKefuButton?(): void
+  openDyLeftBar?(): void
+  openTbLeftBar?(): void
+  addShortCut?(callback: Answer<{ code: number }>): void
+  reqSubscribe?(request: object, subscribe: boolean): void
+  fetchSubInfoFromBackEnd?(roleId: number | string): void
+  addQQGroup?(contact: unknown): void
+  alertExit?(text: string): void
+  requestPost?(request: object): void
+
+  getNotchHeight?(callback: Answer<{ data?: { notch_screen_height?: number | string } }>): void
+  getNetworkType?(request: { success: Answer<{ type?: string; networkType?: string; status?: string }> }): void
+  getBatteryInfo?(request: { success: Answer<{ level: number; isCharging: boolean }>; fail?: () => void }): void
+  vibrateShort?(request: { type: string; success: () => void }): void
+  vibrateLong?(request: { success: () => void }): void
+  triggerGC?(): void
+  resetDomin?(): void
+  checkOnReviewMode?(): void
+}
+
+/** The host's object, or nothing when the client runs without a host. */
+export function host(): HostSdk | undefined {
+  return (globalThis as { veVedo?: HostSdk }).veVedo
+}

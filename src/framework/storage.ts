@@ -1,0 +1,92 @@
+import { cbc } from '@noble/ciphers/aes.js'
+import { md5 } from 'js-md5'
+import { log } from './log'
+
+/** Where the texts lie: the browser's local storage, or a map in a test. */
+export interface TextStore {
+  getItem(key: string): string | null
+  setItem(key: string, text: string): void
+}
+
+export function memoryStore(): TextStore {
+  const texts = new Map<string, string>()
+  return { getItem: (key) => texts.get(key) ?? null, setItem: (key, text) => void texts.set(key, text) }
+}
+
+export type StoredValue = number | boolean | string | object | null | undefined
+
+const toBase64 = (bytes: Uint8Array): string => btoa(Array.from(bytes, (byte) => String.fromCharCode(byte)).join(''))
+const fromBase64 = (text: string): Uint8Array => Uint8Array.from(atob(text), (letter) => letter.charCodeAt(0))
+
+/** The local store: small enciphered texts, apart for each role and for named scopes. */
+export class LocalStore {
+  private user = ''
+  private key = new Uint8Array(16)
+  private iv = new Uint8Array(16)
+
+  constructor(private store: TextStore = memoryStore()) {}
+
+  /** Sets where the texts are kept. */
+  keepIn(store: TextStore): void {
+    this.store = store
+  }
+
+  /** Key and initialisation vector may be texts of any length. */
+  init(key: string, iv: string): void {
+    this.key = Uint8Array.from(md5.array(key))
+    this.iv = Uint8Array.from(md5.array(iv))
+  }
+
+  /** From now on every key without a scope belongs to this role. */
+  setUser(roleId: number | string): void {
+    this.user = String(roleId)
+  }
+
+  set(key: string, value: StoredValue, scope = this.user): void {
+    const text = typeof value === 'object' && value ? JSON.stringify(value) : String(value ?? '')
+    try {
+      const enciphered = cbc(this.key, this.iv).encrypt(new TextEncoder().encode(text))
+      this.store.setItem(place(key, scope), toBase64(enciphered))
+    } catch (error) {
+      log.custom.error(`the local store can't keep "${key}"`, error)
+    }
+  }
+
+  get(key: string, fallback: string | number = '', scope = this.user): string {
+    return this.read(key, scope) ?? String(fallback)
+  }
+
+  getNumber(key: string, fallback = 0): number {
+    const text = this.read(key, this.user)
+    const value = Number(text)
+    return text === null || text === '' || Number.isNaN(value) ? fallback : value
+  }
+
+  getBoolean(key: string): boolean {
+    return this.read(key, this.user) === 'true'
+  }
+
+  getJson<T = unknown>(key: string): T | null {
+    const text = this.read(key, this.user)
+    try {
+      return text ? (JSON.parse(text) as T) : null
+    } catch {
+      return null
+    }
+  }
+
+  /** What can't be deciphered counts as missing: the deployment's key has changed, or the text is damaged. */
+  private read(key: string, scope: string): string | null {
+    try {
+      const text = this.store.getItem(place(key, scope))
+      return text === null ? null : new TextDecoder().decode(cbc(this.key, this.iv).decrypt(fromBase64(text)))
+    } catch (error) {
+      log.custom.warn(`the local store can't read "${key}"`, error)
+      return null
+    }
+  }
+}
+
+const place = (key: string, scope: string): string => `${encodeURIComponent(scope)}:${key}`
+
+export const storage = new LocalStore()
