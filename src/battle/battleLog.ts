@@ -1,0 +1,44 @@
+/** Debug switches of the battle; the game's global switches are copied here. */
+export const battleDebug = {
+  /** prints levels 0 and 1, and keeps the text log of each battle */
+  isLogBattle: false,
+  /** traces each wave info that the report opens */
+  isLogCreatData: false,
+  /** prints the text log of each battle together with the fight, when the battle is over */
+  isServerLog: false,
+}
+
+/** Where printed lines go; the app puts its own logger here. */
+export const battleConsole: { log: Line; warn: Line; error: Line } = {
+  log: (text) => console.log(text),
+  warn: (text) => console.warn(text),
+  error: (text) => console.error(text),
+}
+type Line = (text: string) => void
+
+/** Each "%$" of the format, from left to right, becomes the next argument. */
+export function BattleLogStr(format: string, ...values: unknown[]): string {
+  let next = 0
+  return format.replace(/%\$/g, (mark) => (next < values.length ? String(values[next++]) : mark))
+}
+
+/** Levels 0 and 1 print while debugging, 2 always, 3 and 4 never: the reporter keeps their text. */
+export function BattleLog(level = 0, format = '', ...values: unknown[]): string {
+  const text = BattleLogStr(format, ...values)
+  if (level === 2) {
+    battleConsole.error(text)
+  } else if (level === 1 && battleDebug.isLogBattle) {
+    battleConsole.warn(text)
+  } else if (level === 0 && battleDebug.isLogBattle) {
+    battleConsole.log(text)
+  }
+  return text
+}
+
+/** Logs when the condition doesn't hold and says whether it held; the caller goes on. */
+export function Assert(level: number, condition: unknown, format: string, ...values: unknown[]): boolean {
+  if (!condition) {
+    BattleLog(level, format, ...values)
+  }
+  return Boolean(condition)
+}

@@ -1,0 +1,283 @@
+import { actionData } from '../../skills/effects/requests'
+import type { ActionData, TargetLimited } from '../../skills/records'
+import type { Skill } from '../../skills/Skill'
+import { OUT_OF_CONTROL_KIND, STATUS_EFFECT_TYPE } from '../../skills/StatusEnum'
+import type { BattleField } from '../BattleField'
+import type { BattleTeam } from '../BattleTeam'
+import { TARGET_LIMITED_TYPE, TEAM_POSITION_INTERVAL } from '../BattleUtils'
+import { BattleLog } from '../battleLog'
+import { Shuffle } from '../Commfunc'
+import { ATTRIBUTE_ID, BATTLE_UNIT_TYPE } from '../FightConst'
+import { BattleEvent as Ev } from '../FightEvent'
+import type { BattleReporter } from '../report/BattleReporter'
+import { UnitSkills } from './UnitSkills'
+
+/** Why a unit can't act; 0 when it can. */
+const REASON = { NONE: 0, DEAD: 1, FORBIDDEN: 2, SLEEPING: 3 } as const
+
+const isFree = (unit: BattleUnit): boolean => unit.is_alive() && !unit.is_in_black_room()
+
+/** One fighter: a partner, the hero, or by its subclasses a support unit. */
+export class BattleUnit extends UnitSkills {
+  readonly unit_type: number = BATTLE_UNIT_TYPE.UNIT
+  /** set when the unit is placed, before anything reads them */
+  team!: BattleTeam
+  battle_field!: BattleField
+  battleFieldId = 0
+  /** field-wide slot: the rival side's are above 100 */
+  pos = 0
+  last_targets: BattleUnit[] = []
+  has_attacked = false
+  has_actioned = false
+  /** an action that waits for the unit's next turn */
+  next_action_data: ActionData | undefined = undefined
+  protected readonly slot_interval: number = 0
+
+  get reporter(): BattleReporter {
+    return this.battle_field.reporter
+  }
+
+  get team_type(): number {
+    return this.team.team_type
+  }
+
+  get_order_key(): number {
+    return this.team.team_type * TEAM_POSITION_INTERVAL + this.position + this.slot_interval
+  }
+
+  place_to_battle(field: BattleField, team: BattleTeam): void {
+    this.battle_field = field
+    this.battleFieldId = field.battleFieldId
+    this.team = team
+    this.pos = (team.team_type - 1) * TEAM_POSITION_INTERVAL + this.position + this.slot_interval
+    field.addEventListener(Ev.ROUND_START, this.on_round_start, this, 2)
+    field.addEventListener(Ev.ROUND_END, this.on_round_end, this, 999)
+  }
+
+  init(): void {
+    this.current_attribute.set(this.base_attribute)
+    this.recalc_attribute()
+    const { orUnitVo: record, max_hp } = this
+    const hp = this.battle_field.start_hp[this.pos] ?? (this.attr(ATTRIBUTE_ID.CURRENT_HP) || record.hp || max_hp)
+    this.hp = Math.min(hp, max_hp)
+    record.hp = this.hp
+    record.maxHp = max_hp
+    record.backupHp = this.get_spare_hp()
+    record.maxBackupHp = record.backupHp
+    this.init_skills()
+    this.build_skill_list()
+    this.reporter.prebattleUnitRes(this)
+  }
+
+  is_friendly(unit: BattleUnit): boolean {
+    return unit.team === this.team
+  }
+
+  /** May be chosen as a target and remembered as an attacker. */
+  is_selectable(): boolean {
+    return true
+  }
+
+  check_controllable(): boolean {
+    return true
+  }
+
+  is_in_black_room(): boolean {
+    return this.battle_field.battle_queue.is_in_black_room(this) !== undefined
+  }
+
+  check_swallowable(swallower: BattleUnit): boolean {
+    return swallower !== this && this.check_controllable() && isFree(this)
+  }
+
+  is_current_action_unit(): boolean {
+    return this.battle_field.current_action_unit === this
+  }
+
+  has_already_action(): boolean {
+    return this.has_actioned
+  }
+
+  has_already_attacked(): boolean {
+    return this.has_attacked
+  }
+
+  can_action(): readonly [can: boolean, reason: number] {
+    if (!this.is_alive()) {
+      return [false, REASON.DEAD]
+    }
+    if (this.has_status_effect(STATUS_EFFECT_TYPE.FORBIDDING_ACTION)) {
+      return [false, REASON.FORBIDDEN]
+    }
+    return this.has_status_effect(STATUS_EFFECT_TYPE.SLEEPING) ? [false, REASON.SLEEPING] : [true, REASON.NONE]
+  }
+
+  on_round_start(): void {
+    this.last_targets = []
+    this.has_attacked = false
+    this.has_actioned = false
+    for (const status of this.status) {
+      status.restore_passive_skill_times()
+      this.reporter.startRoundSyncStatus(this, status)
+    }
+    this.normal_attack?.restore_times()
+    for (const skill of this.active_skills) {
+      skill.restore_times()
+    }
+    for (const skill of this.passive_skills) {
+      skill.restore_times()
+    }
+  }
+
+  /** Statuses and cooldowns grow a round older. */
+  on_round_end(): void {
+    const over = this.status.filter((status) => {
+      status.decrease_learned_skill_cd()
+      if (!status.life_for_times) {
+        status.lifetime--
+      }
+      return status.lifetime <= 0
+    })
+    for (const status of over) {
+      if (this.status.includes(status)) {
+        this.dispatchEvent(Ev.STATUS_END, this, status)
+      }
+    }
+    this.remove_statuses((status) => status.lifetime <= 0, 0)
+    for (const skill of this.passive_skills) {
+      skill.cd--
+    }
+    this.round_used_skill.clear()
+  }
+
+  /** The active skill that the schedule gives for this round, else the normal attack. */
+  get current_round_skill(): Skill | undefined {
+    return this.round_to_skill_list[this.battle_field.current_round] ?? this.normal_attack
+  }
+
+  /** The unit's turn. Support units answer whether they used it. */
+  action(_points = 0): boolean {
+    this.dispatchEvent(Ev.BEFORE_ACTION, this)
+    this.has_actioned = true
+    if (this.next_action_data) {
+      this.action_again(this.next_action_data)
+      return true
+    }
+    const scheduled = this.current_round_skill
+    if (!scheduled) {
+      BattleLog(1, 'BattleUnit action no has launch_skill')
+      return false
+    }
+    this.current_launch_skill.push(scheduled)
+    const data = actionData(undefined, 0)
+    this.dispatchEvent(Ev.ACTION_START, this, data)
+    data.target_limited = this.target_limited()
+    const skill = this.skill_under_control(data.target_limited) ?? scheduled
+    this.current_launch_skill[this.current_launch_skill.length - 1] = skill
+    const [can, reason] = this.can_action()
+    if (can) {
+      this.has_attacked = true
+      this.reporter.on_unit_action(this, skill)
+      skill.do_launch(data)
+    } else {
+      this.reporter.on_unit_can_not_action(this, reason)
+    }
+    this.dispatchEvent(Ev.ACTION_END, this, {})
+    this.reporter.on_unit_action_end(this)
+    this.current_launch_skill.pop()
+    this.last_attacker = undefined
+    return true
+  }
+
+  /** An extra action in place of the unit's own. */
+  action_again(data: ActionData): void {
+    const skill = this.make_skill(data.skill_id, data.trigger_skill_effect?.owner_skill.level ?? 1)
+    if (!skill) {
+      BattleLog(2, 'action_again error skill_id = %$', data.skill_id)
+      this.next_action_data = undefined
+      return
+    }
+    this.current_launch_skill.push(skill)
+    this.dispatchEvent(Ev.ACTION_START, this)
+    const [can, reason] = this.can_action()
+    if (can) {
+      this.reporter.on_unit_multi_action(this, skill, data)
+      skill.do_launch(data)
+    } else {
+      this.reporter.on_unit_can_not_mulit_action(this, reason)
+    }
+    skill.clear()
+    this.current_launch_skill.pop()
+    this.next_action_data = undefined
+    this.dispatchEvent(Ev.ACTION_END, this, data)
+    this.reporter.on_unit_multi_action_end(this, data)
+  }
+
+  /** Launches a skill right now, whoever's turn it is. */
+  force_to_action(data: ActionData): void {
+    const [can, reason] = this.can_action()
+    if (can) {
+      this.launch_forced(data)
+    } else {
+      this.reporter.on_unit_can_not_force_to_action(this, reason)
+    }
+  }
+
+  /** What the newest out-of-control status leaves to aim at. */
+  target_limited(): TargetLimited {
+    const limited: TargetLimited = {}
+    if (!this.has_status_effect(STATUS_EFFECT_TYPE.OUT_OF_CONTROL)) {
+      return limited
+    }
+    for (let at = this.status.length - 1; at >= 0; at--) {
+      const status = this.status[at]
+      const kind = status?.is_out_of_control()
+      if (!status || !kind) {
+        continue
+      }
+      limited.giver = []
+      if (kind !== OUT_OF_CONTROL_KIND.TAUNT) {
+        const rivals = kind === OUT_OF_CONTROL_KIND.BOTH_TEAMS ? (this.team.rival_team?.stance ?? []) : []
+        const others = this.team.stance.filter((unit) => unit !== this && isFree(unit))
+        limited.type = TARGET_LIMITED_TYPE.LIMITED_TARGET
+        limited.giver = [...others, ...rivals.filter((unit) => unit.is_alive())]
+        Shuffle(limited.giver, this.battleFieldId)
+        return limited
+      }
+      if (isFree(status.giver)) {
+        return { type: TARGET_LIMITED_TYPE.PRIORITY, giver: [status.giver] }
+      }
+    }
+    return limited
+  }
+
+  clear(): void {
+    this.destroy()
+  }
+
+  protected launch_forced(data: ActionData): void {
+    if (!this.battle_field.count_action()) {
+      return
+    }
+    const skill = this.make_skill(data.skill_id, data.trigger_skill_effect?.owner_skill.level ?? 1)
+    if (!skill) {
+      BattleLog(2, 'force_to_action error skill_id = %d')
+      return
+    }
+    this.current_launch_skill.push(skill)
+    this.reporter.on_unit_force_to_action(this, skill, data)
+    skill.do_launch(data)
+    this.reporter.on_unit_force_to_action_end(this, data)
+    skill.clear()
+    this.current_launch_skill.pop()
+  }
+
+  /** Sealed, taunted and confused units strike with a normal attack. */
+  private skill_under_control(limited: TargetLimited): Skill | undefined {
+    if (limited.type === TARGET_LIMITED_TYPE.LIMITED_TARGET) {
+      return this.orig_normal_attack
+    }
+    const plain = limited.type === TARGET_LIMITED_TYPE.PRIORITY || this.is_sealed_active()
+    return plain ? this.normal_attack : undefined
+  }
+}

@@ -1,0 +1,101 @@
+import { EVENT_MASK_SORT, type EventArgs, type EventId } from '../battle/FightEvent'
+import type { BattleUnit } from '../battle/units/BattleUnit'
+import type { SkillEffect } from './effects/SkillEffect'
+import type { ActionData, AttachData, AttackData, DispelData, HealData, SpreadData } from './records'
+
+/** What one number of an effect's record means to its routine. */
+export type ParamKind =
+  | 'permille' // a factor or share
+  | 'rate' // a chance per mille
+  | 'attr' // an attribute id
+  | 'status' // a status id
+  | 'skill' // a skill id
+  | 'normal_attack' // a skill id of that kind
+  | 'active_skill'
+  | 'passive_skill'
+  | 'own_skill' // the id of the effect's own skill
+  | 'routine' // the sort of another effect
+  | 'template' // the cid of a template effect of the same skill
+  | 'count' // a small whole number
+  | 'amount' // a flat number of HP or of an attribute
+  | 'flag' // 0 or 1
+  | 'tag' // a status tag
+  | 'sort' // a status sort
+  | 'round' // a round number
+  | 'duel' // a record of `RealityMarble`
+
+/** A kind with "?" may be missing or 0; a list of numbers gives the only values that make sense. */
+export type Param = ParamKind | `${ParamKind}?` | readonly number[]
+
+/** "cap" is [per mille, attribute id]; "statuses" a status list: how it chooses, then ids, tags or sorts. */
+type ConditionParams = 'cap' | 'cap?' | 'statuses' | 'statuses?' | readonly (Param | 'statuses')[]
+
+/** Checks the game tables when they load and feeds the random battles. Parameters that are left out are not read. */
+export interface RoutineParams {
+  power?: Param
+  power_supplement?: Param
+  condition?: ConditionParams
+  /** "attach": the statuses that the effect gives, with their rates; "statuses": a status list */
+  status_id?: 'attach' | 'attach?' | 'statuses' | 'statuses?'
+  /**
+   * The routine that prepares what this one works on: another effect of the same skill, or for an active one
+   * another skill of the unit.
+   */
+  fed_by?: number
+  /** a member of `SKILL_EFFECT_FLAG` without which the routine never applies */
+  flag?: number
+}
+
+/** The less common hooks of a routine. */
+interface RoutineHooks {
+  p?: RoutineParams
+  /** set-up, right after the effect subscribed */
+  init?(fx: SkillEffect): void
+  /** undoes what the set-up or the routine left behind */
+  clear?(fx: SkillEffect): void
+  /** changes one target's copy of the attack or heal; a heal skips the target unless this answers true */
+  adjust?(fx: SkillEffect, target: BattleUnit, data: AttackData | HealData): boolean | undefined
+  /** the chance for one target in place of the record's `status_prob` */
+  chance?(fx: SkillEffect, target: BattleUnit, data: AttachData | DispelData | SpreadData): number
+}
+
+export interface PassiveRoutine<E extends EventId> extends RoutineHooks {
+  /** Answers whether it applied. What counts as a trigger is the call of `trigger_success`. */
+  run(fx: SkillEffect, ...args: EventArgs[E]): boolean
+}
+
+export interface ActiveRoutine extends RoutineHooks {
+  run(fx: SkillEffect, caster: BattleUnit, launch: ActionData): void
+}
+
+/** A routine as the effects call it, whatever its event. */
+export interface Routine extends RoutineHooks {
+  run(fx: SkillEffect, a?: unknown, b?: unknown, c?: unknown, d?: unknown): boolean | undefined
+}
+
+/** Every effect routine by the `sort` of its effects. Filled by the files of `routines/`. */
+export const SkillSort = new Map<number, Routine>()
+
+/** Routines of one event; each key is event id x 1000 + n. */
+export function routines<E extends EventId>(event: E, table: { readonly [sort: number]: PassiveRoutine<E> }): void {
+  for (const [sort, routine] of Object.entries(table)) {
+    if (Math.floor(Number(sort) / EVENT_MASK_SORT) !== event) {
+      throw new Error(`routine ${sort} doesn't belong to event ${event}`)
+    }
+    file(Number(sort), routine as unknown as Routine)
+  }
+}
+
+/** Routines that run when their skill is launched; keys below 1000. */
+export function activeRoutines(table: { readonly [sort: number]: ActiveRoutine }): void {
+  for (const [sort, routine] of Object.entries(table)) {
+    file(Number(sort), routine as unknown as Routine)
+  }
+}
+
+function file(sort: number, routine: Routine): void {
+  if (SkillSort.has(sort)) {
+    throw new Error(`two routines for sort ${sort}`)
+  }
+  SkillSort.set(sort, routine)
+}

@@ -1,0 +1,20 @@
+/** Members of an effect's `flag` bit set. */
+export const SKILL_EFFECT_FLAG = {
+  SCAN_INCLUDE_DEAD: 1,
+  DOMAIN: 2,
+  ENABLE_CRITICAL: 3,
+  ATTACH_STATUS_IN_WEIGHT: 4,
+  DISABLE_RESTORE_TIMES: 5,
+  TRIGGER_IN_DEAD: 6,
+  BASE_FACTOR_BY_TARGET: 7,
+  TRUE_DAMAGE: 8,
+  ATTACH_STATUS_TIMES_FOR_FACTOR: 9,
+  ATTACH_STATUS_IN_CHEAT_WEIGHT: 10,
+  REVIVE_IGNORE_ATTACH_STATUS: 11,
+  IGNORE_SHIELD: 12,
+  IGNORE_DEFENCE: 13,
+  TRUE_HEAL: 14,
+} as const
+
+/** Members of an effect's `target_select_flag` bit set. */
+export const TARGET_SELECT_FLAG = { EXCLUDE_SELF: 1, MY_TEAM: 2, RIVAL_TEAM: 3 } as const

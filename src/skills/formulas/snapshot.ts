@@ -1,0 +1,56 @@
+import { type AttributeAdjust, type Attributes, attrSlot, newAttributes } from '../../battle/attributes'
+import { round } from '../../battle/Commfunc'
+import type { BattleUnit } from '../../battle/units/BattleUnit'
+import { DENOMINATOR } from '../SkillUtils'
+
+/** The bonus attributes 2001 to 2004 raise 1001 to 1004. */
+const FIRST_BONUS = 2001
+const LAST_BONUS = 2004
+const BONUS_OFFSET = 1000
+
+/** Formulas raise no events, so that two snapshots serve all battles: one a side of the hit. */
+const striker = newAttributes()
+const struck = newAttributes()
+
+/** What the acting side fights with in one hit, heal or shield. Valid until the next call. */
+export const actingSnapshot = (unit: BattleUnit, adjust: AttributeAdjust | undefined): Attributes =>
+  snapshot(unit, adjust, striker)
+
+/** The same for the side that is hit, healed or shielded. */
+export const receivingSnapshot = (unit: BattleUnit, adjust: AttributeAdjust | undefined): Attributes =>
+  snapshot(unit, adjust, struck)
+
+/** One that stays valid. */
+export const freshSnapshot = (unit: BattleUnit, adjust: AttributeAdjust | undefined): Attributes =>
+  snapshot(unit, adjust, adjust?.ids ? newAttributes() : striker)
+
+/** The unit's own attributes when nothing is adjusted: read them, never write them. */
+function snapshot(unit: BattleUnit, adjust: AttributeAdjust | undefined, into: Attributes): Attributes {
+  if (!adjust?.ids || !adjust.amounts) {
+    return unit.current_attribute
+  }
+  into.set(unit.current_attribute)
+  for (let at = 0; at < adjust.ids.length; at++) {
+    adjustOne(into, unit, adjust, adjust.ids[at] as number, adjust.amounts[at] as number)
+  }
+  return into
+}
+
+function adjustOne(into: Attributes, unit: BattleUnit, adjust: AttributeAdjust, id: number, amount: number): void {
+  const isBonus = id >= FIRST_BONUS && id <= LAST_BONUS
+  const raised = isBonus ? id - BONUS_OFFSET : id
+  const slot = attrSlot(raised)
+  if (slot === 0) {
+    return
+  }
+  const before = into[slot] as number
+  if (isBonus) {
+    // a flat amount of the raised attribute counts once more here, after its own turn
+    into[slot] = before + round((unit.base(raised) * amount) / DENOMINATOR) + adjust.get(raised)
+  } else if (id > LAST_BONUS) {
+    into[slot] = before + amount
+  } else {
+    const bonus = into[attrSlot(id + BONUS_OFFSET)] as number
+    into[slot] = before + round((unit.base(id) * bonus) / DENOMINATOR) + amount
+  }
+}

@@ -1,0 +1,30 @@
+import { BattleLog } from '../../battle/battleLog'
+import type { BattleUnit } from '../../battle/units/BattleUnit'
+import type { SkillEffect } from '../effects/SkillEffect'
+import type { ActionData, ActionFlags, AttachResult } from '../records'
+
+type Marks = Pick<ActionFlags, 'is_combo' | 'is_counter' | 'is_extra_action'>
+
+/** What kind of action a launch is; everything that it does carries these marks on. */
+export const marksOf = ({ is_combo, is_counter, is_extra_action }: ActionData): Marks => ({
+  is_combo,
+  is_counter,
+  is_extra_action,
+})
+
+/** Forced targets go before the effect's own scan. */
+export const limitedScan = (fx: SkillEffect, caster: BattleUnit, launch: ActionData): BattleUnit[] =>
+  launch.target_limited.type ? fx.target_limited_scan(caster, launch.target_limited) : fx.scan(caster)
+
+export const attachActively = (fx: SkillEffect, targets: BattleUnit[]): AttachResult[] =>
+  fx.attach(targets, 1, { is_active: true })
+
+/** A template that the routine can't do without. */
+export function neededTemplate(fx: SkillEffect, cid: number): SkillEffect | undefined {
+  const template = fx.template(cid)
+  if (!template) {
+    const { id, name, sort } = fx.cfg
+    BattleLog(2, 'skill_effect[%$][%$] sort = %$ has no template effect %$, check it', id, name, sort, cid)
+  }
+  return template
+}

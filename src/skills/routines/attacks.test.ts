@@ -1,0 +1,354 @@
+import { describe, expect, it } from 'vitest'
+import { OWN_TEAM } from '../../battle/testing/battle'
+import type { BattleUnit } from '../../battle/units/BattleUnit'
+import {
+  attaching,
+  BLOW,
+  BOOST,
+  BURN,
+  type Case,
+  first,
+  fixDice,
+  MARK,
+  PassiveStage,
+  run,
+  SHIELD,
+  STRIKE,
+} from '../testing/passiveStage'
+
+fixDice()
+const ALL = { target_max_num: 5 }
+const ALLIES = { ...ALL, target_select_flag: OWN_TEAM }
+const ATTACK = 1002
+/** the effect listens on the whole own team */
+const DOMAIN = { flag: '10', target_select_flag: OWN_TEAM }
+
+/** What the owner's attacks take from the first rival, one after the other. */
+function hits(s: PassiveStage, count = 1, attacker = s.owner, skill = STRIKE): number[] {
+  return Array.from({ length: count }, () => {
+    const target = first(s.rival)
+    const before = target.hp
+    s.attack(attacker, [target], undefined, skill)
+    return before - target.hp
+  })
+}
+
+describe('before an attack', () => {
+  it.each<Case>([
+    [
+      '100000 wants a normal attack',
+      [100000, { power: 30, condition: [1], ...DOMAIN }],
+      (s) => [hits(s), hits(s, 1, s.owner, BLOW)],
+      [[100], [130]],
+    ],
+    [
+      '100001 adds to the factor for each mark',
+      [100001, { power: 200, condition: [MARK] }],
+      (s) => {
+        s.give(s.owner, MARK, 2)
+        return hits(s)
+      },
+      [140],
+    ],
+    [
+      '100003 helps two attacks a round; the owner’s own don’t count',
+      [100003, { ...DOMAIN, power: 100, condition: [2, 1] }],
+      (s) => [hits(s, 3), hits(s, 3, s.own[1])],
+      [
+        [110, 110, 110],
+        [110, 110, 100],
+      ],
+    ],
+    [
+      '100004 takes the price from a healthy owner alone',
+      [100004, { power: 100, condition: [300, 50, 1001] }],
+      (s) => {
+        const paid = [1000, 300].map((hp) => {
+          s.owner.hp = hp
+          hits(s)
+          return hp - s.owner.hp
+        })
+        return [paid, s.fx.owner_skill.data, s.triggers]
+      },
+      [[100, 0], 50, 2],
+    ],
+    [
+      '100007 counts the fallen of its team',
+      [100007, { ...ALLIES, power: 10, power_supplement: ATTACK }],
+      (s) => {
+        const [, friend] = s.own as [BattleUnit, BattleUnit]
+        const fallen = [0, 1].map((dead) => {
+          friend.hp = dead ? 0 : 1000
+          ;(s.rival[2] as BattleUnit).hp = 0
+          return hits(s)[0]
+        })
+        return fallen
+      },
+      [100, 110],
+    ],
+    [
+      '100007 counts the rivals’ too when told',
+      [100007, { ...ALLIES, power: 10, condition: [0, 2] }],
+      (s) => {
+        ;(s.rival[2] as BattleUnit).hp = 0
+        return hits(s)
+      },
+      [110],
+    ],
+    [
+      '100010 turns speed into attack',
+      [100010, { power: 100, power_supplement: 50, condition: [10, ATTACK] }],
+      (s) => {
+        s.owner.adjust_attribute(1004, 30)
+        s.owner.recalc_attribute()
+        return hits(s)
+      },
+      [140],
+    ],
+    [
+      '100011 pierces shields on every third active attack',
+      [100011, { power: 2 }],
+      (s) => {
+        s.give(first(s.rival), SHIELD, 1, first(s.rival), 5000)
+        return hits(s, 6)
+      },
+      [0, 0, 100, 0, 0, 100],
+    ],
+  ])('%s', run)
+
+  it.each([
+    [2600, 130],
+    [2980, 140],
+    [1400, 100],
+  ])('100008 turns a critical rate of %i into attack', (rate, expected) => {
+    const s = new PassiveStage([100008, { power: 10, condition: [500] }], {
+      own: [{ skills: [2000], attributes: { 2305: rate } }],
+    })
+    // a critical hit deals half as much again
+    expect(hits(s)).toEqual([expected * 1.5])
+  })
+})
+
+describe('after an attack', () => {
+  it.each<Case>([
+    [
+      '101000 goes on for as many links as it drew',
+      [101000, { power_supplement: 1000, condition: [STRIKE, 1, 3], ...ALLIES, target_max_num: 1 }],
+      (s) => {
+        hits(s)
+        return [s.lost(), s.triggers]
+      },
+      [[400, 300, 300], 3],
+    ],
+    [
+      '101002 moves the rivals’ burns to its target',
+      [101002, { power: 500, power_supplement: 2 }],
+      (s) => {
+        const [, second, third] = s.rival as [BattleUnit, BattleUnit, BattleUnit]
+        s.burn(second, 40, 3)
+        s.burn(third, 20)
+        hits(s)
+        return [s.has(BURN), first(s.rival).status.map((status) => status.dot_value)]
+      },
+      [
+        [3, 1, 0],
+        [20, 20, 10],
+      ],
+    ],
+    [
+      '101003 sets off the burns of its victims',
+      [101003, { condition: [3, BURN] }],
+      (s) => {
+        s.burn(first(s.rival), 40, 2)
+        return hits(s)
+      },
+      [180],
+    ],
+    [
+      '101005 heals for what the round’s attacks dealt, and starts again',
+      [101005, { power: 1500, condition: [MARK, 500, SHIELD] }],
+      (s) => {
+        s.give(s.owner, MARK, 2)
+        s.owner.hp = 960
+        const story = [1, 2].map(() => {
+          hits(s)
+          return [s.owner.hp, s.owner.has_status(MARK), s.fx.shield_total(s.owner)]
+        })
+        return story
+      },
+      [
+        [960, 2, 0],
+        [1000, 0, 60],
+      ],
+    ],
+    [
+      '101009 strikes twice with the same skill',
+      [101009, { power_supplement: 1000, times_per_round: 1 }],
+      (s) => {
+        const blows = hits(s, 1, s.owner, BLOW)
+        return [blows, s.triggers]
+      },
+      [[200], 1],
+    ],
+    [
+      '101013 trades marks',
+      [101013, { power: MARK, power_supplement: 2, condition: [BOOST] }],
+      (s) => {
+        s.give(s.owner, BOOST)
+        s.give(s.owner, MARK)
+        hits(s)
+        const before = s.owner.has_status(BOOST)
+        s.give(s.owner, MARK)
+        hits(s)
+        return [before, s.owner.has_status(BOOST)]
+      },
+      [1, 0],
+    ],
+    [
+      '101014 acts once for every three marks',
+      [101014, { power: MARK, power_supplement: 3, condition: [BLOW, 500, 0, 3] }],
+      (s) => {
+        s.give(s.owner, MARK, 7)
+        return hits(s)
+      },
+      [200],
+    ],
+    [
+      '101015 attaches on every third attack',
+      [101015, { power: 3, ...attaching(BOOST) }],
+      (s) =>
+        [1, 2, 3, 4, 5, 6].map(() => {
+          hits(s)
+          return s.has(BOOST)[0]
+        }),
+      [0, 0, 1, 1, 1, 2],
+    ],
+  ])('%s', run)
+
+  it('101004 tires with every further link, for the rest of the battle', () => {
+    const s = new PassiveStage([101004, { power_supplement: 1000, condition: [STRIKE, 1, 5, 100] }])
+    hits(s)
+    // the first link is certain, the second would need a draw of 900
+    expect([s.triggers, s.fx.cfg.power_supplement]).toEqual([1, 900])
+    expect(new PassiveStage([101004]).fx.cfg.power_supplement).toBe(ATTACK)
+  })
+})
+
+describe('a single hit', () => {
+  it.each<Case>([
+    [
+      '102001 comes back for this defender',
+      [102001, { power: 700, power_supplement: 1000, condition: [STRIKE, 1, 1] }],
+      (s) => {
+        hits(s)
+        return s.waiting()
+      },
+      [[1, STRIKE, 700]],
+    ],
+    [
+      '102005 grows on the same defender',
+      [102005, { power: 10, ...attaching(BOOST), target_select: 7 }],
+      (s) => [hits(s, 3), s.has(BOOST)],
+      [
+        [100, 110, 120],
+        [2, 0, 0],
+      ],
+    ],
+    ['102009 halves a hit', [102009, { power: 500 }], (s) => hits(s), [50]],
+    ['102010 likes those it struck last', [102010, { power: 10 }], (s) => hits(s, 2), [110, 110]],
+    [
+      '103000 executes past every shield',
+      [103000, { power_supplement: 1000 }],
+      (s) => {
+        s.give(first(s.rival), SHIELD, 1, first(s.rival), 5000)
+        return [hits(s), first(s.rival).is_alive()]
+      },
+      [[1000], false],
+    ],
+    [
+      '103000 with a cap below the HP leaves the shields their work',
+      [103000, { power_supplement: 1000, condition: [900, 1001] }],
+      (s) => {
+        s.give(first(s.rival), SHIELD, 1, first(s.rival), 800)
+        return hits(s)
+      },
+      [100],
+    ],
+    ['103002 deals a number', [103002, { power: 1000, power_supplement: 7 }], (s) => hits(s), [7]],
+    [
+      '103003 takes up to its limit',
+      [103003, { power: 120, power_supplement: 1004, condition: [300, 1004] }],
+      (s) => {
+        hits(s, 4)
+        return [s.owner.attr(1004), first(s.rival).attr(1004), s.triggers]
+      },
+      [130, 70, 3],
+    ],
+    [
+      '103004 answers heavy hits',
+      [103004, { power: 100, ...attaching(MARK) }],
+      (s) => {
+        hits(s)
+        return s.has(MARK)
+      },
+      [1, 0, 0],
+    ],
+  ])('%s', run)
+
+  it('102002 counts debuffs on top of earlier bonuses, up to a limit', () => {
+    const s = new PassiveStage([
+      [102002, { power: 50, power_supplement: ATTACK, condition: [120], weight: 50 }],
+      [102000, { power: 30, power_supplement: ATTACK, weight: 10 }],
+    ])
+    s.give(first(s.rival), BURN, 3)
+    expect(hits(s)).toEqual([220])
+  })
+})
+
+describe('a kill', () => {
+  const kill = (s: PassiveStage): void => {
+    first(s.rival).hp = 50
+    hits(s)
+  }
+
+  it.each<Case>([
+    [
+      '104000 acts again',
+      [104000, { power: 800, power_supplement: 1000, condition: [STRIKE, 1, 1] }],
+      (s) => {
+        kill(s)
+        return s.waiting()
+      },
+      [[1, STRIKE, 800]],
+    ],
+    [
+      '104000 stays when the chain is over',
+      [104000, { power_supplement: 1000, condition: [STRIKE] }],
+      (s) => {
+        first(s.rival).hp = 50
+        s.attack(s.owner, [first(s.rival)], { combo_hit_count: 0 })
+        return s.waiting()
+      },
+      [],
+    ],
+    [
+      '104001 heals',
+      [104001, { ...ALLIES, power: 500 }],
+      (s) => {
+        s.owner.hp = 500
+        kill(s)
+        return s.owner.hp
+      },
+      550,
+    ],
+    [
+      '104003 wants the right skill',
+      [104003, { ...ALLIES, power: BLOW, power_supplement: 2, ...attaching(BOOST) }],
+      (s) => {
+        kill(s)
+        return s.has(BOOST, s.own)
+      },
+      [0, 0, 0],
+    ],
+  ])('%s', run)
+})

@@ -1,0 +1,243 @@
+import { describe, expect, it } from 'vitest'
+import { OWN_TEAM } from '../../battle/testing/battle'
+import type { BattleUnit } from '../../battle/units/BattleUnit'
+import type { SkillEffect } from '../effects/SkillEffect'
+import {
+  attaching,
+  BOOST,
+  BURN,
+  type Case,
+  dice,
+  first,
+  fixDice,
+  MARK,
+  PassiveStage,
+  run,
+  SHIELD,
+  STRIKE,
+  STUN,
+} from '../testing/passiveStage'
+
+fixDice()
+const ALL = { target_max_num: 5 }
+const SELF = { target_select: 6 }
+
+/** The skill under test also attaches these statuses to its targets when a round starts. */
+const attacher = (...ids: number[]) => [2001, { ...SELF, ...attaching(...ids), weight: 200 }] as const
+
+describe('statuses that come', () => {
+  it.each<Case>([
+    [
+      '13000 refuses what its list names, with a draw for each',
+      [[13000, { status_id: [7], status_prob: 1000 }], attacher(BOOST, MARK, SHIELD)],
+      (s) => {
+        s.roundStart()
+        return [s.owner.status.map((status) => status.cfg.id), s.triggers]
+      },
+      [[MARK], 1],
+    ],
+    [
+      '13001 acts again for it',
+      [
+        [13001, { power: 500, power_supplement: 1000, status_id: [7], status_prob: 1000, condition: [STRIKE] }],
+        attacher(BOOST),
+      ],
+      (s) => {
+        s.roundStart()
+        return s.waiting()
+      },
+      [[1, STRIKE, 500]],
+    ],
+    [
+      '14000 bursts at the highest count',
+      [14000, { power: 500, condition: [BURN] }],
+      (s) => {
+        s.give(s.owner, BURN, 2)
+        const before = s.owner.hp
+        s.give(s.owner, BURN)
+        return [before, s.owner.hp, s.owner.has_status(BURN)]
+      },
+      [1000, 950, 0],
+    ],
+    [
+      '14001 loses its prisoners with control',
+      [14001],
+      (s) => {
+        const prisoner = first(s.rival)
+        s.owner.battle_field.battle_queue.move_to_black_room(s.owner, prisoner, s.fx)
+        s.give(s.owner, BOOST)
+        const held = prisoner.is_in_black_room()
+        s.give(s.owner, STUN)
+        return [held, prisoner.is_in_black_room(), s.lost()]
+      },
+      [true, false, [100, 0, 0]],
+    ],
+    [
+      '14003 spends or keeps the stacks',
+      [14003, { power: 100, power_supplement: STRIKE, condition: [BOOST, 3, 1] }],
+      (s) => {
+        s.give(s.owner, BOOST, 3)
+        return [s.waiting(), s.owner.has_status(BOOST)]
+      },
+      [[[1, STRIKE, 300]], 3],
+    ],
+    [
+      '21002 combines two statuses into an attack',
+      [21002, { power: 800, condition: [BURN, BOOST] }],
+      (s) => {
+        const target = first(s.rival)
+        s.give(target, BURN, 1, s.owner)
+        const before = s.lost()[0]
+        s.give(target, BOOST, 1, s.owner)
+        return [before, s.lost()[0], target.status.length]
+      },
+      [0, 80, 0],
+    ],
+    [
+      '21003 reaches the neighbours',
+      [21003, { power: 100, condition: [BURN, 2] }],
+      (s) => {
+        s.give(first(s.rival), BURN, 2, s.owner)
+        return [s.lost(), s.has(BURN)]
+      },
+      [
+        [20, 20, 20],
+        [0, 0, 0],
+      ],
+    ],
+    [
+      '21004 attaches without a trigger',
+      [21004, { power: BURN, power_supplement: 2, ...attaching(MARK) }],
+      (s) => {
+        s.give(first(s.rival), BURN, 2, s.owner)
+        return [s.has(MARK), s.triggers]
+      },
+      [[1, 0, 0], 0],
+    ],
+    [
+      '26000 helps its statuses to hit',
+      [
+        [26000, { power: -500, power_supplement: 2502, status_id: [3, BURN] }],
+        [2001, { ...ALL, ...attaching(BURN), status_rate: [700] }],
+      ],
+      (s) => {
+        s.roundStart()
+        return s.has(BURN)
+      },
+      [1, 1, 1],
+    ],
+  ])('%s', run)
+
+  it('21011 deals no more rounds than the battle has left', () => {
+    const s = new PassiveStage([21011, { power: MARK, power_supplement: 1 }], { rounds: 2 })
+    const target = first(s.rival)
+    s.burn(target, 50, 2)
+    s.give(target, MARK, 1, s.owner)
+    // before round 1 three rounds count; the burns would last for five
+    expect([s.lost()[0], target.has_status(BURN)]).toEqual([300, 0])
+  })
+
+  it('32000 makes buffs hurt, shields twice', () => {
+    const s = new PassiveStage([[32000, { power: 500, condition: [200, 1002] }]], {
+      taught: true,
+      skills: [{ id: 3000, skill_type: 2, fx: [attacher(BOOST, MARK, SHIELD)] }],
+      own: [{ skills: [3000] }],
+    })
+    s.roundStart()
+    expect(s.owner.max_hp - s.owner.hp).toBe(50 + 50 + 20)
+  })
+
+  it('29000 heals whom its skill made immune', () => {
+    const s = new PassiveStage([
+      [29000, { power: 100, power_supplement: 2000 }],
+      [13000, { status_id: [7], status_prob: 1000 }],
+      attacher(BOOST),
+    ])
+    s.owner.hp = 500
+    s.roundStart()
+    expect(s.owner.hp).toBe(600)
+  })
+})
+
+describe('statuses that go', () => {
+  it.each<Case>([
+    [
+      '15000 counts every second loss',
+      [15000, { power: BURN, power_supplement: 2, ...attaching(MARK) }],
+      (s) =>
+        [1, 2, 3, 4].map(() => {
+          s.give(s.owner, BURN)
+          s.owner.remove_status(BURN)
+          return s.has(MARK)[0]
+        }),
+      [0, 1, 1, 2],
+    ],
+    [
+      '24000 heals for every dispelled status',
+      [
+        [24000, { ...SELF, power: 100 }],
+        [2008, { status_id: [7], status_prob: 1000, power: 5 }],
+      ],
+      (s) => {
+        s.owner.hp = 500
+        s.give(first(s.rival), BOOST, 3)
+        s.roundStart()
+        return s.owner.hp
+      },
+      530,
+    ],
+    [
+      '28000 deals what the status has put off',
+      [28000, { power: 500, power_supplement: STUN }],
+      (s) => {
+        for (const data of [0, 80]) {
+          s.give(s.owner, STUN, 1, first(s.rival))
+          s.owner.status.forEach((status) => {
+            status.data = data
+            status.lifetime = 1
+          })
+          s.roundEnd()
+        }
+        return [s.owner.hp, s.triggers]
+      },
+      [960, 2],
+    ],
+  ])('%s', run)
+})
+
+describe('damage over time', () => {
+  /** The effect under test stands in a skill of the giver; the status teaches its bearer to burn. */
+  function burning(fx: ConstructorParameters<typeof PassiveStage>[0]): number {
+    const TICK = 30
+    const TEACHES = 3000
+    const s = new PassiveStage(fx, {
+      skills: [{ id: TEACHES, skill_type: 2, fx: [[3003, { power: 500 }]] }],
+      statuses: [
+        { id: TICK, sort: 103, tags: '1', lifetime: 3, effects: [{ type: 1, type_supplement: [TEACHES] }] },
+        { id: MARK },
+      ],
+    })
+    s.give(first(s.rival), TICK, 1, s.owner)
+    s.roundEnd()
+    return s.lost()[0] ?? 0
+  }
+
+  it.each([
+    ['as it is', [15001, {}], 50],
+    ['17000 raises a tick', [17000, { power: 400, target_select_flag: OWN_TEAM }], 70],
+    ['17001 adds to a tick', [17001, { power: 250, target_select_flag: OWN_TEAM }], 75],
+    ['19000 gives it another source', [19000, { power: 100, power_supplement: 1001 }], 100],
+    ['19001 strengthens the giver for it', [19001, { power: 60 }], 80],
+  ] as const)('%s', (_name, fx, expected) => {
+    expect(burning(fx)).toBe(expected)
+  })
+})
+
+it('a refused status takes its draw before the list is read', () => {
+  const s = new PassiveStage([13000, { status_id: [8], status_prob: 1000 }])
+  const test = (fx: SkillEffect): boolean => fx.check_immunity_status(BOOST, 1000, [8])
+  dice.draws = 0
+  expect([test(s.fx), dice.draws]).toEqual([false, 1])
+  const bystander = s.own[1] as BattleUnit
+  expect(bystander.status).toEqual([])
+})

@@ -1,0 +1,303 @@
+import { describe, expect, it } from 'vitest'
+import { OWN_TEAM, RIVALS } from '../../battle/testing/battle'
+import type { BattleUnit } from '../../battle/units/BattleUnit'
+import {
+  attaching,
+  BLOW,
+  BOOST,
+  BURN,
+  type Case,
+  first,
+  fixDice,
+  MARK,
+  PassiveStage,
+  run,
+  SHIELD,
+  wound,
+} from '../testing/passiveStage'
+
+fixDice()
+const ALL = { target_max_num: 5 }
+const ALLIES = { ...ALL, target_select_flag: OWN_TEAM }
+const SELF = { target_select: 6 }
+
+/** The owner strikes the first so many rivals; what all of them lack then. */
+function strike(s: PassiveStage, targets = 1): number[] {
+  s.attack(s.owner, s.rival.slice(0, targets))
+  return s.lost()
+}
+
+describe('after an attack that has landed', () => {
+  it.each<Case>([
+    ['120001 strikes again, up to its cap', [120001, { condition: [400, 1002] }], (s) => strike(s, 2), [140, 140, 0]],
+    [
+      '120003 feeds on the burning',
+      [120003, { ...SELF, power: 500, condition: [3, BURN] }],
+      (s) => {
+        wound(s.own, 500)
+        s.give(first(s.rival), BURN)
+        strike(s, 3)
+        return s.owner.hp
+      },
+      550,
+    ],
+    [
+      '120004 attaches once for every two victims',
+      [120004, { ...SELF, power: 2, ...attaching(BOOST) }],
+      (s) =>
+        [1, 3].map((targets) => {
+          strike(s, targets)
+          return s.owner.has_status(BOOST)
+        }),
+      [0, 1],
+    ],
+    [
+      '120005 is worth more for every debuff',
+      [120005, { power: 100, ...ALL }],
+      (s) => {
+        s.give(first(s.rival), BURN, 3)
+        return strike(s, 2)
+      },
+      [130, 100, 0],
+    ],
+    [
+      '120006 uses up one status when it names no number',
+      [120006, { power: MARK, power_supplement: 0 }],
+      (s) => {
+        s.give(s.owner, BOOST, 2)
+        s.give(s.owner, MARK)
+        strike(s)
+        return s.has(MARK, s.own)
+      },
+      [0, 0, 0],
+    ],
+    [
+      '120012 turns damage into shields',
+      [120012, { ...ALLIES, power: 500, power_supplement: SHIELD }],
+      (s) => {
+        strike(s, 2)
+        return s.own.map((unit) => s.fx.shield_total(unit))
+      },
+      [100, 100, 100],
+    ],
+    [
+      '120013 heals once for every victim',
+      [120013, { power: 50 }],
+      (s) => {
+        wound(s.own, 500)
+        strike(s, 3)
+        return s.owner.hp
+      },
+      650,
+    ],
+    [
+      '120015 reckons each heal anew',
+      [120015, { power: 0, condition: [100] }],
+      (s) => {
+        wound(s.own, 0)
+        s.owner.hp = 1
+        strike(s, 2)
+        return s.owner.hp
+      },
+      1 + 101 + 91,
+    ],
+    [
+      '120022 strikes with its shields',
+      [120022],
+      (s) => {
+        s.give(s.owner, SHIELD, 2, s.owner, 60)
+        return strike(s)
+      },
+      [220, 0, 0],
+    ],
+    [
+      '120024 spreads from a single victim',
+      [120024, { status_id: [3, BURN], status_prob: 1000, power: 1 }],
+      (s) => {
+        s.give(first(s.rival), BURN)
+        strike(s, 2)
+        const before = s.has(BURN)
+        strike(s)
+        return [before, s.has(BURN)]
+      },
+      [
+        [1, 0, 0],
+        [1, 1, 1],
+      ],
+    ],
+    [
+      '120027 leaps over to the others',
+      [120027, { power: 500, condition: [1, 1000, 2] }],
+      (s) => strike(s),
+      [150, 50, 50],
+    ],
+    [
+      '120032 draws how often it attaches',
+      [120032, { power: 1, power_supplement: 3, ...attaching(BOOST) }],
+      (s) => {
+        strike(s, 2)
+        return s.has(BOOST)
+      },
+      [3, 3, 0],
+    ],
+    [
+      '120035 counts a victim’s statuses',
+      [120035, { power: 200, condition: [3, BURN] }],
+      (s) => {
+        s.give(first(s.rival), BURN, 3)
+        return strike(s, 2)
+      },
+      [160, 100, 0],
+    ],
+    [
+      '120038 shares out what friends give, who keep their last HP',
+      [120038, { ...ALLIES, power: 600, power_supplement: 1002, condition: [5000, 1002, MARK] }],
+      (s) => {
+        wound(s.own, 500)
+        ;(s.own[1] as BattleUnit).hp = 11
+        strike(s, 2)
+        return [s.own.map((unit) => unit.hp), s.lost(), s.has(MARK, s.own), s.triggers]
+      },
+      [[500 - 60 + 130, 1, 440], [165, 165, 0], [1, 1, 1], 0],
+    ],
+    [
+      '121000 reaches the neighbours with half the damage',
+      [121000, { power: 1000, condition: [0, 0, 1, 500] }],
+      (s) => strike(s),
+      [100, 50, 50],
+    ],
+    [
+      '121001 pays with marks',
+      [121001, { ...ALL, condition: [BOOST, 3] }],
+      (s) => {
+        s.give(s.owner, BOOST, 2)
+        strike(s)
+        s.give(s.owner, BOOST, 2)
+        return [strike(s), s.owner.has_status(BOOST)]
+      },
+      [[300, 100, 100], 1],
+    ],
+  ])('%s', run)
+
+  it('120019 gives critical hits a chance of their own', () => {
+    const certain = [100, 1000].map((critical) => {
+      const s = new PassiveStage([120019, { ...attaching(MARK), status_prob: 0, power: 1000 }], {
+        own: [{ skills: [2000], attributes: { 2305: critical } }],
+      })
+      strike(s, 2)
+      return s.has(MARK)
+    })
+    expect(certain).toEqual([
+      [0, 0, 0],
+      [1, 1, 0],
+    ])
+  })
+
+  it('120016 strikes with the strength of the one who taught it', () => {
+    const s = new PassiveStage([120016, { power: 500 }], { taught: true, rival: [{ attack: 300 }, {}, {}] })
+    s.attack(s.owner, [s.rival[1] as BattleUnit])
+    expect(s.lost()).toEqual([150, 100, 0])
+  })
+})
+
+describe('heals', () => {
+  it.each<Case>([
+    [
+      '109000 stores heals for 3008',
+      [[109000], [3008, { ...ALL, power: 1000, power_supplement: 0 }]],
+      (s) => {
+        wound(s.own, 500)
+        s.heal(s.owner, s.own, 40)
+        s.roundEnd()
+        return s.lost()
+      },
+      [120, 120, 120],
+    ],
+    [
+      '109001 turns heals into damage',
+      [109001, { power: 500, target_max_num: 2 }],
+      (s) => {
+        wound(s.own, 500)
+        s.heal(s.owner, s.own.slice(0, 2), 400)
+        return s.lost()
+      },
+      [200, 200, 0],
+    ],
+    [
+      '110000 heals the weak better',
+      [110000, { power: 300, condition: [200] }],
+      (s) => {
+        wound(s.own, 600)
+        return s.heal(s.owner, [s.owner], 100) ?? s.owner.hp
+      },
+      700,
+    ],
+    [
+      '111000 makes a shield of what is too much',
+      [111000, { power: SHIELD }],
+      (s) =>
+        [400, 700].map((heal) => {
+          wound(s.own, 500)
+          s.heal(s.owner, [s.owner], heal)
+          return s.fx.shield_total(s.owner)
+        }),
+      [0, 200],
+    ],
+    [
+      '111002 stops at its number',
+      [111002, { power: BOOST, power_supplement: 2, ...attaching(BOOST) }],
+      (s) => {
+        for (const _time of [1, 2, 3]) {
+          s.heal(s.owner, [s.owner], 1)
+        }
+        return s.owner.has_status(BOOST)
+      },
+      2,
+    ],
+    [
+      '113001 feeds on indirect damage',
+      [
+        [113001, { power: 2000, condition: [MARK, 100] }],
+        [2000, { ...ALL }],
+      ],
+      (s) => {
+        wound(s.own, 500)
+        s.roundStart()
+        return s.owner.hp
+      },
+      530,
+    ],
+    [
+      '114000 strengthens indirect hits',
+      [[114000, { power: 20 }], [2000]],
+      (s) => {
+        s.roundStart()
+        return s.lost()
+      },
+      [120, 0, 0],
+    ],
+    [
+      '115000 answers hits of one kind',
+      [[115000, { power: 2000, ...attaching(MARK), target_select_flag: RIVALS }], [2000], [120001]],
+      (s) => {
+        s.roundStart()
+        const before = s.has(MARK)
+        strike(s)
+        return [before, s.has(MARK)]
+      },
+      [
+        [1, 0, 0],
+        [1, 0, 0],
+      ],
+    ],
+  ])('%s', run)
+})
+
+it('effects of a normal attack work while it runs', () => {
+  const s = new PassiveStage([120011, { ...SELF, power: 500 }])
+  wound(s.own, 500)
+  strike(s)
+  const before = s.owner.hp
+  s.attack(s.owner, [first(s.rival)], undefined, BLOW)
+  expect([before, s.owner.hp]).toEqual([500, 550])
+})

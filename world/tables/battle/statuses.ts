@@ -1,0 +1,133 @@
+import { STATUS_SORT as SORT, STATUS_EFFECT_TYPE as TYPE } from '../../../src/skills/StatusEnum'
+import { ATTACK, type StatusDesign } from './design'
+
+export const STATUS = {
+  BURN: 101,
+  POISON: 102,
+  BLEED: 103,
+  STUN: 104,
+  TAUNT: 105,
+  SHIELD: 106,
+  REGROWTH: 107,
+  FURY: 108,
+  ARMOUR_DOWN: 109,
+  INSIGHT: 110,
+  SLEEP: 111,
+} as const
+
+/** Skills that statuses teach for as long as they last. */
+export const TICK = { DAMAGE: 40000001, HEAL: 40000002 } as const
+
+/** Tags of damage over time; the maps of the skill constants know them. */
+export const TAG = { BURN: 1, POISON: 2, BLEED: 3, CURSE: 9 } as const
+
+const tagged = (tag: number): string => `1${'0'.repeat(tag - 1)}`
+
+/** Permanent, in layers, and nobody can take it away. */
+const KEPT_IN_LAYERS = '1011001'
+
+export const statuses: readonly StatusDesign[] = [
+  {
+    id: STATUS.BURN,
+    name: '灼烧',
+    sort: SORT.DOT,
+    tags: tagged(TAG.BURN),
+    lifetime: 2,
+    max_num: 3,
+    buff_words: ['灼烧', 'debuff'],
+    effects: [{ type: TYPE.LEARN_SKILL, power: 300, power_supplement: ATTACK, type_supplement: [TICK.DAMAGE] }],
+  },
+  {
+    id: STATUS.POISON,
+    name: '中毒',
+    sort: SORT.DOT,
+    tags: tagged(TAG.POISON),
+    lifetime: 3,
+    max_num: 5,
+    buff_words: ['中毒', 'debuff'],
+    effects: [{ type: TYPE.LEARN_SKILL, power: 150, power_supplement: ATTACK, type_supplement: [TICK.DAMAGE] }],
+  },
+  {
+    id: STATUS.BLEED,
+    name: '流血',
+    sort: SORT.DOT,
+    tags: tagged(TAG.BLEED),
+    lifetime: 2,
+    max_num: 2,
+    buff_words: ['流血', 'debuff'],
+    effects: [{ type: TYPE.LEARN_SKILL, power: 400, power_supplement: ATTACK, type_supplement: [TICK.DAMAGE] }],
+  },
+  {
+    id: STATUS.STUN,
+    name: '眩晕',
+    sort: SORT.CONTROL,
+    lifetime: 1,
+    max_num: 1,
+    buff_words: ['眩晕', 'control'],
+    effects: [{ type: TYPE.FORBIDDING_ACTION }],
+  },
+  {
+    id: STATUS.TAUNT,
+    name: '嘲讽',
+    sort: SORT.CONTROL,
+    lifetime: 1,
+    max_num: 1,
+    buff_words: ['嘲讽', 'control'],
+    effects: [{ type: TYPE.OUT_OF_CONTROL, type_supplement: [1] }],
+  },
+  {
+    id: STATUS.SHIELD,
+    name: '护盾',
+    sort: SORT.SHIELD,
+    lifetime: 2,
+    max_num: 2,
+    buff_words: ['护盾', 'buff'],
+    effects: [{ type: TYPE.SHIELD, power: 1200, power_supplement: ATTACK }],
+  },
+  {
+    id: STATUS.REGROWTH,
+    name: '回春',
+    sort: SORT.HOT,
+    lifetime: 2,
+    max_num: 1,
+    flag: '10000000',
+    buff_words: ['回春', 'buff'],
+    effects: [{ type: TYPE.LEARN_SKILL, power: 500, power_supplement: ATTACK, type_supplement: [TICK.HEAL] }],
+  },
+  {
+    id: STATUS.FURY,
+    name: '战意',
+    sort: SORT.ATTRIBUTE_UP,
+    lifetime: 99,
+    max_num: 5,
+    flag: KEPT_IN_LAYERS,
+    effects: [{ type: TYPE.ADJUST_ATTRIBUTE, power: 60, power_supplement: 2002 }],
+  },
+  {
+    id: STATUS.ARMOUR_DOWN,
+    name: '破甲',
+    sort: SORT.ATTRIBUTE_DOWN,
+    lifetime: 2,
+    max_num: 1,
+    buff_words: ['破甲', 'debuff'],
+    effects: [{ type: TYPE.ADJUST_ATTRIBUTE, power: -300, power_supplement: 2003 }],
+  },
+  {
+    id: STATUS.INSIGHT,
+    name: '洞察',
+    sort: SORT.ATTRIBUTE_UP,
+    lifetime: 2,
+    max_num: 1,
+    buff_words: ['暴击提升', 'buff'],
+    effects: [{ type: TYPE.ADJUST_ATTRIBUTE, power: 250, power_supplement: 2305 }],
+  },
+  {
+    id: STATUS.SLEEP,
+    name: '沉睡',
+    sort: SORT.CONTROL,
+    lifetime: 2,
+    max_num: 1,
+    buff_words: ['沉睡', 'control'],
+    effects: [{ type: TYPE.SLEEPING }],
+  },
+]
