@@ -1,0 +1,62 @@
+// Everything under assets/ while developing: what the tools have built, and pictures and sounds drawn when asked for.
+import { readFile } from 'node:fs/promises'
+import path from 'node:path'
+import { digitTable } from './digit-sheets'
+import { drawPicture } from './serve'
+import { answerSkeleton } from './skeleton-files'
+import { soundFor } from './sounds'
+
+export interface Answer {
+  type: string
+  body: Uint8Array | string
+  headers?: Record<string, string>
+}
+
+const TYPES: Record<string, string> = {
+  '.json': 'application/json',
+  '.css': 'text/css',
+  '.woff2': 'font/woff2',
+  '.txt': 'text/plain; charset=utf-8',
+}
+
+/** letters, digits and plain signs only: nothing that leaves its folder */
+const SAFE = /^[\w\u4e00-\u9fff][\w\u4e00-\u9fff./@#-]*$/
+
+async function built(file: string, folder: string): Promise<Answer | undefined> {
+  try {
+    return {
+      type: TYPES[path.extname(file)] ?? 'application/octet-stream',
+      body: await readFile(path.resolve(folder, file)),
+    }
+  } catch {
+    return undefined
+  }
+}
+
+async function picture(bundle: string, file: string, scale: number): Promise<Answer> {
+  const { type, body, ...size } = await drawPicture(`${bundle}:${file}`, scale)
+  return { type, body, headers: { 'x-picture': JSON.stringify(size) } }
+}
+
+/** `file` counts from assets/; undefined when it is none of ours */
+export async function answer(file: string, query = new URLSearchParams()): Promise<Answer | undefined> {
+  if (!SAFE.test(file) || file.includes('..')) {
+    return undefined
+  }
+  if (file.startsWith('spine')) {
+    return answerSkeleton(file)
+  }
+  const digits = /^font\/fnt\/(\w+)\.fnt$/.exec(file)
+  if (digits !== null) {
+    return { type: TYPES['.txt'] ?? '', body: digitTable(digits[1] ?? '') }
+  }
+  const [, bundle = '', inner = '', ending] = /^(\w+)\/(.+)\.(webp|wav)$/.exec(file) ?? []
+  if (ending === 'webp') {
+    const scale = Math.min(3, Math.max(0.5, Number(query.get('scale')) || 1))
+    return picture(bundle, inner, scale)
+  }
+  if (ending === 'wav') {
+    return soundFor(inner)
+  }
+  return file.startsWith('fonts/') ? built(file, 'assets') : built(file, 'built')
+}

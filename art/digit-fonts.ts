@@ -1,0 +1,52 @@
+// Numbers as pictures: floating damage, levels, prices. Letters stand for signs and words.
+
+export interface DigitFont {
+  /** colours of the letters from top to bottom, and of the line around them */
+  colours: readonly [string, string]
+  outline: string
+  /** letter -> what is drawn for it */
+  signs?: { readonly [letter: string]: string }
+}
+
+/** groups of ten thousand, and the point */
+export const UNITS = { w: '万', y: '亿', z: '兆', o: '京', p: '.', d: '.' } as const
+
+const LEVEL = { j: '级', c: '重' } as const
+const GOLD = ['#fffbd0', '#ffb52e'] as const
+
+export const DIGIT_FONTS: Record<string, DigitFont> = {
+  battle1_parry: { colours: ['#ffffff', '#ffe9c4'], outline: '#3a1a10', signs: { s: '闪避', g: '格挡', m: '免疫' } },
+  battle1_hit: { colours: ['#fff6c0', '#ff6a24'], outline: '#5a0d08', signs: { t: '暴击' } },
+  battle1_heal: { colours: ['#f0ffd0', '#58d04a'], outline: '#0c3a18', signs: { j: '+' } },
+  battle1_poisoned: { colours: ['#e8ffb0', '#7fae2a'], outline: '#20300a', signs: { t: '中毒' } },
+  battle1_burn: { colours: ['#fff0a0', '#f0531e'], outline: '#4f1206', signs: { t: '灼烧' } },
+  battle1_bleed: { colours: ['#ffd0c8', '#d81e2a'], outline: '#3d0508', signs: { t: '流血' } },
+  battle1_curse: { colours: ['#f0d4ff', '#9046d0'], outline: '#2a0c46', signs: { t: '诅咒' } },
+  battle1_absorb: { colours: ['#e4f6ff', '#58b0e8'], outline: '#0e2f4c', signs: { x: '吸收' } },
+  /** power, idle time and yields; letters as `toOneSimple` writes them for pictures */
+  power: { colours: GOLD, outline: '#5a2a08', signs: { j: '京' } },
+  idle: { colours: ['#ffffff', '#c8f4ff'], outline: '#12304f', signs: { j: '+', s: 'x', b: '%', d: '时', x: '时' } },
+  price: { colours: ['#fffdf0', '#ffe9a8'], outline: '#6a3208', signs: { j: '金券', r: '元', y: '元' } },
+  bag_shuzi: { colours: ['#ffffff', '#ffe9a8'], outline: '#1b1414', signs: { j: '+' } },
+  common1_lv1: { colours: ['#e2ffd0', '#5fd06a'], outline: '#173a1c', signs: LEVEL },
+  common1_lv2: { colours: ['#dcf2ff', '#4aa0e8'], outline: '#12304f', signs: LEVEL },
+  common1_lv3: { colours: ['#f8e4ff', '#b468ee'], outline: '#34155c', signs: LEVEL },
+  common1_lv4: { colours: ['#fff4c6', '#f29a2e'], outline: '#5a2a08', signs: LEVEL },
+  common1_lv5: { colours: ['#ffe0cc', '#ea4a3a'], outline: '#5a0f10', signs: LEVEL },
+  privilege1_lv1_zh: {
+    colours: ['#ffffff', '#dfe6e8'],
+    outline: '#2a3a44',
+    signs: { g: '关', c: '层', x: '星', j: '级' },
+  },
+  privilege1_lv2_zh: {
+    colours: ['#dcf2ff', '#7cc4f0'],
+    outline: '#12304f',
+    signs: { g: '关', c: '层', x: '星', j: '级' },
+  },
+  privilege1_lv3_zh: {
+    colours: ['#f8e4ff', '#c48af0'],
+    outline: '#34155c',
+    signs: { g: '关', c: '层', x: '星', j: '级' },
+  },
+  privilege1_lv4_zh: { colours: GOLD, outline: '#6a3208', signs: { g: '关', c: '层', x: '星', j: '级' } },
+}

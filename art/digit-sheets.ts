@@ -1,0 +1,55 @@
+// Draws the fonts made of pictures, and says where each letter lies.
+import { DIGIT_FONTS, type DigitFont, UNITS } from './digit-fonts'
+import { composed, type Drawing } from './drawing'
+import { defs, linear } from './kit/svg'
+import { letters, lettersSize } from './letters'
+
+const SIZE = 48
+const LINE = 64
+const MARGIN = 5
+const PLAIN = '0123456789+-/%:.x'
+
+interface Cell {
+  letter: string
+  words: string
+  x: number
+  width: number
+}
+
+function cellsOf({ signs = {} }: DigitFont): Cell[] {
+  const words = new Map<string, string>([...PLAIN].map((letter) => [letter, letter]))
+  for (const [letter, sign] of [...Object.entries(UNITS), ...Object.entries(signs)]) {
+    words.set(letter, sign)
+  }
+  let x = 0
+  return [...words].map(([letter, sign]) => {
+    const width = Math.ceil(lettersSize(sign).width * SIZE) + MARGIN * 2
+    const cell = { letter, words: sign, x, width }
+    x += width + 2
+    return cell
+  })
+}
+
+function fontOf(name: string): DigitFont {
+  return DIGIT_FONTS[name] ?? { colours: ['#ffffff', '#ffe9c4'], outline: '#3a1a10' }
+}
+
+export function digitSheet(name: string): Drawing {
+  const font = fontOf(name)
+  const cells = cellsOf(font)
+  const last = cells[cells.length - 1]
+  const style = { size: SIZE, fill: 'url(#ink)', outline: font.outline }
+  return composed((last?.x ?? 0) + (last?.width ?? 1), LINE, () => [
+    defs(linear('ink', font.colours)),
+    ...cells.map(({ words, x, width }) => letters(words, x + width / 2, LINE / 2, style)),
+  ])
+}
+
+/** the common text format of bitmap fonts */
+export function digitTable(name: string): string {
+  const lines = cellsOf(fontOf(name)).map(({ letter, x, width }) => {
+    const place = `x=${x} y=0 width=${width} height=${LINE} xoffset=${-MARGIN} yoffset=0`
+    return `char id=${letter.codePointAt(0)} ${place} xadvance=${width - MARGIN * 2}`
+  })
+  return [`info face="${name}" size=${SIZE}`, `common lineHeight=${LINE} base=${SIZE}`, ...lines, ''].join('\n')
+}

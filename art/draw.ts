@@ -1,0 +1,26 @@
+// Every picture of the game by name, always the same.
+import { digitSheet } from './digit-sheets'
+import { composed, type Drawing } from './drawing'
+import { resourceFor } from './names'
+import { pictureFor } from './picture-bundle'
+
+/** what is drawn when a drawing fails: seen at once while developing, harmless in the game */
+function broken(): Drawing {
+  return composed(96, 96, () => [
+    '<rect x="4" y="4" width="88" height="88" rx="14" fill="#f5ead2" stroke="#c6a56a" stroke-width="4"/>',
+  ])
+}
+
+/** `name`: bundle, ":" and path, such as "picture:head/60010001"; "/spriteFrame" at the end means nothing */
+export function drawingFor(name: string): Drawing {
+  const [bundle = '', path = ''] = name.replace(/\/spriteFrame$/, '').split(':')
+  try {
+    if (bundle === 'font') {
+      return digitSheet(path.slice(path.lastIndexOf('/') + 1))
+    }
+    return bundle === 'picture' ? pictureFor(path) : resourceFor(path)
+  } catch (error) {
+    console.error(`${name} cannot be drawn:`, error)
+    return broken()
+  }
+}

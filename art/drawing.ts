@@ -1,0 +1,99 @@
+// A drawing and the ways to put several into one.
+
+import { type IconName, iconPicture } from './kit/icons'
+import { type Land, scenery } from './kit/scenery'
+import { SKINS, type Skin, type SkinName } from './kit/skins'
+import { picture } from './kit/svg'
+
+export interface Drawing {
+  svg: string
+  width: number
+  height: number
+  /** top, right, bottom, left: the border that keeps its size when the middle stretches */
+  insets?: readonly [number, number, number, number]
+}
+
+export function skin(name: SkinName): Drawing {
+  const { width, height, inset, draw }: Skin = SKINS[name]
+  const [left, top, right, bottom] = inset
+  const stretches = inset.some((border) => border > 0)
+  return { svg: draw(), width, height, ...(stretches && { insets: [top, right, bottom, left] }) }
+}
+
+export function icon(name: IconName, size = 96): Drawing {
+  return { svg: iconPicture(name, size), width: size, height: size }
+}
+
+export function landscape(name: string, width: number, height: number, land: Land): Drawing {
+  return { svg: scenery(name, width, height, land), width, height }
+}
+
+export interface Place {
+  x: number
+  y: number
+  width?: number
+  height?: number
+  opacity?: number
+  grey?: boolean
+}
+
+let parts = 0
+
+/** A drawing inside another: its paints get names of their own, or the first ones would colour everything. */
+export function part({ svg, width, height }: Drawing, place: Place): string {
+  const mark = `p${parts++}`
+  const own = svg
+    .replace(/ id="([^"]+)"/g, ` id="${mark}$1"`)
+    .replace(/url\(#([^)]+)\)/g, `url(#${mark}$1)`)
+    .replace(/^<svg xmlns="[^"]+" width="[^"]+" height="[^"]+"/, '<svg')
+  const { x, y, opacity } = place
+  const size = `width="${place.width ?? width}" height="${place.height ?? height}"`
+  const inner = own.replace(/^<svg/, `<svg x="${x}" y="${y}" ${size} preserveAspectRatio="none"`)
+  return opacity === undefined ? inner : `<g opacity="${opacity}">${inner}</g>`
+}
+
+/** several parts on one sheet; the same parts always give the same text */
+export function composed(width: number, height: number, draw: () => readonly string[]): Drawing {
+  parts = 0
+  return { svg: picture(width, height, draw().join('')), width, height }
+}
+
+/** a nine-slice drawing, drawn out to a size of its own */
+export function stretched(frame: Drawing, width: number, height: number): Drawing {
+  const { insets } = frame
+  if (insets === undefined) {
+    return { ...frame, width, height, svg: resized(frame.svg, width, height) }
+  }
+  return composed(width, height, () => slices(frame, width, height))
+}
+
+function resized(svg: string, width: number, height: number): string {
+  return svg.replace(
+    /^(<svg xmlns="[^"]+") width="[^"]+" height="[^"]+"/,
+    `$1 width="${width}" height="${height}" preserveAspectRatio="none"`,
+  )
+}
+
+/** start and size of the three pieces along one axis, in the drawing and on the sheet */
+function pieces(from: number, to: number, first: number, last: number) {
+  const squeeze = Math.min(1, to / (first + last))
+  const [a, b] = [first * squeeze, last * squeeze]
+  return [
+    { at: 0, size: first, target: 0, room: a },
+    { at: first, size: from - first - last, target: a, room: to - a - b },
+    { at: from - last, size: last, target: to - b, room: b },
+  ].filter(({ size, room }) => size > 0 && room > 0)
+}
+
+function slices({ svg, width: w, height: h, insets = [0, 0, 0, 0] }: Drawing, width: number, height: number): string[] {
+  const [top, right, bottom, left] = insets
+  return pieces(h, height, top, bottom).flatMap((row) =>
+    pieces(w, width, left, right).map((column) => {
+      const view = `viewBox="${column.at} ${row.at} ${column.size} ${row.size}"`
+      const cut = svg.replace(/ viewBox="[^"]+"/, ` ${view}`)
+      // a hair wider, so that no gap shows between the pieces
+      const [x, y] = [column.target, row.target]
+      return part({ svg: cut, width: w, height: h }, { x, y, width: column.room + 0.4, height: row.room + 0.4 })
+    }),
+  )
+}

@@ -1,0 +1,83 @@
+// Pictures of items: by code where a thing is known, else one that fits its kind, always the same for a code.
+import { composed, type Drawing, icon, part, skin } from './drawing'
+import { portraitPicture } from './kit/figures'
+import type { IconName } from './kit/icons'
+import { figureFor } from './people'
+import { chosen } from './signs'
+
+const KNOWN: Record<string, IconName> = {
+  20001001: 'experience',
+  20001002: 'immortalJade',
+  20001003: 'spiritStone',
+  20001004: 'eggJade',
+  20001098: 'ticket',
+  20001099: 'coin',
+  20302001: 'lotusJade',
+  20115001: 'eggJade',
+  20115002: 'eggSky',
+  20115003: 'eggViolet',
+  20115004: 'eggFire',
+  20115005: 'relic',
+}
+
+/** first digits of a code -> what it may be; the longest that fits counts */
+const KINDS: Record<string, readonly IconName[]> = {
+  20001: ['coin', 'ingot', 'guildCoin', 'arenaCoin', 'dragonPearl', 'starSand'],
+  201: ['pillRed', 'pillGold', 'pillJade', 'pillViolet', 'gourd', 'dew', 'elixir', 'herb', 'skillBook', 'scroll'],
+  202: ['soulVessel', 'soul', 'flameViolet'],
+  203: ['moonFeast', 'lamp', 'recruitToken', 'highRecruitToken', 'challengeToken', 'key', 'ticket', 'dragonBoat'],
+  204: ['chestWood', 'chestGold', 'chestJade', 'gift', 'bag'],
+  205: ['chestGold', 'chestJade', 'gift'],
+  206: ['chestWood', 'chestJade', 'gift', 'bag'],
+  207: ['robe', 'fan', 'necklace', 'helmet'],
+  224: ['artifactShard', 'beastShard'],
+  310: ['weapon', 'helmet', 'robe', 'boots', 'belt', 'bracer'],
+  320: ['bell', 'cauldron', 'pagoda', 'mirror', 'seal', 'fan', 'flyingSword'],
+  330: ['slip', 'skillBook'],
+  340: ['plaidRed', 'plaidJade', 'plaidGold', 'plaidNight'],
+  350: ['soul', 'soulVessel'],
+  351: ['flameRed', 'flameBlue', 'flameJade', 'flameViolet'],
+  360: ['relic', 'dragonPearl', 'yinYang'],
+  370: ['spirit', 'crystalOre'],
+  380: ['beastShard', 'bone'],
+}
+const OTHERS: readonly IconName[] = [
+  'herb',
+  'scroll',
+  'ironOre',
+  'crystalOre',
+  'refiningStone',
+  'mushroom',
+  'ginkgo',
+  'bag',
+]
+
+/** the figure that a chip belongs to, with a broken piece of jade at its corner */
+function chip(code: string): Drawing {
+  const size = 96
+  return composed(size, size, () => [
+    `<clipPath id="cut"><rect x="4" y="4" width="88" height="88" rx="18"/></clipPath><g clip-path="url(#cut)">`,
+    part({ svg: portraitPicture(figureFor(code), 92), width: 92, height: 92 }, { x: 2, y: 2 }),
+    '</g>',
+    part(icon('partnerShard', 40), { x: 54, y: 54 }),
+  ])
+}
+
+export function itemPicture(code: string): Drawing {
+  if (KNOWN[code] !== undefined) {
+    return icon(KNOWN[code])
+  }
+  if (/^22[0-3]\d{5}$/.test(code)) {
+    return chip(code)
+  }
+  if (/^210\d{5}$/.test(code)) {
+    return composed(96, 96, () => [
+      part(skin('glow'), { x: 0, y: 0, width: 96, height: 96 }),
+      part(icon('robe', 84), { x: 6, y: 6 }),
+    ])
+  }
+  const kind = Object.keys(KINDS)
+    .filter((digits) => code.startsWith(digits))
+    .sort((a, b) => b.length - a.length)[0]
+  return icon(chosen((kind && KINDS[kind]) || OTHERS, code))
+}

@@ -1,0 +1,84 @@
+// Words as shapes, for pictures that carry their own letters. Needs no installed font.
+import { readFileSync } from 'node:fs'
+import { createRequire } from 'node:module'
+import { Blob, Face, Font, Buffer as Line, shape } from 'harfbuzzjs'
+
+const FILE = '@expo-google-fonts/ma-shan-zheng/400Regular/MaShanZheng_400Regular.ttf'
+
+let brush: { font: Font; units: number } | undefined
+
+function loaded(): { font: Font; units: number } {
+  if (brush === undefined) {
+    const face = new Face(new Blob(readFileSync(createRequire(import.meta.url).resolve(FILE))))
+    brush = { font: new Font(face), units: face.upem }
+  }
+  return brush
+}
+
+export interface LetterStyle {
+  size: number
+  /** one colour, or from top to bottom */
+  fill: string
+  outline?: string
+  /** a second, bright line outside the first */
+  rim?: string
+  /** written downwards */
+  upright?: boolean
+}
+
+interface Glyph {
+  path: string
+  x: number
+  y: number
+}
+
+function glyphs(words: string, upright: boolean): { glyphs: Glyph[]; width: number; height: number } {
+  const { font, units } = loaded()
+  const line = new Line()
+  line.addText(words)
+  line.guessSegmentProperties()
+  shape(font, line)
+  const places = line.getGlyphPositions()
+  let at = 0
+  const found = line.getGlyphInfos().map(({ codepoint }, i) => {
+    const glyph = { path: font.glyphToPath(codepoint), x: upright ? 0 : at, y: upright ? at : 0 }
+    at += upright ? units * 0.98 : (places[i]?.xAdvance ?? units)
+    return glyph
+  })
+  return { glyphs: found, width: (upright ? units : at) / units, height: (upright ? at : units) / units }
+}
+
+/** width and height of the written words in parts of the letter size */
+export function lettersSize(words: string, upright = false): { width: number; height: number } {
+  const { width, height } = glyphs(words, upright)
+  return { width, height }
+}
+
+/** brush letters around the middle x, y; never wider than `most` */
+export function letters(
+  words: string,
+  x: number,
+  y: number,
+  style: LetterStyle,
+  most = Number.POSITIVE_INFINITY,
+): string {
+  const { units } = loaded()
+  const { glyphs: found, width, height } = glyphs(words, style.upright ?? false)
+  const size = Math.min(style.size, most / (style.upright ? height : width))
+  const scale = size / units
+  const paths = found
+    .map(({ path, x: left, y: down }) => `<path transform="translate(${left} ${-down})" d="${path}"/>`)
+    .join('')
+  const left = x - (width * size) / 2
+  // the letters of this font sit between 0.14 below and 0.86 above the line
+  const line = y - (height * size) / 2 + size * 0.86
+  const placed = (paint: string) =>
+    `<g transform="translate(${left.toFixed(1)} ${line.toFixed(1)}) scale(${scale.toFixed(5)} ${(-scale).toFixed(5)})" ${paint}>${paths}</g>`
+  const stroke = (colour: string, thick: number) =>
+    placed(`fill="${colour}" stroke="${colour}" stroke-width="${(thick / scale).toFixed(0)}" stroke-linejoin="round"`)
+  return [
+    style.rim === undefined ? '' : stroke(style.rim, size * 0.27),
+    style.outline === undefined ? '' : stroke(style.outline, size * 0.17),
+    placed(`fill="${style.fill}"`),
+  ].join('')
+}

@@ -1,0 +1,155 @@
+// The bundle "resources": pictures of the screens, by atlas and name. The first line that fits a name draws it.
+// A name without a line of its own is drawn by its kind (kinds.ts). To mend a picture, add a line here.
+import { composed, type Drawing, icon, landscape, part, skin, stretched } from './drawing'
+import { byKind } from './kinds'
+import { ICONS, type IconName } from './kit/icons'
+import { stage } from './kit/scenery'
+import { SKINS, type SkinName, skinFor } from './kit/skins'
+import { figure, flag, greyed, iconOn, stamp, title } from './signs'
+
+export type Draw = (found: RegExpExecArray, name: string) => Drawing
+
+/** game qualities count from 1 (green), the kit's from 1 (white) */
+export function tileFor(quality: string | undefined): Drawing {
+  return skin(skinFor('tile', Number(quality ?? 0) + 1))
+}
+
+const ATTRIBUTES: readonly IconName[] = ['attack', 'health', 'defence', 'speed', 'power', 'flameRed', 'soul', 'lotus']
+const JOBS: readonly IconName[] = ['weapon', 'defence', 'talisman', 'lotus', 'speed', 'flameRed']
+const RACES: readonly IconName[] = ['flameRed', 'lotusJade', 'dew', 'crystalOre', 'yinYang', 'soulVessel', 'relic']
+
+function nth<T>(list: readonly T[], number: string | undefined): T {
+  return list[Math.abs(Number(number ?? 0)) % list.length] as T
+}
+
+function square(colour: string): Drawing {
+  return composed(8, 8, () => [`<rect width="8" height="8" fill="${colour}"/>`])
+}
+
+function ofKit(name: string): Drawing {
+  if (name === 'white') {
+    return square('#fff')
+  }
+  if (name === 'stage') {
+    return { svg: stage(480, 192), width: 480, height: 192 }
+  }
+  if (name === 'sleeper') {
+    const rabbit = { name: '捣药兔', beast: { species: 'rabbit', fierce: false } } as const
+    return figure(rabbit, 220)
+  }
+  return name in SKINS ? skin(name as SkinName) : skin('panelLight')
+}
+
+const LINES: readonly (readonly [RegExp, Draw])[] = [
+  [/^skin#(.+)$/, ([, name = '']) => ofKit(name)],
+  [/^icon#(\w+)$/, ([, name = '']) => icon(name in ICONS ? (name as IconName) : 'bag', 128)],
+
+  // frames and marks of cells
+  [/^common1#itembox_zz(\d+)/, ([, quality]) => tileFor(quality)],
+  [/^common1#itembox_(selected|xz)/, () => skin('select')],
+  [/^common1#itembox/, () => tileFor('0')],
+  [
+    /#star_ys(\d*)$|#star(\d*)$|#star_big/,
+    ([, a, b]) => skin((a ?? b) === '' ? 'starEmpty' : Number(a ?? b) > 1 ? 'starRed' : 'star'),
+  ],
+  [/^common1#red_/, () => skin('redDot')],
+  [/#(lock|head_lock|imgLock)/, () => skin('lock')],
+  [/#(icon_unlock|btn_unlock)/, () => greyed(skin('lock'))],
+  [/^common1#(img_mg|player1_kuang)/, () => ring()],
+  [/^common1#player1$|#role_jiany/, () => silhouette()],
+  [/^common1#card_0/, () => greyed(tileFor('0'))],
+  [/^common1#buzhend_/, () => skin('slot')],
+  [/^common1#zhiye_?(\d)/, ([, job]) => iconOn('medal', nth(JOBS, job), 44)],
+  [/#zhongzu_?(\d+)/, ([, race]) => iconOn('medal', nth(RACES, race), 44)],
+  [/^common1_attr#.*?(\d+)/, ([, id]) => icon(nth(ATTRIBUTES, id), 40)],
+  [/^common1_attr#/, () => icon('power', 40)],
+  [
+    /^rank1#rank_([123])/,
+    ([, place]) => skin(nth(['goldMedal', 'silverMedal', 'bronzeMedal'], String(Number(place) - 1))),
+  ],
+  [/^rank1#img_liebiao1/, () => skin('rowFirst')],
+  [/^rank1#img_liebiao/, () => skin('row')],
+
+  // buttons and tabs that code changes
+  [/#btn_(close|guanbi)|#btn_gb/, () => skin('close')],
+  [/#btn_(add|jia)/, () => skin('plus')],
+  [/#btn_(sub|jian)$/, () => skin('minus')],
+  [/#btn_(help|query|wenhao)/, () => skin('help')],
+  [/#btn_label2|#btn_label_2|#label_2/, () => skin('tabOn')],
+  [/#btn_label|#label_1/, () => skin('tabOff')],
+  [/#yq_1/, () => skin('tabOn')],
+  [/#yq_2/, () => skin('tabOff')],
+  [/^common1#btn_xz$/, () => dot('#ffd25a')],
+  [/^common1#btn_wxz$/, () => dot('#5a7a80')],
+  [/#btn_xhxz|#icon_dian02/, () => skin('checkOn')],
+  [/^common1#btn_(yiji|erji)_?1/, () => skin('button-gold')],
+  [/^common1#btn_(yiji|erji)_?2/, () => skin('button-jade')],
+  [
+    /^login.#server_state([235])/,
+    ([, state]) => skin(state === '2' ? 'lampGreen' : state === '3' ? 'lampGold' : 'lampRed'),
+  ],
+  [/^login1_bg#logo/, () => logo()],
+  [/^login1_bg#/, () => landscape('login', 720, 1680, { mood: 'dawn', ground: 'clouds', horizon: 0.52 })],
+
+  // words that code shows as pictures
+  [/_zh#tsjb_(\d+)/, (_, name) => byKind(name, 'flag')],
+  [/^common1_zh#gift_(zx|sj)/, ([, kind]) => flag(kind === 'zx' ? '自选' : '随机', 62, 30)],
+  [/^common1_zh#img_(yimanxing|weijiesuo|yilingqu)/, (_, name) => byKind(name, 'stamp')],
+  [/#received|#icon_received|#img_wdc|#img_dc/, () => stamp('已领取', '#2a7d3f')],
+  [/#img_shengjiang0?1/, () => skin('arrowUp')],
+  [/#img_shengjiang/, () => stretchedMark('arrowNext')],
+
+  // full pictures
+  [/^common1_bg#tips|^common1_bg#skilltips/, () => skin('glass')],
+  [/^battle#skip/, () => title('跳过', 34)],
+  [/^winlose#icon_atk/, () => icon('attack', 48)],
+  [/^winlose#icon_(abs|tk)/, () => icon('defence', 48)],
+  [/^ziroduvmain#|^ziroduvbigmap#/, (_, name) => byKind(name, 'icon')],
+]
+
+function dot(colour: string): Drawing {
+  return composed(24, 24, () => [`<circle cx="12" cy="12" r="8" fill="${colour}" stroke="#0c1c24" stroke-width="3"/>`])
+}
+
+function stretchedMark(name: SkinName): Drawing {
+  return stretched(skin(name), 40, 28)
+}
+
+/** round golden frame of a head */
+function ring(): Drawing {
+  const line = (r: number, colour: string, width: number) =>
+    `<rect x="${62 - r}" y="${62 - r}" width="${r * 2}" height="${r * 2}" rx="${r * 0.3}" fill="none" stroke="${colour}" stroke-width="${width}"/>`
+  return composed(124, 124, () => [line(55, '#0c1c24', 13), line(55, '#eebe5a', 8), line(57, '#fff6cc', 2)])
+}
+
+/** who is not known yet */
+function silhouette(): Drawing {
+  return composed(104, 104, () => [
+    '<rect width="104" height="104" rx="17" fill="#2a5562"/>',
+    '<path d="M52 20a20 22 0 0 1 20 24q0 14-9 20q27 6 31 40H10q4-34 31-40q-9-6-9-20a20 22 0 0 1 20-24Z" fill="#7fa8a8"/>',
+  ])
+}
+
+function logo(): Drawing {
+  const words = title('云上牧灵', 120)
+  return composed(560, 220, () => [part(words, { x: (560 - words.width) / 2, y: 30 })])
+}
+
+/** "gui/common/img/common1/btn_add1" -> "common1#btn_add1" */
+function shortName(path: string): string {
+  const [, , img, ...rest] = path.split('/')
+  const parts = img === 'img' ? rest : path.split('/')
+  const name = parts.pop() ?? ''
+  return `${parts.join('/')}#${name}`
+}
+
+export function resourceFor(path: string): Drawing {
+  const name = shortName(path)
+  for (const [pattern, draw] of LINES) {
+    const found = pattern.exec(name)
+    if (found !== null) {
+      return draw(found, name)
+    }
+  }
+  return byKind(name, undefined, path.split('/')[1])
+}

@@ -1,0 +1,226 @@
+// The bundle "picture": a folder for each kind of thing, files named by code.
+import { composed, type Drawing, icon, landscape, part, skin, stretched } from './drawing'
+import { itemPicture } from './items'
+import type { IconName } from './kit/icons'
+import type { Ground, Mood } from './kit/scenery'
+import { cloudShape } from './kit/scenery'
+import { skinFor } from './kit/skins'
+import { figureFor } from './people'
+import {
+  banner,
+  card,
+  chosen,
+  faceTile,
+  figure,
+  flag,
+  greyed,
+  iconOn,
+  MOODS,
+  portrait,
+  qualityFor,
+  stamp,
+  tab,
+  title,
+} from './signs'
+import { wordsIn } from './words'
+
+const SKILLS: readonly IconName[] = [
+  'attack',
+  'flameRed',
+  'flameBlue',
+  'flyingSword',
+  'runeSword',
+  'spear',
+  'defence',
+  'health',
+  'speed',
+  'talisman',
+  'lotus',
+  'bell',
+  'seal',
+  'fan',
+  'flute',
+  'yinYang',
+  'soul',
+  'crystalOre',
+  'summon',
+  'flameViolet',
+  'dragonPearl',
+  'lamp',
+]
+const GEAR: readonly IconName[] = ['weapon', 'helmet', 'robe', 'boots', 'belt', 'bracer', 'ring', 'necklace', 'spear']
+const ARTIFACTS: readonly IconName[] = [
+  'bell',
+  'cauldron',
+  'pagoda',
+  'mirror',
+  'seal',
+  'fan',
+  'flute',
+  'flyingSword',
+  'runeSword',
+  'lamp',
+  'yinYang',
+  'relic',
+  'dragonPearl',
+  'gourd',
+]
+const SOULS: readonly IconName[] = ['soul', 'soulVessel', 'spirit', 'bone']
+const SIGNS: readonly IconName[] = ['yinYang', 'plaidRed', 'plaidJade', 'plaidGold', 'plaidNight', 'summon']
+const BATTLE_CRIES = [
+  '万剑归宗',
+  '天火燎原',
+  '寒冰千里',
+  '雷动九霄',
+  '龙吟虎啸',
+  '日月同辉',
+  '花开见佛',
+  '乾坤一掷',
+  '风卷残云',
+  '百兽朝凰',
+  '太极无量',
+  '魂归碧落',
+] as const
+const HONOURS = [
+  '初入仙门',
+  '剑道通玄',
+  '御兽真君',
+  '丹道宗师',
+  '一剑霜寒',
+  '逍遥散仙',
+  '九天玄女',
+  '斗战胜者',
+  '万法归一',
+  '红尘炼心',
+] as const
+
+/** equipment codes: the digit before the last three tells the part of the body */
+function gearFor(code: string): IconName {
+  return chosen(GEAR, code)
+}
+
+function battleground(name: string, mood: Mood = chosen(MOODS, name), ground: Ground = 'terrace'): Drawing {
+  return landscape(name, 720, 1680, { mood, ground, horizon: 0.42 })
+}
+
+function headFrame(code: string): Drawing {
+  const quality = qualityFor(code)
+  return composed(124, 124, () => [
+    part(stretched(skin(skinFor('cardFrame', quality)), 124, 124), { x: 0, y: 0 }),
+    part(skin(chosen(['petal', 'star', 'goldMedal'] as const, code)), { x: 50, y: -2, width: 26, height: 26 }),
+  ])
+}
+
+/** page tabs: chosen (l), open (g) or closed (s) */
+function pageTab(name: string): Drawing {
+  const state = name.slice(-1)
+  const drawing = tab(wordsIn(name) ?? '', state === 'l', 128, 76)
+  return state === 's' ? greyed(drawing) : drawing
+}
+
+function companion(name: string): Drawing {
+  const code = name.replace(/_\w+$/, '')
+  return name.endsWith('_c') ? portrait(figureFor(code), 114) : figure(figureFor(code), 460)
+}
+
+function partnerCard(name: string): Drawing {
+  const code = name.replace(/_f$/, '')
+  const spec = figureFor(code)
+  return name.endsWith('_f') ? faceTile(spec, qualityFor(spec.name)) : card(spec, qualityFor(spec.name))
+}
+
+function bossPicture(name: string): Drawing {
+  if (name.endsWith('_n')) {
+    return title('强敌来袭', 60)
+  }
+  const spec = figureFor(name)
+  return figure(spec.beast === undefined ? spec : { ...spec, beast: { ...spec.beast, fierce: true } }, 560)
+}
+
+function eventPicture(name: string): Drawing {
+  const words = wordsIn(name)
+  if (/tag\/(tab|icon|bgs?|btn)/.test(name)) {
+    return iconOn(name.includes('_h_') ? 'sideTabOn' : 'sideTabOff', chosen(EVENTS, name), 92)
+  }
+  return name.includes('title') ? title(words ?? '限时盛典', 60) : banner(name, { words, who: figureFor(name) })
+}
+const EVENTS: readonly IconName[] = [
+  'moonFeast',
+  'gift',
+  'chestGold',
+  'wheel',
+  'limited',
+  'firstCharge',
+  'dragonBoat',
+  'lotus',
+  'summon',
+  'ranking',
+]
+
+function realmPicture(name: string): Drawing {
+  if (name.startsWith('dec_')) {
+    return composed(300, 160, () => [cloudShape(150, 90, 0.9, '#fff6dc', '#c9a566', 0.9)])
+  }
+  return landscape(`realm${name}`, 720, 900, { mood: chosen(MOODS, name), ground: 'clouds', horizon: 0.7 })
+}
+
+function rolePicture(name: string): Drawing {
+  const [kind, code = ''] = name.split('/')
+  if (kind === 'job') {
+    const quality = Number(/\d+/.exec(code)?.[0] ?? 1)
+    return stretched(skin(quality > 4 ? 'flag' : 'nameRibbon'), 120, 36)
+  }
+  return kind === 'card' ? faceTile(figureFor(code), qualityFor(code)) : figure(figureFor(code), 520)
+}
+
+function land(name: string): Drawing {
+  const [mood = 'jade', ground = 'clouds'] = name.split('_')
+  return landscape(name, 720, 1680, { mood: mood as Mood, ground: ground as Ground, horizon: 0.5 })
+}
+
+/** folder -> how a name in it is drawn */
+const FOLDERS: Record<string, (name: string) => Drawing> = {
+  land,
+  head: (name) => portrait(figureFor(name)),
+  headframe: headFrame,
+  itemicon: itemPicture,
+  skillicon: (name) => iconOn('medal', chosen(SKILLS, name)),
+  skillword: (name) => title(chosen(BATTLE_CRIES, name.replace(/_n$/, '')), 72),
+  card: partnerCard,
+  fullbodyicon: (name) => figure(figureFor(name), 760),
+  skinbook: (name) => figure(figureFor(name), 480),
+  treasure: (name) => icon(chosen(ARTIFACTS, name), 160),
+  precious: (name) => icon(chosen(ARTIFACTS, name), 160),
+  beauty: companion,
+  fairy: companion,
+  matrix: (name) => icon(chosen(SIGNS, name), 160),
+  soul: (name) => icon(chosen(SOULS, name), 128),
+  equipicon: (name) => icon(gearFor(name), 96),
+  boss: bossPicture,
+  title: (name) => (/^\d+$/.test(name) ? flag(chosen(HONOURS, name), 170, 44) : title(wordsIn(name) ?? '仙途', 46)),
+  systab: pageTab,
+  callingcard: (name) => banner(name, { width: 640, height: 200 }),
+  heaven: (name) => battleground(`heaven${name}`, 'dawn', 'meadow'),
+  realm: realmPicture,
+  role: rolePicture,
+  yunying: eventPicture,
+  week: (name) => stretched(skin(Number(name.slice(-1)) % 2 === 0 ? 'row' : 'rowFirst'), 640, 150),
+  welfare: (name) =>
+    name.startsWith('tab')
+      ? iconOn(name.includes('_h_') ? 'sideTabOn' : 'sideTabOff', chosen(EVENTS, name), 92)
+      : banner(name, { words: wordsIn(name) }),
+  sage: (name) => figure(figureFor(name), 560),
+  chat: (name) => stamp(wordsIn(name) ?? '预告'),
+  explainImage: (name) => banner(name, { width: 560, height: 420, who: figureFor(name) }),
+}
+
+export function pictureFor(path: string): Drawing {
+  const [folder = '', ...rest] = path.split('/')
+  const name = rest.join('/')
+  if (folder === 'map') {
+    const farm = name.startsWith('farm')
+    return battleground(name, farm ? 'dawn' : undefined, farm ? 'meadow' : 'terrace')
+  }
+  const draw = FOLDERS[folder]
+  return draw === undefined ? banner(path, { words: wordsIn(name) }) : draw(name)
+}

@@ -1,0 +1,68 @@
+// Draws pictures for the dev server, the release and the tests. Node only.
+import { createHash, randomUUID } from 'node:crypto'
+import { mkdir, readFile, rename, writeFile } from 'node:fs/promises'
+import path from 'node:path'
+import sharp from 'sharp'
+import { drawingFor } from './draw'
+import type { Drawing } from './drawing'
+
+export interface DrawnPicture {
+  type: 'image/webp'
+  body: Buffer
+  /** logical size; the bitmap is `scale` times as large */
+  width: number
+  height: number
+  scale: number
+  /** top, right, bottom, left: borders that keep their size when the picture stretches */
+  insets?: readonly [number, number, number, number]
+}
+
+/** Drawn once, kept for ever: a changed drawing has another text and so another file. */
+const KEPT = path.resolve('built/art')
+const DOTS_PER_INCH = 72
+
+async function raster(
+  { svg, width, height }: Pick<Drawing, 'svg' | 'width' | 'height'>,
+  scale: number,
+): Promise<Buffer> {
+  const size = { width: Math.round(width * scale), height: Math.round(height * scale), fit: 'fill' } as const
+  return sharp(Buffer.from(svg), { density: DOTS_PER_INCH * scale })
+    .resize(size)
+    .webp({ quality: 90, alphaQuality: 100, effort: 3 })
+    .toBuffer()
+}
+
+/** the drawing as a WebP file, drawn once */
+export async function kept(drawing: Pick<Drawing, 'svg' | 'width' | 'height'>, scale: number): Promise<Buffer> {
+  const name = createHash('sha1').update(`${scale}${drawing.svg}`).digest('hex').slice(0, 20)
+  const file = path.join(KEPT, `${name}.webp`)
+  try {
+    return await readFile(file)
+  } catch {
+    const body = await raster(drawing, scale)
+    await mkdir(KEPT, { recursive: true })
+    // whole or not at all: others may read or write the same one
+    const own = `${file}.${randomUUID()}`
+    await writeFile(own, body)
+    await rename(own, file)
+    return body
+  }
+}
+
+const drawn = new Map<string, Promise<DrawnPicture>>()
+
+/** `name` is bundle, ":" and path: "resources:gui/common/img/common1/btn_add1", "picture:head/60010001" */
+export function drawPicture(name: string, scale = 1): Promise<DrawnPicture> {
+  const key = `${scale}|${name}`
+  const known = drawn.get(key)
+  if (known !== undefined) {
+    return known
+  }
+  const drawing = drawingFor(name)
+  const { width, height, insets } = drawing
+  const picture = kept(drawing, scale).then((body): DrawnPicture => {
+    return { type: 'image/webp', body, width, height, scale, ...(insets && { insets }) }
+  })
+  drawn.set(key, picture)
+  return picture
+}

@@ -1,0 +1,40 @@
+// The bundle "spine" while developing: figures and effects drawn when they are asked for.
+import type { AssetList } from '../src/engine/assets/source'
+import type { Answer } from './answer'
+import { buildFile } from './rig/figure'
+import type { Sheet } from './rig/sheet'
+import { kept } from './serve'
+import { skeletonFor } from './skeletons'
+
+const LIST: AssetList = { assets: {}, any: { kind: 'skeleton', file: '*.json' } }
+
+const json = (value: unknown): Answer => ({ type: 'application/json', body: JSON.stringify(value) })
+
+/** where the parts lie on the sheet, in the words of the common packers */
+function atlasText(file: string, { width, height, places }: Sheet): string {
+  const parts = [...places].flatMap(([name, place]) => [
+    name,
+    `  bounds: ${place.x}, ${place.y}, ${place.width}, ${place.height}`,
+  ])
+  return [file, `size: ${width}, ${height}`, ...parts, ''].join('\n')
+}
+
+/** `file` counts from assets/ */
+export async function answerSkeleton(file: string): Promise<Answer | undefined> {
+  if (file === 'spine.json') {
+    return json(LIST)
+  }
+  const [, path = '', ending] = /^spine\/(.+)\.(json|webp)$/.exec(file) ?? []
+  if (path.startsWith('build/')) {
+    return json(buildFile(path.slice('build/'.length).replace('-', ' ')))
+  }
+  if (ending === undefined) {
+    return undefined
+  }
+  const { skeleton, sheet } = skeletonFor(path)
+  if (ending === 'webp') {
+    return { type: 'image/webp', body: await kept(sheet, 1) }
+  }
+  const build = 'build' in skeleton ? { build: `build/${skeleton.build.replace(' ', '-')}` } : {}
+  return json({ ...skeleton, ...build, atlas: atlasText(`${path.slice(path.lastIndexOf('/') + 1)}.webp`, sheet) })
+}

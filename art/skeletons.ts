@@ -1,0 +1,133 @@
+// Figures and effects by the paths that the game asks for, such as "partner/61010101/61010101" or "effect/50000121/50000121".
+import type { SkeletonJson, SkinJson } from '../src/engine/skeleton/format'
+import { hash } from './kit/svg'
+import { figureFor } from './people'
+import { EFFECTS, type EffectName, effectFiles, TONES, type Tones } from './rig/effects'
+import type { Effect } from './rig/effects/kind'
+import { curtain, finger, headline, prize, ripple } from './rig/effects/signs'
+import { figureSkin } from './rig/figure'
+import type { Sheet } from './rig/sheet'
+
+export interface SkeletonFiles {
+  /** figures of one build share its bones and movements, see `buildFile` */
+  skeleton: SkeletonJson | { build: string; skins: SkinJson[] }
+  sheet: Sheet
+}
+
+type Tone = keyof typeof TONES
+
+interface Shown {
+  effect: Effect
+  tone?: Tone
+  /** picture pixels for each logical one */
+  detail?: number
+}
+
+const of = (name: EffectName, tone?: Tone): Shown => ({ effect: EFFECTS[name], ...(tone && { tone }) })
+const won = (words: string): Shown => ({ effect: headline(words, true), tone: 'gold' })
+const lost = (words: string): Shown => ({ effect: headline(words, false), tone: 'sky' })
+const PRIZE: Shown = { effect: prize, tone: 'gold' }
+
+/** ids of headlines come in two editions, 21 apart */
+const HEADLINES: Record<number, () => Shown> = {
+  50000094: () => won('渡劫成功'),
+  50000096: () => won('突破成功'),
+  50000098: () => won('升星成功'),
+  50000100: () => won('恭喜获得'),
+  50000101: () => won('战斗胜利'),
+  50000102: () => lost('战斗失败'),
+  50000103: () => won('炼体有成'),
+  50000104: () => won('缘分激活'),
+  50000105: () => won('缘分提升'),
+  50000106: () => won('情缘深厚'),
+  50000107: () => won('大道可期'),
+  50000110: () => lost('排名下降'),
+  50000112: () => won('恭喜获得'),
+  50000113: () => won('通关大捷'),
+  50000115: () => won('神力解锁'),
+  50000118: () => won('突破成功'),
+  50000119: () => won('升星成功'),
+  50000121: () => won('恭喜获得'),
+  50000122: () => won('战斗胜利'),
+  50000123: () => lost('战斗失败'),
+  50000124: () => won('缘分激活'),
+  50000125: () => won('缘分提升'),
+  50000126: () => won('情缘深厚'),
+  50000127: () => won('大道可期'),
+  50000130: () => lost('排名下降'),
+  50000132: () => won('恭喜获得'),
+  50000133: () => won('通关大捷'),
+  50000134: () => won('进阶成功'),
+  50000135: () => won('神力解锁'),
+  50000136: () => won('封圣成功'),
+  50000139: () => won('满载而归'),
+  50000140: () => won('收获颇丰'),
+  51000201: () => won('新功能开启'),
+  51001041: () => won('修为精进'),
+}
+
+/** effects that screens name by number */
+const KNOWN: Record<number, Shown> = {
+  50000001: PRIZE,
+  50000003: { effect: ripple, tone: 'gold' },
+  50000009: PRIZE,
+  50000011: PRIZE,
+  51000018: { effect: curtain, detail: 8 },
+  51000202: { effect: finger, tone: 'gold' },
+  51000203: { effect: finger, tone: 'gold' },
+  51000342: of('burst', 'fire'),
+  51000344: of('burst', 'gold'),
+  51000351: PRIZE,
+  51000721: of('shield', 'violet'),
+  51001007: of('burst', 'gold'),
+  51001034: of('burn', 'fire'),
+  51001035: of('burn', 'fire'),
+  51001068: PRIZE,
+  51001070: PRIZE,
+  51001072: PRIZE,
+  51001074: PRIZE,
+  51003009: PRIZE,
+  51005106: PRIZE,
+  51005208: of('burst', 'gold'),
+  51005209: of('levelUp', 'gold'),
+  51005210: of('levelUp', 'gold'),
+}
+
+const STRIKES: readonly EffectName[] = ['slash', 'burst', 'slash', 'burst', 'heal', 'shield']
+const SCREENS: readonly EffectName[] = ['levelUp', 'rays', 'burst', 'heal', 'shield']
+const TONE_NAMES = Object.keys(TONES) as Tone[]
+
+/** what nobody named gets something that fits its kind, always the same */
+function chosenFor(folder: string, id: number): Shown {
+  const number = hash(`${folder}${id}`)
+  const names = folder === 'skill_effect' ? STRIKES : SCREENS
+  return of(names[number % names.length] as EffectName, TONE_NAMES[(number >>> 8) % TONE_NAMES.length] as Tone)
+}
+
+/** companions that hover behind a figure, and magic circles, have an idle movement instead of a blow */
+const STANDING = ['matrix_model', 'backdecoration']
+const NUMBERED = ['effect1', 'effect2', 'effect3', 'effect4', 'effect5', 'effect_4', 'effect_5']
+
+/** Screens ask for movements by many names; what an effect lacks is played as its first one. */
+function withNames(files: { skeleton: SkeletonJson; sheet: Sheet }, standing: boolean): SkeletonFiles {
+  const { animations = {}, ...skeleton } = files.skeleton
+  const [first] = Object.values(animations)
+  const names = standing ? ['stand'] : ['award', 'idle', ...NUMBERED]
+  const missing = first === undefined ? [] : names.map((name) => [name, first] as const)
+  return { ...files, skeleton: { ...skeleton, animations: { ...Object.fromEntries(missing), ...animations } } }
+}
+
+const FIGURES = ['partner', 'role', 'ride', 'beauty_model', 'fairy_model']
+
+/** path: folder, id and file name, as in the bundle "spine"; detail: picture pixels for each logical one */
+export function skeletonFor(path: string, detail = 2): SkeletonFiles {
+  const [folder = '', code = ''] = path.split('/')
+  if (FIGURES.includes(folder)) {
+    const { sheet, ...skeleton } = figureSkin(figureFor(code), detail)
+    return { skeleton, sheet }
+  }
+  const id = Number(code)
+  const shown = HEADLINES[id]?.() ?? KNOWN[id] ?? chosenFor(folder, id)
+  const tones: Tones = TONES[shown.tone ?? 'gold']
+  return withNames(effectFiles(shown.effect, tones, shown.detail ?? detail), STANDING.includes(folder))
+}

@@ -1,0 +1,23 @@
+// Whole battles of five partners, divine power, fairy and matrix a side, with skills, statuses and report.
+import { runBattle } from '../src/battle/runBattle'
+import { sampleCfg, sampleFight } from '../world/tables/battle/sampleFight'
+
+export const where = 'node'
+
+const OWN = 49900001
+const RIVAL = 49900002
+const BATTLES = 300
+
+export async function run() {
+  let actions = 0
+  const start = performance.now()
+  for (let seed = 1; seed <= BATTLES; seed++) {
+    const { waves } = runBattle(sampleFight(OWN, RIVAL, seed), sampleCfg)
+    actions += waves.filter((wave) => wave.actData).length
+  }
+  const seconds = (performance.now() - start) / 1000
+  return [
+    { name: 'battle.actions', value: actions / seconds, unit: '/s' },
+    { name: 'battle.whole', value: (seconds * 1000) / BATTLES, unit: 'ms' },
+  ]
+}

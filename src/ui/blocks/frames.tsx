@@ -1,0 +1,197 @@
+// The frames of screens: full page, pop-up window, tab panel.
+import type { Child, SavedNode } from '../../engine/jsx/jsx-runtime'
+import { childList } from '../../engine/jsx/jsx-runtime'
+import { COLOUR } from '../theme'
+import { Column, Image, Layer, type Placed, placed, Row } from './basic'
+import { plain, skin } from './refs'
+import { Button, Knob } from './taps'
+import { Label, type Word } from './texts'
+
+const FILLED = { left: 0, right: 0, top: 0, bottom: 0 }
+/** heights of the game's own bars above and below a page */
+const TOP_BAR = 112
+const TAB_BAR = 116
+
+export type Mood = 'dawn' | 'jade' | 'dusk' | 'night' | 'demon'
+export type Land = 'clouds' | 'terrace' | 'meadow'
+
+interface PageProps extends Placed {
+  /** with a title the page has a head bar of its own; without one it leaves room for the game's top bar */
+  title?: Word
+  help?: boolean
+  /** light and ground of the scenery */
+  mood?: Mood
+  land?: Land
+  /** a picture instead of the drawn scenery; the view may change it by this name */
+  image?: string
+  imageName?: string
+  /** what stands above the sheet; without it the sheet fills the page */
+  scene?: Child
+  /** own row at the lower end; `tabs` leaves room for the game's tab bar, `none` reaches the edge */
+  foot?: SavedNode | 'tabs' | 'none'
+  /** no paper under the children */
+  bare?: boolean
+  children?: Child
+}
+
+/** Full page. What grows among its children takes the room of taller phones; if nothing does, the scene takes it. */
+export function Page(props: PageProps) {
+  const { title, help, mood = 'jade', land = 'clouds', image, imageName, scene, bare, children, ...rest } = props
+  const { foot = title === undefined ? 'tabs' : 'none' } = props
+  const scenery = image ?? `picture@land/${mood}_${land}`
+  const body = bare ? (
+    <Column grow gap={12}>
+      {children}
+    </Column>
+  ) : scene === undefined ? (
+    <Sheet>{children}</Sheet>
+  ) : undefined
+  return placed(
+    { pin: FILLED, ...rest },
+    'page',
+    { Layout: { flow: 'column' }, Sprite: plain(COLOUR.deep), BlockInput: {} },
+    [
+      <Image
+        name={imageName}
+        image={scenery}
+        width={720}
+        height={1680}
+        pin={{ top: scene === undefined ? 0 : -480 }}
+      />,
+      title === undefined ? <Bar height={TOP_BAR} safe="top" /> : <HeadBar title={title} help={help} />,
+      body ?? sceneAndSheet(scene, children),
+      foot === 'tabs' && <Bar height={TAB_BAR} safe="bottom" />,
+      foot === 'none' && <Bar height={0} safe="bottom" />,
+      typeof foot === 'object' && <FootBar>{foot}</FootBar>,
+    ],
+  )
+}
+
+/** room that a bar of the game covers */
+function Bar({ height, safe }: { height: number; safe: 'top' | 'bottom' }) {
+  return placed({ height }, `${safe} bar`, { Layout: { safe } })
+}
+
+function HeadBar({ title, help }: { title: Word; help?: boolean }) {
+  const Layout = { flow: 'row', gap: 16, padding: [0, 24, 5, 22], safe: 'top' } as const
+  return placed({ height: TOP_BAR }, 'head bar', { Layout, Sprite: skin('headBar') }, [
+    <Knob name="btnClose" sign="back" size={76} />,
+    <Label name="labTitle" text={title} look="pageTitle" size={44} grow />,
+    help === true && <Knob name="btnHelp" sign="help" size={68} />,
+  ])
+}
+
+function FootBar({ children }: { children: SavedNode }) {
+  const Layout = { flow: 'column', padding: [14, 20, 6, 20], safe: 'bottom' } as const
+  return placed({ height: TAB_BAR }, 'foot bar', { Layout, Sprite: skin('footBar') }, [children])
+}
+
+function Sheet({ children }: { children?: Child }) {
+  return (
+    <Column grow padding={[8, 10, 8, 10]}>
+      <Column grow on="sheet" gap={10} padding={[18, 18, 18, 18]}>
+        {children}
+      </Column>
+    </Column>
+  )
+}
+
+function growsIn(children: Child): boolean {
+  return childList(children).some(({ components }) => ((components.Layout as { grow?: number })?.grow ?? 0) > 0)
+}
+
+function sceneAndSheet(scene: Child, children: Child): SavedNode[] {
+  const listGrows = growsIn(children)
+  const inner = listGrows
+    ? ({ gap: 12, grow: true, padding: [16, 28, 18, 28] } as const)
+    : ({ gap: 18, padding: [16, 30, 40, 30] } as const)
+  return [
+    <Column gap={0} grow={!listGrows} minHeight={listGrows ? undefined : 400}>
+      {scene}
+    </Column>,
+    <Column {...inner}>
+      <Image image="skin#sheet" sliced pin={{ left: -5, right: -5, top: 0, bottom: -60 }} />
+      {children}
+    </Column>,
+  ]
+}
+
+interface WindowProps extends Placed {
+  title?: Word
+  help?: boolean
+  /** no cross: a question that wants an answer */
+  open?: boolean
+  /** says under the window that a tap beside it closes it */
+  blank?: boolean
+  gap?: number
+  children?: Child
+}
+
+/** Pop-up: as high as its contents, never higher than the phone. The dim mask behind it comes from the game. */
+export function Window({ title, help, open, blank, gap = 22, children, ...props }: WindowProps) {
+  const Layout = { flow: 'column', gap, padding: [76, 44, 52, 44] } as const
+  return placed({ width: 616, ...props }, 'window', { Layout, Sprite: skin('window'), BlockInput: {} }, [
+    children,
+    <TitlePlaque text={title} />,
+    open !== true && <Knob name="btnClose" sign="close" size={68} pin={{ right: -14, top: -16 }} />,
+    help === true && <Knob name="btnHelp" sign="help" size={60} pin={{ left: -10, top: -12 }} />,
+    blank === true && <BlankHint />,
+  ])
+}
+
+/** a button all the same: `btnBlank` closes the window */
+export function BlankHint(props: Placed) {
+  return placed({ name: 'btnBlank', height: 44, pin: { bottom: -70 }, ...props }, 'hint', { Layout: {}, XButton: {} }, [
+    <Label name="xtxt" text="common.tapBlank" look="light" align="center" />,
+  ])
+}
+
+/** grows with its words, but leaves the corners of the window free */
+export function TitlePlaque({ text, name = 'labTitle' }: { text?: Word; name?: string }) {
+  return (
+    <Row height={108} justify="center" pin={{ left: 52, right: 52, top: -48 }}>
+      <Layer on="plaque" minWidth={380} height={108} padding={[0, 132, 4, 132]}>
+        <Label name={name} text={text} look="windowTitle" align="center" spread />
+      </Layer>
+    </Row>
+  )
+}
+
+/** contents of a tab, saved as a prefab of its own: fills the place that holds it */
+export function Panel({ children, gap = 12, ...props }: Placed & { gap?: number; children?: Child }) {
+  return placed({ pin: FILLED, ...props }, 'panel', { Layout: { flow: 'column', gap } }, children)
+}
+
+interface AwardProps extends Placed {
+  title: Word
+  children?: Child
+}
+
+/** Good news: rays, a silk band with the headline, and what was won; no frame. */
+export function Award({ title, children, ...props }: AwardProps) {
+  return placed(
+    { width: 720, ...props },
+    'award',
+    { Layout: { flow: 'column', align: 'center', gap: 20 }, BlockInput: {} },
+    [
+      <Image image="skin#rays" size={720} pin={{ top: -250 }} />,
+      <Layer width={600} height={160}>
+        <Image image="skin#awardBand" pin={FILLED} />
+        <Label name="labTitle" text={title} look="banner" size={64} align="center" pin={{ top: 26 }} />
+      </Layer>,
+      <Column on="glass" width={640} align="center" gap={16} padding={[24, 24, 24, 24]}>
+        {children}
+      </Column>,
+      <BlankHint pin={undefined} />,
+    ],
+  )
+}
+
+/** the one thing to do on a page */
+export function MainButton({ name, text }: { name: string; text: Word }) {
+  return (
+    <Row justify="center">
+      <Button name={name} text={text} means="forward" size="large" />
+    </Row>
+  )
+}

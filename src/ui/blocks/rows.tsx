@@ -1,0 +1,129 @@
+// Rows: one entry of a list each, or one line of a page. Their controls can be named as the view needs them.
+import { SPACE } from '../theme'
+import { Column, Icon, Image, type Placed, placed, Row } from './basic'
+import { nodeRef, skin } from './refs'
+import { Button } from './taps'
+import { Label, RichText } from './texts'
+import { Head, Rewards } from './things'
+
+interface AttributeRowProps extends Placed {
+  icon?: string
+  title?: string
+  value?: string
+  next?: string
+}
+
+/** attribute now -> next; the view hides `next` with its arrow where there is none */
+export function AttributeRow({
+  icon = 'imgAttr',
+  title = 'labName',
+  value = 'labValue',
+  next,
+  ...props
+}: AttributeRowProps) {
+  return (
+    <Row on="panelLight" height={52} gap={SPACE.cell} padding={[0, 14, 4, 12]} {...props}>
+      <Image name={icon} size={40} />
+      <Label name={title} grow />
+      <Label name={value} look="strong" align={next === undefined ? 'right' : 'center'} width={136} />
+      {next !== undefined && (
+        <Row name={`${next}Row`} gap={SPACE.cell}>
+          <Image image="skin#arrowNext" width={40} height={26} />
+          <Label name={next} look="strong" tone="good" align="right" width={152} />
+        </Row>
+      )}
+    </Row>
+  )
+}
+
+const BARS = { gold: 'fillGold', blue: 'fillBlue', green: 'fillGreen', red: 'fillRed' } as const
+
+interface ProgressProps extends Placed {
+  colour?: keyof typeof BARS
+  /** name of the words on it; empty for none */
+  value?: string
+}
+
+export function Progress({ colour = 'gold', value = 'labValue', height = 28, ...props }: ProgressProps) {
+  const ProgressBar = { bar: nodeRef('the bar') }
+  return placed({ height, ...props }, 'progress', { Layout: {}, Sprite: skin('track'), ProgressBar }, [
+    <Image name="the bar" image={`skin#${BARS[colour]}`} sliced pin={{ left: 2, right: 2, top: 2, bottom: 2 }} />,
+    value !== '' && <Label name={value} look="count" size={20} align="center" pin={{ left: 10, right: 10 }} />,
+  ])
+}
+
+interface RankingRowProps extends Placed {
+  rank?: string
+  head?: string
+  title?: string
+  about?: string
+  value?: string
+  own?: boolean
+}
+
+export function RankingRow(props: RankingRowProps) {
+  const {
+    rank = 'labRank',
+    head = 'RoleIcon',
+    title = 'labName',
+    about = 'labDesc',
+    value = 'labValue',
+    own,
+    ...rest
+  } = props
+  return (
+    <Row on={own ? 'rowOwn' : 'row'} height={104} gap={SPACE.cell} padding={[0, 24, 6, 8]} {...rest}>
+      <Label name={rank} look="heading" size={34} align="center" width={68} />
+      <Head name={head} size={82} />
+      <Column gap={0} grow padding={[0, 0, 0, 8]}>
+        <Label name={title} look="strong" />
+        <Label name={about} look="small" />
+      </Column>
+      <Icon icon="power" size={36} />
+      <Label name={value} look="strong" tone="power" align="right" width={126} />
+    </Row>
+  )
+}
+
+interface TaskRowProps extends Placed {
+  title?: string
+  bar?: string
+  value?: string
+  rewards?: string
+  button?: string
+  done?: string
+}
+
+/** a task with its rewards; `done` takes the button's place in the end */
+export function TaskRow(props: TaskRowProps) {
+  const {
+    title = 'labDesc',
+    bar = 'pbBar',
+    value,
+    rewards = 'listAward',
+    button = 'btnGet',
+    done = 'imgGot',
+    ...rest
+  } = props
+  return (
+    <Row on="row" height={128} padding={[0, 16, 4, 20]} {...rest}>
+      <Column grow>
+        <Label name={title} look="strong" size={25} lines={2} />
+        <Progress name={bar} value={value} />
+      </Column>
+      <Rewards name={rewards} width={186} step={6} centre={false} />
+      <Button name={button} size="row" text="common.claim" />
+      <Image name={done} image="common1_zh#img_yilingqu" width={110} height={74} hidden />
+    </Row>
+  )
+}
+
+/** what happened, as long as it needs; for lists with `uneven` rows */
+export function LogRow({ time = 'labTime', what = 'labContent', ...props }: Placed & { time?: string; what?: string }) {
+  return (
+    <Row on="row" align="start" padding={[14, 20, 16, 20]} {...props}>
+      <Label name={time} look="small" width={120} />
+      <RichText name={what} grow />
+    </Row>
+  )
+}

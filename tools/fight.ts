@@ -1,0 +1,29 @@
+// npm run fight -- FIGHT [FIGHT] [SEED]: the story of a sample battle, line by line. With DRAWS=1 also every
+// random number with the skill effect that drew it: the first line that differs between two runs names the culprit.
+import { BATTLE_RESULT } from '../src/battle/BattleUtils'
+import { runBattle } from '../src/battle/runBattle'
+import type { SkillEffect } from '../src/skills/effects/SkillEffect'
+import { sampleCfg, sampleFight } from '../world/tables/battle/sampleFight'
+
+const OWN_SIDE = 49900001
+const numbers = process.argv.slice(2).map(Number)
+const fights = numbers.filter((number) => number > 9999999)
+const seed = numbers.find((number) => number <= 9999999) ?? 1
+const rival = fights.at(-1) ?? 49900002
+const own = fights.length > 1 ? (fights[0] as number) : OWN_SIDE
+
+const draws: string[] = []
+const onDraw = process.env.DRAWS
+  ? (value: number, effect?: SkillEffect) => {
+      const { id, cid, sort } = effect?.cfg ?? {}
+      draws.push(`${draws.length + 1} ${value} ${effect ? `${id}/${cid} routine ${sort}` : ''}`)
+    }
+  : undefined
+const outcome = runBattle(sampleFight(own, rival, seed), sampleCfg, { log: true, onDraw })
+console.log(outcome.log.join('\n'))
+console.log(draws.join('\n'))
+const won = outcome.result === BATTLE_RESULT.WIN ? 'won' : 'lost'
+console.log(`${own} against ${rival}, seed ${seed}: ${won} in round ${outcome.round}, end seed ${outcome.endSeed}`)
+for (const [slot, { hp, maxHp }] of Object.entries(outcome.stats.preUnitVo)) {
+  console.log(`${slot}: ${hp}/${maxHp}`)
+}

@@ -1,0 +1,110 @@
+// Pictures of screens: npm run shot -- BagWin GalleryShop, or --all; --size 720x1560 for a taller phone.
+import { execFileSync } from 'node:child_process'
+import { mkdirSync, readdirSync, readFileSync } from 'node:fs'
+import { createServer, type Server } from 'node:http'
+import type { AddressInfo } from 'node:net'
+import path from 'node:path'
+import { build } from 'esbuild'
+import { type Browser, chromium } from 'playwright-core'
+import { answer } from '../art/answer'
+import type { SavedNode } from '../src/engine/jsx/jsx-runtime'
+import { plain } from '../src/ui/blocks/refs'
+import { findChromium } from './setup.mjs'
+import { filled } from './shot/sample'
+
+const OUT = 'shots'
+const PAGE =
+  '<!doctype html><meta charset="utf-8"><link rel="icon" href="data:,"><link rel="stylesheet" href="/assets/fonts/fonts.css"><body style="margin:0;background:#16323e"><canvas style="display:block"></canvas><script src="/page.js"></script>'
+
+interface Options {
+  names: string[]
+  all: boolean
+  width: number
+  height: number
+}
+
+function options(given: readonly string[]): Options {
+  const at = given.indexOf('--size')
+  const [width = 720, height = 1280] = at < 0 ? [] : (given[at + 1] ?? '').split('x').map(Number)
+  const names = given.filter((one, i) => !one.startsWith('--') && (at < 0 || i !== at + 1))
+  return { names, all: given.includes('--all'), width, height }
+}
+
+function allPrefabs(): Map<string, SavedNode> {
+  const files = readdirSync('built', { recursive: true }).map(String)
+  const packs = files.filter((file) => /^\w+\/prefabs\/\w+\.json$/.test(file))
+  return new Map(packs.flatMap((file) => Object.entries(JSON.parse(readFileSync(path.join('built', file), 'utf8')))))
+}
+
+async function served(script: string): Promise<Server> {
+  const own: Record<string, [type: string, body: string]> = {
+    '/': ['text/html', PAGE],
+    '/page.js': ['text/javascript', script],
+  }
+  const server = createServer(async ({ url = '/' }, response) => {
+    const { pathname, searchParams } = new URL(url, 'http://localhost')
+    const [type, body] = own[pathname] ?? []
+    const asset =
+      type === undefined ? await answer(decodeURIComponent(pathname.slice('/assets/'.length)), searchParams) : undefined
+    response.writeHead((type ?? asset) ? 200 : 404, {
+      'content-type': type ?? asset?.type ?? 'text/plain',
+      ...asset?.headers,
+    })
+    response.end(body ?? asset?.body ?? '')
+  })
+  await new Promise<void>((resolve) => server.listen(0, '127.0.0.1', resolve))
+  return server
+}
+
+/** what a window stands on in the game */
+const SHADE: SavedNode = {
+  name: 'shade',
+  size: [720, 1680],
+  position: [0, 0],
+  components: { Sprite: plain('#101f2a') },
+}
+
+async function shoot(browser: Browser, address: string, [name, json]: [string, SavedNode], { width, height }: Options) {
+  const tab = await browser.newPage({ viewport: { width, height } })
+  tab.on('console', (message) => {
+    if (!message.text().includes('GL Driver Message')) {
+      console.log(`[${name}] ${message.text().slice(0, 400)}`)
+    }
+  })
+  tab.on('pageerror', (error) => console.log(`[${name}] ${error.stack}`))
+  await tab.goto(address)
+  const said = await tab.evaluate(
+    ([view, shade]) =>
+      (globalThis as unknown as { show(json: unknown, shade: unknown): Promise<string[]> }).show(view, shade),
+    [filled(json), SHADE] as const,
+  )
+  const file = path.join(OUT, `${name.slice(name.lastIndexOf('/') + 1)}.png`)
+  await tab.screenshot({ path: file })
+  await tab.close()
+  const unknown = new Set(said.filter((line) => !line.includes('no component is registered')))
+  console.log([file, ...unknown].join('\n  '))
+}
+
+const wanted = options(process.argv.slice(2))
+execFileSync(process.execPath, ['tools/prefabs.mjs'], { stdio: 'inherit' })
+const chosen = [...allPrefabs()].filter(([name]) => wanted.all || wanted.names.some((one) => name.includes(one)))
+const { outputFiles } = await build({
+  entryPoints: ['tools/shot/page.ts'],
+  bundle: true,
+  write: false,
+  format: 'iife',
+  target: 'chrome80',
+  keepNames: true,
+})
+const server = await served(outputFiles[0]?.text ?? '')
+const browser = await chromium.launch({ executablePath: findChromium() })
+mkdirSync(OUT, { recursive: true })
+const address = `http://127.0.0.1:${(server.address() as AddressInfo).port}/`
+for (const one of chosen) {
+  await shoot(browser, address, one, wanted)
+}
+await browser.close()
+server.close()
+console.log(
+  chosen.length === 0 ? `no prefab is called ${wanted.names.join(' or ')}` : `${chosen.length} pictures in ${OUT}/`,
+)
