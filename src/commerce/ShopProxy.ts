@@ -1,0 +1,3 @@
+import { BaseProxy } from '../app/BaseProxy'
+
+export class ShopProxy extends BaseProxy {}

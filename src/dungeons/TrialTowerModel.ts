@@ -1,0 +1,17 @@
+import { BaseModel } from '../app/BaseModel'
+import { StorageKey } from '../app/StorageKey'
+import { storage } from '../framework'
+
+export class TrialTowerModel extends BaseModel {
+  declare static readonly ins: TrialTowerModel
+
+  /** 0 re-arms the badge that shows once a day. */
+  setFisrtRedState(state: number): void {
+    storage.set(StorageKey.TrailTowerFirstRed, state)
+  }
+
+  /** the floor reached */
+  getLevel(): number {
+    return 0
+  }
+}

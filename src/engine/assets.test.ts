@@ -1,0 +1,146 @@
+import { beforeEach, expect, test } from 'vitest'
+import { MemorySource } from './assets/source'
+import {
+  AudioClip,
+  assets,
+  game,
+  instantiate,
+  JsonAsset,
+  Label,
+  type Node,
+  Prefab,
+  ProgressBar,
+  problems,
+  Sprite,
+  SpriteFrame,
+} from './index'
+import type { SavedNode } from './jsx/jsx-runtime'
+import { advance, testGame } from './testing'
+
+const image = { kind: 'image', file: 'x.png', size: [20, 10] } as const
+
+const row: SavedNode = {
+  name: 'row',
+  size: [100, 40],
+  position: [0, 0],
+  components: { ProgressBar: { bar: { $node: 'bar' }, progress: 0.5 } },
+  children: [
+    {
+      name: 'bar',
+      size: [80, 10],
+      position: [3, 4],
+      components: { Sprite: { frame: { $image: 'icons/gold' }, size: 'custom' } },
+    },
+    {
+      name: 'words',
+      size: [0, 0],
+      position: [0, 0],
+      active: false,
+      opacity: 100,
+      components: { Label: { text: 'hi', size: 20 } },
+    },
+  ],
+}
+
+const source = new MemorySource(
+  {
+    resources: {
+      assets: {
+        'gui/row': { kind: 'prefab', file: 'gui.json#row' },
+        'gui/broken': { kind: 'prefab', file: 'gui.json#broken' },
+        'icons/gold': image,
+        'icons/set': {
+          kind: 'atlas',
+          file: 'set.png',
+          size: [100, 100],
+          frames: { one: { rect: [50, 0, 30, 20], full: [40, 40], offset: [5, 10] } },
+        },
+        'config/a': { kind: 'json', file: 'a.json' },
+        click: { kind: 'sound', file: 'click.ogg', duration: 2 },
+      },
+    },
+  },
+  {
+    'resources/gui.json': JSON.stringify({
+      row,
+      broken: {
+        ...row,
+        children: [{ ...row.children?.[0], components: { Sprite: { frame: { $image: 'icons/none' } } } }],
+      },
+    }),
+    'resources/a.json': '{"a":1}',
+    'resources/click.ogg': '',
+    'https://example.org/b.json': '[2]',
+  },
+)
+
+beforeEach(() => testGame(source))
+
+test('assets come by path and type, pictures also by the name of their frame', async () => {
+  const bundle = await assets.loadBundle('resources')
+  expect(bundle.get('config/a', JsonAsset)).toBeNull()
+  expect((await bundle.load('config/a', JsonAsset)).json).toEqual({ a: 1 })
+  expect(bundle.get('config/a', JsonAsset)?.json).toEqual({ a: 1 })
+  expect((await bundle.load('click', AudioClip)).duration).toBe(2)
+  const gold = await bundle.load('icons/gold/spriteFrame', SpriteFrame)
+  expect(bundle.get('icons/gold', SpriteFrame)).toBe(gold)
+  const one = await bundle.load('icons/set/one/spriteFrame', SpriteFrame)
+  expect([one.width, one.fullHeight, one.u0]).toEqual([30, 40, 0.5])
+  expect(bundle.has('icons/set/one', SpriteFrame)).toBe(true)
+  expect(bundle.has('icons/set/two')).toBe(false)
+  expect(bundle.has('config/a', SpriteFrame)).toBe(false)
+  expect(bundle.paths('icons')).toEqual(['icons/gold', 'icons/set'])
+  await expect(bundle.load('config/a', SpriteFrame)).rejects.toThrow('config/a')
+  await expect(bundle.load('nothing')).rejects.toThrow('nothing')
+  await expect(assets.loadBundle('nothing')).rejects.toThrow('nothing')
+})
+
+test('only http addresses are loaded from elsewhere', async () => {
+  const list = await assets.loadRemote('https://example.org/b.json', JsonAsset)
+  expect(list.json).toEqual([2])
+  expect(assets.getRemote('https://example.org/b.json')).toBe(list)
+  await expect(assets.loadRemote('file:///etc/passwd', JsonAsset)).rejects.toThrow('file:')
+})
+
+test('an asset goes when a release leaves nobody who holds it', async () => {
+  const bundle = await assets.loadBundle('resources')
+  const gold = await bundle.load('icons/gold', SpriteFrame)
+  gold.addRef().addRef().decRef()
+  assets.release(gold)
+  expect(gold.isValid).toBe(true)
+  gold.decRef(false)
+  expect(gold.isValid).toBe(true)
+  assets.release(gold)
+  expect([gold.isValid, gold.texture.isValid, bundle.get('icons/gold')]).toEqual([false, false, null])
+  expect(await bundle.load('icons/gold', SpriteFrame)).not.toBe(gold)
+})
+
+test('a prefab builds its nodes in the same call, and stays as long as one of them or a copy lives', async () => {
+  const bundle = await assets.loadBundle('resources')
+  const prefab = await bundle.load('gui/row', Prefab)
+  const gold = bundle.get('icons/gold', SpriteFrame) as SpriteFrame
+  const node = instantiate(prefab)
+  const bar = node.find('bar') as Node
+  expect([bar.x, bar.y, bar.width, bar.getComponent(Sprite)?.frame]).toEqual([3, 4, 40, gold])
+  expect(node.getComponent(ProgressBar)?.bar).toBe(bar)
+  const words = node.find('words')
+  expect([words?.active, words?.opacity, words?.getComponent(Label)?.text]).toEqual([false, 100, 'hi'])
+
+  const copy = bar.clone()
+  game.root.addChild(node)
+  node.destroy()
+  advance(0.1)
+  expect([prefab.isValid, gold.isValid]).toEqual([true, true])
+  copy.destroy()
+  advance(0.1)
+  expect([prefab.isValid, gold.isValid]).toEqual([false, false])
+})
+
+test('a picture that is missing is reported and leaves its place empty', async () => {
+  const reports: string[] = []
+  problems.report = (error, where) => reports.push(`${where}: ${(error as Error).message}`)
+  const bundle = await assets.loadBundle('resources')
+  const node = instantiate(await bundle.load('gui/broken', Prefab))
+  expect(node.find('bar')?.getComponent(Sprite)?.frame).toBeNull()
+  expect(reports).toEqual(['prefab gui/broken: no asset "icons/none" in bundle "resources"'])
+})

@@ -1,0 +1,152 @@
+import type { Asset } from './Asset'
+import { type Raw, readAsset } from './readers'
+import { Atlas, SpriteFrame } from './SpriteFrame'
+import type { AssetEntry, AssetList, AssetSource } from './source'
+
+export type AssetType<T extends Asset = Asset> = abstract new (...args: never[]) => T
+
+const PICTURE_END = '/spriteFrame'
+
+/** where a path leads: an asset, or one picture of an atlas */
+interface Place {
+  path: string
+  entry: AssetEntry
+  frame?: string
+}
+
+function isOfType(asset: Asset, type: AssetType | undefined): boolean {
+  return type === undefined || asset instanceof type
+}
+
+/** The assets that are delivered together. Pictures may be asked for with "/spriteFrame" behind their path. */
+export class Bundle {
+  private readonly loaded = new Map<string, Asset>()
+  private readonly loading = new Map<string, Promise<Asset>>()
+  private readonly packs = new Map<string, Promise<Record<string, unknown>>>()
+
+  constructor(
+    readonly name: string,
+    private readonly content: AssetList,
+    private readonly source: AssetSource,
+  ) {}
+
+  has(path: string, type?: AssetType): boolean {
+    const place = this.placeOf(path)
+    return place !== null && (type === undefined || this.fits(place, type))
+  }
+
+  /** only what is in memory */
+  get<T extends Asset>(path: string, type?: AssetType<T>): T | null {
+    const place = this.placeOf(path)
+    const asset = place === null ? null : this.inside(this.loaded.get(place.path), place)
+    return asset !== null && isOfType(asset, type) ? (asset as T) : null
+  }
+
+  async load<T extends Asset>(path: string, type?: AssetType<T>): Promise<T> {
+    const place = this.placeOf(path)
+    if (place === null) {
+      throw new Error(`no asset "${path}" in bundle "${this.name}"`)
+    }
+    const asset = this.inside(this.loaded.get(place.path) ?? (await this.read(place)), place)
+    if (asset === null || !isOfType(asset, type)) {
+      throw new Error(`"${path}" in bundle "${this.name}" is no ${type?.name ?? 'asset'}`)
+    }
+    return asset as T
+  }
+
+  /** lets an asset go that nobody holds */
+  release(path: string, type?: AssetType): void {
+    this.get(path, type)?.release()
+  }
+
+  releaseUnused(): void {
+    for (const asset of [...this.loaded.values()]) {
+      asset.release()
+    }
+  }
+
+  /** of the assets in a folder and below */
+  paths(folder = ''): string[] {
+    const start = folder === '' || folder.endsWith('/') ? folder : `${folder}/`
+    return Object.keys(this.content.assets).filter((path) => path.startsWith(start))
+  }
+
+  get assetsInMemory(): Asset[] {
+    return [...this.loaded.values()]
+  }
+
+  private placeOf(wanted: string): Place | null {
+    const isPicture = wanted.endsWith(PICTURE_END)
+    const path = isPicture ? wanted.slice(0, -PICTURE_END.length) : wanted
+    const { assets, any } = this.content
+    const entry = assets[path]
+    if (entry !== undefined && (!isPicture || entry.kind === 'image')) {
+      return { path, entry }
+    }
+    const cut = path.lastIndexOf('/')
+    const folder = path.slice(0, Math.max(0, cut))
+    const frame = path.slice(cut + 1)
+    const atlas = assets[folder]
+    if (atlas?.frames?.[frame] !== undefined) {
+      return { path: folder, entry: atlas, frame }
+    }
+    if (any !== undefined && entry === undefined) {
+      return { path, entry: { kind: any.kind, file: any.file.replace('*', path) } }
+    }
+    return null
+  }
+
+  /** without loading it; kinds that only one class belongs to are told by their name */
+  private fits({ entry, frame }: Place, type: AssetType): boolean {
+    const isPicture = entry.kind === 'image' || frame !== undefined
+    if (type === (SpriteFrame as AssetType)) {
+      return isPicture
+    }
+    if (type === (Atlas as AssetType)) {
+      return entry.kind === 'atlas' && frame === undefined
+    }
+    const kind = (type as { kind?: string }).kind
+    return kind === undefined || kind === entry.kind
+  }
+
+  private inside(asset: Asset | undefined, { frame }: Place): Asset | null {
+    return frame === undefined ? (asset ?? null) : ((asset as Atlas | undefined)?.frame(frame) ?? null)
+  }
+
+  private read(place: Place): Promise<Asset> {
+    const { path } = place
+    let loading = this.loading.get(path)
+    if (loading === undefined) {
+      loading = readAsset(this.rawOf(place)).then((asset) => {
+        asset.name = path
+        asset.onGone = () => this.loaded.delete(path)
+        this.loaded.set(path, asset)
+        return asset
+      })
+      this.loading.set(path, loading)
+      const over = () => this.loading.delete(path)
+      loading.then(over, over)
+    }
+    return loading
+  }
+
+  private rawOf({ path, entry }: Place): Raw {
+    const [file = '', member] = entry.file.split('#')
+    const bytes = () => this.source.read(this.name, file)
+    const text = async () => new TextDecoder().decode(await bytes())
+    const json = async () => (member === undefined ? JSON.parse(await text()) : (await this.pack(file, text))[member])
+    const beside = (name: string) => this.source.read(this.name, file.slice(0, file.lastIndexOf('/') + 1) + name)
+    return { name: path, entry, bundle: this, bytes, text, json, beside }
+  }
+
+  /** a file that holds many assets is read once */
+  private pack(file: string, text: () => Promise<string>): Promise<Record<string, unknown>> {
+    let pack = this.packs.get(file)
+    if (pack === undefined) {
+      pack = text().then(JSON.parse)
+      this.packs.set(file, pack)
+      pack.catch(() => this.packs.delete(file))
+    }
+    return pack
+  }
+}

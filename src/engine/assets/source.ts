@@ -1,0 +1,87 @@
+// Where assets come from, and who turns bytes into pictures, sounds and letters.
+import type { Picture } from '../render'
+import type { FrameShape, Insets } from './SpriteFrame'
+
+export type AssetKind =
+  'image' | 'atlas' | 'prefab' | 'json' | 'text' | 'binary' | 'sound' | 'font' | 'bitmapFont' | 'skeleton'
+
+export interface AssetEntry {
+  kind: AssetKind
+  /** inside the bundle; 'pack.json#name' is one entry of a file that holds many */
+  file: string
+  /** of an image or atlas page, known before it is loaded */
+  size?: readonly [number, number]
+  insets?: Insets
+  full?: readonly [number, number]
+  offset?: readonly [number, number]
+  /** of an atlas: its pictures by name */
+  frames?: Record<string, FrameShape>
+  /** of a bitmap font: its picture, a path of the same bundle */
+  image?: string
+  /** of a sound, in seconds */
+  duration?: number
+}
+
+/** what a bundle holds, by path without an ending */
+export interface AssetList {
+  assets: Record<string, AssetEntry>
+  /** what is not in the list is of this kind and comes from this file; '*' stands for its path */
+  any?: { kind: AssetKind; file: string }
+}
+
+export interface AssetSource {
+  /** rejects when there is no such bundle */
+  list(bundle: string): Promise<AssetList>
+  read(bundle: string, file: string): Promise<Uint8Array>
+  /** from an http or https address */
+  fetch(url: string): Promise<Uint8Array>
+}
+
+export interface DecodedPicture {
+  picture: Picture
+  /** logical size */
+  width: number
+  height: number
+  /** of a picture that no list describes */
+  insets?: Insets
+}
+
+/** Set by the browser part; without them pictures have a size, sounds a length, and nothing else. */
+export interface Decoders {
+  /** decodes a picture and puts it on a texture page */
+  picture?(bytes: Uint8Array, name: string): Promise<DecodedPicture>
+  dropPicture?(picture: Picture): void
+  sound?(bytes: Uint8Array): Promise<{ data: unknown; duration: number }>
+  font?(family: string, bytes: Uint8Array): Promise<void>
+}
+
+export const decoders: Decoders = {}
+
+/** assets that are there already: for tests */
+export class MemorySource implements AssetSource {
+  constructor(
+    private readonly bundles: Record<string, AssetList> = {},
+    /** by bundle and file, as in 'resources/a.json', or by address */
+    private readonly files: Record<string, string | Uint8Array> = {},
+  ) {}
+
+  async list(bundle: string): Promise<AssetList> {
+    const list = this.bundles[bundle]
+    if (list === undefined) {
+      throw new Error(`no bundle "${bundle}"`)
+    }
+    return list
+  }
+
+  read(bundle: string, file: string): Promise<Uint8Array> {
+    return this.fetch(`${bundle}/${file}`)
+  }
+
+  async fetch(name: string): Promise<Uint8Array> {
+    const file = this.files[name]
+    if (file === undefined) {
+      throw new Error(`no file "${name}"`)
+    }
+    return typeof file === 'string' ? new TextEncoder().encode(file) : file
+  }
+}

@@ -1,0 +1,125 @@
+import { Component } from '../component'
+import { Emitter } from '../events'
+import { register } from '../registry'
+import { type TouchEvent, TouchEventName } from '../touch'
+import { stopTweens, type Tween, tween } from '../tween'
+
+const PRESS_SECONDS = 0.08
+
+/** Something to tap. The node hears 'click' as well, with the button. */
+export class Button extends Component {
+  static override readonly saved = ['interactable', 'zoom']
+  /** hears 'click' */
+  readonly onClick = new Emitter()
+  /** how large the pressed button is; 1 for no change */
+  zoom = 1
+  private isReady = true
+  private fingers = 0
+  private scale: readonly [number, number] | null = null
+  /** a number that the press drives, so that it meets no other tween of the node */
+  private readonly press = { depth: 0 }
+  private movement: Tween<{ depth: number }> | null = null
+
+  get interactable(): boolean {
+    return this.isReady
+  }
+
+  set interactable(interactable: boolean) {
+    this.isReady = interactable
+    if (!interactable) {
+      this.letGo()
+    }
+  }
+
+  get pressed(): boolean {
+    return this.fingers > 0
+  }
+
+  override onEnable(): void {
+    this.node.on(TouchEventName.Start, this.onTouchStart, this)
+    this.node.on(TouchEventName.Move, this.onTouchMove, this)
+    this.node.on(TouchEventName.End, this.onTouchEnd, this)
+    this.node.on(TouchEventName.Cancel, this.onTouchCancel, this)
+  }
+
+  override onDisable(): void {
+    this.node.offTarget(this)
+    this.letGo()
+    this.settle()
+  }
+
+  protected onTouchStart(event: TouchEvent): void {
+    event.stop()
+    if (this.isReady) {
+      this.fingers++
+      this.grow(1)
+    }
+  }
+
+  protected onTouchMove(event: TouchEvent): void {
+    event.stop()
+    if (this.isReady && this.fingers > 0) {
+      this.grow(this.node.hit(event.x, event.y) ? 1 : 0)
+    }
+  }
+
+  protected onTouchEnd(event: TouchEvent): void {
+    event.stop()
+    const wasPressed = this.isReady && this.fingers > 0
+    this.letGo()
+    if (wasPressed) {
+      this.clicked(event)
+    }
+  }
+
+  protected onTouchCancel(event: TouchEvent): void {
+    event.stop()
+    this.letGo()
+  }
+
+  protected clicked(event: TouchEvent): void {
+    this.onClick.emit('click', this, event)
+    this.node.emit('click', this, event)
+  }
+
+  private letGo(): void {
+    if (this.fingers > 0) {
+      this.fingers = 0
+      this.grow(0)
+    }
+  }
+
+  private grow(depth: number): void {
+    if (this.zoom === 1) {
+      return
+    }
+    const { node } = this
+    this.scale ??= [node.scaleX, node.scaleY]
+    this.movement?.stop()
+    this.movement = tween(this.press)
+      .to(PRESS_SECONDS, { depth }, { onUpdate: () => this.show() })
+      .call(() => {
+        if (depth === 0) {
+          this.settle()
+        }
+      })
+      .start()
+  }
+
+  private show(): void {
+    if (this.scale !== null && this.node.isValid) {
+      const zoom = 1 + (this.zoom - 1) * this.press.depth
+      this.node.setScale(this.scale[0] * zoom, this.scale[1] * zoom)
+    }
+  }
+
+  /** back to the size before the press */
+  private settle(): void {
+    stopTweens(this.press)
+    this.press.depth = 0
+    this.show()
+    this.scale = null
+  }
+}
+
+register('Button', Button)

@@ -1,0 +1,85 @@
+import { packColour } from '../colour'
+import { contains, type Rect } from '../math'
+import { Node } from '../node'
+import { register } from '../registry'
+import type { Batch, Drawing, Placement } from '../render'
+import { BlockInput } from './BlockInput'
+
+/** A dim cover over its node with a hole, through which the control beneath is seen and reached. */
+export class HoleCover extends BlockInput {
+  static override readonly saved = ['colour', 'margin']
+  /** a node, or a place on the screen; none for a cover without a hole */
+  hole: Node | Rect | null = null
+  colour = '#000000a0'
+  /** between the node's edges and those of the hole */
+  margin = 0
+  private drawing: Drawing = { paths: [] }
+  private drawn = ''
+
+  override onEnable(): void {
+    super.onEnable()
+    this.node.touchArea = (x, y) => !contains(this.holeBox(), x, y)
+  }
+
+  override onDisable(): void {
+    super.onDisable()
+    this.node.touchArea = null
+  }
+
+  /** the hole may be on its way */
+  override lateUpdate(): void {
+    const { x, y, width, height } = this.holeBox()
+    const now = `${x} ${y} ${width} ${height} ${this.colour} ${this.node.width} ${this.node.height}`
+    if (now !== this.drawn) {
+      this.drawn = now
+      this.drawing = this.around({ x, y, width, height })
+      this.node.redraw()
+    }
+  }
+
+  override draw(batch: Batch, at: Placement): void {
+    batch.shape(at, this.drawing)
+  }
+
+  /** in the cover's own space */
+  private holeBox(): Rect {
+    const { hole, margin, node } = this
+    if (hole === null || (hole instanceof Node && !hole.activeInHierarchy)) {
+      return { x: 0, y: 0, width: -1, height: -1 }
+    }
+    const box = hole instanceof Node ? hole.worldBox() : hole
+    const low = node.toLocal(box.x - margin, box.y - margin)
+    const high = node.toLocal(box.x + box.width + margin, box.y + box.height + margin)
+    return { x: low.x, y: low.y, width: high.x - low.x, height: high.y - low.y }
+  }
+
+  /** four strips, or the whole */
+  private around(hole: Rect): Drawing {
+    const { width, height, anchorX, anchorY } = this.node
+    const left = -width * anchorX
+    const bottom = -height * anchorY
+    const right = left + width
+    const top = bottom + height
+    const fill = packColour(this.colour)
+    const strip = (x0: number, y0: number, x1: number, y1: number) => ({
+      points: [x0, y0, x1, y0, x1, y1, x0, y1],
+      closed: true,
+      fill,
+      width: 0,
+    })
+    if (hole.width < 0) {
+      return { paths: [strip(left, bottom, right, top)] }
+    }
+    const [holeRight, holeTop] = [hole.x + hole.width, hole.y + hole.height]
+    return {
+      paths: [
+        strip(left, holeTop, right, top),
+        strip(left, bottom, right, hole.y),
+        strip(left, hole.y, hole.x, holeTop),
+        strip(holeRight, hole.y, right, holeTop),
+      ],
+    }
+  }
+}
+
+register('HoleCover', HoleCover)

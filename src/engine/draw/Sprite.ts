@@ -1,0 +1,246 @@
+import type { Insets, SpriteFrame } from '../assets/SpriteFrame'
+import { packColour } from '../colour'
+import { Component } from '../component'
+import type { Axis, Content } from '../layout'
+import { clamp } from '../math'
+import { register } from '../registry'
+import { ADDITIVE, type Batch, GREY, type Picture, type Placement } from '../render'
+import { fillMesh, type Mesh, slicedMesh, tiledMesh } from './meshes'
+
+export type SpriteMode = 'simple' | 'sliced' | 'tiled' | 'filled'
+/** the node takes the size of what is left after trimming, or of the whole picture, or keeps its own */
+export type SpriteSize = 'trimmed' | 'raw' | 'custom'
+export type FillFrom = 'left' | 'right' | 'bottom' | 'top'
+
+/** Shows a picture. */
+export class Sprite extends Component implements Content {
+  static override readonly saved = [
+    'size',
+    'mode',
+    'frame',
+    'colour',
+    'grey',
+    'fill',
+    'fillFrom',
+    'insets',
+    'additive',
+    'flipX',
+  ]
+  private picture: SpriteFrame | null = null
+  private look: SpriteMode = 'simple'
+  private sizing: SpriteSize = 'trimmed'
+  private tint = -1
+  private tintText = '#ffffff'
+  private style = 0
+  private share = 1
+  private side: FillFrom = 'left'
+  private ownInsets: Insets | undefined
+  private isFlipped = false
+  /** the corners, as long as nothing changes */
+  private mesh: Mesh | null = null
+
+  get frame(): SpriteFrame | null {
+    return this.picture
+  }
+
+  set frame(frame: SpriteFrame | null) {
+    if (frame !== this.picture) {
+      this.picture = frame
+      this.fitNode()
+      this.changed()
+    }
+  }
+
+  get mode(): SpriteMode {
+    return this.look
+  }
+
+  set mode(mode: SpriteMode) {
+    this.look = mode
+    this.changed()
+  }
+
+  get size(): SpriteSize {
+    return this.sizing
+  }
+
+  set size(size: SpriteSize) {
+    this.sizing = size
+    this.tellLayout()
+    this.fitNode()
+    this.changed()
+  }
+
+  /** the picture is multiplied by it; its transparency also holds for the node's children */
+  get colour(): string {
+    return this.tintText
+  }
+
+  set colour(colour: string) {
+    this.tintText = colour
+    const packed = packColour(colour)
+    this.tint = packed | (0xff << 24)
+    this.node.ink = (packed >>> 24) / 255
+    this.node.redraw()
+  }
+
+  get grey(): boolean {
+    return (this.style & GREY) !== 0
+  }
+
+  set grey(grey: boolean) {
+    this.setStyle(GREY, grey)
+  }
+
+  get additive(): boolean {
+    return (this.style & ADDITIVE) !== 0
+  }
+
+  set additive(additive: boolean) {
+    this.setStyle(ADDITIVE, additive)
+  }
+
+  /** how much of a filled sprite is seen, from 0 to 1 */
+  get fill(): number {
+    return this.share
+  }
+
+  set fill(fill: number) {
+    const share = clamp(fill, 0, 1)
+    if (share !== this.share) {
+      this.share = share
+      this.changed()
+    }
+  }
+
+  get fillFrom(): FillFrom {
+    return this.side
+  }
+
+  set fillFrom(side: FillFrom) {
+    this.side = side
+    this.changed()
+  }
+
+  /** edges that keep their size; those of the frame when none are set */
+  get insets(): Insets | undefined {
+    return this.ownInsets
+  }
+
+  set insets(insets: Insets | undefined) {
+    this.ownInsets = insets
+    this.changed()
+  }
+
+  get flipX(): boolean {
+    return this.isFlipped
+  }
+
+  set flipX(flipX: boolean) {
+    this.isFlipped = flipX
+    this.changed()
+  }
+
+  override attached(): void {
+    this.tellLayout()
+  }
+
+  override onDestroy(): void {
+    this.node.ink = 1
+    this.tellLayout(false)
+  }
+
+  /** a layout gives the node the size of its picture */
+  private tellLayout(isPresent = true): void {
+    const { node } = this
+    if (isPresent && this.sizing !== 'custom') {
+      node.content = this
+    } else if (node.content === this) {
+      node.content = null
+    }
+  }
+
+  want(axis: Axis): number {
+    const { picture, sizing } = this
+    const size = sizing === 'raw' ? [picture?.fullWidth, picture?.fullHeight] : [picture?.width, picture?.height]
+    return size[axis] ?? 0
+  }
+
+  least(axis: Axis): number {
+    return this.want(axis)
+  }
+
+  override draw(batch: Batch, at: Placement): void {
+    const { picture } = this
+    const page = picture?.texture.picture
+    if (picture === null || page === null || page === undefined) {
+      return
+    }
+    if (this.look === 'simple') {
+      this.drawWhole(batch, at, picture, page)
+      return
+    }
+    const { width, height, anchorX, anchorY } = this.node
+    let { mesh } = this
+    if (mesh === null || !mesh.fits(width, height, anchorX, anchorY, page)) {
+      mesh = this.newMesh(picture, page)
+      this.mesh = mesh
+    }
+    batch.mesh(at, page.page, mesh.points, mesh.uvs, mesh.order, this.tint, this.style)
+  }
+
+  private drawWhole(batch: Batch, at: Placement, frame: SpriteFrame, page: Picture): void {
+    const { width, height, anchorX, anchorY } = this.node
+    let left = -width * anchorX
+    let bottom = -height * anchorY
+    let right = left + width
+    let top = bottom + height
+    if (this.sizing !== 'trimmed' && (frame.fullWidth !== frame.width || frame.fullHeight !== frame.height)) {
+      // the edges that were cut off for packing are still part of the picture
+      const stretchX = width / frame.fullWidth
+      const stretchY = height / frame.fullHeight
+      const before = this.isFlipped ? frame.fullWidth - frame.left - frame.width : frame.left
+      left += before * stretchX
+      right = left + frame.width * stretchX
+      top -= frame.top * stretchY
+      bottom = top - frame.height * stretchY
+    }
+    const across = page.right - page.left
+    const down = page.bottom - page.top
+    const u0 = page.left + across * (this.isFlipped ? frame.u1 : frame.u0)
+    const u1 = page.left + across * (this.isFlipped ? frame.u0 : frame.u1)
+    const v0 = page.top + down * frame.v0
+    const v1 = page.top + down * frame.v1
+    batch.quad(at, page.page, left, bottom, right, top, u0, v0, u1, v1, this.tint, this.style)
+  }
+
+  private newMesh(frame: SpriteFrame, page: Picture): Mesh {
+    const { node, isFlipped } = this
+    if (this.look === 'sliced') {
+      return slicedMesh(node, frame, page, this.ownInsets ?? frame.insets, isFlipped)
+    }
+    return this.look === 'tiled'
+      ? tiledMesh(node, frame, page, isFlipped)
+      : fillMesh(node, frame, page, this.share, this.side, isFlipped)
+  }
+
+  private fitNode(): void {
+    const { picture, sizing } = this
+    if (picture !== null && sizing !== 'custom') {
+      const isRaw = sizing === 'raw'
+      this.node.setSize(isRaw ? picture.fullWidth : picture.width, isRaw ? picture.fullHeight : picture.height)
+    }
+  }
+
+  private setStyle(bit: number, isOn: boolean): void {
+    this.style = isOn ? this.style | bit : this.style & ~bit
+    this.node.redraw()
+  }
+
+  private changed(): void {
+    this.mesh = null
+    this.node.redraw()
+  }
+}
+
+register('Sprite', Sprite)

@@ -1,0 +1,30 @@
+// What changed since the last picture. A leaf, because everything that can be seen writes here.
+import { hasOwnSize } from './layout'
+import type { Node } from './node'
+
+export const frame = {
+  /** something looks different */
+  dirty: true,
+  /** nodes whose layout starts with themselves and has to run again */
+  unsettled: new Set<Node>(),
+}
+
+/** Where a layout has to start so that a node gets its room: what lies further up takes no notice of it. */
+export function layoutTop(node: Node): Node {
+  let top = node
+  while (top.parent !== null && top.parent.rules !== null) {
+    top = top.parent
+    if (hasOwnSize(top)) {
+      break
+    }
+  }
+  return top
+}
+
+/** Notes that a node wants more or less room, or gives it: whoever lays it out has to look again. */
+export function unsettle(node: Node): void {
+  const top = layoutTop(node)
+  if (top.rules !== null) {
+    frame.unsettled.add(top)
+  }
+}

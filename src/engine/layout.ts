@@ -1,0 +1,448 @@
+// Places nodes by rules. Widths are settled first, then heights, because a text is as high as its width allows.
+// Each axis takes two walks: `fit` asks from the leaves up, `place` gives from the root down.
+import type { Node } from './node'
+
+export type Axis = 0 | 1
+export type Align = 'start' | 'center' | 'end' | 'stretch'
+/** pixels, or a share of the parent's size */
+export type Distance = number | `${number}%`
+
+/** distances to the parent's edges; two opposite ones stretch the node, none centres it */
+export interface Pin {
+  left?: Distance
+  right?: Distance
+  top?: Distance
+  bottom?: Distance
+  /** from the parent's middle, to the right and upwards */
+  centerX?: Distance
+  centerY?: Distance
+  /** on an axis that is not named the node stays where it is */
+  loose?: boolean
+}
+
+export interface LayoutRules {
+  // ---- how the children lie; without a flow they lie on top of each other
+  flow?: 'row' | 'column' | 'grid'
+  /** of a grid; 0 puts all children into one row of equal widths, 'fit' as many into a row as fit */
+  columns?: number | 'fit'
+  gap?: number
+  /** between the rows of a grid, when it is not `gap` */
+  rowGap?: number
+  /** top, right, bottom, left */
+  padding?: readonly [number, number, number, number]
+  /** across the flow; columns stretch, rows centre; 'free' leaves the children where they are */
+  align?: Align | 'free'
+  /** along the flow, when nothing grows */
+  justify?: 'start' | 'center' | 'end' | 'between'
+  /** the last child comes first */
+  reverse?: boolean
+  /** keeps clear of the phone's notch or home bar */
+  safe?: 'top' | 'bottom'
+  // ---- how the node lies in its parent
+  width?: number
+  height?: number
+  minWidth?: number
+  minHeight?: number
+  /** share of the room that is left over */
+  grow?: number
+  /** own place across the parent's flow */
+  self?: Align
+  /** out of the flow */
+  pin?: Pin
+  /** of a pinned node: how much of its width it fills, from 0 to 1 */
+  part?: number
+  /** the size comes from elsewhere; the layout takes it as it is */
+  sized?: boolean
+  /** a node that nobody lays out takes the size that its children need */
+  hug?: 'width' | 'height' | 'both'
+}
+
+export interface SafeArea {
+  top: number
+  bottom: number
+}
+
+/** What a node shows by itself (a text, a list): tells the layout its size and hears when it is settled. */
+export interface Content {
+  /** the height is asked for when the width is known */
+  want(axis: Axis, width: number): number
+  /** how small it can be made */
+  least(axis: Axis, width: number): number
+  settled?(): void
+}
+
+type Pair = [number, number]
+
+export interface LayoutBox {
+  readonly want: Pair
+  readonly least: Pair
+  readonly size: Pair
+  /** upper left corner inside the parent; NaN: the node stays where it is */
+  readonly corner: Pair
+  /** the children that share its room, and those that hold on to its edges */
+  flowing: Node[]
+  pinned: Node[]
+  /** what the layout said last; what game code did since then stays */
+  readonly said: [number, number, number, number]
+}
+
+const WIDTH: Axis = 0
+const HEIGHT: Axis = 1
+/** the names of the rules, by axis */
+const FIXED = ['width', 'height'] as const
+const SMALLEST = ['minWidth', 'minHeight'] as const
+const BEFORE = ['left', 'top'] as const
+const AFTER = ['right', 'bottom'] as const
+const MIDDLE = ['centerX', 'centerY'] as const
+const PADDING_BEFORE = [3, 0] as const
+const PADDING_AFTER = [1, 2] as const
+/** how much of the free room lies before a node */
+const SHIFT = { start: 0, stretch: 0.5, between: 0, center: 0.5, end: 1 } as const
+const NO_INSETS: SafeArea = { top: 0, bottom: 0 }
+const OWN_SIZE: LayoutRules = { sized: true }
+
+/** Every rule is named, so that all rule objects have one shape, which browsers read faster. */
+const NO_RULES: { readonly [rule in keyof Required<LayoutRules>]: undefined } = {
+  flow: undefined,
+  columns: undefined,
+  gap: undefined,
+  rowGap: undefined,
+  padding: undefined,
+  align: undefined,
+  justify: undefined,
+  reverse: undefined,
+  safe: undefined,
+  width: undefined,
+  height: undefined,
+  minWidth: undefined,
+  minHeight: undefined,
+  grow: undefined,
+  self: undefined,
+  pin: undefined,
+  part: undefined,
+  sized: undefined,
+  hug: undefined,
+}
+
+export const RULE_NAMES = Object.keys(NO_RULES) as (keyof LayoutRules)[]
+
+export function newRules(rules: LayoutRules = {}): LayoutRules {
+  return { ...NO_RULES, ...rules }
+}
+
+function isHugging({ hug }: LayoutRules, axis: Axis): boolean {
+  return hug === 'both' || hug === FIXED[axis]
+}
+
+/** whether game code, not the layout, says how large the node is */
+export function keepsSize(rules: LayoutRules, axis: Axis): boolean {
+  return rules.sized === true && !isHugging(rules, axis) && !isStretched(rules, axis)
+}
+
+/** whether nothing inside the node can make it larger or smaller */
+export function hasOwnSize({ rules }: Node): boolean {
+  return rules !== null && isIndependent(rules, WIDTH) && isIndependent(rules, HEIGHT)
+}
+
+function isIndependent(rules: LayoutRules, axis: Axis): boolean {
+  return keepsSize(rules, axis) || isStretched(rules, axis) || rules[FIXED[axis]] !== undefined
+}
+
+function isStretched({ pin }: LayoutRules, axis: Axis): boolean {
+  return pin !== undefined && pin[BEFORE[axis]] !== undefined && pin[AFTER[axis]] !== undefined
+}
+
+export function boxOf(node: Node): LayoutBox {
+  node.box ??= {
+    want: [0, 0],
+    least: [0, 0],
+    size: [0, 0],
+    corner: [0, 0],
+    flowing: [],
+    pinned: [],
+    said: [Number.NaN, Number.NaN, Number.NaN, Number.NaN],
+  }
+  return node.box
+}
+
+function rulesOf(node: Node): LayoutRules {
+  return node.rules ?? OWN_SIZE
+}
+
+/** lays out what is inside a node of that size: a whole view, or one cell of a list */
+export function layOut(root: Node, [width, height]: readonly [number, number], insets = NO_INSETS): void {
+  new Walk(WIDTH, insets).run(root, width)
+  new Walk(HEIGHT, insets).run(root, height)
+}
+
+/** how large a node wants to be, by itself or at a given width */
+export function naturalSize(root: Node, width?: number): Pair {
+  new Walk(WIDTH, NO_INSETS).run(root, width)
+  new Walk(HEIGHT, NO_INSETS).fit(root)
+  const { size, want } = boxOf(root)
+  return [size[WIDTH], want[HEIGHT]]
+}
+
+export function pixels(distance: Distance, size: number): number {
+  return typeof distance === 'number' ? distance : (Number.parseFloat(distance) / 100) * size
+}
+
+/** lays out a node that no flow places, inside a parent of that size */
+export function layOutPinned(node: Node, parent: readonly [number, number], insets: SafeArea): void {
+  for (const axis of [WIDTH, HEIGHT] as const) {
+    const walk = new Walk(axis, insets)
+    walk.fit(node)
+    walk.placePinned(node, parent[axis])
+  }
+}
+
+type Measure = 'want' | 'least'
+
+/** everything that is done along one axis */
+class Walk {
+  constructor(
+    private readonly axis: Axis,
+    private readonly insets: SafeArea,
+  ) {}
+
+  run(root: Node, size?: number): void {
+    this.fit(root)
+    this.place(root, size ?? boxOf(root).want[this.axis])
+  }
+
+  // ---- from the leaves up: how much is wanted
+
+  fit(node: Node): void {
+    const box = boxOf(node)
+    const rules = rulesOf(node)
+    if (this.axis === WIDTH) {
+      sortChildren(node, rules, box)
+    }
+    for (const child of box.flowing) {
+      this.fit(child)
+    }
+    for (const child of box.pinned) {
+      this.fit(child)
+    }
+    box.want[this.axis] = this.sizeFor(node, rules, box, 'want')
+    box.least[this.axis] = this.sizeFor(node, rules, box, 'least')
+  }
+
+  private sizeFor(node: Node, rules: LayoutRules, box: LayoutBox, what: Measure): number {
+    const fixed = keepsSize(rules, this.axis) ? this.ownSize(node) : rules[FIXED[this.axis]]
+    if (fixed !== undefined) {
+      return fixed + this.inset(rules, 'top') + this.inset(rules, 'bottom')
+    }
+    const content = rules.flow === undefined ? node.content : null
+    const inner = content?.[what](this.axis, box.size[WIDTH]) ?? this.childrenTake(box, rules, what)
+    return Math.max(rules[SMALLEST[this.axis]] ?? 0, inner + this.before(rules) + this.after(rules))
+  }
+
+  private ownSize(node: Node): number {
+    return this.axis === WIDTH ? node.width : node.height
+  }
+
+  private childrenTake({ flowing: line, size }: LayoutBox, rules: LayoutRules, what: Measure): number {
+    if (this.runsAlong(rules)) {
+      return this.together(line, what, rules.gap)
+    }
+    if (rules.flow !== 'grid') {
+      return largest(line, this.axis, what)
+    }
+    if (this.axis === WIDTH) {
+      const columns = rules.columns === 'fit' ? 1 : columnsOf(rules, line, 0)
+      return largest(line, WIDTH, what) * columns + (rules.gap ?? 0) * (columns - 1)
+    }
+    const room = size[WIDTH] - (rules.padding?.[1] ?? 0) - (rules.padding?.[3] ?? 0)
+    const tops = rowTops(line, columnsOf(rules, line, room), rules.rowGap ?? rules.gap)
+    return tops[tops.length - 1] ?? 0
+  }
+
+  private together(line: readonly Node[], what: Measure, gap = 0): number {
+    let sum = gap * Math.max(0, line.length - 1)
+    for (const child of line) {
+      sum += boxOf(child)[what][this.axis]
+    }
+    return sum
+  }
+
+  // ---- from the root down: how much is given
+
+  place(node: Node, size: number): void {
+    const box = boxOf(node)
+    const rules = rulesOf(node)
+    box.size[this.axis] = size
+    const start = this.before(rules)
+    const room = size - start - this.after(rules)
+    if (this.runsAlong(rules)) {
+      this.placeAlong(box.flowing, rules, start, room)
+    } else if (rules.flow === 'grid') {
+      this.placeGrid(box, rules, start, room)
+    } else {
+      for (const child of box.flowing) {
+        this.placeAcross(child, rules, start, room)
+      }
+    }
+    for (const child of box.pinned) {
+      this.placePinned(child, size)
+    }
+  }
+
+  private give(child: Node, corner: number, size: number): void {
+    boxOf(child).corner[this.axis] = corner
+    this.place(child, size)
+  }
+
+  /** too little room takes from those that can shrink, room left over goes to those that grow */
+  private placeAlong(line: readonly Node[], rules: LayoutRules, start: number, room: number): void {
+    const wanted = this.together(line, 'want', rules.gap)
+    const least = this.together(line, 'least', rules.gap)
+    const growers = growersIn(line)
+    const spare = Math.max(0, room - wanted)
+    const squeeze = Math.min(1, Math.max(0, wanted - room) / Math.max(1, wanted - least))
+    const loose = growers > 0 ? 0 : spare
+    const between = rules.justify === 'between' ? loose / Math.max(1, line.length - 1) : 0
+    let at = start + loose * SHIFT[rules.justify ?? 'start']
+    for (const child of rules.reverse === true ? [...line].reverse() : line) {
+      const box = boxOf(child)
+      const want = box.want[this.axis]
+      const grown = growers > 0 ? (spare * (rulesOf(child).grow ?? 0)) / growers : 0
+      const size = want + grown - squeeze * (want - box.least[this.axis])
+      this.give(child, at, size)
+      at += size + (rules.gap ?? 0) + between
+    }
+  }
+
+  private placeAcross(child: Node, rules: LayoutRules, start: number, room: number): void {
+    const own = rulesOf(child)
+    const { want, least } = boxOf(child)
+    const align = own.self ?? rules.align ?? (rules.flow === 'column' ? 'stretch' : 'center')
+    if (align === 'free') {
+      this.give(child, Number.NaN, want[this.axis])
+      return
+    }
+    const stretches = align === 'stretch' && own[FIXED[this.axis]] === undefined && !keepsSize(own, this.axis)
+    const size = stretches ? room : Math.min(want[this.axis], Math.max(room, least[this.axis]))
+    this.give(child, start + (room - size) * SHIFT[align], size)
+  }
+
+  private placeGrid({ flowing: line, size }: LayoutBox, rules: LayoutRules, start: number, room: number): void {
+    const gap = rules.gap ?? 0
+    if (this.axis === WIDTH) {
+      const columns = columnsOf(rules, line, room)
+      const width = rules.columns === 'fit' ? largest(line, WIDTH, 'want') : (room - gap * (columns - 1)) / columns
+      line.forEach((child, i) => {
+        this.placeAcross(child, rules, start + (width + gap) * (i % columns), width)
+      })
+      return
+    }
+    const columns = columnsOf(rules, line, size[WIDTH] - (rules.padding?.[1] ?? 0) - (rules.padding?.[3] ?? 0))
+    const rowGap = rules.rowGap ?? gap
+    const tops = rowTops(line, columns, rowGap)
+    line.forEach((child, i) => {
+      const row = Math.floor(i / columns)
+      const top = tops[row] ?? 0
+      const space = row < tops.length - 2 ? rowGap : 0
+      this.placeAcross(child, rules, start + top, (tops[row + 1] ?? 0) - space - top)
+    })
+  }
+
+  placePinned(child: Node, size: number): void {
+    const rules = rulesOf(child)
+    const { pin = {}, part = 1, minWidth = 0 } = rules
+    const { want, least } = boxOf(child)
+    const [first, last, middle] = [pin[BEFORE[this.axis]], pin[AFTER[this.axis]], pin[MIDDLE[this.axis]]]
+    const before = first === undefined ? undefined : pixels(first, size)
+    const after = last === undefined ? undefined : pixels(last, size)
+    const room = size - (before ?? 0) - (after ?? 0)
+    const takes = keepsSize(rules, this.axis)
+      ? want[this.axis]
+      : Math.max(least[this.axis], Math.min(want[this.axis], room))
+    if (before !== undefined && after !== undefined) {
+      this.give(child, before, this.axis === WIDTH ? Math.max(minWidth, room * part) : room)
+    } else if (after !== undefined) {
+      this.give(child, size - after - takes, takes)
+    } else if (before !== undefined) {
+      this.give(child, before, takes)
+    } else if (middle === undefined && pin.loose === true) {
+      this.give(child, Number.NaN, takes)
+    } else {
+      const shift = pixels(middle ?? 0, size) * (this.axis === WIDTH ? 1 : -1)
+      this.give(child, (size - takes) / 2 + shift, takes)
+    }
+  }
+
+  // ---- the rules along this axis
+
+  private runsAlong(rules: LayoutRules): boolean {
+    return rules.flow === (this.axis === WIDTH ? 'row' : 'column')
+  }
+
+  private inset(rules: LayoutRules, side: 'top' | 'bottom'): number {
+    return this.axis === HEIGHT && rules.safe === side ? this.insets[side] : 0
+  }
+
+  private before(rules: LayoutRules): number {
+    return (rules.padding?.[PADDING_BEFORE[this.axis]] ?? 0) + this.inset(rules, 'top')
+  }
+
+  private after(rules: LayoutRules): number {
+    return (rules.padding?.[PADDING_AFTER[this.axis]] ?? 0) + this.inset(rules, 'bottom')
+  }
+}
+
+// ---------------------------------------------------------------- about children
+
+/** without a flow only nodes of the same prefab are placed */
+function sortChildren(node: Node, rules: LayoutRules, box: LayoutBox): void {
+  box.flowing.length = 0
+  box.pinned.length = 0
+  if (node.rules === null) {
+    return
+  }
+  for (const child of node.children) {
+    if (!child.active) {
+      continue
+    }
+    if (child.rules?.pin !== undefined) {
+      box.pinned.push(child)
+    } else if (rules.flow !== undefined || child.placedBy === node) {
+      box.flowing.push(child)
+    }
+  }
+}
+
+function growersIn(line: readonly Node[]): number {
+  let sum = 0
+  for (const child of line) {
+    sum += rulesOf(child).grow ?? 0
+  }
+  return sum
+}
+
+function largest(line: readonly Node[], axis: Axis, what: Measure): number {
+  let most = 0
+  for (const child of line) {
+    most = Math.max(most, boxOf(child)[what][axis])
+  }
+  return most
+}
+
+function columnsOf({ columns, gap = 0 }: LayoutRules, line: readonly Node[], room: number): number {
+  if (columns === 'fit') {
+    const width = largest(line, WIDTH, 'want') + gap
+    return Math.max(1, Math.floor((room + gap + 0.001) / Math.max(1, width)))
+  }
+  return Math.max(1, columns || line.length)
+}
+
+/** upper edges of a grid's rows, and at last its lower end */
+function rowTops(line: readonly Node[], columns: number, gap = 0): number[] {
+  const tops = [0]
+  for (let first = 0; first < line.length; first += columns) {
+    const height = largest(line.slice(first, first + columns), HEIGHT, 'want')
+    const space = first + columns < line.length ? gap : 0
+    tops.push((tops[tops.length - 1] ?? 0) + height + space)
+  }
+  return tops
+}

@@ -1,0 +1,188 @@
+// The game without a browser, for tests: its clock is turned by hand, its player is a function call.
+import { assets } from './assets/assets'
+import { type AssetSource, MemorySource } from './assets/source'
+import { Clock, HandTime } from './clock'
+import { game } from './director'
+import { forgetEverybody, loadedComponents } from './lifecycle'
+import type { Vec2 } from './math'
+import { Node } from './node'
+import { problems } from './problems'
+import type { Batch, Placement, Renderer } from './render'
+import { scheduler } from './scheduler'
+import { texts } from './text'
+import { runningTweens, stopAllTweens } from './tween'
+
+const FRAME = 1 / 60
+
+let time = new HandTime()
+
+/** A fresh game without a picture. What components throw fails the test. */
+export function testGame(source: AssetSource = new MemorySource(), startsAt?: number): void {
+  problems.report = (error) => {
+    throw error
+  }
+  time = new HandTime(startsAt)
+  stopAllTweens()
+  scheduler.clear()
+  forgetEverybody()
+  assets.reset(source)
+  texts.wordsFor = (key) => key
+  game.touch.cancelAll()
+  game.reset(new Clock(time))
+}
+
+/** lets time pass, frame by frame */
+export function advance(seconds: number, step = FRAME): void {
+  for (let left = seconds; left > 1e-9; left -= step) {
+    const dt = Math.min(step, left)
+    time.advance(dt)
+    game.tick(dt * game.clock.scale)
+  }
+}
+
+/** lets promises that are ready go on */
+export async function settled(): Promise<void> {
+  for (let i = 0; i < 10; i++) {
+    await Promise.resolve()
+  }
+  await new Promise((resolve) => setTimeout(resolve))
+}
+
+// ---------------------------------------------------------------- the player
+
+function named(node: Node, name: string): Node | null {
+  if (node.name === name && node.activeInHierarchy) {
+    return node
+  }
+  for (const child of node.children) {
+    const found = named(child, name)
+    if (found !== null) {
+      return found
+    }
+  }
+  return null
+}
+
+/** the middle of a node, of the first active one of that name, or the point itself */
+function pointOf(target: Node | string | Vec2): Vec2 {
+  const node = typeof target === 'string' ? named(game.root, target) : target
+  if (node === null) {
+    throw new Error(`no active node is called "${target}"`)
+  }
+  if (!(node instanceof Node)) {
+    return node
+  }
+  const { x, y, width, height } = node.worldBox()
+  return { x: x + width / 2, y: y + height / 2 }
+}
+
+export function tap(target: Node | string | Vec2, id = 1): void {
+  const { x, y } = pointOf(target)
+  game.touch.begin(id, x, y)
+  game.touch.end(id, x, y)
+}
+
+/** `hold`: the finger stays where it ends */
+export function drag(
+  from: Node | string | Vec2,
+  to: Node | string | Vec2,
+  { seconds = 0.2, hold = false, id = 1 } = {},
+): void {
+  const start = pointOf(from)
+  const end = pointOf(to)
+  const steps = Math.max(1, Math.round(seconds / FRAME))
+  game.touch.begin(id, start.x, start.y)
+  for (let step = 1; step <= steps; step++) {
+    const part = step / steps
+    game.touch.move(id, start.x + (end.x - start.x) * part, start.y + (end.y - start.y) * part)
+    advance(FRAME)
+  }
+  if (!hold) {
+    game.touch.end(id, end.x, end.y)
+  }
+}
+
+// ---------------------------------------------------------------- what is left behind
+
+export interface Census {
+  nodes: number
+  /** loaded and not destroyed, in the scene or not */
+  components: number
+  listeners: number
+  timers: number
+  tweens: number
+  /** held references to assets */
+  references: number
+}
+
+export function census(): Census {
+  const count: Census = {
+    nodes: 0,
+    components: loadedComponents(),
+    listeners: game.events.listenerCount(),
+    timers: scheduler.size,
+    tweens: runningTweens(),
+    references: assets.held.reduce((sum, asset) => sum + asset.refs, 0),
+  }
+  const look = (node: Node): void => {
+    count.nodes++
+    count.listeners += node.listenerCount()
+    node.children.forEach(look)
+  }
+  look(game.root)
+  return count
+}
+
+/** what there is more of than before, one line each; expected to be empty when a view has closed */
+export function leaks(before: Census): string[] {
+  const now = census()
+  return (Object.keys(now) as (keyof Census)[])
+    .filter((what) => now[what] > before[what])
+    .map((what) => `${now[what] - before[what]} ${what} left`)
+}
+
+// ---------------------------------------------------------------- what would be seen
+
+export interface Drawn {
+  what: 'quad' | 'mesh' | 'quads' | 'text' | 'shape' | 'mask' | 'unmask'
+  /** of a text its words */
+  text?: string
+  at?: Placement
+  /** what the batch was given */
+  values: readonly unknown[]
+}
+
+/** Draws into a list instead of a screen. The list holds the last picture; it stays as it is while nothing changes. */
+export function watchDrawing(): { readonly drawn: Drawn[]; frames: number } {
+  const watched = { drawn: [] as Drawn[], frames: 0 }
+  const note =
+    (what: Drawn['what']) =>
+    (...values: unknown[]) => {
+      const first = values[0] as Placement | undefined
+      const at = typeof first === 'object' ? { ...first } : undefined
+      const text = what === 'text' ? (values[1] as { text: string }).text : undefined
+      watched.drawn.push({ what, at, text, values })
+    }
+  const batch: Batch = {
+    quad: note('quad'),
+    mesh: note('mesh'),
+    quads: note('quads'),
+    text: note('text'),
+    shape: note('shape'),
+    pushMask: note('mask'),
+    popMask: note('unmask'),
+  }
+  const renderer: Renderer = {
+    batch,
+    begin() {
+      watched.drawn.length = 0
+      watched.frames++
+    },
+    end() {},
+    measure: texts.ruler,
+    addPicture: () => ({ page: 0, left: 0, top: 0, right: 1, bottom: 1 }),
+    removePicture() {},
+  }
+  game.renderer = renderer
+  return watched
+}

@@ -1,0 +1,149 @@
+// Breaks texts into lines. Widths come from the renderer, or from the fixed metric below.
+
+/** width of some words in parts of the letter size */
+export type Ruler = (words: string, font: string, bold: boolean) => number
+
+/** words in one colour */
+export interface Run {
+  words: string
+  tone?: string
+}
+
+export interface Line {
+  runs: Run[]
+  /** in parts of the letter size */
+  width: number
+}
+
+const FIRST_WIDE = '\u2e80'
+const NARROW_WIDTH = 0.56
+
+/** for tests and builds without fonts: Chinese letters are square, others about half as wide */
+export const fixedRuler: Ruler = (words) => {
+  let sum = 0
+  for (const letter of words) {
+    sum += letter >= FIRST_WIDE ? 1 : NARROW_WIDTH
+  }
+  return sum
+}
+
+/**
+ * Asks for every letter once, because asking a canvas takes up to a millisecond on a phone. Chinese letters are not
+ * asked for at all: they are as wide as they are high.
+ */
+export function remembering(ruler: Ruler): Ruler {
+  const fonts = new Map<string, Map<string, number>>()
+  return (words, font, bold) => {
+    const name = bold ? `${font}, bold` : font
+    const known = fonts.get(name) ?? new Map<string, number>()
+    fonts.set(name, known)
+    let width = 0
+    for (const letter of words) {
+      const own = letter >= FIRST_WIDE ? 1 : (known.get(letter) ?? ruler(letter, font, bold))
+      known.set(letter, own)
+      width += own
+    }
+    return width
+  }
+}
+
+/** What texts need from outside: how wide letters are, what the words of a key are, what a tone looks like. */
+export const texts = {
+  ruler: fixedRuler,
+  /** grows when widths are no longer what they were */
+  version: 0,
+  wordsFor: (key: string): string => key,
+  /** colours for marked words: "now [good]+12 %[/] more" */
+  tones: {} as Record<string, string>,
+}
+
+const MARK = /(\[\w+\]|\[\/\])/
+
+/** marks that name no tone are words like others: players write brackets, too */
+export function parseRuns(text: string): Run[] {
+  if (!text.includes('[')) {
+    return text === '' ? [] : [{ words: text }]
+  }
+  const runs: Run[] = []
+  let tone: string | undefined
+  for (const part of text.split(MARK)) {
+    const name = part.slice(1, -1)
+    if (MARK.test(part) && name in texts.tones) {
+      tone = name
+    } else if (part === '[/]' && tone !== undefined) {
+      tone = undefined
+    } else if (part !== '') {
+      runs.push(tone === undefined ? { words: part } : { words: part, tone })
+    }
+  }
+  return runs
+}
+
+/** where a line may end: after a wide letter or a space, but never before a closing mark */
+export const PIECES =
+  /\n|[\u2e80-\uffff][，。、；：！？）》」』】…—]*|[^\s\u2e80-\uffff]+[^\S\n]*[，。、；：！？）》」』】…]*|[^\S\n]+/g
+
+export interface Letters {
+  font: string
+  bold: boolean
+  /** between letters, in parts of the letter size */
+  spacing: number
+}
+
+export function widthOf(words: string, { font, bold, spacing }: Letters): number {
+  return texts.ruler(words, font, bold) + (spacing === 0 ? 0 : spacing * words.length)
+}
+
+function addTo(line: Line, words: string, tone: string | undefined, width: number): void {
+  const last = line.runs[line.runs.length - 1]
+  if (last !== undefined && last.tone === tone) {
+    last.words += words
+  } else {
+    line.runs.push(tone === undefined ? { words } : { words, tone })
+  }
+  line.width += width
+}
+
+/** a word longer than a line is cut into letters */
+function piecesOf(words: string, letters: Letters, room: number): string[] {
+  const pieces = words.match(PIECES) ?? []
+  return Number.isFinite(room)
+    ? pieces.flatMap((piece) => (widthOf(piece, letters) > room && piece !== '\n' ? [...piece] : [piece]))
+    : pieces
+}
+
+/** `room` in parts of the letter size */
+export function breakLines(text: string, letters: Letters, room: number): Line[] {
+  const lines: Line[] = [{ runs: [], width: 0 }]
+  for (const { words, tone } of parseRuns(text)) {
+    for (const piece of piecesOf(words, letters, room)) {
+      const line = lines[lines.length - 1] as Line
+      const width = piece === '\n' ? 0 : widthOf(piece, letters)
+      if (piece === '\n' || (line.width + width > room && line.width > 0)) {
+        lines.push({ runs: [], width: 0 })
+      }
+      if (piece !== '\n') {
+        addTo(lines[lines.length - 1] as Line, piece, tone, width)
+      }
+    }
+  }
+  return lines
+}
+
+/** cuts the end off and says so */
+export function shorten(line: Line, letters: Letters, room: number): Line {
+  const short: Line = { runs: [], width: 0 }
+  const dots = widthOf('…', letters)
+  for (const { words, tone } of line.runs) {
+    for (const letter of words) {
+      const width = widthOf(letter, letters)
+      if (short.width + width + dots > room) {
+        addTo(short, '…', tone, dots)
+        return short
+      }
+      addTo(short, letter, tone, width)
+    }
+  }
+  addTo(short, '…', undefined, dots)
+  return short
+}

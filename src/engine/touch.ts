@@ -1,0 +1,225 @@
+// Brings fingers to nodes: down to the target (capture), then up again (bubble).
+import type { Node } from './node'
+import { isCutAway } from './walk'
+
+export enum TouchEventName {
+  Start = 'touch-start',
+  Move = 'touch-move',
+  End = 'touch-end',
+  Cancel = 'touch-cancel',
+}
+
+const NAMES = Object.values(TouchEventName)
+
+interface Finger {
+  readonly id: number
+  readonly startX: number
+  readonly startY: number
+  x: number
+  y: number
+  deltaX: number
+  deltaY: number
+  /** the nodes that were pressed, uppermost first */
+  targets: Node[]
+  /** has the touch for itself, whatever was pressed */
+  taker: Node | null
+}
+
+/** Places count in logical pixels from the lower left of the screen. */
+export class TouchEvent {
+  currentTarget: Node
+  /** nodes underneath get the touch as well; counts when the touch starts */
+  passThrough = false
+  stopped = false
+
+  constructor(
+    readonly type: TouchEventName,
+    private readonly finger: Finger,
+    readonly target: Node,
+  ) {
+    this.currentTarget = target
+  }
+
+  get id(): number {
+    return this.finger.id
+  }
+
+  get x(): number {
+    return this.finger.x
+  }
+
+  get y(): number {
+    return this.finger.y
+  }
+
+  get startX(): number {
+    return this.finger.startX
+  }
+
+  get startY(): number {
+    return this.finger.startY
+  }
+
+  /** since the last event of this finger */
+  get deltaX(): number {
+    return this.finger.deltaX
+  }
+
+  get deltaY(): number {
+    return this.finger.deltaY
+  }
+
+  /** who has taken the touch for itself, such as a list that is being dragged */
+  get taker(): Node | null {
+    return this.finger.taker
+  }
+
+  /** nobody further up hears of it */
+  stop(): void {
+    this.stopped = true
+  }
+}
+
+function isTouchable(node: Node): boolean {
+  return node.hasListeners && NAMES.some((name) => node.has(name))
+}
+
+function touchedBelow(node: Node, x: number, y: number, found: Node[]): void {
+  if (!isCutAway(node, x, y)) {
+    for (let i = node.children.length - 1; i >= 0; i--) {
+      const child = node.children[i] as Node
+      if (child.active) {
+        touchedBelow(child, x, y, found)
+      }
+    }
+  }
+  if (isTouchable(node) && node.hit(x, y)) {
+    found.push(node)
+  }
+}
+
+function pathTo(node: Node, below: Node | null): Node[] {
+  const path: Node[] = []
+  for (let one: Node | null = node; one !== null && one !== below; one = one.parent) {
+    path.push(one)
+  }
+  return path
+}
+
+export class Touches {
+  /** a game that shows a film, or waits, takes no touches */
+  enabled = true
+  private readonly fingers = new Map<number, Finger>()
+
+  constructor(private readonly root: () => Node) {}
+
+  begin(id: number, x: number, y: number): void {
+    if (!this.enabled) {
+      return
+    }
+    this.cancel(id)
+    const finger = { id, startX: x, startY: y, x, y, deltaX: 0, deltaY: 0, targets: [] as Node[], taker: null }
+    this.fingers.set(id, finger)
+    const found: Node[] = []
+    touchedBelow(this.root(), x, y, found)
+    const heard = new Set<Node>()
+    for (const node of found) {
+      // who heard it from a node above its own doesn't hear it again
+      if (heard.has(node) || !node.activeInHierarchy) {
+        continue
+      }
+      finger.targets.push(node)
+      const event = this.tell(TouchEventName.Start, finger, node, null, heard)
+      if (!event.passThrough) {
+        break
+      }
+    }
+  }
+
+  move(id: number, x: number, y: number): void {
+    const finger = this.fingers.get(id)
+    if (finger !== undefined && (x !== finger.x || y !== finger.y)) {
+      this.follow(finger, x, y)
+      for (const node of [...finger.targets]) {
+        if (finger.targets.includes(node)) {
+          this.tell(TouchEventName.Move, finger, node)
+        }
+      }
+    }
+  }
+
+  /** who is no longer under the finger hears that the touch was cancelled */
+  end(id: number, x: number, y: number): void {
+    const finger = this.fingers.get(id)
+    if (finger === undefined) {
+      return
+    }
+    this.follow(finger, x, y)
+    this.fingers.delete(id)
+    for (const node of finger.targets) {
+      const isOver = finger.taker === node || node.hit(x, y)
+      this.tell(isOver ? TouchEventName.End : TouchEventName.Cancel, finger, node)
+    }
+  }
+
+  cancel(id: number, _x?: number, _y?: number): void {
+    const finger = this.fingers.get(id)
+    if (finger !== undefined) {
+      this.fingers.delete(id)
+      for (const node of finger.targets) {
+        this.tell(TouchEventName.Cancel, finger, node)
+      }
+    }
+  }
+
+  cancelAll(): void {
+    for (const id of [...this.fingers.keys()]) {
+      this.cancel(id)
+    }
+  }
+
+  /** From now on the touch is that node's alone; whoever was pressed is told. */
+  take(id: number, node: Node): void {
+    const finger = this.fingers.get(id)
+    if (finger === undefined || finger.taker !== null) {
+      return
+    }
+    const before = finger.targets
+    finger.taker = node
+    finger.targets = [node]
+    for (const one of before) {
+      if (one !== node) {
+        this.tell(TouchEventName.Cancel, finger, one, node)
+      }
+    }
+  }
+
+  private follow(finger: Finger, x: number, y: number): void {
+    finger.deltaX = x - finger.x
+    finger.deltaY = y - finger.y
+    finger.x = x
+    finger.y = y
+  }
+
+  /** `below`: nobody from this node upwards hears it */
+  private tell(type: TouchEventName, finger: Finger, target: Node, below: Node | null = null, heard?: Set<Node>) {
+    const event = new TouchEvent(type, finger, target)
+    if (!target.isValid || !target.activeInHierarchy) {
+      return event
+    }
+    const path = pathTo(target, below)
+    for (let i = path.length - 1; i >= 0 && !event.stopped; i--) {
+      this.visit(event, path[i] as Node, true)
+    }
+    for (let i = 0; i < path.length && !event.stopped; i++) {
+      this.visit(event, path[i] as Node, false)
+      heard?.add(path[i] as Node)
+    }
+    return event
+  }
+
+  private visit(event: TouchEvent, node: Node, isOnTheWayDown: boolean): void {
+    event.currentTarget = node
+    node.deliver(event.type, isOnTheWayDown, [event])
+  }
+}

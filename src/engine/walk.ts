@@ -1,0 +1,118 @@
+// Draws the scene from back to front. Nothing is made anew on the way.
+import { contains, intersects, type Rect } from './math'
+import type { Cutter, Node } from './node'
+import { boxAt, place, placeNow } from './place'
+import type { Batch, Placement } from './render'
+import { view } from './view'
+
+const NONE: readonly [number, number, number, number] = [0, 0, 0, 0]
+
+function cut(node: Node, { bleed, soft, inverted }: Cutter, batch: Batch): void {
+  const left = -node.width * node.anchorX
+  const bottom = -node.height * node.anchorY
+  const [above, right, below, before] = bleed ?? NONE
+  batch.pushMask(
+    node.world,
+    left - before,
+    bottom - below,
+    left + node.width + right,
+    bottom + node.height + above,
+    inverted,
+    soft,
+  )
+}
+
+export function drawTree(node: Node, parent: Placement | null, batch: Batch): void {
+  place(node, parent)
+  if (node.world.alpha <= 0) {
+    return
+  }
+  const { mask, painter, children } = node
+  if (mask !== null) {
+    cut(node, mask, batch)
+  }
+  painter?.draw?.(batch, node.world)
+  if (node.levelOrder) {
+    drawLevels(children, batch)
+  } else {
+    for (let i = 0; i < children.length; i++) {
+      const child = children[i] as Node
+      if (child.active && !child.culled) {
+        drawTree(child, node.world, batch)
+      }
+    }
+  }
+  if (mask !== null) {
+    batch.popMask()
+  }
+}
+
+/** by place in their cell: all first nodes, all second ones, and so on */
+const levels: Node[][] = []
+
+function collect(node: Node, level: number): number {
+  const nodes = levels[level] ?? []
+  levels[level] = nodes
+  nodes.push(node)
+  let next = level + 1
+  for (const child of node.children) {
+    if (child.active && !child.culled) {
+      next = collect(child, next)
+    }
+  }
+  return next
+}
+
+/**
+ * Cells of one kind have the same pictures at the same places, so that drawing them level by level needs few changes
+ * of page. Masks inside the cells would close before their contents come, so they cut nothing.
+ */
+function drawLevels(cells: readonly Node[], batch: Batch): void {
+  let deepest = 0
+  for (const cell of cells) {
+    if (cell.active && !cell.culled) {
+      deepest = Math.max(deepest, collect(cell, 0))
+    }
+  }
+  for (let level = 0; level < deepest; level++) {
+    const nodes = levels[level] as Node[]
+    for (let i = 0; i < nodes.length; i++) {
+      const node = nodes[i] as Node
+      place(node, (node.parent as Node).world)
+      if (node.world.alpha > 0) {
+        node.painter?.draw?.(batch, node.world)
+      }
+    }
+    nodes.length = 0
+  }
+}
+
+function cutBox(node: Node): Rect {
+  const box = node.worldBox()
+  const [above, right, below, before] = node.mask?.bleed ?? NONE
+  return {
+    x: box.x - before,
+    y: box.y - below,
+    width: box.width + before + right,
+    height: box.height + above + below,
+  }
+}
+
+/** whether some of the node lies on the screen, and inside the masks above it */
+export function isInView(node: Node): boolean {
+  const box = boxAt(node, placeNow(node))
+  if (!node.activeInHierarchy || !intersects(box, { x: 0, y: 0, width: view.width, height: view.height })) {
+    return false
+  }
+  for (let above = node.parent; above !== null; above = above.parent) {
+    if (above.mask !== null && !above.mask.inverted && !intersects(box, cutBox(above))) {
+      return false
+    }
+  }
+  return true
+}
+
+/** whether a point of the screen is cut away by the node's own mask */
+export function isCutAway(node: Node, x: number, y: number): boolean {
+  return node.mask !== null && contains(cutBox(node), x, y) === node.mask.inverted
+}

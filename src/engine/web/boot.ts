@@ -1,0 +1,86 @@
+// Brings the engine to life on a page.
+import { assets, decoders } from '../assets'
+import { game } from '../director'
+import { WebSpeaker } from './audio'
+import { decodePicture, HttpSource } from './files'
+import { listenToPlayer } from './input'
+import { runFrames, watchVisibility } from './loop'
+import { WebRenderer } from './renderer'
+import { Screen } from './screen'
+import { WebKeyboard } from './typing'
+
+export interface BootOptions {
+  /** address below which the asset bundles lie */
+  assets?: string
+}
+
+export interface Engine {
+  renderer: WebRenderer
+  screen: Screen
+}
+
+/** everything but the frames, which a bench turns by hand */
+export function prepare(canvas: HTMLCanvasElement, { assets: base = 'assets/' }: BootOptions = {}): Engine {
+  const renderer = new WebRenderer(canvas, () => game.redraw(), lettersCame)
+  const screen = new Screen(canvas)
+  const keyboard = new WebKeyboard(screen)
+  const speaker = new WebSpeaker()
+  const fit = () => {
+    renderer.resize(game.view.width, game.view.height)
+    keyboard.place()
+  }
+  game.events.on('resize', fit)
+  fit()
+  game.renderer = renderer
+  game.keyboard = keyboard
+  game.speaker = speaker
+  assets.source = new HttpSource(new URL(base, document.baseURI).href)
+  decoders.picture = (bytes) => decodePicture(bytes, renderer.pages)
+  decoders.dropPicture = (picture) => renderer.removePicture(picture)
+  decoders.sound = (bytes) => speaker.decode(bytes.buffer as ArrayBuffer)
+  decoders.font = loadFont
+  listenToPlayer(screen)
+  watchVisibility((isVisible) => {
+    if (isVisible) {
+      speaker.wake()
+    } else {
+      game.touch.cancelAll()
+    }
+    game.events.emit(isVisible ? 'show' : 'hide')
+    if (!isVisible) {
+      speaker.sleep()
+    }
+  })
+  return { renderer, screen }
+}
+
+export function boot(canvas: HTMLCanvasElement, options?: BootOptions): Engine {
+  const engine = prepare(canvas, options)
+  runFrames()
+  return engine
+}
+
+let isMeasuringSoon = false
+
+/** font files arrive in many small pieces; one new look at all texts does for those of one frame */
+function lettersCame(): void {
+  if (!isMeasuringSoon) {
+    isMeasuringSoon = true
+    game.nextFrame(() => {
+      isMeasuringSoon = false
+      game.fontsChanged()
+    })
+  }
+}
+
+/** Letters that the first screen needs are best there before it, or its lines jump. */
+export async function loadLetters(family: string, text: string): Promise<void> {
+  await document.fonts.load(`24px "${family}"`, text)
+  game.fontsChanged()
+}
+
+async function loadFont(family: string, bytes: Uint8Array): Promise<void> {
+  const face = new FontFace(family, bytes as Uint8Array<ArrayBuffer>)
+  document.fonts.add(await face.load())
+  game.fontsChanged()
+}

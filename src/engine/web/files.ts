@@ -1,0 +1,70 @@
+// Assets over HTTP, and pictures out of their files.
+import type { AssetList, AssetSource, DecodedPicture, Insets } from '../assets'
+import type { Image, Pages, PictureSource } from './pages'
+
+/** what the server says of a picture that no list describes: logical size, and borders for stretching */
+interface PictureInfo {
+  width: number
+  height: number
+  insets?: Insets
+}
+
+const infos = new WeakMap<Uint8Array, PictureInfo>()
+
+const types = new WeakMap<Uint8Array, string>()
+
+async function get(url: string): Promise<Uint8Array> {
+  const response = await fetch(url)
+  if (!response.ok) {
+    throw new Error(`${response.status} for ${url}`)
+  }
+  const bytes = new Uint8Array(await response.arrayBuffer())
+  const info = response.headers.get('x-picture')
+  if (info !== null) {
+    infos.set(bytes, JSON.parse(info) as PictureInfo)
+  }
+  types.set(bytes, response.headers.get('content-type') ?? '')
+  return bytes
+}
+
+/** Bundles lie below one address: the list as "name.json", the files in the folder "name". */
+export class HttpSource implements AssetSource {
+  constructor(private readonly base: string) {}
+
+  async list(bundle: string): Promise<AssetList> {
+    return JSON.parse(new TextDecoder().decode(await get(`${this.base}${bundle}.json`))) as AssetList
+  }
+
+  read(bundle: string, file: string): Promise<Uint8Array> {
+    return get(`${this.base}${bundle}/${encodeURI(file).replace(/#/g, '%23')}`)
+  }
+
+  fetch(url: string): Promise<Uint8Array> {
+    return get(url)
+  }
+}
+
+/** drawings as text have no bitmap of their own */
+async function imageFrom(blob: Blob): Promise<Image> {
+  if (!blob.type.includes('svg')) {
+    return createImageBitmap(blob)
+  }
+  const address = URL.createObjectURL(blob)
+  const image = new Image()
+  image.src = address
+  try {
+    await image.decode()
+  } finally {
+    URL.revokeObjectURL(address)
+  }
+  return image
+}
+
+export async function decodePicture(bytes: Uint8Array, pages: Pages): Promise<DecodedPicture> {
+  const blob = new Blob([bytes as Uint8Array<ArrayBuffer>], { type: types.get(bytes) ?? '' })
+  const again = () => imageFrom(blob)
+  const image = await again()
+  const { width, height } = image
+  const source: PictureSource = { image, again }
+  return { width, height, ...infos.get(bytes), picture: pages.add(source, width, height) }
+}

@@ -1,0 +1,37 @@
+// Turns the game's frames at the pace of the screen, or slower where the game wants to spare the battery.
+import { game } from '../director'
+
+/** after a longer break the game goes on where it was, instead of leaping ahead */
+const LONGEST_STEP = 0.25
+/** screens do not keep their pace exactly */
+const TOLERANCE_MS = 2
+
+/** gives what ends it */
+export function runFrames(): () => void {
+  let last = performance.now()
+  let handle = 0
+  const turn = (now: number) => {
+    handle = requestAnimationFrame(turn)
+    const passed = now - last
+    if (passed >= 1000 / game.frameRate - TOLERANCE_MS) {
+      last = now
+      game.tick(Math.min(LONGEST_STEP, passed / 1000))
+    }
+  }
+  handle = requestAnimationFrame(turn)
+  return () => cancelAnimationFrame(handle)
+}
+
+/** the browser tells when nobody looks; frames stop by themselves then */
+export function watchVisibility(changed: (isVisible: boolean) => void): void {
+  let wasVisible = !document.hidden
+  const look = () => {
+    const isVisible = !document.hidden
+    if (isVisible !== wasVisible) {
+      wasVisible = isVisible
+      changed(isVisible)
+    }
+  }
+  document.addEventListener('visibilitychange', look)
+  window.addEventListener('pagehide', look)
+}

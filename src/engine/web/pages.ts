@@ -1,0 +1,215 @@
+// Texture pages: pictures share them, so that a screen needs few draw calls.
+import type { Picture } from '../render'
+import { type Place, Shelves } from './shelves'
+
+export type Image = HTMLCanvasElement | HTMLImageElement | ImageBitmap
+
+/** A decoded picture that can be had again when the graphics chip forgets it. Until then only its file is kept. */
+export interface PictureSource {
+  image: Image | null
+  again(): Promise<Image>
+}
+
+interface Page {
+  texture: WebGLTexture | null
+  width: number
+  height: number
+  /** how often the picture is halved for small sizes */
+  halved: boolean
+  /** null when one picture has the page to itself */
+  shelves: Shelves | null
+  pictures: Map<Picture, { source: PictureSource; place: Place }>
+}
+
+const SIZE = 2048
+/** a picture that fills more than this share of a page gets one of its own */
+const LARGE = 0.4
+/** the picture's edge goes on around it, or its neighbours would shine through when it is drawn small */
+const MARGIN = 2
+
+const even = (size: number): number => Math.ceil(size / 2) * 2
+
+function isSource(source: unknown): source is PictureSource {
+  return typeof source === 'object' && source !== null && 'again' in source
+}
+
+export class Pages {
+  /** one white spot for plain colours */
+  readonly white: Picture
+  private readonly pages: (Page | undefined)[] = []
+  private readonly scratch = document.createElement('canvas')
+  private readonly half = document.createElement('canvas')
+
+  constructor(private readonly gl: WebGL2RenderingContext) {
+    const spot = document.createElement('canvas')
+    spot.width = 4
+    spot.height = 4
+    const context = spot.getContext('2d') as CanvasRenderingContext2D
+    context.fillStyle = '#fff'
+    context.fillRect(0, 0, 4, 4)
+    const { page, left, top, right, bottom } = this.add(spot, 4, 4)
+    const middle = { x: (left + right) / 2, y: (top + bottom) / 2 }
+    this.white = { page, left: middle.x, right: middle.x, top: middle.y, bottom: middle.y }
+  }
+
+  textureOf(page: number): WebGLTexture | null {
+    return this.pages[page]?.texture ?? null
+  }
+
+  add(from: unknown, width: number, height: number): Picture {
+    const source = isSource(from) ? from : { image: from as Image, again: () => Promise.resolve(from as Image) }
+    const { page, place } = this.room(width, height)
+    const sheet = this.pages[page] as Page
+    const margin = sheet.shelves === null ? 0 : MARGIN
+    const picture: Picture = {
+      page,
+      left: (place.x + margin) / sheet.width,
+      top: (place.y + margin) / sheet.height,
+      right: (place.x + margin + width) / sheet.width,
+      bottom: (place.y + margin + height) / sheet.height,
+    }
+    sheet.pictures.set(picture, { source, place })
+    this.upload(sheet, place, source.image as Image)
+    this.forget(source)
+    return picture
+  }
+
+  remove(picture: Picture): void {
+    const sheet = this.pages[picture.page]
+    const held = sheet?.pictures.get(picture)
+    if (sheet === undefined || held === undefined) {
+      return
+    }
+    sheet.pictures.delete(picture)
+    sheet.shelves?.free(held.place)
+    if (sheet.pictures.size === 0) {
+      this.removePage(picture.page)
+    }
+  }
+
+  /** a page that its owner fills by itself */
+  addPage(width: number, height: number, halved = false, shelves: Shelves | null = null): number {
+    const page: Page = { texture: null, width, height, halved, shelves, pictures: new Map() }
+    page.texture = this.newTexture(page)
+    const free = this.pages.indexOf(undefined)
+    const number = free < 0 ? this.pages.length : free
+    this.pages[number] = page
+    return number
+  }
+
+  removePage(page: number): void {
+    this.gl.deleteTexture(this.textureOf(page))
+    this.pages[page] = undefined
+  }
+
+  /** copies the upper left part of a canvas to a page */
+  write(page: number, level: number, x: number, y: number, width: number, height: number, from: Image): void {
+    const { gl } = this
+    gl.activeTexture(gl.TEXTURE0)
+    gl.bindTexture(gl.TEXTURE_2D, this.textureOf(page))
+    this.copy(level, x, y, width, height, from)
+  }
+
+  /** the graphics chip forgot everything */
+  lose(): void {
+    for (const page of this.pages) {
+      if (page !== undefined) {
+        page.texture = null
+      }
+    }
+  }
+
+  /** after the graphics chip forgot everything: new textures at once, then all pictures again */
+  async restore(): Promise<void> {
+    for (const page of this.pages) {
+      if (page !== undefined) {
+        page.texture = this.newTexture(page)
+      }
+    }
+    const all = this.pages.flatMap((page) => [...(page?.pictures.values() ?? [])].map((held) => ({ page, ...held })))
+    await Promise.all(
+      all.map(async ({ page, source, place }) => {
+        this.upload(page as Page, place, source.image ?? (await source.again()))
+      }),
+    )
+  }
+
+  private forget(source: PictureSource): void {
+    if (typeof ImageBitmap !== 'undefined' && source.image instanceof ImageBitmap) {
+      source.image.close()
+      source.image = null
+    }
+  }
+
+  private room(width: number, height: number): { page: number; place: Place } {
+    const wide = even(width + 2 * MARGIN)
+    const high = even(height + 2 * MARGIN)
+    if (wide * high > SIZE * SIZE * LARGE || wide > SIZE || high > SIZE) {
+      return { page: this.addPage(width, height, true), place: { x: 0, y: 0, width, height } }
+    }
+    for (let page = 0; page < this.pages.length; page++) {
+      const place = this.pages[page]?.shelves?.put(wide, high)
+      if (place) {
+        return { page, place }
+      }
+    }
+    const shelves = new Shelves(SIZE, SIZE)
+    return { page: this.addPage(SIZE, SIZE, true, shelves), place: shelves.put(wide, high) as Place }
+  }
+
+  private upload(page: Page, place: Place, image: Image): void {
+    const { gl } = this
+    gl.activeTexture(gl.TEXTURE0)
+    gl.bindTexture(gl.TEXTURE_2D, page.texture)
+    const framed = page.shelves === null ? image : this.framed(place, image)
+    this.copy(0, place.x, place.y, place.width, place.height, framed)
+    const width = place.width >> 1
+    const height = place.height >> 1
+    if (width > 0 && height > 0) {
+      const context = clean(this.half, width, height)
+      context.drawImage(framed, 0, 0, place.width, place.height, 0, 0, width, height)
+      this.copy(1, place.x >> 1, place.y >> 1, width, height, this.half)
+    }
+  }
+
+  /** the picture with its edge stretched outwards */
+  private framed(place: Place, image: Image): HTMLCanvasElement {
+    const context = clean(this.scratch, place.width, place.height)
+    const width = image.width
+    const height = image.height
+    context.drawImage(image, 0, 0, width + 2 * MARGIN, height + 2 * MARGIN)
+    context.clearRect(MARGIN, MARGIN, width, height)
+    context.drawImage(image, MARGIN, MARGIN, width, height)
+    return this.scratch
+  }
+
+  private copy(level: number, x: number, y: number, width: number, height: number, from: Image): void {
+    const { gl } = this
+    gl.pixelStorei(gl.UNPACK_PREMULTIPLY_ALPHA_WEBGL, true)
+    gl.texSubImage2D(gl.TEXTURE_2D, level, x, y, width, height, gl.RGBA, gl.UNSIGNED_BYTE, from)
+  }
+
+  private newTexture({ width, height, halved }: Page): WebGLTexture | null {
+    const { gl } = this
+    const texture = gl.createTexture()
+    const levels = halved && width > 1 && height > 1 ? 2 : 1
+    gl.activeTexture(gl.TEXTURE0)
+    gl.bindTexture(gl.TEXTURE_2D, texture)
+    gl.texStorage2D(gl.TEXTURE_2D, levels, gl.RGBA8, width, height)
+    gl.texParameteri(gl.TEXTURE_2D, gl.TEXTURE_MIN_FILTER, levels > 1 ? gl.LINEAR_MIPMAP_LINEAR : gl.LINEAR)
+    gl.texParameteri(gl.TEXTURE_2D, gl.TEXTURE_MAG_FILTER, gl.LINEAR)
+    gl.texParameteri(gl.TEXTURE_2D, gl.TEXTURE_WRAP_S, gl.CLAMP_TO_EDGE)
+    gl.texParameteri(gl.TEXTURE_2D, gl.TEXTURE_WRAP_T, gl.CLAMP_TO_EDGE)
+    return texture
+  }
+}
+
+function clean(canvas: HTMLCanvasElement, width: number, height: number): CanvasRenderingContext2D {
+  if (canvas.width < width || canvas.height < height) {
+    canvas.width = Math.max(canvas.width, width)
+    canvas.height = Math.max(canvas.height, height)
+  }
+  const context = canvas.getContext('2d') as CanvasRenderingContext2D
+  context.clearRect(0, 0, width, height)
+  return context
+}

@@ -1,0 +1,96 @@
+// Draws frames with WebGL2, and survives that the browser takes the graphics chip away for a while.
+import type { Picture, Renderer } from '../render'
+import { QuadBatch } from './batch'
+import { Pages } from './pages'
+import { measureWords } from './type'
+import { Words } from './words'
+
+export class WebRenderer implements Renderer {
+  readonly batch: QuadBatch
+  readonly pages: Pages
+  /** false while the graphics chip is lost or its pictures are still on their way back */
+  ready = true
+  private readonly gl: WebGL2RenderingContext
+  private readonly words: Words
+  private width = 720
+  private height = 1280
+
+  /** `redraw` asks for a new frame, `lettersCame` for new line breaks as well */
+  constructor(
+    private readonly canvas: HTMLCanvasElement,
+    private readonly redraw: () => void,
+    lettersCame: () => void = redraw,
+  ) {
+    const options = {
+      alpha: false,
+      antialias: false,
+      depth: false,
+      stencil: true,
+      powerPreference: 'low-power',
+    } as const
+    const gl = canvas.getContext('webgl2', options) as WebGL2RenderingContext | null
+    if (gl === null) {
+      throw new Error('This browser cannot show the game: it lacks WebGL2')
+    }
+    this.gl = gl
+    this.pages = new Pages(gl)
+    this.words = new Words(this.pages, lettersCame)
+    this.batch = new QuadBatch(gl, this.pages, this.words)
+    canvas.addEventListener('webglcontextlost', (event) => {
+      event.preventDefault()
+      this.ready = false
+      this.pages.lose()
+    })
+    canvas.addEventListener('webglcontextrestored', () => this.restore())
+  }
+
+  /** logical size of the screen */
+  resize(width: number, height: number): void {
+    this.width = width
+    this.height = height
+    const ratio = this.canvas.width / width
+    if (ratio !== this.words.ratio) {
+      this.words.reset()
+      this.words.ratio = ratio
+    }
+  }
+
+  begin(): void {
+    this.words.nextFrame()
+    this.batch.begin()
+  }
+
+  end(): void {
+    if (!this.ready) {
+      return
+    }
+    const { gl, canvas } = this
+    gl.viewport(0, 0, canvas.width, canvas.height)
+    gl.clearColor(0.086, 0.196, 0.243, 1)
+    gl.clear(gl.COLOR_BUFFER_BIT | gl.STENCIL_BUFFER_BIT)
+    this.batch.end(this.width, this.height, this.words.ratio)
+  }
+
+  measure(words: string, font: string, bold: boolean): number {
+    return measureWords(words, font, bold)
+  }
+
+  addPicture(source: unknown, width: number, height: number): Picture {
+    return this.pages.add(source, width, height)
+  }
+
+  removePicture(picture: Picture): void {
+    this.pages.remove(picture)
+  }
+
+  /** the last frame stays hidden until every picture is back, so nobody sees half a screen */
+  private async restore(): Promise<void> {
+    this.words.reset()
+    this.batch.restore()
+    await this.pages.restore()
+    if (!this.gl.isContextLost()) {
+      this.ready = true
+      this.redraw()
+    }
+  }
+}

@@ -1,0 +1,5 @@
+import { BaseModel } from '../app/BaseModel'
+
+export class JinDan1Model extends BaseModel {
+  declare static readonly ins: JinDan1Model
+}

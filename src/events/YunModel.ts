@@ -1,0 +1,35 @@
+import { BaseModel } from '../app/BaseModel'
+import { integerKeys, type ModuleRecord } from '../app/BaseModuleData'
+import { GmsMgr } from '../app/GmsMgr'
+
+export class YunModel extends BaseModel {
+  declare static readonly ins: YunModel
+
+  /** activity id -> model of the running event */
+  private readonly events = new Map<number, BaseModel>()
+
+  /** Applies a record to the model of its event, which is made when the first one comes. */
+  onResYunDatas(id: number, record: ModuleRecord, notify = true, mode = 1): void {
+    let event = this.events.get(id)
+    if (!event) {
+      event = new BaseModel()
+      event.initModuleData(id)
+      this.events.set(id, event)
+    }
+    event.setDatas(record, true, mode)
+    if (notify) {
+      GmsMgr.dispatchEvent(`DidSetModelData_${id}`, { module_id: id, keys: integerKeys(record) })
+    }
+    event.checkRed()
+  }
+
+  forEach(visit: (id: number, model: BaseModel) => void): void {
+    for (const [id, event] of this.events) {
+      visit(id, event)
+    }
+  }
+
+  checkOpen(id: number): boolean {
+    return this.events.has(id)
+  }
+}

@@ -1,0 +1,28 @@
+import { feature } from '../../app/registry'
+import { FindBabyModel } from './FindBabyModel'
+import { PrayGodModel } from './PrayGodModel'
+import { TreasureModel } from './TreasureModel'
+import { XianLingModel } from './XianLingModel'
+import { Xunbao2Model } from './Xunbao2Model'
+import { XunbaoShopModel } from './XunbaoShopModel'
+import { XunxianModel } from './XunxianModel'
+
+export default feature({
+  name: 'draws',
+  models: {
+    10: () => TreasureModel,
+    27: () => FindBabyModel,
+    59: () => XunbaoShopModel,
+    61: () => XianLingModel,
+    75: () => Xunbao2Model,
+    122: () => PrayGodModel,
+    124: () => XunxianModel,
+  },
+})
+
+declare module '../../app/registry' {
+  interface Views {
+    Xunbao2Win: unknown
+    CanbaoTaskWin: unknown
+  }
+}

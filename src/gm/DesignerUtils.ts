@@ -1,0 +1,2 @@
+/** Console aids for designers, by name. */
+export const DesignerUtils = {}

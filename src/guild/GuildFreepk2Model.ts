@@ -1,0 +1,5 @@
+import { BaseModel } from '../app/BaseModel'
+
+export class GuildFreepk2Model extends BaseModel {
+  declare static readonly ins: GuildFreepk2Model
+}

@@ -1,0 +1,12 @@
+import { BaseModel } from '../app/BaseModel'
+
+export class GuildModel extends BaseModel {
+  declare static readonly ins: GuildModel
+
+  guild_id: number | string = 0
+
+  /** True when the view needs a guild and the player has none. */
+  checkJoinGuild(_uiid: number): boolean {
+    return false
+  }
+}

@@ -1,0 +1,5 @@
+import { BaseModel } from '../app/BaseModel'
+
+export class GuildSkillModel extends BaseModel {
+  declare static readonly ins: GuildSkillModel
+}

@@ -1,0 +1,30 @@
+import { BaseModel } from '../app/BaseModel'
+import { GmsMgr } from '../app/GmsMgr'
+
+export class MiningModel extends BaseModel {
+  declare static readonly ins: MiningModel
+
+  // biome-ignore lint/suspicious/noExplicitAny: the server's map record
+  map: any = null
+  /** cells that automatic mining heads for */
+  targets: number[] = []
+  /** the player before this one in the depth ranking */
+  rival: unknown = null
+
+  updataMapInfo(body: unknown): void {
+    this.map = body
+  }
+
+  aiMiningBack(cell: unknown): void {
+    GmsMgr.dispatchEvent('MiningAiback', cell)
+  }
+
+  updateAISelectTarget(body: { ids?: number[] }): void {
+    this.targets = body.ids ?? []
+    GmsMgr.dispatchEvent('MiningAutoBack')
+  }
+
+  upDateRoledata(body: unknown): void {
+    this.rival = body
+  }
+}

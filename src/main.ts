@@ -1,0 +1,3 @@
+import { boot } from './engine/web/boot'
+
+boot(document.querySelector('#game') as HTMLCanvasElement)

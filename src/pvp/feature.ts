@@ -1,0 +1,39 @@
+import { feature } from '../app/registry'
+import { ArenaProxy } from './ArenaProxy'
+import { PeakDuelModel } from './PeakDuelModel'
+import { PeakDuelProxy } from './PeakDuelProxy'
+import { RankModel } from './RankModel'
+import { TierMatchModel } from './TierMatchModel'
+import { TierMatchOrderModel } from './TierMatchOrderModel'
+import { TierMatchProxy } from './TierMatchProxy'
+import { TopDuelModel } from './TopDuelModel'
+import { TopDuelProxy } from './TopDuelProxy'
+
+export default feature({
+  name: 'pvp',
+  models: {
+    215: () => TopDuelModel,
+    243: () => TierMatchModel,
+    245: () => TierMatchOrderModel,
+    1510: () => RankModel,
+    1519: () => PeakDuelModel,
+  },
+  proxies: {
+    arena: () => ArenaProxy,
+    peakDuelProxy: () => PeakDuelProxy,
+    topDuel: () => TopDuelProxy,
+    tierMatch: () => TierMatchProxy,
+  },
+})
+
+declare module '../app/registry' {
+  interface Models {
+    RankModel: RankModel
+  }
+  interface Proxies {
+    arena: ArenaProxy
+    peakDuelProxy: PeakDuelProxy
+    topDuel: TopDuelProxy
+    tierMatch: TierMatchProxy
+  }
+}

@@ -1,0 +1,5 @@
+import { BaseModel } from '../app/BaseModel'
+
+export class AnswerServenModel extends BaseModel {
+  declare static readonly ins: AnswerServenModel
+}

@@ -1,0 +1,5 @@
+import { BaseModel } from '../app/BaseModel'
+
+export class FuYuanModel extends BaseModel {
+  declare static readonly ins: FuYuanModel
+}

@@ -1,0 +1,3 @@
+import { BaseProxy } from '../app/BaseProxy'
+
+export class TaskProxy extends BaseProxy {}

@@ -1,0 +1,47 @@
+import { feature } from '../app/registry'
+import { AdModel } from './AdModel'
+import { FuYuanModel } from './FuYuanModel'
+import { OnceAwardModel } from './OnceAwardModel'
+import { ResearchProxy } from './ResearchProxy'
+import { SevenDayModel } from './SevenDayModel'
+import { SevenGoalModel } from './SevenGoalModel'
+import { SevenGoalOrderModel } from './SevenGoalOrderModel'
+import { SevenGoalShopModel } from './SevenGoalShopModel'
+import { TaskAchievementModel } from './TaskAchievementModel'
+import { TaskDailyModel } from './TaskDailyModel'
+import { TaskProxy } from './TaskProxy'
+import { WeekGiftModel } from './WeekGiftModel'
+import { WelfareModel } from './WelfareModel'
+
+export default feature({
+  name: 'welfare',
+  models: {
+    15: () => TaskDailyModel,
+    16: () => TaskAchievementModel,
+    26: () => WelfareModel,
+    55: () => WeekGiftModel,
+    70: () => SevenDayModel,
+    76: () => SevenGoalModel,
+    77: () => SevenGoalShopModel,
+    86: () => SevenGoalOrderModel,
+    107: () => AdModel,
+    131: () => FuYuanModel,
+    208: () => OnceAwardModel,
+  },
+  proxies: {
+    task: () => TaskProxy,
+    research: () => ResearchProxy,
+  },
+})
+
+declare module '../app/registry' {
+  interface Models {
+    AdModel: AdModel
+    SevenGoalOrderModel: SevenGoalOrderModel
+    WelfareModel: WelfareModel
+  }
+  interface Proxies {
+    task: TaskProxy
+    research: ResearchProxy
+  }
+}

@@ -1,0 +1,70 @@
+import { existsSync, mkdirSync, readdirSync, renameSync, rmSync } from 'node:fs'
+import path from 'node:path'
+import { defineConfig, type Plugin } from 'vite'
+import { prefabs } from './tools/prefabs/plugin.ts'
+
+/** Class names stand in logs, prefabs and behaviour trees, so they must survive. */
+const keepNames = { class: true, function: false }
+
+/** source maps help to read reports from players, but are nothing to publish */
+function mapsApart(): Plugin {
+  const maps = path.resolve('built/maps')
+  return {
+    name: 'maps-apart',
+    apply: 'build',
+    writeBundle({ dir = 'dist' }) {
+      rmSync(maps, { recursive: true, force: true })
+      mkdirSync(maps, { recursive: true })
+      const folder = path.join(dir, 'code')
+      const files = existsSync(folder) ? readdirSync(folder).filter((file) => file.endsWith('.map')) : []
+      for (const file of files) {
+        renameSync(path.join(folder, file), path.join(maps, file))
+      }
+    },
+  }
+}
+
+type Answerer = typeof import('./art/answer')
+
+/** pictures, sounds and figures that nobody has baked yet are drawn when the game asks for them */
+function drawnAssets(): Plugin {
+  return {
+    name: 'drawn-assets',
+    apply: 'serve',
+    configureServer(server) {
+      server.middlewares.use('/assets/', async (request, response, next) => {
+        const { pathname, searchParams } = new URL(request.url ?? '/', 'http://localhost')
+        try {
+          const { answer } = (await server.ssrLoadModule('/art/answer.ts')) as Answerer
+          const found = await answer(decodeURIComponent(pathname.slice(1)), searchParams)
+          if (found === undefined) {
+            next()
+            return
+          }
+          response.writeHead(200, { 'content-type': found.type, 'cache-control': 'no-cache', ...found.headers })
+          response.end(found.body)
+        } catch (error) {
+          next(error)
+        }
+      })
+    },
+  }
+}
+
+export default defineConfig({
+  // the game runs wherever it is put
+  base: './',
+  plugins: [prefabs(), mapsApart(), drawnAssets()],
+  build: {
+    // old phones: the browser inside apps is often this one
+    target: 'chrome80',
+    assetsDir: 'code',
+    sourcemap: 'hidden',
+    rolldownOptions: {
+      output: {
+        keepNames: true,
+        minify: { compress: { keepNames }, mangle: { keepNames }, codegen: true },
+      },
+    },
+  },
+})
