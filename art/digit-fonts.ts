@@ -14,7 +14,7 @@ export const UNITS = { w: '万', y: '亿', z: '兆', o: '京', p: '.', d: '.' } 
 const LEVEL = { j: '级', c: '重' } as const
 const GOLD = ['#fffbd0', '#ffb52e'] as const
 
-export const DIGIT_FONTS: Record<string, DigitFont> = {
+export const DIGIT_FONTS = {
   battle1_parry: { colours: ['#ffffff', '#ffe9c4'], outline: '#3a1a10', signs: { s: '闪避', g: '格挡', m: '免疫' } },
   battle1_hit: { colours: ['#fff6c0', '#ff6a24'], outline: '#5a0d08', signs: { t: '暴击' } },
   battle1_heal: { colours: ['#f0ffd0', '#58d04a'], outline: '#0c3a18', signs: { j: '+' } },
@@ -49,4 +49,5 @@ export const DIGIT_FONTS: Record<string, DigitFont> = {
     signs: { g: '关', c: '层', x: '星', j: '级' },
   },
   privilege1_lv4_zh: { colours: GOLD, outline: '#6a3208', signs: { g: '关', c: '层', x: '星', j: '级' } },
-}
+} as const satisfies Record<string, DigitFont>
+export type DigitFontName = keyof typeof DIGIT_FONTS

@@ -31,7 +31,8 @@ function cellsOf({ signs = {} }: DigitFont): Cell[] {
 }
 
 function fontOf(name: string): DigitFont {
-  return DIGIT_FONTS[name] ?? { colours: ['#ffffff', '#ffe9c4'], outline: '#3a1a10' }
+  const known: Record<string, DigitFont> = DIGIT_FONTS
+  return known[name] ?? { colours: ['#ffffff', '#ffe9c4'], outline: '#3a1a10' }
 }
 
 export function digitSheet(name: string): Drawing {

@@ -20,7 +20,7 @@ const THEMES: Record<string, Theme> = {
   fairy: { icons: ['spirit', 'lotusJade', 'fan'], mood: 'dawn' },
   matrix: { icons: ['yinYang', 'plaidGold', 'summon'], mood: 'night' },
   guild: { icons: ['tabGuild', 'guildCoin', 'lineUp'], mood: 'dusk' },
-  guildWar: { icons: ['lineUp', 'tower', 'attack'], mood: 'dusk' },
+  guildWar: { icons: ['castle', 'horn', 'lineUp', 'attack'], mood: 'dusk' },
   friend: { icons: ['friends', 'gift', 'chat'] },
   chat: { icons: ['chat', 'mail', 'scroll'], mood: 'night' },
   shop: { icons: ['shop', 'ingot', 'chestJade'], mood: 'dusk' },
@@ -37,19 +37,26 @@ const THEMES: Record<string, Theme> = {
   ancientgod: { icons: ['soulVessel', 'relic', 'tower'], mood: 'demon' },
   fairyland: { icons: ['worldTree', 'pagoda', 'chestJade'], mood: 'jade' },
   fusangtree: { icons: ['worldTree', 'flameRed', 'ginkgo'], mood: 'dawn' },
-  divinity: { icons: ['dragonPearl', 'lineUp', 'tower'], mood: 'night' },
+  divinity: { icons: ['heavenGate', 'castle', 'dragonPearl', 'horn'], mood: 'night' },
   mining: { icons: ['ironOre', 'crystalOre', 'fireOre', 'refiningStone', 'starSand'], mood: 'night' },
-  yunying: { icons: ['moonFeast', 'gift', 'wheel', 'limited', 'dragonBoat'] },
+  yunying: { icons: ['moonFeast', 'gift', 'wheel', 'redPacket', 'firework', 'drum', 'paperLantern', 'dragonBoat'] },
   sevengoal: { icons: ['quest', 'ranking', 'chestGold'], mood: 'dawn' },
   findbaby: { icons: ['chestOpen', 'key', 'mirror'], mood: 'dusk' },
-  question: { icons: ['scroll', 'skillBook', 'quest'] },
-  auction: { icons: ['forge', 'ingot', 'ranking'], mood: 'dusk' },
+  question: { icons: ['brush', 'scroll', 'chess', 'skillBook'] },
+  auction: { icons: ['hammer', 'scales', 'ingot'], mood: 'dusk' },
   treasury: { icons: ['chestGold', 'key', 'mirror'] },
   rank: { icons: ['ranking', 'power'], mood: 'dusk' },
   arena: { icons: ['arena', 'arenaCoin', 'ranking'], mood: 'dusk' },
+  ziroduvmeet: { icons: ['castle', 'mountain', 'horn', 'map', 'bridge'], mood: 'dusk' },
+  heavenscene: { icons: ['heavenGate', 'cloud', 'pagoda'], mood: 'dawn' },
+  fishing: { icons: ['fish', 'boat', 'dragonPearl', 'waterDrop'], mood: 'dawn' },
+  privilegeCard: { icons: ['crown', 'starMedal'] },
+  mail: { icons: ['mail', 'redPacket'] },
   wonderland: { icons: ['lotus', 'gift', 'chestJade', 'summon'], mood: 'dawn' },
 }
-const ANYTHING: Theme = { icons: ['lotus', 'yinYang', 'quest', 'pagoda', 'gourd', 'scroll'] }
+const ANYTHING: Theme = {
+  icons: ['lotus', 'yinYang', 'quest', 'pagoda', 'gourd', 'scroll', 'incense', 'knot', 'bamboo', 'map', 'mapleLeaf'],
+}
 
 export type Kind = 'flag' | 'stamp' | 'icon'
 

@@ -34,7 +34,8 @@ export class BenchBrowser {
     const { browser } = this
     const address = `http://127.0.0.1:${(server.address() as AddressInfo).port}/`
     return async () => {
-      const page = await browser.newPage({ viewport: { width: 720, height: 1280 } })
+      // small, because the time of the graphics chip is not what is measured, and here there may be none
+      const page = await browser.newPage({ viewport: { width: 180, height: 320 } })
       page.on('pageerror', (error) => console.error(error))
       await page.goto(address)
       const figures = await page.evaluate('bench.run()')

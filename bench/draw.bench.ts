@@ -11,8 +11,8 @@ import { itemList, makeFrames, sprite } from './scenes'
 
 export const where = 'browser'
 
-const WARM_UP = 40
-const FRAMES = 60
+const WARM_UP = 30
+const FRAMES = 30
 
 function median(times: number[]): number {
   return times.sort((a, b) => a - b)[times.length >> 1] as number

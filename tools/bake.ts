@@ -1,8 +1,11 @@
 // The release's assets as files: node tools/ts.mjs tools/bake.ts [folder]
 // Pictures and sounds that the game asks for are drawn ahead; what is not found here is still drawn by the local server.
-import { cpSync, mkdirSync, readdirSync, readFileSync, writeFileSync } from 'node:fs'
+import { cpSync, existsSync, mkdirSync, readdirSync, readFileSync, writeFileSync } from 'node:fs'
 import path from 'node:path'
+import { DIGIT_FONTS } from '../art/digit-fonts'
+import { digitTable } from '../art/digit-sheets'
 import { bakeFolder } from '../art/pages'
+import { drawPicture } from '../art/serve'
 import { soundFor } from '../art/sounds'
 import type { AssetList } from '../src/engine'
 import { imagePath } from '../src/ui/imagePath'
@@ -78,8 +81,11 @@ function save(file: string, body: Uint8Array | string): number {
 const started = performance.now()
 const lists: Record<string, AssetList> = {}
 for (const file of readdirSync('built').filter((one) => /^\w+\.json$/.test(one) && one !== 'words.json')) {
-  lists[file.slice(0, -5)] = JSON.parse(readFileSync(path.join('built', file), 'utf8'))
-  cpSync(path.join('built', file.slice(0, -5)), path.join(OUT, file.slice(0, -5)), { recursive: true, force: true })
+  const bundle = file.slice(0, -5)
+  lists[bundle] = JSON.parse(readFileSync(path.join('built', file), 'utf8'))
+  if (existsSync(path.join('built', bundle))) {
+    cpSync(path.join('built', bundle), path.join(OUT, bundle), { recursive: true })
+  }
 }
 cpSync('built/words.json', path.join(OUT, 'words.json'))
 cpSync('assets', OUT, { recursive: true })
@@ -88,7 +94,8 @@ let bytes = 0
 for (const [folder, paths] of byFolder(names)) {
   const [bundle = '', inner = ''] = folder.split(':')
   const { files, assets } = await bakeFolder(bundle, inner, paths)
-  Object.assign((lists[bundle] ??= { assets: {} }).assets, assets)
+  lists[bundle] ??= { assets: {} }
+  Object.assign(lists[bundle].assets, assets)
   for (const [file, body] of Object.entries(files)) {
     bytes += save(path.join(bundle, file), body)
   }
@@ -96,6 +103,13 @@ for (const [folder, paths] of byFolder(names)) {
 for (const name of matches(textsIn('src', /\.ts$/), /['"`]((?:ui|bg)_\w+)['"`]/g)) {
   const sound = `${name.startsWith('bg_') ? 'music' : 'ui'}/${name}`
   bytes += save(`audio/${sound}.wav`, soundFor(sound).body)
+}
+for (const name of Object.keys(DIGIT_FONTS)) {
+  const { body, width, height } = await drawPicture(`font:fnt/${name}`, 1.5)
+  bytes += save(`font/fnt/${name}.webp`, body) + save(`font/fnt/${name}.fnt`, digitTable(name))
+  Object.assign(lists.font?.assets ?? {}, {
+    [`fnt/${name}_0`]: { kind: 'image', file: `fnt/${name}.webp`, size: [width, height] },
+  })
 }
 for (const [bundle, list] of Object.entries(lists)) {
   save(`${bundle}.json`, JSON.stringify(list))

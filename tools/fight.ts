@@ -21,7 +21,9 @@ const onDraw = process.env.DRAWS
   : undefined
 const outcome = runBattle(sampleFight(own, rival, seed), sampleCfg, { log: true, onDraw })
 console.log(outcome.log.join('\n'))
-console.log(draws.join('\n'))
+for (const line of draws) {
+  console.log(line)
+}
 const won = outcome.result === BATTLE_RESULT.WIN ? 'won' : 'lost'
 console.log(`${own} against ${rival}, seed ${seed}: ${won} in round ${outcome.round}, end seed ${outcome.endSeed}`)
 for (const [slot, { hp, maxHp }] of Object.entries(outcome.stats.preUnitVo)) {

@@ -14,7 +14,7 @@ import { filled } from './shot/sample'
 
 const OUT = 'shots'
 const PAGE =
-  '<!doctype html><meta charset="utf-8"><link rel="icon" href="data:,"><link rel="stylesheet" href="/assets/fonts/fonts.css"><body style="margin:0;background:#16323e"><canvas style="display:block"></canvas><script src="/page.js"></script>'
+  '<!doctype html><meta charset="utf-8"><link rel="icon" href="data:,"><link rel="stylesheet" href="/assets/fonts/fonts.css"><style>html{font-family:WenKai,sans-serif}</style><body style="margin:0;background:#16323e"><canvas style="display:block"></canvas><script src="/page.js"></script>'
 
 interface Options {
   names: string[]

@@ -1,5 +1,5 @@
 // Runs a TypeScript tool of this project: node tools/ts.mjs tools/fight.ts 101001 7
-import { mkdirSync } from 'node:fs'
+import { mkdirSync, rmSync } from 'node:fs'
 import path from 'node:path'
 import { pathToFileURL } from 'node:url'
 import { build } from 'esbuild'
@@ -40,6 +40,7 @@ if (process.argv[1] && path.resolve(process.argv[1]) === import.meta.filename) {
   }
   process.setSourceMapsEnabled(true)
   const outfile = await bundle(file)
+  process.on('exit', () => rmSync(outfile, { force: true }))
   process.argv.splice(1, 2, path.resolve(ROOT, file))
   await import(pathToFileURL(outfile).href)
 }

@@ -1,237 +1,9 @@
 // Strange beasts in the same hand as the little immortals: big head, big eyes, ink line. A look gives always the same beast.
-import { both, HALO, INK, linear, pick, picture, radial, randomFrom, shape, stroke, times } from './svg'
+import { ACCENT, EAR, eyes, face, GOLD, head, horns, MAIN, mane, marks, PALE } from './beast-head'
+import { type BeastLook, type Build, beastLook, type Species } from './beast-look'
+import { both, HALO, INK, linear, picture, radial, shape, stroke } from './svg'
 
-export type Build = 'cub' | 'bird' | 'dragon' | 'turtle' | 'spirit'
-export type Ears = 'pointed' | 'round' | 'long' | 'leaf' | 'none'
-export type Horns = 'none' | 'antlers' | 'single' | 'ram' | 'dragon' | 'ox'
-export type Tail = 'brush' | 'nine' | 'tuft' | 'flame' | 'stub'
-export type Marks = 'none' | 'stripes' | 'spots' | 'flame' | 'moon' | 'mask'
-
-export interface BeastLook {
-  build: Build
-  ears: Ears
-  horns: Horns
-  tail: Tail
-  marks: Marks
-  mane: boolean
-  wings: boolean
-  fierce: boolean
-  /** light, main, shade, accent */
-  colours: readonly [string, string, string, string]
-  eyes: string
-}
-
-export type Species = keyof typeof SPECIES
-
-type Colours = BeastLook['colours']
-
-/** light, main, shade, accent */
-const COAT = {
-  fire: ['#fff3d8', '#ff9a4a', '#c23f22', '#ffd45e'],
-  sky: ['#f2fdff', '#6cc4f0', '#2463b0', '#bff3ff'],
-  jade: ['#fbffe4', '#86cf7c', '#277a5a', '#ffe27a'],
-  violet: ['#fdf2ff', '#bf8cf0', '#6238ac', '#ffc1ec'],
-  gold: ['#fff9e0', '#f0c558', '#a8641c', '#ff7a5a'],
-  white: ['#ffffff', '#e6ebf4', '#8794b4', '#8fd6ff'],
-  rose: ['#ffffff', '#fbdde4', '#d08a9e', '#ffb3c8'],
-  red: ['#ffe4dc', '#e2574a', '#861c2c', '#ffc24a'],
-  brown: ['#ffeed4', '#b8825a', '#5a3220', '#ffd45e'],
-  night: ['#d9d4ee', '#5d5480', '#26203e', '#ff6a7a'],
-} as const satisfies Record<string, Colours>
-type Coat = keyof typeof COAT
-
-type Body = Pick<BeastLook, 'build' | 'ears' | 'horns' | 'tail' | 'marks' | 'mane' | 'wings'> & {
-  coats: readonly Coat[]
-}
-type Extra = Partial<Pick<BeastLook, 'mane' | 'wings'>>
-
-function body(
-  build: Build,
-  ears: Ears,
-  horns: Horns,
-  tail: Tail,
-  marks: Marks,
-  coats: readonly Coat[],
-  extra: Extra = {},
-): Body {
-  return { build, ears, horns, tail, marks, coats, mane: extra.mane ?? false, wings: extra.wings ?? false }
-}
-
-/** add a line here for a new species; the last list names the coats it may wear */
-export const SPECIES = {
-  fox: body('cub', 'pointed', 'none', 'brush', 'mask', ['fire', 'white', 'night', 'red']),
-  nineTails: body('cub', 'pointed', 'none', 'nine', 'flame', ['white', 'rose', 'fire', 'violet']),
-  tiger: body('cub', 'round', 'none', 'tuft', 'stripes', ['gold', 'white', 'fire']),
-  wingedTiger: body('cub', 'round', 'single', 'tuft', 'stripes', ['white', 'gold', 'night'], { wings: true }),
-  wolf: body('cub', 'pointed', 'none', 'brush', 'moon', ['white', 'night', 'sky'], { mane: true }),
-  lion: body('cub', 'round', 'single', 'flame', 'none', ['gold', 'fire', 'red'], { mane: true }),
-  qilin: body('cub', 'leaf', 'dragon', 'flame', 'spots', ['jade', 'sky', 'violet', 'gold'], { mane: true }),
-  deer: body('cub', 'leaf', 'antlers', 'stub', 'spots', ['gold', 'white', 'brown', 'sky']),
-  rabbit: body('cub', 'long', 'none', 'stub', 'moon', ['rose', 'white', 'brown']),
-  bear: body('cub', 'round', 'none', 'stub', 'moon', ['brown', 'white', 'night']),
-  ox: body('cub', 'leaf', 'ox', 'tuft', 'none', ['brown', 'red', 'night']),
-  ram: body('cub', 'leaf', 'ram', 'stub', 'none', ['white', 'rose', 'night'], { mane: true }),
-  phoenix: body('bird', 'none', 'none', 'nine', 'flame', ['fire', 'red', 'violet', 'gold']),
-  crane: body('bird', 'none', 'none', 'brush', 'none', ['white', 'sky']),
-  roc: body('bird', 'none', 'single', 'tuft', 'mask', ['night', 'gold', 'sky']),
-  dragon: body('dragon', 'leaf', 'dragon', 'flame', 'none', ['sky', 'jade', 'gold', 'red'], { mane: true }),
-  serpent: body('dragon', 'none', 'single', 'tuft', 'spots', ['jade', 'violet', 'night']),
-  turtle: body('turtle', 'none', 'none', 'stub', 'none', ['jade', 'sky', 'night']),
-  spirit: body('spirit', 'none', 'none', 'flame', 'none', ['fire', 'sky', 'jade', 'violet']),
-} as const satisfies Record<string, Body>
-
-const EYES = ['#e08a1c', '#2f9fd8', '#35a86e', '#b04fd8', '#d83a4a'] as const
-
-export function beastLook(name: string, fixed: Partial<BeastLook> & { species?: Species } = {}): BeastLook {
-  const random = randomFrom(name)
-  const species = fixed.species ?? pick(Object.keys(SPECIES) as Species[], random)
-  const { coats, ...parts } = SPECIES[species]
-  const colours = COAT[pick<Coat>(coats, random)]
-  const eyes = pick(EYES, random)
-  const fierce = random() < 0.4
-  return { ...parts, colours, eyes, fierce, ...fixed }
-}
-
-const MAIN = 'url(#main)'
-const PALE = 'url(#pale)'
-const ACCENT = 'url(#accent)'
-const GOLD = 'url(#gold)'
-
-const EAR: Record<Ears, string> = {
-  pointed:
-    shape('M150 150C112 92 104 36 118 4C170 22 214 62 226 110Z', MAIN) +
-    shape('M156 128C134 92 128 54 132 32C164 50 188 76 198 104Z', PALE, 3),
-  round:
-    shape('M182 122C150 130 106 118 112 74C122 30 188 34 204 82Z', MAIN) +
-    shape('M178 106C154 108 132 100 136 78C144 58 176 62 186 86Z', PALE, 3),
-  long:
-    shape('M176 128C140 60 130 -34 166 -50C206 -50 222 44 222 108Z', MAIN) +
-    shape('M184 104C164 50 158 -12 172 -24C194 -16 204 48 204 96Z', PALE, 3),
-  leaf:
-    shape('M150 156C96 152 60 124 54 98C104 88 156 100 178 128Z', MAIN) +
-    shape('M144 140C112 134 88 120 80 110C114 106 146 116 160 130Z', PALE, 3),
-  none: '',
-}
-
-const HORN: Record<Horns, string> = {
-  none: '',
-  antlers: shape(
-    'M196 100C186 60 168 40 140 24C150 20 160 20 168 26C164 10 164 -8 170 -24C178 -14 184 4 186 22C196 6 202 -8 212 -16C212 4 208 22 202 38C212 60 216 80 218 98Z',
-    GOLD,
-    4,
-  ),
-  single: '',
-  ram:
-    shape(
-      'M190 104C150 60 96 74 92 122C92 160 132 166 142 138C132 142 120 134 124 120C134 98 166 110 178 132Z',
-      GOLD,
-      4,
-    ) + stroke('M150 76L146 98M118 88L128 108M96 116L120 122', INK, 3, 0.6),
-  dragon: shape(
-    'M192 104C176 64 146 44 118 40C132 28 150 28 164 36C160 20 164 4 174 -8C186 30 206 66 222 94Z',
-    GOLD,
-    4,
-  ),
-  ox: shape('M186 112C140 112 112 84 112 36C130 64 160 76 212 82Z', GOLD, 4),
-}
-const SINGLE_HORN =
-  shape('M222 108C226 60 234 24 244 -10C256 24 260 62 260 108Q240 96 222 108Z', GOLD, 4) +
-  stroke('M228 80Q242 88 256 78M232 52Q243 60 252 50', INK, 3, 0.6)
-
-function horns(look: BeastLook): string {
-  return look.horns === 'single' ? SINGLE_HORN : both(HORN[look.horns])
-}
-
-function marks(look: BeastLook): string {
-  const dark = look.colours[2]
-  const accent = look.colours[3]
-  switch (look.marks) {
-    case 'stripes':
-      return (
-        stroke('M240 112V150M214 116Q220 134 216 148M266 116Q260 134 264 148M222 166H258', dark, 9) +
-        both(stroke('M134 196L160 204M134 224L158 226', dark, 9))
-      )
-    case 'spots':
-      return times(
-        5,
-        (i) =>
-          `<circle cx="${204 + i * 18}" cy="${136 - 10 * Math.sin((i * Math.PI) / 4)}" r="${i === 2 ? 8 : 6}" fill="${accent}" stroke="${dark}" stroke-width="2"/>`,
-      )
-    case 'flame':
-      return [
-        '<path d="M240 104Q264 134 240 166Q216 134 240 104Z" fill="#e83a4c"/>',
-        '<path d="M240 122Q252 140 240 158Q228 140 240 122Z" fill="#ffd27a"/>',
-      ].join('')
-    case 'moon':
-      return `<path d="M222 124Q240 156 258 124Q254 166 240 166Q226 166 222 124Z" fill="${accent}" stroke="${dark}" stroke-width="2"/>`
-    case 'mask':
-      return both(`<path d="M132 214C150 236 190 250 238 236L238 286C190 292 136 270 132 214Z" fill="url(#pale)"/>`)
-    default:
-      return ''
-  }
-}
-
-function eye(look: BeastLook): string {
-  const white = '<path d="M162 206Q168 172 196 172Q222 176 222 208Q216 236 192 236Q168 232 162 206Z" fill="#fff"/>'
-  const iris =
-    '<ellipse cx="195" cy="206" rx="20" ry="27" fill="url(#iris)"/><ellipse cx="195" cy="206" rx="8" ry="15" fill="#160b16"/>'
-  const calm = `<path d="M152 206Q160 164 197 164Q226 168 228 202Q216 178 196 176Q172 178 165 204Z" fill="${INK}"/>`
-  const angry = [
-    `<path d="M150 178Q190 172 230 204Q226 214 220 212Q192 190 160 196Q150 190 150 178Z" fill="${INK}"/>`,
-    '<path d="M150 178Q190 172 230 204L226 172L160 160Z" fill="url(#main)"/>',
-  ].join('')
-  return white + iris + (look.fierce ? angry : calm)
-}
-
-function muzzle(look: BeastLook): string {
-  const pad = '<path d="M196 250Q206 228 240 230Q274 228 284 250Q282 284 240 286Q198 284 196 250Z" fill="url(#pale)"/>'
-  const nose = shape('M226 234Q240 226 254 234Q250 248 240 248Q230 248 226 234Z', '#4a2434', 3)
-  const mouth = stroke('M240 248V256M240 256Q228 270 214 260M240 256Q252 270 266 260', INK, 4.5)
-  const fangs = look.fierce
-    ? both('<path d="M220 263L226 280L232 264Z" fill="#fff" stroke="#2a1a26" stroke-width="2.500"/>')
-    : ''
-  return pad + nose + mouth + fangs
-}
-
-const eyeShine = [
-  '<g fill="#fff">',
-  '<circle cx="187" cy="194" r="8"/>',
-  '<circle cx="277" cy="194" r="8"/>',
-  '<circle cx="204" cy="220" r="4"/>',
-  '<circle cx="294" cy="220" r="4"/>',
-  '</g>',
-].join('')
-
-function mane(look: BeastLook): string {
-  if (!look.mane) {
-    return ''
-  }
-  const side =
-    'M240 66C196 56 150 70 132 96C112 100 92 122 92 146C72 162 66 190 78 214C66 240 78 268 100 280C108 306 140 320 164 316C186 334 220 336 240 330Z'
-  return (
-    both(`<path d="${side}" fill="url(#accent)" stroke="${INK}" stroke-width="5" stroke-linejoin="round"/>`) +
-    both(stroke('M110 150L138 166M96 214L126 216M118 276L144 262', look.colours[2], 5, 0.5))
-  )
-}
-
-function eyes(look: BeastLook): string {
-  return both(eye(look)) + eyeShine
-}
-
-/** a moving beast blinks, so it brings its eyes as a picture of their own */
-function face(look: BeastLook, openEyes = eyes(look)): string {
-  const skull = shape(
-    'M124 208C116 128 172 98 240 98C308 98 364 128 356 208C354 236 372 252 372 252C346 284 296 294 240 294C184 294 134 284 108 252C108 252 126 236 124 208Z',
-    MAIN,
-  )
-  const shine = '<path d="M160 140Q240 84 320 140Q240 112 160 140Z" fill="#fff" opacity=".32"/>'
-  const blush = both('<ellipse cx="146" cy="248" rx="17" ry="9" fill="#ff6f7f" opacity=".4"/>')
-  return skull + shine + marks(look) + blush + openEyes + muzzle(look) + horns(look)
-}
-
-function head(look: BeastLook): string {
-  return mane(look) + both(EAR[look.ears]) + face(look)
-}
+export { type BeastLook, type Build, beastLook, type Species } from './beast-look'
 
 function brushTail(turn: number): string {
   const fur = shape(
@@ -242,7 +14,7 @@ function brushTail(turn: number): string {
   return `<g transform="rotate(${turn} 250 410)">${fur}${tip}</g>`
 }
 
-function tail(look: BeastLook): string {
+export function tail(look: BeastLook): string {
   switch (look.tail) {
     case 'nine':
       return [-104, 30, -88, 16, -72, 2, -56, -14, -36].map(brushTail).join('')
@@ -278,7 +50,9 @@ function wing(look: BeastLook): string {
 const TRUNK =
   shape('M172 276C146 340 146 400 158 440Q240 462 322 440C334 400 334 340 308 276Z', MAIN) +
   shape('M196 284Q190 340 206 366L222 352L240 378L258 352L274 366Q290 340 284 284Z', PALE, 3)
+
 const HAUNCH = shape('M160 366C124 372 116 430 140 446Q176 452 186 440Z', 'url(#leg)')
+
 const LEG =
   shape('M186 352Q180 404 178 440Q204 458 230 440Q232 400 228 360', 'url(#leg)') +
   shape('M176 434Q178 456 204 456Q230 456 232 434Q204 424 176 434Z', PALE, 4) +
@@ -310,9 +84,11 @@ function birdWing(look: BeastLook): string {
 const BIRD_TRUNK =
   shape('M178 260C166 340 190 394 240 398C290 394 314 340 302 260Z', MAIN) +
   shape('M204 286C198 340 212 376 240 380C268 376 282 340 276 286Z', PALE, 3)
+
 const BIRD_FOOT =
   stroke('M218 396V424M218 424L204 434M218 424L226 436', INK, 12) +
   stroke('M218 396V424M218 424L204 434M218 424L226 436', '#f2b24a', 5)
+
 const CREST = shape(
   'M214 124C186 90 184 50 200 26C214 44 222 56 228 70C228 40 236 18 250 2C262 24 262 50 258 72C268 58 280 46 294 40C300 70 290 104 268 126Z',
   ACCENT,
@@ -365,6 +141,7 @@ export const BEAST_PLACES = {
   turtleHead: { x: 50, y: 176, scale: 0.8 },
   spiritFace: { x: 24, y: 132, scale: 0.9 },
 } as const
+
 export type BeastPlace = keyof typeof BEAST_PLACES
 
 function placed(place: BeastPlace, drawing: string): string {
@@ -372,7 +149,7 @@ function placed(place: BeastPlace, drawing: string): string {
   return `<g transform="translate(${x} ${y}) scale(${scale})">${drawing}</g>`
 }
 
-function dragon(look: BeastLook): string {
+export function dragon(look: BeastLook): string {
   return placed('dragonBody', coil(look) + CLOUD) + placed('dragonHead', head(look) + both(whisker(look)))
 }
 
@@ -400,7 +177,7 @@ function shell(look: BeastLook): string {
   ].join('')
 }
 
-function turtle(look: BeastLook): string {
+export function turtle(look: BeastLook): string {
   return placed('turtleBody', snake(look) + both(TURTLE_LEG) + shell(look)) + placed('turtleHead', head(look))
 }
 
@@ -414,11 +191,12 @@ const FLAME =
     PALE,
     3,
   )
+
 const SPIRIT_MOUTH =
   stroke('M226 254Q240 268 254 254', INK, 5) +
   both('<ellipse cx="150" cy="246" rx="17" ry="9" fill="#ff6f7f" opacity=".5"/>')
 
-function spirit(look: BeastLook): string {
+export function spirit(look: BeastLook): string {
   return FLAME + placed('spiritFace', eyes(look) + SPIRIT_MOUTH)
 }
 

@@ -195,70 +195,11 @@ function terrace(width: number, height: number, top: number, palette: Palette): 
 }
 
 function meadow(random: Random, width: number, height: number, top: number, palette: Palette): string {
-  const hill = [
-    'M0 ',
-    top + 20,
-    'Q',
-    width * 0.25,
-    ' ',
-    top - 20,
-    ' ',
-    width * 0.55,
-    ' ',
-    top + 10,
-    'Q',
-    width * 0.8,
-    ' ',
-    top + 30,
-    ' ',
-    width,
-    ' ',
-    top,
-    'V',
-    height,
-    'H0Z',
-  ].join('')
-  const path = [
-    'M',
-    width * 0.46,
-    ' ',
-    top + 14,
-    'Q',
-    width * 0.3,
-    ' ',
-    top + 120,
-    ' ',
-    width * 0.5,
-    ' ',
-    top + 220,
-    'Q',
-    width * 0.7,
-    ' ',
-    top + 330,
-    ' ',
-    width * 0.3,
-    ' ',
-    height,
-    'H',
-    width * 0.86,
-    'Q',
-    width * 0.94,
-    ' ',
-    top + 320,
-    ' ',
-    width * 0.66,
-    ' ',
-    top + 200,
-    'Q',
-    width * 0.44,
-    ' ',
-    top + 100,
-    ' ',
-    width * 0.52,
-    ' ',
-    top + 12,
-    'Z',
-  ].join('')
+  const at = (x: number, down: number) => `${width * x} ${top + down}`
+  const hill = `M${at(0, 20)}Q${at(0.25, -20)} ${at(0.55, 10)}Q${at(0.8, 30)} ${at(1, 0)}V${height}H0Z`
+  const left = `M${at(0.46, 14)}Q${at(0.3, 120)} ${at(0.5, 220)}Q${at(0.7, 330)} ${width * 0.3} ${height}`
+  const right = `Q${at(0.94, 320)} ${at(0.66, 200)}Q${at(0.44, 100)} ${at(0.52, 12)}Z`
+  const path = `${left}H${width * 0.86}${right}`
   const tufts = times(34, () => {
     const x = random() * width
     const y = top + 30 + random() * (height - top - 40)

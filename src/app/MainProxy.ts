@@ -143,7 +143,7 @@ export class MainProxy extends BaseProxy {
   ): void {
     this.sendMsg(10014, {
       share_server_nid: serverNid,
-      share_role_id: roleId,
+      share_role_id: String(roleId),
       share_open_id: shareOpenId,
       open_id: openId,
     })

@@ -2,7 +2,7 @@ import { DENOMINATOR } from '../skills/SkillUtils'
 import type { BattleField } from './BattleField'
 import { BattleLog } from './battleLog'
 import { CalcWeightTotal, IsInRate } from './Commfunc'
-import { BattleEvent as Ev } from './FightEvent'
+import { BATTLE_EVENT, BattleEvent as Ev, type EventId } from './FightEvent'
 import type { BattleUnit } from './units/BattleUnit'
 import type { BattleBeauty, BattleCouple, BattleMatrix } from './units/SupportUnits'
 
@@ -87,7 +87,10 @@ export class BattleTeam {
     }
   }
 
-  on_round_start(): void {
+  on_round_start(event: EventId): void {
+    const round = this.battle_field?.current_round
+    const text = 'cls: BattleTeam(on_round_start) => evenName: %$, round: %$ '
+    BattleLog(0, text, BATTLE_EVENT.get(event), round)
     this.change_action_point(ACTION_POINTS_A_ROUND)
     for (const unit of [...this.stance].reverse()) {
       if (!unit.is_in_black_room()) {

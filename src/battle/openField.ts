@@ -8,7 +8,8 @@ import { BATTLE_TEAM_TYPE, VICTORY_CONDITION } from './BattleUtils'
 import { battleDebug } from './battleLog'
 import { MySampler } from './MySampler'
 import { make_team } from './makeTeam'
-import { BattleReporter, type BurntStatus, type ShownEffect } from './report/BattleReporter'
+import { BattleReporter, type BurntStatus } from './report/BattleReporter'
+import type { ShownEffect } from './report/HurtReporter'
 
 export interface BattleWatcher {
   /** keeps the readable story of the battle */

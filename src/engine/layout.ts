@@ -53,6 +53,8 @@ export interface LayoutRules {
   part?: number
   /** the size comes from elsewhere; the layout takes it as it is */
   sized?: boolean
+  /** may be larger than its parent, as the contents of a scroll view are */
+  overflows?: boolean
   /** a node that nobody lays out takes the size that its children need */
   hug?: 'width' | 'height' | 'both'
 }
@@ -121,6 +123,7 @@ const NO_RULES: { readonly [rule in keyof Required<LayoutRules>]: undefined } = 
   pin: undefined,
   part: undefined,
   sized: undefined,
+  overflows: undefined,
   hug: undefined,
 }
 
@@ -355,9 +358,8 @@ class Walk {
     const before = first === undefined ? undefined : pixels(first, size)
     const after = last === undefined ? undefined : pixels(last, size)
     const room = size - (before ?? 0) - (after ?? 0)
-    const takes = keepsSize(rules, this.axis)
-      ? want[this.axis]
-      : Math.max(least[this.axis], Math.min(want[this.axis], room))
+    const isFree = rules.overflows === true || keepsSize(rules, this.axis)
+    const takes = isFree ? want[this.axis] : Math.max(least[this.axis], Math.min(want[this.axis], room))
     if (before !== undefined && after !== undefined) {
       this.give(child, before, this.axis === WIDTH ? Math.max(minWidth, room * part) : room)
     } else if (after !== undefined) {

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest'
-import { Button, game, Mask, Node, ScrollView } from './index'
+import { Button, game, Layout, Mask, Node, ScrollView } from './index'
 import { advance, drag, tap, testGame } from './testing'
 
 let heard: string[] = []
@@ -128,6 +128,27 @@ test('goes where the game sends it, and stays inside when the contents shrink', 
   ;(scroll.content as Node).height = 400
   advance(1 / 60)
   expect(scroll.offset.y).toBe(100)
+})
+
+test('laid out contents are as long as they want, and stay scrolled when they grow', () => {
+  const scroll = list(game.root)
+  const content = scroll.content as Node
+  const rules = { flow: 'column', pin: { left: 0, right: 0, top: 0 } } as const
+  for (const node of [scroll.node, scroll.view as Node]) {
+    Object.assign(node.addComponent(Layout), { width: 300, height: 300 })
+  }
+  Object.assign(content.addComponent(Layout), rules)
+  // comes into the scene again, as a prefab would
+  scroll.enabled = false
+  scroll.enabled = true
+  const text = content.addChild(new Node()).addComponent(Layout)
+  text.height = 500
+  advance(0.1)
+  expect([content.height, scroll.offset.y, scroll.maxOffset.y]).toEqual([500, 0, 200])
+  scroll.scrollTo({ y: 150 })
+  text.height = 900
+  advance(0.1)
+  expect([content.height, scroll.offset.y]).toEqual([900, 150])
 })
 
 test('its ends fade as long as there is more', () => {

@@ -42,7 +42,7 @@ export class CommonModel extends BaseModel {
   }
 
   /** The server closes (action 1) or opens a feature. */
-  onResCloseData({ type, action, id }: { type: number; action: number; id: number }): void {
+  onResCloseData({ type, action, id }: { type: number; action: number; id: number | string }): void {
     if (type !== 1) {
       return
     }

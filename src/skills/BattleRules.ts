@@ -9,6 +9,7 @@ import type {
 import { Assert } from '../battle/battleLog'
 import { FixToInteger, tBitSet } from '../battle/Commfunc'
 import { BATTLE_EVENT, EVENT_MASK_SORT, type EventId } from '../battle/FightEvent'
+import { effectFaults } from './effectFaults'
 import { type CombatSystem, CombatSystemInit } from './formulas/CombatSystem'
 import type { CheckFunc, ScanFunc } from './records'
 import { type Routine, SkillSort } from './SkillSort'
@@ -109,7 +110,12 @@ export class BattleRules {
   skill(id: number): SkillPlan | undefined {
     if (!this.skills.has(id)) {
       const cfg = this.cfg.row('Skill', 'SkillConfig', id)
-      this.skills.set(id, cfg && planSkill(cfg, this.cfg.group('SkillEffect', id)))
+      const rows = this.cfg.group('SkillEffect', id)
+      this.skills.set(id, cfg && planSkill(cfg, rows))
+      for (const row of rows ?? []) {
+        const faults = effectFaults(row, this.cfg)
+        Assert(1, faults.length === 0, 'skill_effect[%$][%$] %$, check it', row.id, row.cid, faults.join(', '))
+      }
     }
     return this.skills.get(id)
   }

@@ -1,5 +1,6 @@
 import type { AlertData } from '../app/items/alerts'
 import { feature } from '../app/registry'
+import './looks'
 import { RedModel } from './RedModel'
 
 export default feature({

@@ -8,32 +8,31 @@ const SCREEN = { width: 720, height: 1280 } as const
 
 /** the game's own components wait for the game; here only shapes and words count */
 export function plain(saved: SavedNode): SavedNode {
-  const known = Object.entries(saved.components).filter(([name]) => componentClass(name) !== undefined)
-  return { ...saved, components: Object.fromEntries(known), children: saved.children?.map(plain) }
-}
-
-function rounded(x: number, y: number): [number, number] {
-  return [Math.round(x * 10) / 10, Math.round(y * 10) / 10]
-}
-
-function settled(saved: SavedNode, node: Node): SavedNode {
-  const children = saved.children?.map((child, i) => settled(child, node.children[i] as Node))
-  return {
-    ...saved,
-    size: rounded(node.width, node.height),
-    position: rounded(node.x, node.y),
-    ...(children && { children }),
+  const components: SavedNode['components'] = {}
+  for (const name in saved.components) {
+    if (componentClass(name) !== undefined) {
+      components[name] = saved.components[name]
+    }
   }
+  return { ...saved, components, ...(saved.children && { children: saved.children.map(plain) }) }
 }
 
-export function measured(root: SavedNode, words: { readonly [key: string]: string }): SavedNode {
+const rounded = (value: number) => Math.round(value * 10) / 10
+
+function take(saved: SavedNode, node: Node): void {
+  saved.size = [rounded(node.width), rounded(node.height)]
+  saved.position = [rounded(node.x), rounded(node.y)]
+  saved.children?.forEach((child, i) => {
+    take(child, node.children[i] as Node)
+  })
+}
+
+/** writes sizes and positions into the saved nodes */
+export function measure(root: SavedNode, words: { readonly [key: string]: string }): void {
   texts.wordsFor = (key) => words[key] ?? key
   const screen = new Node('screen')
   screen.setSize(SCREEN.width, SCREEN.height)
-  const node = build(plain(root))
-  screen.addChild(node)
+  const node = screen.addChild(build(plain(root)))
   settleNow(node)
-  const file = settled(root, node)
-  screen.destroy()
-  return file
+  take(root, node)
 }

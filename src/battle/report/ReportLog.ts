@@ -294,10 +294,6 @@ export class ReportLog {
     this.report_dot_heal(heal, base, result.heal, factors)
   }
 
-  report_heal_indirect(heal: Encounter, base: number, result: HealResult, factors: Factors): void {
-    this.report_dot_heal(heal, base, result.heal, factors)
-  }
-
   report_dot_heal(heal: Encounter, base: number, amount: number, factors: Factors): void {
     if (this._ClieLog) {
       const who = `${unitName(heal.attacker)} -> ${unitName(heal.defender)}`

@@ -111,6 +111,9 @@ class Tables {
     return {
       Skill: { Config: SKILL_CONFIG, SkillConfig, SkillEffect, StatusConfig, StatusEffect, RealityMarble },
       Partner: { Partner: partners },
+      Beauty: { Beauty: [{ id: 12100100 }, { id: 12100200 }] },
+      Fairy: { Fairy: [{ id: 12200100 }] },
+      Matrix: { Matrix: [{ id: 12300100 }] },
     }
   }
 }

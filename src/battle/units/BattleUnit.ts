@@ -5,7 +5,7 @@ import { OUT_OF_CONTROL_KIND, STATUS_EFFECT_TYPE } from '../../skills/StatusEnum
 import type { BattleField } from '../BattleField'
 import type { BattleTeam } from '../BattleTeam'
 import { TARGET_LIMITED_TYPE, TEAM_POSITION_INTERVAL } from '../BattleUtils'
-import { BattleLog } from '../battleLog'
+import { BattleLog, battleConsole } from '../battleLog'
 import { Shuffle } from '../Commfunc'
 import { ATTRIBUTE_ID, BATTLE_UNIT_TYPE } from '../FightConst'
 import { BattleEvent as Ev } from '../FightEvent'
@@ -165,7 +165,7 @@ export class BattleUnit extends UnitSkills {
     }
     const scheduled = this.current_round_skill
     if (!scheduled) {
-      BattleLog(1, 'BattleUnit action no has launch_skill')
+      battleConsole.warn('BattleUnit action no has launch_skill')
       return false
     }
     this.current_launch_skill.push(scheduled)

@@ -73,7 +73,7 @@ test('rates come as fractions, and PvP attributes count only between players', (
 const LAYERED = { sort: STATUS_SORT.EVENT, lifetime: 99, max_num: 3, flag: '1011001' }
 
 test('statuses pile up, refresh and stop at their maximum', () => {
-  const { unit, other, give } = duel({}, [
+  const { unit, other, give } = duel({ defence: 100 }, [
     { id: 1, ...LAYERED, effects: [{ type: TYPE.ADJUST_ATTRIBUTE, power: 10, power_supplement: 1003 }] },
     { id: 2, flag: '10000000', lifetime: 3 },
     { id: 3, buff_cd: 2, max_num: 5 },
@@ -81,9 +81,9 @@ test('statuses pile up, refresh and stop at their maximum', () => {
   for (let n = 0; n < 4; n++) {
     give(1)
   }
-  expect([unit.has_status(1), unit.status.length, unit.status[0]?.layer, unit.attr(1003)]).toEqual([3, 1, 3, 30])
+  expect([unit.has_status(1), unit.status.length, unit.status[0]?.layer, unit.attr(1003)]).toEqual([3, 1, 3, 130])
   unit.remove_status(1)
-  expect([unit.has_status(1), unit.attr(1003)]).toEqual([0, 0])
+  expect([unit.has_status(1), unit.attr(1003)]).toEqual([0, 100])
 
   const first = give(2)
   const [id, renewed] = [first?.unique_id, give(2)]

@@ -149,7 +149,10 @@ export class ScrollView extends Component {
   // ---------------------------------------------------------------- moved by the player
 
   override onEnable(): void {
-    const { node } = this
+    const { node, content } = this
+    if (content !== null && content.rules !== null) {
+      content.rules.overflows = true
+    }
     node.on(TouchEventName.Start, this.onTouchStart, this, true)
     node.on(TouchEventName.Move, this.onTouchMove, this, true)
     node.on(TouchEventName.End, this.onTouchEnd, this, true)

@@ -25,6 +25,7 @@ export class Layout extends Component implements LayoutRules {
   declare pin?: Pin
   declare part?: number
   declare sized?: boolean
+  declare overflows?: boolean
   declare hug?: LayoutRules['hug']
 
   get rules(): LayoutRules {

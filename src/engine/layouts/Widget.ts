@@ -81,7 +81,8 @@ export class Widget extends Component {
 
   private pin(now = false): void {
     const { node, distances } = this
-    if (!now && (this.when === 'once' || !this.enabled)) {
+    const holdsOn = SIDES.some((side) => distances[side] !== undefined)
+    if (!holdsOn || (!now && (this.when === 'once' || !this.enabled))) {
       this.release()
       return
     }

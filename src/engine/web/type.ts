@@ -3,7 +3,8 @@ import type { TextLine, TextStyle } from '../render'
 
 /** brush fonts reach above and below the line */
 const HEIGHT = 1.5
-const FALLBACK = 'sans-serif'
+/** texts without a font of their own are written as the page writes */
+const FALLBACK = getComputedStyle(document.documentElement).fontFamily || 'sans-serif'
 const MEASURED_AT = 100
 
 const canvas = document.createElement('canvas')

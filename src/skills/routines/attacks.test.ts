@@ -1,12 +1,13 @@
 import { describe, expect, it } from 'vitest'
-import { OWN_TEAM } from '../../battle/testing/battle'
 import type { BattleUnit } from '../../battle/units/BattleUnit'
 import {
+  ALLIES,
   attaching,
   BLOW,
   BOOST,
   BURN,
   type Case,
+  DOMAIN,
   first,
   fixDice,
   MARK,
@@ -17,11 +18,7 @@ import {
 } from '../testing/passiveStage'
 
 fixDice()
-const ALL = { target_max_num: 5 }
-const ALLIES = { ...ALL, target_select_flag: OWN_TEAM }
 const ATTACK = 1002
-/** the effect listens on the whole own team */
-const DOMAIN = { flag: '10', target_select_flag: OWN_TEAM }
 
 /** What the owner's attacks take from the first rival, one after the other. */
 function hits(s: PassiveStage, count = 1, attacker = s.owner, skill = STRIKE): number[] {

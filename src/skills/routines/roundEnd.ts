@@ -45,7 +45,7 @@ function healOwner(fx: SkillEffect, amount: number): boolean {
 routines(Ev.ROUND_END, {
   // heal over time: one tick is worth what it was when the status came
   3000: {
-    p: { power: 'permille', power_supplement: 'attr', condition: 'cap?' },
+    p: { power: 'permille?', power_supplement: 'attr?', condition: 'cap?' },
     init(fx) {
       const { owner } = fx
       const giver = neededGiver(fx)
@@ -79,7 +79,7 @@ routines(Ev.ROUND_END, {
   3002: { p: { power: 'count', condition: ['count', 'status'], status_id: 'statuses' }, run: dispelForStatuses },
   // damage over time: the tick is worked out when the status comes, and kept on it
   3003: {
-    p: { power: 'permille', power_supplement: 'attr', condition: 'cap?' },
+    p: { power: 'permille?', power_supplement: 'attr?', condition: 'cap?' },
     init(fx) {
       const { owner, owner_status } = fx
       const giver = neededGiver(fx, 2, 'skill_effect%$ %$ giver is nil, check it quickly')

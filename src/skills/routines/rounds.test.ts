@@ -2,6 +2,8 @@ import { describe, expect, it } from 'vitest'
 import { OWN_TEAM } from '../../battle/testing/battle'
 import type { BattleUnit } from '../../battle/units/BattleUnit'
 import {
+  ALL,
+  ALLIES,
   attaching,
   BOOST,
   BURN,
@@ -13,13 +15,11 @@ import {
   MARK,
   PassiveStage,
   run,
+  SELF,
   STRIKE,
 } from '../testing/passiveStage'
 
 fixDice()
-const ALL = { target_max_num: 5 }
-const SELF = { target_select: 6 }
-const ALLIES = { ...ALL, target_select_flag: OWN_TEAM }
 /** the unit qualifies while it carries a mark */
 const MARKED = { target_select: 201, target_select_supplement: [MARK], target_select_flag: '110' }
 

@@ -3,6 +3,7 @@ import { OWN_TEAM } from '../../battle/testing/battle'
 import type { BattleUnit } from '../../battle/units/BattleUnit'
 import type { SkillEffect } from '../effects/SkillEffect'
 import {
+  ALL,
   attaching,
   BOOST,
   BURN,
@@ -13,14 +14,13 @@ import {
   MARK,
   PassiveStage,
   run,
+  SELF,
   SHIELD,
   STRIKE,
   STUN,
 } from '../testing/passiveStage'
 
 fixDice()
-const ALL = { target_max_num: 5 }
-const SELF = { target_select: 6 }
 
 /** The skill under test also attaches these statuses to its targets when a round starts. */
 const attacher = (...ids: number[]) => [2001, { ...SELF, ...attaching(...ids), weight: 200 }] as const

@@ -1,12 +1,14 @@
 import { describe, expect, it } from 'vitest'
-import { OWN_TEAM } from '../../battle/testing/battle'
 import type { BattleUnit } from '../../battle/units/BattleUnit'
 import {
+  ALL,
+  ALLIES,
   attaching,
   BLOW,
   BOOST,
   BURN,
   type Case,
+  DOMAIN,
   dice,
   first,
   fixDice,
@@ -19,10 +21,7 @@ import {
 } from '../testing/passiveStage'
 
 fixDice()
-const ALL = { target_max_num: 5 }
-const ALLIES = { ...ALL, target_select_flag: OWN_TEAM }
-const DOMAIN = { flag: '10', target_select_flag: OWN_TEAM }
-const OTHERS = { flag: '10', target_select_flag: '011', ...{ target_max_num: 5 } }
+const OTHERS = { flag: '10', target_select_flag: '011', ...ALL }
 
 /** The second rival strikes the units; what the own side lacks then. */
 function suffer(s: PassiveStage, damage = 100, units: readonly BattleUnit[] = [s.owner]): number[] {

@@ -1,7 +1,9 @@
 import { describe, expect, it } from 'vitest'
-import { OWN_TEAM, RIVALS } from '../../battle/testing/battle'
+import { RIVALS } from '../../battle/testing/battle'
 import type { BattleUnit } from '../../battle/units/BattleUnit'
 import {
+  ALL,
+  ALLIES,
   attaching,
   BLOW,
   BOOST,
@@ -12,14 +14,12 @@ import {
   MARK,
   PassiveStage,
   run,
+  SELF,
   SHIELD,
   wound,
 } from '../testing/passiveStage'
 
 fixDice()
-const ALL = { target_max_num: 5 }
-const ALLIES = { ...ALL, target_select_flag: OWN_TEAM }
-const SELF = { target_select: 6 }
 
 /** The owner strikes the first so many rivals; what all of them lack then. */
 function strike(s: PassiveStage, targets = 1): number[] {

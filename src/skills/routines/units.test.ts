@@ -1,14 +1,16 @@
 import { describe, expect, it } from 'vitest'
 import { BattleEvent as Ev } from '../../battle/FightEvent'
-import { OWN_TEAM } from '../../battle/testing/battle'
 import type { BattleUnit } from '../../battle/units/BattleUnit'
 import { actionData } from '../effects/requests'
 import {
+  ALL,
+  ALLIES,
   attaching,
   BLOW,
   BOOST,
   BURN,
   type Case,
+  DOMAIN,
   dice,
   first,
   fixDice,
@@ -20,9 +22,6 @@ import {
 } from '../testing/passiveStage'
 
 fixDice()
-const ALL = { target_max_num: 5 }
-const ALLIES = { ...ALL, target_select_flag: OWN_TEAM }
-const DOMAIN = { flag: '10', target_select_flag: OWN_TEAM }
 const IN_DEATH = { flag: '100000' }
 
 /** The first rival strikes the units with that much damage. */

@@ -3,7 +3,14 @@ import { TARGET_LIMITED_TYPE } from '../../battle/BattleUtils'
 import { battleConsole } from '../../battle/battleLog'
 import { BattleEvent as Ev } from '../../battle/FightEvent'
 import { MySampler } from '../../battle/MySampler'
-import { type BattleSetup, battle, type FxSetup, type SkillSetup, type StatusSetup } from '../../battle/testing/battle'
+import {
+  type BattleSetup,
+  battle,
+  type FxSetup,
+  OWN_TEAM,
+  type SkillSetup,
+  type StatusSetup,
+} from '../../battle/testing/battle'
 import type { BattleUnit } from '../../battle/units/BattleUnit'
 import { actionData, healData } from '../effects/requests'
 import type { SkillEffect } from '../effects/SkillEffect'
@@ -35,7 +42,13 @@ const STATUSES: readonly StatusSetup[] = [
   { id: LESSON, lifetime: 9, effects: [{ type: STATUS_EFFECT_TYPE.LEARN_SKILL, type_supplement: [SKILL] }] },
 ]
 
-/** Gives the listed status for certain. */
+export const ALL = { target_max_num: 5 }
+export const ALLIES = { ...ALL, target_select_flag: OWN_TEAM }
+export const SELF = { target_select: 6 }
+/** the effect listens on the whole own team */
+export const DOMAIN = { flag: '10', target_select_flag: OWN_TEAM }
+
+/** Gives the listed statuses for certain. */
 export const attaching = (...ids: number[]) => ({
   status_id: ids,
   status_rate: ids.map(() => 1000),

@@ -1,4 +1,5 @@
 // The plain blocks that all others are made of.
+import type { IconName } from '../../../art/kit/icon-table'
 import type { SavedComponents } from '../../engine/jsx/components'
 import type { Child, SavedNode } from '../../engine/jsx/jsx-runtime'
 import type { Align, LayoutRules, Pin } from '../../engine/layout'
@@ -153,7 +154,7 @@ export function Image({ image, size, sliced, flip, grey, colour, opacity, ...pro
 }
 
 /** `icon` is a name of the drawn kit (art/kit/icon-table.ts), `image` any image name */
-export function Icon({ icon, size = 48, ...props }: ImageProps & { icon?: string }) {
+export function Icon({ icon, size = 48, ...props }: ImageProps & { icon?: IconName }) {
   return <Image image={icon && `icon#${icon}`} size={size} {...props} />
 }
 

@@ -1,4 +1,5 @@
 // Lists, tab strips, and what scrolls.
+import type { IconName } from '../../../art/kit/icon-table'
 import type { Edges } from '../../engine/jsx/components'
 import type { Child, SavedNode } from '../../engine/jsx/jsx-runtime'
 import { SPACE } from '../theme'
@@ -120,7 +121,7 @@ export function TabList({ tabWidth, cell, ...props }: TabsProps) {
 export interface SideTabProps {
   name: string
   text: Word
-  icon: string
+  icon: IconName
 }
 
 /** upright tabs on the right edge, beside a figure; each is a button with a mark for the chosen one */

@@ -1,8 +1,9 @@
 // Words, numbers, and places to write them.
 
+import type { DigitFontName } from '../../../art/digit-fonts'
 import type { Words } from '../../app/registry'
 import type { SavedLabel } from '../../engine/jsx/components'
-import { COLOUR, FONT, TEXT, type TextName, type TextStyle } from '../theme'
+import { COLOUR, FONT, outlineWidth, TEXT, type TextName, type TextStyle } from '../theme'
 import { Column, Icon, type Placed, placed, Row } from './basic'
 import { nodeRef, skin } from './refs'
 
@@ -25,12 +26,7 @@ export interface LabelProps extends Placed {
   /** wraps into this many lines at most; a single line shrinks instead */
   lines?: number
   /** numbers as pictures: a font of art/digit-fonts.ts */
-  digits?: string
-}
-
-/** thicker around big letters */
-function outlineWidth(size: number): number {
-  return Math.max(2, Math.round(size > 60 ? 3 + size * 0.04 : size * 0.095))
+  digits?: DigitFontName
 }
 
 export function labelOf({

@@ -4,7 +4,7 @@ import { partners } from './units'
 const code = (number: number): number => partners[number - 1]?.id ?? 0
 
 const strength = (level: number) => ({
-  1001: 9000 + 700 * level,
+  1001: 6000 + 450 * level,
   1002: 900 + 60 * level,
   1003: 200 + 12 * level,
   1004: 100 + level,

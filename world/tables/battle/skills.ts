@@ -13,6 +13,9 @@ const ATTACH = 502
 const DISPEL = 503
 const MULTI_HIT = 511
 
+/** A passive that waits for what happens to the units that it aims at. */
+const ON_OTHERS = '10'
+
 /** The statuses that a hit carries, each with its chance. */
 const carries = (status: number, rate: number) => ({ status_id: [status], status_rate: [rate], status_prob: 1000 })
 
@@ -74,7 +77,7 @@ export const partnerSkills: readonly SkillDesign[] = [
     id: 42000303,
     name: '负山',
     skill_type: PASSIVE,
-    effects: [{ sort: 203002, target_select_flag: COMRADES, times_per_round: 2, power: 400 }],
+    effects: [{ sort: 203002, flag: ON_OTHERS, target_select_flag: COMRADES, times_per_round: 2, power: 400 }],
   },
   strike(42000401, '重拳'),
   {

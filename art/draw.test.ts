@@ -1,0 +1,68 @@
+import { afterEach, expect, test, vi } from 'vitest'
+import { digitTable } from './digit-sheets'
+import { drawingFor } from './draw'
+import { figureFor } from './people'
+import { soundFor } from './sounds'
+
+/** a drawing that fails says so, and gives an empty plate */
+const errors = vi.spyOn(console, 'error')
+afterEach(() => {
+  expect(errors).not.toHaveBeenCalled()
+})
+
+const NAMES = [
+  'resources:gui/common/img/common1/btn_add1',
+  'resources:gui/common/img/common1/itembox_zz5',
+  'resources:gui/common/img/common1_zh/img_chaozhi',
+  'resources:gui/common/img/common1_bg/tips3_g3/spriteFrame',
+  'resources:gui/welfare/img/welfare2_bg/bg_meiri',
+  'resources:gui/nobody/img/nobody7/never_heard_of',
+  'resources:config/whatever',
+  'picture:head/60010001',
+  'picture:card/12000101_f',
+  'picture:title/仙侣',
+  'picture:systab/partner_s',
+  'picture:map/explore_map/60800001',
+  'picture:itemicon/0',
+  'picture:unheard/of/5',
+  'font:fnt/battle1_hit',
+]
+
+test.each(NAMES)('%s has a picture, always the same', (name) => {
+  const drawing = drawingFor(name)
+  expect(drawing.width * drawing.height).toBeGreaterThan(0)
+  expect(drawingFor(name)).toEqual(drawing)
+  // paints that a part brings along must be those it uses
+  const known = new Set([...drawing.svg.matchAll(/ id="([^"]+)"/g)].map(([, id]) => id))
+  const used = [...drawing.svg.matchAll(/url\(#([^)]+)\)/g)].map(([, id]) => id)
+  expect(used.filter((id) => !known.has(id))).toEqual([])
+})
+
+test('frames that stretch keep their borders', () => {
+  expect(drawingFor('resources:gui/skin/img/skin/window').insets).toEqual([72, 72, 72, 72])
+  expect(drawingFor('resources:gui/common/img/common1/btn_label2_g3').insets).toBeDefined()
+  expect(drawingFor('picture:head/60010001').insets).toBeUndefined()
+})
+
+test('a partner looks the same as a partner, as its skin and as its chip', () => {
+  const [partner, skin, chip] = [12000501, 61000501, 22000501].map((code) => figureFor(code))
+  expect(skin).toEqual(partner)
+  expect(chip).toEqual(partner)
+  expect(figureFor(12000601)).not.toEqual(partner)
+})
+
+test('damage fonts know the letters that the game writes', () => {
+  const letters = [...digitTable('battle1_hit').matchAll(/char id=(\d+)/g)].map(([, id]) =>
+    String.fromCharCode(Number(id)),
+  )
+  expect(letters).toEqual(expect.arrayContaining([...'t12d35wyzo+']))
+})
+
+test.each(['ui/ui_currency_btnclick', 'ui/nobody_knows', 'music/bg_main'])('%s is a sound file', (path) => {
+  const { body } = soundFor(path)
+  const file = new DataView(body.buffer)
+  expect(new TextDecoder().decode(body.subarray(0, 4))).toBe('RIFF')
+  expect(file.getUint32(40, true)).toBe(body.length - 44)
+  expect(body.subarray(44).some((one) => one !== body[44])).toBe(true)
+  expect(Buffer.compare(soundFor(path).body, body)).toBe(0)
+})

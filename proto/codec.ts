@@ -1,0 +1,213 @@
+import protobuf from 'protobufjs/minimal.js'
+import type { Draft, Fields, Message, SchemaPart, TypeName } from './schema'
+
+const { Reader, Writer } = protobuf
+type Reader = protobuf.Reader
+type Writer = protobuf.Writer
+// biome-ignore lint/suspicious/noExplicitAny: bodies are typed where messages enter and leave this file
+type Body = any
+
+interface Scalar {
+  readonly wire: number
+  readonly empty: unknown
+  write(to: Writer, value: never): unknown
+  read(from: Reader): unknown
+}
+
+const VARINT = 0
+const FIXED64 = 1
+const BYTES = 2
+
+/** the library gives 64 bits as an object */
+const whole = (value: unknown): number =>
+  typeof value === 'number' ? value : (value as { toNumber(): number }).toNumber()
+
+const SCALARS: { readonly [type: string]: Scalar } = {
+  int32: { wire: VARINT, empty: 0, write: (to, value) => to.int32(value), read: (from) => from.int32() },
+  int64: { wire: VARINT, empty: 0, write: (to, value) => to.int64(value), read: (from) => whole(from.int64()) },
+  double: { wire: FIXED64, empty: 0, write: (to, value) => to.double(value), read: (from) => from.double() },
+  bool: { wire: VARINT, empty: false, write: (to, value) => to.bool(value), read: (from) => from.bool() },
+  string: { wire: BYTES, empty: '', write: (to, value) => to.string(String(value)), read: (from) => from.string() },
+  bytes: { wire: BYTES, empty: new Uint8Array(), write: (to, value) => to.bytes(value), read: (from) => from.bytes() },
+}
+
+interface FieldRow {
+  readonly name: string
+  readonly number: number
+  readonly isList: boolean
+  readonly mayMiss: boolean
+  readonly scalar: Scalar | null
+  /** type of a message field */
+  readonly type: TypeRow
+}
+
+interface TypeRow {
+  readonly name: string
+  readonly fields: FieldRow[]
+  readonly byNumber: (FieldRow | undefined)[]
+  /** the fields that are always there, with their defaults */
+  readonly empty: { [field: string]: unknown }
+  /** those whose default is an object of their own */
+  readonly objects: FieldRow[]
+}
+
+/** Encodes and decodes the messages of a schema as Protocol Buffers, without code made at run time. */
+export class Protocol {
+  private readonly rows = new Map<string, TypeRow>()
+  /** message id -> type name */
+  readonly map: { readonly [id: string]: string }
+
+  constructor(parts: readonly SchemaPart[]) {
+    const map: { [id: string]: string } = {}
+    const types = parts.flatMap((part) => Object.entries(part.types))
+    for (const [name] of types) {
+      if (this.rows.has(name)) {
+        throw new Error(`two message types are called "${name}"`)
+      }
+      this.rows.set(name, { name, fields: [], byNumber: [], empty: {}, objects: [] })
+    }
+    for (const [name, fields] of types) {
+      this.addFields(this.row(name), fields)
+    }
+    for (const [id, name] of parts.flatMap((part) => Object.entries(part.ids))) {
+      if (map[id]) {
+        throw new Error(`message ${id} is both "${map[id]}" and "${name}"`)
+      }
+      map[id] = this.row(name).name
+    }
+    this.map = map
+  }
+
+  encode<Name extends TypeName>(name: Name, body: Draft<Message<Name>>): Uint8Array {
+    const writer = Writer.create()
+    write(writer, this.row(name), body)
+    return writer.finish()
+  }
+
+  decode<Name extends TypeName>(name: Name, bytes: Uint8Array): Message<Name> {
+    const reader = Reader.create(bytes)
+    return read(reader, this.row(name), reader.len)
+  }
+
+  /** A new message with all declared fields, in their order. */
+  create<Name extends TypeName>(name: Name): Message<Name> {
+    const row = this.row(name)
+    const defaults = make(row)
+    return Object.fromEntries(row.fields.map((field) => [field.name, defaults[field.name]])) as Message<Name>
+  }
+
+  has(name: string): name is TypeName {
+    return this.rows.has(name)
+  }
+
+  private row(name: string): TypeRow {
+    const row = this.rows.get(name)
+    if (!row) {
+      throw new Error(`no message type is called "${name}"`)
+    }
+    return row
+  }
+
+  private addFields(row: TypeRow, fields: Fields): void {
+    for (const [name, [number, type]] of Object.entries(fields)) {
+      const [, of = '', mark = ''] = /^(\w+)(\[\]|\?|)$/.exec(type) ?? []
+      const scalar = SCALARS[of] ?? null
+      const field = { name, number, isList: mark === '[]', mayMiss: mark === '?', scalar }
+      if (!(number > 0) || row.byNumber[number]) {
+        throw new Error(`${row.name}.${name}: the number ${number} is taken or no number of a field`)
+      }
+      const full: FieldRow = { ...field, type: scalar ? row : this.row(of) }
+      row.fields.push(full)
+      row.byNumber[number] = full
+      if (field.mayMiss) {
+        continue
+      }
+      row.empty[name] = scalar && !field.isList ? scalar.empty : null
+      if (field.isList || !scalar) {
+        row.objects.push(full)
+      }
+    }
+  }
+}
+
+function make(row: TypeRow): Body {
+  const body: { [field: string]: unknown } = { ...row.empty }
+  for (const field of row.objects) {
+    body[field.name] = field.isList ? [] : make(field.type)
+  }
+  return body
+}
+
+function write(to: Writer, row: TypeRow, body: Body): void {
+  for (const field of row.fields) {
+    const value = body[field.name]
+    if (value === undefined || value === null) {
+      continue
+    }
+    if (field.isList) {
+      writeList(to, field, value)
+    } else if (field.mayMiss || value !== field.scalar?.empty) {
+      writeOne(to, field, value)
+    }
+  }
+}
+
+function writeOne(to: Writer, { number, scalar, type }: FieldRow, value: Body): void {
+  if (scalar) {
+    to.uint32((number << 3) | scalar.wire)
+    scalar.write(to, value as never)
+  } else {
+    to.uint32((number << 3) | BYTES).fork()
+    write(to, type, value)
+    to.ldelim()
+  }
+}
+
+function writeList(to: Writer, field: FieldRow, values: readonly Body[]): void {
+  const { scalar } = field
+  if (!scalar || scalar.wire === BYTES) {
+    for (const value of values) {
+      writeOne(to, field, value)
+    }
+  } else if (values.length > 0) {
+    to.uint32((field.number << 3) | BYTES).fork()
+    for (const value of values) {
+      scalar.write(to, value as never)
+    }
+    to.ldelim()
+  }
+}
+
+function read(from: Reader, row: TypeRow, end: number): Body {
+  const body = make(row)
+  while (from.pos < end) {
+    const tag = from.uint32()
+    const field = row.byNumber[tag >>> 3]
+    if (field) {
+      readField(from, field, tag & 7, body)
+    } else {
+      from.skipType(tag & 7)
+    }
+  }
+  return body
+}
+
+function readField(from: Reader, { name, isList, scalar, type }: FieldRow, wire: number, body: Body): void {
+  if (!scalar) {
+    const value = read(from, type, from.uint32() + from.pos)
+    if (isList) {
+      body[name].push(value)
+    } else {
+      body[name] = value
+    }
+  } else if (!isList) {
+    body[name] = scalar.read(from)
+  } else if (wire === BYTES && scalar.wire !== BYTES) {
+    const end = from.uint32() + from.pos
+    while (from.pos < end) {
+      body[name].push(scalar.read(from))
+    }
+  } else {
+    body[name].push(scalar.read(from))
+  }
+}

@@ -1,0 +1,86 @@
+import { expect, test } from 'vitest'
+import { Protocol } from './codec'
+import { readFrames, readRequest, serverFrame } from './frames'
+import { velmora } from './index'
+import { schema } from './schema'
+
+const sample = schema(
+  {
+    Tree: {
+      id: [1, 'int64'],
+      name: [2, 'string'],
+      leaves: [3, 'int32[]'],
+      twigs: [4, 'Twig[]'],
+      root: [5, 'Twig'],
+      note: [6, 'string?'],
+      grafted: [7, 'Twig?'],
+      alive: [8, 'bool'],
+      height: [9, 'double'],
+    },
+    Twig: { length: [1, 'int32'], tree: [2, 'Tree?'] },
+    Older: { id: [1, 'int64'], alive: [8, 'bool'] },
+  },
+  { 1: 'Tree' },
+)
+// these types belong to no feature, so the compiler doesn't know them
+const protocol = new Protocol([sample]) as unknown as {
+  encode(type: string, body: object): Uint8Array
+  decode(type: string, bytes: Uint8Array): object
+  create(type: string): object
+}
+
+test('a message comes back as it was sent', () => {
+  const tree = {
+    id: 8_405_385_217,
+    name: '扶桑树',
+    leaves: [3, -1, 0, 2_147_483_647],
+    twigs: [{ length: 7 }, { length: -2, tree: { name: 'inner', note: '' } }],
+    root: { length: 0 },
+    note: '',
+    alive: true,
+    height: 0.1,
+  }
+  expect(protocol.decode('Tree', protocol.encode('Tree', tree))).toMatchObject(tree)
+})
+
+test('what was left out has its default, unless it may be missing', () => {
+  const empty = protocol.decode('Tree', new Uint8Array())
+  expect(empty).toEqual({ id: 0, name: '', leaves: [], twigs: [], root: { length: 0 }, alive: false, height: 0 })
+  expect(protocol.decode('Tree', new Uint8Array())).not.toBe(empty)
+  expect(Object.keys(protocol.create('Tree'))).toEqual(Object.keys(sample.types.Tree))
+  expect(protocol.decode('Tree', protocol.encode('Tree', empty))).toEqual(empty)
+})
+
+test('an older client skips the fields that it does not know', () => {
+  const bytes = protocol.encode('Tree', {
+    id: 5,
+    name: 'x',
+    leaves: [1],
+    twigs: [{ length: 1 }],
+    alive: true,
+    height: 2,
+  })
+  expect(protocol.decode('Older', bytes)).toEqual({ id: 5, alive: true })
+})
+
+test('a schema that contradicts itself is refused', () => {
+  expect(() => new Protocol([schema({ A: { a: [1, 'int32'], b: [1, 'int32'] } }, {})])).toThrow('A.b')
+  expect(() => new Protocol([schema({ A: { a: [1, 'Missing'] } }, {})])).toThrow('Missing')
+  expect(() => new Protocol([schema({ A: {} }, { 7: 'B' })])).toThrow('"B"')
+})
+
+test('world and client understand each other', () => {
+  const tip = { tip_id: 900901, req_id: 10009, params: ['名'] }
+  const plain = serverFrame(50005, tip)
+  const zipped = serverFrame(50005, tip, true)
+  expect(readFrames(plain)).toEqual([{ id: 50005, body: tip }])
+  expect(readFrames(zipped, (id) => id === 50005)).toEqual([{ id: 50005, body: tip }])
+  expect(() => serverFrame(50005, { params: ['x'.repeat(70_000)] })).toThrow('50005')
+  expect(() => readRequest(new Uint8Array(3))).toThrow()
+})
+
+test('every message of the game can be made', () => {
+  for (const type of Object.values(velmora.map)) {
+    expect(Object.keys(velmora.create(type as never)).length).toBeGreaterThan(0)
+  }
+})
