@@ -60,6 +60,7 @@ export default defineConfig({
     target: 'chrome80',
     assetsDir: 'code',
     sourcemap: 'hidden',
+    chunkSizeWarningLimit: 2000,
     rolldownOptions: {
       output: {
         keepNames: true,

@@ -1,11 +1,12 @@
 // The bundle "resources": pictures of the screens, by atlas and name. The first line that fits a name draws it.
 // A name without a line of its own is drawn by its kind (kinds.ts). To mend a picture, add a line here.
-import { composed, type Drawing, icon, landscape, part, skin, stretched } from './drawing'
+import { composed, type Drawing, icon, skin, stretched } from './drawing'
 import { byKind } from './kinds'
 import { ICONS, type IconName } from './kit/icons'
 import { stage } from './kit/scenery'
 import { SKINS, type SkinName, skinFor } from './kit/skins'
-import { figure, flag, greyed, iconOn, stamp, title } from './signs'
+import { gameLogo, loginScene } from './login'
+import { figure, flag, greyed, iconOn, portrait, stamp, title } from './signs'
 
 export type Draw = (found: RegExpExecArray, name: string) => Drawing
 
@@ -86,10 +87,16 @@ const LINES: readonly (readonly [RegExp, Draw])[] = [
   [/^common1#btn_(yiji|erji)_?2/, () => skin('button-jade')],
   [
     /^login.#server_state([235])/,
-    ([, state]) => skin(state === '2' ? 'lampGreen' : state === '3' ? 'lampGold' : 'lampRed'),
+    ([, state]) => (state === '5' ? greyed(skin('lampGold')) : skin(state === '2' ? 'lampRed' : 'lampGreen')),
   ],
-  [/^login1_bg#logo/, () => logo()],
-  [/^login1_bg#/, () => landscape('login', 720, 1680, { mood: 'dawn', ground: 'clouds', horizon: 0.52 })],
+  [/^login1_bg#logo/, () => gameLogo()],
+  [/^login1_bg#/, () => loginScene()],
+  [/^login.#server_new/, () => flag('新', 40, 40)],
+  [/^login1#server_item_bg2/, () => skin('rowFirst')],
+  [/^login1#server_item_bg/, () => skin('row')],
+  [/^create1#img_cjjs/, () => title('初入仙途')],
+  [/^create1#img_xzjs/, () => title('阴阳互易')],
+  [/^create1#btn_(nan|nv)(1?)$/, ([, sex, dim]) => sexMedal(sex === 'nv', dim === '1')],
 
   // words that code shows as pictures
   [/_zh#tsjb_(\d+)/, (_, name) => byKind(name, 'flag')],
@@ -130,9 +137,10 @@ function silhouette(): Drawing {
   ])
 }
 
-function logo(): Drawing {
-  const words = title('云上牧灵', 120)
-  return composed(560, 220, () => [part(words, { x: (560 - words.width) / 2, y: 30 })])
+/** who the hero is to be; the other choice is grey */
+function sexMedal(woman: boolean, isDim: boolean): Drawing {
+  const face = portrait({ name: woman ? '青璃' : '云中鹤', cultivator: { woman, age: 'young' } }, 150)
+  return isDim ? greyed(face) : face
 }
 
 /** "gui/common/img/common1/btn_add1" -> "common1#btn_add1" */

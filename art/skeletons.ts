@@ -1,5 +1,5 @@
 // Figures and effects by the paths that the game asks for, such as "partner/61010101/61010101" or "effect/50000121/50000121".
-import type { SkeletonJson, SkinJson } from '../src/engine/skeleton/format'
+import type { AnimationJson, SkeletonJson, SkinJson } from '../src/engine/skeleton/format'
 import { hash } from './kit/svg'
 import { figureFor } from './people'
 import { EFFECTS, type EffectName, effectFiles, TONES, type Tones } from './rig/effects'
@@ -108,9 +108,31 @@ function chosenFor(folder: string, id: number): Shown {
 const STANDING = ['matrix_model', 'backdecoration']
 const NUMBERED = ['effect1', 'effect2', 'effect3', 'effect4', 'effect5', 'effect_4', 'effect_5']
 
+/** What screens wait for in the middle of an effect: something is flipped, opened or revealed then. */
+function cuesFor(id: number): readonly string[] {
+  if (id === 51001112) {
+    return ['effect']
+  }
+  // boxes that open: first the name, then the prize
+  return id >= 51000310 && id < 51000320 ? ['event1', 'event2'] : ['attack']
+}
+
+function lengthOf(animation: AnimationJson): number {
+  const bones = Object.values(animation.bones ?? {}).flatMap((timelines) => Object.values(timelines))
+  return Math.max(0, ...bones.map((keys) => keys[keys.length - 1]?.time ?? 0))
+}
+
+function withCues(animation: AnimationJson, cues: readonly string[]): AnimationJson {
+  const length = lengthOf(animation)
+  const events = cues.map((name, i) => ({ name, time: (length * (i + 1)) / (cues.length + 1) }))
+  return animation.events?.length ? animation : { ...animation, events }
+}
+
 /** Screens ask for movements by many names; what an effect lacks is played as its first one. */
-function withNames(files: { skeleton: SkeletonJson; sheet: Sheet }, standing: boolean): SkeletonFiles {
-  const { animations = {}, ...skeleton } = files.skeleton
+function withNames(files: { skeleton: SkeletonJson; sheet: Sheet }, id: number, standing: boolean): SkeletonFiles {
+  const { animations: drawn = {}, ...skeleton } = files.skeleton
+  const cues = cuesFor(id)
+  const animations = Object.fromEntries(Object.entries(drawn).map(([name, one]) => [name, withCues(one, cues)]))
   const [first] = Object.values(animations)
   const names = standing ? ['stand'] : ['award', 'idle', ...NUMBERED]
   const missing = first === undefined ? [] : names.map((name) => [name, first] as const)
@@ -129,5 +151,5 @@ export function skeletonFor(path: string, detail = 2): SkeletonFiles {
   const id = Number(code)
   const shown = HEADLINES[id]?.() ?? KNOWN[id] ?? chosenFor(folder, id)
   const tones: Tones = TONES[shown.tone ?? 'gold']
-  return withNames(effectFiles(shown.effect, tones, shown.detail ?? detail), STANDING.includes(folder))
+  return withNames(effectFiles(shown.effect, tones, shown.detail ?? detail), id, STANDING.includes(folder))
 }

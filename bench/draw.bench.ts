@@ -87,7 +87,7 @@ export async function run(): Promise<Figure[]> {
     calls = engine?.renderer.batch.drawCalls ?? 0
   }, 8)
   itemList(frames)
-  const still = await measure(() => undefined, 50)
+  const still = await measure(() => undefined, 1000)
   const figures = await movingFigures(frames)
   return [
     { name: 'draw.sprites', value: sprites, unit: 'ms' },

@@ -1,44 +1,51 @@
-// Time to lay a screen out again after one of its texts has changed.
+// A page of 200 nodes that all take part in the layout, laid out again after one text has changed.
 import { game, Label, Layout, type LayoutRules, Node } from '../src/engine'
 import type { Figure } from './run'
 
 export const where = 'node'
 
-const ROWS = 40
-const FRAMES = 600
+const TURNS = 2000
+const WARM_UP = 500
 
-function laid(parent: Node, rules: LayoutRules): Node {
-  const node = new Node()
+function box(parent: Node, rules: LayoutRules): Node {
+  const node = parent.addChild(new Node('box'))
   Object.assign(node.addComponent(Layout), rules)
-  return parent.addChild(node)
+  return node
 }
 
-/** 200 nodes: rows with a picture, words that take the room, a number and a button */
-function screen(): Label[] {
-  const page = laid(game.root, { flow: 'column', gap: 4, pin: { left: 0, right: 0, top: 0, bottom: 0 } })
-  return Array.from({ length: ROWS }, () => {
-    const row = laid(page, { flow: 'row', gap: 6, padding: [4, 4, 4, 4] })
-    laid(row, { width: 20, height: 20 })
-    const label = laid(row, { grow: 1 }).addComponent(Label)
-    Object.assign(label, { size: 20, overflow: 'shrink' })
-    laid(row, { width: 30, height: 20 })
-    laid(row, { width: 20, height: 10 })
-    return label
-  })
+function words(parent: Node, text: string, rules: LayoutRules = {}): Label {
+  const label = box(parent, rules).addComponent(Label)
+  Object.assign(label, { text, size: 24, overflow: 'shrink' })
+  return label
+}
+
+/** a row as lists of tasks have them: picture, title and progress, reward, button */
+function row(parent: Node, index: number): Label {
+  const line = box(parent, { flow: 'row', gap: 12, padding: [8, 12, 8, 12] })
+  box(line, { width: 80, height: 80 })
+  const middle = box(line, { flow: 'column', gap: 4, grow: 1 })
+  words(middle, `击败第 ${index} 重天的妖兽`)
+  const progress = words(middle, `${index} / 20`)
+  const rewards = box(line, { flow: 'row', gap: 4 })
+  box(rewards, { width: 60, height: 60 })
+  box(rewards, { width: 60, height: 60 })
+  words(box(line, { width: 120, height: 56 }), '领取', { pin: {} })
+  return progress
 }
 
 export async function run(): Promise<Figure[]> {
-  const labels = screen()
-  const times: number[] = []
-  for (let frame = 0; frame < FRAMES; frame++) {
-    const label = labels[frame % ROWS] as Label
-    label.text = `神兽攻击 ${frame}`
-    const start = performance.now()
-    game.layoutNow(label.node)
-    times.push(performance.now() - start)
-  }
   game.clearScene()
+  const page = box(game.root, { flow: 'column', gap: 6, pin: { left: 0, right: 0, top: 0, bottom: 0 } })
+  const labels = Array.from({ length: 20 }, (_, i) => row(page, i))
   game.tick(1 / 60)
-  const value = times.sort((a, b) => a - b)[FRAMES >> 1] as number
-  return [{ name: 'layout.screen', value, unit: 'ms' }]
+  let start = 0
+  for (let turn = -WARM_UP; turn < TURNS; turn++) {
+    if (turn === 0) {
+      start = performance.now()
+    }
+    const label = labels[Math.abs(turn) % labels.length] as Label
+    label.text = `${Math.abs(turn)} / 20`
+    game.layoutNow(page)
+  }
+  return [{ name: 'layout.screen', value: (performance.now() - start) / TURNS, unit: 'ms' }]
 }

@@ -32,7 +32,7 @@ function median(values: readonly number[]): number {
 function print(runs: readonly Figure[][]): void {
   for (const { name, unit } of runs[0] ?? []) {
     const values = runs.flatMap((run) => run.filter((figure) => figure.name === name).map((figure) => figure.value))
-    console.log(`${name} ${Number(median(values).toPrecision(4))} ${unit}`)
+    process.stdout.write(`${name} ${Number(median(values).toPrecision(4))} ${unit}\n`)
   }
 }
 
@@ -44,23 +44,34 @@ async function repeat(run: () => Promise<Figure[]>): Promise<Figure[][]> {
   return runs
 }
 
+// what the game says while it is measured is no figure
+console.log = console.error
+
 const wanted = process.argv.slice(2)
 const files = readdirSync(FOLDER)
   .filter((file) => file.endsWith('.bench.ts'))
   .filter((file) => wanted.length === 0 || wanted.some((name) => file.includes(name)))
 const browser = new BenchBrowser()
-try {
-  for (const file of files) {
-    if (placeOf(file) === 'browser') {
-      print(await repeat(await browser.open(path.join(FOLDER, file))))
-    } else {
-      const { run } = await import(pathToFileURL(await compileForNode(path.join(FOLDER, file))).href)
-      print(await repeat(run))
-    }
+
+async function measure(file: string): Promise<void> {
+  if (placeOf(file) === 'browser') {
+    print(await repeat(await browser.open(path.join(FOLDER, file))))
+    return
   }
-} catch (error) {
-  console.error(error)
-  process.exitCode = 1
-} finally {
-  await browser.close()
+  const { run, close } = await import(pathToFileURL(await compileForNode(path.join(FOLDER, file))).href)
+  try {
+    print(await repeat(run))
+  } finally {
+    await close?.()
+  }
 }
+
+for (const file of files) {
+  try {
+    await measure(file)
+  } catch (error) {
+    console.error(`${file} failed:`, error)
+    process.exitCode = 1
+  }
+}
+await browser.close()

@@ -1,6 +1,6 @@
 import { gunzipSync, gzipSync } from 'fflate'
 import { velmora } from './index'
-import type { Draft, Message, MessageId, Schema, TypeName } from './schema'
+import type { Bodies, Draft, MessageId, TypeName } from './schema'
 
 /*
  * How messages travel: u16 length of the whole frame, u16 message id, body; low
@@ -10,7 +10,8 @@ import type { Draft, Message, MessageId, Schema, TypeName } from './schema'
 export const HEADER = 4
 export const MAX_FRAME = 0xffff
 
-type Body<Id extends MessageId> = Schema[Id] extends TypeName ? Message<Schema[Id]> : never
+/** A body as a sender writes it. */
+export type Sent<Id extends MessageId> = Draft<Bodies[Id]>
 
 function typeOf(id: number): TypeName {
   const name = velmora.map[id]
@@ -31,7 +32,7 @@ export function frame(id: number, body: Uint8Array, length: number): Uint8Array 
 }
 
 /** What the game server sends; `isZipped` for the ids that it has put on the client's compress list. */
-export function serverFrame<Id extends MessageId>(id: Id, body: Draft<Body<Id>>, isZipped = false): Uint8Array {
+export function serverFrame<Id extends MessageId>(id: Id, body: Sent<Id>, isZipped = false): Uint8Array {
   const plain = velmora.encode(typeOf(id), body as never)
   const sent = isZipped ? gzipSync(plain) : plain
   const length = HEADER + sent.length

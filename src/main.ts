@@ -1,3 +1,20 @@
-import { boot } from './engine/web/boot'
+import './features'
+import { defineFacade } from './app/facade'
+import { openScene } from './app/openScene'
+import { boot, loadLetters } from './engine/web/boot'
+import { storage } from './framework'
+import { browserHost } from './framework/browserHost'
+import type { HostSdk } from './framework/host'
+import { start } from './framework/RootComponent'
+import { Main } from './net/Main'
+import { DEV_SERVICES } from './net/settings'
 
+const page = globalThis as { veVedo?: HostSdk }
+
+start.query = location.search
+storage.keepIn(localStorage)
+page.veVedo ??= Object.assign(browserHost(DEV_SERVICES), DEV_SERVICES)
 boot(document.querySelector('#game') as HTMLCanvasElement)
+defineFacade()
+// the first lines would jump if their letters came after them
+loadLetters('WenKai', '踏入仙途').finally(() => openScene(Main))

@@ -7,8 +7,10 @@ import { digitTable } from '../art/digit-sheets'
 import { bakeFolder } from '../art/pages'
 import { drawPicture } from '../art/serve'
 import { soundFor } from '../art/sounds'
+import { velmora } from '../proto'
 import type { AssetList } from '../src/engine'
 import { imagePath } from '../src/ui/imagePath'
+import { bakedFigures, FIGURE_CODE } from './bake-figures'
 
 const OUT = process.argv[2] ?? 'dist/assets'
 
@@ -88,7 +90,9 @@ for (const file of readdirSync('built').filter((one) => /^\w+\.json$/.test(one) 
   }
 }
 cpSync('built/words.json', path.join(OUT, 'words.json'))
-cpSync('assets', OUT, { recursive: true })
+// the fonts themselves lie beside the code that names them
+cpSync('assets', OUT, { recursive: true, filter: (file) => !/\.(woff2|css)$/.test(file) })
+save('resources/pb/pb.json', JSON.stringify(velmora.map))
 const names = pictureNames()
 let bytes = 0
 for (const [folder, paths] of byFolder(names)) {
@@ -110,6 +114,10 @@ for (const name of Object.keys(DIGIT_FONTS)) {
   Object.assign(lists.font?.assets ?? {}, {
     [`fnt/${name}_0`]: { kind: 'image', file: `fnt/${name}.webp`, size: [width, height] },
   })
+}
+const figures = matches([...textsIn('src', /\.ts$/), ...textsIn('world', /\.ts$/)], FIGURE_CODE)
+for await (const [file, body] of bakedFigures(figures)) {
+  bytes += save(path.join('spine', file), body)
 }
 for (const [bundle, list] of Object.entries(lists)) {
   save(`${bundle}.json`, JSON.stringify(list))

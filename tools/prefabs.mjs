@@ -1,6 +1,6 @@
 // Evaluates the recipes of all screens and collects the texts: node tools/prefabs.mjs
 // Writes the bundles' lists and prefab packs, the texts, and built/controls.ts, the type of all control names.
-import { existsSync, mkdirSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
+import { existsSync, mkdirSync, readdirSync, readFileSync, renameSync, rmSync, writeFileSync } from 'node:fs'
 import path from 'node:path'
 import { pathToFileURL } from 'node:url'
 import { build } from 'esbuild'
@@ -35,7 +35,9 @@ function write(file, text) {
     return
   }
   mkdirSync(path.dirname(target), { recursive: true })
-  writeFileSync(target, text)
+  // whole or not at all: tests, pictures and the dev server may read at the same time
+  writeFileSync(`${target}.${process.pid}`, text)
+  renameSync(`${target}.${process.pid}`, target)
 }
 
 /** packs of features that have no prefab left */

@@ -1,21 +1,17 @@
 // Pictures of screens: npm run shot -- BagWin GalleryShop, or --all; --size 720x1560 for a taller phone.
 import { execFileSync } from 'node:child_process'
 import { mkdirSync, readdirSync, readFileSync } from 'node:fs'
-import { createServer, type Server } from 'node:http'
 import type { AddressInfo } from 'node:net'
 import path from 'node:path'
 import { build } from 'esbuild'
 import { type Browser, chromium } from 'playwright-core'
-import { answer } from '../art/answer'
 import type { SavedNode } from '../src/engine/jsx/jsx-runtime'
 import { plain } from '../src/ui/blocks/refs'
 import { findChromium } from './setup.mjs'
 import { filled } from './shot/sample'
+import { served } from './shot/serve'
 
 const OUT = 'shots'
-const PAGE =
-  '<!doctype html><meta charset="utf-8"><link rel="icon" href="data:,"><link rel="stylesheet" href="/assets/fonts/fonts.css"><style>html{font-family:WenKai,sans-serif}</style><body style="margin:0;background:#16323e"><canvas style="display:block"></canvas><script src="/page.js"></script>'
-
 interface Options {
   names: string[]
   all: boolean
@@ -34,26 +30,6 @@ function allPrefabs(): Map<string, SavedNode> {
   const files = readdirSync('built', { recursive: true }).map(String)
   const packs = files.filter((file) => /^\w+\/prefabs\/\w+\.json$/.test(file))
   return new Map(packs.flatMap((file) => Object.entries(JSON.parse(readFileSync(path.join('built', file), 'utf8')))))
-}
-
-async function served(script: string): Promise<Server> {
-  const own: Record<string, [type: string, body: string]> = {
-    '/': ['text/html', PAGE],
-    '/page.js': ['text/javascript', script],
-  }
-  const server = createServer(async ({ url = '/' }, response) => {
-    const { pathname, searchParams } = new URL(url, 'http://localhost')
-    const [type, body] = own[pathname] ?? []
-    const asset =
-      type === undefined ? await answer(decodeURIComponent(pathname.slice('/assets/'.length)), searchParams) : undefined
-    response.writeHead((type ?? asset) ? 200 : 404, {
-      'content-type': type ?? asset?.type ?? 'text/plain',
-      ...asset?.headers,
-    })
-    response.end(body ?? asset?.body ?? '')
-  })
-  await new Promise<void>((resolve) => server.listen(0, '127.0.0.1', resolve))
-  return server
 }
 
 /** what a window stands on in the game */

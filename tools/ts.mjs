@@ -32,15 +32,20 @@ export async function bundle(file) {
   return outfile
 }
 
+/** Runs the file in this process. */
+export async function run(file) {
+  process.setSourceMapsEnabled(true)
+  const outfile = await bundle(file)
+  process.on('exit', () => rmSync(outfile, { force: true }))
+  await import(pathToFileURL(outfile).href)
+}
+
 if (process.argv[1] && path.resolve(process.argv[1]) === import.meta.filename) {
   const file = process.argv[2]
   if (!file) {
     console.error('usage: node tools/ts.mjs FILE.ts [arguments]')
     process.exit(2)
   }
-  process.setSourceMapsEnabled(true)
-  const outfile = await bundle(file)
-  process.on('exit', () => rmSync(outfile, { force: true }))
   process.argv.splice(1, 2, path.resolve(ROOT, file))
-  await import(pathToFileURL(outfile).href)
+  await run(file)
 }

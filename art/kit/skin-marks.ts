@@ -178,6 +178,7 @@ export const MARKS = {
     36,
     () => stroke('M18 30V8M8 17L18 7L28 17', '#0d4a30', 10) + stroke('M18 30V8M8 17L18 7L28 17', '#4fd08c', 6),
   ),
+  arrowDown: mark(36, 24, () => stroke('M6 7L18 18L30 7', '#a9824a', 6)),
   arrowNext: mark(48, 32, () => stroke('M6 16H36M28 6L40 16L28 26', '#c9a566', 6)),
   tick: mark(64, 64, () => stroke('M12 34L26 48L52 16', '#0a4a34', 15) + stroke('M12 34L26 48L52 16', '#5fe0a4', 9)),
   lock: mark(48, 48, () =>

@@ -1,4 +1,5 @@
 import { beforeEach, describe, expect, test } from 'vitest'
+import { cfg } from '../../world/config'
 import { game, Node } from '../engine'
 import { advance, settled, testGame } from '../engine/testing'
 import '../features'
@@ -24,6 +25,7 @@ beforeEach(() => {
   Object.assign(UIID, { NetErrorWin: 301, PowerSavingWin: 302 })
   const layers = Object.fromEntries(Object.values(LayerType).map((name) => [name, game.root.addChild(new Node(name))]))
   net = testFacade({
+    cfg,
     module: idleService({
       open: (uiid: number, data: unknown) => opened.push([uiid, data]),
       has: (uiid: number) => openViews.has(uiid),

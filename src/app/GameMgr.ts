@@ -1,4 +1,5 @@
 import { EventMessage, log } from '../framework'
+import type { VersionRecord } from '../net/server/forceUpdate'
 import { GameOverlays } from './GameOverlays'
 import { GlobalVar } from './GlobalVar'
 import { GmsMgr } from './GmsMgr'
@@ -126,7 +127,7 @@ export class GameMgr {
   }
 
   /** Compares versions with the record, or with what the HTTP service says. */
-  async checkForceUpdate(record?: unknown): Promise<void> {
+  async checkForceUpdate(record?: VersionRecord): Promise<void> {
     try {
       const result = await models.ServerModel.checkClientForceUpdate(record)
       models.ServerModel.setForceUpdateData(result)
@@ -180,7 +181,12 @@ export class GameMgr {
   /** Every model works out all its badges. */
   checkAllRed(): void {
     zq.cache.forEach((_, model) => {
-      model.checkRed()
+      try {
+        model.checkRed()
+      } catch (error) {
+        // the player enters all the same
+        log.model.error(`${model.constructor.name} can't work out its badges`, error)
+      }
     })
   }
 

@@ -38,6 +38,7 @@ export class LoginLoadMgr {
   static readonly ins = new LoginLoadMgr()
 
   private protocol: Promise<void> | null = null
+  private screens: Promise<void> | null = null
   private isLoadingConfig = false
   private animation: string | null = null
   private progress = 0
@@ -93,6 +94,9 @@ export class LoginLoadMgr {
   /** Lets the progress bar creep while nothing tells how far the config file is. */
   playLoadingAnim(): void {
     this.stopAnimation()
+    if (GlobalVar.isLoadCfg) {
+      return
+    }
     this.animation = zq.timer.schedule(() => this.setProgress(this.progress + (CONFIG_SHARE - this.progress) / 20), 0.1)
   }
 
@@ -103,14 +107,20 @@ export class LoginLoadMgr {
     }
   }
 
-  /** Loads the first screens; a second call finds them in memory. */
+  /** Loads the first screens, once; every call ends with the full bar. */
   async startLoadRes(): Promise<void> {
+    this.screens ??= this.loadScreens()
+    await this.screens
+    this.setProgress(1)
+    GmsMgr.dispatchEvent('CompleteLoadProgress')
+  }
+
+  private async loadScreens(): Promise<void> {
     GmsMgr.dispatchEvent('UpdateLoadProgressLabel', '正在加载资源..')
     for (const [index, path] of FIRST_PREFABS.entries()) {
       await resources.load(path, Prefab).catch((error) => log.engine.error(`名为【${path}】的资源加载失败`, error))
-      this.setProgress(CONFIG_SHARE + ((1 - CONFIG_SHARE) * (index + 1)) / FIRST_PREFABS.length)
+      this.setProgress(CONFIG_SHARE + ((1 - CONFIG_SHARE) * (index + 1)) / (FIRST_PREFABS.length + 1))
     }
-    GmsMgr.dispatchEvent('CompleteLoadProgress')
   }
 
   private setProgress(progress: number): void {

@@ -4,7 +4,7 @@ import type { ModuleRecord } from './BaseModuleData'
 import { BaseProxy } from './BaseProxy'
 import { CrossModel } from './CrossModel'
 import { GmsMgr } from './GmsMgr'
-import { models, shared, UIID } from './registry'
+import { type MessageBody, models, shared, UIID } from './registry'
 import { zq } from './zq'
 
 type Pair<T> = { key: number; value: T }
@@ -91,7 +91,7 @@ export class MainProxy extends BaseProxy {
   }
 
   reqLogin(): void {
-    const { uid, gcid } = models.AccountModel
+    const { uid, gcid, token } = models.AccountModel
     const { server, is_history } = models.ServerModel
     models.MsgModel.isSucLogin = false
     this.sendMsg(10001, {
@@ -101,7 +101,8 @@ export class MainProxy extends BaseProxy {
       nid: server.getLoginServerNid(),
       loginCount: models.CommonModel.loginCount,
       time: 0,
-      token: 'null',
+      // hosts without sessions have nothing to show
+      token: token || 'null',
       is_history: is_history ? 1 : 0,
     })
   }
@@ -220,6 +221,8 @@ export class MainProxy extends BaseProxy {
 
   private resKickOff(_: string, body: { msg: number }): void {
     if (body.msg === BANNED) {
+      // the server would turn the next connection away, too
+      zq.net.rejectReconnect()
       zq.module.open(UIID.FengjinAlertWin, { dec: 'common.fenjing' })
     } else {
       zq.gameMgr.showNetError('', { dec: 'common.kick_off', single: true })
@@ -258,7 +261,7 @@ export class MainProxy extends BaseProxy {
     models.ServerModel.next_dlc = body.next_dlc ?? 0
   }
 
-  private resForceUpdate(_: string, body: unknown): void {
+  private resForceUpdate(_: string, body: MessageBody<30016>): void {
     zq.timer.scheduleOnce(() => zq.gameMgr.checkForceUpdate(body), FORCE_UPDATE_DELAY)
   }
 

@@ -21,10 +21,10 @@ test("a request's success reaches the last listener, with the body that was sent
   proxy.onResActionSuc(10501, () => heard.push('replaced'))
   proxy.onResActionSuc(10501, (...all) => heard.push(all))
   net.receive(50011, { req_id: 10501 })
-  proxy.sendMsg(10501, { code: 7 })
+  proxy.sendMsg(10501, { code: 7, count: '1' })
   net.receive(50011, { req_id: 10501 })
   net.receive(50011, { req_id: 10502 })
-  expect(heard).toEqual([[], ['10501', { code: 7 }]])
+  expect(heard).toEqual([[], ['10501', { code: 7, count: '1' }]])
 })
 
 test('module data: texts win over numbers, and views hear which keys came', () => {

@@ -1,6 +1,6 @@
-import type { Component, Node, Rect, Size, TouchEvent, Widget } from '../engine'
+import type { Component, Node, TouchEvent } from '../engine'
 import type { Handler } from './Handler'
-import type { LayerType, LoadingCloudParams, MessageBody, TweenType, UIConfigRow } from './registry'
+import type { LoadingCloudParams, MessageBody } from './registry'
 
 /*
  * What the client asks of services that are built on other floors or by a
@@ -10,6 +10,10 @@ import type { LayerType, LoadingCloudParams, MessageBody, TweenType, UIConfigRow
  */
 
 export interface NetService {
+  /** makes the connection's node, once the protocol map is there */
+  init(): NetService
+  /** false while an earlier attempt or connection stands */
+  connect(options: { url: string }): boolean
   onMsg(id: number, handler: (id: string, body: never) => void, target: unknown, once?: boolean): void
   offMsg(id: number, handler: (id: string, body: never) => void, target: unknown): void
   sendMsg<Id extends number>(id: Id, body: MessageBody<Id>): void
@@ -38,53 +42,14 @@ export interface ViewCallbacks {
 // biome-ignore lint/suspicious/noExplicitAny: view data of views that are not known by name
 export type ViewData = any
 
-export interface ModuleService {
-  initLayerMgr(layers: LayerService, rows: { [uiid: number]: UIConfigRow }): void
-  open(uiid: number | string, viewData?: ViewData, callbacks?: ViewCallbacks): void
-  execOPen(uiid: number | string, viewData?: ViewData, callbacks?: ViewCallbacks): void
-  /** a UI id, or its text followed by up to two tab indexes, each after "#" */
-  openModule(target: number | string, viewData?: ViewData, callbacks?: ViewCallbacks): void
-  openAsync(uiid: number, viewData?: ViewData): Promise<Node>
-  toast(content: unknown, localize?: boolean, args?: unknown, iconId?: unknown): void
-  showHelpWin(helpId: number | string, kind?: number): void
-  showShop(tabIndex?: number): void
-  has(uiid: number): boolean
-  hasPopUp(): boolean
-  hasPage(): boolean
-  hasDialog(): boolean
-  hasSystem(): boolean
-  getOpenCount(): number
-  remove(uiid: number, release?: boolean): void
-  removeByNode(node: Node, release?: boolean): void
-  clear(release?: boolean, keepTop?: boolean): void
-}
+// biome-ignore lint/suspicious/noEmptyInterface: the screens' layer fills it
+export interface ModuleService {}
 
-export interface LayerService {
-  readonly openList: readonly number[]
-  readonly effect: Node
-  init(rows: { [uiid: number]: UIConfigRow }): void
-  getLayer(layer: LayerType): Node
-  getTopUI(...kinds: unknown[]): number | false | undefined
-  removeTopUI(uiid: number): boolean
-  getOpenCount(): number
-  clearPopUp(all?: boolean): void
-  transparencyLayer(opacity: number): void
-  getTabEffectLayer(): Node | null
-  hideTopMenu(hide: boolean, uiid?: number): void
-  hideBottomMenu(hide: boolean): void
-  updateSafeArea(): void
-  unsetSafeCorner(widget: Widget | Node): void
-  toast(content: unknown, localize?: boolean, args?: unknown, iconId?: unknown, more?: unknown): void
-}
+// biome-ignore lint/suspicious/noEmptyInterface: the screens' layer fills it
+export interface LayerService {}
 
-export interface RedDotService {
-  init(): void
-  setRdTimes(redDotId: number, times?: number): void
-  checkShowRed(redDotId: number): void
-  checkRedTimes(redDotId: number): number | undefined
-  checkRedisNew(redDotId: number): boolean | undefined
-  logRed(redDotId: number): void
-}
+// biome-ignore lint/suspicious/noEmptyInterface: the screens' layer fills it
+export interface RedDotService {}
 
 export interface SkeletonOptions {
   suffix?: string
@@ -106,34 +71,15 @@ export interface SkeletonOptions {
   darken?: boolean
 }
 
-/** The skeletal animation component, as far as the core uses it. */
-export interface SkeletonView extends Component {
-  /** keeps the effect's asset loaded for good */
-  setInfiniteRef(): void
-}
-
-export interface DisplayService {
-  getVisibleSize(): Size
-  getSafeSize(): Rect
-  createNode(name: string | Node, fullStretch?: boolean, parent?: Node | null, index?: number): Node
-  addSkeleton(effectId: number | string, target: Node | Component, options?: SkeletonOptions): SkeletonView | undefined
-  showWindowAnim(node: Node, type: TweenType, handler?: Handler): void
-  // biome-ignore lint/suspicious/noExplicitAny: any item's value object
-  openTips(item: any, fold?: boolean, more?: unknown): void
-  openWayOrShop(code: number, count?: number): void
-}
+// biome-ignore lint/suspicious/noEmptyInterface: the screens' layer fills it
+export interface DisplayService {}
 
 /** Images, skeletons and other assets by name. */
 // biome-ignore lint/suspicious/noEmptyInterface: the screens' layer fills it
 export interface ResService {}
 
-export interface SoundService {
-  initAudiostorage(): void
-  pauseAll(): void
-  resumeAll(): void
-  playEffect(name: string): void
-  ignoreEffectForOneFrame(name: string): void
-}
+// biome-ignore lint/suspicious/noEmptyInterface: the screens' layer fills it
+export interface SoundService {}
 
 export interface GuideService {
   /** the step to go on with */
@@ -141,6 +87,8 @@ export interface GuideService {
   /** waits for the server's progress before it goes on */
   recDealy: boolean
   superJump: boolean
+  /** the new player's guide runs */
+  readonly isNewGuide?: boolean
   readonly logic: { isFightQuickClick: boolean; openUICancleGuide(): void; triggerInGuajiGuide(): void }
   init(): void
   setDoneId(ids: readonly number[]): void
@@ -156,6 +104,8 @@ export interface BattleService {
   /** address of the battle-log service */
   battleHttp: string
   readonly battleHttpUrl: string
+  /** pauses the idle battle, or with false the playback */
+  pushBattle(idle?: boolean): void
   battlePvp(fightId: number, formationId?: number, flag?: boolean, ...more: unknown[]): void
 }
 

@@ -56,6 +56,15 @@ export class TestNet implements NetService {
   }
 
   setProtocolMap(): void {}
+
+  init(): this {
+    return this
+  }
+
+  connect({ url }: { url: string }): boolean {
+    this.calls.push(['connect', url])
+    return true
+  }
 }
 
 /** A service that takes any call and does nothing; `members` are what the test needs of it. */

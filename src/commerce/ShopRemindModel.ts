@@ -2,4 +2,6 @@ import { BaseModel } from '../app/BaseModel'
 
 export class ShopRemindModel extends BaseModel {
   declare static readonly ins: ShopRemindModel
+
+  checkAllRed(): void {}
 }

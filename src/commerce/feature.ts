@@ -67,13 +67,18 @@ declare module '../app/registry' {
     BuyShopModel: BuyShopModel
     ChargeModel: ChargeModel
     DayChargeModel: DayChargeModel
+    Privilege4Model: Privilege4Model
+    Privilege8Model: Privilege8Model
     SVIPShopModel: SVIPShopModel
+    ShopRemindModel: ShopRemindModel
   }
   interface Proxies {
     shop: ShopProxy
     auction: AuctionProxy
   }
   interface Views {
+    /** choice of a count before a purchase */
+    BuyShopWin: unknown
     /** the pass of an event */
     PrivilegeBuy2Win: unknown
     /** tokens that raise a pass */

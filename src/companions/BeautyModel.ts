@@ -1,18 +1,255 @@
-import { BaseModel } from '../app/BaseModel'
+import type { Message } from '../../proto'
+import { AttributesVO } from '../app/attributes/AttributesVO'
+import type { AttrLine } from '../app/attributes/attrLine'
+import type { BeautyRow, ItemPair } from '../app/cfg/rows'
+import { GameUtils } from '../app/items/GameUtils'
+import { GameEvent, models, UIID } from '../app/registry'
+import { zq } from '../app/zq'
+import { BAG_TYPE } from '../items/BagEnum'
+import { BeautyVO, beautyStarCap } from './BeautyVO'
+import { type CompanionKind, CompanionModel } from './CompanionModel'
+import { type Batch, levelBatch } from './levelBatch'
+import { shownAttributes } from './shownAttributes'
+import type { LawLvRow } from './tables'
 
-export class BeautyModel extends BaseModel {
+export const BeautyVal = {
+  Red: { vacancy: 70290201, upstar: 70290203, unlock: 70290205, wear: 70020704, fetter: 70020705 },
+} as const
+
+const KIND: CompanionKind<BeautyVO> = {
+  word: 'beauty',
+  reds: BeautyVal.Red,
+  get uiid() {
+    return UIID.GodtonInfoPage
+  },
+  mark: BAG_TYPE.BEAUTY,
+  dataEvent: 'UpdateBeautyData',
+  rows: () => zq.cfg.get('Beauty').get('Beauty'),
+  make: (code) => new BeautyVO({ code }),
+  indexIn: (team, code) => team.getBeautyIndex(code),
+  freeSlot: (team) => team.getBeautyPosition(),
+  slots: 5,
+}
+
+const LAW_BATCHES = [5, 1] as const
+
+export interface LawPlan extends Batch {
+  /** star that the next law level asks for, while that is what is missing */
+  limitStar: number
+  upgradeRed: boolean
+  canUp: boolean
+}
+
+/** The player's divine powers. */
+export class BeautyModel extends CompanionModel<BeautyVO> {
   declare static readonly ins: BeautyModel
 
-  checkUpLvAllVo(): void {}
+  /** fetter -> its level */
+  private readonly fetters = new Map<number, number>()
+  private readonly levelRd = new Map<number, boolean>()
+  private readonly ruleRd = new Map<number, boolean>()
+  private fetterRd = new Set<number>()
+  /** the law panel's check box */
+  oneyKeyCheck = false
 
-  checkRuleLvAllVo(): void {}
+  protected override get kind(): CompanionKind<BeautyVO> {
+    return KIND
+  }
 
-  checkUpStarAllVO(): void {}
+  getAllBeauty(): BeautyVO[] {
+    return this.all
+  }
 
-  checkComposeRed(): void {}
+  getAllBeautyCfg(): BeautyRow[] {
+    return zq.cfg.get('Beauty').get('Beauty').values
+  }
 
-  /** the divine powers owned */
-  getAllBeauty(): unknown[] {
-    return []
+  getNewVo(code: number, level_id = 0, star = 0): BeautyVO {
+    return new BeautyVO({ code, level_id, star })
+  }
+
+  getNewVoByData(data: BeautyVO | Partial<Message<'Couple'>>): BeautyVO {
+    return new BeautyVO(data)
+  }
+
+  // what the server tells
+
+  setBeautyData({ couple }: Message<'Res_Couple'>): void {
+    const vo = this.take(couple)
+    if (!vo) {
+      return
+    }
+    this.updateBattleRd()
+    this.checkVoUpLvRdByCode(vo.code)
+    this.checkUpStarRdByCode(vo.code)
+    this.checkRuleLevelRdByCode(vo.code)
+    this.updateFetterRd()
+    this.checkComposeRed()
+    models.CardModel.checkCardLookhandByCode(vo.code)
+    zq.gms.dispatchEvent(GameEvent.UpdateBeautyData)
+  }
+
+  setFettery({ fetters }: Message<'Res_Couple_Fetters'>): void {
+    for (const { key, value } of fetters) {
+      this.fetters.set(key, value)
+    }
+    this.updateFetterRd()
+    zq.gms.dispatchEvent(GameEvent.UpdateBeautyFetter)
+  }
+
+  setBattleTeam(_body?: unknown): void {
+    this.updateBattleRd()
+    this.checkUpStarAllVO()
+    this.checkUpLvAllVo()
+    zq.gms.dispatchEvent(GameEvent.UpdateBeautyBattle)
+  }
+
+  // the main line-up
+
+  getBattleByIdx(slot: number): number {
+    return this.mainTeam?.getBeauty(slot)?.code || -1
+  }
+
+  getUnlockByIdx(slot: number): boolean {
+    return this.mainTeam?.checkBeautyIndexUnlock(slot) ?? false
+  }
+
+  /** Slots by the hero's realm, as the fight's bar shows them. */
+  idxUnlockState(breakLevel: number): { idx: number; unlock: boolean }[] {
+    const { embattle_unlock } = zq.cfg.get('Beauty').get('Config')
+    return embattle_unlock.map(([level], at) => ({ idx: at + 1, unlock: breakLevel >= level }))
+  }
+
+  getBattleAttr(): AttributesVO {
+    return this.mainTeam?.getBeautiesAttributes() ?? AttributesVO.create()
+  }
+
+  // growth
+
+  get maxStar(): number {
+    return beautyStarCap()
+  }
+
+  /** How many levels the next request takes; one that the bag doesn't cover when it covers none. */
+  getCanUpLvByCode(code: number): Batch {
+    const vo = this.getVoByCode(code)
+    const { max_lv, upgrade_number } = zq.cfg.get('Beauty').get('Config')
+    const quality = vo?.quality ?? 0
+    const last = max_lv[quality] ?? 0
+    const level = vo?.level_id ?? 0
+    const rows = zq.cfg.get('Beauty').get('BeautyLv')
+    const costOf = (row: { readonly [field: `upgrade_cost${number}`]: readonly ItemPair[] | undefined }) =>
+      row[`upgrade_cost${quality}`]
+    const plan = levelBatch({ rows, level, last, batches: upgrade_number, costOf })
+    return plan.upLevel === 0 && level < last ? { ...plan, upLevel: 1 } : plan
+  }
+
+  getRuleUpByCode(code: number): LawPlan {
+    const vo = this.getVoByCode(code)
+    const next = vo?.getRuleLevelCfg(1)
+    if (!vo) {
+      return { upLevel: 0, cost: [], limitStar: 0, upgradeRed: false, canUp: false }
+    }
+    const rows = zq.cfg.get('Beauty').get('LawLv')
+    const plan = levelBatch<LawLvRow>({
+      rows,
+      level: vo.rule_level,
+      batches: LAW_BATCHES,
+      costOf: (row) => row[`upgrade_cost${vo.quality}`] ?? [],
+      isShut: ({ restrict = 0 }) => restrict > vo.star,
+      firstIsFree: true,
+    })
+    const isHeld = GameUtils.isEnoughItem(plan.cost)
+    const needed = next?.restrict ?? 0
+    return {
+      ...plan,
+      limitStar: plan.upLevel === 0 && needed > vo.star ? needed : 0,
+      upgradeRed: isHeld,
+      canUp: !!next && needed <= vo.star && isHeld,
+    }
+  }
+
+  getLevelAttributes(law: LawLvRow, beauty: BeautyRow): AttributesVO {
+    return AttributesVO.create(law[`attribute${beauty.quality ?? 0}`])
+  }
+
+  getShowAttr(attributes: AttributesVO): AttrLine[] {
+    return shownAttributes(attributes)
+  }
+
+  // fetters
+
+  getFetterLvById(id: number): number | undefined {
+    return this.fetters.get(id)
+  }
+
+  getFetterRdByCode(code: number): boolean {
+    return this.fetterRd.has(code)
+  }
+
+  getFetterAttr(debug = false): AttributesVO {
+    return this.getFetterAttributes(this.fetters, debug)
+  }
+
+  getFetterAttributes(levels: ReadonlyMap<number, number>, debug = false): AttributesVO {
+    const sum = AttributesVO.create().openDebug(debug, 'Beauty.Fetters')
+    for (const [id, level] of levels) {
+      sum.merge(zq.cfg.get('Beauty').get('fetter').get(id)?.fetter_att?.[level])
+    }
+    return sum
+  }
+
+  // badges
+
+  protected override canUpStar(vo: BeautyVO): boolean {
+    const extra = vo.getStarCfg(1)?.[`extra_cost${vo.quality}`]
+    return this.maxStar > vo.star && super.canUpStar(vo) && (!extra || GameUtils.isEnoughItem(extra))
+  }
+
+  checkVoUpLvRdByCode(code: number): boolean {
+    const { upLevel, cost } = this.getCanUpLvByCode(code)
+    const can = upLevel > 0 && GameUtils.isEnoughItem(cost)
+    this.levelRd.set(code, can)
+    return can
+  }
+
+  checkUpLvAllVo(): void {
+    for (const code of this.owned.keys()) {
+      this.checkVoUpLvRdByCode(code)
+    }
+  }
+
+  checkRuleLevelRdByCode(code: number): boolean {
+    const { canUp } = this.getRuleUpByCode(code)
+    this.ruleRd.set(code, canUp)
+    return canUp
+  }
+
+  checkRuleLvAllVo(): void {
+    for (const code of this.owned.keys()) {
+      this.checkRuleLevelRdByCode(code)
+    }
+  }
+
+  getRedByCode(code: number): boolean {
+    return this.getStarRdByCode(code) || (this.levelRd.get(code) ?? false)
+  }
+
+  /** A pair can be bound once both are there, and raised while the lower star is above the fetter's level. */
+  updateFetterRd(): void {
+    this.fetterRd = new Set()
+    for (const { id, fetter_id } of zq.cfg.get('Beauty').get('fetter')?.values ?? []) {
+      const pair = fetter_id.flatMap((code) => this.getVoByCode(code) ?? [])
+      const level = this.getFetterLvById(id)
+      if (pair.length === fetter_id.length && (level === undefined || pair.every(({ star }) => star > level))) {
+        for (const code of fetter_id) {
+          this.fetterRd.add(code)
+        }
+      }
+    }
+  }
+
+  getGodtonAct(): number {
+    return this.tag
   }
 }

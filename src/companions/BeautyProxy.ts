@@ -1,3 +1,96 @@
+import type { Message } from '../../proto'
 import { BaseProxy } from '../app/BaseProxy'
+import { GameUtils } from '../app/items/GameUtils'
+import { zq } from '../app/zq'
+import { BeautyModel } from './BeautyModel'
 
-export class BeautyProxy extends BaseProxy {}
+/** the main line-up */
+const PASS = 1
+/** a companion has joined */
+const JOINED = 901208
+
+/** Messages of the divine powers. */
+export class BeautyProxy extends BaseProxy {
+  override initEvents(): void {
+    this.onMsg(33301, this.Res_Couple_Info)
+    this.onMsg(33302, this.Res_Couple_Fetter)
+    this.onMsg(33303, this.Res_Couple_Battle_Team)
+  }
+
+  Res_Couple_Info(_: string, body: Message<'Res_Couple'>): void {
+    BeautyModel.ins.setBeautyData(body)
+  }
+
+  Res_Couple_Fetter(_: string, body: Message<'Res_Couple_Fetters'>): void {
+    BeautyModel.ins.setFettery(body)
+  }
+
+  Res_Couple_Battle_Team(_: string, body: unknown): void {
+    BeautyModel.ins.setBattleTeam(body)
+  }
+
+  Req_Couple_Upgrade(code: number, count: number): void {
+    zq.net.sendMsg(13301, { code, count })
+  }
+
+  Req_Couple_Up_Star(code: number): void {
+    zq.net.sendMsg(13302, { code })
+  }
+
+  Req_Couple_Reborn(code: number): void {
+    zq.net.sendMsg(13303, { code })
+  }
+
+  Req_Couple_Inherit(code: number, old_code: number): void {
+    zq.net.sendMsg(13304, { code, old_code })
+  }
+
+  Req_Couple_Activation_Fetter(fetter_id: number, star = 1): void {
+    zq.net.sendMsg(13305, { fetter_id, star })
+  }
+
+  Req_Couple_Break(code: number): void {
+    zq.net.sendMsg(13306, { code })
+  }
+
+  Req_Couple_Join_Battle(code: number, index: number, formation_id = PASS): void {
+    zq.net.sendMsg(13307, { code, index, formation_id })
+    zq.module.toast(JOINED)
+  }
+
+  Req_Couple_Exit_Battle(index: number, formation_id = PASS): void {
+    zq.net.sendMsg(13308, { index, formation_id })
+  }
+
+  Req_Couple_Exit_Reborn(index: number, formation_id = PASS): void {
+    zq.net.sendMsg(13309, { index, formation_id })
+  }
+
+  Req_Couple_Replace(code: number, index: number, formation_id = PASS): void {
+    zq.net.sendMsg(13310, { code, index, formation_id })
+    zq.module.toast(JOINED)
+  }
+
+  Req_Couple_Change_Pos(first_pos: number, second_pos: number, formation_id = PASS): void {
+    zq.net.sendMsg(13311, { first_pos, second_pos, formation_id })
+  }
+
+  reqCoupleRuleUpgrade(code: number, count: number): void {
+    zq.net.sendMsg(13312, { code, count })
+  }
+
+  reqCoupleRuleBreak(code: number): void {
+    zq.net.sendMsg(13313, { code })
+  }
+
+  /** Raises the law as far as one request goes, or tells what is missing. */
+  reqUpgrade(code: number): void {
+    const { upLevel, cost, limitStar } = BeautyModel.ins.getRuleUpByCode(code)
+    if (limitStar) {
+      const name = BeautyModel.ins.getVoByCode(code)?.name
+      zq.module.toast(GameUtils.localized('beauty.ruleLimitTip', [name, limitStar]))
+    } else if (GameUtils.isEnoughItem(cost, false, undefined, true) && (upLevel > 0 || cost.length > 0)) {
+      this.reqCoupleRuleUpgrade(code, upLevel)
+    }
+  }
+}

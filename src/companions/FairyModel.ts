@@ -1,11 +1,249 @@
-import { BaseModel } from '../app/BaseModel'
+import type { Message } from '../../proto'
+import { AttributesVO } from '../app/attributes/AttributesVO'
+import type { AttrLine } from '../app/attributes/attrLine'
+import type { FairyRow } from '../app/cfg/rows'
+import { GameUtils } from '../app/items/GameUtils'
+import { GameEvent, models, UIID } from '../app/registry'
+import { zq } from '../app/zq'
+import { BAG_TYPE } from '../items/BagEnum'
+import { type CompanionKind, CompanionModel } from './CompanionModel'
+import { FairyVO } from './FairyVO'
+import { type Batch, levelBatch } from './levelBatch'
+import { BASE_ATTRIBUTES, shownAttributes } from './shownAttributes'
+import type { FairyLvRow } from './tables'
 
-export class FairyModel extends BaseModel {
+export const FairyVal = {
+  Red: {
+    vacancy: 70290301,
+    battleUp: 70290302,
+    upstar: 70290303,
+    battleBreak: 70290304,
+    unlock: 70290305,
+    talent: 70290306,
+  },
+  baseAttrType: BASE_ATTRIBUTES,
+} as const
+
+const KIND: CompanionKind<FairyVO> = {
+  word: 'fairy',
+  reds: FairyVal.Red,
+  get uiid() {
+    return UIID.FairyInfoPage
+  },
+  mark: BAG_TYPE.FAIRY,
+  dataEvent: 'UpdateFairyData',
+  rows: () => zq.cfg.get('Fairy').get('Fairy'),
+  make: (code) => new FairyVO({ code }),
+  indexIn: (team, code) => team.getFairyIndex(code),
+  freeSlot: (team) => team.getFairyPosition(),
+  slots: 3,
+}
+
+export interface FairyPlan extends Batch {
+  isBreak: boolean
+}
+
+const fairy = () => zq.cfg.get('Fairy')
+
+/** The player's fairies. */
+export class FairyModel extends CompanionModel<FairyVO> {
   declare static readonly ins: FairyModel
 
-  checkUpLvAllVo(): void {}
+  /** fetter -> its star */
+  private readonly fetters = new Map<number, number>()
+  private readonly levelRd = new Map<number, boolean>()
+  private readonly breaklRd = new Map<number, boolean>()
+  private readonly talentRd = new Map<number, boolean>()
 
-  checkUpStarAllVO(): void {}
+  protected override get kind(): CompanionKind<FairyVO> {
+    return KIND
+  }
 
-  checkComposeRed(): void {}
+  getAllFairies(): FairyVO[] {
+    return this.all
+  }
+
+  getAllFairyCfg(): FairyRow[] {
+    return fairy().get('Fairy').values
+  }
+
+  getNewVo(code: number, level = 0, break_level = 0, star = 0): FairyVO {
+    return new FairyVO({ code, level, break_level, star })
+  }
+
+  getNewVoByData(data: FairyVO | Partial<Message<'Fairy'>>): FairyVO {
+    return new FairyVO(data)
+  }
+
+  // what the server tells
+
+  setOneFairy({ fairy: record }: Message<'Res_Fairy'>): void {
+    const vo = this.take(record)
+    if (!vo) {
+      return
+    }
+    this.updateBattleRd()
+    this.checkVoUpLvRdByCode(vo.code)
+    this.checkUpStarRdByCode(vo.code)
+    this.checkComposeRed()
+    this.checkTantRedByCode(vo.code)
+    models.CardModel.checkCardLookhandByCode(vo.code)
+    zq.gms.dispatchEvent(GameEvent.UpdateFairyData)
+  }
+
+  setFetters({ fetter_ids }: Message<'Res_Fairy_Fetters'>): void {
+    for (const { key, value } of fetter_ids) {
+      this.fetters.set(key, value)
+    }
+  }
+
+  setBattleTeam(_body?: unknown): void {
+    this.updateBattleRd()
+    this.checkUpStarAllVO()
+    this.checkUpLvAllVo()
+    this.checkTalentAllVO()
+    zq.gms.dispatchEvent(GameEvent.UpdateFairyBattle)
+  }
+
+  // the main line-up
+
+  getBattleByIdx(position: number): number {
+    return this.mainTeam?.getFairy(position)?.code || -1
+  }
+
+  getUnlockByIdx(position: number): boolean {
+    return this.mainTeam?.checkFairyIndexUnlock(position) ?? false
+  }
+
+  getBattleAttr(): AttributesVO {
+    return this.mainTeam?.getFairiesAttributes() ?? AttributesVO.create()
+  }
+
+  getFetterAttrs(debug = false): AttributesVO {
+    return this.getFetterAttributes(this.fetters, debug)
+  }
+
+  getFetterAttributes(stars: ReadonlyMap<number, number>, debug = false): AttributesVO {
+    const sum = AttributesVO.create().openDebug(debug, 'Fairy.Fetters')
+    for (const [id, star] of stars) {
+      sum.merge(fairy().get('Fetter').get(id)?.fetter_att?.[star])
+    }
+    return sum
+  }
+
+  // growth
+
+  get maxStar(): number | undefined {
+    return fairy().get('Config').restrict[models.ServerModel.flyCnt]
+  }
+
+  /** The next break when it is due, else the largest batch of levels that the bag covers. */
+  getCanUpLvByCode(code: number): FairyPlan {
+    const vo = this.getVoByCode(code)
+    if (!vo) {
+      return { upLevel: 0, cost: [], isBreak: false }
+    }
+    const { max_lv, upgrade_number } = fairy().get('Config')
+    const { level, break_level, quality } = vo
+    const last = max_lv[quality] ?? 0
+    const rows = fairy().get('Lv')
+    const next = rows.get(level + 1)
+    const costOf = (row: FairyLvRow) => row[`upgrade_cost${quality}`]
+    const stage = next?.lv_id ?? 0
+    if (next && break_level < stage && stage !== vo.getLevelCfg()?.lv_id && costOf(next)) {
+      const cost = fairy().get('BreakLv').get(stage)?.break_cost ?? []
+      return { upLevel: level < last ? 1 : 0, cost, isBreak: true }
+    }
+    const isShut = ({ lv_id }: FairyLvRow) => lv_id !== break_level
+    const plan = levelBatch({ rows, level, last, batches: upgrade_number, costOf, isShut })
+    return { ...plan, upLevel: plan.upLevel || (level < last ? 1 : 0), isBreak: false }
+  }
+
+  getShowAttr(attributes: AttributesVO): AttrLine[] {
+    return shownAttributes(attributes)
+  }
+
+  // badges
+
+  protected override canUpStar(vo: FairyVO): boolean {
+    const extra = vo.getStarCfg(1)?.[`extra_cost${vo.quality}`]
+    return (this.maxStar ?? 0) > vo.star && super.canUpStar(vo) && (!extra || GameUtils.isEnoughItem(extra))
+  }
+
+  checkVoUpLvRdByCode(code: number): boolean {
+    const { upLevel, cost, isBreak } = this.getCanUpLvByCode(code)
+    const isHeld = GameUtils.isEnoughItem(cost)
+    this.levelRd.set(code, isHeld && upLevel > 0)
+    this.breaklRd.set(code, isHeld && isBreak)
+    this.updateLvAllRd()
+    return isHeld && upLevel > 0
+  }
+
+  checkUpLvAllVo(): void {
+    for (const code of this.owned.keys()) {
+      this.checkVoUpLvRdByCode(code)
+    }
+  }
+
+  updateLvAllRd(): void {
+    if (this.isOpen) {
+      const fights = (flags: ReadonlyMap<number, boolean>) =>
+        [...flags].some(([code, flag]) => flag && this.getBattleByCode(code) > 0)
+      zq.rd.setRdTimes(FairyVal.Red.battleUp, fights(this.levelRd) ? 1 : 0)
+      zq.rd.setRdTimes(FairyVal.Red.battleBreak, fights(this.breaklRd) ? 1 : 0)
+    }
+  }
+
+  getTalentUpByCode(code: number): { canUp: boolean } {
+    const vo = this.getVoByCode(code)
+    return { canUp: vo?.getTalentPointList().some(({ id }) => vo.talentIsCanUp(id).can) ?? false }
+  }
+
+  checkTantRedByCode(code: number, tells = false): void {
+    if (!GameUtils.checkOpenLimit(UIID.FairyTalenPanel, false)) {
+      return
+    }
+    this.talentRd.set(code, this.getTalentUpByCode(code).canUp)
+    if (tells) {
+      this.updateTalentAllRd()
+      zq.gms.dispatchEvent(GameEvent.UpdateFairyData)
+    }
+  }
+
+  checkTalentAllVO(): void {
+    for (const code of this.owned.keys()) {
+      this.checkTantRedByCode(code)
+    }
+    this.updateTalentAllRd()
+    zq.gms.dispatchEvent(GameEvent.UpdateFairyData)
+    zq.gms.dispatchEvent(GameEvent.updateTabRole)
+  }
+
+  updateTalentAllRd(): void {
+    if (GameUtils.checkOpenLimit(UIID.FairyTalenPanel, false)) {
+      zq.rd.setRdTimes(FairyVal.Red.talent, [...this.talentRd.values()].some(Boolean) ? 1 : 0)
+    }
+  }
+
+  override checkRed(): void {
+    super.checkRed()
+    this.updateLvAllRd()
+    this.updateTalentAllRd()
+  }
+
+  getLevelRdByCode(code: number): boolean {
+    return this.levelRd.get(code) ?? false
+  }
+
+  getBreakRdByCode(code: number): boolean {
+    return this.breaklRd.get(code) ?? false
+  }
+
+  getRedByCode(code: number): boolean {
+    return this.getStarRdByCode(code) || this.getLevelRdByCode(code)
+  }
+
+  getFairyAct(): number {
+    return this.tag
+  }
 }

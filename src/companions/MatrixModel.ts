@@ -1,9 +1,89 @@
-import { BaseModel } from '../app/BaseModel'
+import type { Message } from '../../proto'
+import { AttributesVO } from '../app/attributes/AttributesVO'
+import type { AttrLine } from '../app/attributes/attrLine'
+import type { MatrixRow } from '../app/cfg/rows'
+import { GameEvent, models, UIID } from '../app/registry'
+import { zq } from '../app/zq'
+import { BAG_TYPE } from '../items/BagEnum'
+import { type CompanionKind, CompanionModel } from './CompanionModel'
+import { MatrixVO } from './MatrixVO'
+import { BASE_ATTRIBUTES, shownAttributes } from './shownAttributes'
 
-export class MatrixModel extends BaseModel {
+export const MatrixVal = {
+  Red: { vacancy: 70290601, upstar: 70290603, unlock: 70290605 },
+  baseAttrType: BASE_ATTRIBUTES,
+} as const
+
+const KIND: CompanionKind<MatrixVO> = {
+  word: 'matrix',
+  reds: MatrixVal.Red,
+  get uiid() {
+    return UIID.MatrixInfoPage
+  },
+  mark: BAG_TYPE.MATRIX,
+  dataEvent: 'UpdateMatrixData',
+  rows: () => zq.cfg.get('Matrix').get('Matrix'),
+  make: (code) => new MatrixVO({ code }),
+  indexIn: (team, code) => team.getMatrixIndex(code),
+  freeSlot: (team) => team.getMatrixPosition(),
+  slots: 3,
+}
+
+/** The player's matrices. */
+export class MatrixModel extends CompanionModel<MatrixVO> {
   declare static readonly ins: MatrixModel
 
-  checkUpStarAllVO(): void {}
+  protected override get kind(): CompanionKind<MatrixVO> {
+    return KIND
+  }
 
-  checkComposeRed(): void {}
+  getAllMatrixes(): MatrixVO[] {
+    return this.all
+  }
+
+  getAllMatrixCfg(): MatrixRow[] {
+    return zq.cfg.get('Matrix').get('Matrix').values
+  }
+
+  setOneMatrix({ matrix }: Message<'Res_Matrix'>): void {
+    const vo = this.take(matrix)
+    if (!vo) {
+      return
+    }
+    this.updateBattleRd()
+    this.checkUpStarRdByCode(vo.code)
+    this.checkComposeRed()
+    models.CardModel.checkCardLookhandByCode(vo.code)
+    zq.gms.dispatchEvent(GameEvent.UpdateMatrixData)
+  }
+
+  setBattleTeam(_body?: unknown): void {
+    this.updateBattleRd()
+    this.checkUpStarAllVO()
+    zq.gms.dispatchEvent(GameEvent.UpdateMatrixBattle)
+  }
+
+  getBattleByIdx(index: number): number {
+    return this.mainTeam?.getMatrix(index)?.code || -1
+  }
+
+  getUnlockByIdx(index: number): boolean {
+    return this.mainTeam?.checkMatrixIndexUnlock(index) ?? false
+  }
+
+  getBattleAttr(): AttributesVO {
+    return this.mainTeam?.getMatrixesAttributes() ?? AttributesVO.create()
+  }
+
+  getShowAttr(attributes: AttributesVO): AttrLine[] {
+    return shownAttributes(attributes)
+  }
+
+  getRedByCode(code: number): boolean {
+    return this.getStarRdByCode(code)
+  }
+
+  getMatrixAct(): number {
+    return this.tag
+  }
 }

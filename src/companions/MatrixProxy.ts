@@ -1,3 +1,48 @@
+import type { Message } from '../../proto'
 import { BaseProxy } from '../app/BaseProxy'
+import { zq } from '../app/zq'
+import { MatrixModel } from './MatrixModel'
+import type { MatrixVO } from './MatrixVO'
 
-export class MatrixProxy extends BaseProxy {}
+/** the main line-up */
+const PASS = 1
+/** a companion has joined */
+const JOINED = 901208
+
+/** Messages of the matrices. */
+export class MatrixProxy extends BaseProxy {
+  override initEvents(): void {
+    this.onMsg(38701, this.onResInfo)
+  }
+
+  onResInfo(_: string, body: Message<'Res_Matrix'>): void {
+    MatrixModel.ins.setOneMatrix(body)
+  }
+
+  reqUpStar(matrix: MatrixVO): void {
+    if (matrix.getStarCfg(1)) {
+      zq.net.sendMsg(18704, { code: matrix.code })
+    }
+  }
+
+  reqReborn(code: number): void {
+    zq.net.sendMsg(18703, { code })
+  }
+
+  reqJoinBattle(code: number, index: number, formation_id = PASS): void {
+    zq.net.sendMsg(18705, { code, index, formation_id })
+    zq.module.toast(JOINED)
+  }
+
+  reqExitBattle(index: number, formation_id = PASS): void {
+    zq.net.sendMsg(18706, { index, formation_id })
+  }
+
+  reqReplace(code: number, index: number, formation_id = PASS): void {
+    zq.net.sendMsg(18708, { code, index, formation_id })
+  }
+
+  reqChangePos(first_index: number, second_index: number, formation_id = PASS): void {
+    zq.net.sendMsg(18709, { first_index, second_index, formation_id })
+  }
+}

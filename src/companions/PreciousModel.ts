@@ -1,7 +1,206 @@
+import type { Message } from '../../proto'
 import { BaseModel } from '../app/BaseModel'
+import { GlobalVar } from '../app/GlobalVar'
+import { GameUtils } from '../app/items/GameUtils'
+import { GameEvent, models, UIID } from '../app/registry'
+import { big } from '../app/utils/big'
+import { MathUtls } from '../app/utils/MathUtls'
+import { zq } from '../app/zq'
+import { log } from '../framework/log'
+import { BAG_TYPE } from '../items/BagEnum'
+import { green } from '../items/trace'
+import { Tag } from './CompanionModel'
+import { PreciousVO } from './PreciousVO'
 
+export const PreciousVal = { red: { unlock: 70290701, upstar: 70290702, upLevl: 70290703 } } as const
+
+const precious = () => zq.cfg.get('Precious')
+
+/** The player's precious treasures and the level of their atlas. */
 export class PreciousModel extends BaseModel {
   declare static readonly ins: PreciousModel
 
-  checkUpLevelAllVo(): void {}
+  private readonly preciouses = new Map<number, PreciousVO>()
+  private readonly starRdMap = new Map<number, boolean>()
+  private readonly levelRdMap = new Map<number, boolean>()
+  private atlas = { level: 1, point: 0 }
+
+  setOnePrecious({ precious: record }: Message<'Res_Precious'>): void {
+    const { code } = record
+    if (!precious().get('Precious').get(code)) {
+      log.model.error(`PreciousModel-Error => precious ${green(code)} is not exist`)
+      return
+    }
+    const known = this.preciouses.get(code)
+    if (known) {
+      this.checkTaskChange(known, record)
+      known.update(record)
+    } else {
+      const vo = new PreciousVO(record)
+      this.preciouses.set(code, vo)
+      zq.gms.dispatchEvent(GameEvent.PreciousUnLock, vo)
+    }
+    this.checkComposeRed()
+    this.checkUpStarRdByCode(code)
+    this.checkUpLevelRdByCode(code)
+  }
+
+  /** Tells of each further batch of tasks, as long as the day's count is not used up. */
+  checkTaskChange(vo: PreciousVO, record: Message<'Precious'>): void {
+    const { task_num = 1, max = 0 } = vo.cfg ?? {}
+    const changeCnt = Math.floor(record.tasks / task_num) - Math.floor(vo.tasksCount / task_num)
+    if (changeCnt > 0 && max >= record.day_tasks) {
+      zq.gms.dispatchEvent(GameEvent.PreciousTask, { vo, changeCnt })
+    }
+  }
+
+  getVoByCode(code: number): PreciousVO | null {
+    return this.preciouses.get(code) ?? null
+  }
+
+  getAllPreciouses(): PreciousVO[] {
+    return [...this.preciouses.values()].sort((a, b) => a.code - b.code)
+  }
+
+  getActPreciousNum(): number {
+    return this.preciouses.size
+  }
+
+  getActCntByQua(quality: number): number {
+    return this.getAllPreciouses().filter((vo) => vo.quality === quality).length
+  }
+
+  getAllPreciousPower(): string {
+    const sum = this.getAllPreciouses().reduce((total, vo) => total.plus(vo.power), big(0))
+    return MathUtls.toOneSimple(sum)
+  }
+
+  // the atlas
+
+  setTuJianData(level: number, point: number): void {
+    this.atlas = { level, point }
+    zq.gms.dispatchEvent(GameEvent.PreciousTuJianUpdate)
+  }
+
+  getTuJianData(): { level: number; point: number } {
+    return this.atlas
+  }
+
+  // badges
+
+  private light(id: number, on: boolean): boolean {
+    zq.rd.setRdTimes(id, on ? 1 : 0)
+    if (on) {
+      zq.gms.dispatchEvent(GameEvent.updateTabFarm)
+    }
+    return on
+  }
+
+  override checkRed(): void {
+    if (!GlobalVar.isEnterGame) {
+      zq.timer.scheduleOnce(() => this.checkRed(), 1)
+    }
+    this.checkComposeRed()
+    this.checkUpStarAllCard()
+  }
+
+  checkComposeRed(): boolean {
+    if (!GlobalVar.isEnterGame || !GameUtils.checkOpenLimit(UIID.PreciousPage, false)) {
+      return false
+    }
+    const chips = models.BagModel.getItemByMark(BAG_TYPE.PRECIOUS)
+    return this.light(
+      PreciousVal.red.unlock,
+      chips.some(({ cfg }) => this.checkComposeVo(cfg?.image ?? 0)),
+    )
+  }
+
+  /** Whether the chips of one that the player lacks unlock it. */
+  checkComposeVo(code: number): boolean {
+    const row = precious().get('Precious').get(code)
+    const price = precious().get('PreciousStar').get(1)?.[`star_cost_${row?.quality ?? 0}`]
+    return !this.preciouses.has(code) && price !== undefined && chipsOf(code) >= price
+  }
+
+  checkUpStarAllCard(): void {
+    for (const code of this.preciouses.keys()) {
+      this.checkUpStarRdByCode(code, true)
+    }
+    this.updateStarAllRd()
+  }
+
+  checkUpStarRdByCode(code: number, skipTotal = false): boolean {
+    const vo = this.getVoByCode(code)
+    if (!vo) {
+      return false
+    }
+    const price = vo.getStarCfg(1)?.[`star_cost_${vo.quality}`]
+    const can = price !== undefined && chipsOf(code) >= price
+    this.starRdMap.set(code, can)
+    if (!skipTotal) {
+      this.updateStarAllRd()
+    }
+    return can
+  }
+
+  updateStarAllRd(): boolean {
+    return this.light(PreciousVal.red.upstar, [...this.starRdMap.values()].some(Boolean))
+  }
+
+  checkUpLevelAllVo(): void {
+    for (const code of this.preciouses.keys()) {
+      this.checkUpLevelRdByCode(code, true)
+    }
+    this.updateLevelAllRd()
+  }
+
+  checkUpLevelRdByCode(code: number, skipTotal = false): boolean {
+    const vo = this.getVoByCode(code)
+    if (!vo) {
+      return false
+    }
+    const next = vo.getLevelCfg(1)
+    const can = !!next && GameUtils.isEnoughItem(next[`upgrade_cost_${vo.quality}`] ?? [])
+    this.levelRdMap.set(code, can)
+    if (!skipTotal) {
+      this.updateLevelAllRd()
+    }
+    return can
+  }
+
+  updateLevelAllRd(): boolean {
+    return this.light(PreciousVal.red.upLevl, [...this.levelRdMap.values()].some(Boolean))
+  }
+
+  getLevelRedByCode(code: number): boolean {
+    return this.levelRdMap.get(code) ?? false
+  }
+
+  checkTagRed(code: number): boolean {
+    return this.checkComposeVo(code) || (this.starRdMap.get(code) ?? false) || this.getLevelRedByCode(code)
+  }
+
+  getEffAct(): number {
+    const { unlock, upstar } = PreciousVal.red
+    const isLit = (id: number) => (zq.rd.checkRedTimes(id) ?? 0) > 0
+    return isLit(unlock) ? Tag.unlock : isLit(upstar) ? Tag.upStar : Tag.none
+  }
+
+  getEffNameByVo({ code }: PreciousVO): number {
+    return this.checkComposeVo(code) ? Tag.unlock : this.checkUpStarRdByCode(code) ? Tag.upStar : Tag.none
+  }
+
+  /** The best first; what can be unlocked or raised comes before its equals. */
+  sortPrecious(a: PreciousVO, b: PreciousVO): number {
+    const flag = (can: boolean) => (can ? 1 : 0)
+    return (
+      b.quality - a.quality ||
+      flag(this.checkComposeVo(b.code)) - flag(this.checkComposeVo(a.code)) ||
+      flag(this.checkUpStarRdByCode(b.code)) - flag(this.checkUpStarRdByCode(a.code)) ||
+      b.star - a.star ||
+      b.level - a.level
+    )
+  }
 }
+
+const chipsOf = (code: number): number => models.BagModel.getItemCount(code + 10000000)

@@ -1,13 +1,29 @@
+import { SystemType } from '../app/items/GameEnum'
+import { itemKinds } from '../app/items/itemKinds'
 import { feature } from '../app/registry'
+import { BeastSoulVO } from './BeastSoulVO'
 import { BeautyModel } from './BeautyModel'
 import { BeautyProxy } from './BeautyProxy'
+import { BeautyVO } from './BeautyVO'
+import { FairyEnum } from './FairyEnum'
 import { FairyModel } from './FairyModel'
 import { FairyProxy } from './FairyProxy'
 import { FairyTalentModel } from './FairyTalentModel'
+import { FairyVO } from './FairyVO'
 import { MatrixModel } from './MatrixModel'
 import { MatrixProxy } from './MatrixProxy'
+import { MatrixVO } from './MatrixVO'
 import { PreciousModel } from './PreciousModel'
 import { PreciousProxy } from './PreciousProxy'
+import { PreciousVO } from './PreciousVO'
+
+itemKinds({
+  [SystemType.Beauty]: { make: (entry) => new BeautyVO(entry) },
+  [SystemType.Fairy]: { make: (entry) => new FairyVO(entry) },
+  [SystemType.Matrix]: { make: (entry) => new MatrixVO(entry) },
+  [SystemType.Precious]: { make: (entry) => new PreciousVO(entry) },
+  [SystemType.beast]: { make: (entry) => new BeastSoulVO(entry), digits: 'level' },
+})
 
 export default feature({
   name: 'companions',
@@ -15,6 +31,7 @@ export default feature({
     265: () => FairyTalentModel,
   },
   otherModels: [() => BeautyModel, () => FairyModel, () => MatrixModel, () => PreciousModel],
+  shared: { FairyEnum },
   proxies: {
     beauty: () => BeautyProxy,
     fairy: () => FairyProxy,
@@ -24,6 +41,28 @@ export default feature({
 })
 
 declare module '../app/registry' {
+  interface GameEvents {
+    UpdateBeautyData: undefined
+    UpdateBeautyBattle: undefined
+    UpdateBeautyFetter: undefined
+    UpdateFairyData: undefined
+    UpdateFairyBattle: undefined
+    UpdateMatrixData: undefined
+    UpdateMatrixBattle: undefined
+    PreciousUnLock: PreciousVO
+    PreciousTuJianUpdate: undefined
+    /** badges of the home screen's tabs may have changed */
+    updateTabRole: undefined
+    updateTabFarm: undefined
+  }
+  interface Views {
+    GodtonInfoPage: unknown
+    FairyInfoPage: unknown
+    FairyTalenPanel: unknown
+    MatrixInfoPage: unknown
+    PreciousPage: unknown
+    BeastSoulUpWin: unknown
+  }
   interface Models {
     BeautyModel: BeautyModel
     FairyModel: FairyModel

@@ -89,6 +89,7 @@ test('assets come by path and type, pictures also by the name of their frame', a
   expect(bundle.has('icons/set/one', SpriteFrame)).toBe(true)
   expect(bundle.has('icons/set/two')).toBe(false)
   expect(bundle.has('config/a', SpriteFrame)).toBe(false)
+  expect([bundle.has('gui/row', Prefab), bundle.has('gui/row', JsonAsset)]).toEqual([true, false])
   expect(bundle.paths('icons')).toEqual(['icons/gold', 'icons/set'])
   await expect(bundle.load('config/a', SpriteFrame)).rejects.toThrow('config/a')
   await expect(bundle.load('nothing')).rejects.toThrow('nothing')
@@ -113,6 +114,16 @@ test('an asset goes when a release leaves nobody who holds it', async () => {
   assets.release(gold)
   expect([gold.isValid, gold.texture.isValid, bundle.get('icons/gold')]).toEqual([false, false, null])
   expect(await bundle.load('icons/gold', SpriteFrame)).not.toBe(gold)
+})
+
+test('an atlas stays as long as one of its pictures is held', async () => {
+  const bundle = await assets.loadBundle('resources')
+  const one = (await bundle.load('icons/set/one', SpriteFrame)).addRef().addRef()
+  assets.release(one)
+  one.decRef()
+  expect([one.isValid, bundle.get('icons/set/one')]).toEqual([true, one])
+  one.decRef()
+  expect([one.isValid, one.texture.isValid, bundle.get('icons/set')]).toEqual([false, false, null])
 })
 
 test('a prefab builds its nodes in the same call, and stays as long as one of them or a copy lives', async () => {

@@ -46,7 +46,7 @@ function isTaken(component: Component, twins: Twins): boolean {
 }
 
 /** lists and records are copied, what lies inside the copied nodes is replaced, everything else is shared */
-function copiedValue(value: unknown, twins: Twins): unknown {
+export function copiedValue(value: unknown, twins: Twins): unknown {
   if (Array.isArray(value)) {
     return value.map((one) => copiedValue(one, twins))
   }

@@ -14,6 +14,7 @@ import { fixedRuler, remembering, texts } from './text'
 import { Touches } from './touch'
 import { updateTweens } from './tween'
 import { view } from './view'
+import type { WebPages } from './WebView'
 import { drawTree, isInView } from './walk'
 
 function newRoot(): Node {
@@ -32,6 +33,7 @@ class Game {
   frameRate = 60
   keyboard?: Keyboard
   speaker?: Speaker
+  webPages?: WebPages
   readonly scheduler = scheduler
   readonly touch = new Touches(() => this.root)
   readonly view = view
@@ -166,6 +168,7 @@ class Game {
       return
     }
     frame.dirty = false
+    frame.count++
     this.painter.begin()
     drawTree(this.root, null, this.painter.batch)
     this.painter.end()

@@ -1,10 +1,13 @@
 // What changed since the last picture. A leaf, because everything that can be seen writes here.
-import { hasOwnSize } from './layout'
+
 import type { Node } from './node'
+import { hasOwnSize } from './rules'
 
 export const frame = {
   /** something looks different */
   dirty: true,
+  /** pictures so far; who was in the last one can be seen */
+  count: 0,
   /** nodes whose layout starts with themselves and has to run again */
   unsettled: new Set<Node>(),
 }

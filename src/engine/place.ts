@@ -3,18 +3,29 @@ import type { Rect, Vec2 } from './math'
 import type { Node } from './node'
 import type { Placement } from './render'
 
+/** of a degree; fine enough that a straight line between two steps is right to a thousandth of a pixel */
+const STEPS = 16
+const ROUND = 360 * STEPS
+const SINES = Float64Array.from({ length: ROUND + 2 }, (_, step) => Math.sin((step / ROUND) * 2 * Math.PI))
+
+/** a good deal faster than the real one, which thousands of turning nodes ask for in every frame */
+function sine(degrees: number): number {
+  const at = (degrees - Math.floor(degrees / 360) * 360) * STEPS
+  const step = Math.floor(at)
+  const before = SINES[step] as number
+  return before + ((SINES[step + 1] as number) - before) * (at - step)
+}
+
 /** writes where a node lies, given where its parent does */
-export function place(node: Node, parent: Placement | null): void {
-  const at = node.world
+export function place(node: Node, parent: Placement | null, at = node.world): void {
   let a = node.scaleX
   let b = 0
   let c = 0
   let d = node.scaleY
   const { angle } = node
   if (angle !== 0) {
-    const turn = (angle * Math.PI) / 180
-    const cos = Math.cos(turn)
-    const sin = Math.sin(turn)
+    const sin = sine(angle)
+    const cos = sine(angle + 90)
     b = sin * a
     a *= cos
     c = -sin * d

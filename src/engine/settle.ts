@@ -1,7 +1,8 @@
 // Runs the layouts that have changed, and moves the nodes to where the layout wants them.
 import { frame, layoutTop } from './frame'
-import { boxOf, keepsSize, layOut, layOutPinned, naturalSize } from './layout'
+import { boxOf, layOut, layOutPinned, naturalSize } from './layout'
 import type { Node } from './node'
+import { keepsSize } from './rules'
 import { view } from './view'
 
 /** what is laid out may want other things to be laid out */

@@ -36,7 +36,9 @@ export function advance(seconds: number, step = FRAME): void {
   for (let left = seconds; left > 1e-9; left -= step) {
     const dt = Math.min(step, left)
     time.advance(dt)
-    game.tick(dt * game.clock.scale)
+    if (!game.paused) {
+      game.tick(dt * game.clock.scale)
+    }
   }
 }
 

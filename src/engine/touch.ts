@@ -136,6 +136,13 @@ export class Touches {
     }
   }
 
+  /** the uppermost node that a touch there would reach */
+  reached(x: number, y: number): Node | null {
+    const found: Node[] = []
+    touchedBelow(this.root(), x, y, found)
+    return found[0] ?? null
+  }
+
   move(id: number, x: number, y: number): void {
     const finger = this.fingers.get(id)
     if (finger !== undefined && (x !== finger.x || y !== finger.y)) {

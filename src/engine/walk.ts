@@ -7,12 +7,12 @@ import { view } from './view'
 
 const NONE: readonly [number, number, number, number] = [0, 0, 0, 0]
 
-function cut(node: Node, { bleed, soft, inverted }: Cutter, batch: Batch): void {
+function cut(node: Node, { bleed, soft, inverted }: Cutter, at: Placement, batch: Batch): void {
   const left = -node.width * node.anchorX
   const bottom = -node.height * node.anchorY
   const [above, right, below, before] = bleed ?? NONE
   batch.pushMask(
-    node.world,
+    at,
     left - before,
     bottom - below,
     left + node.width + right,
@@ -22,23 +22,27 @@ function cut(node: Node, { bleed, soft, inverted }: Cutter, batch: Batch): void 
   )
 }
 
+/** for nodes without children, whose place nobody asks for again: one object stays in the processor's cache */
+const passing: Placement = { a: 1, b: 0, c: 0, d: 1, tx: 0, ty: 0, alpha: 1 }
+
 export function drawTree(node: Node, parent: Placement | null, batch: Batch): void {
-  place(node, parent)
-  if (node.world.alpha <= 0) {
+  const { mask, painter, children } = node
+  const at = children.length === 0 ? passing : node.world
+  place(node, parent, at)
+  if (at.alpha <= 0) {
     return
   }
-  const { mask, painter, children } = node
   if (mask !== null) {
-    cut(node, mask, batch)
+    cut(node, mask, at, batch)
   }
-  painter?.draw?.(batch, node.world)
+  painter?.draw?.(batch, at)
   if (node.levelOrder) {
     drawLevels(children, batch)
   } else {
     for (let i = 0; i < children.length; i++) {
       const child = children[i] as Node
       if (child.active && !child.culled) {
-        drawTree(child, node.world, batch)
+        drawTree(child, at, batch)
       }
     }
   }

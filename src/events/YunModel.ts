@@ -1,6 +1,8 @@
 import { BaseModel } from '../app/BaseModel'
 import { integerKeys, type ModuleRecord } from '../app/BaseModuleData'
 import { GmsMgr } from '../app/GmsMgr'
+import type { ViewCallbacks } from '../app/services'
+import { log } from '../framework/log'
 
 export class YunModel extends BaseModel {
   declare static readonly ins: YunModel
@@ -27,6 +29,11 @@ export class YunModel extends BaseModel {
     for (const [id, event] of this.events) {
       visit(id, event)
     }
+  }
+
+  /** Shows the event's page or window. */
+  openOperate(id: number, _viewData?: unknown, _callbacks?: ViewCallbacks): void {
+    log.view.warn(`the event ${id} has no view`)
   }
 
   checkOpen(id: number): boolean {

@@ -15,4 +15,18 @@ export class FormModel extends BaseModel {
   getMain(): LineUp | null {
     return this.getOne(MAIN)
   }
+
+  setOneNative(_record: object): void {}
+
+  setOneVibes(_record: object): void {}
+
+  setOneCopy(_record: object): void {}
+
+  setOneMutex(_record: object): void {}
+
+  setOneWonder(_record: object): void {}
+
+  removeOne(formationId: number): boolean {
+    return this.formations.delete(formationId)
+  }
 }

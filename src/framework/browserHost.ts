@@ -26,7 +26,7 @@ export function browserHost({ payServiceUrl, sensitiveWords = [] }: BrowserHostO
     copyToClipBoard: (callback, text) => {
       globalThis.navigator?.clipboard?.writeText(text).then(callback, (error) => log.custom.warn('not copied', error))
     },
-    openURL: (url) => void (/^https?:/.test(url) && globalThis.open?.(url, '_blank', 'noopener')),
+    openURL: (url) => void (/^https:/.test(url) && globalThis.open?.(url, '_blank', 'noopener')),
     checkSensitive: ({ content, callback }) =>
       callback({ content, risky: sensitiveWords.some((word) => content.includes(word)) }),
   }

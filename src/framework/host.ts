@@ -15,7 +15,12 @@ export interface HostPackage {
 export interface LoginAnswer {
   /** 0 is success */
   code: number
-  data: { unique_id: string | null; package_id: number }
+  data: {
+    unique_id: string | null
+    package_id: number
+    /** the host's proof of the login, for the game server */
+    token?: string
+  }
 }
 
 export interface SensitiveRequest {

@@ -36,6 +36,7 @@ export default feature({
 
 declare module '../app/registry' {
   interface Models {
+    GuildFreepkModel: GuildFreepkModel
     GuildModel: GuildModel
     GuildSkillModel: GuildSkillModel
     GuildTransNewModel: GuildTransNewModel

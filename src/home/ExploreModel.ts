@@ -45,5 +45,8 @@ export class ExploreModel extends BaseModel {
     this.pushed.lottery = body
   }
 
+  /** The first torch can be lit again once its price is held. */
+  refreshTorch(): void {}
+
   onBagMaterialUpdate(_item: { code: number }): void {}
 }

@@ -41,6 +41,7 @@ declare module '../app/registry' {
     ExploreHookWin: undefined
     ExploreHook2Win: undefined
     PowerSavingWin: undefined
+    PowerSavingSettingWin: undefined
   }
   interface Tables {
     Amass: { Config: Single<{ readonly free_time: number }> }

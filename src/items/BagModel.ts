@@ -1,32 +1,290 @@
-import { BaseModel } from '../app/BaseModel'
+import type { Message } from '../../proto'
+import { CfgUtils } from '../app/cfg/CfgUtils'
+import { GlobalVar } from '../app/GlobalVar'
+import { SystemType } from '../app/items/GameEnum'
+import { MsgAction } from '../app/items/GlobalConst'
+import { GameEvent, models } from '../app/registry'
+import { zq } from '../app/zq'
+import { log } from '../framework/log'
+import { BAG_TYPE } from './BagEnum'
+import { BagVal } from './BagVal'
+import { followBag } from './bagFollowers'
+import { hasDrop, isBoxFull, isFull, isJudgedUsable, isMerged } from './bagRules'
+import { BagSouls } from './gear/BagSouls'
+import type { HeldRecord } from './gear/BagStores'
+import { FIELDS, type HeldKind } from './gear/kinds'
+import { ItemVO } from './ItemVO'
+import { checkOutStars } from './lookBadges'
 
-export class BagModel extends BaseModel {
+export { BagVal } from './BagVal'
+
+type ItemRecord = Message<'Res_Item_Info'>
+type GearRecord = HeldRecord & { readonly action?: number }
+
+const { Red } = BagVal
+/** pushes within this time are looked at together */
+const DELAY = 0.1
+
+/** badge of a drawer -> those from which it follows */
+const GROUPS: { readonly [badge: number]: readonly number[] | undefined } = {
+  [Red.plaid]: [Red.plaidWearedForge, Red.plaidUnwearedForge],
+  [Red.soul]: [Red.soulWearedForge, Red.soulUnwearedForge],
+  [Red.relic]: [Red.relicUpStar],
+  [Red.spirit]: [Red.spiritForge],
+}
+
+/** Everything that the player holds and nobody wears. */
+export class BagModel extends BagSouls {
   declare static readonly ins: BagModel
 
-  /** held items by code */
-  private readonly items = new Map<number, { code: number; count: number }>()
+  /** item -> what automatic processes have set aside of it */
+  private readonly _reduceFake = new Map<number, number>()
+  private readonly waiting = new Set<number>()
+  private timer = ''
 
-  getItemCount(code: number): number {
-    return this.items.get(code)?.count ?? 0
+  /** badge -> what works it out, in this order */
+  private readonly checks: ReadonlyMap<number, (...args: unknown[]) => unknown> = new Map([
+    [Red.gift, () => this.checkGiftRed()],
+    [Red.compose, () => this.checkComposeRed()],
+    [Red.sell, () => this.checkSellRed()],
+    [Red.outStars, () => this.checkOutStarsRed()],
+    [Red.treasureUpStar, () => this.checkTreasuresCanUpStar()],
+    [Red.plaidWearedForge, () => this.checkWearedPlaidCompose()],
+    [Red.plaidUnwearedForge, () => this.checkUnwearedPlaidCompose()],
+    [Red.soulWearedForge, () => this.checkWearedSoulCompose()],
+    [Red.soulUnwearedForge, () => this.checkUnwearedSoulCompose()],
+    [Red.relicUpStar, () => this.checkRelicsCanUpStarRed()],
+    [Red.spiritForge, () => this.checkWearedSpiritCompose()],
+    [Red.propsOneKey, () => this.checkPropsUseOneKey()],
+  ])
+
+  constructor() {
+    super()
+    this.hooks.set(SystemType.Treasured, [this.updateMountedSpirits, this.logArtifactStar])
+    this.hooks.set(SystemType.Relic, [this.updateMountedSpirits, this.logArtifactStar])
+    this.hooks.set(SystemType.Soul, [this.updateMountedFlame])
+    zq.gms.on(GameEvent.ExploreGuankaUpdate, this.onStage, this)
   }
 
-  getItemInfo(code: number): { code: number; count: number } | null {
-    return this.items.get(code) ?? null
+  override onDispose(): void {
+    zq.gms.off(GameEvent.ExploreGuankaUpdate, this.onStage, this)
   }
 
-  getAllSouls(): unknown[] {
-    return []
+  private onStage(): void {
+    this.checkRed()
   }
 
-  getAllTreasure(): unknown[] {
-    return []
+  // what the server tells
+
+  updateItem(record: ItemRecord): void {
+    const { code } = record
+    const count = Number(record.count)
+    const row = zq.cfg.get('Prop').get('Prop').get(code)
+    if (!row) {
+      log.model.warn(`没有找到id为${code}的配置`)
+      return
+    }
+    const isNewLook = row.mark === BAG_TYPE.SURFACE && count > this.getItemCount(code)
+    if (isNewLook && models.RoleModel.loginSuccess) {
+      models.RoleModel.showNewWin(row.image ?? 0)
+    }
+    const stored = this.updateOneProp(SystemType.Item, { ...record }, [], count > 0 ? MsgAction.Update : MsgAction.Del)
+    const item = (stored ?? ItemVO.getTemp().update(record)) as ItemVO
+    // a full update has just wiped it
+    item.update({ _isBag: count > 0 }, true)
+    followBag(record, item, row)
+    this.queueChecks(item)
   }
 
-  getAllPlaids(): unknown[] {
-    return []
+  /** Badges that the change of an item can light or put out. */
+  private queueChecks(item: ItemVO): void {
+    const kind = CfgUtils.getCodeType(item.code, false)
+    if (kind === SystemType.ChooseBox || kind === SystemType.RandomBox || this.checkJudgeUseProp(item)) {
+      this.checkRedDelay(Red.gift)
+    }
+    if (kind === SystemType.TreasureChip) {
+      this.checkRedDelay(Red.compose)
+    }
+    if (kind === SystemType.LimitAct) {
+      this.checkRedDelay(Red.sell)
+    }
+    if (isLook(item.cfg?.image)) {
+      this.checkRedDelay(Red.outStars)
+    }
+    this.checkRedDelay(Red.propsOneKey)
+  }
+
+  private updateGear(kind: Exclude<HeldKind, 200>, record: GearRecord): void {
+    const piece = this.updateOneProp(kind, record, FIELDS[kind], record.action ?? MsgAction.Update)
+    if (piece) {
+      zq.gms.dispatchEvent(GameEvent.BagItemUpdate, piece)
+    }
+  }
+
+  updateTreasured(record: Message<'Artifact'>): void {
+    this.updateGear(SystemType.Treasured, { ...record })
+  }
+
+  updateRelic(record: Message<'Relic'>): void {
+    this.updateGear(SystemType.Relic, { ...record })
+  }
+
+  updateSpirit(record: Message<'Spirit'>): void {
+    this.updateGear(SystemType.Spirit, { ...record })
+  }
+
+  updatePlaid(record: Message<'Plaid'>): void {
+    this.updateGear(SystemType.Plaid, { ...record })
+  }
+
+  updateSoul(record: Message<'Soul'>): void {
+    this.updateGear(SystemType.Soul, { ...record })
+  }
+
+  updateFlame(record: Message<'Soul_Fire'>): void {
+    this.updateGear(SystemType.Flame, { ...record })
+  }
+
+  updateBeast(record: Message<'Monster_Soul'>): void {
+    this.updateGear(SystemType.beast, { ...record })
+  }
+
+  // counts and look-ups
+
+  /** Held of a plain item. */
+  getItemCount(code: number | string): number {
+    return this.getPropInBag(SystemType.Item, Number(code))?.count ?? 0
+  }
+
+  getItemInfo(code: number | string, _raw = false): ItemVO | null {
+    return this.getPropInBag(SystemType.Item, Number(code))
+  }
+
+  /** Also of gear, by item code or, with a bare kind, of the whole kind; `fold` counts every star and level. */
+  getPropsCount(code: number, fold = false): number {
+    const isItem = code >= 1000 && CfgUtils.getCodeType(code) === SystemType.Item
+    return isItem
+      ? Math.max(this.getItemCount(code) - (this._reduceFake.get(code) ?? 0), 0)
+      : this.countGear(code, fold)
+  }
+
+  /** Sets some of an item aside: `getPropsCount` no longer tells it. */
+  setReduceFake(code: number, count: number): void {
+    this._reduceFake.set(code, count)
+  }
+
+  getItemByMark(mark: number): ItemVO[] {
+    return this.getPropsInBag(SystemType.Item).filter(({ cfg }) => cfg?.mark === mark)
+  }
+
+  /** Drawers of a tab: "10" things, "20" chips. */
+  getItemByBagType(tab: string | number): ItemVO[][] {
+    const marks = Object.values(BAG_TYPE).filter((mark) => String(mark).startsWith(String(tab)))
+    return marks.map((mark) => this.getItemByMark(mark)).filter(({ length }) => length > 0)
+  }
+
+  // badges
+
+  override checkRed(badge?: number, args?: unknown): void {
+    if (!GlobalVar.isEnterGame) {
+      return
+    }
+    if (typeof badge !== 'number' || badge <= 0) {
+      for (const check of this.checks.values()) {
+        check()
+      }
+    } else if (badge === Red.treasured) {
+      models.CardModel.checkEquipAllRed()
+      this.checkRed(Red.treasureUpStar)
+    } else if (GROUPS[badge]) {
+      for (const leaf of GROUPS[badge]) {
+        this.checkRed(leaf)
+      }
+    } else {
+      this.checks.get(badge)?.(...(Array.isArray(args) ? args : [args]))
+    }
+  }
+
+  /** Works the badge out when no further push asks for it. */
+  checkRedDelay(badge: number): void {
+    this.waiting.add(badge)
+    if (!this.timer) {
+      this.timer = zq.timer.scheduleOnce(() => this.checkWaiting(), DELAY)
+    }
+  }
+
+  private checkWaiting(): void {
+    const badges = [...this.waiting]
+    this.waiting.clear()
+    this.timer = ''
+    for (const badge of badges) {
+      this.checkRed(badge)
+    }
   }
 
   checkLoginRed(): void {
-    this.checkRed()
+    for (const badge of this.checks.keys()) {
+      this.checkRedDelay(badge)
+    }
+  }
+
+  private light(badge: number, on: boolean): void {
+    zq.rd.setRdTimes(badge, on ? 1 : 0)
+  }
+
+  checkGiftRed(): void {
+    if (GlobalVar.isEnterGame) {
+      const isReady = (item: ItemVO) => isBoxFull(item) || (this.checkJudgeUseProp(item) && isFilled(item))
+      this.light(Red.gift, this.getPropsInBag(SystemType.Item).some(isReady))
+    }
+  }
+
+  /** Whether the item is one that the bag wants used. */
+  checkJudgeUseProp(item: ItemVO): boolean {
+    return isJudgedUsable(item)
+  }
+
+  checkComposeRed(): void {
+    const isReady = ({ code }: ItemVO) =>
+      CfgUtils.getCodeType(code, false) === SystemType.TreasureChip && this.checkTreasureChipCanCamp(code)
+    this.light(Red.compose, this.getPropsInBag(SystemType.Item).some(isReady))
+  }
+
+  /** 1 when the item's event is over: nothing is left but to sell it. */
+  checkCanSell(code: number): number {
+    const activity = zq.cfg.get('Prop').get('Prop').get(code)?.activity_id
+    return activity && !models.YunModel.checkOpen(activity) ? 1 : 0
+  }
+
+  checkSellRed(): void {
+    const isOver = ({ code }: ItemVO) => this.checkCanSell(code) > 0
+    this.light(Red.sell, this.getPropsInBag(SystemType.Item).some(isOver))
+  }
+
+  checkOutStarsRed(): void {
+    checkOutStars(this.getPropsInBag(SystemType.Item))
+  }
+
+  /** Items that the one-key window can use: whether there are any, or which. */
+  checkPropsOneKeyUse(prefix: number | string, wantList: true): ItemVO[]
+  checkPropsOneKeyUse(prefix: number | string, wantList?: false): boolean
+  checkPropsOneKeyUse(prefix: number | string, wantList = false): ItemVO[] | boolean {
+    const fits = (item: ItemVO) => {
+      const { mark = 0, use_type } = item.cfg ?? {}
+      const isUsable = use_type === 1 || use_type === 3
+      return isUsable && String(mark).startsWith(String(prefix)) && hasDrop(item) && isMerged(item) && isFull(item)
+    }
+    const items = this.getPropsInBag(SystemType.Item)
+    return wantList ? items.filter(fits) : items.some(fits)
+  }
+
+  checkPropsUseOneKey(): void {
+    this.light(Red.propsOneKey, this.checkPropsOneKeyUse(10))
   }
 }
+
+/** as `isFull`, for items whose row says how many make one use */
+const isFilled = ({ count, cfg }: ItemVO): boolean => !!cfg?.use_number && count >= cfg.use_number
+
+const LOOKS: readonly number[] = [SystemType.CardSkin, SystemType.Image, SystemType.Rider, SystemType.BackDecoration]
+const isLook = (code: number | undefined): boolean => !!code && LOOKS.includes(CfgUtils.getCodeType(code))

@@ -1,3 +1,74 @@
+import type { Draft, Message } from '../../proto'
 import { BaseProxy } from '../app/BaseProxy'
+import { models } from '../app/registry'
+import { zq } from '../app/zq'
+import { BagModel } from './BagModel'
 
-export class BagProxy extends BaseProxy {}
+/** Messages of the bag. */
+export class BagProxy extends BaseProxy {
+  get model(): BagModel {
+    return BagModel.ins
+  }
+
+  override initEvents(): void {
+    this.onMsg(30501, this.resItemInfo)
+    this.onMsg(31601, this.resTreasuredInfo)
+    this.onMsg(31606, this.resRelicInfo)
+    this.onMsg(31607, this.resSpiritInfo)
+    this.onMsg(31609, this.resBeastInfo)
+    this.onMsg(31610, this.resFlameInfo)
+  }
+
+  resItemInfo(_: string, body: Message<'Res_Item_Info'>): void {
+    this.model.updateItem(body)
+    models.IncubateModel.checkCanHatchByUpdateItem(body)
+  }
+
+  resTreasuredInfo(_: string, body: Message<'Artifact'>): void {
+    this.model.updateTreasured(body)
+  }
+
+  resRelicInfo(_: string, body: Message<'Relic'>): void {
+    this.model.updateRelic(body)
+  }
+
+  resSpiritInfo(_: string, body: Message<'Spirit'>): void {
+    this.model.updateSpirit(body)
+  }
+
+  resBeastInfo(_: string, body: Message<'Monster_Soul'>): void {
+    this.model.updateBeast(body)
+  }
+
+  resFlameInfo(_: string, body: Message<'Soul_Fire'>): void {
+    this.model.updateFlame(body)
+  }
+
+  /** Developers grant themselves things. */
+  reqTestBag(items: Message<'Int_Int'>[]): void {
+    zq.net.sendMsg(10401, { items })
+  }
+
+  /** `index` only where the player chooses one of several things. */
+  reqUse(body: Message<'Req_Item_Use'>): void {
+    zq.net.sendMsg(10501, body)
+  }
+
+  /** Composes a partner, companion or treasure from its chips. */
+  Res_Debris_Synthesis(code: number): void {
+    zq.net.sendMsg(10503, { code })
+  }
+
+  reqSell(body: Message<'Req_Item_Sell'>): void {
+    zq.net.sendMsg(10505, body)
+  }
+
+  /** Turns all surplus chips of partners into others. */
+  reqChangeAll(body: Draft<Message<'Msg'>> = {}): void {
+    zq.net.sendMsg(10506, { msg: 1, ...body })
+  }
+
+  reqUseOneKey(body: Message<'Req_Item_One_Key'>): void {
+    zq.net.sendMsg(10507, body)
+  }
+}

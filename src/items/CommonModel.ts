@@ -1,16 +1,31 @@
+import type { Message } from '../../proto'
 import { BaseModel } from '../app/BaseModel'
+import type { ItemObject } from '../app/items/itemKinds'
+import { GameEvent } from '../app/registry'
 import { zq } from '../app/zq'
+import type { Award } from './gain/award'
+import { awardRoute } from './gain/awardRoutes'
+import { transferGainList } from './gain/transferGainList'
+import { showTip } from './tipWays'
+
+export { ResAwardType } from './gain/award'
 
 export const CommonVal = {
   Keys: { login_count: 1, server_time: 2, guaji_pause: 3 },
   _default: { 1: 0, 2: 0, 3: 0 },
-}
+} as const
 
+const ACTIVITY = 100000
+const FEATURE = 1
+
+/** Awards, tips and closed features: what the server tells every feature alike. */
 export class CommonModel extends BaseModel {
   declare static readonly ins: CommonModel
 
-  /** what the server gave last */
-  lastAward: { type: number; data?: unknown } | null = null
+  /** window that comes back after a replay */
+  resultData: { viewID: number; data: unknown } | null = null
+  /** battle type -> what the last fight gave */
+  private readonly fightAwards = new Map<string, Award>()
   private readonly closed = new Set<string>()
 
   override setModuleDefaultDatas(notify = false): void {
@@ -33,23 +48,52 @@ export class CommonModel extends BaseModel {
     this.setData(CommonVal.Keys.server_time, seconds)
   }
 
-  onResTip({ tip_id, params }: { tip_id: number; params?: unknown[] }): void {
-    zq.module.toast(tip_id, false, params)
+  get guajiIsPause(): boolean {
+    return this.get(CommonVal.Keys.guaji_pause) === 1
   }
 
-  onResAward(award: { type: number; data?: unknown }): void {
-    this.lastAward = award
+  set guajiIsPause(isPaused: boolean) {
+    this.setData(CommonVal.Keys.guaji_pause, isPaused ? 1 : 0)
   }
+
+  // awards
+
+  onResAward(award: Award): void {
+    awardRoute(award.type)?.(award)
+  }
+
+  transferGainList(award: Partial<Award>, convert = true): ItemObject[] {
+    return transferGainList(award, convert)
+  }
+
+  getFightAward(battleType: number | string): Partial<Award> {
+    return this.fightAwards.get(String(battleType)) ?? {}
+  }
+
+  setFightAward(battleType: number | string, award: Award): void {
+    this.fightAwards.set(String(battleType), award)
+  }
+
+  // tips
+
+  onResTip(tip: Message<'Res_Tip'>): void {
+    showTip(tip)
+  }
+
+  // closed features
 
   /** The server closes (action 1) or opens a feature. */
-  onResCloseData({ type, action, id }: { type: number; action: number; id: number | string }): void {
-    if (type !== 1) {
-      return
+  onResCloseData({ type, action, id }: Message<'Res_Close_Data'>): void {
+    if (type === FEATURE) {
+      if (action === 1) {
+        this.closed.add(String(id))
+      } else {
+        this.closed.delete(String(id))
+      }
+      zq.gms.dispatchEvent(GameEvent.StopModelEvent)
     }
-    if (action === 1) {
-      this.closed.add(String(id))
-    } else {
-      this.closed.delete(String(id))
+    if ([...this.closed].some((one) => Math.trunc(Number(one)) > ACTIVITY)) {
+      zq.gms.dispatchEvent(GameEvent.ForceCloseYunYing)
     }
   }
 

@@ -11,6 +11,18 @@ export class MiningModel extends BaseModel {
   /** the player before this one in the depth ranking */
   rival: unknown = null
 
+  /** what a dig and automatic mining have brought, until they are shown */
+  digAward: unknown = null
+  autoAward: unknown = null
+
+  miningSucGetBack(award: unknown): void {
+    this.digAward = award
+  }
+
+  setAutoMiningAwards(award: unknown): void {
+    this.autoAward = award
+  }
+
   updataMapInfo(body: unknown): void {
     this.map = body
   }

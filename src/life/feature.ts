@@ -15,6 +15,7 @@ export default feature({
 declare module '../app/registry' {
   interface Models {
     HatchModel: HatchModel
+    IncubateModel: IncubateModel
     MiningModel: MiningModel
   }
   interface GameEvents {

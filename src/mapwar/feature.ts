@@ -24,6 +24,9 @@ export default feature({
 })
 
 declare module '../app/registry' {
+  interface Models {
+    DivinityModel: DivinityModel
+  }
   interface Proxies {
     realms: RealmsProxy
     ziroDuv: ZiroDuvProxy

@@ -1,10 +1,57 @@
 import { BaseModel } from '../app/BaseModel'
+import { AGREEMENT_PAGES, CHANNELS, NO_PACKAGE } from './settings'
 
+/** The account that the host logged in, and what is special about its channel. */
 export class AccountModel extends BaseModel {
   declare static readonly ins: AccountModel
 
-  /** account id from the host login */
   uid = ''
-  /** channel id */
-  gcid = 9999
+  /** package (channel) id */
+  gcid: number | string = NO_PACKAGE
+  /** the host's proof of the login; the server checks it */
+  token = ''
+
+  get isHuaWeiChannel(): boolean {
+    return this.isOn('huaWei')
+  }
+
+  get isWxOfficial(): boolean {
+    return this.isOn('wxOfficial')
+  }
+
+  get isPemblorChannel(): boolean {
+    return this.isOn('pemblor')
+  }
+
+  get isDrosselChannel(): boolean {
+    return this.isOn('drossel')
+  }
+
+  get shouldRemovePrivacyContact(): boolean {
+    return this.isOn('withoutPrivacyContact')
+  }
+
+  get isQQChannel(): boolean {
+    return this.isOn('qq')
+  }
+
+  /** Page of the privacy policy; null where the client shows the text itself. */
+  getPrivacyWebURL(): string | null {
+    return this.agreementPages?.privacy ?? null
+  }
+
+  getUserDealWebURL(): string | null {
+    return this.agreementPages?.userDeal ?? null
+  }
+
+  private get agreementPages() {
+    if (this.isHuaWeiChannel) {
+      return AGREEMENT_PAGES.huaWei
+    }
+    return this.isPemblorChannel ? AGREEMENT_PAGES.pemblor : null
+  }
+
+  private isOn(channel: keyof typeof CHANNELS): boolean {
+    return (CHANNELS[channel] as readonly number[]).includes(Number(this.gcid))
+  }
 }

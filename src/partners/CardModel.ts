@@ -1,31 +1,263 @@
-import { BaseModel } from '../app/BaseModel'
+import type { Message } from '../../proto'
+import { GlobalVar } from '../app/GlobalVar'
+import { MsgAction } from '../app/items/GlobalConst'
 import type { ItemObject } from '../app/items/itemKinds'
+import { localized } from '../app/items/texts'
+import { GameEvent, models, UIID } from '../app/registry'
+import { big } from '../app/utils/big'
+import { zq } from '../app/zq'
+import { BeastSoulVO } from '../companions/BeastSoulVO'
+import { BeautyVal } from '../companions/BeautyModel'
+import { FairyVal } from '../companions/FairyModel'
+import { MatrixVal } from '../companions/MatrixModel'
+import { PreciousVal } from '../companions/PreciousModel'
+import { log } from '../framework/log'
+import type { PropVO } from '../items/PropVO'
+import { green } from '../items/trace'
+import { CardEnum } from './CardEnum'
+import { CardRed } from './CardRed'
+import { CardVO } from './CardVO'
+import type { CardOwner } from './owner'
+import { ChipWatch } from './store/ChipWatch'
+import { Growth } from './store/Growth'
+import { cardOrder, type Listed, propOrder } from './store/orders'
 
-export class CardModel extends BaseModel {
+type PartnerRecord = Message<'Partner'>
+
+/** Numbers of the tags on the home screen's tabs. */
+const Tag = { none: 0, wear: 1, upStar: 2, soulUp: 3, plaidUp: 4, unlock: 6, essence: 11 } as const
+const { FETTER } = CardEnum
+
+/** The player's partners with everything that hangs on them. */
+export class CardModel extends Growth {
   declare static readonly ins: CardModel
 
+  /** owned skins that every partner gains from -> star */
+  private readonly partner_skins = new Map<number, number>()
+  private incubations: ReadonlyMap<number, number> = new Map()
+  private readonly chips = new ChipWatch((partner) => this.getCard(partner))
+
+  constructor() {
+    super()
+    zq.gms.on(GameEvent.BagItemUpdate, this.onBagItem, this)
+  }
+
+  override onDispose(): void {
+    zq.gms.off(GameEvent.BagItemUpdate, this.onBagItem, this)
+  }
+
+  private onBagItem(_: string, item: PropVO): void {
+    this.chips.follow(item)
+  }
+
+  // what the server tells
+
+  /** One partner was added, has changed or is gone. */
+  setOneCard({ action, partner }: { readonly action: number; readonly partner: PartnerRecord }): void {
+    const { code } = partner
+    if (!zq.cfg.get('Partner').get('Partner').get(code)) {
+      log.model.error(`CardModel-Error => partner ${green(code)} is not exist`)
+      return
+    }
+    this.checkNewSkin(action === MsgAction.Del ? { ...partner, dresses: [] } : partner)
+    if (action === MsgAction.Del) {
+      this.deleteCard(code)
+    } else {
+      this.putCard(partner, action)
+    }
+    if (GlobalVar.isEnterGame) {
+      this.checkOne(partner)
+    }
+  }
+
+  private putCard(partner: PartnerRecord, action: number): void {
+    const known = this.getCard(partner.code)
+    this.logTreasures(known, MsgAction.Del)
+    const card = known ? known.update(partner) : new CardVO(partner, this.mainTeam)
+    this.cards.set(partner.code, card)
+    this.logTreasures(card, action)
+    this.updateWearedGear(card)
+  }
+
+  private deleteCard(code: number): void {
+    const card = this.getCard(code)
+    // without its gear, but with its code: the indexes know it by that
+    this.updateWearedGear(card?.update({ code }))
+    this.cards.delete(code)
+    this.forgetBadges(code)
+  }
+
+  private logTreasures(card: CardVO | null, action: number): void {
+    for (const treasure of [card?.getTreasured(), card?.getRelic()]) {
+      if (treasure) {
+        models.BagModel.logArtifactStar(treasure, action)
+      }
+    }
+  }
+
+  private checkOne({ code, dresses }: PartnerRecord): void {
+    this.updateCardOneRd(code)
+    this.checkCardComposeRed()
+    this.checkFetterRed(code)
+    this.checkYokeRed(FETTER.Card, code)
+    for (const { key } of dresses) {
+      this.checkYokeRed(FETTER.Skin, key)
+    }
+    this.checkEquipUpByCode(code)
+  }
+
+  /** Announces the first new skin of a record, and follows the skins that help everybody. */
+  checkNewSkin({ code, dresses }: PartnerRecord): void {
+    const card = this.getCard(code)
+    const owned = card?.actSkins ?? []
+    if (!card || owned.length !== dresses.length) {
+      const isNew = (skin: number) => card !== null && !owned.includes(skin)
+      const first = dresses.find(({ key }) => isNew(key) || this.isSkinUnseen(key))
+      if (first) {
+        this.markSkin(first.key)
+      }
+      if (first && isNew(first.key)) {
+        zq.module.open(UIID.PartnerNewSkinWin, { skinId: first.key })
+      }
+    }
+    this.checkSkinRd()
+    for (const skin of owned) {
+      this.partner_skins.delete(skin)
+    }
+    const rows = zq.cfg.get('Partner').get('PartnerSkin')
+    for (const { key, value } of dresses.filter(({ key }) => hasAny(rows.get(key)?.attribute_2))) {
+      this.partner_skins.set(key, value)
+    }
+  }
+
+  setSoulWashes(list: readonly { readonly key: number; readonly value: number }[]): void {
+    this.washes = new Map([...this.washes, ...list.map(({ key, value }) => [key, value] as const)])
+  }
+
+  setIncubations(list: readonly { readonly key: number; readonly value: number }[]): void {
+    this.incubations = new Map([...this.incubations, ...list.map(({ key, value }) => [key, value] as const)])
+  }
+
+  /** How often a partner was hatched. */
+  getIncubateCount(code: number): number {
+    return this.incubations.get(code) ?? 0
+  }
+
+  // look-ups
+
+  /** skin -> star, of those that help every partner */
+  getCardSkins(): ReadonlyMap<number, number> {
+    return this.partner_skins
+  }
+
+  /** The highest level of any equipment; -1 without a partner. */
   getMaxEquipLv(): number {
-    return 0
+    return Math.max(-1, ...this.getAllCards().flatMap((card) => card.getEquips().map(({ level }) => level)))
   }
 
+  /** The highest star of a partner that could become a sage. */
   getMaxSageStar(): number {
-    return 0
+    const [quality] = zq.cfg.get('Partner').get('Config').sage_quality
+    return Math.max(-1, ...this.getAllCards().map((card) => (card.quality >= quality ? card.star : -1)))
   }
 
-  checkLookhandRd(): void {}
+  getSortCardsFn(lineUp?: CardOwner | number, first = 0): (a: CardVO, b: CardVO) => number {
+    return cardOrder(lineUp, first)
+  }
 
-  checkEquipAllRed(): void {}
+  getSortPropsFn(first = 0): (a: Listed, b: Listed) => number {
+    return propOrder((code) => this.checkUpStarRdByCode(code, true), first)
+  }
 
-  checkUpLvAllCard(): void {}
+  /** The rarest first. */
+  sortCardByHatch(a: Listed, b: Listed): number {
+    const rank = ({ code }: Listed) => zq.cfg.get('Partner').get('Partner').get(code)?.qualification ?? 0
+    return b.quality - a.quality || rank(b) - rank(a) || b.code - a.code
+  }
 
-  checkUpStarAllCard(): void {}
+  /** A beast soul of an award, whose random attributes are set beforehand. */
+  getCustomBeastVoByCode(code: number): ItemObject | null {
+    const tables = zq.cfg.get('MonsterSoul')
+    const row = tables.get('CustomMonsterSoul').get(code)
+    if (!row) {
+      return null
+    }
+    const text = String(code)
+    const quality = Number(text.charAt(3))
+    const attributes = [1, 2, 3, 4, 5].flatMap((place) => {
+      const key = row[`extra_value${place}`] ?? 0
+      const extra = key ? tables.get('ExtraValue').get(key) : null
+      const value = big(extra?.extra_attribute ?? 0).times(big(extra?.[`addition_${quality}`] ?? 0).plus(1))
+      return extra ? [{ key, value: String(value) }] : []
+    })
+    const soul = new BeastSoulVO({ attributes, level: 0, code: Number(text.slice(0, 8)), exp: 0 })
+    soul.randomAttrDec = localized('beastSoul.random', row.lab ?? '')
+    return soul
+  }
 
-  checkHSAllCard(): void {}
+  // badges
 
-  checkChipAllCard(): void {}
+  /** All partners, fetters and yokes: what came while the game was being entered has lit nothing. */
+  override checkRed(): void {
+    this.checkUpStarAllCard()
+    this.checkUpLvAllCard()
+    this.checkHSAllCard()
+    this.checkChipAllCard()
+    for (const code of this.cards.keys()) {
+      this.checkSkinRdByCode(code, true)
+    }
+    this.checkSkinRd()
+    this.checkEquipAllRed()
+    this.checkAllBonds()
+    this.updateTJAllRd()
+  }
 
-  /** A beast soul whose attributes are set by its own record. */
-  getCustomBeastVoByCode(_code: number): ItemObject | null {
-    return null
+  // tags on the home screen's tabs
+
+  getMainPartnerAct(): number {
+    if ((zq.rd.checkRedTimes(CardRed.compose) ?? 0) > 0) {
+      return Tag.unlock
+    }
+    return this.checkStarRedByCards(this.getTeamCards()) ? Tag.upStar : Tag.none
+  }
+
+  getFarmAct(): number {
+    const isLit = (...badges: readonly number[]) => badges.some((badge) => (zq.rd.checkRedTimes(badge) ?? 0) > 0)
+    const [beauty, fairy, matrix, precious] = [BeautyVal.Red, FairyVal.Red, MatrixVal.Red, PreciousVal.red]
+    if (isLit(beauty.unlock, fairy.unlock, matrix.unlock, precious.unlock)) {
+      return Tag.unlock
+    }
+    if (isLit(beauty.upstar, fairy.upstar, matrix.upstar, precious.upstar)) {
+      return Tag.upStar
+    }
+    return isLit(beauty.vacancy, fairy.vacancy, matrix.vacancy) ? Tag.wear : Tag.none
+  }
+
+  /** What can be done with the gear of the main line-up; one look a frame, as each searches the bag. */
+  async getMainEquipAct(): Promise<number> {
+    const checks: readonly (readonly [tag: number, check: (card: CardVO) => boolean])[] = [
+      [Tag.wear, (card) => this.checkTreasureWearRd(card)],
+      [Tag.wear, (card) => this.getSoulRed(card, 1)],
+      [Tag.wear, (card) => this.getPlaidRed(card, 1)],
+      [Tag.wear, (card) => this.getBeastRed(card.code)],
+      [Tag.upStar, (card) => this.checkTreasureUpStarRed(card)],
+      [Tag.soulUp, (card) => this.getSoulRed(card, 2)],
+      [Tag.plaidUp, (card) => this.getPlaidRed(card, 2)],
+      [Tag.wear, (card) => this.checkRelicWearRd(card)],
+      [Tag.wear, (card) => this.getSpiritRed(card.getTreasured(), 1) || this.getRelicSpiritRed(card.getRelic(), 1)],
+      [Tag.essence, (card) => this.checkEssenceRed(card.getTreasured()) || this.checkRelicEssenceRed(card.getRelic())],
+      [Tag.upStar, (card) => this.checkRelicUpStarRed(card)],
+    ]
+    for (const card of this.getTeamCards()) {
+      for (const [tag, check] of checks) {
+        if (check(card)) {
+          return tag
+        }
+        await new Promise<void>((goOn) => zq.timer.scheduleOnce(goOn, 0))
+      }
+    }
+    return Tag.none
   }
 }
+
+const hasAny = (attributes: object | null | undefined): boolean => Object.keys(attributes ?? {}).length > 0

@@ -1,3 +1,209 @@
-import { BaseProxy } from '../app/BaseProxy'
+import type { Message } from '../../proto'
+import { GameEvent, type MessageBody, models, UIID } from '../app/registry'
+import { zq } from '../app/zq'
+import { CardEnum } from './CardEnum'
+import { CardModel } from './CardModel'
+import type { CardVO } from './CardVO'
+import { SoulRequests } from './proxy/SoulRequests'
 
-export class PartnerProxy extends BaseProxy {}
+/** Requests whose success changes how far a partner has grown. */
+const GROWTH = [10202, 10203, 10204, 10221, 10222, 10231, 10233, 10246] as const
+
+/** request -> the window that shows what it has brought */
+const RESULTS = {
+  10202: 'PartnerBreakLvWin',
+  10204: 'PartnerStarBreakWin',
+  10221: 'PartnerStarBreakWin',
+  10231: 'PartnerHSUpWin',
+  10246: 'PartnerHSUpWin',
+} as const
+
+/** Messages of partners, of what they wear, and of the line-ups in which they stand. */
+export class PartnerProxy extends SoulRequests {
+  override initEvents(): void {
+    this.onMsg(30201, this.resInfo)
+    this.onMsg(30202, (_, body) => models.FormModel.setOneNative(body))
+    this.onMsg(30203, (_, body) => models.FormModel.setOneVibes(body))
+    this.onMsg(30204, (_, body) => models.FormModel.setOneCopy(body))
+    this.onMsg(30205, (_, body) => models.FormModel.removeOne(body.formation_id))
+    this.onMsg(30206, (_, body) => models.FormModel.setOneMutex(body))
+    this.onMsg(30209, (_, body) => models.FormModel.setOneWonder(body))
+    this.onMsg(30207, (_, { list }) => CardModel.ins.setYokes(CardEnum.FETTER.Card, list))
+    this.onMsg(30211, (_, { list }) => CardModel.ins.setYokes(CardEnum.FETTER.Skin, list))
+    this.onMsg(30212, (_, { list }) => CardModel.ins.setRefineSigns(list))
+    this.onMsg(31401, this.resAllAtlasInfo)
+    this.onMsg(31402, this.resAtlasInfo)
+    this.onMsg(31403, (_, { list }) => CardModel.ins.setIncubations(list))
+    this.onMsg(31602, (_, body) => models.BagModel.updatePlaid(body))
+    this.onMsg(31603, (_, body) => models.BagModel.updateSoul(body))
+    this.onMsg(31604, (_, { list }) => CardModel.ins.setSoulWashes(list))
+    for (const id of GROWTH) {
+      this.onResActionSuc<number>(id, this.onUpgradeDone)
+    }
+  }
+
+  private resInfo(_: string, body: Message<'Res_Partner'>): void {
+    const { code, star } = body.partner
+    const known = CardModel.ins.getCard(code)?.star
+    CardModel.ins.setOneCard(body)
+    zq.gms.dispatchEvent(GameEvent.PartnerLvUpdate, { code })
+    zq.gms.dispatchEvent(GameEvent.PartnerEquipUpdate, { code })
+    if (known !== star) {
+      zq.gms.dispatchEvent(GameEvent.PartnerStarUpdate, { code })
+    }
+  }
+
+  private resAllAtlasInfo(_: string, body: Message<'Res_All_Atlas'>): void {
+    CardModel.ins.setAllAtlas(body)
+    zq.gms.dispatchEvent(GameEvent.PartnerTuJianUpdate)
+    zq.gms.dispatchEvent(GameEvent.PartnerTuJianListUpdate)
+  }
+
+  private resAtlasInfo(_: string, body: Message<'Res_Atlas'>): void {
+    CardModel.ins.setAtlas(body)
+    zq.gms.dispatchEvent(GameEvent.PartnerTuJianUpdate)
+    zq.gms.dispatchEvent(GameEvent.PartnerTuJianListUpdate)
+  }
+
+  /** The server has done what the proxy asked for: shows it. */
+  onUpgradeDone(id: string, body: { code: number; cid?: number }): void {
+    const card = CardModel.ins.getCard(body.code)
+    const result = RESULTS[Number(id) as keyof typeof RESULTS]
+    if (card && result) {
+      zq.module.open(UIID[result], card)
+    }
+    if (Number(id) === 10222) {
+      this.showFetter(card, { code: body.code, cid: body.cid ?? 0 })
+    }
+    models.CombatModel.checkPartnerPower(body.code)
+  }
+
+  private showFetter(card: CardVO | null, body: { code: number; cid: number }): void {
+    const first = zq.cfg.get('Partner').get('PartnerRelationLv').getFirst()
+    const cfg = card?.getFetterCfg(body.cid)
+    if (cfg && card?.getFetterLvCfg(body.cid)?.id === first?.id) {
+      zq.module.open(UIID.PartnerFetterGainWin, { cfg })
+    }
+    zq.gms.dispatchEvent(GameEvent.PartnerFetterUp, body)
+  }
+
+  // growth
+
+  /** Whichever step the partner's plan names: its levels, or the break that is due. */
+  reqUpgrade(code: number): void {
+    const { isBreak, upLevel } = CardModel.ins.onGetCardCanUpLvByCode(code)
+    if (isBreak) {
+      this.reqBreak(code)
+    } else {
+      this.sendMsg(10203, { code, count: Math.max(upLevel, 1) })
+    }
+  }
+
+  reqBreak(code: number): void {
+    this.sendMsg(10202, { code })
+  }
+
+  reqUpStar(code: number): void {
+    this.sendMsg(10204, { code })
+  }
+
+  reqOneKeyUpStars(partners: readonly CardVO[]): void {
+    this.sendMsg(10234, { list: partners.map(({ code }) => code) })
+  }
+
+  reqReborn(code: number): void {
+    this.sendMsg(10206, { code })
+  }
+
+  reqBeReborn(formation_id: number, index: number): void {
+    this.sendMsg(10210, { formation_id, index })
+  }
+
+  reqHSReset(code: number): void {
+    this.sendMsg(10233, { code })
+  }
+
+  reqPartnerRefiningUpgrade(code: number): void {
+    this.sendMsg(10231, { code })
+  }
+
+  reqGpdUp(code: number): void {
+    this.sendMsg(10246, { code })
+  }
+
+  req_Partner_Refining_Sign(flag: number, code: number): void {
+    this.sendMsg(10229, { flag, code })
+  }
+
+  reqFetterUpgrade(code: number, cid: number): void {
+    this.sendMsg(10222, { code, cid })
+  }
+
+  reqPartnerWearSkin(body: Message<'Req_Partner_Skin'>): void {
+    this.sendMsg(10235, body)
+  }
+
+  reqReplace_Partner_Skin_Skill(body: Message<'Req_Partner_Skin_Skill'>): void {
+    this.sendMsg(10243, body)
+  }
+
+  Req_Rank_Partner(code: number): void {
+    this.sendMsg(11503, { code })
+  }
+
+  Req_Rank_Partner_Info(roleId: number | string, code: number): void {
+    this.sendMsg(11504, { role_id: Number(roleId), code })
+  }
+
+  // line-ups
+
+  reqExitBattle(formation_id: number, index: number): void {
+    this.sendMsg(10207, { formation_id, index })
+  }
+
+  reqReplace(formation_id: number, index: number, code: number): void {
+    this.sendMsg(10208, { formation_id, index, code })
+  }
+
+  reqJoinBattle(formation_id: number, index: number, code: number): void {
+    this.sendMsg(10209, { formation_id, index, code })
+  }
+
+  reqIndexReplace(formation_id: number, first_index: number, second_index: number): void {
+    this.sendMsg(10213, { formation_id, first_index, second_index })
+  }
+
+  reqFormationCopy(brief: MessageBody<10218>): void {
+    this.sendMsg(10218, brief)
+  }
+
+  reqDeputyTeamChange(brief: MessageBody<10219>): void {
+    this.sendMsg(10219, brief)
+  }
+
+  reqFormationCheer(record: MessageBody<10220>): void {
+    this.sendMsg(10220, record)
+  }
+
+  reqFormationMutex(brief: MessageBody<10225>): void {
+    this.sendMsg(10225, brief)
+  }
+
+  reqFormationWonder(brief: MessageBody<10232>): void {
+    this.sendMsg(10232, brief)
+  }
+
+  // handbook
+
+  reqAtlasExpReward(): void {
+    this.sendMsg(11401, { msg: 1 })
+  }
+
+  reqReceiveAtlasRewards(code: number): void {
+    this.sendMsg(11402, { code })
+  }
+
+  Res_Atlas_Up_Quality(code: number): void {
+    this.sendMsg(11403, { code })
+  }
+}

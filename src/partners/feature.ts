@@ -1,7 +1,20 @@
+import { SystemType } from '../app/items/GameEnum'
+import { itemKinds } from '../app/items/itemKinds'
 import type { SkillInfo } from '../app/items/jumps'
 import { feature } from '../app/registry'
+import type { SoulVO } from '../equipment/SoulVO'
 import { CardModel } from './CardModel'
+import { CardSkinVO } from './CardSkinVO'
+import { CardVO } from './CardVO'
 import { PartnerProxy } from './PartnerProxy'
+import type { ChipProgress } from './store/ChipWatch'
+import type { PartnerRelationRow } from './tables'
+
+itemKinds({
+  [SystemType.Development]: { make: (entry) => new CardVO(entry), digits: 'star' },
+  [SystemType.DevelopmentPartner]: { make: (entry) => new CardVO(entry), digits: 'star' },
+  [SystemType.CardSkin]: { make: (entry) => new CardSkinVO(entry), digits: 'star', bare: true },
+})
 
 export default feature({
   name: 'partners',
@@ -21,9 +34,29 @@ declare module '../app/registry' {
   interface Proxies {
     partner: PartnerProxy
   }
+  interface GameEvents {
+    /** a partner's record has changed; the second and third for those who only care for gear or stars */
+    PartnerLvUpdate: { code: number }
+    PartnerEquipUpdate: { code: number }
+    PartnerStarUpdate: { code: number }
+    PartnerFetterUp: { code: number; cid: number }
+    /** handbook: level or points, entries */
+    PartnerTuJianUpdate: undefined
+    PartnerTuJianListUpdate: undefined
+    /** chips make a new partner (1), or a further star (2) */
+    PartnerChipOffer: { entry: ChipProgress; kind: 1 | 2 }
+    /** the player was asked whether washing goes on */
+    SoulAutoWash: 0 | 1
+  }
   interface Views {
     PartnerPage: unknown
     SkillInfoWin: SkillInfo
     SkillJXInfoWin: SkillInfo
+    /** what a break, a star, a sage or god stage has brought; also for companions */
+    PartnerBreakLvWin: object
+    PartnerStarBreakWin: object
+    PartnerHSUpWin: CardVO
+    PartnerFetterGainWin: { cfg: PartnerRelationRow }
+    SoulWishWin: SoulVO
   }
 }

@@ -1,12 +1,73 @@
 import { BaseModel } from '../app/BaseModel'
+import { models } from '../app/registry'
+import { zq } from '../app/zq'
+import { POWER_REQUESTS } from './powerRequests'
+import { RoleModel } from './RoleModel'
 
+/** a burst of changes is worked out once */
+const CHECK_AFTER = 0.1
+const interest: ReadonlySet<number> = new Set(POWER_REQUESTS)
+
+/** Watches over combat power: the server doesn't tell it, so it is worked out after whatever can change it. */
 export class CombatModel extends BaseModel {
   declare static readonly ins: CombatModel
 
-  /** Requests after which combat power is checked later. */
+  private isChanged = true
+  private check = ''
+  /** partner -> the power that was last seen, decimal text */
+  private readonly partnerPowers = new Map<number, string>()
+
+  getCombatInterest(): readonly number[] {
+    return POWER_REQUESTS
+  }
+
+  /** Requests after which power is checked by whoever sent them. */
   isDelay(_requestId: number): boolean {
     return false
   }
 
-  checkCombatInterest(_requestId?: number): void {}
+  checkCombatInterest(requestId?: number): void {
+    if (requestId && !interest.has(requestId)) {
+      return
+    }
+    this.isChanged = true
+    if (this.check) {
+      zq.timer.unschedule(this.check)
+    }
+    this.check = zq.timer.scheduleOnce(() => {
+      this.check = ''
+      this.refreshCombatInterest()
+    }, CHECK_AFTER)
+  }
+
+  refreshCombatInterest(): void {
+    const begin = RoleModel.ins.power
+    const end = RoleModel.ins.refreshPower()
+    if (begin !== end) {
+      zq.gms.dispatchEvent('GlobalShowCombatChange', { begin, end })
+    }
+  }
+
+  /** Whether what was worked out from the line-up is out of date; `consume` says that it is renewed now. */
+  checkPowerChanged(consume = false): boolean {
+    const { isChanged } = this
+    this.isChanged &&= !consume
+    return isChanged
+  }
+
+  markPowerChanged(): void {
+    this.isChanged = true
+  }
+
+  /** A partner has grown: shows by how much, unless the whole line-up's power tells it. */
+  checkPartnerPower(code: number): void {
+    const card = models.CardModel.getCard(code)
+    const begin = this.partnerPowers.get(code) ?? '0'
+    const end = card?.power ?? '0'
+    this.partnerPowers.set(code, end)
+    const isPlaced = (card?.owner?.getMemberIndex(code) ?? -1) > 0
+    if (begin !== end && !isPlaced) {
+      zq.gms.dispatchEvent('GlobalShowCombatChange', { begin, end })
+    }
+  }
 }

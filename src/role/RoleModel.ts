@@ -1,21 +1,341 @@
+import type { Message } from '../../proto'
 import { BaseModel } from '../app/BaseModel'
+import { CfgUtils } from '../app/cfg/CfgUtils'
+import type { ImageRow } from '../app/cfg/rows'
+import { GlobalVar } from '../app/GlobalVar'
+import { SystemType } from '../app/items/GameEnum'
+import { GameUtils } from '../app/items/GameUtils'
+import { localized } from '../app/items/texts'
+import { GameEvent, models, UIID } from '../app/registry'
+import { StorageKey } from '../app/StorageKey'
+import { zq } from '../app/zq'
+import { storage } from '../framework'
+import { canBreak, type LevelPlan, levelPlan, type RealmPlan, realmPlan, skillOfNextStage } from './growth'
+import { type Collected, LookShelf, looksOf } from './LookShelf'
+import { RoleVal } from './RoleVal'
+import type { RoleTypes } from './RoleVO'
+import { RoleVO } from './RoleVO'
+import { checkBadges, checkNewLooks, LookMark, NEW_LOOKS, unseenBubbles } from './roleBadges'
 
-export const RoleVal = { Keys: { Vip_Level: 100 }, _default: { 100: 0 } }
+export { RoleVal }
 
+export interface RoleInfo {
+  info?: Partial<RoleTypes['meta']> | { role_id?: number | string }
+  regist_time?: number
+  login_day?: number
+}
+
+/** kind of a look -> the window that shows a new one, and the field that names it */
+const NEW_LOOK_WINS = {
+  [SystemType.Image]: ['RoleNewSkinWin', 'skinId'],
+  [SystemType.Rider]: ['RoleNewRiderWin', 'riderId'],
+  [SystemType.BackDecoration]: ['RoleNewBackDecWin', 'backDecId'],
+  [SystemType.CardSkin]: ['PartnerNewSkinWin', 'skinId'],
+} as const
+
+const { Keys, Red } = RoleVal
+const LOOK_BADGES = [
+  Red.skin,
+  Red.rider,
+  Red.head_unlock,
+  Red.frame_unlock,
+  Red.title_unlock,
+  Red.explore_bg,
+  Red.farm_bg,
+  Red.calling_card,
+] as const
+const READ_BADGES = [Red.head_unlock, Red.frame_unlock, Red.title_unlock, Red.bubble_unlock, Red.calling_card] as const
+
+/** looks that run out while nobody tells */
+const EXPIRING: readonly number[] = [SystemType.Image, SystemType.Rider, SystemType.Title]
+/** looks whose rest a list of looks shows */
+const LASTING: readonly number[] = [...EXPIRING, SystemType.HeadFrame]
+const COLLECTED: readonly number[] = [...LASTING, SystemType.ExploreBg, SystemType.FarmBg, SystemType.CallingCard]
+
+/** The player's own hero: who he is, how he grows, and the looks that he has collected. */
 export class RoleModel extends BaseModel {
   declare static readonly ins: RoleModel
 
+  readonly vo = new RoleVO()
+  readonly shelf = new LookShelf()
+  /** the login reply has come */
   loginSuccess = false
-  role_id: number | string = 0
-  readonly vo = { level: 0, refining_level: 0 }
+  /** sex is chosen only when a role is made */
+  created = false
+  loginDay = 0
+  registTime = 0
+  /** combat power of the main line-up as last worked out, decimal text */
+  power = '0'
+  /** the player may still be told that a new name is free */
+  private freeNameCheck = 1
+
+  override setModuleDefaultDatas(notify = false): void {
+    this.setDatas(RoleVal._default, notify)
+  }
+
+  get role_id(): number | string {
+    return this.vo.getMeta('role_id')
+  }
+
+  get role_name(): string {
+    return this.vo.name
+  }
+
+  get sex(): number {
+    return this.vo.getMeta('sex')
+  }
+
+  get head(): number {
+    return this.vo.getMeta('head')
+  }
+
+  get head_frame(): number {
+    return this.vo.getMeta('head_frame')
+  }
+
+  get title(): number {
+    return this.vo.getMeta('title')
+  }
 
   get vip(): number {
-    return this.get(RoleVal.Keys.Vip_Level) ?? 0
+    return this.get(Keys.Vip_Level) ?? 0
   }
 
-  updateInfo(record: { info: { role_id?: number | string } }, _isOwn?: boolean, _check?: boolean): void {
-    this.role_id = record.info.role_id ?? this.role_id
+  get vip_exp(): number {
+    return this.get(Keys.Vip_Exp) ?? 0
   }
 
-  checkRedUpdate(): void {}
+  isSVIP(level = this.vip): boolean {
+    return level >= (zq.cfg.get('Vip')?.get('Config')?.radius_vip ?? Number.POSITIVE_INFINITY)
+  }
+
+  // ---------------------------------------------------------------- what the server tells
+
+  updateInfo({ info, regist_time, login_day }: RoleInfo, partial = false, _own = false): void {
+    this.vo.update((info ?? {}) as Partial<RoleTypes['meta']>, partial)
+    this.created = this.sex !== 0
+    this.registTime = regist_time ?? this.registTime
+    this.loginDay = login_day ?? this.loginDay
+    models.BeautyModel.updateBattleRd()
+    models.WelfareModel.checkPrivilegeCardRed()
+    models.ShopRemindModel.checkAllRed()
+    models.CardModel.checkEquipAllRed()
+    models.RoleRealmModel.checkRed()
+    this.checkRed(Red.jobUpgrade)
+    zq.gms.dispatchEvent(GameEvent.RoleInfoChange, Object.keys(info ?? {}))
+  }
+
+  /** Looks that come before the login reply were there already. */
+  updateCollections({ uid, expiration_time }: Message<'Res_Collection'>): void {
+    if (this.loginSuccess && !this.shelf.has(uid)) {
+      this.checkTimeSkinRed(uid)
+      models.CombatModel.checkCombatInterest()
+      this.showNewWin(uid)
+    }
+    this.shelf.set(uid, expiration_time)
+    checkBadges(this, LOOK_BADGES)
+    zq.gms.dispatchEvent(GameEvent.RoleInfoChange)
+  }
+
+  /** Marks a look as new. */
+  checkTimeSkinRed(code: number): void {
+    const kind = CfgUtils.getCodeType(code)
+    const badge = NEW_LOOKS[kind]
+    if (GlobalVar.isEnterGame && badge && looksOf(kind)?.has(code)) {
+      storage.set(badge.key + code, LookMark.isNew)
+      checkNewLooks(kind)
+    }
+  }
+
+  /** Shows a look that the player has just got. */
+  showNewWin(code: number): void {
+    const [win, field] = NEW_LOOK_WINS[CfgUtils.getCodeType(code) as keyof typeof NEW_LOOK_WINS] ?? []
+    if (win) {
+      zq.module.open(UIID[win], { [field]: code })
+    }
+  }
+
+  // ---------------------------------------------------------------- power and growth
+
+  refreshPower(): string {
+    const main = models.FormModel.getMain()
+    this.power = main ? GameUtils.getTeamPower(main, 0) : '0'
+    return this.power
+  }
+
+  isRoleCanBreak(level: number): boolean {
+    return canBreak(this.vo, level)
+  }
+
+  onGetRoleCanUpLv(): LevelPlan {
+    const plan = levelPlan(this.vo)
+    zq.rd.setRdTimes(Red.upgrade, Number(plan.upgradeRed))
+    return plan
+  }
+
+  onGetRoleRefinCanUpLv(): RealmPlan {
+    return realmPlan(this.vo)
+  }
+
+  getSkillChangeBreak(): ReturnType<typeof skillOfNextStage> {
+    return skillOfNextStage(this.vo)
+  }
+
+  /** How far the hero is from a level of the realm. */
+  getBreakTipsLab(realm: number): string {
+    const missing = realm - this.vo.refining_level
+    return missing > 0 ? localized('role.realmMissing', missing) : ''
+  }
+
+  // ---------------------------------------------------------------- looks
+
+  /** Moment at which a look runs out; 0 for one that the player lacks. */
+  getCollectionTime(code: number): number {
+    return this.shelf.timeOf(code)
+  }
+
+  /** Seconds left of what the hero shows in fights and lists. */
+  getImageLeftTime(code: number, sendTime?: number): number {
+    return LASTING.includes(CfgUtils.getCodeType(code)) ? this.shelf.leftOf(code, sendTime) : 0
+  }
+
+  getCollectLeftTime(code: number, sendTime?: number): number | undefined {
+    const kind = CfgUtils.getCodeType(code)
+    if (kind === SystemType.Head) {
+      return this.shelf.timeOf(code)
+    }
+    return COLLECTED.includes(kind) ? this.shelf.leftOf(code, sendTime) : undefined
+  }
+
+  /** Asks again for looks whose time is over. */
+  checkCollectionsTime(): void {
+    for (const code of this.shelf.codes) {
+      const isOver = this.shelf.timeOf(code) !== 0 && this.shelf.leftOf(code) <= 0
+      if (isOver && EXPIRING.includes(CfgUtils.getCodeType(code))) {
+        zq.proxy.role.reqCollectionInfo(code)
+      }
+    }
+  }
+
+  getCollections(kind: number): Collected[] {
+    return this.shelf.list(kind)
+  }
+
+  getOwnedTitles(): ImageRow[] {
+    return this.shelf.codes
+      .filter((code) => CfgUtils.getCodeType(code) === SystemType.Title && this.shelf.timeOf(code) > 0)
+      .flatMap((code) => zq.cfg.get('Image').get('Title').get(code) ?? [])
+  }
+
+  partnerSkinUnLock(code: number): number {
+    return models.CardModel.getCardSkins().get(code) ?? 0
+  }
+
+  /** This package has its pictures. */
+  isImgResCanShowOnGame(code: number): boolean {
+    return CfgUtils.getCfgByCode(code) !== null
+  }
+
+  /** above 0 while the player hasn't looked at what he owns */
+  getCollectionReadState(code: number): number {
+    return this.shelf.timeOf(code) > 0 && !this.shelf.isSeen(code) ? 1 : 0
+  }
+
+  /** The look that an item of this code grants. */
+  private lookOfItem(kind: number, item: number): ImageRow | null {
+    const look = zq.cfg.get('Prop').get('Prop').get(item)?.image
+    const rows = looksOf(kind)
+    return (look ? rows?.get(look) : rows?.values.find(({ condition }) => condition === item)) ?? null
+  }
+
+  // each kind by its name, as the screens ask
+
+  getSkinTime = (id: number): number => this.shelf.timeOf(id)
+  getRiderTime = this.getSkinTime
+  getTitleTime = this.getSkinTime
+  getHeadFrameTime = this.getSkinTime
+  getHeadTime = this.getSkinTime
+  getExploreBgTime = this.getSkinTime
+  getFarmBgTime = this.getSkinTime
+  getCallingCardTime = this.getSkinTime
+  getBackDecorationTime = this.getSkinTime
+
+  getSkinLeftTime = (id: number, sendTime?: number): number => this.shelf.leftOf(id, sendTime)
+  getRiderLeftTime = this.getSkinLeftTime
+  getTitleLeftTime = this.getSkinLeftTime
+  getHeadFrameLeftTime = this.getSkinLeftTime
+  getExploreBgLeftTime = this.getSkinLeftTime
+  getFarmeBgLeftTime = this.getSkinLeftTime
+  getCallingCardLeftTime = this.getSkinLeftTime
+  getBackDecorationLeftTime = this.getSkinLeftTime
+
+  getSkinCfgByItemId = (item: number): ImageRow | null => this.lookOfItem(SystemType.Image, item)
+  getTitleCfgByItemId = (item: number): ImageRow | null => this.lookOfItem(SystemType.Title, item)
+  getHeadFrameCfgByItemId = (item: number): ImageRow | null => this.lookOfItem(SystemType.HeadFrame, item)
+
+  // ---------------------------------------------------------------- badges
+
+  /** The player has looked at one look of a kind, or at all of them. */
+  setHeadAllRead(kind: number, code?: number): void {
+    if (kind === SystemType.CallingCard) {
+      this.seeCards(code)
+    } else {
+      const unseen = kind === SystemType.ChatFrame ? unseenBubbles(this) : this.unreadOf(kind)
+      const read = code === undefined ? unseen : unseen.filter((one) => one === code)
+      if (read.length > 0) {
+        this.shelf.see(read)
+      }
+    }
+    checkBadges(this, READ_BADGES)
+  }
+
+  private unreadOf(kind: number): number[] {
+    return this.shelf.codes.filter((code) => {
+      const look = CfgUtils.getCodeType(code) === kind ? CfgUtils.getCfgByCode<ImageRow>(code) : null
+      return look && !look.unlock && this.getCollectionReadState(code) > 0
+    })
+  }
+
+  private seeCards(code?: number): void {
+    if (code === undefined) {
+      for (const card of looksOf(SystemType.CallingCard)?.keys ?? []) {
+        storage.set(StorageKey.CallingCardRed + card, LookMark.seen)
+      }
+    } else if (storage.getNumber(StorageKey.CallingCardRed + code) === LookMark.isNew) {
+      storage.set(StorageKey.CallingCardRed + code, LookMark.seen)
+    }
+  }
+
+  override checkRed(red?: number): void {
+    checkBadges(this, red === undefined ? undefined : [red])
+  }
+
+  checkRedSkinUnLock = (): void => checkNewLooks(SystemType.Image)
+  checkRedRiderUnLock = (): void => checkNewLooks(SystemType.Rider)
+  checkRedBackDecUnLock = (): void => checkNewLooks(SystemType.BackDecoration)
+  checkRedExploreUnLock = (): void => checkNewLooks(SystemType.ExploreBg)
+  checkRedFarmUnLock = (): void => checkNewLooks(SystemType.FarmBg)
+  checkRedCallingCardUnLock = (): void => checkNewLooks(SystemType.CallingCard)
+
+  checkJobUpgradeRed(): void {
+    this.checkRed(Red.jobUpgrade)
+  }
+
+  /** The first new name costs nothing: the profile says so until the player has been there. */
+  checkFreeName(): void {
+    const isFree = this.created && this.freeNameCheck > 0 && models.SettingModel.hasFreeNameTimes()
+    zq.rd.setRdTimes(Red.freeChangeName, Number(isFree))
+  }
+
+  setFreeNameCheck(flag: number): void {
+    this.freeNameCheck = flag
+    this.checkFreeName()
+  }
+
+  /** What the hero's growth costs may be in the bag now. */
+  checkRedUpdate(): void {
+    if (GlobalVar.isEnterGame) {
+      this.onGetRoleCanUpLv()
+    }
+  }
 }

@@ -1,8 +1,25 @@
+import { SystemType } from '../app/items/GameEnum'
+import { itemKinds } from '../app/items/itemKinds'
 import { feature } from '../app/registry'
 import { CombatModel } from './CombatModel'
+import { ImageVO } from './ImageVO'
+import { RiderVO } from './RiderVO'
 import { RoleModel, RoleVal } from './RoleModel'
 import { RoleProxy } from './RoleProxy'
 import { RoleRealmModel } from './RoleRealmModel'
+import { RoleVO } from './RoleVO'
+import { CombatUpToast } from './widgets/CombatUpToast'
+import './widgets/CombatUp'
+import './widgets/RoleIcon'
+import './widgets/RoleImage'
+import { WingVO } from './WingVO'
+
+itemKinds({
+  [SystemType.Role]: { make: (entry) => new RoleVO(entry) },
+  [SystemType.Image]: { make: (entry) => new ImageVO(entry), digits: 'star', bare: true },
+  [SystemType.Rider]: { make: (entry) => new RiderVO(entry), digits: 'star', bare: true },
+  [SystemType.BackDecoration]: { make: (entry) => new WingVO(entry), digits: 'star', bare: true },
+})
 
 export default feature({
   name: 'role',
@@ -14,13 +31,14 @@ export default feature({
   proxies: {
     role: () => RoleProxy,
   },
-  shared: { RoleVal },
+  shared: { RoleVal, CombatUpToast },
 })
 
 declare module '../app/registry' {
   interface Models {
     CombatModel: CombatModel
     RoleModel: RoleModel
+    RoleRealmModel: RoleRealmModel
   }
   interface Proxies {
     role: RoleProxy
@@ -28,8 +46,20 @@ declare module '../app/registry' {
   interface Shared {
     RoleVal: typeof RoleVal
   }
+  interface GameEvents {
+    /** fields of the hero's record that came; none when only looks changed */
+    RoleInfoChange: string[] | undefined
+    /** a growth request was not sent after all */
+    ChangeUpdateState: undefined
+  }
   interface Views {
+    RoleNewSkinWin: { skinId: number }
+    RoleNewRiderWin: { riderId: number }
+    RoleNewBackDecWin: { backDecId: number }
+    PartnerNewSkinWin: { skinId: number }
     RoleInfoPage: unknown
+    RoleBreakLvWin: RoleVO
+    RoleBreakUpLvWin: RoleVO
     MyInfoWin: undefined
     PlayerInfoWin: { role_id: number | string; nid?: number }
   }

@@ -1,4 +1,5 @@
 import { BaseModel } from '../app/BaseModel'
+import { GmsMgr } from '../app/GmsMgr'
 
 export class BroadcastModel extends BaseModel {
   declare static readonly ins: BroadcastModel
@@ -14,6 +15,10 @@ export class BroadcastModel extends BaseModel {
     } else {
       this.stored.set(body.id, body)
     }
+  }
+
+  addBroadcast(message: unknown): void {
+    GmsMgr.dispatchEvent('GlobalPlayBroadcast', message)
   }
 
   /** Repeats the broadcasts whose interval has passed. */

@@ -6,6 +6,13 @@ export class WxClubModel extends BaseModel {
   url = ''
   private tasks: { key: number; value: number }[] = []
 
+  /** Fetches what the host's club knows of the player; without a club the answer is empty. */
+  fetchClubData(handler: (answer?: unknown) => void): void {
+    handler()
+  }
+
+  resClubData(_answer: unknown): void {}
+
   setYxqPopMsg(body: { url: string }): void {
     this.url = body.url
   }

@@ -3,7 +3,7 @@ import { AnswerModel } from './AnswerModel'
 import { AnswerServenModel } from './AnswerServenModel'
 import { BroadcastModel } from './BroadcastModel'
 import { ChatBubbleModel } from './ChatBubbleModel'
-import { ChatModel } from './ChatModel'
+import { ChatModel, ChatSerTypeEnum } from './ChatModel'
 import { ChatProxy } from './ChatProxy'
 import { ChatRankModel } from './ChatRankModel'
 import { FriendModel } from './FriendModel'
@@ -33,6 +33,7 @@ export default feature({
     1520: () => WxClubModel,
     1521: () => MwlModel,
   },
+  shared: { ChatSerTypeEnum },
   proxies: {
     friendProxy: () => FriendProxy,
     chat: () => ChatProxy,
@@ -42,12 +43,22 @@ export default feature({
 })
 
 declare module '../app/registry' {
+  interface Views {
+    /** the picture of the operator's official account */
+    GzhImgWin: undefined
+  }
   interface Models {
     BroadcastModel: BroadcastModel
+    ChatBubbleModel: ChatBubbleModel
+    ChatModel: ChatModel
     FriendModel: FriendModel
+    HeavenCityModel: HeavenCityModel
     MailModel: MailModel
     MwlModel: MwlModel
     WxClubModel: WxClubModel
+  }
+  interface Shared {
+    ChatSerTypeEnum: typeof ChatSerTypeEnum
   }
   interface Proxies {
     friendProxy: FriendProxy

@@ -1,13 +1,35 @@
 import { BaseModel } from '../app/BaseModel'
 import type { ModuleRecord } from '../app/BaseModuleData'
+import { ExcuteOnceModel } from '../app/ExcuteOnceModel'
 import { GlobalVar } from '../app/GlobalVar'
 import { models, shared } from '../app/registry'
 import { StorageKey } from '../app/StorageKey'
-import { storage } from '../framework'
+import { zq } from '../app/zq'
+import { log, storage } from '../framework'
+import { BAG_CHECKS, type ChangedItem } from './bagChecks'
 
-/** Works out badges of other features again when the stage, the VIP level or the server's day changes. */
+/** changes of one kind of items within this time are looked at together */
+const BAG_MILLISECONDS = 1000
+/** between two checks, so that they don't share a frame */
+const STEP_SECONDS = 0.02
+
+/** Works out badges of other features again when the bag, the stage, the VIP level or the server's day changes. */
 export class RedModel extends BaseModel {
   declare static readonly ins: RedModel
+
+  /** An item of the bag has changed. */
+  setRedHandler(item: ChangedItem): void {
+    const mark = zq.cfg.get('Prop').get('Prop').get(item.code)?.mark ?? 0
+    ExcuteOnceModel.ins.doOnceInTime(`BagRed_${mark}`, BAG_MILLISECONDS, () => this.changeRedByBag(item, mark))
+  }
+
+  changeRedByBag(item: ChangedItem, mark: number): void {
+    const checks = BAG_CHECKS[mark] ?? []
+    for (const [at, check] of checks.entries()) {
+      zq.timer.scheduleOnce(() => check(item), STEP_SECONDS * (at + 1))
+    }
+    log.business.info('执行 changeRedByBag ： ', mark)
+  }
 
   /** A module's values have just been stored. */
   changeRedByUserData(moduleTypeId: number, values: ModuleRecord): void {

@@ -1,12 +1,88 @@
 import type { AlertData } from '../app/items/alerts'
-import { feature } from '../app/registry'
+import { feature, LayerType } from '../app/registry'
+import type { Node } from '../engine'
+import { DisplayUtils } from './display/DisplayUtils'
+import './index'
+import { LayerMgr } from './layers/LayerMgr'
 import './looks'
+import { GameResPath } from './loaders/GameResPath'
+import { ResMgr } from './loaders/ResMgr'
+import { type HelpRow, ModuleManger } from './ModuleMgr'
 import { RedModel } from './RedModel'
+import { RdMgr } from './red/RdMgr'
+import { SoundManager } from './sound/SoundMgr'
+import { CostTipMgr } from './tips/CostTipMgr'
+import type { CloudData } from './windows/CloudWin'
+import type { HelpPage } from './windows/CustomHelpWin'
 
 export default feature({
   name: 'ui',
   models: { 1509: () => RedModel },
+  services: {
+    rd: () => RdMgr,
+    res: () => new ResMgr(),
+    display: () => DisplayUtils,
+    module: () => new ModuleManger(),
+    layerMgr: (gui: Node) => new LayerMgr(gui),
+    sound: () => SoundManager.instance,
+  },
+  shared: { GameResPath, CostTipMgr },
+  views: {
+    AlertWin: {
+      id: 201,
+      layer: LayerType.Dialog,
+      prefab: 'gui/common/AlertWin',
+      load: () => import('./windows/AlertWin').then((file) => file.AlertWin),
+    },
+    HelpWin: {
+      id: 202,
+      layer: LayerType.PopUp,
+      prefab: 'gui/common/HelpWin',
+      hide_below: 0,
+      load: () => import('./windows/HelpWin').then((file) => file.HelpWin),
+    },
+    HelpDarkWin: {
+      id: 203,
+      layer: LayerType.PopUp,
+      prefab: 'gui/common/HelpDarkWin',
+      hide_below: 0,
+      load: () => import('./windows/HelpWin').then((file) => file.HelpDarkWin),
+    },
+    CustomHelpWin: {
+      id: 204,
+      layer: LayerType.PopUp,
+      prefab: 'gui/common/CustomHelpWin',
+      hide_below: 0,
+      load: () => import('./windows/CustomHelpWin').then((file) => file.CustomHelpWin),
+    },
+    CloundView: {
+      id: 205,
+      layer: LayerType.PopUp,
+      prefab: 'gui/common/CloudWin',
+      hide_below: 0,
+      cache: true,
+      load: () => import('./windows/CloudWin').then((file) => file.CloudWin),
+    },
+    GalleryWin: {
+      id: 206,
+      layer: LayerType.UI,
+      prefab: 'gui/gallery/GalleryWin',
+      load: () => import('./gallery/GalleryWin').then((file) => file.GalleryWin),
+    },
+  },
 })
+
+type Display = typeof DisplayUtils
+type RedDots = Omit<typeof RdMgr, 'prototype'>
+
+declare module '../app/services' {
+  interface ModuleService extends ModuleManger {}
+  interface LayerService extends LayerMgr {}
+  interface DisplayService extends Display {}
+  interface RedDotService extends RedDots {}
+  interface ResService extends ResMgr {}
+  interface SoundService extends SoundManager {}
+}
 
 declare module '../app/registry' {
   interface Models {
@@ -15,5 +91,12 @@ declare module '../app/registry' {
   interface Views {
     /** the common confirm window */
     AlertWin: AlertData
+    HelpWin: HelpRow
+    HelpDarkWin: HelpRow
+    CustomHelpWin: readonly HelpPage[]
+    /** the cloud that hides a change of scenery */
+    CloundView: CloudData
+    /** all widgets, for developers */
+    GalleryWin: { tab?: number } | undefined
   }
 }

@@ -8,6 +8,10 @@ export class WelfareModel extends BaseModel {
     return this.get(giftId)
   }
 
+  checkAccRechargeRed(): void {}
+
+  checkPrivilegeCardRed(): void {}
+
   checkRedOnce(): void {}
 
   checkBuyShopRedOnce(): void {}

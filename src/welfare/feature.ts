@@ -37,8 +37,12 @@ export default feature({
 declare module '../app/registry' {
   interface Models {
     AdModel: AdModel
+    OnceAwardModel: OnceAwardModel
     SevenGoalOrderModel: SevenGoalOrderModel
     WelfareModel: WelfareModel
+  }
+  interface Views {
+    WelfarePage: unknown
   }
   interface Proxies {
     task: TaskProxy

@@ -24,7 +24,7 @@ const TEXTS: readonly (readonly [RegExp, (i: number) => string])[] = [
 
 const PICTURES: readonly (readonly [RegExp, (i: number) => string])[] = [
   [/^imgItemBg$/, (i) => `common1#btn_label${i === 0 ? 2 : 1}_g3`],
-  [/quality/i, (i) => `common1#itembox_zz${1 + (i % 6)}`],
+  [/^imgQuality$/, (i) => `common1#itembox_zz${1 + (i % 6)}`],
   [/head$/i, (i) => `picture@head/120${String(i + 1).padStart(3, '0')}01`],
   [/attr/i, (i) => `common1_attr#attr_${i}`],
   [/star\d/, (i) => `common1#star_ys${i < 5 ? 1 : 2}`],
@@ -58,7 +58,7 @@ function picture(node: SavedNode, i: number): SavedNode {
   if (
     Sprite === undefined ||
     name === undefined ||
-    (Sprite.frame !== undefined && !/quality|ItemBg/i.test(node.name))
+    (Sprite.frame !== undefined && !/imgQuality|ItemBg/.test(node.name))
   ) {
     return node
   }

@@ -89,8 +89,8 @@ export const getRaceName = (camp: number): string => getBasicCfg('race_text', ca
 export const getJobName = (job: number): string => getBasicCfg('job_text', job)
 export const getPartName = (part: number): string => getBasicCfg('part_text', part)
 
-/** How long a press must last: mode 1 acts while the finger is down, without it when the finger leaves. */
-export const getLongPressTime = (mode = 0): number => (mode === 1 ? 500 : 400)
+/** How long a press must last, in milliseconds: mode 1 acts while the finger is down, without it when it leaves. */
+export const getLongPressTime = (_mode = 0): number => 500
 
 /** Config texts as rich text: written line breaks become real ones. */
 export const transferCfgDesc = (text: string | null | undefined): string => (text ?? '').replace(/\\n/g, '\n')

@@ -153,6 +153,18 @@ export interface ImageTables {
   ExploreMap: ImageRow
   FarmMap: ImageRow
   CallingCard: ImageRow
+  RoleName: RoleNameRow
+  Config: Single<ImageConfig>
+}
+/** Parts of random names; either may be empty. */
+export interface RoleNameRow {
+  readonly id: number
+  readonly surname?: string
+  readonly name?: string
+}
+export interface ImageConfig {
+  /** price of a change of sex */
+  readonly gender: ItemPair
 }
 
 export interface GoodsRow extends CodeRow {
@@ -287,9 +299,21 @@ export interface ChargeConfigRow {
   readonly buy_time?: number
   readonly recharge_limit_type?: number
   readonly props?: readonly ItemPair[]
+  readonly type?: number
+  readonly goods_count?: number
+  readonly goods_name?: string
+  readonly name_overseas?: string
+  readonly goods_count_overseas?: number
+}
+/** What a price is overseas. */
+export interface MoneyContrastRow {
+  readonly id: number
+  readonly money_overseas?: number
+  readonly replace_money?: number | string
 }
 export interface ChargeTables {
   ChargeConfig: ChargeConfigRow
+  MoneyContrast: MoneyContrastRow
 }
 
 /** A fight against monsters. */

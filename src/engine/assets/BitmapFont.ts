@@ -15,6 +15,8 @@ export interface Glyph {
 
 /** Letters that are pictures. */
 export class BitmapFont extends Asset {
+  static readonly kind = 'bitmapFont'
+
   constructor(
     readonly texture: Texture,
     readonly size: number,

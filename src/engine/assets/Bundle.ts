@@ -91,7 +91,7 @@ export class Bundle {
       return { path: folder, entry: atlas, frame }
     }
     if (any !== undefined && entry === undefined) {
-      return { path, entry: { kind: any.kind, file: any.file.replace('*', path) } }
+      return { path, entry: { kind: any.kind, file: any.file.replace('*', () => path) } }
     }
     return null
   }

@@ -158,13 +158,18 @@ async function readPrefab(raw: Raw): Promise<Prefab> {
   await Promise.all(
     [...partsOf(json, new Map())].map(async ([name, kind]) => {
       try {
-        parts.set(name, await loadPart(name, kind, raw.bundle))
+        // held at once: a view that closes meanwhile may let it go
+        parts.set(name, (await loadPart(name, kind, raw.bundle)).addRef())
       } catch (error) {
         problems.report(error, `prefab ${raw.name}`)
       }
     }),
   )
-  return new Prefab(json, parts)
+  const prefab = new Prefab(json, parts)
+  for (const part of parts.values()) {
+    part.decRef(false)
+  }
+  return prefab
 }
 
 registerReader('prefab', readPrefab)

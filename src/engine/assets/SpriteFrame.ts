@@ -35,8 +35,9 @@ export interface FrameShape {
   insets?: Insets
 }
 
-/** One picture that a sprite can show. */
+/** One picture that a sprite can show. Whoever holds a picture of an atlas holds the atlas. */
 export class SpriteFrame extends Asset {
+  atlas: Atlas | null = null
   /** what is left after trimming: size, and place in the full picture */
   readonly width: number
   readonly height: number
@@ -70,13 +71,41 @@ export class SpriteFrame extends Asset {
     this.v1 = (y + height) / texture.height
     this.need([texture])
   }
+
+  override addRef(): this {
+    this.atlas?.addRef()
+    return super.addRef()
+  }
+
+  override decRef(release = true): this {
+    super.decRef(release && this.atlas === null)
+    this.atlas?.decRef(release)
+    return this
+  }
+
+  override release(): void {
+    if (this.atlas === null) {
+      super.release()
+    } else {
+      this.atlas.release()
+    }
+  }
 }
 
 /** The pictures of one folder on a common page. */
 export class Atlas extends Asset {
   constructor(private readonly frames: ReadonlyMap<string, SpriteFrame>) {
     super()
-    this.need([...frames.values()])
+    for (const frame of frames.values()) {
+      frame.atlas = this
+    }
+  }
+
+  protected override dispose(): void {
+    for (const frame of this.frames.values()) {
+      frame.atlas = null
+      frame.release()
+    }
   }
 
   frame(name: string): SpriteFrame | null {

@@ -75,6 +75,10 @@ class Assets {
     asset.release()
   }
 
+  get loadedBundles(): readonly Bundle[] {
+    return [...this.bundles.values()]
+  }
+
   /** everything in memory that somebody holds */
   get held(): Asset[] {
     const all = [...this.bundles.values()].flatMap((bundle) => bundle.assetsInMemory)

@@ -2,6 +2,8 @@
 import { Asset } from './Asset'
 
 export class JsonAsset extends Asset {
+  static readonly kind = 'json'
+
   // biome-ignore lint/suspicious/noExplicitAny: what a file holds, its reader knows
   constructor(readonly json: any) {
     super()
@@ -9,24 +11,32 @@ export class JsonAsset extends Asset {
 }
 
 export class TextAsset extends Asset {
+  static readonly kind = 'text'
+
   constructor(readonly text: string) {
     super()
   }
 }
 
 export class BinaryAsset extends Asset {
+  static readonly kind = 'binary'
+
   constructor(readonly bytes: Uint8Array) {
     super()
   }
 }
 
 export class FontAsset extends Asset {
+  static readonly kind = 'font'
+
   constructor(readonly family: string) {
     super()
   }
 }
 
 export class AudioClip extends Asset {
+  static readonly kind = 'sound'
+
   constructor(
     /** seconds */
     readonly duration: number,

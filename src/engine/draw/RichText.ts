@@ -56,7 +56,10 @@ export class RichText extends Component implements Content {
   static images: (name: string) => SpriteFrame | null = () => null
 
   images: (name: string) => SpriteFrame | null = (name) => RichText.images(name)
+  /** hears of every link */
   onLink: ((name: string, param: string) => void) | null = null
+  /** what the links of one name do */
+  readonly links = new Map<string, (event: TouchEvent, param: string) => void>()
   private words = ''
   private key: string | undefined
   private parsed: readonly RichPiece[] | null = null
@@ -258,7 +261,7 @@ export class RichText extends Component implements Content {
     return null
   }
 
-  /** the components of the node that have a method of the link's name are called, too */
+  /** a link reaches only what was registered for it, whatever a text names */
   private onTouchEnd(event: TouchEvent): void {
     const piece = this.pieceAt(event.x, event.y)
     const name = piece?.click
@@ -268,12 +271,7 @@ export class RichText extends Component implements Content {
     event.stop()
     const param = piece?.param ?? ''
     this.onLink?.(name, param)
-    for (const component of this.node.components) {
-      const method = (component as unknown as Record<string, unknown>)[name]
-      if (typeof method === 'function' && component !== this) {
-        method.call(component, event, param)
-      }
-    }
+    this.links.get(name)?.(event, param)
   }
 }
 

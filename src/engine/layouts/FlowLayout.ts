@@ -1,8 +1,8 @@
 import { passThrough } from '../accessors'
 import { Component } from '../component'
 import { unsettle } from '../frame'
-import { type LayoutRules, newRules } from '../layout'
 import { register } from '../registry'
+import { type LayoutRules, newRules } from '../rules'
 import { settleNow } from '../settle'
 
 export type FlowType = 'none' | 'row' | 'column' | 'grid'

@@ -1,8 +1,8 @@
 import { passThrough } from '../accessors'
 import { Component } from '../component'
 import { frame, unsettle } from '../frame'
-import { type Align, type LayoutRules, newRules, type Pin, RULE_NAMES } from '../layout'
 import { register } from '../registry'
+import { type Align, type LayoutRules, newRules, type Pin, RULE_NAMES } from '../rules'
 
 /** The rules by which a node and its children are laid out, see `LayoutRules`. */
 export class Layout extends Component implements LayoutRules {

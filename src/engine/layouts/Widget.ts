@@ -1,8 +1,8 @@
 import { passThrough } from '../accessors'
 import { Component } from '../component'
 import { unsettle } from '../frame'
-import { type Distance, newRules, type Pin } from '../layout'
 import { register } from '../registry'
+import { type Distance, newRules, type Pin } from '../rules'
 import { settleNow } from '../settle'
 
 type Side = Exclude<keyof Pin, 'loose'>

@@ -25,6 +25,8 @@ export class Skeleton extends Component {
   /** made when the figure is drawn for the first time */
   private pose: Pose | null = null
   private shown = -1
+  /** the picture it was last seen in */
+  private seenIn = -1
   private speed = 1
   private isPaused = false
   private tint = -1
@@ -125,12 +127,14 @@ export class Skeleton extends Component {
     if (player !== null) {
       const before = player.changes
       player.update(dt)
-      frame.dirty ||= player.changes !== before
+      // a figure behind closed curtains may move without a new picture
+      frame.dirty ||= player.changes !== before && this.seenIn === frame.count
     }
   }
 
   override draw(batch: Batch, at: Placement): void {
     const { asset, player } = this
+    this.seenIn = frame.count
     if (asset === null || player === null || asset.outfit === null) {
       return
     }

@@ -8,6 +8,7 @@ import { runFrames, watchVisibility } from './loop'
 import { WebRenderer } from './renderer'
 import { Screen } from './screen'
 import { WebKeyboard } from './typing'
+import { FramedPages } from './webPages'
 
 export interface BootOptions {
   /** address below which the asset bundles lie */
@@ -25,15 +26,18 @@ export function prepare(canvas: HTMLCanvasElement, { assets: base = 'assets/' }:
   const screen = new Screen(canvas)
   const keyboard = new WebKeyboard(screen)
   const speaker = new WebSpeaker()
+  const pages = new FramedPages(screen)
   const fit = () => {
     renderer.resize(game.view.width, game.view.height)
     keyboard.place()
+    pages.place()
   }
   game.events.on('resize', fit)
   fit()
   game.renderer = renderer
   game.keyboard = keyboard
   game.speaker = speaker
+  game.webPages = pages
   assets.source = new HttpSource(new URL(base, document.baseURI).href)
   decoders.picture = (bytes) => decodePicture(bytes, renderer.pages)
   decoders.dropPicture = (picture) => renderer.removePicture(picture)

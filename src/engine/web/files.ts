@@ -36,7 +36,8 @@ export class HttpSource implements AssetSource {
   }
 
   read(bundle: string, file: string): Promise<Uint8Array> {
-    return get(`${this.base}${bundle}/${encodeURI(file).replace(/#/g, '%23')}`)
+    const path = encodeURI(file).replace(/#/g, '%23').replace(/^\/+/, '')
+    return get(`${this.base}${bundle}/${path}`)
   }
 
   fetch(url: string): Promise<Uint8Array> {

@@ -1,6 +1,35 @@
 // Fingers, mouse and keys on their way into the game.
+import { ScrollView } from '../controls/ScrollView'
 import { game } from '../director'
+import { clamp } from '../math'
 import type { Screen } from './screen'
+
+/** pixels that a wheel means when it counts in lines */
+const LINE = 40
+
+function isTyping({ target }: Event): boolean {
+  return target instanceof HTMLInputElement || target instanceof HTMLTextAreaElement
+}
+
+/** the innermost list below the pointer that can still move up or down */
+function listAt(x: number, y: number): ScrollView | null {
+  for (let node = game.touch.reached(x, y); node !== null; node = node.parent) {
+    const list = node.getComponent(ScrollView)
+    if (list?.vertical && list.maxOffset.y > 0) {
+      return list
+    }
+  }
+  return null
+}
+
+function turnWheel(screen: Screen, event: WheelEvent): void {
+  const { x, y } = screen.locate(event.clientX, event.clientY)
+  const list = listAt(x, y)
+  if (list !== null) {
+    const way = event.deltaY * (event.deltaMode === WheelEvent.DOM_DELTA_LINE ? LINE : 1)
+    list.scrollTo({ y: clamp(list.offset.y + way / screen.scale, 0, list.maxOffset.y) })
+  }
+}
 
 export function listenToPlayer(screen: Screen): void {
   const { canvas } = screen
@@ -23,11 +52,16 @@ export function listenToPlayer(screen: Screen): void {
   })
   canvas.addEventListener('pointerup', (event) => forward(event, 'end'))
   canvas.addEventListener('pointercancel', (event) => forward(event, 'cancel'))
+  canvas.addEventListener('wheel', (event) => turnWheel(screen, event), { passive: true })
   canvas.addEventListener('contextmenu', (event) => event.preventDefault())
   window.addEventListener('keydown', (event) => {
-    const isTyping = event.target instanceof HTMLInputElement || event.target instanceof HTMLTextAreaElement
-    if (!isTyping && !event.repeat) {
+    if (!isTyping(event) && !event.repeat) {
       game.events.emit(event.key === 'Escape' ? 'back' : 'key', event.key)
+    }
+  })
+  window.addEventListener('keyup', (event) => {
+    if (!isTyping(event)) {
+      game.events.emit('key-up', event.key)
     }
   })
 }

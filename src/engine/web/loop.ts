@@ -1,4 +1,5 @@
 // Turns the game's frames at the pace of the screen, or slower where the game wants to spare the battery.
+import { Button } from '../controls/Button'
 import { game } from '../director'
 
 /** after a longer break the game goes on where it was, instead of leaping ahead */
@@ -6,16 +7,28 @@ const LONGEST_STEP = 0.25
 /** screens do not keep their pace exactly */
 const TOLERANCE_MS = 2
 
+function canPlayerAct(): boolean {
+  return game.root
+    .getComponentsInChildren(Button)
+    .some((button) => button.enabledInHierarchy && game.inView(button.node))
+}
+
 /** gives what ends it */
 export function runFrames(): () => void {
   let last = performance.now()
   let handle = 0
+  let isWaiting = true
   const turn = (now: number) => {
     handle = requestAnimationFrame(turn)
     const passed = now - last
     if (passed >= 1000 / game.frameRate - TOLERANCE_MS) {
       last = now
       game.tick(Math.min(LONGEST_STEP, passed / 1000))
+      if (isWaiting && canPlayerAct()) {
+        isWaiting = false
+        // how long a start takes, for measurements here and in the field
+        performance.mark('playable')
+      }
     }
   }
   handle = requestAnimationFrame(turn)

@@ -6,8 +6,8 @@ import type { SafeArea as SafeInsets } from '../layout'
 const WIDTH = 720
 /** wider windows than this keep the game in a column */
 const COLUMN = 9 / 16
-/** more pixels than this cannot be told apart, but cost battery */
-const FINEST = 2
+/** pixels across, at most: more can hardly be told apart, but cost battery */
+const FINEST = 1080
 
 /** the notch and the bar for gestures, as the browser tells them */
 function safeInset(): SafeInsets {
@@ -44,7 +44,7 @@ export class Screen {
     const { canvas } = this
     const height = window.innerHeight
     const width = Math.min(window.innerWidth, Math.round(height * COLUMN))
-    const ratio = Math.min(FINEST, window.devicePixelRatio || 1)
+    const ratio = Math.min(window.devicePixelRatio || 1, FINEST / width)
     const isSame = canvas.width === Math.round(width * ratio) && canvas.height === Math.round(height * ratio)
     if (width <= 0 || height <= 0 || (isSame && this.scale === width / WIDTH)) {
       return

@@ -6,9 +6,27 @@ const HEIGHT = 1.5
 /** texts without a font of their own are written as the page writes */
 const FALLBACK = getComputedStyle(document.documentElement).fontFamily || 'sans-serif'
 const MEASURED_AT = 100
+/** added to the strokes of letters that have no bold form, in parts of their size */
+const THICKER = 0.045
 
 const canvas = document.createElement('canvas')
 const context = canvas.getContext('2d', { willReadFrequently: true }) as CanvasRenderingContext2D
+
+const boldFamilies = new Map<string, boolean>()
+
+/** Whether a web font brings bold letters of its own; browsers thicken the others on pages, but not on a canvas. */
+function hasBold(family: string): boolean {
+  const known = boldFamilies.get(family)
+  if (known !== undefined) {
+    return known
+  }
+  const faces = [...document.fonts].filter((face) => face.family.replace(/["']/g, '') === family)
+  const isBold = faces.some(({ weight }) => weight === 'bold' || Number.parseInt(weight, 10) >= 600)
+  if (faces.length > 0) {
+    boldFamilies.set(family, isBold)
+  }
+  return isBold || faces.length === 0
+}
 
 export function cssFont(style: Pick<TextStyle, 'font' | 'bold' | 'italic'>, pixels: number): string {
   const family = style.font === '' ? FALLBACK : `"${style.font}", ${FALLBACK}`
@@ -117,6 +135,11 @@ export function paintLine(
   }
   context.fillStyle = inkOf(style, height, pixels)
   write(line, ratio, margin, y, fill)
+  if (style.bold && !hasBold(style.font)) {
+    context.strokeStyle = context.fillStyle
+    context.lineWidth = pixels * THICKER
+    write(line, ratio, margin, y, (letters, x, top) => context.strokeText(letters, x, top))
+  }
   if (style.underline) {
     context.fillRect(margin, y + pixels * 0.5, line.width * ratio, Math.max(1, pixels * 0.06))
   }

@@ -23,9 +23,11 @@ export interface Painted {
   key: string
 }
 
-const SIZE = 1024
+/** wide enough for a line across the finest screen */
+const WIDTH = 2048
+const HEIGHT = 1024
 /** more pages than this only while everything on them is on the screen at once */
-const USUAL_PAGES = 6
+const USUAL_PAGES = 4
 /** lines that first appear on a node enlarged beyond this are painted with more pixels */
 const LARGE_SCALE = 1.3
 /** frames between two looks at whether fewer pages would do */
@@ -110,19 +112,19 @@ export class Words {
 
   private paintNew(line: TextLine, key: string, wanted: number): Painted {
     const whole = measurePaint(line, wanted)
-    const shrink = Math.min(1, (SIZE - 1) / whole.width, (SIZE - 1) / whole.height)
+    const shrink = Math.min(1, (WIDTH - 1) / whole.width, (HEIGHT - 1) / whole.height)
     const ratio = wanted * shrink
     const { width, height, margin } = shrink === 1 ? whole : measurePaint(line, ratio)
-    const { page, place } = this.room(Math.min(SIZE, width + 1), Math.min(SIZE, height + 1))
+    const { page, place } = this.room(Math.min(WIDTH, width + 1), Math.min(HEIGHT, height + 1))
     const canvas = paintLine(line, ratio, width, height, margin, () => this.repaint(key))
     this.pages.write(page, 0, place.x, place.y, place.width, place.height, canvas)
     const painted: Painted = {
       page,
       place,
-      u0: place.x / SIZE,
-      v0: place.y / SIZE,
-      u1: (place.x + width) / SIZE,
-      v1: (place.y + height) / SIZE,
+      u0: place.x / WIDTH,
+      v0: place.y / HEIGHT,
+      u1: (place.x + width) / WIDTH,
+      v1: (place.y + height) / HEIGHT,
       width,
       height,
       margin,
@@ -155,8 +157,8 @@ export class Words {
         return freed
       }
     }
-    const shelves = new Shelves(SIZE, SIZE)
-    const page = this.pages.addPage(SIZE, SIZE)
+    const shelves = new Shelves(WIDTH, HEIGHT)
+    const page = this.pages.addPage(WIDTH, HEIGHT)
     this.sheets.push({ page, shelves })
     return { page, place: shelves.put(width, height) as Place }
   }

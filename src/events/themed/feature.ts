@@ -25,6 +25,10 @@ export default feature({
 })
 
 declare module '../../app/registry' {
+  interface Models {
+    DemonMonkeyFallModel: DemonMonkeyFallModel
+    FairyDemonHallModel: FairyDemonHallModel
+  }
   interface Proxies {
     demonMonkey: DemonMonkeyProxy
     fairyDemonHall: FairyDemonHallProxy

@@ -155,7 +155,7 @@ export function Image({ image, size, sliced, flip, grey, colour, opacity, ...pro
 
 /** `icon` is a name of the drawn kit (art/kit/icon-table.ts), `image` any image name */
 export function Icon({ icon, size = 48, ...props }: ImageProps & { icon?: IconName }) {
-  return <Image image={icon && `icon#${icon}`} size={size} {...props} />
+  return <Image size={size} {...props} image={icon === undefined ? props.image : `icon#${icon}`} />
 }
 
 /** an empty place for a figure or effect that the view adds */

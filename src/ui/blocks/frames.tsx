@@ -130,7 +130,9 @@ interface WindowProps extends Placed {
 /** Pop-up: as high as its contents, never higher than the phone. The dim mask behind it comes from the game. */
 export function Window({ title, help, open, blank, gap = 22, children, ...props }: WindowProps) {
   const Layout = { flow: 'column', gap, padding: [76, 44, 52, 44] } as const
-  return placed({ width: 616, ...props }, 'window', { Layout, Sprite: skin('window'), BlockInput: {} }, [
+  return placed({ width: 616, ...props }, 'window', { Layout, BlockInput: {} }, [
+    // a child, because the dim mask goes below all children
+    <Image image="skin#window" sliced pin={FILLED} />,
     children,
     <TitlePlaque text={title} />,
     open !== true && <Knob name="btnClose" sign="close" size={68} pin={{ right: -14, top: -16 }} />,

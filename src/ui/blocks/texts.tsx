@@ -112,6 +112,7 @@ interface InputProps extends Placed {
 export function Input({ text, digits, length, lines, align, ...props }: InputProps) {
   const EditBox = {
     label: nodeRef('the letters'),
+    hint: nodeRef('the hint'),
     ...(digits && { numeric: true }),
     ...(length !== undefined && { maxLength: length }),
     ...(lines && { multiline: true }),

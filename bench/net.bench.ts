@@ -1,0 +1,75 @@
+// What arrives from the game server: frames read, unpacked, decoded, let through the gate and handed to their proxies.
+import { velmora } from '../proto'
+import { serverFrame } from '../proto/frames'
+import type { GameMgr } from '../src/app/GameMgr'
+import { GmsMgr } from '../src/app/GmsMgr'
+import { zq } from '../src/app/zq'
+import { log } from '../src/framework/log'
+import { MsgModel } from '../src/net/MsgModel'
+import { NetMgr } from '../src/net/socket/NetMgr'
+import { FakeSocket } from '../src/net/testing'
+
+export const where = 'node'
+
+const MESSAGES = 200_000
+/** as many as the login burst of a grown account */
+const BURST = 2000
+/** one in so many comes compressed */
+const ZIPPED = 50
+
+const moduleData = { type: 13, op: 0, data: [{ key: 7, value: 70000 }], strings: [] }
+const award = { type: 0, data: [{ key: 20001002, value: '500' }] }
+
+/** Blocks as the server sends them: an answer's messages together. */
+function blocks(): Uint8Array[] {
+  const frames = Array.from({ length: BURST }, (_, at) => {
+    const isZipped = at % ZIPPED === 0
+    return isZipped ? serverFrame(50010, award, true) : serverFrame(50001, moduleData)
+  })
+  return Array.from({ length: BURST / 10 }, (_, at) => {
+    const parts = frames.slice(at * 10, at * 10 + 10)
+    return Uint8Array.from(parts.flatMap((part) => [...part]))
+  })
+}
+
+function connected(): FakeSocket {
+  const socket = new FakeSocket()
+  const net = new NetMgr(() => socket)
+  net.setProtocolMap(velmora.map)
+  net.init().connect({ url: 'bench' })
+  socket.open()
+  return socket
+}
+
+export async function run() {
+  log.enabled = false
+  Object.assign(GmsMgr.proxy, new (GmsMgr.proxy.constructor as new () => typeof GmsMgr.proxy)())
+  zq.gameMgr = { setPingBack: () => {} } as unknown as GameMgr
+  zq.timer = { getLocalTime: () => 0 } as unknown as typeof zq.timer
+  let handled = 0
+  GmsMgr.proxy.on(50001, (_, body) => {
+    handled += body.data.length
+  })
+  GmsMgr.proxy.on(50010, () => handled++)
+  const socket = connected()
+  MsgModel.ins.setZipIds([50010])
+  MsgModel.ins.isSucLogin = true
+  const burst = blocks()
+
+  const start = performance.now()
+  for (let round = 0; round < MESSAGES / BURST; round++) {
+    socket.receive(...burst)
+  }
+  const seconds = (performance.now() - start) / 1000
+  if (handled !== MESSAGES) {
+    throw new Error(`${handled} of ${MESSAGES} messages were handled`)
+  }
+
+  MsgModel.ins.isSucLogin = false
+  const login = performance.now()
+  socket.receive(...burst, serverFrame(30001, { role_id: 1 }))
+  return [
+    { name: 'net.messages', value: MESSAGES / seconds, unit: '/s' },
+    { name: 'net.burst', value: performance.now() - login, unit: 'ms' },
+  ]
+}

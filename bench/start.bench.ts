@@ -1,0 +1,82 @@
+// From the address to the first picture with something to tap: what goes over the wire, and how long it takes.
+import { execFileSync } from 'node:child_process'
+import path from 'node:path'
+import { gzipSync } from 'node:zlib'
+import type { Browser, Page } from 'playwright-core'
+import { parts } from '../world/handlers'
+import { openWorld, type Running } from '../world/http'
+import { memory } from '../world/PlayerStore'
+import { servers } from '../world/servers'
+import { World } from '../world/World'
+import { openBrowser } from './browser'
+import { ROOT } from './compile'
+import type { Figure } from './run'
+
+export const where = 'node'
+
+const PORT = 5400
+const LONGEST = 60_000
+/** servers send these packed */
+const PACKED = /javascript|json|html|css|svg|text/
+
+interface Opened {
+  world: Running
+  browser: Browser
+}
+
+let opened: Promise<Opened> | undefined
+
+async function open(): Promise<Opened> {
+  execFileSync(process.execPath, [path.join(ROOT, 'tools/build.mjs')], { cwd: ROOT, stdio: 'ignore' })
+  const world = await openWorld(new World({ parts, servers, store: memory, isForDevelopers: false }), PORT)
+  return { world, browser: await openBrowser() }
+}
+
+/** called when all rounds are over */
+export async function close(): Promise<void> {
+  const { world, browser } = (await opened) ?? {}
+  await browser?.close()
+  world?.close()
+}
+
+async function timeToPlay(page: Page, address: string, slowness: number): Promise<number> {
+  const devtools = await page.context().newCDPSession(page)
+  await devtools.send('Emulation.setCPUThrottlingRate', { rate: slowness })
+  await page.goto(address, { waitUntil: 'commit' })
+  const mark = "performance.getEntriesByName('playable')[0]?.startTime"
+  await page.waitForFunction(mark, null, { timeout: LONGEST })
+  return page.evaluate<number>(mark)
+}
+
+async function start(browser: Browser, address: string, slowness: number) {
+  const context = await browser.newContext({ viewport: { width: 360, height: 640 } })
+  const page = await context.newPage()
+  const sizes: Promise<{ isScript: boolean; size: number }>[] = []
+  page.on('response', (response) => {
+    const type = response.headers()['content-type'] ?? ''
+    const measured = response.body().then(
+      (body) => (PACKED.test(type) ? gzipSync(body).length : body.length),
+      () => 0,
+    )
+    sizes.push(measured.then((size) => ({ isScript: type.includes('javascript'), size })))
+  })
+  const time = await timeToPlay(page, address, slowness)
+  const files = await Promise.all(sizes)
+  await context.close()
+  const sum = (some: typeof files) => some.reduce((all, { size }) => all + size, 0) / 1000
+  return { time, scripts: sum(files.filter(({ isScript }) => isScript)), total: sum(files) }
+}
+
+export async function run(): Promise<Figure[]> {
+  opened ??= open()
+  const { world, browser } = await opened
+  const address = `http://127.0.0.1:${world.port}/`
+  const usual = await start(browser, address, 1)
+  const slow = await start(browser, address, 4)
+  return [
+    { name: 'start.scripts', value: usual.scripts, unit: 'KB' },
+    { name: 'start.total', value: usual.total, unit: 'KB' },
+    { name: 'start.time', value: usual.time, unit: 'ms' },
+    { name: 'start.time.slow', value: slow.time, unit: 'ms' },
+  ]
+}

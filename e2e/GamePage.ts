@@ -1,0 +1,140 @@
+// A player's eyes and finger: the game in a browser, with a world of its own.
+import { mkdirSync } from 'node:fs'
+import { type Browser, chromium, type Page } from 'playwright-core'
+import type { Node } from '../src/engine'
+import { findChromium } from '../tools/setup.mjs'
+import { steady } from '../world/client'
+import { parts } from '../world/handlers'
+import { openWorld, type Running } from '../world/http'
+import { memory } from '../world/PlayerStore'
+import { servers } from '../world/servers'
+import { World } from '../world/World'
+
+interface Spot {
+  x: number
+  y: number
+}
+
+/** Runs in the page: where the topmost visible node of this name is; "a/b" is a b somewhere below an a. */
+async function spotOf(name: string): Promise<Spot | null> {
+  const engine = '/src/engine/index.ts'
+  const { game } = (await import(engine)) as typeof import('../src/engine')
+  const wanted = name.split('/').reverse()
+  const fits = (node: Node): boolean => {
+    let place = 0
+    for (let at: Node | null = node; at && place < wanted.length; at = at.parent) {
+      if (at.name === wanted[place]) {
+        place++
+      } else if (place === 0) {
+        return false
+      }
+    }
+    return place === wanted.length
+  }
+  let found: Node | null = null
+  const search = (node: Node): void => {
+    if (node.active) {
+      found = fits(node) ? node : found
+      node.children.forEach(search)
+    }
+  }
+  search(game.root)
+  const canvas = document.querySelector('canvas')?.getBoundingClientRect()
+  if (!found || !canvas) {
+    return null
+  }
+  const { x, y, width, height } = (found as Node).worldBox()
+  return {
+    x: canvas.left + ((x + width / 2) / game.view.width) * canvas.width,
+    y: canvas.bottom - ((y + height / 2) / game.view.height) * canvas.height,
+  }
+}
+
+const LOOK_AGAIN = 50
+
+export class GamePage {
+  /** errors that the page has reported */
+  readonly problems: string[] = []
+
+  private constructor(
+    private readonly browser: Browser,
+    readonly page: Page,
+    readonly world: World,
+    private readonly running: Running,
+  ) {
+    page.on('pageerror', (error) => this.problems.push(error.stack ?? error.message))
+    page.on('console', (message) => message.type() === 'error' && this.problems.push(message.text()))
+  }
+
+  static async open({ isForDevelopers = true } = {}): Promise<GamePage> {
+    const world = new World({ parts, servers, store: memory, isForDevelopers })
+    const running = await openWorld(world, 5200, steady)
+    const browser = await chromium.launch({ executablePath: findChromium() })
+    const page = await browser.newPage({ viewport: { width: 720, height: 1280 } })
+    // the bundler marks functions with their names, also those that run in the page
+    await page.addInitScript('globalThis.__name = (named) => named')
+    const game = new GamePage(browser, page, world, running)
+    await game.start()
+    return game
+  }
+
+  /** loads the page anew, as a player who comes back */
+  async start(): Promise<void> {
+    await this.page.goto(`http://localhost:${this.running.port}/`)
+  }
+
+  /** waits for something that the world or the page will show */
+  async until(isSo: () => boolean | Promise<boolean>, seconds: number, what = 'what was awaited'): Promise<void> {
+    const end = Date.now() + seconds * 1000
+    while (!(await isSo())) {
+      if (Date.now() > end) {
+        await this.shot('missing')
+        throw new Error(`${what} did not come within ${seconds} s; see shots/missing.png`)
+      }
+      await this.page.waitForTimeout(LOOK_AGAIN)
+    }
+  }
+
+  async see(name: string, seconds = 10): Promise<Spot> {
+    let spot: Spot | null = null
+    const look = async () => {
+      spot = await this.page.evaluate(spotOf, name)
+      return spot !== null
+    }
+    await this.until(look, seconds, `"${name}"`)
+    return spot as unknown as Spot
+  }
+
+  async gone(name: string, seconds = 10): Promise<void> {
+    await this.until(async () => !(await this.page.evaluate(spotOf, name)), seconds, `the end of "${name}"`)
+  }
+
+  /** how many of an item the client believes to have */
+  count(code: number): Promise<number> {
+    return this.page.evaluate(async (item) => {
+      const registry = '/src/app/registry.ts'
+      const { models } = (await import(registry)) as typeof import('../src/app/registry')
+      return models.BagModel.getItemCount(item)
+    }, code)
+  }
+
+  async tap(name: string, seconds?: number): Promise<void> {
+    const { x, y } = await this.see(name, seconds)
+    await this.page.mouse.click(x, y)
+  }
+
+  async shot(name: string): Promise<void> {
+    mkdirSync('shots', { recursive: true })
+    await this.page.screenshot({ path: `shots/${name}.png` })
+  }
+
+  /** the network fails */
+  cut(): void {
+    this.running.cut()
+  }
+
+  async close(): Promise<void> {
+    await this.browser.close()
+    this.running.close()
+  }
+}

@@ -1,0 +1,68 @@
+// The road of a player: the first login, a lost connection, the way back.
+import { newest } from '../world/servers'
+import { GamePage } from './GamePage'
+
+const RECONNECTED = 15
+
+const game = await GamePage.open()
+const results: boolean[] = []
+
+async function step(name: string, play: () => Promise<void>): Promise<void> {
+  const started = Date.now()
+  try {
+    if (results.includes(false)) {
+      throw new Error('the road ended before')
+    }
+    await play()
+    if (game.problems.length > 0) {
+      throw new Error('the page reports problems')
+    }
+    console.log(`passed  ${name} (${Date.now() - started} ms)`)
+    results.push(true)
+  } catch (error) {
+    console.log(`FAILED  ${name}: ${error instanceof Error ? error.message : error}`, ...game.problems)
+    results.push(false)
+  }
+}
+
+const player = () => {
+  const [only, ...others] = game.world.players.values()
+  if (!only || others.length > 0) {
+    throw new Error(`there are ${game.world.players.size} roles in place of one`)
+  }
+  return only
+}
+
+await step('a new player accepts the terms, creates a role and stands on the home page', async () => {
+  await game.tap('PrivacyAlertWin/btnSure', 30)
+  await game.gone('PrivacyAlertWin')
+  await game.tap('LoginPage/btnStart')
+  await game.tap('CreateRolePage/btnSure')
+  await game.see('MainTabBar')
+  await game.gone('LoginPage')
+  await game.shot('road-home')
+})
+
+await step('a lost connection comes back by itself, with nothing lost or doubled', async () => {
+  const logins = player().state.login_count
+  // a loss within the first seconds is left to the ping, which takes longer to notice
+  await game.page.waitForTimeout(4000)
+  game.cut()
+  player().attempt(() => player().give([[20001002, 7]]))
+  await game.until(() => player().state.login_count === logins + 1, RECONNECTED)
+  await game.until(async () => (await game.count(20001002)) === player().count(20001002), 5)
+})
+
+await step('a returning player stands there after one tap', async () => {
+  await game.start()
+  await game.tap('LoginPage/btnStart', 30)
+  await game.see('MainTabBar')
+  await game.gone('LoginPage')
+  if (player().state.nid !== newest.id) {
+    throw new Error('the player has landed on another server')
+  }
+})
+
+await game.close()
+console.log(`${results.filter(Boolean).length} passed, ${results.filter((passed) => !passed).length} failed`)
+process.exitCode = results.includes(false) ? 1 : 0

@@ -1,0 +1,25 @@
+import { schema } from './schema'
+
+export const items = schema(
+  {
+    /** a plain item; a count of 0 takes it out of the bag */
+    Res_Item_Info: { code: [1, 'int32'], count: [2, 'string'] },
+    /** `index` only where the player chooses: 0 is a choice too */
+    Req_Item_Use: { code: [1, 'int32'], count: [2, 'string'], index: [3, 'int32?'] },
+    Req_Item_Compose: { code: [1, 'int32'] },
+    Req_Item_Sell: { code: [1, 'int32'], count: [2, 'string'] },
+    Req_Item_One_Key: { use_list: [1, 'Int_Int[]'] },
+  },
+  {
+    10501: 'Req_Item_Use',
+    10503: 'Req_Item_Compose',
+    10505: 'Req_Item_Sell',
+    10506: 'Msg',
+    10507: 'Req_Item_One_Key',
+    30501: 'Res_Item_Info',
+  },
+)
+
+declare module './schema' {
+  interface Schema extends Of<typeof items> {}
+}

@@ -1,0 +1,193 @@
+import { BaseModel } from '../app/BaseModel'
+import type { CfgTable } from '../app/cfg/CfgTable'
+import type { CodeRow } from '../app/cfg/rows'
+import { GameUtils } from '../app/items/GameUtils'
+import { GameEvent, models } from '../app/registry'
+import { zq } from '../app/zq'
+import { log } from '../framework/log'
+import { green } from '../items/trace'
+import type { CompanionTeam, CompanionVO } from './CompanionVO'
+
+export interface CompanionReds {
+  /** one more can be unlocked */
+  readonly unlock: number
+  /** one can gain a star */
+  readonly upstar: number
+  /** the main line-up has room for one */
+  readonly vacancy: number
+}
+
+/** What tells one kind of companion from the others. */
+export interface CompanionKind<T> {
+  /** in the log */
+  readonly word: string
+  readonly reds: CompanionReds
+  /** of the feature's main view */
+  readonly uiid: number
+  /** drawer of the bag with the chips */
+  readonly mark: number
+  readonly dataEvent: 'UpdateBeautyData' | 'UpdateFairyData' | 'UpdateMatrixData'
+  rows(): CfgTable<CodeRow>
+  make(code: number): T
+  /** position in a line-up; -1 outside */
+  indexIn(team: CompanionTeam, code: number): number
+  /** the free slot that the next one would take; -1 for none */
+  freeSlot(team: CompanionTeam): number
+  /** slots of a line-up */
+  readonly slots: number
+}
+
+/** How a building or button of the home screen hints at a companion's state. */
+export const Tag = { none: 0, vacancy: 1, upStar: 2, unlock: 6 } as const
+
+type Comparator<T> = (a: T, b: T) => number
+
+/** The player's companions of one kind, and the badges that all kinds have. */
+export abstract class CompanionModel<T extends CompanionVO> extends BaseModel {
+  protected abstract get kind(): CompanionKind<T>
+
+  protected readonly owned = new Map<number, T>()
+  /** code -> it can gain a star */
+  protected readonly starRd = new Map<number, boolean>()
+
+  protected get isOpen(): boolean {
+    return GameUtils.checkOpenLimit(this.kind.uiid, false)
+  }
+
+  protected get mainTeam(): CompanionTeam | null {
+    return models.FormModel.getMain() as CompanionTeam | null
+  }
+
+  getVoByCode(code: number): T | null {
+    return this.owned.get(code) ?? null
+  }
+
+  protected get all(): T[] {
+    return [...this.owned.values()].sort((a, b) => a.code - b.code)
+  }
+
+  /** Takes a record of the server: the object stays the same for good. */
+  protected take(record: { readonly code: number }): T | null {
+    const { code } = record
+    if (!this.kind.rows().get(code)) {
+      log.model.error(`${this.constructor.name}-Error => ${this.kind.word} ${green(code)} is not exist`)
+      return null
+    }
+    const vo = this.owned.get(code) ?? this.kind.make(code)
+    vo.update(record as never)
+    this.owned.set(code, vo)
+    return vo
+  }
+
+  // the main line-up
+
+  getBattleByCode(code: number): number {
+    return this.mainTeam ? this.kind.indexIn(this.mainTeam, code) : -1
+  }
+
+  getBattlePosIdx(): number {
+    return this.mainTeam ? this.kind.freeSlot(this.mainTeam) : -1
+  }
+
+  // badges
+
+  updateBattleRd(): void {
+    if (this.isOpen) {
+      const isFree = this.getBattlePosIdx() !== -1
+      const waits = isFree && this.all.some(({ code }) => this.getBattleByCode(code) < 0)
+      zq.rd.setRdTimes(this.kind.reds.vacancy, waits ? 1 : 0)
+    }
+  }
+
+  /** Whether the bag's chips unlock one that the player lacks. */
+  checkComposeRed(): boolean {
+    if (!this.isOpen) {
+      return false
+    }
+    const found = models.BagModel.getItemByMark(this.kind.mark).some(({ count, cfg }) => {
+      const code = cfg?.image ?? 0
+      return !this.owned.has(code) && !!this.kind.rows().get(code) && count >= this.kind.make(code).getUnLockChips()
+    })
+    zq.rd.setRdTimes(this.kind.reds.unlock, found ? 1 : 0)
+    if (found) {
+      zq.gms.dispatchEvent(GameEvent.updateTabRole)
+    }
+    return found
+  }
+
+  protected canUpStar(vo: T): boolean {
+    const chips = vo.getNextStarChips()
+    return chips > 0 && vo.getChipsNum() >= chips
+  }
+
+  /** With `tells` the sum of all badges and whoever shows them follow. */
+  checkUpStarRdByCode(code: number, tells = false): boolean {
+    const vo = this.owned.get(code)
+    const can = !!vo && this.canUpStar(vo)
+    this.starRd.set(code, can)
+    if (tells) {
+      this.updateStarAllRd()
+      zq.gms.dispatchEvent(this.kind.dataEvent)
+    }
+    return can
+  }
+
+  getStarRdByCode(code: number): boolean {
+    return this.starRd.get(code) ?? false
+  }
+
+  updateStarAllRd(): void {
+    if (this.isOpen) {
+      zq.rd.setRdTimes(this.kind.reds.upstar, [...this.starRd.values()].some(Boolean) ? 1 : 0)
+    }
+  }
+
+  checkUpStarAllVO(): void {
+    for (const { id } of this.kind.rows().values) {
+      this.checkUpStarRdByCode(id)
+    }
+    this.updateStarAllRd()
+    zq.gms.dispatchEvent(this.kind.dataEvent)
+    zq.gms.dispatchEvent(GameEvent.updateTabRole)
+  }
+
+  override checkRed(): void {
+    this.checkComposeRed()
+    this.updateStarAllRd()
+  }
+
+  protected get tag(): number {
+    const { unlock, upstar, vacancy } = this.kind.reds
+    const isLit = (id: number) => (zq.rd.checkRedTimes(id) ?? 0) > 0
+    return isLit(unlock) ? Tag.unlock : isLit(upstar) ? Tag.upStar : isLit(vacancy) ? Tag.vacancy : Tag.none
+  }
+
+  // lists
+
+  /** What can be unlocked or raised comes first, then the line-up, what the player has, and the best. */
+  getSortFn(team = this.mainTeam, startKey = 0): Comparator<T> {
+    const { kind } = this
+    const first = (flag: boolean) => (flag ? -1 : 1)
+    const keys: readonly ((vo: T) => number)[] = [
+      (vo) => first(!this.owned.has(vo.code) && vo.getChipsNum() >= vo.getUnLockChips()),
+      (vo) => first(this.checkUpStarRdByCode(vo.code)),
+      (vo) => {
+        const index = team ? kind.indexIn(team, vo.code) : -1
+        return index > 0 ? index - kind.slots - 1 : 1
+      },
+      (vo) => first(this.owned.has(vo.code)),
+      (vo) => -vo.quality,
+      (vo) => -vo.star,
+      (vo) => -vo.code,
+    ]
+    return (a, b) => {
+      for (const key of keys.slice(startKey)) {
+        const difference = key(a) - key(b)
+        if (difference !== 0) {
+          return difference
+        }
+      }
+      return 0
+    }
+  }
+}

@@ -1,0 +1,13 @@
+import { AttrEnum } from '../app/attributes/AttrEnum'
+import type { AttributesVO } from '../app/attributes/AttributesVO'
+import type { AttrLine } from '../app/attributes/attrLine'
+
+const { Attr, DescType } = AttrEnum
+/** life and attack, then their percentages */
+export const BASE_ATTRIBUTES: readonly number[] = [Attr.A1001, Attr.A1002, Attr.A2001, Attr.A2002]
+
+/** The base attributes of a companion, in fixed order; zeros are left out. */
+export function shownAttributes(attributes: AttributesVO): AttrLine[] {
+  const lines = new Map(attributes.toDescriptions(DescType.Common, true).map((line) => [line.key, line]))
+  return BASE_ATTRIBUTES.flatMap((id) => lines.get(id) ?? []).filter(({ value }) => Number(value) !== 0)
+}

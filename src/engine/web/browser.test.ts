@@ -1,0 +1,75 @@
+// What only a real browser can show: the colours that are seen, and text that an input method puts together.
+import { build } from 'esbuild'
+import { type Browser, chromium, type Page } from 'playwright-core'
+import { afterAll, beforeAll, describe, expect, it } from 'vitest'
+import { findChromium } from '../../../tools/setup.mjs'
+
+const executablePath = findChromium()
+
+describe.skipIf(executablePath === undefined)('in the browser', () => {
+  let browser: Browser
+  let page: Page
+
+  /** a fresh page; what the script exports is its global `tests` */
+  async function openPage(script: string): Promise<Page> {
+    const entry = new URL(script, import.meta.url).pathname
+    const built = await build({ entryPoints: [entry], bundle: true, write: false, format: 'iife', globalName: 'tests' })
+    const opened = await browser.newPage()
+    await opened.addScriptTag({ content: built.outputFiles[0]?.text })
+    return opened
+  }
+
+  beforeAll(async () => {
+    browser = await chromium.launch({ executablePath, args: ['--no-sandbox'] })
+    page = await openPage('renderer.page.ts')
+  }, 60_000)
+
+  afterAll(() => browser?.close())
+
+  it('uses more texture pages than one draw call has room for', async () => {
+    const { seen, calls } = await page.evaluate<{ seen: string[]; calls: number }>('tests.manyPages()')
+    expect(seen.slice(0, 7)).toEqual([
+      '255,0,0',
+      '0,255,0',
+      '0,0,255',
+      '255,255,0',
+      '255,0,255',
+      '0,255,255',
+      '255,255,255',
+    ])
+    expect(new Set(seen).size).toBe(12)
+    expect(calls).toBe(2)
+  })
+
+  it('keeps drawing when its buffer fills in the middle of a mesh', async () => {
+    expect(await page.evaluate('tests.manyCorners()')).toEqual(['255,0,0', '0,0,255', '0,0,255', '255,0,0'])
+  })
+
+  it('cuts with masks of all kinds, and lets go of them', async () => {
+    expect(await page.evaluate('tests.masks()')).toEqual({
+      upright: ['clear', 'red', 'red', 'clear', 'free again'],
+      turned: ['clear', 'red', 'red', 'clear', 'free again'],
+      inverted: ['red', 'clear', 'clear', 'red', 'free again'],
+      'inverted in another': ['clear', 'red', 'clear', 'clear', 'free again'],
+    })
+  })
+
+  it('shows more text than its usual pages hold', async () => {
+    expect(await page.evaluate('tests.floodOfText()')).toEqual({ first: true, last: true })
+  })
+
+  it('draws the same after the graphics chip forgot everything', async () => {
+    expect(await page.evaluate('tests.lostContext()')).toEqual({ before: '255,0,0', after: '255,0,0' })
+  })
+  it('takes text from an input method only when it is put together', async () => {
+    const typing = await openPage('typing.page.ts')
+    const devtools = await typing.context().newCDPSession(typing)
+    await typing.evaluate('tests.open()')
+    await devtools.send('Input.imeSetComposition', { text: 'lingshou', selectionStart: 8, selectionEnd: 8 })
+    expect(await typing.evaluate('tests.heard()')).toEqual([])
+    await devtools.send('Input.insertText', { text: '灵兽仙途录' })
+    await typing.keyboard.press('Enter')
+    expect(await typing.evaluate('tests.heard()')).toEqual(['灵兽仙途', '(return)', '(end)'])
+    expect(await typing.evaluate('document.querySelector("input")')).toBeNull()
+  })
+})

@@ -1,0 +1,175 @@
+// Runs in the browser for browser.test.ts: draws scenes and gives the colours of single pixels.
+import type { Picture, Placement, TextLine } from '../render'
+import { WebRenderer } from './renderer'
+
+const SIZE = 64
+const NO_STYLE = 0
+const WHITE = -1
+
+const canvas = document.createElement('canvas')
+canvas.width = SIZE
+canvas.height = SIZE
+const gl = canvas.getContext('webgl2', { preserveDrawingBuffer: true, stencil: true }) as WebGL2RenderingContext
+const renderer = new WebRenderer(canvas, () => undefined)
+renderer.resize(SIZE, SIZE)
+
+function at(tx: number, ty: number, turn = 0): Placement {
+  const cos = Math.cos(turn)
+  const sin = Math.sin(turn)
+  return { a: cos, b: sin, c: -sin, d: cos, tx, ty, alpha: 1 }
+}
+
+function plain(colour: string, size = 16): Picture {
+  const source = document.createElement('canvas')
+  source.width = size
+  source.height = size
+  const context = source.getContext('2d') as CanvasRenderingContext2D
+  context.fillStyle = colour
+  context.fillRect(0, 0, size, size)
+  return renderer.addPicture(source, size, size)
+}
+
+function show({ page, left, top, right, bottom }: Picture, place: Placement, half: number, style = NO_STYLE): void {
+  renderer.batch.quad(place, page, -half, -half, half, half, left, top, right, bottom, WHITE, style)
+}
+
+/** y upwards, as 'r,g,b' */
+function pixel(x: number, y: number): string {
+  const found = new Uint8Array(4)
+  gl.readPixels(x, y, 1, 1, gl.RGBA, gl.UNSIGNED_BYTE, found)
+  return [...found.subarray(0, 3)].join()
+}
+
+function drawn(draw: () => void): void {
+  renderer.begin()
+  draw()
+  renderer.end()
+}
+
+const COLOURS = [
+  '#ff0000',
+  '#00ff00',
+  '#0000ff',
+  '#ffff00',
+  '#ff00ff',
+  '#00ffff',
+  '#ffffff',
+  '#808080',
+  '#ff8000',
+  '#004080',
+  '#400000',
+  '#004000',
+]
+
+/** each picture so large that it gets a page of its own: more pages than one draw call can use */
+export function manyPages(): { seen: string[]; calls: number } {
+  const pictures = COLOURS.map((colour) => plain(colour, 1400))
+  drawn(() => {
+    for (const [i, picture] of pictures.entries()) {
+      show(picture, at(2 + i * 5, 32), 2)
+    }
+  })
+  const seen = pictures.map((_, i) => pixel(2 + i * 5, 32))
+  for (const picture of pictures) {
+    renderer.removePicture(picture)
+  }
+  return { seen, calls: renderer.batch.drawCalls }
+}
+
+/** the buffer grows in the middle of a mesh */
+export function manyCorners(): string[] {
+  const red = plain('#ff0000')
+  const blue = plain('#0000ff')
+  const quads = 3000
+  const points = new Float32Array(quads * 8)
+  const uvs = new Float32Array(quads * 8)
+  for (let quad = 0; quad < quads; quad++) {
+    points.set([-4, 4, 4, 4, 4, -4, -4, -4], quad * 8)
+    uvs.set([blue.left, blue.top, blue.right, blue.top, blue.right, blue.bottom, blue.left, blue.bottom], quad * 8)
+  }
+  const order = Uint16Array.from({ length: quads * 4 }, (_, i) => i)
+  drawn(() => {
+    show(red, at(10, 10), 4)
+    renderer.batch.mesh(at(30, 10), blue.page, points, uvs, order, WHITE, NO_STYLE)
+    renderer.batch.mesh(at(50, 10), blue.page, points, uvs, order, WHITE, NO_STYLE)
+    show(red, at(50, 50), 4)
+  })
+  return [pixel(10, 10), pixel(30, 10), pixel(50, 10), pixel(50, 50)]
+}
+
+export function masks(): Record<string, string[]> {
+  const red = plain('#ff0000')
+  const columns = (y: number) => [8, 24, 40, 56].map((x) => (pixel(x, y) === '255,0,0' ? 'red' : 'clear'))
+  const found: Record<string, string[]> = {}
+  const test = (name: string, push: () => void, pops = 1) => {
+    drawn(() => {
+      push()
+      show(red, at(32, 32), 32)
+      for (let i = 0; i < pops; i++) {
+        renderer.batch.popMask()
+      }
+      show(red, at(56, 4), 2)
+    })
+    found[name] = [...columns(32), pixel(56, 4) === '255,0,0' ? 'free again' : 'still cut']
+  }
+  const { batch } = renderer
+  test('upright', () => batch.pushMask(at(32, 32), -16, -16, 16, 16))
+  test('turned', () => batch.pushMask(at(32, 32, Math.PI / 4), -14, -14, 14, 14))
+  test('inverted', () => batch.pushMask(at(32, 32), -16, -16, 16, 16, true))
+  const twice = () => {
+    batch.pushMask(at(16, 32, 0.001), -16, -32, 16, 32)
+    batch.pushMask(at(8, 32), -8, -32, 8, 32, true)
+  }
+  test('inverted in another', twice, 2)
+  return found
+}
+
+function line(text: string): TextLine {
+  const style = {
+    font: '',
+    size: 40,
+    bold: false,
+    italic: false,
+    underline: false,
+    colour: '#fff',
+    outlineWidth: 0,
+    spacing: 0,
+  }
+  return { text, style, width: 900, cache: null }
+}
+
+/** more text at once than all usual pages hold, then a single line after it */
+export function floodOfText(): { first: boolean; last: boolean } {
+  const many = Array.from({ length: 240 }, (_, i) => line(`■■■■■■■■■■■■■■■■ ${i}`))
+  const isWhite = () => [0, 4, 8, 12, 16, 20].some((x) => pixel(x, 32) === '255,255,255')
+  const shows = (one: TextLine) => {
+    drawn(() => {
+      for (const other of many) {
+        renderer.batch.text(at(0, -500), other, 0, 0)
+      }
+      renderer.batch.text(at(0, 32), one, 0, 0)
+    })
+    return isWhite()
+  }
+  return { first: shows(many[0] as TextLine), last: shows(line('■■■')) }
+}
+
+export async function lostContext(): Promise<{ before: string; after: string }> {
+  const red = plain('#ff0000')
+  const draw = () => drawn(() => show(red, at(32, 32), 8))
+  draw()
+  const before = pixel(32, 32)
+  const extension = gl.getExtension('WEBGL_lose_context')
+  const wait = (time: number) => new Promise((resolve) => setTimeout(resolve, time))
+  extension?.loseContext()
+  while (renderer.ready) {
+    await wait(20)
+  }
+  draw()
+  extension?.restoreContext()
+  for (let i = 0; i < 100 && !renderer.ready; i++) {
+    await wait(20)
+  }
+  draw()
+  return { before, after: pixel(32, 32) }
+}

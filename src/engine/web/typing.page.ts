@@ -1,0 +1,34 @@
+// Runs in the browser for browser.test.ts: one field that takes at most four letters.
+import type { Field } from '../keyboard'
+import { Screen } from './screen'
+import { WebKeyboard } from './typing'
+
+const canvas = document.createElement('canvas')
+document.body.append(canvas)
+const keyboard = new WebKeyboard(new Screen(canvas))
+const heardSoFar: string[] = []
+let written = ''
+const field: Field = {
+  get text() {
+    return written
+  },
+  placeholder: '',
+  maxLength: 4,
+  multiline: false,
+  password: false,
+  numeric: false,
+  size: 30,
+  colour: '#000000',
+  font: '',
+  align: 'left',
+  worldBox: () => ({ x: 100, y: 200, width: 300, height: 50 }),
+  typed(text) {
+    written = text
+    heardSoFar.push(text)
+  },
+  returned: () => heardSoFar.push('(return)'),
+  ended: () => heardSoFar.push('(end)'),
+}
+
+export const open = (): void => keyboard.open(field)
+export const heard = (): string[] => heardSoFar

@@ -1,0 +1,95 @@
+import type { AttributeList, AttributeMap, ItemPair } from '../app/cfg/rows'
+
+type Attributes = AttributeList | AttributeMap
+/** rows with one field a part of the equipment, as `attribute_1` */
+type ByPart = { readonly [field: `attribute_${number}`]: Attributes | undefined }
+
+export interface EquipUpgradeRow extends ByPart {
+  readonly id: number
+  /** break level that a piece needs to stand here */
+  readonly break_limit?: number
+  readonly quality?: number
+  readonly upgrade_cost?: readonly ItemPair[]
+  /** of all levels up to here */
+  readonly reborn_upgrade_cost?: readonly ItemPair[]
+}
+export interface EquipBreakRow extends ByPart {
+  readonly id: number
+  readonly break_cost?: readonly ItemPair[]
+  readonly reborn_break_cost?: readonly ItemPair[]
+}
+export interface EquipSuitRow {
+  readonly id: number
+  /** pieces that it takes */
+  readonly cid: number
+  readonly name?: string
+  readonly suit_attribute?: Attributes
+}
+export interface EquipLifeUpgradeRow {
+  readonly id: number
+  readonly cid: number
+}
+/** `attribute_<level>` */
+export interface EquipLifeAttRow extends ByPart {
+  readonly id: number
+  /** quality */
+  readonly cid: number
+}
+
+/** Limits of all gear. */
+export interface EquipConfig {
+  readonly quench_unlock: number
+  /** batches in which equipment is strengthened */
+  readonly upgrade_number: readonly number[]
+  /** highest level by break level */
+  readonly equip_limit: readonly number[]
+  readonly soul_slot: number
+  /** a soul of this quality is forged only while its kind has a next star */
+  readonly soul_compose_max: number
+  readonly soul_wash_min: number
+  /** lowest quality of a soul that holds a flame */
+  readonly flame_limit: number
+}
+
+declare module '../app/cfg/rows' {
+  interface EquipRow {
+    readonly part?: number
+  }
+  interface EquipPlaidRow {
+    /** slot */
+    readonly type?: number
+    readonly attribute_1?: Attributes
+    /** identical plaids that the bag must hold to forge it further */
+    readonly nextnum?: number
+  }
+  interface EquipSoulRow {
+    readonly attribute?: Attributes
+    readonly skills?: number
+    /** item id of what it is forged into */
+    readonly compose?: number
+    /** souls that one forge takes */
+    readonly compose_num?: number
+    readonly is_one_key?: number
+    readonly wash_max?: number
+    readonly wash_cost?: readonly ItemPair[]
+    readonly effect?: number
+    readonly custom?: number
+  }
+  interface EquipFlameRow {
+    readonly skill_id?: readonly number[]
+    /** the partner for whom alone it works */
+    readonly partner_id?: number
+  }
+  interface EquipTables {
+    Config: Single<EquipConfig>
+    EquipUpgrade: EquipUpgradeRow
+    EquipBreak: EquipBreakRow
+    EquipSuit: Grouped<EquipSuitRow>
+    EquipLifeUpgrade: Grouped<EquipLifeUpgradeRow>
+    EquipLifeAtt: Grouped<EquipLifeAttRow>
+  }
+  interface MonsterSoulRow {
+    /** the only hole that it fits */
+    readonly hole?: number
+  }
+}

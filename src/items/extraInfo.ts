@@ -1,0 +1,32 @@
+import { AttributesVO } from '../app/attributes/AttributesVO'
+import type { AttributeMap, SkillPair } from '../app/cfg/rows'
+import { log } from '../framework/log'
+
+/** Final values that somebody else has worked out for a unit, such as the server for another player's. */
+export interface ExtraInfo {
+  attributes: AttributeMap
+  skills: readonly SkillPair[]
+}
+
+export const noExtraInfo = (): ExtraInfo => ({ attributes: {}, skills: [] })
+
+/** The info with what the source names; `owner` is the class in whose name the log speaks. */
+export function takeExtraInfo<Info extends ExtraInfo>(
+  info: Info,
+  source: object | null | undefined,
+  owner: string,
+): Info {
+  for (const [key, value] of Object.entries(source ?? {})) {
+    if (key in info) {
+      Object.assign(info, { [key]: value ?? info[key as keyof Info] })
+    } else {
+      log.model.warn(`${key} 不存在于 ${owner} 额外数据中`)
+    }
+  }
+  return info
+}
+
+/** The given attributes as a set; null when they hold nothing that could live. */
+export function extraAttributes({ attributes }: ExtraInfo): AttributesVO | null {
+  return AttributesVO.isValid(attributes) ? AttributesVO.create(attributes) : null
+}

@@ -1,0 +1,143 @@
+import { CfgUtils } from '../../app/cfg/CfgUtils'
+import { GameEvent, models, UIID, type ViewName } from '../../app/registry'
+import { StorageKey } from '../../app/StorageKey'
+import { zq } from '../../app/zq'
+import { YunUtils } from '../../events/YunUtils'
+import { YunType } from '../../events/YunyingConst'
+import { storage } from '../../framework'
+import { type Award, ResAwardType } from './award'
+
+type Route = (award: Award) => void
+
+/** draws of the week fly in before their awards are shown */
+const DRAW_SECONDS = 0.1
+const ACTIVITY = 100000
+
+const common: Route = (award) => zq.module.open(UIID.CommonGainWin, award)
+const openWith =
+  (view: ViewName, more: (award: Award) => object = () => ({})): Route =>
+  (msg) =>
+    zq.module.open(UIID[view], { msg, ...more(msg) })
+const later =
+  (route: Route): Route =>
+  (award) => {
+    zq.timer.scheduleOnce(() => route(award), DRAW_SECONDS)
+  }
+const raise =
+  (event: keyof AwardEvents): Route =>
+  (award) =>
+    zq.gms.dispatchEvent(GameEvent[event], award)
+const toasts: Route = ({ data }) => {
+  for (const { key: code, value: count } of data) {
+    zq.module.toast({ code, count })
+  }
+}
+const draw = (btnText: string): Route => openWith('PrayTreeGainWin', () => ({ btnText }))
+const weekDraw = (btnText: string): Route => later(openWith('WeekPrayTreeGainWin', () => ({ btnText })))
+
+/** Events that carry an award to the view that shows it. */
+export interface AwardEvents {
+  Yunying40Award: Award
+  Yunying45Award: Award
+  Yunying49Award: Award
+  Yunying55Award: Award
+  PopRotaryAwardWin: Award
+  PopSpringTable: Award
+  PopDiceAwardWin: Award
+  PopLabaDiceCard: Award
+  YuanxiaoAward: Award
+  RedPaperAward: Award
+  ArtifactUpStarReturn: Award
+  XuezhaoAward: Award
+  XYTanBaoAwardBack: Award
+}
+
+const redPaper: Route = (award) => {
+  zq.gms.dispatchEvent(GameEvent.RedPaperAward, award)
+  toasts(award)
+}
+
+/** Three activities whose views show their awards themselves, whatever their kind does. */
+const BY_ACTIVITY: { readonly [activityId: number]: Route | undefined } = {
+  [ResAwardType.XYTanBao]: raise('XYTanBaoAwardBack'),
+  [ResAwardType.Xuezhao]: raise('XuezhaoAward'),
+  [ResAwardType.LabaDiceCard]: raise('PopLabaDiceCard'),
+}
+
+const BY_EVENT_KIND: { readonly [kind: number]: Route | undefined } = {
+  [YunType.DouBaoNew]: raise('Yunying49Award'),
+  [YunType.Voucher]: raise('Yunying45Award'),
+  [YunType.NiePeng]: raise('Yunying40Award'),
+  [YunType.Rotary]: raise('PopRotaryAwardWin'),
+  [YunType.Spring]: raise('PopSpringTable'),
+  [YunType.WeekYuanxiao]: raise('PopSpringTable'),
+  [YunType.PrayTree]: (award) =>
+    storage.getBoolean(StorageKey.PrayTreeJump)
+      ? draw('act.prayBtn')(award)
+      : zq.module.open(UIID.PrayTreeFlipWin, award),
+  [YunType.DuoBao]: weekDraw('yunying.duobao'),
+  [YunType.WeekDuoBao]: weekDraw('yunying.duobao'),
+  [YunType.ShenJi]: weekDraw('yunying.duobao'),
+  [YunType.YiBao]: weekDraw('yunying.xunbao'),
+  [YunType.LabaDice]: raise('PopDiceAwardWin'),
+  [YunType.Yuanxiao]: raise('YuanxiaoAward'),
+  [YunType.RedPackRain]: redPaper,
+  [YunType.RedPaper]: redPaper,
+  [YunType.LordFall]: draw('act.springBtn'),
+  [YunType.PrizeDrawTarget]: draw('act.springBtn'),
+  [YunType.Cat]: raise('Yunying55Award'),
+}
+
+const hallDraw = (hall: () => { readonly multMark: number }): Route =>
+  openWith('PrayTreeGainWin', () => ({ multMark: hall().multMark, btnText: 'act.springBtn' }))
+
+/** The last fight of a chapter shows its award in a window of its own. */
+const chapter: Route = (award) => {
+  const records = CfgUtils.getExpInfoCfg(Math.trunc(Number(award.params[0])))
+  const fight = records?.getLast()?.fight
+  const special = fight ? CfgUtils.getFightCfg(fight)?.special : null
+  const [boss] = Object.values(special ?? {})
+  if (boss?.[3] === 2) {
+    zq.module.open(UIID.ExpChapterSucWin, award)
+  }
+}
+
+const BY_TYPE: { readonly [type: number]: Route | undefined } = {
+  [ResAwardType.CommonWin]: common,
+  [ResAwardType.Treasure]: common,
+  [ResAwardType.Trans]: common,
+  [ResAwardType.HatchAutoBag]: common,
+  [ResAwardType.firstCharge]: common,
+  [ResAwardType.Canbao]: common,
+  [ResAwardType.PrayGod]: common,
+  [ResAwardType.Xunxian]: common,
+  [ResAwardType.Matrix]: common,
+  [ResAwardType.TreasureReset]: common,
+  [ResAwardType.RelicReset]: common,
+  [ResAwardType.Divinity]: common,
+  [ResAwardType.ComposePartner]: common,
+  [ResAwardType.Xianling]: common,
+  [ResAwardType.JinDan]: common,
+  [ResAwardType.CommonTips]: toasts,
+  [ResAwardType.IncubateAward]: (award) => zq.module.open(UIID.IncubateGainWin, award),
+  [ResAwardType.TreasureUpStar]: raise('ArtifactUpStarReturn'),
+  [ResAwardType.ExploreAward]: chapter,
+  [ResAwardType.Mining]: (award) => models.MiningModel.miningSucGetBack(award),
+  [ResAwardType.AutoMining]: (award) => models.MiningModel.setAutoMiningAwards(award),
+  [ResAwardType.HeavenFire]: raise('XuezhaoAward'),
+  [ResAwardType.HeavenCity]: (award) => {
+    models.HeavenCityModel.worshipAward = award
+  },
+  [ResAwardType.Fight]: (award) => {
+    models.CommonModel.setFightAward(award.params[0]?.slice(0, 3) ?? '', award)
+    zq.gms.dispatchEvent(GameEvent.BattleAwardUpdate)
+  },
+  [ResAwardType.FairyTreeGain]: (award) => zq.module.open(UIID.FairyTreeGainWin, award),
+  [ResAwardType.DemonMonkeyFall]: hallDraw(() => models.DemonMonkeyFallModel),
+  [ResAwardType.FairyDemonHall]: hallDraw(() => models.FairyDemonHallModel),
+}
+
+/** Where an award is shown; undefined for one that shows nothing. */
+export function awardRoute(type: number): Route | undefined {
+  return type > ACTIVITY ? (BY_ACTIVITY[type] ?? BY_EVENT_KIND[YunUtils.getChildType(type)] ?? common) : BY_TYPE[type]
+}

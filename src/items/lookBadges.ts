@@ -1,0 +1,39 @@
+import { CfgUtils } from '../app/cfg/CfgUtils'
+import { SystemType } from '../app/items/GameEnum'
+import { shared } from '../app/registry'
+import { zq } from '../app/zq'
+import { BagVal } from './BagVal'
+import type { ItemVO } from './ItemVO'
+
+const { Red } = BagVal
+
+/** kind of look -> the badges that tell of a star it can gain */
+const BADGES: { readonly [kind: number]: () => readonly (number | undefined)[] } = {
+  [SystemType.CardSkin]: () => [Red.outStars_CardSkin],
+  [SystemType.Image]: () => [Red.outStars_RoleSkin, shared.RoleVal?.Red.skin_star],
+  [SystemType.Rider]: () => [Red.outStars_Rider, shared.RoleVal?.Red.rider_star],
+  [SystemType.BackDecoration]: () => [Red.outStars_Wing, shared.RoleVal?.Red.backDecoration_star],
+}
+
+const canUpStar = (item: ItemVO): boolean => {
+  const look = item.getMappingVO()
+  return typeof look?.canUpStar === 'function' && !!look.canUpStar()
+}
+
+/** Lights the looks whose items in the bag make a further star. */
+export function checkOutStars(items: readonly ItemVO[]): void {
+  const ready = new Set<number>()
+  for (const item of items) {
+    const kind = CfgUtils.getCodeType(item.cfg?.image ?? 0)
+    if (BADGES[kind] && !ready.has(kind) && canUpStar(item)) {
+      ready.add(kind)
+    }
+  }
+  for (const [kind, badges] of Object.entries(BADGES)) {
+    for (const badge of badges()) {
+      if (badge) {
+        zq.rd.setRdTimes(badge, ready.has(Number(kind)) ? 1 : 0)
+      }
+    }
+  }
+}

@@ -1,0 +1,69 @@
+import { log } from '../framework/log'
+import type { PropVO } from './PropVO'
+
+// biome-ignore lint/suspicious/noExplicitAny: constructors of value objects take their own records
+type VOClass<T> = new (data?: any, owner?: any) => T
+// biome-ignore lint/suspicious/noExplicitAny: any kind of thing can have a shell
+type AnyVO = PropVO<any>
+
+/** What a shell has besides the members of the thing that it shows. */
+export interface Shell<T> {
+  /** points it at another of the player's things; 0 empties it */
+  setHost(code: number): this
+  getHost(): T | null
+}
+
+/**
+ * A class of read-only windows on what the player owns: a line-up holds the code
+ * only, and whatever it asks is answered by the living object of that code.
+ */
+export function shellOf<T extends AnyVO>(Plain: VOClass<T>, find: (code: number) => T | null | undefined) {
+  class ShellVO extends (Plain as VOClass<AnyVO>) {
+    declare private hostCode: number
+
+    constructor(code = 0, owner: unknown = null) {
+      super({}, owner)
+      this.hostCode = code
+    }
+
+    setHost(code: number): this {
+      this.hostCode = code
+      return this
+    }
+
+    getHost(): AnyVO | null {
+      return (this.isInited && find(this.hostCode)) || null
+    }
+
+    // biome-ignore lint/suspicious/noExplicitAny: as the thing's own
+    override getMeta(key: any): any {
+      const host = this.getHost()
+      return host ? host.getMeta(key) : super.getMeta(key)
+    }
+
+    override toJSON(): object {
+      return this.getHost()?.toJSON() ?? super.toJSON()
+    }
+
+    override update(data?: object | null, keepOthers = false): this {
+      if (this.isInited) {
+        log.model.error(`${this.constructor.name}-Error => this vo cannot be updated`)
+        return this
+      }
+      return super.update(data, keepOthers)
+    }
+
+    /** An object that can be changed, unlike the shell. */
+    override getTemp(owner: unknown = this.getOwner()): this {
+      return (this.getHost() ?? new Plain({}, owner)).getTemp(owner) as this
+    }
+
+    override clone(owner: unknown = this.getOwner()): this {
+      return new (this.constructor as VOClass<this>)(this.hostCode, owner)
+    }
+  }
+  return ShellVO as unknown as new (
+    code?: number,
+    owner?: unknown,
+  ) => T & Shell<T>
+}

@@ -1,0 +1,46 @@
+// what the bag reads of the game tables
+export {}
+
+declare module '../app/cfg/rows' {
+  interface PropRow {
+    /** 1 and 3 can be used from the one-key window */
+    readonly use_type?: number
+    /** how many make one use */
+    readonly use_number?: number
+    /** what using it hands out */
+    readonly use_id?: readonly number[]
+    /** merges of the server before which it can't be used */
+    readonly merge_restrict?: number
+    /** what one of them sells for */
+    readonly return_prop?: ItemPair
+    readonly display?: number
+    readonly get_way?: readonly number[]
+    readonly shop_id?: number
+    /** the event that it belongs to: once that is over it can only be sold */
+    readonly activity_id?: number
+    readonly jump_link?: string
+    readonly dec_2?: string
+  }
+  interface DropRow {
+    /** 1 everything, 2 by chance, 3 the player chooses one */
+    readonly drop_rule?: number
+  }
+  interface GoodsRow {
+    /** how many are sold at once */
+    readonly number?: number
+    readonly cost?: ItemPair
+  }
+  interface PropTables {
+    GetWay: GetWayRow
+  }
+  interface FightRow {
+    /** slot of a boss -> [scale, life, attack, kind] */
+    readonly special?: { readonly [slot: string]: readonly number[] }
+  }
+  interface GetWayRow {
+    readonly id: number
+    readonly name: string
+    /** view to open, with its tabs after "#" */
+    readonly module?: string
+  }
+}

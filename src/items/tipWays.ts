@@ -1,0 +1,54 @@
+import type { Message } from '../../proto'
+import { GameEvent, models, shared, UIID } from '../app/registry'
+import { DateUtils } from '../app/utils/DateUtils'
+import { zq } from '../app/zq'
+import type { ChatSerTypeEnum } from '../social/ChatModel'
+
+type Tip = Message<'Res_Tip'>
+export interface TipRow {
+  readonly id: number
+  /** text */
+  readonly dec?: string
+  /** where it is shown */
+  readonly tips_type?: readonly number[]
+}
+
+/** tips that say how long something takes */
+const DURATION = 900136
+/** a profile has changed: its own window shows that by itself */
+const PROFILE = 900110
+/** after these the connection is of no use */
+const FATAL: readonly number[] = [900100, 900102]
+
+function toast({ tip_id, params }: Tip): void {
+  if (tip_id === DURATION) {
+    zq.module.toast(tip_id, false, [DateUtils.getFormatBySecond3(Number(params[0]))])
+  } else if (tip_id !== PROFILE || !zq.module.has(UIID.MyInfoWin)) {
+    zq.module.toast(tip_id, true, params)
+  }
+}
+
+const chat = (channel: keyof typeof ChatSerTypeEnum) => (tip: Tip) =>
+  models.ChatModel.setChatInfo(tip, shared.ChatSerTypeEnum?.[channel] ?? 0)
+
+/** `tips_type` -> how a tip is shown */
+const WAYS: { readonly [way: number]: ((tip: Tip, row: TipRow) => void) | undefined } = {
+  1: toast,
+  2: (tip) => models.BroadcastModel.addBroadcast(tip),
+  3: chat('system'),
+  4: chat('guild'),
+  5: ({ params }, cfg) => zq.gms.dispatchEvent(GameEvent.TransPopTip, { cfg, params }),
+}
+
+export function showTip(tip: Tip): void {
+  const row: TipRow | null = zq.cfg.get('Tips').get('Tips').get(tip.tip_id)
+  if (!row) {
+    return
+  }
+  for (const way of row.tips_type ?? []) {
+    WAYS[way]?.(tip, row)
+  }
+  if (FATAL.includes(tip.tip_id)) {
+    zq.gameMgr.showNetError('', { dec: row.dec || 'common.dinghao', single: true })
+  }
+}

@@ -1,0 +1,64 @@
+import { GameEntrance } from '../app/GameEntrance'
+import { GlobalVar } from '../app/GlobalVar'
+import { LoginLoadMgr } from '../app/LoginLoadMgr'
+import { UIID } from '../app/registry'
+import { zq } from '../app/zq'
+import { framework, host } from '../framework'
+import { PlatformJudge } from './host/PlatformJudge'
+import { RoleReport } from './host/reports'
+import { SdkUtils } from './host/SdkUtils'
+import { ZqNative } from './host/ZqNative'
+
+const REPORT_SECONDS = 1.5
+const LEAVE_SECONDS = 0.4
+
+/** The scene's entry: leads from the first page to the game. */
+export class Main extends GameEntrance {
+  protected override run(): void {
+    super.run()
+    // the host and the developers' console reach them as globals
+    Object.assign(globalThis, { zq, framework })
+    zq.cache.initAllModule()
+    zq.gms.on('FirstLoadSuc', this.onFirstloadSuc, this)
+    zq.gms.once('StartLoadLoginRes', this.startLoadLoginRes, this)
+    zq.gms.on('OpenOrCloseCreateRole', this.openOrCloseCreateRolePage, this)
+    zq.gms.once('EnterGameScene', this.enterGameScene, this)
+    zq.gms.on('CloseMiniGameThenGoLogin', this.openLoginPage, this)
+    if (PlatformJudge.isNative()) {
+      ZqNative.init()
+    }
+    this.onFirstloadSuc()
+  }
+
+  onFirstloadSuc(): void {
+    const [miniGame] = host()?.pkgInfo?.minigames ?? []
+    if (miniGame === undefined) {
+      this.openLoginPage()
+    } else {
+      zq.module.open(UIID.MiniGame, { uiid: Number(miniGame) })
+    }
+  }
+
+  openLoginPage(): void {
+    zq.module.open(UIID.LoginPage)
+  }
+
+  startLoadLoginRes(): void {
+    LoginLoadMgr.ins.startLoadRes()
+  }
+
+  openOrCloseCreateRolePage(_: string, { open, should_invite }: { open: boolean; should_invite?: boolean }): void {
+    if (open && !zq.module.has(UIID.CreateRolePage)) {
+      zq.gms.dispatchEvent('UpdateLoadProgressLabel', '正在加载创角资源..')
+      zq.module.open(UIID.CreateRolePage, { should_invite })
+    }
+  }
+
+  enterGameScene(): void {
+    GlobalVar.isEnterGame = true
+    zq.gameMgr.init()
+    zq.timer.scheduleOnce(() => SdkUtils.commitRoleInfo(RoleReport.entered), REPORT_SECONDS)
+    zq.gms.dispatchEvent('UpdateLoadProgressLabel', '正在进入游戏..')
+    zq.timer.scheduleOnce(() => zq.module.remove(UIID.LoginPage), LEAVE_SECONDS)
+  }
+}

@@ -1,0 +1,68 @@
+import { zq } from '../../app/zq'
+import { ServerModel } from '../server/ServerModel'
+import { STORE_PREFIX } from '../settings'
+import { nativeBridge } from './nativeBridge'
+
+/** What only native packages have: store prices and the back key. */
+export class ZqNative {
+  /** store product id -> price as the store writes it */
+  static priceMap: { [productId: string]: string } = {}
+
+  static get customLoginBg(): boolean {
+    return !!nativeBridge()?.customLoginBg
+  }
+
+  static init(): void {
+    const bridge = nativeBridge()
+    if (bridge) {
+      bridge.onMessage = (event, text) => {
+        if (event === 'onProductPriceList') {
+          Object.assign(ZqNative.priceMap, JSON.parse(text))
+        } else if (event === 'onPressBack') {
+          ZqNative.onNativePressBack()
+        }
+      }
+    }
+  }
+
+  /** Whether this is the overseas edition. */
+  static isOversea(): boolean {
+    return !!nativeBridge()?.isOversea
+  }
+
+  static fetchProductPrice(): void {
+    if (ZqNative.isOversea()) {
+      const rows = zq.cfg.get('Charge').get('MoneyContrast').values
+      const id_list = rows.flatMap(({ replace_money }) => (replace_money ? [productId(replace_money)] : []))
+      nativeBridge()?.send('getProductPriceList', JSON.stringify({ id_list }))
+    }
+  }
+
+  static getNativePriceShowById(chargeId: number): string {
+    const row = zq.cfg.get('Charge').get('ChargeConfig').get(chargeId)
+    if (!row) {
+      return 'error'
+    }
+    const money = row.money ?? 0
+    const replace = zq.cfg.get('Charge').get('MoneyContrast').get(money)?.replace_money
+    const inStore = replace ? ZqNative.priceMap[productId(replace)] : undefined
+    return inStore ?? String((ZqNative.isOversea() && replace) || money)
+  }
+
+  /** Closes the topmost window; with none open the native side leaves the game. */
+  static onNativePressBack(): void {
+    nativeBridge()?.send('onPressBackResult', wasUsed() ? '1' : '0')
+  }
+}
+
+const productId = (replaceMoney: number | string): string =>
+  `${ServerModel.ins.extendInfo?.pay_pre || STORE_PREFIX}${replaceMoney}`
+
+function wasUsed(): boolean {
+  if (zq.guide.isNewGuide) {
+    zq.module.toast('请先完成新手引导')
+    return true
+  }
+  const top = zq.layerMgr.getTopUI()
+  return top ? zq.layerMgr.removeTopUI(top) : false
+}

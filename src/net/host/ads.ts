@@ -1,0 +1,33 @@
+import { GamePkgType, GlobalVar } from '../../app/GlobalVar'
+import { models } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { host } from '../../framework'
+import { ServerModel } from '../server/ServerModel'
+
+const AD_SKIPPED = 901309
+
+export function adEnable(): boolean {
+  const sdk = host()
+  return sdk?.adEnable?.() ?? (!!sdk?.watchVideoAd || GlobalVar.pkgType === GamePkgType.DevLocal)
+}
+
+/** Runs the handler once the ad was seen, at once for players who needn't see any. */
+export function watchAd(handler: () => void): void {
+  const sdk = host()
+  if (models.AdModel.canSkipAdWatch()) {
+    zq.module.toast(AD_SKIPPED)
+    handler()
+  } else if (sdk?.watchVideoAd) {
+    sdk.watchVideoAd(() => handler())
+  } else {
+    handler()
+  }
+}
+
+/** `source`: 1 shown, 2 tapped, 3 watched. */
+export function uploadAdAction(type: number, source: number): void {
+  if (adEnable()) {
+    const body = { nid: ServerModel.ins.server.id, player_id: models.RoleModel.role_id, type, source }
+    zq.http.service2.post('sta/ad/upload', body)
+  }
+}

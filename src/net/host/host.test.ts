@@ -1,0 +1,251 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { useTables } from '../../app/cfg/testing'
+import { GlobalVar } from '../../app/GlobalVar'
+import { alertRemembers } from '../../app/items/alerts'
+import { ProxyManager } from '../../app/ProxyManager'
+import { models, UIID } from '../../app/registry'
+import { idleService, type TestNet, testFacade } from '../../app/testing'
+import { zq } from '../../app/zq'
+import { advance, settled, testGame } from '../../engine/testing'
+import '../../features'
+import { framework, LaunchQuery, log, storage } from '../../framework'
+import type { HostSdk } from '../../framework/host'
+import { memoryStore } from '../../framework/storage'
+import { AccountModel } from '../AccountModel'
+import { HttpManager } from '../http/HttpManager'
+import { ServerInfo } from '../server/ServerInfo'
+import { ServerModel } from '../server/ServerModel'
+import type { NativeBridge } from './nativeBridge'
+import { SdkUtils } from './SdkUtils'
+import { ZqNative } from './ZqNative'
+
+const VOUCHER = 20001099
+const COUPON = 20001098
+const TABLES = {
+  Charge: {
+    ChargeConfig: [
+      { id: 1, money: 6, name: '6灵玉', buy_time: 1 },
+      { id: 2, money: 6, type: 3 },
+      { id: 3, money: 6, type: 2, buy_time: 5 },
+      { id: 60, money: 6 },
+    ],
+    MoneyContrast: [{ id: 6, money_overseas: 1, replace_money: 99 }],
+  },
+  Share: { Share: [{ id: 3, dec: '来' }] },
+  DaDian: { dot: [{ id: 1, oversea_dot: 'one' }] },
+}
+
+// views of features above
+const VIEWS = UIID as unknown as { [view: string]: number }
+VIEWS.WelfarePage ??= 98701
+VIEWS.BuyShopWin ??= 98702
+VIEWS.VipShopWin ??= 98703
+
+let net: TestNet
+let bag: { [code: number]: number }
+let opened: unknown[]
+let toasts: unknown[]
+let urls: URL[]
+
+function useHost(sdk?: HostSdk): void {
+  Object.assign(globalThis, { veVedo: sdk, nativeBridge: undefined })
+}
+
+beforeEach(() => {
+  testGame()
+  log.sink = () => {}
+  opened = []
+  toasts = []
+  urls = []
+  const http = new HttpManager(async (url) => {
+    urls.push(new URL(url, 'http://world/'))
+    return Response.json({})
+  })
+  const open = (uiid: number, data: unknown) => opened.push([uiid, data])
+  const module = idleService({ open, openModule: open, toast: (text: unknown) => toasts.push(text) })
+  net = testFacade({ module, http, display: idleService() })
+  zq.proxy = new ProxyManager()
+  zq.cache.initAllModule()
+  useTables(TABLES)
+  storage.keepIn(memoryStore())
+  framework.query = new LaunchQuery('')
+  useHost()
+  Object.assign(GlobalVar, { pkgType: 1, discountFlag: false, sdkDiscount: false, isEnterGame: false })
+  bag = {}
+  models.BagModel.getItemCount = (code: number | string) => bag[Number(code)] ?? 0
+  ServerModel.ins.server = new ServerInfo({ id: 10, number: 10, server_id: 1, name: 's' })
+  ServerModel.ins.extendInfo = null
+  for (const key of Object.keys(alertRemembers)) {
+    delete alertRemembers[key]
+  }
+})
+
+test('without a host everything has a local way', () => {
+  const answers: unknown[] = []
+  SdkUtils.login((answer) => answers.push(answer))
+  SdkUtils.watchAd(() => answers.push('ad'))
+  SdkUtils.checkSensitive({ content: 'x', callback: ({ risky }) => answers.push(risky) })
+  expect(answers).toEqual([{ code: 0, data: { unique_id: null, package_id: 9999 } }, 'ad', false])
+  expect([SdkUtils.adEnable(), SdkUtils.shareEnable(), SdkUtils.wxKefuEnable()]).toEqual([true, true, true])
+  GlobalVar.pkgType = 2
+  expect([SdkUtils.adEnable(), SdkUtils.shareEnable(), SdkUtils.wxKefuEnable()]).toEqual([false, false, false])
+})
+
+test('a point of the statistics counts once for each account', () => {
+  for (const [uid, code] of [
+    ['a', 106],
+    ['a', 106],
+    ['b&c', 106],
+    ['a', 111],
+  ] as const) {
+    AccountModel.ins.uid = uid
+    SdkUtils.burialPoint(code)
+  }
+  expect(urls.map(({ searchParams }) => [searchParams.get('uid'), searchParams.get('code')])).toEqual([
+    ['a', '106'],
+    ['b&c', '106'],
+    ['a', '111'],
+  ])
+})
+
+test("a friend's share reaches the server, the own one doesn't", () => {
+  const shares: { share_query: string }[] = []
+  useHost({ wxShare: (_, share) => shares.push(share as never), share_query: {} })
+  const roleId = vi.spyOn(models.RoleModel, 'role_id', 'get').mockReturnValue(77)
+  vi.spyOn(models.RoleModel, 'role_name', 'get').mockReturnValue('云&鹤')
+  SdkUtils.wxShare(1, 3)
+  SdkUtils.onResumeCheckShare()
+  expect(net.sent).toEqual([[10013, { type: 3 }]])
+
+  const query = shares[0]?.share_query
+  const launch = { share_query: { query, open_idA: 'friend' }, wxInfo: { open_id: 'me' } }
+  useHost(launch)
+  SdkUtils.checkShareQuery()
+  expect(net.sent).toHaveLength(1)
+  roleId.mockReturnValue(78)
+  SdkUtils.checkShareQuery()
+  expect(net.sent[1]).toEqual([
+    10014,
+    { share_server_nid: 10, share_role_id: '77', share_open_id: 'friend', open_id: 'me' },
+  ])
+  useHost({ share_query: { query: '%%' } })
+  expect(() => SdkUtils.checkShareQuery()).not.toThrow()
+})
+
+type Road = [why: string, charge: number, bag: { [code: number]: number }, flags: object, result: unknown]
+test.each<Road>([
+  ['vouchers first', 1, { [VOUCHER]: 600, [COUPON]: 600 }, {}, 13101],
+  ['then coupons', 1, { [VOUCHER]: 599, [COUPON]: 6 }, {}, 13103],
+  ['one voucher is one coin in the voucher mode', 1, { [VOUCHER]: 6 }, { discountFlag: true }, 13101],
+  ['no coupons for voucher packs', 60, { [COUPON]: 600 }, {}, 10402],
+  ['no coupons for money only', 2, { [COUPON]: 600 }, {}, 10402],
+  ['the voucher page is offered', 1, {}, { discountFlag: true }, `${VIEWS.WelfarePage}#6#1`],
+  ['nothing happens without a row', 9, { [VOUCHER]: 600 }, {}, undefined],
+])('purchase: %s', (_, charge, held, flags, result) => {
+  bag = held
+  Object.assign(GlobalVar, flags)
+  SdkUtils.pay(charge, 0)
+  const [alert] = opened.splice(0) as [number, { sureObj?: { func(): void } }][]
+  alert?.[1].sureObj?.func()
+  const [page] = (opened[0] ?? []) as unknown[]
+  expect(net.sent[0]?.[0] ?? page).toEqual(result)
+})
+
+test('the player chooses how many, until all are bought', () => {
+  bag = { [VOUCHER]: 60000 }
+  models.RoleModel.isSVIP = () => true
+  SdkUtils.pay(3, undefined, 2)
+  expect(opened).toEqual([[UIID.BuyShopWin, expect.objectContaining({ buy_time: 2, currency: VOUCHER })]])
+  SdkUtils.pay(3, undefined, 5)
+  expect(toasts).toEqual(['act.jinsh'])
+})
+
+test.each([
+  [1, {}, 600],
+  [2, { discountFlag: true }, 600],
+  [2, { discountFlag: true, sdkDiscount: true }, 60000],
+  [60, { discountFlag: true, sdkDiscount: true }, 60000],
+  [60, { discountFlag: true }, 600],
+])("charge %i with %o costs %i in the host's payment", (charge, flags, price) => {
+  const pay = vi.fn()
+  useHost({ pay })
+  Object.assign(GlobalVar, { pkgType: 2, ...flags })
+  SdkUtils.pay(charge)
+  expect(pay.mock.calls[0]?.[0]).toMatchObject({
+    product: { product_id: String(charge), price },
+    role: { server_id: 10 },
+  })
+})
+
+test('store reviews close some views', () => {
+  const { VipShopWin = 0, WelfarePage = 0 } = VIEWS
+  const asked = () => [SdkUtils.checkShouldBan(VipShopWin), SdkUtils.checkShouldBan(WelfarePage)]
+  useHost({ pkgInfo: { isReview: true } })
+  expect([SdkUtils.isOnReviewMode(false), SdkUtils.isOnReviewMode(), ...asked()]).toEqual([true, false, false, false])
+  GlobalVar.pkgType = 5
+  expect(asked()).toEqual([true, true])
+  Object.assign(globalThis, { nativeBridge: { os: 'iOS', send: () => {} } })
+  expect(asked()).toEqual([true, false])
+  Object.assign(globalThis, { nativeBridge: { os: 'Android', send: () => {} } })
+  expect(asked()).toEqual([false, false])
+})
+
+test('the back key closes the topmost window, and nothing while a beginner is guided', () => {
+  const sent: string[] = []
+  const bridge: NativeBridge = { os: 'Android', send: (_, text) => sent.push(text) }
+  Object.assign(globalThis, { nativeBridge: bridge })
+  ZqNative.init()
+  const closed: number[] = []
+  const tops = [7]
+  zq.layerMgr = idleService({ getTopUI: () => tops.pop(), removeTopUI: (uiid: number) => closed.push(uiid) > 0 })
+  zq.guide = idleService({ isNewGuide: true })
+  bridge.onMessage?.('onPressBack', '')
+  zq.guide = idleService({ isNewGuide: false })
+  bridge.onMessage?.('onPressBack', '')
+  bridge.onMessage?.('onPressBack', '')
+  expect([sent, closed]).toEqual([['1', '1', '0'], [7]])
+})
+
+test('prices of the overseas store', () => {
+  const sent: string[] = []
+  Object.assign(globalThis, {
+    nativeBridge: { os: 'iOS', isOversea: true, send: (_: string, text: string) => sent.push(text) },
+  })
+  ServerModel.ins.extendInfo = { pay_pre: 'p.' }
+  ZqNative.priceMap = {}
+  ZqNative.fetchProductPrice()
+  expect(sent).toEqual(['{"id_list":["p.99"]}'])
+  const shown = () => [1, 9].map((id) => ZqNative.getNativePriceShowById(id))
+  expect(shown()).toEqual(['99', 'error'])
+  ZqNative.priceMap['p.99'] = '$0.99'
+  expect(shown()[0]).toBe('$0.99')
+})
+
+test('what the host reports', async () => {
+  const sdk: HostSdk = { restartGame: vi.fn(), cdnRoot: 'https://cdn/' }
+  useHost(sdk)
+  GlobalVar.pkgType = 2
+  SdkUtils.initClientInfo()
+  expect(ServerModel.ins.pathInfo.cdnRoot).toBe('https://cdn/')
+  const heard: unknown[] = []
+  zq.gms.on('TTEditComp', (_, data) => heard.push(data))
+  const tag = SdkUtils.listenTTEditComp()
+  sdk.dispatchZqSdkMsg?.({ event: 'TTEditComp', params: '字' })
+  const reward = vi.fn()
+  sdk.h5AdBackFunc = reward
+  sdk.dispatchGameEvent?.({ action: 'onReward' })
+  sdk.dispatchGameEvent?.({ action: 'logout' })
+  advance(1.1)
+  await settled()
+  expect([heard, reward.mock.calls.length, sdk.h5AdBackFunc]).toEqual([[{ tag, str: '字' }], 1, null])
+  expect(sdk.restartGame).toHaveBeenCalledOnce()
+})
+
+test('only https pages are opened', () => {
+  const openURL = vi.fn()
+  useHost({ openURL })
+  for (const url of ['', 'https://a.example/', 'http://a.example/', 'javascript:alert(1)']) {
+    SdkUtils.openURL(url)
+  }
+  expect(openURL.mock.calls.flat()).toEqual(['', 'https://a.example/'])
+})

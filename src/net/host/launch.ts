@@ -1,0 +1,106 @@
+import { GamePkgType, GlobalVar } from '../../app/GlobalVar'
+import { GmsMgr } from '../../app/GmsMgr'
+import { models } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { framework, host, log } from '../../framework'
+import type { HostSdk, LoginAnswer } from '../../framework/host'
+import { ServerModel } from '../server/ServerModel'
+import { DEV_SERVICES, NO_PACKAGE } from '../settings'
+import { getTTEditTag } from './editing'
+import { onResumeCheckShare } from './sharing'
+
+const AD_REWARD_SECONDS = 1
+const AD_FORGET_SECONDS = 1.5
+const NETWORK_SECONDS = 0.5
+const TYPED_SECONDS = 0.1
+/** `MwlRedType` of the host's game club */
+const CLUB_BADGE = 1
+
+/** Takes over the host's addresses and lets it report back. */
+export function initClientInfo(): void {
+  const sdk = host()
+  ServerModel.ins.setPathInfo(!sdk || GlobalVar.pkgType === GamePkgType.DevLocal ? DEV_SERVICES : sdk)
+  if (!sdk) {
+    return
+  }
+  if (framework.query.get('isReview') === '1') {
+    sdk.pkgInfo = { ...sdk.pkgInfo, isReview: true }
+  }
+  sdk.dispatchGameEvent = onResSdkEvent
+  sdk.dispatchZqSdkMsg = onResZqSdkMsg
+}
+
+export function login(callback: (answer: LoginAnswer) => void): void {
+  const sdk = host()
+  if (sdk?.login) {
+    sdk.login(callback)
+  } else {
+    callback({ code: 0, data: { unique_id: null, package_id: NO_PACKAGE } })
+  }
+}
+
+/** The one way back to the login page. */
+export function restartGame(logoutFallback = true): void {
+  const sdk = host()
+  if (sdk?.restartGame) {
+    sdk.restartGame()
+  } else if (logoutFallback && sdk?.logout) {
+    sdk.logout(() => {})
+  } else {
+    globalThis.location?.reload()
+  }
+}
+
+export function onPauseGame(): void {}
+
+export function onResumeGame(): void {
+  onResumeCheckShare()
+  models.WxClubModel.fetchClubData((answer) => {
+    models.WxClubModel.resClubData(answer)
+    GmsMgr.dispatchEvent('ResParseWxClubData', answer)
+  })
+  zq.timer.scheduleOnce(() => forgetAd(host()), AD_FORGET_SECONDS)
+}
+
+function forgetAd(sdk: HostSdk | undefined): void {
+  if (sdk) {
+    sdk.h5AdBackFunc = null
+  }
+}
+
+export function onResSdkEvent(event: { action: string }): void {
+  const sdk = host()
+  if (event.action === 'logout') {
+    restartGame(false)
+  } else if (event.action === 'initAd' && sdk) {
+    sdk.jhAdEnable = true
+  } else if (event.action === 'onReward' && sdk?.h5AdBackFunc) {
+    zq.timer.scheduleOnce(() => {
+      sdk.h5AdBackFunc?.()
+      forgetAd(sdk)
+    }, AD_REWARD_SECONDS)
+  } else {
+    log.business.info('the host reports', event.action)
+  }
+}
+
+type HostMessage = { event: string; params?: unknown }
+
+export function onResZqSdkMsg({ event, params }: HostMessage): void {
+  if (event === 'onNetworkStatusChange') {
+    if ((params as { isConnected?: boolean } | undefined)?.isConnected && GlobalVar.isEnterGame) {
+      zq.timer.scheduleOnce(() => zq.gameMgr.doPing(), NETWORK_SECONDS)
+    }
+  } else if (event === 'wxClubBtnOnTap') {
+    models.MwlModel.removeRedByType(CLUB_BADGE)
+  } else if (event === 'onFromSidebar') {
+    models.OnceAwardModel.setTaskDone(Number(params))
+  } else if (event === 'TTEditComp') {
+    zq.timer.scheduleOnce(
+      () => GmsMgr.dispatchEvent('TTEditComp', { tag: getTTEditTag(), str: String(params ?? '') }),
+      TYPED_SECONDS,
+    )
+  } else {
+    log.business.info('the host sends', event)
+  }
+}

@@ -1,0 +1,200 @@
+import type { ChargeConfigRow } from '../../app/cfg/rows'
+import { GamePkgType, GlobalVar } from '../../app/GlobalVar'
+import { GmsMgr } from '../../app/GmsMgr'
+import { alertRemembers } from '../../app/items/alerts'
+import { GameUtils } from '../../app/items/GameUtils'
+import { Currency, DadoZarAr, ZhekouQuan } from '../../app/items/GlobalConst'
+import { models, UIID } from '../../app/registry'
+import { StorageKey } from '../../app/StorageKey'
+import { zq } from '../../app/zq'
+import { framework, host, log } from '../../framework'
+import { AccountModel } from '../AccountModel'
+import { ServerModel } from '../server/ServerModel'
+import { OS, PlatformJudge } from './PlatformJudge'
+import { ZqNative } from './ZqNative'
+
+/** charge rows that only money buys, besides the voucher packs */
+const MONEY_ONLY = 3
+/** charge rows that are bought one at a time unless the player is an SVIP */
+const COUNTED = 2
+
+interface Purchase {
+  readonly row: ChargeConfigRow
+  readonly money: number
+  readonly count: number
+  /** the player has chosen it */
+  readonly countGiven: boolean
+  readonly boughtCount?: number
+  readonly isVoucherPack: boolean
+}
+
+/** A way to pay with something that lies in the bag. */
+interface Currencies {
+  readonly item: number
+  readonly request: number
+  cost(purchase: Purchase): number
+  accepts(purchase: Purchase): boolean
+}
+
+export function isDqjItemID(chargeId: number): boolean {
+  return chargeId > 50 && chargeId < 100
+}
+
+const couponCost = ({ money, count }: Purchase): number => {
+  const overseas = ZqNative.isOversea()
+    ? zq.cfg.get('Charge').get('MoneyContrast').get(money)?.money_overseas
+    : undefined
+  return (overseas ?? money) * count
+}
+
+const VOUCHERS: Currencies = {
+  item: DadoZarAr,
+  request: 13101,
+  cost: ({ money, count, isVoucherPack }) => money * (GlobalVar.discountFlag && !isVoucherPack ? 1 : 100) * count,
+  accepts: () => true,
+}
+const COUPONS: Currencies = {
+  item: ZhekouQuan,
+  request: 13103,
+  cost: couponCost,
+  accepts: ({ row, isVoucherPack }) => !isVoucherPack && row.type !== MONEY_ONLY,
+}
+
+/** Buys a charge row: with vouchers, coupons or the host's payment, whatever fits first. */
+export function pay(chargeId: number, count?: number, boughtCount?: number): void {
+  const row = zq.cfg.get('Charge').get('ChargeConfig').get(chargeId)
+  if (!row) {
+    return
+  }
+  const purchase: Purchase = {
+    row,
+    money: row.money ?? 0,
+    count: Math.max(count ?? 1, 1),
+    countGiven: (count ?? 0) > 0,
+    boughtCount,
+    isVoucherPack: isDqjItemID(chargeId),
+  }
+  const currency = [VOUCHERS, COUPONS].find(
+    (one) => one.accepts(purchase) && GameUtils.isEnoughItem(one.item, one.cost(purchase)),
+  )
+  if (currency) {
+    payWith(currency, purchase)
+  } else if (offersVoucherPage(purchase)) {
+    openVoucherPage()
+  } else if (GlobalVar.pkgType === GamePkgType.DevLocal || framework.query.showGM === '1') {
+    zq.proxy.test.reqGmCharge(chargeId)
+  } else {
+    const order = { role: makePayParamRole(), product: makeProduct(purchase) }
+    const sdk = host()
+    if (sdk?.pay) {
+      sdk.pay(order)
+    } else {
+      log.business.warn('the host has no payment', order.product)
+    }
+  }
+}
+
+function payWith(currency: Currencies, purchase: Purchase): void {
+  const { row, count, countGiven } = purchase
+  const isOne = countGiven || (row.buy_time ?? 0) <= 1 || (row.type !== COUNTED && !models.RoleModel.isSVIP())
+  if (!isOne) {
+    chooseCount(currency, purchase)
+    return
+  }
+  const rememberKey = StorageKey.ZhekouQuanBuy
+  if (alertRemembers[rememberKey] === false) {
+    alertRemembers[rememberKey] = true
+  }
+  GameUtils.openAlertWin({
+    rememberKey,
+    content: GameUtils.localized('common.djqbuy', couponCost(purchase)),
+    sureObj: { func: () => zq.proxy.test.req(currency.request, { id: row.id, count }) },
+  })
+}
+
+function chooseCount({ item }: Currencies, { row, boughtCount }: Purchase): void {
+  const limit = row.buy_time ?? 0
+  const bought = boughtCount ?? limit - (GameUtils.getGiftInfoById(row.id)?.[1] ?? 0)
+  if (limit > bought) {
+    zq.module.open(UIID.BuyShopWin, { cfg: row, buy_time: bought, currency: item })
+  } else {
+    zq.module.toast('act.jinsh', true)
+  }
+}
+
+function offersVoucherPage({ row, isVoucherPack }: Purchase): boolean {
+  if (isVoucherPack || !GlobalVar.discountFlag || row.type === MONEY_ONLY) {
+    return false
+  }
+  const { extendInfo, open_days } = ServerModel.ins
+  const mode = extendInfo?.is_jump_djq ?? 3
+  const mayLeaveApp = PlatformJudge.getOS() !== OS.iOS || GlobalVar.pkgType === GamePkgType.H5Release
+  return mode === 1 || (mode === 3 && mayLeaveApp) || (mode === 4 && open_days === 1)
+}
+
+function openVoucherPage(): void {
+  GameUtils.openAlertWin({
+    rememberKey: StorageKey.JumpDjqWin,
+    content: GameUtils.localized('common.djqalert'),
+    sureObj: {
+      func: () => {
+        GmsMgr.dispatchEvent('WelfareJumpDjq')
+        zq.module.openModule(`${UIID.WelfarePage}#6#1`)
+      },
+    },
+  })
+}
+
+export function makePayParamRole() {
+  const { uid, gcid } = AccountModel.ins
+  const { server } = ServerModel.ins
+  const hero = models.RoleModel
+  return {
+    unique_id: uid,
+    package_id: gcid,
+    role_id: hero.role_id,
+    role_name: hero.role_name,
+    server_id: server.id,
+    server_num: server.number,
+    server_name: server.name,
+    level: hero.vo.level,
+    vip_level: hero.vip,
+    wallet: models.BagModel.getItemCount(Currency.Velmora),
+  }
+}
+
+/** In the unit that the host's payment expects on each channel; later rules win. */
+function priceOf({ row, money, isVoucherPack }: Purchase): number {
+  const { discountFlag, sdkDiscount } = GlobalVar
+  const channelDiscount = sdkDiscount && !AccountModel.ins.isDrosselChannel
+  let price = 100 * money
+  if ((discountFlag && !channelDiscount && !isVoucherPack) || ZqNative.isOversea()) {
+    price = money
+  }
+  if (discountFlag && channelDiscount && (isVoucherPack || row.type === MONEY_ONLY)) {
+    price = 10000 * money
+  }
+  if (row.type === MONEY_ONLY && !channelDiscount) {
+    price = 100 * money
+  }
+  return price
+}
+
+function makeProduct(purchase: Purchase) {
+  const { row, money } = purchase
+  const { isDrosselChannel } = AccountModel.ins
+  const price = priceOf(purchase)
+  const name = isDrosselChannel ? (row.name ?? '').replace(/[0-9]/g, '') : row.name
+  const prefix = ServerModel.ins.extendInfo?.pay_pre
+  return {
+    product_id: String(row.id),
+    product_name: name,
+    product_desc: name,
+    price,
+    goods_count: row.goods_count,
+    goods_name: row.goods_name,
+    product_name_overseas: row.name_overseas,
+    goods_count_overseas: row.goods_count_overseas,
+    ...(prefix && { iap_id: `${prefix}${isDrosselChannel ? price / 100 : money}` }),
+  }
+}

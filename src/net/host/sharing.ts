@@ -1,0 +1,117 @@
+import { GamePkgType, GlobalVar } from '../../app/GlobalVar'
+import { models } from '../../app/registry'
+import { Base64Utils } from '../../app/utils/Base64Utils'
+import { StringUtils } from '../../app/utils/StringUtils'
+import { zq } from '../../app/zq'
+import { host, log } from '../../framework'
+import { ServerModel } from '../server/ServerModel'
+import { SHARE_IMAGE } from '../settings'
+
+/** the makers' own host platform */
+export const MAKERS = 'pellwick'
+/** a share that invites a friend for an extra idle slot */
+const CLOCK_SHARE = 3
+const UNKNOWN_SOURCE = 999
+
+interface ShareRecord {
+  title: string
+  imageUrlId: string
+  imageUrl: string
+  share_query: string
+  nid: number
+  role_id: number | string
+  src_type: number
+}
+
+/** the last share, until the game comes back from it */
+let pendingShare: ShareRecord | null = null
+
+export function shareEnable(): boolean {
+  const sdk = host()
+  return GlobalVar.pkgType === GamePkgType.DevLocal || sdk?.plat === MAKERS || !!sdk?.wxShare
+}
+
+function shareQuery(srcType: number): string {
+  const sdk = host()
+  const { role_id, role_name, head, head_frame } = models.RoleModel
+  const query = {
+    openid: sdk?.wxInfo?.open_id || StringUtils.getRandomStr(8),
+    appid: sdk?.pkgInfo?.appid || 'wxappid',
+    nid: ServerModel.ins.server.id,
+    role_id,
+    role_name,
+    head,
+    head_frame,
+    src_type: srcType,
+  }
+  return Base64Utils.encode(encodeURIComponent(JSON.stringify(query)))
+}
+
+/** `srcType`: 1 a task's share, 2 torches and shop, 3 the invitation for the extra idle slot. */
+export function wxShare(kind: number, srcType: number): void {
+  const row = zq.cfg.get('Share').get('Share').get(srcType)
+  const share: ShareRecord = {
+    title: row?.dec || '快来和我一起玩！',
+    imageUrlId: row?.imageUrlId || SHARE_IMAGE.imageUrlId,
+    imageUrl: row?.imageUrl || SHARE_IMAGE.imageUrl,
+    share_query: shareQuery(srcType),
+    nid: ServerModel.ins.server.id,
+    role_id: models.RoleModel.role_id,
+    src_type: srcType,
+  }
+  pendingShare = share
+  const sdk = host()
+  if (sdk?.wxShare) {
+    sdk.wxShare(kind, share)
+    return
+  }
+  onResumeCheckShare()
+  if (srcType === CLOCK_SHARE) {
+    const openIds = [StringUtils.getRandomStr(10), StringUtils.getRandomStr(10)]
+    zq.proxy.main.reqAddClockShare(undefined, undefined, ...openIds)
+  }
+}
+
+/** Whoever comes back from a share has shared. */
+export function onResumeCheckShare(): void {
+  if (pendingShare) {
+    zq.proxy.module.sendMsg(10013, { type: pendingShare.src_type ?? UNKNOWN_SOURCE })
+    pendingShare = null
+  }
+  checkShareQuery()
+}
+
+interface ReceivedShare {
+  role_id?: number | string
+  nid?: number
+  src_type?: number
+}
+
+function readShare(query: string): ReceivedShare | null {
+  try {
+    return JSON.parse(decodeURIComponent(Base64Utils.decode(query))) as ReceivedShare | null
+  } catch (error) {
+    log.business.warn('the share that started the game cannot be read', error)
+    return null
+  }
+}
+
+/** The game was started from a friend's share: tells the server, so that the friend gets the slot. */
+export function checkShareQuery(): void {
+  const sdk = host()
+  const share = sdk?.share_query?.query ? readShare(sdk.share_query.query) : null
+  const isOwn = String(share?.role_id) === String(models.RoleModel.role_id)
+  if (share?.role_id && !isOwn && share.src_type === CLOCK_SHARE) {
+    const openIds = [sdk?.share_query?.open_idA || 'A', sdk?.wxInfo?.open_id || 'B']
+    zq.proxy.main.reqAddClockShare(Number(share.nid), share.role_id, ...openIds)
+  }
+}
+
+export function facebookShare(data: unknown): void {
+  host()?.facebookShare?.(data)
+}
+
+/** Runs the callback once the text is copied. */
+export function copyToClipBoard(callback: () => void, text: string): void {
+  host()?.copyToClipBoard?.(callback, text)
+}

@@ -1,0 +1,27 @@
+import { prefab } from '../../engine/jsx/prefab'
+import { Button, Column, CostButton, Image, ImageButton, Input, Label, Row, Window } from '../../ui/blocks'
+
+export default prefab('gui/login/CreateRolePage', () => (
+  <Window title="create.title">
+    <Image name="imgTitle" width={300} height={70} self="center" />
+    <Label text="create.welcome" align="center" lines={3} />
+    <Column name="Node" gap={24}>
+      <Row name="sexNode" gap={60} justify="center">
+        <ImageButton name="btnSex1" size={150} />
+        <ImageButton name="btnSex2" size={150} />
+      </Row>
+      <Row name="createNode" gap={12}>
+        <Label text="create.name" look="strong" />
+        <Input name="edbName" length={12} grow />
+        <Button name="btnRandom" text="login.random" means="neutral" size="small" />
+      </Row>
+      <Row name="inviteNode" gap={12}>
+        <Label text="create.invite" look="strong" />
+        <Input name="edbInvite" text="create.inviteHint" length={10} grow />
+      </Row>
+      <Row justify="center">
+        <CostButton name="btnSure" text="common.sure" />
+      </Row>
+    </Column>
+  </Window>
+))

@@ -1,0 +1,41 @@
+import { ProgressBar, register } from '../../engine'
+import { BaseViewComp } from '../../ui'
+import { SdkUtils } from '../host/SdkUtils'
+import type { UpdateView } from '../update/HotUpdate'
+
+/** How far the login's loading is; hidden until there is something to load. */
+export class LoadingBar extends BaseViewComp implements UpdateView {
+  /** 0 to 1 */
+  progress = 0
+
+  setVisible(visible: boolean): void {
+    this.node.active = visible
+  }
+
+  /** Starts anew, and from now on follows what the loader tells. */
+  follow(onChange: () => void): void {
+    this.setVisible(true)
+    this.addEvent('UpdateLoadProgress', (_, progress) => this.onProgress(progress))
+    this.addEvent('UpdateLoadProgressLabel', (_, text) => this.showText(text || '正在加载..'))
+    this.addEvent('CompleteLoadProgress', onChange)
+    this.onProgress(0)
+    this.get('pgb', !SdkUtils.isOnNativeIOSReviewMode())
+  }
+
+  /** The bar never goes back, except to its start. */
+  private onProgress(progress: number): void {
+    if (progress === 0 || progress >= this.progress) {
+      this.progress = progress
+      this.showProgress(progress)
+    }
+  }
+
+  showProgress(progress: number): void {
+    this.get('pgb', ProgressBar, { progress })
+  }
+
+  showText(text: string): void {
+    this.updateLabel('labPgb', SdkUtils.isOnNativeIOSReviewMode() ? '正在进入Tarnvale大陆...' : text)
+  }
+}
+register('LoadingBar', LoadingBar)

@@ -1,0 +1,404 @@
+import { GamePkgType, GlobalVar } from '../../app/GlobalVar'
+import { Handler } from '../../app/Handler'
+import { LoginLoadMgr } from '../../app/LoginLoadMgr'
+import { UIID } from '../../app/registry'
+import { StorageKey } from '../../app/StorageKey'
+import { StringUtils } from '../../app/utils/StringUtils'
+import { zq } from '../../app/zq'
+import { EditBox, JsonAsset, tween } from '../../engine'
+import { framework, host, log, resources, storage } from '../../framework'
+import type { LoginAnswer } from '../../framework/host'
+import { BaseViewComp, XToggle } from '../../ui'
+import { AccountModel } from '../AccountModel'
+import { PlatformJudge } from '../host/PlatformJudge'
+import { SdkUtils } from '../host/SdkUtils'
+import { ZqNative } from '../host/ZqNative'
+import { LoginAlertType, openAgreement } from '../privacy/agreements'
+import type { FlyRole, ServerInfo } from '../server/ServerInfo'
+import { eServerState, ServerStateConst } from '../server/ServerInfo'
+import { type ExtendInfo, ServerModel } from '../server/ServerModel'
+import { HotUpdate } from '../update/HotUpdate'
+import { accountId } from './account'
+import { socketAddress } from './address'
+import { PAUSE_SCOPE } from './autoEnter'
+import { LoadingBar } from './LoadingBar'
+import { SECRET_PLACES, type SecretPlace, SecretTaps } from './secretTaps'
+
+const SOCKET_SECONDS = 2
+const PRESSED = 106
+const CONNECTED = 108
+
+interface VersionAsset {
+  version: string
+  pkgType: number
+}
+
+/** Runs the login: update, host account, server, consent, connection, loading. */
+export class LoginView extends BaseViewComp {
+  private _agreePrivacy = false
+  private _hotUpdate: HotUpdate | null = null
+  private _sdkLoginSuc = false
+  private hasHistData = false
+  private _isConnected = false
+  private _isLoginSuc = false
+  private _forceIn = false
+  private readonly secretTaps = new SecretTaps()
+
+  override initEvents(): void {
+    this.setOnClickButton('btnStart', this.onClickStart)
+    this.setOnClickButton('btnSL', () => zq.module.open(UIID.ShiLingTipsWin, LoginAlertType.ShiLing))
+    this.setOnClickButton('btnGG', () => ServerModel.ins.openNotice().catch(() => this.tellBrokenNet()))
+    this.setOnClickButton('btnRandom', () => this.setAccount(StringUtils.getRandomStr(8)))
+    this.setOnClickButton('sbg', this.onClickServer)
+    this.get('randomName')?.on('editing-ended', this.onAccountTyped, this)
+    for (const place of SECRET_PLACES) {
+      this.get(place)?.on('touch-end', () => this.onSecretTap(place), this)
+    }
+    this.addEvent('ChooseServerNode', this.onChooseServer)
+    this.addEvent('GameServerConnected', this.onConnected)
+    this.addEvent('LoginPrivacyAction', (_, { agree }) => this.setConsent(agree))
+    this.addEvent('ForceEnterGame', this.onForceEnter)
+    this.addEvent('GameStartHotUpdate', this.startHotUpdate)
+    this.addEvent('GameOnHotUpdateSuc', this.onUpdateSuc)
+  }
+
+  override initShow(): void {
+    const sdk = host()
+    const ownBackground = !!sdk?.customLoginBg || ZqNative.customLoginBg
+    if (ownBackground || sdk?.pkgInfo?.bundleId?.includes('mj')) {
+      this.get('imgLogo', false)
+    } else {
+      this.updateImg('imgLogo', 'login1_bg#logo')
+    }
+    this.get('btnGG', !SdkUtils.isOnReviewMode(false))
+    this.loadVersion()
+  }
+
+  private async loadVersion(): Promise<void> {
+    try {
+      const { json } = await resources.load('config/version', JsonAsset)
+      this.showVersion(json as VersionAsset)
+    } catch (error) {
+      log.config.error('config/version cannot be used', error)
+      this.tellBrokenNet()
+      return
+    }
+    if (this.isValid) {
+      this.checkUpdate()
+    }
+  }
+
+  private showVersion({ version, pkgType }: VersionAsset): void {
+    const [app = '', build = ''] = version.split('_')
+    GlobalVar.pkgType = framework.query.pkgType || pkgType
+    GlobalVar.appVersion = app
+    GlobalVar.clientVersion = version
+    this.updateLabel('labVersion', `app:${app} build ${build}`)
+    log.business.info('version', version, GlobalVar.pkgType)
+  }
+
+  private checkUpdate(): void {
+    const sdk = host()
+    const isNative = PlatformJudge.isNative()
+    if (isNative) {
+      sdk?.resetDomin?.()
+      sdk?.checkOnReviewMode?.()
+    }
+    this.get('labBanHao', !ZqNative.isOversea())
+    this.get('btnSL', !ZqNative.isOversea())
+    if (!isNative || sdk?.pkgInfo?.isReview) {
+      this.onUpdateSuc()
+    } else if (sdk?.pkgInfo?.bundleId) {
+      this.startHotUpdate()
+    }
+  }
+
+  private startHotUpdate(): void {
+    if (!this._hotUpdate && this.bar) {
+      this._hotUpdate = new HotUpdate()
+      this._hotUpdate.startHotUpdate(this.bar)
+    }
+  }
+
+  private onUpdateSuc(): void {
+    this.get('btnStart', true)
+    SdkUtils.initClientInfo()
+    log.enabled = framework.query.log === '1' || !!host()?.showLog || GlobalVar.pkgType === GamePkgType.DevLocal
+    LoginLoadMgr.ins.loadProto()
+    this.login()
+  }
+
+  // ---------------------------------------------------------------- account
+
+  private login(): void {
+    SdkUtils.login((answer) => {
+      if (answer.code !== 0) {
+        zq.module.toast('common.login_faild', true)
+      } else if (this.isValid) {
+        this._sdkLoginSuc = true
+        this.onLogin(answer)
+      }
+    })
+  }
+
+  private onLogin({ data }: LoginAnswer): void {
+    if (SdkUtils.isGetNotchHeightEnable()) {
+      SdkUtils.getNotchHeight((height) => {
+        GlobalVar.webNotchHeight = height
+        zq.layerMgr.updateSafeArea()
+      })
+    }
+    const account = AccountModel.ins
+    account.gcid = data.package_id
+    account.token = data.token ?? ''
+    this.setAccount(accountId(data.unique_id))
+    this.checkVersions()
+  }
+
+  private setAccount(uid: string): void {
+    AccountModel.ins.uid = uid
+    this.get('randomName', EditBox, { text: uid })
+  }
+
+  private onAccountTyped(): void {
+    AccountModel.ins.uid = this.get('randomName', EditBox)?.text ?? ''
+  }
+
+  private async checkVersions(): Promise<void> {
+    // without an answer the player may go on: the check comes again in the game
+    const verdict = await ServerModel.ins.checkClientForceUpdate().catch(() => null)
+    ServerModel.ins.setForceUpdateData(verdict)
+    if (!this.isValid) {
+      return
+    }
+    if (verdict?.force) {
+      zq.module.open(UIID.ForceUpdateWin, verdict)
+      return
+    }
+    this.getHisInfo()
+    this.updatePrivacyView()
+    ServerModel.ins.fecthExtendInfo((info) => this.isValid && this.updateExtendInfo(info))
+    // the player can give consent even if the answer never comes
+    this.get('pNode', !ZqNative.isOversea())
+  }
+
+  // ---------------------------------------------------------------- server
+
+  private async getHisInfo(): Promise<void> {
+    try {
+      await ServerModel.ins.getHistoryLogin()
+    } catch {
+      this.get('loginNode', true)
+      this.tellBrokenNet()
+      return
+    }
+    if (!this.isValid) {
+      return
+    }
+    this.showSelectedServerInfo()
+    this.hasHistData = true
+    const isTest = GlobalVar.pkgType === GamePkgType.DevLocal || framework.query.testMode === '1'
+    this.get('rNode', isTest || !!host()?.customAccount)
+    if (!this.checkAutoEnter()) {
+      this.get('loginNode', true)
+      this.breathe()
+    }
+  }
+
+  private breathe(): void {
+    const button = this.get('btnStart')
+    if (button) {
+      tween(button).delay(1.6).to(1.2, { opacity: 178.5 }).to(0.7, { opacity: 255 }).repeatForever().start()
+    }
+  }
+
+  private showSelectedServerInfo(): void {
+    const { server } = ServerModel.ins
+    if (server.status === eServerState.Full && server.is_full !== 1) {
+      server.status = eServerState.Godd
+    }
+    const state = ServerStateConst[server.status ?? 0]
+    this.updateLabel('sName', server.name)
+    this.updateLabel('sState1', { text: state?.name ?? '', colour: state?.color ?? '#ababab' })
+    this.updateImg('sState2', `login2#${server.stateImage}`)
+  }
+
+  private async onClickServer(): Promise<void> {
+    try {
+      await ServerModel.ins.getSeverList()
+      zq.module.open(UIID.ServerListWin)
+    } catch {
+      this.tellBrokenNet()
+    }
+  }
+
+  private onChooseServer(_: string, { server, role }: { server: ServerInfo; role?: FlyRole }): void {
+    server.setSelectedFlyRole(role?.username)
+    ServerModel.ins.server = server
+    this.showSelectedServerInfo()
+  }
+
+  // ---------------------------------------------------------------- consent
+
+  private updatePrivacyView(): void {
+    const toggle = this.get('privacyToggle', XToggle)
+    toggle?.setOnClickToggle(Handler.create(this, ({ isChecked }) => this.setConsent(isChecked)))
+    this.setConsent(!host()?.forcePrivacy && storage.get(StorageKey.AgreePrivacy) === '1', false)
+    this.setOnClickButton('labPrivacy2', () => openAgreement(LoginAlertType.UserDeal))
+    this.setOnClickButton('labPrivacy4', () => openAgreement(LoginAlertType.PrivacyDeal))
+  }
+
+  private setConsent(agree: boolean, store = true): void {
+    this._agreePrivacy = agree
+    this.get('privacyToggle', XToggle, { isChecked: agree })
+    if (store) {
+      storage.set(StorageKey.AgreePrivacy, agree ? 1 : 0)
+    }
+  }
+
+  private onForceEnter(): void {
+    this.setConsent(true)
+    this.onClickStart()
+  }
+
+  private updateExtendInfo(info: ExtendInfo): void {
+    const sdk = host()
+    this.get('pNode', info.is_open_privacy === 1 || AccountModel.ins.isHuaWeiChannel)
+    const isForced = info.is_force_open_privacy === 1 || SdkUtils.isOnReviewMode(false)
+    if (isForced && !this._agreePrivacy) {
+      if (sdk) {
+        sdk.autoEnter = false
+      }
+      if (info.is_open_privacy === 1) {
+        zq.module.open(UIID.PrivacyAlertWin)
+      }
+    }
+    if (ZqNative.isOversea()) {
+      this.get('labBanHao', false)
+      this.get('pNode', false)
+    } else {
+      this.checkAutoEnter()
+    }
+  }
+
+  /** Whether the host lets the player in without a tap; if so, presses Start. */
+  private checkAutoEnter(press = true): boolean {
+    const sdk = host()
+    const applies =
+      !sdk?.forcePrivacy &&
+      !!sdk?.autoEnter &&
+      this.hasHistData &&
+      ServerModel.ins.extendInfo?.is_open_directly === 1 &&
+      ServerModel.ins.server.isOpen &&
+      storage.get(StorageKey.PauseAutoEnterServer, '', PAUSE_SCOPE) !== 'true'
+    if (applies && press) {
+      this.onClickStart()
+    }
+    return applies
+  }
+
+  // ---------------------------------------------------------------- start
+
+  private onClickStart(): void {
+    const { server, hasServer } = ServerModel.ins
+    if (!this._sdkLoginSuc) {
+      this.login()
+    } else if (!this._agreePrivacy && this.get('pNode')?.active && !this.checkAutoEnter(false)) {
+      zq.module.toast('login.must_agree', true)
+    } else if (!hasServer) {
+      this.getHisInfo()
+    } else if (!server.isOpen && !this._forceIn) {
+      zq.module.toast('服务器维护中')
+      if (server.notice) {
+        zq.module.open(UIID.WeiHuWin, server)
+      }
+    } else {
+      storage.set(StorageKey.LoginAccount, AccountModel.ins.uid)
+      this.enterServer()
+    }
+  }
+
+  private async enterServer(): Promise<void> {
+    try {
+      await ServerModel.ins.fecthServerInfo()
+    } catch {
+      this.tellBrokenNet()
+      return
+    }
+    const { server } = ServerModel.ins
+    GlobalVar.cfgVersion = server.config_v ?? GlobalVar.cfgVersion
+    const url = socketAddress(server)
+    LoginLoadMgr.ins.loadProto(() => this.isValid && this.connect(url))
+  }
+
+  private connect(url: string): void {
+    zq.net.init().connect({ url })
+    SdkUtils.burialPoint(PRESSED)
+    this.hideLoginNode(true)
+    this.bar?.showText('正在连接服务器..')
+    this.scheduleOnce(() => {
+      if (!this._isConnected) {
+        this.hideLoginNode(false)
+      }
+    }, SOCKET_SECONDS)
+  }
+
+  private hideLoginNode(hide: boolean): void {
+    this.get('loginNode', !hide)
+    this.get('btnStart', !hide)
+    this.get('labBanHao', !ZqNative.isOversea())
+    if (hide) {
+      this.bar?.follow(() => this.checkEnterGame())
+    } else {
+      this.bar?.setVisible(false)
+    }
+  }
+
+  private get bar(): LoadingBar | null {
+    return this.get('loadNode', LoadingBar)
+  }
+
+  private onConnected(): void {
+    log.business.info('the game server answers')
+    this._isConnected = true
+    if (!this.bar?.node.active) {
+      this.hideLoginNode(true)
+    }
+    SdkUtils.burialPoint(CONNECTED)
+    ServerModel.ins.commitHisLogin(ServerModel.ins.server.selectedFlyRole?.username)
+    this.addEvent('LoginSuccess', this.onLoginSuccess)
+    LoginLoadMgr.ins.startLoad()
+    LoginLoadMgr.ins.playLoadingAnim()
+    ServerModel.ins.getkfywlBtnShow()
+  }
+
+  private onLoginSuccess(): void {
+    if (this._isLoginSuc) {
+      return
+    }
+    this._isLoginSuc = true
+    storage.set(StorageKey.PauseAutoEnterServer, 'false', PAUSE_SCOPE)
+    LoginLoadMgr.ins.startLoadRes()
+    this.checkEnterGame()
+    if (host()?.share_query?.needOpenAct) {
+      SdkUtils.openURL('')
+    }
+  }
+
+  private checkEnterGame(): void {
+    if (this.bar?.progress === 1 && this._isLoginSuc) {
+      zq.gms.dispatchEvent('EnterGameScene')
+    }
+  }
+
+  private tellBrokenNet(): void {
+    zq.module.toast('common.netBroken', true)
+  }
+
+  private onSecretTap(place: SecretPlace): void {
+    if (this.secretTaps.tap(place)) {
+      this._forceIn = true
+      zq.module.toast('成功忽略服务器状态')
+    }
+  }
+}

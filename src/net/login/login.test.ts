@@ -1,0 +1,198 @@
+import { gzipSync, strToU8 } from 'fflate'
+import { afterEach, beforeEach, expect, test } from 'vitest'
+import { velmora } from '../../../proto'
+import { serverFrame } from '../../../proto/frames'
+import { tableInput } from '../../app/cfg/testing'
+import { GlobalVar } from '../../app/GlobalVar'
+import { LoginLoadMgr } from '../../app/LoginLoadMgr'
+import { type MessageBody, models, UIID } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { assets, game, type Node } from '../../engine'
+import { advance, settled, tap } from '../../engine/testing'
+import '../../features'
+import { log, storage } from '../../framework'
+import type { HostSdk } from '../../framework/host'
+import { memoryStore } from '../../framework/storage'
+import { testScreens } from '../../ui/testing'
+import { HttpManager } from '../http/HttpManager'
+import { Main } from '../Main'
+import { NetMgr } from '../socket/NetMgr'
+import { FakeSocket } from '../testing'
+// in memory, it opens when it is asked for
+import './CreateRolePage'
+
+const TABLES = {
+  Image: { RoleName: [{ id: 1, surname: '云', name: '鹤' }], Config: { gender: [20001002, 100] } },
+  RedDot: { RedDot: [] },
+  Tips: { Tips: [{ id: 1, dec: '' }] },
+}
+const FILES: { readonly [file: string]: object } = {
+  'config/version.json': { version: '1.2.3_45', pkgType: 1 },
+  'pb/pb.json': velmora.map,
+}
+const SERVER = { id: 10, server_id: 1, name: '10服', status: 3, config_v: '1_7' }
+
+let socket: FakeSocket
+let services: { [path: string]: unknown }
+let asked: string[]
+let entered: number
+let toasts: unknown[]
+const { sink } = log
+
+/** What the game downloads, without a server. */
+function serveFiles(): void {
+  const { source } = assets
+  const read = source.read.bind(source)
+  const config = { CFG: tableInput(TABLES), ACT: [] }
+  source.read = async (bundle, file) => (FILES[file] ? strToU8(JSON.stringify(FILES[file])) : read(bundle, file))
+  source.fetch = async () => gzipSync(strToU8(JSON.stringify(config)))
+}
+
+beforeEach(async () => {
+  await testScreens()
+  serveFiles()
+  log.sink = () => {}
+  storage.keepIn(memoryStore())
+  Object.assign(LoginLoadMgr, { ins: new LoginLoadMgr() })
+  Object.assign(globalThis, { veVedo: {} satisfies HostSdk })
+  services = {
+    'sd/his': SERVER,
+    'sd/info': { game_ip: '127.0.0.1', game_port: 9, config_v: '1_8' },
+    'sd/extend': { is_open_privacy: 1 },
+  }
+  asked = []
+  zq.http = new HttpManager(async (url) => {
+    const path = url.replace(/^.*service2?\//, '').split('?')[0] as string
+    asked.push(path)
+    return Response.json(services[path] ?? {}, { status: services[path] === null ? 500 : 200 })
+  })
+  socket = new FakeSocket()
+  zq.net = new NetMgr(() => socket)
+  zq.cache.initAllModule()
+  // the hero and his bag have tests and tables of their own
+  models.RoleModel.updateInfo = () => {}
+  models.BagModel.checkLoginRed = () => {}
+  entered = 0
+  zq.gms.on('EnterGameScene', () => entered++)
+  zq.gms.on('OpenOrCloseCreateRole', Main.prototype.openOrCloseCreateRolePage)
+  toasts = []
+  zq.module.toast = (text) => void toasts.push(text)
+})
+
+afterEach(() => {
+  log.sink = sink
+})
+
+async function wait(seconds = 1): Promise<void> {
+  for (let part = 0; part < 5; part++) {
+    await settled()
+    advance(seconds / 5)
+  }
+  await settled()
+}
+
+function find(name: string, within: Node = game.root): Node | undefined {
+  return within.name === name ? within : within.children.map((child) => find(name, child)).find(Boolean)
+}
+
+async function openLogin(): Promise<void> {
+  await zq.module.openAsync(UIID.LoginPage)
+  await wait()
+}
+
+function receive<Id extends 30001 | 30012 | 50005 | 50011>(id: Id, body: Partial<MessageBody<Id>>): void {
+  socket.receive(serverFrame(id, body as never))
+}
+
+async function start(): Promise<void> {
+  await openLogin()
+  tap('privacyToggle')
+  tap('btnStart')
+  await wait(0.5)
+}
+
+test('a new player agrees, presses Start, creates a role and enters', async () => {
+  await openLogin()
+  expect([GlobalVar.appVersion, GlobalVar.clientVersion]).toEqual(['1.2.3', '1.2.3_45'])
+  tap('btnStart')
+  expect([toasts, socket.attempts]).toEqual([['login.must_agree'], []])
+  tap('privacyToggle')
+  tap('btnStart')
+  await wait(0.5)
+  expect(socket.attempts).toEqual(['ws://127.0.0.1:9'])
+  expect([find('loadNode')?.active, find('loginNode')?.active]).toEqual([true, false])
+
+  socket.open()
+  await wait()
+  expect(socket.sentIds).toEqual([10001])
+  expect(socket.sent[0]?.[1]).toMatchObject({ uid: 'velmora', gcid: 9999, nid: 10, token: 'null' })
+
+  receive(30012, { login_count: 3 })
+  await wait()
+  tap('btnSure')
+  expect([socket.sentIds, find('Node')?.active]).toEqual([[10001, 10009], false])
+  receive(50005, { tip_id: 5, req_id: 10009 })
+  expect(find('Node')?.active).toBe(true)
+  advance(1)
+  tap('btnSure')
+  expect(socket.sent[2]?.[1]).toMatchObject({ sex: 1, invitation_code: '', login_count: 3 })
+
+  receive(50011, { req_id: 10009 })
+  await wait()
+  expect([zq.module.has(UIID.CreateRolePage), entered]).toEqual([false, 0])
+  receive(30001, { role_id: 5, is_create: 1 })
+  await wait()
+  expect(entered).toBeGreaterThan(0)
+})
+
+test('a connection that breaks during the login logs in once more, and only once', async () => {
+  await start()
+  socket.open()
+  await wait(4)
+  socket.lose()
+  await wait(2)
+  socket.open()
+  await wait()
+  expect(socket.sentIds).toEqual([10001, 10001])
+  receive(30001, { role_id: 5 })
+  await wait()
+  expect(entered).toBeGreaterThan(0)
+})
+
+test('without an answer of the server the player can choose again', async () => {
+  await start()
+  await wait(2)
+  expect([find('loadNode')?.active, find('loginNode')?.active]).toEqual([false, true])
+})
+
+test('no server known: Start asks again and never connects', async () => {
+  services['sd/his'] = null
+  await start()
+  expect([socket.attempts, asked.filter((path) => path === 'sd/his').length]).toEqual([[], 2])
+  expect(toasts).toContain('common.netBroken')
+})
+
+test('a closed server lets nobody in but those who know how', async () => {
+  services['sd/his'] = { ...SERVER, status: 5 }
+  await start()
+  expect([socket.attempts, toasts]).toEqual([[], ['服务器维护中']])
+  for (const place of ['mm1', 'mm2', 'mm1', 'mm2', 'mm3', 'mm3']) {
+    tap(place)
+  }
+  tap('btnStart')
+  await wait(0.5)
+  expect(socket.attempts).toHaveLength(1)
+})
+
+test('the host may let the player in without a tap, but not after he has left by himself', async () => {
+  services['sd/extend'] = { is_open_directly: 1 }
+  Object.assign(globalThis, { veVedo: { autoEnter: true } satisfies HostSdk })
+  await openLogin()
+  await wait(0.5)
+  expect(socket.attempts).toHaveLength(1)
+
+  zq.module.remove(UIID.LoginPage)
+  storage.set('PauseAutoEnterServer', 'true', 'dezivu')
+  await openLogin()
+  expect(find('loginNode')?.active).toBe(true)
+})

@@ -1,0 +1,32 @@
+import { GameUtils } from '../../app/items/GameUtils'
+import { BaseWinComp } from '../../ui'
+import { mergeTime } from './ServerMergerMainWin'
+import { ServerMergerModel } from './ServerMergerModel'
+
+const MODULE = 247
+const CLAIM = 10016
+const MOST_WIDTH = 450
+
+/** The letter about the merge; opening it collects its awards one after the other. */
+export class ServerMergerMailWin extends BaseWinComp {
+  override initEvents(): void {
+    this.onModelEvent(MODULE, this.refresh)
+  }
+
+  override initView(): void {
+    this.refresh()
+  }
+
+  private refresh(): void {
+    const { rows, awardId } = ServerMergerModel.ins
+    const [first] = rows
+    this.updateRichText('labContent', { text: first?.tes ?? '', colour: '#91541e' })
+    const awards = GameUtils.createProps(first?.award ?? [], 0, { getImgVisible: awardId === undefined })
+    this.updateXList('listAward', awards).setScrollMaxSize(MOST_WIDTH)
+    this.updateLabel('labSender', this.localized('mail.fajianren', [this.localized('yunying.wawazhushou')]))
+    this.updateLabel('labTime', mergeTime())
+    if (awardId !== undefined) {
+      this.reqModuleAction(CLAIM, { cid: awardId })
+    }
+  }
+}

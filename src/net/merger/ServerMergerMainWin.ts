@@ -1,0 +1,73 @@
+import { UIID } from '../../app/registry'
+import { DateUtils } from '../../app/utils/DateUtils'
+import { zq } from '../../app/zq'
+import { register } from '../../engine'
+import { BaseWinComp, XListItem } from '../../ui'
+import { ServerModel } from '../server/ServerModel'
+import { ServerMergerModel, ServerMergerVal } from './ServerMergerModel'
+
+const MODULE = 247
+/** glow of a box that holds something */
+const WAITING = 51050502
+const DATE_AND_TIME = 3
+
+type Row = ServerMergerModel['rows'][number]
+
+export const mergeTime = (): string => DateUtils.getFormatBySecond8(ServerModel.ins.nextCombineTime, DATE_AND_TIME)
+
+/** What the coming merge of the server brings. */
+export class ServerMergerMainWin extends BaseWinComp {
+  private isGlowing = false
+
+  override initEvents(): void {
+    this.setOnClickButton('btnBox', () => zq.module.open(UIID.ServerMergerMailWin))
+    this.addEvent('GlobalPerSecond', this.refresh)
+    this.onModelEvent(MODULE, this.refresh)
+  }
+
+  override initView(): void {
+    this.bindRed(ServerMergerVal.Red.gain, undefined, 'btnBox')
+    this.refresh()
+  }
+
+  private refresh(): void {
+    const { rows, awardId } = ServerMergerModel.ins
+    this.updateXList(
+      'listView',
+      rows.filter(({ conceal }) => conceal !== 1),
+    )
+    this.showBox(awardId !== undefined)
+  }
+
+  private showBox(isWaiting: boolean): void {
+    const glow = this.get('nodeGlow', isWaiting)
+    this.get('imgBox', !isWaiting)
+    if (isWaiting && glow && !this.isGlowing) {
+      this.isGlowing = true
+      zq.display.addSkeleton(WAITING, glow, { isAutoPlay: true, loop: true })
+    }
+  }
+}
+
+export class ServerMergerItem extends XListItem<Row> {
+  override initEvents(): void {
+    this.setOnClickButton(this.node, this.onClick, undefined, undefined, true)
+  }
+
+  override dataChanged(): void {
+    const { cid, type } = this.data
+    this.updateImg('imgPicture', `picture@chat/yugao_${cid}`)
+    this.get('imgTag', !!type)
+    if (type) {
+      this.updateImg('imgTag', `serverMerger2#${type === 1 ? 'img_qxnr' : 'img_hfhd'}`)
+    }
+    this.updateLabel('labTime', this.localized('common.kaiqishijian', [mergeTime()]))
+  }
+
+  private onClick(): void {
+    if (this.data.module) {
+      zq.module.openModule(this.data.module)
+    }
+  }
+}
+register('ServerMergerItem', ServerMergerItem)

@@ -1,0 +1,48 @@
+import { prefab } from '../../engine/jsx/prefab'
+import {
+  Column,
+  Holder,
+  Icon,
+  Image,
+  ImageButton,
+  Label,
+  Layer,
+  List,
+  Rewards,
+  RichText,
+  Window,
+} from '../../ui/blocks'
+
+const FILLED = { left: 0, right: 0, top: 0, bottom: 0 }
+
+const news = (
+  <Layer name="news" is="ServerMergerItem" width={560} height={220}>
+    <Image name="imgPicture" pin={FILLED} />
+    <Image name="imgTag" width={120} height={44} pin={{ left: 0, top: 0 }} />
+    <Label name="labTime" look="light" size={22} pin={{ right: 16, bottom: 10 }} />
+  </Layer>
+)
+
+export default [
+  prefab('gui/serverMerger/ServerMergerMainWin', () => (
+    <Window title="merger.title" width={660}>
+      <List name="listView" cell={news} height={700} empty="common.empty" />
+      <Layer width={140} height={130} self="center">
+        <ImageButton name="btnBox" size={120} pin={{ centerX: 0, top: 0 }}>
+          <Icon name="imgBox" icon="mail" size={110} pin={{ centerX: 0, centerY: 0 }} />
+          <Holder name="nodeGlow" width={110} height={110} pin={{ centerX: 0, centerY: 0 }} hidden />
+        </ImageButton>
+      </Layer>
+    </Window>
+  )),
+  prefab('gui/serverMerger/ServerMergerMailWin', () => (
+    <Window title="merger.letter">
+      <Column on="panelLight" gap={14}>
+        <RichText name="labContent" />
+        <Label name="labSender" align="right" />
+        <Label name="labTime" look="small" align="right" />
+      </Column>
+      <Rewards name="listAward" />
+    </Window>
+  )),
+]

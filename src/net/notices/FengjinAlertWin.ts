@@ -1,0 +1,24 @@
+import { StorageKey } from '../../app/StorageKey'
+import { storage } from '../../framework'
+import { SdkUtils } from '../host/SdkUtils'
+import { PAUSE_SCOPE } from '../login/autoEnter'
+import { NetErrorWin } from './NetErrorWin'
+
+/** The account is banned: there is no way on. */
+export class FengjinAlertWin extends NetErrorWin {
+  override initEvents(): void {
+    this.setOnClickButton('btnLogin', () => this.leave(() => SdkUtils.restartGame()))
+    this.setOnClickButton('btnSure', () => this.leave(() => SdkUtils.openKefuChat()))
+    this.labelButtons('common.lianxikefu')
+  }
+
+  override initView(): void {
+    this.showReason()
+  }
+
+  /** The next login waits for the player. */
+  private leave(go: () => void): void {
+    storage.set(StorageKey.PauseAutoEnterServer, 'true', PAUSE_SCOPE)
+    go()
+  }
+}

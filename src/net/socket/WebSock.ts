@@ -1,0 +1,75 @@
+import { log } from '../../framework/log'
+
+export interface SocketOptions {
+  url: string
+}
+
+/** What a socket node stands on; a test puts its own in place of the browser's. */
+export interface Socket {
+  onConnected: () => void
+  onMessage: (bytes: Uint8Array) => void
+  onError: (error: unknown) => void
+  onClosed: () => void
+  readonly isOpen: boolean
+  /** false while an earlier attempt is still connecting */
+  connect(options: SocketOptions): boolean
+  /** drops the bytes unless the socket is open */
+  send(bytes: Uint8Array): void
+  close(code?: number, reason?: string): void
+}
+
+const ignore = (): void => {}
+
+/** One WebSocket at a time; whatever an earlier one still reports is nobody's business. */
+export class WebSock implements Socket {
+  onConnected = ignore
+  onMessage: (bytes: Uint8Array) => void = ignore
+  onError: (error: unknown) => void = ignore
+  onClosed = ignore
+
+  private current: WebSocket | null = null
+
+  get isOpen(): boolean {
+    return this.current?.readyState === WebSocket.OPEN
+  }
+
+  connect({ url }: SocketOptions): boolean {
+    if (this.current?.readyState === WebSocket.CONNECTING) {
+      return false
+    }
+    this.current?.close()
+    try {
+      this.listen(new WebSocket(url))
+    } catch (error) {
+      log.net.error(`"${url}" is no address of a socket`, error)
+      this.current = null
+      // like any other attempt, this one ends after the call
+      setTimeout(() => this.current ?? this.onClosed())
+    }
+    return true
+  }
+
+  private listen(socket: WebSocket): void {
+    this.current = socket
+    socket.binaryType = 'arraybuffer'
+    const report = (handle: (event: never) => void) => (event: Event) => {
+      if (this.current === socket) {
+        handle(event as never)
+      }
+    }
+    socket.onopen = report(() => this.onConnected())
+    socket.onmessage = report(({ data }: MessageEvent<ArrayBuffer>) => this.onMessage(new Uint8Array(data)))
+    socket.onerror = report((event) => this.onError(event))
+    socket.onclose = report(() => this.onClosed())
+  }
+
+  send(bytes: Uint8Array): void {
+    if (this.isOpen) {
+      this.current?.send(bytes as Uint8Array<ArrayBuffer>)
+    }
+  }
+
+  close(code?: number, reason?: string): void {
+    this.current?.close(code, reason)
+  }
+}

@@ -1,0 +1,185 @@
+import { afterEach, beforeEach, expect, test } from 'vitest'
+import { velmora } from '../../../proto'
+import { serverFrame } from '../../../proto/frames'
+import { GlobalVar } from '../../app/GlobalVar'
+import { GmsMgr } from '../../app/GmsMgr'
+import { testFacade } from '../../app/testing'
+import { zq } from '../../app/zq'
+import { advance, testGame } from '../../engine/testing'
+import { log } from '../../framework/log'
+import { MsgModel } from '../MsgModel'
+import { FakeSocket, rawFrame } from '../testing'
+import { NetMgr } from './NetMgr'
+import { NetNodeState } from './NetNode'
+
+const URL = 'ws://127.0.0.1:1'
+let socket: FakeSocket
+let net: NetMgr
+let events: string[]
+let lines: string[]
+let logins: number
+const { sink } = log
+
+beforeEach(() => {
+  testGame()
+  testFacade()
+  lines = []
+  log.sink = (_, __, parts) => lines.push(JSON.stringify(parts))
+  socket = new FakeSocket()
+  net = new NetMgr(() => socket)
+  zq.net = net
+  logins = 0
+  zq.proxy = { main: { reqLogin: () => logins++ } } as unknown as typeof zq.proxy
+  net.setProtocolMap(velmora.map)
+  net.init()
+  events = []
+  const hear = (name: string) => events.push(name.replace('GameServer', ''))
+  for (const name of [
+    'GameServerConnected',
+    'GameServerDisConnect',
+    'GameServerNetError',
+    'GameReconnectSuc',
+  ] as const) {
+    GmsMgr.on(name, hear)
+  }
+})
+
+afterEach(() => {
+  log.sink = sink
+})
+
+const awaitLoss = (): void => {
+  advance(3.5)
+  socket.lose()
+}
+
+test('a request is one block, whose length is 0', () => {
+  const blocks: Uint8Array[] = []
+  socket.send = (bytes) => blocks.push(bytes)
+  net.sendMsg(10001, { ...velmora.create('Req_Login'), uid: 'somebody', token: 'proof' })
+  expect([...(blocks[0] as Uint8Array).subarray(0, 4)]).toEqual([0, 0, 0x11, 0x27])
+  expect(lines.join()).toContain('请求[10001]')
+  expect(lines.join()).not.toMatch(/somebody|proof/)
+  expect(() => net.sendMsg(9, {})).toThrow('9')
+})
+
+test.each([1, 2, 3, 5, 9, 1000])('messages arrive whole and in order in blocks of %i bytes', (size) => {
+  net.connect({ url: URL })
+  socket.open()
+  const heard: unknown[] = []
+  net.onMsg(30002, (_, body: object) => heard.push(body), null)
+  const moments = [1, 70000, 5]
+  const stream = moments.flatMap((server_time) => [...serverFrame(30002, { server_time })])
+  for (let at = 0; at < stream.length; at += size) {
+    socket.receive(Uint8Array.from(stream.slice(at, at + size)))
+  }
+  expect(heard).toEqual(moments.map((server_time) => ({ server_time })))
+})
+
+test('compressed, broken and unknown messages leave the stream in step', () => {
+  net.connect({ url: URL })
+  socket.open()
+  const heard: unknown[] = []
+  net.onMsg(30015, (_, { list }: { list: number[] }) => MsgModel.ins.setZipIds(list), null)
+  net.onMsg(50005, (_, body: object) => heard.push(body), null)
+  const tip = { tip_id: 3, req_id: 0, params: ['字'] }
+  socket.receive(
+    serverFrame(30015, { list: [50005] }),
+    rawFrame(50005, Uint8Array.of(1, 2, 3)),
+    rawFrame(29999, Uint8Array.of(1)),
+    serverFrame(50005, tip, true),
+    rawFrame(30002, new Uint8Array()),
+  )
+  expect(heard).toEqual([tip])
+  expect(lines.filter((line) => line.includes("can't be read"))).toHaveLength(2)
+
+  socket.receive(Uint8Array.of(3, 0, 0, 0))
+  expect(socket.isOpen).toBe(false)
+})
+
+test('half a frame does not survive its connection', () => {
+  net.connect({ url: URL })
+  socket.open()
+  const heard: unknown[] = []
+  net.onMsg(30002, (_, body: object) => heard.push(body), null)
+  const frame = serverFrame(30002, { server_time: 9 })
+  socket.receive(frame.slice(0, 5))
+  awaitLoss()
+  advance(1.6)
+  socket.open()
+  socket.receive(frame)
+  expect(heard).toEqual([{ server_time: 9 }])
+})
+
+test('a lasting outage ends after five attempts', () => {
+  net.connect({ url: URL })
+  socket.open()
+  awaitLoss()
+  for (let attempt = 1; attempt <= 5; attempt++) {
+    advance(1.4)
+    expect(socket.attempts).toHaveLength(attempt)
+    advance(0.2)
+    expect(socket.attempts).toHaveLength(attempt + 1)
+    socket.lose()
+  }
+  expect(events).toEqual(['Connected', ...Array(6).fill('DisConnect'), 'NetError'])
+  expect(net.getState()).toBe(NetNodeState.Closed)
+  advance(10)
+  expect(socket.attempts).toHaveLength(6)
+
+  net.reconnect()
+  GlobalVar.isEnterGame = true
+  GlobalVar.isLoadCfg = true
+  socket.open()
+  expect(events.slice(-2)).toEqual(['Connected', 'GameReconnectSuc'])
+  expect(logins).toBe(1)
+})
+
+test('a socket that closes right after its opening is looked at again before the game is entered', () => {
+  net.connect({ url: URL })
+  socket.open()
+  advance(1)
+  socket.lose()
+  expect(events).toEqual(['Connected'])
+  advance(2.6)
+  expect(events).toEqual(['Connected', 'DisConnect'])
+  advance(1.6)
+  expect(socket.attempts).toHaveLength(2)
+
+  GlobalVar.isEnterGame = true
+  socket.open()
+  socket.lose()
+  advance(10)
+  expect(socket.attempts).toHaveLength(2)
+})
+
+test('a forced close makes one attempt, and a refused one none', () => {
+  net.connect({ url: URL })
+  socket.open()
+  advance(4)
+  net.setReconnectTimes(1)
+  net.close(true)
+  advance(1)
+  socket.lose()
+  advance(1)
+  expect(socket.attempts).toHaveLength(1)
+  advance(0.6)
+  expect(socket.attempts).toHaveLength(2)
+  socket.lose()
+  expect(events.at(-1)).toBe('NetError')
+
+  net.reconnect()
+  socket.lose()
+  net.setReconnectTimes()
+  socket.lose()
+  net.rejectReconnect()
+  advance(5)
+  expect(socket.attempts).toHaveLength(3)
+})
+
+test('another server is tried at once, whatever the first one does', () => {
+  net.connect({ url: URL })
+  expect(net.connect({ url: URL })).toBe(false)
+  expect(net.connect({ url: 'ws://other' })).toBe(true)
+  expect(socket.attempts).toEqual([URL, 'ws://other'])
+})

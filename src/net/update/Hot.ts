@@ -1,0 +1,106 @@
+import { log } from '../../framework'
+import { nativeBridge } from '../host/nativeBridge'
+import { UPDATE_KEY } from '../settings'
+import { AssetsManager, MANIFEST, type UpdateProgress } from './AssetsManager'
+import { compareVersions } from './versions'
+
+/** the native start of the package looks for files there first */
+const SEARCH_PATHS = 'HotUpdateSearchPaths'
+
+export interface HotOptions {
+  onVersionInfo(versions: { local: string; server: string }): void
+  onNeedToUpdate(totalBytes: number): void
+  onNoNeedToUpdate(): void
+  onUpdateFailed(error: unknown): void
+  onUpdateSucceed(): void
+  onUpdateProgress(progress: UpdateProgress): void
+}
+
+/** Updates a native package's files in place. */
+export class Hot {
+  static readonly State = { None: 0, Check: 1, Update: 2 } as const
+
+  state: number = Hot.State.None
+  private assetsMgr: AssetsManager | null = null
+  private options: HotOptions | null = null
+
+  private get storagePath(): string {
+    return `${nativeBridge()?.files?.writablePath ?? ''}native_remote`
+  }
+
+  async init(options: HotOptions, makeManager = newManager): Promise<void> {
+    const files = nativeBridge()?.files
+    if (!files || this.assetsMgr) {
+      return
+    }
+    if (!UPDATE_KEY) {
+      // nobody could vouch for what comes
+      log.business.warn('【热更新】 this edition has no key for updates')
+      options.onNoNeedToUpdate()
+      return
+    }
+    this.options = options
+    log.business.info('【热更新】', files.writablePath, files.searchPaths)
+    const compare = (local: string, server: string): number => {
+      options.onVersionInfo({ local, server })
+      return compareVersions(local, server)
+    }
+    this.assetsMgr = makeManager(files, this.storagePath, UPDATE_KEY, compare)
+    await this.checkUpdate()
+  }
+
+  async checkUpdate(): Promise<void> {
+    const { assetsMgr, options } = this
+    if (!assetsMgr || !options) {
+      log.business.warn('【热更新】请先初始化')
+      return
+    }
+    this.state = Hot.State.Check
+    try {
+      if (!assetsMgr.local && !(await assetsMgr.loadLocal())) {
+        log.business.error(`【热更新】加载本地 manifest 失败 ${MANIFEST}`)
+        return
+      }
+      if (await assetsMgr.check()) {
+        options.onNeedToUpdate(assetsMgr.totalBytes)
+      } else {
+        options.onNoNeedToUpdate()
+      }
+    } catch (error) {
+      this.fail(error)
+    }
+  }
+
+  async hotUpdate(): Promise<void> {
+    const { assetsMgr, options } = this
+    if (!assetsMgr || !options) {
+      log.business.warn('【热更新】请先初始化')
+      return
+    }
+    this.state = Hot.State.Update
+    try {
+      this.finish(await assetsMgr.update((progress) => options.onUpdateProgress(progress)))
+    } catch (error) {
+      this.fail(error)
+    }
+  }
+
+  /** From the next start on the new files come first. */
+  private finish(fresh: readonly string[]): void {
+    const files = nativeBridge()?.files
+    if (files) {
+      const paths = [...fresh, ...files.searchPaths.filter((path) => !fresh.includes(path))]
+      localStorage.setItem(SEARCH_PATHS, JSON.stringify(paths))
+      files.searchPaths = paths
+    }
+    log.business.info('【热更新】更新成功')
+    this.options?.onUpdateSucceed()
+  }
+
+  private fail(error: unknown): void {
+    log.business.error('【热更新】', error)
+    this.options?.onUpdateFailed(error)
+  }
+}
+
+const newManager = (...given: ConstructorParameters<typeof AssetsManager>) => new AssetsManager(...given)

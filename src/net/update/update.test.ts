@@ -1,0 +1,157 @@
+import { beforeEach, expect, test } from 'vitest'
+import { GmsMgr } from '../../app/GmsMgr'
+import { testFacade } from '../../app/testing'
+import { advance, testGame } from '../../engine/testing'
+import { log } from '../../framework'
+import type { NativeBridge, NativeFiles } from '../host/nativeBridge'
+import { AssetsManager, MANIFEST } from './AssetsManager'
+import type { Hot, HotOptions } from './Hot'
+import { HotUpdate } from './HotUpdate'
+import { digestOf } from './manifest'
+import { compareVersions, sizeText } from './versions'
+
+const base64 = (bytes: ArrayBuffer): string => btoa(String.fromCharCode(...new Uint8Array(bytes)))
+const bytesOf = (text: string): Uint8Array<ArrayBuffer> => new TextEncoder().encode(text)
+const ADDRESS = 'https://files.example/game/'
+
+class MemoryFiles implements NativeFiles {
+  writablePath = '/data/'
+  searchPaths = ['/app/']
+  readonly texts = new Map<string, string>()
+
+  async read(path: string): Promise<Uint8Array | null> {
+    const text = this.texts.get(path)
+    return text === undefined ? null : bytesOf(text)
+  }
+
+  async write(path: string, bytes: Uint8Array): Promise<void> {
+    this.texts.set(path, new TextDecoder().decode(bytes))
+  }
+
+  async rename(from: string, to: string): Promise<void> {
+    for (const [path, text] of [...this.texts]) {
+      if (path.startsWith(`${from}/`)) {
+        this.texts.delete(path)
+        this.texts.set(to + path.slice(from.length), text)
+      }
+    }
+  }
+
+  async remove(folder: string): Promise<void> {
+    for (const path of [...this.texts.keys()].filter((one) => one.startsWith(`${folder}/`))) {
+      this.texts.delete(path)
+    }
+  }
+}
+
+const keys = await crypto.subtle.generateKey({ name: 'ECDSA', namedCurve: 'P-256' }, true, ['sign', 'verify'])
+const publicKey = base64(await crypto.subtle.exportKey('spki', keys.publicKey))
+
+async function manifestOf(version: string, texts: { [path: string]: string }): Promise<string> {
+  const assets: { [path: string]: object } = {}
+  for (const [path, text] of Object.entries(texts)) {
+    assets[path] = { size: text.length, digest: await digestOf(bytesOf(text)) }
+  }
+  return JSON.stringify({ version, packageUrl: ADDRESS, remoteManifestUrl: ADDRESS + MANIFEST, assets })
+}
+
+/** A published version, and a manager that finds it. */
+async function published(version: string, texts: { [path: string]: string }, served = texts) {
+  const manifest = await manifestOf(version, texts)
+  const signature = await crypto.subtle.sign({ name: 'ECDSA', hash: 'SHA-256' }, keys.privateKey, bytesOf(manifest))
+  const web: { [path: string]: string } = { ...served, [MANIFEST]: manifest, [`${MANIFEST}.sig`]: base64(signature) }
+  const files = new MemoryFiles()
+  files.texts.set(MANIFEST, await manifestOf('1.0.9', { 'same.js': 'same', 'code.js': 'old' }))
+  const fetch = async (url: string) => new Response(web[url.slice(ADDRESS.length)] ?? null)
+  return { files, web, manager: new AssetsManager(files, '/data/native_remote', publicKey, compareVersions, fetch) }
+}
+
+test('versions and sizes', () => {
+  const pairs = [
+    ['1.0.1', '1.0.2'],
+    ['1.0.10', '1.0.9'],
+    ['1.0', '1.0.0'],
+    ['1.0.0', '1.0'],
+  ] as const
+  expect(pairs.map(([local, remote]) => Math.sign(compareVersions(local, remote)))).toEqual([-1, 1, -1, 0])
+  const sizes = [(1 << 20) - 1, 1 << 20]
+  expect(sizes.map((bytes) => [sizeText(bytes), sizeText(bytes, 'B')])).toEqual([
+    ['1024K', '1024KB'],
+    ['1.0M', '1.0MB'],
+  ])
+})
+
+test('only what is new comes in, and the next check finds nothing', async () => {
+  const { files, manager } = await published('1.0.10', { 'same.js': 'same', 'code.js': 'new' })
+  await manager.loadLocal()
+  expect([await manager.check(), manager.totalBytes]).toEqual([true, 3])
+  const paths: string[] = []
+  expect(await manager.update(({ path }) => paths.push(path))).toEqual(['/data/native_remote/'])
+  expect([paths, files.texts.get('/data/native_remote/code.js')]).toEqual([['code.js'], 'new'])
+  await manager.loadLocal()
+  expect(await manager.check()).toBe(false)
+})
+
+test('a changed file, a foreign signature and an older version are refused, and nothing is lost', async () => {
+  const changed = await published('1.1', { 'code.js': 'new' }, { 'code.js': 'bad' })
+  await changed.manager.loadLocal()
+  await changed.manager.check()
+  await expect(changed.manager.update(() => {})).rejects.toThrow('code.js')
+  expect(changed.files.texts.has('/data/native_remote/code.js')).toBe(false)
+
+  const forged = await published('1.1', {})
+  forged.web[MANIFEST] = await manifestOf('1.2', {})
+  await forged.manager.loadLocal()
+  await expect(forged.manager.check()).rejects.toThrow('signed')
+
+  const older = await published('1.0.8', { 'code.js': 'older' })
+  await older.manager.loadLocal()
+  expect(await older.manager.check()).toBe(false)
+  await expect(older.manager.update(() => {})).rejects.toThrow('newer')
+
+  const outside = await published('1.1', { '../other': 'x' })
+  await outside.manager.loadLocal()
+  await expect(outside.manager.check()).rejects.toThrow('../other')
+})
+
+beforeEach(() => {
+  testGame()
+  testFacade()
+  log.sink = () => {}
+  Object.assign(globalThis, { nativeBridge: undefined, veVedo: undefined })
+})
+
+const view = { setVisible: () => {}, showProgress: () => {}, showText: () => {} }
+
+test('browsers have nothing to update', () => {
+  let done = 0
+  GmsMgr.on('GameOnHotUpdateSuc', () => done++)
+  new HotUpdate().startHotUpdate(view)
+  expect(done).toBe(1)
+})
+
+test('a failed update is tried again later and later', () => {
+  Object.assign(globalThis, { nativeBridge: { os: 'iOS', send: () => {} } satisfies NativeBridge })
+  const tries: number[] = []
+  let options: HotOptions | undefined
+  let seconds = 0
+  const check = () => {
+    tries.push(seconds)
+    options?.onUpdateFailed('no net')
+  }
+  const hot = {
+    init: (given: HotOptions) => {
+      options = given
+      check()
+    },
+    checkUpdate: check,
+  }
+  new HotUpdate(hot as unknown as Hot).startHotUpdate(view)
+  for (; seconds < 100; seconds++) {
+    advance(1)
+  }
+  const waits = tries.slice(1).map((at, index) => at - (tries[index] as number))
+  expect(waits.slice(0, 6).map((wait, index) => Math.abs(wait - Math.min(2 ** index, 30)) <= 1)).toEqual(
+    Array(6).fill(true),
+  )
+})

@@ -1,0 +1,56 @@
+import { zq } from '../app/zq'
+import { log } from '../framework/log'
+import type { PropSource } from '../items/PropVO'
+import type { CardTypes } from './CardGrowthVO'
+import { CardVO } from './CardVO'
+import type { PartnerGear } from './PartnerGear'
+import type { PartnerSkins } from './PartnerSkins'
+
+type Field = keyof CardTypes['meta']
+
+/** Who a partner is, and how it looks. */
+const IDENTITY: ReadonlySet<Field> = new Set<Field>(['code', 'star', 'fetter_cids', 'dresses', 'skin_skill'])
+const STAGES: ReadonlySet<Field> = new Set<Field>(['refining', 'god_level'])
+
+/** Sage stages pass only between partners that could have reached them. */
+function canBeSage(card: CardVO): boolean {
+  const [quality, star] = zq.cfg.get('Partner').get('Config').sage_quality
+  return card.quality >= quality && card.star >= star
+}
+
+/** A partner made of two: it is one of them, and has grown as far as the other. */
+export abstract class PairedCardVO extends CardVO {
+  /** who it is */
+  protected abstract get identity(): CardVO | null
+  /** whose level and gear it has */
+  protected abstract get growth(): CardVO | null
+
+  override getMeta<Key extends Field>(key: Key): CardTypes['meta'][Key] {
+    const { identity, growth } = this
+    const hasStages = !!identity && !!growth && canBeSage(identity) && canBeSage(growth)
+    const isOwn = IDENTITY.has(key) || (STAGES.has(key) && !hasStages)
+    return (isOwn ? identity : growth)?.getMeta(key) ?? super.getMeta(key)
+  }
+
+  override getGear(): PartnerGear | null {
+    return this.growth?.getGear() ?? null
+  }
+
+  override getWardrobe(): PartnerSkins | null {
+    return this.identity?.getWardrobe() ?? null
+  }
+
+  override toJSON(): CardTypes['meta'] {
+    const { identity, growth } = this
+    return { ...(growth?.toJSON() ?? super.toJSON()), code: identity?.code ?? 0, star: identity?.star ?? 0 }
+  }
+
+  /** It changes only with its two partners. */
+  override update(data?: PropSource<CardTypes> | null, keepOthers = false): this {
+    if (this.isInited) {
+      log.model.error(`${this.constructor.name}-Error => this vo cannot be updated`)
+      return this
+    }
+    return super.update(data, keepOthers)
+  }
+}

@@ -1,0 +1,199 @@
+import type { CfgTable } from '../../app/cfg/CfgTable'
+import { GlobalVar } from '../../app/GlobalVar'
+import { big } from '../../app/utils/big'
+import { zq } from '../../app/zq'
+import { CardEnum, type YokeSheet } from '../CardEnum'
+import { CardRed } from '../CardRed'
+import { CardVO } from '../CardVO'
+import type { PartnerRelationLvRow, PartnerRelationRow, YokeRow } from '../tables'
+import { Handbook } from './Handbook'
+
+/** What an owner can do with its fetters now. */
+export const FetterAction = { activate: 0, upgrade: 1 } as const
+
+type Relations = ReadonlyMap<number, readonly number[]>
+const { FETTER, RACE } = CardEnum
+const partnerTable = () => zq.cfg.get('Partner')
+
+/** member -> the bonds that name it, each once */
+function relationsOf(bonds: readonly (readonly [bond: number, members: readonly number[]])[]): Relations {
+  const relations = new Map<number, Set<number>>()
+  for (const [bond, members] of bonds) {
+    for (const member of members) {
+      relations.set(member, (relations.get(member) ?? new Set()).add(bond))
+    }
+  }
+  return new Map([...relations].map(([member, own]) => [member, [...own]]))
+}
+
+class Yokes {
+  /** yoke -> reached level */
+  readonly levels = new Map<number, number>()
+  /** those that can rise now */
+  readonly reds = new Set<number>()
+  relations: Relations | null = null
+
+  constructor(readonly sheet: YokeSheet) {}
+
+  get rows(): CfgTable<CfgTable<YokeRow>> {
+    return partnerTable().get(this.sheet)
+  }
+}
+
+/** Fetters of partners with each other, and yokes of whole groups. */
+export abstract class Bonds extends Handbook {
+  private fetterRelations: Relations | null = null
+  /** owner -> `FetterAction`s that are possible */
+  private readonly fetterStatus = new Map<number, ReadonlySet<number>>()
+  private readonly yokes = {
+    [FETTER.Card]: new Yokes(FETTER.Card),
+    [FETTER.Skin]: new Yokes(FETTER.Skin),
+  }
+
+  // fetters
+
+  /** partner -> the owners whose fetters involve it */
+  getFettersRelations(): Relations {
+    this.fetterRelations ??= relationsOf(
+      partnerTable()
+        .get('PartnerRelation')
+        .values.flatMap(({ values }) => values.map(({ id, relation }) => [id, [id, ...relation]] as const)),
+    )
+    return this.fetterRelations
+  }
+
+  getFetterRed(owner: number): ReadonlySet<number> {
+    const actions = new Set<number>()
+    const card = this.getCard(owner)
+    for (const group of card?.getFetterCfgs()?.values ?? []) {
+      const reached = card?.getFetterLvCfg(group.cid) ?? null
+      const next = this.nextFetterLevel(reached)
+      if (next && this.fetterStars(group) >= next.star_num && this.getFettersDiff(group, reached, next)) {
+        actions.add(reached ? FetterAction.upgrade : FetterAction.activate)
+      }
+    }
+    return actions
+  }
+
+  private nextFetterLevel(reached: PartnerRelationLvRow | null): PartnerRelationLvRow | null {
+    const levels = partnerTable().get('PartnerRelationLv')
+    return reached ? levels.get(reached.id, 1) : levels.getFirst()
+  }
+
+  /** Stars of everybody in the group; below 0 when somebody is missing. */
+  private fetterStars({ id, relation }: PartnerRelationRow): number {
+    return [id, ...relation].reduce((sum, code) => sum + (this.getCard(code)?.star ?? Number.NEGATIVE_INFINITY), 0)
+  }
+
+  /** Whether the later level gives more of anything. */
+  getFettersDiff(
+    { id, cid }: PartnerRelationRow,
+    from: PartnerRelationLvRow | null,
+    to: PartnerRelationLvRow | null,
+  ): boolean {
+    const linesAt = (level: PartnerRelationLvRow | null) => {
+      const trial = CardVO.getTemp<CardVO>().update({ code: id, fetter_cids: [{ key: cid, value: level?.id ?? 0 }] })
+      return trial.getFettersAttributes(cid).toDescriptions()
+    }
+    const before = new Map(linesAt(from).map(({ key, value }) => [key, value]))
+    return linesAt(to).some(({ key, value }) => big(value).gt(before.get(key) ?? 0))
+  }
+
+  /** The partner has changed: looks at all fetters that involve it. */
+  checkFetterRed(code: number): void {
+    if (GlobalVar.isEnterGame) {
+      for (const owner of this.getFettersRelations().get(code) ?? []) {
+        this.fetterStatus.set(owner, this.getFetterRed(owner))
+      }
+      const count = (action: number) => [...this.fetterStatus.values()].filter((own) => own.has(action)).length
+      zq.rd.setRdTimes(CardRed.fetterActive, count(FetterAction.activate))
+      zq.rd.setRdTimes(CardRed.fetterUp, count(FetterAction.upgrade))
+    }
+  }
+
+  /** Somebody of the race can act on a fetter. */
+  getFetterRaceRed(race: number): boolean {
+    const rows = partnerTable().get('Partner')
+    return [...this.fetterStatus].some(
+      ([owner, actions]) => actions.size > 0 && (race === RACE.ALL || rows.get(owner)?.camp === race),
+    )
+  }
+
+  // yokes
+
+  getYokes(sheet: YokeSheet): ReadonlyMap<number, number> {
+    return this.yokes[sheet].levels
+  }
+
+  getYoke(sheet: YokeSheet, yoke: number): number | undefined {
+    return this.yokes[sheet].levels.get(yoke)
+  }
+
+  getYokesRelations(sheet: YokeSheet): Relations {
+    const own = this.yokes[sheet]
+    own.relations ??= relationsOf(
+      own.rows.values.flatMap((levels) => {
+        const first = levels.getFirst()
+        return first ? [[first.id, first.relation] as const] : []
+      }),
+    )
+    return own.relations
+  }
+
+  /** Takes the levels that the server tells; yokes that it leaves out stay. */
+  setYokes(sheet: YokeSheet, levels: readonly { readonly key: number; readonly value: number }[]): void {
+    const own = this.yokes[sheet]
+    for (const { key, value } of levels) {
+      own.levels.set(key, value)
+      this.checkYoke(own, key)
+    }
+    this.lightYokes(own)
+  }
+
+  /** The partner or skin has changed: looks at all yokes that name it. */
+  checkYokeRed(sheet: YokeSheet, member: number): void {
+    const own = this.yokes[sheet]
+    for (const yoke of this.getYokesRelations(sheet).get(member) ?? []) {
+      this.checkYoke(own, yoke)
+    }
+    this.lightYokes(own)
+  }
+
+  private lightYokes({ sheet, reds }: Yokes): void {
+    zq.rd.setRdTimes(CardRed.yokes[sheet], reds.size)
+  }
+
+  private checkYoke({ sheet, rows, levels, reds }: Yokes, yoke: number): void {
+    const own = rows.get(yoke)
+    const reached = levels.get(yoke)
+    const next = reached === undefined ? own?.getFirst() : own?.get(reached, 1)
+    const stars = (own?.getFirst()?.relation ?? []).map((member) => this.starsOf(sheet, member))
+    const isWhole = !!partnerTable().get('Config').fetter_lack || !stars.includes(null)
+    if (next && isWhole && stars.reduce<number>((sum, star) => sum + (star ?? 0), 0) >= next.cid) {
+      reds.add(yoke)
+    } else {
+      reds.delete(yoke)
+    }
+  }
+
+  /** null while the player lacks the partner or skin */
+  private starsOf(sheet: YokeSheet, member: number): number | null {
+    if (sheet === FETTER.Card) {
+      return this.getCard(member)?.star ?? null
+    }
+    const partner = partnerTable().get('PartnerSkin').get(member)?.code ?? 0
+    return this.getCard(partner)?.getSkin(member)?.star ?? null
+  }
+
+  protected checkAllBonds(): void {
+    for (const code of this.getFettersRelations().keys()) {
+      this.checkFetterRed(code)
+    }
+    for (const own of Object.values(this.yokes)) {
+      for (const levels of own.rows.values) {
+        this.checkYoke(own, levels.getFirst()?.id ?? 0)
+      }
+      this.lightYokes(own)
+    }
+  }
+}

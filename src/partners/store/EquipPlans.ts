@@ -1,0 +1,253 @@
+import type { CfgTable } from '../../app/cfg/CfgTable'
+import { CfgUtils } from '../../app/cfg/CfgUtils'
+import type { ItemPair } from '../../app/cfg/rows'
+import { GameUtils } from '../../app/items/GameUtils'
+import { models } from '../../app/registry'
+import { zq } from '../../app/zq'
+import type { EquipVO } from '../../equipment/EquipVO'
+import type { EquipBreakRow, EquipUpgradeRow } from '../../equipment/tables'
+import type { CardVO } from '../CardVO'
+import { planLevels } from './levelPlan'
+import { WornGear } from './WornGear'
+
+/** part -> levels, or 1 for a break */
+export type PartList = { key: number; value: number }[]
+type OneKeyResult = { upList: PartList } | { tupo: PartList } | undefined
+
+const Tip = { heroIsLow: 900401, isTop: 900403 } as const
+/** levels that the common phase tries at once */
+const STRIDE = 10
+
+const upgrades = (): CfgTable<EquipUpgradeRow> => zq.cfg.get('Equip').get('EquipUpgrade')
+const breaks = (): CfgTable<EquipBreakRow> => zq.cfg.get('Equip').get('EquipBreak')
+const partOf = (piece: EquipVO): number => piece.cfg?.part ?? 0
+
+/** How far a partner's equipment can be strengthened with what the bag holds. */
+export abstract class EquipPlans extends WornGear {
+  /** what the plan in the making has set aside, of all materials together */
+  private costNum = 0
+  /** piece -> break level at which the plan leaves it */
+  private breakLevelMap = new Map<number, number>()
+
+  /** The piece to strengthen first has the lowest value. */
+  equipSort(piece: EquipVO): number {
+    return 100 * piece.levelId + piece.break_level
+  }
+
+  protected sortedEquips(partner: CardVO): EquipVO[] {
+    return partner.getEquips().sort((a, b) => this.equipSort(a) - this.equipSort(b))
+  }
+
+  /** What one press does to a piece: a break that is due, or a batch of levels. */
+  getEquipCanUpLvByCode(
+    level: number,
+    _partner: CardVO,
+    piece: EquipVO,
+  ): [levels: number, cost: readonly ItemPair[], ready: boolean] {
+    const heroLevel = models.RoleModel.vo.level
+    const rows = upgrades()
+    const breakLevel = piece.break_level
+    const next = rows.get(level + 1)
+    const isBreakDue = !!next && next.break_limit !== breakLevel
+    const ready = piece.level !== heroLevel || (isBreakDue && rows.get(level)?.break_limit === breakLevel)
+    if (isBreakDue) {
+      return [1, breaks().get(next.break_limit ?? 0)?.break_cost ?? [], ready]
+    }
+    const cap = piece.level === heroLevel ? heroLevel + 1 : heroLevel
+    const { levels, cost } = planLevels({
+      rows: rows.values.filter(({ id }) => id > level && id <= cap),
+      steps: zq.cfg.get('Equip').get('Config').upgrade_number,
+      isShut: ({ id, break_limit }) => break_limit !== rows.get(id, -1)?.break_limit && break_limit !== breakLevel,
+      offersFirst: false,
+    })
+    return [levels, cost, ready]
+  }
+
+  // reservations: each succeeds as a whole, or sets nothing aside
+
+  private reserve(code: number, amount: number): boolean {
+    if (models.BagModel.getItemCount(code) < this.costNum + amount) {
+      return false
+    }
+    this.costNum += amount
+    return true
+  }
+
+  /** All levels at once, or none. */
+  oneCountCost(start: number, levels: number, pieces = 1, _unused?: unknown, allowsZero = true): number {
+    if (levels === 0 && !allowsZero) {
+      return 0
+    }
+    const rows = upgrades()
+    const [pair] = rows.get(Math.min(start + levels, rows.keys.length))?.reborn_upgrade_cost ?? []
+    if (!pair) {
+      return 0
+    }
+    const spent = rows.get(start)?.reborn_upgrade_cost?.[0]?.[1] ?? 0
+    return this.reserve(pair[0], (pair[1] - spent) * pieces) ? levels : 0
+  }
+
+  /** One level after the other, with the breaks between them; tells how many. */
+  lvCostAllByLv(start: number, levels: number, pieces = 1): number {
+    const rows = upgrades().values
+    for (let gained = 0; gained < levels; gained++) {
+      const row = rows[start + gained]
+      const [code, count] = row?.upgrade_cost?.[0] ?? []
+      if (!row || code === undefined || !this.reserve(code, (count ?? 0) * pieces)) {
+        return gained
+      }
+      const next = rows[start + gained + 1]
+      const breakLevel = row.break_limit ?? 0
+      if (next && next.break_limit !== row.break_limit) {
+        if (!this.isCanBreak(breakLevel, breakLevel + 1, pieces)) {
+          return gained + 1
+        }
+        for (const [piece, reached] of this.breakLevelMap) {
+          this.breakLevelMap.set(piece, Math.max(reached, breakLevel + 1))
+        }
+      }
+    }
+    return levels
+  }
+
+  isCanBreak(from: number, to = Math.max(from, 0) + 1, pieces = 1): boolean {
+    const [code, count] = breaks().get(to)?.reborn_break_cost?.[0] ?? []
+    if (!breaks().has(to)) {
+      return false
+    }
+    const spent = breaks().get(Math.max(from, 0))?.reborn_break_cost?.[0]?.[1] ?? 0
+    return code === undefined || this.reserve(code, ((count ?? 0) - spent) * pieces)
+  }
+
+  // one key for all four pieces
+
+  /** Strengthens all pieces as far as the material goes, the lowest first, and asks the server for it. */
+  onOneKeyUpEquip(partner: CardVO): OneKeyResult {
+    const pieces = this.sortedEquips(partner)
+    this.costNum = 0
+    this.breakLevelMap = new Map(pieces.map((piece) => [piece.code, piece.break_level]))
+    const [lowest] = pieces
+    if (!lowest) {
+      return undefined
+    }
+    const growing = pieces.filter((piece) => piece.getLvCfg(1))
+    const canGoOn = (piece: EquipVO) =>
+      piece.break_level === lowest.break_level && (piece.getLvCfg(1)?.break_limit ?? 0) <= piece.break_level
+    if (growing.length > 0 && !growing.some(canGoOn)) {
+      return this.breakAll(partner, growing, lowest)
+    }
+    const plan = new Map(pieces.map((piece) => [piece, 0]))
+    const { isEven, shutLevel, cap } = this.evenOut(pieces, plan)
+    this.raiseTogether(pieces, plan, isEven, cap)
+    if (this.costNum === 0) {
+      this.tellNothingBought(partner, lowest, growing.length > 0, shutLevel)
+      return undefined
+    }
+    const upList = partner.getEquips().map((piece) => ({ key: partOf(piece), value: plan.get(piece) ?? 0 }))
+    zq.proxy.partner.reqAllEquipUpgrade({ uid: partner.code, equipments: upList, break_list: [] })
+    return { upList }
+  }
+
+  private breakAll(partner: CardVO, growing: readonly EquipVO[], lowest: EquipVO): OneKeyResult {
+    const tupo: PartList = []
+    for (const piece of growing) {
+      const { break_level } = piece
+      const isDue = break_level === lowest.break_level && (piece.getLvCfg(1)?.break_limit ?? 0) > break_level
+      if (isDue && this.isCanBreak(break_level)) {
+        this.breakLevelMap.set(piece.code, break_level + 1)
+        tupo.push({ key: partOf(piece), value: 1 })
+      }
+    }
+    if (tupo.length === 0) {
+      this.costNoEnough(breaks().get(lowest.break_level + 1)?.break_cost)
+      return undefined
+    }
+    zq.proxy.partner.Req_All_Sub_Equipment_Break(partner.code, tupo)
+    return { tupo }
+  }
+
+  /** Raises the lowest pieces to the next one's level, step by step. */
+  private evenOut(pieces: readonly EquipVO[], plan: Map<EquipVO, number>) {
+    const heroLevel = models.RoleModel.vo.level
+    const limits = zq.cfg.get('Equip').get('Config').equip_limit
+    const cap = Math.min(limits[pieces[0]?.break_level ?? 0] ?? heroLevel, heroLevel)
+    const group: EquipVO[] = []
+    let shutLevel = 0
+    for (const [at, piece] of pieces.slice(0, -1).entries()) {
+      const above = pieces[at + 1] as EquipVO
+      const next = piece.getLvCfg(1)
+      if (!next) {
+        break
+      }
+      if (next.id > heroLevel) {
+        shutLevel = next.id
+        continue
+      }
+      group.push(piece)
+      const need = Math.max(Math.min(above.level, cap) - piece.level, 0)
+      let gained = this.oneCountCost(piece.level, need, group.length)
+      if (gained < need) {
+        gained = this.lvCostAllByLv(piece.level, need, group.length)
+      } else {
+        this.followBreaks(group, above)
+      }
+      addLevels(plan, group, gained)
+      if (gained < need) {
+        return { isEven: false, shutLevel, cap }
+      }
+    }
+    return { isEven: true, shutLevel, cap }
+  }
+
+  private followBreaks(group: readonly EquipVO[], above: EquipVO): void {
+    const reached = this.breakLevelMap.get(above.code) ?? 0
+    for (const { code } of group) {
+      this.breakLevelMap.set(code, Math.max(this.breakLevelMap.get(code) ?? 0, reached))
+    }
+  }
+
+  /** All four in strides, then level by level, at last one by one; the first that can't pay ends it. */
+  private raiseTogether(pieces: readonly EquipVO[], plan: Map<EquipVO, number>, isEven: boolean, cap: number): void {
+    const [lowest] = pieces
+    const last = pieces.at(-1)
+    const target = isEven ? cap : (last?.level ?? 0)
+    let level = (lowest?.level ?? 0) + (lowest ? (plan.get(lowest) ?? 0) : 0)
+    while (level < target) {
+      const stride = Math.min(target - level, STRIDE)
+      const gained =
+        this.oneCountCost(level, stride, pieces.length, undefined, false) || this.lvCostAllByLv(level, 1, pieces.length)
+      addLevels(plan, pieces, gained)
+      level += gained
+      if (gained === 0) {
+        const single = isEven ? pieces : pieces.slice(0, -1)
+        const paid = single.filter(() => this.lvCostAllByLv(level, 1) > 0)
+        addLevels(plan, paid, 1)
+        level += 1
+        if (paid.length < single.length) {
+          return
+        }
+      }
+    }
+  }
+
+  private tellNothingBought(partner: CardVO, lowest: EquipVO, canGrow: boolean, shutLevel: number): void {
+    if (!canGrow) {
+      zq.module.toast(Tip.isTop)
+    } else if (shutLevel > 0) {
+      zq.module.toast(Tip.heroIsLow, false, [partner.name, shutLevel])
+    } else {
+      this.costNoEnough(lowest.getLvCfg(1)?.upgrade_cost)
+    }
+  }
+
+  private costNoEnough(cost: readonly ItemPair[] | undefined): void {
+    const [[material = 0] = []] = cost ?? []
+    zq.module.toast(GameUtils.localized('common.shuliangbuzu', CfgUtils.getCfgByCode(material)?.name ?? ''))
+  }
+}
+
+function addLevels(plan: Map<EquipVO, number>, pieces: readonly EquipVO[], levels: number): void {
+  for (const piece of pieces) {
+    plan.set(piece, (plan.get(piece) ?? 0) + levels)
+  }
+}

@@ -1,0 +1,317 @@
+import { CfgUtils } from '../../app/cfg/CfgUtils'
+import type { ItemPair } from '../../app/cfg/rows'
+import { GameUtils } from '../../app/items/GameUtils'
+import { models, UIID } from '../../app/registry'
+import { StorageKey } from '../../app/StorageKey'
+import { zq } from '../../app/zq'
+import { storage } from '../../framework/storage'
+import { BAG_TYPE } from '../../items/BagEnum'
+import { BagVal } from '../../items/BagVal'
+import type { ItemVO } from '../../items/ItemVO'
+import { CardRed } from '../CardRed'
+import type { CardVO } from '../CardVO'
+import { Bonds } from './Bonds'
+import { planLevels } from './levelPlan'
+
+/** What the next press of a partner's level button does. */
+export interface LevelPlan {
+  upLevel: number
+  /** empty at the top */
+  cost: readonly ItemPair[]
+  /** 1: a break is due */
+  isBreak: number
+  /** it stands as high as the hero */
+  isEqualLv: boolean
+  upgradeRed?: boolean
+  canUp?: boolean
+}
+
+const tables = () => zq.cfg.get('Partner')
+const held = (code: number): number => models.BagModel.getItemCount(code)
+const seenKey = (skin: number): string => `${StorageKey.PartnerSkinRd}${skin}`
+
+/** How partners grow: levels, stars, skins and sage stages, and the badges that tell of them. */
+export abstract class Growth extends Bonds {
+  protected readonly starRdMap = new Map<number, boolean>()
+  private readonly lvRdMap = new Map<number, boolean>()
+  private readonly chipRdMap = new Map<number, boolean>()
+  private readonly huaShengRdMap = new Map<number, boolean>()
+  /** skins that the player has not looked at yet */
+  protected readonly skinRdMap = new Map<number, boolean>()
+  /** partners of whose next sage stage the player wants to hear */
+  private refineSigns: ReadonlySet<number> = new Set()
+  huaShengCheck = true
+
+  private lightAny(badge: number, flags: ReadonlyMap<number, boolean>): void {
+    zq.rd.setRdTimes(badge, [...flags.values()].some(Boolean) ? 1 : 0)
+  }
+
+  // levels
+
+  onGetCardCanUpLvByCode(code: number): LevelPlan {
+    const card = this.getCard(code)
+    if (!card) {
+      return { upLevel: 0, cost: [], isBreak: 0, isEqualLv: false }
+    }
+    const hero = models.RoleModel.vo
+    const isEqualLv = card.level >= hero.level && card.break_level >= hero.break_level
+    const dueBreak = this.dueBreak(card)
+    const { levels, cost } = dueBreak ? { levels: 0, cost: dueBreak.break_cost ?? [] } : this.nextLevels(card)
+    const canUp = !isEqualLv && GameUtils.isEnoughItem(cost)
+    const isWorthIt = !!dueBreak || levels >= tables().get('Config').red_dot_limit
+    return { upLevel: levels, cost, isBreak: dueBreak ? 1 : 0, isEqualLv, upgradeRed: canUp && isWorthIt, canUp }
+  }
+
+  /** The break that must come before the next level, or the last one at the top level. */
+  private dueBreak(card: CardVO) {
+    const breaks = tables().get('PartnerBreak')
+    const next = card.getLevelCfg(1)
+    if (!next) {
+      const last = breaks.getLast()
+      return last && card.break_level < last.id ? last : null
+    }
+    const needed = next.break_limit ?? 0
+    return needed > card.break_level ? (breaks.get(needed) ?? { break_cost: [] }) : null
+  }
+
+  private nextLevels(card: CardVO) {
+    const levels = tables().get('PartnerLv').values
+    const cap = Math.min(levels.at(-1)?.id ?? 0, models.RoleModel.vo.level)
+    return planLevels({
+      rows: levels.filter(({ id }) => id > card.level),
+      steps: tables().get('Config').upgrade_number,
+      isShut: ({ id, break_limit = 0 }) => id > cap || break_limit > card.break_level,
+      offersFirst: true,
+    })
+  }
+
+  checkUpLvRdByCode(code: number, noTotal = false): boolean {
+    const isLit = this.checkIsTeamByCode(code) && !!this.onGetCardCanUpLvByCode(code).upgradeRed
+    this.lvRdMap.set(code, isLit)
+    if (!noTotal) {
+      this.lightAny(CardRed.levelUp, this.lvRdMap)
+    }
+    return isLit
+  }
+
+  checkUpLvAllCard(): void {
+    for (const code of this.cards.keys()) {
+      this.checkUpLvRdByCode(code, true)
+    }
+    this.lightAny(CardRed.levelUp, this.lvRdMap)
+  }
+
+  // stars and chips
+
+  checkUpStarRdByCode(code: number, noTotal = false): boolean {
+    const card = this.getCard(code)
+    const price = card?.getStarCfg(1)?.fragment_cost ?? 0
+    const isLit = !!card && price > 0 && held(card.chip) >= price
+    this.starRdMap.set(code, isLit)
+    if (!noTotal) {
+      this.lightAny(CardRed.starUp, this.starRdMap)
+    }
+    return isLit
+  }
+
+  checkUpStarAllCard(): void {
+    for (const code of this.cards.keys()) {
+      this.checkUpStarRdByCode(code, true)
+    }
+    this.lightAny(CardRed.starUp, this.starRdMap)
+  }
+
+  getStarByCode(code: number): boolean {
+    return this.checkUpStarRdByCode(code, true)
+  }
+
+  checkStarRedByCards(partners: readonly CardVO[]): boolean {
+    return partners.some(({ code }) => this.getStarByCode(code))
+  }
+
+  /** The flag asks only whether there are any. */
+  getAllStarUpCards(onlyAny = false): CardVO[] {
+    const ready = this.getAllCards().filter(({ code }) => this.getStarByCode(code))
+    return onlyAny ? ready.slice(0, 1) : ready
+  }
+
+  /** Nobody of this quality has any use for chips. */
+  isAllFullStarByQua(quality: number): boolean {
+    const partners = tables()
+      .get('Partner')
+      .values.filter((row) => row.quality === quality)
+    return partners.every(({ id }) => isFullStar(this.getCard(id)))
+  }
+
+  private hasSurplus(code: number): boolean {
+    const card = this.getCard(code)
+    return !!card && isFullStar(card) && held(card.chip) > 0
+  }
+
+  /** Its surplus chips can be exchanged for others. */
+  getFullStarResolveByCode(code: number): boolean {
+    return this.hasSurplus(code) && !this.isAllFullStarByQua(this.getCard(code)?.quality ?? 0)
+  }
+
+  checkChipRdByCode(code: number, noTotal = false): void {
+    this.chipRdMap.set(code, this.getFullStarResolveByCode(code))
+    if (!noTotal) {
+      this.lightAny(BagVal.Red.CardChip, this.chipRdMap)
+    }
+  }
+
+  checkChipAllCard(): void {
+    for (const code of this.cards.keys()) {
+      this.checkChipRdByCode(code, true)
+    }
+    this.lightAny(BagVal.Red.CardChip, this.chipRdMap)
+    this.checkCardComposeRed()
+  }
+
+  /** There are surplus chips, but nobody for whom they could be exchanged. */
+  checkChipAllCard2(): boolean {
+    return [...this.cards.keys()].some((code) => this.hasSurplus(code))
+  }
+
+  checkCardComposeRed(): void {
+    const chips = models.BagModel.getItemByMark(BAG_TYPE.PARTNER)
+    zq.rd.setRdTimes(CardRed.compose, chips.some((chip) => this.canCompose(chip)) ? 1 : 0)
+  }
+
+  private canCompose({ code, count, cfg }: ItemVO): boolean {
+    const need = tables().get('Config').combine_debris[(cfg?.quality ?? 0) - 3] ?? Number.POSITIVE_INFINITY
+    return count >= need && !this.getCard(CfgUtils.transformPropIdToPartnerId(code))
+  }
+
+  /** The first skill that the next star improves, with its level now. */
+  getSXSkillId(partner: CardVO): [skill: number, level: number] | undefined {
+    const skills = partner.cfg?.skill ?? []
+    const now = partner.getStarCfg()?.skill_level ?? []
+    const place = (partner.getStarCfg(1)?.skill_level ?? []).findIndex((level, at) => {
+      const skill = skills[at] ?? 0
+      const own = now[skills.indexOf(skill)] || 1
+      return level > (now[at] ?? 0) && skill > 0 && !!CfgUtils.getSkillEffByCode(skill, own + 1)
+    })
+    const skill = skills[place]
+    return skill === undefined ? undefined : [skill, partner.getCommonSkills()[place]?.[1] ?? 0]
+  }
+
+  // skins
+
+  checkSkinActById(skin: number): boolean {
+    const partner = tables().get('PartnerSkin').get(skin)?.code ?? 0
+    return !!this.getCard(partner)?.getSkin(skin)
+  }
+
+  /** A new skin to look at, or one that can gain a star. */
+  checkSkinRdByCode(code: number, noTotal = false): boolean {
+    const skins = this.getCard(code)?.getSkins() ?? []
+    for (const skin of skins) {
+      this.skinRdMap.set(skin.code, storage.get(seenKey(skin.code)) === '1')
+    }
+    if (!noTotal) {
+      this.checkSkinRd()
+    }
+    return skins.some((skin) => this.skinRdMap.get(skin.code) || skin.canUpStar())
+  }
+
+  protected markSkin(skin: number): void {
+    this.skinRdMap.set(skin, true)
+    storage.set(seenKey(skin), '1')
+  }
+
+  protected isSkinUnseen(skin: number): boolean {
+    return storage.get(seenKey(skin)) === '1'
+  }
+
+  checkSkinRd(): void {
+    this.lightAny(CardRed.skin, this.skinRdMap)
+  }
+
+  /** Skills of its skins that the player could choose. */
+  getAcSkillLst(partner: CardVO): number[] {
+    return partner.getSkins().flatMap((skin) => skin.cfg?.skill ?? [])
+  }
+
+  checkSkillSkinRd(partner: CardVO): boolean {
+    return !partner.skinSkill && this.getAcSkillLst(partner).length > 0
+  }
+
+  // sage and god stages
+
+  setRefineSigns(signs: readonly { readonly key: number; readonly value: number }[]): void {
+    const on = new Set(this.refineSigns)
+    for (const { key, value } of signs) {
+      if (value > 0) {
+        on.add(key)
+      } else {
+        on.delete(key)
+      }
+    }
+    this.refineSigns = on
+    for (const { key } of signs) {
+      this.checkHuaShengRdByCode(key)
+    }
+  }
+
+  checkRefineHasSign(code: number): boolean {
+    return this.refineSigns.has(code)
+  }
+
+  checkOpenGodByCode(code: number): boolean {
+    const limit = tables().get('Config').open_god_limit
+    return limit !== undefined && (this.getCard(code)?.refining_level ?? 0) >= limit
+  }
+
+  checkHuaShengRdByCode(code: number, noTotal = false): boolean {
+    const card = this.getCard(code)
+    const isLit =
+      !!card && this.checkRefineHasSign(code) && (card.getRefiningCfg(1) ? this.canRefine(card) : this.canAscend(card))
+    this.huaShengRdMap.set(code, isLit)
+    if (!noTotal) {
+      this.lightAny(CardRed.sage, this.huaShengRdMap)
+    }
+    return isLit
+  }
+
+  private canRefine(card: CardVO): boolean {
+    const [quality, star] = tables().get('Config').sage_quality
+    const [material] = card.getRefiningCfg(1)?.cost ?? []
+    return (
+      card.quality >= quality &&
+      card.star >= star &&
+      GameUtils.checkOpenLimit(`${UIID.PartnerPage}#5`, false) &&
+      (!material || held(material[0]) >= material[1])
+    )
+  }
+
+  private canAscend(card: CardVO): boolean {
+    const next = card.getGodCfg(1)
+    const column = tables().get('Config').god_cost_group?.[card.code] ?? 'cost'
+    return !!next && this.checkOpenGodByCode(card.code) && GameUtils.isEnoughItem(next[column] ?? [])
+  }
+
+  checkHSAllCard(): void {
+    for (const code of this.cards.keys()) {
+      this.checkHuaShengRdByCode(code, true)
+    }
+    this.lightAny(CardRed.sage, this.huaShengRdMap)
+  }
+
+  /** Everything that one partner's own growth can light. */
+  protected updateCardOneRd(code: number): void {
+    this.checkUpStarRdByCode(code)
+    this.checkUpLvRdByCode(code)
+    this.checkHuaShengRdByCode(code)
+    this.checkChipRdByCode(code)
+    this.checkSkinRdByCode(code)
+  }
+
+  protected forgetBadges(code: number): void {
+    for (const flags of [this.starRdMap, this.lvRdMap, this.chipRdMap, this.huaShengRdMap, this.equipRdMap]) {
+      flags.delete(code)
+    }
+  }
+}
+
+const isFullStar = (card: CardVO | null): boolean => !!card && !card.getStarCfg(1)?.fragment_cost

@@ -1,0 +1,350 @@
+import type { Message } from '../../proto'
+import { velmora } from '../../proto'
+import { AttrEnum } from '../app/attributes/AttrEnum'
+import { AttributesVO } from '../app/attributes/AttributesVO'
+import { CfgUtils } from '../app/cfg/CfgUtils'
+import type { OccupationRow, SkillPair } from '../app/cfg/rows'
+import { SystemType } from '../app/items/GameEnum'
+import type { LineUp } from '../app/items/teams/lineUp'
+import { models } from '../app/registry'
+import { zq } from '../app/zq'
+import { type ExtraInfo, extraAttributes, noExtraInfo, takeExtraInfo } from '../items/extraInfo'
+import { type PropMeta, type PropSource, PropVO } from '../items/PropVO'
+import { traceStep } from '../items/trace'
+import type { LookVO } from './LookVO'
+import type { JobRow, PracticeBreakRow, PracticeRow, RefiningBreakRow, RefiningRow } from './tables'
+import { Wardrobe } from './Wardrobe'
+import type { WingVO } from './WingVO'
+
+type RoleRecord = { [Field in keyof Message<'Role'>]-?: NonNullable<Message<'Role'>[Field]> }
+
+export interface RoleTypes {
+  meta: RoleRecord & PropMeta
+  cfg: OccupationRow
+  owner: LineUp
+}
+
+const ENDINGS: { readonly [variant: string]: string | undefined } = { ui: '_ui', sp: '_sp' }
+
+/** Every field with a value of its type: a field without one could never be set. */
+const EMPTY: Partial<RoleRecord> = {
+  role_id: 0,
+  name: '',
+  sex: 0,
+  head: 0,
+  head_frame: 0,
+  title: 0,
+  level: 0,
+  break_level: 0,
+  refining_level: 0,
+  refining_break_level: 0,
+  job: 0,
+  click_hurt: '0',
+  explore_bg: 0,
+  farm_bg: 0,
+  calling_card: 0,
+}
+
+/** The hero: the player's own, or another player's. */
+export class RoleVO extends PropVO<RoleTypes> {
+  declare private wardrobe: Wardrobe
+  declare protected extraInfo: ExtraInfo
+
+  override init(data?: PropSource<RoleTypes> | null, owner?: LineUp | null): void {
+    this.wardrobe = new Wardrobe(this)
+    this.extraInfo = noExtraInfo()
+    super.init(data, owner)
+  }
+
+  getWardrobe(): Wardrobe {
+    return this.wardrobe
+  }
+
+  override getMetaTemplet(): RoleTypes['meta'] {
+    return { ...velmora.create('Role'), ...EMPTY, ...super.getMetaTemplet() } as RoleTypes['meta']
+  }
+
+  override update(data?: PropSource<RoleTypes> | null, partial = false): this {
+    const record = (data instanceof RoleVO ? data.toJSON() : data) as Partial<RoleRecord> | null | undefined
+    super.update(record as PropSource<RoleTypes>, partial)
+    this.getWardrobe().update(record, partial)
+    this.setExtraInfo(data instanceof RoleVO ? data.extraInfo : {})
+    return this
+  }
+
+  /** Values that count in place of those that the hero would work out. */
+  setExtraInfo(info?: object | null): this {
+    this.extraInfo = takeExtraInfo(noExtraInfo(), info, 'RoleVO')
+    return this
+  }
+
+  override getOwner(): LineUp | null {
+    return this.holder ?? models.FormModel.getMain()
+  }
+
+  override get tag(): number {
+    return SystemType.Role
+  }
+
+  override get name(): string {
+    return this.getMeta('name')
+  }
+
+  get level(): number {
+    return this.getMeta('level')
+  }
+
+  get break_level(): number {
+    return this.getMeta('break_level')
+  }
+
+  get refining_level(): number {
+    return this.getMeta('refining_level')
+  }
+
+  get refining_break_level(): number {
+    return this.getMeta('refining_break_level')
+  }
+
+  get click_hurt(): string {
+    return this.getMeta('click_hurt')
+  }
+
+  get power(): string {
+    return this.getAttributes().getPower(0)
+  }
+
+  getHpRate(): number {
+    return 1
+  }
+
+  // rows of the game tables, by offset in key order
+
+  getLevelCfg(offset = 0): PracticeRow | null {
+    return zq.cfg.get('Role').get('Practice').get(this.level, offset)
+  }
+
+  getBreakLevelCfg(offset = 0): PracticeBreakRow | null {
+    return zq.cfg.get('Role').get('PracticeBreak').get(this.break_level, offset)
+  }
+
+  getRefiningCfg(offset = 0): RefiningRow | null {
+    return zq.cfg.get('Role').get('Refining').get(this.refining_level, offset)
+  }
+
+  getRefiningBreakCfg(offset = 0): RefiningBreakRow | null {
+    return zq.cfg.get('Role').get('RefiningBreak').get(this.refining_break_level, offset)
+  }
+
+  getRefiningName(offset = 0): string {
+    return this.getRefiningCfg(offset)?.name ?? ''
+  }
+
+  getJobCfg(offset = 0): JobRow | null {
+    return zq.cfg.get('Role').get('Job').get(this.getMeta('job'), offset)
+  }
+
+  // trials: the class's one object, overwritten by the next
+
+  getTempByBreakLevel(steps: number): this {
+    return this.getTemp().update({ break_level: this.break_level + steps }, true)
+  }
+
+  getTempByRefine(steps: number): this {
+    return this.getTemp().update({ refining_level: this.refining_level + steps }, true)
+  }
+
+  getTempByJob(steps: number): this {
+    return this.getTemp().update({ job: this.getMeta('job') + steps }, true)
+  }
+
+  /** What the job grants of one privilege. */
+  getPrivilege(id: number): number {
+    return this.getJobCfg()?.privilege?.[id] ?? 0
+  }
+
+  getPrivileges(offset = 0): [privilege: { desc: string }, value: number][] {
+    const rows = zq.cfg.get('Role').get('Privilege')
+    return Object.entries(this.getJobCfg(offset)?.privilege ?? {}).map(([id, value]) => [
+      { desc: rows.get(id)?.desc ?? '' },
+      value,
+    ])
+  }
+
+  // looks
+
+  getSkin(code: number): LookVO | null {
+    return this.getWardrobe().get(SystemType.Image, code)
+  }
+
+  getRider(code: number): LookVO | null {
+    return this.getWardrobe().get(SystemType.Rider, code)
+  }
+
+  getWing(code: number): WingVO | null {
+    return this.getWardrobe().get(SystemType.BackDecoration, code) as WingVO | null
+  }
+
+  getSkins(): LookVO[]
+  getSkins(asMap: true): ReadonlyMap<number, LookVO>
+  getSkins(asMap = false): ReadonlyMap<number, LookVO> | LookVO[] {
+    return looksAs(asMap, this.getWardrobe().all(SystemType.Image))
+  }
+
+  getRiders(): LookVO[]
+  getRiders(asMap: true): ReadonlyMap<number, LookVO>
+  getRiders(asMap = false): ReadonlyMap<number, LookVO> | LookVO[] {
+    return looksAs(asMap, this.getWardrobe().all(SystemType.Rider))
+  }
+
+  getWings(): LookVO[]
+  getWings(asMap: true): ReadonlyMap<number, LookVO>
+  getWings(asMap = false): ReadonlyMap<number, LookVO> | LookVO[] {
+    return looksAs(asMap, this.getWardrobe().all(SystemType.BackDecoration))
+  }
+
+  get curDresses(): number {
+    return this.getWardrobe().wornOf(SystemType.Image)
+  }
+
+  get curHorses(): number {
+    return this.getWardrobe().wornOf(SystemType.Rider)
+  }
+
+  get curWings(): number {
+    return this.getWardrobe().wornOf(SystemType.BackDecoration)
+  }
+
+  get riderId(): number {
+    return this.curHorses
+  }
+
+  get curExploreBg(): number {
+    return this.getMeta('explore_bg')
+  }
+
+  get curFarmBg(): number {
+    return this.getMeta('farm_bg')
+  }
+
+  get curCallingCard(): number {
+    return this.getMeta('calling_card')
+  }
+
+  get skeletonId(): number {
+    return this.getSkinSpineId()
+  }
+
+  /** Each skin has a figure for each sex. */
+  getSkinSpineId(skin = this.curDresses, sex = this.getMeta('sex')): number {
+    const code = skin || (zq.cfg.get('Image').get('RoleSkin').getFirst()?.id ?? 0)
+    return code + (sex || 1)
+  }
+
+  /** "ui" and "sp" name the figure for windows and the portrait. */
+  getSkinSuffix(variant = ''): string {
+    return ENDINGS[variant] ?? ''
+  }
+
+  getRiderSpineId(code = this.curHorses): number {
+    return code
+  }
+
+  /** The empty decoration and the empty title draw nothing. */
+  getWingSpineId(code = this.curWings): number {
+    return zq.cfg.get('Image').get('BackDecoration').get(code)?.is_kong ? 0 : code
+  }
+
+  getTitleSpineId(code = this.getMeta('title')): number {
+    return zq.cfg.get('Image').get('Title').get(code)?.is_kong ? 0 : code
+  }
+
+  // skills
+
+  /** `all` tells the levels of skills that the hero's break hasn't reached yet, too. */
+  getCommonSkills(occupation?: number, all = false): [skill: number, level: number, slot: number][] {
+    const role = zq.cfg.get('Role')
+    const skills = (occupation ? role.get('Occupation').get(occupation) : this.cfg)?.skill ?? []
+    const breaks = role.get('Config').skill_unlock
+    const levels = this.getRefiningBreakCfg()?.skill_level
+    return skills.map((skill, slot) => {
+      const isOpen = all || this.break_level >= (breaks[slot] ?? 0)
+      return [skill, isOpen ? (levels?.[slot] ?? 0) : 0, slot]
+    })
+  }
+
+  /** The skills that may fill a slot of an occupation. */
+  getSkillsByPlot(slot: number, occupation?: number): [skill: number, level: number, slot: number][] {
+    return this.getCommonSkills(occupation).filter(([, , own]) => own === slot)
+  }
+
+  getSkills(asMap: true, kind?: boolean | number): Map<number, number>
+  getSkills(asMap?: false, kind?: boolean | number): SkillPair[]
+  getSkills(asMap = false, kind?: boolean | number): Map<number, number> | SkillPair[] {
+    const known: SkillPair[] = [...this.getCommonSkills(), ...this.extraInfo.skills].filter(([, level]) => level > 0)
+    const skills = CfgUtils.filtSimilarSkills([[this.cfg?.normal_attack ?? 0, 1], ...known], kind)
+    return asMap ? new Map(skills.map(([skill, level]) => [skill, level])) : skills
+  }
+
+  // attributes
+
+  getAttributes(_options?: unknown, debug = false): AttributesVO {
+    const given = extraAttributes(this.extraInfo)
+    if (given) {
+      return given
+    }
+    const { cfg } = this
+    const attributes = AttributesVO.create().openDebug(debug, 'Role')
+    if (!cfg) {
+      return attributes
+    }
+    traceStep(debug, `====== 主角 ${cfg.name}#${cfg.id} 开始属性计算 => 归属队伍 ${this.getOwner()?.code ?? 0}`)
+    attributes.commit(this.getOwnAttributes(debug))
+    traceStep(debug, '--- 主角仙职加成')
+    attributes.commit(AttributesVO.create(this.getJobCfg()?.attribute).setTag(AttrEnum.Source.RoleJob))
+    traceStep(debug, '##### 主角仙装加成')
+    attributes.commit(this.getSkinsAttributes(debug))
+    traceStep(debug, '##### 主角称号加成')
+    attributes.commit(this.getTitlesAttributes(debug))
+    traceStep(debug, '##### 主角坐骑加成')
+    attributes.commit(this.getRidersAttributes(debug))
+    traceStep(debug, '##### 主角背饰加成')
+    attributes.commit(this.getWingsAttributes(debug))
+    traceStep(debug, `====== 主角 ${cfg.name}#${cfg.id} 完成属性计算`)
+    return attributes
+  }
+
+  getOwnAttributes(debug = false): AttributesVO {
+    const own = AttributesVO.create().openDebug(debug, 'Role.Own').setTag(AttrEnum.Source.RoleOwn)
+    traceStep(debug, '--- 主角等级加成')
+    own.commit(this.getLevelCfg()?.attribute)
+    traceStep(debug, '--- 主角突破加成')
+    return own.commit(this.getBreakLevelCfg()?.upgrade_attribute)
+  }
+
+  getSkinsAttributes(debug = false): AttributesVO {
+    return this.getWardrobe().getAttributes(SystemType.Image, AttrEnum.Source.RoleSkins, debug)
+  }
+
+  getRidersAttributes(debug = false): AttributesVO {
+    return this.getWardrobe().getAttributes(SystemType.Rider, AttrEnum.Source.RoleRiders, debug)
+  }
+
+  getWingsAttributes(debug = false): AttributesVO {
+    return this.getWardrobe().getAttributes(SystemType.BackDecoration, AttrEnum.Source.RoleWings, debug)
+  }
+
+  /** Only the player's own titles are known; others come with final values. */
+  getTitlesAttributes(_debug = false): AttributesVO {
+    const sum = AttributesVO.create().setTag(AttrEnum.Source.RoleTitles)
+    const hero = models.RoleModel
+    if (String(this.getMeta('role_id')) === String(hero.role_id)) {
+      for (const title of hero.getOwnedTitles()) {
+        sum.merge(title.attribute)
+      }
+    }
+    return sum
+  }
+}
+
+const looksAs = (asMap: boolean, looks: ReadonlyMap<number, LookVO>) => (asMap ? looks : [...looks.values()])

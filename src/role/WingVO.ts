@@ -1,0 +1,13 @@
+import { LookVO } from './LookVO'
+
+/** What the hero wears on the back. */
+export class WingVO extends LookVO {
+  override get traceName(): string {
+    return 'Wing'
+  }
+
+  /** skeleton; 0 for the empty decoration */
+  get spineId(): number {
+    return this.cfg?.is_kong ? 0 : this.code
+  }
+}

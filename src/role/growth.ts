@@ -1,0 +1,101 @@
+import type { ItemPair } from '../app/cfg/rows'
+import { GameUtils } from '../app/items/GameUtils'
+import { zq } from '../app/zq'
+import type { RoleVO } from './RoleVO'
+import type { PracticeRow, RefiningRow } from './tables'
+
+type Cost = readonly ItemPair[]
+
+interface Steps {
+  readonly upLevel: number
+  readonly cost: Cost
+}
+export interface RealmPlan extends Steps {
+  /** 1 a new stage is due, 2 one that a tribulation guards */
+  readonly isBreak: number
+}
+export interface LevelPlan extends Steps {
+  readonly isBreak: 0 | 1
+  readonly upgradeRed: boolean
+  readonly canUp: boolean
+}
+
+const StageBreak = { none: 0, plain: 1, tribulation: 2 } as const
+const canPay = (cost: Cost): boolean => GameUtils.isEnoughItem(cost, false)
+
+/** Nothing bars the way from this level: no break is due, or the hero has reached the level that it asks for. */
+export function canBreak(hero: RoleVO, level: number): boolean {
+  const needed = zq.cfg.get('Role').get('Practice').get(level, 1)?.breakthrough ?? 0
+  return needed <= hero.break_level || level >= (zq.cfg.get('Role').get('PracticeBreak').get(needed)?.lv ?? 0)
+}
+
+/** What the next break takes when the hero can't grow without it. */
+function dueBreak(hero: RoleVO): Cost | null {
+  const breaks = zq.cfg.get('Role').get('PracticeBreak')
+  const next = hero.getLevelCfg(1)
+  const needed = next?.breakthrough ?? 0
+  if (next) {
+    return needed > hero.break_level ? (breaks.get(needed)?.break_cost ?? []) : null
+  }
+  const last = breaks.getLast()
+  return last && last.id > hero.break_level ? (last.break_cost ?? []) : null
+}
+
+/** The largest allowed batch of levels that the bag pays for; the first level counts even when it doesn't. */
+function batchOf(hero: RoleVO, sizes: readonly number[]): Steps {
+  const most = Math.max(0, ...sizes)
+  let chosen: Steps = { upLevel: 0, cost: [] }
+  let cost: Cost = []
+  for (let step = 1; step <= most; step++) {
+    const level: PracticeRow | null = hero.getLevelCfg(step)
+    if (!level || (level.breakthrough ?? 0) > hero.break_level) {
+      break
+    }
+    cost = GameUtils.combineItems(cost, level.deplete)
+    if (step > 1 && !canPay(cost)) {
+      break
+    }
+    if (sizes.includes(step)) {
+      chosen = { upLevel: step, cost }
+    }
+  }
+  return chosen
+}
+
+/** How many levels the hero may gain at once, or that a break comes first. */
+export function levelPlan(hero: RoleVO): LevelPlan {
+  const { upgrade_number, red_dot_limit = 1 } = zq.cfg.get('Role').get('Config')
+  const due = dueBreak(hero)
+  const { upLevel, cost } = due ? { upLevel: 0, cost: due } : batchOf(hero, upgrade_number)
+  const isPaid = canPay(cost)
+  const mayBreak = canBreak(hero, hero.level)
+  return {
+    upLevel,
+    cost,
+    isBreak: due ? 1 : 0,
+    upgradeRed: (upLevel >= red_dot_limit || !!due) && isPaid && (!due || mayBreak),
+    canUp: (upLevel > 0 || !!due) && isPaid && mayBreak,
+  }
+}
+
+/** One step up the realm; rows without a price are reached by a break. */
+export function realmPlan(hero: RoleVO): RealmPlan {
+  const next: RefiningRow | null = hero.getRefiningCfg(1)
+  if (!next) {
+    return { upLevel: 0, cost: [], isBreak: StageBreak.none }
+  }
+  if (next.deplete) {
+    return { upLevel: 1, cost: next.deplete, isBreak: StageBreak.none }
+  }
+  const cost = hero.getRefiningBreakCfg(1)?.break_cost ?? []
+  return { upLevel: 0, cost, isBreak: hero.getRefiningCfg()?.deplete ? StageBreak.plain : StageBreak.tribulation }
+}
+
+/** The common skill that the next stage of the realm raises: [skill, level, next level]. */
+export function skillOfNextStage(hero: RoleVO): [skill: number, level: number, next: number] | undefined {
+  const levels = hero.getRefiningBreakCfg()?.skill_level ?? []
+  const next = hero.getRefiningBreakCfg(1)?.skill_level ?? []
+  const slot = next.findIndex((level, at) => level > (levels[at] ?? 0))
+  const skill = hero.cfg?.skill?.[slot]
+  return skill === undefined ? undefined : [skill, levels[slot] ?? 0, next[slot] ?? 0]
+}

@@ -1,0 +1,134 @@
+import type { AttributeList, AttributeMap, ItemPair, Single } from '../app/cfg/rows'
+
+type Attributes = AttributeList | AttributeMap
+
+/** Growth of looks by star; each quality has columns of its own. */
+export interface ImageUpStarRow {
+  readonly id: number
+  /** chips that reaching this star takes */
+  readonly [field: `fragment_cost${number}`]: number | undefined
+  readonly [field: `up_value${number}`]: number | undefined
+}
+/** A level of the hero. */
+export interface PracticeRow {
+  readonly id: number
+  /** break level that it needs */
+  readonly breakthrough?: number
+  readonly deplete?: readonly ItemPair[]
+  readonly attribute?: Attributes
+}
+export interface PracticeBreakRow {
+  readonly id: number
+  readonly name?: string
+  readonly lv?: number
+  readonly break_cost?: readonly ItemPair[]
+  readonly upgrade_attribute?: Attributes
+}
+/** A realm level. */
+export interface RefiningRow {
+  readonly id: number
+  readonly name?: string
+  readonly level?: number
+  /** realm stage */
+  readonly breakthrough?: number
+  readonly deplete?: readonly ItemPair[]
+  readonly attribute?: Attributes
+}
+/** A realm stage. */
+export interface RefiningBreakRow {
+  readonly id: number
+  readonly name?: string
+  readonly quality?: number
+  readonly asstes_id?: number
+  readonly break_cost?: readonly ItemPair[]
+  /** by slot of the common skills */
+  readonly skill_level?: readonly number[]
+}
+export interface JobRow {
+  readonly id: number
+  readonly name?: string
+  readonly quality?: number
+  readonly attribute?: Attributes
+  readonly cost?: readonly ItemPair[]
+  /** effect on its badge */
+  readonly effect?: number
+  /** privilege -> value */
+  readonly privilege?: { readonly [id: string]: number }
+}
+export interface PrivilegeRow {
+  readonly id: number
+  readonly desc?: string
+}
+export interface RoleConfig {
+  /** break level that each common skill needs */
+  readonly skill_unlock: readonly number[]
+  readonly upgrade_number: readonly number[]
+  readonly red_dot_limit?: number
+}
+
+/** How a view shows one part of a figure. */
+export interface FigureLayoutRow {
+  readonly id: number | string
+  /** kind of the part; 0 the whole figure */
+  readonly cid: number
+  readonly priority?: number
+  /** in percent */
+  readonly scale?: number
+  readonly offset?: readonly [x: number, y: number]
+  readonly actName?: string
+  readonly ismirror?: number
+}
+/** A VIP level. */
+export interface VipRow {
+  readonly id: number
+  /** price of its gift */
+  readonly privilege_price?: ItemPair
+}
+export interface VipTables {
+  Vip: VipRow
+  /** `radius_vip`: the first level that counts as super VIP */
+  Config: Single<{ readonly radius_vip: number }>
+}
+
+declare module '../app/registry' {
+  interface Tables {
+    Vip: VipTables
+  }
+}
+declare module '../app/cfg/rows' {
+  interface ImageRow {
+    readonly attribute?: Attributes
+    /** 0 for good, otherwise it runs out */
+    readonly day?: number
+    readonly jump?: string
+    /** 2: it moves */
+    readonly type?: number
+    /** the look that draws nothing */
+    readonly is_kong?: number
+    /** it has no stars */
+    readonly system?: number
+    /** every player has it */
+    readonly unlock?: number
+  }
+  interface ImageTables {
+    ImageUpStar: ImageUpStarRow
+  }
+  interface ResourcesTables {
+    /** by UI id, then by `cid` */
+    ResourcesAction2: Grouped<FigureLayoutRow>
+  }
+  interface OccupationRow {
+    readonly skill?: readonly number[]
+    readonly normal_attack?: number
+    readonly unlock?: number
+  }
+  interface RoleTables {
+    Practice: PracticeRow
+    PracticeBreak: PracticeBreakRow
+    Refining: RefiningRow
+    RefiningBreak: RefiningBreakRow
+    Job: JobRow
+    Privilege: PrivilegeRow
+    Config: Single<RoleConfig>
+  }
+}

@@ -1,0 +1,23 @@
+import { SystemType } from '../app/items/GameEnum'
+import { itemKinds } from '../app/items/itemKinds'
+import { feature } from '../app/registry'
+import { RelicVO } from './RelicVO'
+import { SpiritVO } from './SpiritVO'
+import { TreasuredVO } from './TreasuredVO'
+
+itemKinds({
+  [SystemType.Treasured]: { make: (entry) => new TreasuredVO(entry), digits: 'star', least: 1 },
+  [SystemType.Relic]: { make: (entry) => new RelicVO(entry), digits: 'star', least: 1 },
+  [SystemType.Spirit]: { make: (entry) => new SpiritVO(entry), digits: 'level', least: 1 },
+})
+
+export default feature({ name: 'treasures' })
+
+declare module '../app/registry' {
+  interface Views {
+    /** choice of an artifact, of a relic */
+    PartnerFbSelectedWin: unknown
+    EquipRelicSelectedWin: unknown
+    EquipArtifactSpiritView: unknown
+  }
+}

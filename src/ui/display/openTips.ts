@@ -1,0 +1,115 @@
+import { getCodeType } from '../../app/cfg/kinds'
+import { SysTipsLayerType, SysTipsType, SystemType } from '../../app/items/GameEnum'
+import { createOneProp } from '../../app/items/props'
+import { models, shared } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { openView } from '../names'
+
+// biome-ignore lint/suspicious/noExplicitAny: any item's value object, with what its kind adds
+type Item = any
+// biome-ignore lint/suspicious/noExplicitAny: what the tip window of the kind reads
+type Extra = any
+type Opener = (item: Item, extra: Extra) => void
+
+/** partners are shown without the buttons that change them */
+const NORMAL_HIDE = 1
+
+const nothing: Opener = () => {}
+const plain =
+  (view: string): Opener =>
+  (item) =>
+    openView(view, item)
+const withOther =
+  (view: string): Opener =>
+  (vo, other) =>
+    openView(view, { vo, other })
+
+/** Things that drops can give tell where they come from. */
+const item: Opener = (vo) => openView(vo.cfg?.use_id ? 'ItemTipsDropWin' : 'ItemTipsWin', vo)
+
+/** The partner as he is for a player's own line-up, else as good as he can become. */
+const partner: Opener = (vo, extra) => {
+  if (extra?.role_id || extra?.showTip) {
+    openView('PartnerInfoSmallWin', { vo, hideBtn: NORMAL_HIDE, ...extra })
+    return
+  }
+  const tables = zq.cfg.get('Partner') as unknown as { get(table: string): { getLast(): { id: number } | null } }
+  const best = extra?.showLevel
+    ? { star: vo.star, level: vo.level }
+    : { star: tables.get('PartnerStar').getLast()?.id, level: tables.get('PartnerLv').getLast()?.id }
+  const shown = vo.clone()
+  shown.update({ ...best, code: vo.code }, true)
+  openView('PartnerMainWin', { vo: shown, hideBtn: NORMAL_HIDE, ...extra })
+}
+
+const OPENERS: { readonly [kind: number]: Opener | undefined } = {
+  [SystemType.Item]: item,
+  [SystemType.Consum]: item,
+  [SystemType.NormalBox]: item,
+  [SystemType.ChooseBox]: item,
+  [SystemType.RandomBox]: item,
+  [SystemType.FairyChip]: item,
+  [SystemType.MatrixChip]: item,
+  [SystemType.Lifecase]: plain('LifeCaseTipsWin'),
+  [SystemType.Equipment]: plain('EquipTipsWin'),
+  [SystemType.Treasured]: withOther('EquipFbTipsWin'),
+  [SystemType.DevelopmentPartner]: partner,
+  [SystemType.Role]: nothing,
+  [SystemType.Beauty]: (vo, args) => openView('BeautyTipsWin', { vo: models.BeautyModel.getNewVoByData(vo), args }),
+  [SystemType.Fairy]: (vo, args) => openView('FairyTipsWin', { vo: models.FairyModel.getNewVoByData(vo), args }),
+  [SystemType.Matrix]: (vo, args) => openView('MatrixTipsWin', { vo: vo.clone(), args }),
+  [SystemType.Goods]: (vo, extra) => openTips(vo.good, false, extra),
+  [SystemType.Plaid]: plain('EquipPlaidTipsWin'),
+  [SystemType.Soul]: withOther('EquipSoulTipsWin'),
+  [SystemType.Flame]: withOther('EquipSoulFlameTipsWin'),
+  [SystemType.Relic]: withOther('EquipRelicTipsWin'),
+  [SystemType.Spirit]: withOther('EquipSpiritTipsWin'),
+  [SystemType.CardSkin]: nothing,
+  [SystemType.Image]: nothing,
+  [SystemType.Rider]: nothing,
+  [SystemType.BackDecoration]: nothing,
+  [SystemType.Precious]: plain('PreciousDetauilWin'),
+  [SystemType.beast]: plain('BeastSoulTipsWin'),
+}
+
+/** Opens the window that tells about an item of any kind; `fold` takes the kinds of items together. */
+export function openTips(vo: Item, fold = false, extra?: Extra): void {
+  if (vo) {
+    const open = OPENERS[getCodeType(vo.code, fold)] ?? plain('ItemTipsWin')
+    open(vo, extra)
+  }
+}
+
+/** Where the player gets more of an item: its shop, or the ways to it. */
+export function openWayOrShop(code: number, count?: number): void {
+  const row = zq.cfg.get('Prop')?.get('Prop')?.get(code) as { shop_id?: number } | null | undefined
+  if (row?.shop_id) {
+    openView('ShopBuyWin', { shopItem: row.shop_id, num: count })
+  } else {
+    openView('ItemGetWayWin', createOneProp([code, 0]))
+  }
+}
+
+/** A notice that stays until the player has seen it. */
+export function showSysStartTips(data: unknown): void {
+  zq.sysTipsMgr.addTips({
+    data,
+    prefab: 'gui/common/SysStartTips',
+    type: SysTipsType.stayType,
+    layerType: SysTipsLayerType.stayLayer,
+  })
+}
+
+export interface ProceedTip {
+  data: unknown
+  prefab?: string
+  cls?: unknown
+}
+
+/** A notice of something under way, which goes by itself. */
+export function showSysProceedTips(tip: ProceedTip): void {
+  tip.prefab ??= 'gui/common/SysProceedTips'
+  tip.cls ??= (shared as { SysProceedTips?: unknown }).SysProceedTips
+  const { data, prefab, cls } = tip
+  zq.sysTipsMgr.addTips({ data, prefab, cls, type: SysTipsType.timeType, layerType: SysTipsLayerType.timeLayer })
+}

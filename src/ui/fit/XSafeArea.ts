@@ -1,0 +1,22 @@
+import { zq } from '../../app/zq'
+import { register, SafeArea, Widget } from '../../engine'
+
+/** Keeps its node within the room that the game leaves free of notch and home bar; what is in it stays where it was. */
+export class XSafeArea extends SafeArea {
+  override updateArea(): void {
+    const { node } = this
+    const widget = this.getComponent(Widget) ?? this.addComponent(Widget)
+    widget.alignNow()
+    const { x, y } = node
+    const visible = zq.display.getVisibleSize()
+    const safe = zq.display.getSafeSize()
+    widget.stretch(visible.height - safe.y - safe.height, visible.width - safe.x - safe.width, safe.y, safe.x)
+    widget.alignNow()
+    if (node.width > 0 && node.height > 0) {
+      node.setAnchor(node.anchorX - (node.x - x) / node.width, node.anchorY - (node.y - y) / node.height)
+      widget.alignNow()
+    }
+  }
+}
+
+register('XSafeArea', XSafeArea)

@@ -1,0 +1,113 @@
+import { LayerType, type UIConfigRow } from '../../app/registry'
+import type { ViewCallbacks, ViewData } from '../../app/services'
+import { type Component, type ComponentClass, Node, NodeEvent } from '../../engine'
+import { log } from '../../framework/log'
+import { DelegateComponent } from './DelegateComponent'
+import { LayerDialog } from './LayerDialog'
+import { LayerNotify } from './LayerNotify'
+import { LayerPopUp } from './LayerPopUp'
+import { LayerUI } from './LayerUI'
+
+export { LayerType }
+
+/** The layers of the screen: where each view stands, and which are open. */
+export class LayerManager {
+  readonly game: Node
+  readonly ui: LayerUI
+  readonly popup: LayerPopUp
+  readonly dialog: LayerDialog
+  readonly system: LayerDialog
+  readonly notify: LayerNotify
+  readonly guide: Node
+  protected configs: { [uiid: number]: UIConfigRow } = {}
+
+  constructor(readonly root: Node) {
+    this.game = this.newLayer(LayerType.Game)
+    this.ui = this.newLayerOf(LayerType.UI, LayerUI)
+    this.popup = this.newLayerOf(LayerType.PopUp, LayerPopUp)
+    this.dialog = this.newLayerOf(LayerType.Dialog, LayerDialog)
+    this.system = this.newLayerOf(LayerType.System, LayerDialog)
+    this.notify = this.newLayerOf(LayerType.Notify, LayerNotify)
+    this.guide = this.newLayer(LayerType.Guide)
+  }
+
+  /** A node as large as the screen, above those that are there or above the one named. */
+  protected newLayer(name: LayerType, above?: Node): Node {
+    const node = this.root.addChild(new Node(name), above ? above.siblingIndex + 1 : undefined)
+    // no widget: windows lay themselves out only in a parent that has no layout
+    const fit = () => node.setSize(this.root.width, this.root.height)
+    this.root.on(NodeEvent.Size, fit, node)
+    fit()
+    return node
+  }
+
+  private newLayerOf<T extends Component>(name: LayerType, type: ComponentClass<T>): T {
+    return this.newLayer(name).addComponent(type)
+  }
+
+  /** lowest first */
+  protected get viewLayers(): readonly LayerUI[] {
+    return [this.ui, this.popup, this.dialog, this.system]
+  }
+
+  init(configs: { [uiid: number]: UIConfigRow }): void {
+    this.configs = configs
+  }
+
+  setConfig(uiid: number, row: UIConfigRow): void {
+    this.configs[uiid] = row
+  }
+
+  /** Tells whether the view is on its way. */
+  open(uiid: number, viewData?: ViewData, callbacks?: ViewCallbacks): boolean {
+    const row = this.configs[uiid]
+    if (!row) {
+      log.view.warn('打开编号为【', uiid, '】的界面失败，配置信息不存在')
+      return false
+    }
+    return (this.layerOf(row)?.add(row, viewData, callbacks) ?? 0) !== 0
+  }
+
+  private layerOf(row: UIConfigRow): LayerUI | undefined {
+    return this.viewLayers.find((layer) => layer.node.name === row.layer)
+  }
+
+  has(uiid: number): boolean {
+    const row = this.configs[uiid]
+    if (!row) {
+      log.view.warn('编号为【', uiid, '】的界面失败，配置信息不存在')
+      return false
+    }
+    return this.layerOf(row)?.has(row.prefab) ?? false
+  }
+
+  remove(uiid: number, release = true): void {
+    const row = this.configs[uiid]
+    if (row) {
+      this.layerOf(row)?.removeByUuid(uiid, release)
+    } else {
+      log.view.warn('删除编号为【', uiid, '】的界面失败，配置信息不存在')
+    }
+  }
+
+  removeByNode(node: Node, release = false): void {
+    const view = node.getComponent(DelegateComponent)?.viewParams
+    const layer = node.parent?.getComponent(LayerUI)
+    if (view && layer) {
+      layer.removeByUuid(view.cfg.uiid, release, node)
+    } else {
+      log.view.warn('当前删除的node不是通过界面管理器添加到舞台上')
+      node.destroy()
+    }
+  }
+
+  clear(release = false, keepTop = false): void {
+    for (const layer of this.viewLayers) {
+      layer.clear(release, keepTop)
+    }
+  }
+
+  toast(content: string | number, localize = false, args?: unknown, iconId?: number | string, _more?: unknown): void {
+    this.notify.show(content, localize, args, iconId)
+  }
+}

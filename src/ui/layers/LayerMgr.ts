@@ -1,0 +1,111 @@
+import { GlobalVar } from '../../app/GlobalVar'
+import { LayerType } from '../../app/registry'
+import type { HomeBar } from '../../app/services'
+import { game, Node, Widget } from '../../engine'
+import { LayerManager } from './LayerManager'
+
+const TAB_LAYER = 'MainTabLayer'
+/** what `getTopUI` is asked for: the topmost page instead of the topmost view */
+const PAGES = 1
+
+/** The bars of the home screen, as their layer offers them. */
+interface TabLayer extends HomeBar {
+  hideTopMenu(hide: boolean, uiid?: number): void
+  hideBottomMenu(hide: boolean): void
+}
+
+/** All layers of the game: those of the views, the home screen's bars, flying effects, and what lies above everything. */
+export class LayerMgr extends LayerManager {
+  readonly tab: Node = this.newLayer(LayerType.Tab, this.ui.node)
+  readonly effect: Node = this.newLayer(LayerType.Effect, this.notify.node)
+  readonly top: Node = this.newLayer(LayerType.Top, this.guide)
+
+  constructor(root: Node) {
+    super(root)
+    // the browser knows nothing of a notch that only the host has told
+    game.events.on('resize', () => {
+      if (game.view.safe.top < GlobalVar.webNotchHeight) {
+        this.updateSafeArea()
+      }
+    })
+  }
+
+  getLayer(layer: LayerType): Node {
+    return this.root.getChild(layer) as Node
+  }
+
+  // ---------------------------------------------------------------- open views
+
+  /** The topmost view, or with 1 the topmost page; 0 when there is none. */
+  getTopUI(kind?: number, _flag?: boolean): number {
+    const layers = kind === PAGES ? [this.ui] : this.viewLayers
+    const open = layers.flatMap((layer) => layer.openList)
+    return open[open.length - 1] ?? 0
+  }
+
+  removeTopUI(uiid: number): boolean {
+    if (!this.has(uiid)) {
+      return false
+    }
+    this.remove(uiid, true)
+    return !this.has(uiid)
+  }
+
+  /** UI ids, the lowest view first */
+  get openList(): number[] {
+    return this.viewLayers.flatMap((layer) => layer.openList)
+  }
+
+  getOpenCount(): number {
+    return this.viewLayers.reduce((count, layer) => count + layer.size(), 0)
+  }
+
+  /** Closes every window over the pages; their prefabs go with them when the flag is set. */
+  clearPopUp(release = false): void {
+    this.popup.clear(release)
+  }
+
+  /** Lets everything but the notices shine through, as the power-saving screen wants it. */
+  transparencyLayer(opacity: number): void {
+    for (const layer of this.viewLayers) {
+      layer.node.opacity = opacity
+    }
+  }
+
+  // ---------------------------------------------------------------- the bars of the home screen
+
+  getTabEffectLayer(): Node | null {
+    return this.tab.find(`${TAB_LAYER}/TabEffectLayer`)
+  }
+
+  private get bars(): TabLayer | null {
+    return (this.tab.getChild(TAB_LAYER)?.getComponent(TAB_LAYER) as TabLayer | null | undefined) ?? null
+  }
+
+  hideTopMenu(hide: boolean, uiid?: number): void {
+    this.bars?.hideTopMenu(hide, uiid)
+  }
+
+  hideBottomMenu(hide: boolean): void {
+    this.bars?.hideBottomMenu(hide)
+  }
+
+  // ---------------------------------------------------------------- the phone's notch
+
+  /** The host has said how high the notch is. */
+  updateSafeArea(): void {
+    const { width, height, safe } = game.view
+    game.resize(width, height, { safe: { ...safe, top: Math.max(safe.top, GlobalVar.webNotchHeight) } })
+  }
+
+  /** The widget's node reaches all edges of the screen, wherever its parent ends. */
+  unsetSafeCorner(target: Widget | Node): void {
+    const widget = target instanceof Node ? (target.getComponent(Widget) ?? target.addComponent(Widget)) : target
+    const parent = widget.node.parent
+    if (parent) {
+      const { width, height } = game.view
+      const box = parent.worldBox()
+      widget.stretch(box.y + box.height - height, box.x + box.width - width, -box.y, -box.x)
+    }
+  }
+}

@@ -1,0 +1,296 @@
+import type { UIConfigRow, ViewClass } from '../../app/registry'
+import type { ViewCallbacks, ViewData } from '../../app/services'
+import { Component, instantiate, type Node, Prefab } from '../../engine'
+import { log } from '../../framework/log'
+import { resources } from '../../framework/resources'
+import { uiidOf } from '../names'
+import { keepPrefab, letPrefabGo } from '../prefabs'
+import { DelegateComponent, type ViewOwner } from './DelegateComponent'
+import { ViewParams, viewUuid } from './ViewParams'
+
+/** the home page never leaves its layer */
+const isHome = (uiid: number): boolean => uiid === uiidOf('ExplorePage')
+/** the cloud that hides a change of scenery */
+const isCloud = (uiid: number): boolean => uiid === uiidOf('CloundView')
+/** windows of which several may be open */
+const isMultiple = (uiid: number): boolean => uiid === uiidOf('YunyingExtraWin')
+
+/** A layer of the screen that holds views, each opened at most once. */
+export class LayerUI extends Component implements ViewOwner {
+  /** UI id -> view that is open or loading; of several with one id the newest */
+  readonly ui_nodes = new Map<number, ViewParams>()
+  /** views that stay when the layer is cleared */
+  readonly persistNodes = new Set<number>()
+  /** views neither hide what is below them nor bring it back */
+  blockHideAndResume = false
+  /** the view that comes to light when the one above it goes */
+  private uncovered: DelegateComponent | null = null
+
+  // ---------------------------------------------------------------- opening
+
+  /** The UI id, or 0 when the view is open already. */
+  add(cfg: UIConfigRow, viewData?: ViewData, callbacks?: ViewCallbacks): number {
+    const { uiid, prefab, persist } = cfg
+    if (this.ui_nodes.get(uiid)?.valid && !isMultiple(uiid)) {
+      log.view.warn('路径为【', prefab, '】的预制重复加载')
+      return 0
+    }
+    if (persist === true) {
+      this.setPersistUI(uiid)
+    }
+    this.open(cfg, viewData, callbacks)
+    return uiid
+  }
+
+  protected open(cfg: UIConfigRow, viewData?: ViewData, callbacks?: ViewCallbacks): ViewParams {
+    const view = new ViewParams(this.getUuid(cfg.prefab), cfg, viewData ?? {}, callbacks ?? {})
+    this.ui_nodes.set(cfg.uiid, view)
+    this.load(view)
+    return view
+  }
+
+  /** In the same call when prefab and class are in memory. */
+  private load(view: ViewParams): void {
+    const { prefab: path, bundle, cls, load } = view.cfg
+    const prefab = resources.get(path, Prefab, bundle)
+    if (prefab && (cls || !load)) {
+      this.create(view, keepPrefab(prefab))
+      return
+    }
+    const loadings = [resources.load(path, Prefab, bundle).then(keepPrefab), cls ?? load?.()] as const
+    Promise.all(loadings).then(
+      ([loaded, viewClass]) => {
+        view.cfg.cls = viewClass
+        this.create(view, loaded)
+      },
+      (error) => this.failed(view, error),
+    )
+  }
+
+  private create(view: ViewParams, prefab: Prefab): void {
+    const { cfg } = view
+    if (!view.valid || !this.isValid) {
+      log.view.warn('view ', cfg.uiid, "'s prefab loaded when it has been removed")
+      this.letGo(cfg)
+      return
+    }
+    const node = instantiate(prefab)
+    view.node = node
+    if (cfg.cls && !node.getComponent(cfg.cls as ViewClass)) {
+      node.addComponent(cfg.cls)
+    }
+    const delegate = node.addComponent(DelegateComponent)
+    delegate.viewParams = view
+    delegate.owner = this
+    this.node.addChild(node)
+    delegate.add()
+    if (view.isHideBelow && view.valid) {
+      this.hideBelow()
+    }
+  }
+
+  private failed(view: ViewParams, error: unknown): void {
+    log.engine.error(`名为【${view.prefabPath}】的资源加载失败`, error)
+    if (view.valid) {
+      this.giveUp(view)
+    }
+  }
+
+  /** A view that never appeared. */
+  private giveUp(view: ViewParams): void {
+    view.valid = false
+    this.forget(view)
+    view.callbacks.onRemoved?.(null, view.params)
+  }
+
+  // ---------------------------------------------------------------- closing
+
+  /** Tells whether a view that was on screen goes; a node says which of several it is. */
+  removeByUuid(uiid: number, release = false, node?: Node): boolean {
+    if (isHome(uiid)) {
+      return false
+    }
+    const view = node?.getComponent(DelegateComponent)?.viewParams ?? this.ui_nodes.get(uiid)
+    if (!view) {
+      node?.destroy()
+      return false
+    }
+    if (!view.node) {
+      this.giveUp(view)
+      return false
+    }
+    view.node.getComponent(DelegateComponent)?.remove(release)
+    return true
+  }
+
+  /** Closes every view that shows the prefab. */
+  remove(prefabPath: string, release = false): void {
+    for (const view of this.views) {
+      if (view.prefabPath === prefabPath) {
+        this.removeByUuid(view.cfg.uiid, release, view.node ?? undefined)
+      }
+    }
+  }
+
+  forget(view: ViewParams): void {
+    const { uiid } = view.cfg
+    const { top } = this
+    const isAbove = top !== null && view.node !== null && view.node.siblingIndex > top.node.siblingIndex
+    this.uncovered = isAbove ? top : null
+    if (this.ui_nodes.get(uiid) === view) {
+      this.ui_nodes.delete(uiid)
+      const other = this.shown.find(({ viewParams }) => viewParams?.cfg.uiid === uiid)?.viewParams
+      if (other) {
+        this.ui_nodes.set(uiid, other)
+      }
+    }
+  }
+
+  left(view: ViewParams, release: boolean): void {
+    if (release && !view.cfg.cache) {
+      this.letGo(view.cfg)
+    }
+    const { top, uncovered } = this
+    this.uncovered = null
+    if (top !== null && top === uncovered) {
+      this.resumeTop()
+    } else {
+      this.resumeBehind()
+    }
+  }
+
+  /** The prefab goes with its last view. */
+  private letGo({ prefab, bundle }: UIConfigRow): void {
+    if (!this.views.some((view) => view.prefabPath === prefab)) {
+      letPrefabGo(resources.get(prefab, Prefab, bundle))
+    }
+  }
+
+  clear(release = false, keepTop = false): void {
+    const top = keepTop ? this.top?.viewParams : undefined
+    for (const view of this.views) {
+      const { uiid } = view.cfg
+      if (view !== top && !this.persistNodes.has(uiid) && !isCloud(uiid)) {
+        this.removeByUuid(uiid, release, view.node ?? undefined)
+      }
+    }
+  }
+
+  setPersistUI(uiid: number): void {
+    this.persistNodes.add(uiid)
+  }
+
+  clearPersistNode(): void {
+    this.persistNodes.clear()
+  }
+
+  // ---------------------------------------------------------------- what is there
+
+  /** open and loading views */
+  private get views(): ViewParams[] {
+    const open = this.shown.map((delegate) => delegate.viewParams as ViewParams)
+    return [...new Set([...this.ui_nodes.values(), ...open])].filter((view) => view.valid)
+  }
+
+  /** views on screen, the lowest first */
+  protected get shown(): DelegateComponent[] {
+    return this.node.children.flatMap((child) => {
+      const delegate = child.getComponent(DelegateComponent)
+      return delegate?.isShown ? delegate : []
+    })
+  }
+
+  protected get top(): DelegateComponent | null {
+    const { shown } = this
+    return shown[shown.length - 1] ?? null
+  }
+
+  /** UI ids of the views on screen, the lowest first */
+  get openList(): number[] {
+    return this.shown.map(({ viewParams }) => (viewParams as ViewParams).cfg.uiid)
+  }
+
+  size(): number {
+    return this.views.length
+  }
+
+  has(view: number | string): boolean {
+    return this.views.some(({ cfg }) => cfg.uiid === view || cfg.prefab === view)
+  }
+
+  getByUuid(uiid: number): Node | null {
+    const view = this.ui_nodes.get(uiid)
+    return view?.valid ? view.node : null
+  }
+
+  get(prefabPath: string): Node[] {
+    return this.nodesOf((path) => path === prefabPath)
+  }
+
+  find(pattern: RegExp): Node[] {
+    return this.nodesOf((path) => path.search(pattern) >= 0)
+  }
+
+  private nodesOf(fits: (prefabPath: string) => boolean): Node[] {
+    return this.shown.filter(({ viewParams }) => fits(viewParams?.prefabPath ?? '')).map(({ node }) => node)
+  }
+
+  getUuid(prefabPath: string): string {
+    return viewUuid(this.node.name, prefabPath)
+  }
+
+  // ---------------------------------------------------------------- covering and coming back
+
+  /** A view has come: the one under it rests. */
+  hideBelow(): void {
+    const { shown } = this
+    if (!this.blockHideAndResume) {
+      shown[shown.length - 2]?.pause()
+    }
+  }
+
+  /** A view has gone: the topmost one is back, with what can be seen behind it. */
+  resumeTop(): void {
+    if (!this.blockHideAndResume) {
+      this.top?.resume()
+      this.resumeBehind()
+    }
+  }
+
+  /** What a view does not hide must be there, whatever lay between them before. */
+  private resumeBehind(): void {
+    const { shown } = this
+    for (let at = shown.length - 1; at > 0 && !shown[at]?.viewParams?.isHideBelow; at--) {
+      const below = shown[at - 1]
+      if (below?.isPaused && !this.blockHideAndResume) {
+        below.resume()
+      }
+    }
+  }
+
+  /** Orders the views as the list does; others go underneath. */
+  sortNodes(uiids: readonly number[]): void {
+    const place = (node: Node) => {
+      const uiid = node.getComponent(DelegateComponent)?.viewParams?.cfg.uiid
+      return uiid === undefined ? -1 : uiids.indexOf(uiid)
+    }
+    for (const node of [...this.node.children].sort((a, b) => place(a) - place(b))) {
+      this.node.addChild(node)
+    }
+  }
+
+  /** Shows or hides a view without closing it. */
+  showUI(uiid: number, visible: boolean, force = false): void {
+    const node = this.getByUuid(uiid)
+    if (!node || (node.active === visible && !force)) {
+      return
+    }
+    node.active = visible || force
+    const delegate = node.getComponent(DelegateComponent)
+    if (visible) {
+      delegate?.resume()
+    } else {
+      delegate?.pause()
+    }
+  }
+}

@@ -1,0 +1,189 @@
+import { beforeEach, describe, expect, test } from 'vitest'
+import { Component, MemorySource, type Node, register } from '../../engine'
+import { advance, settled } from '../../engine/testing'
+import '../../features'
+import { LayerType, type UIConfigRow } from '../../app/registry'
+import type { ViewCallbacks } from '../../app/services'
+import { zq } from '../../app/zq'
+import { log } from '../../framework/log'
+import { uiidOf } from '../names'
+import { testScreens } from '../testing'
+
+/** writes down what happens to each view */
+let heard: string[]
+let lines: string[]
+
+class Noting extends Component {
+  private note(what: string): void {
+    heard.push(`${what} ${this.node.name}`)
+  }
+  onAdded(): void {
+    this.note('added')
+  }
+  onPause(): void {
+    this.note('pause')
+    this.node.active = false
+  }
+  onResume(): void {
+    this.note('resume')
+    this.node.active = true
+  }
+  onRemoved(): void {
+    this.note('removed')
+  }
+}
+register('Noting', Noting)
+
+const NAMES = ['a', 'b', 'c', 'd'] as const
+const prefab = (name: string) => ({ name, size: [10, 10], position: [0, 0], components: { Noting: {} } })
+const entry = (name: string) => ({ kind: 'prefab', file: `${name}.json` }) as const
+const source = () =>
+  new MemorySource(
+    { resources: { assets: Object.fromEntries([...NAMES, 'broken'].map((name) => [name, entry(name)])) } },
+    Object.fromEntries(NAMES.map((name) => [`resources/${name}.json`, JSON.stringify(prefab(name))])),
+  )
+
+const row = (uiid: number, name: string, more: Partial<UIConfigRow> = {}): void =>
+  zq.layerMgr.setConfig(uiid, { uiid, name, prefab: name, layer: LayerType.UI, ...more })
+
+async function open(uiid: number, data: unknown = null, callbacks?: ViewCallbacks): Promise<boolean> {
+  const isOpen = zq.layerMgr.open(uiid, data, callbacks)
+  await settled()
+  return isOpen
+}
+
+beforeEach(async () => {
+  await testScreens(source())
+  heard = []
+  lines = []
+  log.sink = (_, tag, parts) => lines.push(`${tag} ${parts.join('')}`)
+  for (const [at, name] of NAMES.entries()) {
+    row(at + 1, name)
+  }
+})
+
+describe('pages', () => {
+  test('a page rests while another covers it, and is back when that one goes', async () => {
+    await open(1)
+    await open(2)
+    expect(zq.layerMgr.openList).toEqual([1, 2])
+    zq.layerMgr.remove(2)
+    advance(0.1)
+    expect(heard).toEqual(['added a', 'added b', 'pause a', 'resume a', 'removed b'])
+  })
+
+  test('a page that leaves the one below to be seen brings back what a third had covered', async () => {
+    row(3, 'c', { hide_below: 0 })
+    await open(1)
+    await open(2)
+    await open(3)
+    expect(heard).toEqual(['added a', 'added b', 'pause a', 'added c'])
+    zq.layerMgr.remove(2)
+    expect(heard.slice(4)).toEqual(['resume a'])
+  })
+
+  test('the second opening is refused, also while the prefab loads; another page is not in the way', async () => {
+    expect([zq.layerMgr.open(1), zq.layerMgr.open(1), zq.layerMgr.open(2)]).toEqual([true, false, true])
+    await settled()
+    expect(zq.layerMgr.openList).toEqual([1, 2])
+    expect(lines).toEqual(['view 路径为【a】的预制重复加载'])
+    expect(zq.layerMgr.open(99)).toBe(false)
+    expect(lines[1]).toBe('view 打开编号为【99】的界面失败，配置信息不存在')
+  })
+
+  test('a page that was closed while it loaded stays away, also when it is opened again meanwhile', async () => {
+    const gone: unknown[] = []
+    zq.layerMgr.open(1, { turn: 1 }, { onRemoved: (node, data) => gone.push([node, data]) })
+    zq.layerMgr.remove(1)
+    expect(gone).toEqual([[null, { turn: 1 }]])
+    zq.layerMgr.open(1)
+    await settled()
+    expect(zq.layerMgr.openList).toEqual([1])
+    expect(heard).toEqual(['added a'])
+  })
+
+  test('a prefab that fails to load leaves the way free for another try', async () => {
+    row(5, 'broken')
+    const gone: unknown[] = []
+    await open(5, null, { onRemoved: (node) => gone.push(node) })
+    expect(gone).toEqual([null])
+    expect(zq.layerMgr.has(5)).toBe(false)
+    expect(await open(5)).toBe(true)
+  })
+
+  test('whoever opened a page may keep it', async () => {
+    let goOn = () => {}
+    const onBeforeRemove = (_: Node, next: () => void) => {
+      goOn = next
+    }
+    await open(1, null, { onBeforeRemove })
+    zq.layerMgr.remove(1)
+    zq.layerMgr.remove(1)
+    expect(zq.layerMgr.has(1)).toBe(true)
+    goOn()
+    expect(zq.layerMgr.has(1)).toBe(false)
+  })
+
+  test('a clear spares the home page, what persists, and the top when asked to', async () => {
+    row(uiidOf('ExplorePage'), 'a')
+    row(2, 'b', { persist: true })
+    await open(uiidOf('ExplorePage'))
+    await open(2)
+    await open(3)
+    await open(4)
+    zq.layerMgr.clear(true, true)
+    expect(zq.layerMgr.openList).toEqual([uiidOf('ExplorePage'), 2, 4])
+    zq.layerMgr.clear()
+    zq.layerMgr.remove(uiidOf('ExplorePage'))
+    expect(zq.layerMgr.openList).toEqual([uiidOf('ExplorePage'), 2])
+  })
+
+  test('of two windows of one event each closes for itself', async () => {
+    const uiid = uiidOf('YunyingExtraWin')
+    row(uiid, 'a')
+    const nodes: Node[] = []
+    const callbacks = { onAdded: (node: Node) => void nodes.push(node) }
+    await open(uiid, null, callbacks)
+    await open(uiid, null, callbacks)
+    const [older, newer] = nodes as [Node, Node]
+    zq.layerMgr.removeByNode(older)
+    expect([older.isValid, newer.isValid, zq.layerMgr.has(uiid)]).toEqual([false, true, true])
+    zq.layerMgr.remove(uiid)
+    expect([newer.isValid, zq.layerMgr.has(uiid)]).toEqual([false, false])
+  })
+})
+
+describe('dialogs', () => {
+  beforeEach(() => {
+    row(5, 'broken', { layer: LayerType.Dialog })
+    for (const [at, name] of NAMES.entries()) {
+      row(at + 1, name, { layer: LayerType.Dialog })
+    }
+  })
+
+  test('come one after another, in the order in which they were asked for', async () => {
+    await open(1, null, { onRemoved: () => void heard.push('caller') })
+    await open(2)
+    await open(3)
+    expect(zq.layerMgr.openList).toEqual([1])
+    zq.layerMgr.remove(1)
+    await open(4)
+    expect(zq.layerMgr.openList).toEqual([])
+    advance(0.05)
+    await settled()
+    expect(zq.layerMgr.openList).toEqual([2])
+    zq.layerMgr.remove(2)
+    advance(0.05)
+    await settled()
+    expect(zq.layerMgr.openList).toEqual([3])
+    expect(heard.filter((line) => !/removed/.test(line))).toEqual(['added a', 'caller', 'added b', 'added c'])
+  })
+
+  test('one that cannot be loaded is not in the way of the next', async () => {
+    await open(5)
+    await open(2)
+    advance(0.05)
+    await settled()
+    expect(zq.layerMgr.openList).toEqual([2])
+  })
+})

@@ -1,0 +1,43 @@
+import { register } from '../../engine'
+import { BaseViewComp } from '../views/BaseViewComp'
+
+/** Base of the cells of a `UiScrollList`. */
+// biome-ignore lint/suspicious/noExplicitAny: cells that don't say what they show take anything
+export class UiListItem<T = any> extends BaseViewComp {
+  index = 0
+  private _data: T | null | undefined
+  private isShown = false
+
+  get data(): T {
+    return this._data as T
+  }
+
+  set data(data: T | null | undefined) {
+    this._data = data
+    if (this.isShown) {
+      this.dataChanged()
+    }
+  }
+
+  override initShow(): void {}
+
+  override dataView(): void {
+    this.isShown = true
+    if (this._data !== undefined && this._data !== null) {
+      this.dataChanged()
+    }
+  }
+
+  /** draws the data */
+  dataChanged(): void {}
+
+  /** the selection is another now */
+  selectChange(): void {}
+
+  /** false refuses to be selected by a tap */
+  clickOpen(): boolean {
+    return true
+  }
+}
+
+register('UiListItem', UiListItem)

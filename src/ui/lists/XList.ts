@@ -1,0 +1,393 @@
+import type { Handler } from '../../app/Handler'
+import { GameUtils } from '../../app/items/GameUtils'
+import { type Node, register, type Vec2 } from '../../engine'
+import { CellList, type ListCell } from './core/CellList'
+import { type Callback, type ClickRecord, replaced } from './core/handlers'
+import { Pages } from './core/Pages'
+import { XListItem } from './XListItem'
+
+interface XListCell extends ListCell {
+  readonly item: XListItem | null
+}
+
+const NONE = -1
+
+/**
+ * The list that most screens use: `updateXList` gives it an array, and each entry is shown by a copy of the template
+ * with an `XListItem`. It knows which entry is selected.
+ */
+// biome-ignore lint/suspicious/noExplicitAny: each list has entries of its own
+export class XList<T = any> extends CellList<XListCell> {
+  /** selecting what is selected already runs the select handler again */
+  repeatEventSingle = false
+  /** lengths of single entries in a list of uneven cells */
+  readonly _customSize: { [listId: number]: number } = {}
+
+  private entries: readonly T[] = []
+  private chosen = NONE
+  private _renderHandler: Handler | null = null
+  private _initHandler: Handler | null = null
+  private _selectHandler: Handler | null = null
+  private _clickListener: Handler | null = null
+  private _listClickListener: Handler | null = null
+  private _afterRender: Handler | null = null
+  private _scrollHandler: Handler | null = null
+  private _scrollEndHandler: Handler | null = null
+  private mostLength: number | null = null
+  private pages: Pages | null = null
+
+  // ---------------------------------------------------------------- entries
+
+  get data(): T[] {
+    return this.entries as T[]
+  }
+
+  set data(data: readonly T[] | null | undefined) {
+    this.entries = data ?? []
+    if (this.chosen >= this.entries.length) {
+      this.chosen = NONE
+    }
+    this.renew()
+    this.fitLength()
+  }
+
+  protected override get entryCount(): number {
+    return this.entries.length
+  }
+
+  /** every cell draws its entry again */
+  updateAll(): void {
+    this.renew()
+  }
+
+  getItemByListId(listId: number): Node | null {
+    return this.live.at(listId)?.node ?? null
+  }
+
+  /** false: every entry has a cell */
+  get isVirtul(): boolean {
+    return this.virtual
+  }
+
+  set isVirtul(isVirtual: boolean) {
+    this.virtual = isVirtual
+  }
+
+  // ---------------------------------------------------------------- cells
+
+  protected override newCell(node: Node): XListCell {
+    const item = node.getComponent(XListItem)
+    const cell = { node, item, index: NONE, kind: null }
+    if (item !== null) {
+      item.list = this as XList
+      item._initHandler = this._initHandler
+    }
+    return cell
+  }
+
+  override fillCell(cell: XListCell, isBack: boolean): void {
+    const { node, item, index } = cell
+    this.settle(cell)
+    const data = this.entries[index] as T
+    if (item === null) {
+      // a template without a cell class is drawn by the handler alone
+      if (isBack) {
+        this._initHandler?.runWith(node)
+      }
+      this._renderHandler?.runWith([node, index, data])
+    } else {
+      item.listId = index
+      item._renderHandler = this._renderHandler
+      item._registerEvent()
+      item.data = data
+      item.selected = index === this.chosen
+    }
+    this._afterRender?.runWith([node, data, index])
+  }
+
+  override restCell(cell: XListCell): void {
+    cell.item?.putPoolFunc()
+    super.restCell(cell)
+  }
+
+  /** what is on the screen, by list id */
+  get displayData(): { id: number; item: Node }[] {
+    return this.live.used.map(({ index, node }) => ({ id: index, item: node }))
+  }
+
+  /** the cell's size follows what it shows */
+  _onItemAdaptive(node: Node): void {
+    const cell = this.live.used.find((one) => one.node === node)
+    if (cell !== undefined) {
+      this.resized(cell)
+      this._customSize[cell.index] = this.horizontal ? node.width : node.height
+    }
+  }
+
+  /** takes a cell off the screen; its entry stays until the screen gives other data */
+  _delSingleItem(node: Node): void {
+    const cell = this.live.used.find((one) => one.node === node)
+    if (cell !== undefined) {
+      this.live.drop(cell)
+      node.destroy()
+    }
+  }
+
+  // ---------------------------------------------------------------- handlers
+
+  /** run with (cell node, list id, entry) when a cell has drawn its entry */
+  setRenderHandler(handler: Callback | null): this {
+    this._renderHandler = replaced(this._renderHandler, handler)
+    for (const { item, node, index } of this.live.used) {
+      if (item === null) {
+        this._renderHandler?.runWith([node, index, this.entries[index]])
+      } else {
+        item._renderHandler = this._renderHandler
+        if (item.isShow) {
+          this._renderHandler?.runWith([node, index, this.entries[index]])
+        }
+      }
+    }
+    return this
+  }
+
+  /** run with the cell node once, when a cell starts */
+  setInitHandler(handler: Callback | null): this {
+    this._initHandler = replaced(this._initHandler, handler)
+    for (const { item, node } of this.live.used) {
+      if (item === null || item.isShow) {
+        this._initHandler?.runWith(node)
+      } else {
+        item._initHandler = this._initHandler
+      }
+    }
+    return this
+  }
+
+  /** run with (cell node, list id, entry) when the selection changes; (null, -1, undefined) when it is cleared */
+  setSelectHandler(handler: Callback | null): this {
+    this._selectHandler = replaced(this._selectHandler, handler)
+    return this.listenToTaps()
+  }
+
+  /** run with a click record when a cell is tapped */
+  setClickListener(handler: Callback | null): this {
+    this._clickListener = replaced(this._clickListener, handler)
+    return this.listenToTaps()
+  }
+
+  addClickListener(handler: Callback | null): this {
+    this._listClickListener = replaced(this._listClickListener, handler)
+    return this.listenToTaps()
+  }
+
+  /** run with (cell node, entry, list id) after a cell was given an entry */
+  setOnItemAfterRender(handler: Callback | null): this {
+    this._afterRender = replaced(this._afterRender, handler)
+    for (const { node, index } of this.live.used) {
+      this._afterRender?.runWith([node, this.entries[index], index])
+    }
+    return this
+  }
+
+  /** whether taps on cells mean something to the screen */
+  get wantsTaps(): boolean {
+    return this._selectHandler !== null || this._clickListener !== null || this._listClickListener !== null
+  }
+
+  private listenToTaps(): this {
+    for (const { item } of this.live.used) {
+      item?._registerEvent()
+    }
+    return this
+  }
+
+  // ---------------------------------------------------------------- selection
+
+  get selectedId(): number {
+    return this.chosen
+  }
+
+  set selectedId(listId: number | null | undefined) {
+    const next = listId ?? NONE
+    const before = this.chosen
+    if (next === before && !this.repeatEventSingle) {
+      return
+    }
+    this.chosen = next
+    if (next !== before) {
+      this.mark(before, false)
+    }
+    this.mark(next, true)
+    this._selectHandler?.runWith([this.getItemByListId(next), next, this.entries[next]])
+  }
+
+  get selectedItem(): T | undefined {
+    return this.entries[this.chosen]
+  }
+
+  private mark(listId: number, isSelected: boolean): void {
+    const item = this.live.at(listId)?.item
+    if (item) {
+      item.selected = isSelected
+    }
+  }
+
+  /** as a tap on the cell does */
+  pick(listId: number): void {
+    this.selectedId = listId
+    const record: ClickRecord<T> = {
+      vIndex: this.live.used.findIndex((cell) => cell.index === listId),
+      index: listId,
+      itemData: this.entries[listId] as T,
+      itemNode: this.getItemByListId(listId),
+    }
+    this._clickListener?.runWith(record)
+    this._listClickListener?.runWith(record)
+  }
+
+  /** selects an entry, shows it and runs the click listener */
+  setClickIndex(listId: number, _flag?: boolean): void {
+    const openId = (this.entries[listId] as { openId?: number | string } | undefined)?.openId
+    if (openId && !GameUtils.checkOpenLimit(openId, true)) {
+      return
+    }
+    if (this.getItemByListId(listId)?.culled !== false) {
+      this.scrollTo(listId)
+    }
+    this.pick(listId)
+  }
+
+  // ---------------------------------------------------------------- scrolling
+
+  /** brings an entry to the beginning of the view, as far as the list goes */
+  scrollTo(listId: number, seconds = 0): void {
+    const { places } = this
+    const index = Math.max(0, Math.min(listId, this.entries.length - 1))
+    places.place(index)
+    const middle = Math.abs(this.grid.isSideways ? places.at.x : places.at.y)
+    const size = this.uneven
+      ? this.run.sizeOf(index)
+      : this.grid.isSideways
+        ? this.grid.cellWidth
+        : this.grid.cellHeight
+    const edge = this.padding[this.grid.isSideways ? 3 : 0]
+    this.scrollView.scrollTo(this.offsetFor(Math.max(0, middle - size / 2 - edge)), seconds)
+  }
+
+  scrollToBottom(seconds = 0): void {
+    this.scrollView.scrollTo(this.offsetFor(this.longest), seconds)
+  }
+
+  getScrollNowVal(): Vec2 {
+    return this.scrollView.offset
+  }
+
+  getScrollMaxVal(): Vec2 {
+    return this.scrollView.maxOffset
+  }
+
+  setScollHandler(handler: Callback | null): this {
+    this._scrollHandler = replaced(this._scrollHandler, handler)
+    return this
+  }
+
+  setScollEndHandler(handler: Callback | null): this {
+    this._scrollEndHandler = replaced(this._scrollEndHandler, handler)
+    return this
+  }
+
+  /** whether the list goes on for a while when it is let go */
+  setScrollAttenuated(goesOn: boolean): this {
+    this.scrollView.inertia = goesOn
+    return this
+  }
+
+  protected override onScrolling(): void {
+    super.onScrolling()
+    this._scrollHandler?.runWith(this.scrollView)
+  }
+
+  protected onScrollEnd(): void {
+    this.pages?.settle()
+    this._scrollEndHandler?.runWith(this.scrollView)
+  }
+
+  override onEnable(): void {
+    super.onEnable()
+    this.node.on('scroll-ended', this.onScrollEnd, this)
+    if (this.paged) {
+      this.pages ??= new Pages(
+        this.scrollView,
+        () => this.grid.isSideways,
+        () => this.pageLength,
+      )
+    }
+  }
+
+  override onDisable(): void {
+    super.onDisable()
+    this.node.off('scroll-ended', this.onScrollEnd, this)
+  }
+
+  /** as many whole cells as the view has room for */
+  private get pageLength(): number {
+    const { isSideways, cellWidth, cellHeight, gapX, gapY } = this.grid
+    const cell = Math.max(1, isSideways ? cellWidth + gapX : cellHeight + gapY)
+    return cell * Math.max(1, Math.floor((this.viewLength + (isSideways ? gapX : gapY)) / cell))
+  }
+
+  get curPageNum(): number {
+    return this.pages?.current ?? 0
+  }
+
+  skipPage(page: number, seconds = 0): void {
+    this.pages?.go(page, seconds)
+  }
+
+  // ---------------------------------------------------------------- length
+
+  /** the length that all entries need */
+  get listH(): number {
+    this.prepare()
+    return this.grid.isSideways ? this.places.width : this.places.height
+  }
+
+  get _allItemSize(): number {
+    return this.listH
+  }
+
+  /** the list is as long as its entries need, and scrolls beyond `size`; with `false` it never scrolls */
+  setScrollMaxSize(size: number, canScroll = true): this {
+    this.mostLength = size
+    this.fitLength()
+    this.unTouch = !canScroll
+    return this
+  }
+
+  private fitLength(): void {
+    if (this.mostLength !== null) {
+      this.setLength(Math.min(this.listH, this.mostLength))
+    }
+  }
+
+  // ---------------------------------------------------------------- layout values that other widgets read
+
+  get _leftGap(): number {
+    return this.padding[3]
+  }
+
+  get _topGap(): number {
+    return this.padding[0]
+  }
+
+  get _columnGap(): number {
+    return this.gap[0]
+  }
+
+  get _lineGap(): number {
+    return this.gap[1]
+  }
+}
+
+register('XList', XList as new () => XList)

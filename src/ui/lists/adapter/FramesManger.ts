@@ -1,0 +1,60 @@
+import { Handler } from '../../../app/Handler'
+import type { ComHolder } from './ComHolder'
+import { HolderEnum } from './enums'
+import { Manager } from './kit/Manager'
+
+// biome-ignore lint/suspicious/noExplicitAny: the queue keeps what its caller gives
+type Callback = (...args: any[]) => unknown
+
+/** What happens at the end of a frame, in the order in which it was asked for. */
+class FrameQueue extends Manager {
+  private queue: Handler[] = []
+
+  internal_push_handlers(target: unknown, method: Callback, args: readonly unknown[]): void {
+    this.queue.push(Handler.create(target, method, args))
+  }
+
+  /** what is asked for meanwhile waits for the next frame */
+  internal_lateUpdate(): void {
+    const now = this.queue
+    this.queue = []
+    for (const handler of now) {
+      handler.run()
+    }
+  }
+}
+
+/** Also lets only some cells a frame begin with the later stages of their drawing. */
+export class FramesManger extends FrameQueue {
+  /** 0: cells draw their first stage only */
+  frameByFrameRenderNum = 0
+  private readonly waiting = new Map<number, ComHolder>()
+  private inOrder: ComHolder[] | null = null
+
+  internal_push_holder(holder: ComHolder): void {
+    if (this.frameByFrameRenderNum > 0) {
+      this.waiting.set(holder.index, holder)
+      this.inOrder = null
+    }
+  }
+
+  internal_remove_holder(holder: ComHolder): void {
+    if (this.waiting.get(holder.index) === holder) {
+      this.waiting.delete(holder.index)
+      this.inOrder = null
+    }
+  }
+
+  getHolders(): ComHolder[] {
+    this.inOrder ??= [...this.waiting].sort(([a], [b]) => a - b).map(([, holder]) => holder)
+    return this.inOrder
+  }
+
+  override internal_lateUpdate(): void {
+    super.internal_lateUpdate()
+    for (const holder of this.waiting.size > 0 ? this.getHolders().slice(0, this.frameByFrameRenderNum) : []) {
+      this.internal_remove_holder(holder)
+      holder.emit(HolderEnum.EventType.DATA_CHANGED, true)
+    }
+  }
+}

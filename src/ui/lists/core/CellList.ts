@@ -1,0 +1,242 @@
+import { game, type Node, NodeEvent, Pattern } from '../../../engine'
+import { ListFrame } from './ListFrame'
+import { type CellOwner, type LiveCell, LiveCells } from './LiveCells'
+
+export interface ListCell extends LiveCell {
+  readonly node: Node
+}
+
+/** What all lists have in common: cells are copies of a template, and only entries in sight have one. */
+export abstract class CellList<C extends ListCell = ListCell> extends ListFrame implements CellOwner<C> {
+  readonly live = new LiveCells<C>(this)
+  /** lines of cells beyond those that fit */
+  protected spareLines = 1
+  /** masks show a little beyond their edges */
+  protected edge = 8
+  private pattern: Pattern | null = null
+  /** entries changed while nobody saw the list */
+  private isStale = false
+  /** cells of an uneven list that show another entry since the last frame */
+  private readonly unmeasured = new Set<C>()
+
+  protected abstract newCell(node: Node): C
+  abstract fillCell(cell: C, isBack: boolean): void
+
+  kindOf(): unknown {
+    return null
+  }
+
+  makeCell(): C {
+    this.pattern ??= new Pattern(this.template as Node)
+    const node = this.pattern.make()
+    node.active = true
+    const cell = this.newCell(node)
+    if (this.uneven) {
+      node.on(NodeEvent.Size, () => this.resized(cell))
+    }
+    return cell
+  }
+
+  restCell(cell: C): void {
+    cell.node.removeFromParent()
+  }
+
+  protected override useTemplate(template: Node): void {
+    super.useTemplate(template)
+    this.pattern = null
+  }
+
+  // ---------------------------------------------------------------- cells
+
+  /** The entries are others now: every cell is drawn again. */
+  protected renew(): void {
+    this.prepare()
+    this.followRules()
+    this.measure()
+    if (!this.node.activeInHierarchy) {
+      this.isStale = true
+      return
+    }
+    this.isStale = false
+    if (this.empty !== null) {
+      this.empty.active = this.entryCount === 0
+    }
+    const [first, last] = this.wanted()
+    this.live.assign(first, last)
+    this.cull()
+  }
+
+  /** how many cells of one size the list needs */
+  protected get need(): number {
+    const { grid } = this
+    if (!this.virtual) {
+      return grid.count
+    }
+    const size = grid.isSideways ? grid.cellWidth + grid.gapX : grid.cellHeight + grid.gapY
+    const lines = Math.ceil((this.viewLength + 1) / Math.max(1, size)) + this.spareLines
+    return Math.min(grid.count, lines * grid.across)
+  }
+
+  private wanted(): readonly [number, number] {
+    const { places, distance, viewLength, grid } = this
+    if (!this.virtual || grid.count === 0) {
+      return [0, grid.count - 1]
+    }
+    const first = places.firstFrom(distance)
+    if (this.uneven) {
+      return [Math.max(0, first - 1), Math.min(grid.count - 1, places.lastBefore(distance + viewLength) + 1)]
+    }
+    const start = Math.max(0, Math.min(first, grid.count - this.need))
+    return [start, start + this.need - 1]
+  }
+
+  /** the list has moved: what left at one end comes back at the other */
+  protected follow(): void {
+    const { live, places, distance, viewLength, grid, lastOffset } = this
+    this.lastOffset = distance
+    if (!this.virtual || grid.count === 0) {
+      this.cull()
+      return
+    }
+    const first = places.firstFrom(distance)
+    const last = places.lastBefore(distance + viewLength)
+    if (this.uneven) {
+      live.slide(Math.max(0, first - 1), Math.min(grid.count - 1, last + 1))
+      this.cull()
+      return
+    }
+    const { need } = this
+    let start = live.first
+    if (last < start || first > live.last) {
+      // moved past all cells at once: the spare ones lie at both ends
+      start = Math.ceil((first + last - need) / 2)
+    } else if (distance > lastOffset) {
+      start = Math.max(start, first)
+    } else {
+      start = Math.min(start, last - need + 1)
+    }
+    start = Math.max(0, Math.min(start, grid.count - need))
+    live.slide(start, start + need - 1)
+    this.cull()
+  }
+
+  /** puts a cell where its entry belongs, and gives it its size */
+  protected settle(cell: C): void {
+    const { node } = cell
+    const { places } = this
+    const [width, height] = this.cellSize
+    node.setAnchor(0.5, 0.5)
+    if (!this.uneven) {
+      node.setSize(width, height)
+    } else if (this.horizontal) {
+      node.height = height
+    } else {
+      node.width = width
+    }
+    if (this.uneven) {
+      this.unmeasured.add(cell)
+    }
+    places.place(cell.index)
+    node.setPosition(places.at.x, places.at.y)
+    if (node.parent !== this.contentNode) {
+      this.contentNode.addChild(node)
+    }
+  }
+
+  /** whether any of the cell lies in the view */
+  protected isInside(cell: C): boolean {
+    const { places, distance, viewLength, grid } = this
+    places.place(cell.index)
+    const middle = Math.abs(grid.isSideways ? places.at.x : places.at.y)
+    const half = (grid.isSideways ? cell.node.width : cell.node.height) / 2
+    return middle + half > distance - this.edge && middle - half < distance + viewLength + this.edge
+  }
+
+  protected cull(): void {
+    for (const cell of this.live.used) {
+      cell.node.culled = !this.isInside(cell)
+    }
+  }
+
+  /** a cell of an uneven list has another length now */
+  protected resized(cell: C): void {
+    const { run, node } = this
+    const length = this.horizontal ? cell.node.width : cell.node.height
+    if (cell.index < 0 || !this.uneven || !node.isValid) {
+      return
+    }
+    const before = run.sizeOf(cell.index)
+    const { distance } = this
+    run.place(cell.index)
+    const isAbove = Math.abs(this.horizontal ? run.at.x : run.at.y) + before / 2 <= distance
+    if (run.setSize(cell.index, length)) {
+      this.sizeContent()
+      // what is seen stays where it is
+      this.placeContent(isAbove ? distance + length - before : distance)
+      for (const other of this.live.used) {
+        run.place(other.index)
+        other.node.setPosition(run.at.x, run.at.y)
+      }
+      this.follow()
+    }
+  }
+
+  // ---------------------------------------------------------------- life
+
+  override onEnable(): void {
+    this.viewNode.on(NodeEvent.Size, this.onResized, this)
+    this.node.on('scrolling', this.onScrolling, this)
+    if (this.isStale) {
+      this.renew()
+    } else {
+      this.onResized()
+    }
+  }
+
+  override onDisable(): void {
+    this.viewNode.off(NodeEvent.Size, this.onResized, this)
+    this.node.off('scrolling', this.onScrolling, this)
+  }
+
+  protected onResized(): void {
+    const { grid, viewNode } = this
+    if (grid.viewWidth !== viewNode.width || grid.viewHeight !== viewNode.height) {
+      this.layAgain()
+    }
+  }
+
+  /** for another size: cells keep their entries */
+  protected layAgain(): void {
+    this.measure()
+    for (const cell of this.live.used) {
+      this.settle(cell)
+    }
+    const [first, last] = this.wanted()
+    this.live.slide(first, last)
+    this.cull()
+  }
+
+  protected onScrolling(): void {
+    this.follow()
+  }
+
+  /** what the cells show is known by now, and how long it is */
+  override lateUpdate(_dt?: number): void {
+    if (this.unmeasured.size > 0) {
+      const cells = [...this.unmeasured]
+      this.unmeasured.clear()
+      for (const cell of cells) {
+        game.layoutNow(cell.node)
+        this.resized(cell)
+      }
+    }
+  }
+
+  override onDestroy(): void {
+    for (const { node } of this.live.takeAll()) {
+      node.destroy()
+    }
+    this.template?.destroy()
+    this.template = null
+  }
+}

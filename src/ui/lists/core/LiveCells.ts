@@ -1,0 +1,163 @@
+/** A cell that exists, and the entry that it shows now. */
+export interface LiveCell {
+  index: number
+  /** cells of one kind stand in for each other */
+  readonly kind: unknown
+}
+
+export interface CellOwner<C extends LiveCell> {
+  kindOf(index: number): unknown
+  makeCell(kind: unknown): C
+  /** from now on the cell shows the entry of its index; `isBack`: it comes from the pool or is new */
+  fillCell(cell: C, isBack: boolean): void
+  /** no entry needs the cell for now */
+  restCell(cell: C): void
+}
+
+/**
+ * The cells of a list: of all its entries only those in sight and a few around them have one. A cell that is no longer
+ * needed at one end is used again at the other.
+ */
+export class LiveCells<C extends LiveCell> {
+  /** in the order in which they were made; an entry that scrolls in takes the place of the one that left */
+  readonly used: C[] = []
+  readonly resting: C[] = []
+  first = 0
+  last = -1
+  private readonly byIndex = new Map<number, C>()
+  /** kept between calls, so that scrolling allocates nothing */
+  private readonly spare: (C | null)[] = []
+  private spareFrom = 0
+
+  constructor(private readonly owner: CellOwner<C>) {}
+
+  at(index: number): C | undefined {
+    return this.byIndex.get(index)
+  }
+
+  /** Only entries that come into the range are drawn. */
+  slide(first: number, last: number): void {
+    const { used, spare, byIndex } = this
+    if (first === this.first && last === this.last) {
+      return
+    }
+    this.clearSpare()
+    for (const cell of used) {
+      if (cell.index < first || cell.index > last) {
+        byIndex.delete(cell.index)
+        spare.push(cell)
+      }
+    }
+    this.cover(first, last, false)
+    for (const cell of spare) {
+      if (cell !== null) {
+        used.splice(used.indexOf(cell), 1)
+        this.rest(cell)
+      }
+    }
+    this.clearSpare()
+  }
+
+  /** Every cell is drawn again, and they stand in the order of their entries. */
+  assign(first: number, last: number): void {
+    const { used, spare, byIndex } = this
+    this.clearSpare()
+    for (const cell of used) {
+      spare.push(cell)
+    }
+    used.length = 0
+    byIndex.clear()
+    this.cover(first, last, true)
+    for (const cell of spare) {
+      if (cell !== null) {
+        this.rest(cell)
+      }
+    }
+    this.clearSpare()
+  }
+
+  /** Entries came or went in between: cells keep what they show, and rest when it is gone (-1). */
+  renumber(indexOf: (cell: C) => number): void {
+    const { used, byIndex } = this
+    byIndex.clear()
+    for (const cell of [...used]) {
+      const index = indexOf(cell)
+      if (index < 0) {
+        used.splice(used.indexOf(cell), 1)
+        this.rest(cell)
+      } else {
+        cell.index = index
+        byIndex.set(index, cell)
+      }
+    }
+    // whatever range comes next is looked at as a whole
+    this.first = 0
+    this.last = -1
+  }
+
+  /** a cell that its owner destroys */
+  drop(cell: C): void {
+    this.byIndex.delete(cell.index)
+    this.used.splice(this.used.indexOf(cell), 1)
+  }
+
+  /** to the owner for good, who destroys them */
+  takeAll(): C[] {
+    const all = [...this.used, ...this.resting]
+    this.used.length = 0
+    this.resting.length = 0
+    this.byIndex.clear()
+    this.first = 0
+    this.last = -1
+    return all
+  }
+
+  private cover(first: number, last: number, isAnew: boolean): void {
+    this.first = first
+    this.last = last
+    for (let index = first; index <= last; index++) {
+      if (!this.byIndex.has(index)) {
+        const kind = this.owner.kindOf(index)
+        const moved = this.fromSpare(kind)
+        const cell = moved ?? this.fromPool(kind) ?? this.owner.makeCell(kind)
+        cell.index = index
+        this.byIndex.set(index, cell)
+        if (moved === null || isAnew) {
+          this.used.push(cell)
+        }
+        this.owner.fillCell(cell, moved === null)
+      }
+    }
+  }
+
+  private fromSpare(kind: unknown): C | null {
+    const { spare } = this
+    while (spare[this.spareFrom] === null) {
+      this.spareFrom++
+    }
+    for (let i = this.spareFrom; i < spare.length; i++) {
+      const cell = spare[i] ?? null
+      if (cell !== null && cell.kind === kind) {
+        spare[i] = null
+        return cell
+      }
+    }
+    return null
+  }
+
+  private fromPool(kind: unknown): C | undefined {
+    const at = this.resting.findIndex((cell) => cell.kind === kind)
+    return at < 0 ? undefined : this.resting.splice(at, 1)[0]
+  }
+
+  private clearSpare(): void {
+    this.spare.length = 0
+    this.spareFrom = 0
+  }
+
+  private rest(cell: C): void {
+    cell.index = -1
+    this.resting.push(cell)
+    this.owner.restCell(cell)
+  }
+}

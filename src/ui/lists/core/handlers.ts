@@ -1,0 +1,22 @@
+import { Handler } from '../../../app/Handler'
+import type { Node } from '../../../engine'
+
+/** what lists take as a callback */
+export type Callback = Handler | ((...args: never[]) => unknown)
+
+/** The new callback in the place of the old one, which is not run again. */
+export function replaced(old: Handler | null, next: Callback | null | undefined): Handler | null {
+  if (old !== null && old !== next) {
+    old.recover()
+  }
+  return typeof next === 'function' ? Handler.create(null, next as () => unknown) : (next ?? null)
+}
+
+/** What click listeners get. */
+export interface ClickRecord<T = unknown> {
+  /** place of the cell among those that exist */
+  vIndex: number
+  index: number
+  itemData: T
+  itemNode: Node | null
+}

@@ -1,0 +1,295 @@
+import { beforeEach, describe, expect, test, vi } from 'vitest'
+import { Handler } from '../../app/Handler'
+import { ArrayCollection } from '../../app/utils/ArrayCollection'
+import { advance, census, drag, leaks, tap } from '../../engine/testing'
+import { LayoutType } from './core/ArrangedList'
+import { listOf, testScreens } from './testing'
+import { UiListItem } from './UiListItem'
+import { UiScrollList } from './UiScrollList'
+import { XList } from './XList'
+import { SelectedMode, XListItem } from './XListItem'
+
+const numbers = (count: number) => Array.from({ length: count }, (_, i) => i)
+
+class Row extends XListItem<number> {
+  drawn: number[] = []
+  override dataChanged(): void {
+    this.drawn.push(this.data)
+    this.updateLabel('labText', String(this.data))
+  }
+}
+
+class Cell extends UiListItem<number> {
+  drawn: number[] = []
+  override dataChanged(): void {
+    this.drawn.push(this.data)
+  }
+}
+
+const rowAt = (list: XList, index: number) => list.getItemByListId(index)?.getComponent(Row) as Row
+
+beforeEach(() => testScreens())
+
+describe('XList', () => {
+  const shown = (list: XList) => list.live.used.map(({ index, item }) => [index, (item as Row).data])
+
+  test('makes cells for what is in sight only, and uses them again while it scrolls', () => {
+    const list = listOf(XList, { is: Row })
+    list.data = numbers(10000)
+    advance(0.1)
+    const made = list.content.children.length
+    expect(made).toBeLessThan(10)
+    expect(list.listH).toBe(1000000)
+    const cells = new Set(list.content.children)
+    for (let i = 0; i < 40; i++) {
+      list.scrollView.scrollTo({ y: i * 130 })
+      advance(1 / 60)
+      const inSight = list.live.used.filter(({ node }) => !node.culled).map(({ index }) => index)
+      expect(Math.min(...inSight)).toBeLessThanOrEqual(Math.floor((i * 130) / 100))
+      expect(Math.max(...inSight)).toBeGreaterThanOrEqual(Math.floor((i * 130 + 499) / 100))
+    }
+    expect(list.content.children.every((cell) => cells.has(cell))).toBe(true)
+    list.scrollToBottom()
+    expect(list.getItemByListId(9999)?.culled).toBe(false)
+    expect(shown(list).every(([index, data]) => index === data)).toBe(true)
+  })
+
+  test('every cell draws its entry once when it comes, and again on updateAll', () => {
+    const list = listOf(XList, { is: Row })
+    const rendered: unknown[] = []
+    list.setRenderHandler(Handler.create(null, (_node, id, item) => rendered.push([id, item])))
+    list.data = [7, 8]
+    advance(0.1)
+    expect(rendered).toEqual([
+      [0, 7],
+      [1, 8],
+    ])
+    list.updateAll()
+    expect(rendered).toHaveLength(4)
+    expect(rowAt(list, 1).drawn).toEqual([8, 8])
+  })
+
+  test('shorter data leave no cell and no scroll position behind', () => {
+    const list = listOf(XList, { is: Row })
+    list.data = numbers(100)
+    list.scrollToBottom()
+    list.data = numbers(3)
+    advance(0.1)
+    expect(shown(list)).toEqual([
+      [0, 0],
+      [1, 1],
+      [2, 2],
+    ])
+    expect(list.getScrollNowVal().y).toBe(0)
+    list.data = []
+    expect(list.content.children).toHaveLength(0)
+  })
+
+  test('columns share the width, and cells fill them from left to right', () => {
+    const list = listOf(XList, { is: Row, columns: 3, gap: [0, 10] })
+    list.data = numbers(7)
+    const places = list.live.used.map(({ node }) => [node.x, node.y])
+    expect(places.slice(0, 4)).toEqual([
+      [-100, -50],
+      [0, -50],
+      [100, -50],
+      [-100, -160],
+    ])
+    expect(list.listH).toBe(320)
+  })
+
+  test('a tap selects: the cells are marked, the handlers run', () => {
+    const list = listOf(XList, { is: Row })
+    const selected = vi.fn()
+    const clicked = vi.fn()
+    list.setSelectHandler(Handler.create(null, selected)).setClickListener(Handler.create(null, clicked))
+    list.data = ['a', 'b', 'c']
+    advance(0.1)
+    const cell = list.getItemByListId(1)
+    tap(cell as never)
+    expect(list.selectedItem).toBe('b')
+    expect(selected).toHaveBeenLastCalledWith(cell, 1, 'b')
+    expect(clicked.mock.lastCall?.[0]).toMatchObject({ index: 1, itemData: 'b', itemNode: cell })
+    expect(cell?.getComponent(Row)?.selected).toBe(true)
+    tap(cell as never)
+    expect(selected).toHaveBeenCalledTimes(1)
+    list.repeatEventSingle = true
+    list.selectedId = 1
+    expect(selected).toHaveBeenCalledTimes(2)
+    list.selectedId = null
+    expect(selected).toHaveBeenLastCalledWith(null, -1, undefined)
+    expect(cell?.getComponent(Row)?.selected).toBe(false)
+  })
+
+  test('a guard refuses a tap by any empty answer', () => {
+    const list = listOf(XList, { is: Row })
+    list.data = ['a']
+    advance(0.1)
+    const row = list.getItemByListId(0)?.getComponent(Row) as Row
+    row.selectedMode = SelectedMode.TOGGLE
+    row._registerEvent()
+    for (const answer of [false, 0, null]) {
+      row.setChanging(() => answer)
+      tap(row.node)
+      expect(list.selectedId).toBe(-1)
+    }
+    row.setChanging(() => true)
+    tap(row.node)
+    expect(list.selectedId).toBe(0)
+  })
+
+  test('a drag scrolls and selects nothing; with unTouch it does neither', () => {
+    const list = listOf(XList, { is: Row })
+    list.setSelectHandler(Handler.create(null, () => {}))
+    list.data = numbers(50)
+    advance(0.1)
+    drag({ x: 360, y: 640 }, { x: 360, y: 840 })
+    expect(list.getScrollNowVal().y).toBeGreaterThan(150)
+    expect(list.selectedId).toBe(-1)
+    list.scrollTo(0)
+    list.unTouch = true
+    drag({ x: 360, y: 640 }, { x: 360, y: 840 })
+    expect(list.getScrollNowVal().y).toBe(0)
+  })
+
+  test('the list is as long as its entries, up to a size', () => {
+    const list = listOf(XList, { is: Row, horizontal: true, height: 100 })
+    list.data = numbers(2)
+    list.setScrollMaxSize(500)
+    expect(list.node.width).toBe(200)
+    list.data = numbers(9)
+    expect(list.node.width).toBe(500)
+    expect(list.listH).toBe(900)
+  })
+
+  test('data given while the list is hidden appear with it', () => {
+    const list = listOf(XList, { is: Row })
+    list.node.active = false
+    list.data = numbers(3)
+    expect(list.content.children).toHaveLength(0)
+    list.node.active = true
+    advance(0.1)
+    expect(rowAt(list, 2).drawn).toEqual([2])
+  })
+
+  test('opening and closing leaves nothing behind', () => {
+    const before = census()
+    for (let i = 0; i < 20; i++) {
+      const list = listOf(XList, { is: Row })
+      list.setSelectHandler(Handler.create(null, () => {}))
+      list.data = numbers(100)
+      advance(0.05)
+      list.data = numbers(2)
+      list.node.destroy()
+      advance(0.05)
+    }
+    expect(leaks(before)).toEqual([])
+  })
+})
+
+describe('UiScrollList', () => {
+  const filled = (count: number, settings = {}) => {
+    const list = listOf(UiScrollList, { is: Cell, ...settings })
+    list.dataProvider = new ArrayCollection(numbers(count))
+    advance(0.1)
+    return list
+  }
+
+  test('places cells from the beginning of the content', () => {
+    const list = filled(20, { laytype: LayoutType.VERTICAL, paddingTop: 5, spacingY: 10 })
+    expect(list.getItemPos(2)).toEqual({ x: 0, y: -(5 + 100 * 2.5 + 2 * 10) })
+    expect(list.contentH).toBe(5 + 19 * 10 + 20 * 100)
+  })
+
+  test.each([
+    ['narrower than one cell', 60, 1],
+    ['as many as fit', 320, 3],
+  ])('a grid %s', (_, width, columns) => {
+    const list = filled(6, { laytype: LayoutType.GRID, width, spacingX: 10 })
+    const first = list.itemList.filter(({ node }) => node.y === list.itemList[0]?.node.y)
+    expect(first).toHaveLength(columns)
+  })
+
+  test('a short run lies in the middle when that is wanted', () => {
+    const list = filled(2, { laytype: LayoutType.HORIZONTAL, isHorizontalCenter: true, height: 100, paddingLeft: 30 })
+    expect([list.getItemPos(0).x, list.getItemPos(1).x]).toEqual([100, 200])
+    expect([list.contentW, list.content.width]).toEqual([230, 300])
+  })
+
+  test('active tells whether an entry is on the screen', () => {
+    const list = filled(12, { isVirtul: false })
+    const onScreen = () => numbers(12).filter((i) => list.getItemNodeByIndex(i)?.active)
+    list.moveTo(11)
+    expect(onScreen()).toEqual([7, 8, 9, 10, 11])
+    list.moveTo(0)
+    expect(onScreen()).toEqual([0, 1, 2, 3, 4])
+  })
+
+  test('follows its collection', () => {
+    const list = filled(3)
+    const entries = list.dataProvider as ArrayCollection<number>
+    const data = () => list.itemList.map(({ component }) => component?.data)
+    entries.addItem(9)
+    expect(data()).toEqual([0, 1, 2, 9])
+    entries.removeItemAt(0)
+    expect(data()).toEqual([1, 2, 9])
+    entries.replaceItemAt(5, 1)
+    expect(data()).toEqual([1, 5, 9])
+    entries.replaceAll([])
+    expect(list.content.children).toHaveLength(0)
+  })
+
+  test('a click tells slot, index, entry and node; a closed function refuses it', () => {
+    const clicked = vi.fn()
+    const list = filled(0)
+    list.setClickListener(Handler.create(null, clicked))
+    list.dataProvider = new ArrayCollection([{ openId: 0 }, {}])
+    advance(0.1)
+    tap(list.getItemNodeByIndex(1) as never)
+    expect(clicked.mock.lastCall?.[0]).toMatchObject({ vIndex: 1, index: 1, itemNode: list.getItemNodeByIndex(1) })
+    expect(list.selectedIndex).toBe(1)
+    list._changingCallBack = () => false
+    tap(list.getItemNodeByIndex(0) as never)
+    expect(clicked).toHaveBeenCalledTimes(1)
+  })
+
+  test('a selection asked for before there are entries waits for them', () => {
+    const clicked = vi.fn()
+    const list = filled(0)
+    list.setClickListener(Handler.create(null, clicked))
+    list.setClickIndex(40)
+    expect(clicked).not.toHaveBeenCalled()
+    list.dataProvider = new ArrayCollection(numbers(60))
+    advance(0.1)
+    expect(clicked).toHaveBeenCalledTimes(1)
+    expect(clicked.mock.lastCall?.[0]).toMatchObject({ index: 40, itemData: 40 })
+    expect(list.getItemNodeByIndex(40)?.active).toBe(true)
+  })
+
+  test('a fling past all cells covers the view again', () => {
+    const list = filled(1000)
+    list.scrollToOffSet({ y: 50000 })
+    expect(list.getItemNodeByIndex(502)?.active).toBe(true)
+    expect(list.beginItem?.index).toBeLessThan(500)
+    expect(list.endedItem?.index).toBeGreaterThan(504)
+    expect(list.itemList).toHaveLength(9)
+  })
+
+  test('the size is told in the next frame', () => {
+    const list = filled(3)
+    const complete = vi.fn()
+    list.setCompleteHandler(Handler.create(null, complete))
+    list.dataProvider?.replaceAll(numbers(8))
+    expect(complete).not.toHaveBeenCalled()
+    advance(0.1)
+    expect(complete).toHaveBeenCalledTimes(1)
+  })
+
+  test('cells follow a list that changes its size', () => {
+    const list = filled(50)
+    const before = list.itemList.length
+    list.height = 900
+    advance(1 / 60)
+    expect(list.itemList.length).toBeGreaterThan(before)
+  })
+})

@@ -1,0 +1,30 @@
+import { AudioClip, type AudioSource } from '../../engine'
+import { log } from '../../framework/log'
+import { GameResPath } from './GameResPath'
+import { ResLoader } from './ResLoader'
+
+/** Brings sounds to audio sources. */
+export class AudioLoader extends ResLoader<AudioSource, AudioClip> {
+  static override readonly NAME: string = 'AudioLoader'
+  protected readonly type = AudioClip
+  private isMusic = false
+
+  static setLoad(source: AudioSource | null, name: string | null | undefined, isMusic = false) {
+    if (!source?.isValid || !name) {
+      log.custom.error(`AudioLoader-Error => ${source?.isValid ? 'source is nil' : 'audio is invalid'}`)
+      return undefined
+    }
+    const loader = AudioLoader.getOne().init(source, name)
+    loader.isMusic = isMusic
+    return loader.setLoad()
+  }
+
+  override getResPath(source: string | number): [string, string] {
+    return GameResPath.getAudioPath(String(source), this.isMusic)
+  }
+
+  protected onProcessAsset(clip: AudioClip, source: AudioSource): boolean {
+    source.clip = clip
+    return true
+  }
+}

@@ -1,0 +1,176 @@
+import { Handler } from '../../app/Handler'
+import { type Asset, type AssetType, assets, type Component, game } from '../../engine'
+import { log } from '../../framework/log'
+import { resources } from '../../framework/resources'
+
+const green = (text: string): string => `\u001B[32m${text}\u001B[0m`
+/** the last request of each target: whatever else arrives for it is too late */
+let latest = new WeakMap<Component, number>()
+let tasks = 0
+/** loaders whose request has ended; they are used again from the next frame on */
+let ended: ResLoader[] = []
+const idle = new Map<unknown, ResLoader[]>()
+
+// biome-ignore lint/suspicious/noExplicitAny: each kind of loader has a target of its own
+type LoaderClass<T extends ResLoader = ResLoader> = (new () => T) & { removeOne(...args: any[]): void }
+type OnLoaded = (asset: never, ...more: never[]) => void
+
+/** Brings an asset to one component, which shows only what was asked for last. */
+export abstract class ResLoader<Target extends Component = Component, Loaded extends Asset = Asset> {
+  static readonly NAME: string = 'ResLoader'
+  /** what the target can show */
+  protected abstract readonly type: AssetType<Loaded>
+  private task = 0
+  private source: string | number = ''
+  private target: Target | null = null
+  private asset: Loaded | null = null
+  private handlers: Handler[] = []
+  private isInUse = false
+
+  static getOne<T extends ResLoader>(this: LoaderClass<T>): T {
+    return (idle.get(this)?.pop() as T | undefined) ?? new this()
+  }
+
+  /** What is still under way for the target will not reach it. */
+  static removeOne(target: Component): void {
+    latest.delete(target)
+  }
+
+  static removeAll(): void {
+    latest = new WeakMap()
+  }
+
+  get component(): Target | null {
+    return this.target
+  }
+
+  init(target: Target, source: string | number): this {
+    this.reset()
+    this.target = target
+    this.source = source
+    this.isInUse = true
+    return this
+  }
+
+  getResPath(source: string | number): [bundle: string, path: string] {
+    return ['resources', String(source)]
+  }
+
+  /** Hook: puts the asset into the target; tells whether the loaded handlers shall hear of it. */
+  protected abstract onProcessAsset(asset: Loaded, target: Target): boolean
+
+  /** Runs once with the asset, in this call when it is there already. Only good in the frame of the request. */
+  setLoadedHandler(receiver: unknown, callback: OnLoaded, args?: readonly unknown[]): this {
+    if (!this.isInUse) {
+      this.complain('loader is not valid now!')
+      return this
+    }
+    this.handlers.push(Handler.create(receiver, (...all) => callback.apply(receiver, all as never), args, true))
+    if (this.asset) {
+      this.runHandlers(this.asset)
+    }
+    return this
+  }
+
+  setLoad(): this {
+    const { target } = this
+    if (target) {
+      this.task = ++tasks
+      latest.set(target, this.task)
+      this.fetch()
+    }
+    return this
+  }
+
+  private fetch(): void {
+    const [bundleName, path] = this.getResPath(this.source)
+    const bundle = assets.bundle(bundleName)
+    if (path === '') {
+      this.fail(`asset ${this.source} has been destroyed when loaded`)
+    } else if (bundleName === '') {
+      this.arrive(assets.getRemote(path, this.type) ?? assets.loadRemote(path, this.type))
+    } else if (!bundle) {
+      resources.loadBundle(bundleName).then(
+        () => this.fetch(),
+        (error) => this.fail(String(error)),
+      )
+    } else if (bundle.has(path, this.type)) {
+      this.arrive(bundle.get(path, this.type) ?? bundle.load(path, this.type))
+    } else {
+      this.fail(`${green(String(this.source))} is not exists in bundle's config`)
+    }
+  }
+
+  private arrive(asset: Loaded | Promise<Loaded>): void {
+    if (asset instanceof Promise) {
+      asset.then(
+        (one) => this.take(one),
+        (error) => this.fail(String(error)),
+      )
+    } else {
+      this.take(asset)
+    }
+  }
+
+  private take(asset: Loaded): void {
+    const { target } = this
+    if (target?.isValid && latest.get(target) === this.task) {
+      if (!asset.isValid) {
+        this.complain(`asset ${this.source} has been destroyed when loaded`)
+      } else if (this.onProcessAsset(asset, target)) {
+        this.asset = asset
+        this.runHandlers(asset)
+      }
+    }
+    this.recover()
+  }
+
+  private runHandlers(asset: Loaded): void {
+    const { handlers } = this
+    this.handlers = []
+    for (const handler of handlers) {
+      handler.args = [asset, ...handler.args]
+      handler.run()
+    }
+  }
+
+  private fail(text: string): void {
+    const { target } = this
+    if (target && latest.get(target) === this.task) {
+      latest.delete(target)
+    }
+    this.complain(text)
+    this.recover()
+  }
+
+  protected complain(text: string, ...more: unknown[]): void {
+    log.custom.error(`${(this.constructor as typeof ResLoader).NAME}-Error => ${text}`, ...more)
+  }
+
+  private recover(): void {
+    if (ended.push(this as unknown as ResLoader) === 1) {
+      game.nextFrame(recycle)
+    }
+  }
+
+  /** Forgets the request. */
+  reset(): void {
+    this.source = ''
+    this.target = null
+    this.asset = null
+    this.handlers = []
+    this.task = 0
+    this.isInUse = false
+  }
+}
+
+function recycle(): void {
+  const free = ended
+  ended = []
+  for (const loader of free) {
+    loader.reset()
+    const pool = idle.get(loader.constructor) ?? []
+    idle.set(loader.constructor, pool)
+    pool.push(loader)
+  }
+}

@@ -1,0 +1,255 @@
+import { GameComponent } from '../../app/GameComponent'
+import { GmsMgr } from '../../app/GmsMgr'
+import { zq } from '../../app/zq'
+import { type Node, register, Sprite, Widget } from '../../engine'
+
+export const RdPosition = {
+  Central: 0,
+  Top_Right: 1,
+  Top_Left: 2,
+  Bottom_Right: 3,
+  Bottom_Left: 4,
+  Top_Central: 5,
+  Bottom_Central: 6,
+  Right_Middle: 7,
+  Left_Middle: 8,
+} as const
+export type RdPosition = (typeof RdPosition)[keyof typeof RdPosition]
+
+/** how far from the edges; what is missing stays as it was */
+export type Offset = readonly (number | undefined)[] | { x?: number; y?: number } | null | undefined
+
+type Side = 'left' | 'right' | 'top' | 'bottom' | 'centerX' | 'centerY'
+/** which distances the offsets give, by position */
+const SIDES: { readonly [position: number]: readonly [x: Side, y: Side] } = {
+  [RdPosition.Central]: ['centerX', 'centerY'],
+  [RdPosition.Top_Right]: ['right', 'top'],
+  [RdPosition.Top_Left]: ['left', 'top'],
+  [RdPosition.Bottom_Right]: ['right', 'bottom'],
+  [RdPosition.Bottom_Left]: ['left', 'bottom'],
+  [RdPosition.Top_Central]: ['centerX', 'top'],
+  [RdPosition.Bottom_Central]: ['centerX', 'bottom'],
+  [RdPosition.Right_Middle]: ['right', 'centerY'],
+  [RdPosition.Left_Middle]: ['left', 'centerY'],
+}
+const FREE = {
+  left: undefined,
+  right: undefined,
+  top: undefined,
+  bottom: undefined,
+  centerX: undefined,
+  centerY: undefined,
+}
+
+const DOT = 1
+const NEW = 3
+
+/** Shows a badge on its node while a red-dot id, or any of several, is lit. */
+export class RdComp extends GameComponent {
+  static override readonly saved: readonly string[] = ['target', 'position', 'offsetX', 'offsetY', 'redId']
+  private _target: Node | null = null
+  private _redId = 0
+  private _redIds: readonly number[] = []
+  private _times = 0
+  private _position: RdPosition = RdPosition.Top_Right
+  private _offsetX = 0
+  private _offsetY = 0
+  /** the badge was made here, and goes with this component */
+  private isOwn = false
+  private image = 0
+  /** ids whose changes this component hears of, and what they call */
+  private heard: (readonly [id: number, listener: (event: unknown, count: number) => unknown])[] = []
+
+  get times(): number {
+    return this._times
+  }
+
+  /** The node that is shown as badge; one is made when the badge lights up for the first time. */
+  get target(): Node | null {
+    return this._target
+  }
+
+  set target(target: Node | null) {
+    this.dropOwnTarget()
+    this._target = target
+    this.setOffset()
+    if (this._redId > 0 && this.hasLoaded) {
+      zq.rd.checkShowRed(this._redId)
+    }
+  }
+
+  get position(): RdPosition {
+    return this._position
+  }
+
+  set position(position: RdPosition) {
+    this._position = position
+    this.setOffset()
+  }
+
+  get offsetX(): number {
+    return this._offsetX
+  }
+
+  set offsetX(x: number) {
+    this.setOffset([x])
+  }
+
+  get offsetY(): number {
+    return this._offsetY
+  }
+
+  set offsetY(y: number) {
+    this.setOffset({ y })
+  }
+
+  get redId(): number {
+    return this._redId
+  }
+
+  set redId(id: number) {
+    this.setRedID(id)
+  }
+
+  /** A node that was never shown hears nothing, so that it has nothing to let go of. */
+  override onLoad(): void {
+    super.onLoad()
+    this.hear()
+    this.refresh()
+  }
+
+  override onDestroy(): void {
+    this.stopListening()
+    this.dropOwnTarget()
+    super.onDestroy()
+  }
+
+  private dropOwnTarget(): void {
+    if (this.isOwn) {
+      this._target?.destroy()
+      this._target = null
+      this.isOwn = false
+    }
+  }
+
+  // ---------------------------------------------------------------- which badge
+
+  setRedID(id: number | null | undefined): this {
+    const next = Math.max(id ?? 0, 0)
+    if (next === this._redId) {
+      return this.rdChange(null, this._times)
+    }
+    this._redId = next
+    return this.follow()
+  }
+
+  /** A single id is bound as one, without those of before. */
+  setRedIDs(ids: number | readonly number[] | null | undefined): this {
+    const isList = typeof ids === 'object' && ids !== null
+    if (isList || this._redIds.length > 0) {
+      this._redIds = isList ? ids : []
+      this.follow()
+    }
+    return isList ? this : this.setRedID(ids as number)
+  }
+
+  private follow(): this {
+    this.stopListening()
+    if (this.hasLoaded) {
+      this.hear()
+      this.refresh()
+    }
+    return this
+  }
+
+  private hear(): void {
+    this.heard = [
+      ...(this._redId > 0 ? [[this._redId, this.rdChange] as const] : []),
+      ...[...new Set(this._redIds)].map((id) => [id, this.rdsChange] as const),
+    ]
+    for (const [id, listener] of this.heard) {
+      GmsMgr.rd.on(id, listener, this)
+    }
+  }
+
+  private stopListening(): void {
+    for (const [id, listener] of this.heard) {
+      GmsMgr.rd.off(id, listener, this)
+    }
+    this.heard = []
+  }
+
+  /** What the tree says now; a badge without an id keeps what it was told. */
+  private refresh(): void {
+    if (this._redIds.length > 0) {
+      this.rdsChange()
+    } else if (this._redId > 0) {
+      this.rdChange(null, zq.rd.checkRedTimes(this._redId) ?? 0)
+    } else {
+      this.show()
+    }
+  }
+
+  // ---------------------------------------------------------------- what is seen
+
+  /** Shows this count, whatever the tree says. */
+  rdChange(_event: unknown, count: number): this {
+    this._times = count
+    return this.show()
+  }
+
+  rdsChange(): this {
+    return this.rdChange(null, Math.max(0, ...this._redIds.map((id) => zq.rd.checkRedTimes(id) ?? 0)))
+  }
+
+  private show(): this {
+    if (!this.hasLoaded || !this.isValid) {
+      return this
+    }
+    const isLit = this._times > 0
+    if (isLit && !this._target?.isValid) {
+      this.makeTarget()
+    }
+    if (this._target?.isValid) {
+      this._target.active = isLit
+      this.setRdImg()
+    }
+    return this
+  }
+
+  private makeTarget(): void {
+    this._target = zq.display.createNode('RedDot', false, this.node)
+    this._target.addComponent(Sprite)
+    this.isOwn = true
+    this.image = 0
+    this.setOffset()
+  }
+
+  setRdImg(): this {
+    const sprite = this._target?.getComponent(Sprite)
+    const image = this._redId > 0 && zq.rd.checkRedisNew(this._redId) ? NEW : DOT
+    if (sprite && this._times > 0 && image !== this.image) {
+      this.image = image
+      zq.display.updateSprite(sprite, `common1#red_0${image}`)?.setLoadedHandler(this, this.addAutoReleaseAsset)
+    }
+    return this
+  }
+
+  /** Without offsets the badge goes where those of now say. */
+  setOffset(offset?: Offset): this {
+    const [x, y] = Array.isArray(offset) ? offset : [(offset as { x?: number })?.x, (offset as { y?: number })?.y]
+    this._offsetX = x ?? this._offsetX
+    this._offsetY = y ?? this._offsetY
+    const target = this._target
+    if (target?.isValid) {
+      const [sideX, sideY] = SIDES[this._position] ?? ['right', 'top']
+      const widget = target.getComponent(Widget) ?? target.addComponent(Widget)
+      Object.assign(widget, FREE, { [sideX]: this._offsetX, [sideY]: this._offsetY })
+    }
+    return this
+  }
+}
+
+// a badge doesn't hide the controls below its node from the view
+GameComponent.ERGODIC_MAP.add(RdComp)
+register('RdComp', RdComp)

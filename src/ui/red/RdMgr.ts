@@ -1,0 +1,133 @@
+import { GmsMgr } from '../../app/GmsMgr'
+import { checkOpenLimit } from '../../app/items/openLimit'
+import { log } from '../../framework/log'
+import { RedDotNode, type RedDotRow, redDotTable } from './RedDotNode'
+
+/** Events have ids of 100000 × hub + number; the badges of hubs and events put an 8 before them, those of their parts another digit. */
+const HUB = 100000
+const HUB_DIGIT = '8'
+/** the badge of all events together */
+const ALL_EVENTS = 7001
+
+const withDigit = (id: number): number => Number(`${HUB_DIGIT}${id}`)
+const hubOf = (id: number): number => HUB * Math.floor(id / HUB)
+
+/** The badges of the whole client: a tree in which every node is lit while anything below it is. */
+export class RdMgr {
+  private static nodes = new Map<number, RedDotNode>()
+  private static isReady = false
+
+  /** Builds the tree from the game tables; every count starts at 0. */
+  static init(): void {
+    const table = redDotTable()
+    RdMgr.isReady = true
+    RdMgr.nodes = new Map()
+    for (const row of table?.values ?? []) {
+      RdMgr.createNode(row)
+    }
+    for (const node of RdMgr.nodes.values()) {
+      for (const id of node.parentIDs) {
+        RdMgr.link(node, id)
+      }
+    }
+  }
+
+  static createNode(row: RedDotRow): RedDotNode {
+    const node = new RedDotNode(row.id)
+    RdMgr.nodes.set(row.id, node)
+    return node
+  }
+
+  /** A parent that isn't there is left out; one that lies below its own child would never let go again. */
+  private static link(node: RedDotNode, parentId: number): void {
+    const parent = RdMgr.nodes.get(parentId)
+    if (!parent || parent.hasChild(node.id)) {
+      return
+    }
+    if (parent.isBelow(node)) {
+      log.config.error(`RedDot: ${parentId} is above and below ${node.id}`)
+      return
+    }
+    parent.addChild(node)
+    node.addParent(parent)
+  }
+
+  /** Puts a node under those of its parents that are there. */
+  static insertRedId(id: number, parentIds: readonly number[]): RedDotNode {
+    const node = RdMgr.nodes.get(id) ?? RdMgr.createNode({ id, parent: parentIds })
+    for (const parentId of parentIds) {
+      RdMgr.link(node, parentId)
+    }
+    return node
+  }
+
+  /** The badges of events come into being when somebody asks for them. */
+  static getNode(id: number): RedDotNode | undefined {
+    const known = RdMgr.nodes.get(id)
+    if (known || !(id > HUB)) {
+      return known
+    }
+    if (String(id).startsWith(HUB_DIGIT)) {
+      return RdMgr.insertRedId(id, [id % HUB === 0 ? ALL_EVENTS : hubOf(id)])
+    }
+    const activityId = Math.floor(Number(String(id).slice(1)) / 10)
+    if (activityId < HUB) {
+      return undefined
+    }
+    const hub = RdMgr.getNode(withDigit(hubOf(activityId))) as RedDotNode
+    const event = RdMgr.insertRedId(withDigit(activityId), [hub.id])
+    return RdMgr.insertRedId(id, [event.id])
+  }
+
+  /** Sets a count, lights or clears what lies above, and tells the badges, the topmost first. */
+  static setRdTimes(id: number, times = 1): void {
+    const node = RdMgr.isReady ? RdMgr.getNode(id) : undefined
+    if (node) {
+      RdMgr.write(node, times)
+    }
+  }
+
+  private static write(node: RedDotNode, times: number): void {
+    const { system_id } = node.cfg
+    if (times > 0 && system_id && !checkOpenLimit(system_id, false)) {
+      return
+    }
+    node.times = times
+    for (const parent of node.parents) {
+      RdMgr.write(parent, times > 0 || parent.litChildren > 0 ? 1 : 0)
+    }
+    GmsMgr.rd.dispatchEvent(node.id, times)
+  }
+
+  /** Tells the count of now again. */
+  static checkShowRed(id: number): void {
+    if (RdMgr.isReady) {
+      GmsMgr.rd.dispatchEvent(id, RdMgr.getNode(id)?.times ?? 0)
+    }
+  }
+
+  static checkRedTimes(id: number): number {
+    return RdMgr.isReady ? (RdMgr.getNode(id)?.times ?? 0) : 0
+  }
+
+  /** Whether the badge is lit by new things alone. */
+  static checkRedisNew(id: number): boolean {
+    const node = RdMgr.isReady ? RdMgr.getNode(id) : undefined
+    if (!node || node.times <= 0) {
+      return false
+    }
+    const lit = node.children.filter((child) => child.times > 0)
+    return !!node.cfg.new || (lit.length > 0 && lit.every((child) => !!child.cfg.new))
+  }
+
+  /** Writes the counts of a badge and of all below it to the log. */
+  static logRed(id: number): void {
+    const node = RdMgr.isReady ? RdMgr.getNode(id) : undefined
+    if (node) {
+      log.business.info(id, ' : ---> ', node.times)
+      for (const child of node.children) {
+        RdMgr.logRed(child.id)
+      }
+    }
+  }
+}

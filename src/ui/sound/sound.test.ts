@@ -1,0 +1,92 @@
+import { beforeEach, expect, test } from 'vitest'
+import { useTables } from '../../app/cfg/testing'
+import { GlobalVar } from '../../app/GlobalVar'
+import { testFacade } from '../../app/testing'
+import { MemorySource } from '../../engine'
+import { advance, settled, testGame } from '../../engine/testing'
+import { log } from '../../framework/log'
+import { memoryStore, storage } from '../../framework/storage'
+import { SoundManager } from './SoundMgr'
+
+const clip = { kind: 'sound', file: 'x', duration: 4 } as const
+let sound: SoundManager
+
+beforeEach(async () => {
+  const names = ['music/bg_main', 'music/fight', 'ui/click', 'voice/hello', 'voice/bye']
+  const assets = Object.fromEntries(names.map((name) => [name, clip]))
+  testGame(new MemorySource({ audio: { assets } }, { 'audio/x': '' }))
+  testFacade()
+  useTables({
+    Resources: {
+      ResourcesAudio: [
+        { id: 'hello', type: 3 },
+        { id: 'bye', type: 3 },
+      ],
+    },
+  })
+  GlobalVar.isLoadCfg = true
+  storage.keepIn(memoryStore())
+  log.sink = () => {}
+  SoundManager.instance.node.destroy()
+  sound = SoundManager.instance
+  await settled()
+})
+
+const wait = async (seconds = 0.1) => {
+  await settled()
+  advance(seconds)
+}
+
+test('music that was switched off stays silent when the game comes back', async () => {
+  sound.playMusic('bg_main')
+  await wait(1)
+  sound.pauseAll()
+  sound.resumeAll()
+  expect([sound.music.playing, Math.round(sound.music.currentTime)]).toEqual([true, 1])
+  sound.setSwitch(false)
+  sound.pauseAll()
+  sound.resumeAll()
+  expect(sound.music.playing).toBe(false)
+  sound.setSwitch(true)
+  expect(sound.music.playing).toBe(true)
+})
+
+test('a track that plays goes on, another takes its place', async () => {
+  const heard: string[] = []
+  sound.playMusic('bg_main', true, () => heard.push('one'))
+  await wait(1)
+  sound.playMusic('bg_main', true, () => heard.push('same'))
+  expect([heard, Math.round(sound.music.currentTime)]).toEqual([['one', 'same'], 1])
+  sound.playMusic('fight')
+  await wait()
+  expect([sound.music.url, sound.music.playing]).toEqual(['fight', true])
+})
+
+test('voices speak one after another, and let go of what they said', async () => {
+  const voice = sound.effectList.getChild('channelNode')?.components[0] as unknown as { url: string; playing: boolean }
+  expect(sound.playEffect('hello')).toBe('hello')
+  await wait()
+  sound.playEffect('bye')
+  await wait()
+  expect([voice.url, voice.playing]).toEqual(['bye', true])
+  await wait(5)
+  expect([voice.url, voice.playing]).toEqual(['', false])
+})
+
+test('a click is silent in the frame in which it opens something', () => {
+  sound.ignoreEffectForOneFrame('click')
+  expect(sound.playEffect('click')).toBe(undefined)
+  advance(0.05)
+  expect(sound.playEffect('click')).toBe('click')
+})
+
+test('keeps only what the player has set, and is not put off by a damaged store', () => {
+  sound.setVolume(0, 1)
+  expect(storage.get('game_sound')).toBe('{"volume_effect":0}')
+  sound.initAudiostorage()
+  expect([sound.getVolume(0), sound.getVolume(1), sound.getSwitch()]).toEqual([1, 0, true])
+  expect([sound.music.volume, sound.effectList.volume]).toEqual([1, 0])
+  storage.set('game_sound', '{"volume')
+  sound.initAudiostorage()
+  expect(sound.getVolume(1)).toBe(1)
+})

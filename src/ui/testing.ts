@@ -1,0 +1,75 @@
+// Screens in tests: the real layers and services, with the prefabs as they are built and pictures without a picture.
+import { execFileSync } from 'node:child_process'
+import { readFile } from 'node:fs/promises'
+import path from 'node:path'
+import { provide } from '../app/facade'
+import { ProxyManager } from '../app/ProxyManager'
+import { serviceRows, UIConfigData } from '../app/registry'
+import { type TestNet, testFacade } from '../app/testing'
+import { zq } from '../app/zq'
+import { type AssetList, type AssetSource, assets, game, JsonAsset, Node } from '../engine'
+import { testGame } from '../engine/testing'
+import { language, languagePath } from '../framework/language'
+import { resources } from '../framework/resources'
+import { DisplayUtils } from './display/DisplayUtils'
+import { LayerMgr } from './layers/LayerMgr'
+import { ResMgr } from './loaders/ResMgr'
+import { ModuleManger } from './ModuleMgr'
+import { RdMgr } from './red/RdMgr'
+
+const BUILT = path.resolve('built')
+/** drawn and played by the browser alone */
+const MEDIA = /\.(webp|png|wav)(\?|$)/
+
+let isBuilt = false
+
+/** The client's own assets from the folder in which the tools put them; figures are drawn when they are asked for. */
+class BuiltSource implements AssetSource {
+  async list(bundle: string): Promise<AssetList> {
+    return JSON.parse(await this.text(`${bundle}.json`))
+  }
+
+  async read(bundle: string, file: string): Promise<Uint8Array> {
+    return MEDIA.test(file) ? new Uint8Array() : new TextEncoder().encode(await this.text(`${bundle}/${file}`))
+  }
+
+  private async text(file: string): Promise<string> {
+    if (!file.startsWith('spine')) {
+      return readFile(path.join(BUILT, file), 'utf8')
+    }
+    const { answer } = await import('../../art/answer')
+    const { body = '' } = (await answer(file)) ?? {}
+    return typeof body === 'string' ? body : new TextDecoder().decode(body)
+  }
+
+  fetch(url: string): Promise<Uint8Array> {
+    return Promise.reject(new Error(`tests load nothing from ${url}`))
+  }
+}
+
+/** A game without a picture in which views open as they do for players; `source` replaces the built assets. */
+export async function testScreens(source?: AssetSource): Promise<TestNet> {
+  if (!source && !isBuilt) {
+    execFileSync(process.execPath, ['tools/prefabs.mjs'])
+    isBuilt = true
+  }
+  testGame(source ?? new BuiltSource())
+  await assets.loadBundle('resources')
+  const gui = game.root.addChild(new Node('gui'))
+  gui.setSize(game.view.width, game.view.height)
+  const net = testFacade({ rd: RdMgr, res: new ResMgr(), display: DisplayUtils })
+  zq.proxy = new ProxyManager()
+  zq.layerMgr = new LayerMgr(gui)
+  zq.module = new ModuleManger()
+  zq.module.initLayerMgr(zq.layerMgr, { ...UIConfigData })
+  for (const service of ['guide', 'sysTipsMgr', 'sound'] as const) {
+    if (serviceRows[service]) {
+      provide(service)
+    }
+  }
+  if (!source) {
+    await resources.load(languagePath('zh'), JsonAsset)
+    language.init()
+  }
+  return net
+}

@@ -1,0 +1,45 @@
+import { LayerType, shared } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { type Component, componentClass, FlowLayout, game, type Node } from '../../engine'
+import { keptPrefabNode } from '../prefabs'
+
+export const notifyLayer = (): Node => zq.layerMgr.getLayer(LayerType.Notify)
+
+const EVENT_TIP_WIDTH = 574
+const EVENT_TIP_TOP = 40
+
+/** Where tips of running events slide in at the upper edge. */
+export function eventTipBox(name: string): Node {
+  const box = zq.display.createNode(name, false, notifyLayer())
+  box.setAnchor(0.5, 1).setSize(EVENT_TIP_WIDTH, 0)
+  box.setPosition(0, game.view.height / 2 - EVENT_TIP_TOP)
+  return box
+}
+
+/** A column whose tips close up when one goes. */
+export function columnBox(name: string, spacingY: number): Node {
+  const box = zq.display.createNode(name, false, notifyLayer())
+  box.setAnchor(0.5, 0)
+  Object.assign(box.addComponent(FlowLayout), { type: 'column', resize: 'container', spacingY })
+  return box
+}
+
+/** A feature's tip: its prefab, and its component by the name under which the feature shares it. */
+export function tipNode<T>(path: string, name: string, use: (node: Node, tip: T) => void): void {
+  keptPrefabNode(path, (node) => {
+    const type = ((shared as { [name: string]: unknown })[name] ?? componentClass(name)) as
+      | (new () => Component)
+      | undefined
+    const tip = type && (node.getComponent(type) ?? node.addComponent(type))
+    if (tip) {
+      use(node, tip as T)
+    } else {
+      node.destroy()
+    }
+  })
+}
+
+/** What most tips have. */
+export interface DataTip {
+  setViewData(data: unknown): unknown
+}

@@ -1,0 +1,39 @@
+// What floats over the screen for a moment.
+import { prefab } from '../../engine/jsx/prefab'
+import { Icon, Image, Label, placed, RichText, Row, skin } from '../blocks'
+
+const toast = prefab('gui/common/Toast', () => (
+  <Row name="Toast" is="ToastComp" on="toast" minHeight={56} minWidth={450} padding={[8, 64, 8, 64]} justify="center">
+    <Row name="boxNode" gap={8}>
+      <Icon name="img_icon" icon="scroll" size={38} />
+      <RichText name="lab_content" look="light" />
+    </Row>
+  </Row>
+))
+
+const rollTip = (name: string) => (
+  <Row name={name} is={name} gap={6} height={36} padding={[0, 30, 0, 30]}>
+    <Row name="boxNode" gap={6}>
+      <Image name="img_Cost" size={36} />
+      <Label name="lab_content" look="lightStrong" tone="golden" />
+    </Row>
+  </Row>
+)
+
+const cost = prefab('gui/common/CostRollTip', () => rollTip('CostRollTip'))
+const attribute = prefab('gui/common/AttrRollTip', () => rollTip('AttrRollTip'))
+
+const power = prefab('gui/common/CombatUpToast', () =>
+  placed(
+    { name: 'CombatUpToast', width: 520, height: 92 },
+    'power',
+    { Layout: { flow: 'row', justify: 'center', gap: 12 }, Sprite: skin('toast') },
+    [
+      <Label text="common.power" look="golden" size={34} />,
+      <Label name="lab1" look="golden" size={34} />,
+      <Label name="lab2" look="lightStrong" tone="lightGood" />,
+    ],
+  ),
+)
+
+export default [toast, cost, attribute, power]

@@ -1,0 +1,94 @@
+import { assets, Prefab, register } from '../../engine'
+import { log } from '../../framework/log'
+import { MAIN_BUNDLE, resources } from '../../framework/resources'
+import { BaseViewComp } from './BaseViewComp'
+
+/** when a panel loads what it shows */
+export const LoadType = { Start: 1, Lazy: 2 } as const
+export type LoadType = (typeof LoadType)[keyof typeof LoadType]
+
+/** Base of a tab's contents, which load when the tab is chosen for the first time. */
+// biome-ignore lint/suspicious/noExplicitAny: view data belong to the panel
+export class BasePanelComp<Data = any> extends BaseViewComp<Data> {
+  static override readonly saved: readonly string[] = ['_prefabURL', '_loadType']
+  /** prefab of the contents; none when they stand in the panel's own node */
+  _prefabURL = ''
+  _loadType: LoadType = LoadType.Lazy
+  protected _isPanelInited = false
+  private _isPrefabLoading = false
+
+  get isPanelInited(): boolean {
+    return this._isPanelInited
+  }
+
+  /** The names of the controls are known once the contents are there. */
+  override onLoad(): void {
+    if (this._isPanelInited) {
+      super.onLoad()
+    }
+  }
+
+  override start(): void {
+    if (this._loadType === LoadType.Start) {
+      this.loadPanel()
+    }
+  }
+
+  /** Hook: the contents are there. */
+  onPanelInited(): void {
+    this.startView()
+  }
+
+  /** Hook: the panel is shown again. */
+  onActive(): void {}
+
+  setData(data: Data): this {
+    this.setViewData(data).loadPanel()
+    return this
+  }
+
+  loadPanel(): void {
+    if (this._isPanelInited) {
+      this.node.active = true
+      this.onActive()
+    } else if (this._isPrefabLoading) {
+      log.view.warn('BasePanelComp-Warning => ', this.constructor.name, ' is on loading process')
+    } else if (!this._prefabURL) {
+      this.contentsReady()
+    } else if (assets.bundle(MAIN_BUNDLE)?.has(this._prefabURL, Prefab)) {
+      this.loadContents()
+    } else {
+      log.view.error('BasePanelComp-Error => ', this._prefabURL, " is not exist in bundle's config")
+    }
+  }
+
+  private loadContents(): void {
+    this._isPrefabLoading = true
+    this.node.active = true
+    resources.loadPrefabNode(
+      this._prefabURL,
+      (contents, prefab) => {
+        this._isPrefabLoading = false
+        if (!this.isValid) {
+          contents.destroy()
+          return
+        }
+        this.node.addChild(contents)
+        this.addAutoReleaseAsset(prefab)
+        this.contentsReady()
+      },
+      () => {
+        this._isPrefabLoading = false
+      },
+    )
+  }
+
+  private contentsReady(): void {
+    this._isPanelInited = true
+    this.node.active = true
+    this.onLoad()
+    this.onPanelInited()
+  }
+}
+
+register('BasePanelComp', BasePanelComp)

@@ -1,0 +1,353 @@
+import { GameComponent } from '../../app/GameComponent'
+import type { EventListener } from '../../app/GmsMgr'
+import { Handler } from '../../app/Handler'
+import { localized, replaceText } from '../../app/items/texts'
+import { type EventName, type MessageBody, models } from '../../app/registry'
+import { zq } from '../../app/zq'
+import {
+  type AnyComponentClass,
+  Component,
+  type ComponentClass,
+  componentClass,
+  Label,
+  Node,
+  RichText,
+  Sprite,
+} from '../../engine'
+import { log } from '../../framework/log'
+import { resources } from '../../framework/resources'
+import type { RichSegment } from '../display/richText'
+import type { UiScrollList } from '../lists/UiScrollList'
+import type { XList } from '../lists/XList'
+import { type Offset, RdComp } from '../red/RdComp'
+import type { BaseButton } from '../widgets/BaseButton'
+
+/** A control by name or path, a child by index, or the thing itself. */
+export type Place = string | number | Node | Component | null | undefined
+// biome-ignore lint/suspicious/noExplicitAny: a callback knows what it is given
+type Callback = (...args: any[]) => unknown
+type Text = string | number | null | undefined
+
+const asHandler = (target: unknown, callback: Callback | Handler): Handler =>
+  callback instanceof Handler ? callback : Handler.create(target, callback)
+
+/** A text whose placeholders are filled when there are values. */
+const filled = (text: Text, values: unknown): string => {
+  const words = String(text ?? '')
+  return values === undefined || values === null ? words : replaceText(words, [values].flat())
+}
+
+/**
+ * Base of everything that shows something: a fixed start, short ways to its
+ * controls, and an end that lets go of all it listened to.
+ */
+// biome-ignore lint/suspicious/noExplicitAny: view data belong to the view
+export class BaseViewComp<Data = any> extends GameComponent {
+  /** has begun to build itself */
+  isShow = false
+  _vdata!: Data
+  private readonly _proxyMsgList: { id: number; handler: Callback; target: unknown }[] = []
+  private _scheduleUUIDs: string[] = []
+  private readonly _listenEvents = new Set<EventName>()
+
+  // ---------------------------------------------------------------- hooks, in the order in which they run
+
+  checkAddBlockNode(): void {}
+  initEvents(): void {}
+  initShow(): void {}
+  dataView(): void {}
+  override onEnable(): void {}
+  override onDisable(): void {}
+  removeEvents(): void {}
+  onDispose(): void {}
+
+  override start(): void {
+    this.startView()
+  }
+
+  /** One view that fails leaves the others alone, and stays as far as it came. */
+  protected startView(): void {
+    this.isShow = true
+    try {
+      this.checkAddBlockNode()
+      this.initEvents()
+      this.initShow()
+      this.dataView()
+    } catch (error) {
+      log.view.error(`${this.constructor.name} failed to start`, error)
+    }
+  }
+
+  override onDestroy(): void {
+    for (const { id, handler, target } of this._proxyMsgList) {
+      zq.proxy.module.offMsg(id, handler, target)
+    }
+    for (const id of this._scheduleUUIDs) {
+      zq.timer.unschedule(id)
+    }
+    try {
+      this.removeEvents()
+      this._listenEvents.clear()
+      this.onDispose()
+    } finally {
+      super.onDestroy()
+    }
+  }
+
+  setViewData(data: Data): this {
+    this._vdata = data
+    return this
+  }
+
+  // ---------------------------------------------------------------- events, messages, time
+
+  /** A second registration of the same event changes nothing. */
+  addEvent<K extends EventName>(event: K, callback: EventListener<K>, target: unknown = this): void {
+    if (!this._listenEvents.has(event)) {
+      this._listenEvents.add(event)
+      this.on(event, callback, target)
+    }
+  }
+
+  removeEvent(event: EventName): void {
+    if (this._listenEvents.delete(event)) {
+      this.off(event)
+    }
+  }
+
+  /** The module's values have changed. */
+  onModelEvent(moduleTypeId: number, callback: Callback, target: unknown = this): void {
+    this.addEvent(`DidSetModelData_${moduleTypeId}`, callback, target)
+  }
+
+  offModelEvent(moduleTypeId: number): void {
+    this.removeEvent(`DidSetModelData_${moduleTypeId}`)
+  }
+
+  /** The server has done what the request asked for. */
+  onResActionSuc(requestId: number, callback: Callback, target: unknown = this): void {
+    this.addEvent(`ResUserActionSuc_${requestId}`, callback, target)
+  }
+
+  offResActionSuc(requestId: number): void {
+    this.removeEvent(`ResUserActionSuc_${requestId}`)
+  }
+
+  onProxyMsg<Id extends number>(
+    id: Id,
+    handler: (id: string, body: MessageBody<Id>) => void,
+    target: unknown = this,
+  ): void {
+    zq.proxy.module.onMsg(id, handler, target)
+    this._proxyMsgList.push({ id, handler, target })
+  }
+
+  offProxyMsg(id: number, handler: Callback, target: unknown = this): void {
+    const at = this._proxyMsgList.findIndex((one) => one.id === id && one.handler === handler && one.target === target)
+    if (at >= 0) {
+      this._proxyMsgList.splice(at, 1)
+      zq.proxy.module.offMsg(id, handler, target)
+    }
+  }
+
+  reqModuleAction<Id extends number>(id: Id, body: MessageBody<Id>): void {
+    zq.proxy.module.sendMsg(id, body)
+  }
+
+  setSchedule(callback: () => void, seconds: number): string {
+    const id = zq.timer.schedule(() => callback.call(this), seconds)
+    this._scheduleUUIDs.push(id)
+    return id
+  }
+
+  removeSchedule(id: string): void {
+    this._scheduleUUIDs = this._scheduleUUIDs.filter((one) => one !== id)
+    zq.timer.unschedule(id)
+  }
+
+  /** A function that runs the callback some time after it was called. */
+  doDelay(callback: Callback | Handler, seconds = 0): () => void {
+    const handler = asHandler(this, callback)
+    return () => this.scheduleOnce(() => handler.run(), seconds)
+  }
+
+  // ---------------------------------------------------------------- controls
+
+  protected nodeAt(place: Place): Node | null {
+    if (place instanceof Node) {
+      return place
+    }
+    if (place instanceof Component) {
+      return place.node
+    }
+    return place === null || place === undefined ? null : this.get(place)
+  }
+
+  protected partAt<T extends Component>(place: Place, type: AnyComponentClass<T> | string): T | null {
+    return this.nodeAt(place)?.getComponent(type) ?? null
+  }
+
+  /** Mode 1 waits for a long press, mode 2 acts while the finger is down; `add` makes a button of the node. */
+  setOnClickButton(
+    place: Place,
+    callback: Callback | Handler,
+    value?: unknown,
+    mode?: boolean | number,
+    add = false,
+  ): BaseButton | null {
+    const node = this.nodeAt(place)
+    const button = node && (componentOf<BaseButton>(node, 'BaseButton', add) as BaseButton | null)
+    button?.setOnClickHandler(asHandler(this, callback), value, mode)
+    return button
+  }
+
+  removeClickButton(place: Place): void {
+    this.partAt<BaseButton>(place, 'BaseButton')?.removeOnClickHandler()
+  }
+
+  getComponentsInNode<T extends Component>(place: Place, type: AnyComponentClass<T>, properties?: Partial<T>): T[] {
+    const node = place === undefined ? this.node : this.nodeAt(place)
+    return (node?.getComponents(type) ?? []).map((one) => Object.assign(one, properties))
+  }
+
+  updateLabel(place: Place, text: Text | Partial<Label>, values?: unknown): Label | null {
+    const label = this.partAt(place, Label)
+    if (label && typeof text === 'object' && text !== null) {
+      Object.assign(label, text)
+    } else if (label) {
+      label.text = filled(text as Text, values)
+    }
+    return label
+  }
+
+  updateRichText(
+    place: Place,
+    text: Text | RichSegment | readonly RichSegment[] | Partial<RichText>,
+    values?: unknown,
+  ): RichText | null {
+    const rich = this.partAt(place, RichText)
+    if (!rich) {
+      return null
+    }
+    if (typeof text !== 'object' || text === null) {
+      rich.text = filled(text, values)
+    } else if (Array.isArray(text) || 'textColor' in text || 'props' in text) {
+      rich.text = filled(zq.display.setStyleTexts([text].flat() as RichSegment[]), values)
+    } else {
+      Object.assign(rich, text)
+    }
+    return rich
+  }
+
+  /** An image by name; no name clears it. */
+  updateImg(
+    place: Place,
+    image: string | null | undefined | Partial<Sprite>,
+    resize?: boolean,
+    force?: boolean,
+  ): Sprite | null {
+    const sprite = this.partAt(place, Sprite)
+    if (typeof image === 'object' && image !== null) {
+      return sprite && Object.assign(sprite, image)
+    }
+    if (sprite) {
+      zq.display.updateSprite(sprite, image, resize, force)?.setLoadedHandler(this, this.addAutoReleaseAsset)
+    }
+    return sprite
+  }
+
+  /** Fills a list that shows an `ArrayCollection`. */
+  updateList<T>(place: Place, data?: readonly T[] | null): UiScrollList {
+    return zq.display.setListData(this.nodeAt(place), data) as UiScrollList
+  }
+
+  updateXList<T>(place: Place, data?: readonly T[] | null): XList {
+    return zq.display.setXListData(this.nodeAt(place), data) as XList
+  }
+
+  /** One copy of the first child for each entry; the handler gets { node, index, data }. */
+  updateSimpleList<T>(place: Place, data: readonly T[], callback: Callback | Handler): Node | null {
+    const node = this.nodeAt(place)
+    if (node) {
+      zq.display.setimpleList(node, data, asHandler(this, callback))
+    }
+    return node
+  }
+
+  setColorFilter(place: Place, colour?: string): void {
+    const node = this.nodeAt(place)
+    if (node) {
+      zq.display.setColorFilter(node, colour)
+    }
+  }
+
+  // ---------------------------------------------------------------- nodes
+
+  /** The prefab stays loaded as long as this component lives. */
+  loadPrefabNode<T extends Component>(
+    path: string,
+    type: ComponentClass<T>,
+    callback: (node: Node, component: T) => void,
+  ): void {
+    resources.loadPrefabNode(path, (node, prefab) => {
+      if (!this.isValid) {
+        node.destroy()
+        return
+      }
+      this.addAutoReleaseAsset(prefab)
+      callback.call(this, node, node.getComponent(type) ?? node.addComponent(type))
+    })
+  }
+
+  removeNodeFromParent(destroy = true): void {
+    if (destroy) {
+      this.node.destroy()
+    } else {
+      this.node.removeFromParent()
+    }
+  }
+
+  localized(key: string, values?: unknown): string {
+    return localized(key, values)
+  }
+
+  /** The badge follows the count of a red-dot id, or lights up for any of several. */
+  bindRed(id: number | readonly number[], offset?: Offset, place?: Place): RdComp | null {
+    return this.badgeAt(place)?.setRedIDs(id).setOffset(offset) ?? null
+  }
+
+  showRed(count: number | boolean, offset?: Offset, place?: Place): RdComp | null {
+    const badge = this.badgeAt(place)
+    const shown = Number(count)
+    badge?.rdChange(null, shown)
+    return shown > 0 ? (badge?.setOffset(offset) ?? null) : badge
+  }
+
+  private badgeAt(place: Place): RdComp | null {
+    const node = place === undefined ? this.node : this.nodeAt(place)
+    return node && (node.getComponent(RdComp) ?? node.addComponent(RdComp))
+  }
+
+  /** Lets steps of the tutorial point at the node. */
+  registerGuide(control: string, node: Place, trigger = true, options?: unknown): void {
+    const found = this.nodeAt(node)
+    if (found) {
+      zq.guide.registerGuide(control, found, trigger, options)
+    }
+  }
+
+  /** The name when it is known; otherwise the callback gets it later, if the view is still there. */
+  getServerNameById(serverId: number | string, callback: (name: string) => void): string {
+    return models.ServerModel.getServerNameById(serverId, ([name]) => {
+      if (this.isValid) {
+        callback.call(this, name)
+      }
+    })
+  }
+}
+
+function componentOf<T extends Component>(node: Node, name: string, add: boolean): T | null {
+  const found = node.getComponent<T>(name)
+  const type = found || !add ? undefined : (componentClass(name) as ComponentClass<T> | undefined)
+  return type ? node.addComponent(type) : found
+}

@@ -1,0 +1,162 @@
+import { beforeEach, describe, expect, test } from 'vitest'
+import { game, Label, MemorySource, Node, register } from '../../engine'
+import { advance, census, leaks, settled, tap } from '../../engine/testing'
+import '../../features'
+import { LayerType } from '../../app/registry'
+import type { TestNet } from '../../app/testing'
+import { zq } from '../../app/zq'
+import { log } from '../../framework/log'
+import { testScreens } from '../testing'
+import { BasePanelComp } from './BasePanelComp'
+import { BaseViewComp } from './BaseViewComp'
+import { BaseWinComp } from './BaseWinComp'
+
+const saved = (name: string, size: [number, number], components: object, children: object[] = []) => ({
+  name,
+  size,
+  position: [0, 0],
+  components,
+  children,
+})
+const button = (name: string) => saved(name, [60, 40], { BaseButton: {} })
+const FILES = {
+  'gui/common/DarkView': saved('DarkView', [1, 1], { DarkView: {} }),
+  window: saved('window', [400, 300], {}, [button('btnClose'), saved('labName', [10, 10], { Label: {} })]),
+  tall: saved('tall', [400, 1200], {}, [button('btnClose')]),
+  panel: saved('contents', [100, 100], {}, [saved('labName', [10, 10], { Label: {} })]),
+}
+const source = () =>
+  new MemorySource(
+    {
+      resources: {
+        assets: Object.fromEntries(
+          [...Object.keys(FILES), 'broken'].map((path) => [path, { kind: 'prefab', file: `${path}.json` }]),
+        ),
+      },
+    },
+    Object.fromEntries(Object.entries(FILES).map(([path, node]) => [`resources/${path}.json`, JSON.stringify(node)])),
+  )
+
+let net: TestNet
+let lines: string[]
+const heard: unknown[] = []
+
+beforeEach(async () => {
+  net = await testScreens(source())
+  zq.sound = { playEffect() {}, ignoreEffectForOneFrame() {} } as never
+  heard.length = 0
+  lines = []
+  log.sink = (level, _, parts) => level !== 'info' && lines.push(String(parts[0]))
+})
+
+class BagView extends BaseViewComp {
+  override initEvents(): void {
+    this.addEvent('GlobalPerSecond', () => heard.push('first'))
+    this.addEvent('GlobalPerSecond', () => heard.push('second'))
+    this.onModelEvent(13, (_, { keys }) => heard.push(keys))
+    this.onProxyMsg(39999, (_, body) => heard.push(body))
+    this.setSchedule(() => heard.push('tick'), 1)
+  }
+}
+
+test('a view hears what it asked for once, and nothing after its end', () => {
+  const before = census()
+  const view = game.root.addChild(new Node('bag')).addComponent(BagView)
+  advance(0.02)
+  const all = () => {
+    zq.gms.dispatchEvent('GlobalPerSecond')
+    zq.gms.dispatchEvent('DidSetModelData_13', { module_id: 13, keys: [1] })
+    net.receive(39999, 'items')
+    advance(1)
+  }
+  all()
+  expect(heard).toEqual(['first', [1], 'items', 'tick'])
+  view.node.destroy()
+  advance(0.02)
+  all()
+  expect([heard.length, leaks(before)]).toEqual([4, []])
+})
+
+class ShopWin extends BaseWinComp<{ name: string; fails?: boolean }> {
+  override initView(): void {
+    if (this._vdata.fails) {
+      throw new Error('no goods')
+    }
+    this.updateLabel('labName', 'to {0}', this._vdata.name)
+  }
+}
+
+async function open(prefab: string, data: unknown): Promise<Node> {
+  const row = { uiid: 1, name: 'ShopWin', prefab, layer: LayerType.PopUp, cls: ShopWin }
+  zq.layerMgr.setConfig(1, row)
+  const node = await zq.module.openAsync(1, data)
+  advance(0.02)
+  await settled()
+  return node as Node
+}
+
+describe('a window', () => {
+  test('closes by its button, but not by the tap that opened it', async () => {
+    const node = await open('window', { name: 'you' })
+    expect(node.getChild('labName')?.getComponent(Label)?.text).toBe('to you')
+    tap('btnClose')
+    expect(node.isValid).toBe(true)
+    advance(0.4)
+    tap('btnClose')
+    advance(0.05)
+    expect([node.isValid, zq.module.has(1)]).toEqual([false, false])
+  })
+
+  test('closes by a tap beside it once it stands still, unless it fills the screen', async () => {
+    const node = await open('window', { name: 'you' })
+    tap({ x: 20, y: 20 })
+    expect(node.isValid).toBe(true)
+    advance(0.5)
+    tap({ x: 360, y: 640 + 100 })
+    expect(node.isValid).toBe(true)
+    tap({ x: 20, y: 20 })
+    expect(node.isValid).toBe(false)
+    const tall = await open('tall', { name: 'you' })
+    advance(0.5)
+    tap({ x: 20, y: 640 })
+    expect(tall.isValid).toBe(true)
+  })
+
+  test('that cannot be built can still be closed', async () => {
+    const node = await open('window', { fails: true })
+    expect(lines).toEqual(['ShopWin failed to start'])
+    advance(0.5)
+    tap('btnClose')
+    expect(node.isValid).toBe(false)
+  })
+
+  test('that nobody opens gives nothing', async () => {
+    expect(await zq.module.openAsync(77)).toBe(null)
+    expect(await open('broken', null)).toBe(null)
+  })
+})
+
+class StarPanel extends BasePanelComp {
+  override initShow(): void {
+    heard.push(this.updateLabel('labName', 'star')?.text)
+  }
+  override onActive(): void {
+    heard.push('again')
+  }
+}
+register('StarPanel', StarPanel)
+
+test('a panel loads its contents when it is first shown, and tries again when that failed', async () => {
+  const panel = game.root.addChild(new Node('panel')).addComponent(StarPanel)
+  advance(0.02)
+  panel._prefabURL = 'broken'
+  panel.loadPanel()
+  await settled()
+  panel._prefabURL = 'panel'
+  panel.loadPanel()
+  panel.loadPanel()
+  await settled()
+  panel.loadPanel()
+  expect(heard).toEqual(['star', 'again'])
+  expect(lines.filter((line) => line.startsWith('BasePanelComp'))).toEqual(['BasePanelComp-Warning => '])
+})

@@ -1,0 +1,196 @@
+import { CfgUtils } from '../../app/cfg/CfgUtils'
+import type { Handler } from '../../app/Handler'
+import { zq } from '../../app/zq'
+import { Button, register, type TouchEvent } from '../../engine'
+import { log } from '../../framework/log'
+import { type Offset, RdComp } from '../red/RdComp'
+import './events'
+
+/** how a handler is run: by a tap, by a long press that ends, or while the finger is still down */
+const PressMode = { CLICK: 0, RELEASED: 1, HELD: 2 } as const
+const PRESS_ZOOM = 0.92
+const QUICK_CLICK_TIP = 900113
+/** taps that the tutorial allows during a fight */
+const ALWAYS_QUICK = new Set(['btnJump', 'btnJump2'])
+
+interface Press {
+  handler: Handler
+  arg: unknown
+}
+
+/** Behind every button of the game: press zoom, click sound, long press, cool-down, tutorial, red dot. */
+export class BaseButton extends Button {
+  static override readonly saved = ['isPlaySound', 'blockAfterMove']
+  isPlaySound = true
+  /** a touch that moved does not click */
+  blockAfterMove = false
+  /** says why a tap does nothing during a fight of the tutorial */
+  showQuickClick = false
+  override zoom = PRESS_ZOOM
+
+  private click: Press | null = null
+  private long: (Press & { isHeld: boolean }) | null = null
+  private touchTime = Number.NaN
+  private clickTime = Number.NaN
+  private coolDuration = Number.NaN
+  private hasMoved = false
+
+  setOnClickHandler(handler: Handler, arg?: unknown, mode?: boolean | number): this {
+    const press = { handler, arg }
+    if (mode === true || mode === PressMode.RELEASED || mode === PressMode.HELD) {
+      release(this.long, handler)
+      this.long = { ...press, isHeld: mode === PressMode.HELD }
+    } else {
+      release(this.click, handler)
+      this.click = press
+    }
+    return this
+  }
+
+  removeOnClickHandler(): this {
+    release(this.click)
+    release(this.long)
+    this.click = null
+    this.long = null
+    return this
+  }
+
+  /** the least time between two taps, in milliseconds */
+  addCoolTimer(milliseconds: number): this {
+    this.coolDuration = milliseconds
+    return this
+  }
+
+  setClickEnable(isEnabled: boolean, _greyed?: boolean): this {
+    this.interactable = isEnabled
+    return this
+  }
+
+  setPlayBtnSound(isOn: boolean): this {
+    this.isPlaySound = isOn
+    return this
+  }
+
+  setCommonAnim(): this {
+    this.zoom = PRESS_ZOOM
+    return this
+  }
+
+  clearBtnAnim(): this {
+    this.zoom = 1
+    return this
+  }
+
+  // ---------------------------------------------------------------- red dot
+
+  private get badge(): RdComp {
+    return this.node.getComponent(RdComp) ?? this.node.addComponent(RdComp)
+  }
+
+  bindRed(ids: number | readonly number[], offset?: Offset): this {
+    this.badge.setRedIDs(ids).setOffset(offset)
+    return this
+  }
+
+  showRed(value: number | boolean, offset?: Offset): this {
+    const count = Number(value)
+    const { badge } = this
+    badge.rdChange(null, count)
+    if (count > 0) {
+      badge.setOffset(offset)
+    }
+    return this
+  }
+
+  // ---------------------------------------------------------------- touches
+
+  private get isCooling(): boolean {
+    return this.coolDuration > 0 && zq.timer.getLocalTime() - this.clickTime < this.coolDuration
+  }
+
+  protected override onTouchStart(event: TouchEvent): void {
+    super.onTouchStart(event)
+    this.hasMoved = false
+    if (!this.interactable || !this.enabledInHierarchy || this.isCooling) {
+      return
+    }
+    this.touchTime = zq.timer.getLocalTime()
+    this.unschedule(this.onHeld)
+    if (this.long?.isHeld) {
+      this.scheduleOnce(this.onHeld, CfgUtils.getLongPressTime(1) / 1000)
+    }
+  }
+
+  protected override onTouchMove(event: TouchEvent): void {
+    super.onTouchMove(event)
+    this.hasMoved = true
+    if (this.blockAfterMove) {
+      this.unschedule(this.onHeld)
+    }
+  }
+
+  protected override onTouchEnd(event: TouchEvent): void {
+    this.unschedule(this.onHeld)
+    super.onTouchEnd(event)
+  }
+
+  protected override onTouchCancel(event: TouchEvent): void {
+    this.unschedule(this.onHeld)
+    super.onTouchCancel(event)
+  }
+
+  private readonly onHeld = (): void => this.run(this.long)
+
+  protected override clicked(event: TouchEvent): void {
+    if ((this.hasMoved && this.blockAfterMove) || Number.isNaN(this.touchTime) || this.isCooling) {
+      return
+    }
+    if (zq.guide.logic?.isFightQuickClick && !ALWAYS_QUICK.has(event.target.name)) {
+      this.refuseQuickClick()
+      return
+    }
+    const now = zq.timer.getLocalTime()
+    const lasted = now - this.touchTime
+    this.clickTime = now
+    this.touchTime = Number.NaN
+    if (this.long === null || lasted <= CfgUtils.getLongPressTime()) {
+      super.clicked(event)
+      this.run(this.click)
+      if (this.isPlaySound) {
+        zq.sound.playEffect('ui_currency_btnclick')
+      }
+    } else if (!this.long.isHeld) {
+      this.run(this.long)
+    }
+    zq.guide.onClickGuideComp(this)
+    zq.gms.dispatchEvent('ClickBaseButton')
+  }
+
+  private refuseQuickClick(): void {
+    const tip = this.showQuickClick ? zq.cfg.get('Tips')?.get('Tips')?.get(QUICK_CLICK_TIP) : null
+    if (tip) {
+      zq.module.toast(tip.dec)
+    }
+  }
+
+  private run(press: Press | null): void {
+    try {
+      press?.handler.runWith([press.arg])
+    } catch (error) {
+      log.business.error(`the button "${this.node.name}" failed`, error)
+    }
+  }
+
+  override onDestroy(): void {
+    this.removeOnClickHandler()
+  }
+}
+
+/** the handler of before is not run again, unless it is the new one as well */
+function release(press: Press | null, next?: Handler): void {
+  if (press !== null && press.handler !== next) {
+    press.handler.recover()
+  }
+}
+
+register('BaseButton', BaseButton)

@@ -1,0 +1,2 @@
+export * from './item/BaseItem'
+export * from './item/variants'

@@ -1,0 +1,272 @@
+import { Handler } from '../../../app/Handler'
+import type { ItemObject } from '../../../app/items/itemKinds'
+import { MathUtls } from '../../../app/utils/MathUtls'
+import { zq } from '../../../app/zq'
+import { Component, Label, Layout, Node, register, type Sprite } from '../../../engine'
+import { XListItem } from '../../lists/XListItem'
+import type { Place } from '../../views/BaseViewComp'
+import { BaseButton } from '../BaseButton'
+import { ComStars } from '../ComStars'
+import { ItemFace } from './ItemFace'
+import { ItemMarks } from './ItemMarks'
+import { drawKind } from './itemKindViews'
+import { applyOptions, type ItemOptions } from './itemOptions'
+import { sizeStep } from './sizeSteps'
+
+/** square cells show a partner's face, rectangular ones the whole card */
+export const RectType = { SQUARE: 0, RECTANGLE: 1 } as const
+export type RectType = (typeof RectType)[keyof typeof RectType]
+
+const SIZE = 114
+export const EMPTY_FRAME = 'common1#itembox_grey'
+/** parts below the cell that texts and pictures are cleared from */
+const TEXTS = ['labelLv', 'labDesc', 'labNum', 'labMgLv', 'labQlLv', 'labelSpiritLv'] as const
+
+// biome-ignore lint/suspicious/noExplicitAny: each kind of item has fields of its own
+export type ItemVo = ItemObject & { [field: string]: any }
+/** an item, or an item with display options */
+export type ItemData = ItemVo | { vo?: ItemVo | null; other?: ItemOptions; [field: string]: unknown } | null | undefined
+
+/**
+ * The one icon cell for everything that has an item code. Give it `data`; how it is shown rides on the item
+ * (`item.carry({ isShowNum: true })`) or lies beside it in `other`. A tap opens the item's tip.
+ */
+export class BaseItem extends XListItem<ItemData> {
+  static override readonly saved: readonly string[] = ['itemScale', 'canClick', 'clickScale', 'rectType']
+  /** nominal height of the cell at step 1 */
+  protected readonly fullHeight: number = SIZE
+  /** false: a tap does nothing */
+  canClick = true
+  /** whether the cell gives way under the finger */
+  clickScale = true
+  rectType: RectType = RectType.SQUARE
+  readonly face = new ItemFace(this)
+  readonly marks = new ItemMarks(this)
+  private step = 1
+  private shownStep = 0
+  private extraHandler: Handler | null = null
+  private ownHandler: Handler | null = null
+
+  // ---------------------------------------------------------------- what it shows
+
+  /** the item itself */
+  get vo(): ItemVo | null {
+    const data = this._data as { vo?: ItemVo } | ItemVo | null | undefined
+    return ((data as { vo?: ItemVo } | null | undefined)?.vo ?? data ?? null) as ItemVo | null
+  }
+
+  get options(): ItemOptions {
+    const other = (this._data as { other?: ItemOptions } | null | undefined)?.other
+    return this.vo?.options ?? other ?? {}
+  }
+
+  override dataChanged(): void {
+    this.setData()
+  }
+
+  setData(_data?: unknown): void {
+    const { face, marks, vo, options } = this
+    face.begin()
+    marks.begin()
+    this.reset()
+    if (vo?.cfg) {
+      this.showView(vo)
+      marks.show('imgGou', false)
+      applyOptions(this, options)
+    }
+    face.end()
+    marks.end()
+    this.registerClick()
+  }
+
+  showView(vo: ItemVo): void {
+    this.setItemByRectType(vo.cfg?.quality ?? 0)
+    drawKind(this, vo)
+    this.setScaleByCfg()
+  }
+
+  /** an empty cell */
+  reset(): void {
+    const { face, marks } = this
+    this.setStars()
+    this.hideEff()
+    face.image('imgEqQuality', '')
+    face.image('imgIcon', '')
+    face.image('imgQuality', EMPTY_FRAME)
+    for (const name of TEXTS) {
+      face.text(name, '')
+    }
+    face.show('imgSType', false)
+    face.show('imgState', false)
+    face.show('imgQuality', true)
+    face.show('labNum', true)
+    face.show('labelLv', true)
+    face.show('clNode', false)
+    face.show('timeNode', false)
+    marks.clear()
+  }
+
+  /** frame by quality; 0 is the grey one */
+  setItemByRectType(quality: number): void {
+    this.face.image('imgQuality', quality > 0 ? `common1#itembox_zz${quality}` : EMPTY_FRAME)
+  }
+
+  updateIcon(image: string): void {
+    this.face.image('imgIcon', image)
+  }
+
+  setCount(count: number | string): void {
+    this.face.text('labNum', MathUtls.toOneSimple(count))
+    this.face.show('labNum', true)
+  }
+
+  showPlaidLevel(isShown: boolean): void {
+    this.face.show('labQlLv', isShown)
+  }
+
+  /** without a count there are no stars */
+  setStars(count?: number): void {
+    const stars = this.partNode('stars')?.getComponent(ComStars)
+    if (count) {
+      stars?.setStars(count)
+    }
+    this.face.show('stars', !!count)
+  }
+
+  get itemStarNode(): Node | null {
+    return this.partNode('stars')
+  }
+
+  /** a part by name; the cell's own prefab has them below `contentNode` */
+  partNode(name: string): Node | null {
+    return this.get(name) ?? this.get('contentNode')?.getChild(name) ?? this.node.getChild(name)
+  }
+
+  override updateImg(
+    place: Place,
+    image: string | null | undefined | Partial<Sprite>,
+    resize?: boolean,
+    force?: boolean,
+  ): Sprite | null {
+    this.face.forget(place instanceof Node ? place.name : place instanceof Component ? place.node.name : String(place))
+    return super.updateImg(place, image, resize, force)
+  }
+
+  // ---------------------------------------------------------------- size
+
+  /** size step: 1 is the full 114, 10 is 45 % */
+  get itemScale(): number {
+    return this.step
+  }
+
+  set itemScale(step: number) {
+    this.step = step
+    if (this.isShow) {
+      this.setScaleByCfg()
+    }
+  }
+
+  setScaleByCfg(): void {
+    const size = this.shownStep === this.step ? undefined : sizeStep(this.step)
+    if (size === undefined) {
+      return
+    }
+    this.shownStep = this.step
+    const scale = size.percent / 100
+    const contents = this.get('contentNode')
+    contents?.setScale(scale)
+    const rules = contents?.getComponent(Layout)
+    if (rules) {
+      // scaled around its middle, it still begins at the upper edge
+      rules.pin = { top: (SIZE * (scale - 1)) / 2 }
+    }
+    this.resize(SIZE * scale, this.fullHeight * scale)
+    for (const name of ['labNum', 'labelLv']) {
+      const label = this.partNode(name)?.getComponent(Label)
+      if (label) {
+        label.size = size.letters
+      }
+    }
+  }
+
+  private resize(width: number, height: number): void {
+    const rules = this.node.getComponent(Layout)
+    if (rules) {
+      Object.assign(rules, { width, height })
+    }
+    this.node.setSize(width, height)
+  }
+
+  // ---------------------------------------------------------------- looks
+
+  useGrayscale(isGrey: boolean): void {
+    this.marks.setGrey(isGrey)
+  }
+
+  addEff(effectId: number): void {
+    this.marks.playEffect(effectId)
+  }
+
+  addQualityEff(quality: number): void {
+    this.marks.playQuality(quality)
+  }
+
+  hideEff(): void {
+    this.marks.hideEffects()
+  }
+
+  setRoleIcon(head: unknown): void {
+    this.marks.setHead(head)
+  }
+
+  sessenceIcon(essence: unknown): void {
+    this.marks.setEssence(essence)
+  }
+
+  /** words in a picture font, in a label of that name */
+  addExtFont(text: string, font: string, name: string): void {
+    this.marks.addExtFont(text, font, name)
+  }
+
+  // ---------------------------------------------------------------- taps
+
+  /** runs instead of the item's tip */
+  // biome-ignore lint/suspicious/noExplicitAny: the callback knows what it is given
+  setClick(fn: (...args: any[]) => unknown, target: unknown, args?: readonly unknown[]): void {
+    this.ownHandler = Handler.create(target, fn, args)
+  }
+
+  /** by a display option; goes when the cell shows something else */
+  setExtraHandler(handler: Handler | null): void {
+    this.extraHandler = handler
+  }
+
+  removeExtraHandler(): void {
+    this.extraHandler = null
+  }
+
+  private registerClick(): void {
+    const button = this.node.getComponent(BaseButton) ?? this.node.addComponent(BaseButton)
+    if (!this.clickScale) {
+      button.clearBtnAnim()
+    }
+    if (!button.onClick.has('click', this.onTap, this)) {
+      button.onClick.on('click', this.onTap, this)
+    }
+  }
+
+  private onTap(): void {
+    const { vo } = this
+    const handler = this.ownHandler ?? this.extraHandler
+    if (!this.canClick) {
+      return
+    }
+    if (handler !== null) {
+      handler.run()
+    } else if (vo?.cfg && !this.isPickable) {
+      zq.display.openTips(vo, false, vo.options)
+    }
+  }
+}
+
+register('BaseItem', BaseItem)

@@ -1,0 +1,272 @@
+import { zq } from '../../../app/zq'
+import { BitmapFont, type Component, Label, Layout, Node, type Pin, Sprite } from '../../../engine'
+import { resources } from '../../../framework/resources'
+import { ComStars } from '../ComStars'
+import type { BaseItem } from './BaseItem'
+
+interface Mark {
+  image?: string
+  width: number
+  height: number
+  pin: Pin
+}
+
+/** what only some items carry; made when a cell needs it for the first time */
+const MARKS: { readonly [name: string]: Mark | undefined } = {
+  imgGou: { image: 'common1#icon_received', width: 96, height: 60, pin: {} },
+  imgLock: { image: 'common1#lock', width: 40, height: 40, pin: { right: 4, top: 4 } },
+  imgExclusive: { image: 'common1_zh#img_zhuanshu', width: 56, height: 28, pin: { left: 2, top: 2 } },
+  imgCuXi: { image: 'common1_zh#img_cuxi', width: 56, height: 28, pin: { right: 2, top: 2 } },
+  imgBox: { width: 56, height: 28, pin: { left: 4, top: 5 } },
+  imgHSlv: { width: 44, height: 34, pin: { right: 2, top: 2 } },
+}
+
+/** effects that a cell of a quality shines with, from this id on */
+const QUALITY_EFFECT = 51020100
+const EFFECT = 'effect '
+const FONT_BUNDLE = 'font'
+
+interface Icon {
+  path: string
+  /** the component that belongs to its prefab, and how it is told what to show */
+  component: string
+  method: 'setHead' | 'setViewData'
+  scale: number
+  pin: Pin
+}
+
+const ICONS = {
+  head: { path: 'gui/common/RoleIcon', component: 'RoleIcon', method: 'setHead', scale: 0.5, pin: { left: 0, top: 0 } },
+  essence: {
+    path: 'gui/equip/EquipEssenceIcon',
+    component: 'EquipEssenceIcon',
+    method: 'setViewData',
+    scale: 0.5,
+    pin: { left: 0, top: 5 },
+  },
+} as const satisfies Record<string, Icon>
+type IconName = keyof typeof ICONS
+
+/** The parts of an item cell that its prefab lacks. Changes between `begin` and `end` are made together. */
+export class ItemMarks {
+  private readonly nodes = new Map<string, Node>()
+  private readonly images = new Map<string, string>()
+  private readonly wanted = new Set<string>()
+  private readonly icons = new Map<IconName, { node: Node | null; shows: unknown }>()
+  private isGathering = false
+  private isGrey = false
+  private wantsGrey = false
+
+  constructor(private readonly cell: BaseItem) {}
+
+  begin(): void {
+    this.isGathering = true
+  }
+
+  end(): void {
+    this.isGathering = false
+    for (const [name, node] of this.nodes) {
+      node.active = this.wanted.has(name)
+    }
+    for (const name of this.wanted) {
+      this.show(name, true)
+    }
+    this.applyGrey()
+  }
+
+  clear(): void {
+    for (const name of [...this.wanted]) {
+      this.show(name, false)
+    }
+    this.setGrey(false)
+    this.setHead(null)
+    this.setEssence(null)
+  }
+
+  show(name: string, isShown: boolean, image?: string): void {
+    if (isShown) {
+      this.wanted.add(name)
+    } else {
+      this.wanted.delete(name)
+    }
+    if (image !== undefined) {
+      this.images.set(name, image)
+    }
+    if (this.isGathering) {
+      return
+    }
+    const node = this.nodes.get(name) ?? (isShown ? this.make(name) : null)
+    if (node !== null) {
+      node.active = isShown
+      const wanted = this.images.get(name)
+      if (isShown && wanted !== undefined) {
+        this.cell.face.image(name, wanted)
+      }
+    }
+  }
+
+  private get contents(): Node {
+    return this.cell.get('contentNode') ?? this.cell.node
+  }
+
+  private make(name: string): Node | null {
+    const { contents, cell } = this
+    if (name.startsWith(EFFECT)) {
+      return this.keep(name, this.effectNode(Number(name.slice(EFFECT.length))))
+    }
+    const known = contents.getChild(name)
+    const mark = MARKS[name]
+    if (known !== null || mark === undefined) {
+      return known && this.keep(name, known)
+    }
+    const node = contents.addChild(new Node(name))
+    Object.assign(node.addComponent(Layout), { width: mark.width, height: mark.height, pin: mark.pin })
+    node.addComponent(Sprite).size = 'custom'
+    cell.face.found(name)
+    if (mark.image !== undefined) {
+      cell.face.image(name, mark.image)
+    }
+    return this.keep(name, node)
+  }
+
+  private keep(name: string, node: Node): Node {
+    this.nodes.set(name, node)
+    return node
+  }
+
+  // ---------------------------------------------------------------- effects
+
+  private effectNode(effectId: number): Node {
+    const { contents } = this
+    const node = new Node(`effect ${effectId}`)
+    contents.addChild(node, (contents.getChild('imgIcon')?.siblingIndex ?? -1) + 1)
+    zq.display.addSkeleton(effectId, node, { isAutoPlay: true, loop: true })
+    return node
+  }
+
+  playEffect(effectId: number): void {
+    if (effectId > 0) {
+      this.show(EFFECT + effectId, true)
+    }
+  }
+
+  playQuality(quality: number): void {
+    this.playEffect(quality > 0 ? QUALITY_EFFECT + quality : 0)
+  }
+
+  hideEffects(): void {
+    for (const name of [...this.wanted]) {
+      if (name.startsWith(EFFECT)) {
+        this.show(name, false)
+      }
+    }
+  }
+
+  setGrey(isGrey: boolean): void {
+    this.wantsGrey = isGrey
+    if (!this.isGathering) {
+      this.applyGrey()
+    }
+  }
+
+  private applyGrey(): void {
+    if (this.wantsGrey !== this.isGrey) {
+      this.isGrey = this.wantsGrey
+      zq.display.setNodeGray(this.contents, this.isGrey)
+    }
+  }
+
+  // ---------------------------------------------------------------- icons with prefabs of their own
+
+  setHead(head: unknown): void {
+    this.setIcon('head', head)
+  }
+
+  setEssence(essence: unknown): void {
+    this.setIcon('essence', essence)
+  }
+
+  private setIcon(name: IconName, shows: unknown): void {
+    const icon = this.icons.get(name)
+    if (icon !== undefined) {
+      if (icon.shows !== shows) {
+        icon.shows = shows
+        this.fillIcon(name)
+      }
+    } else if (shows) {
+      this.icons.set(name, { node: null, shows })
+      this.loadIcon(name)
+    }
+  }
+
+  private loadIcon(name: IconName): void {
+    const { cell, contents } = this
+    const { path, scale, pin } = ICONS[name]
+    resources.loadPrefabNode(path, (node) => {
+      const icon = this.icons.get(name)
+      if (!cell.isValid || icon === undefined) {
+        node.destroy()
+        return
+      }
+      icon.node = node
+      contents.addChild(node)
+      node.setScale(scale)
+      const layout = node.getComponent(Layout) ?? node.addComponent(Layout)
+      layout.pin = pin
+      // the essence lies under the head
+      const head = this.icons.get('head')?.node
+      if (name === 'essence' && head) {
+        node.siblingIndex = head.siblingIndex
+      }
+      this.fillIcon(name)
+    })
+  }
+
+  private fillIcon(name: IconName): void {
+    const { node, shows } = this.icons.get(name) ?? { node: null, shows: null }
+    const { component, method } = ICONS[name]
+    if (node !== null) {
+      node.active = !!shows
+      const part = node.getComponent(component) as (Component & Record<string, (data: unknown) => void>) | null
+      part?.[method]?.(shows || null)
+    }
+  }
+
+  // ---------------------------------------------------------------- numbers in picture fonts
+
+  addExtFont(text: string, font: string, name: string): void {
+    const { cell } = this
+    const label = this.fontLabel(name)
+    if (label.font !== '' && typeof label.font !== 'string') {
+      cell.face.text(name, text)
+      return
+    }
+    resources.load(font, BitmapFont, FONT_BUNDLE).then(
+      (loaded) => {
+        if (cell.isValid) {
+          label.font = loaded
+          cell.addAutoReleaseAsset(loaded)
+          cell.face.text(name, text)
+        }
+      },
+      () => cell.face.text(name, text),
+    )
+  }
+
+  private fontLabel(name: string): Label {
+    const { cell } = this
+    const known = cell.node.getChild(name)?.getComponent(Label)
+    if (known) {
+      return known
+    }
+    const before = cell.node.children.findIndex((child) => child.getComponent(ComStars) !== null)
+    const node = cell.node.addChild(new Node(name), before < 0 ? undefined : before)
+    node.setAnchor(1, 1)
+    node.addComponent(Layout).pin = { right: 5, top: 0 }
+    const label = node.addComponent(Label)
+    const size = cell.partNode('labelLv')?.getComponent(Label)?.size ?? 22
+    Object.assign(label, { size: size + 8, spacing: -5, text: '' })
+    cell.face.found(name)
+    return label
+  }
+}

@@ -1,0 +1,125 @@
+import { beforeEach, describe, expect, test, vi } from 'vitest'
+import { useTables } from '../../../app/cfg/testing'
+import { SystemType } from '../../../app/items/GameEnum'
+import { zq } from '../../../app/zq'
+import '../../../features'
+import { game, instantiate, Label, type Node, Prefab } from '../../../engine'
+import { advance, settled, tap } from '../../../engine/testing'
+import { resources } from '../../../framework/resources'
+import { testScreens } from '../../testing'
+import { BaseItem, type ItemVo } from './BaseItem'
+import type { ItemOptions } from './itemOptions'
+
+let cell: BaseItem
+
+beforeEach(async () => {
+  await testScreens()
+  useTables({ Basics: { Basics: {} }, Resources: { ResourcesAudio: [] } })
+  cell = await cellOf('gui/common/BaseItem')
+})
+
+async function cellOf(path: string): Promise<BaseItem> {
+  const node = instantiate(await resources.load(path, Prefab))
+  game.root.addChild(node)
+  advance(0.1)
+  return node.getComponent(BaseItem) as BaseItem
+}
+
+/** an item of a kind, with what its class would know */
+function itemOf(tag: number, more: Record<string, unknown> = {}, cfg: object = {}): ItemVo {
+  const item = { code: tag * 10000, count: 1, tag, icon: 'picture@itemicon/1', ...more, cfg: { quality: 3, ...cfg } }
+  return item as unknown as ItemVo
+}
+
+const text = (name: string) => cell.partNode(name)?.getComponent(Label)?.text
+const isShown = (name: string) => cell.partNode(name)?.active ?? false
+const images = () => (cell.face as unknown as { shown: Map<string, string> }).shown
+
+function show(vo: ItemVo, other: ItemOptions = {}): void {
+  cell.data = { vo, other }
+}
+
+describe('the kinds', () => {
+  test.each([
+    ['an item', itemOf(SystemType.Item, { count: 123456 }), '12.35万', ''],
+    ['one item', itemOf(SystemType.Item), '', ''],
+    ['an artifact', itemOf(SystemType.Treasured, { count: 2, showLevel: 7 }), '2', '7'],
+    ['a relic', itemOf(SystemType.Relic, { showLevel: 7 }), '', ''],
+    ['a partner', itemOf(SystemType.DevelopmentPartner, { level: 9 }), '1', ''],
+    ['a plaid', itemOf(SystemType.Plaid, { level: 3, quality: 2 }), '', ''],
+  ])('%s', (_, vo, count, level) => {
+    show(vo)
+    expect([text('labNum'), text('labelLv')]).toEqual([count, level])
+  })
+
+  test('a partner brings its own frame, and its level only when it is asked for', () => {
+    show(itemOf(SystemType.DevelopmentPartner, { level: 9, icon: 'picture@card/1' }), { lvVisible: true })
+    expect(text('labelLv')).toBe('9')
+    expect(isShown('imgQuality')).toBe(false)
+    expect(images().get('imgIcon')).toBe('picture@card/1_f')
+  })
+
+  test('a plaid without quality lies on a grey frame', () => {
+    show(itemOf(SystemType.Plaid, { quality: 0 }), { isShowNum: true })
+    expect(images().get('imgQuality') ?? 'common1#itembox_grey').toBe('common1#itembox_grey')
+    expect(text('labNum')).toBe('1')
+  })
+})
+
+describe('options', () => {
+  test('the later of two about one part wins; what is not named stays', () => {
+    show(itemOf(SystemType.Item, { count: 3 }), { countVisible: true, isShowNum: false })
+    expect(isShown('labNum')).toBe(false)
+    show(itemOf(SystemType.Item, { count: 3 }))
+    expect(isShown('labNum')).toBe(true)
+  })
+
+  test('those that ride on the item go before those beside it', () => {
+    show(itemOf(SystemType.Item, { options: { isLock: true } }), { isLock: false })
+    expect(isShown('imgLock')).toBe(true)
+    show(itemOf(SystemType.Item))
+    expect(isShown('imgLock')).toBe(false)
+  })
+})
+
+test('nothing to show: an empty frame without words', () => {
+  show(itemOf(SystemType.Item, { count: 9, star: 3 }), { getImgVisible: true })
+  for (const nothing of [null, { vo: null }, { ...itemOf(SystemType.Item), cfg: null }]) {
+    cell.data = nothing as never
+    expect([text('labNum'), isShown('stars'), isShown('imgGou')]).toEqual(['', false, false])
+    expect(images().get('imgQuality')).toBe('common1#itembox_grey')
+  }
+})
+
+test('the size step scales contents, node and letters', () => {
+  cell.itemScale = 7
+  advance(0.1)
+  expect([cell.node.width, cell.node.height].map((size) => Math.round(size * 10))).toEqual([684, 684])
+  expect(cell.get('contentNode')?.scaleX).toBe(0.6)
+  expect((cell.get('labNum') as Node).getComponent(Label)?.size).toBe(18)
+})
+
+test('a tap opens the tip, unless somebody wants it or it is switched off', () => {
+  const tips = vi.fn()
+  zq.display = { ...zq.display, openTips: tips }
+  const vo = itemOf(SystemType.Item)
+  show(vo)
+  tap(cell.node)
+  expect(tips).toHaveBeenCalledWith(vo, false, undefined)
+  const own = vi.fn()
+  cell.setClick(own, null, ['a'])
+  tap(cell.node)
+  expect(own).toHaveBeenCalledWith('a')
+  show(vo, { canClick: false })
+  tap(cell.node)
+  expect([tips.mock.calls.length, own.mock.calls.length]).toEqual([1, 1])
+})
+
+test('only parts that change are touched when a list draws a cell again', async () => {
+  show(itemOf(SystemType.Item, { count: 5 }))
+  await settled()
+  const loads = vi.spyOn(cell, 'updateImg')
+  show(itemOf(SystemType.Item, { count: 6 }))
+  expect(loads).not.toHaveBeenCalled()
+  expect(text('labNum')).toBe('6')
+})

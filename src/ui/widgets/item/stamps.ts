@@ -1,0 +1,83 @@
+// Small signs on items: what the player owns of them, what a box gives, how long a look lasts.
+import { getCodeType } from '../../../app/cfg/kinds'
+import { SystemType } from '../../../app/items/GameEnum'
+import { models } from '../../../app/registry'
+import { DateUtils } from '../../../app/utils/DateUtils'
+import { Label } from '../../../engine'
+import type { BaseItem, ItemVo } from './BaseItem'
+
+const { PartnerChip, BeautyChip, FairyChip, MatrixChip, PartnerSkin, Image, Rider, BackDecoration } = SystemType
+const CHIPS = new Set<number>([PartnerChip, BeautyChip, FairyChip, MatrixChip, PartnerSkin])
+const LOOKS = new Set<number>([Image, Rider, BackDecoration])
+const DAY = 24 * 60 * 60
+/** a box with a mark of its own */
+const MARKED_BOX = 20312003
+
+/** full stars, or not unlocked yet */
+export function showState(cell: BaseItem, vo: ItemVo): void {
+  const kind = getCodeType(vo.code, false)
+  const image = (vo.cfg as { image?: number } | null)?.image
+  const hasState = CHIPS.has(kind) || (kind === SystemType.Appearance && LOOKS.has(getCodeType(image ?? 0)))
+  if (!hasState || cell.partNode('imgState') === null) {
+    return
+  }
+  const owned = vo.getMappingVO?.()
+  const stamp = owned ? (owned.getStarCfg?.(1) ? '' : 'yimanxing') : 'weijiesuo'
+  cell.face.show('imgState', stamp !== '')
+  if (stamp !== '') {
+    cell.face.image('imgState', `common1_zh#img_${stamp}`)
+  }
+}
+
+/** what can be chosen from a box, or falls out of it */
+export function showRandomTag(cell: BaseItem, vo: ItemVo): void {
+  const kind = getCodeType(vo.code, false)
+  const tag = kind === SystemType.ChooseBox ? 'gift_zx' : kind === SystemType.RandomBox ? 'gift_sj' : ''
+  const isPlain = (vo.cfg as { badge?: number } | null)?.badge === 1
+  if (tag !== '' && !isPlain) {
+    cell.marks.show('imgBox', true, `common1_zh#${tag}`)
+  }
+  cell.marks.show('imgCuXi', vo.code === MARKED_BOX)
+}
+
+interface LookRow {
+  id: number
+  day: number
+}
+
+/** the hero's looks, as far as items grant them for a time */
+interface TimedLooks {
+  getSkinCfgByItemId?(code: number): LookRow | null
+  getTitleCfgByItemId?(code: number): LookRow | null
+  getHeadFrameCfgByItemId?(code: number): LookRow | null
+  getSkinLeftTime?(id: number, sentAt: number): number
+  getTitleLeftTime?(id: number, sentAt: number): number
+  getHeadFrameLeftTime?(id: number, sentAt: number): number
+}
+
+/** by the first five digits of the item */
+const TIMED: { readonly [start: string]: 'Skin' | 'Title' | 'HeadFrame' | undefined } = {
+  20701: 'Skin',
+  20702: 'Title',
+  20705: 'HeadFrame',
+}
+
+export function showTimeTag(cell: BaseItem, vo: ItemVo): void {
+  const look = TIMED[String(vo.code).slice(0, 5)]
+  if (cell.partNode('timeNode') === null || look === undefined) {
+    return
+  }
+  const role = models.RoleModel as unknown as TimedLooks
+  const row = role[`get${look}CfgByItemId`]?.(vo.code)
+  cell.face.show('timeNode', !!row && row.day !== 0)
+  if (!row || row.day === 0) {
+    return
+  }
+  const { send_time } = cell.options
+  const left = send_time ? (role[`get${look}LeftTime`]?.(row.id, send_time) ?? 0) : row.day * DAY
+  cell.face.text('labTime', left > 0 ? DateUtils.getFormatBySecond3_2(left) : cell.localized('role.yiguoqi'))
+  const label = cell.partNode('labTime')?.getComponent(Label)
+  if (label) {
+    label.colour = left > 0 ? '#8AFF92' : '#C8C8C8'
+  }
+}

@@ -1,0 +1,80 @@
+import { type AlertAction, type AlertData, setAlertRemember } from '../../app/items/alerts'
+import { createProps } from '../../app/items/props'
+import { zq } from '../../app/zq'
+import { RichText } from '../../engine'
+import { BaseWinComp } from '../views/BaseWinComp'
+import { BtnColorType, type XButton } from '../widgets/XButton'
+import type { XToggle } from '../widgets/XToggle'
+
+const TEXT_COLOUR = '4B3734'
+const ALIGN_SECONDS = 0.05
+const ALIGNMENTS = ['left', 'center', 'right'] as const
+type Alignment = (typeof ALIGNMENTS)[number]
+
+const run = (action: AlertAction | undefined): void => action?.func?.call(action.funcObj, action.params)
+
+/** The confirm window: a message, what it is about, and the choices. */
+export class AlertWin extends BaseWinComp<AlertData> {
+  override initEvents(): void {
+    this.setOnClickButton('btnSure', () => this.answer(this._vdata.sureObj))
+    this.setOnClickButton('btnCancel', () => this.answer(this._vdata.cancelObj))
+  }
+
+  override initView(): void {
+    const { titleName, content, content2, awards, sureObj, cancelObj, rememberKey } = this._vdata
+    if (titleName) {
+      this.updateLabel('labTitle', titleName)
+    }
+    const items = createProps(awards as never)
+    this.get('listView', items.length > 0)
+    if (items.length > 0) {
+      this.updateXList('listView', items)
+    }
+    this.get('btnCancel', sureObj !== undefined)
+    this.get('toggle', !!rememberKey && items.length === 0)
+    this.label('btnSure', sureObj, BtnColorType.Big_Yellow)
+    this.label('btnCancel', cancelObj, BtnColorType.Big_Green)
+    this.write('labContent', content, 26)
+    this.write('labContent2', content2, 20)
+    this.scheduleOnce(() => this.align(), ALIGN_SECONDS)
+  }
+
+  private label(button: string, action: AlertAction | undefined, colour: BtnColorType): void {
+    if (action?.funcTxt) {
+      this.partAt<XButton>(button, 'XButton')?.setBtnLabel(action.funcTxt, colour)
+    }
+  }
+
+  private write(place: string, content: AlertData['content'] | undefined, size: number): void {
+    const text = zq.display.transferRichContent(content)
+    this.get(place, text !== '')
+    this.updateRichText(place, [{ text, textColor: TEXT_COLOUR, props: { size } }])
+  }
+
+  /** Short messages stand in the middle, long ones read better from the left. */
+  private align(): void {
+    const text = this.partAt('labContent', RichText)
+    if (text) {
+      const { horizontalAlign: wanted } = this._vdata
+      const own = typeof wanted === 'number' ? ALIGNMENTS[wanted] : (wanted as Alignment | undefined)
+      text.align = own ?? (text.node.height > 2 * text.lineHeight + 1 ? 'left' : 'center')
+    }
+  }
+
+  private answer(action: AlertAction | undefined): void {
+    const { rememberKey } = this._vdata
+    if (rememberKey) {
+      const isChecked = this.partAt<XToggle>('toggle', 'XToggle')?.isChecked
+      setAlertRemember(rememberKey, isChecked ? true : null)
+    }
+    this.close()
+    run(action)
+  }
+
+  override close(): void {
+    if (!this.isClosing) {
+      run(this._vdata.closeObj)
+    }
+    super.close()
+  }
+}

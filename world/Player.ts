@@ -1,0 +1,181 @@
+import type { MessageId } from '../proto'
+import { serverFrame } from '../proto/frames'
+import type { World } from './World'
+
+type Value = number | string
+export type Reward = readonly [code: number, count: number]
+type Body<Id extends MessageId> = Parameters<typeof serverFrame<Id>>[1]
+
+/** What is kept of a player: plain JSON. Features add their own fields. */
+export interface State {
+  readonly role_id: number
+  readonly uid: string
+  /** server on which the role lives */
+  readonly nid: number
+  name: string
+  sex: number
+  /** server times in seconds */
+  created: number
+  seen: number
+  login_count: number
+  /** parts whose `begin` has run */
+  begun: string[]
+  /** module type id -> key -> value */
+  modules: { [type: number]: { [key: number]: Value } }
+  /** plain items: code -> count */
+  items: { [code: number]: number }
+}
+
+/** A role that nobody has begun yet: features fill in their fields before it enters the game. */
+export function newState(role: Pick<State, 'role_id' | 'uid' | 'nid' | 'name' | 'sex' | 'created'>): State {
+  const empty = { seen: role.created, login_count: 0, begun: [], modules: {}, items: {} }
+  return { ...role, ...empty } as Partial<State> as State
+}
+
+/** A request that the rules forbid. */
+export class Refusal extends Error {
+  constructor(
+    readonly tip: number,
+    readonly params: readonly string[],
+  ) {
+    super(`refused with tip ${tip}`)
+  }
+}
+
+export const Tip = { lacksItem: 900001, unknownRequest: 900002, noDeveloper: 900003 } as const
+
+const LIMITS_OF_INT = 2 ** 53
+
+/** One role as its server knows it, and what it has to tell its client. */
+export class Player {
+  /** messages and awards of the answer that is being made */
+  private frames: Uint8Array[] = []
+  private awards: Uint8Array[] = []
+  private saved: string
+  /** kind -> ids that went since the client was started */
+  private readonly gone = new Map<string, Set<Value>>()
+  isOnline = false
+
+  constructor(
+    readonly world: World,
+    public state: State,
+  ) {
+    this.saved = JSON.stringify(state)
+  }
+
+  push<Id extends MessageId>(id: Id, body: Body<Id>): void {
+    if (this.isOnline) {
+      this.frames.push(serverFrame(id, body, this.world.isZipped(id)))
+    }
+  }
+
+  /** Ends the request: nothing that it has done remains. */
+  refuse(tip: number, ...params: Value[]): never {
+    throw new Refusal(tip, params.map(String))
+  }
+
+  get(type: number, key: number): number {
+    return Number(this.state.modules[type]?.[key] ?? 0)
+  }
+
+  text(type: number, key: number): string {
+    return String(this.state.modules[type]?.[key] ?? '')
+  }
+
+  /** Keeps values of a module and tells them to the client. */
+  set(type: number, values: { readonly [key: number]: Value }): void {
+    this.state.modules[type] = { ...this.state.modules[type], ...values }
+    this.pushModule(type, values, 0)
+  }
+
+  /** `op` 1 replaces what the client holds. */
+  pushModule(type: number, values: { readonly [key: number]: Value }, op: 0 | 1): void {
+    const entries = Object.entries(values).map(([key, value]) => ({ key: Number(key), value }))
+    const isNumber = ({ value }: { value: Value }) => Number.isSafeInteger(value)
+    this.push(50001, {
+      type,
+      op,
+      data: entries.filter(isNumber) as { key: number; value: number }[],
+      strings: entries.filter((entry) => !isNumber(entry)).map(({ key, value }) => ({ key, value: String(value) })),
+    })
+  }
+
+  count(code: number): number {
+    return this.state.items[code] ?? 0
+  }
+
+  give(rewards: readonly Reward[]): void {
+    for (const [code, count] of rewards) {
+      this.world.giverOf(code)(this, code, count)
+    }
+  }
+
+  /** Takes plain items; refuses when the player has too few. */
+  pay(costs: readonly Reward[]): void {
+    for (const [code, count] of costs) {
+      if (!(count >= 0) || this.count(code) < count) {
+        this.refuse(Tip.lacksItem, this.world.nameOf(code))
+      }
+      this.give([[code, -count]])
+    }
+  }
+
+  /** Gives rewards and lets the client show them in the window of this award type. */
+  award(type: number, rewards: readonly Reward[], more: Omit<Body<50010>, 'type' | 'data'> = {}): void {
+    this.give(rewards)
+    if (this.isOnline) {
+      const data = rewards.map(([key, count]) => ({ key, value: String(count) }))
+      this.awards.push(serverFrame(50010, { type, data, ...more }, this.world.isZipped(50010)))
+    }
+  }
+
+  /** Remembers that the client must hear of a loss, also when it is away at this moment. */
+  lose(kind: string, id: Value): void {
+    const ids = this.gone.get(kind) ?? new Set()
+    this.gone.set(kind, ids.add(id))
+  }
+
+  lost(kind: string): Value[] {
+    return [...(this.gone.get(kind) ?? [])]
+  }
+
+  /** A client that has just started knows nothing that could have gone. */
+  forgetLosses(): void {
+    this.gone.clear()
+  }
+
+  /** Does something as a whole: when it fails, the player is as before and the client hears nothing of it. */
+  attempt(action: () => void): void {
+    const before = JSON.stringify(this.state)
+    try {
+      action()
+      this.save()
+    } catch (error) {
+      this.state = JSON.parse(before)
+      this.takeFrames()
+      throw error
+    }
+  }
+
+  save(): void {
+    const text = JSON.stringify(this.state)
+    if (text !== this.saved) {
+      this.saved = text
+      this.world.store.save(this.state.role_id, text)
+    }
+  }
+
+  /** What waits to be sent, awards last. */
+  takeFrames(): Uint8Array[] {
+    const frames = [...this.frames, ...this.awards]
+    this.frames = []
+    this.awards = []
+    return frames
+  }
+}
+
+/** A whole number that a client sent as a count. */
+export function wholeCount(player: Player, sent: Value): number {
+  const count = Number(sent)
+  return Number.isInteger(count) && count > 0 && count < LIMITS_OF_INT ? count : player.refuse(Tip.unknownRequest)
+}

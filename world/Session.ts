@@ -1,0 +1,207 @@
+import { readRequest, serverFrame } from '../proto/frames'
+import type { Messages } from '../src/app/registry'
+import { nameFault } from './names'
+import { type Player, Refusal, Tip } from './Player'
+import type { World } from './World'
+
+/** How a session reaches its client. */
+export interface Wire {
+  send(block: Uint8Array): void
+  close(): void
+}
+
+const NOTHING = { msg: 1 }
+/** frames travel together up to this size */
+const BLOCK_SIZE = 0xffff
+const KICKED_OFF = 1
+
+/** Joins frames into as few blocks as sensible. */
+function* blocksOf(frames: readonly Uint8Array[]): Generator<Uint8Array> {
+  for (let from = 0, to = 0; from < frames.length; from = to) {
+    let size = 0
+    do {
+      size += frames[to]?.length ?? 0
+      to++
+    } while (to < frames.length && size + (frames[to]?.length ?? 0) <= BLOCK_SIZE)
+    const block = new Uint8Array(size)
+    let at = 0
+    for (const frame of frames.slice(from, to)) {
+      block.set(frame, at)
+      at += frame.length
+    }
+    yield block
+  }
+}
+
+/** One game socket: the login, then requests and their answers. */
+export class Session {
+  private player: Player | null = null
+  private account: { uid: string; nid: number } | null = null
+
+  constructor(
+    private readonly world: World,
+    private readonly wire: Wire,
+  ) {}
+
+  open(): void {
+    this.send([serverFrame(30015, { list: [...this.world.zipped] })])
+    this.heartbeat()
+  }
+
+  close(): void {
+    this.world.disconnect(this)
+    if (this.player) {
+      this.player.isOnline = false
+      this.player.state.seen = this.world.now()
+      this.player.save()
+    }
+    this.player = null
+  }
+
+  heartbeat(): void {
+    this.send([serverFrame(30002, { server_time: this.world.now() })])
+  }
+
+  second(): void {
+    const { player } = this
+    for (const part of player ? this.world.parts.filter((one) => one.second) : []) {
+      try {
+        player?.attempt(() => part.second?.(player))
+      } catch (error) {
+        console.error(`${part.name}: the second of ${player?.state.name} went wrong`, error)
+      }
+    }
+  }
+
+  /** What others have caused, as a batch of its own. */
+  flush(): void {
+    const frames = this.player?.takeFrames() ?? []
+    if (frames.length > 0) {
+      this.sendBatch(frames)
+    }
+  }
+
+  receive(block: Uint8Array): void {
+    let request: ReturnType<typeof readRequest>
+    try {
+      request = readRequest(block)
+    } catch (error) {
+      console.error('a request that nobody can read:', error)
+      this.wire.close()
+      return
+    }
+    const { id, body } = request
+    if (id === 10012) {
+      this.send([serverFrame(30010, NOTHING)])
+    } else if (id === 10001) {
+      this.login(body)
+    } else if (id === 10009) {
+      this.createRole(body)
+    } else if (id !== 10002 && id !== 10003) {
+      this.answer(id, body)
+    }
+  }
+
+  private login({ uid, nid, loginCount }: Messages[10001]): void {
+    if (!uid || !this.world.servers.some((server) => server.id === nid)) {
+      this.refuse(10001, Tip.unknownRequest, [])
+      return
+    }
+    this.account = { uid, nid }
+    const player = this.world.roleOf(uid, nid)
+    if (!player) {
+      this.send([serverFrame(30012, { login_count: 1, invitation_code: 0 })])
+      return
+    }
+    if (loginCount === 0) {
+      player.forgetLosses()
+    }
+    this.enter(player, false)
+  }
+
+  private createRole({ name, sex }: Messages[10009]): void {
+    const { account, world } = this
+    if (!account || world.roleOf(account.uid, account.nid)) {
+      this.refuse(10009, Tip.unknownRequest, [])
+      return
+    }
+    const fault = nameFault(world, account.nid, name)
+    if (fault) {
+      this.refuse(10009, fault, [])
+      return
+    }
+    const player = world.createRole(account.uid, account.nid, { name, sex: sex === 2 ? 2 : 1 })
+    this.send([serverFrame(50011, { req_id: 10009 })])
+    this.enter(player, true)
+  }
+
+  /** Everything that the client must know, then the login reply. */
+  private enter(player: Player, isNew: boolean): void {
+    this.world.kickOff(player, this)
+    this.player = player
+    player.isOnline = true
+    player.attempt(() => this.begin(player))
+    // what begins has pushed is in the burst anyway
+    player.takeFrames()
+    player.attempt(() => {
+      player.state.login_count++
+      for (const part of this.world.parts) {
+        part.login?.(player)
+      }
+      player.state.seen = this.world.now()
+    })
+    const reply = { role_id: player.state.role_id, login_count: player.state.login_count, is_create: isNew ? 1 : 0 }
+    this.send([...player.takeFrames(), serverFrame(30001, reply)])
+  }
+
+  private begin(player: Player): void {
+    for (const part of this.world.parts) {
+      if (part.begin && !player.state.begun.includes(part.name)) {
+        part.begin(player)
+        player.state.begun.push(part.name)
+      }
+    }
+  }
+
+  /** Another client has logged in with this role. */
+  kickOff(player: Player): void {
+    if (this.player === player) {
+      this.player = null
+      this.send([serverFrame(50015, { msg: KICKED_OFF })])
+      this.wire.close()
+    }
+  }
+
+  private answer(id: number, body: unknown): void {
+    const { player, world } = this
+    if (!player) {
+      console.warn(`request ${id} came before the login`)
+      return
+    }
+    try {
+      player.attempt(() => world.handlerOf(id, player)(player, body))
+      this.sendBatch([...player.takeFrames(), serverFrame(50011, { req_id: id })])
+    } catch (error) {
+      const { tip, params } = error instanceof Refusal ? error : { tip: Tip.unknownRequest, params: [] }
+      if (!(error instanceof Refusal)) {
+        console.error(`request ${id} went wrong:`, error)
+      }
+      this.refuse(id, tip, params)
+    }
+    world.flush()
+  }
+
+  private refuse(id: number, tip: number, params: readonly string[]): void {
+    this.send([serverFrame(50005, { tip_id: tip, req_id: id, params: [...params] })])
+  }
+
+  private sendBatch(frames: readonly Uint8Array[]): void {
+    this.send([serverFrame(50006, NOTHING), ...frames, serverFrame(50007, NOTHING)])
+  }
+
+  private send(frames: readonly Uint8Array[]): void {
+    for (const block of blocksOf(frames)) {
+      this.wire.send(block)
+    }
+  }
+}

@@ -1,0 +1,169 @@
+import { cfg } from './config'
+import { newState, Player, Tip } from './Player'
+import type { PlayerStore } from './PlayerStore'
+import type { Requests, WorldPart } from './part'
+import { Session, type Wire } from './Session'
+import type { ServerEntry } from './servers'
+
+type Handler = (player: Player, body: unknown) => void
+type Giver = (player: Player, code: number, count: number) => void
+
+export interface WorldOptions {
+  parts: readonly WorldPart[]
+  store: PlayerStore
+  servers: readonly ServerEntry[]
+  /** server time in seconds */
+  now?: () => number
+  random?: () => number
+  /** honours the requests by which developers grant themselves things */
+  isForDevelopers?: boolean
+}
+
+const ROLES_OF_A_SERVER = 2 ** 23
+
+/** All roles of all servers, and what the features' parts do for them. */
+export class World {
+  readonly players = new Map<number, Player>()
+  readonly parts: readonly WorldPart[]
+  readonly store: PlayerStore
+  readonly servers: readonly ServerEntry[]
+  readonly now: () => number
+  readonly random: () => number
+  readonly isForDevelopers: boolean
+  /** account -> server that it has chosen last */
+  readonly chosen = new Map<string, number>()
+  readonly zipped: readonly number[]
+
+  private readonly sessions = new Set<Session>()
+  private readonly handlers = new Map<number, Handler>()
+  private readonly commands = new Set<number>()
+  private readonly givers = new Map<number, Giver>()
+
+  constructor({ parts, store, servers, now, random, isForDevelopers }: WorldOptions) {
+    this.parts = parts
+    this.store = store
+    this.servers = servers
+    this.now = now ?? (() => Math.floor(Date.now() / 1000))
+    this.random = random ?? Math.random
+    this.isForDevelopers = isForDevelopers ?? false
+    this.zipped = parts.flatMap((part) => part.zipped ?? [])
+    for (const part of parts) {
+      this.addHandlers(part.name, part.requests)
+      for (const id of this.addHandlers(part.name, part.commands)) {
+        this.commands.add(id)
+      }
+      for (const [kind, giver] of Object.entries(part.gives ?? {})) {
+        this.givers.set(Number(kind), giver)
+      }
+    }
+    for (const state of store.load()) {
+      this.players.set(state.role_id, new Player(this, state))
+    }
+  }
+
+  private addHandlers(owner: string, requests: Requests = {}): number[] {
+    return Object.entries(requests).map(([id, handler]) => {
+      if (this.handlers.has(Number(id))) {
+        throw new Error(`${owner}: request ${id} is answered twice`)
+      }
+      this.handlers.set(Number(id), handler as Handler)
+      return Number(id)
+    })
+  }
+
+  connect(wire: Wire): Session {
+    const session = new Session(this, wire)
+    this.sessions.add(session)
+    session.open()
+    return session
+  }
+
+  disconnect(session: Session): void {
+    this.sessions.delete(session)
+  }
+
+  /** A role has one client at a time. */
+  kickOff(player: Player, newcomer: Session): void {
+    for (const session of this.sessions) {
+      if (session !== newcomer) {
+        session.kickOff(player)
+      }
+    }
+  }
+
+  /** What answers a request of this player; refuses what nobody answers, and developers' commands. */
+  handlerOf(id: number, player: Player): Handler {
+    const handler = this.handlers.get(id)
+    if (!handler) {
+      console.warn(`nobody answers request ${id}`)
+      player.refuse(Tip.unknownRequest)
+    }
+    if (this.commands.has(id) && !this.isForDevelopers) {
+      player.refuse(Tip.noDeveloper)
+    }
+    return handler
+  }
+
+  isZipped(id: number): boolean {
+    return this.zipped.includes(id)
+  }
+
+  /** Who hands out things of this kind: the first three digits of a code, plain items under 200. */
+  giverOf(code: number): Giver {
+    const kind = Number(String(code).slice(0, 3))
+    const giver = this.givers.get(kind) ?? this.givers.get(kind - (kind % 100))
+    if (!giver) {
+      throw new Error(`nobody gives things of the kind ${kind} (${code})`)
+    }
+    return giver
+  }
+
+  nameOf(code: number): string {
+    return cfg.get('Prop').get('Prop').get(code)?.name ?? String(code)
+  }
+
+  /** The account's role on a server. */
+  roleOf(uid: string, nid: number): Player | undefined {
+    return [...this.players.values()].find(({ state }) => state.uid === uid && state.nid === nid)
+  }
+
+  createRole(uid: string, nid: number, { name, sex }: { name: string; sex: number }): Player {
+    const numbers = [...this.players.keys()].filter((id) => Math.floor(id / ROLES_OF_A_SERVER) === nid)
+    const role_id = Math.max(nid * ROLES_OF_A_SERVER, ...numbers) + 1
+    const state = newState({ role_id, uid, nid, name, sex, created: this.now() })
+    const player = new Player(this, state)
+    this.players.set(state.role_id, player)
+    return player
+  }
+
+  /** Sends what a request has caused for others. */
+  flush(): void {
+    for (const session of this.sessions) {
+      session.flush()
+    }
+  }
+
+  heartbeat(): void {
+    for (const session of this.sessions) {
+      session.heartbeat()
+    }
+  }
+
+  second(): void {
+    for (const session of this.sessions) {
+      session.second()
+    }
+    this.flush()
+  }
+
+  /** The host has confirmed a payment. */
+  paid(roleId: number, chargeId: number): boolean {
+    const player = this.players.get(roleId)
+    let isKnown = false
+    player?.attempt(() => {
+      isKnown = this.parts.some((part) => part.paid?.(player, chargeId))
+    })
+    this.flush()
+    return isKnown
+  }
+}

@@ -1,0 +1,16 @@
+import type { Server } from 'node:http'
+import { createServer } from 'vite'
+import type { Client } from './http'
+
+/** The client from its sources: what is changed shows at once. */
+export async function developed(server: Server): Promise<Client> {
+  const warmup = { clientFiles: ['./src/main.ts'] }
+  const vite = await createServer({ server: { middlewareMode: true, hmr: { server }, warmup }, appType: 'spa' })
+  return vite.middlewares
+}
+
+/** The client from its sources as they are now: tests want no changes in the middle. */
+export async function steady(): Promise<Client> {
+  const vite = await createServer({ server: { middlewareMode: true, hmr: false, watch: null }, appType: 'spa' })
+  return vite.middlewares
+}

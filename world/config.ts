@@ -1,0 +1,23 @@
+// The game tables: as the client downloads them, and for the world's own look-ups.
+import { createHash } from 'node:crypto'
+import { gzipSync } from 'node:zlib'
+import { CfgCache } from '../src/app/cfg/CfgCache'
+import { tableInput } from '../src/app/cfg/tableInput'
+import { joinTables } from './table'
+import { allTables, eventTables } from './tables'
+
+const sets = { CFG: tableInput(joinTables(allTables)), ACT: tableInput(joinTables(eventTables)) }
+
+export const cfg = new CfgCache()
+cfg.initData(sets.CFG, 'CFG')
+cfg.initData(sets.ACT, 'ACT')
+
+const text = JSON.stringify(sets)
+/** changes with every change of a table */
+export const configVersion = createHash('sha1').update(text).digest('hex').slice(0, 8)
+
+let packed: Uint8Array | undefined
+export function configFile(): Uint8Array {
+  packed ??= gzipSync(text)
+  return packed
+}

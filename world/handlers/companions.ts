@@ -1,0 +1,97 @@
+import type { Message } from '../../proto'
+import { cfg } from '../config'
+import type { Player } from '../Player'
+import { part } from '../part'
+
+interface Records {
+  121: Message<'Couple'>
+  122: Message<'Fairy'>
+  123: Message<'Matrix'>
+  124: Message<'Precious'>
+}
+type Kind = keyof Records
+
+declare module '../Player' {
+  interface State {
+    /** kind -> code -> record */
+    companions: { [K in Kind]: { [code: number]: Records[K] } }
+  }
+}
+
+const CHIP = 10_000_000
+const NEW: { readonly [K in Kind]: (code: number) => Records[K] } = {
+  121: (code) => ({ code, level_id: 0, star: 0, rule_level: 0 }),
+  122: (code) => ({ code, level: 1, break_level: 0, star: 0, talents: [], skills: skillOrder(code) }),
+  123: (code) => ({ code, star: 0 }),
+  124: (code) => ({ code, level: 0, star: 1, tasks: 0, day_tasks: 0 }),
+}
+
+/** The player may change it later. */
+function skillOrder(code: number): Message<'Fairy'>['skills'] {
+  const skills = cfg.get('Fairy').get('Fairy').get(code)?.skills ?? []
+  return skills.map((value, at) => ({ key: at + 1, value }))
+}
+
+const PUSHES: { readonly [K in Kind]: (player: Player, record: Records[K]) => void } = {
+  121: (player, couple) => player.push(33301, { couple }),
+  122: (player, fairy) => player.push(37801, { fairy }),
+  123: (player, matrix) => player.push(38701, { matrix }),
+  124: (player, precious) => player.push(38702, { precious }),
+}
+
+/** Chips that a new one takes. */
+const PRICES: { readonly [K in Kind]: (code: number) => number } = {
+  121: (code) => priceOf(cfg.get('Beauty').get('Beauty').get(code)?.quality, cfg.get('Beauty').get('Config').unlock),
+  122: (code) => priceOf(cfg.get('Fairy').get('Fairy').get(code)?.quality, cfg.get('Fairy').get('Config').unlock),
+  123: (code) => priceOf(cfg.get('Matrix').get('Matrix').get(code)?.quality, cfg.get('Matrix').get('Config').unlock),
+  124: (code) => {
+    const { quality = 0 } = cfg.get('Precious').get('Precious').get(code) ?? {}
+    return cfg.get('Precious').get('PreciousStar').get(1)?.[`star_cost_${quality}`] ?? Number.POSITIVE_INFINITY
+  },
+}
+
+const priceOf = (quality = 0, prices: { readonly [quality: string]: number | undefined }): number =>
+  prices[quality] ?? Number.POSITIVE_INFINITY
+
+/** The first one joins the player, every further one comes as its chips. */
+function give<K extends Kind>(player: Player, kind: K, code: number, count: number): void {
+  const own = player.state.companions[kind] as { [code: number]: Records[K] }
+  const isNew = !own[code]
+  if (isNew) {
+    own[code] = NEW[kind](code)
+    PUSHES[kind](player, own[code])
+  }
+  const spare = count - (isNew ? 1 : 0)
+  if (spare > 0) {
+    player.give([[code + CHIP, spare * PRICES[kind](code)]])
+  }
+}
+
+const KINDS: readonly Kind[] = [121, 122, 123, 124]
+
+/** Divine powers, fairies, matrices and precious treasures. */
+export const companions = part({
+  name: 'companions',
+  begin(player) {
+    player.state.companions = { 121: {}, 122: {}, 123: {}, 124: {} }
+  },
+  login(player) {
+    for (const kind of KINDS) {
+      for (const record of Object.values(player.state.companions[kind])) {
+        PUSHES[kind](player, record as never)
+      }
+    }
+  },
+  gives: Object.fromEntries(
+    KINDS.map((kind) => [
+      kind,
+      (player: Player, code: number, count: number) => {
+        if (!Number.isFinite(PRICES[kind](code))) {
+          player.refuse(900002)
+        }
+        give(player, kind, code, count)
+      },
+    ]),
+  ),
+  chips: PRICES,
+})

@@ -1,0 +1,126 @@
+import type { Draft, Message } from '../../proto'
+import { MsgAction } from '../../src/app/items/GlobalConst'
+import { cfg } from '../config'
+import { type Player, Tip } from '../Player'
+import { part } from '../part'
+
+/** What each kind of gear is on the wire: its push, its record, its own id and where the code's last digits go. */
+const KINDS = {
+  320: { push: 31601, id: 'equipment_id', digits: 'star', least: 1 },
+  340: { push: 31602, id: 'plaid_id', digits: 'level', least: 1 },
+  350: { push: 31603, id: 'soul_id', digits: 'star', least: 0 },
+  351: { push: 31610, id: 'uid', digits: null, least: 0 },
+  360: { push: 31606, id: 'relic_id', digits: 'star', least: 1 },
+  370: { push: 31607, id: 'spirit_id', digits: 'level', least: 1 },
+  380: { push: 31609, id: 'uid', digits: 'level', least: 0 },
+} as const
+
+interface Records {
+  320: Message<'Artifact'>
+  340: Message<'Plaid'>
+  350: Message<'Soul'>
+  351: Message<'Soul_Fire'>
+  360: Message<'Relic'>
+  370: Message<'Spirit'>
+  380: Message<'Monster_Soul'>
+}
+export type GearKind = keyof typeof KINDS
+export type Gear<Kind extends GearKind = GearKind> = Draft<Records[Kind]> & { code: number }
+
+declare module '../Player' {
+  interface State {
+    /** gear in the bag: kind -> own id -> record */
+    gear: { [Kind in GearKind]: { [uid: string]: Gear<Kind> } }
+    lastGear: number
+  }
+}
+
+const GEAR_KINDS = Object.keys(KINDS).map(Number) as GearKind[]
+const kindOf = (code: number): GearKind => Math.floor(code / 100_000) as GearKind
+const uidOf = (kind: GearKind, gear: object): number => (gear as { [field: string]: number })[KINDS[kind].id] ?? 0
+
+function push(player: Player, kind: GearKind, gear: object, action: number): void {
+  player.push(KINDS[kind].push, { ...gear, action } as never)
+}
+
+/** Puts a piece into the bag: one that was worn, or a changed one. */
+export function putGear<Kind extends GearKind>(player: Player, kind: Kind, gear: Gear<Kind>): void {
+  const own = player.state.gear[kind] as { [uid: string]: Gear<Kind> }
+  const uid = uidOf(kind, gear)
+  const action = own[uid] ? MsgAction.Update : MsgAction.Add
+  own[uid] = gear
+  push(player, kind, gear, action)
+}
+
+/** Takes a piece out of the bag, to be worn or used up; refuses one that isn't there. */
+export function takeGear<Kind extends GearKind>(player: Player, kind: Kind, uid: number): Gear<Kind> {
+  const own = player.state.gear[kind] as { [uid: string]: Gear<Kind> }
+  const gear = own[uid] ?? player.refuse(Tip.unknownRequest)
+  delete own[uid]
+  player.lose('gear', `${kind}:${uid}`)
+  push(player, kind, gear, MsgAction.Del)
+  return gear
+}
+
+/** A new piece from an item code, whose last two digits are its star or level. */
+function makeGear(player: Player, code: number): Gear {
+  const kind = kindOf(code)
+  const { id, digits, least } = KINDS[kind]
+  player.state.lastGear++
+  const rest = digits ? { code: code - (code % 100), [digits]: Math.max(code % 100, least) } : { code }
+  return { ...rest, [id]: player.state.lastGear }
+}
+
+const equip = () => cfg.get('Equip')
+const inGroup = (group: { has(key: number): boolean } | null, key: number): boolean => group?.has(key) ?? false
+
+/** Whether the game tables know a piece of that code and star or level. */
+const KNOWN: { readonly [Kind in GearKind]: (code: number, digits: number) => boolean } = {
+  320: (code) => equip().get('EquipTreasure').has(code),
+  340: (code, level) => inGroup(equip().get('EquipPlaid').get(code), level),
+  350: (code, star) => inGroup(equip().get('EquipSoul').get(code), star),
+  351: (code, digits) =>
+    equip()
+      .get('EquipFlame')
+      .has(code + digits),
+  360: (code) => equip().get('EquipRelic').has(code),
+  370: (code, level) => inGroup(equip().get('EquipSpirit').get(code), level),
+  380: (code) => cfg.get('MonsterSoul').get('MonsterSoul').has(code),
+}
+
+/** so that nobody's bag bursts */
+const MOST_AT_ONCE = 1000
+
+const give = (player: Player, code: number, count: number): void => {
+  const kind = kindOf(code)
+  const digits = Math.max(code % 100, KINDS[kind].least)
+  if (!KNOWN[kind](code - (code % 100), digits) || count > MOST_AT_ONCE) {
+    player.refuse(Tip.unknownRequest)
+  }
+  for (let one = 0; one < count; one++) {
+    putGear(player, kind, makeGear(player, code))
+  }
+}
+
+/** Artifacts, relics, spirits, plaids, souls, flames and beast souls that nobody wears. */
+export const gear = part({
+  name: 'gear',
+  begin(player) {
+    player.state.gear = { 320: {}, 340: {}, 350: {}, 351: {}, 360: {}, 370: {}, 380: {} }
+    player.state.lastGear = 0
+  },
+  login(player) {
+    for (const lost of player.lost('gear')) {
+      const [kind = 0, uid = 0] = String(lost).split(':').map(Number)
+      if (!player.state.gear[kind as GearKind]?.[uid]) {
+        push(player, kind as GearKind, { [KINDS[kind as GearKind].id]: uid }, MsgAction.Del)
+      }
+    }
+    for (const kind of GEAR_KINDS) {
+      for (const piece of Object.values(player.state.gear[kind])) {
+        push(player, kind, piece, MsgAction.Add)
+      }
+    }
+  },
+  gives: Object.fromEntries(GEAR_KINDS.map((kind) => [kind, give])),
+})

@@ -1,0 +1,34 @@
+import { part } from '../part'
+
+/** Commands of the developers' window: requests and free texts. */
+export const gm = part({
+  name: 'gm',
+  commands: {
+    10401(player, { items }) {
+      player.award(
+        0,
+        items.map(({ key, value }) => [key, value] as const),
+      )
+    },
+    10402(player, { id }) {
+      if (!player.world.parts.some((one) => one.paid?.(player, id))) {
+        player.refuse(900002)
+      }
+    },
+    10405(player, { command }) {
+      const [word = '', ...words] = command.trim().split(/\s+/)
+      const text = player.world.parts.map((one) => one.texts?.[word]).find(Boolean)
+      if (text) {
+        text(player, words)
+      } else {
+        player.refuse(900002)
+      }
+    },
+  },
+  texts: {
+    /** "setmodule 1 data 1 30": value 30 under key 1 of module 1 */
+    setmodule(player, [type, , key, value]) {
+      player.set(Number(type), { [Number(key)]: Number(value) })
+    },
+  },
+})

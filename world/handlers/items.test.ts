@@ -1,0 +1,46 @@
+import { expect, test } from 'vitest'
+import { visit } from '../testing'
+
+const LING_QI = 20001003
+const ALL = 20401001
+const CHOICE = 20501001
+const ONE_OF = 20601001
+const LANTERN = 20301001
+
+const holding = (...codes: readonly number[]) => {
+  const visitor = visit()
+  visitor.player.give(codes.map((code) => [code, 5]))
+  return visitor
+}
+
+test('boxes give all, one of or the chosen one of their contents', () => {
+  const visitor = holding(ALL, CHOICE, ONE_OF)
+  const { player } = visitor
+  const before = player.count(LING_QI)
+  visitor.ask(10501, { code: ALL, count: '2' })
+  expect(player.count(LING_QI)).toBe(before + 4000)
+  expect(player.count(ALL)).toBe(4)
+  visitor.ask(10501, { code: CHOICE, count: '1', index: 0 })
+  expect(player.count(20115002)).toBe(2 + 3)
+  const award = visitor.ask(10507, { use_list: [{ key: ONE_OF, value: 3 }] }).find(({ id }) => id === 50010)
+  expect(award?.body.data).toEqual([{ key: 20110002, value: '15' }])
+})
+
+test('what makes no sense is refused and costs nothing', () => {
+  const visitor = holding(ALL, CHOICE, LANTERN)
+  const before = structuredClone(visitor.state.items)
+  const requests = [
+    visitor.ask(10501, { code: ALL, count: '99' }),
+    visitor.ask(10501, { code: ALL, count: '-1' }),
+    visitor.ask(10501, { code: ALL, count: '1.5' }),
+    visitor.ask(10501, { code: CHOICE, count: '1' }),
+    visitor.ask(10501, { code: LANTERN, count: '1' }),
+    visitor.ask(10505, { code: ALL, count: '1' }),
+    visitor.ask(10503, { code: ALL }),
+  ]
+  expect(requests.map((answer) => answer.map(({ id }) => id))).toEqual(requests.map(() => [50005]))
+  expect(visitor.state.items).toEqual(before)
+  visitor.ask(10505, { code: LANTERN, count: '5' })
+  expect(visitor.player.count(LANTERN)).toBe(0)
+  expect(visitor.player.count(LING_QI)).toBe((before[LING_QI] ?? 0) + 1500)
+})

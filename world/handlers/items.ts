@@ -1,0 +1,104 @@
+import type { PropRow } from '../../src/app/cfg/rows'
+import { cfg } from '../config'
+import type { Player, Reward } from '../Player'
+import { Tip, wholeCount } from '../Player'
+import { part } from '../part'
+import { DropRule } from '../tables/items'
+
+const CHIP = 10_000_000
+const Award = { common: 0, compose: 8 } as const
+
+function itemRow(player: Player, code: number): PropRow {
+  return cfg.get('Prop').get('Prop').get(code) ?? player.refuse(Tip.unknownRequest)
+}
+
+/** What `count` boxes with this drop record give. */
+function opened(player: Player, id: number, count: number, choice: number | undefined): Reward[] {
+  const {
+    drop_rule,
+    drop_list_c = [],
+    drop_num = [],
+  } = cfg.get('Prop').get('Drop').get(id) ?? player.refuse(Tip.unknownRequest)
+  const all = drop_list_c.map((code, at): Reward => [code, drop_num[at] ?? 1])
+  if (drop_rule === DropRule.choice) {
+    const [code, number] = all[choice ?? -1] ?? player.refuse(Tip.unknownRequest)
+    return [[code, number * count]]
+  }
+  if (drop_rule === DropRule.oneOf) {
+    const draw = () => all[Math.floor(player.world.random() * all.length)] as Reward
+    return together(Array.from({ length: Math.min(count, 1000) }, draw))
+  }
+  return all.map(([code, number]) => [code, number * count])
+}
+
+function together(rewards: readonly Reward[]): Reward[] {
+  const counts = new Map<number, number>()
+  for (const [code, count] of rewards) {
+    counts.set(code, (counts.get(code) ?? 0) + count)
+  }
+  return [...counts]
+}
+
+function use(player: Player, code: number, count: number, choice?: number): Reward[] {
+  const { use_id, use_number = 1 } = itemRow(player, code)
+  if (!use_id) {
+    player.refuse(Tip.unknownRequest)
+  }
+  player.pay([[code, count * use_number]])
+  return use_id.flatMap((id) => opened(player, id, count, choice))
+}
+
+/** Plain items: currencies, materials, boxes, chips. */
+export const items = part({
+  name: 'items',
+  begin(player) {
+    player.give([
+      [20001002, 500],
+      [20001003, 10_000],
+      [20401001, 1],
+    ])
+  },
+  login(player) {
+    for (const code of player.lost('item').filter((one) => !player.count(Number(one)))) {
+      player.push(30501, { code: Number(code), count: '0' })
+    }
+    for (const [code, count] of Object.entries(player.state.items)) {
+      player.push(30501, { code: Number(code), count: String(count) })
+    }
+  },
+  gives: {
+    200(player, code, count) {
+      const left = Math.max(0, player.count(code) + count)
+      if (left > 0) {
+        player.state.items[code] = left
+      } else {
+        delete player.state.items[code]
+        player.lose('item', code)
+      }
+      player.push(30501, { code, count: String(left) })
+    },
+  },
+  requests: {
+    10501(player, { code, count, index }) {
+      player.award(Award.common, use(player, code, wholeCount(player, count), index))
+    },
+    10503(player, { code }) {
+      const target = code - CHIP
+      const kind = Math.floor(target / 100_000)
+      const chips =
+        player.world.parts.map((one) => one.chips?.[kind]).find(Boolean) ?? player.refuse(Tip.unknownRequest)
+      player.pay([[code, chips(target)]])
+      player.award(Award.compose, [[target, 1]])
+    },
+    10505(player, { code, count }) {
+      const [coin, worth] = itemRow(player, code).return_prop ?? player.refuse(Tip.unknownRequest)
+      const sold = wholeCount(player, count)
+      player.pay([[code, sold]])
+      player.award(Award.common, [[coin, worth * sold]])
+    },
+    10507(player, { use_list }) {
+      const gained = use_list.flatMap(({ key, value }) => use(player, key, wholeCount(player, value)))
+      player.award(Award.common, together(gained))
+    },
+  },
+})

@@ -1,0 +1,24 @@
+import { cfg } from '../config'
+import { Tip } from '../Player'
+import { part } from '../part'
+
+const MERGER = 247
+/** the merge that comes next for every server here */
+const MERGE = 1
+
+/** Awards of the letter that announces a merge. */
+export const merger = part({
+  name: 'merger',
+  requests: {
+    10016(player, { cid }) {
+      const row = cfg.get('Systemopen').get('MergeForetell').get(MERGE)?.get(cid)
+      const key = 100 * MERGE + cid
+      const award = player.get(MERGER, key) === 1 ? undefined : row?.award
+      if (!award) {
+        return player.refuse(Tip.unknownRequest)
+      }
+      player.set(MERGER, { [key]: 1 })
+      player.award(0, award)
+    },
+  },
+})

@@ -1,0 +1,65 @@
+import type { Draft, Message } from '../../proto'
+import type { ItemPair } from '../../src/app/cfg/rows'
+import { MsgAction } from '../../src/app/items/GlobalConst'
+import { cfg } from '../config'
+import { type Player, Tip } from '../Player'
+
+type Growth = 'code' | 'level' | 'break_level' | 'star' | 'refining' | 'god_level' | 'fetter_cids' | 'dresses'
+export type PartnerState = Omit<Draft<Message<'Partner'>>, Growth> & Pick<Message<'Partner'>, Growth>
+
+declare module '../Player' {
+  interface State {
+    partners: { [code: number]: PartnerState }
+  }
+}
+
+const SKIN_OF_PARTNER = 49_000_000
+
+export const newPartner = (code: number): PartnerState => ({
+  code,
+  level: 1,
+  break_level: 0,
+  star: 0,
+  refining: 0,
+  god_level: 0,
+  fetter_cids: [],
+  dresses: [{ key: code + SKIN_OF_PARTNER, value: 0 }],
+})
+
+export const partnerRow = (code: number) => cfg.get('Partner').get('Partner').get(code)
+
+/** One of the player's partners; refuses when he has no such. */
+export function partnerOf(player: Player, code: number): PartnerState {
+  return player.state.partners[code] ?? player.refuse(Tip.unknownRequest)
+}
+
+export function pushPartner(player: Player, partner: PartnerState, action: number = MsgAction.Update): void {
+  player.push(30201, { action, partner })
+}
+
+/** Gives a partner, or the chips of one that the player has. */
+export function givePartner(player: Player, code: number, count: number): void {
+  const star = code % 100
+  const base = code - star
+  const row = partnerRow(base) ?? player.refuse(Tip.unknownRequest)
+  const isNew = !player.state.partners[base]
+  if (isNew) {
+    const partner = { ...newPartner(base), star }
+    player.state.partners[base] = partner
+    pushPartner(player, partner, MsgAction.Add)
+  }
+  const spare = count - (isNew ? 1 : 0)
+  const chips = chipsFor(row.quality ?? 0)
+  if (spare > 0) {
+    player.give([[base + 10_000_000, spare * chips]])
+  }
+}
+
+/** Chips that a new partner of this quality takes. */
+export const chipsFor = (quality: number): number =>
+  cfg.get('Partner').get('Config').combine_debris[quality - 3] ?? Number.POSITIVE_INFINITY
+
+/** Costs that a row may lack; a row that isn't there is the end of the road. */
+export function payFor(player: Player, cost: readonly ItemPair[] | undefined): void {
+  player.pay(cost ?? [])
+}

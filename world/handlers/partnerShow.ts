@@ -1,0 +1,110 @@
+import { cfg } from '../config'
+import type { Player } from '../Player'
+import { skinOf } from '../tables/partners/roster'
+import { type PartnerState, partnerRow, pushPartner } from './partnerRecords'
+import { pushHero } from './role'
+
+const RED = 5
+const HERO_LEVEL = 80
+const LEVELS_PER_BREAK = 20
+/** how many of them wear gear */
+const DRESSED = 8
+
+const MATERIALS = [
+  [20001002, 5000],
+  [20001003, 2_000_000],
+  [20110001, 3000],
+  [20110002, 500],
+  [20110004, 5000],
+  [20110005, 300],
+  [20110011, 800],
+  [20110012, 300],
+  [20110021, 60],
+  [20110022, 40],
+  [20110023, 20],
+  [20110024, 10],
+] as const
+
+/** The best gear there is, in every place of the partner. */
+export function dress(partner: PartnerState, newId: () => number): void {
+  const spirits = [1, 2, 3, 4].map((pos) => ({
+    pos,
+    spirit: { spirit_id: newId(), code: 37000000 + pos * 100, level: 1 + (pos % 3) },
+  }))
+  const essence = { essence_id: 1, level: 12, break_level: 2, skills: [1, 2, 3].map((key) => ({ key, value: 1 })) }
+  const flame = { uid: newId(), code: 35100300, new_code: 0 }
+  Object.assign(partner, {
+    sub_equipments: [1, 2, 3, 4].map((part) => ({
+      code: 31000000 + part * 10000 + 1000,
+      level: 61 + part,
+      break_level: 3,
+      permanent_attribute: [{ key: 1002, value: '120' }],
+      attribute_list: [{ key: 2305, value: '0.02', quality: 4, is_lock: 0 }],
+      quench_count: 5,
+    })),
+    artifact: { equipment_id: newId(), code: 32000500, level: 30, star: 5, is_lock: 0, spirits, essence },
+    relic: { relic_id: newId(), code: 36000300, star: 4, spirits: [], essence },
+    life_case: { code: 33000300, level: 5, attribute: 1, islock: 0 },
+    plaid: [1, 2, 3, 4].map((pos) => ({
+      pos,
+      plaid: { plaid_id: newId(), code: 34000000 + pos * 100, level: 3 + pos },
+    })),
+    souls: [1, 2].map((index) => ({
+      index,
+      soul: {
+        soul_id: newId(),
+        code: 35000000 + (3 + index) * 100,
+        star: 2,
+        skills: [{ key: 70030100 + index * 100, value: 2 }],
+        ...(index === 1 && { soul_fire: flame }),
+      },
+    })),
+    monster_souls: [1, 2, 3, 4].map((pos) => ({
+      pos,
+      monster_soul: {
+        uid: newId(),
+        code: 38051000 + pos * 100,
+        level: 8,
+        exp: 40,
+        is_lock: 0,
+        attributes: [{ key: 1002, value: '60' }],
+      },
+    })),
+  })
+}
+
+/** Every partner at another stage of growth, some with all their gear, and materials to go on. */
+export function showPartners(player: Player, codes: readonly number[]): void {
+  const { state } = player
+  Object.assign(state.hero, { level: HERO_LEVEL, break_level: HERO_LEVEL / LEVELS_PER_BREAK - 1 })
+  pushHero(player)
+  player.give(MATERIALS)
+  for (const [at, code] of codes.entries()) {
+    if (at % 7 === 6) {
+      // still to be won: its chips are nearly or just enough
+      player.give([[code + 10_000_000, 15 + at * 2]])
+      continue
+    }
+    player.give([
+      [code, state.partners[code] ? 0 : 1],
+      [code + 10_000_000, 10 + ((at * 13) % 60)],
+    ])
+    const partner = state.partners[code] as PartnerState
+    const star = (at * 5) % 17
+    const level = HERO_LEVEL - ((at * 9) % HERO_LEVEL)
+    const canBeSage = partnerRow(code)?.quality === RED && star >= 10
+    Object.assign(partner, {
+      level,
+      break_level: Math.floor((level - 1) / LEVELS_PER_BREAK),
+      star,
+      refining: canBeSage ? star - 9 : 0,
+      ...(at % 5 === 0 && { dresses: [...partner.dresses, { key: skinOf(code, 1), value: 1 }].filter(isSkin) }),
+    })
+    if (at < DRESSED) {
+      dress(partner, () => ++state.lastGear)
+    }
+    pushPartner(player, partner)
+  }
+}
+
+const isSkin = ({ key }: { key: number }): boolean => cfg.get('Partner').get('PartnerSkin').has(key)

@@ -1,0 +1,382 @@
+import type { ItemPair } from '../../src/app/cfg/rows'
+import { cfg } from '../config'
+import { type Player, Tip, wholeCount } from '../Player'
+import { part } from '../part'
+import { rankPartners, sendOtherPartner } from './partnerRanks'
+import {
+  chipsFor,
+  givePartner,
+  newPartner,
+  type PartnerState,
+  partnerOf,
+  partnerRow,
+  payFor,
+  pushPartner,
+} from './partnerRecords'
+import { showPartners } from './partnerShow'
+import { resetEquipment } from './wornGear'
+
+type Levels = { [id: number]: number }
+
+declare module '../Player' {
+  interface State {
+    yokes: { Fetter: Levels; PartnerSkinFetter: Levels }
+    /** partners of whose next sage stage the player wants to hear */
+    signs: number[]
+  }
+}
+
+const SHEETS = { Fetter: 30207, PartnerSkinFetter: 30211 } as const
+type Sheet = keyof typeof SHEETS
+
+const Refused = {
+  heroIsLow: 900303,
+  fewChips: 900308,
+  fewStars: 900311,
+  starLimit: 900313,
+  atTheStart: 900306,
+  isTop: 900403,
+} as const
+const RESET_AWARD = 0
+const MOST_LEVELS = 10
+
+const tables = () => cfg.get('Partner')
+const pairs = (levels: Levels) => Object.entries(levels).map(([key, value]) => ({ key: Number(key), value }))
+
+// growth
+
+function breakThrough(player: Player, partner: PartnerState): void {
+  const { hero } = player.state
+  if (partner.level >= (hero.level ?? 1) && partner.break_level >= (hero.break_level ?? 0)) {
+    player.refuse(Refused.heroIsLow)
+  }
+  const next = tables()
+    .get('PartnerLv')
+    .get(partner.level + 1)
+  const row = tables()
+    .get('PartnerBreak')
+    .get(partner.break_level + 1)
+  if (!row || (next && (next.break_limit ?? 0) <= partner.break_level)) {
+    player.refuse(Tip.unknownRequest)
+  }
+  payFor(player, row.break_cost)
+  partner.break_level++
+}
+
+function levelUp(player: Player, partner: PartnerState, count: number): void {
+  if (count > MOST_LEVELS) {
+    player.refuse(Tip.unknownRequest)
+  }
+  for (let more = 0; more < count; more++) {
+    const next = tables()
+      .get('PartnerLv')
+      .get(partner.level + 1)
+    if (!next || next.id > (player.state.hero.level ?? 1)) {
+      player.refuse(Refused.heroIsLow)
+    }
+    if ((next.break_limit ?? 0) > partner.break_level) {
+      player.refuse(Tip.unknownRequest)
+    }
+    payFor(player, next.upgrade_cost)
+    partner.level++
+  }
+}
+
+function starUp(player: Player, partner: PartnerState): void {
+  const price = tables()
+    .get('PartnerStar')
+    .get(partner.star + 1)?.fragment_cost
+  const chip = partner.code + 10_000_000
+  if (!price || player.count(chip) < price) {
+    player.refuse(Refused.fewChips)
+  }
+  player.pay([[chip, price]])
+  partner.star++
+}
+
+/** One sage stage on; the last may bring a skin. */
+function refine(player: Player, partner: PartnerState): void {
+  const [quality] = tables().get('Config').sage_quality
+  const next = tables()
+    .get('PartnerSage')
+    .get(partner.refining + 1)
+  const row = partnerRow(partner.code)
+  if (!next || (row?.quality ?? 0) < quality) {
+    player.refuse(Tip.unknownRequest)
+  }
+  if (partner.star < (next.star_limit ?? 0)) {
+    player.refuse(Refused.starLimit, next.star_limit ?? 0)
+  }
+  payFor(player, next.cost)
+  partner.refining++
+  const skin = row?.sage_skin
+  if (skin && !tables().get('PartnerSage').get(partner.refining, 1)) {
+    addSkin(partner, skin)
+  }
+}
+
+function ascend(player: Player, partner: PartnerState): void {
+  const { open_god_limit = Number.POSITIVE_INFINITY, god_cost_group } = tables().get('Config')
+  const next = tables()
+    .get('PartnerGod')
+    .get(partner.god_level + 1)
+  if (!next || partner.refining < open_god_limit) {
+    player.refuse(Refused.starLimit, open_god_limit)
+  }
+  payFor(player, next[god_cost_group?.[partner.code] ?? 'cost'])
+  partner.god_level++
+}
+
+function stageRefund({ code, refining, god_level }: PartnerState): ItemPair[] {
+  const column = tables().get('Config').god_reset_group?.[code] ?? 'reset_cost'
+  const sage = refining > 0 ? tables().get('PartnerSage').get(refining)?.reset_cost : undefined
+  const god = god_level > 0 ? tables().get('PartnerGod').get(god_level)?.[column] : undefined
+  return [...(sage ?? []), ...(god ?? [])]
+}
+
+function resetStages(player: Player, partner: PartnerState): void {
+  if (partner.refining === 0) {
+    player.refuse(Refused.atTheStart)
+  }
+  player.award(RESET_AWARD, stageRefund(partner))
+  partner.refining = 0
+  partner.god_level = 0
+}
+
+/** Everything but stars, skins and fetters comes back. */
+export function rebornPartner(player: Player, code: number): void {
+  const partner = partnerOf(player, code)
+  const refund = [
+    ...(tables().get('PartnerLv').get(partner.level)?.reborn_upgrade_cost ?? []),
+    ...(tables().get('PartnerBreak').get(partner.break_level)?.reborn_break_cost ?? []),
+    ...stageRefund(partner),
+    ...resetEquipment(partner),
+  ]
+  if (refund.length === 0) {
+    player.refuse(Refused.atTheStart)
+  }
+  const { level, break_level, refining, god_level } = newPartner(code)
+  Object.assign(partner, { level, break_level, refining, god_level })
+  player.award(RESET_AWARD, together(refund))
+  pushPartner(player, partner)
+}
+
+export function together(items: readonly ItemPair[]): ItemPair[] {
+  const counts = new Map<number, number>()
+  for (const [code, count] of items) {
+    counts.set(code, (counts.get(code) ?? 0) + count)
+  }
+  return [...counts].filter(([, count]) => count > 0)
+}
+
+// skins
+
+function addSkin(partner: PartnerState, skin: number): boolean {
+  const isNew = !partner.dresses.some(({ key }) => key === skin)
+  if (isNew) {
+    partner.dresses.push({ key: skin, value: 0 })
+  }
+  return isNew
+}
+
+/** A skin's item opens it; every further one is for its stars. */
+function useSkinItems(player: Player): void {
+  for (const skin of tables().get('PartnerSkin').values) {
+    const partner = player.state.partners[skin.code]
+    if (partner && skin.unlock && player.count(skin.unlock) > 0 && addSkin(partner, skin.id)) {
+      player.pay([[skin.unlock, 1]])
+      player.push(30210, { skin_id: skin.id })
+      pushPartner(player, partner)
+    }
+  }
+}
+
+function wearSkin(player: Player, partner: PartnerState, skin: number): void {
+  const worn = partner.dresses.find(({ key }) => key === skin) ?? player.refuse(Tip.unknownRequest)
+  partner.dresses = [worn, ...partner.dresses.filter((one) => one !== worn)]
+}
+
+function starSkin(player: Player, partner: PartnerState, skin: number): void {
+  const own = partner.dresses.find(({ key }) => key === skin) ?? player.refuse(Tip.unknownRequest)
+  const { unlock, quality = 0 } = tables().get('PartnerSkin').get(skin) ?? player.refuse(Tip.unknownRequest)
+  const price = tables()
+    .get('PartnerSkinStarUp')
+    .get(own.value + 1)?.[`fragment_cost${quality}`]
+  if (!unlock || !price) {
+    player.refuse(Tip.unknownRequest)
+  }
+  player.pay([[unlock, price]])
+  own.value++
+}
+
+function chooseSkinSkill(player: Player, partner: PartnerState, skill: number): void {
+  const known = partner.dresses.map(({ key }) => tables().get('PartnerSkin').get(key)?.skill)
+  if (skill !== 0 && !known.includes(skill)) {
+    player.refuse(Tip.unknownRequest)
+  }
+  partner.skin_skill = skill
+}
+
+// fetters and yokes
+
+function raiseFetter(player: Player, partner: PartnerState, group: number): void {
+  const row = tables().get('PartnerRelation').get(partner.code)?.get(group) ?? player.refuse(Tip.unknownRequest)
+  const own = partner.fetter_cids.find(({ key }) => key === group)
+  const levels = tables().get('PartnerRelationLv')
+  const next = own ? levels.get(own.value, 1) : levels.getFirst()
+  const stars = [partner.code, ...row.relation].reduce((sum, code) => sum + partnerOf(player, code).star, 0)
+  if (!next || stars < next.star_num) {
+    player.refuse(Refused.fewStars)
+  }
+  partner.fetter_cids = [
+    ...partner.fetter_cids.filter(({ key }) => key !== group),
+    { key: group, value: next.id },
+  ].sort((a, b) => a.key - b.key)
+}
+
+function starsOf(player: Player, sheet: Sheet, member: number): number | undefined {
+  if (sheet === 'Fetter') {
+    return player.state.partners[member]?.star
+  }
+  const partner = player.state.partners[tables().get('PartnerSkin').get(member)?.code ?? 0]
+  return partner?.dresses.find(({ key }) => key === member)?.value
+}
+
+/** The next level of a yoke, when its members' stars reach it. */
+function nextYokeLevel(player: Player, sheet: Sheet, yoke: number): number | undefined {
+  const levels = tables().get(sheet).get(yoke)
+  const reached = player.state.yokes[sheet][yoke]
+  const next = reached === undefined ? levels?.getFirst() : levels?.get(reached, 1)
+  const stars = (levels?.getFirst()?.relation ?? []).map((member) => starsOf(player, sheet, member))
+  const isWhole = !stars.includes(undefined) || !!tables().get('Config').fetter_lack
+  return next && isWhole && stars.reduce<number>((sum, star) => sum + (star ?? 0), 0) >= next.cid ? next.cid : undefined
+}
+
+function raiseYoke(player: Player, sheet: Sheet, yoke: number): void {
+  const value = nextYokeLevel(player, sheet, yoke) ?? player.refuse(Refused.fewStars)
+  player.state.yokes[sheet][yoke] = value
+  player.push(SHEETS[sheet], { list: [{ key: yoke, value }] })
+}
+
+/** Every yoke as far as it goes. */
+function raiseAllYokes(player: Player): void {
+  let raised = 0
+  for (const sheet of Object.keys(SHEETS) as Sheet[]) {
+    for (const yoke of tables().get(sheet).keys.map(Number)) {
+      for (; nextYokeLevel(player, sheet, yoke) !== undefined; raised++) {
+        raiseYoke(player, sheet, yoke)
+      }
+    }
+  }
+  if (raised === 0) {
+    player.refuse(Refused.fewStars)
+  }
+}
+
+/** Chips of partners at their last star become the wild ones of their quality. */
+function exchangeSurplus(player: Player): void {
+  const given: ItemPair[] = []
+  for (const { code, star } of Object.values(player.state.partners)) {
+    const chip = code + 10_000_000
+    const count = player.count(chip)
+    const wild = cfg.get('Prop').get('Prop').get(chip)?.use_id?.[0]
+    if (count > 0 && wild && !tables().get('PartnerStar').get(star, 1)) {
+      player.pay([[chip, count]])
+      given.push([wild, count])
+    }
+  }
+  if (given.length === 0) {
+    player.refuse(Tip.lacksItem, '')
+  }
+  player.award(0, together(given))
+}
+
+/** What a request changes in one partner, which is then told to the client. */
+const grow =
+  <Body extends { code: number }>(change: (player: Player, partner: PartnerState, body: Body) => void) =>
+  (player: Player, body: Body): void => {
+    const partner = partnerOf(player, body.code)
+    change(player, partner, body)
+    pushPartner(player, partner)
+  }
+
+/** The player's partners, what they grow by, and what binds them. */
+export const partners = part({
+  name: 'partners',
+  begin(player) {
+    player.state.partners = {}
+    player.state.yokes = { Fetter: {}, PartnerSkinFetter: {} }
+    player.state.signs = []
+    player.give([
+      [12000100, 1],
+      [12000300, 1],
+      [12013100, 1],
+      [22000200, 30],
+      [20110001, 100],
+      [20110002, 20],
+    ])
+  },
+  login(player) {
+    const { state } = player
+    for (const partner of Object.values(state.partners)) {
+      pushPartner(player, partner)
+    }
+    for (const sheet of Object.keys(SHEETS) as Sheet[]) {
+      player.push(SHEETS[sheet], { list: pairs(state.yokes[sheet]) })
+    }
+    player.push(30212, { list: state.signs.map((key) => ({ key, value: 1 })) })
+  },
+  second: useSkinItems,
+  gives: { 120: givePartner },
+  chips: { 120: (code) => chipsFor(partnerRow(code)?.quality ?? 0) },
+  requests: {
+    10202: grow((player, partner) => breakThrough(player, partner)),
+    10203: grow((player, partner, { count }) => levelUp(player, partner, wholeCount(player, count))),
+    10204: grow((player, partner) => starUp(player, partner)),
+    10206: (player, { code }) => rebornPartner(player, code),
+    10222: grow((player, partner, { cid }) => raiseFetter(player, partner, cid)),
+    10226: (player, { fetter_id }) => raiseYoke(player, 'Fetter', fetter_id),
+    10229(player, { flag, code }) {
+      partnerOf(player, code)
+      player.state.signs = [...player.state.signs.filter((one) => one !== code), ...(flag ? [code] : [])]
+      player.push(30212, { list: [{ key: code, value: flag ? 1 : 0 }] })
+    },
+    10231: grow((player, partner) => refine(player, partner)),
+    10233: grow((player, partner) => resetStages(player, partner)),
+    10234(player, { list }) {
+      for (const code of new Set(list)) {
+        const partner = partnerOf(player, code)
+        starUp(player, partner)
+        pushPartner(player, partner)
+      }
+    },
+    10235: grow((player, partner, { skin_id }) => wearSkin(player, partner, skin_id)),
+    10240: grow((player, partner, { skin_id }) => starSkin(player, partner, skin_id)),
+    10243: grow((player, partner, { skill_id }) => chooseSkinSkill(player, partner, skill_id)),
+    10244: (player, { fetter_id }) => raiseYoke(player, 'PartnerSkinFetter', fetter_id),
+    10245: (player, { role_id, partner }) => sendOtherPartner(player, role_id, partner, 30245),
+    10246: grow((player, partner) => ascend(player, partner)),
+    10248: (player) => raiseAllYokes(player),
+    10506: (player) => exchangeSurplus(player),
+    11503: (player, { code }) => rankPartners(player, code),
+    11504: (player, { role_id, code }) => sendOtherPartner(player, role_id, code, 31507),
+  },
+  texts: {
+    /** all of them, for whoever wants to look at their screens */
+    partner_show: (player) => showPartners(player, tables().get('Partner').keys.map(Number)),
+    /** "partner_develop 12010100 level 60", or star, break_level, refining, god_level */
+    partner_develop(player, [code, field = '', value]) {
+      const partner = partnerOf(player, Number(code))
+      const most: { readonly [field: string]: number | undefined } = {
+        level: tables().get('PartnerLv').getLast()?.id,
+        break_level: tables().get('PartnerBreak').getLast()?.id,
+        star: tables().get('PartnerStar').getLast()?.id,
+        refining: tables().get('PartnerSage').getLast()?.id,
+        god_level: tables().get('PartnerGod').getLast()?.id,
+      }
+      const limit = most[field] ?? player.refuse(Tip.unknownRequest)
+      Object.assign(partner, { [field]: Math.max(0, Math.min(Math.floor(Number(value)) || 0, limit)) })
+      pushPartner(player, partner)
+    },
+  },
+})

@@ -1,0 +1,81 @@
+import type { Draft, Message } from '../../proto'
+import { nameFault } from '../names'
+import type { Player } from '../Player'
+import { part } from '../part'
+
+type Hero = Draft<Message<'Role'>>
+
+declare module '../Player' {
+  interface State {
+    hero: Hero
+  }
+}
+
+const DAY = 86_400
+const Change = { name: 1, look: 2, sex: 3 } as const
+const Sex = { boy: 1, girl: 2 } as const
+
+/** first looks, by sex */
+const BEGINNING: { readonly [sex: number]: Hero } = {
+  [Sex.boy]: { head: 60010001, dresses: [{ key: 60110010, value: 0 }] },
+  [Sex.girl]: { head: 60010002, dresses: [{ key: 60110010, value: 0 }] },
+}
+
+/** kind of a look -> the hero's field that names the worn one */
+const WORN: { readonly [kind: string]: keyof Hero } = {
+  600: 'head',
+  602: 'head_frame',
+  603: 'title',
+  608: 'explore_bg',
+  609: 'farm_bg',
+  620: 'calling_card',
+}
+
+export function pushHero(player: Player): void {
+  const { state } = player
+  player.push(31705, {
+    info: { ...state.hero, role_id: state.role_id, name: state.name, sex: state.sex },
+    regist_time: state.created,
+    login_day: 1 + Math.floor((player.world.now() - state.created) / DAY),
+  })
+}
+
+function rename(player: Player, name: string): void {
+  const fault = nameFault(player.world, player.state.nid, name)
+  if (fault) {
+    player.refuse(fault)
+  }
+  player.state.name = name
+}
+
+export const role = part({
+  name: 'role',
+  begin(player) {
+    player.state.hero = {
+      code: 12910001,
+      level: 1,
+      break_level: 0,
+      refining_level: 0,
+      refining_break_level: 0,
+      job: 1,
+      click_hurt: '10',
+      head_frame: 60210001,
+      title: 0,
+      ...BEGINNING[player.state.sex],
+    }
+  },
+  login: pushHero,
+  requests: {
+    11706(player, { type, param }) {
+      if (type === Change.name) {
+        rename(player, param)
+      } else if (type === Change.sex) {
+        player.state.sex = Number(param) === Sex.girl ? Sex.girl : Sex.boy
+      } else {
+        const field = WORN[param.slice(0, 3)] ?? player.refuse(900002)
+        Object.assign(player.state.hero, { [field]: Number(param) })
+      }
+      pushHero(player)
+    },
+  },
+})

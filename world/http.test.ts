@@ -1,0 +1,82 @@
+import { request } from 'node:http'
+import { afterAll, beforeAll, expect, test } from 'vitest'
+import { WebSocket } from 'ws'
+import { velmora } from '../proto'
+import { frame, readFrames } from '../proto/frames'
+import { readConfigFile } from '../src/app/LoginLoadMgr'
+import { parts } from './handlers'
+import { openWorld, type Running } from './http'
+import { memory } from './PlayerStore'
+import { servers } from './servers'
+import { World } from './World'
+
+let running: Running
+const world = new World({ parts, servers, store: memory })
+const address = () => `http://127.0.0.1:${running.port}`
+const ask = async (path: string, init?: RequestInit) => (await fetch(`${address()}/service/${path}`, init)).json()
+
+beforeAll(async () => {
+  running = await openWorld(world, 0)
+})
+afterAll(() => running.close())
+
+/** status of a request whose address and headers go out as they are */
+function statusOf(path: string, headers: Record<string, string>): Promise<number | undefined> {
+  return new Promise((resolve, reject) => {
+    const sent = request({ port: running.port, host: '127.0.0.1', path, headers }, (answer) => {
+      answer.resume()
+      resolve(answer.statusCode)
+    })
+    sent.on('error', reject)
+    sent.end()
+  })
+}
+
+test('the road of a client: services, game tables, socket', async () => {
+  const { id } = await ask('sd/his?gcid=9999&uid=walker&rt=0.5')
+  const { game_ip, game_port, config_v } = await ask(`sd/info?id=${id}&uid=walker&rt=0.5`)
+  const file = await fetch(`${address()}/zqcfg/${config_v}/config.bin`)
+  const tables = readConfigFile(new Uint8Array(await file.arrayBuffer())).CFG.map(([name]) => name)
+  expect(tables).toEqual(expect.arrayContaining(['Prop', 'Tips', 'RedDot', 'Systemopen', 'Attribute', 'Fight']))
+
+  const socket = new WebSocket(`ws://${game_ip}:${game_port}`)
+  let zipped: number[] = []
+  const received = new Promise<number[]>((resolve) => {
+    const ids: number[] = []
+    socket.on('message', (data: Buffer) => {
+      for (const message of readFrames(data, (one) => zipped.includes(one))) {
+        ids.push(message.id)
+        if (message.id === 30015) {
+          zipped = message.body.list
+          socket.send(frame(10001, velmora.encode('Req_Login', { uid: 'walker', nid: id }), 0))
+        } else if (message.id === 30012) {
+          socket.send(frame(10009, velmora.encode('Req_Create_Role', { name: '行者', sex: 1 }), 0))
+        } else if (message.id === 30001) {
+          resolve(ids)
+        }
+      }
+    })
+  })
+  const ids = await received
+  expect(ids.slice(0, 4)).toEqual([30015, 30002, 30012, 50011])
+  expect(ids).toContain(30014)
+  socket.close()
+  expect(await ask(`sd/histories?uid=walker`)).toMatchObject({ list: [{ id, user: { role_name: '行者' } }] })
+})
+
+test('only pages of this machine get an answer, and only what is meant for them', async () => {
+  const host = `127.0.0.1:${running.port}`
+  expect(await statusOf('/service2/notice/index', { host })).toBe(200)
+  expect(await statusOf('/service2/notice/index', { host, origin: 'https://elsewhere.example' })).toBe(403)
+  expect(await statusOf('/service2/notice/index', { host: 'rebound.example' })).toBe(403)
+  expect(await statusOf('/..%2fpackage.json', { host })).toBe(404)
+  expect(await statusOf('/service/constructor', { host })).toBe(404)
+  const foreign = new WebSocket(`ws://${host}`, { origin: 'https://elsewhere.example' })
+  await expect(new Promise((_, reject) => foreign.on('error', reject))).rejects.toThrow('403')
+})
+
+test('a taken port gives way to the next', async () => {
+  const second = await openWorld(world, running.port)
+  expect(second.port).toBeGreaterThan(running.port)
+  second.close()
+})

@@ -1,0 +1,134 @@
+import { createServer, type IncomingMessage, type Server, type ServerResponse } from 'node:http'
+import { WebSocketServer } from 'ws'
+import { type Found, ownAsset, releasedAsset } from './assets'
+import type { World } from './World'
+import { answerService } from './web'
+
+export type Client = (request: IncomingMessage, response: ServerResponse) => void
+/** Makes what answers the client's own files; it may listen on the server too. */
+export type ClientMaker = (server: Server) => Promise<Client>
+
+/** the services' bases; the world is all of them */
+const SERVICE = /^(?:service2?|pay|dot|battle)\/(.*)$/
+const LOOPBACK = /^(localhost|127(\.\d+){3}|\[::1\])(:\d+)?$/
+const LONGEST_BODY = 1 << 20
+const HEARTBEAT = 3000
+
+/** Only pages of this machine may talk to the world, whatever name leads them here. */
+function isOurs({ headers }: IncomingMessage): boolean {
+  const { host = '', origin } = headers
+  return LOOPBACK.test(host) && (origin === undefined || LOOPBACK.test(origin.replace(/^https?:\/\//, '')))
+}
+
+async function jsonBody(request: IncomingMessage): Promise<unknown> {
+  let text = ''
+  for await (const piece of request) {
+    text += piece
+    if (text.length > LONGEST_BODY) {
+      throw new Error('the request is too long')
+    }
+  }
+  return text ? JSON.parse(text) : undefined
+}
+
+function send(response: ServerResponse, found: Found | undefined): void {
+  if (!found) {
+    response.writeHead(404).end()
+    return
+  }
+  response.writeHead(200, { 'content-type': found.type, 'cache-control': 'no-cache', ...found.headers })
+  response.end(found.body)
+}
+
+async function answer(world: World, client: Client | null, request: IncomingMessage, response: ServerResponse) {
+  if (!isOurs(request)) {
+    response.writeHead(403).end()
+    return
+  }
+  const { pathname, searchParams: query } = new URL(request.url ?? '/', 'http://localhost')
+  const name = decodeURIComponent(pathname.slice(1))
+  const [, path] = SERVICE.exec(name) ?? []
+  if (path !== undefined) {
+    const { host = '' } = request.headers
+    const given = answerService(world, { path, query, host, body: await jsonBody(request) })
+    send(response, given === undefined ? given : { type: 'application/json', body: JSON.stringify(given) })
+    return
+  }
+  const own = await ownAsset(name)
+  if (own || !client) {
+    send(response, own ?? (await releasedAsset(name, query)))
+  } else {
+    client(request, response)
+  }
+}
+
+/** Game sockets share the port with the pages; the client's own tools may have sockets under a protocol's name. */
+function listenForPlayers(server: Server, world: World): WebSocketServer {
+  const sockets = new WebSocketServer({ noServer: true, maxPayload: LONGEST_BODY })
+  server.on('upgrade', (request, socket, head) => {
+    if (request.headers['sec-websocket-protocol']) {
+      return
+    }
+    if (!isOurs(request)) {
+      socket.end('HTTP/1.1 403 Forbidden\r\n\r\n')
+      return
+    }
+    sockets.handleUpgrade(request, socket, head, (line) => {
+      const session = world.connect({ send: (block) => line.send(block), close: () => line.close() })
+      line.on('message', (data: Buffer) => session.receive(data))
+      line.on('close', () => session.close())
+      line.on('error', (error) => console.error('a game socket failed:', error))
+    })
+  })
+  return sockets
+}
+
+function keepTime(server: Server, world: World): void {
+  const timers = [setInterval(() => world.heartbeat(), HEARTBEAT), setInterval(() => world.second(), 1000)]
+  server.on('close', () => timers.forEach(clearInterval))
+}
+
+function listen(server: Server, port: number): Promise<boolean> {
+  return new Promise((resolve, reject) => {
+    const fail = (error: NodeJS.ErrnoException): void => (error.code === 'EADDRINUSE' ? resolve(false) : reject(error))
+    server.once('error', fail)
+    server.listen(port, '127.0.0.1', () => {
+      server.off('error', fail)
+      resolve(true)
+    })
+  })
+}
+
+export interface Running {
+  readonly port: number
+  /** loses the connection to all players, as a bad network does */
+  cut(): void
+  close(): void
+}
+
+/** Opens the world at the port, or at the next free one. Without a client of its own it serves the released one. */
+export async function openWorld(world: World, port: number, makeClient?: ClientMaker): Promise<Running> {
+  let client: Client | null = null
+  const server = createServer((request, response) => {
+    answer(world, client, request, response).catch((error) => {
+      console.error(`${request.method} ${request.url} went wrong:`, error)
+      response.writeHead(response.headersSent ? response.statusCode : 500).end()
+    })
+  })
+  let free = port
+  while (!(await listen(server, free))) {
+    free++
+  }
+  const sockets = listenForPlayers(server, world)
+  keepTime(server, world)
+  client = (await makeClient?.(server)) ?? null
+  const { port: own } = server.address() as { port: number }
+  return {
+    port: own,
+    cut: () => sockets.clients.forEach((line) => void line.terminate()),
+    close: () => {
+      server.close()
+      server.closeAllConnections()
+    },
+  }
+}

@@ -1,0 +1,45 @@
+// npm start: the game in the browser, with a world of its own.
+import { parseArgs } from 'node:util'
+import { developed } from './client'
+import { parts } from './handlers'
+import { openWorld } from './http'
+import { FileStore, memory } from './PlayerStore'
+import { servers } from './servers'
+import { World } from './World'
+
+const HELP = `npm start -- [options]
+  --port N     port to begin with (5173); a taken one gives way to the next
+  --gm         honour the developers' commands
+  --memory     forget all players at the end
+  --released   serve the client of "npm run build" in place of the sources`
+
+const { values } = parseArgs({
+  options: {
+    port: { type: 'string', default: '5173' },
+    gm: { type: 'boolean', default: false },
+    memory: { type: 'boolean', default: false },
+    released: { type: 'boolean', default: false },
+    help: { type: 'boolean', default: false },
+  },
+})
+if (values.help) {
+  console.log(HELP)
+  process.exit()
+}
+const wanted = Number(values.port)
+const world = new World({
+  parts,
+  servers,
+  store: values.memory ? memory : new FileStore('.data/players'),
+  isForDevelopers: values.gm,
+})
+const { port } = await openWorld(world, wanted, values.released ? undefined : developed)
+if (port !== wanted) {
+  console.log(`Port ${wanted} is taken.`)
+}
+console.log(`\n  The game is at http://localhost:${port}/\n`)
+// whoever draws the pictures is awake before the browser asks
+fetch(`http://127.0.0.1:${port}/assets/resources.json`).catch(() => {})
+for (const signal of ['SIGINT', 'SIGTERM'] as const) {
+  process.on(signal, () => process.exit())
+}

@@ -1,0 +1,12 @@
+import type { World } from './World'
+
+const LONGEST = 14
+const NameTip = { taken: 900901, unfit: 900902 } as const
+
+/** The tip that refuses a role's name; 0 for a good one. */
+export function nameFault(world: World, nid: number, name: string): number {
+  if ([...world.players.values()].some(({ state }) => state.nid === nid && state.name === name)) {
+    return NameTip.taken
+  }
+  return name.trim() === name && name.length > 0 && name.length <= LONGEST ? 0 : NameTip.unfit
+}

@@ -1,0 +1,50 @@
+import type { Messages } from '../src/app/registry'
+import type { Player } from './Player'
+import type { World } from './World'
+
+export type Requests = {
+  readonly [Id in keyof Messages]?: (player: Player, body: Messages[Id]) => void
+}
+
+export interface WebRequest {
+  /** what follows the base address of the service */
+  readonly path: string
+  readonly query: URLSearchParams
+  /** of a POST with a JSON body */
+  // biome-ignore lint/suspicious/noExplicitAny: outside input; who reads it checks it
+  readonly body: any
+  /** host and port under which the client has found the world */
+  readonly host: string
+}
+/** undefined: there is no such thing */
+export type WebService = (world: World, request: WebRequest) => unknown
+
+/** What one feature adds to the game server. */
+export interface WorldPart {
+  readonly name: string
+  /** Runs once for every player, also for those who are older than the part. */
+  begin?(player: Player): void
+  /** Pushes what a player must know after every login. */
+  login?(player: Player): void
+  /** Runs every second for every player online. */
+  second?(player: Player): void
+  /** kind of an item code -> how the player gets such things */
+  readonly gives?: { readonly [kind: number]: (player: Player, code: number, count: number) => void }
+  /** kind of a collectible -> chips that a new one of this code takes */
+  readonly chips?: { readonly [kind: number]: (code: number) => number }
+  readonly requests?: Requests
+  /** Requests that are honoured only when the world was started for developers. */
+  readonly commands?: Requests
+  /** first word of a developer's command text -> what it does with the other words */
+  readonly texts?: { readonly [word: string]: (player: Player, words: readonly string[]) => void }
+  /** A payment has been confirmed; true when the charge was this part's. */
+  paid?(player: Player, chargeId: number): boolean
+  /** path of a web service -> its answer; a path that ends in "/" takes all below it */
+  readonly services?: { readonly [path: string]: WebService }
+  /** ids of long messages that travel compressed */
+  readonly zipped?: readonly number[]
+}
+
+export function part(own: WorldPart): WorldPart {
+  return own
+}

@@ -1,0 +1,79 @@
+import type { Grouped, Single } from '../src/app/cfg/rows'
+import type { PlainTables } from '../src/app/cfg/tableInput'
+import type { Tables } from '../src/app/registry'
+
+type Key = string | number
+type Row = { readonly [field: string]: unknown }
+
+/** Rows of one sub-table, as one file gives them. */
+export interface TablePart {
+  readonly table: string
+  readonly subTable: string
+  readonly rows: readonly Row[] | Row
+}
+
+type RowsOf<Shape> =
+  Shape extends Grouped<infer One>
+    ? readonly (One & { readonly id: Key; readonly cid: Key })[]
+    : Shape extends Single<infer One>
+      ? One
+      : readonly (Shape & { readonly id: Key })[]
+
+export function table<Name extends keyof Tables, Sub extends keyof Tables[Name] & string>(
+  name: Name,
+  subTable: Sub,
+  rows: RowsOf<Tables[Name][Sub]>,
+): TablePart {
+  return { table: name, subTable, rows: rows as unknown as readonly Row[] | Row }
+}
+
+/** A table of one event: `zq.cfg.getAct(activityId).get('Config')`. */
+export function actTable(activityId: number, subTable: string, rows: readonly Row[] | Row): TablePart {
+  return { table: String(activityId), subTable, rows }
+}
+
+/** Whole tables that somebody keeps as one object. */
+export function tablesOf(tables: { readonly [table: string]: object }): TablePart[] {
+  return Object.entries(tables).flatMap(([name, subTables]) =>
+    Object.entries(subTables).map(([subTable, rows]) => ({ table: name, subTable, rows })),
+  )
+}
+
+/** Joins what two files say about one record; they may not contradict each other. */
+function joined(path: string, first: Row, second: Row): Row {
+  for (const [field, value] of Object.entries(second)) {
+    const known = first[field]
+    if (known !== undefined && JSON.stringify(known) !== JSON.stringify(value)) {
+      throw new Error(`${path}.${field} is both ${JSON.stringify(known)} and ${JSON.stringify(value)}`)
+    }
+  }
+  return { ...first, ...second }
+}
+
+function joinedRows(path: string, parts: readonly TablePart[]): Row[] {
+  const rows = new Map<string, Row>()
+  for (const row of parts.flatMap((part) => part.rows as readonly Row[])) {
+    const key = row.cid === undefined ? `${row.id}` : `${row.id}.${row.cid}`
+    const known = rows.get(key)
+    rows.set(key, known ? joined(`${path}.${key}`, known, row) : row)
+  }
+  return [...rows.values()]
+}
+
+/** One set of tables out of what all files give. */
+export function joinTables(parts: readonly TablePart[]): PlainTables {
+  const byPath = new Map<string, TablePart[]>()
+  for (const part of parts) {
+    const path = `${part.table}.${part.subTable}`
+    byPath.set(path, [...(byPath.get(path) ?? []), part])
+  }
+  const tables: { [table: string]: { [subTable: string]: readonly Row[] | Row } } = {}
+  for (const [path, own] of byPath) {
+    const { table: name, subTable } = own[0] as TablePart
+    tables[name] ??= {}
+    tables[name][subTable] = own.every((part) => Array.isArray(part.rows))
+      ? joinedRows(path, own)
+      : own.map((part) => part.rows as Row).reduce((first, second) => joined(path, first, second))
+  }
+  return tables
+}

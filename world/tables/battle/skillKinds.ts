@@ -1,0 +1,215 @@
+import { SKILL_TYPE } from '../../../src/skills/SkillUtils'
+import type { SkillKind } from '../partners/roster'
+import { ATTACK, COMRADES, OWN_SIDE, type SkillDesign } from './design'
+import { STATUS } from './statuses'
+
+const ACTIVE = SKILL_TYPE.ACTIVE
+const PASSIVE = SKILL_TYPE.PASSIVE
+
+const ATTACK_ONCE = 1
+const HEAL = 500
+const REVIVE_OR_HEAL = 501
+const ATTACH = 502
+const DISPEL = 503
+const MULTI_HIT = 511
+
+/** A passive that waits for what happens to the units that it aims at. */
+const ON_OTHERS = '10'
+
+/** The statuses that a hit carries, each with its chance. */
+export const carries = (status: number, rate: number) => ({
+  status_id: [status],
+  status_rate: [rate],
+  status_prob: 1000,
+})
+
+type Design = Omit<SkillDesign, 'id' | 'name'> & { readonly dec: string }
+
+/** What each kind of partner skill does. "#" in its words is the share of attack, or the rate, in percent. */
+export const skillKinds: { readonly [Kind in SkillKind]: (normalAttack: number) => Design } = {
+  sweep: () => ({
+    skill_type: ACTIVE,
+    init_cd: 2,
+    cd: 3,
+    effects: [
+      { sort: ATTACK_ONCE, target_max_num: 3, power: 1100, power_supplement: ATTACK, ...carries(STATUS.BURN, 600) },
+    ],
+    dec: '对3名敌人造成攻击#%的伤害，60%几率令其灼烧。',
+  }),
+  crush: () => ({
+    skill_type: ACTIVE,
+    init_cd: 2,
+    cd: 2,
+    effects: [{ sort: ATTACK_ONCE, power: 2200, power_supplement: ATTACK, ...carries(STATUS.ARMOUR_DOWN, 700) }],
+    dec: '对1名敌人造成攻击#%的伤害，70%几率破甲。',
+  }),
+  guard: () => ({
+    skill_type: ACTIVE,
+    init_cd: 1,
+    cd: 3,
+    effects: [{ sort: ATTACH, target_select_flag: OWN_SIDE, target_max_num: 5, ...carries(STATUS.SHIELD, 1000) }],
+    dec: '为己方全体加上护盾，持续2回合。',
+  }),
+  provoke: () => ({
+    skill_type: ACTIVE,
+    init_cd: 2,
+    cd: 3,
+    effects: [
+      { sort: ATTACK_ONCE, target_max_num: 2, power: 900, power_supplement: ATTACK, ...carries(STATUS.TAUNT, 700) },
+    ],
+    dec: '对2名敌人造成攻击#%的伤害，70%几率嘲讽。',
+  }),
+  charm: () => ({
+    skill_type: ACTIVE,
+    init_cd: 3,
+    cd: 3,
+    effects: [
+      { sort: ATTACK_ONCE, target_max_num: 5, power: 800, power_supplement: ATTACK, ...carries(STATUS.STUN, 250) },
+    ],
+    dec: '对全体敌人造成攻击#%的伤害，25%几率眩晕。',
+  }),
+  rain: () => ({
+    skill_type: ACTIVE,
+    init_cd: 2,
+    cd: 3,
+    effects: [
+      {
+        sort: MULTI_HIT,
+        target_select: 2,
+        power: 550,
+        power_supplement: ATTACK,
+        condition: [5],
+        ...carries(STATUS.POISON, 400),
+      },
+    ],
+    dec: '随机攻击5次，每次造成攻击#%的伤害，40%几率中毒。',
+  }),
+  mend: () => ({
+    skill_type: ACTIVE,
+    init_cd: 1,
+    cd: 2,
+    effects: [
+      {
+        sort: HEAL,
+        target_select: 103,
+        target_select_flag: OWN_SIDE,
+        target_max_num: 3,
+        power: 1400,
+        power_supplement: ATTACK,
+        ...carries(STATUS.REGROWTH, 1000),
+      },
+    ],
+    dec: '为气血最低的3名同伴恢复攻击#%的气血，并使其持续回春。',
+  }),
+  revive: () => ({
+    skill_type: ACTIVE,
+    init_cd: 4,
+    cd: 4,
+    effects: [
+      {
+        sort: REVIVE_OR_HEAL,
+        target_select: 103,
+        target_select_flag: OWN_SIDE,
+        target_max_num: 2,
+        power: 2000,
+        power_supplement: ATTACK,
+        condition: [1],
+      },
+      // whom it calls back, and with how much of their HP
+      { cid: 1, sort: 0, target_select: 9, target_select_flag: OWN_SIDE, target_max_num: 1, power: 400 },
+    ],
+    dec: '唤回1名倒下的同伴；无人倒下时为2名同伴恢复攻击#%的气血。',
+  }),
+  cleanse: () => ({
+    skill_type: ACTIVE,
+    init_cd: 2,
+    cd: 4,
+    effects: [
+      { sort: DISPEL, target_select_flag: OWN_SIDE, target_max_num: 5, power: 2, status_id: [8], status_prob: 1000 },
+    ],
+    dec: '为己方全体驱散2个减益。',
+  }),
+  ambush: () => ({
+    skill_type: ACTIVE,
+    init_cd: 2,
+    cd: 3,
+    effects: [
+      {
+        sort: ATTACK_ONCE,
+        target_select: 102,
+        target_select_supplement: [ATTACK],
+        power: 2600,
+        power_supplement: ATTACK,
+      },
+    ],
+    dec: '对攻击最高的敌人造成攻击#%的伤害。',
+  }),
+  rend: () => ({
+    skill_type: ACTIVE,
+    init_cd: 2,
+    cd: 2,
+    effects: [
+      { sort: ATTACK_ONCE, target_select: 103, power: 1900, power_supplement: ATTACK, ...carries(STATUS.BLEED, 800) },
+    ],
+    dec: '对气血最低的敌人造成攻击#%的伤害，80%几率流血。',
+  }),
+  ember: () => ({
+    skill_type: PASSIVE,
+    cd: 99,
+    effects: [{ sort: 22000, times_per_round: 1, power: 200, ...carries(STATUS.FURY, 1000) }],
+    dec: '濒死时不倒，恢复#%气血并燃起战意。',
+  }),
+  pursue: (normal) => ({
+    skill_type: PASSIVE,
+    effects: [
+      { sort: 104000, times_per_round: 1, power: 800, power_supplement: 1000, condition: [normal, 1, 1] },
+      { sort: 201000, times_per_round: 2, power: 700, power_supplement: 300 },
+    ],
+    dec: '击败敌人后立刻追击，造成#%的伤害。',
+  }),
+  shelter: () => ({
+    skill_type: PASSIVE,
+    effects: [{ sort: 203002, flag: ON_OTHERS, target_select_flag: COMRADES, times_per_round: 2, power: 400 }],
+    dec: '每回合2次，为同伴承担#%的伤害。',
+  }),
+  bulwark: () => ({
+    skill_type: PASSIVE,
+    effects: [
+      {
+        sort: 2001,
+        target_select: 6,
+        target_select_flag: OWN_SIDE,
+        times_per_round: 1,
+        ...carries(STATUS.SHIELD, 500),
+      },
+    ],
+    dec: '每回合开始时50%几率获得护盾。',
+  }),
+  allure: () => ({
+    skill_type: PASSIVE,
+    effects: [{ sort: 120001, times_per_round: 1, target_max_num: 5, power: 250, power_supplement: ATTACK }],
+    dec: '施展技能后，对全体敌人追加攻击#%的伤害。',
+  }),
+  encore: (normal) => ({
+    skill_type: PASSIVE,
+    effects: [
+      {
+        sort: 101000,
+        target_select: 6,
+        target_select_flag: OWN_SIDE,
+        times_per_round: 2,
+        power: 600,
+        power_supplement: 400,
+        condition: [normal, 1, 2],
+      },
+    ],
+    dec: '攻击后有几率再次出手，造成#%的伤害。',
+  }),
+  savage: () => ({
+    skill_type: PASSIVE,
+    effects: [
+      { sort: 2001, target_select: 6, target_select_flag: OWN_SIDE, times_per_round: 1, ...carries(STATUS.FURY, 600) },
+    ],
+    dec: '每回合开始时60%几率获得战意，攻击逐层提升。',
+  }),
+}

@@ -1,0 +1,19 @@
+import type { PropRow } from '../../../src/app/cfg/rows'
+
+const CHIP = 10_000_000
+
+/** The chips from which collectibles are composed, as items of the bag's drawer `mark`. */
+export const chipRows = (
+  mark: number,
+  things: readonly { readonly id: number; readonly name?: string; readonly quality?: number }[],
+): PropRow[] =>
+  things.map(({ id, name = '', quality = 1 }) => ({
+    id: id + CHIP,
+    name: `${name}碎片`,
+    quality,
+    mark,
+    image: id,
+    icon: id + CHIP,
+    get_way: [1, 2],
+    dec: `集齐后可得${name}，亦可助其升星。`,
+  }))

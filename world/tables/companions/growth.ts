@@ -1,0 +1,26 @@
+import type { ItemPair } from '../../../src/app/cfg/rows'
+import { fromTo, LING_QI, SAND, sumOf } from '../gear/growth'
+
+export const QUALITIES = fromTo(3, 6)
+export const LAST_STAR = 12
+/** chips that unlock one */
+export const UNLOCK = { 3: 20, 4: 40, 5: 60, 6: 80 }
+
+/** One column a quality, with the quality at the end of its name. */
+export const columns = <T>(name: string, worth: (quality: number) => T): { [column: string]: T } =>
+  Object.fromEntries(QUALITIES.map((quality) => [`${name}${quality}`, worth(quality)]))
+
+export const levelCost = (quality: number, level: number): ItemPair[] =>
+  level === 0 ? [] : [[LING_QI, 60 * quality * level]]
+export const levelColumns = (level: number) => ({
+  ...columns('upgrade_cost', (quality) => levelCost(quality, level)),
+  ...columns('reborn_upgrade_cost', (quality) => sumOf(fromTo(1, level).map((one) => levelCost(quality, one)))),
+})
+
+export const starChips = (quality: number, star: number): number => (star === 0 ? 1 : 5 * quality * star)
+/** from this star on a rare material is asked for, too */
+const RARE_STAR = 8
+export const starColumns = (star: number) => ({
+  ...columns('fragment_cost', (quality) => starChips(quality, star)),
+  ...(star >= RARE_STAR && columns('extra_cost', (): ItemPair[] => [[SAND, star - RARE_STAR + 1]])),
+})

@@ -1,0 +1,127 @@
+import type { AttributeRow, AttributeSourceRow } from '../../../src/app/cfg/rows'
+import { table } from '../../table'
+
+/** [id, name, combat power of 100 points] */
+const values = [
+  [1001, '气血', 4],
+  [1002, '攻击', 30],
+  [1003, '防御', 45],
+  [1004, '速度', 80],
+] as const
+
+/** ratings come in pairs: [id, name of what is gained, name of what resists it] */
+const rates = [
+  [2301, '命中', '闪避'],
+  [2303, '破甲', '护甲'],
+  [2305, '暴击', '抗暴'],
+  [2307, '暴伤', '韧性'],
+  [2311, '增伤', '减伤'],
+  [2313, '控制', '免控'],
+  [2315, '格挡', '精准'],
+  [2317, '治疗', '减疗'],
+  [2319, '受疗', '抑疗'],
+  [2501, '法强', '法抗'],
+  [2511, '物理命中', '物理抗性'],
+  [2521, '法术命中', '法术抗性'],
+  [2531, '控制命中', '控制抗性'],
+  [3001, '首领增伤', '首领减伤'],
+  [3011, '斗法增伤', '斗法减伤'],
+  [3031, '神兽增伤', '神兽减伤'],
+  [3101, '技能增伤', '技能减伤'],
+  [3111, '物理增伤', '物理减伤'],
+  [3121, '法术增伤', '法术减伤'],
+  [3131, '持续增伤', '持续减伤'],
+  [3211, '克天阙', '御天阙'],
+  [3221, '克沧海', '御沧海'],
+  [3231, '克八荒', '御八荒'],
+  [3241, '克幽冥', '御幽冥'],
+  [3251, '克混元', '御混元'],
+] as const
+
+const RATE_WORTH = 20_000
+
+/** What a rate is worth grows with attack: it is a share of that. */
+const rate = (id: number, name: string, place: number): AttributeRow => ({
+  id,
+  attribute_name: name,
+  attribute_describe: `每1%${name}影响一次交锋的胜负`,
+  common_id: id,
+  attribute_sort: 100 + place,
+  attribute_coeff: RATE_WORTH,
+})
+
+const rows: AttributeRow[] = [
+  ...values.map(([id, name, coeff], at) => ({
+    id,
+    attribute_name: name,
+    attribute_describe: `${name}越高，征途越稳`,
+    common_id: id,
+    attribute_sort: 1 + at,
+    attribute_coeff: coeff,
+  })),
+  ...values.map(([id, name]) => ({ id: id + 1000, attribute_name: `${name}加成`, common_id: id + 1000 })),
+  ...rates.flatMap(([id, gained, resisted], at) => [rate(id, gained, 2 * at), rate(id + 1, resisted, 2 * at + 1)]),
+]
+
+const groups: readonly AttributeSourceRow[] = [
+  { id: 1, order: 1, source_name: '异兽' },
+  { id: 2, order: 2, source_name: '羁绊' },
+  { id: 3, order: 3, source_name: '主角' },
+  { id: 4, order: 4, source_name: '同行' },
+  { id: 5, order: 5, source_name: '宗门与仙阶' },
+  { id: 6, order: 6, source_name: '被动技能' },
+]
+
+/** source -> its name; the first digit is its group */
+const names: { readonly [source: number]: string } = {
+  101: '等级突破',
+  102: '升星',
+  103: '炼圣',
+  104: '皮肤',
+  105: '装备',
+  106: '神器',
+  107: '圣器',
+  108: '玉佩',
+  109: '兽魂',
+  110: '异兽魂',
+  201: '羁绊',
+  301: '修炼',
+  302: '仙职',
+  303: '仙装',
+  401: '神通',
+  402: '仙侣',
+  403: '法阵',
+  404: '珍宝',
+  501: '宗门技能',
+  502: '仙阶',
+  601: '被动技能',
+}
+
+const parts: readonly (readonly [id: number, name: string])[] = [
+  [10401, '全队皮肤'],
+  [10402, '自身皮肤'],
+  [10501, '套装'],
+  [20101, '异兽羁绊'],
+  [20102, '皮肤羁绊'],
+  [30301, '仙装'],
+  [30302, '称号'],
+  [30303, '灵骑'],
+  [30304, '背饰'],
+]
+
+const sources: readonly AttributeSourceRow[] = [
+  ...groups,
+  ...Object.entries(names).map(([id, source_name]) => ({
+    id: Number(id),
+    parent: Math.floor(Number(id) / 100),
+    order: Number(id),
+    source_name,
+  })),
+  ...parts.map(([id, source_name]) => ({ id, parent: Math.floor(id / 100), order: id, source_name })),
+]
+
+export const attributeTables = [
+  table('Attribute', 'Attribute', rows),
+  table('Attribute', 'Source', sources),
+  table('Attribute', 'Config', { click_coeff: 30 }),
+]

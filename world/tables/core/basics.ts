@@ -1,0 +1,24 @@
+import { table } from '../../table'
+
+const MINUTE = 60
+
+/** Lists and numbers that belong to no feature, and tables that may be empty. */
+export const basicTables = [
+  table('Basics', 'Basics', {
+    power_saving: [5 * MINUTE, 10 * MINUTE, 30 * MINUTE, 0],
+    rule_size: [320, 860],
+    rule_obtained: [280, 760],
+  }),
+  // what stands above the badges of all running events
+  table('RedDot', 'RedDot', [{ id: 7001 }]),
+  table('Systemopen', 'SystemOpen', []),
+  table('Systemopen', 'SystemExplain', []),
+  table('Systemopen', 'Color', { title: [26, '#8a4b1f'], content: [22, '#4b3734'] }),
+  table('Resources', 'ResourcesAction', []),
+  table('Resources', 'ResourcesEffect', []),
+  table('Resources', 'ResourcesAudio', []),
+  table('Charge', 'ChargeConfig', []),
+  table('Charge', 'MoneyContrast', []),
+  table('Nine', 'Task', []),
+  table('Fight', 'Formation', []),
+]

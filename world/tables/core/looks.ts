@@ -1,0 +1,30 @@
+import type { ImageRow } from '../../../src/app/cfg/rows'
+import { table, tablesOf } from '../../table'
+
+const look = (id: number, name: string, quality: number): ImageRow => ({ id, name, quality, image: id })
+/** skins leave room between their codes: each has a figure for each sex */
+const named = (first: number, names: readonly string[], step = 1): ImageRow[] =>
+  names.map((name, at) => look(first + at * step, name, Math.min(5, 2 + at)))
+
+const SURNAMES = '顾 苏 沈 叶 萧 慕容 上官 司徒 白 楚 云 洛 温 谢 陆 江'.split(' ')
+const GIVEN_NAMES = '长风 清璃 若尘 晚晴 无涯 凌霄 月白 听雪 怀瑾 星河 归尘 问渠 南烛 扶光 青岚 照夜'.split(' ')
+
+/** Looks that every new hero owns, and names to draw from. */
+export const lookTables = [
+  table('Image', 'Head', named(60010001, ['少侠', '灵女', '剑仙', '药师'])),
+  table('Image', 'HeadFrame', named(60210001, ['青竹框', '流云框', '金乌框'])),
+  table('Image', 'RoleSkin', named(60110010, ['青衫', '素衣', '云纹道袍', '霜雪羽衣'], 10)),
+  table('Image', 'Title', named(60310001, ['初入仙途', '百战散修', '一方真君'])),
+  table('Image', 'Bubble', named(60610001, ['素笺', '流云笺'])),
+  table('Image', 'MountSkin', named(60410001, ['青牛', '白鹿', '踏云麒麟'])),
+  table('Image', 'BackDecoration', named(60710001, ['葫芦', '剑匣', '凤羽'])),
+  table('Image', 'ExploreMap', named(60810001, ['山门', '竹海'])),
+  table('Image', 'FarmMap', named(60910001, ['茅庐', '云台'])),
+  table('Image', 'CallingCard', named(62010001, ['云水', '松鹤'])),
+  ...tablesOf({
+    Image: {
+      RoleName: SURNAMES.map((surname, at) => ({ id: at + 1, surname, name: GIVEN_NAMES[at] })),
+      Config: { gender: [20001002, 100] },
+    },
+  }),
+]

@@ -1,0 +1,103 @@
+import { table } from '../../table'
+import { ATTACK, DEFENCE, fromTo, HP, SPEED } from './growth'
+import { gearSkill } from './skills'
+
+const SUITS = ['睚眦', '狻猊'] as const
+const HOLES = [
+  ['之齿', ATTACK, 45],
+  ['之鳞', DEFENCE, 25],
+  ['之骨', HP, 450],
+  ['之瞳', SPEED, 3],
+] as const
+const QUALITIES = fromTo(3, 6)
+const LAST_LEVEL = 20
+/** attributes that a soul can roll: [id, what one roll gives, worth in the score] */
+const RANDOM = [
+  [HP, 200, 0.1],
+  [ATTACK, 20, 1],
+  [DEFENCE, 12, 1],
+  [2301, 0.01, 1],
+  [2305, 0.01, 1],
+  [2311, 0.01, 1],
+] as const
+
+const forQualities = <T>(name: string, worth: (quality: number) => T) =>
+  Object.fromEntries(QUALITIES.map((quality) => [`${name}${quality}`, worth(quality)]))
+
+/** The fourth digit of a code is the quality. */
+const soulCode = (quality: number, suit: number, hole: number): number =>
+  38000000 + quality * 10000 + suit * 1000 + hole * 100
+
+export const beastTables = [
+  table(
+    'MonsterSoul',
+    'MonsterSoul',
+    QUALITIES.flatMap((quality) =>
+      SUITS.flatMap((suit, at) =>
+        HOLES.map(([part, attribute, worth], hole) => ({
+          id: soulCode(quality, at + 1, hole + 1),
+          name: `${suit}${part}`,
+          quality,
+          hole: hole + 1,
+          belong: at + 1,
+          attribute_1: { [attribute]: worth * quality },
+          point: attribute === HP ? 0.1 : 1,
+          dec: `${suit}残魂所化。`,
+        })),
+      ),
+    ),
+  ),
+  table(
+    'MonsterSoul',
+    'MonsterSoulLv',
+    fromTo(0, LAST_LEVEL).map((level) => ({
+      id: level,
+      main_up: level * 0.15,
+      ...(level > 0 && level % 4 === 0 && { extra_up: 1 }),
+      ...forQualities('exp_', (quality) => (level === 0 ? 0 : 40 * quality * level)),
+      ...forQualities('exp_all_', (quality) => 20 * quality * level * (level + 1)),
+    })),
+  ),
+  table(
+    'MonsterSoul',
+    'Extra',
+    QUALITIES.map((quality) => ({
+      id: quality,
+      exp: 50 * quality,
+      extra_attribute_limit: quality - 2,
+      lab: `${quality - 2}条`,
+    })),
+  ),
+  table(
+    'MonsterSoul',
+    'ExtraValue',
+    RANDOM.map(([id, roll, worth]) => ({
+      id,
+      extra_point: worth,
+      extra_attribute: roll,
+      ...forQualities('addition_', (quality) => (quality - 3) * 0.25),
+    })),
+  ),
+  table(
+    'MonsterSoul',
+    'MonsterSoulGroup',
+    SUITS.flatMap((suit, at) =>
+      [2, 4].map((pieces) => ({
+        id: at + 1,
+        cid: pieces,
+        group_name: suit,
+        ...Object.fromEntries(
+          fromTo(2, 6).map((tier) =>
+            pieces === 2 ? [`suit_${tier}`, { [ATTACK]: 60 * tier }] : [`suit_all_${tier}`, gearSkill(at, tier - 1)],
+          ),
+        ),
+      })),
+    ),
+  ),
+  table('MonsterSoul', 'CustomMonsterSoul', []),
+  table('MonsterSoul', 'Config', {
+    exp_change: 0.8,
+    exp_materials: { 20110005: 100 },
+    tips_dec: '同脉兽魂相伴，可激发其力。',
+  }),
+]

@@ -1,0 +1,80 @@
+import type { ItemPair } from '../../../src/app/cfg/rows'
+import { table } from '../../table'
+import { ATTACK, DEFENCE, fromTo, HP, IRON, LING_QI, SPEED, sumOf } from './growth'
+
+const PARTS = ['剑', '冠', '甲', '履'] as const
+const SERIES = ['青竹', '流云', '玄铁', '金乌', '赤霄', '太虚'] as const
+const LEVELS_PER_BREAK = 20
+const BREAKS = 9
+
+/** what each part gives a level: [attribute, worth] */
+const GIVES = [
+  [ATTACK, 12],
+  [HP, 140],
+  [DEFENCE, 8],
+  [SPEED, 1],
+] as const
+
+const qualityAt = (step: number): number => Math.min(1 + Math.floor(step / 2), SERIES.length)
+const forParts = (times: number) =>
+  Object.fromEntries(GIVES.map(([id, worth], at) => [`attribute_${at + 1}`, { [id]: Math.round(worth * times) }]))
+
+const levelCost = (level: number): ItemPair[] => [
+  [LING_QI, 40 + level * 12],
+  [IRON, Math.floor(level / 10)],
+]
+const breakCost = (step: number): ItemPair[] => [
+  [LING_QI, 1500 * step * step],
+  [IRON, 10 * step],
+]
+
+/** The four pieces that every partner wears from the start, and how they grow. */
+export const equipmentTables = [
+  table(
+    'Equip',
+    'Equip',
+    PARTS.flatMap((part, at) =>
+      SERIES.map((series, step) => ({
+        id: 31000000 + (at + 1) * 10000 + (step + 1) * 1000,
+        part: at + 1,
+        name: `${series}${part}`,
+        quality: step + 1,
+        dec: `${series}所制，随主人一同成长。`,
+      })),
+    ),
+  ),
+  table(
+    'Equip',
+    'EquipUpgrade',
+    fromTo(1, LEVELS_PER_BREAK * (BREAKS + 1)).map((level) => ({
+      id: level,
+      break_limit: Math.floor((level - 1) / LEVELS_PER_BREAK),
+      quality: qualityAt(Math.floor((level - 1) / LEVELS_PER_BREAK)),
+      upgrade_cost: level === 1 ? [] : levelCost(level),
+      reborn_upgrade_cost: sumOf(fromTo(2, level).map(levelCost)),
+      ...forParts(level),
+    })),
+  ),
+  table(
+    'Equip',
+    'EquipBreak',
+    fromTo(0, BREAKS).map((step) => ({
+      id: step,
+      break_cost: step === 0 ? [] : breakCost(step),
+      reborn_break_cost: sumOf(fromTo(1, step).map(breakCost)),
+      ...forParts(step * 12),
+    })),
+  ),
+  table(
+    'Equip',
+    'EquipSuit',
+    fromTo(1, BREAKS).flatMap((step) =>
+      [2, 4].map((pieces) => ({
+        id: step,
+        cid: pieces,
+        name: `${SERIES[qualityAt(step) - 1]}套装`,
+        suit_attribute: { [pieces === 2 ? HP : ATTACK]: (pieces === 2 ? 900 : 120) * step },
+      })),
+    ),
+  ),
+]

@@ -1,0 +1,26 @@
+import type { AttributeMap, ItemPair } from '../../../src/app/cfg/rows'
+
+export const LING_QI = 20001003
+export const IRON = 20110004
+export const SAND = 20110005
+
+export const HP = 1001
+export const ATTACK = 1002
+export const DEFENCE = 1003
+export const SPEED = 1004
+
+/** Whole numbers from the first to the last. */
+export const fromTo = (first: number, last: number): number[] =>
+  Array.from({ length: last - first + 1 }, (_, at) => first + at)
+
+/** What all steps up to this one cost together. */
+export function sumOf(costs: readonly (readonly ItemPair[])[]): ItemPair[] {
+  const sums = new Map<number, number>()
+  for (const [code, count] of costs.flat()) {
+    sums.set(code, (sums.get(code) ?? 0) + count)
+  }
+  return [...sums]
+}
+
+export const grown = (attributes: AttributeMap, times: number): AttributeMap =>
+  Object.fromEntries(Object.entries(attributes).map(([id, value]) => [id, Math.round(Number(value) * times)]))

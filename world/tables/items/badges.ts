@@ -1,0 +1,34 @@
+import { BagVal } from '../../../src/items/BagVal'
+import { tablesOf } from '../../table'
+
+const BAG = 7004
+const HERO = 7012
+const COMPANIONS = 7029
+
+/** A badge hangs below the one whose id it begins with. */
+export const hang = (root: number, ids: readonly number[]) => {
+  const all = new Set([root, ...ids])
+  const parentOf = (id: number): number => {
+    const above = Math.floor(id / 100)
+    return above <= root || all.has(above) ? Math.max(above, root) : parentOf(above)
+  }
+  return [...all].map((id) => (id === root ? { id } : { id, parent: [parentOf(id)] }))
+}
+
+/** Badges of the bag, the hero and the companions. */
+export const badgeTables = tablesOf({
+  RedDot: {
+    RedDot: [
+      ...hang(BAG, Object.values(BagVal.Red)),
+      ...hang(HERO, [70120001, 70120002, 70120003, 70120101, 70120102, 70120103, 70120201, 70120202, 70120203]),
+      // divine powers, fairies, matrices, precious treasures
+      ...hang(
+        COMPANIONS,
+        [
+          702902, 702903, 702906, 702907, 70290201, 70290203, 70290205, 70290301, 70290302, 70290303, 70290304,
+          70290305, 70290306, 70290601, 70290603, 70290605, 70290701, 70290702, 70290703,
+        ],
+      ),
+    ],
+  },
+})

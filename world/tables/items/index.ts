@@ -1,0 +1,167 @@
+import { table } from '../../table'
+import { badgeTables } from './badges'
+
+/*
+ * At least one thing of every kind of plain item. The first three digits of a
+ * code are its kind, "mark" is its drawer of the bag.
+ */
+
+const Mark = { item: 1000, coin: 1001, consumable: 1002, gift: 1003, look: 1004 } as const
+
+/** how a box hands out what is in it */
+export const DropRule = { all: 1, oneOf: 2, choice: 3 } as const
+
+/** 0 not usable, 1 use, 3 compose */
+const UseType = { use: 1, compose: 3 } as const
+
+interface Design {
+  readonly id: number
+  readonly name: string
+  readonly quality: number
+  readonly dec: string
+  /** what it can be sold for: [code, count] */
+  readonly return_prop?: readonly [number, number]
+  /** the look that it grants */
+  readonly image?: number
+  /** the event that it is for */
+  readonly activity_id?: number
+}
+interface BoxDesign extends Design {
+  readonly rule: number
+  /** [code, count] */
+  readonly drops: readonly (readonly [number, number])[]
+}
+
+const coins: readonly Design[] = [
+  { id: 20001002, name: '灵玉', quality: 5, dec: '天地灵脉凝成的美玉，三界通用。' },
+  { id: 20001003, name: '灵气', quality: 3, dec: '吐纳所得，修炼万物之本。' },
+  { id: 20001098, name: '折扣券', quality: 4, dec: '购买礼包时抵扣。' },
+  { id: 20001099, name: '代金券', quality: 5, dec: '可抵一次礼包之资。' },
+  { id: 20302001, name: '仙府令', quality: 4, dec: '仙府中人认令不认人。' },
+]
+
+const materials: readonly Design[] = [
+  { id: 20001004, name: '灵蛋', quality: 4, dec: '蛋壳微温，里面有心跳声。' },
+  { id: 20110001, name: '聚灵丹', quality: 2, dec: '采晨露炼成，异兽服之长进一分。', return_prop: [20001003, 50] },
+  { id: 20110002, name: '破境丹', quality: 3, dec: '突破瓶颈时必备。', return_prop: [20001003, 200] },
+  { id: 20110003, name: '天元果', quality: 4, dec: '三百年一熟，主角突破所需。' },
+  { id: 20110004, name: '玄铁精', quality: 3, dec: '锻造装备的上等材料。', return_prop: [20001003, 120] },
+  { id: 20110005, name: '太虚砂', quality: 5, dec: '可令神器更进一重。' },
+  { id: 20110006, name: '薪火', quality: 3, dec: '可点燃祖师堂前的火炬。' },
+  { id: 20110007, name: '斩魔令', quality: 4, dec: '斩妖除魔所得，功勋之证。' },
+]
+
+const EGGS = ['凡兽蛋', '灵兽蛋', '玄兽蛋', '圣兽蛋', '神兽蛋'] as const
+const eggs: readonly Design[] = EGGS.map((name, at) => ({
+  id: 20115001 + at,
+  name,
+  quality: Math.min(5, 1 + at),
+  dec: '置于仙府孵化，不知会走出什么。',
+}))
+
+const things: readonly Design[] = [
+  {
+    id: 20301001,
+    name: '花灯残片',
+    quality: 2,
+    dec: '灯会已散，可换些灵气。',
+    return_prop: [20001003, 300],
+    activity_id: 102401,
+  },
+  { id: 20302002, name: '旧庆典令', quality: 3, dec: '庆典已过，可换灵玉。', return_prop: [20001002, 2] },
+]
+
+const looks: readonly Design[] = [
+  { id: 20701003, name: '云纹道袍', quality: 4, dec: '可习得仙装云纹道袍。', image: 60110030 },
+  { id: 20706003, name: '麒麟缰绳', quality: 5, dec: '可唤来踏云麒麟。', image: 60410003 },
+  { id: 20707003, name: '凤羽', quality: 5, dec: '可习得背饰凤羽。', image: 60710003 },
+]
+
+const boxes: readonly BoxDesign[] = [
+  {
+    id: 20401001,
+    name: '新手礼包',
+    quality: 3,
+    dec: '打开获得其中全部物品。',
+    rule: DropRule.all,
+    drops: [
+      [20001003, 2000],
+      [20110001, 20],
+      [20115002, 1],
+    ],
+  },
+  {
+    id: 20501001,
+    name: '灵蛋自选匣',
+    quality: 4,
+    dec: '从三枚灵蛋中挑选一枚。',
+    rule: DropRule.choice,
+    drops: [
+      [20115002, 3],
+      [20115003, 2],
+      [20115004, 1],
+    ],
+  },
+  {
+    id: 20601001,
+    name: '乾坤福袋',
+    quality: 4,
+    dec: '伸手进去，摸到什么是什么。',
+    rule: DropRule.oneOf,
+    drops: [
+      [20001003, 5000],
+      [20001002, 20],
+      [20110002, 5],
+      [20110005, 1],
+    ],
+  },
+  {
+    id: 20601201,
+    name: '丹药锦囊',
+    quality: 2,
+    dec: '打开获得一种丹药。',
+    rule: DropRule.oneOf,
+    drops: [
+      [20110001, 10],
+      [20110002, 3],
+    ],
+  },
+]
+
+const rows = (mark: number, designs: readonly Design[]) =>
+  designs.map((design) => ({ ...design, mark, icon: design.id, get_way: [1, 2] }))
+
+const boxRows = boxes.map(({ rule: _, drops: __, ...box }) => ({
+  ...box,
+  mark: Mark.gift,
+  icon: box.id,
+  use_type: UseType.use,
+  use_number: 1,
+  use_id: [box.id],
+}))
+
+const drops = boxes.map(({ id, rule, drops: contents }) => ({
+  id,
+  drop_rule: rule,
+  drop_list_c: contents.map(([code]) => code),
+  drop_num: contents.map(([, count]) => count),
+}))
+
+export const itemTables = [
+  ...badgeTables,
+  table('Prop', 'Prop', [
+    ...rows(Mark.coin, coins),
+    ...rows(Mark.consumable, materials),
+    ...rows(Mark.item, [...eggs, ...things]),
+    ...rows(Mark.look, looks),
+    ...boxRows,
+  ]),
+  table('Prop', 'Drop', drops),
+  // features whose progress or price is an item
+  table('Explore', 'Torch', [{ id: 1, cost: [[20110006, 1]] }]),
+  table('Privilege', 'Config', { boss_property: 20110007 }),
+  table('Prop', 'GetWay', [
+    { id: 1, name: '冒险闯关', module: '100' },
+    { id: 2, name: '仙市购买', module: '2100' },
+  ]),
+]

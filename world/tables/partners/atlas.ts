@@ -1,0 +1,70 @@
+import type { AtlasRow } from '../../../src/partners/tables'
+import { type TablePart, table } from '../../table'
+import { companionTables } from '../companions'
+import { ATTACK, DEFENCE, fromTo, HP } from '../gear/growth'
+import { gearSkill } from '../gear/skills'
+import { treasureTables } from '../gear/treasures'
+import { roster } from './roster'
+
+const LEVELS = 30
+const SKILLS = 6
+/** the content stage with which the game begins */
+const FIRST_STAGE = 10_000
+const JADE = 20001002
+
+interface Thing {
+  readonly id: number
+  readonly name: string
+  readonly quality: number
+}
+
+const thingsOf = (parts: readonly TablePart[], table: string, subTable: string): readonly Thing[] =>
+  parts
+    .filter((part) => part.table === table && part.subTable === subTable)
+    .flatMap((part) => part.rows as unknown as readonly Thing[])
+
+const entry = ({ id, name, quality }: Thing, type: number): AtlasRow => ({
+  id,
+  type,
+  name,
+  quality,
+  dlc: FIRST_STAGE,
+  dot: Math.max(quality - 2, 1),
+})
+
+/** points that a handbook level takes */
+const pointsOf = (level: number): number => 3 * level * (level + 1)
+
+/** The handbook: everything that can be collected, and what its levels give. */
+export const atlasTables = [
+  table('Atlas', 'Atlas', [
+    // partners stand under their race
+    ...roster.map((partner) => entry(partner, partner.camp)),
+    ...thingsOf(treasureTables, 'Equip', 'EquipTreasure').map((thing) => entry(thing, 7)),
+    ...thingsOf(treasureTables, 'Equip', 'EquipRelic').map((thing) => entry(thing, 13)),
+    ...thingsOf(companionTables, 'Beauty', 'Beauty').map((thing) => entry(thing, 8)),
+    ...thingsOf(companionTables, 'Fairy', 'Fairy').map((thing) => entry(thing, 11)),
+    ...thingsOf(companionTables, 'Matrix', 'Matrix').map((thing) => entry(thing, 14)),
+  ]),
+  table(
+    'Atlas',
+    'AtlasAward',
+    fromTo(1, LEVELS).map((level) => ({ id: level, dot: pointsOf(level), award: [[JADE, 20 * level]] as const })),
+  ),
+  table(
+    'Atlas',
+    'Stats',
+    fromTo(1, LEVELS).map((level) => ({
+      id: level,
+      dot: pointsOf(level),
+      stats: { [HP]: 300 * level, [ATTACK]: 30 * level, [DEFENCE]: 10 * level },
+      // one skill after the other: the first at level 1, then every second level
+      skill_level: fromTo(0, SKILLS - 1).map((place) => Math.max(0, Math.floor((level - 1 - place * 2) / 12) + 1)),
+    })),
+  ),
+  table(
+    'Atlas',
+    'Skill',
+    fromTo(1, SKILLS).map((id) => ({ id, skill: gearSkill(id, 2) })),
+  ),
+]

@@ -1,0 +1,126 @@
+import type { AttributeMap } from '../../../src/app/cfg/rows'
+import { table } from '../../table'
+import { ATTACK, DEFENCE, fromTo, HP } from '../gear/growth'
+import { roster, skinOf } from './roster'
+
+const LEVELS = 8
+
+const idOf = (name: string): number => {
+  const found = roster.find((one) => one.name === name)
+  if (!found) {
+    throw new Error(`no partner is called ${name}`)
+  }
+  return found.id
+}
+const idsOf = (names: string): number[] => names.split(' ').map(idOf)
+
+/** Who stands close to whom: the first group adds plain values, the second grows with its level. */
+const fetters: readonly (readonly [owner: string, name: string, friends: string])[] = [
+  ['炎麟', '火树银花', '毕方'],
+  ['炎麟', '瑞兽同行', '玄龟 青鸾'],
+  ['九尾', '月下旧约', '素娥'],
+  ['九尾', '青丘夜话', '鹿蜀 魇狸'],
+  ['玄龟', '负重之交', '霸下'],
+  ['青鸾', '双飞', '凤皇'],
+  ['青鸾', '百鸟朝凤', '毕方 蛊雕'],
+  ['白泽', '万物之书', '谛听'],
+  ['夜叉', '不点灯', '魇狸'],
+  ['穷奇', '四凶', '混沌 梼杌'],
+  ['应龙', '治水', '霸下'],
+  ['应龙', '龙门旧识', '白蛟 烛龙'],
+  ['白蛟', '凌波', '洛宓'],
+  ['刑天', '不周', '应龙'],
+  ['谛听', '听与说', '鸣蛇'],
+  ['梼杌', '四凶', '混沌 穷奇'],
+  ['烛龙', '昼夜', '素娥'],
+  ['凤皇', '自歌自舞', '鹿蜀'],
+]
+
+/** Groups whose stars add up; what they give is the whole line-up's. */
+const yokes: readonly (readonly [name: string, members: string])[] = [
+  ['四象归位', '应龙 凤皇 狰 玄龟'],
+  ['四凶出世', '穷奇 混沌 梼杌'],
+  ['沧海遗珠', '鲛人 洛宓 霸下'],
+  ['幽冥夜宴', '夜叉 魇狸 蛊雕 谛听'],
+  ['山野清欢', '当康 诸犍 白泽'],
+  ['天阙仪仗', '天马 炎麟 素娥'],
+]
+const skinYokes: readonly (readonly [name: string, skins: readonly number[]])[] = [
+  ['灯火可亲', [skinOf(idOf('九尾'), 1), skinOf(idOf('夜叉'), 1)]],
+  ['霜天月白', [skinOf(idOf('炎麟'), 1), skinOf(idOf('青鸾'), 1)]],
+]
+
+const GIFTS: readonly AttributeMap[] = [
+  { [HP]: 800, [ATTACK]: 80 },
+  { [HP]: 1200, [DEFENCE]: 60 },
+]
+
+/** Places of an owner's groups, from 1. */
+const groupOf = (at: number): number => fetters.slice(0, at + 1).filter(([owner]) => owner === fetters[at]?.[0]).length
+
+type Groups = readonly (readonly [name: string, members: readonly number[]])[]
+
+/** A level's key is the sum of stars that it takes. */
+const yokeRows = (first: number, groups: Groups, levels: number) =>
+  groups.flatMap(([name, relation], at) =>
+    fromTo(1, levels).map((level) => ({
+      id: first + at,
+      cid: relation.length * level * level,
+      name,
+      relation,
+      attribute: { [HP]: 600 * level * relation.length, [ATTACK]: 60 * level * relation.length },
+    })),
+  )
+
+const RACES = ['天阙', '沧海', '八荒', '幽冥', '混元'] as const
+/** partners of one race in a line-up */
+const HALO_STEPS = [2, 3, 4, 5] as const
+
+const halo = (race: string, at: number, count: number) => ({
+  id: 101 + at,
+  cid: count,
+  describe: `${count}名${race}异兽同行`,
+  fetter_attribute: { 2001: 0.03 * count, 2002: 0.03 * count },
+})
+
+export const bondTables = [
+  // the last race joins the others' halos and has one of its own
+  table(
+    'Partner',
+    'PartnerFetter',
+    RACES.flatMap((race, at) =>
+      race === '混元' ? [halo(race, at, 1)] : HALO_STEPS.map((count) => halo(race, at, count)),
+    ),
+  ),
+  table(
+    'Partner',
+    'PartnerRelation',
+    fetters.map(([owner, name, friends], at) => ({
+      id: idOf(owner),
+      cid: groupOf(at),
+      name,
+      relation: idsOf(friends),
+      attribute: GIFTS[groupOf(at) - 1],
+    })),
+  ),
+  table(
+    'Partner',
+    'PartnerRelationLv',
+    fromTo(1, LEVELS).map((level) => ({
+      id: level,
+      star_num: 5 * (level - 1) * level,
+      attribute_1: { [HP]: 900 * level, [ATTACK]: 90 * level },
+      attribute_2: 0.25 * (level - 1),
+    })),
+  ),
+  table(
+    'Partner',
+    'Fetter',
+    yokeRows(
+      1001,
+      yokes.map(([name, members]) => [name, idsOf(members)] as const),
+      LEVELS,
+    ),
+  ),
+  table('Partner', 'PartnerSkinFetter', yokeRows(2001, skinYokes, 2)),
+]

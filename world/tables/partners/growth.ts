@@ -1,0 +1,155 @@
+import type { AttributeMap, ItemPair } from '../../../src/app/cfg/rows'
+import { table } from '../../table'
+import { ATTACK, DEFENCE, fromTo, HP, LING_QI, SPEED, sumOf } from '../gear/growth'
+import { GOD_SHARD, SAGE_STONE } from './items'
+import { roster } from './roster'
+
+const PILL = 20110001
+const BREAK_PILL = 20110002
+
+const LEVELS_PER_BREAK = 20
+const BREAKS = 9
+const STARS = 25
+const SAGE_STAGES = 12
+const GOD_STAGES = 6
+/** stage at which the first skill awakens, and the level to which it is lifted */
+const AWAKENING = 5
+export const AWAKENED = 6
+
+const REALMS = ['凡躯', '通脉', '灵变', '化形', '御空', '碎虚', '合道', '渡劫', '大乘', '真灵'] as const
+const ORDINALS = '一二三四五六七八九十'
+const ordinal = (number: number): string =>
+  number <= 10 ? ORDINALS.charAt(number - 1) : `十${ORDINALS.charAt(number - 11)}`
+
+const levelCost = (level: number): ItemPair[] => [
+  [LING_QI, 20 + level * 8],
+  ...(level > LEVELS_PER_BREAK ? [[PILL, Math.ceil(level / 20)] as const] : []),
+]
+const breakCost = (step: number): ItemPair[] => [
+  [LING_QI, 1000 * step * step],
+  [BREAK_PILL, 4 * step],
+]
+/** chips of one star */
+const chips = (star: number): number => 5 * Math.ceil(star / 5) + 5 * (star % 5 === 0 ? 2 : 1)
+const sageCost = (stage: number): ItemPair[] => [[SAGE_STONE, 10 * stage]]
+const godCost = (stage: number): ItemPair[] => [[GOD_SHARD, 8 * stage]]
+const creationCost = (stage: number): ItemPair[] => [[GOD_SHARD, 12 * stage]]
+
+/** What each class leans on, out of 100. */
+const LEANINGS: readonly (readonly [hp: number, attack: number, defence: number])[] = [
+  [100, 110, 90],
+  [140, 70, 130],
+  [80, 130, 70],
+  [110, 90, 90],
+  [75, 140, 70],
+]
+
+export function strengthOf(orienta: number, times: number): AttributeMap {
+  const [hp, attack, defence] = LEANINGS[orienta - 1] ?? [100, 100, 100]
+  return {
+    [HP]: Math.round(hp * 12 * times),
+    [ATTACK]: Math.round(attack * 1.2 * times),
+    [DEFENCE]: Math.round(defence * 0.5 * times),
+  }
+}
+
+const byJob = (times: number) =>
+  Object.fromEntries(fromTo(1, 5).map((job) => [`attribute_${job}`, strengthOf(job, times)]))
+
+/** All stars together; the better the qualification, the more they give. */
+function starAttribute(star: number, qualification: number): AttributeMap {
+  const share = Math.round(star * (0.03 + 0.005 * qualification) * 1000) / 1000
+  return star === 0 ? {} : { 2001: share, 2002: share, 2003: share, [SPEED]: star * 2 }
+}
+
+const stage = (id: number, word: string, icon: number, times: number) => ({
+  id,
+  state_name: id === 0 ? '' : `${word}${ordinal(id)}阶`,
+  icon_id: icon + id,
+  scale: 100,
+  color_quality: Math.min(3 + Math.floor(id / 4), 6),
+  ...byJob(times),
+  attribute: strengthOf(1, times),
+})
+
+export const growthTables = [
+  table(
+    'Partner',
+    'PartnerLv',
+    fromTo(1, LEVELS_PER_BREAK * (BREAKS + 1)).map((level) => ({
+      id: level,
+      break_limit: Math.floor((level - 1) / LEVELS_PER_BREAK),
+      tier_num: Math.floor((level - 1) / LEVELS_PER_BREAK) + 1,
+      upgrade_cost: level === 1 ? [] : levelCost(level),
+      reborn_upgrade_cost: sumOf(fromTo(2, level).map(levelCost)),
+    })),
+  ),
+  table(
+    'Partner',
+    'PartnerBreak',
+    fromTo(0, BREAKS).map((step) => ({
+      id: step,
+      name: REALMS[step] ?? '',
+      break_cost: step === 0 ? [] : breakCost(step),
+      reborn_break_cost: sumOf(fromTo(1, step).map(breakCost)),
+      upgrade_attribute: { [HP]: 900 * step, [ATTACK]: 90 * step, [DEFENCE]: 35 * step },
+      skill_level: fromTo(0, 2).map((place) => (step >= place ? 1 : 0)),
+    })),
+  ),
+  table(
+    'Partner',
+    'PartnerStar',
+    fromTo(0, STARS).map((star) => ({
+      id: star,
+      ...(star > 0 && { fragment_cost: chips(star) }),
+      reborn_fragment_return: fromTo(1, star).reduce((sum, one) => sum + chips(one), 0),
+      // one skill after the other rises with the stars
+      skill_level: fromTo(0, 2).map((place) => Math.min(1 + Math.floor((star + 2 - place) / 4), 5)),
+      star_attribute: starAttribute(star, 1),
+      ...Object.fromEntries(
+        fromTo(1, 5).map((qualification) => [`star_attribute${qualification}`, starAttribute(star, qualification)]),
+      ),
+    })),
+  ),
+  table(
+    'Partner',
+    'PartnerSage',
+    fromTo(0, SAGE_STAGES).map((id) => ({
+      ...stage(id, '化圣', 100, 30 * id),
+      star_limit: id === 0 ? 0 : 9 + id,
+      cost: sageCost(Math.max(id, 1)),
+      reset_cost: sumOf(fromTo(1, id).map(sageCost)),
+      ...(id > 0 && { skills_lv: [id >= AWAKENING ? AWAKENED : 0, id >= SAGE_STAGES ? AWAKENED : 0, 0] }),
+      ...(id === AWAKENING && { extra: '觉醒技能' }),
+    })),
+  ),
+  table(
+    'Partner',
+    'PartnerGod',
+    fromTo(0, GOD_STAGES).map((id) => ({
+      ...stage(id, '成神', 200, 60 * id),
+      cost: godCost(Math.max(id, 1)),
+      reset_cost: sumOf(fromTo(1, id).map(godCost)),
+      cost_creation: creationCost(Math.max(id, 1)),
+      reset_cost_creation: sumOf(fromTo(1, id).map(creationCost)),
+    })),
+  ),
+]
+
+const ofCreation = roster.filter(({ camp }) => camp === 5).map(({ id }) => id)
+const forCreation = <Column extends string>(column: Column) =>
+  Object.fromEntries(ofCreation.map((id) => [id, column])) as { [partner: string]: Column }
+
+/** The numbers that steer growth. */
+export const growthConfig = {
+  skill_unlock: [0, 1, 2],
+  upgrade_number: [1, 5, 10],
+  red_dot_limit: 5,
+  star_limit: 1,
+  combine_debris: [20, 40, 60],
+  embattle_limit: [1, 6],
+  sage_quality: [5, 10],
+  open_god_limit: SAGE_STAGES,
+  god_cost_group: forCreation('cost_creation'),
+  god_reset_group: forCreation('reset_cost_creation'),
+} as const

@@ -1,0 +1,66 @@
+import { CardRed } from '../../../src/partners/CardRed'
+import { table, tablesOf } from '../../table'
+import { SPEED } from '../gear/growth'
+import { hang } from '../items/badges'
+import { atlasTables } from './atlas'
+import { bondTables } from './bonds'
+import { growthConfig, growthTables, strengthOf } from './growth'
+import { partnerItemTables, wildCosts } from './items'
+import { type PartnerDesign, roster, skillOf, skillsOf, skinOf } from './roster'
+import { partnerSkillTables } from './skills'
+import { sageSkins, skinTables } from './skins'
+
+const CREATION = 5
+const FIRST_STAGE = 10_000
+/** badges above those of the partners, and what else hangs there */
+const PARTNERS = 7002
+const ABOVE = [700201, 700202, 700203, 700206, 700207, 70020704, 70020705, 700208, 700210]
+const EQUIPMENT = 7003
+
+const { yokes, equip, ...own } = CardRed
+
+/** How good it can become: 1 to 5. */
+const qualificationOf = ({ quality, camp }: PartnerDesign): number => (camp === CREATION ? 5 : quality - 1)
+
+/** Everything about the partners but their fights. */
+export const partnerTables = [
+  table(
+    'Partner',
+    'Partner',
+    roster.map((design) => ({
+      id: design.id,
+      name: design.name,
+      dec: design.dec,
+      camp: design.camp,
+      orienta: design.orienta,
+      quality: design.quality,
+      qualification: qualificationOf(design),
+      normal_attack: skillOf(design.id, 1),
+      skill: skillsOf(design),
+      attribute: { ...strengthOf(design.orienta, design.quality - 1), [SPEED]: 90 + design.orienta * 4 },
+      qualification_attribute: strengthOf(design.orienta, 0.1 * qualificationOf(design)),
+      head_id: skinOf(design.id) - 1_000_000,
+      voice: `partner_${design.id}`,
+      dlc: FIRST_STAGE,
+      skin_limit: 0,
+      ...(sageSkins.has(design.id) && { sage_skin: sageSkins.get(design.id) }),
+    })),
+  ),
+  table('Partner', 'Config', { ...growthConfig, ...wildCosts, fetter_limit: 1 }),
+  ...growthTables,
+  ...skinTables,
+  ...bondTables,
+  ...partnerSkillTables,
+  ...partnerItemTables,
+  ...atlasTables,
+  table('Systemopen', 'SystemOpen', [{ id: '300#5', open_prompt: '拥有10星赤品异兽后开启' }]),
+  ...tablesOf({
+    RedDot: {
+      RedDot: [
+        ...hang(PARTNERS, [...ABOVE, ...Object.values(own)]),
+        ...Object.values(yokes).map((id) => ({ id, parent: [700210] })),
+        ...hang(EQUIPMENT, [equip]),
+      ],
+    },
+  }),
+]

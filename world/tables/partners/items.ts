@@ -1,0 +1,71 @@
+import type { PropRow } from '../../../src/app/cfg/rows'
+import { BAG_TYPE } from '../../../src/items/BagEnum'
+import { table } from '../../table'
+import { chipRows } from '../companions/chips'
+import { chipOf, roster } from './roster'
+import { skinItems } from './skins'
+
+export const SAGE_STONE = 20110011
+export const GOD_SHARD = 20110012
+
+const ALL_OF_IT = 1
+const CHOICE = 3
+
+const thing = (id: number, name: string, quality: number, dec: string, more: Partial<PropRow> = {}): PropRow => ({
+  id,
+  name,
+  quality,
+  dec,
+  icon: id,
+  mark: BAG_TYPE.CONSUMABLE,
+  get_way: [1, 2],
+  ...more,
+})
+
+const CREATION = 5
+/** Chips that become those of any partner: by quality, and one for the race that has no other. */
+const wildChips = [
+  { id: 20110021, name: '紫灵万能碎片', quality: 3, fits: 3 },
+  { id: 20110022, name: '金灵万能碎片', quality: 4, fits: 4 },
+  { id: 20110023, name: '赤灵万能碎片', quality: 5, fits: 5 },
+  { id: 20110024, name: '混元万能碎片', quality: 5, fits: 0 },
+] as const
+const choiceOf = (id: number): number => id + 100
+
+const wildFor = (quality: number, camp: number): number =>
+  camp === CREATION ? 20110024 : (wildChips.find(({ fits }) => fits === quality)?.id ?? 0)
+
+/** The plain item for each quality, and for partners with one of their own. */
+export const wildCosts = {
+  omnipotent_cost: Object.fromEntries(wildChips.filter(({ fits }) => fits > 0).map(({ id, fits }) => [fits, id])),
+  special_omnipotent_cost: Object.fromEntries(
+    roster.filter(({ camp }) => camp === CREATION).map(({ id }) => [id, 20110024]),
+  ),
+}
+
+export const partnerItemTables = [
+  table('Prop', 'Prop', [
+    thing(SAGE_STONE, '圣魂石', 5, '异兽化圣所需，石中有未散的古魂。'),
+    thing(GOD_SHARD, '神格碎片', 5, '成神之路上遗落的残片。'),
+    ...wildChips.map(({ id, name, quality }) =>
+      thing(id, name, quality, '可化作任意一只同品异兽的碎片。', {
+        use_type: 1,
+        use_number: 1,
+        use_id: [choiceOf(id)],
+      }),
+    ),
+    // surplus chips of a partner at its last star turn into the wild ones
+    ...chipRows(BAG_TYPE.PARTNER, roster).map((row, at) => {
+      const { quality, camp } = roster[at] as (typeof roster)[number]
+      return { ...row, use_number: 1, use_id: [wildFor(quality, camp)] }
+    }),
+    ...skinItems,
+  ]),
+  table('Prop', 'Drop', [
+    ...wildChips.map(({ id }) => ({ id, drop_rule: ALL_OF_IT, drop_list_c: [id], drop_num: [1] })),
+    ...wildChips.map(({ id }) => {
+      const fitting = roster.filter(({ quality, camp }) => wildFor(quality, camp) === id).map((one) => chipOf(one.id))
+      return { id: choiceOf(id), drop_rule: CHOICE, drop_list_c: fitting, drop_num: fitting.map(() => 1) }
+    }),
+  ]),
+]

@@ -1,0 +1,98 @@
+import type { PropRow } from '../../../src/app/cfg/rows'
+import { BAG_TYPE } from '../../../src/items/BagEnum'
+import { table } from '../../table'
+import { ATTACK, DEFENCE, fromTo, HP } from '../gear/growth'
+import { roster, type SkillKind, skillOf, skinOf } from './roster'
+
+interface SkinDesign {
+  readonly partner: number
+  readonly name: string
+  readonly quality: number
+  readonly dec: string
+  /** the last sage stage brings it */
+  readonly isSage?: boolean
+}
+
+const designs: readonly SkinDesign[] = [
+  { partner: 12000100, name: '炎麟·霜天', quality: 4, dec: '冒险第三章宝箱' },
+  { partner: 12000500, name: '九尾·灯市', quality: 5, dec: '仙市购买' },
+  { partner: 12000700, name: '青鸾·月白', quality: 4, dec: '仙市购买' },
+  { partner: 12000900, name: '夜叉·无灯', quality: 4, dec: '冒险第五章宝箱' },
+  { partner: 12014100, name: '应龙·雷泽', quality: 4, dec: '仙市购买' },
+  { partner: 12025100, name: '白蛟·化龙', quality: 5, dec: '冒险第八章宝箱' },
+  { partner: 12035200, name: '刑天·常羊', quality: 5, dec: '仙市购买' },
+  { partner: 12055300, name: '凤皇·涅槃', quality: 5, dec: '仙市购买' },
+  { partner: 12000500, name: '九尾·圣相', quality: 5, dec: '化圣圆满时解锁', isSage: true },
+  { partner: 12000800, name: '白泽·圣相', quality: 5, dec: '化圣圆满时解锁', isSage: true },
+  { partner: 12055100, name: '烛龙·圣相', quality: 5, dec: '化圣圆满时解锁', isSage: true },
+]
+
+const EXTRA = 1
+const SAGE = 2
+const STARS = 5
+
+const codeOf = ({ partner, isSage }: SkinDesign): number => skinOf(partner, isSage ? SAGE : EXTRA)
+/** the item that grants a skin, and that its stars take */
+const itemOf = (skin: number): number => skin - 40_000_000
+const skinSkill = (partner: number): number => skillOf(partner, 9)
+
+/** partner -> the skin that its last sage stage brings */
+export const sageSkins = new Map(designs.filter(({ isSage }) => isSage).map((one) => [one.partner, codeOf(one)]))
+
+export const skinItems: readonly PropRow[] = designs.map((design) => ({
+  id: itemOf(codeOf(design)),
+  name: design.name,
+  quality: design.quality,
+  mark: BAG_TYPE.SURFACE,
+  image: codeOf(design),
+  icon: itemOf(codeOf(design)),
+  dec: `可得异兽皮肤「${design.name}」，多余的可助其升星。`,
+  get_way: [2],
+}))
+
+/** Skins whose wearer can use a skill of their own: what it does. */
+const TAUGHT: { readonly [partner: number]: SkillKind } = {
+  12000500: 'allure',
+  12025100: 'savage',
+  12035200: 'ember',
+  12055300: 'bulwark',
+}
+const teaches = ({ partner, isSage }: SkinDesign): boolean => !isSage && TAUGHT[partner] !== undefined
+
+export const skinSkills = designs.filter(teaches).map(({ partner, name }) => ({
+  id: skinSkill(partner),
+  name: name.split('·')[1] ?? name,
+  kind: TAUGHT[partner] as SkillKind,
+}))
+
+export const skinTables = [
+  table('Partner', 'PartnerSkin', [
+    ...roster.map(({ id, name, quality, dec }) => ({ id: skinOf(id), code: id, name, quality, dec })),
+    ...designs.map((design) => ({
+      id: codeOf(design),
+      code: design.partner,
+      name: design.name,
+      quality: design.quality,
+      dec: design.dec,
+      jump: '100',
+      unlock: itemOf(codeOf(design)),
+      weight: 100 * design.quality,
+      attribute: { [ATTACK]: 60 * design.quality, [HP]: 500 * design.quality },
+      attribute_2: { [HP]: 80 * design.quality, [DEFENCE]: 4 * design.quality },
+      ...(teaches(design) && { skill: skinSkill(design.partner) }),
+    })),
+  ]),
+  table(
+    'Partner',
+    'PartnerSkinStarUp',
+    fromTo(0, STARS).map((star) => ({
+      id: star,
+      ...Object.fromEntries(
+        fromTo(3, 6).flatMap((quality) => [
+          ...(star > 0 ? [[`fragment_cost${quality}`, star]] : []),
+          [`up_value${quality}`, star * 0.2],
+        ]),
+      ),
+    })),
+  ),
+]

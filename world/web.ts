@@ -1,0 +1,126 @@
+// The web services: server list, notices, switches, version check, payments.
+import { configVersion } from './config'
+import type { Player } from './Player'
+import type { WebRequest, WebService } from './part'
+import { newest, type ServerEntry } from './servers'
+import type { World } from './World'
+
+const DAY = 86_400
+
+/** date and time of this machine: 2026-01-31 08:00:00 */
+const dateText = (seconds: number): string => new Date(seconds * 1000).toLocaleString('sv-SE')
+
+function roleText({ state }: Player): object {
+  return { role_name: state.name, power: '0', head: state.hero?.head ?? 0, head_frame: state.hero?.head_frame ?? 0 }
+}
+
+/** A server as the lists show it. */
+function entry(world: World, server: ServerEntry, uid: string): object {
+  const { open_days, ...shown } = server
+  const own = world.roleOf(uid, server.id)
+  return {
+    ...shown,
+    server_id: 1,
+    create_time: dateText(world.now() - (open_days - 1) * DAY),
+    config_v: configVersion,
+    is_history: own ? 1 : 0,
+    ...(own && { user: roleText(own) }),
+  }
+}
+
+/** Adds where the game server itself is found: at the address that has led the client here. */
+function fullEntry(world: World, server: ServerEntry, uid: string, host: string): object {
+  const { hostname, port } = new URL(`http://${host}`)
+  return { ...entry(world, server, uid), domain: hostname, game_ip: hostname, game_port: Number(port || 80) }
+}
+
+function lastServer(world: World, uid: string): ServerEntry {
+  const played = [...world.players.values()]
+    .filter(({ state }) => state.uid === uid)
+    .sort((a, b) => b.state.seen - a.state.seen)[0]?.state.nid
+  const id = world.chosen.get(uid) ?? played
+  return world.servers.find((server) => server.id === id) ?? newest
+}
+
+const list = (world: World, uid: string, servers: readonly ServerEntry[]): object => ({
+  server_id: 1,
+  list: servers.map((server) => entry(world, server, uid)),
+})
+
+const uidOf = ({ query }: WebRequest): string => query.get('uid') ?? ''
+const numberOf = ({ query }: WebRequest, name: string): number => Number(query.get(name))
+
+const history: WebService = (world, request) => entry(world, lastServer(world, uidOf(request)), uidOf(request))
+const index: WebService = (world, request) => list(world, uidOf(request), world.servers)
+
+const NOTICES = [
+  {
+    sort: 1,
+    auto_open: 1,
+    title: '灵兽仙途 开山公告',
+    content: '诸位道友，昆仑山门已开。<br/>入门即赠<color=#be503f>灵玉五百</color>，愿诸君早证大道。',
+  },
+  { sort: 2, auto_open: 0, title: '健康游戏', content: '适度游戏益脑，沉迷游戏伤身。合理安排时间，享受健康生活。' },
+]
+
+export const services: { readonly [path: string]: WebService } = {
+  'sd/his': history,
+  'sd/his_t': history,
+  'sd/index': index,
+  'sd/index_t': index,
+  'sd/histories': (world, request) => {
+    const uid = uidOf(request)
+    return list(
+      world,
+      uid,
+      world.servers.filter((server) => world.roleOf(uid, server.id)),
+    )
+  },
+  'sd/info': (world, request) => {
+    const id = numberOf(request, 'id') || numberOf(request, 'nid')
+    const server = world.servers.find((one) => one.id === id)
+    return server && fullEntry(world, server, uidOf(request), request.host)
+  },
+  'sd/setHis': (world, request) => {
+    world.chosen.set(uidOf(request), numberOf(request, 'nid'))
+    return {}
+  },
+  'sd/extend': () => ({
+    is_open_privacy: 1,
+    is_force_open_privacy: 1,
+    is_open_directly: 0,
+    is_open_health: 1,
+    is_open_info: 0,
+    jinquan_show: 0,
+    is_jump_djq: 3,
+  }),
+  'sd/infogn': (world, request) => {
+    const server = world.servers.find((one) => one.number === numberOf(request, 'number'))
+    return { name: server?.name }
+  },
+  'player/info': (world, request) => {
+    const player = world.players.get(numberOf(request, 'player_id'))
+    return { name: world.servers.find(({ id }) => id === player?.state.nid)?.name }
+  },
+  'notice/index': () => NOTICES,
+  'help/switch': () => ({ kf: 1, ysl: 1 }),
+  'fv/get': () => ({ version: 2, client_force: 0, config_force: 0 }),
+  'api/v1/log': () => ({}),
+  'sta/ad/upload': () => ({}),
+  /** The host has been paid: here everybody is good for it. */
+  pay: (world, { body }) => {
+    const isDone = world.paid(Number(body?.role?.role_id), Number(body?.product?.product_id))
+    return isDone ? { code: 0 } : undefined
+  },
+}
+
+/** undefined when nobody offers such a service */
+export function answerService(world: World, request: WebRequest): unknown {
+  const tables = [services, ...world.parts.map((part) => part.services ?? {})]
+  const own = tables.find((table) => Object.hasOwn(table, request.path))?.[request.path]
+  if (own) {
+    return own(world, request)
+  }
+  const folder = `${request.path.split('/')[0]}/`
+  return tables.find((table) => Object.hasOwn(table, folder))?.[folder]?.(world, request)
+}
