@@ -1,12 +1,14 @@
 // The bundle "resources": pictures of the screens, by atlas and name. The first line that fits a name draws it.
 // A name without a line of its own is drawn by its kind (kinds.ts). To mend a picture, add a line here.
+import { qualityOf } from '../src/ui/theme'
 import { composed, type Drawing, icon, skin, stretched } from './drawing'
 import { byKind } from './kinds'
 import { ICONS, type IconName } from './kit/icons'
 import { stage } from './kit/scenery'
 import { SKINS, type SkinName, skinFor } from './kit/skins'
 import { gameLogo, loginScene } from './login'
-import { figure, flag, greyed, iconOn, portrait, stamp, title } from './signs'
+import { button, figure, flag, greyed, iconOn, portrait, stamp, title } from './signs'
+import { wordsIn } from './words'
 
 export type Draw = (found: RegExpExecArray, name: string) => Drawing
 
@@ -16,6 +18,19 @@ export function tileFor(quality: string | undefined): Drawing {
 }
 
 const ATTRIBUTES: readonly IconName[] = ['attack', 'health', 'defence', 'speed', 'power', 'flameRed', 'soul', 'lotus']
+/** of the bag, by the mark of their items */
+const DRAWERS: { readonly [mark: string]: string | undefined } = {
+  1000: '杂物',
+  1001: '货币',
+  1002: '消耗品',
+  1003: '礼包',
+  1004: '外观',
+  2001: '异兽',
+  2002: '神通',
+  2003: '仙侣',
+  2004: '法阵',
+  2005: '珍宝',
+}
 const JOBS: readonly IconName[] = ['weapon', 'defence', 'talisman', 'lotus', 'speed', 'flameRed']
 const RACES: readonly IconName[] = ['flameRed', 'lotusJade', 'dew', 'crystalOre', 'yinYang', 'soulVessel', 'relic']
 
@@ -45,6 +60,10 @@ const LINES: readonly (readonly [RegExp, Draw])[] = [
   [/^skin#(.+)$/, ([, name = '']) => ofKit(name)],
   [/^icon#(\w+)$/, ([, name = '']) => icon(name in ICONS ? (name as IconName) : 'bag', 128)],
 
+  // the bar over every page, and the player's rank in it
+  [/^common2#img_daohan/, () => skin('headBar')],
+  [/#img_viph_(\d+)/, ([, level]) => flag(`VIP ${level}`, 84, 34)],
+
   // frames and marks of cells
   [/^common1#itembox_zz(\d+)/, ([, quality]) => tileFor(quality)],
   [/^common1#itembox_(selected|xz)/, () => skin('select')],
@@ -70,6 +89,11 @@ const LINES: readonly (readonly [RegExp, Draw])[] = [
   ],
   [/^rank1#img_liebiao1/, () => skin('rowFirst')],
   [/^rank1#img_liebiao/, () => skin('row')],
+
+  // dots of tempered equipment by quality, kinds of divine powers
+  [/^equip4#icon_g$/, () => dot('#8d9698')],
+  [/^equip4#icon_(\d)$/, ([, quality]) => dot(qualityOf(Number(quality) + 1).middle)],
+  [/^godton01#img_([zb])$/, ([, kind]) => flag(kind === 'z' ? '主' : '辅', 34, 30)],
 
   // buttons and tabs that code changes
   [/#btn_(close|guanbi)|#btn_gb/, () => skin('close')],
@@ -98,9 +122,17 @@ const LINES: readonly (readonly [RegExp, Draw])[] = [
   [/^create1#img_xzjs/, () => title('阴阳互易')],
   [/^create1#btn_(nan|nv)(1?)$/, ([, sex, dim]) => sexMedal(sex === 'nv', dim === '1')],
 
+  // the bag: titles of its groups, how often something came
+  [/^bag1_zh#icon_(\d+)$/, ([, mark]) => title(DRAWERS[mark ?? ''] ?? '其他', 36)],
+  [/^bag1_zh#img_(yihuo|hunhuo)$/, ([, kind]) => title(kind === 'yihuo' ? '异火' : '魂火', 36)],
+  [/^bag1#btn_(\w+)$/, (_, name) => button(wordsIn(name) ?? '', 'jade')],
+  [/^common1_zh#(\d+)(?:x(\d+))?times$/, ([, whole, part]) => flag(`${whole}${part ? `.${part}` : ''}倍`, 66, 32)],
+  [/^common1_bg#tips(\d)/, ([, quality]) => skin(skinFor('tip', Number(quality) + 1))],
+
   // words that code shows as pictures
   [/_zh#tsjb_(\d+)/, (_, name) => byKind(name, 'flag')],
   [/^common1_zh#gift_(zx|sj)/, ([, kind]) => flag(kind === 'zx' ? '自选' : '随机', 62, 30)],
+  [/^common1_zh#img_(zhuanshu|cuxi)/, ([, word]) => flag(word === 'cuxi' ? '稀有' : '专属', 62, 30)],
   [/^common1_zh#img_(yimanxing|weijiesuo|yilingqu)/, (_, name) => byKind(name, 'stamp')],
   [/#received|#icon_received|#img_wdc|#img_dc/, () => stamp('已领取', '#2a7d3f')],
   [/#img_shengjiang0?1/, () => skin('arrowUp')],

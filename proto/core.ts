@@ -85,7 +85,7 @@ export const core = schema(
       trans: [4, 'Int_Int[]'],
       show: [5, 'Int_Int[]'],
       others: [6, 'Int_Ints[]'],
-      multiple: [7, 'int32[]'],
+      multiple: [7, 'string[]'],
     },
     Res_Action_Success: { req_id: [1, 'int32'] },
     Res_Close_Data: { type: [1, 'int32'], action: [2, 'int32'], id: [3, 'string'] },

@@ -1,6 +1,8 @@
+import { battle } from './battle'
 import { Protocol } from './codec'
 import { companions } from './companions'
 import { core } from './core'
+import { formations } from './formations'
 import { gear } from './gear'
 import { gm } from './gm'
 import { items } from './items'
@@ -12,7 +14,7 @@ import { wornGear } from './wornGear'
 export type { Draft, Message, MessageId, TypeName } from './schema'
 
 /** Every message of the game. A feature's file joins here with its line. */
-export const velmora = new Protocol([core, items, role, gm, gear, companions, partners, wornGear])
+export const velmora = new Protocol([core, items, role, gm, gear, companions, partners, wornGear, formations, battle])
 
 declare module '../src/app/registry' {
   interface Messages extends Bodies {}

@@ -9,6 +9,8 @@ export const items = schema(
     Req_Item_Compose: { code: [1, 'int32'] },
     Req_Item_Sell: { code: [1, 'int32'], count: [2, 'string'] },
     Req_Item_One_Key: { use_list: [1, 'Int_Int[]'] },
+    /** the player lacks it and looks where it comes from */
+    Req_No_Item: { item_id: [1, 'int32'] },
   },
   {
     10501: 'Req_Item_Use',
@@ -16,6 +18,7 @@ export const items = schema(
     10505: 'Req_Item_Sell',
     10506: 'Msg',
     10507: 'Req_Item_One_Key',
+    13206: 'Req_No_Item',
     30501: 'Res_Item_Info',
   },
 )

@@ -32,6 +32,7 @@ export const role = schema(
     Req_Role_Uid: { uid: [1, 'int32'] },
     Req_Role_Id: { id: [1, 'int32'] },
     Req_Role_Cid: { cid: [1, 'int32'] },
+    Req_Role_Code: { code: [1, 'int32'] },
     Req_Role_Type: { type: [1, 'int32'] },
     /** 1 name, 2 a worn look, 3 sex */
     Req_Role_Change: { type: [1, 'int32'], param: [2, 'string'] },
@@ -54,6 +55,9 @@ export const role = schema(
     11714: 'Req_Role_Id',
     11715: 'Req_Role_Look',
     11716: 'Req_Role_Ride',
+    11717: 'Req_Role_Code',
+    11718: 'Req_Role_Code',
+    11719: 'Req_Role_Code',
     11720: 'Msg',
     31701: 'Res_Collection',
     31705: 'Res_Role_Info',

@@ -90,7 +90,7 @@ test('a look shows itself when it is new, and not at the next login', () => {
   const opened: unknown[] = []
   zq.module = { open: (_: number, data: unknown) => opened.push(data) } as never
   const visitor = visit({ gm: true })
-  hear(visitor.take())
+  hear(visitor.reconnect())
   models.RoleModel.loginSuccess = true
   hear(visitor.ask(10401, grant(60110030)))
   expect(opened).toContainEqual({ skinId: 60110030 })

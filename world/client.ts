@@ -11,6 +11,8 @@ export async function developed(server: Server): Promise<Client> {
 
 /** The client from its sources as they are now: tests want no changes in the middle. */
 export async function steady(): Promise<Client> {
-  const vite = await createServer({ server: { middlewareMode: true, hmr: false, watch: null }, appType: 'spa' })
+  const server = { middlewareMode: true, hmr: false, watch: null } as const
+  // with a store of its own it leaves that of "npm start" alone
+  const vite = await createServer({ server, appType: 'spa', cacheDir: 'built/vite' })
   return vite.middlewares
 }

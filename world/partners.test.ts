@@ -24,8 +24,10 @@ beforeEach(() => {
   faults = []
   opened.length = 0
   log.sink = (level, _, parts) => {
-    if (level !== 'info') {
-      faults.push(parts.join(' '))
+    const text = parts.join(' ')
+    // two pieces of gear may teach the same
+    if (level !== 'info' && !text.startsWith('Filt-Similar')) {
+      faults.push(text)
     }
   }
   const module = { open: (uiid: number, data: unknown) => opened.push([uiid, data]), toast: () => {}, has: () => false }

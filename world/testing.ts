@@ -3,6 +3,7 @@
 import { velmora } from '../proto'
 import { frame, type Received, readFrames } from '../proto/frames'
 import type { Messages } from '../src/app/registry'
+import { cfg } from './config'
 import { parts } from './handlers'
 import type { Player, State } from './Player'
 import { memory } from './PlayerStore'
@@ -124,4 +125,24 @@ export function visit(options: VisitOptions = {}): Visitor {
   visitor.login()
   visitor.ask(10009, { name: options.uid ?? '云游客', sex: 1 })
   return visitor
+}
+
+const MANY = 120
+/** kinds that are told apart only by their owners' records: one of each is enough */
+const GEAR = [
+  32000104, 32000201, 34000103, 34000201, 35000202, 35000401, 35100100, 36000201, 37000102, 38051103, 33000100,
+] as const
+
+/** Somebody who has some of everything, and all that was told to his client: for tests and pictures of screens. */
+export function collector(): { visitor: Visitor; told: Received[] } {
+  const visitor = stranger({ gm: true })
+  const told = [...visitor.login(), ...visitor.ask(10009, { name: '云游客', sex: 1 })]
+  const things = [...cfg.get('Prop').get('Prop').keys.map((code) => ({ key: Number(code), value: MANY }))]
+  const give = (items: { key: number; value: number }[]) => told.push(...visitor.ask(10401, { items }))
+  told.push(...visitor.ask(10405, { command: 'partner_show' }))
+  give(things)
+  for (const key of GEAR) {
+    give([{ key, value: 1 }])
+  }
+  return { visitor, told }
 }

@@ -84,6 +84,20 @@ function tile(level: number): string {
   ].join('')
 }
 
+/** lacquer behind an item's tip, with a sheen of its quality along the upper edge */
+function tip(level: number): string {
+  const { light, middle, dark } = qualityOf(level)
+  const sheen = linear('sheen', [`${middle}d0`, `${dark}70`, `${dark}00`])
+  return [
+    defs(linear('lacquer', ['#1b414e', '#132f3b', '#10262f']), linear('gold', GOLD), sheen),
+    rect(within(160, 200, 1, 24), 'fill="#08141a"'),
+    rect(within(160, 200, 3, 22), 'fill="url(#gold)"'),
+    rect(within(160, 200, 6, 19), 'fill="url(#lacquer)"'),
+    `<path d="M6 90V25Q6 6 25 6H135Q154 6 154 25V90Z" fill="url(#sheen)"/>`,
+    rect(within(160, 200, 11, 15), `fill="none" stroke="${light}" stroke-opacity=".35" stroke-width="1.500"`),
+  ].join('')
+}
+
 /** tall frame for a partner card; the picture lies between ground and frame */
 function cardGround(level: number): string {
   const { light, middle, dark } = qualityOf(level)
@@ -124,12 +138,13 @@ const BUTTONS = Object.fromEntries(
 ) as Record<`button-${ButtonColour}`, Skin>
 
 type Level = 1 | 2 | 3 | 4 | 5 | 6 | 7
-type QualitySkin = `tile-${Level}` | `cardGround-${Level}` | `cardFrame-${Level}`
+type QualitySkin = `tile-${Level}` | `tip-${Level}` | `cardGround-${Level}` | `cardFrame-${Level}`
 
 function qualitySkins(): Record<QualitySkin, Skin> {
   const skins: Record<string, Skin> = {}
   for (let level = 1; level <= QUALITY_COUNT; level++) {
     skins[`tile-${level}`] = mark(128, 128, () => tile(level))
+    skins[`tip-${level}`] = nine(160, 200, [40, 90, 40, 40], () => tip(level))
     skins[`cardGround-${level}`] = nine(160, 200, 40, () => cardGround(level))
     skins[`cardFrame-${level}`] = nine(160, 200, 44, () => cardFrame(level))
   }
@@ -139,7 +154,7 @@ function qualitySkins(): Record<QualitySkin, Skin> {
 export const SKINS = { ...FRAMES, ...MARKS, ...BUTTONS, ...qualitySkins() }
 export type SkinName = keyof typeof SKINS
 
-export function skinFor(kind: 'tile' | 'cardGround' | 'cardFrame', level: number): SkinName {
+export function skinFor(kind: 'tile' | 'tip' | 'cardGround' | 'cardFrame', level: number): SkinName {
   const clamped = Math.min(Math.max(Math.round(level), 1), QUALITY_COUNT) as Level
   return `${kind}-${clamped}`
 }

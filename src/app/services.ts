@@ -94,6 +94,8 @@ export interface GuideService {
   setDoneId(ids: readonly number[]): void
   registerGuide(control: string, node: Node, trigger?: boolean, options?: unknown): void
   onClickGuideComp(control: Node | Component): void
+  /** Answers whether the guide has begun. */
+  triggerGuide(id: number, flag?: boolean): boolean
 }
 
 export interface SysTipsService {

@@ -34,7 +34,7 @@ export const BattleType = {
   TEST: '499',
 } as const
 
-export const battleTypeOf = (fightId: number): string => String(fightId).slice(0, 3)
+export const battleTypeOf = (fightId: number | string): string => String(fightId).slice(0, 3)
 
 /** Line-ups that fights are started with. */
 export const FormConst = {

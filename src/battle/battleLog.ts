@@ -6,6 +6,15 @@ export const battleDebug = {
   isLogCreatData: false,
   /** prints the text log of each battle together with the fight, when the battle is over */
   isServerLog: false,
+  /** time scales in place of those that the player has chosen; 0 for none */
+  battletimeScale: 0,
+  guajibattletimeScale: 0,
+  /** damage of a torch or tap hit; 0 for the hero's own */
+  fire_hurt: 0,
+  /** no torch and tap attacks */
+  stopFire: false,
+  /** torch and tap attacks go on while the idle battle is held */
+  fireGoTo: false,
 }
 
 /** Where printed lines go; the app puts its own logger here. */

@@ -13,3 +13,13 @@ declare module '../app/registry' {
     Privilege: { Config: Single<PrivilegeConfig> }
   }
 }
+
+declare module '../app/cfg/rows' {
+  interface ChargeConfigRow {
+    /** closed up to this stage of the idle battle */
+    readonly adventure_limit?: number
+    /** days that a server which was never merged must be open */
+    readonly open_day?: number
+    readonly open_module?: string
+  }
+}

@@ -49,6 +49,9 @@ export interface EquipConfig {
   readonly soul_wash_min: number
   /** lowest quality of a soul that holds a flame */
   readonly flame_limit: number
+  /** ways to any artifact, to any relic */
+  readonly skip_module?: readonly number[]
+  readonly relic_skip_module?: readonly number[]
 }
 
 declare module '../app/cfg/rows' {

@@ -9,20 +9,28 @@ export class YunModel extends BaseModel {
 
   /** activity id -> model of the running event */
   private readonly events = new Map<number, BaseModel>()
+  /** activities that the server has told about */
+  private readonly running = new Set<number>()
 
   /** Applies a record to the model of its event, which is made when the first one comes. */
   onResYunDatas(id: number, record: ModuleRecord, notify = true, mode = 1): void {
-    let event = this.events.get(id)
-    if (!event) {
-      event = new BaseModel()
-      event.initModuleData(id)
-      this.events.set(id, event)
-    }
+    const event = this.getModel(id)
+    this.running.add(id)
     event.setDatas(record, true, mode)
     if (notify) {
       GmsMgr.dispatchEvent(`DidSetModelData_${id}`, { module_id: id, keys: integerKeys(record) })
     }
     event.checkRed()
+  }
+
+  /** The event's model; the class only names the type that is expected. */
+  getModel<T extends BaseModel = BaseModel>(id: number, _type?: new () => T): T {
+    const event = this.events.get(id) ?? new BaseModel()
+    if (!this.events.has(id)) {
+      event.initModuleData(id)
+      this.events.set(id, event)
+    }
+    return event as T
   }
 
   forEach(visit: (id: number, model: BaseModel) => void): void {
@@ -37,6 +45,6 @@ export class YunModel extends BaseModel {
   }
 
   checkOpen(id: number): boolean {
-    return this.events.has(id)
+    return this.running.has(id)
   }
 }

@@ -1,6 +1,11 @@
 import { BaseModel } from '../app/BaseModel'
+import type { ItemPair } from '../app/cfg/rows'
+import { zq } from '../app/zq'
+import { ExploreVal } from './ExploreVal'
 
-export const ExploreVal = { Keys: { guanka: 1 }, _default: { 1: 1 } }
+export { ExploreVal }
+
+const { Keys } = ExploreVal
 
 export class ExploreModel extends BaseModel {
   declare static readonly ins: ExploreModel
@@ -8,9 +13,53 @@ export class ExploreModel extends BaseModel {
   // biome-ignore lint/suspicious/noExplicitAny: records of the idle pushes
   private readonly pushed: { [kind: string]: any } = {}
 
+  /** the stage that was told last */
+  private knownStage: number | undefined
+
+  override setModuleDefaultDatas(notify = false): void {
+    this.setDatas(ExploreVal._default, notify)
+  }
+
+  override onSetMetaData(key: number): void {
+    if (key === Keys.guanka && this.guanka !== this.knownStage) {
+      this.knownStage = this.guanka
+      zq.gms.dispatchEvent('ExploreGuankaUpdate')
+    }
+  }
+
   /** the stage reached */
   get guanka(): number {
-    return this.get(ExploreVal.Keys.guanka) ?? 0
+    return this.get(Keys.guanka) ?? 0
+  }
+
+  /** the last wave reached in it */
+  get wave(): number {
+    return this.get(Keys.wave) ?? 0
+  }
+
+  /** the level of the idle income */
+  get gain_level(): number {
+    return this.get(Keys.gain_level) ?? 0
+  }
+
+  /** the torch that burns; 0 for none */
+  get torchID(): number {
+    return this.get(Keys.torch_id) ?? 0
+  }
+
+  /** 1: the first torch never goes out */
+  get foreventZf(): number {
+    return this.get(Keys.forevent_zhufu) ?? 0
+  }
+
+  /** What an income level brings: [code, amount a second]. */
+  getLingqiEfficiency(level = this.gain_level): readonly ItemPair[] {
+    return zq.cfg.get('Explore').get('Idle').get(level)?.income ?? []
+  }
+
+  /** resource -> what the player's own idle battle brings a second, once the server has told it */
+  get exploreAwardMap(): { readonly [code: string]: number | string | undefined } {
+    return this.pushed.award ?? {}
   }
 
   onResBless(body: unknown): void {

@@ -24,4 +24,8 @@ export class GuideMgr {
   }
 
   onClickGuideComp(_control: Node | Component): void {}
+
+  triggerGuide(_id: number, _flag = true): boolean {
+    return false
+  }
 }

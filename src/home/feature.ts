@@ -1,8 +1,12 @@
 import type { Single } from '../app/cfg/rows'
-import { feature } from '../app/registry'
+import { feature, LayerType } from '../app/registry'
 import { ExpFightCfgModel } from './ExpFightCfgModel'
 import { ExploreModel, ExploreVal } from './ExploreModel'
+import './events'
 import { ForetellModel } from './ForetellModel'
+import './frame/MainTabBar'
+import { MainTabLayer } from './frame/MainTabLayer'
+import './frame/MainTopBar'
 import { GuideMgr } from './GuideMgr'
 import { JulingModel } from './JulingModel'
 import { MainTaskModel } from './MainTaskModel'
@@ -12,6 +16,15 @@ import { TimeTracModel } from './TimeTracModel'
 
 export default feature({
   name: 'home',
+  views: {
+    ExplorePage: {
+      id: 200,
+      layer: LayerType.UI,
+      prefab: 'gui/explore/ExplorePage',
+      load: () => import('./explore/ExplorePage').then((m) => m.ExplorePage),
+      persist: true,
+    },
+  },
   models: {
     1: () => ExploreModel,
     3: () => SettingModel,
@@ -22,7 +35,7 @@ export default feature({
   },
   otherModels: [() => ExpFightCfgModel],
   services: { guide: () => new GuideMgr(), sysTipsMgr: () => SysTipsMgr.ins },
-  shared: { ExploreVal },
+  shared: { ExploreVal, MainTabLayer },
 })
 
 declare module '../app/registry' {
@@ -38,6 +51,7 @@ declare module '../app/registry' {
     ExploreVal: typeof ExploreVal
   }
   interface Views {
+    ExplorePage: undefined
     ExploreHookWin: undefined
     ExploreHook2Win: undefined
     PowerSavingWin: undefined

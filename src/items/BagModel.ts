@@ -14,7 +14,7 @@ import { BagSouls } from './gear/BagSouls'
 import type { HeldRecord } from './gear/BagStores'
 import { FIELDS, type HeldKind } from './gear/kinds'
 import { ItemVO } from './ItemVO'
-import { checkOutStars } from './lookBadges'
+import { checkOutStars, isLook } from './lookBadges'
 
 export { BagVal } from './BagVal'
 
@@ -285,6 +285,3 @@ export class BagModel extends BagSouls {
 
 /** as `isFull`, for items whose row says how many make one use */
 const isFilled = ({ count, cfg }: ItemVO): boolean => !!cfg?.use_number && count >= cfg.use_number
-
-const LOOKS: readonly number[] = [SystemType.CardSkin, SystemType.Image, SystemType.Rider, SystemType.BackDecoration]
-const isLook = (code: number | undefined): boolean => !!code && LOOKS.includes(CfgUtils.getCodeType(code))

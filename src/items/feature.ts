@@ -1,7 +1,7 @@
 import type { Message } from '../../proto'
 import { SystemType } from '../app/items/GameEnum'
 import { type ItemObject, itemKinds } from '../app/items/itemKinds'
-import { feature } from '../app/registry'
+import { feature, LayerType } from '../app/registry'
 import { BagModel, BagVal } from './BagModel'
 import { BagProxy } from './BagProxy'
 import { CommonModel } from './CommonModel'
@@ -16,6 +16,8 @@ itemKinds({
   [SystemType.Goods]: { make: (entry) => new GoodVO(entry) },
 })
 
+const { UI, PopUp } = LayerType
+
 export default feature({
   name: 'items',
   models: {
@@ -26,6 +28,111 @@ export default feature({
   proxies: {
     bag: () => BagProxy,
   },
+  views: {
+    BagWin: {
+      id: 401,
+      layer: UI,
+      prefab: 'gui/bag/BagWin',
+      load: () => import('./bag/BagWin').then((file) => file.BagWin),
+    },
+    BagPage: {
+      id: 402,
+      layer: UI,
+      prefab: 'gui/bag/BagPage',
+      load: () => import('./bag/BagPage').then((file) => file.BagPage),
+    },
+    BagUseOneKeyWin: {
+      id: 403,
+      layer: PopUp,
+      prefab: 'gui/bag/BagUseOneKeyWin',
+      hide_below: 0,
+      load: () => import('./bag/BagUseOneKeyWin').then((file) => file.BagUseOneKeyWin),
+    },
+    ItemUseWin: {
+      id: 404,
+      layer: PopUp,
+      prefab: 'gui/bag/ItemUseWin',
+      hide_below: 0,
+      load: () => import('./use/ItemUseWin').then((file) => file.ItemUseWin),
+    },
+    ItemSellWin: {
+      id: 405,
+      layer: PopUp,
+      prefab: 'gui/bag/ItemSellWin',
+      hide_below: 0,
+      load: () => import('./use/ItemSellWin').then((file) => file.ItemSellWin),
+    },
+    ItemExchangeWin: {
+      id: 406,
+      layer: PopUp,
+      prefab: 'gui/bag/ItemExchangeWin',
+      hide_below: 0,
+      load: () => import('./use/ItemExchangeWin').then((file) => file.ItemExchangeWin),
+    },
+    ItemTipsWin: {
+      id: 407,
+      layer: PopUp,
+      prefab: 'gui/bag/ItemTipsWin',
+      hide_below: 0,
+      load: () => import('./tips/ItemTipsWin').then((file) => file.ItemTipsWin),
+    },
+    ItemTipsDropWin: {
+      id: 408,
+      layer: PopUp,
+      prefab: 'gui/bag/ItemTipsDropWin',
+      hide_below: 0,
+      load: () => import('./tips/ItemTipsDropWin').then((file) => file.ItemTipsDropWin),
+    },
+    ItemGetWayWin: {
+      id: 409,
+      layer: PopUp,
+      prefab: 'gui/bag/ItemGetWayWin',
+      hide_below: 0,
+      load: () => import('./ways/ItemGetWayWin').then((file) => file.ItemGetWayWin),
+    },
+    AllItemGetWayWin: {
+      id: 410,
+      layer: PopUp,
+      prefab: 'gui/bag/AllItemGetWayWin',
+      hide_below: 0,
+      load: () => import('./ways/ItemGetWayWin').then((file) => file.AllItemGetWayWin),
+    },
+    ItemGetWayRecommendedWin: {
+      id: 411,
+      layer: PopUp,
+      prefab: 'gui/bag/ItemGetWayRecommendedWin',
+      hide_below: 0,
+      load: () => import('./ways/ItemGetWayRecommendedWin').then((file) => file.ItemGetWayRecommendedWin),
+    },
+    ItemGetWayUseWin: {
+      id: 412,
+      layer: PopUp,
+      prefab: 'gui/bag/ItemGetWayUseWin',
+      hide_below: 0,
+      load: () => import('./ways/ItemGetWayUseWin').then((file) => file.ItemGetWayUseWin),
+    },
+    CommonGainWin: {
+      id: 413,
+      layer: PopUp,
+      prefab: 'gui/common/CommonGainWin',
+      hide_below: 0,
+      load: () => import('./gain/CommonGainWin').then((file) => file.CommonGainWin),
+    },
+    CommonGainOnesWin: {
+      id: 414,
+      layer: PopUp,
+      prefab: 'gui/common/CommonGainOnesWin',
+      hide_below: 0,
+      load: () => import('./gain/CommonGainOnesWin').then((file) => file.CommonGainOnesWin),
+    },
+    CommonGainCoupleWin: {
+      id: 415,
+      layer: PopUp,
+      prefab: 'gui/common/CommonGainCoupleWin',
+      hide_below: 0,
+      load: () => import('./gain/CommonGainCoupleWin').then((file) => file.CommonGainCoupleWin),
+    },
+  },
 })
 
 /** A draw's award, with the word on its button. */
@@ -33,6 +140,24 @@ interface DrawGain {
   msg: Award
   btnText?: string
   multMark?: number
+}
+
+/** A partner whom the award window presents. */
+export interface GainedPartner {
+  vo: ItemObject
+  /** a tap is announced first */
+  dispatchReadyClose?: boolean
+  /** the first tap leads on to another partner */
+  waitNext?: boolean
+  noShowPop?: boolean
+  fromCompose?: boolean
+}
+/** What the line-up learns about him. */
+export interface PresentedPartner {
+  isReplace: boolean
+  joinIndex: number
+  code: number
+  fromCompose?: boolean
 }
 
 declare module '../app/registry' {
@@ -56,13 +181,40 @@ declare module '../app/registry' {
     /** the server has closed or opened a feature */
     StopModelEvent: undefined
     ForceCloseYunYing: undefined
+    /** an award window has closed */
+    CommonGainWinClose: { type: number }
+    /** the player wants the draw of that award type once more */
+    ChouAgain: { type: number }
+    /** the window that presents partners goes on with the next one */
+    UpdateGainPartnerWin: GainedPartner
+    /** it was tapped; it has closed, or another one that presents a thing */
+    ReadyToCloseGainPartner: undefined
+    CloseGainPartnerWin: number | PresentedPartner
+    CloseNewFairyWin: undefined
+    CloseNewMatrixWin: undefined
+    /** what was used from the tips is on its way */
+    CloseItemDropWin: undefined
     /** the idle battle has reached another stage */
     ExploreGuankaUpdate: undefined
   }
   interface Views {
+    /** everything that the player holds */
+    BagWin: { tabIdx?: number } | undefined
+    BagPage: { tabIdx?: number } | undefined
+    BagUseOneKeyWin: undefined
+    ItemUseWin: ItemVO
+    ItemSellWin: ItemVO
+    ItemExchangeWin: ItemVO
+    ItemTipsWin: PropVO
+    ItemTipsDropWin: ItemVO
     /** where an item comes from */
     ItemGetWayWin: ItemObject | null
+    AllItemGetWayWin: ItemObject | null
+    ItemGetWayRecommendedWin: ItemObject
+    ItemGetWayUseWin: ItemObject
     CommonGainWin: Partial<Award>
+    CommonGainOnesWin: { vo: ItemObject; type: number }
+    CommonGainCoupleWin: ItemObject
     ExpChapterSucWin: Award
     IncubateGainWin: Award
     FairyTreeGainWin: Award

@@ -15,7 +15,11 @@ const BADGES: { readonly [kind: number]: () => readonly (number | undefined)[] }
   [SystemType.BackDecoration]: () => [Red.outStars_Wing, shared.RoleVal?.Red.backDecoration_star],
 }
 
-const canUpStar = (item: ItemVO): boolean => {
+/** Whether the code is that of a look which can gain stars. */
+export const isLook = (code: number | undefined): boolean => !!code && !!BADGES[CfgUtils.getCodeType(code)]
+
+/** Whether the look that the item stands for can gain one. */
+export const canUpStar = (item: ItemVO): boolean => {
   const look = item.getMappingVO()
   return typeof look?.canUpStar === 'function' && !!look.canUpStar()
 }

@@ -20,6 +20,15 @@ declare module '../app/cfg/rows' {
     readonly activity_id?: number
     readonly jump_link?: string
     readonly dec_2?: string
+    /** charges whose gifts and material packs hold it */
+    readonly pack_id?: readonly number[]
+    readonly pack_id2?: readonly number[]
+    /** gifts that are offered for a while */
+    readonly push_id?: readonly number[]
+    /** ways that are shown among the gifts */
+    readonly get_charge?: readonly number[]
+    /** items from which it can be had */
+    readonly gift_id?: readonly number[]
   }
   interface DropRow {
     /** 1 everything, 2 by chance, 3 the player chooses one */
@@ -42,5 +51,7 @@ declare module '../app/cfg/rows' {
     readonly name: string
     /** view to open, with its tabs after "#" */
     readonly module?: string
+    /** events that serve when that one is over */
+    readonly module1?: readonly number[]
   }
 }

@@ -161,7 +161,7 @@ export class CardModel extends Growth {
     return Math.max(-1, ...this.getAllCards().map((card) => (card.quality >= quality ? card.star : -1)))
   }
 
-  getSortCardsFn(lineUp?: CardOwner | number, first = 0): (a: CardVO, b: CardVO) => number {
+  getSortCardsFn(lineUp?: CardOwner | number | null, first = 0): (a: CardVO, b: CardVO) => number {
     return cardOrder(lineUp, first)
   }
 

@@ -35,12 +35,10 @@ function commitAll(sum: AttributesVO, parts: readonly AttributesVO[]): Attribute
   return sum
 }
 
-function mergeAll(sum: AttributesVO, parts: readonly (AttributesVO | undefined)[]): AttributesVO {
+function mergeAll(sum: AttributesVO, parts: readonly AttributesVO[]): AttributesVO {
   for (const part of parts) {
-    if (part) {
-      sum.merge(part)
-      part.recover()
-    }
+    sum.merge(part)
+    part.recover()
   }
   return sum
 }
@@ -148,6 +146,23 @@ export class CardVO extends CardGrowthVO {
     )
   }
 
+  /** Everything that teaches it something; the same skill may come from several. */
+  private listSkills(options?: AttributeOptions | null): SkillPair[] {
+    const isKnown = ([, level]: SkillPair): boolean => level > 0
+    const withBeauties = options?.all || options?.beauty
+    return [
+      [this.cfg?.normal_attack ?? 0, 1],
+      ...this.getCommonSkills().filter(isKnown),
+      ...(this.skinSkill > 0 ? [[this.skinSkill, 1] as const] : []),
+      ...this.getRefiningSkills().filter(isKnown),
+      ...this.getTreasureSkills().filter(isKnown),
+      ...this.getSoulsSkills().filter(isKnown),
+      ...this.getBeastSoulSkills().filter(isKnown),
+      ...((withBeauties && this.getOwner()?.getBeautySkills(SystemType.SkillPassive)) || []),
+      ...this.extraInfo.skills.filter(isKnown),
+    ]
+  }
+
   getSkills(asMap: true, kind?: boolean | number, options?: AttributeOptions | null): Map<number, number>
   getSkills(asMap?: false, kind?: boolean | number, options?: AttributeOptions | null): SkillPair[]
   getSkills(
@@ -155,22 +170,7 @@ export class CardVO extends CardGrowthVO {
     kind?: boolean | number,
     options?: AttributeOptions | null,
   ): Map<number, number> | SkillPair[] {
-    const isKnown = ([, level]: SkillPair): boolean => level > 0
-    const withBeauties = options?.all || options?.beauty
-    const skills = CfgUtils.filtSimilarSkills<SkillPair>(
-      [
-        [this.cfg?.normal_attack ?? 0, 1],
-        ...this.getCommonSkills().filter(isKnown),
-        ...(this.skinSkill > 0 ? [[this.skinSkill, 1] as const] : []),
-        ...this.getRefiningSkills().filter(isKnown),
-        ...this.getTreasureSkills().filter(isKnown),
-        ...this.getSoulsSkills().filter(isKnown),
-        ...this.getBeastSoulSkills().filter(isKnown),
-        ...((withBeauties && this.getOwner()?.getBeautySkills(SystemType.SkillPassive)) || []),
-        ...this.extraInfo.skills.filter(isKnown),
-      ],
-      kind,
-    )
+    const skills = CfgUtils.filtSimilarSkills(this.listSkills(options), kind)
     return asMap ? new Map(skills.map(([skill, level]) => [skill, level])) : skills
   }
 
@@ -190,8 +190,8 @@ export class CardVO extends CardGrowthVO {
       traceStep(debug, '~~~~~ 额外属性值插入 1000')
       this.insertCurrentHp(sum)
       this.traceResult(debug, sum, '>>>>>> 异兽战力', true)
-      traceStep(debug, green(`====== ${name} 完成属性计算`))
     }
+    traceStep(debug, green(`====== ${name} 完成属性计算`))
     return sum
   }
 
@@ -259,7 +259,7 @@ export class CardVO extends CardGrowthVO {
     traceStep(debug, '--- 异兽本体属性')
     own.commit(cfg?.attribute)
     traceStep(debug, '--- 异兽成长属性')
-    return this.level === 1 ? own : own.commit(cfg?.qualification_attribute, this.level - 2)
+    return own.commit(cfg?.qualification_attribute, Math.max(this.level, 1) - 2)
   }
 
   getStarAttributes(debug = false): AttributesVO {
@@ -290,10 +290,9 @@ export class CardVO extends CardGrowthVO {
     const sum = AttributesVO.create().openDebug(debug, 'Card.Static')
     const add = (label: string, ...parts: (() => AttributesVO | undefined)[]): void => {
       traceStep(debug, label)
-      const [first, ...others] = parts.map((part) => part())
-      if (first) {
-        commitAll(sum, [others.length > 0 ? mergeAll(AttributesVO.create(), [first, ...others]) : first])
-      }
+      const given = parts.map((part) => part()).filter((part) => part !== undefined)
+      // what comes from a group counts as one contribution
+      commitAll(sum, given.length > 1 ? [mergeAll(AttributesVO.create(), given)] : given)
     }
     add('--- 化圣+成神加成', () => this.getSageAttributes())
     add('##### 皮肤', () => this.getSkinsAttributes(debug))
@@ -378,7 +377,13 @@ export class CardVO extends CardGrowthVO {
   }
 
   getPassiveAttributes(options?: AttributeOptions | null, debug = false): AttributesVO {
-    const skills = this.getSkills(false, SystemType.SkillPassive, options)
-    return CfgUtils.getPassiveSkillsAttributes(skills, debug).setTag(Source.PassiveSkills)
+    // worked out far too often to have `getSkills` report every skill that two pieces of gear teach
+    const levels = new Map<number, number>()
+    for (const [skill, level] of this.listSkills(options)) {
+      if (CfgUtils.getCodeType(skill) === SystemType.SkillPassive) {
+        levels.set(skill, Math.max(level, levels.get(skill) ?? 0))
+      }
+    }
+    return CfgUtils.getPassiveSkillsAttributes([...levels], debug).setTag(Source.PassiveSkills)
   }
 }

@@ -66,7 +66,11 @@ export class PartnerProxy extends SoulRequests {
   }
 
   /** The server has done what the proxy asked for: shows it. */
-  onUpgradeDone(id: string, body: { code: number; cid?: number }): void {
+  onUpgradeDone(id: string, body?: { code: number; cid?: number }): void {
+    if (!body) {
+      // somebody else has asked
+      return
+    }
     const card = CardModel.ins.getCard(body.code)
     const result = RESULTS[Number(id) as keyof typeof RESULTS]
     if (card && result) {

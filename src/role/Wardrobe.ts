@@ -55,6 +55,10 @@ export class Wardrobe {
   }
 
   private put({ table, cls, word }: LookKind, own: Map<number, LookVO>, code: number, star: number): void {
+    // an empty place at the top of a list: nothing of the kind is worn
+    if (code === 0) {
+      return
+    }
     const rows: CfgTable<ImageRow> = zq.cfg.get('Image').get(table)
     const known = own.get(code)
     if (!rows.get(code)) {

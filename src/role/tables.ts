@@ -81,6 +81,8 @@ export interface FigureLayoutRow {
 /** A VIP level. */
 export interface VipRow {
   readonly id: number
+  /** experience that completes it */
+  readonly exp?: number
   /** price of its gift */
   readonly privilege_price?: ItemPair
 }

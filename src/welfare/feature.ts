@@ -2,6 +2,7 @@ import { feature } from '../app/registry'
 import { AdModel } from './AdModel'
 import { FuYuanModel } from './FuYuanModel'
 import { OnceAwardModel } from './OnceAwardModel'
+import type { PushGift } from './pushGifts'
 import { ResearchProxy } from './ResearchProxy'
 import { SevenDayModel } from './SevenDayModel'
 import { SevenGoalModel } from './SevenGoalModel'
@@ -40,6 +41,12 @@ declare module '../app/registry' {
     OnceAwardModel: OnceAwardModel
     SevenGoalOrderModel: SevenGoalOrderModel
     WelfareModel: WelfareModel
+  }
+  interface GameEvents {
+    /** a gift for a while has come or gone */
+    PushGiftUpdate: { end?: boolean; info: PushGift }
+    /** what can be bought, and how often, has changed */
+    GiftUpdateEvent: undefined
   }
   interface Views {
     WelfarePage: unknown

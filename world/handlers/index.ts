@@ -1,8 +1,10 @@
 import type { WorldPart } from '../part'
 import { handbook } from './atlas'
 import { companions } from './companions'
+import { explore } from './explore'
 import { gear } from './gear'
 import { gm } from './gm'
+import { heroGrowth } from './heroGrowth'
 import { items } from './items'
 import { looks } from './looks'
 import { merger } from './merger'
@@ -16,6 +18,8 @@ import { wornGear } from './wornGear'
 export const parts: readonly WorldPart[] = [
   server,
   role,
+  heroGrowth,
+  explore,
   modules,
   items,
   gear,

@@ -96,6 +96,8 @@ export const items = part({
       player.pay([[code, sold]])
       player.award(Award.common, [[coin, worth * sold]])
     },
+    // worth a gift, where there are any
+    13206() {},
     10507(player, { use_list }) {
       const gained = use_list.flatMap(({ key, value }) => use(player, key, wholeCount(player, value)))
       player.award(Award.common, together(gained))

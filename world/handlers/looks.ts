@@ -1,6 +1,9 @@
-import type { Player } from '../Player'
+import type { ItemPair } from '../../src/app/cfg/rows'
+import { cfg } from '../config'
+import { type Player, Tip } from '../Player'
 import { part } from '../part'
 import { pushHero } from './role'
+import { kindOf, LISTS, lookRow, plainLooks, takeOff, wear } from './wearing'
 
 declare module '../Player' {
   interface State {
@@ -10,31 +13,82 @@ declare module '../Player' {
 }
 
 const FOREVER = 4_000_000_000
-/** Looks that gain stars lie in lists of the hero's record. */
-const LISTS = { 601: 'dresses', 604: 'horses', 607: 'wings' } as const
+const DAY = 86_400
 const KINDS = [600, 601, 602, 603, 604, 606, 607, 608, 609, 620] as const
+const RIDER = 604
+
+function tell(player: Player, code: number): void {
+  const time = player.state.looks[code] ?? 0
+  player.push(31701, { uid: code, expiration_time: time > player.world.now() ? time : 0 })
+}
 
 function give(player: Player, code: number): void {
-  const list = LISTS[Math.floor(code / 100_000) as keyof typeof LISTS]
+  const list = LISTS[kindOf(code) as keyof typeof LISTS]
   const { hero, looks } = player.state
-  looks[code] = FOREVER
-  player.push(31701, { uid: code, expiration_time: FOREVER })
+  const { day = 0 } = list ? lookRow(player, code) : {}
+  looks[code] = day ? Math.max(looks[code] ?? 0, player.world.now()) + day * DAY : FOREVER
+  tell(player, code)
   if (list && !hero[list]?.some(({ key }) => key === code)) {
     hero[list] = [...(hero[list] ?? []), { key: code, value: 0 }]
     pushHero(player)
   }
 }
 
+/** A further star costs chips of the look, more of them the higher its quality. */
+function addStar(player: Player, code: number): void {
+  const list = LISTS[kindOf(code) as keyof typeof LISTS]
+  const { hero } = player.state
+  const look = hero[list]?.find(({ key }) => key === code) ?? player.refuse(Tip.unknownRequest)
+  const { condition = 0, quality = 0 } = lookRow(player, code)
+  const next =
+    cfg
+      .get('Image')
+      .get('ImageUpStar')
+      .get(look.value ?? 0, 1) ?? player.refuse(Tip.unknownRequest)
+  const cost: ItemPair = [condition, next[`fragment_cost${quality}`] ?? player.refuse(Tip.unknownRequest)]
+  player.pay([cost])
+  hero[list] = hero[list]?.map((one) => (one === look ? { key: code, value: next.id } : one))
+  pushHero(player)
+}
+
 /** What heroes wear to be seen in. */
 export const looks = part({
   name: 'looks',
   begin(player) {
-    player.state.looks = {}
+    player.state.looks = Object.fromEntries(plainLooks().map((code) => [code, FOREVER]))
   },
   login(player) {
-    for (const [code, expiration_time] of Object.entries(player.state.looks)) {
-      player.push(31701, { uid: Number(code), expiration_time })
+    for (const code of Object.keys(player.state.looks)) {
+      tell(player, Number(code))
     }
   },
   gives: Object.fromEntries(KINDS.map((kind) => [kind, give])),
+  requests: {
+    11703(player, { uid }) {
+      const { condition = 0 } = lookRow(player, uid)
+      if (player.state.looks[uid] || !condition) {
+        player.refuse(Tip.unknownRequest)
+      }
+      player.pay([[condition, 1]])
+      give(player, uid)
+    },
+    11704(player, { uid }) {
+      wear(player, uid)
+      pushHero(player)
+    },
+    11715(player, { uid }) {
+      tell(player, uid ?? player.refuse(Tip.unknownRequest))
+    },
+    11716(player, { code }) {
+      if (code) {
+        wear(player, code)
+      } else {
+        takeOff(player, RIDER)
+      }
+      pushHero(player)
+    },
+    11717: (player, { code }) => addStar(player, code),
+    11718: (player, { code }) => addStar(player, code),
+    11719: (player, { code }) => addStar(player, code),
+  },
 })

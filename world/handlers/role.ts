@@ -1,7 +1,9 @@
 import type { Draft, Message } from '../../proto'
+import { cfg } from '../config'
 import { nameFault } from '../names'
 import type { Player } from '../Player'
 import { part } from '../part'
+import { wear } from './wearing'
 
 type Hero = Draft<Message<'Role'>>
 
@@ -13,22 +15,15 @@ declare module '../Player' {
 
 const DAY = 86_400
 const Change = { name: 1, look: 2, sex: 3 } as const
+/** values that tell how often a change was made: the first one is free */
+const SETTINGS = 3
+const Used = { name: 5, sex: 6 } as const
 const Sex = { boy: 1, girl: 2 } as const
 
 /** first looks, by sex */
 const BEGINNING: { readonly [sex: number]: Hero } = {
   [Sex.boy]: { head: 60010001, dresses: [{ key: 60110010, value: 0 }] },
   [Sex.girl]: { head: 60010002, dresses: [{ key: 60110010, value: 0 }] },
-}
-
-/** kind of a look -> the hero's field that names the worn one */
-const WORN: { readonly [kind: string]: keyof Hero } = {
-  600: 'head',
-  602: 'head_frame',
-  603: 'title',
-  608: 'explore_bg',
-  609: 'farm_bg',
-  620: 'calling_card',
 }
 
 export function pushHero(player: Player): void {
@@ -61,6 +56,9 @@ export const role = part({
       click_hurt: '10',
       head_frame: 60210001,
       title: 0,
+      explore_bg: 60810001,
+      farm_bg: 60910001,
+      calling_card: 62010001,
       ...BEGINNING[player.state.sex],
     }
   },
@@ -69,11 +67,15 @@ export const role = part({
     11706(player, { type, param }) {
       if (type === Change.name) {
         rename(player, param)
+        player.set(SETTINGS, { [Used.name]: player.get(SETTINGS, Used.name) + 1 })
       } else if (type === Change.sex) {
+        if (player.get(SETTINGS, Used.sex) > 0) {
+          player.pay([cfg.get('Image').get('Config').gender])
+        }
+        player.set(SETTINGS, { [Used.sex]: player.get(SETTINGS, Used.sex) + 1 })
         player.state.sex = Number(param) === Sex.girl ? Sex.girl : Sex.boy
       } else {
-        const field = WORN[param.slice(0, 3)] ?? player.refuse(900002)
-        Object.assign(player.state.hero, { [field]: Number(param) })
+        wear(player, Number(param))
       }
       pushHero(player)
     },

@@ -86,7 +86,8 @@ export function resetEquipment(partner: PartnerState, part?: number): ItemPair[]
   const rows = equip().get('Equip')
   const isMeant = ({ code = 0 }) => part === undefined || rows.get(code)?.part === part
   const pieces = (partner.sub_equipments ?? []) as Piece[]
-  partner.sub_equipments = pieces.filter((piece) => !isMeant(piece))
+  // the client keeps a piece that the list leaves out as it was
+  partner.sub_equipments = pieces.map((piece) => (isMeant(piece) ? { code: piece.code, level: 1 } : piece))
   return pieces.filter(isMeant).flatMap(refundOf)
 }
 

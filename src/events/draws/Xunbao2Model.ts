@@ -2,4 +2,8 @@ import { BaseModel } from '../../app/BaseModel'
 
 export class Xunbao2Model extends BaseModel {
   declare static readonly ins: Xunbao2Model
+
+  /** what the last draw of any event cost, and how many were drawn: the award windows offer it again */
+  againItemId = 0
+  againNum = 0
 }

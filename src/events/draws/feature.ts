@@ -21,6 +21,11 @@ export default feature({
 })
 
 declare module '../../app/registry' {
+  interface Models {
+    PrayGodModel: PrayGodModel
+    XianLingModel: XianLingModel
+    Xunbao2Model: Xunbao2Model
+  }
   interface Views {
     Xunbao2Win: unknown
     CanbaoTaskWin: unknown

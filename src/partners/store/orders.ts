@@ -35,8 +35,9 @@ const placeIn = (team: CardOwner | null, code: number): number => {
 }
 
 /** Partners as a line-up's pages list them. */
-export function cardOrder(lineUp: CardOwner | number = 1, first = 0): Order<CardVO> {
-  const team = typeof lineUp === 'number' ? (models.FormModel.getOne(lineUp) as CardOwner | null) : lineUp
+export function cardOrder(lineUp?: CardOwner | number | null, first = 0): Order<CardVO> {
+  const asked = typeof lineUp === 'number' ? models.FormModel.getOne(lineUp) : lineUp
+  const team = (asked ?? models.FormModel.getMain()) as CardOwner | null
   const keys: Keys<CardVO> = [
     (card) => firstIf(card instanceof CardExchangeVO),
     (card) => firstIf(card.getMeta('is_cheer') > 0),
@@ -49,6 +50,16 @@ export function cardOrder(lineUp: CardOwner | number = 1, first = 0): Order<Card
     (card) => -card.code,
   ]
   return byKeys(keys, first, (key) => key + 1)
+}
+
+/** Answers that search the bag are worked out once a list. */
+function once<T>(read: (thing: T) => number): (thing: T) => number {
+  const known = new Map<T, number>()
+  return (thing) => {
+    const value = known.get(thing) ?? read(thing)
+    known.set(thing, value)
+    return value
+  }
 }
 
 const PARTNERS = 100
@@ -64,8 +75,8 @@ export function propOrder(canUpStar: (code: number) => boolean, first = 0): Orde
   const keys: Keys<Listed> = {
     0: (thing) => firstIf(isWhole(thing)),
     1: (thing) => firstIf(thing instanceof CardVO),
-    100: ({ code }) => firstIf(canUpStar(code)),
-    101: card((partner) => firstIf(partner.getSkins().some((skin) => skin.canUpStar()))),
+    100: once(({ code }) => firstIf(canUpStar(code))),
+    101: once(card((partner) => firstIf(partner.getSkins().some((skin) => skin.canUpStar())))),
     102: ({ code }) => placeIn(team, code),
     103: card(({ level }) => -level),
     104: card(({ qualification }) => -qualification),

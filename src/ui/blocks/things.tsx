@@ -44,7 +44,7 @@ function ItemContents({ scale }: { scale: number }) {
       <Image name="imgQuality" image="common1#itembox_grey" pin={FILLED} />,
       <Image name="imgIcon" size={92} pin={{ top: 8 }} />,
       <Image name="imgSType" size={34} hidden pin={{ left: 2, top: 2 }} />,
-      <Image name="imgEqQuality" size={38} pin={{ left: 2, top: 2 }} />,
+      <Image name="imgEqQuality" size={38} pin={{ right: 2, top: 2 }} />,
       <Label name="labelLv" look="count" align="left" pin={{ left: 10, top: 6 }} />,
       <Label name="labDesc" look="count" size={20} align="center" pin={{ left: 6, right: 6, top: 40 }} />,
       <Stars name="stars" size={22} pin={{ bottom: 2 }} />,

@@ -70,3 +70,22 @@ test('its controls work', async () => {
   tap('hasDot')
   expect(buttons().every((button) => button.node.getComponent(RdComp)?.times === 1)).toBe(true)
 })
+
+test('rows as long as their texts lie close together, at the end of a list as well', async () => {
+  const node = await open(2)
+  const list = node.getComponentsInChildren(XList).find((one) => one.uneven) as XList
+  const rows = () => [...list.live.used].sort((a, b) => a.index - b.index).map((cell) => cell.node)
+  const gaps = () =>
+    rows()
+      .slice(1)
+      .map((row, i) => Math.round((rows()[i] as Node).boundingBox().y - row.y - row.height / 2))
+  expect(new Set(rows().map(({ height }) => height)).size).toBeGreaterThan(1)
+  expect(new Set(gaps())).toEqual(new Set([8]))
+  for (const move of [() => list.scrollToBottom(), () => list.scrollTo(100), () => list.scrollToBottom(0.3)]) {
+    move()
+    advance(0.5)
+    expect(new Set(gaps())).toEqual(new Set([8]))
+  }
+  expect(list.live.last).toBe(199)
+  expect(list.getScrollNowVal().y).toBeCloseTo(list.getScrollMaxVal().y)
+})

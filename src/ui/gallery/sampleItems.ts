@@ -15,7 +15,7 @@ class SampleItem extends BaseVO {
     private readonly more: object = {},
   ) {
     super()
-    Object.assign(this, more)
+    Object.assign(this, { icon: `picture@itemicon/${code}`, ...more })
   }
 
   readonly tag: number = SystemType.Item
@@ -26,10 +26,6 @@ class SampleItem extends BaseVO {
 
   get name(): string {
     return NAMES[this.code % NAMES.length] ?? ''
-  }
-
-  get icon(): string {
-    return `picture@itemicon/${this.code}`
   }
 
   getValid(): this {
@@ -58,4 +54,16 @@ export const ITEM_STATES: readonly ItemVo[] = [
   sampleItem(12, { isShowSingleNum: true }),
   sampleItem(13, { effectId: 51020105 }),
   sampleItem(14, { canClick: false }),
+  sampleItem(
+    15,
+    { lvVisible: true },
+    { tag: SystemType.DevelopmentPartner, icon: 'picture@card/12010101', level: 88, star: 4, count: 0 },
+  ),
+  sampleItem(
+    16,
+    {},
+    { tag: SystemType.Equipment, break_level: 2, level: 120, star: 3, attribute_list: [{ quality: 2 }] },
+  ),
+  sampleItem(17, {}, { tag: SystemType.Treasured, showLevel: 30, star: 5, spiritTotalLv: 12 }),
+  sampleItem(18, {}, { tag: SystemType.Plaid, level: 6, quality: 4 }),
 ]

@@ -35,6 +35,8 @@ export class XList<T = any> extends CellList<XListCell> {
   private _scrollEndHandler: Handler | null = null
   private mostLength: number | null = null
   private pages: Pages | null = null
+  /** where an uneven list is on its way to */
+  private goal: (() => number) | null = null
 
   // ---------------------------------------------------------------- entries
 
@@ -262,21 +264,25 @@ export class XList<T = any> extends CellList<XListCell> {
 
   /** brings an entry to the beginning of the view, as far as the list goes */
   scrollTo(listId: number, seconds = 0): void {
-    const { places } = this
-    const index = Math.max(0, Math.min(listId, this.entries.length - 1))
-    places.place(index)
-    const middle = Math.abs(this.grid.isSideways ? places.at.x : places.at.y)
-    const size = this.uneven
-      ? this.run.sizeOf(index)
-      : this.grid.isSideways
-        ? this.grid.cellWidth
-        : this.grid.cellHeight
-    const edge = this.padding[this.grid.isSideways ? 3 : 0]
-    this.scrollView.scrollTo(this.offsetFor(Math.max(0, middle - size / 2 - edge)), seconds)
+    this.moveTo(() => this.startOf(Math.max(0, Math.min(listId, this.entries.length - 1))), seconds)
   }
 
   scrollToBottom(seconds = 0): void {
-    this.scrollView.scrollTo(this.offsetFor(this.longest), seconds)
+    this.moveTo(() => this.longest, seconds)
+  }
+
+  private startOf(index: number): number {
+    const { places, uneven, run, grid, padding } = this
+    places.place(index)
+    const middle = Math.abs(grid.isSideways ? places.at.x : places.at.y)
+    const size = uneven ? run.sizeOf(index) : grid.isSideways ? grid.cellWidth : grid.cellHeight
+    return Math.max(0, middle - size / 2 - padding[grid.isSideways ? 3 : 0])
+  }
+
+  private moveTo(goal: () => number, seconds: number): void {
+    this.scrollView.scrollTo(this.offsetFor(goal()), seconds)
+    // rows that are seen for the first time on the way may be longer than expected
+    this.goal = this.uneven && seconds > 0 ? goal : null
   }
 
   getScrollNowVal(): Vec2 {
@@ -305,10 +311,18 @@ export class XList<T = any> extends CellList<XListCell> {
 
   protected override onScrolling(): void {
     super.onScrolling()
+    if (this.scrollView.moved) {
+      this.goal = null
+    }
     this._scrollHandler?.runWith(this.scrollView)
   }
 
   protected onScrollEnd(): void {
+    const { goal } = this
+    if (goal !== null) {
+      this.goal = null
+      this.scrollView.scrollTo(this.offsetFor(goal()))
+    }
     this.pages?.settle()
     this._scrollEndHandler?.runWith(this.scrollView)
   }

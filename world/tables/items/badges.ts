@@ -1,8 +1,10 @@
 import { BagVal } from '../../../src/items/BagVal'
+import { RoleVal } from '../../../src/role/RoleVal'
 import { tablesOf } from '../../table'
 
 const BAG = 7004
 const HERO = 7012
+const PROFILE = 7015
 const COMPANIONS = 7029
 
 /** A badge hangs below the one whose id it begins with. */
@@ -15,12 +17,15 @@ export const hang = (root: number, ids: readonly number[]) => {
   return [...all].map((id) => (id === root ? { id } : { id, parent: [parentOf(id)] }))
 }
 
+const heroBadges = (root: number) => Object.values(RoleVal.Red).filter((id) => String(id).startsWith(String(root)))
+
 /** Badges of the bag, the hero and the companions. */
 export const badgeTables = tablesOf({
   RedDot: {
     RedDot: [
       ...hang(BAG, Object.values(BagVal.Red)),
-      ...hang(HERO, [70120001, 70120002, 70120003, 70120101, 70120102, 70120103, 70120201, 70120202, 70120203]),
+      ...hang(HERO, heroBadges(HERO)),
+      ...hang(PROFILE, heroBadges(PROFILE)),
       // divine powers, fairies, matrices, precious treasures
       ...hang(
         COMPANIONS,

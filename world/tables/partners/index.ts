@@ -9,6 +9,7 @@ import { partnerItemTables, wildCosts } from './items'
 import { type PartnerDesign, roster, skillOf, skillsOf, skinOf } from './roster'
 import { partnerSkillTables } from './skills'
 import { sageSkins, skinTables } from './skins'
+import { partnerTipTables } from './tips'
 
 const CREATION = 5
 const FIRST_STAGE = 10_000
@@ -53,6 +54,7 @@ export const partnerTables = [
   ...partnerSkillTables,
   ...partnerItemTables,
   ...atlasTables,
+  ...partnerTipTables,
   table('Systemopen', 'SystemOpen', [{ id: '300#5', open_prompt: '拥有10星赤品异兽后开启' }]),
   ...tablesOf({
     RedDot: {

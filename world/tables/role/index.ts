@@ -20,6 +20,17 @@ const LOOK_ITEMS = [
   ['BackDecoration', 60710003, 20707003],
 ] as const
 
+const HIGHEST_VIP = 15
+const JADE = 20001002
+
+/** [kind, order of drawing, place, size in percent]: the mount stands beside the hero, the title floats above */
+const FIGURE = [
+  [607, 1, [-6, 40], 100],
+  [604, 2, [-110, 14], 84],
+  [129, 3, [0, 0], 100],
+  [603, 4, [0, 250], 100],
+] as const
+
 /** How the hero and the hero's looks grow. */
 export const roleTables = [
   ...LOOK_ITEMS.map(([name, id, condition]) =>
@@ -68,6 +79,7 @@ export const roleTables = [
       name,
       quality: Math.min(stage + 1, 6),
       asstes_id: stage + 1,
+      break_cost: stage === 0 ? [] : [[LING_QI, 4000 * stage]],
       skill_level: [stage + 1, stage + 1, stage, stage],
     })),
   ),
@@ -83,6 +95,21 @@ export const roleTables = [
       privilege: { 1: 5 * at },
     })),
   ),
+  table(
+    'Resources',
+    'ResourcesAction2',
+    FIGURE.map(([cid, priority, offset, scale]) => ({ id: 'figure', cid, priority, offset, scale })),
+  ),
+  table(
+    'Vip',
+    'Vip',
+    fromTo(0, HIGHEST_VIP).map((level) => ({
+      id: level,
+      exp: 60 * (level + 1) * (level + 2),
+      ...(level > 0 && { privilege_price: [JADE, 100 * level] as const }),
+    })),
+  ),
+  table('Vip', 'Config', { radius_vip: 10 }),
   table('Role', 'Privilege', [{ id: 1, desc: '聚灵收益+{0}%' }]),
   table(
     'Image',

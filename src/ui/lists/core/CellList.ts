@@ -169,10 +169,11 @@ export abstract class CellList<C extends ListCell = ListCell> extends ListFrame 
     const { distance } = this
     run.place(cell.index)
     const isAbove = Math.abs(this.horizontal ? run.at.x : run.at.y) + before / 2 <= distance
+    const isAtEnd = distance > 0 && distance >= this.longest - 1
     if (run.setSize(cell.index, length)) {
       this.sizeContent()
       // what is seen stays where it is
-      this.placeContent(isAbove ? distance + length - before : distance)
+      this.placeContent(isAtEnd ? this.longest : isAbove ? distance + length - before : distance)
       for (const other of this.live.used) {
         run.place(other.index)
         other.node.setPosition(run.at.x, run.at.y)

@@ -1,4 +1,5 @@
 import { Handler } from '../../../app/Handler'
+import { SystemType } from '../../../app/items/GameEnum'
 import type { ItemObject } from '../../../app/items/itemKinds'
 import { MathUtls } from '../../../app/utils/MathUtls'
 import { zq } from '../../../app/zq'
@@ -18,6 +19,9 @@ export const RectType = { SQUARE: 0, RECTANGLE: 1 } as const
 export type RectType = (typeof RectType)[keyof typeof RectType]
 
 const SIZE = 114
+/** the icon on its frame, as the prefab has it */
+const ICON_SIZE = 92
+const ICON_TOP = 8
 export const EMPTY_FRAME = 'common1#itembox_grey'
 /** parts below the cell that texts and pictures are cleared from */
 const TEXTS = ['labelLv', 'labDesc', 'labNum', 'labMgLv', 'labQlLv', 'labelSpiritLv'] as const
@@ -44,6 +48,7 @@ export class BaseItem extends XListItem<ItemData> {
   readonly marks = new ItemMarks(this)
   private step = 1
   private shownStep = 0
+  private isFilled = false
   private extraHandler: Handler | null = null
   private ownHandler: Handler | null = null
 
@@ -81,6 +86,7 @@ export class BaseItem extends XListItem<ItemData> {
 
   showView(vo: ItemVo): void {
     this.setItemByRectType(vo.cfg?.quality ?? 0)
+    this.fillWithIcon(vo.tag === SystemType.DevelopmentPartner)
     drawKind(this, vo)
     this.setScaleByCfg()
   }
@@ -109,6 +115,16 @@ export class BaseItem extends XListItem<ItemData> {
   /** frame by quality; 0 is the grey one */
   setItemByRectType(quality: number): void {
     this.face.image('imgQuality', quality > 0 ? `common1#itembox_zz${quality}` : EMPTY_FRAME)
+  }
+
+  /** pictures of partners bring their own frame, and fill the cell */
+  fillWithIcon(isFull: boolean): void {
+    const layout = this.isFilled === isFull ? null : this.partNode('imgIcon')?.getComponent(Layout)
+    this.isFilled = isFull
+    if (layout) {
+      const size = isFull ? SIZE : ICON_SIZE
+      Object.assign(layout, { width: size, height: size, pin: isFull ? {} : { top: ICON_TOP } })
+    }
   }
 
   updateIcon(image: string): void {
@@ -250,6 +266,8 @@ export class BaseItem extends XListItem<ItemData> {
     if (!this.clickScale) {
       button.clearBtnAnim()
     }
+    // what takes no taps leaves them to whatever it lies on
+    button.enabled = this.canClick || this.isPickable
     if (!button.onClick.has('click', this.onTap, this)) {
       button.onClick.on('click', this.onTap, this)
     }

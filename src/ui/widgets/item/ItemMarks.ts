@@ -24,6 +24,9 @@ const MARKS: { readonly [name: string]: Mark | undefined } = {
 /** effects that a cell of a quality shines with, from this id on */
 const QUALITY_EFFECT = 51020100
 const EFFECT = 'effect '
+/** one for each line of tempered equipment, down the left edge */
+const DOT = { size: 16, left: 6, top: 34, step: 17 } as const
+const TIME = { size: 18, outline: '#1b1414', outlineWidth: 2, align: 'center', overflow: 'shrink' } as const
 const FONT_BUNDLE = 'font'
 
 interface Icon {
@@ -136,10 +139,13 @@ export class ItemMarks {
 
   // ---------------------------------------------------------------- effects
 
+  /** what a quality shines with lies behind the icon, other effects over it */
   private effectNode(effectId: number): Node {
     const { contents } = this
     const node = new Node(`effect ${effectId}`)
-    contents.addChild(node, (contents.getChild('imgIcon')?.siblingIndex ?? -1) + 1)
+    const icon = contents.getChild('imgIcon')?.siblingIndex ?? 0
+    const isShine = effectId > QUALITY_EFFECT && effectId < QUALITY_EFFECT + 10
+    contents.addChild(node, isShine ? icon : icon + 1)
     zq.display.addSkeleton(effectId, node, { isAutoPlay: true, loop: true })
     return node
   }
@@ -174,6 +180,44 @@ export class ItemMarks {
       this.isGrey = this.wantsGrey
       zq.display.setNodeGray(this.contents, this.isGrey)
     }
+  }
+
+  // ---------------------------------------------------------------- dots and time
+
+  /** the nodes of as many dots; further ones are hidden */
+  dots(count: number): readonly Node[] {
+    const known = this.cell.get('clNode1')
+    const holder = known ?? this.contents.getChild('clNode') ?? this.holder('clNode')
+    while (known === null && holder.children.length < count) {
+      const dot = holder.addChild(new Node(`dot${holder.children.length}`))
+      const pin = { left: DOT.left, top: DOT.top + (holder.children.length - 1) * DOT.step }
+      Object.assign(dot.addComponent(Layout), { width: DOT.size, height: DOT.size, pin })
+      dot.addComponent(Sprite).size = 'custom'
+    }
+    holder.children.forEach((dot, i) => {
+      dot.active = i < count
+    })
+    return holder.children.slice(0, count)
+  }
+
+  private holder(name: string): Node {
+    const node = this.contents.addChild(new Node(name))
+    node.addComponent(Layout).pin = { left: 0, right: 0, top: 0, bottom: 0 }
+    this.cell.face.found(name)
+    return node
+  }
+
+  /** how long the thing lasts */
+  showTime(text: string, colour: string): void {
+    const known = this.cell.get('labTime') ?? this.contents.getChild('timeNode')
+    const node = known ?? this.contents.addChild(new Node('timeNode'))
+    if (known === null) {
+      node.addComponent(Layout).pin = { left: 4, right: 4, bottom: 30 }
+      Object.assign(node.addComponent(Label), TIME)
+      this.cell.face.found('timeNode')
+    }
+    Object.assign(node.getComponent(Label) ?? {}, { text, colour })
+    this.cell.face.show('timeNode', true)
   }
 
   // ---------------------------------------------------------------- icons with prefabs of their own

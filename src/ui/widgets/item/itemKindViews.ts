@@ -1,7 +1,6 @@
 import { SystemType } from '../../../app/items/GameEnum'
 import { MathUtls } from '../../../app/utils/MathUtls'
 import { zq } from '../../../app/zq'
-import type { Node } from '../../../engine'
 import type { BaseItem, ItemVo } from './BaseItem'
 import { countText } from './itemOptions'
 import { showRandomTag, showState, showTimeTag } from './stamps'
@@ -72,16 +71,14 @@ function showTempering(cell: BaseItem, vo: ItemVo): void {
   const lines = (vo.getMeta?.('attribute_list') ?? vo.attribute_list ?? []) as { quality: number }[]
   const unlocked = Number(zq.cfg.get('Equip')?.get('Config')?.quench_unlock ?? 0)
   const isLocked = (vo.level ?? 0) < unlocked
-  cell.face.show('clNode', lines.length > 0)
-  const dots: readonly Node[] = lines.length > 0 ? (cell.get('clNode1')?.children ?? []) : []
-  dots.forEach((dot, i) => {
-    const line = lines[i]
-    dot.active = line !== undefined
-    if (line !== undefined) {
-      cell.updateImg(dot, `equip4#icon_${isLocked ? 'g' : line.quality}`)
-      zq.display.setNodeGray(dot, isLocked)
-    }
+  if (lines.length === 0) {
+    return
+  }
+  cell.marks.dots(lines.length).forEach((dot, i) => {
+    cell.updateImg(dot, `equip4#icon_${isLocked ? 'g' : lines[i]?.quality}`)
+    zq.display.setNodeGray(dot, isLocked)
   })
+  cell.face.show('clNode', true)
 }
 
 /** artifacts, and relics, which show no level */

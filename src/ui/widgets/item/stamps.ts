@@ -3,7 +3,6 @@ import { getCodeType } from '../../../app/cfg/kinds'
 import { SystemType } from '../../../app/items/GameEnum'
 import { models } from '../../../app/registry'
 import { DateUtils } from '../../../app/utils/DateUtils'
-import { Label } from '../../../engine'
 import type { BaseItem, ItemVo } from './BaseItem'
 
 const { PartnerChip, BeautyChip, FairyChip, MatrixChip, PartnerSkin, Image, Rider, BackDecoration } = SystemType
@@ -64,20 +63,16 @@ const TIMED: { readonly [start: string]: 'Skin' | 'Title' | 'HeadFrame' | undefi
 
 export function showTimeTag(cell: BaseItem, vo: ItemVo): void {
   const look = TIMED[String(vo.code).slice(0, 5)]
-  if (cell.partNode('timeNode') === null || look === undefined) {
-    return
-  }
   const role = models.RoleModel as unknown as TimedLooks
-  const row = role[`get${look}CfgByItemId`]?.(vo.code)
-  cell.face.show('timeNode', !!row && row.day !== 0)
+  const row = look && role[`get${look}CfgByItemId`]?.(vo.code)
   if (!row || row.day === 0) {
     return
   }
   const { send_time } = cell.options
   const left = send_time ? (role[`get${look}LeftTime`]?.(row.id, send_time) ?? 0) : row.day * DAY
-  cell.face.text('labTime', left > 0 ? DateUtils.getFormatBySecond3_2(left) : cell.localized('role.yiguoqi'))
-  const label = cell.partNode('labTime')?.getComponent(Label)
-  if (label) {
-    label.colour = left > 0 ? '#8AFF92' : '#C8C8C8'
+  if (left > 0) {
+    cell.marks.showTime(DateUtils.getFormatBySecond3_2(left), '#8AFF92')
+  } else {
+    cell.marks.showTime(cell.localized('role.yiguoqi'), '#C8C8C8')
   }
 }

@@ -1,0 +1,87 @@
+import { schema } from './schema'
+
+/** what a unit of a fight brings with it */
+const fighter = {
+  code: [1, 'int32'],
+  pos: [2, 'int32'],
+  star: [3, 'int32'],
+  /** current HP is attribute 1000 */
+  attribute: [4, 'Int_String[]'],
+  skills: [5, 'Int_Int[]'],
+} as const
+
+/** Teams as servers hand them to each other and to the players' fights. */
+export const battle = schema(
+  {
+    Battle_Report_Lead: {
+      role_id: [1, 'int64'],
+      name: [2, 'string'],
+      level: [3, 'int32'],
+      refining_level: [4, 'int32'],
+      break_level: [5, 'int32'],
+      head: [6, 'int32'],
+      head_frame: [7, 'int32'],
+      sex: [8, 'int32'],
+      role_skin: [9, 'int32'],
+      /** stage that the player has passed */
+      pass_level: [10, 'int32'],
+      riders: [11, 'int32[]'],
+      wings: [12, 'Int_Int[]'],
+      pos: [13, 'int32'],
+      code: [14, 'int32'],
+      attribute: [15, 'Int_String[]'],
+      guild_name: [16, 'string'],
+    },
+    Battle_Report_Unit: {
+      ...fighter,
+      level: [6, 'int32'],
+      break_level: [7, 'int32'],
+      dresses: [8, 'Int_Int[]'],
+      refining: [9, 'int32'],
+      god_level: [10, 'int32'],
+      /** as line-ups show it, without what holds in this mode only */
+      second_attribute: [11, 'Int_String[]'],
+    },
+    Battle_Report_Couple: { ...fighter, level_id: [6, 'int32'], rule_level: [7, 'int32'] },
+    Battle_Report_Fairy: {
+      ...fighter,
+      level_id: [6, 'int32'],
+      level: [7, 'int32'],
+      break_level: [8, 'int32'],
+      talents: [9, 'Int_Int[]'],
+    },
+    Battle_Report_Matrix: { ...fighter, level_id: [6, 'int32'] },
+    Battle_Report_Team: {
+      lead: [1, 'Battle_Report_Lead?'],
+      stance: [2, 'Battle_Report_Unit[]'],
+      couple_stance: [3, 'Battle_Report_Couple[]'],
+      beauty_stance: [4, 'Battle_Report_Fairy[]'],
+      matrix_stance: [5, 'Battle_Report_Matrix[]'],
+      power: [6, 'string'],
+      begin_seed: [7, 'int32'],
+    },
+    /** how a fight ended, in the body of its end request */
+    Verify_Data: {
+      result: [1, 'int32'],
+      begin_seed: [2, 'int32'],
+      last_seed: [3, 'int32'],
+      fight_time: [4, 'int32?'],
+    },
+    /** the server has fought a battle again; lists by slot */
+    Res_Battle_Result: {
+      fight_id: [1, 'int32'],
+      uuid: [2, 'string'],
+      result: [3, 'int32'],
+      surplus_hp: [4, 'Int_String[]'],
+      damage: [5, 'Int_String[]'],
+      heal: [6, 'Int_String[]'],
+      injure: [7, 'Int_String[]'],
+    },
+    Res_Battle_Log: { uuid: [1, 'string'] },
+  },
+  { 50012: 'Res_Battle_Result', 50013: 'Res_Battle_Log' },
+)
+
+declare module './schema' {
+  interface Schema extends Of<typeof battle> {}
+}

@@ -1,0 +1,23 @@
+import type { Node, Vec2 } from '../engine'
+import type { FightDataVO } from './FightDataVO'
+
+declare module '../app/registry' {
+  interface GameEvents {
+    FightDoneEvent: { fightType: string; fightId: string; result: boolean }
+    /** a fight other than the idle one is over: its window comes next */
+    BattleResult: FightDataVO | undefined
+    /** an idle fight is over, won or lost */
+    GuaJiLose: FightDataVO | undefined
+    /** what idle enemies have dropped flies to the bag */
+    CollectExploreDrop: undefined
+    /** the meeting window of the map war shows itself again, or hides */
+    ZiroDuvViewActiveState: boolean
+    UseTorchIDChange: undefined
+    /** a tap became an attack */
+    ClickFightGJ: undefined
+    /** an idle enemy was killed by a torch or tap hit */
+    ShowExploreDrop: { parent: Node; pos: Vec2; is_boss: boolean }
+    /** false: torch and tap attacks are held back */
+    ExpTorchFireStatu: boolean
+  }
+}

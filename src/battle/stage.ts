@@ -1,0 +1,168 @@
+import type { Handler } from '../app/Handler'
+import type { PartnerUnitVO } from '../battle_view/PartnerUnitVO'
+import type { Component, ComponentClass, Node } from '../engine'
+
+/*
+ * What fights ask of their presentation. The scenes, trees and effects use the fight controller in turn, so it knows
+ * them by type only: they hand themselves in.
+ */
+
+export interface Hit {
+  hurt: number
+  /** `HURT_TYPE` */
+  hurt_type?: string | number
+}
+
+/** A unit as it stands on a scene. */
+export interface SceneUnit {
+  readonly node: Node
+  readonly vo: PartnerUnitVO | null
+  isDie: boolean
+  readonly action: string
+  /** in its attack or in a skill */
+  readonly isActAction: boolean
+  readonly bodyMc: { frameEventCall: Handler | null } | null
+  /** name of the animation in which it stands */
+  getSand(): string
+  updateAction(action?: string, loop?: boolean, force?: boolean): void
+  onDateAction(action: string, loop?: boolean, force?: boolean): void
+  updateHp(hit: Hit, redraw?: boolean): number
+  removeAllBuffEffect(): void
+}
+
+export interface SideHp {
+  /** what is left, what the fight began with, and the maximum */
+  cHp: number
+  sHp: number
+  aHp: number
+}
+
+/** What both scenes offer. */
+export interface FightStage {
+  readonly node: Node
+  readonly isHasTeam: boolean
+  getUnitByIdx(slot: number): SceneUnit | null | undefined
+  updatePlayerHp(total: SideHp, own: boolean, slot?: number, redraw?: boolean): void
+}
+
+/** The scene of the idle battle on the home page. */
+export interface IdleStage extends FightStage {
+  /** covered: layers and units are hidden */
+  setOverStateView(covered: boolean): void
+  /** the hero stands as the torch asks for */
+  setPlayerStandName(torch: number): void
+}
+
+/** The scene of every other fight. */
+export interface FightSceneStage extends FightStage {
+  /** leaves that fight when it shows it */
+  outFightView(fightType: string, batch?: number): void
+}
+
+/** The panel of a lost wave, a child of the home page. */
+export interface LostWavePanel extends Component {
+  setKua(stage: number): void
+  onAdded(data: { fightType: string; handler: Handler }): void
+}
+
+/** The page around the idle battle. */
+export interface HomeStage {
+  readonly node: Node
+  /** the lost-wave panel "GuaJiLoseWin" */
+  readonly losePanel: LostWavePanel | null
+  /** the torch button "btnTorch" */
+  readonly torchButton: Node | null
+  /** nodes beside the scene whose touches count as attacks too */
+  readonly attackNodes: readonly Node[]
+}
+
+/** Where fights are shown just now. Each view puts itself here when it is there, and takes itself out when it goes. */
+export const stages: { idle: IdleStage | null; fight: FightSceneStage | null; home: HomeStage | null } = {
+  idle: null,
+  fight: null,
+  home: null,
+}
+
+export interface PlaybackBlackboard {
+  read(key: string): unknown
+  write(key: string, value: unknown): void
+  delete(key: string): boolean
+}
+
+/** A playback tree as the controller drives it. */
+export interface PlaybackTree extends Component {
+  readonly blackboard: PlaybackBlackboard
+  readonly behaviorRunning: boolean
+  restartInNextUpdate: boolean
+  /** `TickType` */
+  tickType: number
+  /** milliseconds between ticks */
+  tickSeconds: number
+  /** one slot; called when the running tree completes */
+  onBehaviorComplete: (() => void) | null | undefined
+  readonly eventDispatcher: {
+    on(event: string, fn: () => void, target?: unknown): void
+    off(event: string, fn: () => void, target?: unknown): void
+  }
+  terminate(): void
+  /** every node starts afresh */
+  behaviorRese(): void
+}
+
+export interface FlyNumbers {
+  /** 1 the idle scene, 2 the fight scene */
+  curSceneType: number
+  onUpdate(): void
+  clear(): void
+  /** drops the numbers of the idle scene */
+  setGuaJiComState(): void
+  showHurtLabel(sceneType: number, unit: SceneUnit, hit: Hit, timeScale?: number): void
+}
+
+export interface EffectOptions {
+  aimIdx?: number
+  timeScale?: number
+  isGuaji?: boolean
+  bunt?: string
+  isPlay?: boolean
+  isNoJingMode?: boolean
+  firePos?: readonly [x: number, y: number]
+  isBattleTop?: boolean
+  isFollow?: boolean
+  callBack?: () => void
+  callThis?: unknown
+}
+
+export interface FightEffects {
+  setFireNum(reset: boolean): void
+  playEffect(scene: FightStage, effect: number, options: EffectOptions): unknown
+  playFiredEffect(scene: FightStage, effect: number, options: EffectOptions): unknown
+}
+
+/** Classes of the presentation, by what the controller needs of them. */
+export interface Presentation {
+  idleTree: ComponentClass<PlaybackTree>
+  fightTree: ComponentClass<PlaybackTree>
+  numbers: FlyNumbers
+  effects: FightEffects
+  /** loads ahead what the bouts need */
+  resources: {
+    newAddRes(bundle: string, path: string, owner: string, bout: number): void
+    newCleaClsRes(owner: string): void
+  }
+  moves: {
+    /** the slide of a unit that has just died */
+    deadSlide(unit: SceneUnit, timeScale: number): void
+  }
+  positions: {
+    getIdxPos(slot: number, idle?: boolean): readonly [x: number, y: number]
+    getIdxsMiddle(idle: boolean, own?: boolean): readonly [x: number, y: number]
+  }
+  /** fades a dead unit out */
+  deadHide(unit: SceneUnit, timeScale?: number): void
+  /** attack or hit effect of a skill's client record for one of its effects */
+  getSkillEffectByCid(skillClient: unknown, cid: number, attacker?: boolean): number | undefined
+}
+
+/** Filled by the presentation's `feature.ts`. */
+export const presentation = {} as Presentation

@@ -1,0 +1,79 @@
+import { zq } from '../../app/zq'
+import { DisplayUtils } from '../../ui/display/DisplayUtils'
+import { isRivalSlot } from '../slots'
+
+export type Place = [x: number, y: number]
+
+const known = { idle: new Map<string, Place>(), fight: new Map<string, Place>() }
+const middles = new Map<string, Place>()
+/** what the known places were worked out from */
+let basis: { config?: object | null; height?: number } = {}
+
+export function clearPositions(): void {
+  known.idle.clear()
+  known.fight.clear()
+  middles.clear()
+}
+
+/** Slots are worked out once for each kind of scene, and anew when the window has another size. */
+function keepUpToDate(): void {
+  const { height } = DisplayUtils.getSafeSize()
+  const config = positions()
+  if (basis.height !== height || basis.config !== config) {
+    basis = { config, height }
+    clearPositions()
+  }
+}
+
+const positions = () => zq.cfg.get('Fight').get('FightPosConfig')
+
+/** Height of the battle's centre above the lower edge of the safe area. */
+export const centreOf = (idle: boolean): number => {
+  const config = positions()
+  return (idle ? config?.idle_screen_center : config?.screen_center) ?? 0
+}
+
+/** A height above the battle's centre as a scene counts it: from the middle of the screen. */
+export function calcCenterOffYByBottom(centre: number, y: number): number {
+  return y + centre - DisplayUtils.getSafeSize().height / 2
+}
+
+/** Without the cache. */
+export function getUnitWorldPos(slot: number | string, idle = true): Place {
+  const config = positions()
+  const places = isRivalSlot(Number(slot)) ? config?.enemy_pos : config?.our_pos
+  const [x, y] = places?.[slot] ?? [0, 0]
+  return [x, calcCenterOffYByBottom(centreOf(idle), y)]
+}
+
+/** Where a slot stands on a scene; callers may change what they get. */
+export function getIdxPos(slot: number | string | null | undefined, idle = false): Place {
+  if (!slot) {
+    return [0, 0]
+  }
+  keepUpToDate()
+  const places = idle ? known.idle : known.fight
+  let place = places.get(String(slot))
+  if (!place) {
+    place = getUnitWorldPos(slot, idle)
+    places.set(String(slot), place)
+  }
+  return [...place]
+}
+
+/** The middle of a side's front slots. */
+export function getIdxsMiddle(idle: boolean, own = true): Place {
+  keepUpToDate()
+  const key = `${idle} ${own}`
+  let middle = middles.get(key)
+  if (!middle) {
+    const [first, second, third] = [1, 2, 3].map((slot) => getIdxPos(slot + (own ? 0 : 100), idle)) as [
+      Place,
+      Place,
+      Place,
+    ]
+    middle = [(first[0] + third[0]) / 2, (first[1] + second[1]) / 2]
+    middles.set(key, middle)
+  }
+  return [...middle]
+}

@@ -1,0 +1,25 @@
+/*
+ * Field-wide slots: the own side below 100, the rival side 100 above it. 1 to 5 are partners, 6 the hero, 11 to 15
+ * divine powers, 21 to 23 fairies, 31 to 33 matrices.
+ */
+
+const bothSides = (...own: number[]): readonly number[] => [...own, ...own.map((slot) => slot + 100)]
+
+/** units that fight */
+export const partnerIdx = bothSides(1, 2, 3, 4, 5, 6)
+/** without the heroes */
+export const nPartners = bothSides(1, 2, 3, 4, 5)
+export const roleIdxs = bothSides(6)
+export const leftShenTongIdx: readonly number[] = [11, 12, 13, 14, 15]
+export const shenTongIdx = bothSides(...leftShenTongIdx)
+/** divine powers whose skills are passive */
+export const shenTongPassive = bothSides(14, 15)
+export const xianLvIdx = bothSides(21, 22, 23)
+export const xianLvZhuIdx = bothSides(21)
+export const matrix = bothSides(31, 32, 33)
+/** every matrix of a side is drawn there */
+export const matrixZhuIdx = bothSides(31)
+/** without HP */
+export const noLifeIdxs: readonly number[] = [...xianLvIdx, ...matrix]
+
+export const isRivalSlot = (slot: number): boolean => slot > 100

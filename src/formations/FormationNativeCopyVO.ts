@@ -1,0 +1,65 @@
+import { SystemType } from '../app/items/GameEnum'
+import { CardExchangeVO } from '../partners/CardExchangeVO'
+import { CardVO } from '../partners/CardVO'
+import { FormationNativeVO } from './FormationNativeVO'
+import type { UnitKind } from './FormationSlots'
+
+const { DevelopmentPartner: Partner } = SystemType
+
+/** A partner, or what is known of one. */
+export type Candidate = CardVO | { readonly code: number }
+
+/** A native line-up to try partners in; nobody is told. */
+export class FormationNativeCopyVO extends FormationNativeVO {
+  /** Partners come in pairs: who stands there, and whose growth it has. */
+  protected override host(kind: UnitKind, position: number, code: number): void {
+    if (kind === Partner) {
+      this.setPair(position, this.getOptionalCard(code), code)
+    } else {
+      super.host(kind, position, code)
+    }
+  }
+
+  protected override empty(kind: UnitKind, unit: object): void {
+    if (kind === Partner) {
+      ;(unit as CardExchangeVO).updateHost(null).updateSource(null)
+    } else {
+      super.empty(kind, unit)
+    }
+  }
+
+  private pairAt(position: number): CardExchangeVO {
+    const known = this.ownSlots(Partner).objectAt(position)
+    return (known as CardExchangeVO | null) ?? new CardExchangeVO(null, this)
+  }
+
+  private setPair(position: number, partner: CardVO | null, code = partner?.code ?? 0): void {
+    const pair = this.pairAt(position).updateHost(partner).updateSource(partner)
+    this.ownSlots(Partner).put(position, pair, code)
+  }
+
+  private cardOf(partner: Candidate): CardVO {
+    return partner instanceof CardVO ? partner : new CardVO(partner, this)
+  }
+
+  /** The newcomer takes the position and the growth of whoever stands there. */
+  exchangeMembers(position: number, partner: Candidate): boolean {
+    const members = this.ownSlots(Partner)
+    const card = this.cardOf(partner)
+    if (!this.getMember(position) || !card.getValid() || members.has(card.code)) {
+      return false
+    }
+    members.vacate(position)
+    members.put(position, this.pairAt(position).updateHost(card), card.code)
+    return true
+  }
+
+  joinMember(position: number, partner: Candidate): boolean {
+    const card = this.cardOf(partner)
+    if (!this.isFree(position) || this.ownSlots(Partner).has(card.code) || !(card.getHpRate() > 0)) {
+      return false
+    }
+    this.setPair(position, card)
+    return true
+  }
+}

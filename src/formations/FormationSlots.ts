@@ -1,0 +1,281 @@
+import { BaseVO } from '../app/BaseVO'
+import { CfgUtils } from '../app/cfg/CfgUtils'
+import { SystemType } from '../app/items/GameEnum'
+import { zq } from '../app/zq'
+import type { BeautyVO } from '../companions/BeautyVO'
+import type { FairyVO } from '../companions/FairyVO'
+import type { MatrixVO } from '../companions/MatrixVO'
+import type { CardVO } from '../partners/CardVO'
+import type { RoleVO } from '../role/RoleVO'
+import { COMPANION_TYPES, COMPANIONS, type Companions, type CompanionType } from './companionKinds'
+import { SlotTable } from './SlotTable'
+import type { AureoleRow } from './tables'
+import './tables'
+
+const { DevelopmentPartner: Partner, Beauty, Fairy, Matrix } = SystemType
+const ANY = 0
+const ROLE_POSITION = 2
+
+export interface Units extends Companions {
+  [Partner]: CardVO
+}
+export type UnitKind = keyof Units
+export type Slots = { readonly [Kind in UnitKind]: SlotTable<Units[Kind]> }
+
+/** Divine powers that act stand in these slots; those that only help stand behind them. */
+const ACTIVE_POWERS = 3
+const PASSIVE = 2
+
+export const fromTo = (first: number, last: number): number[] =>
+  Array.from({ length: Math.max(last - first + 1, 0) }, (_, at) => first + at)
+
+export const defaultRolePosition = (): number => zq.cfg.get('Fight')?.get('FightPosConfig')?.role_pos ?? ROLE_POSITION
+
+/** Where partners may stand. */
+export const partnerLimits = () => zq.cfg.get('Partner').get('Config').embattle_limit
+
+/** Who stands in a line-up: the hero, partners and companions by position. */
+export abstract class FormationSlots extends BaseVO {
+  /** formation id; -1 until the first record has come */
+  protected formationId = -1
+  protected rolePosition = -1
+  private readonly slots: Slots = {
+    [Partner]: new SlotTable<CardVO>(),
+    [Beauty]: new SlotTable<BeautyVO>(),
+    [Fairy]: new SlotTable<FairyVO>(),
+    [Matrix]: new SlotTable<MatrixVO>(),
+  }
+
+  abstract getRole(): RoleVO | null
+
+  get code(): number {
+    return this.formationId
+  }
+
+  get cfg(): ReturnType<typeof CfgUtils.getTeamCfg> {
+    return CfgUtils.getTeamCfg(this.formationId)
+  }
+
+  protected ownSlots<Kind extends UnitKind>(kind: Kind): Slots[Kind] {
+    return this.slots[kind]
+  }
+
+  /** The slots that count: some kinds of line-ups share those of the main one. */
+  getExpansion<Kind extends UnitKind>(kind: Kind): Slots[Kind] {
+    return this.ownSlots(kind)
+  }
+
+  // the hero
+
+  getRoleIndex(): number {
+    return this.rolePosition
+  }
+
+  // partners
+
+  getMember(position: number): CardVO | null {
+    return this.getExpansion(Partner).unitAt(position)
+  }
+
+  getMemberIndex(code: number): number {
+    return this.getExpansion(Partner).positionOf(code)
+  }
+
+  getMemberByCode(code: number): CardVO | null {
+    return this.getMember(this.getMemberIndex(code))
+  }
+
+  getMembers(asList: true): CardVO[]
+  getMembers(asList?: false): ReadonlyMap<number, CardVO>
+  getMembers(asList = false): CardVO[] | ReadonlyMap<number, CardVO> {
+    return unitsAs(asList, this.getExpansion(Partner))
+  }
+
+  getMembersByType(race: number = ANY, job: number = ANY): CardVO[] {
+    const fits = (wanted: number, own?: number) => wanted === ANY || wanted === own
+    return this.getMembers(true).filter(({ cfg }) => fits(race, cfg?.camp) && fits(job, cfg?.orienta))
+  }
+
+  getMemberOrRole(position: number): CardVO | RoleVO | null {
+    return position === this.rolePosition ? this.getRole() : this.getMember(position)
+  }
+
+  getMemberOrRoleByCode(code: number): CardVO | RoleVO | null {
+    const role = this.getRole()
+    return role && role.code === code ? role : this.getMemberByCode(code)
+  }
+
+  /** By ascending position. */
+  getMembersAndRole(): ReadonlyMap<number, CardVO | RoleVO> {
+    const all: [number, CardVO | RoleVO][] = [...this.getMembers()]
+    const role = this.getRole()
+    if (role && this.rolePosition > 0) {
+      all.push([this.rolePosition, role])
+    }
+    return new Map(all.sort(([a], [b]) => a - b))
+  }
+
+  /** Where another partner may join. */
+  getAllPositions(): number[] {
+    return fromTo(...partnerLimits()).filter((one) => one !== this.rolePosition && !this.getMember(one))
+  }
+
+  getOnePosition(): number {
+    return this.getAllPositions()[0] ?? -1
+  }
+
+  /** Within the line-up, and neither the hero nor a partner stands there. */
+  protected isFree(position: number): boolean {
+    const [first, last] = partnerLimits()
+    return position >= first && position <= last && position !== this.rolePosition && !this.getMember(position)
+  }
+
+  // companions
+
+  protected companionAt<Kind extends CompanionType>(kind: Kind, position: number): Companions[Kind] | null {
+    return (this.getExpansion(kind) as SlotTable<Companions[Kind]>).unitAt(position)
+  }
+
+  protected isOpen(kind: CompanionType, position: number): boolean {
+    const level = COMPANIONS[kind].unlocks()[position - 1]
+    return level !== undefined && (this.getRole()?.break_level ?? 0) >= level
+  }
+
+  protected freeSlots(kind: CompanionType): number[] {
+    return fromTo(...COMPANIONS[kind].limits()).filter(
+      (position) => this.isOpen(kind, position) && !this.companionAt(kind, position),
+    )
+  }
+
+  /** Whoever stands at the position makes room. */
+  protected canTake(kind: CompanionType, position: number, code: number): boolean {
+    const [first, last] = COMPANIONS[kind].limits()
+    const isSlot = position >= first && position <= last && this.isOpen(kind, position)
+    return isSlot && !this.ownSlots(kind).has(code)
+  }
+
+  getBeauty(position: number): BeautyVO | null {
+    return this.companionAt(Beauty, position)
+  }
+
+  getBeautyIndex(code: number): number {
+    return this.getExpansion(Beauty).positionOf(code)
+  }
+
+  getBeautyByCode(code: number): BeautyVO | null {
+    return this.getBeauty(this.getBeautyIndex(code))
+  }
+
+  getBeauties(asList: true): BeautyVO[]
+  getBeauties(asList?: false): ReadonlyMap<number, BeautyVO>
+  getBeauties(asList = false): BeautyVO[] | ReadonlyMap<number, BeautyVO> {
+    return unitsAs(asList, this.getExpansion(Beauty))
+  }
+
+  /** A free slot for a divine power that acts (1) or only helps (2); any when nothing is asked. */
+  getBeautyPosition(skillType?: number): number {
+    const isPassive = (position: number) => position > ACTIVE_POWERS
+    const fits = (position: number) => !skillType || isPassive(position) === (skillType === PASSIVE)
+    return this.freeSlots(Beauty).find(fits) ?? -1
+  }
+
+  checkBeautyIndexUnlock(position: number): boolean {
+    return this.isOpen(Beauty, position)
+  }
+
+  getFairy(position: number): FairyVO | null {
+    return this.companionAt(Fairy, position)
+  }
+
+  getFairyIndex(code: number): number {
+    return this.getExpansion(Fairy).positionOf(code)
+  }
+
+  getFairyByCode(code: number): FairyVO | null {
+    return this.getFairy(this.getFairyIndex(code))
+  }
+
+  getFairies(asList: true): FairyVO[]
+  getFairies(asList?: false): ReadonlyMap<number, FairyVO>
+  getFairies(asList = false): FairyVO[] | ReadonlyMap<number, FairyVO> {
+    return unitsAs(asList, this.getExpansion(Fairy))
+  }
+
+  getFairyPosition(): number {
+    return this.freeSlots(Fairy)[0] ?? -1
+  }
+
+  checkFairyIndexUnlock(position: number): boolean {
+    return this.isOpen(Fairy, position)
+  }
+
+  getMatrix(position: number): MatrixVO | null {
+    return this.companionAt(Matrix, position)
+  }
+
+  getMatrixIndex(code: number): number {
+    return this.getExpansion(Matrix).positionOf(code)
+  }
+
+  getMatrixes(asList: true): MatrixVO[]
+  getMatrixes(asList?: false): ReadonlyMap<number, MatrixVO>
+  getMatrixes(asList = false): MatrixVO[] | ReadonlyMap<number, MatrixVO> {
+    return unitsAs(asList, this.getExpansion(Matrix))
+  }
+
+  getMatrixPosition(): number {
+    return this.freeSlots(Matrix)[0] ?? -1
+  }
+
+  checkMatrixIndexUnlock(position: number): boolean {
+    return this.isOpen(Matrix, position)
+  }
+
+  // the star aureole
+
+  getAureoleStars(): number {
+    return this.getMembers(true).reduce((sum, { star }) => sum + star, 0)
+  }
+
+  /** The last step that the members' stars reach. */
+  getAureoleCfg(): AureoleRow | null {
+    const stars = this.getAureoleStars()
+    const reached = zq.cfg
+      .get('Partner')
+      .get('PartnerStarsAureole')
+      ?.values.filter(({ id }) => id <= stars)
+    return reached?.at(-1) ?? null
+  }
+
+  // moving
+
+  /** The hero and partners change places, also with an empty one. */
+  switchMembersOrRole(position: number, other: number): boolean {
+    const hasRole = this.rolePosition === position || this.rolePosition === other
+    const moved = this.getExpansion(Partner).swap(position, other)
+    if (hasRole) {
+      this.rolePosition = this.rolePosition === position ? other : position
+    }
+    return moved || hasRole
+  }
+
+  protected switchCompanions(kind: CompanionType, position: number, other: number): boolean {
+    const slots = kind === Beauty ? this.getExpansion(kind) : this.ownSlots(kind)
+    return this.isOpen(kind, position) && this.isOpen(kind, other) && slots.swap(position, other)
+  }
+
+  /** Nobody stands in the line-up any more. */
+  protected forgetUnits(): void {
+    for (const kind of [Partner, ...COMPANION_TYPES] as const) {
+      this.ownSlots(kind).clear()
+    }
+  }
+}
+
+function unitsAs<Unit extends { readonly code: number; getValid(): unknown }>(
+  asList: boolean,
+  slots: SlotTable<Unit>,
+): Unit[] | ReadonlyMap<number, Unit> {
+  const members = slots.members()
+  return asList ? members.map(([, unit]) => unit) : new Map(members)
+}

@@ -1,0 +1,19 @@
+/** Keyed values of the idle progress, as the server numbers them. */
+export const ExploreVal = {
+  Keys: {
+    guanka: 1,
+    wave: 2,
+    passExplore: 3,
+    gain_level: 4,
+    torch_id: 5,
+    forevent_zhufu: 6,
+    start_time: 7,
+    torch_start_time: 8,
+    torch_add_time: 9,
+    torch_share_times: 10,
+    long_idx: 11,
+    hook_find_time: 12,
+    hook_found_times: 13,
+  },
+  _default: { 1: 1, 2: 0, 3: 0, 4: 1, 5: 0, 6: 0, 7: 0, 8: 0, 9: 0, 10: 0, 11: 0, 12: 0, 13: 0 },
+} as const

@@ -1,0 +1,253 @@
+import { ExcuteOnceModel } from '../../app/ExcuteOnceModel'
+import { GlobalVar } from '../../app/GlobalVar'
+import { GameUtils } from '../../app/items/GameUtils'
+import { type EventName, models } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { type Node, register, stopTweens, tween, type Vec2 } from '../../engine'
+import { BaseViewComp, SkeletonComponet } from '../../ui'
+import { uiidOf } from '../../ui/names'
+import { DefaultSelection, divinityTag, GuildPages, isMainPage, MAIN_TABS, MainTabSelection } from './mainTabs'
+
+const DIVINITY = 129
+const DIVINITY_KEYS: readonly number[] = [1, 3, 6]
+/** success of partner requests that change stars or levels */
+const PARTNER_REQUESTS = [10209, 10210, 10231] as const
+const REFRESH_MS = 1500
+const TAG_EFFECT = 50000017
+const GUIDE_SECONDS = 0.1
+const LATE_TAGS_SECONDS = 2
+
+/** The six main pages, and what can be done on them. */
+export class MainTabBar extends BaseViewComp {
+  /** UI id of the tab that looks chosen; it outlives the bar */
+  static preSelectedID = 0
+
+  /** target of the last tap or highlight */
+  private clickedId = 0
+  private readonly buttons = new Map<number, Node>()
+  /** main page whose coming sends the other pages away */
+  private coming = 0
+  private bouncing: { stop(): void } | null = null
+
+  override initEvents(): void {
+    for (const { button, view, red } of MAIN_TABS) {
+      const node = this.get(button)
+      if (node) {
+        this.buttons.set(uiidOf(view), node)
+      }
+      this.setOnClickButton(button, this.onClickTab, uiidOf(view))
+      this.bindRed(red, undefined, button)
+    }
+    this.addEvent('RoleInfoChange', this.updateGrey)
+    this.addEvent('ExploreGuankaUpdate', this.doDelay(this.updateGrey))
+    this.addEvent('GlobalOpenUI', this.onOpenUI)
+    this.addEvent('UpdateMainTabSelection', this.onSelect)
+    this.addEvent('HatchPickUpScale', this.onPickUp)
+    this.addEvent('GlobalPerSecond', this.showDivinity)
+    this.addEvent('GuildPkStarEff', this.showGuild)
+    this.addEvent('updateTabFarm', this.showFarm)
+    this.addEvent('updateTabEquip', this.showEquip)
+    this.addEvent('PartnerFormationUpdate' as EventName, this.onLineUp)
+    this.addEvent('PartnerLvUpdate', this.showPartner)
+    this.addEvent('updateTabRole', this.showFarm)
+    this.onModelEvent(DIVINITY, this.onDivinity)
+    for (const request of PARTNER_REQUESTS) {
+      this.onResActionSuc(request, this.showPartner)
+    }
+  }
+
+  override initShow(): void {
+    this.updateGrey()
+    this.onClickTab(uiidOf(DefaultSelection))
+    for (const [at, { button }] of MAIN_TABS.entries()) {
+      this.registerGuide(`MainTabBar.btn#${at + 1}`, button)
+    }
+    this.scheduleOnce(() => {
+      this.showDivinity()
+      this.showGuild()
+    }, LATE_TAGS_SECONDS)
+    models.CardModel.checkUpStarAllCard()
+    this.showPartner()
+    this.showFarm()
+  }
+
+  // ---------------------------------------------------------------- choosing a page
+
+  private onClickTab(uiid: number): void {
+    if (!this.isShow || !uiid) {
+      return
+    }
+    const target = uiid === uiidOf(MainTabSelection.Guild) && !Number(models.GuildModel.guild_id) ? guildEntry() : uiid
+    if (!GameUtils.checkOpenLimit(target) || (target === this.clickedId && !this.isCovered(target))) {
+      return
+    }
+    this.clickedId = target
+    if (zq.module.has(target)) {
+      // it lies under other pages: those go, and it is back
+      zq.gms.dispatchEvent('GlobalOpenUI', [target, null])
+    } else if (target !== MainTabBar.preSelectedID) {
+      zq.module.open(target)
+    }
+    zq.gms.dispatchEvent('CloseLeftMenu')
+    zq.timer.scheduleOnce(() => zq.guide.logic.triggerInGuajiGuide(), GUIDE_SECONDS)
+  }
+
+  private isCovered(uiid: number): boolean {
+    return zq.module.has(uiid) && zq.layerMgr.getTopUI(1) !== uiid
+  }
+
+  private onOpenUI(_: string, [uiid]: readonly [number, unknown]): void {
+    if (isMainPage(uiid)) {
+      this.select(uiid)
+    } else if (GuildPages.some((view) => uiidOf(view) === uiid)) {
+      this.select(uiidOf(MainTabSelection.Guild))
+    } else {
+      return
+    }
+    this.coming = uiid
+    this.unschedule(this.leaveOthers)
+    this.schedule(this.leaveOthers)
+  }
+
+  /** The page takes the place of all others as soon as it is there; a fight goes on, and the home page stays. */
+  private readonly leaveOthers = (): void => {
+    const { ui } = zq.layerMgr
+    const isThere = ui.getByUuid(this.coming) !== null
+    if (isThere || !ui.has(this.coming)) {
+      this.unschedule(this.leaveOthers)
+    }
+    const staying = [this.coming, uiidOf('FightSence'), uiidOf(DefaultSelection)]
+    for (const uiid of isThere ? ui.openList : []) {
+      if (!staying.includes(uiid)) {
+        zq.layerMgr.remove(uiid)
+      }
+    }
+  }
+
+  private onSelect(_: string, uiid: number): void {
+    if (isMainPage(uiid)) {
+      this.select(uiid)
+    }
+  }
+
+  private select(uiid: number): void {
+    const before = MainTabBar.preSelectedID
+    if (!uiid || uiid === before) {
+      return
+    }
+    light(this.buttons.get(before), false)
+    MainTabBar.preSelectedID = uiid
+    this.clickedId = uiid
+    light(this.buttons.get(uiid), true)
+  }
+
+  private updateGrey(): void {
+    for (const [uiid, node] of this.buttons) {
+      zq.display.setNodeGray(node, !GameUtils.checkOpenLimit(uiid, false))
+    }
+  }
+
+  // ---------------------------------------------------------------- what can be done there
+
+  private setTagEffect(button: string, tag: number): void {
+    const node = this.get(`${button}.effect.imgTag`)
+    if (!node) {
+      return
+    }
+    this.updateImg(node, tag > 0 ? `common1_zh#tsjb_${tag}` : '')
+    const shine = node.getComponent(SkeletonComponet)
+    if (tag <= 0) {
+      shine?.dispose(true)
+      stopTweens(node)
+    } else if (!shine) {
+      zq.display.addSkeleton(TAG_EFFECT, node, { isAutoPlay: true, loop: true })
+      node.setPosition(0, 0)
+      tween(node).to(0.5, { y: -6 }).to(1, { y: 6 }).to(0.5, { y: 0 }).repeatForever().start()
+    }
+  }
+
+  private showDivinity(): void {
+    this.setTagEffect('btnCopy', divinityTag())
+  }
+
+  private onDivinity(_: string, { keys }: { keys: readonly number[] }): void {
+    if (keys.some((key) => DIVINITY_KEYS.includes(key))) {
+      this.showDivinity()
+    }
+  }
+
+  private showGuild(): void {
+    this.setTagEffect('btnGuild', models.GuildFreepkModel.hasStarEff())
+  }
+
+  private showFarm(): void {
+    this.setTagEffect('btnFarm', models.CardModel.getFarmAct())
+  }
+
+  private onLineUp(): void {
+    this.showPartner()
+    this.showEquip()
+  }
+
+  private showPartner(): void {
+    ExcuteOnceModel.ins.doOnceInTime('setPartnerUpStarEff', REFRESH_MS, () =>
+      this.whileHere(() => {
+        this.showEquip()
+        this.setTagEffect('btnPartner', models.CardModel.getMainPartnerAct())
+      }, 0.2),
+    )
+  }
+
+  private showEquip(): void {
+    ExcuteOnceModel.ins.doOnceInTime('setEquipUpStarEff', REFRESH_MS, () =>
+      this.whileHere(async () => {
+        const tag = await models.CardModel.getMainEquipAct()
+        this.whileHere(() => this.setTagEffect('btnEquip', tag || 0))
+      }),
+    )
+  }
+
+  /** What comes late must not meet a bar that has gone. */
+  private whileHere(action: () => unknown, seconds = 0): void {
+    if (this.isValid && GlobalVar.isEnterGame) {
+      seconds > 0 ? this.scheduleOnce(() => void action(), seconds) : action()
+    }
+  }
+
+  // ---------------------------------------------------------------- things that fly here
+
+  /** Where partners fly to, and the node that they reach. */
+  getPartnerWordPos(): [Vec2, Node] | null {
+    const button = this.get('btnPartner')
+    return button && [{ x: button.x + this.node.width / 2, y: button.y + 34 }, button]
+  }
+
+  private onPickUp(_: string, node: Node): void {
+    if (node !== this.get('btnPartner') || this.bouncing) {
+      return
+    }
+    this.bouncing = tween(node)
+      .to(0.1, { scale: 1.2 })
+      .to(0.1, { scale: 1 })
+      .call(() => {
+        this.bouncing = null
+      })
+      .start()
+  }
+}
+
+const guildEntry = (): number => uiidOf(GuildPages[1])
+
+function light(button: Node | undefined, isChosen: boolean): void {
+  for (const [name, isShown] of [
+    ['xbg', !isChosen],
+    ['xbg2', isChosen],
+  ] as const) {
+    const part = button?.getChild(name)
+    if (part) {
+      part.active = isShown
+    }
+  }
+}
+
+register('MainTabBar', MainTabBar)

@@ -1,0 +1,241 @@
+import { GlobalVar } from '../../app/GlobalVar'
+import { Handler } from '../../app/Handler'
+import { Currency } from '../../app/items/GlobalConst'
+import { models, shared } from '../../app/registry'
+import { MathUtls } from '../../app/utils/MathUtls'
+import { zq } from '../../app/zq'
+import { type Component, type Node, register, tween, type Vec2 } from '../../engine'
+import { RoleIcon } from '../../role/widgets/RoleIcon'
+import { BaseViewComp, CurrencyPanel } from '../../ui'
+import { openView, uiidOf } from '../../ui/names'
+
+/** The page whose currencies count where a page names none. */
+const HOME = 200
+/** title text of pages that show only currencies */
+const NO_TITLE = '0'
+const PROFILE_RED = 7015
+const SAVE_SECONDS = 0.1
+const CELLS = ['hbNode1', 'hbNode2'] as const
+/** tabs of the welfare page */
+const Welfare = { recharge: 6, vip: 7 } as const
+
+/** Adds up what the idle battle drops; it lies on the bar's save node. */
+interface DropSaver extends Component {
+  updateSave(): void
+  updateShowOrHide(): void
+}
+/** Pages that show one of several rankings tell which. */
+interface RankView extends Component {
+  getCurrentType(): number | undefined
+}
+
+/** Who the player is, and what he holds: each page may have its own look of it. */
+export class MainTopBar extends BaseViewComp {
+  static ins: MainTopBar | null = null
+
+  /** currency shown by each cell */
+  private codes: readonly number[] = []
+  private isBouncing = false
+
+  override initEvents(): void {
+    this.addEvent('BagMaterialUpdate', this.onBag)
+    this.addEvent('RoleInfoChange', this.showRole)
+    this.addEvent('GlobalShowCombatChange', this.showPower)
+    this.addEvent('UpdateTopCurrency', (_, codes) => this.updateCurrency(codes))
+    this.addEvent('HatchPickUpScale', this.onPickUp)
+    this.addEvent('ExploreCoverChange', this.doDelay(this.checkSaver, SAVE_SECONDS))
+    this.addEvent('ChangeTopTitile', (_, key) => this.setViewByUIID(key))
+    this.setOnClickButton(
+      'imgVip',
+      this.doRoute(() => openTab(Welfare.vip)),
+    )
+    this.setOnClickButton(
+      'btnShow',
+      this.doRoute(() => openView('JingJieShowWin')),
+    )
+  }
+
+  override initShow(): void {
+    MainTopBar.ins = this
+    models.RoleModel.refreshPower()
+    this.showRole()
+    this.updateCurrency()
+    this.showPower()
+    for (const cell of CELLS) {
+      this.registerGuide(`MainTopBar.${cell}`, cell)
+    }
+    if (shared.SdkUtils?.isOnReviewMode()) {
+      this.get('imgVip', false)
+    }
+    this.get('iconRole', RoleIcon)?.setClickHandler(
+      Handler.create(
+        this,
+        this.doRoute(() => openView('MyInfoWin')),
+      ),
+    )
+    this.bindRed(PROFILE_RED, undefined, 'iconRole')
+    // a page may have come before the bar
+    this.setViewByUIID(zq.layerMgr.getTopUI(1))
+  }
+
+  override onDispose(): void {
+    if (MainTopBar.ins === this) {
+      MainTopBar.ins = null
+    }
+  }
+
+  // ---------------------------------------------------------------- the player
+
+  private showRole(): void {
+    const { role_name, head, head_frame, vip } = models.RoleModel
+    this.updateLabel('labName', role_name)
+    this.get('iconRole', RoleIcon)?.setHead({ head, head_frame })
+    this.updateImg('imgVip', `recharge1_zh#img_viph_${vip}`)
+  }
+
+  private showPower(): void {
+    this.updateLabel('labCombat', MathUtls.toOneSimple(models.RoleModel.power, true))
+  }
+
+  // ---------------------------------------------------------------- looks
+
+  /** Takes the look of a page; pages without a look of their own change nothing. */
+  setViewByUIID(key: number | string): void {
+    if (!GlobalVar.isEnterGame) {
+      return
+    }
+    const looks = zq.cfg.get('Systemopen').get('SystemCurrency')
+    const look = looks.get(Number(key) === uiidOf('RankPage') ? rankKey(key) : key)
+    if (!look) {
+      return
+    }
+    const { title = '' } = look
+    const hasRole = title === ''
+    for (const place of ['roleNode', 'img_zhanlidi']) {
+      this.get(place, hasRole)
+    }
+    this.get('moduleNode', !hasRole)
+    this.get('mode1', title !== NO_TITLE)
+    if (!hasRole && title !== NO_TITLE) {
+      this.updateImg('imgTitle', `picture@title/${title}`)
+    }
+    this.updateImg('img_up_g3', `common2#img_daohan${hasRole ? 1 : 2}`, false)
+    this.updateCurrency(look.currency ?? looks.get(HOME)?.currency)
+  }
+
+  // ---------------------------------------------------------------- currencies
+
+  /** The last code of the list comes first; there is room for two. */
+  updateCurrency(codes: readonly number[] = []): void {
+    this.codes = [...codes].reverse()
+    for (const [at, cell] of CELLS.entries()) {
+      const code = this.codes[at]
+      this.get(cell, code !== undefined)
+      if (code !== undefined) {
+        const onTap = this.doRoute(() => openCurrency(code))
+        this.get(cell, CurrencyPanel)?.setView([code]).setClickHandler(Handler.create(this, onTap))
+      }
+    }
+    this.scheduleOnce(() => this.checkSaver(), SAVE_SECONDS)
+  }
+
+  private onBag(_: string, { code }: { code: number }): void {
+    const cell = CELLS[this.codes.indexOf(code)]
+    if (cell) {
+      this.get(cell, CurrencyPanel)?.setView([code])
+    }
+  }
+
+  /** Every way out of the bar closes the menu beside it. */
+  private doRoute(open: () => void): () => void {
+    return () => {
+      open()
+      zq.gms.dispatchEvent('CloseLeftMenu')
+    }
+  }
+
+  // ---------------------------------------------------------------- things that fly here
+
+  private get saver(): DropSaver | null {
+    return this.partAt<DropSaver>('saveNode', 'ExpDropSavePanel')
+  }
+
+  private checkSaver(): void {
+    this.saver?.updateShowOrHide()
+  }
+
+  getLingQiPos(): [Vec2, Node] | null {
+    return placeOf(this.get('saveNode'))
+  }
+
+  getVelmoraPos(): [Vec2, Node] | null {
+    return placeOf(this.get('hbNode2'), -49)
+  }
+
+  getHbNode1(): Node {
+    return this.get('hbNode1') ?? this.node
+  }
+
+  private onPickUp(_: string, node: Node): void {
+    const saveNode = this.get('saveNode')
+    if (!saveNode || ![...CELLS.map((cell) => this.get(cell)), saveNode].includes(node)) {
+      return
+    }
+    tween(saveNode).to(0.07, { scale: 0.7 }).to(0.07, { scale: 1 }).start()
+    this.saver?.updateSave()
+    this.bounce(node.getChild('imgIcon'))
+  }
+
+  private bounce(icon: Node | null): void {
+    if (!icon || this.isBouncing) {
+      return
+    }
+    this.isBouncing = true
+    const size = icon.scaleX
+    tween(icon)
+      .to(0.1, { scale: size * GROWN })
+      .to(0.1, { scale: size })
+      .call(() => {
+        this.isBouncing = false
+      })
+      .start()
+  }
+}
+
+/** how much a currency's icon swells when something reaches it */
+const GROWN = 1.6
+
+function placeOf(node: Node | null, aside = 0): [Vec2, Node] | null {
+  return node && [{ x: node.worldPosition.x + aside, y: node.worldPosition.y }, node]
+}
+
+function rankKey(key: number | string): number | string {
+  const page = zq.layerMgr.ui.getByUuid(uiidOf('RankPage'))
+  const type = page?.getComponent<RankView>('RankPage')?.getCurrentType()
+  return type === undefined ? key : `${key}#${type}`
+}
+
+/** The welfare page changes its tab when it is open. */
+function openTab(tab: number, subTab = ''): void {
+  const welfare = uiidOf('WelfarePage')
+  if (tab === Welfare.recharge && zq.module.has(welfare)) {
+    zq.gms.dispatchEvent('WelfareJump', tab)
+  } else {
+    zq.module.openModule(`${welfare}#${tab}${subTab}`)
+  }
+}
+
+/** Where more of a currency comes from. */
+function openCurrency(code: number): void {
+  if (code === Currency.LingQi) {
+    openView('JulingWin')
+  } else if (code === Currency.Velmora) {
+    openTab(Welfare.recharge)
+  } else if (code === Currency.Cash) {
+    openTab(Welfare.recharge, '#1')
+  } else {
+    zq.display.openWayOrShop(code)
+  }
+}
+
+register('MainTopBar', MainTopBar)

@@ -1,0 +1,109 @@
+// What frames the game's screen: the player above, the main pages below.
+import type { IconName } from '../../../art/kit/icon-table'
+import { prefab } from '../../engine/jsx/prefab'
+import {
+  Column,
+  Currency,
+  Head,
+  Holder,
+  Icon,
+  Image,
+  Label,
+  Layer,
+  placed,
+  Row,
+  skin,
+  type Word,
+} from '../../ui/blocks'
+
+const FILLED = { left: 0, right: 0, top: 0, bottom: 0 }
+const TOP_BAR = 112
+const TAB_BAR = 116
+
+function Player() {
+  return (
+    <Row name="roleNode" gap={12} pin={{ left: 0, top: 0, bottom: 0 }}>
+      <Head name="iconRole" size={88} />
+      <Column gap={2} align="start">
+        <Row gap={10}>
+          <Label name="labName" look="lightStrong" />
+          <Image name="imgVip" width={78} height={34} with={{ BaseButton: {} }} />
+        </Row>
+        <Row name="img_zhanlidi" gap={6}>
+          <Icon icon="attack" size={34} />
+          <Label name="labCombat" digits="power" size={30} />
+        </Row>
+      </Column>
+    </Row>
+  )
+}
+
+const topBar = prefab('gui/main/MainTopBar', () =>
+  placed(
+    { name: 'MainTopBar', is: 'MainTopBar', height: TOP_BAR, pin: { left: 0, right: 0, top: 0 } },
+    'bar',
+    { Layout: { flow: 'row', gap: 8, padding: [0, 12, 6, 14], safe: 'top' }, BlockInput: {} },
+    [
+      <Image name="img_up_g3" image="common2#img_daohan1" sliced pin={FILLED} />,
+      <Layer name="mode1" grow height={96}>
+        <Player />
+        <Layer name="moduleNode" hidden pin={{ left: 8, top: 0, bottom: 0 }}>
+          <Image name="imgTitle" height={60} />
+        </Layer>
+      </Layer>,
+      <Row name="comNode" gap={10}>
+        <Currency name="hbNode1" width={166} />
+        <Currency name="hbNode2" width={166} />
+      </Row>,
+      <Layer name="saveNode" on="pill" hidden height={34} padding={[0, 16, 0, 16]} pin={{ right: 206, bottom: -30 }}>
+        <Label name="labSave" look="lightSmall" tone="lightGood" />
+      </Layer>,
+    ],
+  ),
+)
+
+interface TabProps {
+  name: string
+  icon: IconName
+  text: Word
+}
+
+/** Two faces, one for the chosen page, and a mark that tells what can be done there. */
+function Tab({ name, icon, text }: TabProps) {
+  const face = { align: 'center', gap: -2, pin: { bottom: 8 } } as const
+  return placed({ name, grow: true, height: TAB_BAR }, 'tab', { Layout: {}, XButton: {} }, [
+    <Column name="xbg" {...face}>
+      <Icon icon={icon} size={74} />
+      <Label text={text} look="light" align="center" />
+    </Column>,
+    <Column name="xbg2" hidden {...face}>
+      <Image image="skin#glow" size={150} pin={{ top: -30 }} />
+      <Icon icon={icon} size={92} />
+      <Label text={text} look="golden" align="center" />
+    </Column>,
+    <Layer name="effect" width={2} height={2} pin={{ top: -6 }}>
+      <Image name="imgTag" />
+    </Layer>,
+  ])
+}
+
+const tabBar = prefab('gui/main/MainTabBar', () =>
+  placed(
+    { name: 'MainTabBar', is: 'MainTabBar', height: TAB_BAR, pin: { left: 0, right: 0, bottom: 0 } },
+    'bar',
+    { Layout: { flow: 'row', padding: [0, 6, 0, 6], safe: 'bottom' }, Sprite: skin('footBar'), BlockInput: {} },
+    [
+      <Tab name="btnExplore" icon="tabAdventure" text="home.explore" />,
+      <Tab name="btnFarm" icon="tabHome" text="home.farm" />,
+      <Tab name="btnPartner" icon="tabBeast" text="home.partner" />,
+      <Tab name="btnEquip" icon="robe" text="home.equip" />,
+      <Tab name="btnCopy" icon="dungeon" text="home.copy" />,
+      <Tab name="btnGuild" icon="tabGuild" text="home.guild" />,
+    ],
+  ),
+)
+
+/** the way to the chat; it shows itself once there is one */
+const chatIcon = prefab('gui/main/ChatIcon', () => <Holder name="ChatIcon" width={2} height={2} />)
+
+export default [topBar, tabBar, chatIcon]

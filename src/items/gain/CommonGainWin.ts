@@ -1,0 +1,298 @@
+import { GlobalVar } from '../../app/GlobalVar'
+import { Handler } from '../../app/Handler'
+import type { ItemObject } from '../../app/items/itemKinds'
+import { GameEvent, models, UIID } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { type Node, stopTweens, TouchEventName, tween } from '../../engine'
+import { log } from '../../framework/log'
+import { HatchDropMgr } from '../../life/HatchDropMgr'
+import { BaseWinComp, ComBuyButton, SkeletonComponet, uiidOf, XList } from '../../ui'
+import { PushGiftType } from '../../welfare/pushGifts'
+import { type Award, ResAwardType } from './award'
+import './CommonGainItem'
+import { canDraw, type DrawAgain, drawAgainOf } from './drawAgain'
+import { drawContent } from './gainContent'
+import { gainItems, popsUp } from './gainItems'
+import { Options } from './markers'
+import { PARTNER, popOf, showPop } from './pops'
+
+const COLUMNS = 5
+const CELL = 114 * 0.9
+const GAP = 20
+/** from here on the list follows what is revealed */
+const FOLLOWS_FROM = 12
+const POP_SECONDS = 0.16
+/** the next cell begins while the one before still grows */
+const OVERLAP = 0.3
+
+const TITLE_EFFECTS = { mining: 50000140, usual: 50000100, egg: 50000121 } as const
+
+/** What an award has brought: things pop up one after the other, special ones in windows of their own. */
+export class CommonGainWin extends BaseWinComp<Partial<Award>> {
+  protected items: readonly ItemObject[] = []
+  protected isDone = false
+  /** partners with a window of their own */
+  protected popList: readonly ItemObject[] = []
+  protected again: DrawAgain | null = null
+  private revealed = 0
+  private popsShown = 0
+  private hasBegun = false
+  private canClose = true
+  /** the player has tapped: no further waiting */
+  private isHurried = false
+  private closesAfterPops = false
+  private hidFirstRecharge = false
+
+  // ---------------------------------------------------------------- opening
+
+  override playOpenSound(): void {
+    zq.sound.playEffect('ui_currency_award')
+  }
+
+  override initEvents(): void {
+    zq.module.remove(UIID.CommonGainOnesWin)
+    for (const name of ['nodeMask', 'nodeTitle']) {
+      this.get(name)?.on(TouchEventName.End, this.onAskClose, this)
+    }
+    this.get('listView', XList)?.setRenderHandler((node: Node, id: number) => {
+      stopTweens(node)
+      node.setScale(id < this.revealed ? 1 : 0)
+    })
+    this.setOnClickButton('btnSure', this.onClickSure)
+    this.setOnClickButton('btnCancle', this.close)
+    this.registerGuide('CommonGainWin.btnBlank', 'btnBlank')
+  }
+
+  override initView(): void {
+    const award = this._vdata
+    this.hideFirstRecharge()
+    this.get('btnNode', false)
+    this.get('otherNode', false)
+    this.addTitleEff(award.type)
+    this.items = gainItems(award)
+    this.again = this.items.some(({ options }) => options === Options.isTBBig) ? null : drawAgainOf(award)
+    this.drawAgainButton()
+    if (this.items.length === 0) {
+      this.showNothing()
+      return
+    }
+    this.setListWidget()
+    this.popList = this.items.filter(popsUp)
+    this.fillList(this.items)
+  }
+
+  /** The list comes a little after its title. */
+  protected fillList(items: readonly ItemObject[]): void {
+    this.items = items
+    this.scheduleOnce(() => {
+      this.updateXList('listView', items)
+      drawContent(this, this._vdata)
+      this.scheduleOnce(() => this.playEffects())
+    }, 0.2)
+  }
+
+  private showNothing(): void {
+    if (this._vdata.type === ResAwardType.AutoMining) {
+      this.isDone = true
+      this.get('labEmpty', true)
+      drawContent(this, this._vdata)
+    } else {
+      log.business.error('item length = 0 error !')
+      this.close()
+    }
+  }
+
+  private hideFirstRecharge(): void {
+    const page = uiidOf('FirstRechargePage')
+    this.hidFirstRecharge = zq.module.has(page)
+    if (this.hidFirstRecharge) {
+      zq.module.remove(page)
+    }
+  }
+
+  protected addTitleEff(type?: number): void {
+    const { mining, usual, egg } = TITLE_EFFECTS
+    const effect = type === ResAwardType.AutoMining ? mining : GlobalVar.notUseEgg ? usual : egg
+    const node = this.get('nodeTitle')
+    const goOn = () => node?.getComponent(SkeletonComponet)?.play('idle', true)
+    zq.display.addSkeleton(effect, node, {
+      actName: 'award',
+      isAutoPlay: true,
+      playCompeletCall: Handler.create(this, goOn, null, true),
+    })
+  }
+
+  private drawAgainButton(): void {
+    const { again } = this
+    this.get('btnBlank', !again)
+    if (again) {
+      this.get('btnSure', ComBuyButton)
+        ?.setCostColor('FFFFFF')
+        .setCostColor1('ff8c8c')
+        .setCost([[again.item, again.count]])
+        .setActionText(again.words)
+    }
+  }
+
+  protected setListWidget(): void {
+    const columns = Math.min(COLUMNS, this.items.length)
+    const width = CELL * columns + GAP * (columns - 1) + 50
+    zq.display.setNodeSize(this.get('contentNode'), { height: this.getListHeight() })
+    zq.display.setNodeSize(this.get('listView'), { width })
+  }
+
+  protected getListHeight(): number {
+    const rows = Math.ceil(this.items.length / COLUMNS)
+    const [least = 0, most = Number.POSITIVE_INFINITY] =
+      (zq.cfg.get('Basics').get('Basics').rule_obtained as readonly number[] | undefined) ?? []
+    const height = 130 * rows + 250 + 10 * (rows - 1)
+    return Math.min(Math.max(height, least + 100), most + 100)
+  }
+
+  /** Hook: touches on the list are for nobody while it is being filled. */
+  protected setUnclickList(_isOff: boolean): void {}
+
+  // ---------------------------------------------------------------- one after the other
+
+  protected async playEffects(isAsked = false): Promise<void> {
+    if (this.hasBegun) {
+      return
+    }
+    this.hasBegun = true
+    this.setUnclickList(true)
+    const list = this.get('listView', XList)
+    list?.setScrollAttenuated(false)
+    if (!isAsked) {
+      await this.wait(0.1)
+    }
+    for (let at = 0; at < this.items.length && this.isValid; at++) {
+      if (at === FOLLOWS_FROM) {
+        list?.scrollToBottom(this.isHurried ? 0.1 : 0.07 * (this.items.length - at - 1))
+      }
+      await this.reveal(at)
+    }
+    if (this.isValid) {
+      this.isDone = true
+      this.canClose = true
+      list?.setScrollAttenuated(true)
+      this.get('nodeMask', true)
+      this.setUnclickList(false)
+      this.setBtnVisible()
+    }
+  }
+
+  private wait(seconds: number): Promise<void> {
+    return this.isHurried ? Promise.resolve() : new Promise((resolve) => this.scheduleOnce(() => resolve(), seconds))
+  }
+
+  private async reveal(at: number): Promise<void> {
+    const item = this.items[at] as ItemObject
+    const pop = popOf(item)
+    const isPartner = this.popList.includes(item)
+    this.revealed = at + 1
+    this.grow(this.get('listView', XList)?.getItemByListId(at))
+    if (isPartner) {
+      await this.showPartner(item)
+    } else if (pop) {
+      this.canClose = false
+      await this.wait(0.1)
+      await showPop(this, pop, { vo: item, type: this._vdata.type })
+      this.canClose = true
+    } else {
+      await this.wait(POP_SECONDS * OVERLAP)
+    }
+    if (this.isValid && (isPartner || pop)) {
+      this.get('listView', XList)?.scrollTo(at)
+    }
+  }
+
+  private grow(cell: Node | null | undefined): void {
+    if (cell) {
+      cell.setScale(0)
+      tween(cell).to(POP_SECONDS, { scaleX: 1, scaleY: 1 }, { easing: 'quintOut' }).start()
+    }
+  }
+
+  /** All partners are shown by one window, which is refilled at every tap. */
+  private async showPartner(vo: ItemObject): Promise<void> {
+    this.canClose = false
+    this.popsShown++
+    const hasNext = this.popsShown < this.popList.length
+    const data = { dispatchReadyClose: true, vo, waitNext: hasNext, noShowPop: true } as const
+    if (this.popsShown > 1 && zq.module.has(uiidOf(PARTNER.view))) {
+      const seen = new Promise<void>((resolve) => this.once(GameEvent.ReadyToCloseGainPartner, () => resolve()))
+      this.dispatchEvent(GameEvent.UpdateGainPartnerWin, data)
+      await seen
+    } else {
+      await showPop(this, PARTNER, data)
+    }
+    this.canClose = true
+    if (!hasNext && this.closesAfterPops) {
+      this.onAskClose()
+    }
+  }
+
+  // ---------------------------------------------------------------- closing
+
+  override onClickClose(): void {
+    this.onAskClose()
+  }
+
+  /** The first tap shows what is left at once, the second closes; no partner is passed over. */
+  private onAskClose(): void {
+    this.setUnclickList(true)
+    if (!this.canClose) {
+      return
+    }
+    if (this.isDone) {
+      this.close()
+    } else if (this.popsShown < this.popList.length) {
+      this.closesAfterPops = true
+    } else {
+      this.isHurried = true
+      this.get('nodeMask', false)
+      this.playEffects(true)
+    }
+  }
+
+  protected setBtnVisible(): void {
+    const isOffered = canDraw(this.again)
+    this.get('btnNode', isOffered)
+    this.get('btnBlank', !isOffered)
+    this.get('otherNode', isOffered && this._vdata.type === ResAwardType.Treasure && this.givesToken())
+  }
+
+  /** Dear draws also give a token for the shop. */
+  private givesToken(): boolean {
+    const { high_cost, cost_id = 0 } = zq.cfg.get('Treasure').get('Config')
+    const isDear = this.again?.item === high_cost?.[0]
+    if (isDear) {
+      const { againNum } = models.Xunbao2Model
+      this.updateRichText('labOther', [
+        { text: '额外获得', textColor: 'fffcc9' },
+        { text: `       神兵令x${againNum}`, textColor: '8aff92' },
+      ])
+      this.updateImg('imgOther', cost_id ? `picture@itemicon/${cost_id}` : '')
+    }
+    return isDear
+  }
+
+  private onClickSure(): void {
+    this.dispatchEvent(GameEvent.ChouAgain, { type: this._vdata.type ?? 0 })
+    this.extraFunc()
+    this.close()
+  }
+
+  /** Hook: before the window closes for another draw. */
+  protected extraFunc(): void {}
+
+  override onDispose(): void {
+    if (this.hidFirstRecharge) {
+      zq.module.open(uiidOf('FirstRechargePage'))
+    }
+    this.dispatchEvent(GameEvent.CommonGainWinClose, { type: this._vdata?.type ?? 0 })
+    // whoever was not shown here pops up later
+    HatchDropMgr.ins._hatchPopVoList.push(...this.popList.slice(Math.max(1, this.popsShown)))
+    models.WelfareModel.checkPushGift(PushGiftType.jinjie)
+  }
+}

@@ -1,0 +1,63 @@
+import type { Single } from '../../app/cfg/rows'
+import { localized } from '../../app/items/texts'
+import { models } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { BagModel } from '../BagModel'
+import { type Award, ResAwardType } from './award'
+
+/** The price of the same draw once more, and the words on its button. */
+export interface DrawAgain {
+  readonly item: number
+  readonly count: number
+  readonly words: string
+}
+
+interface DrawConfig {
+  readonly com_cost?: readonly number[]
+}
+declare module '../../app/registry' {
+  interface Tables {
+    HatchXian: { Config: Single<DrawConfig> }
+    PrayGod: { Config: Single<DrawConfig> }
+    Treasure: { Config: Single<{ readonly high_cost?: readonly number[]; readonly cost_id?: number }> }
+  }
+}
+
+type Ask = (award: Partial<Award>) => DrawAgain
+
+/** Event draws keep what they took last. */
+const eventDraw =
+  (word: string): Ask =>
+  () => {
+    const { againItemId: item, againNum } = models.Xunbao2Model
+    const count = Math.min(BagModel.ins.getItemCount(item), againNum)
+    return { item, count, words: localized(word, count) }
+  }
+
+const priced = (cost: readonly number[] | undefined, count: number, word: string): DrawAgain => ({
+  item: cost?.[0] ?? 0,
+  count,
+  words: localized(word, count),
+})
+
+const ASKS: { readonly [type: number]: Ask | undefined } = {
+  [ResAwardType.Treasure]: eventDraw('common.xunbao2'),
+  [ResAwardType.Canbao]: eventDraw('common.canbao2'),
+  [ResAwardType.Xunxian]: eventDraw('common.xunbao2'),
+  [ResAwardType.Matrix]: eventDraw('common.xunbao2'),
+  [ResAwardType.Xianling]: () =>
+    priced(zq.cfg.get('HatchXian').get('Config').com_cost, models.XianLingModel.againNum, 'xunbao.chou10'),
+  [ResAwardType.PrayGod]: () =>
+    priced(zq.cfg.get('PrayGod').get('Config').com_cost, models.PrayGodModel.againNum, 'hatch.qiuqian'),
+  [ResAwardType.XYTanBao]: () => {
+    const config = zq.cfg.getAct(ResAwardType.XYTanBao)?.get('Config') as { readonly property?: number } | undefined
+    const hunt = models.YunModel.getModel(ResAwardType.XYTanBao) as unknown as { readonly againNum?: number }
+    return priced([config?.property ?? 0], hunt.againNum ?? 0, 'yunying.ztbci')
+  },
+}
+
+/** Null for awards that no draw has given. */
+export const drawAgainOf = (award: Partial<Award>): DrawAgain | null => ASKS[award.type ?? -1]?.(award) ?? null
+
+/** Whether the player could pay for one more. */
+export const canDraw = (again: DrawAgain | null): boolean => !!again && BagModel.ins.getItemCount(again.item) > 0

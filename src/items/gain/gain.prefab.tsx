@@ -1,0 +1,107 @@
+import { prefab } from '../../engine/jsx/prefab'
+import {
+  BlankHint,
+  Button,
+  Buttons,
+  Column,
+  CostButton,
+  Holder,
+  Icon,
+  Image,
+  Item,
+  Label,
+  Layer,
+  List,
+  Rays,
+  RichText,
+  Row,
+  SkillIcon,
+} from '../../ui/blocks'
+
+const FILLED = { left: 0, right: 0, top: 0, bottom: 0 }
+
+const thing = (
+  <Layer name="thing" is="CommonGainItem" width={103} height={130}>
+    <Item step={3} pin={{ top: 0 }} />
+    <Label name="labName" look="lightSmall" size={20} align="center" pin={{ left: -8, right: -8, bottom: 0 }} />
+    <Image name="imgJob" size={32} pin={{ left: -4, top: -4 }} />
+    <Image name="imgTimes" width={58} height={28} pin={{ right: -8, top: -6 }} />
+    <Image name="imgFragment" image="common1_zh#img_suipian" width={60} height={28} pin={{ left: -6, top: 36 }} />
+    <Image name="imgWish" image="common1_zh#img_xinyuan" width={60} height={28} pin={{ left: -6, top: -6 }} />
+    <Image name="imgNew" image="common1_zh#img_new" width={40} height={28} pin={{ right: -6, top: -6 }} />
+    <Holder name="nodeBig" width={2} height={2} pin={{ top: 50 }} />
+  </Layer>
+)
+
+const gain = prefab('gui/common/CommonGainWin', () => (
+  <Column pin={FILLED} justify="center" align="center" gap={18}>
+    <Holder name="nodeMask" pin={FILLED} />
+    <Column name="contentNode" width={720} height={420} align="center" gap={0}>
+      <Holder name="nodeTitle" width={600} height={210} />
+      <RichText name="labContent" look="light" align="center" />
+      <Layer on="glass" width={680} grow padding={[14, 14, 14, 14]}>
+        <List name="listView" columns={5} gap={[20, 10]} cell={thing} width={640} pin={{ top: 14, bottom: 14 }} />
+        <Label name="labEmpty" text="common.empty" look="light" align="center" hidden />
+      </Layer>
+    </Column>
+    <Row name="otherNode" gap={8} hidden>
+      <RichText name="labOther" look="light" />
+      <Icon name="imgOther" size={44} />
+    </Row>
+    <Buttons name="btnNode" hidden>
+      <Button name="btnCancle" text="common.back" means="neutral" self="end" />
+      <CostButton name="btnSure" />
+    </Buttons>
+    <BlankHint pin={undefined} />
+  </Column>
+))
+
+const ones = prefab('gui/common/CommonGainOnesWin', () => (
+  <Column pin={FILLED} justify="center" align="center" gap={20}>
+    <Rays pin={{ centerX: 0, centerY: 220 }} />
+    <Layer width={360} height={320}>
+      <Image name="imgIcon" size={260} />
+      <Holder name="nodeEffect" width={2} height={2} pin={{ centerX: 0, centerY: -60 }} />
+      <Image name="imgBg" width={92} height={42} pin={{ left: 0, top: 0 }} />
+      <Image name="imgWish" image="common1_zh#img_xinyuan" width={90} height={40} pin={{ right: 0, top: 0 }} hidden />
+    </Layer>
+    <Label name="labName" look="lightStrong" size={40} align="center" />
+    <Column on="glass" width={560} gap={12}>
+      <List
+        name="listAttr"
+        columns={2}
+        height={110}
+        cell={
+          <Row name="attribute" is="CommonGainOnesAttrItem" height={36}>
+            <Label name="labName" look="light" grow />
+            <Label name="labValue" look="light" tone="lightGood" align="right" width={110} />
+          </Row>
+        }
+      />
+      <Row name="skillNode" align="start" hidden>
+        <SkillIcon name="SkillIcon" is="SkillIcon" />
+        <RichText name="labSkill" look="light" grow />
+      </Row>
+    </Column>
+    <BlankHint pin={undefined} />
+  </Column>
+))
+
+const couple = prefab('gui/common/CommonGainCoupleWin', () => (
+  <Column pin={FILLED} justify="center" align="center" gap={20}>
+    <Rays pin={{ centerX: 0, centerY: 160 }} />
+    <Layer width={720} height={520}>
+      <Holder name="nodeModel" width={2} height={2} pin={{ centerX: 0, bottom: 60 }} />
+    </Layer>
+    <Label name="labName" look="lightStrong" size={40} align="center" />
+    <Layer on="glass" width={720} height={130}>
+      <Label name="labLeftName" look="light" lines={4} width={120} pin={{ left: 80, top: 20 }} />
+      <Label name="labLeftValue" look="light" tone="lightGood" lines={4} width={120} pin={{ left: 204, top: 20 }} />
+      <Label name="labRightName" look="light" lines={4} width={120} pin={{ left: 390, top: 20 }} />
+      <Label name="labRightValue" look="light" tone="lightGood" lines={4} width={120} pin={{ left: 514, top: 20 }} />
+    </Layer>
+    <BlankHint pin={undefined} />
+  </Column>
+))
+
+export default [gain, ones, couple]

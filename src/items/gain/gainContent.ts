@@ -1,0 +1,56 @@
+import type { Grouped } from '../../app/cfg/rows'
+import { replaceText } from '../../app/items/texts'
+import { models } from '../../app/registry'
+import { zq } from '../../app/zq'
+import type { BaseViewComp, RichSegment } from '../../ui'
+import type { TipRow } from '../tipWays'
+import { type Award, ResAwardType } from './award'
+
+interface CarryTypeRow {
+  readonly id: number
+  readonly cid: number
+  readonly name: string
+  readonly add_box_name: string
+}
+declare module '../../app/registry' {
+  interface Tables {
+    GuildCarry: { CarryType: Grouped<CarryTypeRow> }
+  }
+}
+
+const QUIET = 'd3b16e'
+const NUMBER = '8aff92'
+const MASTER_TIP = 901724
+
+type Write = (view: BaseViewComp, params: readonly string[]) => string | readonly RichSegment[]
+
+/** What some awards say about themselves. */
+const WORDS: { readonly [type: number]: Write | undefined } = {
+  [ResAwardType.Trans]: (view, [type = '', row = '', boxes]) => {
+    const carried = zq.cfg.get('GuildCarry').get('CarryType').get(type)?.get(row)
+    return view.localized('guild.trandec', [carried?.name, boxes, carried?.add_box_name])
+  },
+  [ResAwardType.AutoMining]: (_view, [metres = '', picks = '', ores = '']) => [
+    { text: '猪猪矿工本次消耗', textColor: QUIET },
+    { text: picks, textColor: NUMBER },
+    { text: '个矿镐', textColor: QUIET },
+    { text: '向下挖了', textColor: QUIET },
+    { text: metres, textColor: NUMBER },
+    { text: '米，得到矿石', textColor: QUIET, props: { br: true } },
+    { text: ores, textColor: NUMBER },
+    { text: '个，共获得道具', textColor: QUIET },
+  ],
+  [ResAwardType.Divinity]: (_view, [tip = '']) => {
+    const { myMaster, myGuard } = models.DivinityModel
+    const row = zq.cfg.get('Tips').get('Tips').get(tip) as TipRow | null
+    return replaceText(row?.dec, [(Number(tip) === MASTER_TIP ? myMaster : myGuard)?.name ?? ''])
+  },
+}
+
+export function drawContent(view: BaseViewComp, { type = 0, params = [] }: Partial<Award>): void {
+  const write = WORDS[type]
+  view.get('labContent', !!write)
+  if (write) {
+    view.updateRichText('labContent', write(view, params))
+  }
+}

@@ -1,0 +1,68 @@
+import { replaceText } from '../../app/items/texts'
+import { GameEvent, models } from '../../app/registry'
+import { MathUtls } from '../../app/utils/MathUtls'
+import { type ComponentClass, register } from '../../engine'
+import { BaseWinComp, XListItem } from '../../ui'
+import type { ItemVO } from '../ItemVO'
+import type { PropVO } from '../PropVO'
+import { drawReward } from '../use/drawReward'
+import { CHOOSE_ONE, dropsOf, dropTypeOf, idleYield, UseType } from '../use/dropRecords'
+import { ItemExchangeNode } from '../use/ItemExchangeNode'
+import { ItemUseNode } from '../use/ItemUseNode'
+import { DESCRIPTION, drawTipHead, drawWords, heldWords } from './tipHead'
+
+const RULES = '7d7871'
+
+type Host = ItemExchangeNode | ItemUseNode
+
+/** What the hourglass says it brings, with the player's own income put in. */
+export function describe(item: ItemVO): string {
+  const dec = item.cfg?.dec ?? ''
+  const knowsIncome = models.ExploreModel.getLingqiEfficiency().length > 0
+  if (item.cfg?.use_type !== UseType.idleYield || !knowsIncome || dropsOf(item).length === 0) {
+    return dec
+  }
+  return replaceText(dec, [MathUtls.toOneSimple(Math.trunc(idleYield(item)?.amount ?? 0))])
+}
+
+/** Tips of an item that holds others, with what it takes to get them out. */
+export class ItemTipsDropWin extends BaseWinComp<ItemVO> {
+  override _darkAlpha = 0
+
+  override initEvents(): void {
+    this.addEvent(GameEvent.CloseItemDropWin, this.close)
+  }
+
+  override initView(): void {
+    const { _vdata: item } = this
+    const { use_type, use_number = 1, dec_2 } = item.cfg ?? {}
+    const isInBag = item.getMeta('_isBag')
+    drawTipHead(this, item)
+    this.updateLabel('labHold', heldWords(this, item.code, use_type === UseType.compose ? `/${use_number}` : ''))
+    // whoever chooses from the bag sees the rewards themselves
+    const speaksForItself = !!use_type && isInBag && dropTypeOf(item) === CHOOSE_ONE
+    drawWords(this, 'richDesc', speaksForItself ? '' : describe(item), DESCRIPTION)
+    drawWords(this, 'richDesc2', dec_2, RULES)
+    if (use_type === UseType.use || use_type === UseType.compose) {
+      this.host('gui/bag/ItemExchangeNode', ItemExchangeNode)
+    } else if (use_type === UseType.idleYield && isInBag) {
+      this.host('gui/bag/ItemUseNode', ItemUseNode)
+    }
+  }
+
+  private host<T extends Host>(prefab: string, type: ComponentClass<T>): void {
+    this.loadPrefabNode(prefab, type, (node, view) => {
+      view.setData(this._vdata)
+      this.get('layoutNode')?.addChild(node)
+    })
+  }
+}
+
+/** Something that an item can hold. */
+export class ItemTipsDropItem extends XListItem<PropVO> {
+  override dataChanged(): void {
+    drawReward(this, 'BaseItem', this.data.carry({ isShowSingleNum: true }))
+  }
+}
+
+register('ItemTipsDropItem', ItemTipsDropItem)

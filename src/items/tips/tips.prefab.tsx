@@ -1,0 +1,90 @@
+import { prefab } from '../../engine/jsx/prefab'
+import {
+  Button,
+  Buttons,
+  Column,
+  Holder,
+  Icon,
+  Image,
+  Label,
+  Layer,
+  Progress,
+  RichText,
+  Row,
+  SkillIcon,
+  Tip,
+  TipHead,
+} from '../../ui/blocks'
+
+const words = [<RichText name="richDesc" look="light" />, <RichText name="richDesc2" look="lightSmall" />]
+const MIDDLE = { left: 0, right: 0, top: 0, bottom: 0 }
+
+const itemTips = prefab('gui/bag/ItemTipsWin', () => (
+  <Tip>
+    <TipHead>
+      <Row name="chipNode" gap={10} hidden>
+        <Icon name="imgChip" size={40} />
+        <Column grow gap={2}>
+          <Progress name="barChip" value="labChip" />
+          <Label name="labState" look="lightSmall" tone="lightQuiet" />
+        </Column>
+      </Row>
+    </TipHead>
+    {words}
+    <Column name="previewNode" align="center" hidden />
+    <Buttons name="btnNode" gap={16}>
+      <Button name="btnSell" text="bag.chushou" means="neutral" width={164} />
+      <Button name="btnGetWay" text="bag.huoqutujing" means="agree" width={164} />
+      <Button name="btnUse" text="common.use" means="forward" width={164} />
+    </Buttons>
+  </Tip>
+))
+
+const dropTips = prefab('gui/bag/ItemTipsDropWin', () => (
+  <Tip>
+    <TipHead />
+    {words}
+    <Column name="layoutNode" />
+  </Tip>
+))
+
+/** the middle of the ground, from which figures and icons count their places */
+const spot = (name: string) => <Holder name={name} width={2} height={2} pin={{ centerX: 0, centerY: 0 }} />
+
+const figure = prefab('gui/bag/ItemTipsSkeCom', () => (
+  <Row name="ItemTipsSkeCom" is="ItemTipsSkeCom" width={540} height={300} gap={12}>
+    <Layer grow height={300} on="glass">
+      <Image image="skin#stage" width={230} height={92} pin={{ bottom: 8 }} />
+      {spot('nodeSke')}
+      {spot('nodeSke2')}
+    </Layer>
+    <Layer name="skillNode" width={240} height={300}>
+      <Layer width={2} height={2} pin={{ centerX: 0, centerY: 0 }}>
+        {[1, 2, 3, 4, 5].map((at) => (
+          <SkillIcon name={`skill${at}`} is="SkillIcon" size={96} />
+        ))}
+      </Layer>
+      <Label name="imgBan" text="bag.wujineng" look="light" align="center" pin={{ centerX: 0, centerY: 0 }} hidden />
+    </Layer>
+  </Row>
+))
+
+const bubble = prefab('gui/bag/ItemTipsBubbleCom', () => (
+  <Layer name="ItemTipsBubbleCom" is="ItemTipsBubbleCom" width={440} height={150}>
+    <Image name="imgBubble" image="skin#bubble" sliced pin={MIDDLE} />
+    <Label text="bag.qipao" align="center" pin={{ centerX: 0, centerY: 0 }} />
+    <Holder name="bbEffect1" width={2} height={2} pin={{ left: 20, top: 20 }} />
+    <Holder name="bbEffect2" width={2} height={2} pin={{ right: 20, top: 20 }} />
+    <Holder name="bbEffect3" width={2} height={2} pin={{ left: 20, bottom: 20 }} />
+    <Holder name="bbEffect4" width={2} height={2} pin={{ right: 20, bottom: 20 }} />
+  </Layer>
+))
+
+const suit = prefab('gui/bag/ItemSuitSkeCom', () => (
+  <Layer name="ItemSuitSkeCom" is="ItemSuitSkeCom" width={440} height={320}>
+    {spot('nodeSke')}
+    {spot('nodeSke2')}
+  </Layer>
+))
+
+export default [itemTips, dropTips, figure, bubble, suit]

@@ -1,0 +1,77 @@
+import { MathUtls } from '../../app/utils/MathUtls'
+import { EditBox, TouchEventName } from '../../engine'
+import type { BaseViewComp } from '../../ui'
+
+type Way = 'add' | 'sub' | 'min' | 'max'
+
+interface Rules {
+  /** names of the buttons and of the edit box */
+  readonly controls: { readonly [way in Way]: string } & { readonly box: string }
+  /** read anew at every step: the bag changes while the player chooses */
+  readonly most: () => number
+  /** as low as the minus goes; by default as low as the least sensible count */
+  readonly least?: () => number
+  /** writes the most behind the count */
+  readonly showsMost?: boolean
+  /** buttons act when the finger comes down */
+  readonly isQuick?: boolean
+  readonly changed?: () => void
+}
+
+/** The player's choice of a count, by buttons or written. */
+export class CountStepper {
+  count = 0
+
+  constructor(
+    private readonly view: BaseViewComp,
+    private readonly rules: Rules,
+  ) {
+    const { controls, isQuick } = rules
+    for (const way of ['add', 'sub', 'min', 'max'] as const) {
+      const step = () => this.step(way)
+      if (isQuick) {
+        view.get(controls[way])?.on(TouchEventName.Start, step, view)
+      } else {
+        view.setOnClickButton(controls[way], step)
+      }
+    }
+    view.get(controls.box)?.on('editing-ended', this.onEdit, this)
+  }
+
+  get most(): number {
+    return this.rules.most()
+  }
+
+  /** one, when there is one */
+  private get one(): number {
+    return Math.min(1, this.most)
+  }
+
+  start(count = this.one): void {
+    this.set(count)
+  }
+
+  private step(way: Way): void {
+    const { count, most, one } = this
+    const least = this.rules.least?.() ?? one
+    this.set({ add: Math.min(count + 1, most), sub: Math.max(count - 1, least), min: one, max: most }[way])
+  }
+
+  private onEdit(): void {
+    const written = Math.trunc(Number.parseFloat(this.box?.text ?? '')) || 0
+    this.set(MathUtls.getNumByLimit(written, this.rules.least?.() ?? this.one, this.most))
+  }
+
+  private set(count: number): void {
+    const { box, rules } = this
+    this.count = count
+    if (box) {
+      box.text = rules.showsMost ? `${count}/${this.most}` : String(count)
+    }
+    rules.changed?.()
+  }
+
+  private get box(): EditBox | null {
+    return this.view.get(this.rules.controls.box, EditBox)
+  }
+}

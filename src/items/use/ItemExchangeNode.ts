@@ -1,0 +1,206 @@
+import { CfgUtils } from '../../app/cfg/CfgUtils'
+import type { DropRow } from '../../app/cfg/rows'
+import { SystemType } from '../../app/items/GameEnum'
+import { GameUtils } from '../../app/items/GameUtils'
+import { GameEvent, models } from '../../app/registry'
+import { StringUtil } from '../../app/utils/StringUtil'
+import { zq } from '../../app/zq'
+import { type Node, register } from '../../engine'
+import { PartnerRaceSelector } from '../../partners/widgets/PartnerRaceSelector'
+import { BaseItem, BaseViewComp, XButton, XList, XListItem } from '../../ui'
+import type { ItemVO } from '../ItemVO'
+import type { PropVO } from '../PropVO'
+import { CountStepper } from './CountStepper'
+import { drawReward } from './drawReward'
+import { CHOOSE_ONE, contentsOf, dropsOf, UseType, usesOf } from './dropRecords'
+import { NODE_CONTROLS } from './ItemUseNode'
+
+const TALLEST_LIST = 310
+const ALL_RACES = 0
+/** their star or level stands apart from the code */
+const GRADED: readonly number[] = [SystemType.Plaid, SystemType.Spirit]
+const PARTNERS: readonly number[] = [SystemType.PartnerChip, SystemType.DevelopmentPartner]
+
+/** what the count and the button are called */
+type Words = readonly [title: string, button: string]
+const USE: Words = ['common.shiyongshuliang', 'tips.shiyong']
+const EXCHANGE: Words = ['common.duihuanshuliang', 'tips.duihuan']
+const COMPOSE: Words = ['common.hechengshuliang', 'tips.hecheng']
+
+const raceOf = (reward: number): number => {
+  const isChip = CfgUtils.getCodeType(reward, false) === SystemType.PartnerChip
+  return CfgUtils.getCfgByCode(isChip ? CfgUtils.transformPropIdToPartnerId(reward) : reward)?.camp ?? 0
+}
+const byQuality = (a: PropVO, b: PropVO): number => (b.cfg?.quality ?? 0) - (a.cfg?.quality ?? 0)
+const isPlain = (code: number): boolean => !GRADED.includes(CfgUtils.getCodeType(code))
+const bare = (code: number): number => (isPlain(code) ? code : code - (code % 100))
+
+/** What is in a box, and how it is taken out. Part of the item's tips. */
+export class ItemExchangeNode extends BaseViewComp<ItemVO> {
+  private stepper!: CountStepper
+  /** place of the chosen reward in its drop record */
+  private _index: number | undefined
+  private chosen: PropVO | null = null
+  private isSized = false
+
+  setData(item: ItemVO): void {
+    this.setViewData(item)
+    if (this.isShow) {
+      this.setView()
+    }
+  }
+
+  private get drops(): DropRow[] {
+    return dropsOf(this._vdata)
+  }
+
+  private get dropType(): number {
+    return this.drops[0]?.drop_rule ?? 0
+  }
+
+  private get isInBag(): boolean {
+    return this._vdata.getMeta('_isBag')
+  }
+
+  /** the player takes one of the rewards */
+  private get isChoice(): boolean {
+    return this.dropType === CHOOSE_ONE && this.isInBag
+  }
+
+  private get list(): XList<PropVO> {
+    return this.get(this.dropType === CHOOSE_ONE ? 'listExchangeNode' : 'listNode', XList) as XList<PropVO>
+  }
+
+  override initEvents(): void {
+    const most = () => usesOf(this._vdata)
+    this.stepper = new CountStepper(this, { controls: NODE_CONTROLS, most, showsMost: true })
+    this.setOnClickButton('btnUse', this.onClickUse)
+    this.get('PartnerRaceSelector', PartnerRaceSelector)?.addClick(this, this.onClickPartnerSelector)
+    this.get('selectedItem', BaseItem)?.setClick(this.onClickChoose, this)
+  }
+
+  override initShow(): void {
+    const { _vdata: item, list, isChoice } = this
+    for (const name of ['listNode', 'listExchangeNode', 'PartnerRaceSelector']) {
+      this.get(name, false)
+    }
+    this.get('exchangeNode', this.isInBag)
+    this.get('chooseNode', isChoice)
+    this.registerGuide('ItemExchangeNode.btnUse', 'btnUse')
+    list.node.active = true
+    if (isChoice) {
+      list.setSelectHandler((_node: Node | null, _id: number, reward: PropVO | undefined) => this.setIndex(reward))
+    }
+    const isBox = CfgUtils.getCodeType(item.code, false) === SystemType.ChooseBox
+    this.stepper.start(isBox ? undefined : this.stepper.most)
+    this.setView()
+  }
+
+  // ---------------------------------------------------------------- what is in it
+
+  private setView(): void {
+    const { drops, isChoice } = this
+    const [first = 0] = drops[0]?.drop_list_c ?? []
+    const isPartnerPick = isChoice && PARTNERS.includes(CfgUtils.getCodeType(first, false))
+    if (isPartnerPick) {
+      const races = new Set((drops[0]?.drop_list_c ?? []).map(raceOf))
+      this.get('PartnerRaceSelector', races.size > 1)
+      this.get('PartnerRaceSelector', PartnerRaceSelector)?.setSelectedIndex(ALL_RACES)
+    } else {
+      this.list.data = this.rewards(() => ({ canClick: !isChoice })).sort(byQuality)
+    }
+    this.scheduleOnce(this.setListHeight)
+    this.setUseNumTypeDesc()
+    this.get('btnUse', XButton)?.setGrayScale(this.waitsForMerger)
+  }
+
+  private rewards(options: (at: number) => object, isWanted = (_code: number): boolean => true): PropVO[] {
+    return this.drops.flatMap((drop) =>
+      contentsOf(drop).flatMap(([code, count], at) => {
+        const item = isWanted(code) && GameUtils.createOneProp({ code, count }, 2, { lvVisible: false, ...options(at) })
+        return item ? [item as PropVO] : []
+      }),
+    )
+  }
+
+  private onClickPartnerSelector(race: number): void {
+    const { list } = this
+    list.scrollView.stop()
+    list.scrollTo(0)
+    list.selectedId = -1
+    const isWanted = (code: number) => race === ALL_RACES || raceOf(code) === race
+    list.data = this.rewards((at) => ({ canClick: false, getImgVisible: at === this._index }), isWanted).sort(byQuality)
+    this.scheduleOnce(this.setListHeight)
+  }
+
+  /** As high as the first rewards need it; what comes later scrolls. */
+  private setListHeight(): void {
+    const { list } = this
+    const needed = list._allItemSize
+    if (!this.isSized) {
+      this.isSized = true
+      zq.display.setNodeSize(list.node, { height: Math.min(needed, TALLEST_LIST) })
+    }
+    list.scrollView.vertical = needed > TALLEST_LIST
+  }
+
+  private setUseNumTypeDesc(): void {
+    const { use_type } = this._vdata.cfg ?? {}
+    const isExchange = use_type === UseType.use && this.dropType === CHOOSE_ONE
+    const [title, button] = isExchange ? EXCHANGE : use_type === UseType.compose ? COMPOSE : USE
+    this.updateLabel('itemTitle', this.localized(title))
+    this.get('btnUse', XButton)?.setBtnLabel(this.localized(button))
+  }
+
+  // ---------------------------------------------------------------- the choice
+
+  private setIndex(reward: PropVO | undefined): void {
+    if (!reward) {
+      return
+    }
+    for (const { drop_list_c = [] } of this.drops) {
+      const at = drop_list_c.findIndex((code) => bare(code) === bare(reward.code))
+      this._index = at < 0 ? this._index : at
+    }
+    this.chosen = reward.clone()
+    this.get('btn_add1', false)
+    this.get('selectedItem', BaseItem, { data: this.chosen.carry({ lvVisible: false }) })
+    this.updateLabel('labChosen', StringUtil.sub(reward.name, 10, true))
+  }
+
+  private onClickChoose(): void {
+    if (this.chosen) {
+      zq.display.openTips(this.chosen)
+    } else {
+      zq.module.toast('bag.xuanzedaoju', true)
+    }
+  }
+
+  private get waitsForMerger(): boolean {
+    return models.ServerModel.flyCnt < (this._vdata.cfg?.merge_restrict ?? 0)
+  }
+
+  private onClickUse(): void {
+    const { count } = this.stepper
+    if (this.waitsForMerger) {
+      zq.module.toast('bag.hefushiyong', true)
+    } else if (count <= 0) {
+      zq.module.toast(900129)
+    } else if (this.dropType === CHOOSE_ONE && this._index === undefined) {
+      zq.module.toast('bag.xuanzedaoju', true)
+    } else {
+      zq.proxy.bag.reqUse({ code: this._vdata.code, count: String(count), index: this._index })
+      this.dispatchEvent(GameEvent.CloseItemDropWin)
+    }
+  }
+}
+
+/** One reward of a list. */
+export class ItemExchangeRender extends XListItem<PropVO> {
+  override dataChanged(): void {
+    drawReward(this, 'baseitem', this.data)
+  }
+}
+
+register('ItemExchangeNode', ItemExchangeNode)
+register('ItemExchangeRender', ItemExchangeRender)

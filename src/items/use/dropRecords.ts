@@ -1,0 +1,32 @@
+import type { DropRow, ItemPair } from '../../app/cfg/rows'
+import { models } from '../../app/registry'
+import { zq } from '../../app/zq'
+import type { ItemVO } from '../ItemVO'
+
+/** The player takes one thing of the list. */
+export const CHOOSE_ONE = 3
+
+/** How an item is used. */
+export const UseType = { none: 0, use: 1, idleYield: 2, compose: 3 } as const
+
+/** What using the item hands out; the first record says how. */
+export const dropsOf = ({ cfg }: ItemVO): DropRow[] =>
+  (cfg?.use_id ?? []).flatMap((id) => zq.cfg.get('Prop').get('Drop').get(id) ?? [])
+
+export const dropTypeOf = (item: ItemVO): number => dropsOf(item)[0]?.drop_rule ?? 0
+
+/** [code, count] of everything in the record. */
+export const contentsOf = ({ drop_list_c = [], drop_num = [] }: DropRow): ItemPair[] =>
+  drop_list_c.map((code, at) => [code, drop_num[at] ?? 1])
+
+/** How often so many items can be used. */
+export const usesOf = ({ count, cfg }: ItemVO): number => Math.floor(count / (cfg?.use_number || 1))
+
+/** What one use of an hourglass brings: some minutes of the idle battle's income. Null for what that does not bring. */
+export function idleYield(item: ItemVO): { readonly code: number; readonly amount: number } | null {
+  const [drop] = dropsOf(item)
+  const [code, minutes] = (drop && contentsOf(drop)[0]) ?? [0, 0]
+  const idle = models.ExploreModel
+  const rate = idle.getLingqiEfficiency().find(([resource]) => resource === code)?.[1]
+  return rate === undefined ? null : { code, amount: (Number(idle.exploreAwardMap[code]) || rate) * minutes * 60 }
+}

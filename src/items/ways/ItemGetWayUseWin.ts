@@ -1,0 +1,28 @@
+import { CfgUtils } from '../../app/cfg/CfgUtils'
+import { GameEvent } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { BaseWinComp } from '../../ui'
+import type { ItemVO } from '../ItemVO'
+import './wayCells'
+
+const WORDS = '7e5845'
+
+/** Items that can be used up for another. */
+export class ItemGetWayUseWin extends BaseWinComp<ItemVO> {
+  override initEvents(): void {
+    this.addEvent(GameEvent.BagMaterialUpdate, this.updateView)
+    this.addEvent(GameEvent.BagItemUpdate, this.updateView)
+  }
+
+  override initView(): void {
+    const { code, name } = this._vdata
+    const wanted = zq.display.setStyleTexts([{ text: name, textColor: CfgUtils.getQualityColor2ByCode(code) }])
+    this.updateRichText('labTips', [{ text: this.localized('bag.daojushiyongtishi', wanted), textColor: WORDS }])
+    this.updateView()
+  }
+
+  private updateView(): void {
+    const list = this.updateXList('listUse', this._vdata.cfg?.gift_id ?? [])
+    list.scrollView.vertical = list.listH > list.node.height
+  }
+}

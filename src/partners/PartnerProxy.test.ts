@@ -1,0 +1,142 @@
+import { beforeEach, expect, test } from 'vitest'
+import { newPartner } from '../../world/handlers/partnerRecords'
+import { alertRemembers } from '../app/items/alerts'
+import { zq } from '../app/zq'
+import { SoulVO } from '../equipment/SoulVO'
+import { BagModel } from '../items/BagModel'
+import { CardModel } from './CardModel'
+import { PartnerProxy } from './PartnerProxy'
+import { CODE, hold, own, partnerGame } from './testing'
+
+let game: ReturnType<typeof partnerGame>
+let proxy: PartnerProxy
+let config: { [field: string]: unknown }
+
+beforeEach(() => {
+  game = partnerGame()
+  proxy = new PartnerProxy()
+  const equip = zq.cfg.get('Equip')
+  config = {
+    ...equip.get('Config'),
+    soul_compose_tips: 1,
+    soul_wash_skill_tips: 3,
+    soul_skill_view: ['下', '中', '上', '极'],
+  }
+  const get = (name: string) => (name === 'Config' ? config : equip.get(name as 'Config'))
+  const tables = zq.cfg
+  Object.assign(zq, { cfg: { get: (name: 'Equip') => (name === 'Equip' ? { get } : tables.get(name)) } })
+  for (const key of Object.keys(alertRemembers)) {
+    delete alertRemembers[key]
+  }
+})
+
+/** The fourth digit of a skill is its quality. */
+const skill = (digit: number) => ({ key: 70000100 + digit * 10000, value: 1 })
+const soul = (soul_id: number, more: object = {}) =>
+  new SoulVO({ soul_id, code: 35000400, star: 0, skills: [], ...more })
+const worn = (soul_id: number, index: number) => ({
+  index,
+  soul: { soul_id, code: 35000400, star: 0, skills: [skill(0)] },
+})
+const lastQuestion = () =>
+  game.opened.at(-1) as { content: string; sureObj: { func: () => void }; cancelObj?: { func: () => void } }
+
+test('a push changes the store, then everybody hears of it', () => {
+  const heard: unknown[] = []
+  for (const name of ['PartnerLvUpdate', 'PartnerStarUpdate'] as const) {
+    zq.gms.on(name, (...what: unknown[]) => heard.push([...what, CardModel.ins.getCard(CODE.fox)?.level]), heard)
+  }
+  game.net.receive(30201, { action: 1, partner: { ...newPartner(CODE.fox), level: 3 } })
+  game.net.receive(30201, { action: 2, partner: { ...newPartner(CODE.fox), level: 4 } })
+  const body = { code: CODE.fox }
+  expect(heard).toEqual([
+    ['PartnerLvUpdate', body, 3],
+    ['PartnerStarUpdate', body, 3],
+    ['PartnerLvUpdate', body, 4],
+  ])
+})
+
+test('results are shown when the server confirms what the proxy asked for', () => {
+  own(CODE.fox, { fetter_cids: [{ key: 1, value: 1 }] })
+  const fox = CardModel.ins.getCard(CODE.fox)
+  const confirm = (req_id: number) => game.net.receive(50011, { req_id })
+  confirm(10204)
+  expect(game.opened).toEqual([])
+  proxy.reqUpStar(CODE.fox)
+  confirm(10204)
+  proxy.reqFetterUpgrade(CODE.fox, 1)
+  confirm(10222)
+  expect(game.opened).toEqual([fox, { cfg: fox?.getFetterCfg(1) }])
+  own(CODE.fox, { fetter_cids: [{ key: 1, value: 2 }] })
+  confirm(10222)
+  expect(game.opened).toHaveLength(2)
+})
+
+test('one button asks for levels, or for the break that is due', () => {
+  own(CODE.fox, { level: 20 })
+  own(CODE.luan)
+  proxy.reqUpgrade(CODE.fox)
+  proxy.reqUpgrade(CODE.luan)
+  expect(game.net.sent).toEqual([
+    [10202, { code: CODE.fox }],
+    [10203, { code: CODE.luan, count: 1 }],
+  ])
+})
+
+test('a worn plaid is forged only with enough like it in the bag', () => {
+  own(CODE.fox, { plaid: [{ pos: 1, plaid: { plaid_id: 1, code: 34000100, level: 2 } }] })
+  proxy.reqPlaidOnPartnerUpgrade(CODE.fox, 1)
+  expect([game.net.sent, game.toasts]).toEqual([[], [['equip.plaid_up_tips', true]]])
+  BagModel.ins.updatePlaid({ plaid_id: 9, code: 34000100, level: 2 })
+  proxy.reqPlaidOnPartnerUpgrade(CODE.fox, 1)
+  expect(game.net.sent).toEqual([[11622, { code: CODE.fox, pos: 1, cost_list: [{ key: 1, value: 9 }] }]])
+})
+
+test('worn souls are taken off before a forge uses them up', () => {
+  own(CODE.fox, { souls: [worn(5, 1), worn(6, 2)] })
+  const fox = CardModel.ins.getCard(CODE.fox)
+  proxy.reqSoulUpgrade([soul(1)])
+  expect(game.toasts).toEqual([['equip.soul_forge_prompt3', true, [2]]])
+  proxy.reqSoulUpgrade([fox?.getSoul(1) as SoulVO, fox?.getSoul(2) as SoulVO])
+  expect(game.net.sent).toEqual([
+    [10228, { code: CODE.fox, pos: 2 }],
+    [11625, { uid: CODE.fox, index: 1, cost_list: [{ key: 1, value: 6 }] }],
+  ])
+})
+
+test('a forge asks once before it uses up a good skill', () => {
+  // five stars make one of the next kind, whose skills are new
+  const souls = [soul(1, { star: 5 }), soul(2, { star: 5, skills: [skill(3)] })]
+  proxy.reqSoulUpgrade(souls)
+  expect(game.net.sent).toEqual([])
+  lastQuestion().sureObj.func()
+  expect(game.net.sent).toEqual([[11625, { uid: 1, cost_list: [{ key: 1, value: 2 }] }]])
+})
+
+test('washing: too poor, time for a wish, a good skill at stake, sent', () => {
+  const good = soul(1, { skills_wash: [skill(3)] })
+  hold(20001003, 1e6)
+  hold(20110005, 100)
+  expect(proxy.reqSoulWash(soul(1, { code: 35000100 }))).toBe(0)
+  CardModel.ins.setSoulWashes([{ key: 35000400, value: 9 }])
+  expect(proxy.reqSoulWash(good)).toBe(0)
+  expect(game.opened).toEqual([good])
+  expect([proxy.reqSoulWash(good, true, 7), game.net.sent]).toEqual([-1, []])
+  lastQuestion().sureObj.func()
+  expect([proxy.reqSoulWash(good, false, 8), game.net.sent.map(([, body]) => body)]).toEqual([
+    1,
+    [
+      { uid: 1, wish: 7 },
+      { uid: 1, wish: 8 },
+    ],
+  ])
+})
+
+test('washed skills replace the current ones, after a question when those are good', () => {
+  proxy.reqSoulReplace(soul(1))
+  expect(game.toasts).toEqual([['equip.soul_wash_prompt5', true]])
+  proxy.reqSoulReplace(soul(1, { skills: [skill(4)], skills_wash: [skill(0)] }), true)
+  expect(game.net.sent).toEqual([])
+  lastQuestion().sureObj.func()
+  expect(game.net.sent).toEqual([[11627, { uid: 1 }]])
+})

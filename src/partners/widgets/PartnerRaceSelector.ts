@@ -1,0 +1,69 @@
+import { Handler } from '../../app/Handler'
+import { register, TouchEventName } from '../../engine'
+import { BaseViewComp, RdComp } from '../../ui'
+
+type Callback = (...args: never[]) => unknown
+
+/** The row of race buttons above lists of partners. What each place means is up to the screen. */
+export class PartnerRaceSelector extends BaseViewComp {
+  private _selectedIndex = -1
+  private handler: Handler | null = null
+
+  override initEvents(): void {
+    this.buttons.forEach((button, index) => {
+      button.on(TouchEventName.End, () => this.setSelectedIndex(index), this)
+    })
+  }
+
+  override initShow(): void {
+    this.moveMark()
+  }
+
+  private get buttons() {
+    return this.get('nodeRaces')?.children ?? []
+  }
+
+  get selectedIndex(): number {
+    return this._selectedIndex
+  }
+
+  set selectedIndex(index: number) {
+    this.setSelectedIndex(index)
+  }
+
+  /** `force` runs the handler also when the choice stays the same. */
+  setSelectedIndex(index: number, force = false): void {
+    if (force || index !== this._selectedIndex) {
+      this._selectedIndex = index
+      this.moveMark()
+      this.handler?.runWith([index])
+    }
+  }
+
+  private moveMark(): void {
+    const button = this.buttons[this._selectedIndex]
+    const mark = this.get('imgSelect', button !== undefined)
+    if (mark && button) {
+      // it lies among the buttons, so that it follows them
+      button.addChild(mark, 0)
+    }
+  }
+
+  /** Gets the index of the chosen button after its own arguments. */
+  addClick(target: unknown, callback: Callback, args?: readonly unknown[]): void {
+    this.handler?.recover()
+    this.handler = Handler.create(target, callback as never, args)
+  }
+
+  setRed(index: number, value: number | boolean): void {
+    const button = this.buttons[index]
+    const badge = button && (button.getComponent(RdComp) ?? button.addComponent(RdComp))
+    badge?.rdChange(null, Number(value))
+  }
+
+  override onDispose(): void {
+    this.handler?.recover()
+  }
+}
+
+register('PartnerRaceSelector', PartnerRaceSelector)

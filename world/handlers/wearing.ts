@@ -1,0 +1,66 @@
+import type { Draft, Message } from '../../proto'
+import type { ImageRow } from '../../src/app/cfg/rows'
+import { cfg } from '../config'
+import { type Player, Tip } from '../Player'
+
+type Hero = Draft<Message<'Role'>>
+
+/** Looks that gain stars lie in lists of the hero's record; the first of a list is worn. */
+export const LISTS = { 601: 'dresses', 604: 'horses', 607: 'wings' } as const
+/** kind of any other look -> the hero's field that names the worn one */
+const WORN: { readonly [kind: string]: keyof Hero } = {
+  600: 'head',
+  602: 'head_frame',
+  603: 'title',
+  608: 'explore_bg',
+  609: 'farm_bg',
+  620: 'calling_card',
+}
+const TABLES = {
+  600: 'Head',
+  601: 'RoleSkin',
+  602: 'HeadFrame',
+  603: 'Title',
+  604: 'MountSkin',
+  607: 'BackDecoration',
+  608: 'ExploreMap',
+  609: 'FarmMap',
+  620: 'CallingCard',
+} as const
+
+export const kindOf = (code: number): number => Math.floor(code / 100_000)
+
+export function lookRow(player: Player, code: number): ImageRow {
+  const table = TABLES[kindOf(code) as keyof typeof TABLES]
+  return (table && cfg.get('Image').get(table).get(code)) ?? player.refuse(Tip.unknownRequest)
+}
+
+/** Codes of looks that every player has. */
+export function plainLooks(): number[] {
+  const rows = Object.values(TABLES).flatMap((table) => cfg.get('Image').get(table).values as ImageRow[])
+  return rows.filter(({ unlock }) => unlock === 1).map(({ id }) => id)
+}
+
+/** Puts on a look that the player owns. */
+export function wear(player: Player, code: number): void {
+  const { hero, looks } = player.state
+  lookRow(player, code)
+  if (!((looks[code] ?? 0) > player.world.now())) {
+    player.refuse(Tip.unknownRequest)
+  }
+  const list = LISTS[kindOf(code) as keyof typeof LISTS]
+  const field = WORN[kindOf(code)]
+  if (list) {
+    const own = (hero[list] ?? []).filter(({ key }) => key !== 0)
+    hero[list] = [...own.filter(({ key }) => key === code), ...own.filter(({ key }) => key !== code)]
+  } else if (field) {
+    Object.assign(hero, { [field]: code })
+  }
+}
+
+/** Nothing of that kind is worn: an empty place comes first. */
+export function takeOff(player: Player, kind: keyof typeof LISTS): void {
+  const list = LISTS[kind]
+  const { hero } = player.state
+  hero[list] = [{ key: 0, value: 0 }, ...(hero[list] ?? []).filter(({ key }) => key !== 0)]
+}

@@ -1,0 +1,15 @@
+import '../../../src/skills/routines'
+import { expect, test } from 'vitest'
+import type { SkillEffectRow } from '../../../src/battle/BattleCfg'
+import { effectFaults } from '../../../src/skills/effectFaults'
+import { sampleCfg } from '../battle/sampleFight'
+import { partnerSkillTables } from './skills'
+
+test('skills suit their routines at every level, and grow', () => {
+  const rows = partnerSkillTables.find(({ subTable }) => subTable === 'SkillEffect')
+    ?.rows as unknown as SkillEffectRow[]
+  const faults = rows.flatMap((row) => effectFaults(row, sampleCfg).map((fault) => `${row.id}/${row.cid}: ${fault}`))
+  expect(faults).toEqual([])
+  const power = (cid: number) => rows.find((row) => row.id === 42000102 && row.cid === cid)?.power
+  expect([power(101), power(201), power(601)]).toEqual([1100, 1188, 1540])
+})
