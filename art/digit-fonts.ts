@@ -23,6 +23,8 @@ export const DIGIT_FONTS = {
   battle1_bleed: { colours: ['#ffd0c8', '#d81e2a'], outline: '#3d0508', signs: { t: '流血' } },
   battle1_curse: { colours: ['#f0d4ff', '#9046d0'], outline: '#2a0c46', signs: { t: '诅咒' } },
   battle1_absorb: { colours: ['#e4f6ff', '#58b0e8'], outline: '#0e2f4c', signs: { x: '吸收' } },
+  /** the round of a fight and the last one */
+  battle1_round: { colours: ['#fffbe0', '#ffd25a'], outline: '#5a1008', signs: { l: '/' } },
   /** power, idle time and yields; letters as `toOneSimple` writes them for pictures */
   power: { colours: GOLD, outline: '#5a2a08', signs: { j: '京' } },
   idle: { colours: ['#ffffff', '#c8f4ff'], outline: '#12304f', signs: { j: '+', s: 'x', b: '%', d: '时', x: '时' } },

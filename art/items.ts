@@ -13,11 +13,26 @@ const KNOWN: Record<string, IconName> = {
   20001098: 'ticket',
   20001099: 'coin',
   20302001: 'lotusJade',
+  20121001: 'limited',
+  20122001: 'artifactShard',
+  20702001: 'chat',
   20115001: 'eggJade',
   20115002: 'eggSky',
   20115003: 'eggViolet',
   20115004: 'eggFire',
   20115005: 'relic',
+  // artifacts and relics
+  32000100: 'dragonPearl',
+  32000200: 'mirror',
+  32000300: 'slip',
+  32000400: 'drum',
+  32000500: 'bell',
+  32000600: 'knot',
+  32000700: 'flute',
+  36000100: 'yinYang',
+  36000200: 'lamp',
+  36000300: 'cauldron',
+  36000400: 'seal',
 }
 
 /** first digits of a code -> what it may be; the longest that fits counts */

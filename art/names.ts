@@ -1,7 +1,8 @@
 // The bundle "resources": pictures of the screens, by atlas and name. The first line that fits a name draws it.
 // A name without a line of its own is drawn by its kind (kinds.ts). To mend a picture, add a line here.
 import { qualityOf } from '../src/ui/theme'
-import { composed, type Drawing, icon, skin, stretched } from './drawing'
+import { BATTLE } from './battle'
+import { composed, type Drawing, icon, part, skin, stretched } from './drawing'
 import { byKind } from './kinds'
 import { ICONS, type IconName } from './kit/icons'
 import { stage } from './kit/scenery'
@@ -57,6 +58,7 @@ function ofKit(name: string): Drawing {
 }
 
 const LINES: readonly (readonly [RegExp, Draw])[] = [
+  ...BATTLE,
   [/^skin#(.+)$/, ([, name = '']) => ofKit(name)],
   [/^icon#(\w+)$/, ([, name = '']) => icon(name in ICONS ? (name as IconName) : 'bag', 128)],
 
@@ -100,6 +102,8 @@ const LINES: readonly (readonly [RegExp, Draw])[] = [
   [/#btn_(add|jia)/, () => skin('plus')],
   [/#btn_(sub|jian)$/, () => skin('minus')],
   [/#btn_(help|query|wenhao)/, () => skin('help')],
+  [/#btn_bb_selected/, () => skin('tabOn')],
+  [/#btn_bb_unselected/, () => skin('tabOff')],
   [/#btn_label2|#btn_label_2|#label_2/, () => skin('tabOn')],
   [/#btn_label|#label_1/, () => skin('tabOff')],
   [/#yq_1/, () => skin('tabOn')],
@@ -123,8 +127,8 @@ const LINES: readonly (readonly [RegExp, Draw])[] = [
   [/^create1#btn_(nan|nv)(1?)$/, ([, sex, dim]) => sexMedal(sex === 'nv', dim === '1')],
 
   // the bag: titles of its groups, how often something came
-  [/^bag1_zh#icon_(\d+)$/, ([, mark]) => title(DRAWERS[mark ?? ''] ?? '其他', 36)],
-  [/^bag1_zh#img_(yihuo|hunhuo)$/, ([, kind]) => title(kind === 'yihuo' ? '异火' : '魂火', 36)],
+  [/^bag1_zh#icon_(\d+)$/, ([, mark]) => groupTitle(DRAWERS[mark ?? ''] ?? '其他')],
+  [/^bag1_zh#img_(yihuo|hunhuo)$/, ([, kind]) => groupTitle(kind === 'yihuo' ? '异火' : '魂火')],
   [/^bag1#btn_(\w+)$/, (_, name) => button(wordsIn(name) ?? '', 'jade')],
   [/^common1_zh#(\d+)(?:x(\d+))?times$/, ([, whole, part]) => flag(`${whole}${part ? `.${part}` : ''}倍`, 66, 32)],
   [/^common1_bg#tips(\d)/, ([, quality]) => skin(skinFor('tip', Number(quality) + 1))],
@@ -140,14 +144,25 @@ const LINES: readonly (readonly [RegExp, Draw])[] = [
 
   // full pictures
   [/^common1_bg#tips|^common1_bg#skilltips/, () => skin('glass')],
-  [/^battle#skip/, () => title('跳过', 34)],
-  [/^winlose#icon_atk/, () => icon('attack', 48)],
-  [/^winlose#icon_(abs|tk)/, () => icon('defence', 48)],
   [/^ziroduvmain#|^ziroduvbigmap#/, (_, name) => byKind(name, 'icon')],
 ]
 
 function dot(colour: string): Drawing {
   return composed(24, 24, () => [`<circle cx="12" cy="12" r="8" fill="${colour}" stroke="#0c1c24" stroke-width="3"/>`])
+}
+
+/** golden words between two lines that run out */
+function groupTitle(words: string): Drawing {
+  const { width, height, ...letters } = title(words, 34)
+  const [wide, high] = [440, 48]
+  const line = (x1: number, x2: number) =>
+    `<linearGradient id="l${x1}" gradientUnits="userSpaceOnUse" x1="${x1}" x2="${x2}"><stop stop-color="#c98a2c" stop-opacity="0"/><stop offset="1" stop-color="#c98a2c"/></linearGradient><path d="M${x1} 24H${x2}" stroke="url(#l${x1})" stroke-width="3"/>`
+  const edge = (wide - width) / 2
+  return composed(wide, high, () => [
+    line(0, edge - 6),
+    line(wide, wide - edge + 6),
+    part({ ...letters, width, height }, { x: edge, y: (high - height) / 2 }),
+  ])
 }
 
 function stretchedMark(name: SkinName): Drawing {

@@ -1,5 +1,7 @@
 // The bundle "picture": a folder for each kind of thing, files named by code.
+import { skillWord } from './battle'
 import { composed, type Drawing, icon, landscape, part, skin, stretched } from './drawing'
+import { honourFor } from './honours'
 import { itemPicture } from './items'
 import type { IconName } from './kit/icons'
 import type { Ground, Mood } from './kit/scenery'
@@ -105,18 +107,6 @@ const BATTLE_CRIES = [
   '太极无量',
   '魂归碧落',
 ] as const
-const HONOURS = [
-  '初入仙门',
-  '剑道通玄',
-  '御兽真君',
-  '丹道宗师',
-  '一剑霜寒',
-  '逍遥散仙',
-  '九天玄女',
-  '斗战胜者',
-  '万法归一',
-  '红尘炼心',
-] as const
 
 /** equipment codes: the digit before the last three tells the part of the body */
 function gearFor(code: string): IconName {
@@ -209,19 +199,19 @@ const FOLDERS: Record<string, (name: string) => Drawing> = {
   headframe: headFrame,
   itemicon: itemPicture,
   skillicon: (name) => iconOn('medal', chosen(SKILLS, name)),
-  skillword: (name) => title(chosen(BATTLE_CRIES, name.replace(/_n$/, '')), 72),
+  skillword: (name) => skillWord(name) ?? title(chosen(BATTLE_CRIES, name.replace(/_n$/, '')), 72),
   card: partnerCard,
   fullbodyicon: (name) => figure(figureFor(name), 760),
   skinbook: (name) => figure(figureFor(name), 480),
-  treasure: (name) => icon(chosen(ARTIFACTS, name), 160),
+  treasure: (name) => stretched(itemPicture(name), 160, 160),
   precious: (name) => icon(chosen(ARTIFACTS, name), 160),
   beauty: companion,
   fairy: companion,
   matrix: (name) => icon(chosen(SIGNS, name), 160),
   soul: (name) => icon(chosen(SOULS, name), 128),
-  equipicon: (name) => icon(gearFor(name), 96),
+  equipicon: (name) => (name.startsWith('310') ? icon(gearFor(name), 96) : itemPicture(name.replace(/_\w+$/, ''))),
   boss: bossPicture,
-  title: (name) => (/^\d+$/.test(name) ? flag(chosen(HONOURS, name), 170, 44) : title(wordsIn(name) ?? '仙途', 46)),
+  title: (name) => (/^\d+$/.test(name) ? flag(honourFor(name), 170, 44) : title(wordsIn(name) ?? '仙途', 46)),
   systab: pageTab,
   callingcard: (name) => banner(name, { width: 640, height: 200 }),
   heaven: (name) => battleground(`heaven${name}`, 'dawn', 'meadow'),
@@ -238,12 +228,27 @@ const FOLDERS: Record<string, (name: string) => Drawing> = {
   explainImage: (name) => banner(name, { width: 560, height: 420, who: figureFor(name) }),
 }
 
+/** the places of the idle battle, by the code of their look */
+const PLACES: Record<string, readonly [Mood, Ground]> = {
+  'explore_map/60810001': ['dawn', 'terrace'],
+  'explore_map/60810002': ['jade', 'meadow'],
+  // where fights of other modes take place
+  arena: ['dusk', 'terrace'],
+  tower: ['jade', 'terrace'],
+  demon: ['demon', 'terrace'],
+  nine: ['night', 'terrace'],
+  kunlun: ['dawn', 'terrace'],
+  tree: ['dawn', 'meadow'],
+  fairyland: ['jade', 'meadow'],
+}
+
 export function pictureFor(path: string): Drawing {
   const [folder = '', ...rest] = path.split('/')
   const name = rest.join('/')
   if (folder === 'map') {
     const farm = name.startsWith('farm')
-    return battleground(name, farm ? 'dawn' : undefined, farm ? 'meadow' : 'terrace')
+    const [mood, ground] = PLACES[name] ?? [farm ? 'dawn' : undefined, farm ? 'meadow' : 'terrace']
+    return battleground(name, mood, ground as Ground)
   }
   const draw = FOLDERS[folder]
   return draw === undefined ? banner(path, { words: wordsIn(name) }) : draw(name)

@@ -1,10 +1,14 @@
 // Figures and effects by the paths that the game asks for, such as "partner/61010101/61010101" or "effect/50000121/50000121".
 import type { AnimationJson, SkeletonJson, SkinJson } from '../src/engine/skeleton/format'
+import { battleEffect } from './battle-effects'
+import { honourFor } from './honours'
 import { hash } from './kit/svg'
 import { figureFor } from './people'
 import { EFFECTS, type EffectName, effectFiles, TONES, type Tones } from './rig/effects'
+import { array, halo } from './rig/effects/fights'
 import type { Effect } from './rig/effects/kind'
-import { curtain, finger, headline, prize, ripple } from './rig/effects/signs'
+import { curtain, finger, gleam, headline, prize, ripple, twinkle } from './rig/effects/signs'
+import { backDecoration, honour } from './rig/effects/worn'
 import { figureSkin } from './rig/figure'
 import type { Sheet } from './rig/sheet'
 
@@ -70,8 +74,10 @@ const HEADLINES: Record<number, () => Shown> = {
 const KNOWN: Record<number, Shown> = {
   50000001: PRIZE,
   50000003: { effect: ripple, tone: 'gold' },
+  50000008: { effect: gleam, tone: 'gold' },
   50000009: PRIZE,
   50000011: PRIZE,
+  50000017: { effect: twinkle, tone: 'gold' },
   51000018: { effect: curtain, detail: 8 },
   51000202: { effect: finger, tone: 'gold' },
   51000203: { effect: finger, tone: 'gold' },
@@ -85,8 +91,13 @@ const KNOWN: Record<number, Shown> = {
   51001068: PRIZE,
   51001070: PRIZE,
   51001072: PRIZE,
+  51001073: { effect: halo, tone: 'gold' },
   51001074: PRIZE,
   51003009: PRIZE,
+  // cells of things shine by their quality
+  ...Object.fromEntries(
+    [1, 2, 3, 4, 5, 6, 7].map((quality) => [51020100 + quality, { effect: twinkle, tone: 'gold' }]),
+  ),
   51005106: PRIZE,
   51005208: of('burst', 'gold'),
   51005209: of('levelUp', 'gold'),
@@ -99,6 +110,15 @@ const TONE_NAMES = Object.keys(TONES) as Tone[]
 
 /** what nobody named gets something that fits its kind, always the same */
 function chosenFor(folder: string, id: number): Shown {
+  if (String(id).startsWith('603')) {
+    return { effect: honour(honourFor(String(id))), tone: 'gold' }
+  }
+  if (folder === 'matrix_model') {
+    return { effect: array, tone: 'sky' }
+  }
+  if (folder === 'backdecoration') {
+    return { effect: backDecoration(id), tone: 'gold' }
+  }
   const number = hash(`${folder}${id}`)
   const names = folder === 'skill_effect' ? STRIKES : SCREENS
   return of(names[number % names.length] as EffectName, TONE_NAMES[(number >>> 8) % TONE_NAMES.length] as Tone)
@@ -149,7 +169,7 @@ export function skeletonFor(path: string, detail = 2): SkeletonFiles {
     return { skeleton, sheet }
   }
   const id = Number(code)
-  const shown = HEADLINES[id]?.() ?? KNOWN[id] ?? chosenFor(folder, id)
+  const shown: Shown = battleEffect(code) ?? HEADLINES[id]?.() ?? KNOWN[id] ?? chosenFor(folder, id)
   const tones: Tones = TONES[shown.tone ?? 'gold']
   return withNames(effectFiles(shown.effect, tones, shown.detail ?? detail), id, STANDING.includes(folder))
 }

@@ -78,8 +78,33 @@ export const battle = schema(
       injure: [7, 'Int_String[]'],
     },
     Res_Battle_Log: { uuid: [1, 'string'] },
+
+    /** a battle that the gallery shows */
+    Res_Video: {
+      uuid: [1, 'string'],
+      video_type: [2, 'int32'],
+      time: [3, 'int64'],
+      like: [4, 'int32'],
+      collect: [5, 'int32'],
+      share: [6, 'int32'],
+      is_collect: [7, 'int64'],
+      challenge: [8, 'int64'],
+      rival: [9, 'int64'],
+    },
+    Req_Video_Like: { uuid: [1, 'string'] },
+    Req_Video_Collect: { uuid: [1, 'string'], act: [2, 'int32'] },
+    Req_Video_Share: { uuids: [1, 'string'], chat_type: [2, 'int32'] },
   },
-  { 50012: 'Res_Battle_Result', 50013: 'Res_Battle_Log' },
+  {
+    50012: 'Res_Battle_Result',
+    50013: 'Res_Battle_Log',
+    17901: 'Msg',
+    17902: 'Req_Video_Like',
+    17903: 'Req_Video_Collect',
+    17904: 'Req_Video_Share',
+    17905: 'Req_Video_Share',
+    37901: 'Res_Video',
+  },
 )
 
 declare module './schema' {

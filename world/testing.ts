@@ -130,14 +130,19 @@ export function visit(options: VisitOptions = {}): Visitor {
 const MANY = 120
 /** kinds that are told apart only by their owners' records: one of each is enough */
 const GEAR = [
-  32000104, 32000201, 34000103, 34000201, 35000202, 35000401, 35100100, 36000201, 37000102, 38051103, 33000100,
+  32000104, 32000201, 34000103, 34000201, 35000202, 35000401, 35100100, 36000201, 37000102, 38051103,
 ] as const
 
 /** Somebody who has some of everything, and all that was told to his client: for tests and pictures of screens. */
 export function collector(): { visitor: Visitor; told: Received[] } {
   const visitor = stranger({ gm: true })
   const told = [...visitor.login(), ...visitor.ask(10009, { name: '云游客', sex: 1 })]
-  const things = [...cfg.get('Prop').get('Prop').keys.map((code) => ({ key: Number(code), value: MANY }))]
+  const things = [
+    ...cfg
+      .get('Prop')
+      .get('Prop')
+      .keys.map((code) => ({ key: Number(code), value: MANY })),
+  ]
   const give = (items: { key: number; value: number }[]) => told.push(...visitor.ask(10401, { items }))
   told.push(...visitor.ask(10405, { command: 'partner_show' }))
   give(things)

@@ -89,7 +89,19 @@ export interface GuideService {
   superJump: boolean
   /** the new player's guide runs */
   readonly isNewGuide?: boolean
-  readonly logic: { isFightQuickClick: boolean; openUICancleGuide(): void; triggerInGuajiGuide(): void }
+  readonly logic: {
+    isFightQuickClick: boolean
+    openUICancleGuide(): void
+    triggerInGuajiGuide(): void
+    checkEggGuide?(): void
+    /** the special unit of an idle fight has reached the home page */
+    trigger92000007?(): void
+    /** an idle fight waits while another page covers it */
+    checkGuide92000009?(fightId: number): void
+    checkFight11?(fightId: number): void
+    /** a fight is over */
+    checkFirstRecharge?(fightId: number): void
+  }
   init(): void
   setDoneId(ids: readonly number[]): void
   registerGuide(control: string, node: Node, trigger?: boolean, options?: unknown): void
@@ -102,21 +114,11 @@ export interface SysTipsService {
   addTips(tip: { data: unknown; prefab: string; type: number; layerType: number; cls?: unknown }): void
 }
 
-export interface BattleService {
-  /** address of the battle-log service */
-  battleHttp: string
-  readonly battleHttpUrl: string
-  /** pauses the idle battle, or with false the playback */
-  pushBattle(idle?: boolean): void
-  battlePvp(fightId: number, formationId?: number, flag?: boolean, ...more: unknown[]): void
-}
+// biome-ignore lint/suspicious/noEmptyInterface: the battles fill it
+export interface BattleService {}
 
-export interface FightCacheService {
-  // biome-ignore lint/suspicious/noExplicitAny: the server's result record
-  updateBattleResult(body: any): void
-  // biome-ignore lint/suspicious/noExplicitAny: the last battle's summary, as its type left it
-  getFightCache(fightType: number): any
-}
+// biome-ignore lint/suspicious/noEmptyInterface: the battles fill it
+export interface FightCacheService {}
 
 /** The bridge to the host SDK. */
 export interface HostBridge {

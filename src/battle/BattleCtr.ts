@@ -1,28 +1,127 @@
-import { log } from '../framework'
+import { CfgUtils } from '../app/cfg/CfgUtils'
+import { copyData } from '../app/utils/Functions'
+import { zq } from '../app/zq'
+import { BlackBoardEnum } from '../battle_view/blackboard'
+import { log } from '../framework/log'
+import type { TeamRecord } from './BattleInput'
+import { BattleLog } from './battleLog'
+import { BattleType, FormConst } from './FightConst'
+import { FightCtr } from './FightCtr'
+import { totalTime } from './FightHost'
+import type { FightRecord, FightReport } from './fightRecords'
+import { type PlaybackNode, playbackLines } from './service/playbackState'
+import { Replays } from './service/Replays'
+import { newSeed } from './service/SingleFights'
 
-/** Starts the fights that features ask for. */
-export class BattleCtr {
-  static readonly Ins = new BattleCtr()
+declare module '../app/services' {
+  interface BattleService extends BattleCtr {}
+}
 
-  private address = ''
+const TEST_FIGHT = 99900001
+const TEST_ROUNDS = 15
+const LAST_LINE_UP = 10
 
-  get battleHttpUrl(): string {
-    return this.address
+/** The battle service: every fight of the game begins here. */
+export class BattleCtr extends Replays {
+  private static instance: BattleCtr | null = null
+
+  static get Ins(): BattleCtr {
+    BattleCtr.instance ??= new BattleCtr()
+    return BattleCtr.instance
   }
 
-  /** address of the battle-log service */
-  set battleHttp(address: string) {
-    if (!address) {
-      log.business.warn('no has battle http url')
+  // developers' aids: none of this runs in normal play
+
+  /** Lets two sides fight: line-ups up to 10, above that the monsters of a fight. */
+  testBattle(own = 1, rival = 1, seed = newSeed()): void {
+    const record: FightRecord = {
+      id: TEST_FIGHT,
+      round_max: TEST_ROUNDS,
+      condition: 0,
+      challenge_team: this.testSide(own),
+      rival_team: this.testSide(rival),
+      batch: 0,
+      result: 1,
+      seed,
+      start_time: totalTime(),
     }
-    this.address = address
+    this.executeBattle(record, false, false, true)
   }
 
-  get battleHttp(): string {
-    return this.address
+  private testSide(id: number): TeamRecord {
+    if (id <= LAST_LINE_UP) {
+      const hasUnits = this.hasUnits(id)
+      if (!hasUnits) {
+        BattleLog(2, 'cls: BattleCtr(testBattle) => no has teamId: %$', id)
+      }
+      return this.MakeUserTeam(id, hasUnits)
+    }
+    const fight = CfgUtils.getFightCfg(id)
+    if (!fight) {
+      BattleLog(2, 'cls: BattleCtr(testBattle) => no has fightConfig: %$', id)
+    }
+    return fight ? this.makeMonsterTeam(fight) : { stance: {}, playinfos: {} }
   }
 
-  battlePvp(fightId: number): void {
-    log.business.error(`nothing can play the fight ${fightId}`)
+  /** The idle fight once more. */
+  testBattleCurId(): void {
+    const { curGuaJiId, guaJIData } = FightCtr.ins
+    this.battlePve(curGuaJiId, FormConst.PASS, false, guaJIData)
   }
+
+  /** Plays the report that the console has put into `battleData`. */
+  testBattleByData(): void {
+    const report = fromConsole('battleData')
+    if (report) {
+      FightCtr.ins.onReceiveData(report)
+    }
+  }
+
+  /** As a stored report, from `battleSignData`; unless `keep`, with the player's own line-up in it. */
+  testBattleSignData(keep = false): void {
+    const report = fromConsole('battleSignData')
+    if (report) {
+      const { playerinfos } = report
+      const challenge_team = keep ? playerinfos.challenge_team : this.MakeUserTeam(FormConst.PASS, true, true)
+      FightCtr.ins.onReceiveData({
+        ...report,
+        playerinfos: { ...playerinfos, challenge_team, is_video: 1 },
+        isInevt: true,
+      })
+    }
+  }
+
+  /** Where a playback tree stands, node by node, and what it has to show. */
+  getBattleTreeState(idle = true): void {
+    const tree = treeOf(idle) as { entryHaviour?: PlaybackNode } | null
+    this.poolLogHaviourState(tree?.entryHaviour)
+    const fight = zq.fightCache.getFightCache(idle ? BattleType.PASS : undefined)
+    log.custom.info('战斗出手数据：', fight?.batchInfo)
+  }
+
+  poolLogHaviourState(node: PlaybackNode | null | undefined): void {
+    for (const [line, isFailed] of playbackLines(node)) {
+      log.custom.info(line, isFailed ? 'color:red' : '')
+    }
+  }
+
+  /** Holds playback. */
+  pushBattle(idle = true): void {
+    treeOf(idle)?.blackboard.write(BlackBoardEnum.IsPushed, true)
+  }
+
+  playBattle(idle = true): void {
+    treeOf(idle)?.blackboard.write(BlackBoardEnum.IsPushed, false)
+  }
+
+  logFightCache(): void {
+    log.custom.info(zq.fightCache.fightCacheList)
+  }
+}
+
+const treeOf = (idle: boolean) => (idle ? FightCtr.ins.guaJiBattleTree : FightCtr.ins.playFightTree)
+
+function fromConsole(name: 'battleData' | 'battleSignData'): FightReport | null {
+  const report = (globalThis as { [name: string]: unknown })[name]
+  return report ? copyData(report as FightReport) : null
 }

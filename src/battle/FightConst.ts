@@ -55,6 +55,9 @@ export const MULT_PVP_RESULT: readonly string[] = [BattleType.MATCHING]
 export const MULT_PVE_RESULT: readonly string[] = [BattleType.TRIALRUEL]
 export const FIGHT_RESULT_WITHOUT_WIN: readonly string[] = []
 
+/** In place of a result window's UI id: the feature shows the result itself. */
+export const noResWin = -1
+
 export const EGuaJiSign = { StartAction: 0, MiddleAction: 1, EndAction: 2, NoTeamAction: 3, BoundAction: 4 } as const
 
 export const ETypeFight = { Alone: 0, SyTimeMuiEqTeam: 1, QuMuiTeam: 2, QuMuiEqTeam: 3 } as const

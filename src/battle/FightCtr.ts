@@ -1,43 +1,178 @@
-import { type BattleCmdKey, type CommandTable, type FightCommand, FightCommands } from './fightCommands'
-import type { FightBatches, FightReport, IdleStep } from './fightRecords'
+import { GameEvent, models } from '../app/registry'
+import { zq } from '../app/zq'
+import { BlackBoardEnum } from '../battle_view/blackboard'
+import { game, Node } from '../engine'
+import { log } from '../framework'
+import { Assert, battleConsole, battleDebug } from './battleLog'
+import { battleTypeOf, EGuaJiSign, FormConst } from './FightConst'
+import { SCENE, totalTime } from './FightHost'
+import type { FightBatches, FightRecord, FightReport, IdleStep } from './fightRecords'
+import { IdleAttacks } from './IdleAttacks'
+import { presentation, stages } from './stage'
 
-/** The bridge from the simulation to playback. */
-export class FightCtr {
-  static readonly ins = new FightCtr()
+/** seconds; longer frames land no attack: something is being loaded then */
+const LONGEST_ATTACK_FRAME = 0.04
+/** milliseconds after which a fight that should go on is looked after, by what keeps it waiting */
+const PATIENCE = { 1: 40000, 2: 3300 } as const
+const LOG_GAP = 2000
+const TICK = { EVERY_FRAME: 1, FIXED_SECONDS: 2 } as const
+const COVERED_TICK = 40
 
-  private readonly commands = new FightCommands()
-  /** HP of the own units after the last won idle wave, by slot */
-  gjLeftUnitHps: { [slot: string]: number } = {}
-  /** when the current idle fight was started */
-  guaJiShowLoseTime = 0
+/** The bridge from the simulation, which has finished long ago, to playback, which shows it. */
+export class FightCtr extends IdleAttacks {
+  private static current: FightCtr | null = null
 
-  get curGuaJiId(): number {
-    return this.commands.curGuaJiId
+  static get ins(): FightCtr {
+    const known = FightCtr.current
+    if (known?.isValid && known.node.parent === game.root) {
+      return known
+    }
+    const node = new Node('FightCtr')
+    node.persistent = true
+    game.root.addChild(node)
+    FightCtr.current = node.addComponent(FightCtr)
+    Assert(2, FightCtr.current, 'no has FightCtr instance')
+    return FightCtr.current
   }
 
-  get guaJIData(): CommandTable | undefined {
-    return this.commands.guaJIData
+  btnTorchPos: readonly [x: number, y: number] | undefined = undefined
+  /** the first idle step since the start has come */
+  isGuaJiStar = false
+
+  override onLoad(): void {
+    zq.gms.on(GameEvent.UseTorchIDChange, this.onChangeFireId, this)
+    zq.gms.on(GameEvent.ExploreCoverChange, this.onChangeGuaJiSence, this)
+    this._gClickTime = 1000 * (zq.cfg?.get('Explore')?.get('Config')?.tap ?? 0.7)
+    this.readSpeed()
   }
 
-  setPbCmd(fightId: number | string, table: CommandTable): void {
-    this.commands.setPbCmd(fightId, table)
+  override onDestroy(): void {
+    zq.gms.off(GameEvent.UseTorchIDChange, this.onChangeFireId, this)
+    zq.gms.off(GameEvent.ExploreCoverChange, this.onChangeGuaJiSence, this)
   }
 
-  updatePbCmd(fightId: number | string, part: CommandTable): void {
-    this.commands.updatePbCmd(fightId, part)
+  // ---------------------------------------------------------------- reports
+
+  onReceiveData(report: FightReport): void {
+    const { playerinfos } = report
+    printReport(report)
+    noteStart(playerinfos)
+    const before = this.lastFightType()
+    if (before && this.fightOf(before)) {
+      zq.fightCache.clearFightTypeCache(before)
+    }
+    zq.fightCache.setFightData(report, true, battleTypeOf(playerinfos.id))
   }
 
-  getPbCmdItem(fightId: number | string, key: BattleCmdKey): FightCommand | undefined | null {
-    return this.commands.getPbCmdItem(fightId, key)
+  onReceiveAllData(batches: FightBatches): void {
+    const first = batches.res[0]
+    if (first) {
+      noteStart(first.playerinfos)
+    }
+    const before = this.lastFightType()
+    const shown = before && this.fightOf(before)
+    if (shown) {
+      stages.fight?.outFightView(before, shown.batch)
+      zq.fightCache.clearFightTypeCache(before)
+    }
+    zq.fightCache.setFightAllData(batches)
   }
 
-  delePbCmdItem(fightId: number | string, key?: BattleCmdKey): void {
-    this.commands.delePbCmdItem(fightId, key)
+  private lastFightType(): string | undefined {
+    return this.playFightTree?.blackboard.read(BlackBoardEnum.FightType) as string | undefined
   }
 
-  onReceiveData(_report: FightReport): void {}
+  onStepData(step: IdleStep): void {
+    if (!this.isGuaJiStar) {
+      this.isGuaJiStar = true
+      zq.gms.dispatchEvent(GameEvent.StopModelEvent)
+    }
+    printReport(step)
+    this.writeIdle(BlackBoardEnum.Isclick, false)
+    this.isGuaJISend = false
+    this._noTeamGuaJi = step.sign === EGuaJiSign.NoTeamAction
+    this.writeIdle(BlackBoardEnum.IsResesence, this._noTeamGuaJi)
+    this.setFireId(models.ExploreModel.torchID, true)
+    const actions: { [slot: string]: number } = {}
+    for (const { actData } of step.wave_info) {
+      if (actData && actData.idx > 100) {
+        actions[actData.idx] = (actions[actData.idx] ?? 0) + 1
+      }
+    }
+    zq.fightCache.setGjBattleData(step, battleTypeOf(step.fightId))
+    this.writeIdle(BlackBoardEnum.ActIdxs, actions)
+  }
 
-  onReceiveAllData(_batches: FightBatches): void {}
+  // ---------------------------------------------------------------- every frame
 
-  onStepData(_step: IdleStep): void {}
+  override update(dt: number): void {
+    if (this._noTeamGuaJi || this.fighting) {
+      presentation.numbers?.onUpdate()
+    }
+    const now = totalTime()
+    this.watchIdleFight(now)
+    if (dt <= LONGEST_ATTACK_FRAME) {
+      this.runAttackClock(now)
+    }
+  }
+
+  /** An idle fight that nobody has started after the last one is started again. */
+  private watchIdleFight(now: number): void {
+    const { guideTime, showType } = this
+    if (guideTime === null || now - guideTime <= PATIENCE[showType] || now - this.showGuidTime <= LOG_GAP) {
+      return
+    }
+    this.showGuidTime = now
+    log.custom.warn(showType === 1 ? '战斗后引导暂停战斗继续过长' : '挂机战斗结束，没有调用下一关')
+    if (showType === 2 && this.guaJIData) {
+      this.guideTime = null
+      zq.battleMgr.battlePve(this.curGuaJiId, FormConst.PASS, false, this.guaJIData)
+    }
+  }
+
+  // ---------------------------------------------------------------- the home page
+
+  /** The power-saving screen has come, or gone. */
+  onChangeGuaJiSence(_event: string, payload: { is_cover: boolean } | undefined): void {
+    if (!payload) {
+      return
+    }
+    const { is_cover } = payload
+    const { numbers } = presentation
+    if (!is_cover && numbers) {
+      numbers.clear()
+      numbers.curSceneType = SCENE.IDLE
+    }
+    this.guaJiIsOver = is_cover
+    const tree = this.guaJiBattleTree
+    if (tree) {
+      tree.tickSeconds = COVERED_TICK
+      tree.tickType = is_cover ? TICK.FIXED_SECONDS : TICK.EVERY_FRAME
+    }
+    stages.idle?.setOverStateView(is_cover)
+  }
+
+  /** Where the torch button is, seen from the idle scene. */
+  getBtnTorchPos(): readonly [x: number, y: number] | undefined {
+    const button = stages.home?.torchButton
+    if (!this.btnTorchPos && button && stages.idle) {
+      const world = button.worldPosition
+      const { x, y } = stages.idle.node.toLocal(world.x, world.y)
+      this.btnTorchPos = [x, y]
+    }
+    return this.btnTorchPos
+  }
+}
+
+function printReport(report: unknown): void {
+  if (battleDebug.isLogBattle) {
+    battleConsole.log(JSON.stringify(report))
+  }
+}
+
+/** Logs how long the fight took to compute; from here on its time counts for what playback prepares. */
+function noteStart(fight: FightRecord): void {
+  const now = totalTime()
+  log.custom.info(`战斗id: ${fight.id}，计算用时：${fight.start_time ? Math.round(now - fight.start_time) : 0}`)
+  fight.start_time = now
 }

@@ -1,5 +1,5 @@
-import type { FightRow } from '../app/cfg/rows'
 import { getFightCfg } from '../app/cfg/fights'
+import type { FightRow } from '../app/cfg/rows'
 import { zq } from '../app/zq'
 import { BlackBoardEnum, type BlackBoardKey } from '../battle_view/blackboard'
 import { gJBattleType } from '../battle_view/fightTypes'
@@ -206,6 +206,7 @@ export class FightHost extends Component {
 
   /** The button that leaves a fight. */
   onSplitFight(fightType: string, batch: number): void {
+    this.battleing = false
     if (this.fighting) {
       this.stopFightTree()
     }

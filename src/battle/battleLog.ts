@@ -1,5 +1,11 @@
 /** Debug switches of the battle; the game's global switches are copied here. */
 export const battleDebug = {
+  /** every idle wave begins with full HP */
+  guaJiNoHp: false,
+  /** each playback node tells how it ended */
+  battlePrain: false,
+  /** tells which scene playback waits for */
+  chencksence: false,
   /** prints levels 0 and 1, and keeps the text log of each battle */
   isLogBattle: false,
   /** traces each wave info that the report opens */

@@ -5,9 +5,9 @@ declare module '../app/registry' {
   interface GameEvents {
     FightDoneEvent: { fightType: string; fightId: string; result: boolean }
     /** a fight other than the idle one is over: its window comes next */
-    BattleResult: FightDataVO | undefined
+    BattleResult: FightDataVO
     /** an idle fight is over, won or lost */
-    GuaJiLose: FightDataVO | undefined
+    GuaJiLose: FightDataVO
     /** what idle enemies have dropped flies to the bag */
     CollectExploreDrop: undefined
     /** the meeting window of the map war shows itself again, or hides */

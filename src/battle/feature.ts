@@ -1,6 +1,10 @@
 import { feature } from '../app/registry'
+import { log } from '../framework/log'
 import { BattleCtr } from './BattleCtr'
+import { battleConsole, battleDebug } from './battleLog'
 import { FightCache } from './FightCache'
+import { FightCtr } from './FightCtr'
+import './events'
 import { VideoModel } from './VideoModel'
 import { VideoProxy } from './VideoProxy'
 
@@ -12,10 +16,32 @@ export default feature({
   proxies: {
     video: () => VideoProxy,
   },
+  shared: {
+    FightCtr: { isClickGuaJi: (event, position) => FightCtr.ins.isClickGuaJi(event, position) },
+  },
   services: { battleMgr: () => BattleCtr.Ins, fightCache: () => FightCache.ins },
 })
 
+Object.assign(battleConsole, {
+  log: (text: string) => log.business.info(text),
+  warn: (text: string) => log.business.warn(text),
+  error: (text: string) => log.business.error(text),
+})
+// developers turn the switches in the console, by their names
+for (const name of Object.keys(battleDebug) as (keyof typeof battleDebug)[]) {
+  Object.defineProperty(globalThis, name, {
+    configurable: true,
+    get: () => battleDebug[name],
+    set: (value: never) => {
+      battleDebug[name] = value
+    },
+  })
+}
+
 declare module '../app/registry' {
+  interface Models {
+    VideoModel: VideoModel
+  }
   interface Proxies {
     video: VideoProxy
   }

@@ -35,7 +35,10 @@ function writeAmounts(sides: readonly SideStatistics[], amounts: Amounts, field:
 }
 
 /** The server has fought the battle too: its HP and sums are what counts. Answers whether there were statistics. */
-export function takeServerResult(fight: FightDataVO, { uuid, surplus_hp, damage, heal, injure }: ServerResult): boolean {
+export function takeServerResult(
+  fight: FightDataVO,
+  { uuid, surplus_hp, damage, heal, injure }: ServerResult,
+): boolean {
   fight.uuid = uuid
   fight.preUnitVo ??= {}
   for (const { key, value } of surplus_hp) {

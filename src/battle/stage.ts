@@ -41,6 +41,8 @@ export interface SideHp {
 export interface FightStage {
   readonly node: Node
   readonly isHasTeam: boolean
+  /** a node of the scene by its name, such as "UnBottomLayer" */
+  get(name: string): Node | null
   getUnitByIdx(slot: number): SceneUnit | null | undefined
   updatePlayerHp(total: SideHp, own: boolean, slot?: number, redraw?: boolean): void
 }

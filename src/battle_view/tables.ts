@@ -1,5 +1,3 @@
-import type { ItemPair } from '../app/cfg/rows'
-
 type Point = readonly [x: number, y: number]
 type BySlot<T> = { readonly [slot: string]: T | undefined }
 
@@ -18,6 +16,14 @@ export interface FightPosConfig {
   readonly role_pos?: number
 }
 
+export type Keyframe = readonly [ms: number, x: number, y: number, opacity: number, scale: number]
+export interface Drift {
+  readonly time?: number
+  readonly offset?: Point
+}
+
+type BannerStep = readonly [ms: number, x: number, y: number]
+
 export interface FightDisplayConfig {
   /** speed step to time scale */
   readonly Combat_Speed?: { readonly [step: string]: number }
@@ -27,16 +33,42 @@ export interface FightDisplayConfig {
   readonly Next_Wave?: readonly [offset: number, ms: number]
   readonly Blood_Setting?: Point
   readonly battle_scene_size?: number
+  /** where torch shots begin when the own team is not there */
+  readonly fire_offset?: Point
+  /** the banner of a great skill: milliseconds, distance from its edge of the screen, height */
+  readonly Book_Skill_Word?: {
+    readonly effectmy?: readonly BannerStep[]
+    readonly effectemy?: readonly BannerStep[]
+    /** opacity of what lies behind it */
+    readonly black?: readonly number[]
+  }
+  readonly fairy_skill_word?: { readonly time?: readonly number[] }
+  /** numbers by kind: letter size, and how hits blink: peak scale, ms */
+  readonly SCT_Setting?: { readonly [kind: string]: readonly [size: number] }
+  readonly SCT_blink_Setting?: { readonly [kind: string]: readonly [scale: number, ms: number] }
+  /** words of statuses by style */
+  readonly BUFF_SCT_Setting?: { readonly [style: string]: readonly [size: number, colour: string, outline: string] }
+  /** where numbers and words drift to */
+  readonly DMG_SCT_Offset?: Drift
+  readonly BUFF_SCT_Offset?: Drift
+  /** the name of a skill over a unit's head */
+  readonly Skill_Word?: { readonly effect?: readonly Keyframe[] }
+  /** picture and name of a boss that enters */
+  readonly Boss_Come?: { readonly bg?: readonly Keyframe[]; readonly name?: readonly Keyframe[] }
 }
 
 /** What differs by battle type. */
 export interface BattleSettlementRow {
   /** battle type */
   readonly id: number
+  /** the mode's name */
+  readonly id_type?: string
   readonly is_dead_match?: number
   readonly scene_map?: string
   readonly voice?: string
 }
+
+type ByEffect<T> = { readonly [key: string]: T }
 
 /** How a skill looks; each map's keys are effect keys of the skill. */
 export interface SkillEffectClientRow {
@@ -48,6 +80,27 @@ export interface SkillEffectClientRow {
   readonly shake_type?: readonly number[]
   /** `MOVE_CONST`: how the unit gets to its target */
   readonly act_trigger?: number
+  readonly attack_distance?: readonly number[]
+  /** milliseconds after which the unit jumps instead of walking */
+  readonly is_teleport?: number
+  /** darkens who takes no part */
+  readonly black?: number
+  /** animation of the unit */
+  readonly skill_action?: string
+  /** milliseconds that the unit stays before it walks back */
+  readonly action_delay?: number
+  /** effects that gather before the skill */
+  readonly power_effect?: readonly number[]
+  /** picture of the skill's name */
+  readonly skillword?: string | number
+  /** milliseconds from one target's effect to the next */
+  readonly delay?: number
+  /** one effect is shown as several hits: their shares, and the milliseconds between them */
+  readonly hurt_rate?: readonly number[]
+  readonly hurt_time?: readonly number[]
+  readonly hurt_rate2?: ByEffect<readonly number[]>
+  readonly hurt_time2?: ByEffect<readonly number[]>
+  readonly shake_type2?: ByEffect<readonly number[]>
 }
 
 /** What a skin shows in place of the ordinary effects. */
@@ -55,6 +108,38 @@ export interface EffectSkinRow {
   readonly id: number
   readonly skin_effect?: { readonly [skill: string]: number }
   readonly skin_buff_effect?: { readonly [effect: string]: number }
+}
+
+/** A charm that fights in the idle battle; its id is the item's code. */
+export interface FightSpellRow {
+  readonly id: number
+  /** shots */
+  readonly number: number
+  readonly spell_use_effect?: number
+  /** what its body can do: "appear", "disappear" */
+  readonly act?: readonly string[]
+  readonly pos?: readonly [number, number][]
+  readonly effect: number
+  /** milliseconds between shots */
+  readonly attack_interval?: number
+  /** damage for each level of the hero, and beside it */
+  readonly damge?: readonly [perLevel: number, base: number]
+  readonly single?: number
+  readonly effect2?: number
+}
+
+/** How a status changes its unit's looks. */
+export interface StatusLookRow {
+  readonly id: number
+  readonly hide_model?: number
+  /** skeleton */
+  readonly change_model?: number
+}
+export interface StatusEffectLookRow {
+  readonly id: number
+  readonly cid: number
+  readonly type: number
+  readonly effect?: number
 }
 
 export interface EffectRow {
@@ -87,20 +172,26 @@ export interface SkillEffectTables {
   EffectConfig: EffectRow
 }
 
-export interface PeakConfig {
-  readonly local_battle_reward?: ItemPair
-  readonly local_lost_reward?: ItemPair
-}
-
 declare module '../app/cfg/rows' {
   interface FightTables {
     FightPosConfig: Single<FightPosConfig>
     FightDisplayConfig: Single<FightDisplayConfig>
     BattleSettlementConfig: BattleSettlementRow
+    FightSpellConfig: FightSpellRow
+  }
+  interface SkillTables {
+    StatusConfig: StatusLookRow
+    StatusEffect: Grouped<StatusEffectLookRow>
   }
   interface FightRow {
     /** 2: the fight waits for its `postwar_guide`; 3: idle attacks begin switched off */
     readonly appear?: number
+    /** guides of which the first that applies begins before the fight */
+    readonly prewar_guide?: readonly number[]
+    /** slot to a boss; the fourth value is how it enters, 2 with a big picture */
+    readonly special?: { readonly [slot: string]: readonly number[] }
+    /** idle: the fight waits while another page covers it */
+    readonly return_on_hook?: number
     /** guide that begins after the fight */
     readonly postwar_guide?: number
     /** 1: torch and tap hits alone may end an idle fight */

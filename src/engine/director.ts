@@ -31,6 +31,8 @@ class Game {
   root = newRoot()
   /** frames a second at most */
   frameRate = 60
+  /** frames so far, seen or not */
+  frames = 0
   keyboard?: Keyboard
   speaker?: Speaker
   webPages?: WebPages
@@ -46,6 +48,7 @@ class Game {
 
   /** one frame, `dt` seconds after the last */
   tick(dt: number): void {
+    this.frames++
     this.runNext()
     runStarts()
     runUpdates(dt)

@@ -3,7 +3,7 @@ import { SystemType } from '../app/items/GameEnum'
 import { models } from '../app/registry'
 import { CardExchangeVO } from '../partners/CardExchangeVO'
 import { CardVO } from '../partners/CardVO'
-import { type NativeRecord, placesOf } from './FormationNativeVO'
+import type { NativeRecord } from './FormationNativeVO'
 import { FormationSnapshotVO } from './FormationSnapshotVO'
 
 const { DevelopmentPartner: Partner } = SystemType
@@ -121,15 +121,7 @@ export class FormationCopyVO extends FormationSnapshotVO {
 
   /** What the request that saves it says. */
   getBrief(): Message<'Req_Formation_Copy'> {
-    return {
-      formation_id: this.formationId,
-      role: this.rolePosition,
-      formation_data: placesOf(this.getMembers()),
-      beauties_data: placesOf(this.getBeauties()),
-      fairies_data: placesOf(this.getFairies()),
-      matrixs_data: placesOf(this.getMatrixes()),
-      operation: this.listExchanges(),
-    }
+    return { ...this.listPlaces(), operation: this.listExchanges() }
   }
 
   /** Each pair of members that has swapped is told once. */

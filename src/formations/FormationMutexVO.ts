@@ -3,7 +3,7 @@ import { SystemType } from '../app/items/GameEnum'
 import { models } from '../app/registry'
 import { CardVO } from '../partners/CardVO'
 import type { CompanionType } from './companionKinds'
-import { type NativeRecord, placesOf } from './FormationNativeVO'
+import type { NativeRecord } from './FormationNativeVO'
 import { FormationSnapshotVO, type GroupRecord } from './FormationSnapshotVO'
 
 const { DevelopmentPartner: Partner } = SystemType
@@ -72,13 +72,6 @@ export class FormationMutexVO extends FormationSnapshotVO {
 
   /** What the request that saves it says; matrices are no part of it. */
   getBrief(): Message<'Req_Formation_Group'> {
-    return {
-      formation_id: this.formationId,
-      role: this.rolePosition,
-      formation_data: placesOf(this.getMembers()),
-      beauties_data: placesOf(this.getBeauties()),
-      fairies_data: placesOf(this.getFairies()),
-      matrixs_data: [],
-    }
+    return { ...this.listPlaces(), matrixs_data: [] }
   }
 }

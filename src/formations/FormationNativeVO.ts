@@ -90,14 +90,7 @@ export class FormationNativeVO extends FormationVO {
   }
 
   override toJSON(): Message<'Res_Formation_Info'> {
-    return {
-      formation_id: this.formationId,
-      role: this.rolePosition,
-      formation_data: placesOf(this.getMembers()),
-      beauties_data: placesOf(this.getBeauties()),
-      fairies_data: placesOf(this.getFairies()),
-      matrixs_data: placesOf(this.getMatrixes()),
-    }
+    return this.listPlaces()
   }
 
   // all that the player has
@@ -172,7 +165,3 @@ export class FormationNativeVO extends FormationVO {
     return super.switchCompanions(kind, position, other)
   }
 }
-
-/** Codes by position, as records list them. */
-export const placesOf = (units: ReadonlyMap<number, { readonly code: number }>): { key: number; value: number }[] =>
-  [...units].map(([key, { code }]) => ({ key, value: code }))

@@ -1,3 +1,4 @@
+import type { Message } from '../../proto'
 import { BaseVO } from '../app/BaseVO'
 import { CfgUtils } from '../app/cfg/CfgUtils'
 import { SystemType } from '../app/items/GameEnum'
@@ -264,6 +265,18 @@ export abstract class FormationSlots extends BaseVO {
     return this.isOpen(kind, position) && this.isOpen(kind, other) && slots.swap(position, other)
   }
 
+  /** Who stands where, by code, as records list it. */
+  protected listPlaces(): Message<'Req_Formation_Wonder'> {
+    return {
+      formation_id: this.formationId,
+      role: this.rolePosition,
+      formation_data: placesOf(this.getMembers()),
+      beauties_data: placesOf(this.getBeauties()),
+      fairies_data: placesOf(this.getFairies()),
+      matrixs_data: placesOf(this.getMatrixes()),
+    }
+  }
+
   /** Nobody stands in the line-up any more. */
   protected forgetUnits(): void {
     for (const kind of [Partner, ...COMPANION_TYPES] as const) {
@@ -271,6 +284,9 @@ export abstract class FormationSlots extends BaseVO {
     }
   }
 }
+
+const placesOf = (units: ReadonlyMap<number, { readonly code: number }>): { key: number; value: number }[] =>
+  [...units].map(([key, { code }]) => ({ key, value: code }))
 
 function unitsAs<Unit extends { readonly code: number; getValid(): unknown }>(
   asList: boolean,

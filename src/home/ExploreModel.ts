@@ -52,6 +52,21 @@ export class ExploreModel extends BaseModel {
     return this.get(Keys.forevent_zhufu) ?? 0
   }
 
+  /** a skill that the torch lends to every own unit */
+  getTorchSkill(): number | undefined {
+    return undefined
+  }
+
+  /** by how much the blessing weakens idle enemies: a factor of their HP */
+  getBloodWeaken(): number {
+    return 1
+  }
+
+  /** the wave that is fought */
+  getCurFightGkCfg(): { readonly type?: number } | null {
+    return null
+  }
+
   /** What an income level brings: [code, amount a second]. */
   getLingqiEfficiency(level = this.gain_level): readonly ItemPair[] {
     return zq.cfg.get('Explore').get('Idle').get(level)?.income ?? []

@@ -10,7 +10,8 @@ const held = (...codes: readonly number[]): ItemVO[] => codes.flatMap((code) => 
 const made = (...codes: readonly number[]): ItemObject[] =>
   codes.flatMap((code) => GameUtils.createOneProp([code, 1]) ?? [])
 
-const things = (...codes: readonly number[]): Award['data'] => codes.map((key, at) => ({ key, value: String(at * 7 + 1) }))
+const things = (...codes: readonly number[]): Award['data'] =>
+  codes.map((key, at) => ({ key, value: String(at * 7 + 1) }))
 const award = (type: number, data: Award['data'], more: Partial<Award> = {}): Partial<Award> => ({
   type,
   data,
@@ -26,7 +27,7 @@ const MATERIALS = [20001002, 20001003, 20110001, 20110002, 20110003, 20110004, 2
 /** one item of each kind that has tips of its own */
 const KINDS = [20110002, 20301001, 20302002, 20701003, 20706003, 20707003, 22000300, 22100100, 22200100, 22300100]
 /** boxes with everything, by chance, and with a choice */
-const BOXES = [20401001, 20601001, 20501001, 20110021, 20105001] as const
+const BOXES = [20401001, 20601001, 20501001, 20110021] as const
 
 export const samples: Samples = {
   BagWin: () => Array.from({ length: 9 }, (_, tabIdx) => ({ tabIdx })),

@@ -1,7 +1,7 @@
 // The bag without the rest of the game: other features' models do nothing unless a test says so.
 import { type TestTables, useTables } from '../app/cfg/testing'
 import { GlobalVar } from '../app/GlobalVar'
-import { feature, LayerType, type ModelClass } from '../app/registry'
+import { feature, LayerType, type ModelClass, UIConfigData, UIID } from '../app/registry'
 import { idleService, type TestNet, testFacade } from '../app/testing'
 import { zq } from '../app/zq'
 import { testGame } from '../engine/testing'
@@ -35,7 +35,9 @@ feature({
   name: 'neighbours',
   otherModels: MODELS.split(/\s+/).map((name) => () => stand(name)),
   views: Object.fromEntries(
-    VIEWS.split(' ').map((name, at) => [name, { id: at + 1, layer: LayerType.PopUp, prefab: name }]),
+    VIEWS.split(' ')
+      .filter((name) => !(name in UIID))
+      .map((name, at) => [name, { id: at + 1, layer: LayerType.PopUp, prefab: name }]),
   ),
 })
 
@@ -57,7 +59,7 @@ export function enterGame(tables: TestTables, others: typeof neighbours = {}): S
   neighbours = others
   const stage: Stage = { net: {} as TestNet, events: [], badges: new Map(), opened: [], toasts: [], lines: [] }
   const module = idleService({
-    open: (id: number, data: unknown) => stage.opened.push([VIEWS.split(' ')[id - 1], data]),
+    open: (id: number, data: unknown) => stage.opened.push([UIConfigData[id]?.name, data]),
     toast: (...given: unknown[]) => stage.toasts.push(given),
     has: () => false,
   })

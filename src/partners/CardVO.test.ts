@@ -131,7 +131,7 @@ test('three beast souls of one suit reach the step of two at the quality that tw
 })
 
 test('positions are in front or behind', () => {
-  expect([0, 1, 3, 4, 6, 7].map(CardEnum.getStance)).toEqual([-1, 1, 1, 2, 2, -1])
+  expect([0, 1, 2, 3, 5, 6].map(CardEnum.getStance)).toEqual([-1, 1, 1, 2, 2, -1])
   expect([CardEnum.getAllRaces(), CardEnum.getAllJobs()]).toEqual([
     [1, 2, 3, 4, 5],
     [1, 2, 3, 4, 5],

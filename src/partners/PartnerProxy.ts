@@ -22,12 +22,12 @@ const RESULTS = {
 export class PartnerProxy extends SoulRequests {
   override initEvents(): void {
     this.onMsg(30201, this.resInfo)
-    this.onMsg(30202, (_, body) => models.FormModel.setOneNative(body))
-    this.onMsg(30203, (_, body) => models.FormModel.setOneVibes(body))
-    this.onMsg(30204, (_, body) => models.FormModel.setOneCopy(body))
+    this.onMsg(30202, (_, body) => this.resFormat(body, () => models.FormModel.setOneNative(body)))
+    this.onMsg(30203, (_, body) => this.resFormat(body, () => models.FormModel.setOneVibes(body)))
+    this.onMsg(30204, (_, body) => this.resFormat(body, () => models.FormModel.setOneCopy(body)))
     this.onMsg(30205, (_, body) => models.FormModel.removeOne(body.formation_id))
-    this.onMsg(30206, (_, body) => models.FormModel.setOneMutex(body))
-    this.onMsg(30209, (_, body) => models.FormModel.setOneWonder(body))
+    this.onMsg(30206, (_, body) => this.resFormat(body, () => models.FormModel.setOneMutex(body)))
+    this.onMsg(30209, (_, body) => this.resFormat(body, () => models.FormModel.setOneWonder(body)))
     this.onMsg(30207, (_, { list }) => CardModel.ins.setYokes(CardEnum.FETTER.Card, list))
     this.onMsg(30211, (_, { list }) => CardModel.ins.setYokes(CardEnum.FETTER.Skin, list))
     this.onMsg(30212, (_, { list }) => CardModel.ins.setRefineSigns(list))
@@ -40,6 +40,13 @@ export class PartnerProxy extends SoulRequests {
     for (const id of GROWTH) {
       this.onResActionSuc<number>(id, this.onUpgradeDone)
     }
+  }
+
+  /** Keeps a line-up and tells its views, also whether it is a new one. */
+  private resFormat({ formation_id }: { formation_id: number }, keep: () => unknown): void {
+    const isNew = !models.FormModel.getOne(formation_id)
+    keep()
+    models.FormModel.notifyUpdate(formation_id, isNew)
   }
 
   private resInfo(_: string, body: Message<'Res_Partner'>): void {

@@ -5,4 +5,9 @@ export class FriendProxy extends BaseProxy {
   reqRelease(roleId: number | string): void {
     this.sendMsg(12004, { target_uid: roleId })
   }
+
+  /** Asks for the list of servants. */
+  reqBZPetList(): void {
+    this.sendMsg(12003, { msg: 1 })
+  }
 }

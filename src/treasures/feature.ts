@@ -4,6 +4,7 @@ import { feature } from '../app/registry'
 import { RelicVO } from './RelicVO'
 import { SpiritVO } from './SpiritVO'
 import { TreasuredVO } from './TreasuredVO'
+import './widgets/EquipEssenceIcon'
 
 itemKinds({
   [SystemType.Treasured]: { make: (entry) => new TreasuredVO(entry), digits: 'star', least: 1 },

@@ -18,12 +18,13 @@ import { ModuleManger } from './ModuleMgr'
 import { RdMgr } from './red/RdMgr'
 
 const BUILT = path.resolve('built')
+const DRAWN = /^spine|^font\/fnt\//
 /** drawn and played by the browser alone */
 const MEDIA = /\.(webp|png|wav)(\?|$)/
 
 let isBuilt = false
 
-/** The client's own assets from the folder in which the tools put them; figures are drawn when they are asked for. */
+/** The client's own assets from the folder in which the tools put them; figures and digits are drawn when asked for. */
 class BuiltSource implements AssetSource {
   async list(bundle: string): Promise<AssetList> {
     return JSON.parse(await this.text(`${bundle}.json`))
@@ -34,7 +35,7 @@ class BuiltSource implements AssetSource {
   }
 
   private async text(file: string): Promise<string> {
-    if (!file.startsWith('spine')) {
+    if (!DRAWN.test(file)) {
       return readFile(path.join(BUILT, file), 'utf8')
     }
     const { answer } = await import('../../art/answer')

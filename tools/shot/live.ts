@@ -2,6 +2,7 @@
 
 import { tableInput } from '../../src/app/cfg/tableInput'
 import { provide } from '../../src/app/facade'
+import { GlobalVar } from '../../src/app/GlobalVar'
 import { ProxyManager } from '../../src/app/ProxyManager'
 import { serviceRows, UIConfigData } from '../../src/app/registry'
 import { testFacade } from '../../src/app/testing'
@@ -11,18 +12,20 @@ import { prepare } from '../../src/engine/web/boot'
 import '../../src/features'
 import { language, languagePath } from '../../src/framework/language'
 import { resources } from '../../src/framework/resources'
+import { samples } from '../../src/samples'
 import { joinTables } from '../../world/table'
 import { allTables, eventTables } from '../../world/tables'
 
 const STEP = 1 / 60
 
-async function start(): Promise<void> {
+/** `told`: what the server told the client of a player who has some of everything */
+async function start(told: readonly { id: number; body: unknown }[]): Promise<void> {
   prepare(document.querySelector('canvas') as HTMLCanvasElement)
   await Promise.all(['resources', 'picture', 'spine', 'font'].map((name) => assets.loadBundle(name)))
   await resources.load(languagePath('zh'), JsonAsset)
   await Promise.all(['WenKai', 'Brush'].map((font) => document.fonts.load(`24px ${font}`, '云上牧灵0123')))
   const gui = game.root.addChild(new Node('gui')).setSize(game.view.width, game.view.height)
-  testFacade()
+  const net = testFacade()
   zq.cfg.initData(tableInput(joinTables(allTables)), 'CFG')
   zq.cfg.initData(tableInput(joinTables(eventTables)), 'ACT')
   zq.proxy = new ProxyManager()
@@ -35,6 +38,15 @@ async function start(): Promise<void> {
   zq.module.initLayerMgr(zq.layerMgr, { ...UIConfigData })
   language.init()
   game.words = (key) => language.t(key)
+  zq.cache.initAllModule()
+  for (const { id, body } of told) {
+    net.receive(id, body)
+  }
+  GlobalVar.isEnterGame = true
+  await frames(30)
+  // what the login opened by itself
+  zq.module.clear(true)
+  await frames(10)
 }
 
 async function frames(count: number): Promise<void> {
@@ -44,13 +56,20 @@ async function frames(count: number): Promise<void> {
   }
 }
 
-async function open(view: string, data: unknown): Promise<void> {
+/** `sample`: the place of the data in the view's samples, unless data are given */
+async function open(view: string, sample: number, data?: unknown): Promise<void> {
   const row = Object.values(UIConfigData).find(({ name }) => name === view)
   if (row === undefined) {
     throw new Error(`no view is called ${view}`)
   }
-  zq.module.open(row.uiid, data)
-  await frames(60)
+  zq.module.clear(true)
+  await frames(5)
+  zq.module.open(row.uiid, data ?? sampleSets(view)[sample])
+  await frames(90)
 }
 
-Object.assign(globalThis, { live: { start, open, frames }, zq, game })
+const sampleSets = (view: string): readonly unknown[] =>
+  (samples as { [name: string]: (() => readonly unknown[]) | undefined })[view]?.() ?? []
+const countSamples = (view: string): number => sampleSets(view).length
+
+Object.assign(globalThis, { live: { start, open, frames, countSamples }, zq, game })

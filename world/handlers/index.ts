@@ -1,8 +1,11 @@
 import type { WorldPart } from '../part'
 import { handbook } from './atlas'
+import { battle } from './battle'
 import { companions } from './companions'
 import { explore } from './explore'
+import { formations } from './formations'
 import { gear } from './gear'
+import { gifts } from './gifts'
 import { gm } from './gm'
 import { heroGrowth } from './heroGrowth'
 import { items } from './items'
@@ -22,10 +25,13 @@ export const parts: readonly WorldPart[] = [
   explore,
   modules,
   items,
+  gifts,
   gear,
   companions,
   partners,
+  formations,
   wornGear,
+  battle,
   handbook,
   looks,
   merger,

@@ -6,6 +6,10 @@ import { part } from '../part'
 import { DropRule } from '../tables/items'
 
 const CHIP = 10_000_000
+/** `use_type` of what holds minutes of the idle battle, whose module keeps the level of its income */
+const IDLE_YIELD = 2
+const EXPLORE = 1
+const GAIN_LEVEL = 4
 const Award = { common: 0, compose: 8 } as const
 
 function itemRow(player: Player, code: number): PropRow {
@@ -40,12 +44,22 @@ function together(rewards: readonly Reward[]): Reward[] {
 }
 
 function use(player: Player, code: number, count: number, choice?: number): Reward[] {
-  const { use_id, use_number = 1 } = itemRow(player, code)
+  const { use_id, use_number = 1, use_type } = itemRow(player, code)
   if (!use_id) {
     player.refuse(Tip.unknownRequest)
   }
   player.pay([[code, count * use_number]])
-  return use_id.flatMap((id) => opened(player, id, count, choice))
+  const contents = use_id.flatMap((id) => opened(player, id, count, choice))
+  return use_type === IDLE_YIELD
+    ? contents.map(([resource, minutes]) => idleIncome(player, resource, minutes))
+    : contents
+}
+
+/** What the idle battle brings in so many minutes. */
+function idleIncome(player: Player, resource: number, minutes: number): Reward {
+  const level = cfg.get('Explore').get('Idle').get(player.get(EXPLORE, GAIN_LEVEL))
+  const rate = level?.income?.find(([code]) => code === resource)?.[1] ?? 0
+  return [resource, Math.trunc(rate * minutes * 60)]
 }
 
 /** Plain items: currencies, materials, boxes, chips. */

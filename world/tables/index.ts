@@ -1,8 +1,11 @@
 import type { TablePart } from '../table'
 import { tablesOf } from '../table'
 import { battleRows } from './battle'
+import { battleViewTables } from './battle_view'
 import { companionTables } from './companions'
 import { coreTables } from './core'
+import { fightTables } from './fights'
+import { formationTables } from './formations'
 import { gearTables } from './gear'
 import { homeTables } from './home'
 import { itemTables } from './items'
@@ -18,9 +21,12 @@ export const allTables: readonly TablePart[] = [
   ...gearTables,
   ...companionTables,
   ...partnerTables,
+  ...formationTables,
   ...homeTables,
   ...roleTables,
   ...tablesOf(battleRows),
+  ...battleViewTables,
+  ...fightTables,
 ]
 
 /** Tables of running events, by activity id. */

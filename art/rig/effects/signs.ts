@@ -128,6 +128,42 @@ function runner(from: number, piece: string): Effect['bones'][string] {
   return { piece, move: move.join(', '), size, turn: '0 0 line, 1600 360 line' }
 }
 
+/** sparks on a small label, one after the other */
+export const twinkle: Effect = {
+  loop: true,
+  length: 2400,
+  pieces: [SPARK],
+  bones: Object.fromEntries(
+    [
+      [-110, -34],
+      [104, 30],
+      [30, -40],
+    ].map((at, i) => {
+      const start = 100 + i * 700
+      const size = `0 0 0 hold, ${start} 0 0, ${start + 260} 1.1 1.1, ${start + 600} 0 0, 2400 0 0`
+      return [`spark${i}`, { piece: 'spark', at: at as [number, number], size, turn: '0 0 line, 2400 360 line' }]
+    }),
+  ),
+}
+
+/** light that passes over a line of words */
+export const gleam: Effect = {
+  length: 1300,
+  pieces: [GLOW, SPARK],
+  bones: {
+    light: {
+      piece: 'glow',
+      at: [-420, 0],
+      move: '0 0 0, 700 840 0, 1300 840 0',
+      size: '0 0.4 0.7, 350 1.6 0.9, 700 0.4 0.7',
+      colour: '0 ffffff00 line, 120 ffffffdd line, 560 ffffffdd line, 700 ffffff00',
+    },
+    sparkA: { piece: 'spark', at: [-300, -44], size: '0 0 0, 250 1.4 1.4, 600 0 0, 1300 0 0', turn: '0 0, 600 120' },
+    sparkB: { piece: 'spark', at: [40, 50], size: '0 0 0, 300 0 0, 520 1.6 1.6, 900 0 0', turn: '0 0, 900 -160' },
+    sparkC: { piece: 'spark', at: [330, -40], size: '0 0 0, 500 0 0, 760 1.8 1.8, 1200 0 0', turn: '0 0, 1200 160' },
+  },
+}
+
 /** where a finger touched the screen */
 export const ripple: Effect = {
   length: 420,

@@ -41,7 +41,7 @@ export function checkPlayerInfo(roleId: RoleId | null | undefined, nid?: number)
   }
 }
 
-type FightArguments = [fightId: number, formationId?: number, jump?: boolean, rival?: unknown, commands?: unknown]
+type FightArguments = Parameters<typeof zq.battleMgr.battlePvp>
 
 /** The fight that makes another player a servant, when there is stamina and a place for him. */
 export function catchPlayer(...fight: FightArguments): void {

@@ -36,7 +36,8 @@ export class MainTabBar extends BaseViewComp {
         this.buttons.set(uiidOf(view), node)
       }
       this.setOnClickButton(button, this.onClickTab, uiidOf(view))
-      this.bindRed(red, undefined, button)
+      // goes with the tag while the page is closed
+      this.bindRed(red, undefined, `${button}.effect`)
     }
     this.addEvent('RoleInfoChange', this.updateGrey)
     this.addEvent('ExploreGuankaUpdate', this.doDelay(this.updateGrey))
@@ -143,7 +144,9 @@ export class MainTabBar extends BaseViewComp {
 
   private updateGrey(): void {
     for (const [uiid, node] of this.buttons) {
-      zq.display.setNodeGray(node, !GameUtils.checkOpenLimit(uiid, false))
+      const isOpen = GameUtils.checkOpenLimit(uiid, false)
+      zq.display.setNodeGray(node, !isOpen)
+      this.get(`${node.name}.effect`, isOpen)
     }
   }
 
@@ -154,7 +157,7 @@ export class MainTabBar extends BaseViewComp {
     if (!node) {
       return
     }
-    this.updateImg(node, tag > 0 ? `common1_zh#tsjb_${tag}` : '')
+    this.updateImg(node, tag > 0 ? `common1_zh#tsjb_${tag}` : '', false)
     const shine = node.getComponent(SkeletonComponet)
     if (tag <= 0) {
       shine?.dispose(true)

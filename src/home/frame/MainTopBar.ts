@@ -40,6 +40,7 @@ export class MainTopBar extends BaseViewComp {
   override initEvents(): void {
     this.addEvent('BagMaterialUpdate', this.onBag)
     this.addEvent('RoleInfoChange', this.showRole)
+    this.onModelEvent(models.RoleModel.type, this.showRole)
     this.addEvent('GlobalShowCombatChange', this.showPower)
     this.addEvent('UpdateTopCurrency', (_, codes) => this.updateCurrency(codes))
     this.addEvent('HatchPickUpScale', this.onPickUp)

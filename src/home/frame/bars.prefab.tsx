@@ -81,8 +81,8 @@ function Tab({ name, icon, text }: TabProps) {
       <Icon icon={icon} size={92} />
       <Label text={text} look="golden" align="center" />
     </Column>,
-    <Layer name="effect" width={2} height={2} pin={{ top: -6 }}>
-      <Image name="imgTag" />
+    <Layer name="effect" width={84} height={36} pin={{ top: -4 }}>
+      <Image name="imgTag" width={88} height={32} />
     </Layer>,
   ])
 }

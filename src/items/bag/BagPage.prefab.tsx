@@ -14,7 +14,7 @@ const grid = (name: string, is: string) => <List name={name} columns={5} cell={t
 
 const group = (
   <Column name="group" is="BagPageItem" gap={4} align="center">
-    <Image name="imgTag" height={44} />
+    <Image name="imgTag" width={440} height={48} />
     <List name="list" columns={5} cell={thing('BagBaseItem', 'baseitem', 'labelName', true)} width={664} height={150} />
   </Column>
 )

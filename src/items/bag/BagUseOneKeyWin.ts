@@ -6,6 +6,8 @@ import { BagModel } from '../BagModel'
 import type { ItemVO } from '../ItemVO'
 import { usesOf } from '../use/dropRecords'
 
+const TALLEST = 620
+
 /** how often an item is used, out of how often it could be */
 interface UseRow {
   readonly item: ItemVO
@@ -25,7 +27,7 @@ export class BagUseOneKeyWin extends BaseWinComp {
 
   override initView(): void {
     this.rows = this.getListData()
-    this.updateXList('listView', this.rows)
+    this.updateXList('listView', this.rows).setScrollMaxSize(TALLEST)
     this.get('btnCanel', XButton)
       ?.setDefaultBgByType(BtnColorType.Big_Green)
       .setBtnLabel(this.localized('common.cancel'))

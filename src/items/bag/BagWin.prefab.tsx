@@ -7,7 +7,7 @@ const QUIET = { BaseItem: { itemScale: 1, canClick: false } }
 
 const heading = (
   <Row is="ComHolderItem" height={56} justify="center">
-    <Image name="imgTitle" height={44} />
+    <Image name="imgTitle" width={440} height={48} />
   </Row>
 )
 

@@ -5,7 +5,8 @@ import { QualityType } from '../../app/items/GameEnum'
 import type { ItemObject } from '../../app/items/itemKinds'
 import { GameEvent } from '../../app/registry'
 import { zq } from '../../app/zq'
-import { type Component, register } from '../../engine'
+import { register } from '../../engine'
+import { SkillIcon } from '../../partners/widgets/SkillIcon'
 import type { TreasuredVO } from '../../treasures/TreasuredVO'
 import { BaseWinComp, XListItem } from '../../ui'
 import { ResAwardType } from './award'
@@ -83,8 +84,7 @@ export class CommonGainOnesWin extends BaseWinComp<Shown> {
     }
     const [code, level] = skill
     const cfg = CfgUtils.getSkillEffByCode(code, level)
-    const icon = this.get('SkillIcon')?.getComponent<Component & { setData(data: object): void }>('SkillIcon')
-    icon?.setData({ cfg, owner: this._vdata.vo, level, showName: true })
+    this.get('SkillIcon', SkillIcon)?.setData({ cfg, owner: this._vdata.vo, level, showName: true })
     const owner = partner ? CfgUtils.getCfgByCode(partner)?.name : undefined
     this.updateRichText('labSkill', [
       { text: cfg?.dec ?? '', textColor: WORDS, props: { br: !!owner } },

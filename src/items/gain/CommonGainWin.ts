@@ -10,6 +10,7 @@ import { BaseWinComp, ComBuyButton, SkeletonComponet, uiidOf, XList } from '../.
 import { PushGiftType } from '../../welfare/pushGifts'
 import { type Award, ResAwardType } from './award'
 import './CommonGainItem'
+import { hasView } from '../otherViews'
 import { canDraw, type DrawAgain, drawAgainOf } from './drawAgain'
 import { drawContent } from './gainContent'
 import { gainItems, popsUp } from './gainItems'
@@ -104,7 +105,7 @@ export class CommonGainWin extends BaseWinComp<Partial<Award>> {
 
   private hideFirstRecharge(): void {
     const page = uiidOf('FirstRechargePage')
-    this.hidFirstRecharge = zq.module.has(page)
+    this.hidFirstRecharge = hasView(page) && zq.module.has(page)
     if (this.hidFirstRecharge) {
       zq.module.remove(page)
     }
@@ -136,6 +137,7 @@ export class CommonGainWin extends BaseWinComp<Partial<Award>> {
 
   protected setListWidget(): void {
     const columns = Math.min(COLUMNS, this.items.length)
+    this.get('listView', XList, { columns })
     const width = CELL * columns + GAP * (columns - 1) + 50
     zq.display.setNodeSize(this.get('contentNode'), { height: this.getListHeight() })
     zq.display.setNodeSize(this.get('listView'), { width })

@@ -70,6 +70,7 @@ const ones = prefab('gui/common/CommonGainOnesWin', () => (
       <List
         name="listAttr"
         columns={2}
+        gap={[32, 8]}
         height={110}
         cell={
           <Row name="attribute" is="CommonGainOnesAttrItem" height={36}>
@@ -78,8 +79,8 @@ const ones = prefab('gui/common/CommonGainOnesWin', () => (
           </Row>
         }
       />
-      <Row name="skillNode" align="start" hidden>
-        <SkillIcon name="SkillIcon" is="SkillIcon" />
+      <Row name="skillNode" align="start" padding={[0, 0, 34, 0]} hidden>
+        <SkillIcon />
         <RichText name="labSkill" look="light" grow />
       </Row>
     </Column>

@@ -54,12 +54,11 @@ export class ItemTipsWin extends BaseWinComp<ItemVO> {
     const { _vdata: item } = this
     const progress = chipProgress(item)
     this.get('chipNode', progress !== null)
+    this.updateLabel('labHold', heldWords(this, item.code))
     if (!progress) {
-      this.updateLabel('labHold', heldWords(this, item.code))
       return
     }
     const { held, target, star } = progress
-    this.updateLabel('labHold', this.localized('tips.chiyou'))
     this.updateImg('imgChip', item.icon)
     this.updateLabel('labChip', MathUtls.toOneSimple(held) + (target === null ? '' : `/${target}`))
     this.get('barChip', ProgressBar, { progress: target === null ? 1 : Math.min(1, held / target) })

@@ -3,7 +3,8 @@ import { Appearance, SystemType } from '../../app/items/GameEnum'
 import { models, UIID } from '../../app/registry'
 import type { SkeletonOptions } from '../../app/services'
 import { zq } from '../../app/zq'
-import { type Component, Layout, type Node, register } from '../../engine'
+import { Layout, register } from '../../engine'
+import { SkillIcon } from '../../partners/widgets/SkillIcon'
 import { BaseViewComp, SkeletonComponet } from '../../ui'
 import { BAG_TYPE } from '../BagEnum'
 import type { PropVO } from '../PropVO'
@@ -16,9 +17,6 @@ interface Skilled {
   getCommonSkills?(): readonly Pair[]
   getAssitSkills?(): readonly Pair[]
   getSkillCfg?(): { readonly id: number } | null
-}
-interface SkillIcon extends Component {
-  setData(skill: object): void
 }
 
 /** places of the skill icons around the middle, by their number */
@@ -57,6 +55,8 @@ const STANDS: { readonly [kind: number]: SkeletonOptions | undefined } = {
   [SystemType.Title]: { x: 109, y: 0 },
   [SystemType.Matrix]: { x: 0, y: 0, actName: 'idle', scale: 0.4 },
 }
+/** how far from the middle a figure stands that has something beside it */
+const BESIDE = 110
 const MIDDLE: SkeletonOptions = { x: 0, y: -100 }
 
 /** Codes of the skills in order, 0 for a free place; null for things without skills. */
@@ -104,7 +104,10 @@ export class ItemTipsSkeCom extends BaseViewComp<PropVO> {
     const code = (isOfLook ? cfg?.image : cfg?.id) ?? 0
     const kind = CfgUtils.getCodeType(code, false)
     const isTitle = CfgUtils.getAppearanceType(code) === Appearance.title
-    const stand = STANDS[kind] ?? (isTitle ? STANDS[SystemType.Title] : MIDDLE)
+    const stand = STANDS[kind] ?? (isTitle ? STANDS[SystemType.Title] : null) ?? MIDDLE
+    const { x = 0, y = 0 } = stand
+    this.get('imgStage', Layout, { pin: { centerX: x - BESIDE, centerY: y } })
+    this.get('imgStage2', kind === SystemType.Image)
     const play = (place: string, figure: number) =>
       zq.display.addSkeleton(figure, this.get(place), {
         tag: UIID.ItemTipsWin,
@@ -123,26 +126,25 @@ export class ItemTipsSkeCom extends BaseViewComp<PropVO> {
 
   private drawSkills(): void {
     const { _vdata: owner } = this
-    const skills = skillsOf(owner)?.slice(0, MOST_SKILLS)
+    const skills = skillsOf(owner)
+      ?.slice(0, MOST_SKILLS)
+      .map((code) => (code > 0 ? CfgUtils.getSkillEffByCode(code, 1) : null))
     this.get('skillNode', !!skills)
     if (!skills) {
       return
     }
+    const places = PLACES[skills.length] ?? []
     for (let at = 0; at < MOST_SKILLS; at++) {
-      const code = skills[at] ?? 0
-      const icon = this.get(`skill${at + 1}`, code > 0)
-      const place = PLACES[skills.length]?.[at]
-      if (icon && code && place) {
-        this.drawSkill(icon, code, place)
-      }
+      const cfg = skills[at]
+      const [centerX, centerY] = places[at] ?? [0, 0]
+      const icon = this.get(`skill${at + 1}`, !!cfg)
+      this.get(icon, Layout, { pin: { centerX, centerY } })
+      this.get(icon, SkillIcon)?.setData(cfg ? { cfg, owner, isGray: false, showType: true } : null)
     }
-    this.get('imgBan', !skills.some((code) => code > 0))
-  }
-
-  private drawSkill(icon: Node, code: number, [centerX, centerY]: Place): void {
-    this.get(icon, Layout, { pin: { centerX, centerY } })
-    const cfg = CfgUtils.getSkillEffByCode(code, 1)
-    icon.getComponent<SkillIcon>('SkillIcon')?.setData({ cfg, owner: this._vdata, isGray: false, showType: true })
+    this.get(
+      'imgBan',
+      skills.every((cfg) => !cfg),
+    )
   }
 }
 

@@ -18,7 +18,8 @@ export function drawTipHead(view: BaseViewComp, item: ItemVO, kind = BAG_TYPE_NA
   if (label) {
     label.colour = CfgUtils.getQualityColorByCode(item.code, QualityType.TipsName)
   }
-  view.updateLabel('labType', kind ? view.localized('tips.leixing') + kind : '')
+  view.get('labType', !!kind)
+  view.updateLabel('labType', view.localized('tips.leixing') + kind)
 }
 
 /** The held count in words; nothing for a thing that the player lacks. */

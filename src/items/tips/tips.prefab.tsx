@@ -49,24 +49,25 @@ const dropTips = prefab('gui/bag/ItemTipsDropWin', () => (
 ))
 
 /** the middle of the ground, from which figures and icons count their places */
-const spot = (name: string) => <Holder name={name} width={2} height={2} pin={{ centerX: 0, centerY: 0 }} />
+const spot = (name: string, centerX = 0) => <Holder name={name} width={2} height={2} pin={{ centerX, centerY: 0 }} />
+/** one figure stands here, beside its skills or beside a second one */
+const LEFT = -110
 
 const figure = prefab('gui/bag/ItemTipsSkeCom', () => (
-  <Row name="ItemTipsSkeCom" is="ItemTipsSkeCom" width={540} height={300} gap={12}>
-    <Layer grow height={300} on="glass">
-      <Image image="skin#stage" width={230} height={92} pin={{ bottom: 8 }} />
-      {spot('nodeSke')}
-      {spot('nodeSke2')}
-    </Layer>
-    <Layer name="skillNode" width={240} height={300}>
+  <Layer name="ItemTipsSkeCom" is="ItemTipsSkeCom" on="glass" width={540} height={300}>
+    <Image name="imgStage" image="skin#stage" width={210} height={84} pin={{ centerX: LEFT, centerY: -100 }} />
+    <Image name="imgStage2" image="skin#stage" width={210} height={84} pin={{ centerX: -LEFT, centerY: -100 }} />
+    {spot('nodeSke', LEFT)}
+    {spot('nodeSke2', -LEFT)}
+    <Layer name="skillNode" width={240} height={300} pin={{ right: 0, top: 0 }}>
       <Layer width={2} height={2} pin={{ centerX: 0, centerY: 0 }}>
         {[1, 2, 3, 4, 5].map((at) => (
-          <SkillIcon name={`skill${at}`} is="SkillIcon" size={96} />
+          <SkillIcon name={`skill${at}`} />
         ))}
       </Layer>
       <Label name="imgBan" text="bag.wujineng" look="light" align="center" pin={{ centerX: 0, centerY: 0 }} hidden />
     </Layer>
-  </Row>
+  </Layer>
 ))
 
 const bubble = prefab('gui/bag/ItemTipsBubbleCom', () => (

@@ -86,6 +86,7 @@ export class ItemExchangeNode extends BaseViewComp<ItemVO> {
     }
     this.get('exchangeNode', this.isInBag)
     this.get('chooseNode', isChoice)
+    this.get('selectedItem', BaseItem)?.reset()
     this.registerGuide('ItemExchangeNode.btnUse', 'btnUse')
     list.node.active = true
     if (isChoice) {

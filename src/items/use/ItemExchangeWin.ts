@@ -9,6 +9,9 @@ import { contentsOf, dropsOf } from './dropRecords'
 
 const CONTROLS = { add: 'btnJia', sub: 'btnJian', min: 'btnMin', max: 'btnMax', box: 'editBoxNum' } as const
 const NOTHING = -1
+const COLUMNS = 4
+const ROW = 158
+const TALLEST = 400
 
 /** One of several rewards, that many times. */
 export class ItemExchangeWin extends BaseWinComp<ItemVO> {
@@ -27,6 +30,8 @@ export class ItemExchangeWin extends BaseWinComp<ItemVO> {
       'listNode',
       rewards.map((reward) => GameUtils.createOneProp(reward)),
     ).setClickListener(this.onClickList.bind(this))
+    const rows = Math.ceil(rewards.length / COLUMNS)
+    zq.display.setNodeSize(this.get('listNode'), { height: Math.min(rows * ROW, TALLEST) })
     this.stepper.start()
   }
 

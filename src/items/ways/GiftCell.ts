@@ -62,6 +62,7 @@ export abstract class GiftCell extends XListItem<GiftOrWay> {
     const { name = '', module } = wayOf(id) ?? {}
     const reason = module ? closedReason(module) : ''
     this.updateLabel('labWay', name)
+    this.get('labCond', !!reason)
     this.updateLabel('labCond', reason)
     this.get('btnJump', !!module && !reason)
   }

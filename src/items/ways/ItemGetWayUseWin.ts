@@ -6,6 +6,7 @@ import type { ItemVO } from '../ItemVO'
 import './wayCells'
 
 const WORDS = '7e5845'
+const TALLEST = 560
 
 /** Items that can be used up for another. */
 export class ItemGetWayUseWin extends BaseWinComp<ItemVO> {
@@ -22,7 +23,7 @@ export class ItemGetWayUseWin extends BaseWinComp<ItemVO> {
   }
 
   private updateView(): void {
-    const list = this.updateXList('listUse', this._vdata.cfg?.gift_id ?? [])
-    list.scrollView.vertical = list.listH > list.node.height
+    const list = this.updateXList('listUse', this._vdata.cfg?.gift_id ?? []).setScrollMaxSize(TALLEST)
+    list.scrollView.vertical = list.listH > TALLEST
   }
 }

@@ -5,8 +5,9 @@ import { GameUtils } from '../../app/items/GameUtils'
 import { GameEvent, UIID } from '../../app/registry'
 import { MathUtls } from '../../app/utils/MathUtls'
 import { zq } from '../../app/zq'
+import type { Node } from '../../engine'
 import type { EquipConfig } from '../../equipment/tables'
-import { BaseItem, BaseWinComp, BtnColorType, XButton } from '../../ui'
+import { BaseItem, BaseWinComp, BtnColorType, XButton, XListItem } from '../../ui'
 import { BagModel } from '../BagModel'
 import type { ItemVO } from '../ItemVO'
 import type { PropVO } from '../PropVO'
@@ -23,9 +24,11 @@ const CHARGED = [10003, 10301] as const
 /** room that the window takes around its scroll view */
 const AROUND = 330
 
-/** A list as long as its entries: only the window scrolls. */
+/** One row below the other: only the window scrolls. */
 export function fill(view: BaseWinComp, name: string, entries: readonly unknown[]): void {
-  view.updateXList(name, entries).setScrollMaxSize(Number.POSITIVE_INFINITY, false)
+  view.updateSimpleList(name, entries, ({ node, data }: { readonly node: Node; readonly data: unknown }) => {
+    view.get(node, XListItem, { data })
+  })
 }
 
 /** Every place that yields an item. */

@@ -23,6 +23,7 @@ export class ItemGetWayItem extends XListItem<number> {
     const { name = '', module } = wayOf(this.data) ?? {}
     const reason = module ? closedReason(module) : ''
     this.updateRichText('labName', [{ text: name, textColor: NAME }])
+    this.get('labCond', !!reason)
     this.updateLabel('labCond', reason)
     this.get('btnGo', !!module && !reason)
     this.get('btnGo', XButton)?.setDefaultBgByType(BtnColorType.Small_Green)

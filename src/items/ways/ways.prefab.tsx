@@ -61,13 +61,13 @@ const head = (
 
 const contents = (
   <Scroll name="scrollView" height={400} grow={false}>
-    <List name="listWay" cell={way} height={100} />
+    <Column name="listWay">{way}</Column>
     <Column name="giftsNode" gap={8} hidden>
       <Row>
         <Label text="bag.xiangguanlibao" look="strong" grow />
         <Button name="btnMore" text="common.more" size="small" means="neutral" />
       </Row>
-      <List name="listGift" uneven cell={gift('ItemGetWayGiftItem', 'btnBuy')} height={140} />
+      <Column name="listGift">{gift('ItemGetWayGiftItem', 'btnBuy')}</Column>
     </Column>
     <Row name="shopNode" is="ItemGetWayShopItem" on="row" height={88} padding={[0, 18, 4, 22]} hidden>
       <Label text="bag.shangdian" grow />
@@ -91,7 +91,7 @@ const ways = (name: 'ItemGetWayWin' | 'AllItemGetWayWin') =>
 const section = (name: string, text: Word) => (
   <Column name={`node${name}`} gap={8} hidden>
     <Label text={text} look="strong" />
-    <List name={`list${name}`} uneven cell={gift('ItemGetWayRecommendedItem', 'btnGo')} height={140} />
+    <Column name={`list${name}`}>{gift('ItemGetWayRecommendedItem', 'btnGo')}</Column>
   </Column>
 )
 

@@ -6,6 +6,8 @@ export type Params = { readonly [name: string]: string | number | boolean | unde
 export interface HttpError {
   /** what happened: an answer's status, a time-out, or whatever kept the request from its service */
   event: unknown
+  /** what a refusing service has said, when that was JSON */
+  body?: unknown
 }
 // biome-ignore lint/suspicious/noExplicitAny: each caller knows the answer of its path
 type OnComplete = (answer: any) => void
@@ -37,22 +39,35 @@ export class HttpRequest {
     const stop = new AbortController()
     const timeout = setTimeout(() => stop.abort(), TIMEOUT)
     let answer: unknown
+    let problem: HttpError | null = null
     try {
       const response = await this.fetch(this.server + path, { ...init, signal: stop.signal })
-      if (!response.ok) {
-        throw response.status
-      }
       const text = await response.text()
-      answer = text ? JSON.parse(text) : null
+      if (response.ok) {
+        answer = text ? JSON.parse(text) : null
+      } else {
+        problem = { event: response.status, body: jsonOf(text) }
+      }
     } catch (event) {
-      // the query names the account, so only the path may stand in the log
-      log.net.warn(`no answer to ${path.split('?')[0]}`, event)
-      onError({ event })
-      return
+      problem = { event }
     } finally {
       clearTimeout(timeout)
     }
-    onComplete(answer)
+    if (problem) {
+      // the query names the account, so only the path may stand in the log
+      log.net.warn(`no answer to ${path.split('?')[0]}`, problem.event)
+      onError(problem)
+    } else {
+      onComplete(answer)
+    }
+  }
+}
+
+function jsonOf(text: string): unknown {
+  try {
+    return JSON.parse(text)
+  } catch {
+    return undefined
   }
 }
 

@@ -42,6 +42,7 @@ declare module '../../engine/jsx/components' {
     ComBuyButton?: { autoCheck?: boolean; showStorage?: boolean; autoHideCosts?: boolean; itemIconScale?: number }
     ComCostList?: object
     CurrencyPanel?: object
+    OwnBars?: { top: boolean; bottom: boolean }
     RoleIcon?: object
     TabBarCom?: object
   }

@@ -46,10 +46,11 @@ export function Page(props: PageProps) {
   ) : scene === undefined ? (
     <Sheet>{children}</Sheet>
   ) : undefined
+  const OwnBars = { top: title !== undefined, bottom: foot !== 'tabs' }
   return placed(
     { pin: FILLED, ...rest },
     'page',
-    { Layout: { flow: 'column' }, Sprite: plain(COLOUR.deep), BlockInput: {} },
+    { Layout: { flow: 'column' }, Sprite: plain(COLOUR.deep), BlockInput: {}, OwnBars },
     [
       <Image
         name={imageName}

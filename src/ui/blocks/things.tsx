@@ -117,16 +117,19 @@ export function CostList({ is = 'ComCostList', ...props }: Placed) {
   ])
 }
 
-/** round skill picture with its level on the lower edge */
-export function SkillIcon({
-  icon = 'imgIcon',
-  level = 'labLevel',
-  size = 96,
-  ...props
-}: Placed & { icon?: string; level?: string; size?: number }) {
-  return placed({ ...props, width: size, height: size }, 'skill', { Layout: {}, Sprite: whole('skin#medal') }, [
-    <Image name={icon} size={Math.round(size * 0.78)} />,
-    <Label name={level} look="count" size={20} align="center" pin={{ left: 4, right: 4, bottom: -2 }} />,
+/** SkillIcon: round picture with level, kind and lock; `setData` fills it, a tap tells about the skill */
+export function SkillIcon({ name = 'SkillIcon', size = 96, is = 'SkillIcon', ...props }: Placed & { size?: number }) {
+  return placed({ ...props, name, is, width: size, height: size }, 'skill', { Layout: {} }, [
+    placed({ name: 'btnSkill', pin: FILLED }, 'button', { Layout: {}, BaseButton: {}, Sprite: whole('skin#medal') }, [
+      <Image name="imgSkillIcon" size={Math.round(size * 0.78)} />,
+      <Image name="imgLock" image="common1#head_lock" size={Math.round(size * 0.4)} hidden />,
+    ]),
+    <Image name="imgSkillType" size={34} pin={{ left: -4, top: -4 }} hidden />,
+    <Layer name="icon_dengjidi" pin={{ left: 0, right: 0, bottom: 0 }} height={26} hidden>
+      <Label name="labLevel" look="count" size={20} align="center" />
+    </Layer>,
+    <Label name="lbName" look="lightSmall" align="center" pin={{ left: -14, right: -14, bottom: -30 }} hidden />,
+    <Image name="imgAct" width={60} height={28} pin={{ centerX: -32, centerY: 12 }} hidden />,
   ])
 }
 

@@ -5,7 +5,7 @@ import '../../features'
 import { useTables } from '../../app/cfg/testing'
 import { GlobalVar } from '../../app/GlobalVar'
 import { Handler } from '../../app/Handler'
-import { TweenType } from '../../app/registry'
+import { TweenType, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { log } from '../../framework/log'
 import { RichEventComp } from '../fit/labels'
@@ -69,6 +69,8 @@ test('a link calls what its view offers for links, and no other method', () => {
 })
 
 test('every kind of item has its own window', () => {
+  Object.assign(UIID, { EquipFbTipsWin: 99001 })
+  const nameOf = (view: unknown) => Object.entries(UIID).find(([, id]) => String(id) === String(view))?.[0] ?? view
   const vo = (code: number, more: object = {}) => ({ code, cfg: {}, ...more })
   const clone = { star: 0, level: 0, update: (fields: object) => Object.assign(clone, fields) }
   DisplayUtils.openTips(vo(20001003))
@@ -78,7 +80,7 @@ test('every kind of item has its own window', () => {
   DisplayUtils.openTips(vo(12010100, { clone: () => clone }))
   DisplayUtils.openTips(vo(12010100), false, { showTip: true })
   DisplayUtils.openWayOrShop(20001002, 3)
-  expect(opened.map(([view]) => view)).toEqual([
+  expect(opened.map(([view]) => nameOf(view))).toEqual([
     'ItemTipsWin',
     'ItemTipsDropWin',
     'EquipFbTipsWin',

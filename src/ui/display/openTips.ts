@@ -3,7 +3,7 @@ import { SysTipsLayerType, SysTipsType, SystemType } from '../../app/items/GameE
 import { createOneProp } from '../../app/items/props'
 import { models, shared } from '../../app/registry'
 import { zq } from '../../app/zq'
-import { openView } from '../names'
+import { openView, uiidOf } from '../names'
 
 // biome-ignore lint/suspicious/noExplicitAny: any item's value object, with what its kind adds
 type Item = any
@@ -14,18 +14,26 @@ type Opener = (item: Item, extra: Extra) => void
 /** partners are shown without the buttons that change them */
 const NORMAL_HIDE = 1
 
+const COMMON = 'ItemTipsWin'
+
+/** Things whose own tips this client lacks are told about by the common ones. */
+function openOwn(view: string, vo: Item, data: unknown): void {
+  const isKnown = typeof uiidOf(view) === 'number'
+  openView(isKnown ? view : COMMON, isKnown ? data : vo)
+}
+
 const nothing: Opener = () => {}
 const plain =
   (view: string): Opener =>
   (item) =>
-    openView(view, item)
+    openOwn(view, item, item)
 const withOther =
   (view: string): Opener =>
   (vo, other) =>
-    openView(view, { vo, other })
+    openOwn(view, vo, { vo, other })
 
 /** Things that drops can give tell where they come from. */
-const item: Opener = (vo) => openView(vo.cfg?.use_id ? 'ItemTipsDropWin' : 'ItemTipsWin', vo)
+const item: Opener = (vo) => openView(vo.cfg?.use_id ? 'ItemTipsDropWin' : COMMON, vo)
 
 /** The partner as he is for a player's own line-up, else as good as he can become. */
 const partner: Opener = (vo, extra) => {
@@ -55,9 +63,9 @@ const OPENERS: { readonly [kind: number]: Opener | undefined } = {
   [SystemType.Treasured]: withOther('EquipFbTipsWin'),
   [SystemType.DevelopmentPartner]: partner,
   [SystemType.Role]: nothing,
-  [SystemType.Beauty]: (vo, args) => openView('BeautyTipsWin', { vo: models.BeautyModel.getNewVoByData(vo), args }),
-  [SystemType.Fairy]: (vo, args) => openView('FairyTipsWin', { vo: models.FairyModel.getNewVoByData(vo), args }),
-  [SystemType.Matrix]: (vo, args) => openView('MatrixTipsWin', { vo: vo.clone(), args }),
+  [SystemType.Beauty]: (vo, args) => openOwn('BeautyTipsWin', vo, { vo: models.BeautyModel.getNewVoByData(vo), args }),
+  [SystemType.Fairy]: (vo, args) => openOwn('FairyTipsWin', vo, { vo: models.FairyModel.getNewVoByData(vo), args }),
+  [SystemType.Matrix]: (vo, args) => openOwn('MatrixTipsWin', vo, { vo: vo.clone(), args }),
   [SystemType.Goods]: (vo, extra) => openTips(vo.good, false, extra),
   [SystemType.Plaid]: plain('EquipPlaidTipsWin'),
   [SystemType.Soul]: withOther('EquipSoulTipsWin'),
@@ -75,7 +83,7 @@ const OPENERS: { readonly [kind: number]: Opener | undefined } = {
 /** Opens the window that tells about an item of any kind; `fold` takes the kinds of items together. */
 export function openTips(vo: Item, fold = false, extra?: Extra): void {
   if (vo) {
-    const open = OPENERS[getCodeType(vo.code, fold)] ?? plain('ItemTipsWin')
+    const open = OPENERS[getCodeType(vo.code, fold)] ?? plain(COMMON)
     open(vo, extra)
   }
 }

@@ -24,16 +24,14 @@ const cost = prefab('gui/common/CostRollTip', () => rollTip('CostRollTip'))
 const attribute = prefab('gui/common/AttrRollTip', () => rollTip('AttrRollTip'))
 
 const power = prefab('gui/common/CombatUpToast', () =>
-  placed(
-    { name: 'CombatUpToast', width: 520, height: 92 },
-    'power',
-    { Layout: { flow: 'row', justify: 'center', gap: 12 }, Sprite: skin('toast') },
-    [
-      <Label text="common.power" look="golden" size={34} />,
-      <Label name="lab1" look="golden" size={34} />,
-      <Label name="lab2" look="lightStrong" tone="lightGood" />,
-    ],
-  ),
+  placed({ name: 'CombatUpToast', width: 520, height: 92 }, 'power', { Layout: {}, Sprite: skin('toast') }, [
+    // the effect on the root must not take a place in the line
+    <Row justify="center" gap={12} pin={{ left: 0, right: 0, top: 0, bottom: 0 }}>
+      <Label text="common.power" look="golden" size={34} />
+      <Label name="lab1" look="golden" size={34} />
+      <Label name="lab2" look="lightStrong" tone="lightGood" />
+    </Row>,
+  ]),
 )
 
 export default [toast, cost, attribute, power]

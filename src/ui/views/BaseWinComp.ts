@@ -37,6 +37,11 @@ export class BaseWinComp<Data = any> extends BaseViewComp<Data> {
   /** The layer hands over the view data before the window starts. */
   onAdded(data: Data): void {
     this.setViewData(data)
+    const { layer, uiid = 0 } = this.getViewwParams()?.cfg ?? {}
+    if (layer === LayerType.UI) {
+      // the top bar takes the look of the page
+      zq.gms.dispatchEvent('ChangeTopTitile', uiid)
+    }
   }
 
   initView(): void {}

@@ -27,7 +27,7 @@ const tabBar = prefab('gui/common/TabBar', () => (
 /** one skill in an item's tip */
 const skill = prefab('gui/bag/TipSkillItemNode', () => (
   <Row name="TipSkillItemNode" is="TipSkillItemNode" align="start" width={520}>
-    <SkillIcon name="SkillIcon" is="SkillIcon" />
+    <SkillIcon />
     <Column grow gap={4}>
       <Label name="skillName" look="strong" />
       <RichText name="richDesc" />

@@ -22,6 +22,9 @@ const fight = (
 ): FightRow => ({
   id,
   name,
+  /** the one who stands in front is the face of the fight */
+  head_id: code(line[0] ?? 1),
+  power: line.length * (300 + 60 * level),
   level,
   star: 1,
   break_level: 2,

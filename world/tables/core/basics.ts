@@ -20,5 +20,4 @@ export const basicTables = [
   table('Charge', 'ChargeConfig', []),
   table('Charge', 'MoneyContrast', []),
   table('Nine', 'Task', []),
-  table('Fight', 'Formation', []),
 ]

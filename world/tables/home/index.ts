@@ -26,6 +26,18 @@ export const homeTables = [
     opensAfter('GuildEnterPage', 10),
   ]),
   table('Systemopen', 'SystemCurrency', [{ id: String(uiidOf('ExplorePage')), currency: [JADE, LING_QI] }]),
-  // the badges of the home screen itself; those of the features hang below them
+  table(
+    'Explore',
+    'Idle',
+    Array.from({ length: 60 }, (_, id) => ({
+      id,
+      explore: id * 5 + 1,
+      income: [
+        [LING_QI, 2 + id * 3],
+        [20110001, 0.01 + id * 0.005],
+      ],
+    })),
+  ),
+  // badges of the tabs and of what gathers while the player is away; those of the features hang below them
   ...tablesOf({ RedDot: { RedDot: [7002, 7003, 7005, 7006, 7014].map((id) => ({ id })) } }),
 ]

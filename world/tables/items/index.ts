@@ -1,5 +1,6 @@
 import { table } from '../../table'
 import { badgeTables } from './badges'
+import { giftTables } from './gifts'
 
 /*
  * At least one thing of every kind of plain item. The first three digits of a
@@ -128,8 +129,11 @@ const boxes: readonly BoxDesign[] = [
   },
 ]
 
+/** has ways of its own, see gifts.ts */
+const PILL = 20110002
+
 const rows = (mark: number, designs: readonly Design[]) =>
-  designs.map((design) => ({ ...design, mark, icon: design.id, get_way: [1, 2] }))
+  designs.map((design) => ({ ...design, mark, icon: design.id, ...(design.id !== PILL && { get_way: [1, 2] }) }))
 
 const boxRows = boxes.map(({ rule: _, drops: __, ...box }) => ({
   ...box,
@@ -149,6 +153,7 @@ const drops = boxes.map(({ id, rule, drops: contents }) => ({
 
 export const itemTables = [
   ...badgeTables,
+  ...giftTables,
   table('Prop', 'Prop', [
     ...rows(Mark.coin, coins),
     ...rows(Mark.consumable, materials),
@@ -160,8 +165,4 @@ export const itemTables = [
   // features whose progress or price is an item
   table('Explore', 'Torch', [{ id: 1, cost: [[20110006, 1]] }]),
   table('Privilege', 'Config', { boss_property: 20110007 }),
-  table('Prop', 'GetWay', [
-    { id: 1, name: '冒险闯关', module: '100' },
-    { id: 2, name: '仙市购买', module: '2100' },
-  ]),
 ]

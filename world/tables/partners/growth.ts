@@ -147,7 +147,7 @@ export const growthConfig = {
   red_dot_limit: 5,
   star_limit: 1,
   combine_debris: [20, 40, 60],
-  embattle_limit: [1, 6],
+  embattle_limit: [1, 5],
   sage_quality: [5, 10],
   open_god_limit: SAGE_STAGES,
   god_cost_group: forCreation('cost_creation'),

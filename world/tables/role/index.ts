@@ -25,10 +25,10 @@ const JADE = 20001002
 
 /** [kind, order of drawing, place, size in percent]: the mount stands beside the hero, the title floats above */
 const FIGURE = [
-  [607, 1, [-6, 40], 100],
+  [607, 1, [0, 62], 100],
   [604, 2, [-110, 14], 84],
   [129, 3, [0, 0], 100],
-  [603, 4, [0, 250], 100],
+  [603, 4, [0, 176], 100],
 ] as const
 
 /** How the hero and the hero's looks grow. */

@@ -256,7 +256,9 @@ export class ItemMarks {
       contents.addChild(node)
       node.setScale(scale)
       const layout = node.getComponent(Layout) ?? node.addComponent(Layout)
-      layout.pin = pin
+      // scaled around its middle, it still begins at the corner
+      const inset = (1 - scale) / 2
+      layout.pin = { left: pin.left - node.width * inset, top: pin.top - node.height * inset }
       // the essence lies under the head
       const head = this.icons.get('head')?.node
       if (name === 'essence' && head) {

@@ -1,0 +1,12 @@
+// Effects of fights by the names in the effect table: what it is, and its element, such as "claw_fire".
+import { EFFECTS, TONES } from './rig/effects'
+import * as fights from './rig/effects/fights'
+import type { Effect } from './rig/effects/kind'
+
+const KINDS: { readonly [name: string]: Effect | undefined } = { ...EFFECTS, ...fights }
+
+export function battleEffect(name: string): { effect: Effect; tone: keyof typeof TONES } | undefined {
+  const [, kind = '', tone = ''] = /^([a-zA-Z]+)_([a-z]+)$/.exec(name) ?? []
+  const effect = KINDS[kind]
+  return effect && tone in TONES ? { effect, tone: tone as keyof typeof TONES } : undefined
+}

@@ -1,0 +1,81 @@
+// Pictures of the fight scene: bars, buttons, the banners and names of skills.
+import { companionSkills, partnerSkills } from '../world/tables/battle/skills'
+import { composed, type Drawing, icon, skin, stretched } from './drawing'
+import type { SkinName } from './kit/skins'
+import { defs, linear, radial } from './kit/svg'
+import type { Draw } from './names'
+import { figureFor } from './people'
+import { button, greyed, iconOn, portrait, title } from './signs'
+
+const bar =
+  (fill: SkinName, width: number, height: number): Draw =>
+  () =>
+    stretched(skin(fill), width, height)
+
+function plainBar(top: string, bottom: string, width = 86, height = 10): Drawing {
+  return composed(width, height, () => [
+    defs(linear('fill', [top, bottom])),
+    `<rect width="${width}" height="${height}" rx="${height / 2}" fill="url(#fill)"/>`,
+  ])
+}
+
+/** dark silk that runs out to the right, with golden threads */
+function banner(): Drawing {
+  return composed(720, 132, () => [
+    defs(
+      linear('silk', ['#0b1a22', '#0b1a22ee', '#0b1a22bb', '#0b1a2200'], 'x1="0" y1="0" x2="1" y2="0"'),
+      linear('thread', ['#f6bd47', '#f6bd47', '#f6bd4700'], 'x1="0" y1="0" x2="1" y2="0"'),
+    ),
+    '<rect width="720" height="132" fill="url(#silk)"/>',
+    '<rect y="3" width="720" height="2.500" fill="url(#thread)"/><rect y="126" width="720" height="2.500" fill="url(#thread)"/>',
+  ])
+}
+
+/** a drop of spirit power */
+function energy(): Drawing {
+  return composed(48, 48, () => [
+    defs(radial('drop', ['#e8fbff', '#58b8f0', '#14508c'], 'cx="38%" cy="32%" r="75%"')),
+    '<circle cx="24" cy="24" r="21" fill="url(#drop)" stroke="#0e2f4c" stroke-width="3"/>',
+    '<path d="M14 20Q18 11 28 11" fill="none" stroke="#fff" stroke-width="4" stroke-linecap="round" opacity=".8"/>',
+  ])
+}
+
+export const BATTLE: readonly (readonly [RegExp, Draw])[] = [
+  [/^battle#prog_xl3/, bar('fillRed', 86, 10)],
+  [/^battle#prog_xl2/, bar('fillGreen', 86, 10)],
+  [/^battle#prog_shadow/, () => plainBar('#fff3d8', '#ffd9a0')],
+  [/^battle#prog_shield/, () => plainBar('#f2fbff', '#8cd4ff', 86, 5)],
+  [/^battle#prog_backup/, () => plainBar('#ffe7a0', '#e89a2c', 86, 5)],
+  [/^battle#prog_bg/, () => plainBar('#0a161ce8', '#15262ee8', 92, 16)],
+  [/^battle#prog_own/, bar('fillGreen', 150, 18)],
+  [/^battle#prog_rival/, bar('fillRed', 150, 18)],
+  [/^battle#prog_boss/, bar('fillRed', 577, 24)],
+  [/^battle#banner/, () => banner()],
+  [/^battle#energy/, () => energy()],
+  [/^battle#icon_chest/, () => icon('chestGold', 96)],
+  [/^battle#skip_g/, () => greyed(button('跳过', 'gold', 92, 74))],
+  [/^battle#skip/, () => button('跳过', 'gold', 92, 74)],
+  [/^battle#btn_jiasu07/, () => button('下队', 'gold', 92, 74)],
+  [/^battle#quit/, () => button('退出', 'blue', 92, 74)],
+  [/^battle#dead_match/, () => button('死斗', 'red', 100, 74)],
+  [/^winlose#state_dps/, bar('fillRed', 86, 14)],
+  [/^winlose#state_tx/, bar('fillGreen', 86, 14)],
+  [/^winlose#state_abs/, bar('fillBlue', 86, 14)],
+  [/^winlose#icon_atk/, () => icon('attack', 48)],
+  [/^winlose#icon_tk/, () => icon('health', 48)],
+  [/^winlose#icon_abs/, () => icon('defence', 48)],
+  [/^winlose#mvp/, () => iconOn('goldMedal', 'crown', 34)],
+]
+
+const NAMES = new Map([...partnerSkills, ...companionSkills].map(({ id, name }) => [String(id), name]))
+
+/** A skill's name in brush letters. For skills of companions the name ends with "_n"; without it their face is meant. */
+export function skillWord(name: string): Drawing | undefined {
+  const id = name.replace(/_n$/, '')
+  const words = NAMES.get(id)
+  const isCompanion = /^42[123]/.test(id)
+  if (/^12/.test(id) || (isCompanion && id === name)) {
+    return portrait(figureFor(isCompanion ? `1${id.slice(1, 6)}00` : id), 120)
+  }
+  return words === undefined ? undefined : title(words, isCompanion ? 78 : 52)
+}

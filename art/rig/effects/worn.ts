@@ -1,0 +1,69 @@
+// What heroes wear: a title over the head, something on the back.
+import { icon, part } from '../../drawing'
+import type { IconName } from '../../kit/icons'
+import { letters } from '../../letters'
+import { type Effect, GLOW, type Piece, SPARK } from './kind'
+
+/** a silk band with golden letters; a spark runs along it */
+export function honour(words: string): Effect {
+  return {
+    loop: true,
+    length: 3000,
+    pieces: [
+      {
+        name: 'band',
+        size: [420, 110],
+        draw: () =>
+          [
+            '<path d="M-200 -30L-160 -40H160L200 -30L184 4L200 38H-200L-184 4Z" fill="#8c2018" stroke="#e8b550" stroke-width="6"/>',
+            letters(words, 0, 0, { size: 66, fill: '#fff1b8', outline: '#4f1206' }, 320),
+          ].join(''),
+      },
+      SPARK,
+    ],
+    bones: {
+      band: { piece: 'band', move: '0 0 0, 1500 0 -5, 3000 0 0' },
+      spark: {
+        piece: 'spark',
+        at: [-170, -34],
+        move: '0 0 0 line, 1400 340 0 line, 3000 340 0',
+        size: '0 0 0, 300 1.1 1.1, 1100 1.1 1.1, 1400 0 0, 3000 0 0',
+      },
+    },
+  }
+}
+
+const thing = (name: IconName, size: number): Piece => ({
+  name: 'thing',
+  size: [size, size],
+  draw: () => part(icon(name, size), { x: -size / 2, y: -size / 2 }),
+})
+
+/** hangs over the shoulder and sways */
+function slung(name: IconName): Effect {
+  return {
+    loop: true,
+    length: 2600,
+    pieces: [thing(name, 190)],
+    bones: { thing: { piece: 'thing', at: [64, -20], turn: '0 24, 1300 30, 2600 24' } },
+  }
+}
+
+/** a pair that beats slowly, with light behind it */
+const wings: Effect = {
+  loop: true,
+  length: 2400,
+  pieces: [GLOW, thing('wing', 230)],
+  bones: {
+    light: { piece: 'glow', size: '0 2 2, 1200 2.3 2.3, 2400 2 2', colour: '0 ffffff88' },
+    left: { piece: 'thing', at: [-116, -40], turn: '0 -6, 1200 10, 2400 -6' },
+    right: { piece: 'thing', at: [116, -40], turn: '0 6, 1200 -10, 2400 6', size: '0 -1 1' },
+  },
+}
+
+const BACKS: readonly Effect[] = [slung('gourd'), slung('flyingSword'), wings]
+
+/** by the last digit of the code, as the game tables name them: gourd, sword, wings */
+export function backDecoration(code: number): Effect {
+  return BACKS[((code % 10) + BACKS.length - 1) % BACKS.length] as Effect
+}

@@ -1,0 +1,2 @@
+import { game } from './i2play'
+await game.close()

@@ -1,0 +1,26 @@
+import { game } from '../../engine'
+
+/** What a node answers when it is asked to go on. */
+export const TaskStatus = { Success: 0, Failure: 1, Running: 2 } as const
+export type TaskStatus = (typeof TaskStatus)[keyof typeof TaskStatus]
+
+export const BehaviorType = {
+  action: 'action',
+  conditional: 'conditional',
+  composite: 'composite',
+  decorator: 'decorator',
+} as const
+export type BehaviorType = (typeof BehaviorType)[keyof typeof BehaviorType]
+
+export const ExecutionState = { NONE: 0, ENTER: 1, EXIT: 2 } as const
+export type ExecutionState = (typeof ExecutionState)[keyof typeof ExecutionState]
+
+/** Which conditions are asked again while later children run: one's own, or those of composites further up. */
+export const AbortTypes = { None: 0, LowerPriority: 1, Self: 2, Both: 3 } as const
+
+export const checkHasAbortType = (value: number, flag: number): boolean => (value & flag) === flag
+
+export const TickType = { EVERY_FRAME: 1, FIXED_SECONDS: 2, MANUAL: 3 } as const
+
+/** Milliseconds; every wait of a tree is measured with it. */
+export const totalTime = (): number => game.clock.now()

@@ -1,0 +1,134 @@
+import { GameUtils } from '../../app/items/GameUtils'
+import { FightCache } from '../../battle/FightCache'
+import type { FightDataVO } from '../../battle/FightDataVO'
+import { type Node, type TouchEvent, TouchEventName } from '../../engine'
+import { DisplayUtils } from '../../ui/display/DisplayUtils'
+import { BaseViewComp } from '../../ui/views/BaseViewComp'
+
+/** half the side of what can be tapped around an icon */
+const REACH = 19.24
+/** a cooldown as long as that is shown without its number */
+const ENDLESS = 99
+const RING_EFFECT = 51001073
+
+/** What the scene tells a bar. */
+export const BarMode = { ENERGY: 0, ROUND: 1, CAST: 2, DONE: 3 } as const
+
+export interface BarSkill {
+  skillId: number
+  energy: number
+  /** rounds until it can be used again */
+  cd: number
+  maxCd: number
+  /** place of its icon */
+  index: number
+  x: number
+  y: number
+  /** for the skill's tip */
+  data: object
+  /** unlocked */
+  state: boolean
+}
+
+/** Skill icons of support companions, with their cooldowns and a ring around the one that is cast. */
+export abstract class SkillBar extends BaseViewComp<{ index: number; fightType: string }> {
+  protected readonly skills = new Map<number, BarSkill>()
+  private hasRing = false
+
+  override initEvents(): void {
+    this.node.on(TouchEventName.End, this.onTouchEnd, this)
+  }
+
+  override dataView(): void {
+    this.redraw()
+  }
+
+  override setViewData(data: { index: number; fightType: string }): this {
+    super.setViewData(data)
+    if (this.isShow) {
+      this.redraw()
+    }
+    return this
+  }
+
+  protected abstract show(fight: FightDataVO): void
+
+  protected get fight(): FightDataVO | undefined {
+    return this._vdata ? FightCache.ins.getFightCache(this._vdata.fightType) : undefined
+  }
+
+  /** 0 for the own side, 100 for the rival one */
+  protected get base(): number {
+    return this._vdata?.index === 1 ? 100 : 0
+  }
+
+  private redraw(): void {
+    const ring = this.get('img_sel')
+    if (ring && !this.hasRing) {
+      this.hasRing = true
+      DisplayUtils.addSkeleton(RING_EFFECT, ring, { isAutoPlay: true, loop: true })
+    }
+    this.hideRing()
+    this.skills.clear()
+    const { fight } = this
+    if (fight) {
+      this.show(fight)
+    }
+  }
+
+  protected hideRing(): void {
+    this.get('img_sel', false)
+  }
+
+  protected ringAround(node: Pick<Node, 'x' | 'y'> | null | undefined): void {
+    const ring = this.get('img_sel', node !== null && node !== undefined)
+    if (ring && node) {
+      ring.setPosition(node.x, node.y)
+    }
+  }
+
+  /** Where the middle of a control lies in the bar's own space. */
+  protected centreOf(name: string): { x: number; y: number } {
+    const node = this.get(name)
+    const { x, y } = node?.worldPosition ?? { x: 0, y: 0 }
+    return node ? this.node.toLocal(x, y) : { x: 0, y: 0 }
+  }
+
+  protected showCooldown({ index, cd, maxCd, state }: BarSkill): void {
+    this.get(`mask${index}`, cd > 0 || !state)
+    this.get(`maskLabe${index}`, cd > 0 && maxCd < ENDLESS)
+    this.updateLabel(`maskLabe${index}`, cd)
+  }
+
+  protected countDown(): void {
+    for (const skill of this.skills.values()) {
+      if (skill.maxCd > 0 && skill.state) {
+        skill.cd = Math.max(0, skill.cd - 1)
+        this.showCooldown(skill)
+      }
+    }
+  }
+
+  protected cast(skill: BarSkill | undefined): void {
+    if (skill) {
+      this.ringAround(skill)
+    }
+  }
+
+  protected done(skill: BarSkill | undefined): void {
+    this.hideRing()
+    if (skill && skill.maxCd > 0) {
+      skill.cd = skill.maxCd
+      this.showCooldown(skill)
+    }
+  }
+
+  private onTouchEnd(event: TouchEvent): void {
+    const { x, y } = this.node.toLocal(event.x, event.y)
+    for (const skill of this.skills.values()) {
+      if (Math.abs(skill.x - x) <= REACH && Math.abs(skill.y - y) <= REACH) {
+        GameUtils.openSkillInfo(skill.data as never)
+      }
+    }
+  }
+}

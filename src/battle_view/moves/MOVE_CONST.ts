@@ -1,0 +1,25 @@
+/** How things get about on a battle scene; skills name them by number. */
+export const MOVE_CONST = {
+  NO_MOVE: 0,
+  TARGET_FRONT: 1,
+  SCENE_CENTER: 2,
+  TARGET_LINE: 3,
+  TARGET_LINE_CENTER: 4,
+  TARGET_LINE_HEAD: 5,
+  TARGET_LINE_HOUCETR: 6,
+  TARGET_LINE_HOUCETROFFX: 7,
+  /** in front of the unit that is protected */
+  INTERVENW_MOVE: 99,
+  TARGET_CENTER: 998,
+  MOVE_BACK: 999,
+  MOVE_DODGE: 1000,
+  MOVE_HIT: 10001,
+  MOVE_DEAD: 10002,
+  MOVE_DEAD_FLY: 10005,
+  MOVE_HIT_FLY: 10007,
+  MOVE_BEAT_SHIFT: 10008,
+  POINT_TARGET_CENTER: 10009,
+  TARGET_FOOT: 10010,
+  POINT_TARGET_FOOT: 10011,
+  MOVE_BACK_AIM: 10012,
+} as const

@@ -1,0 +1,282 @@
+import { StorageKey } from '../../app/StorageKey'
+import { zq } from '../../app/zq'
+import { IHurtSign } from '../../battle/BattleUtils'
+import { battleConsole, battleDebug } from '../../battle/battleLog'
+import { FightCtr } from '../../battle/FightCtr'
+import type { FightDataVO } from '../../battle/FightDataVO'
+import type { FightBoutVO } from '../../battle/report/FightBoutVO'
+import type { Tween } from '../../engine'
+import { log } from '../../framework/log'
+import { storage } from '../../framework/storage'
+import { BlackBoardEnum } from '../blackboard'
+import { Behavior } from '../bt/Behavior'
+import { TaskStatus, totalTime } from '../bt/constants'
+import { gJBattleType } from '../fightTypes'
+import { FightMoveCtr } from '../moves/FightMoveCtr'
+import { MOVE_CONST } from '../moves/MOVE_CONST'
+import { type BattleScene, SceneKind } from '../scene/BattleScene'
+import { noOverGuaJiHandler } from '../scene/idleFight'
+import type { PartnerUnit } from '../scene/PartnerUnit'
+import { getIdxPos } from '../scene/positions'
+import { sceneOf } from '../scene/scenes'
+import { getSkillIdBySkinId } from '../scene/skillLooks'
+import { isRivalSlot } from '../slots'
+import type { SkillEffectClientRow } from '../tables'
+import { hitsOf } from './boutHits'
+import { fly8Effect } from './fly8Effect'
+
+const WAITS_FOR_GUIDE = 2
+const GUIDE_OVER = 'BattlePoltCom'
+
+/** idle fights whose last enemy has fallen; what was still to be shown of them is dropped */
+const ended = new WeakSet<FightDataVO>()
+
+/** Base of what plays a fight: one pass of its tree shows one bout. */
+export class FightBaseBeHavior extends Behavior {
+  /** the moment of the bout that a node serves, when its class serves several */
+  int_var_index: number | undefined = undefined
+  protected tween: Tween | null = null
+  protected fightId: number | undefined = undefined
+  private guideId: number | undefined = undefined
+
+  override onUpdate(): TaskStatus {
+    return TaskStatus.Success
+  }
+
+  // ---------------------------------------------------------------- what is played
+
+  get fightType(): string {
+    return this.blackboard.read(BlackBoardEnum.FightType) ?? ''
+  }
+
+  get senceType(): SceneKind {
+    return gJBattleType.includes(this.fightType) ? SceneKind.IDLE : SceneKind.FIGHT
+  }
+
+  get idle(): boolean {
+    return this.senceType === SceneKind.IDLE
+  }
+
+  get battleSence(): BattleScene | null {
+    return this.fightType ? sceneOf(this.senceType) : null
+  }
+
+  get timeScale(): number {
+    return FightCtr.ins.getTimeScale(this.senceType) || 1
+  }
+
+  /** the fight is held */
+  get isPushed(): boolean {
+    return this.blackboard.read(BlackBoardEnum.IsPushed) ?? false
+  }
+
+  /** the player wants the idle scene without effects */
+  get guaJiSetVaule(): boolean {
+    return this.idle && storage.get(StorageKey.GuaJiSmipVuale) === '1'
+  }
+
+  /** a unit acts several times in a row without walking back */
+  get isCombo(): boolean {
+    return this.blackboard.read(BlackBoardEnum.IsLianAct) ?? false
+  }
+
+  /** Nothing is to be seen while another page covers the idle scene. */
+  get isShown(): boolean {
+    return noOverGuaJiHandler(this.senceType)
+  }
+
+  unitAt(slot: number | null | undefined): PartnerUnit | null {
+    return slot ? (this.battleSence?.getUnitByIdx(slot) ?? null) : null
+  }
+
+  /** How a skill looks in the skin of who uses it. */
+  skillRow(skillId: number, slot: number): SkillEffectClientRow | null {
+    return zq.cfg
+      .get('SkillEffect')
+      .get('SkillEffectClient')
+      .get(getSkillIdBySkinId(skillId, slot, this.fightType))
+  }
+
+  /** The batch that is played; on the fight scene only while it has a bout to show. */
+  getFightData(needScene = true): FightDataVO | undefined {
+    if (!this.fightType || (needScene && !this.battleSence)) {
+      return undefined
+    }
+    const fight = zq.fightCache.getFightCache(this.fightType)
+    if (!fight || (!this.idle && !fight.getCurBoutInfo())) {
+      return undefined
+    }
+    this.fightId = fight.fightId
+    return fight
+  }
+
+  get bout(): FightBoutVO | undefined {
+    return zq.fightCache.getFightCache(this.fightType)?.getCurBoutInfo()
+  }
+
+  /** In a while, unless that fight is over by then. */
+  later(run: () => void, seconds: number): void {
+    const { fightType } = this
+    const fight = zq.fightCache.getFightCache(fightType)
+    if (seconds <= 0) {
+      run()
+      return
+    }
+    zq.timer.scheduleOnce(() => {
+      if (zq.fightCache.getFightCache(fightType) === fight && !(fight && ended.has(fight))) {
+        run()
+      }
+    }, seconds)
+  }
+
+  /** What keeps every node of a bout from going on: the fight is held, or over. */
+  protected held(): TaskStatus | undefined {
+    if (this.isPushed) {
+      return TaskStatus.Running
+    }
+    return this.guaJIEmyIsAllDie() ? TaskStatus.Failure : undefined
+  }
+
+  // ---------------------------------------------------------------- the last enemy has fallen
+
+  /** the idle fight is over */
+  get guaJiCom(): boolean {
+    const fight = zq.fightCache.getFightCache(this.fightType)
+    return fight !== undefined && ended.has(fight)
+  }
+
+  /** Ends the idle fight as soon as no enemy is left; the pass stops then. */
+  guaJIEmyIsAllDie(force = false): boolean {
+    if (!this.idle || force) {
+      return false
+    }
+    const fight = this.getFightData()
+    if (!fight || fight.getAliveTeam(false) || isRevivalAhead(fight.getCurBoutInfo())) {
+      return false
+    }
+    ended.add(fight)
+    const board = this.blackboard
+    board.delete(BlackBoardEnum.IsLianAct)
+    board.write(BlackBoardEnum.Isclick, false)
+    board.write(BlackBoardEnum.IsResesence, true)
+    fight.result = fight.getAliveTeam()
+    if (!fight.result) {
+      board.write(BlackBoardEnum.IshandClick, false)
+      board.write(BlackBoardEnum.AutoIsClick, false)
+    }
+    if (!this.walkHomeBeforeEnd()) {
+      this.endLater(1.2 / this.timeScale)
+    }
+    return true
+  }
+
+  private endLater(seconds: number): void {
+    zq.timer.scheduleOnce(() => this.endGuaJI(), seconds)
+  }
+
+  private walkHomeBeforeEnd(): boolean {
+    const board = this.blackboard
+    const slot = board.read<number>(BlackBoardEnum.ActIdx) ?? 0
+    const unit = slot < 100 ? this.unitAt(slot) : null
+    if (!unit?.vo) {
+      return false
+    }
+    board.delete(BlackBoardEnum.ActIdx)
+    const [x, y] = getIdxPos(slot, true)
+    if (unit.node.x === x && unit.node.y === y) {
+      return false
+    }
+    const stays = board.delete(BlackBoardEnum.WaiTimeBack) ? 1 : 0
+    FightMoveCtr.ins.executeMove(unit.node, MOVE_CONST.MOVE_BACK, {
+      tarUnit: unit,
+      duration: 0.3 / this.timeScale,
+      delyTime: 1 / this.timeScale + stays,
+      isGuaJi: true,
+      endFun: () => {
+        if ((unit.vo?.hp ?? 0) > 0) {
+          unit.setUiViewOpacity(255)
+        }
+        this.endLater(0.3)
+      },
+    })
+    return true
+  }
+
+  endGuaJI(): void {
+    const fight = this.getFightData()
+    const cfg = fight && FightCtr.ins.fightCfg(fight.fightId)
+    const guide = fight?.result ? cfg?.postwar_guide : undefined
+    if (guide) {
+      this.guideId = guide
+      if (zq.guide.triggerGuide(guide, false) && cfg?.appear === WAITS_FOR_GUIDE) {
+        FightCtr.ins.guideTime = totalTime()
+        FightCtr.ins.showGuidTime = 0
+        FightCtr.ins.showType = 1
+        log.custom.warn(`战斗后引导完才能继续：${guide}`)
+        this.tree?.eventDispatcher.on(GUIDE_OVER, this.poltComEvent, this)
+        return
+      }
+    }
+    this.guideComEndBattle(true, false)
+  }
+
+  guideComEndBattle(end = true, trace = true): void {
+    FightCtr.ins.guideTime = null
+    if (trace && this.guideId) {
+      log.custom.warn(`战斗后引导完成：${this.guideId}`)
+    }
+    if (!end) {
+      return
+    }
+    const { tree, fightType } = this
+    const isFlying = fly8Effect(this.battleSence, this.getFightData(), 0.4)
+    zq.timer.scheduleOnce(
+      () => {
+        if (tree?.isValid) {
+          tree.terminate()
+          // a bout that was to begin now doesn't
+          tree.onBehaviorComplete = () => {
+            tree.onBehaviorComplete = null
+          }
+        }
+        FightCtr.ins.onEndBefore(fightType)
+      },
+      isFlying ? 1 : 0.1,
+    )
+  }
+
+  poltComEvent(): void {
+    this.tree?.eventDispatcher.off(GUIDE_OVER, this.poltComEvent, this)
+    this.guideComEndBattle(true, true)
+  }
+
+  // ---------------------------------------------------------------- the end
+
+  tweenRemoveSelf(): void {
+    this.tween?.stop()
+    this.tween = null
+  }
+
+  override onEnd(): void {
+    this.tweenRemoveSelf()
+    if (battleDebug.battlePrain) {
+      const fight = zq.fightCache.getFightCache(this.fightType)
+      const place = `${fight?.currentBout}/${fight?.batchInfo.length}`
+      const result = this.status === TaskStatus.Success ? 'success' : 'failure'
+      const node = `${this.constructor.name} ${this.int_var_index ?? ''}`
+      battleConsole.log(`${this.tree?.constructor.name} ${this.fightType} ${place} ${node} => ${result}`)
+    }
+  }
+
+  /** What has not begun, or has ended, is in order: only a node at work is broken off. */
+  override terminate(): void {
+    if (this.entered) {
+      super.terminate()
+    }
+    this.status = TaskStatus.Failure
+  }
+}
+
+/** An enemy that fell comes back in this bout: then the fight is not over. */
+const isRevivalAhead = (bout: FightBoutVO | undefined): boolean =>
+  hitsOf(bout).some(({ slot, hit }) => isRivalSlot(slot) && hit.hurtSign === IHurtSign.Reborn)

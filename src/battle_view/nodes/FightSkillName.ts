@@ -1,0 +1,79 @@
+import { FightCtr } from '../../battle/FightCtr'
+import { DisplayUtils } from '../../ui/display/DisplayUtils'
+import { BlackBoardEnum } from '../blackboard'
+import { TaskStatus } from '../bt/constants'
+import { SkillFlutter } from '../flutters/SkillFlutter'
+import type { PartnerUnit } from '../scene/PartnerUnit'
+import { leftShenTongIdx, roleIdxs, shenTongIdx, xianLvIdx, xianLvZhuIdx } from '../slots'
+import { FightBaseBeHavior } from './FightBaseBeHavior'
+
+/** Announces the skill before its user acts. */
+export class FightSkillName extends FightBaseBeHavior {
+  private done = { value: true }
+
+  override onStart(): boolean {
+    const board = this.blackboard
+    board.write(BlackBoardEnum.IsGoAction, false)
+    const fight = this.getFightData()
+    if (!fight) {
+      return false
+    }
+    this.done = { value: true }
+    const action = fight.getCurBoutInfo()?.actData
+    const slots = (action?.datas ?? []).map(({ idx }) => idx)
+    if (this.idle) {
+      board.write(BlackBoardEnum.ActIdx, action?.idx)
+      board.write(BlackBoardEnum.HurtIdxs, slots)
+    }
+    if (!action || slots.length === 0) {
+      return true
+    }
+    board.write(BlackBoardEnum.IsGoAction, true)
+    const slot = action.idx
+    const row = this.skillRow(action.skillId, slot)
+    const unit = this.unitAt(slot)
+    this.markSupport(slot, unit, row?.id ?? action.skillId)
+    if (!xianLvZhuIdx.includes(slot)) {
+      board.delete(BlackBoardEnum.PreXianLvSkillIdx)
+    }
+    if (row?.skillword && unit && this.isShown && !this.guaJiSetVaule) {
+      this.showName(String(row.skillword), slot, unit)
+    }
+    return true
+  }
+
+  private markSupport(slot: number, unit: PartnerUnit | null, skillId: number): void {
+    if (this.idle && leftShenTongIdx.includes(slot)) {
+      FightCtr.ins.isStopFire = true
+      this.blackboard.write(BlackBoardEnum.IsShenBattle, true)
+    }
+    if (shenTongIdx.includes(slot)) {
+      this.battleSence?.updateShenTongSkill(2, slot)
+    } else if (xianLvIdx.includes(slot)) {
+      if (!this.idle) {
+        this.battleSence?.updateXianLvSkill(2, slot, skillId)
+      }
+      if (unit) {
+        unit.node.active = false
+      }
+    }
+  }
+
+  private showName(word: string, slot: number, unit: PartnerUnit): void {
+    if (roleIdxs.includes(slot)) {
+      this.done = { value: false }
+      this.battleSence?.showShenTongSkillWord(word, slot, this.done)
+    } else if (!xianLvIdx.includes(slot)) {
+      const node = DisplayUtils.createNode('effect', false, unit.node)
+      node.addComponent(SkillFlutter).updateData([`picture@skillword/${word}`], null, this.timeScale, slot)
+    } else if (xianLvZhuIdx.includes(slot) && this.blackboard.read(BlackBoardEnum.PreXianLvSkillIdx) !== slot) {
+      this.blackboard.write(BlackBoardEnum.PreXianLvSkillIdx, slot)
+      this.done = { value: false }
+      this.battleSence?.showXianLvSkillWord(word, slot, this.done)
+    }
+  }
+
+  override onUpdate(): TaskStatus {
+    return this.held() ?? (this.done.value ? TaskStatus.Success : TaskStatus.Running)
+  }
+}

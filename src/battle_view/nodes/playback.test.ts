@@ -1,0 +1,143 @@
+import { afterEach, beforeEach, expect, test } from 'vitest'
+import { useTables } from '../../app/cfg/testing'
+import { GameEvent } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { FightCache } from '../../battle/FightCache'
+import { BattleType } from '../../battle/FightConst'
+import { FightCtr } from '../../battle/FightCtr'
+import type { FightDataVO } from '../../battle/FightDataVO'
+import { IdleBattle } from '../../battle/service/IdleBattle'
+import { stages } from '../../battle/stage'
+import { testFights } from '../../battle/testing/playback'
+import '../../features'
+import { Node } from '../../engine'
+import { advance } from '../../engine/testing'
+import { log } from '../../framework/log'
+import { SceneKind } from '../scene/BattleScene'
+import { playTables } from '../testing/playTables'
+import { isFighter, reportOf, StubScene } from '../testing/stubScene'
+import { fillPlayback } from './presentation'
+
+const FIGHT = 49900009
+const IDLE = 10100009
+let idle: IdleBattle
+
+beforeEach(() => {
+  log.enabled = false
+  testFights()
+  fillPlayback()
+  zq.fightCache = FightCache.ins
+  useTables(playTables)
+  idle = new IdleBattle()
+  Object.assign(zq.battleMgr, {
+    dispatchStepGj: () => idle.next(),
+    fire_change_hp: (slot: number, damage: number) => idle.hit(slot, damage),
+  })
+})
+
+afterEach(() => {
+  FightCache.ins.clearFightTypeCache(BattleType.TEST)
+  FightCache.ins.clearFightTypeCache(BattleType.PASS)
+  log.enabled = true
+})
+
+const sceneOf = (kind: SceneKind): StubScene => new StubScene(kind, (type) => zq.fightCache.getFightCache(type))
+
+const onlyFighters = (hps: { [slot: string]: number }) =>
+  Object.fromEntries(Object.entries(hps).filter(([slot]) => isFighter(slot)))
+
+const lastHps = (report: { preUnitVo: { [slot: string]: { hp: number } } }) =>
+  onlyFighters(Object.fromEntries(Object.entries(report.preUnitVo).map(([slot, { hp }]) => [slot, hp])))
+
+/** Half an hour is more than any fight takes. */
+function playUntil(isOver: () => boolean): void {
+  for (let seconds = 0; !isOver() && seconds < 1800; seconds++) {
+    advance(1, 1 / 30)
+  }
+  expect(isOver()).toBe(true)
+}
+
+const GOLDEN: readonly (readonly [own: number, rival: number, seed: number])[] = [
+  ...[1, 2, 3, 4, 5, 6].map((seed) => [49900001, 49900002, seed] as const),
+  ...[7, 8, 9].map((seed) => [49900002, 49900001, seed] as const),
+  ...[10, 11, 12, 13].map((seed) => [10200101, 10200102, seed] as const),
+  ...[14, 15].map((seed) => [49900001, 10300101, seed] as const),
+  ...[16, 17].map((seed) => [49900001, 10100103, seed] as const),
+  ...[18, 19, 20].map((seed) => [10100101, 10100102, seed] as const),
+]
+
+test.each(GOLDEN)(
+  'fight %i against %i, seed %i: every bout is shown, and all end with the HP of the report',
+  (own, rival, seed) => {
+    const scene = sceneOf(SceneKind.FIGHT)
+    stages.fight = scene
+    const report = reportOf(own, rival, seed, FIGHT)
+    const actions = report.wave_infos.filter(({ actData }) => actData?.datas?.length).length
+    const expected = lastHps(report)
+    FightCtr.ins.onReceiveData(report)
+    const fight = zq.fightCache.getFightCache(BattleType.TEST) as FightDataVO
+    playUntil(() => scene.isJump)
+    expect(onlyFighters(scene.hps)).toEqual(expected)
+    expect(scene.wrongLives).toEqual([])
+    // the main matrices' opening acts are shown with the first round
+    expect(fight.actNumber).toBeGreaterThanOrEqual(actions - 2)
+    expect(scene.rounds).toEqual([...scene.rounds].sort((a, b) => a - b))
+  },
+)
+
+test('a fight of two batches goes on with the second, and ends once', () => {
+  const scene = sceneOf(SceneKind.FIGHT)
+  stages.fight = scene
+  const reports = [1, 2].map((seed, batch) => reportOf(10200101, 10200102, seed, FIGHT, batch))
+  const told: unknown[] = []
+  zq.gms.on(GameEvent.BttleInfoUpdate, (_event, data) => data.isCom && told.push(data), told)
+  FightCtr.ins.onReceiveAllData({ type: BattleType.TEST, res: reports, isJump: false })
+  playUntil(() => scene.isJump)
+  zq.gms.off(GameEvent.BttleInfoUpdate, null, told)
+  expect(scene.prepared).toEqual([0, 1])
+  expect(told).toHaveLength(2)
+  expect(onlyFighters(scene.hps)).toEqual(lastHps(reports[1] as never))
+})
+
+test.each([
+  [10100101, 10100102, 1],
+  [10100101, 10100102, 2],
+  [10100102, 10100101, 3],
+  [49900001, 10100102, 4],
+  [49900001, 10100102, 5],
+])('an idle fight is shown step by step until the simulation has ended it: %i, %i, %i', (own, rival, seed) => {
+  const scene = sceneOf(SceneKind.IDLE)
+  stages.idle = scene
+  stages.home = { node: new Node(), losePanel: null, torchButton: null, attackNodes: [] }
+  const ended: (FightDataVO | undefined)[] = []
+  const note = (_event: string, fight: FightDataVO | undefined) => ended.push(fight)
+  zq.gms.on(GameEvent.GuaJiLose, note, ended)
+  idle.start(reportOf(own, rival, seed, IDLE).playerinfos)
+  playUntil(() => ended.length > 0)
+  advance(5)
+  zq.gms.off(GameEvent.GuaJiLose, note, ended)
+  expect(ended).toHaveLength(1)
+  const [fight] = ended as [FightDataVO]
+  const { preUnitVo = {} } = fight
+  const isWon = Object.entries(preUnitVo).every(([slot, { hp }]) => Number(slot) < 100 || hp <= 0)
+  expect(fight.result).toBe(isWon)
+  expect(onlyFighters(scene.hps)).toEqual(lastHps({ preUnitVo }))
+})
+
+test('a fight that is held goes on where it stands', () => {
+  const scene = sceneOf(SceneKind.FIGHT)
+  stages.fight = scene
+  FightCtr.ins.onReceiveData(reportOf(10200101, 10200102, 10, FIGHT))
+  advance(20)
+  const fight = zq.fightCache.getFightCache(BattleType.TEST) as FightDataVO
+  const board = FightCtr.ins.playFightTree?.blackboard
+  board?.write('ispushed', true)
+  advance(2)
+  const { currentBout } = fight
+  advance(30)
+  expect(fight.currentBout).toBe(currentBout)
+  expect(currentBout).toBeGreaterThan(0)
+  board?.write('ispushed', false)
+  advance(10)
+  expect(fight.currentBout).toBeGreaterThan(currentBout)
+})

@@ -1,0 +1,241 @@
+import { zq } from '../../app/zq'
+import { IHurtSign } from '../../battle/BattleUtils'
+import { HURT_TYPE } from '../../battle/FightConst'
+import { FightCtr } from '../../battle/FightCtr'
+import { BitmapFont, type Node, tween } from '../../engine'
+import { log } from '../../framework/log'
+import { resources } from '../../framework/resources'
+import { totalTime } from '../bt/constants'
+import type { PartnerUnitVO } from '../PartnerUnitVO'
+import { type BattleScene, SceneKind } from '../scene/BattleScene'
+import { sceneOf } from '../scene/scenes'
+import { FlyLabel } from './FlyLabel'
+
+const LABEL_RES: { readonly [kind: string]: string | undefined } = {
+  [HURT_TYPE.BAOJI]: 'battle1_hit',
+  [HURT_TYPE.Heal]: 'battle1_heal',
+  [HURT_TYPE.Indirect1]: 'battle1_poisoned',
+  [HURT_TYPE.Indirect2]: 'battle1_burn',
+  [HURT_TYPE.Indirect3]: 'battle1_bleed',
+  [HURT_TYPE.Indirect4]: 'battle1_curse',
+  [HURT_TYPE.Shield]: 'battle1_absorb',
+}
+const USUAL_FONT = 'battle1_parry'
+const MOST_FREE = 8
+const HEALS: readonly (number | undefined)[] = [IHurtSign.Heal, IHurtSign.Heal2, IHurtSign.Reborn]
+/** where a number starts above a unit's feet, and how much higher for each size above the usual one */
+const HEAD = 146
+const HEAD_BY_SIZE = 130
+/** milliseconds after the start of an idle fight in which nothing floats */
+const SILENCE = 350
+
+interface LabelUnit {
+  readonly node: Node
+  readonly vo: PartnerUnitVO | null
+}
+
+/** A number, or the words of a status: text and style. */
+export type FlyData =
+  { hurt?: number; hurt_type?: string | number; hurtSign?: number } | { buff_words: readonly [string, string | number] }
+
+interface Queue {
+  waiting: FlyLabel[]
+  /** milliseconds between two labels */
+  loopTime: number
+  clock: number
+  timeScale: number
+  sceneType: number
+}
+
+/** Damage, heals and words float up over units; those of one unit come out one after another. */
+export class FightFlyLabeCtr {
+  private static instance: FightFlyLabeCtr | undefined
+  /** labels of the other scene are not shown */
+  curSceneType: number = SceneKind.IDLE
+  private readonly free = { numbers: [] as FlyLabel[], words: [] as FlyLabel[] }
+  private readonly queues = new Map<number, Queue>()
+
+  static get ins(): FightFlyLabeCtr {
+    FightFlyLabeCtr.instance ??= new FightFlyLabeCtr()
+    return FightFlyLabeCtr.instance
+  }
+
+  showHurtLabel(sceneType: number, unit: LabelUnit, data: FlyData, timeScale = 1): void {
+    if (sceneType !== this.curSceneType) {
+      return
+    }
+    if ('buff_words' in data) {
+      const label = this.take(false)
+      label.showBufferLabe(data.buff_words)
+      this.addFlyLabel(sceneType, unit, label, timeScale)
+      return
+    }
+    let kind = String(data.hurt_type ?? HURT_TYPE.Hurt)
+    let amount = Number(data.hurt)
+    if (Number.isNaN(amount)) {
+      log.business.warn('no number to show', kind)
+      amount = 0
+    }
+    const isHeal = HEALS.includes(data.hurtSign)
+    if (!isHeal && kind !== HURT_TYPE.DODGE && amount <= 0) {
+      kind = HURT_TYPE.Immunity
+    }
+    this.withFont(LABEL_RES[kind] ?? USUAL_FONT, (font) => {
+      const label = this.take(true)
+      label.label.font = font
+      label.label.colour = '#ffffff'
+      label.showLabel(kind, isHeal ? amount : -amount)
+      this.addFlyLabel(sceneType, unit, label, timeScale)
+    })
+  }
+
+  private withFont(name: string, show: (font: BitmapFont) => void): void {
+    const path = `fnt/${name}`
+    const known = resources.get(path, BitmapFont, 'font')
+    if (known) {
+      show(known)
+      return
+    }
+    resources.load(path, BitmapFont, 'font').then(
+      (font) => {
+        // for good: every fight needs it again
+        font.addRef()
+        show(font)
+      },
+      () => log.business.error(`no font found ${name}`),
+    )
+  }
+
+  private take(isNumber: boolean): FlyLabel {
+    const label = (isNumber ? this.free.numbers : this.free.words).pop() ?? new FlyLabel()
+    label.isUi = isNumber
+    label.opacity = 255
+    label.angle = 0
+    return label
+  }
+
+  private recycle(label: FlyLabel): void {
+    if (!label.isValid) {
+      return
+    }
+    const pool = label.isUi ? this.free.numbers : this.free.words
+    label.removeSelf()
+    if (pool.length < MOST_FREE) {
+      pool.push(label)
+    } else {
+      label.destroy()
+    }
+  }
+
+  // ---------------------------------------------------------------- in turn
+
+  private addFlyLabel(sceneType: number, unit: LabelUnit, label: FlyLabel, timeScale: number): void {
+    const slot = unit.vo?.idx
+    if (slot === undefined) {
+      this.recycle(label)
+      return
+    }
+    const queue = this.queues.get(slot)
+    if (queue) {
+      queue.waiting.push(label)
+      return
+    }
+    const loopTime = Math.min(96, 175 / timeScale)
+    this.queues.set(slot, { waiting: [], loopTime, clock: totalTime(), timeScale, sceneType })
+    this.runFlyLabel(slot, label)
+  }
+
+  /** Every frame: the next label of each unit whose time has come. */
+  onUpdate(): void {
+    if (this.queues.size === 0) {
+      return
+    }
+    const now = totalTime()
+    for (const [slot, queue] of [...this.queues]) {
+      if (queue.waiting.length > 0 && now - queue.clock >= queue.loopTime) {
+        queue.clock += queue.loopTime
+        this.runFlyLabel(slot, queue.waiting.shift() as FlyLabel)
+      }
+    }
+  }
+
+  /** Right after an idle fight has begun, what the last one has left is not shown any more. */
+  private openScene(): BattleScene | null {
+    const scene = sceneOf(this.curSceneType)
+    const { ins } = FightCtr
+    const isSilent =
+      this.curSceneType === SceneKind.IDLE &&
+      totalTime() - ins.guaJiShowLoseTime <= SILENCE / (ins.getTimeScale(SceneKind.IDLE) || 1)
+    return isSilent ? null : scene
+  }
+
+  private runFlyLabel(slot: number, label: FlyLabel): void {
+    const scene = this.openScene()
+    const queue = this.queues.get(slot)
+    const unit = scene?.getUnitByIdx(slot)
+    const layer = scene?.get('WordLayer')
+    if (!scene || !layer) {
+      this.clear()
+      this.recycle(label)
+      return
+    }
+    if (!unit || !queue || queue.sceneType !== this.curSceneType) {
+      this.recycle(label)
+      return
+    }
+    const { x, y } = unit.node
+    layer.addChild(label)
+    label.setPosition(x, y + HEAD + HEAD_BY_SIZE * ((unit.vo?.scale ?? 1) - 1))
+    this.fly(label, queue, slot)
+  }
+
+  private fly(label: FlyLabel, { timeScale }: Queue, slot: number): void {
+    const { DMG_SCT_Offset, BUFF_SCT_Offset } = zq.cfg.get('Fight').get('FightDisplayConfig') ?? {}
+    const isTap = label.isUi && label.fontType === HURT_TYPE.FIRE
+    const isHit = label.isUi && !isTap
+    const flight = tween<FlyLabel>(label)
+    label.scale = isHit ? 0.5 : isTap ? 1 : 1.2
+    if (isHit) {
+      const [peak, ms] = label.getHurtTypeBlink()
+      flight.to(ms / (1000 * timeScale), { scale: peak }).to(Math.min(0.15, 0.34 / timeScale), { scale: 1 })
+    }
+    const [x, y] = (isTap ? DMG_SCT_Offset : BUFF_SCT_Offset)?.offset ?? [0, 60]
+    const time = (label.isUi ? DMG_SCT_Offset : BUFF_SCT_Offset)?.time ?? 500
+    flight
+      .by(time / (1000 * timeScale), { x, y })
+      .call(() => {
+        this.recycle(label)
+        if (!this.queues.get(slot)?.waiting.length) {
+          this.queues.delete(slot)
+        }
+      })
+      .start()
+  }
+
+  // ---------------------------------------------------------------- clearing
+
+  clearIdx(slot: number): void {
+    const queue = this.queues.get(slot)
+    for (const label of queue?.waiting ?? []) {
+      this.recycle(label)
+    }
+    if (queue) {
+      queue.waiting = []
+    }
+  }
+
+  clear(): void {
+    for (const slot of [...this.queues.keys()]) {
+      this.clearIdx(slot)
+    }
+    this.queues.clear()
+  }
+
+  /** A new idle fight begins: the words of the last one go. */
+  setGuaJiComState(): void {
+    if (this.curSceneType === SceneKind.IDLE) {
+      this.clear()
+      sceneOf(SceneKind.IDLE)?.get('WordLayer')?.destroyAllChildren()
+    }
+  }
+}

@@ -1,0 +1,79 @@
+import { MathUtls, type NumExpression } from '../../app/utils/MathUtls'
+import { zq } from '../../app/zq'
+import { HURT_TYPE } from '../../battle/FightConst'
+import { Label, Node } from '../../engine'
+
+/** Letters that the number fonts draw. */
+const GLYPHS: NumExpression = { units: ['w', 'y', 'z', 'o'], point: 'd', minus: '' }
+const MOST_DIGITS = 5
+
+const SIGNS: { readonly [kind: string]: string | undefined } = {
+  [HURT_TYPE.Block]: 'g',
+  [HURT_TYPE.BAOJI]: 't',
+  [HURT_TYPE.Heal]: 'j',
+  [HURT_TYPE.Indirect1]: 't',
+  [HURT_TYPE.Indirect2]: 't',
+  [HURT_TYPE.Indirect3]: 't',
+  [HURT_TYPE.Indirect4]: 't',
+  [HURT_TYPE.Shield]: 'x',
+}
+/** kinds that have names of their own among the settings */
+const NAMES: { readonly [kind: string]: string | undefined } = {
+  [HURT_TYPE.Immunity]: 'immunity',
+  [HURT_TYPE.Shield]: 'shield',
+}
+
+const display = () => zq.cfg.get('Fight').get('FightDisplayConfig')
+
+/** A number or a word that floats up from a unit. */
+export class FlyLabel extends Node {
+  readonly label = this.addComponent(Label)
+  /** numbers are pictures, words are letters */
+  isUi = true
+  /** `HURT_TYPE` as it is shown in the end */
+  fontType = ''
+
+  constructor() {
+    super('FlyLabel')
+  }
+
+  showLabel(kind: string, value: number): void {
+    const settings = display()?.SCT_Setting
+    const [size = 40] = settings?.[kind] ?? settings?.default ?? []
+    this.label.size = size
+    this.label.lineHeight = size
+    this.label.outline = undefined
+    this.fontType = value === 0 && kind !== HURT_TYPE.DODGE ? HURT_TYPE.Immunity : kind
+    this.label.text = this.textOf(value)
+  }
+
+  private textOf(value: number): string {
+    if (this.fontType === HURT_TYPE.DODGE) {
+      return 's'
+    }
+    if (this.fontType === HURT_TYPE.Immunity) {
+      return 'm'
+    }
+    const amount = Math.abs(value)
+    const digits = String(amount)
+    const short = digits.length > MOST_DIGITS ? MathUtls.toOneSimple(amount, true, GLYPHS) : digits
+    return (SIGNS[this.fontType] ?? '') + short
+  }
+
+  /** Words of a status: text and style. */
+  showBufferLabe([text, style]: readonly [string, string | number]): void {
+    const settings = display()?.BUFF_SCT_Setting
+    const [size = 26, colour = '#ffffff', outline = '#000000'] = settings?.[style] ?? settings?.default ?? []
+    Object.assign(this.label, { font: '', spacing: 0, size, lineHeight: size, colour, outline, outlineWidth: 2, text })
+  }
+
+  /** How far a hit grows when it appears, and in how many milliseconds. */
+  getHurtTypeBlink(): readonly [scale: number, ms: number] {
+    const settings = display()?.SCT_blink_Setting
+    return settings?.[NAMES[this.fontType] ?? this.fontType] ?? settings?.default ?? [1.3, 100]
+  }
+
+  removeSelf(): void {
+    this.removeFromParent()
+  }
+}

@@ -1,0 +1,182 @@
+import { Handler } from '../../app/Handler'
+import { GameUtils } from '../../app/items/GameUtils'
+import { GameEvent, models } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { FightCache } from '../../battle/FightCache'
+import { BattleType } from '../../battle/FightConst'
+import type { FightDataVO } from '../../battle/FightDataVO'
+import type { CommandTable, FightCommand } from '../../battle/fightCommands'
+import { openView, uiidOf } from '../../ui/names'
+import { BaseWinComp } from '../../ui/views/BaseWinComp'
+import { teamsType } from '../fightTypes'
+import { FightSence } from '../scene/FightSence'
+import { ComVideoPanel } from './ComVideoPanel'
+import { dungeons } from './dungeons'
+
+/** the cloud stays closed for so long while the page behind it changes */
+const CLOUD_PAUSE = 0.4
+const REPLAY_AFTER = 0.1
+
+/** What a result window is opened with. */
+export interface ResultData {
+  fightType: string
+  awards?: readonly unknown[]
+  extData?: FightCommand | null
+  fightId?: string
+  // biome-ignore lint/suspicious/noExplicitAny: each mode hands its own windows what they need
+  viewData?: any
+  handler?: Handler
+  /** replays, written before one is watched */
+  videoID?: string | string[]
+}
+
+const CAMP_TOWERS: readonly string[] = [
+  BattleType.TOWER_CAMP,
+  BattleType.TOWER_CAMP2,
+  BattleType.TOWER_CAMP3,
+  BattleType.TOWER_CAMP4,
+]
+
+/** Behind every result of a fight: opens, offers the replay, and leads back to where the player came from. */
+export abstract class BaseWinOrLoseWin extends BaseWinComp<ResultData> {
+  fightType = ''
+  /** another fight or a replay follows: the scene stays */
+  isGoOn = false
+  isNoOpenWin = false
+  isCloseThisOpenCloud = true
+  _isReturnWin = true
+  lastOpenUIID: number | undefined = undefined
+  videoPanel: ComVideoPanel | null = null
+  private handler: Handler | null = null
+
+  override initView(): void {
+    this.isGoOn = false
+    this.fightType ||= this._vdata.fightType
+    this.handler = this._vdata.handler ?? null
+    zq.gms.dispatchEvent(GameEvent.BattleResultWinOpen, this.fight)
+    this.createVideoPanel()
+  }
+
+  /** the type's current batch */
+  get fight(): FightDataVO | undefined {
+    return FightCache.ins.getFightCache(this.fightType)
+  }
+
+  // ---------------------------------------------------------------- replay
+
+  createVideoPanel(): void {
+    if (this.videoPanel) {
+      this.setVideo()
+      return
+    }
+    this.loadPrefabNode('gui/fight/ComVideoPanel', ComVideoPanel, (node, panel) => {
+      this.node.addChild(node)
+      zq.display.setWidget(node, { isAlignLeft: true, left: 10, isAlignBottom: true, bottom: -250 })
+      this.videoPanel = panel
+      this.setVideo()
+    })
+  }
+
+  setVideo(): void {
+    const ids = this.replayIds()
+    const panel = this.videoPanel
+    if (panel) {
+      panel.node.active = ids.length > 0
+      panel.setData({ uuid: ids, fightType: this.fightType, cheVideo: this.checkVideo, selfObj: this })
+    }
+  }
+
+  private replayIds(): string | string[] {
+    const isAlone = teamsType(this.fightType) === 0
+    const fights = isAlone ? [this.fight] : Object.values(FightCache.ins.getFightCaches(this.fightType) ?? {})
+    const ids = fights.map((fight) => fight?.uuid).filter((id): id is string => Boolean(id))
+    if (ids.length > 0) {
+      return isAlone ? (ids[0] as string) : ids
+    }
+    return this._vdata.videoID ?? FightCache.ins.tempVideoId ?? []
+  }
+
+  /** Shows the fight again; the window comes back with it. */
+  checkVideo(ids: string | string[]): void {
+    this.isGoOn = true
+    FightSence.noOutSence = zq.layerMgr.has(uiidOf('FightSence')) ? this.fightType : null
+    this._vdata.videoID = GameUtils.copyData(ids)
+    const { handler: _, ...data } = this._vdata
+    models.CommonModel.resultData = { viewID: this._uiid, data: GameUtils.copyData(data) }
+    this.close()
+    zq.timer.scheduleOnce(() => zq.battleMgr.checkVideo(ids, {} as CommandTable), REPLAY_AFTER)
+  }
+
+  // ---------------------------------------------------------------- closing
+
+  override showCloseAnim(onDone: Handler): void {
+    onDone.run()
+  }
+
+  override close(): void {
+    if (this.isClosing) {
+      return
+    }
+    const { fight } = this
+    if (fight && CAMP_TOWERS.includes(this.fightType)) {
+      fight.returnUIID = uiidOf('TowerCampPage')
+    }
+    const { returnUIID, result } = fight ?? {}
+    const goBack = () => {
+      if (returnUIID && this._isReturnWin) {
+        zq.module.open(returnUIID, { fromFight: true, fightResult: result })
+      }
+    }
+    FightCache.ins.tempVideoId = undefined
+    if (this.isGoOn) {
+      super.close()
+    } else if (this.isCloseThisOpenCloud && fight && !fight.is_jump) {
+      const startHandler = Handler.create(null, () => {
+        goBack()
+        super.close()
+      })
+      this.dispatchEvent('ShowLoadingCloud', { midWaitTime: CLOUD_PAUSE, startHandler })
+    } else {
+      goBack()
+      super.close()
+    }
+  }
+
+  /** Without the cloud, and without the page that the fight has covered. */
+  noOpenOtherWinClose(): void {
+    super.close()
+  }
+
+  /** Where the mode itself wants the player to be. */
+  closeBackWin(fightType: string): void {
+    if (this.isGoOn) {
+      return
+    }
+    if (fightType === BattleType.NEW_KUNLUN) {
+      openView('KunlunPage')
+    } else if (fightType === BattleType.BAZHU || fightType === BattleType.RESIS) {
+      dungeons.FriendModel.jump?.()
+    } else if (fightType === BattleType.DIVINITY) {
+      const back = dungeons.DivinityModel.backUIID
+      if (back > 0) {
+        dungeons.DivinityModel.setBackUIID(0)
+        zq.module.open(back)
+      }
+    }
+  }
+
+  override onDispose(): void {
+    const { fight, fightType } = this
+    if (!this.isNoOpenWin) {
+      this.closeBackWin(fightType)
+    }
+    FightSence.ins?.outFightView(fightType, fight?.batch ?? 0)
+    this.handler?.run()
+    this.handler = null
+    FightCache.ins.clearFightTypeCache(fightType)
+    if (this.lastOpenUIID) {
+      zq.module.open(this.lastOpenUIID)
+    }
+    zq.gms.dispatchEvent(GameEvent.BattleResultWinClose, fight)
+  }
+}

@@ -1,0 +1,244 @@
+import { GlobalVar } from '../../app/GlobalVar'
+import { UIConfigData } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { BattleType } from '../../battle/FightConst'
+import { type Node, tween } from '../../engine'
+import { uiidOf } from '../../ui/names'
+import { FightSence } from '../scene/FightSence'
+import { dungeons, rowsOf } from './dungeons'
+import { campFight, climbFight, demonFight, type FollowOn, kunlunFight, strongholdOf, trialFight } from './followOns'
+import type { LoseHint } from './hints'
+import { DEMONS, ResultWin } from './ResultWin'
+import { titleOf } from './titles'
+
+const HEADLINES = [50000123, 50000102] as const
+const FOLLOW_ON_AFTER = 0.2
+const TREE_TIRED = 901024
+const GREY = '#9ca9c3'
+const GREEN = '#8aff92'
+const WHITE = '#ffffff'
+const RED = '#ff8c8c'
+const CAMPS: readonly string[] = [
+  BattleType.TOWER_CAMP,
+  BattleType.TOWER_CAMP2,
+  BattleType.TOWER_CAMP3,
+  BattleType.TOWER_CAMP4,
+]
+const CLIMBS: readonly string[] = [BattleType.PATA, BattleType.FUSANGTREE]
+
+const coloured = (text: string | number, colour: string): string => `<color=${colour}>${text}</color>`
+
+/** A lost fight: what to get stronger with, who did what, and another try. */
+export class ComLoseWin extends ResultWin {
+  protected readonly palette = { selected: '#0a0f53', other: '#cfdaff', isWon: false, rows: 'pBox' }
+  protected readonly batchTypes: readonly string[] = [BattleType.NEW_KUNLUN, BattleType.MATCHING, BattleType.TRIALRUEL]
+  protected readonly againTypes: readonly string[] = [
+    ...CLIMBS,
+    BattleType.NEW_KUNLUN,
+    BattleType.NINESKY,
+    ...DEMONS,
+    ...CAMPS,
+  ]
+
+  override initView(): void {
+    super.initView()
+    this.playHeadline(HEADLINES[GlobalVar.notUseEgg ? 1 : 0])
+    this.get('win_title', false)
+    this.get('LoseTiShengItem', false)
+    this.updateLabel('tName', this.localized('common.tiszl'))
+    this.updateView()
+    this.loseTisView()
+    this.showAwards()
+  }
+
+  // ---------------------------------------------------------------- what is shown
+
+  updateView(): void {
+    const fight = this.getFightCache(this.fightType, this.batch)
+    if (!fight) {
+      return
+    }
+    this.get('labNextAward', false)
+    const isClimb = CLIMBS.includes(this.fightType)
+    this.get('labPower', isClimb)
+    const ownName = isClimb || this.fightType === BattleType.NINESKY ? undefined : fight.extName
+    this.updateLabel('aName', ownName || titleOf(fight, this._vdata, 'common.cesbattle'))
+    if (isClimb) {
+      this.showClimb()
+    }
+    this.showButtons()
+    this.updateLabView()
+    this.statistics.createTypeList()
+    this.upBtnLayerView()
+  }
+
+  private get climb() {
+    return this.fightType === BattleType.PATA ? dungeons.TrialTowerModel : dungeons.FusangTreeModel
+  }
+
+  /** How many tries are left, and how far the next reward is. */
+  private showClimb(): void {
+    const { climb } = this
+    const offset = climb.getNextAwardOffset()
+    if (offset > 0) {
+      this.get('labNextAward', true)
+      this.updateRichText('labNextAward', coloured(this.localized('copy.zaitongguan', [offset]), GREY))
+    }
+    const left = climb.getCurrentPower()
+    const words = this.fightType === BattleType.PATA ? 'copy.tiaozhancishu' : 'copy.tiaozhancishu1'
+    this.updateRichText('labPower', [
+      { text: this.localized(words), textColor: WHITE },
+      { text: String(left), textColor: left <= 0 ? RED : WHITE },
+      { text: `/${climb.getUpperLimit()}`, textColor: WHITE },
+    ] as never)
+  }
+
+  override updateLabView(): void {
+    if (this.fightType === BattleType.NEW_KUNLUN) {
+      const { batch = 0, maxBatch = 1 } = this.fight ?? {}
+      const counts = [batch, maxBatch - batch].map((count) => coloured(count, GREEN))
+      this.get('labNextAward', true)
+      this.updateRichText('labNextAward', coloured(this.localized('common.lostxtbattle', counts), GREY))
+    }
+    this.updateExtlabel()
+    this.updateLabel('xtxt1', this.localized('common.againbattle'))
+    this.updateLabel('xtxt0', this.localized('common.back'))
+  }
+
+  updateExtlabel(): void {
+    this.showBatchLabel('tips.bocountshow')
+  }
+
+  upBtnLayerView(): void {
+    if (this.canGoOn) {
+      this.get('againBtn', true)
+      this.get('backBtn', true)
+    }
+  }
+
+  /** This window has none to show. */
+  showAwards(): void {
+    this.get('aList', false)
+  }
+
+  // ---------------------------------------------------------------- ways to get stronger
+
+  private get hints(): LoseHint[] {
+    const charge = dungeons.FristChargeModel
+    const isDone = charge.checkFirstRecharge?.() && charge.getFirstChargeIsAll()
+    const jump = uiidOf('FirstRechargePage')
+    const config = rowsOf('Fight', 'Config') as unknown as { fail_jump?: readonly LoseHint[] } | null
+    const first: LoseHint[] =
+      isDone && charge.isBuyChaoZhiAll() ? [] : [{ jump, icon: isDone ? 'btn_czhl' : 'btn_schl' }]
+    return [...first, ...(config?.fail_jump ?? [])].filter(
+      (hint) => hint.jump === undefined || hint.jump in UIConfigData,
+    )
+  }
+
+  loseTisView(): void {
+    const list = this.updateXList('upList', this.hints)
+    list?.setClickListener(({ itemData, itemNode }: { itemData: LoseHint; itemNode: Node }) =>
+      this.onClickJump(itemData, itemNode),
+    )
+  }
+
+  onClickJump(hint: LoseHint, cell: Node): void {
+    tween(cell)
+      .to(0.05, { scale: 0.92 })
+      .to(0.05, { scale: 1 })
+      .call(() => this.goTo(hint))
+      .start()
+  }
+
+  private goTo({ jump, guideId }: LoseHint): void {
+    if (!jump) {
+      return
+    }
+    const charge = uiidOf('FirstRechargePage')
+    if (jump === charge) {
+      this.isNoOpenWin = false
+      this.isCloseThisOpenCloud = false
+      this.lastOpenUIID = charge
+      this.close()
+    } else {
+      this.isNoOpenWin = true
+      this.noOpenOtherWinClose()
+      zq.module.open(jump)
+    }
+    if (guideId) {
+      zq.guide.triggerGuide(guideId)
+    }
+  }
+
+  // ---------------------------------------------------------------- another try
+
+  protected override onBatchChanged(): void {
+    this.updateExtlabel()
+    this.statistics.createTypeList()
+  }
+
+  protected override onAgain(): void {
+    this.preIfAgainBattle(this.fightType)
+    this.close()
+  }
+
+  private followOn(fightType: string): FollowOn {
+    if (CLIMBS.includes(fightType)) {
+      return climbFight(fightType)
+    }
+    if (CAMPS.includes(fightType)) {
+      return campFight(fightType)
+    }
+    if (fightType === BattleType.NEW_KUNLUN) {
+      return kunlunFight(false)
+    }
+    if (DEMONS.includes(fightType)) {
+      const { passId } = dungeons.DemonModel
+      const rows = rowsOf('DemonKing', 'Barrier')
+      return demonFight(rows?.has(passId) ? rows.get(passId) : null)
+    }
+    return fightType === BattleType.NINESKY ? this.sameTrial() : null
+  }
+
+  private sameTrial(): FollowOn {
+    const { chaperId, cid } = this._vdata.viewData
+    const model = dungeons.NineTrialsModel
+    const row = strongholdOf(chaperId, cid)
+    const isFrontier = chaperId === model.maxChaper && cid === model.maxGuanKa + 1
+    return (
+      row &&
+      (() => {
+        model.battleBackMap = isFrontier ? null : { chaperId, cid }
+        trialFight(row, chaperId, cid, isFrontier && cid !== 9)?.()
+      })
+    )
+  }
+
+  /** Tired climbers are told so; without a fight to start the window closes as if the player went back. */
+  override preIfAgainBattle(fightType: string): boolean {
+    if (CLIMBS.includes(fightType) && this.climb.getCurrentPower() <= 0) {
+      if (fightType === BattleType.PATA) {
+        zq.module.toast('copy.tilibuzu', true)
+      } else {
+        zq.module.toast(TREE_TIRED)
+      }
+      return false
+    }
+    if (!this.followOn(fightType)) {
+      return false
+    }
+    this.isGoOn = true
+    FightSence.noOutSence = fightType
+    zq.timer.scheduleOnce(() => this.againBattle(fightType), FOLLOW_ON_AFTER)
+    return true
+  }
+
+  override againBattle(fightType: string): void {
+    this.followOn(fightType)?.()
+  }
+
+  override coundMidClose(): void {
+    super.coundMidClose()
+    this.isLastClose = false
+  }
+}

@@ -1,0 +1,221 @@
+import { CfgUtils } from '../../app/cfg/CfgUtils'
+import { GlobalVar } from '../../app/GlobalVar'
+import { GameUtils } from '../../app/items/GameUtils'
+import type { ItemObject } from '../../app/items/itemKinds'
+import { GameEvent, models } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { BattleType, FormConst } from '../../battle/FightConst'
+import { type Node, ScrollView } from '../../engine'
+import { BaseItem } from '../../ui/widgets/BaseItem'
+import { QuMuiTeam } from '../fightTypes'
+import { FightSence } from '../scene/FightSence'
+import { dungeons, type StageRow } from './dungeons'
+import { demonFight, type FollowOn, kunlunFight, kunlunGroup, strongholdOf, trialFight } from './followOns'
+import { DEMONS, ResultWin } from './ResultWin'
+import { titleOf } from './titles'
+
+export { BattleTongJiType } from './StatisticsPanel'
+
+const HEADLINES = [50000122, 50000101] as const
+const FOLLOW_ON_AFTER = 0.2
+const NO_FIGHTS_LEFT = 901141
+/** the last stronghold of a chapter of the nine trials */
+const LAST_STRONGHOLD = 9
+const FIXED_AWARDS = 6
+
+/** `[code, count]`, `{ key, value }`, or an item as it is */
+type Award = ItemObject | readonly [number, number] | { key: number; value: number }
+
+/** A won fight: what it brought, who did what, and on to the next one. */
+export class ComSucWin extends ResultWin {
+  protected readonly palette = { selected: '#53390a', other: '#fdf7ba', isWon: true, rows: 'uBox' }
+  protected readonly batchTypes: readonly string[] = [
+    BattleType.NEW_KUNLUN,
+    BattleType.ActBOSS,
+    BattleType.MATCHING,
+    BattleType.TRIALRUEL,
+  ]
+  protected readonly againTypes: readonly string[] = [BattleType.NINESKY, ...QuMuiTeam, ...DEMONS]
+
+  override initEvents(): void {
+    super.initEvents()
+    this.addEvent(GameEvent.BattleAwardUpdate, () => this.showAward([]))
+  }
+
+  override initView(): void {
+    super.initView()
+    FightSence.noOutSence = null
+    this.showButtons()
+    this.playHeadline(HEADLINES[GlobalVar.notUseEgg ? 1 : 0])
+    this.updateLabel('labNull', this.localized('common.noaward'))
+    this.updateLabel('awardName', this.localized('common.getawardtxt'))
+    this.updateView()
+    this.showAward((this._vdata.awards ?? []) as readonly Award[])
+  }
+
+  // ---------------------------------------------------------------- what is shown
+
+  updateView(): void {
+    const fight = this.getFightCache(this.fightType, this.batch)
+    if (!fight) {
+      return
+    }
+    this.updateLabel('aName', fight.extName || titleOf(fight, this._vdata, 'common.testbattle'))
+    this.updateLabView()
+    this.statistics.createTypeList()
+    this.upBtnLayerView()
+  }
+
+  override updateLabView(): void {
+    const goesOn = this.hasBatches || DEMONS.includes(this.fightType)
+    this.showBatchLabel(this.fightType === BattleType.NEW_KUNLUN ? 'tips.bocountshow' : 'tips.batchtxt')
+    this.get('TipLabel', false)
+    this.updateLabel('xtxt1', this.localized(goesOn ? 'common.jixutiaozhan' : 'common.againbattle'))
+    this.updateLabel('xtxt0', this.localized('common.back'))
+  }
+
+  upBtnLayerView(): void {
+    if (this.canGoOn) {
+      this.get('againBtn', this.hasNext())
+      this.get('backBtn', true)
+    }
+  }
+
+  private hasNext(): boolean {
+    if (this.fightType === BattleType.NEW_KUNLUN) {
+      return kunlunGroup().length > 0
+    }
+    if (this.fightType === BattleType.NINESKY) {
+      return this._vdata.viewData?.layerMide === false && dungeons.NineTrialsModel.getCurBattleNum() > 0
+    }
+    return Boolean(dungeons.DemonModel.getNextCfg())
+  }
+
+  showAward(given: readonly Award[]): void {
+    const pushed = models.CommonModel.transferGainList(models.CommonModel.getFightAward(this.fightType), true)
+    const items = (pushed.length > 0 ? pushed : given).map(itemOf)
+    const box = this.get('aBox')
+    const template = this.get('refNode')
+    if (box && template) {
+      template.removeFromParent()
+      this.awardCell ??= template
+      box.destroyAllChildren()
+    }
+    for (const item of items) {
+      const cell = box && this.awardCell && box.addChild(this.awardCell.clone())
+      if (cell) {
+        cell.active = true
+        const part = cell.getComponent(BaseItem) ?? cell.getComponentInChildren(BaseItem)
+        part?.setClick(() => zq.display.openTips(item), this)
+        Object.assign(part ?? {}, { data: item })
+      }
+    }
+    const list = this.get('aList', ScrollView)
+    if (list) {
+      list.vertical = items.length > FIXED_AWARDS
+    }
+    this.get('labNull', items.length === 0)
+  }
+
+  private awardCell: Node | null = null
+
+  // ---------------------------------------------------------------- on to the next fight
+
+  protected override onBatchChanged(): void {
+    this.updateLabView()
+    this.statistics.createTypeList()
+  }
+
+  protected override onAgain(): void {
+    const isComing = this.preIfAgainBattle(this.fightType)
+    this.isLastClose = isComing && this.fightType === BattleType.NINESKY
+    if (!this.isLastClose) {
+      this.close()
+    }
+  }
+
+  private followOn(fightType: string): FollowOn {
+    if (fightType === BattleType.NEW_KUNLUN) {
+      return kunlunFight(true)
+    }
+    return DEMONS.includes(fightType) ? demonFight(dungeons.DemonModel.getNextCfg()) : null
+  }
+
+  /** Without a next fight the window closes as if the player went back. */
+  override preIfAgainBattle(fightType: string): boolean {
+    if (fightType === BattleType.NINESKY) {
+      return this.nextTrial()
+    }
+    if (!this.followOn(fightType)) {
+      return false
+    }
+    this.isGoOn = true
+    FightSence.noOutSence = fightType
+    zq.timer.scheduleOnce(() => this.againBattle(fightType), FOLLOW_ON_AFTER)
+    return true
+  }
+
+  override againBattle(fightType: string): void {
+    this.followOn(fightType)?.()
+  }
+
+  /** The next stronghold of the nine trials, or the same one again when there is none. */
+  private nextTrial(): boolean {
+    const model = dungeons.NineTrialsModel
+    const { chaperId, cid } = this._vdata.viewData
+    const next = strongholdOf(chaperId, cid + 1)
+    if (!next) {
+      const same = strongholdOf(chaperId, cid)
+      model.battleBackMap = { chaperId, cid }
+      return same !== null && this.chooseTeams(same, chaperId, cid, false, false)
+    }
+    let isFrontier = chaperId === model.maxChaper && cid === model.maxGuanKa
+    model.battleBackMap = isFrontier ? null : { chaperId, cid: cid + 1 }
+    if (isFrontier && cid + 1 === LAST_STRONGHOLD) {
+      isFrontier = false
+      model.isEnterNext = chaperId
+    }
+    if (isFrontier && model.getCurBattleNum() <= 0) {
+      zq.module.toast(NO_FIGHTS_LEFT)
+      return false
+    }
+    return this.chooseTeams(next, chaperId, cid + 1, isFrontier, true)
+  }
+
+  private chooseTeams(row: StageRow, chaperId: number, cid: number, isFrontier: boolean, hasAward: boolean): boolean {
+    const conditions = [1, 2, 3].map((at) => (row[`stars_task_${at}`] ?? []) as readonly number[])
+    models.FormModel.startFormat(FormConst.NineTeam, {
+      doom_condition: Object.fromEntries(conditions.map(([key = 0, value = 0]) => [key, value])),
+      enemies: CfgUtils.getTeamInFightCfg(row.fight_id),
+      sureText: this.localized('copy.tz'),
+      succession: () => {
+        this.isGoOn = true
+        FightSence.noOutSence = this.fightType
+        this.coundMidClose()
+        zq.timer.scheduleOnce(() => trialFight(row, chaperId, cid, isFrontier, hasAward)?.(), 0.3)
+      },
+      backhandler: () => this.coundMidClose(),
+    })
+    return true
+  }
+
+  override onDispose(): void {
+    models.CommonModel.setFightAward(this.fightType, { data: [] } as never)
+    this.awardCell?.destroy()
+    super.onDispose()
+  }
+}
+
+function itemOf(award: Award): ItemObject {
+  if (Array.isArray(award)) {
+    return GameUtils.createOneProp({ code: award[0], count: award[1] }, 2) as ItemObject
+  }
+  if ('key' in (award as object) && 'value' in (award as object)) {
+    const { key, value } = award as { key: number; value: number }
+    return GameUtils.createOneProp({ code: key, count: value }, 2) as ItemObject
+  }
+  return award as ItemObject
+}
+
+/** The same for a chapter of the idle battle. */
+export class ChapterFightSucWin extends ComSucWin {}

@@ -1,0 +1,59 @@
+import { models } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { VideoModel } from '../../battle/VideoModel'
+import { register, type TouchEvent, TouchEventName } from '../../engine'
+import { BaseViewComp } from '../../ui/views/BaseViewComp'
+
+const Channel = { GUILD: 3, SERVERS: 10 } as const
+
+interface Replay {
+  uuid: string | string[]
+  fightType: string
+  cheVideo(ids: string | string[]): void
+  selfObj: unknown
+}
+
+/** Beside a result: watch the fight again, or show it to others. */
+export class ComVideoPanel extends BaseViewComp {
+  private replay: Replay | null = null
+
+  setData(replay: Replay): void {
+    this.replay = replay
+  }
+
+  override initEvents(): void {
+    this.get('nodeShare', false)
+    this.setOnClickButton('btnVideo', () => this.replay?.cheVideo.call(this.replay.selfObj, this.replay.uuid))
+    this.setOnClickButton('btnShare', () => this.get('nodeShare', true))
+    this.setOnClickButton('btnKF', () => this.share(Channel.SERVERS))
+    this.setOnClickButton('btnGuild', () => {
+      if (models.GuildModel.guild_id) {
+        this.share(Channel.GUILD)
+      } else {
+        zq.module.toast('video.qinxian', true)
+      }
+    })
+    this.scheduleOnce(() => this.node.parent?.on(TouchEventName.Start, this.onTouch, this, true))
+  }
+
+  private share(channel: number): void {
+    if (this.replay && VideoModel.ins.canShareFight()) {
+      zq.proxy.video.reqShareFight(this.replay.uuid, channel)
+      zq.module.toast('video.share', true)
+    }
+  }
+
+  /** A touch elsewhere closes the choice. */
+  private onTouch(event: TouchEvent): void {
+    const choice = this.get('nodeShare')
+    if (choice?.active && !choice.hit(event.x, event.y)) {
+      choice.active = false
+    }
+  }
+
+  override onDispose(): void {
+    this.node.parent?.off(TouchEventName.Start, this.onTouch, this)
+  }
+}
+
+register('ComVideoPanel', ComVideoPanel)

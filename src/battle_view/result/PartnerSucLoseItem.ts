@@ -1,0 +1,122 @@
+import { MathUtls } from '../../app/utils/MathUtls'
+import type { SideStatistics } from '../../battle/report/BattleRecord'
+import { BeautyVO } from '../../companions/BeautyVO'
+import { FairyVO } from '../../companions/FairyVO'
+import { register, Sprite } from '../../engine'
+import { CardVO } from '../../partners/CardVO'
+import { RoleVO } from '../../role/RoleVO'
+import { DisplayUtils } from '../../ui/display/DisplayUtils'
+import { BaseViewComp } from '../../ui/views/BaseViewComp'
+import type { BaseItem } from '../../ui/widgets/BaseItem'
+import type { PartnerUnitVO } from '../PartnerUnitVO'
+import { shenTongIdx, xianLvIdx } from '../slots'
+
+const IMAGES = 'gui/fight/img/winlose#'
+
+/** Dealt, healed, taken: the same everywhere. */
+export const COLUMNS = [
+  { value: 'hurt', most: 'hurtMax', bar: `${IMAGES}state_dps`, icon: `${IMAGES}icon_atk`, colour: '#DD6F56' },
+  { value: 'cure', most: 'cureMax', bar: `${IMAGES}state_tx`, icon: `${IMAGES}icon_tk`, colour: '#60B081' },
+  { value: 'doHurt', most: 'doHurtMax', bar: `${IMAGES}state_abs`, icon: `${IMAGES}icon_abs`, colour: '#5499D9' },
+] as const
+
+const TAKEN = 2
+
+export interface UnitStatistics {
+  unit: PartnerUnitVO
+  hurtDatas: SideStatistics | undefined
+  index: number
+}
+
+const isCompanion = ({ idx }: PartnerUnitVO): boolean => shenTongIdx.includes(idx) || xianLvIdx.includes(idx)
+
+/** The unit as its card shows it. */
+function cardOf(unit: PartnerUnitVO) {
+  const { cid: code, star, level = 1, idx } = unit
+  if (unit.isPlayer) {
+    // the picture's name ends with the look, whose last digit is the sex
+    const head = Number(/(\d+)$/.exec(unit.headId ?? '')?.[1] ?? 0)
+    const looks = { sex: head % 10, head, skins: [head - (head % 10)] }
+    const { refining_level: refining_id, name, uid: role_id } = unit
+    return new RoleVO({ code, level, refining_id, name, role_id, ...looks } as never)
+  }
+  if (shenTongIdx.includes(idx)) {
+    return new BeautyVO().update({ code, star, level_id: level } as never, true)
+  }
+  if (xianLvIdx.includes(idx)) {
+    return new FairyVO().update({ code, star, level } as never, true)
+  }
+  return new CardVO({ code, star, level, dresses: [{ key: Number(unit.skinId ?? 0), value: 0 }] } as never)
+}
+
+/** What one unit has done in a fight. */
+export class PartnerSucLoseItem extends BaseViewComp<UnitStatistics> {
+  override dataView(): void {
+    if (this._vdata) {
+      this.redraw()
+    }
+  }
+
+  override setViewData(data: UnitStatistics): this {
+    super.setViewData(data)
+    if (this.isShow) {
+      this.redraw()
+    }
+    return this
+  }
+
+  private redraw(): void {
+    const { unit, hurtDatas, index } = this._vdata
+    const isDead = unit.hp <= 0
+    const card = this.get('partnerFormatItem')
+    const item = card?.getComponent<BaseItem>('BaseItem')
+    if (item) {
+      item.data = cardOf(unit) as never
+    }
+    DisplayUtils.setNodeGray(card, isDead)
+    const mark = this.get('win_mvp', hurtDatas?.mvp === unit.idx)
+    DisplayUtils.setNodeGray(mark, isDead)
+    const own = hurtDatas?.hurtValue[unit.idx]
+    COLUMNS.forEach(({ value, most, bar, icon, colour }, at) => {
+      const isShown = at !== TAKEN || !isCompanion(unit)
+      for (const name of [`spMask${at}`, `hurtNum${at}`, `barBg${at}`]) {
+        this.get(name, isShown)
+      }
+      this.get(`icon_atk${at}`, isShown && index === 0)
+      const amount = own?.[value] ?? 0
+      const whole = hurtDatas?.[most] || amount
+      this.updateImg(`icon_atk${at}`, icon)
+      this.updateImg(`spMask${at}`, bar)
+      const sprite = this.get(`spMask${at}`, Sprite)
+      if (sprite) {
+        sprite.fill = whole > 0 ? Math.min(amount / whole, 1) : 0
+      }
+      this.updateLabel(`hurtNum${at}`, { text: MathUtls.toOneSimple(amount), colour })
+    })
+  }
+}
+
+register('PartnerSucLoseItem', PartnerSucLoseItem)
+
+/** One bar of these alone. */
+export class PartnerShowHurtItem extends BaseViewComp<{
+  type: 1 | 2 | 3
+  value: number
+  maxValue: number
+  index: number
+}> {
+  override dataView(): void {
+    const { type, value, maxValue, index } = this._vdata
+    const { bar, icon, colour } = COLUMNS[type - 1] as (typeof COLUMNS)[number]
+    const whole = Math.max(value, maxValue)
+    this.updateImg('imgSp', bar)
+    this.updateImg(this.get('icon_atk', index === 0), icon)
+    const sprite = this.get('spMask', Sprite)
+    if (sprite) {
+      sprite.fill = whole > 0 ? value / whole : 0
+    }
+    this.updateLabel('hurtNum', { text: MathUtls.toOneSimple(value), colour })
+  }
+}
+
+register('PartnerShowHurtItem', PartnerShowHurtItem)

@@ -1,0 +1,141 @@
+import { FightCache } from '../../battle/FightCache'
+import { BattleType } from '../../battle/FightConst'
+import type { FightDataVO } from '../../battle/FightDataVO'
+import { DisplayUtils } from '../../ui/display/DisplayUtils'
+import { BaseWinOrLoseWin } from './BaseWinOrLoseWin'
+import { type Palette, StatisticsPanel } from './StatisticsPanel'
+
+export const DEMONS: readonly string[] = [
+  BattleType.DEMON_1,
+  BattleType.DEMON_2,
+  BattleType.DEMON_3,
+  BattleType.DEMON_4,
+  BattleType.DEMON_5,
+  BattleType.DEMON_6,
+]
+
+/** What won and lost fights show alike: title, batches, statistics, and the buttons back and again. */
+export abstract class ResultWin extends BaseWinOrLoseWin {
+  batch = 0
+  maxBatch = 1
+  /** the window stays until somebody else has answered */
+  isLastClose = false
+  protected _isClick = false
+  protected statistics!: StatisticsPanel
+
+  protected abstract readonly palette: Palette
+  /** types with several batches, and types that offer another fight */
+  protected abstract readonly batchTypes: readonly string[]
+  protected abstract readonly againTypes: readonly string[]
+
+  abstract updateLabView(): void
+  /** True when the next fight is on its way. */
+  abstract preIfAgainBattle(fightType: string): boolean
+  abstract againBattle(fightType: string): void
+
+  override initEvents(): void {
+    for (const name of ['spitBtn', 'playBtn', 'backBtn', 'againBtn', 'btnLeft', 'btnRigth']) {
+      this.setOnClickButton(name, () => this.clickFn(name))
+    }
+  }
+
+  override initView(): void {
+    super.initView()
+    this.isLastClose = false
+    this.statistics = new StatisticsPanel(this, this.palette, () => this.getFightCache(this.fightType, this.batch))
+    this.setBatch()
+  }
+
+  getFightCache(fightType: string, batch?: number): FightDataVO | undefined {
+    return FightCache.ins.getFightCache(fightType, batch)
+  }
+
+  getFightBatchCount(fightType: string): number {
+    return FightCache.ins.getFightBatchCount(fightType)
+  }
+
+  protected setBatch(): void {
+    this.batch = 0
+    if (this.hasBatches) {
+      this.maxBatch = this.getFightBatchCount(this.fightType)
+      this.batch = FightCache.ins.getFightsCurIndex(this.fightType)
+    } else {
+      this.batch = this.fight?.batch ?? 0
+    }
+    this.get('btnLeft', this.maxBatch > 1)
+    this.get('btnRigth', this.maxBatch > 1)
+  }
+
+  protected get hasBatches(): boolean {
+    return this.batchTypes.includes(this.fightType)
+  }
+
+  protected get canGoOn(): boolean {
+    return this.againTypes.includes(this.fightType)
+  }
+
+  protected showButtons(): void {
+    this.get('btnGroup', this.canGoOn)
+    this.get('btnBlank', !this.canGoOn)
+  }
+
+  /** The headline arrives, and stays. */
+  protected playHeadline(effect: number): void {
+    const place = this.get('anim')
+    if (place) {
+      const headline = DisplayUtils.addSkeleton(effect, place, { actName: 'award', isAutoPlay: true, loop: false })
+      const idle = () => headline?.play('idle', true)
+      this.scheduleOnce(idle, HEADLINE)
+    }
+  }
+
+  protected showBatchLabel(key: string): void {
+    const isShown = this.hasBatches && this.maxBatch > 1
+    this.get('extLabel', isShown)
+    if (isShown) {
+      this.updateLabel('extLabel', this.localized(key, [this.batch + 1, this.maxBatch]))
+    }
+  }
+
+  // ---------------------------------------------------------------- buttons
+
+  clickFn(name: string): void {
+    if (this._isClick) {
+      return
+    }
+    switch (name) {
+      case 'spitBtn':
+        this.statistics.switchSide()
+        break
+      case 'backBtn':
+        this._isClick = true
+        this.close()
+        break
+      case 'againBtn':
+        this._isClick = true
+        this.onAgain()
+        break
+      case 'btnLeft':
+      case 'btnRigth':
+        this.batch = (this.batch + (name === 'btnLeft' ? -1 : 1) + this.maxBatch) % this.maxBatch
+        this.onBatchChanged()
+        break
+    }
+  }
+
+  protected abstract onAgain(): void
+  protected abstract onBatchChanged(): void
+
+  coundMidClose(): void {
+    if (this.isLastClose) {
+      this.close()
+    }
+  }
+
+  override onDispose(): void {
+    this.statistics?.dispose()
+    super.onDispose()
+  }
+}
+
+const HEADLINE = 0.8

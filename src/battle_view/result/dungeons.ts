@@ -1,0 +1,68 @@
+import { models } from '../../app/registry'
+import { zq } from '../../app/zq'
+
+/** A row of a dungeon's table, as far as the next fight needs it. */
+export interface StageRow {
+  id: number
+  fight_id: number
+  name?: string
+  award?: unknown
+  first_award?: unknown
+  type?: number
+  camp?: number
+  [more: string]: unknown
+}
+
+interface Climb {
+  getLevel(): number
+  getCurrentPower(): number
+  getUpperLimit(): number
+  /** floors to the next reward */
+  getNextAwardOffset(): number
+}
+
+interface Dungeons {
+  KunlunModel: { get(key: number): number | undefined }
+  TowerCampModel: { get(key: number): number | undefined }
+  TrialTowerModel: Climb
+  FusangTreeModel: Climb
+  NineTrialsModel: {
+    maxChaper: number
+    maxGuanKa: number
+    battleBackMap: { chaperId: number; cid: number } | null
+    isEnterNext: number | null
+    getCurBattleNum(): number
+  }
+  DemonModel: {
+    passId: number
+    getNextCfg(): StageRow | null | undefined
+    getState(type: number, id: number): number
+  }
+  FristChargeModel: { checkFirstRecharge(): boolean; getFirstChargeIsAll(): boolean; isBuyChaoZhiAll(): boolean }
+  DivinityModel: { backUIID: number; setBackUIID(uiid: number): void }
+  FriendModel: { jump(): void }
+}
+
+/** What result windows ask of the features that the fights belong to. */
+export const dungeons = models as unknown as Dungeons
+
+interface Rows {
+  has(key: number | string): boolean
+  get(key: number | string, offset?: number): StageRow | null
+  getFirst(): StageRow | null
+  getByMap(fields: object): StageRow[]
+  values: StageRow[]
+}
+
+/** A table of a dungeon. */
+export const rowsOf = (group: string, name: string): Rows | null =>
+  (zq.cfg.get(group as 'Fight') as unknown as { get(name: string): Rows | null } | null)?.get(name) ?? null
+
+/** Seconds after which the mode's fights are skipped, when the player wants that. */
+export function autoFight(group: string, isOn: boolean): number {
+  const config = rowsOf(group, 'Config') as unknown as { auto_fight?: readonly number[] } | null
+  return isOn ? (config?.auto_fight?.[2] ?? 0) : 0
+}
+
+export const KUNLUN_PROGRESS = 1
+export const CAMP_PROGRESS = 20

@@ -1,0 +1,46 @@
+import { zq } from '../../app/zq'
+import { register } from '../../engine'
+import { XListItem } from '../../ui/lists/XListItem'
+import { uiidOf } from '../../ui/names'
+import { BaseViewComp } from '../../ui/views/BaseViewComp'
+
+/** Where a player who has lost may get stronger. */
+export interface LoseHint {
+  /** UI id */
+  jump?: number
+  icon: string
+  /** step of the tutorial that shows how */
+  guideId?: number
+}
+
+export class LoseUpCombatItem extends XListItem<LoseHint> {
+  override dataChanged(): void {
+    this.updateImg(this.node, `clear2_zh#${this.data.icon}`)
+  }
+}
+
+/** The same with words; it goes there by itself. */
+export class LoseTiShengItem extends BaseViewComp<{ icon: string; name: string; keyName: string; endModule?: number }> {
+  override initEvents(): void {
+    this.setOnClickButton(this.node, () => this.go(), undefined, 0, true)
+  }
+
+  override dataView(): void {
+    if (this._vdata) {
+      this.updateImg('lose_equip', `gui/fight/img/winlose#${this._vdata.icon}`)
+      this.updateLabel('Label', this._vdata.name)
+    }
+  }
+
+  private go(): void {
+    const { keyName, endModule = uiidOf('ComLoseWin') } = this._vdata ?? {}
+    const view = keyName ? uiidOf(keyName) : undefined
+    if (typeof view === 'number') {
+      zq.module.remove(endModule)
+      zq.module.open(view)
+    }
+  }
+}
+
+register('LoseUpCombatItem', LoseUpCombatItem)
+register('LoseTiShengItem', LoseTiShengItem)

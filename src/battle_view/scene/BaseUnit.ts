@@ -1,0 +1,283 @@
+import { Handler } from '../../app/Handler'
+import { zq } from '../../app/zq'
+import { ACT_TYPE } from '../../battle/FightConst'
+import { instantiate, Node, Prefab } from '../../engine'
+import { log } from '../../framework/log'
+import { resources } from '../../framework/resources'
+import { BaseViewComp } from '../../ui/views/BaseViewComp'
+import { SkeletonComponet } from '../../ui/widgets/SkeletonComponet'
+import { UnitTopUIView } from '../hud/UnitTopUIView'
+import type { PartnerUnitVO } from '../PartnerUnitVO'
+import type { Place } from './positions'
+
+/** Which way a unit looks: own units begin with the first, rivals with the second. */
+export const Facing = { RIGHT: 2, LEFT: 6 } as const
+const MIRRORED: readonly number[] = [6, 7, 8]
+const ACTING: readonly string[] = [ACT_TYPE.ATTACK, ACT_TYPE.SKILL, ACT_TYPE.SKILL2]
+const TOP_BAR = 'gui/fight/UnitTopUIView'
+const TOP_BAR_PLACE: Place = [0, 150]
+
+type Waiting = 'loaded' | 'played' | 'framed'
+
+/** What stands on a slot of a battle scene: layers for effects, a body that moves, a bar above its head. */
+export default class BaseUnit extends BaseViewComp {
+  bottom: Node | null = null
+  middle: Node | null = null
+  body: Node | null = null
+  top: Node | null = null
+  ui: Node | null = null
+  bodyMc: SkeletonComponet | null = null
+  isGj = false
+  /** away from its place */
+  isMove = false
+  /** another page covers the scene */
+  is_cover = false
+  isDie = false
+
+  protected _vo: PartnerUnitVO | null = null
+  protected _uiView: UnitTopUIView | null = null
+  protected _sand: string = ACT_TYPE.STAND
+  private _fileName: string | undefined = undefined
+  private _action: string | undefined = undefined
+  private _dir: number = Facing.LEFT
+  private _scale = 1
+  private _timeScale = 1
+  private readonly waiting: { [kind in Waiting]?: Handler | null } = {}
+
+  get vo(): PartnerUnitVO | null {
+    return this._vo
+  }
+
+  get uiView(): UnitTopUIView | null {
+    return this._uiView
+  }
+
+  get fileName(): string | undefined {
+    return this._fileName
+  }
+
+  get action(): string {
+    return this._action ?? ''
+  }
+
+  get dir(): number {
+    return this._dir
+  }
+
+  get scale(): number {
+    return this._scale
+  }
+
+  get timeScale(): number {
+    return this._timeScale
+  }
+
+  /** 0 until the body is there */
+  get getBodyWidth(): number {
+    return (this.bodyMc?.asset?.skeleton.width ?? 0) * this._scale
+  }
+
+  get getBodyHeight(): number {
+    return (this.bodyMc?.asset?.skeleton.height ?? 0) * this._scale
+  }
+
+  /** in an attack or a skill */
+  get isActAction(): boolean {
+    return ACTING.includes(this.action)
+  }
+
+  // ---------------------------------------------------------------- building
+
+  override initEvents(): void {
+    this.initNode()
+  }
+
+  /** Later layers are drawn above earlier ones. */
+  initNode(): void {
+    if (this.body) {
+      return
+    }
+    const layer = (name: string, parent = this.node) => parent.addChild(new Node(name))
+    this.bottom = layer('bottom')
+    this.middle = layer('middle')
+    this.body = layer('body', this.middle)
+    this.top = layer('top')
+    this.ui = layer('ui')
+    this.bodyMc = this.body.addComponent(SkeletonComponet)
+    this.bodyMc.timeScale = this._timeScale
+    this.bodyMc.frameEventCall = this.waiting.framed ?? null
+    this.bodyMc.playCompeletCall = this.waiting.played ?? Handler.create(this, this.PlayCompelet)
+    this.waiting.framed = null
+    this.waiting.played = null
+  }
+
+  /** One that waits in vain is let go. */
+  private wait(kind: Waiting, handler: Handler | null): void {
+    if (this.waiting[kind] !== handler) {
+      this.waiting[kind]?.recover()
+    }
+    this.waiting[kind] = handler
+  }
+
+  set loadCompeletCall(handler: Handler | null) {
+    this.wait('loaded', handler)
+  }
+
+  set setPlayCompeletCall(handler: Handler | null) {
+    if (this.bodyMc) {
+      this.bodyMc.playCompeletCall = handler
+    } else {
+      this.wait('played', handler)
+    }
+  }
+
+  set setFrameEventCall(handler: Handler | null) {
+    if (this.bodyMc) {
+      this.bodyMc.frameEventCall = handler
+    } else {
+      this.wait('framed', handler)
+    }
+  }
+
+  addUiView(): void {
+    if (this._uiView) {
+      this.fillUiView(this._uiView)
+      return
+    }
+    const known = resources.get(TOP_BAR, Prefab)
+    if (known) {
+      this.hangUiView(known)
+      return
+    }
+    resources.load(TOP_BAR, Prefab).then(
+      (prefab) => {
+        if (this.isValid && !this._uiView) {
+          this.hangUiView(prefab)
+        }
+      },
+      (error) => log.view.error('load UnitTopUIView', error),
+    )
+  }
+
+  private hangUiView(prefab: Prefab): void {
+    const node = instantiate(prefab)
+    this.ui?.addChild(node)
+    this._uiView = node.getComponent(UnitTopUIView) ?? node.addComponent(UnitTopUIView)
+    node.active = !this.is_cover
+    this.setUiPos(this._vo?.scale)
+    this.fillUiView(this._uiView)
+  }
+
+  private fillUiView(view: UnitTopUIView): void {
+    if (this._vo) {
+      view.setUnitVo(this._vo, this.isGj)
+    }
+    view.timeScale = this._timeScale
+    view.opacity = 255
+  }
+
+  /** The bar stands above the head, the higher the larger the unit is. */
+  setUiPos(scale = 1): void {
+    const [x, y] = zq.cfg.get('Fight').get('FightDisplayConfig')?.Blood_Setting ?? TOP_BAR_PLACE
+    this._uiView?.node.setPosition(x, y * scale)
+  }
+
+  // ---------------------------------------------------------------- what it shows
+
+  initVo(vo: PartnerUnitVO, idle = false): void {
+    this._vo = vo
+    this.isGj = idle
+    this._sand = ACT_TYPE.STAND
+    this.isMove = false
+    this.isDie = vo.hp !== undefined && vo.hp <= 0
+    if (this.bodyMc) {
+      this.bodyMc.alpha = 255
+    }
+    this.setUiPos(vo.scale)
+  }
+
+  /** Loads another body, and lets it stand. */
+  updateFileName(path: string | undefined, force = false): void {
+    if (!path || (path === this._fileName && !force)) {
+      return
+    }
+    this._fileName = path
+    this._action = this._sand
+    this.updateScale()
+    const { loaded } = this.waiting
+    this.waiting.loaded = null
+    this.bodyMc?.loadAndPlay(path, this._sand, true, loaded ?? null)
+  }
+
+  updateAction(action: string = ACT_TYPE.STAND, loop = true, force = false): void {
+    const played = action === ACT_TYPE.STAND ? this._sand : action
+    if (played !== this._action || force) {
+      this._action = played
+      this.bodyMc?.play(played, loop)
+    }
+  }
+
+  setTimeScale(timeScale: number): void {
+    if (timeScale && timeScale !== this._timeScale) {
+      this._timeScale = timeScale
+      if (this.bodyMc) {
+        this.bodyMc.timeScale = timeScale
+      }
+    }
+  }
+
+  /** How a drawing of the unit's size is scaled, mirrored or not. */
+  protected get bodyScale(): Place {
+    const scale = this._scale || 1
+    return [MIRRORED.includes(this._dir) ? -scale : scale, scale]
+  }
+
+  updateScale(scale = this._scale): void {
+    this._scale = scale
+    this.bodyMc?.setScale(...this.bodyScale)
+  }
+
+  setDir(dir = this._dir): void {
+    this._dir = dir
+    this.updateScale()
+  }
+
+  setPosition(x: number, y: number): void {
+    this.node.setPosition(x, y)
+  }
+
+  getPosition(): { x: number; y: number } {
+    return { x: this.node.x, y: this.node.y }
+  }
+
+  // ---------------------------------------------------------------- life
+
+  onDead(): void {
+    const vo = this._vo
+    this.node.active = vo !== null && !vo.isDead
+    if (vo && !vo.isDead && this.bodyMc) {
+      this.bodyMc.alpha = 255
+    }
+  }
+
+  /** Back to its stance; the fallen stay down. */
+  PlayCompelet(action: string = this.action): void {
+    if (action !== ACT_TYPE.DIE) {
+      this.updateAction(ACT_TYPE.STAND, true, true)
+    }
+  }
+
+  reset(): void {
+    this._action = undefined
+    this._fileName = undefined
+    this._scale = 1
+    this.loadCompeletCall = null
+    this.setPlayCompeletCall = null
+    this.setFrameEventCall = null
+  }
+
+  destroySelf(_force = false): void {
+    this.is_cover = false
+    this.node.destroy()
+  }
+}

@@ -1,0 +1,210 @@
+import { GameUtils } from '../../app/items/GameUtils'
+import { StorageKey } from '../../app/StorageKey'
+import { zq } from '../../app/zq'
+import { BattleType } from '../../battle/FightConst'
+import { FightCtr } from '../../battle/FightCtr'
+import { storage } from '../../framework/storage'
+import { XToggle } from '../../ui/widgets/XToggle'
+import { QuMuiEqTeam } from '../fightTypes'
+import { rowsOf } from '../result/dungeons'
+import type { FightSence } from './FightSence'
+import { FightSkip } from './FightSkip'
+import { getBattleExtData } from './idleFight'
+
+const IMAGES = 'gui/fight/img/battle#'
+const SKIP_TIP = 901122
+const SKIP_WORDS = '通关{0}或者第{1}回合可跳过'
+/** followed by the speed */
+const SPEED_TIP = 900121
+const SPEED_PLACE = [-211, 94] as const
+const SPEED_PLACE_BESIDE = [-131, 94] as const
+const DEAD_MATCH_ROUND = 11
+const DEAD_MATCH = 75
+
+/** The lower buttons of the fight scene: speed, skip, quit, and what a dead match means. */
+export class FightControls {
+  /** seconds until the fight is skipped by itself */
+  autoJumpTime = 0
+  /** the speed chosen on this scene */
+  speed = 1
+  private curTime = 0
+  private isSiZhan = false
+  private siZhanShowNum: number | undefined = undefined
+  private siRoundAddNum = 0
+  private readonly skip: FightSkip
+
+  constructor(private readonly scene: FightSence) {
+    this.skip = new FightSkip(scene)
+  }
+
+  listen(): void {
+    const { scene } = this
+    const on = (name: string, coolTime = 0) => {
+      const button = scene.setOnClickButton(name, () => this.clickHandler(name))
+      if (coolTime > 0) {
+        button?.addCoolTimer(coolTime)
+      }
+    }
+    on('BtnSpeed')
+    on('BtnJump', 500)
+    on('BtnAllJump', 500)
+    on('BtnSplit')
+    on('siZhan')
+    this.toggle?.setOnClickToggle(() => this.clickHandler('autoJump'))
+  }
+
+  private get toggle(): XToggle | null {
+    return this.scene.get('tgAuto', XToggle)
+  }
+
+  clickHandler(name: string): void {
+    const { scene } = this
+    switch (name) {
+      case 'BtnJump':
+      case 'BtnAllJump':
+        if (this.showJump() && !scene.isJump) {
+          this.skip.start(name === 'BtnAllJump')
+        }
+        break
+      case 'BtnSplit':
+        FightCtr.ins.onSplitFight(scene.fightType, scene.batch)
+        break
+      case 'BtnSpeed':
+        this.speed = this.speed === 2 ? 1 : 2
+        FightCtr.ins.speed = this.speed
+        this.upBtnSpeed(this.speed)
+        scene.applyTimeScale()
+        zq.module.toast(SPEED_TIP + this.speed)
+        break
+      case 'autoJump':
+        this.keepAutoJump()
+        break
+      case 'siZhan':
+        this.showDeadMatchSkill()
+        break
+    }
+  }
+
+  private keepAutoJump(): void {
+    const isOn = this.toggle?.isChecked ? 1 : 0
+    if (this.scene.fightType === BattleType.PATA && storage.getNumber(StorageKey.TrialTowerAuto) !== isOn) {
+      storage.set(StorageKey.TrialTowerAuto, isOn)
+    }
+  }
+
+  // ---------------------------------------------------------------- speed and skip
+
+  upBtnSpeed(speed: number): void {
+    this.speed = speed || 1
+    const button = this.scene.get('BtnSpeed')
+    this.scene.updateLabel(button?.getChild('xtxt') ?? null, `x${this.speed}`)
+  }
+
+  /** Towers may be skipped below a level, or from a round on. */
+  showJump(toast = true): boolean {
+    const { fightType, fightid, roundNum } = this.scene
+    const group = fightType === BattleType.PATA ? 'Tower' : fightType === BattleType.FUSANGTREE ? 'Tree' : null
+    const limits = group && (rowsOf(group, 'Config') as unknown as { skip?: readonly number[] } | null)?.skip
+    const level = getBattleExtData(fightid)?.id
+    if (!limits || level === undefined || roundNum >= (limits[1] ?? 0) || level > (limits[0] ?? 0)) {
+      return true
+    }
+    if (toast) {
+      const words = zq.cfg.get('Tips').get('Tips').get(SKIP_TIP)?.dec || SKIP_WORDS
+      zq.module.toast(words.replace(/\{(\d)\}/g, (_: string, at: string) => String(limits[Number(at)] ?? '')))
+    }
+    return false
+  }
+
+  showSkipButton(): void {
+    if (!QuMuiEqTeam.includes(this.scene.fightType)) {
+      this.scene.updateImg('BtnJump', `${IMAGES}${this.showJump(false) ? 'skip' : 'skip_g'}`)
+    }
+  }
+
+  setBtnView(): void {
+    const { scene } = this
+    const hasBatches = QuMuiEqTeam.includes(scene.fightType)
+    const all = scene.get('BtnAllJump', hasBatches)
+    if (hasBatches) {
+      scene.updateImg('BtnJump', `${IMAGES}btn_jiasu07`)
+      all?.setPosition(...SPEED_PLACE)
+    } else {
+      this.showSkipButton()
+    }
+    const [x, y] = hasBatches && all ? SPEED_PLACE_BESIDE : SPEED_PLACE
+    scene.get('BtnSpeed')?.setPosition(x, y)
+  }
+
+  // ---------------------------------------------------------------- the fight skips itself
+
+  setAutoJump(): void {
+    const { toggle } = this
+    const ext = getBattleExtData(this.scene.fightid, this.scene.fightType)
+    if (!toggle || !ext) {
+      return
+    }
+    this.autoJumpTime = ext.autoJumpTime ?? 0
+    this.curTime = zq.timer.getLocalTime()
+    toggle.isChecked = ext.autoJumpIsChecked ?? true
+    toggle.node.active = this.autoJumpTime > 0
+    this.showAutoJumpTime()
+  }
+
+  tickAutoJump(): void {
+    const now = this.autoJumpTime > 0 ? zq.timer.getLocalTime() : 0
+    if (this.autoJumpTime > 0 && now - this.curTime >= 1000) {
+      this.curTime = now
+      this.autoJumpTime--
+      this.updateAutoJumpTime()
+    }
+  }
+
+  private showAutoJumpTime(): void {
+    this.toggle?.setLabel(`${this.scene.localized('common.autotimejump')}${this.autoJumpTime}`, '#ffffff')
+  }
+
+  updateAutoJumpTime(): void {
+    this.showAutoJumpTime()
+    if (this.autoJumpTime <= 0 && this.toggle) {
+      this.toggle.node.active = false
+      if (this.toggle.isChecked && !this.scene.isJump && this.showJump(false)) {
+        this.skip.start(true)
+      }
+    }
+  }
+
+  // ---------------------------------------------------------------- dead match
+
+  setDeadMatch(isOn: boolean): void {
+    this.isSiZhan = isOn
+    this.scene.get('siZhan', false)
+    if (isOn && this.siZhanShowNum === undefined) {
+      const config = this.skillConfig
+      this.siZhanShowNum = config?.dead_match_round ?? DEAD_MATCH_ROUND
+      this.siRoundAddNum = config?.dead_match ?? DEAD_MATCH
+    }
+  }
+
+  private get skillConfig(): { dead_match_round?: number; dead_match?: number; dead_match_skill?: number } | null {
+    return zq.cfg.get('Skill').get('Config' as never) as never
+  }
+
+  /** From some round on every hit counts more. */
+  setSiZhan(round: number): void {
+    const from = this.siZhanShowNum ?? DEAD_MATCH_ROUND
+    const isShown = this.isSiZhan && round >= from
+    const button = this.scene.get('siZhan', isShown)
+    if (isShown && button) {
+      this.scene.updateLabel(button.getChild('labSiZhan'), `+${(round - from + 1) * this.siRoundAddNum}%`)
+    }
+  }
+
+  private showDeadMatchSkill(): void {
+    const skill = this.skillConfig?.dead_match_skill
+    const cfg = skill ? zq.cfg.get('Skill').get('SkillEffect').get(skill)?.get(101) : null
+    if (cfg) {
+      GameUtils.openSkillInfo({ cfg })
+    }
+  }
+}

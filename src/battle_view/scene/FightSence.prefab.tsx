@@ -1,0 +1,329 @@
+import type { Child, SavedNode } from '../../engine/jsx/jsx-runtime'
+import { prefab } from '../../engine/jsx/prefab'
+import {
+  Button,
+  Column,
+  Head,
+  Holder,
+  Icon,
+  Image,
+  ImageButton,
+  Label,
+  Layer,
+  type Placed,
+  placed,
+  Row,
+  skin,
+  Toggle,
+} from '../../ui/blocks'
+import { plain } from '../../ui/blocks/refs'
+
+const FILLED = { left: 0, right: 0, top: 0, bottom: 0 }
+/** the drawn ground reaches beyond every phone */
+const MAP = { width: 720, height: 1680 }
+const HEAD_HEIGHT = 118
+
+/** A small round button that opens a list. */
+function Medal({ name, children, ...props }: Placed & { name: string; children?: SavedNode }) {
+  return placed(
+    { name, width: 52, height: 52, ...props },
+    'medal',
+    { Layout: {}, BaseButton: {}, Sprite: skin('medal') },
+    [children ?? <Icon icon="yinYang" size={34} />],
+  )
+}
+
+// ---------------------------------------------------------------- the bars at the top
+
+function HpBar({ side, ...props }: Placed & { side: 0 | 1 }) {
+  const from = side === 0 ? ('left' as const) : ('right' as const)
+  const bar = (
+    <Image
+      name={`hpMask${side}`}
+      image={side === 0 ? 'gui/fight/img/battle#prog_own' : 'gui/fight/img/battle#prog_rival'}
+      pin={FILLED}
+    />
+  )
+  const Sprite = { ...bar.components.Sprite, mode: 'filled', fillFrom: from }
+  return (
+    <Layer width={158} height={26} {...props}>
+      <Image image="skin#track" sliced pin={FILLED} />
+      <Layer pin={{ left: 4, right: 4, top: 4, bottom: 4 }}>
+        {{ ...bar, components: { ...bar.components, Sprite } }}
+      </Layer>
+      <Label name={`labHp${side}`} look="count" size={20} align="center" pin={{ left: 0, right: 0 }} />
+    </Layer>
+  )
+}
+
+function Player({ side }: { side: 0 | 1 }) {
+  const [letter, head, align, end] =
+    side === 0 ? (['L', 'LeftHead', 'left', 'start'] as const) : (['R', 'RightHead', 'right', 'end'] as const)
+  const words = (
+    <Column gap={2} align={end}>
+      <Label name={`${letter}name`} look="light" width={158} align={align} />
+      <HpBar side={side} />
+      <Label name={`${letter}power`} look="lightSmall" size={20} tone="golden" width={158} align={align} />
+    </Column>
+  )
+  const face = <Head name={head} size={88} />
+  return (
+    <Row gap={10} pin={side === 0 ? { left: 14, top: 8 } : { right: 14, top: 8 }}>
+      {side === 0 ? [face, words] : [words, face]}
+    </Row>
+  )
+}
+
+/** the races' halo and the matrix of a side */
+function SideButtons({ side, top }: { side: 0 | 1; top: number }) {
+  const [letter, pin] = side === 0 ? (['L', { left: 14, top }] as const) : (['R', { right: 14, top }] as const)
+  return (
+    <Row gap={8} pin={pin}>
+      <Medal name={`${letter}Halo`} />
+      <Medal name={`${letter}fa`}>
+        <Image name="faicon" size={38} />
+      </Medal>
+    </Row>
+  )
+}
+
+function twoSides() {
+  return placed(
+    { name: 'BattleStyle1TopHead', is: 'BattleStyle1TopHead', pin: { left: 0, right: 0, top: 0 } },
+    'head',
+    { Layout: {} },
+    [
+      <Layer height={HEAD_HEIGHT} pin={{ left: 0, right: 0, top: 0 }}>
+        <Player side={0} />
+        <Player side={1} />
+        <Layer width={96} height={104} pin={{ top: 4 }}>
+          <Image image="skin#stamp" pin={FILLED} />
+          <Row gap={0} justify="center" pin={{ left: 4, right: 4, top: 30 }} height={44}>
+            <Label name="RoundNum" digits="battle1_round" size={38} />
+            <Label name="RoundNumMax" digits="battle1_round" size={28} />
+          </Row>
+        </Layer>
+      </Layer>,
+      <SideButtons side={0} top={HEAD_HEIGHT + 8} />,
+      <SideButtons side={1} top={HEAD_HEIGHT + 8} />,
+    ],
+  )
+}
+
+function boss() {
+  const bar = <Image name="hpMasks" image="gui/fight/img/battle#prog_boss" pin={FILLED} />
+  const Sprite = { ...bar.components.Sprite, mode: 'filled', fillFrom: 'left' }
+  return placed(
+    { name: 'BattleStyle2TopHead', is: 'BattleStyle2TopHead', pin: { left: 0, right: 0, top: 0 }, hidden: true },
+    'head',
+    { Layout: {} },
+    [
+      <Layer height={HEAD_HEIGHT} pin={{ left: 0, right: 0, top: 0 }}>
+        <Head name="LeftHead" size={88} pin={{ left: 14, top: 8 }} />
+        <Label name="Lname" look="lightStrong" width={300} pin={{ left: 114, top: 10 }} />
+        <Label
+          name="RoundNum"
+          digits="battle1_round"
+          size={28}
+          width={150}
+          align="right"
+          pin={{ right: 16, top: 12 }}
+        />
+        <Layer width={587} height={34} pin={{ right: 16, top: 58 }}>
+          <Image image="skin#track" sliced pin={FILLED} />
+          <Layer pin={{ left: 5, right: 5, top: 5, bottom: 5 }}>
+            {{ ...bar, components: { ...bar.components, Sprite } }}
+          </Layer>
+          <Label name="hpLabel" look="count" align="center" pin={{ left: 10, right: 10 }} />
+        </Layer>
+      </Layer>,
+      <SideButtons side={0} top={HEAD_HEIGHT + 8} />,
+      <Row gap={8} pin={{ right: 14, top: HEAD_HEIGHT + 8 }}>
+        <Image name="imgBox" image="gui/fight/img/battle#icon_chest" size={52} />
+        <Label name="labBoxCont" look="lightStrong" width={40} />
+        <Medal name="RHalo" />
+        <Medal name="Rfa">
+          <Image name="faicon" size={38} />
+        </Medal>
+      </Row>,
+    ],
+  )
+}
+
+// ---------------------------------------------------------------- skills of companions
+
+const ICON = 46
+
+function SkillPlace({ at, cost }: { at: number; cost: boolean }) {
+  return (
+    <Layer width={ICON} height={ICON}>
+      <Image image="skin#medal" pin={FILLED} />
+      <Image name={`ist${at}`} size={36} />
+      <Image name={`mask${at}`} image="common1#skill_andi" size={ICON} hidden />
+      <Label name={`maskLabe${at}`} look="count" align="center" pin={{ left: 0, right: 0 }} hidden />
+      {cost && <Image name={`nl${at}`} image="gui/fight/img/battle#energy" size={22} pin={{ right: -6, bottom: -6 }} />}
+      {cost && (
+        <Label
+          name={`inlLabel${at}`}
+          look="count"
+          size={20}
+          width={22}
+          align="center"
+          pin={{ right: -6, bottom: -9 }}
+        />
+      )}
+    </Layer>
+  )
+}
+
+const RING = <Holder name="img_sel" width={2} height={2} hidden />
+
+function powers(name: string, side: 0 | 1) {
+  const pin = side === 0 ? { left: 12, loose: true } : { right: 12, loose: true }
+  return placed({ name, is: 'BattleShenTongComp', height: 56, pin, hidden: true }, 'powers', { Layout: {} }, [
+    <Row gap={8} on="pill" height={56} padding={[0, 12, 0, 8]}>
+      <Layer width={40} height={40}>
+        <Image image="gui/fight/img/battle#energy" pin={FILLED} />
+        <Label name="nlLabel" look="count" align="center" pin={{ left: 0, right: 0 }} />
+      </Layer>
+      {[0, 1, 2, 3, 4].map((at) => (
+        <SkillPlace at={at} cost={at < 3} />
+      ))}
+    </Row>,
+    <Layer pin={FILLED}>{RING}</Layer>,
+  ])
+}
+
+function fairies(name: string, side: 0 | 1) {
+  const pin = side === 0 ? { left: 12, top: 262 } : { right: 12, top: 262 }
+  return placed({ name, is: 'BattleXianLvComp', height: 56, pin, hidden: true }, 'fairies', { Layout: {} }, [
+    <Row gap={5} on="pill" height={56} padding={[0, 10, 0, 8]}>
+      {[0, 1, 2, 3].map((at) => (
+        <SkillPlace at={at} cost={false} />
+      ))}
+      {[0, 1, 2].map((at) => (
+        <Layer width={38} height={38}>
+          <Image name={`head${at}`} pin={FILLED} />
+          <Image name={`hLock${at}`} image="common1#head_lock" size={24} hidden />
+        </Layer>
+      ))}
+    </Row>,
+    <Layer pin={FILLED}>{RING}</Layer>,
+  ])
+}
+
+// ---------------------------------------------------------------- banners of great skills
+
+function Banner({ name, side }: { name: string; side: 0 | 1 }) {
+  return (
+    <Layer name={name} width={720} height={132} hidden pin={{ loose: true }}>
+      <Image image="gui/fight/img/battle#banner" flip={side === 1} pin={FILLED} />
+      <Image name="skillsticon" size={120} pin={side === 0 ? { left: 26 } : { right: 26 }} />
+      <Image name="skillstname" width={420} height={104} pin={side === 0 ? { left: 160 } : { right: 160 }} />
+    </Layer>
+  )
+}
+
+function FairyBanner({ name, side }: { name: string; side: 0 | 1 }) {
+  return (
+    <Layer name={name} width={720} height={120} hidden pin={{ loose: true }}>
+      <Image image="gui/fight/img/battle#banner" flip={side === 1} pin={FILLED} />
+      <Image name="m_icon" size={112} pin={side === 0 ? { left: 20 } : { right: 20 }} />
+      <Image name="t_icon" width={380} height={96} pin={side === 0 ? { left: 150 } : { right: 150 }} />
+    </Layer>
+  )
+}
+
+/** a place whose children keep to what the scene says */
+function Free({ name, hidden, children }: { name: string; hidden?: boolean; children?: Child }) {
+  return (
+    <Layer name={name} hidden={hidden} pin={FILLED}>
+      {children}
+    </Layer>
+  )
+}
+
+// ---------------------------------------------------------------- the whole
+
+function controls() {
+  const at = (node: SavedNode, x: number, y: number) => ({ ...node, position: [x, y] as const })
+  const loose = { loose: true }
+  return (
+    <Layer name="Bottom" width={0} height={0} hidden pin={{ bottom: 0 }}>
+      {at(
+        <ImageButton name="BtnJump" image="gui/fight/img/battle#skip" width={76} height={62} pin={loose} />,
+        -291,
+        94,
+      )}
+      {at(
+        <ImageButton name="BtnAllJump" image="gui/fight/img/battle#skip" width={76} height={62} pin={loose} hidden />,
+        -211,
+        94,
+      )}
+      {at(<Button name="BtnSpeed" means="neutral" width={76} height={62} pin={loose} />, -211, 94)}
+      {at(
+        <ImageButton name="BtnSplit" image="gui/fight/img/battle#quit" width={76} height={62} pin={loose} />,
+        291,
+        94,
+      )}
+      {at(
+        <ImageButton name="siZhan" image="gui/fight/img/battle#dead_match" width={84} height={62} pin={loose} hidden>
+          <Label name="labSiZhan" look="count" size={20} align="center" pin={{ left: 0, right: 0, bottom: -14 }} />
+        </ImageButton>,
+        203,
+        94,
+      )}
+      {at(<Toggle name="tgAuto" text="common.autotimejump" width={240} pin={loose} hidden />, -210, 164)}
+    </Layer>
+  )
+}
+
+export default prefab('gui/fight/FightSence', () =>
+  placed(
+    { pin: FILLED },
+    'fight',
+    { Layout: {}, Sprite: plain('#16323e'), BlockInput: {}, OwnBars: { top: true, bottom: true } },
+    [
+      placed({ name: 'the field', pin: FILLED, with: { SafeArea: {} } }, 'field', { Layout: {} }, [
+        <Layer name="GShake" pin={FILLED}>
+          <Image name="MapBg" {...MAP} />
+          <Layer name="UnitLayer" width={0} height={0}>
+            <Holder name="UnBottomLayer" width={0} height={0} />
+            <Layer name="BView" fill="#04080c" width={900} height={2000} hidden />
+          </Layer>
+          <Holder name="UnTopLayer" width={0} height={0} />
+          <Holder name="WordLayer" width={0} height={0} />
+        </Layer>,
+        <Image image="skin#headBar" sliced height={HEAD_HEIGHT + 60} pin={{ left: 0, right: 0, top: -60 }} />,
+        twoSides(),
+        boss(),
+        <Layer name="the upper edge" height={0} pin={{ left: 0, right: 0, top: 0 }}>
+          {powers('leftShenTong', 0)}
+          {powers('rightShenTong', 1)}
+        </Layer>,
+        fairies('LxuanLv', 0),
+        fairies('RxuanLv', 1),
+        <Layer name="indexBox" on="pill" height={44} padding={[0, 24, 0, 24]} hidden pin={{ top: HEAD_HEIGHT + 12 }}>
+          <Label name="indexLabel" look="light" align="center" />
+        </Layer>,
+        controls(),
+        <Free name="stongSkillgroup" hidden>
+          {[
+            <Layer name="mask" fill="#04080c" pin={{ left: 0, right: 0, top: -100, bottom: -100 }} />,
+            <Banner name="letSTSkill" side={0} />,
+            <Banner name="rightSTSkill" side={1} />,
+          ]}
+        </Free>,
+        <Free name="xianLvSkillGroup" hidden>
+          {[
+            <Layer name="XianLvmask" fill="#04080c" pin={{ left: 0, right: 0, top: -100, bottom: -100 }} />,
+            <FairyBanner name="zhuSkill0" side={0} />,
+            <FairyBanner name="subSkill0" side={1} />,
+            <FairyBanner name="zhuSkill1" side={1} />,
+            <FairyBanner name="subSkill1" side={0} />,
+          ]}
+        </Free>,
+      ]),
+    ],
+  ),
+)

@@ -1,0 +1,520 @@
+import { zq } from '../../app/zq'
+import { FightCache } from '../../battle/FightCache'
+import { BattleType } from '../../battle/FightConst'
+import { FightCtr } from '../../battle/FightCtr'
+import type { FightDataVO } from '../../battle/FightDataVO'
+import type { AddedUnit } from '../../battle/report/BattleRecord'
+import { type SideHp, stages } from '../../battle/stage'
+import { type Node, register } from '../../engine'
+import { log } from '../../framework/log'
+import { uiidOf } from '../../ui/names'
+import { BaseWinComp } from '../../ui/views/BaseWinComp'
+import { OneMuiTeamIsFormId, QuMuiEqTeam, QuMuiTeam } from '../fightTypes'
+import type { BattleShenTongComp } from '../hud/BattleShenTongComp'
+import type { BattleStyle1TopHead } from '../hud/BattleStyle1TopHead'
+import type { BattleStyle2TopHead } from '../hud/BattleStyle2TopHead'
+import type { BattleXianLvComp } from '../hud/BattleXianLvComp'
+import '../hud'
+import { PartnerUnitVO } from '../PartnerUnitVO'
+import { isRivalSlot, partnerIdx } from '../slots'
+import { type BattleScene, type DoneFlag, RoleJump, SceneKind } from './BattleScene'
+import { fadeMask } from './BlackMask'
+import { showBlackView } from './drawOrder'
+import { FightControls } from './FightControls'
+import { FightSpCtr } from './FightSpCtr'
+import type { PartnerUnit } from './PartnerUnit'
+import { SceneUnits } from './SceneUnits'
+import { SkillBanners } from './SkillBanners'
+import { startEmyEnterAim, WalkIn } from './walkIn'
+
+const HOME_MUSIC = 'bg_main'
+/** pages that may stay open under a fight */
+const STAYING = [
+  'ExplorePage',
+  'WonderLandPage',
+  'AncientGodPage',
+  'PeakDuelPage',
+  'RankPage',
+  'VideoWin',
+  'ZiroDuvMeetWin',
+  'TopDuelPage',
+  'YunyingPage',
+  'TierMatchPage',
+  'TrialRulePage',
+]
+
+/** The bars at the top, and the battle types that have one of their own. */
+const HEADS = {
+  BattleStyle1TopHead: { types: [] as readonly string[], divinePowers: -221 },
+  BattleStyle2TopHead: { types: [BattleType.GUSHEN, BattleType.GUILD_BOSS] as readonly string[], divinePowers: -226 },
+} as const
+type HeadName = keyof typeof HEADS
+
+/** steps of the tutorial that may begin with a fight */
+interface GuideChecks {
+  trigger99007011?(fightType: string): void
+  trigger99007021?(fightType: string): void
+}
+
+/** On it every fight is shown that is not an idle one. */
+export class FightSence extends BaseWinComp implements BattleScene {
+  static ins: FightSence | null = null
+  /** the end of a fight of this type leaves the scene open: another one follows */
+  static noOutSence: string | null = null
+
+  readonly senceType = SceneKind.FIGHT
+  fightType = ''
+  fightid = 0
+  batch = 0
+  showRoleJump: number = RoleJump.SHOWN
+  isHasTeam = false
+  /** a skip is under way */
+  isJump = false
+  /** a guide holds the rival side back */
+  isWaitGuid = false
+  bossIdex = 0
+  maxRound = 0
+  roundNum = 0
+  isNextBattle = false
+  readonly units = new SceneUnits(this)
+  private readonly banners = new SkillBanners(this)
+  private readonly controls = new FightControls(this)
+
+  private unitCreateList: PartnerUnitVO[] = []
+  private _isRenderStart = false
+  private _behaviorDone: DoneFlag | null = null
+  private _style: HeadName = 'BattleStyle1TopHead'
+  /** several teams fight one after the other; unset before the first batch */
+  private isOneMuiTeam: boolean | undefined = undefined
+  private isOneMuiTeamIsFormId = false
+  private emyRun = false
+  private framNum = 1
+  private indexStr = ''
+  private _secondUI: number | undefined = undefined
+
+  get pUnitMap(): ReadonlyMap<number, PartnerUnit> {
+    return this.units.pUnitMap
+  }
+
+  get xlUnitMap(): ReadonlyMap<number, PartnerUnit> {
+    return this.units.xlUnitMap
+  }
+
+  get fight(): FightDataVO | undefined {
+    return this.fightType ? FightCache.ins.getFightCache(this.fightType, this.batch) : undefined
+  }
+
+  // ---------------------------------------------------------------- opening
+
+  override playOpenSound(): void {}
+
+  override initView(): void {
+    if (FightSence.ins?.isValid) {
+      log.view.warn('上次战斗场景组件被抢了')
+      this.node.destroy()
+      return
+    }
+    FightSence.ins = this
+    stages.fight = this
+    zq.layerMgr.clearPopUp(true)
+    this.removePageBelow()
+    this.fitToScreen()
+    this.get('Bottom', false)
+    this.dispatchEvent('UpdateMainTabSelection', uiidOf('ExplorePage'))
+    this.controls.listen()
+  }
+
+  private removePageBelow(): void {
+    const pages = zq.layerMgr.ui.openList.filter((uiid) => uiid !== this._uiid)
+    const page = pages[pages.length - 1]
+    if (page === undefined) {
+      return
+    }
+    if (page === uiidOf('ZiroDuvMeetWin')) {
+      this.dispatchEvent('ZiroDuvViewActiveState', false)
+    }
+    if (!STAYING.some((name) => uiidOf(name) === page)) {
+      this._secondUI = page
+      zq.layerMgr.remove(page, true)
+    }
+  }
+
+  private fitToScreen(): void {
+    const area = zq.display.getSafeSize()
+    this.get('GShake')?.setSize(this.node.width, area.height)
+    const map = this.get('MapBg')
+    if (map) {
+      map.scale = zq.cfg.get('Fight').get('FightDisplayConfig')?.battle_scene_size ?? 1
+    }
+  }
+
+  // ---------------------------------------------------------------- a batch begins
+
+  prepareFight(fightType: string, _preCode: number, done: DoneFlag, waitGuide = false): void {
+    this.fightType = fightType
+    this._behaviorDone = done
+    const fight = FightCache.ins.getFightCache(fightType)
+    const settlement = fight?.fightTypeConfig
+    this.controls.setDeadMatch(settlement?.is_dead_match === 1)
+    if (!fight) {
+      done.value = true
+      return
+    }
+    fight.isShow = true
+    fight.isFight = true
+    this.controls.autoJumpTime = 0
+    this.fightid = fight.fightId
+    this.isWaitGuid = waitGuide
+    this.batch = fight.batch
+    this.bossIdex = 0
+    this.framNum = 1
+    this.maxRound = fight.round
+    const multi = QuMuiTeam.includes(fightType) || QuMuiEqTeam.includes(fightType)
+    this.isOneMuiTeamIsFormId = OneMuiTeamIsFormId.includes(fightType)
+    this.controls.upBtnSpeed(FightCtr.ins.speed)
+    this.setPlayerMsg()
+    this.roundNum = 0
+    this.updateRound(fight.curRound)
+    const same = this.isOneMuiTeam === multi
+    this.showBatch(fight, multi, same)
+    this.setShenTong(fight)
+    this.setXianLv(fight)
+    this.initUnits(fight, same, multi)
+    this.isOneMuiTeam = multi
+    if (settlement?.voice) {
+      zq.sound.playMusic(settlement.voice)
+    }
+    this.isJump = false
+    fight.returnUIID = this._secondUI
+    const checks = zq.guide.logic as GuideChecks
+    checks.trigger99007011?.(fightType)
+    checks.trigger99007021?.(fightType)
+    this.get('tgAuto', false)
+    this.controls.setBtnView()
+    this.updateImg('MapBg', `picture@map/${settlement?.scene_map || 'battle1_bg'}`)
+  }
+
+  private showBatch(fight: FightDataVO, multi: boolean, same: boolean): void {
+    const goesOn = multi && same
+    this.emyRun = goesOn
+    this.get('indexBox', goesOn)
+    if (!goesOn) {
+      this.get('Bottom', false)
+    }
+    if (multi) {
+      const unit = this.localized(fight.fightType === BattleType.NEW_KUNLUN ? 'common.bocount' : 'common.batch')
+      this.indexStr = `${fight.batch + 1}/${fight.maxBatch}${unit}`
+      if (!same) {
+        this.updateLabel('indexLabel', this.indexStr)
+      }
+    }
+  }
+
+  private setPlayerMsg(): void {
+    const names = Object.keys(HEADS) as HeadName[]
+    this._style = names.find((name) => HEADS[name].types.includes(this.fightType)) ?? 'BattleStyle1TopHead'
+    for (const name of names) {
+      this.get(name, name === this._style)
+    }
+    this.head?.setViewData({ fightType: this.fightType })
+    for (const name of ['leftShenTong', 'rightShenTong']) {
+      const bar = this.get(name)
+      if (bar) {
+        bar.y = HEADS[this._style].divinePowers
+      }
+    }
+  }
+
+  private get head(): BattleStyle1TopHead | BattleStyle2TopHead | null {
+    return this.partAt<BattleStyle1TopHead | BattleStyle2TopHead>(this._style, this._style)
+  }
+
+  private get divineBars(): (BattleShenTongComp | null)[] {
+    return ['leftShenTong', 'rightShenTong'].map((name) => this.partAt<BattleShenTongComp>(name, 'BattleShenTongComp'))
+  }
+
+  private get fairyBars(): (BattleXianLvComp | null)[] {
+    return ['LxuanLv', 'RxuanLv'].map((name) => this.partAt<BattleXianLvComp>(name, 'BattleXianLvComp'))
+  }
+
+  private setShenTong(fight: FightDataVO): void {
+    this.divineBars.forEach((bar, side) => {
+      const hasHero = fight.roleSkins.some((hero) => hero && isRivalSlot(hero.idx) === (side === 1))
+      const slots = Object.keys(fight.shenTong).map(Number)
+      const hasPowers = slots.some((slot) => isRivalSlot(slot) === (side === 1))
+      const isShown = hasHero && (hasPowers || Boolean(fight.playerInfos[side]?.isOpenShenTong))
+      if (bar) {
+        bar.node.active = isShown
+        bar.setViewData({ index: side, fightType: this.fightType })
+      }
+    })
+  }
+
+  private setXianLv(fight: FightDataVO): void {
+    const slots = Object.keys(fight.xianLv).map(Number)
+    this.fairyBars.forEach((bar, side) => {
+      if (bar) {
+        bar.node.active = slots.some((slot) => isRivalSlot(slot) === (side === 1))
+        bar.setViewData({ index: side, fightType: this.fightType })
+      }
+    })
+  }
+
+  // ---------------------------------------------------------------- units
+
+  private initUnits(fight: FightDataVO, same: boolean, multi: boolean): void {
+    let all = this.fightType !== BattleType.VIEW_BATTLE
+    let clearRival = this.isOneMuiTeamIsFormId
+    if (same && all) {
+      all = !multi
+    }
+    if (all && this.isNextBattle) {
+      all = false
+      this.isNextBattle = false
+      clearRival = true
+    }
+    this.units.clearUnits(all, clearRival)
+    const stance = Object.values(fight.unitsInfo) as PartnerUnitVO[]
+    const rivals = stance.filter(({ idx }) => isRivalSlot(idx))
+    this.bossIdex = rivals.find(({ isBoss }) => isBoss)?.idx ?? 0
+    this.unitCreateList = [
+      ...rivals,
+      ...fight.roleSkins.filter((hero): hero is PartnerUnitVO => hero !== undefined),
+      ...Object.values(fight.xianLv),
+      ...stance.filter(({ idx }) => !isRivalSlot(idx)),
+      ...Object.values(fight.matrixMap),
+    ].filter((vo) => vo instanceof PartnerUnitVO)
+    this._isRenderStart = true
+  }
+
+  override update(): void {
+    this.controls.tickAutoJump()
+    this.framNum++
+    if (this.framNum % 2 === 0 && !this.units.stepJoining()) {
+      this.drawNext()
+    }
+  }
+
+  private drawNext(): void {
+    if (!this._isRenderStart) {
+      return
+    }
+    const vo = this.unitCreateList.pop()
+    if (!vo) {
+      this.lineUpIsDrawn()
+      return
+    }
+    const unit = this.units.draw(vo)
+    const rival = isRivalSlot(vo.idx)
+    const walksIn = this.emyRun && rival === this.isOneMuiTeamIsFormId
+    if (partnerIdx.includes(vo.idx) && ((this.isWaitGuid && rival) || walksIn)) {
+      unit.node.active = false
+    }
+  }
+
+  private lineUpIsDrawn(): void {
+    this._isRenderStart = false
+    this.controls.setAutoJump()
+    showBlackView(this)
+    this.get('indexBox', Boolean(this.isOneMuiTeam))
+    if (!this.isWaitGuid && !this.emyRun) {
+      this.ready()
+    } else if (!this.isWaitGuid && this.isOneMuiTeam) {
+      const both = QuMuiEqTeam.includes(this.fightType)
+      const mode = both ? WalkIn.BOTH : this.isOneMuiTeamIsFormId ? WalkIn.RIVAL : WalkIn.OWN
+      startEmyEnterAim(this, this._behaviorDone, mode)
+      this.scheduleOnce(() => this.updateLabel('indexLabel', this.indexStr), 0.1)
+    }
+    this.get('Bottom', true)
+  }
+
+  private ready(): void {
+    if (this._behaviorDone) {
+      this._behaviorDone.value = true
+      this._behaviorDone = null
+    }
+  }
+
+  /** The guide that held the rival side back is over. */
+  showEmyMove(): void {
+    this.isWaitGuid = false
+    startEmyEnterAim(this, this._behaviorDone, WalkIn.RIVAL)
+    if (![...this.pUnitMap.keys()].some(isRivalSlot)) {
+      this.ready()
+    }
+  }
+
+  getUnitByIdx(slot: number): PartnerUnit | null {
+    return this.units.getUnitByIdx(slot)
+  }
+
+  roundAddUnits(units: { readonly [slot: string]: AddedUnit }, done: DoneFlag, fight: FightDataVO): void {
+    this.units.roundAddUnits(units, done, fight)
+  }
+
+  /** All of a batch at once, for a skip to the last one. */
+  drawAll(fight: FightDataVO): void {
+    this.units.clearUnits()
+    this.unitCreateList = []
+    this._isRenderStart = false
+    const heroes = fight.roleSkins.filter((hero): hero is PartnerUnitVO => hero !== undefined)
+    for (const vo of [...heroes, ...Object.values(fight.unitsInfo)]) {
+      if (vo instanceof PartnerUnitVO) {
+        this.units.draw(vo, true)
+        this.bossIdex = vo.isBoss && isRivalSlot(vo.idx) ? vo.idx : this.bossIdex
+      }
+    }
+    if (this.isOneMuiTeam) {
+      this.updateLabel('indexLabel', `${fight.batch + 1}/${fight.maxBatch}${this.localized('common.bocount')}`)
+    }
+    showBlackView(this)
+  }
+
+  // ---------------------------------------------------------------- while it is played
+
+  /** The player has chosen another speed. */
+  applyTimeScale(): void {
+    for (const unit of this.units.all()) {
+      unit.setTimeScale(FightCtr.ins.getTimeScale(this.senceType))
+    }
+  }
+
+  updateRound(round: number): void {
+    if (round === this.roundNum) {
+      return
+    }
+    this.roundNum = round
+    for (const bar of this.divineBars) {
+      bar?.updateView(1)
+    }
+    for (const bar of this.fairyBars) {
+      bar?.updateView(1)
+    }
+    this.controls.setSiZhan(round)
+    this.head?.updateRound(round, this.maxRound)
+    this.controls.showSkipButton()
+  }
+
+  updateBlackView(shown: boolean | number = false): Node | null {
+    return fadeMask(this, Boolean(shown))
+  }
+
+  updatePlayerHp(total: SideHp, own: boolean, slot = 0): void {
+    const { timeScale } = FightCtr.ins
+    const { head } = this
+    if (this._style === 'BattleStyle1TopHead') {
+      ;(head as BattleStyle1TopHead | null)?.updatePlayerHp(total, own, timeScale)
+    } else if (!own) {
+      ;(head as BattleStyle2TopHead | null)?.updatePlayerHp(total, slot, timeScale)
+    }
+  }
+
+  /** The sides' last totals, after a skip; true when the top bar ends the fight by itself. */
+  showLastTotals(fight: FightDataVO): boolean {
+    const [own, rival] = fight.playerHps
+    const { timeScale } = FightCtr.ins
+    if (this._style === 'BattleStyle2TopHead' && rival) {
+      ;(this.head as BattleStyle2TopHead | null)?.updatePlayerHp(rival, this.getEmyLifeIdx(), timeScale, true)
+      return true
+    }
+    if (own && rival) {
+      ;(this.head as BattleStyle1TopHead | null)?.updatePlayerHp(own, true, timeScale, true)
+      ;(this.head as BattleStyle1TopHead | null)?.updatePlayerHp(rival, false, timeScale, true)
+    }
+    return false
+  }
+
+  /** A living rival's slot; without one the first. */
+  getEmyLifeIdx(): number {
+    const rivals = [...this.pUnitMap].filter(([slot]) => isRivalSlot(slot))
+    return (rivals.find(([, { vo }]) => (vo?.hp ?? 0) > 0) ?? rivals[0])?.[0] ?? 101
+  }
+
+  updateShenTongSkill(state: number, slot?: number): void {
+    const bars = slot === undefined ? this.divineBars : [this.divineBars[isRivalSlot(slot) ? 1 : 0]]
+    for (const bar of bars) {
+      bar?.updateView(state, slot)
+    }
+  }
+
+  updateXianLvSkill(state: number, slot: number, skill?: number): void {
+    this.fairyBars[isRivalSlot(slot) ? 1 : 0]?.updateView(state, slot, skill)
+  }
+
+  showShenTongSkillWord(word: string | number, slot: number, done?: DoneFlag): number {
+    return this.banners.showShenTongSkillWord(word, slot, done)
+  }
+
+  showXianLvSkillWord(skill: string | number, slot: number, done?: DoneFlag): void {
+    this.banners.showXianLvSkillWord(skill, slot, done)
+  }
+
+  /** The last bout of the last batch has been shown. */
+  endBattle(): void {
+    this.get('Bottom', false)
+    this.banners.removeShenTongSkillWord()
+  }
+
+  // ---------------------------------------------------------------- leaving
+
+  outFightView(fightType: string, batch = 0): void {
+    if (fightType !== this.fightType || batch !== this.batch) {
+      return
+    }
+    const { fight } = this
+    const isChain = FightSence.noOutSence === BattleType.FREEPKTYPE
+    this.isNextBattle ||= isChain
+    this.clearSence(!isChain && fight?.fightType !== BattleType.VIEW_BATTLE)
+    FightCache.ins.curFightType = undefined
+    if (!fight) {
+      FightSence.noOutSence = null
+      log.view.warn('退出战斗提前销毁了战斗数据了')
+      this.close()
+      return
+    }
+    fight.isShow = false
+    fight.isFight = false
+    const stays = FightSence.noOutSence === fightType
+    FightSence.noOutSence = null
+    if (!stays) {
+      this.close()
+    }
+  }
+
+  clearSence(all = true): void {
+    this.unitCreateList = []
+    this._isRenderStart = false
+    this._behaviorDone = null
+    this.banners.removeShenTongSkillWord()
+    FightCtr.ins.onClearFight()
+    if (all) {
+      FightSpCtr.ins.clearAllEffectBoxes('2')
+      this.units.clear()
+    }
+  }
+
+  override onDispose(): void {
+    if (FightSence.ins !== this) {
+      return
+    }
+    if (this.fight) {
+      const tree = FightCtr.ins.playFightTree
+      if (tree) {
+        tree.onBehaviorComplete = null
+        if (tree.behaviorRunning) {
+          tree.terminate()
+        }
+      }
+    }
+    this.clearSence()
+    if (this.fight) {
+      FightCache.ins.clearFightTypeCache(this.fightType)
+    }
+    FightCache.ins.curFightType = undefined
+    FightSence.ins = null
+    stages.fight = null
+    zq.sound.playMusic(HOME_MUSIC)
+  }
+}
+
+register('FightSence', FightSence)

@@ -1,0 +1,439 @@
+import { GlobalVar } from '../../app/GlobalVar'
+import { Handler } from '../../app/Handler'
+import { ACT_TYPE } from '../../battle/FightConst'
+import { FightCtr } from '../../battle/FightCtr'
+import { figurePath } from '../../battle/fightUnits'
+import type { HpRecord } from '../../battle/report/BattleRecord'
+import type { Hit, SceneUnit } from '../../battle/stage'
+import { Node, register, stopTweens } from '../../engine'
+import { BaseButton } from '../../ui/widgets/BaseButton'
+import { SkeletonComponet } from '../../ui/widgets/SkeletonComponet'
+import type { PartnerUnitVO, ShownStatus } from '../PartnerUnitVO'
+import { isRivalSlot, nPartners } from '../slots'
+import BaseUnit, { Facing } from './BaseUnit'
+import type { DoneFlag } from './BattleScene'
+import type { LinkInfo } from './EFFECT_CONST'
+import type { Place } from './positions'
+import { TorchSigns } from './TorchSigns'
+import { UnitStatuses } from './UnitStatuses'
+
+const MOST_FREE = 6
+
+/** The unit of every slot that is drawn: partners, heroes, fairies and matrices. */
+export class PartnerUnit extends BaseUnit implements SceneUnit {
+  static readonly unitPools: PartnerUnit[] = []
+
+  readonly tag = 'Partner'
+  _idexPos: Place | null = null
+  isEmy = false
+  /** what the top bar should have */
+  uiOpacity = 255
+  rideBodyMc: SkeletonComponet | null = null
+  backDecMc: SkeletonComponet | null = null
+  isShowRide = true
+  /** the own idle team is there: the hero holds its torch */
+  hasTeam = false
+  /** an egg of the idle scene */
+  isEgg = false
+
+  readonly statuses = new UnitStatuses(this)
+  private readonly torch = new TorchSigns(this)
+  private clickHandler: Handler | null = null
+  private clickCom: BaseButton | null = null
+  private frameDone: DoneFlag | null = null
+  private completeDone: DoneFlag | null = null
+
+  /** A free unit, or a new one on a node of its own. */
+  static partnerUnit(slot: number, idle = true): PartnerUnit {
+    const name = `${idle ? 'gjUnitIdx' : 'nUnitIdx'}${slot}`
+    const known = PartnerUnit.unitPools.pop()
+    const unit = known ?? new Node(name).addComponent(PartnerUnit)
+    unit.node.name = name
+    if (known) {
+      unit._idexPos = null
+      unit.showLayers(true)
+    } else {
+      unit.initNode()
+    }
+    unit.rearm()
+    if (unit.uiView && !nPartners.includes(slot)) {
+      unit.uiView.node.active = false
+    }
+    return unit
+  }
+
+  // ---------------------------------------------------------------- a fight begins
+
+  override initVo(vo: PartnerUnitVO, idle = false, covered = false, showRide = true, hasTeam = false): void {
+    this.uiOpacity = 255
+    this.is_cover = covered
+    this.isShowRide = showRide
+    this.hasTeam = hasTeam
+    super.initVo(vo, idle)
+    this.isEmy = isRivalSlot(vo.idx)
+    this.isEgg = idle && vo.isEgg
+    this.statuses.removeAllEffects()
+    this.statuses.begin(vo.skin)
+    if (vo.isPlayer) {
+      this._sand = this.heroStance()
+    }
+    this.updateScale(vo.scale)
+    this.updateFileName(vo.skin)
+    this.updateAction(ACT_TYPE.STAND, true)
+    this.setDir(this.isEmy ? Facing.LEFT : Facing.RIGHT)
+    this.showLayers(!covered)
+    if (this.hasBar) {
+      this.addUiView()
+      this.setUiViewOpacity(255)
+    } else if (this.uiView) {
+      this.uiView.node.active = false
+    }
+    this.addBackDecMc()
+    this.addRideMc()
+    this.addTipCom()
+  }
+
+  /** Heroes, fairies and matrices have none. */
+  private get hasBar(): boolean {
+    const { vo } = this
+    return vo !== null && !vo.isPlayer && !vo.isXianLv && !vo.isMatrix
+  }
+
+  private heroStance(): string {
+    if (!this.isGj) {
+      return ACT_TYPE.STAND2
+    }
+    if (GlobalVar.notUseEgg) {
+      return this.hasTeam ? ACT_TYPE.STAND2 : ACT_TYPE.STAND
+    }
+    return this.hasTeam ? `${ACT_TYPE.Dan}${FightCtr.ins.fireId || 1}` : ACT_TYPE.Dan
+  }
+
+  // ---------------------------------------------------------------- acting
+
+  private rearm(): void {
+    this.setFrameEventCall = Handler.create(this, this.onFrame)
+    this.setPlayCompeletCall = Handler.create(this, this.PlayCompelet)
+  }
+
+  /** `frameDone` is set when the action strikes, `completeDone` when it has ended. */
+  onDateAction(
+    action: string,
+    loop = false,
+    force = false,
+    frameDone: DoneFlag | null = null,
+    completeDone: DoneFlag | null = null,
+  ): void {
+    this.completePending()
+    this.frameDone = frameDone
+    this.completeDone = completeDone
+    if (!loop && !this.vo?.isPlayer) {
+      this.rearm()
+    }
+    super.updateAction(action, loop, force)
+  }
+
+  /** Whoever waits for what the unit does goes on. */
+  completePending(): void {
+    this.onFrame()
+    if (this.completeDone) {
+      this.completeDone.value = true
+      this.completeDone = null
+    }
+  }
+
+  private onFrame(): void {
+    if (this.frameDone) {
+      this.frameDone.value = true
+      this.frameDone = null
+    }
+  }
+
+  /** Whoever stands or walks has ended what it did before. */
+  override updateAction(action: string = ACT_TYPE.STAND, loop = true, force = false): void {
+    if (loop) {
+      this.completePending()
+    }
+    super.updateAction(action, loop, force)
+  }
+
+  override PlayCompelet(action: string = this.action): void {
+    this.completePending()
+    super.PlayCompelet(action)
+    if (action !== ACT_TYPE.DIE) {
+      this.setUiViewOpacity(255)
+    }
+  }
+
+  setSand(action: string): void {
+    this._sand = action
+  }
+
+  getSand(): string {
+    return this._sand
+  }
+
+  // ---------------------------------------------------------------- places
+
+  get idexPos(): Place | null {
+    return this._idexPos
+  }
+
+  override setPosition(x: number, y: number): void {
+    super.setPosition(x, y)
+    this._idexPos ??= [x, y]
+  }
+
+  /** Where it stands now is its place. */
+  setIdexPos(): void {
+    this._idexPos = [this.node.x, this.node.y]
+  }
+
+  reseIdxPos(): void {
+    this._idexPos = null
+  }
+
+  override setTimeScale(timeScale: number): void {
+    super.setTimeScale(timeScale)
+    if (this.uiView) {
+      this.uiView.timeScale = timeScale
+    }
+  }
+
+  // ---------------------------------------------------------------- HP and statuses
+
+  updateHp(hit: Hit, redraw = false): number {
+    const change = this.vo?.updateHp(hit) ?? 0
+    this.uiView?.updateHp(false, redraw)
+    return change
+  }
+
+  newUpdateHp(record: HpRecord, idle = false): [change: number, sumUp: boolean] {
+    const result = this.vo?.newUpdateHp(record, idle) ?? [0, false]
+    this.uiView?.updateHp(false, true)
+    return result
+  }
+
+  setUiViewOpacity(opacity: number): void {
+    this.uiOpacity = opacity
+    const view = this.uiView
+    if (!view || !this.hasBar) {
+      return
+    }
+    view.node.active = opacity !== 0 && !this.is_cover
+    if (opacity !== 0) {
+      view.showHp()
+      view.opacity = opacity
+    }
+  }
+
+  addBuff(status: ShownStatus): void {
+    this.statuses.add(status)
+  }
+
+  removeBuff(status: Pick<ShownStatus, 'id' | 'unique_id'>): void {
+    this.statuses.remove(status)
+  }
+
+  updateBuff(status: ShownStatus): void {
+    this.vo?.updateBuff(status)
+  }
+
+  addBuffEffectBoxId(
+    uniqueId: number,
+    statusId: number,
+    effectUid: string,
+    effect: number,
+    linkType?: number,
+    link?: LinkInfo,
+  ): void {
+    this.statuses.record(uniqueId, statusId, effectUid, effect, linkType, link)
+  }
+
+  removeAllBuffEffect(): void {
+    this.statuses.removeAllEffects()
+  }
+
+  get lowLinkMap(): UnitStatuses['lowLinkMap'] {
+    return this.statuses.lowLinkMap
+  }
+
+  synLinkEffPos(): void {
+    this.statuses.synLinkEffPos()
+  }
+
+  // ---------------------------------------------------------------- life and cover
+
+  rebirth(): void {
+    const { vo, bodyMc } = this
+    if (vo) {
+      vo.isDead = false
+    }
+    this.isDie = false
+    this.node.active = true
+    if (this._idexPos) {
+      stopTweens(this.node)
+      this.node.setPosition(...this._idexPos)
+    }
+    if (bodyMc) {
+      stopTweens(bodyMc)
+      bodyMc.alpha = 255
+    }
+    this.rearm()
+    this.updateAction(ACT_TYPE.STAND, true, true)
+    this.setUiViewOpacity(255)
+  }
+
+  override onDead(): void {
+    this.completePending()
+    super.onDead()
+  }
+
+  private showLayers(shown: boolean): void {
+    for (const layer of [this.middle, this.bottom, this.top]) {
+      if (layer) {
+        layer.active = shown
+      }
+    }
+  }
+
+  /** Another page covers the idle scene, or goes again. */
+  setOverState(covered: boolean): void {
+    const { vo, uiView } = this
+    if (vo?.isXianLv) {
+      // seen only while it acts
+      this.is_cover = false
+      this.node.active = false
+    } else {
+      this.is_cover = covered
+      this.showLayers(!covered)
+    }
+    if (!uiView) {
+      return
+    }
+    const hasBar = this.hasBar && nPartners.includes(vo?.idx ?? 0)
+    uiView.node.active = hasBar && !covered && this.uiOpacity !== 0
+    if (uiView.node.active) {
+      this.setUiViewOpacity(this.uiOpacity)
+    }
+  }
+
+  // ---------------------------------------------------------------- mount and decoration
+
+  private addUnderBody(name: string, id: number): SkeletonComponet | null {
+    const part = this.bottom?.addChild(new Node(name), 0).addComponent(SkeletonComponet) ?? null
+    part?.loadAndPlay(figurePath(id), ACT_TYPE.STAND, true)
+    return part
+  }
+
+  setIsShowRide(shown: boolean): void {
+    this.isShowRide = shown
+    if (this.rideBodyMc) {
+      this.rideBodyMc.node.active = shown
+    }
+  }
+
+  addRideMc(): void {
+    const id = this.vo?.rideId
+    if (id) {
+      this.rideBodyMc ??= this.addUnderBody('ride', id)
+      this.rideBodyMc?.setScale(...this.bodyScale)
+      this.setIsShowRide(this.isShowRide)
+    }
+  }
+
+  addBackDecMc(): void {
+    const id = this.vo?.backDecId
+    if (id) {
+      this.backDecMc ??= this.addUnderBody('backDec', id)
+      this.backDecMc?.setScale(...this.bodyScale)
+    } else {
+      this.backDecMc?.node.destroy()
+      this.backDecMc = null
+    }
+  }
+
+  override updateScale(scale?: number): void {
+    super.updateScale(scale)
+    this.rideBodyMc?.setScale(...this.bodyScale)
+    this.backDecMc?.setScale(...this.bodyScale)
+  }
+
+  // ---------------------------------------------------------------- taps, torches
+
+  set clickListener(handler: Handler | null) {
+    if (this.clickHandler !== handler) {
+      this.clickHandler?.recover()
+    }
+    this.clickHandler = handler
+    this.clickCom?.destroy()
+    this.clickCom = null
+    const target = handler && this.bodyMc?.spNode
+    if (target) {
+      target.setSize(this.getBodyWidth, this.getBodyHeight)
+      this.clickCom = target.addComponent(BaseButton).setOnClickHandler(handler)
+    }
+  }
+
+  addTipCom(): void {
+    this.torch.refresh()
+  }
+
+  /** the tip over the hero, and the time that its torch burns */
+  get tipCom() {
+    return this.torch.tip
+  }
+
+  get timeCom() {
+    return this.torch.time
+  }
+
+  override update(): void {
+    this.torch.tick()
+  }
+
+  // ---------------------------------------------------------------- the end
+
+  override reset(): void {
+    this.completePending()
+    this._idexPos = null
+    this.uiOpacity = 255
+    this.statuses.removeAllEffects()
+    this.statuses.begin(undefined)
+    super.reset()
+    this._vo = null
+  }
+
+  /** Back to the free units, or gone when there are enough. */
+  override destroySelf(force = false): void {
+    const { node } = this
+    if (!this.isValid || !node.isValid) {
+      return
+    }
+    this.unscheduleAll()
+    stopTweens(node)
+    if (this.bodyMc) {
+      stopTweens(this.bodyMc)
+    }
+    if (force || this.isEgg || PartnerUnit.unitPools.length >= MOST_FREE) {
+      this.reset()
+      super.destroySelf()
+      return
+    }
+    this.is_cover = false
+    node.active = false
+    this.clickListener = null
+    this.reset()
+    for (const part of [this.rideBodyMc, this.backDecMc]) {
+      part?.node.destroy()
+    }
+    this.rideBodyMc = null
+    this.backDecMc = null
+    this.bodyMc?.dispose()
+    this.torch.drop()
+    node.removeFromParent()
+    PartnerUnit.unitPools.push(this)
+  }
+}
+
+register('PartnerUnit', PartnerUnit)

@@ -1,0 +1,149 @@
+import { FightCtr } from '../../battle/FightCtr'
+import type { FightDataVO } from '../../battle/FightDataVO'
+import type { AddedUnit } from '../../battle/report/BattleRecord'
+import { PartnerUnitVO } from '../PartnerUnitVO'
+import { isRivalSlot, matrixZhuIdx, noLifeIdxs } from '../slots'
+import { type BattleScene, type DoneFlag, isIdle } from './BattleScene'
+import { OWN_EFFECTS } from './EFFECT_CONST'
+import { FightSpCtr } from './FightSpCtr'
+import { toDoUnitVo } from './joiningUnits'
+import { PartnerUnit } from './PartnerUnit'
+import { getIdxPos } from './positions'
+
+const RIVAL_HERO = 106
+const OWN_MATRIX = 31
+/** every matrix of a side is drawn where its main one stands */
+const MATRICES: readonly number[] = [31, 32, 33]
+
+/** The units that stand on a scene, by slot. Both scenes draw one a step, so that loading is spread over frames. */
+export class SceneUnits {
+  /** partners and heroes */
+  readonly pUnitMap = new Map<number, PartnerUnit>()
+  /** fairies and matrices: seen while they act */
+  readonly xlUnitMap = new Map<number, PartnerUnit>()
+  private readonly joining: PartnerUnitVO[] = []
+  private joined: DoneFlag | null = null
+
+  constructor(private readonly scene: BattleScene) {}
+
+  private get idle(): boolean {
+    return isIdle(this.scene)
+  }
+
+  private get timeScale(): number {
+    return FightCtr.ins.getTimeScale(this.scene.senceType) || 1
+  }
+
+  getUnitByIdx(slot: number): PartnerUnit | null {
+    return this.pUnitMap.get(slot) ?? this.xlUnitMap.get(slot) ?? null
+  }
+
+  all(): PartnerUnit[] {
+    return [...this.pUnitMap.values(), ...this.xlUnitMap.values()]
+  }
+
+  private unitOn(map: Map<number, PartnerUnit>, slot: number): PartnerUnit {
+    const known = map.get(slot)
+    if (known?.isValid) {
+      return known
+    }
+    const unit = PartnerUnit.partnerUnit(slot, this.idle)
+    unit.node.active = false
+    this.scene.get('UnitLayer')?.addChild(unit.node)
+    map.set(slot, unit)
+    return unit
+  }
+
+  /** The partner or hero of a slot: the one that stands there already, or a new one. */
+  getUnitObject({ idx }: Pick<PartnerUnitVO, 'idx'>): PartnerUnit {
+    return this.unitOn(this.pUnitMap, idx)
+  }
+
+  getSubUintObject({ idx }: Pick<PartnerUnitVO, 'idx'>): PartnerUnit {
+    return this.unitOn(this.xlUnitMap, idx)
+  }
+
+  /** Puts a unit on its slot. Fairies and matrices stay hidden, but for the main matrix. */
+  draw(vo: PartnerUnitVO, shown = vo.hp > 0, covered = false, showRide = true): PartnerUnit {
+    const isSupport = noLifeIdxs.includes(vo.idx)
+    const unit = isSupport ? this.getSubUintObject(vo) : this.getUnitObject(vo)
+    unit.reseIdxPos()
+    unit.initVo(vo, this.idle, covered, showRide, this.scene.isHasTeam)
+    unit.node.active = isSupport ? vo.isMatrix && matrixZhuIdx.includes(vo.idx) : shown
+    vo.spitActionBount()
+    unit.setTimeScale(this.timeScale)
+    const isMatrix = MATRICES.includes(vo.idx % 100)
+    const place = isMatrix ? (isRivalSlot(vo.idx) ? matrixZhuIdx[1] : matrixZhuIdx[0]) : vo.idx
+    unit.setPosition(...getIdxPos(place, this.idle))
+    return unit
+  }
+
+  // ---------------------------------------------------------------- who joins in the middle of a fight
+
+  roundAddUnits(units: { readonly [slot: string]: AddedUnit }, done: DoneFlag, fight: FightDataVO): void {
+    for (const record of Object.values(units)) {
+      const vo = new PartnerUnitVO()
+      vo.initData(toDoUnitVo(record))
+      vo.fightType = fight.fightType
+      fight.unitsInfo[vo.idx] = vo
+      this.joining.push(vo)
+    }
+    this.joined = done
+  }
+
+  get isJoining(): boolean {
+    return this.joined !== null
+  }
+
+  /** Draws the next one; true as long as somebody joins. */
+  stepJoining(): boolean {
+    if (!this.joined) {
+      return false
+    }
+    const vo = this.joining.pop()
+    if (!vo) {
+      this.joined.value = true
+      this.joined = null
+      return true
+    }
+    this.drop(vo.idx)
+    this.draw(vo, true)
+    FightSpCtr.ins.playEffect(this.scene, OWN_EFFECTS.addEffect, {
+      aimIdx: vo.idx,
+      timeScale: this.timeScale,
+      isGuaji: this.idle,
+    })
+    return true
+  }
+
+  // ---------------------------------------------------------------- clearing
+
+  private drop(slot: number): void {
+    for (const map of [this.pUnitMap, this.xlUnitMap]) {
+      map.get(slot)?.destroySelf()
+      map.delete(slot)
+    }
+  }
+
+  /** Without `all` the living units of one side stay: the own side's with `clearRival`, else the rival's. */
+  clearUnits(all = true, clearRival = false): void {
+    for (const [slot, unit] of [...this.pUnitMap]) {
+      const { vo } = unit
+      const goes = clearRival === isRivalSlot(slot)
+      if (all || !vo || slot === RIVAL_HERO || goes || vo.hp <= 0) {
+        this.drop(slot)
+      }
+    }
+    for (const slot of [...this.xlUnitMap.keys()]) {
+      if (all || slot !== OWN_MATRIX) {
+        this.drop(slot)
+      }
+    }
+  }
+
+  clear(): void {
+    this.joining.length = 0
+    this.joined = null
+    this.clearUnits()
+  }
+}

@@ -1,0 +1,137 @@
+import { GameUtils } from '../../app/items/GameUtils'
+import { models } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { FightCtr } from '../../battle/FightCtr'
+import { type Component, game } from '../../engine'
+import { log } from '../../framework/log'
+import { resources } from '../../framework/resources'
+import { uiidOf } from '../../ui/names'
+import { BattleTips } from '../hud/BattleTips'
+import type { PartnerUnit } from './PartnerUnit'
+
+const TORCH_WINDOW = 'ExploreTorchWin'
+const LASTING_TORCH = 1
+const HERO = 6
+const SECOND = 1000
+
+/** Shows how long the torch burns; the home page brings it. */
+interface TorchTime extends Component {
+  hasOpen: boolean
+  isPlayer: boolean
+  updataView(): void
+  setViewAction(): void
+}
+
+/** What floats over the own hero on the idle scene: a torch to light, or the time that the lit one has left. */
+export class TorchSigns {
+  tip: BattleTips | null = null
+  time: TorchTime | null = null
+  private checkedAt = 0
+  /** the lasting torch's fire was begun by this unit */
+  private isLine = false
+  private isLoading = false
+
+  constructor(private readonly unit: PartnerUnit) {}
+
+  private get isOpen(): boolean {
+    return GameUtils.checkOpenLimit(uiidOf(TORCH_WINDOW), false) && models.ExploreModel.torchID > 0
+  }
+
+  refresh(): void {
+    const { vo, isGj } = this.unit
+    if (!vo?.isPlayer || !isGj || vo.idx !== HERO) {
+      this.time?.node.destroy()
+      this.time = null
+      return
+    }
+    if (this.tip && this.time) {
+      this.update()
+    } else if (!this.isLoading) {
+      this.isLoading = true
+      this.load('gui/fight/BattleTips', 'load BattleTips', (node) => {
+        this.tip = node.getComponent(BattleTips) ?? node.addComponent(BattleTips)
+      })
+      this.load('gui/fight/TorchTime', 'load TorchTime', (node) => {
+        this.time = node.getComponent<TorchTime>('TorchTime')
+      })
+    }
+  }
+
+  private load(path: string, failure: string, use: (node: Component['node']) => void): void {
+    resources.loadPrefabNode(
+      path,
+      (node) => {
+        this.isLoading = false
+        if (!this.unit.isValid || !this.unit.vo?.isPlayer) {
+          node.destroy()
+          return
+        }
+        this.unit.node.addChild(node)
+        use(node)
+        this.update()
+      },
+      () => {
+        this.isLoading = false
+        log.view.error(failure)
+      },
+    )
+  }
+
+  private update(): void {
+    const { tip, time } = this
+    const hasTorch = models.ExploreModel.torchID > 0
+    if (tip) {
+      tip.isPlayer = true
+      tip.hasOpen = !hasTorch
+      tip.setViewAction()
+    }
+    if (time) {
+      time.isPlayer = true
+      time.hasOpen = this.isOpen
+      time.updataView()
+      time.setViewAction()
+    }
+    if (tip && time) {
+      time.node.active = !tip.node.active && this.isOpen
+    }
+  }
+
+  /** Once a second: the torch may have been lit, or have gone out. */
+  tick(): void {
+    const { tip, time } = this
+    const now = game.clock.now()
+    if (!time || now - this.checkedAt < SECOND) {
+      return
+    }
+    this.checkedAt = now
+    const { torchID, foreventZf } = models.ExploreModel
+    if (!torchID) {
+      time.node.active = false
+      zq.gms.dispatchEvent('UpdateXfInfoView')
+    } else if (foreventZf && torchID === LASTING_TORCH) {
+      if (!this.isLine) {
+        this.isLine = true
+        FightCtr.ins.setFireId(LASTING_TORCH)
+        FightCtr.ins.addFireAct(false)
+      }
+      tip?.setViewAction()
+      time.node.active = !tip?.node.active
+    } else {
+      this.isLine = false
+      if (tip) {
+        tip.node.active = false
+      }
+      time.node.active = true
+      time.updataView()
+    }
+  }
+
+  drop(): void {
+    for (const sign of [this.tip, this.time]) {
+      sign?.node.destroy()
+    }
+    this.tip = null
+    this.time = null
+    this.isLine = false
+  }
+}

@@ -1,0 +1,41 @@
+/** texts of the fight scene and of what comes after a fight */
+export const words = {
+  'common.batch': '队',
+  'common.bocount': '波',
+  'common.autotimejump': '自动跳过 ',
+  'common.testbattle': '切磋',
+  'common.cesbattle': '切磋',
+  'common.noaward': '本场战斗没有奖励',
+  'common.getawardtxt': '获得奖励',
+  'common.againbattle': '再次挑战',
+  'common.jixutiaozhan': '继续挑战',
+  'common.zonghurt': '总伤害{0}',
+  'common.tiszl': '提升战力',
+  'common.lostxtbattle': '已击破{0}波，还剩{1}波',
+  'tips.bocountshow': '第{0}波，共{1}波',
+  'tips.batchtxt': '第{0}队，共{1}队',
+  'copy.zaitongguan': '再通关{0}层可得大奖',
+  'copy.tiaozhancishu': '挑战体力：',
+  'copy.tiaozhancishu1': '挑战次数：',
+  'copy.tilibuzu': '体力不足',
+  'copy.tz': '挑战',
+  'explore.use': '使用了{0}',
+  'fight.statistics': '战斗统计',
+  'fight.matrices': '法阵',
+  'fight.deadMatch': '死斗',
+  'fight.skip': '跳过',
+  'fight.quit': '退出',
+  'fight.tabOwn': '我方',
+  'fight.damage': '伤害',
+  'fight.heal': '治疗',
+  'fight.injure': '承伤',
+  'fight.other': '换边',
+  'fight.replay': '回放',
+  'fight.share': '分享',
+  'fight.toServers': '跨服',
+  'fight.toGuild': '仙盟',
+} as const
+
+declare module '../app/registry' {
+  interface Words extends Record<keyof typeof words, true> {}
+}

@@ -1,0 +1,129 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { cfg } from '../../../world/config'
+import { GlobalVar } from '../../app/GlobalVar'
+import { LayerType, models, UIID } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { game, Label, Node, Sprite } from '../../engine'
+import { advance, settled, tap } from '../../engine/testing'
+import '../../features'
+import { testScreens } from '../../ui/testing'
+import { ExplorePage } from '../explore/ExplorePage'
+import { MainTabBar } from './MainTabBar'
+import { MainTabLayer } from './MainTabLayer'
+
+/** what stands in for pages of other features: UI id, prefab */
+const PAGES = {
+  PartnerPage: [9901, 'gui/common/CloudWin'],
+  FightSence: [9902, 'gui/main/ChatIcon'],
+  GuildEnterPage: [9903, 'gui/common/CostRollTip'],
+} as const
+
+/** lets files arrive and time pass until it is so */
+async function until(isSo: () => unknown): Promise<void> {
+  for (let turn = 0; turn < 200 && !isSo(); turn++) {
+    await settled()
+    advance(0.05)
+  }
+  advance(0.1)
+}
+
+const idOf = (view: string): number => (UIID as { [name: string]: number })[view] as number
+const openPages = (): string[] =>
+  zq.layerMgr.ui.openList.map((id) => Object.entries(UIID).find(([, own]) => own === id)?.[0] ?? String(id))
+
+async function open(view: string): Promise<void> {
+  zq.module.open(idOf(view))
+  await until(() => openPages().includes(view))
+}
+
+function find(name: string, within: Node = game.root): Node | undefined {
+  return within.name === name ? within : within.children.map((child) => find(name, child)).find(Boolean)
+}
+const wordsOf = (name: string) => find(name)?.getComponent(Label)?.text
+const isShown = (name: string) => find(name)?.activeInHierarchy
+
+/** as if the player had passed every stage */
+const openAll = () => vi.spyOn(cfg.get('Systemopen').get('SystemOpen'), 'get').mockReturnValue(null)
+
+let toasts: unknown[]
+
+beforeEach(async () => {
+  await testScreens()
+  zq.cfg = cfg
+  zq.cache.initAllModule()
+  GlobalVar.isEnterGame = true
+  for (const [view, [id, prefab]] of Object.entries(PAGES)) {
+    const ids = UIID as { [name: string]: number }
+    ids[view] ??= id
+    const row = { uiid: idOf(view), name: view, prefab, layer: LayerType.UI }
+    zq.layerMgr.setConfig(idOf(view), row)
+  }
+  vi.restoreAllMocks()
+  toasts = []
+  vi.spyOn(zq.module, 'toast').mockImplementation((words) => void toasts.push(words))
+  MainTabBar.preSelectedID = 0
+  ExplorePage.ins = null
+  const layer = zq.layerMgr.getLayer(LayerType.Tab).addChild(new Node('MainTabLayer'))
+  layer.addComponent(MainTabLayer).init()
+  await until(() => find('MainTopBar') && openPages().length > 0)
+})
+
+test('a main page takes the place of the others; a fight goes on, and home is never gone', async () => {
+  openAll()
+  expect(openPages()).toEqual(['ExplorePage'])
+  await open('BagWin')
+  await open('FightSence')
+  tap('btnPartner')
+  await until(() => openPages().includes('PartnerPage'))
+  expect(openPages()).toEqual(['ExplorePage', 'FightSence', 'PartnerPage'])
+  expect(find('btnPartner')?.getChild('xbg2')?.active).toBe(true)
+  tap('btnPartner')
+  advance(0.1)
+  expect(openPages()).toEqual(['ExplorePage', 'FightSence', 'PartnerPage'])
+  tap('btnExplore')
+  advance(0.1)
+  expect([openPages(), MainTabBar.preSelectedID]).toEqual([['ExplorePage', 'FightSence'], idOf('ExplorePage')])
+})
+
+test('a closed page tells when it opens; without a guild its tab leads to the guilds', async () => {
+  tap('btnCopy')
+  advance(0.1)
+  expect([toasts.length, openPages()]).toEqual([1, ['ExplorePage']])
+  openAll()
+  tap('btnGuild')
+  await until(() => openPages().length > 1)
+  expect(openPages()).toEqual(['ExplorePage', 'GuildEnterPage'])
+  expect(find('btnGuild')?.getChild('xbg2')?.active).toBe(true)
+})
+
+test('the top bar shows the player, what he holds, and makes room for pages with a bar of their own', async () => {
+  models.RoleModel.updateInfo({ info: { role_id: 9, name: '云中鹤', sex: 1 } })
+  models.BagModel.updateItem({ code: 20001002, count: '500' })
+  models.BagModel.updateItem({ code: 20001003, count: '864000' })
+  advance(0.1)
+  expect(wordsOf('labName')).toBe('云中鹤')
+  const amounts = ['hbNode1', 'hbNode2'].map((cell) => find('labTxt', find(cell) as Node)?.getComponent(Label)?.text)
+  expect(amounts).toEqual(['86.4万', '500'])
+  await open('BagWin')
+  expect([isShown('MainTopBar'), isShown('MainTabBar')]).toEqual([false, false])
+  zq.module.remove(idOf('BagWin'))
+  advance(0.1)
+  expect([isShown('MainTopBar'), isShown('MainTabBar')]).toEqual([true, true])
+  zq.gms.dispatchEvent('UpdateTopCurrency', [20001001, 20001002, 20001003])
+  expect([isShown('hbNode1'), isShown('hbNode2')]).toEqual([true, true])
+  zq.gms.dispatchEvent('UpdateTopCurrency', [20001003])
+  expect([isShown('hbNode1'), isShown('hbNode2')]).toEqual([true, false])
+})
+
+test('a tag says what can be done, and shines once', async () => {
+  const bar = find('MainTabBar')?.getComponent(MainTabBar) as unknown as {
+    setTagEffect(tab: string, tag: number): void
+  }
+  const tag = find('imgTag', find('btnFarm') as Node) as Node
+  const shines = () => tag.components.filter((one) => one.constructor.name === 'SkeletonComponet').length
+  bar.setTagEffect('btnFarm', 2)
+  bar.setTagEffect('btnFarm', 2)
+  expect(shines()).toBe(1)
+  bar.setTagEffect('btnFarm', 0)
+  expect([shines(), tag.getComponent(Sprite)?.frame]).toEqual([0, null])
+})

@@ -1,0 +1,131 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { cfg } from '../../world/config'
+import { GlobalVar } from '../app/GlobalVar'
+import { models } from '../app/registry'
+import { type TestNet, testFacade } from '../app/testing'
+import { zq } from '../app/zq'
+import { advance, testGame } from '../engine/testing'
+import '../features'
+import { CombatModel } from './CombatModel'
+import { RoleModel, RoleVal } from './RoleModel'
+import { RoleProxy } from './RoleProxy'
+
+const SPIRIT = 20001003
+const FRUIT = 20110003
+const SKIN = 60110020
+const RIDER = 60410002
+const FRAME = 60210002
+
+let net: TestNet
+let hero: RoleModel
+let opened: unknown[]
+let lit: Map<number, number>
+
+const hold = (code: number, count: number) => models.BagModel.updateItem({ code, count: String(count) })
+
+beforeEach(() => {
+  testGame()
+  opened = []
+  lit = new Map()
+  net = testFacade({
+    cfg,
+    module: { open: (_: number, data: unknown) => opened.push(data), toast: () => {}, has: () => false },
+    rd: { setRdTimes: (id: number, times = 1) => lit.set(id, times), checkRedTimes: (id: number) => lit.get(id) ?? 0 },
+  })
+  GlobalVar.isEnterGame = true
+  hero = RoleModel.ins
+  hero.updateInfo({ info: { role_id: 7, code: 12910001, sex: 1, level: 1, job: 1 } })
+})
+
+test.each([
+  [
+    'what the bag pays for decides the batch',
+    1,
+    0,
+    560,
+    { upLevel: 5, cost: [[SPIRIT, 350]], isBreak: 0, canUp: true },
+  ],
+  ['the first level counts unpaid', 1, 0, 0, { upLevel: 1, cost: [[SPIRIT, 50]], isBreak: 0, canUp: false }],
+  ['a batch ends before a break', 18, 0, 1e6, { upLevel: 1, cost: [[SPIRIT, 220]], isBreak: 0, canUp: true }],
+  ['a break is due', 20, 0, 1e6, { upLevel: 0, cost: [[FRUIT, 5]], isBreak: 1, canUp: false }],
+  ['nothing is above the top', 200, 9, 1e6, { upLevel: 0, cost: [], isBreak: 0, canUp: false }],
+] as const)('growth: %s', (_, level, break_level, spirit, plan) => {
+  hold(SPIRIT, spirit)
+  hero.vo.update({ level, break_level }, true)
+  expect(hero.onGetRoleCanUpLv()).toMatchObject(plan)
+})
+
+test('the button asks for levels, leads to the break, or shows what is missing', () => {
+  const proxy = new RoleProxy()
+  const ask = (own: object, spirit: number) => {
+    hold(SPIRIT, spirit)
+    hero.vo.update(own, true)
+    net.sent.length = 0
+    opened.length = 0
+    proxy.reqRoleUp()
+    return [[...net.sent], opened.length]
+  }
+  expect(ask({ level: 1 }, 1e6)).toEqual([[[11701, { count: 10 }]], 0])
+  expect(ask({ level: 1 }, 0)).toEqual([[], 1])
+  expect(ask({ level: 20 }, 1e6)).toEqual([[], 1])
+  expect(ask({ level: 200, break_level: 9 }, 1e6)).toEqual([[], 0])
+  proxy.reqRoleRefiningUp()
+  hero.vo.update({ refining_level: 6 }, true)
+  proxy.reqRoleRefiningUp()
+  expect(net.sent).toEqual([
+    [11708, { count: 1 }],
+    [11709, { type: 0 }],
+  ])
+})
+
+test('a look shows itself once it is new; those that ran out are asked for again', () => {
+  const look = (uid: number, expiration_time = 4e9) => hero.updateCollections({ uid, expiration_time })
+  look(SKIN)
+  hero.loginSuccess = true
+  look(SKIN, 5)
+  look(RIDER)
+  look(RIDER, 5)
+  look(FRAME, 5)
+  expect([opened, lit.get(RoleVal.Red.rider)]).toEqual([[{ riderId: RIDER }], 1])
+  expect(hero.getCollections(601)[0]).toEqual({ uid: SKIN, expiration_time: 5 })
+  expect(lit.get(RoleVal.Red.frame_unlock)).toBe(1)
+  hero.setHeadAllRead(602)
+  expect(lit.get(RoleVal.Red.frame_unlock)).toBe(0)
+
+  zq.timer.setServerTime(100)
+  zq.proxy = { role: new RoleProxy() } as never
+  advance(60)
+  expect(net.sent).toEqual([
+    [11715, { uid: SKIN }],
+    [11715, { uid: RIDER }],
+  ])
+})
+
+test('power is worked out once after a burst of changes', () => {
+  const combat = CombatModel.ins
+  const changes: unknown[] = []
+  zq.gms.on('GlobalShowCombatChange', (_, change) => changes.push(change))
+  let power = '100'
+  const refresh = vi.spyOn(hero, 'refreshPower').mockImplementation(() => {
+    hero.power = power
+    return power
+  })
+  combat.checkCombatInterest(11704)
+  advance(0.2)
+  expect(refresh).not.toHaveBeenCalled()
+  combat.checkCombatInterest(10202)
+  advance(0.05)
+  combat.checkCombatInterest(11701)
+  advance(0.2)
+  expect(changes).toEqual([{ begin: '0', end: '100' }])
+  expect([combat.checkPowerChanged(true), combat.checkPowerChanged()]).toEqual([true, false])
+
+  vi.spyOn(models.CardModel, 'getCard').mockImplementation(() => ({ power }) as never)
+  combat.checkPartnerPower(12000100)
+  power = '90'
+  combat.checkPartnerPower(12000100)
+  expect(changes.slice(1)).toEqual([
+    { begin: '0', end: '100' },
+    { begin: '100', end: '90' },
+  ])
+})

@@ -1,0 +1,60 @@
+import { expect, test } from 'vitest'
+import { visit } from './testing'
+
+const places = (...codes: number[]) => codes.map((value, at) => ({ key: at + 1, value }))
+const [QILIN, TURTLE, SUE] = [12000100, 12000300, 12013100]
+
+function team(answer: { id: number; body: unknown }[], push = 30202) {
+  return answer.find(({ id }) => id === push)?.body
+}
+
+test('a new player has a line-up, which changes partner by partner', () => {
+  const player = visit()
+  const main = { formation_id: 1, role: 6 }
+  expect(team(player.reconnect())).toMatchObject({ ...main, formation_data: places(QILIN, TURTLE, SUE) })
+  expect(team(player.ask(10207, { formation_id: 1, index: 2 }))).toMatchObject({
+    formation_data: [{ key: 1 }, { key: 3 }],
+  })
+  expect(team(player.ask(10209, { formation_id: 1, index: 5, code: TURTLE }))).toMatchObject({
+    formation_data: [{ key: 1 }, { key: 3 }, { key: 5, value: TURTLE }],
+  })
+  expect(team(player.ask(10213, { formation_id: 1, first_index: 6, second_index: 5 }))).toMatchObject({
+    role: 5,
+    formation_data: [{ key: 1 }, { key: 3 }, { key: 6 }],
+  })
+})
+
+test.each([
+  ['a place that is taken', 10209, { formation_id: 1, index: 1, code: TURTLE }],
+  ['a partner twice', 10209, { formation_id: 1, index: 4, code: TURTLE }],
+  ['a partner of nobody', 10209, { formation_id: 1, index: 4, code: 12000500 }],
+  ['a place that is none', 10209, { formation_id: 1, index: 7, code: TURTLE }],
+  ['a line-up that is none', 10209, { formation_id: 999, index: 1, code: TURTLE }],
+  [
+    'another race',
+    10220,
+    { formation_id: 32, formation_data: places(QILIN), resonance: [{ key: QILIN, value: TURTLE }] },
+  ],
+  ['an empty line-up', 10232, { formation_id: 101 }],
+] as const)('refuses %s', (_, id, body) => {
+  const player = visit()
+  const before = JSON.stringify(player.state.formations)
+  expect(player.ask(id, body as never).map((one) => one.id)).toContain(50005)
+  expect(JSON.stringify(player.state.formations)).toBe(before)
+})
+
+test('line-ups that are saved whole come back as their kind', () => {
+  const player = visit()
+  const formation_data = places(QILIN, TURTLE)
+  expect(team(player.ask(10232, { formation_id: 101, role: 6, formation_data }), 30209)).toMatchObject({
+    formation_data,
+  })
+  const operation = [{ key: QILIN, value: SUE }]
+  expect(team(player.ask(10218, { formation_id: 21, role: 6, formation_data, operation }), 30204)).toMatchObject({
+    formation_data: [{ index: 1, partner: { code: QILIN, remaining_hp: '10000' } }, { index: 2 }],
+    others: [{ code: SUE }],
+  })
+  player.ask(10225, { formation_id: 41, role: 6, formation_data: places(QILIN) })
+  expect(player.ask(10225, { formation_id: 42, role: 6, formation_data }).map(({ id }) => id)).toContain(50005)
+  expect(player.reconnect().map(({ id }) => id)).toEqual(expect.arrayContaining([30202, 30209, 30204, 30206]))
+})

@@ -1,0 +1,288 @@
+import type { Draft, Message, MessageId } from '../../proto'
+import { FormType } from '../../src/battle/FightConst'
+import { cfg } from '../config'
+import { type Player, Tip } from '../Player'
+import { part } from '../part'
+import { copyTeam, type Places, type SavedCopy } from './formationCopies'
+import { partnerRow } from './partnerRecords'
+import { rebornPartner } from './partners'
+
+type Team = Message<'Res_Formation_Info'>
+type Field = 'formation_data' | 'beauties_data' | 'fairies_data' | 'matrixs_data'
+type Pair = { key: number; value: number }
+
+declare module '../Player' {
+  interface State {
+    /** native and wonder line-ups, by formation id */
+    formations: { [id: number]: Team }
+    vibes: { [id: number]: Message<'Res_Partner_Resonance_Info'> }
+    /** line-ups that fight with copies */
+    copies: { [id: number]: SavedCopy }
+  }
+}
+
+const MAIN = 1
+const LAST_STAYS = 901107
+/** the race that goes with every other */
+const CREATION = 5
+const FIRST_PARTNERS = [12000100, 12000300, 12013100]
+
+const PUSHES = { [FormType.Native]: 30202, [FormType.Wonder]: 30209 } as const
+const kindOf = (id: number): number => cfg.get('Fight').get('Formation').get(id)?.type ?? 0
+const rolePosition = (): number => cfg.get('Fight').get('FightPosConfig').role_pos ?? 2
+
+const newTeam = (formation_id: number): Team => ({
+  formation_id,
+  role: rolePosition(),
+  ...{ formation_data: [], beauties_data: [], fairies_data: [], matrixs_data: [] },
+})
+
+function teamOf(player: Player, id: number): Team {
+  const { formations } = player.state
+  if (!formations[id] && kindOf(id) !== FormType.Native) {
+    player.refuse(Tip.unknownRequest)
+  }
+  formations[id] ??= newTeam(id)
+  return formations[id]
+}
+
+function pushTeam(player: Player, team: Team): void {
+  const push = PUSHES[kindOf(team.formation_id) as keyof typeof PUSHES] ?? 30202
+  player.push(push, team)
+}
+
+/** Codes by position, lowest first. */
+const sorted = (pairs: readonly Pair[]): Pair[] => [...pairs].sort((a, b) => a.key - b.key)
+
+function limitsOf(field: Field): readonly [number, number] {
+  return {
+    formation_data: cfg.get('Partner').get('Config').embattle_limit,
+    beauties_data: cfg.get('Beauty').get('Config').embattle_limit,
+    fairies_data: cfg.get('Fairy').get('Config').embattle_limit,
+    matrixs_data: cfg.get('Matrix').get('Config').embattle_limit,
+  }[field]
+}
+
+function unlockOf(field: Field, position: number): number | undefined {
+  switch (field) {
+    case 'beauties_data':
+      return cfg.get('Beauty').get('Config').embattle_unlock[position - 1]?.[0]
+    case 'fairies_data':
+      return cfg.get('Fairy').get('Config').embattle_unlock[position - 1]
+    case 'matrixs_data':
+      return cfg.get('Matrix').get('Config').embattle_unlock[position - 1]
+    default:
+      return 0
+  }
+}
+
+const KIND_OF = { beauties_data: 121, fairies_data: 122, matrixs_data: 123 } as const
+
+function owns(player: Player, field: Field, code: number): boolean {
+  return field === 'formation_data' ? !!player.state.partners[code] : !!player.state.companions[KIND_OF[field]][code]
+}
+
+/** Whether the player may put this unit there, whoever stands there now. */
+function mayStand(player: Player, team: Draft<Places>, field: Field, position: number, code: number): boolean {
+  const [first, last] = limitsOf(field)
+  const level = unlockOf(field, position) ?? Number.POSITIVE_INFINITY
+  const isSlot = position >= first && position <= last && (player.state.hero.break_level ?? 0) >= level
+  const isHero = field === 'formation_data' && position === team.role
+  return isSlot && !isHero && owns(player, field, code)
+}
+
+const join = (field: Field, replaces: boolean) => (player: Player, formationId: number, key: number, value: number) => {
+  const team = teamOf(player, formationId)
+  const isTaken = team[field].some((one) => one.key === key)
+  const isIn = team[field].some((one) => one.value === value)
+  if (isIn || isTaken !== replaces || !mayStand(player, team, field, key, value)) {
+    player.refuse(Tip.unknownRequest)
+  }
+  team[field] = sorted([...team[field].filter((one) => one.key !== key), { key, value }])
+  pushTeam(player, team)
+}
+
+function exit(player: Player, formationId: number, field: Field, position: number): number {
+  const team = teamOf(player, formationId)
+  const unit = team[field].find(({ key }) => key === position) ?? player.refuse(Tip.unknownRequest)
+  if (field === 'formation_data' && team[field].length < 2) {
+    player.refuse(LAST_STAYS)
+  }
+  team[field] = team[field].filter((one) => one !== unit)
+  pushTeam(player, team)
+  return unit.value
+}
+
+/** The hero changes places, too. */
+function swap(player: Player, formationId: number, field: Field, a: number, b: number): void {
+  const team = teamOf(player, formationId)
+  const other = (position: number) => (position === a ? b : position === b ? a : position)
+  const [first, last] = limitsOf(field)
+  if ([a, b].some((one) => (one < first || one > last) && !(field === 'formation_data' && one === team.role))) {
+    player.refuse(Tip.unknownRequest)
+  }
+  team[field] = sorted(team[field].map(({ key, value }) => ({ key: other(key), value })))
+  team.role = field === 'formation_data' ? other(team.role) : team.role
+  pushTeam(player, team)
+}
+
+/** A line-up as the client has built it; refuses what the player could not have built. */
+function placesOf(player: Player, sent: Draft<Places>): Places {
+  const listOf = (field: Field): Pair[] => {
+    const list = sorted((sent[field] ?? []).map(({ key = 0, value = 0 }) => ({ key, value })))
+    const isDouble = new Set(list.map(({ value }) => value)).size < list.length
+    if (isDouble || !list.every(({ key, value }) => mayStand(player, sent, field, key, value))) {
+      player.refuse(Tip.unknownRequest)
+    }
+    return list
+  }
+  const formation_data = listOf('formation_data')
+  return {
+    formation_id: sent.formation_id ?? 0,
+    role: sent.role || rolePosition(),
+    formation_data: formation_data.length > 0 ? formation_data : player.refuse(LAST_STAYS),
+    beauties_data: listOf('beauties_data'),
+    fairies_data: listOf('fairies_data'),
+    matrixs_data: listOf('matrixs_data'),
+  }
+}
+
+function checkKind(player: Player, id: number | undefined, kind: number): void {
+  if (kindOf(id ?? 0) !== kind) {
+    player.refuse(Tip.unknownRequest)
+  }
+}
+
+function saveCopy(player: Player, sent: Draft<Message<'Req_Formation_Copy'>>): void {
+  checkKind(player, sent.formation_id, FormType.Copy)
+  const places = placesOf(player, sent)
+  const operation = (sent.operation ?? []).map(({ key = 0, value = 0 }) => ({ key, value }))
+  player.state.copies[places.formation_id] = { ...places, operation }
+  pushCopy(player, places.formation_id)
+}
+
+function pushCopy(player: Player, id: number): void {
+  const saved = player.state.copies[id]
+  if (saved) {
+    player.push(kindOf(id) === FormType.Mutex ? 30206 : 30204, copyTeam(player, saved))
+  }
+}
+
+function saveGroupMember(player: Player, sent: Draft<Message<'Req_Formation_Group'>>): void {
+  checkKind(player, sent.formation_id, FormType.Mutex)
+  const places = placesOf(player, sent)
+  const elsewhere = Object.values(player.state.copies)
+    .filter(({ formation_id }) => kindOf(formation_id) === FormType.Mutex && formation_id !== places.formation_id)
+    .flatMap(({ formation_data }) => formation_data.map(({ value }) => value))
+  if (places.formation_data.some(({ value }) => elsewhere.includes(value))) {
+    player.refuse(Tip.unknownRequest)
+  }
+  player.state.copies[places.formation_id] = { ...places, operation: [] }
+  pushCopy(player, places.formation_id)
+}
+
+function saveVibes(player: Player, sent: Draft<Message<'Res_Partner_Resonance_Info'>>): void {
+  checkKind(player, sent.formation_id, FormType.Vibes)
+  const places = placesOf(player, sent)
+  const race = places.formation_id % 10
+  const resonance = (sent.resonance ?? []).map(({ key = 0, value = 0 }) => ({ key, value }))
+  const fits = places.formation_data.every(({ value }) => {
+    const camp = partnerRow(value)?.camp
+    return (camp === race || camp === CREATION) && resonance.some(({ key }) => key === value)
+  })
+  const isDouble = new Set(resonance.map(({ value }) => value)).size < resonance.length
+  if (!fits || isDouble || !resonance.every(({ value }) => player.state.partners[value])) {
+    player.refuse(Tip.unknownRequest)
+  }
+  player.state.vibes[places.formation_id] = { ...places, resonance }
+  player.push(30203, { ...places, resonance })
+}
+
+/** The client looks at its companions' badges again. */
+const TOLD = { beauties_data: 33303, fairies_data: 37803, matrixs_data: 38703 } as const satisfies {
+  [field: string]: MessageId
+}
+
+const companion = (field: keyof typeof TOLD) => {
+  const told = (player: Player) => player.push(TOLD[field], { msg: 1 })
+  const place =
+    (replaces: boolean) =>
+    (player: Player, { formation_id, index, code }: Message<'Req_Companion_Join'>) => {
+      join(field, replaces)(player, formation_id, index, code)
+      told(player)
+    }
+  return {
+    join: place(false),
+    replace: place(true),
+    exit(player: Player, { formation_id, index }: Message<'Req_Companion_Exit'>) {
+      exit(player, formation_id, field, index)
+      told(player)
+    },
+    swap(player: Player, formationId: number, a: number, b: number) {
+      swap(player, formationId, field, a, b)
+      told(player)
+    },
+  }
+}
+const beauty = companion('beauties_data')
+const fairy = companion('fairies_data')
+const matrix = companion('matrixs_data')
+
+/** Who stands where, in every mode. */
+export const formations = part({
+  name: 'formations',
+  begin(player) {
+    const { state } = player
+    const first = FIRST_PARTNERS.filter((code) => state.partners[code])
+    const formation_data = first.map((value, at) => ({ key: at + 1, value }))
+    state.formations = { [MAIN]: { ...newTeam(MAIN), formation_data } }
+    state.vibes = {}
+    state.copies = {}
+  },
+  login(player) {
+    const { state } = player
+    for (const team of Object.values(state.formations)) {
+      pushTeam(player, team)
+    }
+    for (const team of Object.values(state.vibes)) {
+      player.push(30203, team)
+    }
+    for (const id of Object.keys(state.copies)) {
+      pushCopy(player, Number(id))
+    }
+  },
+  requests: {
+    10207: (player, { formation_id, index }) => void exit(player, formation_id, 'formation_data', index),
+    10208: (player, { formation_id, index, code }) => join('formation_data', true)(player, formation_id, index, code),
+    10209: (player, { formation_id, index, code }) => join('formation_data', false)(player, formation_id, index, code),
+    10210: (player, { formation_id, index }) =>
+      rebornPartner(player, exit(player, formation_id, 'formation_data', index)),
+    10213: (player, { formation_id, first_index, second_index }) =>
+      swap(player, formation_id, 'formation_data', first_index, second_index),
+    10218: saveCopy,
+    10219: saveCopy,
+    10220: saveVibes,
+    10225: saveGroupMember,
+    10232(player, sent) {
+      checkKind(player, sent.formation_id, FormType.Wonder)
+      const team = placesOf(player, sent)
+      player.state.formations[team.formation_id] = team
+      pushTeam(player, team)
+    },
+    13307: beauty.join,
+    13308: beauty.exit,
+    13310: beauty.replace,
+    13311: (player, { formation_id, first_pos, second_pos }) =>
+      beauty.swap(player, formation_id, first_pos, second_pos),
+    17806: fairy.join,
+    17807: fairy.exit,
+    17809: fairy.replace,
+    17810: (player, { formation_id, first_index, second_index }) =>
+      fairy.swap(player, formation_id, first_index, second_index),
+    18705: matrix.join,
+    18706: matrix.exit,
+    18708: matrix.replace,
+    18709: (player, { formation_id, first_index, second_index }) =>
+      matrix.swap(player, formation_id, first_index, second_index),
+  },
+})

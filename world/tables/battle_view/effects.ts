@@ -1,0 +1,57 @@
+import type { EffectRow } from '../../../src/battle_view/tables'
+
+type Place = Omit<EffectRow, 'id' | 'mc_name'>
+
+const PLAYER_TOP = 1
+const SCENE_TOP = 3
+const AT_FEET = 1
+const OF_RECEIVER = 2
+const FLIES = 1
+const FOREVER = -1
+/** half as high as a unit */
+const CHEST = 72
+
+/** On the unit that it happens to, and as large as that unit. */
+export const ON_TARGET: Place = {
+  layer: PLAYER_TOP,
+  effect_type: OF_RECEIVER,
+  pos: AT_FEET,
+  pos_offset: [[0, CHEST]],
+}
+/** Over all units: what is larger than one of them. */
+export const ABOVE_ALL: Place = { ...ON_TARGET, layer: SCENE_TOP, updown: 0 }
+/** Flies from the releaser's hands to the target on a flat curve. */
+export const FLYING: Place = {
+  layer: SCENE_TOP,
+  pos: AT_FEET,
+  pos_offset: [[-42, CHEST + 6]],
+  pos_offset_hit: [[0, CHEST]],
+  track: FLIES,
+  track_speed: [2, 1.5],
+  berzier: [500, 130],
+  updown: 0,
+}
+export const LASTING: Place = { ...ON_TARGET, play_times: FOREVER }
+export const OVER_HEAD: Place = { ...LASTING, pos_offset: [[0, 138]] }
+export const AT_GROUND: Place = { ...LASTING, pos_offset: [[0, 34]], scale: 0.62 }
+
+const rows = new Map<string, EffectRow>()
+const FIRST = 1001
+
+/** The effect's id. Effects that look alike and stand alike are one. */
+export function effect(name: string, place: Place = ON_TARGET, id = FIRST + rows.size): number {
+  const key = JSON.stringify([name, place])
+  const known = rows.get(key)
+  if (known) {
+    return known.id
+  }
+  rows.set(key, { id, mc_name: name, ...place })
+  return id
+}
+
+/** Playback asks for these by number: a charge, a death, somebody who joins. */
+effect('levelUp_gold', { ...ON_TARGET, sound: 'fight_join' }, 1)
+effect('depart_sky', { ...ON_TARGET, layer: SCENE_TOP, effect_type: 0, updown: 0, sound: 'fight_fall' }, 2)
+effect('levelUp_jade', ON_TARGET, 3)
+
+export const effectRows = (): EffectRow[] => [...rows.values()]

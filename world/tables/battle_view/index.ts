@@ -1,0 +1,152 @@
+import { BattleType } from '../../../src/battle/FightConst'
+import { table, tablesOf } from '../../table'
+import { effectRows } from './effects'
+import { skillLooks, statusLooks } from './looks'
+
+type Point = readonly [x: number, y: number]
+
+/** The own side, from the middle of the battle: two in front, three behind them, the hero at the back. */
+const PLACES: { readonly [slot: string]: Point } = {
+  1: [-112, 100],
+  2: [-112, -100],
+  3: [-270, 200],
+  4: [-270, 0],
+  5: [-270, -200],
+  6: [-100, 300],
+  // divine powers, fairies, matrices
+  ...Object.fromEntries([11, 12, 13, 14, 15].map((slot) => [slot, [-300, 300] as const])),
+  21: [-196, 120],
+  22: [-196, 30],
+  23: [-196, -60],
+  31: [-190, -10],
+  32: [-190, -10],
+  33: [-190, -10],
+}
+const across = Object.fromEntries(
+  Object.entries(PLACES).map(([slot, [x, y]]) => [Number(slot) + 100, [-x, y] as const]),
+)
+
+/** back and forth, each time less */
+const shake = (x: number, y: number, ms: number) =>
+  [
+    [x, -y, ms],
+    [-x * 0.7, y * 0.7, ms],
+    [x * 0.35, -y * 0.35, ms],
+    [0, 0, ms],
+  ] as const
+
+const word = (size: number, colour: string, outline: string) => [size, colour, outline] as const
+
+const PATHS = [BattleType.TOWER_CAMP, BattleType.TOWER_CAMP2, BattleType.TOWER_CAMP3, BattleType.TOWER_CAMP4]
+const DEMONS = [
+  BattleType.DEMON_1,
+  BattleType.DEMON_2,
+  BattleType.DEMON_3,
+  BattleType.DEMON_4,
+  BattleType.DEMON_5,
+  BattleType.DEMON_6,
+]
+const mode = (type: string, id_type: string, scene_map: string, voice = 'bg_battle') => ({
+  id: Number(type),
+  id_type,
+  scene_map,
+  voice,
+})
+
+export const battleViewTables = [
+  table('Fight', 'FightPosConfig', {
+    our_pos: PLACES,
+    enemy_pos: across,
+    screen_center: 440,
+    idle_screen_center: 590,
+    our_center: [-190, 0],
+    enemy_center: [190, 0],
+    screen_shock: { 0: [], 1: shake(4, 3, 32), 2: shake(9, 7, 36), 3: shake(15, 12, 42) },
+  }),
+  table('Fight', 'FightDisplayConfig', {
+    Combat_Speed: { 1: 1.1, 2: 1.8, 3: 2.6 },
+    combo_speed: { '1x': 1.6, '2x': 2.4, spell_blue: 1.7, spell_purple: 2, spell_orange: 2.4 },
+    matrix_scale: 0.8,
+    Next_Wave: [300, 420],
+    Blood_Setting: [0, 152],
+    battle_scene_size: 1.05,
+    fire_offset: [0, 0],
+    Book_Skill_Word: {
+      effectmy: [
+        [1, -720, 170],
+        [240, 0, 170],
+        [560, 14, 170],
+        [200, 720, 170],
+      ],
+      effectemy: [
+        [1, -720, 170],
+        [240, 0, 170],
+        [560, 14, 170],
+        [200, 720, 170],
+      ],
+      black: [110],
+    },
+    fairy_skill_word: { time: [1, 300, 560] },
+    SCT_Setting: { default: [34], 904: [44], 905: [46], 906: [36], 901: [36], 902: [34], 19998: [30], 20000: [32] },
+    SCT_blink_Setting: {
+      default: [1.25, 90],
+      904: [1.7, 130],
+      905: [1.8, 140],
+      immunity: [1.15, 90],
+      shield: [1.15, 90],
+    },
+    BUFF_SCT_Setting: {
+      default: word(22, '#fff8e4', '#15262e'),
+      buff: word(22, '#b8ffb0', '#0c3a18'),
+      debuff: word(22, '#ffc0a8', '#4f1206'),
+      control: word(24, '#f0c8ff', '#2a0c46'),
+      resist: word(22, '#d8f2ff', '#0e2f4c'),
+    },
+    DMG_SCT_Offset: { time: 620, offset: [0, 74] },
+    BUFF_SCT_Offset: { time: 900, offset: [0, 62] },
+    Skill_Word: {
+      effect: [
+        [70, 0, 196, 255, 1.2],
+        [70, 0, 204, 255, 0.9],
+        [430, 0, 212, 255, 0.9],
+        [160, 0, 236, 0, 0.9],
+      ],
+    },
+    Boss_Come: {
+      bg: [
+        [1, -720, 40, 0, 1],
+        [260, 0, 40, 255, 1],
+        [900, 18, 40, 255, 1.03],
+        [240, 720, 40, 0, 1.03],
+      ],
+      name: [
+        [1, 720, -210, 0, 1],
+        [300, 0, -210, 255, 1],
+        [860, -14, -210, 255, 1],
+        [240, -720, -210, 0, 1],
+      ],
+    },
+  }),
+  table('Fight', 'BattleSettlementConfig', [
+    mode(BattleType.PASS, '山海历练', 'explore'),
+    mode(BattleType.PATA, '试炼塔', 'tower'),
+    mode(BattleType.GUSHEN, '上古神魔', 'demon'),
+    mode(BattleType.WONDERLAND, '洞天福地', 'fairyland'),
+    mode(BattleType.GUILD_BOSS, '宗门首领', 'demon'),
+    mode(BattleType.NEW_KUNLUN, '昆仑禁地', 'kunlun'),
+    mode(BattleType.NINESKY, '九重试炼', 'nine'),
+    mode(BattleType.FUSANGTREE, '扶桑神树', 'tree'),
+    ...PATHS.map((type) => mode(type, '阵营之塔', 'tower')),
+    ...DEMONS.map((type) => mode(type, '镇魔殿', 'demon')),
+    mode(BattleType.PEAKDUEL, '论道', 'arena'),
+    mode(BattleType.MATCHING, '段位赛', 'arena'),
+    mode(BattleType.FRIENDFIGHT, '切磋', 'arena'),
+    mode(BattleType.TEST, '演武', 'arena'),
+  ]),
+  table('Fight', 'FightSpellConfig', []),
+  table('SkillEffect', 'SkillEffectClient', skillLooks()),
+  table('SkillEffect', 'EffectSkinConfig', []),
+  ...tablesOf({ Skill: { StatusEffect: statusLooks() } }),
+  // last: the others name the effects
+  table('SkillEffect', 'EffectConfig', effectRows()),
+]

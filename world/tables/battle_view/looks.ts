@@ -1,0 +1,162 @@
+import { MOVE_CONST } from '../../../src/battle_view/moves/MOVE_CONST'
+import type { SkillEffectClientRow, StatusEffectLookRow } from '../../../src/battle_view/tables'
+import { companionSkills, taughtSkills, torchSkills } from '../battle/skills'
+import { STATUS } from '../battle/statuses'
+import { type PartnerDesign, roster, type SkillKind, skillOf } from '../partners/roster'
+import { ABOVE_ALL, AT_GROUND, effect, FLYING, LASTING, ON_TARGET, OVER_HEAD } from './effects'
+
+type Look = Omit<SkillEffectClientRow, 'id'>
+type Tone = 'gold' | 'fire' | 'jade' | 'sky' | 'violet'
+
+/** by race: heaven, ocean, wilds, hell, creation */
+const TONES: readonly Tone[] = ['gold', 'sky', 'jade', 'violet', 'fire']
+const MASTER = 3
+const HEALER = 4
+
+const { NO_MOVE, TARGET_FRONT, SCENE_CENTER } = MOVE_CONST
+const SHAKE = { LIGHT: 1, STRONG: 2, QUAKE: 3 } as const
+
+/** The same effect for every part of a skill. */
+const always = (id: number, kind: '' | '_heal' | '_buff' = ''): { [key: string]: number } =>
+  Object.fromEntries([101, 102, 103].map((part) => [`${part}${kind}`, id]))
+
+const hit = (tone: Tone) => effect(`impact_${tone}`, { ...ON_TARGET, sound: 'fight_hit' })
+
+/** What a partner fights with: its claws, its blade, or its spells. */
+interface Style {
+  tone: Tone
+  isFar: boolean
+  blow: number
+}
+
+function styleOf({ camp, orienta, figure }: PartnerDesign): Style {
+  const tone = TONES[camp - 1] ?? 'gold'
+  const blow = figure === 'man' || figure === 'woman' ? 'slash' : 'claw'
+  return {
+    tone,
+    isFar: orienta === MASTER || orienta === HEALER,
+    blow: effect(`${blow}_${tone}`, { ...ON_TARGET, sound: 'fight_blow' }),
+  }
+}
+
+const near = ({ blow }: Style, more: Look = {}): Look => ({
+  act_trigger: TARGET_FRONT,
+  attack_distance: [104, 0],
+  skill_action: 'attack',
+  smitten_effect: always(blow),
+  shake_type: [SHAKE.LIGHT],
+  ...more,
+})
+
+const far = ({ tone }: Style, missile: string, more: Look = {}): Look => ({
+  act_trigger: NO_MOVE,
+  skill_action: 'attack',
+  attack_effect: always(effect(`${missile}_${tone}`, { ...FLYING, sound: 'fight_cast' })),
+  smitten_effect: always(hit(tone)),
+  shake_type: [SHAKE.LIGHT],
+  delay: 60,
+  ...more,
+})
+
+/** a small bow before what is good for others */
+const blessing = (name: string, more: Look = {}): Look => {
+  const id = effect(name, { ...ON_TARGET, sound: 'fight_bless' })
+  return {
+    act_trigger: NO_MOVE,
+    skill_action: 'skill',
+    attack_effect: { ...always(id), ...always(id, '_heal'), ...always(id, '_buff') },
+    hurt_time: [260],
+    delay: 60,
+    ...more,
+  }
+}
+
+const fromAbove = (tone: Tone, more: Look = {}): Look => ({
+  act_trigger: SCENE_CENTER,
+  attack_distance: [120, 0],
+  skill_action: 'skill',
+  attack_effect: always(effect(`meteor_${tone}`, { ...ABOVE_ALL, sound: 'fight_meteor' })),
+  smitten_effect: always(hit(tone)),
+  hurt_time: [270],
+  delay: 90,
+  shake_type: [SHAKE.STRONG],
+  move_top: 1,
+  ...more,
+})
+
+const SKILLS: { readonly [Kind in SkillKind]: (style: Style) => Look } = {
+  sweep: ({ tone }) => fromAbove(tone),
+  crush: (style) => near(style, { skill_action: 'skill2', shake_type: [SHAKE.QUAKE], action_delay: 160, move_top: 1 }),
+  guard: () => blessing('shield_sky'),
+  provoke: (style) => near(style, { skill_action: 'skill', shake_type: [SHAKE.STRONG] }),
+  charm: ({ tone }) => ({
+    ...fromAbove(tone),
+    attack_effect: always(effect(`burst_${tone}`, { ...ON_TARGET, sound: 'fight_cast' })),
+    hurt_time: [110],
+    delay: 50,
+  }),
+  rain: (style) => far(style, 'missile', { skill_action: 'skill', delay: 120 }),
+  mend: () => blessing('heal_jade'),
+  revive: () => blessing('levelUp_jade', { hurt_time: [420] }),
+  cleanse: () => blessing('boost_sky'),
+  ambush: (style) =>
+    near(style, { skill_action: 'skill2', is_teleport: 90, shake_type: [SHAKE.QUAKE], black: 1, action_delay: 160 }),
+  rend: (style) =>
+    near(style, { skill_action: 'skill', hurt_rate: [2, 1, 1], hurt_time: [0, 90, 90], action_delay: 120 }),
+  ember: () => blessing('levelUp_fire', { skill_action: undefined }),
+  pursue: (style) => near(style),
+  shelter: () => ({}),
+  bulwark: () => blessing('shield_sky', { skill_action: undefined }),
+  allure: ({ tone }) => ({ smitten_effect: always(hit(tone)) }),
+  encore: (style) => near(style),
+  savage: () => blessing('boost_fire', { skill_action: undefined }),
+}
+
+const partnerLooks: SkillEffectClientRow[] = roster.flatMap((partner) => {
+  const style = styleOf(partner)
+  const strike = style.isFar ? far(style, partner.orienta === HEALER ? 'missile' : 'crescent') : near(style)
+  return [
+    { id: skillOf(partner.id, 1), ...strike },
+    ...partner.skills.map(([kind], at) => {
+      const id = skillOf(partner.id, at + 2)
+      const look = SKILLS[kind](style)
+      return { id, ...look, ...(look.skill_action && { skillword: String(id) }) }
+    }),
+  ]
+})
+
+const [fireRain, mending, petals, circle] = companionSkills.map(({ id }) => id) as [number, number, number, number]
+const COMPANIONS: { readonly [skill: number]: Look } = {
+  [fireRain]: { ...fromAbove('fire'), act_trigger: NO_MOVE, shake_type: [SHAKE.QUAKE], skillword: String(fireRain) },
+  [mending]: blessing('heal_jade', { skillword: String(mending) }),
+  [petals]: far({ tone: 'jade', isFar: true, blow: 0 }, 'missile', {
+    skill_action: 'skill',
+    skillword: String(petals),
+  }),
+  [circle]: blessing('boost_gold', { skill_action: undefined, skillword: String(circle) }),
+}
+
+/** Nothing to see but the numbers. */
+const plain = [...taughtSkills, ...torchSkills].map(({ id }) => ({ id }))
+
+export const skillLooks = (): SkillEffectClientRow[] =>
+  [...partnerLooks, ...companionSkills.map(({ id }) => ({ id, ...COMPANIONS[id] })), ...plain].map(
+    (row) => JSON.parse(JSON.stringify(row)) as SkillEffectClientRow,
+  )
+
+const FIRST_PART = 101
+const STATUS_LOOKS: readonly (readonly [status: number, effect: number])[] = [
+  [STATUS.BURN, effect('burn_fire', AT_GROUND)],
+  [STATUS.POISON, effect('burn_jade', AT_GROUND)],
+  [STATUS.BLEED, effect('weaken_fire')],
+  [STATUS.STUN, effect('stun_gold', OVER_HEAD)],
+  [STATUS.TAUNT, effect('weaken_violet')],
+  [STATUS.SHIELD, effect('ward_sky', LASTING)],
+  [STATUS.REGROWTH, effect('heal_jade')],
+  [STATUS.FURY, effect('boost_fire')],
+  [STATUS.ARMOUR_DOWN, effect('weaken_violet')],
+  [STATUS.INSIGHT, effect('boost_gold')],
+  [STATUS.SLEEP, effect('doze_sky', OVER_HEAD)],
+]
+export const statusLooks = (): Pick<StatusEffectLookRow, 'id' | 'cid' | 'effect'>[] =>
+  STATUS_LOOKS.map(([id, shown]) => ({ id, cid: FIRST_PART, effect: shown }))

@@ -1,0 +1,67 @@
+import { FormType } from '../../../src/battle/FightConst'
+import { table, tablesOf } from '../../table'
+
+const { Native, Copy, Vibes, Wonder, Mutex } = FormType
+
+/** formation id -> kind of line-up */
+const KINDS: { readonly [id: number]: number } = {
+  1: Native,
+  2: Native,
+  3: Native,
+  21: Copy,
+  23: Wonder,
+  24: Native,
+  31: Vibes,
+  32: Vibes,
+  33: Vibes,
+  34: Vibes,
+  41: Mutex,
+  42: Mutex,
+  43: Mutex,
+  91: Copy,
+  101: Wonder,
+  102: Wonder,
+  103: Wonder,
+  104: Wonder,
+  105: Wonder,
+  106: Wonder,
+  107: Wonder,
+  108: Wonder,
+  109: Wonder,
+}
+
+const AUREOLES = [
+  [5, '萤火'],
+  [15, '繁星'],
+  [30, '银汉'],
+  [50, '北斗'],
+  [75, '周天'],
+] as const
+
+export const formationTables = [
+  table(
+    'Fight',
+    'Formation',
+    Object.entries(KINDS).map(([id, type]) => ({ id: Number(id), type })),
+  ),
+  // the hero watches from behind
+  ...tablesOf({ Fight: { FightPosConfig: { role_pos: 6 } } }),
+  table(
+    'Partner',
+    'PartnerStarsAureole',
+    AUREOLES.map(([id, name], step) => {
+      const bonus = (step + 1) / 50
+      const attribute = { 2001: bonus, 2002: bonus }
+      return {
+        id,
+        name,
+        describe: `阵上异兽星级合计达到${id}，全员生命、攻击提升${Math.round(bonus * 100)}%`,
+        attribute,
+      }
+    }),
+  ),
+  table('Fight', 'Config', { pve_pressing: [[[1002, 0.1, 0.12]], [[1002, 0.2, 0.4]], [[1002, 0.3, 1]]] }),
+  table('GuildSkill', 'Config', {}),
+  table('GuildSkill', 'GuildLow', []),
+  table('GuildSkill', 'GuildHigh', []),
+]

@@ -1,0 +1,132 @@
+import type { ChargeConfigRow, PropRow } from '../../../src/app/cfg/rows'
+import { BAG_TYPE } from '../../../src/items/BagEnum'
+import { tablesOf } from '../../table'
+import { uiidOf } from '../../views'
+
+/** How often a gift can be bought: welfare.xiangou_N says it. */
+const Limit = { day: 2, week: 3 } as const
+
+const gifts: readonly ChargeConfigRow[] = [
+  { id: 201501, name: '丹香小匣', money: 1, buy_time: 3, props: [[20110002, 10]] },
+  {
+    id: 201502,
+    name: '破境好礼',
+    money: 6,
+    buy_time: 2,
+    props: [
+      [20110002, 60],
+      [20110001, 200],
+      [20001002, 60],
+    ],
+  },
+  {
+    id: 201503,
+    name: '乾坤丹鼎',
+    money: 30,
+    buy_time: 1,
+    vip_limit: 3,
+    props: [
+      [20110002, 320],
+      [20110003, 40],
+      [20110005, 10],
+      [20001002, 300],
+      [20601001, 5],
+    ],
+  },
+]
+
+const packs: readonly ChargeConfigRow[] = [
+  { id: 201601, name: '丹材小包', money: 12, buy_time: 5, props: [[20110002, 150]] },
+  {
+    id: 201602,
+    name: '丹材大包',
+    money: 68,
+    buy_time: 2,
+    props: [
+      [20110002, 900],
+      [20110001, 900],
+    ],
+  },
+]
+
+/** An hour of the idle battle in a bottle; a thing that is made of ten splinters; a bubble for the chat. */
+const things: readonly PropRow[] = [
+  {
+    id: 20121001,
+    name: '一时灵漏',
+    quality: 3,
+    mark: BAG_TYPE.CONSUMABLE,
+    dec: '可得{0}灵气，随冒险所得增长。',
+    dec_2: '漏中光阴，取自你闯过的关卡。',
+    use_type: 2,
+    use_number: 1,
+    use_id: [20121001],
+  },
+  {
+    id: 20122001,
+    name: '宝匣残片',
+    quality: 4,
+    mark: BAG_TYPE.CONSUMABLE,
+    dec: '十片可拼成一只乾坤福袋。',
+    use_type: 3,
+    use_number: 10,
+    use_id: [20122001],
+  },
+  {
+    id: 20702001,
+    name: '莲语气泡',
+    quality: 4,
+    mark: BAG_TYPE.SURFACE,
+    dec: '说话时莲开两朵。',
+    image: 60600002,
+  },
+].map((row) => ({ ...row, icon: row.id, get_way: [1, 2] }))
+
+/** Where things come from; places that the client lacks say so. */
+const ways = [
+  { id: 1, name: '冒险闯关', module: String(uiidOf('ExplorePage')) },
+  { id: 2, name: '仙市购买', module: String(uiidOf('ShopWin')) },
+  { id: 3, name: '异兽分解', module: String(uiidOf('PartnerPage')) },
+  { id: 4, name: '仙府收成', module: String(uiidOf('FarmPage')) },
+  { id: 5, name: '仙友馈赠' },
+  { id: 6, name: '首充豪礼', module: String(uiidOf('FirstRechargePage')) },
+]
+
+/** What only some items tell: gifts that hold them, and things to make them from. */
+const sources: readonly Partial<PropRow>[] = [
+  {
+    id: 20110002,
+    get_way: [2, 1, 4, 5, 3],
+    pack_id: [201501, 201502, 201503],
+    pack_id2: [201601, 201602],
+    get_charge: [6],
+    gift_id: [20601201, 20601001, 20401001],
+  },
+]
+
+export const giftTables = tablesOf({
+  Charge: {
+    ChargeConfig: [
+      ...gifts.map((gift) => ({ ...gift, recharge_limit_type: Limit.day })),
+      ...packs.map((pack) => ({ ...pack, recharge_limit_type: Limit.week })),
+    ],
+  },
+  Prop: {
+    GetWay: ways,
+    Prop: [...things, ...sources],
+    Drop: [
+      { id: 20121001, drop_rule: 1, drop_list_c: [20001003], drop_num: [60] },
+      { id: 20122001, drop_rule: 1, drop_list_c: [20601001], drop_num: [1] },
+    ],
+  },
+  Image: { Bubble: [{ id: 60600002, name: '莲语', quality: 4, effect: [1, 4] }] },
+  Equip: { Config: { skip_module: [1, 2], relic_skip_module: [4, 2] } },
+  // draws whose awards offer another one
+  HatchXian: { Config: { com_cost: [20110006, 1] } },
+  PrayGod: { Config: { com_cost: [20110007, 1] } },
+  Treasure: { Config: { high_cost: [20110005, 1], cost_id: 20110007 } },
+  Hatch: { Config: { qualification: 13 } },
+  Shop: { Goods: [] },
+  GuildCarry: { CarryType: [] },
+  ActiPush: { MainlevelPush: [], TowerPush: [], BodyPush: [], HatchPush: [] },
+})
