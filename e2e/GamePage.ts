@@ -128,6 +128,19 @@ export class GamePage {
     await this.page.screenshot({ path: `shots/${name}.png` })
   }
 
+  /** a new player goes from the terms to the home page */
+  async enter(): Promise<void> {
+    await this.see('PrivacyAlertWin/btnSure', 30)
+    // a window that has just come takes no taps yet
+    await this.page.waitForTimeout(600)
+    await this.tap('PrivacyAlertWin/btnSure')
+    await this.gone('PrivacyAlertWin')
+    await this.tap('LoginPage/btnStart')
+    await this.tap('CreateRolePage/btnSure')
+    await this.see('MainTabBar')
+    await this.gone('LoginPage')
+  }
+
   /** the network fails */
   cut(): void {
     this.running.cut()

@@ -1,5 +1,5 @@
 // A fight as a strip of pictures: node tools/ts.mjs tools/film.ts [own rival seed] [--speed 1] [--from 2] [--for 8] [--every 0.25] [--heroes]
-// writes shots/film.png, and with --frames each picture by itself.
+// writes shots/film.png, with --near only the battlefield, and with --frames each picture by itself.
 import { execFileSync } from 'node:child_process'
 import { mkdirSync, writeFileSync } from 'node:fs'
 import type { AddressInfo } from 'node:net'
@@ -20,7 +20,7 @@ const flag = (name: string): boolean => {
   return at >= 0 && words.splice(at, 1).length > 0
 }
 const [speed, from, length, every] = [option('speed', 1), option('from', 0), option('for', 8), option('every', 0.25)]
-const [frames, heroes] = [flag('frames'), flag('heroes')]
+const [frames, heroes, near] = [flag('frames'), flag('heroes'), flag('near')]
 const [own = 49900001, rival = 49900002, seed = 7] = words.map(Number)
 
 execFileSync(process.execPath, ['tools/prefabs.mjs'], { stdio: 'inherit' })
@@ -62,9 +62,10 @@ for (let at = 0; at < length; at += every) {
 await browser.close()
 server.close()
 
-const ACROSS = 8
-const SIZE = { width: 240, height: 427 }
-const small = await Promise.all(pictures.map((one) => sharp(one).resize(SIZE).toBuffer()))
+const ACROSS = near ? 4 : 8
+const SIZE = near ? { width: 480, height: 420 } : { width: 240, height: 427 }
+const FIELD = near ? { left: 0, top: 430, width: 720, height: 630 } : { left: 0, top: 0, width: 720, height: 1280 }
+const small = await Promise.all(pictures.map((one) => sharp(one).extract(FIELD).resize(SIZE).toBuffer()))
 await sharp({
   create: {
     width: SIZE.width * Math.min(ACROSS, small.length),

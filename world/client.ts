@@ -10,9 +10,12 @@ export async function developed(server: Server): Promise<Client> {
 }
 
 /** The client from its sources as they are now: tests want no changes in the middle. */
-export async function steady(): Promise<Client> {
-  const server = { middlewareMode: true, hmr: false, watch: null } as const
+export async function steady(server: Server): Promise<Client> {
   // with a store of its own it leaves that of "npm start" alone
-  const vite = await createServer({ server, appType: 'spa', cacheDir: 'built/vite' })
+  const vite = await createServer({
+    server: { middlewareMode: true, hmr: { server }, watch: null },
+    appType: 'spa',
+    cacheDir: 'built/vite',
+  })
   return vite.middlewares
 }

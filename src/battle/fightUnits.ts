@@ -86,7 +86,8 @@ function looksOfUnit(unit: ShownUnit, infos: SideInfos): Pick<UnitData, 'skin' |
     return { skin: figurePath(look, `${look}_${unit.orienta}`), headId: `picture@role/card/${look}` }
   }
   const figure = GameResPath.skeIdExchange(unit.skin || unit.code)
-  return { skin: figurePath(figure), headId: getIconByCode(unit.code), skinId: unit.skin }
+  const skinId = getCodeType(unit.skin) === SystemType.CardSkin ? unit.skin : undefined
+  return { skin: figurePath(figure), headId: getIconByCode(unit.code), skinId }
 }
 
 /** Display data of a unit of a stance; `pos` is its field-wide slot. */

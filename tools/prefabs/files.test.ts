@@ -28,7 +28,7 @@ const build = (...prefabs: ReturnType<typeof rows>[]) =>
 test('references lead from the root to the right one of two nameless rows', () => {
   const pack = JSON.parse(build(rows('gui/bag/Rows'))['resources/prefabs/bag.json'] ?? '') as Record<string, SavedNode>
   const root = pack['gui/bag/Rows'] as SavedNode
-  const row = root.children?.[1]
+  const row = root.children?.[2]
   expect(row?.name).toBe('the row 2')
   expect(row?.components.Guide).toEqual({ target: { $node: 'the row 2/labBelow' } })
 })
@@ -36,7 +36,7 @@ test('references lead from the root to the right one of two nameless rows', () =
 test('sizes are settled: texts, the template of a list, the window around them', () => {
   const pack = JSON.parse(build(rows('gui/bag/Rows'))['resources/prefabs/bag.json'] ?? '') as Record<string, SavedNode>
   const root = pack['gui/bag/Rows'] as SavedNode
-  const content = root.children?.[2]?.children?.[0]?.children?.[0]
+  const content = root.children?.[3]?.children?.[0]?.children?.[0]
   expect(root.size[0]).toBe(616)
   expect(root.size[1]).toBeGreaterThan(400)
   // two columns share the width of the list

@@ -6,6 +6,7 @@ import type { PlayInfos } from '../../src/battle/BattleInput'
 import { FightCtr } from '../../src/battle/FightCtr'
 import type { FightReport } from '../../src/battle/fightRecords'
 import { runBattle } from '../../src/battle/runBattle'
+import { stages } from '../../src/battle/stage'
 import { game } from '../../src/engine'
 import { sampleCfg, sampleFight } from '../../world/tables/battle/sampleFight'
 
@@ -38,4 +39,4 @@ async function pass(seconds: number): Promise<void> {
   }
 }
 
-Object.assign(globalThis, { fight: { begin, pass }, FightCtr, zq })
+Object.assign(globalThis, { fight: { begin, pass }, FightCtr, stages, zq })

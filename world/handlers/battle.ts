@@ -43,7 +43,8 @@ function netTeam({ stance, couple_stance, beauty_stance, matrix_stance, playinfo
       ...{ level, refining_level, break_level, sex, role_skin: skin, name: String(name ?? '') },
       head: Number(head ?? 0),
       head_frame: Number(head_frame ?? 0),
-      riders: rideId ? [rideId] : [],
+      // none is told apart from the mount that everybody begins with
+      riders: [rideId ?? 0],
     },
     stance: Object.values(stance).map((unit) => ({
       ...unitOf(unit),

@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, test } from 'vitest'
 import { useTables } from '../../app/cfg/testing'
 import { GameEvent } from '../../app/registry'
 import { zq } from '../../app/zq'
+import { battleDebug } from '../../battle/battleLog'
 import { FightCache } from '../../battle/FightCache'
 import { BattleType } from '../../battle/FightConst'
 import { FightCtr } from '../../battle/FightCtr'
@@ -122,6 +123,30 @@ test.each([
   const isWon = Object.entries(preUnitVo).every(([slot, { hp }]) => Number(slot) < 100 || hp <= 0)
   expect(fight.result).toBe(isWon)
   expect(onlyFighters(scene.hps)).toEqual(lastHps({ preUnitVo }))
+})
+
+test.each([1, 2, 3])('torch hits among the bouts win the idle fight sooner, seed %i', (seed) => {
+  battleDebug.fire_hurt = 150
+  const scene = sceneOf(SceneKind.IDLE)
+  stages.idle = scene
+  stages.home = { node: new Node(), losePanel: null, torchButton: null, attackNodes: [] }
+  const ended: (FightDataVO | undefined)[] = []
+  zq.gms.on(GameEvent.GuaJiLose, (_event, fight) => ended.push(fight), ended)
+  // without the torch this one is lost
+  idle.start(reportOf(10100101, 10100102, seed, IDLE).playerinfos)
+  playUntil(() => {
+    const target = [101, 102, 103, 104].find((slot) => (scene.hps[slot] ?? 0) > 0)
+    if (target && FightCtr.ins.isGoClick(false)) {
+      for (let hit = 0; hit < 5; hit++) {
+        FightCtr.ins.fireActAfter(false, BattleType.PASS, target)
+      }
+    }
+    return ended.length > 0
+  })
+  advance(5)
+  zq.gms.off(GameEvent.GuaJiLose, null, ended)
+  battleDebug.fire_hurt = 0
+  expect(ended.map((fight) => fight?.result)).toEqual([true])
 })
 
 test('a fight that is held goes on where it stands', () => {

@@ -24,10 +24,14 @@ const USUAL_FONT = 'battle1_parry'
 const MOST_FREE = 8
 const HEALS: readonly (number | undefined)[] = [IHurtSign.Heal, IHurtSign.Heal2, IHurtSign.Reborn]
 /** where a number starts above a unit's feet, and how much higher for each size above the usual one */
-const HEAD = 146
+const HEAD = 122
 const HEAD_BY_SIZE = 130
 /** milliseconds after the start of an idle fight in which nothing floats */
 const SILENCE = 350
+/** labels that follow each other this soon stand one above the other */
+const TOGETHER = 620
+const ROW = 38
+const ROWS = 3
 
 interface LabelUnit {
   readonly node: Node
@@ -50,6 +54,8 @@ interface Queue {
 /** Damage, heals and words float up over units; those of one unit come out one after another. */
 export class FightFlyLabeCtr {
   private static instance: FightFlyLabeCtr | undefined
+  /** how high over each slot the last label began, and when */
+  private readonly rows = new Map<number, { row: number; at: number }>()
   /** labels of the other scene are not shown */
   curSceneType: number = SceneKind.IDLE
   private readonly free = { numbers: [] as FlyLabel[], words: [] as FlyLabel[] }
@@ -185,8 +191,17 @@ export class FightFlyLabeCtr {
     }
     const { x, y } = unit.node
     layer.addChild(label)
-    label.setPosition(x, y + HEAD + HEAD_BY_SIZE * ((unit.vo?.scale ?? 1) - 1))
+    const row = this.rowFor(slot, queue.timeScale)
+    label.setPosition(x, y + HEAD + ROW * row + HEAD_BY_SIZE * ((unit.vo?.scale ?? 1) - 1))
     this.fly(label, queue, slot)
+  }
+
+  private rowFor(slot: number, timeScale: number): number {
+    const now = totalTime()
+    const last = this.rows.get(slot)
+    const row = last && now - last.at < TOGETHER / timeScale ? (last.row + 1) % ROWS : 0
+    this.rows.set(slot, { row, at: now })
+    return row
   }
 
   private fly(label: FlyLabel, { timeScale }: Queue, slot: number): void {

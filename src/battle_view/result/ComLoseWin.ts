@@ -7,6 +7,7 @@ import { uiidOf } from '../../ui/names'
 import { FightSence } from '../scene/FightSence'
 import { dungeons, rowsOf } from './dungeons'
 import { campFight, climbFight, demonFight, type FollowOn, kunlunFight, strongholdOf, trialFight } from './followOns'
+import './hints'
 import type { LoseHint } from './hints'
 import { DEMONS, ResultWin } from './ResultWin'
 import { titleOf } from './titles'
@@ -79,6 +80,10 @@ export class ComLoseWin extends ResultWin {
   /** How many tries are left, and how far the next reward is. */
   private showClimb(): void {
     const { climb } = this
+    if (!climb.getCurrentPower) {
+      this.get('labPower', false)
+      return
+    }
     const offset = climb.getNextAwardOffset()
     if (offset > 0) {
       this.get('labNextAward', true)
@@ -136,7 +141,10 @@ export class ComLoseWin extends ResultWin {
   }
 
   loseTisView(): void {
-    const list = this.updateXList('upList', this.hints)
+    const { hints } = this
+    this.get('tName', hints.length > 0)
+    this.get('upList', hints.length > 0)
+    const list = this.updateXList('upList', hints)
     list?.setClickListener(({ itemData, itemNode }: { itemData: LoseHint; itemNode: Node }) =>
       this.onClickJump(itemData, itemNode),
     )

@@ -46,7 +46,8 @@ function cardOf(unit: PartnerUnitVO) {
   if (xianLvIdx.includes(idx)) {
     return new FairyVO().update({ code, star, level } as never, true)
   }
-  return new CardVO({ code, star, level, dresses: [{ key: Number(unit.skinId ?? 0), value: 0 }] } as never)
+  const dresses = unit.skinId ? [{ key: Number(unit.skinId), value: 0 }] : []
+  return new CardVO({ code, star, level, dresses } as never)
 }
 
 /** What one unit has done in a fight. */

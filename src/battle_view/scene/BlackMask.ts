@@ -15,7 +15,10 @@ export function fadeMask(scene: Pick<BattleScene, 'get' | 'senceType'>, shown: b
     return mask
   }
   stopTweens(mask)
-  mask.active = true
+  if (!mask.active) {
+    mask.opacity = 0
+    mask.active = true
+  }
   const fading = tween(mask).to(SECONDS / (FightCtr.ins.getTimeScale(scene.senceType) || 1), {
     opacity: shown ? DARK : 0,
   })

@@ -101,13 +101,17 @@ export function getBuffEffectSkin(effectId: number, slot?: number, fightType?: s
 const COMBO_SPEED = 2.2
 const TORCH_KEYS = ['spell_blue', 'spell_purple', 'spell_orange']
 
+function torchKey(): string | undefined {
+  const torch = FightCtr.ins.fireId || zq.cfg.get('Explore').get('Config')?.tap_default || 1
+  return TORCH_KEYS[torch - 1]
+}
+
 /** Combos play faster. */
 export function lianActTimeScale(sceneType: number, combo: boolean | undefined, timeScale: number): number {
   if (!combo) {
     return timeScale
   }
-  const torch = FightCtr.ins.fireId || zq.cfg.get('Explore').get('Config').tap_default || 1
-  const key = sceneType === SceneKind.FIGHT ? `${FightCtr.ins.speed}x` : TORCH_KEYS[torch - 1]
+  const key = sceneType === SceneKind.FIGHT ? `${FightCtr.ins.speed}x` : torchKey()
   const speed = zq.cfg.get('Fight').get('FightDisplayConfig')?.combo_speed?.[key ?? ''] ?? COMBO_SPEED
   return Math.max(speed, timeScale)
 }

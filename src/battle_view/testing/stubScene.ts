@@ -83,7 +83,7 @@ export class StubScene implements BattleScene {
     done.value = true
   }
 
-  private add(vo: PartnerUnitVO): void {
+  add(vo: PartnerUnitVO): void {
     const idle = this.senceType === SceneKind.IDLE
     const unit = this.node.addChild(new Node(`unit${vo.idx}`)).addComponent(StubUnit)
     unit.initNode()

@@ -36,8 +36,7 @@ export class MainTabBar extends BaseViewComp {
         this.buttons.set(uiidOf(view), node)
       }
       this.setOnClickButton(button, this.onClickTab, uiidOf(view))
-      // goes with the tag while the page is closed
-      this.bindRed(red, undefined, `${button}.effect`)
+      this.bindRed(red, undefined, `${button}.dot`)
     }
     this.addEvent('RoleInfoChange', this.updateGrey)
     this.addEvent('ExploreGuankaUpdate', this.doDelay(this.updateGrey))
@@ -146,7 +145,9 @@ export class MainTabBar extends BaseViewComp {
     for (const [uiid, node] of this.buttons) {
       const isOpen = GameUtils.checkOpenLimit(uiid, false)
       zq.display.setNodeGray(node, !isOpen)
+      // what can't be reached need not be pointed at
       this.get(`${node.name}.effect`, isOpen)
+      this.get(`${node.name}.dot`, isOpen)
     }
   }
 

@@ -20,6 +20,11 @@ const FILLED = { left: 0, right: 0, top: 0, bottom: 0 }
 const TOP_BAR = 112
 const TAB_BAR = 116
 
+/** written on a picture, which is as wide as its words */
+function Words({ name }: { name: string }) {
+  return placed({ name }, 'words', { Layout: {}, Sprite: { size: 'raw' } })
+}
+
 function Player() {
   return (
     <Row name="roleNode" gap={12} pin={{ left: 0, top: 0, bottom: 0 }}>
@@ -48,7 +53,7 @@ const topBar = prefab('gui/main/MainTopBar', () =>
       <Layer name="mode1" grow height={96}>
         <Player />
         <Layer name="moduleNode" hidden pin={{ left: 8, top: 0, bottom: 0 }}>
-          <Image name="imgTitle" height={60} />
+          <Words name="imgTitle" />
         </Layer>
       </Layer>,
       <Row name="comNode" gap={10}>
@@ -81,8 +86,9 @@ function Tab({ name, icon, text }: TabProps) {
       <Icon icon={icon} size={92} />
       <Label text={text} look="golden" align="center" />
     </Column>,
-    <Layer name="effect" width={84} height={36} pin={{ top: -4 }}>
-      <Image name="imgTag" width={88} height={32} />
+    <Holder name="dot" width={92} height={64} pin={{ top: 4 }} />,
+    <Layer name="effect" width={84} height={36} pin={{ top: -26 }}>
+      <Words name="imgTag" />
     </Layer>,
   ])
 }

@@ -91,6 +91,13 @@ async function wait(seconds = 1): Promise<void> {
   await settled()
 }
 
+/** The home screen's first files take their time. */
+async function screensLoaded(): Promise<void> {
+  for (let turn = 0; turn < 100 && entered === 0; turn++) {
+    await wait(0.1)
+  }
+}
+
 function find(name: string, within: Node = game.root): Node | undefined {
   return within.name === name ? within : within.children.map((child) => find(name, child)).find(Boolean)
 }
@@ -141,7 +148,7 @@ test('a new player agrees, presses Start, creates a role and enters', async () =
   await wait()
   expect([zq.module.has(UIID.CreateRolePage), entered]).toEqual([false, 0])
   receive(30001, { role_id: 5, is_create: 1 })
-  await wait()
+  await screensLoaded()
   expect(entered).toBeGreaterThan(0)
 })
 
@@ -155,7 +162,7 @@ test('a connection that breaks during the login logs in once more, and only once
   await wait()
   expect(socket.sentIds).toEqual([10001, 10001])
   receive(30001, { role_id: 5 })
-  await wait()
+  await screensLoaded()
   expect(entered).toBeGreaterThan(0)
 })
 

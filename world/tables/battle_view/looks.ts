@@ -39,11 +39,13 @@ function styleOf({ camp, orienta, figure }: PartnerDesign): Style {
   }
 }
 
-const near = ({ blow }: Style, more: Look = {}): Look => ({
+const near = ({ blow, tone }: Style, more: Look = {}): Look => ({
   act_trigger: TARGET_FRONT,
-  attack_distance: [104, 0],
+  attack_distance: [116, 0],
   skill_action: 'attack',
-  smitten_effect: always(blow),
+  attack_effect: always(blow),
+  smitten_effect: always(hit(tone)),
+  hurt_time: [40],
   shake_type: [SHAKE.LIGHT],
   ...more,
 })
@@ -102,7 +104,7 @@ const SKILLS: { readonly [Kind in SkillKind]: (style: Style) => Look } = {
   ambush: (style) =>
     near(style, { skill_action: 'skill2', is_teleport: 90, shake_type: [SHAKE.QUAKE], black: 1, action_delay: 160 }),
   rend: (style) =>
-    near(style, { skill_action: 'skill', hurt_rate: [2, 1, 1], hurt_time: [0, 90, 90], action_delay: 120 }),
+    near(style, { skill_action: 'skill', hurt_rate: [2, 1, 1], hurt_time: [40, 90, 90], action_delay: 120 }),
   ember: () => blessing('levelUp_fire', { skill_action: undefined }),
   pursue: (style) => near(style),
   shelter: () => ({}),

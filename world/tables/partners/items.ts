@@ -8,7 +8,8 @@ import { skinItems } from './skins'
 export const SAGE_STONE = 20110011
 export const GOD_SHARD = 20110012
 
-const ALL_OF_IT = 1
+/** no box to open: what surplus chips turn into */
+const EXCHANGE = 4
 const CHOICE = 3
 
 const thing = (id: number, name: string, quality: number, dec: string, more: Partial<PropRow> = {}): PropRow => ({
@@ -62,7 +63,7 @@ export const partnerItemTables = [
     ...skinItems,
   ]),
   table('Prop', 'Drop', [
-    ...wildChips.map(({ id }) => ({ id, drop_rule: ALL_OF_IT, drop_list_c: [id], drop_num: [1] })),
+    ...wildChips.map(({ id }) => ({ id, drop_rule: EXCHANGE, drop_list_c: [id], drop_num: [1] })),
     ...wildChips.map(({ id }) => {
       const fitting = roster.filter(({ quality, camp }) => wildFor(quality, camp) === id).map((one) => chipOf(one.id))
       return { id: choiceOf(id), drop_rule: CHOICE, drop_list_c: fitting, drop_num: fitting.map(() => 1) }

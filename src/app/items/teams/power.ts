@@ -26,7 +26,7 @@ function powerOf(lineUp: LineUp, decimals: number | undefined, debug: boolean): 
   lineUp.cacheAttributes(true)
   const role = lineUp.getRole()
   const perClick = zq.cfg.get('Attribute').get('Config')?.click_coeff ?? 0
-  let power = big(role?.click_hurt ?? 0).times(perClick)
+  let power = big(role?.click_hurt || 0).times(perClick)
   if (role && lineUp.getRoleIndex() > 0) {
     power = power.plus(own(role))
   }

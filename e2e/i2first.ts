@@ -1,2 +1,0 @@
-import { game } from './i2play'
-await game.close()

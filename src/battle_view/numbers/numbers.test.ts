@@ -1,0 +1,87 @@
+import { beforeEach, expect, test } from 'vitest'
+import { useTables } from '../../app/cfg/testing'
+import { IHurtSign } from '../../battle/BattleUtils'
+import { stages } from '../../battle/stage'
+import { testFights } from '../../battle/testing/playback'
+import type { BitmapFont } from '../../engine'
+import { advance } from '../../engine/testing'
+import { log } from '../../framework/log'
+import { resources } from '../../framework/resources'
+import { PartnerUnitVO } from '../PartnerUnitVO'
+import { SceneKind } from '../scene/BattleScene'
+import { playTables } from '../testing/playTables'
+import { StubScene } from '../testing/stubScene'
+import { FightFlyLabeCtr, type FlyData } from './FightFlyLabeCtr'
+import { FlyLabel } from './FlyLabel'
+
+test.each([
+  ['901', 0, 's'],
+  ['903', 0, 'm'],
+  ['903', -1234, '1234'],
+  ['904', -123456, 't12d35w'],
+  ['904', -1000000, 't100w'],
+  ['906', 1500, 'j1500'],
+  ['19998', -250, 'x250'],
+  ['902', -123456789, 'g1d235y'],
+])('kind %s of %d is written %s', (kind, value, text) => {
+  testFights()
+  useTables(playTables)
+  const label = new FlyLabel()
+  label.showLabel(kind, value)
+  expect(label.label.text).toBe(text)
+})
+
+let scene: StubScene
+let ctr: FightFlyLabeCtr
+
+beforeEach(() => {
+  testFights()
+  useTables(playTables)
+  const { get } = resources
+  resources.get = () => ({ addRef() {} }) as BitmapFont as never
+  scene = new StubScene(SceneKind.FIGHT, () => undefined)
+  scene.add(new PartnerUnitVO({ idx: 101, hp: 10 }))
+  stages.fight = scene
+  ctr = new FightFlyLabeCtr()
+  ctr.curSceneType = SceneKind.FIGHT
+  return () => {
+    resources.get = get
+  }
+})
+
+const unit = () => scene.getUnitByIdx(101) as NonNullable<ReturnType<StubScene['getUnitByIdx']>>
+const shown = () => scene.get('WordLayer').children.map((label) => (label as FlyLabel).label.text)
+
+function pass(ms: number): void {
+  for (let at = 0; at < ms; at += 16) {
+    advance(0.016)
+    ctr.onUpdate()
+  }
+}
+
+test('numbers of one unit come out one after another', () => {
+  for (const hurt of [1, 2, 3]) {
+    ctr.showHurtLabel(SceneKind.FIGHT, unit(), { hurt, hurt_type: 903, hurtSign: IHurtSign.Damage })
+  }
+  expect(shown()).toEqual(['1'])
+  pass(96)
+  expect(shown()).toEqual(['1', '2'])
+  pass(96)
+  expect(shown()).toEqual(['1', '2', '3'])
+  pass(3000)
+  expect(shown()).toEqual([])
+})
+
+test.each<[string, FlyData, string]>([
+  ['no damage at all', { hurt: 0, hurt_type: 903, hurtSign: IHurtSign.Damage }, 'm'],
+  ['a dodge', { hurt: 0, hurt_type: 901, hurtSign: IHurtSign.Damage }, 's'],
+  ['a heal', { hurt: 70, hurt_type: 906, hurtSign: IHurtSign.Heal }, 'j70'],
+  ['words', { buff_words: ['眩晕', 'buff'] }, '眩晕'],
+])('%s', (_what, data, text) => {
+  log.enabled = false
+  ctr.showHurtLabel(SceneKind.IDLE, unit(), data)
+  expect(shown()).toEqual([])
+  ctr.showHurtLabel(SceneKind.FIGHT, unit(), data)
+  expect(shown()).toEqual([text])
+  log.enabled = true
+})

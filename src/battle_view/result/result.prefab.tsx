@@ -1,0 +1,210 @@
+import { prefab } from '../../engine/jsx/prefab'
+import {
+  Button,
+  Column,
+  Grid,
+  Holder,
+  Image,
+  Item,
+  Knob,
+  Label,
+  Layer,
+  List,
+  placed,
+  RichText,
+  Row,
+} from '../../ui/blocks'
+import { BlankHint } from '../../ui/blocks/frames'
+import { nodeRef, skin } from '../../ui/blocks/refs'
+import type { Word } from '../../ui/blocks/texts'
+
+const FILLED = { left: 0, right: 0, top: 0, bottom: 0 }
+const WIDTH = 700
+/** the replay's buttons hang 250 below the window, and still have to be on the phone */
+const HEIGHT = 760
+const HEADLINE = 190
+const ROW = 74
+
+const COLUMNS: readonly { icon: string; bar: string }[] = [
+  { icon: 'icon_atk', bar: 'state_dps' },
+  { icon: 'icon_tk', bar: 'state_tx' },
+  { icon: 'icon_abs', bar: 'state_abs' },
+]
+const picture = (name: string): string => `gui/fight/img/winlose#${name}`
+
+/** a bar for what the unit did, the amount over it; only the first row says what the column is */
+function Deed({ at }: { at: number }) {
+  const { icon, bar } = COLUMNS[at] as (typeof COLUMNS)[number]
+  const filled = <Image name={`spMask${at}`} image={picture(bar)} pin={FILLED} />
+  const Sprite = { ...filled.components.Sprite, mode: 'filled', fillFrom: 'left' }
+  return (
+    <Layer width={160} height={ROW - 8}>
+      <Image name={`icon_atk${at}`} image={picture(icon)} size={36} pin={{ top: -37 }} />
+      <Label name={`hurtNum${at}`} look="light" size={22} align="center" pin={{ left: 0, right: 0, top: 8 }} />
+      <Layer name={`barBg${at}`} width={146} height={14} pin={{ bottom: 8 }}>
+        <Image image="skin#track" sliced pin={FILLED} />
+        <Layer pin={{ left: 2, right: 2, top: 2, bottom: 2 }}>
+          {{ ...filled, components: { ...filled.components, Sprite } }}
+        </Layer>
+      </Layer>
+    </Layer>
+  )
+}
+
+function UnitRow() {
+  return (
+    <Row name="PartnerSucLoseItem" is="PartnerSucLoseItem" width={WIDTH - 48} height={ROW} gap={14}>
+      <Layer width={72} height={ROW}>
+        <Item name="partnerFormatItem" step={7} />
+        <Image name="win_mvp" image={picture('mvp')} size={34} pin={{ left: -12, top: -4 }} />
+      </Layer>
+      {COLUMNS.map((_, at) => (
+        <Deed at={at} />
+      ))}
+    </Row>
+  )
+}
+
+function KindTab({ chosen }: { chosen: string }) {
+  return (
+    <Layer name="itemType" width={112} height={48}>
+      <Image name="bgSprite" image={chosen} sliced pin={FILLED} />
+      <Label name="typeLabel" look="strong" align="center" pin={{ left: 4, right: 4, top: 8 }} />
+    </Layer>
+  )
+}
+
+/** Who has done what, one side at a time. */
+function Statistics({ rows, chosen, total }: { rows: string; chosen: string; total: 'rich' | 'plain' }) {
+  const Total = total === 'rich' ? RichText : Label
+  return (
+    <Column gap={40} grow>
+      <Row gap={10} height={56}>
+        <Row name="typeBox" gap={6} grow>
+          <KindTab chosen={chosen} />
+        </Row>
+        <Total name="hurtLabel" size={22} align="right" width={210} />
+        <Button name="spitBtn" text="fight.other" means="neutral" size="small" />
+      </Row>
+      <Column name={rows} gap={0} height={6 * ROW}>
+        <UnitRow />
+      </Column>
+    </Column>
+  )
+}
+
+/** the fight's name, and the way to its other batches */
+function Title() {
+  return (
+    <Row justify="center" gap={12} height={52}>
+      <Knob name="btnLeft" sign="back" size={52} hidden />
+      <Column align="center" gap={0} width={420}>
+        <Label name="aName" look="golden" size={28} align="center" />
+        <Label name="extLabel" look="lightSmall" align="center" hidden />
+      </Column>
+      <Knob name="btnRigth" sign="next" size={52} hidden />
+    </Row>
+  )
+}
+
+function Choices() {
+  const choice = (name: string, words: string, means: 'neutral' | 'forward', text: Word) => {
+    const button = <Button name={name} text={text} means={means} />
+    // views name the words of these two apart
+    return {
+      ...button,
+      children: button.children?.map((child) => (child.name === 'xtxt' ? { ...child, name: words } : child)),
+    }
+  }
+  return (
+    <Row name="btnGroup" gap={40} justify="center" hidden pin={{ left: 0, right: 0, bottom: -104 }}>
+      {choice('backBtn', 'xtxt0', 'neutral', 'common.back')}
+      {choice('againBtn', 'xtxt1', 'forward', 'common.againbattle')}
+    </Row>
+  )
+}
+
+const award = (
+  <Column gap={4}>
+    <Label name="awardName" look="lightStrong" align="center" />
+    {placed(
+      { name: 'aList', height: 100 },
+      'list',
+      { Layout: {}, ScrollView: { content: nodeRef('view/aBox'), view: nodeRef('view'), vertical: true } },
+      [
+        placed({ name: 'view', pin: FILLED }, 'view', { Layout: {}, Mask: {} }, [
+          <Grid name="aBox" columns={6} gap={14} justify="center" pin={{ left: 10, right: 10, top: 2 }}>
+            <Item name="refNode" step={5} />
+          </Grid>,
+        ]),
+        <Label name="labNull" text="common.noaward" look="light" align="center" pin={{ left: 0, right: 0 }} hidden />,
+      ],
+    )}
+  </Column>
+)
+
+/** ways to get stronger */
+const hints = (
+  <Column gap={4}>
+    <Label name="tName" look="lightStrong" align="center" />
+    <List
+      name="upList"
+      horizontal
+      centre
+      gap={14}
+      height={100}
+      cell={<Holder name="hint" is="LoseUpCombatItem" width={104} height={92} with={{ Sprite: { size: 'custom' } }} />}
+    />
+    <RichText name="labNextAward" look="lightSmall" align="center" hidden />
+    <RichText name="labPower" look="lightSmall" align="center" hidden />
+    <Label name="win_title" look="light" hidden />
+    <Holder name="aList" hidden />
+    <Layer name="LoseTiShengItem" is="LoseTiShengItem" width={92} height={92} hidden>
+      <Image name="lose_equip" size={72} pin={{ top: 0 }} />
+      <Label name="Label" look="lightSmall" align="center" pin={{ left: 0, right: 0, bottom: 0 }} />
+    </Layer>
+  </Column>
+)
+
+function Result({ isWon }: { isWon: boolean }) {
+  return placed({ width: WIDTH, height: HEIGHT }, 'result', { Layout: {}, BlockInput: {} }, [
+    isWon && <Image image="skin#rays" size={720} pin={{ top: -460 }} />,
+    <Column on="glass" pin={FILLED} gap={12} padding={[16, 24, 14, 24]}>
+      <Title />
+      {isWon ? award : hints}
+      <Statistics
+        rows={isWon ? 'uBox' : 'pBox'}
+        chosen={isWon ? 'skin#button-gold' : 'skin#button-blue'}
+        total={isWon ? 'rich' : 'plain'}
+      />
+    </Column>,
+    <Holder name="anim" width={600} height={HEADLINE} pin={{ top: -HEADLINE }} />,
+    <Label name="TipLabel" look="light" align="center" pin={{ left: 0, right: 0, bottom: -44 }} hidden />,
+    <Choices />,
+    <BlankHint pin={{ bottom: -74 }} />,
+  ])
+}
+
+/** Beside a result: watch the fight again, or show it to others. */
+const replay = prefab('gui/fight/ComVideoPanel', () =>
+  placed({ is: 'ComVideoPanel' }, 'replay', { Layout: { flow: 'row', gap: 14 } }, [
+    <Button name="btnVideo" text="fight.replay" means="neutral" size="small" />,
+    <Button name="btnShare" text="fight.share" means="neutral" size="small" />,
+    placed(
+      { name: 'nodeShare', hidden: true, pin: { left: 130, bottom: 66 } },
+      'choice',
+      { Layout: { flow: 'column', gap: 10, padding: [14, 14, 14, 14] }, Sprite: skin('glass') },
+      [
+        <Button name="btnKF" text="fight.toServers" means="neutral" size="row" />,
+        <Button name="btnGuild" text="fight.toGuild" means="agree" size="row" />,
+      ],
+    ),
+  ]),
+)
+
+export default [
+  prefab('gui/fight/ComSucWin', () => <Result isWon />),
+  prefab('gui/fight/ChapterFightSucWin', () => <Result isWon />),
+  prefab('gui/fight/ComLoseWin', () => <Result isWon={false} />),
+  replay,
+]
