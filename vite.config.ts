@@ -1,6 +1,7 @@
 import { existsSync, mkdirSync, readdirSync, renameSync, rmSync } from 'node:fs'
 import path from 'node:path'
-import { defineConfig, type Plugin } from 'vite'
+import type { Plugin } from 'vite'
+import { defineConfig } from 'vitest/config'
 import { prefabs } from './tools/prefabs/plugin.ts'
 
 /** Class names stand in logs, prefabs and behaviour trees, so they must survive. */
@@ -52,6 +53,13 @@ function drawnAssets(): Plugin {
 }
 
 export default defineConfig({
+  test: {
+    // what a file compiles to is kept from run to run: half of the time went there
+    experimental: { fsModuleCache: true },
+    pool: 'threads',
+    testTimeout: 20_000,
+    hookTimeout: 30_000,
+  },
   // the game runs wherever it is put
   base: './',
   plugins: [prefabs(), mapsApart(), drawnAssets()],

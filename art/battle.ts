@@ -5,7 +5,7 @@ import type { SkinName } from './kit/skins'
 import { defs, linear, radial } from './kit/svg'
 import type { Draw } from './names'
 import { figureFor } from './people'
-import { button, greyed, iconOn, portrait, title } from './signs'
+import { button, greyed, iconOn, portrait, stamp, tab, title } from './signs'
 
 const bar =
   (fill: SkinName, width: number, height: number): Draw =>
@@ -64,6 +64,10 @@ export const BATTLE: readonly (readonly [RegExp, Draw])[] = [
   [/^winlose#icon_atk/, () => icon('attack', 48)],
   [/^winlose#icon_tk/, () => icon('health', 48)],
   [/^winlose#icon_abs/, () => icon('defence', 48)],
+  [/^clear3#icon_jif(\d)/, ([, on]) => tab('我方', on === '1', 220, 76)],
+  [/^clear3#icon_dif(\d)/, ([, on]) => tab('敌方', on === '1', 220, 76)],
+  [/^clear3#icon_sl/, () => title('胜', 56)],
+  [/^clear3#icon_sb/, () => stamp('败北', '#3c5a78')],
   [/^winlose#mvp/, () => iconOn('goldMedal', 'crown', 34)],
 ]
 

@@ -15,7 +15,7 @@ const KNOWN: Record<string, IconName> = {
   20302001: 'lotusJade',
   20121001: 'limited',
   20122001: 'artifactShard',
-  20702001: 'chat',
+  20707101: 'chat',
   20115001: 'eggJade',
   20115002: 'eggSky',
   20115003: 'eggViolet',

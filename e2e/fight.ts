@@ -44,7 +44,8 @@ try {
   await game.tap('BtnJump')
   await game.see('aName', 20)
   await film('fight-again', 1, 900)
-  await game.tap('btnBlank')
+  // towers offer another try after a loss, and a way back beside it
+  await game.tap('btnBlank', 2).catch(() => game.tap('backBtn'))
   await game.gone('FightSence')
   await film('fight-home', 1, 1500)
   console.log('from the fight to its result, its replay, and home again')

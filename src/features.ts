@@ -1,7 +1,6 @@
 // Every feature of the client. Importing this file registers them all.
-import './app/feature'
-import './ui/feature'
-import './net/feature'
+import './firstFeatures'
+import './net/socket/feature'
 import './items/feature'
 import './equipment/feature'
 import './treasures/feature'

@@ -1,5 +1,6 @@
-import './features'
+import './firstFeatures'
 import { defineFacade } from './app/facade'
+import { LoginLoadMgr } from './app/LoginLoadMgr'
 import { openScene } from './app/openScene'
 import { boot, loadLetters } from './engine/web/boot'
 import { storage } from './framework'
@@ -16,5 +17,6 @@ storage.keepIn(localStorage)
 page.veVedo ??= Object.assign(browserHost(DEV_SERVICES), DEV_SERVICES)
 boot(document.querySelector('#game') as HTMLCanvasElement)
 defineFacade()
+LoginLoadMgr.fetchFeatures = () => import('./features')
 // the first lines would jump if their letters came after them
 loadLetters('WenKai', '踏入仙途').finally(() => openScene(Main))

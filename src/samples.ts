@@ -1,9 +1,10 @@
 // What views are opened with in tests and pictures. A feature's file joins here with its line.
 import type { ViewName, Views } from './app/registry'
+import { samples as battles } from './battle_view/samples'
 import { samples as items } from './items/samples'
 import { samples as net } from './net/samples'
 
 /** A few sets of view data for each view, made when the player's things are known. */
 export type Samples = { readonly [View in ViewName]?: () => readonly Views[View][] }
 
-export const samples: Samples = { ...items, ...net }
+export const samples: Samples = { ...battles, ...items, ...net }

@@ -1,4 +1,4 @@
-// A fight as a strip of pictures: node tools/ts.mjs tools/film.ts [own rival seed] [--speed 1] [--from 2] [--for 8] [--every 0.25] [--heroes]
+// A fight as a strip of pictures: node tools/ts.mjs tools/film.ts [own rival seed] [shots/x.png] [--speed 1] [--from 2] [--for 8] [--every 0.25] [--heroes]
 // writes shots/film.png, with --near only the battlefield, and with --frames each picture by itself.
 import { execFileSync } from 'node:child_process'
 import { mkdirSync, writeFileSync } from 'node:fs'
@@ -21,7 +21,8 @@ const flag = (name: string): boolean => {
 }
 const [speed, from, length, every] = [option('speed', 1), option('from', 0), option('for', 8), option('every', 0.25)]
 const [frames, heroes, near] = [flag('frames'), flag('heroes'), flag('near')]
-const [own = 49900001, rival = 49900002, seed = 7] = words.map(Number)
+const out = words.find((word) => word.endsWith('.png')) ?? 'shots/film.png'
+const [own = 49900001, rival = 49900002, seed = 7] = words.filter((word) => word !== out).map(Number)
 
 execFileSync(process.execPath, ['tools/prefabs.mjs'], { stdio: 'inherit' })
 const { outputFiles } = await build({
@@ -78,5 +79,5 @@ await sharp({
     small.map((input, i) => ({ input, left: (i % ACROSS) * SIZE.width, top: Math.floor(i / ACROSS) * SIZE.height })),
   )
   .png()
-  .toFile('shots/film.png')
-console.log(`${pictures.length} pictures in shots/film.png`)
+  .toFile(out)
+console.log(`${pictures.length} pictures in ${out}`)

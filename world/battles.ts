@@ -65,7 +65,14 @@ export function asClient<T>(player: Player, use: () => T): T {
       log.enabled = enabled
     }
   }
-  return use()
+  // the client measures how long it works on line-ups
+  const { time, timeEnd } = console
+  console.time = console.timeEnd = () => {}
+  try {
+    return use()
+  } finally {
+    Object.assign(console, { time, timeEnd })
+  }
 }
 
 /** The battle as the player's client has fought it: same sides, same seed, same end. */

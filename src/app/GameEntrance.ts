@@ -4,7 +4,7 @@ import { RootComponent } from '../framework/RootComponent'
 import { GUI } from '../framework/ScreenFit'
 import { bindTimers, timers } from '../framework/timers'
 import { CfgCache } from './cfg/CfgCache'
-import { provide } from './facade'
+import { provide, WITH_FEATURES } from './facade'
 import { GameCache } from './GameCache'
 import { ProxyManager } from './ProxyManager'
 import { UIConfigData } from './registry'
@@ -25,7 +25,6 @@ export class GameEntrance extends RootComponent {
     provide('module')
     provide('layerMgr', this.gui)
     zq.module.initLayerMgr(zq.layerMgr, UIConfigData)
-    provide('guide')
     game.events.on('show', this.onGameShow, this)
     game.events.on('hide', this.onGameHide, this)
     const screen = this.gui.addComponent(GUI)
@@ -35,7 +34,11 @@ export class GameEntrance extends RootComponent {
     })
   }
 
+  /** The rest of the services, which need every feature to be registered. */
   protected run(): void {
+    for (const service of WITH_FEATURES) {
+      provide(service)
+    }
     provide('net')
     zq.proxy = new ProxyManager()
     provide('sound')

@@ -36,16 +36,35 @@ export function readConfigFile(bytes: Uint8Array): ConfigFile {
 /** Loads what a login needs: message types, game tables, the first screens. */
 export class LoginLoadMgr {
   static readonly ins = new LoginLoadMgr()
+  /** Brings in the features behind the login page; without the page's main program they are there from the start. */
+  static fetchFeatures = async (): Promise<unknown> => undefined
 
+  /** makes what needs every feature */
+  begin = (): void => {}
+  private game: Promise<void> | null = null
   private protocol: Promise<void> | null = null
   private screens: Promise<void> | null = null
   private isLoadingConfig = false
   private animation: string | null = null
   private progress = 0
 
-  /** Runs `done` once the message types are known. */
+  /** Everything behind the login page, once; a broken network may be tried again. */
+  loadGame(): Promise<void> {
+    this.game ??= LoginLoadMgr.fetchFeatures().then(
+      () => this.begin(),
+      (error) => {
+        this.game = null
+        throw error
+      },
+    )
+    return this.game
+  }
+
+  /** Runs `done` once the game can speak with its server. */
   async loadProto(done?: () => void, target?: unknown): Promise<void> {
-    this.protocol ??= resources.load('pb/pb', JsonAsset).then((asset) => zq.net.setProtocolMap(asset.json))
+    this.protocol ??= Promise.all([resources.load('pb/pb', JsonAsset), this.loadGame()]).then(([asset]) =>
+      zq.net.setProtocolMap(asset.json),
+    )
     try {
       await this.protocol
     } catch (error) {

@@ -6,15 +6,16 @@ import { zq } from './zq'
 type Service = keyof typeof serviceRows
 
 /** Members that are usable before anything has loaded. */
-export const AT_ONCE = [
-  'rd',
-  'res',
-  'display',
+export const AT_ONCE = ['rd', 'res', 'display'] as const satisfies readonly Service[]
+
+/** Members that features bring along; the login page does without them. */
+export const WITH_FEATURES = [
   'designer',
   'battleMgr',
   'fightCache',
   'sysTipsMgr',
   'ziroDuvModel',
+  'guide',
 ] as const satisfies readonly Service[]
 
 /** Makes one member of the facade as the feature that owns it says. */
@@ -26,7 +27,7 @@ export function provide(service: Service, ...given: unknown[]): void {
   Object.assign(zq, { [service]: make(...given) })
 }
 
-/** Fills the facade with what needs no other service; runs once all features are registered. */
+/** Fills the facade with what needs no other service. */
 export function defineFacade(): void {
   zq.gms = GmsMgr
   zq.gameMgr = new GameMgr()

@@ -196,18 +196,25 @@ const otherModelRows: (() => ModelClass)[] = []
 const modelsByName = new Map<string, ModelClass>()
 
 /** Feature models by class name: how core and screens, which import no feature, reach them. */
-export const models = new Proxy({} as Readonly<Models>, { get: (_, name) => modelClass(String(name)).ins })
+export const models = new Proxy({} as Readonly<Models>, {
+  get: (_, name) => modelClass(String(name)).ins,
+  has: (_, name) => findModel(String(name)) !== undefined,
+})
 
 /** What features share with the floors below them, by name; a feature that is not built yet is missing. */
 export const shared = {} as Partial<Shared>
 
-function modelClass(name: string): ModelClass {
+function findModel(name: string): ModelClass | undefined {
   if (modelsByName.size === 0) {
     for (const row of [...Object.values(mtMap), ...otherModelRows]) {
       modelsByName.set(row().name, row())
     }
   }
-  const found = modelsByName.get(name)
+  return modelsByName.get(name)
+}
+
+function modelClass(name: string): ModelClass {
+  const found = findModel(name)
   if (!found) {
     throw new Error(`no feature registers the model "${name}"`)
   }

@@ -3,7 +3,7 @@ import { game, MemorySource, type Node } from '../engine'
 import { settled, tap, testGame } from '../engine/testing'
 import '../features'
 import { log } from '../framework'
-import { defineFacade } from './facade'
+import { defineFacade, WITH_FEATURES } from './facade'
 import { GameEntrance } from './GameEntrance'
 import { GmsMgr } from './GmsMgr'
 import { openScene } from './openScene'
@@ -44,6 +44,7 @@ beforeEach(() => {
     battleMgr: note('battleMgr'),
     fightCache: note('fightCache'),
     sysTipsMgr: note('sysTipsMgr'),
+    ziroDuvModel: note('ziroDuvModel'),
     http: note('http'),
     module: note('module'),
     layerMgr: (gui: Node) => note('layerMgr', idleService({ gui }))() as typeof zq.layerMgr,
@@ -66,7 +67,7 @@ test('services are made in their order, and handlers are there before any messag
   expect(made.length).toBe(before)
   await settled()
 
-  expect(made.slice(before)).toEqual(['http', 'module', 'layerMgr', 'guide', 'net', 'sound'])
+  expect(made.slice(before)).toEqual(['http', 'module', 'layerMgr', ...WITH_FEATURES, 'net', 'sound'])
   expect(game.frameRate).toBe(CONFIG.frameRate)
   expect(Object.keys(zq.proxy)).toHaveLength(40)
 

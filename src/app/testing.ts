@@ -3,7 +3,7 @@ import { MessageChannel, messages } from '../framework'
 import { bindTimers } from '../framework/timers'
 import { forgetModels } from './BaseModel'
 import { CfgCache } from './cfg/CfgCache'
-import { AT_ONCE } from './facade'
+import { AT_ONCE, WITH_FEATURES } from './facade'
 import { GameCache } from './GameCache'
 import { GameMgr } from './GameMgr'
 import { GlobalVar } from './GlobalVar'
@@ -84,7 +84,7 @@ export function forgetEverything(): void {
 
 class Entry extends Component {}
 
-const IDLE = [...AT_ONCE, 'http', 'module', 'layerMgr', 'guide', 'sound']
+const IDLE = [...AT_ONCE, ...WITH_FEATURES, 'http', 'module', 'layerMgr', 'sound']
 
 /**
  * A fresh facade for a test that has called `testGame`: the core's own services,

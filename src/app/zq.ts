@@ -32,11 +32,6 @@ export class zq {
   static gms: typeof GmsMgr
   static res: ResService
   static display: DisplayService
-  static designer: DesignerService
-  static battleMgr: BattleService
-  static fightCache: FightCacheService
-  static sysTipsMgr: SysTipsService
-  static ziroDuvModel: ZiroDuvService
 
   // made by the entry component, in this order
   static timer: TimerMgr
@@ -45,6 +40,13 @@ export class zq {
   static http: HttpService
   static module: ModuleService
   static layerMgr: LayerService
+
+  // not there yet while the login page has just opened: their code is still on its way
+  static designer: DesignerService
+  static battleMgr: BattleService
+  static fightCache: FightCacheService
+  static sysTipsMgr: SysTipsService
+  static ziroDuvModel: ZiroDuvService
   static guide: GuideService
   static net: NetService
   static proxy: ProxyManager

@@ -12,7 +12,7 @@ import './feature'
 
 const MODELS = `CardModel RoleModel BeautyModel FairyModel MatrixModel PreciousModel ServerModel YunModel RedModel
   WelfareModel ExploreModel IncubateModel MiningModel HeavenCityModel BroadcastModel ChatModel FormModel
-  Privilege4Model Privilege8Model DemonMonkeyFallModel FairyDemonHallModel`
+  Privilege4Model Privilege8Model DemonMonkeyFallModel FairyDemonHallModel BuyShopModel ChargeModel`
 const VIEWS = `CommonGainWin IncubateGainWin PrayTreeGainWin PrayTreeFlipWin WeekPrayTreeGainWin ExpChapterSucWin`
 
 const NOTHING: { readonly [name: string]: object } = {

@@ -14,11 +14,14 @@ const LEAVE_SECONDS = 0.4
 
 /** The scene's entry: leads from the first page to the game. */
 export class Main extends GameEntrance {
+  /** The login page opens first; what it can do without is made when its code has come. */
   protected override run(): void {
-    super.run()
     // the host and the developers' console reach them as globals
     Object.assign(globalThis, { zq, framework })
-    zq.cache.initAllModule()
+    LoginLoadMgr.ins.begin = () => {
+      super.run()
+      zq.cache.initAllModule()
+    }
     zq.gms.on('FirstLoadSuc', this.onFirstloadSuc, this)
     zq.gms.once('StartLoadLoginRes', this.startLoadLoginRes, this)
     zq.gms.on('OpenOrCloseCreateRole', this.openOrCloseCreateRolePage, this)
@@ -30,11 +33,12 @@ export class Main extends GameEntrance {
     this.onFirstloadSuc()
   }
 
-  onFirstloadSuc(): void {
+  async onFirstloadSuc(): Promise<void> {
     const [miniGame] = host()?.pkgInfo?.minigames ?? []
     if (miniGame === undefined) {
       this.openLoginPage()
     } else {
+      await LoginLoadMgr.ins.loadGame()
       zq.module.open(UIID.MiniGame, { uiid: Number(miniGame) })
     }
   }

@@ -1,4 +1,3 @@
-import { type TypeName, velmora } from '../../proto'
 import type { ItemPair } from '../app/cfg/rows'
 import { feature, LayerType, TweenType } from '../app/registry'
 import { AccountModel } from './AccountModel'
@@ -9,7 +8,6 @@ import { ServerMergerModel } from './merger/ServerMergerModel'
 import type { ForceUpdate } from './server/forceUpdate'
 import type { FlyRole, ServerInfo } from './server/ServerInfo'
 import { ServerModel } from './server/ServerModel'
-import { NetMgr } from './socket/NetMgr'
 
 export default feature({
   name: 'net',
@@ -19,12 +17,8 @@ export default feature({
     1501: () => ServerModel,
   },
   otherModels: [() => MsgModel],
-  services: { http: () => new HttpManager(), net: () => new NetMgr() },
-  shared: {
-    SdkUtils,
-    newMessage: (name) => velmora.create(name as TypeName),
-    decodeMessage: (name, bytes) => velmora.decode(name as TypeName, bytes),
-  },
+  services: { http: () => new HttpManager() },
+  shared: { SdkUtils },
   views: {
     LoginPage: {
       id: 2901,

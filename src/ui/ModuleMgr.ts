@@ -55,7 +55,7 @@ export class ModuleManger {
       log.view.warn('打开编号为【', uiid, '】的界面失败，配置信息不存在')
       return false
     }
-    if (shared.SdkUtils?.checkShouldBan(id) || this.isBanned(uiid) || models.GuildModel.checkJoinGuild(id)) {
+    if (shared.SdkUtils?.checkShouldBan(id) || this.isRefused(uiid)) {
       return false
     }
     if (GlobalVar.isEnterGame && !checkOpenLimit(uiid, viewData?.noTips !== 1)) {
@@ -71,6 +71,11 @@ export class ModuleManger {
       return true
     }
     return this.execOPen(uiid, viewData, callbacks)
+  }
+
+  /** By the server or the rules of guilds; the login page comes before both. */
+  private isRefused(uiid: number | string): boolean {
+    return 'GuildModel' in models && (this.isBanned(uiid) || models.GuildModel.checkJoinGuild(Number(uiid)))
   }
 
   /** The server can close a module. */
@@ -96,7 +101,7 @@ export class ModuleManger {
     const id = Number(uiid)
     GmsMgr.dispatchEvent('GlobalOpenUI', [id, viewData])
     // the click that opened the view is silent: the view has a sound of its own
-    zq.sound.ignoreEffectForOneFrame(CLICK_SOUND)
+    zq.sound?.ignoreEffectForOneFrame(CLICK_SOUND)
     return this._gui.open(id, viewData, callbacks)
   }
 

@@ -1,5 +1,4 @@
 // Screens in tests: the real layers and services, with the prefabs as they are built and pictures without a picture.
-import { execFileSync } from 'node:child_process'
 import { readFile } from 'node:fs/promises'
 import path from 'node:path'
 import { provide } from '../app/facade'
@@ -22,10 +21,8 @@ const DRAWN = /^spine|^font\/fnt\//
 /** drawn and played by the browser alone */
 const MEDIA = /\.(webp|png|wav)(\?|$)/
 
-let isBuilt = false
-
 /** The client's own assets from the folder in which the tools put them; figures and digits are drawn when asked for. */
-class BuiltSource implements AssetSource {
+export class BuiltSource implements AssetSource {
   async list(bundle: string): Promise<AssetList> {
     return JSON.parse(await this.text(`${bundle}.json`))
   }
@@ -50,10 +47,6 @@ class BuiltSource implements AssetSource {
 
 /** A game without a picture in which views open as they do for players; `source` replaces the built assets. */
 export async function testScreens(source?: AssetSource): Promise<TestNet> {
-  if (!source && !isBuilt) {
-    execFileSync(process.execPath, ['tools/prefabs.mjs'])
-    isBuilt = true
-  }
   testGame(source ?? new BuiltSource())
   await assets.loadBundle('resources')
   const gui = game.root.addChild(new Node('gui'))

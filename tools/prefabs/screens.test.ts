@@ -1,5 +1,4 @@
 // Every screen with sample data on short and tall phones: nothing overlaps, nothing leaves its place.
-import { execFileSync } from 'node:child_process'
 import { readdirSync, readFileSync } from 'node:fs'
 import path from 'node:path'
 import { beforeEach, expect, test } from 'vitest'
@@ -17,7 +16,6 @@ const PHONES = [
 /** shadows and outlines may touch */
 const TOLERANCE = 3
 
-execFileSync(process.execPath, ['tools/prefabs.mjs'])
 const words = JSON.parse(readFileSync('built/words.json', 'utf8')) as Record<string, string>
 const prefabs = readdirSync('built', { recursive: true })
   .map(String)

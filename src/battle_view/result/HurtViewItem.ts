@@ -36,7 +36,11 @@ export class HurtViewItem extends XListItem<HurtEntry> {
       Object.assign(cell ?? {}, { data: new RoleVO({ ...looks, refining_id } as never) })
       this.showName(partner.name ?? '', this.realmQuality(refining_id ?? 0))
     } else {
-      const card = new CardVO(partner as never)
+      const { code, star, level, skins } = partner
+      const dresses = ((skins as unknown[] | undefined) ?? [])
+        .filter(Boolean)
+        .map((key) => ({ key: Number(key), value: 0 }))
+      const card = new CardVO({ code, star, level, dresses } as never)
       card.carry({ showCreateEffect: false } as never)
       Object.assign(cell ?? {}, { data: card })
       const row = zq.cfg.get('Partner').get('Partner').get(partner.code)

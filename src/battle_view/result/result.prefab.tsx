@@ -23,7 +23,7 @@ const WIDTH = 700
 /** the replay's buttons hang 250 below the window, and still have to be on the phone */
 const HEIGHT = 760
 const HEADLINE = 190
-const ROW = 74
+const ROW = 71
 
 const COLUMNS: readonly { icon: string; bar: string }[] = [
   { icon: 'icon_atk', bar: 'state_dps' },
@@ -65,23 +65,23 @@ function UnitRow() {
   )
 }
 
-function KindTab({ chosen }: { chosen: string }) {
+function KindTab() {
   return (
     <Layer name="itemType" width={112} height={48}>
-      <Image name="bgSprite" image={chosen} sliced pin={FILLED} />
+      <Image name="bgSprite" image="common1#btn_label2_g3" sliced pin={FILLED} />
       <Label name="typeLabel" look="strong" align="center" pin={{ left: 4, right: 4, top: 8 }} />
     </Layer>
   )
 }
 
 /** Who has done what, one side at a time. */
-function Statistics({ rows, chosen, total }: { rows: string; chosen: string; total: 'rich' | 'plain' }) {
+function Statistics({ rows, total }: { rows: string; total: 'rich' | 'plain' }) {
   const Total = total === 'rich' ? RichText : Label
   return (
     <Column gap={40} grow>
       <Row gap={10} height={56}>
         <Row name="typeBox" gap={6} grow>
-          <KindTab chosen={chosen} />
+          <KindTab />
         </Row>
         <Total name="hurtLabel" size={22} align="right" width={210} />
         <Button name="spitBtn" text="fight.other" means="neutral" size="small" />
@@ -172,14 +172,12 @@ function Result({ isWon }: { isWon: boolean }) {
     <Column on="glass" pin={FILLED} gap={12} padding={[16, 24, 14, 24]}>
       <Title />
       {isWon ? award : hints}
-      <Statistics
-        rows={isWon ? 'uBox' : 'pBox'}
-        chosen={isWon ? 'skin#button-gold' : 'skin#button-blue'}
-        total={isWon ? 'rich' : 'plain'}
-      />
+      <Statistics rows={isWon ? 'uBox' : 'pBox'} total={isWon ? 'rich' : 'plain'} />
     </Column>,
     <Holder name="anim" width={600} height={HEADLINE} pin={{ top: -HEADLINE }} />,
     <Label name="TipLabel" look="light" align="center" pin={{ left: 0, right: 0, bottom: -44 }} hidden />,
+    // windows of other modes put it to use
+    <Holder name="playBtn" hidden />,
     <Choices />,
     <BlankHint pin={{ bottom: -74 }} />,
   ])

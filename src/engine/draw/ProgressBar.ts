@@ -1,4 +1,5 @@
 import { Component } from '../component'
+import { Layout } from '../layouts/Layout'
 import { clamp } from '../math'
 import { Node } from '../node'
 import { register } from '../registry'
@@ -48,7 +49,11 @@ export class ProgressBar extends Component {
       return
     }
     const node = strip instanceof Node ? strip : strip?.node
-    if (node !== undefined) {
+    const layout = node?.getComponent(Layout)
+    if (layout?.pin?.left !== undefined && layout.pin.right !== undefined) {
+      // a width of its own would last until the next layout
+      layout.part = this.share
+    } else if (node !== undefined) {
       this.full ||= node.width
       node.width = this.full * this.share
     }

@@ -107,6 +107,10 @@ export class MainTabBar extends BaseViewComp {
     this.coming = uiid
     this.unschedule(this.leaveOthers)
     this.schedule(this.leaveOthers)
+    // pages with a head bar of their own hide this one, and with it its clock
+    if (zq.layerMgr.ui.getByUuid(uiid) !== null) {
+      this.leaveOthers()
+    }
   }
 
   /** The page takes the place of all others as soon as it is there; a fight goes on, and the home page stays. */

@@ -64,9 +64,12 @@ export class ItemGetWayShopItem extends BaseViewComp<ItemVO> {
     this.setOnClickButton('btnBuy', this.onClickBuy)
   }
 
+  override initShow(): void {
+    this.get('btnBuy', XButton)?.setDefaultBgByType(BtnColorType.Small_Green)
+  }
+
   setData(item: ItemVO): void {
     this.setViewData(item)
-    this.get('btnBuy', XButton)?.setDefaultBgByType(BtnColorType.Small_Green)
   }
 
   private onClickBuy(): void {

@@ -59,7 +59,7 @@ const productId = (replaceMoney: number | string): string =>
   `${ServerModel.ins.extendInfo?.pay_pre || STORE_PREFIX}${replaceMoney}`
 
 function wasUsed(): boolean {
-  if (zq.guide.isNewGuide) {
+  if (zq.guide?.isNewGuide) {
     zq.module.toast('请先完成新手引导')
     return true
   }

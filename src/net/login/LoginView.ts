@@ -25,6 +25,7 @@ import { LoadingBar } from './LoadingBar'
 import { SECRET_PLACES, type SecretPlace, SecretTaps } from './secretTaps'
 
 const SOCKET_SECONDS = 2
+const READING_SECONDS = 0.5
 const PRESSED = 106
 const CONNECTED = 108
 
@@ -124,7 +125,8 @@ export class LoginView extends BaseViewComp {
     this.get('btnStart', true)
     SdkUtils.initClientInfo()
     log.enabled = framework.query.log === '1' || !!host()?.showLog || GlobalVar.pkgType === GamePkgType.DevLocal
-    LoginLoadMgr.ins.loadProto()
+    // not before the page is there: what follows is much larger than the page
+    this.scheduleOnce(() => LoginLoadMgr.ins.loadProto(), READING_SECONDS)
     this.login()
   }
 
@@ -225,7 +227,8 @@ export class LoginView extends BaseViewComp {
 
   private async onClickServer(): Promise<void> {
     try {
-      await ServerModel.ins.getSeverList()
+      // the list shows roles, which are one of the features
+      await Promise.all([ServerModel.ins.getSeverList(), LoginLoadMgr.ins.loadGame()])
       zq.module.open(UIID.ServerListWin)
     } catch {
       this.tellBrokenNet()

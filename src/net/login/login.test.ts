@@ -91,9 +91,9 @@ async function wait(seconds = 1): Promise<void> {
   await settled()
 }
 
-/** The home screen's first files take their time. */
+/** The home screen's first files take their time, and how long that is depends on the machine. */
 async function screensLoaded(): Promise<void> {
-  for (let turn = 0; turn < 100 && entered === 0; turn++) {
+  for (const end = Date.now() + 15_000; entered === 0 && Date.now() < end; ) {
     await wait(0.1)
   }
 }

@@ -18,7 +18,7 @@ export class ForceUpdateWin extends BaseWinComp<ForceUpdate> {
     const text = this.localized(`common.force_update${update_for}`)
     this.updateRichText('labContent', { text, textColor: '4B3734', props: { size: 26 } })
     if (force) {
-      zq.battleMgr.pushBattle(true)
+      zq.battleMgr?.pushBattle(true)
     }
   }
 

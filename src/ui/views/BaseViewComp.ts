@@ -332,7 +332,7 @@ export class BaseViewComp<Data = any> extends GameComponent {
   registerGuide(control: string, node: Place, trigger = true, options?: unknown): void {
     const found = this.nodeAt(node)
     if (found) {
-      zq.guide.registerGuide(control, found, trigger, options)
+      zq.guide?.registerGuide(control, found, trigger, options)
     }
   }
 

@@ -65,7 +65,7 @@ export class BaseWinComp<Data = any> extends BaseViewComp<Data> {
     if (params) {
       this.showOpenAnim()
     }
-    this.scheduleOnce(() => zq.guide.logic.openUICancleGuide())
+    this.scheduleOnce(() => zq.guide?.logic.openUICancleGuide())
   }
 
   /** How the window stands on its layer; nothing when it is part of another view. */
@@ -74,7 +74,7 @@ export class BaseWinComp<Data = any> extends BaseViewComp<Data> {
   }
 
   playOpenSound(): void {
-    zq.sound.playEffect('ui_currency_openmodule')
+    zq.sound?.playEffect('ui_currency_openmodule')
   }
 
   protected showOpenAnim(): void {

@@ -145,7 +145,7 @@ export class BaseButton extends Button {
     if ((this.hasMoved && this.blockAfterMove) || Number.isNaN(this.touchTime) || this.isCooling) {
       return
     }
-    if (zq.guide.logic?.isFightQuickClick && !ALWAYS_QUICK.has(event.target.name)) {
+    if (zq.guide?.logic?.isFightQuickClick && !ALWAYS_QUICK.has(event.target.name)) {
       this.refuseQuickClick()
       return
     }
@@ -157,12 +157,12 @@ export class BaseButton extends Button {
       super.clicked(event)
       this.run(this.click)
       if (this.isPlaySound) {
-        zq.sound.playEffect('ui_currency_btnclick')
+        zq.sound?.playEffect('ui_currency_btnclick')
       }
     } else if (!this.long.isHeld) {
       this.run(this.long)
     }
-    zq.guide.onClickGuideComp(this)
+    zq.guide?.onClickGuideComp(this)
     zq.gms.dispatchEvent('ClickBaseButton')
   }
 

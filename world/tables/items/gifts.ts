@@ -73,7 +73,7 @@ const things: readonly PropRow[] = [
     use_id: [20122001],
   },
   {
-    id: 20702001,
+    id: 20707101,
     name: '莲语气泡',
     quality: 4,
     mark: BAG_TYPE.SURFACE,

@@ -11,6 +11,7 @@ export const GOD_SHARD = 20110012
 /** no box to open: what surplus chips turn into */
 const EXCHANGE = 4
 const CHOICE = 3
+const COMPOSE = 3
 
 const thing = (id: number, name: string, quality: number, dec: string, more: Partial<PropRow> = {}): PropRow => ({
   id,
@@ -58,7 +59,7 @@ export const partnerItemTables = [
     // surplus chips of a partner at its last star turn into the wild ones
     ...chipRows(BAG_TYPE.PARTNER, roster).map((row, at) => {
       const { quality, camp } = roster[at] as (typeof roster)[number]
-      return { ...row, use_number: 1, use_id: [wildFor(quality, camp)] }
+      return { ...row, use_type: COMPOSE, use_number: 1, use_id: [wildFor(quality, camp)] }
     }),
     ...skinItems,
   ]),

@@ -26,7 +26,9 @@ function powerOf(lineUp: LineUp, decimals: number | undefined, debug: boolean): 
   lineUp.cacheAttributes(true)
   const role = lineUp.getRole()
   const perClick = zq.cfg.get('Attribute').get('Config')?.click_coeff ?? 0
-  let power = big(role?.click_hurt || 0).times(perClick)
+  // a hero made from a battle report has none
+  const perHit = big(role?.click_hurt || 0)
+  let power = big(perHit.isNaN() ? 0 : perHit).times(perClick)
   if (role && lineUp.getRoleIndex() > 0) {
     power = power.plus(own(role))
   }

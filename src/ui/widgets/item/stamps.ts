@@ -65,7 +65,7 @@ export function showTimeTag(cell: BaseItem, vo: ItemVo): void {
   const look = TIMED[String(vo.code).slice(0, 5)]
   const role = models.RoleModel as unknown as TimedLooks
   const row = look && role[`get${look}CfgByItemId`]?.(vo.code)
-  if (!row || row.day === 0) {
+  if (!look || !row?.day) {
     return
   }
   const { send_time } = cell.options

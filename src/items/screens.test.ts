@@ -1,0 +1,177 @@
+import { beforeEach, expect, test } from 'vitest'
+import { UIID, type ViewName } from '../app/registry'
+import { zq } from '../app/zq'
+import { type EditBox, game, Label, type Node } from '../engine'
+import { tap } from '../engine/testing'
+import { type Playing, pass, play } from '../playing'
+import { ComHolderItem, XListItem } from '../ui'
+import { BagModel } from './BagModel'
+
+const BOX = 20601001
+const CHOICE = 20501001
+const SPLINTER = 20122001
+const LANTERN = 20301001
+
+let player: Playing
+
+beforeEach(async () => {
+  player = await play()
+})
+
+const open = async (view: ViewName, data?: unknown): Promise<Node> => {
+  const node = await zq.module.openAsync(UIID[view], data)
+  await pass(0.6)
+  return node as Node
+}
+const press = async (name: string): Promise<void> => {
+  tap(name)
+  await pass(0.8)
+}
+const isOpen = (...views: ViewName[]): boolean[] => views.map((view) => zq.module.has(UIID[view]))
+const held = (code: number): number => BagModel.ins.getItemCount(code)
+const item = (code: number) => BagModel.ins.getItemInfo(code)
+const named = (name: string): Node => {
+  const find = (node: Node): Node | null =>
+    node.name === name && node.activeInHierarchy ? node : (node.children.map(find).find(Boolean) ?? null)
+  return find(game.root) as Node
+}
+const write = (name: string, text: string): string => {
+  const box = named(name).getComponent<EditBox>('EditBox') as EditBox
+  box.text = text
+  box.node.emit('editing-ended', box)
+  return box.text
+}
+const sent = (id: number): unknown[] => player.net.sent.filter(([one]) => one === id).map(([, body]) => body)
+
+test('a tap on the first thing of every drawer tells about it', async () => {
+  for (let tabIdx = 0; tabIdx < 9; tabIdx++) {
+    const bag = await open('BagWin', { tabIdx })
+    const cells = bag.getComponentsInChildren(ComHolderItem).filter(({ data }) => data?.vo)
+    expect(cells.length, `drawer ${tabIdx}`).toBeGreaterThan(0)
+    tap((cells[0] as ComHolderItem).node)
+    await pass(1)
+    expect(isOpen('ItemTipsWin', 'ItemTipsDropWin'), `drawer ${tabIdx}`).toContain(true)
+    zq.module.clear(true)
+    await pass(0.3)
+  }
+  expect(player.faults).toEqual([])
+})
+
+test('a box is opened from its tips as often as the player says, and the bag follows', async () => {
+  const bag = await open('BagWin')
+  const before = held(BOX)
+  await open('ItemTipsDropWin', item(BOX))
+  await press('btnMin')
+  await press('btnAdd')
+  await press('btnUse')
+  expect(sent(10501)).toEqual([{ code: BOX, count: '2', index: undefined }])
+  expect(held(BOX)).toBe(before - 2)
+  expect(isOpen('ItemTipsDropWin', 'CommonGainWin')).toEqual([false, true])
+  await pass(1)
+  const words = bag.getComponentsInChildren(Label).map(({ text }) => text)
+  expect(words).toContain(String(before - 2))
+})
+
+test('of a choice box the player takes the place that he has chosen, whatever the order on the screen', async () => {
+  const tips = await open('ItemTipsDropWin', item(CHOICE))
+  await press('btnUse')
+  expect(sent(10501)).toEqual([])
+  const rewards = tips
+    .getComponentsInChildren(XListItem)
+    .filter(({ node }) => node.name === 'reward' && node.activeInHierarchy)
+  // the best first: the box itself lists it last
+  tap((rewards[0] as XListItem).node)
+  await pass(0.5)
+  await press('btnUse')
+  expect(sent(10501)).toEqual([{ code: CHOICE, count: '1', index: 2 }])
+})
+
+test('a written count is cut to what there is', async () => {
+  await open('ItemUseWin', item(BOX))
+  const most = String(held(BOX))
+  const texts = ['2.9', '99999', 'abc', '-3'].map((text) => write('editBoxNum', text))
+  expect(texts).toEqual(['2', most, '0', '0'])
+  await press('btnSure')
+  expect([isOpen('ItemUseWin'), sent(10501)]).toEqual([[true], []])
+  await open('ItemTipsDropWin', item(SPLINTER))
+  expect(['2.9', 'abc'].map((text) => write('edbCount', text))).toEqual(['2/12', '1/12'])
+})
+
+test('what has had its event is sold for what it is worth', async () => {
+  await open('ItemTipsWin', item(LANTERN))
+  await press('btnSell')
+  await pass(1)
+  await press('btnMax')
+  const [before, coins] = [held(LANTERN), held(20001003)]
+  await press('btnSell')
+  expect([held(LANTERN), held(20001003)]).toEqual([0, coins + before * 300])
+})
+
+test('one key uses what is left chosen, and closes when it is done', async () => {
+  const window = await open('BagUseOneKeyWin')
+  const rows = window.getComponentsInChildren(XListItem).filter(({ node }) => node.name === 'use')
+  const chosen = rows.map(({ data }) => data as { item: { code: number }; count: number })
+  for (const row of chosen.slice(1)) {
+    row.count = 0
+  }
+  await press('btnUse')
+  expect(sent(10507)).toEqual([{ use_list: [{ key: chosen[0]?.item.code, value: chosen[0]?.count }] }])
+  expect(isOpen('BagUseOneKeyWin')).toEqual([false])
+})
+
+const things = (...codes: number[]) => codes.map((key) => ({ key, value: '1' }))
+const award = (type: number, ...codes: number[]) => ({ type, data: things(...codes), params: [], trans: [], show: [] })
+const COMMON = 0
+const XIANLING = 14801
+
+test('an award pops up thing by thing; one tap shows the rest, another one closes it', async () => {
+  const closed: unknown[] = []
+  zq.gms.on('CommonGainWinClose', (_, data) => closed.push(data))
+  const window = await open('CommonGainWin', award(COMMON, 20001003, 20110003, 22000300, 20110004, 20001002))
+  const cells = () => window.getComponentsInChildren(XListItem).filter(({ node }) => node.name === 'thing')
+  // chips first, then by quality
+  expect(cells().map(({ data }) => data.code)).toEqual([22000300, 20001002, 20110003, 20001003, 20110004])
+  expect(cells().some(({ node }) => node.scaleX < 1)).toBe(true)
+  await press('nodeTitle')
+  expect(cells().every(({ node }) => node.scaleX === 1)).toBe(true)
+  expect(isOpen('CommonGainWin')).toEqual([true])
+  await press('btnBlank')
+  expect([isOpen('CommonGainWin'), closed]).toEqual([[false], [{ type: COMMON }]])
+})
+
+test('a draw offers another one as long as the player can pay for it', async () => {
+  const again: unknown[] = []
+  zq.gms.on('ChouAgain', (_, data) => again.push(data))
+  await open('CommonGainWin', award(XIANLING, 20110003))
+  await pass(1)
+  expect([named('btnSure')?.activeInHierarchy, named('btnBlank')]).toEqual([true, null])
+  await press('btnSure')
+  expect([again, isOpen('CommonGainWin')]).toEqual([[{ type: XIANLING }], [false]])
+  BagModel.ins.updateItem({ code: 20110006, count: '0' })
+  await open('CommonGainWin', award(XIANLING, 20110003))
+  await pass(1)
+  expect([named('btnSure'), named('btnBlank')?.activeInHierarchy]).toEqual([null, true])
+})
+
+test('new partners are presented one after the other, and nobody is passed over by a hasty tap', async () => {
+  const presented: unknown[] = []
+  const partners = 99002
+  Object.assign(UIID, { GainPartnerWin: partners })
+  const { open: openView, has } = zq.module
+  zq.module.has = (id) => (id === partners ? presented.length > 0 : has.call(zq.module, id))
+  zq.module.open = (id, data, callbacks) =>
+    Number(id) === partners ? presented.push(data) > 0 : openView.call(zq.module, id, data, callbacks)
+  zq.gms.on('UpdateGainPartnerWin', (_, data) => presented.push(data))
+  await open('CommonGainWin', award(COMMON, 12000500, 12000700, 20001002))
+  await pass(1)
+  expect(presented).toMatchObject([{ vo: { code: 12000500 }, waitNext: true }])
+  await press('nodeTitle')
+  zq.gms.dispatchEvent('ReadyToCloseGainPartner')
+  await pass(0.3)
+  expect(presented).toMatchObject([{}, { vo: { code: 12000700 }, waitNext: false }])
+  expect(isOpen('CommonGainWin')).toEqual([true])
+  zq.gms.dispatchEvent('ReadyToCloseGainPartner')
+  await pass(1)
+  await press('btnBlank')
+  expect(isOpen('CommonGainWin')).toEqual([false])
+})

@@ -1,0 +1,104 @@
+// The login page stands before the game's features are there; they come while the player reads it.
+import { strToU8 } from 'fflate'
+import { afterEach, beforeEach, expect, test } from 'vitest'
+import { defineFacade } from '../../app/facade'
+import { LoginLoadMgr } from '../../app/LoginLoadMgr'
+import { openScene } from '../../app/openScene'
+import { serviceRows, UIID } from '../../app/registry'
+import { forgetEverything, TestNet } from '../../app/testing'
+import { zq } from '../../app/zq'
+import { game } from '../../engine'
+import { advance, settled, tap, testGame } from '../../engine/testing'
+import '../../firstFeatures'
+import { log, storage } from '../../framework'
+import { memoryStore } from '../../framework/storage'
+import { BuiltSource } from '../../ui/testing'
+import { HttpManager } from '../http/HttpManager'
+import { Main } from '../Main'
+
+const FILES: { readonly [file: string]: object } = {
+  'config/config.json': { frameRate: 60, localDataKey: 'a key', localDataIv: 'a vector' },
+  'config/version.json': { version: '1.0.0_1', pkgType: 1 },
+  'pb/pb.json': {},
+}
+const SERVER = { id: 10, server_id: 1, name: '10服', status: 3, config_v: '1_7' }
+const SERVICES: { readonly [path: string]: unknown } = {
+  'sd/his': SERVER,
+  'sd/index': { server_id: 1, list: [SERVER] },
+  'sd/info': { game_ip: '127.0.0.1', game_port: 9, config_v: '1_8' },
+  'sd/extend': { is_open_privacy: 1 },
+  'notice/index': [{ sort: 1, auto_open: 0, title: '公告', content: '开山' }],
+}
+
+class FirstSource extends BuiltSource {
+  override async read(bundle: string, file: string): Promise<Uint8Array> {
+    return FILES[file] ? strToU8(JSON.stringify(FILES[file])) : super.read(bundle, file)
+  }
+}
+
+const { sink } = log
+let errors: string[]
+let bringFeatures: () => void
+
+beforeEach(async () => {
+  forgetEverything()
+  errors = []
+  log.sink = (level, _, parts) => level === 'error' && errors.push(parts.map(String).join(' '))
+  storage.keepIn(memoryStore())
+  Object.assign(globalThis, { veVedo: {} })
+  serviceRows.http = () =>
+    new HttpManager(async (url) => {
+      const path = url.replace(/^.*service2?\//, '').split('?')[0] as string
+      return Response.json(SERVICES[path] ?? {})
+    })
+  const asked = new Promise<void>((resolve) => {
+    bringFeatures = resolve
+  })
+  LoginLoadMgr.fetchFeatures = async () => {
+    await asked
+    await import('../../features')
+    serviceRows.net = () => new TestNet()
+  }
+  testGame(new FirstSource())
+  defineFacade()
+  openScene(Main)
+  await until(() => game.root.find('scene/gui') !== null && zq.module?.has(UIID.LoginPage))
+})
+
+afterEach(() => {
+  log.sink = sink
+})
+
+async function until(isSo: () => boolean): Promise<void> {
+  for (const end = Date.now() + 15_000; !isSo() && Date.now() < end; ) {
+    await settled()
+    advance(0.1)
+  }
+  expect(isSo()).toBe(true)
+}
+
+test('the page and its windows need no feature; Start waits for them', async () => {
+  await until(() => !!game.root.getChild('scene') && isThere('btnStart'))
+  for (const view of ['LoginNoticeWin', 'PrivacyAlertWin', 'ShiLingTipsWin'] as const) {
+    await zq.module.openAsync(UIID[view], undefined)
+    advance(1)
+    zq.module.remove(UIID[view], true)
+    await settled()
+  }
+  tap('privacyToggle')
+  tap('btnStart')
+  await settled()
+  expect([zq.net, zq.proxy, errors]).toEqual([undefined, undefined, []])
+
+  bringFeatures()
+  await until(() => zq.net !== undefined)
+  const net = zq.net as unknown as TestNet
+  await until(() => net.calls.length > 0)
+  expect(net.calls).toEqual([['connect', 'ws://127.0.0.1:9']])
+  expect(Object.keys(zq.proxy)).toHaveLength(40)
+  expect(zq.cache.getModule(1)).toBeDefined()
+})
+
+function isThere(name: string, within = game.root): boolean {
+  return (within.name === name && within.activeInHierarchy) || within.children.some((child) => isThere(name, child))
+}
