@@ -10,8 +10,9 @@ const TOP = 5
 /** views belong to their feature; others open them by id */
 const VIEW = /(Win|Page|View)\.tsx?$/
 
+// what only tests use may reach for the whole game
 const sources = readdirSync(path.join(ROOT, 'src'), { recursive: true })
-  .filter((file) => /\.tsx?$/.test(file) && !/\.test\.tsx?$|\.d\.ts$/.test(file))
+  .filter((file) => /\.tsx?$/.test(file) && !/\.test\.tsx?$|\.d\.ts$|(^|\/)testing(\/|\.ts)/.test(file))
   .map((file) => path.join('src', file))
 
 const folderOf = (file) => (file.split('/').length > 2 ? file.split('/')[1] : '')
