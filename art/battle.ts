@@ -5,7 +5,7 @@ import type { SkinName } from './kit/skins'
 import { defs, linear, radial } from './kit/svg'
 import type { Draw } from './names'
 import { figureFor } from './people'
-import { button, greyed, iconOn, portrait, stamp, tab, title } from './signs'
+import { button, flag, greyed, iconOn, portrait, stamp, tab, title } from './signs'
 
 const bar =
   (fill: SkinName, width: number, height: number): Draw =>
@@ -68,7 +68,13 @@ export const BATTLE: readonly (readonly [RegExp, Draw])[] = [
   [/^clear3#icon_dif(\d)/, ([, on]) => tab('敌方', on === '1', 220, 76)],
   [/^clear3#icon_sl/, () => title('胜', 56)],
   [/^clear3#icon_sb/, () => stamp('败北', '#3c5a78')],
-  [/^winlose#mvp/, () => iconOn('goldMedal', 'crown', 34)],
+  [/^winlose#mvp/, () => flag('MVP', 62, 40)],
+  [/^winlose#replay/, () => iconOn('medal', 'mirror', 56)],
+  [/^winlose#share/, () => iconOn('medal', 'horn', 56)],
+  [/^clear3(_zh)?#icon_sl/, () => stamp('胜', '#c02a20')],
+  [/^clear3(_zh)?#icon_sb/, () => stamp('败', '#3f6a88')],
+  [/^clear3(_zh)?#icon_jif(\d)/, ([, , on]) => tab('我方', on === '1', 170, 72)],
+  [/^clear3(_zh)?#icon_dif(\d)/, ([, , on]) => tab('敌方', on === '1', 170, 72)],
 ]
 
 const NAMES = new Map([...partnerSkills, ...companionSkills].map(({ id, name }) => [String(id), name]))

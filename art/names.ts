@@ -8,6 +8,7 @@ import { ICONS, type IconName } from './kit/icons'
 import { stage } from './kit/scenery'
 import { SKINS, type SkinName, skinFor } from './kit/skins'
 import { gameLogo, loginScene } from './login'
+import { PARTNERS } from './partners'
 import { button, figure, flag, greyed, iconOn, portrait, stamp, title } from './signs'
 import { wordsIn } from './words'
 
@@ -58,7 +59,10 @@ function ofKit(name: string): Drawing {
 }
 
 const LINES: readonly (readonly [RegExp, Draw])[] = [
+  // what the idle battle has earned
+  [/^explore1#img_guajisy_(\d)/, ([, look]) => icon(look === '2' ? 'chestGold' : 'chestWood', 96)],
   ...BATTLE,
+  ...PARTNERS,
   [/^skin#(.+)$/, ([, name = '']) => ofKit(name)],
   [/^icon#(\w+)$/, ([, name = '']) => icon(name in ICONS ? (name as IconName) : 'bag', 128)],
 

@@ -4,13 +4,14 @@ import { composed, type Drawing, icon, landscape, part, skin, stretched } from '
 import { honourFor } from './honours'
 import { itemPicture } from './items'
 import type { IconName } from './kit/icons'
+import { roadLayer } from './kit/road'
 import type { Ground, Mood } from './kit/scenery'
 import { cloudShape } from './kit/scenery'
 import { skinFor } from './kit/skins'
+import { partnerCard, portraitSheet, stageMedal } from './partners'
 import { figureFor } from './people'
 import {
   banner,
-  card,
   chosen,
   faceTile,
   figure,
@@ -137,12 +138,6 @@ function companion(name: string): Drawing {
   return name.endsWith('_c') ? portrait(figureFor(code), 114) : figure(figureFor(code), 460)
 }
 
-function partnerCard(name: string): Drawing {
-  const code = name.replace(/_f$/, '')
-  const spec = figureFor(code)
-  return name.endsWith('_f') ? faceTile(spec, qualityFor(spec.name)) : card(spec, qualityFor(spec.name))
-}
-
 function bossPicture(name: string): Drawing {
   if (name.endsWith('_n')) {
     return title('强敌来袭', 60)
@@ -201,7 +196,7 @@ const FOLDERS: Record<string, (name: string) => Drawing> = {
   skillicon: (name) => iconOn('medal', chosen(SKILLS, name)),
   skillword: (name) => skillWord(name) ?? title(chosen(BATTLE_CRIES, name.replace(/_n$/, '')), 72),
   card: partnerCard,
-  fullbodyicon: (name) => figure(figureFor(name), 760),
+  fullbodyicon: portraitSheet,
   skinbook: (name) => figure(figureFor(name), 480),
   treasure: (name) => stretched(itemPicture(name), 160, 160),
   precious: (name) => icon(chosen(ARTIFACTS, name), 160),
@@ -223,7 +218,7 @@ const FOLDERS: Record<string, (name: string) => Drawing> = {
     name.startsWith('tab')
       ? iconOn(name.includes('_h_') ? 'sideTabOn' : 'sideTabOff', chosen(EVENTS, name), 92)
       : banner(name, { words: wordsIn(name) }),
-  sage: (name) => figure(figureFor(name), 560),
+  sage: stageMedal,
   chat: (name) => stamp(wordsIn(name) ?? '预告'),
   explainImage: (name) => banner(name, { width: 560, height: 420, who: figureFor(name) }),
 }
@@ -232,6 +227,8 @@ const FOLDERS: Record<string, (name: string) => Drawing> = {
 const PLACES: Record<string, readonly [Mood, Ground]> = {
   'explore_map/60810001': ['dawn', 'terrace'],
   'explore_map/60810002': ['jade', 'meadow'],
+  'explore_map/60810003': ['dusk', 'terrace'],
+  'explore_map/60810004': ['night', 'terrace'],
   // where fights of other modes take place
   arena: ['dusk', 'terrace'],
   tower: ['jade', 'terrace'],
@@ -246,6 +243,11 @@ export function pictureFor(path: string): Drawing {
   const [folder = '', ...rest] = path.split('/')
   const name = rest.join('/')
   if (folder === 'map') {
+    const [, road = '', layer] = /^(explore_map\/\d+)\/([123])$/.exec(name) ?? []
+    if (layer) {
+      const [place, land] = PLACES[road] ?? (['jade', 'terrace'] as const)
+      return roadLayer(road, Number(layer) as 1 | 2 | 3, place, land)
+    }
     const farm = name.startsWith('farm')
     const [mood, ground] = PLACES[name] ?? [farm ? 'dawn' : undefined, farm ? 'meadow' : 'terrace']
     return battleground(name, mood, ground as Ground)

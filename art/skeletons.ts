@@ -77,7 +77,9 @@ const KNOWN: Record<number, Shown> = {
   50000008: { effect: gleam, tone: 'gold' },
   50000009: PRIZE,
   50000011: PRIZE,
+  50000016: { effect: twinkle, tone: 'gold' },
   50000017: { effect: twinkle, tone: 'gold' },
+  51000020: { effect: twinkle, tone: 'gold' },
   51000018: { effect: curtain, detail: 8 },
   51000202: { effect: finger, tone: 'gold' },
   51000203: { effect: finger, tone: 'gold' },
@@ -86,8 +88,11 @@ const KNOWN: Record<number, Shown> = {
   51000351: PRIZE,
   51000721: of('shield', 'violet'),
   51001007: of('burst', 'gold'),
+  51000907: { effect: twinkle, tone: 'gold' },
   51001034: of('burn', 'fire'),
   51001035: of('burn', 'fire'),
+  51001042: { effect: twinkle, tone: 'gold' },
+  51001043: { effect: halo, tone: 'gold' },
   51001068: PRIZE,
   51001070: PRIZE,
   51001072: PRIZE,
@@ -102,6 +107,12 @@ const KNOWN: Record<number, Shown> = {
   51005208: of('burst', 'gold'),
   51005209: of('levelUp', 'gold'),
   51005210: of('levelUp', 'gold'),
+  51005211: { effect: gleam, tone: 'gold' },
+  // partners of creation, and whoever is presented
+  51005218: { effect: halo, tone: 'gold' },
+  51005219: { effect: halo, tone: 'violet' },
+  51005220: { effect: halo, tone: 'gold' },
+  51005221: { effect: halo, tone: 'fire' },
 }
 
 const STRIKES: readonly EffectName[] = ['slash', 'burst', 'slash', 'burst', 'heal', 'shield']

@@ -13,6 +13,8 @@ import { World } from '../world/World'
 interface Spot {
   x: number
   y: number
+  /** when it was there, in seconds */
+  time: number
 }
 
 /** Runs in the page: where the topmost visible node of this name is; "a/b" is a b somewhere below an a. */
@@ -47,10 +49,15 @@ async function spotOf(name: string): Promise<Spot | null> {
   return {
     x: canvas.left + ((x + width / 2) / game.view.width) * canvas.width,
     y: canvas.bottom - ((y + height / 2) / game.view.height) * canvas.height,
+    time: performance.now() / 1000,
   }
 }
 
 const LOOK_AGAIN = 50
+/** a window that has just come takes no taps yet */
+const SETTLED = 0.4
+/** pixels that a thing may move and still be hit */
+const NEAR = 3
 
 export class GamePage {
   /** errors that the page has reported */
@@ -118,9 +125,18 @@ export class GamePage {
     }, code)
   }
 
-  async tap(name: string, seconds?: number): Promise<void> {
-    const { x, y } = await this.see(name, seconds)
-    await this.page.mouse.click(x, y)
+  /** taps what has come and stands still */
+  async tap(name: string, seconds = 10): Promise<void> {
+    let first = await this.see(name, seconds)
+    const rests = async (): Promise<boolean> => {
+      const now = await this.see(name, seconds)
+      if (Math.hypot(now.x - first.x, now.y - first.y) > NEAR) {
+        first = now
+      }
+      return now.time - first.time > SETTLED
+    }
+    await this.until(rests, seconds, `"${name}" at rest`)
+    await this.page.mouse.click(first.x, first.y)
   }
 
   async shot(name: string): Promise<void> {
@@ -130,14 +146,11 @@ export class GamePage {
 
   /** a new player goes from the terms to the home page */
   async enter(): Promise<void> {
-    await this.see('PrivacyAlertWin/btnSure', 30)
-    // a window that has just come takes no taps yet
-    await this.page.waitForTimeout(600)
-    await this.tap('PrivacyAlertWin/btnSure')
+    await this.tap('PrivacyAlertWin/btnSure', 60)
     await this.gone('PrivacyAlertWin')
     await this.tap('LoginPage/btnStart')
-    await this.tap('CreateRolePage/btnSure')
-    await this.see('MainTabBar')
+    await this.tap('CreateRolePage/btnSure', 30)
+    await this.see('MainTabBar', 30)
     await this.gone('LoginPage')
   }
 

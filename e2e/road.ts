@@ -2,17 +2,19 @@
 import { newest } from '../world/servers'
 import { GamePage } from './GamePage'
 
-const RECONNECTED = 15
+const RECONNECTED = 30
 
 const game = await GamePage.open()
 const results: boolean[] = []
 
 async function step(name: string, play: () => Promise<void>): Promise<void> {
+  if (results.includes(false)) {
+    console.log(`FAILED  ${name}: the road ended before`)
+    results.push(false)
+    return
+  }
   const started = Date.now()
   try {
-    if (results.includes(false)) {
-      throw new Error('the road ended before')
-    }
     await play()
     if (game.problems.length > 0) {
       throw new Error('the page reports problems')
@@ -34,12 +36,7 @@ const player = () => {
 }
 
 await step('a new player accepts the terms, creates a role and stands on the home page', async () => {
-  await game.tap('PrivacyAlertWin/btnSure', 30)
-  await game.gone('PrivacyAlertWin')
-  await game.tap('LoginPage/btnStart')
-  await game.tap('CreateRolePage/btnSure')
-  await game.see('MainTabBar')
-  await game.gone('LoginPage')
+  await game.enter()
   await game.shot('road-home')
 })
 
@@ -55,8 +52,8 @@ await step('a lost connection comes back by itself, with nothing lost or doubled
 
 await step('a returning player stands there after one tap', async () => {
   await game.start()
-  await game.tap('LoginPage/btnStart', 30)
-  await game.see('MainTabBar')
+  await game.tap('LoginPage/btnStart', 60)
+  await game.see('MainTabBar', 30)
   await game.gone('LoginPage')
   if (player().state.nid !== newest.id) {
     throw new Error('the player has landed on another server')

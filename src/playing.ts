@@ -27,7 +27,10 @@ export async function pass(seconds: number): Promise<void> {
   }
 }
 
-export async function play(): Promise<Playing> {
+/** A player with some of everything, unless another one is given. */
+export async function play(
+  who: () => Pick<ReturnType<typeof collector>, 'visitor' | 'told'> = collector,
+): Promise<Playing> {
   const net = await testScreens()
   const faults: string[] = []
   zq.cfg = cfg
@@ -38,7 +41,7 @@ export async function play(): Promise<Playing> {
     }
   }
   zq.cache.initAllModule()
-  const { visitor, told } = collector()
+  const { visitor, told } = who()
   const hear = (messages: typeof told) => {
     for (const { id, body } of messages) {
       net.receive(id, body)

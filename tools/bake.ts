@@ -10,6 +10,7 @@ import { soundFor } from '../art/sounds'
 import { velmora } from '../proto'
 import type { AssetList } from '../src/engine'
 import { imagePath } from '../src/ui/imagePath'
+import { fightEffects, fightPictures, fightSounds } from './bake-fights'
 import { bakedFigures, FIGURE_CODE } from './bake-figures'
 
 const OUT = process.argv[2] ?? 'dist/assets'
@@ -56,7 +57,7 @@ function pictureNames(): string[] {
     const folders = PICTURES[code.slice(0, 3)] ?? (code.startsWith('2') ? ['itemicon'] : [])
     return folders.map((folder) => `picture@${folder}/${code}${folder === 'equipicon' ? '_e' : ''}`)
   })
-  const named = [...inCode, ...byCode].map((name) => {
+  const named = [...inCode, ...byCode, ...fightPictures()].map((name) => {
     const { bundle, path: file } = imagePath(name)
     return `${bundle}:${file.replace(/\/spriteFrame$/, '')}`
   })
@@ -104,7 +105,8 @@ for (const [folder, paths] of byFolder(names)) {
     bytes += save(path.join(bundle, file), body)
   }
 }
-for (const name of matches(textsIn('src', /\.ts$/), /['"`]((?:ui|bg)_\w+)['"`]/g)) {
+const soundNames = matches(textsIn('src', /\.ts$/), /['"`]((?:ui|bg)_\w+)['"`]/g)
+for (const name of new Set([...soundNames, ...fightSounds()])) {
   const sound = `${name.startsWith('bg_') ? 'music' : 'ui'}/${name}`
   bytes += save(`audio/${sound}.wav`, soundFor(sound).body)
 }
@@ -116,7 +118,7 @@ for (const name of Object.keys(DIGIT_FONTS)) {
   })
 }
 const figures = matches([...textsIn('src', /\.ts$/), ...textsIn('world', /\.ts$/)], FIGURE_CODE)
-for await (const [file, body] of bakedFigures(figures)) {
+for await (const [file, body] of bakedFigures([...figures, ...fightEffects()])) {
   bytes += save(path.join('spine', file), body)
 }
 for (const [bundle, list] of Object.entries(lists)) {

@@ -1,6 +1,6 @@
-// Cuts the game's fonts: node tools/ts.mjs tools/fonts.ts LXGWWenKai-Bold.ttf
-// (Debian's package fonts-lxgw-wenkai has the file). What the game's own texts need is loaded at the start,
-// the rest of the script in parts, when a name or a chat line needs it.
+// Cuts the game's fonts: npm run fonts -- LXGWWenKai-Bold.ttf [folder]
+// (Debian's package fonts-lxgw-wenkai has the file). One letter is enough to make a browser load the whole file
+// in which it stands, so the login page has small ones of its own, then follows what the game uses most.
 import { execFileSync } from 'node:child_process'
 import { mkdirSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
 import { createRequire } from 'node:module'
@@ -9,7 +9,7 @@ import subsetFont from 'subset-font'
 import { renamed } from './fonts/rename'
 
 const ROOT = process.cwd()
-const OUT = path.join(ROOT, 'assets/fonts')
+const OUT = path.resolve(ROOT, process.argv[3] ?? 'assets/fonts')
 const BRUSH = '@expo-google-fonts/ma-shan-zheng/400Regular/MaShanZheng_400Regular.ttf'
 /** the web fonts of the same family come in parts, the commonest letters last: that order is used here */
 const FREQUENCY = 'lxgw-wenkai-lite-webfont/lxgwwenkailite-bold.css'
@@ -18,10 +18,10 @@ const CHINESE = /[\u2e80-\u9fff\uff00-\uffef]/gu
 const WENKAI_AUTHORS =
   'Copyright 2021-2023 LXGW (https://github.com/lxgw/LxgwWenKai), Copyright 2020 The Klee Project Authors (https://github.com/fontworks-fonts/Klee)'
 const BRUSH_AUTHORS = 'Copyright 2018 The Ma Shan Zheng Project Authors (https://github.com/googlefonts/mashanzheng)'
-const FIRST_LETTERS = 1100
 /** titles are no place for rare letters */
 const BRUSH_LETTERS = 3600
-const PART = 900
+/** letters a file: of those that the game's own texts use, and of the rest of the script */
+const PART = { used: 350, rest: 900 }
 
 const resolve = createRequire(import.meta.url).resolve
 
@@ -29,15 +29,34 @@ function range(from: number, to: number): string {
   return String.fromCodePoint(...Array.from({ length: to - from + 1 }, (_, i) => from + i))
 }
 
-/** letters that stand in the game's sources, texts and tables */
+const chineseIn = (text: string): string[] => text.match(CHINESE) ?? []
+
+function textsIn(folder: string): string[] {
+  return readdirSync(path.join(ROOT, folder), { recursive: true })
+    .map((file) => path.join(ROOT, folder, String(file)))
+    .filter((file) => /\.(tsx?|json)$/.test(file) && !file.includes('.test.'))
+    .map((file) => readFileSync(file, 'utf8'))
+}
+
+/** letters that stand in the game's sources, texts and tables, the commonest first */
 function usedLetters(): string[] {
-  const folders = ['src', 'world', 'proto', 'art']
-  const files = folders.flatMap((folder) =>
-    readdirSync(path.join(ROOT, folder), { recursive: true })
-      .map((file) => path.join(ROOT, folder, String(file)))
-      .filter((file) => /\.(tsx?|json)$/.test(file)),
-  )
-  return [...new Set(files.flatMap((file) => readFileSync(file, 'utf8').match(CHINESE) ?? []))]
+  const counts = new Map<string, number>()
+  for (const letter of ['src', 'world', 'proto', 'art'].flatMap(textsIn).flatMap(chineseIn)) {
+    counts.set(letter, (counts.get(letter) ?? 0) + 1)
+  }
+  return [...counts].sort(([, a], [, b]) => b - a).map(([letter]) => letter)
+}
+
+/** what the login page shows: its own words, the loading bar's, and the names of servers */
+function loginLetters(): string[] {
+  const files = [
+    'src/net/words.ts',
+    'src/net/login/LoadingBar.ts',
+    'src/net/server/ServerInfo.ts',
+    'src/app/LoginLoadMgr.ts',
+    'world/servers.ts',
+  ]
+  return files.flatMap((file) => chineseIn(readFileSync(path.join(ROOT, file), 'utf8')))
 }
 
 function byFrequency(): string[] {
@@ -77,14 +96,26 @@ async function cut(font: Buffer, family: string, file: string, letters: readonly
   return `@font-face{font-family:'${family}';src:url('./${file}') format('woff2');unicode-range:${unicodeRange(letters)}}`
 }
 
-/** what is loaded first, then the rest by how common it is */
-function partsOf(first: readonly string[], all: readonly string[]): string[][] {
-  const rest = all.filter((letter) => !first.includes(letter))
-  const parts = [[...first]]
-  for (let at = 0; at < rest.length; at += PART) {
-    parts.push(rest.slice(at, at + PART))
-  }
-  return parts
+/** each step goes into files of its own, in which no letter of an earlier one stands */
+function partsOf(steps: readonly Step[]): string[][] {
+  const taken = new Set<string>()
+  return steps.flatMap(({ letters, size }) => {
+    const fresh = [...new Set(letters)].filter((letter) => !taken.has(letter))
+    const parts: string[][] = []
+    for (let at = 0; at < fresh.length; at += size) {
+      parts.push(fresh.slice(at, at + size))
+    }
+    for (const letter of fresh) {
+      taken.add(letter)
+    }
+    return parts
+  })
+}
+
+interface Step {
+  letters: readonly string[]
+  /** of one file */
+  size: number
 }
 
 interface Saved {
@@ -97,40 +128,52 @@ function brushWords({ components: { Label }, children = [] }: Saved): string[] {
   return [...own, ...children.flatMap(brushWords)]
 }
 
-/** the letters of the titles that stand in prefabs; others come when a view writes them */
-function titleLetters(): string[] {
+/** the letters of the titles in prefabs, by pack; others come when a view writes them */
+function titleLetters(isWanted: (pack: string) => boolean): string[] {
   const folder = path.join(ROOT, 'built/resources/prefabs')
   const words = JSON.parse(readFileSync(path.join(ROOT, 'built/words.json'), 'utf8')) as Record<string, string>
-  const prefabs = readdirSync(folder).flatMap((file) =>
-    Object.values(JSON.parse(readFileSync(path.join(folder, file), 'utf8')) as Record<string, Saved>),
-  )
-  return [...new Set(prefabs.flatMap(brushWords).flatMap((key) => [...(words[key] ?? '')]))]
+  const prefabs = readdirSync(folder)
+    .filter(isWanted)
+    .flatMap((file) =>
+      Object.values(JSON.parse(readFileSync(path.join(folder, file), 'utf8')) as Record<string, Saved>),
+    )
+  return prefabs.flatMap(brushWords).flatMap((key) => [...(words[key] ?? '')])
 }
 
 interface Family {
   name: string
   font: Buffer
-  /** loaded at the start */
-  first: readonly string[]
+  steps: readonly Step[]
 }
 
 const source = process.argv[2]
 if (source === undefined) {
-  throw new Error('usage: fonts.ts LXGWWenKai-Bold.ttf')
+  throw new Error('usage: npm run fonts -- LXGWWenKai-Bold.ttf [folder]')
 }
 execFileSync(process.execPath, ['tools/prefabs.mjs'])
+const ALL = Number.POSITIVE_INFINITY
 const used = usedLetters()
-const common = [...new Set([...used, ...byFrequency()])]
+const common = byFrequency()
 const families: Family[] = [
   {
     name: 'WenKai',
     font: renamed(readFileSync(source), 'WenKai', WENKAI_AUTHORS),
-    first: [...new Set([...PLAIN, ...common.slice(0, Math.max(used.length, FIRST_LETTERS))])],
+    steps: [
+      { letters: [...PLAIN, ...loginLetters()], size: ALL },
+      { letters: used, size: PART.used },
+      { letters: common, size: PART.rest },
+    ],
   },
   {
     name: 'Brush',
     font: renamed(readFileSync(resolve(BRUSH)), 'Brush', BRUSH_AUTHORS),
-    first: [...new Set([...range(0x30, 0x39), ...titleLetters()])],
+    steps: [
+      // browsers take a font's measures from its blank
+      { letters: [' ', ...range(0x30, 0x39), ...titleLetters((pack) => pack === 'net.json')], size: ALL },
+      { letters: titleLetters(() => true), size: PART.used },
+      { letters: [...PLAIN, ...used], size: PART.used },
+      { letters: common.slice(0, BRUSH_LETTERS), size: PART.rest },
+    ],
   },
 ]
 mkdirSync(OUT, { recursive: true })
@@ -138,9 +181,8 @@ for (const old of readdirSync(OUT).filter((file) => file.endsWith('.woff2'))) {
   rmSync(path.join(OUT, old))
 }
 const faces: string[] = []
-for (const { name, font, first } of families) {
-  const all = name === 'Brush' ? [...PLAIN, ...common.slice(0, BRUSH_LETTERS)] : common
-  for (const [i, letters] of partsOf(first, all).entries()) {
+for (const { name, font, steps } of families) {
+  for (const [i, letters] of partsOf(steps).entries()) {
     faces.push(await cut(font, name, `${name.toLowerCase()}-${i}.woff2`, letters))
   }
 }

@@ -4,13 +4,29 @@ import { visit } from './testing'
 const places = (...codes: number[]) => codes.map((value, at) => ({ key: at + 1, value }))
 const [QILIN, TURTLE, SUE] = [12000100, 12000300, 12013100]
 
+/** a player with three partners, who all stand in the main line-up */
+function leader() {
+  const visitor = visit()
+  const { player } = visitor
+  player.attempt(() => {
+    player.give([
+      [TURTLE, 1],
+      [SUE, 1],
+    ])
+  })
+  visitor.ask(10209, { formation_id: 1, index: 2, code: TURTLE })
+  visitor.ask(10209, { formation_id: 1, index: 3, code: SUE })
+  return visitor
+}
+
 function team(answer: { id: number; body: unknown }[], push = 30202) {
   return answer.find(({ id }) => id === push)?.body
 }
 
 test('a new player has a line-up, which changes partner by partner', () => {
-  const player = visit()
   const main = { formation_id: 1, role: 6 }
+  expect(team(visit().reconnect())).toMatchObject({ ...main, formation_data: places(QILIN) })
+  const player = leader()
   expect(team(player.reconnect())).toMatchObject({ ...main, formation_data: places(QILIN, TURTLE, SUE) })
   expect(team(player.ask(10207, { formation_id: 1, index: 2 }))).toMatchObject({
     formation_data: [{ key: 1 }, { key: 3 }],
@@ -37,14 +53,14 @@ test.each([
   ],
   ['an empty line-up', 10232, { formation_id: 101 }],
 ] as const)('refuses %s', (_, id, body) => {
-  const player = visit()
+  const player = leader()
   const before = JSON.stringify(player.state.formations)
   expect(player.ask(id, body as never).map((one) => one.id)).toContain(50005)
   expect(JSON.stringify(player.state.formations)).toBe(before)
 })
 
 test('line-ups that are saved whole come back as their kind', () => {
-  const player = visit()
+  const player = leader()
   const formation_data = places(QILIN, TURTLE)
   expect(team(player.ask(10232, { formation_id: 101, role: 6, formation_data }), 30209)).toMatchObject({
     formation_data,

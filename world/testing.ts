@@ -127,11 +127,20 @@ export function visit(options: VisitOptions = {}): Visitor {
   return visitor
 }
 
+/** Somebody who has just created his role, and all that was told to his client. */
+export function newcomer(options: VisitOptions = {}): { visitor: Visitor; told: Received[] } {
+  const visitor = stranger(options)
+  return { visitor, told: [...visitor.login(), ...visitor.ask(10009, { name: '云游客', sex: 1 })] }
+}
+
 const MANY = 120
 /** kinds that are told apart only by their owners' records: one of each is enough */
 const GEAR = [
   32000104, 32000201, 34000103, 34000201, 35000202, 35000401, 35100100, 36000201, 37000102, 38051103,
 ] as const
+
+/** beside the first partner of every new player */
+const LINE_UP = [12000500, 12013100, 12000700, 12055100]
 
 /** Somebody who has some of everything, and all that was told to his client: for tests and pictures of screens. */
 export function collector(): { visitor: Visitor; told: Received[] } {
@@ -144,7 +153,11 @@ export function collector(): { visitor: Visitor; told: Received[] } {
       .keys.map((code) => ({ key: Number(code), value: MANY })),
   ]
   const give = (items: { key: number; value: number }[]) => told.push(...visitor.ask(10401, { items }))
-  told.push(...visitor.ask(10405, { command: 'partner_show' }))
+  // far enough for everything to be open
+  told.push(...visitor.ask(10405, { command: 'stage 30' }), ...visitor.ask(10405, { command: 'partner_show' }))
+  for (const [at, code] of LINE_UP.entries()) {
+    told.push(...visitor.ask(10209, { formation_id: 1, index: at + 2, code }))
+  }
   give(things)
   for (const key of GEAR) {
     give([{ key, value: 1 }])

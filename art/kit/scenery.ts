@@ -15,7 +15,7 @@ interface Palette {
   ground: readonly [string, string, string]
 }
 
-const PALETTES: Record<Mood, Palette> = {
+export const PALETTES: Record<Mood, Palette> = {
   dawn: {
     sky: ['#8fc4d6', '#f4dcb4', '#ffeccb'],
     far: '#a9c2c4',
@@ -84,7 +84,7 @@ function ridgeHeight(peaks: readonly Peak[], x: number): number {
   return Math.max(...heights) + heights.reduce((sum, one) => sum + one * 0.12, 0)
 }
 
-function mountains(random: Random, layer: number, width: number, base: number, height: number): string {
+export function mountains(random: Random, layer: number, width: number, base: number, height: number): string {
   const peaks = peaksOf(random, 3 + layer, width, height)
   const points: string[] = []
   for (let x = -12; x <= width + 12; x += 5) {
@@ -110,7 +110,7 @@ export function cloudShape(x: number, y: number, size: number, fill: string, lin
   ].join('')
 }
 
-function pavilion(x: number, y: number, size: number, colour: string): string {
+export function pavilion(x: number, y: number, size: number, colour: string): string {
   const floor = (i: number) => {
     const half = 40 - i * 8
     const top = -i * 30
@@ -128,7 +128,7 @@ function pavilion(x: number, y: number, size: number, colour: string): string {
 }
 
 /** a crooked pine that leans in from the edge and frames the picture */
-function pine(x: number, y: number, size: number, colour: string): string {
+export function pine(x: number, y: number, size: number, colour: string): string {
   const cloud = (cx: number, cy: number, rx: number) =>
     `<path d="M${cx - rx} ${cy}Q${cx - rx * 0.7} ${cy - rx * 0.34} ${cx - rx * 0.3} ${cy - rx * 0.26}Q${cx} ${cy - rx * 0.5} ${cx + rx * 0.34} ${cy - rx * 0.26}Q${cx + rx * 0.8} ${cy - rx * 0.3} ${cx + rx} ${cy}Q${cx} ${cy + rx * 0.14} ${cx - rx} ${cy}Z" fill="${colour}"/>`
   const trunk =
@@ -144,7 +144,7 @@ function pine(x: number, y: number, size: number, colour: string): string {
   ].join('')
 }
 
-function birds(random: Random, width: number, height: number, colour: string): string {
+export function birds(random: Random, width: number, height: number, colour: string): string {
   return times(5, (i) => {
     const x = width * 0.16 + i * 34 + random() * 14
     const y = height * 0.15 + ((i * 37) % 46)
@@ -156,7 +156,7 @@ function birds(random: Random, width: number, height: number, colour: string): s
   })
 }
 
-function terrace(width: number, height: number, top: number, palette: Palette): string {
+export function terrace(width: number, height: number, top: number, palette: Palette): string {
   const [, , line] = palette.ground
   const depth = height - top
   const middle = width / 2
@@ -194,7 +194,7 @@ function terrace(width: number, height: number, top: number, palette: Palette): 
   return [rails, posts, slabs, light, across, along, circle, leaves].join('')
 }
 
-function meadow(random: Random, width: number, height: number, top: number, palette: Palette): string {
+export function meadow(random: Random, width: number, height: number, top: number, palette: Palette): string {
   const at = (x: number, down: number) => `${width * x} ${top + down}`
   const hill = `M${at(0, 20)}Q${at(0.25, -20)} ${at(0.55, 10)}Q${at(0.8, 30)} ${at(1, 0)}V${height}H0Z`
   const left = `M${at(0.46, 14)}Q${at(0.3, 120)} ${at(0.5, 220)}Q${at(0.7, 330)} ${width * 0.3} ${height}`
@@ -231,7 +231,7 @@ function ground(land: Land, random: Random, width: number, height: number, palet
     : cloudSea(random, width, height, top, palette)
 }
 
-function paints(palette: Palette, width: number, height: number): string {
+export function paints(palette: Palette, width: number, height: number): string {
   const { far, near, mist } = palette
   const land = [far, far, near, near]
     .map((colour, i) =>

@@ -271,12 +271,12 @@ export class MainProxy extends BaseProxy {
     }
   }
 
-  private resOfflineIdle(_: string, body: unknown): void {
+  private resOfflineIdle(_: string, body: MessageBody<30608>): void {
     models.ExploreModel.setOfflineGk(body)
     GmsMgr.dispatchEvent(`SeqPopOptContinue_${UIID.ExploreHookWin}`)
   }
 
-  private resOfflineIdle2(_: string, body: unknown): void {
+  private resOfflineIdle2(_: string, body: MessageBody<38601>): void {
     models.ExploreModel.setOfflineGk2(body)
     GmsMgr.dispatchEvent(`SeqPopOptContinue_${UIID.ExploreHook2Win}`)
   }

@@ -89,6 +89,9 @@ export interface GuideService {
   superJump: boolean
   /** the new player's guide runs */
   readonly isNewGuide?: boolean
+  /** the step that runs, and at which control it points */
+  readonly currGuideId?: number | null
+  getGuideCfg?(id: number): { readonly control?: string } | null
   readonly logic: {
     isFightQuickClick: boolean
     openUICancleGuide(): void
@@ -101,13 +104,27 @@ export interface GuideService {
     checkFight11?(fightId: number): void
     /** a fight is over */
     checkFirstRecharge?(fightId: number): void
+    /** the idle battle has reached another stage */
+    checkGuideByGuanka?(): void
+    triggerXianling?(): void
+    triggerOneYuanWeek?(): void
+    /** the home page stands */
+    trigger99010001?(isMerged: boolean): void
+    checkGuide91000801?(): void
+    /** the sage stages of a partner are open */
+    trigger920000071?(id: number): void
   }
+  /** Covers the screen until the next step of the guide shows itself. */
+  lockView?(): void
   init(): void
   setDoneId(ids: readonly number[]): void
   registerGuide(control: string, node: Node, trigger?: boolean, options?: unknown): void
   onClickGuideComp(control: Node | Component): void
   /** Answers whether the guide has begun. */
   triggerGuide(id: number, flag?: boolean): boolean
+  clearGuide?(): void
+  /** lets a step be shown again */
+  delDoneId?(id: number): void
 }
 
 export interface SysTipsService {

@@ -122,8 +122,8 @@ export interface FightRow {
   level?: number
   star?: number
   break_level?: number
-  /** slot to scale, HP and attack multipliers of a boss */
-  special?: { readonly [slot: string]: readonly [scale?: number, hp?: number, attack?: number] }
+  /** slot to scale, HP and attack multipliers of a boss, and how it enters */
+  special?: { readonly [slot: string]: readonly [scale?: number, hp?: number, attack?: number, entry?: number] }
   enemy_skin?: { readonly [slot: string]: number }
   enemy_skill?: { readonly [slot: string]: readonly (readonly [skill: number, level: number])[] }
   /** skills that every unit of both sides gets */

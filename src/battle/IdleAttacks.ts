@@ -197,7 +197,7 @@ export class IdleAttacks extends FightEnd {
     fight.upDateMaxHps()
     const total = fight.playerHps[1]
     if (total) {
-      scene.updatePlayerHp(total, false, slot)
+      scene.updatePlayerHp(total, false, slot, true)
     }
     if (!isDead && !unit.isActAction && !this.guaJiIsOver) {
       unit.onDateAction(ACT_TYPE.HURT, false, true)

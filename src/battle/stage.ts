@@ -44,7 +44,8 @@ export interface FightStage {
   /** a node of the scene by its name, such as "UnBottomLayer" */
   get(name: string): Node | null
   getUnitByIdx(slot: number): SceneUnit | null | undefined
-  updatePlayerHp(total: SideHp, own: boolean, slot?: number, redraw?: boolean): void
+  /** `byPlayer`: a torch or tap hit has changed it */
+  updatePlayerHp(total: SideHp, own: boolean, slot?: number, byPlayer?: boolean): void
 }
 
 /** The scene of the idle battle on the home page. */

@@ -55,6 +55,12 @@ export interface FightDisplayConfig {
   readonly Skill_Word?: { readonly effect?: readonly Keyframe[] }
   /** picture and name of a boss that enters */
   readonly Boss_Come?: { readonly bg?: readonly Keyframe[]; readonly name?: readonly Keyframe[] }
+  /** the idle side runs on to its next stage: what the units do, each with its milliseconds */
+  readonly Sprint_Action?: readonly (readonly [action: string, ms: number])[]
+  /** distance0: how the own units dash; 1 to 3: how the ground, the trees and the mountains pass */
+  readonly Sprint_Distance?: { readonly [layer: string]: readonly (readonly [distance: number, ms: number])[] }
+  /** 1 to 3: heights of the layers of the scenery above the lower edge */
+  readonly Scence_Pos?: { readonly [layer: string]: number }
 }
 
 /** What differs by battle type. */

@@ -3,6 +3,7 @@ import { integerKeys, type ModuleRecord } from '../app/BaseModuleData'
 import { GmsMgr } from '../app/GmsMgr'
 import type { ViewCallbacks } from '../app/services'
 import { log } from '../framework/log'
+import { isReleased } from './showTime'
 
 export class YunModel extends BaseModel {
   declare static readonly ins: YunModel
@@ -46,5 +47,10 @@ export class YunModel extends BaseModel {
 
   checkOpen(id: number): boolean {
     return this.running.has(id)
+  }
+
+  /** Whether a list of the kind (`showActEnum`) shows that thing already. */
+  isShowByTypeAndId(kind: number, thing: number): boolean {
+    return isReleased(kind, thing, (activity) => this.running.has(activity))
   }
 }

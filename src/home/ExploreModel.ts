@@ -1,31 +1,77 @@
+import type { Draft, Message } from '../../proto'
 import { BaseModel } from '../app/BaseModel'
 import type { ItemPair } from '../app/cfg/rows'
+import { GameUtils } from '../app/items/GameUtils'
+import { models } from '../app/registry'
 import { zq } from '../app/zq'
-import { ExploreVal } from './ExploreVal'
+import { storage } from '../framework'
+import type { WaveRecord } from './ExpFightCfgModel'
+import { ExploreGkType, ExploreVal } from './ExploreVal'
+import { type Challenge, nextChallenge } from './idle/challenge'
+import { recheckForStage } from './idle/stageRechecks'
+import { mayLight, type TorchHint, torchHint, torchItem } from './idle/torchHint'
+import type { ExploreTables, LevelAwardRow } from './tables'
 
-export { ExploreVal }
+export { ExploreGkType, ExploreVal }
 
-const { Keys } = ExploreVal
+const { Keys, Red } = ExploreVal
 
+const HOUR = 3600
+/** how long the idle battle earns without the player, and how much each step of the clock adds */
+const STORE = 8 * HOUR
+const STORE_STEP = 2 * HOUR
+const GUIDED_STAGE = 8
+const MOST_SHARES = 3
+const TORCHES = [1, 2, 3]
+/** so many items of the first torch are worth a hint by themselves */
+const MANY_TORCHES = 20
+const MANY_TORCHES_RED = 701811
+const SUBSCRIBED = 'OfflineSubToggle'
+const CLOCK_SEEN = 'HasOpenAddClockWin'
+
+type IdleAward = { key: number; value: number | string }
+type OfflineResult = Message<'Res_Explore_Offline_Ret'>
+type Hunt = Message<'Res_Explore_Hunt'>
+
+export interface LevelAward {
+  readonly cfg: LevelAwardRow
+  /** the level is reached */
+  readonly unlock: boolean
+  /** claimed */
+  readonly done: boolean
+}
+
+/** How far the endless battle has come, and what it earns. Many features open with its stage. */
 export class ExploreModel extends BaseModel {
   declare static readonly ins: ExploreModel
 
-  // biome-ignore lint/suspicious/noExplicitAny: records of the idle pushes
-  private readonly pushed: { [kind: string]: any } = {}
-
   /** the stage that was told last */
   private knownStage: number | undefined
+  private knownLevel: number | undefined
+  /** the income has risen since somebody looked */
+  isIncomeUp = false
+  offlineGk: OfflineResult | null = null
+  offlineGk2: Hunt | null = null
+  /** id of the lottery of passed stages, and its pools */
+  lotterInfo: { id: number; pool_a?: unknown[]; pool_b?: unknown[]; pool_c?: unknown[] } | null = null
+  private income: { readonly [code: string]: number | string | undefined } = {}
+  private awards: IdleAward[] = []
+  private clockSlots: Message<'Res_Explore_Clock_Slots'>['slots'] = []
+  private bless: { blood_weaken?: number } | null = null
+  private curWave: WaveRecord | null = null
+  private mayHintTorches = true
+  /** keys that the server has told; before that they hold defaults */
+  private readonly told = new Set<number>()
 
   override setModuleDefaultDatas(notify = false): void {
     this.setDatas(ExploreVal._default, notify)
   }
 
-  override onSetMetaData(key: number): void {
-    if (key === Keys.guanka && this.guanka !== this.knownStage) {
-      this.knownStage = this.guanka
-      zq.gms.dispatchEvent('ExploreGuankaUpdate')
-    }
+  getCfg<Name extends keyof ExploreTables>(name: Name) {
+    return zq.cfg.get('Explore').get(name)
   }
+
+  // ---------------------------------------------------------------- values
 
   /** the stage reached */
   get guanka(): number {
@@ -52,65 +98,265 @@ export class ExploreModel extends BaseModel {
     return this.get(Keys.forevent_zhufu) ?? 0
   }
 
-  /** a skill that the torch lends to every own unit */
-  getTorchSkill(): number | undefined {
-    return undefined
+  override onSetMetaData(key: number, previous?: number | string): void {
+    switch (key) {
+      case Keys.guanka:
+        this.onStage()
+        break
+      case Keys.torch_id:
+      case Keys.forevent_zhufu:
+        if (this.told.has(key) && previous !== this.get(key)) {
+          zq.gms.dispatchEvent('UseTorchIDChange')
+          zq.gms.dispatchEvent('UpdateXfInfoView')
+        }
+        this.told.add(key)
+        break
+      case Keys.start_time:
+        this.checkRed(Red.award_full)
+        zq.gms.dispatchEvent('UpdateXfInfoView')
+        break
+      case Keys.gain_level:
+        this.isIncomeUp ||= this.knownLevel !== undefined && this.gain_level > this.knownLevel
+        this.knownLevel = this.gain_level
+        break
+      case Keys.passExplore:
+        this.updatePassAwardByGK()
+        models.RoleModel.checkFreeName()
+        break
+    }
+  }
+
+  private onStage(): void {
+    if (this.guanka === this.knownStage) {
+      return
+    }
+    this.knownStage = this.guanka
+    zq.gms.dispatchEvent('ExploreGuankaUpdate')
+    if (this.guanka === GUIDED_STAGE) {
+      zq.guide.lockView?.()
+    }
+    this.updatePassAwardByGK()
+    zq.guide.logic.checkGuideByGuanka?.()
+    zq.guide.logic.triggerXianling?.()
+    recheckForStage()
+  }
+
+  // ---------------------------------------------------------------- the idle battle
+
+  getChallengeInfo(_again?: unknown, wave = this.wave): Challenge {
+    return nextChallenge(this.guanka, wave)
+  }
+
+  setCurFightGkCfg(wave: WaveRecord | null): void {
+    this.curWave = wave
+  }
+
+  /** the wave that is fought */
+  getCurFightGkCfg(): WaveRecord | null {
+    return this.curWave
+  }
+
+  /** Stages are never repeated: the road goes on without end. */
+  getCurIsLoop(): boolean {
+    return false
+  }
+
+  getGkName(stage = this.guanka): string {
+    return GameUtils.localized('explore.gkName', [stage])
+  }
+
+  onResBless(body: ExploreModel['bless']): void {
+    this.bless = body
   }
 
   /** by how much the blessing weakens idle enemies: a factor of their HP */
   getBloodWeaken(): number {
-    return 1
+    return this.bless?.blood_weaken || 1
   }
 
-  /** the wave that is fought */
-  getCurFightGkCfg(): { readonly type?: number } | null {
-    return null
+  // ---------------------------------------------------------------- torches
+
+  /** a skill that the torch lends to every own unit */
+  getTorchSkill(): number | undefined {
+    return this.torchID ? this.getCfg('Torch').get(this.torchID)?.skill : undefined
+  }
+
+  /** seconds that the last use has added */
+  getAddTime(): number {
+    return this.get(Keys.torch_add_time) ?? 0
+  }
+
+  getTorchLeftTime(): number {
+    const end = (this.get(Keys.torch_start_time) ?? 0) + this.getAddTime()
+    return this.torchID ? Math.max(0, Math.floor(end - zq.timer.getServerTime())) : 0
+  }
+
+  getZfShareLeftTimes(): number {
+    return Math.max(0, MOST_SHARES - (this.get(Keys.torch_share_times) ?? 0))
+  }
+
+  getXianfuState(): TorchHint {
+    return torchHint({ guanka: this.guanka, torchID: this.torchID, isBlessed: this.foreventZf === 1 })
+  }
+
+  /** The first torch can be lit again once its price is held. */
+  refreshTorch(): void {
+    this.mayHintTorches = true
+    this.checkRed(Red.has_torch_item)
+  }
+
+  onBagMaterialUpdate({ code }: { code: number }): void {
+    if (TORCHES.some((torch) => torchItem(torch) === code)) {
+      this.checkRed(Red.has_torch_item)
+    }
+  }
+
+  // ---------------------------------------------------------------- the idle income
+
+  /** Seconds for which income has gathered. */
+  getOnlineTime(): number {
+    const passed = Math.floor(zq.timer.getServerTime() - (this.get(Keys.start_time) ?? 0))
+    return Math.min(Math.max(0, passed), this.getOnlineMaxTime())
+  }
+
+  /** Seconds for which income gathers. With `plain` without what friends add. */
+  getOnlineMaxTime(level = this.get(Keys.long_idx) ?? 0, plain = false): number {
+    const friends = plain ? 0 : this.clockSlots.filter(({ role_info }) => role_info).length
+    return STORE + STORE_STEP * level + friends * (this.getCfg('Config').add_friend ?? 0)
+  }
+
+  /** Seconds until nothing more is added; 0 when the store is full. */
+  getLeftOfflineTime(): number {
+    return this.getOnlineMaxTime() - this.getOnlineTime()
   }
 
   /** What an income level brings: [code, amount a second]. */
   getLingqiEfficiency(level = this.gain_level): readonly ItemPair[] {
-    return zq.cfg.get('Explore').get('Idle').get(level)?.income ?? []
+    return this.getCfg('Idle').get(level)?.income ?? []
   }
 
   /** resource -> what the player's own idle battle brings a second, once the server has told it */
   get exploreAwardMap(): { readonly [code: string]: number | string | undefined } {
-    return this.pushed.award ?? {}
+    return this.income
   }
 
-  onResBless(body: unknown): void {
-    this.pushed.bless = body
+  setExploreAward(award: readonly IdleAward[]): void {
+    this.income = Object.fromEntries(award.map(({ key, value }) => [key, value]))
   }
 
-  setOfflineGk(body: unknown): void {
-    this.pushed.offline = body
+  setGjAwards(awards: IdleAward[]): void {
+    this.awards = awards
   }
 
-  setOfflineGk2(body: unknown): void {
-    this.pushed.offline2 = body
+  getGjAwards(): IdleAward[] {
+    return this.awards
   }
 
-  setExploreAward(award: unknown): void {
-    this.pushed.award = award
+  get gjAwards(): IdleAward[] {
+    return this.awards
   }
 
-  setGjAwards(awards: unknown[]): void {
-    this.pushed.awards = awards
+  getLevelAwardData(): LevelAward[] {
+    const claimed = String(this.get<string>(Keys.level_awards) ?? '').split(',')
+    return this.getCfg('LevelAward').values.map((cfg) => ({
+      cfg,
+      unlock: this.gain_level >= cfg.id,
+      done: claimed.includes(String(cfg.id)),
+    }))
   }
 
-  getGjAwards(): { key: number; value: number | string }[] {
-    return this.pushed.awards ?? []
+  // ---------------------------------------------------------------- a longer store
+
+  onResGuajiAddClockSlot({ slots }: Message<'Res_Explore_Clock_Slots'>): void {
+    this.clockSlots = slots
   }
 
-  onResGuajiAddClockSlot(body: unknown): void {
-    this.pushed.clockSlot = body
+  getClockSlots(): Message<'Res_Explore_Clock_Slots'>['slots'] {
+    return this.clockSlots
   }
 
-  updateLotteryInfo(body: unknown): void {
-    this.pushed.lottery = body
+  hasBuyToTopAddClock(): boolean {
+    return (this.get(Keys.long_idx) ?? 0) >= (this.getCfg('Config').add_forever_recharge?.length ?? 0)
   }
 
-  /** The first torch can be lit again once its price is held. */
-  refreshTorch(): void {}
+  get hasOpenAddClockWin(): boolean {
+    return storage.getBoolean(CLOCK_SEEN)
+  }
 
-  onBagMaterialUpdate(_item: { code: number }): void {}
+  setHasOpenAddClockWin(): void {
+    storage.set(CLOCK_SEEN, true)
+  }
+
+  // ---------------------------------------------------------------- while the player was away
+
+  setOfflineGk(body: OfflineResult | null): void {
+    this.offlineGk = body
+  }
+
+  setOfflineGk2(body: Hunt | null): void {
+    this.offlineGk2 = body
+  }
+
+  checkHasOfflineGk2(hunt: Draft<Hunt> | null = this.offlineGk2): boolean {
+    return (hunt?.type_awards?.length ?? 0) > 0
+  }
+
+  /** What a hunt costs in vouchers. */
+  getOfflineGk2PlayTotal(count: number): number {
+    return this.getOfflineGk2Pay().money * count
+  }
+
+  getOfflineGk2Pay(): { id: number; money: number } {
+    const id = this.getCfg('Config').offline_pay ?? 0
+    return { id, money: id ? (zq.cfg.get('Charge').get('ChargeConfig').get(id)?.money ?? 0) : 0 }
+  }
+
+  getOfflineSubToggle(): boolean {
+    return storage.get(SUBSCRIBED) === '1'
+  }
+
+  /** The host reminds the player when the store is full. */
+  checkThenSubscribeOfflineAward(isOn: boolean): void {
+    storage.set(SUBSCRIBED, isOn ? '1' : '0')
+  }
+
+  // ---------------------------------------------------------------- passed stages
+
+  updateLotteryInfo(body: ExploreModel['lotterInfo']): void {
+    this.lotterInfo = body
+  }
+
+  /** The lottery of passed stages comes with its own feature. */
+  updatePassAwardByGK(): void {}
+
+  checkPassAward(): boolean {
+    return false
+  }
+
+  // ---------------------------------------------------------------- badges
+
+  override checkRed(red?: number): void {
+    if (red === undefined) {
+      for (const one of [Red.award_full, Red.first_add_clock, Red.has_torch_item]) {
+        this.checkRed(one)
+      }
+    } else if (red === Red.award_full) {
+      zq.rd.setRdTimes(red, this.getOnlineTime() >= this.getOnlineMaxTime() ? 1 : 0)
+    } else if (red === Red.first_add_clock) {
+      zq.rd.setRdTimes(red, this.hasOpenAddClockWin ? 0 : 1)
+    } else if (red === Red.has_torch_item) {
+      const canLight = !this.torchID && TORCHES.some((torch) => mayLight(torch, this.guanka))
+      zq.rd.setRdTimes(red, canLight ? 1 : 0)
+      this.hintManyTorches()
+    }
+  }
+
+  /** Once a run of the client. */
+  private hintManyTorches(): void {
+    const item = torchItem(1)
+    if (this.mayHintTorches && item && models.BagModel.getItemCount(item) >= MANY_TORCHES) {
+      this.mayHintTorches = false
+      zq.rd.setRdTimes(MANY_TORCHES_RED, 1)
+    }
+  }
 }

@@ -1,4 +1,4 @@
-/** Keyed values of the idle progress, as the server numbers them. */
+/** Keyed values of the idle progress, as the server numbers them, and its badges. */
 export const ExploreVal = {
   Keys: {
     guanka: 1,
@@ -14,6 +14,13 @@ export const ExploreVal = {
     long_idx: 11,
     hook_find_time: 12,
     hook_found_times: 13,
+    /** levels whose award has been claimed, with commas between them */
+    level_awards: 14,
   },
-  _default: { 1: 1, 2: 0, 3: 0, 4: 1, 5: 0, 6: 0, 7: 0, 8: 0, 9: 0, 10: 0, 11: 0, 12: 0, 13: 0 },
+  _default: { 1: 1, 2: 0, 3: 0, 4: 1, 5: 0, 6: 0, 7: 0, 8: 0, 9: 0, 10: 0, 11: 0, 12: 0, 13: 0, 14: '' },
+  Red: { award_full: 701401, first_add_clock: 701402, has_torch_item: 701801, passAward: 701601 },
 } as const
+
+/** Kinds of waves. */
+export const ExploreGkType = { Monster: 0, Boss: 1, Egg: 2 } as const
+export type ExploreGkType = (typeof ExploreGkType)[keyof typeof ExploreGkType]

@@ -1,4 +1,14 @@
-import type { Node } from '../engine'
+import type { Node, Vec2 } from '../engine'
+import type { Challenge } from './idle/challenge'
+
+/** An enemy of the idle battle has fallen: where its drops begin. */
+export interface ExploreDropPlace {
+  parent: Node
+  pos: Vec2
+  is_boss: boolean
+  /** runs after the hop of each drop */
+  cb?: () => void
+}
 
 declare module '../app/registry' {
   interface GameEvents {
@@ -20,5 +30,17 @@ declare module '../app/registry' {
     /** number of a tab of the welfare page that is open */
     WelfareJump: number
     GuildPkStarEff: undefined
+    /** starts the wave of the idle battle anew */
+    ExpForceFight: undefined
+    /** a wave of the idle battle begins */
+    ExploreStartFight: Challenge
+    /** the idle battle has come to a higher stage */
+    ShowExpAwardTips: { pre: number; cur: number }
+    /** slot of the egg that a wave guards */
+    ExpEggWaveStart: { index: number }
+    /** an enemy has fallen; what it drops is added up, then it is seen */
+    ExpCollectOnce: ExploreDropPlace
+    /** the last wave of a stage is won */
+    ExpCollectSave: undefined
   }
 }

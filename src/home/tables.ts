@@ -2,11 +2,20 @@ import type { ItemPair, Single } from '../app/cfg/rows'
 
 export interface TorchRow {
   readonly id: number
+  readonly name?: string
   readonly cost?: readonly ItemPair[]
+  /** stage from which it may be lit */
+  readonly open?: number
+  /** seconds that one use burns */
+  readonly time?: number
   /** attacks a second */
   readonly damage?: number
   /** speed step of the idle battle */
   readonly speed?: number
+  /** skill that it lends to the own side */
+  readonly skill?: number
+  /** what makes it burn for good */
+  readonly privilege_cost?: ItemPair
   /** effect that flies to the target, and the one of its hit */
   readonly effect2?: number
   readonly effect3?: number
@@ -18,6 +27,25 @@ export interface ExploreConfig {
   readonly tap?: number
   /** torch whose effects a tap attack has */
   readonly tap_default: number
+  /** milliseconds until the player may attack: after enemies have begun to run in, and after a walk has begun */
+  readonly tap_going_time?: readonly [enter: number, walk: number]
+  /** stage from which a battle that stands still is started again, and after how many seconds */
+  readonly protect_open?: number
+  readonly protect_time?: number
+  /** height of the farthest scenery above the lower edge */
+  readonly map_aligning?: number
+  /** map name -> stages with which it begins */
+  readonly map_replace?: { readonly [map: string]: readonly number[] }
+  /** blessing stones that make one torch item */
+  readonly compose_cost?: ItemPair
+  /** charges that lengthen the idle store, one after the other */
+  readonly add_forever_recharge?: readonly number[]
+  /** seconds that one friend adds to the idle store */
+  readonly add_friend?: number
+  /** charge of one more hunt */
+  readonly offline_pay?: number
+  /** the button of what was earned while idling: from how many seconds each look of its bag counts */
+  readonly outboard_rewards?: { readonly [look: string]: number }
 }
 export interface IdleRow {
   readonly id: number
@@ -26,10 +54,18 @@ export interface IdleRow {
   /** [code, amount a second] */
   readonly income?: readonly ItemPair[]
 }
+export interface LevelAwardRow {
+  /** level of the idle income */
+  readonly id: number
+  readonly reward: readonly ItemPair[]
+  /** what the level adds to the idle income */
+  readonly unlock: readonly ItemPair[]
+}
 export interface ExploreTables {
   Idle: IdleRow
   Torch: TorchRow
   Config: Single<ExploreConfig>
+  LevelAward: LevelAwardRow
 }
 
 /** What the top bar shows over a page; the key is a UI id, maybe with a tab behind "#". */
@@ -40,9 +76,25 @@ export interface SystemCurrencyRow {
   readonly currency?: readonly number[]
 }
 
+/** A round icon on the home page. */
+export interface HomeIconRow {
+  readonly id: number
+  readonly name: string
+  /** UI id, maybe with tabs behind "#" */
+  readonly open: number | string
+  readonly icon_pos: number
+  readonly sort: number
+  readonly red_dot?: number
+  /** its name in the tutorial */
+  readonly module_name?: string
+  /** server time at which the offer ends */
+  readonly time?: number
+}
+
 declare module '../app/cfg/rows' {
   interface SystemopenTables {
     SystemCurrency: SystemCurrencyRow
+    Icon: HomeIconRow
   }
 }
 declare module '../app/registry' {

@@ -6,9 +6,12 @@ import type { SoulVO } from '../equipment/SoulVO'
 import { CardModel } from './CardModel'
 import { CardSkinVO } from './CardSkinVO'
 import { CardVO } from './CardVO'
+import { growthViews } from './growth/views'
 import { PartnerProxy } from './PartnerProxy'
+import { partnerViews } from './screens'
 import type { ChipProgress } from './store/ChipWatch'
 import type { PartnerRelationRow } from './tables'
+import { BloodRollTip } from './tips/BloodRollTip'
 
 itemKinds({
   [SystemType.Development]: { make: (entry) => new CardVO(entry), digits: 'star' },
@@ -18,6 +21,8 @@ itemKinds({
 
 export default feature({
   name: 'partners',
+  views: { ...partnerViews, ...growthViews },
+  shared: { BloodRollTip },
   models: {
     1505: () => CardModel,
     1511: () => CardModel,

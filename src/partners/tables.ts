@@ -16,6 +16,8 @@ export interface PartnerLvRow {
 export interface PartnerBreakRow {
   readonly id: number
   readonly name?: string
+  /** level at which it is due */
+  readonly lv?: number
   readonly break_cost?: readonly ItemPair[]
   readonly reborn_break_cost?: readonly ItemPair[]
   readonly upgrade_attribute?: Attributes
@@ -156,7 +158,12 @@ declare module '../app/cfg/rows' {
   interface PartnerFetterRow {
     readonly describe?: string
   }
+  interface ResourcesActionRow {
+    /** of the large figures that stand in place of a portrait */
+    readonly partner_sp?: number
+  }
   interface PartnerSkinRow {
+    readonly h_voice?: string
     /** the partner that it dresses */
     readonly code: number
     /** for its partner, and for every partner of the player */

@@ -18,9 +18,9 @@ interface Built {
   texts: number
 }
 
-/** what lies in one folder of src is loaded together */
+/** what lies in one folder of src is loaded together, but for what only developers open */
 function packOf(file: string): string {
-  return file.split('/')[0] as string
+  return file.startsWith('ui/gallery/') ? 'gallery' : (file.split('/')[0] as string)
 }
 
 function allWords(modules: readonly Module<Texts>[]): Record<string, string> {

@@ -1,13 +1,129 @@
+import type { Message } from '../../proto'
 import { ExploreVal } from '../../src/home/ExploreVal'
+import { ResAwardType } from '../../src/items/gain/award'
+import { cfg } from '../config'
+import { type Player, type Reward, Tip } from '../Player'
 import { part } from '../part'
+import { type Stage, sentFight, sentWaves, stageOf } from '../tables/explore/stages'
+import { isWon, nextWave } from './idleBattle'
+import { asPairs, EXPLORE, earned, levelOf, storedSeconds, tellIncome } from './idleIncome'
 
-const EXPLORE = 1
 const { Keys, _default } = ExploreVal
+const PARTNER = 120
+const kindOf = (code: number): number => Math.floor(code / 100_000)
 
-/** How far the player has come on the endless road. */
+function tellStage(player: Player, stage: Stage): void {
+  player.push(50018, { cfg: stage.fights.map(sentFight) })
+  player.push(50019, { cfg: sentWaves(stage) })
+}
+
+/** Pays a won wave and moves on; the client knows the next stage already, so the one after it goes out. */
+function moveOn(player: Player): void {
+  const wave = nextWave(player)
+  const isLast = stageOf(wave.id).waves.length === wave.cid
+  const partners = wave.reward.filter(([code]) => kindOf(code) === PARTNER)
+  const things = wave.reward.filter((one) => !partners.includes(one))
+  if (!isLast) {
+    player.give(things)
+    player.set(EXPLORE, { [Keys.guanka]: wave.id, [Keys.wave]: wave.cid })
+    return
+  }
+  const next = wave.id + 1
+  const level = levelOf(next)
+  tellStage(player, stageOf(next + 1))
+  player.set(EXPLORE, {
+    [Keys.passExplore]: wave.id,
+    [Keys.gain_level]: level,
+    [Keys.wave]: 0,
+    [Keys.guanka]: next,
+  })
+  tellIncome(player)
+  player.state.idle.left = {}
+  player.award(ResAwardType.ExploreAward, things, { params: [String(wave.id)] })
+  if (partners.length > 0) {
+    player.award(ResAwardType.CommonWin, partners)
+  }
+}
+
+function endWave(player: Player, ending: Message<'Req_Explore_Result'>): void {
+  const { idle } = player.state
+  const won = isWon(player, ending)
+  idle.open = null
+  idle.isFresh = !won
+  idle.left = won
+    ? Object.fromEntries(ending.pos_hp.map(({ key, value }) => [key, Math.max(0, Number(value) || 0)]))
+    : {}
+  if (won) {
+    moveOn(player)
+  } else if (ending.verify_data.result === 1) {
+    console.warn(`${player.state.name}: a won wave of the idle battle could not be confirmed`)
+  }
+}
+
+/** What the idle battle has earned goes to the player; it begins to gather anew. */
+function claim(player: Player): void {
+  const rewards = earned(player, storedSeconds(player))
+  if (rewards.length === 0) {
+    player.refuse(Tip.lacksItem, '')
+  }
+  player.set(EXPLORE, { [Keys.start_time]: player.world.now() })
+  player.award(ResAwardType.CommonWin, rewards)
+}
+
+function claimLevel(player: Player, level: number): void {
+  const row = cfg.get('Explore').get('LevelAward').get(level) ?? player.refuse(Tip.unknownRequest)
+  const claimed = player.text(EXPLORE, Keys.level_awards).split(',').filter(Boolean)
+  if (player.get(EXPLORE, Keys.gain_level) < level || claimed.includes(String(level))) {
+    player.refuse(Tip.unknownRequest)
+  }
+  player.set(EXPLORE, { [Keys.level_awards]: [...claimed, level].join(',') })
+  player.award(ResAwardType.CommonWin, row.reward as Reward[])
+}
+
+/** For developers: the battle goes on at this stage. */
+function jump(player: Player, stage: number): void {
+  if (!(Number.isInteger(stage) && stage > 0)) {
+    player.refuse(Tip.unknownRequest)
+  }
+  tellStage(player, stageOf(stage))
+  tellStage(player, stageOf(stage + 1))
+  player.set(EXPLORE, {
+    [Keys.passExplore]: stage - 1,
+    [Keys.gain_level]: levelOf(stage),
+    [Keys.wave]: 0,
+    [Keys.guanka]: stage,
+  })
+  player.push(30601, { msg: 1 })
+}
+
+/** The endless road of the home page: its waves, and what it earns. */
 export const explore = part({
   name: 'explore',
   begin(player) {
     player.set(EXPLORE, { ..._default, [Keys.start_time]: player.world.now() })
+    player.state.idle = { open: null, left: {}, isFresh: true }
   },
+  login(player) {
+    const stage = player.get(EXPLORE, Keys.guanka)
+    tellStage(player, stageOf(stage))
+    tellStage(player, stageOf(stage + 1))
+    tellIncome(player)
+    player.state.idle.isFresh = true
+  },
+  requests: {
+    10601: (player) => claim(player),
+    10602(player, { msg }) {
+      const { idle } = player.state
+      const wave = nextWave(player)
+      // the client begins a wave anew with full HP
+      idle.isFresh ||= idle.open !== null
+      idle.open = msg === wave.cid ? { stage: wave.id, wave: wave.cid, since: player.world.now() } : null
+    },
+    10603: endWave,
+    10605: (player, { id }) => claimLevel(player, id),
+    10611(player) {
+      player.push(30611, { reward: asPairs(earned(player, storedSeconds(player))) })
+    },
+  },
+  texts: { stage: (player, [stage]) => jump(player, Number(stage)) },
 })

@@ -25,7 +25,7 @@ const MAIN = 1
 const LAST_STAYS = 901107
 /** the race that goes with every other */
 const CREATION = 5
-const FIRST_PARTNERS = [12000100, 12000300, 12013100]
+const FIRST_PARTNER = 12000100
 
 const PUSHES = { [FormType.Native]: 30202, [FormType.Wonder]: 30209 } as const
 const kindOf = (id: number): number => cfg.get('Fight').get('Formation').get(id)?.type ?? 0
@@ -233,8 +233,7 @@ export const formations = part({
   name: 'formations',
   begin(player) {
     const { state } = player
-    const first = FIRST_PARTNERS.filter((code) => state.partners[code])
-    const formation_data = first.map((value, at) => ({ key: at + 1, value }))
+    const formation_data = state.partners[FIRST_PARTNER] ? [{ key: 1, value: FIRST_PARTNER }] : []
     state.formations = { [MAIN]: { ...newTeam(MAIN), formation_data } }
     state.vibes = {}
     state.copies = {}

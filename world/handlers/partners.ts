@@ -308,9 +308,8 @@ export const partners = part({
     player.state.yokes = { Fetter: {}, PartnerSkinFetter: {} }
     player.state.signs = []
     player.give([
+      // others join on the road
       [12000100, 1],
-      [12000300, 1],
-      [12013100, 1],
       [22000200, 30],
       [20110001, 100],
       [20110002, 20],

@@ -4,6 +4,7 @@ import { battleRows } from './battle'
 import { battleViewTables } from './battle_view'
 import { companionTables } from './companions'
 import { coreTables } from './core'
+import { exploreTables } from './explore'
 import { fightTables } from './fights'
 import { formationTables } from './formations'
 import { gearTables } from './gear'
@@ -23,6 +24,7 @@ export const allTables: readonly TablePart[] = [
   ...partnerTables,
   ...formationTables,
   ...homeTables,
+  ...exploreTables,
   ...roleTables,
   ...tablesOf(battleRows),
   ...battleViewTables,

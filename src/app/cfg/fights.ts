@@ -7,6 +7,9 @@ import type { FightRow } from './rows'
 /** Fights of the idle battle: the server sends them, they are in no table. */
 const IDLE = 101
 
+type IdleWaves = NonNullable<ReturnType<typeof models.ExpFightCfgModel.getInfoCfg>>
+type IdleWave = NonNullable<ReturnType<IdleWaves['get']>>
+
 export interface FormationRow {
   readonly id: number
   /** kind of line-up */
@@ -41,8 +44,10 @@ export function getFightCfg(fightId: Key): FightRow | null {
 }
 
 /** A stage's waves by number, or one wave. */
-export function getExpInfoCfg(stage: Key, wave?: number) {
-  return models.ExpFightCfgModel.getInfoCfg(Number(stage), wave) ?? null
+export function getExpInfoCfg(stage: Key): IdleWaves | null
+export function getExpInfoCfg(stage: Key, wave: number): IdleWave | null
+export function getExpInfoCfg(stage: Key, wave?: number): IdleWaves | IdleWave | null {
+  return models.ExpFightCfgModel.getInfoCfg(Number(stage), wave)
 }
 
 /** The monsters of a fight as a line-up that can be shown. */

@@ -1,10 +1,12 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { sentFight } from '../../../world/tables/explore/stages'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import type { FightRow } from '../../app/cfg/rows'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { advance } from '../../engine/testing'
 import { CODE, own, partnerGame } from '../../partners/testing'
+import type { FightRow as MonsterFight } from '../BattleCfg'
 import { BattleCtr } from '../BattleCtr'
 import { FightCtr } from '../FightCtr'
 import type { CommandTable } from '../fightCommands'
@@ -160,8 +162,9 @@ test('another player comes as his server sends him', () => {
 })
 
 test('the idle battle goes on step by step, and hits from outside count', () => {
-  const { attribute, ...row } = CfgUtils.getFightCfg(TOWER) as FightRow & { attribute: object }
-  models.ExpFightCfgModel.onResFightCfgs({ cfg: [{ ...row, id: IDLE, attribute: { ...attribute, 1001: 1e9 } }] })
+  const row = CfgUtils.getFightCfg(TOWER) as MonsterFight
+  const attribute = { ...row.attribute, 1001: 1e9 }
+  models.ExpFightCfgModel.onResFightCfgs({ cfg: [sentFight({ ...row, id: IDLE, attribute })] })
   const commands = orders({ 98: { res: { wave: 2 } } })
   FightCtr.ins.gjLeftUnitHps = { 1: 500, 2: 0 }
   zq.battleMgr.battlePve(IDLE, 1, false, commands)

@@ -55,11 +55,9 @@ export class BattleStyle1TopHead extends TopHead {
     }
   }
 
-  override updateRound(round: number, maxRound: number): void {
-    if (this.isShow) {
-      this.updateLabel('RoundNum', round)
-      this.updateLabel('RoundNumMax', `l${maxRound}`)
-    }
+  protected override showRound(round: number, maxRound: number): void {
+    this.updateLabel('RoundNum', round)
+    this.updateLabel('RoundNumMax', `l${maxRound}`)
   }
 }
 

@@ -123,10 +123,8 @@ export class BattleStyle2TopHead extends TopHead {
     }
   }
 
-  override updateRound(round: number, maxRound: number): void {
-    if (this.isShow) {
-      this.updateLabel('RoundNum', `${round}l${maxRound}`)
-    }
+  protected override showRound(round: number, maxRound: number): void {
+    this.updateLabel('RoundNum', `${round}l${maxRound}`)
   }
 }
 

@@ -1,5 +1,5 @@
 import { CfgUtils } from '../../app/cfg/CfgUtils'
-import { shared } from '../../app/registry'
+import { shared, UIID } from '../../app/registry'
 import { MathUtls } from '../../app/utils/MathUtls'
 import { FightCache } from '../../battle/FightCache'
 import type { FightDataVO } from '../../battle/FightDataVO'
@@ -36,6 +36,8 @@ export abstract class TopHead extends BaseViewComp<{ fightType: string }> {
 
   override dataView(): void {
     this.updateView()
+    // it was told while this bar was not there yet
+    this.showRound(...this.round)
   }
 
   override setViewData(data: { fightType: string }): this {
@@ -47,7 +49,15 @@ export abstract class TopHead extends BaseViewComp<{ fightType: string }> {
   }
 
   abstract updateView(): void
-  abstract updateRound(round: number, maxRound: number): void
+  protected abstract showRound(round: number, maxRound: number): void
+  private round: [round: number, maxRound: number] = [1, 1]
+
+  updateRound(round: number, maxRound: number): void {
+    this.round = [round, maxRound]
+    if (this.isShow) {
+      this.showRound(round, maxRound)
+    }
+  }
 
   protected get fight(): FightDataVO | undefined {
     return this._vdata ? FightCache.ins.getFightCache(this._vdata.fightType) : undefined
@@ -71,6 +81,8 @@ export abstract class TopHead extends BaseViewComp<{ fightType: string }> {
       this.members[isRivalSlot(idx) ? 1 : 0].push({ code: cid, pos: idx % 100 })
     }
     ;['LHalo', 'RHalo'].forEach((name, side) => {
+      // the line-ups' feature brings the window that tells about it
+      this.get(name, 'PartnerHaloWin' in UIID)
       this.partAt<PartnerHalo>(name, 'PartnerHalo')?.updateHalos(this.members[side]?.map(({ code }) => code) ?? [])
     })
   }

@@ -106,8 +106,8 @@ export class ComLoseWin extends ResultWin {
       this.updateRichText('labNextAward', coloured(this.localized('common.lostxtbattle', counts), GREY))
     }
     this.updateExtlabel()
-    this.updateLabel('xtxt1', this.localized('common.againbattle'))
-    this.updateLabel('xtxt0', this.localized('common.back'))
+    this.updateLabel('againBtn.xtxt1', this.localized('common.againbattle'))
+    this.updateLabel('backBtn.xtxt0', this.localized('common.back'))
   }
 
   updateExtlabel(): void {

@@ -70,8 +70,8 @@ export class ComSucWin extends ResultWin {
     const goesOn = this.hasBatches || DEMONS.includes(this.fightType)
     this.showBatchLabel(this.fightType === BattleType.NEW_KUNLUN ? 'tips.bocountshow' : 'tips.batchtxt')
     this.get('TipLabel', false)
-    this.updateLabel('xtxt1', this.localized(goesOn ? 'common.jixutiaozhan' : 'common.againbattle'))
-    this.updateLabel('xtxt0', this.localized('common.back'))
+    this.updateLabel('againBtn.xtxt1', this.localized(goesOn ? 'common.jixutiaozhan' : 'common.againbattle'))
+    this.updateLabel('backBtn.xtxt0', this.localized('common.back'))
   }
 
   upBtnLayerView(): void {

@@ -18,6 +18,8 @@ import { TorchSigns } from './TorchSigns'
 import { UnitStatuses } from './UnitStatuses'
 
 const MOST_FREE = 6
+/** who strikes and who is struck stand still for a moment: that gives a blow its weight */
+const HIT_STOP = 0.05
 
 /** The unit of every slot that is drawn: partners, heroes, fairies and matrices. */
 export class PartnerUnit extends BaseUnit implements SceneUnit {
@@ -51,6 +53,7 @@ export class PartnerUnit extends BaseUnit implements SceneUnit {
     unit.node.name = name
     if (known) {
       unit._idexPos = null
+      unit.node.active = true
       unit.showLayers(true)
     } else {
       unit.initNode()
@@ -112,7 +115,7 @@ export class PartnerUnit extends BaseUnit implements SceneUnit {
   // ---------------------------------------------------------------- acting
 
   private rearm(): void {
-    this.setFrameEventCall = Handler.create(this, this.onFrame)
+    this.setFrameEventCall = Handler.create(this, this.onStrike)
     this.setPlayCompeletCall = Handler.create(this, this.PlayCompelet)
   }
 
@@ -149,12 +152,37 @@ export class PartnerUnit extends BaseUnit implements SceneUnit {
     }
   }
 
+  /** The animation reaches the blow. */
+  private onStrike(): void {
+    if (this.frameDone) {
+      this.holdStill()
+    }
+    this.onFrame()
+  }
+
+  private readonly goOn = (): void => {
+    if (this.bodyMc) {
+      this.bodyMc.paused = false
+    }
+  }
+
+  private holdStill(): void {
+    if (this.bodyMc) {
+      this.bodyMc.paused = true
+      this.unschedule(this.goOn)
+      this.scheduleOnce(this.goOn, HIT_STOP / this.timeScale)
+    }
+  }
+
   /** Whoever stands or walks has ended what it did before. */
   override updateAction(action: string = ACT_TYPE.STAND, loop = true, force = false): void {
     if (loop) {
       this.completePending()
     }
     super.updateAction(action, loop, force)
+    if (action === ACT_TYPE.HURT) {
+      this.holdStill()
+    }
   }
 
   override PlayCompelet(action: string = this.action): void {

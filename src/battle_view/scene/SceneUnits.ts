@@ -141,6 +141,15 @@ export class SceneUnits {
     }
   }
 
+  /** Only those stay of whom it says so. */
+  keep(stays: (slot: number, unit: PartnerUnit) => boolean): void {
+    for (const [slot, unit] of [...this.pUnitMap, ...this.xlUnitMap]) {
+      if (!stays(slot, unit)) {
+        this.drop(slot)
+      }
+    }
+  }
+
   clear(): void {
     this.joining.length = 0
     this.joined = null

@@ -1,5 +1,5 @@
 import { GameUtils } from '../../app/items/GameUtils'
-import { models } from '../../app/registry'
+import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { FightCtr } from '../../battle/FightCtr'
 import { type Component, game } from '../../engine'
@@ -39,7 +39,7 @@ export class TorchSigns {
 
   refresh(): void {
     const { vo, isGj } = this.unit
-    if (!vo?.isPlayer || !isGj || vo.idx !== HERO) {
+    if (!vo?.isPlayer || !isGj || vo.idx !== HERO || !(TORCH_WINDOW in UIID)) {
       this.time?.node.destroy()
       this.time = null
       return

@@ -1,30 +1,176 @@
+import { powers, skillBanners } from '../../battle_view/scene/companionBars'
+import type { Child } from '../../engine/jsx/jsx-runtime'
 import { prefab } from '../../engine/jsx/prefab'
-import { Entrance, Holder, Image, Layer, placed, Row } from '../../ui/blocks'
+import { Column, Entrance, Head, Holder, Icon, Image, Label, Layer, placed, Row } from '../../ui/blocks'
 
 const FILLED = { left: 0, right: 0, top: 0, bottom: 0 }
 /** room for the game's bars */
 const TOP_BAR = 112
 const TAB_BAR = 116
+/** the drawn layers of the road: the ground, what stands behind it, the mountains */
+const ROAD = { 3: 940, 2: 400, 1: 880 } as const
+const ROAD_WIDTH = 768
+
+function roadLayer(layer: keyof typeof ROAD) {
+  const image = `picture@map/explore_map/60810001/${layer}`
+  const size = { width: ROAD_WIDTH, height: ROAD[layer], pin: { loose: true } }
+  return [
+    <Image name={`bg1_${layer}`} image={image} flip {...size} />,
+    <Image name={`bg_${layer}`} image={image} {...size} />,
+  ]
+}
+
+/** Filled from its left end; the view says how far. */
+function Bar({ name, image }: { name: string; image: string }) {
+  const bar = <Image name={name} image={image} pin={FILLED} />
+  return {
+    ...bar,
+    components: { ...bar.components, Sprite: { ...bar.components.Sprite, mode: 'filled', fillFrom: 'left' } },
+  }
+}
+
+function battle() {
+  return placed({ name: 'PlayView', pin: FILLED, with: { SafeArea: {} } }, 'field', { Layout: {} }, [
+    <Layer name="GShake" pin={FILLED}>
+      {[
+        ...roadLayer(3),
+        ...roadLayer(2),
+        ...roadLayer(1),
+        <Layer name="UnitLayer" width={0} height={0}>
+          <Holder name="UnBottomLayer" width={0} height={0} />
+          <Layer name="BView" fill="#04080c" width={900} height={2000} hidden />
+        </Layer>,
+        <Holder name="UnTopLayer" width={0} height={0} />,
+        <Holder name="WordLayer" width={0} height={0} />,
+      ]}
+    </Layer>,
+    <Layer name="the upper edge" height={0} pin={{ left: 0, right: 0, top: 250 }}>
+      {powers('leftShenTong', 0)}
+    </Layer>,
+    ...skillBanners(),
+  ])
+}
+
+/** Where the battle stands: the enemy's face, the stage and its wave, and what life the enemies have left. */
+function stagePanel() {
+  return (
+    <Layer name="exploreLevelPanel" height={104} pin={{ left: 0, right: 0, top: 12 }}>
+      <Row on="glass" height={96} gap={12} padding={[6, 20, 6, 10]} pin={{}}>
+        <Layer width={84} height={84}>
+          <Holder name="bossEffect" width={2} height={2} hidden />
+          <Head name="iconEnemy" size={84} />
+        </Layer>
+        <Column gap={6} width={343}>
+          <Row justify="between">
+            <Label name="labGk" look="golden" />
+            <Label name="labWave" look="lightSmall" />
+          </Row>
+          <Layer width={343} height={26}>
+            <Image image="skin#track" sliced pin={FILLED} />
+            <Layer pin={{ left: 4, right: 4, top: 4, bottom: 4 }}>
+              <Bar name="imgHp0" image="gui/fight/img/battle#prog_shadow" />
+              <Bar name="imgHp1" image="gui/fight/img/battle#prog_boss" />
+            </Layer>
+            <Label name="labHp" look="count" size={20} align="center" pin={{ left: 0, right: 0 }} />
+          </Layer>
+        </Column>
+        <Label name="labRound" look="lightSmall" width={64} align="center" hidden />
+        <Image name="imgSpeed" size={52} hidden />
+      </Row>
+      <Column name="the host's entries" gap={6} pin={{ right: 8, top: 110 }}>
+        <Entrance name="btnDyLeftBar" size={64} hidden />
+        <Entrance name="btnTbLeftBar" size={64} hidden />
+        <Entrance name="btnAddShortCut" size={64} hidden />
+      </Column>
+      <Layer name="btnTkAward" width={96} height={110} hidden pin={{ left: 12, top: 110 }} with={{ BaseButton: {} }}>
+        <Holder name="tongGuan" width={80} height={80} pin={{ top: 0 }} />
+        <Label name="labNextTk" look="lightSmall" align="center" pin={{ left: 0, right: 0, bottom: 0 }} />
+      </Layer>
+    </Layer>
+  )
+}
+
+/** An icon that the view copies for each feature. */
+function HomeIcon() {
+  return placed({ width: 92, name: 'icon' }, 'icon', { Layout: { flow: 'column', align: 'center' }, BaseButton: {} }, [
+    <Layer name="icon" width={76} height={76}>
+      <Image image="skin#medal" pin={FILLED} />
+      <Image name="imgIcon" size={54} />
+    </Layer>,
+    <Label name="xtxt" look="lightSmall" align="center" />,
+    <Holder name="boxSke" width={2} height={2} pin={{ top: 38 }} />,
+  ])
+}
+
+function iconList(name: string) {
+  return (
+    <Column name={name} gap={10} hidden>
+      <HomeIcon />
+    </Column>
+  )
+}
+
+/** A thing on the ground that can be tapped, with a line under it. */
+function Thing({ name, hidden, children }: { name: string; hidden?: boolean; children: Child }) {
+  const parts = { Layout: { flow: 'column', align: 'center' }, BaseButton: {} } as const
+  return placed({ name, width: 118, height: 124, hidden }, 'thing', parts, children)
+}
+
+function lowerRow() {
+  return (
+    <Column gap={6} pin={{ left: 16, right: 16, bottom: 10 }}>
+      <Row height={128} align="end">
+        <Thing name="btnAward" hidden>
+          {[
+            <Layer width={96} height={92}>
+              <Image name="baoImg" size={92} />
+              <Holder name="boxFull" width={2} height={2} hidden />
+            </Layer>,
+            <Label name="labAwardTime" look="lightSmall" align="center" />,
+          ]}
+        </Thing>
+        <Layer name="hatchPanel" grow height={128}>
+          <Holder name="effect8" width={2} height={2} />
+        </Layer>
+        <Thing name="btnTorch" hidden>
+          {[<Icon icon="flameRed" size={84} />, <Label name="labTorchTime" look="lightSmall" align="center" />]}
+        </Thing>
+        <Thing name="btnBag" hidden>
+          {[<Icon icon="bag" size={92} />, <Label text="home.bag" look="lightSmall" align="center" />]}
+        </Thing>
+      </Row>
+      <Row name="boxChat" on="pill" height={52} hidden padding={[0, 16, 0, 16]} with={{ BaseButton: {} }}>
+        <Icon icon="bell" size={36} />
+        <Label name="labChat" look="lightSmall" grow />
+        <Label name="imgChatRed" look="count" hidden />
+      </Row>
+    </Column>
+  )
+}
 
 export default prefab('gui/explore/ExplorePage', () =>
-  placed({ name: 'ExplorePage', pin: FILLED }, 'page', { Layout: { flow: 'column' }, BlockInput: {} }, [
-    // in the middle, so that the ground lies under the figures on phones of every height
-    <Image name="imgScene" image="picture@map/explore_map/60810001" width={720} height={1680} pin={{}} />,
-    placed({ height: TOP_BAR }, 'top bar', { Layout: { safe: 'top' } }),
-    <Layer name="viewNode" grow>
-      <Holder name="PlayView" pin={FILLED} />
-      <Holder name="spellEffNode" pin={FILLED} />
-      <Holder name="exploreLevelPanel" height={120} pin={{ left: 0, right: 0, top: 0 }} />
-      <Holder name="tipsNode" width={2} height={2} pin={{ left: 60, top: 200 }} />
-      <Holder name="leftNode" width={100} height={400} pin={{ left: 12, top: 130 }} />
-      <Holder name="rightNode" width={100} height={400} pin={{ right: 12, top: 130 }} />
-      <Row height={130} justify="center" pin={{ left: 24, right: 24, bottom: 90 }}>
-        <Holder name="hatchPanel" grow height={130} />
-        <Entrance name="btnBag" icon="bag" text="home.bag" />
-      </Row>
-      <Holder name="GuaJiLoseWin" hidden pin={FILLED} />
-      <Holder name="SpellTopLayer" pin={FILLED} />
-    </Layer>,
-    placed({ height: TAB_BAR }, 'tab bar', { Layout: { safe: 'bottom' } }),
+  placed({ name: 'ExplorePage', pin: FILLED }, 'page', { Layout: {}, BlockInput: {} }, [
+    battle(),
+    placed({ name: 'viewNode', pin: FILLED }, 'view', { Layout: { flow: 'column' } }, [
+      placed({ height: TOP_BAR }, 'top bar', { Layout: { safe: 'top' } }),
+      <Layer grow>
+        <Holder name="nodeGuide" width={300} height={300} pin={{}} />
+        {stagePanel()}
+        <Holder name="tipsNode" width={2} height={2} pin={{ left: 60, top: 200 }} />
+        <Layer name="leftNode" width={96} pin={{ left: 10, top: 130 }}>
+          {iconList('listSystems')}
+        </Layer>
+        <Layer name="rightNode" width={96} pin={{ right: 10, top: 130 }}>
+          {iconList('listOffers')}
+        </Layer>
+        <Entrance name="btnForetell" size={72} hidden pin={{ right: 12, bottom: 160 }} />
+        <Entrance name="btnGM" icon="quest" size={64} hidden pin={{ left: 12, bottom: 160 }} />
+        {lowerRow()}
+      </Layer>,
+      placed({ height: TAB_BAR }, 'tab bar', { Layout: { safe: 'bottom' } }),
+    ]),
+    <Holder name="spellEffNode" pin={FILLED} />,
+    <Holder name="SpellTopLayer" pin={FILLED} />,
+    <Holder name="GuaJiLoseWin" hidden pin={FILLED} />,
   ]),
 )

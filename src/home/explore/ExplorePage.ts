@@ -1,18 +1,59 @@
-import { models } from '../../app/registry'
+import { GamePkgType, GlobalVar } from '../../app/GlobalVar'
+import { models, shared } from '../../app/registry'
+import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
-import { type Node, register, tween, type Vec2 } from '../../engine'
-import { BaseWinComp } from '../../ui'
+import { type LostWavePanel, stages } from '../../battle/stage'
+import { GjSpellCtrl } from '../../battle_view/GjSpellCtrl'
+import { componentClass, type Node, register, tween, type Vec2 } from '../../engine'
+import { framework, log } from '../../framework'
+import { BaseWinComp, SkeletonComponet } from '../../ui'
 import { openView } from '../../ui/names'
+import { GuaJiBattleView } from '../battle/GuaJiBattleView'
+import { ExploreModel, ExploreVal } from '../ExploreModel'
+import { ExploreLevelPanel } from './ExploreLevelPanel'
+import { HomeEntries, isOpen } from './HomeEntries'
+import { repairLayers } from './layerRepair'
 
 const MUSIC_SECONDS = 1.5
+const FULL_EFFECT = 51001068
+const AWARD_RED = 7014
+const MANY_SECONDS = 60
+const COLOURS = { full: '#ff6a4d', left: '#9dffa0' }
+const TORCH = { eternal: 1 }
 
-/** The home page: it stays under all others for the whole game. */
+/** name that a control sends -> view */
+const WAYS = {
+  online: 'ExploreAwardWin',
+  award: 'ExpLotteryWin',
+  foretell: 'ExpForetellWin',
+  chat: 'ChatWin',
+  gm: 'GmWin',
+  torch: 'ExploreTorchWin',
+  bag: 'BagWin',
+} as const
+type Way = keyof typeof WAYS
+
+/** button -> what it sends; those whose feature is missing or closed aren't there */
+const BUTTONS: { readonly [button: string]: Way } = {
+  btnAward: 'online',
+  btnTkAward: 'award',
+  btnForetell: 'foretell',
+  boxChat: 'chat',
+  btnTorch: 'torch',
+  btnBag: 'bag',
+}
+
+/** The home page: it stays under all others for the whole game, and on it the endless battle goes on. */
 export class ExplorePage extends BaseWinComp {
   static ins: ExplorePage | null = null
 
   /** a window has asked for the pause, so only it may end it */
   private isHeld = false
   private isBouncing = false
+  private isFull = false
+  private isTorchBurning = true
+  private torchStopped = 0
+  private readonly entries = new HomeEntries(this)
 
   override onLoad(): void {
     if (ExplorePage.ins) {
@@ -24,24 +65,167 @@ export class ExplorePage extends BaseWinComp {
   }
 
   override initEvents(): void {
+    this.addEvent('GlobalPerSecond', this.onSecond)
+    this.addEvent('ExploreGuankaUpdate', this.doDelay(this.onGkUpdate))
     this.addEvent('HatchPickUpScale', this.onPickUp)
+    this.addEvent('ExpTorchFireStatu', (_, isBurning) => this.onTorchFire(isBurning))
     this.addEvent('ExpPageDoPause', this.hold)
     this.addEvent('ExpPageDoResume', this.doResume)
-    this.setOnClickButton('btnBag', this.onClickBtn, 'bag')
+    for (const [button, way] of Object.entries(BUTTONS)) {
+      this.setOnClickButton(button, this.onClickBtn, way)
+    }
+    this.setOnClickButton('btnGM', this.onClickBtn, 'gm')
   }
 
   override initView(): void {
     this.scheduleOnce(() => zq.sound.playMusic('bg_main'), MUSIC_SECONDS)
+    shared.SdkUtils?.checkShareQuery()
+    this.scheduleOnce(() => zq.guide.logic.trigger99010001?.(models.ServerModel.isFly), MUSIC_SECONDS)
+    this.bindLayers()
+    const isDeveloper = GlobalVar.pkgType === GamePkgType.DevLocal || framework.query.showGM === '1'
+    this.get('btnGM', isDeveloper && isOpen(WAYS.gm))
+    this.scheduleOnce(() => {
+      GlobalVar.hasCreatedExplorePage = true
+    })
+    this.attach()
+    this.updateGuajiTime()
+    this.bindRed(AWARD_RED, [-10, -10], 'btnAward')
+    this.bindRed(ExploreVal.Red.passAward, undefined, 'btnTkAward')
+    for (const control of ['btnAward', 'btnTkAward', 'boxChat']) {
+      this.registerGuide(`ExplorePage.${control}`, control)
+    }
+    this.registerGuide('FightQuickClick.btn', 'nodeGuide')
+    this.onGkUpdate()
+    models.DivinityModel.checkAllRed()
+    models.ShopRemindModel.checkAllRed()
+  }
+
+  private bindLayers(): void {
+    const [effects, top] = [this.get('spellEffNode'), this.get('SpellTopLayer')]
+    if (effects && top) {
+      GjSpellCtrl.ins.setLayer(effects, top)
+    }
+  }
+
+  /** The battle, its panels and what belongs to it come to life together: the first wave begins here. */
+  private attach(): void {
+    const page = this
+    stages.home = {
+      node: this.node,
+      get losePanel() {
+        return page.partAt<LostWavePanel>('GuaJiLoseWin', 'GuaJiLoseWin')
+      },
+      get torchButton() {
+        return page.get('btnTorch')
+      },
+      get attackNodes() {
+        const node = page.get('nodeGuide')
+        return node ? [node] : []
+      },
+    }
+    this.get('PlayView')?.addComponent(GuaJiBattleView)
+    const LosePanel = componentClass('GuaJiLoseWin')
+    if (LosePanel) {
+      this.get('GuaJiLoseWin')?.addComponent(LosePanel)
+    }
+    this.get('exploreLevelPanel')?.addComponent(ExploreLevelPanel)
   }
 
   override onDispose(): void {
     if (ExplorePage.ins === this) {
       ExplorePage.ins = null
+      stages.home = null
     }
   }
 
-  private onClickBtn(name: 'bag'): void {
-    openView(WAYS[name])
+  private onClickBtn(way: Way): void {
+    openView(WAYS[way])
+  }
+
+  // ---------------------------------------------------------------- stages
+
+  private onGkUpdate(): void {
+    for (const [button, way] of Object.entries(BUTTONS)) {
+      if (way !== 'award' && way !== 'torch') {
+        this.get(button, isOpen(WAYS[way]))
+      }
+    }
+    this.entries.draw()
+    this.updatePassAward()
+    ExploreModel.ins.updatePassAwardByGK()
+  }
+
+  /** The lottery of passed stages, with the stage that it asks for. */
+  private updatePassAward(): void {
+    const { lotterInfo } = ExploreModel.ins
+    const boxes = lotterInfo && isOpen(WAYS.award) ? (zq.cfg.get('Box' as never) as BoxTables | null) : null
+    const stage = (lotterInfo && boxes?.get('Box')?.get(lotterInfo.id)?.explore) || 0
+    this.get('btnTkAward', stage > 0)
+    if (stage > 0) {
+      this.updateLabel('labNextTk', this.localized('explore.lottery_enter', [stage]))
+    }
+  }
+
+  // ---------------------------------------------------------------- every second
+
+  private onSecond(): void {
+    repairLayers()
+    this.updateGuajiTime()
+    this.updateTorchTime()
+    this.entries.tick()
+  }
+
+  /** How long the idle battle can still earn before its store is full. */
+  private updateGuajiTime(): void {
+    if (!isOpen(WAYS.online)) {
+      return
+    }
+    const model = ExploreModel.ins
+    const left = model.getLeftOfflineTime()
+    const isFull = left <= 0
+    const text = isFull ? this.localized('explore.full') : DateUtils.getFormatBySecond1(left)
+    this.updateLabel('labAwardTime', { text, colour: isFull ? COLOURS.full : COLOURS.left })
+    const isMuch = model.getOnlineTime() >= (model.getCfg('Config').outboard_rewards?.[2] ?? MANY_SECONDS)
+    this.updateImg('baoImg', isFull ? '' : `gui/explore/img/explore1#img_guajisy_${isMuch ? 2 : 1}`)
+    if (isFull !== this.isFull) {
+      this.isFull = isFull
+      this.showFullBag(isFull)
+      model.checkRed(ExploreVal.Red.award_full)
+    }
+  }
+
+  private showFullBag(isFull: boolean): void {
+    const place = this.get('boxFull', isFull)
+    if (isFull && place) {
+      zq.display.addSkeleton(FULL_EFFECT, place, { isAutoPlay: true, loop: true })
+    } else {
+      place?.getComponent(SkeletonComponet)?.dispose()
+    }
+  }
+
+  private updateTorchTime(): void {
+    const { foreventZf, torchID } = ExploreModel.ins
+    const left = ExploreModel.ins.getTorchLeftTime()
+    if (foreventZf === 1 && torchID === TORCH.eternal) {
+      this.updateLabel('labTorchTime', this.localized('explore.forever'))
+    } else if (this.isTorchBurning) {
+      this.get('labTorchTime', left > 0)
+      this.updateLabel('labTorchTime', DateUtils.getFormatBySecond1(left))
+    }
+  }
+
+  /** While the fire is held back, the torch doesn't burn down. */
+  private onTorchFire(isBurning: boolean): void {
+    const now = zq.timer.getLocalTime()
+    if (!isBurning) {
+      this.torchStopped = now
+    } else if (!this.isTorchBurning && this.torchStopped) {
+      const seconds = Math.floor((now - this.torchStopped) / 1000)
+      const key = ExploreVal.Keys.torch_start_time
+      log.business.info(`火把暂停时长:${seconds}秒`)
+      ExploreModel.ins.setData(key, (ExploreModel.ins.get(key) ?? 0) - seconds)
+    }
+    this.isTorchBurning = isBurning
   }
 
   // ---------------------------------------------------------------- covered by other pages
@@ -85,8 +269,12 @@ export class ExplorePage extends BaseWinComp {
   // ---------------------------------------------------------------- things that fly here
 
   getBagWorldPos(): [Vec2, Node] | null {
-    const bag = this.get('btnBag')
-    return bag && [bag.worldPosition, bag]
+    return placeOf(this.get('btnBag'))
+  }
+
+  /** Where the eggs are kept. */
+  getCangkuWorldPos(): [Vec2, Node] | null {
+    return placeOf(this.get('hatchPanel'))
   }
 
   private onPickUp(_: string, node: Node): void {
@@ -104,7 +292,10 @@ export class ExplorePage extends BaseWinComp {
   }
 }
 
-/** name that a control sends -> view */
-const WAYS = { bag: 'BagWin' } as const
+interface BoxTables {
+  get(name: 'Box'): { get(id: number): { explore?: number } | null } | null
+}
+
+const placeOf = (node: Node | null): [Vec2, Node] | null => node && [node.worldPosition, node]
 
 register('ExplorePage', ExplorePage)

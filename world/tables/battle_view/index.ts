@@ -12,7 +12,7 @@ const PLACES: { readonly [slot: string]: Point } = {
   3: [-270, 200],
   4: [-270, 0],
   5: [-270, -200],
-  6: [-100, 300],
+  6: [-140, 272],
   // divine powers, fairies, matrices
   ...Object.fromEntries([11, 12, 13, 14, 15].map((slot) => [slot, [-300, 300] as const])),
   21: [-196, 120],
@@ -58,7 +58,7 @@ export const battleViewTables = [
     our_pos: PLACES,
     enemy_pos: across,
     screen_center: 440,
-    idle_screen_center: 590,
+    idle_screen_center: 460,
     our_center: [-190, 0],
     enemy_center: [190, 0],
     screen_shock: { 0: [], 1: shake(4, 3, 32), 2: shake(9, 7, 36), 3: shake(15, 12, 42) },
@@ -68,6 +68,30 @@ export const battleViewTables = [
     combo_speed: { '1x': 1.6, '2x': 2.4, spell_blue: 1.7, spell_purple: 2, spell_orange: 2.4 },
     matrix_scale: 0.8,
     Next_Wave: [300, 420],
+    Sprint_Action: [
+      ['move', 900],
+      ['stand', 200],
+    ],
+    Sprint_Distance: {
+      distance0: [
+        [46, 300],
+        [-14, 350],
+        [0, 250],
+      ],
+      distance1: [
+        [520, 700],
+        [120, 200],
+      ],
+      distance2: [
+        [190, 700],
+        [40, 200],
+      ],
+      distance3: [
+        [56, 700],
+        [12, 200],
+      ],
+    },
+    Scence_Pos: { 1: -60, 2: 750 },
     Blood_Setting: [0, 152],
     battle_scene_size: 1.05,
     fire_offset: [0, 0],

@@ -24,20 +24,23 @@ export const homeTables = [
     opensAfter('FarmPage', 6),
     opensAfter('GuildMainPage', 10),
     opensAfter('GuildEnterPage', 10),
+    opensAfter('GodtonInfoPage', 15),
+  ]),
+  table('Systemopen', 'Icon', [
+    { id: 301, name: '榜单', open: uiidOf('RankPage'), icon_pos: 5, sort: 1, red_dot: 7009 },
+    { id: 302, name: '邮件', open: uiidOf('MailPage'), icon_pos: 5, sort: 2, red_dot: 7010 },
+    { id: 303, name: '好友', open: uiidOf('FriendMainWin'), icon_pos: 5, sort: 3 },
+    { id: 304, name: '福利', open: uiidOf('WelfarePage'), icon_pos: 6, sort: 1 },
   ]),
   table('Systemopen', 'SystemCurrency', [{ id: String(uiidOf('ExplorePage')), currency: [JADE, LING_QI] }]),
-  table(
-    'Explore',
-    'Idle',
-    Array.from({ length: 60 }, (_, id) => ({
-      id,
-      explore: id * 5 + 1,
-      income: [
-        [LING_QI, 2 + id * 3],
-        [20110001, 0.01 + id * 0.005],
-      ],
-    })),
-  ),
   // badges of the tabs and of what gathers while the player is away; those of the features hang below them
-  ...tablesOf({ RedDot: { RedDot: [7002, 7003, 7005, 7006, 7014].map((id) => ({ id })) } }),
+  ...tablesOf({
+    RedDot: {
+      RedDot: [
+        ...[7002, 7003, 7005, 7006, 7014].map((id) => ({ id })),
+        ...[701401, 701402].map((id) => ({ id, parent: [7014] })),
+        ...[701601, 701801, 701804, 701811].map((id) => ({ id })),
+      ],
+    },
+  }),
 ]

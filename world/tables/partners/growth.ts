@@ -65,7 +65,7 @@ function starAttribute(star: number, qualification: number): AttributeMap {
 const stage = (id: number, word: string, icon: number, times: number) => ({
   id,
   state_name: id === 0 ? '' : `${word}${ordinal(id)}阶`,
-  icon_id: icon + id,
+  ...(id > 0 && { icon_id: icon + id }),
   scale: 100,
   color_quality: Math.min(3 + Math.floor(id / 4), 6),
   ...byJob(times),
@@ -90,6 +90,7 @@ export const growthTables = [
     fromTo(0, BREAKS).map((step) => ({
       id: step,
       name: REALMS[step] ?? '',
+      lv: step * LEVELS_PER_BREAK,
       break_cost: step === 0 ? [] : breakCost(step),
       reborn_break_cost: sumOf(fromTo(1, step).map(breakCost)),
       upgrade_attribute: { [HP]: 900 * step, [ATTACK]: 90 * step, [DEFENCE]: 35 * step },

@@ -55,6 +55,7 @@ export const partnerTables = [
   ...partnerItemTables,
   ...atlasTables,
   ...partnerTipTables,
+  table('Image', 'ShowTime', []),
   table('Systemopen', 'SystemOpen', [{ id: '300#5', open_prompt: '拥有10星赤品异兽后开启' }]),
   ...tablesOf({
     RedDot: {

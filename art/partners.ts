@@ -1,0 +1,127 @@
+// Pictures of the partner screens: cards by quality, plates on them, scenes by race.
+import { qualityOf } from '../src/ui/theme'
+import { roster } from '../world/tables/partners/roster'
+import { composed, type Drawing, landscape, part, skin, stretched } from './drawing'
+import { bustPicture, figurePicture, figureWidth } from './kit/figures'
+import { type Ground, type Mood, stage } from './kit/scenery'
+import { skinFor } from './kit/skins'
+import { defs, linear } from './kit/svg'
+import { letters } from './letters'
+import type { Draw } from './names'
+import { figureFor } from './people'
+import { card, faceTile, flag, stamp, title } from './signs'
+
+/** game qualities count from 1 (green), the kit's from 1 (white); the hero is beyond them */
+const HERO = 99
+const levelOf = (quality: number): number => (quality === HERO ? 7 : quality + 1)
+
+const QUALITIES = new Map(roster.map(({ id, quality }) => [String(id).slice(3, 6), levelOf(quality)]))
+
+/** Skins and chips have the quality of their partner. */
+const levelFor = (code: string): number => QUALITIES.get(code.slice(3, 6)) ?? 4
+
+function cardFrame(quality: number, width: number, height: number): Drawing {
+  return composed(width, height, () => [
+    part(stretched(skin(skinFor('cardGround', levelOf(quality))), width, height), { x: 0, y: 0 }),
+    part(stretched(skin(skinFor('cardFrame', levelOf(quality))), width, height), { x: 0, y: 0 }),
+  ])
+}
+
+/** a plate of dark lacquer with an edge in the colour of the quality */
+function plate(quality: number, width: number, height: number): Drawing {
+  const { dark, middle, rim } = qualityOf(levelOf(quality))
+  return composed(width, height, () => [
+    defs(linear('lacquer', [dark, '#10202a'])),
+    `<rect x="2" y="2" width="${width - 4}" height="${height - 4}" rx="${Math.min(width, height) * 0.3}" fill="url(#lacquer)" fill-opacity=".88" stroke="${middle}" stroke-width="3"/>`,
+    `<rect x="5" y="5" width="${width - 10}" height="${height - 10}" rx="${Math.min(width, height) * 0.24}" fill="none" stroke="${rim}" stroke-opacity=".45"/>`,
+  ])
+}
+
+/** words on cards, and what is printed across them */
+const FLAGS: { readonly [name: string]: string | undefined } = {
+  shangzhen: '上阵',
+  zhuzhen: '助阵',
+  zhen: '阵',
+}
+const STAMPS: { readonly [name: string]: string | undefined } = {
+  yimanji: '已满级',
+  zhenwang: '阵亡',
+  hecheng: '可合成',
+}
+
+const QUALIFICATIONS = ['凡', '良', '珍', '绝', '神'] as const
+/** by race: heaven, ocean, wilds, underworld, creation */
+const HOMES: readonly (readonly [Mood, Ground])[] = [
+  ['dawn', 'clouds'],
+  ['jade', 'clouds'],
+  ['jade', 'meadow'],
+  ['demon', 'terrace'],
+  ['night', 'clouds'],
+]
+const MOODS: readonly Mood[] = ['jade', 'night', 'dusk', 'demon']
+
+const homeOf = (race: string): readonly [Mood, Ground] => HOMES[Number(race) - 1] ?? ['jade', 'clouds']
+
+function home(race: string, width: number, height: number): Drawing {
+  const [mood, ground] = homeOf(race)
+  return landscape(`home${race}`, width, height, { mood, ground, horizon: 0.62 })
+}
+
+export const PARTNERS: readonly (readonly [RegExp, Draw])[] = [
+  [/^partner1#card_ysx_55/, () => stretched(skin(skinFor('cardFrame', 7)), 156, 222)],
+  [/^partner1#card_ys_55/, () => stretched(skin(skinFor('cardFrame', 7)), 212, 300)],
+  [/^partner1#card_ysx_(\d+)/, ([, quality]) => cardFrame(Number(quality), 156, 222)],
+  [/^partner1#card_ys_(\d+)/, ([, quality]) => cardFrame(Number(quality), 212, 300)],
+  [/^partner1#card_tips_(\d+)/, ([, quality]) => plate(Number(quality), 40, 132)],
+  [/^partner1#card_ysrect_(\d+)/, ([, quality]) => plate(Number(quality), 68, 32)],
+  [/^partner1#card_stard_(\d+)/, ([, quality]) => plate(Number(quality), 140, 28)],
+  [/^common1#card_rect_(\d+)/, ([, quality]) => plate(Number(quality), 112, 24)],
+  [/^common1#card_([1-9])/, ([, quality]) => cardFrame(Number(quality), 128, 172)],
+  [/^partner1#prog_lv(\d)/, ([, state]) => skin(state === '3' ? 'fillGold' : 'fillBlue')],
+  [/^common1_zh#img_(shangzhen|zhuzhen|zhen)$/, ([, name = '']) => flag(FLAGS[name] ?? '')],
+  [/^common1_zh#img_(yimanji|zhenwang|hecheng)$/, ([, name = '']) => stamp(STAMPS[name] ?? '')],
+  [/^partner2#img_moxin/, () => ({ svg: stage(480, 192), width: 480, height: 192 })],
+  [/^common1_zh#zz(\d)/, ([, rank]) => flag(`${QUALIFICATIONS[Number(rank) - 1] ?? ''}品`, 76, 34)],
+  [/^partner1_bg#bg_(\d)/, ([, race = '']) => home(race, 720, 700)],
+  [
+    /^partner2#card1_sx_(\d)/,
+    ([, quality]) => {
+      const mood = MOODS[Number(quality) % MOODS.length] ?? 'jade'
+      return landscape(`card${quality}`, 720, 1680, { mood, ground: 'clouds', horizon: 0.5 })
+    },
+  ],
+  [/^hatch2_bg#bg_pop_(\d)/, ([, quality]) => cardFrame(Number(quality), 420, 620)],
+  [/^hatch2_bg#bg_hend_(\d)/, ([, quality]) => plate(Number(quality), 420, 84)],
+  [/^hatch2#biaoti(\d)/, ([, kind]) => title(kind === '4' ? '新得异兽' : '喜获异兽', 64)],
+]
+
+/** The whole card; "_f" the face on a tile, "_c" the upper half without a ground. */
+export function partnerCard(name: string): Drawing {
+  const code = name.replace(/_[cf]$/, '')
+  const spec = figureFor(code)
+  if (name.endsWith('_c')) {
+    return { svg: bustPicture(spec, 152, 190), width: 152, height: 190 }
+  }
+  return name.endsWith('_f') ? faceTile(spec, levelFor(code)) : card(spec, levelFor(code))
+}
+
+/** The whole figure, feet at the lower edge, on a sheet that is the same for all. */
+export function portraitSheet(name: string): Drawing {
+  const spec = figureFor(name)
+  const [width, height] = [680, 760]
+  const tall = spec.beast === undefined ? 740 : 640
+  const wide = figureWidth(spec, tall)
+  const figure = { svg: figurePicture(spec, tall), width: wide, height: tall }
+  return composed(width, height, () => [part(figure, { x: (width - wide) / 2, y: height - tall - 6 })])
+}
+
+/** medal of a sage (1…) or god stage (2…) */
+export function stageMedal(name: string): Drawing {
+  const [isGod, stage] = [name.startsWith('2'), Number(name.slice(1))]
+  const { light, middle, dark, rim } = qualityOf(isGod ? 7 : 6)
+  return composed(72, 72, () => [
+    defs(linear('metal', [light, middle, dark])),
+    `<path d="M36 3L47 14H62V29L70 36L62 43V58H47L36 69L25 58H10V43L2 36L10 29V14H25Z" fill="url(#metal)" stroke="${rim}" stroke-width="3" stroke-linejoin="round"/>`,
+    letters(`${isGod ? '神' : '圣'}${stage}`, 36, 36, { size: 25, fill: '#fffbe0', outline: '#3a0c08' }, 50),
+  ])
+}

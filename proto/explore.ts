@@ -1,0 +1,112 @@
+import { schema } from './schema'
+
+/** The endless idle battle: its stages, what it earns, and what was earned while the player was away. */
+export const explore = schema(
+  {
+    Explore_Wave: {
+      id: [1, 'int32'],
+      /** number of the wave in its stage, from 1 */
+      cid: [2, 'int32'],
+      fight: [3, 'int32'],
+      /** 0 monsters, 1 a boss, 2 eggs */
+      type: [4, 'int32'],
+      reward: [5, 'Int_Int[]'],
+    },
+    Res_Explore_Cfg: { cfg: [1, 'Explore_Wave[]'] },
+    Explore_Fight: {
+      id: [1, 'int32'],
+      /** code -> slot */
+      formation: [2, 'Int_Int[]'],
+      attribute: [3, 'Int_String[]'],
+      /** by slot; values are JSON */
+      special: [4, 'Int_String[]'],
+      enemy_skill: [5, 'Int_String[]'],
+      enemy_skin: [6, 'Int_Int[]'],
+      level: [7, 'int32?'],
+      star: [8, 'int32?'],
+      break_level: [9, 'int32?'],
+      power: [10, 'string?'],
+      name: [11, 'string?'],
+      head_id: [12, 'int32?'],
+      round: [13, 'int32?'],
+      condition: [14, 'int32?'],
+      empty_combat: [15, 'int32?'],
+      prewar_guide: [16, 'int32[]'],
+      postwar_guide: [17, 'int32?'],
+      appear: [18, 'int32?'],
+    },
+    Res_Explore_Fights: { cfg: [1, 'Explore_Fight[]'] },
+
+    Req_Explore_Result: {
+      verify_data: [1, 'Verify_Data'],
+      damage: [2, 'string'],
+      n_damage: [3, 'string'],
+      click_cnt: [4, 'int32'],
+      s_damage: [5, 'string'],
+      show_power: [6, 'string'],
+      click_damage: [7, 'string'],
+      pos_hp: [8, 'Int_String[]'],
+    },
+    Req_Explore_Id: { id: [1, 'int32'] },
+    Req_Explore_Torch: { id: [1, 'int32'], num: [2, 'int32'] },
+    Req_Explore_Compose: { cnt: [1, 'int32'] },
+    Req_Explore_Hunt: { quick: [1, 'int32'] },
+
+    /** what a stretch of time without the player has brought */
+    Res_Explore_Offline_Ret: {
+      before: [1, 'int32'],
+      after: [2, 'int32'],
+      before_order: [3, 'int32'],
+      after_order: [4, 'int32'],
+      /** effect ids of the bosses that were passed */
+      boss: [5, 'int32[]'],
+      awards: [6, 'Int_String[]'],
+      offline_time: [7, 'int32'],
+    },
+    Explore_Hunt_Awards: { key: [1, 'int32'], value: [2, 'Int_String[]'] },
+    Res_Explore_Hunt: {
+      type_awards: [1, 'Explore_Hunt_Awards[]'],
+      step: [2, 'Int_Int[]'],
+      nums: [3, 'Int_Int[]'],
+      rank: [4, 'int32?'],
+    },
+    /** resource -> amount a second */
+    Res_Explore_Income: { award: [1, 'Int_String[]'] },
+    Res_Explore_Store: { reward: [1, 'Int_String[]'], drop: [2, 'Int_String[]'] },
+    Explore_Friend: {
+      role_id: [1, 'int64'],
+      name: [2, 'string'],
+      head: [3, 'int32'],
+      head_frame: [4, 'int32'],
+    },
+    /** a place for a friend who came by the player's share; empty until somebody has */
+    Explore_Clock_Slot: { role_info: [1, 'Explore_Friend?'] },
+    Res_Explore_Clock_Slots: { slots: [1, 'Explore_Clock_Slot[]'] },
+  },
+  {
+    10601: 'Msg',
+    10602: 'Msg',
+    10603: 'Req_Explore_Result',
+    10605: 'Req_Explore_Id',
+    10606: 'Req_Explore_Torch',
+    10607: 'Req_Explore_Torch',
+    10608: 'Req_Explore_Compose',
+    10611: 'Msg',
+    18601: 'Req_Explore_Hunt',
+    18602: 'Msg',
+    18603: 'Msg',
+    30601: 'Msg',
+    30608: 'Res_Explore_Offline_Ret',
+    30609: 'Res_Explore_Income',
+    30610: 'Res_Explore_Clock_Slots',
+    30611: 'Res_Explore_Store',
+    38601: 'Res_Explore_Hunt',
+    38602: 'Res_Explore_Offline_Ret',
+    50018: 'Res_Explore_Fights',
+    50019: 'Res_Explore_Cfg',
+  },
+)
+
+declare module './schema' {
+  interface Schema extends Of<typeof explore> {}
+}

@@ -1,0 +1,89 @@
+import '../../features'
+import { expect, test } from 'vitest'
+import { joinTables } from '../../../world/table'
+import { allTables } from '../../../world/tables'
+import { useTables } from '../../app/cfg/testing'
+import { UIID } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { BattleCtr } from '../../battle/BattleCtr'
+import { FightCache } from '../../battle/FightCache'
+import { FightCtr } from '../../battle/FightCtr'
+import type { FightDataVO } from '../../battle/FightDataVO'
+import { assets } from '../../engine'
+import { advance, settled, tap } from '../../engine/testing'
+import { log } from '../../framework/log'
+import { testScreens } from '../../ui/testing'
+import { isFighter, reportOf } from '../testing/stubScene'
+import { FightSence } from './FightSence'
+import { FightSpCtr } from './FightSpCtr'
+import { PartnerUnit } from './PartnerUnit'
+
+const TYPE = '499'
+const errors: string[] = []
+
+async function start(): Promise<void> {
+  await testScreens()
+  await assets.loadBundle('spine')
+  useTables(joinTables(allTables))
+  zq.fightCache = FightCache.ins
+  zq.battleMgr = BattleCtr.Ins
+  log.sink = (level, tag, parts) => void (level === 'error' && errors.push(`${tag}: ${parts.join(' ')}`))
+  // the cloud between two pages
+  zq.gms.on('ShowLoadingCloud', (_, params) => params?.startHandler?.run())
+}
+
+async function pass(seconds: number): Promise<void> {
+  for (let left = seconds; left > 0; left -= 0.25) {
+    advance(0.25, 1 / 30)
+    await settled()
+  }
+}
+
+/** Files come in their own time, however fast that of the game goes. */
+async function until(isThere: () => unknown, limit = 600): Promise<void> {
+  for (let seconds = 0; !isThere(); seconds += 0.5) {
+    expect(seconds, String(isThere)).toBeLessThan(limit)
+    await pass(0.5)
+  }
+}
+
+const fight = (seed: number) => FightCtr.ins.onReceiveData(reportOf(49900001, 49900002, seed, 49900009))
+const isOver = () => [UIID.ComSucWin, UIID.ComLoseWin].some((uiid) => zq.layerMgr.openList.includes(uiid))
+const stand = () => [...(FightSence.ins?.pUnitMap.keys() ?? [])].filter((slot) => isFighter(slot)).length === 10
+const lastHps = (shown: FightDataVO | undefined) =>
+  Object.entries(shown?.preUnitVo ?? {})
+    .filter(([slot]) => isFighter(slot))
+    .map(([slot, { hp }]) => [slot, hp] as const)
+
+test('fights are shown from the first unit to the result, or skipped, and leave nothing behind', async () => {
+  await start()
+  fight(7)
+  await until(stand)
+  const first = FightSence.ins as FightSence
+  expect(first.getUnitByIdx(3)?.bodyMc?.spNode?.scaleX).toBe(1)
+  expect(first.getUnitByIdx(103)?.bodyMc?.spNode?.scaleX).toBe(-1)
+  const shown = FightCache.ins.getFightCache(TYPE)
+  await until(isOver)
+  const ends = lastHps(shown)
+  expect(ends.map(([slot]) => shown?.unitsInfo[slot]?.hp)).toEqual(ends.map(([, hp]) => hp))
+  expect(FightSpCtr.ins.effectBoxs[2].size).toBeLessThan(12)
+
+  await pass(1)
+  tap('btnBlank')
+  await pass(1)
+  expect([isOver(), FightSence.ins, FightCache.ins.getFightCache(TYPE)]).toEqual([false, null, undefined])
+  expect(FightSpCtr.ins.effectBoxs[2].size).toBe(0)
+  expect(PartnerUnit.unitPools.length).toBe(6)
+
+  fight(8)
+  await until(stand)
+  await pass(5)
+  const skipped = FightCache.ins.getFightCache(TYPE)
+  const second = FightSence.ins as FightSence
+  tap('BtnJump')
+  await until(isOver)
+  const fallen = lastHps(skipped).filter(([, hp]) => hp <= 0)
+  expect(fallen.length).toBeGreaterThan(4)
+  expect(fallen.filter(([slot]) => second.getUnitByIdx(Number(slot))?.node.active)).toEqual([])
+  expect(errors).toEqual([])
+}, 120_000)

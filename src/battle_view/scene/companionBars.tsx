@@ -1,0 +1,120 @@
+import type { Child } from '../../engine/jsx/jsx-runtime'
+import { Holder, Image, Label, Layer, placed, Row } from '../../ui/blocks'
+
+const FILLED = { left: 0, right: 0, top: 0, bottom: 0 }
+
+// ---------------------------------------------------------------- skills of companions
+
+const ICON = 46
+
+function SkillPlace({ at, cost }: { at: number; cost: boolean }) {
+  return (
+    <Layer width={ICON} height={ICON}>
+      <Image image="skin#medal" pin={FILLED} />
+      <Image name={`ist${at}`} size={36} />
+      <Image name={`mask${at}`} image="common1#skill_andi" size={ICON} hidden />
+      <Label name={`maskLabe${at}`} look="count" align="center" pin={{ left: 0, right: 0 }} hidden />
+      {cost && <Image name={`nl${at}`} image="gui/fight/img/battle#energy" size={22} pin={{ right: -6, bottom: -6 }} />}
+      {cost && (
+        <Label
+          name={`inlLabel${at}`}
+          look="count"
+          size={20}
+          width={22}
+          align="center"
+          pin={{ right: -6, bottom: -9 }}
+        />
+      )}
+    </Layer>
+  )
+}
+
+const RING = <Holder name="img_sel" width={2} height={2} hidden />
+
+export function powers(name: string, side: 0 | 1) {
+  const pin = side === 0 ? { left: 12, loose: true } : { right: 12, loose: true }
+  return placed({ name, is: 'BattleShenTongComp', height: 56, pin, hidden: true }, 'powers', { Layout: {} }, [
+    <Row gap={8} on="pill" height={56} padding={[0, 12, 0, 8]}>
+      <Layer width={40} height={40}>
+        <Image image="gui/fight/img/battle#energy" pin={FILLED} />
+        <Label name="nlLabel" look="count" align="center" pin={{ left: 0, right: 0 }} />
+      </Layer>
+      {[0, 1, 2, 3, 4].map((at) => (
+        <SkillPlace at={at} cost={at < 3} />
+      ))}
+    </Row>,
+    <Layer pin={FILLED}>{RING}</Layer>,
+  ])
+}
+
+export function fairies(name: string, side: 0 | 1) {
+  const pin = side === 0 ? { left: 12, top: 262 } : { right: 12, top: 262 }
+  return placed({ name, is: 'BattleXianLvComp', height: 56, pin, hidden: true }, 'fairies', { Layout: {} }, [
+    <Row gap={5} on="pill" height={56} padding={[0, 10, 0, 8]}>
+      {[0, 1, 2, 3].map((at) => (
+        <SkillPlace at={at} cost={false} />
+      ))}
+      {[0, 1, 2].map((at) => (
+        <Layer width={38} height={38}>
+          <Image name={`head${at}`} pin={FILLED} />
+          <Image name={`hLock${at}`} image="common1#head_lock" size={24} hidden />
+        </Layer>
+      ))}
+    </Row>,
+    <Layer pin={FILLED}>{RING}</Layer>,
+  ])
+}
+
+// ---------------------------------------------------------------- banners of great skills
+
+/** they cross the screen over the heads of those who fight */
+const ABOVE_FIELD = 236
+
+function Banner({ name, side }: { name: string; side: 0 | 1 }) {
+  return (
+    <Layer name={name} width={720} height={132} hidden pin={{ loose: true }}>
+      <Image image="gui/fight/img/battle#banner" flip={side === 1} pin={FILLED} />
+      <Image name="skillsticon" size={120} pin={side === 0 ? { left: 26 } : { right: 26 }} />
+      <Image name="skillstname" width={420} height={104} pin={side === 0 ? { left: 160 } : { right: 160 }} />
+    </Layer>
+  )
+}
+
+function FairyBanner({ name, side }: { name: string; side: 0 | 1 }) {
+  return (
+    <Layer name={name} width={720} height={120} hidden pin={{ loose: true }}>
+      <Image image="gui/fight/img/battle#banner" flip={side === 1} pin={FILLED} />
+      <Image name="m_icon" size={112} pin={side === 0 ? { left: 20 } : { right: 20 }} />
+      <Image name="t_icon" width={380} height={96} pin={side === 0 ? { left: 150 } : { right: 150 }} />
+    </Layer>
+  )
+}
+
+/** a place whose children keep to what the scene says */
+function Free({ name, up = 0, hidden, children }: { name: string; up?: number; hidden?: boolean; children?: Child }) {
+  return (
+    <Layer name={name} hidden={hidden} pin={{ ...FILLED, top: -up, bottom: up }}>
+      {children}
+    </Layer>
+  )
+}
+
+/** The names of great skills, under which a scene looks for them. */
+export const skillBanners = () => [
+  <Free name="stongSkillgroup" hidden>
+    {[
+      <Layer name="mask" fill="#04080c" pin={{ left: 0, right: 0, top: -100, bottom: -100 }} />,
+      <Banner name="letSTSkill" side={0} />,
+      <Banner name="rightSTSkill" side={1} />,
+    ]}
+  </Free>,
+  <Free name="xianLvSkillGroup" hidden up={ABOVE_FIELD}>
+    {[
+      <Layer name="XianLvmask" fill="#04080c" pin={{ left: 0, right: 0, top: -100, bottom: -100 }} />,
+      <FairyBanner name="zhuSkill0" side={0} />,
+      <FairyBanner name="subSkill0" side={1} />,
+      <FairyBanner name="zhuSkill1" side={1} />,
+      <FairyBanner name="subSkill1" side={0} />,
+    ]}
+  </Free>,
+]

@@ -1,0 +1,24 @@
+import { Column, Holder, Image, Item, itemSize, Label, Layer, type Placed } from '../../ui/blocks'
+
+interface GearSlotProps extends Placed {
+  /** size of its icon, as in `Item` */
+  step?: number
+  /** without its name under it */
+  bare?: boolean
+}
+
+/** One place for gear; its component is `PartnerEquipItem`. */
+export function GearSlot({ step = 5, bare, ...props }: GearSlotProps) {
+  const size = itemSize(step)
+  const mark = Math.round(size * 0.4)
+  return (
+    <Column is="PartnerEquipItem" width={bare ? size : size + 20} gap={0} align="center" {...props}>
+      <Layer width={size} height={size}>
+        <Item step={step} with={{ BaseItem: { itemScale: step, canClick: false } }} />
+        <Image name="imgLock" size={mark} pin={{ centerX: 0, centerY: 0 }} hidden />
+        <Holder name="nodeShine" width={2} height={2} pin={{ centerX: 0, centerY: 0 }} hidden />
+      </Layer>
+      {bare !== true && <Label name="labName" size={20} align="center" width={size + 20} />}
+    </Column>
+  )
+}

@@ -1,0 +1,166 @@
+import type { SystemOpenRow } from '../../app/cfg/rows'
+import { GameUtils } from '../../app/items/GameUtils'
+import { models } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { BeastSoulVO } from '../../companions/BeastSoulVO'
+import { openOther } from '../../items/otherViews'
+import type { PropVO } from '../../items/PropVO'
+import { RelicVO } from '../../treasures/RelicVO'
+import { TreasuredVO } from '../../treasures/TreasuredVO'
+import { uiidOf } from '../../ui'
+import { EquipVO } from '../EquipVO'
+import { LifeCaseVO } from '../LifeCaseVO'
+import { PlaidVO } from '../PlaidVO'
+import { SoulVO } from '../SoulVO'
+
+/** How one place for gear is shown, and what a tap there may do; it rides on the gear. */
+export interface SlotOptions {
+  noSend?: boolean
+  justShow?: boolean
+  showLock?: boolean
+  redVisible?: boolean
+  btnVisible?: boolean
+  showTip?: boolean
+  noWear?: boolean
+  noCLBtn?: boolean
+  /** place of an empty beast soul */
+  type?: number
+}
+
+// biome-ignore lint/suspicious/noExplicitAny: each kind of gear has members of its own
+export type Gear = PropVO<any>
+
+/** What lies over the icon, and what taps do. */
+export interface SlotKind {
+  isFilled(gear: Gear): boolean
+  /** picture over the place; empty for none */
+  cover(gear: Gear, options: SlotOptions): string
+  /** an empty place invites to fill it */
+  invites?(options: SlotOptions): boolean
+  open(gear: Gear, options: SlotOptions): void
+  fill(gear: Gear, options: SlotOptions): void
+  /** shines when it is a rare one */
+  canShine?: boolean
+}
+
+const ADD = 'common1#btn_add1'
+const LOCK = 'common1#lock'
+
+const isOpen = (view: string): boolean => GameUtils.checkOpenLimit(uiidOf(view), false)
+const rowOf = (view: string): SystemOpenRow | null =>
+  zq.cfg
+    .get('Systemopen')
+    .get('SystemOpen')
+    .get(String(uiidOf(view)))
+const hasCode = ({ code }: Gear): boolean => code > 0
+const isValid = (gear: Gear): boolean => gear.getValid() !== null
+const codeOf = ({ owner }: Gear): number => (owner as { readonly code?: number } | null)?.code ?? 0
+
+function toastStage(words: string, view: string): void {
+  zq.module.toast(words, true, rowOf(view)?.open_explore ?? '')
+}
+
+const equipment: SlotKind = {
+  isFilled: hasCode,
+  cover: () => '',
+  open: (piece, options) => zq.display.openTips(piece, false, options),
+  fill: () => {},
+}
+
+const lifeCase: SlotKind = {
+  isFilled: hasCode,
+  cover: (piece, { noSend }) =>
+    hasCode(piece) ? '' : isOpen('LifeCaseWin') && !noSend ? 'common1#icon_unlocking' : LOCK,
+  open(piece, { noSend }) {
+    if (noSend) {
+      zq.display.openTips(piece)
+      return
+    }
+    GameUtils.checkOpenLimit(uiidOf('LifeCaseWin'))
+    openOther('LifeCaseWin', piece)
+  },
+  fill(piece, { noSend }) {
+    if (!noSend && GameUtils.checkOpenLimit(uiidOf('LifeCaseWin'))) {
+      zq.proxy.partner.reqLifeCaseUnlock(codeOf(piece))
+    }
+  },
+}
+
+const soul: SlotKind = {
+  isFilled: isValid,
+  cover: (piece) => (hasCode(piece) ? '' : isOpen('SoulWin') ? ADD : LOCK),
+  open: (piece, { showTip }) => zq.display.openTips(piece, false, { from_bag: showTip }),
+  fill(piece, { noSend }) {
+    if (noSend) {
+      return
+    }
+    if (isOpen('SoulWin')) {
+      openOther('SoulBagWin', { vo: piece.owner, other: { index: (piece as SoulVO).index } })
+    } else {
+      zq.module.toast(`${rowOf('SoulWin')?.open_prompt ?? ''}${GameUtils.localized('bag.soul')}`)
+    }
+  },
+}
+
+/** Plaids and beast souls lie in places that open together. */
+const inRow = (view: string, fillWith: (piece: Gear, options: SlotOptions) => void): SlotKind => ({
+  isFilled: isValid,
+  cover: (_, { justShow, showLock }) => (justShow || isOpen(view) ? '' : showLock ? LOCK : ADD),
+  invites: ({ justShow }) => justShow || isOpen(view),
+  open: (piece, { btnVisible }) => zq.display.openTips(piece.carry({ btnVisible })),
+  fill(piece, options) {
+    if (options.btnVisible) {
+      fillWith(piece, options)
+    }
+  },
+})
+
+const plaid = inRow('PlaidWin', (piece) => {
+  if (isOpen('PlaidWin')) {
+    openOther('PlaidBagWin', { vo: piece.owner, other: { type: (piece as PlaidVO).slot } })
+  } else {
+    toastStage('equip.crossSx', 'PlaidWin')
+  }
+})
+
+const beastSoul = inRow('BeastSoulUpWin', (piece, { type }) => {
+  if (isOpen('BeastSoulBagWin')) {
+    openOther('BeastSoulBagWin', { vo: piece.owner, part: (piece as BeastSoulVO).beast || type })
+  } else {
+    zq.module.toast(rowOf('BeastSoulBagWin')?.open_prompt ?? '')
+  }
+})
+
+/** Artifacts and relics: one of each, chosen in a window of its own. */
+const treasure = (picker: string, words: string, isUnlocked: () => boolean): SlotKind => ({
+  isFilled: hasCode,
+  canShine: true,
+  cover: (piece) => (hasCode(piece) ? '' : isUnlocked() ? ADD : LOCK),
+  open: (piece, { noWear }) => zq.display.openTips(piece, false, { curPartner: piece.owner, btnVisible: !noWear }),
+  fill(piece, { noWear }) {
+    if (noWear) {
+      return
+    }
+    if (isUnlocked()) {
+      openOther(picker, piece.owner)
+    } else {
+      toastStage(words, picker)
+    }
+  },
+})
+
+const artifact = treasure('PartnerFbSelectedWin', 'explore.pass_shenqi', () => models.CardModel.artifaceIsUnLock())
+const relic = treasure('EquipRelicSelectedWin', 'explore.pass_relic', () => models.CardModel.relicIsUnLock())
+
+const KINDS = new Map<unknown, SlotKind>([
+  [EquipVO, equipment],
+  [LifeCaseVO, lifeCase],
+  [SoulVO, soul],
+  [PlaidVO, plaid],
+  [BeastSoulVO, beastSoul],
+  [TreasuredVO, artifact],
+  [RelicVO, relic],
+])
+
+/** By class: an empty place has no code that could tell. */
+export const slotKindOf = (gear: Gear): SlotKind => KINDS.get(gear.constructor) ?? equipment

@@ -1,0 +1,482 @@
+import { models, UIID } from '../../app/registry'
+import { StorageKey } from '../../app/StorageKey'
+import { zq } from '../../app/zq'
+import { FightCache } from '../../battle/FightCache'
+import { ACT_TYPE } from '../../battle/FightConst'
+import { FightCtr } from '../../battle/FightCtr'
+import type { FightDataVO } from '../../battle/FightDataVO'
+import type { AddedUnit } from '../../battle/report/BattleRecord'
+import { type SideHp, stages } from '../../battle/stage'
+import { BlackBoardEnum } from '../../battle_view/blackboard'
+import '../../battle_view/hud'
+import type { BattleShenTongComp } from '../../battle_view/hud/BattleShenTongComp'
+import type { PartnerUnitVO } from '../../battle_view/PartnerUnitVO'
+import { type BattleScene, type DoneFlag, RoleJump, SceneKind } from '../../battle_view/scene/BattleScene'
+import { fadeMask } from '../../battle_view/scene/BlackMask'
+import { showBlackView } from '../../battle_view/scene/drawOrder'
+import { OWN_EFFECTS } from '../../battle_view/scene/EFFECT_CONST'
+import { FightSpCtr } from '../../battle_view/scene/FightSpCtr'
+import { getBattleExtData } from '../../battle_view/scene/idleFight'
+import type { PartnerUnit } from '../../battle_view/scene/PartnerUnit'
+import { getIdxPos, getIdxsMiddle } from '../../battle_view/scene/positions'
+import { SceneUnits } from '../../battle_view/scene/SceneUnits'
+import { SkillBanners } from '../../battle_view/scene/SkillBanners'
+import { startEmyEnterAim, WalkIn } from '../../battle_view/scene/walkIn'
+import { isRivalSlot, leftShenTongIdx, noLifeIdxs, partnerIdx, roleIdxs } from '../../battle_view/slots'
+import { type Node, register } from '../../engine'
+import { storage } from '../../framework'
+import { BaseViewComp } from '../../ui'
+import { BaseButton } from '../../ui/widgets/BaseButton'
+import { ExploreGkType } from '../ExploreVal'
+import { HeroEntry } from './HeroEntry'
+import { HeroLooks } from './HeroLooks'
+import { creationQueue, keepOwnSide } from './IdleLine'
+import { inSeconds } from './road'
+import { Scenery } from './Scenery'
+import { SpellHits } from './SpellHits'
+
+const HERO = roleIdxs[0] as number
+const EGG_SECONDS = { shown: 1, goesOn: 0.5 }
+const DEFAULT_ENTER_MS = 500
+const LAYERS = ['UnBottomLayer', 'UnTopLayer', 'WordLayer'] as const
+
+/** The idle battle as the home page shows it: one wave flows into the next, and the own side stays. */
+export class GuaJiBattleView extends BaseViewComp implements BattleScene {
+  static ins: GuaJiBattleView | null = null
+
+  readonly senceType = SceneKind.IDLE
+  fightType = ''
+  fightId = 0
+  batch = 0
+  isHasTeam = false
+  showRoleJump: number = RoleJump.UNDECIDED
+  bossIdex = 0
+  maxRound = 0
+  round = 1
+  readonly units = new SceneUnits(this)
+  private readonly scenery = new Scenery(this)
+  private readonly banners = new SkillBanners(this)
+  private readonly entry = new HeroEntry(this)
+  private readonly looks = new HeroLooks(this)
+  private readonly spells = new SpellHits(this)
+
+  /** the own side runs to the next stage; the way has opened */
+  isGoing = false
+  isOpenMove = false
+  /** the enemies run in when all are drawn */
+  emyRun = false
+  /** a guide holds the enemies back */
+  isWaitGuid = false
+  /** the wave before was lost, and this one is no later */
+  isLose = false
+  private isFirstEnter = true
+  private preFightId = 0
+  private preWave = 0
+  private preStage = 0
+  private gkType: number = ExploreGkType.Monster
+  private code = 0
+  private hasPowers = false
+  /** own slots whose figures are new to the scene */
+  private newSlots: number[] = []
+  private eggs: PartnerUnit[] = []
+  private queue: PartnerUnitVO[] = []
+  private isDrawing = false
+  private done: DoneFlag | null = null
+
+  override onLoad(): void {
+    if (GuaJiBattleView.ins) {
+      this.destroy()
+      return
+    }
+    GuaJiBattleView.ins = this
+    stages.idle = this
+    super.onLoad()
+  }
+
+  override initEvents(): void {
+    this.addEvent('UseTorchIDChange', () => this.setPlayerStandName(models.ExploreModel.torchID))
+    this.addEvent('FireDelStatus', (_, { id, unique_id, idx }) => this.getUnitByIdx(idx)?.removeBuff({ id, unique_id }))
+    this.addEvent('UpdateVipSetting', () => this.showPowers())
+    this.onResActionSuc(11706, () => this.scenery.draw())
+    this.looks.listen()
+    this.spells.listen()
+  }
+
+  override initShow(): void {
+    const button = this.getComponent(BaseButton) ?? this.addComponent(BaseButton)
+    button.setPlayBtnSound(false).clearBtnAnim()
+    this.scenery.begin()
+  }
+
+  get fight(): FightDataVO | undefined {
+    return this.fightType ? FightCache.ins.getFightCache(this.fightType, this.batch) : undefined
+  }
+
+  /** Another page covers the battle: it goes on unseen. */
+  get isCovered(): boolean {
+    return FightCtr.ins.guaJiIsOver
+  }
+
+  /** The player wants to see the battle without banners. */
+  get isSimple(): boolean {
+    return storage.get(StorageKey.GuaJiSmipVuale) === '1'
+  }
+
+  // ---------------------------------------------------------------- a wave begins
+
+  prepareFight(fightType: string, code: number, done: DoneFlag, waitGuide = false): void {
+    this.fightType = fightType
+    this.done = done
+    const fight = FightCache.ins.getFightCache(fightType)
+    if (!fight) {
+      this.ready()
+      return
+    }
+    fight.isShow = true
+    fight.isFight = true
+    this.fightId = fight.fightId
+    this.batch = fight.batch
+    this.maxRound = fight.round
+    this.code = code
+    this.bossIdex = 0
+    this.eggs = []
+    this.newSlots = []
+    this.emyRun = true
+    this.isWaitGuid = waitGuide
+    const stage = this.readWave(fight)
+    if (code === 0) {
+      this.chooseEntry(fight)
+    }
+    if (this.gkType === ExploreGkType.Egg || this.fightId === this.preFightId) {
+      this.emyRun = false
+    }
+    if (this.isGoing) {
+      this.isGoing = false
+      this.isOpenMove = false
+      this.emyRun = true
+    }
+    if (this.showRoleJump === RoleJump.JUMPS) {
+      this.emyRun = true
+    }
+    this.hasPowers = ownPowers(fight)
+    this.showPowers()
+    this.preFightId = this.fightId
+    this.isFirstEnter = false
+    this.updateRound(fight.curRound)
+    keepOwnSide(this.units, fight)
+    const isOnward = code === 0 && this.preStage > 0 && stage > this.preStage && !this.isLose
+    this.preStage = stage
+    this.scenery.changeTo(stage, (isNewPlace) => this.startBattle(isOnward && !isNewPlace))
+  }
+
+  private readWave({ fightId }: FightDataVO): number {
+    const { wave = 1, gkType = ExploreGkType.Monster, guanke = 1 } = getBattleExtData(fightId) ?? {}
+    const last = FightCtr.ins.readIdle<[fightId: number, isLost: boolean]>(BlackBoardEnum.IsLoseGuaJi)
+    this.gkType = gkType
+    this.isLose =
+      last !== undefined &&
+      gkType !== ExploreGkType.Boss &&
+      last[1] &&
+      (Number(last[0]) === fightId || wave <= this.preWave)
+    this.preWave = wave
+    return Number(guanke)
+  }
+
+  private chooseEntry(fight: FightDataVO): void {
+    const own = Object.keys(fight.unitsInfo)
+      .map(Number)
+      .filter((slot) => !isRivalSlot(slot))
+    this.newSlots = own.filter((slot) => this.isLose || !this.getUnitByIdx(slot))
+    if (this.isLose || this.gkType !== ExploreGkType.Boss) {
+      return
+    }
+    const runsIn = FightCtr.ins.fightCfg(this.fightId)?.empty_combat === 2
+    if (!runsIn && !this.isGoing && !this.isFirstEnter && this.fightId !== this.preFightId) {
+      this.isGoing = true
+      this.emyRun = false
+    }
+  }
+
+  /** The way to a new stage is walked; its enemies come into view with the ground on which they stand. */
+  private startBattle(isOnward: boolean): void {
+    const { fight } = this
+    if (!fight) {
+      this.ready()
+      return
+    }
+    if (isOnward && this.emyRun && !this.isWaitGuid && !this.isCovered && this.showRoleJump === RoleJump.SHOWN) {
+      this.isGoing = true
+      this.emyRun = false
+    }
+    this.queue = creationQueue(fight, this.showRoleJump === RoleJump.JUMPS)
+    const slots = this.queue.map(({ idx }) => idx)
+    this.units.keep((slot) => slots.includes(slot))
+    this.bossIdex = this.queue.find(({ isBoss, idx }) => isBoss && isRivalSlot(idx))?.idx ?? 0
+    this.isDrawing = true
+  }
+
+  /** Lets playback go on. */
+  ready(): void {
+    if (this.done) {
+      this.done.value = true
+      this.done = null
+    }
+  }
+
+  // ---------------------------------------------------------------- one unit a frame
+
+  override update(dt: number): void {
+    this.scenery.update(dt)
+    if (this.units.stepJoining() || !this.isDrawing) {
+      return
+    }
+    const vo = this.queue.pop()
+    if (vo) {
+      this.drawUnit(vo)
+    } else {
+      this.lineIsDrawn()
+    }
+  }
+
+  private drawUnit(vo: PartnerUnitVO): void {
+    const unit = this.units.draw(vo, this.isSeen(vo), this.isCovered, this.showRoleJump === RoleJump.SHOWN)
+    if (noLifeIdxs.includes(vo.idx)) {
+      return
+    }
+    if (vo.idx === HERO) {
+      this.entry.place(unit)
+    } else if (this.code === 0 && this.gkType === ExploreGkType.Egg && isRivalSlot(vo.idx)) {
+      unit.node.active = false
+      this.eggs.push(unit)
+    }
+    if (isRivalSlot(vo.idx) && this.isGoing) {
+      this.scenery.follow(unit.node)
+    } else if (this.newSlots.includes(vo.idx) && !this.isCovered) {
+      const timeScale = FightCtr.ins.getTimeScale(this.senceType)
+      FightSpCtr.ins.playEffect(this, OWN_EFFECTS.addEffect, { aimIdx: vo.idx, timeScale, isGuaji: true })
+    }
+  }
+
+  private isSeen({ idx, hp }: PartnerUnitVO): boolean {
+    if (hp <= 0) {
+      return false
+    }
+    if (!isRivalSlot(idx) || this.isGoing) {
+      return true
+    }
+    return this.isWaitGuid ? !this.emyRun : this.code !== 0 || !this.emyRun
+  }
+
+  private lineIsDrawn(): void {
+    this.isDrawing = false
+    showBlackView(this)
+    if (this.code === 0) {
+      this.kua_guan_do()
+    } else {
+      this.ready()
+    }
+    this.upDateExploreView()
+  }
+
+  /** How the wave's enemies come. */
+  private kua_guan_do(): void {
+    if (this.isGoing) {
+      this.moveMap()
+    } else if (this.emyRun) {
+      if (!this.isWaitGuid) {
+        this.showEmyMove()
+      }
+    } else if (this.gkType === ExploreGkType.Egg) {
+      this.scheduleOnce(() => this.showEggs(), inSeconds(EGG_SECONDS.shown * 1000))
+      this.scheduleOnce(() => this.ready(), inSeconds(EGG_SECONDS.goesOn * 1000))
+    } else {
+      this.setHandClick()
+      this.ready()
+    }
+  }
+
+  private showEggs(): void {
+    this.setHandClick()
+    for (const egg of this.eggs) {
+      if (egg.node.isValid) {
+        egg.node.active = true
+      }
+    }
+  }
+
+  /** The guide that held the enemies back is over, or there was none. */
+  showEmyMove(): void {
+    this.isWaitGuid = false
+    if (this.isGoing && !this.isOpenMove) {
+      this.moveMap()
+      return
+    }
+    const hasEnemies = [...this.units.pUnitMap.keys()].some(isRivalSlot)
+    if (!this.emyRun || !hasEnemies) {
+      this.ready()
+      this.setHandClick()
+      return
+    }
+    this.emyRun = false
+    startEmyEnterAim(this, this.done, WalkIn.RIVAL)
+    this.done = null
+    const [ms = DEFAULT_ENTER_MS] = zq.cfg.get('Explore').get('Config').tap_going_time ?? []
+    this.scheduleOnce(() => this.setHandClick(), inSeconds(ms))
+  }
+
+  private moveMap(): void {
+    this.isOpenMove = true
+    this.scenery.walk({
+      goOn: () => this.ready(),
+      end: () => {
+        this.isGoing = false
+        this.isOpenMove = false
+        this.ready()
+      },
+    })
+  }
+
+  /** Torch and taps may attack. */
+  setHandClick(): void {
+    FightCtr.ins.writeIdle(BlackBoardEnum.IshandClick, true)
+    FightCtr.ins.writeIdle(BlackBoardEnum.AutoIsClick, true)
+  }
+
+  private upDateExploreView(): void {
+    const total = this.fight?.playerHps[1]
+    if (total) {
+      this.updatePlayerHp(total, false)
+    }
+  }
+
+  // ---------------------------------------------------------------- the hero
+
+  showRoleToJump(done: DoneFlag, waitGuide: boolean): void {
+    this.entry.ride(done, waitGuide)
+  }
+
+  /** Where the hero stands: without partners he takes their place. */
+  get heroPlace(): [x: number, y: number] {
+    return this.isHasTeam && this.showRoleJump !== RoleJump.JUMPS ? getIdxPos(HERO, true) : getIdxsMiddle(true)
+  }
+
+  /** The hero stands as the torch asks for. */
+  setPlayerStandName(torch: number): void {
+    this.entry.hold(torch)
+  }
+
+  // ---------------------------------------------------------------- while it is played
+
+  getUnitByIdx(slot: number): PartnerUnit | null {
+    return this.units.getUnitByIdx(slot)
+  }
+
+  get ownUnits(): PartnerUnit[] {
+    return partnerIdx
+      .filter((slot) => !isRivalSlot(slot))
+      .map((slot) => this.getUnitByIdx(slot))
+      .filter((unit): unit is PartnerUnit => unit !== null && !unit.isDie)
+  }
+
+  /** The foremost own partner: spells come from it. */
+  get striker(): PartnerUnit | null {
+    return this.ownUnits.find(({ vo }) => vo?.idx !== HERO) ?? this.getUnitByIdx(HERO)
+  }
+
+  allStand(): void {
+    for (const unit of this.ownUnits) {
+      unit.updateAction(ACT_TYPE.STAND, true)
+    }
+  }
+
+  roundAddUnits(units: { readonly [slot: string]: AddedUnit }, done: DoneFlag, fight: FightDataVO): void {
+    this.units.roundAddUnits(units, done, fight)
+  }
+
+  updateRound(round: number): void {
+    this.round = round
+    this.updateShenTongSkill(1)
+  }
+
+  updatePlayerHp({ cHp: hp, aHp: hp_max }: SideHp, own: boolean, _slot?: number, isTorch = false): void {
+    if (!own) {
+      const { round, maxRound } = this
+      zq.gms.dispatchEvent('ExpGkHpUpdate', { hp, hp_max, round, maxRound, ...(isTorch && { isTorch }) })
+    }
+  }
+
+  updateBlackView(shown: boolean | number = false): Node | null {
+    return fadeMask(this, Boolean(shown))
+  }
+
+  // ---------------------------------------------------------------- divine powers and fairies
+
+  private get powers(): BattleShenTongComp | null {
+    return this.partAt<BattleShenTongComp>('leftShenTong', 'BattleShenTongComp')
+  }
+
+  private showPowers(): void {
+    const { powers } = this
+    if (powers) {
+      powers.node.active = this.hasPowers && !this.isSimple && !this.isCovered
+      if (this.hasPowers) {
+        powers.setViewData({ index: 0, fightType: this.fightType })
+      }
+    }
+  }
+
+  updateShenTongSkill(state: number, slot?: number): void {
+    if (this.hasPowers && !(slot !== undefined && isRivalSlot(slot))) {
+      this.powers?.updateView(state, slot)
+    }
+  }
+
+  updateXianLvSkill(): void {}
+
+  showShenTongSkillWord(word: string | number, slot: number, done?: DoneFlag): number {
+    if (!this.isSimple) {
+      return this.banners.showShenTongSkillWord(word, slot, done)
+    }
+    if (done) {
+      done.value = true
+    }
+    return 0
+  }
+
+  showXianLvSkillWord(skill: string | number, slot: number, done?: DoneFlag): void {
+    if (!this.isSimple) {
+      this.banners.showXianLvSkillWord(skill, slot, done)
+    } else if (done) {
+      done.value = true
+    }
+  }
+
+  // ---------------------------------------------------------------- covered by other pages
+
+  setOverStateView(covered: boolean): void {
+    for (const unit of this.units.all()) {
+      unit.setOverState(covered)
+    }
+    for (const layer of LAYERS) {
+      this.get(layer, !covered)
+    }
+    this.showPowers()
+  }
+
+  override onDispose(): void {
+    if (GuaJiBattleView.ins === this) {
+      GuaJiBattleView.ins = null
+      stages.idle = null
+      this.units.clear()
+    }
+  }
+}
+
+/** Whether the own side has divine powers to show, and a hero to use them. */
+function ownPowers({ roleSkins, shenTong, playerInfos }: FightDataVO): boolean {
+  const hasHero = roleSkins.some((hero) => hero && !isRivalSlot(hero.idx))
+  const hasAny = Object.keys(shenTong).some((slot) => leftShenTongIdx.includes(Number(slot)))
+  return hasHero && (hasAny || ('GodtonInfoPage' in UIID && Boolean(playerInfos[0]?.isOpenShenTong)))
+}
+
+register('GuaJiBattleView', GuaJiBattleView)

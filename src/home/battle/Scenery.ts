@@ -1,0 +1,173 @@
+import { Handler } from '../../app/Handler'
+import { models, UIID } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { ACT_TYPE } from '../../battle/FightConst'
+import { FightCtr } from '../../battle/FightCtr'
+import { OWN_EFFECTS } from '../../battle_view/scene/EFFECT_CONST'
+import { FightSpCtr } from '../../battle_view/scene/FightSpCtr'
+import { isRivalSlot } from '../../battle_view/slots'
+import { game, type Node, tween } from '../../engine'
+import type { GuaJiBattleView } from './GuaJiBattleView'
+import { distanceOf, inSeconds, mapOf, RoadLayer } from './road'
+
+const PLACES = 'picture@map/explore_map/'
+const FIRST_PLACE = '60810001'
+/** what stands on the ground moves with it */
+const GROUND = 1
+const FARTHEST = 3
+const LAYERS = [GROUND, 2, FARTHEST] as const
+const DEFAULT_ALIGNING = 770
+const START_SECONDS = 0.06
+/** part of a step of the walk after which the battle goes on */
+const GO_ON = 0.7
+const DEFAULT_WALK_MS = 600
+
+interface WalkEvents {
+  /** the enemies are near enough */
+  goOn(): void
+  end(): void
+}
+
+/** Where the idle battle takes place, and how the place passes by when the own side moves on. */
+export class Scenery {
+  private map: string | undefined
+  private layers: RoadLayer[] = []
+  private followers: Node[] = []
+
+  constructor(private readonly view: GuaJiBattleView) {}
+
+  private get display() {
+    return zq.cfg.get('Fight').get('FightDisplayConfig')
+  }
+
+  begin(): void {
+    const { map_aligning = DEFAULT_ALIGNING } = zq.cfg.get('Explore').get('Config')
+    this.layers = LAYERS.flatMap((layer) => {
+      const [front, mirror] = [this.view.get(`bg_${layer}`), this.view.get(`bg1_${layer}`)]
+      const margin = layer === FARTHEST ? map_aligning : (this.display?.Scence_Pos?.[layer] ?? 0)
+      return front && mirror ? [new RoadLayer(front, mirror, margin)] : []
+    })
+    this.map = this.placeAt(models.ExploreModel.guanka)
+    this.draw()
+    game.events.on('resize', this.place, this)
+    this.view.node.once('destroyed', () => game.events.offTarget(this))
+  }
+
+  private place(): void {
+    for (const layer of this.layers) {
+      layer.place()
+    }
+  }
+
+  private placeAt(stage: number): string | undefined {
+    return mapOf(stage, zq.cfg.get('Explore').get('Config').map_replace)
+  }
+
+  draw(): void {
+    for (const layer of LAYERS) {
+      for (const name of [`bg_${layer}`, `bg1_${layer}`]) {
+        this.view.updateImg(name, `${PLACES}${this.map ?? FIRST_PLACE}/${layer}`)
+      }
+    }
+  }
+
+  /** Goes to the stage's place, behind a cloud when it is another one; then the battle may start. */
+  changeTo(stage: number, start: (isNewPlace: boolean) => void): void {
+    const next = this.placeAt(stage)
+    const isNew = next !== this.map && this.map !== undefined
+    this.map = next
+    if (!isNew) {
+      this.view.scheduleOnce(() => start(false), START_SECONDS)
+      return
+    }
+    const come = () => this.draw()
+    const opens =
+      !this.view.isCovered &&
+      zq.module.open(UIID.CloundView, {
+        middleHandler: Handler.create(this, come, null, true),
+        endHandler: Handler.create(this, () => start(true), null, true),
+      })
+    if (!opens) {
+      come()
+      this.view.scheduleOnce(() => start(true), START_SECONDS)
+    }
+  }
+
+  // ---------------------------------------------------------------- on to the next stage
+
+  /** An enemy that waits farther on, and comes nearer with the ground. */
+  follow(node: Node): void {
+    node.x += distanceOf(this.display?.Sprint_Distance?.distance1)
+    this.followers.push(node)
+  }
+
+  update(dt: number): void {
+    this.layers.forEach((layer, at) => {
+      const moved = layer.isMoving ? layer.update(dt) : 0
+      if (at === 0 && moved !== 0) {
+        for (const node of this.followers) {
+          node.x -= moved
+        }
+      }
+    })
+  }
+
+  walk(events: WalkEvents): void {
+    const { view } = this
+    const { Sprint_Distance = {}, Sprint_Action = [] } = this.display ?? {}
+    FightSpCtr.ins.playEffect(view, OWN_EFFECTS.goStrEffect, { aimIdx: view.striker?.vo?.idx, isGuaji: true })
+    this.dash(Sprint_Distance.distance0)
+    for (const [at, layer] of this.layers.entries()) {
+      layer.walk(Sprint_Distance[`distance${at + 1}`])
+    }
+    this.act([...Sprint_Action], events)
+    if (!models.ExploreModel.torchID) {
+      const [, ms = DEFAULT_WALK_MS] = zq.cfg.get('Explore').get('Config').tap_going_time ?? []
+      view.scheduleOnce(() => view.setHandClick(), inSeconds(ms))
+    }
+  }
+
+  private dash(steps: readonly (readonly [distance: number, ms: number])[] = []): void {
+    for (const unit of this.view.ownUnits) {
+      const [x, y] = unit.idexPos ?? [unit.node.x, unit.node.y]
+      unit.updateAction(ACT_TYPE.MOVE, true)
+      const way = tween(unit.node)
+      for (const [distance, ms] of steps) {
+        way.to(inSeconds(ms), { x: x + distance, y })
+      }
+      way.to(0.01, { x, y }).start()
+    }
+  }
+
+  private act(steps: (readonly [action: string, ms: number])[], events: WalkEvents): void {
+    const [action, ms] = steps.shift() ?? []
+    if (action === undefined || ms === undefined) {
+      this.arrive()
+      events.end()
+      return
+    }
+    if (action === ACT_TYPE.MOVE) {
+      for (const unit of this.view.ownUnits) {
+        unit.updateAction(ACT_TYPE.MOVE, true)
+      }
+    } else {
+      this.view.allStand()
+    }
+    this.view.scheduleOnce(() => events.goOn(), inSeconds(ms * GO_ON))
+    this.view.scheduleOnce(() => {
+      this.view.setHandClick()
+      this.act(steps, events)
+    }, inSeconds(ms))
+  }
+
+  /** Whatever the frames have cost, everybody stands where he belongs. */
+  private arrive(): void {
+    this.followers = []
+    this.view.allStand()
+    for (const [slot, unit] of this.view.units.pUnitMap) {
+      if (isRivalSlot(slot) && !unit.isMove && unit.idexPos && !FightCtr.ins.guaJiIsOver) {
+        unit.node.setPosition(...unit.idexPos)
+      }
+    }
+  }
+}

@@ -1,0 +1,268 @@
+import { CfgUtils } from '../../app/cfg/CfgUtils'
+import { shared, UIID, type ViewName } from '../../app/registry'
+import { MathUtls } from '../../app/utils/MathUtls'
+import { zq } from '../../app/zq'
+import { FormConst } from '../../battle/FightConst'
+import { FightCtr } from '../../battle/FightCtr'
+import { BattleCmdType } from '../../battle/fightCommands'
+import { game, register, Sprite, type Tween, tween } from '../../engine'
+import { log } from '../../framework'
+import { RoleIcon } from '../../role/widgets/RoleIcon'
+import { BaseViewComp, SkeletonComponet } from '../../ui'
+import { openView } from '../../ui/names'
+import { ExploreGkType, ExploreModel } from '../ExploreModel'
+import type { ExploreDropPlace } from '../events'
+import type { Challenge } from '../idle/challenge'
+
+const OPEN = 10602
+const END = 10603
+const RESTART = 30601
+const BOSS_EFFECT = 51001036
+const BOSS_EFFECT_SCALE = 1.54
+const IDLE = '101'
+const LEAST = 0.01
+const TRAIL_SECONDS = 0.5
+const RIVAL = 100
+/** a stage that the server has not described yet is asked for again */
+const RETRY_SECONDS = 1
+
+/** Ways out that hosts may offer; below this stage there is none. */
+const ENTRIES_FROM = 5
+type HostAbility = 'dyLeftBarEnable' | 'tbLeftBarEnable' | 'addShortCutEnable'
+const ENTRIES: readonly { name: string; ability: HostAbility; image: string; red?: number; view?: string }[] = [
+  { name: 'btnDyLeftBar', ability: 'dyLeftBarEnable', image: 'douyin', red: 70005, view: 'DyLeftBarWin' },
+  { name: 'btnTbLeftBar', ability: 'tbLeftBarEnable', image: 'taobao', red: 70006, view: 'TbLeftBarWin' },
+  { name: 'btnAddShortCut', ability: 'addShortCutEnable', image: 'shortcut' },
+]
+
+type Host = { readonly [name in HostAbility]?: () => boolean } & { addShortCut?(): void }
+
+interface EnemyHp {
+  readonly hp: number
+  readonly hp_max: number
+  readonly round?: number
+  readonly maxRound?: number
+  readonly isTorch?: boolean
+}
+
+/** Tells where the idle battle stands, and keeps it going: one wave after the other, without end. */
+export class ExploreLevelPanel extends BaseViewComp {
+  private challenge: Challenge | null = null
+  /** waves of the stage; 0 until a wave has begun */
+  private waves = 0
+  private readonly trail = { width: 1 }
+  private trailing: Tween<{ width: number }> | null = null
+  /** the battle is watched; seconds that it may stand still; when it was last seen to live */
+  private isSafe = false
+  private safeSeconds = 0
+  private lifeTime = 0
+  /** timer of the next try to begin a wave */
+  private retry = ''
+
+  override initEvents(): void {
+    this.onResActionSuc(END, this.updateGunaka)
+    this.onProxyMsg(RESTART, this.onForceFight)
+    this.addEvent('ExpForceFight', this.onForceFight)
+    this.addEvent('UseTorchIDChange', this.updateImgSpeed)
+    this.addEvent('FightDoneEvent', (_, done) => this.onFightDone(done))
+    this.addEvent('ShowExploreDrop', (_, place) => this.checkCanAllotOnce(place))
+    this.addEvent('ExpGkHpUpdate', (_, hp) => this.updateHpBar(hp))
+    this.addEvent('GlobalPerSecond', this.checkSafe)
+    this.addEvent('ExploreGuankaUpdate', () => this.doDelay(this.updateEntries)())
+  }
+
+  override initShow(): void {
+    this.updateImgSpeed()
+    this.updateEntries()
+    this.updateGunaka()
+  }
+
+  // ---------------------------------------------------------------- the loop
+
+  /** Begins the next wave. */
+  updateGunaka(): void {
+    const next = ExploreModel.ins.getChallengeInfo()
+    const before = this.challenge
+    const fight = next.cfg && CfgUtils.getFightCfg(next.cfg.fight)
+    if (!next.cfg || !fight) {
+      this.askAgain()
+      return
+    }
+    zq.timer.unschedule(this.retry)
+    if (before && next.guanke > before.guanke) {
+      zq.gms.dispatchEvent('ShowExpAwardTips', { pre: before.guanke, cur: next.guanke })
+    }
+    this.challenge = next
+    this.waves = next.wave_total
+    this.showWave(next)
+    const { type, fight: fightId } = next.cfg
+    if (type === ExploreGkType.Egg) {
+      zq.gms.dispatchEvent('ExpEggWaveStart', { index: RIVAL + (fight.formation?.[0]?.[1] ?? 0) })
+    }
+    ExploreModel.ins.setCurFightGkCfg(next.cfg)
+    log.business.warn(`battlePve:主线===>${fightId}`)
+    zq.battleMgr.battlePve(fightId, FormConst.PASS, false, {
+      [BattleCmdType.OpenReq]: { pbId: OPEN, res: { msg: next.send_wave } },
+      [BattleCmdType.EndReq]: { pbId: END, res: { damage: '0', n_damage: '0', pos_hp: [], click_cnt: 0 } },
+      [BattleCmdType.ExtData]: { res: { guanke: next.guanke, wave: next.wave, gkType: type } },
+    })
+    zq.gms.dispatchEvent('ExploreStartFight', next)
+    this.checkTriggerSafePlan(next.guanke)
+  }
+
+  /** Also while the page is covered. */
+  private askAgain(): void {
+    zq.timer.unschedule(this.retry)
+    this.retry = zq.timer.scheduleOnce(() => this.isValid && this.updateGunaka(), RETRY_SECONDS)
+  }
+
+  /** The wave begins anew, with everybody well. */
+  onForceFight(): void {
+    FightCtr.ins.gjLeftUnitHps = {}
+    this.updateGunaka()
+  }
+
+  // ---------------------------------------------------------------- the watchdog
+
+  checkTriggerSafePlan(stage: number): void {
+    const { protect_open = Number.POSITIVE_INFINITY, protect_time = 0 } = ExploreModel.ins.getCfg('Config')
+    this.isSafe = stage >= protect_open
+    this.safeSeconds = protect_time
+    this.setSafe()
+  }
+
+  /** A sign of life. */
+  setSafe(): void {
+    this.lifeTime = zq.timer.getLocalTime()
+  }
+
+  checkSafe(): void {
+    const passed = Math.floor((zq.timer.getLocalTime() - this.lifeTime) / 1000)
+    if (this.isSafe && this.safeSeconds && this.lifeTime && passed >= this.safeSeconds) {
+      log.business.error('触发挂机战斗纠错')
+      this.onForceFight()
+    }
+  }
+
+  // ---------------------------------------------------------------- what it shows
+
+  private showWave({ guanke, wave, wave_total, cfg }: Challenge): void {
+    this.updateLabel('labGk', this.localized('explore.gkName', [guanke]))
+    this.updateLabel('labWave', this.localized('explore.wave', [`${wave}/${wave_total}`]))
+    const fight = cfg && CfgUtils.getFightCfg(cfg.fight)
+    if (fight) {
+      this.get('iconEnemy', RoleIcon)?.setHead({ head: headOf(fight) })
+    }
+    const isBoss = cfg?.type === ExploreGkType.Boss
+    this.get('labRound', isBoss)
+    this.showBossEffect(isBoss)
+  }
+
+  private showBossEffect(isBoss: boolean): void {
+    const place = this.get('bossEffect', isBoss)
+    const known = place?.getComponent(SkeletonComponet)
+    if (!isBoss) {
+      known?.dispose()
+    } else if (place) {
+      zq.display.addSkeleton(BOSS_EFFECT, place, { isAutoPlay: true, loop: true, scale: BOSS_EFFECT_SCALE })
+    }
+  }
+
+  updateHpBar({ hp, hp_max, round, maxRound, isTorch }: EnemyHp): void {
+    if (!Number.isFinite(hp)) {
+      return
+    }
+    const ratio = hp_max > 0 ? Math.min(hp / hp_max, 1) : 0
+    const width = ratio > 0 ? Math.max(ratio, LEAST) : 0
+    this.updateLabel('labHp', this.localized('common.life', [MathUtls.toOneSimple(hp)]))
+    this.fill('imgHp1', width)
+    this.trailing?.stop()
+    this.trailing = null
+    if (this.trail.width <= width) {
+      this.trail.width = width
+      this.fill('imgHp0', width)
+    } else {
+      this.trailing = tween(this.trail)
+        .to(TRAIL_SECONDS, { width }, { onUpdate: () => this.fill('imgHp0', this.trail.width) })
+        .start()
+    }
+    if (!isTorch) {
+      this.setSafe()
+    }
+    if (round !== undefined && this.get('labRound')?.active) {
+      this.updateLabel('labRound', `${round}/${maxRound}`)
+    }
+  }
+
+  private fill(name: string, part: number): void {
+    const bar = this.get(name, Sprite)
+    if (bar) {
+      bar.fill = part
+    }
+  }
+
+  updateImgSpeed(): void {
+    const { torchID } = ExploreModel.ins
+    const speed = torchID ? (ExploreModel.ins.getCfg('Torch').get(torchID)?.speed ?? 0) : 0
+    this.get('imgSpeed', torchID > 0)
+    this.updateImg('imgSpeed', torchID ? `explore1_zh#beisu_${Math.round(10 * speed)}` : '')
+  }
+
+  // ---------------------------------------------------------------- what a wave brings
+
+  onFightDone(done: { fightType: string; fightId: string; result: boolean }): void {
+    const fight = ExploreModel.ins.getCurFightGkCfg()?.fight
+    if (done.result && done.fightType === IDLE && Number(done.fightId) === fight) {
+      this.onFightResultPass()
+    }
+  }
+
+  /** The last wave of a stage brings in what its enemies have dropped. */
+  onFightResultPass(): void {
+    if (this.waves > 0 && this.waves === this.challenge?.wave) {
+      zq.gms.dispatchEvent('ExpCollectSave')
+    }
+  }
+
+  checkCanAllotOnce(place: ExploreDropPlace): void {
+    zq.gms.dispatchEvent('ExpCollectOnce', place)
+  }
+
+  // ---------------------------------------------------------------- ways that the host offers
+
+  updateEntries(): void {
+    const host = shared.SdkUtils as unknown as Host | undefined
+    const mayShow = ExploreModel.ins.guanka >= ENTRIES_FROM
+    for (const { name, ability, image, red, view } of ENTRIES) {
+      const isShown = mayShow && Boolean(host?.[ability]?.()) && (!view || view in UIID)
+      if (!this.get(name, isShown) || !isShown) {
+        continue
+      }
+      this.updateImg(`${name}.imgIcon`, `picture@functionicon/${image}`)
+      if (red) {
+        this.bindRed(red, undefined, name)
+      }
+      this.setOnClickButton(name, () => (view ? openView(view as ViewName) : this.addShortCut(host)))
+    }
+  }
+
+  private addShortCut(host: Host | undefined): void {
+    host?.addShortCut?.()
+    this.updateEntries()
+  }
+
+  override onDispose(): void {
+    this.trailing?.stop()
+    game.events.offTarget(this)
+  }
+}
+
+/** The boss of a fight is its face, else whoever is named first. */
+function headOf({ special, formation = [], head_id }: NonNullable<ReturnType<typeof CfgUtils.getFightCfg>>): number {
+  const [boss] = Object.keys(special ?? {})
+  const [code = 0] = formation.find(([, slot]) => String(slot) === boss) ?? formation[0] ?? []
+  const partner = zq.cfg.get('Partner').get('Partner').get(code) as { head_id?: number } | null
+  return partner?.head_id ?? head_id ?? code
+}
+
+register('ExploreLevelPanel', ExploreLevelPanel)

@@ -1,0 +1,33 @@
+import { CfgUtils } from '../../app/cfg/CfgUtils'
+import type { WaveRecord } from '../ExpFightCfgModel'
+
+/** The next fight of the idle battle. */
+export interface Challenge {
+  /** stage */
+  readonly guanke: number
+  readonly wave: number
+  readonly cfg: WaveRecord | null
+  /** as the server is told */
+  readonly send_wave: number
+  /** waves of the stage */
+  readonly wave_total: number
+}
+
+/** The wave after the last one, or the next stage's first. */
+export function nextChallenge(stage: number, wave: number): Challenge {
+  const waves = CfgUtils.getExpInfoCfg(stage)
+  const next = wave + 1
+  const here = waves?.get(next)
+  if (waves && here) {
+    return { guanke: stage, wave: next, cfg: here, send_wave: next, wave_total: waves.keys.length }
+  }
+  const following = CfgUtils.getExpInfoCfg(stage + 1)
+  const number = following?.get(1) ? 1 : wave
+  return {
+    guanke: stage + 1,
+    wave: number,
+    cfg: following?.get(number) ?? null,
+    send_wave: number,
+    wave_total: following?.keys.length ?? 0,
+  }
+}

@@ -1,0 +1,315 @@
+import type { AttributesVO } from '../../app/attributes/AttributesVO'
+import type { AttrLine } from '../../app/attributes/attrLine'
+import { CfgUtils } from '../../app/cfg/CfgUtils'
+import { GameEvent, UIID } from '../../app/registry'
+import { MathUtls } from '../../app/utils/MathUtls'
+import { zq } from '../../app/zq'
+import { register, TouchEventName } from '../../engine'
+import { FormModel } from '../../formations/FormModel'
+import { openOther } from '../../items/otherViews'
+import { RoleModel } from '../../role/RoleModel'
+import { BaseItem, BasePanelComp, ComStars, GameResPath, SkeletonComponet, XListItem } from '../../ui'
+import '../attributes/attributeCells'
+import '../growth/panels'
+import '../skills/PartnerSkillItem'
+import { CardModel } from '../CardModel'
+import { CardVO } from '../CardVO'
+import type { PartnerViewData } from '../info/HideShowTypeEnum'
+import { FadingTip } from '../widgets/FadingTip'
+import { drawEquipPage, resetEquips } from './equipPage'
+import { drawLevelPage } from './levelPage'
+import { celebrateStar, drawStarPage, raiseStar, takeWildChips } from './starPage'
+
+export const DetailPage = { Head: -1, Level: 0, Equip: 1, Star: 2, Skin: 3 } as const
+export type DetailPage = (typeof DetailPage)[keyof typeof DetailPage]
+
+const BOXES = ['boxUp', 'boxEquip', 'boxSx', 'boxSkin'] as const
+const NOT_GROWN = 900306
+const CREATION = 5
+/** file ending of the large figure, and how far below its place it stands */
+const LARGE = 'sp'
+const LARGE_Y = -400
+
+interface SkinPanel {
+  setData(data: PartnerViewData): unknown
+}
+
+/** Everything about one partner, in pages below its picture: level, gear, stars and skins. */
+export class PartnerSXWin extends BasePanelComp<PartnerViewData> {
+  vo: CardVO | null = null
+  typePage: DetailPage = DetailPage.Level
+  /** false while a new star is on its way and being celebrated */
+  isCanClickUp = true
+  private modelId = 0
+  private csModelId = 0
+  private _haveJuex = false
+  /** the partner whose stars are shown, as it was */
+  private oldVo: CardVO | null = null
+  private readonly tip = new FadingTip()
+  private showIdx = 0
+
+  override setData(data: PartnerViewData, page: DetailPage = this.typePage): this {
+    this.setViewData(data)
+    this.typePage = page
+    if (this.isPanelInited) {
+      this.node.active = true
+      this.onUpdateInfo()
+    } else {
+      this.loadPanel()
+    }
+    return this
+  }
+
+  override initEvents(): void {
+    const taps: { readonly [name: string]: () => unknown } = {
+      btnUpLevel: () => this.vo && zq.proxy.partner.reqUpgrade(this.vo.code),
+      btnUp: this.clickUp,
+      btnAdd: () => this.vo && takeWildChips(this.vo),
+      btnEquipUp: () => this.vo && CardModel.ins.onOneKeyUpEquip(this.vo),
+      btnEquipReset: () => this.vo && resetEquips(this.vo),
+      btnReset: this.onReset,
+      btnDetails: () => zq.module.open(UIID.PartnerAllAttrWin, this.vo),
+      btnRank: () => zq.module.open(UIID.PartnerRankWin, this.vo),
+      btnSkinAttr: this.showSkinAttributes,
+      imgGo: () => openOther('RoleRealmPage'),
+      btnXZ: () => openOther('RoleInfoPage', { vo: RoleModel.ins.vo, tabIdx: 1 }),
+      imgZhiYe3: () => this.showTip(CfgUtils.getJobName(this.vo?.cfg?.orienta ?? 0), 1, 'imgTip1'),
+      imgZhongZu3: () => this.showTip(CfgUtils.getRaceName(this.vo?.cfg?.camp ?? 0), 2, 'imgTip2'),
+    }
+    for (const [name, tap] of Object.entries(taps)) {
+      this.setOnClickButton(name, tap, undefined, undefined, true)
+    }
+    this.get('skinAttrNode')?.on(TouchEventName.End, () => this.get('skinAttrNode', false), this)
+    this.addEvent(GameEvent.PartnerLvUpdate, this.onUpdateInfo)
+    this.addEvent(GameEvent.PartnerXMClose, this.onAngleReset)
+    this.addEvent(GameEvent.PartnerSkinUpdate, (_, skin) => this.previewSkin(skin))
+    for (const request of [10223, 10224, 11622]) {
+      this.onResActionSuc(request, () => this.typePage === DetailPage.Equip && this.onUpdateInfo())
+    }
+    this.onProxyMsg(30501, this.updateSoon)
+  }
+
+  override initShow(): void {
+    this.isCanClickUp = true
+    this.onUpdateInfo()
+    this.registerGuide('PartnerSXWin.btnUp', 'btnUp')
+  }
+
+  /** Items come in bursts, which are drawn once. */
+  private updateSoon(): void {
+    this.unschedule(this.updateNow)
+    this.scheduleOnce(this.updateNow)
+  }
+
+  private readonly updateNow = () => this.onUpdateInfo()
+
+  private get isShownOnly(): boolean {
+    return !!this._vdata.hideBtn
+  }
+
+  // ---------------------------------------------------------------- drawing
+
+  onUpdateInfo(): void {
+    const card = this._vdata?.vo
+    if (!card || !this.node.activeInHierarchy) {
+      return
+    }
+    this.vo = card
+    const { typePage: page, isShownOnly } = this
+    for (const [at, name] of BOXES.entries()) {
+      this.get(name, at === page)
+    }
+    const isSkins = page === DetailPage.Skin
+    for (const name of ['imgLevel', 'boxDec', 'imgPower']) {
+      this.get(name, !isSkins)
+    }
+    this.get('btnSkinAttr', isSkins)
+    this.get('btnReset', page === DetailPage.Level && !isShownOnly)
+    this.updateImg('imgMoXin', `partner2#img_moxin${isSkins ? 2 : ''}`, false)
+    this.setDropVoData(card)
+    this.drawPage(card)
+  }
+
+  private drawPage(card: CardVO): void {
+    switch (this.typePage) {
+      case DetailPage.Level:
+        this._haveJuex = drawLevelPage(this, card, this.isShownOnly)
+        break
+      case DetailPage.Equip:
+        drawEquipPage(this, card)
+        break
+      case DetailPage.Star: {
+        const { oldVo } = this
+        const isSame = oldVo?.code === card.code && oldVo.star === card.star
+        drawStarPage(this, card, isSame)
+        this.oldVo = isSame ? oldVo : card.clone()
+        break
+      }
+      case DetailPage.Skin:
+        this.drawSkins()
+    }
+  }
+
+  private drawSkins(): void {
+    const panel = this.get('boxSkin')?.getComponent('PartnerSkinPanel') as unknown as SkinPanel | null
+    panel?.setData({ ...this._vdata })
+    // it was asked for once
+    this._vdata.skinId = undefined
+  }
+
+  /** Who it is, above all pages. */
+  setDropVoData(card: CardVO): void {
+    const { cfg, star } = card
+    const { camp, orienta } = cfg ?? {}
+    this.get('imgSz', CardModel.ins.checkIsTeamByCode(card.code) && !this._vdata?.hideBtn)
+    this.updateImg('imgZhongZu3', `common1#zhongzu${camp}`)
+    this.updateImg('imgZhiYe3', `common1#zhiye${orienta}`)
+    this.updateImg('imgBg', `partner1_bg#bg_${camp}`, false)
+    this.updateLabel('labName', card.name)
+    this.updateLabel('labDec', cfg?.dec ?? '')
+    this.updateLabel('labLevel', this.localized('cards.dengji', card.level))
+    this.updateLabel('labPower', MathUtls.toOneSimple(card.power))
+    this.get('boxStarTitle', star > 0)
+    this.updateLabel('lbStar', this.localized('cards.starLevel', star))
+    this.get('ComStars', ComStars)?.setStars(star)
+    this.get('boxStarBar', !!card.getStarCfg(1) && !this._vdata?.hideBtn)
+    const stage = card.getHsPath
+    this.get('imgHS', stage !== '')
+    this.updateImg('imgHS', stage, false)
+    this.drawFigures(card, card.skeletonId)
+  }
+
+  private drawFigures(card: CardVO, skeleton: number): void {
+    if (skeleton !== this.modelId) {
+      this.modelId = skeleton
+      zq.display.addSkeleton(skeleton, this.get('mcNode'), {
+        actName: 'stand',
+        loop: true,
+        isAutoPlay: true,
+        tag: UIID.PartnerInfoWin,
+        suffix: card.getSkinSuffix(),
+      })
+    }
+    const isCreation = card.cfg?.camp === CREATION
+    const portrait = `picture@fullbodyicon/${GameResPath.skeIdExchange(skeleton)}_f`
+    this.updateImg('imgFull', isCreation ? '' : portrait, false)
+    this.drawLarge(isCreation ? skeleton : 0)
+  }
+
+  /** Creation's own don't keep still on a picture. */
+  private drawLarge(skeleton: number): void {
+    if (skeleton === this.csModelId) {
+      return
+    }
+    this.csModelId = skeleton
+    const place = this.get('imgEff')
+    if (skeleton === 0) {
+      place?.getComponent(SkeletonComponet)?.dispose()
+      return
+    }
+    const row = zq.cfg.get('Resources').get('ResourcesAction').get(UIID.PartnerInfoWin)
+    zq.display.addSkeleton(skeleton, place, {
+      suffix: LARGE,
+      loop: true,
+      isAutoPlay: true,
+      scale: (row?.partner_sp ?? 100) / 100,
+      y: LARGE_Y,
+    })
+  }
+
+  private previewSkin(skin: number): void {
+    if (this.typePage === DetailPage.Skin && this.vo && this.isPanelInited) {
+      this.drawFigures(this.vo, skin)
+    }
+  }
+
+  private showTip(words: string, index: number, box: string): void {
+    const isSame = this.tip.isShown && this.showIdx === index
+    this.tip.hide()
+    if (!isSame) {
+      this.showIdx = index
+      this.updateLabel(`${box}.labTip`, words || (this.vo?.name ?? ''))
+      this.tip.show(this.get(box))
+    }
+  }
+
+  // ---------------------------------------------------------------- taps
+
+  private clickUp(): void {
+    if (this.isCanClickUp && this.vo instanceof CardVO) {
+      this.isCanClickUp = !raiseStar(this.vo)
+    }
+  }
+
+  /** The window that celebrated a new star has closed. */
+  private onAngleReset(): void {
+    this.isCanClickUp = true
+    if (this.vo) {
+      celebrateStar(this, this.vo)
+    }
+  }
+
+  private onReset(): void {
+    const { vo } = this
+    const title = 'cards.reborn_prompt'
+    if (this._haveJuex) {
+      openOther('PartnerResetHSWin', { vo, addAll: true, title })
+    } else if ((vo?.level ?? 0) > 1) {
+      openOther('PartnerResetWin', { vo, addAll: true, addHS: false, title })
+    } else {
+      zq.module.toast(NOT_GROWN)
+    }
+  }
+
+  /** What skins give to their partner, and to everybody in its line-up. */
+  private showSkinAttributes(): void {
+    const { vo } = this
+    const team = vo?.getOwner() as { getAllSkinsAttributes?(): AttributesVO } | null
+    const all = (team?.getAllSkinsAttributes ? team : FormModel.ins.getMain()) as ReturnType<
+      typeof FormModel.ins.getMain
+    >
+    const own = pairsOf(vo?.getSkinsAttributes())
+    const shared = pairsOf(all.getAllSkinsAttributes())
+    if (own === '' || shared === '') {
+      zq.module.toast('role.wsx', true)
+      return
+    }
+    this.get('skinAttrNode', true)
+    this.updateRichText('richOwn', own)
+    this.updateRichText('richAll', shared)
+  }
+}
+
+/** Two attributes a line. */
+function pairsOf(attributes: AttributesVO | undefined): string {
+  const words = (attributes?.toDescriptions() ?? []).map(({ name, showValue }) => `${name}  +${showValue}`)
+  return words.map((word, at) => (at === 0 ? word : `${at % 2 === 0 ? '\n' : '     '}${word}`)).join('')
+}
+
+/** A partner in lists from which one is picked. */
+export class PartnerSXItem extends XListItem<CardVO> {
+  override dataChanged(): void {
+    const { data: card } = this
+    this.get('BaseItem', BaseItem, { data: card.carry({ lvVisible: true }) })
+    this.get('chuzhan', CardModel.ins.checkIsTeamByCode(card.code))
+    this.showRed(CardModel.ins.getStarByCode(card.code), [-10, -10])
+  }
+
+  override onSelected(isSelected: boolean): void {
+    this.get('BaseItem')?.setScale(isSelected ? 0.9 : 0.8)
+  }
+}
+
+/** What the next star adds to an attribute. */
+export class StarGainItem extends XListItem<AttrLine> {
+  override dataChanged(): void {
+    const { key, name, showValue } = this.data
+    this.updateImg('imgAttr', `common1_attr#stat_${key}`)
+    this.updateLabel('labName', `${name}${this.localized('hatch.tisheng')}`)
+    this.updateLabel('labValue', showValue)
+  }
+}
+
+register('PartnerSXWin', PartnerSXWin)
+register('StarGainItem', StarGainItem)
+register('PartnerSXItem', PartnerSXItem)

@@ -1,0 +1,59 @@
+import { GameUtils } from '../../app/items/GameUtils'
+import { zq } from '../../app/zq'
+import { EquipEnum } from '../../equipment/EquipEnum'
+import type { EquipVO } from '../../equipment/EquipVO'
+import { PartnerEquipItem } from '../../equipment/slots/PartnerEquipItem'
+import type { Gear, SlotOptions } from '../../equipment/slots/slotKinds'
+import { type BaseViewComp, uiidOf, XButton } from '../../ui'
+import type { CardVO } from '../CardVO'
+
+const Tip = { nothingToReset: 900402 } as const
+const { Index } = EquipEnum
+
+const carrying = (piece: Gear | null, options: SlotOptions): Gear | null => piece?.carry(options) ?? null
+
+/** In the order of the places: artifact, plaids, equipment, souls, relic. */
+function gearOf(card: CardVO): (Gear | null)[] {
+  return [
+    card.getTreasured(true),
+    ...EquipEnum.getAllSlots().map((slot) => carrying(card.getPlaid(slot, true), { btnVisible: true, showLock: true })),
+    ...card.getEquips(),
+    ...[Index.First, Index.Last].map((index) =>
+      carrying(card.getSoul(index, true), { btnVisible: true, showTip: true }),
+    ),
+    card.getRelic(true),
+  ]
+}
+
+export function drawEquipPage(view: BaseViewComp, card: CardVO): void {
+  for (const [at, piece] of gearOf(card).entries()) {
+    view.get(`item${at + 1}`, PartnerEquipItem)?.setData(piece)
+  }
+  view.get('item12', GameUtils.checkOpenLimit(uiidOf('EquipRelicSelectedWin'), false))
+  view.get('btnEquipUp', XButton)?.setBtnLabel(view.localized(canStrengthen(card) ? 'equip.qbqh' : 'equip.qbjj'))
+}
+
+/** Some piece can go on without a break, or none can grow any more. */
+function canStrengthen(card: CardVO): boolean {
+  const pieces = [...card.getEquips()].sort((a, b) => rankOf(a) - rankOf(b))
+  const [lowest] = pieces
+  return pieces.some((piece) => {
+    const next = piece.getLvCfg(1)
+    return !next || (piece.break_level === lowest?.break_level && piece.break_level === (next.break_limit ?? 0))
+  })
+}
+
+const rankOf = (piece: EquipVO): number => 100 * piece.levelId + piece.break_level
+
+/** Asks before tempered lines are lost. */
+export function resetEquips(card: CardVO): void {
+  const pieces = card.getEquips().slice(0, 4)
+  const send = () => zq.proxy.partner.reqSubEquipResetting({ uid: card.code })
+  if (!pieces.some(({ levelId }) => levelId !== 1)) {
+    zq.module.toast(Tip.nothingToReset)
+  } else if (pieces.some((piece) => piece.getMeta('attribute_list').length > 0)) {
+    GameUtils.openAlertWin({ content: GameUtils.localized('equip.resetcl'), sureObj: { func: send } })
+  } else {
+    send()
+  }
+}

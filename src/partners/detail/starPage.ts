@@ -1,0 +1,146 @@
+import { AttrEnum } from '../../app/attributes/AttrEnum'
+import { type AttrLine, getAttr } from '../../app/attributes/attrLine'
+import { CfgUtils } from '../../app/cfg/CfgUtils'
+import type { PartnerStarRow } from '../../app/cfg/rows'
+import { GlobalVar } from '../../app/GlobalVar'
+import { GameUtils } from '../../app/items/GameUtils'
+import { models } from '../../app/registry'
+import { big } from '../../app/utils/big'
+import { MathUtls } from '../../app/utils/MathUtls'
+import { zq } from '../../app/zq'
+import { ProgressBar } from '../../engine'
+import type { ItemVO } from '../../items/ItemVO'
+import { openOther } from '../../items/otherViews'
+import { BaseItem, type BaseViewComp, ComStars, XButton } from '../../ui'
+import { CardModel } from '../CardModel'
+import type { CardVO } from '../CardVO'
+
+const Tip = { tooFewChips: 900308, noWildChips: 900310 } as const
+const CREATION = 5
+const { A1004: Speed } = AttrEnum.Attr
+const STARS = 5
+
+const config = () => zq.cfg.get('Partner').get('Config')
+const held = (code: number): number => models.BagModel.getItemCount(code)
+const nameOf = (code: number): string => CfgUtils.getCfgByCode(code)?.name ?? ''
+
+// what the next star brings
+
+/** By how much each attribute rises: a share of what it is, unless values are only added up. */
+export function starGains(card: CardVO): AttrLine[] {
+  const given = (row: PartnerStarRow | null) => row?.[`star_attribute${card.qualification}`] ?? {}
+  const now = given(card.getStarCfg())
+  const lines = Object.entries(given(card.getStarCfg(1))).map(([key, value]) => {
+    const [before, after] = [big(now[key] ?? 0), big(value ?? 0)]
+    const isAdded = GlobalVar.formulaFlag || Number(key) === Speed
+    const gain = isAdded ? after.minus(before) : after.plus(1).div(before.plus(1)).minus(1)
+    return getAttr(key, gain)
+  })
+  const place = ({ key }: AttrLine) => (key === Speed ? Number.MAX_SAFE_INTEGER : key)
+  return lines.sort((a, b) => place(a) - place(b))
+}
+
+export function drawStarPage(view: BaseViewComp, card: CardVO, isSame: boolean): void {
+  const next = card.getStarCfg(1)
+  const chips = held(card.chip)
+  const isFull = !next
+  view.updateXList('attrList', starGains(card))
+  view.get('boxStarGrow', !isFull)
+  view.get('boxFull', isFull)
+  drawChip(view, card)
+  if (next) {
+    if (!isSame) {
+      drawStarRows(view, card)
+    }
+    const need = next.fragment_cost ?? 0
+    view.get('barChip', ProgressBar, { progress: need > 0 ? Math.min(1, chips / need) : 1 })
+    view.updateLabel('labChip', `${MathUtls.toOneSimple(chips)}/${need}`)
+    view.get('btnUp', XButton)?.setClickEnable(true, true).setBtnLabel(view.localized('cards.sx'))
+  } else {
+    view.get('barChip', ProgressBar, { progress: 1 })
+    view.updateLabel('labChip', MathUtls.toOneSimple(chips))
+    view
+      .get('btnUp', XButton)
+      ?.setClickEnable(chips > 0, true)
+      .setBtnLabel(view.localized('cards.exchang'))
+  }
+  view.get('btnAdd', !isFull && (card.cfg?.camp !== CREATION || !!config().special_omnipotent_cost?.[card.code]))
+}
+
+/** Without a star the first one is shown, but grey. */
+export function drawStarRows(view: BaseViewComp, card: CardVO): void {
+  view
+    .get('ComStarsNow', ComStars)
+    ?.setStars(Math.max(card.star, 1))
+    .setStarGrayByIdx(0, card.star === 0)
+  view.get('ComStarsNext', ComStars)?.setStars(card.getStarCfg(1)?.id ?? 0)
+}
+
+/** The star that was just won lights up. */
+export function celebrateStar(view: BaseViewComp, card: CardVO): void {
+  drawStarRows(view, card)
+  view.get('ComStarsNow', ComStars)?.playStarActiveEff(card.star === 0 ? 0 : card.star % STARS || STARS)
+}
+
+function drawChip(view: BaseViewComp, { chip, quality }: CardVO): void {
+  const item = GameUtils.createOneProp([chip, 1]) as ItemVO | null
+  view.get('itemChip', BaseItem, { data: item })
+  const label = view.updateLabel('labChipName', item?.name ?? '')
+  if (label) {
+    label.colour = CfgUtils.getQualityColor(quality)
+  }
+}
+
+// buying it
+
+/** What a tap on the star button does; true when a star was asked for. */
+export function raiseStar(card: CardVO): boolean {
+  const next = card.getStarCfg(1)
+  if (!next) {
+    exchangeSurplus(card)
+    return false
+  }
+  if (held(card.chip) < (next.fragment_cost ?? 0)) {
+    zq.module.toast(Tip.tooFewChips)
+    return false
+  }
+  zq.proxy.partner.reqUpStar(card.code)
+  return true
+}
+
+/** Nobody needs the chips of a full partner, but others of its quality may need theirs. */
+function exchangeSurplus({ chip, quality }: CardVO): void {
+  if (CardModel.ins.isAllFullStarByQua(quality)) {
+    zq.module.toast('bag.chipFullStar', true)
+    return
+  }
+  const count = held(chip)
+  const [needId = 0] = [(CfgUtils.getCfgByCode(chip) as { use_id?: number | readonly number[] } | null)?.use_id].flat()
+  openOther('PartnerChipExchangeWin', {
+    costId: chip,
+    bagCnt: count,
+    needId,
+    needCnt: count,
+    dec: GameUtils.localized('cards.chiptxt1', [count, nameOf(chip), count, nameOf(needId)]),
+  })
+}
+
+/** Chips that stand for any partner's. */
+export function takeWildChips(card: CardVO): void {
+  const { code, quality, chip } = card
+  const { special_omnipotent_cost, omnipotent_cost } = config()
+  const costId = special_omnipotent_cost?.[code] ?? omnipotent_cost?.[quality] ?? 0
+  const bagCnt = held(costId)
+  if (bagCnt <= 0) {
+    zq.module.toast(Tip.noWildChips)
+    return
+  }
+  const needCnt = Math.max(1, (card.getStarCfg(1)?.fragment_cost ?? 0) - held(chip))
+  openOther('PartnerChipExchangeWin', {
+    costId,
+    bagCnt,
+    needId: chip,
+    needCnt,
+    dec: GameUtils.localized('cards.exchangeCnt', [nameOf(costId), bagCnt, needCnt, nameOf(chip)]),
+  })
+}

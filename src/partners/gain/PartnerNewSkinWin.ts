@@ -1,0 +1,75 @@
+import { AttributesVO } from '../../app/attributes/AttributesVO'
+import { CfgUtils } from '../../app/cfg/CfgUtils'
+import { GameEvent, models, UIID } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { TouchEventName } from '../../engine'
+import { BaseWinComp, XButton } from '../../ui'
+import { CardModel } from '../CardModel'
+import { SkillIcon } from '../widgets/SkillIcon'
+
+const SKIN_TAB = 3
+const WORDS = 'a48d68'
+
+/** Presents a new skin with what it gives. */
+export class PartnerNewSkinWin extends BaseWinComp<{ readonly skinId: number }> {
+  override initEvents(): void {
+    this.setOnClickButton('btnGo', this.onGo)
+    this.get('contentNode')?.on(TouchEventName.End, this.close, this)
+    this.get('panelNode')?.on(TouchEventName.End, (event) => event.stop(), this)
+  }
+
+  private get row() {
+    return zq.cfg.get('Partner').get('PartnerSkin').get(this._vdata.skinId)
+  }
+
+  override initView(): void {
+    const { row } = this
+    zq.display.addSkeleton(this._vdata.skinId, this.get('nodeModel'), {
+      actName: 'stand',
+      y: 0,
+      isAutoPlay: true,
+      loop: true,
+      tag: this._uiid,
+    })
+    this.updateLabel('labName', row?.name ?? '')
+    const canRise = models.BagModel.getItemCount(row?.unlock ?? 0) > 0
+    const words = canRise ? 'role.qianwangshengxing' : 'role.qianwangchuandfai'
+    this.get('btnGo', XButton)?.setBtnLabel(this.localized(words))
+    this.listAttributes('', row?.attribute_2)
+    this.listAttributes('All', row?.attribute)
+    this.drawSkill(row?.skill)
+  }
+
+  /** A pair of labels for each attribute that skins can give; the others stay hidden. */
+  private listAttributes(group: '' | 'All', attributes: Parameters<typeof AttributesVO.create>[0]): void {
+    for (const { key, name, showValue } of AttributesVO.create(attributes).toDescriptions()) {
+      this.get(`boxAttr${group}${key}`, true)
+      this.updateLabel(`labAttrName${group}${key}`, `${name}：`)
+      this.updateLabel(`labAttr${group}${key}`, showValue)
+    }
+  }
+
+  private drawSkill(skill: number | undefined): void {
+    this.get('skillNode', !!skill)
+    if (skill) {
+      const cfg = CfgUtils.getSkillEffByCode(skill, 1)
+      this.get('SkillIcon', SkillIcon)?.setData({ cfg, showName: true })
+      this.updateRichText('richSkill', [{ text: CfgUtils.transferCfgDesc(cfg?.dec), textColor: WORDS }])
+    }
+  }
+
+  private onGo(): void {
+    const { row } = this
+    const { skinId } = this._vdata
+    const vo = CardModel.ins.getCard(row?.code ?? 0)
+    if (vo) {
+      if (zq.module.has(UIID.PartnerMainWin)) {
+        this.dispatchEvent(GameEvent.PartnerTabUpdate, SKIN_TAB)
+      }
+      zq.module.open(UIID.PartnerMainWin, { tabIdx: SKIN_TAB, vo, skinId })
+    } else {
+      zq.module.toast('cards.skinNoGain', true, [CfgUtils.getCfgByCode(row?.code ?? 0)?.name ?? ''])
+    }
+    this.close()
+  }
+}

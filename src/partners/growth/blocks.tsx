@@ -1,0 +1,49 @@
+// Blocks of the windows that tell what growth has brought.
+import type { Child } from '../../engine/jsx/jsx-runtime'
+import { BlankHint, Column, Holder, Image, Label, type Placed, Rays, Row } from '../../ui/blocks'
+
+interface SuccessProps extends Placed {
+  /** place of the headline */
+  effect?: string
+  children?: Child
+}
+
+/** Good news: a headline over rays, and on glass what has grown. */
+export function Success({ effect = 'effNode', children, ...props }: SuccessProps) {
+  return (
+    <Column width={640} gap={14} {...props}>
+      <Rays size={720} pin={{ centerX: 0, top: -240 }} />
+      <Holder name={effect} height={190} />
+      <Column on="glass" gap={16} padding={[26, 36, 28, 36]}>
+        {children}
+      </Column>
+      <Row justify="center">
+        <BlankHint pin={undefined} />
+      </Row>
+    </Column>
+  )
+}
+
+interface ChangeRowProps extends Placed {
+  icon?: string
+  title?: string
+  /** what it was and what it is; without the first the title tells both */
+  before?: string
+  after: string
+  /** it lies on glass */
+  dark?: boolean
+}
+
+/** An attribute that grows. */
+export function ChangeRow({ icon, title = 'lbAttrName', before, after, dark, ...props }: ChangeRowProps) {
+  const words = dark ? 'light' : 'body'
+  return (
+    <Row gap={8} height={40} {...props}>
+      {icon !== undefined && <Image name={icon} size={34} />}
+      <Label name={title} look={words} grow />
+      {before !== undefined && <Label name={before} look={words} align="right" width={126} />}
+      <Image image="skin#arrowNext" width={36} height={24} />
+      <Label name={after} look={words} tone={dark ? 'lightGood' : 'good'} align="right" width={136} />
+    </Row>
+  )
+}

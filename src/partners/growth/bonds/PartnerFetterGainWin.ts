@@ -1,0 +1,42 @@
+import { CfgUtils } from '../../../app/cfg/CfgUtils'
+import { QualityType } from '../../../app/items/GameEnum'
+import { GameUtils } from '../../../app/items/GameUtils'
+import { zq } from '../../../app/zq'
+import { BaseWinComp } from '../../../ui'
+import type { PartnerRelationRow } from '../../tables'
+import { edition, playHeadline } from '../headline'
+import { changeWords, coloured, Stars, valueWords } from './bondWords'
+import { fetterChanges, membersOf, reachedLevel } from './fetters'
+import './PartnerFetterItem'
+
+const GROUP = 51005214
+const GOLD = 'FFAF61'
+const QUIET = 'D3CDA3'
+
+/** Partners have found each other. */
+export class PartnerFetterGainWin extends BaseWinComp<{ readonly cfg: PartnerRelationRow }> {
+  override initView(): void {
+    const { cfg } = this._vdata
+    const level = reachedLevel(cfg)
+    const rows = zq.cfg.get('Partner').get('PartnerRelationLv')
+    const before = level && rows.get(level.id, -1)
+    const isFirst = !before
+    const members = membersOf(cfg, 'PartnerFetterGainWin-Error => PartnerFetterItem')
+    const [owner] = members
+    const who = coloured(owner?.name ?? '', CfgUtils.getQualityColor2(owner?.quality ?? 0, QualityType.Drak))
+    const changes = fetterChanges(cfg, before, level).filter(({ isMore }) => isMore)
+    const lines = isFirst
+      ? valueWords(changes, who, 'cards.fetter_attr3')
+      : changeWords(changes, who, ['cards.fetter_attr3', 'cards.fetter_attr4'])
+    this.updateXList('nodeFetters', members)
+    this.updateRichText('labDescs', lines.join('\n'))
+    this.updateRichText('labLevel', coloured(GameUtils.localized('cards.fetter_level0', [level?.id ?? 0]), GOLD))
+    const stars = coloured(level?.star_num ?? 0, Stars.glass.enough)
+    this.updateRichText(
+      'labStars',
+      coloured(GameUtils.localized('cards.fetter_stars3', [stars, level?.star_num]), QUIET),
+    )
+    playHeadline(this.get('effNode'), isFirst ? edition(50000124, 50000104) : edition(50000125, 50000105))
+    playHeadline(this.get('effGroup'), GROUP, { comes: `award${members.length}`, stays: `idle${members.length}` })
+  }
+}

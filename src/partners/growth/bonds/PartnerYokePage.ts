@@ -1,0 +1,185 @@
+import { Handler } from '../../../app/Handler'
+import { GameUtils } from '../../../app/items/GameUtils'
+import { zq } from '../../../app/zq'
+import { register } from '../../../engine'
+import {
+  BaseItem,
+  BaseWinComp,
+  BtnColorType,
+  ComHolderItem,
+  ComScrollAdapter,
+  TabBarCom,
+  WrapMode,
+  XButton,
+  XListItem,
+} from '../../../ui'
+import { CardEnum, type YokeSheet } from '../../CardEnum'
+import { CardRed } from '../../CardRed'
+import { CardVO } from '../../CardVO'
+import { allYokes, canRise, lastRising, ownedMember, type YokeMember, type YokeView, yokeView } from './yokes'
+
+const { FETTER } = CardEnum
+const SHEETS: readonly YokeSheet[] = [FETTER.Card, FETTER.Skin]
+const ALL_RED = 700210
+const Request = { card: 10226, skin: 10244, all: 10248 } as const
+const FEW_STARS = 900311
+const ON_PAPER = '6f5948'
+const NONE = -1
+
+/** Groups of partners, or of skins, whose stars add up for the whole line-up. */
+export class PartnerYokePage extends BaseWinComp<undefined> {
+  private type: YokeSheet = FETTER.Card
+  /** place of the yoke that is rising */
+  private currentIndex = NONE
+  /** place of the last one that can rise */
+  private redIndex = NONE
+
+  override initEvents(): void {
+    this.setOnClickButton('btnOneKeyUp', this.onOneKey)
+    this.bindRed(ALL_RED, undefined, 'btnOneKeyUp')
+    for (const request of Object.values(Request)) {
+      this.onResActionSuc(request, () => this.onResYokeUpdate(request))
+    }
+    this.list
+      ?.setElementIniter(this, () => ({ wrapBeforeMode: WrapMode.Wrap, wrapAfterMode: WrapMode.Wrap }))
+      .setHolderHandlers({ init: Handler.create(this, this.onCellInit), render: Handler.create(this, this.drawCell) })
+  }
+
+  override initView(): void {
+    const reds = SHEETS.map((sheet) => CardRed.yokes[sheet])
+    const tabs = this.get('tabPages', TabBarCom)?.setTabData(
+      (['cards.yokeCards', 'cards.yokeSkins'] as const).map((key, at) => ({
+        text: this.localized(key),
+        rdId: reds[at],
+      })),
+    )
+    tabs?.setClick(({ index }: { readonly index: number }) => this.onClickTab(index))
+    const lit = reds.findIndex((red) => zq.rd.checkRedTimes(red) > 0)
+    if (lit > 0) {
+      tabs?.tab.setClickIndex(lit)
+    }
+  }
+
+  private get list(): ComScrollAdapter<YokeView> | null {
+    return this.get('listView', ComScrollAdapter) as ComScrollAdapter<YokeView> | null
+  }
+
+  private onClickTab(index: number): void {
+    this.type = SHEETS[index] ?? FETTER.Card
+    this.currentIndex = NONE
+    const yokes = allYokes(this.type)
+    this.redIndex = lastRising(yokes)
+    this.list?.replaceAll(yokes)
+    this.list?.scrollToHeader()
+  }
+
+  // ---------------------------------------------------------------- cells, which draw in three stages
+
+  private onCellInit(cell: ComHolderItem<YokeView>): void {
+    cell.setOnClickButton('btnUp', () => this.onRaise(cell))
+  }
+
+  private drawCell(cell: ComHolderItem<YokeView>, stage: number): void {
+    const yoke = cell.data
+    if (stage === 0) {
+      cell.updateRichText('labDesc', '\n'.repeat(yoke.texts.length - 1))
+    } else if (stage === 1) {
+      const { cfg, relations, diff } = yoke
+      const isReady = canRise(yoke)
+      cell.updateLabel('labName', cfg.name ?? '')
+      cell.updateXList('listMembers', relations)
+      cell.get('btnUp', diff)
+      cell.get('imgMax', !diff)
+      cell
+        .get('btnUp', XButton)
+        ?.setBtnLabel(this.localized('hatch.upgrade'))
+        .setDefaultBgByType(isReady ? BtnColorType.Big_Yellow : BtnColorType.Big_Yellow_Grey)
+      cell.showRed(isReady, undefined, 'btnUp')
+    } else {
+      cell.updateRichText('labStars', [{ text: yoke.starText, textColor: ON_PAPER }])
+      cell.updateRichText('labDesc', [{ text: yoke.texts.join('\n'), textColor: ON_PAPER }])
+    }
+  }
+
+  // ---------------------------------------------------------------- raising
+
+  private onRaise({ data: yoke, index }: ComHolderItem<YokeView>): void {
+    const { cfg, isRelative, diff, stars, star_num } = yoke
+    if (!isRelative) {
+      zq.module.toast('cards.fetter_lack', true)
+    } else if (!diff) {
+      zq.module.toast('cards.fetter_max', true)
+    } else if (stars < star_num) {
+      zq.module.toast(FEW_STARS)
+    } else {
+      this.currentIndex = index
+      this.reqModuleAction(this.type === FETTER.Card ? Request.card : Request.skin, { fetter_id: cfg.id })
+    }
+  }
+
+  private onOneKey(): void {
+    if (zq.rd.checkRedTimes(ALL_RED) > 0) {
+      const func = () => this.reqModuleAction(Request.all, { msg: 1 })
+      GameUtils.openAlertWin({ content: GameUtils.localized('cards.fetter_oneKey_prompt1'), sureObj: { func } })
+    } else {
+      zq.module.toast('cards.fetter_oneKey_prompt2', true)
+    }
+  }
+
+  private onResYokeUpdate(request: number): void {
+    const { list, type } = this
+    const place = Math.max(0, this.currentIndex)
+    this.currentIndex = NONE
+    const fresh = (list?.sources ?? []).map((yoke) => this.freshView(type, yoke))
+    this.redIndex = lastRising(fresh)
+    const changed = request === Request.all ? fresh.keys() : [place]
+    for (const at of changed) {
+      const yoke = fresh[at]
+      if (yoke) {
+        list?.replaceItemAt(at, yoke)
+      }
+    }
+  }
+
+  private freshView(sheet: YokeSheet, yoke: YokeView): YokeView {
+    const levels = zq.cfg.get('Partner').get(sheet).get(yoke.cfg.id)
+    return (levels && yokeView(sheet, levels)) ?? yoke
+  }
+
+  // ---------------------------------------------------------------- more that can rise lies below
+
+  override lateUpdate(): void {
+    this.get('nodeRed', this.redIndex !== NONE && this.isBelow(this.redIndex))
+  }
+
+  private isBelow(index: number): boolean {
+    const { list } = this
+    const cells = list?.node.getComponentsInChildren(ComHolderItem) as ComHolderItem<YokeView>[] | undefined
+    const shown = (cells ?? []).filter(({ index: at, node }) => at >= 0 && node.activeInHierarchy)
+    const cell = shown.find(({ index: at }) => at === index)
+    if (!list || shown.length === 0) {
+      return false
+    }
+    const edge = list.node.worldBox().y
+    return cell ? topOf(cell) <= edge : index > Math.max(...shown.map(({ index: at }) => at))
+  }
+}
+
+const topOf = ({ node }: ComHolderItem): number => {
+  const { y, height } = node.worldBox()
+  return y + height
+}
+
+/** A partner or skin that belongs to a yoke; locked until the player has it. */
+export class PartnerYokeMember extends XListItem<YokeMember> {
+  override dataChanged(): void {
+    const { data: member } = this
+    const isOwned = ownedMember(member) !== null
+    const shown = member instanceof CardVO ? member : member.clone()
+    this.get('BaseItem', BaseItem, { data: shown.carry({ grayscale: !isOwned }) as never })
+    this.updateLabel('labName', member.name)
+    this.get('imgLock', !isOwned)
+  }
+}
+
+register('PartnerYokeMember', PartnerYokeMember)

@@ -1,0 +1,26 @@
+import { GameUtils } from '../../../app/items/GameUtils'
+import type { Change } from '../changes'
+
+/** colours of a sum of stars, on paper and on glass */
+export const Stars = {
+  paper: { enough: '188D1C', missing: 'CC332F' },
+  glass: { enough: '8AFF92', missing: 'CC332F' },
+} as const
+
+const COLOURED = /^[0-9a-f]{6}$/i
+
+/** Words in a colour, as a tag of rich texts. */
+export const coloured = (text: string | number, colour: string): string =>
+  COLOURED.test(colour) ? `<color=#${colour}>${text}</color>` : String(text)
+
+/** One line for each attribute: two values where it changes, one where it doesn't. */
+export const changeWords = (changes: readonly Change[], who: string, keys: readonly [one: string, two: string]) =>
+  changes.map(({ name, before, after }) =>
+    before === after
+      ? GameUtils.localized(keys[0], [who, name, after])
+      : GameUtils.localized(keys[1], [who, name, before, after]),
+  )
+
+/** The same without what was before. */
+export const valueWords = (changes: readonly Change[], who: string, key: string) =>
+  changes.map(({ name, after }) => GameUtils.localized(key, [who, name, after]))

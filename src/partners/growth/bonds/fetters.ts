@@ -1,0 +1,130 @@
+import { CfgUtils } from '../../../app/cfg/CfgUtils'
+import { GameUtils } from '../../../app/items/GameUtils'
+import { zq } from '../../../app/zq'
+import { log } from '../../../framework/log'
+import { CardModel } from '../../CardModel'
+import { CardVO } from '../../CardVO'
+import type { PartnerRelationLvRow, PartnerRelationRow } from '../../tables'
+import { type Change, changesOf } from '../changes'
+import { changeWords, coloured, Stars, valueWords } from './bondWords'
+
+/** What can be done with a fetter. */
+export const FetterStatus = { activate: 0, upgrade: 1, nothing: 2 } as const
+export type FetterStatus = (typeof FetterStatus)[keyof typeof FetterStatus]
+
+export interface FetterEntry {
+  /** the fetter that is shown */
+  cfg: PartnerRelationRow
+  /** the partner's other fetters stand beside it */
+  readonly one: boolean
+  status: FetterStatus
+}
+
+type Level = PartnerRelationLvRow | null
+const levels = () => zq.cfg.get('Partner').get('PartnerRelationLv')
+
+export const ownerOf = ({ id }: PartnerRelationRow): CardVO | null => CardModel.ins.getCard(id)
+export const reachedLevel = (fetter: PartnerRelationRow): Level => ownerOf(fetter)?.getFetterLvCfg(fetter.cid) ?? null
+/** The one after it; at the top itself. */
+export const nextLevel = (reached: Level): Level =>
+  reached ? (levels().get(reached.id, 1) ?? reached) : levels().getFirst()
+
+/** What the fetter gives at one level and at another. */
+export function fetterChanges({ id, cid }: PartnerRelationRow, from: Level, to: Level): Change[] {
+  const linesAt = (level: Level) => {
+    const fetter_cids = level ? [{ key: cid, value: level.id }] : []
+    const trial = CardVO.getTemp<CardVO>().update({ code: id, fetter_cids })
+    return trial.getFettersAttributes(cid).toDescriptions()
+  }
+  return changesOf(linesAt(from), linesAt(to))
+}
+
+/** The owner first; whom the player lacks is shown as he would be. */
+export function membersOf({ id, relation }: PartnerRelationRow, view: string): CardVO[] {
+  return [id, ...relation].flatMap((code) => {
+    const member = CardModel.ins.getCard(code) ?? new CardVO({ code }).getValid()
+    if (!member) {
+      log.view.error(`${view}-Error => ${code} is not exist in partner cfgs`)
+    }
+    return member ?? []
+  })
+}
+
+const isOwned = (code: number): boolean => CardModel.ins.getCard(code) !== null
+export const isWhole = ({ id, relation }: PartnerRelationRow): boolean => [id, ...relation].every(isOwned)
+export const starsOf = ({ id, relation }: PartnerRelationRow): number =>
+  [id, ...relation].reduce((sum, code) => sum + (CardModel.ins.getCard(code)?.star ?? 0), 0)
+
+/** The fetter that can rise now shows first. */
+export function chooseFetter(entry: FetterEntry): void {
+  const owner = ownerOf(entry.cfg)
+  for (const fetter of owner?.getFetterCfgs()?.values ?? []) {
+    const reached = reachedLevel(fetter)
+    const next = nextLevel(reached)
+    const isHigher = next !== reached && fetterChanges(fetter, reached, next).some(({ isMore }) => isMore)
+    if (next && isHigher && isWhole(fetter) && starsOf(fetter) >= next.star_num) {
+      entry.cfg = fetter
+      entry.status = reached ? FetterStatus.upgrade : FetterStatus.activate
+      return
+    }
+  }
+}
+
+/** All that a cell shows of a fetter. */
+export interface FetterView {
+  readonly cCfg: Level
+  readonly vo: CardVO
+  readonly tabs: readonly PartnerRelationRow[]
+  readonly relations: readonly CardVO[]
+  readonly stars: number
+  readonly star_num: number
+  readonly texts: readonly string[]
+  /** the next level gives more */
+  readonly diff: boolean
+  readonly starText: string
+  readonly isRelative: boolean
+  readonly isActive: boolean
+}
+
+export function fetterView({ cfg, one }: Pick<FetterEntry, 'cfg' | 'one'>): FetterView {
+  const reached = reachedLevel(cfg)
+  const next = nextLevel(reached)
+  const [vo = new CardVO({ code: cfg.id }), ...relations] = membersOf(cfg, 'PartnerFetterItem')
+  const changes = fetterChanges(cfg, reached, next)
+  const diff = changes.some(({ isMore }) => isMore)
+  const stars = starsOf(cfg)
+  const star_num = next?.star_num ?? 0
+  const who = coloured(vo.name, CfgUtils.getQualityColor2(vo.quality))
+  const isRelative = isWhole(cfg)
+  return {
+    cCfg: reached,
+    vo,
+    tabs: one ? [cfg] : (vo.getFetterCfgs()?.values ?? [cfg]),
+    relations,
+    stars,
+    star_num,
+    diff,
+    isRelative,
+    isActive: isRelative && reached !== null,
+    texts:
+      reached && diff
+        ? [
+            GameUtils.localized('cards.fetter_level2', [reached.id, next?.id]),
+            ...changeWords(changes, who, ['cards.fetter_attr1', 'cards.fetter_attr2']),
+          ]
+        : [
+            GameUtils.localized('cards.fetter_level1', [next?.id]),
+            ...valueWords(fetterChanges(cfg, null, next), who, 'cards.fetter_attr1'),
+          ],
+    starText: starWords(reached, diff, stars, star_num),
+  }
+}
+
+function starWords(reached: Level, diff: boolean, stars: number, needed: number): string {
+  if (reached) {
+    const isEnough = !diff || stars >= needed
+    const sum = coloured(stars, isEnough ? Stars.paper.enough : Stars.paper.missing)
+    return GameUtils.localized('cards.fetter_stars2', [sum, needed])
+  }
+  return needed > 0 ? GameUtils.localized('cards.fetter_stars1', [needed]) : GameUtils.localized('cards.fetter_lack')
+}

@@ -1,0 +1,71 @@
+import { CfgUtils } from '../../../app/cfg/CfgUtils'
+import type { SkillLevelRow } from '../../../app/cfg/rows'
+import { SystemType } from '../../../app/items/GameEnum'
+import { register } from '../../../engine'
+import { BaseItem, BaseWinComp, XListItem } from '../../../ui'
+import { SkillIcon } from '../../widgets/SkillIcon'
+import { edition, playHeadline } from '../headline'
+import { asOwner, type BreakingUnit, breakChanges, isHero, unlockedSkills } from './unit'
+
+export interface BrokenRow {
+  readonly name: string
+  readonly val1: string
+  readonly val2: string
+}
+
+/** What a break has brought. The hero's own derives from it. */
+export class PartnerBreakLvWin<Unit extends BreakingUnit = BreakingUnit> extends BaseWinComp<Unit> {
+  override initView(): void {
+    const { _vdata: unit } = this
+    const [before, now] = this.getPrevAndCurr()
+    const isRole = isHero(unit)
+    // the earlier unit is only lent: everything is read before anything is drawn
+    const skills = unlockedSkills(before, now)
+    const rows = breakChanges(before, now).map((change) => ({
+      name: isRole ? `${this.localized('role.quanti')}${change.name}` : change.name,
+      val1: change.before,
+      val2: change.after,
+    }))
+    this.updateXList('listAward', [...this.getQualityDesc(), ...rows])
+    this.get('BaseItem', BaseItem, { data: unit as never })
+    this.get('labDesc', CfgUtils.getCodeType(unit.code) !== SystemType.Beauty)
+    this.updateLabel('labDesc', unit.name)
+    this.drawSkill(skills[0])
+    this.onEffPalyer()
+  }
+
+  private drawSkill(skill: SkillLevelRow | undefined): void {
+    this.get('skillNode', skill !== undefined)
+    if (skill) {
+      this.get('SkillIcon', SkillIcon)?.setData({ cfg: skill, owner: asOwner(this._vdata), isGray: false })
+      this.updateLabel('lbSkillName', skill.name ?? '')
+    }
+  }
+
+  // ---------------------------------------------------------------- hooks
+
+  getPrevAndCurr(): [BreakingUnit, BreakingUnit] {
+    const { _vdata: unit } = this
+    return [unit.getTempByBreakLevel?.(-1) ?? unit, unit]
+  }
+
+  /** Hook: rows above those of the attributes. */
+  getQualityDesc(): BrokenRow[] {
+    return []
+  }
+
+  onEffPalyer(): void {
+    playHeadline(this.get('effNode'), edition(50000118, 50000096))
+  }
+}
+
+/** An attribute that the break has raised. */
+export class PartnerBreakLvScuItem extends XListItem<BrokenRow> {
+  override dataChanged(): void {
+    const { name, val1, val2 } = this.data
+    this.updateLabel('lbAttrName', val1 === '' ? name : `${name}：${val1}`)
+    this.updateLabel('lbNextVal', val2)
+  }
+}
+
+register('PartnerBreakLvScuItem', PartnerBreakLvScuItem)

@@ -1,0 +1,138 @@
+import type { ItemPair } from '../../../app/cfg/rows'
+import { GameUtils } from '../../../app/items/GameUtils'
+import { UIID } from '../../../app/registry'
+import { zq } from '../../../app/zq'
+import { Layout, register } from '../../../engine'
+import { BaseWinComp, ComBuyButton, XListItem } from '../../../ui'
+import { CardModel } from '../../CardModel'
+import { CardVO } from '../../CardVO'
+import { asOwner, type BreakingUnit, breakChanges, isHero, unlockedSkills } from './unit'
+
+const HERO_IS_LOW = 900303
+const ASKS_AFTER = 0.2
+
+export interface BreakRow {
+  /** 0 for what is no attribute */
+  readonly key: number
+  readonly name: string
+  readonly val1: string
+  readonly val2: string
+  readonly isRole: boolean
+}
+
+/** Asks whether a unit shall break through, and tells what that brings. Hero and divine powers have their own. */
+export class PartnerBreakUpLvWin<Unit extends BreakingUnit = BreakingUnit> extends BaseWinComp<Unit> {
+  /** the partner stands as high as the hero */
+  protected isEqualLv = false
+
+  override initEvents(): void {
+    this.setOnClickButton('btnBreak', () => this.onClick('btnBreak'))
+  }
+
+  override initView(): void {
+    const { _vdata: unit } = this
+    const [now, next] = this.getCurrAndNext()
+    this.isEqualLv = unit instanceof CardVO && CardModel.ins.onGetCardCanUpLvByCode(unit.code).isEqualLv
+    const isRole = isHero(unit)
+    const skills = unlockedSkills(now, next)
+    const rows = breakChanges(now, next).map(({ key, name, before, after }) => ({
+      key,
+      name,
+      val1: before,
+      val2: after,
+      isRole,
+    }))
+    this.get('boxRect', false)
+    this.get('tgAuto', false)
+    this.updateXList('listAttr', [...this.getQualityDesc(), ...rows])
+    this.get('skillBox', skills.length > 0)
+    this.updateXList(
+      'listSkill',
+      skills.map((cfg) => ({ cfg, showName: true, owner: asOwner(unit), isGray: false })),
+    )
+    this.drawButton()
+    this.setSkeleton(unit.skeletonId)
+    this.registerGuide('PartnerBreakUpLvWin.btnBreak', 'btnBreak')
+    this.scheduleOnce(this.reportShortage, ASKS_AFTER)
+  }
+
+  private drawButton(): void {
+    this.get('btnBreak', ComBuyButton)
+      ?.setAutoCheck(!this.isEqualLv)
+      .setCost(this.getBreakCost())
+      .setActionText(this.localized('cards.break'))
+  }
+
+  /** Whoever can't pay may be offered what he lacks. */
+  private reportShortage(): void {
+    const cost = this.getBreakCost()
+    const [first] = cost
+    if (first && (this.isEqualLv || !GameUtils.isEnoughItem(cost))) {
+      zq.proxy.activity.reqNoItem(first[0])
+    }
+  }
+
+  // ---------------------------------------------------------------- hooks
+
+  getCurrAndNext(): [BreakingUnit, BreakingUnit] {
+    const { _vdata: unit } = this
+    return [unit, unit.getTempByBreakLevel?.(1) ?? unit]
+  }
+
+  /** Hook: rows above those of the attributes. */
+  getQualityDesc(): BreakRow[] {
+    return []
+  }
+
+  getBreakCost(): readonly ItemPair[] {
+    return CardModel.ins.onGetCardCanUpLvByCode(this._vdata.code).cost
+  }
+
+  setSkeleton(skeletonId: number): void {
+    zq.display.addSkeleton(skeletonId, this.get('boxSke'), {
+      loop: true,
+      isAutoPlay: true,
+      tag: UIID.PartnerBreakUpLvWin,
+      suffix: this._vdata.getSkinSuffix?.() ?? '',
+    })
+  }
+
+  onClick(_button: string): void {
+    if (this.isEqualLv) {
+      zq.module.toast(HERO_IS_LOW)
+    } else if (GameUtils.isEnoughItem(this.getBreakCost(), false, false, true)) {
+      this.onEffPalyer()
+    }
+  }
+
+  /** Hook: what plays before the request goes out. */
+  onEffPalyer(): void {
+    this.onBreakLevel()
+  }
+
+  onBreakLevel(): void {
+    zq.proxy.partner.reqBreak(this._vdata.code)
+    this.get('boxRect', false)
+    this.close()
+  }
+
+  /** Darkens the screen while an effect plays. */
+  createRect(): void {
+    this.get('boxRect', true)
+    this.get('boxRect', Layout, { height: zq.display.getSafeSize().height })
+  }
+}
+
+/** An attribute before and after the break. */
+export class PartnerBreakLvItem extends XListItem<BreakRow> {
+  override dataChanged(): void {
+    const { key, name, val1, val2, isRole } = this.data
+    this.get('imgAttr', key > 0)
+    this.updateImg('imgAttr', key > 0 ? `common1_attr#attr_${key}` : '')
+    this.updateLabel('lbAttrName', isRole ? `${this.localized('role.quanti')}${name}` : name)
+    this.updateLabel('lbNowVal', val1)
+    this.updateLabel('lbNextVal', val2)
+  }
+}
+
+register('PartnerBreakLvItem', PartnerBreakLvItem)

@@ -1,0 +1,188 @@
+import { Handler } from '../../../app/Handler'
+import { GameEvent, models, UIID } from '../../../app/registry'
+import { zq } from '../../../app/zq'
+import { type Node, ProgressBar, register, tween, type Vec2 } from '../../../engine'
+import { openOther } from '../../../items/otherViews'
+import { BaseWinComp, XButton, XList, XListItem } from '../../../ui'
+import type { PartnerBreakRow } from '../../tables'
+import { type BreakingUnit, isHero } from './unit'
+
+const Effect = { light: 51005204, tribulation: 51005202 } as const
+const Request = { hero: 11702, partner: 10202 } as const
+const BELOW = -60
+const FADE = 1
+const BREATH = 0.2
+/** the marks stand a little beside the point */
+const BESIDE = 12
+const LENGTH = { last: 90, other: 105 } as const
+
+export interface LadderData {
+  readonly vo: BreakingUnit
+  /** plays how the last level was reached */
+  readonly isBreak?: boolean
+}
+
+interface Rung {
+  readonly cfg: PartnerBreakRow
+  readonly data: BreakingUnit
+  readonly end: boolean
+  readonly hideBg: boolean
+}
+
+/** All break levels of a unit; or the way up to the one that it has just reached. */
+export class PartnerJJPreviewWin extends BaseWinComp<LadderData> {
+  override initEvents(): void {
+    this.addEvent(GameEvent.PartnerJJGetItemPos, (_, position) => this.onGetItemPos(position))
+  }
+
+  override initView(): void {
+    const { vo, isBreak } = this._vdata
+    zq.display.addSkeleton(Effect.light, this.get('skeNode'), { actName: 'effect', loop: true, isAutoPlay: true })
+    zq.display.addSkeleton(vo.skeletonId, this.get('imgMan'), {
+      loop: true,
+      isAutoPlay: true,
+      y: BELOW,
+      tag: UIID.PartnerInfoWin,
+      suffix: vo.getSkinSuffix?.() ?? '',
+    })
+    this.get('imgJJY', false)
+    for (const mark of ['pjAnim', 'pjAnimDown']) {
+      this.get(mark, !!isBreak)
+    }
+    if (isBreak) {
+      this.playBreak(vo.break_level)
+    } else {
+      this.browse(vo.break_level)
+    }
+  }
+
+  private get levels(): XList<Rung> {
+    return this.get('listLevel', XList) as XList<Rung>
+  }
+
+  private fill(hideBg: boolean): void {
+    const { vo } = this._vdata
+    const rows = zq.cfg.get('Partner').get('PartnerBreak').values
+    this.updateXList(
+      'listLevel',
+      rows.map((cfg, at): Rung => ({ cfg, data: vo, end: at === rows.length - 1, hideBg })),
+    )
+  }
+
+  private showArt(level: number): void {
+    this.updateImg('imgLeft', `picture@realm/dec_jinjie_l${level}`, false)
+    this.updateImg('imgRight', `picture@realm/dec_jinjie_r${level}`, false)
+    this.updateImg('imgBg3', `picture@realm/img_jinjie_${level}`, false)
+  }
+
+  private browse(level: number): void {
+    this.showArt(level)
+    this.levels.setSelectHandler((node: Node | null, _place: number, rung: Rung | undefined) => {
+      if (node && rung) {
+        this.showArt(rung.cfg.id)
+      }
+    })
+    this.fill(false)
+    this.levels.setClickIndex(level)
+    this.levels.scrollTo(level)
+  }
+
+  // ---------------------------------------------------------------- the way up
+
+  private playBreak(level: number): void {
+    this.get('btnClose', XButton)?.setClickEnable(false, true)
+    this.showArt(level - 1)
+    this.fill(true)
+    this.levels.scrollTo(level)
+    this.levels.unTouch = true
+    const scenery = this.get('PageBaseBg')
+    if (scenery) {
+      scenery.opacity = 0
+      tween(scenery)
+        .to(FADE, { opacity: 255 })
+        .delay(BREATH)
+        .call(() => this.riseTo(level))
+        .start()
+    }
+  }
+
+  private riseTo(level: number): void {
+    const picture = this.get('imgBg3')
+    if (picture) {
+      tween(picture)
+        .to(FADE, { opacity: 0 })
+        .call(() => this.updateImg(picture, `picture@realm/img_jinjie_${level}`, false))
+        .to(FADE, { opacity: 255 })
+        .start()
+    }
+    for (const name of ['pjAnim', 'pjAnimDown']) {
+      const mark = this.get(name)
+      if (mark) {
+        tween(mark).to(FADE, { opacity: 80 }).to(FADE, { opacity: 255 }).start()
+      }
+    }
+    zq.display.addSkeleton(Effect.tribulation, this.get('boxSkeDuJie'), {
+      isAutoPlay: true,
+      playCompeletCall: Handler.create(this, this.breakSuc, null, true),
+    })
+  }
+
+  private breakSuc(): void {
+    const { vo } = this._vdata
+    this.get('btnClose', XButton)?.setClickEnable(true, true)
+    this.showArt(vo.break_level)
+    this.get('imgJJY', true)
+    this.updateImg('imgJJY', `partner6_zh#img_jinjname1_${vo.break_level}`)
+    if (isHero(vo)) {
+      openOther('RoleBreakLvWin', vo)
+      models.CombatModel.checkCombatInterest(Request.hero)
+    } else {
+      zq.module.open(UIID.PartnerBreakLvWin, vo)
+      models.CombatModel.checkCombatInterest(Request.partner)
+    }
+  }
+
+  /** The marks go to the level that was reached. */
+  private onGetItemPos(position: Vec2): void {
+    const [above, below] = [this.get('pjAnim'), this.get('pjAnimDown')]
+    const parent = above?.parent
+    if (above && below && parent) {
+      const x = parent.toLocal(position.x, position.y).x + BESIDE
+      above.x = x
+      below.x = x
+    }
+  }
+}
+
+/** One break level on the ladder. */
+export class PartnerJJPriviewItem extends XListItem<Rung> {
+  override dataChanged(): void {
+    const { cfg, data, end, hideBg } = this.data
+    const { break_level: reached } = data
+    const isDone = reached >= cfg.id + Number(hideBg)
+    this.get('proJJ', { width: end ? LENGTH.last : LENGTH.other })
+    this.get('proJJ', ProgressBar, { progress: isDone ? (reached === cfg.id ? 0.9 : 1) : 0 })
+    this.updateImg('imgJJ', `partner6_zh#img_jinjname${isDone ? 1 : 2}_${cfg.id}`)
+    this.drawPoint()
+    if (hideBg && cfg.id === reached) {
+      const place = this.get('Node')
+      if (place) {
+        this.dispatchEvent(GameEvent.PartnerJJGetItemPos, place.worldPosition)
+      }
+    }
+  }
+
+  override onSelected(): void {
+    this.drawPoint()
+  }
+
+  private drawPoint(): void {
+    const { cfg, data, hideBg } = this.data
+    const isReached = data.break_level >= cfg.id
+    const isChosen = this.selected && !hideBg
+    this.updateImg('imgPoint', `partner6#icon_pot_${isChosen ? 2 : isReached ? 1 : 3}`)
+    this.get('imgBg', isChosen)
+  }
+}
+
+register('PartnerJJPriviewItem', PartnerJJPriviewItem)

@@ -1,0 +1,62 @@
+import { GameUtils } from '../../../app/items/GameUtils'
+import { models } from '../../../app/registry'
+import { zq } from '../../../app/zq'
+import { BaseWinComp } from '../../../ui'
+import { CardModel } from '../../CardModel'
+import type { CardVO } from '../../CardVO'
+
+export interface ResetData {
+  readonly vo: CardVO
+  /** language key of the explanation */
+  readonly title?: string
+  /** everything, or only the sage stages */
+  readonly addAll?: boolean
+  readonly addHS?: boolean
+  /** the line-up that the partner leaves */
+  readonly formation_id?: number
+}
+
+/** Asks before growth is taken back, and shows what comes out of it. */
+export abstract class ResetWin extends BaseWinComp<ResetData> {
+  protected card!: CardVO
+
+  override initEvents(): void {
+    this.setOnClickButton('btnSure', () => {
+      this.onSure()
+      this.close()
+    })
+    this.setOnClickButton('btnCancal', () => {
+      this.onCancel()
+      this.close()
+    })
+  }
+
+  override initView(): void {
+    const { vo, title } = this._vdata
+    this.card = CardModel.ins.getCard(vo.code) ?? vo
+    this.get('lbDec', !!title)
+    this.updateLabel('lbDec', title ? this.localized(title) : '')
+    this.updateXList('listItem', GameUtils.createProps(this.getRefund()))
+  }
+
+  protected abstract getRefund(): readonly (readonly [code: number, count: number])[]
+  protected abstract onSure(): void
+  protected abstract onCancel(): void
+
+  /** The line-up to which the partner itself belongs: it only stands in for another. */
+  protected get ownTeam(): number {
+    return Number((this._vdata.vo as CardVO & { readonly formation_id?: number }).formation_id ?? 0)
+  }
+
+  private placeIn(formation: number): number {
+    return models.FormModel.getOne(formation)?.getMemberIndex(this._vdata.vo.code) ?? 0
+  }
+
+  protected leave(formation: number): void {
+    zq.proxy.partner.reqExitBattle(formation, this.placeIn(formation))
+  }
+
+  protected leaveAndReset(formation: number): void {
+    zq.proxy.partner.reqBeReborn(formation, this.placeIn(formation))
+  }
+}

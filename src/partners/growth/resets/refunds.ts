@@ -1,0 +1,31 @@
+import type { ItemPair } from '../../../app/cfg/rows'
+import { GameUtils } from '../../../app/items/GameUtils'
+import { zq } from '../../../app/zq'
+import type { CardVO } from '../../CardVO'
+
+type Items = readonly ItemPair[] | undefined
+
+const sageRefund = (card: CardVO): Items => (card.refining_level > 0 ? card.getRefiningCfg()?.reset_cost : undefined)
+
+function godRefund(card: CardVO): Items {
+  const column = zq.cfg.get('Partner').get('Config').god_reset_group?.[card.code] ?? 'reset_cost'
+  return card.god_level > 0 ? card.getGodCfg()?.[column] : undefined
+}
+
+/** What taking back its sage stages gives, and with `withGods` its god stages, too. */
+export const stageRefund = (card: CardVO, withGods: boolean): ItemPair[] =>
+  GameUtils.combineItems(sageRefund(card), withGods ? godRefund(card) : undefined)
+
+/** What taking back everything but its stars gives. */
+export function fullRefund(card: CardVO): ItemPair[] {
+  const pieces = card
+    .getEquips()
+    .flatMap((piece) => [piece.getLvCfg()?.reborn_upgrade_cost, piece.getBreakLvCfg()?.reborn_break_cost])
+  return GameUtils.combineItems(
+    card.getLevelCfg()?.reborn_upgrade_cost,
+    card.getBreakLevelCfg()?.reborn_break_cost,
+    ...pieces,
+    sageRefund(card),
+    godRefund(card),
+  )
+}

@@ -1,0 +1,202 @@
+import type { AttrLine } from '../../../app/attributes/attrLine'
+import { CfgUtils } from '../../../app/cfg/CfgUtils'
+import type { PartnerSkinRow } from '../../../app/cfg/rows'
+import { GameEvent } from '../../../app/registry'
+import { StorageKey } from '../../../app/StorageKey'
+import { zq } from '../../../app/zq'
+import { type Node, register } from '../../../engine'
+import { storage } from '../../../framework/storage'
+import { highestFirst } from '../../../items/gear/orders'
+import { openOther } from '../../../items/otherViews'
+import { RoleModel } from '../../../role/RoleModel'
+import { BasePanelComp, ComStars, XButton, XList, XListItem } from '../../../ui'
+import { CardSkinVO } from '../../CardSkinVO'
+import type { CardVO } from '../../CardVO'
+import type { PartnerViewData } from '../../info/HideShowTypeEnum'
+import { SkillIcon } from '../../widgets/SkillIcon'
+
+export interface SkinCell {
+  readonly id: number
+  readonly cfg: PartnerSkinRow
+  /** the player owns it */
+  readonly isAc: boolean
+  /** the look that the partner has now */
+  readonly nowSkin: number
+  readonly vo: CardVO
+  readonly canUp: boolean
+}
+
+type Shown = Pick<PartnerViewData, 'vo' | 'skinId' | 'hideBtn'>
+
+/** The skins of a partner that can be shown; its first one stands in front. */
+export function skinCells(vo: CardVO): SkinCell[] {
+  const rows = zq.cfg
+    .get('Partner')
+    .get('PartnerSkin')
+    .values.filter(({ id, code }) => code === vo.code && RoleModel.ins.isImgResCanShowOnGame(id))
+  const [first] = rows
+  return rows
+    .map((cfg): SkinCell => {
+      const own = vo.getSkin(cfg.id)
+      return { id: cfg.id, cfg, isAc: own !== null, nowSkin: vo.skeletonId, vo, canUp: own?.canUpStar() ?? false }
+    })
+    .sort(
+      highestFirst<SkinCell>(
+        ({ cfg }) => Number(cfg === first),
+        ({ canUp }) => Number(canUp),
+        ({ isAc }) => Number(isAc),
+        ({ cfg }) => cfg.quality ?? 0,
+      ),
+    )
+}
+
+const wordsOf = (lines: readonly AttrLine[]): string =>
+  lines.map(({ name, showValue }) => `${name}+${showValue}`).join('  ')
+
+/** What a partner can wear: what each skin gives, where it comes from, and the way into it. */
+export class PartnerSkinPanel extends BasePanelComp<Shown> {
+  private cell: SkinCell | null = null
+  /** place of the chosen skin */
+  private idx = 0
+  /** the partner whose skins are listed */
+  private shownCode = 0
+
+  override setData(data: Shown): this {
+    this.setViewData(data)
+    if (this.isPanelInited) {
+      this.node.active = true
+      this.showSkins()
+    } else {
+      this.loadPanel()
+    }
+    return this
+  }
+
+  override initEvents(): void {
+    this.get('listSkin', XList)?.setSelectHandler((_: Node | null, place: number, cell: SkinCell | undefined) => {
+      if (cell) {
+        this.onClickItem(place, cell)
+      }
+    })
+    this.setOnClickButton('btnWear', this.onWear)
+    this.setOnClickButton('btnStar', () => openOther('EquipStarUpWin', this.vo.getSkin(this.cell?.id ?? 0)))
+    this.setOnClickButton('lbGo', () => zq.module.openModule(this.cell?.cfg.jump ?? ''))
+    this.setOnClickButton('btnAdd', () => this.get('boxAdd', true))
+    this.setOnClickButton('boxAdd', () => this.get('boxAdd', false), undefined, undefined, true)
+    this.addEvent(GameEvent.PartnerLvUpdate, (_, { code }) => code === this.shownCode && this.updateList0())
+  }
+
+  override initShow(): void {
+    this.get('btnStar', XButton)?.setBtnLabel(this.localized('cards.sx'))
+    this.showSkins()
+  }
+
+  private get vo(): CardVO {
+    return this._vdata.vo
+  }
+
+  private showSkins(): void {
+    const { vo, skinId } = this._vdata
+    if (!vo || vo.cfg?.skin_limit) {
+      return
+    }
+    const isNew = this.shownCode !== vo.code
+    this.shownCode = vo.code
+    if (isNew || skinId) {
+      const cells = skinCells(vo)
+      const wanted = skinId || vo.actSkins[0]
+      this.idx = Math.max(
+        0,
+        cells.findIndex(({ id }) => id === wanted),
+      )
+    }
+    this.updateList0()
+  }
+
+  /** The choice stays where it was. */
+  private updateList0(): void {
+    const list = this.updateXList('listSkin', skinCells(this.vo))
+    const place = Math.min(this.idx, list.data.length - 1)
+    list.selectedId = -1
+    this.scheduleOnce(() => {
+      list.selectedId = place
+      list.scrollTo(place)
+    })
+  }
+
+  private onClickItem(place: number, cell: SkinCell): void {
+    this.idx = place
+    this.cell = cell
+    storage.set(`${StorageKey.PartnerSkinRd}${cell.id}`, '0')
+    this.onUpdateInfo()
+    this.dispatchEvent(GameEvent.PartnerSkinUpdate, cell.id)
+  }
+
+  private onWear(): void {
+    if (this.cell) {
+      zq.proxy.partner.reqPartnerWearSkin({ code: this.vo.code, skin_id: this.cell.id })
+    }
+  }
+
+  // ---------------------------------------------------------------- the chosen skin
+
+  private onUpdateInfo(): void {
+    const { cell, vo } = this
+    if (!cell) {
+      return
+    }
+    const { cfg, isAc, canUp } = cell
+    const isShownOnly = !!this._vdata.hideBtn
+    const isWorn = vo.actSkins[0] === cell.id
+    this.get('boxWay', !isAc)
+    this.updateLabel('lbWay', cfg.dec ?? '')
+    this.get('lbGo', !isAc && !!cfg.jump)
+    this.get('btnWear', isAc && !isShownOnly)
+    this.get('btnWear', XButton)
+      ?.setBtnLabel(this.localized(isWorn ? 'role.ycd' : 'role.chaundai'))
+      .setClickEnable(!isWorn, true)
+    this.get('btnStar', isAc && this.idx > 0 && !isShownOnly)
+    this.showRed(canUp, undefined, 'btnStar')
+    this.updateLabel('lbTitle', cfg.name ?? '')
+    this.drawAttributes(vo.getSkin(cell.id) ?? new CardSkinVO({ code: cell.id }))
+    this.drawSkill(cfg.skill)
+  }
+
+  private drawAttributes(skin: CardSkinVO): void {
+    const [forAll, own] = [skin.getAttributes(true).toDescriptions(), skin.getAttributes().toDescriptions()]
+    const isEmpty = forAll.length + own.length === 0
+    this.get('lbNoAttr', isEmpty)
+    for (const [line, lines] of [['1', forAll] as const, ['2', own] as const]) {
+      this.get(`boxAttrs${line}`, lines.length > 0)
+      this.updateLabel(`lbAttrs${line}`, wordsOf(lines))
+    }
+  }
+
+  private drawSkill(skill: number | undefined): void {
+    const cfg = skill ? CfgUtils.getSkillEffByCode(skill, 1) : null
+    this.get('boxSkill', cfg !== null)
+    if (cfg) {
+      this.get('SkillIcon', SkillIcon)?.setData({ cfg, owner: this.vo, isGray: false })
+      this.updateLabel('lbSkillName', cfg.name ?? '')
+    }
+  }
+}
+
+/** One skin to choose. */
+export class PartnerSkinItem extends XListItem<SkinCell> {
+  override dataChanged(): void {
+    const { id, isAc, nowSkin, vo, canUp } = this.data
+    this.updateImg('imgSkin', `picture@skinbook/${id}`, false)
+    this.get('imgLock', !isAc)
+    this.get('imgWorn', id === nowSkin)
+    this.get('ComStars', ComStars)?.setStars(vo.getSkin(id)?.star ?? 0)
+    this.showRed(canUp)
+  }
+
+  override onSelected(isSelected: boolean): void {
+    this.get('imgSelect', isSelected)
+  }
+}
+
+register('PartnerSkinPanel', PartnerSkinPanel)
+register('PartnerSkinItem', PartnerSkinItem)

@@ -1,0 +1,113 @@
+import type { AttrLine } from '../../../app/attributes/attrLine'
+import { GameEvent, UIID } from '../../../app/registry'
+import { zq } from '../../../app/zq'
+import { register } from '../../../engine'
+import { BasePanelComp, XListItem } from '../../../ui'
+import { CardModel } from '../../CardModel'
+import type { CardVO } from '../../CardVO'
+import type { PartnerViewData } from '../../info/HideShowTypeEnum'
+
+/** ids of shares begin that much after those of the values that they raise */
+const SHARES = 1000
+const SHOWN = 2
+
+export interface StarGain {
+  readonly key: number
+  readonly name: string
+  readonly add: string
+}
+
+/** By which share the next star raises the first of these attributes. */
+export function starShares(card: CardVO, lines: readonly AttrLine[]): StarGain[] {
+  const shareOf = (offset: number, key: number): number =>
+    Number(card.getStarCfg(offset)?.star_attribute?.[key + SHARES] ?? 0)
+  return lines
+    .slice(0, SHOWN)
+    .map(({ key, name }) => {
+      const share = shareOf(1, key) - shareOf(0, key)
+      return { key, name, add: `+${Number((share * 100).toFixed(1))}%` }
+    })
+    .reverse()
+}
+
+/** Shows one partner's stars, and celebrates each new one, wherever it was won. */
+export abstract class StarPanel extends BasePanelComp<PartnerViewData> {
+  /** false while a new star is on its way and being celebrated */
+  isCanClickUp = true
+  /** the partner as it was drawn last */
+  protected oldVo: CardVO | null = null
+  /** how long a star may shine before it is celebrated */
+  protected readonly celebratesAfter: number = 0
+  private readonly redraw = () => this.onUpdateInfo()
+
+  override setData(data: PartnerViewData): this {
+    this.setViewData(data)
+    if (this.isPanelInited) {
+      this.node.active = true
+      this.onUpdateInfo()
+    } else {
+      this.loadPanel()
+    }
+    return this
+  }
+
+  override initShow(): void {
+    this.onUpdateInfo()
+  }
+
+  /** Hook: draws the partner; `isSame` is false when another one was shown before. */
+  protected abstract drawCard(card: CardVO, isSame: boolean): void
+
+  /** Changes come in bursts, which are drawn once. */
+  protected updateSoon(): void {
+    this.unschedule(this.redraw)
+    this.scheduleOnce(this.redraw)
+  }
+
+  onUpdateInfo(): void {
+    const data = this._vdata
+    if (!data?.vo) {
+      return
+    }
+    if (!this.node.activeInHierarchy) {
+      // what happens meanwhile was celebrated elsewhere
+      this.oldVo = null
+      return
+    }
+    if (!data.hideBtn) {
+      data.vo = CardModel.ins.getCard(data.vo.code) ?? data.vo
+    }
+    const { vo } = data
+    const { oldVo } = this
+    const isSame = oldVo?.code === vo.code
+    if (isSame && !data.hideBtn && oldVo.star !== vo.star) {
+      this.celebrate(vo)
+    }
+    this.drawCard(vo, isSame)
+    this.oldVo = vo.clone()
+    if (!vo.getStarCfg(1)) {
+      zq.gms.dispatchEvent(GameEvent.PartnerStarFull)
+    }
+  }
+
+  private celebrate(card: CardVO): void {
+    const open = () => zq.module.open(UIID.PartnerStarBreakWin, card)
+    if (this.celebratesAfter > 0) {
+      this.scheduleOnce(open, this.celebratesAfter)
+    } else {
+      open()
+    }
+  }
+}
+
+/** By how much a star raises an attribute. */
+export class PartnerStarAttrItem extends XListItem<StarGain> {
+  override dataChanged(): void {
+    const { key, name, add } = this.data
+    this.updateImg('imgAttr', `common1_attr#attr_${key}`)
+    this.updateLabel('lbAttrName', name)
+    this.updateLabel('lbAdd', add)
+  }
+}
+
+register('PartnerStarAttrItem', PartnerStarAttrItem)

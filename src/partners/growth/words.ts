@@ -1,0 +1,71 @@
+/** how partners grow: stars, breaks, sage stages, skins, and what binds them; "{0}" stands for a parameter */
+export const words = {
+  'cards.noSkillUp': '下一星不提升技能',
+  'cards.starHint': '收集碎片，点亮星辉',
+  'cards.starCosts': '升星预览',
+  'xuemai.dec1': '每升一星，',
+  'xuemai.dec2': '全属性提升',
+  'xuemai.dec3': '，部分星级可',
+  'xuemai.dec4': '提升技能',
+
+  'cards.unlocks': '解锁技能',
+  'cards.realms': '进阶之路',
+  'role.quanti': '全体',
+
+  'cards.noZero': '数量不能为零',
+  'cards.chiptxt': '是否将{0}个{1}转化为{2}个{3}？',
+  'cards.noExchange': '此碎片无法转化',
+
+  'huasheng.hs': '化圣',
+  'huasheng.god': '成神',
+  'huasheng.full': '圣阶已圆满',
+  'huasheng.fullGod': '神阶已圆满',
+  'huasheng.remind': '提醒',
+  'huasheng.upJingJie': '升至{0}需达到{1}星',
+  'huasheng.lockSkin': '{0}解锁了圣相皮肤',
+  'huasheng.attributes': '圣阶属性',
+
+  'cards.comesBack': '返还材料',
+  'cards.fallsAsleep': '以下觉醒将失去',
+  'cards.reborn_prompt': '重生后异兽回到一级，返还全部培养材料，星级保留。',
+  'cards.rebornhs_prompt': '重置后圣阶归零，返还全部化圣材料。',
+  'cards.resetZhiJie': '直接离阵',
+  'cards.resetChongSheng': '重生离阵',
+
+  'cards.skinForAll': '全体加成',
+  'cards.skinForOne': '自身加成',
+  'cards.skinNoAttr': '此皮肤没有属性加成',
+  'cards.skinGo': '前往获取',
+  'cards.skinHelp': '拥有皮肤即可获得属性加成，无需穿戴。重复获得的皮肤可用于升星，星级越高加成越多。',
+  'cards.skinSkills': '皮肤技能',
+  'cards.noSkinSkills': '没有其他皮肤技能',
+  'cards.noAcSkill': '获得皮肤{0}后可装配',
+  'role.ycd': '已穿戴',
+  'role.chaundai': '穿戴',
+
+  'cards.yokeCards': '异兽羁绊',
+  'cards.yokeSkins': '皮肤羁绊',
+  'cards.yokeAll': '一键提升',
+  'role.jh': '激活',
+  'hatch.upgrade': '提升',
+  'cards.fetter_lack': '尚未集齐全部成员',
+  'cards.fetter_max': '已提升至最高等级',
+  'cards.fetter_up': '总星数达到{0}方可提升',
+  'cards.fetter_active': '总星数达到{0}方可激活',
+  'cards.fetter_level0': '缘分{0}级',
+  'cards.fetter_level1': '{0}级',
+  'cards.fetter_level2': '{0}级 → {1}级',
+  'cards.fetter_attr1': '{0}{1} +{2}',
+  'cards.fetter_attr2': '{0}{1} +{2} → +{3}',
+  'cards.fetter_attr3': '{0}{1} +{2}',
+  'cards.fetter_attr4': '{0}{1} +{2} → +{3}',
+  'cards.fetter_stars1': '总星数需达到{0}',
+  'cards.fetter_stars2': '总星数 {0}/{1}',
+  'cards.fetter_stars3': '总星数达到{0}',
+  'cards.fetter_oneKey_prompt1': '将所有可提升的羁绊全部提升？',
+  'cards.fetter_oneKey_prompt2': '暂无可提升的羁绊',
+} as const
+
+declare module '../../app/registry' {
+  interface Words extends Record<keyof typeof words, true> {}
+}

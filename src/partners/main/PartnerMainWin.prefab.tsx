@@ -1,0 +1,41 @@
+import { prefab } from '../../engine/jsx/prefab'
+import { Image, Knob, Label, Layer, Page, PanelHolder, RichText, Row, TabList } from '../../ui/blocks'
+
+const FILLED = { left: 0, right: 0, top: 0, bottom: 0 }
+
+const tab = (
+  <Layer name="tab" is="PartnerInfoTabItem" with={{ XButton: {} }} width={130} height={88}>
+    <Image name="imgItemBg" image="common1#btn_label1_g3" sliced pin={{ left: 0, right: 0, top: 16, bottom: 0 }} />
+    <Label name="labelTxt" size={26} align="center" pin={{ left: 8, right: 8, centerY: -8 }} />
+    <Image name="imgLock" image="common1#lock" size={30} pin={{ right: 4, top: 18 }} hidden />
+    <Row name="boxCost" on="pill" height={28} pin={{ top: 0 }} padding={[0, 12, 0, 12]} hidden>
+      <RichText name="richCost" size={20} />
+    </Row>
+  </Layer>
+)
+
+export default prefab('gui/partner/PartnerMainWin', () => (
+  <Page
+    title="cards.title"
+    bare
+    imageName="imgPage"
+    image="partner2#card1_sx_4"
+    foot={<TabList name="listTab" cell={tab} height={94} />}
+  >
+    <Layer grow>
+      <Layer name="boxInfo" pin={FILLED} hidden>
+        <PanelHolder name="panelInfo" is="PartnerSXWin" prefab="gui/partner/PartnerSXWin" pin={FILLED} />
+      </Layer>
+      <Layer name="boxSage" pin={FILLED} hidden>
+        <PanelHolder
+          name="panelSage"
+          is="PartnerHuaShengPanel"
+          prefab="gui/partner/PartnerHuaShengPanel"
+          pin={FILLED}
+        />
+      </Layer>
+      <Knob name="btnLeft" sign="back" size={66} pin={{ left: 12, top: 250 }} hidden />
+      <Knob name="btnRight" sign="next" size={66} pin={{ right: 96, top: 250 }} hidden />
+    </Layer>
+  </Page>
+))

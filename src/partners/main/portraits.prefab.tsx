@@ -1,0 +1,51 @@
+import { prefab } from '../../engine/jsx/prefab'
+import { Column, Holder, Image, Label, Layer, List, Page, Row, Window } from '../../ui/blocks'
+
+const attribute = (
+  <Row name="attribute" is="PartnerAttrItem" on="panelLight" height={46} gap={6} padding={[0, 12, 2, 12]}>
+    <Label name="labName" size={22} grow />
+    <Label name="labValue" look="strong" size={22} align="right" width={110} />
+  </Row>
+)
+
+const group = (name: 'Basic' | 'Special', title: 'common.attrs_basic' | 'common.attrs_special') => (
+  <Column>
+    <Label text={title} look="strong" />
+    <Layer height={216}>
+      <List
+        name={`list${name}`}
+        columns={2}
+        gap={[10, 6]}
+        cell={attribute}
+        pin={{ left: 0, right: 0, top: 0, bottom: 0 }}
+      />
+      <Label name={`labNone${name}`} text="common.empty" tone="inkQuiet" align="center" pin={{ centerY: 0 }} hidden />
+    </Layer>
+  </Column>
+)
+
+export default [
+  prefab('gui/partner/PartnerModelPanel', () => (
+    <Layer name="PartnerModelPanel" is="PartnerModelPanel" width={320} height={380}>
+      <Image image="skin#stage" width={300} height={120} pin={{ bottom: 40 }} />
+      <Holder name="nodeModel" width={2} height={2} pin={{ bottom: 160 }} />
+      <Row gap={6} justify="center" pin={{ left: 0, right: 0, bottom: 0 }}>
+        <Image name="imgJob" size={40} />
+        <Label name="labJob" look="light" />
+      </Row>
+    </Layer>
+  )),
+  prefab('gui/partner/PartnerLiHuiPage', () => (
+    <Page title="cards.title" mood="dawn" bare>
+      <Layer grow>
+        <Image name="imgFull" width={700} height={782} pin={{ bottom: 120 }} />
+      </Layer>
+    </Page>
+  )),
+  prefab('gui/partner/PartnerMingGeWin', () => (
+    <Window title="common.attributes">
+      {group('Basic', 'common.attrs_basic')}
+      {group('Special', 'common.attrs_special')}
+    </Window>
+  )),
+]

@@ -1,0 +1,50 @@
+import { FormModel } from '../../formations/FormModel'
+import { CardModel } from '../CardModel'
+import type { CardVO } from '../CardVO'
+
+/** All partners in the order in which they are browsed: the main line-up, then the others as the partner page lists them. */
+export function browsingOrder(): CardVO[] {
+  const team = FormModel.ins.getMain()
+  const members = [...team.getMembers(true)] as CardVO[]
+  const inTeam = new Set(members.map(({ code }) => code))
+  const others = (team.getOptionalCards() as CardVO[]).filter(({ code }) => !inTeam.has(code))
+  return [...members, ...others.sort(CardModel.ins.getSortPropsFn())]
+}
+
+/** Whoever browses stands at one of them, or behind all when he came with a stranger. */
+export class Browser {
+  private readonly all = browsingOrder()
+  private at: number
+
+  constructor({ code }: CardVO) {
+    const found = this.all.findIndex((one) => one.code === code)
+    this.at = found < 0 ? this.all.length : found
+  }
+
+  get current(): CardVO | undefined {
+    return this.all[this.at]
+  }
+
+  /** the one before (-1) or after (1) */
+  neighbour(step: number): CardVO | undefined {
+    return this.all[this.at + step]
+  }
+
+  get isFirst(): boolean {
+    return this.at <= 0
+  }
+
+  get isLast(): boolean {
+    return this.at >= this.all.length - 1
+  }
+
+  go(step: number): void {
+    this.at = Math.max(0, Math.min(this.at + step, this.all.length - 1))
+  }
+
+  /** A star waits for the neighbour. */
+  isLit(step: number): boolean {
+    const neighbour = this.neighbour(step)
+    return !!neighbour && CardModel.ins.checkStarRedByCards([neighbour])
+  }
+}

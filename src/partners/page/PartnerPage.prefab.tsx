@@ -1,0 +1,139 @@
+import { prefab } from '../../engine/jsx/prefab'
+import {
+  Button,
+  Column,
+  CostButton,
+  Entrance,
+  Holder,
+  Image,
+  Label,
+  Layer,
+  Page,
+  Progress,
+  Row,
+  Stars,
+} from '../../ui/blocks'
+import { AdapterList } from '../../ui/lists/AdapterList'
+
+const FILLED = { left: 0, right: 0, top: 0, bottom: 0 }
+const STAGES = { extraFrames: 3 }
+
+/** a shining label such as "a star can be gained" */
+const tag = (name: string, top: number) => (
+  <Layer name={name} height={34} pin={{ left: 20, right: 20, top }} hidden>
+    <Holder name="nodeGlow" width={2} height={2} pin={{ centerX: 0, centerY: 0 }} />
+    <Label name="labTag" look="golden" size={23} align="center" pin={{ left: 0, right: 0 }} />
+  </Layer>
+)
+
+const plates = (
+  <Layer name="boxPlates" pin={FILLED}>
+    <Image name="imgTips" width={36} height={118} pin={{ left: 8, top: 44 }} />
+    <Label name="labName" look="lightSmall" size={20} align="center" lines={6} width={36} pin={{ left: 8, top: 50 }} />
+    <Image name="imgRace" size={38} pin={{ left: 6, top: 6 }} />
+    <Image name="imgRect" width={58} height={30} pin={{ right: 8, top: 8 }} />
+    <Label name="labLevel" look="count" size={20} align="center" width={58} pin={{ right: 8, top: 10 }} />
+  </Layer>
+)
+
+const stars = (bottom: number, size: number, width: number) => (
+  <Layer name="boxStars" width={width} height={size + 2} pin={{ centerX: 0, bottom }} hidden>
+    <Image name="imgStard" pin={FILLED} />
+    <Stars name="stars" size={size} pin={{ centerX: 0, centerY: 0 }} />
+  </Layer>
+)
+
+const lineUpCard = (
+  <Layer is="PartnerPageRoleItem" with={{ PartnerPageRoleItem: STAGES }} width={212} height={366}>
+    <Image name="imgCard" width={212} height={366} pin={{ centerX: 0, centerY: 0 }} />
+    <Image name="imgCard2" pin={FILLED} />
+    <Holder name="nodeCreation" width={2} height={2} pin={{ centerX: 0, centerY: 40 }} />
+    <Holder name="nodeModel" width={2} height={2} pin={{ centerX: 10, bottom: 168 }} />
+    {plates}
+    <Image name="imgHS" size={48} pin={{ right: 10, top: 44 }} />
+    {stars(150, 26, 140)}
+    <Label name="labPower" look="lightSmall" size={20} align="center" pin={{ left: 8, right: 8, bottom: 122 }} />
+    <Progress name="barLevel" value="" height={14} pin={{ left: 14, right: 14, bottom: 108 }} />
+    <Holder name="nodeBar" width={2} height={2} pin={{ centerX: 0, bottom: 114 }} />
+    <Layer name="btnArea" pin={{ left: 0, right: 0, top: 0, bottom: 112 }} />
+    {tag('effect1', 170)}
+    <CostButton name="btnUp" size="small" width={176} pin={{ centerX: 0, bottom: 10 }} />
+    <Image
+      name="imgMax"
+      image="common1_zh#img_yimanji"
+      width={130}
+      height={62}
+      pin={{ centerX: 0, bottom: 24 }}
+      hidden
+    />
+    <Holder name="nodeLevelUp" width={2} height={2} pin={{ centerX: 0, centerY: 40 }} />
+  </Layer>
+)
+
+const freePlace = (
+  <Layer is="PartnerPageEmptyItem" width={212} height={366}>
+    <Image image="skin#panel" sliced pin={FILLED} />
+    <Column gap={12} align="center" pin={{ left: 10, right: 10, centerY: 0 }}>
+      <Image image="skin#plus" size={84} />
+      <Label text="cards.freePlace" tone="inkQuiet" align="center" />
+    </Column>
+  </Layer>
+)
+
+const header = (
+  <Row is="ComHolderItem" height={54} justify="center">
+    <Label text="cards.others" look="heading" spread />
+  </Row>
+)
+
+const oneKey = (
+  <Row is="PartnerPageOneKeyItem" height={84} padding={[0, 10, 0, 10]}>
+    <Label text="cards.oneKeyHint" look="small" grow />
+    <Button name="btnOneKey" text="cards.oneKeyStar" means="forward" size="row" width={190} />
+  </Row>
+)
+
+const bagCard = (
+  <Layer is="PartnerPageItem" with={{ PartnerPageItem: STAGES }} width={158} height={222}>
+    <Image name="imgCard" pin={FILLED} />
+    <Image name="imgIcon" width={144} height={180} pin={{ centerX: 0, bottom: 8 }} />
+    <Image name="imgCard2" pin={FILLED} />
+    <Holder name="nodeCreation" width={2} height={2} pin={{ centerX: 0, centerY: 0 }} />
+    {plates}
+    <Image name="imgHS" size={40} pin={{ right: 8, top: 42 }} />
+    {stars(34, 22, 118)}
+    <Label name="labPower" look="lightSmall" size={20} align="center" pin={{ left: 6, right: 6, bottom: 8 }} />
+    <Column name="boxChip" gap={4} pin={{ left: 12, right: 12, bottom: 12 }} hidden>
+      <Label name="labChipName" look="lightSmall" size={20} align="center" />
+      <Progress name="barChip" value="labChip" colour="blue" height={24} />
+    </Column>
+    {tag('effect1', 96)}
+    {tag('effect2', 96)}
+  </Layer>
+)
+
+export default prefab('gui/partner/PartnerPage', () => (
+  <Page mood="jade">
+    <Layer grow>
+      <AdapterList
+        name="listView"
+        pin={FILLED}
+        gap={[10, 12]}
+        stages={4}
+        cells={[lineUpCard, header, bagCard, freePlace, oneKey]}
+      />
+      <Column name="nodeHint" align="center" gap={0} pin={{ centerX: 0, bottom: 4 }} hidden>
+        <Holder name="nodeHintGlow" width={2} height={2} pin={{ centerX: 0, centerY: 0 }} />
+        <Label name="labHint" look="golden" />
+        <Image image="skin#arrowDown" width={44} height={34} />
+      </Column>
+    </Layer>
+    <Row name="boxLeads" gap={14} justify="center" height={104}>
+      <Entrance name="btnTuJian" icon="skillBook" text="cards.tujian" size={72} />
+      <Entrance name="btnFetter" icon="knot" text="cards.fetter" size={72} />
+      <Entrance name="btnYoke" icon="yinYang" text="cards.yoke" size={72} />
+      <Entrance name="btnBeauty" icon="lotus" text="cards.beauty" size={72} />
+      <Button name="btnFormat" text="cards.format" means="agree" size="row" width={170} />
+    </Row>
+  </Page>
+))

@@ -1,0 +1,216 @@
+import { Handler } from '../../app/Handler'
+import { GameUtils } from '../../app/items/GameUtils'
+import { GameEvent, UIID } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { register } from '../../engine'
+import { FormModel } from '../../formations/FormModel'
+import { hasView, openOther } from '../../items/otherViews'
+import { BaseWinComp, ComHolderItem, ComScrollAdapter, SkeletonComponet, TouchMode, uiidOf, WrapMode } from '../../ui'
+import { CardModel } from '../CardModel'
+import type { CardVO } from '../CardVO'
+import { TagKind } from '../widgets/tagEffect'
+import {
+  EntryTag,
+  lineUpSize,
+  type PageEntry,
+  pageEntries,
+  Waiting,
+  type WaitingPlace,
+  waitingPlaces,
+} from './pageEntries'
+import './PartnerPageItem'
+import { PartnerPageRoleItem } from './PartnerPageRoleItem'
+
+const REDRAWS = [11701, 11702, 10202, 10203, 10223, 10224, 11622, 10235] as const
+const REBUILDS = [10204, 10209, 10226, 10244, 10503, 10233] as const
+const ONE_KEY = 10234
+const NOBODY_CAN_RISE = 900312
+const HINT = 51000020
+/** what the hint says, by what waits */
+const HINTS: { readonly [kind: number]: { readonly actName: string; readonly tag: number } | undefined } = {
+  [Waiting.star]: { actName: 'effect2', tag: TagKind.star },
+  [Waiting.chips]: { actName: 'effect5', tag: TagKind.compose },
+}
+const GUIDED = 'PartnerPageRoleItem.btnUp'
+
+const Template = { lineUp: 0, header: 1, bag: 2, free: 3, oneKey: 4 } as const
+const FLOWING: readonly number[] = [EntryTag.LineUp, EntryTag.Bag]
+
+interface Lead {
+  readonly view: string
+  readonly badge?: number
+}
+/** button -> where it leads */
+const LEADS: { readonly [button: string]: Lead } = {
+  btnFormat: { view: 'PartnerFormatPage' },
+  btnTuJian: { view: 'PartnerTuJianPage', badge: 700203 },
+  btnFetter: { view: 'PartnerFetterPage', badge: 700208 },
+  btnYoke: { view: 'PartnerYokePage', badge: 700210 },
+  btnBeauty: { view: 'GodtonInfoPage' },
+}
+
+function templateOf({ vo, other: { tag } }: PageEntry): number {
+  switch (tag) {
+    case EntryTag.LineUp:
+      return vo ? Template.lineUp : Template.free
+    case EntryTag.Header:
+      return Template.header
+    case EntryTag.OneKey:
+      return Template.oneKey
+    default:
+      return Template.bag
+  }
+}
+
+/** The line-up, and below it everybody else whom the player has or may still win. */
+export class PartnerPage extends BaseWinComp {
+  private waiting: readonly WaitingPlace[] = []
+  private shownHint: Waiting = Waiting.none
+  private isGuideRegistered = false
+  /** partners for whom a star was asked, until it has come */
+  private oneKeyStars: CardVO[] = []
+
+  override initEvents(): void {
+    this.grid
+      ?.setTempletSelector(this, templateOf)
+      .setElementIniter(this, ({ other }: PageEntry) => {
+        const mode = FLOWING.includes(other.tag) ? WrapMode.Auto : WrapMode.Wrap
+        return { wrapBeforeMode: mode, wrapAfterMode: mode }
+      })
+      .setHolderHandlers({ init: Handler.create(this, this.onCellInit) })
+    for (const request of REDRAWS) {
+      this.onResActionSuc(request, this.redraw)
+    }
+    this.addEvent(GameEvent.BagMaterialUpdate, this.redrawSoon)
+    for (const request of REBUILDS) {
+      this.onResActionSuc(request, this.rebuild)
+    }
+    this.onResActionSuc(ONE_KEY, this.onStarsRaised)
+    this.addEvent(GameEvent.PartnerPageScrollView, this.followGuide)
+  }
+
+  override initView(): void {
+    for (const [button, { view, badge }] of Object.entries(LEADS)) {
+      const open = button === 'btnFormat' ? () => FormModel.ins.startFormat() : () => openOther(view)
+      this.setOnClickButton(button, open)
+      if (badge) {
+        this.bindRed(badge, [0, 0], button)
+      }
+    }
+    this.registerGuide('PartnerPage.btnBeauty', 'btnBeauty')
+    this.scheduleOnce(() => this.rebuild())
+  }
+
+  override onResume(data?: unknown): void {
+    super.onResume(data)
+    this.rebuild()
+  }
+
+  private get grid(): ComScrollAdapter<PageEntry> | null {
+    return this.get('listView', ComScrollAdapter) as ComScrollAdapter<PageEntry> | null
+  }
+
+  // ---------------------------------------------------------------- the list
+
+  private rebuild(): void {
+    const entries = pageEntries()
+    this.grid?.replaceAll(entries)
+    this.waiting = waitingPlaces(entries)
+    this.showLeads()
+  }
+
+  private showLeads(): void {
+    const isOpen = (view: string) => hasView(uiidOf(view)) && GameUtils.checkOpenLimit(uiidOf(view), false)
+    const open = Object.entries(LEADS).filter(([button, { view }]) => this.get(button, isOpen(view))?.active)
+    this.get('boxLeads', open.length > 0)
+  }
+
+  private redraw(): void {
+    this.grid?.updateAll()
+    this.waiting = waitingPlaces(this.grid?.sources ?? [])
+  }
+
+  /** Materials come in bursts, which are drawn once. */
+  private redrawSoon(): void {
+    this.unschedule(this.redrawNow)
+    this.scheduleOnce(this.redrawNow)
+  }
+
+  private readonly redrawNow = () => this.redraw()
+
+  private onCellInit(cell: ComHolderItem<PageEntry>): void {
+    const { vo } = cell.data
+    cell.setOnClickButton('btnOneKey', () => this.askForStars())
+    if (cell instanceof PartnerPageRoleItem && vo && !this.isGuideRegistered && cell.isRising(vo)) {
+      this.isGuideRegistered = true
+      cell.registerGuide('ComHolderItem.btnArea', cell.get('btnArea') as never)
+    }
+  }
+
+  private followGuide(): void {
+    const { currGuideId, getGuideCfg } = zq.guide
+    const control = currGuideId ? getGuideCfg?.call(zq.guide, currGuideId)?.control : undefined
+    if (this.grid) {
+      this.grid.touchMode = control === GUIDED ? TouchMode.Disabled : TouchMode.Auto
+    }
+  }
+
+  // ---------------------------------------------------------------- the hint at what waits further down
+
+  override lateUpdate(): void {
+    const below = this.waiting.find(([index]) => this.isBelow(index + lineUpSize() + 1))
+    const kind = below?.[1] ?? Waiting.none
+    if (kind !== this.shownHint) {
+      this.shownHint = kind
+      this.drawHint(HINTS[kind])
+    }
+  }
+
+  private isBelow(index: number): boolean {
+    const { grid } = this
+    const entry = grid?.modelManager.get(index)
+    const end = grid ? grid.scrollManager.position + grid.mainAxisSize : 0
+    return !!entry && -entry.position.y - entry.layoutSize.height / 2 >= end
+  }
+
+  private drawHint(hint: (typeof HINTS)[number]): void {
+    const place = this.get('nodeHintGlow')
+    this.get('nodeHint', !!hint)
+    if (hint) {
+      const { actName, tag } = hint
+      this.updateLabel('labHint', zq.display.getTagEffectContent(tag))
+      zq.display.addSkeleton(HINT, place, { actName, isAutoPlay: true, loop: true })
+    } else {
+      place?.getComponent(SkeletonComponet)?.dispose()
+    }
+  }
+
+  // ---------------------------------------------------------------- a star for everybody
+
+  private askForStars(): void {
+    if (CardModel.ins.getAllStarUpCards(true).length === 0) {
+      zq.module.toast(NOBODY_CAN_RISE)
+      return
+    }
+    const send = () => {
+      this.oneKeyStars = CardModel.ins.getAllStarUpCards()
+      zq.proxy.partner.reqOneKeyUpStars(this.oneKeyStars)
+    }
+    GameUtils.openAlertWin({ content: this.localized('cards.one_key_star_prompt'), sureObj: { func: send } })
+  }
+
+  private onStarsRaised(): void {
+    const data = this.oneKeyStars.splice(0).map((card) => card.carry({}))
+    this.rebuild()
+    zq.module.open(UIID.PartnerGainWin, { data })
+  }
+}
+
+/** The row with the button that raises everybody's star. */
+export class PartnerPageOneKeyItem extends ComHolderItem<PageEntry> {
+  override dataChanged(): void {
+    this.showRed(CardModel.ins.getAllStarUpCards(true).length > 0, [0, 0], 'btnOneKey')
+  }
+}
+
+register('PartnerPageOneKeyItem', PartnerPageOneKeyItem)

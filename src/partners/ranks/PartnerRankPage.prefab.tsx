@@ -1,0 +1,30 @@
+import { prefab } from '../../engine/jsx/prefab'
+import { Column, EmptyMark, Head, Image, Item, Label, Layer, List, Page, Row } from '../../ui/blocks'
+
+function RankRow({ name, own }: { name: string; own?: boolean }) {
+  return (
+    <Row name={name} is="PartnerRankItem" on={own ? 'rowOwn' : 'row'} height={112} gap={12} padding={[0, 18, 6, 10]}>
+      <Layer width={74} height={70}>
+        <Image name="imgRank" size={64} pin={{ centerX: 0, centerY: 0 }} />
+        <Label name="labRank" look="heading" align="center" pin={{ left: 0, right: 0, centerY: 0 }} />
+      </Layer>
+      <Head size={82} />
+      <Column grow gap={2}>
+        <Label name="labName" look="strong" />
+        <Label name="labPower" look="small" tone="power" />
+        <Label name="labNoGain" text="cards.noGain" tone="inkQuiet" hidden />
+      </Column>
+      <Item step={5} />
+    </Row>
+  )
+}
+
+export default prefab('gui/partner/PartnerRankPage', () => (
+  <Page title="common.ranking" mood="dusk">
+    <Layer grow>
+      <List name="listRank" cell={<RankRow name="rank" />} pin={{ left: 0, right: 0, top: 0, bottom: 0 }} />
+      <EmptyMark name="imgNone" text="cards.noRank" pin={{ top: 220 }} />
+    </Layer>
+    <RankRow name="myRank" own />
+  </Page>
+))

@@ -1,0 +1,83 @@
+import type { Message } from '../../../proto'
+import { Handler } from '../../app/Handler'
+import { GameUtils } from '../../app/items/GameUtils'
+import { MathUtls } from '../../app/utils/MathUtls'
+import { zq } from '../../app/zq'
+import { register } from '../../engine'
+import { RankModel } from '../../pvp/RankModel'
+import { RoleModel } from '../../role/RoleModel'
+import { RoleVO } from '../../role/RoleVO'
+import { RoleIcon } from '../../role/widgets/RoleIcon'
+import { BaseItem, BaseWinComp, XListItem } from '../../ui'
+import { CardModel } from '../CardModel'
+import { CardVO } from '../CardVO'
+
+type RankRow = Message<'Res_Rank_Partner'>
+
+const Tag = { all: 0, own: 1 } as const
+const MEDALS = 3
+
+/** Who has raised this partner highest. */
+export class PartnerRankPage extends BaseWinComp<CardVO | undefined> {
+  override initEvents(): void {
+    this.onResActionSuc(11503, this.listRows)
+  }
+
+  override initView(): void {
+    const { _vdata: card } = this
+    const isPartner = card instanceof CardVO
+    const title = isPartner ? `${card.name}${this.localized('common.rank')}` : this.localized('common.roleRank')
+    this.updateLabel('labTitle', title)
+    this.get('myRank', false)
+    if (isPartner) {
+      zq.proxy.partner.Req_Rank_Partner(card.code)
+    }
+  }
+
+  private listRows(): void {
+    const type = this._vdata?.code ?? 0
+    const rows = RankModel.ins.getRankDatas(Tag.all, type) as readonly RankRow[]
+    const [own] = RankModel.ins.getRankDatas(Tag.own, type) as readonly RankRow[]
+    this.updateXList('listRank', rows)
+    this.get('imgNone', rows.length === 0)
+    this.get('myRank', !!own)
+    if (own) {
+      this.get('myRank', PartnerRankItem, { data: own })
+    }
+  }
+}
+
+/** A player with the partner for which he is ranked, or with his hero. */
+export class PartnerRankItem extends XListItem<RankRow> {
+  override initEvents(): void {
+    this.get('RoleIcon', RoleIcon)?.setClickHandler(
+      Handler.create(this, () => GameUtils.checkPlayerInfo(this.data.role_info?.role_id)),
+    )
+  }
+
+  override dataChanged(): void {
+    const { index, value, type, role_info, partner_info } = this.data
+    const hasMedal = index > 0 && index <= MEDALS
+    this.get('imgRank', hasMedal)
+    this.updateImg('imgRank', hasMedal ? `rank1#rank_${index}` : '')
+    this.updateLabel('labRank', hasMedal ? '' : index > 0 ? index : this.localized('common.wsb'))
+    this.updateLabel('labPower', `${this.localized('guild.power')}${MathUtls.toOneSimple(value || 0)}`)
+    const isPartner = zq.cfg.get('Partner').get('Partner').has(type)
+    const isOwn = Number(role_info?.role_id) === Number(RoleModel.ins.role_id)
+    const isMissing = isPartner && isOwn && !CardModel.ins.getCard(type)
+    for (const name of ['labName', 'labPower', 'BaseItem']) {
+      this.get(name, !isMissing)
+    }
+    this.get('labNoGain', isMissing)
+    const vo = isPartner ? new CardVO(partner_info as never) : new RoleVO(role_info as never)
+    this.get('BaseItem', BaseItem, { data: vo.carry({ lvVisible: true }) as never })
+    this.get('RoleIcon', RoleIcon)?.setHead({
+      head: role_info?.head ?? 0,
+      head_frame: role_info?.head_frame ?? 0,
+      title: role_info?.title ?? 0,
+    })
+    this.updateLabel('labName', role_info?.name ?? '')
+  }
+}
+
+register('PartnerRankItem', PartnerRankItem)

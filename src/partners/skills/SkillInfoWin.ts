@@ -1,0 +1,86 @@
+import { CfgUtils } from '../../app/cfg/CfgUtils'
+import type { Node } from '../../engine'
+import { fitScroll } from '../../items/ways/fitScroll'
+import { BaseWinComp, type RichSegment, TipsColor } from '../../ui'
+import { getSkillCfgForTips, isPassive, type SkillData, SkillIcon, type SkillRecord } from '../widgets/SkillIcon'
+import { SkillLvDesc } from './SkillLvDesc'
+import {
+  cooldownWords,
+  furtherStages,
+  isLearnt,
+  levelRows,
+  missingBreak,
+  placeOf,
+  type SkillStage,
+  stateWords,
+} from './skillLevels'
+
+const CONDITION = { size: 21.5 } as const
+
+/** Words in the colour of what works, or all of them in that of what doesn't yet. */
+export const skillWords = (words: string, isInForce: boolean): RichSegment =>
+  isInForce
+    ? { text: words, textColor: TipsColor.skillRule }
+    : { text: CfgUtils.setDescColor(words, TipsColor.skillUnAct), textColor: TipsColor.skillUnAct }
+
+export const conditionWords = (words: string): RichSegment[] =>
+  words ? [{ text: `\n${words}`, textColor: TipsColor.skillCond, props: CONDITION }] : []
+
+/** Tips of a partner's or the hero's skill, level by level. */
+export class SkillInfoWin extends BaseWinComp<SkillData> {
+  override _darkAlpha = 0
+  /** its contents are at least and at most that high */
+  protected readonly heights: readonly [least: number, most: number] = [90, 760]
+
+  override initView(): void {
+    const { _vdata: data } = this
+    const row = getSkillCfgForTips(data)
+    if (!row) {
+      this.close()
+      return
+    }
+    this.updateLabel('labelName', row.name ?? '')
+    this.get('SkillIcon', SkillIcon)?.setData({
+      cfg: row,
+      owner: data.owner ?? null,
+      isGray: false,
+      showLevel: false,
+      ...(data.level !== undefined && { level: data.level }),
+    })
+    this.get('labelCd', !isPassive(row.id))
+    this.updateLabel('labelCd', cooldownWords(row.id))
+    this.drawLevels(data, row)
+    this.drawState(stateWords(row))
+    fitScroll(this, 'ScrollView', ...this.heights)
+  }
+
+  protected drawLevels(data: SkillData, row: SkillRecord): void {
+    const place = placeOf(data, row.id)
+    const isKnown = isLearnt(data, place)
+    const words = CfgUtils.transferCfgDesc(levelRows(row.id)[0]?.dec ?? row.dec)
+    this.updateRichText('richLv1', [
+      skillWords(words, isKnown),
+      ...(isKnown ? [] : conditionWords(missingBreak(data, place))),
+    ])
+    this.drawFurther(furtherStages(data, row.id), (stage) => ({
+      level: [skillWords(`Lv.${stage.level}`, stage.isInForce)],
+      about: [skillWords(stage.words, stage.isInForce), ...(stage.isInForce ? [] : conditionWords(stage.missing))],
+    }))
+  }
+
+  protected drawFurther(
+    stages: readonly SkillStage[],
+    write: (stage: SkillStage) => { level: RichSegment[]; about: RichSegment[] },
+  ): void {
+    this.get('descNode', stages.length > 0)
+    this.updateSimpleList('descNode', stages, ({ node, data }: { node: Node; data: SkillStage }) => {
+      const { level, about } = write(data)
+      node.getComponent(SkillLvDesc)?.setLv(level).setDesc(about)
+    })
+  }
+
+  protected drawState(words: string): void {
+    this.get('buffNode', words !== '')
+    this.updateRichText('richBuff', [{ text: CfgUtils.transferCfgDesc(words), textColor: TipsColor.skillRule }])
+  }
+}

@@ -1,0 +1,67 @@
+import { register } from '../../engine'
+import { BaseViewComp, ComStars, type RichSegment } from '../../ui'
+
+type Words = readonly RichSegment[]
+
+/** What one level of a skill does; as high as its words. */
+export class SkillLvDesc extends BaseViewComp {
+  private level: Words = []
+  private about: Words = []
+
+  override initShow(): void {
+    this.write()
+  }
+
+  setLv(level: Words): this {
+    this.level = level
+    return this.write()
+  }
+
+  setDesc(about: Words): this {
+    this.about = about
+    return this.write()
+  }
+
+  private write(): this {
+    if (this.isShow) {
+      this.get(
+        'richLv',
+        this.level.some(({ text }) => text !== ''),
+      )
+      this.updateRichText('richLv', this.level)
+      this.updateRichText('richDesc', this.about)
+    }
+    return this
+  }
+}
+
+interface Star {
+  readonly star: number
+  readonly desc: Words
+}
+
+/** What a skill does at one star. */
+export class SkillStarItem extends BaseViewComp {
+  private step: Star | null = null
+
+  override initShow(): void {
+    this.write()
+  }
+
+  setData(step: Star): void {
+    this.step = step
+    if (this.isShow) {
+      this.write()
+    }
+  }
+
+  private write(): void {
+    if (this.step) {
+      this.get('ComStars', ComStars)?.setStars(this.step.star)
+      this.updateRichText('richdesc', this.step.desc)
+    }
+  }
+}
+
+register('SkillLvDesc', SkillLvDesc)
+register('SkillStarItem', SkillStarItem)

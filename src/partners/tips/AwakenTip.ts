@@ -1,0 +1,186 @@
+import { GameEvent, models, UIID } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { register, tween } from '../../engine'
+import { BasePanelComp } from '../../ui'
+import { CardModel } from '../CardModel'
+import { CardVO } from '../CardVO'
+import type { ChipProgress } from '../store/ChipWatch'
+
+export const Offer = { Compose: 1, Awaken: 2, Refresh: 3 } as const
+export type Offer = (typeof Offer)[keyof typeof Offer]
+
+const EFFECTS = [
+  ['nodeEffect', 51001043],
+  ['nodeTurn', 51001042],
+] as const
+const EFFECT_X = -75
+const OWNED = 900118
+const OPAQUE = 255
+const [SMALL, FULL] = [0.97, 1]
+
+const partnerOf = (chip: number): number => (zq.cfg.get('Prop').get('Prop').get(chip) as { image?: number })?.image ?? 0
+
+/** On the idle screen: chips are enough for a new partner, or for a further star. */
+export class AwakenTip extends BasePanelComp {
+  /** new partners that could be made, in the order in which their chips came */
+  private readonly queue: ChipProgress[] = []
+  private awaken: ChipProgress | null = null
+  /** the player doesn't want to hear of them again */
+  private readonly dismissed = new Set<number>()
+  private current: ChipProgress | null = null
+  private kind: Offer = Offer.Compose
+  /** came before the panel was there */
+  private readonly early: (readonly [entry: ChipProgress | null, kind: Offer])[] = []
+
+  override start(): void {
+    super.start()
+    this.addEvent(GameEvent.PartnerChipOffer, (_, { entry, kind }) => this.offer(entry, kind))
+  }
+
+  /** As `setData` of other panels, with the kind of the offer. */
+  override setData(entry: ChipProgress | null, kind: Offer = Offer.Refresh): this {
+    this.offer(entry, kind)
+    return this
+  }
+
+  private offer(entry: ChipProgress | null, kind: Offer): void {
+    if (!this.isPanelInited) {
+      const isFirst = this.early.length === 0
+      this.early.push([entry, kind])
+      if (isFirst) {
+        this.loadPanel()
+      }
+    } else if (kind === Offer.Compose && entry) {
+      this.offerCompose(entry)
+    } else if (kind === Offer.Awaken && entry) {
+      this.offerAwaken(entry)
+    } else {
+      this.refresh()
+    }
+  }
+
+  override initEvents(): void {
+    this.setOnClickButton('img_tishidi', this.onCompose, undefined, undefined, true)
+    this.setOnClickButton('btnAwaken', this.onAwaken)
+    this.setOnClickButton('btnClose', this.dismiss)
+    this.addEvent(GameEvent.PartnerLvUpdate, this.refresh)
+    this.registerGuide('AwakenTip.btnCompose', 'img_tishidi')
+  }
+
+  override initShow(): void {
+    this.node.active = false
+    for (const [place, effect] of EFFECTS) {
+      zq.display.addSkeleton(effect, this.get(place), { x: EFFECT_X, isAutoPlay: true, loop: true })
+    }
+    const bar = this.get('img_tishidi')
+    if (bar) {
+      bar.setScale(SMALL)
+      tween(bar)
+        .to(0.2, { scale: FULL })
+        .to(0.27, { scale: SMALL })
+        .to(0.26, { scale: FULL })
+        .to(0.27, { scale: SMALL })
+        .repeatForever()
+        .start()
+    }
+    for (const [entry, kind] of this.early.splice(0)) {
+      this.offer(entry, kind)
+    }
+  }
+
+  // ---------------------------------------------------------------- offers
+
+  private offerCompose(entry: ChipProgress): void {
+    if (this.dismissed.has(entry.code) || this.queue.some(({ code }) => code === entry.code)) {
+      return
+    }
+    this.queue.push(entry)
+    this.show(entry, Offer.Compose)
+  }
+
+  private offerAwaken(entry: ChipProgress): void {
+    this.awaken = entry
+    if (this.queue.length === 0) {
+      this.show(entry, Offer.Awaken)
+    } else {
+      this.appear()
+    }
+  }
+
+  private refresh(): void {
+    const { current, queue, awaken, kind } = this
+    if (!current) {
+      return
+    }
+    if (!CardModel.ins.getCard(partnerOf(current.code))) {
+      this.show(current, kind)
+      return
+    }
+    const at = queue.findIndex(({ code }) => code === current.code)
+    if (at >= 0) {
+      queue.splice(at, 1)
+    }
+    const [next] = queue
+    if (next) {
+      this.show(next, kind)
+    } else if (awaken && models.BagModel.getItemCount(current.code) >= awaken.max) {
+      this.show(awaken, Offer.Awaken)
+    } else {
+      this.dismiss()
+    }
+  }
+
+  private appear(): void {
+    this.node.active = true
+    this.node.opacity = OPAQUE
+  }
+
+  private show(entry: ChipProgress, kind: Offer): void {
+    this.appear()
+    this.current = entry
+    this.kind = kind
+    const code = partnerOf(entry.code)
+    const card = CardModel.ins.getCard(code) ?? new CardVO({ code, count: 1 })
+    this.updateLabel('labName', card.name)
+    this.updateImg('imgHead', `picture@head/${card.cfg?.head_id}`, false)
+    this.updateLabel('labCount', `(${entry.cur}/${entry.max})`)
+    this.get('lbGoCompose', kind === Offer.Compose)
+    this.get('btnAwaken', kind === Offer.Awaken)
+  }
+
+  // ---------------------------------------------------------------- taps
+
+  private onCompose(): void {
+    const { current } = this
+    if (!current) {
+      return
+    }
+    if (CardModel.ins.getCard(partnerOf(current.code))) {
+      zq.module.toast(OWNED)
+      this.dismiss()
+    } else {
+      zq.proxy.bag.Res_Debris_Synthesis(current.code)
+    }
+  }
+
+  private onAwaken(): void {
+    const vo = this.current && CardModel.ins.getCard(partnerOf(this.current.code))
+    if (vo) {
+      zq.module.open(UIID.PartnerInfoPage, { vo })
+    }
+    this.awaken = null
+    this.dismiss()
+  }
+
+  private dismiss(): void {
+    for (const { code } of [...this.queue, ...(this.awaken ? [this.awaken] : [])]) {
+      this.dismissed.add(code)
+    }
+    this.queue.length = 0
+    this.awaken = null
+    this.current = null
+    this.node.active = false
+  }
+}
+
+register('AwakenTip', AwakenTip)

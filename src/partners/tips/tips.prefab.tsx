@@ -1,0 +1,41 @@
+import { prefab } from '../../engine/jsx/prefab'
+import { Button, Holder, Image, Knob, Label, Layer } from '../../ui/blocks'
+
+const FILLED = { left: 0, right: 0, top: 0, bottom: 0 }
+const BAR = 244
+
+export default [
+  prefab('gui/explore/AwakenTip', () => (
+    <Layer width={460} height={116}>
+      <Holder name="nodeEffect" width={2} height={2} pin={{ left: 60, top: 58 }} />
+      <Layer name="img_tishidi" on="glass" pin={{ left: 40, right: 0, top: 12, bottom: 12 }}>
+        <Label name="labName" look="golden" pin={{ left: 76, top: 12, right: 150 }} />
+        <Label name="labCount" look="lightSmall" pin={{ left: 76, bottom: 12 }} />
+        <Label
+          name="lbGoCompose"
+          text="cards.goCompose"
+          look="light"
+          tone="lightGood"
+          align="right"
+          pin={{ right: 40, centerY: 0 }}
+        />
+      </Layer>
+      <Holder name="nodeTurn" width={2} height={2} pin={{ left: 60, top: 58 }} />
+      <Image name="imgHead" size={84} pin={{ left: 18, centerY: 0 }} />
+      <Button name="btnAwaken" text="cards.goAwaken" size="small" pin={{ right: 34, centerY: 0 }} hidden />
+      <Knob name="btnClose" sign="close" size={44} pin={{ right: -10, top: -6 }} />
+    </Layer>
+  )),
+  prefab('gui/common/BloodRollTip', () => (
+    <Layer name="BloodRollTip" is="BloodRollTip" on="glass" width={380} height={108}>
+      <Image name="imgHead" size={80} pin={{ left: 12, top: 14 }} />
+      <Label name="labName" look="golden" pin={{ left: 102, top: 10, right: 12 }} />
+      <Layer name="barNode" width={BAR} height={26} pin={{ left: 100, top: 65 }}>
+        <Image image="skin#track" sliced pin={FILLED} />
+        <Image name="imgBar" image="skin#fillBlue" sliced width={BAR} pin={{ left: 0, top: 2, bottom: 2 }} />
+        <Image name="imgBarFront" image="skin#fillGold" sliced width={BAR} pin={{ left: 0, top: 2, bottom: 2 }} />
+        <Label name="labCount" look="count" size={20} align="center" pin={{ left: 6, right: 6, centerY: 0 }} />
+      </Layer>
+    </Layer>
+  )),
+]

@@ -1,0 +1,37 @@
+// What fights ask for by names that the tables hold, or that code puts together.
+import { effectPath } from '../src/battle_view/scene/effectRows'
+import { fights } from '../world/tables/battle/fights'
+import { battleViewTables } from '../world/tables/battle_view'
+import { effectRows } from '../world/tables/battle_view/effects'
+
+type Row = { readonly [field: string]: unknown }
+
+function column(subTable: string, field: string): string[] {
+  const rows = battleViewTables.filter((part) => part.subTable === subTable).flatMap((part) => part.rows as Row[])
+  return [...new Set(rows.flatMap((row) => (row[field] === undefined ? [] : [String(row[field])])))]
+}
+
+const IMAGES = 'gui/fight/img/battle#'
+const RACES = [0, 1, 2, 3, 4, 5, 6, 7, 99]
+
+/** as `updateImg` takes them */
+export function fightPictures(): string[] {
+  const words = column('SkillEffectClient', 'skillword')
+  const bosses = fights.flatMap(({ special, formation }) =>
+    (formation ?? []).filter(([, slot]) => special?.[slot]).map(([code]) => code),
+  )
+  return [
+    ...['prog_xl2_g3', 'prog_xl3_g3', 'skip', 'skip_g', 'btn_jiasu07'].map((name) => `${IMAGES}${name}`),
+    ...RACES.map((race) => `${IMAGES}zhongzu_${race}`),
+    ...column('BattleSettlementConfig', 'scene_map').map((map) => `picture@map/${map}`),
+    ...words.flatMap((word) => [`picture@skillword/${word}`, `picture@skillword/${word}_n`]),
+    ...bosses.flatMap((code) => [`picture@boss/${code}`, `picture@boss/${code}_n`]),
+  ]
+}
+
+export const fightEffects = (): string[] => [...new Set(effectRows().map((row) => effectPath(row)))]
+
+export const fightSounds = (): string[] => [
+  ...column('EffectConfig', 'sound'),
+  ...column('BattleSettlementConfig', 'voice'),
+]

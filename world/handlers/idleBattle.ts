@@ -1,0 +1,90 @@
+import type { Message } from '../../proto'
+import { ExploreGkType, ExploreVal } from '../../src/home/ExploreVal'
+import { type FightOrder, fightAgain } from '../battles'
+import { cfg } from '../config'
+import type { Player } from '../Player'
+import { stageOf, type Wave } from '../tables/explore/stages'
+import { EXPLORE } from './idleIncome'
+
+type Ending = Message<'Req_Explore_Result'>
+
+export interface OpenWave {
+  stage: number
+  wave: number
+  /** server time at which it was opened last */
+  since: number
+}
+
+declare module '../Player' {
+  interface State {
+    idle: {
+      /** the wave that the client fights */
+      open: OpenWave | null
+      /** HP by slot after the last won wave of the stage */
+      left: { [slot: string]: number }
+      /** the client may have begun the wave with full HP */
+      isFresh: boolean
+    }
+  }
+}
+
+const { Keys } = ExploreVal
+const WON = 1
+const FIRST_ENEMY = 100
+/** a tap also spares the own side what the enemy would still have done */
+const WORTH_OF_TAP = 5
+/** taps that were on their way when the wave began or ended */
+const SPARE_TAPS = 4
+const FASTEST_TORCH = 10
+
+/** The wave after the last one that was won. */
+export function nextWave(player: Player): Wave {
+  const stage = player.get(EXPLORE, Keys.guanka)
+  const next = stageOf(stage).waves.find(({ cid }) => cid === player.get(EXPLORE, Keys.wave) + 1)
+  return next ?? (stageOf(stage + 1).waves[0] as Wave)
+}
+
+/** Whether so many taps could have killed what the simulation has left alive. */
+function couldTap(player: Player, { click_cnt }: Ending, hpLeft: number): boolean {
+  const { open } = player.state.idle
+  const seconds = player.world.now() - (open?.since ?? 0) + 1
+  const torch = player.get(EXPLORE, Keys.torch_id)
+  const gap = cfg.get('Explore').get('Config').tap ?? 1
+  const most = seconds * (torch ? FASTEST_TORCH : 1 / gap) + SPARE_TAPS
+  const damage = click_cnt * Number(player.state.hero.click_hurt ?? 0)
+  return click_cnt > 0 && click_cnt <= most && hpLeft <= damage * WORTH_OF_TAP
+}
+
+function fought(player: Player, ending: Ending, order: FightOrder): boolean {
+  const outcome = fightAgain(player, order)
+  if (!outcome) {
+    return false
+  }
+  if (ending.click_cnt === 0) {
+    return outcome.result === WON && outcome.endSeed === ending.verify_data.last_seed
+  }
+  const enemies = Object.entries(outcome.stats.preUnitVo ?? {}).filter(([slot]) => Number(slot) > FIRST_ENEMY)
+  const hpLeft = enemies.reduce((sum, [, unit]) => sum + Math.max(0, Number(unit?.hp ?? 0)), 0)
+  return outcome.result === WON || couldTap(player, ending, hpLeft)
+}
+
+/** Whether the wave that is open was won as the client says. */
+export function isWon(player: Player, ending: Ending): boolean {
+  const { open, left, isFresh } = player.state.idle
+  const { result, begin_seed: seed } = ending.verify_data
+  const wave = nextWave(player)
+  if (result !== WON || open?.stage !== wave.id || open.wave !== wave.cid) {
+    return false
+  }
+  const order = { fightId: wave.fight, seed, lineUp: 1 }
+  const carriesOn = wave.cid > 1 && Object.keys(left).length > 0
+  // before a boss the fallen stand up again
+  const kept = wave.type === ExploreGkType.Boss ? withoutFallen(left) : left
+  return (
+    (carriesOn && fought(player, ending, { ...order, left: kept })) ||
+    ((!carriesOn || isFresh) && fought(player, ending, order))
+  )
+}
+
+const withoutFallen = (left: { readonly [slot: string]: number }) =>
+  Object.fromEntries(Object.entries(left).filter(([, hp]) => hp > 0))

@@ -1,0 +1,37 @@
+import { ExploreVal } from '../../src/home/ExploreVal'
+import { cfg } from '../config'
+import type { Player, Reward } from '../Player'
+
+export const EXPLORE = 1
+const { Keys } = ExploreVal
+const HOUR = 3600
+const STORE = 8 * HOUR
+const STORE_STEP = 2 * HOUR
+
+const income = (level: number): readonly Reward[] => cfg.get('Explore').get('Idle').get(level)?.income ?? []
+
+/** Seconds for which the idle battle has earned since the player last took it. */
+export function storedSeconds(player: Player): number {
+  const most = STORE + STORE_STEP * player.get(EXPLORE, Keys.long_idx)
+  return Math.min(most, Math.max(0, player.world.now() - player.get(EXPLORE, Keys.start_time)))
+}
+
+export const earned = (player: Player, seconds: number): Reward[] =>
+  income(player.get(EXPLORE, Keys.gain_level))
+    .map(([code, rate]): Reward => [code, Math.floor(rate * seconds)])
+    .filter(([, count]) => count > 0)
+
+export const asPairs = (rewards: readonly Reward[]) => rewards.map(([key, count]) => ({ key, value: String(count) }))
+
+/** resource -> amount a second */
+export function tellIncome(player: Player): void {
+  player.push(30609, {
+    award: income(player.get(EXPLORE, Keys.gain_level)).map(([key, rate]) => ({ key, value: String(rate) })),
+  })
+}
+
+/** The income level that a stage brings. */
+export function levelOf(stage: number): number {
+  const rows = cfg.get('Explore').get('Idle').values
+  return Math.max(1, ...rows.filter(({ explore = 0 }) => explore <= stage).map(({ id }) => id))
+}

@@ -1,0 +1,42 @@
+import { table } from '../../table'
+
+const LING_QI = 20001003
+const JADE = 20001002
+const PILL = 20110001
+const BREAK_PILL = 20110002
+const LEVELS = 300
+
+const income = (level: number) =>
+  [
+    [LING_QI, Math.round(20 + 6 * level) / 100],
+    [PILL, Math.round(40 + 2 * level) / 100_000],
+  ] as const
+
+export const exploreTables = [
+  table('Explore', 'Config', {
+    tap: 0.7,
+    tap_default: 1,
+    tap_going_time: [500, 600],
+    map_aligning: 740,
+    map_replace: { 60810001: [1], 60810002: [11], 60810003: [21], 60810004: [30] },
+    protect_open: 1,
+    protect_time: 60,
+    add_friend: 1800,
+    outboard_rewards: { 1: 0, 2: 3600 },
+  }),
+  // every stage that is reached brings a little more
+  table(
+    'Explore',
+    'Idle',
+    Array.from({ length: LEVELS }, (_, at) => ({ id: at + 1, explore: at + 1, income: income(at + 1) })),
+  ),
+  table(
+    'Explore',
+    'LevelAward',
+    Array.from({ length: LEVELS / 10 }, (_, at) => ({
+      id: 10 * (at + 1),
+      reward: [[JADE, 50 + 10 * at]] as const,
+      unlock: [[BREAK_PILL, 1]] as const,
+    })),
+  ),
+]
