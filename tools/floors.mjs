@@ -9,6 +9,8 @@ const FEATURE = 4
 const TOP = 5
 /** views belong to their feature; others open them by id */
 const VIEW = /(Win|Page|View)\.tsx?$/
+/** but these are made to be extended */
+const BASES = ['src/items/gain/CommonGainWin.ts']
 
 // what only tests use may reach for the whole game
 const sources = readdirSync(path.join(ROOT, 'src'), { recursive: true })
@@ -49,7 +51,11 @@ function wrongArrows(graph) {
     for (const { path: target, kind } of imports) {
       const web = target.startsWith('src/engine/web/') && !file.startsWith('src/engine/web/') && floor < TOP
       const foreignView =
-        floor === FEATURE && floorOf(target) === FEATURE && folderOf(target) !== folderOf(file) && VIEW.test(target)
+        floor === FEATURE &&
+        floorOf(target) === FEATURE &&
+        folderOf(target) !== folderOf(file) &&
+        VIEW.test(target) &&
+        !BASES.includes(target)
       if (floorOf(target) > floor || web || foreignView) {
         wrong.push(`${file} imports ${target}${kind === 'dynamic-import' ? ' (when needed)' : ''}`)
       }

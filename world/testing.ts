@@ -140,7 +140,7 @@ const GEAR = [
 ] as const
 
 /** beside the first partner of every new player */
-const LINE_UP = [12000500, 12013100, 12000700, 12055100]
+const LINE_UP = [12000500, 12013100, 12000600, 12035200]
 
 /** Somebody who has some of everything, and all that was told to his client: for tests and pictures of screens. */
 export function collector(): { visitor: Visitor; told: Received[] } {

@@ -44,8 +44,8 @@ const stars = (bottom: number, size: number, width: number) => (
 )
 
 const lineUpCard = (
-  <Layer is="PartnerPageRoleItem" with={{ PartnerPageRoleItem: STAGES }} width={212} height={366}>
-    <Image name="imgCard" width={212} height={366} pin={{ centerX: 0, centerY: 0 }} />
+  <Layer is="PartnerPageRoleItem" with={{ PartnerPageRoleItem: STAGES }} width={212} height={340}>
+    <Image name="imgCard" width={212} height={340} pin={{ centerX: 0, centerY: 0 }} />
     <Image name="imgCard2" pin={FILLED} />
     <Holder name="nodeCreation" width={2} height={2} pin={{ centerX: 0, centerY: 40 }} />
     <Holder name="nodeModel" width={2} height={2} pin={{ centerX: 10, bottom: 168 }} />
@@ -71,7 +71,7 @@ const lineUpCard = (
 )
 
 const freePlace = (
-  <Layer is="PartnerPageEmptyItem" width={212} height={366}>
+  <Layer is="PartnerPageEmptyItem" width={212} height={340}>
     <Image image="skin#panel" sliced pin={FILLED} />
     <Column gap={12} align="center" pin={{ left: 10, right: 10, centerY: 0 }}>
       <Image image="skin#plus" size={84} />
@@ -122,13 +122,21 @@ export default prefab('gui/partner/PartnerPage', () => (
         stages={4}
         cells={[lineUpCard, header, bagCard, freePlace, oneKey]}
       />
-      <Column name="nodeHint" align="center" gap={0} pin={{ centerX: 0, bottom: 4 }} hidden>
+      <Row
+        name="nodeHint"
+        on="pill"
+        height={46}
+        gap={8}
+        pin={{ centerX: 0, bottom: 2 }}
+        padding={[0, 18, 0, 18]}
+        hidden
+      >
         <Holder name="nodeHintGlow" width={2} height={2} pin={{ centerX: 0, centerY: 0 }} />
         <Label name="labHint" look="golden" />
-        <Image image="skin#arrowDown" width={44} height={34} />
-      </Column>
+        <Image image="skin#arrowDown" width={36} height={28} />
+      </Row>
     </Layer>
-    <Row name="boxLeads" gap={14} justify="center" height={104}>
+    <Row name="boxLeads" on="glass" gap={14} justify="center" height={116} padding={[6, 12, 4, 12]}>
       <Entrance name="btnTuJian" icon="skillBook" text="cards.tujian" size={72} />
       <Entrance name="btnFetter" icon="knot" text="cards.fetter" size={72} />
       <Entrance name="btnYoke" icon="yinYang" text="cards.yoke" size={72} />
