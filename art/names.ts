@@ -3,6 +3,7 @@
 import { qualityOf } from '../src/ui/theme'
 import { BATTLE } from './battle'
 import { composed, type Drawing, icon, part, skin, stretched } from './drawing'
+import { GROWTH } from './growth'
 import { byKind } from './kinds'
 import { ICONS, type IconName } from './kit/icons'
 import { stage } from './kit/scenery'
@@ -63,6 +64,7 @@ const LINES: readonly (readonly [RegExp, Draw])[] = [
   [/^explore1#img_guajisy_(\d)/, ([, look]) => icon(look === '2' ? 'chestGold' : 'chestWood', 96)],
   ...BATTLE,
   ...PARTNERS,
+  ...GROWTH,
   [/^skin#(.+)$/, ([, name = '']) => ofKit(name)],
   [/^icon#(\w+)$/, ([, name = '']) => icon(name in ICONS ? (name as IconName) : 'bag', 128)],
 

@@ -69,9 +69,8 @@ function home(race: string, width: number, height: number): Drawing {
 
 export const PARTNERS: readonly (readonly [RegExp, Draw])[] = [
   [/^partner1#card_ysx_55/, () => stretched(skin(skinFor('cardFrame', 7)), 156, 222)],
-  [/^partner1#card_ys_55/, () => stretched(skin(skinFor('cardFrame', 7)), 212, 300)],
   [/^partner1#card_ysx_(\d+)/, ([, quality]) => cardFrame(Number(quality), 156, 222)],
-  [/^partner1#card_ys_(\d+)/, ([, quality]) => cardFrame(Number(quality), 212, 300)],
+  [/^partner1#card_ys_(\d+)/, ([, quality]) => cardFrame(quality === '55' ? HERO : Number(quality), 212, 340)],
   [/^partner1#card_tips_(\d+)/, ([, quality]) => plate(Number(quality), 40, 132)],
   [/^partner1#card_ysrect_(\d+)/, ([, quality]) => plate(Number(quality), 68, 32)],
   [/^partner1#card_stard_(\d+)/, ([, quality]) => plate(Number(quality), 140, 28)],

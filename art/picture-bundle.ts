@@ -1,6 +1,7 @@
 // The bundle "picture": a folder for each kind of thing, files named by code.
 import { skillWord } from './battle'
 import { composed, type Drawing, icon, landscape, part, skin, stretched } from './drawing'
+import { realmScene } from './growth'
 import { honourFor } from './honours'
 import { itemPicture } from './items'
 import type { IconName } from './kit/icons'
@@ -167,6 +168,10 @@ const EVENTS: readonly IconName[] = [
 ]
 
 function realmPicture(name: string): Drawing {
+  const [, level] = /^img_jinjie_(\d+)/.exec(name) ?? []
+  if (level !== undefined) {
+    return realmScene(level)
+  }
   if (name.startsWith('dec_')) {
     return composed(300, 160, () => [cloudShape(150, 90, 0.9, '#fff6dc', '#c9a566', 0.9)])
   }

@@ -36,6 +36,7 @@ const PRIZE: Shown = { effect: prize, tone: 'gold' }
 const HEADLINES: Record<number, () => Shown> = {
   50000094: () => won('渡劫成功'),
   50000096: () => won('突破成功'),
+  50000097: () => won('技能解锁'),
   50000098: () => won('升星成功'),
   50000100: () => won('恭喜获得'),
   50000101: () => won('战斗胜利'),
@@ -104,9 +105,12 @@ const KNOWN: Record<number, Shown> = {
     [1, 2, 3, 4, 5, 6, 7].map((quality) => [51020100 + quality, { effect: twinkle, tone: 'gold' }]),
   ),
   51005106: PRIZE,
+  51005202: of('burst', 'gold'),
+  51005204: of('rays', 'gold'),
   51005208: of('burst', 'gold'),
   51005209: of('levelUp', 'gold'),
   51005210: of('levelUp', 'gold'),
+  51005214: { effect: twinkle, tone: 'gold' },
   51005211: { effect: gleam, tone: 'gold' },
   // partners of creation, and whoever is presented
   51005218: { effect: halo, tone: 'gold' },

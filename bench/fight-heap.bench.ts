@@ -1,75 +1,79 @@
-// An evening of idle battles: what playback leaves behind.
-import { setFlagsFromString } from 'node:v8'
-import { runInNewContext } from 'node:vm'
-import { useTables } from '../src/app/cfg/testing'
-import { zq } from '../src/app/zq'
-import { FightCache } from '../src/battle/FightCache'
-import { IdleBattle } from '../src/battle/service/IdleBattle'
-import { stages } from '../src/battle/stage'
-import { testFights } from '../src/battle/testing/playback'
-import { fillPlayback } from '../src/battle_view/nodes/presentation'
-import { SceneKind } from '../src/battle_view/scene/BattleScene'
-import { playTables } from '../src/battle_view/testing/playTables'
-import { reportOf, StubScene } from '../src/battle_view/testing/stubScene'
-import { Node } from '../src/engine'
-import { advance, settled } from '../src/engine/testing'
-import '../src/features'
-import { log } from '../src/framework/log'
+// An hour of the idle battle in a minute or two: by how much the heap grows over 500 waves.
+import { GamePage } from '../e2e/GamePage'
+import type { Figure } from './run'
 
 export const where = 'node'
 
 const WAVES = 500
-/** waves until pools and tables are full */
-const WARM = 100
-const FRAME = 1 / 15
-const LONGEST = 600
+/** until caches and pools are filled */
+const WARM_UP = 40
+const MEGABYTE = 2 ** 20
+/** levels of the partners: strong enough to win for a long while */
+const TEAM = { codes: [12000100, 12000300, 12000700, 12013100, 12000500], level: 180, break_level: 8, star: 10 }
 
-setFlagsFromString('--expose_gc')
-const collect = runInNewContext('gc') as () => void
-
-async function heap(): Promise<number> {
-  for (let time = 0; time < 3; time++) {
-    collect()
-    await new Promise((resolve) => setTimeout(resolve))
+/** Runs in the page: lets so many waves pass as fast as they can be computed; nothing is drawn. */
+async function playWaves(count: number): Promise<void> {
+  const [facade, engine] = ['/src/app/zq.ts', '/src/engine/index.ts']
+  const { zq } = (await import(facade as string)) as typeof import('../src/app/zq')
+  const { game } = (await import(engine as string)) as typeof import('../src/engine')
+  const { renderer } = game
+  game.renderer = undefined
+  let begun = 0
+  const onWave = () => {
+    begun++
   }
-  return process.memoryUsage().heapUsed / 1e6
+  zq.gms.on('ExploreStartFight', onWave)
+  while (begun < count) {
+    for (let frame = 0; frame < 20; frame++) {
+      game.tick(1 / 30)
+    }
+    // what the server answers
+    await new Promise((done) => setTimeout(done))
+  }
+  zq.gms.off('ExploreStartFight', onWave)
+  game.renderer = renderer
 }
 
-async function growth(): Promise<number> {
-  log.enabled = false
-  testFights()
-  fillPlayback()
-  zq.fightCache = FightCache.ins
-  useTables(playTables)
-  const idle = new IdleBattle()
-  Object.assign(zq.battleMgr, { dispatchStepGj: () => idle.next() })
-  stages.idle = new StubScene(SceneKind.IDLE, (type) => zq.fightCache.getFightCache(type))
-  stages.home = { node: new Node(), losePanel: null, torchButton: null, attackNodes: [] }
-  let ended = 0
-  const note = () => ended++
-  zq.gms.on('GuaJiLose', note, note)
-  const record = JSON.stringify(reportOf(10100101, 10100102, 1, 10100009).playerinfos)
-  let before = 0
-  for (let wave = 0; wave < WARM + WAVES; wave++) {
-    idle.start({ ...JSON.parse(record), seed: wave })
-    for (let seconds = 0; ended <= wave; seconds++) {
-      if (seconds > LONGEST) {
-        throw new Error(`wave ${wave} does not end`)
-      }
-      advance(1, FRAME)
+async function strengthen(game: GamePage): Promise<void> {
+  const [player] = game.world.players.values()
+  player?.attempt(() => {
+    const { codes, ...growth } = TEAM
+    player.give(codes.map((code) => [code, 1] as const))
+    for (const code of codes) {
+      Object.assign(player.state.partners[code] ?? {}, growth)
     }
-    // what was asked for arrives, or fails
-    await settled()
-    before = wave === WARM ? await heap() : before
+    Object.assign(player.state.formations[1] ?? {}, {
+      formation_data: codes.map((value, at) => ({ key: at + 1, value })),
+    })
+  })
+  await game.start()
+  await game.tap('LoginPage/btnStart', 30)
+  await game.see('MainTabBar', 30)
+}
+
+async function grown(): Promise<number> {
+  const game = await GamePage.open()
+  try {
+    await game.enter()
+    await strengthen(game)
+    const devtools = await game.page.context().newCDPSession(game.page)
+    const used = async () => {
+      await devtools.send('HeapProfiler.collectGarbage')
+      return (await devtools.send('Runtime.getHeapUsage')).usedSize
+    }
+    await game.page.evaluate(playWaves, WARM_UP)
+    const before = await used()
+    await game.page.evaluate(playWaves, WAVES)
+    return ((await used()) - before) / MEGABYTE
+  } finally {
+    await game.close()
   }
-  zq.gms.off('GuaJiLose', note, note)
-  return (await heap()) - before
 }
 
 let measured: Promise<number> | undefined
 
-/** takes most of a minute: once is enough */
-export async function run() {
-  measured ??= growth()
-  return [{ name: 'fight.heap', value: Math.max(await measured, 0), unit: 'MB' }]
+/** once: the waves are many enough */
+export async function run(): Promise<Figure[]> {
+  measured ??= grown()
+  return [{ name: 'fight.heap', value: await measured, unit: 'MB' }]
 }

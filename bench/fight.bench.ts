@@ -62,6 +62,6 @@ export async function run(): Promise<Figure[]> {
   const [frame, calls] = await game.page.evaluate(fight, SEEN)
   return [
     { name: 'fight.frame', value: frame, unit: 'ms' },
-    { name: 'fight.calls', value: calls, unit: '' },
+    { name: 'fight.calls', value: calls, unit: 'calls' },
   ]
 }

@@ -15,7 +15,9 @@ const page = globalThis as { veVedo?: HostSdk }
 start.query = location.search
 storage.keepIn(localStorage)
 page.veVedo ??= Object.assign(browserHost(DEV_SERVICES), DEV_SERVICES)
-boot(document.querySelector('#game') as HTMLCanvasElement)
+const canvas = document.querySelector('#game') as HTMLCanvasElement
+// a deployment's own bundles may lie elsewhere
+boot(canvas, { assets: canvas.dataset.assets })
 defineFacade()
 LoginLoadMgr.fetchFeatures = () => import('./features')
 // the first lines would jump if their letters came after them

@@ -1,15 +1,19 @@
-// Pictures of screens: npm run shot -- BagWin GalleryShop, or --all; --size 720x1560 for a taller phone.
+// Pictures of screens: npm run shot -- BagWin 404 gui/bag/BagWin, or --all; --size 720x1560 for a taller phone.
+// A view, by its name or UI id, opens as in the game; anything else is part of a prefab's path and shows its bare layout.
 import { execFileSync } from 'node:child_process'
 import { mkdirSync, readdirSync, readFileSync } from 'node:fs'
 import type { AddressInfo } from 'node:net'
 import path from 'node:path'
 import { build } from 'esbuild'
 import { type Browser, chromium } from 'playwright-core'
+import { UIConfigData } from '../src/app/registry'
 import type { SavedNode } from '../src/engine/jsx/jsx-runtime'
+import '../src/features'
 import { plain } from '../src/ui/blocks/refs'
 import { findChromium } from './setup.mjs'
 import { filled } from './shot/sample'
 import { served } from './shot/serve'
+import { ViewShots } from './shot/views'
 
 const OUT = 'shots'
 interface Options {
@@ -32,6 +36,9 @@ function allPrefabs(): Map<string, SavedNode> {
   return new Map(packs.flatMap((file) => Object.entries(JSON.parse(readFileSync(path.join('built', file), 'utf8')))))
 }
 
+const allViews = Object.values(UIConfigData)
+const viewOf = (name: string) => allViews.find((row) => row.name === name || String(row.uiid) === name)
+
 /** what a window stands on in the game */
 const SHADE: SavedNode = {
   name: 'shade',
@@ -40,7 +47,12 @@ const SHADE: SavedNode = {
   components: { Sprite: plain('#101f2a') },
 }
 
-async function shoot(browser: Browser, address: string, [name, json]: [string, SavedNode], { width, height }: Options) {
+async function shootLayout(
+  browser: Browser,
+  address: string,
+  [name, json]: [string, SavedNode],
+  { width, height }: Options,
+) {
   const tab = await browser.newPage({ viewport: { width, height } })
   tab.on('console', (message) => {
     if (!message.text().includes('GL Driver Message')) {
@@ -61,26 +73,57 @@ async function shoot(browser: Browser, address: string, [name, json]: [string, S
   console.log([file, ...unknown].join('\n  '))
 }
 
+async function shootLayouts(browser: Browser, chosen: readonly [string, SavedNode][]): Promise<void> {
+  const { outputFiles } = await build({
+    entryPoints: ['tools/shot/page.ts'],
+    bundle: true,
+    write: false,
+    format: 'iife',
+    target: 'chrome80',
+    keepNames: true,
+  })
+  const server = await served(outputFiles[0]?.text ?? '')
+  const address = `http://127.0.0.1:${(server.address() as AddressInfo).port}/`
+  for (const one of chosen) {
+    await shootLayout(browser, address, one, wanted)
+  }
+  server.close()
+}
+
+async function shootViews(browser: Browser, names: readonly string[]): Promise<void> {
+  const views = await ViewShots.open(browser, wanted.width, wanted.height)
+  for (const name of names) {
+    try {
+      await views.shoot(name, path.join(OUT, `${name}.png`))
+    } catch (error) {
+      console.log(`${name}: ${error instanceof Error ? error.message.slice(0, 400) : error}`)
+      process.exitCode = 1
+    }
+  }
+  await views.close()
+}
+
 const wanted = options(process.argv.slice(2))
 execFileSync(process.execPath, ['tools/prefabs.mjs'], { stdio: 'inherit' })
-const chosen = [...allPrefabs()].filter(([name]) => wanted.all || wanted.names.some((one) => name.includes(one)))
-const { outputFiles } = await build({
-  entryPoints: ['tools/shot/page.ts'],
-  bundle: true,
-  write: false,
-  format: 'iife',
-  target: 'chrome80',
-  keepNames: true,
-})
-const server = await served(outputFiles[0]?.text ?? '')
-const browser = await chromium.launch({ executablePath: findChromium() })
+const views = wanted.all ? allViews : wanted.names.flatMap((name) => viewOf(name) ?? [])
+const shown = new Set(views.map((view) => view.prefab))
+const parts = wanted.names.filter((name) => !viewOf(name))
+const layouts = [...allPrefabs()].filter(([name]) =>
+  wanted.all ? !shown.has(name) : parts.some((part) => name.includes(part)),
+)
+if (views.length + layouts.length === 0) {
+  console.error('usage: npm run shot -- VIEW | UI ID | PART OF A PREFAB … [--all] [--size 720x1560]')
+  process.exit(2)
+}
 mkdirSync(OUT, { recursive: true })
-const address = `http://127.0.0.1:${(server.address() as AddressInfo).port}/`
-for (const one of chosen) {
-  await shoot(browser, address, one, wanted)
+const browser = await chromium.launch({ executablePath: findChromium() })
+if (views.length > 0) {
+  await shootViews(
+    browser,
+    views.map(({ name }) => name),
+  )
+}
+if (layouts.length > 0) {
+  await shootLayouts(browser, layouts)
 }
 await browser.close()
-server.close()
-console.log(
-  chosen.length === 0 ? `no prefab is called ${wanted.names.join(' or ')}` : `${chosen.length} pictures in ${OUT}/`,
-)

@@ -1,6 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
 import type { Received } from '../proto/frames'
 import { GlobalVar } from '../src/app/GlobalVar'
+import { UIID } from '../src/app/registry'
 import { testFacade } from '../src/app/testing'
 import { zq } from '../src/app/zq'
 import { testGame } from '../src/engine/testing'
@@ -96,7 +97,7 @@ test('what the client plans, the server does', () => {
   proxy.reqUpStar(ready?.code ?? 0)
   passOn()
   expect(ready?.star).toBe(star + 1)
-  expect(opened).toContainEqual([undefined, ready])
+  expect(opened).toContainEqual([UIID.PartnerStarBreakWin, ready])
 })
 
 test('equipment is strengthened with one key, and taken back', () => {

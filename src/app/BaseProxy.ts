@@ -27,11 +27,11 @@ export class BaseProxy {
   }
 
   sendMsg<Id extends number>(id: Id, body: MessageBody<Id>): void {
-    zq.net.sendMsg(id, body)
     const listener = this.successListeners.get(id)
     if (listener) {
       listener.args = [String(id), body]
     }
+    zq.net.sendMsg(id, body)
   }
 
   /** One listener for each request id: it gets the id as text and the body that was sent last. */

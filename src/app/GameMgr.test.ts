@@ -12,7 +12,7 @@ import { idleService, type TestNet, testFacade } from './testing'
 import { zq } from './zq'
 
 let net: TestNet
-let opened: unknown[]
+let opened: [uiid: unknown, data: unknown][]
 let openViews: Set<unknown>
 
 const pings = () => net.sent.filter(([id]) => id === 10012).length
@@ -94,6 +94,24 @@ test('a network error opens one window, after the power-saving one has gone', ()
   openViews.add(UIID.NetErrorWin)
   zq.gms.dispatchEvent('GameServerNetError')
   expect(opened).toHaveLength(1)
+})
+
+test.each([
+  ['banned', 999],
+  ['logged in elsewhere', 1],
+])('who is %s does not come back by himself', (_, msg) => {
+  zq.gameMgr.setPingBack(true)
+  advance(5.1)
+  net.receive(50015, { msg })
+  net.state = 0
+  zq.gms.dispatchEvent('GameServerDisConnect')
+  zq.gms.dispatchEvent('GameServerNetError')
+  zq.gms.dispatchEvent('GameExit')
+  advance(5)
+  zq.gms.dispatchEvent('GameEnter')
+  advance(10)
+  expect([pings(), net.calls]).toEqual([1, ['rejectReconnect']])
+  expect(opened.filter(([uiid]) => uiid === UIID.NetErrorWin)).toHaveLength(msg === 999 ? 0 : 1)
 })
 
 test('what waits behind the loading cloud goes on when there is no cloud', async () => {

@@ -23,6 +23,8 @@ export class GameMgr {
   /** no ping is outstanding */
   private _isPingBack = true
   private _onBackground = false
+  /** the server has ended the session: coming back would put out whoever plays now */
+  private _isPutOut = false
   private readonly overlays = new GameOverlays()
 
   init(): void {
@@ -65,7 +67,7 @@ export class GameMgr {
 
   /** The last ping has had its time. */
   checkPingBack(): void {
-    if (this._isPingBack || this.sinceLastPing() <= PING_ANSWER_WITHIN) {
+    if (this._isPingBack || this._isPutOut || this.sinceLastPing() <= PING_ANSWER_WITHIN) {
       return
     }
     if (zq.net.getState() === CLOSED) {
@@ -94,8 +96,16 @@ export class GameMgr {
   }
 
   private ping(): void {
-    this.resetPingTime()
-    zq.proxy.main.reqPing()
+    if (!this._isPutOut) {
+      this.resetPingTime()
+      zq.proxy.main.reqPing()
+    }
+  }
+
+  /** Banned, or logged in elsewhere: from now on nothing connects by itself. */
+  putOut(): void {
+    this._isPutOut = true
+    zq.net.rejectReconnect()
   }
 
   private onSec(): void {
@@ -141,11 +151,12 @@ export class GameMgr {
   }
 
   showNetError(_event?: string, params?: { dec: string; single?: boolean } | null): void {
-    if (!GlobalVar.isEnterGame || zq.module.has(UIID.NetErrorWin)) {
+    // who was put out has been told why
+    if (!GlobalVar.isEnterGame || zq.module.has(UIID.NetErrorWin) || (this._isPutOut && !params)) {
       return
     }
     if (params) {
-      zq.net.rejectReconnect()
+      this.putOut()
     }
     if (zq.module.has(UIID.PowerSavingWin)) {
       zq.module.remove(UIID.PowerSavingWin)

@@ -97,6 +97,7 @@ export class LoginLoadMgr {
   }
 
   private async loadConfig(): Promise<void> {
+    const { cfgVersion } = GlobalVar
     const path = shared.GameResPath?.getConfigPath()
     if (!path) {
       throw new Error('nothing tells where the config file lies')
@@ -104,6 +105,10 @@ export class LoginLoadMgr {
     const asset = await resources.loadRemote(path, BinaryAsset)
     // its bytes are needed only once, and a broken file must be fetched anew
     asset.release()
+    if (cfgVersion !== GlobalVar.cfgVersion) {
+      // the player has gone over to a server with other tables
+      return this.loadConfig()
+    }
     const { CFG, ACT } = readConfigFile(asset.bytes)
     zq.cfg.initData(CFG, 'CFG')
     zq.cfg.initData(ACT, 'ACT')

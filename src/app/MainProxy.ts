@@ -221,8 +221,7 @@ export class MainProxy extends BaseProxy {
 
   private resKickOff(_: string, body: { msg: number }): void {
     if (body.msg === BANNED) {
-      // the server would turn the next connection away, too
-      zq.net.rejectReconnect()
+      zq.gameMgr.putOut()
       zq.module.open(UIID.FengjinAlertWin, { dec: 'common.fenjing' })
     } else {
       zq.gameMgr.showNetError('', { dec: 'common.kick_off', single: true })

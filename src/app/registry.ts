@@ -76,10 +76,6 @@ export interface Tables {}
 // biome-ignore lint/suspicious/noEmptyInterface: the message schema fills it
 export interface Messages {}
 
-/** prefab -> names of its controls; the prefab tool writes them */
-// biome-ignore lint/suspicious/noEmptyInterface: the prefab tool fills it
-export interface Controls {}
-
 /** language key -> true */
 // biome-ignore lint/suspicious/noEmptyInterface: features fill it
 export interface Words {}

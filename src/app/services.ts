@@ -22,6 +22,8 @@ export interface NetService {
   /** automatic reconnection attempts left; 5 when no count is given */
   setReconnectTimes(count?: number): void
   reconnect(): void
+  /** gives up the connection, or the attempt at one, as if there had been none */
+  abandon(): void
   close(handleAtOnce?: boolean): void
   /** no further automatic reconnection */
   rejectReconnect(): void
@@ -138,11 +140,8 @@ export interface BattleService {}
 export interface FightCacheService {}
 
 /** The bridge to the host SDK. */
-export interface HostBridge {
-  onPauseGame(): void
-  onResumeGame(): void
-  trackEventById(id: number): void
-}
+// biome-ignore lint/suspicious/noEmptyInterface: the network layer fills it
+export interface HostBridge {}
 
 // biome-ignore lint/suspicious/noExplicitAny: the marquee's message, as the feature that sends it built it
 export type BroadcastMessage = any

@@ -47,6 +47,10 @@ export class TestNet implements NetService {
     this.calls.push('reconnect')
   }
 
+  abandon(): void {
+    this.calls.push('abandon')
+  }
+
   close(handleAtOnce = false): void {
     this.calls.push(['close', handleAtOnce])
   }

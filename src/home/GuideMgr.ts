@@ -1,4 +1,8 @@
+import { zq } from '../app/zq'
 import type { Component, Node } from '../engine'
+
+/** the server sends everything anew first */
+const RECONNECTED_SECONDS = 0.5
 
 /** The tutorial: which step the player is at, and which controls its steps may point at. */
 export class GuideMgr {
@@ -9,7 +13,14 @@ export class GuideMgr {
   private readonly controls = new Map<string, Node>()
   readonly logic = { isFightQuickClick: false, openUICancleGuide() {}, triggerInGuajiGuide() {} }
 
-  init(): void {}
+  init(): void {
+    zq.gms.on('GameReconnectSuc', this.onReconnected, this)
+  }
+
+  /** The idle battle that was fought meanwhile counts for nothing: its wave begins anew. */
+  private onReconnected(): void {
+    zq.timer.scheduleOnce(() => zq.gms.dispatchEvent('ExpForceFight'), RECONNECTED_SECONDS)
+  }
 
   setDoneId(ids: readonly number[]): void {
     this.doneIds = new Set(ids)

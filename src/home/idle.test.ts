@@ -1,41 +1,94 @@
-import { expect, test } from 'vitest'
+import { afterEach, expect, test, vi } from 'vitest'
 import { newcomer } from '../../world/testing'
-import { UIID } from '../app/registry'
+import { models, UIID } from '../app/registry'
 import { zq } from '../app/zq'
 import { BattleCtr } from '../battle/BattleCtr'
 import { FightCache } from '../battle/FightCache'
+import { FightCtr } from '../battle/FightCtr'
 import { advance, settled } from '../engine/testing'
-import { log } from '../framework/log'
 import { play } from '../playing'
+import { GuaJiBattleView } from './battle/GuaJiBattleView'
 import { ExploreModel } from './ExploreModel'
+import { ExplorePage } from './explore/ExplorePage'
+import { GuideMgr } from './GuideMgr'
 
-const FRAME = 1 / 60
+const FRAME = 1 / 30
 
-test('x', async () => {
-  const { faults, visitor, net } = await play(newcomer)
-  zq.battleMgr = BattleCtr.Ins
-  zq.fightCache = FightCache.ins
-  const waves: string[] = []
+/** A new player stands on the home page; the world answers him, but never within the call that asks. */
+async function begin() {
+  const { visitor, net, faults } = await play(() => newcomer({ gm: true }))
+  Object.assign(zq, { battleMgr: new BattleCtr(), fightCache: FightCache.ins })
   const { sendMsg } = net
-  // an answer never comes within the call that asks for it
-  net.sendMsg = (id, body) => void Promise.resolve(structuredClone(body)).then((sent) => sendMsg(id, sent))
-  const ask = visitor.ask.bind(visitor)
-  visitor.ask = ((id: never, body: never) => {
-    const got = ask(id, body)
-    waves.push(`${time.toFixed(1)} ${id} -> ${got.map((one) => one.id).join()}`)
-    return got
-  }) as never
-  let time = 0
-  zq.gms.on('ExploreStartFight', (_, { guanke, wave }) => waves.push(`${time.toFixed(1)}: ${guanke}-${wave}`))
+  net.sendMsg = (id, body) => void Promise.resolve(structuredClone(body)).then((sent) => sendMsg.call(net, id, sent))
+  const waves: string[] = []
+  zq.gms.on('ExploreStartFight', (_, { guanke, wave }) => waves.push(`${guanke}-${wave}`))
   zq.module.open(UIID.ExplorePage)
-  for (; time < 90; time += FRAME) {
+  return { visitor, net, faults, waves }
+}
+
+async function until(isSo: () => boolean, seconds = 40): Promise<void> {
+  for (let time = 0; time < seconds && !isSo(); time += FRAME) {
     advance(FRAME)
     await settled()
   }
-  const out: string[] = []
-  log.sink = (_l, _t, parts) => void out.push(parts.map(String).join(' ').slice(0, 150))
-  zq.battleMgr.getBattleTreeState(true)
-  console.log(out.join('\n'))
-  console.log(waves, faults.slice(0, 5), ExploreModel.ins.guanka)
+  expect(isSo()).toBe(true)
+}
+
+afterEach(() => {
+  ExplorePage.ins?.node.destroy()
+  advance(0.1)
+  expect([ExplorePage.ins, GuaJiBattleView.ins]).toEqual([null, null])
+})
+
+test('a new player sees his partner win wave after wave, and what they bring', async () => {
+  const { visitor, faults, waves } = await begin()
+  const money = visitor.player.count(20001003)
+  await until(() => waves.includes('2-2'))
+  expect(waves).toEqual(['1-1', '1-2', '2-1', '2-2'])
+  expect([ExploreModel.ins.guanka, visitor.player.get(1, 1)]).toEqual([2, 2])
+  expect(visitor.player.count(20001003)).toBeGreaterThan(money)
+  expect(models.BagModel.getItemCount(20001003)).toBe(visitor.player.count(20001003))
+  expect(Object.keys(visitor.state.partners)).toHaveLength(2)
   expect(faults).toEqual([])
-}, 60_000)
+}, 30_000)
+
+test('behind another page the battle goes on, and it is seen where it then stands', async () => {
+  const { faults, waves } = await begin()
+  await until(() => GuaJiBattleView.ins?.getUnitByIdx(102) != null)
+  zq.gms.dispatchEvent('ExpPageDoPause')
+  expect(GuaJiBattleView.ins?.get('UnTopLayer')?.active).toBe(false)
+  await until(() => waves.length > 2)
+  zq.gms.dispatchEvent('ExpPageDoResume')
+  await until(() => waves.length > 3)
+  const partner = GuaJiBattleView.ins?.getUnitByIdx(1)
+  expect([partner?.node.activeInHierarchy, partner?.middle?.active, partner?.isDie]).toEqual([true, true, false])
+  expect(faults).toEqual([])
+}, 30_000)
+
+test('after a lost connection the wave begins anew', async () => {
+  const { waves } = await begin()
+  await until(() => waves.length === 2)
+  new GuideMgr().init()
+  zq.gms.dispatchEvent('GameReconnectSuc')
+  await until(() => waves.length === 3, 1)
+  expect(waves).toEqual(['1-1', '1-2', '1-2'])
+  await until(() => waves.length === 4)
+  expect(waves[3]).toBe('2-1')
+}, 30_000)
+
+test('a lost wave is fought again with everybody well', async () => {
+  const { visitor, net, waves } = await begin()
+  await until(() => waves.length > 0)
+  for (const { id, body } of visitor.ask(10405, { command: 'stage 25' })) {
+    net.receive(id, body)
+  }
+  await until(() => waves.includes('25-1'))
+  const lost = vi.fn()
+  zq.gms.on('FightDoneEvent', (_, { result }) => lost(result))
+  const before = waves.length
+  await until(() => waves.length > before + 1, 60)
+  expect(lost.mock.calls.slice(0, 2)).toEqual([[false], [false]])
+  expect(waves.slice(before - 1)).toEqual(['25-1', '25-1', '25-1'])
+  expect(FightCtr.ins.gjLeftUnitHps).toEqual({})
+  expect(ExploreModel.ins.guanka).toBe(25)
+}, 30_000)

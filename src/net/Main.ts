@@ -61,6 +61,8 @@ export class Main extends GameEntrance {
   enterGameScene(): void {
     GlobalVar.isEnterGame = true
     zq.gameMgr.init()
+    SdkUtils.fetchSubInfoFromBackEnd()
+    ZqNative.fetchProductPrice()
     zq.timer.scheduleOnce(() => SdkUtils.commitRoleInfo(RoleReport.entered), REPORT_SECONDS)
     zq.gms.dispatchEvent('UpdateLoadProgressLabel', '正在进入游戏..')
     zq.timer.scheduleOnce(() => zq.module.remove(UIID.LoginPage), LEAVE_SECONDS)

@@ -11,6 +11,7 @@ export class FakeSocket implements Socket {
   onError: (error: unknown) => void = ignore
   onClosed = ignore
   isOpen = false
+  isDropped = false
   /** addresses of all attempts */
   readonly attempts: string[] = []
   readonly sent: [id: number, body: object][] = []
@@ -29,6 +30,11 @@ export class FakeSocket implements Socket {
 
   close(): void {
     this.isOpen = false
+  }
+
+  drop(): void {
+    this.isOpen = false
+    this.isDropped = true
   }
 
   /** The attempt succeeds. */

@@ -17,10 +17,6 @@ export class RoleProxy extends BaseProxy {
   override initEvents(): void {
     this.onMsg(31705, this.onInfo)
     this.onMsg(31701, this.onCollection)
-  }
-
-  constructor() {
-    super()
     this.onResActionSuc(11701, () => zq.timer.scheduleOnce(() => shared.SdkUtils?.commitRoleInfo(REPORT_LEVEL), 0))
     this.onResActionSuc(11702, () => zq.module.open(UIID.RoleBreakLvWin, RoleModel.ins.vo))
     zq.timer.schedule(() => RoleModel.ins.checkCollectionsTime(), SWEEP_SECONDS)

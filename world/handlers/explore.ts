@@ -4,7 +4,8 @@ import { ResAwardType } from '../../src/items/gain/award'
 import { cfg } from '../config'
 import { type Player, type Reward, Tip } from '../Player'
 import { part } from '../part'
-import { type Stage, sentFight, sentWaves, stageOf } from '../tables/explore/stages'
+import { type Stage, sentFight, sentWaves, stageOf, type Wave } from '../tables/explore/stages'
+import { catchUp } from './awayBattle'
 import { isWon, nextWave } from './idleBattle'
 import { asPairs, EXPLORE, earned, levelOf, storedSeconds, tellIncome } from './idleIncome'
 
@@ -17,29 +18,31 @@ function tellStage(player: Player, stage: Stage): void {
   player.push(50019, { cfg: sentWaves(stage) })
 }
 
-/** Pays a won wave and moves on; the client knows the next stage already, so the one after it goes out. */
-function moveOn(player: Player): void {
-  const wave = nextWave(player)
-  const isLast = stageOf(wave.id).waves.length === wave.cid
-  const partners = wave.reward.filter(([code]) => kindOf(code) === PARTNER)
-  const things = wave.reward.filter((one) => !partners.includes(one))
-  if (!isLast) {
-    player.give(things)
-    player.set(EXPLORE, { [Keys.guanka]: wave.id, [Keys.wave]: wave.cid })
+/** The place after a won wave; the client knows the next stage already, so the one after it goes out. */
+function moveOn(player: Player, { id, cid }: Wave): void {
+  if (cid < stageOf(id).waves.length) {
+    player.set(EXPLORE, { [Keys.guanka]: id, [Keys.wave]: cid })
     return
   }
-  const next = wave.id + 1
-  const level = levelOf(next)
-  tellStage(player, stageOf(next + 1))
+  tellStage(player, stageOf(id + 2))
   player.set(EXPLORE, {
-    [Keys.passExplore]: wave.id,
-    [Keys.gain_level]: level,
+    [Keys.passExplore]: id,
+    [Keys.gain_level]: levelOf(id + 1),
     [Keys.wave]: 0,
-    [Keys.guanka]: next,
+    [Keys.guanka]: id + 1,
   })
   tellIncome(player)
-  player.state.idle.left = {}
-  player.award(ResAwardType.ExploreAward, things, { params: [String(wave.id)] })
+}
+
+/** Partners that join have a window of their own, and so has the end of a chapter. */
+function pay(player: Player, { id, cid, reward }: Wave): void {
+  const partners = reward.filter(([code]) => kindOf(code) === PARTNER)
+  const things = reward.filter((one) => !partners.includes(one))
+  if (cid < stageOf(id).waves.length) {
+    player.give(things)
+  } else {
+    player.award(ResAwardType.ExploreAward, things, { params: [String(id)] })
+  }
   if (partners.length > 0) {
     player.award(ResAwardType.CommonWin, partners)
   }
@@ -47,15 +50,18 @@ function moveOn(player: Player): void {
 
 function endWave(player: Player, ending: Message<'Req_Explore_Result'>): void {
   const { idle } = player.state
+  const wave = nextWave(player)
   const won = isWon(player, ending)
+  const wasOpen = idle.open !== null
   idle.open = null
   idle.isFresh = !won
   idle.left = won
     ? Object.fromEntries(ending.pos_hp.map(({ key, value }) => [key, Math.max(0, Number(value) || 0)]))
     : {}
   if (won) {
-    moveOn(player)
-  } else if (ending.verify_data.result === 1) {
+    moveOn(player, wave)
+    pay(player, wave)
+  } else if (wasOpen && ending.verify_data.result === 1) {
     console.warn(`${player.state.name}: a won wave of the idle battle could not be confirmed`)
   }
 }
@@ -104,11 +110,15 @@ export const explore = part({
     player.state.idle = { open: null, left: {}, isFresh: true }
   },
   login(player) {
+    catchUp(player, (wave) => {
+      moveOn(player, wave)
+      player.give(wave.reward)
+    })
     const stage = player.get(EXPLORE, Keys.guanka)
     tellStage(player, stageOf(stage))
     tellStage(player, stageOf(stage + 1))
     tellIncome(player)
-    player.state.idle.isFresh = true
+    Object.assign(player.state.idle, { open: null, left: {}, isFresh: true })
   },
   requests: {
     10601: (player) => claim(player),

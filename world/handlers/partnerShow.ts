@@ -5,6 +5,7 @@ import { type PartnerState, partnerRow, pushPartner } from './partnerRecords'
 import { pushHero } from './role'
 
 const RED = 5
+const SAGE_STAGES = 12
 const HERO_LEVEL = 80
 const LEVELS_PER_BREAK = 20
 /** how many of them wear gear */
@@ -90,14 +91,17 @@ export function showPartners(player: Player, codes: readonly number[]): void {
       [code + 10_000_000, 10 + ((at * 13) % 60)],
     ])
     const partner = state.partners[code] as PartnerState
-    const star = (at * 5) % 17
+    const isRed = partnerRow(code)?.quality === RED
+    // every other red one has gone far
+    const star = isRed && at % 2 === 0 ? 21 - (at % 10) : (at * 5) % 17
     const level = HERO_LEVEL - ((at * 9) % HERO_LEVEL)
-    const canBeSage = partnerRow(code)?.quality === RED && star >= 10
+    const refining = isRed ? Math.min(Math.max(0, star - 9), SAGE_STAGES) : 0
     Object.assign(partner, {
       level,
       break_level: Math.floor((level - 1) / LEVELS_PER_BREAK),
       star,
-      refining: canBeSage ? star - 9 : 0,
+      refining,
+      god_level: refining === SAGE_STAGES ? 2 : 0,
       ...(at % 5 === 0 && { dresses: [...partner.dresses, { key: skinOf(code, 1), value: 1 }].filter(isSkin) }),
     })
     if (at < DRESSED) {

@@ -1,3 +1,4 @@
+import { host } from '../../framework/host'
 import type { Handler } from '../Handler'
 
 export interface BatteryInfo {
@@ -6,21 +7,15 @@ export interface BatteryInfo {
   isCharging: boolean
 }
 
-interface BatteryHost {
-  getBatteryInfo?: (options: { success: (info: BatteryInfo) => void; fail: () => void }) => void
-}
-
 export class BatteryUtils {
   /** Runs the handler with the host's battery state; a device that tells none counts as plugged in and full. */
   static getInfo(handler: Handler): void {
-    const host = (globalThis as { veVedo?: BatteryHost }).veVedo
-    if (!host?.getBatteryInfo) {
-      handler.runWith({ level: 100, isCharging: false })
-      return
+    const tell = (info: BatteryInfo) => void handler.runWith(info)
+    const sdk = host()
+    if (sdk?.getBatteryInfo) {
+      sdk.getBatteryInfo({ success: tell, fail: () => tell({ level: 50, isCharging: false }) })
+    } else {
+      tell({ level: 100, isCharging: false })
     }
-    host.getBatteryInfo({
-      success: (info) => handler.runWith(info),
-      fail: () => handler.runWith({ level: 50, isCharging: false }),
-    })
   }
 }

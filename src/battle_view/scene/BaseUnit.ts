@@ -1,7 +1,7 @@
 import { Handler } from '../../app/Handler'
 import { zq } from '../../app/zq'
 import { ACT_TYPE } from '../../battle/FightConst'
-import { instantiate, Node, Prefab } from '../../engine'
+import { instantiate, Node, Prefab, stopTweens, tween } from '../../engine'
 import { log } from '../../framework/log'
 import { resources } from '../../framework/resources'
 import { BaseViewComp } from '../../ui/views/BaseViewComp'
@@ -16,6 +16,9 @@ const MIRRORED: readonly number[] = [6, 7, 8]
 const ACTING: readonly string[] = [ACT_TYPE.ATTACK, ACT_TYPE.SKILL, ACT_TYPE.SKILL2]
 const TOP_BAR = 'gui/fight/UnitTopUIView'
 const TOP_BAR_PLACE: Place = [0, 150]
+const APPEARS = 0.2
+/** a bar whose figure is still not there then shows all the same */
+const LATEST_BAR = 2
 
 type Waiting = 'loaded' | 'played' | 'framed'
 
@@ -206,7 +209,34 @@ export default class BaseUnit extends BaseViewComp {
     this.updateScale()
     const { loaded } = this.waiting
     this.waiting.loaded = null
-    this.bodyMc?.loadAndPlay(path, this._sand, true, loaded ?? null)
+    if (!this.bodyMc?.asset) {
+      this.hideUntilLoaded()
+    }
+    const runWith = (args: unknown) => {
+      this.appear()
+      loaded?.runWith(args)
+    }
+    this.bodyMc?.loadAndPlay(path, this._sand, true, { runWith })
+  }
+
+  /** A bar over nobody would be a riddle. */
+  private hideUntilLoaded(): void {
+    for (const layer of [this.middle, this.ui]) {
+      if (layer) {
+        stopTweens(layer)
+        layer.opacity = 0
+      }
+    }
+    this.scheduleOnce(this.appear, LATEST_BAR)
+  }
+
+  private readonly appear = (): void => {
+    this.unschedule(this.appear)
+    for (const layer of [this.middle, this.ui]) {
+      if (layer && layer.opacity === 0) {
+        tween(layer).to(APPEARS, { opacity: 255 }).start()
+      }
+    }
   }
 
   updateAction(action: string = ACT_TYPE.STAND, loop = true, force = false): void {

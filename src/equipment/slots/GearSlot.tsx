@@ -12,7 +12,13 @@ export function GearSlot({ step = 5, bare, ...props }: GearSlotProps) {
   const size = itemSize(step)
   const mark = Math.round(size * 0.4)
   return (
-    <Column is="PartnerEquipItem" width={bare ? size : size + 20} gap={0} align="center" {...props}>
+    <Column
+      with={{ PartnerEquipItem: { isNamed: !bare } }}
+      width={bare ? size : size + 20}
+      gap={0}
+      align="center"
+      {...props}
+    >
       <Layer width={size} height={size}>
         <Item step={step} with={{ BaseItem: { itemScale: step, canClick: false } }} />
         <Image name="imgLock" size={mark} pin={{ centerX: 0, centerY: 0 }} hidden />

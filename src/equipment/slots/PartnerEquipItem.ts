@@ -11,6 +11,9 @@ const BADGE = [-5, -5] as const
 
 /** One place for gear of any kind: what lies there, or how to fill it. */
 export class PartnerEquipItem extends BaseViewComp {
+  static override readonly saved: readonly string[] = ['isNamed']
+  /** small places don't say what lies there */
+  isNamed = true
   private gear: Gear | null = null
 
   override initEvents(): void {
@@ -51,9 +54,11 @@ export class PartnerEquipItem extends BaseViewComp {
 
   private drawIcon(gear: Gear, isFilled: boolean, invites: boolean): void {
     const { cfg } = gear
-    const label = this.updateLabel('labName', cfg ? gear.name : '')
-    if (label && cfg?.quality) {
-      label.colour = CfgUtils.getQualityColor(cfg.quality)
+    if (this.isNamed) {
+      const label = this.updateLabel('labName', cfg ? gear.name : '')
+      if (label && cfg?.quality) {
+        label.colour = CfgUtils.getQualityColor(cfg.quality)
+      }
     }
     const isEmptyPlaid = gear instanceof PlaidVO && gear.level === 0
     const shown = cfg?.quality && !isEmptyPlaid ? gear.clone().carry({ canClick: false }) : null

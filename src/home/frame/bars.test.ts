@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { cfg } from '../../../world/config'
+import { sentFight, sentWaves, stageOf } from '../../../world/tables/explore/stages'
 import { GlobalVar } from '../../app/GlobalVar'
 import { LayerType, models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
@@ -51,6 +52,8 @@ beforeEach(async () => {
   await testScreens()
   zq.cfg = cfg
   zq.cache.initAllModule()
+  models.ExpFightCfgModel.onResFightCfgs({ cfg: stageOf(1).fights.map(sentFight) })
+  models.ExpFightCfgModel.onResExpCfgs({ cfg: sentWaves(stageOf(1)) })
   GlobalVar.isEnterGame = true
   for (const [view, [id, prefab]] of Object.entries(PAGES)) {
     const ids = UIID as { [name: string]: number }

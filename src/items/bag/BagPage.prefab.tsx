@@ -21,7 +21,7 @@ const group = (
 
 export default prefab('gui/bag/BagPage', () => (
   <Page title="bag.title" mood="dusk">
-    <Tabs name="tabBarCom" cell={<TabCell is="BagTabItem" width={130} />} />
+    <Tabs name="tabBarCom" cell={<TabCell is="BagTabItem" width={124} />} />
     <Layer grow>
       <List name="bigListNode" uneven cell={group} pin={FILLED} hidden />
       {grid('fbListNode', 'BagFbItem')}

@@ -20,7 +20,7 @@ const thing = (is: string, item = 'BaseItem', title = 'labelItemName') => (
 
 export default prefab('gui/bag/BagWin', () => (
   <Page title="bag.title" mood="dusk">
-    <TabList name="listTab" tabWidth={124} />
+    <TabList name="listTab" tabWidth={116} />
     <Layer grow>
       <AdapterList
         name="listView"

@@ -58,6 +58,7 @@ const exchangeWindow = prefab('gui/bag/ItemExchangeWin', () => (
       kind="UiScrollList"
       virtual={false}
       columns={4}
+      centre
       height={340}
       cell={
         <Column name="reward" is="ItemExchangeChoice" with={{ BaseButton: {} }} align="center" gap={2}>

@@ -53,6 +53,10 @@ export class CreateRolePage extends BaseWinComp<PageData> {
     this.onProxyMsg(30012, () => this.showControls(true))
     this.onResActionSuc(CREATE, this.onCreateRoleSuc)
     this.onResActionSuc(CHANGE, this.onChangeSexSuc)
+    if (!this.isChange) {
+      // the role was made, but the connection broke before the server could say so
+      this.addEvent('LoginSuccess', this.close)
+    }
   }
 
   override initView(): void {

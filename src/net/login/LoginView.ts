@@ -5,8 +5,8 @@ import { UIID } from '../../app/registry'
 import { StorageKey } from '../../app/StorageKey'
 import { StringUtils } from '../../app/utils/StringUtils'
 import { zq } from '../../app/zq'
-import { EditBox, JsonAsset, tween } from '../../engine'
-import { framework, host, log, resources, storage } from '../../framework'
+import { EditBox, tween } from '../../engine'
+import { framework, host, log, storage } from '../../framework'
 import type { LoginAnswer } from '../../framework/host'
 import { BaseViewComp, XToggle } from '../../ui'
 import { AccountModel } from '../AccountModel'
@@ -23,16 +23,13 @@ import { socketAddress } from './address'
 import { PAUSE_SCOPE } from './autoEnter'
 import { LoadingBar } from './LoadingBar'
 import { SECRET_PLACES, type SecretPlace, SecretTaps } from './secretTaps'
+import { readVersion } from './version'
 
 const SOCKET_SECONDS = 2
 const READING_SECONDS = 0.5
+const RETRY_SECONDS = 3
 const PRESSED = 106
 const CONNECTED = 108
-
-interface VersionAsset {
-  version: string
-  pkgType: number
-}
 
 /** Runs the login: update, host account, server, consent, connection, loading. */
 export class LoginView extends BaseViewComp {
@@ -57,6 +54,7 @@ export class LoginView extends BaseViewComp {
     }
     this.addEvent('ChooseServerNode', this.onChooseServer)
     this.addEvent('GameServerConnected', this.onConnected)
+    this.addEvent('GameServerNetError', this.onNetError)
     this.addEvent('LoginPrivacyAction', (_, { agree }) => this.setConsent(agree))
     this.addEvent('ForceEnterGame', this.onForceEnter)
     this.addEvent('GameStartHotUpdate', this.startHotUpdate)
@@ -77,25 +75,16 @@ export class LoginView extends BaseViewComp {
 
   private async loadVersion(): Promise<void> {
     try {
-      const { json } = await resources.load('config/version', JsonAsset)
-      this.showVersion(json as VersionAsset)
+      this.updateLabel('labVersion', await readVersion())
     } catch (error) {
       log.config.error('config/version cannot be used', error)
       this.tellBrokenNet()
+      this.scheduleOnce(() => this.loadVersion(), RETRY_SECONDS)
       return
     }
     if (this.isValid) {
       this.checkUpdate()
     }
-  }
-
-  private showVersion({ version, pkgType }: VersionAsset): void {
-    const [app = '', build = ''] = version.split('_')
-    GlobalVar.pkgType = framework.query.pkgType || pkgType
-    GlobalVar.appVersion = app
-    GlobalVar.clientVersion = version
-    this.updateLabel('labVersion', `app:${app} build ${build}`)
-    log.business.info('version', version, GlobalVar.pkgType)
   }
 
   private checkUpdate(): void {
@@ -236,6 +225,12 @@ export class LoginView extends BaseViewComp {
   }
 
   private onChooseServer(_: string, { server, role }: { server: ServerInfo; role?: FlyRole }): void {
+    if (this._isLoginSuc) {
+      return
+    }
+    // a late answer of the server chosen before must not log in to this one
+    zq.net?.abandon()
+    this.hideLoginNode(false)
     server.setSelectedFlyRole(role?.username)
     ServerModel.ins.server = server
     this.showSelectedServerInfo()
@@ -329,7 +324,9 @@ export class LoginView extends BaseViewComp {
       return
     }
     const { server } = ServerModel.ins
-    GlobalVar.cfgVersion = server.config_v ?? GlobalVar.cfgVersion
+    const version = server.config_v ?? GlobalVar.cfgVersion
+    GlobalVar.isLoadCfg &&= version === GlobalVar.cfgVersion
+    GlobalVar.cfgVersion = version
     const url = socketAddress(server)
     LoginLoadMgr.ins.loadProto(() => this.isValid && this.connect(url))
   }
@@ -344,6 +341,14 @@ export class LoginView extends BaseViewComp {
         this.hideLoginNode(false)
       }
     }, SOCKET_SECONDS)
+  }
+
+  /** All attempts have failed: the player may try again, or choose another server. */
+  private onNetError(): void {
+    if (!this._isLoginSuc) {
+      this.hideLoginNode(false)
+      this.tellBrokenNet()
+    }
   }
 
   private hideLoginNode(hide: boolean): void {

@@ -16,6 +16,7 @@ import { memoryStore } from '../../framework/storage'
 import { testScreens } from '../../ui/testing'
 import { HttpManager } from '../http/HttpManager'
 import { Main } from '../Main'
+import { ServerInfo } from '../server/ServerInfo'
 import { NetMgr } from '../socket/NetMgr'
 import { FakeSocket } from '../testing'
 // in memory, it opens when it is asked for
@@ -166,10 +167,58 @@ test('a connection that breaks during the login logs in once more, and only once
   expect(entered).toBeGreaterThan(0)
 })
 
+test('a connection that breaks while the role is being made leads into the game all the same', async () => {
+  await start()
+  socket.open()
+  await wait(4)
+  receive(30012, { login_count: 1 })
+  await wait()
+  tap('btnSure')
+  socket.lose()
+  await wait(2)
+  socket.open()
+  receive(30001, { role_id: 5 })
+  await screensLoaded()
+  expect([zq.module.has(UIID.CreateRolePage), entered > 0]).toEqual([false, true])
+})
+
 test('without an answer of the server the player can choose again', async () => {
   await start()
   await wait(2)
   expect([find('loadNode')?.active, find('loginNode')?.active]).toEqual([false, true])
+})
+
+test('a connection that is lost for good gives the choice back', async () => {
+  await start()
+  socket.open()
+  await wait(4)
+  for (let attempt = 0; attempt <= 5; attempt++) {
+    socket.lose()
+    await wait(2)
+  }
+  expect([find('loadNode')?.active, find('btnStart')?.active, toasts]).toEqual([false, true, ['common.netBroken']])
+  tap('btnStart')
+  await wait(0.5)
+  socket.open()
+  await wait()
+  receive(30001, { role_id: 5 })
+  await screensLoaded()
+  expect(entered).toBeGreaterThan(0)
+})
+
+test('another server is chosen while the first one keeps silent: its late answer counts no more', async () => {
+  await start()
+  await wait(2)
+  zq.gms.dispatchEvent('ChooseServerNode', {
+    server: new ServerInfo({ ...SERVER, id: 11, game_ip: 'b', game_port: 1 }),
+  })
+  expect([socket.isDropped, zq.net.getState()]).toEqual([true, 0])
+  tap('btnStart')
+  await wait(0.5)
+  socket.open()
+  await wait()
+  expect(socket.attempts.at(-1)).toBe('ws://b:1')
+  expect(socket.sent).toMatchObject([[10001, { nid: 11 }]])
 })
 
 test('no server known: Start asks again and never connects', async () => {

@@ -43,6 +43,10 @@ export class NetMgr implements NetService {
     return this._net?.connect(options) ?? false
   }
 
+  abandon(): void {
+    this._net?.abandon()
+  }
+
   reconnect(): void {
     if (this._options) {
       this.connect(this._options)

@@ -63,7 +63,7 @@ export abstract class NetNode {
   /** Gives up the present connection or attempt, whatever its state. */
   abandon(): void {
     this.clearTimer()
-    this._socket.close()
+    this._socket.drop()
     this._state = NetNodeState.Closed
   }
 

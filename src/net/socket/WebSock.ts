@@ -16,6 +16,8 @@ export interface Socket {
   /** drops the bytes unless the socket is open */
   send(bytes: Uint8Array): void
   close(code?: number, reason?: string): void
+  /** closes it without a report */
+  drop(): void
 }
 
 const ignore = (): void => {}
@@ -71,5 +73,11 @@ export class WebSock implements Socket {
 
   close(code?: number, reason?: string): void {
     this.current?.close(code, reason)
+  }
+
+  drop(): void {
+    const { current } = this
+    this.current = null
+    current?.close()
   }
 }

@@ -9,7 +9,7 @@ const title = (
 )
 
 const attribute = (
-  <Row is="ComHolderItem" on="panelLight" width={258} height={48} gap={6} padding={[0, 10, 2, 8]}>
+  <Row is="ComHolderItem" on="panelLight" width={252} height={48} gap={6} padding={[0, 10, 2, 8]}>
     <Image name="imgAttr" size={32} />
     <Label name="labName" size={21} grow />
     <Label name="labValue" look="strong" size={21} align="right" width={92} />

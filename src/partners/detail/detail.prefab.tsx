@@ -13,6 +13,7 @@ import {
   Item,
   Label,
   Layer,
+  Link,
   List,
   NameRibbon,
   Panel,
@@ -64,16 +65,17 @@ const scene = (
   <Layer grow minHeight={380}>
     <Image name="imgBg" width={720} height={700} pin={{ top: 0 }} />
     <Image name="imgMoXin" image="partner2#img_moxin" width={460} height={170} pin={{ centerX: 0, bottom: 16 }} />
-    <Image name="imgFull" width={376} height={420} pin={{ centerX: 0, bottom: 72 }} />
-    <Holder name="imgEff" width={2} height={2} pin={{ centerX: 0, bottom: 496 }} />
-    <Holder name="mcNode" width={2} height={2} pin={{ left: 118, bottom: 74 }} />
+    <Image name="imgFull" width={376} height={420} pin={{ centerX: 40, bottom: 72 }} />
+    <Holder name="imgEff" width={2} height={2} pin={{ centerX: 40, bottom: 482 }} />
+    <Holder name="mcNode" width={2} height={2} pin={{ left: 122, bottom: 70 }} />
     {facts}
     {entrances}
     {bubble('imgTip2', 16)}
     {bubble('imgTip1', 76)}
-    <Column name="boxStarTitle" pin={{ bottom: 40 }}>
+    <Row name="boxStarTitle" gap={8} pin={{ centerX: 0, bottom: 38 }}>
       <Stars name="ComStars" size={38} />
-    </Column>
+      <Label name="lbStar" look="golden" size={24} />
+    </Row>
   </Layer>
 )
 
@@ -88,6 +90,11 @@ const levelPage = (
   <Column name="boxUp" gap={10} grow>
     <List name="listSkill" horizontal centre gap={14} cell={<SkillSlot size={88} />} height={104} />
     <List name="listAttr" columns={2} gap={[10, 6]} cell={attribute('attribute')} height={120} />
+    <Row name="boxHero" justify="center" height={40} hidden>
+      <Label text="cards.heroIsLower" look="small" />
+      <Link name="imgGo" text="cards.toRealm" />
+      <Link name="btnXZ" text="cards.toHero" />
+    </Row>
     <Row justify="center" height={126}>
       <CostButton name="btnUpLevel" text="cards.up" size="large" />
       <Image name="imgMax" image="common1_zh#img_yimanji" width={168} height={80} hidden />

@@ -2,7 +2,8 @@ import { AttrEnum } from '../../app/attributes/AttrEnum'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { GameUtils } from '../../app/items/GameUtils'
 import { zq } from '../../app/zq'
-import type { BaseViewComp } from '../../ui'
+import { hasView } from '../../items/otherViews'
+import { type BaseViewComp, uiidOf } from '../../ui'
 import { CardModel } from '../CardModel'
 import type { CardVO } from '../CardVO'
 import type { SkillData } from '../widgets/SkillIcon'
@@ -56,6 +57,8 @@ export function drawLevelPage(view: BaseViewComp, card: CardVO, isShownOnly: boo
   view.updateXList('listAttr', card.getAttributes().toDescriptions(AttrEnum.DescType.BasicValue))
   const plan = CardModel.ins.onGetCardCanUpLvByCode(card.code)
   const hasCost = plan.cost.length > 0
+  // the way to what holds the partner back
+  view.get('boxHero', plan.isEqualLv && !isShownOnly && hasView(uiidOf('RoleInfoPage')))
   view.get('btnUpLevel', hasCost && !isShownOnly)
   view.get('imgMax', !hasCost && !isShownOnly)
   if (hasCost && !isShownOnly) {

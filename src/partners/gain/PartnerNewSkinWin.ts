@@ -14,7 +14,7 @@ const WORDS = 'a48d68'
 export class PartnerNewSkinWin extends BaseWinComp<{ readonly skinId: number }> {
   override initEvents(): void {
     this.setOnClickButton('btnGo', this.onGo)
-    this.get('contentNode')?.on(TouchEventName.End, this.close, this)
+    this.node.on(TouchEventName.End, this.close, this)
     this.get('panelNode')?.on(TouchEventName.End, (event) => event.stop(), this)
   }
 

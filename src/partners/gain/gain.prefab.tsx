@@ -56,7 +56,7 @@ const attributes = (group: '' | 'All', title: 'cards.skinOwn' | 'cards.skinAll')
 )
 
 const newSkin = prefab('gui/partner/PartnerNewSkinWin', () => (
-  <Layer name="contentNode" pin={FILLED}>
+  <Layer pin={FILLED}>
     <Column name="panelNode" width={620} gap={14} pin={{ centerX: 0, centerY: 0 }} with={{ BlockInput: {} }}>
       <Rays pin={{ centerX: 0, top: -160 }} size={760} />
       <Label text="cards.newSkin" look="banner" align="center" />

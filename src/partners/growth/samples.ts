@@ -9,7 +9,13 @@ import type { CardVO } from '../CardVO'
 const all = (): CardVO[] => CardModel.ins.getAllCards()
 const best = (rank: (card: CardVO) => number): CardVO => [...all()].sort((a, b) => rank(b) - rank(a))[0] as CardVO
 const risen = () => best(({ star }) => star)
-const sage = () => best((card) => (card.getRefiningCfg(1) ? card.refining_level : 0))
+const withSkin = (card: CardVO): number => Number(!!card.cfg?.sage_skin)
+/** somebody red, as he would be at that stage */
+const atStage = (refining: number, god_level = 0): CardVO =>
+  best((card) => card.quality * 10 + withSkin(card))
+    .clone()
+    .update({ refining, god_level }, true)
+const sage = () => atStage(5)
 const god = () => best(({ god_level }) => god_level)
 const broken = () => all().filter(({ break_level }) => break_level > 0 && break_level < 9)
 const grown = () => [risen(), ...broken().slice(0, 2)]
@@ -36,7 +42,7 @@ export const samples: Samples = {
   PartnerBreakSkillWin: () => [(risen().cfg?.skill ?? []).slice(0, 1).map((id) => ({ id }))],
   PartnerJJPreviewWin: () => [{ vo: broken()[0] as never }, { vo: broken()[1] as never, isBreak: true }],
   PartnerChipExchangeWin: () => [exchange(), { ...exchange(), type: 1 }],
-  PartnerHSUpWin: () => [sage(), god(), best((card) => (card.refining_level === 5 ? 1 : 0))],
+  PartnerHSUpWin: () => [atStage(1), sage(), atStage(12), god()],
   PartnerHSAttrWin: () => [sage()],
   PartnerResetWin: () => [
     { vo: risen(), addAll: true, title: 'cards.reborn_prompt' },

@@ -27,8 +27,8 @@ export const words = {
 
   'cards.comesBack': '返还材料',
   'cards.fallsAsleep': '以下觉醒将失去',
-  'cards.reborn_prompt': '重生后异兽回到一级，返还全部培养材料，星级保留。',
-  'cards.rebornhs_prompt': '重置后圣阶归零，返还全部化圣材料。',
+  'cards.reborn_prompt': '重生后回到一级，返还全部培养材料，保留星级',
+  'cards.rebornhs_prompt': '重置后圣阶归零，返还全部化圣材料',
   'cards.resetZhiJie': '直接离阵',
   'cards.resetChongSheng': '重生离阵',
 
@@ -48,7 +48,7 @@ export const words = {
   'cards.yokeAll': '一键提升',
   'role.jh': '激活',
   'hatch.upgrade': '提升',
-  'cards.fetter_lack': '尚未集齐全部成员',
+  'cards.fetter_lack': '需集齐全部成员',
   'cards.fetter_max': '已提升至最高等级',
   'cards.fetter_up': '总星数达到{0}方可提升',
   'cards.fetter_active': '总星数达到{0}方可激活',

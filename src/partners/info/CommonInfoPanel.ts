@@ -20,6 +20,8 @@ export class CommonInfoPanel extends BasePanelComp<PartnerViewData> {
   protected vo: CardVO | null = null
   private modelId = 0
   private isShowTip = false
+  /** what only the owner may tap; a panel with more of them adds its own */
+  protected readonly changingButtons: readonly string[] = ['btnUpLevel', 'btnReset']
   /** skills are shown as they will be */
   protected skillPriview: boolean | undefined
 
@@ -65,7 +67,7 @@ export class CommonInfoPanel extends BasePanelComp<PartnerViewData> {
 
   /** What can't be done with somebody who is only shown; of the gear the artifact alone may be seen. */
   protected priviewHideBtn(): void {
-    for (const name of ['btnUpLevel', 'btnReset', 'btnPreview']) {
+    for (const name of this.changingButtons) {
       this.get(name, false)
     }
     const treasure = this.vo?.getTreasured(true)
@@ -77,7 +79,7 @@ export class CommonInfoPanel extends BasePanelComp<PartnerViewData> {
 
   hideBtn(): void {
     const gear = PLACES.map((place) => `item${place}`)
-    for (const name of ['btnUpLevel', 'btnReset', 'btnPreview', 'imgMax', ...gear]) {
+    for (const name of [...this.changingButtons, 'imgMax', ...gear]) {
       this.get(name, false)
     }
   }

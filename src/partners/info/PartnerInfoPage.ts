@@ -29,7 +29,7 @@ export class PartnerInfoPage extends BaseWinComp<PartnerViewData> {
   override initEvents(): void {
     this.setOnClickButton('btnLeft', () => this.step(-1))
     this.setOnClickButton('btnRight', () => this.step(1))
-    this.setOnClickButton('btnResetPage', this.onReset)
+    this.setOnClickButton('btnReset', this.onReset)
     this.get('tabBar', TabBar)?.setClickListener(({ index }: { readonly index: number }) => this.onClickTab(index))
     for (const event of [GameEvent.PartnerEquipUpdate, GameEvent.PartnerLvUpdate, GameEvent.PartnerStarUpdate]) {
       this.addEvent(event, this.refresh)
@@ -80,7 +80,6 @@ export class PartnerInfoPage extends BaseWinComp<PartnerViewData> {
     this.updateLabel('labTitle', card.name)
     this.get('btnLeft', !!browser && !browser.isFirst)
     this.get('btnRight', !!browser && !browser.isLast)
-    this.get('btnResetPage', !this.isPreview)
     this.fillPanel()
     this.drawBadges()
   }
@@ -130,6 +129,8 @@ export class PartnerInfoPage extends BaseWinComp<PartnerViewData> {
     }
     this.get('boxInfo', place === 0)
     this.get('boxStar', place === 1)
+    // beside the level there is a button of its own
+    this.get('btnReset', place === 1 && !this.isPreview)
     this.fillPanel()
   }
 

@@ -10,6 +10,7 @@ import { EquipEnum } from '../../equipment/EquipEnum'
 import { PartnerEquipItem } from '../../equipment/slots/PartnerEquipItem'
 import type { Gear, SlotOptions } from '../../equipment/slots/slotKinds'
 import { openOther } from '../../items/otherViews'
+import { fitScroll } from '../../items/ways/fitScroll'
 import type { RoleVO } from '../../role/RoleVO'
 import { BaseItem, BaseWinComp, XList } from '../../ui'
 import '../attributes/attributeCells'
@@ -33,6 +34,8 @@ const QUIET: SlotOptions = { noWear: true, btnVisible: false, noSend: true }
 /** merges of the server from which beast souls are known */
 const BEASTS_FROM = 2
 const WIDE_SKILLS = 20
+/** of what scrolls */
+const HEIGHTS = [200, 880] as const
 
 /** Any player's partner or hero, to be looked at. */
 export class PartnerInfoSmallWin extends BaseWinComp<SmallInfo> {
@@ -110,6 +113,7 @@ export class PartnerInfoSmallWin extends BaseWinComp<SmallInfo> {
     }
     this.drawSkills(vo)
     this.drawSkins(vo)
+    fitScroll(this, 'scrollInfo', ...HEIGHTS)
   }
 
   /** Its star, and the highest stage that it has reached. */
@@ -159,6 +163,9 @@ export class PartnerInfoSmallWin extends BaseWinComp<SmallInfo> {
       this.get('listSkill', XList, { gap: [WIDE_SKILLS, 0] } as never)
     }
     this.updateXList('listSkill', skills)
+    for (const name of ['labTitleSkill', 'listSkill']) {
+      this.get(name, skills.length > 0)
+    }
   }
 
   private drawSkins(vo: CardVO | RoleVO): void {

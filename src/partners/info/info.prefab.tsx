@@ -85,7 +85,7 @@ const infoPage = prefab('gui/partner/PartnerInfoPage', () => (
     mood="jade"
     bare
     foot={
-      <Row justify="center">
+      <Row justify="center" gap={30}>
         <List
           name="tabBar"
           kind="TabBar"
@@ -97,6 +97,7 @@ const infoPage = prefab('gui/partner/PartnerInfoPage', () => (
           width={200}
           height={76}
         />
+        <Button name="btnReset" text="cards.reborn" means="neutral" size="row" hidden />
       </Row>
     }
   >
@@ -128,7 +129,7 @@ const smallWin = prefab('gui/partner/PartnerInfoSmallWin', () => (
       </Column>
       <Button name="btnDetails" text="common.details" size="small" means="neutral" />
     </Row>
-    <Scroll height={860} grow={false} gap={10}>
+    <Scroll name="scrollInfo" height={860} grow={false} gap={10}>
       <Label name="labDec" look="small" lines={3} />
       {heading('labTitleSkill')}
       <List name="listSkill" horizontal gap={14} cell={<SkillSlot size={84} />} height={98} />

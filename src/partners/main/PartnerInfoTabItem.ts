@@ -65,9 +65,14 @@ export class PartnerInfoTabItem extends XListItem<TabRecord> {
     if (red) {
       this.bindRed(red)
     } else {
-      this.showRed(!isShownOnly && hasBadge(idx, vo))
+      this.drawBadge(!isShownOnly && hasBadge(idx, vo))
     }
     this.colour()
+  }
+
+  /** at the corner of the tab, not of what stands above it */
+  drawBadge(isLit: boolean): void {
+    this.showRed(isLit, undefined, 'imgItemBg')
   }
 
   override onSelected(): void {

@@ -173,7 +173,7 @@ export class PartnerMainWin extends BaseWinComp<PartnerViewData> {
 
   private drawBadges(): void {
     for (const { idx, vo } of (this.tabs?.data ?? []) as readonly TabRecord[]) {
-      this.cellOf(idx)?.showRed(!this.isShownOnly && hasBadge(idx, vo))
+      this.cellOf(idx)?.drawBadge(!this.isShownOnly && hasBadge(idx, vo))
     }
   }
 

@@ -48,15 +48,15 @@ const lineUpCard = (
     <Image name="imgCard" width={212} height={340} pin={{ centerX: 0, centerY: 0 }} />
     <Image name="imgCard2" pin={FILLED} />
     <Holder name="nodeCreation" width={2} height={2} pin={{ centerX: 0, centerY: 40 }} />
-    <Holder name="nodeModel" width={2} height={2} pin={{ centerX: 10, bottom: 168 }} />
+    <Holder name="nodeModel" width={2} height={2} pin={{ centerX: 12, bottom: 184 }} />
     {plates}
     <Image name="imgHS" size={48} pin={{ right: 10, top: 44 }} />
-    {stars(150, 26, 140)}
+    {stars(148, 26, 140)}
     <Label name="labPower" look="lightSmall" size={20} align="center" pin={{ left: 8, right: 8, bottom: 122 }} />
     <Progress name="barLevel" value="" height={14} pin={{ left: 14, right: 14, bottom: 108 }} />
     <Holder name="nodeBar" width={2} height={2} pin={{ centerX: 0, bottom: 114 }} />
     <Layer name="btnArea" pin={{ left: 0, right: 0, top: 0, bottom: 112 }} />
-    {tag('effect1', 170)}
+    {tag('effect1', 118)}
     <CostButton name="btnUp" size="small" width={176} pin={{ centerX: 0, bottom: 10 }} />
     <Image
       name="imgMax"

@@ -139,8 +139,10 @@ export class PartnerPage extends BaseWinComp {
   private readonly redrawNow = () => this.redraw()
 
   private onCellInit(cell: ComHolderItem<PageEntry>): void {
-    const { vo } = cell.data
-    cell.setOnClickButton('btnOneKey', () => this.askForStars())
+    const { vo, other } = cell.data
+    if (other.tag === EntryTag.OneKey) {
+      cell.setOnClickButton('btnOneKey', () => this.askForStars())
+    }
     if (cell instanceof PartnerPageRoleItem && vo && !this.isGuideRegistered && cell.isRising(vo)) {
       this.isGuideRegistered = true
       cell.registerGuide('ComHolderItem.btnArea', cell.get('btnArea') as never)

@@ -1,6 +1,7 @@
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { SystemType } from '../../app/items/GameEnum'
 import { zq } from '../../app/zq'
+import { fitScroll } from '../../items/ways/fitScroll'
 import { BaseWinComp, TipsColor } from '../../ui'
 import { getSkillCfgForTips, type SkillData, SkillIcon } from '../widgets/SkillIcon'
 import { SkillStarItem } from './SkillLvDesc'
@@ -24,6 +25,7 @@ export class SkillInfoSpecWin extends BaseWinComp<SkillData> {
     if (STARRED.includes(CfgUtils.getCodeType(row.id, false))) {
       this.listStars(row.id)
     }
+    fitScroll(this, 'ScrollView', 0, 640)
   }
 
   private listStars(skill: number): void {

@@ -51,7 +51,7 @@ export default [
   prefab('gui/common/SkillInfoSpecWin', () => (
     <Column on="glass" width={WIDTH} gap={14} padding={[28, 30, 30, 30]}>
       {head}
-      <Scroll height={420} grow={false}>
+      <Scroll name="ScrollView" height={420} grow={false}>
         <Column name="skillStarList" gap={14} />
       </Scroll>
     </Column>

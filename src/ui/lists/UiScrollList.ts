@@ -133,7 +133,7 @@ export class UiScrollList<T = any> extends CollectionList<T> {
       return
     }
     this._seleIndex = null
-    if (this.live.at(index)?.node.active !== true) {
+    if (!this.isWhole(index)) {
       this.moveTo(index)
     }
     this.clickDataIdex(index)

@@ -254,7 +254,7 @@ export class XList<T = any> extends CellList<XListCell> {
     if (openId && !GameUtils.checkOpenLimit(openId, true)) {
       return
     }
-    if (this.getItemByListId(listId)?.culled !== false) {
+    if (!this.isWhole(listId)) {
       this.scrollTo(listId)
     }
     this.pick(listId)

@@ -2,7 +2,7 @@ import { getCodeType } from '../../app/cfg/kinds'
 import { GamePkgType, GlobalVar } from '../../app/GlobalVar'
 import { SystemType } from '../../app/items/GameEnum'
 import { zq } from '../../app/zq'
-import { framework, host, log } from '../../framework'
+import { framework, host, log, safePathPart } from '../../framework'
 import { type ImagePath, imagePath } from '../imagePath'
 
 /** a sound that takes the one channel for voices */
@@ -52,7 +52,8 @@ export function isVoice(sound: string): boolean {
 export const GameResPath = {
   /** Address of the game tables of the server's version. */
   getConfigPath(): string {
-    const { pkgType, cfgVersion } = GlobalVar
+    const { pkgType } = GlobalVar
+    const cfgVersion = safePathPart(GlobalVar.cfgVersion)
     const { cfgTag, testMode } = framework.query
     if (pkgType === GamePkgType.DevLocal && !testMode) {
       return absolute(cfgTag ? `zqcfg/${cfgTag}/config.bin` : 'zqcfg/config.bin')
@@ -61,7 +62,7 @@ export const GameResPath = {
     if (root && cfgVersion) {
       return absolute(`${root}zqcfg/${cfgVersion}/config.bin`)
     }
-    log.config.error(`config path error:${cfgVersion}`)
+    log.config.error(`config path error:${GlobalVar.cfgVersion}`)
     return absolute('zqcfg/config.bin')
   },
 

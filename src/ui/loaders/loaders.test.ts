@@ -91,6 +91,8 @@ test('the game tables come from the host, and from the page itself without one',
   Object.assign(GlobalVar, { pkgType: 2, cfgVersion: '1_2' })
   host.veVedo = { cdnRoot: 'https://cdn/' }
   expect(GameResPath.getConfigPath()).toBe('https://cdn/zqcfg/1_2/config.bin')
+  GlobalVar.cfgVersion = '../1_2'
+  expect(GameResPath.getConfigPath()).toBe('http://localhost/zqcfg/config.bin')
   GlobalVar.pkgType = 1
   expect(GameResPath.getConfigPath()).toBe('http://localhost/zqcfg/config.bin')
   host.veVedo = undefined

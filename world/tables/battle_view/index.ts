@@ -79,8 +79,9 @@ export const battleViewTables = [
         [0, 250],
       ],
       distance1: [
-        [520, 700],
-        [120, 200],
+        // one tile of the ground: the field looks as before
+        [628, 700],
+        [140, 200],
       ],
       distance2: [
         [190, 700],

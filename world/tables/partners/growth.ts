@@ -16,7 +16,8 @@ const GOD_STAGES = 6
 const AWAKENING = 5
 export const AWAKENED = 6
 
-const REALMS = ['凡躯', '通脉', '灵变', '化形', '御空', '碎虚', '合道', '渡劫', '大乘', '真灵'] as const
+/** what the break levels are called */
+export const REALMS = ['凡躯', '通脉', '灵变', '化形', '御空', '碎虚', '合道', '渡劫', '大乘', '真灵'] as const
 const ORDINALS = '一二三四五六七八九十'
 const ordinal = (number: number): string =>
   number <= 10 ? ORDINALS.charAt(number - 1) : `十${ORDINALS.charAt(number - 11)}`

@@ -6,6 +6,7 @@ import { atlasTables } from './atlas'
 import { bondTables } from './bonds'
 import { growthConfig, growthTables, strengthOf } from './growth'
 import { partnerItemTables, wildCosts } from './items'
+import { lookTables } from './looks'
 import { type PartnerDesign, roster, skillOf, skillsOf, skinOf } from './roster'
 import { partnerSkillTables } from './skills'
 import { sageSkins, skinTables } from './skins'
@@ -55,6 +56,7 @@ export const partnerTables = [
   ...partnerItemTables,
   ...atlasTables,
   ...partnerTipTables,
+  ...lookTables,
   table('Image', 'ShowTime', []),
   table('Systemopen', 'SystemOpen', [{ id: '300#5', open_prompt: '拥有10星赤品异兽后开启' }]),
   ...tablesOf({

@@ -17,8 +17,8 @@ const QUIET = 'D3CDA3'
 export class PartnerFetterGainWin extends BaseWinComp<{ readonly cfg: PartnerRelationRow }> {
   override initView(): void {
     const { cfg } = this._vdata
-    const level = reachedLevel(cfg)
     const rows = zq.cfg.get('Partner').get('PartnerRelationLv')
+    const level = reachedLevel(cfg) ?? rows.getFirst()
     const before = level && rows.get(level.id, -1)
     const isFirst = !before
     const members = membersOf(cfg, 'PartnerFetterGainWin-Error => PartnerFetterItem')

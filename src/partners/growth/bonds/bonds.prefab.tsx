@@ -79,13 +79,13 @@ const fetter = (
 const fetterPage = prefab('gui/partner/PartnerFetterPage', () => (
   <Page title="cards.fetter" mood="jade" help>
     <RaceSelector />
-    <AdapterList name="listView" gap={10} cells={[fetter]} grow />
+    <AdapterList name="listView" gap={10} cells={[fetter]} stages={2} grow />
   </Page>
 ))
 
 const fetterWin = prefab('gui/partner/PartnerFetterWin', () => (
   <Window title="cards.fetter" width={690}>
-    <AdapterList name="listView" gap={10} cells={[fetter]} height={640} />
+    <AdapterList name="listView" gap={10} cells={[fetter]} stages={2} height={640} />
   </Window>
 ))
 
@@ -140,7 +140,7 @@ const yokePage = prefab('gui/partner/PartnerYokePage', () => (
   <Page title="cards.yoke" mood="jade" help>
     <Tabs name="tabPages" tabWidth={180} />
     <Layer grow>
-      <AdapterList name="listView" gap={10} cells={[yoke]} pin={FILLED} />
+      <AdapterList name="listView" gap={10} cells={[yoke]} stages={2} pin={FILLED} />
       <Image name="nodeRed" image="common1#red_01" size={34} pin={{ centerX: 0, bottom: 4 }} hidden />
     </Layer>
     <MainButton name="btnOneKeyUp" text="cards.yokeAll" />

@@ -12,7 +12,7 @@ const ONE_LINE = 30
 export class PartnerBreakSkillWin extends BaseWinComp<readonly { readonly id: number }[]> {
   override initView(): void {
     const [first] = this._vdata
-    const cfg = CfgUtils.getCfgByCode<SkillRecord>(first?.id)
+    const cfg = CfgUtils.getSkillEffByCode(first?.id ?? 0, 1) ?? CfgUtils.getCfgByCode<SkillRecord>(first?.id)
     this.get('SkillIcon', SkillIcon)?.setData({ cfg, owner: this._vdata as unknown as SkillOwner })
     this.updateLabel('lbSkillName', cfg?.name ?? '')
     const words = this.updateRichText('lbSkillDec', [{ text: CfgUtils.transferCfgDesc(cfg?.dec), textColor: WORDS }])

@@ -14,6 +14,8 @@ const FADE = 1
 const BREATH = 0.2
 /** the marks stand a little beside the point */
 const BESIDE = 12
+/** levels that stand to the left of the reached one */
+const BEFORE = 2
 const LENGTH = { last: 90, other: 105 } as const
 
 export interface LadderData {
@@ -84,7 +86,7 @@ export class PartnerJJPreviewWin extends BaseWinComp<LadderData> {
     })
     this.fill(false)
     this.levels.setClickIndex(level)
-    this.levels.scrollTo(level)
+    this.levels.scrollTo(Math.max(0, level - BEFORE))
   }
 
   // ---------------------------------------------------------------- the way up
@@ -93,7 +95,7 @@ export class PartnerJJPreviewWin extends BaseWinComp<LadderData> {
     this.get('btnClose', XButton)?.setClickEnable(false, true)
     this.showArt(level - 1)
     this.fill(true)
-    this.levels.scrollTo(level)
+    this.levels.scrollTo(Math.max(0, level - BEFORE))
     this.levels.unTouch = true
     const scenery = this.get('PageBaseBg')
     if (scenery) {
@@ -165,10 +167,15 @@ export class PartnerJJPriviewItem extends XListItem<Rung> {
     this.updateImg('imgJJ', `partner6_zh#img_jinjname${isDone ? 1 : 2}_${cfg.id}`)
     this.drawPoint()
     if (hideBg && cfg.id === reached) {
-      const place = this.get('Node')
-      if (place) {
-        this.dispatchEvent(GameEvent.PartnerJJGetItemPos, place.worldPosition)
-      }
+      // once the list has put it into its place
+      this.scheduleOnce(this.tellPlace)
+    }
+  }
+
+  private tellPlace(): void {
+    const place = this.get('Node')
+    if (place) {
+      this.dispatchEvent(GameEvent.PartnerJJGetItemPos, place.worldPosition)
     }
   }
 

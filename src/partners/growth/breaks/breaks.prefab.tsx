@@ -75,7 +75,7 @@ const skill = prefab('gui/partner/PartnerBreakSkillWin', () => (
 const rung = (
   <Layer name="level" is="PartnerJJPriviewItem" width={118} height={170}>
     <Image name="imgBg" image="skin#select" sliced pin={{ left: 4, right: 4, top: 4, bottom: 4 }} hidden />
-    <Image name="imgJJ" width={100} height={44} pin={{ top: 18 }} />
+    <Image name="imgJJ" width={96} height={50} pin={{ top: 20 }} />
     <Progress name="proJJ" value="" width={105} height={14} pin={{ left: 6, top: 98 }} />
     <Image name="imgPoint" size={40} pin={{ top: 84 }} />
     <Holder name="Node" width={2} height={2} pin={{ top: 130 }} />
@@ -86,12 +86,12 @@ const ladder = prefab('gui/partner/PartnerJJPreviewWin', () => (
   <Page title="cards.realms" mood="dusk" imageName="PageBaseBg" bare>
     <Layer grow>
       <Image name="imgBg3" width={520} height={520} pin={{ top: 120 }} />
-      <Image name="imgLeft" width={150} height={420} pin={{ left: 6, top: 170 }} />
-      <Image name="imgRight" width={150} height={420} pin={{ right: 6, top: 170 }} />
+      <Image name="imgLeft" width={220} height={118} pin={{ left: -20, top: 520 }} />
+      <Image name="imgRight" width={220} height={118} pin={{ right: -20, top: 480 }} />
       <Holder name="skeNode" width={2} height={2} pin={{ centerX: 0, top: 380 }} />
       <Holder name="imgMan" width={2} height={2} pin={{ centerX: 0, top: 560 }} />
       <Holder name="boxSkeDuJie" width={2} height={2} pin={{ centerX: 0, top: 380 }} />
-      <Image name="imgJJY" width={260} height={96} pin={{ top: 640 }} hidden />
+      <Image name="imgJJY" width={230} height={120} pin={{ top: 650 }} hidden />
     </Layer>
     <Layer on="glass" height={200} padding={[10, 14, 10, 14]}>
       <List name="listLevel" horizontal gap={0} cell={rung} pin={{ left: 14, right: 14, top: 10, bottom: 10 }} />

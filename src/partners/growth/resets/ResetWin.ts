@@ -16,6 +16,8 @@ export interface ResetData {
   readonly formation_id?: number
 }
 
+const TALLEST = 240
+
 /** Asks before growth is taken back, and shows what comes out of it. */
 export abstract class ResetWin extends BaseWinComp<ResetData> {
   protected card!: CardVO
@@ -36,7 +38,7 @@ export abstract class ResetWin extends BaseWinComp<ResetData> {
     this.card = CardModel.ins.getCard(vo.code) ?? vo
     this.get('lbDec', !!title)
     this.updateLabel('lbDec', title ? this.localized(title) : '')
-    this.updateXList('listItem', GameUtils.createProps(this.getRefund()))
+    this.updateXList('listItem', GameUtils.createProps(this.getRefund())).setScrollMaxSize(TALLEST)
   }
 
   protected abstract getRefund(): readonly (readonly [code: number, count: number])[]

@@ -63,8 +63,8 @@ const ladderRow = (
       on="glass"
       gap={4}
       align="center"
-      width={148}
-      pin={{ right: 14, top: 120 }}
+      width={140}
+      pin={{ left: 104, top: 120 }}
       padding={[14, 10, 14, 10]}
       hidden
     >
@@ -75,29 +75,27 @@ const ladderRow = (
   </Layer>
 )
 
-const entrances = (
-  <Column gap={2} pin={{ left: 10, top: 120 }}>
-    <Entrance name="btnDetails" icon="scroll" text="common.details" size={70} />
-    <Entrance name="btnRank" icon="ranking" text="common.ranking" size={70} />
-    <Entrance name="btnReset" icon="yinYang" text="cards.reborn" size={70} />
-  </Column>
-)
-
 const who = (
-  <Row on="glass" gap={10} height={92} pin={{ left: 14, top: 14 }} padding={[6, 20, 6, 10]}>
-    <Item step={6} with={{ BaseItem: { itemScale: 6, canClick: false } }} />
-    <Column gap={0}>
-      <Row gap={8}>
-        <Label name="labDrop" look="light" />
-        <Image name="imgZhongZu3" size={34} />
-        <Image name="imgZhiYe3" size={34} />
-        <Image name="imgHsLv" size={34} />
-      </Row>
-      <Row gap={8}>
-        <Stars name="nowStar" size={26} />
-        <Label name="lbStar" look="lightSmall" />
-      </Row>
-    </Column>
+  <Row gap={10} height={104} padding={[4, 14, 0, 14]}>
+    <Row on="glass" gap={10} height={92} padding={[6, 20, 6, 10]}>
+      <Item step={6} with={{ BaseItem: { itemScale: 6, canClick: false } }} />
+      <Column gap={0}>
+        <Row gap={8}>
+          <Label name="labDrop" look="light" />
+          <Image name="imgZhongZu3" size={34} />
+          <Image name="imgZhiYe3" size={34} />
+          <Image name="imgHsLv" size={34} />
+        </Row>
+        <Row gap={8}>
+          <Stars name="nowStar" size={26} />
+          <Label name="lbStar" look="lightSmall" />
+        </Row>
+      </Column>
+    </Row>
+    <Layer grow />
+    <Entrance name="btnDetails" icon="scroll" text="common.details" size={64} />
+    <Entrance name="btnRank" icon="ranking" text="common.ranking" size={64} />
+    <Entrance name="btnReset" icon="yinYang" text="cards.reborn" size={64} />
   </Row>
 )
 
@@ -132,11 +130,8 @@ const material = (
 
 const panel = prefab('gui/partner/PartnerHuaShengPanel', () => (
   <Panel gap={0}>
-    <Layer grow minHeight={420}>
-      <List name="lst" cell={ladderRow} gap={0} padding={[0, 0, 0, 0]} virtual={false} pin={FILLED} />
-      {who}
-      {entrances}
-    </Layer>
+    {who}
+    <List name="lst" cell={ladderRow} gap={0} padding={[0, 0, 0, 0]} virtual={false} grow />
     <Column height={500} gap={10} padding={[20, 28, 10, 28]}>
       <Image image="skin#sheet" sliced pin={{ left: -5, right: -5, top: 0, bottom: -40 }} />
       {steps}
@@ -181,7 +176,7 @@ const success = prefab('gui/partner/PartnerHSUpWin', () => (
       height={134}
       cell={<ChangeRow name="attribute" is="PartnerHSUpItem" before="lbNowVal" after="lbNextVal" dark />}
     />
-    <Row name="boxSkill" justify="center" hidden>
+    <Row name="boxSkill" justify="center" gap={32} height={112} hidden>
       <Layer width={96} height={96}>
         <SkillIcon name="SkillIcon1" />
         <Layer name="imgKuang" width={2} height={2} />

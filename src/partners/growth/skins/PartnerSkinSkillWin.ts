@@ -21,7 +21,8 @@ interface SkinSkill {
 /** Which of its skins' skills a partner uses. */
 export class PartnerSkinSkillWin extends BaseWinComp<CardVO> {
   override initEvents(): void {
-    this.onProxyMsg(30201, this.drawSkills)
+    // the same push may have closed it
+    this.onProxyMsg(30201, () => this.isClosing || this.drawSkills())
     this.addEvent(GameEvent.PartnerEquipUpdate, this.close)
   }
 

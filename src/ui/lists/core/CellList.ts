@@ -152,6 +152,15 @@ export abstract class CellList<C extends ListCell = ListCell> extends ListFrame 
     return middle + half > distance - this.edge && middle - half < distance + viewLength + this.edge
   }
 
+  /** whether an entry can be seen from end to end */
+  protected isWhole(index: number): boolean {
+    const { places, distance, viewLength, grid, uneven, run } = this
+    places.place(index)
+    const middle = Math.abs(grid.isSideways ? places.at.x : places.at.y)
+    const half = (uneven ? run.sizeOf(index) : grid.isSideways ? grid.cellWidth : grid.cellHeight) / 2
+    return middle - half >= distance - 1 && middle + half <= distance + viewLength + 1
+  }
+
   protected cull(): void {
     for (const cell of this.live.used) {
       cell.node.culled = !this.isInside(cell)

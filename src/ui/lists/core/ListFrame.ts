@@ -149,8 +149,9 @@ export abstract class ListFrame extends Component {
     grid.padding = padding
     grid.gapX = gap[0]
     grid.gapY = gap[1]
-    grid.centreX = centre && horizontal
-    grid.centreY = centre && !horizontal
+    const isRow = horizontal || columns > 1
+    grid.centreX = centre && isRow
+    grid.centreY = centre && !isRow
     run.isSideways = horizontal
     run.padding = padding
     run.gap = horizontal ? gap[0] : gap[1]

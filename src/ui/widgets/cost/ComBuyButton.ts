@@ -206,17 +206,21 @@ export class ComBuyButton extends BaseViewComp {
   /** Hook: the mark of the discount edition. */
   addDscView(_isDiscounted?: boolean): void {}
 
-  // ---------------------------------------------------------------- red dot, on the button
+  // ---------------------------------------------------------------- red dot, on the button and not above its cost
+
+  private get badged(): BaseButton | null {
+    return this.face ?? this.node.getComponent(BaseButton)
+  }
 
   // biome-ignore lint/suspicious/noExplicitAny: gives the button, where other views give the badge
   override bindRed(ids: number | readonly number[], offset?: Offset): any {
-    this.node.getComponent(BaseButton)?.bindRed(ids, offset)
+    this.badged?.bindRed(ids, offset)
     return this
   }
 
   // biome-ignore lint/suspicious/noExplicitAny: gives the button, where other views give the badge
   override showRed(value: number | boolean, offset?: Offset): any {
-    this.node.getComponent(BaseButton)?.showRed(value, offset)
+    this.badged?.showRed(value, offset)
     return this
   }
 

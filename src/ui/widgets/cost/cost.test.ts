@@ -64,7 +64,7 @@ describe('ComBuyButton', () => {
 
   test('checks the bag when it is asked to, and follows it', async () => {
     const made = await button({ autoCheck: true })
-    const look = () => made.node.getComponent(RdComp)?.times
+    const look = () => made.get('XButton', RdComp)?.times
     const grey = vi.spyOn(made, 'setGray')
     made.setCost([[PILL, 5]])
     expect([look(), grey.mock.lastCall]).toEqual([0, [true]])

@@ -1,0 +1,211 @@
+import { beforeAll, beforeEach, expect, test } from 'vitest'
+import { UIID, type ViewName } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { type Node, RichText } from '../../engine'
+import { tap } from '../../engine/testing'
+import { BagModel } from '../../items/BagModel'
+import { type Playing, pass, play } from '../../playing'
+import { BaseItem, ComHolderItem, XListItem } from '../../ui'
+import { CardModel } from '../CardModel'
+import type { CardVO } from '../CardVO'
+import { changesOf, risingPlaces } from './changes'
+import { fullRefund, stageRefund } from './resets/refunds'
+import { ladderOf, offsetOf } from './sage/ladder'
+import { PartnerHuaShengPanel } from './sage/PartnerHuaShengPanel'
+
+let player: Playing
+
+beforeAll(async () => {
+  player = await play()
+  zq.rd.init()
+  CardModel.ins.checkRed()
+})
+
+beforeEach(async () => {
+  zq.module.clear(true)
+  await pass(0.5)
+  player.net.sent.length = 0
+  player.faults.length = 0
+})
+
+const open = async (view: ViewName, data?: unknown): Promise<Node> => {
+  const node = await zq.module.openAsync(UIID[view], data)
+  await pass(1)
+  return node as Node
+}
+const press = async (target: string | Node): Promise<void> => {
+  tap(target)
+  await pass(1)
+}
+const sent = (id: number): unknown[] => player.net.sent.filter(([one]) => one === id).map(([, body]) => body)
+const isOpen = (view: ViewName): boolean => zq.module.has(UIID[view])
+const held = (code: number): number => BagModel.ins.getItemCount(code)
+const cards = (): CardVO[] => CardModel.ins.getAllCards()
+const some = (isRight: (card: CardVO) => unknown): CardVO => {
+  const found = cards().find(isRight)
+  expect(found, 'somebody who fits').toBeDefined()
+  return found as CardVO
+}
+const hear = (messages: ReturnType<typeof player.visitor.wait>): void => {
+  for (const { id, body } of messages) {
+    player.net.receive(id, body)
+  }
+}
+const develop = ({ code }: CardVO, field: string, value: number): void =>
+  hear(player.visitor.ask(10405, { command: `partner_develop ${code} ${field} ${value}` }))
+
+test('changes count from zero, and skills that stay are no news', () => {
+  const line = (key: number, value: string) => ({ key, value, showValue: value, name: '' }) as never
+  expect(changesOf([line(1001, '5')], [line(1001, '5'), line(1002, '7')])).toMatchObject([
+    { key: 1001, before: '5', after: '5', isMore: false },
+    { key: 1002, before: '0', after: '7', isMore: true },
+  ])
+  expect(risingPlaces([1, 0], [1, 2, 3])).toEqual([1, 2])
+  expect(risingPlaces(null, undefined)).toEqual([])
+})
+
+test('a star is asked for once, celebrated once, and the next one can follow', async () => {
+  const card = some(({ star }) => star > 0 && star < 5)
+  const { star } = card
+  hear(player.visitor.ask(10401, { items: [{ key: card.chip, value: 500 }] }))
+  await pass(1)
+  zq.module.clear(true)
+  await pass(0.5)
+  await open('PartnerInfoPage', { vo: card })
+  tap('btnUp')
+  tap('btnUp')
+  await pass(1)
+  expect(sent(10204)).toEqual([{ code: card.code }])
+  expect([card.star, isOpen('PartnerStarBreakWin')]).toEqual([star + 1, true])
+  zq.module.remove(UIID.PartnerStarBreakWin)
+  await pass(1)
+  expect(isOpen('PartnerStarBreakWin')).toBe(false)
+  await press('btnUp')
+  expect(sent(10204)).toHaveLength(2)
+  expect(player.faults).toEqual([])
+})
+
+test('the ladder has rows of five, the highest first, and god stages above a complete sage', () => {
+  const card = some(({ quality }) => quality === 5).clone()
+  const shape = () => ladderOf(card).map(({ cfgs, idx, level }) => [idx, cfgs.length, level])
+  card.update({ refining: 3 }, true)
+  expect(shape()).toEqual([
+    [2, 2, 3],
+    [1, 5, 3],
+    [0, 5, 3],
+  ])
+  // the lowest stages lie at the lower end, and whoever climbs scrolls up
+  const offsets = [1, 2, 3, 4, 5, 6].map((stage) => offsetOf(stage, 3))
+  expect(offsets).toEqual([...offsets].sort((a, b) => b - a))
+})
+
+test('a sage climbs a stage; whoever is refused may try again', async () => {
+  const card = some((one) => one.quality === 5 && one.star >= 12)
+  develop(card, 'refining', 1)
+  develop(card, 'god_level', 0)
+  const window = await open('PartnerMainWin', { vo: card, tabIdx: 4 })
+  const panel = window.getComponentsInChildren(PartnerHuaShengPanel)[0] as PartnerHuaShengPanel
+  const up = panel.get('btnUp') as Node
+  await press(up)
+  expect([card.refining_level, isOpen('PartnerHSUpWin'), panel.isCanClick]).toEqual([2, true, true])
+  zq.module.remove(UIID.PartnerHSUpWin)
+  await pass(0.5)
+
+  const { sendMsg } = player.net
+  player.net.sendMsg = () => {}
+  tap(up)
+  await pass(0.5)
+  expect([panel.isCanClick, panel.get('nodePB')?.active]).toEqual([false, true])
+  player.net.sendMsg = sendMsg
+  player.net.receive(50005, { id: 900314, params: [], req_id: 10231 } as never)
+  expect([panel.isCanClick, panel.get('nodePB')?.active]).toEqual([true, false])
+})
+
+test('what the reset window shows is what comes back', async () => {
+  const card = some(({ level, break_level }) => level > 30 && break_level > 0)
+  const refund = fullRefund(card)
+  const before = refund.map(([code]) => held(code))
+  const window = await open('PartnerResetWin', { vo: card })
+  expect(window.getComponentsInChildren(BaseItem).filter(({ vo }) => vo)).toHaveLength(refund.length)
+  await press('btnSure')
+  expect([card.level, card.break_level, isOpen('PartnerResetWin')]).toEqual([1, 0, false])
+  expect(refund.map(([code], at) => held(code) - (before[at] ?? 0))).toEqual(refund.map(([, count]) => count))
+})
+
+test('an awakened partner falls asleep again and keeps its level', async () => {
+  const card = some((one) => one.quality === 5 && one.star >= 14 && one.level > 1)
+  develop(card, 'refining', 12)
+  develop(card, 'god_level', 2)
+  const { level } = card
+  const [both, sageOnly] = [stageRefund(card, true), stageRefund(card, false)]
+  expect(both.length).toBeGreaterThan(sageOnly.length)
+  await open('PartnerResetHSWin', { vo: card, addAll: false, title: 'cards.rebornhs_prompt' })
+  await press('btnSure')
+  expect([card.refining_level, card.god_level, card.level]).toEqual([0, 0, level])
+  expect(player.faults).toEqual([])
+})
+
+test('wild chips become those of the partner; what the drop does not offer is never asked for', async () => {
+  const card = some(({ quality, cfg }) => quality === 4 && cfg?.camp !== 5)
+  const wild = zq.cfg.get('Partner').get('Config').omnipotent_cost?.[4] ?? 0
+  const chips = held(card.chip)
+  const exchange = { costId: wild, bagCnt: held(wild), needId: card.chip, needCnt: 3, dec: '' }
+  await open('PartnerChipExchangeWin', { ...exchange, needId: 20110001 })
+  await press('btnSure')
+  expect([sent(10501), isOpen('PartnerChipExchangeWin')]).toEqual([[], true])
+  zq.module.clear(true)
+  await pass(0.5)
+  await open('PartnerChipExchangeWin', exchange)
+  await press('btnJia')
+  await press('btnSure')
+  expect([held(card.chip) - chips, held(wild) - exchange.bagCnt]).toEqual([4, -4])
+})
+
+test('a fetter is activated from the page, shown, and rises when its stars suffice', async () => {
+  const page = await open('PartnerFetterPage')
+  const cells = () => page.getComponentsInChildren(ComHolderItem).filter(({ data, node }) => data?.cfg && node.active)
+  const cell = cells().find(({ data }) => data.status === 0) as ComHolderItem
+  const { id, cid } = cell.data.cfg
+  expect(CardModel.ins.getCard(id)?.getFetterLvCfg(cid)).toBeNull()
+  await press(cell.get('btnUp') as Node)
+  expect(sent(10222)).toEqual([{ code: id, cid }])
+  expect([CardModel.ins.getCard(id)?.getFetterLvCfg(cid)?.id, isOpen('PartnerFetterGainWin')]).toEqual([1, true])
+  expect(player.faults).toEqual([])
+})
+
+test('one yoke rises by its button, all others by one key', async () => {
+  const page = await open('PartnerYokePage')
+  const cells = () => page.getComponentsInChildren(ComHolderItem).filter(({ data, node }) => data?.cfg && node.active)
+  const [first] = cells() as [ComHolderItem, ...ComHolderItem[]]
+  const { id } = first.data.cfg
+  await press(first.get('btnUp') as Node)
+  expect(sent(10226)).toEqual([{ fetter_id: id }])
+  expect(first.data.cCfg?.cid).toBe(CardModel.ins.getYoke('Fetter', id))
+  await press('btnOneKeyUp')
+  expect(isOpen('AlertWin')).toBe(true)
+  await press('btnSure')
+  expect(sent(10248)).toHaveLength(1)
+  const words = cells().map((cell) => cell.get('labStars', RichText)?.text)
+  expect(words.every((text) => text?.includes('总星数'))).toBe(true)
+  expect(player.faults).toEqual([])
+})
+
+test('a skin is worn, and its skill chosen', async () => {
+  // the items of skins open them by themselves
+  hear(player.visitor.wait(1))
+  await pass(1)
+  zq.module.clear(true)
+  const card = some((one) => CardModel.ins.getAcSkillLst(one).length > 0)
+  const window = await open('PartnerMainWin', { vo: card, tabIdx: 3 })
+  const skins = window.getComponentsInChildren(XListItem).filter(({ data }) => data?.nowSkin)
+  const other = skins.find(({ data }) => data.isAc && data.id !== card.actSkins[0]) as XListItem
+  await press(other.node)
+  await press('btnWear')
+  expect([sent(10235), card.actSkins[0]]).toEqual([[{ code: card.code, skin_id: other.data.id }], other.data.id])
+
+  const skill = await open('PartnerSkinSkillWin', card)
+  const own = skill.getComponentsInChildren(XListItem).find(({ data }) => data?.cfgId) as XListItem
+  await press(own.get('btnWear') as Node)
+  expect(card.skinSkill).toBe(own.data.id)
+  expect(player.faults).toEqual([])
+})

@@ -1,0 +1,71 @@
+// The picture of the README, taken from the game: node tools/ts.mjs tools/cover.ts
+import { readFileSync } from 'node:fs'
+import sharp from 'sharp'
+import { GamePage } from '../e2e/GamePage'
+
+const OUT = 'art/readme.webp'
+const VIEWS = ['PartnerPage', 'BagWin'] as const
+const SIZE = { width: 360, height: 640 }
+const GAP = 16
+/** module of the idle battle, and a stage that opens most of the game */
+const EXPLORE = 1
+const FAR = 120
+
+const game = await GamePage.open()
+const shots: string[] = []
+
+async function take(name: string, seconds: number): Promise<void> {
+  await game.page.waitForTimeout(seconds * 1000)
+  await game.shot(name)
+  shots.push(`shots/${name}.png`)
+}
+
+/** the player has come far and owns some of everything */
+async function grow(): Promise<void> {
+  const [player] = game.world.players.values()
+  player?.attempt(() => player.set(EXPLORE, { 1: FAR }))
+  await game.page.evaluate(async () => {
+    const facade = '/src/app/zq.ts'
+    const { zq } = (await import(facade)) as typeof import('../src/app/zq')
+    zq.net.sendMsg(10405, { command: 'partner_show' })
+  })
+  await game.page.waitForTimeout(3000)
+  // whoever comes back is spared the news
+  await game.start()
+  await game.tap('LoginPage/btnStart', 60)
+  await game.gone('LoginPage', 30)
+}
+
+async function open(view: (typeof VIEWS)[number]): Promise<void> {
+  await game.page.evaluate(async (name) => {
+    const [registry, facade] = ['/src/app/registry.ts', '/src/app/zq.ts']
+    const { UIID } = (await import(registry)) as typeof import('../src/app/registry')
+    const { zq } = (await import(facade)) as typeof import('../src/app/zq')
+    zq.module.clear(true)
+    zq.module.open(UIID[name])
+  }, view)
+}
+
+await game.enter()
+await grow()
+await take('cover-home', 20)
+for (const view of VIEWS) {
+  await open(view)
+  await take(`cover-${view}`, 8)
+}
+await game.close()
+
+const pictures = await Promise.all(shots.map((file) => sharp(readFileSync(file)).resize(SIZE).toBuffer()))
+await sharp({
+  create: {
+    width: pictures.length * (SIZE.width + GAP) - GAP,
+    height: SIZE.height,
+    channels: 4,
+    background: '#00000000',
+  },
+})
+  .composite(pictures.map((input, at) => ({ input, left: at * (SIZE.width + GAP), top: 0 })))
+  .webp({ quality: 80 })
+  .toFile(OUT)
+console.log(OUT)
+process.exit()

@@ -1,0 +1,71 @@
+// Views at work in a browser, without a server: a player who has some of everything opens them.
+import type { Server } from 'node:http'
+import type { AddressInfo } from 'node:net'
+import { build } from 'esbuild'
+import type { Browser, Page } from 'playwright-core'
+import { collector } from '../../world/testing'
+import { served } from './serve'
+
+/** what the page offers, see live.ts */
+interface Live {
+  start(told: unknown): Promise<void>
+  open(view: string, sample: number, data?: unknown): Promise<void>
+  countSamples(view: string): number
+}
+type Global = { live: Live }
+
+export class ViewShots {
+  private constructor(
+    private readonly tab: Page,
+    private readonly server: Server,
+  ) {}
+
+  static async open(browser: Browser, width = 720, height = 1280): Promise<ViewShots> {
+    const { outputFiles } = await build({
+      entryPoints: ['tools/shot/live.ts'],
+      bundle: true,
+      write: false,
+      format: 'iife',
+      target: 'es2022',
+      keepNames: true,
+    })
+    const server = await served(outputFiles[0]?.text ?? '')
+    const tab = await browser.newPage({ viewport: { width, height } })
+    // a login says much; once it is over, warnings are worth a look too
+    let isTold = false
+    tab.on('console', (message) => {
+      const matters = message.type() === 'error' || (isTold && message.type() === 'warning')
+      if (matters && !message.text().includes('GL Driver Message')) {
+        console.log(message.text().slice(0, 600))
+      }
+    })
+    tab.on('pageerror', (error) => console.log(error.stack))
+    await tab.goto(`http://127.0.0.1:${(server.address() as AddressInfo).port}/`)
+    await tab.evaluate((told) => (globalThis as unknown as Global).live.start(told), collector().told as never)
+    isTold = true
+    return new ViewShots(tab, server)
+  }
+
+  /** at least one: a view that needs no data has none */
+  async countSamples(view: string): Promise<number> {
+    return Math.max(
+      1,
+      await this.tab.evaluate((name) => (globalThis as unknown as Global).live.countSamples(name), view),
+    )
+  }
+
+  /** `data` in place of the view's samples */
+  async shoot(view: string, file: string, sample = 0, data: unknown = null): Promise<void> {
+    await this.tab.evaluate(
+      ([name, place, own]) => (globalThis as unknown as Global).live.open(name, place, own ?? undefined),
+      [view, sample, data] as const,
+    )
+    await this.tab.screenshot({ path: file })
+    console.log(file)
+  }
+
+  async close(): Promise<void> {
+    await this.tab.close()
+    this.server.close()
+  }
+}

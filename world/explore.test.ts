@@ -1,0 +1,98 @@
+import { expect, test } from 'vitest'
+import { fightAgain } from './battles'
+import { stageOf } from './tables/explore/stages'
+import { type Visitor, visit } from './testing'
+
+const SEED = 97
+const [GUANKA, WAVE] = [1, 2]
+const ids = (answer: { id: number }[]) => answer.map(({ id }) => id)
+const place = ({ player }: Visitor) => [player.get(1, GUANKA), player.get(1, WAVE)]
+
+/** The client's report of a fight as the simulation has it. */
+function report({ player }: Visitor, stage: number, wave: number, left?: { [slot: string]: number }) {
+  const fightId = stageOf(stage).waves[wave - 1]?.fight ?? 0
+  const outcome = fightAgain(player, { fightId, seed: SEED, ...(left && { left }) })
+  const own = Object.entries(outcome?.stats.preUnitVo ?? {}).filter(([slot]) => Number(slot) < 100)
+  return {
+    verify_data: { result: outcome?.result ?? 2, begin_seed: SEED, last_seed: outcome?.endSeed ?? 0 },
+    click_cnt: 0,
+    pos_hp: own.map(([slot, { hp }]) => ({ key: Number(slot), value: String(hp) })),
+  }
+}
+
+function win(visitor: Visitor, stage: number, wave: number, left?: { [slot: string]: number }) {
+  visitor.ask(10602, { msg: wave })
+  return visitor.ask(10603, report(visitor, stage, wave, left) as never)
+}
+
+test('a won wave is fought again, paid, and opens the next one', () => {
+  const visitor = visit()
+  const money = visitor.player.count(20001003)
+  expect(ids(win(visitor, 1, 1))).toContain(50011)
+  expect(place(visitor)).toEqual([1, 1])
+  expect(visitor.player.count(20001003)).toBeGreaterThan(money)
+  const answer = win(visitor, 1, 2, visitor.state.idle.left)
+  expect(place(visitor)).toEqual([2, 0])
+  // the configs of a later stage come before the place, the confirmation after everything
+  expect(ids(answer).filter((id) => [50018, 50019, 50001, 50010, 50011].includes(id))).toEqual([
+    50018, 50019, 50001, 50010, 50010, 50011,
+  ])
+  expect(Object.keys(visitor.state.partners)).toContain('12000300')
+})
+
+test.each([
+  ['a fight that never was', { verify_data: { result: 1, begin_seed: 5, last_seed: 6 }, click_cnt: 0 }],
+  ['more taps than a finger can do', { verify_data: { result: 1, begin_seed: SEED, last_seed: 1 }, click_cnt: 900 }],
+  ['a lost fight', { verify_data: { result: 2, begin_seed: SEED, last_seed: 1 }, click_cnt: 0 }],
+])('%s moves nobody on', (_, sent) => {
+  const visitor = visit()
+  visitor.player.attempt(() => visitor.player.set(1, { [GUANKA]: 25 }))
+  const before = structuredClone(visitor.state.items)
+  visitor.ask(10602, { msg: 1 })
+  const answer = visitor.ask(10603, { ...sent, pos_hp: [] } as never)
+  expect(ids(answer)).toEqual([50006, 50011, 50007])
+  expect([place(visitor), visitor.state.items]).toEqual([[25, 0], before])
+})
+
+test('a won wave is paid once', () => {
+  const visitor = visit()
+  visitor.ask(10602, { msg: 1 })
+  const sent = report(visitor, 1, 1)
+  visitor.ask(10603, sent as never)
+  const after = structuredClone(visitor.state.items)
+  visitor.ask(10603, sent as never)
+  expect([place(visitor), visitor.state.items]).toEqual([[1, 1], after])
+})
+
+test('income gathers up to the end of the store, and is claimed once', () => {
+  const visitor = visit()
+  const stored = () => {
+    const [push] = visitor.ask(10611, { msg: 1 }).filter(({ id }) => id === 30611)
+    return Number(push?.body.reward.find(({ key }: { key: number }) => key === 20001003)?.value ?? 0)
+  }
+  visitor.wait(3600)
+  const hour = stored()
+  expect(hour).toBeGreaterThan(0)
+  visitor.wait(100 * 3600)
+  expect(Math.round(stored() / hour)).toBe(8)
+  const money = visitor.player.count(20001003)
+  const all = stored()
+  expect(ids(visitor.ask(10601, { msg: 0 }))).toContain(50010)
+  expect(visitor.player.count(20001003)).toBe(money + all)
+  expect(ids(visitor.ask(10601, { msg: 0 }))).toContain(50005)
+})
+
+test('after some time away the player hears how far his partners came without him', () => {
+  const visitor = visit()
+  const after = (seconds: number) => {
+    visitor.close()
+    visitor.wait(seconds)
+    return visitor.reconnect().find(({ id }) => id === 30608)?.body
+  }
+  expect(after(300)).toBeUndefined()
+  const told = after(1300)
+  expect(told).toMatchObject({ before: 1, after: visitor.player.get(1, GUANKA) })
+  expect(told?.after).toBeGreaterThan(3)
+  expect(Object.keys(visitor.state.partners)).toContain('12000700')
+  expect(after(10)).toBeUndefined()
+})

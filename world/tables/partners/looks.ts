@@ -1,0 +1,23 @@
+import { table } from '../../table'
+import { uiidOf } from '../../views'
+
+const PERCENT = 100
+
+/** How large figures are in the partners' views; elsewhere they have their own size. */
+const SIZES = {
+  PartnerPage: { partner: 0.95, role: 0.95 },
+  PartnerInfoWin: { partner: 1.4, partner_sp: 2.9 },
+  GainPartnerWin: { partner: 1.1 },
+  PartnerNewSkinWin: { partner: 2.1 },
+}
+
+export const lookTables = [
+  table(
+    'Resources',
+    'ResourcesAction',
+    Object.entries(SIZES).map(([view, sizes]) => ({
+      id: uiidOf(view),
+      ...Object.fromEntries(Object.entries(sizes).map(([kind, size]) => [kind, Math.round(size * PERCENT)])),
+    })),
+  ),
+]
