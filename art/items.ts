@@ -35,8 +35,12 @@ const KNOWN: Record<string, IconName> = {
   36000400: 'seal',
 }
 
+/** magic circles have no face to show */
+const CIRCLES: readonly IconName[] = ['yinYang', 'compass']
+
 /** first digits of a code -> what it may be; the longest that fits counts */
 const KINDS: Record<string, readonly IconName[]> = {
+  123: CIRCLES,
   20001: ['coin', 'ingot', 'guildCoin', 'arenaCoin', 'dragonPearl', 'starSand'],
   201: ['pillRed', 'pillGold', 'pillJade', 'pillViolet', 'gourd', 'dew', 'elixir', 'herb', 'skillBook', 'scroll'],
   202: ['soulVessel', 'soul', 'flameViolet'],
@@ -67,9 +71,15 @@ const OTHERS: readonly IconName[] = [
   'bag',
 ]
 
-/** the figure that a chip belongs to, with a broken piece of jade at its corner */
+/** the figure or the circle that a chip belongs to, with a broken piece of jade at its corner */
 function chip(code: string): Drawing {
   const size = 96
+  if (code.startsWith('223')) {
+    return composed(size, size, () => [
+      part(icon(chosen(CIRCLES, code), 84), { x: 6, y: 6 }),
+      part(icon('partnerShard', 40), { x: 54, y: 54 }),
+    ])
+  }
   return composed(size, size, () => [
     `<clipPath id="cut"><rect x="4" y="4" width="88" height="88" rx="18"/></clipPath><g clip-path="url(#cut)">`,
     part({ svg: portraitPicture(figureFor(code), 92), width: 92, height: 92 }, { x: 2, y: 2 }),

@@ -169,7 +169,7 @@ function withNames(files: { skeleton: SkeletonJson; sheet: Sheet }, id: number, 
   const cues = cuesFor(id)
   const animations = Object.fromEntries(Object.entries(drawn).map(([name, one]) => [name, withCues(one, cues)]))
   const [first] = Object.values(animations)
-  const names = standing ? ['stand'] : ['award', 'idle', ...NUMBERED]
+  const names = standing ? ['stand', 'idle'] : ['award', 'idle', ...NUMBERED]
   const missing = first === undefined ? [] : names.map((name) => [name, first] as const)
   return { ...files, skeleton: { ...skeleton, animations: { ...Object.fromEntries(missing), ...animations } } }
 }

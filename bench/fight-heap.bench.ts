@@ -13,11 +13,15 @@ const TEAM = { codes: [12000100, 12000300, 12000700, 12013100, 12000500], level:
 
 /** Runs in the page: lets so many waves pass as fast as they can be computed; nothing is drawn. */
 async function playWaves(count: number): Promise<void> {
+  const FRAME = 33
   const [facade, engine] = ['/src/app/zq.ts', '/src/engine/index.ts']
   const { zq } = (await import(facade as string)) as typeof import('../src/app/zq')
   const { game } = (await import(engine as string)) as typeof import('../src/engine')
-  const { renderer } = game
+  const { renderer, clock } = game
+  const { source } = clock
   game.renderer = undefined
+  let time = source.now()
+  clock.source = { now: () => time, wall: () => source.wall() }
   let begun = 0
   const onWave = () => {
     begun++
@@ -25,12 +29,14 @@ async function playWaves(count: number): Promise<void> {
   zq.gms.on('ExploreStartFight', onWave)
   while (begun < count) {
     for (let frame = 0; frame < 20; frame++) {
-      game.tick(1 / 30)
+      time += FRAME
+      game.tick(FRAME / 1000)
     }
     // what the server answers
     await new Promise((done) => setTimeout(done))
   }
   zq.gms.off('ExploreStartFight', onWave)
+  clock.source = source
   game.renderer = renderer
 }
 

@@ -5,8 +5,9 @@ import { samples as items } from './items/samples'
 import { samples as net } from './net/samples'
 import { samples as growth } from './partners/growth/samples'
 import { samples as partners } from './partners/samples'
+import { samples as windows } from './ui/samples'
 
 /** A few sets of view data for each view, made when the player's things are known. */
 export type Samples = { readonly [View in ViewName]?: () => readonly Views[View][] }
 
-export const samples: Samples = { ...battles, ...items, ...net, ...partners, ...growth }
+export const samples: Samples = { ...battles, ...items, ...net, ...partners, ...growth, ...windows }

@@ -69,7 +69,10 @@ export class LoginLoadMgr {
       await this.protocol
     } catch (error) {
       this.protocol = null
-      this.tellFailure('网络异常，请重试', error)
+      log.config.error('what speaks with the server cannot be loaded', error)
+      if (done) {
+        zq.module.toast('common.netBroken', true)
+      }
       return
     }
     done?.call(target)
@@ -84,7 +87,8 @@ export class LoginLoadMgr {
     try {
       await this.loadConfig()
     } catch (error) {
-      this.tellFailure('配置加载失败，正在重试..', error)
+      log.config.error('the game tables cannot be loaded', error)
+      GmsMgr.dispatchEvent('UpdateLoadProgressLabel', '配置加载失败，正在重试..')
       zq.timer.scheduleOnce(() => this.startLoad(), RETRY_SECONDS)
       return
     } finally {
@@ -150,10 +154,5 @@ export class LoginLoadMgr {
   private setProgress(progress: number): void {
     this.progress = progress
     GmsMgr.dispatchEvent('UpdateLoadProgress', progress)
-  }
-
-  private tellFailure(text: string, error: unknown): void {
-    log.config.error(text, error)
-    GmsMgr.dispatchEvent('UpdateLoadProgressLabel', text)
   }
 }

@@ -1,4 +1,4 @@
-import { Label, type Node, Node as SceneNode, type TouchEvent } from '../engine'
+import { Label, Node, type TouchEvent } from '../engine'
 import { resources } from '../framework'
 import { GlobalVar } from './GlobalVar'
 import { GmsMgr } from './GmsMgr'
@@ -15,7 +15,7 @@ const TAB_LAYER = 'MainTabLayer'
 export function addTabLayer(): void {
   const tabLayer = zq.layerMgr.getLayer(LayerType.Tab)
   if (shared.MainTabLayer) {
-    const node = new SceneNode(TAB_LAYER)
+    const node = new Node(TAB_LAYER)
     tabLayer.addChild(node)
     node.addComponent(shared.MainTabLayer).init()
     const effects = zq.display.createNode('TabEffectLayer', true, node, 2)

@@ -4,7 +4,7 @@ import { zq } from '../app/zq'
 import { type EditBox, game, Label, type Node } from '../engine'
 import { tap } from '../engine/testing'
 import { type Playing, pass, play } from '../playing'
-import { ComHolderItem, XListItem } from '../ui'
+import { ComHolderItem, ComScrollAdapter, XListItem } from '../ui'
 import { BagModel } from './BagModel'
 
 const BOX = 20601001
@@ -55,6 +55,18 @@ test('a tap on the first thing of every drawer tells about it', async () => {
     await pass(0.3)
   }
   expect(player.faults).toEqual([])
+})
+
+test('the bag stays where it was scrolled to when something in it changes', async () => {
+  const bag = await open('BagWin', { tabIdx: 1 })
+  const grid = bag.getComponentsInChildren(ComScrollAdapter)[0] as ComScrollAdapter
+  grid.scrollToModelIndex(0, 20)
+  await pass(0.2)
+  const { position } = grid.scrollManager
+  expect(position).toBeGreaterThan(100)
+  BagModel.ins.updateItem({ code: BOX, count: '7' })
+  await pass(1.5)
+  expect(grid.scrollManager.position).toBe(position)
 })
 
 test('a box is opened from its tips as often as the player says, and the bag follows', async () => {

@@ -11,6 +11,7 @@ import { PartnerProxy } from './PartnerProxy'
 import { partnerViews } from './screens'
 import type { ChipProgress } from './store/ChipWatch'
 import type { PartnerRelationRow } from './tables'
+import './tips/AwakenTip'
 import { BloodRollTip } from './tips/BloodRollTip'
 
 itemKinds({

@@ -93,7 +93,7 @@ export function showPartners(player: Player, codes: readonly number[]): void {
     const partner = state.partners[code] as PartnerState
     const isRed = partnerRow(code)?.quality === RED
     // every other red one has gone far
-    const star = isRed && at % 2 === 0 ? 21 - (at % 10) : (at * 5) % 17
+    const star = isRed && at % 2 === 0 ? 21 - (at % 4) : (at * 5) % 17
     const level = HERO_LEVEL - ((at * 9) % HERO_LEVEL)
     const refining = isRed ? Math.min(Math.max(0, star - 9), SAGE_STAGES) : 0
     Object.assign(partner, {

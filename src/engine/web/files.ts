@@ -13,8 +13,22 @@ const infos = new WeakMap<Uint8Array, PictureInfo>()
 
 const types = new WeakMap<Uint8Array, string>()
 
+/** milliseconds before the next try when nothing answers: a phone loses its network for moments */
+const PAUSES = [500, 2000]
+
+async function ask(url: string): Promise<Response> {
+  for (const pause of PAUSES) {
+    try {
+      return await fetch(url)
+    } catch {
+      await new Promise((goOn) => setTimeout(goOn, pause))
+    }
+  }
+  return fetch(url)
+}
+
 async function get(url: string): Promise<Uint8Array> {
-  const response = await fetch(url)
+  const response = await ask(url)
   if (!response.ok) {
     throw new Error(`${response.status} for ${url}`)
   }

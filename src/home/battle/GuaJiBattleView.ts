@@ -163,6 +163,7 @@ export class GuaJiBattleView extends BaseViewComp implements BattleScene {
     this.preFightId = this.fightId
     this.isFirstEnter = false
     this.updateRound(fight.curRound)
+    this.upDateExploreView()
     keepOwnSide(this.units, fight)
     const isOnward = code === 0 && this.preStage > 0 && stage > this.preStage && !this.isLose
     this.preStage = stage

@@ -1,7 +1,7 @@
 import { powers, skillBanners } from '../../battle_view/scene/companionBars'
 import type { Child } from '../../engine/jsx/jsx-runtime'
 import { prefab } from '../../engine/jsx/prefab'
-import { Column, Entrance, Head, Holder, Icon, Image, Label, Layer, placed, Row } from '../../ui/blocks'
+import { Column, Entrance, Head, Holder, Icon, Image, Label, Layer, PanelHolder, placed, Row } from '../../ui/blocks'
 
 const FILLED = { left: 0, right: 0, top: 0, bottom: 0 }
 /** room for the game's bars */
@@ -157,6 +157,15 @@ export default prefab('gui/explore/ExplorePage', () =>
         <Holder name="nodeGuide" width={300} height={300} pin={{}} />
         {stagePanel()}
         <Holder name="tipsNode" width={2} height={2} pin={{ left: 60, top: 200 }} />
+        <PanelHolder
+          name="awakenTip"
+          is="AwakenTip"
+          prefab="gui/explore/AwakenTip"
+          grow={false}
+          width={460}
+          height={116}
+          pin={{ left: 30, bottom: 170 }}
+        />
         <Layer name="leftNode" width={96} pin={{ left: 10, top: 130 }}>
           {iconList('listSystems')}
         </Layer>

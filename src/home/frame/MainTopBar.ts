@@ -5,9 +5,10 @@ import { models, shared } from '../../app/registry'
 import { MathUtls } from '../../app/utils/MathUtls'
 import { zq } from '../../app/zq'
 import { type Component, type Node, register, tween, type Vec2 } from '../../engine'
+import { hasView, openOther } from '../../items/otherViews'
 import { RoleIcon } from '../../role/widgets/RoleIcon'
 import { BaseViewComp, CurrencyPanel } from '../../ui'
-import { openView, uiidOf } from '../../ui/names'
+import { uiidOf } from '../../ui/names'
 
 /** The page whose currencies count where a page names none. */
 const HOME = 200
@@ -52,7 +53,7 @@ export class MainTopBar extends BaseViewComp {
     )
     this.setOnClickButton(
       'btnShow',
-      this.doRoute(() => openView('JingJieShowWin')),
+      this.doRoute(() => openOther('JingJieShowWin')),
     )
   }
 
@@ -71,7 +72,7 @@ export class MainTopBar extends BaseViewComp {
     this.get('iconRole', RoleIcon)?.setClickHandler(
       Handler.create(
         this,
-        this.doRoute(() => openView('MyInfoWin')),
+        this.doRoute(() => openOther('MyInfoWin')),
       ),
     )
     this.bindRed(PROFILE_RED, undefined, 'iconRole')
@@ -219,7 +220,9 @@ function rankKey(key: number | string): number | string {
 /** The welfare page changes its tab when it is open. */
 function openTab(tab: number, subTab = ''): void {
   const welfare = uiidOf('WelfarePage')
-  if (tab === Welfare.recharge && zq.module.has(welfare)) {
+  if (!hasView(welfare)) {
+    openOther('WelfarePage')
+  } else if (tab === Welfare.recharge && zq.module.has(welfare)) {
     zq.gms.dispatchEvent('WelfareJump', tab)
   } else {
     zq.module.openModule(`${welfare}#${tab}${subTab}`)
@@ -229,7 +232,7 @@ function openTab(tab: number, subTab = ''): void {
 /** Where more of a currency comes from. */
 function openCurrency(code: number): void {
   if (code === Currency.LingQi) {
-    openView('JulingWin')
+    openOther('JulingWin')
   } else if (code === Currency.Velmora) {
     openTab(Welfare.recharge)
   } else if (code === Currency.Cash) {

@@ -1,7 +1,7 @@
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { QualityType, SystemType } from '../../app/items/GameEnum'
 import type { ItemObject } from '../../app/items/itemKinds'
-import { GameEvent } from '../../app/registry'
+import { GameEvent, UIID } from '../../app/registry'
 import { StringUtils } from '../../app/utils/StringUtils'
 import { zq } from '../../app/zq'
 import { Layout } from '../../engine'
@@ -34,7 +34,8 @@ export class CommonGainCoupleWin extends BaseWinComp<ItemObject> {
       label.colour = CfgUtils.getQualityColor(power?.quality ?? 0, QualityType.Drak)
     }
     this.drawAttributes(Object.entries(power?.attribute ?? {}))
-    zq.display.addSkeleton(code, this.get('nodeModel'), { suffix: 'ui', isAutoPlay: true, loop: true, y: -10 })
+    const tag = UIID.CommonGainCoupleWin
+    zq.display.addSkeleton(code, this.get('nodeModel'), { suffix: 'ui', tag, isAutoPlay: true, loop: true, y: -10 })
   }
 
   private drawAttributes(attributes: readonly (readonly [id: string, value: number])[]): void {
@@ -46,7 +47,7 @@ export class CommonGainCoupleWin extends BaseWinComp<ItemObject> {
     }
     if (columns.Right.length === 0) {
       for (const [name, left] of Object.entries(ALONE)) {
-        this.get(name, Layout, { pin: { left, top: 0 } })
+        this.get(name, Layout, { pin: { left, top: 20 } })
       }
     }
   }

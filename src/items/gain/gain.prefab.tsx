@@ -91,13 +91,14 @@ const ones = prefab('gui/common/CommonGainOnesWin', () => (
 const couple = prefab('gui/common/CommonGainCoupleWin', () => (
   <Column pin={FILLED} justify="center" align="center" gap={20}>
     <Rays pin={{ centerX: 0, centerY: 160 }} />
-    <Layer width={720} height={520}>
-      <Holder name="nodeModel" width={2} height={2} pin={{ centerX: 0, bottom: 60 }} />
+    <Layer width={720} height={440}>
+      <Holder name="nodeModel" width={2} height={2} pin={{ centerX: 0, bottom: 40 }} />
     </Layer>
     <Label name="labName" look="lightStrong" size={40} align="center" />
-    <Layer on="glass" width={720} height={130}>
-      <Label name="labLeftName" look="light" lines={4} width={120} pin={{ left: 80, top: 20 }} />
-      <Label name="labLeftValue" look="light" tone="lightGood" lines={4} width={120} pin={{ left: 204, top: 20 }} />
+    <Layer width={720} height={112}>
+      <Layer on="glass" width={600} pin={{ centerX: 0, top: 0, bottom: 0 }} />
+      <Label name="labLeftName" look="light" lines={4} width={120} pin={{ left: 100, top: 20 }} />
+      <Label name="labLeftValue" look="light" tone="lightGood" lines={4} width={120} pin={{ left: 224, top: 20 }} />
       <Label name="labRightName" look="light" lines={4} width={120} pin={{ left: 390, top: 20 }} />
       <Label name="labRightValue" look="light" tone="lightGood" lines={4} width={120} pin={{ left: 514, top: 20 }} />
     </Layer>

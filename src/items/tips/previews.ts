@@ -107,6 +107,8 @@ export class ItemTipsSkeCom extends BaseViewComp<PropVO> {
     const stand = STANDS[kind] ?? (isTitle ? STANDS[SystemType.Title] : null) ?? MIDDLE
     const { x = 0, y = 0 } = stand
     this.get('imgStage', Layout, { pin: { centerX: x - BESIDE, centerY: y } })
+    // a magic circle is a ground itself
+    this.get('imgStage', kind !== SystemType.Matrix)
     this.get('imgStage2', kind === SystemType.Image)
     const play = (place: string, figure: number) =>
       zq.display.addSkeleton(figure, this.get(place), {

@@ -105,8 +105,8 @@ const reward = (
 const exchangeNode = prefab('gui/bag/ItemExchangeNode', () => (
   <Column name="ItemExchangeNode" is="ItemExchangeNode" width={540} gap={14}>
     <RaceSelector hidden />
-    <List name="listNode" columns={4} height={150} cell={reward} hidden />
-    <List name="listExchangeNode" columns={4} height={150} cell={reward} hidden />
+    <List name="listNode" columns={4} centre height={150} cell={reward} hidden />
+    <List name="listExchangeNode" columns={4} centre height={150} cell={reward} hidden />
     <Row name="chooseNode" justify="center" height={130} hidden>
       <Label text="bag.yixuan" look="lightSmall" />
       <Layer>

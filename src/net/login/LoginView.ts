@@ -345,7 +345,7 @@ export class LoginView extends BaseViewComp {
 
   /** All attempts have failed: the player may try again, or choose another server. */
   private onNetError(): void {
-    if (!this._isLoginSuc) {
+    if (!this._isLoginSuc && !zq.module.has(UIID.FengjinAlertWin)) {
       this.hideLoginNode(false)
       this.tellBrokenNet()
     }

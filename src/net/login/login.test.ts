@@ -228,6 +228,18 @@ test('no server known: Start asks again and never connects', async () => {
   expect(toasts).toContain('common.netBroken')
 })
 
+test('what Start needs does not come: the player is told, and may press again', async () => {
+  const { source } = assets
+  const { read } = source
+  source.read = (bundle, file) => (file === 'pb/pb.json' ? Promise.reject(new Error('offline')) : read(bundle, file))
+  await start()
+  expect([socket.attempts, toasts]).toEqual([[], ['common.netBroken']])
+  source.read = read
+  tap('btnStart')
+  await wait(0.5)
+  expect(socket.attempts).toHaveLength(1)
+})
+
 test('a closed server lets nobody in but those who know how', async () => {
   services['sd/his'] = { ...SERVER, status: 5 }
   await start()

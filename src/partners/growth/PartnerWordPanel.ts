@@ -22,15 +22,8 @@ interface WordSkill {
 export class PartnerWordPanel extends BasePanelComp<PartnerViewData> {
   private font = 0
 
-  override setData(data: PartnerViewData): this {
-    this.setViewData(data)
-    if (this.isPanelInited) {
-      this.node.active = true
-      this.onUpdateInfo()
-    } else {
-      this.loadPanel()
-    }
-    return this
+  override onActive(): void {
+    this.onUpdateInfo()
   }
 
   override initEvents(): void {

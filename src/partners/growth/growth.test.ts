@@ -10,7 +10,11 @@ import { CardModel } from '../CardModel'
 import type { CardVO } from '../CardVO'
 import { changesOf, risingPlaces } from './changes'
 import { fullRefund, stageRefund } from './resets/refunds'
-import { ladderOf, offsetOf } from './sage/ladder'
+import { ladderOf, offsetOf, placeOf } from './sage/ladder'
+// celebrations come as soon as they are asked for
+import './bonds/PartnerFetterGainWin'
+import './sage/PartnerHSUpWin'
+import './star/PartnerStarBreakWin'
 import { PartnerHuaShengPanel } from './sage/PartnerHuaShengPanel'
 
 let player: Playing
@@ -67,6 +71,7 @@ test('changes count from zero, and skills that stay are no news', () => {
 test('a star is asked for once, celebrated once, and the next one can follow', async () => {
   const card = some(({ star }) => star > 0 && star < 5)
   const { star } = card
+  const { sendMsg } = player.net
   hear(player.visitor.ask(10401, { items: [{ key: card.chip, value: 500 }] }))
   await pass(1)
   zq.module.clear(true)
@@ -80,8 +85,14 @@ test('a star is asked for once, celebrated once, and the next one can follow', a
   zq.module.remove(UIID.PartnerStarBreakWin)
   await pass(1)
   expect(isOpen('PartnerStarBreakWin')).toBe(false)
+  player.net.sendMsg = () => {}
+  tap('btnUp')
+  await pass(1)
+  player.net.sendMsg = sendMsg
+  // nothing came of it
+  player.net.receive(50005, { id: 900308, params: [], req_id: 10204 } as never)
   await press('btnUp')
-  expect(sent(10204)).toHaveLength(2)
+  expect([sent(10204).length, card.star]).toEqual([2, star + 2])
   expect(player.faults).toEqual([])
 })
 
@@ -97,6 +108,8 @@ test('the ladder has rows of five, the highest first, and god stages above a com
   // the lowest stages lie at the lower end, and whoever climbs scrolls up
   const offsets = [1, 2, 3, 4, 5, 6].map((stage) => offsetOf(stage, 3))
   expect(offsets).toEqual([...offsets].sort((a, b) => b - a))
+  // twelve sage stages fill three rows, the last one in part
+  expect(placeOf(card.update({ refining: 12, god_level: 2 }, true))).toBe(17)
 })
 
 test('a sage climbs a stage; whoever is refused may try again', async () => {

@@ -8,6 +8,7 @@ import { hasView, openOther } from '../../items/otherViews'
 import { BaseWinComp, ComHolderItem, ComScrollAdapter, SkeletonComponet, TouchMode, uiidOf, WrapMode } from '../../ui'
 import { CardModel } from '../CardModel'
 import type { CardVO } from '../CardVO'
+import { isBelowView } from '../widgets/belowView'
 import { TagKind } from '../widgets/tagEffect'
 import {
   EntryTag,
@@ -160,19 +161,12 @@ export class PartnerPage extends BaseWinComp {
   // ---------------------------------------------------------------- the hint at what waits further down
 
   override lateUpdate(): void {
-    const below = this.waiting.find(([index]) => this.isBelow(index + lineUpSize() + 1))
+    const below = this.waiting.find(([index]) => isBelowView(this.grid, index + lineUpSize() + 1))
     const kind = below?.[1] ?? Waiting.none
     if (kind !== this.shownHint) {
       this.shownHint = kind
       this.drawHint(HINTS[kind])
     }
-  }
-
-  private isBelow(index: number): boolean {
-    const { grid } = this
-    const entry = grid?.modelManager.get(index)
-    const end = grid ? grid.scrollManager.position + grid.mainAxisSize : 0
-    return !!entry && -entry.position.y - entry.layoutSize.height / 2 >= end
   }
 
   private drawHint(hint: (typeof HINTS)[number]): void {

@@ -55,6 +55,11 @@ const buttons = prefab('gui/gallery/GalleryButtons', () => (
       <Button name="btnSlow" text="gallery.slow" means="danger" />
     </Row>
     <Stepper least="btnMin" most="btnMax" />
+    <Row on="panel" justify="between">
+      <Button name="btnAsk" text="gallery.ask" size="row" means="agree" />
+      <Button name="btnRules" text="gallery.rules" size="row" means="neutral" />
+      <Button name="btnToast" text="gallery.toast" size="row" />
+    </Row>
   </Column>
 ))
 

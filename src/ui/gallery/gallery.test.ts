@@ -3,7 +3,7 @@ import { useTables } from '../../app/cfg/testing'
 import { UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import '../../features'
-import { JsonAsset, type Node } from '../../engine'
+import { EditBox, JsonAsset, type Node } from '../../engine'
 import { advance, census, leaks, settled, tap } from '../../engine/testing'
 import { language, languagePath } from '../../framework/language'
 import { resources } from '../../framework/resources'
@@ -69,6 +69,11 @@ test('its controls work', async () => {
   expect(buttons().every(({ interactable }) => interactable)).toBe(true)
   tap('hasDot')
   expect(buttons().every((button) => button.node.getComponent(RdComp)?.times === 1)).toBe(true)
+  const count = node.getComponentsInChildren(EditBox)[0]
+  tap('btnAdd')
+  expect(count?.text).toBe('2')
+  tap('btnMax')
+  expect(count?.text).toBe('99')
 })
 
 test('rows as long as their texts lie close together, at the end of a list as well', async () => {

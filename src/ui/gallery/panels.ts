@@ -1,7 +1,7 @@
 import { Handler } from '../../app/Handler'
-import { models } from '../../app/registry'
+import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
-import { Label, Node, register, type Sprite } from '../../engine'
+import { clamp, EditBox, Label, Node, register, type Sprite } from '../../engine'
 import type { ComHolderItem } from '../lists/adapter/ComHolderItem'
 import { ComScrollAdapter } from '../lists/adapter/ComScrollAdapter'
 import { AdapterEnum, WrapMode } from '../lists/adapter/enums'
@@ -35,6 +35,10 @@ export class GalleryButton extends XListItem<[name: string, style: BtnColorType]
   }
 }
 
+const MOST = 99
+const QUESTION = { content: '此举将消耗以下灵材，是否继续？', awards: [[20001002, 50]], sureObj: {} } as const
+const HELP = { id: 0, name: '规则', dec: '<title>历练</title>\n每日三次，次日零时重置。' } as const
+
 export class GalleryButtons extends BasePanelComp {
   override initShow(): void {
     const styles = Object.entries(BtnColorType).filter(([, style]) => style > 0)
@@ -45,6 +49,22 @@ export class GalleryButtons extends BasePanelComp {
     this.setOnClickButton('btnHeld', () => say('点击'))
     this.setOnClickButton('btnHeld', () => say('长按'), undefined, 2)
     this.setOnClickButton('btnSlow', () => say('一秒一次'))?.addCoolTimer(1000)
+    this.countWith({ btnMin: -MOST, btnSub: -1, btnAdd: 1, btnMax: MOST })
+    this.setOnClickButton('btnAsk', () => zq.module.open(UIID.AlertWin, QUESTION))
+    this.setOnClickButton('btnRules', () => zq.module.open(UIID.HelpWin, HELP))
+    this.setOnClickButton('btnToast', () => zq.module.toast({ code: 20001002, count: 5 }))
+  }
+
+  private countWith(steps: { readonly [button: string]: number }): void {
+    const box = this.get('edbCount', EditBox) as EditBox
+    const count = (step: number) => {
+      box.text = String(clamp((Number(box.text) || 1) + step, 1, MOST))
+    }
+    for (const [button, step] of Object.entries(steps)) {
+      this.setOnClickButton(button, () => count(step))
+    }
+    box.node.on('editing-ended', () => count(0), this)
+    count(0)
   }
 
   private onToggle(name: string, apply: (button: XButton, isOn: boolean) => void): void {
@@ -202,6 +222,7 @@ export class GalleryEffects extends BasePanelComp {
     this.setOnClickButton('btnMore', () => this.showStars(1))
     this.showStars(0)
     this.setOnClickButton('btnRoll', this.roll)
+    this.roll()
   }
 
   private showStars(way: number): void {

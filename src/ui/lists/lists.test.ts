@@ -98,6 +98,26 @@ describe('XList', () => {
     expect(list.listH).toBe(320)
   })
 
+  test('a short last row lies in the middle of a centred grid only when it is the only one', () => {
+    const list = listOf(XList, { is: Row, columns: 3, centre: true })
+    const across = (count: number) => {
+      list.data = numbers(count)
+      return list.live.used.map(({ node }) => node.x)
+    }
+    expect(across(1)).toEqual([0])
+    expect(across(4)).toEqual([-100, 0, 100, -100])
+  })
+
+  test('what is chosen by code comes wholly into view, also when its edge is seen already', () => {
+    const list = listOf(XList, { is: Row, horizontal: true, width: 350 })
+    list.data = numbers(9)
+    advance(0.1)
+    list.setClickIndex(2)
+    expect(list.getScrollNowVal().x).toBe(0)
+    list.setClickIndex(3)
+    expect(list.getScrollNowVal().x).toBe(300)
+  })
+
   test('a tap selects: the cells are marked, the handlers run', () => {
     const list = listOf(XList, { is: Row })
     const selected = vi.fn()

@@ -6,6 +6,8 @@ import { releaseSound } from './releaseSound'
 export class SoundMusic extends AudioSource {
   /** name of the track */
   url = ''
+  /** was silenced, maybe before the track had arrived */
+  private isHeld = false
 
   /** share of the track that has been played */
   get progress(): number {
@@ -16,8 +18,19 @@ export class SoundMusic extends AudioSource {
     this.currentTime = share * this.duration
   }
 
+  override play(): void {
+    this.isHeld = false
+    super.play()
+  }
+
+  override pause(): void {
+    this.isHeld = true
+    super.pause()
+  }
+
   /** A track that is playing already goes on. */
   load(name: string, loop = true, onLoaded?: () => void): void {
+    this.isHeld = false
     if (this.playing && this.url === name) {
       onLoaded?.()
       return
@@ -31,8 +44,10 @@ export class SoundMusic extends AudioSource {
       this.enabled = true
       onLoaded?.()
       this.stop()
-      this.play()
       this.url = name
+      if (!this.isHeld) {
+        this.play()
+      }
     })
   }
 

@@ -51,6 +51,15 @@ test('music that was switched off stays silent when the game comes back', async 
   expect(sound.music.playing).toBe(true)
 })
 
+test('a track that arrives after the music was switched off waits for the switch', async () => {
+  sound.playMusic('bg_main')
+  sound.setSwitch(false)
+  await wait()
+  expect(sound.music.playing).toBe(false)
+  sound.setSwitch(true)
+  expect(sound.music.playing).toBe(true)
+})
+
 test('a track that plays goes on, another takes its place', async () => {
   const heard: string[] = []
   sound.playMusic('bg_main', true, () => heard.push('one'))

@@ -1,6 +1,7 @@
 // The windows that every feature shares, and what lies behind windows.
 import { prefab } from '../../engine/jsx/prefab'
 import {
+  BlankHint,
   Button,
   Buttons,
   Column,
@@ -71,6 +72,7 @@ const helpDark = prefab('gui/common/HelpDarkWin', () => (
     <Scroll name="ScrollView" height={480}>
       <RichText name="labContent" look="light" />
     </Scroll>
+    <BlankHint />
   </Column>
 ))
 

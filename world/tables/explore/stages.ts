@@ -11,8 +11,8 @@ const BREAK_PILL = 20110002
 const IDLE_FIGHT = 10_100_000
 
 /** what a boss is beside its followers: scale, HP, attack, how it enters */
-const BOSS = [1.35, 1.7, 1, 1] as const
-const CHAPTER_BOSS = [1.55, 2.4, 1.15, 2] as const
+const BOSS = [1.35, 2, 1, 1] as const
+const CHAPTER_BOSS = [1.55, 5, 1.1, 2] as const
 const CHAPTER = 10
 
 /** Partners that join on the way: stage -> code. */
@@ -65,7 +65,8 @@ const foes = roster.filter(({ orienta }) => orienta !== HEALER)
 function foesOf(stage: number, wave: number, hasBoss: boolean): [code: number, slot: number][] {
   const count = stage === 1 ? wave : Math.min(5, (hasBoss ? 1 : 2) + Math.floor(stage / 9))
   const first = stage * 5 + wave * 3
-  const slots = hasBoss ? [2, 1, 3, 4, 5] : count === 1 ? [2] : [1, 2, 3, 4, 5]
+  // a boss needs room
+  const slots = hasBoss ? [2, 3, 5, 4, 1] : count === 1 ? [2] : [1, 2, 3, 4, 5]
   return slots.slice(0, count).map((slot, at) => [foes[(first + at * 7) % foes.length]?.id ?? 0, slot])
 }
 

@@ -3,12 +3,13 @@ import { uiidOf } from '../../views'
 
 const PERCENT = 100
 
-/** How large figures are in the partners' views; elsewhere they have their own size. */
+/** How large figures are in views that present them; elsewhere they have their own size. */
 const SIZES = {
   PartnerPage: { partner: 0.95, role: 0.95 },
   PartnerInfoWin: { partner: 1.4, partner_sp: 2.9 },
   GainPartnerWin: { partner: 1.1 },
   PartnerNewSkinWin: { partner: 2.1 },
+  CommonGainCoupleWin: { beauty: 2 },
 }
 
 export const lookTables = [

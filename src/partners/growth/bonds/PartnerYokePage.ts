@@ -6,7 +6,7 @@ import {
   BaseItem,
   BaseWinComp,
   BtnColorType,
-  ComHolderItem,
+  type ComHolderItem,
   ComScrollAdapter,
   TabBarCom,
   WrapMode,
@@ -16,6 +16,7 @@ import {
 import { CardEnum, type YokeSheet } from '../../CardEnum'
 import { CardRed } from '../../CardRed'
 import { CardVO } from '../../CardVO'
+import { isBelowView } from '../../widgets/belowView'
 import { allYokes, canRise, lastRising, ownedMember, type YokeMember, type YokeView, yokeView } from './yokes'
 
 const { FETTER } = CardEnum
@@ -149,25 +150,8 @@ export class PartnerYokePage extends BaseWinComp<undefined> {
   // ---------------------------------------------------------------- more that can rise lies below
 
   override lateUpdate(): void {
-    this.get('nodeRed', this.redIndex !== NONE && this.isBelow(this.redIndex))
+    this.get('nodeRed', this.redIndex !== NONE && isBelowView(this.list, this.redIndex))
   }
-
-  private isBelow(index: number): boolean {
-    const { list } = this
-    const cells = list?.node.getComponentsInChildren(ComHolderItem) as ComHolderItem<YokeView>[] | undefined
-    const shown = (cells ?? []).filter(({ index: at, node }) => at >= 0 && node.activeInHierarchy)
-    const cell = shown.find(({ index: at }) => at === index)
-    if (!list || shown.length === 0) {
-      return false
-    }
-    const edge = list.node.worldBox().y
-    return cell ? topOf(cell) <= edge : index > Math.max(...shown.map(({ index: at }) => at))
-  }
-}
-
-const topOf = ({ node }: ComHolderItem): number => {
-  const { y, height } = node.worldBox()
-  return y + height
 }
 
 /** A partner or skin that belongs to a yoke; locked until the player has it. */

@@ -12,7 +12,7 @@ import { awakenSkillIdx, type LadderRow } from './ladder'
 
 const SLOTS = [1, 2, 3, 4, 5] as const
 const SHINE = 51001081
-const ASLEEP = '#9fb1b4'
+const ASLEEP = '#c9dbd6'
 /** the road between stages is broader where it was walked */
 const ROAD = { walked: 25, open: 12 } as const
 const road = (isWalked: boolean): string => `partner10#img_jdt${isWalked ? '' : '2'}`

@@ -12,7 +12,7 @@ import { CardModel } from '../../CardModel'
 import type { CardVO } from '../../CardVO'
 import type { PartnerViewData } from '../../info/HideShowTypeEnum'
 import type { PartnerGodRow, PartnerSageRow } from '../../tables'
-import { godCost, ladderOf, offsetOf } from './ladder'
+import { godCost, ladderOf, offsetOf, placeOf } from './ladder'
 import './PartnerHSLstItem'
 
 const Tip = { notGrown: 900306, fewStars: 900313, lacking: 900314 } as const
@@ -35,15 +35,8 @@ export class PartnerHuaShengPanel extends BasePanelComp<Pick<PartnerViewData, 'v
   /** false from a request until the partner has changed */
   isCanClick = true
 
-  override setData(data: Pick<PartnerViewData, 'vo'>): this {
-    this.setViewData(data)
-    if (this.isPanelInited) {
-      this.node.active = true
-      this.onUpdateInfo()
-    } else {
-      this.loadPanel()
-    }
-    return this
+  override onActive(): void {
+    this.onUpdateInfo()
   }
 
   private get vo(): CardVO {
@@ -130,8 +123,9 @@ export class PartnerHuaShengPanel extends BasePanelComp<Pick<PartnerViewData, 'v
   }
 
   /** Brings a stage into view; without one the stage that was reached. */
-  private setListPosH(stage = this.vo.refining_level): void {
-    const y = offsetOf(stage + this.vo.god_level, this.ladder?.data.length ?? 0)
+  private setListPosH(stage?: number): void {
+    const place = stage === undefined ? placeOf(this.vo) : stage + this.vo.god_level
+    const y = offsetOf(place, this.ladder?.data.length ?? 0)
     this.scheduleOnce(() => this.ladder?.scrollView.scrollTo({ y }), 0.1)
   }
 

@@ -58,7 +58,11 @@ export function ladderOf(vo: CardVO): LadderRow[] {
   return [...sage, ...god].reverse()
 }
 
-/** How far the ladder is scrolled when that stage is in view. */
+/** Where the partner stands, counted from the lowest place: god stages begin a row of their own. */
+export const placeOf = ({ refining_level, god_level }: CardVO): number =>
+  god_level > 0 ? Math.ceil(refining_level / ROW) * ROW + god_level : refining_level
+
+/** How far the ladder is scrolled when that place is in view. */
 export function offsetOf(stage: number, rows: number): number {
   const place = stage % ROW
   const inRow = place === 0 ? ROW_BEGIN : (STAGES[place - 1] ?? 0)

@@ -135,7 +135,7 @@ const panel = prefab('gui/partner/PartnerHuaShengPanel', () => (
     <Column height={500} gap={10} padding={[20, 28, 10, 28]}>
       <Image image="skin#sheet" sliced pin={{ left: -5, right: -5, top: 0, bottom: -40 }} />
       {steps}
-      <Grid columns={2} gap={8}>
+      <Grid columns={2} gap={8} align="stretch">
         {[1, 2, 3, 4].map(gain)}
       </Grid>
       {material}

@@ -61,15 +61,8 @@ export class PartnerSkinPanel extends BasePanelComp<Shown> {
   /** the partner whose skins are listed */
   private shownCode = 0
 
-  override setData(data: Shown): this {
-    this.setViewData(data)
-    if (this.isPanelInited) {
-      this.node.active = true
-      this.showSkins()
-    } else {
-      this.loadPanel()
-    }
-    return this
+  override onActive(): void {
+    this.showSkins()
   }
 
   override initEvents(): void {

@@ -4,6 +4,7 @@ import {
   ChosenRing,
   Column,
   Image,
+  Knob,
   Label,
   Layer,
   Link,
@@ -42,7 +43,10 @@ const panel = prefab('gui/partner/PartnerSkinPanel', () => (
     <Column on="panel" height={128} gap={4} padding={[12, 20, 12, 20]}>
       <Row gap={14} align="start">
         <Column grow gap={4}>
-          <Label name="lbTitle" look="strong" />
+          <Row gap={10}>
+            <Label name="lbTitle" look="strong" />
+            <Knob name="btnAdd" sign="help" size={38} />
+          </Row>
           {attributes('1', 'cards.skinForAll')}
           {attributes('2', 'cards.skinForOne')}
           <Label name="lbNoAttr" text="cards.skinNoAttr" look="small" hidden />

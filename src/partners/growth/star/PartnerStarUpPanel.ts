@@ -11,6 +11,7 @@ import { StarPanel, starShares } from './StarPanel'
 import { drawStarSkill, nextStarSkill } from './starSkill'
 
 const TOO_FEW_CHIPS = 900308
+const STAR_UP = 10204
 const BELOW = -60
 
 /** The stars of a partner: what the next one brings, and the way to it. */
@@ -25,6 +26,13 @@ export class PartnerStarUpPanel extends StarPanel {
       this.addEvent(event, this.updateSoon)
     }
     this.addEvent(GameEvent.PartnerXMClose, this.onAngleReset)
+    // whoever is refused, or heard no answer, may try again
+    this.onProxyMsg(50005, (_, { req_id }) => {
+      this.isCanClickUp ||= req_id === STAR_UP
+    })
+    this.addEvent(GameEvent.GameReconnectSuc, () => {
+      this.isCanClickUp = true
+    })
     this.registerGuide('PartnerStarUpPanel.btnUp', 'btnUp')
   }
 

@@ -40,15 +40,8 @@ export abstract class StarPanel extends BasePanelComp<PartnerViewData> {
   protected readonly celebratesAfter: number = 0
   private readonly redraw = () => this.onUpdateInfo()
 
-  override setData(data: PartnerViewData): this {
-    this.setViewData(data)
-    if (this.isPanelInited) {
-      this.node.active = true
-      this.onUpdateInfo()
-    } else {
-      this.loadPanel()
-    }
-    return this
+  override onActive(): void {
+    this.onUpdateInfo()
   }
 
   override initShow(): void {

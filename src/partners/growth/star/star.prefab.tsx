@@ -91,7 +91,7 @@ const starPanel = prefab('gui/partner/PartnerStarUpPanel', () => (
   </Panel>
 ))
 
-const pointer = (name: string) => <Image name={name} image="icon#sword" size={64} pin={{ centerX: 0, centerY: 0 }} />
+const pointer = (name: string) => <Image name={name} image="skin#arrowUp" size={64} pin={{ centerX: 0, centerY: 0 }} />
 
 /** the same on a dial, for whoever holds it */
 const dialPanel = prefab('gui/partner/CommonStarPanel', () => (

@@ -1,0 +1,283 @@
+import { beforeAll, beforeEach, expect, test } from 'vitest'
+import { CfgUtils } from '../app/cfg/CfgUtils'
+import { GameEvent, UIID, type ViewName } from '../app/registry'
+import { zq } from '../app/zq'
+import { type Node, RichText } from '../engine'
+import { tap } from '../engine/testing'
+import { FormModel } from '../formations/FormModel'
+import { BagModel } from '../items/BagModel'
+import { type Playing, pass, play } from '../playing'
+import { ComHolderItem, ComScrollAdapter, XList } from '../ui'
+import { PartnerAllAttrWin, PartnerAttrSourceItem } from './attributes/PartnerAllAttrWin'
+import { CardModel } from './CardModel'
+import type { CardVO } from './CardVO'
+import { starGains } from './detail/starPage'
+import { HideShowTypeEnum } from './info/HideShowTypeEnum'
+import type { TabRecord } from './main/PartnerInfoTabItem'
+import { browsingOrder } from './main/roster'
+import { breakProgress } from './page/breakProgress'
+import { EntryTag, type PageEntry, Waiting, waitingPlaces } from './page/pageEntries'
+import { AwakenTip, Offer } from './tips/AwakenTip'
+
+let player: Playing
+
+beforeAll(async () => {
+  player = await play()
+  zq.rd.init()
+})
+
+beforeEach(async () => {
+  zq.module.clear(true)
+  await pass(0.5)
+  player.net.sent.length = 0
+  player.faults.length = 0
+})
+
+const open = async (view: ViewName, data?: unknown): Promise<Node> => {
+  const node = await zq.module.openAsync(UIID[view], data)
+  await pass(1)
+  return node as Node
+}
+const press = async (target: string | Node | null | undefined): Promise<void> => {
+  expect(target, 'a control').toBeTruthy()
+  tap(target as Node)
+  await pass(1)
+}
+const below = (node: Node, name: string): Node | null =>
+  node.name === name && node.activeInHierarchy
+    ? node
+    : (node.children.map((child) => below(child, name)).find(Boolean) ?? null)
+const sent = (id: number): unknown[] => player.net.sent.filter(([one]) => one === id).map(([, body]) => body)
+const isOpen = (view: ViewName): boolean => zq.module.has(UIID[view])
+const some = (isRight: (card: CardVO) => unknown): CardVO => {
+  const found = CardModel.ins.getAllCards().find(isRight)
+  expect(found, 'somebody who fits').toBeDefined()
+  return found as CardVO
+}
+const develop = async (card: CardVO, field: string, value: number): Promise<void> => {
+  for (const { id, body } of player.visitor.ask(10405, { command: `partner_develop ${card.code} ${field} ${value}` })) {
+    player.net.receive(id, body)
+  }
+  await pass(0.5)
+}
+
+// ---------------------------------------------------------------- the partner page
+
+const grid = (page: Node) => page.getComponentInChildren(ComScrollAdapter) as ComScrollAdapter<PageEntry>
+const cellOf = (page: Node, code: number): Node =>
+  page.getComponentsInChildren(ComHolderItem).find(({ data }) => data?.vo?.code === code)?.node as Node
+
+test('the page begins with the line-up and its free places, then come all others and what can still be won', async () => {
+  const entries = grid(await open('PartnerPage')).sources
+  const tags = entries.map(({ other }) => other.tag)
+  expect(tags.slice(0, 8)).toEqual([1, 1, 1, 1, 1, 1, EntryTag.Header, EntryTag.OneKey])
+  expect(new Set(tags.slice(8))).toEqual(new Set([EntryTag.Bag]))
+  const team = FormModel.ins.getMain().getMembers(true) as CardVO[]
+  expect(entries.slice(1, 1 + team.length).map(({ vo }) => vo?.code)).toEqual(team.map(({ code }) => code))
+  const codes = entries.flatMap(({ vo }) => vo?.code ?? [])
+  expect(new Set(codes).size).toBe(codes.length)
+  const owned = CardModel.ins.getAllCards().map(({ code }) => code)
+  expect(codes.filter((code) => owned.includes(code)).length).toBe(owned.length)
+  // chips of somebody who is there already are not offered
+  expect(codes.filter((code) => owned.includes(code - 10_000_000))).toEqual([])
+})
+
+test('the level button of a card buys what it says, and the card follows', async () => {
+  const [card] = (FormModel.ins.getMain().getMembers(true) as CardVO[]).filter(({ code }) => {
+    const { canUp, isBreak } = CardModel.ins.onGetCardCanUpLvByCode(code)
+    return canUp && !isBreak
+  })
+  const { code, level } = card as CardVO
+  const { upLevel } = CardModel.ins.onGetCardCanUpLvByCode(code)
+  const page = await open('PartnerPage')
+  await press(below(cellOf(page, code), 'btnUp'))
+  expect(sent(10203)).toEqual([{ code, count: upLevel }])
+  expect(CardModel.ins.getCard(code)?.level).toBe(level + upLevel)
+  expect(below(cellOf(page, code), 'labLevel')?.getComponent('Label')).toMatchObject({ text: String(level + upLevel) })
+})
+
+test('enough chips make their partner with one tap', async () => {
+  const page = await open('PartnerPage')
+  const whole = grid(page).sources.find(({ vo }) => vo && BagModel.ins.getItemInfo(vo.code) && vo.count >= 60)
+  const chip = whole?.vo?.code ?? 0
+  grid(page).scrollToModelIndex(0, grid(page).sources.indexOf(whole as PageEntry))
+  await pass(0.5)
+  await press(cellOf(page, chip))
+  expect(sent(10503)).toEqual([{ code: chip }])
+  expect(CardModel.ins.getCard(chip - 10_000_000)).not.toBeNull()
+  expect(grid(page).sources.some(({ vo }) => vo?.code === chip)).toBe(false)
+})
+
+test('everybody who can gains a star after the player has agreed, and is shown', async () => {
+  const page = await open('PartnerPage')
+  const ready = CardModel.ins.getAllStarUpCards()
+  const stars = new Map(ready.map(({ code, star }) => [code, star]))
+  const row = grid(page).sources.findIndex(({ other }) => other.tag === EntryTag.OneKey)
+  grid(page).scrollToModelIndex(0, row)
+  await pass(0.5)
+  await press('btnOneKey')
+  expect(sent(10234)).toEqual([])
+  await press('btnSure')
+  expect(sent(10234)).toEqual([{ list: ready.map(({ code }) => code) }])
+  expect(ready.filter(({ code, star }) => star !== (stars.get(code) ?? 0) + 1)).toEqual([])
+  expect(isOpen('PartnerGainWin')).toBe(true)
+})
+
+test('the hint knows where stars and new partners wait furthest down', () => {
+  const rising = some(({ code }) => CardModel.ins.checkUpStarRdByCode(code, true))
+  const resting = { code: 1, quality: 3, cfg: { quality: 3 }, count: 1 }
+  const whole = { ...resting, count: 20 }
+  const entry = (tag: number, vo?: unknown) => ({ vo, other: { tag } }) as PageEntry
+  const strip = Array.from({ length: 6 }, () => entry(1, rising))
+  const list = [...strip, entry(2), entry(3, whole), entry(3, rising), entry(3, whole), entry(3, resting)]
+  expect(waitingPlaces(list)).toEqual([
+    [2, Waiting.chips],
+    [1, Waiting.star],
+  ])
+  expect(waitingPlaces(strip)).toEqual([])
+})
+
+test.each([
+  [1, 0, 0],
+  [20, 0, 1],
+  [40, 1, 1],
+  [30, 1, 9 / 19],
+])('a partner of level %i and break %i has come %f of its way', async (level, break_level, way) => {
+  const card = some(() => true)
+    .getTemp()
+    .update({ level, break_level }, true)
+  expect(breakProgress(card)).toBeCloseTo(way)
+})
+
+// ---------------------------------------------------------------- one partner
+
+const tabList = (page: Node): XList =>
+  page.getComponentsInChildren(XList).find(({ node }) => node.name === 'listTab') as XList
+const tabsOf = (page: Node): number[] => (tabList(page).data as TabRecord[]).map(({ idx }) => idx)
+const chosenTab = (page: Node): number | undefined => (tabList(page).selectedItem as TabRecord | undefined)?.idx
+
+test('the window of a partner steps through the roster, and falls back to the first page where one is missing', async () => {
+  const order = browsingOrder()
+  const at = order.findIndex(
+    (card, place) => card.quality >= 5 && card.star >= 10 && (order[place + 1]?.quality ?? 9) < 5,
+  )
+  const [sage, other] = order.slice(at)
+  expect(at, 'a sage before somebody who can not become one').toBeGreaterThanOrEqual(0)
+  const page = await open('PartnerMainWin', { vo: sage, tabIdx: 4 })
+  expect([tabsOf(page), chosenTab(page)]).toEqual([[0, 1, 2, 3, 4], 4])
+  await press('btnRight')
+  expect([tabsOf(page), chosenTab(page)]).toEqual([[0, 1, 2, 3], 0])
+  expect(below(page, 'labTitle')?.getComponent('Label')).toMatchObject({ text: other?.name })
+})
+
+test('a second star is not asked for before the first was celebrated', async () => {
+  const card = some(({ code, star }) => star < 20 && CardModel.ins.checkUpStarRdByCode(code, true))
+  const page = await open('PartnerMainWin', { vo: card, tabIdx: 2 })
+  const { star } = card
+  await press(below(page, 'btnUp'))
+  zq.module.remove(UIID.PartnerStarBreakWin, false)
+  expect([sent(10204).length, CardModel.ins.getCard(card.code)?.star]).toEqual([1, star + 1])
+  const hasRisen = CardModel.ins.checkUpStarRdByCode(card.code, true)
+  zq.gms.dispatchEvent(GameEvent.PartnerXMClose)
+  await press(below(page, 'btnUp'))
+  expect(sent(10204).length).toBe(hasRisen ? 2 : 1)
+})
+
+test('somebody who is only shown can not be changed', async () => {
+  const page = await open('PartnerMainWin', { vo: some(() => true).clone(), hideBtn: HideShowTypeEnum.normalHide })
+  for (const name of ['btnUpLevel', 'btnReset', 'btnLeft', 'btnRight', 'listTab']) {
+    expect(below(page, name), name).toBeNull()
+  }
+})
+
+test('a star adds a share to what is there, but plain speed', async () => {
+  const card = some(({ star }) => star > 0 && star < 20)
+  const row = (offset: number) =>
+    (card.getStarCfg(offset)?.[`star_attribute${card.qualification}`] ?? {}) as { [key: string]: number }
+  const gains = new Map(starGains(card).map(({ key, value }) => [key, Number(value)]))
+  expect(gains.get(2001)).toBeCloseTo((1 + (row(1)[2001] ?? 0)) / (1 + (row(0)[2001] ?? 0)) - 1)
+  expect(gains.get(1004)).toBe((row(1)[1004] ?? 0) - (row(0)[1004] ?? 0))
+  expect([...gains.keys()].at(-1)).toBe(1004)
+})
+
+test('a tap on an attribute tells where it comes from, the next one closes that', async () => {
+  const page = await open(
+    'PartnerAllAttrWin',
+    some((card) => card.getTreasured() && card.star > 0),
+  )
+  const attribute = page.getComponentsInChildren(ComHolderItem).find(({ data }) => data?.desc)
+  await press(attribute?.node)
+  expect(page.getComponentsInChildren(PartnerAttrSourceItem).length).toBeGreaterThan(2)
+  expect(below(page, 'nodeSource')).not.toBeNull()
+  await press('labTitle')
+  expect([below(page, 'nodeSource'), isOpen('PartnerAllAttrWin')]).toEqual([null, true])
+  expect(page.getComponent(PartnerAllAttrWin)).not.toBeNull()
+})
+
+test('the tips of a skill say which star brings its next level', async () => {
+  const card = some(({ star, break_level }) => star < 12 && break_level > 0)
+  const [[skill = 0, level = 0] = []] = card.getCommonSkills()
+  const tips = await open('SkillInfoWin', { cfg: CfgUtils.getSkillEffByCode(skill, level), owner: card })
+  const steps = zq.cfg.get('Partner').get('PartnerStar').values
+  const star = steps.findIndex(({ skill_level }) => (skill_level?.[0] ?? 0) > level)
+  const words = tips.getComponentsInChildren(RichText).map(({ text }) => text)
+  expect(words.find((text) => text.includes('解锁'))).toContain(`（${star}星解锁）`)
+})
+
+// ---------------------------------------------------------------- who is new
+
+test('the first tap on a new partner only announces that the next one may come', async () => {
+  const [first, second] = CardModel.ins.getAllCards() as [CardVO, CardVO]
+  let announced = 0
+  const count = () => announced++
+  zq.gms.on(GameEvent.ReadyToCloseGainPartner, count)
+  await open('GainPartnerWin', { vo: first, dispatchReadyClose: true, waitNext: true })
+  await press('btnSure')
+  expect([announced, isOpen('GainPartnerWin')]).toEqual([1, true])
+  zq.gms.dispatchEvent(GameEvent.UpdateGainPartnerWin, {
+    vo: second,
+    dispatchReadyClose: true,
+    waitNext: true,
+  } as never)
+  await press('btnSure')
+  expect([announced, isOpen('GainPartnerWin')]).toEqual([2, true])
+  await press('btnSure')
+  expect([announced, isOpen('GainPartnerWin')]).toEqual([3, false])
+  zq.gms.off(GameEvent.ReadyToCloseGainPartner, count)
+})
+
+test('offers of the idle screen wait for each other, and those that were dismissed stay away', async () => {
+  const page = await open('ExplorePage')
+  const tip = page.getComponentInChildren(AwakenTip) as AwakenTip
+  const chips = (zq.cfg.get('Partner').get('Partner').keys as unknown as (string | number)[]).map(
+    (code) => Number(code) + 10_000_000,
+  )
+  const owned = chips.filter((chip) => CardModel.ins.getCard(chip - 10_000_000))
+  const wanted = chips.filter((chip) => !CardModel.ins.getCard(chip - 10_000_000))
+  const offer = async (code: number | undefined, kind: 1 | 2) => {
+    zq.gms.dispatchEvent(GameEvent.PartnerChipOffer, { entry: { code: code ?? 0, cur: 40, max: 40 }, kind })
+    await pass(0.5)
+  }
+  expect(below(page, 'labCount')).toBeNull()
+  await offer(wanted[0], Offer.Compose)
+  await offer(owned[0], Offer.Awaken)
+  expect([below(page, 'lbGoCompose') !== null, below(page, 'btnAwaken')]).toEqual([true, null])
+  await press(below(tip.node, 'btnClose'))
+  await offer(wanted[0], Offer.Compose)
+  expect(tip.node.active).toBe(false)
+  await offer(owned[0], Offer.Awaken)
+  await press(below(page, 'btnAwaken'))
+  expect([isOpen('PartnerInfoPage'), tip.node.active]).toEqual([true, false])
+})
+
+test('a break is due at the end of a tier: the button says so, and asks for it', async () => {
+  const card = some(({ code }) => !CardModel.ins.checkIsTeamByCode(code))
+  await develop(card, 'break_level', 1)
+  await develop(card, 'level', 40)
+  const page = await open('PartnerInfoPage', { vo: CardModel.ins.getCard(card.code) })
+  const tabs = below(page, 'tabBar')
+  await press(below(tabs as Node, 'tab'))
+  await press(below(page, 'btnUpLevel'))
+  expect(sent(10202)).toEqual([{ code: card.code }])
+  expect(CardModel.ins.getCard(card.code)?.break_level).toBe(2)
+})

@@ -1,0 +1,8 @@
+import type { ComScrollAdapter } from '../../ui'
+
+/** Whether an entry of a list lies beyond the lower edge of what is seen. */
+export function isBelowView(list: ComScrollAdapter | null, index: number): boolean {
+  const entry = list?.modelManager.get(index)
+  const end = list ? list.scrollManager.position + list.mainAxisSize : 0
+  return !!entry && -entry.position.y - entry.layoutSize.height / 2 >= end
+}
