@@ -60,6 +60,10 @@ function ofKit(name: string): Drawing {
 }
 
 const LINES: readonly (readonly [RegExp, Draw])[] = [
+  // where the player may get stronger
+  [/^clear2(?:_zh)?#btn_yishou/, () => button('异兽', 'gold', 104, 74)],
+  [/^clear2(?:_zh)?#btn_zhuangbei/, () => button('装备', 'gold', 104, 74)],
+  [/^clear2(?:_zh)?#btn_(?:schl|czhl)/, () => button('好礼', 'red', 104, 74)],
   // what the idle battle has earned
   [/^explore1#img_guajisy_(\d)/, ([, look]) => icon(look === '2' ? 'chestGold' : 'chestWood', 96)],
   ...BATTLE,

@@ -89,11 +89,12 @@ export class Protocol {
     return read(reader, this.row(name), reader.len)
   }
 
-  /** A new message with all declared fields, in their order. */
-  create<Name extends TypeName>(name: Name): Message<Name> {
+  /** A new message with all declared fields, in their order; `filled` gives 0 or "" also to those that may be missing. */
+  create<Name extends TypeName>(name: Name, filled = false): Message<Name> {
     const row = this.row(name)
     const defaults = make(row)
-    return Object.fromEntries(row.fields.map((field) => [field.name, defaults[field.name]])) as Message<Name>
+    const defaultOf = ({ name, scalar }: FieldRow) => defaults[name] ?? (filled ? scalar?.empty : undefined)
+    return Object.fromEntries(row.fields.map((field) => [field.name, defaultOf(field)])) as Message<Name>
   }
 
   has(name: string): name is TypeName {

@@ -25,6 +25,9 @@ export const role = schema(
       explore_bg: [17, 'int32?'],
       farm_bg: [18, 'int32?'],
       calling_card: [19, 'int32?'],
+      max_hp: [20, 'string?'],
+      /** in ten-thousandths; empty where nobody counts it */
+      remaining_hp: [21, 'string?'],
     },
     Res_Role_Info: { info: [1, 'Role'], regist_time: [2, 'int64?'], login_day: [3, 'int32?'] },
     Res_Collection: { uid: [1, 'int32'], expiration_time: [2, 'int64'] },

@@ -89,6 +89,7 @@ export const wornGear = schema(
     11620: 'Req_Equip_Upgrade',
     11621: 'Req_Equip_Upgrade',
     11622: 'Req_Plaid_Forge',
+    11624: 'Msg',
     11625: 'Req_Soul_Forge',
     11626: 'Req_Soul_Wash',
     11627: 'Req_Soul_Replace',

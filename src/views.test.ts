@@ -34,6 +34,9 @@ beforeAll(async () => {
   watchControls()
 })
 
+const hasHelp = (node: Node): boolean =>
+  (node.name === 'btnHelp' && node.activeInHierarchy) || node.children.some(hasHelp)
+
 const views = Object.values(UIConfigData).map(({ name, uiid }) => ({ name, uiid }))
 
 test.each(views)('$name', async ({ name, uiid }) => {
@@ -46,6 +49,9 @@ test.each(views)('$name', async ({ name, uiid }) => {
     await pass(1.5)
     expect([...new Set(faults)], `with sample ${at}`).toEqual([])
     expect(node, `opens with sample ${at}`).not.toBeNull()
+    if (node && hasHelp(node)) {
+      expect(zq.cfg.get('Systemopen').get('SystemExplain').has(uiid), 'has a text for its help button').toBe(true)
+    }
     zq.module.remove(uiid, true)
     await pass(0.3)
   }

@@ -10,6 +10,8 @@ const GAP = 16
 /** module of the idle battle, and a stage that opens most of the game */
 const EXPLORE = 1
 const FAR = 120
+/** who stands in the line-up */
+const PARTNERS = [12000100, 12000300, 12000500, 12000700, 12000800]
 
 const game = await GamePage.open()
 const shots: string[] = []
@@ -24,11 +26,14 @@ async function take(name: string, seconds: number): Promise<void> {
 async function grow(): Promise<void> {
   const [player] = game.world.players.values()
   player?.attempt(() => player.set(EXPLORE, { 1: FAR }))
-  await game.page.evaluate(async () => {
+  await game.page.evaluate(async (partners) => {
     const facade = '/src/app/zq.ts'
     const { zq } = (await import(facade)) as typeof import('../src/app/zq')
     zq.net.sendMsg(10405, { command: 'partner_show' })
-  })
+    for (const [at, code] of partners.entries()) {
+      zq.net.sendMsg(10209, { formation_id: 1, index: at + 1, code })
+    }
+  }, PARTNERS)
   await game.page.waitForTimeout(3000)
   // whoever comes back is spared the news
   await game.start()

@@ -99,3 +99,28 @@ test('a look shows itself when it is new, and not at the next login', () => {
   hear(visitor.reconnect())
   expect(opened).toEqual([])
 })
+
+test('one key forges all that like gear of the bag can make, and is refused when it makes nothing', () => {
+  const visitor = visit({ gm: true })
+  hear(visitor.take())
+  hear(visitor.ask(10401, { items: [34000101, 37000101, 32000101].map((key) => ({ key, value: 5 })) }))
+  const bag = BagModel.ins
+  const levels = (kind: typeof Plaid | typeof Spirit) =>
+    bag
+      .getPropsInBag(kind)
+      .map(({ level }) => level)
+      .sort()
+  hear(visitor.ask(11624, { msg: 0 }))
+  hear(visitor.ask(11656, { msg: 1 }))
+  hear(visitor.ask(11639, { msg: 1 }))
+  expect([levels(Plaid), levels(Spirit)]).toEqual([
+    [1, 3],
+    [1, 3],
+  ])
+  // each star takes one more, and the awakening is left to the player
+  expect(bag.getPropsInBag(Treasured).map(({ star }) => star)).toEqual([4])
+  for (const request of [11624, 11656, 11639] as const) {
+    expect(visitor.ask(request, { msg: 1 }).map(({ id }) => id)).toEqual([50005])
+  }
+  expect(faults).toEqual([])
+})

@@ -41,6 +41,12 @@ const result = (won: boolean) => () => {
 }
 
 export const samples: Samples = {
+  BattleMatrixWin: () => [
+    [
+      { code: 12300100, pos: 1 },
+      { code: 12300300, pos: 2 },
+    ],
+  ],
   ComSucWin: result(true),
   ChapterFightSucWin: result(true),
   ComLoseWin: result(false),

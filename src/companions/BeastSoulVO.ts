@@ -3,7 +3,7 @@ import { velmora } from '../../proto'
 import { AttributesVO } from '../app/attributes/AttributesVO'
 import type { MonsterSoulExtraRow, MonsterSoulRow } from '../app/cfg/rows'
 import { zq } from '../app/zq'
-import { type PropMeta, PropVO } from '../items/PropVO'
+import { type PropMeta, type PropSource, PropVO } from '../items/PropVO'
 import { BASE_STEP, traceStep, traceThing } from '../items/trace'
 import { positionOf, type Wearer } from '../items/Wearer'
 import type { MonsterSoulLvRow } from './tables'
@@ -25,6 +25,12 @@ export class BeastSoulVO extends PropVO<BeastSoulTypes> {
 
   override getMetaTemplet(): BeastSoulTypes['meta'] {
     return { ...velmora.create('Monster_Soul'), ...super.getMetaTemplet() }
+  }
+
+  /** What has grown has another score. */
+  override update(data?: PropSource<BeastSoulTypes> | null, keepOthers = false): this {
+    this.lastScore = undefined
+    return super.update(data, keepOthers)
   }
 
   get level(): number {

@@ -5,6 +5,7 @@ import { GameUtils } from '../app/items/GameUtils'
 import { GameEvent, models } from '../app/registry'
 import { zq } from '../app/zq'
 import { log } from '../framework/log'
+import { lowestFirst } from '../items/gear/orders'
 import { green } from '../items/trace'
 import type { CompanionTeam, CompanionVO } from './CompanionVO'
 
@@ -180,14 +181,6 @@ export abstract class CompanionModel<T extends CompanionVO> extends BaseModel {
       (vo) => -vo.star,
       (vo) => -vo.code,
     ]
-    return (a, b) => {
-      for (const key of keys.slice(startKey)) {
-        const difference = key(a) - key(b)
-        if (difference !== 0) {
-          return difference
-        }
-      }
-      return 0
-    }
+    return lowestFirst(...keys.slice(startKey))
   }
 }

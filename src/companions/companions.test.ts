@@ -214,11 +214,13 @@ test('what a beast soul is worth as food, and how good its rolls are', () => {
         { id: 1, extra_up: 4 },
       ],
       Extra: [{ id: 5, exp: 100 }],
-      ExtraValue: [{ id: HP, extra_attribute: 10, addition_5: 1 }],
+      ExtraValue: [{ id: HP, extra_attribute: 10, addition_5: 1, extra_point: 2 }],
       Config: { exp_change: 0.5 },
     },
   })
   const soul = new BeastSoulVO({ code: 38050100, exp: 40 })
   expect([soul.selfExp, soul.damageExp, soul.beast]).toEqual([440, 270, 3])
   expect(soul.getAttrRate({ key: HP, value: '20' })).toBe(20)
+  const scoreWith = (value: string) => soul.update({ attributes: [{ key: HP, value }] }, true).recoreScore
+  expect([scoreWith('5'), scoreWith('9')]).toEqual([10, 18])
 })

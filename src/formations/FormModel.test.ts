@@ -3,6 +3,7 @@ import { ProxyManager } from '../app/ProxyManager'
 import { models } from '../app/registry'
 import { zq } from '../app/zq'
 import { CODE, own, partnerGame } from '../partners/testing'
+import { RoleVal } from '../role/RoleVal'
 import { FormationDisplayVO } from './FormationDisplayVO'
 import { FormationNativeVO } from './FormationNativeVO'
 import { FormModel } from './FormModel'
@@ -220,6 +221,34 @@ test('a shown team has final figures and goes back to its pool', () => {
     -1,
     1,
   ])
+})
+
+test.each([
+  ['0', '0', true],
+  ['0', '1', false],
+  ['2500', '0', false],
+  ['', '0', false],
+])('a copy whose hero has %s and whose partner has %s of their HP left is lost: %s', (hero, partner, isLost) => {
+  const copy = forms().setOneCopy({
+    formation_id: COPY,
+    role: { pos: 6, lead: { code: 12910001, remaining_hp: hero } },
+    formation_data: [{ index: 1, partner: { code: qilin, remaining_hp: partner } }],
+    others: [{ code: turtle, remaining_hp: '0' }],
+  })
+  expect(copy?.checkIsDoom()).toBe(isLost)
+})
+
+test('a hero of a report has only what the report tells, and his HP', () => {
+  const attribute = [1000, 1001].map((key) => ({ key, value: String((key - 1000) * 500) }))
+  const hero = FormationDisplayVO.create({ lead: { name: '甲', attribute } }).getRole()
+  expect([hero.name, hero.level, hero.getMeta('head'), hero.getHpRate()]).toEqual(['甲', 0, 0, 0])
+})
+
+test('the VIP level strengthens every partner', () => {
+  const hp = () => Number(models.CardModel.getCard(qilin)?.getAttributes().toFinally()[1001])
+  const before = hp()
+  models.RoleModel.setData(RoleVal.Keys.Vip_Level, 3)
+  expect(hp() - before).toBe(600)
 })
 
 test('each kind has its page', () => {

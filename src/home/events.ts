@@ -40,6 +40,10 @@ declare module '../app/registry' {
     ExpEggWaveStart: { index: number }
     /** an enemy has fallen; what it drops is added up, then it is seen */
     ExpCollectOnce: ExploreDropPlace
+    /** things fall from it */
+    ShowExploreDropReal: ExploreDropPlace
+    /** eggs are on their way: the number of them changes when they arrive */
+    DelayUpdateEggCount: undefined
     /** the last wave of a stage is won */
     ExpCollectSave: undefined
   }

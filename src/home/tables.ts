@@ -42,6 +42,18 @@ export interface ExploreConfig {
   readonly add_forever_recharge?: readonly number[]
   /** seconds that one friend adds to the idle store */
   readonly add_friend?: number
+  /** what falls from ordinary enemies, and how many pieces: least and most */
+  readonly tiny_icon?: number
+  readonly tiny_icon_num?: readonly [least: number, most: number]
+  readonly boss_icon_num?: readonly [least: number, most: number]
+  /** what falls from eggs: item -> most pieces, size in percent */
+  readonly egg_icon_num?: { readonly [code: string]: readonly [most: number, percent: number] }
+  /** seconds of idling that are worth a claim */
+  readonly gap_time?: number
+  /** what idling may bring, to be looked at */
+  readonly extra_rewrad?: readonly ItemPair[]
+  /** event -> what it adds to that while it runs */
+  readonly drop_rewrad?: { readonly [activity: string]: number }
   /** charge of one more hunt */
   readonly offline_pay?: number
   /** the button of what was earned while idling: from how many seconds each look of its bag counts */

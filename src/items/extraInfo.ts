@@ -1,3 +1,4 @@
+import { Attr, ExtraAttr } from '../app/attributes/AttrEnum'
 import { AttributesVO } from '../app/attributes/AttributesVO'
 import type { AttributeMap, SkillPair } from '../app/cfg/rows'
 import { log } from '../framework/log'
@@ -24,6 +25,20 @@ export function takeExtraInfo<Info extends ExtraInfo>(
     }
   }
   return info
+}
+
+/** `remaining_hp` of a unit that was not hurt */
+export const FULL_HP = 10_000
+
+/** Share of its HP that a unit has left; 0 when it can't fight. `remaining` is empty where nobody counts it. */
+export function hpRate({ attributes }: ExtraInfo, remaining: string): number {
+  const most = Number(attributes[Attr.A1001] ?? 0)
+  const current = Number(attributes[ExtraAttr.A1000] ?? -1)
+  if (most > 0 && current >= 0) {
+    return current / most
+  }
+  const left = Number.parseFloat(remaining)
+  return left >= 0 ? left / FULL_HP : 1
 }
 
 /** The given attributes as a set; null when they hold nothing that could live. */

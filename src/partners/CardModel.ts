@@ -81,10 +81,10 @@ export class CardModel extends Growth {
 
   private deleteCard(code: number): void {
     const card = this.getCard(code)
+    this.forgetBadges(code, card?.actSkins)
     // without its gear, but with its code: the indexes know it by that
     this.updateWearedGear(card?.update({ code }))
     this.cards.delete(code)
-    this.forgetBadges(code)
   }
 
   private logTreasures(card: CardVO | null, action: number): void {

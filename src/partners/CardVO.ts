@@ -9,7 +9,7 @@ import { UIID } from '../app/registry'
 import { big } from '../app/utils/big'
 import { zq } from '../app/zq'
 import { log } from '../framework/log'
-import { type ExtraInfo, noExtraInfo, takeExtraInfo } from '../items/extraInfo'
+import { type ExtraInfo, FULL_HP, hpRate, noExtraInfo, takeExtraInfo } from '../items/extraInfo'
 import type { PropSource } from '../items/PropVO'
 import { green, traceStep } from '../items/trace'
 import { type BeastSuit, beastSuits } from './beastSuits'
@@ -23,8 +23,6 @@ interface CardExtraInfo extends ExtraInfo {
   power: string
 }
 const noInfo = (): CardExtraInfo => ({ ...noExtraInfo(), power: '' })
-
-const FULL_HP = 10_000
 
 /** One after the other into the sum; the parts go back to their pool. */
 function commitAll(sum: AttributesVO, parts: readonly AttributesVO[]): AttributesVO {
@@ -92,13 +90,7 @@ export class CardVO extends CardGrowthVO {
 
   /** Share of its HP that is left; 0 when it can't fight. */
   getHpRate(): number {
-    const most = Number(this.extraInfo.attributes[Attr.A1001] ?? 0)
-    const current = Number(this.extraInfo.attributes[ExtraAttr.A1000] ?? -1)
-    if (most > 0 && current >= 0) {
-      return current / most
-    }
-    const left = Number.parseFloat(this.getMeta('remaining_hp'))
-    return left >= 0 ? left / FULL_HP : 1
+    return hpRate(this.extraInfo, this.getMeta('remaining_hp'))
   }
 
   get getHpLeft(): string {
@@ -213,7 +205,7 @@ export class CardVO extends CardGrowthVO {
     traceStep(debug, '##### 仙盟仙术')
     commitAll(sum, [owner.getMagicArtsAttributes(job, debug)])
     traceStep(debug, '##### VIP加成')
-    const vip = AttributesVO.create(owner.getRole()?.getVipCfg?.()?.attribute).setTag(Source.Vip)
+    const vip = AttributesVO.create(owner.getRole()?.getVipCfg()?.attribute).setTag(Source.Vip)
     if (GlobalVar.formulaFlag) {
       sum.merge(vip)
     } else {

@@ -1,7 +1,9 @@
-import { beforeEach, expect, test } from 'vitest'
+import { beforeEach, expect, test, vi } from 'vitest'
 import { newPartner } from '../../world/handlers/partnerRecords'
+import type { EquipPlaidRow } from '../app/cfg/rows'
 import { alertRemembers } from '../app/items/alerts'
 import { zq } from '../app/zq'
+import { PlaidVO } from '../equipment/PlaidVO'
 import { SoulVO } from '../equipment/SoulVO'
 import { BagModel } from '../items/BagModel'
 import { CardModel } from './CardModel'
@@ -83,13 +85,19 @@ test('one button asks for levels, or for the break that is due', () => {
   ])
 })
 
-test('a worn plaid is forged only with enough like it in the bag', () => {
+test.each([1, 2])('a worn plaid that takes %i others is forged as soon as the bag has them, with no more', (need) => {
   own(CODE.fox, { plaid: [{ pos: 1, plaid: { plaid_id: 1, code: 34000100, level: 2 } }] })
+  const row = CardModel.ins.getCard(CODE.fox)?.getPlaid(1)?.cfg as EquipPlaidRow
+  const rows = vi.spyOn(PlaidVO.prototype, 'cfg', 'get').mockReturnValue({ ...row, nextnum: need })
+  const forge = (plaid_id: number) => {
+    BagModel.ins.updatePlaid({ plaid_id, code: 34000100, level: 2 })
+    proxy.reqPlaidOnPartnerUpgrade(CODE.fox, 1)
+    return game.net.sent.map(([, body]) => (body as { cost_list: unknown[] }).cost_list.length)
+  }
   proxy.reqPlaidOnPartnerUpgrade(CODE.fox, 1)
   expect([game.net.sent, game.toasts]).toEqual([[], [['equip.plaid_up_tips', true]]])
-  BagModel.ins.updatePlaid({ plaid_id: 9, code: 34000100, level: 2 })
-  proxy.reqPlaidOnPartnerUpgrade(CODE.fox, 1)
-  expect(game.net.sent).toEqual([[11622, { code: CODE.fox, pos: 1, cost_list: [{ key: 1, value: 9 }] }]])
+  expect([forge(8), forge(9)]).toEqual(need === 1 ? [[1], [1, 1]] : [[], [2]])
+  rows.mockRestore()
 })
 
 test('worn souls are taken off before a forge uses them up', () => {

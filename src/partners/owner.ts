@@ -14,7 +14,7 @@ export interface AttributeOptions {
 
 export interface CardOwnerRole extends LineUpRole {
   readonly level: number
-  getVipCfg?(): { readonly attribute?: AttributeList | AttributeMap } | null
+  getVipCfg(): { readonly attribute?: AttributeList | AttributeMap } | null
 }
 
 /** A line-up as its partners see it: what it adds to each of them. */

@@ -1,16 +1,20 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest'
 import { CfgUtils } from '../app/cfg/CfgUtils'
-import { GameEvent, UIID, type ViewName } from '../app/registry'
+import { GameEvent, LayerType, UIID, type ViewName } from '../app/registry'
 import { zq } from '../app/zq'
 import { type Node, RichText } from '../engine'
 import { tap } from '../engine/testing'
 import { FormModel } from '../formations/FormModel'
+import { resources } from '../framework/resources'
 import { BagModel } from '../items/BagModel'
+import { ItemVO } from '../items/ItemVO'
 import { type Playing, pass, play } from '../playing'
+import { RoleModel } from '../role/RoleModel'
 import { ComHolderItem, ComScrollAdapter, XList } from '../ui'
 import { PartnerAllAttrWin, PartnerAttrSourceItem } from './attributes/PartnerAllAttrWin'
 import { CardModel } from './CardModel'
 import type { CardVO } from './CardVO'
+import { PartnerBagItem } from './cells/PartnerBagItem'
 import { starGains } from './detail/starPage'
 import { HideShowTypeEnum } from './info/HideShowTypeEnum'
 import type { TabRecord } from './main/PartnerInfoTabItem'
@@ -106,6 +110,7 @@ test('enough chips make their partner with one tap', async () => {
   expect(sent(10503)).toEqual([{ code: chip }])
   expect(CardModel.ins.getCard(chip - 10_000_000)).not.toBeNull()
   expect(grid(page).sources.some(({ vo }) => vo?.code === chip)).toBe(false)
+  expect(isOpen('GainPartnerWin')).toBe(true)
 })
 
 test('everybody who can gains a star after the player has agreed, and is shown', async () => {
@@ -222,6 +227,49 @@ test('the tips of a skill say which star brings its next level', async () => {
   const star = steps.findIndex(({ skill_level }) => (skill_level?.[0] ?? 0) > level)
   const words = tips.getComponentsInChildren(RichText).map(({ text }) => text)
   expect(words.find((text) => text.includes('解锁'))).toContain(`（${star}星解锁）`)
+})
+
+test("another player's partner is asked for, and told as its owner has it", async () => {
+  const { code, star } = some((card) => card.star > 0)
+  const page = await open('PartnerInfoSmallWin', { role_id: RoleModel.ins.role_id, partner: code })
+  expect(sent(10245)).toEqual([{ role_id: Number(RoleModel.ins.role_id), partner: code }])
+  expect(below(page, 'labStar')?.getComponent('Label')).toMatchObject({ text: expect.stringContaining(`${star}星`) })
+  const own = CardModel.ins.getCard(code) as CardVO
+  const power = own.power
+  zq.module.clear(true)
+  await pass(0.5)
+  await open('PartnerInfoSmallWin', { role_id: RoleModel.ins.role_id, vo: own })
+  expect([sent(11504).length, own.power]).toEqual([1, power])
+  expect(player.faults).toEqual([])
+})
+
+test('a small card tells what kind of unit it shows, and what waits for it', async () => {
+  const box = zq.layerMgr.getLayer(LayerType.UI)
+  const cell = await new Promise<PartnerBagItem>((resolve) =>
+    resources.loadPrefabNode('gui/partner/PartnerBagItem', (node) => {
+      box.addChild(node)
+      resolve(node.getComponent(PartnerBagItem) as PartnerBagItem)
+    }),
+  )
+  const show = async (vo: unknown) => {
+    cell.data = vo as never
+    await pass(0.2)
+    const label = below(cell.node, 'labDesc')?.getComponent('Label') as { text?: string; colour?: string } | undefined
+    return [label?.text, below(cell.node, 'imgCompose') !== null, below(cell.node, 'imgInTeam') !== null]
+  }
+  const item = (count: number) =>
+    new ItemVO({ code: 22000100, count: String(count) }).carry(PartnerBagItem.Options.Bag())
+  const [member] = FormModel.ins.getMain().getMembers(true) as CardVO[]
+  expect(await show(member?.clone().carry(PartnerBagItem.Options.Bag()))).toEqual([String(member?.level), false, true])
+  expect(await show(member?.clone().carry({ checkInFormation: () => true }))).toEqual([
+    String(member?.level),
+    false,
+    false,
+  ])
+  const need = zq.cfg.get('Partner').get('Config').combine_debris[1] as number
+  expect(await show(item(need))).toEqual([`${need}/${need}`, true, false])
+  expect(await show(item(need - 1))).toEqual([`${need - 1}/${need}`, false, false])
+  cell.node.destroy()
 })
 
 // ---------------------------------------------------------------- who is new

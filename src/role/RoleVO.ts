@@ -8,11 +8,11 @@ import { SystemType } from '../app/items/GameEnum'
 import type { LineUp } from '../app/items/teams/lineUp'
 import { models } from '../app/registry'
 import { zq } from '../app/zq'
-import { type ExtraInfo, extraAttributes, noExtraInfo, takeExtraInfo } from '../items/extraInfo'
+import { type ExtraInfo, extraAttributes, hpRate, noExtraInfo, takeExtraInfo } from '../items/extraInfo'
 import { type PropMeta, type PropSource, PropVO } from '../items/PropVO'
 import { traceStep } from '../items/trace'
 import type { LookVO } from './LookVO'
-import type { JobRow, PracticeBreakRow, PracticeRow, RefiningBreakRow, RefiningRow } from './tables'
+import type { JobRow, PracticeBreakRow, PracticeRow, RefiningBreakRow, RefiningRow, VipRow } from './tables'
 import { Wardrobe } from './Wardrobe'
 import type { WingVO } from './WingVO'
 
@@ -43,6 +43,8 @@ const EMPTY: Partial<RoleRecord> = {
   explore_bg: 0,
   farm_bg: 0,
   calling_card: 0,
+  max_hp: '',
+  remaining_hp: '',
 }
 
 /** The hero: the player's own, or another player's. */
@@ -90,6 +92,12 @@ export class RoleVO extends PropVO<RoleTypes> {
     return this.getMeta('name')
   }
 
+  /** his head: occupations have no pictures */
+  override get icon(): string {
+    const head = this.getMeta('head')
+    return head ? CfgUtils.getIconByCode(head) : 'common1#player1'
+  }
+
   get level(): number {
     return this.getMeta('level')
   }
@@ -114,8 +122,9 @@ export class RoleVO extends PropVO<RoleTypes> {
     return this.getAttributes().getPower(0)
   }
 
+  /** Share of his HP that is left; 0 when he can't fight. */
   getHpRate(): number {
-    return 1
+    return hpRate(this.extraInfo, this.getMeta('remaining_hp'))
   }
 
   // rows of the game tables, by offset in key order
@@ -142,6 +151,11 @@ export class RoleVO extends PropVO<RoleTypes> {
 
   getJobCfg(offset = 0): JobRow | null {
     return zq.cfg.get('Role').get('Job').get(this.getMeta('job'), offset)
+  }
+
+  /** Of the player: units of others come with final values. */
+  getVipCfg(): VipRow | null {
+    return zq.cfg.get('Vip')?.get('Vip')?.get(models.RoleModel.vip) ?? null
   }
 
   // trials: the class's one object, overwritten by the next

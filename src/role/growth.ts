@@ -1,8 +1,9 @@
 import type { ItemPair } from '../app/cfg/rows'
 import { GameUtils } from '../app/items/GameUtils'
 import { zq } from '../app/zq'
+import { levelBatch } from '../items/levelBatch'
 import type { RoleVO } from './RoleVO'
-import type { PracticeRow, RefiningRow } from './tables'
+import type { RefiningRow } from './tables'
 
 type Cost = readonly ItemPair[]
 
@@ -41,32 +42,22 @@ function dueBreak(hero: RoleVO): Cost | null {
   return last && last.id > hero.break_level ? (last.break_cost ?? []) : null
 }
 
-/** The largest allowed batch of levels that the bag pays for; the first level counts even when it doesn't. */
-function batchOf(hero: RoleVO, sizes: readonly number[]): Steps {
-  const most = Math.max(0, ...sizes)
-  let chosen: Steps = { upLevel: 0, cost: [] }
-  let cost: Cost = []
-  for (let step = 1; step <= most; step++) {
-    const level: PracticeRow | null = hero.getLevelCfg(step)
-    if (!level || (level.breakthrough ?? 0) > hero.break_level) {
-      break
-    }
-    cost = GameUtils.combineItems(cost, level.deplete)
-    if (step > 1 && !canPay(cost)) {
-      break
-    }
-    if (sizes.includes(step)) {
-      chosen = { upLevel: step, cost }
-    }
-  }
-  return chosen
+function nextLevels(hero: RoleVO): Steps {
+  return levelBatch({
+    rows: zq.cfg.get('Role').get('Practice'),
+    level: hero.level,
+    batches: zq.cfg.get('Role').get('Config').upgrade_number,
+    costOf: ({ deplete = [] }) => deplete,
+    isShut: ({ breakthrough = 0 }) => breakthrough > hero.break_level,
+    firstIsFree: true,
+  })
 }
 
 /** How many levels the hero may gain at once, or that a break comes first. */
 export function levelPlan(hero: RoleVO): LevelPlan {
-  const { upgrade_number, red_dot_limit = 1 } = zq.cfg.get('Role').get('Config')
+  const { red_dot_limit = 1 } = zq.cfg.get('Role').get('Config')
   const due = dueBreak(hero)
-  const { upLevel, cost } = due ? { upLevel: 0, cost: due } : batchOf(hero, upgrade_number)
+  const { upLevel, cost } = due ? { upLevel: 0, cost: due } : nextLevels(hero)
   const isPaid = canPay(cost)
   const mayBreak = canBreak(hero, hero.level)
   return {

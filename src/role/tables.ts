@@ -83,6 +83,8 @@ export interface VipRow {
   readonly id: number
   /** experience that completes it */
   readonly exp?: number
+  /** what every partner gains */
+  readonly attribute?: Attributes
   /** price of its gift */
   readonly privilege_price?: ItemPair
 }

@@ -62,7 +62,8 @@ function endWave(player: Player, ending: Message<'Req_Explore_Result'>): void {
     moveOn(player, wave)
     pay(player, wave)
   } else if (wasOpen && ending.verify_data.result === 1) {
-    console.warn(`${player.state.name}: a won wave of the idle battle could not be confirmed`)
+    const { click_cnt, verify_data } = ending
+    console.warn(`wave ${wave.id}-${wave.cid} could not be confirmed:`, JSON.stringify({ click_cnt, verify_data }))
   }
 }
 

@@ -3,6 +3,7 @@ import { handbook } from './atlas'
 import { battle } from './battle'
 import { companions } from './companions'
 import { explore } from './explore'
+import { forges } from './forges'
 import { formations } from './formations'
 import { gear } from './gear'
 import { gifts } from './gifts'
@@ -31,6 +32,7 @@ export const parts: readonly WorldPart[] = [
   partners,
   formations,
   wornGear,
+  forges,
   battle,
   handbook,
   looks,

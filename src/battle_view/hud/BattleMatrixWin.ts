@@ -1,5 +1,4 @@
 import { CfgUtils } from '../../app/cfg/CfgUtils'
-import { NodeEvent } from '../../engine'
 import { BaseWinComp } from '../../ui/views/BaseWinComp'
 
 /** The matrices of a side. */
@@ -18,14 +17,5 @@ export class BattleMatrixWin extends BaseWinComp<readonly { code: number; pos: n
       })
     }
     template?.destroy()
-    place?.on(NodeEvent.Size, this.fit, this)
-    this.fit()
-  }
-
-  private fit(): void {
-    const ground = this.get('bg')
-    if (ground) {
-      this.node.height = ground.height
-    }
   }
 }

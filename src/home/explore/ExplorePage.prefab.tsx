@@ -54,7 +54,7 @@ function battle() {
 /** Where the battle stands: the enemy's face, the stage and its wave, and what life the enemies have left. */
 function stagePanel() {
   return (
-    <Layer name="exploreLevelPanel" height={104} pin={{ left: 0, right: 0, top: 12 }}>
+    <Layer name="exploreLevelPanel" height={104} pin={{ left: 0, right: 0, top: 34 }}>
       <Row on="glass" height={96} gap={12} padding={[6, 20, 6, 10]} pin={{}}>
         <Layer width={84} height={84}>
           <Holder name="bossEffect" width={2} height={2} hidden />

@@ -4,15 +4,18 @@ import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
 import { type LostWavePanel, stages } from '../../battle/stage'
 import { GjSpellCtrl } from '../../battle_view/GjSpellCtrl'
-import { componentClass, type Node, register, tween, type Vec2 } from '../../engine'
+import { type Node, register, tween, type Vec2 } from '../../engine'
 import { framework, log } from '../../framework'
 import { BaseWinComp, SkeletonComponet } from '../../ui'
 import { openView } from '../../ui/names'
+import { ExploreDropMgr } from '../awards/ExploreDropMgr'
+import { GuaJiLoseWin } from '../awards/GuaJiLoseWin'
 import { GuaJiBattleView } from '../battle/GuaJiBattleView'
 import { ExploreModel, ExploreVal } from '../ExploreModel'
 import { ExploreLevelPanel } from './ExploreLevelPanel'
-import { HomeEntries, isOpen } from './HomeEntries'
+import { HomeEntries } from './HomeEntries'
 import { repairLayers } from './layerRepair'
+import { isOpen } from './openViews'
 
 const MUSIC_SECONDS = 1.5
 const FULL_EFFECT = 51001068
@@ -105,6 +108,7 @@ export class ExplorePage extends BaseWinComp {
     if (effects && top) {
       GjSpellCtrl.ins.setLayer(effects, top)
     }
+    ExploreDropMgr.ins.init(this.node)
   }
 
   /** The battle, its panels and what belongs to it come to life together: the first wave begins here. */
@@ -113,7 +117,7 @@ export class ExplorePage extends BaseWinComp {
     stages.home = {
       node: this.node,
       get losePanel() {
-        return page.partAt<LostWavePanel>('GuaJiLoseWin', 'GuaJiLoseWin')
+        return page.partAt<LostWavePanel>('GuaJiLoseWin', GuaJiLoseWin)
       },
       get torchButton() {
         return page.get('btnTorch')
@@ -124,10 +128,7 @@ export class ExplorePage extends BaseWinComp {
       },
     }
     this.get('PlayView')?.addComponent(GuaJiBattleView)
-    const LosePanel = componentClass('GuaJiLoseWin')
-    if (LosePanel) {
-      this.get('GuaJiLoseWin')?.addComponent(LosePanel)
-    }
+    this.get('GuaJiLoseWin')?.addComponent(GuaJiLoseWin)
     this.get('exploreLevelPanel')?.addComponent(ExploreLevelPanel)
   }
 

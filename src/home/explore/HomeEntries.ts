@@ -2,7 +2,6 @@ import { GameUtils } from '../../app/items/GameUtils'
 import { UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import type { Node } from '../../engine'
-import { uiidOf } from '../../ui/names'
 import { SkeletonComponet } from '../../ui/widgets/SkeletonComponet'
 import type { HomeIconRow } from '../tables'
 import type { ExplorePage } from './ExplorePage'
@@ -16,12 +15,6 @@ interface Offer {
   readonly id: number
   /** server time at which it ends */
   readonly time?: number
-}
-
-/** Whether this client has a feature's view, and the player has come far enough for it. */
-export function isOpen(view: string): boolean {
-  const uiid = uiidOf(view)
-  return Object.values(UIID).includes(uiid) && GameUtils.checkOpenLimit(uiid, false)
 }
 
 const moduleOf = ({ open }: HomeIconRow): number => Number(String(open).split('#')[0])

@@ -9,6 +9,7 @@ import { hasView, openOther } from '../../items/otherViews'
 import { RoleIcon } from '../../role/widgets/RoleIcon'
 import { BaseViewComp, CurrencyPanel } from '../../ui'
 import { uiidOf } from '../../ui/names'
+import '../awards/ExpDropSavePanel'
 
 /** The page whose currencies count where a page names none. */
 const HOME = 200

@@ -60,7 +60,14 @@ const topBar = prefab('gui/main/MainTopBar', () =>
         <Currency name="hbNode1" width={166} />
         <Currency name="hbNode2" width={166} />
       </Row>,
-      <Layer name="saveNode" on="pill" hidden height={34} padding={[0, 16, 0, 16]} pin={{ right: 206, bottom: -30 }}>
+      <Layer
+        name="saveNode"
+        is="ExpDropSavePanel"
+        on="pill"
+        height={34}
+        padding={[0, 16, 0, 16]}
+        pin={{ right: 206, bottom: -30 }}
+      >
         <Label name="labSave" look="lightSmall" tone="lightGood" />
       </Layer>,
     ],

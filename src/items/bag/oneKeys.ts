@@ -19,7 +19,7 @@ export function composePlaids(rememberKey?: string): void {
     return
   }
   if (BagModel.ins.checkPlaidsOneKey()) {
-    ask(localized('equip.plaid_compose_prompt'), () => zq.proxy.module.sendMsg(11624, {}), { rememberKey })
+    ask(localized('equip.plaid_compose_prompt'), () => zq.proxy.module.sendMsg(11624, { msg: 0 }), { rememberKey })
   } else {
     zq.module.toast(900415)
   }

@@ -11,7 +11,7 @@ import type { EquipConfig } from '../../equipment/tables'
 import type { EssenceVO } from '../../treasures/EssenceVO'
 import type { RelicVO } from '../../treasures/RelicVO'
 import type { TreasuredVO } from '../../treasures/TreasuredVO'
-import type { TreasureVO } from '../../treasures/TreasureVO'
+import { TreasureVO } from '../../treasures/TreasureVO'
 import { BagVal } from '../BagVal'
 import { BagStores } from './BagStores'
 import { fold, highestFirst } from './orders'
@@ -183,10 +183,10 @@ export abstract class BagTreasures extends BagStores {
 
   private starNeeds({ kind }: Rules, piece: Treasure): { copies: boolean; items: boolean; extra: readonly ItemPair[] } {
     const next = piece.getStarCfg(1)
-    const price = next?.[`star_cost_${Math.min(piece.quality, 5)}`] ?? 0
+    const price = next?.[`star_cost_${TreasureVO.getCostByQuality(piece.quality)}`] ?? 0
     // a loose copy at the first star is one of those that are counted
-    const isCounted = piece.star === 1 && !piece.owner
-    const held = this.getPropsCountByMap(kind, this.checkCodeTransform(piece.code) + 1)
+    const isCounted = piece.star === TreasureVO.costStar && !piece.owner
+    const held = this.getPropsCountByMap(kind, this.checkCodeTransform(piece.code) + TreasureVO.costStar)
     const extra = next?.extra_cost ?? []
     return { copies: held >= price + (isCounted ? 1 : 0), items: GameUtils.isEnoughItem(extra), extra }
   }

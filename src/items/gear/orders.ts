@@ -1,14 +1,23 @@
-/** A list order: the first key in which two things differ decides, the higher value comes first. */
-export function highestFirst<T>(...keys: readonly ((thing: T) => number)[]): (a: T, b: T) => number {
+type Key<T> = (thing: T) => number
+type Order<T> = (a: T, b: T) => number
+
+/** A list order: the first key in which two things differ decides, the lower value comes first. */
+export function lowestFirst<T>(...keys: readonly Key<T>[]): Order<T> {
   return (a, b) => {
     for (const key of keys) {
-      const difference = key(b) - key(a)
+      const difference = key(a) - key(b)
       if (difference !== 0) {
         return difference
       }
     }
     return 0
   }
+}
+
+/** The same, with the higher value first. */
+export function highestFirst<T>(...keys: readonly Key<T>[]): Order<T> {
+  const order = lowestFirst(...keys)
+  return (a, b) => order(b, a)
 }
 
 interface Countable {

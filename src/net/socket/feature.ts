@@ -7,7 +7,7 @@ export default feature({
   name: 'socket',
   services: { net: () => new NetMgr() },
   shared: {
-    newMessage: (name) => velmora.create(name as TypeName),
+    newMessage: (name) => velmora.create(name as TypeName, true),
     decodeMessage: (name, bytes) => velmora.decode(name as TypeName, bytes),
   },
 })

@@ -25,6 +25,7 @@ export type DetailPage = (typeof DetailPage)[keyof typeof DetailPage]
 
 const BOXES = ['boxUp', 'boxEquip', 'boxSx', 'boxSkin'] as const
 const NOT_GROWN = 900306
+const STAR_UP = 10204
 const CREATION = 5
 /** file ending of the large figure, and how far below its place it stands */
 const LARGE = 'sp'
@@ -87,6 +88,13 @@ export class PartnerSXWin extends BasePanelComp<PartnerViewData> {
       this.onResActionSuc(request, () => this.typePage === DetailPage.Equip && this.onUpdateInfo())
     }
     this.onProxyMsg(30501, this.updateSoon)
+    // whoever is refused, or heard no answer, may try again
+    this.onProxyMsg(50005, (_, { req_id }) => {
+      this.isCanClickUp ||= req_id === STAR_UP
+    })
+    this.addEvent(GameEvent.GameReconnectSuc, () => {
+      this.isCanClickUp = true
+    })
   }
 
   override initShow(): void {

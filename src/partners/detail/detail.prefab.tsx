@@ -23,6 +23,7 @@ import {
   Row,
   Stars,
 } from '../../ui/blocks'
+import { AttributeCell } from '../attributes/AttributeCell'
 import { SkillSlot } from '../skills/SkillSlot'
 
 const FILLED = { left: 0, right: 0, top: 0, bottom: 0 }
@@ -79,17 +80,10 @@ const scene = (
   </Layer>
 )
 
-const attribute = (name: string) => (
-  <Row name={name} is="PartnerAttrItem" on="panelLight" height={46} gap={6} padding={[0, 12, 2, 12]}>
-    <Label name="labName" size={22} grow />
-    <Label name="labValue" look="strong" size={23} align="right" width={150} />
-  </Row>
-)
-
 const levelPage = (
   <Column name="boxUp" gap={10} grow>
     <List name="listSkill" horizontal centre gap={14} cell={<SkillSlot size={88} />} height={104} />
-    <List name="listAttr" columns={2} gap={[10, 6]} cell={attribute('attribute')} height={120} />
+    <List name="listAttr" columns={2} gap={[10, 6]} cell={<AttributeCell />} height={120} />
     <Row name="boxHero" justify="center" height={40} hidden>
       <Label text="cards.heroIsLower" look="small" />
       <Link name="imgGo" text="cards.toRealm" />

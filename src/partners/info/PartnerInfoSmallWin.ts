@@ -81,7 +81,8 @@ export class PartnerInfoSmallWin extends BaseWinComp<SmallInfo> {
   }
 
   private onRanked(info: BattlePartner): void {
-    const card = this._vdata.vo instanceof CardVO ? this._vdata.vo : new CardVO()
+    // a copy: the player may have come from a partner of his own
+    const card = this._vdata.vo instanceof CardVO ? this._vdata.vo.clone() : new CardVO()
     this.drawUnit(filled(card, info))
   }
 

@@ -24,17 +24,11 @@ import {
   TabCell,
   Window,
 } from '../../ui/blocks'
+import { AttributeCell } from '../attributes/AttributeCell'
 import { SkillSlot } from '../skills/SkillSlot'
 import { InfoHead } from './InfoHead'
 
 const FILLED = { left: 0, right: 0, top: 0, bottom: 0 }
-
-const attribute = (
-  <Row name="attribute" is="PartnerAttrItem" on="panelLight" height={46} gap={6} padding={[0, 12, 2, 12]}>
-    <Label name="labName" size={22} grow />
-    <Label name="labValue" look="strong" size={23} align="right" width={130} />
-  </Row>
-)
 
 const stage = (
   <Layer grow minHeight={360}>
@@ -69,7 +63,7 @@ const infoPanel = prefab('gui/partner/PartnerInfoPanel', () => (
         ))}
       </Row>
       <List name="listSkill" horizontal centre gap={16} cell={<SkillIcon name="skill" size={84} />} height={100} />
-      <List name="listAttr" columns={2} gap={[10, 6]} cell={attribute} height={112} />
+      <List name="listAttr" columns={2} gap={[10, 6]} cell={<AttributeCell />} height={112} />
       <Row name="boxUpLevel" justify="center" height={126}>
         <Button name="btnReset" text="cards.reborn" means="neutral" size="row" />
         <CostButton name="btnUpLevel" text="cards.up" size="large" />
@@ -135,7 +129,7 @@ const smallWin = prefab('gui/partner/PartnerInfoSmallWin', () => (
       <List name="listSkill" horizontal gap={14} cell={<SkillSlot size={84} />} height={98} />
       <List name="listSkin" horizontal gap={10} cell={<Item name="skin" step={6} />} height={90} />
       {heading('labTitleInfo')}
-      <List name="listAttr" columns={2} gap={[10, 6]} cell={attribute} height={112} />
+      <List name="listAttr" columns={2} gap={[10, 6]} cell={<AttributeCell />} height={112} />
       <Row name="boxGearTitle">
         <Label name="labTitleGear" look="strong" tone="power" grow />
         <Button name="btnGear" text="cards.cuilian" size="small" means="neutral" />

@@ -1,12 +1,6 @@
 import { prefab } from '../../engine/jsx/prefab'
 import { Column, Holder, Image, Label, Layer, List, Page, Row, Window } from '../../ui/blocks'
-
-const attribute = (
-  <Row name="attribute" is="PartnerAttrItem" on="panelLight" height={46} gap={6} padding={[0, 12, 2, 12]}>
-    <Label name="labName" size={22} grow />
-    <Label name="labValue" look="strong" size={22} align="right" width={110} />
-  </Row>
-)
+import { AttributeCell } from '../attributes/AttributeCell'
 
 const group = (name: 'Basic' | 'Special', title: 'common.attrs_basic' | 'common.attrs_special') => (
   <Column>
@@ -16,7 +10,7 @@ const group = (name: 'Basic' | 'Special', title: 'common.attrs_basic' | 'common.
         name={`list${name}`}
         columns={2}
         gap={[10, 6]}
-        cell={attribute}
+        cell={<AttributeCell valueWidth={110} />}
         pin={{ left: 0, right: 0, top: 0, bottom: 0 }}
       />
       <Label name={`labNone${name}`} text="common.empty" tone="inkQuiet" align="center" pin={{ centerY: 0 }} hidden />

@@ -57,7 +57,8 @@ const lineUpCard = (
     <Holder name="nodeBar" width={2} height={2} pin={{ centerX: 0, bottom: 114 }} />
     <Layer name="btnArea" pin={{ left: 0, right: 0, top: 0, bottom: 112 }} />
     {tag('effect1', 118)}
-    <CostButton name="btnUp" size="small" width={176} pin={{ centerX: 0, bottom: 10 }} />
+    <Image name="imgCost" image="skin#pill" sliced width={196} height={36} pin={{ centerX: 0, bottom: 70 }} />
+    <CostButton name="btnUp" size="small" width={192} pin={{ centerX: 0, bottom: 10 }} />
     <Image
       name="imgMax"
       image="common1_zh#img_yimanji"
@@ -94,7 +95,7 @@ const oneKey = (
 )
 
 const bagCard = (
-  <Layer is="PartnerPageItem" with={{ PartnerPageItem: STAGES }} width={158} height={222}>
+  <Layer is="PartnerPageItem" with={{ PartnerPageItem: STAGES }} width={156} height={222}>
     <Image name="imgCard" pin={FILLED} />
     <Image name="imgIcon" width={144} height={180} pin={{ centerX: 0, bottom: 8 }} />
     <Image name="imgCard2" pin={FILLED} />
@@ -103,12 +104,12 @@ const bagCard = (
     <Image name="imgHS" size={40} pin={{ right: 8, top: 42 }} />
     {stars(34, 22, 118)}
     <Label name="labPower" look="lightSmall" size={20} align="center" pin={{ left: 6, right: 6, bottom: 8 }} />
-    <Column name="boxChip" gap={4} pin={{ left: 12, right: 12, bottom: 12 }} hidden>
+    <Column name="boxChip" on="glass" gap={4} pin={{ left: 8, right: 8, bottom: 10 }} padding={[4, 8, 8, 8]} hidden>
       <Label name="labChipName" look="lightSmall" size={20} align="center" />
       <Progress name="barChip" value="labChip" colour="blue" height={24} />
     </Column>
-    {tag('effect1', 96)}
-    {tag('effect2', 96)}
+    {tag('effect1', 122)}
+    {tag('effect2', 112)}
   </Layer>
 )
 

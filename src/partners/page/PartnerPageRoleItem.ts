@@ -20,6 +20,9 @@ const HERO_SLOT = 99
 const HERO_BADGES = [700202, 700206, RoleVal.Red.godton, RoleVal.Red.fairy]
 const Effect = { levelUp: 51005210, fullBar: 51005211, creation: 51005218 } as const
 
+/** on the dark ground of the price */
+const Cost = { enough: 'FFF8E4', missing: 'FFAB97' } as const
+
 /** what was drawn last; nothing yet: no number is above that */
 const UNSEEN = { level: Number.NaN, break_level: Number.NaN, progress: 0 }
 
@@ -104,10 +107,13 @@ export class PartnerPageRoleItem extends PageCell {
     this.updateImg('barLevel.the bar', `partner1#prog_lv${plan.isBreak || isTop ? 3 : 2}_g3`, false)
     const hasCost = plan.cost.length > 0
     this.get('btnUp', hasCost)
+    this.get('imgCost', hasCost)
     this.get('imgMax', !hasCost)
     if (hasCost) {
       this.get('btnUp', ComBuyButton)
-        ?.setCost(plan.cost.slice(0, 1))
+        ?.setCostColor(Cost.enough)
+        .setCostColor1(Cost.missing)
+        .setCost(plan.cost)
         .setActionText(levelWords(this, plan))
         .setBgImg(plan.isBreak ? BgTypes.Small_Green : BgTypes.Small_Yellow)
         .setGray(!plan.canUp)
@@ -190,6 +196,7 @@ export class PartnerPageRoleItem extends PageCell {
       this.updateLabel(label, '')
     }
     this.get('btnUp', false)
+    this.get('imgCost', false)
     this.get('barLevel', ProgressBar, { progress: 0 })
     for (const place of ['nodeModel', 'nodeBar', 'nodeCreation']) {
       this.stopEffect(place)

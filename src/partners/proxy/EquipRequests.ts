@@ -86,8 +86,9 @@ export class EquipRequests extends TreasureRequests {
   /** Forges a worn plaid with like ones of the bag. */
   reqPlaidOnPartnerUpgrade(code: number, pos: number, costs?: Pairs): void {
     const plaid = models.CardModel.getCard(code)?.getPlaid(pos)
-    const likes = plaid ? models.BagModel.getSimilarPlaidsInBag(plaid) : []
-    if (!plaid || likes.length < (plaid.cfg?.nextnum ?? 0)) {
+    const need = plaid?.cfg?.nextnum || 1
+    const likes = plaid ? models.BagModel.getSimilarPlaidsInBag(plaid, true).slice(0, need) : []
+    if (likes.length < need) {
       zq.module.toast('equip.plaid_up_tips', true)
       return
     }

@@ -101,8 +101,12 @@ export abstract class Bonds extends Handbook {
 
   /** The partner has changed: looks at all fetters that involve it. */
   checkFetterRed(code: number): void {
+    this.checkFettersOf(this.getFettersRelations().get(code) ?? [])
+  }
+
+  private checkFettersOf(owners: Iterable<number>): void {
     if (GlobalVar.isEnterGame) {
-      for (const owner of this.getFettersRelations().get(code) ?? []) {
+      for (const owner of owners) {
         this.fetterStatus.set(owner, this.getFetterRed(owner))
       }
       const count = (action: number) => [...this.fetterStatus.values()].filter((own) => own.has(action)).length
@@ -166,7 +170,7 @@ export abstract class Bonds extends Handbook {
   private checkYoke({ sheet, rows, levels, reds }: Yokes, yoke: number): void {
     const own = rows.get(yoke)
     const reached = levels.get(yoke)
-    const next = reached === undefined ? own?.getFirst() : own?.get(reached, 1)
+    const next = reached ? own?.get(reached, 1) : own?.getFirst()
     const stars = (own?.getFirst()?.relation ?? []).map((member) => this.starsOf(sheet, member))
     const isWhole = !!partnerTable().get('Config').fetter_lack || !stars.includes(null)
     if (next && isWhole && stars.reduce<number>((sum, star) => sum + (star ?? 0), 0) >= next.cid) {
@@ -186,9 +190,7 @@ export abstract class Bonds extends Handbook {
   }
 
   protected checkAllBonds(): void {
-    for (const code of this.getFettersRelations().keys()) {
-      this.checkFetterRed(code)
-    }
+    this.checkFettersOf(new Set([...this.getFettersRelations().values()].flat()))
     for (const own of Object.values(this.yokes)) {
       for (const levels of own.rows.values) {
         this.checkYoke(own, levels.getFirst()?.id ?? 0)

@@ -6,8 +6,8 @@ import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import type { EquipVO } from '../../equipment/EquipVO'
 import type { EquipBreakRow, EquipUpgradeRow } from '../../equipment/tables'
+import { levelBatch } from '../../items/levelBatch'
 import type { CardVO } from '../CardVO'
-import { planLevels } from './levelPlan'
 import { WornGear } from './WornGear'
 
 /** part -> levels, or 1 for a break */
@@ -54,13 +54,14 @@ export abstract class EquipPlans extends WornGear {
       return [1, breaks().get(next.break_limit ?? 0)?.break_cost ?? [], ready]
     }
     const cap = piece.level === heroLevel ? heroLevel + 1 : heroLevel
-    const { levels, cost } = planLevels({
-      rows: rows.values.filter(({ id }) => id > level && id <= cap),
-      steps: zq.cfg.get('Equip').get('Config').upgrade_number,
+    const { upLevel, cost } = levelBatch({
+      rows: { values: rows.values.filter(({ id }) => id <= cap) },
+      level,
+      batches: zq.cfg.get('Equip').get('Config').upgrade_number,
+      costOf: ({ upgrade_cost = [] }) => upgrade_cost,
       isShut: ({ id, break_limit }) => break_limit !== rows.get(id, -1)?.break_limit && break_limit !== breakLevel,
-      offersFirst: false,
     })
-    return [levels, cost, ready]
+    return [upLevel, cost, ready]
   }
 
   // reservations: each succeeds as a whole, or sets nothing aside

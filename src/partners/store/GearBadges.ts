@@ -29,7 +29,8 @@ interface SlotChecks<Piece> {
   hasBetter: Check<Piece>
 }
 
-const isOpen = (uiid: number): boolean => GameUtils.checkOpenLimit(uiid, false)
+/** The player has reached the view, whether or not it is on the screen. */
+export const isOpen = (uiid: number): boolean => GameUtils.checkOpenLimit(uiid, false)
 const bag = () => models.BagModel
 const isEmpty = (piece: { getValid(): unknown }): boolean => !piece.getValid()
 

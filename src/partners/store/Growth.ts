@@ -8,10 +8,10 @@ import { storage } from '../../framework/storage'
 import { BAG_TYPE } from '../../items/BagEnum'
 import { BagVal } from '../../items/BagVal'
 import type { ItemVO } from '../../items/ItemVO'
+import { levelBatch } from '../../items/levelBatch'
 import { CardRed } from '../CardRed'
 import type { CardVO } from '../CardVO'
 import { Bonds } from './Bonds'
-import { planLevels } from './levelPlan'
 
 /** What the next press of a partner's level button does. */
 export interface LevelPlan {
@@ -56,10 +56,10 @@ export abstract class Growth extends Bonds {
     const hero = models.RoleModel.vo
     const isEqualLv = card.level >= hero.level && card.break_level >= hero.break_level
     const dueBreak = this.dueBreak(card)
-    const { levels, cost } = dueBreak ? { levels: 0, cost: dueBreak.break_cost ?? [] } : this.nextLevels(card)
+    const { upLevel, cost } = dueBreak ? { upLevel: 0, cost: dueBreak.break_cost ?? [] } : this.nextLevels(card)
     const canUp = !isEqualLv && GameUtils.isEnoughItem(cost)
-    const isWorthIt = !!dueBreak || levels >= tables().get('Config').red_dot_limit
-    return { upLevel: levels, cost, isBreak: dueBreak ? 1 : 0, isEqualLv, upgradeRed: canUp && isWorthIt, canUp }
+    const isWorthIt = !!dueBreak || upLevel >= tables().get('Config').red_dot_limit
+    return { upLevel, cost, isBreak: dueBreak ? 1 : 0, isEqualLv, upgradeRed: canUp && isWorthIt, canUp }
   }
 
   /** The break that must come before the next level, or the last one at the top level. */
@@ -75,13 +75,14 @@ export abstract class Growth extends Bonds {
   }
 
   private nextLevels(card: CardVO) {
-    const levels = tables().get('PartnerLv').values
-    const cap = Math.min(levels.at(-1)?.id ?? 0, models.RoleModel.vo.level)
-    return planLevels({
-      rows: levels.filter(({ id }) => id > card.level),
-      steps: tables().get('Config').upgrade_number,
-      isShut: ({ id, break_limit = 0 }) => id > cap || break_limit > card.break_level,
-      offersFirst: true,
+    return levelBatch({
+      rows: tables().get('PartnerLv'),
+      level: card.level,
+      last: models.RoleModel.vo.level,
+      batches: tables().get('Config').upgrade_number,
+      costOf: ({ upgrade_cost = [] }) => upgrade_cost,
+      isShut: ({ break_limit = 0 }) => break_limit > card.break_level,
+      firstIsFree: true,
     })
   }
 
@@ -307,7 +308,10 @@ export abstract class Growth extends Bonds {
     this.checkSkinRdByCode(code)
   }
 
-  protected forgetBadges(code: number): void {
+  protected forgetBadges(code: number, skins: readonly number[] = []): void {
+    for (const skin of skins) {
+      this.skinRdMap.delete(skin)
+    }
     for (const flags of [this.starRdMap, this.lvRdMap, this.chipRdMap, this.huaShengRdMap, this.equipRdMap]) {
       flags.delete(code)
     }

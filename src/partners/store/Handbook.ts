@@ -1,12 +1,11 @@
 import type { Message } from '../../../proto'
 import { SystemType } from '../../app/items/GameEnum'
-import { GameUtils } from '../../app/items/GameUtils'
 import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { CardEnum } from '../CardEnum'
 import { CardRed } from '../CardRed'
 import type { AtlasRow } from '../tables'
-import { GearBadges } from './GearBadges'
+import { GearBadges, isOpen } from './GearBadges'
 
 /** `lv` -1: collected, not activated yet; `max_lv`: how far it can rise now. */
 export interface AtlasEntry {
@@ -27,7 +26,6 @@ interface Chapter {
 }
 
 const { TUJIAN } = CardEnum
-const isOpen = (uiid: number): boolean => GameUtils.checkOpenLimit(uiid, false)
 const always = (): boolean => true
 /** content stages of entries count from here */
 const STAGE_BASE = 10_000

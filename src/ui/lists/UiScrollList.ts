@@ -80,6 +80,7 @@ export class UiScrollList<T = any> extends CollectionList<T> {
       this.changeItemSelected(index)
     }
     this.tellClick(slot, entry, item, clickList)
+    this.bringOut(index)
   }
 
   private tellClick(slot: number, entry: ScrollListEntry, item: T, clickList: boolean): void {

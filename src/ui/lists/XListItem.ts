@@ -264,6 +264,7 @@ export class XListItem<T = any> extends BaseViewComp {
       this._isTouchClick = true
       this.list.pick(this.listId)
       this._isTouchClick = false
+      this.list?.bringOut(this.listId)
     }
   }
 

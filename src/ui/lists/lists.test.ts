@@ -118,6 +118,19 @@ describe('XList', () => {
     expect(list.getScrollNowVal().x).toBe(300)
   })
 
+  test('a tap on a cell at the edge of a strip brings it out', () => {
+    const list = listOf(XList, { is: Row, horizontal: true, width: 350 })
+    list.setClickListener(() => {})
+    list.data = numbers(9)
+    advance(0.1)
+    const tapAt = (listId: number) => {
+      tap(list.getItemByListId(listId) as never)
+      advance(0.5)
+      return Math.round(list.getScrollNowVal().x)
+    }
+    expect([tapAt(1), tapAt(3), tapAt(4)]).toEqual([0, 175, 175])
+  })
+
   test('a tap selects: the cells are marked, the handlers run', () => {
     const list = listOf(XList, { is: Row })
     const selected = vi.fn()

@@ -34,6 +34,8 @@ export class XButton extends BaseButton {
   private isPriceChecked = false
   private isMarkShown = true
   private image = ''
+  /** a price as it was given, and as this edition shows it */
+  private price = { given: '', shown: '' }
 
   private partAt<T extends Sprite | Label>(name: string, type: new () => T): T | null {
     return findBelow(this.node, name)?.getComponent(type) ?? null
@@ -133,8 +135,10 @@ export class XButton extends BaseButton {
   checkShowDsc(): void {
     const { label } = this
     if (label !== null && this.isPriceChecked) {
-      const priced = pricedText(label.text)
+      const given = label.text === this.price.shown ? this.price.given : label.text
+      const priced = pricedText(given)
       label.text = priced.text
+      this.price = { given, shown: priced.text }
       if (this.isMarkShown) {
         this.addDscView(priced.isDiscounted)
       }

@@ -1,8 +1,15 @@
 import type { TablePart } from '../../table'
 import { attributeTables } from './attributes'
 import { basicTables } from './basics'
+import { helpTables } from './help'
 import { lookTables } from './looks'
 import { tipTables } from './tips'
 
 /** What the start, the login and every feature stand on. */
-export const coreTables: readonly TablePart[] = [...basicTables, ...attributeTables, ...lookTables, ...tipTables]
+export const coreTables: readonly TablePart[] = [
+  ...basicTables,
+  ...attributeTables,
+  ...lookTables,
+  ...tipTables,
+  ...helpTables,
+]

@@ -26,6 +26,17 @@ export const homeTables = [
     opensAfter('GuildEnterPage', 10),
     opensAfter('GodtonInfoPage', 15),
   ]),
+  // where a player who has lost may get stronger
+  ...tablesOf({
+    Fight: {
+      Config: {
+        fail_jump: [
+          { jump: uiidOf('PartnerPage'), icon: 'btn_yishou' },
+          { jump: uiidOf('EquipPage'), icon: 'btn_zhuangbei' },
+        ],
+      },
+    },
+  }),
   table('Systemopen', 'Icon', [
     { id: 301, name: '榜单', open: uiidOf('RankPage'), icon_pos: 5, sort: 1, red_dot: 7009 },
     { id: 302, name: '邮件', open: uiidOf('MailPage'), icon_pos: 5, sort: 2, red_dot: 7010 },

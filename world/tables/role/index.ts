@@ -106,7 +106,10 @@ export const roleTables = [
     fromTo(0, HIGHEST_VIP).map((level) => ({
       id: level,
       exp: 60 * (level + 1) * (level + 2),
-      ...(level > 0 && { privilege_price: [JADE, 100 * level] as const }),
+      ...(level > 0 && {
+        attribute: { [HP]: 200 * level, [ATTACK]: 20 * level },
+        privilege_price: [JADE, 100 * level] as const,
+      }),
     })),
   ),
   table('Vip', 'Config', { radius_vip: 10 }),

@@ -1,6 +1,20 @@
 import { GameUtils } from '../../../app/items/GameUtils'
 import type { Change } from '../changes'
 
+/** What a cell shows of a fetter or a yoke alike. */
+export interface BondView {
+  /** those of all members together */
+  readonly stars: number
+  /** stars that the next level takes */
+  readonly star_num: number
+  readonly texts: readonly string[]
+  /** the next level gives more */
+  readonly diff: boolean
+  readonly starText: string
+  /** the player has all members */
+  readonly isRelative: boolean
+}
+
 /** colours of a sum of stars, on paper and on glass */
 export const Stars = {
   paper: { enough: '188D1C', missing: 'CC332F' },

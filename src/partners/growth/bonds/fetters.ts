@@ -6,7 +6,7 @@ import { CardModel } from '../../CardModel'
 import { CardVO } from '../../CardVO'
 import type { PartnerRelationLvRow, PartnerRelationRow } from '../../tables'
 import { type Change, changesOf } from '../changes'
-import { changeWords, coloured, Stars, valueWords } from './bondWords'
+import { type BondView, changeWords, coloured, Stars, valueWords } from './bondWords'
 
 /** What can be done with a fetter. */
 export const FetterStatus = { activate: 0, upgrade: 1, nothing: 2 } as const
@@ -71,18 +71,11 @@ export function chooseFetter(entry: FetterEntry): void {
 }
 
 /** All that a cell shows of a fetter. */
-export interface FetterView {
+export interface FetterView extends BondView {
   readonly cCfg: Level
   readonly vo: CardVO
   readonly tabs: readonly PartnerRelationRow[]
   readonly relations: readonly CardVO[]
-  readonly stars: number
-  readonly star_num: number
-  readonly texts: readonly string[]
-  /** the next level gives more */
-  readonly diff: boolean
-  readonly starText: string
-  readonly isRelative: boolean
   readonly isActive: boolean
 }
 

@@ -12,7 +12,7 @@ import { CardSkinVO } from '../../CardSkinVO'
 import { CardVO } from '../../CardVO'
 import type { YokeRow } from '../../tables'
 import { changesOf } from '../changes'
-import { changeWords, coloured, Stars, valueWords } from './bondWords'
+import { type BondView, changeWords, coloured, Stars, valueWords } from './bondWords'
 
 const { FETTER } = CardEnum
 export type YokeMember = CardVO | CardSkinVO
@@ -21,18 +21,10 @@ const tables = () => zq.cfg.get('Partner')
 const isReleased = (code: number): boolean => models.YunModel.isShowByTypeAndId(showActEnum.tujian, code)
 
 /** A yoke as its cell shows it. */
-export interface YokeView {
+export interface YokeView extends BondView {
   readonly cfg: YokeRow
   readonly cCfg: YokeRow | null
   readonly relations: readonly YokeMember[]
-  readonly stars: number
-  /** stars that the next level takes */
-  readonly star_num: number
-  readonly texts: readonly string[]
-  /** there is a higher level */
-  readonly diff: boolean
-  readonly starText: string
-  readonly isRelative: boolean
 }
 
 export const canRise = ({ isRelative, diff, stars, star_num }: YokeView): boolean =>

@@ -2,6 +2,8 @@ import { game, type Node, NodeEvent, Pattern } from '../../../engine'
 import { ListFrame } from './ListFrame'
 import { type CellOwner, type LiveCell, LiveCells } from './LiveCells'
 
+const COME_OUT_SECONDS = 0.2
+
 export interface ListCell extends LiveCell {
   readonly node: Node
 }
@@ -159,6 +161,16 @@ export abstract class CellList<C extends ListCell = ListCell> extends ListFrame 
     const middle = Math.abs(grid.isSideways ? places.at.x : places.at.y)
     const half = (uneven ? run.sizeOf(index) : grid.isSideways ? grid.cellWidth : grid.cellHeight) / 2
     return middle - half >= distance - 1 && middle + half <= distance + viewLength + 1
+  }
+
+  /** A tab or thing at the edge of a strip comes out when it is tapped. */
+  bringOut(index: number): void {
+    const { horizontal, paged, unTouch, places, viewLength } = this
+    if (this.isValid && horizontal && !paged && !unTouch && index < this.entryCount && !this.isWhole(index)) {
+      places.place(index)
+      const goal = Math.abs(places.at.x) - viewLength / 2
+      this.scrollView.scrollTo(this.offsetFor(Math.max(0, Math.min(goal, this.longest))), COME_OUT_SECONDS)
+    }
   }
 
   protected cull(): void {

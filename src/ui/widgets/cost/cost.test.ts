@@ -4,13 +4,14 @@ import { GlobalVar } from '../../../app/GlobalVar'
 import { models } from '../../../app/registry'
 import { zq } from '../../../app/zq'
 import '../../../features'
-import { EditBox, game, instantiate, Label, Node, Prefab, RichText } from '../../../engine'
+import { EditBox, game, instantiate, Node, Prefab, RichText } from '../../../engine'
 import { advance, tap } from '../../../engine/testing'
 import { log } from '../../../framework/log'
 import { resources } from '../../../framework/resources'
 import { RdComp } from '../../red/RdComp'
 import { testScreens } from '../../testing'
 import { BaseButton } from '../BaseButton'
+import { XButton } from '../XButton'
 import { ComBuyButton } from './ComBuyButton'
 import { ComPowerBuyWin } from './ComPowerBuyWin'
 import type { CostEntry } from './entry'
@@ -95,8 +96,11 @@ describe('ComBuyButton', () => {
     const made = (await button()).setActionText('648元')
     made.checkShowDsc()
     made.checkShowDsc()
+    const face = (made.get('XButton') as Node).getComponent(XButton) as XButton
+    expect(face.label?.text).toBe('6.48元')
+    face.setBtnLabel('328元').setAutoChkDscView(true).checkShowDsc()
     GlobalVar.discountFlag = false
-    expect((made.get('XButton') as Node).find('xtxt')?.getComponent(Label)?.text).toBe('6.48元')
+    expect(face.label?.text).toBe('3.28元')
   })
 
   test('a tap anywhere is for the owner; old calls only warn', async () => {

@@ -1,4 +1,3 @@
-import type { CfgTable } from '../app/cfg/CfgTable'
 import type { ItemPair } from '../app/cfg/rows'
 import { GameUtils } from '../app/items/GameUtils'
 
@@ -8,12 +7,14 @@ export interface Batch {
 }
 
 interface Walk<Row> {
-  rows: CfgTable<Row>
+  /** levels in ascending order */
+  rows: { readonly values: readonly Row[] }
   /** level now, and the highest there is */
   level: number
   last?: number
   /** how many levels one request may take */
   batches: readonly number[]
+  /** price of reaching a level; a level without one can't be bought */
   costOf(row: Row): readonly ItemPair[] | undefined
   /** the walk can't enter this row */
   isShut?(row: Row): boolean

@@ -1,0 +1,23 @@
+import { prefab } from '../../engine/jsx/prefab'
+import { Button, Column, Holder, Label, Layer, List, placed, Toggle } from '../../ui/blocks'
+
+const FILLED = { left: 0, right: 0, top: 0, bottom: 0 }
+
+const hint = <Holder name="hint" is="LoseUpCombatItem" width={104} height={92} with={{ Sprite: { size: 'custom' } }} />
+
+/** Over the home page; the battle behind it stays to be seen. */
+export default prefab('gui/fight/GuaJiLoseWin', () =>
+  placed({ pin: FILLED }, 'defeat', { Layout: {}, BlockInput: {} }, [
+    <Layer name="SpriteSplash" fill="#04080cb0" pin={FILLED} with={{ BaseButton: {} }} />,
+    <Column width={620} gap={20} align="center" pin={{ centerY: 60 }}>
+      <Holder name="titleNode" width={600} height={200} />
+      <Column name="hintNode" on="glass" width={600} gap={10} align="center">
+        <Label text="home.stronger" look="golden" align="center" />
+        <List name="upList" horizontal centre gap={14} cell={hint} width={560} height={100} />
+      </Column>
+      <Toggle name="tgAuto" text="home.muteDefeat" light />
+      <Button name="btnBack" text="home.again" means="forward" />
+      <Label name="bactTime" look="lightSmall" align="center" />
+    </Column>,
+  ]),
+)

@@ -1,0 +1,138 @@
+import { GlobalVar } from '../../app/GlobalVar'
+import { Handler } from '../../app/Handler'
+import { zq } from '../../app/zq'
+import { FightCtr } from '../../battle/FightCtr'
+import type { LostWavePanel } from '../../battle/stage'
+import { dungeons, rowsOf } from '../../battle_view/result/dungeons'
+import type { LoseHint } from '../../battle_view/result/hints'
+import '../../battle_view/result/hints'
+import { type Node, register, tween } from '../../engine'
+import { hasView } from '../../items/otherViews'
+import { BasePanelComp, SkeletonComponet, XToggle } from '../../ui'
+import { uiidOf } from '../../ui/names'
+
+const SECONDS = 5
+const HEADLINES = [50000123, 50000102] as const
+const FIRST_RECHARGE = 'FirstRechargePage'
+const PRESS = { scale: 0.92, seconds: 0.05 }
+
+interface LostWave {
+  fightType: string
+  /** ends the lost fight */
+  handler: Handler
+}
+
+/** A wave of the idle battle is lost: what may help, and how long until it is fought again. */
+export class GuaJiLoseWin extends BasePanelComp<LostWave> implements LostWavePanel {
+  override _prefabURL = 'gui/fight/GuaJiLoseWin'
+  private stage = 0
+  private left = 0
+  private countdown = ''
+
+  setKua(stage: number): void {
+    this.stage = stage
+  }
+
+  /** An earlier defeat that still waits is dropped: only the newest one counts. */
+  onAdded(data: LostWave): void {
+    this._vdata?.handler?.recover()
+    this.setViewData(data)
+    zq.gms.dispatchEvent('BattleResultWinOpen', zq.fightCache.getFightCache(data.fightType))
+    this.loadPanel()
+  }
+
+  override initEvents(): void {
+    this.setOnClickButton('btnBack', this.leave)
+    this.setOnClickButton('SpriteSplash', this.leave)
+    this.get('tgAuto', XToggle)?.setOnClickToggle(({ isChecked }) => {
+      FightCtr.ins.setGuaJiGuanKaState(this.stage, isChecked)
+    })
+  }
+
+  override initShow(): void {
+    this.showDefeat()
+  }
+
+  override onActive(): void {
+    this.showDefeat()
+  }
+
+  private showDefeat(): void {
+    this.left = SECONDS
+    this.showTime()
+    this.removeSchedule(this.countdown)
+    this.countdown = this.setSchedule(this.tick, 1)
+    const toggle = this.get('tgAuto', XToggle)
+    if (toggle) {
+      toggle.isChecked = FightCtr.ins.guaJiShowStates.includes(this.stage)
+    }
+    const place = this.get('titleNode')
+    const goOn = () => place?.getComponent(SkeletonComponet)?.play('idle', true)
+    zq.display.addSkeleton(HEADLINES[GlobalVar.notUseEgg ? 1 : 0], place, {
+      actName: 'award',
+      isAutoPlay: true,
+      playCompeletCall: Handler.create(this, goOn, null, true),
+    })
+    const hints = hintsNow()
+    this.get('hintNode', hints.length > 0)
+    this.updateXList('upList', hints).setSelectHandler((node: Node | null, id: number) => {
+      const hint = hints[id]
+      if (node && hint) {
+        this.go(node, hint)
+      }
+    })
+  }
+
+  private tick(): void {
+    this.left--
+    this.showTime()
+    if (this.left <= 0) {
+      this.leave()
+    }
+  }
+
+  private showTime(): void {
+    this.updateLabel('bactTime', `${this.left}秒后关闭`)
+  }
+
+  private go(node: Node, { jump, guideId }: LoseHint): void {
+    tween(node)
+      .to(PRESS.seconds, { scale: PRESS.scale })
+      .to(PRESS.seconds, { scale: 1 })
+      .call(() => {
+        if (jump) {
+          this.leave()
+          zq.module.open(jump)
+          if (guideId) {
+            zq.guide.triggerGuide(guideId)
+          }
+        }
+      })
+      .start()
+  }
+
+  private leave(): void {
+    const lost = this._vdata
+    this.removeSchedule(this.countdown)
+    this.node.active = false
+    if (lost) {
+      this.setViewData(null as never)
+      lost.handler.run()
+      zq.fightCache.clearFightTypeCache(lost.fightType)
+      zq.gms.dispatchEvent('BattleResultWinClose')
+    }
+  }
+}
+
+/** The first purchase comes first, as long as there is one to make. */
+function hintsNow(): LoseHint[] {
+  const charge = dungeons.FristChargeModel
+  const isAll = charge.checkFirstRecharge?.() && charge.getFirstChargeIsAll?.()
+  const first = isAll && charge.isBuyChaoZhiAll?.() ? [] : [isAll ? 'btn_czhl' : 'btn_schl']
+  const config = rowsOf('Fight', 'Config') as unknown as { fail_jump?: readonly LoseHint[] } | null
+  return [...first.map((icon) => ({ jump: uiidOf(FIRST_RECHARGE), icon })), ...(config?.fail_jump ?? [])].filter(
+    ({ jump }) => !jump || hasView(jump),
+  )
+}
+
+register('GuaJiLoseWin', GuaJiLoseWin)

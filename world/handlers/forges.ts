@@ -1,0 +1,109 @@
+import type { ItemPair } from '../../src/app/cfg/rows'
+import { cfg } from '../config'
+import { type Player, Tip } from '../Player'
+import { part } from '../part'
+import { type Gear, type GearKind, putGear, takeGear } from './gear'
+
+const equip = () => cfg.get('Equip')
+const piecesOf = <Kind extends GearKind>(player: Player, kind: Kind): Gear<Kind>[] =>
+  Object.values(player.state.gear[kind]) as Gear<Kind>[]
+
+/** What one step takes: so many like pieces, and items. */
+interface Price {
+  readonly pieces: number
+  readonly items?: readonly ItemPair[]
+}
+
+/** How a kind of gear grows by others of its like. */
+interface Forge<Kind extends GearKind> {
+  readonly kind: Kind
+  uid(gear: Gear<Kind>): number
+  /** one step further; null at the end */
+  next(player: Player, gear: Gear<Kind>): { readonly gear: Gear<Kind>; readonly price: Price } | null
+  isMaterial(other: Gear<Kind>, gear: Gear<Kind>): boolean
+}
+
+const isAlike = (one: { code: number; level?: number }, other: { code: number; level?: number }): boolean =>
+  one.code === other.code && one.level === other.level
+
+const PLAIDS: Forge<340> = {
+  kind: 340,
+  uid: ({ plaid_id = 0 }) => plaid_id,
+  next(_, gear) {
+    const level = gear.level ?? 1
+    const rows = equip().get('EquipPlaid').get(gear.code)
+    const price = { pieces: rows?.get(level)?.nextnum || 1 }
+    return rows?.has(level + 1) ? { gear: { ...gear, level: level + 1 }, price } : null
+  },
+  isMaterial: isAlike,
+}
+
+const SPIRITS: Forge<370> = {
+  kind: 370,
+  uid: ({ spirit_id = 0 }) => spirit_id,
+  next(_, gear) {
+    const level = (gear.level ?? 1) + 1
+    const row = equip().get('EquipSpirit').get(gear.code)?.get(level)
+    return row ? { gear: { ...gear, level }, price: { pieces: row.upgrade_cost || 1 } } : null
+  },
+  isMaterial: isAlike,
+}
+
+const COST_COLUMNS = 5
+
+const ARTIFACTS: Forge<320> = {
+  kind: 320,
+  uid: ({ equipment_id = 0 }) => equipment_id,
+  /** what awakens is left to the player himself, and so is what somebody wears */
+  next(player, gear) {
+    const star = (gear.star ?? 1) + 1
+    const row = equip().get('EquipTreasureStar').get(star)
+    const isWorn = Object.values(player.state.partners).some(({ artifact }) => artifact?.code === gear.code)
+    if (!row || isWorn || star >= equip().get('Config').awake_limit[0]) {
+      return null
+    }
+    const quality = equip().get('EquipTreasure').get(gear.code)?.quality ?? 1
+    const pieces = row[`star_cost_${Math.min(quality, COST_COLUMNS)}`] ?? 1
+    return { gear: { ...gear, star }, price: { pieces, items: row.extra_cost } }
+  },
+  isMaterial: (other, { code }) => other.code === code && (other.star ?? 1) === 1,
+}
+
+/** Raises one piece by a step; false when nothing in the bag can be raised. */
+function forgeOne<Kind extends GearKind>(player: Player, forge: Forge<Kind>): boolean {
+  const grown = (gear: Gear<Kind>) => (gear as { star?: number }).star ?? 0
+  const pieces = piecesOf(player, forge.kind).sort((a, b) => grown(b) - grown(a))
+  for (const gear of pieces) {
+    const step = forge.next(player, gear)
+    const likes = pieces.filter((other) => forge.uid(other) !== forge.uid(gear) && forge.isMaterial(other, gear))
+    const { pieces: count, items = [] } = step?.price ?? { pieces: 0 }
+    if (step && likes.length >= count && items.every(([code, number]) => player.count(code) >= number)) {
+      player.pay(items)
+      for (const like of likes.slice(0, count)) {
+        takeGear(player, forge.kind, forge.uid(like))
+      }
+      putGear(player, forge.kind, step.gear)
+      return true
+    }
+  }
+  return false
+}
+
+const forgingAll =
+  <Kind extends GearKind>(forge: Forge<Kind>) =>
+  (player: Player) => {
+    if (!forgeOne(player, forge)) {
+      player.refuse(Tip.lacksItem, '')
+    }
+    while (forgeOne(player, forge)) {}
+  }
+
+/** The bag's gear makes better gear, all of a kind at once. */
+export const forges = part({
+  name: 'forges',
+  requests: {
+    11624: forgingAll(PLAIDS),
+    11639: forgingAll(ARTIFACTS),
+    11656: forgingAll(SPIRITS),
+  },
+})

@@ -1,0 +1,28 @@
+import { table } from '../../table'
+import { uiidOf } from '../../views'
+
+/** What the help button of a view tells; a title in its tags begins a section. */
+const RULES = {
+  PartnerFetterPage: [
+    '<title>缘分</title>',
+    '1. 每只异兽各有缘分，自身与有缘异兽的总星数达到要求，即可激活。',
+    '2. 总星数越高，缘分可提升的等级越高。',
+    '<title>加成</title>',
+    '缘分的属性加成归该异兽所有，有缘异兽无须一同上阵。',
+  ],
+  PartnerYokePage: [
+    '<title>羁绊</title>',
+    '1. 集齐羁绊所列的异兽或皮肤，且总星数达到要求，即可激活并提升。',
+    '2. 点击一键提升，可将所有达到要求的羁绊一并提升。',
+    '<title>加成</title>',
+    '羁绊的属性加成对上阵的队伍有效。',
+  ],
+} as const
+
+export const helpTables = [
+  table(
+    'Systemopen',
+    'SystemExplain',
+    Object.entries(RULES).map(([view, lines]) => ({ id: uiidOf(view), name: '规则', dec: lines.join('\\n') })),
+  ),
+]
