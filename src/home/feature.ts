@@ -1,5 +1,6 @@
 import type { Single } from '../app/cfg/rows'
 import { feature, LayerType } from '../app/registry'
+import { LoadingCloud } from './awards/LoadingCloud'
 import { ExpFightCfgModel } from './ExpFightCfgModel'
 import { ExploreModel, ExploreVal } from './ExploreModel'
 import './events'
@@ -24,6 +25,18 @@ export default feature({
       load: () => import('./explore/ExplorePage').then((m) => m.ExplorePage),
       persist: true,
     },
+    ExploreAwardWin: {
+      id: 201,
+      layer: LayerType.PopUp,
+      prefab: 'gui/explore/ExploreAwardWin',
+      load: () => import('./awards/ExploreAwardWin').then((m) => m.ExploreAwardWin),
+    },
+    ExpChapterSucWin: {
+      id: 202,
+      layer: LayerType.PopUp,
+      prefab: 'gui/explore/ExpChapterSucWin',
+      load: () => import('./awards/ExpChapterSucWin').then((m) => m.ExpChapterSucWin),
+    },
   },
   models: {
     1: () => ExploreModel,
@@ -35,7 +48,7 @@ export default feature({
   },
   otherModels: [() => ExpFightCfgModel],
   services: { guide: () => new GuideMgr(), sysTipsMgr: () => SysTipsMgr.ins },
-  shared: { ExploreVal, MainTabLayer },
+  shared: { ExploreVal, LoadingCloud, MainTabLayer },
 })
 
 declare module '../app/registry' {
@@ -52,6 +65,7 @@ declare module '../app/registry' {
   }
   interface Views {
     ExplorePage: undefined
+    ExploreAwardWin: undefined
     ExploreHookWin: undefined
     ExploreHook2Win: undefined
     PowerSavingWin: undefined

@@ -24,6 +24,8 @@ export function sharesOf(amount: number, enemies: number): number[] {
 /** Adds up the spirit power that the enemies of a stage have dropped. */
 export class ExpDropSavePanel extends BaseViewComp {
   private total = 0
+  /** what the label says: things are still on their way */
+  private arrived = 0
   private shares: number[] = []
 
   override initEvents(): void {
@@ -60,6 +62,7 @@ export class ExpDropSavePanel extends BaseViewComp {
 
   private reset(delay: number): void {
     this.total = 0
+    this.arrived = 0
     this.shares = []
     stopTweens(this.node)
     this.node.scale = 1
@@ -72,12 +75,14 @@ export class ExpDropSavePanel extends BaseViewComp {
 
   /** Something has arrived. */
   updateSave(): void {
+    this.arrived = this.total
     this.updateLabel('labSave', `+${MathUtls.toOneSimple(this.total)}`)
+    this.updateShowOrHide()
   }
 
   /** It listens also while it is not to be seen. */
   updateShowOrHide(): void {
-    this.node.opacity = this.total > 0 && !models.CommonModel.guajiIsPause ? 255 : 0
+    this.node.opacity = this.arrived > 0 && this.total > 0 && !models.CommonModel.guajiIsPause ? 255 : 0
   }
 }
 

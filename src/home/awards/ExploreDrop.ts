@@ -29,6 +29,7 @@ export const isEgg = (code: number): boolean => EGGS.includes(code)
 /** One thing that falls from an enemy: it hops to the ground and flies to where the player keeps it. */
 export class ExploreDrop extends BaseViewComp {
   private code = 0
+  private icon = ''
   private size = 1
   private from: Vec2 = { x: 0, y: 0 }
   private end: Vec2 = { x: 0, y: 0 }
@@ -38,7 +39,7 @@ export class ExploreDrop extends BaseViewComp {
     this.code = code
     this.size = scale
     this.node.scale = scale
-    this.updateImg('imgIcon', icoUrl ?? CfgUtils.getIconByCode(code))
+    this.icon = icoUrl ?? CfgUtils.getIconByCode(code)
     return this
   }
 
@@ -69,6 +70,8 @@ export class ExploreDrop extends BaseViewComp {
     node.angle = 0
     node.scale = this.size
     node.setPosition(this.from.x, this.from.y)
+    // its controls are known once it is on the screen
+    this.updateImg('imgIcon', this.icon, false)
   }
 
   showUp(parent: Node, done: Done): this {

@@ -1,0 +1,39 @@
+import { GlobalVar } from '../../app/GlobalVar'
+import { Handler } from '../../app/Handler'
+import { zq } from '../../app/zq'
+import { CommonGainWin } from '../../items/gain/CommonGainWin'
+import { SkeletonComponet } from '../../ui'
+
+const SECONDS = 6
+const HEADLINES = [50000133, 50000113] as const
+
+/** A chapter of the idle battle is through: what its boss has left behind. */
+export class ExpChapterSucWin extends CommonGainWin {
+  private left = SECONDS
+
+  override initView(): void {
+    super.initView()
+    this.updateLabel('aName', this.localized('explore.gkName', [Math.trunc(Number(this._vdata.params?.[0] ?? 0))]))
+    this.setOnClickButton('labClose', this.close, undefined, 0, true)
+    this.addEvent('GlobalPerSecond', this.tick)
+    this.tick()
+  }
+
+  protected override addTitleEff(): void {
+    const place = this.get('nodeTitle')
+    const goOn = () => place?.getComponent(SkeletonComponet)?.play('idle', true)
+    zq.display.addSkeleton(HEADLINES[GlobalVar.notUseEgg ? 1 : 0], place, {
+      actName: 'award',
+      isAutoPlay: true,
+      playCompeletCall: Handler.create(this, goOn, null, true),
+    })
+  }
+
+  private tick(): void {
+    this.left--
+    this.updateLabel('labClose', this.localized('common.delay_close', [this.left]))
+    if (this.left <= 0) {
+      this.close()
+    }
+  }
+}
