@@ -2,7 +2,7 @@ import type { Draft, Message } from '../../proto'
 import { BaseModel } from '../app/BaseModel'
 import type { ItemPair } from '../app/cfg/rows'
 import { GameUtils } from '../app/items/GameUtils'
-import { models } from '../app/registry'
+import { models, UIID } from '../app/registry'
 import { zq } from '../app/zq'
 import { storage } from '../framework'
 import type { WaveRecord } from './ExpFightCfgModel'
@@ -343,7 +343,7 @@ export class ExploreModel extends BaseModel {
     } else if (red === Red.award_full) {
       zq.rd.setRdTimes(red, this.getOnlineTime() >= this.getOnlineMaxTime() ? 1 : 0)
     } else if (red === Red.first_add_clock) {
-      zq.rd.setRdTimes(red, this.hasOpenAddClockWin ? 0 : 1)
+      zq.rd.setRdTimes(red, 'ExploreAddClockWin' in UIID && !this.hasOpenAddClockWin ? 1 : 0)
     } else if (red === Red.has_torch_item) {
       const canLight = !this.torchID && TORCHES.some((torch) => mayLight(torch, this.guanka))
       zq.rd.setRdTimes(red, canLight ? 1 : 0)

@@ -26,13 +26,13 @@ export default feature({
       persist: true,
     },
     ExploreAwardWin: {
-      id: 201,
+      id: 2001,
       layer: LayerType.PopUp,
       prefab: 'gui/explore/ExploreAwardWin',
       load: () => import('./awards/ExploreAwardWin').then((m) => m.ExploreAwardWin),
     },
     ExpChapterSucWin: {
-      id: 202,
+      id: 2002,
       layer: LayerType.PopUp,
       prefab: 'gui/explore/ExpChapterSucWin',
       load: () => import('./awards/ExpChapterSucWin').then((m) => m.ExpChapterSucWin),

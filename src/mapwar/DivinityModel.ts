@@ -1,6 +1,8 @@
 import { BaseModel } from '../app/BaseModel'
 
-export const DivinityVar = { Keys: { Position: 1, Left_HP: 2, Energy: 3, Energy_Times: 4, Revivie_Times: 5, Last_Awards_Time: 6 } } as const
+export const DivinityVar = {
+  Keys: { Position: 1, Left_HP: 2, Energy: 3, Energy_Times: 4, Revivie_Times: 5, Last_Awards_Time: 6 },
+} as const
 
 export class DivinityModel extends BaseModel {
   declare static readonly ins: DivinityModel

@@ -5,6 +5,7 @@ import { CommonGainWin } from '../../items/gain/CommonGainWin'
 import { SkeletonComponet } from '../../ui'
 
 const SECONDS = 6
+const LINE = 44
 const HEADLINES = [50000133, 50000113] as const
 
 /** A chapter of the idle battle is through: what its boss has left behind. */
@@ -17,6 +18,11 @@ export class ExpChapterSucWin extends CommonGainWin {
     this.setOnClickButton('labClose', this.close, undefined, 0, true)
     this.addEvent('GlobalPerSecond', this.tick)
     this.tick()
+  }
+
+  /** the stage's name takes a line */
+  protected override getListHeight(): number {
+    return super.getListHeight() + LINE
   }
 
   protected override addTitleEff(): void {
