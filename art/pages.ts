@@ -1,6 +1,8 @@
 // Puts the small pictures of a folder on one page, so that a release loads them in one go.
 import sharp from 'sharp'
 import type { AssetEntry, FrameShape } from '../src/engine'
+import { drawingFor } from './draw'
+import type { Drawing } from './drawing'
 import { type DrawnPicture, drawPicture } from './serve'
 
 export interface BakedFolder {
@@ -27,7 +29,7 @@ const GAP = 4
 /** backgrounds and whole figures are loaded one by one */
 const LARGE = 400
 
-function isSmall({ width, height }: DrawnPicture): boolean {
+function isSmall({ width, height }: Drawing): boolean {
   return Math.max(width, height) <= LARGE
 }
 
@@ -76,7 +78,7 @@ async function page(folder: string, pieces: readonly Placed[]): Promise<BakedFol
   return { files: { [file]: body }, assets: { [folder]: entry } }
 }
 
-async function single(bundle: string, { path }: Piece): Promise<BakedFolder> {
+async function single(bundle: string, path: string): Promise<BakedFolder> {
   const { body, width, height, insets } = await drawPicture(`${bundle}:${path}`, 1)
   const file = `${path}.webp`
   return {
@@ -87,14 +89,16 @@ async function single(bundle: string, { path }: Piece): Promise<BakedFolder> {
 
 /** all pictures of one folder, by their paths in the bundle */
 export async function bakeFolder(bundle: string, folder: string, paths: readonly string[]): Promise<BakedFolder> {
+  const [small, large] = [true, false].map((wanted) =>
+    paths.filter((path) => isSmall(drawingFor(`${bundle}:${path}`)) === wanted),
+  ) as [string[], string[]]
   const pieces = await Promise.all(
-    paths.map(async (path): Promise<Piece> => ({ path, ...(await drawPicture(`${bundle}:${path}`, SCALE)) })),
+    small.map(async (path): Promise<Piece> => ({ path, ...(await drawPicture(`${bundle}:${path}`, SCALE)) })),
   )
-  const { placed, rest } = arranged(pieces.filter(isSmall))
-  const large = pieces.filter((piece) => !isSmall(piece))
+  const { placed, rest } = arranged(pieces)
   const parts = await Promise.all([
     ...(placed.length > 0 ? [page(folder, placed)] : []),
-    ...[...rest, ...large].map((piece) => single(bundle, piece)),
+    ...[...rest.map(({ path }) => path), ...large].map((path) => single(bundle, path)),
   ])
   return {
     files: Object.assign({}, ...parts.map((one) => one.files)),

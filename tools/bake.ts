@@ -41,17 +41,17 @@ function matches(texts: readonly string[], pattern: RegExp): string[] {
   return [...new Set(texts.flatMap((text) => [...text.matchAll(pattern)].map(([, found = '']) => found)))]
 }
 
-/** a name that ends open is completed by the code with a number */
-function completed(name: string): string[] {
-  return /[_a-z]$/.test(name) && !name.includes('@')
-    ? [name, ...Array.from({ length: 10 }, (_, i) => `${name}${i}`)]
-    : [name]
+/** a name that ends open, or in "$", is completed by the code with a number; backgrounds are too large for guesses */
+function completed(found: string): string[] {
+  const name = found.replace('$', '')
+  const isOpen = name !== found || /^\w+(?<!_bg)#\w*[_a-z]$/.test(name)
+  return isOpen && !name.includes('@') ? [name, ...Array.from({ length: 10 }, (_, i) => `${name}${i}`)] : [name]
 }
 
 /** "bundle:path" of every picture that prefabs, code and tables name */
 function pictureNames(): string[] {
   const sources = textsIn('src', /\.tsx?$/)
-  const inCode = matches(sources, /['"`](\w+#\w+|picture@[\w/]*\w)['"`$]/g).flatMap(completed)
+  const inCode = matches(sources, /['"`]((?:\w+#\w+|picture@[\w/]*\w)(?:\$|(?=['"`])))/g).flatMap(completed)
   const codes = matches(textsIn('world', /\.ts$/), /\b([1-6]\d{7})\b/g)
   const byCode = codes.flatMap((code) => {
     const folders = PICTURES[code.slice(0, 3)] ?? (code.startsWith('2') ? ['itemicon'] : [])
@@ -96,9 +96,13 @@ cpSync('assets', OUT, { recursive: true, filter: (file) => !/\.(woff2|css)$/.tes
 save('resources/pb/pb.json', JSON.stringify(velmora.map))
 const names = pictureNames()
 let bytes = 0
-for (const [folder, paths] of byFolder(names)) {
-  const [bundle = '', inner = ''] = folder.split(':')
-  const { files, assets } = await bakeFolder(bundle, inner, paths)
+const folders = await Promise.all(
+  [...byFolder(names)].map(async ([folder, paths]) => {
+    const [bundle = '', inner = ''] = folder.split(':')
+    return { bundle, ...(await bakeFolder(bundle, inner, paths)) }
+  }),
+)
+for (const { bundle, files, assets } of folders) {
   lists[bundle] ??= { assets: {} }
   Object.assign(lists[bundle].assets, assets)
   for (const [file, body] of Object.entries(files)) {

@@ -7,6 +7,9 @@ import { log } from '../framework'
 type SentFight = Message<'Explore_Fight'>
 type Pair<T> = { key: number; value: T }
 
+/** passed stages whose fights are kept */
+const KEPT_STAGES = 8
+
 /** One wave of an idle stage. */
 export interface WaveRecord {
   /** the stage */
@@ -53,7 +56,20 @@ export class ExpFightCfgModel extends BaseModel {
     const stage = cfg[0]?.id
     if (stage !== undefined) {
       const waves = cfg.map((wave) => [wave.cid, { ...wave, reward: pairs(wave.reward) }])
+      this.forgetPassed(stage)
       this.stages.set(stage, new CfgTable<WaveRecord>(`关卡${stage}`, Object.fromEntries(waves), false, stage))
+    }
+  }
+
+  /** The road has no end: what lies far behind is not needed any more. */
+  private forgetPassed(newest: number): void {
+    for (const [stage, waves] of this.stages) {
+      if (stage < newest - KEPT_STAGES) {
+        this.stages.delete(stage)
+        for (const { fight } of waves.values) {
+          this.fights.delete(fight)
+        }
+      }
     }
   }
 

@@ -1,3 +1,4 @@
+import type { Message } from '../../proto'
 import type { Single } from '../app/cfg/rows'
 import { feature, LayerType } from '../app/registry'
 import { LoadingCloud } from './awards/LoadingCloud'
@@ -30,6 +31,12 @@ export default feature({
       layer: LayerType.PopUp,
       prefab: 'gui/explore/ExploreAwardWin',
       load: () => import('./awards/ExploreAwardWin').then((m) => m.ExploreAwardWin),
+    },
+    ExploreHookWin: {
+      id: 2003,
+      layer: LayerType.PopUp,
+      prefab: 'gui/explore/ExploreHookWin',
+      load: () => import('./awards/ExploreHookWin').then((m) => m.ExploreHookWin),
     },
     ExpChapterSucWin: {
       id: 2002,
@@ -66,7 +73,7 @@ declare module '../app/registry' {
   interface Views {
     ExplorePage: undefined
     ExploreAwardWin: undefined
-    ExploreHookWin: undefined
+    ExploreHookWin: Message<'Res_Explore_Offline_Ret'>
     ExploreHook2Win: undefined
     PowerSavingWin: undefined
     PowerSavingSettingWin: undefined

@@ -54,6 +54,8 @@ export interface ExploreConfig {
   readonly extra_rewrad?: readonly ItemPair[]
   /** event -> what it adds to that while it runs */
   readonly drop_rewrad?: { readonly [activity: string]: number }
+  /** bosses that are shown of what was passed without the player */
+  readonly offline_monster?: number
   /** charge of one more hunt */
   readonly offline_pay?: number
   /** the button of what was earned while idling: from how many seconds each look of its bag counts */

@@ -11,6 +11,7 @@ const WORTH_TELLING = 600
 const SECONDS_A_WAVE = 60
 const MOST_WAVES = 30
 const WON = 1
+const FIGURE_OF_PARTNER = 49_000_000
 
 /** players for whom it is being worked out: the fights ask for what a login tells */
 const busy = new Set<number>()
@@ -55,7 +56,7 @@ function tell(player: Player, before: number, offline_time: number, won: readonl
     player.push(30608, {
       before,
       after: player.get(EXPLORE, Keys.guanka),
-      boss: bosses.map(({ id, cid }) => stageOf(id).fights[cid - 1]?.head_id ?? 0),
+      boss: bosses.map(({ id, cid }) => (stageOf(id).fights[cid - 1]?.head_id ?? 0) + FIGURE_OF_PARTNER),
       awards: asPairs(together(won.flatMap(({ reward }) => reward))),
       offline_time,
     })

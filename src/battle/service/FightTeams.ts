@@ -138,7 +138,7 @@ function infosOf(team: FormationVO | null, teamId: number): PlayInfos {
     sex: hero.getMeta('sex'),
     head: String(hero.getMeta('head')),
     head_frame: String(hero.getMeta('head_frame')),
-    isOpenShenTong: GameUtils.checkOpenLimit(UIID.GodtonInfoPage, false),
+    isOpenShenTong: 'GodtonInfoPage' in UIID && GameUtils.checkOpenLimit(UIID.GodtonInfoPage, false),
   }
 }
 

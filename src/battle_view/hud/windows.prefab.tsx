@@ -2,7 +2,7 @@ import { prefab } from '../../engine/jsx/prefab'
 import { Column, Image, Label, placed, Row, Window } from '../../ui/blocks'
 
 const matrices = prefab('gui/fight/BattleMatrixWin', () => (
-  <Window title="fight.matrices" width={480}>
+  <Window title="fight.matrices" width={500}>
     <Column name="NodeCon" gap={10}>
       <Row name="itemNode" on="row" height={92} gap={16}>
         <Image name="iconSprite" size={72} />

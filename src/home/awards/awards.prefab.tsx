@@ -1,15 +1,18 @@
 import { prefab } from '../../engine/jsx/prefab'
+import { gainCell } from '../../items/gain/gainCell'
 import {
   BlankHint,
   Button,
   Buttons,
   Column,
+  CostButton,
   Holder,
   Icon,
   Item,
   Label,
   Layer,
   List,
+  RichText,
   Row,
   Toggle,
   Window,
@@ -66,13 +69,6 @@ const store = prefab('gui/explore/ExploreAwardWin', () => (
   </Window>
 ))
 
-const thing = (
-  <Layer name="thing" is="CommonGainItem" width={103} height={130}>
-    <Item step={3} pin={{ top: 0 }} />
-    <Label name="labName" look="lightSmall" size={20} align="center" pin={{ left: -8, right: -8, bottom: 0 }} />
-  </Layer>
-)
-
 const chapter = prefab('gui/explore/ExpChapterSucWin', () => (
   <Column pin={FILLED} justify="center" align="center" gap={18}>
     <Holder name="nodeMask" pin={FILLED} />
@@ -80,10 +76,17 @@ const chapter = prefab('gui/explore/ExpChapterSucWin', () => (
       <Holder name="nodeTitle" width={600} height={210} />
       <Label name="aName" look="golden" align="center" />
       <Layer on="glass" width={680} grow padding={[14, 14, 14, 14]}>
-        <List name="listView" columns={5} gap={[20, 10]} cell={thing} width={640} pin={{ top: 14, bottom: 14 }} />
+        <List name="listView" columns={5} gap={[20, 10]} cell={gainCell} width={640} pin={{ top: 14, bottom: 14 }} />
       </Layer>
     </Column>
     <Label name="labClose" look="light" align="center" />
+    {/* what other awards offer */}
+    <Holder name="otherNode" hidden />
+    <RichText name="labContent" look="light" align="center" hidden />
+    <Buttons name="btnNode" hidden>
+      <Button name="btnCancle" text="common.back" means="neutral" self="end" />
+      <CostButton name="btnSure" />
+    </Buttons>
     <BlankHint pin={undefined} />
   </Column>
 ))

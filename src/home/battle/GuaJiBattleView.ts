@@ -1,4 +1,4 @@
-import { models, UIID } from '../../app/registry'
+import { models } from '../../app/registry'
 import { StorageKey } from '../../app/StorageKey'
 import { zq } from '../../app/zq'
 import { FightCache } from '../../battle/FightCache'
@@ -477,7 +477,7 @@ export class GuaJiBattleView extends BaseViewComp implements BattleScene {
 function ownPowers({ roleSkins, shenTong, playerInfos }: FightDataVO): boolean {
   const hasHero = roleSkins.some((hero) => hero && !isRivalSlot(hero.idx))
   const hasAny = Object.keys(shenTong).some((slot) => leftShenTongIdx.includes(Number(slot)))
-  return hasHero && (hasAny || ('GodtonInfoPage' in UIID && Boolean(playerInfos[0]?.isOpenShenTong)))
+  return hasHero && (hasAny || Boolean(playerInfos[0]?.isOpenShenTong))
 }
 
 register('GuaJiBattleView', GuaJiBattleView)

@@ -1,5 +1,5 @@
 import { GamePkgType, GlobalVar } from '../../app/GlobalVar'
-import { models, shared } from '../../app/registry'
+import { models, shared, UIID } from '../../app/registry'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
 import { type LostWavePanel, stages } from '../../battle/stage'
@@ -8,6 +8,7 @@ import { type Node, register, tween, type Vec2 } from '../../engine'
 import { framework, log } from '../../framework'
 import { BaseWinComp, SkeletonComponet } from '../../ui'
 import { openView } from '../../ui/names'
+import { ExpEnterMgr } from '../awards/ExpEnterMgr'
 import { ExploreDropMgr } from '../awards/ExploreDropMgr'
 import { GuaJiLoseWin } from '../awards/GuaJiLoseWin'
 import { GuaJiBattleView } from '../battle/GuaJiBattleView'
@@ -74,6 +75,7 @@ export class ExplorePage extends BaseWinComp {
     this.addEvent('ExpTorchFireStatu', (_, isBurning) => this.onTorchFire(isBurning))
     this.addEvent('ExpPageDoPause', this.hold)
     this.addEvent('ExpPageDoResume', this.doResume)
+    this.addEvent(`SeqPopOptContinue_${UIID.ExploreHookWin}`, () => ExpEnterMgr.ins.checkAfterGuideOrRetrunExpPop())
     for (const [button, way] of Object.entries(BUTTONS)) {
       this.setOnClickButton(button, this.onClickBtn, way)
     }
@@ -99,6 +101,7 @@ export class ExplorePage extends BaseWinComp {
     }
     this.registerGuide('FightQuickClick.btn', 'nodeGuide')
     this.onGkUpdate()
+    ExpEnterMgr.ins.checkEnterPop()
     models.DivinityModel.checkAllRed()
     models.ShopRemindModel.checkAllRed()
   }

@@ -8,7 +8,6 @@ import {
   Holder,
   Icon,
   Image,
-  Item,
   Label,
   Layer,
   List,
@@ -17,21 +16,9 @@ import {
   Row,
   SkillIcon,
 } from '../../ui/blocks'
+import { gainCell } from './gainCell'
 
 const FILLED = { left: 0, right: 0, top: 0, bottom: 0 }
-
-const thing = (
-  <Layer name="thing" is="CommonGainItem" width={103} height={130}>
-    <Item step={3} pin={{ top: 0 }} />
-    <Label name="labName" look="lightSmall" size={20} align="center" pin={{ left: -8, right: -8, bottom: 0 }} />
-    <Image name="imgJob" size={32} pin={{ left: -4, top: -4 }} />
-    <Image name="imgTimes" width={58} height={28} pin={{ right: -8, top: -6 }} />
-    <Image name="imgFragment" image="common1_zh#img_suipian" width={60} height={28} pin={{ left: -6, top: 36 }} />
-    <Image name="imgWish" image="common1_zh#img_xinyuan" width={60} height={28} pin={{ left: -6, top: -6 }} />
-    <Image name="imgNew" image="common1_zh#img_new" width={40} height={28} pin={{ right: -6, top: -6 }} />
-    <Holder name="nodeBig" width={2} height={2} pin={{ top: 50 }} />
-  </Layer>
-)
 
 const gain = prefab('gui/common/CommonGainWin', () => (
   <Column pin={FILLED} justify="center" align="center" gap={18}>
@@ -40,7 +27,7 @@ const gain = prefab('gui/common/CommonGainWin', () => (
       <Holder name="nodeTitle" width={600} height={210} />
       <RichText name="labContent" look="light" align="center" />
       <Layer on="glass" width={680} grow padding={[14, 14, 14, 14]}>
-        <List name="listView" columns={5} gap={[20, 10]} cell={thing} width={640} pin={{ top: 14, bottom: 14 }} />
+        <List name="listView" columns={5} gap={[20, 10]} cell={gainCell} width={640} pin={{ top: 14, bottom: 14 }} />
         <Label name="labEmpty" text="common.empty" look="light" align="center" hidden />
       </Layer>
     </Column>
