@@ -5,8 +5,8 @@ import type { Figure } from './run'
 export const where = 'node'
 
 const WAVES = 500
-/** until caches and pools are filled */
-const WARM_UP = 40
+/** until every foe and every place on the road was seen once: they stay loaded */
+const WARM_UP = 100
 const MEGABYTE = 2 ** 20
 /** levels of the partners: strong enough to win for a long while */
 const TEAM = { codes: [12000100, 12000300, 12000700, 12013100, 12000500], level: 180, break_level: 8, star: 10 }

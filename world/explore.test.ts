@@ -64,6 +64,19 @@ test('a won wave is paid once', () => {
   expect([place(visitor), visitor.state.items]).toEqual([[1, 1], after])
 })
 
+test('a client that has begun the last wave anew, since the answer was late, goes on with everybody well', () => {
+  const visitor = visit()
+  win(visitor, 1, 1)
+  visitor.player.attempt(() => {
+    visitor.state.idle.left = { 1: 1 }
+  })
+  const sent = report(visitor, 1, 2)
+  visitor.ask(10602, { msg: 1 })
+  visitor.ask(10602, { msg: 2 })
+  visitor.ask(10603, sent as never)
+  expect(place(visitor)).toEqual([2, 0])
+})
+
 test('income gathers up to the end of the store, and is claimed once', () => {
   const visitor = visit()
   const stored = () => {

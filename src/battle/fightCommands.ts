@@ -23,6 +23,8 @@ export interface FightCommand {
 /** By `BattleCmdType`. */
 export type CommandTable = { [key in BattleCmdKey | number]?: FightCommand }
 
+const KEPT_WAVES = 8
+
 /**
  * The commands of every fight in progress. It keeps the very table that a feature has given,
  * so that what was sent is gone from there too.
@@ -32,12 +34,23 @@ export class FightCommands {
   /** of the idle fight that runs */
   curGuaJiId = 0
   guaJIData: CommandTable | undefined = undefined
+  /** idle fights whose tables are kept, the oldest first */
+  private waves: string[] = []
 
   setPbCmd(fightId: number | string, table: CommandTable): void {
     this.tables.set(String(fightId), table)
     if (isIdle(fightId)) {
       this.curGuaJiId = Number(fightId)
       this.guaJIData = table
+      this.forgetOldWaves(String(fightId))
+    }
+  }
+
+  /** Nobody deletes the idle fights' tables, and there is always another wave. */
+  private forgetOldWaves(newest: string): void {
+    this.waves = [...this.waves.filter((id) => id !== newest), newest]
+    for (const old of this.waves.splice(0, Math.max(0, this.waves.length - KEPT_WAVES))) {
+      this.tables.delete(old)
     }
   }
 

@@ -8,7 +8,7 @@ type SentFight = Message<'Explore_Fight'>
 type Pair<T> = { key: number; value: T }
 
 /** passed stages whose fights are kept */
-const KEPT_STAGES = 8
+const KEPT_STAGES = 3
 
 /** One wave of an idle stage. */
 export interface WaveRecord {

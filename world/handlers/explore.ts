@@ -43,8 +43,12 @@ function pay(player: Player, { id, cid, reward }: Wave): void {
   } else {
     player.award(ResAwardType.ExploreAward, things, { params: [String(id)] })
   }
-  if (partners.length > 0) {
-    player.award(ResAwardType.CommonWin, partners)
+  // one that the player has already comes as chips, which need no window
+  const isNew = ([code]: Reward) => !player.state.partners[code]
+  const newcomers = partners.filter(isNew)
+  player.give(partners.filter((one) => !isNew(one)))
+  if (newcomers.length > 0) {
+    player.award(ResAwardType.CommonWin, newcomers)
   }
 }
 
@@ -55,12 +59,15 @@ function endWave(player: Player, ending: Message<'Req_Explore_Result'>): void {
   const wasOpen = idle.open !== null
   idle.open = null
   idle.isFresh = !won
-  idle.left = won
-    ? Object.fromEntries(ending.pos_hp.map(({ key, value }) => [key, Math.max(0, Number(value) || 0)]))
-    : {}
+  const told = ending.pos_hp.map(({ key, value }) => [key, Math.max(0, Number(value) || 0)])
+  // who stayed out of this wave is not named
+  idle.left = won ? { ...idle.left, ...Object.fromEntries(told) } : {}
   if (won) {
     moveOn(player, wave)
     pay(player, wave)
+    if (wave.cid === stageOf(wave.id).waves.length) {
+      idle.left = {}
+    }
   } else if (wasOpen && ending.verify_data.result === 1) {
     const { click_cnt, verify_data } = ending
     console.warn(`wave ${wave.id}-${wave.cid} could not be confirmed:`, JSON.stringify({ click_cnt, verify_data }))
@@ -126,8 +133,8 @@ export const explore = part({
     10602(player, { msg }) {
       const { idle } = player.state
       const wave = nextWave(player)
-      // the client begins a wave anew with full HP
-      idle.isFresh ||= idle.open !== null
+      // a wave that is begun anew has everybody well, and so has the next one when an answer came too late
+      idle.isFresh ||= idle.open !== null || msg !== wave.cid
       idle.open = msg === wave.cid ? { stage: wave.id, wave: wave.cid, since: player.world.now() } : null
     },
     10603: endWave,

@@ -9,7 +9,6 @@ import type { AddedUnit } from '../../battle/report/BattleRecord'
 import { type SideHp, stages } from '../../battle/stage'
 import { BlackBoardEnum } from '../../battle_view/blackboard'
 import '../../battle_view/hud'
-import type { BattleShenTongComp } from '../../battle_view/hud/BattleShenTongComp'
 import type { PartnerUnitVO } from '../../battle_view/PartnerUnitVO'
 import { type BattleScene, type DoneFlag, RoleJump, SceneKind } from '../../battle_view/scene/BattleScene'
 import { fadeMask } from '../../battle_view/scene/BlackMask'
@@ -22,7 +21,7 @@ import { getIdxPos, getIdxsMiddle } from '../../battle_view/scene/positions'
 import { SceneUnits } from '../../battle_view/scene/SceneUnits'
 import { SkillBanners } from '../../battle_view/scene/SkillBanners'
 import { startEmyEnterAim, WalkIn } from '../../battle_view/scene/walkIn'
-import { isRivalSlot, leftShenTongIdx, noLifeIdxs, partnerIdx, roleIdxs } from '../../battle_view/slots'
+import { isRivalSlot, noLifeIdxs, partnerIdx, roleIdxs } from '../../battle_view/slots'
 import { type Node, register } from '../../engine'
 import { storage } from '../../framework'
 import { BaseViewComp } from '../../ui'
@@ -31,6 +30,7 @@ import { ExploreGkType } from '../ExploreVal'
 import { HeroEntry } from './HeroEntry'
 import { HeroLooks } from './HeroLooks'
 import { creationQueue, keepOwnSide } from './IdleLine'
+import { PowerBar } from './PowerBar'
 import { inSeconds } from './road'
 import { Scenery } from './Scenery'
 import { SpellHits } from './SpellHits'
@@ -59,6 +59,7 @@ export class GuaJiBattleView extends BaseViewComp implements BattleScene {
   private readonly entry = new HeroEntry(this)
   private readonly looks = new HeroLooks(this)
   private readonly spells = new SpellHits(this)
+  private readonly powers = new PowerBar(this)
 
   /** the own side runs to the next stage; the way has opened */
   isGoing = false
@@ -75,7 +76,6 @@ export class GuaJiBattleView extends BaseViewComp implements BattleScene {
   private preStage = 0
   private gkType: number = ExploreGkType.Monster
   private code = 0
-  private hasPowers = false
   /** own slots whose figures are new to the scene */
   private newSlots: number[] = []
   private eggs: PartnerUnit[] = []
@@ -96,7 +96,7 @@ export class GuaJiBattleView extends BaseViewComp implements BattleScene {
   override initEvents(): void {
     this.addEvent('UseTorchIDChange', () => this.setPlayerStandName(models.ExploreModel.torchID))
     this.addEvent('FireDelStatus', (_, { id, unique_id, idx }) => this.getUnitByIdx(idx)?.removeBuff({ id, unique_id }))
-    this.addEvent('UpdateVipSetting', () => this.showPowers())
+    this.addEvent('UpdateVipSetting', () => this.powers.show())
     this.onResActionSuc(11706, () => this.scenery.draw())
     this.looks.listen()
     this.spells.listen()
@@ -158,8 +158,7 @@ export class GuaJiBattleView extends BaseViewComp implements BattleScene {
     if (this.showRoleJump === RoleJump.JUMPS) {
       this.emyRun = true
     }
-    this.hasPowers = ownPowers(fight)
-    this.showPowers()
+    this.powers.begin(fight)
     this.preFightId = this.fightId
     this.isFirstEnter = false
     this.updateRound(fight.curRound)
@@ -412,24 +411,8 @@ export class GuaJiBattleView extends BaseViewComp implements BattleScene {
 
   // ---------------------------------------------------------------- divine powers and fairies
 
-  private get powers(): BattleShenTongComp | null {
-    return this.partAt<BattleShenTongComp>('leftShenTong', 'BattleShenTongComp')
-  }
-
-  private showPowers(): void {
-    const { powers } = this
-    if (powers) {
-      powers.node.active = this.hasPowers && !this.isSimple && !this.isCovered
-      if (this.hasPowers) {
-        powers.setViewData({ index: 0, fightType: this.fightType })
-      }
-    }
-  }
-
   updateShenTongSkill(state: number, slot?: number): void {
-    if (this.hasPowers && !(slot !== undefined && isRivalSlot(slot))) {
-      this.powers?.updateView(state, slot)
-    }
+    this.powers.update(state, slot)
   }
 
   updateXianLvSkill(): void {}
@@ -461,7 +444,7 @@ export class GuaJiBattleView extends BaseViewComp implements BattleScene {
     for (const layer of LAYERS) {
       this.get(layer, !covered)
     }
-    this.showPowers()
+    this.powers.show()
   }
 
   override onDispose(): void {
@@ -471,13 +454,6 @@ export class GuaJiBattleView extends BaseViewComp implements BattleScene {
       this.units.clear()
     }
   }
-}
-
-/** Whether the own side has divine powers to show, and a hero to use them. */
-function ownPowers({ roleSkins, shenTong, playerInfos }: FightDataVO): boolean {
-  const hasHero = roleSkins.some((hero) => hero && !isRivalSlot(hero.idx))
-  const hasAny = Object.keys(shenTong).some((slot) => leftShenTongIdx.includes(Number(slot)))
-  return hasHero && (hasAny || Boolean(playerInfos[0]?.isOpenShenTong))
 }
 
 register('GuaJiBattleView', GuaJiBattleView)
