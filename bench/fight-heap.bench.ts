@@ -14,9 +14,12 @@ const TEAM = { codes: [12000100, 12000300, 12000700, 12013100, 12000500], level:
 /** Runs in the page: lets so many waves pass as fast as they can be computed; nothing is drawn. */
 async function playWaves(count: number): Promise<void> {
   const FRAME = 33
-  const [facade, engine] = ['/src/app/zq.ts', '/src/engine/index.ts']
+  const [facade, engine, framework] = ['/src/app/zq.ts', '/src/engine/index.ts', '/src/framework/index.ts']
   const { zq } = (await import(facade as string)) as typeof import('../src/app/zq')
   const { game } = (await import(engine as string)) as typeof import('../src/engine')
+  const { log } = (await import(framework as string)) as typeof import('../src/framework')
+  // as in a release: the browser's tools would keep every line
+  log.enabled = false
   const { renderer, clock } = game
   const { source } = clock
   game.renderer = undefined

@@ -38,6 +38,12 @@ export default feature({
       prefab: 'gui/explore/ExploreHookWin',
       load: () => import('./awards/ExploreHookWin').then((m) => m.ExploreHookWin),
     },
+    ExploreLevelAwardWin: {
+      id: 2004,
+      layer: LayerType.PopUp,
+      prefab: 'gui/explore/ExploreLevelAwardWin',
+      load: () => import('./awards/ExploreLevelAwardWin').then((m) => m.ExploreLevelAwardWin),
+    },
     ExpChapterSucWin: {
       id: 2002,
       layer: LayerType.PopUp,
@@ -73,6 +79,7 @@ declare module '../app/registry' {
   interface Views {
     ExplorePage: undefined
     ExploreAwardWin: undefined
+    ExploreLevelAwardWin: undefined
     ExploreHookWin: Message<'Res_Explore_Offline_Ret'>
     ExploreHook2Win: undefined
     PowerSavingWin: undefined

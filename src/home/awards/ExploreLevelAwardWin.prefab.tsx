@@ -1,0 +1,31 @@
+import { prefab } from '../../engine/jsx/prefab'
+import { Column, Image, Item, Label, Layer, List, Row, Window } from '../../ui/blocks'
+
+function Thing({ name, mark }: { name: string; mark: string }) {
+  return (
+    <Layer>
+      <Item name={name} step={3} />
+      <Image name={mark} image="skin#checkOn" width={44} height={44} hidden pin={{ right: -4, bottom: -4 }} />
+    </Layer>
+  )
+}
+
+export default prefab('gui/explore/ExploreLevelAwardWin', () => (
+  <Window title="explore.levelAwards">
+    <List
+      name="listView"
+      height={640}
+      cell={
+        <Row name="level" is="ExploreLevelItem" on="row" height={139} gap={20}>
+          <Column grow gap={6}>
+            <Label name="labLevel" look="heading" />
+            <Label name="labLock" look="small" />
+          </Column>
+          <Thing name="item1" mark="imgDone1" />
+          <Thing name="item2" mark="imgDone2" />
+          <Layer name="imgMask" fill="#1b2b3355" pin={{ left: 0, right: 0, top: 0, bottom: 0 }} />
+        </Row>
+      }
+    />
+  </Window>
+))

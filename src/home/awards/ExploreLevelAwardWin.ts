@@ -1,0 +1,68 @@
+import { GameUtils } from '../../app/items/GameUtils'
+import { zq } from '../../app/zq'
+import { register } from '../../engine'
+import { BaseItem, BaseWinComp, XListItem } from '../../ui'
+import { ExploreModel, type LevelAward } from '../ExploreModel'
+
+const CLAIM = 10605
+const SCROLL_DELAY = 0.3
+const SCROLL_SECONDS = 0.3
+
+/** What each level of the idle income gives once, and what it adds to the income. */
+export class ExploreLevelAwardWin extends BaseWinComp {
+  override initEvents(): void {
+    this.onResActionSuc(CLAIM, this.showLevels)
+  }
+
+  override initView(): void {
+    this.showLevels()
+  }
+
+  private showLevels(): void {
+    const levels = ExploreModel.ins.getLevelAwardData()
+    const list = this.updateXList('listView', levels)
+    const free = levels.findIndex(({ unlock, done }) => unlock && !done)
+    const reached = levels.filter(({ unlock }) => unlock).length - 1
+    this.scheduleOnce(() => list?.scrollTo(Math.max(0, (free < 0 ? reached : free) - 1), SCROLL_SECONDS), SCROLL_DELAY)
+  }
+}
+
+export class ExploreLevelItem extends XListItem<LevelAward> {
+  override initEvents(): void {
+    this.get('item1', BaseItem)?.setClick(this.onClickReward, this)
+    this.get('item2', BaseItem)?.setClick(() => this.openTips('unlock'), this)
+  }
+
+  override dataChanged(): void {
+    const { cfg, unlock, done } = this.data
+    this.updateLabel('labLevel', `${cfg.id}${this.localized('explore.j')}`)
+    this.updateLabel('labLock', this.localized('explore.unlock_level_txt', [cfg.id]))
+    this.get('item1', BaseItem, { data: this.thing('reward') })
+    this.get('item2', BaseItem, { data: this.thing('unlock') })
+    this.showRed(unlock && !done, undefined, 'item1')
+    this.get('imgDone1', done)
+    this.get('imgDone2', unlock)
+    this.get('imgMask', !unlock)
+  }
+
+  private thing(kind: 'reward' | 'unlock') {
+    return GameUtils.createProps(this.data.cfg[kind].slice(0, 1))[0]
+  }
+
+  private onClickReward(): void {
+    const { cfg, unlock, done } = this.data
+    if (unlock && !done) {
+      this.reqModuleAction(CLAIM, { id: cfg.id })
+    } else {
+      this.openTips('reward')
+    }
+  }
+
+  private openTips(kind: 'reward' | 'unlock'): void {
+    const thing = this.thing(kind)
+    if (thing) {
+      zq.display.openTips(thing)
+    }
+  }
+}
+register('ExploreLevelItem', ExploreLevelItem)
