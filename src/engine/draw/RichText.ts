@@ -73,7 +73,7 @@ export class RichText extends Component implements Content {
   }
 
   override onEnable(): void {
-    this.node.on(TouchEventName.End, this.onTouchEnd, this)
+    this.listen()
   }
 
   override onDisable(): void {
@@ -93,6 +93,7 @@ export class RichText extends Component implements Content {
     this.words = text === undefined || text === null ? '' : String(text)
     this.parsed = null
     this.changed()
+    this.listen()
   }
 
   get word(): string | undefined {
@@ -259,6 +260,14 @@ export class RichText extends Component implements Content {
       top -= row.height
     }
     return null
+  }
+
+  /** a text without links leaves taps to what lies under it */
+  private listen(): void {
+    this.node.off(TouchEventName.End, this.onTouchEnd, this)
+    if (this.words.includes('<on') && this.enabledInHierarchy) {
+      this.node.on(TouchEventName.End, this.onTouchEnd, this)
+    }
   }
 
   /** a link reaches only what was registered for it, whatever a text names */

@@ -12,6 +12,7 @@ import {
   Sprite,
   SpriteFrame,
   Texture,
+  TouchEventName,
   texts,
 } from '../index'
 import { advance, type Drawn, tap, testGame, watchDrawing } from '../testing'
@@ -226,6 +227,13 @@ test('rich text breaks its lines and hears taps on its links', () => {
   expect(heard).toEqual(['open 7', 'open 7'])
   advance(FRAME)
   expect(words()).toEqual(['神兽', '神兽神', '兽'])
+  const under = game.root.addChild(new Node('under'))
+  under.siblingIndex = 0
+  under.setSize(400, 400)
+  under.on(TouchEventName.End, () => heard.push('under'))
+  own.text = '神兽神兽'
+  tap({ x: box.x + 10, y: box.y + 45 })
+  expect(heard.slice(2)).toEqual(['under'])
 })
 
 test('a shape keeps what was drawn until it is cleared', () => {
