@@ -58,7 +58,8 @@ export class StatusOperations extends EffectCore {
     }
     const inWeight = this.has_flag(SKILL_EFFECT_FLAG.ATTACH_STATUS_IN_WEIGHT)
     const result: AttachResult = { giver: data.giver, acceptor: target, skill_effect: this, statuses: [] }
-    for (let time = 0; time < times; time++) {
+    // only whole attempts count: a routine may ask for two and a half
+    for (let time = 1; time <= times; time++) {
       const batch = inWeight
         ? this.hit_one_by_weight(target, data, chance, ids, rates)
         : this.hit_each(target, data, chance, ids, rates)

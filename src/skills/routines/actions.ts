@@ -31,7 +31,7 @@ routines(Ev.ACTION_START, {
   },
   // whoever dispels something strengthens the coming launch
   10001: {
-    p: { power: 'count', condition: ['amount', 'attr', 'attr'], status_id: 'statuses' },
+    p: { power: 'count', condition: ['amount?', 'attr?', 'attr?'], status_id: 'statuses' },
     run(fx, unit, action) {
       const targets = fx.scan(unit)
       fx.trigger_success()
@@ -121,7 +121,7 @@ routines(Ev.ACTION_END, {
   11005: {
     p: { power: 'status' },
     run(fx, unit) {
-      unit.remove_status(fx.cfg.power, 0, fx.removal_info())
+      unit.remove_status(fx.cfg.power)
       fx.trigger_success()
       return true
     },
@@ -142,7 +142,7 @@ routines(Ev.ACTION_END, {
   },
   // the owner's own HP strikes
   11007: {
-    p: { power: 'permille', power_supplement: 'rate', condition: ['permille'] },
+    p: { power: 'permille', power_supplement: 'rate', condition: ['permille?'] },
     run(fx) {
       const { owner, cfg } = fx
       if (!fx.roll(cfg.power_supplement) || owner.hp / owner.max_hp < fx.condition(0) / DENOMINATOR) {

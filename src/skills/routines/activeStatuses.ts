@@ -79,7 +79,7 @@ activeRoutines({
     run(fx, caster) {
       const { power, power_supplement } = fx.cfg
       for (const unit of fx.scan(caster, caster)) {
-        unit.remove_status(power, power_supplement, fx.removal_info())
+        unit.remove_status(power, power_supplement)
       }
     },
   },

@@ -115,7 +115,8 @@ describe('before an attack', () => {
 
   it.each([
     [2600, 130],
-    [2980, 140],
+    [2949, 130],
+    [2950, 140],
     [1400, 100],
   ])('100008 turns a critical rate of %i into attack', (rate, expected) => {
     const s = new PassiveStage([100008, { power: 10, condition: [500] }], {

@@ -1,9 +1,15 @@
-import { FixToInteger, round } from '../../battle/Commfunc'
+import { round } from '../../battle/Commfunc'
 import { ATTRIBUTE_ID } from '../../battle/FightConst'
 import { BattleEvent as Ev } from '../../battle/FightEvent'
 import { routines } from '../SkillSort'
 import { DENOMINATOR } from '../SkillUtils'
 import { atMost, attachToScan, attributeShare, healScan, hpRatio, isOfKind, roundedShare, woundedness } from './shared'
+
+/** Nine tenths of a step count as a whole one. Not divided for it: 3.9 less 3 is a little under 0.9. */
+function nearlyWholeSteps(amount: number, step: number): number {
+  const whole = Math.floor(amount / step)
+  return (amount - whole * step) * 10 >= step * 9 ? whole + 1 : whole
+}
 
 // what is changed here holds for every hit of the attack
 routines(Ev.BEFORE_ATTACK, {
@@ -117,7 +123,7 @@ routines(Ev.BEFORE_ATTACK, {
       if (excess < step) {
         return false
       }
-      attack.attribute_adjust.add(fx.cfg.power_supplement, fx.cfg.power * FixToInteger(excess / step))
+      attack.attribute_adjust.add(fx.cfg.power_supplement, fx.cfg.power * nearlyWholeSteps(excess, step))
       fx.trigger_success()
       return true
     },

@@ -30,7 +30,7 @@ routines(Ev.AFTER_BE_ATTACKED, {
   },
   // whoever is scanned strikes back
   201003: {
-    p: { power: 'skill?', condition: ['rate'] },
+    p: { power: 'skill?', condition: ['rate?'] },
     run(fx, unit, attacker, result) {
       if (!mayCounter(attacker, result) || !rollCondition(fx)) {
         return false
@@ -47,7 +47,7 @@ routines(Ev.AFTER_BE_ATTACKED, {
     },
   },
   201004: {
-    p: { power: 'skill?', condition: ['rate', 'template?', 'status?', 'count?'], status_id: 'attach' },
+    p: { power: 'skill?', condition: ['rate?', 'template?', 'status?', 'count?'], status_id: 'attach' },
     run(fx, unit, attacker, result) {
       const { owner, cfg } = fx
       const template = fx.condition(1)

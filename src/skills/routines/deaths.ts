@@ -60,7 +60,7 @@ routines(Ev.CONFIRMED_DEAD, {
     run(fx, unit) {
       fx.trigger_success()
       for (const target of fx.scan(unit)) {
-        target.remove_status(fx.cfg.power, 0, fx.removal_info())
+        target.remove_status(fx.cfg.power)
       }
       return true
     },
@@ -98,7 +98,7 @@ routines(Ev.AFTER_REVIVE, {
     p: { power: 'count', power_supplement: 'status' },
     run(fx) {
       fx.trigger_success()
-      fx.owner.remove_status(fx.cfg.power_supplement, fx.cfg.power, fx.removal_info())
+      fx.owner.remove_status(fx.cfg.power_supplement, fx.cfg.power)
       return true
     },
   },

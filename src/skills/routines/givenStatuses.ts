@@ -23,10 +23,10 @@ function combination(fx: SkillEffect, unit: BattleUnit, given: Status): Status[]
 
 function removeSpent(fx: SkillEffect, unit: BattleUnit): void {
   if (!fx.cfg.condition) {
-    unit.remove_sort_status(STATUS_SORT.DOT, 0, fx.removal_info())
+    unit.remove_sort_status(STATUS_SORT.DOT)
   }
   for (const tag of fx.cfg.condition ?? []) {
-    unit.remove_tag_status(tag, 0, fx.removal_info())
+    unit.remove_tag_status(tag)
   }
 }
 
@@ -45,7 +45,7 @@ routines(Ev.GIVE_STATUS, {
     },
   },
   21001: {
-    p: { power: 'rate', power_supplement: 'sort', condition: ['rate'] },
+    p: { power: 'rate', power_supplement: 'sort', condition: ['rate?'] },
     run(fx, _giver, _unit, status) {
       const { power, power_supplement, condition } = fx.cfg
       if ((condition && !fx.roll(fx.condition(0))) || status.cfg.sort !== power_supplement) {
@@ -117,7 +117,7 @@ routines(Ev.GIVE_STATUS, {
     run: (fx, _giver, _unit, status) => isListed(fx, status.cfg.id) && healScan(fx, fx.owner, status.owner),
   },
   21007: {
-    p: { power: 'permille', power_supplement: 'attr', condition: ['status', 'status'] },
+    p: { power: 'permille', power_supplement: 'attr', condition: ['status', 'status?'] },
     run(fx, giver, unit) {
       const { condition = [] } = fx.cfg
       if (!condition.every((id) => unit.has_status(id) > 0)) {
@@ -125,7 +125,7 @@ routines(Ev.GIVE_STATUS, {
       }
       fx.trigger_success()
       for (const id of condition) {
-        unit.remove_status(id, 1, fx.removal_info())
+        unit.remove_status(id, 1)
       }
       fx.strike([unit], undefined, giver)
       return true
@@ -155,7 +155,7 @@ routines(Ev.GIVE_STATUS, {
   },
   // all damage that was still to come, at once
   21011: {
-    p: { power: 'status', power_supplement: 'count', condition: ['tag', 'tag?'] },
+    p: { power: 'status', power_supplement: 'count', condition: ['tag?', 'tag?'] },
     run(fx, _giver, unit) {
       const { power, power_supplement, condition } = fx.cfg
       if (unit.has_status(power) < power_supplement) {

@@ -28,7 +28,7 @@ routines(Ev.HP_CHANGED, {
     run: (fx) => hpPermille(fx.owner) < fx.cfg.power && rally(fx),
   },
   12001: {
-    p: { power: 'permille', power_supplement: 'count', condition: ['status'], status_id: 'attach' },
+    p: { power: 'permille', power_supplement: 'count', condition: ['status?'], status_id: 'attach' },
     run(fx) {
       const { owner, cfg } = fx
       if (hpPermille(owner) >= cfg.power) {
@@ -169,7 +169,7 @@ routines(Ev.HP_CHANGED, {
     },
   },
   12011: {
-    p: { power: 'permille', power_supplement: 'status', condition: ['status', 'skill'], status_id: 'attach' },
+    p: { power: 'permille', power_supplement: 'status?', condition: ['status', 'skill'], status_id: 'attach' },
     run(fx, unit, before) {
       const { owner, cfg, tab_data: losses } = fx
       if (before <= unit.hp || unit.has_status(cfg.power_supplement) > 0) {
@@ -191,7 +191,7 @@ routines(Ev.HP_CHANGED, {
   },
   // the owner rushes to the unit's side
   12012: {
-    p: { power: 'permille', power_supplement: 'status', condition: ['skill', 'permille'], status_id: 'attach' },
+    p: { power: 'permille', power_supplement: 'status?', condition: ['skill', 'permille'], status_id: 'attach' },
     run(fx, unit) {
       const { owner, cfg } = fx
       if (!unit.is_alive() || !isBelow(unit, cfg.power) || unit.has_status(cfg.power_supplement) > 0) {
@@ -216,7 +216,7 @@ routines(Ev.HP_CHANGED, {
     },
   },
   12014: {
-    p: { power: 'permille', condition: ['permille', 'attr', 'template?', 'permille', 'attr'] },
+    p: { power: 'permille', condition: ['permille', 'attr', 'template?', 'permille?', 'attr?'] },
     run(fx, unit, before) {
       const giver = neededGiver(fx)
       if (!giver || before <= unit.hp) {
@@ -261,8 +261,8 @@ routines(Ev.HP_CHANGED, {
         return false
       }
       fx.trigger_success()
-      unit.remove_status(cfg.power_supplement, 0, fx.removal_info())
-      unit.remove_status(fx.condition(2), 0, fx.removal_info())
+      unit.remove_status(cfg.power_supplement)
+      unit.remove_status(fx.condition(2))
       fx.attach([unit], 1, { giver: unit })
       const over = { combo_hit_count: 0, skill_factor: fx.condition(1), targets: [unit] }
       unit.force_to_action(actionData(fx, fx.condition(0), over))
@@ -271,7 +271,7 @@ routines(Ev.HP_CHANGED, {
   },
   // a second life: the spare HP takes over before the unit counts as dead
   12017: {
-    p: { condition: ['status', 'status', 'status?'], status_id: 'attach' },
+    p: { condition: ['status', 'status?', 'status?'], status_id: 'attach' },
     run(fx, unit, _before, change) {
       if (unit.is_alive() || unit.has_status(fx.condition(0)) === 0 || unit.has_status(fx.condition(1)) > 0) {
         return false
@@ -283,7 +283,7 @@ routines(Ev.HP_CHANGED, {
       unit.reporter.on_hp_change(unit, fallen, change)
       addSpareHp(fx, unit, 1 - spare)
       fx.attach([unit], 1, { giver: unit })
-      unit.remove_status(fx.condition(2), 0, fx.removal_info())
+      unit.remove_status(fx.condition(2))
       return true
     },
   },

@@ -39,7 +39,7 @@ routines(Ev.BEFORE_INJURED, {
       fx.check(unit, attacker) && harden(fx, defence, fx.cfg.power_supplement, fx.cfg.power),
   },
   202002: {
-    p: { power: 'amount', power_supplement: 'attr', condition: ['count'], status_id: 'statuses' },
+    p: { power: 'amount', power_supplement: 'attr', condition: ['count?'], status_id: 'statuses' },
     run: (fx, unit, _attacker, _attack, defence) => hardenByStatuses(fx, unit, defence),
   },
   202003: {
@@ -54,7 +54,7 @@ routines(Ev.BEFORE_INJURED, {
     },
   },
   202004: {
-    p: { power: 'amount', power_supplement: 'attr', condition: ['count'], status_id: 'statuses' },
+    p: { power: 'amount', power_supplement: 'attr', condition: ['count?'], status_id: 'statuses' },
     run: (fx, _unit, attacker, _attack, defence) => hardenByStatuses(fx, attacker, defence),
   },
 })
@@ -288,7 +288,7 @@ routines(Ev.AFTER_INJURED, {
         return false
       }
       changeDamage(fx, result, 0)
-      owner.remove_status(fx.condition(0), 1, fx.removal_info())
+      owner.remove_status(fx.condition(0), 1)
       fx.heal([unit], { base_factor_by_attr_id: fx.condition(2), skill_factor: fx.condition(1) })
       return true
     },
@@ -309,7 +309,7 @@ routines(Ev.AFTER_INJURED, {
         return false
       }
       changeDamage(fx, result, 0)
-      owner.remove_status(cfg.power, cfg.power_supplement, fx.removal_info())
+      owner.remove_status(cfg.power, cfg.power_supplement)
       return true
     },
   },

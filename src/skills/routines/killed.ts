@@ -10,8 +10,8 @@ import { extraAction } from './orders'
 import { attachToScan, freeHeld, healFor, roundedShare, strikeExactly } from './shared'
 import { damageToCome } from './ticks'
 
-/** What effects of the owner's skill have seized so far, by attribute in ascending order. */
-function seizedBy(fx: SkillEffect): [attribute: number, amount: number][] {
+/** What effects of the owner's skill have seized so far, by attribute in ascending order; nothing without the skill. */
+function seizedBy(fx: SkillEffect): [attribute: number, amount: number][] | undefined {
   const { owner, cfg } = fx
   const kind = fx.condition(0)
   const skill =
@@ -20,8 +20,11 @@ function seizedBy(fx: SkillEffect): [attribute: number, amount: number][] {
       : kind === 2
         ? owner.get_passive_skill(cfg.power)
         : owner.get_normal_attack()
+  if (!skill) {
+    return undefined
+  }
   const amounts = new Map<number, number>()
-  for (const effect of skill?.get_passive_effect() ?? []) {
+  for (const effect of skill.get_passive_effect()) {
     if (effect.cfg.sort === cfg.power_supplement) {
       const attribute = effect.cfg.power_supplement
       amounts.set(attribute, (amounts.get(attribute) ?? 0) + effect.data)
@@ -58,7 +61,7 @@ routines(Ev.BE_KILLED, {
   },
   // a friend's death heals `condition[0]` times as much; on a foe's the owner may get a status
   204001: {
-    p: { power: 'permille', condition: ['count', 'status'] },
+    p: { power: 'permille', condition: ['count?', 'status?'] },
     run(fx, unit, killer) {
       const { owner, cfg } = fx
       const isFriend = owner.is_friendly(unit)
@@ -126,16 +129,17 @@ routines(Ev.BE_KILLED, {
   },
   // the owner's heirs get the attributes that it has seized
   204007: {
-    p: { power: 'skill', power_supplement: [103003, 27000], condition: [[0, 1, 2]] },
+    p: { power: 'skill?', power_supplement: [103003, 20000, 27000], condition: [[0, 1, 2]] },
     run(fx, _unit, killer) {
       fx.trigger_success()
       const heirs = fx.scan(fx.owner, killer)
       const seized = seizedBy(fx)
-      for (const heir of seized.length > 0 ? heirs : []) {
-        for (const [attribute, amount] of seized) {
+      for (const heir of seized ? heirs : []) {
+        for (const [attribute, amount] of seized ?? []) {
           heir.adjust_attribute(attribute, amount)
           heir.reporter.on_seize_str(heir, fx.owner, amount, attribute)
         }
+        // also when nothing was seized: it rounds the spare HP
         heir.recalc_attribute()
       }
       return true

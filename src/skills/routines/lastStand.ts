@@ -27,7 +27,7 @@ routines(Ev.BEFORE_HP_CHANGE, {
     p: {
       power: 'permille?',
       power_supplement: 'count',
-      condition: ['status', 'status', 'status'],
+      condition: ['status', 'status?', 'status?'],
       status_id: 'attach',
     },
     run(fx, unit, change, data) {

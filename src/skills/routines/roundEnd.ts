@@ -82,7 +82,7 @@ routines(Ev.ROUND_END, {
     p: { power: 'permille?', power_supplement: 'attr?', condition: 'cap?' },
     init(fx) {
       const { owner, owner_status } = fx
-      const giver = neededGiver(fx, 2, 'skill_effect%$ %$ giver is nil, check it quickly')
+      const giver = neededGiver(fx, 2, 'skill_effect%$%$ giver is nil, check it quickly')
       if (!giver || !owner_status) {
         return
       }

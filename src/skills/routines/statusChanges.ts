@@ -171,7 +171,7 @@ routines(Ev.ATTACH_STATUS, {
         return false
       }
       fx.trigger_success()
-      owner.remove_status(cfg.power, 0, fx.removal_info())
+      owner.remove_status(cfg.power)
       fx.act_again(owner, fx.condition(0), { combo_hit_count: 0, skill_factor: fx.condition(1) })
       return true
     },
@@ -196,7 +196,7 @@ routines(Ev.DETACH_STATUS, {
         return false
       }
       fx.trigger_success()
-      owner.remove_status(fx.cfg.power, 1, fx.removal_info())
+      owner.remove_status(fx.cfg.power, 1)
       return true
     },
   },

@@ -16,6 +16,7 @@ import {
   run,
   SELF,
   SHIELD,
+  SKILL,
   STRIKE,
   STUN,
 } from '../testing/passiveStage'
@@ -203,6 +204,28 @@ describe('statuses that go', () => {
       [960, 2],
     ],
   ])('%s', run)
+})
+
+describe('what the report says of a removed status', () => {
+  /** Whom the report names as the burns' remover, while the owner gets its third. */
+  function removers(fx: ConstructorParameters<typeof PassiveStage>[0]): Set<number | undefined> {
+    const s = new PassiveStage(fx)
+    s.give(s.owner, BURN, 2)
+    const named = new Set<number | undefined>()
+    s.owner.reporter.on_detach_status = (_unit, _status, _byTorch, source) => {
+      named.add(source?.skillid)
+    }
+    s.give(s.owner, BURN)
+    return named
+  }
+
+  it.each([
+    ['14000: the burst took it', [14000, { power: 500, condition: [BURN] }], SKILL],
+    ['14006: it was just used up', [14006, { ...SELF, power: BURN, condition: [STRIKE, 1000] }], undefined],
+    ['21011: it came to its end early', [21011, { power: BURN, power_supplement: 3 }], undefined],
+  ] as const)('%s', (_name, fx, remover) => {
+    expect(removers(fx)).toEqual(new Set([remover]))
+  })
 })
 
 describe('damage over time', () => {

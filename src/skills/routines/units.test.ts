@@ -51,10 +51,10 @@ describe('actions', () => {
       [0, 50],
     ],
     [
-      '10002 counts layers',
+      '10002 counts layers, and tries once for every full two',
       [10002, { power: 2, condition: [201], ...attaching(BOOST) }],
       (s) => {
-        s.give(s.owner, MARK, 4)
+        s.give(s.owner, MARK, 5)
         s.owner.dispatchEvent(Ev.ACTION_START, s.owner)
         return s.owner.has_status(BOOST)
       },
@@ -294,6 +294,16 @@ describe('deaths and revives', () => {
         return [s.owner.hp, s.owner.has_status(MARK)]
       },
       [700, 0],
+    ],
+    [
+      '204007 works out the heirs anew even when nothing was seized',
+      [204007, { ...DOMAIN, ...ALLIES, power_supplement: 27000, condition: [0] }],
+      (s) => {
+        s.owner.set_spare_hp(17.4)
+        suffer(s, 9000, s.own.slice(1, 2))
+        return s.owner.get_spare_hp()
+      },
+      17,
     ],
     [
       '204008 bursts on the neighbours',
