@@ -93,13 +93,14 @@ export class FightCtr extends IdleAttacks {
     this._noTeamGuaJi = step.sign === EGuaJiSign.NoTeamAction
     this.writeIdle(BlackBoardEnum.IsResesence, this._noTeamGuaJi)
     this.setFireId(models.ExploreModel.torchID, true)
+    zq.fightCache.setGjBattleData(step, battleTypeOf(step.fightId))
+    // now a stored report knows its slots too
     const actions: { [slot: string]: number } = {}
     for (const { actData } of step.wave_info) {
       if (actData && actData.idx > 100) {
         actions[actData.idx] = (actions[actData.idx] ?? 0) + 1
       }
     }
-    zq.fightCache.setGjBattleData(step, battleTypeOf(step.fightId))
     this.writeIdle(BlackBoardEnum.ActIdxs, actions)
   }
 

@@ -55,11 +55,16 @@ test('a long fight becomes bouts slice by slice, sooner when playback is ahead',
 test('what the main matrices do before the first round is shown at the start of the first bout', () => {
   testFights()
   const fight = new FightDataVO()
-  const matrix = (idx: number, sign: number) => ({ bout: 0, actData: { idx, datas: [{ sign }] } })
-  const waves = [matrix(31, 1), matrix(131, 2), { bout: 0 }, { bout: 1 }] as never[]
+  // one that heals, and one that only gives statuses: those are filed before the hits
+  const waves = [
+    { bout: 0, actData: { idx: 31, datas: [{ sign: 1 }] } },
+    { bout: 0, actData: { idx: 131, startActPassiveSkill: [{ sign: 2 }] } },
+    { bout: 0 },
+    { bout: 1 },
+  ] as never[]
   fight.changeMatrixPassie(waves)
   expect(waves).toEqual([
-    { bout: 1, actData: undefined, startRoundPassiveSkills: [{ sign: 1 }, { sign: 2 }] },
+    { bout: 1, actData: undefined, isNeed: true, startRoundPassiveSkills: [{ sign: 1 }, { sign: 2 }] },
     { bout: 0 },
     { bout: 1 },
   ])
@@ -67,7 +72,7 @@ test('what the main matrices do before the first round is shown at the start of 
 
 test('effects are queued once for the bout that first needs them', () => {
   const queued: unknown[][] = []
-  const resources = { newAddRes: (...one: unknown[]) => void queued.push(one), newCleaClsRes() {} }
+  const resources = { newAddRes: (...one: unknown[]) => void queued.push(one), newStarLoad() {}, newCleaClsRes() {} }
   testFights({
     resources,
     getSkillEffectByCid: (client, cid) => (client as { attack_effect: Record<number, number> }).attack_effect[cid],

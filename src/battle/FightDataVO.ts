@@ -311,7 +311,11 @@ export class FightDataVO {
         continue
       }
       const start = waves[0] as WaveInfo
-      start.startRoundPassiveSkills = [...(start.startRoundPassiveSkills ?? []), ...(action.datas ?? [])]
+      // statuses that come without a hit are filed before and after the hits
+      const { startActPassiveSkill = [], datas = [], endActPassiveSkill = [] } = action
+      const shown = [...startActPassiveSkill, ...datas, ...endActPassiveSkill]
+      start.startRoundPassiveSkills = [...(start.startRoundPassiveSkills ?? []), ...shown]
+      start.isNeed ||= shown.length > 0
       if (!isFirst) {
         waves.splice(waves.indexOf(wave), 1)
         return

@@ -74,3 +74,11 @@ test('one of two registrations can be removed, and nothing that is missing is an
   field.dispatchEvent(Ev.BATTLE_AFTER)
   expect(count).toBe(1)
 })
+
+test('what waits for an event that no table names is never called', () => {
+  const field = new Observer()
+  let calls = 0
+  field.addEventListener(0 as never, () => calls++, {})
+  field.dispatchEvent(Ev.BATTLE_AFTER)
+  expect(calls).toBe(0)
+})

@@ -1,4 +1,4 @@
-import type { EventArgs, EventId } from './FightEvent'
+import { BattleEvent, type EventArgs, type EventId } from './FightEvent'
 
 type Handler = (event: EventId, a: unknown, b: unknown, c: unknown, d: unknown) => void
 
@@ -23,7 +23,10 @@ interface Level {
 }
 
 const DEFAULT_PRIORITY = 99
-const LAST_EVENT = 999
+const { BATTLE_AFTER, BEFORE_BE_KILL: LAST_OF_UNITS } = BattleEvent
+
+/** BATTLE_AFTER stands far behind the others. Event 0 is never raised: some effects wait for none. */
+const slotOf = (event: EventId): number => (event === BATTLE_AFTER ? LAST_OF_UNITS + 1 : event)
 
 /** Sorts listeners of the same priority; those without a key of their own come first. */
 const orderKeyOf = (target: { get_order_key?(): number }): number => target.get_order_key?.() ?? 1
@@ -38,7 +41,7 @@ export class Observer {
 
   addEventListener(event: EventId, handler: Handler, target: object, priority = DEFAULT_PRIORITY): void {
     this._listeners ??= []
-    const slot = event === LAST_EVENT ? 0 : event
+    const slot = slotOf(event)
     const levels = this._listeners[slot] ?? []
     let level = levels.find((one) => one.priority === priority)
     if (!level) {
@@ -56,7 +59,7 @@ export class Observer {
 
   /** Removes one entry of the listener; any of its handlers when none is named. */
   removeEventListener(event: EventId, handler: Handler | undefined, target: object, priority = DEFAULT_PRIORITY): void {
-    const levels = this._listeners?.[event === LAST_EVENT ? 0 : event]
+    const levels = this._listeners?.[slotOf(event)]
     const level = levels?.find((one) => one.priority === priority)
     const key = orderKeyOf(target)
     const entries = level?.buckets.find((one) => one.key === key)?.entries
@@ -70,7 +73,7 @@ export class Observer {
 
   dispatchEvent<E extends EventId>(event: E, ...args: EventArgs[E]): void
   dispatchEvent(event: EventId, a?: unknown, b?: unknown, c?: unknown, d?: unknown): void {
-    const levels = this._listeners?.[event === LAST_EVENT ? 0 : event]
+    const levels = this._listeners?.[slotOf(event)]
     if (!levels) {
       return
     }

@@ -3,6 +3,7 @@ import { BaseModel } from '../app/BaseModel'
 import type { Single } from '../app/cfg/rows'
 import { models } from '../app/registry'
 import { zq } from '../app/zq'
+import type { StoredFight } from './service/Replays'
 
 export interface VideoConfig {
   /** likes that a player may give */
@@ -31,7 +32,7 @@ export const VideoTab = { all: 0, collect: 1, person: 2 } as const
 
 const HOT_LIST = 100
 
-type Video = Message<'Res_Video'>
+export type Video = Message<'Res_Video'>
 const praise = ({ like, collect, share }: Video): number => like + collect + share
 
 /** Videos of battles that the server has collected, and how often the player may praise and share. */
@@ -39,6 +40,8 @@ export class VideoModel extends BaseModel {
   declare static readonly ins: VideoModel
 
   videoObj: { [uuid: string]: Video } = {}
+  /** the battles themselves, as the battle-log service keeps them */
+  readonly formatObj: { [uuid: string]: StoredFight } = {}
   /** what the player likes */
   dianzanList: string[] = []
 

@@ -1,8 +1,11 @@
 import type { Node, Vec2 } from '../engine'
 import type { FightDataVO } from './FightDataVO'
+import type { Video } from './VideoModel'
 
 declare module '../app/registry' {
   interface GameEvents {
+    /** the player wants to share a video: where, and which */
+    VideoNodeShareSetPos: { worldPosition: Vec2; selectData: Video }
     FightDoneEvent: { fightType: string; fightId: string; result: boolean }
     /** a fight other than the idle one is over: its window comes next */
     BattleResult: FightDataVO

@@ -1,4 +1,4 @@
-import { feature } from '../app/registry'
+import { feature, LayerType } from '../app/registry'
 import { log } from '../framework/log'
 import { BattleCtr } from './BattleCtr'
 import { battleConsole, battleDebug } from './battleLog'
@@ -15,6 +15,14 @@ export default feature({
   },
   proxies: {
     video: () => VideoProxy,
+  },
+  views: {
+    VideoWin: {
+      id: 911,
+      layer: LayerType.UI,
+      prefab: 'gui/video/VideoWin',
+      load: () => import('./videos/VideoWin').then((file) => file.VideoWin),
+    },
   },
   shared: {
     FightCtr: { isClickGuaJi: (event, position) => FightCtr.ins.isClickGuaJi(event, position) },
@@ -44,5 +52,8 @@ declare module '../app/registry' {
   }
   interface Proxies {
     video: VideoProxy
+  }
+  interface Views {
+    VideoWin: undefined
   }
 }

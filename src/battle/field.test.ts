@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { actionData } from '../skills/effects/requests'
 import { routines, SkillSort } from '../skills/SkillSort'
+import type { BattleField } from './BattleField'
 import type { BattleInput, UnitRecord } from './BattleInput'
 import { BATTLE_RESULT, VICTORY_CONDITION } from './BattleUtils'
 import { battleConsole } from './battleLog'
@@ -97,6 +98,18 @@ test('a battle fought step by step ends like one fought at once', () => {
     expect(step.stats?.preUnitVo).toEqual(whole.stats.preUnitVo)
   }
   battleConsole.error = error
+})
+
+test('in the idle battle the own side begins unhurt, or with what an earlier wave has left', () => {
+  const hurt = { attributes: { 1000: 300 } }
+  const { input, cfg } = battleInput({ own: [hurt, hurt], rival: [hurt] })
+  const hps = ({ challenge_team, rival_team }: BattleField) =>
+    [...challenge_team.stance, ...rival_team.stance].map((unit) => unit.orUnitVo.hp)
+  const live = openBattle({ ...input, start_hp: { 2: 70 } }, cfg)
+  live.step()
+  expect(hps(live.field)).toEqual([1000, 70, 300])
+  live.close()
+  expect(hps(battle({ own: [hurt], rival: [hurt] }).field)).toEqual([300, 300])
 })
 
 test('torch hits take HP and turns, but never kill in the rules of the battle', () => {

@@ -9,13 +9,10 @@ import { battleDebug } from './battleLog'
 import { MySampler } from './MySampler'
 import { make_team } from './makeTeam'
 import { BattleReporter, type BurntStatus } from './report/BattleReporter'
-import type { ShownEffect } from './report/HurtReporter'
 
 export interface BattleWatcher {
   /** keeps the readable story of the battle */
   log?: boolean
-  /** hears every skill effect that playback will show, in the order of the battle */
-  onShown?(effect: ShownEffect): void
   /** hears every random number, with the effect whose routine drew it */
   onDraw?(value: number, effect: SkillEffect | undefined): void
   /** hears what torch and tap hits burnt away on the live battle */
@@ -36,7 +33,6 @@ export function openField(input: BattleInput, cfg: BattleCfg, watcher: BattleWat
   const condition = input.condition ?? VICTORY_CONDITION.KILL_ALL
   const battle_level = Math.max(input.challenge_team.playinfos?.level ?? 0, input.rival_team.playinfos?.level ?? 0)
   const reporter = new BattleReporter(battle_level, condition)
-  reporter.onShown = watcher.onShown
   reporter.onBurnt = watcher.onBurnt
   reporter._ClieLog = watcher.log || battleDebug.isLogBattle || battleDebug.isServerLog ? [] : undefined
   const field = new BattleField(own, rival, reporter, {

@@ -151,6 +151,7 @@ export interface Presentation {
   /** loads ahead what the bouts need */
   resources: {
     newAddRes(bundle: string, path: string, owner: string, bout: number): void
+    newStarLoad(owner: string): void
     newCleaClsRes(owner: string): void
   }
   moves: {

@@ -11,7 +11,7 @@ import { part } from '../part'
 declare module '../Player' {
   interface State {
     /** the fights fought last, oldest first */
-    battles: { uuid: string; fight: StoredFight }[]
+    battles: { uuid: string; fight: StoredFight; time?: number }[]
   }
 }
 
@@ -82,7 +82,7 @@ export function settleFight(player: Player, order: FightOrder): BattleOutcome | 
   const uuid = `${role_id}-${last + 1}`
   const sides = { challenge_team: netTeam(challenge_team), rival_team: netTeam(rival_team) }
   const fight = { fight_id, round_max, condition, ...sides, result, begin_seed: order.seed }
-  player.state.battles = [...battles, { uuid, fight }].slice(-KEPT)
+  player.state.battles = [...battles, { uuid, fight, time: player.world.now() }].slice(-KEPT)
   player.push(50012, {
     ...{ fight_id, uuid, result },
     surplus_hp: Object.entries(outcome.stats.preUnitVo).map(([slot, { hp }]) => ({

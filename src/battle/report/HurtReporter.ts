@@ -11,20 +11,11 @@ import { ReportLog } from './ReportLog'
 import { SlotSums } from './statistics'
 import { nameOf, PHASE, type Place, WaveRecorder } from './WaveRecorder'
 
-/** A skill effect that playback will show: which one, in whose skin, and in which wave info for the first time. */
-export interface ShownEffect {
-  id: number
-  cid: number
-  skin: number | string | undefined
-  bout: number
-}
-
 const UNPREPARED = '未组装到数据'
 
 /** Files every change of a unit's HP or presence under the skill entry that shows it, and sums damage and healing. */
 export class HurtReporter extends ReportLog {
   readonly waves = new WaveRecorder()
-  onShown: ((effect: ShownEffect) => void) | undefined = undefined
   protected field: BattleField | undefined = undefined
   protected readonly sums = { damage: new SlotSums(), heal: new SlotSums(), injure: new SlotSums() }
 
@@ -35,7 +26,6 @@ export class HurtReporter extends ReportLog {
     const entry = this.waves.new_entry(pos, pos, nameOf(effect))
     entry.isPassive = true
     list.push(entry)
-    this.show(effect, effect.owner)
   }
 
   on_attack_data(result: DamageResult): void {
@@ -166,11 +156,6 @@ export class HurtReporter extends ReportLog {
     return entry
   }
 
-  private show(effect: SkillEffect, unit: BattleUnit): void {
-    const { id, cid } = effect.cfg
-    this.onShown?.({ id, cid, skin: unit.orUnitVo.skin, bout: this.waves.boutNum })
-  }
-
   private add_hurt(entry: SkillEntry, hurt: HurtEntry): void {
     entry.hurt ??= []
     entry.hurt.push(hurt)
@@ -186,7 +171,6 @@ export class HurtReporter extends ReportLog {
     const entry = this.waves.new_entry(target.pos, actor.pos, nameOf(effect))
     this.add_hurt(entry, hurt)
     this.waves.add_direct(wave.actData, wave, entry)
-    this.show(effect, actor)
   }
 
   private add_indirect(effect: SkillEffect, actor: BattleUnit, target: BattleUnit, hurt: HurtEntry): void {
@@ -194,7 +178,6 @@ export class HurtReporter extends ReportLog {
     const entry = this.waves.new_entry(target.pos, actor.pos, nameOf(effect))
     this.add_hurt(entry, hurt)
     list.push(entry)
-    this.show(effect, actor)
   }
 
   /** Spare HP and self-harm join the hit of the action that they came with. */

@@ -24,8 +24,6 @@ const LAST_ENDED = '上个组装包结束'
 /** Cuts a battle into wave infos and finds the list that a new entry belongs to. */
 export class WaveRecorder {
   waveInfos: WaveInfo[] = []
-  /** wave infos opened, minus one */
-  boutNum = -1
   /** next order number of the current wave info */
   dataOrder = 0
   /** slot to the latest hurt entry, whose HP record the next HP change completes */
@@ -208,7 +206,6 @@ export class WaveRecorder {
       battleConsole.warn(`${label} => 新包组装开始，round：${round}${ending}`)
     }
     this.curHurtData.clear()
-    this.boutNum++
     this.dataOrder = 0
     const wave: WaveInfo = { bout: round, battleState: 1, boutState: 0, actState: 0, isNeed: false, directDis: [] }
     this.waveInfos.push(wave)

@@ -28,7 +28,6 @@ import './tables'
 const REPEAT_GUARD = 80
 const ROUNDS = { PVE: 15, PVP: 30, IDLE: 30 } as const
 const LAST_SEED = 199_999
-const DEAD_STAGE = 0
 
 export const newSeed = (): number => MathUtls.random(1, LAST_SEED)
 export const seedOf = (commands: CommandTable): number =>
@@ -197,7 +196,6 @@ export abstract class SingleFights extends FightTeams {
       curSeed: playerinfos.seed,
       isInevt: true,
     })
-    this.awaitAwards(order)
   }
 
   private fight(order: Order, record: FightRecord, isPvp: boolean): void {
@@ -220,8 +218,9 @@ export abstract class SingleFights extends FightTeams {
   // the simulation
 
   executeBattle(record: FightRecord, isIdle = false, isSkip = false, isPvp = false): void {
+    BattleLog(0, '=======  start battle %$ start Seed: %$  ======', record.id, record.seed)
     if (isIdle) {
-      prepare(record, isPvp)
+      prepare(record, isPvp, true)
       this.idle.start(record)
       return
     }
@@ -230,7 +229,8 @@ export abstract class SingleFights extends FightTeams {
     if (!report) {
       return
     }
-    const { result } = record
+    const { result, end_seed } = record
+    BattleLog(0, '===== send battle data to client end Seed: %$', end_seed)
     if (record.is_video) {
       record.result = placeholder
     }
@@ -276,27 +276,28 @@ export function settled(command: FightCommand, { seed, end_seed }: FightRecord, 
   return command
 }
 
-function prepare(record: FightRecord, isPvp: boolean): void {
+function prepare(record: FightRecord, isPvp: boolean, isIdle = false): void {
   record.pvp = isPvp || battlePvp.includes(battleTypeOf(record.id))
   record.formulaFlag = GlobalVar.formulaFlag
-  record.start_hp = startHps(record)
+  record.start_hp = isIdle ? hpsOfLastWave(record) : givenHps(record)
   setAllSkill(record)
   setReportPresssing(record)
 }
 
-/** HP that counts over everything else: the server's, or what an earlier wave has left. */
-function startHps({ id }: FightRecord): { [slot: string]: number } {
+/** What an earlier wave has left to the own units; the first one begins anew. */
+function hpsOfLastWave({ id }: FightRecord): { [slot: string]: number } {
   const { ins } = FightCtr
-  if (gJBattleType.includes(battleTypeOf(id))) {
-    const wave = Number(ins.getPbCmdItem(id, BattleCmdType.ExtData)?.res?.wave ?? 0)
-    if (wave === 1) {
-      ins.gjLeftUnitHps = {}
-    }
-    // who fell stays out of the fight or, before a boss, starts with full HP
-    const left = Object.entries(wave ? ins.gjLeftUnitHps : {}).filter(([, hp]) => hp > DEAD_STAGE)
-    return Object.fromEntries(left)
+  const wave = Number(ins.getPbCmdItem(id, BattleCmdType.ExtData)?.res?.wave ?? 0)
+  if (wave === 1) {
+    ins.gjLeftUnitHps = {}
   }
-  const given = (ins.getPbCmdItem(id, BattleCmdType.PvpMutRes)?.res?.right_hp ?? []) as {
+  // who fell stays out of the fight or, before a boss, starts with full HP
+  return Object.fromEntries(Object.entries(wave ? ins.gjLeftUnitHps : {}).filter(([, hp]) => hp > 0))
+}
+
+/** HP that the server has given, over everything else. */
+function givenHps({ id }: FightRecord): { [slot: string]: number } {
+  const given = (FightCtr.ins.getPbCmdItem(id, BattleCmdType.PvpMutRes)?.res?.right_hp ?? []) as {
     key: number
     value: string | number
   }[]

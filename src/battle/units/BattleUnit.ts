@@ -4,7 +4,7 @@ import type { Skill } from '../../skills/Skill'
 import { OUT_OF_CONTROL_KIND, STATUS_EFFECT_TYPE } from '../../skills/StatusEnum'
 import type { BattleField } from '../BattleField'
 import type { BattleTeam } from '../BattleTeam'
-import { TARGET_LIMITED_TYPE, TEAM_POSITION_INTERVAL } from '../BattleUtils'
+import { BATTLE_TEAM_TYPE, TARGET_LIMITED_TYPE, TEAM_POSITION_INTERVAL } from '../BattleUtils'
 import { BattleLog, battleConsole } from '../battleLog'
 import { Shuffle } from '../Commfunc'
 import { ATTRIBUTE_ID, BATTLE_UNIT_TYPE } from '../FightConst'
@@ -58,8 +58,7 @@ export class BattleUnit extends UnitSkills {
     this.current_attribute.set(this.base_attribute)
     this.recalc_attribute()
     const { orUnitVo: record, max_hp } = this
-    const hp = this.battle_field.start_hp[this.pos] ?? (this.attr(ATTRIBUTE_ID.CURRENT_HP) || record.hp || max_hp)
-    this.hp = Math.min(hp, max_hp)
+    this.hp = Math.min(this.battle_field.start_hp[this.pos] ?? this.own_start_hp(), max_hp)
     record.hp = this.hp
     record.maxHp = max_hp
     record.backupHp = this.get_spare_hp()
@@ -75,7 +74,7 @@ export class BattleUnit extends UnitSkills {
 
   /** May be chosen as a target and remembered as an attacker. */
   is_selectable(): boolean {
-    return true
+    return !this.has_status_effect(STATUS_EFFECT_TYPE.UNSELECTABLE)
   }
 
   check_controllable(): boolean {
@@ -143,7 +142,7 @@ export class BattleUnit extends UnitSkills {
         this.dispatchEvent(Ev.STATUS_END, this, status)
       }
     }
-    this.remove_statuses((status) => status.lifetime <= 0, 0)
+    this.remove_outlived_statuses()
     for (const skill of this.passive_skills) {
       skill.cd--
     }
@@ -270,6 +269,12 @@ export class BattleUnit extends UnitSkills {
     this.reporter.on_unit_force_to_action_end(this, data)
     skill.clear()
     this.current_launch_skill.pop()
+  }
+
+  /** In the idle battle only what an earlier wave has left counts for the own side: else it starts unhurt. */
+  private own_start_hp(): number {
+    const isIdleFighter = this.battle_field.GJ && this.team.team_type === BATTLE_TEAM_TYPE.CHALLENGE
+    return isIdleFighter ? this.max_hp : this.attr(ATTRIBUTE_ID.CURRENT_HP) || this.orUnitVo.hp || this.max_hp
   }
 
   /** Sealed, taunted and confused units strike with a normal attack. */

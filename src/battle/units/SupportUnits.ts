@@ -83,13 +83,17 @@ export class BattleCouple extends SupportUnit {
     return skill ? (skill.cfg.skill_energy ?? 0) : NEVER
   }
 
+  override can_action(points = 0): readonly [boolean, number] {
+    return [this.need_action_point() <= points, 0]
+  }
+
   override action(points = 0): boolean {
     const skill = this.active_skills[0]
     if (this.next_action_data) {
       this.action_again(this.next_action_data)
       return false
     }
-    if (!skill || this.need_action_point() > points || this.battle_field.current_round < this.round_to_launch) {
+    if (!skill || !this.can_action(points)[0] || this.battle_field.current_round < this.round_to_launch) {
       return false
     }
     this.act_with(skill)

@@ -64,6 +64,10 @@ export class UnitHealth extends UnitStatuses {
     }
     const shields = this.status.filter((status) => status.is_shield()).sort((a, b) => a.lifetime - b.lifetime)
     for (const shield of shields) {
+      if (!this.status.includes(shield)) {
+        // the end of another shield has taken it away
+        continue
+      }
       const value = shield.get_shield_value()
       const absorbed = value >= damage || shield.special_shield ? damage : value
       const left = value >= damage ? value - damage : 0

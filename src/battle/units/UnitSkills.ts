@@ -8,6 +8,10 @@ import { UnitHealth } from './UnitHealth'
 
 const byId = (a: Skill, b: Skill): number => a.cfg.id - b.cfg.id
 
+/** A unit has one skill of an id: the new one also takes the place of an older one of its own id. */
+const replaced = (skills: readonly Skill[], old: Skill, fresh: Skill): Skill[] =>
+  [...skills.filter((skill) => skill !== old && skill.cfg.id !== fresh.cfg.id), fresh].sort(byId)
+
 /** The skills of a unit and the rounds in which it uses them. */
 export class UnitSkills extends UnitHealth {
   normal_attack: Skill | undefined = undefined
@@ -106,7 +110,7 @@ export class UnitSkills extends UnitHealth {
 
   instead_normal_attack(this: BattleUnit, oldId: number, newId: number, level: number): boolean {
     const old = this.normal_attack
-    const plan = old?.cfg.id === oldId ? this.successor('normal_attack', oldId, newId) : undefined
+    const plan = old?.cfg.id === oldId ? this.successor('instead normal_attack', oldId, newId) : undefined
     if (!old || !plan || !IsNormalAttack(plan.cfg)) {
       return false
     }
@@ -116,12 +120,12 @@ export class UnitSkills extends UnitHealth {
 
   instead_active_skill(this: BattleUnit, oldId: number, newId: number, level: number): boolean {
     const old = oldId === newId ? undefined : this.get_active_skill(oldId)
-    const plan = old && this.successor('active_skill', oldId, newId)
+    const plan = old && this.successor('instead_active_skill', oldId, newId)
     if (!old || !plan || !IsActiveSkill(plan.cfg)) {
       return false
     }
     const fresh = this.succeed(old, plan, level)
-    this.active_skills = [...this.active_skills.filter((skill) => skill !== old), fresh].sort(byId)
+    this.active_skills = replaced(this.active_skills, old, fresh)
     old.clear()
     this.build_skill_list()
     return true
@@ -129,12 +133,12 @@ export class UnitSkills extends UnitHealth {
 
   instead_passive_skill(this: BattleUnit, oldId: number, newId: number, level: number): boolean {
     const old = oldId === newId ? undefined : this.get_passive_skill(oldId)
-    const plan = old && this.successor('passive_skill', oldId, newId)
+    const plan = old && this.successor('instead_passive_skill', oldId, newId)
     if (!old || !plan || !IsPassiveSkill(plan.cfg)) {
       return false
     }
     const fresh = this.succeed(old, plan, level)
-    this.passive_skills = [...this.passive_skills.filter((skill) => skill !== old), fresh].sort(byId)
+    this.passive_skills = replaced(this.passive_skills, old, fresh)
     old.clear()
     return true
   }
@@ -157,7 +161,7 @@ export class UnitSkills extends UnitHealth {
 
   private successor(kind: string, oldId: number, newId: number): SkillPlan | undefined {
     const plan = this.rules.skill(newId)
-    Assert(2, plan, 'can not instead_%$ from %$ to %$, skill_cfg can not find', kind, oldId, newId)
+    Assert(2, plan, 'can not %$ from %$ to %$, skill_cfg can not find', kind, oldId, newId)
     return plan
   }
 

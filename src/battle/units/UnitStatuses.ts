@@ -229,6 +229,16 @@ export class UnitStatuses extends UnitAttributes {
     }
   }
 
+  /** The end of one may prolong or end another, so each is looked at when its turn comes. */
+  protected remove_outlived_statuses(this: BattleUnit): void {
+    for (const status of this.status) {
+      if (status.lifetime <= 0 && this.status.includes(status)) {
+        this.detach_status(status)
+        this.drop_status(status)
+      }
+    }
+  }
+
   protected drop_status(status: Status): void {
     this.status = this.status.filter((one) => one !== status)
     this.status_effects_changed()

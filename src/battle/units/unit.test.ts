@@ -102,6 +102,41 @@ test('a status lives for its rounds and says goodbye', () => {
   expect(lives).toEqual([1, 0, 0])
 })
 
+test('the end of a status may end another one in the same round', () => {
+  const { field, unit, give } = duel(
+    {},
+    [
+      { id: 1, lifetime: 1 },
+      { id: 2, lifetime: 5 },
+    ],
+    1,
+  )
+  const [, longer] = [give(1), give(2)]
+  unit.addEventListener(15, () => Object.assign(longer as object, { lifetime: 0 }), {})
+  field.startBattle()
+  expect(unit.status).toEqual([])
+})
+
+test('a shield that an earlier one has taken away protects nobody', () => {
+  const { unit, give, hit } = duel({}, SHIELDS)
+  give(2, unit, { shield_value: 50 })
+  const special = give(3, unit, { shield_value: 10 })
+  unit.addEventListener(15, () => unit.has_status(3) && special && unit.remove_specify_status(special), {})
+  hit(100)
+  expect([unit.hp, unit.has_status(3)]).toEqual([950, 0])
+})
+
+test('an unselectable unit is no attacker that others remember', () => {
+  const { unit, other } = duel({}, [{ id: 1, effects: [{ type: TYPE.UNSELECTABLE }] }])
+  const remembered = () => {
+    other.force_to_action(actionData(effectOf(other), 1001))
+    return unit.last_attacker === other
+  }
+  expect(remembered()).toBe(true)
+  other.attach_status(1, { giver: unit, skill_effect: effectOf(unit), targets: [other], is_active: false })
+  expect(remembered()).toBe(false)
+})
+
 test('death takes every status that does not outlast it, and the same unit can die again', () => {
   const { unit, other, give, hit } = duel({}, [{ id: 1 }, { id: 2, flag: '10' }])
   const heard: string[] = []

@@ -1,0 +1,32 @@
+import { getTeamInFightCfg } from '../app/cfg/fights'
+import { zq } from '../app/zq'
+import type { Samples } from '../samples'
+import type { StoredFight } from './service/Replays'
+import { VideoModel } from './VideoModel'
+
+const FIGHTS = [10200101, 49900001, 10200102] as const
+const NOON = 1_767_254_400
+const DAY = 86_400
+
+const teamOf = (fight: number) => getTeamInFightCfg(fight) as StoredFight['rival_team']
+
+/** The server tells of its videos one by one, a moment after the gallery has opened. */
+function tellVideos(): void {
+  FIGHTS.forEach((fight_id, at) => {
+    const uuid = `sample-${at}`
+    const [challenge_team, rival_team] = [teamOf(FIGHTS[0]), teamOf(fight_id)]
+    VideoModel.ins.formatObj[uuid] = { fight_id, challenge_team, rival_team, result: at % 2, begin_seed: 7 }
+    VideoModel.ins.setVideo({
+      ...{ uuid, video_type: at + 1, time: NOON - at * DAY, like: 128 - at * 40, collect: 12, share: at },
+      ...{ is_collect: at, challenge: 100200001, rival: 100300002 },
+    })
+  })
+  zq.gms.dispatchEvent(`ResUserActionSuc_${17901}`)
+}
+
+export const samples: Samples = {
+  VideoWin: () => {
+    zq.timer.scheduleOnce(tellVideos, 0.3)
+    return [undefined]
+  },
+}

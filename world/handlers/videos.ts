@@ -1,0 +1,81 @@
+import { VideoType, VideoVal } from '../../src/battle/VideoModel'
+import { type Player, Tip } from '../Player'
+import { part } from '../part'
+
+declare module '../Player' {
+  interface State {
+    /** what players think of a battle, by its id; the only player here is the one who fought it */
+    opinions: { [uuid: string]: { like: number; collected: number; share: number } }
+  }
+}
+
+const MODULE = 126
+const { Keys } = VideoVal
+const NOBODY = { like: 0, collected: 0, share: 0 }
+
+/** A battle that is still kept. */
+function battleOf(player: Player, uuid: string) {
+  return player.state.battles.find((one) => one.uuid === uuid) ?? player.refuse(Tip.unknownRequest)
+}
+
+function opinionOf(player: Player, uuid: string) {
+  const { opinions } = player.state
+  battleOf(player, uuid)
+  opinions[uuid] ??= { ...NOBODY }
+  return opinions[uuid]
+}
+
+function tell(player: Player, uuid: string): void {
+  const { role_id, opinions } = player.state
+  const { time = 0 } = battleOf(player, uuid)
+  const { like, collected, share } = opinions[uuid] ?? NOBODY
+  player.push(37901, {
+    ...{ uuid, time, like, share, video_type: VideoType.biwu },
+    ...{ collect: collected ? 1 : 0, is_collect: collected, challenge: role_id, rival: 0 },
+  })
+}
+
+function countShare(player: Player, count: number, time: number): void {
+  player.set(MODULE, { [count]: player.get(MODULE, count) + 1, [time]: player.world.now() })
+}
+
+/** The gallery shows what the player has fought last. */
+export const videos = part({
+  name: 'videos',
+  begin(player) {
+    player.state.opinions = {}
+  },
+  requests: {
+    17901(player) {
+      for (const { uuid } of player.state.battles) {
+        tell(player, uuid)
+      }
+    },
+    17902(player, { uuid }) {
+      const liked = player.text(MODULE, Keys.dianzan_uuid).split('|').filter(Boolean)
+      if (liked.includes(uuid)) {
+        player.refuse(Tip.unknownRequest)
+      }
+      opinionOf(player, uuid).like++
+      player.set(MODULE, {
+        [Keys.dianzan_count]: player.get(MODULE, Keys.dianzan_count) + 1,
+        [Keys.dianzan_uuid]: [...liked, uuid].join('|'),
+      })
+      tell(player, uuid)
+    },
+    17903(player, { uuid, act }) {
+      opinionOf(player, uuid).collected = act === 1 ? player.world.now() : 0
+      tell(player, uuid)
+    },
+    17904(player, { uuids }) {
+      for (const uuid of uuids.match(/[\w-]+/g) ?? []) {
+        opinionOf(player, uuid).share++
+        tell(player, uuid)
+      }
+      countShare(player, Keys.share_count, Keys.share_time)
+    },
+    17905(player) {
+      countShare(player, Keys.f_share_count, Keys.f_share_time)
+    },
+  },
+})
