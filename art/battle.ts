@@ -31,6 +31,15 @@ function banner(): Drawing {
   ])
 }
 
+/** behind one side of a stored fight: bright silk for the winner */
+function sideOfVideo(hasWon: boolean): Drawing {
+  const silk = hasWon ? ['#b0661c', '#7a3d12', '#3c2616'] : ['#4a5a64', '#2c3a44', '#1c262e']
+  return composed(314, 104, () => [
+    defs(linear('silk', silk, 'x1="0" y1="0" x2="1" y2="0"')),
+    `<rect x="1.500" y="1.500" width="311" height="101" rx="12" fill="url(#silk)" stroke="${hasWon ? '#eebe5a' : '#78909c'}" stroke-width="3"/>`,
+  ])
+}
+
 /** a drop of spirit power */
 function energy(): Drawing {
   return composed(48, 48, () => [
@@ -40,7 +49,15 @@ function energy(): Drawing {
   ])
 }
 
+/** lies over a skill that is not ready */
+function shade(): Drawing {
+  return composed(64, 64, () => ['<circle cx="32" cy="32" r="30" fill="#04080c" fill-opacity=".68"/>'])
+}
+
 export const BATTLE: readonly (readonly [RegExp, Draw])[] = [
+  [/^video1_bg#img_s([lb])d/, ([, end]) => sideOfVideo(end === 'l')],
+  [/^video1#img_s([lb])/, ([, end]) => (end === 'l' ? stamp('胜') : stamp('负', '#5a6a72'))],
+  [/^common1#skill_andi/, () => shade()],
   [/^battle#prog_xl3/, bar('fillRed', 86, 10)],
   [/^battle#prog_xl2/, bar('fillGreen', 86, 10)],
   [/^battle#prog_shadow/, () => plainBar('#fff3d8', '#ffd9a0')],
@@ -66,7 +83,7 @@ export const BATTLE: readonly (readonly [RegExp, Draw])[] = [
   [/^winlose#icon_abs/, () => icon('defence', 48)],
   [/^clear3#icon_jif(\d)/, ([, on]) => tab('我方', on === '1', 220, 76)],
   [/^clear3#icon_dif(\d)/, ([, on]) => tab('敌方', on === '1', 220, 76)],
-  [/^clear3#icon_sl/, () => title('胜', 56)],
+  [/^clear3#icon_sl/, () => stamp('胜利')],
   [/^clear3#icon_sb/, () => stamp('败北', '#3c5a78')],
   [/^winlose#mvp/, () => flag('MVP', 62, 40)],
   [/^winlose#replay/, () => iconOn('medal', 'mirror', 56)],

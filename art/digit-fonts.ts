@@ -27,8 +27,10 @@ export const DIGIT_FONTS = {
   battle1_round: { colours: ['#fffbe0', '#ffd25a'], outline: '#5a1008', signs: { l: '/' } },
   /** power, idle time and yields; letters as `toOneSimple` writes them for pictures */
   power: { colours: GOLD, outline: '#5a2a08', signs: { j: '京' } },
-  idle: { colours: ['#ffffff', '#c8f4ff'], outline: '#12304f', signs: { j: '+', s: 'x', b: '%', d: '时', x: '时' } },
+  idle: { colours: ['#ffffff', '#c8f4ff'], outline: '#12304f', signs: { j: '+', s: '', b: '%', d: '时', x: '时' } },
   price: { colours: ['#fffdf0', '#ffe9a8'], outline: '#6a3208', signs: { j: '金券', r: '元', y: '元' } },
+  /** how many times as much */
+  rate: { colours: GOLD, outline: '#7a1a10', signs: { b: '倍' } },
   bag_shuzi: { colours: ['#ffffff', '#ffe9a8'], outline: '#1b1414', signs: { j: '+' } },
   common1_lv1: { colours: ['#e2ffd0', '#5fd06a'], outline: '#173a1c', signs: LEVEL },
   common1_lv2: { colours: ['#dcf2ff', '#4aa0e8'], outline: '#12304f', signs: LEVEL },

@@ -2,7 +2,7 @@
 // A name without a line of its own is drawn by its kind (kinds.ts). To mend a picture, add a line here.
 import { qualityOf } from '../src/ui/theme'
 import { BATTLE } from './battle'
-import { composed, type Drawing, icon, part, skin, stretched } from './drawing'
+import { composed, type Drawing, icon, part, skin } from './drawing'
 import { GROWTH } from './growth'
 import { byKind } from './kinds'
 import { ICONS, type IconName } from './kit/icons'
@@ -65,6 +65,8 @@ const LINES: readonly (readonly [RegExp, Draw])[] = [
   [/^clear2(?:_zh)?#btn_zhuangbei/, () => button('装备', 'gold', 104, 74)],
   [/^clear2(?:_zh)?#btn_(?:schl|czhl)/, () => button('好礼', 'red', 104, 74)],
   // what the idle battle has earned
+  // levels of the idle income: the one reached, and the others
+  [/^explore2#level_(big|small)/, ([, look]) => skin(look === 'big' ? 'tabOn' : 'tabOff')],
   [/^explore1#img_guajisy_(\d)/, ([, look]) => icon(look === '2' ? 'chestGold' : 'chestWood', 96)],
   ...BATTLE,
   ...PARTNERS,
@@ -121,6 +123,7 @@ const LINES: readonly (readonly [RegExp, Draw])[] = [
   [/^common1#btn_xz$/, () => dot('#ffd25a')],
   [/^common1#btn_wxz$/, () => dot('#5a7a80')],
   [/#btn_xhxz|#icon_dian02/, () => skin('checkOn')],
+  [/^common1#btn_ejgg/, () => skin('button-jade')],
   [/^common1#btn_(yiji|erji)_?1/, () => skin('button-gold')],
   [/^common1#btn_(yiji|erji)_?2/, () => skin('button-jade')],
   [
@@ -149,13 +152,36 @@ const LINES: readonly (readonly [RegExp, Draw])[] = [
   [/^common1_zh#img_(zhuanshu|cuxi)/, ([, word]) => flag(word === 'cuxi' ? '稀有' : '专属', 62, 30)],
   [/^common1_zh#img_(yimanxing|weijiesuo|yilingqu)/, (_, name) => byKind(name, 'stamp')],
   [/#received|#icon_received|#img_wdc|#img_dc/, () => stamp('已领取', '#2a7d3f')],
-  [/#img_shengjiang0?1/, () => skin('arrowUp')],
-  [/#img_shengjiang/, () => stretchedMark('arrowNext')],
+  [/#img_(shengjiang0?1|pmts)/, () => skin('arrowUp')],
+  [/#img_(shengjiang0?2|pmjd)/, () => fallen()],
+  [/#img_(shengjiang0?3|pmcp)/, () => unchanged()],
+  [/^explore1#imgDot/, () => beaten()],
 
   // full pictures
   [/^common1_bg#tips|^common1_bg#skilltips/, () => skin('glass')],
   [/^ziroduvmain#|^ziroduvbigmap#/, (_, name) => byKind(name, 'icon')],
 ]
+
+/** what `arrowUp` is for a rise */
+function fallen(): Drawing {
+  return composed(36, 36, () => [
+    '<path d="M18 33L4 18H12V4H24V18H32Z" fill="#e8503e" stroke="#5a1210" stroke-width="3" stroke-linejoin="round"/>',
+  ])
+}
+
+function unchanged(): Drawing {
+  return composed(36, 36, () => [
+    '<path d="M7 12H29M7 24H29" stroke="#7a5a3c" stroke-width="5" stroke-linecap="round"/>',
+  ])
+}
+
+/** a foe who lies behind the hero */
+function beaten(): Drawing {
+  return composed(30, 30, () => [
+    '<circle cx="15" cy="15" r="12" fill="#c8352a" stroke="#fff0c0" stroke-width="2.500"/>',
+    '<path d="M10 10L20 20M20 10L10 20" stroke="#fff8e4" stroke-width="3.500" stroke-linecap="round"/>',
+  ])
+}
 
 function dot(colour: string): Drawing {
   return composed(24, 24, () => [`<circle cx="12" cy="12" r="8" fill="${colour}" stroke="#0c1c24" stroke-width="3"/>`])
@@ -173,10 +199,6 @@ function groupTitle(words: string): Drawing {
     line(wide, wide - edge + 6),
     part({ ...letters, width, height }, { x: edge, y: (high - height) / 2 }),
   ])
-}
-
-function stretchedMark(name: SkinName): Drawing {
-  return stretched(skin(name), 40, 28)
 }
 
 /** round golden frame of a head */

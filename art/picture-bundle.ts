@@ -1,4 +1,5 @@
 // The bundle "picture": a folder for each kind of thing, files named by code.
+import { roster } from '../world/tables/partners/roster'
 import { skillWord } from './battle'
 import { composed, type Drawing, icon, landscape, part, skin, stretched } from './drawing'
 import { realmScene } from './growth'
@@ -139,9 +140,13 @@ function companion(name: string): Drawing {
   return name.endsWith('_c') ? portrait(figureFor(code), 114) : figure(figureFor(code), 460)
 }
 
+/** digits four to six of a code tell whose it is */
+const nameOf = (code: string): string | undefined =>
+  roster.find(({ id }) => String(id).slice(3, 6) === code.slice(3, 6))?.name
+
 function bossPicture(name: string): Drawing {
   if (name.endsWith('_n')) {
-    return title('强敌来袭', 60)
+    return title(nameOf(name) ?? '强敌', 100)
   }
   const spec = figureFor(name)
   return figure(spec.beast === undefined ? spec : { ...spec, beast: { ...spec.beast, fierce: true } }, 560)

@@ -8,6 +8,7 @@ import { EFFECTS, type EffectName, effectFiles, TONES, type Tones } from './rig/
 import { array, halo } from './rig/effects/fights'
 import type { Effect } from './rig/effects/kind'
 import { curtain, finger, gleam, headline, prize, ripple, twinkle } from './rig/effects/signs'
+import { cloudRide } from './rig/effects/travel'
 import { backDecoration, honour } from './rig/effects/worn'
 import { figureSkin } from './rig/figure'
 import type { Sheet } from './rig/sheet'
@@ -93,6 +94,7 @@ const KNOWN: Record<number, Shown> = {
   51001034: of('burn', 'fire'),
   51001035: of('burn', 'fire'),
   51001042: { effect: twinkle, tone: 'gold' },
+  51001048: { effect: cloudRide, tone: 'sky' },
   51001043: { effect: halo, tone: 'gold' },
   51001068: PRIZE,
   51001070: PRIZE,

@@ -51,6 +51,7 @@ export const explore = schema(
     Req_Explore_Torch: { id: [1, 'int32'], num: [2, 'int32'] },
     Req_Explore_Compose: { cnt: [1, 'int32'] },
     Req_Explore_Hunt: { quick: [1, 'int32'] },
+    Req_Explore_Hunts: {},
 
     /** what a stretch of time without the player has brought */
     Res_Explore_Offline_Ret: {
@@ -93,8 +94,8 @@ export const explore = schema(
     10608: 'Req_Explore_Compose',
     10611: 'Msg',
     18601: 'Req_Explore_Hunt',
-    18602: 'Msg',
-    18603: 'Msg',
+    18602: 'Req_Explore_Hunts',
+    18603: 'Req_Explore_Hunts',
     30601: 'Msg',
     30608: 'Res_Explore_Offline_Ret',
     30609: 'Res_Explore_Income',

@@ -1,3 +1,4 @@
+import { activity } from './activity'
 import { battle } from './battle'
 import { Protocol } from './codec'
 import { companions } from './companions'
@@ -10,6 +11,7 @@ import { items } from './items'
 import { partners } from './partners'
 import { role } from './role'
 import type { Bodies } from './schema'
+import { social } from './social'
 import { wornGear } from './wornGear'
 
 export type { Draft, Message, MessageId, TypeName } from './schema'
@@ -27,6 +29,8 @@ export const velmora = new Protocol([
   formations,
   battle,
   explore,
+  activity,
+  social,
 ])
 
 declare module '../src/app/registry' {

@@ -79,8 +79,9 @@ test('world and client understand each other', () => {
   expect(() => readRequest(new Uint8Array(3))).toThrow()
 })
 
-test('every message of the game can be made', () => {
+test('every message of the game can be made and sent empty', () => {
   for (const type of Object.values(velmora.map)) {
-    expect(Object.keys(velmora.create(type as never)).length).toBeGreaterThan(0)
+    const empty = velmora.create(type as never)
+    expect(velmora.decode(type as never, velmora.encode(type as never, empty as never)), String(type)).toEqual(empty)
   }
 })

@@ -1,5 +1,6 @@
 // The server fights every battle again. It works out line-ups with the client's own rules: it fills the client's
 // models with what it would tell at a login, so that both sides come to the same attributes.
+import type { Message } from '../proto'
 import { type Received, readFrames } from '../proto/frames'
 import { getFightCfg } from '../src/app/cfg/fights'
 import { GlobalVar } from '../src/app/GlobalVar'
@@ -23,6 +24,8 @@ import { Player } from './Player'
 
 export interface FightOrder {
   fightId: number
+  /** a fight of the idle battle of which the client need not know yet */
+  told?: Message<'Explore_Fight'>
   /** where the client's random stream began */
   seed: number
   /** line-up id; the main one when absent */
@@ -35,7 +38,8 @@ export interface FightOrder {
 
 /** Everything that this player's client would be told now; nothing is sent, and nothing changes. */
 function loginBurst(player: Player): Received[] {
-  const twin = new Player(player.world, structuredClone(player.state))
+  // he has not been away: else the burst would tell how far his partners came without him
+  const twin = new Player(player.world, { ...structuredClone(player.state), seen: player.world.now() })
   twin.isOnline = true
   for (const part of player.world.parts) {
     part.login?.(twin)
@@ -78,6 +82,9 @@ export function asClient<T>(player: Player, use: () => T): T {
 /** The battle as the player's client has fought it: same sides, same seed, same end. */
 export function fightAgain(player: Player, order: FightOrder): BattleOutcome | null {
   return asClient(player, () => {
+    if (order.told) {
+      models.ExpFightCfgModel.onResFightCfgs({ cfg: [order.told] })
+    }
     const record = recordOf(order)
     return record && runBattle(record, fightTables())
   })

@@ -77,6 +77,18 @@ test('a client that has begun the last wave anew, since the answer was late, goe
   expect(place(visitor)).toEqual([2, 0])
 })
 
+test('a wave is won also after a long time in the game, and when somebody joins the line-up meanwhile', () => {
+  const visitor = visit()
+  visitor.player.give([[12000500, 1]])
+  win(visitor, 1, 1)
+  visitor.wait(1300)
+  const sent = report(visitor, 1, 2, visitor.state.idle.left)
+  visitor.ask(10602, { msg: 2 })
+  visitor.ask(10209, { formation_id: 1, index: 2, code: 12000500 })
+  visitor.ask(10603, sent as never)
+  expect(place(visitor)).toEqual([2, 0])
+})
+
 test('income gathers up to the end of the store, and is claimed once', () => {
   const visitor = visit()
   const stored = () => {

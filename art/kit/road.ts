@@ -47,8 +47,9 @@ function near(palette: Palette): string {
   return [
     pavilion(210, top - 20, 0.95, palette.near),
     pavilion(610, top - 8, 1.2, palette.near),
-    pine(0, top + 10, 1.02, palette.near),
-    pine(WIDTH, top + 6, -0.86, palette.near),
+    // the trunks must not fall into the seam
+    pine(58, top + 10, 1.02, palette.near),
+    pine(WIDTH - 52, top + 6, -0.86, palette.near),
   ].join('')
 }
 

@@ -98,7 +98,9 @@ export function testFacade(services: object = {}): TestNet {
   forgetEverything()
   const net = new TestNet()
   const idle = Object.fromEntries(IDLE.map((name) => [name, idleService()]))
-  Object.assign(zq, { ...idle, gms: GmsMgr, net, gameMgr: new GameMgr(), cfg: new CfgCache(), ...services })
+  // what views tell the operators goes nowhere
+  const http = idleService({ service: idleService(), service2: idleService(), dotService: idleService() })
+  Object.assign(zq, { ...idle, http, gms: GmsMgr, net, gameMgr: new GameMgr(), cfg: new CfgCache(), ...services })
   bindTimers(game.root.addChild(new Node('entry')).addComponent(Entry))
   zq.timer = new TimerMgr()
   zq.cache = new GameCache()

@@ -1,4 +1,4 @@
-import { feature } from '../app/registry'
+import { feature, LayerType } from '../app/registry'
 import { ActCailiaoModel } from './ActCailiaoModel'
 import { ActChaoZhiModel } from './ActChaoZhiModel'
 import { AuctionProxy } from './AuctionProxy'
@@ -10,6 +10,7 @@ import { FristChargeModel } from './FristChargeModel'
 import { JuebanGiftModel } from './JuebanGiftModel'
 import { KaiFuGiftModel } from './KaiFuGiftModel'
 import { PackGiftModel } from './PackGiftModel'
+import type { PayAlertData } from './PayAlertWin'
 import { Privilege1Model } from './Privilege1Model'
 import { Privilege2Model } from './Privilege2Model'
 import { Privilege3Model } from './Privilege3Model'
@@ -29,6 +30,15 @@ import { XianShiGiftModel } from './XianShiGiftModel'
 
 export default feature({
   name: 'commerce',
+  views: {
+    PayAlertWin: {
+      id: 2101,
+      layer: LayerType.PopUp,
+      hide_below: 0,
+      prefab: 'gui/recharge/PayAlertWin',
+      load: () => import('./PayAlertWin').then((m) => m.PayAlertWin),
+    },
+  },
   models: {
     5: () => ChargeModel,
     34: () => Privilege1Model,
@@ -68,6 +78,7 @@ declare module '../app/registry' {
     ChargeModel: ChargeModel
     DayChargeModel: DayChargeModel
     Privilege4Model: Privilege4Model
+    Privilege6Model: Privilege6Model
     Privilege8Model: Privilege8Model
     SVIPShopModel: SVIPShopModel
     ShopRemindModel: ShopRemindModel
@@ -77,6 +88,7 @@ declare module '../app/registry' {
     auction: AuctionProxy
   }
   interface Views {
+    PayAlertWin: PayAlertData
     /** choice of a count before a purchase */
     BuyShopWin: unknown
     /** the pass of an event */

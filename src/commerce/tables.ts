@@ -8,9 +8,14 @@ export interface PrivilegeConfig {
   readonly boss_property?: number
 }
 
+/** Features add the sub-tables that they read. */
+export interface PrivilegeTables {
+  Config: Single<PrivilegeConfig>
+}
+
 declare module '../app/registry' {
   interface Tables {
-    Privilege: { Config: Single<PrivilegeConfig> }
+    Privilege: PrivilegeTables
   }
 }
 

@@ -1,3 +1,4 @@
+import type { Message } from '../../proto'
 import { feature } from '../app/registry'
 import { ActivityProxy } from './ActivityProxy'
 import { ActLoopModel } from './ActLoopModel'
@@ -39,6 +40,12 @@ export default feature({
 })
 
 declare module '../app/registry' {
+  interface GameEvents {
+    /** something was bought with what the player holds */
+    ResVelmoraBuy: Message<'Res_Buy'>
+    /** more events have begun */
+    ActLoppUpdateTab: undefined
+  }
   interface Models {
     ActLoopModel: ActLoopModel
     ImmortalsModel: ImmortalsModel

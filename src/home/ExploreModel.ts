@@ -8,6 +8,7 @@ import { storage } from '../framework'
 import type { WaveRecord } from './ExpFightCfgModel'
 import { ExploreGkType, ExploreVal } from './ExploreVal'
 import { type Challenge, nextChallenge } from './idle/challenge'
+import { preloadStage } from './idle/preload'
 import { recheckForStage } from './idle/stageRechecks'
 import { mayLight, type TorchHint, torchHint, torchItem } from './idle/torchHint'
 import type { ExploreTables, LevelAwardRow } from './tables'
@@ -21,6 +22,7 @@ const HOUR = 3600
 const STORE = 8 * HOUR
 const STORE_STEP = 2 * HOUR
 const GUIDED_STAGE = 8
+const PRELOAD_SECONDS = 1
 const MOST_SHARES = 3
 const TORCHES = [1, 2, 3]
 /** so many items of the first torch are worth a hint by themselves */
@@ -118,6 +120,10 @@ export class ExploreModel extends BaseModel {
       case Keys.gain_level:
         this.isIncomeUp ||= this.knownLevel !== undefined && this.gain_level > this.knownLevel
         this.knownLevel = this.gain_level
+        this.checkRed(Red.level_award)
+        break
+      case Keys.level_awards:
+        this.checkRed(Red.level_award)
         break
       case Keys.passExplore:
         this.updatePassAwardByGK()
@@ -132,6 +138,7 @@ export class ExploreModel extends BaseModel {
     }
     this.knownStage = this.guanka
     zq.gms.dispatchEvent('ExploreGuankaUpdate')
+    zq.timer.scheduleOnce(() => preloadStage(this.guanka), PRELOAD_SECONDS)
     if (this.guanka === GUIDED_STAGE) {
       zq.guide.lockView?.()
     }
@@ -329,21 +336,27 @@ export class ExploreModel extends BaseModel {
   /** The lottery of passed stages comes with its own feature. */
   updatePassAwardByGK(): void {}
 
+  /** Something can be drawn, or the pools have to be chosen first. */
   checkPassAward(): boolean {
-    return false
+    const { id, pool_a, pool_b, pool_c } = this.lotterInfo ?? { id: 0 }
+    const row = id ? zq.cfg.get('Box').get('Box').get(id) : null
+    const filled = [pool_a, pool_b, pool_c].filter((pool) => pool && pool.length > 0).length
+    return row !== null && (filled < 3 || this.guanka > (row.explore ?? 0))
   }
 
   // ---------------------------------------------------------------- badges
 
   override checkRed(red?: number): void {
     if (red === undefined) {
-      for (const one of [Red.award_full, Red.first_add_clock, Red.has_torch_item]) {
+      for (const one of [Red.award_full, Red.first_add_clock, Red.level_award, Red.has_torch_item]) {
         this.checkRed(one)
       }
     } else if (red === Red.award_full) {
       zq.rd.setRdTimes(red, this.getOnlineTime() >= this.getOnlineMaxTime() ? 1 : 0)
     } else if (red === Red.first_add_clock) {
       zq.rd.setRdTimes(red, 'ExploreAddClockWin' in UIID && !this.hasOpenAddClockWin ? 1 : 0)
+    } else if (red === Red.level_award) {
+      zq.rd.setRdTimes(red, this.getLevelAwardData().some(({ unlock, done }) => unlock && !done) ? 1 : 0)
     } else if (red === Red.has_torch_item) {
       const canLight = !this.torchID && TORCHES.some((torch) => mayLight(torch, this.guanka))
       zq.rd.setRdTimes(red, canLight ? 1 : 0)

@@ -18,7 +18,7 @@ export const ExploreVal = {
     level_awards: 14,
   },
   _default: { 1: 1, 2: 0, 3: 0, 4: 1, 5: 0, 6: 0, 7: 0, 8: 0, 9: 0, 10: 0, 11: 0, 12: 0, 13: 0, 14: '' },
-  Red: { award_full: 701401, first_add_clock: 701402, has_torch_item: 701801, passAward: 701601 },
+  Red: { award_full: 701401, first_add_clock: 701402, level_award: 701403, has_torch_item: 701801, passAward: 701601 },
 } as const
 
 /** Kinds of waves. */

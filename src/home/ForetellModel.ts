@@ -1,5 +1,46 @@
 import { BaseModel } from '../app/BaseModel'
+import { GameUtils } from '../app/items/GameUtils'
+import { zq } from '../app/zq'
+import type { ForetellRow } from './tables'
 
+const WAITS = 702501
+
+const isUnlocked = ({ system }: ForetellRow): boolean => GameUtils.checkOpenLimit(system, false)
+
+/** What opens as the player comes on, each with a gift that he can take once it is open. */
 export class ForetellModel extends BaseModel {
   declare static readonly ins: ForetellModel
+
+  private get rows(): ForetellRow[] {
+    return zq.cfg.get('Systemopen').get('Foretell').values
+  }
+
+  isClaimed({ id }: ForetellRow): boolean {
+    return Boolean(this.get(id))
+  }
+
+  /** The gift of what is open already waits. */
+  isReady(row: ForetellRow): boolean {
+    return !this.isClaimed(row) && isUnlocked(row)
+  }
+
+  /** Gifts that wait come first, then what is still shut. */
+  getCfgs(): ForetellRow[] {
+    const placed = this.rows.map((row) => {
+      const order = [this.isReady(row) ? 0 : 1, isUnlocked(row) ? 1 : 0, this.get(row.id) ?? 0, row.sort, row.id]
+      return { row, order }
+    })
+    return placed.sort((a, b) => firstDifference(a.order, b.order)).map(({ row }) => row)
+  }
+
+  override onSetMetaDatas(): void {
+    this.checkRed()
+  }
+
+  override checkRed(): void {
+    zq.rd.setRdTimes(WAITS, this.rows.some((row) => this.isReady(row)) ? 1 : 0)
+  }
 }
+
+const firstDifference = (a: readonly number[], b: readonly number[]): number =>
+  a.map((value, at) => value - (b[at] ?? 0)).find((difference) => difference !== 0) ?? 0

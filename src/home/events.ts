@@ -17,6 +17,11 @@ declare module '../app/registry' {
     /** UI id of a page whose tab is to look chosen */
     UpdateMainTabSelection: number
     CloseLeftMenu: undefined
+    /** menus that a tap beside them closes are open, or no longer */
+    ExploreActShowLeft: boolean
+    ExploreRBottomTime: boolean
+    /** somebody knows how to open the developers' window */
+    SecretGmOpen: undefined
     /** pages cover the idle battle, or no longer */
     ExploreCoverChange: { is_cover: boolean }
     /** true shows the bar */

@@ -32,11 +32,23 @@ export default feature({
       prefab: 'gui/explore/ExploreAwardWin',
       load: () => import('./awards/ExploreAwardWin').then((m) => m.ExploreAwardWin),
     },
+    ExploreAddClockWin: {
+      id: 2006,
+      layer: LayerType.PopUp,
+      prefab: 'gui/explore/ExploreAddClockWin',
+      load: () => import('./awards/ExploreAddClockWin').then((m) => m.ExploreAddClockWin),
+    },
     ExploreHookWin: {
       id: 2003,
       layer: LayerType.PopUp,
       prefab: 'gui/explore/ExploreHookWin',
       load: () => import('./awards/ExploreHookWin').then((m) => m.ExploreHookWin),
+    },
+    ExploreHook2Win: {
+      id: 2005,
+      layer: LayerType.PopUp,
+      prefab: 'gui/explore/ExploreHook2Win',
+      load: () => import('./awards/ExploreHook2Win').then((m) => m.ExploreHook2Win),
     },
     ExploreLevelAwardWin: {
       id: 2004,
@@ -68,6 +80,7 @@ declare module '../app/registry' {
   interface Models {
     ExpFightCfgModel: ExpFightCfgModel
     ExploreModel: ExploreModel
+    ForetellModel: ForetellModel
     JulingModel: JulingModel
     MainTaskModel: MainTaskModel
     SettingModel: SettingModel
@@ -80,8 +93,9 @@ declare module '../app/registry' {
     ExplorePage: undefined
     ExploreAwardWin: undefined
     ExploreLevelAwardWin: undefined
+    ExploreAddClockWin: undefined
     ExploreHookWin: Message<'Res_Explore_Offline_Ret'>
-    ExploreHook2Win: undefined
+    ExploreHook2Win: Message<'Res_Explore_Hunt'>
     PowerSavingWin: undefined
     PowerSavingSettingWin: undefined
   }

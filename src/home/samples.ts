@@ -2,12 +2,31 @@ import type { Samples } from '../samples'
 
 const pair = (key: number, value: number) => ({ key, value: String(value) })
 
+const prey = (times: number) => [pair(20001003, 5250 * times), pair(20110001, 8 * times), pair(20110002, 3 * times)]
+
 export const samples: Samples = {
   ExploreHookWin: () => [
     {
-      ...{ before: 4, after: 9, before_order: 0, after_order: 0, offline_time: 3600 },
+      ...{ before: 4, after: 9, before_order: 61, after_order: 48, offline_time: 3600 },
       boss: [61000900, 61001000],
       awards: [pair(20001003, 500), pair(20110001, 3)],
+    },
+  ],
+  ExploreHook2Win: () => [
+    {
+      type_awards: [
+        { key: 1, value: prey(2) },
+        { key: 12, value: prey(4) },
+        { key: 2, value: prey(1) },
+        { key: 13, value: prey(12) },
+        { key: 3, value: prey(3) },
+      ],
+      step: [1, 2, 3, 12, 13].map((key) => ({ key, value: key > 10 ? 9 : 3 })),
+      nums: [
+        { key: 13, value: 4 },
+        { key: 3, value: 1 },
+      ],
+      rank: 57,
     },
   ],
   ExpChapterSucWin: () => [

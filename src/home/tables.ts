@@ -56,8 +56,17 @@ export interface ExploreConfig {
   readonly drop_rewrad?: { readonly [activity: string]: number }
   /** bosses that are shown of what was passed without the player */
   readonly offline_monster?: number
-  /** charge of one more hunt */
+  /** charge of one hunt */
   readonly offline_pay?: number
+  /** hunts a day, and seconds of absence that each takes */
+  readonly offline_time_limit?: number
+  readonly offline_one_time?: number
+  /** how many times the usual prey a hunt brings: for an ad, for free, for money */
+  readonly offline_show_icon?: readonly number[]
+  /** days that a server must be open for hunts to be sold */
+  readonly offline_show_pay?: number
+  /** stage from which there are no hunts any more */
+  readonly offline_explore_max?: number
   /** the button of what was earned while idling: from how many seconds each look of its bag counts */
   readonly outboard_rewards?: { readonly [look: string]: number }
 }
@@ -105,14 +114,37 @@ export interface HomeIconRow {
   readonly time?: number
 }
 
+/** What opens on the way, announced before it does. */
+export interface ForetellRow {
+  readonly id: number
+  /** UI id or system id */
+  readonly system: number
+  /** picture; its system's when absent */
+  readonly icon?: string
+  readonly name: string
+  readonly sort: number
+  readonly currency?: readonly ItemPair[]
+  /** a few words for the home page */
+  readonly dec?: string
+}
+
+/** The lottery of passed stages. */
+export interface LotteryRow {
+  readonly id: number
+  /** stage that has to be passed */
+  readonly explore?: number
+}
+
 declare module '../app/cfg/rows' {
   interface SystemopenTables {
     SystemCurrency: SystemCurrencyRow
     Icon: HomeIconRow
+    Foretell: ForetellRow
   }
 }
 declare module '../app/registry' {
   interface Tables {
     Explore: ExploreTables
+    Box: { Box: LotteryRow }
   }
 }

@@ -1,19 +1,44 @@
+import type { Message } from '../../proto'
 import { BaseModel } from '../app/BaseModel'
 import type { BaseModuleData } from '../app/BaseModuleData'
+import { zq } from '../app/zq'
+import { RoleInfoVO } from '../role/RoleInfoVO'
+import { placeServants, type Slots } from './servants'
+
+type PlayerList = readonly { readonly role_id: number | string }[]
+
+interface FriendData {
+  friendList: PlayerList
+  blackList: PlayerList
+  /** who serves the player, by slot */
+  SlaveList: Slots
+  /** whom the player serves */
+  Bazhu: RoleInfoVO | null
+}
 
 export class FriendModel extends BaseModel {
   declare static readonly ins: FriendModel
 
+  private readonly friends: FriendData = { friendList: [], blackList: [], SlaveList: [], Bazhu: null }
+
   override getData(): BaseModuleData
-  // biome-ignore lint/suspicious/noExplicitAny: lists of players by name
-  override getData(list: string): any
-  override getData(list?: string): unknown {
-    return list === undefined ? super.getData() : []
+  override getData<Field extends keyof FriendData>(field: Field): FriendData[Field]
+  // biome-ignore lint/suspicious/noExplicitAny: callers below the features name the field as text
+  override getData(field: string): any
+  override getData(field?: string): unknown {
+    return field === undefined ? super.getData() : this.friends[field as keyof FriendData]
   }
 
   /** The player's entry in one of the lists. */
-  updatePlayerByUid(list: readonly { role_id: number | string }[], roleId: number | string) {
+  updatePlayerByUid(list: PlayerList, roleId: number | string) {
     return list.find((player) => String(player.role_id) === String(roleId))
+  }
+
+  setSlaveAndBZ({ role_info, ba_info }: Message<'Res_Servants'>): void {
+    const places = zq.cfg.get('Friend')?.get('Friend').staff_quantity ?? 0
+    this.friends.SlaveList = placeServants(this.friends.SlaveList, role_info, places)
+    this.friends.Bazhu = ba_info ? new RoleInfoVO(ba_info) : null
+    zq.gms.dispatchEvent('UpdateSlaveList')
   }
 
   /** Whether the stamina suffices to catch a servant. */

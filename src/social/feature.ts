@@ -1,3 +1,4 @@
+import type { Single } from '../app/cfg/rows'
 import { feature } from '../app/registry'
 import { AnswerModel } from './AnswerModel'
 import { AnswerServenModel } from './AnswerServenModel'
@@ -43,6 +44,13 @@ export default feature({
 })
 
 declare module '../app/registry' {
+  interface GameEvents {
+    /** the player's servants, or his overlord */
+    UpdateSlaveList: undefined
+  }
+  interface Tables {
+    Friend: { Friend: Single<{ readonly staff_quantity?: number }> }
+  }
   interface Views {
     /** the picture of the operator's official account */
     GzhImgWin: undefined

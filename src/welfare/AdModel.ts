@@ -1,10 +1,121 @@
 import { BaseModel } from '../app/BaseModel'
+import { GlobalVar } from '../app/GlobalVar'
+import { models, shared } from '../app/registry'
+import { zq } from '../app/zq'
+import { AdType, AdVal, lastWatchKey, RESET_KEY } from './AdVal'
+import type { AdRow } from './tables'
+import { AD_FREE_CARD, WelfareVal } from './WelfareVal'
 
+export { AdType, AdUploadSrc, AdVal } from './AdVal'
+
+const WATCHED = 14503
+/** what the hero's job adds to the ads of the idle battle */
+const MORE_IDLE_ADS = 11
+
+export interface AdInfo {
+  readonly type: number
+  readonly totalTimes: number
+  readonly leftTimes: number
+  /** seconds until the next one; 0 or less: now */
+  readonly countDownTime: number
+  readonly cd: number | undefined
+  readonly redId: number | undefined
+  readonly canWatch: boolean
+}
+
+/** Places that reward the watching of an ad: how often it was watched today, and when again. */
 export class AdModel extends BaseModel {
   declare static readonly ins: AdModel
 
-  /** Whether the player may skip ads: a lifetime card or a monthly privilege. */
-  canSkipAdWatch(): boolean {
-    return false
+  getWatchTimes(type: number): number {
+    return this.get(type) ?? 0
   }
+
+  /** server time in seconds */
+  getLastWatchTime(type: number): number {
+    return this.get(lastWatchKey(type)) ?? 0
+  }
+
+  getNextWatchTimeLeft(type: number): number {
+    const cd = this.getRow(type)?.cd
+    return cd ? this.getLastWatchTime(type) + cd - zq.timer.getServerTime() : 0
+  }
+
+  /** Whether the player gets what ads bring without watching any. */
+  canSkipAdWatch(): boolean {
+    const welfare = models.WelfareModel
+    return GlobalVar.discountFlag
+      ? welfare.lifeCardCode === AD_FREE_CARD
+      : !!welfare.getPrivilegeData(WelfareVal.ActId.yuecard)
+  }
+
+  getAdInfo(type: number): AdInfo {
+    const { times = 0, cd, red_id: redId } = this.getRow(type) ?? {}
+    const totalTimes = times + (type === AdType.Explore ? models.RoleModel.vo.getPrivilege(MORE_IDLE_ADS) : 0)
+    const countDownTime = this.getNextWatchTimeLeft(type)
+    const info = { type, totalTimes, countDownTime, cd, redId }
+    if (!isOffered()) {
+      return { ...info, leftTimes: 0, canWatch: false }
+    }
+    const leftTimes = totalTimes - this.getWatchTimes(type)
+    return { ...info, leftTimes, canWatch: leftTimes > 0 && (!cd || countDownTime <= 0) }
+  }
+
+  getAdRed(type: number): number {
+    return this.getRow(type)?.red_id ?? 0
+  }
+
+  /** Tells the server that an ad was watched; some places add what it is for. */
+  reqAdWatchSuc(type: number, params?: { key: number; value: number }[]): void {
+    zq.proxy.module.sendMsg(WATCHED, { type, params: params ?? [] })
+  }
+
+  override onSetMetaData(key: number, previous?: number | string): void {
+    if (key === RESET_KEY && previous && previous !== this.get(RESET_KEY)) {
+      for (const other of this.getKeys()) {
+        if (other !== RESET_KEY) {
+          this.setData(other, 0)
+        }
+      }
+    }
+  }
+
+  override onSetMetaDatas(): void {
+    this.checkRed()
+  }
+
+  /** Only who needn't watch is called to the places: an ad is no news. */
+  override checkRed(): void {
+    if (!isOffered()) {
+      const isFree = models.WelfareModel.lifeCardCode === AD_FREE_CARD
+      zq.rd.setRdTimes(AdVal.Red.NoAdMoie, isFree && hasGift() ? 1 : 0)
+    } else if (this.canSkipAdWatch()) {
+      for (const { id, red_id } of rows().values) {
+        const isReady = id === AdType.AdGift ? hasGift() : this.getAdInfo(id).canWatch
+        if (red_id) {
+          zq.rd.setRdTimes(red_id, isReady ? 1 : 0)
+        }
+      }
+    }
+  }
+
+  private getRow(type: number): AdRow | null {
+    return rows().get(type)
+  }
+}
+
+const rows = () => zq.cfg.get('Video').get('Advertisement')
+
+const isOffered = (): boolean => shared.SdkUtils?.adEnable() ?? false
+
+/** A chest for watched ads waits, or one of today's gifts. */
+function hasGift(): boolean {
+  const welfare = models.WelfareModel
+  const watched = welfare.advertData?.watch_count ?? 0
+  const video = zq.cfg.get('Video')
+  const chests = Object.keys(video.get('Config').target_award ?? {}).map(Number)
+  return (
+    (watched > 0 && chests.some((count) => watched >= count && welfare.getAdvertAwardState(count) === 0)) ||
+    video.get('Gift').values.some(({ id }) => welfare.getAdGiftBuyTime(id) < 1)
+  )
 }

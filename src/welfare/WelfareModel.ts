@@ -1,9 +1,30 @@
+import type { Message } from '../../proto'
 import { BaseModel } from '../app/BaseModel'
+import { models } from '../app/registry'
 import { zq } from '../app/zq'
-import { getPushCfg, getPushGiftTime, type PushGift } from './pushGifts'
+import { isLifeCard, type PrivilegeCard, PrivilegeCards } from './privilegeCards'
+import { getPushCfg, getPushGiftTime, type PushGift, PushGiftType } from './pushGifts'
+import type { CardRow, LifeCardRow } from './tables'
+import { TREASURE_CARD, TREE_CARD, WelfareVal } from './WelfareVal'
+
+const { fulicard, zhoucard, yuecard } = WelfareVal.ActId
+const CARD_REDS = { daily: 70200411, lifelong: 70200412, treasure: 70200408, tree: 70200420 }
+
+type Pairs = readonly { readonly key: number; readonly value: number }[]
+const countOf = (pairs: Pairs | undefined, key: number): number => pairs?.find((one) => one.key === key)?.value ?? 0
 
 export class WelfareModel extends BaseModel {
   declare static readonly ins: WelfareModel
+
+  private readonly cards = new PrivilegeCards()
+  advertData: Message<'Res_Advert'> | null = null
+
+  override setModuleDefaultDatas(): void {
+    this.cards.clear()
+    for (const kind of Object.values(PushGiftType)) {
+      delete this.pushGiftData[kind]
+    }
+  }
 
   /** times that a daily value pack was bought */
   getDayIndulgenceData(giftId: number): number | undefined {
@@ -37,9 +58,70 @@ export class WelfareModel extends BaseModel {
   /** A gift of that kind that was held back may pop up now. */
   checkPushGift(_type: number): void {}
 
-  checkAccRechargeRed(): void {}
+  // ---------------------------------------------------------------- cards with privileges
 
-  checkPrivilegeCardRed(): void {}
+  setPrivilegeData(card: PrivilegeCard): void {
+    this.cards.set(card)
+    zq.gms.dispatchEvent('PrivilegeDataUpdate')
+    if (card.id === yuecard) {
+      models.AdModel.checkRed()
+    }
+  }
+
+  getPrivilegeData(id: number): PrivilegeCard | undefined {
+    return this.cards.get(id)
+  }
+
+  getPrivilegeCfg(id: number): CardRow | null | undefined {
+    return zq.cfg.get('Privilege')?.get('Privilege')?.get(id)
+  }
+
+  getPrivilegeLifeLongCfg(id: number): LifeCardRow | null | undefined {
+    return zq.cfg.get('Privilege')?.get('lifelong')?.get(id)
+  }
+
+  isLifeCard(id: number): boolean {
+    return isLifeCard(id)
+  }
+
+  get lifeCardCode(): number {
+    return this.cards.lifeCardCode
+  }
+
+  get nextLifeCard(): LifeCardRow | null | undefined {
+    return this.cards.nextLifeCard
+  }
+
+  get isLifeCardCharge(): boolean {
+    return this.cards.isLifeCardCharge
+  }
+
+  checkPrivilegeCardRed(): void {
+    const light = (red: number, cards: readonly number[]) =>
+      zq.rd.setRdTimes(red, cards.some((id) => this.cards.isAwardWaiting(id)) ? 1 : 0)
+    light(CARD_REDS.daily, [fulicard, zhoucard, yuecard])
+    light(CARD_REDS.lifelong, [this.lifeCardCode])
+    light(CARD_REDS.treasure, [TREASURE_CARD])
+    light(CARD_REDS.tree, [TREE_CARD])
+  }
+
+  // ---------------------------------------------------------------- watched ads
+
+  /** Whether the chest for so many watched ads was taken. */
+  getAdvertAwardState(count: number): number {
+    return countOf(this.advertData?.award_state, count)
+  }
+
+  /** times that a gift was taken today */
+  getAdGiftBuyTime(giftId: number): number {
+    return countOf(this.advertData?.gift_state, giftId)
+  }
+
+  checkAdvertRed(): void {
+    models.AdModel.checkRed()
+  }
+
+  checkAccRechargeRed(): void {}
 
   checkRedOnce(): void {}
 

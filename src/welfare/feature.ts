@@ -8,6 +8,7 @@ import { SevenDayModel } from './SevenDayModel'
 import { SevenGoalModel } from './SevenGoalModel'
 import { SevenGoalOrderModel } from './SevenGoalOrderModel'
 import { SevenGoalShopModel } from './SevenGoalShopModel'
+import './tables'
 import { TaskAchievementModel } from './TaskAchievementModel'
 import { TaskDailyModel } from './TaskDailyModel'
 import { TaskProxy } from './TaskProxy'
@@ -47,6 +48,9 @@ declare module '../app/registry' {
     PushGiftUpdate: { end?: boolean; info: PushGift }
     /** what can be bought, and how often, has changed */
     GiftUpdateEvent: undefined
+    /** a card with privileges was bought, claimed from or has run out */
+    PrivilegeDataUpdate: undefined
+    AdvertUpdate: undefined
   }
   interface Views {
     WelfarePage: unknown

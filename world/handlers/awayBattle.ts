@@ -1,22 +1,20 @@
-import { ExploreGkType, ExploreVal } from '../../src/home/ExploreVal'
+import { ExploreVal } from '../../src/home/ExploreVal'
 import { fightAgain } from '../battles'
 import type { Player, Reward } from '../Player'
-import { stageOf, type Wave } from '../tables/explore/stages'
+import { fightIn, sentFight, stageOf, type Wave, waveAfter } from '../tables/explore/stages'
 import { nextWave } from './idleBattle'
 import { asPairs, EXPLORE } from './idleIncome'
 
 const { Keys } = ExploreVal
-const WORTH_TELLING = 600
+export const WORTH_TELLING = 600
 /** nobody cheers the partners on: a wave takes them longer */
 const SECONDS_A_WAVE = 60
 const MOST_WAVES = 30
 const WON = 1
 const FIGURE_OF_PARTNER = 49_000_000
+const RANKED = 100
 
-/** players for whom it is being worked out: the fights ask for what a login tells */
-const busy = new Set<number>()
-
-function together(rewards: readonly Reward[]): Reward[] {
+export function together(rewards: readonly Reward[]): Reward[] {
   const counts = new Map<number, number>()
   for (const [code, count] of rewards) {
     counts.set(code, (counts.get(code) ?? 0) + count)
@@ -24,41 +22,61 @@ function together(rewards: readonly Reward[]): Reward[] {
   return [...counts]
 }
 
-/** The battle went on without the player: as far as his line-up comes, each stage with everybody well. */
-export function catchUp(player: Player, moveOn: (wave: Wave) => void): void {
-  const { role_id, seen } = player.state
-  const away = player.world.now() - seen
-  if (away < WORTH_TELLING || busy.has(role_id)) {
-    return
-  }
-  busy.add(role_id)
-  try {
-    const before = player.get(EXPLORE, Keys.guanka)
-    const won: Wave[] = []
-    while (won.length < Math.min(MOST_WAVES, Math.floor(away / SECONDS_A_WAVE))) {
-      const wave = nextWave(player)
-      const seed = 1 + Math.floor(player.world.random() * 199_998)
-      if (fightAgain(player, { fightId: wave.fight, seed })?.result !== WON) {
-        break
-      }
-      moveOn(wave)
-      won.push(wave)
-    }
-    tell(player, before, away, won)
-  } finally {
-    busy.delete(role_id)
-  }
+/** The same for the same wave: what is foretold comes true. */
+function canWin(player: Player, wave: Wave, tries: number): boolean {
+  const told = sentFight(fightIn(wave))
+  return Array.from({ length: tries }, (_, at) => 1 + (((wave.fight + at) * 7919) % 199_998)).some(
+    (seed) => fightAgain(player, { fightId: wave.fight, told, seed })?.result === WON,
+  )
 }
 
-function tell(player: Player, before: number, offline_time: number, won: readonly Wave[]): void {
-  if (won.length > 0) {
-    const bosses = won.filter(({ type }) => type === ExploreGkType.Boss)
-    player.push(30608, {
-      before,
-      after: player.get(EXPLORE, Keys.guanka),
-      boss: bosses.map(({ id, cid }) => (stageOf(id).fights[cid - 1]?.head_id ?? 0) + FIGURE_OF_PARTNER),
-      awards: asPairs(together(won.flatMap(({ reward }) => reward))),
-      offline_time,
-    })
+/** Waves that the player's line-up would win from here on, each with everybody well. He stays where he is. */
+export function wavesAhead(player: Player, most: number, tries = 1): Wave[] {
+  const won: Wave[] = []
+  for (let wave = nextWave(player); won.length < most && canWin(player, wave, tries); wave = waveAfter(wave)) {
+    won.push(wave)
   }
+  return won
+}
+
+/** Figures of those who keep the ends of these stages. */
+export function keepersOf(from: number, to: number): number[] {
+  const stages = Array.from({ length: Math.max(0, to - from) }, (_, at) => stageOf(from + at))
+  return stages.map(({ fights }) => (fights[fights.length - 1]?.head_id ?? 0) + FIGURE_OF_PARTNER)
+}
+
+/** The player's place among those of his server, by stage; 0 when he is not among the first. */
+export function orderAt(player: Player, stage: number): number {
+  const { nid, role_id } = player.state
+  const others = [...player.world.players.values()].filter(
+    ({ state }) => state.nid === nid && state.role_id !== role_id,
+  )
+  const order = 1 + others.filter((other) => other.get(EXPLORE, Keys.guanka) > stage).length
+  return order <= RANKED ? order : 0
+}
+
+export const secondsAway = ({ world, state }: Player): number => world.now() - state.seen
+
+/** The battle went on without the player, as far as his line-up comes. */
+export function catchUp(player: Player, moveOn: (wave: Wave) => void): void {
+  const away = secondsAway(player)
+  const before = player.get(EXPLORE, Keys.guanka)
+  const most = Math.min(MOST_WAVES, Math.floor(away / SECONDS_A_WAVE))
+  const won = away < WORTH_TELLING ? [] : wavesAhead(player, most)
+  if (won.length === 0) {
+    return
+  }
+  for (const wave of won) {
+    moveOn(wave)
+  }
+  const after = player.get(EXPLORE, Keys.guanka)
+  player.push(30608, {
+    before,
+    after,
+    before_order: orderAt(player, before),
+    after_order: orderAt(player, after),
+    boss: keepersOf(before, after),
+    awards: asPairs(together(won.flatMap(({ reward }) => reward))),
+    offline_time: away,
+  })
 }

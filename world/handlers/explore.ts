@@ -6,7 +6,7 @@ import { type Player, type Reward, Tip } from '../Player'
 import { part } from '../part'
 import { type Stage, sentFight, sentWaves, stageOf, type Wave } from '../tables/explore/stages'
 import { catchUp } from './awayBattle'
-import { isWon, nextWave } from './idleBattle'
+import { isWon, nextWave, rememberBeginner } from './idleBattle'
 import { asPairs, EXPLORE, earned, levelOf, storedSeconds, tellIncome } from './idleIncome'
 
 const { Keys, _default } = ExploreVal
@@ -94,20 +94,27 @@ function claimLevel(player: Player, level: number): void {
   player.award(ResAwardType.CommonWin, row.reward as Reward[])
 }
 
-/** For developers: the battle goes on at this stage. */
+/** The battle goes on at another place of the road. */
+export function goTo(player: Player, stage: number, wave = 0): void {
+  tellStage(player, stageOf(stage))
+  tellStage(player, stageOf(stage + 1))
+  Object.assign(player.state.idle, { open: null, left: {}, isFresh: true })
+  player.set(EXPLORE, {
+    [Keys.passExplore]: stage - 1,
+    [Keys.gain_level]: levelOf(stage),
+    [Keys.wave]: wave,
+    [Keys.guanka]: stage,
+  })
+  tellIncome(player)
+  player.push(30601, { msg: 1 })
+}
+
+/** For developers. */
 function jump(player: Player, stage: number): void {
   if (!(Number.isInteger(stage) && stage > 0)) {
     player.refuse(Tip.unknownRequest)
   }
-  tellStage(player, stageOf(stage))
-  tellStage(player, stageOf(stage + 1))
-  player.set(EXPLORE, {
-    [Keys.passExplore]: stage - 1,
-    [Keys.gain_level]: levelOf(stage),
-    [Keys.wave]: 0,
-    [Keys.guanka]: stage,
-  })
-  player.push(30601, { msg: 1 })
+  goTo(player, stage)
 }
 
 /** The endless road of the home page: its waves, and what it earns. */
@@ -136,6 +143,7 @@ export const explore = part({
       // a wave that is begun anew has everybody well, and so has the next one when an answer came too late
       idle.isFresh ||= idle.open !== null || msg !== wave.cid
       idle.open = msg === wave.cid ? { stage: wave.id, wave: wave.cid, since: player.world.now() } : null
+      rememberBeginner(player)
     },
     10603: endWave,
     10605: (player, { id }) => claimLevel(player, id),

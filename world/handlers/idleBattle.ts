@@ -2,7 +2,7 @@ import type { Message } from '../../proto'
 import { ExploreGkType, ExploreVal } from '../../src/home/ExploreVal'
 import { type FightOrder, fightAgain } from '../battles'
 import { cfg } from '../config'
-import type { Player } from '../Player'
+import { Player, type State } from '../Player'
 import { stageOf, type Wave } from '../tables/explore/stages'
 import { EXPLORE } from './idleIncome'
 
@@ -37,6 +37,16 @@ const WORTH_OF_TAP = 5
 const SPARE_TAPS = 4
 const FASTEST_TORCH = 10
 
+/** Players as they were when they began their wave: who grows meanwhile fights on as he was. */
+const beginners = new WeakMap<Player, State>()
+
+export const rememberBeginner = (player: Player): void => void beginners.set(player, structuredClone(player.state))
+
+const beginnerOf = (player: Player): Player => {
+  const state = beginners.get(player)
+  return state ? new Player(player.world, state) : player
+}
+
 /** The wave after the last one that was won. */
 export function nextWave(player: Player): Wave {
   const stage = player.get(EXPLORE, Keys.guanka)
@@ -56,7 +66,7 @@ function couldTap(player: Player, { click_cnt }: Ending, hpLeft: number): boolea
 }
 
 function fought(player: Player, ending: Ending, order: FightOrder): boolean {
-  const outcome = fightAgain(player, order)
+  const outcome = fightAgain(beginnerOf(player), order)
   if (!outcome) {
     return false
   }

@@ -1,6 +1,7 @@
 import { ExploreVal } from '../../src/home/ExploreVal'
 import { cfg } from '../config'
 import type { Player, Reward } from '../Player'
+import { incomeBonus } from './privilegeCards'
 
 export const EXPLORE = 1
 const { Keys } = ExploreVal
@@ -12,14 +13,17 @@ const income = (level: number): readonly Reward[] => cfg.get('Explore').get('Idl
 
 /** Seconds for which the idle battle has earned since the player last took it. */
 export function storedSeconds(player: Player): number {
-  const most = STORE + STORE_STEP * player.get(EXPLORE, Keys.long_idx)
+  const ofFriends = player.state.clockFriends.length * (cfg.get('Explore').get('Config').add_friend ?? 0)
+  const most = STORE + STORE_STEP * player.get(EXPLORE, Keys.long_idx) + ofFriends
   return Math.min(most, Math.max(0, player.world.now() - player.get(EXPLORE, Keys.start_time)))
 }
 
-export const earned = (player: Player, seconds: number): Reward[] =>
-  income(player.get(EXPLORE, Keys.gain_level))
-    .map(([code, rate]): Reward => [code, Math.floor(rate * seconds)])
+export function earned(player: Player, seconds: number): Reward[] {
+  const share = 1 + incomeBonus(player) / 100
+  return income(player.get(EXPLORE, Keys.gain_level))
+    .map(([code, rate]): Reward => [code, Math.floor(rate * share * seconds)])
     .filter(([, count]) => count > 0)
+}
 
 export const asPairs = (rewards: readonly Reward[]) => rewards.map(([key, count]) => ({ key, value: String(count) }))
 

@@ -13,6 +13,8 @@ import { itemTables } from './items'
 import { netTables } from './net'
 import { partnerTables } from './partners'
 import { roleTables } from './role'
+import { socialTables } from './social'
+import { welfareTables } from './welfare'
 
 /** Every game table; several files may give rows of one. */
 export const allTables: readonly TablePart[] = [
@@ -26,6 +28,8 @@ export const allTables: readonly TablePart[] = [
   ...homeTables,
   ...exploreTables,
   ...roleTables,
+  ...welfareTables,
+  ...socialTables,
   ...tablesOf(battleRows),
   ...battleViewTables,
   ...fightTables,

@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test } from 'vitest'
 import { log } from '../../framework/log'
+import { SystemType } from '../items/GameEnum'
 import type { CfgTable } from './CfgTable'
 import { CfgUtils } from './CfgUtils'
 import type { SkillPair } from './rows'
@@ -33,7 +34,7 @@ beforeEach(() => {
       EquipSoul: [0, 1].map((cid) => ({ id: 35001000, cid })),
     },
     Skill: {
-      SkillConfig: [{ id: 40000001 }, { id: 40000002, common_id: 40000001 }, { id: 42000001 }],
+      SkillConfig: [{ id: 40000001 }, { id: 40000002, common_id: 40000001 }, { id: 42000001 }, { id: 42100001 }],
       SkillEffect: [101, 201, 202, 301].map((cid) => ({ id: 40000001, cid })),
       PassivityAtt: [
         [101, 1],
@@ -155,6 +156,16 @@ test('skill lists keep the highest', () => {
     [40000002, 1],
     [42000001, 1],
   ])
+})
+
+test('companions bring skills of their own kind into a fight', () => {
+  const skills: SkillPair[] = [
+    [42100001, 1],
+    [70000001, 1],
+  ]
+  expect(CfgUtils.filtSimilarSkills(skills, SystemType.Skill)).toEqual([[42100001, 1]])
+  expect(CfgUtils.getSkillByCode(42100001)?.id).toBe(42100001)
+  expect(CfgUtils.getIconByCode(42100001)).toBe('picture@skillicon/42100001')
 })
 
 test('a passive skill gives each of its records at the highest level reached', () => {

@@ -23,3 +23,9 @@ export function getCodeType(code: Key | null | undefined, fold = true): number {
   }
   return Math.min(kind, SystemType.Goods)
 }
+
+/** Skills that are used in a fight: partners, their companions and artifacts have a kind of codes each. */
+export function isActiveSkill(code: Key): boolean {
+  const kind = getCodeType(code, false)
+  return kind >= SystemType.Skill && kind < SystemType.Status
+}

@@ -3,7 +3,7 @@ import { SystemType } from '../items/GameEnum'
 import { zq } from '../zq'
 import type { Key } from './CfgTable'
 import { getCfgByCode } from './codes'
-import { baseOf, getCodeType } from './kinds'
+import { baseOf, getCodeType, isActiveSkill } from './kinds'
 import type { EquipPlaidRow, GoodsRow, ImageRow, ResourcesActionRow } from './rows'
 
 type Path = (code: number) => string
@@ -27,7 +27,6 @@ const ICONS: { readonly [kind: number]: Path | undefined } = {
   [SystemType.Equipment]: equipIcon,
   [SystemType.Spirit]: equipIcon,
   [SystemType.Flame]: equipIcon,
-  [SystemType.Skill]: inFolder('skillicon'),
   [SystemType.SkillPassive]: inFolder('skillicon'),
   [SystemType.Head]: inFolder('head'),
   [SystemType.HeadFrame]: inFolder('headframe'),
@@ -44,7 +43,7 @@ const ICONS: { readonly [kind: number]: Path | undefined } = {
 }
 
 export function getIconByCode(code: Key): string {
-  const icon = ICONS[getCodeType(code)]
+  const icon = isActiveSkill(code) ? inFolder('skillicon') : ICONS[getCodeType(code)]
   if (!icon) {
     log.config.warn(`code ${code} 没有图标资源路径`)
     return ''

@@ -3,7 +3,7 @@ import { AttributesVO } from '../attributes/AttributesVO'
 import { SystemType } from '../items/GameEnum'
 import { zq } from '../zq'
 import type { CfgTable, Key } from './CfgTable'
-import { getCodeType } from './kinds'
+import { getCodeType, isActiveSkill } from './kinds'
 import type { SkillConfigRow, SkillLevelRow, SkillPair } from './rows'
 
 /** Record keys of a skill's levels: this times the level, plus the number of the record within the level. */
@@ -12,29 +12,21 @@ const green = (text: unknown): string => `\u001b[32m${text}\u001b[0m`
 
 /** An active skill's record; of a passive one the record under the key, or its first. */
 export function getSkillByCode(code: Key, key?: Key, offset = 0): SkillConfigRow | SkillLevelRow | null {
-  switch (getCodeType(code)) {
-    case SystemType.Skill:
-      return zq.cfg.get('Skill').get('SkillConfig').get(code, offset)
-    case SystemType.SkillPassive: {
-      const levels = zq.cfg.get('Skill').get('PassivityAtt').get(code)
-      return (key === undefined ? levels?.getFirst() : levels?.get(key, offset)) ?? null
-    }
-    default:
-      return null
+  if (isActiveSkill(code)) {
+    return zq.cfg.get('Skill').get('SkillConfig').get(code, offset)
   }
+  if (getCodeType(code) !== SystemType.SkillPassive) {
+    return null
+  }
+  const levels = zq.cfg.get('Skill').get('PassivityAtt').get(code)
+  return (key === undefined ? levels?.getFirst() : levels?.get(key, offset)) ?? null
 }
 
 function effectsOf(code: Key): CfgTable<SkillLevelRow> | null {
-  switch (getCodeType(code)) {
-    case SystemType.Skill:
-    case SystemType.SkillBeauty:
-    case SystemType.SkillTreasure:
-      return zq.cfg.get('Skill').get('SkillEffect').get(code)
-    case SystemType.SkillPassive:
-      return zq.cfg.get('Skill').get('PassivityAtt').get(code)
-    default:
-      return null
+  if (isActiveSkill(code)) {
+    return zq.cfg.get('Skill').get('SkillEffect').get(code)
   }
+  return getCodeType(code) === SystemType.SkillPassive ? zq.cfg.get('Skill').get('PassivityAtt').get(code) : null
 }
 
 /** The effect of a level, or without a level all effects of the skill. */
@@ -57,8 +49,10 @@ export const tranasformSkillCid = (level: number): number => LEVEL * level + 1
 
 /** Takes out what names no skill, or no skill of the kind when one is given; changes the list. */
 export function filtValidSkills<T extends SkillPair>(skills: T[], kind?: number | boolean): T[] {
+  const isOfKind = (code: Key): boolean =>
+    kind === SystemType.Skill ? isActiveSkill(code) : getCodeType(code) === kind || getCodeType(code, false) === kind
   return keep(skills, ([code]) => {
-    const fits = typeof kind !== 'number' || getCodeType(code) === kind || getCodeType(code, false) === kind
+    const fits = typeof kind !== 'number' || isOfKind(code)
     return fits && (effectsOf(code) !== null || getSkillByCode(code) !== null)
   })
 }

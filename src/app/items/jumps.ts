@@ -66,7 +66,8 @@ export interface SkillInfo {
 export function openSkillInfo(info: SkillInfo): void {
   const own = info.owner?.skillWindow ?? 'SoulTipsWin'
   const view = own === 'SkillInfoWin' && info.showJueX ? 'SkillJXInfoWin' : own
-  zq.module.open(UIID[view as ViewName], info)
+  // that of partners tells of every skill
+  zq.module.open(UIID[(view in UIID ? view : 'SkillInfoWin') as ViewName], info)
 }
 
 export function openOrderBuyWin(data: ViewData): void {

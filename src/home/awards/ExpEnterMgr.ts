@@ -3,8 +3,6 @@ import { UIID } from '../../app/registry'
 import { SeqPopMgr } from '../../ui/popQueues'
 import { ExploreModel } from '../ExploreModel'
 
-const FIRST = 1
-
 /** Windows that tell a returning player what has happened without him, one after the other. */
 export class ExpEnterMgr {
   private static instance: ExpEnterMgr | undefined
@@ -17,24 +15,45 @@ export class ExpEnterMgr {
 
   /** Once, when the home page stands. */
   checkEnterPop(): void {
-    const { offlineGk } = ExploreModel.ins
-    this.isAllPopDone = false
-    SeqPopMgr.ins.setPopDoneCb(
+    const pops = this.takePops()
+    this.isAllPopDone = pops.length === 0
+    if (this.isAllPopDone) {
+      return
+    }
+    const queue = SeqPopMgr.ins
+    queue.setPopDoneCb(
       Handler.create(this, () => {
         this.isAllPopDone = true
+        // a client that was only asleep hears of its absence while it shows the first window
+        this.checkEnterPop()
       }),
     )
-    if (offlineGk) {
-      ExploreModel.ins.setOfflineGk(null)
-      SeqPopMgr.ins.addPop(UIID.ExploreHookWin, offlineGk, FIRST)
-    } else {
-      this.isAllPopDone = true
+    // the last one sets the queue going: each window opens when the one before it has gone
+    for (const [at, [uiid, data]] of pops.entries()) {
+      const add = at < pops.length - 1 ? queue.addPopInfo : queue.addPop
+      add.call(queue, uiid, data, at)
     }
+  }
+
+  /** First how far the battle came, then what can be hunted of the time. */
+  private takePops(): [uiid: number, data: object][] {
+    const model = ExploreModel.ins
+    const { offlineGk, offlineGk2 } = model
+    const pops: [number, object][] = []
+    if (offlineGk) {
+      pops.push([UIID.ExploreHookWin, offlineGk])
+    }
+    if (offlineGk2 && model.checkHasOfflineGk2(offlineGk2)) {
+      pops.push([UIID.ExploreHook2Win, offlineGk2])
+    }
+    model.setOfflineGk(null)
+    model.setOfflineGk2(null)
+    return pops
   }
 
   /** What came while something else was shown. */
   checkAfterGuideOrRetrunExpPop(): void {
-    if (this.isAllPopDone && ExploreModel.ins.offlineGk) {
+    if (this.isAllPopDone) {
       this.checkEnterPop()
     }
   }

@@ -2,11 +2,21 @@ import { CfgUtils } from '../../app/cfg/CfgUtils'
 import type { ItemPair } from '../../app/cfg/rows'
 import { GameUtils } from '../../app/items/GameUtils'
 import { Currency } from '../../app/items/GlobalConst'
-import { models, shared } from '../../app/registry'
+import { models, shared, UIID } from '../../app/registry'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
-import { BaseWinComp, XToggle } from '../../ui'
+import { type Node, TouchEventName } from '../../engine'
+import { hasView } from '../../items/otherViews'
+import { ZqNative } from '../../net/host/ZqNative'
+import { BaseWinComp, uiidOf, XToggle } from '../../ui'
+import { AdType, AdVal } from '../../welfare/AdVal'
+import { WelfareEnum } from '../../welfare/WelfareVal'
 import { ExploreModel, ExploreVal } from '../ExploreModel'
+import { AdBlock } from './AdBlock'
+import { bonusDigits, incomeBonuses, totalBonus } from './incomeBonus'
+import './ExpAwardGk'
+import './ExpAwardItem'
+import { IncomePreview } from './IncomePreview'
 
 const CLAIM = 10601
 const ASK = 10611
@@ -14,34 +24,87 @@ const STORE = 30611
 const CLAIM_POINT = 304
 const EFFECT = 51001005
 const EFFECT_SECONDS = 0.1
+/** percent of the idle income that an overlord takes */
+const TRIBUTE = 10
+const CARDS_HINT = 901310
+
+const PANELS = ['nodeInfo', 'nodePreview', 'nodeMaster'] as const
+type Panel = (typeof PANELS)[number]
+
+/** link -> view and tab that it leads to */
+const LINKS: { readonly [link: string]: readonly [view: string, tab: number] } = {
+  labGo0: ['PrivilegePage', 12],
+  labGo1: ['PrivilegePage', 11],
+  labGo2: ['WelfarePage', WelfareEnum.ID.BuyVipView],
+  labGo3: ['FriendMainWin', 1],
+  labGo4: ['PrivilegePage', 11],
+}
+const CARDS_PAGE = 'PrivilegePage'
 
 /** What the idle battle has earned since the last claim, and how long it can go on earning. */
 export class ExploreAwardWin extends BaseWinComp {
+  private readonly ads = new AdBlock(this, AdType.Explore)
+  private readonly preview = new IncomePreview(this)
+
   override initEvents(): void {
     this.addEvent('GlobalPerSecond', this.onSecond)
     this.onProxyMsg(STORE, this.showStore)
     this.onResActionSuc(CLAIM, this.close)
     this.setOnClickButton('btnOffline', this.onClaim)
-    this.setOnClickButton('btnPreview', () => this.showPreview(true))
-    this.setOnClickButton('nodePreview', () => this.showPreview(false), undefined, 0, true)
+    this.setOnClickButton('btnClock', this.onClock)
+    this.setOnClickButton('btnLevel', () => zq.module.open(UIID.ExploreLevelAwardWin))
+    this.setOnClickButton('btnLSSY', this.onBonus)
+    this.setOnClickButton('btnPreview', () => this.showPanel('nodePreview'))
+    this.setOnClickButton('btnMaster', () => {
+      this.showPanel('nodeMaster')
+      this.showOverlord()
+    })
+    for (const panel of PANELS) {
+      this.setOnClickButton(panel, () => this.onPanel(panel), undefined, 0, true)
+    }
+    for (const [link, [view, tab]] of Object.entries(LINKS)) {
+      this.setOnClickButton(link, () => this.go(view, tab))
+    }
+    this.get('labGoCard')?.on(TouchEventName.Start, this.onCardLink, this)
+    this.ads.listen()
     this.registerGuide('ExploreAwardWin.btnOffline', 'btnOffline')
   }
 
   override initView(): void {
-    this.bindRed(ExploreVal.Red.award_full, undefined, 'btnOffline')
+    const { Red } = ExploreVal
+    this.bindRed(Red.first_add_clock, [-8, -6], 'btnClock')
+    this.bindRed(AdVal.Red.Explore, undefined, 'btnAd')
+    this.bindRed(Red.award_full, undefined, 'btnOffline')
+    this.bindRed(Red.level_award, undefined, 'btnLevel')
     const toggle = this.get('toggleSub', XToggle)
     if (toggle) {
       toggle.isChecked = ExploreModel.ins.getOfflineSubToggle()
       toggle.setOnClickToggle(({ isChecked }) => ExploreModel.ins.checkThenSubscribeOfflineAward(isChecked))
     }
+    this.get('btnClock', !this.isReviewed() && !ZqNative.isOversea())
+    this.get('labGoCard', hasView(uiidOf(CARDS_PAGE)))
     this.updateImg('imgEffic', CfgUtils.getIconByCode(Currency.LingQi))
     this.showStore()
-    this.updateXList('listPreview', GameUtils.createProps(this.previewItems()))
-    this.showPreview(false)
+    this.preview.show()
     this.scheduleOnce(() => {
       zq.display.addSkeleton(EFFECT, this.get('effNode'), { isAutoPlay: true, loop: true })
     }, EFFECT_SECONDS)
+    this.showBonus()
+    this.showOverlord()
+    this.showPanel(null)
+    this.ads.show()
     this.ask()
+    this.ads.tellShown()
+  }
+
+  /** What was bought in a window above may add to the income. */
+  override onResume(data?: unknown): void {
+    super.onResume(data)
+    this.showBonus()
+  }
+
+  private isReviewed(): boolean {
+    return shared.SdkUtils?.isOnReviewMode() ?? false
   }
 
   private ask(): void {
@@ -49,32 +112,19 @@ export class ExploreAwardWin extends BaseWinComp {
   }
 
   private onSecond(): void {
-    this.showTimes()
+    this.showStore()
+    this.ads.refresh()
     this.ask()
   }
 
-  private showTimes(): void {
+  // ---------------------------------------------------------------- what was earned
+
+  private showStore(): void {
     const left = ExploreModel.ins.getLeftOfflineTime()
     this.updateLabel('labOnline', DateUtils.getFormatBySecond1(ExploreModel.ins.getOnlineTime()))
     this.updateLabel('labOffline', left > 0 ? DateUtils.getFormatBySecond1(left) : this.localized('explore.full'))
-  }
-
-  private showStore(): void {
-    this.showTimes()
     const earned = ExploreModel.ins.gjAwards.map(({ key, value }): ItemPair => [key, Number(value)])
     this.updateXList('listAward', GameUtils.createProps(earned))
-  }
-
-  /** Running events add to what idling may bring; the newest comes first. */
-  private previewItems(): ItemPair[] {
-    const { extra_rewrad = [], drop_rewrad = {} } = ExploreModel.ins.getCfg('Config')
-    const loops = models.ActLoopModel as { getIsOpenById?(id: number): boolean }
-    const events = Object.entries(drop_rewrad).filter(([id]) => loops.getIsOpenById?.(Number(id)))
-    return [...events.reverse().map(([, code]): ItemPair => [code, 1]), ...extra_rewrad]
-  }
-
-  private showPreview(isShown: boolean): void {
-    this.get('nodePreview', isShown)
   }
 
   private onClaim(): void {
@@ -87,5 +137,71 @@ export class ExploreAwardWin extends BaseWinComp {
     this.reqModuleAction(CLAIM, { msg: isOn ? 1 : 0 })
     shared.SdkUtils?.burialPoint(CLAIM_POINT)
     ExploreModel.ins.checkThenSubscribeOfflineAward(isOn)
+  }
+
+  private onClock(): void {
+    ExploreModel.ins.setHasOpenAddClockWin()
+    ExploreModel.ins.checkRed(ExploreVal.Red.first_add_clock)
+    zq.module.open(UIID.ExploreAddClockWin)
+  }
+
+  // ---------------------------------------------------------------- panels over the window
+
+  private showPanel(shown: Panel | null): void {
+    for (const panel of PANELS) {
+      this.get(panel, panel === shown)
+    }
+  }
+
+  private onPanel(panel: Panel): void {
+    if (panel !== 'nodeInfo' || !this.isReviewed()) {
+      this.showPanel(null)
+    }
+  }
+
+  private onBonus(): void {
+    if (!this.isReviewed()) {
+      this.showPanel('nodeInfo')
+      this.showBonus()
+    }
+  }
+
+  private showBonus(): void {
+    const bonuses = incomeBonuses()
+    for (const { row, percent, isActive } of bonuses) {
+      this.updateLabel(`labAdd${row}`, this.localized('explore.guajilingshi', [Math.floor(percent)]))
+      this.updateLabel(`labState${row}`, this.localized(isActive ? 'explore.yijihuo' : 'explore.weijihuo'))
+      this.showLink(`labGo${row}`, row === 2 || !isActive)
+    }
+    const level = Math.max(1, models.RoleModel.vip)
+    this.updateLabel('labName2', this.localized('explore.viptequan', [level]))
+    this.updateLabel('btnLSSY.income.labLSSY', bonusDigits(totalBonus(bonuses)))
+  }
+
+  private showOverlord(): void {
+    const overlord = models.FriendModel.getData('Bazhu')
+    this.get('btnMaster', !!overlord)
+    this.get('nodeMaster.Node-003', !!overlord)
+    this.updateLabel('nodeMaster.labLSSY', overlord ? bonusDigits(-TRIBUTE) : '')
+    this.updateLabel('labAdd3', this.localized('explore.guajilingshijs', [TRIBUTE]))
+    this.updateImg('imgMaster', overlord ? CfgUtils.getIconByCode(overlord.getMeta('head')) : '')
+    this.showLink('labGo3', true)
+  }
+
+  // ---------------------------------------------------------------- ways to more
+
+  private showLink(link: string, isOffered: boolean): Node | null {
+    const [view = ''] = LINKS[link] ?? []
+    return this.get(link, isOffered && hasView(uiidOf(view)))
+  }
+
+  private go(view: string, tab: number): void {
+    zq.module.openModule(`${uiidOf(view)}#${tab}`)
+    this.showPanel(null)
+  }
+
+  private onCardLink(): void {
+    zq.module.toast(CARDS_HINT)
+    this.go(...(LINKS.labGo0 as readonly [string, number]))
   }
 }

@@ -1,33 +1,133 @@
 import { prefab } from '../../engine/jsx/prefab'
-import { Column, Holder, Image, Label, Layer, Rewards, Row, Window } from '../../ui/blocks'
+import {
+  Button,
+  Column,
+  Holder,
+  Image,
+  Item,
+  Knob,
+  Label,
+  Layer,
+  List,
+  Rewards,
+  Row,
+  Toggle,
+  Window,
+} from '../../ui/blocks'
+import { HookRoad } from './hookRoad'
 
-const TILE = 768
-const GROUND = 'picture@map/explore_map/60810001/1'
-const SCENE = { width: 528, height: 280 }
+const WIDTH = 528
+const CELL = 160
 
-function tile(at: number) {
-  const place = { width: TILE, height: 880, pin: { loose: true } } as const
-  // only its upper edge is to be seen
-  return { ...(<Image image={GROUND} flip={at % 2 === 1} {...place} />), position: [at * TILE, -400] as const }
+/** all that was brought home, as high as it needs */
+const gained = <List name="listAward" columns={5} centre gap={6} height={103} cell={<Item name="item" step={5} />} />
+
+/** an arrow and a number, behind what may have changed */
+function Change({ name }: { name: string }) {
+  return (
+    <Row name={name} is="ExploreHookChange" gap={4} hidden>
+      <Image name="imgChange" width={30} height={30} />
+      <Label name="labChange" look="strong" tone="good" />
+    </Row>
+  )
 }
 
-export default prefab('gui/explore/ExploreHookWin', () => (
+const result = prefab('gui/explore/ExploreHookWin', () => (
   <Window title="explore.away" open blank>
-    <Layer name="body" {...SCENE} fill="#a9c2c4" with={{ Mask: {} }}>
-      <Layer name="ground" width={0} height={0} pin={{ loose: true }}>
-        {[0, 1, 2, 3].map(tile)}
+    <Column name="body" gap={18}>
+      <Layer>
+        <HookRoad name="road" hero={<Holder name="hero" width={2} height={2} pin={{ loose: true }} />} />
+        <Row name="listDot" gap={6} pin={{ left: 16, top: 16 }}>
+          <Image name="imgDot" image="explore1#imgDot" size={26} />
+        </Row>
       </Layer>
-      {{ ...(<Holder name="hero" width={2} height={2} pin={{ loose: true }} />), position: [-120, -90] as const }}
-      {{ ...(<Holder name="effNode" width={2} height={2} pin={{ loose: true }} />), position: [-120, -90] as const }}
-      {{ ...(<Holder name="boss" width={2} height={2} pin={{ loose: true }} />), position: [600, -90] as const }}
-    </Layer>
-    <Row justify="between">
-      <Label name="labStage" look="heading" />
-      <Label name="labRank" look="body" />
+      <Row justify="between">
+        <Label name="labStage" look="heading" />
+        <Row gap={8}>
+          <Label name="labRank" look="body" />
+          <Change name="rankChange" />
+        </Row>
+      </Row>
+      <Column on="panel" gap={8} align="center">
+        <Label text="explore.gained" look="strong" align="center" />
+        <Column name="awardNode" self="stretch">
+          {gained}
+        </Column>
+      </Column>
+    </Column>
+    <Knob name="btnAsk" sign="help" size={60} pin={{ left: -10, top: -12 }} />
+  </Window>
+))
+
+/** a value and what it is */
+function Fact({ text, name }: { text: 'explore.hook_find' | 'explore.hook_times'; name: string }) {
+  return (
+    <Row gap={10} grow justify="center">
+      <Label text={text} look="small" />
+      <Label name={name} look="strong" tone="power" />
     </Row>
-    <Column name="awardNode" on="panel" gap={10} align="center">
-      <Label text="explore.gained" look="strong" align="center" />
-      <Rewards name="listAward" step={4} width={480} />
+  )
+}
+
+const option = (
+  <Layer name="option" is="ExploreHookOption" height={CELL}>
+    <Row on="row" height={CELL} gap={14} padding={[12, 18, 12, 20]} pin={{ left: 0, right: 0, top: 0 }}>
+      <Column grow gap={8}>
+        <Row gap={8}>
+          <Label name="labName" look="strong" />
+          <Label name="labRate" digits="rate" size={30} grow />
+          <Label name="labPass" look="small" tone="good" />
+        </Row>
+        <Rewards name="listAward" step={6} centre={false} />
+      </Column>
+      <Column width={148} gap={10} align="center">
+        <Button name="btnTake" means="forward" size="row" />
+        <Label name="labLimit" look="small" align="center" />
+        <Toggle name="toggle" text="explore.hook_all" />
+      </Column>
+    </Row>
+    <Row on="row" height={CELL} justify="center" pin={{ left: 0, right: 0, top: 0 }}>
+      <Label name="labSoon" tone="inkQuiet" />
+    </Row>
+  </Layer>
+)
+
+const hunt = prefab('gui/explore/ExploreHook2Win', () => (
+  <Window title="explore.hunt">
+    <Column name="body" gap={14}>
+      <Column gap={12}>
+        <HookRoad name="road" hero={<Holder name="hero" is="RoleImage" width={2} height={2} pin={{ loose: true }} />} />
+        <Row justify="between">
+          <Row gap={8}>
+            <Label name="labRank" look="body" />
+            <Change name="rankChange" />
+          </Row>
+          <Row gap={8}>
+            <Label name="labStage" look="body" />
+            <Change name="stageChange" />
+          </Row>
+        </Row>
+      </Column>
+      <Column name="options" gap={12}>
+        <Row on="panel" height={56} padding={[4, 12, 4, 12]}>
+          <Fact text="explore.hook_find" name="labFind" />
+          <Fact text="explore.hook_times" name="labTimes" />
+        </Row>
+        <List name="listOption" height={3 * (CELL + 8) + 8} cell={option} />
+      </Column>
+      <Column name="awards" gap={14} align="center" hidden>
+        <Holder name="nodeTitle" width={WIDTH} height={170} />
+        <Column name="listRow" on="panel" width={WIDTH} gap={6}>
+          <Row name="row" justify="between">
+            <Label name="labName" look="body" />
+            <Label name="labValue" look="strong" tone="good" />
+          </Row>
+        </Column>
+        <Column width={490}>{gained}</Column>
+        <Label text="explore.hook_close" look="small" align="center" />
+      </Column>
     </Column>
   </Window>
 ))
+
+export default [result, hunt]

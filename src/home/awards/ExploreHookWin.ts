@@ -4,44 +4,49 @@ import { GameUtils } from '../../app/items/GameUtils'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { ACT_TYPE } from '../../battle/FightConst'
-import { type Node, stopTweens, tween } from '../../engine'
-import { BaseWinComp, SkeletonComponet } from '../../ui'
+import { tween } from '../../engine'
+import { BaseWinComp } from '../../ui'
+import { ExploreHookChange, orderChange, RANK_MARKS } from './ExploreHookChange'
+import { ExploreHookRoad } from './ExploreHookRoad'
 
-const RUN_EFFECT = 51001048
 const USUAL_STEPS = 10
-const COMES_FROM = 500
-const RUN_SECONDS = 0.65
-const FLIGHT_SECONDS = 0.25
 const HERO_SPEED = 1.5
-/** the ground is two tiles, the second the first one's mirror image */
-const TILE = 768
+const SHOWN = 255
+const TWO_ROWS = 200
 
 /** The battle went on without the player: his hero runs past the bosses, then the window sums up. */
 export class ExploreHookWin extends BaseWinComp<Message<'Res_Explore_Offline_Ret'>> {
   private bosses: number[] = []
+  private beaten = 0
   private isOver = false
 
   override initEvents(): void {
-    this.setOnClickButton('btnBlank', this.onTap)
-    this.setOnClickButton('body', this.endParade, undefined, 0, true)
+    this.setOnClickButton('btnAsk', this.openHelp)
+    this.setOnClickButton('body', this.skip, undefined, 0, true)?.clearBtnAnim()
   }
 
   override initView(): void {
     const { before, before_order, boss, awards } = this._vdata
     this.bosses = [...boss]
     const things = awards.map(({ key, value }): ItemPair => [key, Number(value)])
-    this.updateXList('listAward', GameUtils.createProps(things))
+    this.updateXList('listAward', GameUtils.createProps(things)).setScrollMaxSize(TWO_ROWS)
+    this.get('awardNode', { opacity: 0 })
+    this.hideBtnBlank()
     this.get('btnBlank', false)
-    const award = this.get('awardNode')
-    if (award) {
-      award.opacity = 0
-    }
-    const figure = { actName: ACT_TYPE.MOVE, isAutoPlay: true, loop: true, timeScale: HERO_SPEED }
-    zq.display.addSkeleton(models.RoleModel.vo.getSkinSpineId(), this.get('hero'), figure)
-    zq.display.addSkeleton(RUN_EFFECT, this.get('effNode'), { isAutoPlay: true, loop: true })
+    this.showBeaten()
+    this.showHero(HERO_SPEED)
     this.showPlace(before, before_order)
-    this.runGround()
+    this.change?.show(null, RANK_MARKS)
+    this.road?.run()
     this.parade(before + this.step)
+  }
+
+  private get road(): ExploreHookRoad | null {
+    return this.get('road', ExploreHookRoad)
+  }
+
+  private get change(): ExploreHookChange | null {
+    return this.get('rankChange', ExploreHookChange)
   }
 
   private get step(): number {
@@ -50,47 +55,37 @@ export class ExploreHookWin extends BaseWinComp<Message<'Res_Explore_Offline_Ret
     return Math.ceil((after - before) / offline_monster)
   }
 
+  private showHero(timeScale: number): void {
+    const figure = { actName: ACT_TYPE.STAND, isAutoPlay: true, loop: true, timeScale }
+    zq.display.addSkeleton(models.RoleModel.vo.getSkinSpineId(), this.road?.get('hero'), figure)
+  }
+
   private showPlace(stage: number, order: number): void {
     this.updateLabel('labStage', this.localized('explore.guank_name', [stage]))
     this.updateLabel('labRank', this.localized('explore.push_prompt', [order || this.localized('common.wsb')]))
   }
 
-  private runGround(): void {
-    const ground = this.get('ground')
-    if (ground) {
-      tween(ground)
-        .repeatForever(
-          tween(ground)
-            .set({ x: 0 })
-            .to(2, { x: -2 * TILE }),
-        )
-        .start()
-    }
+  /** one dot for each boss that lies behind the hero */
+  private showBeaten(): void {
+    this.updateSimpleList('listDot', Array.from({ length: this.beaten }), () => {})
   }
 
   // ---------------------------------------------------------------- one boss after the other
 
   private parade(stage: number): void {
     const id = this.bosses.shift()
-    const place = this.get('boss')
-    if (id === undefined || !place || this.isOver) {
+    const { road } = this
+    if (id === undefined || !road) {
       this.endParade()
       return
     }
-    const { x, y } = this.get('hero')?.position ?? { x: 0, y: 0 }
-    stopTweens(place)
-    place.setPosition(x + COMES_FROM, y)
-    place.setScale(-1, 1)
-    const body = zq.display.addSkeleton(id, place, { actName: ACT_TYPE.MOVE, isAutoPlay: true, loop: true })
-    tween(place)
-      .to(RUN_SECONDS, { x, y })
-      .call(() => {
-        body?.play(ACT_TYPE.DIE)
-        this.updateLabel('labStage', this.localized('explore.guank_name', [Math.min(stage, this._vdata.after)]))
-      })
-      .to(FLIGHT_SECONDS, { x: x + COMES_FROM, y: y + COMES_FROM })
-      .call(() => this.goOn(stage))
-      .start()
+    road.meet(id, {
+      onBeaten: () => {
+        this.beaten++
+        this.showBeaten()
+      },
+      onGone: () => this.goOn(stage),
+    })
   }
 
   private goOn(stage: number): void {
@@ -110,32 +105,35 @@ export class ExploreHookWin extends BaseWinComp<Message<'Res_Explore_Offline_Ret
     }
     this.isOver = true
     this.bosses = []
-    for (const name of ['boss', 'effNode', 'ground']) {
-      const node = this.get(name, name === 'ground')
-      if (node) {
-        stopTweens(node)
-      }
-    }
-    this.get('hero')?.getComponent(SkeletonComponet)?.play(ACT_TYPE.STAND, true)
-    const { after, after_order } = this._vdata
+    this.road?.rest()
+    this.showHero(1)
+    const { after, before_order, after_order } = this._vdata
     this.showPlace(after, after_order)
-    this.fadeIn(this.get('awardNode'))
-  }
-
-  private fadeIn(award: Node | null): void {
+    this.change?.show(orderChange(before_order, after_order), RANK_MARKS, (steps) => `(${steps})`)
+    this.addBtnBlankTween()
+    const award = this.get('awardNode')
     if (award) {
       tween(award)
-        .to(0.5, { opacity: 255 })
+        .to(0.5, { opacity: SHOWN })
         .call(() => this.get('btnBlank', true))
         .start()
     }
   }
 
-  private onTap(): void {
-    if (this.isOver) {
-      this.close()
-    } else {
+  // ---------------------------------------------------------------- taps
+
+  /** Tells whether there was something to skip. */
+  private skip(): boolean {
+    const hadMore = this.bosses.length > 0
+    if (hadMore) {
       this.endParade()
+    }
+    return hadMore
+  }
+
+  override onDarkClose(): void {
+    if (!this.skip() && this.get('awardNode')?.opacity === SHOWN) {
+      this.close()
     }
   }
 }

@@ -23,7 +23,14 @@ export default prefab('gui/explore/ExploreLevelAwardWin', () => (
           </Column>
           <Thing name="item1" mark="imgDone1" />
           <Thing name="item2" mark="imgDone2" />
-          <Layer name="imgMask" fill="#1b2b3355" pin={{ left: 0, right: 0, top: 0, bottom: 0 }} />
+          <Image
+            name="imgMask"
+            image="skin#row"
+            sliced
+            colour="#1b2b33"
+            opacity={90}
+            pin={{ left: 0, right: 0, top: 0, bottom: 0 }}
+          />
         </Row>
       }
     />

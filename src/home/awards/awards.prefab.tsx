@@ -1,3 +1,4 @@
+import type { Child } from '../../engine/jsx/jsx-runtime'
 import { prefab } from '../../engine/jsx/prefab'
 import { gainCell } from '../../items/gain/gainCell'
 import {
@@ -6,11 +7,14 @@ import {
   Buttons,
   Column,
   CostButton,
+  type GroupProps,
   Holder,
   Icon,
+  Image,
   Item,
   Label,
   Layer,
+  Link,
   List,
   RichText,
   Row,
@@ -30,40 +34,203 @@ function Time({ text, name }: { text: Word; name: string }) {
   )
 }
 
+/** a way to more about the income: a picture with its name */
+function Way({ text, children, ...props }: GroupProps & { text: Word }) {
+  return (
+    <Column
+      on="panelLight"
+      grow
+      height={104}
+      gap={0}
+      align="center"
+      padding={[8, 6, 10, 6]}
+      with={{ XButton: {} }}
+      {...props}
+    >
+      {children}
+      <Label text={text} look="small" align="center" />
+    </Column>
+  )
+}
+
+/** lies over the window until it is tapped */
+function Over({ name, text, children }: { name: string; text: Word; children: Child }) {
+  return (
+    <Column
+      name={name}
+      on="sheet"
+      gap={10}
+      padding={[26, 24, 22, 24]}
+      hidden
+      pin={{ left: 28, right: 28, top: 52, bottom: 30 }}
+    >
+      <Label text={text} look="heading" align="center" />
+      {children}
+      <Layer grow />
+      <Label text="explore.tapToReturn" look="small" align="center" />
+    </Column>
+  )
+}
+
+function Bonus({ row, text }: { row: number; text?: Word }) {
+  return (
+    <Row name={`Node-00${row}`} on="row" height={104} gap={10}>
+      <Column grow gap={2}>
+        <Label name={`labName${row}`} text={text} look="strong" />
+        <Label name={`labAdd${row}`} look="small" tone={row === 3 ? 'bad' : 'good'} />
+      </Column>
+      <Label name={`labState${row}`} look="body" tone="inkQuiet" />
+      <Link name={`labGo${row}`} text="common.go" />
+    </Row>
+  )
+}
+
+const things = <Item name="thing" step={4} />
+
+const preview = (
+  <Over name="nodePreview" text="explore.mayBring">
+    <Layer name="gkNode" is="ExpAwardGk" height={76}>
+      <List
+        name="listGk"
+        horizontal
+        gap={6}
+        padding={[4, 184, 4, 184]}
+        height={76}
+        pin={{ left: 0, right: 0 }}
+        cell={
+          <Layer name="level" is="ExpAwardGkItem" with={{ XButton: {} }} width={116} height={68}>
+            <Layer name="body" width={116} height={68}>
+              <Image name="imgGk" image="explore2#level_small" sliced pin={FILLED} />
+              <Label name="labGk" look="light" align="center" pin={{ left: 8, right: 8 }} />
+            </Layer>
+          </Layer>
+        }
+      />
+    </Layer>
+    <Label text="explore.byDay" look="small" />
+    <List name="listIncome" horizontal gap={14} height={104} cell={things} />
+    <Label text="explore.byStage" look="small" />
+    <List
+      name="listStages"
+      horizontal
+      gap={14}
+      height={128}
+      cell={
+        <Column name="thing" is="ExpAwardItem" width={104} height={122} gap={2} align="center">
+          <Layer width={97} height={97}>
+            <Item step={4} />
+            <Image name="imgMask" image="common1#itembox_grey" colour="#1b2b33" opacity={150} pin={FILLED} />
+          </Layer>
+          <Label name="labUnlock" look="small" size={20} align="center" />
+        </Column>
+      }
+    />
+    <Label text="explore.besides" look="small" />
+    <List name="listPreview" horizontal gap={14} height={104} cell={things} />
+  </Over>
+)
+
 const store = prefab('gui/explore/ExploreAwardWin', () => (
   <Window title="explore.store">
-    <Row on="panel" gap={18}>
-      <Layer width={112} height={112}>
+    <Row on="panel" gap={14}>
+      <Layer width={104} height={104}>
         <Holder name="effNode" width={2} height={2} />
-        <Icon name="imgEffic" size={96} />
+        <Icon name="imgEffic" size={92} />
       </Layer>
       <Column grow gap={12}>
         <Time text="explore.idled" name="labOnline" />
         <Time text="explore.leftToIdle" name="labOffline" />
       </Column>
+      <Button name="btnClock" text="explore.addClock" size="small" width={104} />
+    </Row>
+    <Row gap={10}>
+      <Way name="btnLSSY" text="explore.bonus">
+        <Row name="income" justify="center" gap={2} height={54}>
+          <Icon icon="ingot" size={50} />
+          <Label name="labLSSY" digits="idle" size={30} />
+        </Row>
+      </Way>
+      <Way name="btnPreview" text="explore.mayBring">
+        <Icon icon="chestOpen" size={54} />
+      </Way>
+      <Way name="btnLevel" text="explore.levels">
+        <Icon icon="gift" size={54} />
+      </Way>
+      <Way name="btnMaster" text="explore.overlord" hidden>
+        <Image name="imgMaster" size={54} />
+      </Way>
     </Row>
     <List
       name="listAward"
       columns={4}
       gap={[14, 14]}
-      height={280}
+      height={244}
       cell={<Item name="thing" step={3} />}
       empty="common.empty"
     />
-    <Toggle name="toggleSub" text="explore.remindFull" />
-    <Buttons>
-      <Button name="btnPreview" text="explore.mayBring" means="neutral" />
-      <Button name="btnOffline" text="common.claim" means="forward" />
-    </Buttons>
-    <Column name="nodePreview" on="sheet" gap={16} align="center" hidden pin={{ left: 30, right: 30, top: 180 }}>
-      <Label text="explore.mayBring" look="heading" align="center" />
+    <Row justify="center" align="end" gap={40}>
+      <Column name="adNode" align="center" gap={6}>
+        <Link name="labGoCard" text="explore.adFree" />
+        <Label name="labAdTips" look="small" align="center" />
+        <Button name="btnAd" means="neutral" />
+      </Column>
+      <Column align="center" gap={6}>
+        <Toggle name="toggleSub" text="explore.remindFull" />
+        <Button name="btnOffline" text="common.claim" means="forward" />
+      </Column>
+    </Row>
+    <Over name="nodeInfo" text="explore.bonuses">
+      <Bonus row={0} text="explore.lifeCard" />
+      <Bonus row={4} text="explore.monthCard" />
+      <Bonus row={1} text="explore.weekCard" />
+      <Bonus row={2} />
+    </Over>
+    {preview}
+    <Over name="nodeMaster" text="explore.overlord">
+      <Layer height={130}>
+        <Icon icon="crown" size={170} />
+      </Layer>
+      <Label name="labLSSY" digits="idle" size={64} align="center" />
+      <Bonus row={3} text="explore.tribute" />
+    </Over>
+  </Window>
+))
+
+const clock = prefab('gui/explore/ExploreAddClockWin', () => (
+  <Window title="explore.clock">
+    <Column on="panel" align="center" gap={10}>
+      <Label text="explore.clockNow" look="body" align="center" />
+      <Row justify="center" gap={24} height={72}>
+        <Label name="labAdd1" digits="idle" size={58} />
+        <Image name="imgArrow" image="skin#arrowNext" width={56} height={36} />
+        <Label name="labAdd2" digits="idle" size={58} />
+      </Row>
+      <Label name="labTime" look="strong" align="center" />
+    </Column>
+    <Row justify="center">
+      <CostButton name="btnSure" />
+    </Row>
+    <Column on="panelLight" gap={10}>
+      <Label text="explore.friends" look="strong" align="center" />
+      <Label text="explore.friendsHint" look="small" align="center" lines={2} />
       <List
-        name="listPreview"
-        columns={4}
-        gap={[14, 14]}
-        height={260}
-        width={480}
-        cell={<Item name="thing" step={3} />}
+        name="listShare"
+        horizontal
+        centre
+        gap={10}
+        height={134}
+        cell={
+          <Column name="slot" is="ExploreClockSlot" width={110} height={126} gap={2} align="center">
+            <Layer name="btnSlot" with={{ XButton: {} }} width={92} height={92}>
+              <Image name="imgBg" image="skin#medal" pin={FILLED} />
+              <Image name="imgHead" size={78} />
+              <Image name="imgFrame" size={92} />
+              <Image name="imgAdd" image="skin#plus" size={44} />
+              <Label name="labName" look="count" size={20} align="center" pin={{ left: 4, right: 4, bottom: 2 }} />
+            </Layer>
+            <Label name="labTime2" look="small" size={20} tone="good" align="center" />
+          </Column>
+        }
       />
     </Column>
   </Window>
@@ -91,4 +258,4 @@ const chapter = prefab('gui/explore/ExpChapterSucWin', () => (
   </Column>
 ))
 
-export default [store, chapter]
+export default [store, clock, chapter]

@@ -78,6 +78,7 @@ export class GuaJiBattleView extends BaseViewComp implements BattleScene {
   private code = 0
   /** own slots whose figures are new to the scene */
   private newSlots: number[] = []
+  private strikerSlot = HERO
   private eggs: PartnerUnit[] = []
   private queue: PartnerUnitVO[] = []
   private isDrawing = false
@@ -243,6 +244,7 @@ export class GuaJiBattleView extends BaseViewComp implements BattleScene {
     if (noLifeIdxs.includes(vo.idx)) {
       return
     }
+    this.strikerSlot = isRivalSlot(vo.idx) ? this.strikerSlot : vo.idx
     if (vo.idx === HERO) {
       this.entry.place(unit)
     } else if (this.code === 0 && this.gkType === ExploreGkType.Egg && isRivalSlot(vo.idx)) {
@@ -378,9 +380,9 @@ export class GuaJiBattleView extends BaseViewComp implements BattleScene {
       .filter((unit): unit is PartnerUnit => unit !== null && !unit.isDie)
   }
 
-  /** The foremost own partner: spells come from it. */
+  /** Whoever of the own side came last, as a rule the hero: charms come from there. */
   get striker(): PartnerUnit | null {
-    return this.ownUnits.find(({ vo }) => vo?.idx !== HERO) ?? this.getUnitByIdx(HERO)
+    return this.getUnitByIdx(this.strikerSlot)
   }
 
   allStand(): void {

@@ -235,10 +235,11 @@ export class ExploreLevelPanel extends BaseViewComp {
     const mayShow = ExploreModel.ins.guanka >= ENTRIES_FROM
     for (const { name, ability, image, red, view } of ENTRIES) {
       const isShown = mayShow && Boolean(host?.[ability]?.()) && (!view || view in UIID)
-      if (!this.get(name, isShown) || !isShown) {
+      const button = this.get(name, isShown)
+      if (!button || !isShown) {
         continue
       }
-      this.updateImg(`${name}.imgIcon`, `picture@functionicon/${image}`)
+      this.updateImg(button.find('icon/imgIcon'), `picture@functionicon/${image}`)
       if (red) {
         this.bindRed(red, undefined, name)
       }

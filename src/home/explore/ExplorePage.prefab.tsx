@@ -2,6 +2,7 @@ import { powers, skillBanners } from '../../battle_view/scene/companionBars'
 import type { Child } from '../../engine/jsx/jsx-runtime'
 import { prefab } from '../../engine/jsx/prefab'
 import { Column, Entrance, Head, Holder, Icon, Image, Label, Layer, PanelHolder, placed, Row } from '../../ui/blocks'
+import type { Placed } from '../../ui/blocks/basic'
 
 const FILLED = { left: 0, right: 0, top: 0, bottom: 0 }
 /** room for the game's bars */
@@ -78,9 +79,9 @@ function stagePanel() {
         <Image name="imgSpeed" size={52} hidden />
       </Row>
       <Column name="the host's entries" gap={6} pin={{ right: 8, top: 110 }}>
-        <Entrance name="btnDyLeftBar" size={64} hidden />
-        <Entrance name="btnTbLeftBar" size={64} hidden />
-        <Entrance name="btnAddShortCut" size={64} hidden />
+        <HomeIcon name="btnDyLeftBar" hidden />
+        <HomeIcon name="btnTbLeftBar" hidden />
+        <HomeIcon name="btnAddShortCut" hidden />
       </Column>
       <Layer name="btnTkAward" width={96} height={110} hidden pin={{ left: 12, top: 110 }} with={{ BaseButton: {} }}>
         <Holder name="tongGuan" width={80} height={80} pin={{ top: 0 }} />
@@ -90,9 +91,9 @@ function stagePanel() {
   )
 }
 
-/** An icon that the view copies for each feature. */
-function HomeIcon() {
-  return placed({ width: 92, name: 'icon' }, 'icon', { Layout: { flow: 'column', align: 'center' }, BaseButton: {} }, [
+/** The round icon of a feature. */
+function HomeIcon(place: Placed) {
+  return placed({ width: 92, ...place }, 'icon', { Layout: { flow: 'column', align: 'center' }, BaseButton: {} }, [
     <Layer name="icon" width={76} height={76}>
       <Image image="skin#medal" pin={FILLED} />
       <Image name="imgIcon" size={54} />
@@ -105,7 +106,7 @@ function HomeIcon() {
 function iconList(name: string) {
   return (
     <Column name={name} gap={10} hidden>
-      <HomeIcon />
+      <HomeIcon name="icon" />
     </Column>
   )
 }
@@ -172,12 +173,13 @@ export default prefab('gui/explore/ExplorePage', () =>
         <Layer name="rightNode" width={96} pin={{ right: 10, top: 130 }}>
           {iconList('listOffers')}
         </Layer>
-        <Entrance name="btnForetell" size={72} hidden pin={{ right: 12, bottom: 160 }} />
+        <HomeIcon name="btnForetell" hidden pin={{ right: 12, bottom: 160 }} />
         <Entrance name="btnGM" icon="quest" size={64} hidden pin={{ left: 12, bottom: 160 }} />
         {lowerRow()}
       </Layer>,
       placed({ height: TAB_BAR }, 'tab bar', { Layout: { safe: 'bottom' } }),
     ]),
+    placed({ name: 'LeftMenuCloseBtn', pin: FILLED, hidden: true }, 'around the menus', { Layout: {}, BaseButton: {} }),
     <Holder name="spellEffNode" pin={FILLED} />,
     <Holder name="SpellTopLayer" pin={FILLED} />,
     <Holder name="GuaJiLoseWin" hidden pin={FILLED} />,

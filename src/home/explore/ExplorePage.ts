@@ -13,9 +13,11 @@ import { ExploreDropMgr } from '../awards/ExploreDropMgr'
 import { GuaJiLoseWin } from '../awards/GuaJiLoseWin'
 import { GuaJiBattleView } from '../battle/GuaJiBattleView'
 import { ExploreModel, ExploreVal } from '../ExploreModel'
+import { type Check, recheck } from '../idle/stageRechecks'
 import { ExploreLevelPanel } from './ExploreLevelPanel'
 import { HomeEntries } from './HomeEntries'
 import { repairLayers } from './layerRepair'
+import { NextGoals } from './NextGoals'
 import { isOpen } from './openViews'
 
 const MUSIC_SECONDS = 1.5
@@ -24,6 +26,18 @@ const AWARD_RED = 7014
 const MANY_SECONDS = 60
 const COLOURS = { full: '#ff6a4d', left: '#9dffa0' }
 const TORCH = { eternal: 1 }
+const KUNLUN = 83
+const FORETELL = 95
+/** step of the tutorial after which the host's own ways are shown */
+const HOST_GUIDE = 27
+
+/** Badges that change with time alone. */
+const EVERY_SECOND: readonly Check[] = [
+  ['AdModel', 'checkRed'],
+  ['YunModel', 'onSec'],
+  ['FusangTreeModel', 'checkRed', 70051102],
+  ['TrialTowerModel', 'checkRed', 70051301],
+]
 
 /** name that a control sends -> view */
 const WAYS = {
@@ -58,6 +72,7 @@ export class ExplorePage extends BaseWinComp {
   private isTorchBurning = true
   private torchStopped = 0
   private readonly entries = new HomeEntries(this)
+  private readonly goals = new NextGoals(this)
 
   override onLoad(): void {
     if (ExplorePage.ins) {
@@ -75,11 +90,24 @@ export class ExplorePage extends BaseWinComp {
     this.addEvent('ExpTorchFireStatu', (_, isBurning) => this.onTorchFire(isBurning))
     this.addEvent('ExpPageDoPause', this.hold)
     this.addEvent('ExpPageDoResume', this.doResume)
-    this.addEvent(`SeqPopOptContinue_${UIID.ExploreHookWin}`, () => ExpEnterMgr.ins.checkAfterGuideOrRetrunExpPop())
+    for (const uiid of [UIID.ExploreHookWin, UIID.ExploreHook2Win]) {
+      this.addEvent('SecretGmOpen', () => this.get('btnGM', isOpen(WAYS.gm)))
+      this.addEvent('ExploreActShowLeft', (_, isShown) => this.get('LeftMenuCloseBtn', isShown))
+      this.addEvent('ExploreRBottomTime', (_, isShown) => this.get('LeftMenuCloseBtn', isShown))
+      this.addEvent('GuideEventOneEnd', (_, guide) => this.onGuideEnd(guide))
+      this.onModelEvent(KUNLUN, () => models.Privilege6Model.checkRed())
+      this.onModelEvent(FORETELL, () => this.goals.updateForetellBtn())
+      this.onProxyMsg(35801, () => this.goals.updatePassAward())
+      this.addEvent(`SeqPopOptContinue_${uiid}`, () => ExpEnterMgr.ins.checkAfterGuideOrRetrunExpPop())
+    }
     for (const [button, way] of Object.entries(BUTTONS)) {
       this.setOnClickButton(button, this.onClickBtn, way)
     }
     this.setOnClickButton('btnGM', this.onClickBtn, 'gm')
+    this.setOnClickButton('LeftMenuCloseBtn', () => {
+      this.get('LeftMenuCloseBtn', false)
+      zq.gms.dispatchEvent('CloseLeftMenu')
+    })
   }
 
   override initView(): void {
@@ -150,23 +178,21 @@ export class ExplorePage extends BaseWinComp {
 
   private onGkUpdate(): void {
     for (const [button, way] of Object.entries(BUTTONS)) {
-      if (way !== 'award' && way !== 'torch') {
+      if (way !== 'award' && way !== 'torch' && way !== 'foretell') {
         this.get(button, isOpen(WAYS[way]))
       }
     }
     this.entries.draw()
-    this.updatePassAward()
+    this.goals.updatePassAward()
     ExploreModel.ins.updatePassAwardByGK()
+    this.goals.updateForetellBtn()
   }
 
-  /** The lottery of passed stages, with the stage that it asks for. */
-  private updatePassAward(): void {
-    const { lotterInfo } = ExploreModel.ins
-    const boxes = lotterInfo && isOpen(WAYS.award) ? (zq.cfg.get('Box' as never) as BoxTables | null) : null
-    const stage = (lotterInfo && boxes?.get('Box')?.get(lotterInfo.id)?.explore) || 0
-    this.get('btnTkAward', stage > 0)
-    if (stage > 0) {
-      this.updateLabel('labNextTk', this.localized('explore.lottery_enter', [stage]))
+  private onGuideEnd(guide: number): void {
+    const host = shared.SdkUtils
+    const way = host?.dyLeftBarEnable() ? 'DyLeftBarWin' : host?.tbLeftBarEnable() ? 'TbLeftBarWin' : null
+    if (guide === HOST_GUIDE && way && way in UIID) {
+      openView(way)
     }
   }
 
@@ -176,6 +202,8 @@ export class ExplorePage extends BaseWinComp {
     repairLayers()
     this.updateGuajiTime()
     this.updateTorchTime()
+    EVERY_SECOND.forEach(recheck)
+    this.goals.updateForetellBtn()
     this.entries.tick()
   }
 
@@ -211,6 +239,7 @@ export class ExplorePage extends BaseWinComp {
     const { foreventZf, torchID } = ExploreModel.ins
     const left = ExploreModel.ins.getTorchLeftTime()
     if (foreventZf === 1 && torchID === TORCH.eternal) {
+      this.get('labTorchTime', true)
       this.updateLabel('labTorchTime', this.localized('explore.forever'))
     } else if (this.isTorchBurning) {
       this.get('labTorchTime', left > 0)
@@ -294,10 +323,6 @@ export class ExplorePage extends BaseWinComp {
       })
       .start()
   }
-}
-
-interface BoxTables {
-  get(name: 'Box'): { get(id: number): { explore?: number } | null } | null
 }
 
 const placeOf = (node: Node | null): [Vec2, Node] | null => node && [node.worldPosition, node]

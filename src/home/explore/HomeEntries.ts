@@ -1,3 +1,4 @@
+import { GlobalVar } from '../../app/GlobalVar'
 import { GameUtils } from '../../app/items/GameUtils'
 import { UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
@@ -7,6 +8,8 @@ import type { HomeIconRow } from '../tables'
 import type { ExplorePage } from './ExplorePage'
 
 const LIMITED_EFFECT = 51050303
+/** the feature whose icon differs between the editions */
+const TWO_EDITIONS = 308
 /** in which of the page's lists an icon stands */
 const Place = { systems: 5, offers: 6 } as const
 
@@ -52,7 +55,8 @@ export class HomeEntries {
 
   private drawIcon(node: Node, { id, open, name, red_dot, module_name }: HomeIconRow): void {
     const { page } = this
-    page.updateImg(node.find('icon/imgIcon'), `functionicon/${id}`)
+    const edition = id === TWO_EDITIONS && !GlobalVar.notUseEgg ? '_s' : ''
+    page.updateImg(node.find('icon/imgIcon'), `functionicon/${id}${edition}`)
     page.updateLabel(node.getChild('xtxt'), name)
     page.setOnClickButton(node, () => zq.module.openModule(String(open)))
     if (red_dot) {

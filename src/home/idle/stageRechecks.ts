@@ -5,7 +5,7 @@ const STEP = 0.02
 
 type ModelName = keyof typeof models
 /** a check that belongs to a feature whose model does not have it yet is left out */
-type Check = readonly [model: ModelName, method: string] | (() => void)
+export type Check = readonly [model: ModelName, method: string, badge?: number] | (() => void)
 
 /** Features whose badges and windows open with stages, in the order in which they look again. */
 const CHECKS: readonly Check[] = [
@@ -31,19 +31,19 @@ const CHECKS: readonly Check[] = [
   ['CardModel', 'checkLookhandRd'],
 ]
 
-function run(check: Check): void {
+export function recheck(check: Check): void {
   if (typeof check === 'function') {
     check()
     return
   }
-  const [name, method] = check
-  const model = models[name] as unknown as { [method: string]: (() => void) | undefined }
-  model[method]?.()
+  const [name, method, badge] = check
+  const model = models[name] as unknown as { [method: string]: ((badge?: number) => void) | undefined }
+  model[method]?.(badge)
 }
 
 /** One after the other, so that a new stage costs no frame. */
 export function recheckForStage(): void {
   for (const [at, check] of CHECKS.entries()) {
-    zq.timer.scheduleOnce(() => run(check), STEP * (at + 1))
+    zq.timer.scheduleOnce(() => recheck(check), STEP * (at + 1))
   }
 }

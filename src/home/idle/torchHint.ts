@@ -52,7 +52,7 @@ export function torchHint({ guanka, torchID, isBlessed }: TorchUse): TorchHint {
   if (isBlessed) {
     if (hasAny && hasNext && isBetter) {
       showTorch(hint, best)
-    } else if (config.compose_cost && held(config.compose_cost[0]) >= config.compose_cost[1]) {
+    } else if (config.compose_cost && (counts[0] ?? 0) >= config.compose_cost[1]) {
       say(hint, 'common.compose')
     }
   } else {

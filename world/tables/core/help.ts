@@ -3,6 +3,13 @@ import { uiidOf } from '../../views'
 
 /** What the help button of a view tells; a title in its tags begins a section. */
 const RULES = {
+  ExploreHookWin: [
+    '<title>离线历练</title>',
+    '1. 离开十分钟以上，阵容会自行挑战关卡，直至落败。',
+    '2. 途中所得直接存入乾坤袋。',
+    '<title>关卡排名</title>',
+    '同服玩家按抵达的关卡排名，前100名上榜。',
+  ],
   PartnerFetterPage: [
     '<title>缘分</title>',
     '1. 每只异兽各有缘分，自身与有缘异兽的总星数达到要求，即可激活。',

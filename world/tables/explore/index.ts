@@ -1,16 +1,29 @@
+import type { ItemPair } from '../../../src/app/cfg/rows'
 import { table } from '../../table'
+import { awayRules, awayTables } from './away'
+import { clockTables } from './clock'
 
 const LING_QI = 20001003
 const JADE = 20001002
 const PILL = 20110001
 const BREAK_PILL = 20110002
+const FRUIT = 20110003
 const LEVELS = 300
 
-const income = (level: number) =>
-  [
-    [LING_QI, Math.round(20 + 6 * level) / 100],
-    [PILL, Math.round(40 + 2 * level) / 100_000],
-  ] as const
+/** things that the income holds from a level on, and how much a second for each level */
+const LATER = [
+  [BREAK_PILL, 11, 0.5],
+  [FRUIT, 21, 0.4],
+  [JADE, 31, 0.3],
+] as const
+
+const income = (level: number): ItemPair[] => [
+  [LING_QI, Math.round(20 + 6 * level) / 100],
+  [PILL, Math.round(40 + 2 * level) / 100_000],
+  ...LATER.filter(([, from]) => level >= from).map(
+    ([code, , rate]): ItemPair => [code, Math.round(10 + rate * level) / 100_000],
+  ),
+]
 
 export const exploreTables = [
   table('Explore', 'Config', {
@@ -29,9 +42,11 @@ export const exploreTables = [
     extra_rewrad: [
       [LING_QI, 1],
       [PILL, 1],
+      [BREAK_PILL, 1],
     ],
     add_friend: 1800,
     outboard_rewards: { 1: 0, 2: 3600 },
+    ...awayRules,
   }),
   // every stage that is reached brings a little more
   table(
@@ -48,4 +63,7 @@ export const exploreTables = [
       unlock: [[BREAK_PILL, 1]] as const,
     })),
   ),
+  table('Box', 'Box', []),
+  ...awayTables,
+  ...clockTables,
 ]

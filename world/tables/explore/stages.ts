@@ -3,25 +3,26 @@ import type { Draft, Message } from '../../../proto'
 import type { ItemPair } from '../../../src/app/cfg/rows'
 import type { FightRow } from '../../../src/battle/BattleCfg'
 import { ExploreGkType } from '../../../src/home/ExploreVal'
-import { roster } from '../partners/roster'
+import { roster, type SkillKind } from '../partners/roster'
 
 const LING_QI = 20001003
 const PILL = 20110001
 const BREAK_PILL = 20110002
+const FRUIT = 20110003
 const IDLE_FIGHT = 10_100_000
 
 /** what a boss is beside its followers: scale, HP, attack, how it enters */
-const BOSS = [1.35, 2, 1, 1] as const
-const CHAPTER_BOSS = [1.55, 5, 1.1, 2] as const
+const BOSS = [1.35, 3, 1, 1] as const
+const CHAPTER_BOSS = [1.55, 4, 1.1, 2] as const
 const CHAPTER = 10
 
 /** Partners that join on the way: stage -> code. */
 const COMPANIONS: { readonly [stage: number]: number | undefined } = {
   1: 12000300,
   3: 12000700,
-  6: 12013100,
+  6: 12034100,
   12: 12000500,
-  20: 12000800,
+  20: 12035200,
 }
 
 export interface Wave {
@@ -42,32 +43,41 @@ export const fightIdOf = (stage: number, wave: number): number => IDLE_FIGHT + s
 
 const ALONE = 5
 
-/** The first stages are won by a single partner as he comes; after that the road asks for a team that grows. */
-function strengthAt(stage: number): { readonly [attribute: string]: number } {
-  const alone = Math.min(stage, ALONE)
-  const late = stage - alone
-  const growth = 1 + 0.06 * (alone - 1) + 0.16 * late + 0.004 * late * late
+/** Level of the partners for whom a stage is made; the first stages are won by one who has not grown at all. */
+function levelFor(stage: number): number {
+  if (stage <= ALONE) {
+    return 1
+  }
+  return stage <= CHAPTER ? 1 + 3.8 * (stage - ALONE) : 20 + 0.65 * (stage - CHAPTER)
+}
+
+/** Foes of a wave. */
+const COUNT = { few: 2, many: 3, boss: 1 } as const
+type Band = keyof typeof COUNT
+
+/** A wave is soon decided: a foe falls at a blow or two, and hits those hard who have not grown with the road. */
+function strengthOf(stage: number, band: Band): { readonly [attribute: string]: number } {
+  const more = levelFor(stage) - 1
   return {
-    1001: Math.round((late > 0 ? 320 : 500) * growth),
-    1002: Math.round((215 + 27 * alone + 10 * late) * growth),
-    1003: Math.round(18 * growth),
-    1004: 60 + stage,
+    1001: Math.round(260 + 40 * more),
+    1002: Math.round(180 + 10 * Math.min(stage, ALONE) + 240 * more),
+    1003: Math.round(11 + more),
+    // a crowd waits until everybody has struck
+    1004: band === 'many' || stage <= ALONE ? 60 : 103 + Math.floor(stage / 5),
     2305: 0.05,
     2307: 0.05,
   }
 }
 
-const HEALER = 4
-/** healers would draw the waves out */
-const foes = roster.filter(({ orienta }) => orienta !== HEALER)
+/** who heals or shields his side draws the waves out */
+const SLOW: readonly SkillKind[] = ['guard', 'mend', 'revive']
+const foes = roster.filter(({ skills: [first] }) => !first || !SLOW.includes(first[0]))
 
 /** Foes of all kinds take turns. */
-function foesOf(stage: number, wave: number, hasBoss: boolean): [code: number, slot: number][] {
-  const count = stage === 1 ? wave : Math.min(5, (hasBoss ? 1 : 2) + Math.floor(stage / 9))
+function foesOf(stage: number, wave: number, band: Band): [code: number, slot: number][] {
   const first = stage * 5 + wave * 3
-  // a boss needs room
-  const slots = hasBoss ? [2, 3, 5, 4, 1] : count === 1 ? [2] : [1, 2, 3, 4, 5]
-  return slots.slice(0, count).map((slot, at) => [foes[(first + at * 7) % foes.length]?.id ?? 0, slot])
+  const slots = band === 'boss' ? [2] : [1, 2, 3].slice(0, COUNT[band])
+  return slots.map((slot, at) => [foes[(first + at * 7) % foes.length]?.id ?? 0, slot])
 }
 
 function rewardOf(stage: number, wave: number, isLast: boolean): ItemPair[] {
@@ -75,14 +85,26 @@ function rewardOf(stage: number, wave: number, isLast: boolean): ItemPair[] {
   return [
     [LING_QI, 60 + 12 * stage + 10 * wave],
     [PILL, 1 + Math.floor(stage / 6)],
-    ...(isLast ? [[BREAK_PILL, 2 + Math.floor(stage / 5)] as const] : []),
+    ...(isLast
+      ? ([
+          [BREAK_PILL, 2 + Math.floor(stage / 5)],
+          [FRUIT, 1 + Math.floor(stage / 10)],
+        ] as const)
+      : []),
     ...(companion ? [[companion, 1] as const] : []),
   ]
 }
 
+function bandOf(stage: number, wave: number, isLast: boolean): Band {
+  if (isLast && (stage > CHAPTER || stage % 5 === 0)) {
+    return 'boss'
+  }
+  return stage > CHAPTER && wave === 2 ? 'many' : 'few'
+}
+
 function fightOf(stage: number, wave: number, isLast: boolean): FightRow {
-  const hasBoss = isLast && (stage > CHAPTER || isChapterEnd(stage) || stage % 5 === 0)
-  const formation = foesOf(stage, wave, hasBoss)
+  const band = bandOf(stage, wave, isLast)
+  const formation = foesOf(stage, wave, band)
   const [[leader, place]] = formation as [[number, number]]
   const boss = isChapterEnd(stage) ? CHAPTER_BOSS : BOSS
   return {
@@ -92,11 +114,11 @@ function fightOf(stage: number, wave: number, isLast: boolean): FightRow {
     power: 400 * stage + 100 * wave,
     level: stage,
     star: 0,
-    break_level: Math.min(2, Math.floor(stage / 8)),
+    break_level: 0,
     round: 30,
     formation,
-    attribute: strengthAt(stage),
-    ...(hasBoss && { special: { [place]: boss } }),
+    attribute: strengthOf(stage, band),
+    ...(band === 'boss' && { special: { [place]: boss } }),
   }
 }
 
@@ -121,6 +143,11 @@ export function stageOf(stage: number): Stage {
   known.set(stage, made)
   return made
 }
+
+export const fightIn = ({ id, cid }: Wave): FightRow => stageOf(id).fights[cid - 1] as FightRow
+
+/** the waves of a stage, then those of the next one */
+export const waveAfter = ({ id, cid }: Wave): Wave => stageOf(id).waves[cid] ?? (stageOf(id + 1).waves[0] as Wave)
 
 // ---------------------------------------------------------------- as clients are told
 

@@ -43,13 +43,14 @@ export const homeTables = [
     { id: 303, name: '好友', open: uiidOf('FriendMainWin'), icon_pos: 5, sort: 3 },
     { id: 304, name: '福利', open: uiidOf('WelfarePage'), icon_pos: 6, sort: 1 },
   ]),
+  table('Systemopen', 'Foretell', []),
   table('Systemopen', 'SystemCurrency', [{ id: String(uiidOf('ExplorePage')), currency: [JADE, LING_QI] }]),
   // badges of the tabs and of what gathers while the player is away; those of the features hang below them
   ...tablesOf({
     RedDot: {
       RedDot: [
         ...[7002, 7003, 7005, 7006, 7014].map((id) => ({ id })),
-        ...[701401, 701402].map((id) => ({ id, parent: [7014] })),
+        ...[701401, 701402, 701403].map((id) => ({ id, parent: [7014] })),
         ...[701601, 701801, 701804, 701811].map((id) => ({ id })),
       ],
     },

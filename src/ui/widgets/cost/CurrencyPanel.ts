@@ -18,12 +18,9 @@ function canGather(): boolean {
   if (!GameUtils.checkOpenLimit(uiidOf('JulingWin'), false)) {
     return false
   }
-  const ads = AdModel as typeof AdModel & { getAdInfo?(type: number): { leftTimes: number } }
   return (
     JulingModel.times < JulingModel.freeTimes ||
-    (shared.SdkUtils?.adEnable() === true &&
-      AdModel.canSkipAdWatch() &&
-      (ads.getAdInfo?.(GATHER_AD).leftTimes ?? 0) > 0)
+    (shared.SdkUtils?.adEnable() === true && AdModel.canSkipAdWatch() && AdModel.getAdInfo(GATHER_AD).leftTimes > 0)
   )
 }
 

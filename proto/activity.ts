@@ -1,0 +1,45 @@
+import { schema } from './schema'
+
+/** Cards with privileges, watched ads, purchases, running events: what the activity hub carries. */
+export const activity = schema(
+  {
+    Req_Ad_Watched: { type: [1, 'int32'], params: [2, 'Int_Int[]'] },
+    Res_Privilege_Card: {
+      id: [1, 'int32'],
+      /** 1: today's award waits, 3: the card has run out */
+      state: [2, 'int32'],
+      /** left; of a lifelong card those until its next extra award */
+      days: [3, 'int32'],
+      /** of a lifelong card, 1: the extra award of these days was taken */
+      param: [4, 'int32'],
+    },
+    Res_Advert: {
+      watch_count: [1, 'int32'],
+      last_watch_time: [2, 'int64'],
+      award_state: [3, 'Int_Int[]'],
+      gift_state: [4, 'Int_Int[]'],
+    },
+    /** what costs nothing, or something that the player holds */
+    Req_Buy: { recharge_id: [1, 'int32'], type: [2, 'int32'], amount: [3, 'int32'] },
+    Res_Buy: { recharge_id: [1, 'int32'] },
+    /** event -> server time at which it ends */
+    Res_Loop_Events: {
+      hd_list: [1, 'Int_Int[]'],
+      stage: [2, 'int32'],
+      new_cfg: [3, 'int32'],
+      is_combine: [4, 'int32'],
+    },
+  },
+  {
+    14503: 'Req_Ad_Watched',
+    14701: 'Req_Buy',
+    33201: 'Res_Privilege_Card',
+    34501: 'Res_Advert',
+    34701: 'Res_Buy',
+    35399: 'Res_Loop_Events',
+  },
+)
+
+declare module './schema' {
+  interface Schema extends Of<typeof activity> {}
+}

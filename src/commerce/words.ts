@@ -1,0 +1,7 @@
+export const words = {
+  'common.chongzhitishi': '确定花费{0}张{1}吗？',
+} as const
+
+declare module '../app/registry' {
+  interface Words extends Record<keyof typeof words, true> {}
+}

@@ -1,0 +1,80 @@
+import { models, shared } from '../../app/registry'
+import { DateUtils } from '../../app/utils/DateUtils'
+import { zq } from '../../app/zq'
+import { type BaseViewComp, XButton } from '../../ui'
+import { AdUploadSrc } from '../../welfare/AdVal'
+
+const WATCHED = 14503
+const COOLS_DOWN = 901311
+const USED_UP = 901312
+
+/** The ad that a window offers: "btnAd" on "adNode", with a line that says what it brings or when it comes back. */
+export class AdBlock {
+  private isOffered = false
+
+  constructor(
+    private readonly view: BaseViewComp,
+    private readonly type: number,
+  ) {}
+
+  private get info() {
+    return models.AdModel.getAdInfo(this.type)
+  }
+
+  listen(): void {
+    this.view.setOnClickButton('btnAd', () => this.onTap())
+    this.view.onResActionSuc(WATCHED, () => this.refresh())
+  }
+
+  show(): void {
+    this.isOffered = shared.SdkUtils?.adEnable() ?? false
+    this.view.get('adNode', this.isOffered)
+    this.refresh()
+  }
+
+  tellShown(): void {
+    if (this.info.canWatch) {
+      this.tell(AdUploadSrc.Show)
+    }
+  }
+
+  refresh(): void {
+    if (!this.isOffered) {
+      return
+    }
+    const { view, info } = this
+    const { leftTimes, totalTimes, canWatch } = info
+    view
+      .get('btnAd', XButton)
+      ?.setBtnLabel(view.localized('explore.ad_times', [Math.max(0, leftTimes), totalTimes]))
+      .setGrayScale(!canWatch)
+    view.updateLabel('labAdTips', this.hint())
+  }
+
+  private hint(): string {
+    const { leftTimes, canWatch, countDownTime } = this.info
+    if (canWatch) {
+      return this.view.localized('explore.ad_get')
+    }
+    return leftTimes > 0
+      ? this.view.localized('explore.ad_wait', [DateUtils.getFormatBySecond(countDownTime)])
+      : this.view.localized('explore.ad_out')
+  }
+
+  private onTap(): void {
+    const { canWatch, leftTimes } = this.info
+    if (!canWatch) {
+      zq.module.toast(leftTimes > 0 ? COOLS_DOWN : USED_UP)
+      return
+    }
+    this.tell(AdUploadSrc.Click)
+    shared.SdkUtils?.watchAd(() => {
+      this.tell(AdUploadSrc.Over)
+      models.AdModel.reqAdWatchSuc(this.type)
+    })
+  }
+
+  private tell(step: number): void {
+    shared.SdkUtils?.uploadAdAction(this.type, step)
+  }
+}

@@ -1,0 +1,166 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { models, UIID, type ViewName } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { game, Label, type Node } from '../../engine'
+import { tap } from '../../engine/testing'
+import { type Playing, pass, play } from '../../playing'
+import type { XList } from '../../ui'
+import { AdVal } from '../../welfare/AdVal'
+import { ExploreModel, ExploreVal } from '../ExploreModel'
+
+const HOUR = 3600
+const LING_QI = 20001003
+const JADE = 20001002
+const { Red, Keys } = ExploreVal
+
+let player: Playing
+
+const named = (name: string, node: Node = game.root): Node | null =>
+  node.activeInHierarchy && node.name === name
+    ? node
+    : node.children.reduce<Node | null>((found, child) => found ?? named(name, child), null)
+const textOf = (name: string): string | undefined => named(name)?.getComponent(Label)?.text
+const press = async (name: string): Promise<void> => {
+  tap(named(name) as Node)
+  await pass(0.8)
+}
+const open = async (view: ViewName): Promise<void> => {
+  await zq.module.openAsync(UIID[view], undefined)
+  await pass(0.6)
+}
+const sent = (id: number): unknown[] => player.net.sent.filter(([one]) => one === id).map(([, body]) => body)
+const held = (code: number): number => models.BagModel.getItemCount(code)
+/** time passes for the world, and the client hears of it */
+const wait = (seconds: number): void => {
+  for (const { id, body } of player.visitor.wait(seconds)) {
+    player.net.receive(id, body)
+  }
+  zq.timer.setServerTime(player.visitor.world.now())
+}
+
+beforeEach(async () => {
+  player = await play()
+  zq.rd.init()
+  ExploreModel.ins.checkRed()
+  wait(2 * HOUR)
+})
+
+test('what idling has earned is claimed, and not before there is something', async () => {
+  await open('ExploreAwardWin')
+  expect([textOf('labOnline'), textOf('labOffline')]).toEqual(['02:00:00', '06:00:00'])
+  const before = held(LING_QI)
+  const [first] = ExploreModel.ins.gjAwards
+  await press('btnOffline')
+  expect([first?.key, held(LING_QI) - before]).toEqual([LING_QI, Number(first?.value)])
+  expect(zq.module.has(UIID.ExploreAwardWin)).toBe(false)
+  zq.module.clear(true)
+
+  await open('ExploreAwardWin')
+  await press('btnOffline')
+  expect(sent(10601)).toEqual([{ msg: 0 }])
+  expect(player.faults).toEqual([])
+})
+
+test('an ad brings more once, and again when it has cooled down', async () => {
+  await open('ExploreAwardWin')
+  const before = held(LING_QI)
+  expect(textOf('labAdTips')).toBe('可得两小时收益')
+  await press('btnAd')
+  expect(held(LING_QI)).toBeGreaterThan(before)
+  zq.module.remove(UIID.CommonGainWin)
+  await pass(0.5)
+  expect(textOf('labAdTips')).toMatch(/^0[45]:\d\d后可再看$/)
+  await press('btnAd')
+  expect(sent(14503)).toEqual([{ type: 1, params: [] }])
+  expect(player.faults).toEqual([])
+})
+
+test('a step of the clock is paid from the bag, and the last one ends them', async () => {
+  await open('ExploreAwardWin')
+  expect(zq.rd.checkRedTimes(Red.first_add_clock)).toBe(1)
+  await press('btnClock')
+  expect(zq.rd.checkRedTimes(Red.first_add_clock)).toBe(0)
+  expect([textOf('labAdd1'), textOf('labAdd2')]).toEqual(['8d', '10d'])
+  const before = held(JADE)
+  player.visitor.player.give([[JADE, 100]])
+  await press('XButton')
+  expect([held(JADE), ExploreModel.ins.get(Keys.long_idx)]).toEqual([before, 1])
+  expect([textOf('labAdd1'), textOf('labAdd2')]).toEqual(['10d', '12d'])
+  expect(ExploreModel.ins.getOnlineMaxTime()).toBe(10 * HOUR)
+  player.net.receive(50001, { type: 1, op: 0, data: [{ key: Keys.long_idx, value: 6 }], strings: [] })
+  await pass(0.1)
+  expect([textOf('labAdd1'), named('labAdd2')]).toEqual(['20d', null])
+  await press('XButton')
+  expect(sent(14701)).toHaveLength(1)
+  expect(player.faults).toEqual([])
+})
+
+test('the awards for levels call until the last one is claimed', async () => {
+  const award = zq.cfg.get('Explore').get('LevelAward').values[0]
+  await open('ExploreAwardWin')
+  expect(zq.rd.checkRedTimes(Red.level_award)).toBe(1)
+  await press('btnLevel')
+  await press('item1')
+  expect(sent(10605)).toEqual([{ id: award?.id }])
+  for (const { cfg } of ExploreModel.ins.getLevelAwardData().filter(({ unlock, done }) => unlock && !done)) {
+    zq.proxy.module.sendMsg(10605, { id: cfg.id })
+  }
+  expect(zq.rd.checkRedTimes(Red.level_award)).toBe(0)
+  expect(player.faults).toEqual([])
+})
+
+test('cards and VIP levels add to the income, an overlord takes from it', async () => {
+  const { net } = player
+  await open('ExploreAwardWin')
+  expect([textOf('labLSSY'), named('btnMaster')]).toEqual(['', null])
+  for (const id of [210103, 210104]) {
+    net.receive(33201, { id, state: 0, days: 9, param: 0 })
+  }
+  models.RoleModel.setData(101, 3)
+  const overlord = { role_id: 9, name: '青云子', head: 60010001 }
+  net.receive(32002, { role_info: [], ba_info: overlord })
+  await press('btnLSSY')
+  expect(textOf('labLSSY')).toBe('j31b')
+  expect([0, 1, 2, 4].map((row) => textOf(`labState${row}`))).toEqual(['已激活', '未激活', '已激活', '已激活'])
+  await press('nodeInfo')
+  expect(named('nodeInfo')).toBeNull()
+  zq.module.clear(true)
+  await open('ExploreAwardWin')
+  await press('btnMaster')
+  expect(textOf('labLSSY')).toBe('j31b')
+  expect(named('nodeMaster')?.children.map((one) => one.getComponent(Label)?.text)).toContain('s-10b')
+  // who holds the month card needs no ads: he is called to them
+  expect(zq.rd.checkRedTimes(AdVal.Red.Explore)).toBe(1)
+  expect(player.faults).toEqual([])
+})
+
+test('the preview shows the income of the level in the middle, and running events first', async () => {
+  vi.spyOn(ExploreModel.ins, 'getCfg').mockImplementation(((name: 'Config') => {
+    const table = zq.cfg.get('Explore').get(name)
+    return name === 'Config'
+      ? Object.assign(Object.create(table), { drop_rewrad: { 2: 20110003, 7: 20110002, 9: JADE } })
+      : table
+  }) as never)
+  const end = zq.timer.getServerTime() + HOUR
+  const hd_list = [
+    { key: 7, value: end },
+    { key: 2, value: end },
+    { key: 9, value: end - 2 * HOUR },
+  ]
+  player.net.receive(35399, { hd_list, stage: 1, new_cfg: 0, is_combine: 0 })
+  await open('ExploreAwardWin')
+  await press('btnPreview')
+  const things = (list: string) => (named(list) as Node).getComponent<XList<{ code: number }>>('XList')?.data ?? []
+  expect(
+    things('listPreview')
+      .map(({ code }) => code)
+      .slice(0, 3),
+  ).toEqual([20110002, 20110003, LING_QI])
+  const levels: number[] = []
+  zq.gms.on('ExpAwardSelectGk', (_, level) => levels.push(level))
+  const middle = named('listGk') as Node
+  tap({ x: middle.worldPosition.x + 122, y: middle.worldPosition.y })
+  await pass(1)
+  expect(levels.at(-1)).toBe(ExploreModel.ins.gain_level + 1)
+  expect(player.faults).toEqual([])
+})

@@ -1,0 +1,147 @@
+import { afterEach, expect, test, vi } from 'vitest'
+import { newcomer } from '../../../world/testing'
+import { ZhekouQuan } from '../../app/items/GlobalConst'
+import { models, UIID } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { game, Label, type Node } from '../../engine'
+import { tap } from '../../engine/testing'
+import { type Playing, pass, play } from '../../playing'
+import { ExploreModel } from '../ExploreModel'
+import { samples } from '../samples'
+import { ExpEnterMgr } from './ExpEnterMgr'
+import { orderChange } from './ExploreHookChange'
+import { ExploreHookOption } from './ExploreHookOption'
+import { ExploreHookRoad } from './ExploreHookRoad'
+
+const HOUR = 3600
+const LING_QI = 20001003
+
+/** Somebody comes back; what happened without him is worked out before there are screens. */
+async function comeBack(seconds: number): Promise<Playing> {
+  const { visitor } = newcomer({ gm: true })
+  visitor.close()
+  visitor.wait(seconds)
+  const told = visitor.reconnect()
+  const playing = await play(() => ({ visitor, told }))
+  ExpEnterMgr.ins.checkEnterPop()
+  await pass(1)
+  return playing
+}
+
+const named = (name: string, node: Node = game.root): Node | null =>
+  node.activeInHierarchy && node.name === name
+    ? node
+    : node.children.reduce<Node | null>((found, child) => found ?? named(name, child), null)
+const textOf = (name: string): string | undefined => named(name)?.getComponent(Label)?.text
+const textsIn = (row: Node) => row.children.map((one) => one.getComponent(Label)?.text)
+const open = (): boolean[] => [UIID.ExploreHookWin, UIID.ExploreHook2Win].map((uiid) => zq.module.has(uiid))
+/** pictures of a window that opens by itself take their real time */
+const appears = (name: string): Promise<void> =>
+  vi.waitFor(async () => {
+    await pass(0.1)
+    expect(named(name), name).not.toBeNull()
+  }, 5000)
+const press = async (name: string, seconds = 1): Promise<void> => {
+  tap(named(name) as Node)
+  await pass(seconds)
+}
+
+afterEach(() => zq.module.clear(true))
+
+test('a player who comes back sees how far his partners came, and hunts through all of his hours', async () => {
+  const { visitor, net, faults } = await comeBack(9 * HOUR)
+  expect(open()).toEqual([true, false])
+  // a tap ends the parade, another one beside the window closes it
+  await press('body')
+  expect(textOf('labStage')).toBe(`抵达第${visitor.player.get(1, 1)}关`)
+  await press('btnBlank')
+  expect(open()).toEqual([false, true])
+
+  await appears('btnTake')
+  expect([textOf('labFind'), textOf('labTimes')]).toEqual(['8/8小时', '4/4'])
+  const [before, stage] = [models.BagModel.getItemCount(LING_QI), ExploreModel.ins.guanka]
+  await press('btnTake', 0.5)
+  expect(net.sent.filter(([id]) => id === 18601)).toEqual([[18601, { quick: 1 }]])
+  expect([textOf('labFind'), textOf('labTimes')]).toEqual(['0/8小时', '0/4'])
+  expect(models.BagModel.getItemCount(LING_QI)).toBeGreaterThan(before)
+  expect(ExploreModel.ins.guanka).toBe(visitor.player.get(1, 1))
+  await press('btnTake', 0.5)
+  expect(net.sent.filter(([id]) => id === 18601)).toHaveLength(1)
+
+  await pass(12)
+  expect(named('listRow')?.children.map(textsIn)).toEqual([
+    ['狩猎时长', '8小时'],
+    ['推进关卡', `${ExploreModel.ins.guanka - stage}关`],
+  ])
+  await press('body')
+  expect([open(), ExpEnterMgr.ins.isAllPopDone]).toEqual([[false, false], true])
+  expect(faults).toEqual([])
+})
+
+test('the hours can be hunted for an ad and for vouchers, too', async () => {
+  const { visitor, net, faults } = await comeBack(9 * HOUR)
+  await press('body')
+  await press('btnBlank')
+  await appears('btnTake')
+  const take = async (at: number): Promise<void> => {
+    const options = named('listOption')?.getComponentsInChildren(ExploreHookOption) ?? []
+    tap(options[at]?.get('btnTake') as Node)
+    await pass(0.6)
+  }
+  const [ad, paid] = [1, 2]
+  await take(ad)
+  expect(net.sent.filter(([id]) => id === 14503)).toEqual([[14503, { type: 18, params: [] }]])
+  expect([textOf('labFind'), textOf('labTimes')]).toEqual(['6/8小时', '3/4'])
+  // without vouchers nothing is asked, let alone sent
+  await take(paid)
+  expect([zq.module.has(UIID.PayAlertWin), net.sent.some(([id]) => id === 18602)]).toEqual([false, false])
+  for (const { id, body } of visitor.ask(10401, { items: [{ key: ZhekouQuan, value: 20 }] })) {
+    net.receive(id, body)
+  }
+  zq.module.remove(UIID.CommonGainWin, true)
+  await take(paid)
+  await appears('btnSure')
+  await press('btnSure', 0.5)
+  expect([visitor.player.count(ZhekouQuan), visitor.player.get(1, 13)]).toEqual([2, 4])
+  await pass(15)
+  expect(textsIn(named('row') as Node)).toEqual(['狩猎时长', '8小时'])
+  expect(faults).toEqual([])
+})
+
+test.each([
+  [26, [0, 3, 6, 9, 12, 15, 18, 21, 24, 25]],
+  [25, [0, 3, 6, 9, 12, 15, 18, 21]],
+  [3, [0, 1]],
+  [1, [0]],
+  [0, []],
+])('of %i bosses some pass by', async (count, shown) => {
+  const { net } = await play()
+  await zq.module.openAsync(UIID.ExploreHook2Win, samples.ExploreHook2Win?.()[0])
+  await pass(0.5)
+  const met: number[] = []
+  vi.spyOn(ExploreHookRoad.prototype, 'meet').mockImplementation((id, { onLoaded, onGone }) => {
+    met.push(id - 1)
+    if (onLoaded?.()) {
+      onGone()
+    }
+  })
+  const boss = Array.from({ length: count }, (_, at) => at + 1)
+  net.receive(38602, {
+    ...{ before: 1, after: 1, before_order: 0, after_order: 0, offline_time: 7200 },
+    boss,
+    awards: [],
+  })
+  expect(met).toEqual(shown)
+  vi.restoreAllMocks()
+})
+
+test.each([
+  [61, 48, 13],
+  [48, 61, -13],
+  [5, 5, 0],
+  [0, 57, true],
+  [57, 0, false],
+  [0, 0, null],
+])('from place %i to %i', (before, after, change) => {
+  expect(orderChange(before, after)).toBe(change)
+})

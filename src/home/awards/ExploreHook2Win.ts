@@ -1,0 +1,291 @@
+import type { Message } from '../../../proto'
+import type { ItemPair } from '../../app/cfg/rows'
+import { Handler } from '../../app/Handler'
+import { GameUtils } from '../../app/items/GameUtils'
+import { ZhekouQuan } from '../../app/items/GlobalConst'
+import { models, shared, UIID } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { RoleImage } from '../../role/widgets/RoleImage'
+import { BaseWinComp } from '../../ui'
+import { AdType, AdUploadSrc } from '../../welfare/AdVal'
+import { ExploreModel, ExploreVal } from '../ExploreModel'
+import { ExploreHookChange, HUNT_MARKS, orderChange } from './ExploreHookChange'
+import { ALL, HuntKind, type HuntOption } from './ExploreHookOption'
+import { ExploreHookRoad } from './ExploreHookRoad'
+
+type Hunt = Message<'Res_Explore_Hunt'>
+type Result = Message<'Res_Explore_Offline_Ret'>
+
+const EXPLORE = 1
+const HOUR = 3600
+const USUAL_STEPS = 10
+const AWARD_EFFECT = 50000139
+/** milliseconds after which a tap is meant for the page of awards */
+const SETTLED = 100
+/** award lists begin with what has most stars */
+const BY_STARS = 105
+const TWO_ROWS = 200
+
+const { Keys } = ExploreVal
+const OPTIONS = 'body.1'
+const AWARDS = 'body.2'
+
+const hoursOf = (seconds: number): number => Math.floor(seconds / HOUR)
+const entryOf = <T>(list: readonly { key: number; value: T }[], key: number): T | undefined =>
+  list.find((one) => one.key === key)?.value
+
+/** Hours without the player are hunted through: for free, for an ad or for money. At the end stands what all hunts have brought. */
+export class ExploreHook2Win extends BaseWinComp<Hunt> {
+  /** figures of all hunts since the window was opened */
+  private boss: number[] = []
+  private steps: number[] = []
+  private prev = { time: 0, level: 0, rank: 0, total_time: 0 }
+  private result: Pick<Result, 'before' | 'after' | 'before_order' | 'after_order'> = {
+    ...{ before: 0, after: 0, before_order: 0, after_order: 0 },
+  }
+  private is_on_ani = false
+  private close_time: number | undefined
+  private awards: ItemPair[] = []
+
+  override initEvents(): void {
+    this.onProxyMsg(38601, this.onPreview)
+    this.onProxyMsg(38602, this.onHunted)
+    this.onModelEvent(EXPLORE, this.onExplore)
+    this.setOnClickButton('body', this.onTapBody, undefined, 0, true)?.clearBtnAnim()
+  }
+
+  override initView(): void {
+    const { guanka } = ExploreModel.ins
+    const { rank = 0 } = this._vdata
+    const hasAds = !!shared.SdkUtils?.adEnable()
+    this.steps = [ALL + HuntKind.free, ...(hasAds ? [HuntKind.ad] : []), ALL + HuntKind.paid]
+    if (models.AdModel.getAdInfo(AdType.Hook).canWatch) {
+      shared.SdkUtils?.uploadAdAction(AdType.Hook, AdUploadSrc.Show)
+    }
+    this.prev = { time: 0, level: guanka, rank, total_time: this.timeLeft }
+    this.result = { before: guanka, after: guanka, before_order: rank, after_order: rank }
+    this.get(AWARDS, false)
+    this.road?.get('hero', RoleImage)?.setViewData({ role_id: models.RoleModel.role_id, tag: this._uiid })
+    this.show()
+  }
+
+  /** what came for this window needn't open another one */
+  override onDispose(): void {
+    ExploreModel.ins.setOfflineGk2(null)
+  }
+
+  private get road(): ExploreHookRoad | null {
+    return this.get('road', ExploreHookRoad)
+  }
+
+  private get timeLeft(): number {
+    return ExploreModel.ins.get(Keys.hook_find_time) ?? 0
+  }
+
+  private get hasOptions(): boolean {
+    return ExploreModel.ins.checkHasOfflineGk2(this._vdata)
+  }
+
+  // ---------------------------------------------------------------- what can be hunted
+
+  private show(): void {
+    const { offline_time_limit = 0 } = ExploreModel.ins.getCfg('Config')
+    const left = offline_time_limit - (ExploreModel.ins.get(Keys.hook_found_times) ?? 0)
+    this.updateLabel(
+      'labFind',
+      `${hoursOf(this.timeLeft)}/${hoursOf(this.prev.total_time)}${this.localized('time.hh')}`,
+    )
+    this.updateLabel('labTimes', `${left}/${offline_time_limit}`)
+    this.drawProgress()
+    if (this.hasOptions) {
+      this.updateXList('listOption', this.options())
+    }
+  }
+
+  private drawProgress(): void {
+    const { before, after, before_order, after_order } = this.result
+    const order = after_order ? this.localized('friend.ming', [after_order]) : this.localized('common.wsb')
+    this.updateLabel('labRank', this.localized('explore.hook_prompt6', [order]))
+    this.updateLabel('labStage', this.localized('explore.hook_prompt7', [after]))
+    this.get('rankChange', ExploreHookChange)?.show(orderChange(before_order, after_order), HUNT_MARKS)
+    this.get('stageChange', ExploreHookChange)?.show(after - before, HUNT_MARKS)
+  }
+
+  private options(): HuntOption[] {
+    const { type_awards, step, nums } = this._vdata
+    return this.steps.flatMap((type, at) => {
+      const awards = entryOf(type_awards, type)
+      const num = entryOf(nums, type) ?? Number.POSITIVE_INFINITY
+      const option = {
+        ...{ type, num, step: entryOf(step, type) ?? 0 },
+        onToggle: (isOn: boolean) => this.onToggle(at, isOn),
+        onTake: () => this.onTake(type, num),
+      }
+      return awards ? { ...option, awards: awards.map(({ key, value }): ItemPair => [key, Number(value)]) } : []
+    })
+  }
+
+  private onToggle(at: number, isOn: boolean): void {
+    this.steps[at] = ((this.steps[at] ?? 0) % ALL) + (isOn ? ALL : 0)
+    this.show()
+  }
+
+  // ---------------------------------------------------------------- hunting
+
+  private onTake(type: number, num: number): void {
+    const { offline_time_limit = 0 } = ExploreModel.ins.getCfg('Config')
+    const isAll = type > ALL
+    if (offline_time_limit <= (ExploreModel.ins.get(Keys.hook_found_times) ?? 0)) {
+      zq.module.toast('explore.hook_prompt8', true)
+    } else if (type % ALL === HuntKind.ad) {
+      this.watchAd()
+    } else if (type % ALL === HuntKind.free) {
+      this.reqModuleAction(18601, { quick: isAll ? 1 : 0 })
+    } else if (isAll) {
+      this.payWithCoupons(ExploreModel.ins.getOfflineGk2PlayTotal(num))
+    } else {
+      shared.SdkUtils?.pay(ExploreModel.ins.getOfflineGk2Pay().id)
+    }
+  }
+
+  private watchAd(): void {
+    const { times = 0 } = zq.cfg.get('Video').get('Advertisement').get(AdType.Hook) ?? {}
+    const sdk = shared.SdkUtils
+    if (times <= models.AdModel.getWatchTimes(AdType.Hook)) {
+      zq.module.toast('explore.ad_out', true)
+      return
+    }
+    sdk?.uploadAdAction(AdType.Hook, AdUploadSrc.Click)
+    sdk?.watchAd(() => {
+      sdk.uploadAdAction(AdType.Hook, AdUploadSrc.Over)
+      models.AdModel.reqAdWatchSuc(AdType.Hook)
+    })
+  }
+
+  private payWithCoupons(cost: number): void {
+    if (GameUtils.isEnoughItem(ZhekouQuan, cost, true)) {
+      const [vo] = GameUtils.createProps([[ZhekouQuan, cost]])
+      const payHandler = Handler.create(this, () => this.reqModuleAction(18602, {}), null, true)
+      zq.module.open(UIID.PayAlertWin, { vo, payHandler })
+    } else {
+      zq.module.open(UIID.WelfarePage, { onlyRecharge: true, tabIdx2: 1 })
+    }
+  }
+
+  // ---------------------------------------------------------------- what the server tells
+
+  private onPreview(_: string, hunt: Hunt): void {
+    this._vdata = hunt
+    this.result.after = ExploreModel.ins.guanka
+    this.show()
+  }
+
+  private onHunted(_: string, result: Result): void {
+    this.result = { ...result }
+    this.prev.time += result.offline_time
+    this.boss.push(...result.boss)
+    this.awards.push(...result.awards.map(({ key, value }): ItemPair => [key, Number(value)]))
+    this.road?.run()
+    if (!this.is_on_ani) {
+      this.parade(0)
+    }
+    this.show()
+  }
+
+  private onExplore(): void {
+    const { guanka } = ExploreModel.ins
+    const { offline_explore_max = Number.POSITIVE_INFINITY } = ExploreModel.ins.getCfg('Config')
+    if (guanka >= offline_explore_max) {
+      this.close()
+    } else if (guanka > this.result.after) {
+      this.reqModuleAction(18603, {})
+    }
+  }
+
+  // ---------------------------------------------------------------- one boss after the other
+
+  private parade(at: number): void {
+    const id = this.boss[at] ?? 0
+    const { road } = this
+    this.is_on_ani = true
+    if (id <= 0 || !road) {
+      this.endParade()
+      return
+    }
+    road.meet(id, {
+      onLoaded: () => {
+        const isLast = at === this.boss.length - 1
+        if (isLast) {
+          this.endParade()
+        }
+        return !isLast
+      },
+      onGone: () => this.goOn(at),
+    })
+  }
+
+  private goOn(at: number): void {
+    const { offline_monster = USUAL_STEPS } = ExploreModel.ins.getCfg('Config')
+    const last = this.boss.length - 1
+    const next = at + Math.ceil(this.boss.length / offline_monster)
+    if (next === last) {
+      this.endParade()
+    } else {
+      this.parade(Math.min(next, last))
+    }
+  }
+
+  private endParade(): void {
+    this.is_on_ani = false
+    this.road?.rest()
+    if (!this.hasOptions && this.awards.length > 0) {
+      this.showAwards()
+    }
+  }
+
+  // ---------------------------------------------------------------- what all hunts have brought
+
+  private showAwards(): void {
+    this.close_time = zq.timer.getLocalTime() + SETTLED
+    this.get(OPTIONS, false)
+    this.get(AWARDS, true)
+    const loop = () => this.playAwardEffect('idle')
+    this.playAwardEffect('award', Handler.create(this, loop, null, true))
+    this.updateSimpleList('listRow', this.rows(), ({ node, data: [label, value] }) => {
+      this.updateLabel(node.getChild('labName'), label)
+      this.updateLabel(node.getChild('labValue'), value)
+    })
+    const things = GameUtils.createProps(GameUtils.combineItems(this.awards))
+    things.sort(models.CardModel.getSortPropsFn(BY_STARS) as never)
+    this.updateXList('listAward', things).setScrollMaxSize(TWO_ROWS)
+  }
+
+  private playAwardEffect(actName: string, playCompeletCall?: Handler): void {
+    zq.display.addSkeleton(AWARD_EFFECT, this.get('nodeTitle'), {
+      ...{ actName, isAutoPlay: true, loop: !playCompeletCall },
+      ...(playCompeletCall && { playCompeletCall }),
+    })
+  }
+
+  /** [what, how much] */
+  private rows(): [string, string][] {
+    const { time, level, rank } = this.prev
+    const { after, after_order } = this.result
+    const risen = rank > 0 && after_order > 0 ? rank - after_order : 0
+    return [
+      [this.localized('explore.hook_prompt9'), `${hoursOf(time)}${this.localized('time.hh')}`],
+      [this.localized('explore.hook_prompt10'), this.localized('friend.jiesuoguanqia', [after - level])],
+      ...(risen > 0
+        ? [[this.localized('explore.hook_prompt11'), this.localized('friend.ming', [risen])] as [string, string]]
+        : []),
+    ]
+  }
+
+  private onTapBody(): void {
+    if (!this.get(AWARDS)?.active) {
+      zq.module.toast('explore.hook_prompt12', true)
+    } else if (zq.timer.getLocalTime() > (this.close_time ?? 0)) {
+      this.close()
+    }
+  }
+}

@@ -1,0 +1,33 @@
+import { register } from '../../engine'
+import { BaseViewComp } from '../../ui'
+
+/** steps up (above 0) or down; true and false: up and down by nobody knows how much; null: nothing to tell */
+export type Change = number | boolean | null
+
+/** By how much a place in a ranking got better; 0 is no place. */
+export function orderChange(before: number, after: number): Change {
+  if (before > 0 && after > 0) {
+    return before - after
+  }
+  return before === after ? null : after > 0
+}
+
+/** pictures for what rose, fell and stayed */
+type Marks = readonly [up: string, down: string, same: string]
+export const RANK_MARKS: Marks = ['common1#img_shengjiang01', 'common1#img_shengjiang02', 'common1#img_shengjiang03']
+export const HUNT_MARKS: Marks = ['explore1#img_pmts', 'explore1#img_pmjd', 'explore1#img_pmcp']
+const [GOOD, BAD] = ['#1d7a52', '#c1281f']
+
+/** An arrow and a number behind something that may have changed. */
+export class ExploreHookChange extends BaseViewComp {
+  show(change: Change, [up, down, same]: Marks, write: (steps: number) => string = String): void {
+    const isUp = change === true || Number(change) > 0
+    const steps = typeof change === 'number' ? Math.abs(change) : 0
+    this.node.active = change !== null
+    this.updateImg('imgChange', change === 0 ? same : isUp ? up : down)
+    this.get('labChange', steps > 0)
+    this.updateLabel('labChange', { text: steps > 0 ? write(steps) : '', colour: isUp ? GOOD : BAD })
+  }
+}
+
+register('ExploreHookChange', ExploreHookChange)

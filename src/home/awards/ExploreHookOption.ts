@@ -1,0 +1,76 @@
+import type { ItemPair } from '../../app/cfg/rows'
+import { GameUtils } from '../../app/items/GameUtils'
+import { models } from '../../app/registry'
+import { register } from '../../engine'
+import { XButton, XListItem, XToggle } from '../../ui'
+import { AdType } from '../../welfare/AdVal'
+import { ExploreModel } from '../ExploreModel'
+
+const HOUR = 3600
+/** milliseconds */
+const BETWEEN_TAPS = 500
+
+/** What a hunt is taken for. An option that takes all hunts at once adds ALL to it. */
+export const HuntKind = { ad: 1, free: 2, paid: 3 } as const
+export const ALL = 10
+
+export interface HuntOption {
+  readonly type: number
+  readonly step: number
+  /** hunts that it sells */
+  readonly num: number
+  readonly awards: readonly ItemPair[]
+  onToggle(isOn: boolean): void
+  onTake(): void
+}
+
+/** One way to hunt through the hours that the player was away, with what it brings. */
+export class ExploreHookOption extends XListItem<HuntOption> {
+  override dataChanged(): void {
+    const { type, step, awards } = this.data
+    const { offline_one_time = 0, offline_show_icon = [], offline_show_pay = 0 } = ExploreModel.ins.getCfg('Config')
+    const kind = type % ALL
+    const isSold = kind !== HuntKind.paid || models.ServerModel.open_days >= offline_show_pay
+    this.get(0, { active: isSold })
+    this.get(1, { active: !isSold })
+    this.updateLabel('labName', this.localized(`explore.hook_prompt${kind}`, [offline_one_time / HOUR]))
+    this.updateLabel('labPass', this.localized('explore.hook_pass_prompt', [step]))
+    this.updateLabel('labSoon', this.localized('explore.hook_soon', [offline_show_pay]))
+    this.updateXList('listAward', GameUtils.createProps(awards))
+    this.updateLabel('labRate', `${offline_show_icon[kind - 1] ?? 0}b`)
+    this.drawToggle(kind)
+    this.drawButton(kind)
+  }
+
+  private drawToggle(kind: number): void {
+    const toggle = this.get('toggle', XToggle)
+    if (toggle) {
+      toggle.node.active = kind !== HuntKind.ad
+      toggle.isChecked = this.data.type > ALL
+      toggle.setOnClickToggle(({ isChecked }: { isChecked: boolean }) => this.data.onToggle(isChecked))
+    }
+  }
+
+  private drawButton(kind: number): void {
+    const { canWatch, leftTimes, totalTimes, redId } = models.AdModel.getAdInfo(AdType.Hook)
+    const isAd = kind === HuntKind.ad
+    this.get('labLimit', isAd)
+    this.updateLabel('labLimit', this.localized('act.buys', [leftTimes, totalTimes]))
+    const button = this.get('btnTake', XButton)
+    button?.setBgImage(isAd ? 'common1#btn_ejgg' : 'common1#btn_erji_1')
+    button?.setBtnLabel(kind === HuntKind.paid ? this.price : this.localized('hatch.free'))
+    button?.setGrayScale(isAd && !canWatch)
+    this.bindRed(isAd && redId ? redId : [], undefined, 'btnTake')
+    this.setOnClickButton('btnTake', () => this.data.onTake())?.addCoolTimer(BETWEEN_TAPS)
+  }
+
+  private get price(): string {
+    const { type, num } = this.data
+    const model = ExploreModel.ins
+    return this.localized('welfare.yuan2', [
+      type > ALL ? model.getOfflineGk2PlayTotal(num) : model.getOfflineGk2Pay().money,
+    ])
+  }
+}
+
+register('ExploreHookOption', ExploreHookOption)

@@ -1,0 +1,100 @@
+import { Handler } from '../../app/Handler'
+import { zq } from '../../app/zq'
+import { ACT_TYPE } from '../../battle/FightConst'
+import { register, stopTweens, tween } from '../../engine'
+import { BaseViewComp, SkeletonComponet } from '../../ui'
+
+const RUN_EFFECT = 51001048
+const COMES_FROM = 500
+const FLIGHT_SECONDS = 0.25
+/** a figure that doesn't come holds nobody up */
+const LOAD_SECONDS = 1.5
+/** seconds in which one tile passes: what is farther away is slower */
+const LAYERS = { ground: 1, trees: 4 } as const
+
+interface Meeting {
+  /** tells whether the boss comes nearer at all */
+  onLoaded?(): boolean
+  onBeaten?(): void
+  onGone(): void
+}
+
+/** Where the hero runs while he is away: the ground passes by without end, and bosses come towards him. */
+export class ExploreHookRoad extends BaseViewComp {
+  static override readonly saved: readonly string[] = ['tile']
+  /** width of what repeats itself under the hero */
+  tile = 768
+  /** a meeting that was broken off must not go on */
+  private meeting = 0
+
+  run(): void {
+    for (const [name, seconds] of Object.entries(LAYERS)) {
+      const layer = this.get(name)
+      if (layer) {
+        stopTweens(layer)
+        tween(layer)
+          .repeatForever(tween(layer).set({ x: 0 }).to(seconds, { x: -this.tile }))
+          .start()
+      }
+    }
+    zq.display.addSkeleton(RUN_EFFECT, this.get('effNode'), { isAutoPlay: true, loop: true })
+  }
+
+  rest(): void {
+    this.meeting++
+    for (const name of ['ground', 'trees', 'boss']) {
+      const node = this.get(name)
+      if (node) {
+        stopTweens(node)
+      }
+    }
+    for (const name of ['boss', 'effNode']) {
+      this.get(name)?.getComponent(SkeletonComponet)?.dispose()
+    }
+  }
+
+  meet(id: number, { onLoaded, onBeaten, onGone }: Meeting): void {
+    const meeting = ++this.meeting
+    let isThere = false
+    const come = () => {
+      if (!isThere && meeting === this.meeting && this.isValid) {
+        isThere = true
+        if (onLoaded?.() ?? true) {
+          this.comeNearer(onBeaten, onGone)
+        }
+      }
+    }
+    this.get('boss')?.setPosition(COMES_FROM * 2, 0)
+    const loadCompeletCall = Handler.create(this, come, null, true)
+    zq.display.addSkeleton(id, this.get('boss'), {
+      actName: ACT_TYPE.MOVE,
+      isAutoPlay: true,
+      loop: true,
+      loadCompeletCall,
+    })
+    this.scheduleOnce(come, LOAD_SECONDS)
+  }
+
+  private comeNearer(onBeaten: Meeting['onBeaten'], onGone: Meeting['onGone']): void {
+    const place = this.get('boss')
+    if (!place) {
+      onGone()
+      return
+    }
+    const { x, y } = this.get('hero')?.position ?? { x: 0, y: 0 }
+    stopTweens(place)
+    place.setPosition(x + COMES_FROM, y)
+    place.setScale(-1, 1)
+    tween(place)
+      .to(COMES_FROM / this.tile, { x, y })
+      .call(() => {
+        place.getComponent(SkeletonComponet)?.play(ACT_TYPE.DIE)
+        onBeaten?.()
+      })
+      .to(FLIGHT_SECONDS, { x: x + COMES_FROM, y: y + COMES_FROM })
+      .call(onGone)
+      .start()
+  }
+}
+
+register('ExploreHookRoad', ExploreHookRoad)

@@ -1,0 +1,53 @@
+import { models } from '../../app/registry'
+import { zq } from '../../app/zq'
+import type { Node } from '../../engine'
+import { SkeletonComponet } from '../../ui/widgets/SkeletonComponet'
+import { ExploreModel } from '../ExploreModel'
+import type { ExplorePage } from './ExplorePage'
+import { isOpen } from './openViews'
+
+const LOTTERY_EFFECT = 51001072
+const READY_EFFECT = 51003009
+/** the function icon of the foretelling itself */
+const FORETELL_ICON = 208
+
+function shine(place: Node | null, effect: number, isOn: boolean): void {
+  const known = place?.getComponent(SkeletonComponet)
+  if (isOn && place && !known) {
+    zq.display.addSkeleton(effect, place, { isAutoPlay: true, loop: true })
+  } else if (!isOn) {
+    known?.dispose()
+  }
+}
+
+/** What the player is to look forward to: the lottery of passed stages, and what opens next. */
+export class NextGoals {
+  constructor(private readonly page: ExplorePage) {}
+
+  /** With the stage that the lottery asks for. */
+  updatePassAward(): void {
+    const { page } = this
+    const { lotterInfo } = ExploreModel.ins
+    const row = lotterInfo && isOpen('ExpLotteryWin') ? zq.cfg.get('Box').get('Box').get(lotterInfo.id) : null
+    const stage = row?.explore ?? 0
+    page.get('btnTkAward', stage > 0)
+    if (stage > 0) {
+      page.updateLabel('labNextTk', page.localized('explore.lottery_enter', [stage]))
+      shine(page.get('tongGuan'), LOTTERY_EFFECT, true)
+    }
+  }
+
+  updateForetellBtn(): void {
+    const { page } = this
+    const model = models.ForetellModel
+    const [next] = isOpen('ExpForetellWin') ? model.getCfgs() : []
+    const isReady = next !== undefined && model.isReady(next)
+    // one that is claimed comes last: then nothing is left to look forward to
+    const isShown = next !== undefined && !model.isClaimed(next)
+    const button = page.get('btnForetell', isShown)
+    const icon = isShown ? `picture@foretell/${next.icon ?? next.system}_zh` : `functionicon/${FORETELL_ICON}`
+    page.updateImg(button?.find('icon/imgIcon'), icon)
+    page.updateLabel(button?.getChild('xtxt'), isShown ? (next.dec ?? '') : '')
+    shine(button?.getChild('boxSke') ?? null, READY_EFFECT, isReady)
+  }
+}

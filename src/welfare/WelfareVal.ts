@@ -1,0 +1,27 @@
+/** Cards that grant privileges; their ids are also those of their charges. */
+export const WelfareVal = {
+  ActId: { fulicard: 210101, zhoucard: 210102, yuecard: 210103, zhongshencard: 210104 },
+} as const
+
+/** the lifelong card whose holder needn't watch ads */
+export const AD_FREE_CARD = 210110
+/** the card of those who dig for treasure */
+export const TREASURE_CARD = 210105
+/** the card of those who tend the tree */
+export const TREE_CARD = 210106
+
+/** Tabs of the welfare page. */
+export const WelfareEnum = {
+  ID: {
+    WeekGiftView: 1,
+    AccRechargeView: 2,
+    DaySignView: 3,
+    DayIndulgenceView: 4,
+    BuyShopView: 5,
+    RechargeView: 6,
+    BuyVipView: 7,
+    AdvertView: 8,
+    FuYuanView: 10,
+    SVIPShopView: 11,
+  },
+} as const

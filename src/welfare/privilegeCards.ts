@@ -1,0 +1,58 @@
+import type { Message } from '../../proto'
+import { zq } from '../app/zq'
+import type { LifeCardRow } from './tables'
+
+export type PrivilegeCard = Message<'Res_Privilege_Card'>
+
+const AWARD_WAITS = 1
+const RUN_OUT = 3
+
+const lifeCards = () => zq.cfg.get('Privilege')?.get('lifelong')
+
+/** The cards with privileges that a player has bought. Of the lifelong ones only the highest counts. */
+export class PrivilegeCards {
+  /** A card that has run out leaves its place empty. */
+  private readonly cards = new Map<number, PrivilegeCard | undefined>()
+
+  get(id: number): PrivilegeCard | undefined {
+    return this.cards.get(id)
+  }
+
+  set(card: PrivilegeCard): void {
+    if (card.state === RUN_OUT) {
+      this.cards.set(card.id, undefined)
+      return
+    }
+    if (isLifeCard(card.id)) {
+      for (const id of [...this.cards.keys()].filter(isLifeCard)) {
+        this.cards.delete(id)
+      }
+    }
+    this.cards.set(card.id, card)
+  }
+
+  clear(): void {
+    this.cards.clear()
+  }
+
+  isAwardWaiting(id: number): boolean {
+    return this.cards.get(id)?.state === AWARD_WAITS
+  }
+
+  /** The lifelong card that the player holds, otherwise the first one that is sold. */
+  get lifeCardCode(): number {
+    const own = [...this.cards.keys()].filter(isLifeCard)
+    return own.length > 0 ? Math.min(...own) : (lifeCards()?.values[0]?.id ?? 0)
+  }
+
+  /** The lifelong card that would take the place of that one. */
+  get nextLifeCard(): LifeCardRow | undefined {
+    return lifeCards()?.values.find(({ unlock_up }) => unlock_up === this.lifeCardCode)
+  }
+
+  get isLifeCardCharge(): boolean {
+    return [...this.cards].some(([id, card]) => card && isLifeCard(id))
+  }
+}
+
+export const isLifeCard = (id: number): boolean => !!lifeCards()?.get(id)

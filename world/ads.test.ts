@@ -1,0 +1,23 @@
+import { expect, test } from 'vitest'
+import { visit } from './testing'
+
+const LING_QI = 20001003
+const DAY = 86_400
+
+test('ads bring two hours of idle income, a few times a day', () => {
+  const player = visit()
+  const before = player.player.count(LING_QI)
+  const watch = () => player.ask(14503, { type: 1 }).some(({ id }) => id === 50011)
+  expect(watch()).toBe(true)
+  const gained = player.player.count(LING_QI) - before
+  expect(gained).toBe(Math.floor(0.26 * 2 * 3600))
+  expect(watch()).toBe(false)
+  const all = Array.from({ length: 4 }, () => {
+    player.wait(300)
+    return watch()
+  })
+  expect(all).toEqual([true, true, false, false])
+  player.wait(DAY)
+  expect(watch()).toBe(true)
+  expect(player.ask(14503, { type: 99 }).some(({ id }) => id === 50011)).toBe(false)
+})

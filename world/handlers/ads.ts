@@ -1,0 +1,57 @@
+import { ResAwardType } from '../../src/items/gain/award'
+import { AdType, lastWatchKey, RESET_KEY } from '../../src/welfare/AdVal'
+import { cfg } from '../config'
+import { type Player, Tip } from '../Player'
+import { part } from '../part'
+import { earned } from './idleIncome'
+import { adHunt } from './offlineHunt'
+
+const ADS = 107
+const DAY = 86_400
+const MORE_IDLE_ADS = 11
+const IDLE_HOURS = 2
+
+/** What a watched ad brings at once; other places ask for their own thing after it. */
+const grants: { readonly [type: number]: (player: Player) => void } = {
+  [AdType.Explore](player) {
+    player.award(ResAwardType.CommonWin, earned(player, IDLE_HOURS * 3600))
+  },
+  [AdType.Hook]: adHunt,
+}
+
+/** The counters are those of one day. */
+function beginDay(player: Player): void {
+  const today = Math.floor(player.world.now() / DAY)
+  if (player.get(ADS, RESET_KEY) !== today) {
+    const counters = Object.keys(player.state.modules[ADS] ?? {}).map((key) => [key, 0])
+    player.set(ADS, { ...Object.fromEntries(counters), [RESET_KEY]: today })
+  }
+}
+
+function timesOf(player: Player, type: number): number {
+  const times = cfg.get('Video').get('Advertisement').get(type)?.times ?? 0
+  const job = cfg
+    .get('Role')
+    .get('Job')
+    .get(player.state.hero.job ?? 0)
+  return times + (type === AdType.Explore ? (job?.privilege?.[MORE_IDLE_ADS] ?? 0) : 0)
+}
+
+/** Ads that are watched for a reward. */
+export const ads = part({
+  name: 'ads',
+  login: beginDay,
+  second: beginDay,
+  requests: {
+    14503(player, { type }) {
+      const now = player.world.now()
+      const watched = player.get(ADS, type)
+      const cd = cfg.get('Video').get('Advertisement').get(type)?.cd ?? 0
+      if (watched >= timesOf(player, type) || now < player.get(ADS, lastWatchKey(type)) + cd) {
+        player.refuse(Tip.unknownRequest)
+      }
+      player.set(ADS, { [type]: watched + 1, [lastWatchKey(type)]: now })
+      grants[type]?.(player)
+    },
+  },
+})

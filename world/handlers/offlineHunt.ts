@@ -1,0 +1,188 @@
+import type { Message } from '../../proto'
+import { ExploreVal } from '../../src/home/ExploreVal'
+import { cfg } from '../config'
+import { type Player, type Reward, Tip } from '../Player'
+import { part } from '../part'
+import { stageOf, type Wave } from '../tables/explore/stages'
+import { keepersOf, orderAt, secondsAway, together, WORTH_TELLING, wavesAhead } from './awayBattle'
+import { goTo } from './explore'
+import { asPairs, EXPLORE, earned } from './idleIncome'
+
+declare module '../Player' {
+  interface State {
+    /** day of the hunts that are counted */
+    huntDay: number
+  }
+}
+
+const { Keys } = ExploreVal
+const DAY = 86_400
+const COUPON = 20001098
+const PARTNER = 120
+const WAVES_A_HUNT = 8
+/** there is time to fight a lost wave again */
+const TRIES = 5
+/** whoever comes no further meets those again whom he has beaten before */
+const KEEPERS_A_HUNT = 3
+/** what a hunt is taken for; with ALL added it takes all hunts that are left */
+const [AD, FREE, PAID] = [1, 2, 3] as const
+const ALL = 10
+
+interface Place {
+  readonly stage: number
+  readonly wave: number
+}
+
+const rules = () => {
+  const { offline_time_limit = 0, offline_one_time = 1, ...others } = cfg.get('Explore').get('Config')
+  return { offline_time_limit, offline_one_time, ...others }
+}
+
+function huntsLeft(player: Player): number {
+  const { offline_time_limit, offline_one_time, offline_explore_max = Number.POSITIVE_INFINITY } = rules()
+  const left = offline_time_limit - player.get(EXPLORE, Keys.hook_found_times)
+  const byTime = Math.floor(player.get(EXPLORE, Keys.hook_find_time) / offline_one_time)
+  return player.get(EXPLORE, Keys.guanka) < offline_explore_max ? Math.max(0, Math.min(left, byTime)) : 0
+}
+
+const price = (hunts: number): number => {
+  const charge = cfg
+    .get('Charge')
+    .get('ChargeConfig')
+    .get(rules().offline_pay ?? 0)
+  return (charge?.money ?? 0) * hunts
+}
+
+const placeOf = (player: Player): Place => ({
+  stage: player.get(EXPLORE, Keys.guanka),
+  wave: player.get(EXPLORE, Keys.wave),
+})
+
+/** where the battle stands after the last of these waves */
+function placeAfter(waves: readonly Wave[], before: Place): Place {
+  const last = waves[waves.length - 1]
+  if (!last) {
+    return before
+  }
+  const isEnd = last.cid === stageOf(last.id).waves.length
+  return isEnd ? { stage: last.id + 1, wave: 0 } : { stage: last.id, wave: last.cid }
+}
+
+/** What the waves hold and the hours earn, as often as the hunt is worth; partners join once. */
+function preyOf(player: Player, option: number, hunts: number, waves: readonly Wave[]): Reward[] {
+  const { offline_show_icon = [], offline_one_time } = rules()
+  const times = offline_show_icon[(option % ALL) - 1] ?? 1
+  const all = [...waves.flatMap(({ reward }) => reward), ...earned(player, hunts * offline_one_time)]
+  return together(all).map(([code, count]) => [code, Math.floor(code / 100_000) === PARTNER ? count : count * times])
+}
+
+/** `ahead`: the waves that all hunts together would win from this place on */
+function preview(player: Player, from: Place, hunts: number, ahead: readonly Wave[]): Message<'Res_Explore_Hunt'> {
+  const single = [AD, FREE, PAID].map((option) => ({ option, count: 1 }))
+  const all = [FREE, PAID].map((option) => ({ option: option + ALL, count: hunts }))
+  const options = hunts > 0 ? [...single, ...all] : []
+  const wavesOf = (count: number) => ahead.slice(0, count * WAVES_A_HUNT)
+  return {
+    type_awards: options.map(({ option, count }) => ({
+      key: option,
+      value: asPairs(preyOf(player, option, count, wavesOf(count))),
+    })),
+    step: options.map(({ option, count }) => ({
+      key: option,
+      value: placeAfter(wavesOf(count), from).stage - from.stage,
+    })),
+    nums: options
+      .filter(({ option }) => option % ALL === PAID)
+      .map(({ option, count }) => ({ key: option, value: count })),
+    rank: orderAt(player, from.stage),
+  }
+}
+
+function tellHunts(player: Player): void {
+  const hunts = huntsLeft(player)
+  player.push(38601, preview(player, placeOf(player), hunts, wavesAhead(player, hunts * WAVES_A_HUNT, TRIES)))
+}
+
+function hunt(player: Player, option: number, count: number): void {
+  const left = huntsLeft(player)
+  if (count < 1 || count > left) {
+    player.refuse(Tip.unknownRequest)
+  }
+  const offline_time = count * rules().offline_one_time
+  const ahead = wavesAhead(player, left * WAVES_A_HUNT, TRIES)
+  const won = ahead.slice(0, count * WAVES_A_HUNT)
+  const before = placeOf(player)
+  const after = placeAfter(won, before)
+  const awards = preyOf(player, option, count, won)
+  player.set(EXPLORE, {
+    [Keys.hook_find_time]: player.get(EXPLORE, Keys.hook_find_time) - offline_time,
+    [Keys.hook_found_times]: player.get(EXPLORE, Keys.hook_found_times) + count,
+  })
+  // the client must know what is left before it shows this hunt, and of both before its battle moves on
+  player.push(38601, preview(player, after, left - count, ahead.slice(won.length)))
+  player.push(38602, {
+    before: before.stage,
+    after: after.stage,
+    before_order: orderAt(player, before.stage),
+    after_order: orderAt(player, after.stage),
+    boss: keepersOf(Math.max(1, Math.min(before.stage, after.stage - count * KEEPERS_A_HUNT)), after.stage),
+    awards: asPairs(awards),
+    offline_time,
+  })
+  player.give(awards)
+  if (won.length > 0) {
+    goTo(player, after.stage, after.wave)
+  }
+}
+
+/** What a watched ad brings. */
+export const adHunt = (player: Player): void => hunt(player, AD, 1)
+
+function gatherTime(player: Player): void {
+  const { offline_time_limit, offline_one_time } = rules()
+  const today = Math.floor(player.world.now() / DAY)
+  const isNewDay = player.state.huntDay !== today
+  player.state.huntDay = today
+  const time = player.get(EXPLORE, Keys.hook_find_time) + secondsAway(player)
+  player.set(EXPLORE, {
+    [Keys.hook_find_time]: Math.min(time, offline_time_limit * offline_one_time),
+    [Keys.hook_found_times]: isNewDay ? 0 : player.get(EXPLORE, Keys.hook_found_times),
+  })
+}
+
+/** Hours without the player can be hunted when he is back: further along the road, for more than they would earn. */
+export const offlineHunt = part({
+  name: 'offlineHunt',
+  begin(player) {
+    player.state.huntDay = 0
+  },
+  login(player) {
+    if (secondsAway(player) >= WORTH_TELLING) {
+      gatherTime(player)
+      if (huntsLeft(player) > 0) {
+        tellHunts(player)
+      }
+    }
+  },
+  requests: {
+    18601: (player, { quick }) => hunt(player, FREE, quick === 1 ? huntsLeft(player) : 1),
+    18602(player) {
+      const hunts = huntsLeft(player)
+      player.pay([[COUPON, price(hunts)]])
+      hunt(player, PAID, hunts)
+    },
+    18603: tellHunts,
+  },
+  paid(player, chargeId) {
+    if (chargeId !== rules().offline_pay) {
+      return false
+    }
+    if (huntsLeft(player) > 0) {
+      hunt(player, PAID, 1)
+    } else {
+      // the money has been paid: the next hunt costs nothing
+      player.award(0, [[COUPON, price(1)]])
+    }
+    return true
+  },
+})

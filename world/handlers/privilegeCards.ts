@@ -1,0 +1,79 @@
+import { WelfareVal } from '../../src/welfare/WelfareVal'
+import { cfg } from '../config'
+import type { Player } from '../Player'
+import { part } from '../part'
+
+declare module '../Player' {
+  interface State {
+    /** card -> server time at which it runs out; 0 never */
+    cards: { [id: number]: number }
+  }
+}
+
+const DAY = 86_400
+const ROLE = 13
+const VIP = 101
+const { zhoucard, yuecard } = WelfareVal.ActId
+const DAYS: { readonly [id: number]: number } = { [zhoucard]: 7, [yuecard]: 30 }
+
+const lifeCards = () => cfg.get('Privilege').get('lifelong')
+
+function tell(player: Player, id: number): void {
+  const left = (player.state.cards[id] ?? 0) - player.world.now()
+  player.push(33201, { id, days: DAYS[id] ? Math.ceil(left / DAY) : 0 })
+}
+
+function end(player: Player, id: number): void {
+  delete player.state.cards[id]
+  player.push(33201, { id, state: 3 })
+}
+
+function endOld(player: Player): void {
+  for (const [id, until] of Object.entries(player.state.cards)) {
+    if (until > 0 && until <= player.world.now()) {
+      end(player, Number(id))
+    }
+  }
+}
+
+/** Percent that cards and the VIP level add to the idle income. */
+export function incomeBonus(player: Player): number {
+  const { cards } = player.state
+  const ofCards = Object.keys(cards).map((id) => {
+    const row = cfg.get('Privilege').get('Privilege').get(id) ?? lifeCards().get(id)
+    return row?.earnings?.[0]?.[1] ?? 0
+  })
+  const ofVip = 100 * (cfg.get('Vip').get('Vip').get(player.get(ROLE, VIP))?.explore ?? 0)
+  return ofCards.reduce((sum, one) => sum + one, ofVip)
+}
+
+/** Cards that are bought and grant privileges for a while, or for good. */
+export const privilegeCards = part({
+  name: 'privilegeCards',
+  begin(player) {
+    player.state.cards = {}
+  },
+  login(player) {
+    endOld(player)
+    for (const id of Object.keys(player.state.cards)) {
+      tell(player, Number(id))
+    }
+  },
+  second: endOld,
+  paid(player, chargeId) {
+    const { cards } = player.state
+    const days = DAYS[chargeId]
+    const life = lifeCards().get(chargeId)
+    if (days) {
+      cards[chargeId] = Math.max(cards[chargeId] ?? 0, player.world.now()) + days * DAY
+    } else if (life && cards[chargeId] === undefined && (!life.unlock_up || cards[life.unlock_up] !== undefined)) {
+      delete cards[life.unlock_up ?? 0]
+      cards[chargeId] = 0
+    } else {
+      return false
+    }
+    tell(player, chargeId)
+    player.award(0, cfg.get('Charge').get('ChargeConfig').get(chargeId)?.props ?? [])
+    return true
+  },
+})

@@ -1,0 +1,63 @@
+import { expect, test } from 'vitest'
+import { storedSeconds } from './handlers/idleIncome'
+import type { Visitor } from './testing'
+import { visit } from './testing'
+
+const JADE = 20001002
+const LING_QI = 20001003
+const HOUR = 3600
+const LONG = 11
+const isDone = (answer: ReturnType<Visitor['ask']>) => answer.some(({ id }) => id === 50011)
+
+test('steps of the clock are paid with jade, one after the other; those for money are not to be had so', () => {
+  const visitor = visit({ gm: true })
+  const { player } = visitor
+  const buy = (recharge_id: number, amount = 1) => isDone(visitor.ask(14701, { recharge_id, type: 1, amount }))
+  player.give([[JADE, 2000 - player.count(JADE)]])
+  expect([buy(201802), buy(201801, 2), buy(201801), buy(201801)]).toEqual([false, false, true, false])
+  expect([player.count(JADE), player.get(1, LONG)]).toEqual([1900, 1])
+  expect([buy(201802), buy(201803), buy(201804)]).toEqual([true, true, false])
+  expect(isDone(visitor.ask(10402, { id: 201804 }))).toBe(true)
+  expect([player.count(JADE), player.get(1, LONG)]).toEqual([1300, 4])
+  visitor.wait(40 * HOUR)
+  expect(storedSeconds(player)).toBe(16 * HOUR)
+})
+
+test('a friend who comes by a share makes the store longer, once', () => {
+  const sharer = visit({ uid: 'sharer' })
+  const friend = visit({ uid: 'friend', world: sharer.world })
+  const come = () => friend.ask(10014, { share_role_id: String(sharer.state.role_id) })
+  come()
+  come()
+  const slots = sharer.reconnect().find(({ id }) => id === 30610)?.body.slots
+  expect(slots.map((slot: { role_info?: { name: string } }) => slot.role_info?.name)).toEqual([
+    'friend',
+    undefined,
+    undefined,
+    undefined,
+  ])
+  sharer.ask(10014, { share_role_id: String(sharer.state.role_id) })
+  expect(sharer.state.clockFriends).toEqual([friend.state.role_id])
+  sharer.player.set(1, { 7: 0 })
+  expect(storedSeconds(sharer.player)).toBe(8.5 * HOUR)
+})
+
+test('cards add to the income while they last', () => {
+  const visitor = visit({ gm: true })
+  const earnedIn = (seconds: number): number => {
+    visitor.player.set(1, { 7: visitor.world.now() - seconds })
+    const store = visitor.ask(10611, {}).find(({ id }) => id === 30611)?.body.reward
+    return Number(store.find(({ key }: { key: number }) => key === LING_QI).value)
+  }
+  const plain = earnedIn(HOUR)
+  for (const id of [210102, 210104]) {
+    expect(isDone(visitor.ask(10402, { id }))).toBe(true)
+  }
+  expect(earnedIn(HOUR)).toBe(Math.floor(plain * 1.2))
+  // the higher card takes the place of the one before, and is sold only to who has that
+  expect(isDone(visitor.ask(10402, { id: 210110 }))).toBe(true)
+  expect(isDone(visitor.ask(10402, { id: 210110 }))).toBe(false)
+  const ended = visitor.wait(7 * 24 * HOUR).find(({ id }) => id === 33201)
+  expect(ended?.body).toMatchObject({ id: 210102, state: 3 })
+  expect(earnedIn(HOUR)).toBe(Math.floor(plain * 1.25))
+})

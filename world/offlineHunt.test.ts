@@ -1,0 +1,58 @@
+import { expect, test } from 'vitest'
+import { type Visitor, visit } from './testing'
+
+const HOUR = 3600
+const LING_QI = 20001003
+const COUPON = 20001098
+const HUNT = 2019_01
+
+const told = (messages: { id: number; body: unknown }[], id: number) => messages.find((one) => one.id === id)?.body
+function away(visitor: Visitor, seconds: number) {
+  visitor.close()
+  visitor.wait(seconds)
+  return visitor.reconnect()
+}
+const hunts = ({ player }: Visitor) => [player.get(1, 12) / HOUR, player.get(1, 13)]
+
+interface Preview {
+  type_awards: { key: number; value: { key: number; value: string }[] }[]
+  step: { key: number; value: number }[]
+}
+
+test('a hunt brings what its preview has promised', () => {
+  const visitor = visit()
+  const preview = told(away(visitor, 5 * HOUR), 38601) as Preview
+  expect(hunts(visitor)).toEqual([5, 0])
+  const [stage, money] = [visitor.player.get(1, 1), visitor.player.count(LING_QI)]
+  const answer = visitor.ask(18601, { quick: 0 })
+  const free = preview.type_awards.find(({ key }) => key === 2)?.value ?? []
+  const steps = preview.step.find(({ key }) => key === 2)?.value ?? 0
+  expect(told(answer, 38602)).toMatchObject({ before: stage, after: stage + steps, awards: free, offline_time: 7200 })
+  expect(visitor.player.get(1, 1)).toBe(stage + steps)
+  expect(visitor.player.count(LING_QI) - money).toBe(Number(free.find(({ key }) => key === LING_QI)?.value))
+  expect(hunts(visitor)).toEqual([3, 1])
+})
+
+test('time gathers over absences, up to the hunts of a day; the next day has its own', () => {
+  const visitor = visit()
+  expect(told(away(visitor, 300), 38601)).toBeUndefined()
+  expect(told(away(visitor, HOUR), 38601)).toBeUndefined()
+  expect(told(away(visitor, HOUR), 38601)).toBeDefined()
+  away(visitor, 9 * HOUR)
+  expect(hunts(visitor)).toEqual([8, 0])
+  visitor.ask(18601, { quick: 1 })
+  expect(hunts(visitor)).toEqual([0, 4])
+  expect(told(visitor.ask(18601, { quick: 0 }), 50005)).toBeDefined()
+  away(visitor, 24 * HOUR)
+  expect(hunts(visitor)).toEqual([8, 0])
+})
+
+test('what was paid for is never lost', () => {
+  const visitor = visit({ gm: true })
+  expect(told(visitor.ask(18602, {}), 50005)).toBeDefined()
+  visitor.ask(10402, { id: HUNT })
+  expect(visitor.player.count(COUPON)).toBe(6)
+  away(visitor, 2 * HOUR)
+  visitor.ask(18602, {})
+  expect([visitor.player.count(COUPON), ...hunts(visitor)]).toEqual([0, 0, 1])
+})

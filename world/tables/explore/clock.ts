@@ -1,0 +1,17 @@
+import { table } from '../../table'
+
+const JADE = 20001002
+const FIRST_STEP = 201801
+const BY_JADE = [100, 200, 400]
+const BY_MONEY = [6, 12, 30]
+
+/** Steps by which the idle store grows, one after the other. */
+const steps = [
+  ...BY_JADE.map((count) => ({ name: '聚灵沙漏', currency: [JADE, count] as const })),
+  ...BY_MONEY.map((money) => ({ name: '聚灵宝漏', money })),
+].map((row, at) => ({ id: FIRST_STEP + at, ...row }))
+
+export const clockTables = [
+  table('Charge', 'ChargeConfig', steps),
+  table('Explore', 'Config', { tap_default: 1, add_forever_recharge: steps.map(({ id }) => id) }),
+]
