@@ -52,3 +52,13 @@ test('one asset at a time, bout by bout, each once; all are given back', async (
   expect(figures[1].refs).toBe(0)
   expect(waiting).toEqual([])
 })
+
+test('bouts that need nothing new are ready when everything is there', async () => {
+  const { ins } = MarkCleasBattleRes
+  ins.newAddRes('spine', '/a/a', '7', 0)
+  ins.newStarLoad('7', true)
+  expect(ins.boutIsComLoad('7', 9)).toBe(false)
+  await arrive(new Figure())
+  expect(ins.boutIsComLoad('7', 9)).toBe(true)
+  ins.newCleaClsRes('7')
+})

@@ -115,10 +115,10 @@ export class MarkCleasBattleRes extends Component {
       .then(goOn)
   }
 
-  /** The bout's own resources are being loaded, or there already. */
+  /** The bout's own resources are being loaded, or there already. The last bouts need nothing new and have no list. */
   boutIsComLoad(key: string, bout: number): boolean {
     const preload = this.preloads.get(key)
-    return !preload || preload.curLoad >= bout
+    return !preload || preload.curLoad >= Math.min(bout, preload.resList.length)
   }
 
   clsIsLoadIng(key: string): boolean {

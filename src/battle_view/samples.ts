@@ -9,19 +9,24 @@ const TOWER = 10200101
 const DUEL = 49900001
 
 /** The player's own line-up against the monsters of a tower: fought to the end, not shown. */
-function fought(result: 1 | 2): FightDataVO {
+function fought(result: 1 | 2, type: string = BattleType.TEST, batch = 0): FightDataVO {
   const monsters = getFightCfg(TOWER)
   const service = BattleCtr.Ins
   if (!monsters) {
     throw new Error(`the world has no fight ${TOWER}`)
   }
+  const companion = (code: number) => ({ pos: 1, code, level: 30, star: 3, hp: 1, base_attribute: {}, skills: {} })
   const report = service.computexecuteBattle({
     id: DUEL,
     round_max: 15,
     condition: 0,
-    challenge_team: service.MakeUserTeam(),
+    challenge_team: {
+      ...service.MakeUserTeam(),
+      couple_stance: [companion(12100100)],
+      beauty_stance: [companion(12200100)],
+    },
     rival_team: service.makeMonsterTeam(monsters),
-    batch: 0,
+    batch,
     result,
     seed: 7,
     start_time: 0,
@@ -30,13 +35,24 @@ function fought(result: 1 | 2): FightDataVO {
     throw new Error('the sample fight broke off')
   }
   report.playerinfos.result = result
-  return FightCache.ins.parseFightData(BattleType.TEST, report) as FightDataVO
+  return FightCache.ins.parseFightData(type, report) as FightDataVO
 }
 
+const AWARDS = [
+  [20001002, 50],
+  [20001003, 1200],
+] as const
+
+/** a fight alone, and one of several waves that has brought much */
 const result = (won: boolean) => () => {
   fought(won ? 1 : 2)
+  for (const batch of [0, 1, 2]) {
+    fought(won ? 1 : 2, BattleType.NEW_KUNLUN, batch).extName = '昆仑虚第一百二十八重天·九霄云外'
+  }
+  const many = Array.from({ length: 9 }, (_, at) => [AWARDS[at % 2]?.[0] ?? 0, 10 ** at] as const)
   return [
-    { fightType: BattleType.TEST, fightId: String(DUEL), awards: [[20001002, 50] as const, [20001003, 1200] as const] },
+    { fightType: BattleType.TEST, fightId: String(DUEL), awards: AWARDS },
+    { fightType: BattleType.NEW_KUNLUN, fightId: String(DUEL), awards: many },
   ]
 }
 
@@ -47,6 +63,7 @@ export const samples: Samples = {
       { code: 12300300, pos: 2 },
     ],
   ],
+  BossIntroWin: () => [12000400],
   ComSucWin: result(true),
   ChapterFightSucWin: result(true),
   ComLoseWin: result(false),

@@ -19,6 +19,7 @@ export const words = {
   'copy.tiaozhancishu1': '挑战次数：',
   'copy.tilibuzu': '体力不足',
   'copy.tz': '挑战',
+  'explore.left_time2': '永久',
   'explore.use': '使用了{0}',
   'fight.statistics': '战斗统计',
   'fight.matrices': '法阵',

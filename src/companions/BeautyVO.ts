@@ -32,6 +32,11 @@ export function beautyStarCap(): number {
 
 /** A divine power. */
 export class BeautyVO extends CompanionVO<BeautyTypes> {
+  /** shows what its skills do */
+  get skillWindow(): string {
+    return 'BeautySkillTipsWin'
+  }
+
   override getMetaTemplet(): BeautyTypes['meta'] {
     return { ...velmora.create('Couple'), ...super.getMetaTemplet() }
   }

@@ -30,6 +30,11 @@ const SKILL_POINT = 4
 const fairy = () => zq.cfg.get('Fairy')
 
 export class FairyVO extends SupportVO<FairyTypes> {
+  /** shows what its skills do */
+  get skillWindow(): string {
+    return 'FairySkillTipsWin'
+  }
+
   override getMetaTemplet(): FairyTypes['meta'] {
     return { ...velmora.create('Fairy'), ...super.getMetaTemplet() }
   }

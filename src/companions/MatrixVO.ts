@@ -21,6 +21,11 @@ interface MatrixTypes {
 const matrix = () => zq.cfg.get('Matrix')
 
 export class MatrixVO extends SupportVO<MatrixTypes> {
+  /** shows what its skills do */
+  get skillWindow(): string {
+    return 'MatrixSkillTipsWin'
+  }
+
   override getMetaTemplet(): MatrixTypes['meta'] {
     return { ...velmora.create('Matrix'), ...super.getMetaTemplet() }
   }

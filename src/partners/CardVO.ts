@@ -47,6 +47,11 @@ const worksFor = (code: number, partner: number | undefined): boolean => !partne
 export class CardVO extends CardGrowthVO {
   declare protected extraInfo: CardExtraInfo
 
+  /** shows what its skills do */
+  get skillWindow(): string {
+    return 'SkillInfoWin'
+  }
+
   override init(data?: PropSource<CardTypes> | null, owner?: CardOwner | null): void {
     this.extraInfo = noInfo()
     super.init(data, owner)

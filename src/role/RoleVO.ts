@@ -52,6 +52,11 @@ export class RoleVO extends PropVO<RoleTypes> {
   declare private wardrobe: Wardrobe
   declare protected extraInfo: ExtraInfo
 
+  /** shows what its skills do */
+  get skillWindow(): string {
+    return 'SkillInfoWin'
+  }
+
   override init(data?: PropSource<RoleTypes> | null, owner?: LineUp | null): void {
     this.wardrobe = new Wardrobe(this)
     this.extraInfo = noExtraInfo()

@@ -51,6 +51,11 @@ export abstract class TreasureVO<T extends TreasureTypes = TreasureTypes> extend
   declare private spirits: ReadonlyMap<number, SpiritVO>
   declare private essence: EssenceVO
 
+  /** shows what its skills do */
+  get skillWindow(): string {
+    return 'EquipArtifactSkill'
+  }
+
   override init(data?: PropSource<T> | null, owner?: T['owner'] | null): void {
     this.spirits = new Map(
       EquipEnum.getAllHoles().map((hole) => [hole, new SpiritVO({}, this as unknown as TreasureVO)]),

@@ -7,10 +7,12 @@ import { FightCtr } from '../../src/battle/FightCtr'
 import type { FightReport } from '../../src/battle/fightRecords'
 import { runBattle } from '../../src/battle/runBattle'
 import { stages } from '../../src/battle/stage'
-import { game } from '../../src/engine'
+import { game, HandTime } from '../../src/engine'
 import { sampleCfg, sampleFight } from '../../world/tables/battle/sampleFight'
 
 const STEP = 1 / 60
+/** waits and gaps of the fight go by its pictures, however long a slow machine takes for one */
+const time = new HandTime()
 const OWN: object = { name: '云中鹤', head: 60010001, power: 2685000, level: 86, skin: 60110010, sex: 1 }
 const RIVAL: object = { name: '血角魔牛', head: 60010003, power: 1934000, level: 80 }
 
@@ -30,7 +32,9 @@ function begin(own: number, rival: number, seed: number, speed: number, heroes =
 /** Time goes on by so many seconds, as fast as the page can. */
 async function pass(seconds: number): Promise<void> {
   const frames = Math.round(seconds / STEP)
+  game.clock.source = time
   for (let i = 0; i < frames; i++) {
+    time.advance(STEP)
     game.tick(STEP)
     // what was asked for over the network has to arrive
     if (i % 4 === 0) {

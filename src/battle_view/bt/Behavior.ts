@@ -94,8 +94,13 @@ export abstract class Behavior {
     if (this.state === ExecutionState.EXIT) {
       return this.status
     }
-    this.status = this.state === ExecutionState.ENTER ? this.onUpdate() : TaskStatus.Failure
-    if (this.status !== TaskStatus.Running) {
+    const status = this.entered ? this.onUpdate() : TaskStatus.Failure
+    if (this.completed) {
+      // broken off in its own update: it stays so
+      return this.status
+    }
+    this.status = status
+    if (status !== TaskStatus.Running) {
       this.onEnd()
       this.state = ExecutionState.EXIT
     }

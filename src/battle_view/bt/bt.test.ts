@@ -125,6 +125,22 @@ test('whoever waits for the end hears of it when the tree is broken off, and may
   expect(told).toEqual(['a starts', 'a is broken off', 'a ends', 'again', 'a starts'])
 })
 
+test('a node may break its own tree off, as a guide that leaves the fight does; the tree can begin anew', () => {
+  behaviorClasses.Quitter = class extends Step {
+    override onUpdate(): TaskStatus {
+      this.tree?.terminate()
+      return Running
+    }
+  }
+  const tree = grow({ cls_name: 'Sequence', children: [step('a'), { cls_name: 'Quitter' }] })
+  const starts = () => told.filter((line) => line === 'a starts').length
+  advance(0.1)
+  expect([tree.behaviorRunning, starts()]).toEqual([false, 1])
+  tree.restartInNextUpdate = true
+  advance(0.1)
+  expect([tree.behaviorRunning, starts()]).toEqual([false, 2])
+})
+
 test('a condition that holds again takes over from what runs behind it', () => {
   Test.holds = false
   const condition: NodeDocument = { cls_name: 'Test' }

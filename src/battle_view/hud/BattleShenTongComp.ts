@@ -62,7 +62,6 @@ export class BattleShenTongComp extends SkillBar {
       cd: 0,
       maxCd: row?.cd ?? 0,
       index,
-      ...this.centreOf(`ist${index}`),
       data: { cfg, owner },
       state: true,
     }

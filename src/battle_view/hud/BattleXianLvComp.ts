@@ -17,7 +17,8 @@ type SlotSkill = readonly [code: number, state: number]
 
 /** The main fairy's skills, and the heads of the three fairies of a side. */
 export class BattleXianLvComp extends SkillBar {
-  private readonly heads = new Map<number, { x: number; y: number }>()
+  /** slot to the control that shows its fairy */
+  private readonly heads = new Map<number, string>()
 
   private get mainSlot(): number {
     return xianLvZhuIdx[this._vdata.index] as number
@@ -61,7 +62,6 @@ export class BattleXianLvComp extends SkillBar {
         cd: 0,
         maxCd: row.cd ?? 0,
         index,
-        ...this.centreOf(`ist${index}`),
         data: { cfg: CfgUtils.getSkillByCode(skill), owner, level },
         state: isOpen,
       })
@@ -81,7 +81,7 @@ export class BattleXianLvComp extends SkillBar {
       const head = fairy && (CfgUtils.getCfgByCode(fairy.code) as { head_id?: number } | null)?.head_id
       this.updateImg(`head${place - 1}`, fairy ? `picture@head/${head ?? fairy.code}` : `${COMMON}player1`)
       if (fairy) {
-        this.heads.set(slot, this.centreOf(`head${place - 1}`))
+        this.heads.set(slot, `head${place - 1}`)
       }
     }
   }
@@ -101,7 +101,7 @@ export class BattleXianLvComp extends SkillBar {
       this.done(skill)
     }
     if (slot !== this.mainSlot) {
-      this.ringAround(mode === BarMode.CAST ? this.heads.get(slot) : null)
+      this.ringAround((mode === BarMode.CAST && this.heads.get(slot)) || null)
     }
   }
 }

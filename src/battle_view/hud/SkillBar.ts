@@ -1,7 +1,7 @@
 import { GameUtils } from '../../app/items/GameUtils'
 import { FightCache } from '../../battle/FightCache'
 import type { FightDataVO } from '../../battle/FightDataVO'
-import { type Node, type TouchEvent, TouchEventName } from '../../engine'
+import { type TouchEvent, TouchEventName, type Vec2 } from '../../engine'
 import { DisplayUtils } from '../../ui/display/DisplayUtils'
 import { BaseViewComp } from '../../ui/views/BaseViewComp'
 
@@ -22,13 +22,13 @@ export interface BarSkill {
   maxCd: number
   /** place of its icon */
   index: number
-  x: number
-  y: number
   /** for the skill's tip */
   data: object
   /** unlocked */
   state: boolean
 }
+
+const iconOf = ({ index }: BarSkill): string => `ist${index}`
 
 /** Skill icons of support companions, with their cooldowns and a ring around the one that is cast. */
 export abstract class SkillBar extends BaseViewComp<{ index: number; fightType: string }> {
@@ -80,18 +80,19 @@ export abstract class SkillBar extends BaseViewComp<{ index: number; fightType: 
     this.get('img_sel', false)
   }
 
-  protected ringAround(node: Pick<Node, 'x' | 'y'> | null | undefined): void {
-    const ring = this.get('img_sel', node !== null && node !== undefined)
-    if (ring && node) {
-      ring.setPosition(node.x, node.y)
+  /** `name` of a control, or none to put the ring away */
+  protected ringAround(name: string | null): void {
+    const ring = this.get('img_sel', name !== null)
+    if (ring && name !== null) {
+      const { x, y } = this.centreOf(name)
+      ring.setPosition(x, y)
     }
   }
 
-  /** Where the middle of a control lies in the bar's own space. */
-  protected centreOf(name: string): { x: number; y: number } {
-    const node = this.get(name)
-    const { x, y } = node?.worldPosition ?? { x: 0, y: 0 }
-    return node ? this.node.toLocal(x, y) : { x: 0, y: 0 }
+  /** Where the middle of a control lies in the bar's own space: only known when the bar has been laid out. */
+  private centreOf(name: string): Vec2 {
+    const { x, y } = this.get(name)?.worldPosition ?? this.node.worldPosition
+    return this.node.toLocal(x, y)
   }
 
   protected showCooldown({ index, cd, maxCd, state }: BarSkill): void {
@@ -111,7 +112,7 @@ export abstract class SkillBar extends BaseViewComp<{ index: number; fightType: 
 
   protected cast(skill: BarSkill | undefined): void {
     if (skill) {
-      this.ringAround(skill)
+      this.ringAround(iconOf(skill))
     }
   }
 
@@ -126,7 +127,8 @@ export abstract class SkillBar extends BaseViewComp<{ index: number; fightType: 
   private onTouchEnd(event: TouchEvent): void {
     const { x, y } = this.node.toLocal(event.x, event.y)
     for (const skill of this.skills.values()) {
-      if (Math.abs(skill.x - x) <= REACH && Math.abs(skill.y - y) <= REACH) {
+      const icon = this.centreOf(iconOf(skill))
+      if (Math.abs(icon.x - x) <= REACH && Math.abs(icon.y - y) <= REACH) {
         GameUtils.openSkillInfo(skill.data as never)
       }
     }

@@ -1,5 +1,5 @@
 import { prefab } from '../../engine/jsx/prefab'
-import { Column, Image, Label, placed, Row, Window } from '../../ui/blocks'
+import { Column, Holder, Image, Label, placed, Row, Window } from '../../ui/blocks'
 
 const matrices = prefab('gui/fight/BattleMatrixWin', () => (
   <Window title="fight.matrices" width={500}>
@@ -16,8 +16,9 @@ const matrices = prefab('gui/fight/BattleMatrixWin', () => (
 const intro = prefab('gui/fight/BossIntroWin', () =>
   placed({ width: 720, height: 760 }, 'boss', { Layout: {}, BlockInput: {} }, [
     <Image image="gui/fight/img/battle#banner" width={720} height={300} pin={{ centerY: -30 }} />,
-    <Image name="imgBoss" width={620} height={560} pin={{ centerY: 40 }} />,
-    <Image name="imgName" width={420} height={110} pin={{ bottom: 60 }} />,
+    // as large as they are drawn: some are wide, some have short names
+    <Holder name="imgBoss" with={{ Sprite: { size: 'trimmed' } }} pin={{ centerY: 40 }} />,
+    <Holder name="imgName" with={{ Sprite: { size: 'trimmed' } }} pin={{ bottom: 50 }} />,
   ]),
 )
 

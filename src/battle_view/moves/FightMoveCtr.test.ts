@@ -31,6 +31,7 @@ test.each<[string, number, number, number, MoveData, [number, number]]>([
   ['ours stays left of the middle', 1, 102, M.SCENE_CENTER, { attack_distance: [80] }, [-80, 0]],
   ['enemies stay right of it', 101, 2, M.SCENE_CENTER, { attack_distance: [80] }, [80, 0]],
   ['in front of a whole row', 101, 1, M.TARGET_LINE_CENTER, {}, [-60, 0]],
+  ['in front of the first of the last line', 1, 103, M.TARGET_LINE_HEAD, {}, [180, 100]],
   ['in front of who is protected', 101, 102, M.INTERVENW_MOVE, {}, [65, y102]],
   ['back home', 3, 101, M.MOVE_BACK, {}, [-240, 100]],
 ])('%s', (_what, mover, aim, move, data, place) => {

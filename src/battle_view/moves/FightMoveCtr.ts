@@ -256,9 +256,7 @@ function rowOf(slot: number, idle: boolean): Pair {
 function headOf(slot: number, idle: boolean): Pair {
   const side = isRivalSlot(slot) ? 100 : 0
   const place = slot - side
-  const head = place > 3 ? place - 3 : place
-  const hasLine = place >= 1 && place <= (side ? 5 : 6) && place !== (side ? 3 : 0)
-  return hasLine ? getIdxPos(side + head, idle) : [0, 0]
+  return place >= 1 && place <= 6 ? getIdxPos(side + ((place - 1) % 3) + 1, idle) : [0, 0]
 }
 
 /** Beside a point, towards the middle of the field. */

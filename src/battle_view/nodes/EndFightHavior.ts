@@ -69,7 +69,7 @@ export class EndFightHavior extends FightBaseBeHavior {
     BattleLog(0, text, fight.result ? '胜利' : '失败')
     board.write(BlackBoardEnum.IsResesence, true)
     const isFlying = fly8Effect(this.battleSence, fight, 0.6)
-    zq.timer.scheduleOnce(() => FightCtr.ins.onEndBefore(fightType, false, batch), isFlying ? 1 : 0.3)
+    this.inTime(() => FightCtr.ins.onEndBefore(fightType, false, batch), isFlying ? 1 : 0.3)
   }
 
   // ---------------------------------------------------------------- the fight scene

@@ -15,6 +15,7 @@ import { gJBattleType } from '../fightTypes'
 import { FightMoveCtr } from '../moves/FightMoveCtr'
 import { MOVE_CONST } from '../moves/MOVE_CONST'
 import { type BattleScene, SceneKind } from '../scene/BattleScene'
+import { checkDeath } from '../scene/deaths'
 import { noOverGuaJiHandler } from '../scene/idleFight'
 import type { PartnerUnit } from '../scene/PartnerUnit'
 import { getIdxPos } from '../scene/positions'
@@ -114,16 +115,25 @@ export class FightBaseBeHavior extends Behavior {
     return zq.fightCache.getFightCache(this.fightType)?.getCurBoutInfo()
   }
 
-  /** In a while, unless that fight is over by then. */
-  later(run: () => void, seconds: number): void {
+  /** In a while, unless another fight has begun by then: after a lost connection the wave is fought anew. */
+  protected inTime(run: () => void, seconds: number): void {
     const { fightType } = this
     const fight = zq.fightCache.getFightCache(fightType)
+    zq.timer.scheduleOnce(() => {
+      if (zq.fightCache.getFightCache(fightType) === fight) {
+        run()
+      }
+    }, seconds)
+  }
+
+  /** In a while, unless that fight is over by then. */
+  later(run: () => void, seconds: number): void {
     if (seconds <= 0) {
       run()
       return
     }
-    zq.timer.scheduleOnce(() => {
-      if (zq.fightCache.getFightCache(fightType) === fight && !(fight && ended.has(fight))) {
+    this.inTime(() => {
+      if (!this.guaJiCom) {
         run()
       }
     }, seconds)
@@ -155,6 +165,7 @@ export class FightBaseBeHavior extends Behavior {
       return false
     }
     ended.add(fight)
+    this.showDeaths(fight)
     const board = this.blackboard
     board.delete(BlackBoardEnum.IsLianAct)
     board.write(BlackBoardEnum.Isclick, false)
@@ -170,8 +181,15 @@ export class FightBaseBeHavior extends Behavior {
     return true
   }
 
+  /** Nothing more of the bout is shown: whoever has fallen in it falls now. */
+  private showDeaths({ unitsInfo }: FightDataVO): void {
+    for (const { idx } of Object.values(unitsInfo)) {
+      checkDeath(this.unitAt(idx), undefined, this.senceType, this.timeScale)
+    }
+  }
+
   private endLater(seconds: number): void {
-    zq.timer.scheduleOnce(() => this.endGuaJI(), seconds)
+    this.inTime(() => this.endGuaJI(), seconds)
   }
 
   private walkHomeBeforeEnd(): boolean {
@@ -186,19 +204,21 @@ export class FightBaseBeHavior extends Behavior {
     if (unit.node.x === x && unit.node.y === y) {
       return false
     }
-    const stays = board.delete(BlackBoardEnum.WaiTimeBack) ? 1 : 0
+    const delyTime = 1 / this.timeScale + (board.delete(BlackBoardEnum.WaiTimeBack) ? 1 : 0)
+    const duration = 0.3 / this.timeScale
     FightMoveCtr.ins.executeMove(unit.node, MOVE_CONST.MOVE_BACK, {
       tarUnit: unit,
-      duration: 0.3 / this.timeScale,
-      delyTime: 1 / this.timeScale + stays,
+      duration,
+      delyTime,
       isGuaJi: true,
       endFun: () => {
         if ((unit.vo?.hp ?? 0) > 0) {
           unit.setUiViewOpacity(255)
         }
-        this.endLater(0.3)
       },
     })
+    // whether it gets there or not
+    this.endLater(delyTime + duration + 0.3)
     return true
   }
 
@@ -230,7 +250,7 @@ export class FightBaseBeHavior extends Behavior {
     }
     const { tree, fightType } = this
     const isFlying = fly8Effect(this.battleSence, this.getFightData(), 0.4)
-    zq.timer.scheduleOnce(
+    this.inTime(
       () => {
         if (tree?.isValid) {
           tree.terminate()
@@ -247,7 +267,9 @@ export class FightBaseBeHavior extends Behavior {
 
   poltComEvent(): void {
     this.tree?.eventDispatcher.off(GUIDE_OVER, this.poltComEvent, this)
-    this.guideComEndBattle(true, true)
+    if (this.guaJiCom) {
+      this.guideComEndBattle(true, true)
+    }
   }
 
   // ---------------------------------------------------------------- the end
@@ -271,6 +293,8 @@ export class FightBaseBeHavior extends Behavior {
   /** What has not begun, or has ended, is in order: only a node at work is broken off. */
   override terminate(): void {
     if (this.entered) {
+      // the end of a guide for which it waited is none of the next fight's business
+      this.tree?.eventDispatcher.off(GUIDE_OVER, this.poltComEvent, this)
       super.terminate()
     }
     this.status = TaskStatus.Failure

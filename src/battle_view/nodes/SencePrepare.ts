@@ -18,6 +18,7 @@ import { mendCovers } from './boutHits'
 import { FightBaseBeHavior } from './FightBaseBeHavior'
 import { GuidePatience } from './GuidePatience'
 import { isOwnAction } from './UnitMoveBehavior'
+import { Walk } from './Walk'
 
 /** What a fight's guide does while it runs: the fight waits for it, and with 3 the player doesn't attack either. */
 const APPEAR = { WAITS: 1, WAITS_UNARMED: 3 } as const
@@ -42,6 +43,8 @@ export class SencePrepare extends FightBaseBeHavior {
   private startTime = 0
   private preTime = 0
   private guide: number | undefined = undefined
+  /** for whom the bout waits */
+  private walk: Walk | null = null
 
   private reset(): void {
     this._done = new SharedBoolean(false)
@@ -54,6 +57,7 @@ export class SencePrepare extends FightBaseBeHavior {
     this.noBattle = false
     this.isUnarmed = false
     this.preTime = 0
+    this.walk = null
   }
 
   override onStart(): boolean {
@@ -292,7 +296,9 @@ export class SencePrepare extends FightBaseBeHavior {
       }
       return
     }
-    FightMoveCtr.ins.executeMove(unit.node, MOVE_CONST.MOVE_BACK, {
+    const walk = new Walk(unit)
+    this.walk = done ? walk : this.walk
+    walk.way = FightMoveCtr.ins.executeMove(unit.node, MOVE_CONST.MOVE_BACK, {
       tarUnit: unit,
       done,
       duration: 0.2 / this.timeScale,
@@ -311,6 +317,7 @@ export class SencePrepare extends FightBaseBeHavior {
     if (this.isPushed) {
       return TaskStatus.Running
     }
+    this._done.value ||= this.walk?.isOver ?? false
     if (this._done.value && !this.isUnarmed) {
       this.blackboard.write(BlackBoardEnum.IshandClick, true)
       this.blackboard.write(BlackBoardEnum.AutoIsClick, true)

@@ -136,6 +136,11 @@ export class UnitActBehavior extends FightBaseBeHavior {
       unit.node.active = true
       setAlpha(unit, 255)
     }
+    if (!unit.node.active) {
+      // killed by torch or tap before its turn: its hits land, but nobody strikes them
+      this.finish()
+      return
+    }
     unit.setTimeScale(lianActTimeScale(this.senceType, this.isCombo, this.timeScale))
     unit.onDateAction(animation, false, true, this.shares_Act_com, this.actComBehaviorDone)
     if (isFairy) {

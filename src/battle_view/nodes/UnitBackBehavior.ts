@@ -171,7 +171,7 @@ export class UnitBackBehavior extends FightBaseBeHavior {
   }
 
   private sendHome(unit: PartnerUnit, done: Walk | null, teleport?: number): void {
-    FightMoveCtr.ins.executeMove(unit.node, MOVE_CONST.MOVE_BACK, {
+    const way = FightMoveCtr.ins.executeMove(unit.node, MOVE_CONST.MOVE_BACK, {
       tarUnit: unit,
       done,
       duration: STEP / this.timeScale,
@@ -179,6 +179,9 @@ export class UnitBackBehavior extends FightBaseBeHavior {
       teleport,
       endFun: () => showBar(unit),
     })
+    if (done) {
+      done.way = way
+    }
   }
 
   /** The unit that was still out for its own action while others answered; nobody waits for it. */

@@ -164,13 +164,15 @@ export class UnitHurtBehavior extends FightBaseBeHavior {
       if (isPresence(hit)) {
         vo.isBack = hit.hurtSign === IHurtSign.Swallow
         unit.node.active = !vo.isBack
+        // a figure that is not there never ends what it does
+        unit.completePending()
         continue
       }
       if (changesHp && !burnt.includes(vo.idx)) {
         this.changeHp(fight, unit, hit, timing)
       }
       if (this.isShown) {
-        seconds = this.showHpView(unit, hit, entry, attacker)
+        seconds = Math.max(seconds, this.showHpView(unit, hit, entry, attacker))
       }
       this.count(fight, vo.idx, hit, attacker)
     }

@@ -89,7 +89,7 @@ export class UnitMoveBehavior extends FightBaseBeHavior {
     const walk = new Walk(unit)
     walk.value = isThere
     this.walk = walk
-    FightMoveCtr.ins.executeMove(unit.node, move, {
+    walk.way = FightMoveCtr.ins.executeMove(unit.node, move, {
       tarUnit: unit,
       data: { aimTar: this.unitAt(aim), attack_distance: row.attack_distance },
       done: walk,
@@ -110,13 +110,16 @@ export class UnitMoveBehavior extends FightBaseBeHavior {
       }
       const walk = awaited && at === 0 ? new Walk(unit) : null
       this.walk = walk ?? this.walk
-      FightMoveCtr.ins.executeMove(unit.node, MOVE_CONST.INTERVENW_MOVE, {
+      const way = FightMoveCtr.ins.executeMove(unit.node, MOVE_CONST.INTERVENW_MOVE, {
         tarUnit: unit,
         data: { aimTar: this.unitAt(covered) },
         done: walk,
         duration: seconds,
         isGuaJi: this.idle,
       })
+      if (walk) {
+        walk.way = way
+      }
     })
   }
 

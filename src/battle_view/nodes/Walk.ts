@@ -1,9 +1,14 @@
 import type { PartnerUnitVO } from '../PartnerUnitVO'
 import type { PartnerUnit } from '../scene/PartnerUnit'
 
-/** Set when a unit has arrived. One that is taken off the scene on its way is waited for no longer. */
+/**
+ * Set when a unit has arrived. One that is taken off the scene on its way is waited for no longer, nor one that has
+ * been put somewhere else, as a revived unit is.
+ */
 export class Walk {
   value = false
+  /** what moves it */
+  way: { readonly running: boolean } | undefined = undefined
   private vo: PartnerUnitVO | null = null
 
   constructor(private unit: PartnerUnit | null = null) {
@@ -19,6 +24,6 @@ export class Walk {
 
   get isOver(): boolean {
     const { unit, vo } = this
-    return this.value || (unit !== null && (!unit.isValid || unit.vo !== vo))
+    return this.value || this.way?.running === false || (unit !== null && (!unit.isValid || unit.vo !== vo))
   }
 }

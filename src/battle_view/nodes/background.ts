@@ -27,7 +27,7 @@ abstract class InvenBehavior extends Behavior {
   }
 
   /** Ends the fights that have come to their last bout, or goes on to their next batch; answers the others. */
-  protected settle(who: string): string[] {
+  protected settle(who: string, judge?: (fight: FightDataVO) => void): string[] {
     const going = this.types.filter((type) => {
       const fight = this.fightOf(type)
       if (!fight?.isLastBount()) {
@@ -40,7 +40,7 @@ abstract class InvenBehavior extends Behavior {
         return true
       }
       if (gJBattleType.includes(type)) {
-        fight.result = fight.getAliveTeam()
+        judge?.(fight)
       } else {
         BattleLog(0, `cls:${who} => 没出手数据了， 该结算了`)
       }
@@ -100,7 +100,11 @@ export class InventStartBehavior extends InvenBehavior {
 
   override onEnd(): void {
     this.idleType = undefined
-    for (const type of this.settle('InventStartBehavior(onEnd)')) {
+    // the torch may have struck since the simulation judged the fight
+    const judge = (fight: FightDataVO) => {
+      fight.result = fight.getAliveTeam()
+    }
+    for (const type of this.settle('InventStartBehavior(onEnd)', judge)) {
       const fight = this.fightOf(type)
       const isUsedUp = fight && !fight.getBoutInfoByBout(fight.currentBout + 1)
       if (isUsedUp && gJBattleType.includes(type) && zq.battleMgr.isOpenFire) {

@@ -61,6 +61,8 @@ export class WaitPlaySenceShow extends FightBaseBeHavior {
   private loadAhead(fight: FightDataVO): void {
     if (this.at === 0) {
       this.blackboard.delete(BlackBoardEnum.PreXianLvSkillIdx)
+      // of a fight that was left, or skipped, in the middle of it
+      this.blackboard.delete(BlackBoardEnum.IsLianAct)
       MarkCleasBattleRes.ins.newStarLoad(this.key, true)
       FightSpCtr.ins.clearAllEffectBoxes(this.idle ? '1' : '2')
     } else if (this.idle && !fight.isParse) {

@@ -15,6 +15,7 @@ import { Node } from '../../engine'
 import { advance } from '../../engine/testing'
 import { log } from '../../framework/log'
 import { SceneKind } from '../scene/BattleScene'
+import type { PartnerUnit } from '../scene/PartnerUnit'
 import { playTables } from '../testing/playTables'
 import { isFighter, reportOf, StubScene } from '../testing/stubScene'
 import { fillPlayback } from './presentation'
@@ -125,6 +126,59 @@ test.each([
   expect(onlyFighters(scene.hps)).toEqual(lastHps({ preUnitVo }))
 })
 
+function startIdle(seed: number): { scene: StubScene; ended: unknown[] } {
+  const scene = sceneOf(SceneKind.IDLE)
+  stages.idle = scene
+  stages.home = { node: new Node(), losePanel: null, torchButton: null, attackNodes: [] }
+  const ended: unknown[] = []
+  zq.gms.on(GameEvent.GuaJiLose, (_event, fight) => ended.push(fight), ended)
+  idle.start(reportOf(10100101, 10100102, seed, IDLE).playerinfos)
+  return { scene, ended }
+}
+
+/** In the middle of a bout, as passive skills and torches do. */
+function killRivals({ units }: StubScene): void {
+  for (const { vo } of units.values()) {
+    if (vo && vo.idx > 100) {
+      vo.hp = 0
+    }
+  }
+}
+
+test('the last enemies of a wave are seen to fall, whatever killed them', () => {
+  const { scene, ended } = startIdle(1)
+  advance(3)
+  killRivals(scene)
+  playUntil(() => ended.length > 0)
+  expect(scene.wrongLives).toEqual([])
+  zq.gms.off(GameEvent.GuaJiLose, null, ended)
+})
+
+test('an enemy that the torch has killed before its turn keeps nobody waiting', () => {
+  const { scene } = startIdle(1)
+  const fight = zq.fightCache.getFightCache(BattleType.PASS) as FightDataVO
+  const nextActor = () => fight.getBoutInfoByBout(fight.currentBout + 2)?.actData?.idx ?? 0
+  playUntil(() => nextActor() > 100 && scene.units.has(nextActor()))
+  const unit = scene.getUnitByIdx(nextActor()) as PartnerUnit
+  unit.updateHp({ hurt: -1e9 })
+  FightCtr.ins.checkDeathByFire(unit)
+  unit.onDead()
+  const { currentBout } = fight
+  advance(6)
+  expect(fight.currentBout).toBeGreaterThan(currentBout + 2)
+})
+
+test('a wave that begins anew after a lost connection does not end with the one before', () => {
+  const { scene, ended } = startIdle(1)
+  advance(3)
+  killRivals(scene)
+  advance(0.5)
+  idle.start(reportOf(10100101, 10100102, 2, IDLE).playerinfos)
+  advance(4)
+  expect(ended).toEqual([])
+  zq.gms.off(GameEvent.GuaJiLose, null, ended)
+})
+
 test.each([1, 2, 3])('torch hits among the bouts win the idle fight sooner, seed %i', (seed) => {
   battleDebug.fire_hurt = 150
   const scene = sceneOf(SceneKind.IDLE)
@@ -147,6 +201,36 @@ test.each([1, 2, 3])('torch hits among the bouts win the idle fight sooner, seed
   zq.gms.off(GameEvent.GuaJiLose, null, ended)
   battleDebug.fire_hurt = 0
   expect(ended.map((fight) => fight?.result)).toEqual([true])
+})
+
+test('a unit that is revived on its way home keeps nobody waiting', () => {
+  const scene = sceneOf(SceneKind.FIGHT)
+  stages.fight = scene
+  FightCtr.ins.onReceiveData(reportOf(10200101, 10200102, 10, FIGHT))
+  const fight = zq.fightCache.getFightCache(BattleType.TEST) as FightDataVO
+  let revivals = 0
+  playUntil(() => fight.currentBout > 0)
+  for (let frames = 0; frames < 900; frames++) {
+    advance(1 / 30, 1 / 30)
+    const unit = scene.getUnitByIdx(fight.getCurBoutInfo()?.atkIndex ?? 0)
+    const { x, y } = unit?.getPosition() ?? {}
+    const isAway = unit?.idexPos && (unit.idexPos[0] !== x || unit.idexPos[1] !== y)
+    if (unit && isAway && !unit.isMove) {
+      unit.rebirth()
+      revivals++
+    }
+  }
+  expect(revivals).toBeGreaterThan(5)
+  expect(fight.currentBout).toBeGreaterThan(10)
+})
+
+test('a combo ends with the fight that was left in the middle of it', () => {
+  stages.fight = sceneOf(SceneKind.FIGHT)
+  const board = FightCtr.ins.playFightTree?.blackboard
+  board?.write('islianact', true)
+  FightCtr.ins.onReceiveData(reportOf(10200101, 10200102, 10, FIGHT))
+  advance(0.1)
+  expect(board?.read('islianact')).toBeFalsy()
 })
 
 test('a fight that is held goes on where it stands', () => {

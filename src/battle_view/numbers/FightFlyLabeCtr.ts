@@ -24,14 +24,15 @@ const USUAL_FONT = 'battle1_parry'
 const MOST_FREE = 8
 const HEALS: readonly (number | undefined)[] = [IHurtSign.Heal, IHurtSign.Heal2, IHurtSign.Reborn]
 /** where a number starts above a unit's feet, and how much higher for each size above the usual one */
-const HEAD = 122
+const HEAD = 146
 const HEAD_BY_SIZE = 130
 /** milliseconds after the start of an idle fight in which nothing floats */
 const SILENCE = 350
-/** labels that follow each other this soon stand one above the other */
+/** a label that comes this soon after another would cover it, and stands above it instead */
 const TOGETHER = 620
 const ROW = 38
-const ROWS = 3
+const ROWS = 4
+const WIDTH = 104
 
 interface LabelUnit {
   readonly node: Node
@@ -54,8 +55,8 @@ interface Queue {
 /** Damage, heals and words float up over units; those of one unit come out one after another. */
 export class FightFlyLabeCtr {
   private static instance: FightFlyLabeCtr | undefined
-  /** how high over each slot the last label began, and when */
-  private readonly rows = new Map<number, { row: number; at: number }>()
+  /** where labels have begun lately */
+  private begun: { x: number; y: number; at: number }[] = []
   /** labels of the other scene are not shown */
   curSceneType: number = SceneKind.IDLE
   private readonly free = { numbers: [] as FlyLabel[], words: [] as FlyLabel[] }
@@ -191,17 +192,24 @@ export class FightFlyLabeCtr {
     }
     const { x, y } = unit.node
     layer.addChild(label)
-    const row = this.rowFor(slot, queue.timeScale)
-    label.setPosition(x, y + HEAD + ROW * row + HEAD_BY_SIZE * ((unit.vo?.scale ?? 1) - 1))
+    const height = y + HEAD + HEAD_BY_SIZE * ((unit.vo?.scale ?? 1) - 1)
+    label.setPosition(x, this.freeHeight(x, height, queue.timeScale))
     this.fly(label, queue, slot)
   }
 
-  private rowFor(slot: number, timeScale: number): number {
-    const now = totalTime()
-    const last = this.rows.get(slot)
-    const row = last && now - last.at < TOGETHER / timeScale ? (last.row + 1) % ROWS : 0
-    this.rows.set(slot, { row, at: now })
-    return row
+  /** Over a label of the same unit, or of one that stands close by. */
+  private freeHeight(x: number, lowest: number, timeScale: number): number {
+    const at = totalTime()
+    this.begun = this.begun.filter((one) => at - one.at < TOGETHER / timeScale)
+    const isTaken = (height: number) =>
+      this.begun.some((one) => Math.abs(one.x - x) < WIDTH && Math.abs(one.y - height) < ROW - 1)
+    let row = 0
+    while (row < ROWS - 1 && isTaken(lowest + ROW * row)) {
+      row++
+    }
+    const y = lowest + ROW * row
+    this.begun.push({ x, y, at })
+    return y
   }
 
   private fly(label: FlyLabel, { timeScale }: Queue, slot: number): void {

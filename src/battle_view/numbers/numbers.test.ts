@@ -85,3 +85,17 @@ test.each<[string, FlyData, string]>([
   expect(shown()).toEqual([text])
   log.enabled = true
 })
+
+test('no number covers another, not even that of a neighbour', () => {
+  scene.add(new PartnerUnitVO({ idx: 102, hp: 10 }))
+  const [first, second] = [unit(), scene.getUnitByIdx(102) ?? unit()]
+  second.node.setPosition(first.node.x + 40, first.node.y + 10)
+  for (const struck of [first, second, first]) {
+    ctr.showHurtLabel(SceneKind.FIGHT, struck, { hurt: 5, hurt_type: 903, hurtSign: IHurtSign.Damage })
+  }
+  pass(96)
+  const heights = scene.get('WordLayer').children.map(({ y }) => y)
+  heights.sort((a, b) => a - b)
+  expect(heights).toHaveLength(3)
+  expect(Math.min(...heights.slice(1).map((y, at) => y - (heights[at] ?? 0)))).toBeGreaterThan(24)
+})

@@ -47,6 +47,8 @@ export abstract class BaseWinOrLoseWin extends BaseWinComp<ResultData> {
   _isReturnWin = true
   lastOpenUIID: number | undefined = undefined
   videoPanel: ComVideoPanel | null = null
+  /** the cloud is closing over the window: its buttons have had their time */
+  protected isLeaving = false
   private handler: Handler | null = null
 
   override initView(): void {
@@ -98,6 +100,9 @@ export abstract class BaseWinOrLoseWin extends BaseWinComp<ResultData> {
 
   /** Shows the fight again; the window comes back with it. */
   checkVideo(ids: string | string[]): void {
+    if (this.isLeaving) {
+      return
+    }
     this.isGoOn = true
     FightSence.noOutSence = zq.layerMgr.has(uiidOf('FightSence')) ? this.fightType : null
     this._vdata.videoID = GameUtils.copyData(ids)
@@ -114,7 +119,7 @@ export abstract class BaseWinOrLoseWin extends BaseWinComp<ResultData> {
   }
 
   override close(): void {
-    if (this.isClosing) {
+    if (this.isClosing || this.isLeaving) {
       return
     }
     const { fight } = this
@@ -131,6 +136,7 @@ export abstract class BaseWinOrLoseWin extends BaseWinComp<ResultData> {
     if (this.isGoOn) {
       super.close()
     } else if (this.isCloseThisOpenCloud && fight && !fight.is_jump) {
+      this.isLeaving = true
       const startHandler = Handler.create(null, () => {
         goBack()
         super.close()

@@ -159,7 +159,7 @@ export class ComLoseWin extends ResultWin {
   }
 
   private goTo({ jump, guideId }: LoseHint): void {
-    if (!jump) {
+    if (!jump || this.isLeaving) {
       return
     }
     const charge = uiidOf('FirstRechargePage')

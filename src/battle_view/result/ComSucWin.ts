@@ -5,7 +5,7 @@ import type { ItemObject } from '../../app/items/itemKinds'
 import { GameEvent, models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { BattleType, FormConst } from '../../battle/FightConst'
-import { type Node, ScrollView } from '../../engine'
+import { Layout, type Node, ScrollView } from '../../engine'
 import { BaseItem } from '../../ui/widgets/BaseItem'
 import { QuMuiTeam } from '../fightTypes'
 import { FightSence } from '../scene/FightSence'
@@ -110,9 +110,15 @@ export class ComSucWin extends ResultWin {
         Object.assign(part ?? {}, { data: item })
       }
     }
+    const isFull = items.length > FIXED_AWARDS
     const list = this.get('aList', ScrollView)
     if (list) {
-      list.vertical = items.length > FIXED_AWARDS
+      list.vertical = isFull
+    }
+    const layout = this.get('aBox', Layout)
+    if (layout) {
+      // a few stand in the middle
+      layout.flow = isFull ? 'grid' : 'row'
     }
     this.get('labNull', items.length === 0)
   }

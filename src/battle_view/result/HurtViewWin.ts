@@ -61,7 +61,7 @@ export class HurtViewWin extends BaseWinComp<{ hurt: Side; hurt_enemy: Side }> {
           name: unit.name,
           head: unit.isPlayer ? player.head : undefined,
           refining_level: unit.refining_level,
-          skins: [tab === 0 ? unit.skinId : player.skin],
+          skins: [unit.isPlayer ? player.skin : unit.skinId],
           sex: player.sex,
         }
         return [{ partner, max, isRole: unit.isPlayer }]

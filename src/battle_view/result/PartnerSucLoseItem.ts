@@ -26,6 +26,8 @@ export interface UnitStatistics {
   unit: PartnerUnitVO
   hurtDatas: SideStatistics | undefined
   index: number
+  /** has fallen by the end of the fight, seen or skipped */
+  isDead: boolean
 }
 
 const isCompanion = ({ idx }: PartnerUnitVO): boolean => shenTongIdx.includes(idx) || xianLvIdx.includes(idx)
@@ -67,8 +69,7 @@ export class PartnerSucLoseItem extends BaseViewComp<UnitStatistics> {
   }
 
   private redraw(): void {
-    const { unit, hurtDatas, index } = this._vdata
-    const isDead = unit.hp <= 0
+    const { unit, hurtDatas, index, isDead } = this._vdata
     const card = this.get('partnerFormatItem')
     const item = card?.getComponent<BaseItem>('BaseItem')
     if (item) {

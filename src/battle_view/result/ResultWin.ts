@@ -100,7 +100,7 @@ export abstract class ResultWin extends BaseWinOrLoseWin {
   // ---------------------------------------------------------------- buttons
 
   clickFn(name: string): void {
-    if (this._isClick) {
+    if (this._isClick || this.isLeaving) {
       return
     }
     switch (name) {

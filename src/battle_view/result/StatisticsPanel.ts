@@ -137,7 +137,8 @@ export class StatisticsPanel {
       if (row) {
         row.active = true
         box.addChild(row)
-        row.getComponent(PartnerSucLoseItem)?.setViewData({ unit, hurtDatas: statistics, index })
+        const isDead = (fight.preUnitVo?.[unit.idx]?.hp ?? unit.hp) <= 0
+        row.getComponent(PartnerSucLoseItem)?.setViewData({ unit, hurtDatas: statistics, index, isDead })
       }
     })
     this.showTotal(statistics)

@@ -67,7 +67,7 @@ function UnitRow() {
 
 function KindTab() {
   return (
-    <Layer name="itemType" width={112} height={48}>
+    <Layer name="itemType" width={98} height={48}>
       <Image name="bgSprite" image="common1#btn_label2_g3" sliced pin={FILLED} />
       <Label name="typeLabel" look="strong" align="center" pin={{ left: 4, right: 4, top: 8 }} />
     </Layer>
@@ -83,7 +83,7 @@ function Statistics({ rows, total }: { rows: string; total: 'rich' | 'plain' }) 
         <Row name="typeBox" gap={6} grow>
           <KindTab />
         </Row>
-        <Total name="hurtLabel" size={22} align="right" width={210} />
+        <Total name="hurtLabel" size={22} align="right" width={196} />
         <Button name="spitBtn" text="fight.other" means="neutral" size="small" />
       </Row>
       <Column name={rows} gap={0} height={6 * ROW}>

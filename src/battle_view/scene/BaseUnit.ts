@@ -213,10 +213,16 @@ export default class BaseUnit extends BaseViewComp {
       this.hideUntilLoaded()
     }
     const runWith = (args: unknown) => {
+      this.onFigure()
       this.appear()
       loaded?.runWith(args)
     }
     this.bodyMc?.loadAndPlay(path, this._sand, true, { runWith })
+  }
+
+  /** Another figure is there, and stands. */
+  protected onFigure(): void {
+    this._action = this._sand
   }
 
   /** A bar over nobody would be a riddle. */

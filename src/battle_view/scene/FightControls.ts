@@ -31,6 +31,8 @@ export class FightControls {
   private isSiZhan = false
   private siZhanShowNum: number | undefined = undefined
   private siRoundAddNum = 0
+  /** the player has left the fight: a second tap would close what comes next */
+  private hasLeft = false
   private readonly skip: FightSkip
 
   constructor(private readonly scene: FightSence) {
@@ -53,6 +55,12 @@ export class FightControls {
     this.toggle?.setOnClickToggle(() => this.clickHandler('autoJump'))
   }
 
+  /** A batch is about to be shown. */
+  begin(): void {
+    this.autoJumpTime = 0
+    this.hasLeft = false
+  }
+
   private get toggle(): XToggle | null {
     return this.scene.get('tgAuto', XToggle)
   }
@@ -67,7 +75,10 @@ export class FightControls {
         }
         break
       case 'BtnSplit':
-        FightCtr.ins.onSplitFight(scene.fightType, scene.batch)
+        if (!this.hasLeft) {
+          this.hasLeft = true
+          FightCtr.ins.onSplitFight(scene.fightType, scene.batch)
+        }
         break
       case 'BtnSpeed':
         this.speed = this.speed === 2 ? 1 : 2

@@ -85,7 +85,7 @@ export class FightSence extends BaseWinComp implements BattleScene {
   private _behaviorDone: DoneFlag | null = null
   private _style: HeadName = 'BattleStyle1TopHead'
   /** several teams fight one after the other; unset before the first batch */
-  private isOneMuiTeam: boolean | undefined = undefined
+  isOneMuiTeam: boolean | undefined = undefined
   private isOneMuiTeamIsFormId = false
   private emyRun = false
   private framNum = 1
@@ -162,7 +162,7 @@ export class FightSence extends BaseWinComp implements BattleScene {
     }
     fight.isShow = true
     fight.isFight = true
-    this.controls.autoJumpTime = 0
+    this.controls.begin()
     this.fightid = fight.fightId
     this.isWaitGuid = waitGuide
     this.batch = fight.batch

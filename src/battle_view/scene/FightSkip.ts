@@ -73,6 +73,7 @@ export class FightSkip {
       return
     }
     const wait = this.preEndStateView(fight)
+    scene.isOneMuiTeam = undefined
     if (!scene.showLastTotals(fight)) {
       scene.scheduleOnce(() => FightCtr.ins.onJumpFight(fightType, batch), wait)
     }
@@ -107,6 +108,12 @@ export class FightSkip {
     }
     const wasAlive = !unit.isDie && vo.hp > 0
     const dies = hp <= 0
+    if (!wasAlive && !dies) {
+      // it comes back in what nobody has seen
+      vo.hp = hp
+      unit.rebirth()
+      unit.uiView?.updateHp(true, true, true, true)
+    }
     if (wasAlive) {
       unit.removeAllBuffEffect()
       if (dies || hp < vo.hp) {

@@ -145,6 +145,12 @@ export class PartnerUnit extends BaseUnit implements SceneUnit {
     }
   }
 
+  /** It won't end what the figure before has begun. */
+  protected override onFigure(): void {
+    this.completePending()
+    super.onFigure()
+  }
+
   private onFrame(): void {
     if (this.frameDone) {
       this.frameDone.value = true
@@ -328,6 +334,8 @@ export class PartnerUnit extends BaseUnit implements SceneUnit {
   /** Another page covers the idle scene, or goes again. */
   setOverState(covered: boolean): void {
     const { vo, uiView } = this
+    // what is hidden stands still: its animation would never end
+    this.completePending()
     if (vo?.isXianLv) {
       // seen only while it acts
       this.is_cover = false

@@ -20,7 +20,8 @@ type BannerScene = Pick<BattleScene, 'get' | 'senceType' | 'fightType'> & {
 
 /** The names of great skills: a hero's or divine power's runs in from its side, those of fairies cross the screen. */
 export class SkillBanners {
-  private divine: Node | null = null
+  /** banners of heroes and divine powers that are on their way, and who waits for them */
+  private readonly divine = new Map<Node, DoneFlag | undefined>()
 
   constructor(private readonly scene: BannerScene) {}
 
@@ -39,8 +40,8 @@ export class SkillBanners {
       }
       return 0
     }
-    this.removeShenTongSkillWord()
-    this.divine = banner
+    this.removeShenTongSkillWord(banner)
+    this.divine.set(banner, done)
     group.active = true
     banner.active = true
     this.scene.updateImg(banner.getChild('skillsticon'), `${WORDS}${word}`)
@@ -51,12 +52,7 @@ export class SkillBanners {
     if (mask) {
       mask.opacity = config?.black?.[0] ?? 0
     }
-    const end = () => {
-      if (done) {
-        done.value = true
-      }
-      this.removeShenTongSkillWord()
-    }
+    const end = () => this.removeShenTongSkillWord(banner)
     if (steps.length === 0) {
       end()
       return 0
@@ -92,15 +88,22 @@ export class SkillBanners {
     return seconds > 0 ? seconds + 0.1 : 0
   }
 
-  removeShenTongSkillWord(): void {
-    if (this.divine) {
-      stopTweens(this.divine)
-      this.divine.active = false
-      this.divine = null
-      const group = this.scene.get('stongSkillgroup')
-      if (group) {
-        group.active = false
+  /** Without a banner all of them go; whoever waits for one goes on. */
+  removeShenTongSkillWord(banner?: Node): void {
+    for (const [one, done] of [...this.divine]) {
+      if (banner && one !== banner) {
+        continue
       }
+      this.divine.delete(one)
+      stopTweens(one)
+      one.active = false
+      if (done) {
+        done.value = true
+      }
+    }
+    const group = this.divine.size === 0 ? this.scene.get('stongSkillgroup') : null
+    if (group) {
+      group.active = false
     }
   }
 

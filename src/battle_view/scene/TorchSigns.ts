@@ -2,25 +2,18 @@ import { GameUtils } from '../../app/items/GameUtils'
 import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { FightCtr } from '../../battle/FightCtr'
-import { type Component, game } from '../../engine'
+import { game, type Node } from '../../engine'
 import { log } from '../../framework/log'
 import { resources } from '../../framework/resources'
 import { uiidOf } from '../../ui/names'
 import { BattleTips } from '../hud/BattleTips'
 import type { PartnerUnit } from './PartnerUnit'
+import { TorchTime } from './TorchTime'
 
 const TORCH_WINDOW = 'ExploreTorchWin'
 const LASTING_TORCH = 1
 const HERO = 6
 const SECOND = 1000
-
-/** Shows how long the torch burns; the home page brings it. */
-interface TorchTime extends Component {
-  hasOpen: boolean
-  isPlayer: boolean
-  updataView(): void
-  setViewAction(): void
-}
 
 /** What floats over the own hero on the idle scene: a torch to light, or the time that the lit one has left. */
 export class TorchSigns {
@@ -29,7 +22,7 @@ export class TorchSigns {
   private checkedAt = 0
   /** the lasting torch's fire was begun by this unit */
   private isLine = false
-  private isLoading = false
+  private readonly loading = new Set<string>()
 
   constructor(private readonly unit: PartnerUnit) {}
 
@@ -44,24 +37,28 @@ export class TorchSigns {
       this.time = null
       return
     }
-    if (this.tip && this.time) {
-      this.update()
-    } else if (!this.isLoading) {
-      this.isLoading = true
+    this.update()
+    if (!this.tip) {
       this.load('gui/fight/BattleTips', 'load BattleTips', (node) => {
         this.tip = node.getComponent(BattleTips) ?? node.addComponent(BattleTips)
       })
+    }
+    if (!this.time) {
       this.load('gui/fight/TorchTime', 'load TorchTime', (node) => {
-        this.time = node.getComponent<TorchTime>('TorchTime')
+        this.time = node.getComponent(TorchTime) ?? node.addComponent(TorchTime)
       })
     }
   }
 
-  private load(path: string, failure: string, use: (node: Component['node']) => void): void {
+  private load(path: string, failure: string, use: (node: Node) => void): void {
+    if (this.loading.has(path)) {
+      return
+    }
+    this.loading.add(path)
     resources.loadPrefabNode(
       path,
       (node) => {
-        this.isLoading = false
+        this.loading.delete(path)
         if (!this.unit.isValid || !this.unit.vo?.isPlayer) {
           node.destroy()
           return
@@ -71,7 +68,7 @@ export class TorchSigns {
         this.update()
       },
       () => {
-        this.isLoading = false
+        this.loading.delete(path)
         log.view.error(failure)
       },
     )
@@ -89,7 +86,6 @@ export class TorchSigns {
       time.isPlayer = true
       time.hasOpen = this.isOpen
       time.updataView()
-      time.setViewAction()
     }
     if (tip && time) {
       time.node.active = !tip.node.active && this.isOpen
@@ -104,6 +100,7 @@ export class TorchSigns {
       return
     }
     this.checkedAt = now
+    time.hasOpen = this.isOpen
     const { torchID, foreventZf } = models.ExploreModel
     if (!torchID) {
       time.node.active = false

@@ -11,7 +11,7 @@ function SkillPlace({ at, cost }: { at: number; cost: boolean }) {
   return (
     <Layer width={ICON} height={ICON}>
       <Image image="skin#medal" pin={FILLED} />
-      <Image name={`ist${at}`} size={36} />
+      <Image name={`ist${at}`} size={42} />
       <Image name={`mask${at}`} image="common1#skill_andi" size={ICON} hidden />
       <Label name={`maskLabe${at}`} look="count" align="center" pin={{ left: 0, right: 0 }} hidden />
       {cost && <Image name={`nl${at}`} image="gui/fight/img/battle#energy" size={22} pin={{ right: -6, bottom: -6 }} />}
@@ -29,7 +29,8 @@ function SkillPlace({ at, cost }: { at: number; cost: boolean }) {
   )
 }
 
-const RING = <Holder name="img_sel" width={2} height={2} hidden />
+/** the bar moves it to the skill that is cast */
+const RING = <Holder name="img_sel" width={2} height={2} hidden pin={{ loose: true }} />
 
 export function powers(name: string, side: 0 | 1) {
   const pin = side === 0 ? { left: 12, loose: true } : { right: 12, loose: true }

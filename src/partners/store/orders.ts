@@ -80,7 +80,8 @@ export function propOrder(canUpStar: (code: number) => boolean, first = 0): Orde
     102: ({ code }) => placeIn(team, code),
     103: card(({ level }) => -level),
     104: card(({ qualification }) => -qualification),
-    105: card(({ star }) => -star),
+    // items have none
+    105: card(({ star = 0 }) => -star),
     106: ({ quality }) => -quality,
     107: ({ code }) => -code,
     200: ({ quality }) => -quality,
