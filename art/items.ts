@@ -12,15 +12,44 @@ const KNOWN: Record<string, IconName> = {
   20001004: 'eggJade',
   20001098: 'ticket',
   20001099: 'coin',
-  20302001: 'lotusJade',
+  20110001: 'pillJade',
+  20110002: 'pillGold',
+  20110003: 'stamina',
+  20110004: 'ironOre',
+  20110005: 'starSand',
+  20110006: 'flameRed',
+  20110007: 'challengeToken',
+  20110011: 'refiningStone',
+  20110012: 'artifactShard',
+  20110021: 'partnerShard',
+  20110022: 'goldShard',
+  20110023: 'redShard',
+  20110024: 'yinYang',
   20121001: 'limited',
   20122001: 'artifactShard',
+  20301001: 'lamp',
+  20302001: 'lotusJade',
+  20302002: 'highRecruitToken',
+  20401001: 'gift',
+  20501001: 'chestJade',
+  20601001: 'bag',
+  20601201: 'gourdJade',
+  20706003: 'dragonHead',
+  20707003: 'feather',
   20707101: 'chat',
   20115001: 'eggJade',
   20115002: 'eggSky',
   20115003: 'eggViolet',
   20115004: 'eggFire',
   20115005: 'relic',
+  // precious treasures
+  12400100: 'flute',
+  12400200: 'chess',
+  12400300: 'plaidJade',
+  12400400: 'dragonPearl',
+  12400500: 'elixir',
+  12400600: 'brush',
+  12400700: 'map',
   // artifacts and relics
   32000100: 'dragonPearl',
   32000200: 'mirror',
@@ -49,7 +78,6 @@ const KINDS: Record<string, readonly IconName[]> = {
   205: ['chestGold', 'chestJade', 'gift'],
   206: ['chestWood', 'chestJade', 'gift', 'bag'],
   207: ['robe', 'fan', 'necklace', 'helmet'],
-  224: ['artifactShard', 'beastShard'],
   310: ['weapon', 'helmet', 'robe', 'boots', 'belt', 'bracer'],
   320: ['bell', 'cauldron', 'pagoda', 'mirror', 'seal', 'fan', 'flyingSword'],
   330: ['slip', 'skillBook'],
@@ -71,12 +99,13 @@ const OTHERS: readonly IconName[] = [
   'bag',
 ]
 
-/** the figure or the circle that a chip belongs to, with a broken piece of jade at its corner */
+/** what a chip belongs to, with a broken piece of jade at its corner */
 function chip(code: string): Drawing {
   const size = 96
-  if (code.startsWith('223')) {
+  const thing = code.startsWith('223') ? chosen(CIRCLES, code) : KNOWN[code.replace(/^224/, '124')]
+  if (thing !== undefined) {
     return composed(size, size, () => [
-      part(icon(chosen(CIRCLES, code), 84), { x: 6, y: 6 }),
+      part(icon(thing, 84), { x: 6, y: 6 }),
       part(icon('partnerShard', 40), { x: 54, y: 54 }),
     ])
   }
@@ -92,7 +121,7 @@ export function itemPicture(code: string): Drawing {
   if (KNOWN[code] !== undefined) {
     return icon(KNOWN[code])
   }
-  if (/^22[0-3]\d{5}$/.test(code)) {
+  if (/^22[0-4]\d{5}$/.test(code)) {
     return chip(code)
   }
   if (/^210\d{5}$/.test(code)) {

@@ -20,7 +20,7 @@ export function tileFor(quality: string | undefined): Drawing {
   return skin(skinFor('tile', Number(quality ?? 0) + 1))
 }
 
-const ATTRIBUTES: readonly IconName[] = ['attack', 'health', 'defence', 'speed', 'power', 'flameRed', 'soul', 'lotus']
+const ATTRIBUTES: readonly IconName[] = ['lotus', 'health', 'attack', 'defence', 'speed', 'power', 'flameRed', 'soul']
 /** of the bag, by the mark of their items */
 const DRAWERS: { readonly [mark: string]: string | undefined } = {
   1000: '杂物',

@@ -5,6 +5,7 @@ import { honourFor } from './honours'
 import { hash } from './kit/svg'
 import { figureFor } from './people'
 import { EFFECTS, type EffectName, effectFiles, TONES, type Tones } from './rig/effects'
+import { fieryEdge, shock, warning } from './rig/effects/boss'
 import { array, halo } from './rig/effects/fights'
 import type { Effect } from './rig/effects/kind'
 import { curtain, finger, gleam, headline, prize, ripple, twinkle } from './rig/effects/signs'
@@ -91,8 +92,10 @@ const KNOWN: Record<number, Shown> = {
   51000721: of('shield', 'violet'),
   51001007: of('burst', 'gold'),
   51000907: { effect: twinkle, tone: 'gold' },
-  51001034: of('burn', 'fire'),
-  51001035: of('burn', 'fire'),
+  51001034: { effect: fieryEdge(true), tone: 'fire' },
+  51001035: { effect: fieryEdge(false), tone: 'fire' },
+  51001038: { effect: warning, tone: 'fire' },
+  51001039: { effect: shock, tone: 'fire' },
   51001042: { effect: twinkle, tone: 'gold' },
   51001048: { effect: cloudRide, tone: 'sky' },
   51001043: { effect: halo, tone: 'gold' },
@@ -100,7 +103,8 @@ const KNOWN: Record<number, Shown> = {
   51001070: PRIZE,
   51001072: PRIZE,
   51001073: { effect: halo, tone: 'gold' },
-  51001074: PRIZE,
+  // awakened skills
+  51001074: { effect: twinkle, tone: 'gold' },
   51003009: PRIZE,
   // cells of things shine by their quality
   ...Object.fromEntries(

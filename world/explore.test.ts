@@ -118,6 +118,6 @@ test('after some time away the player hears how far his partners came without hi
   const told = after(1300)
   expect(told).toMatchObject({ before: 1, after: visitor.player.get(1, GUANKA) })
   expect(told?.after).toBeGreaterThan(3)
-  expect(Object.keys(visitor.state.partners)).toContain('12000700')
+  expect(Object.keys(visitor.state.partners)).toContain('12034100')
   expect(after(10)).toBeUndefined()
 })

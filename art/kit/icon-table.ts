@@ -47,6 +47,8 @@ export const ICONS = {
   partnerShard: icon('*shard', 'violet'),
   beastShard: icon('*shard', 'fire'),
   artifactShard: icon('*shard', 'sky'),
+  goldShard: icon('*shard', 'gold'),
+  redShard: icon('*shard', 'red'),
   // ores and wood
   ironOre: icon('ore', 'steel'),
   crystalOre: icon('crystal-cluster', 'sky'),

@@ -154,6 +154,13 @@ export const FRAMES = {
       'fill="#0c2029" fill-opacity=".72" stroke="#e8b550" stroke-opacity=".55" stroke-width="2"',
     ),
   ),
+  /** across the whole screen, under what was won */
+  band: nine(64, 64, 20, () =>
+    [
+      '<rect width="64" height="64" fill="#0a1a22" opacity=".93"/>',
+      '<rect width="64" height="2.500" fill="#e8b550"/><rect y="61.500" width="64" height="2.500" fill="#e8b550"/>',
+    ].join(''),
+  ),
   pill: nine(64, 44, 21, () =>
     rect(within(64, 44, 2, 20), 'fill="#0a1a22" fill-opacity=".78" stroke="#e0ad50" stroke-width="2.500"'),
   ),

@@ -85,7 +85,7 @@ function planOf(effect: Effect): Plan<Tones> {
   const acts = [...names.map((name) => [name, effect] as const), ...Object.entries(more)]
   return {
     name: 'effect',
-    unit: UNIT,
+    unit: effect.unit ?? UNIT,
     ground: [0, 0],
     width: 80,
     height: 80,

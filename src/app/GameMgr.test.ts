@@ -85,6 +85,13 @@ describe('the ping', () => {
   })
 })
 
+test('a lost connection is sought again also when the window for it never came', () => {
+  net.state = 0
+  zq.gms.dispatchEvent('GameServerDisConnect')
+  advance(25)
+  expect(net.calls).toEqual(['reconnect', 'reconnect'])
+})
+
 test('a network error opens one window, after the power-saving one has gone', () => {
   openViews.add(UIID.PowerSavingWin)
   net.receive(50015, { msg: 1 })

@@ -13,6 +13,8 @@ const CLOSED = 0
 const PING_AFTER = 4000
 const PING_ANSWER_WITHIN = 2000
 const PING_AGAIN_AFTER = 1500
+/** ms between attempts to connect that nobody else makes */
+const TRY_AGAIN_AFTER = 10_000
 
 /** Runs the game once the player is in it: the tick, the ping, pause and resume, the shared overlays. */
 export class GameMgr {
@@ -34,6 +36,7 @@ export class GameMgr {
     addTabLayer()
     addClickEffect()
     shared.CombatSystemInit?.()
+    zq.layerMgr.prepare(UIID.NetErrorWin)
     this.checkAllRed()
     zq.timer.schedule(() => GmsMgr.dispatchEvent('GlobalPerSecond'), 1)
     zq.sound.initAudiostorage()
@@ -118,8 +121,18 @@ export class GameMgr {
     if (this._pingFlag && this._isPingBack && this.sinceLastPing() > PING_AFTER) {
       this.ping()
     }
+    this.keepTrying()
     models.BroadcastModel.onSec()
     zq.cfg.checkToRemoveBlockers(zq.timer.getServerTime())
+  }
+
+  /** The window that tries to connect may have been lost together with the network. */
+  private keepTrying(): void {
+    const isLost = !this._isPutOut && zq.net.getState() === CLOSED && !zq.module.has(UIID.NetErrorWin)
+    if (isLost && this.sinceLastPing() > TRY_AGAIN_AFTER) {
+      this.resetPingTime()
+      zq.net.reconnect()
+    }
   }
 
   private onServerConnected(): void {
@@ -151,12 +164,15 @@ export class GameMgr {
   }
 
   showNetError(_event?: string, params?: { dec: string; single?: boolean } | null): void {
-    // who was put out has been told why
-    if (!GlobalVar.isEnterGame || zq.module.has(UIID.NetErrorWin) || (this._isPutOut && !params)) {
+    if (params) {
+      // also during the login, or two clients would put each other out for ever
+      this.putOut()
+    } else if (!GlobalVar.isEnterGame || this._isPutOut) {
+      // the login view tells it itself; who was put out has been told why
       return
     }
-    if (params) {
-      this.putOut()
+    if (zq.module.has(UIID.NetErrorWin)) {
+      return
     }
     if (zq.module.has(UIID.PowerSavingWin)) {
       zq.module.remove(UIID.PowerSavingWin)

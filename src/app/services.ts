@@ -19,6 +19,8 @@ export interface NetService {
   sendMsg<Id extends number>(id: Id, body: MessageBody<Id>): void
   /** `NetNodeState`: 0 closed, 1 connecting, 2 checking, 3 working */
   getState(): number
+  /** what is sent now reaches the server's side of the line; a lost connection counts as working for a while */
+  readonly isOpen: boolean
   /** automatic reconnection attempts left; 5 when no count is given */
   setReconnectTimes(count?: number): void
   reconnect(): void

@@ -39,6 +39,10 @@ export class TestNet implements NetService {
     return this.state
   }
 
+  get isOpen(): boolean {
+    return this.state === 3
+  }
+
   setReconnectTimes(count = 5): void {
     this.calls.push(['setReconnectTimes', count])
   }

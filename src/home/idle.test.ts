@@ -5,6 +5,7 @@ import { zq } from '../app/zq'
 import { BattleCtr } from '../battle/BattleCtr'
 import { FightCache } from '../battle/FightCache'
 import { FightCtr } from '../battle/FightCtr'
+import { game } from '../engine'
 import { advance, settled } from '../engine/testing'
 import { play } from '../playing'
 import { GuaJiBattleView } from './battle/GuaJiBattleView'
@@ -74,6 +75,16 @@ test('after a lost connection the wave begins anew', async () => {
   expect(waves).toEqual(['1-1', '1-2', '1-2'])
   await until(() => waves.length === 4)
   expect(waves[3]).toBe('2-1')
+}, 30_000)
+
+test('a wave goes on where it was after the application was hidden', async () => {
+  const { waves } = await begin()
+  await until(() => GuaJiBattleView.ins?.getUnitByIdx(102) != null)
+  game.pause()
+  advance(600)
+  game.resume()
+  await until(() => waves.length === 2)
+  expect(waves).toEqual(['1-1', '1-2'])
 }, 30_000)
 
 test('a lost wave is fought again with everybody well', async () => {

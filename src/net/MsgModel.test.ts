@@ -62,6 +62,7 @@ test.each<[why: string, arrivals: Arrival[], delivered: number[]]>([
   ['an open batch holds all back', [50006, 50001, 50010], []],
   ['a refusal drops what its batch has brought', [50006, 50001, refusal, 50007], [50005, 50007]],
   ['tips and heartbeats leave the batch open', [50006, 50005, 30002, 30010, 50001], [50005, 30002, 30010]],
+  ['the end of the session waits for no batch', [50006, 50001, 50015], [50015]],
   ['a second start drops the first batch', [50006, 50001, 50006, 50010, 50007], [50006, 50010, 50007]],
 ])('in the game: %s', (_, arrivals, delivered) => {
   arrive(30001)

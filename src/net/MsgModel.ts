@@ -19,10 +19,9 @@ const TIP = 50005
 const BATCH_START = 50006
 const BATCH_END = 50007
 const ACTION_SUCCESS = 50011
-const KICK_OFF = 50015
-/** heartbeat, answer to the ping, compress list: they speak of the connection itself and never wait */
-const AT_ONCE = new Set([30002, 30010, 30015])
-const BEFORE_LOGIN = new Set([TIP, KICK_OFF, CREATE_ROLE_REQUIRED])
+/** heartbeat, answer to the ping, compress list, end of the session: they speak of the connection itself and never wait */
+const AT_ONCE = new Set([30002, 30010, 30015, 50015])
+const BEFORE_LOGIN = new Set([TIP, CREATE_ROLE_REQUIRED])
 
 /**
  * The gate for everything that arrives: holds back what comes before the login

@@ -61,6 +61,7 @@ export default feature({
       id: 2907,
       layer: LayerType.System,
       prefab: 'gui/login/NetErrorWin',
+      cache: true,
       load: () => import('./notices/NetErrorWin').then((m) => m.NetErrorWin),
     },
     FengjinAlertWin: {

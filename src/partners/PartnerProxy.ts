@@ -100,22 +100,27 @@ export class PartnerProxy extends SoulRequests {
 
   // growth
 
+  private grow<Id extends (typeof GROWTH)[number]>(id: Id, body: MessageBody<Id> & { code: number }): void {
+    models.CombatModel.notePartnerPower(body.code)
+    this.sendMsg(id, body)
+  }
+
   /** Whichever step the partner's plan names: its levels, or the break that is due. */
   reqUpgrade(code: number): void {
     const { isBreak, upLevel } = CardModel.ins.onGetCardCanUpLvByCode(code)
     if (isBreak) {
       this.reqBreak(code)
     } else {
-      this.sendMsg(10203, { code, count: Math.max(upLevel, 1) })
+      this.grow(10203, { code, count: Math.max(upLevel, 1) })
     }
   }
 
   reqBreak(code: number): void {
-    this.sendMsg(10202, { code })
+    this.grow(10202, { code })
   }
 
   reqUpStar(code: number): void {
-    this.sendMsg(10204, { code })
+    this.grow(10204, { code })
   }
 
   reqOneKeyUpStars(partners: readonly CardVO[]): void {
@@ -131,15 +136,15 @@ export class PartnerProxy extends SoulRequests {
   }
 
   reqHSReset(code: number): void {
-    this.sendMsg(10233, { code })
+    this.grow(10233, { code })
   }
 
   reqPartnerRefiningUpgrade(code: number): void {
-    this.sendMsg(10231, { code })
+    this.grow(10231, { code })
   }
 
   reqGpdUp(code: number): void {
-    this.sendMsg(10246, { code })
+    this.grow(10246, { code })
   }
 
   req_Partner_Refining_Sign(flag: number, code: number): void {
@@ -147,7 +152,7 @@ export class PartnerProxy extends SoulRequests {
   }
 
   reqFetterUpgrade(code: number, cid: number): void {
-    this.sendMsg(10222, { code, cid })
+    this.grow(10222, { code, cid })
   }
 
   reqPartnerWearSkin(body: Message<'Req_Partner_Skin'>): void {

@@ -188,6 +188,15 @@ test('a second star is not asked for before the first was celebrated', async () 
   expect(sent(10204).length).toBe(hasRisen ? 2 : 1)
 })
 
+test('whoever has all stars shows how many chips are left over', async () => {
+  const card = some(({ code }) => !CardModel.ins.checkIsTeamByCode(code))
+  await develop(card, 'star', 99)
+  const page = await open('PartnerMainWin', { vo: CardModel.ins.getCard(card.code), tabIdx: 2 })
+  const count = String(BagModel.ins.getItemCount(card.chip))
+  expect(below(page, 'labChip')?.getComponent('Label')).toMatchObject({ text: count })
+  expect([below(page, 'boxFull') !== null, below(page, 'btnAdd')]).toEqual([true, null])
+})
+
 test('somebody who is only shown can not be changed', async () => {
   const page = await open('PartnerMainWin', { vo: some(() => true).clone(), hideBtn: HideShowTypeEnum.normalHide })
   for (const name of ['btnUpLevel', 'btnReset', 'btnLeft', 'btnRight', 'listTab']) {

@@ -59,6 +59,11 @@ export class CombatModel extends BaseModel {
     this.isChanged = true
   }
 
+  /** Before a partner grows: what it gains is counted from here. */
+  notePartnerPower(code: number): void {
+    this.partnerPowers.set(code, models.CardModel.getCard(code)?.power ?? '0')
+  }
+
   /** A partner has grown: shows by how much, unless the whole line-up's power tells it. */
   checkPartnerPower(code: number): void {
     const card = models.CardModel.getCard(code)

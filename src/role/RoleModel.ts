@@ -310,12 +310,12 @@ export class RoleModel extends BaseModel {
     checkBadges(this, red === undefined ? undefined : [red])
   }
 
-  checkRedSkinUnLock = (): void => checkNewLooks(SystemType.Image)
-  checkRedRiderUnLock = (): void => checkNewLooks(SystemType.Rider)
-  checkRedBackDecUnLock = (): void => checkNewLooks(SystemType.BackDecoration)
-  checkRedExploreUnLock = (): void => checkNewLooks(SystemType.ExploreBg)
-  checkRedFarmUnLock = (): void => checkNewLooks(SystemType.FarmBg)
-  checkRedCallingCardUnLock = (): void => checkNewLooks(SystemType.CallingCard)
+  checkRedSkinUnLock = (): void => this.checkRed(Red.skin)
+  checkRedRiderUnLock = (): void => this.checkRed(Red.rider)
+  checkRedBackDecUnLock = (): void => this.checkRed(Red.backDecoration)
+  checkRedExploreUnLock = (): void => this.checkRed(Red.explore_bg)
+  checkRedFarmUnLock = (): void => this.checkRed(Red.farm_bg)
+  checkRedCallingCardUnLock = (): void => this.checkRed(Red.calling_card)
 
   checkJobUpgradeRed(): void {
     this.checkRed(Red.jobUpgrade)

@@ -12,7 +12,15 @@ import { type ExtraInfo, extraAttributes, hpRate, noExtraInfo, takeExtraInfo } f
 import { type PropMeta, type PropSource, PropVO } from '../items/PropVO'
 import { traceStep } from '../items/trace'
 import type { LookVO } from './LookVO'
-import type { JobRow, PracticeBreakRow, PracticeRow, RefiningBreakRow, RefiningRow, VipRow } from './tables'
+import type {
+  JobRow,
+  PracticeBreakRow,
+  PracticeRow,
+  PrivilegeRow,
+  RefiningBreakRow,
+  RefiningRow,
+  VipRow,
+} from './tables'
 import { Wardrobe } from './Wardrobe'
 import type { WingVO } from './WingVO'
 
@@ -182,12 +190,12 @@ export class RoleVO extends PropVO<RoleTypes> {
     return this.getJobCfg()?.privilege?.[id] ?? 0
   }
 
-  getPrivileges(offset = 0): [privilege: { desc: string }, value: number][] {
+  getPrivileges(offset = 0): [privilege: PrivilegeRow, value: number][] {
     const rows = zq.cfg.get('Role').get('Privilege')
-    return Object.entries(this.getJobCfg(offset)?.privilege ?? {}).map(([id, value]) => [
-      { desc: rows.get(id)?.desc ?? '' },
-      value,
-    ])
+    return Object.entries(this.getJobCfg(offset)?.privilege ?? {}).flatMap(([id, value]) => {
+      const privilege = rows.get(id)
+      return privilege ? [[privilege, value]] : []
+    })
   }
 
   // looks
@@ -317,7 +325,8 @@ export class RoleVO extends PropVO<RoleTypes> {
     if (!cfg) {
       return attributes
     }
-    traceStep(debug, `====== 主角 ${cfg.name}#${cfg.id} 开始属性计算 => 归属队伍 ${this.getOwner()?.code ?? 0}`)
+    const who = debug ? `主角 ${cfg.name}#${cfg.id} => 归属队伍 ${this.getOwner()?.code ?? 0}` : ''
+    traceStep(debug, `====== 开始属性计算 ${who}`)
     attributes.commit(this.getOwnAttributes(debug))
     traceStep(debug, '--- 主角仙职加成')
     attributes.commit(AttributesVO.create(this.getJobCfg()?.attribute).setTag(AttrEnum.Source.RoleJob))
@@ -329,7 +338,7 @@ export class RoleVO extends PropVO<RoleTypes> {
     attributes.commit(this.getRidersAttributes(debug))
     traceStep(debug, '##### 主角背饰加成')
     attributes.commit(this.getWingsAttributes(debug))
-    traceStep(debug, `====== 主角 ${cfg.name}#${cfg.id} 完成属性计算`)
+    traceStep(debug, `====== 完成属性计算 ${who}`)
     return attributes
   }
 

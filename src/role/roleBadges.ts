@@ -25,6 +25,7 @@ interface NewLookBadge {
 export const NEW_LOOKS: { readonly [kind: number]: NewLookBadge | undefined } = {
   [SystemType.Image]: { key: StorageKey.SkinRed, red: Red.skin },
   [SystemType.Rider]: { key: StorageKey.RiderRed, red: Red.rider },
+  [SystemType.BackDecoration]: { key: StorageKey.BackDecorationRed, red: Red.backDecoration },
   [SystemType.ExploreBg]: { key: StorageKey.ExploreBgRed, red: Red.explore_bg },
   [SystemType.FarmBg]: { key: StorageKey.FarmBgRed, red: Red.farm_bg },
   [SystemType.CallingCard]: { key: StorageKey.CallingCardRed, red: Red.calling_card },
@@ -33,7 +34,9 @@ export const NEW_LOOKS: { readonly [kind: number]: NewLookBadge | undefined } = 
 /** Lit while the device knows a look of the kind that is new and unseen. */
 export function checkNewLooks(kind: number): void {
   const badge = NEW_LOOKS[kind]
-  const keys = looksOf(kind)?.keys ?? []
+  // back decorations are no part of the collection
+  const looks = kind === SystemType.BackDecoration ? zq.cfg.get('Image').get('BackDecoration') : looksOf(kind)
+  const keys = looks?.keys ?? []
   if (badge) {
     const hasNew = keys.some((code) => storage.getNumber(badge.key + code) === LookMark.isNew)
     zq.rd.setRdTimes(badge.red, Number(hasNew))
@@ -58,8 +61,11 @@ export function unseenOf(hero: RoleModel, kind: number): number[] {
 export function unseenBubbles(hero: RoleModel): number[] {
   const bubbles = zq.cfg.get('Image').get('Bubble').values
   return bubbles
-    .filter((row) => !row.unlock && !hero.shelf.isSeen(row.id) && Number(models.ChatBubbleModel.get(row.id) ?? 0) > 0)
-    .map((row) => row.id)
+    .filter(({ id, unlock }) => {
+      const isOwned = Number(models.ChatBubbleModel.get(id) ?? 0) > 0
+      return isOwned && CfgUtils.getCodeType(id) === SystemType.ChatFrame && !unlock && !hero.shelf.isSeen(id)
+    })
+    .map(({ id }) => id)
 }
 
 /** A VIP gift that the player may buy and can pay. */
@@ -90,6 +96,7 @@ const CHECKS: { readonly [red: number]: ((hero: RoleModel) => void) | undefined 
   [Red.rider]: newLooks(SystemType.Rider),
   [Red.bubble_unlock]: light(Red.bubble_unlock, (hero) => unseenBubbles(hero).length > 0),
   [Red.jobUpgrade]: light(Red.jobUpgrade, hasOpenJob),
+  [Red.backDecoration]: newLooks(SystemType.BackDecoration),
   [Red.explore_bg]: newLooks(SystemType.ExploreBg),
   [Red.farm_bg]: newLooks(SystemType.FarmBg),
   [Red.calling_card]: newLooks(SystemType.CallingCard),

@@ -1,4 +1,5 @@
 import type { Message } from '../../proto'
+import type { BattleOutcome } from '../../src/battle/runBattle'
 import { ExploreGkType, ExploreVal } from '../../src/home/ExploreVal'
 import { type FightOrder, fightAgain } from '../battles'
 import { cfg } from '../config'
@@ -36,6 +37,7 @@ const WORTH_OF_TAP = 5
 /** taps that were on their way when the wave began or ended */
 const SPARE_TAPS = 4
 const FASTEST_TORCH = 10
+const OTHER_COURSES = [1, 2, 3]
 
 /** Players as they were when they began their wave: who grows meanwhile fights on as he was. */
 const beginners = new WeakMap<Player, State>()
@@ -54,28 +56,33 @@ export function nextWave(player: Player): Wave {
   return next ?? (stageOf(stage + 1).waves[0] as Wave)
 }
 
-/** Whether so many taps could have killed what the simulation has left alive. */
-function couldTap(player: Player, { click_cnt }: Ending, hpLeft: number): boolean {
-  const { open } = player.state.idle
-  const seconds = player.world.now() - (open?.since ?? 0) + 1
+/** A finger, or the torch, can do no more. */
+function couldTap(player: Player, { click_cnt }: Ending): boolean {
+  const seconds = player.world.now() - (player.state.idle.open?.since ?? 0) + 1
   const torch = player.get(EXPLORE, Keys.torch_id)
   const gap = cfg.get('Explore').get('Config').tap ?? 1
-  const most = seconds * (torch ? FASTEST_TORCH : 1 / gap) + SPARE_TAPS
-  const damage = click_cnt * Number(player.state.hero.click_hurt ?? 0)
-  return click_cnt > 0 && click_cnt <= most && hpLeft <= damage * WORTH_OF_TAP
+  return click_cnt <= seconds * (torch ? FASTEST_TORCH : 1 / gap) + SPARE_TAPS
+}
+
+/** Whether the taps could have killed what the simulation has left alive. */
+function isTappedDown(player: Player, { click_cnt }: Ending, { stats }: BattleOutcome): boolean {
+  const enemies = Object.entries(stats.preUnitVo ?? {}).filter(([slot]) => Number(slot) > FIRST_ENEMY)
+  const hpLeft = enemies.reduce((sum, [, unit]) => sum + Math.max(0, Number(unit?.hp ?? 0)), 0)
+  return hpLeft <= click_cnt * Number(player.state.hero.click_hurt ?? 0) * WORTH_OF_TAP
 }
 
 function fought(player: Player, ending: Ending, order: FightOrder): boolean {
-  const outcome = fightAgain(beginnerOf(player), order)
-  if (!outcome) {
-    return false
+  const beginner = beginnerOf(player)
+  const outcome = fightAgain(beginner, order)
+  if (!outcome || ending.click_cnt === 0) {
+    return outcome?.result === WON && outcome.endSeed === ending.verify_data.last_seed
   }
-  if (ending.click_cnt === 0) {
-    return outcome.result === WON && outcome.endSeed === ending.verify_data.last_seed
-  }
-  const enemies = Object.entries(outcome.stats.preUnitVo ?? {}).filter(([slot]) => Number(slot) > FIRST_ENEMY)
-  const hpLeft = enemies.reduce((sum, [, unit]) => sum + Math.max(0, Number(unit?.hp ?? 0)), 0)
-  return outcome.result === WON || couldTap(player, ending, hpLeft)
+  // a foe that a tap has felled strikes no more: from there on chance takes another course
+  const wonOtherwise = () =>
+    OTHER_COURSES.some((step) => fightAgain(beginner, { ...order, seed: order.seed + step })?.result === WON)
+  return (
+    outcome.result === WON || (couldTap(player, ending) && (isTappedDown(player, ending, outcome) || wonOtherwise()))
+  )
 }
 
 /** Whether the wave that is open was won as the client says. */

@@ -6,11 +6,23 @@ import { cfg } from '../config'
 /** cfg.get('Prop').get('Drop'), whatever stands between */
 const LOOKUP = /cfg\s*\.get\('(\w+)'\)\s*[?!]?\s*\.get\('(\w+)'/g
 
+/** Ids of the tips that toasts show. */
+const TIP = /\b90[01]\d{3}\b/g
+
+const files = readdirSync('src', { recursive: true }).map(String)
+const sources = files.filter((file) => /\.tsx?$/.test(file) && !file.endsWith('.test.ts'))
+const textOf = (file: string) => readFileSync(path.join('src', file), 'utf8')
+
+test('every tip that the client names has its words', () => {
+  const tips = cfg.get('Tips').get('Tips')
+  const ids = new Set(sources.flatMap((file) => textOf(file).match(TIP) ?? []))
+  expect(ids.size).toBeGreaterThan(30)
+  expect([...ids].filter((id) => !tips.get(Number(id))?.dec)).toEqual([])
+})
+
 test('the world has every game table that the client looks into', () => {
-  const files = readdirSync('src', { recursive: true }).map(String)
-  const sources = files.filter((file) => /\.tsx?$/.test(file) && !file.endsWith('.test.ts'))
   const missing = sources.flatMap((file) =>
-    [...readFileSync(path.join('src', file), 'utf8').matchAll(LOOKUP)]
+    [...textOf(file).matchAll(LOOKUP)]
       .filter(([, table, subTable]) => !cfg.get(table as never)?.has(subTable as string))
       .map(([, table, subTable]) => `${table}.${subTable} (src/${file})`),
   )

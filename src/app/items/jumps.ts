@@ -66,8 +66,13 @@ export interface SkillInfo {
 export function openSkillInfo(info: SkillInfo): void {
   const own = info.owner?.skillWindow ?? 'SoulTipsWin'
   const view = own === 'SkillInfoWin' && info.showJueX ? 'SkillJXInfoWin' : own
-  // that of partners tells of every skill
-  zq.module.open(UIID[(view in UIID ? view : 'SkillInfoWin') as ViewName], info)
+  const uiid: number | undefined = UIID[view as ViewName]
+  if (uiid) {
+    zq.module.open(uiid, info)
+  } else {
+    // that of partners tells of any skill, but knows no other owners
+    zq.module.open(UIID.SkillInfoWin, { ...info, owner: null })
+  }
 }
 
 export function openOrderBuyWin(data: ViewData): void {

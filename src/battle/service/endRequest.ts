@@ -1,12 +1,11 @@
 import { zq } from '../../app/zq'
 import type { FightCommand } from '../fightCommands'
 
-const WORKING = 3
 let held: FightCommand[] = []
 
 /** A fight that ends while the connection is down is told after the next login: its result must not get lost. */
 export function sendEndRequest(command: FightCommand): void {
-  if (zq.net.getState() === WORKING) {
+  if (zq.net.isOpen) {
     zq.net.sendMsg(command.pbId ?? 0, command.res)
     return
   }

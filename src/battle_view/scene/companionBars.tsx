@@ -73,7 +73,7 @@ const ABOVE_FIELD = 236
 
 function Banner({ name, side }: { name: string; side: 0 | 1 }) {
   return (
-    <Layer name={name} width={720} height={132} hidden pin={{ loose: true }}>
+    <Layer name={name} width={740} height={132} hidden pin={{ loose: true }}>
       <Image image="gui/fight/img/battle#banner" flip={side === 1} pin={FILLED} />
       <Image name="skillsticon" size={120} pin={side === 0 ? { left: 26 } : { right: 26 }} />
       <Image name="skillstname" width={420} height={104} pin={side === 0 ? { left: 160 } : { right: 160 }} />

@@ -20,14 +20,27 @@ export class LoadingCloud extends BaseViewComp implements LoadingCloudComponent 
   private params: LoadingCloudParams = {}
   private stage: Stage = 'waits'
   private isHurried = false
+  /** who goes on when it has closed, when it opens, and when it is open */
+  private awaited: (LoadingCloudParams['startHandler'] | undefined)[] = []
   private onGone: (() => void) | null = null
 
+  /** A cloud that is there already closes anew; who still waits behind it goes on at once. */
   startLoad(params: LoadingCloudParams): this {
+    while (this.awaited.length > 0) {
+      this.tell()
+    }
+    const { startHandler, middleHandler, endHandler } = params
+    this.awaited = [startHandler, middleHandler, endHandler]
     this.params = params
+    this.isHurried = false
     if (this.isShow) {
       this.begin()
     }
     return this
+  }
+
+  private tell(): void {
+    this.awaited.shift()?.run()
   }
 
   setOnDestroyCloud(handler: () => void): this {
@@ -48,9 +61,8 @@ export class LoadingCloud extends BaseViewComp implements LoadingCloudComponent 
   }
 
   private begin(): void {
-    if (this.stage !== 'waits') {
-      return
-    }
+    this.unschedule(this.open)
+    this.unschedule(this.skip)
     this.stage = 'closes'
     LoadingCloud.isOut = false
     const skeleton = zq.display.addSkeleton(EFFECT, this.get('CloudEffect'), {
@@ -61,7 +73,7 @@ export class LoadingCloud extends BaseViewComp implements LoadingCloudComponent 
     if (skeleton) {
       skeleton.playCompeletCall = Handler.create(this, this.onPlayed)
     }
-    this.scheduleOnce(() => this.skip(), PATIENCE + (this.params.midWaitTime ?? 0))
+    this.scheduleOnce(this.skip, PATIENCE + (this.params.midWaitTime ?? 0))
   }
 
   private play(action: string, loop = false): void {
@@ -79,10 +91,10 @@ export class LoadingCloud extends BaseViewComp implements LoadingCloudComponent 
   private hold(): void {
     const seconds = this.isHurried ? 0 : (this.params.midWaitTime ?? 0)
     this.stage = 'holds'
-    this.params.startHandler?.run()
+    this.tell()
     if (seconds > 0) {
       this.play('effect2', true)
-      this.scheduleOnce(() => this.open(), seconds)
+      this.scheduleOnce(this.open, seconds)
     } else {
       this.open()
     }
@@ -92,7 +104,7 @@ export class LoadingCloud extends BaseViewComp implements LoadingCloudComponent 
     if (this.stage === 'holds') {
       this.stage = 'opens'
       this.play('effect3')
-      this.params.middleHandler?.run()
+      this.tell()
     }
   }
 
@@ -111,7 +123,7 @@ export class LoadingCloud extends BaseViewComp implements LoadingCloudComponent 
 
   private finish(): void {
     this.stage = 'gone'
-    this.params.endHandler?.run()
+    this.tell()
     this.node.destroy()
   }
 

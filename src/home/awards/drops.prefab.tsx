@@ -10,7 +10,7 @@ const drop = prefab('gui/explore/ExploreDrop', () =>
 /** It lies over the battle and takes no touches. */
 const tip = prefab('gui/explore/ExploreAwardTips', () =>
   placed({ name: 'ExploreAwardTips', is: 'ExploreAwardTips', width: 600, height: 300 }, 'tip', { Layout: {} }, [
-    <Column gap={16} align="center" pin={{ centerY: 220 }}>
+    <Column gap={16} align="center" pin={{ centerY: 282 }}>
       <Holder name="effNode" width={600} height={150} />
       <Column name="awardNode" on="glass" width={440} gap={4} align="center" hidden>
         <Label name="labTitle" look="golden" align="center" />

@@ -1,6 +1,6 @@
 import { GlobalVar } from '../../app/GlobalVar'
 import { Handler } from '../../app/Handler'
-import { UIID } from '../../app/registry'
+import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { ACT_TYPE } from '../../battle/FightConst'
 import { figurePath } from '../../battle/fightUnits'
@@ -63,6 +63,7 @@ export class HeroEntry {
     const layer = view.get('UnitLayer')
     const mount = hero?.vo?.rideId
     view.showRoleJump = RoleJump.SHOWN
+    this.hold(models.ExploreModel.torchID)
     if (!hero || !layer || !mount || view.isCovered) {
       this.arrive(done, waitGuide)
       return

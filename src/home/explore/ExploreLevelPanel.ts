@@ -52,10 +52,10 @@ export class ExploreLevelPanel extends BaseViewComp {
   private waves = 0
   private readonly trail = { width: 1 }
   private trailing: Tween<{ width: number }> | null = null
-  /** the battle is watched; seconds that it may stand still; when it was last seen to live */
+  /** the battle is watched; seconds that it may stand still, and that it does */
   private isSafe = false
   private safeSeconds = 0
-  private lifeTime = 0
+  private stillSeconds = 0
   /** timer of the next try to begin a wave */
   private retry = ''
 
@@ -133,12 +133,13 @@ export class ExploreLevelPanel extends BaseViewComp {
 
   /** A sign of life. */
   setSafe(): void {
-    this.lifeTime = zq.timer.getLocalTime()
+    this.stillSeconds = 0
   }
 
+  /** Every second of the game: while the application is hidden, the battle rests with good reason. */
   checkSafe(): void {
-    const passed = Math.floor((zq.timer.getLocalTime() - this.lifeTime) / 1000)
-    if (this.isSafe && this.safeSeconds && this.lifeTime && passed >= this.safeSeconds) {
+    this.stillSeconds++
+    if (this.isSafe && this.safeSeconds && this.stillSeconds >= this.safeSeconds) {
       log.business.error('触发挂机战斗纠错')
       this.onForceFight()
     }

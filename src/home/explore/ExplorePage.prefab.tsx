@@ -132,6 +132,15 @@ function lowerRow() {
         </Thing>
         <Layer name="hatchPanel" grow height={128}>
           <Holder name="effect8" width={2} height={2} />
+          <PanelHolder
+            name="awakenTip"
+            is="AwakenTip"
+            prefab="gui/explore/AwakenTip"
+            grow={false}
+            width={444}
+            height={116}
+            pin={{ bottom: 2 }}
+          />
         </Layer>
         <Thing name="btnTorch" hidden>
           {[<Icon icon="flameRed" size={84} />, <Label name="labTorchTime" look="lightSmall" align="center" />]}
@@ -158,15 +167,10 @@ export default prefab('gui/explore/ExplorePage', () =>
         <Holder name="nodeGuide" width={300} height={300} pin={{}} />
         {stagePanel()}
         <Holder name="tipsNode" width={2} height={2} pin={{ left: 60, top: 200 }} />
-        <PanelHolder
-          name="awakenTip"
-          is="AwakenTip"
-          prefab="gui/explore/AwakenTip"
-          grow={false}
-          width={460}
-          height={116}
-          pin={{ left: 30, bottom: 170 }}
-        />
+        {placed({ name: 'LeftMenuCloseBtn', pin: FILLED, hidden: true }, 'under the menus', {
+          Layout: {},
+          BaseButton: {},
+        })}
         <Layer name="leftNode" width={96} pin={{ left: 10, top: 130 }}>
           {iconList('listSystems')}
         </Layer>
@@ -179,7 +183,6 @@ export default prefab('gui/explore/ExplorePage', () =>
       </Layer>,
       placed({ height: TAB_BAR }, 'tab bar', { Layout: { safe: 'bottom' } }),
     ]),
-    placed({ name: 'LeftMenuCloseBtn', pin: FILLED, hidden: true }, 'around the menus', { Layout: {}, BaseButton: {} }),
     <Holder name="spellEffNode" pin={FILLED} />,
     <Holder name="SpellTopLayer" pin={FILLED} />,
     <Holder name="GuaJiLoseWin" hidden pin={FILLED} />,

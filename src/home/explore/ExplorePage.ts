@@ -23,6 +23,7 @@ import { isOpen } from './openViews'
 const MUSIC_SECONDS = 1.5
 const FULL_EFFECT = 51001068
 const AWARD_RED = 7014
+const BAG_RED = 7004
 const MANY_SECONDS = 60
 const COLOURS = { full: '#ff6a4d', left: '#9dffa0' }
 const TORCH = { eternal: 1 }
@@ -90,14 +91,14 @@ export class ExplorePage extends BaseWinComp {
     this.addEvent('ExpTorchFireStatu', (_, isBurning) => this.onTorchFire(isBurning))
     this.addEvent('ExpPageDoPause', this.hold)
     this.addEvent('ExpPageDoResume', this.doResume)
+    this.addEvent('SecretGmOpen', () => this.get('btnGM', isOpen(WAYS.gm)))
+    this.addEvent('ExploreActShowLeft', (_, isShown) => this.get('LeftMenuCloseBtn', isShown))
+    this.addEvent('ExploreRBottomTime', (_, isShown) => this.get('LeftMenuCloseBtn', isShown))
+    this.addEvent('GuideEventOneEnd', (_, guide) => this.onGuideEnd(guide))
+    this.onModelEvent(KUNLUN, () => models.Privilege6Model.checkRed())
+    this.onModelEvent(FORETELL, () => this.goals.updateForetellBtn())
+    this.onProxyMsg(35801, () => this.goals.updatePassAward())
     for (const uiid of [UIID.ExploreHookWin, UIID.ExploreHook2Win]) {
-      this.addEvent('SecretGmOpen', () => this.get('btnGM', isOpen(WAYS.gm)))
-      this.addEvent('ExploreActShowLeft', (_, isShown) => this.get('LeftMenuCloseBtn', isShown))
-      this.addEvent('ExploreRBottomTime', (_, isShown) => this.get('LeftMenuCloseBtn', isShown))
-      this.addEvent('GuideEventOneEnd', (_, guide) => this.onGuideEnd(guide))
-      this.onModelEvent(KUNLUN, () => models.Privilege6Model.checkRed())
-      this.onModelEvent(FORETELL, () => this.goals.updateForetellBtn())
-      this.onProxyMsg(35801, () => this.goals.updatePassAward())
       this.addEvent(`SeqPopOptContinue_${uiid}`, () => ExpEnterMgr.ins.checkAfterGuideOrRetrunExpPop())
     }
     for (const [button, way] of Object.entries(BUTTONS)) {
@@ -123,6 +124,7 @@ export class ExplorePage extends BaseWinComp {
     this.attach()
     this.updateGuajiTime()
     this.bindRed(AWARD_RED, [-10, -10], 'btnAward')
+    this.bindRed(BAG_RED, [6, -6], 'btnBag')
     this.bindRed(ExploreVal.Red.passAward, undefined, 'btnTkAward')
     for (const control of ['btnAward', 'btnTkAward', 'boxChat']) {
       this.registerGuide(`ExplorePage.${control}`, control)
@@ -247,7 +249,7 @@ export class ExplorePage extends BaseWinComp {
     }
   }
 
-  /** While the fire is held back, the torch doesn't burn down. */
+  /** The clock of the torch rests while its fire is held back, and then jumps by as much. */
   private onTorchFire(isBurning: boolean): void {
     const now = zq.timer.getLocalTime()
     if (!isBurning) {

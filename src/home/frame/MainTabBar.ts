@@ -4,12 +4,13 @@ import { GameUtils } from '../../app/items/GameUtils'
 import { type EventName, models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { type Node, register, stopTweens, tween, type Vec2 } from '../../engine'
+import { DivinityVar } from '../../mapwar/DivinityModel'
 import { BaseViewComp, SkeletonComponet } from '../../ui'
 import { uiidOf } from '../../ui/names'
 import { DefaultSelection, divinityTag, GuildPages, isMainPage, MAIN_TABS, MainTabSelection } from './mainTabs'
 
-const DIVINITY = 129
-const DIVINITY_KEYS: readonly number[] = [1, 3, 6]
+const { Position, Energy, Last_Awards_Time } = DivinityVar.Keys
+const DIVINITY_KEYS: readonly number[] = [Position, Energy, Last_Awards_Time]
 /** success of partner requests that change stars or levels */
 const PARTNER_REQUESTS = [10209, 10210, 10231] as const
 const REFRESH_MS = 1500
@@ -41,6 +42,7 @@ export class MainTabBar extends BaseViewComp {
     this.addEvent('RoleInfoChange', this.updateGrey)
     this.addEvent('ExploreGuankaUpdate', this.doDelay(this.updateGrey))
     this.addEvent('GlobalOpenUI', this.onOpenUI)
+    this.addEvent('GlobalCloseUI', this.onCloseUI)
     this.addEvent('UpdateMainTabSelection', this.onSelect)
     this.addEvent('HatchPickUpScale', this.onPickUp)
     this.addEvent('GlobalPerSecond', this.showDivinity)
@@ -50,7 +52,7 @@ export class MainTabBar extends BaseViewComp {
     this.addEvent('PartnerFormationUpdate' as EventName, this.onLineUp)
     this.addEvent('PartnerLvUpdate', this.showPartner)
     this.addEvent('updateTabRole', this.showFarm)
-    this.onModelEvent(DIVINITY, this.onDivinity)
+    this.onModelEvent(models.DivinityModel.type, this.onDivinity)
     for (const request of PARTNER_REQUESTS) {
       this.onResActionSuc(request, this.showPartner)
     }
@@ -78,22 +80,24 @@ export class MainTabBar extends BaseViewComp {
       return
     }
     const target = uiid === uiidOf(MainTabSelection.Guild) && !Number(models.GuildModel.guild_id) ? guildEntry() : uiid
-    if (!GameUtils.checkOpenLimit(target) || (target === this.clickedId && !this.isCovered(target))) {
+    if (!GameUtils.checkOpenLimit(target) || this.isHereOrComing(target)) {
       return
     }
     this.clickedId = target
     if (zq.module.has(target)) {
       // it lies under other pages: those go, and it is back
       zq.gms.dispatchEvent('GlobalOpenUI', [target, null])
-    } else if (target !== MainTabBar.preSelectedID) {
+    } else {
       zq.module.open(target)
     }
     zq.gms.dispatchEvent('CloseLeftMenu')
     zq.timer.scheduleOnce(() => zq.guide.logic.triggerInGuajiGuide(), GUIDE_SECONDS)
   }
 
-  private isCovered(uiid: number): boolean {
-    return zq.module.has(uiid) && zq.layerMgr.getTopUI(1) !== uiid
+  /** A chosen page that has closed since, or that others cover, can be called again. */
+  private isHereOrComing(uiid: number): boolean {
+    const isThere = zq.module.has(uiid)
+    return uiid === this.clickedId && (isThere ? zq.layerMgr.getTopUI(1) === uiid : MainTabBar.preSelectedID !== uiid)
   }
 
   private onOpenUI(_: string, [uiid]: readonly [number, unknown]): void {
@@ -125,6 +129,14 @@ export class MainTabBar extends BaseViewComp {
       if (!staying.includes(uiid)) {
         zq.layerMgr.remove(uiid)
       }
+    }
+  }
+
+  /** The chosen page has gone by itself: what lay under it is in front. */
+  private onCloseUI(_: string, uiid: number): void {
+    const front = zq.layerMgr.getTopUI(1)
+    if (uiid === MainTabBar.preSelectedID && isMainPage(front)) {
+      this.select(front)
     }
   }
 

@@ -135,8 +135,11 @@ export class MainTopBar extends BaseViewComp {
       const code = this.codes[at]
       this.get(cell, code !== undefined)
       if (code !== undefined) {
-        const onTap = this.doRoute(() => openCurrency(code))
-        this.get(cell, CurrencyPanel)?.setView([code]).setClickHandler(Handler.create(this, onTap))
+        const { view, open } = sourceOf(code)
+        this.get(cell, CurrencyPanel)
+          ?.setView([code])
+          .setClickHandler(Handler.create(this, this.doRoute(open)))
+        this.get(`${cell}.btn_add2`, hasView(uiidOf(view)))
       }
     }
     this.scheduleOnce(() => this.checkSaver(), SAVE_SECONDS)
@@ -231,16 +234,17 @@ function openTab(tab: number, subTab = ''): void {
 }
 
 /** Where more of a currency comes from. */
-function openCurrency(code: number): void {
-  if (code === Currency.LingQi) {
-    openOther('JulingWin')
-  } else if (code === Currency.Velmora) {
-    openTab(Welfare.recharge)
-  } else if (code === Currency.Cash) {
-    openTab(Welfare.recharge, '#1')
-  } else {
-    zq.display.openWayOrShop(code)
-  }
+interface Source {
+  readonly view: string
+  readonly open: () => void
 }
+const SOURCES: { readonly [code: number]: Source | undefined } = {
+  [Currency.LingQi]: { view: 'JulingWin', open: () => openOther('JulingWin') },
+  [Currency.Velmora]: { view: 'WelfarePage', open: () => openTab(Welfare.recharge) },
+  [Currency.Cash]: { view: 'WelfarePage', open: () => openTab(Welfare.recharge, '#1') },
+}
+
+const sourceOf = (code: number): Source =>
+  SOURCES[code] ?? { view: 'ItemGetWayWin', open: () => zq.display.openWayOrShop(code) }
 
 register('MainTopBar', MainTopBar)

@@ -7,6 +7,7 @@ import { zq } from '../../app/zq'
 import { game, Label, Node, Sprite } from '../../engine'
 import { advance, settled, tap } from '../../engine/testing'
 import '../../features'
+import { BaseWinComp } from '../../ui'
 import { testScreens } from '../../ui/testing'
 import { ExplorePage } from '../explore/ExplorePage'
 import { MainTabBar } from './MainTabBar'
@@ -58,7 +59,7 @@ beforeEach(async () => {
   for (const [view, [id, prefab]] of Object.entries(PAGES)) {
     const ids = UIID as { [name: string]: number }
     ids[view] ??= id
-    const row = { uiid: idOf(view), name: view, prefab, layer: LayerType.UI }
+    const row = { uiid: idOf(view), name: view, prefab, layer: LayerType.UI, cls: BaseWinComp }
     zq.layerMgr.setConfig(idOf(view), row)
   }
   vi.restoreAllMocks()
@@ -88,6 +89,18 @@ test('a main page takes the place of the others; a fight goes on, and home is ne
   expect([openPages(), MainTabBar.preSelectedID]).toEqual([['ExplorePage', 'FightSence'], idOf('ExplorePage')])
 })
 
+test('a main page that has gone by itself leaves the tab of the page below chosen, and can be called again', async () => {
+  openAll()
+  for (const _ of ['first', 'again']) {
+    tap('btnPartner')
+    await until(() => openPages().includes('PartnerPage'))
+    expect(MainTabBar.preSelectedID).toBe(idOf('PartnerPage'))
+    zq.module.remove(idOf('PartnerPage'))
+    advance(0.1)
+    expect([openPages(), MainTabBar.preSelectedID]).toEqual([['ExplorePage'], idOf('ExplorePage')])
+  }
+})
+
 test('a closed page tells when it opens; without a guild its tab leads to the guilds', async () => {
   tap('btnCopy')
   advance(0.1)
@@ -107,6 +120,8 @@ test('the top bar shows the player, what he holds, and makes room for pages with
   expect(wordsOf('labName')).toBe('云中鹤')
   const amounts = ['hbNode1', 'hbNode2'].map((cell) => find('labTxt', find(cell) as Node)?.getComponent(Label)?.text)
   expect(amounts).toEqual(['86.4万', '500'])
+  // no feature brings the place yet where the player would get more
+  expect([isShown('btn_add2'), 'JulingWin' in UIID]).toEqual([false, false])
   await open('BagWin')
   expect([isShown('MainTopBar'), isShown('MainTabBar')]).toEqual([false, false])
   zq.module.remove(idOf('BagWin'))

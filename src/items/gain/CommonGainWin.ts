@@ -30,6 +30,7 @@ const TITLE_EFFECTS = { mining: 50000140, usual: 50000100, egg: 50000121 } as co
 
 /** What an award has brought: things pop up one after the other, special ones in windows of their own. */
 export class CommonGainWin extends BaseWinComp<Partial<Award>> {
+  override _darkAlpha = 0.8
   protected items: readonly ItemObject[] = []
   protected isDone = false
   /** partners with a window of their own */

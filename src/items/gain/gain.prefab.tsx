@@ -26,7 +26,7 @@ const gain = prefab('gui/common/CommonGainWin', () => (
     <Column name="contentNode" width={720} height={420} align="center" gap={0}>
       <Holder name="nodeTitle" width={600} height={210} />
       <RichText name="labContent" look="light" align="center" />
-      <Layer on="glass" width={680} grow padding={[14, 14, 14, 14]}>
+      <Layer on="band" width={720} grow padding={[14, 34, 14, 34]}>
         <List name="listView" columns={5} gap={[20, 10]} cell={gainCell} width={640} pin={{ top: 14, bottom: 14 }} />
         <Label name="labEmpty" text="common.empty" look="light" align="center" hidden />
       </Layer>

@@ -345,7 +345,8 @@ export class LoginView extends BaseViewComp {
 
   /** All attempts have failed: the player may try again, or choose another server. */
   private onNetError(): void {
-    if (!this._isLoginSuc && !zq.module.has(UIID.FengjinAlertWin)) {
+    const isPutOut = zq.module.has(UIID.FengjinAlertWin) || zq.module.has(UIID.NetErrorWin)
+    if (!this._isLoginSuc && !isPutOut) {
       this.hideLoginNode(false)
       this.tellBrokenNet()
     }

@@ -108,7 +108,7 @@ async function openLogin(): Promise<void> {
   await wait()
 }
 
-function receive<Id extends 30001 | 30012 | 50005 | 50011>(id: Id, body: Partial<MessageBody<Id>>): void {
+function receive<Id extends 30001 | 30012 | 50005 | 50011 | 50015>(id: Id, body: Partial<MessageBody<Id>>): void {
   socket.receive(serverFrame(id, body as never))
 }
 
@@ -180,6 +180,16 @@ test('a connection that breaks while the role is being made leads into the game 
   receive(30001, { role_id: 5 })
   await screensLoaded()
   expect([zq.module.has(UIID.CreateRolePage), entered > 0]).toEqual([false, true])
+})
+
+test('who is put out while he logs in stays out, or two clients would do it to each other for ever', async () => {
+  await start()
+  socket.open()
+  await wait(1)
+  receive(50015, { msg: 1 })
+  socket.lose()
+  await wait(20)
+  expect([socket.attempts.length, zq.module.has(UIID.NetErrorWin), toasts]).toEqual([1, true, []])
 })
 
 test('without an answer of the server the player can choose again', async () => {

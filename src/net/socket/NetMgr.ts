@@ -64,6 +64,10 @@ export class NetMgr implements NetService {
     return this._net?.getState() ?? NetNodeState.Closed
   }
 
+  get isOpen(): boolean {
+    return this._net?.isOpen ?? false
+  }
+
   rejectReconnect(): void {
     this._net?.rejectReconnect()
   }

@@ -30,6 +30,10 @@ export abstract class NetNode {
     return this._state
   }
 
+  get isOpen(): boolean {
+    return this._socket.isOpen
+  }
+
   /** Does nothing unless the node is closed; tells whether an attempt has started. */
   connect(options: SocketOptions): boolean {
     if (this._state !== NetNodeState.Closed) {

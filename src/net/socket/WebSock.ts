@@ -22,6 +22,9 @@ export interface Socket {
 
 const ignore = (): void => {}
 
+/** ms; a phone between two networks would wait minutes for a server that its attempt has never reached */
+const LONGEST_ATTEMPT = 10_000
+
 /** One WebSocket at a time; whatever an earlier one still reports is nobody's business. */
 export class WebSock implements Socket {
   onConnected = ignore
@@ -59,6 +62,10 @@ export class WebSock implements Socket {
         handle(event as never)
       }
     }
+    // closing it ends in a report like any other failure
+    const giveUp = setTimeout(() => socket.close(), LONGEST_ATTEMPT)
+    socket.addEventListener('open', () => clearTimeout(giveUp))
+    socket.addEventListener('close', () => clearTimeout(giveUp))
     socket.onopen = report(() => this.onConnected())
     socket.onmessage = report(({ data }: MessageEvent<ArrayBuffer>) => this.onMessage(new Uint8Array(data)))
     socket.onerror = report((event) => this.onError(event))

@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, test } from 'vitest'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { velmora } from '../../../proto'
 import { serverFrame } from '../../../proto/frames'
 import { GlobalVar } from '../../app/GlobalVar'
@@ -11,6 +11,7 @@ import { MsgModel } from '../MsgModel'
 import { FakeSocket, rawFrame } from '../testing'
 import { NetMgr } from './NetMgr'
 import { NetNodeState } from './NetNode'
+import { WebSock } from './WebSock'
 
 const URL = 'ws://127.0.0.1:1'
 let socket: FakeSocket
@@ -153,6 +154,14 @@ test('a socket that closes right after its opening is looked at again before the
   expect(socket.attempts).toHaveLength(2)
 })
 
+test('a lost connection is known at once, although its node waits before it acts', () => {
+  net.connect({ url: URL })
+  socket.open()
+  expect(net.isOpen).toBe(true)
+  awaitLoss()
+  expect([net.isOpen, net.getState()]).toEqual([false, NetNodeState.Working])
+})
+
 test('a forced close makes one attempt, and a refused one none', () => {
   net.connect({ url: URL })
   socket.open()
@@ -182,4 +191,29 @@ test('another server is tried at once, whatever the first one does', () => {
   expect(net.connect({ url: URL })).toBe(false)
   expect(net.connect({ url: 'ws://other' })).toBe(true)
   expect(socket.attempts).toEqual([URL, 'ws://other'])
+})
+
+test('an attempt that reaches nobody is given up, and an open socket is not', () => {
+  vi.useFakeTimers()
+  const made: SilentSocket[] = []
+  class SilentSocket extends EventTarget {
+    static readonly CONNECTING = 0
+    isClosed = false
+    constructor() {
+      super()
+      made.push(this)
+    }
+    close(): void {
+      this.isClosed = true
+    }
+  }
+  vi.stubGlobal('WebSocket', SilentSocket)
+  for (let count = 0; count < 2; count++) {
+    new WebSock().connect({ url: URL })
+  }
+  made[1]?.dispatchEvent(new Event('open'))
+  vi.advanceTimersByTime(15_000)
+  expect(made.map(({ isClosed }) => isClosed)).toEqual([true, false])
+  vi.unstubAllGlobals()
+  vi.useRealTimers()
 })

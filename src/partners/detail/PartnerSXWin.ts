@@ -144,12 +144,12 @@ export class PartnerSXWin extends BasePanelComp<PartnerViewData> {
         this._haveJuex = drawLevelPage(this, card, this.isShownOnly)
         break
       case DetailPage.Equip:
-        drawEquipPage(this, card)
+        drawEquipPage(this, card, this.isShownOnly)
         break
       case DetailPage.Star: {
         const { oldVo } = this
         const isSame = oldVo?.code === card.code && oldVo.star === card.star
-        drawStarPage(this, card, isSame)
+        drawStarPage(this, card, isSame, this.isShownOnly)
         this.oldVo = isSame ? oldVo : card.clone()
         break
       }

@@ -120,7 +120,7 @@ const gain = (
 
 const starPage = (
   <Column name="boxSx" gap={10} grow hidden>
-    <Row name="boxStarGrow" justify="center" height={44}>
+    <Row name="boxStarBar" justify="center" height={44}>
       <Stars name="ComStarsNow" size={36} />
       <Image image="skin#arrowNext" width={40} height={26} />
       <Stars name="ComStarsNext" size={36} />
@@ -129,7 +129,7 @@ const starPage = (
       <Label text="cards.fullStar" look="heading" tone="power" />
     </Row>
     <List name="attrList" columns={2} gap={[10, 6]} cell={gain} height={120} />
-    <Row name="boxStarBar" on="panel" height={104} padding={[0, 16, 0, 14]}>
+    <Row name="boxChips" on="panel" height={104} padding={[0, 16, 0, 14]}>
       <Item name="itemChip" step={6} />
       <Column grow gap={6}>
         <Label name="labChipName" look="strong" />

@@ -25,11 +25,14 @@ function gearOf(card: CardVO): (Gear | null)[] {
   ]
 }
 
-export function drawEquipPage(view: BaseViewComp, card: CardVO): void {
+export function drawEquipPage(view: BaseViewComp, card: CardVO, isShownOnly: boolean): void {
   for (const [at, piece] of gearOf(card).entries()) {
     view.get(`item${at + 1}`, PartnerEquipItem)?.setData(piece)
   }
   view.get('item12', GameUtils.checkOpenLimit(uiidOf('EquipRelicSelectedWin'), false))
+  for (const name of ['btnEquipUp', 'btnEquipReset']) {
+    view.get(name, !isShownOnly)
+  }
   view.get('btnEquipUp', XButton)?.setBtnLabel(view.localized(canStrengthen(card) ? 'equip.qbqh' : 'equip.qbjj'))
 }
 

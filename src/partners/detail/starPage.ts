@@ -40,13 +40,14 @@ export function starGains(card: CardVO): AttrLine[] {
   return lines.sort((a, b) => place(a) - place(b))
 }
 
-export function drawStarPage(view: BaseViewComp, card: CardVO, isSame: boolean): void {
+export function drawStarPage(view: BaseViewComp, card: CardVO, isSame: boolean, isShownOnly: boolean): void {
   const next = card.getStarCfg(1)
   const chips = held(card.chip)
   const isFull = !next
   view.updateXList('attrList', starGains(card))
-  view.get('boxStarGrow', !isFull)
   view.get('boxFull', isFull)
+  view.get('boxChips', !isShownOnly)
+  view.get('btnUp', !isShownOnly)
   drawChip(view, card)
   if (next) {
     if (!isSame) {

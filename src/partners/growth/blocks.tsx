@@ -2,6 +2,8 @@
 import type { Child } from '../../engine/jsx/jsx-runtime'
 import { BlankHint, Column, Holder, Image, Label, type Placed, Rays, Row } from '../../ui/blocks'
 
+const FILLED = { left: 0, right: 0, top: 0, bottom: 0 }
+
 interface SuccessProps extends Placed {
   /** place of the headline */
   effect?: string
@@ -15,6 +17,8 @@ export function Success({ effect = 'effNode', children, ...props }: SuccessProps
       <Rays size={720} pin={{ centerX: 0, top: -240 }} />
       <Holder name={effect} height={190} />
       <Column on="glass" gap={16} padding={[26, 36, 28, 36]}>
+        {/* one pane alone lets bright pages through */}
+        <Image image="skin#glass" sliced pin={FILLED} />
         {children}
       </Column>
       <Row justify="center">

@@ -1,5 +1,5 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest'
-import { UIID, type ViewName } from '../../app/registry'
+import { GameEvent, UIID, type ViewName } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { type Node, RichText } from '../../engine'
 import { tap } from '../../engine/testing'
@@ -112,7 +112,7 @@ test('the ladder has rows of five, the highest first, and god stages above a com
   expect(placeOf(card.update({ refining: 12, god_level: 2 }, true))).toBe(17)
 })
 
-test('a sage climbs a stage; whoever is refused may try again', async () => {
+test('a sage climbs a stage; whoever is refused or loses the connection may try again', async () => {
   const card = some((one) => one.quality === 5 && one.star >= 12)
   develop(card, 'refining', 1)
   develop(card, 'god_level', 0)
@@ -126,12 +126,35 @@ test('a sage climbs a stage; whoever is refused may try again', async () => {
 
   const { sendMsg } = player.net
   player.net.sendMsg = () => {}
-  tap(up)
-  await pass(0.5)
-  expect([panel.isCanClick, panel.get('nodePB')?.active]).toEqual([false, true])
+  const isFree = () => [panel.isCanClick, !panel.get('nodePB')?.active]
+  for (const end of [
+    () => player.net.receive(50005, { id: 900314, params: [], req_id: 10231 } as never),
+    () => zq.gms.dispatchEvent(GameEvent.GameReconnectSuc),
+  ]) {
+    tap(up)
+    await pass(0.5)
+    expect(isFree()).toEqual([false, false])
+    end()
+    expect(isFree()).toEqual([true, true])
+  }
   player.net.sendMsg = sendMsg
-  player.net.receive(50005, { id: 900314, params: [], req_id: 10231 } as never)
-  expect([panel.isCanClick, panel.get('nodePB')?.active]).toEqual([true, false])
+})
+
+test('what a partner gains is counted from what it had, also the first time', async () => {
+  const card = some(({ code, star }) => star < 20 && !CardModel.ins.checkIsTeamByCode(code))
+  hear(player.visitor.ask(10401, { items: [{ key: card.chip, value: 500 }] }))
+  await pass(1)
+  const { power } = card
+  let begin: unknown
+  const note = (_: string, change: { readonly begin: unknown }) => {
+    begin = change.begin
+  }
+  zq.gms.on(GameEvent.GlobalShowCombatChange, note)
+  zq.proxy.partner.reqUpStar(card.code)
+  await pass(1)
+  zq.gms.off(GameEvent.GlobalShowCombatChange, note)
+  expect(begin).toBe(power)
+  expect(Number(card.power)).toBeGreaterThan(Number(power))
 })
 
 test('what the reset window shows is what comes back', async () => {

@@ -9,6 +9,9 @@ interface Movements {
   readonly stays: string
 }
 
+/** so dark is the screen behind good news */
+export const BEHIND_NEWS = 0.84
+
 /** Written headlines come in two editions: the game's own, and the one without eggs. */
 export const edition = (usual: number, withoutEggs: number): number => (GlobalVar.notUseEgg ? withoutEggs : usual)
 

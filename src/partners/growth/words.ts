@@ -64,6 +64,7 @@ export const words = {
   'cards.fetter_stars3': '总星数达到{0}',
   'cards.fetter_oneKey_prompt1': '将所有可提升的羁绊全部提升？',
   'cards.fetter_oneKey_prompt2': '暂无可提升的羁绊',
+  'cards.yokeMore': '可提升',
 } as const
 
 declare module '../../app/registry' {

@@ -5,7 +5,7 @@ import { BaseWinComp, TabBar } from '../../ui'
 import '../growth/panels'
 import { CardModel } from '../CardModel'
 import type { CardVO } from '../CardVO'
-import { Browser } from '../main/roster'
+import { ARROW_BADGE, Browser } from '../main/roster'
 import type { PartnerViewData } from './HideShowTypeEnum'
 import { PartnerInfoPanel } from './PartnerInfoPanel'
 
@@ -65,8 +65,8 @@ export class PartnerInfoPage extends BaseWinComp<PartnerViewData> {
   private showPartner(): void {
     this.refresh()
     this.fillTabs()
-    this.showRed(this.browser?.isLit(-1) ?? false, [0, 0], 'btnLeft')
-    this.showRed(this.browser?.isLit(1) ?? false, [14, 0], 'btnRight')
+    this.showRed(this.browser?.isLit(-1) ?? false, ARROW_BADGE, 'btnLeft')
+    this.showRed(this.browser?.isLit(1) ?? false, ARROW_BADGE, 'btnRight')
     this.infoPanel?.showJobTip()
     const { voice } = this.card.cfg ?? {}
     if (voice) {

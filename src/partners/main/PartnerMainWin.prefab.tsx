@@ -1,5 +1,5 @@
 import { prefab } from '../../engine/jsx/prefab'
-import { Image, Knob, Label, Layer, Page, PanelHolder, RichText, Row, TabList } from '../../ui/blocks'
+import { Image, Knob, Label, Layer, List, Page, PanelHolder, RichText, Row } from '../../ui/blocks'
 
 const FILLED = { left: 0, right: 0, top: 0, bottom: 0 }
 
@@ -20,7 +20,7 @@ export default prefab('gui/partner/PartnerMainWin', () => (
     bare
     imageName="imgPage"
     image="partner2#card1_sx_4"
-    foot={<TabList name="listTab" cell={tab} height={94} />}
+    foot={<List name="listTab" horizontal centre cell={tab} padding={[2, 2, 2, 2]} height={94} />}
   >
     <Layer grow>
       <Layer name="boxInfo" pin={FILLED} hidden>

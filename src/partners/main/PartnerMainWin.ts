@@ -7,7 +7,7 @@ import type { CardVO } from '../CardVO'
 import { type DetailPage, PartnerSXWin } from '../detail/PartnerSXWin'
 import type { PartnerViewData } from '../info/HideShowTypeEnum'
 import { hasBadge, MainTab, PartnerInfoTabItem, type TabRecord } from './PartnerInfoTabItem'
-import { Browser } from './roster'
+import { ARROW_BADGE, Browser } from './roster'
 
 interface SagePanel {
   setData(data: PartnerViewData): unknown
@@ -165,8 +165,8 @@ export class PartnerMainWin extends BaseWinComp<PartnerViewData> {
     }
     this.get('btnLeft', !!browser && !browser.isFirst)
     this.get('btnRight', !!browser && !browser.isLast)
-    this.showRed(browser?.isLit(-1) ?? false, [0, 0], 'btnLeft')
-    this.showRed(browser?.isLit(1) ?? false, [10, 0], 'btnRight')
+    this.showRed(browser?.isLit(-1) ?? false, ARROW_BADGE, 'btnLeft')
+    this.showRed(browser?.isLit(1) ?? false, ARROW_BADGE, 'btnRight')
     this.drawBadges()
     this.speak(card)
   }

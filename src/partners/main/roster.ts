@@ -2,6 +2,9 @@ import { FormModel } from '../../formations/FormModel'
 import { CardModel } from '../CardModel'
 import type { CardVO } from '../CardVO'
 
+/** on the rim of a round arrow, so that its sign can be seen */
+export const ARROW_BADGE = [-8, -8] as const
+
 /** All partners in the order in which they are browsed: the main line-up, then the others as the partner page lists them. */
 export function browsingOrder(): CardVO[] {
   const team = FormModel.ins.getMain()

@@ -1,10 +1,15 @@
 import { MathUtls } from '../../app/utils/MathUtls'
+import { zq } from '../../app/zq'
 import { ComHolderItem, ComStars, SkeletonComponet } from '../../ui'
 import { CardVO } from '../CardVO'
 import { Options, type Unit } from '../cells/unitOptions'
 import type { PageEntry } from './pageEntries'
 
 export const CREATION = 5
+/** the plate of a name is as long as most names need, and longer for those of players */
+const PLATE = 118
+const LETTER = 27
+const ROUND = 16
 
 /** Base of the page's cards. Frames and words come first, figures and effects a frame later, power at last. */
 export abstract class PageCell extends ComHolderItem<PageEntry> {
@@ -27,7 +32,9 @@ export abstract class PageCell extends ComHolderItem<PageEntry> {
     this.updateImg('imgTips', `partner1#card_tips_${quality}`, false)
     this.updateImg('imgRect', `partner1#card_ysrect_${quality}`, false)
     this.updateImg('imgRace', vo.cfg?.camp ? `common1#zhongzu${vo.cfg.camp}` : '', false)
-    this.updateLabel('labName', [...name].join('\n'))
+    const letters = [...name]
+    this.updateLabel('labName', letters.join('\n'))
+    zq.display.setNodeSize(this.get('imgTips'), { height: Math.max(PLATE, LETTER * letters.length + ROUND) })
     this.updateLabel('labLevel', vo.level ?? '')
     const star = vo instanceof CardVO ? vo.star : 0
     this.get('boxStars', star > 0)

@@ -29,7 +29,7 @@ const tag = (name: string, top: number) => (
 const plates = (
   <Layer name="boxPlates" pin={FILLED}>
     <Image name="imgTips" width={36} height={118} pin={{ left: 8, top: 44 }} />
-    <Label name="labName" look="lightSmall" size={20} align="center" lines={6} width={36} pin={{ left: 8, top: 50 }} />
+    <Label name="labName" look="lightSmall" size={20} align="center" lines={8} width={36} pin={{ left: 8, top: 50 }} />
     <Image name="imgRace" size={38} pin={{ left: 6, top: 6 }} />
     <Image name="imgRect" width={58} height={30} pin={{ right: 8, top: 8 }} />
     <Label name="labLevel" look="count" size={20} align="center" width={58} pin={{ right: 8, top: 10 }} />
@@ -88,8 +88,8 @@ const header = (
 )
 
 const oneKey = (
-  <Row is="PartnerPageOneKeyItem" height={84} padding={[0, 10, 0, 10]}>
-    <Label text="cards.oneKeyHint" look="small" grow />
+  <Row is="PartnerPageOneKeyItem" height={84} justify="between" padding={[0, 10, 0, 10]}>
+    <Label text="cards.oneKeyHint" look="small" lines={2} width={210} />
     <Button name="btnOneKey" text="cards.oneKeyStar" means="forward" size="row" width={190} />
   </Row>
 )

@@ -3,13 +3,13 @@ import { GameUtils } from '../../app/items/GameUtils'
 import { GameEvent, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
-import { FormModel } from '../../formations/FormModel'
 import { hasView, openOther } from '../../items/otherViews'
 import { BaseWinComp, ComHolderItem, ComScrollAdapter, SkeletonComponet, TouchMode, uiidOf, WrapMode } from '../../ui'
 import { CardModel } from '../CardModel'
 import type { CardVO } from '../CardVO'
 import { isBelowView } from '../widgets/belowView'
 import { TagKind } from '../widgets/tagEffect'
+import { openLineUp } from './openUnit'
 import {
   EntryTag,
   lineUpSize,
@@ -92,7 +92,7 @@ export class PartnerPage extends BaseWinComp {
 
   override initView(): void {
     for (const [button, { view, badge }] of Object.entries(LEADS)) {
-      const open = button === 'btnFormat' ? () => FormModel.ins.startFormat() : () => openOther(view)
+      const open = button === 'btnFormat' ? openLineUp : () => openOther(view)
       this.setOnClickButton(button, open)
       if (badge) {
         this.bindRed(badge, [0, 0], button)

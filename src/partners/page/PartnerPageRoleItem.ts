@@ -2,7 +2,6 @@ import { UIID } from '../../app/registry'
 import { MathUtls } from '../../app/utils/MathUtls'
 import { zq } from '../../app/zq'
 import { Layout, type Node, NodeEvent, ProgressBar, register } from '../../engine'
-import { FormModel } from '../../formations/FormModel'
 import { RoleModel } from '../../role/RoleModel'
 import { RoleVal } from '../../role/RoleVal'
 import { RoleVO } from '../../role/RoleVO'
@@ -13,7 +12,7 @@ import type { Unit } from '../cells/unitOptions'
 import { levelWords } from '../detail/levelButton'
 import { drawTag, TagKind } from '../widgets/tagEffect'
 import { breakProgress } from './breakProgress'
-import { openUnit } from './openUnit'
+import { openLineUp, openUnit } from './openUnit'
 import { CREATION, PageCell } from './PageCell'
 
 const HERO_SLOT = 99
@@ -208,7 +207,7 @@ export class PartnerPageRoleItem extends PageCell {
 /** A free place of the line-up; a tap leads to where it can be filled. */
 export class PartnerPageEmptyItem extends PageCell {
   override initEvents(): void {
-    this.setOnClickButton(this.node, () => FormModel.ins.startFormat(), undefined, undefined, true)
+    this.setOnClickButton(this.node, openLineUp, undefined, undefined, true)
   }
 
   protected override drawFrame(): void {}

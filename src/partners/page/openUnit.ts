@@ -1,9 +1,20 @@
 import { UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
-import { openOther } from '../../items/otherViews'
+import { FormModel } from '../../formations/FormModel'
+import { hasView, openOther } from '../../items/otherViews'
 import { RoleVO } from '../../role/RoleVO'
+import { uiidOf } from '../../ui'
 import { CardVO } from '../CardVO'
 import { isWhole, type Unit } from '../cells/unitOptions'
+
+/** Where the player chooses who fights. */
+export function openLineUp(): void {
+  if (hasView(uiidOf('PartnerFormatPage'))) {
+    FormModel.ins.startFormat()
+  } else {
+    openOther('PartnerFormatPage')
+  }
+}
 
 /** What a tap on a unit of the page does. */
 export function openUnit(vo: Unit): void {

@@ -70,7 +70,8 @@ export class PartnerRankItem extends XListItem<RankRow> {
     }
     this.get('labNoGain', isMissing)
     const vo = isPartner ? new CardVO(partner_info as never) : new RoleVO(role_info as never)
-    this.get('BaseItem', BaseItem, { data: vo.carry({ lvVisible: true }) as never })
+    // a tap asks for the ranked partner with all that it wears
+    this.get('BaseItem', BaseItem, { data: vo.carry({ lvVisible: true, role_id: role_info?.role_id }) as never })
     this.get('RoleIcon', RoleIcon)?.setHead({
       head: role_info?.head ?? 0,
       head_frame: role_info?.head_frame ?? 0,

@@ -10,6 +10,7 @@ interface Grown extends ChipProgress {
   readonly pre: number
 }
 
+const OPAQUE = 255
 const FULL = 244
 const GROWING_SECONDS = 1
 const FADING_SECONDS = 3.5
@@ -22,12 +23,15 @@ const widthOf = (count: number, max: number): number => FULL * Math.min(count / 
 export class BloodRollTip extends BaseViewComp<Grown> {
   override setViewData(entry: Grown): this {
     super.setViewData(entry)
+    // nobody sees it empty
+    this.node.opacity = 0
     this.scheduleOnce(() => this.run())
     return this
   }
 
   private run(): void {
     const { code, cur, pre, max } = this._vdata
+    this.node.opacity = OPAQUE
     const item = zq.cfg.get('Prop').get('Prop').get(code)
     const partner = Number(item?.image ?? 0)
     const owned = CardModel.ins.getCard(partner)

@@ -1,4 +1,4 @@
-import { Image, Layer, type Placed, Row } from '../../ui/blocks'
+import { Image, Label, Layer, type Placed, Row } from '../../ui/blocks'
 
 const RACES = [0, 1, 2, 3, 4, 5] as const
 const AROUND = { left: -5, right: -5, top: -5, bottom: -5 }
@@ -11,7 +11,8 @@ export function RaceSelector({ name = 'PartnerRaceSelector', ...props }: Placed)
         {RACES.map((race) => (
           <Layer name={`race${race}`} width={56} height={56}>
             {race === 0 && <Image name="imgSelect" image="skin#select" sliced pin={AROUND} hidden />}
-            <Image image={`common1#zhongzu${race}`} size={56} />
+            <Image image={race === 0 ? 'skin#medal' : `common1#zhongzu${race}`} size={56} />
+            {race === 0 && <Label text="cards.allRaces" look="golden" size={26} pin={{ centerX: 0, centerY: 1 }} />}
           </Layer>
         ))}
       </Row>

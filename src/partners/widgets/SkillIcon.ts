@@ -82,7 +82,7 @@ export class SkillIcon extends XListItem<SkillData | null> {
   override dataChanged(): void {
     const { data } = this
     this.updateImg('imgSkillIcon', '')
-    for (const name of ['imgSkillType', 'icon_dengjidi', 'imgLock', 'lbName']) {
+    for (const name of ['imgSkillType', 'icon_dengjidi', 'imgLock', 'imgAct', 'lbName']) {
       this.get(name, false)
     }
     if (!data) {

@@ -8,6 +8,9 @@ import { BaseViewComp, SkeletonComponet } from '../../ui'
 const EFFECT = 50000008
 const COUNT_SECONDS = 0.2
 
+/** as the digit font writes it */
+const short = (power: Big): string => MathUtls.toOneSimple(power.toFixed(0), true)
+
 export function withSign(increase: Big): string {
   return increase.lt(0) ? increase.toFixed(0) : `+${increase.toFixed(0)}`
 }
@@ -44,7 +47,7 @@ export class CombatUpToast extends BaseViewComp {
     this.node.opacity = 255
     this.way.part = 0
     this.count()
-    this.updateLabel('lab2', `+${MathUtls.toOneSimple(this.increase.toFixed(0))}`)
+    this.updateLabel('lab2', `+${short(this.increase)}`)
     const playCompeletCall = Handler.create(this, this.fadeOut, null, true)
     const options = { isAutoPlay: true, loop: false, x: -6, y: -16, playCompeletCall }
     zq.display.addSkeleton(EFFECT, this.node, options)
@@ -56,11 +59,11 @@ export class CombatUpToast extends BaseViewComp {
 
   private count(): void {
     const now = this.begin.plus(this.increase.times(this.way.part))
-    this.updateLabel('lab1', MathUtls.toOneSimple(now.toFixed(0)))
+    this.updateLabel('lab1', short(now))
   }
 
   private fadeOut(): void {
-    this.updateLabel('lab1', MathUtls.toOneSimple(this.end.toFixed(0)))
+    this.updateLabel('lab1', short(this.end))
     tween(this.node)
       .to(1, { opacity: 0 })
       .call(() => {

@@ -163,8 +163,9 @@ routines(Ev.AFTER_ATTACK, {
       fx.trigger_success()
       for (const unit of defendersOf(outcome)) {
         const total = fx.check(attacker, unit) && fx.roll(fx.cfg.power_supplement) ? tickDamage(ticksOn(fx, unit)) : 0
-        if (total > 0) {
-          strikeExactly(fx, [unit], share(fx.cfg.power, total), attacker)
+        const damage = share(fx.cfg.power, total)
+        if (damage > 0) {
+          strikeExactly(fx, [unit], damage, attacker)
         }
       }
       return true

@@ -76,7 +76,7 @@ routines(Ev.ROUND_END, {
       return true
     },
   },
-  3002: { p: { power: 'count', condition: ['count', 'status'], status_id: 'statuses' }, run: dispelForStatuses },
+  3002: { p: { power: 'count', condition: ['count?', 'status?'], status_id: 'statuses' }, run: dispelForStatuses },
   // damage over time: the tick is worked out when the status comes, and kept on it
   3003: {
     p: { power: 'permille?', power_supplement: 'attr?', condition: 'cap?' },
@@ -110,7 +110,7 @@ routines(Ev.ROUND_END, {
   },
   // who kept still strikes at the end of the round and lives on it
   3004: {
-    p: { power: 'permille', power_supplement: 'permille', condition: ['tag', 'rate', 'status'] },
+    p: { power: 'permille', power_supplement: 'permille', condition: ['tag?', 'rate?', 'status?'] },
     run(fx) {
       const { owner, cfg } = fx
       if (owner.has_already_attacked()) {
@@ -170,7 +170,7 @@ routines(Ev.ROUND_END, {
   3009: {
     p: { power: 'permille', power_supplement: 'attr' },
     run(fx) {
-      const { giver } = fx.owner_skill
+      const giver = neededGiver(fx)
       if (!giver) {
         return false
       }

@@ -56,7 +56,7 @@ routines(Ev.ROUND_START, {
     p: { condition: 'statuses?', status_id: 'attach' },
     run: rally,
   },
-  2002: { p: { power: 'count', condition: ['count', 'status'], status_id: 'statuses' }, run: dispelForStatuses },
+  2002: { p: { power: 'count', condition: ['count?', 'status?'], status_id: 'statuses' }, run: dispelForStatuses },
   2003: {
     p: { power: 'count', status_id: 'attach' },
     run(fx) {

@@ -13,6 +13,7 @@ import {
   defendersOf,
   healFor,
   livingPassing,
+  neededGiver,
   optionalCap,
   rivalsOf,
   roundedShare,
@@ -62,7 +63,7 @@ routines(Ev.ATTACK_SUCCESS, {
   120016: {
     p: { power: 'permille', power_supplement: 'attr' },
     run(fx, attacker) {
-      const { giver } = fx.owner_skill
+      const giver = neededGiver(fx)
       if (!giver) {
         return false
       }
@@ -166,8 +167,8 @@ routines(Ev.ATTACK_SUCCESS, {
   120034: {
     p: { power: 'permille', power_supplement: 'attr', condition: 'cap?' },
     run(fx, attacker, outcome) {
-      const { giver } = fx.owner_skill
-      if (outcome.result.length === 0 || !giver) {
+      const giver = outcome.result.length > 0 ? neededGiver(fx) : undefined
+      if (!giver) {
         return false
       }
       fx.trigger_success()
@@ -230,7 +231,7 @@ routines(Ev.ATTACK_SUCCESS, {
     p: {
       power: 'permille',
       power_supplement: 'attr',
-      condition: ['status', 'permille', 'permille?', 'attr?', 'permille?'],
+      condition: ['status?', 'permille?', 'permille?', 'attr?', 'permille?'],
     },
     run(fx, attacker, outcome) {
       const { owner, cfg } = fx

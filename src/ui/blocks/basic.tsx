@@ -59,6 +59,7 @@ export type Ground =
   | 'rowOwn'
   | 'rowFirst'
   | 'glass'
+  | 'band'
   | 'pill'
   | 'hollow'
   | 'sheet'

@@ -49,7 +49,7 @@ function ItemContents({ scale }: { scale: number }) {
       <Label name="labDesc" look="count" size={20} align="center" pin={{ left: 6, right: 6, top: 40 }} />,
       <Stars name="stars" size={22} pin={{ bottom: 2 }} />,
       <Label name="labNum" look="count" align="right" pin={{ left: 6, right: 10, bottom: 4 }} />,
-      <Image name="imgState" width={74} height={30} hidden pin={{ right: 0, bottom: 30 }} />,
+      <Image name="imgState" width={74} height={30} hidden pin={{ left: -2, top: -2 }} />,
     ],
   )
   return { ...contents, components: { ...contents.components }, ...(scale !== 1 && { scale: [scale, scale] as const }) }

@@ -2,6 +2,7 @@ import { LayerType, type UIConfigRow } from '../../app/registry'
 import type { ViewCallbacks, ViewData } from '../../app/services'
 import { type Component, type ComponentClass, Node, NodeEvent } from '../../engine'
 import { log } from '../../framework/log'
+import { fetchView } from '../prefabs'
 import { DelegateComponent } from './DelegateComponent'
 import { LayerDialog } from './LayerDialog'
 import { LayerNotify } from './LayerNotify'
@@ -66,6 +67,14 @@ export class LayerManager {
       return false
     }
     return (this.layerOf(row)?.add(row, viewData, callbacks) ?? 0) !== 0
+  }
+
+  /** Fetches what a view needs before it is wanted: some have to open when there is no network. */
+  prepare(uiid: number): void {
+    const row = this.configs[uiid]
+    if (row) {
+      fetchView(row).catch((error) => log.view.warn(`${row.prefab} could not be fetched in advance`, error))
+    }
   }
 
   private layerOf(row: UIConfigRow): LayerUI | undefined {

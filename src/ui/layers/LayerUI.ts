@@ -4,7 +4,7 @@ import { Component, instantiate, type Node, Prefab } from '../../engine'
 import { log } from '../../framework/log'
 import { resources } from '../../framework/resources'
 import { uiidOf } from '../names'
-import { keepPrefab, letPrefabGo } from '../prefabs'
+import { fetchView, keepPrefab, letPrefabGo } from '../prefabs'
 import { DelegateComponent, type ViewOwner } from './DelegateComponent'
 import { ViewParams, viewUuid } from './ViewParams'
 
@@ -57,12 +57,8 @@ export class LayerUI extends Component implements ViewOwner {
       this.create(view, keepPrefab(prefab))
       return
     }
-    const loadings = [resources.load(path, Prefab, bundle).then(keepPrefab), cls ?? load?.()] as const
-    Promise.all(loadings).then(
-      ([loaded, viewClass]) => {
-        view.cfg.cls = viewClass
-        this.create(view, loaded)
-      },
+    fetchView(view.cfg).then(
+      (loaded) => this.create(view, loaded),
       (error) => this.failed(view, error),
     )
   }

@@ -1,5 +1,5 @@
 import { beforeEach, describe, expect, test } from 'vitest'
-import { Component, MemorySource, type Node, register } from '../../engine'
+import { assets, Component, MemorySource, type Node, register } from '../../engine'
 import { advance, settled } from '../../engine/testing'
 import '../../features'
 import { LayerType, type UIConfigRow } from '../../app/registry'
@@ -59,6 +59,19 @@ beforeEach(async () => {
   log.sink = (_, tag, parts) => lines.push(`${tag} ${parts.join('')}`)
   for (const [at, name] of NAMES.entries()) {
     row(at + 1, name)
+  }
+})
+
+test('a view that was fetched in advance opens without a network, also a second time', async () => {
+  row(1, 'a', { cache: true })
+  zq.layerMgr.prepare(1)
+  await settled()
+  assets.source.read = () => Promise.reject(new Error('no network'))
+  for (let time = 0; time < 2; time++) {
+    await open(1)
+    expect(zq.layerMgr.has(1)).toBe(true)
+    zq.layerMgr.remove(1)
+    advance(0.1)
   }
 })
 

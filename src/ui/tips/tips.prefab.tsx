@@ -28,8 +28,8 @@ const power = prefab('gui/common/CombatUpToast', () =>
     // the effect on the root must not take a place in the line
     <Row justify="center" gap={12} pin={{ left: 0, right: 0, top: 0, bottom: 0 }}>
       <Label text="common.power" look="golden" size={34} />
-      <Label name="lab1" look="golden" size={34} />
-      <Label name="lab2" look="lightStrong" tone="lightGood" />
+      <Label name="lab1" digits="power" size={34} />
+      <Label name="lab2" digits="powerRise" size={30} />
     </Row>,
   ]),
 )

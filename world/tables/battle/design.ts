@@ -1,7 +1,7 @@
 import type { SkillEffectRow, SkillRow, StatusEffectRow, StatusRow } from '../../../src/battle/BattleCfg'
 
 /** An effect of a skill without what its skill says: where it stands is its place in the list. */
-export type EffectDesign = Partial<Omit<SkillEffectRow, 'id'>>
+export type EffectDesign = Partial<Omit<SkillEffectRow, 'id'>> & { readonly dec?: string }
 
 /** A skill with its effects, as a designer thinks of it. */
 export interface SkillDesign extends SkillRow {

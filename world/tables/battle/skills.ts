@@ -39,7 +39,15 @@ export const companionSkills: readonly SkillDesign[] = [
     skill_energy: 3,
     attr_get: 1,
     attr_get_id: ATTACK,
-    effects: [{ sort: ATTACK_ONCE, target_max_num: 5, power: 600, power_supplement: ATTACK }],
+    effects: [
+      {
+        sort: ATTACK_ONCE,
+        target_max_num: 5,
+        power: 600,
+        power_supplement: ATTACK,
+        dec: '对全体敌人造成攻击60%的伤害。',
+      },
+    ],
   },
   {
     id: 42200101,
@@ -57,6 +65,7 @@ export const companionSkills: readonly SkillDesign[] = [
         target_max_num: 2,
         power: 800,
         power_supplement: ATTACK,
+        dec: '为2名同伴恢复攻击80%的气血。',
       },
     ],
   },
@@ -68,13 +77,30 @@ export const companionSkills: readonly SkillDesign[] = [
     attr_get: 1,
     attr_get_id: ATTACK,
     help_rate: [300, 350, 400],
-    effects: [{ sort: ATTACK_ONCE, target_select: 2, target_max_num: 2, power: 700, power_supplement: ATTACK }],
+    effects: [
+      {
+        sort: ATTACK_ONCE,
+        target_select: 2,
+        target_max_num: 2,
+        power: 700,
+        power_supplement: ATTACK,
+        dec: '对2名敌人造成攻击70%的伤害。',
+      },
+    ],
   },
   {
     id: 42300101,
     name: '两仪微尘',
     skill_type: ACTIVE,
-    effects: [{ sort: ATTACH, target_select_flag: COMRADES, target_max_num: 5, ...carries(STATUS.INSIGHT, 1000) }],
+    effects: [
+      {
+        sort: ATTACH,
+        target_select_flag: COMRADES,
+        target_max_num: 5,
+        ...carries(STATUS.INSIGHT, 1000),
+        dec: '开战时提升己方全体的暴击。',
+      },
+    ],
   },
 ]
 

@@ -12,7 +12,7 @@ const PLACES: { readonly [slot: string]: Point } = {
   3: [-270, 200],
   4: [-270, 0],
   5: [-270, -200],
-  6: [-140, 272],
+  6: [-140, 294],
   // divine powers, fairies, matrices
   ...Object.fromEntries([11, 12, 13, 14, 15].map((slot) => [slot, [-300, 300] as const])),
   21: [-196, 120],
@@ -99,16 +99,16 @@ export const battleViewTables = [
     Book_Skill_Word: {
       // both sides may show theirs at once
       effectmy: [
-        [1, -720, 196],
-        [240, 0, 196],
-        [560, 14, 196],
-        [200, 720, 196],
+        [1, -740, 196],
+        [240, -14, 196],
+        [560, 0, 196],
+        [200, 740, 196],
       ],
       effectemy: [
-        [1, -720, 56],
-        [240, 0, 56],
-        [560, 14, 56],
-        [200, 720, 56],
+        [1, -740, 56],
+        [240, -14, 56],
+        [560, 0, 56],
+        [200, 740, 56],
       ],
       black: [110],
     },

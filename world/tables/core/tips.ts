@@ -23,10 +23,33 @@ const tips: { readonly [id: number]: string } = {
   901312: '今日观看次数已用尽',
 }
 
+/** What the client says by itself. */
+const clientTips: { readonly [id: number]: string } = {
+  900104: '尚未拥有此物',
+  900113: '少侠莫急，稍待片刻',
+  900121: '暂无收益可领，闯关后再来',
+  900122: '战斗速度：1倍',
+  900123: '战斗速度：2倍',
+  900129: '请选择使用数量',
+  900415: '没有可升阶的命格',
+  900427: '没有可升星的神器',
+  900433: '没有可升阶的器灵',
+  900437: '没有可一键使用的道具',
+  901009: '没有空余的仆从席位',
+  901024: '体力不足',
+  901121: '对方云游在外，无从拜访',
+  901122: '通关{0}或者第{1}回合可跳过',
+  901141: '今日挑战次数已用尽',
+  901208: '上阵成功',
+  901405: '挑战第%$关失败',
+  901724: '此地之主：%$',
+  901725: '此地护法：%$',
+}
+
 export const tipTables = [
   table(
     'Tips',
     'Tips',
-    Object.entries(tips).map(([id, dec]) => ({ id: Number(id), tips_type: TOAST, dec })),
+    Object.entries({ ...tips, ...clientTips }).map(([id, dec]) => ({ id: Number(id), tips_type: TOAST, dec })),
   ),
 ]

@@ -13,14 +13,14 @@ const IDLE_FIGHT = 10_100_000
 
 /** what a boss is beside its followers: scale, HP, attack, how it enters */
 const BOSS = [1.35, 3, 1, 1] as const
-const CHAPTER_BOSS = [1.55, 4, 1.1, 2] as const
+const CHAPTER_BOSS = [1.55, 3.6, 1.1, 2] as const
 const CHAPTER = 10
 
 /** Partners that join on the way: stage -> code. */
 const COMPANIONS: { readonly [stage: number]: number | undefined } = {
   1: 12000300,
-  3: 12000700,
-  6: 12034100,
+  3: 12034100,
+  6: 12000700,
   12: 12000500,
   20: 12035200,
 }
@@ -42,6 +42,8 @@ const isChapterEnd = (stage: number): boolean => stage % CHAPTER === 0
 export const fightIdOf = (stage: number, wave: number): number => IDLE_FIGHT + stage * 10 + wave
 
 const ALONE = 5
+/** from here on the line-up has enough strikers for a crowd */
+const CROWDS = 13
 
 /** Level of the partners for whom a stage is made; the first stages are won by one who has not grown at all. */
 function levelFor(stage: number): number {
@@ -99,7 +101,7 @@ function bandOf(stage: number, wave: number, isLast: boolean): Band {
   if (isLast && (stage > CHAPTER || stage % 5 === 0)) {
     return 'boss'
   }
-  return stage > CHAPTER && wave === 2 ? 'many' : 'few'
+  return stage >= CROWDS && wave === 2 ? 'many' : 'few'
 }
 
 function fightOf(stage: number, wave: number, isLast: boolean): FightRow {

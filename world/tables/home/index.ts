@@ -7,12 +7,10 @@ const LING_QI = 20001003
 const JADE = 20001002
 const NEVER = 9999
 
-/** A page opens behind a stage; one that the client lacks stays shut, and says the same. */
+/** A page opens behind a stage; one that the client lacks stays shut, and no badge calls the player there. */
 function opensAfter(view: string, stage: number): SystemOpenRow & { id: string } {
   const id = String(uiidOf(view))
-  return UIConfigData[Number(id)]
-    ? { id, open_explore: stage }
-    : { id, open_lv: NEVER, open_prompt: `通关第${stage}关开启` }
+  return UIConfigData[Number(id)] ? { id, open_explore: stage } : { id, open_lv: NEVER, open_prompt: '尚未开放' }
 }
 
 export const homeTables = [
@@ -25,6 +23,9 @@ export const homeTables = [
     opensAfter('GuildMainPage', 10),
     opensAfter('GuildEnterPage', 10),
     opensAfter('GodtonInfoPage', 15),
+    opensAfter('MyInfoWin', 0),
+    opensAfter('PartnerTuJianPage', 0),
+    opensAfter('JulingWin', 0),
   ]),
   // where a player who has lost may get stronger
   ...tablesOf({

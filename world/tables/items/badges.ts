@@ -1,6 +1,7 @@
 import { BagVal } from '../../../src/items/BagVal'
 import { RoleVal } from '../../../src/role/RoleVal'
 import { tablesOf } from '../../table'
+import { uiidOf } from '../../views'
 
 const BAG = 7004
 const HERO = 7012
@@ -25,7 +26,7 @@ export const badgeTables = tablesOf({
     RedDot: [
       ...hang(BAG, Object.values(BagVal.Red)),
       ...hang(HERO, heroBadges(HERO)),
-      ...hang(PROFILE, heroBadges(PROFILE)),
+      ...hang(PROFILE, heroBadges(PROFILE)).map((row) => ({ ...row, system_id: uiidOf('MyInfoWin') })),
       // divine powers, fairies, matrices, precious treasures
       ...hang(
         COMPANIONS,

@@ -1,5 +1,6 @@
 import { CardRed } from '../../../src/partners/CardRed'
 import { table, tablesOf } from '../../table'
+import { uiidOf } from '../../views'
 import { SPEED } from '../gear/growth'
 import { hang } from '../items/badges'
 import { atlasTables } from './atlas'
@@ -17,6 +18,7 @@ const FIRST_STAGE = 10_000
 /** badges above those of the partners, and what else hangs there */
 const PARTNERS = 7002
 const ABOVE = [700201, 700202, 700203, 700206, 700207, 70020704, 70020705, 700208, 700210]
+const HANDBOOK = '700203'
 const EQUIPMENT = 7003
 
 const { yokes, equip, ...own } = CardRed
@@ -62,7 +64,9 @@ export const partnerTables = [
   ...tablesOf({
     RedDot: {
       RedDot: [
-        ...hang(PARTNERS, [...ABOVE, ...Object.values(own)]),
+        ...hang(PARTNERS, [...ABOVE, ...Object.values(own)]).map((row) =>
+          String(row.id).startsWith(HANDBOOK) ? { ...row, system_id: uiidOf('PartnerTuJianPage') } : row,
+        ),
         ...Object.values(yokes).map((id) => ({ id, parent: [700210] })),
         ...hang(EQUIPMENT, [equip]),
       ],

@@ -4,7 +4,7 @@ import { GameUtils } from '../../../app/items/GameUtils'
 import { zq } from '../../../app/zq'
 import { BaseWinComp } from '../../../ui'
 import type { PartnerRelationRow } from '../../tables'
-import { edition, playHeadline } from '../headline'
+import { BEHIND_NEWS, edition, playHeadline } from '../headline'
 import { changeWords, coloured, Stars, valueWords } from './bondWords'
 import { fetterChanges, membersOf, reachedLevel } from './fetters'
 import './PartnerFetterItem'
@@ -15,6 +15,8 @@ const QUIET = 'D3CDA3'
 
 /** Partners have found each other. */
 export class PartnerFetterGainWin extends BaseWinComp<{ readonly cfg: PartnerRelationRow }> {
+  override _darkAlpha = BEHIND_NEWS
+
   override initView(): void {
     const { cfg } = this._vdata
     const rows = zq.cfg.get('Partner').get('PartnerRelationLv')

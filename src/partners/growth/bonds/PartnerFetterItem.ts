@@ -130,8 +130,10 @@ export class PartnerFetterTab extends XListItem<Tab> {
       label.colour = isShown ? TAB.on : TAB.off
     }
     this.updateImg('imgItemBg', `partner9#btn_yeqian_0${isShown ? 1 : 2}`, false)
-    const needed = nextLevel(reachedLevel(cfg))?.star_num ?? Number.POSITIVE_INFINITY
-    this.showRed(isWhole(cfg) && starsOf(cfg) >= needed)
+    const reached = reachedLevel(cfg)
+    const next = nextLevel(reached)
+    // nothing is left to do at the top
+    this.showRed(next !== null && next !== reached && isWhole(cfg) && starsOf(cfg) >= next.star_num)
   }
 }
 

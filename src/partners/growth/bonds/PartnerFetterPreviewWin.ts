@@ -3,7 +3,7 @@ import { GameUtils } from '../../../app/items/GameUtils'
 import { zq } from '../../../app/zq'
 import { BaseWinComp, type ComHolderItem, ComScrollAdapter, WrapMode } from '../../../ui'
 import { CardVO } from '../../CardVO'
-import { edition, playHeadline } from '../headline'
+import { BEHIND_NEWS, edition, playHeadline } from '../headline'
 import { changeWords, coloured, Stars, valueWords } from './bondWords'
 import { type FetterEntry, fetterChanges, reachedLevel, starsOf } from './fetters'
 
@@ -20,6 +20,8 @@ interface LevelEntry {
 
 /** Everything that a fetter can still become. */
 export class PartnerFetterPreviewWin extends BaseWinComp<Pick<FetterEntry, 'cfg'>> {
+  override _darkAlpha = BEHIND_NEWS
+
   override initEvents(): void {
     this.list
       ?.setTempletSelector(this, ({ tag }: LevelEntry) => tag)

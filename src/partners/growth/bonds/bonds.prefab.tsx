@@ -141,7 +141,10 @@ const yokePage = prefab('gui/partner/PartnerYokePage', () => (
     <Tabs name="tabPages" tabWidth={180} />
     <Layer grow>
       <AdapterList name="listView" gap={10} cells={[yoke]} stages={2} pin={FILLED} />
-      <Image name="nodeRed" image="common1#red_01" size={34} pin={{ centerX: 0, bottom: 4 }} hidden />
+      <Row name="nodeRed" on="pill" height={46} gap={8} pin={{ centerX: 0, bottom: 2 }} padding={[0, 18, 0, 18]} hidden>
+        <Label text="cards.yokeMore" look="golden" />
+        <Image image="skin#arrowDown" width={36} height={28} />
+      </Row>
     </Layer>
     <MainButton name="btnOneKeyUp" text="cards.yokeAll" />
   </Page>

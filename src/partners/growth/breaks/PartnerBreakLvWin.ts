@@ -4,7 +4,7 @@ import { SystemType } from '../../../app/items/GameEnum'
 import { register } from '../../../engine'
 import { BaseItem, BaseWinComp, XListItem } from '../../../ui'
 import { SkillIcon } from '../../widgets/SkillIcon'
-import { edition, playHeadline } from '../headline'
+import { BEHIND_NEWS, edition, playHeadline } from '../headline'
 import { asOwner, type BreakingUnit, breakChanges, isHero, unlockedSkills } from './unit'
 
 export interface BrokenRow {
@@ -15,6 +15,8 @@ export interface BrokenRow {
 
 /** What a break has brought. The hero's own derives from it. */
 export class PartnerBreakLvWin<Unit extends BreakingUnit = BreakingUnit> extends BaseWinComp<Unit> {
+  override _darkAlpha = BEHIND_NEWS
+
   override initView(): void {
     const { _vdata: unit } = this
     const [before, now] = this.getPrevAndCurr()

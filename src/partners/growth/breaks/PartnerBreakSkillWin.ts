@@ -1,7 +1,7 @@
 import { CfgUtils } from '../../../app/cfg/CfgUtils'
 import { BaseWinComp } from '../../../ui'
 import { SkillIcon, type SkillOwner, type SkillRecord } from '../../widgets/SkillIcon'
-import { playHeadline } from '../headline'
+import { BEHIND_NEWS, playHeadline } from '../headline'
 
 const HEADLINE = 50000097
 const WORDS = 'FEDD97'
@@ -10,6 +10,8 @@ const ONE_LINE = 30
 
 /** A skill that was unlocked, with what it does. */
 export class PartnerBreakSkillWin extends BaseWinComp<readonly { readonly id: number }[]> {
+  override _darkAlpha = BEHIND_NEWS
+
   override initView(): void {
     const [first] = this._vdata
     const cfg = CfgUtils.getSkillEffByCode(first?.id ?? 0, 1) ?? CfgUtils.getCfgByCode<SkillRecord>(first?.id)

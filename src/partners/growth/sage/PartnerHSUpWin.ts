@@ -10,7 +10,7 @@ import type { CardVO } from '../../CardVO'
 import type { PartnerSageRow } from '../../tables'
 import { SkillIcon } from '../../widgets/SkillIcon'
 import { type Change, changesOf, risingPlaces } from '../changes'
-import { playHeadline } from '../headline'
+import { BEHIND_NEWS, playHeadline } from '../headline'
 
 const Headline = { god: 50000134, sage: 50000136 } as const
 const GLOW = 51001074
@@ -20,6 +20,8 @@ const pictureOf = (row: PartnerSageRow | null): string => (row && row.id > 0 ? `
 
 /** A stage that was reached, and what it brings. */
 export class PartnerHSUpWin extends BaseWinComp<CardVO> {
+  override _darkAlpha = BEHIND_NEWS
+
   override initView(): void {
     const { _vdata: vo } = this
     const [before, after] = this.getSteps(vo)

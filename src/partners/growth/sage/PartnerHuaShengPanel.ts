@@ -2,6 +2,7 @@ import { AttrEnum } from '../../../app/attributes/AttrEnum'
 import { AttributesVO } from '../../../app/attributes/AttributesVO'
 import { getAttr } from '../../../app/attributes/attrLine'
 import { CfgUtils } from '../../../app/cfg/CfgUtils'
+import type { ItemPair } from '../../../app/cfg/rows'
 import { GameUtils } from '../../../app/items/GameUtils'
 import { GameEvent, models, UIID } from '../../../app/registry'
 import { big } from '../../../app/utils/big'
@@ -140,11 +141,15 @@ export class PartnerHuaShengPanel extends BasePanelComp<Pick<PartnerViewData, 'v
     this.updateImg('imgHsLv', vo.getHsPath, false)
   }
 
+  /** What the next stage takes, at the top what the last one took. */
+  private getMaterial(vo: CardVO): ItemPair {
+    return vo.getRefiningCfg(1)?.cost?.[0] ?? vo.getRefiningCfg()?.cost?.[0] ?? [0, 0]
+  }
+
   private drawMaterial(vo: CardVO): void {
-    const next = vo.getRefiningCfg(1)
-    const [material, need = 0] = next?.cost?.[0] ?? vo.getRefiningCfg()?.cost?.[0] ?? [0]
+    const [material, need] = this.getMaterial(vo)
     const held = models.BagModel.getItemCount(material)
-    this.get('boxStarBar', next !== null)
+    this.get('boxStarBar', vo.getRefiningCfg(1) !== null)
     this.updateImg('imgCost', CfgUtils.getIconByCode(material))
     this.get('imgBar', ProgressBar, { progress: need > 0 ? Math.min(1, held / need) : 1 })
     this.updateLabel('lbBarTxt', `${held}/${need}`)
@@ -267,7 +272,7 @@ export class PartnerHuaShengPanel extends BasePanelComp<Pick<PartnerViewData, 'v
   }
 
   private showWays(): void {
-    const [material] = this.vo.getRefiningCfg()?.cost?.[0] ?? []
+    const [material] = this.getMaterial(this.vo)
     if (material) {
       zq.module.open(UIID.ItemGetWayWin, GameUtils.createOneProp([material, 0]))
     }

@@ -33,9 +33,10 @@ export function skinCells(vo: CardVO): SkinCell[] {
   const rows = zq.cfg
     .get('Partner')
     .get('PartnerSkin')
-    .values.filter(({ id, code }) => code === vo.code && RoleModel.ins.isImgResCanShowOnGame(id))
+    .values.filter(({ code }) => code === vo.code)
   const [first] = rows
   return rows
+    .filter(({ id }) => RoleModel.ins.isImgResCanShowOnGame(id))
     .map((cfg): SkinCell => {
       const own = vo.getSkin(cfg.id)
       return { id: cfg.id, cfg, isAc: own !== null, nowSkin: vo.skeletonId, vo, canUp: own?.canUpStar() ?? false }
@@ -56,7 +57,8 @@ const wordsOf = (lines: readonly AttrLine[]): string =>
 /** What a partner can wear: what each skin gives, where it comes from, and the way into it. */
 export class PartnerSkinPanel extends BasePanelComp<Shown> {
   private cell: SkinCell | null = null
-  /** place of the chosen skin */
+  private chosen = 0
+  /** its place */
   private idx = 0
   /** the partner whose skins are listed */
   private shownCode = 0
@@ -96,20 +98,17 @@ export class PartnerSkinPanel extends BasePanelComp<Shown> {
     const isNew = this.shownCode !== vo.code
     this.shownCode = vo.code
     if (isNew || skinId) {
-      const cells = skinCells(vo)
-      const wanted = skinId || vo.actSkins[0]
-      this.idx = Math.max(
-        0,
-        cells.findIndex(({ id }) => id === wanted),
-      )
+      this.chosen = skinId || (vo.actSkins[0] ?? 0)
     }
     this.updateList0()
   }
 
-  /** The choice stays where it was. */
+  /** The same skin stays chosen, wherever it stands now. */
   private updateList0(): void {
-    const list = this.updateXList('listSkin', skinCells(this.vo))
-    const place = Math.min(this.idx, list.data.length - 1)
+    const cells = skinCells(this.vo)
+    const list = this.updateXList('listSkin', cells)
+    const found = cells.findIndex(({ id }) => id === this.chosen)
+    const place = Math.max(found, 0)
     list.selectedId = -1
     this.scheduleOnce(() => {
       list.selectedId = place
@@ -119,6 +118,7 @@ export class PartnerSkinPanel extends BasePanelComp<Shown> {
 
   private onClickItem(place: number, cell: SkinCell): void {
     this.idx = place
+    this.chosen = cell.id
     this.cell = cell
     storage.set(`${StorageKey.PartnerSkinRd}${cell.id}`, '0')
     this.onUpdateInfo()

@@ -25,7 +25,7 @@ const card = (
     <Image name="imgSkin" pin={{ left: 8, right: 8, top: 8, bottom: 26 }} />
     <Stars name="ComStars" size={24} pin={{ bottom: 6 }} />
     <Image name="imgLock" image="common1#lock" size={40} pin={{ right: 4, top: 4 }} hidden />
-    <Image name="imgWorn" image="common1_zh#img_yichuandai" width={76} height={34} pin={{ left: -4, top: -4 }} hidden />
+    <Image name="imgWorn" image="common1_zh#img_yichuandai" width={76} height={34} pin={{ left: 6, top: 6 }} hidden />
     <ChosenRing />
   </Layer>
 )

@@ -11,7 +11,7 @@ import { BaseWinComp, ComStars, XListItem } from '../../../ui'
 import { CardVO } from '../../CardVO'
 import { SkillIcon } from '../../widgets/SkillIcon'
 import { type Change, risingPlaces } from '../changes'
-import { edition, playHeadline } from '../headline'
+import { BEHIND_NEWS, edition, playHeadline } from '../headline'
 
 const { Attr, AttrType } = AttrEnum
 const SHOWN = [Attr.A1001, Attr.A1002, Attr.A1004] as const
@@ -25,6 +25,8 @@ export interface StarredUnit extends FormatUnit {
 
 /** A new star, and what it has brought. */
 export class PartnerStarBreakWin extends BaseWinComp<StarredUnit> {
+  override _darkAlpha = BEHIND_NEWS
+
   override initView(): void {
     const { _vdata: unit } = this
     this.get('PartnerFormatItem', PartnerFormatItem, { data: { vo: unit, other: { textType: QualityType.Drak } } })

@@ -1,0 +1,24 @@
+import { expect, test, vi } from 'vitest'
+import { GameUtils } from '../app/items/GameUtils'
+import { idleService, testFacade } from '../app/testing'
+import { ForetellModel } from './ForetellModel'
+
+test('a gift that waits comes first and calls; then what is still shut, and what was taken last', () => {
+  const rows = [
+    { id: 1, system: 10, name: '', sort: 1 },
+    { id: 2, system: 99, name: '', sort: 3 },
+    { id: 3, system: 98, name: '', sort: 2 },
+    { id: 4, system: 20, name: '', sort: 9 },
+  ]
+  const badges = new Map<number, number>()
+  const rd = idleService({ setRdTimes: (id: number, count: number) => badges.set(id, count) })
+  testFacade({ cfg: { get: () => ({ get: () => ({ values: rows }) }) }, rd })
+  vi.spyOn(GameUtils, 'checkOpenLimit').mockImplementation((system) => Number(system) < 50)
+  const model = ForetellModel.ins
+  const order = () => model.getCfgs().map(({ id }) => id)
+  expect(order()).toEqual([1, 4, 3, 2])
+  model.setDatas({ 1: 1 })
+  expect([order(), badges.get(702501)]).toEqual([[4, 3, 2, 1], 1])
+  model.setDatas({ 4: 1 })
+  expect([order(), badges.get(702501)]).toEqual([[3, 2, 1, 4], 0])
+})

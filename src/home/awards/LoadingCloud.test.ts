@@ -1,0 +1,45 @@
+import { expect, test, vi } from 'vitest'
+import { Handler } from '../../app/Handler'
+import { game } from '../../engine'
+import { advance } from '../../engine/testing'
+import { resources } from '../../framework'
+import '../../features'
+import { testScreens } from '../../ui/testing'
+import { LoadingCloud } from './LoadingCloud'
+
+async function cloudOnScreen(): Promise<LoadingCloud> {
+  await testScreens()
+  return new Promise((come) => {
+    resources.loadPrefabNode('gui/common/LoadingCloud', (node) => {
+      game.root.addChild(node)
+      come(node.getComponent(LoadingCloud) ?? node.addComponent(LoadingCloud))
+    })
+  })
+}
+
+/** the cloud's own pictures take their real time */
+const until = (isSo: () => boolean): Promise<void> =>
+  vi.waitFor(() => {
+    advance(0.05)
+    expect(isSo()).toBe(true)
+  }, 5000)
+
+test('a cloud that is asked for twice lets everybody go on, in turn', async () => {
+  const cloud = await cloudOnScreen()
+  const heard: string[] = []
+  const params = (who: string, midWaitTime = 0) => ({
+    midWaitTime,
+    startHandler: Handler.create(null, () => heard.push(`${who} closed`), null, true),
+    middleHandler: Handler.create(null, () => heard.push(`${who} opens`), null, true),
+    endHandler: Handler.create(null, () => heard.push(`${who} open`), null, true),
+  })
+  cloud.startLoad(params('first', 60))
+  await until(() => heard.length > 0)
+  expect(heard).toEqual(['first closed'])
+  cloud.startLoad(params('second'))
+  expect(heard).toEqual(['first closed', 'first opens', 'first open'])
+  expect(LoadingCloud.isOut).toBe(false)
+  await until(() => !cloud.isValid)
+  expect(heard.slice(3)).toEqual(['second closed', 'second opens', 'second open'])
+  expect(LoadingCloud.isOut).toBe(true)
+})
