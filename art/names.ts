@@ -144,6 +144,8 @@ const LINES: readonly (readonly [RegExp, Draw])[] = [
   [/^bag1_zh#img_(yihuo|hunhuo)$/, ([, kind]) => groupTitle(kind === 'yihuo' ? '异火' : '魂火')],
   [/^bag1#btn_(\w+)$/, (_, name) => button(wordsIn(name) ?? '', 'jade')],
   [/^common1_zh#(\d+)(?:x(\d+))?times$/, ([, whole, part]) => flag(`${whole}${part ? `.${part}` : ''}倍`, 66, 32)],
+  // skills, and those that have awakened
+  [/^common1_bg#skilltips(\d?)/, ([, awake]) => skin(skinFor('tip', awake ? 5 : 3))],
   [/^common1_bg#tips(\d)/, ([, quality]) => skin(skinFor('tip', Number(quality) + 1))],
 
   // words that code shows as pictures
@@ -158,7 +160,7 @@ const LINES: readonly (readonly [RegExp, Draw])[] = [
   [/^explore1#imgDot/, () => beaten()],
 
   // full pictures
-  [/^common1_bg#tips|^common1_bg#skilltips/, () => skin('glass')],
+  [/^common1_bg#tips/, () => skin('glass')],
   [/^ziroduvmain#|^ziroduvbigmap#/, (_, name) => byKind(name, 'icon')],
 ]
 

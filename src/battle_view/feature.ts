@@ -26,7 +26,6 @@ export default feature({
       id: 901,
       layer: UI,
       prefab: 'gui/fight/FightSence',
-      hide_below: 0,
       cache: true,
       load: () => import('./scene/FightSence').then((file) => file.FightSence),
     },

@@ -1,8 +1,7 @@
 import { zq } from '../app/zq'
 import type { Component, Node } from '../engine'
 
-/** the server sends everything anew first */
-const RECONNECTED_SECONDS = 0.5
+const BACK_SECONDS = 0.5
 
 /** The tutorial: which step the player is at, and which controls its steps may point at. */
 export class GuideMgr {
@@ -11,15 +10,25 @@ export class GuideMgr {
   superJump = false
   private doneIds: ReadonlySet<number> = new Set()
   private readonly controls = new Map<string, Node>()
+  /** the connection is back, but the server hasn't told yet where the battle stands now */
+  private isComingBack = false
   readonly logic = { isFightQuickClick: false, openUICancleGuide() {}, triggerInGuajiGuide() {} }
 
   init(): void {
     zq.gms.on('GameReconnectSuc', this.onReconnected, this)
+    zq.gms.on('LoginSuccess', this.onLogin, this)
+  }
+
+  private onReconnected(): void {
+    this.isComingBack = true
   }
 
   /** The idle battle that was fought meanwhile counts for nothing: its wave begins anew. */
-  private onReconnected(): void {
-    zq.timer.scheduleOnce(() => zq.gms.dispatchEvent('ExpForceFight'), RECONNECTED_SECONDS)
+  private onLogin(): void {
+    if (this.isComingBack) {
+      this.isComingBack = false
+      zq.timer.scheduleOnce(() => zq.gms.dispatchEvent('ExpForceFight'), BACK_SECONDS)
+    }
   }
 
   setDoneId(ids: readonly number[]): void {

@@ -71,6 +71,10 @@ test('after a lost connection the wave begins anew', async () => {
   await until(() => waves.length === 2)
   new GuideMgr().init()
   zq.gms.dispatchEvent('GameReconnectSuc')
+  // the server may have moved on meanwhile, and tells so before its answer to the login
+  advance(2)
+  expect(waves).toHaveLength(2)
+  zq.gms.dispatchEvent('LoginSuccess')
   await until(() => waves.length === 3, 1)
   expect(waves).toEqual(['1-1', '1-2', '1-2'])
   await until(() => waves.length === 4)

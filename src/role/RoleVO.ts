@@ -87,6 +87,13 @@ export class RoleVO extends PropVO<RoleTypes> {
     return this
   }
 
+  /** One field, or the whole record. */
+  override getMeta(): RoleTypes['meta']
+  override getMeta<Key extends keyof RoleTypes['meta']>(key: Key): RoleTypes['meta'][Key]
+  override getMeta(key?: keyof RoleTypes['meta']): unknown {
+    return key === undefined ? this.meta : super.getMeta(key)
+  }
+
   /** Values that count in place of those that the hero would work out. */
   setExtraInfo(info?: object | null): this {
     this.extraInfo = takeExtraInfo(noExtraInfo(), info, 'RoleVO')

@@ -35,7 +35,7 @@ const flames = (): Effect['bones'] =>
         `flame${i}`,
         {
           piece: 'flame',
-          at: [(i - 4) * 212 + (i % 3) * 22, -EDGE - 24] as const,
+          at: [(i - 4) * 212 + (i % 3) * 22, -EDGE + 4] as const,
           size: `0 1.3 ${low}, ${LOOP / 4} 1.15 ${high}, ${LOOP / 2} 1.35 ${low}, ${(3 * LOOP) / 4} 1.2 ${high}, ${LOOP} 1.3 ${low}`,
           turn: `0 -4, ${LOOP / 3} 5, ${(2 * LOOP) / 3} -6, ${LOOP} -4`,
         },

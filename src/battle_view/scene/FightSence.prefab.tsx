@@ -20,8 +20,8 @@ import { plain } from '../../ui/blocks/refs'
 import { fairies, powers, skillBanners } from './companionBars'
 
 const FILLED = { left: 0, right: 0, top: 0, bottom: 0 }
-/** the drawn ground reaches beyond every phone */
-const MAP = { width: 720, height: 1680 }
+/** units stand so far above the lower edge, and the ground with them; it reaches beyond every phone */
+const MAP = { width: 720, height: 1680, pin: { bottom: -200 } }
 const HEAD_HEIGHT = 118
 
 /** A small round button that opens a list. */

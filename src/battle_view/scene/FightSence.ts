@@ -28,6 +28,8 @@ import { SkillBanners } from './SkillBanners'
 import { startEmyEnterAim, WalkIn } from './walkIn'
 
 const HOME_MUSIC = 'bg_main'
+/** middle of the ground's picture above the lower edge */
+const MAP_MIDDLE = 640
 /** pages that may stay open under a fight */
 const STAYING = [
   'ExplorePage',
@@ -144,7 +146,9 @@ export class FightSence extends BaseWinComp implements BattleScene {
     this.get('GShake')?.setSize(this.node.width, area.height)
     const map = this.get('MapBg')
     if (map) {
-      map.scale = zq.cfg.get('Fight').get('FightDisplayConfig')?.battle_scene_size ?? 1
+      const size = zq.cfg.get('Fight').get('FightDisplayConfig')?.battle_scene_size ?? 1
+      // on a very tall phone the sky would end too soon
+      map.scale = Math.max(size, (2 * (area.height - MAP_MIDDLE)) / map.height)
     }
   }
 

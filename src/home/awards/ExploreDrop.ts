@@ -1,6 +1,7 @@
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { Handler } from '../../app/Handler'
 import { Currency } from '../../app/items/GlobalConst'
+import { models } from '../../app/registry'
 import { MathUtls } from '../../app/utils/MathUtls'
 import { zq } from '../../app/zq'
 import { stages } from '../../battle/stage'
@@ -34,6 +35,8 @@ export class ExploreDrop extends BaseViewComp {
   private from: Vec2 = { x: 0, y: 0 }
   private end: Vec2 = { x: 0, y: 0 }
   private spin = 0
+  /** on its way over the bars, where no other page should meet it */
+  private isLeaving = false
 
   setData({ code = 0, scale = 1, icoUrl }: { code?: number; scale?: number; icoUrl?: string }): this {
     this.code = code
@@ -64,6 +67,7 @@ export class ExploreDrop extends BaseViewComp {
   private place(parent: Node): void {
     const { node } = this
     stopTweens(node)
+    this.isLeaving = false
     parent.addChild(node)
     node.active = true
     node.opacity = 255
@@ -101,6 +105,9 @@ export class ExploreDrop extends BaseViewComp {
     if (this.spin !== 0) {
       this.node.angle += this.spin * dt
     }
+    if (this.isLeaving && models.CommonModel.guajiIsPause) {
+      this.node.opacity = 0
+    }
   }
 
   /** Where such things are kept: a place on the screen, and the node that takes them in. */
@@ -116,6 +123,7 @@ export class ExploreDrop extends BaseViewComp {
   autoHideOut(done: Done): this {
     const layer = zq.layerMgr.getTabEffectLayer()
     if (layer) {
+      this.isLeaving = true
       return this.hideOut(layer, done, isEgg(this.code) ? FLIGHT.egg : FLIGHT.other)
     }
     run(done)

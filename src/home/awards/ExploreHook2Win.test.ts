@@ -40,8 +40,9 @@ const appears = (name: string): Promise<void> =>
   vi.waitFor(async () => {
     await pass(0.1)
     expect(named(name), name).not.toBeNull()
-  }, 5000)
+  }, 15_000)
 const press = async (name: string, seconds = 1): Promise<void> => {
+  await appears(name)
   tap(named(name) as Node)
   await pass(seconds)
 }
@@ -68,7 +69,7 @@ test('a player who comes back sees how far his partners came, and hunts through 
   await press('btnTake', 0.5)
   expect(net.sent.filter(([id]) => id === 18601)).toHaveLength(1)
 
-  await pass(12)
+  await appears('listRow')
   expect(named('listRow')?.children.map(textsIn)).toEqual([
     ['狩猎时长', '8小时'],
     ['推进关卡', `${ExploreModel.ins.guanka - stage}关`],
@@ -103,7 +104,7 @@ test('the hours can be hunted for an ad and for vouchers, too', async () => {
   await appears('btnSure')
   await press('btnSure', 0.5)
   expect([visitor.player.count(ZhekouQuan), visitor.player.get(1, 13)]).toEqual([2, 4])
-  await pass(15)
+  await appears('listRow')
   expect(textsIn(named('row') as Node)).toEqual(['狩猎时长', '8小时'])
   expect(faults).toEqual([])
 })

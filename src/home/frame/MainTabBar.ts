@@ -7,7 +7,7 @@ import { type Node, register, stopTweens, tween, type Vec2 } from '../../engine'
 import { DivinityVar } from '../../mapwar/DivinityModel'
 import { BaseViewComp, SkeletonComponet } from '../../ui'
 import { uiidOf } from '../../ui/names'
-import { DefaultSelection, divinityTag, GuildPages, isMainPage, MAIN_TABS, MainTabSelection } from './mainTabs'
+import { DefaultSelection, divinityTag, GuildPages, isMainPage, MAIN_TABS, MainTabSelection, tabOf } from './mainTabs'
 
 const { Position, Energy, Last_Awards_Time } = DivinityVar.Keys
 const DIVINITY_KEYS: readonly number[] = [Position, Energy, Last_Awards_Time]
@@ -101,13 +101,11 @@ export class MainTabBar extends BaseViewComp {
   }
 
   private onOpenUI(_: string, [uiid]: readonly [number, unknown]): void {
-    if (isMainPage(uiid)) {
-      this.select(uiid)
-    } else if (GuildPages.some((view) => uiidOf(view) === uiid)) {
-      this.select(uiidOf(MainTabSelection.Guild))
-    } else {
+    const tab = tabOf(uiid)
+    if (!tab) {
       return
     }
+    this.select(tab)
     this.coming = uiid
     this.unschedule(this.leaveOthers)
     this.schedule(this.leaveOthers)
@@ -132,11 +130,13 @@ export class MainTabBar extends BaseViewComp {
     }
   }
 
-  /** The chosen page has gone by itself: what lay under it is in front. */
-  private onCloseUI(_: string, uiid: number): void {
-    const front = zq.layerMgr.getTopUI(1)
-    if (uiid === MainTabBar.preSelectedID && isMainPage(front)) {
-      this.select(front)
+  /** What lay under a page that has gone is in front, unless the chosen one is still on its way. */
+  private onCloseUI(): void {
+    const { ui } = zq.layerMgr
+    const chosen = MainTabBar.preSelectedID
+    const isComing = ui.has(chosen) && ui.getByUuid(chosen) === null
+    if (!isComing) {
+      this.select(tabOf(zq.layerMgr.getTopUI(1)))
     }
   }
 

@@ -120,8 +120,8 @@ test('the top bar shows the player, what he holds, and makes room for pages with
   expect(wordsOf('labName')).toBe('云中鹤')
   const amounts = ['hbNode1', 'hbNode2'].map((cell) => find('labTxt', find(cell) as Node)?.getComponent(Label)?.text)
   expect(amounts).toEqual(['86.4万', '500'])
-  // no feature brings the place yet where the player would get more
-  expect([isShown('btn_add2'), 'JulingWin' in UIID]).toEqual([false, false])
+  // more can be had where some feature offers it
+  expect(isShown('btn_add2')).toBe('JulingWin' in UIID)
   await open('BagWin')
   expect([isShown('MainTopBar'), isShown('MainTabBar')]).toEqual([false, false])
   zq.module.remove(idOf('BagWin'))

@@ -38,6 +38,12 @@ export const MAIN_TABS: readonly MainTab[] = [
 export const isMainPage = (uiid: number): boolean =>
   Object.values(MainTabSelection).some((view) => uiidOf(view) === uiid)
 
+/** The main page whose tab stands for a page; 0 for all others. */
+export function tabOf(uiid: number): number {
+  const isGuild = GuildPages.some((view) => uiidOf(view) === uiid)
+  return isGuild ? uiidOf(MainTabSelection.Guild) : isMainPage(uiid) ? uiid : 0
+}
+
 const FREE_PLACE = 70051601
 const Tag = { none: 0, contest: 7, energy: 8, income: 9 } as const
 

@@ -53,7 +53,7 @@ const facts = (
 )
 
 const entrances = (
-  <Column gap={2} pin={{ right: 8, top: 10 }}>
+  <Column gap={2} pin={{ right: 14, top: 10 }}>
     <Entrance name="btnRank" icon="ranking" text="common.ranking" size={70} />
     <Entrance name="btnDetails" icon="scroll" text="common.details" size={70} />
     <Entrance name="btnReset" icon="yinYang" text="cards.reborn" size={70} />

@@ -96,7 +96,8 @@ export class PartnerInfoSmallWin extends BaseWinComp<SmallInfo> {
     const vo = unit.clone()
     this.vo = vo
     this._vdata.vo = vo
-    const options = { starVisible: true, lvVisible: true, canClick: false, showCreateEffect: false }
+    const hasStars = vo instanceof CardVO && vo.star > 0
+    const options = { starVisible: hasStars, lvVisible: true, canClick: false, showCreateEffect: false }
     this.get('BaseItem', BaseItem, { data: vo.clone().carry(options) as never })
     const label = this.updateLabel('labName', vo.name)
     if (label) {

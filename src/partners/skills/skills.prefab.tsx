@@ -49,7 +49,8 @@ export default [
   tips('gui/common/SkillInfoWin'),
   tips('gui/common/SkillJXInfoWin'),
   prefab('gui/common/SkillInfoSpecWin', () => (
-    <Column on="glass" width={WIDTH} gap={14} padding={[28, 30, 30, 30]}>
+    <Column width={WIDTH} gap={14} padding={[28, 30, 30, 30]} with={{ BlockInput: {} }}>
+      <Image image="common1_bg#skilltips_g3" sliced pin={FILLED} />
       {head}
       <Scroll name="ScrollView" height={420} grow={false}>
         <Column name="skillStarList" gap={14} />

@@ -58,7 +58,7 @@ export const battleViewTables = [
     our_pos: PLACES,
     enemy_pos: across,
     screen_center: 440,
-    idle_screen_center: 460,
+    idle_screen_center: 472,
     our_center: [-190, 0],
     enemy_center: [190, 0],
     screen_shock: { 0: [], 1: shake(4, 3, 32), 2: shake(9, 7, 36), 3: shake(15, 12, 42) },
@@ -93,7 +93,7 @@ export const battleViewTables = [
       ],
     },
     Scence_Pos: { 1: -60, 2: 750 },
-    Blood_Setting: [0, 138],
+    Blood_Setting: [0, 148],
     battle_scene_size: 1.05,
     fire_offset: [0, 0],
     Book_Skill_Word: {

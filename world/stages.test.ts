@@ -1,0 +1,49 @@
+import { expect, test } from 'vitest'
+import { fightAgain } from './battles'
+import type { Player } from './Player'
+import { fightIn, sentFight, stageOf } from './tables/explore/stages'
+import { visit } from './testing'
+
+/** those who join on the way, and whom a player begins with */
+const TEAM = [12000100, 12000300, 12034100, 12000700, 12000500]
+const SEEDS = [11, 222, 3333]
+const WON = 1
+
+function lineUp(player: Player, level: number): void {
+  const break_level = Math.floor((level - 1) / 20)
+  player.give(TEAM.map((code) => [code, 1]))
+  for (const code of TEAM) {
+    Object.assign(player.state.partners[code] ?? {}, { level, break_level })
+  }
+  Object.assign(player.state.hero, { level, break_level })
+  Object.assign(player.state.formations[1] ?? {}, { formation_data: TEAM.map((value, at) => ({ key: at + 1, value })) })
+}
+
+/** [won, actions] of every wave of a stage, each with everybody well; an action takes about two seconds to play */
+const fought = (player: Player, stage: number) =>
+  stageOf(stage).waves.flatMap((wave) =>
+    SEEDS.map((seed) => {
+      const outcome = fightAgain(player, { fightId: wave.fight, told: sentFight(fightIn(wave)), seed })
+      return { won: outcome?.result === WON, actions: outcome?.waves.filter(({ actData }) => actData).length ?? 0 }
+    }),
+  )
+
+test('the first partner clears five stages alone, and no more without growing', () => {
+  const { player } = visit()
+  const isWon = (stage: number) => fought(player, stage).every(({ won }) => won)
+  expect([1, 2, 3, 4, 5, 8].map(isWon)).toEqual([true, true, true, true, true, false])
+})
+
+test.each([
+  [15, 21],
+  [30, 30],
+  [60, 47],
+  [100, 73],
+  [200, 121],
+])('stage %i is won in good time by partners of level %i', (stage, level) => {
+  const { player } = visit()
+  lineUp(player, level)
+  for (const { won, actions } of fought(player, stage)) {
+    expect([won, actions >= 3 && actions <= 6]).toEqual([true, true])
+  }
+})
