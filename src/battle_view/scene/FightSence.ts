@@ -10,11 +10,6 @@ import { log } from '../../framework/log'
 import { uiidOf } from '../../ui/names'
 import { BaseWinComp } from '../../ui/views/BaseWinComp'
 import { OneMuiTeamIsFormId, QuMuiEqTeam, QuMuiTeam } from '../fightTypes'
-import type { BattleShenTongComp } from '../hud/BattleShenTongComp'
-import type { BattleStyle1TopHead } from '../hud/BattleStyle1TopHead'
-import type { BattleStyle2TopHead } from '../hud/BattleStyle2TopHead'
-import type { BattleXianLvComp } from '../hud/BattleXianLvComp'
-import '../hud'
 import { PartnerUnitVO } from '../PartnerUnitVO'
 import { isRivalSlot, partnerIdx } from '../slots'
 import { type BattleScene, type DoneFlag, RoleJump, SceneKind } from './BattleScene'
@@ -23,6 +18,7 @@ import { showBlackView } from './drawOrder'
 import { FightControls } from './FightControls'
 import { FightSpCtr } from './FightSpCtr'
 import type { PartnerUnit } from './PartnerUnit'
+import { SceneBars } from './SceneBars'
 import { SceneUnits } from './SceneUnits'
 import { SkillBanners } from './SkillBanners'
 import { startEmyEnterAim, WalkIn } from './walkIn'
@@ -44,13 +40,6 @@ const STAYING = [
   'TierMatchPage',
   'TrialRulePage',
 ]
-
-/** The bars at the top, and the battle types that have one of their own. */
-const HEADS = {
-  BattleStyle1TopHead: { types: [] as readonly string[], divinePowers: -221 },
-  BattleStyle2TopHead: { types: [BattleType.GUSHEN, BattleType.GUILD_BOSS] as readonly string[], divinePowers: -226 },
-} as const
-type HeadName = keyof typeof HEADS
 
 /** steps of the tutorial that may begin with a fight */
 interface GuideChecks {
@@ -79,13 +68,13 @@ export class FightSence extends BaseWinComp implements BattleScene {
   roundNum = 0
   isNextBattle = false
   readonly units = new SceneUnits(this)
+  private readonly bars = new SceneBars(this)
   private readonly banners = new SkillBanners(this)
   private readonly controls = new FightControls(this)
 
   private unitCreateList: PartnerUnitVO[] = []
   private _isRenderStart = false
   private _behaviorDone: DoneFlag | null = null
-  private _style: HeadName = 'BattleStyle1TopHead'
   /** several teams fight one after the other; unset before the first batch */
   isOneMuiTeam: boolean | undefined = undefined
   private isOneMuiTeamIsFormId = false
@@ -176,13 +165,12 @@ export class FightSence extends BaseWinComp implements BattleScene {
     const multi = QuMuiTeam.includes(fightType) || QuMuiEqTeam.includes(fightType)
     this.isOneMuiTeamIsFormId = OneMuiTeamIsFormId.includes(fightType)
     this.controls.upBtnSpeed(FightCtr.ins.speed)
-    this.setPlayerMsg()
+    this.bars.showHead()
     this.roundNum = 0
     this.updateRound(fight.curRound)
     const same = this.isOneMuiTeam === multi
     this.showBatch(fight, multi, same)
-    this.setShenTong(fight)
-    this.setXianLv(fight)
+    this.bars.showSkills(fight)
     this.initUnits(fight, same, multi)
     this.isOneMuiTeam = multi
     if (settlement?.voice) {
@@ -212,56 +200,6 @@ export class FightSence extends BaseWinComp implements BattleScene {
         this.updateLabel('indexLabel', this.indexStr)
       }
     }
-  }
-
-  private setPlayerMsg(): void {
-    const names = Object.keys(HEADS) as HeadName[]
-    this._style = names.find((name) => HEADS[name].types.includes(this.fightType)) ?? 'BattleStyle1TopHead'
-    for (const name of names) {
-      this.get(name, name === this._style)
-    }
-    this.head?.setViewData({ fightType: this.fightType })
-    for (const name of ['leftShenTong', 'rightShenTong']) {
-      const bar = this.get(name)
-      if (bar) {
-        bar.y = HEADS[this._style].divinePowers
-      }
-    }
-  }
-
-  private get head(): BattleStyle1TopHead | BattleStyle2TopHead | null {
-    return this.partAt<BattleStyle1TopHead | BattleStyle2TopHead>(this._style, this._style)
-  }
-
-  private get divineBars(): (BattleShenTongComp | null)[] {
-    return ['leftShenTong', 'rightShenTong'].map((name) => this.partAt<BattleShenTongComp>(name, 'BattleShenTongComp'))
-  }
-
-  private get fairyBars(): (BattleXianLvComp | null)[] {
-    return ['LxuanLv', 'RxuanLv'].map((name) => this.partAt<BattleXianLvComp>(name, 'BattleXianLvComp'))
-  }
-
-  private setShenTong(fight: FightDataVO): void {
-    this.divineBars.forEach((bar, side) => {
-      const hasHero = fight.roleSkins.some((hero) => hero && isRivalSlot(hero.idx) === (side === 1))
-      const slots = Object.keys(fight.shenTong).map(Number)
-      const hasPowers = slots.some((slot) => isRivalSlot(slot) === (side === 1))
-      const isShown = hasHero && (hasPowers || Boolean(fight.playerInfos[side]?.isOpenShenTong))
-      if (bar) {
-        bar.node.active = isShown
-        bar.setViewData({ index: side, fightType: this.fightType })
-      }
-    })
-  }
-
-  private setXianLv(fight: FightDataVO): void {
-    const slots = Object.keys(fight.xianLv).map(Number)
-    this.fairyBars.forEach((bar, side) => {
-      if (bar) {
-        bar.node.active = slots.some((slot) => isRivalSlot(slot) === (side === 1))
-        bar.setViewData({ index: side, fightType: this.fightType })
-      }
-    })
   }
 
   // ---------------------------------------------------------------- units
@@ -388,14 +326,8 @@ export class FightSence extends BaseWinComp implements BattleScene {
       return
     }
     this.roundNum = round
-    for (const bar of this.divineBars) {
-      bar?.updateView(1)
-    }
-    for (const bar of this.fairyBars) {
-      bar?.updateView(1)
-    }
     this.controls.setSiZhan(round)
-    this.head?.updateRound(round, this.maxRound)
+    this.bars.updateRound(round, this.maxRound)
     this.controls.showSkipButton()
   }
 
@@ -404,45 +336,20 @@ export class FightSence extends BaseWinComp implements BattleScene {
   }
 
   updatePlayerHp(total: SideHp, own: boolean, slot = 0): void {
-    const { timeScale } = FightCtr.ins
-    const { head } = this
-    if (this._style === 'BattleStyle1TopHead') {
-      ;(head as BattleStyle1TopHead | null)?.updatePlayerHp(total, own, timeScale)
-    } else if (!own) {
-      ;(head as BattleStyle2TopHead | null)?.updatePlayerHp(total, slot, timeScale)
-    }
+    this.bars.updatePlayerHp(total, own, slot)
   }
 
-  /** The sides' last totals, after a skip; true when the top bar ends the fight by itself. */
+  /** True when the top bar ends the fight by itself. */
   showLastTotals(fight: FightDataVO): boolean {
-    const [own, rival] = fight.playerHps
-    const { timeScale } = FightCtr.ins
-    if (this._style === 'BattleStyle2TopHead' && rival) {
-      ;(this.head as BattleStyle2TopHead | null)?.updatePlayerHp(rival, this.getEmyLifeIdx(), timeScale, true)
-      return true
-    }
-    if (own && rival) {
-      ;(this.head as BattleStyle1TopHead | null)?.updatePlayerHp(own, true, timeScale, true)
-      ;(this.head as BattleStyle1TopHead | null)?.updatePlayerHp(rival, false, timeScale, true)
-    }
-    return false
-  }
-
-  /** A living rival's slot; without one the first. */
-  getEmyLifeIdx(): number {
-    const rivals = [...this.pUnitMap].filter(([slot]) => isRivalSlot(slot))
-    return (rivals.find(([, { vo }]) => (vo?.hp ?? 0) > 0) ?? rivals[0])?.[0] ?? 101
+    return this.bars.showLastTotals(fight)
   }
 
   updateShenTongSkill(state: number, slot?: number): void {
-    const bars = slot === undefined ? this.divineBars : [this.divineBars[isRivalSlot(slot) ? 1 : 0]]
-    for (const bar of bars) {
-      bar?.updateView(state, slot)
-    }
+    this.bars.updateShenTongSkill(state, slot)
   }
 
   updateXianLvSkill(state: number, slot: number, skill?: number): void {
-    this.fairyBars[isRivalSlot(slot) ? 1 : 0]?.updateView(state, slot, skill)
+    this.bars.updateXianLvSkill(state, slot, skill)
   }
 
   showShenTongSkillWord(word: string | number, slot: number, done?: DoneFlag): number {

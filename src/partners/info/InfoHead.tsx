@@ -10,7 +10,7 @@ export function InfoHead({ name = 'CommonInfoBtnPanel', ...props }: Placed) {
         <Label name="labPower" look="golden" />
       </Row>
       <Entrance name="bthRank" icon="ranking" text="common.ranking" size={72} pin={{ right: 0, top: 0 }} />
-      <Column name="imgTip" on="glass" gap={4} pin={{ left: 66, top: 66 }} padding={[12, 20, 14, 20]} hidden>
+      <Column name="imgTip" on="glass" gap={4} pin={{ left: 88, top: 66 }} padding={[12, 20, 14, 20]} hidden>
         <Label name="labTitle" look="golden" />
         <Label name="labTipText" look="lightSmall" lines={12} width={270} />
       </Column>

@@ -2,6 +2,9 @@ import { Handler } from '../../app/Handler'
 import { register, TouchEventName } from '../../engine'
 import { BaseViewComp, RdComp } from '../../ui'
 
+/** on the rim, beside the sign */
+const BADGE = [-10, -10] as const
+
 type Callback = (...args: never[]) => unknown
 
 /** The row of race buttons above lists of partners. What each place means is up to the screen. */
@@ -58,7 +61,7 @@ export class PartnerRaceSelector extends BaseViewComp {
   setRed(index: number, value: number | boolean): void {
     const button = this.buttons[index]
     const badge = button && (button.getComponent(RdComp) ?? button.addComponent(RdComp))
-    badge?.rdChange(null, Number(value))
+    badge?.setOffset(BADGE).rdChange(null, Number(value))
   }
 
   override onDispose(): void {
