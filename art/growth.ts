@@ -49,4 +49,5 @@ export const GROWTH: readonly (readonly [RegExp, Draw])[] = [
   [/^partner9#btn_yeqian_01/, () => skin('tabOn')],
   [/^partner9#btn_yeqian_02/, () => skin('panelLight')],
   [/^common1_zh#img_yichuandai/, () => flag('穿戴', 76, 34)],
+  [/^common1_zh#img_juexing/, () => flag('醒', 32, 30)],
 ]

@@ -1,4 +1,5 @@
 import type { Message } from '../../proto'
+import { GameUtils } from '../app/items/GameUtils'
 import { GameEvent, type MessageBody, models, UIID } from '../app/registry'
 import { zq } from '../app/zq'
 import { CardEnum } from './CardEnum'
@@ -107,7 +108,11 @@ export class PartnerProxy extends SoulRequests {
 
   /** Whichever step the partner's plan names: its levels, or the break that is due. */
   reqUpgrade(code: number): void {
-    const { isBreak, upLevel } = CardModel.ins.onGetCardCanUpLvByCode(code)
+    const { isBreak, upLevel, cost, isEqualLv } = CardModel.ins.onGetCardCanUpLvByCode(code)
+    if (!isEqualLv && !GameUtils.isEnoughItem(cost, false, false, true)) {
+      // the ways to what is missing are open now
+      return
+    }
     if (isBreak) {
       this.reqBreak(code)
     } else {

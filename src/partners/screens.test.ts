@@ -1,4 +1,4 @@
-import { beforeAll, beforeEach, expect, test } from 'vitest'
+import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { CfgUtils } from '../app/cfg/CfgUtils'
 import { GameEvent, LayerType, UIID, type ViewName } from '../app/registry'
 import { zq } from '../app/zq'
@@ -100,6 +100,14 @@ test('the level button of a card buys what it says, and the card follows', async
   expect(below(cellOf(page, code), 'labLevel')?.getComponent('Label')).toMatchObject({ text: String(level + upLevel) })
 })
 
+test('a level that the player cannot pay for leads to what is missing', () => {
+  const { code } = some((card) => card.level < 60 && !CardModel.ins.onGetCardCanUpLvByCode(card.code).isEqualLv)
+  const counts = vi.spyOn(BagModel.ins, 'getItemCount').mockReturnValue(0)
+  zq.proxy.partner.reqUpgrade(code)
+  counts.mockRestore()
+  expect([sent(10202), sent(10203), isOpen('ItemGetWayWin')]).toEqual([[], [], true])
+})
+
 test('enough chips make their partner with one tap', async () => {
   const page = await open('PartnerPage')
   const whole = grid(page).sources.find(({ vo }) => vo && BagModel.ins.getItemInfo(vo.code) && vo.count >= 60)
@@ -173,6 +181,11 @@ test('the window of a partner steps through the roster, and falls back to the fi
   await press('btnRight')
   expect([tabsOf(page), chosenTab(page)]).toEqual([[0, 1, 2, 3], 0])
   expect(below(page, 'labTitle')?.getComponent('Label')).toMatchObject({ text: other?.name })
+})
+
+test('whoever lacks the page that was asked for shows the first one', async () => {
+  const page = await open('PartnerMainWin', { vo: some(({ quality }) => quality < 5), tabIdx: 4 })
+  expect([chosenTab(page), below(page, 'btnUpLevel') ?? below(page, 'imgMax')]).toEqual([0, expect.anything()])
 })
 
 test('a second star is not asked for before the first was celebrated', async () => {

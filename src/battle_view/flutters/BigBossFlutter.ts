@@ -16,6 +16,8 @@ export class BigBossFlutter extends ImageFlutter {
     const { bg = [], name = [] } = zq.cfg.get('Fight').get('FightDisplayConfig')?.Boss_Come ?? {}
     const [, nameUrl] = this.imageUrls
     if (this.nameBox && nameUrl) {
+      // written over the picture
+      this.nameBox.siblingIndex = -1
       DisplayUtils.updateSprite(this.nameBox, nameUrl)
       this.follow(this.nameBox, name).start()
     }

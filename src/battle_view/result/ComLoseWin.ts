@@ -224,7 +224,7 @@ export class ComLoseWin extends ResultWin {
 
   /** Tired climbers are told so; without a fight to start the window closes as if the player went back. */
   override preIfAgainBattle(fightType: string): boolean {
-    if (CLIMBS.includes(fightType) && this.climb.getCurrentPower() <= 0) {
+    if (CLIMBS.includes(fightType) && this.climb.getCurrentPower?.() <= 0) {
       if (fightType === BattleType.PATA) {
         zq.module.toast('copy.tilibuzu', true)
       } else {

@@ -39,7 +39,12 @@ export class ComSucWin extends ResultWin {
 
   override initEvents(): void {
     super.initEvents()
-    this.addEvent(GameEvent.BattleAwardUpdate, () => this.showAward([]))
+    this.addEvent(GameEvent.BattleAwardUpdate, () => {
+      // those of another fight may come while this window is open
+      if (models.CommonModel.getFightAward(this.fightType).data?.length) {
+        this.showAward([])
+      }
+    })
   }
 
   override initView(): void {
@@ -86,9 +91,9 @@ export class ComSucWin extends ResultWin {
       return kunlunGroup().length > 0
     }
     if (this.fightType === BattleType.NINESKY) {
-      return this._vdata.viewData?.layerMide === false && dungeons.NineTrialsModel.getCurBattleNum() > 0
+      return this._vdata.viewData?.layerMide === false && dungeons.NineTrialsModel.getCurBattleNum?.() > 0
     }
-    return Boolean(dungeons.DemonModel.getNextCfg())
+    return Boolean(dungeons.DemonModel.getNextCfg?.())
   }
 
   showAward(given: readonly Award[]): void {
@@ -144,7 +149,7 @@ export class ComSucWin extends ResultWin {
     if (fightType === BattleType.NEW_KUNLUN) {
       return kunlunFight(true)
     }
-    return DEMONS.includes(fightType) ? demonFight(dungeons.DemonModel.getNextCfg()) : null
+    return DEMONS.includes(fightType) ? demonFight(dungeons.DemonModel.getNextCfg?.()) : null
   }
 
   /** Without a next fight the window closes as if the player went back. */

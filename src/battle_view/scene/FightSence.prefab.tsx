@@ -100,8 +100,8 @@ function twoSides() {
         <Layer width={96} height={104} pin={{ top: 4 }}>
           <Image image="skin#stamp" pin={FILLED} />
           <Row gap={0} justify="center" pin={{ left: 4, right: 4, top: 30 }} height={44}>
-            <Label name="RoundNum" digits="battle1_round" size={38} width={40} align="right" />
-            <Label name="RoundNumMax" digits="battle1_round" size={28} width={46} />
+            <Label name="RoundNum" digits="battle1_round" size={38} />
+            <Label name="RoundNumMax" digits="battle1_round" size={28} />
           </Row>
         </Layer>
       </Layer>,

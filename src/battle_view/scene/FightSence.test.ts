@@ -9,10 +9,11 @@ import { BattleCtr } from '../../battle/BattleCtr'
 import { FightCache } from '../../battle/FightCache'
 import { FightCtr } from '../../battle/FightCtr'
 import type { FightDataVO } from '../../battle/FightDataVO'
-import { assets } from '../../engine'
+import { assets, game, Sprite } from '../../engine'
 import { advance, settled, tap } from '../../engine/testing'
 import { log } from '../../framework/log'
 import { testScreens } from '../../ui/testing'
+import { PartnerSucLoseItem } from '../result/PartnerSucLoseItem'
 import { isFighter, reportOf } from '../testing/stubScene'
 import { FightSence } from './FightSence'
 import { FightSpCtr } from './FightSpCtr'
@@ -62,6 +63,11 @@ test('fights are shown from the first unit to the result, or skipped, and leave 
   const first = FightSence.ins as FightSence
   expect(first.getUnitByIdx(3)?.bodyMc?.spNode?.scaleX).toBe(1)
   expect(first.getUnitByIdx(103)?.bodyMc?.spNode?.scaleX).toBe(-1)
+  // a companion's skill tells what it does
+  tap('ist0')
+  await until(() => zq.layerMgr.openList.includes(UIID.SkillInfoWin), 60)
+  zq.module.remove(UIID.SkillInfoWin)
+
   const shown = FightCache.ins.getFightCache(TYPE)
   await until(isOver)
   const ends = lastHps(shown)
@@ -87,3 +93,17 @@ test('fights are shown from the first unit to the result, or skipped, and leave 
   expect(fallen.filter(([slot]) => second.getUnitByIdx(Number(slot))?.node.active)).toEqual([])
   expect(errors).toEqual([])
 }, 120_000)
+
+test('the result of a fight that nobody has watched tells who has fallen', async () => {
+  await start()
+  const report = { ...reportOf(49900001, 49900002, 7, 49900009), is_jump: true }
+  const fallen = Object.entries(report.preUnitVo).filter(([slot, { hp }]) => Number(slot) > 100 && hp <= 0)
+  FightCtr.ins.onReceiveData(report)
+  await until(isOver)
+  await pass(1)
+  tap('spitBtn')
+  await pass(1)
+  const rows = game.root.getComponentsInChildren(PartnerSucLoseItem)
+  const grey = rows.filter((row) => row.get('partnerFormatItem')?.getComponentInChildren(Sprite)?.grey)
+  expect([rows.length, grey.length]).toEqual([5, fallen.length])
+}, 60_000)

@@ -54,7 +54,9 @@ export class CountStepper {
   private step(way: Way): void {
     const { count, most, one } = this
     const least = this.rules.least?.() ?? one
-    this.set({ add: Math.min(count + 1, most), sub: Math.max(count - 1, least), min: one, max: most }[way])
+    this.set(
+      { add: Math.min(count + 1, most), sub: Math.max(count - 1, least), min: Math.max(one, least), max: most }[way],
+    )
   }
 
   private onEdit(): void {

@@ -4,7 +4,7 @@ import { zq } from '../../app/zq'
 import { TouchEventName } from '../../engine'
 import type { GainedPartner } from '../../items/feature'
 import { Options } from '../../items/gain/markers'
-import { BaseWinComp, GameResPath, XButton } from '../../ui'
+import { BaseWinComp, GameResPath, SkeletonComponet, XButton } from '../../ui'
 import type { CardVO } from '../CardVO'
 import '../widgets/SkillIcon'
 
@@ -60,10 +60,19 @@ export class GainPartnerWin extends BaseWinComp<GainedPartner> {
     this.updateLabel('labDec', dec ?? '')
     const isNew = card.options === Options.NewPartner
     this.updateImg('imgTitle', `hatch2#biaoti${isNew ? Title.isNew : Title.usual}`)
-    zq.display.addSkeleton(SHINE[quality], this.get('nodeEffect'), { y: 50, isAutoPlay: true, loop: true })
+    this.shine(SHINE[quality])
     zq.display.addSkeleton(card.skeletonId, this.get('nodeModel'), { isAutoPlay: true, loop: true, tag: this._uiid })
     this.listSkills(card)
     this.speak(voice)
+  }
+
+  private shine(effect: number | undefined): void {
+    const place = this.get('nodeEffect')
+    if (effect) {
+      zq.display.addSkeleton(effect, place, { y: 50, isAutoPlay: true, loop: true })
+    } else {
+      place?.getComponent(SkeletonComponet)?.dispose()
+    }
   }
 
   private listSkills(owner: CardVO): void {

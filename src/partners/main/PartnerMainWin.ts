@@ -25,6 +25,8 @@ export class PartnerMainWin extends BaseWinComp<PartnerViewData> {
     this.setOnClickButton('btnRight', () => this.step(1))
     this.addEvent(GameEvent.PartnerTabUpdate, (_, place) => this.select(place))
     this.addEvent(GameEvent.PartnerLvUpdate, this.fillTabs)
+    // a new skin that was looked at is new no more
+    this.addEvent(GameEvent.PartnerSkinUpdate, this.drawBadges)
     this.tabs?.setSelectHandler((node: Node | null, _place: number, tab: TabRecord) => this.onSelectTab(node, tab))
   }
 
@@ -115,9 +117,11 @@ export class PartnerMainWin extends BaseWinComp<PartnerViewData> {
     return this.get('boxInfo')?.active === true || this.get('boxSage')?.active === true
   }
 
+  /** Who lacks that page shows the first one. */
   private select(place: number): void {
-    if (this.tabs) {
-      this.tabs.selectedId = place
+    const { tabs } = this
+    if (tabs) {
+      tabs.selectedId = place < tabs.data.length ? place : 0
     }
   }
 

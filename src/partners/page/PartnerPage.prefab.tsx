@@ -89,7 +89,7 @@ const header = (
 
 const oneKey = (
   <Row is="PartnerPageOneKeyItem" height={84} justify="between" padding={[0, 10, 0, 10]}>
-    <Label text="cards.oneKeyHint" look="small" lines={2} width={210} />
+    <Label text="cards.oneKeyHint" look="small" lines={2} width={180} />
     <Button name="btnOneKey" text="cards.oneKeyStar" means="forward" size="row" width={190} />
   </Row>
 )

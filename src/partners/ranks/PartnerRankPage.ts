@@ -64,14 +64,16 @@ export class PartnerRankItem extends XListItem<RankRow> {
     this.updateLabel('labPower', `${this.localized('guild.power')}${MathUtls.toOneSimple(value || 0)}`)
     const isPartner = zq.cfg.get('Partner').get('Partner').has(type)
     const isOwn = Number(role_info?.role_id) === Number(RoleModel.ins.role_id)
-    const isMissing = isPartner && isOwn && !CardModel.ins.getCard(type)
+    const own = isPartner && isOwn ? CardModel.ins.getCard(type) : null
+    const isMissing = isPartner && isOwn && !own
     for (const name of ['labName', 'labPower', 'BaseItem']) {
       this.get(name, !isMissing)
     }
     this.get('labNoGain', isMissing)
-    const vo = isPartner ? new CardVO(partner_info as never) : new RoleVO(role_info as never)
-    // a tap asks for the ranked partner with all that it wears
-    this.get('BaseItem', BaseItem, { data: vo.carry({ lvVisible: true, role_id: role_info?.role_id }) as never })
+    const vo = own?.clone() ?? (isPartner ? new CardVO(partner_info as never) : new RoleVO(role_info as never))
+    // a tap tells about the partner with all that it wears: others have to be asked for
+    const tips = own ? { showTip: true } : { role_id: role_info?.role_id }
+    this.get('BaseItem', BaseItem, { data: vo.carry({ lvVisible: true, ...tips }) as never })
     this.get('RoleIcon', RoleIcon)?.setHead({
       head: role_info?.head ?? 0,
       head_frame: role_info?.head_frame ?? 0,

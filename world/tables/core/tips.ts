@@ -2,17 +2,17 @@ import { table } from '../../table'
 
 const TOAST = [1]
 
-/** What the game server says when it refuses something; "%$" stands for a parameter. */
+/** What the game server says when it refuses something; "{0}" stands for its first parameter. */
 const tips: { readonly [id: number]: string } = {
-  900001: '%$不足',
+  900001: '{0}不足',
   900002: '此事尚不可为',
   900003: '开发者指令未开启',
   900100: '登录已失效，请重新登录',
   900102: '账号在别处登录',
   900110: '今日次数已用尽',
   900128: '道号含有禁用字词',
-  900136: '%$后可再次操作',
-  900316: '主角%$级后方可突破',
+  900136: '{0}后可再次操作',
+  900316: '主角{0}级后方可突破',
   900901: '此道号已有人使用',
   900902: '道号须为1至14个字',
   900904: '境界不足',
@@ -41,9 +41,9 @@ const clientTips: { readonly [id: number]: string } = {
   901122: '通关{0}或者第{1}回合可跳过',
   901141: '今日挑战次数已用尽',
   901208: '上阵成功',
-  901405: '挑战第%$关失败',
-  901724: '此地之主：%$',
-  901725: '此地护法：%$',
+  901405: '挑战第{0}关失败',
+  901724: '此地之主：{0}',
+  901725: '此地护法：{0}',
 }
 
 export const tipTables = [

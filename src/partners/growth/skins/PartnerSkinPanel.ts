@@ -10,6 +10,7 @@ import { highestFirst } from '../../../items/gear/orders'
 import { openOther } from '../../../items/otherViews'
 import { RoleModel } from '../../../role/RoleModel'
 import { BasePanelComp, ComStars, XButton, XList, XListItem } from '../../../ui'
+import { CardModel } from '../../CardModel'
 import { CardSkinVO } from '../../CardSkinVO'
 import type { CardVO } from '../../CardVO'
 import type { PartnerViewData } from '../../info/HideShowTypeEnum'
@@ -121,6 +122,7 @@ export class PartnerSkinPanel extends BasePanelComp<Shown> {
     this.chosen = cell.id
     this.cell = cell
     storage.set(`${StorageKey.PartnerSkinRd}${cell.id}`, '0')
+    CardModel.ins.checkSkinRdByCode(this.vo.code)
     this.onUpdateInfo()
     this.dispatchEvent(GameEvent.PartnerSkinUpdate, cell.id)
   }
