@@ -2,7 +2,7 @@ import { table } from '../../table'
 
 const TOAST = [1]
 
-/** What partner screens say when something can't be; "%$" stands for a parameter. */
+/** What partner screens say when something can't be; "{0}" stands for its first parameter. */
 const tips: { readonly [id: number]: string } = {
   900118: '已拥有此异兽',
   900303: '异兽等级不可超过主角',
@@ -14,9 +14,9 @@ const tips: { readonly [id: number]: string } = {
   900310: '没有可用的万能碎片',
   900311: '总星数不足',
   900312: '暂无可升星的异兽',
-  900313: '需达到%$星',
-  900314: '%$不足',
-  900401: '%$的装备需主角达到%$级方可强化',
+  900313: '需达到{0}星',
+  900314: '{0}不足',
+  900401: '{0}的装备需主角达到{1}级方可强化',
   900402: '装备尚未强化，无需重置',
   900403: '装备已至最高等级',
   900438: '暂无可提升的图鉴',
