@@ -69,9 +69,8 @@ export function demonFight(row: StageRow | null | undefined): FollowOn {
 export function climbFight(fightType: string): FollowOn {
   const isTower = fightType === BattleType.PATA
   const model = isTower ? dungeons.TrialTowerModel : dungeons.FusangTreeModel
-  const row = isTower
-    ? nextRow('Tower', 'TowerLayer', model.getLevel())
-    : nextRow('Tree', 'TreeLayer', model.getLevel())
+  const level = model.getLevel?.() ?? 0
+  const row = isTower ? nextRow('Tower', 'TowerLayer', level) : nextRow('Tree', 'TreeLayer', level)
   if (!row) {
     return null
   }
