@@ -191,4 +191,13 @@ test('the last enemy: only a fight without an own team ends with it', () => {
   expect(ends).toEqual([])
   advance(1.5)
   expect(ends).toEqual([true])
+
+  begin(EGuaJiSign.NoTeamAction)
+  leave()
+  ctr.isGuaJISend = false
+  tapOnce()
+  advance(0.1)
+  begin(EGuaJiSign.NoTeamAction)
+  advance(1.5)
+  expect(ends, 'the wave that began anew goes on').toEqual([true])
 })

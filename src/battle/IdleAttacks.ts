@@ -219,7 +219,12 @@ export class IdleAttacks extends FightEnd {
     fight.result = true
     const guide = cfg?.postwar_guide
     if (!guide || !zq.guide.triggerGuide(guide, false)) {
-      zq.timer.scheduleOnce(() => this.onEndBefore(fight.fightType), 1 / this.scale)
+      zq.timer.scheduleOnce(() => {
+        // a wave may have begun anew since, as after a reconnect
+        if (this.fightOf(fight.fightType) === fight) {
+          this.onEndBefore(fight.fightType)
+        }
+      }, 1 / this.scale)
       return
     }
     if (cfg.appear !== WAITS_FOR_GUIDE) {
