@@ -180,8 +180,8 @@ function unchanged(): Drawing {
 /** a foe who lies behind the hero */
 function beaten(): Drawing {
   return composed(30, 30, () => [
-    '<circle cx="15" cy="15" r="12" fill="#c8352a" stroke="#fff0c0" stroke-width="2.500"/>',
-    '<path d="M10 10L20 20M20 10L10 20" stroke="#fff8e4" stroke-width="3.500" stroke-linecap="round"/>',
+    '<circle cx="15" cy="15" r="12" fill="#2f9a6c" stroke="#fff0c0" stroke-width="2.500"/>',
+    '<path d="M9 15L13.500 20L21 10" fill="none" stroke="#fff8e4" stroke-width="3.500" stroke-linecap="round" stroke-linejoin="round"/>',
   ])
 }
 

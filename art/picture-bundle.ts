@@ -201,7 +201,8 @@ function land(name: string): Drawing {
 const FOLDERS: Record<string, (name: string) => Drawing> = {
   land,
   head: (name) => portrait(figureFor(name)),
-  headframe: headFrame,
+  // speech bubbles lie beside the frames
+  headframe: (name) => (name.startsWith('606') ? skin('bubble') : headFrame(name)),
   itemicon: itemPicture,
   skillicon: (name) => iconOn('medal', chosen(SKILLS, name)),
   skillword: (name) => skillWord(name) ?? title(chosen(BATTLE_CRIES, name.replace(/_n$/, '')), 72),

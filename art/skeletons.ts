@@ -134,6 +134,10 @@ function chosenFor(folder: string, id: number): Shown {
   if (String(id).startsWith('603')) {
     return { effect: honour(honourFor(String(id))), tone: 'gold' }
   }
+  // at the corners of a speech bubble
+  if (String(id).startsWith('606')) {
+    return { effect: twinkle, tone: 'gold' }
+  }
   if (folder === 'matrix_model') {
     return { effect: array, tone: 'sky' }
   }

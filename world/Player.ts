@@ -18,6 +18,8 @@ export interface State {
   created: number
   seen: number
   login_count: number
+  /** the day that has begun for him, since 1970 */
+  day: number
   /** parts whose `begin` has run */
   begun: string[]
   /** module type id -> key -> value */
@@ -28,7 +30,7 @@ export interface State {
 
 /** A role that nobody has begun yet: features fill in their fields before it enters the game. */
 export function newState(role: Pick<State, 'role_id' | 'uid' | 'nid' | 'name' | 'sex' | 'created'>): State {
-  const empty = { seen: role.created, login_count: 0, begun: [], modules: {}, items: {} }
+  const empty = { seen: role.created, login_count: 0, day: 0, begun: [], modules: {}, items: {} }
   return { ...role, ...empty } as Partial<State> as State
 }
 

@@ -50,6 +50,10 @@ export class Session {
 
   close(): void {
     this.world.disconnect(this)
+    this.leave()
+  }
+
+  private leave(): void {
     if (this.player) {
       this.player.isOnline = false
       this.player.state.seen = this.world.now()
@@ -63,13 +67,23 @@ export class Session {
   }
 
   second(): void {
-    const { player } = this
-    for (const part of player ? this.world.parts.filter((one) => one.second) : []) {
-      try {
-        player?.attempt(() => part.second?.(player))
-      } catch (error) {
-        console.error(`${part.name}: the second of ${player?.state.name} went wrong`, error)
-      }
+    const { player, world } = this
+    if (!player) {
+      return
+    }
+    if (player.state.day !== world.today()) {
+      this.tick(player, 'the new day', () => this.beginDay(player))
+    }
+    for (const part of world.parts.filter((one) => one.second)) {
+      this.tick(player, part.name, () => part.second?.(player))
+    }
+  }
+
+  private tick(player: Player, what: string, action: () => void): void {
+    try {
+      player.attempt(action)
+    } catch (error) {
+      console.error(`${what}: the second of ${player.state.name} went wrong`, error)
     }
   }
 
@@ -140,7 +154,10 @@ export class Session {
     this.world.kickOff(player, this)
     this.player = player
     player.isOnline = true
-    player.attempt(() => this.begin(player))
+    player.attempt(() => {
+      this.begin(player)
+      this.beginDay(player)
+    })
     // what begins has pushed is in the burst anyway
     player.takeFrames()
     player.attempt(() => {
@@ -163,10 +180,20 @@ export class Session {
     }
   }
 
+  private beginDay(player: Player): void {
+    const today = this.world.today()
+    if (player.state.day !== today) {
+      player.state.day = today
+      for (const part of this.world.parts) {
+        part.day?.(player)
+      }
+    }
+  }
+
   /** Another client has logged in with this role. */
   kickOff(player: Player): void {
     if (this.player === player) {
-      this.player = null
+      this.leave()
       this.send([serverFrame(50015, { msg: KICKED_OFF })])
       this.wire.close()
     }
@@ -178,6 +205,8 @@ export class Session {
       console.warn(`request ${id} came before the login`)
       return
     }
+    // a world that is ended never hears him leave
+    player.state.seen = world.now()
     try {
       player.attempt(() => world.handlerOf(id, player)(player, body))
       this.sendBatch([...player.takeFrames(), serverFrame(50011, { req_id: id })])

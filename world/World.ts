@@ -20,6 +20,7 @@ export interface WorldOptions {
 }
 
 const ROLES_OF_A_SERVER = 2 ** 23
+const DAY = 86_400
 
 /** All roles of all servers, and what the features' parts do for them. */
 export class World {
@@ -156,12 +157,22 @@ export class World {
     this.flush()
   }
 
+  /** Days since 1970. */
+  today(): number {
+    return Math.floor(this.now() / DAY)
+  }
+
+  /** Whoever sells it gives it away; tells whether anybody does. */
+  sell(player: Player, chargeId: number): boolean {
+    return this.parts.some((part) => part.paid?.(player, chargeId))
+  }
+
   /** The host has confirmed a payment. */
   paid(roleId: number, chargeId: number): boolean {
     const player = this.players.get(roleId)
     let isKnown = false
     player?.attempt(() => {
-      isKnown = this.parts.some((part) => part.paid?.(player, chargeId))
+      isKnown = this.sell(player, chargeId)
     })
     this.flush()
     return isKnown

@@ -55,8 +55,8 @@ test('cards add to the income while they last', () => {
   }
   expect(earnedIn(HOUR)).toBe(Math.floor(plain * 1.2))
   // the higher card takes the place of the one before, and is sold only to who has that
-  expect(isDone(visitor.ask(10402, { id: 210110 }))).toBe(true)
-  expect(isDone(visitor.ask(10402, { id: 210110 }))).toBe(false)
+  const buy = (id: number) => isDone(visitor.ask(10402, { id }))
+  expect([buy(210110), buy(210110), buy(210104)]).toEqual([true, false, false])
   const ended = visitor.wait(7 * 24 * HOUR).find(({ id }) => id === 33201)
   expect(ended?.body).toMatchObject({ id: 210102, state: 3 })
   expect(earnedIn(HOUR)).toBe(Math.floor(plain * 1.25))

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { type Visitor, visit } from './testing'
+import { stranger, type Visitor, visit } from './testing'
 
 const HOUR = 3600
 const LING_QI = 20001003
@@ -45,6 +45,15 @@ test('time gathers over absences, up to the hunts of a day; the next day has its
   expect(told(visitor.ask(18601, { quick: 0 }), 50005)).toBeDefined()
   away(visitor, 24 * HOUR)
   expect(hunts(visitor)).toEqual([8, 0])
+})
+
+test('whose connection was lost unheard was not away while he played', () => {
+  const visitor = visit()
+  visitor.wait(5 * HOUR)
+  const told = stranger({ world: visitor.world })
+    .login()
+    .map(({ id }) => id)
+  expect([told.includes(30001), told.includes(30608), hunts(visitor)]).toEqual([true, false, [0, 0]])
 })
 
 test('what was paid for is never lost', () => {

@@ -24,6 +24,8 @@ export interface WorldPart {
   readonly name: string
   /** Runs once for every player, also for those who are older than the part. */
   begin?(player: Player): void
+  /** Runs when a player's day begins: at his first login of it, or at midnight. */
+  day?(player: Player): void
   /** Pushes what a player must know after every login. */
   login?(player: Player): void
   /** Runs every second for every player online. */

@@ -2,9 +2,10 @@ import { zq } from '../app/zq'
 import type { BaseUnitVO } from '../battle_view/BaseUnitVO'
 import { PartnerUnitVO } from '../battle_view/PartnerUnitVO'
 import { SubUnitVO } from '../battle_view/SubUnitVO'
-import { isRivalSlot, matrixZhuIdx, noLifeIdxs, xianLvIdx } from '../battle_view/slots'
+import { isRivalSlot, noLifeIdxs, xianLvIdx } from '../battle_view/slots'
 import { Assert } from './battleLog'
-import { BattleType, EGuaJiSign } from './FightConst'
+import { FightBouts } from './FightBouts'
+import { BattleType } from './FightConst'
 import { FightResources } from './FightResources'
 import type { CommandTable } from './fightCommands'
 import type { FightRecord, FightReport } from './fightRecords'
@@ -20,8 +21,7 @@ import {
   stanceUnitData,
   supportFigure,
 } from './fightUnits'
-import type { BattleStatistics, StatisticsPair, UnitHp, WaveInfo } from './report/BattleRecord'
-import { FightBoutVO } from './report/FightBoutVO'
+import type { BattleStatistics, StatisticsPair, UnitHp } from './report/BattleRecord'
 import { StoredSlots } from './report/StoredSlots'
 import type { SideHp } from './stage'
 
@@ -34,12 +34,10 @@ export interface BySlot<T> {
 export type PreparedReport = Pick<FightReport, 'playerinfos' | 'wave_infos'> & Partial<FightReport>
 
 const RIVAL = 100
-const SLICE = 25
-const SLICE_GAP = 0.25
 const IDLE_OWNER = 'GuaJiBattleView'
 
 /** One batch of one fight, made ready for playback; playback writes back what the player has seen happen. */
-export class FightDataVO {
+export class FightDataVO extends FightBouts {
   fightType = ''
   fightId = 0
   /** round limit */
@@ -52,9 +50,6 @@ export class FightDataVO {
   playerInfos: [SidePlayer, SidePlayer] | [] = []
   playerHps: [SideHp, SideHp] | [] = []
   unitsInfo: BySlot<PartnerUnitVO | SubUnitVO> = {}
-  batchInfo: (FightBoutVO | undefined)[] = []
-  /** place in `batchInfo` of the bout that is shown */
-  currentBout = 0
   hurtData: StatisticsPair | undefined = undefined
   hurtSqData: StatisticsPair | undefined = undefined
   hurtXianLvData: StatisticsPair | undefined = undefined
@@ -62,11 +57,6 @@ export class FightDataVO {
   preRound: number | undefined = undefined
   startSeed = 0
   endSeed = 0
-  isGj = false
-  /** `EGuaJiSign` of the last idle step */
-  gjSign: number | undefined = undefined
-  /** idle: playback found the enemies dead */
-  overEnd = false
   isFight = false
   isShow = false
   /** the end request is out */
@@ -89,7 +79,6 @@ export class FightDataVO {
   matrixMap: BySlot<PartnerUnitVO> = {}
   hasLeftTeam = false
   codes = new Map<number, number>()
-  isParse = false
   is_jump = false
   /** idle: enemies that torch and tap hits must not kill */
   delFireHurtDieIdxs: readonly number[] | undefined = undefined
@@ -103,16 +92,6 @@ export class FightDataVO {
   idx8Effect: number | undefined = undefined
   /** the commands that this fight was started with */
   commands: CommandTable | undefined = undefined
-
-  wave_infos: (WaveInfo | undefined)[] = []
-  parseNum = SLICE
-  parseIndex = 0
-  timeId: string | undefined = undefined
-
-  private stored: StoredSlots | undefined = undefined
-  private resources: FightResources | undefined = undefined
-  /** bouts that the preloader knows of */
-  private queuedBouts = 0
 
   setData(fightType: string, report: PreparedReport, idle = false, extName?: string): void {
     const fight = report.playerinfos
@@ -276,121 +255,6 @@ export class FightDataVO {
       this.resources?.prebattleUnitRes(hero.skin)
       this.roleSkins[own ? 0 : 1] = hero
     }
-  }
-
-  // ---------------------------------------------------------------- bouts
-
-  /** Idle steps and stored reports at once, other fights in slices, so that a long one begins without a wait. */
-  private parseWaves(waves: WaveInfo[]): void {
-    this.queueSkills(waves)
-    this.changeMatrixPassie(waves)
-    if (this.isGj || this.isParse) {
-      this.parseBoutData(waves, true)
-      return
-    }
-    this.wave_infos = [...waves]
-    const needsMore = Math.ceil(waves.length / this.parseNum) > 1
-    this.parseBoutDataByNum()
-    if (needsMore) {
-      this.timeId = zq.timer.schedule(() => this.parseBoutDataByNum(), SLICE_GAP)
-    }
-  }
-
-  private queueSkills(waves: readonly WaveInfo[]): void {
-    this.resources?.preLodeSkillRes(waves, this.queuedBouts)
-    this.queuedBouts += waves.length
-  }
-
-  /** The main matrices act before the first round: what they do is shown at the start of the first bout. */
-  changeMatrixPassie(waves: WaveInfo[]): void {
-    let isFirst = true
-    for (const wave of waves.slice(0, 4)) {
-      const action = wave.actData
-      if (!action || !matrixZhuIdx.includes(action.idx)) {
-        wave.bout ||= 1
-        continue
-      }
-      const start = waves[0] as WaveInfo
-      // statuses that come without a hit are filed before and after the hits
-      const { startActPassiveSkill = [], datas = [], endActPassiveSkill = [] } = action
-      const shown = [...startActPassiveSkill, ...datas, ...endActPassiveSkill]
-      start.startRoundPassiveSkills = [...(start.startRoundPassiveSkills ?? []), ...shown]
-      start.isNeed ||= shown.length > 0
-      if (!isFirst) {
-        waves.splice(waves.indexOf(wave), 1)
-        return
-      }
-      isFirst = false
-      wave.bout = 1
-      wave.actData = undefined
-    }
-  }
-
-  /** Appends bouts: all of a stored report, or a step of the idle fight. */
-  parseBoutData(waves: readonly WaveInfo[], queued = false): void {
-    if (!queued) {
-      this.queueSkills(waves)
-    }
-    for (const wave of waves) {
-      const bout = this.makeBout()
-      if (bout.parseData(wave, this.stored)) {
-        this.batchInfo.push(bout)
-      }
-    }
-  }
-
-  parseBoutDataByNum(): void {
-    const end = Math.min(this.parseIndex + this.parseNum, this.wave_infos.length)
-    for (; this.parseIndex < end; this.parseIndex++) {
-      const wave = this.wave_infos[this.parseIndex]
-      this.wave_infos[this.parseIndex] = undefined
-      if (wave?.isNeed) {
-        const bout = this.makeBout()
-        bout.parseData(wave)
-        this.batchInfo.push(bout)
-      }
-    }
-    if (this.parseIndex >= this.wave_infos.length) {
-      this.clearTime()
-    }
-  }
-
-  private makeBout(): FightBoutVO {
-    return new FightBoutVO((skill) => zq.cfg.get('SkillEffect').get('SkillEffectClient').get(skill))
-  }
-
-  clearTime(): void {
-    if (this.timeId !== undefined) {
-      zq.timer.unschedule(this.timeId)
-      this.timeId = undefined
-    }
-    this.wave_infos = []
-    this.parseIndex = 0
-  }
-
-  getCurBoutInfo(): FightBoutVO | undefined {
-    return this.getBoutInfoByBout(this.currentBout)
-  }
-
-  /** Playback may be ahead of the slices: then the next ones are made at once. */
-  getBoutInfoByBout(at: number): FightBoutVO | undefined {
-    while (this.timeId !== undefined && this.batchInfo.length <= at) {
-      this.parseBoutDataByNum()
-    }
-    return this.batchInfo[at]
-  }
-
-  get curRound(): number {
-    return this.getCurBoutInfo()?.bout ?? 1
-  }
-
-  isLastBount(): boolean {
-    const isAtEnd = this.getBoutInfoByBout(this.currentBout + 1) === undefined
-    if (this.isGj && zq.battleMgr.isOpenFire) {
-      const hasEnded = this.gjSign === EGuaJiSign.EndAction || this.gjSign === EGuaJiSign.BoundAction
-      return this.overEnd || (isAtEnd && hasEnded)
-    }
-    return isAtEnd
   }
 
   // ---------------------------------------------------------------- what playback tells

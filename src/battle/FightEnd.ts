@@ -25,6 +25,8 @@ export class FightEnd extends FightHost {
   fireActNum = 0
   /** stages whose lost-wave panel the player doesn't want to see again before the game is left */
   readonly guaJiShowStates: number[] = []
+  /** stage whose loss was last told over another page */
+  private toldLoss = 0
 
   onEndBefore(fightType: string, jumped = false, batch = 0): void {
     if (gJBattleType.includes(fightType)) {
@@ -68,7 +70,9 @@ export class FightEnd extends FightHost {
     panel.node.active = true
     panel.setKua(stage)
     panel.onAdded({ fightType, handler: Handler.create(this, this.endGuaJi, [fightType], true) })
-    if (this.guaJiIsOver) {
+    // a player who is stuck there and looks at something else hears it once
+    if (this.guaJiIsOver && this.toldLoss !== stage) {
+      this.toldLoss = stage
       zq.module.toast(LOST_TIP, false, [String(stage)])
     }
     return true

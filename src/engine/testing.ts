@@ -3,6 +3,7 @@ import { assets } from './assets/assets'
 import { type AssetSource, MemorySource } from './assets/source'
 import { Clock, HandTime } from './clock'
 import { game } from './director'
+import { Label } from './draw/Label'
 import { forgetEverybody, loadedComponents } from './lifecycle'
 import type { Vec2 } from './math'
 import { Node } from './node'
@@ -52,12 +53,13 @@ export async function settled(): Promise<void> {
 
 // ---------------------------------------------------------------- the player
 
-function named(node: Node, name: string): Node | null {
-  if (node.name === name && node.activeInHierarchy) {
-    return node
+/** The first active node of that name. */
+export function named(name: string, from: Node = game.root): Node | null {
+  if (from.name === name && from.activeInHierarchy) {
+    return from
   }
-  for (const child of node.children) {
-    const found = named(child, name)
+  for (const child of from.children) {
+    const found = named(name, child)
     if (found !== null) {
       return found
     }
@@ -65,9 +67,12 @@ function named(node: Node, name: string): Node | null {
   return null
 }
 
+/** What the player reads there. */
+export const textOf = (name: string): string | undefined => named(name)?.getComponent(Label)?.text
+
 /** the middle of a node, of the first active one of that name, or the point itself */
 function pointOf(target: Node | string | Vec2): Vec2 {
-  const node = typeof target === 'string' ? named(game.root, target) : target
+  const node = typeof target === 'string' ? named(target) : target
   if (node === null) {
     throw new Error(`no active node is called "${target}"`)
   }

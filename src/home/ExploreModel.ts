@@ -100,6 +100,11 @@ export class ExploreModel extends BaseModel {
     return this.get(Keys.forevent_zhufu) ?? 0
   }
 
+  /** The torch that burns is the first one, and never goes out. */
+  get isTorchLasting(): boolean {
+    return this.torchID === TORCHES[0] && this.foreventZf === 1
+  }
+
   override onSetMetaData(key: number, previous?: number | string): void {
     switch (key) {
       case Keys.guanka:

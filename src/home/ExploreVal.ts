@@ -24,3 +24,7 @@ export const ExploreVal = {
 /** Kinds of waves. */
 export const ExploreGkType = { Monster: 0, Boss: 1, Egg: 2 } as const
 export type ExploreGkType = (typeof ExploreGkType)[keyof typeof ExploreGkType]
+
+/** What an absent hour's hunt is taken for; with ALL_HUNTS added, it takes all that are left. */
+export const HuntKind = { ad: 1, free: 2, paid: 3 } as const
+export const ALL_HUNTS = 10

@@ -3,7 +3,7 @@ import { CfgUtils } from '../app/cfg/CfgUtils'
 import { GameEvent, LayerType, UIID, type ViewName } from '../app/registry'
 import { zq } from '../app/zq'
 import { type Node, RichText } from '../engine'
-import { tap } from '../engine/testing'
+import { named, tap } from '../engine/testing'
 import { FormModel } from '../formations/FormModel'
 import { resources } from '../framework/resources'
 import { BagModel } from '../items/BagModel'
@@ -47,10 +47,7 @@ const press = async (target: string | Node | null | undefined): Promise<void> =>
   tap(target as Node)
   await pass(1)
 }
-const below = (node: Node, name: string): Node | null =>
-  node.name === name && node.activeInHierarchy
-    ? node
-    : (node.children.map((child) => below(child, name)).find(Boolean) ?? null)
+const below = (node: Node, name: string): Node | null => named(name, node)
 const sent = (id: number): unknown[] => player.net.sent.filter(([one]) => one === id).map(([, body]) => body)
 const isOpen = (view: ViewName): boolean => zq.module.has(UIID[view])
 const some = (isRight: (card: CardVO) => unknown): CardVO => {

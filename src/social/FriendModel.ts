@@ -23,10 +23,8 @@ export class FriendModel extends BaseModel {
 
   override getData(): BaseModuleData
   override getData<Field extends keyof FriendData>(field: Field): FriendData[Field]
-  // biome-ignore lint/suspicious/noExplicitAny: callers below the features name the field as text
-  override getData(field: string): any
-  override getData(field?: string): unknown {
-    return field === undefined ? super.getData() : this.friends[field as keyof FriendData]
+  override getData(field?: keyof FriendData): unknown {
+    return field === undefined ? super.getData() : this.friends[field]
   }
 
   /** The player's entry in one of the lists. */

@@ -1,13 +1,13 @@
-import { RoleInfoVO } from '../role/RoleInfoVO'
+import { type RoleInfoRecord, RoleInfoVO } from '../role/RoleInfoVO'
 
-type ServantRecord = { readonly role_id: number | string }
+type ServantRecord = RoleInfoRecord & { readonly role_id: number | string }
 export type Slots = readonly (RoleInfoVO | null)[]
 
 const idOf = (servant: RoleInfoVO | null): string => String(servant?.getMeta('role_id'))
 
 /** Who is known stays in his slot; who is new takes the first empty one. */
 export function placeServants(slots: Slots, told: readonly ServantRecord[], places: number): Slots {
-  const incoming = told.map((record) => new RoleInfoVO(record as object as { [field: string]: unknown }))
+  const incoming = told.map((record) => new RoleInfoVO(record))
   const filled = (list: Slots) => [...list, ...Array<null>(Math.max(0, places - list.length)).fill(null)]
   if (slots.length < places) {
     return filled(incoming)

@@ -2,15 +2,13 @@ import { BaseModel } from '../app/BaseModel'
 import { GlobalVar } from '../app/GlobalVar'
 import { models, shared } from '../app/registry'
 import { zq } from '../app/zq'
-import { AdType, AdVal, lastWatchKey, RESET_KEY } from './AdVal'
+import { AdType, AdUploadSrc, AdVal, lastWatchKey, MORE_IDLE_ADS, RESET_KEY } from './AdVal'
 import type { AdRow } from './tables'
 import { AD_FREE_CARD, WelfareVal } from './WelfareVal'
 
-export { AdType, AdUploadSrc, AdVal } from './AdVal'
+export { AdType, AdVal } from './AdVal'
 
 const WATCHED = 14503
-/** what the hero's job adds to the ads of the idle battle */
-const MORE_IDLE_ADS = 11
 
 export interface AdInfo {
   readonly type: number
@@ -63,6 +61,23 @@ export class AdModel extends BaseModel {
 
   getAdRed(type: number): number {
     return this.getRow(type)?.red_id ?? 0
+  }
+
+  /** For the operators' statistics: the player sees that he could watch one. */
+  tellShown(type: number): void {
+    if (this.getAdInfo(type).canWatch) {
+      shared.SdkUtils?.uploadAdAction(type, AdUploadSrc.Show)
+    }
+  }
+
+  /** The player wants to see the ad of a place; once it has run, the server hears of it. */
+  watch(type: number): void {
+    const sdk = shared.SdkUtils
+    sdk?.uploadAdAction(type, AdUploadSrc.Click)
+    sdk?.watchAd(() => {
+      sdk.uploadAdAction(type, AdUploadSrc.Over)
+      this.reqAdWatchSuc(type)
+    })
   }
 
   /** Tells the server that an ad was watched; some places add what it is for. */

@@ -27,6 +27,9 @@ export const AdType = {
 } as const
 export type AdType = (typeof AdType)[keyof typeof AdType]
 
+/** privilege of the hero's job: more ads of the idle battle */
+export const MORE_IDLE_ADS = 11
+
 /** Steps that the statistics of ads count. */
 export const AdUploadSrc = { Show: 1, Click: 2, Over: 3 } as const
 

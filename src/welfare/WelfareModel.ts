@@ -21,6 +21,7 @@ export class WelfareModel extends BaseModel {
 
   override setModuleDefaultDatas(): void {
     this.cards.clear()
+    this.advertData = null
     for (const kind of Object.values(PushGiftType)) {
       delete this.pushGiftData[kind]
     }

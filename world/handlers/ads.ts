@@ -1,5 +1,5 @@
 import { ResAwardType } from '../../src/items/gain/award'
-import { AdType, lastWatchKey, RESET_KEY } from '../../src/welfare/AdVal'
+import { AdType, lastWatchKey, MORE_IDLE_ADS, RESET_KEY } from '../../src/welfare/AdVal'
 import { cfg } from '../config'
 import { type Player, Tip } from '../Player'
 import { part } from '../part'
@@ -7,8 +7,6 @@ import { earned } from './idleIncome'
 import { adHunt } from './offlineHunt'
 
 const ADS = 107
-const DAY = 86_400
-const MORE_IDLE_ADS = 11
 const IDLE_HOURS = 2
 
 /** What a watched ad brings at once; other places ask for their own thing after it. */
@@ -17,15 +15,6 @@ const grants: { readonly [type: number]: (player: Player) => void } = {
     player.award(ResAwardType.CommonWin, earned(player, IDLE_HOURS * 3600))
   },
   [AdType.Hook]: adHunt,
-}
-
-/** The counters are those of one day. */
-function beginDay(player: Player): void {
-  const today = Math.floor(player.world.now() / DAY)
-  if (player.get(ADS, RESET_KEY) !== today) {
-    const counters = Object.keys(player.state.modules[ADS] ?? {}).map((key) => [key, 0])
-    player.set(ADS, { ...Object.fromEntries(counters), [RESET_KEY]: today })
-  }
 }
 
 function timesOf(player: Player, type: number): number {
@@ -40,8 +29,10 @@ function timesOf(player: Player, type: number): number {
 /** Ads that are watched for a reward. */
 export const ads = part({
   name: 'ads',
-  login: beginDay,
-  second: beginDay,
+  day(player) {
+    const counters = Object.keys(player.state.modules[ADS] ?? {}).map((key) => [key, 0])
+    player.set(ADS, { ...Object.fromEntries(counters), [RESET_KEY]: player.world.today() })
+  },
   requests: {
     14503(player, { type }) {
       const now = player.world.now()

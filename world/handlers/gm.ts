@@ -11,7 +11,7 @@ export const gm = part({
       )
     },
     10402(player, { id }) {
-      if (!player.world.parts.some((one) => one.paid?.(player, id))) {
+      if (!player.world.sell(player, id)) {
         player.refuse(900002)
       }
     },

@@ -1,5 +1,5 @@
 import type { Message } from '../../proto'
-import { ExploreVal } from '../../src/home/ExploreVal'
+import { ALL_HUNTS, ExploreVal, HuntKind } from '../../src/home/ExploreVal'
 import { cfg } from '../config'
 import { type Player, type Reward, Tip } from '../Player'
 import { part } from '../part'
@@ -8,15 +8,7 @@ import { keepersOf, orderAt, secondsAway, together, WORTH_TELLING, wavesAhead } 
 import { goTo } from './explore'
 import { asPairs, EXPLORE, earned } from './idleIncome'
 
-declare module '../Player' {
-  interface State {
-    /** day of the hunts that are counted */
-    huntDay: number
-  }
-}
-
 const { Keys } = ExploreVal
-const DAY = 86_400
 const COUPON = 20001098
 const PARTNER = 120
 const WAVES_A_HUNT = 8
@@ -24,9 +16,7 @@ const WAVES_A_HUNT = 8
 const TRIES = 5
 /** whoever comes no further meets those again whom he has beaten before */
 const KEEPERS_A_HUNT = 3
-/** what a hunt is taken for; with ALL added it takes all hunts that are left */
-const [AD, FREE, PAID] = [1, 2, 3] as const
-const ALL = 10
+const { ad: AD, free: FREE, paid: PAID } = HuntKind
 
 interface Place {
   readonly stage: number
@@ -71,7 +61,7 @@ function placeAfter(waves: readonly Wave[], before: Place): Place {
 /** What the waves hold and the hours earn, as often as the hunt is worth; partners join once. */
 function preyOf(player: Player, option: number, hunts: number, waves: readonly Wave[]): Reward[] {
   const { offline_show_icon = [], offline_one_time } = rules()
-  const times = offline_show_icon[(option % ALL) - 1] ?? 1
+  const times = offline_show_icon[(option % ALL_HUNTS) - 1] ?? 1
   const all = [...waves.flatMap(({ reward }) => reward), ...earned(player, hunts * offline_one_time)]
   return together(all).map(([code, count]) => [code, Math.floor(code / 100_000) === PARTNER ? count : count * times])
 }
@@ -79,7 +69,7 @@ function preyOf(player: Player, option: number, hunts: number, waves: readonly W
 /** `ahead`: the waves that all hunts together would win from this place on */
 function preview(player: Player, from: Place, hunts: number, ahead: readonly Wave[]): Message<'Res_Explore_Hunt'> {
   const single = [AD, FREE, PAID].map((option) => ({ option, count: 1 }))
-  const all = [FREE, PAID].map((option) => ({ option: option + ALL, count: hunts }))
+  const all = [FREE, PAID].map((option) => ({ option: option + ALL_HUNTS, count: hunts }))
   const options = hunts > 0 ? [...single, ...all] : []
   const wavesOf = (count: number) => ahead.slice(0, count * WAVES_A_HUNT)
   return {
@@ -92,7 +82,7 @@ function preview(player: Player, from: Place, hunts: number, ahead: readonly Wav
       value: placeAfter(wavesOf(count), from).stage - from.stage,
     })),
     nums: options
-      .filter(({ option }) => option % ALL === PAID)
+      .filter(({ option }) => option % ALL_HUNTS === PAID)
       .map(({ option, count }) => ({ key: option, value: count })),
     rank: orderAt(player, from.stage),
   }
@@ -140,22 +130,14 @@ export const adHunt = (player: Player): void => hunt(player, AD, 1)
 
 function gatherTime(player: Player): void {
   const { offline_time_limit, offline_one_time } = rules()
-  const today = Math.floor(player.world.now() / DAY)
-  const isNewDay = player.state.huntDay !== today
-  player.state.huntDay = today
   const time = player.get(EXPLORE, Keys.hook_find_time) + secondsAway(player)
-  player.set(EXPLORE, {
-    [Keys.hook_find_time]: Math.min(time, offline_time_limit * offline_one_time),
-    [Keys.hook_found_times]: isNewDay ? 0 : player.get(EXPLORE, Keys.hook_found_times),
-  })
+  player.set(EXPLORE, { [Keys.hook_find_time]: Math.min(time, offline_time_limit * offline_one_time) })
 }
 
 /** Hours without the player can be hunted when he is back: further along the road, for more than they would earn. */
 export const offlineHunt = part({
   name: 'offlineHunt',
-  begin(player) {
-    player.state.huntDay = 0
-  },
+  day: (player) => player.set(EXPLORE, { [Keys.hook_found_times]: 0 }),
   login(player) {
     if (secondsAway(player) >= WORTH_TELLING) {
       gatherTime(player)

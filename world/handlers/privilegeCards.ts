@@ -1,3 +1,4 @@
+import type { LifeCardRow } from '../../src/welfare/tables'
 import { WelfareVal } from '../../src/welfare/WelfareVal'
 import { cfg } from '../config'
 import type { Player } from '../Player'
@@ -36,6 +37,13 @@ function endOld(player: Player): void {
   }
 }
 
+/** A lifelong card is sold once, to who has the one below it; those that it has replaced are not sold again. */
+function isForSale({ state: { cards } }: Player, { id, unlock_up }: LifeCardRow): boolean {
+  const isHeld = (card: number) => cards[card] !== undefined
+  const isReplaced = lifeCards().values.some((above) => above.unlock_up === id && isHeld(above.id))
+  return !isHeld(id) && !isReplaced && (!unlock_up || isHeld(unlock_up))
+}
+
 /** Percent that cards and the VIP level add to the idle income. */
 export function incomeBonus(player: Player): number {
   const { cards } = player.state
@@ -66,7 +74,7 @@ export const privilegeCards = part({
     const life = lifeCards().get(chargeId)
     if (days) {
       cards[chargeId] = Math.max(cards[chargeId] ?? 0, player.world.now()) + days * DAY
-    } else if (life && cards[chargeId] === undefined && (!life.unlock_up || cards[life.unlock_up] !== undefined)) {
+    } else if (life && isForSale(player, life)) {
       delete cards[life.unlock_up ?? 0]
       cards[chargeId] = 0
     } else {

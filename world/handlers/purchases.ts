@@ -1,13 +1,6 @@
 import { cfg } from '../config'
-import { type Player, Tip, wholeCount } from '../Player'
+import { Tip, wholeCount } from '../Player'
 import { part } from '../part'
-
-/** Whoever sells it gives it away; nobody does when it can't be bought now. */
-function sell(player: Player, chargeId: number): void {
-  if (!player.world.parts.some((one) => one.paid?.(player, chargeId))) {
-    player.refuse(Tip.unknownRequest)
-  }
-}
 
 /** Charges whose price is a thing that the player holds. */
 export const purchases = part({
@@ -19,7 +12,9 @@ export const purchases = part({
       const times = wholeCount(player, amount)
       player.pay([[code, count * times]])
       for (let time = 0; time < times; time++) {
-        sell(player, recharge_id)
+        if (!player.world.sell(player, recharge_id)) {
+          player.refuse(Tip.unknownRequest)
+        }
       }
       player.push(34701, { recharge_id })
     },

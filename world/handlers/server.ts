@@ -8,7 +8,7 @@ const VERSION = '1.0.0'
 function serverInfo(player: Player): void {
   const { world, state } = player
   const { open_days = 1, merges_in } = world.servers.find((server) => server.id === state.nid) ?? {}
-  const today = Math.floor(world.now() / DAY) * DAY
+  const today = world.today() * DAY
   const merge = merges_in && { announce_combine_time: today - DAY, next_combine_time: today + merges_in * DAY }
   player.push(30008, { start_date: world.now() - (open_days - 1) * DAY, open_days, ...merge })
 }

@@ -1,4 +1,5 @@
 import { VideoType, VideoVal } from '../../src/battle/VideoModel'
+import { cfg } from '../config'
 import { type Player, Tip } from '../Player'
 import { part } from '../part'
 
@@ -11,7 +12,10 @@ declare module '../Player' {
 
 const MODULE = 126
 const { Keys } = VideoVal
+const rules = () => cfg.get('Record').get('Common')
 const NOBODY = { like: 0, collected: 0, share: 0 }
+
+const likedBy = (player: Player): string[] => player.text(MODULE, Keys.dianzan_uuid).split('|').filter(Boolean)
 
 /** A battle that is still kept. */
 function battleOf(player: Player, uuid: string) {
@@ -35,7 +39,23 @@ function tell(player: Player, uuid: string): void {
   })
 }
 
+/** Likes and opinions go with the battles that are kept no longer. */
+function forgetOld(player: Player): void {
+  const { battles, opinions } = player.state
+  const kept = new Set(battles.map(({ uuid }) => uuid))
+  player.state.opinions = Object.fromEntries(Object.entries(opinions).filter(([uuid]) => kept.has(uuid)))
+  player.set(MODULE, {
+    [Keys.dianzan_uuid]: likedBy(player)
+      .filter((uuid) => kept.has(uuid))
+      .join('|'),
+  })
+}
+
 function countShare(player: Player, count: number, time: number): void {
+  const { share_limit, share_cd } = rules()
+  if (player.get(MODULE, count) >= share_limit || player.world.now() < player.get(MODULE, time) + share_cd) {
+    player.refuse(Tip.unknownRequest)
+  }
   player.set(MODULE, { [count]: player.get(MODULE, count) + 1, [time]: player.world.now() })
 }
 
@@ -45,6 +65,10 @@ export const videos = part({
   begin(player) {
     player.state.opinions = {}
   },
+  day(player) {
+    player.set(MODULE, { [Keys.dianzan_count]: 0, [Keys.share_count]: 0, [Keys.f_share_count]: 0 })
+    forgetOld(player)
+  },
   requests: {
     17901(player) {
       for (const { uuid } of player.state.battles) {
@@ -52,8 +76,8 @@ export const videos = part({
       }
     },
     17902(player, { uuid }) {
-      const liked = player.text(MODULE, Keys.dianzan_uuid).split('|').filter(Boolean)
-      if (liked.includes(uuid)) {
+      const liked = likedBy(player)
+      if (liked.includes(uuid) || player.get(MODULE, Keys.dianzan_count) >= rules().good_limit) {
         player.refuse(Tip.unknownRequest)
       }
       opinionOf(player, uuid).like++

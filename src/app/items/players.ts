@@ -29,7 +29,8 @@ export function checkPlayerInfo(roleId: RoleId | null | undefined, nid?: number)
   }
   const friends = models.FriendModel
   const data = { role_id: roleId, nid }
-  const isKnown = ['friendList', 'blackList'].some((list) => friends.updatePlayerByUid(friends.getData(list), roleId))
+  const lists = [friends.getData('friendList'), friends.getData('blackList')]
+  const isKnown = lists.some((list) => friends.updatePlayerByUid(list, roleId))
   if (isKnown) {
     zq.module.open(UIID.FriendDetailsView, data)
   } else if (isRobot(roleId)) {

@@ -118,7 +118,8 @@ function supportOf(team: NetTeam): Pick<TeamRecord, 'couple_stance' | 'beauty_st
 }
 
 function infosOf(team: NetTeam, fightId: number): PlayInfos {
-  const power = GameUtils.getTeamPower(team as ReportTeam)
+  // what was shown in the fight; older reports don't tell
+  const power = Number(team.power) > 0 ? String(team.power) : GameUtils.getTeamPower(team as ReportTeam)
   const { lead } = team
   if (lead) {
     const { level, refining_level, name, role_id, sex, role_skin: skin, break_level, pass_level } = lead

@@ -1,9 +1,9 @@
-import { GameEvent, models } from '../../app/registry'
+import { GameEvent } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { Layout, type TouchEvent, TouchEventName, type Vec2 } from '../../engine'
 import { BaseWinComp, TabBarCom, XList } from '../../ui'
 import { type Video, VideoModel, VideoTab } from '../VideoModel'
-import { VideoChat } from '../VideoProxy'
+import { closeUnlessTouched, onChannelChosen } from './shareChoice'
 import './VideoListItem'
 
 const MODULE = 126
@@ -32,14 +32,7 @@ export class VideoWin extends BaseWinComp<undefined> {
     }
     this.onModelEvent(MODULE, this.redraw)
     this.addEvent(GameEvent.VideoNodeShareSetPos, (_event, shared) => this.openShare(shared))
-    this.setOnClickButton('btnKF', () => this.share(VideoChat.CROSS_SERVER))
-    this.setOnClickButton('btnGuild', () => {
-      if (models.GuildModel.guild_id) {
-        this.share(VideoChat.GUILD)
-      } else {
-        zq.module.toast('video.qinxian', true)
-      }
-    })
+    onChannelChosen(this, (channel) => this.share(channel))
     this.node.on(TouchEventName.Start, this.onTouch, this, true)
   }
 
@@ -106,11 +99,7 @@ export class VideoWin extends BaseWinComp<undefined> {
     }
   }
 
-  /** A touch elsewhere closes the choice. */
   private onTouch(event: TouchEvent): void {
-    const choice = this.get('nodeShare')
-    if (choice?.active && !choice.hit(event.x, event.y)) {
-      choice.active = false
-    }
+    closeUnlessTouched(this.get('nodeShare'), event)
   }
 }

@@ -3,6 +3,7 @@ import {
   Button,
   Column,
   EmptyMark,
+  FILLED,
   Head,
   Image,
   Item,
@@ -17,7 +18,6 @@ import {
 } from '../../ui/blocks'
 import { skin } from '../../ui/blocks/refs'
 
-const FILLED = { left: 0, right: 0, top: 0, bottom: 0 }
 const PLACES = [1, 2, 3, 4, 5]
 
 /** one of the two who fought */

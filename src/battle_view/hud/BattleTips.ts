@@ -5,7 +5,6 @@ import { register } from '../../engine'
 import { uiidOf } from '../../ui/names'
 import { BaseViewComp } from '../../ui/views/BaseViewComp'
 
-const LASTING_TORCH = 1
 const ICON_SCALE = 0.3
 
 /** Floats over the own hero of the idle battle: the best torch to light now. */
@@ -25,8 +24,8 @@ export class BattleTips extends BaseViewComp {
 
   /** the lasting torch doesn't keep others from being lit */
   private get isBurning(): boolean {
-    const { torchID, foreventZf } = models.ExploreModel
-    return torchID > 0 && !(torchID === LASTING_TORCH && foreventZf === 1)
+    const { torchID, isTorchLasting } = models.ExploreModel
+    return torchID > 0 && !isTorchLasting
   }
 
   updataView(): void {

@@ -1,10 +1,8 @@
-import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { VideoModel } from '../../battle/VideoModel'
+import { closeUnlessTouched, onChannelChosen } from '../../battle/videos/shareChoice'
 import { register, type TouchEvent, TouchEventName } from '../../engine'
 import { BaseViewComp } from '../../ui/views/BaseViewComp'
-
-const Channel = { GUILD: 3, SERVERS: 10 } as const
 
 interface Replay {
   uuid: string | string[]
@@ -25,14 +23,7 @@ export class ComVideoPanel extends BaseViewComp {
     this.get('nodeShare', false)
     this.setOnClickButton('btnVideo', () => this.replay?.cheVideo.call(this.replay.selfObj, this.replay.uuid))
     this.setOnClickButton('btnShare', () => this.get('nodeShare', true))
-    this.setOnClickButton('btnKF', () => this.share(Channel.SERVERS))
-    this.setOnClickButton('btnGuild', () => {
-      if (models.GuildModel.guild_id) {
-        this.share(Channel.GUILD)
-      } else {
-        zq.module.toast('video.qinxian', true)
-      }
-    })
+    onChannelChosen(this, (channel) => this.share(channel))
     this.scheduleOnce(() => this.node.parent?.on(TouchEventName.Start, this.onTouch, this, true))
   }
 
@@ -43,12 +34,8 @@ export class ComVideoPanel extends BaseViewComp {
     }
   }
 
-  /** A touch elsewhere closes the choice. */
   private onTouch(event: TouchEvent): void {
-    const choice = this.get('nodeShare')
-    if (choice?.active && !choice.hit(event.x, event.y)) {
-      choice.active = false
-    }
+    closeUnlessTouched(this.get('nodeShare'), event)
   }
 
   override onDispose(): void {

@@ -2,6 +2,7 @@ import { prefab } from '../../engine/jsx/prefab'
 import {
   Button,
   Column,
+  FILLED,
   Grid,
   Holder,
   Image,
@@ -18,7 +19,6 @@ import { BlankHint } from '../../ui/blocks/frames'
 import { nodeRef, skin } from '../../ui/blocks/refs'
 import type { Word } from '../../ui/blocks/texts'
 
-const FILLED = { left: 0, right: 0, top: 0, bottom: 0 }
 const WIDTH = 700
 /** the replay's buttons hang 250 below the window, and still have to be on the phone */
 const HEIGHT = 760

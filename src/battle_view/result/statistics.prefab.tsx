@@ -1,8 +1,6 @@
 import { prefab } from '../../engine/jsx/prefab'
-import { Column, Head, Image, Item, Label, Layer, List, Progress, Row, Window } from '../../ui/blocks'
+import { Column, FILLED, Head, Image, Item, Label, Layer, List, Progress, Row, Window } from '../../ui/blocks'
 import type { Word } from '../../ui/blocks/texts'
-
-const FILLED = { left: 0, right: 0, top: 0, bottom: 0 }
 
 function Deed({ name, text, colour }: { name: string; text: Word; colour: 'gold' | 'green' | 'blue' }) {
   return (

@@ -3,6 +3,7 @@ import { prefab } from '../../engine/jsx/prefab'
 import {
   Button,
   Column,
+  FILLED,
   Head,
   Holder,
   Icon,
@@ -19,7 +20,6 @@ import {
 import { plain } from '../../ui/blocks/refs'
 import { fairies, powers, skillBanners } from './companionBars'
 
-const FILLED = { left: 0, right: 0, top: 0, bottom: 0 }
 /** units stand so far above the lower edge, and the ground with them; it reaches beyond every phone */
 const MAP = { width: 720, height: 1680, pin: { bottom: -200 } }
 const HEAD_HEIGHT = 118
@@ -100,8 +100,8 @@ function twoSides() {
         <Layer width={96} height={104} pin={{ top: 4 }}>
           <Image image="skin#stamp" pin={FILLED} />
           <Row gap={0} justify="center" pin={{ left: 4, right: 4, top: 30 }} height={44}>
-            <Label name="RoundNum" digits="battle1_round" size={38} />
-            <Label name="RoundNumMax" digits="battle1_round" size={28} />
+            <Label name="RoundNum" digits="battle1_round" size={38} sign="1" />
+            <Label name="RoundNumMax" digits="battle1_round" size={28} sign="l20" />
           </Row>
         </Layer>
       </Layer>,

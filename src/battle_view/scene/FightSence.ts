@@ -18,6 +18,7 @@ import { showBlackView } from './drawOrder'
 import { FightControls } from './FightControls'
 import { FightSpCtr } from './FightSpCtr'
 import type { PartnerUnit } from './PartnerUnit'
+import { leavePageBelow } from './pageBelow'
 import { SceneBars } from './SceneBars'
 import { SceneUnits } from './SceneUnits'
 import { SkillBanners } from './SkillBanners'
@@ -26,20 +27,6 @@ import { startEmyEnterAim, WalkIn } from './walkIn'
 const HOME_MUSIC = 'bg_main'
 /** middle of the ground's picture above the lower edge */
 const MAP_MIDDLE = 640
-/** pages that may stay open under a fight */
-const STAYING = [
-  'ExplorePage',
-  'WonderLandPage',
-  'AncientGodPage',
-  'PeakDuelPage',
-  'RankPage',
-  'VideoWin',
-  'ZiroDuvMeetWin',
-  'TopDuelPage',
-  'YunyingPage',
-  'TierMatchPage',
-  'TrialRulePage',
-]
 
 /** steps of the tutorial that may begin with a fight */
 interface GuideChecks {
@@ -108,26 +95,11 @@ export class FightSence extends BaseWinComp implements BattleScene {
     FightSence.ins = this
     stages.fight = this
     zq.layerMgr.clearPopUp(true)
-    this.removePageBelow()
+    this._secondUI = leavePageBelow(this._uiid)
     this.fitToScreen()
     this.get('Bottom', false)
     this.dispatchEvent('UpdateMainTabSelection', uiidOf('ExplorePage'))
     this.controls.listen()
-  }
-
-  private removePageBelow(): void {
-    const pages = zq.layerMgr.ui.openList.filter((uiid) => uiid !== this._uiid)
-    const page = pages[pages.length - 1]
-    if (page === undefined) {
-      return
-    }
-    if (page === uiidOf('ZiroDuvMeetWin')) {
-      this.dispatchEvent('ZiroDuvViewActiveState', false)
-    }
-    if (!STAYING.some((name) => uiidOf(name) === page)) {
-      this._secondUI = page
-      zq.layerMgr.remove(page, true)
-    }
   }
 
   private fitToScreen(): void {

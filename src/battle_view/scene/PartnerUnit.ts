@@ -1,5 +1,5 @@
 import { GlobalVar } from '../../app/GlobalVar'
-import { Handler } from '../../app/Handler'
+import type { Handler } from '../../app/Handler'
 import { ACT_TYPE } from '../../battle/FightConst'
 import { FightCtr } from '../../battle/FightCtr'
 import { figurePath } from '../../battle/fightUnits'
@@ -10,19 +10,16 @@ import { BaseButton } from '../../ui/widgets/BaseButton'
 import { SkeletonComponet } from '../../ui/widgets/SkeletonComponet'
 import type { PartnerUnitVO, ShownStatus } from '../PartnerUnitVO'
 import { isRivalSlot, nPartners } from '../slots'
-import BaseUnit, { Facing } from './BaseUnit'
-import type { DoneFlag } from './BattleScene'
+import { ActingUnit } from './ActingUnit'
+import { Facing } from './BaseUnit'
 import type { LinkInfo } from './EFFECT_CONST'
 import type { Place } from './positions'
 import { TorchSigns } from './TorchSigns'
 import { UnitStatuses } from './UnitStatuses'
 
 const MOST_FREE = 6
-/** who strikes and who is struck stand still for a moment: that gives a blow its weight */
-const HIT_STOP = 0.05
-
 /** The unit of every slot that is drawn: partners, heroes, fairies and matrices. */
-export class PartnerUnit extends BaseUnit implements SceneUnit {
+export class PartnerUnit extends ActingUnit implements SceneUnit {
   static readonly unitPools: PartnerUnit[] = []
 
   readonly tag = 'Partner'
@@ -42,8 +39,6 @@ export class PartnerUnit extends BaseUnit implements SceneUnit {
   private readonly torch = new TorchSigns(this)
   private clickHandler: Handler | null = null
   private clickCom: BaseButton | null = null
-  private frameDone: DoneFlag | null = null
-  private completeDone: DoneFlag | null = null
 
   /** A free unit, or a new one on a node of its own. */
   static partnerUnit(slot: number, idle = true): PartnerUnit {
@@ -112,87 +107,9 @@ export class PartnerUnit extends BaseUnit implements SceneUnit {
     return this.hasTeam ? `${ACT_TYPE.Dan}${FightCtr.ins.fireId || 1}` : ACT_TYPE.Dan
   }
 
-  // ---------------------------------------------------------------- acting
-
-  private rearm(): void {
-    this.setFrameEventCall = Handler.create(this, this.onStrike)
-    this.setPlayCompeletCall = Handler.create(this, this.PlayCompelet)
-  }
-
-  /** `frameDone` is set when the action strikes, `completeDone` when it has ended. */
-  onDateAction(
-    action: string,
-    loop = false,
-    force = false,
-    frameDone: DoneFlag | null = null,
-    completeDone: DoneFlag | null = null,
-  ): void {
-    this.completePending()
-    this.frameDone = frameDone
-    this.completeDone = completeDone
-    if (!loop && !this.vo?.isPlayer) {
-      this.rearm()
-    }
-    super.updateAction(action, loop, force)
-  }
-
-  /** Whoever waits for what the unit does goes on. */
-  completePending(): void {
-    this.onFrame()
-    if (this.completeDone) {
-      this.completeDone.value = true
-      this.completeDone = null
-    }
-  }
-
-  /** It won't end what the figure before has begun. */
-  protected override onFigure(): void {
-    this.completePending()
-    super.onFigure()
-  }
-
-  private onFrame(): void {
-    if (this.frameDone) {
-      this.frameDone.value = true
-      this.frameDone = null
-    }
-  }
-
-  /** The animation reaches the blow. */
-  private onStrike(): void {
-    if (this.frameDone) {
-      this.holdStill()
-    }
-    this.onFrame()
-  }
-
-  private readonly goOn = (): void => {
-    if (this.bodyMc) {
-      this.bodyMc.paused = false
-    }
-  }
-
-  private holdStill(): void {
-    if (this.bodyMc) {
-      this.bodyMc.paused = true
-      this.unschedule(this.goOn)
-      this.scheduleOnce(this.goOn, HIT_STOP / this.timeScale)
-    }
-  }
-
-  /** Whoever stands or walks has ended what it did before. */
-  override updateAction(action: string = ACT_TYPE.STAND, loop = true, force = false): void {
-    if (loop) {
-      this.completePending()
-    }
-    super.updateAction(action, loop, force)
-    if (action === ACT_TYPE.HURT) {
-      this.holdStill()
-    }
-  }
+  // ---------------------------------------------------------------- how it stands
 
   override PlayCompelet(action: string = this.action): void {
-    this.completePending()
     super.PlayCompelet(action)
     if (action !== ACT_TYPE.DIE) {
       this.setUiViewOpacity(255)
@@ -316,11 +233,6 @@ export class PartnerUnit extends BaseUnit implements SceneUnit {
     this.rearm()
     this.updateAction(ACT_TYPE.STAND, true, true)
     this.setUiViewOpacity(255)
-  }
-
-  override onDead(): void {
-    this.completePending()
-    super.onDead()
   }
 
   private showLayers(shown: boolean): void {

@@ -11,7 +11,6 @@ import type { PartnerUnit } from './PartnerUnit'
 import { TorchTime } from './TorchTime'
 
 const TORCH_WINDOW = 'ExploreTorchWin'
-const LASTING_TORCH = 1
 const HERO = 6
 const SECOND = 1000
 
@@ -101,14 +100,14 @@ export class TorchSigns {
     }
     this.checkedAt = now
     time.hasOpen = this.isOpen
-    const { torchID, foreventZf } = models.ExploreModel
+    const { torchID, isTorchLasting } = models.ExploreModel
     if (!torchID) {
       time.node.active = false
       zq.gms.dispatchEvent('UpdateXfInfoView')
-    } else if (foreventZf && torchID === LASTING_TORCH) {
+    } else if (isTorchLasting) {
       if (!this.isLine) {
         this.isLine = true
-        FightCtr.ins.setFireId(LASTING_TORCH)
+        FightCtr.ins.setFireId(torchID)
         FightCtr.ins.addFireAct(false)
       }
       tip?.setViewAction()

@@ -5,10 +5,9 @@ import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { openView } from '../../ui/names'
 import { BaseViewComp } from '../../ui/views/BaseViewComp'
+import { AdVal } from '../../welfare/AdVal'
 
 const ICON_SCALE = 0.3
-const LASTING_TORCH = 1
-const AD_BADGE = 701804
 
 /** Floats over the own hero of the idle battle while a torch burns: which one, and for how long. */
 export class TorchTime extends BaseViewComp {
@@ -38,15 +37,15 @@ export class TorchTime extends BaseViewComp {
       this.updateImg(icon, CfgUtils.getIconByCode(item))
     }
     this.updateLabel('Label', this.leftTime)
-    this.showRed(torchID ? zq.rd.checkRedTimes(AD_BADGE) : 0, undefined, 'btnTorch')
+    this.showRed(torchID ? zq.rd.checkRedTimes(AdVal.Red.XianFu) : 0, undefined, 'btnTorch')
   }
 
   private get leftTime(): string {
-    const { torchID, foreventZf } = models.ExploreModel
+    const { torchID, isTorchLasting } = models.ExploreModel
     if (!torchID) {
       return ''
     }
-    return torchID === LASTING_TORCH && foreventZf === 1
+    return isTorchLasting
       ? this.localized('explore.left_time2')
       : DateUtils.getFormatBySecond(models.ExploreModel.getTorchLeftTime())
   }

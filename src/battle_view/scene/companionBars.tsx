@@ -1,7 +1,5 @@
 import type { Child } from '../../engine/jsx/jsx-runtime'
-import { Holder, Image, Label, Layer, placed, Row } from '../../ui/blocks'
-
-const FILLED = { left: 0, right: 0, top: 0, bottom: 0 }
+import { FILLED, Holder, Image, Label, Layer, placed, Row } from '../../ui/blocks'
 
 // ---------------------------------------------------------------- skills of companions
 

@@ -2,7 +2,6 @@ import { models, shared } from '../../app/registry'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
 import { type BaseViewComp, XButton } from '../../ui'
-import { AdUploadSrc } from '../../welfare/AdVal'
 
 const WATCHED = 14503
 const COOLS_DOWN = 901311
@@ -32,12 +31,6 @@ export class AdBlock {
     this.refresh()
   }
 
-  tellShown(): void {
-    if (this.info.canWatch) {
-      this.tell(AdUploadSrc.Show)
-    }
-  }
-
   refresh(): void {
     if (!this.isOffered) {
       return
@@ -63,18 +56,10 @@ export class AdBlock {
 
   private onTap(): void {
     const { canWatch, leftTimes } = this.info
-    if (!canWatch) {
+    if (canWatch) {
+      models.AdModel.watch(this.type)
+    } else {
       zq.module.toast(leftTimes > 0 ? COOLS_DOWN : USED_UP)
-      return
     }
-    this.tell(AdUploadSrc.Click)
-    shared.SdkUtils?.watchAd(() => {
-      this.tell(AdUploadSrc.Over)
-      models.AdModel.reqAdWatchSuc(this.type)
-    })
-  }
-
-  private tell(step: number): void {
-    shared.SdkUtils?.uploadAdAction(this.type, step)
   }
 }

@@ -30,8 +30,11 @@ export class ExpEnterMgr {
     )
     // the last one sets the queue going: each window opens when the one before it has gone
     for (const [at, [uiid, data]] of pops.entries()) {
-      const add = at < pops.length - 1 ? queue.addPopInfo : queue.addPop
-      add.call(queue, uiid, data, at)
+      if (at < pops.length - 1) {
+        queue.addPopInfo(uiid, data, at)
+      } else {
+        queue.addPop(uiid, data, at)
+      }
     }
   }
 

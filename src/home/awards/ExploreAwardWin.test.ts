@@ -1,8 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { models, UIID, type ViewName } from '../../app/registry'
 import { zq } from '../../app/zq'
-import { game, Label, type Node } from '../../engine'
-import { tap } from '../../engine/testing'
+import { Label, type Node } from '../../engine'
+import { named, tap, textOf } from '../../engine/testing'
 import { type Playing, pass, play } from '../../playing'
 import type { XList } from '../../ui'
 import { AdVal } from '../../welfare/AdVal'
@@ -15,13 +15,8 @@ const { Red, Keys } = ExploreVal
 
 let player: Playing
 
-const named = (name: string, node: Node = game.root): Node | null =>
-  node.activeInHierarchy && node.name === name
-    ? node
-    : node.children.reduce<Node | null>((found, child) => found ?? named(name, child), null)
-const textOf = (name: string): string | undefined => named(name)?.getComponent(Label)?.text
 const press = async (name: string): Promise<void> => {
-  tap(named(name) as Node)
+  tap(name)
   await pass(0.8)
 }
 const open = async (view: ViewName): Promise<void> => {

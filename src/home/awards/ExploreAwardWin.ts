@@ -67,6 +67,7 @@ export class ExploreAwardWin extends BaseWinComp {
     }
     this.get('labGoCard')?.on(TouchEventName.Start, this.onCardLink, this)
     this.ads.listen()
+    this.preview.listen()
     this.registerGuide('ExploreAwardWin.btnOffline', 'btnOffline')
   }
 
@@ -94,7 +95,7 @@ export class ExploreAwardWin extends BaseWinComp {
     this.showPanel(null)
     this.ads.show()
     this.ask()
-    this.ads.tellShown()
+    models.AdModel.tellShown(AdType.Explore)
   }
 
   /** What was bought in a window above may add to the income. */

@@ -3,8 +3,8 @@ import { newcomer } from '../../../world/testing'
 import { ZhekouQuan } from '../../app/items/GlobalConst'
 import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
-import { game, Label, type Node } from '../../engine'
-import { tap } from '../../engine/testing'
+import { Label, type Node } from '../../engine'
+import { named, tap, textOf } from '../../engine/testing'
 import { type Playing, pass, play } from '../../playing'
 import { ExploreModel } from '../ExploreModel'
 import { samples } from '../samples'
@@ -28,11 +28,6 @@ async function comeBack(seconds: number): Promise<Playing> {
   return playing
 }
 
-const named = (name: string, node: Node = game.root): Node | null =>
-  node.activeInHierarchy && node.name === name
-    ? node
-    : node.children.reduce<Node | null>((found, child) => found ?? named(name, child), null)
-const textOf = (name: string): string | undefined => named(name)?.getComponent(Label)?.text
 const textsIn = (row: Node) => row.children.map((one) => one.getComponent(Label)?.text)
 const open = (): boolean[] => [UIID.ExploreHookWin, UIID.ExploreHook2Win].map((uiid) => zq.module.has(uiid))
 /** pictures of a window that opens by itself take their real time */
@@ -43,7 +38,7 @@ const appears = (name: string): Promise<void> =>
   }, 15_000)
 const press = async (name: string, seconds = 1): Promise<void> => {
   await appears(name)
-  tap(named(name) as Node)
+  tap(name)
   await pass(seconds)
 }
 
@@ -107,6 +102,21 @@ test('the hours can be hunted for an ad and for vouchers, too', async () => {
   await appears('listRow')
   expect(textsIn(named('row') as Node)).toEqual(['狩猎时长', '8小时'])
   expect(faults).toEqual([])
+})
+
+test('who leaves with hours left sees what the hunts have brought', async () => {
+  const { faults } = await comeBack(9 * HOUR)
+  await press('body')
+  await press('btnBlank')
+  await appears('btnTake')
+  const [, ad] = named('listOption')?.getComponentsInChildren(ExploreHookOption) ?? []
+  tap(ad?.get('btnTake') as Node)
+  await pass(0.6)
+  await press('btnClose')
+  console.log('DBG', open(), named('listRow')?.activeInHierarchy, named('btnClose')?.parent?.name, named('btnClose')?.parent?.parent?.name)
+  expect([open(), !!named('listRow')]).toEqual([[false, true], true])
+  await press('body')
+  expect([open(), faults]).toEqual([[false, false], []])
 })
 
 test.each([

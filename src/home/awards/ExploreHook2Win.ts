@@ -7,10 +7,12 @@ import { models, shared, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { RoleImage } from '../../role/widgets/RoleImage'
 import { BaseWinComp } from '../../ui'
-import { AdType, AdUploadSrc } from '../../welfare/AdVal'
-import { ExploreModel, ExploreVal } from '../ExploreModel'
+import { AdType } from '../../welfare/AdVal'
+import { ExploreModel } from '../ExploreModel'
+import { ALL_HUNTS, ExploreVal, HuntKind } from '../ExploreVal'
 import { ExploreHookChange, HUNT_MARKS, orderChange } from './ExploreHookChange'
-import { ALL, HuntKind, type HuntOption } from './ExploreHookOption'
+import type { HuntOption } from './ExploreHookOption'
+import './ExploreHookOption'
 import { ExploreHookRoad } from './ExploreHookRoad'
 
 type Hunt = Message<'Res_Explore_Hunt'>
@@ -58,10 +60,8 @@ export class ExploreHook2Win extends BaseWinComp<Hunt> {
     const { guanka } = ExploreModel.ins
     const { rank = 0 } = this._vdata
     const hasAds = !!shared.SdkUtils?.adEnable()
-    this.steps = [ALL + HuntKind.free, ...(hasAds ? [HuntKind.ad] : []), ALL + HuntKind.paid]
-    if (models.AdModel.getAdInfo(AdType.Hook).canWatch) {
-      shared.SdkUtils?.uploadAdAction(AdType.Hook, AdUploadSrc.Show)
-    }
+    this.steps = [ALL_HUNTS + HuntKind.free, ...(hasAds ? [HuntKind.ad] : []), ALL_HUNTS + HuntKind.paid]
+    models.AdModel.tellShown(AdType.Hook)
     this.prev = { time: 0, level: guanka, rank, total_time: this.timeLeft }
     this.result = { before: guanka, after: guanka, before_order: rank, after_order: rank }
     this.get(AWARDS, false)
@@ -126,7 +126,7 @@ export class ExploreHook2Win extends BaseWinComp<Hunt> {
   }
 
   private onToggle(at: number, isOn: boolean): void {
-    this.steps[at] = ((this.steps[at] ?? 0) % ALL) + (isOn ? ALL : 0)
+    this.steps[at] = ((this.steps[at] ?? 0) % ALL_HUNTS) + (isOn ? ALL_HUNTS : 0)
     this.show()
   }
 
@@ -134,12 +134,12 @@ export class ExploreHook2Win extends BaseWinComp<Hunt> {
 
   private onTake(type: number, num: number): void {
     const { offline_time_limit = 0 } = ExploreModel.ins.getCfg('Config')
-    const isAll = type > ALL
+    const isAll = type > ALL_HUNTS
     if (offline_time_limit <= (ExploreModel.ins.get(Keys.hook_found_times) ?? 0)) {
       zq.module.toast('explore.hook_prompt8', true)
-    } else if (type % ALL === HuntKind.ad) {
+    } else if (type % ALL_HUNTS === HuntKind.ad) {
       this.watchAd()
-    } else if (type % ALL === HuntKind.free) {
+    } else if (type % ALL_HUNTS === HuntKind.free) {
       this.reqModuleAction(18601, { quick: isAll ? 1 : 0 })
     } else if (isAll) {
       this.payWithCoupons(ExploreModel.ins.getOfflineGk2PlayTotal(num))
@@ -149,17 +149,11 @@ export class ExploreHook2Win extends BaseWinComp<Hunt> {
   }
 
   private watchAd(): void {
-    const { times = 0 } = zq.cfg.get('Video').get('Advertisement').get(AdType.Hook) ?? {}
-    const sdk = shared.SdkUtils
-    if (times <= models.AdModel.getWatchTimes(AdType.Hook)) {
+    if (models.AdModel.getAdInfo(AdType.Hook).leftTimes > 0) {
+      models.AdModel.watch(AdType.Hook)
+    } else {
       zq.module.toast('explore.ad_out', true)
-      return
     }
-    sdk?.uploadAdAction(AdType.Hook, AdUploadSrc.Click)
-    sdk?.watchAd(() => {
-      sdk.uploadAdAction(AdType.Hook, AdUploadSrc.Over)
-      models.AdModel.reqAdWatchSuc(AdType.Hook)
-    })
   }
 
   private payWithCoupons(cost: number): void {
@@ -193,6 +187,9 @@ export class ExploreHook2Win extends BaseWinComp<Hunt> {
   }
 
   private onExplore(): void {
+    if (this.hasAwards) {
+      return
+    }
     const { guanka } = ExploreModel.ins
     const { offline_explore_max = Number.POSITIVE_INFINITY } = ExploreModel.ins.getCfg('Config')
     if (guanka >= offline_explore_max) {
@@ -245,6 +242,19 @@ export class ExploreHook2Win extends BaseWinComp<Hunt> {
 
   // ---------------------------------------------------------------- what all hunts have brought
 
+  private get hasAwards(): boolean {
+    return !!this.get(AWARDS)?.active
+  }
+
+  /** Nobody leaves without having seen what he got. */
+  override close(): void {
+    if (this.awards.length > 0 && !this.hasAwards) {
+      this.showAwards()
+    } else {
+      super.close()
+    }
+  }
+
   private showAwards(): void {
     this.close_time = zq.timer.getLocalTime() + SETTLED
     this.get(OPTIONS, false)
@@ -282,7 +292,7 @@ export class ExploreHook2Win extends BaseWinComp<Hunt> {
   }
 
   private onTapBody(): void {
-    if (!this.get(AWARDS)?.active) {
+    if (!this.hasAwards) {
       zq.module.toast('explore.hook_prompt12', true)
     } else if (zq.timer.getLocalTime() > (this.close_time ?? 0)) {
       this.close()

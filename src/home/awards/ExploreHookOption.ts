@@ -5,16 +5,14 @@ import { register } from '../../engine'
 import { XButton, XListItem, XToggle } from '../../ui'
 import { AdType } from '../../welfare/AdVal'
 import { ExploreModel } from '../ExploreModel'
+import { ALL_HUNTS, HuntKind } from '../ExploreVal'
 
 const HOUR = 3600
 /** milliseconds */
 const BETWEEN_TAPS = 500
 
-/** What a hunt is taken for. An option that takes all hunts at once adds ALL to it. */
-export const HuntKind = { ad: 1, free: 2, paid: 3 } as const
-export const ALL = 10
-
 export interface HuntOption {
+  /** `HuntKind`, with ALL_HUNTS or without */
   readonly type: number
   readonly step: number
   /** hunts that it sells */
@@ -29,7 +27,7 @@ export class ExploreHookOption extends XListItem<HuntOption> {
   override dataChanged(): void {
     const { type, step, awards } = this.data
     const { offline_one_time = 0, offline_show_icon = [], offline_show_pay = 0 } = ExploreModel.ins.getCfg('Config')
-    const kind = type % ALL
+    const kind = type % ALL_HUNTS
     const isSold = kind !== HuntKind.paid || models.ServerModel.open_days >= offline_show_pay
     this.get(0, { active: isSold })
     this.get(1, { active: !isSold })
@@ -46,7 +44,7 @@ export class ExploreHookOption extends XListItem<HuntOption> {
     const toggle = this.get('toggle', XToggle)
     if (toggle) {
       toggle.node.active = kind !== HuntKind.ad
-      toggle.isChecked = this.data.type > ALL
+      toggle.isChecked = this.data.type > ALL_HUNTS
       toggle.setOnClickToggle(({ isChecked }: { isChecked: boolean }) => this.data.onToggle(isChecked))
     }
   }
@@ -68,7 +66,7 @@ export class ExploreHookOption extends XListItem<HuntOption> {
     const { type, num } = this.data
     const model = ExploreModel.ins
     return this.localized('welfare.yuan2', [
-      type > ALL ? model.getOfflineGk2PlayTotal(num) : model.getOfflineGk2Pay().money,
+      type > ALL_HUNTS ? model.getOfflineGk2PlayTotal(num) : model.getOfflineGk2Pay().money,
     ])
   }
 }

@@ -1,5 +1,5 @@
 import { prefab } from '../../engine/jsx/prefab'
-import { Column, Image, Item, Label, Layer, List, Row, Window } from '../../ui/blocks'
+import { Column, FILLED, Image, Item, Label, Layer, List, Row, Window } from '../../ui/blocks'
 
 function Thing({ name, mark }: { name: string; mark: string }) {
   return (
@@ -23,14 +23,7 @@ export default prefab('gui/explore/ExploreLevelAwardWin', () => (
           </Column>
           <Thing name="item1" mark="imgDone1" />
           <Thing name="item2" mark="imgDone2" />
-          <Image
-            name="imgMask"
-            image="skin#row"
-            sliced
-            colour="#1b2b33"
-            opacity={90}
-            pin={{ left: 0, right: 0, top: 0, bottom: 0 }}
-          />
+          <Image name="imgMask" image="skin#row" sliced colour="#1b2b33" opacity={90} pin={FILLED} />
         </Row>
       }
     />

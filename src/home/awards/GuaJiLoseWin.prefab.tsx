@@ -1,7 +1,5 @@
 import { prefab } from '../../engine/jsx/prefab'
-import { Button, Column, Holder, Label, Layer, List, placed, Toggle } from '../../ui/blocks'
-
-const FILLED = { left: 0, right: 0, top: 0, bottom: 0 }
+import { Button, Column, FILLED, Holder, Label, Layer, List, placed, Toggle } from '../../ui/blocks'
 
 const hint = <Holder name="hint" is="LoseUpCombatItem" width={104} height={92} with={{ Sprite: { size: 'custom' } }} />
 

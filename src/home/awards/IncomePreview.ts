@@ -10,8 +10,11 @@ const DAY = 86_400
 export class IncomePreview {
   constructor(private readonly view: BaseViewComp) {}
 
-  show(): void {
+  listen(): void {
     this.view.addEvent('ExpAwardSelectGk', (_, level) => this.showLevel(level))
+  }
+
+  show(): void {
     this.view.updateXList('listStages', stageThings())
     this.view.updateXList('listPreview', GameUtils.createProps(previewItems()))
     this.showLevel(ExploreModel.ins.gain_level)

@@ -7,6 +7,7 @@ import {
   Buttons,
   Column,
   CostButton,
+  FILLED,
   type GroupProps,
   Holder,
   Icon,
@@ -22,8 +23,6 @@ import {
   Window,
   type Word,
 } from '../../ui/blocks'
-
-const FILLED = { left: 0, right: 0, top: 0, bottom: 0 }
 
 function Time({ text, name }: { text: Word; name: string }) {
   return (
@@ -241,8 +240,8 @@ const chapter = prefab('gui/explore/ExpChapterSucWin', () => (
     <Holder name="nodeMask" pin={FILLED} />
     <Column name="contentNode" width={720} height={420} align="center" gap={0}>
       <Holder name="nodeTitle" width={600} height={210} />
-      <Label name="aName" look="golden" align="center" />
-      <Layer on="glass" width={680} grow padding={[14, 14, 14, 14]}>
+      <Label name="aName" look="golden" align="center" pin={{ centerX: 0, top: 172 }} />
+      <Layer on="band" width={720} grow padding={[14, 34, 14, 34]}>
         <List name="listView" columns={5} gap={[20, 10]} cell={gainCell} width={640} pin={{ top: 14, bottom: 14 }} />
       </Layer>
     </Column>

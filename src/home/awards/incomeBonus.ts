@@ -25,7 +25,8 @@ export function incomeBonuses(): IncomeBonus[] {
   return [
     { row: 0, percent: percentOf(welfare.getPrivilegeLifeLongCfg(lifeCardCode)), isActive: isHeld(lifeCardCode) },
     { row: 1, percent: percentOf(welfare.getPrivilegeCfg(zhoucard)), isActive: isHeld(zhoucard) },
-    { row: 2, percent: 100 * share, isActive: vip > 0 },
+    // not 100 * share: of 0.29 that is a little less than 29
+    { row: 2, percent: Math.round(1000 * share) / 10, isActive: vip > 0 },
     { row: 4, percent: percentOf(welfare.getPrivilegeCfg(yuecard)), isActive: isHeld(yuecard) },
   ]
 }

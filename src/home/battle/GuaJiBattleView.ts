@@ -15,29 +15,24 @@ import { fadeMask } from '../../battle_view/scene/BlackMask'
 import { showBlackView } from '../../battle_view/scene/drawOrder'
 import { OWN_EFFECTS } from '../../battle_view/scene/EFFECT_CONST'
 import { FightSpCtr } from '../../battle_view/scene/FightSpCtr'
-import { getBattleExtData } from '../../battle_view/scene/idleFight'
 import type { PartnerUnit } from '../../battle_view/scene/PartnerUnit'
 import { getIdxPos, getIdxsMiddle } from '../../battle_view/scene/positions'
 import { SceneUnits } from '../../battle_view/scene/SceneUnits'
 import { SkillBanners } from '../../battle_view/scene/SkillBanners'
-import { startEmyEnterAim, WalkIn } from '../../battle_view/scene/walkIn'
 import { isRivalSlot, noLifeIdxs, partnerIdx, roleIdxs } from '../../battle_view/slots'
 import { type Node, register } from '../../engine'
 import { storage } from '../../framework'
 import { BaseViewComp } from '../../ui'
 import { BaseButton } from '../../ui/widgets/BaseButton'
-import { ExploreGkType } from '../ExploreVal'
 import { HeroEntry } from './HeroEntry'
 import { HeroLooks } from './HeroLooks'
 import { creationQueue, keepOwnSide } from './IdleLine'
 import { PowerBar } from './PowerBar'
-import { inSeconds } from './road'
 import { Scenery } from './Scenery'
 import { SpellHits } from './SpellHits'
+import { WaveEntry } from './WaveEntry'
 
 const HERO = roleIdxs[0] as number
-const EGG_SECONDS = { shown: 1, goesOn: 0.5 }
-const DEFAULT_ENTER_MS = 500
 const LAYERS = ['UnBottomLayer', 'UnTopLayer', 'WordLayer'] as const
 
 /** The idle battle as the home page shows it: one wave flows into the next, and the own side stays. */
@@ -55,34 +50,18 @@ export class GuaJiBattleView extends BaseViewComp implements BattleScene {
   round = 1
   readonly units = new SceneUnits(this)
   private readonly scenery = new Scenery(this)
+  readonly wave = new WaveEntry(this, this.scenery)
   private readonly banners = new SkillBanners(this)
   private readonly entry = new HeroEntry(this)
   private readonly looks = new HeroLooks(this)
   private readonly spells = new SpellHits(this)
   private readonly powers = new PowerBar(this)
 
-  /** the own side runs to the next stage; the way has opened */
-  isGoing = false
-  isOpenMove = false
-  /** the enemies run in when all are drawn */
-  emyRun = false
-  /** a guide holds the enemies back */
-  isWaitGuid = false
-  /** the wave before was lost, and this one is no later */
-  isLose = false
-  private isFirstEnter = true
-  private preFightId = 0
-  private preWave = 0
-  private preStage = 0
-  private gkType: number = ExploreGkType.Monster
-  private code = 0
   /** own slots whose figures are new to the scene */
   private newSlots: number[] = []
   private strikerSlot = HERO
-  private eggs: PartnerUnit[] = []
   private queue: PartnerUnitVO[] = []
   private isDrawing = false
-  private done: DoneFlag | null = null
 
   override onLoad(): void {
     if (GuaJiBattleView.ins) {
@@ -127,10 +106,9 @@ export class GuaJiBattleView extends BaseViewComp implements BattleScene {
 
   prepareFight(fightType: string, code: number, done: DoneFlag, waitGuide = false): void {
     this.fightType = fightType
-    this.done = done
     const fight = FightCache.ins.getFightCache(fightType)
     if (!fight) {
-      this.ready()
+      done.value = true
       return
     }
     fight.isShow = true
@@ -138,90 +116,37 @@ export class GuaJiBattleView extends BaseViewComp implements BattleScene {
     this.fightId = fight.fightId
     this.batch = fight.batch
     this.maxRound = fight.round
-    this.code = code
     this.bossIdex = 0
-    this.eggs = []
-    this.newSlots = []
-    this.emyRun = true
-    this.isWaitGuid = waitGuide
-    const stage = this.readWave(fight)
-    if (code === 0) {
-      this.chooseEntry(fight)
-    }
-    if (this.gkType === ExploreGkType.Egg || this.fightId === this.preFightId) {
-      this.emyRun = false
-    }
-    if (this.isGoing) {
-      this.isGoing = false
-      this.isOpenMove = false
-      this.emyRun = true
-    }
-    if (this.showRoleJump === RoleJump.JUMPS) {
-      this.emyRun = true
-    }
+    const stage = this.wave.begin({ fightId: fight.fightId, code, waitGuide, done })
+    this.newSlots = code === 0 ? this.slotsToAppear(fight) : []
     this.powers.begin(fight)
-    this.preFightId = this.fightId
-    this.isFirstEnter = false
     this.updateRound(fight.curRound)
     this.upDateExploreView()
     keepOwnSide(this.units, fight)
-    const isOnward = code === 0 && this.preStage > 0 && stage > this.preStage && !this.isLose
-    this.preStage = stage
-    this.scenery.changeTo(stage, (isNewPlace) => this.startBattle(isOnward && !isNewPlace))
+    this.scenery.changeTo(stage, (isNewPlace) => this.startBattle(isNewPlace))
   }
 
-  private readWave({ fightId }: FightDataVO): number {
-    const { wave = 1, gkType = ExploreGkType.Monster, guanke = 1 } = getBattleExtData(fightId) ?? {}
-    const last = FightCtr.ins.readIdle<[fightId: number, isLost: boolean]>(BlackBoardEnum.IsLoseGuaJi)
-    this.gkType = gkType
-    this.isLose =
-      last !== undefined &&
-      gkType !== ExploreGkType.Boss &&
-      last[1] &&
-      (Number(last[0]) === fightId || wave <= this.preWave)
-    this.preWave = wave
-    return Number(guanke)
-  }
-
-  private chooseEntry(fight: FightDataVO): void {
-    const own = Object.keys(fight.unitsInfo)
+  private slotsToAppear({ unitsInfo }: FightDataVO): number[] {
+    const own = Object.keys(unitsInfo)
       .map(Number)
       .filter((slot) => !isRivalSlot(slot))
-    this.newSlots = own.filter((slot) => this.isLose || !this.getUnitByIdx(slot))
-    if (this.isLose || this.gkType !== ExploreGkType.Boss) {
-      return
-    }
-    const runsIn = FightCtr.ins.fightCfg(this.fightId)?.empty_combat === 2
-    if (!runsIn && !this.isGoing && !this.isFirstEnter && this.fightId !== this.preFightId) {
-      this.isGoing = true
-      this.emyRun = false
-    }
+    return own.filter((slot) => this.wave.isLose || !this.getUnitByIdx(slot))
   }
 
-  /** The way to a new stage is walked; its enemies come into view with the ground on which they stand. */
-  private startBattle(isOnward: boolean): void {
+  private startBattle(isNewPlace: boolean): void {
     const { fight } = this
     if (!fight) {
-      this.ready()
+      this.wave.ready()
       return
     }
-    if (isOnward && this.emyRun && !this.isWaitGuid && !this.isCovered && this.showRoleJump === RoleJump.SHOWN) {
-      this.isGoing = true
-      this.emyRun = false
+    if (!isNewPlace) {
+      this.wave.setOut()
     }
     this.queue = creationQueue(fight, this.showRoleJump === RoleJump.JUMPS)
     const slots = this.queue.map(({ idx }) => idx)
     this.units.keep((slot) => slots.includes(slot))
     this.bossIdex = this.queue.find(({ isBoss, idx }) => isBoss && isRivalSlot(idx))?.idx ?? 0
     this.isDrawing = true
-  }
-
-  /** Lets playback go on. */
-  ready(): void {
-    if (this.done) {
-      this.done.value = true
-      this.done = null
-    }
   }
 
   // ---------------------------------------------------------------- one unit a frame
@@ -240,102 +165,34 @@ export class GuaJiBattleView extends BaseViewComp implements BattleScene {
   }
 
   private drawUnit(vo: PartnerUnitVO): void {
-    const unit = this.units.draw(vo, this.isSeen(vo), this.isCovered, this.showRoleJump === RoleJump.SHOWN)
+    const isHeroShown = this.showRoleJump === RoleJump.SHOWN
+    const unit = this.units.draw(vo, this.wave.isSeen(vo), this.isCovered, isHeroShown)
     if (noLifeIdxs.includes(vo.idx)) {
       return
     }
-    this.strikerSlot = isRivalSlot(vo.idx) ? this.strikerSlot : vo.idx
+    if (isRivalSlot(vo.idx)) {
+      this.wave.place(unit)
+      return
+    }
+    this.strikerSlot = vo.idx
     if (vo.idx === HERO) {
       this.entry.place(unit)
-    } else if (this.code === 0 && this.gkType === ExploreGkType.Egg && isRivalSlot(vo.idx)) {
-      unit.node.active = false
-      this.eggs.push(unit)
     }
-    if (isRivalSlot(vo.idx) && this.isGoing) {
-      this.scenery.follow(unit.node)
-    } else if (this.newSlots.includes(vo.idx) && !this.isCovered) {
+    if (this.newSlots.includes(vo.idx) && !this.isCovered) {
       const timeScale = FightCtr.ins.getTimeScale(this.senceType)
       FightSpCtr.ins.playEffect(this, OWN_EFFECTS.addEffect, { aimIdx: vo.idx, timeScale, isGuaji: true })
     }
   }
 
-  private isSeen({ idx, hp }: PartnerUnitVO): boolean {
-    if (hp <= 0) {
-      return false
-    }
-    if (!isRivalSlot(idx) || this.isGoing) {
-      return true
-    }
-    return this.isWaitGuid ? !this.emyRun : this.code !== 0 || !this.emyRun
-  }
-
   private lineIsDrawn(): void {
     this.isDrawing = false
     showBlackView(this)
-    if (this.code === 0) {
-      this.kua_guan_do()
-    } else {
-      this.ready()
-    }
+    this.wave.come()
     this.upDateExploreView()
   }
 
-  /** How the wave's enemies come. */
-  private kua_guan_do(): void {
-    if (this.isGoing) {
-      this.moveMap()
-    } else if (this.emyRun) {
-      if (!this.isWaitGuid) {
-        this.showEmyMove()
-      }
-    } else if (this.gkType === ExploreGkType.Egg) {
-      this.scheduleOnce(() => this.showEggs(), inSeconds(EGG_SECONDS.shown * 1000))
-      this.scheduleOnce(() => this.ready(), inSeconds(EGG_SECONDS.goesOn * 1000))
-    } else {
-      this.setHandClick()
-      this.ready()
-    }
-  }
-
-  private showEggs(): void {
-    this.setHandClick()
-    for (const egg of this.eggs) {
-      if (egg.node.isValid) {
-        egg.node.active = true
-      }
-    }
-  }
-
-  /** The guide that held the enemies back is over, or there was none. */
   showEmyMove(): void {
-    this.isWaitGuid = false
-    if (this.isGoing && !this.isOpenMove) {
-      this.moveMap()
-      return
-    }
-    const hasEnemies = [...this.units.pUnitMap.keys()].some(isRivalSlot)
-    if (!this.emyRun || !hasEnemies) {
-      this.ready()
-      this.setHandClick()
-      return
-    }
-    this.emyRun = false
-    startEmyEnterAim(this, this.done, WalkIn.RIVAL)
-    this.done = null
-    const [ms = DEFAULT_ENTER_MS] = zq.cfg.get('Explore').get('Config').tap_going_time ?? []
-    this.scheduleOnce(() => this.setHandClick(), inSeconds(ms))
-  }
-
-  private moveMap(): void {
-    this.isOpenMove = true
-    this.scenery.walk({
-      goOn: () => this.ready(),
-      end: () => {
-        this.isGoing = false
-        this.isOpenMove = false
-        this.ready()
-      },
-    })
+    this.wave.runIn()
   }
 
   /** Torch and taps may attack. */

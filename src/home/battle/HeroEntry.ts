@@ -107,7 +107,7 @@ export class HeroEntry {
       hero.setIsShowRide(true)
       hero.addTipCom()
     }
-    if (view.emyRun && !waitGuide) {
+    if (view.wave.emyRun && !waitGuide) {
       view.showEmyMove()
     }
     done.value = true

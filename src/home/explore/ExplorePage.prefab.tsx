@@ -1,10 +1,22 @@
 import { powers, skillBanners } from '../../battle_view/scene/companionBars'
 import type { Child } from '../../engine/jsx/jsx-runtime'
 import { prefab } from '../../engine/jsx/prefab'
-import { Column, Entrance, Head, Holder, Icon, Image, Label, Layer, PanelHolder, placed, Row } from '../../ui/blocks'
-import type { Placed } from '../../ui/blocks/basic'
+import {
+  Column,
+  Entrance,
+  FILLED,
+  Head,
+  Holder,
+  Icon,
+  Image,
+  Label,
+  Layer,
+  PanelHolder,
+  type Placed,
+  placed,
+  Row,
+} from '../../ui/blocks'
 
-const FILLED = { left: 0, right: 0, top: 0, bottom: 0 }
 /** room for the game's bars */
 const TOP_BAR = 112
 const TAB_BAR = 116

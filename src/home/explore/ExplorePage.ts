@@ -26,7 +26,6 @@ const AWARD_RED = 7014
 const BAG_RED = 7004
 const MANY_SECONDS = 60
 const COLOURS = { full: '#ff6a4d', left: '#9dffa0' }
-const TORCH = { eternal: 1 }
 const KUNLUN = 83
 const FORETELL = 95
 /** step of the tutorial after which the host's own ways are shown */
@@ -238,9 +237,8 @@ export class ExplorePage extends BaseWinComp {
   }
 
   private updateTorchTime(): void {
-    const { foreventZf, torchID } = ExploreModel.ins
     const left = ExploreModel.ins.getTorchLeftTime()
-    if (foreventZf === 1 && torchID === TORCH.eternal) {
+    if (ExploreModel.ins.isTorchLasting) {
       this.get('labTorchTime', true)
       this.updateLabel('labTorchTime', this.localized('explore.forever'))
     } else if (this.isTorchBurning) {

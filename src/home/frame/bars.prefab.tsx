@@ -4,6 +4,7 @@ import { prefab } from '../../engine/jsx/prefab'
 import {
   Column,
   Currency,
+  FILLED,
   Head,
   Holder,
   Icon,
@@ -16,7 +17,6 @@ import {
   type Word,
 } from '../../ui/blocks'
 
-const FILLED = { left: 0, right: 0, top: 0, bottom: 0 }
 const TOP_BAR = 112
 const TAB_BAR = 116
 

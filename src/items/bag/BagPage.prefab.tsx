@@ -1,7 +1,18 @@
 import { prefab } from '../../engine/jsx/prefab'
-import { Column, EmptyMark, Image, ImageButton, Item, Label, Layer, List, Page, TabCell, Tabs } from '../../ui/blocks'
-
-const FILLED = { left: 0, right: 0, top: 0, bottom: 0 }
+import {
+  Column,
+  EmptyMark,
+  FILLED,
+  Image,
+  ImageButton,
+  Item,
+  Label,
+  Layer,
+  List,
+  Page,
+  TabCell,
+  Tabs,
+} from '../../ui/blocks'
 
 const thing = (is: string, item = 'BaseItem', title = 'labelItemName', canClick = false) => (
   <Column name="thing" is={is} gap={0} align="center">

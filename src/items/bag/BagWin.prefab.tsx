@@ -1,8 +1,7 @@
 import { prefab } from '../../engine/jsx/prefab'
-import { Column, EmptyMark, Image, ImageButton, Item, Label, Layer, Page, Row, TabList } from '../../ui/blocks'
+import { Column, EmptyMark, FILLED, Image, ImageButton, Item, Label, Layer, Page, Row, TabList } from '../../ui/blocks'
 import { AdapterList } from '../../ui/lists/AdapterList'
 
-const FILLED = { left: 0, right: 0, top: 0, bottom: 0 }
 const QUIET = { BaseItem: { itemScale: 1, canClick: false } }
 
 const heading = (

@@ -5,6 +5,7 @@ import {
   Buttons,
   Column,
   CostButton,
+  FILLED,
   Holder,
   Icon,
   Image,
@@ -17,8 +18,6 @@ import {
   SkillIcon,
 } from '../../ui/blocks'
 import { gainCell } from './gainCell'
-
-const FILLED = { left: 0, right: 0, top: 0, bottom: 0 }
 
 const gain = prefab('gui/common/CommonGainWin', () => (
   <Column pin={FILLED} justify="center" align="center" gap={18}>

@@ -1,7 +1,5 @@
 import { prefab } from '../../engine/jsx/prefab'
-import { Image, Layer } from '../../ui/blocks'
-
-const FILLED = { left: 0, right: 0, top: 0, bottom: 0 }
+import { FILLED, Image, Layer } from '../../ui/blocks'
 
 export default prefab('gui/login/LoginPage', () => (
   <Layer pin={FILLED} fill="#9cc4cc">

@@ -3,6 +3,7 @@ import {
   Button,
   Column,
   Entrance,
+  FILLED,
   Holder,
   Icon,
   Image,
@@ -15,8 +16,6 @@ import {
   Space,
   Toggle,
 } from '../../ui/blocks'
-
-const FILLED = { left: 0, right: 0, top: 0, bottom: 0 }
 
 /** Taps that only testers know of land here. */
 function SecretPlace({ name, left }: { name: string; left: number }) {

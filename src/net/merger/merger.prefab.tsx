@@ -1,6 +1,7 @@
 import { prefab } from '../../engine/jsx/prefab'
 import {
   Column,
+  FILLED,
   Holder,
   Icon,
   Image,
@@ -12,8 +13,6 @@ import {
   RichText,
   Window,
 } from '../../ui/blocks'
-
-const FILLED = { left: 0, right: 0, top: 0, bottom: 0 }
 
 const news = (
   <Layer name="news" is="ServerMergerItem" width={560} height={220}>

@@ -4,6 +4,7 @@ import {
   Buttons,
   Column,
   Entrance,
+  FILLED,
   Image,
   Label,
   Layer,
@@ -13,8 +14,6 @@ import {
   Window,
   type Word,
 } from '../../ui/blocks'
-
-const FILLED = { left: 0, right: 0, top: 0, bottom: 0 }
 
 /** A reason, and the ways that are left. */
 function Reason({ title }: { title: Word }) {

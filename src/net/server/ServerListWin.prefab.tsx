@@ -1,7 +1,5 @@
 import { prefab } from '../../engine/jsx/prefab'
-import { Column, Head, Image, Label, Layer, List, Row, Window } from '../../ui/blocks'
-
-const FILLED = { left: 0, right: 0, top: 0, bottom: 0 }
+import { Column, FILLED, Head, Image, Label, Layer, List, Row, Window } from '../../ui/blocks'
 
 const area = (
   <Layer name="area" is="ServerAreaItem" with={{ XButton: {} }} width={190} height={76}>

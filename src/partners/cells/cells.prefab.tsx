@@ -1,7 +1,5 @@
 import { prefab } from '../../engine/jsx/prefab'
-import { Image, Label, Layer, Stars } from '../../ui/blocks'
-
-const FILLED = { left: 0, right: 0, top: 0, bottom: 0 }
+import { FILLED, Image, Label, Layer, Stars } from '../../ui/blocks'
 
 /** The small card of a unit; `is` names the cell's class. */
 function UnitCard({ is }: { is: string }) {

@@ -6,6 +6,7 @@ import {
   Column,
   CostButton,
   Entrance,
+  FILLED,
   Grid,
   Holder,
   Icon,
@@ -25,8 +26,6 @@ import {
 } from '../../ui/blocks'
 import { AttributeCell } from '../attributes/AttributeCell'
 import { SkillSlot } from '../skills/SkillSlot'
-
-const FILLED = { left: 0, right: 0, top: 0, bottom: 0 }
 
 const bubble = (name: string, left: number) => (
   <Row name={name} on="toast" height={46} pin={{ left, top: 74 }} padding={[0, 20, 2, 20]} hidden>

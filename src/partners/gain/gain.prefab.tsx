@@ -3,6 +3,7 @@ import {
   BlankHint,
   Button,
   Column,
+  FILLED,
   Holder,
   Image,
   Label,
@@ -14,7 +15,6 @@ import {
   SkillIcon,
 } from '../../ui/blocks'
 
-const FILLED = { left: 0, right: 0, top: 0, bottom: 0 }
 const ATTRIBUTES = [1001, 1002, 1003] as const
 
 const gained = prefab('gui/partner/GainPartnerWin', () => (

@@ -1,8 +1,6 @@
 // Blocks of the windows that tell what growth has brought.
 import type { Child } from '../../engine/jsx/jsx-runtime'
-import { BlankHint, Column, Holder, Image, Label, type Placed, Rays, Row } from '../../ui/blocks'
-
-const FILLED = { left: 0, right: 0, top: 0, bottom: 0 }
+import { BlankHint, Column, FILLED, Holder, Image, Label, type Placed, Rays, Row } from '../../ui/blocks'
 
 interface SuccessProps extends Placed {
   /** place of the headline */

@@ -1,7 +1,5 @@
 import { prefab } from '../../engine/jsx/prefab'
-import { Button, Buttons, Column, Image, Label, Layer, List, Panel, Row, SkillIcon } from '../../ui/blocks'
-
-const FILLED = { left: 0, right: 0, top: 0, bottom: 0 }
+import { Button, Buttons, Column, FILLED, Image, Label, Layer, List, Panel, Row, SkillIcon } from '../../ui/blocks'
 
 const attribute = (
   <Row name="attribute" is="PartnerWordItem" on="panelLight" height={46} gap={8} padding={[0, 14, 2, 12]}>

@@ -5,6 +5,7 @@ import {
   Column,
   CostButton,
   Entrance,
+  FILLED,
   Grid,
   Holder,
   Image,
@@ -27,8 +28,6 @@ import {
 import { AttributeCell } from '../attributes/AttributeCell'
 import { SkillSlot } from '../skills/SkillSlot'
 import { InfoHead } from './InfoHead'
-
-const FILLED = { left: 0, right: 0, top: 0, bottom: 0 }
 
 const stage = (
   <Layer grow minHeight={360}>

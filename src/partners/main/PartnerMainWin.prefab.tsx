@@ -1,7 +1,5 @@
 import { prefab } from '../../engine/jsx/prefab'
-import { Image, Knob, Label, Layer, List, Page, PanelHolder, RichText, Row } from '../../ui/blocks'
-
-const FILLED = { left: 0, right: 0, top: 0, bottom: 0 }
+import { FILLED, Image, Knob, Label, Layer, List, Page, PanelHolder, RichText, Row } from '../../ui/blocks'
 
 const tab = (
   <Layer name="tab" is="PartnerInfoTabItem" with={{ XButton: {} }} width={130} height={88}>

@@ -4,6 +4,7 @@ import {
   Column,
   CostButton,
   Entrance,
+  FILLED,
   Holder,
   Image,
   Label,
@@ -15,7 +16,6 @@ import {
 } from '../../ui/blocks'
 import { AdapterList } from '../../ui/lists/AdapterList'
 
-const FILLED = { left: 0, right: 0, top: 0, bottom: 0 }
 const STAGES = { extraFrames: 3 }
 
 /** a shining label such as "a star can be gained" */

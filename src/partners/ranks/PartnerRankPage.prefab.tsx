@@ -1,5 +1,5 @@
 import { prefab } from '../../engine/jsx/prefab'
-import { Column, EmptyMark, Head, Image, Item, Label, Layer, List, Page, Row } from '../../ui/blocks'
+import { Column, EmptyMark, FILLED, Head, Image, Item, Label, Layer, List, Page, Row } from '../../ui/blocks'
 
 function RankRow({ name, own }: { name: string; own?: boolean }) {
   return (
@@ -22,7 +22,7 @@ function RankRow({ name, own }: { name: string; own?: boolean }) {
 export default prefab('gui/partner/PartnerRankPage', () => (
   <Page title="common.ranking" mood="dusk">
     <Layer grow>
-      <List name="listRank" cell={<RankRow name="rank" />} pin={{ left: 0, right: 0, top: 0, bottom: 0 }} />
+      <List name="listRank" cell={<RankRow name="rank" />} pin={FILLED} />
       <EmptyMark name="imgNone" text="cards.noRank" pin={{ top: 220 }} />
     </Layer>
     <RankRow name="myRank" own />

@@ -1,6 +1,4 @@
-import { Button, Column, Image, Label, Layer, type Placed, RichText, Row, SkillIcon } from '../../ui/blocks'
-
-const FILLED = { left: 0, right: 0, top: 0, bottom: 0 }
+import { Button, Column, FILLED, Image, Label, Layer, type Placed, RichText, Row, SkillIcon } from '../../ui/blocks'
 
 /** A partner's skill with the marks of awakening and of the skin skill; its component is `PartnerSkillItem`. */
 export function SkillSlot({ size = 92, ...props }: Placed & { size?: number }) {

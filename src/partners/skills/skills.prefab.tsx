@@ -1,7 +1,6 @@
 import { prefab } from '../../engine/jsx/prefab'
-import { Column, Holder, Image, Label, Layer, RichText, Row, Scroll, SkillIcon, Stars } from '../../ui/blocks'
+import { Column, FILLED, Holder, Image, Label, Layer, RichText, Row, Scroll, SkillIcon, Stars } from '../../ui/blocks'
 
-const FILLED = { left: 0, right: 0, top: 0, bottom: 0 }
 const WIDTH = 560
 
 const head = (

@@ -1,7 +1,6 @@
 import { prefab } from '../../engine/jsx/prefab'
-import { Button, Holder, Image, Knob, Label, Layer } from '../../ui/blocks'
+import { Button, FILLED, Holder, Image, Knob, Label, Layer } from '../../ui/blocks'
 
-const FILLED = { left: 0, right: 0, top: 0, bottom: 0 }
 const BAR = 244
 
 export default [

@@ -24,6 +24,9 @@ export interface Placed {
   with?: Record<string, object>
 }
 
+/** The pin of what covers its parent. */
+export const FILLED = { left: 0, right: 0, top: 0, bottom: 0 }
+
 export function placing({ width, height, grow, pin, self }: Placed): LayoutRules {
   const rules: LayoutRules = {}
   if (width !== undefined) rules.width = width

@@ -2,12 +2,11 @@
 import type { Child, SavedNode } from '../../engine/jsx/jsx-runtime'
 import { childList } from '../../engine/jsx/jsx-runtime'
 import { COLOUR } from '../theme'
-import { Column, Image, Layer, type Placed, placed, Row } from './basic'
+import { Column, FILLED, Image, Layer, type Placed, placed, Row } from './basic'
 import { plain, skin } from './refs'
 import { Button, Knob } from './taps'
 import { Label, type Word } from './texts'
 
-const FILLED = { left: 0, right: 0, top: 0, bottom: 0 }
 /** heights of the game's own bars above and below a page */
 const TOP_BAR = 112
 const TAB_BAR = 116

@@ -3,7 +3,7 @@ import type { IconName } from '../../../art/kit/icon-table'
 import type { Edges } from '../../engine/jsx/components'
 import type { Child, SavedNode } from '../../engine/jsx/jsx-runtime'
 import { SPACE } from '../theme'
-import { Column, Holder, Icon, Image, Layer, type Placed, placed, Row } from './basic'
+import { Column, FILLED, Holder, Icon, Image, Layer, type Placed, placed, Row } from './basic'
 import type { SavedList } from './components'
 import { nodeRef } from './refs'
 import { Label, type Word } from './texts'
@@ -28,7 +28,6 @@ export interface ListProps extends Placed {
 }
 
 const EDGE: Edges = [6, 4, 6, 4]
-const FILLED = { left: 0, right: 0, top: 0, bottom: 0 }
 
 export function List(props: ListProps) {
   const { cell, columns = 1, gap = SPACE.cell, padding = EDGE, horizontal = false, empty, kind = 'XList' } = props

@@ -1,10 +1,9 @@
 // Things, heads, stars, currencies.
-import { Column, Holder, Icon, Image, Layer, type Placed, placed, Row } from './basic'
+import { Column, FILLED, Holder, Icon, Image, Layer, type Placed, placed, Row } from './basic'
 import { List, type ListProps } from './lists'
 import { skin, whole } from './refs'
 import { Label, type Word } from './texts'
 
-const FILLED = { left: 0, right: 0, top: 0, bottom: 0 }
 const ITEM = 114
 /** size of an item cell by its step, in hundredths */
 const STEPS = [100, 95, 90, 85, 80, 70, 60, 55, 50, 45] as const

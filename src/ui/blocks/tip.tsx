@@ -1,11 +1,9 @@
 // Tips of things: lacquer in the colour of their quality, over whatever lies below.
 import type { Child } from '../../engine/jsx/jsx-runtime'
-import { Column, Image, type Placed, placed, Row } from './basic'
+import { Column, FILLED, Image, type Placed, placed, Row } from './basic'
 import { Knob } from './taps'
 import { Label } from './texts'
 import { Item } from './things'
-
-const FILLED = { left: 0, right: 0, top: 0, bottom: 0 }
 
 /** As high as its contents. The view changes the picture `imgBg` with the quality. */
 export function Tip({ children, ...props }: Placed & { children?: Child }) {

@@ -6,6 +6,7 @@ import {
   Column,
   CostButton,
   Currency,
+  FILLED,
   Holder,
   Item,
   Label,
@@ -40,7 +41,7 @@ const page = prefab('gui/gallery/GalleryWin', () => (
   </Page>
 ))
 
-const PANEL = { pin: { left: 0, right: 0, top: 0, bottom: 0 } } as const
+const PANEL = { pin: FILLED } as const
 
 const buttons = prefab('gui/gallery/GalleryButtons', () => (
   <Column name="panel" gap={16} {...PANEL}>

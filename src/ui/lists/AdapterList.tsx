@@ -1,11 +1,9 @@
 // The recipe of a list with several kinds of cells.
 import type { Edges } from '../../engine/jsx/components'
 import type { SavedNode } from '../../engine/jsx/jsx-runtime'
-import { type Placed, placed } from '../blocks/basic'
+import { FILLED, type Placed, placed } from '../blocks/basic'
 import { nodeRef } from '../blocks/refs'
 import { SPACE } from '../theme'
-
-const FILLED = { left: 0, right: 0, top: 0, bottom: 0 }
 
 interface AdapterListProps extends Placed {
   /** templates, in the order in which the view's selector counts them; each with `is="ComHolderItem"` or a subclass */

@@ -19,11 +19,9 @@ import {
   Toggle,
   Window,
 } from '../blocks'
-import { placed } from '../blocks/basic'
+import { FILLED, placed } from '../blocks/basic'
 import { plain } from '../blocks/refs'
 import { COLOUR } from '../theme'
-
-const FILLED = { left: 0, right: 0, top: 0, bottom: 0 }
 
 const darkView = prefab('gui/common/DarkView', () =>
   placed({ name: 'DarkView', is: 'DarkView', pin: {} }, 'shade', {

@@ -8,6 +8,19 @@ export const basicTables = [
     power_saving: [5 * MINUTE, 10 * MINUTE, 30 * MINUTE, 0],
     rule_size: [320, 860],
     rule_obtained: [280, 760],
+    // [percent, letters]: counts stay readable in small cells
+    icon_size: {
+      1: [100, 22],
+      2: [95, 23],
+      3: [90, 24],
+      4: [85, 25],
+      5: [80, 26],
+      6: [70, 29],
+      7: [60, 32],
+      8: [55, 34],
+      9: [50, 36],
+      10: [45, 38],
+    },
   }),
   // what stands above the badges of all running events
   table('RedDot', 'RedDot', [{ id: 7001 }]),

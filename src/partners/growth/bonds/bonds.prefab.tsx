@@ -2,6 +2,7 @@ import { prefab } from '../../../engine/jsx/prefab'
 import {
   Button,
   Column,
+  FILLED,
   Holder,
   Image,
   Item,
@@ -19,7 +20,6 @@ import { AdapterList } from '../../../ui/lists/AdapterList'
 import { RaceSelector } from '../../widgets/RaceSelector'
 import { Success } from '../blocks'
 
-const FILLED = { left: 0, right: 0, top: 0, bottom: 0 }
 const STAGED = { extraFrames: 3 } as const
 
 /** somebody who belongs to a fetter or yoke */

@@ -4,6 +4,7 @@ import {
   Column,
   CostButton,
   Entrance,
+  FILLED,
   Grid,
   Icon,
   Image,
@@ -22,8 +23,6 @@ import {
   Window,
 } from '../../../ui/blocks'
 import { ChangeRow, Success } from '../blocks'
-
-const FILLED = { left: 0, right: 0, top: 0, bottom: 0 }
 
 /** from the row's upper edge, highest stage first; the road swings from side to side */
 const STAGES = [

@@ -3,6 +3,7 @@ import {
   Button,
   ChosenRing,
   Column,
+  FILLED,
   Image,
   Knob,
   Label,
@@ -17,8 +18,6 @@ import {
   Window,
 } from '../../../ui/blocks'
 import { WornSkinSkill } from '../../skills/SkillSlot'
-
-const FILLED = { left: 0, right: 0, top: 0, bottom: 0 }
 
 const card = (
   <Layer name="skin" is="PartnerSkinItem" on="panelLight" width={128} height={168}>

@@ -5,6 +5,7 @@ import {
   Column,
   CostButton,
   Entrance,
+  FILLED,
   Holder,
   Image,
   Item,
@@ -21,8 +22,6 @@ import {
 } from '../../../ui/blocks'
 import { InfoHead } from '../../info/InfoHead'
 import { ChangeRow, Success } from '../blocks'
-
-const FILLED = { left: 0, right: 0, top: 0, bottom: 0 }
 
 const starRows = (
   <Row justify="center" height={48}>

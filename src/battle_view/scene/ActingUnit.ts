@@ -1,0 +1,100 @@
+import { Handler } from '../../app/Handler'
+import { ACT_TYPE } from '../../battle/FightConst'
+import BaseUnit from './BaseUnit'
+import type { DoneFlag } from './BattleScene'
+
+/** who strikes and who is struck stand still for a moment: that gives a blow its weight */
+const HIT_STOP = 0.05
+
+/** A unit whose attacks and skills playback waits for. */
+export class ActingUnit extends BaseUnit {
+  private frameDone: DoneFlag | null = null
+  private completeDone: DoneFlag | null = null
+
+  protected rearm(): void {
+    this.setFrameEventCall = Handler.create(this, this.onStrike)
+    this.setPlayCompeletCall = Handler.create(this, this.PlayCompelet)
+  }
+
+  /** `frameDone` is set when the action strikes, `completeDone` when it has ended. */
+  onDateAction(
+    action: string,
+    loop = false,
+    force = false,
+    frameDone: DoneFlag | null = null,
+    completeDone: DoneFlag | null = null,
+  ): void {
+    this.completePending()
+    this.frameDone = frameDone
+    this.completeDone = completeDone
+    if (!loop && !this.vo?.isPlayer) {
+      this.rearm()
+    }
+    super.updateAction(action, loop, force)
+  }
+
+  /** Whoever waits for what the unit does goes on. */
+  completePending(): void {
+    this.onFrame()
+    if (this.completeDone) {
+      this.completeDone.value = true
+      this.completeDone = null
+    }
+  }
+
+  /** It won't end what the figure before has begun. */
+  protected override onFigure(): void {
+    this.completePending()
+    super.onFigure()
+  }
+
+  private onFrame(): void {
+    if (this.frameDone) {
+      this.frameDone.value = true
+      this.frameDone = null
+    }
+  }
+
+  /** The animation reaches the blow. */
+  private onStrike(): void {
+    if (this.frameDone) {
+      this.holdStill()
+    }
+    this.onFrame()
+  }
+
+  private readonly goOn = (): void => {
+    if (this.bodyMc) {
+      this.bodyMc.paused = false
+    }
+  }
+
+  private holdStill(): void {
+    if (this.bodyMc) {
+      this.bodyMc.paused = true
+      this.unschedule(this.goOn)
+      this.scheduleOnce(this.goOn, HIT_STOP / this.timeScale)
+    }
+  }
+
+  /** Whoever stands or walks has ended what it did before. */
+  override updateAction(action: string = ACT_TYPE.STAND, loop = true, force = false): void {
+    if (loop) {
+      this.completePending()
+    }
+    super.updateAction(action, loop, force)
+    if (action === ACT_TYPE.HURT) {
+      this.holdStill()
+    }
+  }
+
+  override PlayCompelet(action: string = this.action): void {
+    this.completePending()
+    super.PlayCompelet(action)
+  }
+
+  override onDead(): void {
+    this.completePending()
+    super.onDead()
+  }
+}

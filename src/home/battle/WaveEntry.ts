@@ -1,0 +1,184 @@
+import { zq } from '../../app/zq'
+import { FightCtr } from '../../battle/FightCtr'
+import { BlackBoardEnum } from '../../battle_view/blackboard'
+import type { PartnerUnitVO } from '../../battle_view/PartnerUnitVO'
+import { type DoneFlag, RoleJump } from '../../battle_view/scene/BattleScene'
+import { getBattleExtData } from '../../battle_view/scene/idleFight'
+import type { PartnerUnit } from '../../battle_view/scene/PartnerUnit'
+import { startEmyEnterAim, WalkIn } from '../../battle_view/scene/walkIn'
+import { isRivalSlot } from '../../battle_view/slots'
+import { ExploreGkType } from '../ExploreVal'
+import type { GuaJiBattleView } from './GuaJiBattleView'
+import { inSeconds } from './road'
+import type { Scenery } from './Scenery'
+
+const EGG_SECONDS = { shown: 1, goesOn: 0.5 }
+const DEFAULT_ENTER_MS = 500
+
+interface Preparation {
+  readonly fightId: number
+  /** 0 when a fight begins, otherwise it goes on */
+  readonly code: number
+  /** a guide holds the enemies back */
+  readonly waitGuide: boolean
+  /** playback waits for it */
+  readonly done: DoneFlag
+}
+
+/** How the enemies of a wave come: they run in, the own side walks on to them, or they lie there as eggs. */
+export class WaveEntry {
+  /** the enemies run in when all are drawn */
+  emyRun = false
+  /** the wave before was lost, and this one is no later */
+  isLose = false
+  /** the own side runs to the next stage; the way has opened */
+  private isGoing = false
+  private isOpenMove = false
+  private isOnward = false
+  private isWaitGuid = false
+  private preFightId = 0
+  private preWave = 0
+  private preStage = 0
+  private gkType: number = ExploreGkType.Monster
+  private code = 0
+  private eggs: PartnerUnit[] = []
+  private done: DoneFlag | null = null
+
+  constructor(
+    private readonly view: GuaJiBattleView,
+    private readonly scenery: Scenery,
+  ) {}
+
+  /** Answers the wave's stage. */
+  begin({ fightId, code, waitGuide, done }: Preparation): number {
+    this.done = done
+    this.code = code
+    this.eggs = []
+    this.isWaitGuid = waitGuide
+    const stage = this.readWave(fightId)
+    const isKnown = this.gkType === ExploreGkType.Egg || fightId === this.preFightId
+    this.emyRun = !isKnown || this.isGoing || this.view.showRoleJump === RoleJump.JUMPS
+    this.isGoing = false
+    this.isOpenMove = false
+    this.isOnward = code === 0 && this.preStage > 0 && stage > this.preStage && !this.isLose
+    this.preFightId = fightId
+    this.preStage = stage
+    return stage
+  }
+
+  private readWave(fightId: number): number {
+    const { wave = 1, gkType = ExploreGkType.Monster, guanke = 1 } = getBattleExtData(fightId) ?? {}
+    const last = FightCtr.ins.readIdle<[fightId: number, isLost: boolean]>(BlackBoardEnum.IsLoseGuaJi)
+    this.gkType = gkType
+    this.isLose =
+      last !== undefined &&
+      gkType !== ExploreGkType.Boss &&
+      last[1] &&
+      (Number(last[0]) === fightId || wave <= this.preWave)
+    this.preWave = wave
+    return Number(guanke)
+  }
+
+  /** The way to a new stage is walked; its enemies come into view with the ground on which they stand. */
+  setOut(): void {
+    const { view } = this
+    const isWatched = !view.isCovered && view.showRoleJump === RoleJump.SHOWN
+    if (this.isOnward && this.emyRun && !this.isWaitGuid && isWatched) {
+      this.isGoing = true
+      this.emyRun = false
+    }
+  }
+
+  /** Lets playback go on. */
+  ready(): void {
+    if (this.done) {
+      this.done.value = true
+      this.done = null
+    }
+  }
+
+  // ---------------------------------------------------------------- the enemies are drawn
+
+  isSeen({ idx, hp }: PartnerUnitVO): boolean {
+    if (hp <= 0) {
+      return false
+    }
+    if (!isRivalSlot(idx) || this.isGoing) {
+      return true
+    }
+    return this.isWaitGuid ? !this.emyRun : this.code !== 0 || !this.emyRun
+  }
+
+  place(enemy: PartnerUnit): void {
+    if (this.code === 0 && this.gkType === ExploreGkType.Egg) {
+      enemy.node.active = false
+      this.eggs.push(enemy)
+    }
+    if (this.isGoing) {
+      this.scenery.follow(enemy.node)
+    }
+  }
+
+  // ---------------------------------------------------------------- and come
+
+  come(): void {
+    const { view } = this
+    if (this.code !== 0) {
+      this.ready()
+    } else if (this.isGoing) {
+      this.walkOn()
+    } else if (this.emyRun) {
+      if (!this.isWaitGuid) {
+        this.runIn()
+      }
+    } else if (this.gkType === ExploreGkType.Egg) {
+      view.scheduleOnce(() => this.showEggs(), inSeconds(EGG_SECONDS.shown * 1000))
+      view.scheduleOnce(() => this.ready(), inSeconds(EGG_SECONDS.goesOn * 1000))
+    } else {
+      view.setHandClick()
+      this.ready()
+    }
+  }
+
+  private showEggs(): void {
+    this.view.setHandClick()
+    for (const egg of this.eggs) {
+      if (egg.node.isValid) {
+        egg.node.active = true
+      }
+    }
+  }
+
+  /** The guide that held the enemies back is over, or there was none. */
+  runIn(): void {
+    const { view } = this
+    this.isWaitGuid = false
+    if (this.isGoing && !this.isOpenMove) {
+      this.walkOn()
+      return
+    }
+    const hasEnemies = [...view.units.pUnitMap.keys()].some(isRivalSlot)
+    if (!this.emyRun || !hasEnemies) {
+      this.ready()
+      view.setHandClick()
+      return
+    }
+    this.emyRun = false
+    startEmyEnterAim(view, this.done, WalkIn.RIVAL)
+    this.done = null
+    const [ms = DEFAULT_ENTER_MS] = zq.cfg.get('Explore').get('Config').tap_going_time ?? []
+    view.scheduleOnce(() => view.setHandClick(), inSeconds(ms))
+  }
+
+  private walkOn(): void {
+    this.isOpenMove = true
+    this.scenery.walk({
+      goOn: () => this.ready(),
+      end: () => {
+        this.isGoing = false
+        this.isOpenMove = false
+        this.ready()
+      },
+    })
+  }
+}

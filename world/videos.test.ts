@@ -1,0 +1,21 @@
+import { expect, test } from 'vitest'
+import { VideoVal } from '../src/battle/VideoModel'
+import { visit } from './testing'
+
+const VIDEOS = 126
+const DAY = 86_400
+const { dianzan_count, f_share_count, dianzan_uuid } = VideoVal.Keys
+
+test('likes and shares are counted by the day; what was liked stays so while it is kept', () => {
+  const visitor = visit()
+  const counts = () => [dianzan_count, f_share_count].map((key) => visitor.player.get(VIDEOS, key))
+  visitor.state.battles.push({ uuid: 'own-1', fight: {} as never })
+  visitor.ask(17902, { uuid: 'own-1' })
+  const isShared = () => visitor.ask(17905, {}).some(({ id }) => id === 50011)
+  expect([isShared(), isShared(), counts()]).toEqual([true, false, [1, 1]])
+  visitor.wait(DAY)
+  expect([counts(), visitor.player.text(VIDEOS, dianzan_uuid)]).toEqual([[0, 0], 'own-1'])
+  visitor.state.battles = []
+  visitor.wait(DAY)
+  expect([visitor.player.text(VIDEOS, dianzan_uuid), visitor.state.opinions]).toEqual(['', {}])
+})
