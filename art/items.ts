@@ -67,6 +67,19 @@ const KNOWN: Record<string, IconName> = {
 /** magic circles have no face to show */
 const CIRCLES: readonly IconName[] = ['yinYang', 'compass']
 
+/** first digits of a code -> its members, told apart by the third digit from the end */
+const SERIES: Record<string, readonly IconName[]> = {
+  // the stones of the four beasts
+  340: ['plaidJade', 'plaidRed', 'plaidGold', 'plaidNight'],
+  // fires of heaven and earth, and those that burn in them
+  350: ['flameJade', 'flameBlue', 'flameViolet', 'flameGold', 'flameRed', 'flameNight'],
+  351: ['soulVessel', 'soul', 'flameClaws', 'sun'],
+  // wind, fire, water, earth
+  370: ['spirit', 'flameRed', 'waterDrop', 'ironOre'],
+  // fang, scale, bone, eye
+  380: ['dagger', 'defence', 'bone', 'heavenEye'],
+}
+
 /** first digits of a code -> what it may be; the longest that fits counts */
 const KINDS: Record<string, readonly IconName[]> = {
   123: CIRCLES,
@@ -81,12 +94,7 @@ const KINDS: Record<string, readonly IconName[]> = {
   310: ['weapon', 'helmet', 'robe', 'boots', 'belt', 'bracer'],
   320: ['bell', 'cauldron', 'pagoda', 'mirror', 'seal', 'fan', 'flyingSword'],
   330: ['slip', 'skillBook'],
-  340: ['plaidRed', 'plaidJade', 'plaidGold', 'plaidNight'],
-  350: ['soul', 'soulVessel'],
-  351: ['flameRed', 'flameBlue', 'flameJade', 'flameViolet'],
   360: ['relic', 'dragonPearl', 'yinYang'],
-  370: ['spirit', 'crystalOre'],
-  380: ['beastShard', 'bone'],
 }
 const OTHERS: readonly IconName[] = [
   'herb',
@@ -118,8 +126,9 @@ function chip(code: string): Drawing {
 }
 
 export function itemPicture(code: string): Drawing {
-  if (KNOWN[code] !== undefined) {
-    return icon(KNOWN[code])
+  const known = KNOWN[code] ?? SERIES[code.slice(0, 3)]?.[Number(code.at(-3)) - 1]
+  if (known !== undefined) {
+    return icon(known)
   }
   if (/^22[0-4]\d{5}$/.test(code)) {
     return chip(code)

@@ -51,9 +51,9 @@ export function loginScene(): Drawing {
   return composed(WIDTH, HEIGHT, () => [
     part(land, { x: 0, y: 0 }),
     part(skin('rays'), { x: 10, y: 110, width: 700, height: 700, opacity: 0.7 }),
-    standing(FOX, 156, 1010, 250),
-    standing(DRAGON, 570, 1010, 270),
-    standing(HOST, 360, 1056, 400),
+    standing(FOX, 156, 984, 250),
+    standing(DRAGON, 570, 984, 270),
+    standing(HOST, 360, 1000, 360),
   ])
 }
 

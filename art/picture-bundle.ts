@@ -78,23 +78,6 @@ const SKILLS: readonly IconName[] = [
   'butterfly',
 ]
 const GEAR: readonly IconName[] = ['weapon', 'helmet', 'robe', 'boots', 'belt', 'bracer', 'ring', 'necklace', 'spear']
-const ARTIFACTS: readonly IconName[] = [
-  'bell',
-  'cauldron',
-  'pagoda',
-  'mirror',
-  'seal',
-  'fan',
-  'flute',
-  'flyingSword',
-  'runeSword',
-  'lamp',
-  'yinYang',
-  'relic',
-  'dragonPearl',
-  'gourd',
-]
-const SOULS: readonly IconName[] = ['soul', 'soulVessel', 'spirit', 'bone']
 const SIGNS: readonly IconName[] = ['yinYang', 'plaidRed', 'plaidJade', 'plaidGold', 'plaidNight', 'summon']
 const BATTLE_CRIES = [
   '万剑归宗',
@@ -210,11 +193,11 @@ const FOLDERS: Record<string, (name: string) => Drawing> = {
   fullbodyicon: portraitSheet,
   skinbook: (name) => figure(figureFor(name), 480),
   treasure: (name) => stretched(itemPicture(name), 160, 160),
-  precious: (name) => icon(chosen(ARTIFACTS, name), 160),
+  precious: (name) => stretched(itemPicture(name), 160, 160),
   beauty: companion,
   fairy: companion,
   matrix: (name) => icon(chosen(SIGNS, name), 160),
-  soul: (name) => icon(chosen(SOULS, name), 128),
+  soul: (name) => stretched(itemPicture(name), 128, 128),
   equipicon: (name) => (name.startsWith('310') ? icon(gearFor(name), 96) : itemPicture(name.replace(/_\w+$/, ''))),
   boss: bossPicture,
   title: (name) => (/^\d+$/.test(name) ? flag(honourFor(name), 170, 44) : title(wordsIn(name) ?? '仙途', 46)),

@@ -13,7 +13,7 @@ import { DEV_SERVICES } from './net/settings'
 const page = globalThis as { veVedo?: HostSdk }
 
 start.query = location.search
-storage.keepIn(localStorage)
+storage.keepWhereAllowed(() => localStorage)
 page.veVedo ??= Object.assign(browserHost(DEV_SERVICES), DEV_SERVICES)
 const canvas = document.querySelector('#game') as HTMLCanvasElement
 // a deployment's own bundles may lie elsewhere

@@ -67,9 +67,11 @@ export async function play(
   hear(told)
   GlobalVar.isEnterGame = true
   await pass(1)
-  // what the login opened by itself
-  zq.module.clear(true)
-  await pass(1)
+  // what the login opened by itself, one after the other
+  do {
+    zq.module.clear(true)
+    await pass(1)
+  } while (zq.module.hasPopUp())
   const { sendMsg } = net
   net.sendMsg = (id, body) => {
     sendMsg.call(net, id, body)

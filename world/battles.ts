@@ -76,6 +76,8 @@ export function asClient<T>(player: Player, use: () => T): T {
     return use()
   } finally {
     Object.assign(console, { time, timeEnd })
+    // the client's own battles must still notice what has changed for them
+    models.CombatModel.markPowerChanged()
   }
 }
 

@@ -88,6 +88,8 @@ export const ICONS = {
   flameBlue: icon('*flame', 'sky'),
   flameJade: icon('*flame', 'jade'),
   flameViolet: icon('*flame', 'violet'),
+  flameGold: icon('*flame', 'gold'),
+  flameNight: icon('*flame', 'night'),
   // plaids: woven charms
   plaidRed: icon('*plaid', 'red'),
   plaidJade: icon('*plaid', 'jade'),

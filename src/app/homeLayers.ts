@@ -68,10 +68,14 @@ export function versionText(): string {
 
 /** Build, server and config number in the upper right corner, for reports to customer service. */
 export function addVersionLabel(): void {
-  const safe = zq.display.getSafeSize()
   const node = zq.display.createNode('RoleServerInfo', false, zq.layerMgr.getLayer(LayerType.Top))
   node.setAnchor(1, 1)
-  node.setPosition(safe.width / 2 - 20, safe.height / 2 - 12)
+  const place = () => {
+    const safe = zq.display.getSafeSize()
+    node.setPosition(safe.width / 2 - 20, safe.height / 2 - 12)
+  }
+  place()
+  GmsMgr.on('GameResize', place, node)
   node.width = 300
   Object.assign(node.addComponent(Label), {
     size: 16,

@@ -127,6 +127,7 @@ export class FightCtr extends IdleAttacks {
     log.custom.warn(showType === 1 ? '战斗后引导暂停战斗继续过长' : '挂机战斗结束，没有调用下一关')
     if (showType === 2 && this.guaJIData) {
       this.guideTime = null
+      this.gjLeftUnitHps = {}
       zq.battleMgr.battlePve(this.curGuaJiId, FormConst.PASS, false, this.guaJIData)
     }
   }

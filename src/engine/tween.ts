@@ -301,6 +301,11 @@ export function stopTweens(target: object): void {
   }
 }
 
+/** whether something is on its way to new values */
+export function isTweened(target: object): boolean {
+  return (running.get(target)?.size ?? 0) > 0
+}
+
 export function stopAllTweens(): void {
   for (const target of [...running.keys()]) {
     stopTweens(target)

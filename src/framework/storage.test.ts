@@ -54,3 +54,21 @@ test('what lies in the store cannot be read, and another key finds nothing in it
   expect(store.get('account', 'none')).toBe('none')
   log.sink = sink
 })
+
+test.each([
+  ['is missing', () => null],
+  [
+    'is forbidden',
+    () => {
+      throw new Error('SecurityError')
+    },
+  ],
+])('where the store %s, what is set lasts as long as the page', (_, find) => {
+  const { sink } = log
+  log.sink = () => {}
+  const forgetful = new LocalStore()
+  forgetful.keepWhereAllowed(find)
+  forgetful.set('account', 'velmora')
+  expect(forgetful.get('account')).toBe('velmora')
+  log.sink = sink
+})

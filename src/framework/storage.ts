@@ -31,6 +31,15 @@ export class LocalStore {
     this.store = store
   }
 
+  /** Browsers may forbid the store itself: then it lasts as long as the page. */
+  keepWhereAllowed(find: () => TextStore | null): void {
+    try {
+      this.store = find() ?? this.store
+    } catch (error) {
+      log.custom.warn('nothing can be kept on this device', error)
+    }
+  }
+
   /** Key and initialisation vector may be texts of any length. */
   init(key: string, iv: string): void {
     this.key = Uint8Array.from(md5.array(key))

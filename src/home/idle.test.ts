@@ -81,6 +81,29 @@ test('after a lost connection the wave begins anew', async () => {
   expect(waves[3]).toBe('2-1')
 }, 30_000)
 
+test('a won wave that the server does not confirm begins anew with everybody well, as the server thinks', async () => {
+  const { visitor, waves } = await begin()
+  await until(() => waves.length === 2)
+  await settled()
+  visitor.state.idle.open = null
+  await until(() => waves.length === 3)
+  expect([waves[2], FightCtr.ins.gjLeftUnitHps]).toEqual(['1-2', {}])
+  await until(() => waves.length === 4)
+  expect(waves[3]).toBe('2-1')
+}, 30_000)
+
+test('in a window of another size everybody stands on the ground as before', async () => {
+  await begin()
+  const heights = () => [1, 6, 101, 102].map((slot) => GuaJiBattleView.ins?.getUnitByIdx(slot)?.node.y ?? 0)
+  await until(() => heights().every(Boolean))
+  advance(1.5)
+  const before = heights()
+  game.resize(720, 1600)
+  zq.gms.dispatchEvent('GameResize')
+  // who strikes just then comes home to his new place
+  await until(() => heights().every((y, at) => y === (before[at] ?? 0) - 160), 4)
+}, 30_000)
+
 test('a wave goes on where it was after the application was hidden', async () => {
   const { waves } = await begin()
   await until(() => GuaJiBattleView.ins?.getUnitByIdx(102) != null)

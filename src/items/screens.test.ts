@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { UIID, type ViewName } from '../app/registry'
+import { models, UIID, type ViewName } from '../app/registry'
 import { zq } from '../app/zq'
 import { type EditBox, game, Label, type Node } from '../engine'
 import { tap } from '../engine/testing'
@@ -150,6 +150,23 @@ test('an award pops up thing by thing; one tap shows the rest, another one close
   expect(isOpen('CommonGainWin')).toEqual([true])
   await press('btnBlank')
   expect([isOpen('CommonGainWin'), closed]).toEqual([[false], [{ type: COMMON }]])
+})
+
+test('an award that comes while another one is shown follows it', async () => {
+  const shown = () =>
+    named('CommonGainWin')
+      ?.getComponentsInChildren(XListItem)
+      .map(({ data }) => data?.code)
+  for (const code of [20001002, 20110003, 20110004]) {
+    models.CommonModel.onResAward({ ...award(COMMON, code), multiple: [], others: [] })
+  }
+  for (const code of [20001002, 20110003, 20110004]) {
+    await pass(2)
+    expect(shown()).toContain(code)
+    await press('btnBlank')
+  }
+  await pass(0.5)
+  expect(isOpen('CommonGainWin')).toEqual([false])
 })
 
 test('a draw offers another one as long as the player can pay for it', async () => {

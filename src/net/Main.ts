@@ -44,7 +44,10 @@ export class Main extends GameEntrance {
   }
 
   openLoginPage(): void {
-    zq.module.open(UIID.LoginPage)
+    zq.module.open(UIID.LoginPage, null, {
+      // without a node it has never come, and nothing else is on the screen
+      onRemoved: (node) => node ?? this.onConfigFailed(() => this.openLoginPage()),
+    })
   }
 
   startLoadLoginRes(): void {

@@ -88,6 +88,7 @@ export const words = {
   'mail.fajianren': '发件人：{0}',
   'yunying.wawazhushou': '昆仑信使',
   'act.jinsh': '今日次数已用完',
+  'login.adPlays': '广告播放中，请稍候',
 } as const
 
 declare module '../app/registry' {

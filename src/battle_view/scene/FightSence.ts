@@ -93,6 +93,7 @@ export class FightSence extends BaseWinComp implements BattleScene {
       return
     }
     FightSence.ins = this
+    this.addEvent('GameResize', () => this.units.refit())
     stages.fight = this
     zq.layerMgr.clearPopUp(true)
     this._secondUI = leavePageBelow(this._uiid)

@@ -1,6 +1,8 @@
+import { zq } from '../../app/zq'
 import { FightCtr } from '../../battle/FightCtr'
 import type { FightDataVO } from '../../battle/FightDataVO'
 import type { AddedUnit } from '../../battle/report/BattleRecord'
+import { isTweened } from '../../engine'
 import { PartnerUnitVO } from '../PartnerUnitVO'
 import { isRivalSlot, matrixZhuIdx, noLifeIdxs } from '../slots'
 import { type BattleScene, type DoneFlag, isIdle } from './BattleScene'
@@ -12,6 +14,8 @@ import { getIdxPos } from './positions'
 
 const RIVAL_HERO = 106
 const OWN_MATRIX = 31
+/** seconds until those who move may have arrived */
+const LOOK_AGAIN = 0.2
 /** every matrix of a side is drawn where its main one stands */
 const MATRICES: readonly number[] = [31, 32, 33]
 
@@ -72,10 +76,30 @@ export class SceneUnits {
     unit.node.active = isSupport ? vo.isMatrix && matrixZhuIdx.includes(vo.idx) : shown
     vo.spitActionBount()
     unit.setTimeScale(this.timeScale)
-    const isMatrix = MATRICES.includes(vo.idx % 100)
-    const place = isMatrix ? (isRivalSlot(vo.idx) ? matrixZhuIdx[1] : matrixZhuIdx[0]) : vo.idx
-    unit.setPosition(...getIdxPos(place, this.idle))
+    this.putHome(unit, vo.idx)
     return unit
+  }
+
+  private putHome(unit: PartnerUnit, slot: number): void {
+    const isMatrix = MATRICES.includes(slot % 100)
+    const place = isMatrix ? (isRivalSlot(slot) ? matrixZhuIdx[1] : matrixZhuIdx[0]) : slot
+    unit.setPosition(...getIdxPos(place, this.idle))
+  }
+
+  /** The window has another size: who rests goes with the ground, who is on his way does when he has arrived. */
+  refit(looks = 25): void {
+    let isAnyAway = false
+    for (const [slot, unit] of [...this.pUnitMap, ...this.xlUnitMap]) {
+      if (unit.isMove || isTweened(unit.node)) {
+        isAnyAway = true
+      } else {
+        unit.reseIdxPos()
+        this.putHome(unit, slot)
+      }
+    }
+    if (isAnyAway && looks > 0) {
+      zq.timer.scheduleOnce(() => this.scene.node.isValid && this.refit(looks - 1), LOOK_AGAIN)
+    }
   }
 
   // ---------------------------------------------------------------- who joins in the middle of a fight

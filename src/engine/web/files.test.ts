@@ -36,6 +36,12 @@ test('a file survives moments without a network', async () => {
   expect([await load(), asked]).toEqual([[7], 3])
 })
 
+test('a file survives a server in trouble, and a network that goes while it arrives', async () => {
+  const broken = new Response(new ReadableStream({ start: (stream) => stream.error(new Error('cut')) }))
+  answers = [new Response('', { status: 503 }), broken, new Response(Uint8Array.of(7))]
+  expect([await load(), asked]).toEqual([[7], 3])
+})
+
 test('what the server refuses, or nobody answers, is told', async () => {
   answers = [new Response('', { status: 404 })]
   expect([await load(), asked]).toEqual(['404 for /file', 1])

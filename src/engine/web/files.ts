@@ -15,24 +15,39 @@ const types = new WeakMap<Uint8Array, string>()
 
 /** milliseconds before the next try when nothing answers: a phone loses its network for moments */
 const PAUSES = [500, 2000]
+/** from this status on it is the server's own trouble, which may pass */
+const SERVER_FAILED = 500
 
-async function ask(url: string): Promise<Response> {
+interface Answer {
+  response: Response
+  bytes: Uint8Array
+}
+
+/** The file with it: the network may also go while it arrives. */
+async function askOnce(url: string): Promise<Answer> {
+  const response = await fetch(url)
+  if (response.status >= SERVER_FAILED) {
+    throw new Error(`${response.status} for ${url}`)
+  }
+  return { response, bytes: new Uint8Array(await response.arrayBuffer()) }
+}
+
+async function ask(url: string): Promise<Answer> {
   for (const pause of PAUSES) {
     try {
-      return await fetch(url)
+      return await askOnce(url)
     } catch {
       await new Promise((goOn) => setTimeout(goOn, pause))
     }
   }
-  return fetch(url)
+  return askOnce(url)
 }
 
 async function get(url: string): Promise<Uint8Array> {
-  const response = await ask(url)
+  const { response, bytes } = await ask(url)
   if (!response.ok) {
     throw new Error(`${response.status} for ${url}`)
   }
-  const bytes = new Uint8Array(await response.arrayBuffer())
   const info = response.headers.get('x-picture')
   if (info !== null) {
     infos.set(bytes, JSON.parse(info) as PictureInfo)

@@ -6,6 +6,8 @@ import { type BaseViewComp, XButton } from '../../ui'
 const WATCHED = 14503
 const COOLS_DOWN = 901311
 const USED_UP = 901312
+/** ms between two taps on what costs or pays: faster ones are one tap */
+export const BETWEEN_TAPS = 500
 
 /** The ad that a window offers: "btnAd" on "adNode", with a line that says what it brings or when it comes back. */
 export class AdBlock {
@@ -21,7 +23,7 @@ export class AdBlock {
   }
 
   listen(): void {
-    this.view.setOnClickButton('btnAd', () => this.onTap())
+    this.view.setOnClickButton('btnAd', () => this.onTap())?.addCoolTimer(BETWEEN_TAPS)
     this.view.onResActionSuc(WATCHED, () => this.refresh())
   }
 

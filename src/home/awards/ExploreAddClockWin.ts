@@ -6,6 +6,7 @@ import { zq } from '../../app/zq'
 import { BaseWinComp, ComBuyButton } from '../../ui'
 import { COLOUR } from '../../ui/theme'
 import { ExploreModel, ExploreVal } from '../ExploreModel'
+import { BETWEEN_TAPS } from './AdBlock'
 import './ExploreClockSlot'
 
 const EXPLORE = 1
@@ -28,7 +29,8 @@ export class ExploreAddClockWin extends BaseWinComp {
     this.onModelEvent(EXPLORE, this.onModel)
     this.onProxyMsg(SLOTS, this.redraw)
     this.addEvent('ResVelmoraBuy', (_, { recharge_id }) => this.onBought(recharge_id))
-    this.setOnClickButton('btnSure', this.onBuy)
+    // the next step has a price of its own
+    this.setOnClickButton('btnSure', this.onBuy)?.addCoolTimer(BETWEEN_TAPS)
   }
 
   override initView(): void {

@@ -12,7 +12,7 @@ import { BaseWinComp, uiidOf, XToggle } from '../../ui'
 import { AdType, AdVal } from '../../welfare/AdVal'
 import { WelfareEnum } from '../../welfare/WelfareVal'
 import { ExploreModel, ExploreVal } from '../ExploreModel'
-import { AdBlock } from './AdBlock'
+import { AdBlock, BETWEEN_TAPS } from './AdBlock'
 import { bonusDigits, incomeBonuses, totalBonus } from './incomeBonus'
 import './ExpAwardGk'
 import './ExpAwardItem'
@@ -50,7 +50,7 @@ export class ExploreAwardWin extends BaseWinComp {
     this.addEvent('GlobalPerSecond', this.onSecond)
     this.onProxyMsg(STORE, this.showStore)
     this.onResActionSuc(CLAIM, this.close)
-    this.setOnClickButton('btnOffline', this.onClaim)
+    this.setOnClickButton('btnOffline', this.onClaim)?.addCoolTimer(BETWEEN_TAPS)
     this.setOnClickButton('btnClock', this.onClock)
     this.setOnClickButton('btnLevel', () => zq.module.open(UIID.ExploreLevelAwardWin))
     this.setOnClickButton('btnLSSY', this.onBonus)

@@ -113,10 +113,13 @@ test('who leaves with hours left sees what the hunts have brought', async () => 
   tap(ad?.get('btnTake') as Node)
   await pass(0.6)
   await press('btnClose')
-  console.log('DBG', open(), named('listRow')?.activeInHierarchy, named('btnClose')?.parent?.name, named('btnClose')?.parent?.parent?.name)
-  expect([open(), !!named('listRow')]).toEqual([[false, true], true])
-  await press('body')
-  expect([open(), faults]).toEqual([[false, false], []])
+  expect([zq.module.has(UIID.ExploreHook2Win), !!named('listRow')]).toEqual([true, true])
+  await press('btnClose')
+  await vi.waitFor(async () => {
+    await pass(0.1)
+    expect(open()).toEqual([false, false])
+  })
+  expect(faults).toEqual([])
 })
 
 test.each([

@@ -69,8 +69,8 @@ export class ExploreHook2Win extends BaseWinComp<Hunt> {
     this.show()
   }
 
-  /** what came for this window needn't open another one */
-  override onDispose(): void {
+  /** what came for this window must not open another one as soon as it goes */
+  override onBeforeRemove(): void {
     ExploreModel.ins.setOfflineGk2(null)
   }
 

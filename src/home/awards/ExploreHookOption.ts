@@ -6,10 +6,9 @@ import { XButton, XListItem, XToggle } from '../../ui'
 import { AdType } from '../../welfare/AdVal'
 import { ExploreModel } from '../ExploreModel'
 import { ALL_HUNTS, HuntKind } from '../ExploreVal'
+import { BETWEEN_TAPS } from './AdBlock'
 
 const HOUR = 3600
-/** milliseconds */
-const BETWEEN_TAPS = 500
 
 export interface HuntOption {
   /** `HuntKind`, with ALL_HUNTS or without */

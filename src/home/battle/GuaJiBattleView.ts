@@ -76,6 +76,7 @@ export class GuaJiBattleView extends BaseViewComp implements BattleScene {
   override initEvents(): void {
     this.addEvent('UseTorchIDChange', () => this.setPlayerStandName(models.ExploreModel.torchID))
     this.addEvent('FireDelStatus', (_, { id, unique_id, idx }) => this.getUnitByIdx(idx)?.removeBuff({ id, unique_id }))
+    this.addEvent('GameResize', () => this.units.refit())
     this.addEvent('UpdateVipSetting', () => this.powers.show())
     this.onResActionSuc(11706, () => this.scenery.draw())
     this.looks.listen()

@@ -92,6 +92,10 @@ export class ExploreLevelPanel extends BaseViewComp {
     if (before && next.guanke > before.guanke) {
       zq.gms.dispatchEvent('ShowExpAwardTips', { pre: before.guanke, cur: next.guanke })
     }
+    if (next.guanke === before?.guanke && next.wave === before.wave) {
+      // the server has not confirmed it: for both sides everybody is well again
+      FightCtr.ins.gjLeftUnitHps = {}
+    }
     this.challenge = next
     this.waves = next.wave_total
     this.showWave(next)

@@ -6,6 +6,7 @@ import { YunUtils } from '../../events/YunUtils'
 import { YunType } from '../../events/YunyingConst'
 import { storage } from '../../framework'
 import { type Award, ResAwardType } from './award'
+import { showAward } from './awardQueue'
 
 type Route = (award: Award) => void
 
@@ -13,7 +14,7 @@ type Route = (award: Award) => void
 const DRAW_SECONDS = 0.1
 const ACTIVITY = 100000
 
-const common: Route = (award) => zq.module.open(UIID.CommonGainWin, award)
+const common: Route = showAward
 const openWith =
   (view: ViewName, more: (award: Award) => object = () => ({})): Route =>
   (msg) =>

@@ -18,6 +18,10 @@ export function watchAd(handler: () => void): void {
     zq.module.toast(AD_SKIPPED)
     handler()
   } else if (sdk?.watchVideoAd) {
+    // a browser has none to show, it only waits as long
+    if (GlobalVar.pkgType === GamePkgType.DevLocal) {
+      zq.module.toast('login.adPlays', true)
+    }
     sdk.watchVideoAd(() => handler())
   } else {
     handler()

@@ -68,7 +68,18 @@ export default prefab('gui/login/LoginView', () => (
         {server}
         <Button name="btnStart" text="login.start" means="forward" size="large" width={360} self="center" hidden />
       </Column>
-      <Column name="loadNode" is="LoadingBar" hidden gap={12} align="center" width={560} self="center">
+      {/* as high as what it takes the place of: nothing jumps */}
+      <Column
+        name="loadNode"
+        is="LoadingBar"
+        hidden
+        gap={12}
+        align="center"
+        justify="center"
+        width={560}
+        minHeight={186}
+        self="center"
+      >
         <Label name="labPgb" look="light" align="center" />
         <Progress name="pgb" colour="gold" width={560} height={30} />
       </Column>

@@ -30,8 +30,14 @@ const SERVICES: { readonly [path: string]: unknown } = {
   'notice/index': [{ sort: 1, auto_open: 0, title: '公告', content: '开山' }],
 }
 
+/** no view arrives */
+let isLost = false
+
 class FirstSource extends BuiltSource {
   override async read(bundle: string, file: string): Promise<Uint8Array> {
+    if (isLost && file.startsWith('prefabs/')) {
+      throw new Error('no network')
+    }
     return FILES[file] ? strToU8(JSON.stringify(FILES[file])) : super.read(bundle, file)
   }
 }
@@ -97,6 +103,16 @@ test('the page and its windows need no feature; Start waits for them', async () 
   expect(net.calls).toEqual([['connect', 'ws://127.0.0.1:9']])
   expect(Object.keys(zq.proxy)).toHaveLength(40)
   expect(zq.cache.getModule(1)).toBeDefined()
+})
+
+test('a login page that does not arrive can be asked for again', async () => {
+  isLost = true
+  testGame(new FirstSource())
+  openScene(Main)
+  await until(() => isThere('btnRetry'))
+  isLost = false
+  tap('btnRetry')
+  await until(() => isThere('btnStart'))
 })
 
 function isThere(name: string, within = game.root): boolean {

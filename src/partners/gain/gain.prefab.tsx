@@ -26,14 +26,14 @@ const gained = prefab('gui/partner/GainPartnerWin', () => (
       <Layer width={420} height={560}>
         <Image name="imgBg" pin={FILLED} />
         <Holder name="nodeEffect" width={2} height={2} pin={{ centerX: 0, centerY: 0 }} />
-        <Image name="imgFull" width={394} height={440} pin={{ centerX: 0, bottom: 92 }} />
+        <Image name="imgFull" width={350} height={390} pin={{ left: 22, bottom: 146 }} />
         <Column gap={8} pin={{ left: 14, top: 14 }}>
           <Image name="imgRace" size={60} />
           <Image name="imgJob" size={60} />
         </Column>
         <Image name="imgHend" height={84} pin={{ left: 0, right: 0, bottom: 0 }} />
         <Label name="labName" look="golden" size={40} align="center" pin={{ left: 20, right: 20, bottom: 18 }} />
-        <Holder name="nodeModel" width={2} height={2} pin={{ right: -70, bottom: 30 }} />
+        <Holder name="nodeModel" width={2} height={2} pin={{ right: 78, bottom: 92 }} />
       </Layer>
       <Label name="labDec" look="light" align="center" lines={3} width={600} />
       <List name="listSkill" horizontal centre gap={14} cell={<SkillIcon name="skill" />} width={330} height={112} />

@@ -1,5 +1,6 @@
 import type { UIConfigRow, ViewClass } from '../../app/registry'
 import type { ViewCallbacks, ViewData } from '../../app/services'
+import { zq } from '../../app/zq'
 import { Component, instantiate, type Node, Prefab } from '../../engine'
 import { log } from '../../framework/log'
 import { resources } from '../../framework/resources'
@@ -89,6 +90,7 @@ export class LayerUI extends Component implements ViewOwner {
     log.engine.error(`名为【${view.prefabPath}】的资源加载失败`, error)
     if (view.valid) {
       this.giveUp(view)
+      zq.module.toast('common.netBroken', true)
     }
   }
 

@@ -308,7 +308,8 @@ export class ItemMarks {
     const before = cell.node.children.findIndex((child) => child.getComponent(ComStars) !== null)
     const node = cell.node.addChild(new Node(name), before < 0 ? undefined : before)
     node.setAnchor(1, 1)
-    node.addComponent(Layout).pin = { right: 5, top: 0 }
+    // the last digit reaches beyond its width
+    node.addComponent(Layout).pin = { right: 14, top: 2 }
     const label = node.addComponent(Label)
     const size = cell.partNode('labelLv')?.getComponent(Label)?.size ?? 22
     Object.assign(label, { size: size + 8, spacing: -5, text: '' })

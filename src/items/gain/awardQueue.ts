@@ -1,0 +1,41 @@
+import { UIID } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { uiidOf } from '../../ui'
+import type { Award } from './award'
+
+const UI_LAYER = 1
+const PAUSE_SECONDS = 0.1
+
+/** came while another award, or a fight, had the screen */
+const waiting: Award[] = []
+
+const isTaken = (): boolean =>
+  zq.module.has(UIID.CommonGainWin) || zq.layerMgr.getTopUI(UI_LAYER) === uiidOf('FightSence')
+
+const open = (award: Award): void => void zq.module.open(UIID.CommonGainWin, award)
+
+/** Shows an award in the common window, one after the other. */
+export function showAward(award: Award): void {
+  if (waiting.length === 0 && !isTaken()) {
+    open(award)
+    return
+  }
+  if (waiting.length === 0) {
+    zq.gms.on('GlobalCloseUI', onClosed, waiting)
+  }
+  waiting.push(award)
+}
+
+function onClosed(): void {
+  zq.timer.scheduleOnce(showNext, PAUSE_SECONDS)
+}
+
+function showNext(): void {
+  if (waiting.length === 0 || isTaken()) {
+    return
+  }
+  open(waiting.shift() as Award)
+  if (waiting.length === 0) {
+    zq.gms.off('GlobalCloseUI', onClosed, waiting)
+  }
+}
