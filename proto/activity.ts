@@ -21,6 +21,8 @@ export const activity = schema(
     },
     /** what costs nothing, or something that the player holds */
     Req_Buy: { recharge_id: [1, 'int32'], type: [2, 'int32'], amount: [3, 'int32'] },
+    /** a charge, paid with vouchers or coupons */
+    Req_Charge: { id: [1, 'int32'], count: [2, 'int32'] },
     Res_Buy: { recharge_id: [1, 'int32'] },
     /** event -> server time at which it ends */
     Res_Loop_Events: {
@@ -31,6 +33,8 @@ export const activity = schema(
     },
   },
   {
+    13101: 'Req_Charge',
+    13103: 'Req_Charge',
     14503: 'Req_Ad_Watched',
     14701: 'Req_Buy',
     33201: 'Res_Privilege_Card',

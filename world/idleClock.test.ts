@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { DadoZarAr, ZhekouQuan } from '../src/app/items/GlobalConst'
 import { storedSeconds } from './handlers/idleIncome'
 import type { Visitor } from './testing'
 import { visit } from './testing'
@@ -21,6 +22,21 @@ test('steps of the clock are paid with jade, one after the other; those for mone
   expect([player.count(JADE), player.get(1, LONG)]).toEqual([1300, 4])
   visitor.wait(40 * HOUR)
   expect(storedSeconds(player)).toBe(16 * HOUR)
+})
+
+test('a step for money can be had for coupons or vouchers', () => {
+  const visitor = visit()
+  const { player } = visitor
+  const pay = (id: 13101 | 13103) => isDone(visitor.ask(id, { id: 201804, count: 1 }))
+  player.set(1, { [LONG]: 3 })
+  expect([pay(13101), pay(13103)]).toEqual([false, false])
+  player.give([
+    [ZhekouQuan, 10],
+    [DadoZarAr, 1000],
+  ])
+  expect([pay(13103), player.get(1, LONG), player.count(ZhekouQuan)]).toEqual([true, 4, 4])
+  player.set(1, { [LONG]: 3 })
+  expect([pay(13101), player.get(1, LONG), player.count(DadoZarAr)]).toEqual([true, 4, 400])
 })
 
 test('a friend who comes by a share makes the store longer, once', () => {

@@ -61,7 +61,8 @@ export class FightEnd extends FightHost {
   }
 
   /** True when the panel is open: the fight ends when it closes. */
-  private showLostWave({ fightId, fightType }: FightDataVO): boolean {
+  private showLostWave(fight: FightDataVO): boolean {
+    const { fightId, fightType } = fight
     const stage = Number(this.extData(fightId)?.guanke ?? 1)
     const panel = stages.home?.losePanel
     if (!panel || this.guaJiShowStates.includes(stage) || totalTime() - this.guaJiShowLoseTime <= SHOWN_LOSS) {
@@ -69,13 +70,20 @@ export class FightEnd extends FightHost {
     }
     panel.node.active = true
     panel.setKua(stage)
-    panel.onAdded({ fightType, handler: Handler.create(this, this.endGuaJi, [fightType], true) })
+    panel.onAdded({ fightType, handler: Handler.create(this, this.endLostWave, [fight], true) })
     // a player who is stuck there and looks at something else hears it once
     if (this.guaJiIsOver && this.toldLoss !== stage) {
       this.toldLoss = stage
       zq.module.toast(LOST_TIP, false, [String(stage)])
     }
     return true
+  }
+
+  /** Behind the panel the wave may have begun anew, as after a reconnect. */
+  private endLostWave(fight: FightDataVO): void {
+    if (this.fightOf(fight.fightType) === fight) {
+      this.endGuaJi(fight.fightType)
+    }
   }
 
   endGuaJi(fightType: string): void {

@@ -5,6 +5,7 @@ import { zq } from '../app/zq'
 import { BattleCtr } from '../battle/BattleCtr'
 import { FightCache } from '../battle/FightCache'
 import { FightCtr } from '../battle/FightCtr'
+import { stages } from '../battle/stage'
 import { game } from '../engine'
 import { advance, settled } from '../engine/testing'
 import { play } from '../playing'
@@ -79,6 +80,26 @@ test('after a lost connection the wave begins anew', async () => {
   expect(waves).toEqual(['1-1', '1-2', '1-2'])
   await until(() => waves.length === 4)
   expect(waves[3]).toBe('2-1')
+}, 30_000)
+
+test('the panel of a lost wave does not end the one that has begun meanwhile', async () => {
+  const { visitor, net, waves } = await begin()
+  const goTo = (stage: number) => {
+    for (const { id, body } of visitor.ask(10405, { command: `stage ${stage}` })) {
+      net.receive(id, body)
+    }
+  }
+  await until(() => waves.length > 0)
+  goTo(25)
+  advance(1)
+  await until(() => stages.home?.losePanel?.node.active === true)
+  advance(3)
+  goTo(1)
+  await settled()
+  net.sent.length = 0
+  const isEnd = ([id]: readonly [number, unknown]) => id === 10603
+  await until(() => net.sent.some(isEnd))
+  expect(net.sent.find(isEnd)?.[1]).toMatchObject({ damage: '520', verify_data: { result: 1 } })
 }, 30_000)
 
 test('a won wave that the server does not confirm begins anew with everybody well, as the server thinks', async () => {

@@ -44,6 +44,7 @@ export class GuaJiLoseWin extends BasePanelComp<LostWave> implements LostWavePan
   override initEvents(): void {
     this.setOnClickButton('btnBack', this.leave)
     this.setOnClickButton('SpriteSplash', this.leave)
+    this.addEvent('ExploreStartFight', this.giveWay)
     this.get('tgAuto', XToggle)?.setOnClickToggle(({ isChecked }) => {
       FightCtr.ins.setGuaJiGuanKaState(this.stage, isChecked)
     })
@@ -109,6 +110,18 @@ export class GuaJiLoseWin extends BasePanelComp<LostWave> implements LostWavePan
         }
       })
       .start()
+  }
+
+  /** The wave has begun anew without waiting for the player, as after a reconnect: nothing is left to end. */
+  private giveWay(): void {
+    const lost = this._vdata
+    if (lost) {
+      this.removeSchedule(this.countdown)
+      this.node.active = false
+      this.setViewData(null as never)
+      lost.handler.recover()
+      zq.gms.dispatchEvent('BattleResultWinClose')
+    }
   }
 
   private leave(): void {
