@@ -104,5 +104,9 @@ export function skillWord(name: string): Drawing | undefined {
   if (/^12/.test(id) || (isCompanion && id === name)) {
     return portrait(figureFor(isCompanion ? `1${id.slice(1, 6)}00` : id), 120)
   }
-  return words === undefined ? undefined : title(words, isCompanion ? 78 : 52)
+  if (words === undefined) {
+    return undefined
+  }
+  // over a figure at the edge of the screen there is no room for more than four large letters
+  return title(words, isCompanion ? 78 : Math.min(52, Math.floor(208 / words.length)))
 }

@@ -5,7 +5,7 @@ import { honourFor } from './honours'
 import { hash } from './kit/svg'
 import { figureFor } from './people'
 import { EFFECTS, type EffectName, effectFiles, TONES, type Tones } from './rig/effects'
-import { fieryEdge, shock, warning } from './rig/effects/boss'
+import { fieryEdge, menace, shock, warning } from './rig/effects/boss'
 import { array, halo } from './rig/effects/fights'
 import type { Effect } from './rig/effects/kind'
 import { curtain, finger, gleam, headline, prize, ripple, twinkle } from './rig/effects/signs'
@@ -94,6 +94,8 @@ const KNOWN: Record<number, Shown> = {
   51000907: { effect: twinkle, tone: 'gold' },
   51001034: { effect: fieryEdge(true), tone: 'fire' },
   51001035: { effect: fieryEdge(false), tone: 'fire' },
+  // around the face of a boss
+  51001036: { effect: menace, tone: 'fire' },
   51001038: { effect: warning, tone: 'fire' },
   51001039: { effect: shock, tone: 'fire' },
   51001042: { effect: twinkle, tone: 'gold' },

@@ -51,7 +51,8 @@ export const explore = schema(
     Req_Explore_Torch: { id: [1, 'int32'], num: [2, 'int32'] },
     Req_Explore_Compose: { cnt: [1, 'int32'] },
     Req_Explore_Hunt: { quick: [1, 'int32'] },
-    Req_Explore_Hunts: {},
+    /** has nothing to say but its id */
+    Req_Explore_Plain: {},
 
     /** what a stretch of time without the player has brought */
     Res_Explore_Offline_Ret: {
@@ -92,10 +93,10 @@ export const explore = schema(
     10606: 'Req_Explore_Torch',
     10607: 'Req_Explore_Torch',
     10608: 'Req_Explore_Compose',
-    10611: 'Msg',
+    10611: 'Req_Explore_Plain',
     18601: 'Req_Explore_Hunt',
-    18602: 'Req_Explore_Hunts',
-    18603: 'Req_Explore_Hunts',
+    18602: 'Req_Explore_Plain',
+    18603: 'Req_Explore_Plain',
     30601: 'Msg',
     30608: 'Res_Explore_Offline_Ret',
     30609: 'Res_Explore_Income',

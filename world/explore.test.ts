@@ -92,7 +92,7 @@ test('a wave is won also after a long time in the game, and when somebody joins 
 test('income gathers up to the end of the store, and is claimed once', () => {
   const visitor = visit()
   const stored = () => {
-    const [push] = visitor.ask(10611, { msg: 1 }).filter(({ id }) => id === 30611)
+    const [push] = visitor.ask(10611, {}).filter(({ id }) => id === 30611)
     return Number(push?.body.reward.find(({ key }: { key: number }) => key === 20001003)?.value ?? 0)
   }
   visitor.wait(3600)
@@ -105,6 +105,17 @@ test('income gathers up to the end of the store, and is claimed once', () => {
   expect(ids(visitor.ask(10601, { msg: 0 }))).toContain(50010)
   expect(visitor.player.count(20001003)).toBe(money + all)
   expect(ids(visitor.ask(10601, { msg: 0 }))).toContain(50005)
+})
+
+test('rare things gather also for who claims often', () => {
+  const PILL = 20110001
+  const visitor = visit()
+  const before = visitor.player.count(PILL)
+  for (let claim = 0; claim < 24; claim++) {
+    visitor.wait(600)
+    visitor.ask(10601, { msg: 0 })
+  }
+  expect(visitor.player.count(PILL) - before).toBe(Math.floor(0.00042 * 24 * 600))
 })
 
 test('after some time away the player hears how far his partners came without him', () => {

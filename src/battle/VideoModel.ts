@@ -49,10 +49,9 @@ export class VideoModel extends BaseModel {
     this.setDatas(VideoVal._default, notify)
   }
 
-  override onSetMetaData(key: number): void {
-    if (key === Keys.dianzan_uuid) {
-      this.setDianzanList()
-    }
+  /** also when the likes are the same: one that was refused is none */
+  override onSetMetaDatas(): void {
+    this.setDianzanList()
   }
 
   getCfg(): VideoConfig {

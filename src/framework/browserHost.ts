@@ -20,7 +20,7 @@ export function browserHost({ payServiceUrl, sensitiveWords = [] }: BrowserHostO
     login: (callback) => callback({ code: 0, data: { unique_id: null, package_id: 9999 } }),
     restartGame: () => globalThis.location?.reload(),
     adEnable: () => true,
-    watchVideoAd: (callback) => game.scheduler.schedule(callback, callback, 0, 0, AD_SECONDS),
+    watchVideoAd: adPlayer(),
     pay: (order) => void pay(payServiceUrl, order),
     wxShare: (_, share) => log.business.info('shared', share),
     copyToClipBoard: (callback, text) => {
@@ -29,6 +29,21 @@ export function browserHost({ payServiceUrl, sensitiveWords = [] }: BrowserHostO
     openURL: (url) => void (/^https:/.test(url) && globalThis.open?.(url, '_blank', 'noopener')),
     checkSensitive: ({ content, callback }) =>
       callback({ content, risky: sensitiveWords.some((word) => content.includes(word)) }),
+  }
+}
+
+/** A host's video covers the game, so nobody can begin another one meanwhile. */
+function adPlayer(): (callback: () => void) => void {
+  let isPlaying = false
+  return (callback) => {
+    if (!isPlaying) {
+      isPlaying = true
+      const end = () => {
+        isPlaying = false
+        callback()
+      }
+      game.scheduler.schedule(end, end, 0, 0, AD_SECONDS)
+    }
   }
 }
 

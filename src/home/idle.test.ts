@@ -6,13 +6,14 @@ import { BattleCtr } from '../battle/BattleCtr'
 import { FightCache } from '../battle/FightCache'
 import { FightCtr } from '../battle/FightCtr'
 import { stages } from '../battle/stage'
-import { game } from '../engine'
+import { game, type Node } from '../engine'
 import { advance, settled } from '../engine/testing'
 import { play } from '../playing'
 import { GuaJiBattleView } from './battle/GuaJiBattleView'
 import { ExploreModel } from './ExploreModel'
 import { ExplorePage } from './explore/ExplorePage'
 import { GuideMgr } from './GuideMgr'
+import { samples } from './samples'
 
 const FRAME = 1 / 30
 
@@ -34,6 +35,16 @@ async function until(isSo: () => boolean, seconds = 40): Promise<void> {
     await settled()
   }
   expect(isSo()).toBe(true)
+}
+
+/** windows bring their own code */
+async function openedBy(open: () => Promise<Node | null>): Promise<Node | null> {
+  let view: Node | null | undefined
+  void open().then((node) => {
+    view = node
+  })
+  await until(() => view !== undefined)
+  return view ?? null
 }
 
 afterEach(() => {
@@ -65,6 +76,28 @@ test('behind another page the battle goes on, and it is seen where it then stand
   const partner = GuaJiBattleView.ins?.getUnitByIdx(1)
   expect([partner?.node.activeInHierarchy, partner?.middle?.active, partner?.isDie]).toEqual([true, true, false])
   expect(faults).toEqual([])
+}, 30_000)
+
+test('what the hero throws at a tap hurts an enemy', async () => {
+  const { faults } = await begin()
+  await until(() => FightCtr.ins.onClickGJSence({ x: 0, y: 0 }))
+  await until(() => FightCtr.ins.fireActNum > 0, 3)
+  expect(faults).toEqual([])
+}, 30_000)
+
+test('the cloud before another place comes when the awards of the chapter have been seen', async () => {
+  const { visitor, net, waves } = await begin()
+  await until(() => waves.length > 0)
+  const [award] = samples.ExpChapterSucWin?.() ?? []
+  const win = await openedBy(() => zq.module.openAsync(UIID.ExpChapterSucWin, award))
+  for (const { id, body } of visitor.ask(10405, { command: 'stage 11' })) {
+    net.receive(id, body)
+  }
+  zq.gms.dispatchEvent('ExpForceFight')
+  advance(2)
+  expect([win?.isValid, zq.layerMgr.has(UIID.CloundView)]).toEqual([true, false])
+  zq.layerMgr.remove(UIID.ExpChapterSucWin)
+  await until(() => zq.layerMgr.has(UIID.CloundView), 2)
 }, 30_000)
 
 test('after a lost connection the wave begins anew', async () => {

@@ -44,9 +44,11 @@ async function start(told: readonly { id: number; body: unknown }[]): Promise<vo
   }
   GlobalVar.isEnterGame = true
   await frames(30)
-  // what the login opened by itself
-  zq.module.clear(true)
-  await frames(10)
+  // what the login opened by itself, one after the other
+  do {
+    zq.module.clear(true)
+    await frames(10)
+  } while (zq.module.hasPopUp())
 }
 
 async function frames(count: number): Promise<void> {

@@ -7,7 +7,7 @@ import { part } from '../part'
 import { type Stage, sentFight, sentWaves, stageOf, type Wave } from '../tables/explore/stages'
 import { catchUp } from './awayBattle'
 import { isWon, nextWave, rememberBeginner } from './idleBattle'
-import { asPairs, EXPLORE, earned, levelOf, storedSeconds, tellIncome } from './idleIncome'
+import { asPairs, EXPLORE, emptyStore, levelOf, stored, tellIncome } from './idleIncome'
 
 const { Keys, _default } = ExploreVal
 const PARTNER = 120
@@ -76,11 +76,10 @@ function endWave(player: Player, ending: Message<'Req_Explore_Result'>): void {
 
 /** What the idle battle has earned goes to the player; it begins to gather anew. */
 function claim(player: Player): void {
-  const rewards = earned(player, storedSeconds(player))
+  const rewards = emptyStore(player)
   if (rewards.length === 0) {
     player.refuse(Tip.lacksItem, '')
   }
-  player.set(EXPLORE, { [Keys.start_time]: player.world.now() })
   player.award(ResAwardType.CommonWin, rewards)
 }
 
@@ -148,7 +147,7 @@ export const explore = part({
     10603: endWave,
     10605: (player, { id }) => claimLevel(player, id),
     10611(player) {
-      player.push(30611, { reward: asPairs(earned(player, storedSeconds(player))) })
+      player.push(30611, { reward: asPairs(stored(player)) })
     },
   },
   texts: { stage: (player, [stage]) => jump(player, Number(stage)) },

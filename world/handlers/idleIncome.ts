@@ -3,6 +3,13 @@ import { cfg } from '../config'
 import type { Player, Reward } from '../Player'
 import { incomeBonus } from './privilegeCards'
 
+declare module '../Player' {
+  interface State {
+    /** code -> what the last claim has left of a thing that was not whole yet */
+    idleRest?: { [code: number]: number }
+  }
+}
+
 export const EXPLORE = 1
 const { Keys } = ExploreVal
 const HOUR = 3600
@@ -18,11 +25,31 @@ export function storedSeconds(player: Player): number {
   return Math.min(most, Math.max(0, player.world.now() - player.get(EXPLORE, Keys.start_time)))
 }
 
-export function earned(player: Player, seconds: number): Reward[] {
+/** down to fractions of things */
+function gathered(player: Player, seconds: number): Reward[] {
   const share = 1 + incomeBonus(player) / 100
-  return income(player.get(EXPLORE, Keys.gain_level))
-    .map(([code, rate]): Reward => [code, Math.floor(rate * share * seconds)])
-    .filter(([, count]) => count > 0)
+  return income(player.get(EXPLORE, Keys.gain_level)).map(([code, rate]): Reward => [code, rate * share * seconds])
+}
+
+const whole = (rewards: readonly Reward[]): Reward[] =>
+  rewards.map(([code, count]): Reward => [code, Math.floor(count)]).filter(([, count]) => count > 0)
+
+export const earned = (player: Player, seconds: number): Reward[] => whole(gathered(player, seconds))
+
+function inStore(player: Player): Reward[] {
+  const { idleRest = {} } = player.state
+  return gathered(player, storedSeconds(player)).map(([code, count]): Reward => [code, count + (idleRest[code] ?? 0)])
+}
+
+/** What a claim would bring now. */
+export const stored = (player: Player): Reward[] => whole(inStore(player))
+
+/** Takes out what is whole. Rare things take hours: who claims often must not lose them. */
+export function emptyStore(player: Player): Reward[] {
+  const all = inStore(player)
+  player.state.idleRest = Object.fromEntries(all.map(([code, count]) => [code, count % 1]))
+  player.set(EXPLORE, { [Keys.start_time]: player.world.now() })
+  return whole(all)
 }
 
 export const asPairs = (rewards: readonly Reward[]) => rewards.map(([key, count]) => ({ key, value: String(count) }))

@@ -62,6 +62,27 @@ const WAVE: Piece = {
     `<circle r="146" fill="none" stroke="${middle}" stroke-width="20" opacity=".55"/><circle r="146" fill="none" stroke="${light}" stroke-width="6"/>`,
 }
 
+/** burns behind the face of the boss that is fought */
+export const menace: Effect = {
+  loop: true,
+  length: LOOP,
+  pieces: [GLOW, SPARK],
+  bones: {
+    light: { piece: 'glow', size: `0 1.7 1.7, ${LOOP / 2} 2.2 2.2, ${LOOP} 1.7 1.7` },
+    ...Object.fromEntries(
+      [-60, 4, 62].map((x, i) => [
+        `spark${i}`,
+        {
+          piece: 'spark',
+          at: [x, -60] as const,
+          move: `0 0 0 hold, ${i * 260} 0 0 out, ${i * 260 + 600} ${i % 2 ? 12 : -10} 70`,
+          size: `0 0 0 hold, ${i * 260} 0.7 0.7 line, ${i * 260 + 600} 0 0`,
+        },
+      ]),
+    ),
+  },
+}
+
 /** lasts as long as the picture of the boss stays */
 export const shock: Effect = {
   length: 1450,
@@ -97,6 +118,9 @@ export const shock: Effect = {
 const band = ([light, middle]: Tones) =>
   `<rect x="-150" y="-120" width="300" height="240" fill="#1a0908" opacity=".84"/><rect x="-150" y="-120" width="300" height="8" fill="${middle}"/><rect x="-150" y="-104" width="300" height="3" fill="${light}" opacity=".7"/><rect x="-150" y="112" width="300" height="8" fill="${middle}"/><rect x="-150" y="101" width="300" height="3" fill="${light}" opacity=".7"/>`
 
+/** over the heads of those who fight */
+const SKY = -825
+
 /** a band across the whole screen says who comes */
 export const warning: Effect = {
   length: 1400,
@@ -111,14 +135,15 @@ export const warning: Effect = {
     SPARK,
   ],
   bones: {
-    band: { piece: 'band', size: '0 7 0 out, 170 7 1, 1220 7 1 in, 1400 7 0' },
-    light: { piece: 'glow', size: '0 0 0 out, 300 9 2.6, 1220 7 2, 1400 7 0', colour: fade(1100, 1390) },
+    band: { piece: 'band', at: [0, SKY], size: '0 7 0 out, 170 7 1, 1220 7 1 in, 1400 7 0' },
+    light: { piece: 'glow', at: [0, SKY], size: '0 0 0 out, 300 9 2.6, 1220 7 2, 1400 7 0', colour: fade(1100, 1390) },
     words: {
       piece: 'words',
+      at: [0, SKY],
       size: '0 0 0 hold, 130 2.3 2.3 in, 310 0.94 0.94, 390 1 1 line, 1200 1.06 1.06 in, 1400 1.5 1.5',
       colour: '0 ffffff00 hold, 130 ffffff00 line, 280 ffffffff line, 1200 ffffffff line, 1390 ffffff00',
     },
-    sparkA: { piece: 'spark', at: [-420, -40], size: '0 0 0 hold, 330 0.4 0.4, 520 2.4 2.4, 900 0 0' },
-    sparkB: { piece: 'spark', at: [400, 50], size: '0 0 0 hold, 470 0.4 0.4, 660 2 2, 1050 0 0' },
+    sparkA: { piece: 'spark', at: [-420, SKY - 40], size: '0 0 0 hold, 330 0.4 0.4, 520 2.4 2.4, 900 0 0' },
+    sparkB: { piece: 'spark', at: [400, SKY + 50], size: '0 0 0 hold, 470 0.4 0.4, 660 2 2, 1050 0 0' },
   },
 }

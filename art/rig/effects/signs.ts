@@ -255,7 +255,8 @@ export const curtain: Effect = {
   pieces: [{ name: 'cloud', size: [360, 190], draw: () => cloudShape(0, 10, 1, '#f6efdf', '#c9b48e') }],
   names: ['effect1', 'effect'],
   more: {
-    effect2: { ...rolling(2000, (x) => `0 ${x} 0, 1000 ${x + Math.sign(x) * 30} 0, 2000 ${x} 0`), loop: true },
+    // as long as it takes to see that nothing is to be seen: whoever waits longer plays it again
+    effect2: { ...rolling(600, (x) => `0 ${x} 0, 300 ${x + Math.sign(x) * 14} 0, 600 ${x} 0`), loop: true },
     effect3: rolling(600, (x, away) => `0 ${x} 0 in, 600 ${away} 0`),
   },
 }

@@ -6,12 +6,12 @@ import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { FormationDisplayVO } from '../../formations/FormationDisplayVO'
 import type { RoleIcon } from '../../role/widgets/RoleIcon'
-import { BaseItem, XButton, XListItem } from '../../ui'
+import { BaseItem, BETWEEN_TAPS, XButton, XListItem } from '../../ui'
 import type { StoredFight } from '../service/Replays'
 import { type Video, VideoModel } from '../VideoModel'
+import { Collect } from '../VideoProxy'
 
 const WON = 1
-const COLLECT = { ADD: 1, REMOVE: 2 } as const
 const NO_GUILD = '暂无'
 
 /** The defender is shown on the left, the challenger on the right. */
@@ -25,7 +25,7 @@ export class VideoListItem extends XListItem<Video> {
   override initEvents(): void {
     this.setOnClickButton('btnWatch', () => zq.battleMgr.checkVideo(this.data.uuid, {}))
     this.setOnClickButton('btnDianZan', this.onPraise)
-    this.setOnClickButton('btnSC', this.onCollect)
+    this.setOnClickButton('btnSC', this.onCollect)?.addCoolTimer(BETWEEN_TAPS)
     this.setOnClickButton('btnShare', this.onShare)
   }
 
@@ -130,9 +130,7 @@ export class VideoListItem extends XListItem<Video> {
 
   private onCollect(): void {
     const { uuid, is_collect } = this.data
-    const isKept = is_collect > 0
-    zq.proxy.video.reqSC(uuid, isKept ? COLLECT.REMOVE : COLLECT.ADD)
-    zq.module.toast(isKept ? '取消收藏' : '收藏成功')
+    zq.proxy.video.reqSC(uuid, is_collect > 0 ? Collect.REMOVE : Collect.ADD)
   }
 
   private onShare(): void {

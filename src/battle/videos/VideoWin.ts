@@ -94,7 +94,6 @@ export class VideoWin extends BaseWinComp<undefined> {
   private share(channel: number): void {
     if (this.shared && VideoModel.ins.canShare()) {
       zq.proxy.video.reqShare(this.shared.uuid, channel)
-      zq.module.toast('video.share', true)
       this.get('nodeShare', false)
     }
   }

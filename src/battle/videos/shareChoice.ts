@@ -2,18 +2,21 @@ import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import type { Node, TouchEvent } from '../../engine'
 import type { BaseViewComp } from '../../ui/views/BaseViewComp'
+import { BETWEEN_TAPS } from '../../ui/widgets/BaseButton'
 import { VideoChat } from '../VideoProxy'
 
 /** Buttons by which the player chooses to whom a battle is shown. */
 export function onChannelChosen(view: BaseViewComp, share: (channel: number) => void): void {
-  view.setOnClickButton('btnKF', () => share(VideoChat.CROSS_SERVER))
-  view.setOnClickButton('btnGuild', () => {
-    if (models.GuildModel.guild_id) {
-      share(VideoChat.GUILD)
-    } else {
-      zq.module.toast('video.qinxian', true)
-    }
-  })
+  view.setOnClickButton('btnKF', () => share(VideoChat.CROSS_SERVER))?.addCoolTimer(BETWEEN_TAPS)
+  view
+    .setOnClickButton('btnGuild', () => {
+      if (models.GuildModel.guild_id) {
+        share(VideoChat.GUILD)
+      } else {
+        zq.module.toast('video.qinxian', true)
+      }
+    })
+    ?.addCoolTimer(BETWEEN_TAPS)
 }
 
 /** A touch elsewhere closes the choice. */

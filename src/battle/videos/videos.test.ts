@@ -1,9 +1,9 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { named, tap, textOf } from '../../engine/testing'
 import { pass, play } from '../../playing'
-import { VideoModel } from '../VideoModel'
+import { VideoModel, VideoVal } from '../VideoModel'
 
 const TOWER = 10200101
 const press = async (name: string): Promise<void> => {
@@ -39,4 +39,30 @@ test('the player praises, keeps and shares a battle that he has fought', async (
     [17904, { uuids: '["my-1"]', chat_type: 3 }],
   ])
   expect(faults).toEqual([])
+})
+
+test('what the server refuses is not reported as done', async () => {
+  const { visitor, net } = await play()
+  const [owner] = visitor.world.players.values()
+  owner?.state.battles.push({ uuid: 'my-1', fight: { fight_id: TOWER } as never, time: 1_767_254_400 })
+  await zq.module.openAsync(UIID.VideoWin)
+  await pass(1)
+  const toast = vi.spyOn(zq.module, 'toast')
+  await press('btnSC')
+  await press('btnSC')
+  await press('btnShare')
+  await press('btnKF')
+  expect(toast.mock.calls.map(([text]) => text)).toEqual(['收藏成功', '取消收藏', 'video.share'])
+
+  toast.mockClear()
+  VideoModel.ins.setDatas({ [VideoVal.Keys.share_time]: 0 }, true, 0)
+  const asked = vi.spyOn(net, 'sendMsg').mockReturnValue()
+  await press('btnSC')
+  await press('btnShare')
+  await press('btnKF')
+  await press('btnDianZan')
+  expect(asked.mock.calls.map(([id]) => id)).toEqual([17903, 17904, 17902])
+  expect([toast.mock.calls, VideoModel.ins.isDianzan('my-1')]).toEqual([[], true])
+  VideoModel.ins.setDatas({ [VideoVal.Keys.share_count]: 1 }, true, 0)
+  expect(VideoModel.ins.isDianzan('my-1')).toBe(false)
 })

@@ -1,7 +1,7 @@
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { QualityType } from '../../app/items/GameEnum'
 import { zq } from '../../app/zq'
-import { type Label, type Node, register, Sprite } from '../../engine'
+import { type Label, type Node, register, Sprite, stopTweens, tween } from '../../engine'
 import { BaseViewComp } from '../../ui/views/BaseViewComp'
 import type { PartnerUnitVO } from '../PartnerUnitVO'
 import { isRivalSlot } from '../slots'
@@ -13,6 +13,7 @@ const BACKUP_FULL = 82
 /** so much is always to be seen of what is not quite gone */
 const LEAST = 0.05
 const BACKUP_SIGN = 99
+const FALL = 0.2
 
 const share = (part: number, whole: number): number => {
   const ratio = whole > 0 ? Math.min(part / whole, 1) : 0
@@ -47,7 +48,16 @@ export class UnitTopUIView extends BaseViewComp {
   }
 
   set opacity(opacity: number) {
+    stopTweens(this.node)
     this.node.opacity = opacity
+  }
+
+  /** Its unit has fallen: the bar shows how the last HP goes, and goes with the body. */
+  fade(timeScale: number): void {
+    tween(this.node)
+      .delay(FALL / timeScale)
+      .to(FALL / timeScale, { opacity: 0 })
+      .start()
   }
 
   private fill(name: string, part: number): void {

@@ -53,7 +53,8 @@ const unitBar = prefab('gui/fight/UnitTopUIView', () => (
       <Put name="hpNode">
         <Bar name="hpMask0" image="prog_bg" width={LENGTH + 6} height={15} />
         <Bar name="hpMask3" image="prog_shadow_xl2_g3" />
-        <Bar name="hpMask1" image="prog_xl2_g3" />
+        {/* pale until it is known whose it is */}
+        <Bar name="hpMask1" image="prog_shadow_xl2_g3" />
         <Bar name="spMask" image="prog_shield" y={3} height={5} hidden />
         <Put name="hpBackupNode" y={-10} hidden>
           <Bar name="the ground" image="prog_bg" height={9} />

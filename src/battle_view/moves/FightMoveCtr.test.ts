@@ -50,6 +50,33 @@ test.each<[string, number, number, number, MoveData, [number, number]]>([
   expect([done.value, tarUnit.node.x, tarUnit.node.y]).toEqual([true, ...place])
 })
 
+test('who is sent far walks there, and who already stands there does not', () => {
+  const steps: string[] = []
+  const tarUnit = { ...unit(1), setOut: () => steps.push('sets out'), arrive: () => steps.push('arrives') }
+  const options = { tarUnit, data: { aimTar: unit(102) }, duration: 0.2 }
+  FightMoveCtr.ins.executeMove(tarUnit.node, M.TARGET_FRONT, { ...options, delyTime: 0.5 })
+  advance(0.4)
+  expect(steps).toEqual([])
+  advance(0.5)
+  FightMoveCtr.ins.executeMove(tarUnit.node, M.TARGET_FRONT, options)
+  advance(0.4)
+  expect(steps).toEqual(['sets out', 'arrives', 'arrives'])
+})
+
+test('whoever strikes at a unit that is covered leaves room for the one who covers it', () => {
+  const [attacker, cover] = [unit(101), unit(2)]
+  const aimTar = unit(1)
+  const data = { aimTar, attack_distance: [116, 0] }
+  FightMoveCtr.ins.executeMove(cover.node, M.INTERVENW_MOVE, { tarUnit: cover, data: { aimTar }, duration: 0.1 })
+  FightMoveCtr.ins.executeMove(attacker.node, M.TARGET_FRONT, {
+    tarUnit: attacker,
+    data: { ...data, isCovered: true },
+    duration: 0.1,
+  })
+  advance(0.2)
+  expect(attacker.node.x - cover.node.x).toBe(116 + 28 - 55)
+})
+
 test('who jumps is waited for no longer', () => {
   const tarUnit = unit(1)
   const done = { value: false }

@@ -15,12 +15,17 @@ export interface MovedUnit {
   readonly vo: PartnerUnitVO | null
   setIdexPos?(): void
   synLinkEffPos?(): void
+  /** it walks from here on, and stands again */
+  setOut?(seconds: number): void
+  arrive?(): void
 }
 
 export interface MoveData {
   aimTar?: MovedUnit | null
   releaser?: MovedUnit | null
   attack_distance?: Pair | readonly number[]
+  /** somebody stands in front of the target, and is struck in its place */
+  isCovered?: boolean
   beat_shift?: number
   speed?: number | readonly number[]
   pos_offset?: Pair
@@ -73,6 +78,8 @@ const FRONT = 150
 const LINE = 60
 /** in front of the unit that is protected */
 const COVER = 55
+/** who strikes leaves it to the one who covers, and doesn't step on a comrade behind */
+const ROOM = 28
 const DODGE = 52
 const FALL = 40
 const BEAT = -15
@@ -81,6 +88,8 @@ const SCREEN_WIDTH = 720
 const TRACK_UPRIGHT = 5
 const TRACK_MASKED = 6
 const BY_DISTANCE = 2
+/** nobody takes a step for less */
+const STEP = 12
 
 const directionOf = (from: Vec2, to: Vec2): number => (Math.atan2(to.y - from.y, to.x - from.x) * 180) / Math.PI
 const distanceOf = (from: Vec2, to: Vec2): number => Math.hypot(to.x - from.x, to.y - from.y)
@@ -152,7 +161,7 @@ export class FightMoveCtr {
 
   // ---------------------------------------------------------------- units
 
-  walk({ tween: moving, options, scale }: Move, [x, y]: Pair, { seconds, withLinks, jumps = true }: Way): void {
+  walk({ node, tween: moving, options, scale }: Move, [x, y]: Pair, { seconds, withLinks, jumps = true }: Way): void {
     const { teleport, tarUnit, done } = options
     if (teleport && jumps) {
       moving.delay(teleport / (1000 * scale))
@@ -161,7 +170,13 @@ export class FightMoveCtr {
       done.value = true
     }
     const onUpdate = withLinks ? () => tarUnit?.synLinkEffPos?.() : undefined
-    moving.to(teleport ? 0 : seconds, { x, y }, { onUpdate }).call(() => finish(options))
+    if (!teleport) {
+      moving.call(() => distanceOf(node, { x, y }) > STEP && tarUnit?.setOut?.(seconds))
+    }
+    moving.to(teleport ? 0 : seconds, { x, y }, { onUpdate }).call(() => {
+      tarUnit?.arrive?.()
+      finish(options)
+    })
   }
 
   // ---------------------------------------------------------------- effects
@@ -286,7 +301,8 @@ const MOVES: { readonly [move: number]: Run | undefined } = {
   [MOVE_CONST.TARGET_FRONT]: forUnits(true, (ctr, move) => {
     const aim = slotOf(move.data.aimTar)
     const [x, y] = getIdxPos(aim, move.options.isGuaJi)
-    const [dx = FRONT, dy = 0] = move.data.attack_distance ?? []
+    const [distance = FRONT, dy = 0] = move.data.attack_distance ?? []
+    const dx = distance + (move.data.isCovered ? ROOM : 0)
     const place: Pair = [x + (isRivalSlot(aim) ? -dx : dx), y + dy]
     ctr.walk(move, place, { seconds: move.options.duration ?? 0, withLinks: true })
   }),

@@ -53,8 +53,9 @@ export class BossEntry {
     }
     if (boss.kind === BIG_BOSS) {
       this.addBorders(box)
+      const picture = bossPicture(boss.code)
       const holder = DisplayUtils.createNode('flutterBox', false, box)
-      holder.addComponent(BigBossFlutter).updateData([bossPicture(boss.code)], null, node.timeScale)
+      holder.addComponent(BigBossFlutter).updateData([picture, `${picture}_n`], null, node.timeScale)
     }
     addBannerEffect(box, boss.kind === BIG_BOSS ? BOSS_EFFECTS.BIG_BOSS : BOSS_EFFECTS.BOSS, { done })
     node.later(() => {

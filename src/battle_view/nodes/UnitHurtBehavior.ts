@@ -248,8 +248,11 @@ export class UnitHurtBehavior extends FightBaseBeHavior {
   private walkHome(unit: PartnerUnit, slot: number): void {
     if (unit.vo?.idx === slot && !unit.isDie) {
       const [x, y] = getIdxPos(slot, this.idle)
+      const seconds = 0.25 / this.timeScale
+      unit.setOut(seconds)
       tween(unit.node)
-        .to(0.25 / this.timeScale, { x, y })
+        .to(seconds, { x, y })
+        .call(() => unit.arrive())
         .start()
     }
   }

@@ -91,7 +91,11 @@ export class UnitMoveBehavior extends FightBaseBeHavior {
     this.walk = walk
     walk.way = FightMoveCtr.ins.executeMove(unit.node, move, {
       tarUnit: unit,
-      data: { aimTar: this.unitAt(aim), attack_distance: row.attack_distance },
+      data: {
+        aimTar: this.unitAt(aim),
+        attack_distance: row.attack_distance,
+        isCovered: bout.actIngInterIdxs.some(([, covered]) => covered === aim),
+      },
       done: walk,
       duration: seconds,
       isGuaJi: this.idle,
@@ -116,6 +120,7 @@ export class UnitMoveBehavior extends FightBaseBeHavior {
         done: walk,
         duration: seconds,
         isGuaJi: this.idle,
+        endFun: () => unit.raiseBar(),
       })
       if (walk) {
         walk.way = way

@@ -28,9 +28,10 @@ const HEAD = 146
 const HEAD_BY_SIZE = 130
 /** milliseconds after the start of an idle fight in which nothing floats */
 const SILENCE = 350
-/** a label that comes this soon after another would cover it, and stands above it instead */
-const TOGETHER = 620
+/** a label closer than this to another would cover it, and stands above it instead */
 const ROW = 38
+/** so far the others rise while a new one still grows */
+const RISE = 24
 const ROWS = 4
 const WIDTH = 104
 
@@ -55,8 +56,8 @@ interface Queue {
 /** Damage, heals and words float up over units; those of one unit come out one after another. */
 export class FightFlyLabeCtr {
   private static instance: FightFlyLabeCtr | undefined
-  /** where labels have begun lately */
-  private begun: { x: number; y: number; at: number }[] = []
+  /** labels that are on their way up */
+  private flying: { label: FlyLabel; from: number }[] = []
   /** labels of the other scene are not shown */
   curSceneType: number = SceneKind.IDLE
   private readonly free = { numbers: [] as FlyLabel[], words: [] as FlyLabel[] }
@@ -122,6 +123,7 @@ export class FightFlyLabeCtr {
   }
 
   private recycle(label: FlyLabel): void {
+    this.flying = this.flying.filter((one) => one.label !== label)
     if (!label.isValid) {
       return
     }
@@ -193,23 +195,24 @@ export class FightFlyLabeCtr {
     const { x, y } = unit.node
     layer.addChild(label)
     const height = y + HEAD + HEAD_BY_SIZE * ((unit.vo?.scale ?? 1) - 1)
-    label.setPosition(x, this.freeHeight(x, height, queue.timeScale))
+    label.setPosition(x, this.freeHeight(x, height))
+    this.flying.push({ label, from: label.y })
     this.fly(label, queue, slot)
   }
 
   /** Over a label of the same unit, or of one that stands close by. */
-  private freeHeight(x: number, lowest: number, timeScale: number): number {
-    const at = totalTime()
-    this.begun = this.begun.filter((one) => at - one.at < TOGETHER / timeScale)
-    const isTaken = (height: number) =>
-      this.begun.some((one) => Math.abs(one.x - x) < WIDTH && Math.abs(one.y - height) < ROW - 1)
-    let row = 0
-    while (row < ROWS - 1 && isTaken(lowest + ROW * row)) {
-      row++
+  private freeHeight(x: number, lowest: number): number {
+    this.flying = this.flying.filter(({ label }) => label.isValid && label.parent)
+    const near = this.flying.filter(({ label }) => Math.abs(label.x - x) < WIDTH)
+    let height = lowest
+    // from the lowest up: each one in the way lifts it
+    for (const { label, from } of near.sort((a, b) => a.label.y - b.label.y)) {
+      const above = label.y + ROW + (label.y > from ? RISE : 0)
+      if (height > label.y - ROW && height < above) {
+        height = above
+      }
     }
-    const y = lowest + ROW * row
-    this.begun.push({ x, y, at })
-    return y
+    return Math.min(height, lowest + ROW * ROWS)
   }
 
   private fly(label: FlyLabel, { timeScale }: Queue, slot: number): void {

@@ -99,3 +99,18 @@ test('no number covers another, not even that of a neighbour', () => {
   expect(heights).toHaveLength(3)
   expect(Math.min(...heights.slice(1).map((y, at) => y - (heights[at] ?? 0)))).toBeGreaterThan(24)
 })
+
+test('a later number is not caught up by one that is on its way', () => {
+  const strike = () =>
+    ctr.showHurtLabel(SceneKind.FIGHT, unit(), { hurt: 5, hurt_type: 903, hurtSign: IHurtSign.Damage })
+  strike()
+  pass(400)
+  strike()
+  for (let at = 0; at < 20; at++) {
+    const [first, second] = scene.get('WordLayer').children
+    if (first && second) {
+      expect(Math.abs(second.y - first.y)).toBeGreaterThan(30)
+    }
+    pass(32)
+  }
+})

@@ -30,7 +30,6 @@ export class ComVideoPanel extends BaseViewComp {
   private share(channel: number): void {
     if (this.replay && VideoModel.ins.canShareFight()) {
       zq.proxy.video.reqShareFight(this.replay.uuid, channel)
-      zq.module.toast('video.share', true)
     }
   }
 

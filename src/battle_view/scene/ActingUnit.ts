@@ -5,6 +5,10 @@ import type { DoneFlag } from './BattleScene'
 
 /** who strikes and who is struck stand still for a moment: that gives a blow its weight */
 const HIT_STOP = 0.05
+/** a hop of a walk takes so long from the ground to the ground */
+const HOP = 0.38
+/** a name and its bar are so high */
+const BAR_HEIGHT = 42
 
 /** A unit whose attacks and skills playback waits for. */
 export class ActingUnit extends BaseUnit {
@@ -82,9 +86,38 @@ export class ActingUnit extends BaseUnit {
     if (loop) {
       this.completePending()
     }
+    if (this.bodyMc) {
+      this.bodyMc.timeScale = this.timeScale
+    }
     super.updateAction(action, loop, force)
     if (action === ACT_TYPE.HURT) {
       this.holdStill()
+    }
+  }
+
+  // ---------------------------------------------------------------- on the way
+
+  /** Leaps to another place; a short way is one whole hop, so that it lands when it arrives. */
+  setOut(seconds: number): void {
+    this.updateAction(ACT_TYPE.MOVE, true, true)
+    if (this.bodyMc && seconds > 0) {
+      this.bodyMc.timeScale = Math.max(this.timeScale, HOP / seconds)
+    }
+  }
+
+  arrive(): void {
+    this.setUiPos(this.vo?.scale)
+    if (this.action === ACT_TYPE.MOVE) {
+      this.updateAction(ACT_TYPE.STAND, true)
+    }
+  }
+
+  /** It stands so close to somebody that one name would cover the other. */
+  raiseBar(): void {
+    const bar = this.uiView?.node
+    if (bar) {
+      this.setUiPos(this.vo?.scale)
+      bar.y += BAR_HEIGHT
     }
   }
 

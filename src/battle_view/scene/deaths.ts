@@ -64,6 +64,7 @@ export function checkDeath(
     timeScale,
     isGuaji: idle,
   })
+  unit.uiView?.fade(timeScale)
   if (unit.isActAction) {
     deadHide(unit, timeScale)
     return true

@@ -1,13 +1,11 @@
 import { models, shared } from '../../app/registry'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
-import { type BaseViewComp, XButton } from '../../ui'
+import { type BaseViewComp, BETWEEN_TAPS, XButton } from '../../ui'
 
 const WATCHED = 14503
 const COOLS_DOWN = 901311
 const USED_UP = 901312
-/** ms between two taps on what costs or pays: faster ones are one tap */
-export const BETWEEN_TAPS = 500
 
 /** The ad that a window offers: "btnAd" on "adNode", with a line that says what it brings or when it comes back. */
 export class AdBlock {

@@ -3,10 +3,9 @@ import { GameUtils } from '../../app/items/GameUtils'
 import { shared } from '../../app/registry'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
-import { BaseWinComp, ComBuyButton } from '../../ui'
+import { BaseWinComp, BETWEEN_TAPS, ComBuyButton } from '../../ui'
 import { COLOUR } from '../../ui/theme'
 import { ExploreModel, ExploreVal } from '../ExploreModel'
-import { BETWEEN_TAPS } from './AdBlock'
 import './ExploreClockSlot'
 
 const EXPLORE = 1

@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { models, UIID, type ViewName } from '../../app/registry'
+import { models, shared, UIID, type ViewName } from '../../app/registry'
+import type { HostBridge } from '../../app/services'
 import { zq } from '../../app/zq'
 import { Label, type Node } from '../../engine'
 import { named, tap, textOf } from '../../engine/testing'
@@ -102,6 +103,23 @@ test('the awards for levels call until the last one is claimed', async () => {
   }
   expect(zq.rd.checkRedTimes(Red.level_award)).toBe(0)
   expect(player.faults).toEqual([])
+})
+
+test('two quick taps ask for a level award, or for a friend, once', async () => {
+  const share = vi.spyOn(shared.SdkUtils as HostBridge, 'wxShare').mockReturnValue()
+  // the server takes its time
+  const asked = vi.spyOn(player.net, 'sendMsg').mockReturnValue()
+  const tapTwice = async (view: ViewName, name: string): Promise<void> => {
+    await open(view)
+    tap(name)
+    await pass(0.1)
+    tap(name)
+    await pass(0.1)
+  }
+  await tapTwice('ExploreLevelAwardWin', 'item1')
+  expect(asked.mock.calls.filter(([id]) => id === 10605)).toHaveLength(1)
+  await tapTwice('ExploreAddClockWin', 'btnSlot')
+  expect(share).toHaveBeenCalledTimes(1)
 })
 
 test('cards and VIP levels add to the income, an overlord takes from it', async () => {

@@ -8,11 +8,11 @@ import { zq } from '../../app/zq'
 import { type Node, TouchEventName } from '../../engine'
 import { hasView } from '../../items/otherViews'
 import { ZqNative } from '../../net/host/ZqNative'
-import { BaseWinComp, uiidOf, XToggle } from '../../ui'
+import { BaseWinComp, BETWEEN_TAPS, uiidOf, XToggle } from '../../ui'
 import { AdType, AdVal } from '../../welfare/AdVal'
 import { WelfareEnum } from '../../welfare/WelfareVal'
 import { ExploreModel, ExploreVal } from '../ExploreModel'
-import { AdBlock, BETWEEN_TAPS } from './AdBlock'
+import { AdBlock } from './AdBlock'
 import { bonusDigits, incomeBonuses, totalBonus } from './incomeBonus'
 import './ExpAwardGk'
 import './ExpAwardItem'
@@ -109,7 +109,7 @@ export class ExploreAwardWin extends BaseWinComp {
   }
 
   private ask(): void {
-    this.reqModuleAction(ASK, { msg: 1 })
+    this.reqModuleAction(ASK, {})
   }
 
   private onSecond(): void {

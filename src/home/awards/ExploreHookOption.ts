@@ -2,11 +2,10 @@ import type { ItemPair } from '../../app/cfg/rows'
 import { GameUtils } from '../../app/items/GameUtils'
 import { models } from '../../app/registry'
 import { register } from '../../engine'
-import { XButton, XListItem, XToggle } from '../../ui'
+import { BETWEEN_TAPS, XButton, XListItem, XToggle } from '../../ui'
 import { AdType } from '../../welfare/AdVal'
 import { ExploreModel } from '../ExploreModel'
 import { ALL_HUNTS, HuntKind } from '../ExploreVal'
-import { BETWEEN_TAPS } from './AdBlock'
 
 const HOUR = 3600
 
@@ -49,14 +48,14 @@ export class ExploreHookOption extends XListItem<HuntOption> {
   }
 
   private drawButton(kind: number): void {
-    const { canWatch, leftTimes, totalTimes, redId } = models.AdModel.getAdInfo(AdType.Hook)
+    const { leftTimes, totalTimes, redId } = models.AdModel.getAdInfo(AdType.Hook)
     const isAd = kind === HuntKind.ad
     this.get('labLimit', isAd)
     this.updateLabel('labLimit', this.localized('act.buys', [leftTimes, totalTimes]))
     const button = this.get('btnTake', XButton)
     button?.setBgImage(isAd ? 'common1#btn_ejgg' : 'common1#btn_erji_1')
     button?.setBtnLabel(kind === HuntKind.paid ? this.price : this.localized('hatch.free'))
-    button?.setGrayScale(isAd && !canWatch)
+    button?.setGrayScale(isAd && leftTimes <= 0)
     this.bindRed(isAd && redId ? redId : [], undefined, 'btnTake')
     this.setOnClickButton('btnTake', () => this.data.onTake())?.addCoolTimer(BETWEEN_TAPS)
   }

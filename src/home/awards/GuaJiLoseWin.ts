@@ -8,7 +8,7 @@ import type { LoseHint } from '../../battle_view/result/hints'
 import '../../battle_view/result/hints'
 import { type Node, register, tween } from '../../engine'
 import { hasView } from '../../items/otherViews'
-import { BasePanelComp, SkeletonComponet, XToggle } from '../../ui'
+import { BasePanelComp, type ClickRecord, SkeletonComponet, XToggle } from '../../ui'
 import { uiidOf } from '../../ui/names'
 
 const SECONDS = 5
@@ -76,10 +76,9 @@ export class GuaJiLoseWin extends BasePanelComp<LostWave> implements LostWavePan
     })
     const hints = hintsNow()
     this.get('hintNode', hints.length > 0)
-    this.updateXList('upList', hints).setSelectHandler((node: Node | null, id: number) => {
-      const hint = hints[id]
-      if (node && hint) {
-        this.go(node, hint)
+    this.updateXList('upList', hints).setClickListener(({ itemNode, itemData }: ClickRecord<LoseHint>) => {
+      if (itemNode) {
+        this.go(itemNode, itemData)
       }
     })
   }
@@ -101,7 +100,8 @@ export class GuaJiLoseWin extends BasePanelComp<LostWave> implements LostWavePan
       .to(PRESS.seconds, { scale: PRESS.scale })
       .to(PRESS.seconds, { scale: 1 })
       .call(() => {
-        if (jump) {
+        // of two taps only the first leads anywhere
+        if (jump && this._vdata) {
           this.leave()
           zq.module.open(jump)
           if (guideId) {

@@ -18,6 +18,8 @@ const FARTHEST = 3
 const LAYERS = [GROUND, 2, FARTHEST] as const
 const DEFAULT_ALIGNING = 770
 const START_SECONDS = 0.06
+const LOOK_AGAIN = 0.1
+const PAGES = 1
 /** part of a step of the walk after which the battle goes on */
 const GO_ON = 0.7
 const DEFAULT_WALK_MS = 600
@@ -80,9 +82,25 @@ export class Scenery {
       this.view.scheduleOnce(() => start(false), START_SECONDS)
       return
     }
+    this.afterAward(() => this.cross(start))
+  }
+
+  /** What the chapter has brought is looked at first: the cloud would cover it. */
+  private afterAward(goOn: () => void): void {
+    if (!this.view.isCovered && zq.layerMgr.getTopUI() === UIID.ExpChapterSucWin) {
+      this.view.scheduleOnce(() => this.afterAward(goOn), LOOK_AGAIN)
+    } else {
+      goOn()
+    }
+  }
+
+  private cross(start: (isNewPlace: boolean) => void): void {
     const come = () => this.draw()
+    // over a window the cloud would hide what the player looks at
+    const hasWindow = zq.layerMgr.getTopUI() !== zq.layerMgr.getTopUI(PAGES)
     const opens =
       !this.view.isCovered &&
+      !hasWindow &&
       zq.module.open(UIID.CloundView, {
         middleHandler: Handler.create(this, come, null, true),
         endHandler: Handler.create(this, () => start(true), null, true),

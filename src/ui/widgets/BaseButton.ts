@@ -9,6 +9,8 @@ import './events'
 /** how a handler is run: by a tap, by a long press that ends, or while the finger is still down */
 const PressMode = { CLICK: 0, RELEASED: 1, HELD: 2 } as const
 const PRESS_ZOOM = 0.92
+/** ms between two taps on what costs, pays or asks others: faster ones are one tap */
+export const BETWEEN_TAPS = 500
 const QUICK_CLICK_TIP = 900113
 /** taps that the tutorial allows during a fight */
 const ALWAYS_QUICK = new Set(['btnJump', 'btnJump2'])

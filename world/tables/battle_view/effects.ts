@@ -7,6 +7,7 @@ const SCENE_TOP = 3
 const AT_FEET = 1
 const OF_RECEIVER = 2
 const FLIES = 1
+const UPRIGHT = 5
 const FOREVER = -1
 /** half as high as a unit */
 const CHEST = 72
@@ -29,6 +30,16 @@ export const FLYING: Place = {
   track: FLIES,
   track_speed: [2, 1.5],
   berzier: [500, 130],
+  updown: 0,
+}
+/** Thrown by the hero at whom the player's taps and torches strike. */
+export const THROWN: Place = {
+  layer: SCENE_TOP,
+  pos: AT_FEET,
+  pos_offset: [[40, CHEST + 14]],
+  pos_offset_hit: [[0, CHEST]],
+  track: UPRIGHT,
+  track_speed: [2, 1.3],
   updown: 0,
 }
 export const LASTING: Place = { ...ON_TARGET, play_times: FOREVER }

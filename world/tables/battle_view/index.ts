@@ -1,7 +1,7 @@
 import { BattleType } from '../../../src/battle/FightConst'
 import { table, tablesOf } from '../../table'
 import { effectRows } from './effects'
-import { skillLooks, statusLooks } from './looks'
+import { skillLooks, statusLooks, throwLooks } from './looks'
 
 type Point = readonly [x: number, y: number]
 
@@ -172,6 +172,7 @@ export const battleViewTables = [
   table('Fight', 'FightSpellConfig', []),
   table('SkillEffect', 'SkillEffectClient', skillLooks()),
   table('SkillEffect', 'EffectSkinConfig', []),
+  table('Explore', 'Torch', throwLooks()),
   ...tablesOf({ Skill: { StatusEffect: statusLooks() } }),
   // last: the others name the effects
   table('SkillEffect', 'EffectConfig', effectRows()),

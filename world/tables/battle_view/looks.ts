@@ -3,7 +3,7 @@ import type { SkillEffectClientRow, StatusEffectLookRow } from '../../../src/bat
 import { companionSkills, taughtSkills, torchSkills } from '../battle/skills'
 import { STATUS } from '../battle/statuses'
 import { type PartnerDesign, roster, type SkillKind, skillOf } from '../partners/roster'
-import { ABOVE_ALL, AT_GROUND, effect, FLYING, LASTING, ON_TARGET, OVER_HEAD } from './effects'
+import { ABOVE_ALL, AT_GROUND, effect, FLYING, LASTING, ON_TARGET, OVER_HEAD, THROWN } from './effects'
 
 type Look = Omit<SkillEffectClientRow, 'id'>
 type Tone = 'gold' | 'fire' | 'jade' | 'sky' | 'violet'
@@ -88,7 +88,7 @@ const fromAbove = (tone: Tone, more: Look = {}): Look => ({
 
 const SKILLS: { readonly [Kind in SkillKind]: (style: Style) => Look } = {
   sweep: ({ tone }) => fromAbove(tone),
-  crush: (style) => near(style, { skill_action: 'skill2', shake_type: [SHAKE.QUAKE], action_delay: 160, move_top: 1 }),
+  crush: (style) => near(style, { skill_action: 'skill2', shake_type: [SHAKE.QUAKE], move_top: 1 }),
   guard: () => blessing('shield_sky'),
   provoke: (style) => near(style, { skill_action: 'skill', shake_type: [SHAKE.STRONG] }),
   charm: ({ tone }) => ({
@@ -101,10 +101,8 @@ const SKILLS: { readonly [Kind in SkillKind]: (style: Style) => Look } = {
   mend: () => blessing('heal_jade'),
   revive: () => blessing('levelUp_jade', { hurt_time: [420] }),
   cleanse: () => blessing('boost_sky'),
-  ambush: (style) =>
-    near(style, { skill_action: 'skill2', is_teleport: 90, shake_type: [SHAKE.QUAKE], black: 1, action_delay: 160 }),
-  rend: (style) =>
-    near(style, { skill_action: 'skill', hurt_rate: [2, 1, 1], hurt_time: [40, 90, 90], action_delay: 120 }),
+  ambush: (style) => near(style, { skill_action: 'skill2', is_teleport: 90, shake_type: [SHAKE.QUAKE], black: 1 }),
+  rend: (style) => near(style, { skill_action: 'skill', hurt_rate: [2, 1, 1], hurt_time: [40, 90, 90] }),
   ember: () => blessing('levelUp_fire', { skill_action: undefined }),
   pursue: (style) => near(style),
   shelter: () => ({}),
@@ -145,6 +143,16 @@ export const skillLooks = (): SkillEffectClientRow[] =>
   [...partnerLooks, ...companionSkills.map(({ id }) => ({ id, ...COMPANIONS[id] })), ...plain].map(
     (row) => JSON.parse(JSON.stringify(row)) as SkillEffectClientRow,
   )
+
+/** what a tap, or a torch, throws at an enemy */
+export const throwLooks = () => [
+  {
+    id: 1,
+    effect2: effect('missile_fire', { ...THROWN, sound: 'fight_cast' }),
+    effect3: effect('impact_fire', { ...ON_TARGET, sound: 'fight_hit' }),
+    action: ['attack', 'attack'] as const,
+  },
+]
 
 const FIRST_PART = 101
 const STATUS_LOOKS: readonly (readonly [status: number, effect: number])[] = [
