@@ -50,10 +50,16 @@ function loginBurst(player: Player): Received[] {
 /** connection of the client that `asClient` has set up last */
 let standIn: TestNet | null = null
 
+/** a test may hold the player's client in this very process */
+const holdsClient = (): boolean => Boolean(zq.net) && zq.net !== standIn
+
+/** Whether the client's rules can be run for this player: not while the client of another one is here. */
+export const canStandIn = ({ state }: Player): boolean =>
+  !holdsClient() || Number(models.RoleModel.role_id) === state.role_id
+
 /** Runs the client's rules as this player's client would. */
 export function asClient<T>(player: Player, use: () => T): T {
-  // a test may hold the player's client in this very process
-  const isHere = zq.net && zq.net !== standIn && Number(models.RoleModel.role_id) === player.state.role_id
+  const isHere = holdsClient() && canStandIn(player)
   if (!isHere) {
     const { enabled } = log
     log.enabled = false

@@ -9,6 +9,7 @@ import { log } from '../src/framework/log'
 import '../src/features'
 import { BagProxy } from '../src/items/BagProxy'
 import { CardModel } from '../src/partners/CardModel'
+import type { CardVO } from '../src/partners/CardVO'
 import { PartnerProxy } from '../src/partners/PartnerProxy'
 import { RoleProxy } from '../src/role/RoleProxy'
 import { cfg } from './config'
@@ -139,4 +140,11 @@ test('the server refuses what the rules forbid', () => {
   expect(refused(10206, { code: 12000300 })).toEqual([50005])
   expect(refused(10235, { code: 12000300, skin_id: 61000501 })).toEqual([50005])
   expect(refused(10202, { code: 12055100 })).toEqual([50005])
+})
+
+test('the ranking of a partner tells the power that its owner sees', () => {
+  const { visitor } = collector()
+  const card = CardModel.ins.getAllCards()[0] as CardVO
+  const own = visitor.ask(11503, { code: card.code }).find(({ id }) => id === 31506)
+  expect(own?.body).toMatchObject({ value: String(card.power) })
 })

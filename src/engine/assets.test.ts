@@ -3,6 +3,7 @@ import { MemorySource } from './assets/source'
 import {
   AudioClip,
   assets,
+  completePrefabs,
   game,
   instantiate,
   JsonAsset,
@@ -15,7 +16,7 @@ import {
   SpriteFrame,
 } from './index'
 import type { SavedNode } from './jsx/jsx-runtime'
-import { advance, testGame } from './testing'
+import { advance, settled, testGame } from './testing'
 
 const image = { kind: 'image', file: 'x.png', size: [20, 10] } as const
 
@@ -154,4 +155,31 @@ test('a picture that is missing is reported and leaves its place empty', async (
   const node = instantiate(await bundle.load('gui/broken', Prefab))
   expect(node.find('bar')?.getComponent(Sprite)?.frame).toBeNull()
   expect(reports).toEqual(['prefab gui/broken: no asset "icons/none" in bundle "resources"'])
+})
+
+test('a picture that could not be loaded is asked for again, and fills its place in all that stands', async () => {
+  let isOnline = false
+  class Flaky extends MemorySource {
+    override async read(bundle: string, file: string): Promise<Uint8Array> {
+      if (file === 'x.png' && !isOnline) {
+        throw new Error('offline')
+      }
+      return file === 'x.png' ? new Uint8Array() : super.read(bundle, file)
+    }
+  }
+  const list = {
+    'gui/row': { kind: 'prefab', file: 'row.json' },
+    'icons/gold': { ...image, size: undefined },
+  } as const
+  testGame(new Flaky({ resources: { assets: list } }, { 'resources/row.json': JSON.stringify(row) }))
+  problems.report = () => {}
+  const prefab = await (await assets.loadBundle('resources')).load('gui/row', Prefab)
+  const frames = (...nodes: Node[]) => nodes.map((node) => node.find('bar')?.getComponent(Sprite)?.frame?.name)
+  const early = instantiate(prefab)
+  await settled()
+  expect(frames(early)).toEqual([undefined])
+  isOnline = true
+  completePrefabs()
+  await settled()
+  expect(frames(early, instantiate(prefab))).toEqual(['icons/gold', 'icons/gold'])
 })

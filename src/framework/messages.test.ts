@@ -80,3 +80,17 @@ test('a dispatcher lets go of all its own registrations, and of no others', () =
   messages.off('go', other)
   expect(heard).toEqual(['other'])
 })
+
+test('who was destroyed hears nothing more, also while the news is being told', () => {
+  const channel = new MessageChannel()
+  const heard: string[] = []
+  const view = { isValid: true }
+  channel.on('go', () => {
+    heard.push('closes the view')
+    view.isValid = false
+  })
+  channel.on('go', () => heard.push('draws'), view)
+  channel.dispatchEvent('go')
+  channel.dispatchEvent('go')
+  expect(heard).toEqual(['closes the view', 'closes the view'])
+})

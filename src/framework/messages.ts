@@ -48,7 +48,10 @@ export class MessageChannel {
 
   dispatchEvent(event: string, data: unknown = null): void {
     for (const { listener, target } of this.listeners.of(event)) {
-      listener.call(target, event, data)
+      // a view that closes lets go of its events only at the end of the frame, but has nothing left to draw on
+      if ((target as { isValid?: unknown } | null | undefined)?.isValid !== false) {
+        listener.call(target, event, data)
+      }
     }
   }
 }

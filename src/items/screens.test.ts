@@ -1,8 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { models, UIID, type ViewName } from '../app/registry'
 import { zq } from '../app/zq'
-import { type EditBox, game, Label, type Node } from '../engine'
-import { tap } from '../engine/testing'
+import { type EditBox, Label, type Node } from '../engine'
+import { named, tap } from '../engine/testing'
 import { type Playing, pass, play } from '../playing'
 import { ComHolderItem, ComScrollAdapter, XListItem } from '../ui'
 import { BagModel } from './BagModel'
@@ -30,13 +30,8 @@ const press = async (name: string): Promise<void> => {
 const isOpen = (...views: ViewName[]): boolean[] => views.map((view) => zq.module.has(UIID[view]))
 const held = (code: number): number => BagModel.ins.getItemCount(code)
 const item = (code: number) => BagModel.ins.getItemInfo(code)
-const named = (name: string): Node => {
-  const find = (node: Node): Node | null =>
-    node.name === name && node.activeInHierarchy ? node : (node.children.map(find).find(Boolean) ?? null)
-  return find(game.root) as Node
-}
 const write = (name: string, text: string): string => {
-  const box = named(name).getComponent<EditBox>('EditBox') as EditBox
+  const box = named(name)?.getComponent<EditBox>('EditBox') as EditBox
   box.text = text
   box.node.emit('editing-ended', box)
   return box.text

@@ -1,3 +1,5 @@
+import { CardModel } from '../../src/partners/CardModel'
+import { asClient, canStandIn } from '../battles'
 import { type Player, Tip } from '../Player'
 import { strengthOf } from '../tables/partners/growth'
 import { type PartnerState, partnerOf, partnerRow } from './partnerRecords'
@@ -15,10 +17,27 @@ function attributesOf({ code, level, star, break_level, refining, god_level }: P
   }))
 }
 
-const powerOf = (partner: PartnerState): number =>
+const roughPowerOf = (partner: PartnerState): number =>
   Math.round(
     attributesOf(partner).reduce((sum, { key, value }) => sum + Number(value) * (key === 1001 ? 0.04 : 0.4), 0),
   )
+
+/** what a player's partners are worth, as long as they stay as they are */
+const known = new WeakMap<Player, { readonly stamp: string; readonly powers: ReadonlyMap<number, number> }>()
+
+/** As the owner's own client shows it. */
+function powerOf(owner: Player, code: number, isFresh: boolean): number | undefined {
+  const { partners = {} } = owner.state
+  const stamp = JSON.stringify(partners)
+  let entry = known.get(owner)
+  if ((isFresh || entry?.stamp !== stamp) && canStandIn(owner)) {
+    const codes = Object.keys(partners).map(Number)
+    const powers = asClient(owner, () => codes.map((one) => [one, Number(CardModel.ins.getCard(one)?.power)] as const))
+    entry = { stamp, powers: new Map(powers) }
+    known.set(owner, entry)
+  }
+  return entry?.powers.get(code)
+}
 
 /** Who has raised this partner highest, and where the player stands. */
 export function rankPartners(player: Player, code: number): void {
@@ -26,12 +45,15 @@ export function rankPartners(player: Player, code: number): void {
     player.refuse(Tip.unknownRequest)
   }
   const rows = [...player.world.players.values()]
-    .flatMap(({ state }) => {
-      const partner = state.partners?.[code]
-      return partner ? [{ state, partner, power: powerOf(partner) }] : []
+    .flatMap((owner) => {
+      const partner = owner.state.partners?.[code]
+      return partner ? [{ owner, state: owner.state, partner, power: roughPowerOf(partner) }] : []
     })
     .sort((a, b) => b.power - a.power)
+    // the exact power takes long to work out: only for those who will be seen
     .slice(0, MOST_ROWS)
+    .map((row) => ({ ...row, power: powerOf(row.owner, code, row.owner === player) ?? row.power }))
+    .sort((a, b) => b.power - a.power)
   player.push(31598, { type: code })
   for (const [at, { state, partner, power }] of rows.entries()) {
     const { role_id, name, hero } = state

@@ -1,4 +1,4 @@
-import { savedProperties } from '../component'
+import { type Component, savedProperties } from '../component'
 import type { SavedNode } from '../jsx/jsx-runtime'
 import { Node } from '../node'
 import { problems } from '../problems'
@@ -10,23 +10,98 @@ import type { Bundle } from './Bundle'
 import { type Raw, registerReader } from './readers'
 import { SpriteFrame } from './SpriteFrame'
 
+/** a property that waits for a part which could not be loaded */
+interface Gap {
+  part: string
+  component: Component
+  key: string
+}
+
+type Ask = () => Promise<Asset>
+
+/** prefabs in memory that lack a part */
+const incomplete = new Set<Prefab>()
+
+/** For the moment when the connection is back: what could not be loaded is asked for again. */
+export function completePrefabs(): void {
+  for (const prefab of incomplete) {
+    prefab.complete()
+  }
+}
+
 /** A saved tree of nodes. Each instance holds it until it is destroyed. */
 export class Prefab extends Asset {
   static readonly kind = 'prefab'
+  private readonly parts: Map<string, Asset>
+  private gaps: Gap[] = []
+  private readonly asked = new Set<string>()
 
   constructor(
     readonly json: SavedNode,
     /** pictures and other prefabs by the names that the file uses */
-    private readonly parts: ReadonlyMap<string, Asset> = new Map(),
+    parts: ReadonlyMap<string, Asset> = new Map(),
+    /** how to ask again for those that could not be loaded */
+    private readonly missing = new Map<string, Ask>(),
   ) {
     super()
+    this.parts = new Map(parts)
     this.need([...parts.values()])
+    if (missing.size > 0) {
+      incomplete.add(this)
+    }
   }
 
   instantiate(): Node {
-    const node = new Builder(this.parts).build(this.json)
+    const builder = new Builder(this.parts)
+    const node = builder.build(this.json)
     node.hold(this)
+    if (this.missing.size > 0) {
+      this.gaps = [...this.gaps.filter(({ component }) => component.isValid), ...builder.gaps]
+      this.complete()
+    }
     return node
+  }
+
+  /** Asks again for what is missing, and puts it where it belongs in all instances. */
+  complete(): void {
+    for (const [name, ask] of this.missing) {
+      if (!this.asked.has(name)) {
+        this.asked.add(name)
+        ask()
+          .then(
+            (part) => this.fillGaps(name, part),
+            // it was reported the first time
+            () => undefined,
+          )
+          .finally(() => this.asked.delete(name))
+      }
+    }
+  }
+
+  private fillGaps(name: string, part: Asset): void {
+    if (!this.isValid) {
+      part.release()
+      return
+    }
+    this.need([part])
+    this.parts.set(name, part)
+    this.missing.delete(name)
+    if (this.missing.size === 0) {
+      incomplete.delete(this)
+    }
+    for (const { component, key } of this.gaps.filter((gap) => gap.part === name)) {
+      const props = component as unknown as Record<string, unknown>
+      // the game may have put something else there meanwhile
+      if (component.isValid && props[key] === null) {
+        props[key] = part
+      }
+    }
+    this.gaps = this.gaps.filter((gap) => gap.part !== name)
+  }
+
+  protected override dispose(): void {
+    incomplete.delete(this)
+    this.gaps = []
   }
 }
 
@@ -44,9 +119,15 @@ type Reference = { $image?: string; $prefab?: string; $font?: string; $node?: st
 const PART_TYPES = { image: SpriteFrame, prefab: Prefab, font: BitmapFont } as const
 type PartKind = keyof typeof PART_TYPES
 
+function partName(value: unknown): string | undefined {
+  const { $image, $prefab, $font } = (value ?? {}) as Reference
+  return $image ?? $prefab ?? $font
+}
+
 class Builder {
   private root!: Node
   private readonly waiting: (() => void)[] = []
+  readonly gaps: Gap[] = []
 
   constructor(private readonly parts: ReadonlyMap<string, Asset>) {}
 
@@ -94,9 +175,12 @@ class Builder {
     this.waiting.push(() => {
       for (const key of savedProperties(component)) {
         if (key in props) {
-          ;(component as unknown as Record<string, unknown>)[key] = this.resolved(
-            (props as Record<string, unknown>)[key],
-          )
+          const value = (props as Record<string, unknown>)[key]
+          ;(component as unknown as Record<string, unknown>)[key] = this.resolved(value)
+          const part = partName(value)
+          if (part !== undefined && !this.parts.has(part)) {
+            this.gaps.push({ part, component, key })
+          }
         }
       }
     })
@@ -110,11 +194,11 @@ class Builder {
     if (typeof value !== 'object' || value === null) {
       return value
     }
-    const { $image, $prefab, $font, $node } = value as Reference
+    const { $node } = value as Reference
     if ($node !== undefined) {
       return $node === '' ? this.root : this.root.find($node)
     }
-    const part = $image ?? $prefab ?? $font
+    const part = partName(value)
     return part === undefined
       ? Object.fromEntries(Object.entries(value).map(([key, one]) => [key, this.resolved(one)]))
       : (this.parts.get(part) ?? null)
@@ -155,6 +239,7 @@ async function loadPart(name: string, kind: PartKind, own: Bundle | null): Promi
 async function readPrefab(raw: Raw): Promise<Prefab> {
   const json = (await raw.json()) as SavedNode
   const parts = new Map<string, Asset>()
+  const missing = new Map<string, Ask>()
   await Promise.all(
     [...partsOf(json, new Map())].map(async ([name, kind]) => {
       try {
@@ -162,10 +247,11 @@ async function readPrefab(raw: Raw): Promise<Prefab> {
         parts.set(name, (await loadPart(name, kind, raw.bundle)).addRef())
       } catch (error) {
         problems.report(error, `prefab ${raw.name}`)
+        missing.set(name, () => loadPart(name, kind, raw.bundle))
       }
     }),
   )
-  const prefab = new Prefab(json, parts)
+  const prefab = new Prefab(json, parts, missing)
   for (const part of parts.values()) {
     part.decRef(false)
   }

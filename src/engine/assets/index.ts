@@ -3,7 +3,7 @@ export { assets } from './assets'
 export { BitmapFont, type Glyph, readBitmapFont } from './BitmapFont'
 export { type AssetType, Bundle } from './Bundle'
 export { AudioClip, BinaryAsset, FontAsset, JsonAsset, TextAsset } from './kinds'
-export { build, instantiate, Prefab } from './Prefab'
+export { build, completePrefabs, instantiate, Prefab } from './Prefab'
 export { type Raw, type Reader, registerReader } from './readers'
 export { Atlas, type FrameShape, type Insets, SpriteFrame, Texture } from './SpriteFrame'
 export {

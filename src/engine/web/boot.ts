@@ -1,5 +1,5 @@
 // Brings the engine to life on a page.
-import { assets, decoders } from '../assets'
+import { assets, completePrefabs, decoders } from '../assets'
 import { game } from '../director'
 import { WebSpeaker } from './audio'
 import { decodePicture, HttpSource } from './files'
@@ -43,6 +43,7 @@ export function prepare(canvas: HTMLCanvasElement, { assets: base = 'assets/' }:
   decoders.dropPicture = (picture) => renderer.removePicture(picture)
   decoders.sound = (bytes) => speaker.decode(bytes.buffer as ArrayBuffer)
   decoders.font = loadFont
+  addEventListener('online', completePrefabs)
   listenToPlayer(screen)
   watchVisibility((isVisible) => {
     if (isVisible) {

@@ -85,23 +85,28 @@ function inkOf(style: TextStyle, height: number, pixels: number): string | Canva
   return gradient
 }
 
-const asked = new Set<string>()
+/** letters under way, and those that came or never will: these are written as well as the page can */
+const arriving = new Map<string, Promise<unknown>>()
+const answered = new Set<string>()
 
-/** The letters that a font file lacks so far are asked for, once; `late` runs when they have come. */
-function askFor(style: TextStyle, text: string, late: () => void): void {
+/** Whether letters are still under way, which would show as empty boxes; `late` runs when they have come or failed. */
+function awaits(style: TextStyle, text: string, late: () => void): boolean {
   const font = cssFont(style, MEASURED_AT)
-  if (document.fonts.check(font, text) || asked.has(font + text)) {
-    return
+  const key = font + text
+  if (answered.has(key) || document.fonts.check(font, text)) {
+    return false
   }
-  asked.add(font + text)
-  document.fonts.load(font, text).then(
-    (faces) => {
-      if (faces.length > 0) {
-        late()
-      }
-    },
-    () => undefined,
-  )
+  let arrival = arriving.get(key)
+  if (arrival === undefined) {
+    const over = () => {
+      arriving.delete(key)
+      answered.add(key)
+    }
+    arrival = document.fonts.load(font, text).then(over, over)
+    arriving.set(key, arrival)
+  }
+  arrival.then(late)
+  return true
 }
 
 export function paintLine(
@@ -118,6 +123,9 @@ export function paintLine(
   // a new size also clears the canvas and its settings
   canvas.width = width + 1
   canvas.height = height + 1
+  if (awaits(style, line.text, late)) {
+    return canvas
+  }
   context.font = font
   context.textBaseline = 'middle'
   context.lineJoin = 'round'
@@ -143,6 +151,5 @@ export function paintLine(
   if (style.underline) {
     context.fillRect(margin, y + pixels * 0.5, line.width * ratio, Math.max(1, pixels * 0.06))
   }
-  askFor(style, line.text, late)
   return canvas
 }

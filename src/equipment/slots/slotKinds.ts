@@ -54,6 +54,13 @@ const rowOf = (view: string): SystemOpenRow | null =>
     .get(String(uiidOf(view)))
 const hasCode = ({ code }: Gear): boolean => code > 0
 const isValid = (gear: Gear): boolean => gear.getValid() !== null
+/** An empty place invites only who may fill it. */
+const coverOf = (piece: Gear, isUnlocked: boolean, isOnlySeen = false): string => {
+  if (hasCode(piece)) {
+    return ''
+  }
+  return isUnlocked ? (isOnlySeen ? '' : ADD) : LOCK
+}
 const codeOf = ({ owner }: Gear): number => (owner as { readonly code?: number } | null)?.code ?? 0
 
 function toastStage(words: string, view: string): void {
@@ -88,7 +95,7 @@ const lifeCase: SlotKind = {
 
 const soul: SlotKind = {
   isFilled: isValid,
-  cover: (piece) => (hasCode(piece) ? '' : isOpen('SoulWin') ? ADD : LOCK),
+  cover: (piece, { noSend }) => coverOf(piece, isOpen('SoulWin'), noSend),
   open: (piece, { showTip }) => zq.display.openTips(piece, false, { from_bag: showTip }),
   fill(piece, { noSend }) {
     if (noSend) {
@@ -106,7 +113,7 @@ const soul: SlotKind = {
 const inRow = (view: string, fillWith: (piece: Gear, options: SlotOptions) => void): SlotKind => ({
   isFilled: isValid,
   cover: (_, { justShow, showLock }) => (justShow || isOpen(view) ? '' : showLock ? LOCK : ADD),
-  invites: ({ justShow }) => justShow || isOpen(view),
+  invites: ({ justShow }) => !justShow && isOpen(view),
   open: (piece, { btnVisible }) => zq.display.openTips(piece.carry({ btnVisible })),
   fill(piece, options) {
     if (options.btnVisible) {
@@ -135,7 +142,7 @@ const beastSoul = inRow('BeastSoulUpWin', (piece, { type }) => {
 const treasure = (picker: string, words: string, isUnlocked: () => boolean): SlotKind => ({
   isFilled: hasCode,
   canShine: true,
-  cover: (piece) => (hasCode(piece) ? '' : isUnlocked() ? ADD : LOCK),
+  cover: (piece, { noWear }) => coverOf(piece, isUnlocked(), noWear),
   open: (piece, { noWear }) => zq.display.openTips(piece, false, { curPartner: piece.owner, btnVisible: !noWear }),
   fill(piece, { noWear }) {
     if (noWear) {

@@ -15,12 +15,12 @@ const relic: Place = (card) => card.getRelic(true)
 /** an empty place: what a tap there leads to, and what lies over it */
 const CASES: readonly (readonly [name: string, place: Place, options: SlotOptions, leads: boolean, cover: string])[] = [
   ['a soul', soul, {}, true, 'common1#btn_add1'],
-  ["somebody else's soul", soul, { noSend: true }, false, 'common1#btn_add1'],
+  ["somebody else's soul", soul, { noSend: true }, false, ''],
   ['a plaid', plaid, { btnVisible: true }, true, ''],
   ['a plaid that is only shown', plaid, { justShow: true }, false, ''],
   ['a beast soul', beast, { btnVisible: true, type: 1 }, true, ''],
   ['an artifact', artifact, {}, true, 'common1#btn_add1'],
-  ["somebody else's artifact", artifact, { noWear: true }, false, 'common1#btn_add1'],
+  ["somebody else's artifact", artifact, { noWear: true }, false, ''],
   ['a relic', relic, {}, true, 'common1#btn_add1'],
 ]
 
@@ -32,4 +32,13 @@ test.each(CASES)('the empty place of %s', (_, place, options, leads, cover) => {
   expect([kind.isFilled(gear), kind.cover(gear, options)]).toEqual([false, cover])
   kind.fill(gear, options)
   expect(toasts.length + opened.length > 0).toBe(leads)
+})
+
+test('a place on a card that can only be looked at does not invite to fill it', () => {
+  partnerGame()
+  own(CODE.qilin)
+  const card = CardModel.ins.getCard(CODE.qilin) as CardVO
+  for (const place of [plaid, beast]) {
+    expect(slotKindOf(place(card) as Gear).invites?.({ justShow: true })).toBe(false)
+  }
 })

@@ -1,6 +1,7 @@
 import { LayerType, shared, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { BlockInput } from '../../engine'
+import { LayerPopUp } from '../../ui/layers/LayerPopUp'
 import { uiidOf } from '../../ui/names'
 
 const LAYERS = [LayerType.System, LayerType.Dialog, LayerType.PopUp, LayerType.UI] as const
@@ -13,7 +14,9 @@ export function repairLayers(): void {
   const nodes = LAYERS.map((layer) => zq.layerMgr.getLayer(layer))
   for (const node of nodes) {
     const blocker = node.getComponent(BlockInput)
-    if (blocker?.enabled && node.children.length === 0) {
+    // a window that is still loading has no node yet, but keeps the touches already
+    const isIdle = node.getComponent(LayerPopUp)?.isIdle ?? true
+    if (blocker?.enabled && isIdle && node.children.length === 0) {
       blocker.enabled = false
       shared.SdkUtils?.wxLog(`blockInput enable 有点问题:${node.name}`, '')
     }

@@ -4,8 +4,8 @@ import { sentFight, sentWaves, stageOf } from '../../../world/tables/explore/sta
 import { GlobalVar } from '../../app/GlobalVar'
 import { LayerType, models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
-import { game, Label, Node, Sprite } from '../../engine'
-import { advance, settled, tap } from '../../engine/testing'
+import { Label, Node, Sprite } from '../../engine'
+import { advance, named, settled, tap, textOf } from '../../engine/testing'
 import '../../features'
 import { BaseWinComp } from '../../ui'
 import { testScreens } from '../../ui/testing'
@@ -38,11 +38,7 @@ async function open(view: string): Promise<void> {
   await until(() => openPages().includes(view))
 }
 
-function find(name: string, within: Node = game.root): Node | undefined {
-  return within.name === name ? within : within.children.map((child) => find(name, child)).find(Boolean)
-}
-const wordsOf = (name: string) => find(name)?.getComponent(Label)?.text
-const isShown = (name: string) => find(name)?.activeInHierarchy
+const isShown = (name: string) => named(name) !== null
 
 /** as if the player had passed every stage */
 const openAll = () => vi.spyOn(cfg.get('Systemopen').get('SystemOpen'), 'get').mockReturnValue(null)
@@ -69,7 +65,7 @@ beforeEach(async () => {
   ExplorePage.ins = null
   const layer = zq.layerMgr.getLayer(LayerType.Tab).addChild(new Node('MainTabLayer'))
   layer.addComponent(MainTabLayer).init()
-  await until(() => find('MainTopBar') && openPages().length > 0)
+  await until(() => named('MainTopBar') && openPages().length > 0)
 })
 
 test('a main page takes the place of the others; a fight goes on, and home is never gone', async () => {
@@ -80,7 +76,7 @@ test('a main page takes the place of the others; a fight goes on, and home is ne
   tap('btnPartner')
   await until(() => openPages().includes('PartnerPage'))
   expect(openPages()).toEqual(['ExplorePage', 'FightSence', 'PartnerPage'])
-  expect(find('btnPartner')?.getChild('xbg2')?.active).toBe(true)
+  expect(named('btnPartner')?.getChild('xbg2')?.active).toBe(true)
   tap('btnPartner')
   advance(0.1)
   expect(openPages()).toEqual(['ExplorePage', 'FightSence', 'PartnerPage'])
@@ -109,7 +105,7 @@ test('a closed page tells when it opens; without a guild its tab leads to the gu
   tap('btnGuild')
   await until(() => openPages().length > 1)
   expect(openPages()).toEqual(['ExplorePage', 'GuildEnterPage'])
-  expect(find('btnGuild')?.getChild('xbg2')?.active).toBe(true)
+  expect(named('btnGuild')?.getChild('xbg2')?.active).toBe(true)
 })
 
 test('the top bar shows the player, what he holds, and makes room for pages with a bar of their own', async () => {
@@ -117,8 +113,8 @@ test('the top bar shows the player, what he holds, and makes room for pages with
   models.BagModel.updateItem({ code: 20001002, count: '500' })
   models.BagModel.updateItem({ code: 20001003, count: '864000' })
   advance(0.1)
-  expect(wordsOf('labName')).toBe('云中鹤')
-  const amounts = ['hbNode1', 'hbNode2'].map((cell) => find('labTxt', find(cell) as Node)?.getComponent(Label)?.text)
+  expect(textOf('labName')).toBe('云中鹤')
+  const amounts = ['hbNode1', 'hbNode2'].map((cell) => named('labTxt', named(cell) as Node)?.getComponent(Label)?.text)
   expect(amounts).toEqual(['86.4万', '500'])
   // more can be had where some feature offers it
   expect(isShown('btn_add2')).toBe('JulingWin' in UIID)
@@ -134,10 +130,12 @@ test('the top bar shows the player, what he holds, and makes room for pages with
 })
 
 test('a tag says what can be done, and shines once', async () => {
-  const bar = find('MainTabBar')?.getComponent(MainTabBar) as unknown as {
+  const bar = named('MainTabBar')?.getComponent(MainTabBar) as unknown as {
     setTagEffect(tab: string, tag: number): void
   }
-  const tag = find('imgTag', find('btnFarm') as Node) as Node
+  const tag = named('btnFarm')
+    ?.getComponentsInChildren(Sprite)
+    .find(({ node }) => node.name === 'imgTag')?.node as Node
   const shines = () => tag.components.filter((one) => one.constructor.name === 'SkeletonComponet').length
   bar.setTagEffect('btnFarm', 2)
   bar.setTagEffect('btnFarm', 2)

@@ -11,6 +11,10 @@ export class LayerDialog extends LayerPopUp {
   private readonly params: Pending[] = []
   private current: ViewParams | null = null
 
+  override get isIdle(): boolean {
+    return super.isIdle && this.params.length === 0
+  }
+
   override add(...asked: Pending): number {
     if (this.current?.valid || this.params.length > 0) {
       this.params.push(asked)

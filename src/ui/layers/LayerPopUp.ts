@@ -10,6 +10,11 @@ export class LayerPopUp extends LayerUI {
     this.black.enabled = false
   }
 
+  /** nothing is open, on its way or waiting */
+  get isIdle(): boolean {
+    return this.size() === 0
+  }
+
   setBlackDisable(disable: boolean): void {
     this.black.enabled = !disable
   }

@@ -1,7 +1,7 @@
 import { homeBar } from '../../app/homeLayers'
 import type { GameEvents } from '../../app/registry'
 import { zq } from '../../app/zq'
-import { type Node, tween, type Vec2 } from '../../engine'
+import { game, type Node, tween, type Vec2 } from '../../engine'
 import { uiidOf } from '../names'
 import { keptPrefabNode } from '../prefabs'
 import { LoopEventTips } from './LoopEventTips'
@@ -14,6 +14,8 @@ const TOAST_SECONDS = 0.2
 const TOAST_STEP = 70
 const BLOOD_SECONDS = 0.3
 const BLOOD_GAP = 20
+/** of the screen's height: when many come at once, the oldest make room */
+const BLOOD_SHARE = 1 / 3
 const TREASURE_TIP_HEIGHT = 240
 const DROP_SECONDS = 0.6
 
@@ -180,7 +182,12 @@ export class CostTipMgr {
   private showBlood(data: unknown): void {
     tipNode<DataTip>('gui/common/BloodRollTip', 'BloodRollTip', (node, tip) => {
       this.bloodBox = this.bloodBox?.isValid ? this.bloodBox : columnBox('bloodTip', BLOOD_GAP)
-      this.bloodBox.addChild(node)
+      const box = this.bloodBox
+      const most = Math.max(1, Math.floor((game.view.height * BLOOD_SHARE) / (node.height + BLOOD_GAP)))
+      for (const old of box.children.slice(0, Math.max(0, box.children.length + 1 - most))) {
+        old.destroy()
+      }
+      box.addChild(node)
       tip.setViewData(data)
     })
   }
