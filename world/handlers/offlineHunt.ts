@@ -1,4 +1,5 @@
 import type { Message } from '../../proto'
+import { ZhekouQuan } from '../../src/app/items/GlobalConst'
 import { ALL_HUNTS, ExploreVal, HuntKind } from '../../src/home/ExploreVal'
 import { cfg } from '../config'
 import { type Player, type Reward, Tip } from '../Player'
@@ -9,7 +10,6 @@ import { goTo } from './explore'
 import { asPairs, EXPLORE, earned } from './idleIncome'
 
 const { Keys } = ExploreVal
-const COUPON = 20001098
 const PARTNER = 120
 const WAVES_A_HUNT = 8
 /** there is time to fight a lost wave again */
@@ -150,7 +150,7 @@ export const offlineHunt = part({
     18601: (player, { quick }) => hunt(player, FREE, quick === 1 ? huntsLeft(player) : 1),
     18602(player) {
       const hunts = huntsLeft(player)
-      player.pay([[COUPON, price(hunts)]])
+      player.pay([[ZhekouQuan, price(hunts)]])
       hunt(player, PAID, hunts)
     },
     18603: tellHunts,
@@ -163,7 +163,7 @@ export const offlineHunt = part({
       hunt(player, PAID, 1)
     } else {
       // the money has been paid: the next hunt costs nothing
-      player.award(0, [[COUPON, price(1)]])
+      player.award(0, [[ZhekouQuan, price(1)]])
     }
     return true
   },

@@ -6,7 +6,7 @@ import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { FormationDisplayVO } from '../../formations/FormationDisplayVO'
 import type { RoleIcon } from '../../role/widgets/RoleIcon'
-import { BaseItem, BETWEEN_TAPS, XButton, XListItem } from '../../ui'
+import { BaseItem, XButton, XListItem } from '../../ui'
 import type { StoredFight } from '../service/Replays'
 import { type Video, VideoModel } from '../VideoModel'
 import { Collect } from '../VideoProxy'
@@ -25,7 +25,7 @@ export class VideoListItem extends XListItem<Video> {
   override initEvents(): void {
     this.setOnClickButton('btnWatch', () => zq.battleMgr.checkVideo(this.data.uuid, {}))
     this.setOnClickButton('btnDianZan', this.onPraise)
-    this.setOnClickButton('btnSC', this.onCollect)?.addCoolTimer(BETWEEN_TAPS)
+    this.setOnClickButton('btnSC', this.onCollect)?.addCoolTimer()
     this.setOnClickButton('btnShare', this.onShare)
   }
 

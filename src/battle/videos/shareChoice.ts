@@ -2,12 +2,11 @@ import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import type { Node, TouchEvent } from '../../engine'
 import type { BaseViewComp } from '../../ui/views/BaseViewComp'
-import { BETWEEN_TAPS } from '../../ui/widgets/BaseButton'
 import { VideoChat } from '../VideoProxy'
 
 /** Buttons by which the player chooses to whom a battle is shown. */
 export function onChannelChosen(view: BaseViewComp, share: (channel: number) => void): void {
-  view.setOnClickButton('btnKF', () => share(VideoChat.CROSS_SERVER))?.addCoolTimer(BETWEEN_TAPS)
+  view.setOnClickButton('btnKF', () => share(VideoChat.CROSS_SERVER))?.addCoolTimer()
   view
     .setOnClickButton('btnGuild', () => {
       if (models.GuildModel.guild_id) {
@@ -16,7 +15,7 @@ export function onChannelChosen(view: BaseViewComp, share: (channel: number) => 
         zq.module.toast('video.qinxian', true)
       }
     })
-    ?.addCoolTimer(BETWEEN_TAPS)
+    ?.addCoolTimer()
 }
 
 /** A touch elsewhere closes the choice. */

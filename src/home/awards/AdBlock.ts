@@ -1,7 +1,7 @@
 import { models, shared } from '../../app/registry'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
-import { type BaseViewComp, BETWEEN_TAPS, XButton } from '../../ui'
+import { type BaseViewComp, XButton } from '../../ui'
 
 const WATCHED = 14503
 const COOLS_DOWN = 901311
@@ -21,7 +21,7 @@ export class AdBlock {
   }
 
   listen(): void {
-    this.view.setOnClickButton('btnAd', () => this.onTap())?.addCoolTimer(BETWEEN_TAPS)
+    this.view.setOnClickButton('btnAd', () => this.onTap())?.addCoolTimer()
     this.view.onResActionSuc(WATCHED, () => this.refresh())
   }
 

@@ -3,7 +3,7 @@ import { GameUtils } from '../../app/items/GameUtils'
 import { shared } from '../../app/registry'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
-import { BaseWinComp, BETWEEN_TAPS, ComBuyButton } from '../../ui'
+import { BaseWinComp, ComBuyButton } from '../../ui'
 import { COLOUR } from '../../ui/theme'
 import { ExploreModel, ExploreVal } from '../ExploreModel'
 import './ExploreClockSlot'
@@ -29,7 +29,7 @@ export class ExploreAddClockWin extends BaseWinComp {
     this.onProxyMsg(SLOTS, this.redraw)
     this.addEvent('ResVelmoraBuy', (_, { recharge_id }) => this.onBought(recharge_id))
     // the next step has a price of its own
-    this.setOnClickButton('btnSure', this.onBuy)?.addCoolTimer(BETWEEN_TAPS)
+    this.setOnClickButton('btnSure', this.onBuy)?.addCoolTimer()
   }
 
   override initView(): void {

@@ -8,7 +8,7 @@ import { zq } from '../../app/zq'
 import { type Node, TouchEventName } from '../../engine'
 import { hasView } from '../../items/otherViews'
 import { ZqNative } from '../../net/host/ZqNative'
-import { BaseWinComp, BETWEEN_TAPS, uiidOf, XToggle } from '../../ui'
+import { BaseWinComp, uiidOf, XToggle } from '../../ui'
 import { AdType, AdVal } from '../../welfare/AdVal'
 import { WelfareEnum } from '../../welfare/WelfareVal'
 import { ExploreModel, ExploreVal } from '../ExploreModel'
@@ -50,7 +50,7 @@ export class ExploreAwardWin extends BaseWinComp {
     this.addEvent('GlobalPerSecond', this.onSecond)
     this.onProxyMsg(STORE, this.showStore)
     this.onResActionSuc(CLAIM, this.close)
-    this.setOnClickButton('btnOffline', this.onClaim)?.addCoolTimer(BETWEEN_TAPS)
+    this.setOnClickButton('btnOffline', this.onClaim)?.addCoolTimer()
     this.setOnClickButton('btnClock', this.onClock)
     this.setOnClickButton('btnLevel', () => zq.module.open(UIID.ExploreLevelAwardWin))
     this.setOnClickButton('btnLSSY', this.onBonus)

@@ -3,7 +3,7 @@ import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { GameUtils } from '../../app/items/GameUtils'
 import { shared } from '../../app/registry'
 import { register } from '../../engine'
-import { BETWEEN_TAPS, XListItem } from '../../ui'
+import { XListItem } from '../../ui'
 import { ExploreModel } from '../ExploreModel'
 
 const MINUTE = 60
@@ -13,7 +13,7 @@ const NOBODY = { head: 'common1#player1_di', frame: 'common1#player1_kuang' }
 /** A place for a friend who came by the player's share. */
 export class ExploreClockSlot extends XListItem<Message<'Explore_Clock_Slot'>> {
   override initEvents(): void {
-    this.setOnClickButton('btnSlot', this.onTap)?.addCoolTimer(BETWEEN_TAPS)
+    this.setOnClickButton('btnSlot', this.onTap)?.addCoolTimer()
   }
 
   override dataChanged(): void {

@@ -17,6 +17,7 @@ import { ExploreHookRoad } from './ExploreHookRoad'
 
 type Hunt = Message<'Res_Explore_Hunt'>
 type Result = Message<'Res_Explore_Offline_Ret'>
+type Progress = Pick<Result, 'before' | 'after' | 'before_order' | 'after_order'>
 
 const EXPLORE = 1
 const HOUR = 3600
@@ -42,9 +43,7 @@ export class ExploreHook2Win extends BaseWinComp<Hunt> {
   private boss: number[] = []
   private steps: number[] = []
   private prev = { time: 0, level: 0, rank: 0, total_time: 0 }
-  private result: Pick<Result, 'before' | 'after' | 'before_order' | 'after_order'> = {
-    ...{ before: 0, after: 0, before_order: 0, after_order: 0 },
-  }
+  private result: Progress = { before: 0, after: 0, before_order: 0, after_order: 0 }
   private is_on_ani = false
   private close_time: number | undefined
   private awards: ItemPair[] = []
@@ -117,7 +116,9 @@ export class ExploreHook2Win extends BaseWinComp<Hunt> {
       const awards = entryOf(type_awards, type)
       const num = entryOf(nums, type) ?? Number.POSITIVE_INFINITY
       const option = {
-        ...{ type, num, step: entryOf(step, type) ?? 0 },
+        type,
+        num,
+        step: entryOf(step, type) ?? 0,
         onToggle: (isOn: boolean) => this.onToggle(at, isOn),
         onTake: () => this.onTake(type, num),
       }
@@ -272,7 +273,9 @@ export class ExploreHook2Win extends BaseWinComp<Hunt> {
 
   private playAwardEffect(actName: string, playCompeletCall?: Handler): void {
     zq.display.addSkeleton(AWARD_EFFECT, this.get('nodeTitle'), {
-      ...{ actName, isAutoPlay: true, loop: !playCompeletCall },
+      actName,
+      isAutoPlay: true,
+      loop: !playCompeletCall,
       ...(playCompeletCall && { playCompeletCall }),
     })
   }

@@ -2,7 +2,7 @@ import type { ItemPair } from '../../app/cfg/rows'
 import { GameUtils } from '../../app/items/GameUtils'
 import { models } from '../../app/registry'
 import { register } from '../../engine'
-import { BETWEEN_TAPS, XButton, XListItem, XToggle } from '../../ui'
+import { XButton, XListItem, XToggle } from '../../ui'
 import { AdType } from '../../welfare/AdVal'
 import { ExploreModel } from '../ExploreModel'
 import { ALL_HUNTS, HuntKind } from '../ExploreVal'
@@ -57,7 +57,7 @@ export class ExploreHookOption extends XListItem<HuntOption> {
     button?.setBtnLabel(kind === HuntKind.paid ? this.price : this.localized('hatch.free'))
     button?.setGrayScale(isAd && leftTimes <= 0)
     this.bindRed(isAd && redId ? redId : [], undefined, 'btnTake')
-    this.setOnClickButton('btnTake', () => this.data.onTake())?.addCoolTimer(BETWEEN_TAPS)
+    this.setOnClickButton('btnTake', () => this.data.onTake())?.addCoolTimer()
   }
 
   private get price(): string {

@@ -1,7 +1,7 @@
 import { GameUtils } from '../../app/items/GameUtils'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
-import { BaseButton, BaseItem, BaseWinComp, BETWEEN_TAPS, XListItem } from '../../ui'
+import { BaseButton, BaseItem, BaseWinComp, XListItem } from '../../ui'
 import { ExploreModel, type LevelAward } from '../ExploreModel'
 
 const CLAIM = 10605
@@ -30,7 +30,7 @@ export class ExploreLevelAwardWin extends BaseWinComp {
 export class ExploreLevelItem extends XListItem<LevelAward> {
   override initEvents(): void {
     this.get('item1', BaseItem)?.setClick(this.onClickReward, this)
-    this.get('item1', BaseButton, true, true)?.addCoolTimer(BETWEEN_TAPS)
+    this.get('item1', BaseButton, true, true)?.addCoolTimer()
     this.get('item2', BaseItem)?.setClick(() => this.openTips('unlock'), this)
   }
 

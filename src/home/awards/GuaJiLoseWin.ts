@@ -114,26 +114,29 @@ export class GuaJiLoseWin extends BasePanelComp<LostWave> implements LostWavePan
 
   /** The wave has begun anew without waiting for the player, as after a reconnect: nothing is left to end. */
   private giveWay(): void {
-    const lost = this._vdata
+    const lost = this.hide()
     if (lost) {
-      this.removeSchedule(this.countdown)
-      this.node.active = false
-      this.setViewData(null as never)
       lost.handler.recover()
       zq.gms.dispatchEvent('BattleResultWinClose')
     }
   }
 
   private leave(): void {
-    const lost = this._vdata
-    this.removeSchedule(this.countdown)
-    this.node.active = false
+    const lost = this.hide()
     if (lost) {
-      this.setViewData(null as never)
       lost.handler.run()
       zq.fightCache.clearFightTypeCache(lost.fightType)
       zq.gms.dispatchEvent('BattleResultWinClose')
     }
+  }
+
+  /** Answers the wave that was shown, if any. */
+  private hide(): LostWave | null {
+    const lost = this._vdata
+    this.removeSchedule(this.countdown)
+    this.node.active = false
+    this.setViewData(null as never)
+    return lost
   }
 }
 

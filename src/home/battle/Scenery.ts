@@ -19,7 +19,6 @@ const LAYERS = [GROUND, 2, FARTHEST] as const
 const DEFAULT_ALIGNING = 770
 const START_SECONDS = 0.06
 const LOOK_AGAIN = 0.1
-const PAGES = 1
 /** part of a step of the walk after which the battle goes on */
 const GO_ON = 0.7
 const DEFAULT_WALK_MS = 600
@@ -97,7 +96,7 @@ export class Scenery {
   private cross(start: (isNewPlace: boolean) => void): void {
     const come = () => this.draw()
     // over a window the cloud would hide what the player looks at
-    const hasWindow = zq.layerMgr.getTopUI() !== zq.layerMgr.getTopUI(PAGES)
+    const hasWindow = zq.layerMgr.getTopUI() !== zq.layerMgr.topPage
     const opens =
       !this.view.isCovered &&
       !hasWindow &&

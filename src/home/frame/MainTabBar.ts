@@ -97,7 +97,7 @@ export class MainTabBar extends BaseViewComp {
   /** A chosen page that has closed since, or that others cover, can be called again. */
   private isHereOrComing(uiid: number): boolean {
     const isThere = zq.module.has(uiid)
-    return uiid === this.clickedId && (isThere ? zq.layerMgr.getTopUI(1) === uiid : MainTabBar.preSelectedID !== uiid)
+    return uiid === this.clickedId && (isThere ? zq.layerMgr.topPage === uiid : MainTabBar.preSelectedID !== uiid)
   }
 
   private onOpenUI(_: string, [uiid]: readonly [number, unknown]): void {
@@ -136,7 +136,7 @@ export class MainTabBar extends BaseViewComp {
     const chosen = MainTabBar.preSelectedID
     const isComing = ui.has(chosen) && ui.getByUuid(chosen) === null
     if (!isComing) {
-      this.select(tabOf(zq.layerMgr.getTopUI(1)))
+      this.select(tabOf(zq.layerMgr.topPage))
     }
   }
 

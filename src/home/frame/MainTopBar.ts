@@ -78,7 +78,7 @@ export class MainTopBar extends BaseViewComp {
     )
     this.bindRed(PROFILE_RED, undefined, 'iconRole')
     // a page may have come before the bar
-    this.setViewByUIID(zq.layerMgr.getTopUI(1))
+    this.setViewByUIID(zq.layerMgr.topPage)
   }
 
   override onDispose(): void {

@@ -3,14 +3,12 @@ import { zq } from '../../app/zq'
 import { uiidOf } from '../../ui'
 import type { Award } from './award'
 
-const UI_LAYER = 1
 const PAUSE_SECONDS = 0.1
 
 /** came while another award, or a fight, had the screen */
 const waiting: Award[] = []
 
-const isTaken = (): boolean =>
-  zq.module.has(UIID.CommonGainWin) || zq.layerMgr.getTopUI(UI_LAYER) === uiidOf('FightSence')
+const isTaken = (): boolean => zq.module.has(UIID.CommonGainWin) || zq.layerMgr.topPage === uiidOf('FightSence')
 
 const open = (award: Award): void => void zq.module.open(UIID.CommonGainWin, award)
 

@@ -43,6 +43,11 @@ export class LayerMgr extends LayerManager {
     return open[open.length - 1] ?? 0
   }
 
+  /** UI id of the topmost page, whatever windows lie over it */
+  get topPage(): number {
+    return this.getTopUI(PAGES)
+  }
+
   removeTopUI(uiid: number): boolean {
     if (!this.has(uiid)) {
       return false

@@ -10,7 +10,7 @@ import './events'
 const PressMode = { CLICK: 0, RELEASED: 1, HELD: 2 } as const
 const PRESS_ZOOM = 0.92
 /** ms between two taps on what costs, pays or asks others: faster ones are one tap */
-export const BETWEEN_TAPS = 500
+const BETWEEN_TAPS = 500
 const QUICK_CLICK_TIP = 900113
 /** taps that the tutorial allows during a fight */
 const ALWAYS_QUICK = new Set(['btnJump', 'btnJump2'])
@@ -58,7 +58,7 @@ export class BaseButton extends Button {
   }
 
   /** the least time between two taps, in milliseconds */
-  addCoolTimer(milliseconds: number): this {
+  addCoolTimer(milliseconds = BETWEEN_TAPS): this {
     this.coolDuration = milliseconds
     return this
   }
