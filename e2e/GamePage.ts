@@ -6,7 +6,7 @@ import { findChromium } from '../tools/setup.mjs'
 import { steady } from '../world/client'
 import { parts } from '../world/handlers'
 import { openWorld, type Running } from '../world/http'
-import { memory } from '../world/PlayerStore'
+import { memory } from '../world/Store'
 import { servers } from '../world/servers'
 import { World } from '../world/World'
 

@@ -1,5 +1,7 @@
 import type { MessageId } from '../proto'
 import { serverFrame } from '../proto/frames'
+import { Kept } from './attempts'
+import type { Commons } from './Commons'
 import type { World } from './World'
 
 type Value = number | string
@@ -53,21 +55,44 @@ export class Player {
   /** messages and awards of the answer that is being made */
   private frames: Uint8Array[] = []
   private awards: Uint8Array[] = []
-  private saved: string
   /** kind -> ids that went since the client was started */
   private readonly gone = new Map<string, Set<Value>>()
+  private readonly kept: Kept<State>
   isOnline = false
 
+  /** `saved` is the state as it was stored, when it was */
   constructor(
     readonly world: World,
-    public state: State,
+    state: State,
+    saved?: string,
   ) {
-    this.saved = JSON.stringify(state)
+    const { role_id } = state
+    const store = (text: string): void => {
+      // the client's rules are tried on twins of players, which leave no trace
+      if (world.players.get(role_id) === this) {
+        world.store.save('players', String(role_id), text)
+      }
+    }
+    this.kept = new Kept(world.attempts, state, store, saved)
+  }
+
+  get state(): State {
+    return this.kept.value
+  }
+
+  /** What belongs to nobody on his server. */
+  common<Name extends keyof Commons>(name: Name): Commons[Name] {
+    return this.world.common(name, this.state.nid)
   }
 
   push<Id extends MessageId>(id: Id, body: Body<Id>): void {
+    this.queue(this.frames, id, body)
+  }
+
+  private queue<Id extends MessageId>(line: Uint8Array[], id: Id, body: Body<Id>): void {
     if (this.isOnline) {
-      this.frames.push(serverFrame(id, body, this.world.isZipped(id)))
+      line.push(serverFrame(id, body, this.world.isZipped(id)))
+      this.world.attempts.onUndo(() => line.pop())
     }
   }
 
@@ -125,16 +150,17 @@ export class Player {
   /** Gives rewards and lets the client show them in the window of this award type. */
   award(type: number, rewards: readonly Reward[], more: Omit<Body<50010>, 'type' | 'data'> = {}): void {
     this.give(rewards)
-    if (this.isOnline) {
-      const data = rewards.map(([key, count]) => ({ key, value: String(count) }))
-      this.awards.push(serverFrame(50010, { type, data, ...more }, this.world.isZipped(50010)))
-    }
+    const data = rewards.map(([key, count]) => ({ key, value: String(count) }))
+    this.queue(this.awards, 50010, { type, data, ...more })
   }
 
   /** Remembers that the client must hear of a loss, also when it is away at this moment. */
   lose(kind: string, id: Value): void {
     const ids = this.gone.get(kind) ?? new Set()
-    this.gone.set(kind, ids.add(id))
+    if (!ids.has(id)) {
+      this.gone.set(kind, ids.add(id))
+      this.world.attempts.onUndo(() => ids.delete(id))
+    }
   }
 
   lost(kind: string): Value[] {
@@ -146,25 +172,9 @@ export class Player {
     this.gone.clear()
   }
 
-  /** Does something as a whole: when it fails, the player is as before and the client hears nothing of it. */
+  /** Does something as a whole: when it fails, everybody is as before and no client hears of it. */
   attempt(action: () => void): void {
-    const before = JSON.stringify(this.state)
-    try {
-      action()
-      this.save()
-    } catch (error) {
-      this.state = JSON.parse(before)
-      this.takeFrames()
-      throw error
-    }
-  }
-
-  save(): void {
-    const text = JSON.stringify(this.state)
-    if (text !== this.saved) {
-      this.saved = text
-      this.world.store.save(this.state.role_id, text)
-    }
+    this.world.attempts.run(action)
   }
 
   /** What waits to be sent, awards last. */

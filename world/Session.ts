@@ -2,7 +2,7 @@ import { readRequest, serverFrame } from '../proto/frames'
 import type { Messages } from '../src/app/registry'
 import { nameFault } from './names'
 import { type Player, Refusal, Tip } from './Player'
-import type { World } from './World'
+import type { Chore, World } from './World'
 
 /** How a session reaches its client. */
 export interface Wire {
@@ -54,11 +54,11 @@ export class Session {
   }
 
   private leave(): void {
-    if (this.player) {
-      this.player.isOnline = false
-      this.player.state.seen = this.world.now()
-      this.player.save()
-    }
+    const { player, world } = this
+    player?.attempt(() => {
+      player.isOnline = false
+      player.state.seen = world.now()
+    })
     this.player = null
   }
 
@@ -66,25 +66,17 @@ export class Session {
     this.send([serverFrame(30002, { server_time: this.world.now() })])
   }
 
-  second(): void {
+  /** What has to be done for the player every second. */
+  chores(): Chore[] {
     const { player, world } = this
     if (!player) {
-      return
+      return []
     }
-    if (player.state.day !== world.today()) {
-      this.tick(player, 'the new day', () => this.beginDay(player))
-    }
-    for (const part of world.parts.filter((one) => one.second)) {
-      this.tick(player, part.name, () => part.second?.(player))
-    }
-  }
-
-  private tick(player: Player, what: string, action: () => void): void {
-    try {
-      player.attempt(action)
-    } catch (error) {
-      console.error(`${what}: the second of ${player.state.name} went wrong`, error)
-    }
+    const parts = world.parts.filter((part) => part.second)
+    return [
+      { name: 'a new day', run: () => this.beginDay(player) },
+      ...parts.map((part) => ({ name: `the second of ${part.name}`, run: () => part.second?.(player) })),
+    ]
   }
 
   /** What others have caused, as a batch of its own. */

@@ -1,16 +1,24 @@
+import { Attempts } from './attempts'
+import { type Commons, CommonThings } from './Commons'
 import { cfg } from './config'
-import { newState, Player, Tip } from './Player'
-import type { PlayerStore } from './PlayerStore'
+import { newState, Player, type State, Tip } from './Player'
 import type { Requests, WorldPart } from './part'
 import { Session, type Wire } from './Session'
+import type { Store } from './Store'
 import type { ServerEntry } from './servers'
 
 type Handler = (player: Player, body: unknown) => void
 type Giver = (player: Player, code: number, count: number) => void
 
+/** What the world does by itself. */
+export interface Chore {
+  readonly name: string
+  readonly run: () => void
+}
+
 export interface WorldOptions {
   parts: readonly WorldPart[]
-  store: PlayerStore
+  store: Store
   servers: readonly ServerEntry[]
   /** server time in seconds */
   now?: () => number
@@ -26,7 +34,7 @@ const DAY = 86_400
 export class World {
   readonly players = new Map<number, Player>()
   readonly parts: readonly WorldPart[]
-  readonly store: PlayerStore
+  readonly store: Store
   readonly servers: readonly ServerEntry[]
   readonly now: () => number
   readonly random: () => number
@@ -34,7 +42,9 @@ export class World {
   /** account -> server that it has chosen last */
   readonly chosen = new Map<string, number>()
   readonly zipped: readonly number[]
+  readonly attempts = new Attempts()
 
+  private readonly commons: CommonThings
   private readonly sessions = new Set<Session>()
   private readonly handlers = new Map<number, Handler>()
   private readonly commands = new Set<number>()
@@ -48,7 +58,9 @@ export class World {
     this.random = random ?? Math.random
     this.isForDevelopers = isForDevelopers ?? false
     this.zipped = parts.flatMap((part) => part.zipped ?? [])
+    this.commons = new CommonThings(this.attempts, store)
     for (const part of parts) {
+      this.commons.declare(part.name, part.commons)
       this.addHandlers(part.name, part.requests)
       for (const id of this.addHandlers(part.name, part.commands)) {
         this.commands.add(id)
@@ -57,8 +69,9 @@ export class World {
         this.givers.set(Number(kind), giver)
       }
     }
-    for (const state of store.load()) {
-      this.players.set(state.role_id, new Player(this, state))
+    for (const text of store.load('players').values()) {
+      const state = JSON.parse(text) as State
+      this.players.set(state.role_id, new Player(this, state, text))
     }
   }
 
@@ -133,8 +146,14 @@ export class World {
     const role_id = Math.max(nid * ROLES_OF_A_SERVER, ...numbers) + 1
     const state = newState({ role_id, uid, nid, name, sex, created: this.now() })
     const player = new Player(this, state)
-    this.players.set(state.role_id, player)
+    this.players.set(role_id, player)
+    this.attempts.onUndo(() => this.players.delete(role_id))
     return player
+  }
+
+  /** What belongs to nobody: on one server, or to all of them together. */
+  common<Name extends keyof Commons>(name: Name, nid = 0): Commons[Name] {
+    return this.commons.get(name, nid)
   }
 
   /** Sends what a request has caused for others. */
@@ -151,10 +170,23 @@ export class World {
   }
 
   second(): void {
-    for (const session of this.sessions) {
-      session.second()
-    }
+    this.runAll([...this.sessions].flatMap((session) => session.chores()))
     this.flush()
+  }
+
+  /** All in one attempt, since each writes out whom it touches; one by one only when something goes wrong. */
+  private runAll(chores: readonly Chore[]): void {
+    try {
+      this.attempts.run(() => chores.forEach(({ run }) => void run()))
+    } catch {
+      for (const { name, run } of chores) {
+        try {
+          this.attempts.run(run)
+        } catch (error) {
+          console.error(`${name} went wrong:`, error)
+        }
+      }
+    }
   }
 
   /** Days since 1970. */

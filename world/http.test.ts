@@ -6,7 +6,7 @@ import { frame, readFrames } from '../proto/frames'
 import { readConfigFile } from '../src/app/LoginLoadMgr'
 import { parts } from './handlers'
 import { openWorld, type Running } from './http'
-import { memory } from './PlayerStore'
+import { memory } from './Store'
 import { servers } from './servers'
 import { World } from './World'
 

@@ -3,7 +3,7 @@ import { parseArgs } from 'node:util'
 import { developed } from './client'
 import { parts } from './handlers'
 import { openWorld } from './http'
-import { FileStore, memory } from './PlayerStore'
+import { FileStore, memory } from './Store'
 import { servers } from './servers'
 import { World } from './World'
 
@@ -30,7 +30,7 @@ const wanted = Number(values.port)
 const world = new World({
   parts,
   servers,
-  store: values.memory ? memory : new FileStore('.data/players'),
+  store: values.memory ? memory : new FileStore('.data'),
   isForDevelopers: values.gm,
 })
 const { port } = await openWorld(world, wanted, values.released ? undefined : developed)

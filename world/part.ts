@@ -1,4 +1,5 @@
 import type { Messages } from '../src/app/registry'
+import type { Beginnings } from './Commons'
 import type { Player } from './Player'
 import type { World } from './World'
 
@@ -22,6 +23,8 @@ export type WebService = (world: World, request: WebRequest) => unknown
 /** What one feature adds to the game server. */
 export interface WorldPart {
   readonly name: string
+  /** How things that belong to nobody begin: guilds, auctions, chat. */
+  readonly commons?: Beginnings
   /** Runs once for every player, also for those who are older than the part. */
   begin?(player: Player): void
   /** Runs when a player's day begins: at his first login of it, or at midnight. */

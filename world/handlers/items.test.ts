@@ -10,6 +10,7 @@ const LANTERN = 20301001
 const holding = (...codes: readonly number[]) => {
   const visitor = visit()
   visitor.player.give(codes.map((code) => [code, 5]))
+  visitor.player.takeFrames()
   return visitor
 }
 

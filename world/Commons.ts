@@ -1,0 +1,53 @@
+import { type Attempts, Kept } from './attempts'
+import type { Store } from './Store'
+
+/** What belongs to nobody, as guilds and auctions do: plain JSON. Features add their own fields. */
+// biome-ignore lint/suspicious/noEmptyInterface: features fill it
+export interface Commons {}
+
+/** name -> what it is before anybody has changed it */
+export type Beginnings = { readonly [Name in keyof Commons]?: () => Commons[Name] }
+
+/** All that belongs to nobody: on one server, or to all of them together (server 0). */
+export class CommonThings {
+  private readonly things = new Map<string, Kept<unknown>>()
+  private readonly beginnings = new Map<string, () => unknown>()
+
+  constructor(
+    private readonly attempts: Attempts,
+    private readonly store: Store,
+  ) {
+    for (const [key, text] of store.load('commons')) {
+      this.add(key, JSON.parse(text), text)
+    }
+  }
+
+  declare(owner: string, beginnings: Beginnings = {}): void {
+    for (const [name, first] of Object.entries<() => unknown>(beginnings)) {
+      if (this.beginnings.has(name)) {
+        throw new Error(`${owner}: another part has "${name}", too`)
+      }
+      this.beginnings.set(name, first)
+    }
+  }
+
+  get<Name extends keyof Commons>(name: Name, nid: number): Commons[Name] {
+    const key = `${name}-${nid}`
+    const thing = this.things.get(key) ?? this.add(key, this.begin(name))
+    return thing.value as Commons[Name]
+  }
+
+  private begin(name: string): unknown {
+    const first = this.beginnings.get(name)
+    if (!first) {
+      throw new Error(`no part of the world has "${name}"`)
+    }
+    return first()
+  }
+
+  private add(key: string, value: unknown, saved?: string): Kept<unknown> {
+    const thing = new Kept(this.attempts, value, (text) => this.store.save('commons', key, text), saved)
+    this.things.set(key, thing)
+    return thing
+  }
+}

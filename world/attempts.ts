@@ -1,0 +1,82 @@
+interface Attempt {
+  readonly undo: (() => void)[]
+  readonly touched: Set<Kept<unknown>>
+}
+
+/** What is done as a whole or not at all, whomever it changes. One attempt may be made within another. */
+export class Attempts {
+  private running: Attempt | null = null
+
+  run(action: () => void): void {
+    const outer = this.running
+    const own: Attempt = { undo: [], touched: new Set() }
+    this.running = own
+    try {
+      action()
+    } catch (error) {
+      this.running = null
+      for (const undo of own.undo.reverse()) {
+        undo()
+      }
+      throw error
+    } finally {
+      this.running = outer
+    }
+    for (const kept of own.touched) {
+      outer ? outer.touched.add(kept) : kept.save()
+    }
+    outer?.undo.push(...own.undo)
+  }
+
+  /** Tells how to take back what was just done. */
+  onUndo(undo: () => void): void {
+    this.running?.undo.push(undo)
+  }
+
+  /** Somebody has reached for it, maybe to change it. */
+  touch(kept: Kept<unknown>): void {
+    if (this.running && !this.running.touched.has(kept)) {
+      this.running.touched.add(kept)
+      this.running.undo.push(kept.keepsake())
+    }
+  }
+}
+
+/** Plain JSON that is saved once it has changed, and that a failed attempt leaves as it was. */
+export class Kept<T> {
+  /** somebody may have changed it since it was saved */
+  private isLoose = false
+
+  constructor(
+    private readonly attempts: Attempts,
+    private current: T,
+    private readonly store: (text: string) => void,
+    /** as it was saved last; empty: never */
+    private saved = '',
+  ) {}
+
+  get value(): T {
+    this.attempts.touch(this as Kept<unknown>)
+    this.isLoose = true
+    return this.current
+  }
+
+  save(): void {
+    const text = JSON.stringify(this.current)
+    this.isLoose = false
+    if (text !== this.saved) {
+      this.saved = text
+      this.store(text)
+    }
+  }
+
+  /** Gives what brings back the present state. */
+  keepsake(): () => void {
+    const before = this.isLoose || !this.saved ? JSON.stringify(this.current) : this.saved
+    return () => {
+      if (JSON.stringify(this.current) !== before) {
+        this.current = JSON.parse(before)
+      }
+    }
+  }
+}

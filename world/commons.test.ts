@@ -1,0 +1,91 @@
+import { mkdtempSync, readdirSync, rmSync, writeFileSync } from 'node:fs'
+import { tmpdir } from 'node:os'
+import path from 'node:path'
+import { expect, onTestFinished, test } from 'vitest'
+import { part } from './part'
+import { FileStore } from './Store'
+import { newest } from './servers'
+import { visit } from './testing'
+import { World } from './World'
+
+declare module './Commons' {
+  interface Commons {
+    /** for tests: what players have given away */
+    testChest: { given: number[] }
+  }
+}
+
+const VELMORA = 20001002
+
+/** puts a thing into the chest and takes it from everybody; nobody may go below zero */
+const chest = part({
+  name: 'chest',
+  commons: { testChest: () => ({ given: [] }) },
+  begin: (player) => {
+    player.state.items[VELMORA] = 2
+  },
+  requests: {
+    10505(player, { code }) {
+      player.common('testChest').given.push(code)
+      for (const other of player.world.players.values()) {
+        other.push(30501, { code, count: '0' })
+        other.state.items[VELMORA] = other.count(VELMORA) - 1
+      }
+      if (player.count(VELMORA) < 0) {
+        player.refuse(900001)
+      }
+    },
+    // whatever fails on the way is undone alone
+    10507(player) {
+      player.common('testChest').given.push(1)
+      expect(() =>
+        player.attempt(() => {
+          player.common('testChest').given.push(2)
+          player.state.items[VELMORA] = 77
+          player.refuse(900001)
+        }),
+      ).toThrow()
+    },
+  },
+})
+
+test('a refused request leaves nobody changed: neither others nor what belongs to nobody', () => {
+  const player = visit({ parts: [chest] })
+  const other = visit({ world: player.world, uid: 'other' })
+  const give = () => player.ask(10505, { code: 5, count: '1' }).at(-1)?.id
+  const facts = () => [player.world.common('testChest', newest.id).given, other.player.count(VELMORA)]
+  expect([give(), give()]).toEqual([50007, 50007])
+  expect(other.take()).toMatchObject([{}, { id: 30501 }, {}, {}, { id: 30501 }, {}])
+  expect(give()).toBe(50005)
+  expect(facts()).toEqual([[5, 5], 0])
+  expect(other.take()).toEqual([])
+  player.ask(10507, { use_list: [] })
+  expect(facts()).toEqual([[5, 5, 1], 0])
+  expect(player.player.count(VELMORA)).toBe(0)
+  expect(player.world.common('testChest').given).toEqual([])
+})
+
+test('two parts can’t keep the same thing', () => {
+  expect(() => visit({ parts: [chest, { ...chest, name: 'thief', requests: {} }] })).toThrow('thief')
+})
+
+test('whoever was changed is saved, also while away, and so is what belongs to nobody', () => {
+  const folder = mkdtempSync(path.join(tmpdir(), 'world-'))
+  onTestFinished(() => rmSync(folder, { recursive: true }))
+  const open = () => {
+    const store = new FileStore(folder)
+    return { store, world: new World({ parts: [chest], servers: [newest], store }) }
+  }
+  const { store, world } = open()
+  const other = visit({ world, uid: 'other' })
+  other.close()
+  visit({ world }).ask(10505, { code: 5, count: '1' })
+  store.write()
+  // a power cut came between journal and files
+  writeFileSync(path.join(folder, 'journal'), JSON.stringify([['commons/testChest-1.json', '{"given":[9]}']]))
+  const again = open().world
+  expect(again.roleOf('other', newest.id)?.count(VELMORA)).toBe(1)
+  expect(again.common('testChest', newest.id).given).toEqual([5])
+  expect(again.common('testChest', 1).given).toEqual([9])
+  expect(readdirSync(folder).sort()).toEqual(['commons', 'players'])
+})
