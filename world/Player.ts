@@ -55,6 +55,9 @@ export class Player {
   /** messages and awards of the answer that is being made */
   private frames: Uint8Array[] = []
   private awards: Uint8Array[] = []
+  private last: Uint8Array[] = []
+  /** chips that doubles became while an award was given: code -> count */
+  private chips = new Map<number, number>()
   /** kind -> ids that went since the client was started */
   private readonly gone = new Map<string, Set<Value>>()
   private readonly kept: Kept<State>
@@ -94,6 +97,11 @@ export class Player {
       line.push(serverFrame(id, body, this.world.isZipped(id)))
       this.world.attempts.onUndo(() => line.pop())
     }
+  }
+
+  /** Reaches the client after the awards of this answer. */
+  pushLast<Id extends MessageId>(id: Id, body: Body<Id>): void {
+    this.queue(this.last, id, body)
   }
 
   /** Ends the request: nothing that it has done remains. */
@@ -137,6 +145,12 @@ export class Player {
     }
   }
 
+  /** Gives chips in place of something that the player has already; an award tells them apart. */
+  giveForDouble(chip: number, count: number): void {
+    this.chips.set(chip, (this.chips.get(chip) ?? 0) + count)
+    this.give([[chip, count]])
+  }
+
   /** Takes plain items; refuses when the player has too few. */
   pay(costs: readonly Reward[]): void {
     for (const [code, count] of costs) {
@@ -145,13 +159,18 @@ export class Player {
       }
       this.give([[code, -count]])
     }
+    for (const part of this.world.parts) {
+      part.spent?.(this, costs)
+    }
   }
 
   /** Gives rewards and lets the client show them in the window of this award type. */
   award(type: number, rewards: readonly Reward[], more: Omit<Body<50010>, 'type' | 'data'> = {}): void {
+    this.chips.clear()
     this.give(rewards)
     const data = rewards.map(([key, count]) => ({ key, value: String(count) }))
-    this.queue(this.awards, 50010, { type, data, ...more })
+    const trans = [...this.chips].map(([key, value]) => ({ key, value }))
+    this.queue(this.awards, 50010, { type, data, trans, ...more })
   }
 
   /** Remembers that the client must hear of a loss, also when it is away at this moment. */
@@ -177,11 +196,12 @@ export class Player {
     this.world.attempts.run(action)
   }
 
-  /** What waits to be sent, awards last. */
+  /** What waits to be sent: awards after what they are about. */
   takeFrames(): Uint8Array[] {
-    const frames = [...this.frames, ...this.awards]
+    const frames = [...this.frames, ...this.awards, ...this.last]
     this.frames = []
     this.awards = []
+    this.last = []
     return frames
   }
 }

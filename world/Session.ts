@@ -2,6 +2,7 @@ import { readRequest, serverFrame } from '../proto/frames'
 import type { Messages } from '../src/app/registry'
 import { nameFault } from './names'
 import { type Player, Refusal, Tip } from './Player'
+import type { Deed } from './part'
 import type { Chore, World } from './World'
 
 /** How a session reaches its client. */
@@ -200,7 +201,12 @@ export class Session {
     // a world that is ended never hears him leave
     player.state.seen = world.now()
     try {
-      player.attempt(() => world.handlerOf(id, player)(player, body))
+      player.attempt(() => {
+        world.handlerOf(id, player)(player, body)
+        for (const part of world.parts) {
+          part.did?.(player, { id, body } as Deed)
+        }
+      })
       this.sendBatch([...player.takeFrames(), serverFrame(50011, { req_id: id })])
     } catch (error) {
       const { tip, params } = error instanceof Refusal ? error : { tip: Tip.unknownRequest, params: [] }

@@ -122,10 +122,10 @@ export class World {
     return this.zipped.includes(id)
   }
 
-  /** Who hands out things of this kind: the first three digits of a code, plain items under 200. */
+  /** Who hands out this thing, or things of its kind: the first three digits of a code, plain items under 200. */
   giverOf(code: number): Giver {
     const kind = Number(String(code).slice(0, 3))
-    const giver = this.givers.get(kind) ?? this.givers.get(kind - (kind % 100))
+    const giver = this.givers.get(code) ?? this.givers.get(kind) ?? this.givers.get(kind - (kind % 100))
     if (!giver) {
       throw new Error(`nobody gives things of the kind ${kind} (${code})`)
     }

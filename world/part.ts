@@ -1,11 +1,16 @@
 import type { Messages } from '../src/app/registry'
 import type { Beginnings } from './Commons'
-import type { Player } from './Player'
+import type { Player, Reward } from './Player'
 import type { World } from './World'
 
 export type Requests = {
   readonly [Id in keyof Messages]?: (player: Player, body: Messages[Id]) => void
 }
+
+/** What a player has done: a request that was honoured. */
+export type Deed = {
+  readonly [Id in keyof Messages]: { readonly id: Id; readonly body: Messages[Id] }
+}[keyof Messages]
 
 export interface WebRequest {
   /** what follows the base address of the service */
@@ -33,8 +38,14 @@ export interface WorldPart {
   login?(player: Player): void
   /** Runs every second for every player online. */
   second?(player: Player): void
-  /** kind of an item code -> how the player gets such things */
-  readonly gives?: { readonly [kind: number]: (player: Player, code: number, count: number) => void }
+  /** Hears of every request that was honoured, whoever answered it; a refusal here undoes it. */
+  did?(player: Player, deed: Deed): void
+  /** Hears of every price that was paid with things. */
+  spent?(player: Player, costs: readonly Reward[]): void
+  /** Hears that the player has saved a line-up. */
+  linedUp?(player: Player, formationId: number): void
+  /** kind of an item code, or a whole code -> how the player gets such things */
+  readonly gives?: { readonly [kindOrCode: number]: (player: Player, code: number, count: number) => void }
   /** kind of a collectible -> chips that a new one of this code takes */
   readonly chips?: { readonly [kind: number]: (code: number) => number }
   readonly requests?: Requests

@@ -63,7 +63,7 @@ function give<K extends Kind>(player: Player, kind: K, code: number, count: numb
   }
   const spare = count - (isNew ? 1 : 0)
   if (spare > 0) {
-    player.give([[code + CHIP, spare * PRICES[kind](code)]])
+    player.giveForDouble(code + CHIP, spare * PRICES[kind](code))
   }
 }
 

@@ -51,6 +51,18 @@ function pushTeam(player: Player, team: Team): void {
   player.push(push, team)
 }
 
+function saved(player: Player, formationId: number): void {
+  for (const one of player.world.parts) {
+    one.linedUp?.(player, formationId)
+  }
+}
+
+function saveTeam(player: Player, team: Team): void {
+  player.state.formations[team.formation_id] = team
+  pushTeam(player, team)
+  saved(player, team.formation_id)
+}
+
 /** Codes by position, lowest first. */
 const sorted = (pairs: readonly Pair[]): Pair[] => [...pairs].sort((a, b) => a.key - b.key)
 
@@ -99,7 +111,7 @@ const join = (field: Field, replaces: boolean) => (player: Player, formationId: 
     player.refuse(Tip.unknownRequest)
   }
   team[field] = sorted([...team[field].filter((one) => one.key !== key), { key, value }])
-  pushTeam(player, team)
+  saveTeam(player, team)
 }
 
 function exit(player: Player, formationId: number, field: Field, position: number): number {
@@ -109,7 +121,7 @@ function exit(player: Player, formationId: number, field: Field, position: numbe
     player.refuse(LAST_STAYS)
   }
   team[field] = team[field].filter((one) => one !== unit)
-  pushTeam(player, team)
+  saveTeam(player, team)
   return unit.value
 }
 
@@ -123,7 +135,7 @@ function swap(player: Player, formationId: number, field: Field, a: number, b: n
   }
   team[field] = sorted(team[field].map(({ key, value }) => ({ key: other(key), value })))
   team.role = field === 'formation_data' ? other(team.role) : team.role
-  pushTeam(player, team)
+  saveTeam(player, team)
 }
 
 /** A line-up as the client has built it; refuses what the player could not have built. */
@@ -157,8 +169,13 @@ function saveCopy(player: Player, sent: Draft<Message<'Req_Formation_Copy'>>): v
   checkKind(player, sent.formation_id, FormType.Copy)
   const places = placesOf(player, sent)
   const operation = (sent.operation ?? []).map(({ key = 0, value = 0 }) => ({ key, value }))
-  player.state.copies[places.formation_id] = { ...places, operation }
-  pushCopy(player, places.formation_id)
+  saveMembers(player, { ...places, operation })
+}
+
+function saveMembers(player: Player, copy: SavedCopy): void {
+  player.state.copies[copy.formation_id] = copy
+  pushCopy(player, copy.formation_id)
+  saved(player, copy.formation_id)
 }
 
 function pushCopy(player: Player, id: number): void {
@@ -177,8 +194,7 @@ function saveGroupMember(player: Player, sent: Draft<Message<'Req_Formation_Grou
   if (places.formation_data.some(({ value }) => elsewhere.includes(value))) {
     player.refuse(Tip.unknownRequest)
   }
-  player.state.copies[places.formation_id] = { ...places, operation: [] }
-  pushCopy(player, places.formation_id)
+  saveMembers(player, { ...places, operation: [] })
 }
 
 function saveVibes(player: Player, sent: Draft<Message<'Res_Partner_Resonance_Info'>>): void {
@@ -196,6 +212,7 @@ function saveVibes(player: Player, sent: Draft<Message<'Res_Partner_Resonance_In
   }
   player.state.vibes[places.formation_id] = { ...places, resonance }
   player.push(30203, { ...places, resonance })
+  saved(player, places.formation_id)
 }
 
 /** The client looks at its companions' badges again. */
@@ -265,8 +282,7 @@ export const formations = part({
     10232(player, sent) {
       checkKind(player, sent.formation_id, FormType.Wonder)
       const team = placesOf(player, sent)
-      player.state.formations[team.formation_id] = team
-      pushTeam(player, team)
+      saveTeam(player, team)
     },
     13307: beauty.join,
     13308: beauty.exit,

@@ -51,7 +51,7 @@ export function givePartner(player: Player, code: number, count: number): void {
   const spare = count - (isNew ? 1 : 0)
   const chips = chipsFor(row.quality ?? 0)
   if (spare > 0) {
-    player.give([[base + 10_000_000, spare * chips]])
+    player.giveForDouble(base + 10_000_000, spare * chips)
   }
 }
 
