@@ -2,7 +2,6 @@
 import { cfg } from '../world/config'
 import { collector, type Visitor } from '../world/testing'
 import { GlobalVar } from './app/GlobalVar'
-import { UIConfigData } from './app/registry'
 import type { TestNet } from './app/testing'
 import { zq } from './app/zq'
 import { advance, settled } from './engine/testing'
@@ -20,26 +19,10 @@ export interface Playing {
   faults: string[]
 }
 
-/** Code of views that is on its way. The game's time stands still for it, or a busy machine would be late. */
-const coming = new Set<Promise<unknown>>()
-
-for (const row of Object.values(UIConfigData)) {
-  const { load } = row
-  if (load) {
-    row.load = () => {
-      const code = load()
-      coming.add(code)
-      return code
-    }
-  }
-}
-
 /** Lets time pass, and what loads meanwhile arrive. */
 export async function pass(seconds: number): Promise<void> {
   for (let left = seconds; left > 1e-9; left -= 0.1) {
     advance(0.1)
-    await Promise.all(coming)
-    coming.clear()
     await settled()
   }
 }

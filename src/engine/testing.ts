@@ -43,12 +43,23 @@ export function advance(seconds: number, step = FRAME): void {
   }
 }
 
-/** lets promises that are ready go on */
+/** Code and files that are on their way: the game's time stands still for them, or a busy machine would be late. */
+const coming = new Set<Promise<unknown>>()
+
+/** What a test's game waits for before its time goes on. */
+export function awaited<T>(arrival: Promise<T>): Promise<T> {
+  const over = () => coming.delete(arrival)
+  coming.add(arrival)
+  arrival.then(over, over)
+  return arrival
+}
+
+/** lets promises go on until nothing is on its way any more */
 export async function settled(): Promise<void> {
-  for (let i = 0; i < 10; i++) {
-    await Promise.resolve()
-  }
-  await new Promise((resolve) => setTimeout(resolve))
+  do {
+    await Promise.allSettled(coming)
+    await new Promise((resolve) => setTimeout(resolve))
+  } while (coming.size > 0)
 }
 
 // ---------------------------------------------------------------- the player

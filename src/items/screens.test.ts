@@ -1,4 +1,4 @@
-import { beforeEach, expect, test, vi } from 'vitest'
+import { beforeEach, expect, test } from 'vitest'
 import { models, UIID, type ViewName } from '../app/registry'
 import { zq } from '../app/zq'
 import { type EditBox, Label, type Node } from '../engine'
@@ -107,8 +107,6 @@ test('a written count is cut to what there is', async () => {
 test('what has had its event is sold for what it is worth', async () => {
   await open('ItemTipsWin', item(LANTERN))
   await press('btnSell')
-  // the window's code is loaded only now
-  await vi.waitFor(() => pass(0.1).then(() => expect(named('btnMax')).toBeTruthy()), 10_000)
   await press('btnMax')
   const [before, coins] = [held(LANTERN), held(20001003)]
   await press('btnSell')

@@ -7,7 +7,7 @@ import { serviceRows, UIConfigData } from '../app/registry'
 import { type TestNet, testFacade } from '../app/testing'
 import { zq } from '../app/zq'
 import { type AssetList, type AssetSource, assets, game, JsonAsset, Node } from '../engine'
-import { testGame } from '../engine/testing'
+import { awaited, testGame } from '../engine/testing'
 import { language, languagePath } from '../framework/language'
 import { resources } from '../framework/resources'
 import { DisplayUtils } from './display/DisplayUtils'
@@ -24,11 +24,11 @@ const MEDIA = /\.(webp|png|wav)(\?|$)/
 /** The client's own assets from the folder in which the tools put them; figures and digits are drawn when asked for. */
 export class BuiltSource implements AssetSource {
   async list(bundle: string): Promise<AssetList> {
-    return JSON.parse(await this.text(`${bundle}.json`))
+    return JSON.parse(await awaited(this.text(`${bundle}.json`)))
   }
 
   async read(bundle: string, file: string): Promise<Uint8Array> {
-    return MEDIA.test(file) ? new Uint8Array() : new TextEncoder().encode(await this.text(`${bundle}/${file}`))
+    return MEDIA.test(file) ? new Uint8Array() : new TextEncoder().encode(await awaited(this.text(`${bundle}/${file}`)))
   }
 
   private async text(file: string): Promise<string> {
@@ -45,6 +45,15 @@ export class BuiltSource implements AssetSource {
   }
 }
 
+/** Views whose code is waited for, as their prefabs are. */
+function awaitedViews(): typeof UIConfigData {
+  const rows = Object.values(UIConfigData).map((row) => {
+    const { load } = row
+    return [row.uiid, { ...row, load: load && (() => awaited(load())) }]
+  })
+  return Object.fromEntries(rows)
+}
+
 /** A game without a picture in which views open as they do for players; `source` replaces the built assets. */
 export async function testScreens(source?: AssetSource): Promise<TestNet> {
   testGame(source ?? new BuiltSource())
@@ -55,7 +64,7 @@ export async function testScreens(source?: AssetSource): Promise<TestNet> {
   zq.proxy = new ProxyManager()
   zq.layerMgr = new LayerMgr(gui)
   zq.module = new ModuleManger()
-  zq.module.initLayerMgr(zq.layerMgr, { ...UIConfigData })
+  zq.module.initLayerMgr(zq.layerMgr, awaitedViews())
   for (const service of ['guide', 'sysTipsMgr', 'sound'] as const) {
     if (serviceRows[service]) {
       provide(service)

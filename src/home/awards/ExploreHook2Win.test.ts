@@ -1,4 +1,4 @@
-import { afterEach, expect, test, vi } from 'vitest'
+import { afterEach, expect, test } from 'vitest'
 import { newcomer } from '../../../world/testing'
 import { ZhekouQuan } from '../../app/items/GlobalConst'
 import { models, UIID } from '../../app/registry'
@@ -30,12 +30,13 @@ async function comeBack(seconds: number): Promise<Playing> {
 
 const textsIn = (row: Node) => row.children.map((one) => one.getComponent(Label)?.text)
 const open = (): boolean[] => [UIID.ExploreHookWin, UIID.ExploreHook2Win].map((uiid) => zq.module.has(uiid))
-/** pictures of a window that opens by itself take their real time */
-const appears = (name: string): Promise<void> =>
-  vi.waitFor(async () => {
+/** some windows wait for the one before */
+const appears = async (name: string): Promise<void> => {
+  for (let tries = 0; tries < 30 && !named(name); tries++) {
     await pass(0.1)
-    expect(named(name), name).not.toBeNull()
-  }, 15_000)
+  }
+  expect(named(name), name).not.toBeNull()
+}
 const press = async (name: string, seconds = 1): Promise<void> => {
   await appears(name)
   tap(name)
@@ -115,10 +116,8 @@ test('who leaves with hours left sees what the hunts have brought', async () => 
   await press('btnClose')
   expect([zq.module.has(UIID.ExploreHook2Win), !!named('listRow')]).toEqual([true, true])
   await press('btnClose')
-  await vi.waitFor(async () => {
-    await pass(0.1)
-    expect(open()).toEqual([false, false])
-  })
+  await pass(1)
+  expect(open()).toEqual([false, false])
   expect(faults).toEqual([])
 })
 
