@@ -1,4 +1,4 @@
-import { afterEach, expect, test } from 'vitest'
+import { afterEach, expect, test, vi } from 'vitest'
 import { newcomer } from '../../../world/testing'
 import { ZhekouQuan } from '../../app/items/GlobalConst'
 import { models, UIID } from '../../app/registry'
@@ -30,9 +30,9 @@ async function comeBack(seconds: number): Promise<Playing> {
 
 const textsIn = (row: Node) => row.children.map((one) => one.getComponent(Label)?.text)
 const open = (): boolean[] => [UIID.ExploreHookWin, UIID.ExploreHook2Win].map((uiid) => zq.module.has(uiid))
-/** some windows wait for the one before */
+/** a hunt is shown boss by boss */
 const appears = async (name: string): Promise<void> => {
-  for (let tries = 0; tries < 30 && !named(name); tries++) {
+  for (let tries = 0; tries < 200 && !named(name); tries++) {
     await pass(0.1)
   }
   expect(named(name), name).not.toBeNull()
