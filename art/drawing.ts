@@ -13,6 +13,11 @@ export interface Drawing {
   insets?: readonly [number, number, number, number]
 }
 
+/** draws a picture that is asked for by name */
+export type Draw = (found: RegExpExecArray, name: string) => Drawing
+/** The first line whose pattern fits "atlas#name" draws it. */
+export type Pictures = readonly (readonly [RegExp, Draw])[]
+
 export function skin(name: SkinName): Drawing {
   const { width, height, inset, draw }: Skin = SKINS[name]
   const [left, top, right, bottom] = inset

@@ -1,19 +1,15 @@
 // The bundle "resources": pictures of the screens, by atlas and name. The first line that fits a name draws it.
-// A name without a line of its own is drawn by its kind (kinds.ts). To mend a picture, add a line here.
+// Lines of a feature stand in its file in features/, what many share stands here. A name without a line of its own is
+// drawn by its kind (kinds.ts).
 import { qualityOf } from '../src/ui/theme'
-import { BATTLE } from './battle'
-import { composed, type Drawing, icon, part, skin } from './drawing'
-import { GROWTH } from './growth'
+import { composed, type Drawing, icon, type Pictures, part, skin } from './drawing'
 import { byKind } from './kinds'
 import { ICONS, type IconName } from './kit/icons'
 import { stage } from './kit/scenery'
 import { SKINS, type SkinName, skinFor } from './kit/skins'
 import { gameLogo, loginScene } from './login'
-import { PARTNERS } from './partners'
 import { button, figure, flag, greyed, iconOn, portrait, stamp, title } from './signs'
 import { wordsIn } from './words'
-
-export type Draw = (found: RegExpExecArray, name: string) => Drawing
 
 /** game qualities count from 1 (green), the kit's from 1 (white) */
 export function tileFor(quality: string | undefined): Drawing {
@@ -59,18 +55,10 @@ function ofKit(name: string): Drawing {
   return name in SKINS ? skin(name as SkinName) : skin('panelLight')
 }
 
-const LINES: readonly (readonly [RegExp, Draw])[] = [
-  // where the player may get stronger
-  [/^clear2(?:_zh)?#btn_yishou/, () => button('异兽', 'gold', 104, 74)],
-  [/^clear2(?:_zh)?#btn_zhuangbei/, () => button('装备', 'gold', 104, 74)],
-  [/^clear2(?:_zh)?#btn_(?:schl|czhl)/, () => button('好礼', 'red', 104, 74)],
-  // what the idle battle has earned
-  // levels of the idle income: the one reached, and the others
-  [/^explore2#level_(big|small)/, ([, look]) => skin(look === 'big' ? 'tabOn' : 'tabOff')],
-  [/^explore1#img_guajisy_(\d)/, ([, look]) => icon(look === '2' ? 'chestGold' : 'chestWood', 96)],
-  ...BATTLE,
-  ...PARTNERS,
-  ...GROWTH,
+const files = import.meta.glob('./features/*.ts', { eager: true })
+
+const LINES: Pictures = [
+  ...Object.values(files).flatMap((file) => (file as { pictures: Pictures }).pictures),
   [/^skin#(.+)$/, ([, name = '']) => ofKit(name)],
   [/^icon#(\w+)$/, ([, name = '']) => icon(name in ICONS ? (name as IconName) : 'bag', 128)],
 

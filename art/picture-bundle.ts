@@ -1,8 +1,9 @@
 // The bundle "picture": a folder for each kind of thing, files named by code.
 import { roster } from '../world/tables/partners/roster'
-import { skillWord } from './battle'
 import { composed, type Drawing, icon, landscape, part, skin, stretched } from './drawing'
-import { realmScene } from './growth'
+import { skillWord } from './features/battle'
+import { realmScene } from './features/growth'
+import { partnerCard, portraitSheet, stageMedal } from './features/partners'
 import { honourFor } from './honours'
 import { itemPicture } from './items'
 import type { IconName } from './kit/icons'
@@ -10,7 +11,6 @@ import { roadLayer } from './kit/road'
 import type { Ground, Mood } from './kit/scenery'
 import { cloudShape } from './kit/scenery'
 import { skinFor } from './kit/skins'
-import { partnerCard, portraitSheet, stageMedal } from './partners'
 import { figureFor } from './people'
 import {
   banner,

@@ -1,6 +1,11 @@
 // Words on pictures: the parts of picture names that are written out in Latin letters, and what they say.
+// Those of one feature stand in its file in words/.
 
-export const WORDS: Record<string, string> = {
+type Words = { readonly [part: string]: string }
+
+const files = import.meta.glob('./words/*.ts', { eager: true })
+
+const WORDS: Words = {
   chaozhi: '超值',
   bimai: '必买',
   yimanxing: '满星',
@@ -38,22 +43,6 @@ export const WORDS: Record<string, string> = {
   canbaorenwu: '藏宝任务',
   meizhoudabiao: '每周达标',
   yeqian: '',
-  // the button of the bag's drawers
-  yijianshiyong: '一键使用',
-  yijianzhuanhua: '一键转化',
-  yijianshenjie: '一键升阶',
-  yijianshenxing: '一键升星',
-  chongzhushengpin: '重铸升品',
-  csx: '重铸升星',
-  tsjb_1: '可上阵',
-  tsjb_2: '可升星',
-  tsjb_3: '换魂',
-  tsjb_4: '换符',
-  tsjb_6: '可解锁',
-  tsjb_7: '可争夺',
-  tsjb_8: '灵力满',
-  tsjb_9: '可领取',
-  tsjb_11: '换精华',
   xianfu: '仙府',
   mine: '我的',
   jiaob: '交镖',
@@ -81,6 +70,7 @@ export const WORDS: Record<string, string> = {
   goumai: '购买',
   vip: '贵宾',
   svip: '至尊',
+  ...Object.assign({}, ...Object.values(files).map((file) => (file as { words: Words }).words)),
 }
 
 /** the words that a picture's name speaks of; the longest name that fits counts */

@@ -1,6 +1,7 @@
 // Turns a bench into a script, for Node or for a page.
 import path from 'node:path'
 import { type BuildOptions, build } from 'esbuild'
+import { globs } from '../tools/globs.mjs'
 
 export const ROOT = path.resolve(path.dirname(process.argv[1] as string), '..')
 
@@ -10,6 +11,7 @@ const COMMON: BuildOptions = {
   keepNames: true,
   jsx: 'automatic',
   jsxImportSource: '#jsx',
+  plugins: [globs],
   logLevel: 'warning',
 }
 

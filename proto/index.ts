@@ -1,37 +1,17 @@
-import { activity } from './activity'
-import { battle } from './battle'
 import { Protocol } from './codec'
-import { companions } from './companions'
-import { core } from './core'
-import { explore } from './explore'
-import { formations } from './formations'
-import { gear } from './gear'
-import { gm } from './gm'
-import { items } from './items'
-import { partners } from './partners'
-import { role } from './role'
-import type { Bodies } from './schema'
-import { social } from './social'
-import { wornGear } from './wornGear'
+import type { Bodies, SchemaPart } from './schema'
 
 export type { Draft, Message, MessageId, TypeName } from './schema'
 
-/** Every message of the game. A feature's file joins here with its line. */
-export const velmora = new Protocol([
-  core,
-  items,
-  role,
-  gm,
-  gear,
-  companions,
-  partners,
-  wornGear,
-  formations,
-  battle,
-  explore,
-  activity,
-  social,
-])
+const files = import.meta.glob(['./*.ts', '!./*.test.ts'], { eager: true })
+
+const isSchema = (one: unknown): one is SchemaPart =>
+  typeof one === 'object' && one !== null && 'types' in one && 'ids' in one
+
+/** Every message of the game: whatever the files beside this one export as a schema. */
+export const velmora = new Protocol(
+  Object.values(files).flatMap((file) => Object.values(file as object).filter(isSchema)),
+)
 
 declare module '../src/app/registry' {
   interface Messages extends Bodies {}

@@ -1,25 +1,4 @@
-// Every feature of the client. Importing this file registers them all.
+// Every feature of the client. Importing this file registers them all: whatever is called feature.ts.
 import './firstFeatures'
-import './net/socket/feature'
-import './items/feature'
-import './equipment/feature'
-import './treasures/feature'
-import './partners/feature'
-import './formations/feature'
-import './battle/feature'
-import './battle_view/feature'
-import './home/feature'
-import './role/feature'
-import './companions/feature'
-import './dungeons/feature'
-import './pvp/feature'
-import './guild/feature'
-import './mapwar/feature'
-import './social/feature'
-import './life/feature'
-import './commerce/feature'
-import './welfare/feature'
-import './events/feature'
-import './events/draws/feature'
-import './events/themed/feature'
-import './gm/feature'
+
+import.meta.glob('./*/**/feature.ts', { eager: true })

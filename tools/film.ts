@@ -7,6 +7,7 @@ import { build } from 'esbuild'
 import { chromium } from 'playwright-core'
 import sharp from 'sharp'
 import { collector } from '../world/testing'
+import { globs } from './globs.mjs'
 import { findChromium } from './setup.mjs'
 import { served } from './shot/serve'
 
@@ -32,6 +33,7 @@ const { outputFiles } = await build({
   format: 'iife',
   target: 'es2022',
   keepNames: true,
+  plugins: [globs],
 })
 const server = await served(outputFiles[0]?.text ?? '')
 const browser = await chromium.launch({ executablePath: findChromium() })

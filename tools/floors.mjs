@@ -2,6 +2,7 @@
 import { readdirSync } from 'node:fs'
 import path from 'node:path'
 import { build } from 'esbuild'
+import { globs } from './globs.mjs'
 
 const ROOT = path.resolve(import.meta.dirname, '..')
 const LOWER = { engine: 1, framework: 2, app: 3, net: 3, ui: 3 }
@@ -34,6 +35,7 @@ async function importsOf(files) {
     splitting: true,
     jsx: 'automatic',
     jsxImportSource: '#jsx',
+    plugins: [globs],
     loader: { '.css': 'empty', '.png': 'empty', '.woff2': 'empty' },
     logLevel: 'error',
   })

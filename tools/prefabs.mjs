@@ -4,6 +4,7 @@ import { existsSync, mkdirSync, readdirSync, readFileSync, renameSync, rmSync, w
 import path from 'node:path'
 import { pathToFileURL } from 'node:url'
 import { build } from 'esbuild'
+import { globs } from './globs.mjs'
 
 /** started from the project's folder, also when another tool has it in its bundle */
 const ROOT = process.cwd()
@@ -66,6 +67,7 @@ export async function buildPrefabs() {
     packages: 'external',
     jsx: 'automatic',
     jsxImportSource: '#jsx',
+    plugins: [globs],
     sourcemap: 'inline',
     logLevel: 'error',
   })

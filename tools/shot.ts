@@ -8,6 +8,7 @@ import { build } from 'esbuild'
 import { type Browser, chromium } from 'playwright-core'
 import { UIConfigData } from '../src/app/registry'
 import type { SavedNode } from '../src/engine/jsx/jsx-runtime'
+import { globs } from './globs.mjs'
 import '../src/features'
 import { plain } from '../src/ui/blocks/refs'
 import { findChromium } from './setup.mjs'
@@ -81,6 +82,7 @@ async function shootLayouts(browser: Browser, chosen: readonly [string, SavedNod
     format: 'iife',
     target: 'chrome80',
     keepNames: true,
+    plugins: [globs],
   })
   const server = await served(outputFiles[0]?.text ?? '')
   const address = `http://127.0.0.1:${(server.address() as AddressInfo).port}/`

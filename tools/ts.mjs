@@ -3,6 +3,7 @@ import { mkdirSync, rmSync } from 'node:fs'
 import path from 'node:path'
 import { pathToFileURL } from 'node:url'
 import { build } from 'esbuild'
+import { globs } from './globs.mjs'
 
 const ROOT = path.resolve(import.meta.dirname, '..')
 
@@ -27,6 +28,7 @@ export async function bundle(file) {
     sourcemap: 'inline',
     jsx: 'automatic',
     jsxImportSource: '#jsx',
+    plugins: [globs],
     logLevel: 'warning',
   })
   return outfile

@@ -61,6 +61,11 @@ export interface WorldPart {
   readonly zipped?: readonly number[]
 }
 
+const parts = new WeakSet<object>()
+
 export function part(own: WorldPart): WorldPart {
+  parts.add(own)
   return own
 }
+
+export const isPart = (one: unknown): one is WorldPart => parts.has(one as object)

@@ -1,4 +1,15 @@
 // The client's views: the game tables name them by their UI ids.
 import '../src/features'
+import type { SystemOpenRow } from '../src/app/cfg/rows'
+import { UIConfigData } from '../src/app/registry'
+import { uiidOf } from '../src/ui/names'
 
-export { uiidOf } from '../src/ui/names'
+export { uiidOf }
+
+const NEVER = 9999
+
+/** A row of Systemopen/SystemOpen: a page opens behind a stage; one that the client lacks stays shut, and no badge calls the player there. */
+export function opensAfter(view: string, stage: number): SystemOpenRow & { id: string } {
+  const id = String(uiidOf(view))
+  return UIConfigData[Number(id)] ? { id, open_explore: stage } : { id, open_lv: NEVER, open_prompt: '尚未开放' }
+}

@@ -4,6 +4,7 @@ import type { AddressInfo } from 'node:net'
 import { build } from 'esbuild'
 import type { Browser, Page } from 'playwright-core'
 import { collector } from '../../world/testing'
+import { globs } from '../globs.mjs'
 import { served } from './serve'
 
 /** what the page offers, see live.ts */
@@ -28,6 +29,7 @@ export class ViewShots {
       format: 'iife',
       target: 'es2022',
       keepNames: true,
+      plugins: [globs],
     })
     const server = await served(outputFiles[0]?.text ?? '')
     const tab = await browser.newPage({ viewport: { width, height } })

@@ -1,55 +1,40 @@
-import type { WorldPart } from '../part'
-import { ads } from './ads'
-import { handbook } from './atlas'
-import { battle } from './battle'
-import { companions } from './companions'
-import { explore } from './explore'
-import { forges } from './forges'
-import { formations } from './formations'
-import { friends } from './friends'
-import { gear } from './gear'
-import { gifts } from './gifts'
-import { gm } from './gm'
-import { heroGrowth } from './heroGrowth'
-import { idleClock } from './idleClock'
-import { items } from './items'
-import { looks } from './looks'
-import { merger } from './merger'
-import { modules } from './modules'
-import { offlineHunt } from './offlineHunt'
-import { partners } from './partners'
-import { privilegeCards } from './privilegeCards'
-import { purchases } from './purchases'
-import { role } from './role'
-import { server } from './server'
-import { videos } from './videos'
-import { wornGear } from './wornGear'
+import { isPart, type WorldPart } from '../part'
 
-/** Who takes part in the game server. The order is that of the login burst: the role comes before what it owns. */
-export const parts: readonly WorldPart[] = [
-  server,
-  role,
-  heroGrowth,
-  privilegeCards,
-  idleClock,
-  explore,
-  offlineHunt,
-  ads,
-  modules,
-  items,
-  gifts,
-  purchases,
-  gear,
-  companions,
-  partners,
-  formations,
-  wornGear,
-  forges,
-  friends,
-  battle,
-  videos,
-  handbook,
-  looks,
-  merger,
-  gm,
+/**
+ * Who comes first, at the login and when a player begins: the role before what it owns, things before the books about
+ * them. Whoever isn't named follows, by the names of the files.
+ */
+const ORDER = [
+  'server',
+  'role',
+  'heroGrowth',
+  'privilegeCards',
+  'idleClock',
+  'explore',
+  'offlineHunt',
+  'ads',
+  'modules',
+  'items',
+  'gifts',
+  'purchases',
+  'gear',
+  'companions',
+  'partners',
+  'formations',
+  'wornGear',
+  'forges',
+  'friends',
+  'battle',
+  'videos',
+  'atlas',
+  'looks',
+  'merger',
+  'gm',
 ]
+
+const files = import.meta.glob(['./**/*.ts', '!./**/*.test.ts'], { eager: true })
+const found = Object.values(files).flatMap((file) => Object.values(file as object).filter(isPart))
+const place = ({ name }: WorldPart): number => (ORDER.includes(name) ? ORDER.indexOf(name) : ORDER.length)
+
+/** Who takes part in the game server: every `part` that a file of this folder exports. */
+export const parts: readonly WorldPart[] = found.sort((a, b) => place(a) - place(b))

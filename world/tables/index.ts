@@ -1,39 +1,20 @@
 import type { TablePart } from '../table'
-import { tablesOf } from '../table'
-import { battleRows } from './battle'
-import { battleViewTables } from './battle_view'
-import { companionTables } from './companions'
-import { coreTables } from './core'
-import { exploreTables } from './explore'
-import { fightTables } from './fights'
-import { formationTables } from './formations'
-import { gearTables } from './gear'
-import { homeTables } from './home'
-import { itemTables } from './items'
-import { netTables } from './net'
-import { partnerTables } from './partners'
-import { roleTables } from './role'
-import { socialTables } from './social'
-import { welfareTables } from './welfare'
 
-/** Every game table; several files may give rows of one. */
-export const allTables: readonly TablePart[] = [
-  ...coreTables,
-  ...netTables,
-  ...itemTables,
-  ...gearTables,
-  ...companionTables,
-  ...partnerTables,
-  ...formationTables,
-  ...homeTables,
-  ...exploreTables,
-  ...roleTables,
-  ...welfareTables,
-  ...socialTables,
-  ...tablesOf(battleRows),
-  ...battleViewTables,
-  ...fightTables,
-]
+const files = import.meta.glob('./*/**/index.ts', { eager: true })
+
+function tablesIn([file, exports]: [string, unknown]): readonly TablePart[] {
+  const lists = Object.entries(exports as object).filter(([name]) => name.endsWith('Tables'))
+  if (lists.length === 0) {
+    throw new Error(`world/tables/${file.slice(2)} exports no list called ...Tables`)
+  }
+  return lists.flatMap(([, list]) => list)
+}
+
+const all = Object.entries(files).flatMap(tablesIn)
+const isOfEvent = ({ table }: TablePart): boolean => /^\d+$/.test(table)
+
+/** Every game table: the lists called `...Tables` of this folder's folders. Several may give rows of one table. */
+export const allTables: readonly TablePart[] = all.filter((one) => !isOfEvent(one))
 
 /** Tables of running events, by activity id. */
-export const eventTables: readonly TablePart[] = []
+export const eventTables: readonly TablePart[] = all.filter(isOfEvent)

@@ -1,4 +1,5 @@
 import type { BattleRows } from '../../../src/battle/TableCfg'
+import { tablesOf } from '../../table'
 import { effectRows, skillRows, statusEffectRows, statusRows } from './design'
 import { fights } from './fights'
 import { companionSkills, partnerSkills, taughtSkills, torchSkills } from './skills'
@@ -36,3 +37,5 @@ export const battleRows = {
   Matrix: { Matrix: matrices },
   Fight: { FightConfig: fights },
 } satisfies BattleRows
+
+export const battleTables = tablesOf(battleRows)

@@ -1,17 +1,8 @@
-import type { SystemOpenRow } from '../../../src/app/cfg/rows'
-import { UIConfigData } from '../../../src/app/registry'
 import { table, tablesOf } from '../../table'
-import { uiidOf } from '../../views'
+import { opensAfter, uiidOf } from '../../views'
 
 const LING_QI = 20001003
 const JADE = 20001002
-const NEVER = 9999
-
-/** A page opens behind a stage; one that the client lacks stays shut, and no badge calls the player there. */
-function opensAfter(view: string, stage: number): SystemOpenRow & { id: string } {
-  const id = String(uiidOf(view))
-  return UIConfigData[Number(id)] ? { id, open_explore: stage } : { id, open_lv: NEVER, open_prompt: '尚未开放' }
-}
 
 export const homeTables = [
   table('Amass', 'Config', { free_time: 3 }),

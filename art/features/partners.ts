@@ -1,15 +1,14 @@
 // Pictures of the partner screens: cards by quality, plates on them, scenes by race.
-import { qualityOf } from '../src/ui/theme'
-import { roster } from '../world/tables/partners/roster'
-import { composed, type Drawing, landscape, part, skin, stretched } from './drawing'
-import { bustPicture, figurePicture, figureWidth } from './kit/figures'
-import { type Ground, type Mood, stage } from './kit/scenery'
-import { skinFor } from './kit/skins'
-import { defs, linear } from './kit/svg'
-import { letters } from './letters'
-import type { Draw } from './names'
-import { figureFor } from './people'
-import { card, faceTile, flag, stamp, title } from './signs'
+import { qualityOf } from '../../src/ui/theme'
+import { roster } from '../../world/tables/partners/roster'
+import { composed, type Drawing, landscape, type Pictures, part, skin, stretched } from '../drawing'
+import { bustPicture, figurePicture, figureWidth } from '../kit/figures'
+import { type Ground, type Mood, stage } from '../kit/scenery'
+import { skinFor } from '../kit/skins'
+import { defs, linear } from '../kit/svg'
+import { letters } from '../letters'
+import { figureFor } from '../people'
+import { card, faceTile, flag, stamp, title } from '../signs'
 
 /** game qualities count from 1 (green), the kit's from 1 (white); the hero is beyond them */
 const HERO = 99
@@ -67,7 +66,7 @@ function home(race: string, width: number, height: number): Drawing {
   return landscape(`home${race}`, width, height, { mood, ground, horizon: 0.62 })
 }
 
-export const PARTNERS: readonly (readonly [RegExp, Draw])[] = [
+export const pictures: Pictures = [
   [/^partner1#card_ysx_55/, () => stretched(skin(skinFor('cardFrame', 7)), 156, 222)],
   [/^partner1#card_ysx_(\d+)/, ([, quality]) => cardFrame(Number(quality), 156, 222)],
   [/^partner1#card_ys_(\d+)/, ([, quality]) => cardFrame(quality === '55' ? HERO : Number(quality), 212, 340)],

@@ -1,11 +1,10 @@
 // Pictures of the fight scene: bars, buttons, the banners and names of skills.
-import { companionSkills, partnerSkills } from '../world/tables/battle/skills'
-import { composed, type Drawing, icon, skin, stretched } from './drawing'
-import type { SkinName } from './kit/skins'
-import { defs, linear, radial } from './kit/svg'
-import type { Draw } from './names'
-import { figureFor } from './people'
-import { button, flag, greyed, iconOn, portrait, stamp, tab, title } from './signs'
+import { companionSkills, partnerSkills } from '../../world/tables/battle/skills'
+import { composed, type Draw, type Drawing, icon, type Pictures, skin, stretched } from '../drawing'
+import type { SkinName } from '../kit/skins'
+import { defs, linear, radial } from '../kit/svg'
+import { figureFor } from '../people'
+import { button, flag, greyed, iconOn, portrait, stamp, tab, title } from '../signs'
 
 const bar =
   (fill: SkinName, width: number, height: number): Draw =>
@@ -54,7 +53,7 @@ function shade(): Drawing {
   return composed(64, 64, () => ['<circle cx="32" cy="32" r="30" fill="#04080c" fill-opacity=".68"/>'])
 }
 
-export const BATTLE: readonly (readonly [RegExp, Draw])[] = [
+export const pictures: Pictures = [
   [/^video1_bg#img_s([lb])d/, ([, end]) => sideOfVideo(end === 'l')],
   [/^video1#img_s([lb])/, ([, end]) => (end === 'l' ? stamp('胜') : stamp('负', '#5a6a72'))],
   [/^common1#skill_andi/, () => shade()],

@@ -1,9 +1,8 @@
 // Pictures of how partners grow: break levels, the road of the sage stages, and marks on skins and fetters.
-import { REALMS } from '../world/tables/partners/growth'
-import { composed, type Drawing, landscape, part, skin } from './drawing'
-import type { Ground, Mood } from './kit/scenery'
-import type { Draw } from './names'
-import { flag, greyed, title } from './signs'
+import { REALMS } from '../../world/tables/partners/growth'
+import { composed, type Drawing, landscape, type Pictures, part, skin } from '../drawing'
+import type { Ground, Mood } from '../kit/scenery'
+import { flag, greyed, title } from '../signs'
 
 const SCENES: readonly (readonly [Mood, Ground])[] = [
   ['dawn', 'meadow'],
@@ -40,7 +39,7 @@ export function realmScene(level: string): Drawing {
   ])
 }
 
-export const GROWTH: readonly (readonly [RegExp, Draw])[] = [
+export const pictures: Pictures = [
   [/^partner6_zh#img_jinjname1_(\d+)/, ([, level]) => title(realm(level), 40)],
   [/^partner6_zh#img_jinjname2_(\d+)/, ([, level]) => greyed(title(realm(level), 40))],
   [/^partner6#icon_pot_(\d)/, ([, state]) => point(state)],

@@ -1,0 +1,52 @@
+// For esbuild: import.meta.glob(patterns, { eager: true }) finds the same files as in vite.
+import { readdirSync, readFileSync } from 'node:fs'
+import path from 'node:path'
+
+const CALL = /import\.meta\.glob\(([^{]+),\s*\{\s*eager:\s*true\s*\}\s*,?\s*\)/g
+const PATTERN = /'([^']+)'/g
+
+/** "**" is any road of folders, "*" any name */
+function matcher(pattern) {
+  const source = pattern
+    .replace(/[.+()]/g, '\\$&')
+    .replace(/\*\*\/|\*/g, (star) => (star === '*' ? '[^/]*' : '(?:[^/]+/)*'))
+  return new RegExp(`^${source}$`)
+}
+
+function found(importer, patterns) {
+  const wanted = patterns.filter((one) => !one.startsWith('!')).map(matcher)
+  const unwanted = patterns.filter((one) => one.startsWith('!')).map((one) => matcher(one.slice(1)))
+  return readdirSync(path.dirname(importer), { recursive: true })
+    .map((file) => `./${file.replaceAll('\\', '/')}`)
+    .filter((file) => file !== `./${path.basename(importer)}`)
+    .filter((file) => wanted.some((one) => one.test(file)) && !unwanted.some((one) => one.test(file)))
+    .sort()
+}
+
+function expanded(importer, text) {
+  const imports = []
+  const contents = text.replace(CALL, (_, patterns) => {
+    const files = found(
+      importer,
+      [...patterns.matchAll(PATTERN)].map(([, pattern]) => pattern),
+    )
+    const entries = files.map((file) => {
+      imports.push(`import * as found${imports.length} from ${JSON.stringify(file)}`)
+      return `${JSON.stringify(file)}: found${imports.length - 1}`
+    })
+    return `({ ${entries.join(', ')} })`
+  })
+  // in one line, so that all others keep their numbers
+  return `${imports.join('; ')}; ${contents}`
+}
+
+export const globs = {
+  name: 'globs',
+  setup(build) {
+    // only lists look for files
+    build.onLoad({ filter: /[\\/](index|features|samples|names|words)\.ts$/ }, ({ path: file }) => {
+      const text = readFileSync(file, 'utf8')
+      return text.includes('import.meta.glob(') ? { contents: expanded(file, text), loader: 'ts' } : undefined
+    })
+  },
+}
