@@ -1,9 +1,10 @@
 import { readRequest, serverFrame } from '../proto/frames'
 import type { Messages } from '../src/app/registry'
+import type { Chore } from './attempts'
 import { nameFault } from './names'
 import { type Player, Refusal, Tip } from './Player'
 import type { Deed } from './part'
-import type { Chore, World } from './World'
+import type { World } from './World'
 
 /** How a session reaches its client. */
 export interface Wire {

@@ -1,20 +1,16 @@
 import { Attempts } from './attempts'
 import { type Commons, CommonThings } from './Commons'
 import { cfg } from './config'
+import { dayOf } from './days'
 import { newState, Player, type State, Tip } from './Player'
 import type { Requests, WorldPart } from './part'
 import { Session, type Wire } from './Session'
 import type { Store } from './Store'
 import type { ServerEntry } from './servers'
+import { WorldClock } from './WorldClock'
 
 type Handler = (player: Player, body: unknown) => void
 type Giver = (player: Player, code: number, count: number) => void
-
-/** What the world does by itself. */
-export interface Chore {
-  readonly name: string
-  readonly run: () => void
-}
 
 export interface WorldOptions {
   parts: readonly WorldPart[]
@@ -28,7 +24,6 @@ export interface WorldOptions {
 }
 
 const ROLES_OF_A_SERVER = 2 ** 23
-const DAY = 86_400
 
 /** All roles of all servers, and what the features' parts do for them. */
 export class World {
@@ -36,13 +31,13 @@ export class World {
   readonly parts: readonly WorldPart[]
   readonly store: Store
   readonly servers: readonly ServerEntry[]
-  readonly now: () => number
   readonly random: () => number
   readonly isForDevelopers: boolean
   /** account -> server that it has chosen last */
   readonly chosen = new Map<string, number>()
   readonly zipped: readonly number[]
   readonly attempts = new Attempts()
+  readonly clock: WorldClock
 
   private readonly commons: CommonThings
   private readonly sessions = new Set<Session>()
@@ -54,11 +49,12 @@ export class World {
     this.parts = parts
     this.store = store
     this.servers = servers
-    this.now = now ?? (() => Math.floor(Date.now() / 1000))
+    this.clock = new WorldClock(this, now ?? (() => Math.floor(Date.now() / 1000)))
     this.random = random ?? Math.random
     this.isForDevelopers = isForDevelopers ?? false
     this.zipped = parts.flatMap((part) => part.zipped ?? [])
     this.commons = new CommonThings(this.attempts, store)
+    this.commons.declare('world', { clock: this.clock.begin })
     for (const part of parts) {
       this.commons.declare(part.name, part.commons)
       this.addHandlers(part.name, part.requests)
@@ -170,28 +166,23 @@ export class World {
   }
 
   second(): void {
-    this.runAll([...this.sessions].flatMap((session) => session.chores()))
+    this.attempts.runAll(this.clock.chores())
+    this.attempts.runAll([...this.sessions].flatMap((session) => session.chores()))
     this.flush()
   }
 
-  /** All in one attempt, since each writes out whom it touches; one by one only when something goes wrong. */
-  private runAll(chores: readonly Chore[]): void {
-    try {
-      this.attempts.run(() => chores.forEach(({ run }) => void run()))
-    } catch {
-      for (const { name, run } of chores) {
-        try {
-          this.attempts.run(run)
-        } catch (error) {
-          console.error(`${name} went wrong:`, error)
-        }
-      }
-    }
+  now(): number {
+    return this.clock.now()
   }
 
   /** Days since 1970. */
   today(): number {
-    return Math.floor(this.now() / DAY)
+    return dayOf(this.now())
+  }
+
+  /** How many days a server is open, the first one counted. */
+  openDays({ open_days }: ServerEntry): number {
+    return open_days + this.clock.age()
   }
 
   /** Whoever sells it gives it away; tells whether anybody does. */

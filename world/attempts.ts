@@ -3,6 +3,12 @@ interface Attempt {
   readonly touched: Set<Kept<unknown>>
 }
 
+/** What the world does by itself. */
+export interface Chore {
+  readonly name: string
+  readonly run: () => void
+}
+
 /** What is done as a whole or not at all, whomever it changes. One attempt may be made within another. */
 export class Attempts {
   private running: Attempt | null = null
@@ -26,6 +32,21 @@ export class Attempts {
       outer ? outer.touched.add(kept) : kept.save()
     }
     outer?.undo.push(...own.undo)
+  }
+
+  /** All in one attempt, since each writes out whom it touches; one by one only when something goes wrong. */
+  runAll(chores: readonly Chore[]): void {
+    try {
+      this.run(() => chores.forEach(({ run }) => void run()))
+    } catch {
+      for (const { name, run } of chores) {
+        try {
+          this.run(run)
+        } catch (error) {
+          console.error(`${name} went wrong:`, error)
+        }
+      }
+    }
   }
 
   /** Tells how to take back what was just done. */

@@ -84,6 +84,8 @@ function listenForPlayers(server: Server, world: World): WebSocketServer {
 }
 
 function keepTime(server: Server, world: World): void {
+  // what happened while the world was shut comes before the first player
+  world.second()
   const timers = [setInterval(() => world.heartbeat(), HEARTBEAT), setInterval(() => world.second(), 1000)]
   server.on('close', () => timers.forEach(clearInterval))
 }

@@ -2,6 +2,7 @@ import type { Messages } from '../src/app/registry'
 import type { Beginnings } from './Commons'
 import type { Player, Reward } from './Player'
 import type { World } from './World'
+import type { Ticks } from './WorldClock'
 
 export type Requests = {
   readonly [Id in keyof Messages]?: (player: Player, body: Messages[Id]) => void
@@ -38,6 +39,11 @@ export interface WorldPart {
   login?(player: Player): void
   /** Runs every second for every player online. */
   second?(player: Player): void
+  /**
+   * Runs for the whole world, whoever is there: at every full minute or hour, or at midnight. After a pause it runs once
+   * for each time that was missed, and `world.now()` is that time.
+   */
+  readonly clock?: Ticks
   /** Hears of every request that was honoured, whoever answered it; a refusal here undoes it. */
   did?(player: Player, deed: Deed): void
   /** Hears of every price that was paid with things. */

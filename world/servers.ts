@@ -7,7 +7,7 @@ export interface ServerEntry {
   readonly g_name: string
   readonly is_full: 0 | 1
   readonly is_recommend: 0 | 1
-  /** days since it was opened */
+  /** which day of its own it was when the world began */
   readonly open_days: number
   /** days until it is merged with others, when that was announced */
   readonly merges_in?: number

@@ -1,11 +1,10 @@
 // The web services: server list, notices, switches, version check, payments.
 import { configVersion } from './config'
+import { midnightOf } from './days'
 import type { Player } from './Player'
 import type { WebRequest, WebService } from './part'
 import { newest, type ServerEntry } from './servers'
 import type { World } from './World'
-
-const DAY = 86_400
 
 /** date and time of this machine: 2026-01-31 08:00:00 */
 const dateText = (seconds: number): string => new Date(seconds * 1000).toLocaleString('sv-SE')
@@ -16,12 +15,12 @@ function roleText({ state }: Player): object {
 
 /** A server as the lists show it. */
 function entry(world: World, server: ServerEntry, uid: string): object {
-  const { open_days, ...shown } = server
+  const { open_days: _, ...shown } = server
   const own = world.roleOf(uid, server.id)
   return {
     ...shown,
     server_id: 1,
-    create_time: dateText(world.now() - (open_days - 1) * DAY),
+    create_time: dateText(midnightOf(world.today() - world.openDays(server) + 1)),
     config_v: configVersion,
     is_history: own ? 1 : 0,
     ...(own && { user: roleText(own) }),

@@ -1,5 +1,6 @@
 import type { Draft, Message } from '../../proto'
 import { cfg } from '../config'
+import { dayOf } from '../days'
 import { nameFault } from '../names'
 import type { Player } from '../Player'
 import { part } from '../part'
@@ -13,7 +14,6 @@ declare module '../Player' {
   }
 }
 
-const DAY = 86_400
 const Change = { name: 1, look: 2, sex: 3 } as const
 /** values that tell how often a change was made: the first one is free */
 const SETTINGS = 3
@@ -31,7 +31,7 @@ export function pushHero(player: Player): void {
   player.push(31705, {
     info: { ...state.hero, role_id: state.role_id, name: state.name, sex: state.sex },
     regist_time: state.created,
-    login_day: 1 + Math.floor((player.world.now() - state.created) / DAY),
+    login_day: 1 + player.world.today() - dayOf(state.created),
   })
 }
 
@@ -62,6 +62,7 @@ export const role = part({
       ...BEGINNING[player.state.sex],
     }
   },
+  day: pushHero,
   login: pushHero,
   requests: {
     11706(player, { type, param }) {

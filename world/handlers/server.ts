@@ -1,16 +1,47 @@
 import { configVersion } from '../config'
+import { midnightOf } from '../days'
 import type { Player } from '../Player'
 import { part } from '../part'
 
-const DAY = 86_400
 const VERSION = '1.0.0'
+
+/** Days of a season that servers share. */
+const SEASON = 30
 
 function serverInfo(player: Player): void {
   const { world, state } = player
-  const { open_days = 1, merges_in } = world.servers.find((server) => server.id === state.nid) ?? {}
-  const today = world.today() * DAY
-  const merge = merges_in && { announce_combine_time: today - DAY, next_combine_time: today + merges_in * DAY }
-  player.push(30008, { start_date: world.now() - (open_days - 1) * DAY, open_days, ...merge })
+  const server = world.servers.find(({ id }) => id === state.nid)
+  if (!server) {
+    return
+  }
+  const { merges_in } = server
+  const today = world.today()
+  const merge = merges_in && {
+    announce_combine_time: midnightOf(today - 1),
+    next_combine_time: midnightOf(today + merges_in),
+  }
+  const open_days = world.openDays(server)
+  player.push(30008, {
+    start_date: midnightOf(today - open_days + 1),
+    open_days,
+    // nothing has been merged yet
+    before_combine_open_days: open_days,
+    ...merge,
+  })
+}
+
+function seasonInfo(player: Player): void {
+  const { world } = player
+  const age = world.clock.age()
+  const first = world.today() - (age % SEASON)
+  const end = midnightOf(first + SEASON)
+  const season = 1 + Math.floor(age / SEASON)
+  player.push(30013, { dlc: 1, next_dlc: end, season, season_begin: midnightOf(first), season_end: end })
+}
+
+function tellDay(player: Player): void {
+  serverInfo(player)
+  seasonInfo(player)
 }
 
 /** What the game server tells of itself. */
@@ -18,8 +49,9 @@ export const server = part({
   name: 'server',
   // a group can hold hundreds of servers
   zipped: [30014],
+  day: tellDay,
   login(player) {
-    serverInfo(player)
+    tellDay(player)
     player.push(30009, {
       c_version: VERSION,
       l_version: VERSION,
@@ -30,8 +62,6 @@ export const server = part({
       s_version: VERSION,
       cfg_version: configVersion,
     })
-    const now = player.world.now()
-    player.push(30013, { dlc: 1, next_dlc: now + 30 * DAY, season: 1, season_begin: now, season_end: now + 30 * DAY })
     player.push(30014, { server_id_list: player.world.servers.map(({ id }) => id) })
   },
   requests: {

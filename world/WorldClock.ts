@@ -1,0 +1,91 @@
+import type { Chore } from './attempts'
+import { DAY, dayOf, midnightOf } from './days'
+import type { World } from './World'
+
+declare module './Commons' {
+  interface Commons {
+    /** when the world began, until when its own clock has run, and how far developers have moved it on */
+    clock: { began: number; ran: number; ahead: number }
+  }
+}
+
+const PACES = { minute: 60, hour: 3600, day: DAY } as const
+type Pace = keyof typeof PACES
+
+/** What happens in the world by itself, whoever is there. */
+export type Ticks = { readonly [Name in Pace]?: (world: World) => void }
+
+/** so many minutes, hours and days are made up for after a pause */
+const MOST_MISSED = 1000
+
+/** The full minutes, hours or days after one moment and until another. */
+function momentsBetween(pace: Pace, after: number, until: number): number[] {
+  const moments: number[] = []
+  const lastUntil = (time: number): number => {
+    const midnight = midnightOf(dayOf(time))
+    return pace === 'day' ? midnight : time - ((time - midnight) % PACES[pace])
+  }
+  for (let at = lastUntil(until); at > after && moments.length < MOST_MISSED; at = lastUntil(at - 1)) {
+    moments.push(at)
+  }
+  return moments
+}
+
+/** The one clock of a world: it tells the time, and lets happen what happens by itself. */
+export class WorldClock {
+  /** the moment that is being made up for */
+  private missed = 0
+
+  constructor(
+    private readonly world: World,
+    private readonly source: () => number,
+  ) {}
+
+  readonly begin = () => ({ began: this.source(), ran: this.source(), ahead: 0 })
+
+  private get state() {
+    return this.world.common('clock')
+  }
+
+  now(): number {
+    return this.missed || this.source() + this.state.ahead
+  }
+
+  /** Days since the world began. */
+  age(): number {
+    return dayOf(this.now()) - dayOf(this.state.began)
+  }
+
+  moveOn(seconds: number): void {
+    this.state.ahead += seconds
+  }
+
+  /** What has come due since the clock ran last, the oldest first. */
+  chores(): Chore[] {
+    const now = this.now()
+    // a clock that was put back would stand still until then
+    const since = Math.min(this.state.ran, now)
+    const due = this.world.parts.flatMap(({ name, clock = {} }) =>
+      (Object.keys(clock) as Pace[]).flatMap((pace) =>
+        momentsBetween(pace, since, now).map((at) => ({ at, name: `the ${pace} of ${name}`, tick: clock[pace] })),
+      ),
+    )
+    if (due.length === 0 && since === this.state.ran) {
+      return []
+    }
+    const chores = due
+      .sort((a, b) => a.at - b.at)
+      .map(({ at, name, tick }) => ({ name, run: () => this.makeUp(at, tick) }))
+    const ran = { name: 'the clock', run: () => void Object.assign(this.state, { ran: now }) }
+    return [...chores, ran]
+  }
+
+  private makeUp(at: number, tick: Ticks[Pace]): void {
+    this.missed = at
+    try {
+      tick?.(this.world)
+    } finally {
+      this.missed = 0
+    }
+  }
+}

@@ -1,0 +1,77 @@
+import { expect, test, vi } from 'vitest'
+import { parts } from './handlers'
+import { part } from './part'
+import { visit } from './testing'
+
+const HOUR = 3600
+const timeOf = (seconds: number): string => new Date(seconds * 1000).toTimeString().slice(0, 8)
+
+/** notes when the world's clock has struck */
+function bell() {
+  const heard: string[] = []
+  const note = (what: string) => (world: { now(): number }) => void heard.push(`${what} ${timeOf(world.now())}`)
+  return { heard, tower: part({ name: 'tower', clock: { hour: note('hour'), day: note('day') } }) }
+}
+
+test('a player hears of the new day at midnight where the world is, and of nothing before', () => {
+  const player = visit({ gm: true })
+  const { open_days } = player.reconnect().find(({ id }) => id === 30008)?.body ?? {}
+  const moved = player.ask(10405, { command: 'clock 23:59' })
+  const [{ body } = { body: null }] = moved.filter(({ id }) => id === 30002)
+  expect(timeOf(body?.server_time)).toBe('23:59:00')
+  const news = (seconds: number) => player.wait(seconds).filter(({ id }) => id === 30008 || id === 30013)
+  expect(news(59)).toEqual([])
+  const next = { open_days: open_days + 1, before_combine_open_days: open_days + 1 }
+  expect(news(1)).toMatchObject([{ id: 30008, body: next }, { id: 30013 }])
+  expect(news(1)).toEqual([])
+  expect(player.ask(10405, { command: 'clock 24:10' }).at(-1)?.id).toBe(50005)
+})
+
+test('a season begins once, and the next one when it is over', () => {
+  const player = visit()
+  const season = () => player.reconnect().find(({ id }) => id === 30013)?.body
+  const first = season()
+  player.wait(29 * 24 * HOUR)
+  expect(season()).toEqual(first)
+  player.wait(24 * HOUR)
+  expect(season()).toMatchObject({ season: 2, season_begin: first?.season_end })
+})
+
+test('the world’s own clock makes up for a pause, in order and each time at its time', () => {
+  const { heard, tower } = bell()
+  const player = visit({ gm: true, parts: [...parts, tower] })
+  player.ask(10405, { command: 'clock 22:30' })
+  player.wait(0)
+  heard.length = 0
+  player.wait(2.5 * HOUR)
+  expect(heard).toEqual(['hour 23:00:00', 'hour 00:00:00', 'day 00:00:00', 'hour 01:00:00'])
+  player.wait(HOUR - 1)
+  expect(heard).toHaveLength(4)
+})
+
+test('what fails in the world’s second fails alone, and is not tried for ever', () => {
+  const { heard, tower } = bell()
+  const error = vi.spyOn(console, 'error').mockImplementation(() => {})
+  const broken = part({
+    name: 'broken',
+    clock: {
+      hour() {
+        throw new Error('broken')
+      },
+    },
+    second(player) {
+      player.state.name = 'nobody'
+      player.refuse(1)
+    },
+  })
+  const player = visit({ parts: [...parts, broken, tower] })
+  error.mockClear()
+  player.wait(HOUR)
+  expect([player.state.name, heard.length > 0]).toEqual(['云游客', true])
+  expect(error.mock.calls.map(([what]) => what)).toEqual([
+    'the hour of broken went wrong:',
+    'the second of broken went wrong:',
+  ])
+  player.wait(1)
+  expect(error).toHaveBeenCalledTimes(3)
+})

@@ -1,0 +1,21 @@
+// Days begin at midnight where the world runs, and are counted since 1970.
+export const DAY = 86_400
+
+export function dayOf(time: number): number {
+  return Math.floor((time - new Date(time * 1000).getTimezoneOffset() * 60) / DAY)
+}
+
+/** When the day begins. */
+export function midnightOf(day: number): number {
+  return new Date(1970, 0, 1 + day).getTime() / 1000
+}
+
+/** The next moment at which clocks show this time. */
+export function nextTime(now: number, hours: number, minutes: number): number {
+  const date = new Date(now * 1000)
+  date.setHours(hours, minutes, 0, 0)
+  if (date.getTime() <= now * 1000) {
+    date.setDate(date.getDate() + 1)
+  }
+  return date.getTime() / 1000
+}
