@@ -1,3 +1,4 @@
+import './engine/web/oldBrowsers'
 import './firstFeatures'
 import { defineFacade } from './app/facade'
 import { LoginLoadMgr } from './app/LoginLoadMgr'
@@ -16,8 +17,14 @@ start.query = location.search
 storage.keepWhereAllowed(() => localStorage)
 page.veVedo ??= Object.assign(browserHost(DEV_SERVICES), DEV_SERVICES)
 const canvas = document.querySelector('#game') as HTMLCanvasElement
-// a deployment's own bundles may lie elsewhere
-boot(canvas, { assets: canvas.dataset.assets })
+try {
+  // a deployment's own bundles may lie elsewhere
+  boot(canvas, { assets: canvas.dataset.assets })
+} catch (error) {
+  canvas.remove()
+  document.querySelector('#noGraphics')?.removeAttribute('hidden')
+  throw error
+}
 defineFacade()
 LoginLoadMgr.fetchFeatures = () => import('./features')
 // the first lines would jump if their letters came after them

@@ -83,7 +83,7 @@ export class QuadBatch implements Batch {
         this.drawCalls += 1
       }
     }
-    player.begin(uniforms)
+    player.rest()
   }
 
   quad(

@@ -58,17 +58,22 @@ export class CallPlayer {
   ) {}
 
   begin(uniforms: Uniforms): void {
+    this.rest()
+    this.bindWhite()
+    this.uniforms = uniforms
+    this.isSoft = true
+    this.fade(null)
+  }
+
+  /** whoever speaks to WebGL next finds neither masks nor hidden colours */
+  rest(): void {
     const { gl } = this
-    this.bound.fill(-1)
     this.clip = null
     this.depth = 0
     this.purpose = 'draw'
     gl.disable(gl.SCISSOR_TEST)
     gl.disable(gl.STENCIL_TEST)
     gl.colorMask(true, true, true, true)
-    this.uniforms = uniforms
-    this.isSoft = true
-    this.fade(null)
   }
 
   play(call: Call, ratio: number): void {
@@ -85,6 +90,16 @@ export class CallPlayer {
       this.stencil(call.depth, call.purpose)
     }
     gl.drawElements(gl.TRIANGLES, call.count * 6, gl.UNSIGNED_INT, call.first * 24)
+  }
+
+  /** the shader knows all units, so old browsers warn of those that a call leaves empty */
+  private bindWhite(): void {
+    const { gl, pages } = this
+    for (let unit = 0; unit < UNITS; unit++) {
+      gl.activeTexture(gl.TEXTURE0 + unit)
+      gl.bindTexture(gl.TEXTURE_2D, pages.textureOf(pages.white.page))
+    }
+    this.bound.fill(pages.white.page)
   }
 
   private bindPages(call: Call): void {
