@@ -17,6 +17,8 @@ export interface Playing {
   net: TestNet
   /** errors, and language keys without words, since the list was emptied */
   faults: string[]
+  /** what he asks now stays without an answer, until the test gives one */
+  isUnanswered: boolean
 }
 
 /** Lets time pass, and what loads meanwhile arrive. */
@@ -56,9 +58,12 @@ export async function play(
     await pass(1)
   } while (zq.module.hasPopUp())
   const { sendMsg } = net
+  const playing: Playing = { visitor, net, faults, isUnanswered: false }
   net.sendMsg = (id, body) => {
     sendMsg.call(net, id, body)
-    hear(visitor.ask(id as never, body as never))
+    if (!playing.isUnanswered) {
+      hear(visitor.ask(id as never, body as never))
+    }
   }
-  return { visitor, net, faults }
+  return playing
 }

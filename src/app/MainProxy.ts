@@ -5,6 +5,7 @@ import { BaseProxy } from './BaseProxy'
 import { CrossModel } from './CrossModel'
 import { GmsMgr } from './GmsMgr'
 import { type MessageBody, models, shared, UIID } from './registry'
+import { requests } from './requests'
 import { zq } from './zq'
 
 type Pair<T> = { key: number; value: T }
@@ -29,6 +30,9 @@ export class MainProxy extends BaseProxy {
   }
 
   private initLoginEvents(): void {
+    // what is sent while there is no connection is lost, too
+    GmsMgr.on('GameServerDisConnect', requests.lost, this)
+    GmsMgr.on('GameReconnectSuc', requests.lost, this)
     this.onMsg(30001, this.resLogin)
     this.onMsg(30012, this.resCreateRole)
     this.onMsg(30002, this.resHeartbeat)
@@ -43,7 +47,7 @@ export class MainProxy extends BaseProxy {
 
   private initDataEvents(): void {
     this.onMsg(50001, this.resModuleData)
-    this.onMsg(50005, (_, body) => models.CommonModel.onResTip(body))
+    this.onMsg(50005, this.resTip)
     this.onMsg(50010, (_, body) => models.CommonModel.onResAward(body))
     this.onMsg(50011, this.resUserActionSuc)
     this.onMsg(50014, (_, body) => models.CommonModel.onResCloseData(body))
@@ -243,7 +247,15 @@ export class MainProxy extends BaseProxy {
     models.RedModel.changeRedByUserData(body.type, record)
   }
 
+  private resTip(_: string, body: MessageBody<50005>): void {
+    if (body.req_id) {
+      requests.refused(body)
+    }
+    models.CommonModel.onResTip(body)
+  }
+
   private resUserActionSuc(_: string, body: { req_id: number }): void {
+    requests.done(body.req_id)
     GmsMgr.dispatchEvent(`ResUserActionSuc_${body.req_id}`)
     if (body.req_id && !models.CombatModel.isDelay(body.req_id)) {
       models.CombatModel.checkCombatInterest(body.req_id)

@@ -27,6 +27,32 @@ test("a request's success reaches the last listener, with the body that was sent
   expect(heard).toEqual([[], ['10501', { code: 7, count: '1' }]])
 })
 
+test('who waits for an answer hears that it was refused, or lost with the connection; nobody else does', () => {
+  const heard: unknown[] = []
+  models.CommonModel.onResTip = () => {}
+  const ask = (id: number) => new BaseProxy().sendMsg(id, {})
+  for (const id of [10501, 10507]) {
+    zq.gms.on(`ResUserActionFail_${id}`, (_, tip) => heard.push([id, tip?.tip_id]))
+  }
+  ask(10501)
+  net.receive(50005, { req_id: 10501, tip_id: 5 })
+  // two are asked for, one is answered
+  ask(10507)
+  ask(10507)
+  ask(10501)
+  net.receive(50011, { req_id: 10507 })
+  net.receive(50011, { req_id: 10501 })
+  zq.gms.dispatchEvent('GameServerDisConnect')
+  zq.gms.dispatchEvent('GameReconnectSuc')
+  ask(10501)
+  zq.gms.dispatchEvent('GameReconnectSuc')
+  expect(heard).toEqual([
+    [10501, 5],
+    [10507, undefined],
+    [10501, undefined],
+  ])
+})
+
 test('module data: texts win over numbers, and views hear which keys came', () => {
   const heard: unknown[] = []
   zq.gms.on('DidSetModelData_1506', (_, data) => heard.push(data))

@@ -39,6 +39,8 @@ export interface GameEvents {
   CrossInfoUpdate: undefined
   [name: `DidSetModelData_${number}`]: { module_id: number; keys: number[] }
   [name: `ResUserActionSuc_${number}`]: undefined
+  /** the request was refused, or lost with the connection: then there is no tip */
+  [name: `ResUserActionFail_${number}`]: MessageBody<50005> | undefined
   [name: `SeqPopOptContinue_${number}`]: undefined
 }
 

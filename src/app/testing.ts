@@ -8,6 +8,7 @@ import { GameCache } from './GameCache'
 import { GameMgr } from './GameMgr'
 import { GlobalVar } from './GlobalVar'
 import { GmsMgr, IdChannel } from './GmsMgr'
+import { requests } from './requests'
 import type { NetService } from './services'
 import { TimerMgr } from './TimerMgr'
 import { zq } from './zq'
@@ -29,6 +30,7 @@ export class TestNet implements NetService {
 
   sendMsg(id: number, body: unknown): void {
     this.sent.push([id, body])
+    requests.sent(id)
   }
 
   receive(id: number, body: unknown = {}): void {
@@ -87,6 +89,7 @@ export function forgetEverything(): void {
   Object.assign(GmsMgr.proxy, new IdChannel())
   Object.assign(GmsMgr.rd, new IdChannel())
   forgetModels()
+  requests.lost()
   Object.assign(GlobalVar, { isEnterGame: false, isLoadCfg: false })
 }
 

@@ -39,6 +39,8 @@ const appears = async (name: string): Promise<void> => {
 }
 const press = async (name: string, seconds = 1): Promise<void> => {
   await appears(name)
+  // nobody taps in the same moment
+  await pass(0.2)
   tap(name)
   await pass(seconds)
 }

@@ -49,6 +49,7 @@ export class CreateRolePage extends BaseWinComp<PageData> {
     this.setOnClickButton('btnSex1', () => this.updateSex(Sex.BOY, true))
     this.setOnClickButton('btnSex2', () => this.updateSex(Sex.GIRL, true))
     this.get('edbName')?.on('editing-began', this.stopDrawing, this)
+    this.onResActionFail(CREATE, () => this.showControls(true))
     this.onProxyMsg(50005, this.resTip)
     this.onProxyMsg(30012, () => this.showControls(true))
     this.onResActionSuc(CREATE, this.onCreateRoleSuc)
@@ -168,9 +169,8 @@ export class CreateRolePage extends BaseWinComp<PageData> {
     })
   }
 
-  /** Any refusal lets the player try again. */
-  private resTip(_: string, { tip_id, req_id }: MessageBody<50005>): void {
-    if (req_id === CREATE || REFUSALS.includes(tip_id)) {
+  private resTip(_: string, { tip_id }: MessageBody<50005>): void {
+    if (REFUSALS.includes(tip_id)) {
       this.showControls(true)
     }
   }

@@ -1,6 +1,7 @@
 import { GlobalVar } from '../../app/GlobalVar'
 import { GmsMgr } from '../../app/GmsMgr'
 import type { MessageBody } from '../../app/registry'
+import { requests } from '../../app/requests'
 import type { NetService } from '../../app/services'
 import { zq } from '../../app/zq'
 import type { Listener } from '../../framework/messages'
@@ -92,6 +93,7 @@ export class NetMgr implements NetService {
   }
 
   sendMsg<Id extends number>(id: Id, body: MessageBody<Id>): void {
+    requests.sent(id)
     this._net?.send(id, body as object)
   }
 }

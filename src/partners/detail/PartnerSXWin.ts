@@ -88,11 +88,7 @@ export class PartnerSXWin extends BasePanelComp<PartnerViewData> {
       this.onResActionSuc(request, () => this.typePage === DetailPage.Equip && this.onUpdateInfo())
     }
     this.onProxyMsg(30501, this.updateSoon)
-    // whoever is refused, or heard no answer, may try again
-    this.onProxyMsg(50005, (_, { req_id }) => {
-      this.isCanClickUp ||= req_id === STAR_UP
-    })
-    this.addEvent(GameEvent.GameReconnectSuc, () => {
+    this.onResActionFail(STAR_UP, () => {
       this.isCanClickUp = true
     })
   }

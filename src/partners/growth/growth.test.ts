@@ -71,7 +71,6 @@ test('changes count from zero, and skills that stay are no news', () => {
 test('a star is asked for once, celebrated once, and the next one can follow', async () => {
   const card = some(({ star }) => star > 0 && star < 5)
   const { star } = card
-  const { sendMsg } = player.net
   hear(player.visitor.ask(10401, { items: [{ key: card.chip, value: 500 }] }))
   await pass(1)
   zq.module.clear(true)
@@ -85,14 +84,14 @@ test('a star is asked for once, celebrated once, and the next one can follow', a
   zq.module.remove(UIID.PartnerStarBreakWin)
   await pass(1)
   expect(isOpen('PartnerStarBreakWin')).toBe(false)
-  player.net.sendMsg = () => {}
+  player.isUnanswered = true
   tap('btnUp')
   await pass(1)
-  player.net.sendMsg = sendMsg
+  player.isUnanswered = false
   // nothing came of it
   player.net.receive(50005, { id: 900308, params: [], req_id: 10204 } as never)
   await press('btnUp')
-  expect([sent(10204).length, card.star]).toEqual([2, star + 2])
+  expect([sent(10204).length, card.star]).toEqual([3, star + 2])
   expect(player.faults).toEqual([])
 })
 
@@ -124,8 +123,7 @@ test('a sage climbs a stage; whoever is refused or loses the connection may try 
   zq.module.remove(UIID.PartnerHSUpWin)
   await pass(0.5)
 
-  const { sendMsg } = player.net
-  player.net.sendMsg = () => {}
+  player.isUnanswered = true
   const isFree = () => [panel.isCanClick, !panel.get('nodePB')?.active]
   for (const end of [
     () => player.net.receive(50005, { id: 900314, params: [], req_id: 10231 } as never),
@@ -137,7 +135,7 @@ test('a sage climbs a stage; whoever is refused or loses the connection may try 
     end()
     expect(isFree()).toEqual([true, true])
   }
-  player.net.sendMsg = sendMsg
+  player.isUnanswered = false
 })
 
 test('what a partner gains is counted from what it had, also the first time', async () => {

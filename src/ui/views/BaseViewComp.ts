@@ -133,6 +133,19 @@ export class BaseViewComp<Data = any> extends GameComponent {
     this.removeEvent(`ResUserActionSuc_${requestId}`)
   }
 
+  /** The server has refused the request, or it was lost with the connection: its control works again. */
+  onResActionFail(
+    requestId: number,
+    callback: EventListener<`ResUserActionFail_${number}`>,
+    target: unknown = this,
+  ): void {
+    this.addEvent(`ResUserActionFail_${requestId}`, callback, target)
+  }
+
+  offResActionFail(requestId: number): void {
+    this.removeEvent(`ResUserActionFail_${requestId}`)
+  }
+
   onProxyMsg<Id extends number>(
     id: Id,
     handler: (id: string, body: MessageBody<Id>) => void,

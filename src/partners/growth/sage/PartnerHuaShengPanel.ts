@@ -59,13 +59,8 @@ export class PartnerHuaShengPanel extends BasePanelComp<Pick<PartnerViewData, 'v
     this.addEvent(GameEvent.GuideEvent, this.oGuideEvent)
     this.addEvent(GameEvent.GuideEventOneEnd, () => this.setListPosH(0))
     this.addEvent(GameEvent.TujianScrollVal, (_, y) => this.ladder?.scrollView.scrollTo({ y }))
-    // whoever is refused, or heard no answer, may try again
-    this.onProxyMsg(50005, (_, { req_id }) => {
-      if (req_id === Request.sage || req_id === Request.god) {
-        this.unblock()
-      }
-    })
-    this.addEvent(GameEvent.GameReconnectSuc, this.unblock)
+    this.onResActionFail(Request.sage, this.unblock)
+    this.onResActionFail(Request.god, this.unblock)
     this.scheduleOnce(this.registerSteps, 0.5)
   }
 

@@ -26,11 +26,7 @@ export class PartnerStarUpPanel extends StarPanel {
       this.addEvent(event, this.updateSoon)
     }
     this.addEvent(GameEvent.PartnerXMClose, this.onAngleReset)
-    // whoever is refused, or heard no answer, may try again
-    this.onProxyMsg(50005, (_, { req_id }) => {
-      this.isCanClickUp ||= req_id === STAR_UP
-    })
-    this.addEvent(GameEvent.GameReconnectSuc, () => {
+    this.onResActionFail(STAR_UP, () => {
       this.isCanClickUp = true
     })
     this.registerGuide('PartnerStarUpPanel.btnUp', 'btnUp')

@@ -1,0 +1,35 @@
+import { GmsMgr } from './GmsMgr'
+import type { MessageBody } from './registry'
+
+/** how often the server still owes an answer, by the request's id */
+const owed = new Map<number, number>()
+
+/** What was asked of the server, until it is done, refused or lost. */
+export const requests = {
+  sent(id: number): void {
+    owed.set(id, (owed.get(id) ?? 0) + 1)
+  },
+
+  done(id: number): void {
+    const left = (owed.get(id) ?? 0) - 1
+    if (left > 0) {
+      owed.set(id, left)
+    } else {
+      owed.delete(id)
+    }
+  },
+
+  refused(tip: MessageBody<50005>): void {
+    requests.done(tip.req_id)
+    GmsMgr.dispatchEvent(`ResUserActionFail_${tip.req_id}`, tip)
+  },
+
+  /** The connection has gone, with every answer that was still to come. */
+  lost(): void {
+    const ids = [...owed.keys()]
+    owed.clear()
+    for (const id of ids) {
+      GmsMgr.dispatchEvent(`ResUserActionFail_${id}`)
+    }
+  },
+}
