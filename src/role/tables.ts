@@ -38,6 +38,8 @@ export interface RefiningRow {
 export interface RefiningBreakRow {
   readonly id: number
   readonly name?: string
+  /** for places with little room */
+  readonly name1?: string
   readonly quality?: number
   readonly asstes_id?: number
   readonly break_cost?: readonly ItemPair[]

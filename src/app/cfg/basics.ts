@@ -45,6 +45,7 @@ const PALETTES: { readonly [palette: number]: Shade | undefined } = {
   [QualityType.TujianOut]: outline,
   [QualityType.Battle]: onDark,
   [QualityType.BattleOut]: outline,
+  [QualityType.Format]: onDark,
   [QualityType.Role_Item_Label]: onDark,
   [QualityType.Role_Item_Outline]: outline,
   [QualityType.Plaid_Outline]: outline,

@@ -78,14 +78,14 @@ export const getTeamCfgs = (type: number): FormationRow[] => zq.cfg.get('Fight')
 type Points = { readonly [position: string]: readonly [x: number, y: number] }
 
 /**
- * Where the units of a line-up stand, by layout: 1 alone on the page, 2 the enemies
- * of a panel, 3 the own side facing enemies. The two positions after the last are
+ * Where the units of a line-up stand, by layout: 1 alone on the page, 2 in a panel, from its
+ * middle, 3 the own side facing enemies; those of pages count from their lower left corner. The two positions after the last are
  * those of the hero's picture and of the main matrix.
  */
 const TEAM_POINTS: { readonly [layout: number]: Points | undefined } = {
-  1: { 1: [230, 60], 2: [490, 60], 3: [120, -110], 4: [360, -130], 5: [600, -110], 6: [360, 240], 7: [360, 0] },
+  1: { 1: [235, 205], 2: [485, 205], 3: [115, 75], 4: [360, 55], 5: [605, 75], 6: [360, 275], 7: [360, 150] },
   2: { 1: [-110, 60], 2: [110, 60], 3: [-220, -90], 4: [0, -110], 5: [220, -90], 6: [0, 200], 7: [0, 0] },
-  3: { 1: [270, 90], 2: [270, -80], 3: [120, 150], 4: [90, 0], 5: [120, -150], 6: [180, 260], 7: [180, 0] },
+  3: { 1: [270, 230], 2: [270, 75], 3: [100, 290], 4: [130, 165], 5: [85, 40], 6: [190, 330], 7: [190, 150] },
 }
 
 export const getTeamPos = (layout: number): Points => TEAM_POINTS[layout] ?? (TEAM_POINTS[1] as Points)

@@ -80,6 +80,7 @@ export interface PartnerFetterRow {
   readonly id: number
   /** members of the camp that it takes */
   readonly cid: number
+  readonly describe?: string
   readonly fetter_attribute?: AttributeList | AttributeMap
 }
 export interface PartnerStarRow {

@@ -1,20 +1,13 @@
 import { UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { FormModel } from '../../formations/FormModel'
-import { hasView, openOther } from '../../items/otherViews'
+import { openOther } from '../../items/otherViews'
 import { RoleVO } from '../../role/RoleVO'
-import { uiidOf } from '../../ui'
 import { CardVO } from '../CardVO'
 import { isWhole, type Unit } from '../cells/unitOptions'
 
 /** Where the player chooses who fights. */
-export function openLineUp(): void {
-  if (hasView(uiidOf('PartnerFormatPage'))) {
-    FormModel.ins.startFormat()
-  } else {
-    openOther('PartnerFormatPage')
-  }
-}
+export const openLineUp = (): void => FormModel.ins.startFormat()
 
 /** What a tap on a unit of the page does. */
 export function openUnit(vo: Unit): void {

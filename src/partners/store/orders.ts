@@ -16,12 +16,12 @@ type Keys<T> = { readonly [key: number]: ((thing: T) => number) | undefined }
 const config = () => zq.cfg.get('Partner').get('Config')
 const firstIf = (isFirst: boolean): number => (isFirst ? -1 : 1)
 
-/** The first key in which two things differ decides, the lower value comes first. */
+/** The first key in which two things differ decides, the lower value comes first; the hero lacks some keys. */
 function byKeys<T>(keys: Keys<T>, first: number, next: (key: number, thing: T) => number): Order<T> {
   return (a, b) => {
     for (let key = first, read = keys[key]; read; key = next(key, a), read = keys[key]) {
       const difference = read(a) - read(b)
-      if (difference !== 0) {
+      if (difference) {
         return difference
       }
     }

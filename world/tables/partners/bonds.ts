@@ -76,10 +76,11 @@ const RACES = ['天阙', '沧海', '八荒', '幽冥', '混元'] as const
 /** partners of one race in a line-up */
 const HALO_STEPS = [2, 3, 4, 5] as const
 
+/** One window tells about the halos of all races but the last. */
 const halo = (race: string, at: number, count: number) => ({
   id: 101 + at,
   cid: count,
-  describe: `${count}名${race}异兽同行`,
+  describe: race === '混元' ? '混元异兽可助任一族类结成光环' : `${count}名同族异兽同行`,
   fetter_attribute: { 2001: 0.03 * count, 2002: 0.03 * count },
 })
 

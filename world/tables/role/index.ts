@@ -77,6 +77,7 @@ export const roleTables = [
     STAGES.map((name, stage) => ({
       id: stage,
       name,
+      name1: name,
       quality: Math.min(stage + 1, 6),
       asstes_id: stage + 1,
       break_cost: stage === 0 ? [] : [[LING_QI, 4000 * stage]],

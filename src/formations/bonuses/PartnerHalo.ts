@@ -1,0 +1,80 @@
+import { CfgUtils } from '../../app/cfg/CfgUtils'
+import type { HaloTeam } from '../../app/cfg/halo'
+import { register, stopTweens, tween } from '../../engine'
+import { BaseViewComp } from '../../ui'
+
+/** ids of the camps' groups start there */
+const GROUPS = 100
+const TURN_SECONDS = 12
+
+interface Shown {
+  readonly race: number
+  readonly count: number
+}
+
+/** The badge of what partners of one camp bring when they stand together: the camp that brings most, and how many. */
+export class PartnerHalo extends BaseViewComp {
+  private shown: Shown = { race: 0, count: 0 }
+  private isShining = false
+
+  override initShow(): void {
+    this.redraw()
+    this.shine()
+  }
+
+  /** `isChanged`: the badge beats, since other halos are in force than before. */
+  updateHalos(team: HaloTeam, isChanged = false): this {
+    const [best] = CfgUtils.getHaloActiveCfgs(team).sort((a, b) => b.cid - a.cid)
+    this.setDefault(best ? Number(best.id) - GROUPS : 0, best?.cid ?? 0)
+    if (isChanged && this.isShow) {
+      this.beat()
+    }
+    return this
+  }
+
+  setDefault(race: number, count: number): this {
+    this.shown = { race, count }
+    if (this.isShow) {
+      this.redraw()
+      this.shine()
+    }
+    return this
+  }
+
+  /** Rays turn behind it while a halo is in force. */
+  showAni(isOn = true): this {
+    this.isShining = isOn
+    if (this.isShow) {
+      this.shine()
+    }
+    return this
+  }
+
+  private redraw(): void {
+    const { race, count } = this.shown
+    this.updateImg('imgRace', race > 0 ? `common1#zhongzu${race}` : 'skin#medal', false)
+    this.updateImg('imgRace', { grey: count === 0 })
+    this.updateLabel('labCount', count)
+  }
+
+  private shine(): void {
+    const rays = this.get('imgRays', this.isShining && this.shown.count > 0)
+    if (rays) {
+      stopTweens(rays)
+      rays.angle = 0
+      if (rays.active) {
+        tween(rays).by(TURN_SECONDS, { angle: 360 }).repeatForever().start()
+      }
+    }
+  }
+
+  private beat(): void {
+    const badge = this.get('imgRace')
+    if (badge) {
+      stopTweens(badge)
+      tween(badge).to(0.15, { scale: 1.3 }).to(0.2, { scale: 1 }).start()
+    }
+  }
+}
+
+register('PartnerHalo', PartnerHalo)

@@ -1,0 +1,33 @@
+import type { SavedNode } from '../../engine/jsx/jsx-runtime'
+import { prefab } from '../../engine/jsx/prefab'
+import { Label, RichText, Row, Window } from '../../ui/blocks'
+import { AureoleButton, HaloBadge } from './badges'
+
+/** a badge with what it means, on dark glass, where the light colours can be read */
+const block = (name: string, badge: SavedNode) => (
+  <Row name={name} on="glass" gap={20} padding={[16, 22, 18, 20]}>
+    {badge}
+    <RichText name="labDesc" size={22} look="light" grow />
+  </Row>
+)
+
+const halo = prefab('gui/partner/PartnerHaloWin', () => (
+  <Window title="cards.halo" gap={14}>
+    {block('boxCamps', <HaloBadge size={88} />)}
+    {block('boxCreation', <HaloBadge size={88} />)}
+    <Label text="cards.haloSum" look="strong" align="center" />
+    <Row on="glass" padding={[14, 22, 16, 22]}>
+      <RichText name="labDesc" size={22} look="light" grow />
+    </Row>
+  </Window>
+))
+
+const aureole = prefab('gui/partner/PartnerAureoleWin', () => (
+  <Window title="cards.aureole" gap={14}>
+    {block('boxSum', <AureoleButton size={88} />)}
+    {block('boxNow', <AureoleButton size={88} />)}
+    {block('boxNext', <AureoleButton size={88} />)}
+  </Window>
+))
+
+export default [halo, aureole]

@@ -1,0 +1,32 @@
+import type { SavedNode } from '../../engine/jsx/jsx-runtime'
+import { Column, Holder, Image, Label, Layer, type Placed, Row, Stars } from '../../ui/blocks'
+
+const WIDTH = 140
+const HEIGHT = 176
+/** the feet stand above the lower edge, and the node is placed by them */
+const FEET = 40
+
+/** A place on the battlefield; its component is `PartnerFormatImage`. The view says where it stands. */
+export function Figure({ name = 'figure', is = 'PartnerFormatImage', children, ...props }: FigureProps): SavedNode {
+  const figure = (
+    <Layer name={name} is={is} width={WIDTH} height={HEIGHT} pin={{ loose: true }} {...props}>
+      <Image name="imgShadow" width={132} height={62} pin={{ centerX: 0, bottom: FEET - 30 }} />
+      <Holder name="nodeSpine" width={2} height={2} pin={{ centerX: 0, bottom: FEET }} />
+      {children}
+      <Column name="nodeInfo" gap={-2} pin={{ left: 0, right: 0, bottom: -16 }} align="center" hidden>
+        <Row gap={2}>
+          <Image name="imgRace" size={28} />
+          <Image name="imgJob" size={28} />
+          <Label name="labLevel" look="lightSmall" />
+        </Row>
+        <Stars name="compStars" size={22} height={22} />
+      </Column>
+      <Label name="labDesc" look="lightSmall" align="center" pin={{ left: 0, right: 0, bottom: 0 }} />
+    </Layer>
+  )
+  return { ...figure, anchor: [0.5, FEET / HEIGHT] }
+}
+
+interface FigureProps extends Placed {
+  children?: SavedNode
+}

@@ -1,0 +1,137 @@
+import type { Child, SavedNode } from '../../engine/jsx/jsx-runtime'
+import { RaceSelector } from '../../partners/widgets/RaceSelector'
+import {
+  Column,
+  EmptyMark,
+  Entrance,
+  FILLED,
+  Head,
+  Holder,
+  Icon,
+  Image,
+  Label,
+  Layer,
+  List,
+  MainButton,
+  Page,
+  Row,
+} from '../../ui/blocks'
+import { AureoleButton, HaloBadge } from '../bonuses/badges'
+import { Figure } from '../cells/Figure'
+import { FormatCell } from '../cells/FormatCell'
+
+const ALONE = { is: 'FormatSide', with: { FormatSide: { hasCompanions: true } } } as const
+
+/** places on it count from the lower left corner */
+const ground = (name: string, children?: Child, hidden?: boolean): SavedNode => ({
+  ...(
+    <Layer name={name} pin={FILLED} hidden={hidden}>
+      {children}
+    </Layer>
+  ),
+  anchor: [0, 0],
+})
+
+const power = (
+  <Row name="nodePower" on="pill" height={46} gap={6} padding={[0, 20, 0, 10]}>
+    <Icon icon="power" size={34} />
+    <Label name="labPower" look="golden" />
+  </Row>
+)
+
+const companions = (
+  <Row name="nodeMyBtns" gap={6}>
+    <Entrance name="btnGodton" icon="lotus" text="cards.beauty" size={60} />
+    <Entrance name="btnFairy" icon="butterfly" text="cards.fairy" size={60} />
+    <Entrance name="btnMatrix" icon="yinYang" text="cards.matrix" size={60} />
+  </Row>
+)
+
+const bonuses = (
+  <Row gap={14}>
+    <HaloBadge size={58} />
+    <AureoleButton size={58} />
+  </Row>
+)
+
+/** a player facing another one */
+function Player({ name, isRight }: { name: string; isRight?: boolean }) {
+  const words = (
+    <Column gap={2} align={isRight ? 'end' : 'start'}>
+      <Label name="labName" look="light" width={170} align={isRight ? 'right' : 'left'} />
+      <Row gap={4}>
+        <Icon icon="power" size={28} />
+        <Label name="labPower" look="lightSmall" tone="golden" />
+      </Row>
+    </Column>
+  )
+  const head = <Head size={82} />
+  return (
+    <Column
+      name={name}
+      is="FormatSide"
+      with={{ FormatSide: { hasHead: true, hasCompanions: !isRight } }}
+      gap={4}
+      align={isRight ? 'end' : 'start'}
+      pin={isRight ? { right: 14, top: 10 } : { left: 14, top: 10 }}
+      hidden
+    >
+      <Row gap={10}>{isRight ? [words, head] : [head, words]}</Row>
+      {bonuses}
+      {!isRight && companions}
+    </Column>
+  )
+}
+
+interface LineUpProps {
+  /** what stands at a place, and what lists the units */
+  figure?: string
+  cell?: string
+  /** between the battlefield and the list */
+  above?: Child
+  /** beside the button that confirms */
+  button?: SavedNode
+}
+
+/** A battlefield, and below it everybody who could fight there. */
+export function LineUpPage({ figure, cell, above, button }: LineUpProps) {
+  const field = (
+    <Layer name="boxField" height={573}>
+      {ground('nodeMatrix', [
+        <Holder name="matrix1" width={2} height={2} pin={{ loose: true }} />,
+        <Holder name="matrix2" width={2} height={2} pin={{ loose: true }} />,
+      ])}
+      {ground('nodeRole', [
+        <Holder name="role1" is="RoleImage" width={2} height={2} pin={{ loose: true }} />,
+        <Holder name="role2" is="RoleImage" width={2} height={2} pin={{ loose: true }} />,
+      ])}
+      {ground(
+        'nodeMark',
+        <Image name="compImage" image="skin#slot" width={150} height={72} pin={{ loose: true }} />,
+        true,
+      )}
+      {ground('nodeEnemies')}
+      {ground('nodeFormat', <Figure is={figure} />)}
+      <Row name="compAlone" {...ALONE} justify="between" pin={{ left: 16, right: 16, top: 12 }}>
+        <Row gap={14}>
+          {power}
+          {bonuses}
+        </Row>
+        {companions}
+      </Row>
+      <Player name="compMine" />
+      <Player name="compEnemy" isRight />
+    </Layer>
+  )
+  return (
+    <Page title="cards.format" mood="dawn" land="terrace" scene={field}>
+      {above}
+      <RaceSelector name="compSelector" />
+      <Layer grow>
+        <List name="listView" columns={5} gap={[0, 8]} cell={<FormatCell name="unit" is={cell} />} pin={FILLED} />
+        <EmptyMark name="imgNothing" text="cards.noPartner" pin={{ top: 20 }} />
+      </Layer>
+      {button ?? <MainButton name="btnSave" text="common.sure" />}
+    </Page>
+  )
+}

@@ -1,0 +1,69 @@
+import { models, UIID } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { log } from '../../framework/log'
+import type { CardVO } from '../../partners/CardVO'
+import { type FormatData, PartnerFormatItem } from '../cells/PartnerFormatItem'
+import { FormationCopyVO } from '../FormationCopyVO'
+import { PickPartnerWin } from './PickPartnerWin'
+
+/** A member who has grown leaves, or gives its place and its growth to another partner. */
+export class PartnerExchangeWin extends PickPartnerWin {
+  override initView(): void {
+    this.showItem('itemPrev', this.member)
+    this.showItem('itemNext', null)
+    super.initView()
+  }
+
+  protected override candidates(race: number): CardVO[] {
+    const { formation } = this._vdata
+    return formation.getOptionalCards(race).filter(({ code }) => code !== this.member?.code)
+  }
+
+  protected override entryOf(partner: CardVO): FormatData {
+    return { vo: partner, other: PartnerFormatItem.Options.Default(this._vdata.formation) }
+  }
+
+  protected override onPicked(partner: CardVO): void {
+    this.showItem('itemNext', partner)
+    this.updateLabel('labTips', this.localized('cards.exchange_prompt2', [this.member?.name, partner.name]))
+  }
+
+  /** A copy changes here; any other line-up on the server. */
+  private get copy(): FormationCopyVO | null {
+    const { formation } = this._vdata
+    return formation instanceof FormationCopyVO ? formation : null
+  }
+
+  private changed(): void {
+    models.FormModel.notifyUpdate(this._vdata.formation.code)
+    this.close()
+  }
+
+  protected override onDump(): void {
+    const { formation, index } = this._vdata
+    const { copy } = this
+    if (copy) {
+      if (copy.removeMember(index)) {
+        this.changed()
+      }
+    } else if (formation.checkCanSimplyExitOne(index, true)) {
+      zq.proxy.partner.reqExitBattle(formation.code, index)
+    } else if (this.member && formation.getMembers(true).length > 1) {
+      zq.module.open(UIID.PartnerResetWin, { formation_id: formation.code, vo: this.member })
+    } else {
+      this.refuseEmpty()
+    }
+  }
+
+  protected override onCarry(): void {
+    const { formation, index } = this._vdata
+    const code = this.picked?.code ?? 0
+    if (!this.copy) {
+      zq.proxy.partner.reqReplace(formation.code, index, code)
+    } else if (this.copy.exchangeMembers(index, code)) {
+      this.changed()
+    } else {
+      log.business.error(`PartnerExchangeWin-fetal-Error => exchange card on pos ${index} with code ${code} fail`)
+    }
+  }
+}

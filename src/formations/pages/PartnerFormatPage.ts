@@ -1,0 +1,316 @@
+import { CfgUtils } from '../../app/cfg/CfgUtils'
+import { GameEvent, models, UIID } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { FormConst } from '../../battle/FightConst'
+import { game, Layout, NodeEvent } from '../../engine'
+import { CardEnum } from '../../partners/CardEnum'
+import { CardVO } from '../../partners/CardVO'
+import { PartnerRaceSelector } from '../../partners/widgets/PartnerRaceSelector'
+import { BaseWinComp, openView, XButton, XList } from '../../ui'
+import type { Standing } from '../cells/PartnerFormatImage'
+import { type FormatData, type FormatUnit, PartnerFormatItem } from '../cells/PartnerFormatItem'
+import { FormationDisplayVO } from '../FormationDisplayVO'
+import { FormationVO } from '../FormationVO'
+import { Battlefield } from './Battlefield'
+import { COMPANION_BUTTONS, FormatSide } from './FormatSide'
+import { hasHero, type LineUpOptions } from './options'
+import { UnitOrder } from './UnitOrder'
+
+const Tip = { heroStays: 900906, full: 900305, empty: 901107 } as const
+/** the battlefield ends that far below the middle of the page */
+const offsetY = 45
+
+/**
+ * Where the player places the units of a line-up. Here every change goes to the server at once;
+ * the pages of other line-ups edit a copy, or have rules of their own.
+ */
+export class PartnerFormatPage<Options extends LineUpOptions = LineUpOptions> extends BaseWinComp<Options> {
+  formation: FormationVO | null = null
+  protected enemies: FormationDisplayVO | null = null
+  protected succession: LineUpOptions['succession']
+  protected failure: LineUpOptions['failure']
+  protected readonly sortMap = new UnitOrder()
+  protected field!: Battlefield
+  /** halos in force when the page was last drawn */
+  private haloMark: string | null = null
+
+  override onAdded(data: Options): void {
+    super.onAdded(data ?? ({} as Options))
+    const { formation_id = FormConst.PASS, enemies, succession, failure } = this._vdata
+    this.formation = this.lineUpOf(formation_id)
+    this.enemies = enemies ? FormationDisplayVO.create(enemies, { all: true }) : null
+    this.succession = succession
+    this.failure = failure
+  }
+
+  /** What the page edits: the line-up itself, or a copy. */
+  protected lineUpOf(formationId: number): FormationVO | null {
+    const { FormModel } = models
+    return formationId === FormConst.PASS ? FormModel.getMain() : FormModel.getOneNative(formationId, true)
+  }
+
+  // ---------------------------------------------------------------- opening
+
+  override initEvents(): void {
+    this.field = new Battlefield(this, this)
+    for (const request of new Set([...models.CombatModel.getCombatInterest(), 11704, 10213])) {
+      this.onResActionSuc(request, this.redrawSoon)
+    }
+    this.addEvent(GameEvent.PartnerFormationUpdate, this.onFormationUpdate)
+    for (const side of ['compAlone', 'compMine', 'compEnemy']) {
+      this.get(side, FormatSide)?.setTapHandler((button, team) => this.onTapBtn(button, team))
+    }
+    this.setOnClickButton('btnSave', this.onSave)
+    this.selector?.addClick(this, this.onTapSelector)
+    this.get('listView', XList)?.setClickListener(({ itemData }: { itemData: FormatData }) => this.onTapList(itemData))
+    this.node.on(NodeEvent.Size, this.layOut, this)
+  }
+
+  override initView(): void {
+    this.get('btnSave', this.isToConfirm)
+    this.get('btnSave', XButton)?.setBtnLabel(this.saveWords())
+    this.layOut()
+    this.drawEnemies()
+    this.selector?.setSelectedIndex(CardEnum.RACE.ALL)
+  }
+
+  protected get isToConfirm(): boolean {
+    return this.succession !== undefined
+  }
+
+  protected saveWords(): string {
+    return this._vdata.sureText ?? ''
+  }
+
+  protected get selector(): PartnerRaceSelector | null {
+    return this.get('compSelector', PartnerRaceSelector)
+  }
+
+  protected get race(): number {
+    return this.selector?.selectedIndex ?? CardEnum.RACE.ALL
+  }
+
+  /** Battlefield and list meet a little below the middle, however tall the phone is. */
+  private layOut(): void {
+    game.layoutNow(this.node)
+    const field = this.get('boxField')
+    if (field) {
+      const [page, box] = [this.node.worldBox(), field.worldBox()]
+      const above = page.y + page.height - box.y - box.height
+      this.get(field, Layout, { height: this.node.height / 2 + offsetY - above })
+      game.layoutNow(this.node)
+    }
+    this.field.place(this.enemies !== null)
+    this.updateMyTeam()
+  }
+
+  // ---------------------------------------------------------------- both sides
+
+  /** Requests come with pushes: one look a frame is enough. */
+  protected redrawSoon(): void {
+    this.unschedule(this.redrawNow)
+    this.scheduleOnce(this.redrawNow)
+  }
+
+  private readonly redrawNow = () => this.updateMyTeam()
+
+  protected onFormationUpdate(_event: string, _data: { formation_id: number; isNew?: boolean }): void {
+    this.redrawSoon()
+  }
+
+  updateMyTeam(): void {
+    const { formation } = this
+    if (formation) {
+      this.field.showOwn(formation)
+      this.drawOwnSide(formation)
+      this.onTapSelector(this.race)
+    }
+  }
+
+  private drawOwnSide(team: FormationVO): void {
+    const isFacing = this.enemies !== null
+    this.get('compAlone', !isFacing)
+    this.get('compMine', isFacing)
+    const { role_name: name, head, head_frame } = models.RoleModel
+    this.get(isFacing ? 'compMine' : 'compAlone', FormatSide)?.show({
+      team,
+      power: team.getPower(),
+      isHaloNew: this.followHalos(team),
+      name,
+      head: { head, head_frame },
+    })
+  }
+
+  /** Whether the line-up has other halos than when it was last drawn, and any at all. */
+  private followHalos(team: FormationVO): boolean {
+    const mark = CfgUtils.getHaloActiveCfgs(team)
+      .map(({ id, cid }) => `${id}_${cid}`)
+      .join('#')
+    const isNew = mark !== '' && this.haloMark !== null && this.haloMark !== mark
+    this.haloMark = mark
+    return isNew
+  }
+
+  protected drawEnemies(): void {
+    const { enemies } = this
+    this.get('compEnemy', enemies !== null)
+    this.field.showRivals(enemies)
+    if (enemies) {
+      const hero = enemies.getRole()
+      this.get('compEnemy', FormatSide)?.show({
+        team: enemies,
+        power: this.enemyPower(enemies),
+        isHaloNew: true,
+        name: hero.name,
+        head: { head: Number(hero.getMeta('head')), head_frame: Number(hero.getMeta('head_frame')) },
+      })
+    }
+  }
+
+  /** That of monsters stands in their fight's record. */
+  private enemyPower(enemies: FormationDisplayVO): string {
+    const { enemies: given } = this._vdata
+    const told = given instanceof FormationVO ? undefined : given?.power
+    return (!hasHero(enemies) && told) || enemies.getPower()
+  }
+
+  // ---------------------------------------------------------------- the list
+
+  /** A race was chosen; without a line-up the page's own counts. */
+  protected onTapSelector(race: number, team?: unknown): void {
+    const lineUp = team instanceof FormationVO ? team : this.formation
+    if (lineUp) {
+      const units = this.sortCards(lineUp.getOptionalCardsAndRole(race), lineUp, race)
+      this.updateXList(
+        'listView',
+        units.map((unit) => this.entryOf(unit, lineUp)),
+      )
+      this.get('imgNothing', units.length === 0)
+    }
+  }
+
+  protected sortCards(units: Standing[], team: FormationVO, race: number): Standing[] {
+    return this.sortMap.sort(units, team, race)
+  }
+
+  protected entryOf(unit: Standing, team: FormationVO): FormatData {
+    return { vo: unit as unknown as FormatUnit, other: PartnerFormatItem.Options.Default(team) }
+  }
+
+  // ---------------------------------------------------------------- taps
+
+  onTapFigure(place: number): void {
+    this.onTapList({ vo: this.formation?.getMemberOrRole(place) as unknown as FormatUnit })
+  }
+
+  protected onTapList({ vo }: FormatData): void {
+    const { formation } = this
+    if (!(vo instanceof CardVO)) {
+      zq.module.toast(Tip.heroStays)
+    } else if (formation) {
+      const place = formation.getMemberIndex(vo.code)
+      if (place > 0) {
+        this.takeOff(formation, place)
+      } else {
+        this.putOn(formation, vo)
+      }
+    }
+  }
+
+  private takeOff(team: FormationVO, place: number): void {
+    if (this.offersExchange(team, place)) {
+      zq.module.open(UIID.PartnerExchangeWin, { formation: team, index: place })
+    } else if (team.getMembers(true).length > 1) {
+      this.exit(team, place)
+    } else {
+      zq.module.toast('cards.empty_prompt', true)
+    }
+  }
+
+  /** Whoever has grown does not just leave. */
+  protected offersExchange(team: FormationVO, place: number): boolean {
+    return team.getOptionalCards().length > 1 && !team.checkCanSimplyExitOne(place)
+  }
+
+  private putOn(team: FormationVO, partner: CardVO): void {
+    const place = team.getOnePosition()
+    if (place > 0) {
+      this.join(team, place, partner)
+    } else {
+      zq.module.toast(Tip.full)
+    }
+  }
+
+  protected exit(team: FormationVO, place: number): void {
+    zq.proxy.partner.reqExitBattle(team.code, place)
+  }
+
+  protected join(team: FormationVO, place: number, partner: CardVO): void {
+    zq.proxy.partner.reqJoinBattle(team.code, place, partner.code)
+  }
+
+  changeMemberIndex(from: number, to: number): boolean {
+    const { formation } = this
+    if (!formation || from === to) {
+      return false
+    }
+    this.moved(formation, from, to)
+    formation.switchMembersOrRole(from, to)
+    this.updateMyTeam()
+    return true
+  }
+
+  /** Two places change hands. */
+  protected moved(team: FormationVO, from: number, to: number): void {
+    zq.proxy.partner.reqIndexReplace(team.code, from, to)
+  }
+
+  protected onTapBtn(button: string, formation: FormationVO): void {
+    const [, companions] = COMPANION_BUTTONS[button] ?? []
+    if (companions) {
+      openView(companions, this.companionData(formation))
+    } else {
+      zq.module.open(button === 'compHalo' ? UIID.PartnerHaloWin : UIID.PartnerAureoleWin, { formation })
+    }
+  }
+
+  /** Without any, the companions' windows choose their own line-up. */
+  protected companionData(_team: FormationVO): object | undefined {
+    return undefined
+  }
+
+  // ---------------------------------------------------------------- the end
+
+  protected onSave(): void {
+    if (this.formation && this.checkFilled(this.formation)) {
+      this.finish()
+    }
+  }
+
+  protected checkFilled(team: FormationVO): boolean {
+    const isFilled = team.getMembers(true).length > 0
+    if (!isFilled) {
+      zq.module.toast(Tip.empty)
+    }
+    return isFilled
+  }
+
+  /** The player has what he came for. */
+  protected finish(): void {
+    this.failure = undefined
+    this.close()
+    this.succession?.(this.formation?.code ?? 0)
+  }
+
+  override onClickClose(): void {
+    super.onClickClose()
+    if (this.isClosing) {
+      this._vdata.backhandler?.()
+    }
+  }
+
+  override onDispose(): void {
+    zq.gms.dispatchEvent(GameEvent.ParternFormatPageClose)
+    this.enemies?.recover()
+  }
+}
