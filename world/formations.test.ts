@@ -74,3 +74,24 @@ test('line-ups that are saved whole come back as their kind', () => {
   expect(player.ask(10225, { formation_id: 42, role: 6, formation_data }).map(({ id }) => id)).toContain(50005)
   expect(player.reconnect().map(({ id }) => id)).toEqual(expect.arrayContaining([30202, 30209, 30204, 30206]))
 })
+
+test('whoever takes the place of a member takes its growth, too', () => {
+  const player = leader()
+  const { partners } = player.state
+  Object.assign(partners[QILIN] as object, { level: 40, break_level: 3, star: 2, refining: 1 })
+  player.ask(10207, { formation_id: 1, index: 2 })
+  const answer = player.ask(10208, { formation_id: 1, index: 1, code: TURTLE })
+  expect(answer.map(({ id }) => id)).toEqual(expect.arrayContaining([30201, 30202]))
+  expect(player.state.partners[TURTLE]).toMatchObject({ level: 40, break_level: 3, star: 0, refining: 0 })
+  // stages stay with who could reach them
+  expect(player.state.partners[QILIN]).toMatchObject({ level: 1, break_level: 0, star: 2, refining: 1 })
+  expect(team(answer)).toMatchObject({ formation_data: [{ key: 1, value: TURTLE }, { key: 3 }] })
+  // a member that is chosen gives its own place for it
+  expect(team(player.ask(10208, { formation_id: 1, index: 3, code: TURTLE }))).toMatchObject({
+    formation_data: [
+      { key: 1, value: SUE },
+      { key: 3, value: TURTLE },
+    ],
+  })
+  expect(player.state.partners[SUE]?.level).toBe(40)
+})

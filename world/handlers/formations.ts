@@ -4,6 +4,7 @@ import { cfg } from '../config'
 import { type Player, Tip } from '../Player'
 import { part } from '../part'
 import { copyTeam, type Places, type SavedCopy } from './formationCopies'
+import { swapGrowth } from './growthSwap'
 import { partnerRow } from './partnerRecords'
 import { rebornPartner } from './partners'
 
@@ -123,6 +124,22 @@ function exit(player: Player, formationId: number, field: Field, position: numbe
   team[field] = team[field].filter((one) => one !== unit)
   saveTeam(player, team)
   return unit.value
+}
+
+/** A partner takes the place of another, and what that one has grown; a member gives its own place for it. */
+function exchange(player: Player, formationId: number, index: number, code: number): void {
+  const team = teamOf(player, formationId)
+  const member = team.formation_data.find(({ key }) => key === index)?.value ?? player.refuse(Tip.unknownRequest)
+  const place = team.formation_data.find(({ value }) => value === code)?.key
+  if (member === code || !mayStand(player, team, 'formation_data', index, code)) {
+    player.refuse(Tip.unknownRequest)
+  }
+  swapGrowth(player, member, code)
+  if (place === undefined) {
+    join('formation_data', true)(player, formationId, index, code)
+  } else {
+    swap(player, formationId, 'formation_data', index, place)
+  }
 }
 
 /** The hero changes places, too. */
@@ -269,7 +286,7 @@ export const formations = part({
   },
   requests: {
     10207: (player, { formation_id, index }) => void exit(player, formation_id, 'formation_data', index),
-    10208: (player, { formation_id, index, code }) => join('formation_data', true)(player, formation_id, index, code),
+    10208: (player, { formation_id, index, code }) => exchange(player, formation_id, index, code),
     10209: (player, { formation_id, index, code }) => join('formation_data', false)(player, formation_id, index, code),
     10210: (player, { formation_id, index }) =>
       rebornPartner(player, exit(player, formation_id, 'formation_data', index)),

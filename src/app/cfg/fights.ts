@@ -85,7 +85,7 @@ type Points = { readonly [position: string]: readonly [x: number, y: number] }
 const TEAM_POINTS: { readonly [layout: number]: Points | undefined } = {
   1: { 1: [235, 205], 2: [485, 205], 3: [115, 75], 4: [360, 55], 5: [605, 75], 6: [360, 275], 7: [360, 150] },
   2: { 1: [-110, 60], 2: [110, 60], 3: [-220, -90], 4: [0, -110], 5: [220, -90], 6: [0, 200], 7: [0, 0] },
-  3: { 1: [270, 230], 2: [270, 75], 3: [100, 290], 4: [130, 165], 5: [85, 40], 6: [190, 330], 7: [190, 150] },
+  3: { 1: [298, 235], 2: [298, 70], 3: [72, 235], 4: [185, 150], 5: [72, 70], 6: [190, 320], 7: [190, 150] },
 }
 
 export const getTeamPos = (layout: number): Points => TEAM_POINTS[layout] ?? (TEAM_POINTS[1] as Points)

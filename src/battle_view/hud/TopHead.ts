@@ -1,11 +1,11 @@
 import { CfgUtils } from '../../app/cfg/CfgUtils'
-import { shared, UIID } from '../../app/registry'
+import { shared } from '../../app/registry'
 import { MathUtls } from '../../app/utils/MathUtls'
 import { FightCache } from '../../battle/FightCache'
 import type { FightDataVO } from '../../battle/FightDataVO'
 import type { SidePlayer } from '../../battle/fightUnits'
 import type { SideHp } from '../../battle/stage'
-import type { Component } from '../../engine'
+import { PartnerHalo } from '../../formations/bonuses/PartnerHalo'
 import type { RoleIcon } from '../../role/widgets/RoleIcon'
 import { openView } from '../../ui/names'
 import { BaseViewComp } from '../../ui/views/BaseViewComp'
@@ -14,11 +14,6 @@ import { isRivalSlot } from '../slots'
 export interface Member {
   code: number
   pos: number
-}
-
-/** Shows what the races of a line-up bring. */
-interface PartnerHalo extends Component {
-  updateHalos(members: readonly (number | Member)[]): void
 }
 
 /** What both bars at the top of the fight scene have: heads, the races' halos and the matrices of both sides. */
@@ -81,9 +76,7 @@ export abstract class TopHead extends BaseViewComp<{ fightType: string }> {
       this.members[isRivalSlot(idx) ? 1 : 0].push({ code: cid, pos: idx % 100 })
     }
     ;['LHalo', 'RHalo'].forEach((name, side) => {
-      // the line-ups' feature brings the window that tells about it
-      this.get(name, 'PartnerHaloWin' in UIID)
-      this.partAt<PartnerHalo>(name, 'PartnerHalo')?.updateHalos(this.members[side]?.map(({ code }) => code) ?? [])
+      this.partAt(name, PartnerHalo)?.updateHalos(this.members[side] ?? [])
     })
   }
 
@@ -115,7 +108,7 @@ export abstract class TopHead extends BaseViewComp<{ fightType: string }> {
     const power = String(this.fight?.playerInfos[side]?.power ?? 0)
     const formation = shared.FormationDisplayVO?.create({ stance: this.members[side] ?? [], power } as never)
     if (this.fight && formation) {
-      openView('PartnerHaloWin', { formation })
+      openView('PartnerHaloWin', { formation }, { onRemoved: () => formation.recover() })
     }
   }
 }

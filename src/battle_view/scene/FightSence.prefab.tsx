@@ -1,5 +1,6 @@
 import type { SavedNode } from '../../engine/jsx/jsx-runtime'
 import { prefab } from '../../engine/jsx/prefab'
+import { HaloBadge } from '../../formations/bonuses/badges'
 import {
   Button,
   Column,
@@ -80,7 +81,7 @@ function SideButtons({ side, top }: { side: 0 | 1; top: number }) {
   const [letter, pin] = side === 0 ? (['L', { left: 14, top }] as const) : (['R', { right: 14, top }] as const)
   return (
     <Row gap={8} pin={pin}>
-      <Medal name={`${letter}Halo`} />
+      <HaloBadge name={`${letter}Halo`} size={52} />
       <Medal name={`${letter}fa`}>
         <Image name="faicon" size={38} />
       </Medal>
@@ -142,7 +143,7 @@ function boss() {
       <Row gap={8} pin={{ right: 14, top: HEAD_HEIGHT + 8 }}>
         <Image name="imgBox" image="gui/fight/img/battle#icon_chest" size={52} />
         <Label name="labBoxCont" look="lightStrong" width={40} />
-        <Medal name="RHalo" />
+        <HaloBadge name="RHalo" size={52} />
         <Medal name="Rfa">
           <Image name="faicon" size={38} />
         </Medal>

@@ -1,11 +1,24 @@
+import type { Child } from '../../engine/jsx/jsx-runtime'
 import { Column, Image, Item, Label, Layer, type Placed } from '../../ui/blocks'
 
-/** One unit with name and class; its component is `PartnerFormatItem`. `dark`: it lies on glass or lacquer. */
-export function FormatCell({ name = 'PartnerFormatItem', dark, ...props }: Placed & { dark?: boolean }) {
+const UNTOUCHED = { BaseItem: { itemScale: 1, canClick: false } }
+
+/**
+ * One unit with name and class; its component is `PartnerFormatItem`. `dark`: it lies on glass or lacquer;
+ * `picked`: a tap is for the list, and tells nothing about the unit.
+ */
+export function FormatCell({
+  name = 'PartnerFormatItem',
+  is = 'PartnerFormatItem',
+  dark,
+  picked,
+  children,
+  ...props
+}: Placed & { dark?: boolean; picked?: boolean; children?: Child }) {
   return (
-    <Column name={name} is="PartnerFormatItem" width={132} gap={2} align="center" {...props}>
+    <Column name={name} is={is} width={132} gap={2} align="center" {...props}>
       <Layer width={114} height={114}>
-        <Item />
+        <Item with={picked ? UNTOUCHED : undefined} />
         <Image name="imgJob" size={34} pin={{ left: -6, bottom: 18 }} />
         <Image name="imgRace" size={34} pin={{ left: -6, top: -6 }} hidden />
         <Image name="imgQualification" width={58} height={28} pin={{ right: -6, top: -6 }} hidden />
@@ -17,6 +30,7 @@ export function FormatCell({ name = 'PartnerFormatItem', dark, ...props }: Place
           pin={{ right: -6, top: -4 }}
           hidden
         />
+        {children}
       </Layer>
       <Label name="labName" look={dark ? 'lightSmall' : 'small'} align="center" width={132} />
     </Column>

@@ -128,7 +128,13 @@ export function LineUpPage({ figure, cell, above, button }: LineUpProps) {
       {above}
       <RaceSelector name="compSelector" />
       <Layer grow>
-        <List name="listView" columns={5} gap={[0, 8]} cell={<FormatCell name="unit" is={cell} />} pin={FILLED} />
+        <List
+          name="listView"
+          columns={5}
+          gap={[0, 8]}
+          cell={<FormatCell name="unit" is={cell} picked />}
+          pin={FILLED}
+        />
         <EmptyMark name="imgNothing" text="cards.noPartner" pin={{ top: 20 }} />
       </Layer>
       {button ?? <MainButton name="btnSave" text="common.sure" />}

@@ -254,9 +254,9 @@ export class PartnerFormatPage<Options extends LineUpOptions = LineUpOptions> ex
     if (!formation || from === to) {
       return false
     }
-    this.moved(formation, from, to)
     formation.switchMembersOrRole(from, to)
     this.updateMyTeam()
+    this.moved(formation, from, to)
     return true
   }
 

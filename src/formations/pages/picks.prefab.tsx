@@ -25,7 +25,13 @@ const pickWindow = (path: string, { title, prompt, dump, carry, cell = 'PartnerF
       <Label name="labTips" text={prompt} tone="inkQuiet" align="center" lines={2} />
       <RaceSelector name="compSelector" />
       <Layer height={420}>
-        <List name="listView" columns={4} gap={[4, 10]} cell={<FormatCell name="partner" is={cell} />} pin={FILLED} />
+        <List
+          name="listView"
+          columns={4}
+          gap={[4, 10]}
+          cell={<FormatCell name="partner" is={cell} picked />}
+          pin={FILLED}
+        />
         <EmptyMark name="imgNothing" text="cards.noPartner" pin={{ top: 40 }} />
       </Layer>
       <Buttons>

@@ -1,0 +1,111 @@
+import { beforeAll, beforeEach, expect, test } from 'vitest'
+import { UIID, type ViewName } from '../app/registry'
+import { zq } from '../app/zq'
+import { Label, type Node } from '../engine'
+import { drag, named, tap } from '../engine/testing'
+import { CardModel } from '../partners/CardModel'
+import type { CardVO } from '../partners/CardVO'
+import { type Playing, pass, play } from '../playing'
+import { PartnerFormatItem } from './cells/PartnerFormatItem'
+import { FormModel } from './FormModel'
+
+let player: Playing
+
+beforeAll(async () => {
+  player = await play()
+  zq.rd.init()
+})
+
+beforeEach(async () => {
+  zq.module.clear(true)
+  await pass(0.5)
+  player.net.sent.length = 0
+  player.faults.length = 0
+})
+
+const open = async (view: ViewName, data?: unknown): Promise<Node> => {
+  const node = await zq.module.openAsync(UIID[view], data)
+  await pass(1)
+  return node as Node
+}
+const press = async (target: string | Node | null | undefined): Promise<void> => {
+  expect(target, 'a control').toBeTruthy()
+  tap(target as Node)
+  await pass(1)
+}
+const sent = (id: number): unknown[] => player.net.sent.filter(([one]) => one === id).map(([, body]) => body)
+const isOpen = (view: ViewName): boolean => zq.module.has(UIID[view])
+const cells = (page: Node) => page.getComponentsInChildren(PartnerFormatItem)
+const cellOf = (page: Node, code: number) => cells(page).find(({ data }) => data?.vo?.code === code)?.node
+const words = (page: Node, name: string) => named(name, page)?.getComponent(Label)?.text
+const main = () => FormModel.ins.getMain()
+
+const place = (code: number): number => main().getMemberIndex(code)
+const grown = (card: CardVO) => [card.level, card.getEquips().length]
+const spare = () => CardModel.ins.getAllCards().find(({ code }) => place(code) < 0) as CardVO
+const figures = () => main().getMembersAndRole()
+
+test('a trained member is exchanged or leaves after a question, and a tap puts somebody else on', async () => {
+  const page = await open('PartnerFormatPage', {})
+  const order = cells(page).map(({ data }) => data?.vo?.code)
+  const [member] = main().getMembers(true) as [CardVO]
+  const { code } = member
+  await press(cellOf(page, code))
+  expect(isOpen('PartnerExchangeWin')).toBe(true)
+  await press('btnDump')
+  await press('btnCancal')
+  expect([sent(10207), place(code), isOpen('PartnerExchangeWin')]).toEqual([[{ formation_id: 1, index: 1 }], -1, false])
+  const power = words(page, 'labPower')
+  const next = spare()
+  await press(cellOf(page, next.code))
+  expect([sent(10209), place(next.code)]).toEqual([[{ formation_id: 1, index: 1, code: next.code }], 1])
+  expect(words(page, 'labPower')).not.toBe(power)
+  // who comes and goes stays where he is listed
+  expect(cells(page).map(({ data }) => data?.vo?.code)).toEqual(order)
+  expect(player.faults).toEqual([])
+})
+
+test('an exchange passes the growth on', async () => {
+  const [member] = main().getMembers(true) as [CardVO]
+  const before = grown(member)
+  const { code } = member
+  const next = spare()
+  const window = await open('PartnerExchangeWin', { formation: main(), index: place(code) })
+  await press('btnCarry')
+  expect(sent(10208)).toEqual([])
+  await press(cellOf(window, next.code))
+  await press('btnCarry')
+  expect([sent(10208).length, place(code), place(next.code) > 0, isOpen('PartnerExchangeWin')]).toEqual([
+    1,
+    -1,
+    true,
+    false,
+  ])
+  expect(grown(CardModel.ins.getCard(next.code) as CardVO)).toEqual(before)
+})
+
+test('a figure that is dragged to another place changes with who stands there; a short way is a tap', async () => {
+  const page = await open('PartnerFormatPage', {})
+  const figure = (at: number) => named('nodeFormat', page)?.getChild(String(at)) as Node
+  const [first, fourth] = [main().getMember(1)?.code, main().getMember(4)?.code]
+  drag(figure(1), figure(4))
+  await pass(0.5)
+  expect(sent(10213)).toEqual([{ formation_id: 1, first_index: 1, second_index: 4 }])
+  expect([main().getMember(1)?.code, main().getMember(4)?.code]).toEqual([fourth, first])
+  const { x, y } = figure(2).worldPosition
+  drag({ x, y: y + 40 }, { x: x + 30, y: y + 50 })
+  await pass(0.5)
+  expect([sent(10213).length, isOpen('PartnerExchangeWin')]).toEqual([1, false])
+  drag({ x, y: y + 40 }, { x: x + 4, y: y + 40 })
+  await pass(0.5)
+  expect(isOpen('PartnerExchangeWin')).toBe(true)
+  expect(figures().size).toBe(6)
+})
+
+test('what the opener wants happens when the player confirms', async () => {
+  const done: unknown[] = []
+  await open('PartnerFormatPage', { succession: (id: number) => done.push(id), sureText: '开战', enemies: main() })
+  expect([named('compMine') !== null, named('compEnemy') !== null, named('compAlone')]).toEqual([true, true, null])
+  await press('btnSave')
+  expect([done, isOpen('PartnerFormatPage')]).toEqual([[1], false])
+})

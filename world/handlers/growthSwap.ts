@@ -1,0 +1,28 @@
+import { cfg } from '../config'
+import type { Player } from '../Player'
+import { type PartnerState, partnerOf, partnerRow, pushPartner } from './partnerRecords'
+
+/** who a partner is stays with it */
+const IDENTITY = ['code', 'star', 'fetter_cids', 'dresses', 'skin_skill'] as const
+const STAGES = ['refining', 'god_level'] as const
+
+/** Sage stages pass only between partners that could have reached them. */
+function canBeSage({ code, star }: PartnerState): boolean {
+  const [quality, least] = cfg.get('Partner').get('Config').sage_quality
+  return (partnerRow(code)?.quality ?? 0) >= quality && star >= least
+}
+
+/** Two partners take over each other's level, break and gear. */
+export function swapGrowth(player: Player, first: number, second: number): void {
+  const [one, other] = [partnerOf(player, first), partnerOf(player, second)]
+  const kept = canBeSage(one) && canBeSage(other) ? IDENTITY : [...IDENTITY, ...STAGES]
+  const grownAs = (partner: PartnerState, source: PartnerState): PartnerState => ({
+    ...source,
+    ...Object.fromEntries(kept.map((field) => [field, partner[field]])),
+  })
+  const pair = [grownAs(one, other), grownAs(other, one)]
+  for (const partner of pair) {
+    player.state.partners[partner.code] = partner
+    pushPartner(player, partner)
+  }
+}
