@@ -25,7 +25,7 @@ const [frames, heroes, near] = [flag('frames'), flag('heroes'), flag('near')]
 const out = words.find((word) => word.endsWith('.png')) ?? 'shots/film.png'
 const [own = 49900001, rival = 49900002, seed = 7] = words.filter((word) => word !== out).map(Number)
 
-execFileSync(process.execPath, ['tools/prefabs.mjs'], { stdio: 'inherit' })
+execFileSync(process.execPath, ['tools/prefabs.mjs', '--go-on'], { stdio: 'inherit' })
 const { outputFiles } = await build({
   entryPoints: ['tools/shot/fight.ts'],
   bundle: true,

@@ -7,7 +7,7 @@ import { findChromium } from './setup.mjs'
 import { ViewShots } from './shot/views'
 
 const [names = 'GalleryWin', ...given] = process.argv.slice(2)
-execFileSync(process.execPath, ['tools/prefabs.mjs'], { stdio: 'inherit' })
+execFileSync(process.execPath, ['tools/prefabs.mjs', '--go-on'], { stdio: 'inherit' })
 mkdirSync('shots', { recursive: true })
 const browser = await chromium.launch({ executablePath: findChromium() })
 const views = await ViewShots.open(browser)

@@ -1,10 +1,10 @@
-// Evaluates the recipes of all screens and collects the texts: node tools/prefabs.mjs
+// Evaluates the recipes of all screens and collects the texts: node tools/prefabs.mjs [--go-on]
 // Writes the bundles' lists and prefab packs, the texts, and built/controls.ts, the type of all control names.
+// What a broken file made when it was last sound stays in use. It is named, and fails whoever doesn't say --go-on.
 import { existsSync, mkdirSync, readdirSync, readFileSync, renameSync, rmSync, writeFileSync } from 'node:fs'
 import path from 'node:path'
 import { pathToFileURL } from 'node:url'
-import { build } from 'esbuild'
-import { globs } from './globs.mjs'
+import { bundleSound } from './prefabs/bundle.mjs'
 
 /** started from the project's folder, also when another tool has it in its bundle */
 const ROOT = process.cwd()
@@ -18,14 +18,11 @@ function sources(ending) {
 
 /** one program that knows all recipes and texts */
 function entry(recipes, texts) {
-  const load = (files, name) =>
-    files.map((file, i) => `import * as ${name}${i} from ${JSON.stringify(`./src/${file}`)}`).join('\n')
-  const list = (files, name) => files.map((file, i) => `[${JSON.stringify(file)}, ${name}${i}]`).join(', ')
+  const list = (files) =>
+    files.map((file) => `[${JSON.stringify(file)}, () => import(${JSON.stringify(`./src/${file}`)})]`).join(', ')
   return [
-    load(recipes, 'recipe'),
-    load(texts, 'words'),
     `import { filesFor } from './tools/prefabs/files'`,
-    `export const files = () => filesFor([${list(recipes, 'recipe')}], [${list(texts, 'words')}])`,
+    `export const files = (lastGood) => filesFor([${list(recipes)}], [${list(texts)}], lastGood)`,
   ].join('\n')
 }
 
@@ -41,44 +38,42 @@ function write(file, text) {
   renameSync(`${target}.${process.pid}`, target)
 }
 
+function packs() {
+  return existsSync(BUILT)
+    ? readdirSync(BUILT, { recursive: true }).filter((file) => /^\w+\/prefabs\/[\w-]+\.json$/.test(file))
+    : []
+}
+
+function read(file) {
+  const target = path.join(BUILT, file)
+  return existsSync(target) ? JSON.parse(readFileSync(target, 'utf8')) : {}
+}
+
+/** what the last run has written */
+const lastGood = () => ({
+  words: read('words.json'),
+  packs: Object.fromEntries(packs().map((file) => [file, read(file)])),
+})
+
 /** packs of features that have no prefab left */
 function removeOld(written) {
-  const packs = readdirSync(BUILT, { recursive: true }).filter((file) => /^\w+\/prefabs\/\w+\.json$/.test(file))
-  for (const file of packs.filter((one) => written[one] === undefined)) {
-    rmSync(path.join(BUILT, file))
+  for (const file of packs().filter((one) => written[one] === undefined)) {
+    rmSync(path.join(BUILT, file), { force: true })
   }
 }
 
 export async function buildPrefabs() {
   const outfile = path.join(BUILT, 'tools', `prefabs-${process.pid}-${Date.now()}.mjs`)
-  await build({
-    stdin: {
-      contents: entry(
-        sources('.prefab.tsx'),
-        sources('/words.ts').filter((file) => !file.startsWith('engine/')),
-      ),
-      resolveDir: ROOT,
-      loader: 'ts',
-    },
-    outfile,
-    bundle: true,
-    format: 'esm',
-    platform: 'node',
-    packages: 'external',
-    jsx: 'automatic',
-    jsxImportSource: '#jsx',
-    plugins: [globs],
-    sourcemap: 'inline',
-    logLevel: 'error',
-  })
+  const texts = sources('/words.ts').filter((file) => !file.startsWith('engine/'))
+  await bundleSound(entry(sources('.prefab.tsx'), texts), { root: ROOT, outfile })
   try {
     const { files } = await import(pathToFileURL(outfile).href)
-    const { written, prefabs, texts } = files()
+    const { written, ...told } = await files(lastGood)
     for (const [file, text] of Object.entries(written)) {
       write(file, text)
     }
     removeOld(written)
-    return { prefabs, texts }
+    return told
   } finally {
     rmSync(outfile, { force: true })
   }
@@ -87,6 +82,10 @@ export async function buildPrefabs() {
 if (process.argv[1]?.endsWith('prefabs.mjs')) {
   const started = performance.now()
   process.setSourceMapsEnabled(true)
-  const { prefabs, texts } = await buildPrefabs()
+  const { prefabs, texts, faults } = await buildPrefabs()
   console.log(`${prefabs} prefabs, ${texts} texts in ${Math.round(performance.now() - started)} ms`)
+  for (const fault of faults) {
+    console.error(`${fault}\n  (its last good state stays in use)`)
+  }
+  process.exitCode = faults.length > 0 && !process.argv.includes('--go-on') ? 1 : 0
 }

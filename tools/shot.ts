@@ -106,7 +106,7 @@ async function shootViews(browser: Browser, names: readonly string[]): Promise<v
 }
 
 const wanted = options(process.argv.slice(2))
-execFileSync(process.execPath, ['tools/prefabs.mjs'], { stdio: 'inherit' })
+execFileSync(process.execPath, ['tools/prefabs.mjs', '--go-on'], { stdio: 'inherit' })
 const views = wanted.all ? allViews : wanted.names.flatMap((name) => viewOf(name) ?? [])
 const shown = new Set(views.map((view) => view.prefab))
 const parts = wanted.names.filter((name) => !viewOf(name))

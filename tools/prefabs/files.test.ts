@@ -4,7 +4,9 @@ import { prefab } from '../../src/engine/jsx/prefab'
 import { Label, List, nodeRef, Row, Window } from '../../src/ui/blocks'
 import { filesFor } from './files'
 
-const WORDS = [['a/words.ts', { words: { 'common.cancel': '取消' } }]] as const
+type Words = { words: { [key: string]: string } }
+const text = (file: string, words: Words['words']) => [file, async () => ({ words })] as const
+const WORDS = [text('a/words.ts', { 'common.cancel': '取消' })]
 
 function rows(path: string, broken = false) {
   const cell = Row({ name: 'cell', is: 'SomeCell', height: 90, children: Label({ name: 'labInner' }) })
@@ -19,22 +21,26 @@ function rows(path: string, broken = false) {
   return prefab(path, () => Window({ children }))
 }
 
-const build = (...prefabs: ReturnType<typeof rows>[]) =>
-  filesFor(
-    prefabs.map((one, i) => [`bag/${i}.prefab.tsx`, { default: one }] as const),
-    WORDS,
-  ).written
+const recipes = (...prefabs: ReturnType<typeof rows>[]) =>
+  prefabs.map((one, i) => [`bag/${i}.prefab.tsx`, async () => ({ default: one })] as const)
+const build = async (...prefabs: ReturnType<typeof rows>[]) => (await filesFor(recipes(...prefabs), WORDS)).written
 
-test('references lead from the root to the right one of two nameless rows', () => {
-  const pack = JSON.parse(build(rows('gui/bag/Rows'))['resources/prefabs/bag.json'] ?? '') as Record<string, SavedNode>
+test('references lead from the root to the right one of two nameless rows', async () => {
+  const pack = JSON.parse((await build(rows('gui/bag/Rows')))['resources/prefabs/bag.json'] ?? '') as Record<
+    string,
+    SavedNode
+  >
   const root = pack['gui/bag/Rows'] as SavedNode
   const row = root.children?.[2]
   expect(row?.name).toBe('the row 2')
   expect(row?.components.Guide).toEqual({ target: { $node: 'the row 2/labBelow' } })
 })
 
-test('sizes are settled: texts, the template of a list, the window around them', () => {
-  const pack = JSON.parse(build(rows('gui/bag/Rows'))['resources/prefabs/bag.json'] ?? '') as Record<string, SavedNode>
+test('sizes are settled: texts, the template of a list, the window around them', async () => {
+  const pack = JSON.parse((await build(rows('gui/bag/Rows')))['resources/prefabs/bag.json'] ?? '') as Record<
+    string,
+    SavedNode
+  >
   const root = pack['gui/bag/Rows'] as SavedNode
   const content = root.children?.[3]?.children?.[0]?.children?.[0]
   expect(root.size[0]).toBe(616)
@@ -44,17 +50,33 @@ test('sizes are settled: texts, the template of a list, the window around them',
   expect(content?.components.Layout).toBeUndefined()
 })
 
-test('control names end where a cell keeps its own', () => {
-  const controls = build(rows('gui/bag/Rows'))['controls.ts']
+test('control names end where a cell keeps its own', async () => {
+  const controls = (await build(rows('gui/bag/Rows')))['controls.ts']
   expect(controls).toContain("'gui/bag/Rows':")
   expect(controls).toContain("'listView'")
   expect(controls).not.toContain('labInner')
   expect(controls).not.toContain('the row')
 })
 
-test('mistakes are named with their place', () => {
-  expect(() => build(rows('gui/bag/Rows', true))).toThrow('gui/bag/Rows: nothing lies at "the row 2/nowhere"')
-  expect(() => build(rows('gui/bag/Rows'), rows('gui/bag/Rows'))).toThrow('also made by src/bag/0.prefab.tsx')
-  const other = ['b/words.ts', { words: { 'common.cancel': '算了' } }] as const
-  expect(() => filesFor([], [...WORDS, other])).toThrow('"common.cancel" already has the words "取消"')
+test('mistakes are named with their place; what the file was good for before stays in use', async () => {
+  const before = (await build(rows('gui/bag/Rows'), rows('gui/bag/Other'))) as Record<string, string>
+  const pack = 'resources/prefabs/bag.json'
+  const former = JSON.parse(before[pack] ?? '')
+  const lastGood = () => ({ words: JSON.parse(before['words.json'] ?? ''), packs: { [pack]: former } })
+  const unreadable = ['bag/2.prefab.tsx', () => Promise.reject(new Error('no such block'))] as const
+  const { written, faults } = await filesFor(
+    [...recipes(rows('gui/bag/Rows', true), rows('gui/bag/New'), rows('gui/bag/New')), unreadable],
+    [text('a/first/words.ts', { 'common.cancel': '算了' }), ...WORDS],
+    lastGood,
+  )
+  expect(faults).toEqual([
+    'src/a/words.ts: "common.cancel" already has the words "算了" in src/a/first/words.ts',
+    'src/bag/2.prefab.tsx: no such block',
+    'src/bag/0.prefab.tsx: gui/bag/Rows: nothing lies at "the row 2/nowhere"',
+    'src/bag/2.prefab.tsx: gui/bag/New is also made by src/bag/1.prefab.tsx',
+  ])
+  expect(written['words.json']).toBe(before['words.json'])
+  const now = JSON.parse(written[pack] ?? '')
+  expect(Object.keys(now).sort()).toEqual(['gui/bag/New', 'gui/bag/Other', 'gui/bag/Rows'])
+  expect(now['gui/bag/Rows']).toEqual(former['gui/bag/Rows'])
 })

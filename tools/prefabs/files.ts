@@ -1,9 +1,11 @@
 // From recipes and texts to the files that the game loads.
 import { DIGIT_FONTS } from '../../art/digit-fonts'
 import type { AssetEntry, AssetList } from '../../src/engine/assets/source'
+import type { SavedNode } from '../../src/engine/jsx/jsx-runtime'
 import type { PrefabFile } from '../../src/engine/jsx/prefab'
 import { controlsIn, saved } from './save'
 
+type Source<T> = readonly [file: string, load: () => Promise<T>]
 type Module<T> = readonly [file: string, exports: T]
 type Recipe = { default: PrefabFile | readonly PrefabFile[] }
 type Texts = { words: { readonly [key: string]: string } }
@@ -16,24 +18,52 @@ interface Built {
   written: Record<string, string>
   prefabs: number
   texts: number
+  /** what is wrong with which file */
+  faults: readonly string[]
 }
+type Faults = string[]
+type Packs = { [pack: string]: { [path: string]: SavedNode } }
+/** what an earlier run has written */
+type LastGood = () => { readonly words: { readonly [key: string]: string }; readonly packs: Packs }
 
 /** what lies in one folder of src is loaded together, but for what only developers open */
 function packOf(file: string): string {
   return file.startsWith('ui/gallery/') ? 'gallery' : (file.split('/')[0] as string)
 }
 
-function allWords(modules: readonly Module<Texts>[]): Record<string, string> {
-  const all: Record<string, string> = {}
-  for (const [file, { words }] of modules) {
-    for (const [key, text] of Object.entries(words)) {
-      if (all[key] !== undefined && all[key] !== text) {
-        throw new Error(`src/${file}: "${key}" already has the words "${all[key]}"`)
-      }
-      all[key] = text
+const messageOf = (error: unknown): string => (error instanceof Error ? error.message : String(error))
+
+async function loaded<T>(sources: readonly Source<T>[], faults: Faults): Promise<Module<T>[]> {
+  const modules: Module<T>[] = []
+  for (const [file, load] of sources) {
+    try {
+      modules.push([file, await load()])
+    } catch (error) {
+      const message = messageOf(error)
+      faults.push(message.startsWith(`src/${file}:`) ? message : `src/${file}: ${message}`)
     }
   }
-  return all
+  return modules
+}
+
+/** Of two wordings, and where a broken file had some, those that were in use before count. */
+function allWords(modules: readonly Module<Texts>[], faults: Faults, lastGood: LastGood): Record<string, string> {
+  const owners = new Map<string, string>()
+  const all: Record<string, string> = {}
+  const doubtful = new Set<string>()
+  for (const [file, { words }] of modules) {
+    for (const [key, text] of Object.entries(words)) {
+      if (owners.has(key) && all[key] !== text) {
+        faults.push(`src/${file}: "${key}" already has the words "${all[key]}" in src/${owners.get(key)}`)
+        doubtful.add(key)
+      } else {
+        owners.set(key, file)
+        all[key] = text
+      }
+    }
+  }
+  const old = faults.length > 0 ? lastGood().words : {}
+  return { ...all, ...Object.fromEntries(Object.entries(old).filter(([key]) => !owners.has(key) || doubtful.has(key))) }
 }
 
 function controlTypes(controls: Record<string, readonly string[]>): string {
@@ -59,6 +89,11 @@ function placeOf(path: string): { bundle: string; inner: string } {
   return at < 0 ? { bundle: 'resources', inner: path } : { bundle: path.slice(0, at), inner: path.slice(at + 1) }
 }
 
+function pathIn(pack: string, inner: string): string {
+  const [bundle] = pack.split('/')
+  return bundle === 'resources' ? inner : `${bundle}@${inner}`
+}
+
 /** what a deployment settles; its files lie in the folder of the bundle, but for the texts */
 const SETTINGS: AssetList['assets'] = {
   'config/config': { kind: 'json', file: 'config/config.json' },
@@ -76,42 +111,87 @@ function digitFonts(): AssetList['assets'] {
   return Object.fromEntries(fonts)
 }
 
-export function filesFor(recipes: readonly Module<Recipe>[], texts: readonly Module<Texts>[]): Built {
-  const words = allWords(texts)
-  const packs: Record<string, Record<string, unknown>> = {}
-  const controls: Record<string, readonly string[]> = {}
+/** the saved nodes of all prefabs, by pack and path */
+function packsOf(modules: readonly Module<Recipe>[], words: Record<string, string>, faults: Faults): Packs {
+  const packs: Packs = {}
   const owners: Record<string, string> = {}
+  for (const [file, { default: own }] of modules) {
+    for (const { path, root } of [own].flat() as PrefabFile[]) {
+      const { bundle, inner } = placeOf(path)
+      const pack = `${bundle}/prefabs/${packOf(file)}.json`
+      try {
+        if (owners[path] !== undefined) {
+          throw new Error(`${path} is also made by src/${owners[path]}`)
+        }
+        owners[path] = file
+        packs[pack] = { ...packs[pack], [inner]: saved(path, root, words) }
+      } catch (error) {
+        faults.push(`src/${file}: ${messageOf(error)}`)
+      }
+    }
+  }
+  return packs
+}
+
+/** what nobody makes now may belong to a broken file */
+function fillGaps(packs: Packs, old: Packs): void {
+  const made = new Set(
+    Object.entries(packs).flatMap(([pack, prefabs]) => Object.keys(prefabs).map((inner) => pathIn(pack, inner))),
+  )
+  for (const [pack, prefabs] of Object.entries(old)) {
+    const lost = Object.entries(prefabs).filter(([inner]) => !made.has(pathIn(pack, inner)))
+    if (lost.length > 0) {
+      packs[pack] = { ...packs[pack], ...Object.fromEntries(lost) }
+    }
+  }
+}
+
+/** the lists by which the game finds its files */
+function bundlesFor(packs: Packs): Record<string, AssetList> {
   const bundles: Record<string, AssetList> = {
     resources: { assets: { ...SETTINGS }, any: PICTURE },
     picture: { assets: {}, any: PICTURE },
     font: { assets: digitFonts() },
     audio: { assets: {}, any: { kind: 'sound', file: '*.wav' } },
   }
-  for (const [file, { default: own }] of recipes) {
-    for (const prefab of [own].flat() as PrefabFile[]) {
-      const { path, root } = prefab
-      if (owners[path] !== undefined) {
-        throw new Error(`src/${file}: ${path} is also made by src/${owners[path]}`)
-      }
-      owners[path] = file
-      const { bundle, inner } = placeOf(path)
-      const pack = `prefabs/${packOf(file)}.json`
-      packs[`${bundle}/${pack}`] ??= {}
-      Object.assign(packs[`${bundle}/${pack}`] as object, { [inner]: saved(path, root, words) })
-      bundles[bundle] ??= { assets: {} }
-      bundles[bundle].assets[inner] = { kind: 'prefab', file: `${pack}#${inner}` }
-      controls[path] = controlsIn(root)
+  for (const [pack, prefabs] of Object.entries(packs)) {
+    const [bundle = '', ...file] = pack.split('/')
+    bundles[bundle] ??= { assets: {} }
+    for (const inner of Object.keys(prefabs)) {
+      bundles[bundle].assets[inner] = { kind: 'prefab', file: `${file.join('/')}#${inner}` }
     }
   }
+  return bundles
+}
+
+function controlsOf(packs: Packs): Record<string, readonly string[]> {
+  const controls = Object.entries(packs).flatMap(([pack, prefabs]) =>
+    Object.entries(prefabs).map(([inner, node]) => [pathIn(pack, inner), controlsIn(node)] as const),
+  )
+  return Object.fromEntries(controls)
+}
+
+export async function filesFor(
+  recipes: readonly Source<Recipe>[],
+  texts: readonly Source<Texts>[],
+  lastGood: LastGood = () => ({ words: {}, packs: {} }),
+): Promise<Built> {
+  const faults: Faults = []
+  const words = allWords(await loaded(texts, faults), faults, lastGood)
+  const packs = packsOf(await loaded(recipes, faults), words, faults)
+  if (faults.length > 0) {
+    fillGaps(packs, lastGood().packs)
+  }
+  const controls = controlsOf(packs)
   const written: Record<string, string> = {
     'controls.ts': controlTypes(controls),
     'words.json': JSON.stringify(words),
   }
-  for (const [pack, prefabs] of Object.entries(packs)) {
-    written[pack] = JSON.stringify(prefabs)
+  for (const [file, contents] of Object.entries(packs)) {
+    written[file] = JSON.stringify(contents)
   }
-  for (const [bundle, index] of Object.entries(bundles)) {
+  for (const [bundle, index] of Object.entries(bundlesFor(packs))) {
     written[`${bundle}.json`] = JSON.stringify(index)
   }
-  return { written, prefabs: Object.keys(controls).length, texts: Object.keys(words).length }
+  return { written, prefabs: Object.keys(controls).length, texts: Object.keys(words).length, faults }
 }

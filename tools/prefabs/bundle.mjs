@@ -1,0 +1,56 @@
+import { build } from 'esbuild'
+import { globs } from '../globs.mjs'
+
+/** file -> what is wrong with it */
+function faultsIn(errors) {
+  const faults = new Map()
+  for (const { text, location } of errors) {
+    if (location?.file.startsWith('src/') && !faults.has(location.file)) {
+      faults.set(location.file, `${location.file}:${location.line}: ${text}`)
+    }
+  }
+  return faults
+}
+
+/** in place of a broken file: whoever needs it fails with its fault, all others go on */
+const broken = (faults) => ({
+  name: 'broken',
+  setup({ onLoad }) {
+    onLoad({ filter: /[\\/]src[\\/]/ }, ({ path }) => {
+      const file = [...faults.keys()].find((one) => path.replaceAll('\\', '/').endsWith(`/${one}`))
+      return file && { contents: `throw new Error(${JSON.stringify(faults.get(file))})`, loader: 'js' }
+    })
+  },
+})
+
+/** Bundles a program of this project; files of the game that don't compile are left out of it. */
+export async function bundleSound(contents, { root, outfile }) {
+  const faults = new Map()
+  for (;;) {
+    try {
+      await build({
+        stdin: { contents, resolveDir: root, loader: 'ts' },
+        absWorkingDir: root,
+        outfile,
+        bundle: true,
+        format: 'esm',
+        platform: 'node',
+        packages: 'external',
+        jsx: 'automatic',
+        jsxImportSource: '#jsx',
+        plugins: faults.size > 0 ? [broken(faults), globs] : [globs],
+        sourcemap: 'inline',
+        logLevel: 'silent',
+      })
+      return
+    } catch (error) {
+      const found = [...faultsIn(error.errors ?? [])].filter(([file]) => !faults.has(file))
+      if (found.length === 0) {
+        throw error
+      }
+      for (const [file, fault] of found) {
+        faults.set(file, fault)
+      }
+    }
+  }
+}
