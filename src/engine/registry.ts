@@ -7,7 +7,11 @@ export type ComponentClass<T extends Component = Component> = new () => T
 
 const classes = new Map<string, ComponentClass>()
 
+/** A name belongs to one class: otherwise a cell would depend on which window opened first. */
 export function register(name: string, cls: ComponentClass): void {
+  if ((classes.get(name) ?? cls) !== cls) {
+    throw new Error(`two component classes are registered as "${name}"`)
+  }
   classes.set(name, cls)
 }
 
