@@ -1,21 +1,39 @@
 import { expect, test } from 'vitest'
+import type { TestNet } from '../src/app/testing'
+import { zq } from '../src/app/zq'
 import { BattleCtr } from '../src/battle/BattleCtr'
+import type { CommandTable } from '../src/battle/fightCommands'
 import { runBattle } from '../src/battle/runBattle'
 import { fightTables } from '../src/battle/service/fightTables'
-import { asClient, fightAgain } from './battles'
-import { settleFight } from './handlers/battle'
-import { visit } from './testing'
+import { type FightOrder, fightAgain } from './battles'
+import { Challenge, settleFight, settleFights } from './handlers/battle'
+import { lineUpOf } from './lineUps'
+import { asClient } from './standIn'
+import { hpsOf, wounded } from './teams'
+import { collector, visit } from './testing'
 import { answerService } from './web'
 
 const TOWER = 10200101
+const FRIENDLY = 43300001
+const SEED = 77
+/** strikes first and kills whom it hits */
+const WOLF = {
+  id: TOWER,
+  formation: [[12000300, 1]] as const,
+  attribute: { 1001: 40_000, 1002: 1e8, 1003: 999, 1004: 99_999 },
+}
 
 function newPlayer() {
   const visitor = visit({ gm: true })
-  const [player] = visitor.world.players.values()
-  if (!player) {
-    throw new Error('nobody has come')
-  }
-  return { visitor, player }
+  return { visitor, player: visitor.player }
+}
+
+/** Two players of one world: one has five strong partners, the other a few weak ones. */
+function twoPlayers() {
+  const { visitor } = collector()
+  const other = visit({ world: visitor.world, uid: 'other' })
+  other.ask(10405, { command: 'partner_show' })
+  return { strong: visitor.player, weak: other.player }
 }
 
 test("the server fights again with the player's line-up as it is now", () => {
@@ -28,6 +46,44 @@ test("the server fights again with the player's line-up as it is now", () => {
   const alone = fightAgain(player, { fightId: TOWER, seed: 1, left: { 1: 50, 2: 0, 3: 0 } })
   expect(Object.keys(alone?.stats.hurtData[0].hurtValue ?? {})).toEqual(['1'])
   expect(fightAgain(player, { fightId: 77, seed: 1 })).toBeNull()
+})
+
+/** What the player's client sends at the end of a challenge that it has fought by itself. */
+function toldByClient(player: Parameters<typeof asClient>[0], fight: (mgr: BattleCtr, commands: CommandTable) => void) {
+  return asClient(player, () => {
+    fight(new BattleCtr(), { 2: { pbId: 10914, res: {} }, 97: { res: { begin_seed: SEED } } })
+    const [, body] = (zq.net as unknown as TestNet).sent.at(-1) ?? []
+    return (body as { verify_data: { result: number; last_seed: number } }).verify_data
+  })
+}
+
+test.each<[what: string, order: (rival: ReturnType<typeof lineUpOf>) => Partial<FightOrder>]>([
+  ["another player's team", (rival) => ({ fightId: FRIENDLY, rival })],
+  ['a wounded team', (rival) => ({ fightId: FRIENDLY, rival: wounded(rival, { 1: 0, 2: 3000 }) })],
+  ['wounded against monsters', () => ({ fightId: TOWER, shares: { left_hps: { 1: 4000, 3: 0 } } })],
+])('%s is fought as the client does', (_, orderOf) => {
+  const { strong, weak } = twoPlayers()
+  const order = { fightId: TOWER, seed: SEED, ...orderOf(lineUpOf(strong)) }
+  const { fightId, rival, shares } = order
+  const told = toldByClient(weak, (mgr, commands) => {
+    const all = shares ? { ...commands, 94: { res: shares } } : commands
+    rival ? mgr.battlePvp(fightId, 1, true, structuredClone(rival), all) : mgr.battlePve(fightId, 1, true, all)
+  })
+  const fought = fightAgain(weak, order)
+  expect([fought?.result, fought?.endSeed]).toEqual([told.result, told.last_seed])
+})
+
+test('the fallen stay out of the next fight of a climb; a challenge is won as its mode says', () => {
+  const { strong, weak } = twoPlayers()
+  const order = { fightId: TOWER, seed: SEED, enemies: WOLF }
+  const { result, fights = [] } = settleFights(strong, Array(9).fill(order), { carriesOn: true }) ?? {}
+  const standing = fights.map(({ stats }) => Object.values(hpsOf(stats.preUnitVo, 0)).filter((hp) => hp > 0).length)
+  expect([result, standing[0], standing.at(-1)]).toEqual([2, 4, 0])
+  expect(standing).toEqual([...new Set(standing)].sort((a, b) => b - a))
+
+  const match = [strong, weak, weak].map((one) => ({ fightId: FRIENDLY, seed: SEED, rival: lineUpOf(one) }))
+  const results = [Challenge.half, Challenge.all].map((isWon) => settleFights(weak, match, { isWon })?.result)
+  expect(results).toEqual([1, 2])
 })
 
 test('a settled fight is told to the client, and its log replays it', () => {

@@ -1,142 +1,166 @@
-// The server fights every battle again. It works out line-ups with the client's own rules: it fills the client's
-// models with what it would tell at a login, so that both sides come to the same attributes.
+// The server fights every battle again, by the client's own rules.
 import type { Message } from '../proto'
-import { type Received, readFrames } from '../proto/frames'
 import { getFightCfg } from '../src/app/cfg/fights'
 import { GlobalVar } from '../src/app/GlobalVar'
-import { ProxyManager } from '../src/app/ProxyManager'
+import { GameUtils } from '../src/app/items/GameUtils'
+import type { LeftHpCommand } from '../src/app/items/teams/power'
 import { models } from '../src/app/registry'
-import { idleService, type TestNet, testFacade } from '../src/app/testing'
-import { zq } from '../src/app/zq'
+import type { FightRow } from '../src/battle/BattleCfg'
 import { BattleCtr } from '../src/battle/BattleCtr'
-import { battleTypeOf } from '../src/battle/FightConst'
+import type { TeamRecord } from '../src/battle/BattleInput'
+import { battleTypeOf, FormConst } from '../src/battle/FightConst'
 import type { FightRecord } from '../src/battle/fightRecords'
 import type { BattleOutcome } from '../src/battle/runBattle'
 import { runBattle } from '../src/battle/runBattle'
 import { fightTables } from '../src/battle/service/fightTables'
 import { setAllSkill, setReportPresssing } from '../src/battle/service/pressing'
-import { battlePvp, gJBattleType } from '../src/battle_view/fightTypes'
-import { testGame } from '../src/engine/testing'
-import { log } from '../src/framework/log'
-import '../src/features'
+import { battlePvp, gJBattleType, QuMuiEqTeam } from '../src/battle_view/fightTypes'
 import { cfg } from './config'
-import { Player } from './Player'
+import { ownTeam } from './lineUps'
+import type { Player } from './Player'
+import { asAnybody, asClient } from './standIn'
+import { hpsOf, type NetTeam } from './teams'
 
+/** One battle: who fights whom, and what the mode adds to it. */
 export interface FightOrder {
   fightId: number
-  /** a fight of the idle battle of which the client need not know yet */
-  told?: Message<'Explore_Fight'>
   /** where the client's random stream began */
   seed: number
+
+  // the own side
   /** line-up id; the main one when absent */
   lineUp?: number
-  /** HP by slot with which the own units begin; who has none left stays out */
+  /** a team that is ready, in place of a line-up */
+  own?: NetTeam
+  /** what the client does to its models before it makes the own team */
+  prepare?: () => void
+  /** as the client has it in its `LeftHps` command: shares of their HP with which own units begin */
+  shares?: LeftHpCommand
+  /** skills that every own unit has in this fight */
+  lent?: readonly number[]
+
+  // the other side: the monsters that the tables have for this fight, unless something else is given
+  /** a player's team as the client was told it */
+  rival?: NetTeam
+  /** other monsters, with the fight's rounds and condition */
+  enemies?: FightRow
+  /** a fight of the idle battle of which the client need not know yet */
+  told?: Message<'Explore_Fight'>
+
+  /** HP that the own side had at the end of the challenge's last battle, by slot: the fallen stay out */
+  carried?: { readonly [slot: string]: number }
+  /** HP with which units begin, by slot, rivals from 101 on; an own unit that has none left stays out */
   left?: { readonly [slot: string]: number }
-  /** skill that the torch in use lends to the own side */
-  torchSkill?: number
-}
-
-/** Everything that this player's client would be told now; nothing is sent, and nothing changes. */
-function loginBurst(player: Player): Received[] {
-  // he has not been away: else the burst would tell how far his partners came without him
-  const twin = new Player(player.world, { ...structuredClone(player.state), seen: player.world.now() })
-  twin.isOnline = true
-  for (const part of player.world.parts) {
-    part.login?.(twin)
-  }
-  return twin.takeFrames().flatMap((frame) => [...readFrames(frame, (id) => player.world.isZipped(id))])
-}
-
-/** connection of the client that `asClient` has set up last */
-let standIn: TestNet | null = null
-
-/** a test may hold the player's client in this very process */
-const holdsClient = (): boolean => Boolean(zq.net) && zq.net !== standIn
-
-/** Whether the client's rules can be run for this player: not while the client of another one is here. */
-export const canStandIn = ({ state }: Player): boolean =>
-  !holdsClient() || Number(models.RoleModel.role_id) === state.role_id
-
-/** Runs the client's rules as this player's client would. */
-export function asClient<T>(player: Player, use: () => T): T {
-  const isHere = holdsClient() && canStandIn(player)
-  if (!isHere) {
-    const { enabled } = log
-    log.enabled = false
-    try {
-      testGame()
-      standIn = testFacade({ cfg, rd: idleService({ checkRedTimes: () => 0 }) })
-      zq.proxy = new ProxyManager()
-      for (const { id, body } of loginBurst(player)) {
-        standIn.receive(id, body)
-      }
-      GlobalVar.isEnterGame = true
-    } finally {
-      log.enabled = enabled
-    }
-  }
-  // the client measures how long it works on line-ups
-  const { time, timeEnd } = console
-  console.time = console.timeEnd = () => {}
-  try {
-    return use()
-  } finally {
-    Object.assign(console, { time, timeEnd })
-    // the client's own battles must still notice what has changed for them
-    models.CombatModel.markPowerChanged()
-  }
-}
-
-/** The battle as the player's client has fought it: same sides, same seed, same end. */
-export function fightAgain(player: Player, order: FightOrder): BattleOutcome | null {
-  return asClient(player, () => {
-    if (order.told) {
-      models.ExpFightCfgModel.onResFightCfgs({ cfg: [order.told] })
-    }
-    const record = recordOf(order)
-    return record && runBattle(record, fightTables())
-  })
 }
 
 const ROUNDS = 15
-const IDLE_ROUNDS = 30
+const DUEL_ROUNDS = 30
+const WON = 1
 
-function recordOf({ fightId, seed, lineUp = 1, left = {}, torchSkill }: FightOrder): FightRecord | null {
-  const type = battleTypeOf(fightId)
+const isIdle = (fightId: number): boolean => gJBattleType.includes(battleTypeOf(fightId))
+
+/**
+ * The battle as the client fights it: same sides, same seed, same end. Null for a fight that the tables don't know.
+ * Between two teams that are ready, nobody's client is needed.
+ */
+export function fightAgain(player: Player | null, order: FightOrder): BattleOutcome | null {
+  const own = carryOn(makeOwn(player, order), order.carried)
+  const fight = () => {
+    const record = recordOf(order, own)
+    return record && runBattle(record, fightTables())
+  }
+  return player && isIdle(order.fightId) ? asClient(player, fight) : asAnybody(fight)
+}
+
+/** Whoever isn't named has fallen earlier. */
+function carryOn(team: TeamRecord, hps: FightOrder['carried']): TeamRecord {
+  const standing = Object.entries(team.stance).filter(([slot]) => !hps || (hps[slot] ?? 0) > 0)
+  return {
+    ...team,
+    stance: Object.fromEntries(standing.map(([slot, unit]) => [slot, { ...unit, hp: hps?.[slot] ?? unit.hp }])),
+  }
+}
+
+/**
+ * The battles of one challenge, all from one seed. `carriesOn`: one line-up goes from fight to fight, without its
+ * fallen, until it loses.
+ */
+export function fightAll(player: Player, orders: readonly FightOrder[], carriesOn = false): BattleOutcome[] | null {
+  const outcomes: BattleOutcome[] = []
+  let carried: FightOrder['carried']
+  // a match has the terms of its first fight
+  const terms = orders[0]?.rival && (cfg.get('Fight').get('FightConfig').get(orders[0].fightId) as FightRow | null)
+  for (const order of orders) {
+    const outcome = fightAgain(player, { ...order, carried, enemies: order.enemies ?? terms ?? undefined })
+    if (!outcome) {
+      return null
+    }
+    outcomes.push(outcome)
+    if (carriesOn && outcome.result !== WON) {
+      break
+    }
+    carried = carriesOn ? hpsOf(outcome.stats.preUnitVo, 0) : undefined
+  }
+  return outcomes
+}
+
+function makeOwn(player: Player | null, order: FightOrder): TeamRecord {
+  const { fightId, own, lineUp = FormConst.PASS, shares, prepare } = order
+  if (own || !player) {
+    return asAnybody(() => new BattleCtr().makeNetTeam(own ?? {}, fightId))
+  }
+  if (!shares && !prepare) {
+    return ownTeam(player, lineUp)
+  }
+  const make = () => {
+    prepare?.()
+    const left = shares && GameUtils.parseBattleCmdLeftHp(lineUp, shares)
+    return new BattleCtr().MakeUserTeam(lineUp, true, false, fightId, left, !!left)
+  }
+  return asClient(player, make, !!prepare)
+}
+
+/** Rounds and condition. A duel has none but its own; the battles of a challenge have those of its first. */
+function termsOf({ fightId, rival }: FightOrder, row: FightRow | null) {
+  if (rival && !QuMuiEqTeam.includes(battleTypeOf(fightId))) {
+    return { round_max: row?.round ?? DUEL_ROUNDS, condition: 0, pvp: true }
+  }
+  const round_max = isIdle(fightId) ? row?.round || DUEL_ROUNDS : (row?.round ?? ROUNDS)
+  return { round_max, condition: row?.condition ?? 0, pvp: battlePvp.includes(battleTypeOf(fightId)) }
+}
+
+function recordOf(order: FightOrder, own: TeamRecord): FightRecord | null {
+  const { fightId, seed, rival, told, left = {}, lent = [] } = order
+  if (told) {
+    models.ExpFightCfgModel.onResFightCfgs({ cfg: [told] })
+  }
   const service = new BattleCtr()
-  const fight = getFightCfg(fightId)
-  if (!fight) {
+  const row = order.enemies ?? (getFightCfg(fightId) as FightRow | null)
+  if (!row && !rival) {
     return null
   }
-  const challenge_team = service.MakeUserTeam(lineUp)
-  const stance = Object.entries(challenge_team.stance).filter(([slot]) => (left[slot] ?? 1) > 0)
+  const stance = Object.entries(own.stance).filter(([slot]) => (left[slot] ?? 1) > 0)
   const record: FightRecord = {
     id: fightId,
-    round_max: fight.round || (gJBattleType.includes(type) ? IDLE_ROUNDS : ROUNDS),
-    condition: fight.condition ?? 0,
-    challenge_team: { ...challenge_team, stance: Object.fromEntries(stance) },
-    rival_team: service.makeMonsterTeam(fight),
+    ...termsOf(order, row),
+    challenge_team: { ...own, stance: Object.fromEntries(stance) },
+    rival_team: rival ? service.makeNetTeam(rival, fightId) : service.makeMonsterTeam(row as never),
     batch: 0,
     result: 1,
     seed,
     start_time: 0,
     start_hp: left,
-    pvp: battlePvp.includes(type),
     formulaFlag: GlobalVar.formulaFlag,
   }
-  if (torchSkill) {
-    lend(record, torchSkill)
-  }
+  lend(record.challenge_team, Object.fromEntries(lent.map((skill) => [skill, 1])))
   setAllSkill(record)
   setReportPresssing(record)
   return record
 }
 
-function lend(
-  { challenge_team: { stance, couple_stance = [], beauty_stance = [], matrix_stance = [] } }: FightRecord,
-  skill: number,
-): void {
+function lend(team: TeamRecord, skills: { readonly [skill: string]: number }): void {
+  const { stance, couple_stance = [], beauty_stance = [], matrix_stance = [] } = team
   for (const unit of [...Object.values(stance), ...couple_stance, ...beauty_stance, ...matrix_stance]) {
-    unit.skills = { ...unit.skills, [skill]: 1 }
+    unit.skills = { ...unit.skills, ...skills }
   }
 }

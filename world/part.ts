@@ -1,5 +1,6 @@
 import type { Messages } from '../src/app/registry'
 import type { Beginnings } from './Commons'
+import type { FaceOfFeatures } from './faces'
 import type { Player, Reward } from './Player'
 import type { World } from './World'
 import type { Ticks } from './WorldClock'
@@ -37,6 +38,8 @@ export interface WorldPart {
   day?(player: Player): void
   /** Pushes what a player must know after every login. */
   login?(player: Player): void
+  /** What others see of a role besides its looks; the feature declares it in `FaceOfFeatures`. */
+  face?(role: Player): Partial<FaceOfFeatures>
   /** Runs every second for every player online. */
   second?(player: Player): void
   /**

@@ -1,12 +1,11 @@
-import type { Draft, Message } from '../../proto'
-import type { TeamRecord, UnitRecord } from '../../src/battle/BattleInput'
 import type { FightRecord } from '../../src/battle/fightRecords'
 import type { SlotStatistics } from '../../src/battle/report/BattleRecord'
 import type { BattleOutcome } from '../../src/battle/runBattle'
 import type { StoredFight } from '../../src/battle/service/Replays'
-import { type FightOrder, fightAgain } from '../battles'
+import { type FightOrder, fightAgain, fightAll } from '../battles'
 import type { Player } from '../Player'
 import { part } from '../part'
+import { netTeam } from '../teams'
 
 declare module '../Player' {
   interface State {
@@ -16,47 +15,8 @@ declare module '../Player' {
 }
 
 const KEPT = 10
-
-type NetTeam = Draft<Message<'Battle_Report_Team'>>
-
-const pairs = (record: { readonly [key: string]: number | string }) =>
-  Object.entries(record).map(([key, value]) => ({ key: Number(key), value: String(value) }))
-
-const skillPairs = ({ slot_skills, skills }: UnitRecord) =>
-  (slot_skills ?? Object.entries(skills)).map(([key, value]) => ({ key: Number(key), value: Number(value) }))
-
-const unitOf = (unit: UnitRecord) => ({
-  code: unit.code,
-  pos: unit.pos,
-  star: unit.star ?? 0,
-  attribute: pairs(unit.base_attribute),
-  skills: skillPairs(unit),
-})
-
-/** A side of a fight as logs keep it. */
-function netTeam({ stance, couple_stance, beauty_stance, matrix_stance, playinfos = {} }: TeamRecord): NetTeam {
-  const { name, level, refining_level, break_level, head, head_frame, sex, skin, rideId } = playinfos as {
-    [info: string]: number | undefined
-  }
-  return {
-    lead: {
-      ...{ level, refining_level, break_level, sex, role_skin: skin, name: String(name ?? '') },
-      head: Number(head ?? 0),
-      head_frame: Number(head_frame ?? 0),
-      // none is told apart from the mount that everybody begins with
-      riders: [rideId ?? 0],
-    },
-    stance: Object.values(stance).map((unit) => ({
-      ...unitOf(unit),
-      level: unit.level ?? 1,
-      dresses: unit.skin && Number(unit.skin) !== unit.code ? [{ key: Number(unit.skin), value: 1 }] : [],
-    })),
-    couple_stance: (couple_stance ?? []).map((unit) => ({ ...unitOf(unit), level_id: unit.level ?? 1 })),
-    beauty_stance: (beauty_stance ?? []).map((unit) => ({ ...unitOf(unit), level: unit.level ?? 1 })),
-    matrix_stance: (matrix_stance ?? []).map(unitOf),
-    power: String(playinfos.power ?? 0),
-  }
-}
+const WON = 1
+const LOST = 2
 
 /** What every slot did, of all groups of units. */
 function sums({ stats }: BattleOutcome, field: keyof SlotStatistics) {
@@ -66,25 +26,27 @@ function sums({ stats }: BattleOutcome, field: keyof SlotStatistics) {
   )
 }
 
-/**
- * Ends a fight of any feature: the server fights it again, keeps it for replays and tells the client how it ended.
- * Nothing comes back for a fight that the tables don't know.
- */
-export function settleFight(player: Player, order: FightOrder): BattleOutcome | null {
-  const outcome = fightAgain(player, order)
-  if (!outcome) {
-    return null
-  }
-  const { id: fight_id, round_max, condition, challenge_team, rival_team } = outcome.report.playerinfos as FightRecord
-  const { result } = outcome
+/** A fight that is over; `uuid` names its battle log. */
+export interface Settled extends BattleOutcome {
+  readonly uuid: string
+}
+
+function keepLog(player: Player, { report, result }: BattleOutcome): string {
+  const { id: fight_id, round_max, condition, seed, challenge_team, rival_team } = report.playerinfos as FightRecord
   const { role_id, battles } = player.state
   const last = Number(battles.at(-1)?.uuid.split('-')[1] ?? 0)
   const uuid = `${role_id}-${last + 1}`
   const sides = { challenge_team: netTeam(challenge_team), rival_team: netTeam(rival_team) }
-  const fight = { fight_id, round_max, condition, ...sides, result, begin_seed: order.seed }
+  const fight = { fight_id, round_max, condition, ...sides, result, begin_seed: seed }
   player.state.battles = [...battles, { uuid, fight, time: player.world.now() }].slice(-KEPT)
+  return uuid
+}
+
+/** `result`: of the whole challenge to which the fight belongs */
+function tellEnd(player: Player, outcome: Settled, result: number = outcome.result): void {
+  const { id: fight_id } = outcome.report.playerinfos as FightRecord
   player.push(50012, {
-    ...{ fight_id, uuid, result },
+    ...{ fight_id, uuid: outcome.uuid, result },
     surplus_hp: Object.entries(outcome.stats.preUnitVo).map(([slot, { hp }]) => ({
       key: Number(slot),
       value: `${hp}`,
@@ -93,7 +55,43 @@ export function settleFight(player: Player, order: FightOrder): BattleOutcome | 
     heal: sums(outcome, 'cure'),
     injure: sums(outcome, 'doHurt'),
   })
-  return outcome
+}
+
+/**
+ * Ends a fight of any feature: the server fights it again, keeps it for replays and tells the client how it ended.
+ * Nothing comes back for a fight that the tables don't know.
+ */
+export function settleFight(player: Player, order: FightOrder): Settled | null {
+  const outcome = fightAgain(player, order)
+  const settled = outcome && { ...outcome, uuid: keepLog(player, outcome) }
+  if (settled) {
+    tellEnd(player, settled)
+  }
+  return settled
+}
+
+/** What makes a challenge of several battles a won one. */
+export const Challenge = {
+  all: (won: number, of: number) => won === of,
+  half: (won: number, of: number) => won >= of / 2,
+}
+
+/** Ends a challenge of several battles; the client hears of each of them how the whole ended. */
+export function settleFights(
+  player: Player,
+  orders: readonly FightOrder[],
+  { carriesOn = false, isWon = Challenge.all } = {},
+): { readonly result: number; readonly fights: readonly Settled[] } | null {
+  const fights = fightAll(player, orders, carriesOn)?.map((one) => ({ ...one, uuid: keepLog(player, one) }))
+  if (!fights) {
+    return null
+  }
+  const won = fights.filter(({ result }) => result === WON).length
+  const result = isWon(won, orders.length) ? WON : LOST
+  for (const fight of fights) {
+    tellEnd(player, fight, result)
+  }
+  return { result, fights }
 }
 
 export const battle = part({

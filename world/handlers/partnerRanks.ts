@@ -1,6 +1,6 @@
 import { CardModel } from '../../src/partners/CardModel'
-import { asClient, canStandIn } from '../battles'
 import { type Player, Tip } from '../Player'
+import { asClient, canStandIn } from '../standIn'
 import { strengthOf } from '../tables/partners/growth'
 import { type PartnerState, partnerOf, partnerRow } from './partnerRecords'
 

@@ -1,0 +1,37 @@
+// Fights that the server settles: against a player of whom it knows nothing yet, and against one whose line-up it knows.
+import { log } from '../src/framework/log'
+import { settleFight } from '../world/handlers/battle'
+import { lineUpOf } from '../world/lineUps'
+import { collector, visit } from '../world/testing'
+
+export const where = 'node'
+
+const FRIENDLY = 43300001
+const JADE = 20001002
+
+export async function run() {
+  log.enabled = false
+  const { visitor } = collector()
+  const { player } = visitor
+  const rival = visit({ world: visitor.world, uid: 'rival', gm: true }).player
+  rival.state.partners = structuredClone(player.state.partners)
+  rival.state.formations = structuredClone(player.state.formations)
+  const settle = (seed: number): number => {
+    const start = performance.now()
+    settleFight(player, { fightId: FRIENDLY, seed, rival: lineUpOf(rival) })
+    return performance.now() - start
+  }
+  settle(1)
+  for (const { state } of [player, rival]) {
+    state.items[JADE] = (state.items[JADE] ?? 0) + 1
+  }
+  const unknown = settle(2)
+  const start = performance.now()
+  lineUpOf(rival)
+  const lineUp = performance.now() - start
+  return [
+    { name: 'world.settle', value: unknown, unit: 'ms' },
+    { name: 'world.settle.known', value: settle(3), unit: 'ms' },
+    { name: 'world.lineUp', value: lineUp, unit: 'ms' },
+  ]
+}

@@ -1,0 +1,43 @@
+import { ExploreVal } from '../src/home/ExploreVal'
+import { RoleVal } from '../src/role/RoleVal'
+import { EXPLORE } from './handlers/idleIncome'
+import type { Player } from './Player'
+import type { Lead } from './teams'
+
+/** What features add to a face, as guilds add their names. */
+// biome-ignore lint/suspicious/noEmptyInterface: features fill it
+export interface FaceOfFeatures {}
+
+const ROLE = 13
+
+/**
+ * What others see of a role. Records of players name the same things in different ways, so all names are here:
+ * `{ ...faceOf(role), score }` fills any of them.
+ */
+export function faceOf(role: Player) {
+  const { state, world, isOnline } = role
+  const { role_id, name, sex, nid, seen, hero, power } = state
+  const { head = 0, head_frame = 0, title = 0, calling_card = 0, job = 0 } = hero
+  const { level = 1, break_level = 0, refining_level = 0, dresses = [], horses = [], wings = [] } = hero
+  const stage = role.get(EXPLORE, ExploreVal.Keys.guanka)
+  const vip = role.get(ROLE, RoleVal.Keys.Vip_Level)
+  const ofFeatures = Object.assign({}, ...world.parts.map((part) => part.face?.(role))) as FaceOfFeatures
+  return {
+    ...{ role_id, name, role_name: name, sex, head, head_frame, title, calling_card, job },
+    ...{ level, break_level, refining_level, refining_id: refining_level, refining: refining_level },
+    ...{ dresses, horses, wings, titles: title ? [title] : [] },
+    ...{ role_skin: dresses[0]?.key ?? 0, mount: horses[0]?.key ?? 0, back_decoration: wings[0]?.key ?? 0 },
+    ...{ vip, vip_level: vip, show_vip: 1 },
+    ...{ server_id: nid, server_nid: nid, passage: stage, pass_level: stage },
+    power: power ?? '0',
+    /** 0 for who is there, else when he was seen last */
+    online_time: isOnline ? 0 : seen,
+    ...ofFeatures,
+  }
+}
+
+/** Who leads a team. */
+export function leadOf(role: Player): Lead {
+  const { mount, ...face } = faceOf(role)
+  return { ...face, code: role.state.hero.code, riders: [mount] }
+}

@@ -1,0 +1,92 @@
+// Who stands in a role's line-ups, and how strong: its player's own client works that out, and nobody else's.
+import { models } from '../src/app/registry'
+import type { FightRow } from '../src/battle/BattleCfg'
+import { BattleCtr } from '../src/battle/BattleCtr'
+import type { TeamRecord } from '../src/battle/BattleInput'
+import { FormConst } from '../src/battle/FightConst'
+import { makeMonsterTeam } from '../src/battle/monsterTeam'
+import { fightTables } from '../src/battle/service/fightTables'
+import { ExploreVal } from '../src/home/ExploreVal'
+import { isOfCast } from './cast/people'
+import { leadOf } from './faces'
+import { EXPLORE } from './handlers/idleIncome'
+import type { Player } from './Player'
+import { asAnybody, asClient, canStandIn, holdsClient, stampOf } from './standIn'
+import { stageOf } from './tables/explore/stages'
+import { type NetTeam, netTeam } from './teams'
+
+declare module './Player' {
+  interface State {
+    /** of the main line-up, as it was worked out last; absent until then */
+    power?: string
+  }
+}
+
+const HP = 1001
+const ATTACK = 1002
+
+/** role -> its line-ups, as long as it stays as it is */
+const known = new Map<number, { readonly stamp: string; readonly teams: Map<number, TeamRecord> }>()
+
+function teamsOf(player: Player): Map<number, TeamRecord> {
+  const { role_id } = player.state
+  const stamp = stampOf(player)
+  const entry = known.get(role_id)
+  if (entry?.stamp === stamp) {
+    return entry.teams
+  }
+  const teams = new Map()
+  known.set(role_id, { stamp, teams })
+  return teams
+}
+
+function workOut(player: Player, lineUp: number): TeamRecord {
+  const team = asClient(player, () => {
+    models.RoleModel.refreshPower()
+    return new BattleCtr().MakeUserTeam(lineUp)
+  })
+  if (lineUp === FormConst.PASS) {
+    const { world, state } = player
+    // who fights on as he was before has somebody here who has grown
+    const owner = world.players.get(state.role_id) ?? player
+    owner.state.power = String(team.playinfos?.power ?? 0)
+  }
+  return team
+}
+
+/** A line-up as its player's client fights with it. */
+export function ownTeam(player: Player, lineUp: number = FormConst.PASS): TeamRecord {
+  if (!canStandIn(player)) {
+    return guards(player, lineUp)
+  }
+  if (holdsClient()) {
+    return workOut(player, lineUp)
+  }
+  const teams = teamsOf(player)
+  const team = teams.get(lineUp) ?? workOut(player, lineUp)
+  teams.set(lineUp, team)
+  return structuredClone(team)
+}
+
+/** The role's partners as a row of fights: together as strong as those who guard the stage that it has reached. */
+function guardRow(role: Player, lineUp: number): FightRow {
+  const { formations, name } = role.state
+  const [row] = stageOf(Math.max(1, role.get(EXPLORE, ExploreVal.Keys.guanka))).fights as [FightRow]
+  const places = (formations[lineUp] ?? formations[FormConst.PASS])?.formation_data ?? []
+  const share = row.formation.length / places.length
+  const { [HP]: hp = 0, [ATTACK]: attack = 0, ...others } = row.attribute
+  return {
+    ...row,
+    name,
+    formation: places.map(({ key, value }) => [value, key]),
+    attribute: { ...others, [HP]: Math.round(hp * share), [ATTACK]: Math.round(attack * share) },
+  }
+}
+
+const guards = (role: Player, lineUp: number): TeamRecord => makeMonsterTeam(guardRow(role, lineUp), fightTables())
+
+/** A role's line-up as others are told it, and as they fight it: the main one when it has no such. */
+export function lineUpOf(role: Player, lineUp: number = FormConst.PASS): NetTeam {
+  const team = isOfCast(role) ? asAnybody(() => guards(role, lineUp)) : ownTeam(role, lineUp)
+  return netTeam(team, leadOf(role))
+}

@@ -1,0 +1,108 @@
+// The server knows strengths and fights by the client's own rules: it fills the client's models with what it would
+// tell at a login, so that both sides come to the same attributes.
+import { type Received, readFrames } from '../proto/frames'
+import { GlobalVar } from '../src/app/GlobalVar'
+import { ProxyManager } from '../src/app/ProxyManager'
+import { models } from '../src/app/registry'
+import { idleService, type TestNet, testFacade } from '../src/app/testing'
+import { zq } from '../src/app/zq'
+import { testGame } from '../src/engine/testing'
+import { log } from '../src/framework/log'
+import '../src/features'
+import { cfg } from './config'
+import { Player } from './Player'
+
+/** Everything that this player's client would be told now; nothing is sent, and nothing changes. */
+function loginBurst(player: Player): Received[] {
+  // he has not been away: else the burst would tell how far his partners came without him
+  const twin = new Player(player.world, { ...structuredClone(player.state), seen: player.world.now() })
+  twin.isOnline = true
+  for (const part of player.world.parts) {
+    part.login?.(twin)
+  }
+  return twin.takeFrames().flatMap((frame) => [...readFrames(frame, (id) => player.world.isZipped(id))])
+}
+
+/** the client that was set up last, and whose it is: empty when it knows nobody, or more than it was told */
+let standIn: { readonly net: TestNet; of: string } | null = null
+let isBeingTold = false
+
+/** a test may hold a player's client in this very process */
+export const holdsClient = (): boolean => Boolean(zq.net) && zq.net !== standIn?.net
+
+/** Whether the client's rules can be run for this player: not while the client of another one is here. */
+export const canStandIn = ({ state }: Player): boolean =>
+  !isBeingTold && (!holdsClient() || Number(models.RoleModel.role_id) === state.role_id)
+
+const MINUTE = 60
+
+/** Two players with the same stamp have the same strength. Some of it runs out with time. */
+export function stampOf({ state, world }: Player): string {
+  const { seen, login_count, power, battles, ...lasting } = state
+  return `${Math.floor(world.now() / MINUTE)} ${JSON.stringify(lasting)}`
+}
+
+function openClient(): { readonly net: TestNet; of: string } {
+  testGame()
+  const net = testFacade({ cfg, rd: idleService({ checkRedTimes: () => 0 }) })
+  zq.proxy = new ProxyManager()
+  standIn = { net, of: '' }
+  return standIn
+}
+
+function standInFor(player: Player): void {
+  const stamp = stampOf(player)
+  if (standIn?.of === stamp && zq.net === standIn.net) {
+    return
+  }
+  isBeingTold = true
+  try {
+    const burst = loginBurst(player)
+    const client = openClient()
+    for (const { id, body } of burst) {
+      client.net.receive(id, body)
+    }
+    GlobalVar.isEnterGame = true
+    client.of = stamp
+  } finally {
+    isBeingTold = false
+  }
+}
+
+/** What the client notes for its developers, and how long it works on line-ups, is nothing to the server. */
+function quietly<T>(use: () => T): T {
+  const { time, timeEnd } = console
+  const { enabled } = log
+  console.time = console.timeEnd = () => {}
+  log.enabled = enabled && holdsClient()
+  try {
+    return use()
+  } finally {
+    Object.assign(console, { time, timeEnd })
+    log.enabled = enabled
+  }
+}
+
+/** Runs the client's rules as this player's client would. Whoever changes its models says so: `spoils`. */
+export function asClient<T>(player: Player, use: () => T, spoils = false): T {
+  if (!holdsClient() || !canStandIn(player)) {
+    quietly(() => standInFor(player))
+  }
+  try {
+    return quietly(use)
+  } finally {
+    // the client's own battles must still notice what has changed for them
+    models.CombatModel.markPowerChanged()
+    if (standIn && spoils) {
+      standIn.of = ''
+    }
+  }
+}
+
+/** Runs rules of the client for which it doesn't matter whose it is. */
+export function asAnybody<T>(use: () => T): T {
+  if (!zq.net) {
+    openClient()
+  }
+  return quietly(use)
+}

@@ -1,0 +1,80 @@
+// Teams as servers tell them: what a side of a fight looks like on its way to clients and in logs.
+import { type Draft, type Message, velmora } from '../proto'
+import type { TeamRecord, UnitRecord } from '../src/battle/BattleInput'
+
+export type NetTeam = Message<'Battle_Report_Team'>
+export type Lead = Draft<Message<'Battle_Report_Lead'>>
+
+const FIRST_RIVAL = 100
+const CURRENT_HP = 1000
+const MAX_HP = 1001
+/** what shares of HP are counted in */
+const FULL = 10_000
+
+const pairs = (record: { readonly [key: string]: number | string }) =>
+  Object.entries(record).map(([key, value]) => ({ key: Number(key), value: String(value) }))
+
+const skillPairs = ({ slot_skills, skills }: UnitRecord) =>
+  (slot_skills ?? Object.entries(skills)).map(([key, value]) => ({ key: Number(key), value: Number(value) }))
+
+const unitOf = (unit: UnitRecord) => ({
+  code: unit.code,
+  pos: unit.pos,
+  star: unit.star ?? 0,
+  attribute: pairs(unit.base_attribute),
+  skills: skillPairs(unit),
+})
+
+function leadOf({ playinfos = {} }: TeamRecord): Lead {
+  const { role_id, name, level, refining_level, break_level, head, head_frame, sex, skin, rideId } = playinfos as {
+    [info: string]: number | undefined
+  }
+  return {
+    ...{ level, refining_level, break_level, sex, role_skin: skin, name: String(name ?? '') },
+    role_id: Number(role_id ?? 0),
+    head: Number(head ?? 0),
+    head_frame: Number(head_frame ?? 0),
+    // none is told apart from the mount that everybody begins with
+    riders: [rideId ?? 0],
+  }
+}
+
+/** A side of a fight as it reaches a client: whoever fights it has the very same. */
+export function netTeam(team: TeamRecord, lead: Lead = leadOf(team)): NetTeam {
+  const { stance, couple_stance, beauty_stance, matrix_stance, playinfos } = team
+  const told = {
+    lead,
+    stance: Object.values(stance).map((unit) => ({
+      ...unitOf(unit),
+      level: unit.level ?? 1,
+      dresses: unit.skin && Number(unit.skin) !== unit.code ? [{ key: Number(unit.skin), value: 1 }] : [],
+    })),
+    couple_stance: (couple_stance ?? []).map((unit) => ({ ...unitOf(unit), level_id: unit.level ?? 1 })),
+    beauty_stance: (beauty_stance ?? []).map((unit) => ({ ...unitOf(unit), level: unit.level ?? 1 })),
+    matrix_stance: (matrix_stance ?? []).map(unitOf),
+    power: String(playinfos?.power ?? 0),
+  }
+  return velmora.decode('Battle_Report_Team', velmora.encode('Battle_Report_Team', told))
+}
+
+/** HP by slot, in ten-thousandths of the maximum */
+export type Shares = { readonly [slot: string]: number }
+
+/** The team with what HP is left to it; who isn't named is well, and the fallen stay out of fights. */
+export function wounded(team: NetTeam, shares: Shares): NetTeam {
+  const hpOf = (attribute: NetTeam['stance'][number]['attribute'], share: number) =>
+    Math.ceil((Number(attribute.find(({ key }) => key === MAX_HP)?.value ?? 0) * share) / FULL)
+  const stance = team.stance.map((unit) => {
+    const share = shares[unit.pos]
+    const others = unit.attribute.filter(({ key }) => key !== CURRENT_HP)
+    const hp = { key: CURRENT_HP, value: String(hpOf(unit.attribute, share ?? FULL)) }
+    return share === undefined ? unit : { ...unit, attribute: [...others, hp] }
+  })
+  return { ...team, stance }
+}
+
+/** HP at the end of a fight by slot, of the own side (0) or of the rivals (1). Whoever isn't named has fallen earlier. */
+export function hpsOf(units: { readonly [slot: string]: { hp: number } | undefined }, side: 0 | 1) {
+  const own = Object.entries(units).filter(([slot]) => Number(slot) > FIRST_RIVAL === (side === 1))
+  return Object.fromEntries(own.map(([slot, unit]) => [Number(slot) % FIRST_RIVAL, unit?.hp ?? 0]))
+}
