@@ -18,6 +18,10 @@ export const words = {
   'cards.exchange_prompt2': '{1}将接替{0}上阵，双方等级与装备互换',
   'cards.leave': '下阵',
   'cards.exchangeNow': '换位',
+  // teams in other windows
+  'cards.team': '阵容',
+  'ruins.level_power': '战力 {0}',
+  'setting.guild': '宗门：{0}',
 } as const
 
 declare module '../app/registry' {

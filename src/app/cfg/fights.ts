@@ -78,14 +78,14 @@ export const getTeamCfgs = (type: number): FormationRow[] => zq.cfg.get('Fight')
 type Points = { readonly [position: string]: readonly [x: number, y: number] }
 
 /**
- * Where the units of a line-up stand, by layout: 1 alone on the page, 2 in a panel, from its
- * middle, 3 the own side facing enemies; those of pages count from their lower left corner. The two positions after the last are
+ * Where the units of a line-up stand, from the lower left corner, by layout: 1 alone on the page,
+ * 2 in a panel, 3 the own side facing enemies. The two positions after the last are
  * those of the hero's picture and of the main matrix.
  */
 const TEAM_POINTS: { readonly [layout: number]: Points | undefined } = {
   1: { 1: [235, 205], 2: [485, 205], 3: [115, 75], 4: [360, 55], 5: [605, 75], 6: [360, 275], 7: [360, 150] },
-  2: { 1: [-110, 60], 2: [110, 60], 3: [-220, -90], 4: [0, -110], 5: [220, -90], 6: [0, 200], 7: [0, 0] },
-  3: { 1: [298, 235], 2: [298, 70], 3: [72, 235], 4: [185, 150], 5: [72, 70], 6: [190, 320], 7: [190, 150] },
+  2: { 1: [150, 200], 2: [410, 200], 3: [75, 70], 4: [280, 50], 5: [485, 70], 6: [280, 290], 7: [280, 150] },
+  3: { 1: [298, 245], 2: [298, 62], 3: [72, 250], 4: [185, 155], 5: [72, 62], 6: [190, 325], 7: [190, 150] },
 }
 
 export const getTeamPos = (layout: number): Points => TEAM_POINTS[layout] ?? (TEAM_POINTS[1] as Points)

@@ -1,0 +1,46 @@
+import type { Node } from '../../engine'
+import { BaseViewComp, XListItem } from '../../ui'
+import { type DisplaySource, FormationDisplayVO } from '../FormationDisplayVO'
+import type { FormationVO } from '../FormationVO'
+
+/** Base of small views that show a team, of whatever kind its record is, inside other windows. */
+export abstract class TeamPanel extends BaseViewComp {
+  protected readonly _teamVO = FormationDisplayVO.create({})
+
+  abstract updateView(): void
+
+  override initShow(): void {
+    this.updateView()
+  }
+
+  /** Before it is shown, a panel only keeps what it is given. */
+  protected refresh(): this {
+    if (this.isShow) {
+      this.updateView()
+    }
+    return this
+  }
+
+  updateTeam(team: DisplaySource): this {
+    this._teamVO.update(team)
+    return this.refresh()
+  }
+
+  override onDispose(): void {
+    this._teamVO.recover()
+  }
+
+  protected placesOf(area: string): readonly Node[] {
+    return this.get(area)?.children ?? []
+  }
+
+  /** Every cell shows who stands at its place. */
+  protected fillCells(area: string, team: FormationVO | null, other?: object): void {
+    for (const [at, cell] of this.placesOf(area).entries()) {
+      const item = cell.getComponent(XListItem)
+      if (item) {
+        item.data = { vo: team?.getMemberOrRole(at + 1) ?? null, other: { lvVisible: true, ...other } }
+      }
+    }
+  }
+}

@@ -1,0 +1,98 @@
+// Teams inside other windows. The view that holds one gets its component by the block's `is`, and gives it a team.
+import type { Child, SavedNode } from '../../engine/jsx/jsx-runtime'
+import { Column, Grid, Head, Item, Label, Layer, type Placed, Progress, Row } from '../../ui/blocks'
+import { AureoleButton, HaloBadge } from '../bonuses/badges'
+import { Figure } from '../cells/Figure'
+
+/** partners and the hero */
+const PLACES = [1, 2, 3, 4, 5, 6] as const
+
+/** TeamInfoPanel: figures on their places, which count from the lower left corner */
+export function StandingTeam(props: Placed) {
+  const team = (
+    <Layer name="teamNode" pin={{ left: 0, right: 0, top: 0, bottom: 0 }}>
+      {PLACES.map((place) => (
+        <Figure name={`place${place}`} />
+      ))}
+    </Layer>
+  )
+  return (
+    <Layer name="TeamInfoPanel" is="TeamInfoPanel" width={560} height={480} {...props}>
+      {{ ...team, anchor: [0, 0] }}
+      <Layer name="titleNode" height={64} pin={{ left: 0, right: 0, top: 0 }}>
+        <Label text="cards.team" look="golden" size={30} align="center" pin={{ left: 0, right: 0 }} />
+      </Layer>
+    </Layer>
+  )
+}
+
+type Kind = 'TeamInfoPanel2' | 'TeamInfoPanel3' | 'TeamInfoPanel4' | 'TeamInfoPanel6'
+
+const power = <Label name="labPower" look="strong" tone="power" align="center" />
+const bonuses = (
+  <Row gap={16} justify="center">
+    <HaloBadge size={60} />
+    <AureoleButton size={60} />
+    <Label name="labHalo" look="small" lines={6} width={260} />
+  </Row>
+)
+const BELOW: { readonly [kind in Kind]: Child } = {
+  TeamInfoPanel2: undefined,
+  TeamInfoPanel3: power,
+  TeamInfoPanel4: power,
+  TeamInfoPanel6: bonuses,
+}
+
+/** A row of cells, and what its kind tells besides. */
+export function TeamCells({ is, step = 6, ...props }: Placed & { is: Kind; step?: number }) {
+  return (
+    <Column name={is} is={is} gap={8} {...props}>
+      <Row name="teamNode" gap={8} justify="center">
+        {PLACES.map((place) => (
+          <Item name={`place${place}`} step={step} />
+        ))}
+      </Row>
+      {BELOW[is]}
+    </Column>
+  )
+}
+
+function Fighter({ side, children }: { side: 0 | 1; children?: Child }): SavedNode {
+  return (
+    <Column gap={6} align="center" width={250}>
+      <Head name={`iconHead${side}`} size={88} />
+      <Label name={`labName${side}`} look="strong" align="center" width={240} />
+      <Label name={`labPower${side}`} tone="power" align="center" width={240} />
+      {children}
+      <Grid name={`teamNode${side}`} columns={3} gap={4} width={248}>
+        {PLACES.map((place) => (
+          <Item name={`place${place}`} step={6} />
+        ))}
+      </Grid>
+    </Column>
+  )
+}
+
+const origin = (side: 0 | 1) => (
+  <Column gap={2} width={240}>
+    <Label name={`labServerName${side}`} look="small" align="center" />
+    <Label name={`labGuildName${side}`} look="small" align="center" />
+    <Progress name={`pbHp${side}`} value="" colour="green" height={22} />
+  </Column>
+)
+
+interface FacingProps extends Placed {
+  is: 'TeamInfoPanel5' | 'TeamInfoPanel7' | 'TeamInfoPanel8'
+}
+
+/** Two teams beside each other; the player's own stands on the left. */
+export function FacingTeams({ is, ...props }: FacingProps) {
+  const more = (side: 0 | 1) => (is === 'TeamInfoPanel8' ? origin(side) : undefined)
+  return (
+    <Row name={is} is={is} gap={8} align="start" justify="center" {...props}>
+      <Fighter side={0}>{more(0)}</Fighter>
+      <Label sign="VS" look="windowTitle" align="center" pin={{ centerX: 0, top: 22 }} />
+      <Fighter side={1}>{more(1)}</Fighter>
+    </Row>
+  )
+}

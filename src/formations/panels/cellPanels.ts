@@ -1,0 +1,82 @@
+import { CfgUtils } from '../../app/cfg/CfgUtils'
+import { UIID } from '../../app/registry'
+import { MathUtls } from '../../app/utils/MathUtls'
+import { zq } from '../../app/zq'
+import { Label, register } from '../../engine'
+import { showAureole } from '../bonuses/lines'
+import { PartnerHalo } from '../bonuses/PartnerHalo'
+import { TeamPanel } from './TeamPanel'
+
+/** A team as cells; a tap tells about a unit. */
+export class TeamInfoPanel2 extends TeamPanel {
+  override updateView(): void {
+    this.fillCells('teamNode', this._teamVO, { showTip: true })
+  }
+}
+
+/** A team as cells, and its power. */
+export class TeamInfoPanel3 extends TeamInfoPanel2 {
+  override updateView(): void {
+    this.fillCells('teamNode', this._teamVO)
+    this.showPower(MathUtls.toOneSimple(this._teamVO.power))
+  }
+
+  protected showPower(power: string): void {
+    this.updateLabel('labPower', this.localized('ruins.level_power', power))
+  }
+}
+
+/** The same with a power that its owner knows; it shows with the next refresh. */
+export class TeamInfoPanel4 extends TeamInfoPanel3 {
+  private _power: string | undefined
+
+  setPowerText(text?: string | null, power?: number | string): this {
+    this._power = text || MathUtls.toOneSimple(power ?? this._teamVO.power)
+    return this
+  }
+
+  override updateView(): void {
+    super.updateView()
+    if (this._power) {
+      this.showPower(this._power)
+    }
+  }
+}
+
+const FEW = 2
+
+/** What halos give, each in a line; when there are more than two, the first two stand together. */
+function haloWords(gains: readonly string[]): string {
+  const lines = gains.map((gain, at) => (at < gains.length - 1 ? `${gain}\n` : gain))
+  if (lines.length <= FEW) {
+    return lines.join(' ')
+  }
+  const [first, second, ...rest] = lines
+  return [`${first} ${second}`, ...rest].join('\n')
+}
+
+/** A team as cells with what it gains by its halo and its stars. */
+export class TeamInfoPanel6 extends TeamInfoPanel2 {
+  override initEvents(): void {
+    const formation = this._teamVO
+    this.get('compHalo', PartnerHalo)?.showAni()
+    this.setOnClickButton('compHalo', () => zq.module.open(UIID.PartnerHaloWin, { formation }))
+    this.setOnClickButton('btnAureole', () => zq.module.open(UIID.PartnerAureoleWin, { formation }))
+  }
+
+  override updateView(): void {
+    super.updateView()
+    const gains = CfgUtils.getHaloAttributes(this._teamVO)
+      .toDescriptions()
+      .map(({ name, showValue }) => `${name}+${showValue}`)
+    this.updateLabel('labHalo', haloWords(gains) || this.localized('cards.noHalo'))
+    this.get('labHalo', Label, { align: gains.length > FEW ? 'left' : 'center' })
+    this.get('compHalo', PartnerHalo)?.updateHalos(this._teamVO)
+    showAureole(this, 'btnAureole', this._teamVO)
+  }
+}
+
+register('TeamInfoPanel2', TeamInfoPanel2)
+register('TeamInfoPanel3', TeamInfoPanel3)
+register('TeamInfoPanel4', TeamInfoPanel4)
+register('TeamInfoPanel6', TeamInfoPanel6)

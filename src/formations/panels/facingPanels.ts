@@ -1,0 +1,118 @@
+import { CfgUtils } from '../../app/cfg/CfgUtils'
+import type { ReportTeam } from '../../app/cfg/fights'
+import { models } from '../../app/registry'
+import { FormConst } from '../../battle/FightConst'
+import { ProgressBar, register } from '../../engine'
+import { RealmsModel } from '../../mapwar/RealmsModel'
+import type { DisplaySource } from '../FormationDisplayVO'
+import { FacingPanel } from './FacingPanel'
+
+interface Rival {
+  readonly head?: number
+  readonly head_frame?: number
+  readonly name?: string
+  readonly power?: string | number
+}
+/** A fight of the game tables, or a player's team and who he is. */
+export type FacingData = { readonly fight_id: number } | { readonly team: ReportTeam; readonly info?: Rival }
+
+/** The main line-up against monsters, or against another player. */
+export class TeamInfoPanel5 extends FacingPanel<FacingData> {
+  emyName = ''
+
+  override updateView(): void {
+    const { data } = this
+    if (!data) {
+      return
+    }
+    this.showSelf()
+    const { team, info } = 'fight_id' in data ? fightOf(data.fight_id) : data
+    const { head, head_frame, name = '', power = 0 } = info ?? {}
+    this.emyName = name
+    this.showFighter(1, { head: { ...(head && { head }), ...(head_frame && { head_frame }) }, name, power })
+    this.fillTeam('teamNode1', this._teamVO.update(team))
+  }
+}
+
+/** Monsters have a name and a head, but no hero. */
+function fightOf(fightId: number): { team: ReportTeam; info: Rival } {
+  const { head_id: head = 0, name = '', power = 0 } = CfgUtils.getFightCfg(fightId) ?? {}
+  return { team: CfgUtils.getTeamInFightCfg(fightId), info: { head, name, power } }
+}
+
+/** The line-up of the ruins against whoever holds a level there. */
+export class TeamInfoPanel7 extends FacingPanel {
+  private _fightId = 0
+
+  override updateTeam(team: DisplaySource, fightId = 0): this {
+    this._fightId = fightId
+    return super.updateTeam(team)
+  }
+
+  override updateView(): void {
+    const own = models.FormModel.getOneCopy(FormConst.Ruins)
+    const hero = own?.getRole()
+    const { head = 0, head_frame = 0 } = hero?.getMeta() ?? {}
+    this.showFighter(0, { head: { head, head_frame }, name: hero?.name ?? '', power: own?.power ?? 0 })
+    this.fillCells('teamNode0', own, { showTip: true })
+    const { info } = fightOf(this._fightId)
+    this.showFighter(1, { head: { head: info.head ?? 0 }, name: info.name ?? '', power: this._teamVO.power })
+    this.fillCells('teamNode1', this._teamVO, { showTip: true })
+  }
+}
+
+interface Occupation {
+  readonly player: Rival & {
+    readonly formation?: ReportTeam | null
+    readonly role_name?: string
+    readonly role_id?: number | string
+    readonly guild_name?: string
+  }
+  /** who holds which place of the map */
+  readonly info: { readonly role_id: number | string; readonly pos_id: number }
+}
+
+/** What the map wars tell about their buildings. */
+interface Buildings {
+  readonly config?: { readonly hp_limit?: number }
+  getBuilding?(position: number): {
+    getRole(id: number | string): { readonly options?: { readonly hp?: number } } | null
+  } | null
+}
+
+/** The main line-up against whoever holds a place of the map. */
+export class TeamInfoPanel8 extends FacingPanel<Occupation> {
+  override updateView(): void {
+    const { data } = this
+    if (!data) {
+      return
+    }
+    const { player, info } = data
+    this.showSelf()
+    this.showOrigin(0, models.RoleModel.role_id, models.GuildModel.myGuildDt?.guild_name)
+    this.showLife(0, models.RoleModel.role_id)
+    const { formation, head = 0, head_frame = 0, role_name = '', role_id = 0, power = 0 } = player
+    if (formation) {
+      this.showFighter(1, { head: { head, head_frame }, name: role_name, power })
+      this.showOrigin(1, role_id, player.guild_name)
+      this.showLife(1, info.role_id)
+    }
+    this.fillTeam('teamNode1', formation ? this._teamVO.update(formation) : null)
+  }
+
+  private showOrigin(side: 0 | 1, roleId: number | string, guild = ''): void {
+    this.updateLabel(`labServerName${side}`, this.getServerNameById(roleId, this.updateView))
+    this.updateLabel(`labGuildName${side}`, this.localized('setting.guild', guild))
+  }
+
+  /** Whoever is not in the building has none there. */
+  private showLife(side: 0 | 1, roleId: number | string): void {
+    const realms = RealmsModel.ins as Buildings
+    const hp = realms.getBuilding?.(this.data?.info.pos_id ?? 0)?.getRole(roleId)?.options?.hp ?? 0
+    this.get(`pbHp${side}`, ProgressBar, { progress: hp / (realms.config?.hp_limit || 1) })
+  }
+}
+
+register('TeamInfoPanel5', TeamInfoPanel5)
+register('TeamInfoPanel7', TeamInfoPanel7)
+register('TeamInfoPanel8', TeamInfoPanel8)
