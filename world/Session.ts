@@ -1,6 +1,7 @@
 import { readRequest, serverFrame } from '../proto/frames'
 import type { Messages } from '../src/app/registry'
 import type { Chore } from './attempts'
+import { isCastAccount } from './cast/people'
 import { nameFault } from './names'
 import { type Player, Refusal, Tip } from './Player'
 import type { Deed } from './part'
@@ -76,7 +77,7 @@ export class Session {
     }
     const parts = world.parts.filter((part) => part.second)
     return [
-      { name: 'a new day', run: () => this.beginDay(player) },
+      { name: 'a new day', run: () => world.beginDay(player) },
       ...parts.map((part) => ({ name: `the second of ${part.name}`, run: () => part.second?.(player) })),
     ]
   }
@@ -111,7 +112,7 @@ export class Session {
   }
 
   private login({ uid, nid, loginCount }: Messages[10001]): void {
-    if (!uid || !this.world.servers.some((server) => server.id === nid)) {
+    if (!uid || isCastAccount(uid) || !this.world.servers.some((server) => server.id === nid)) {
       this.refuse(10001, Tip.unknownRequest, [])
       return
     }
@@ -149,8 +150,7 @@ export class Session {
     this.player = player
     player.isOnline = true
     player.attempt(() => {
-      this.begin(player)
-      this.beginDay(player)
+      this.world.begin(player)
     })
     // what begins has pushed is in the burst anyway
     player.takeFrames()
@@ -163,25 +163,6 @@ export class Session {
     })
     const reply = { role_id: player.state.role_id, login_count: player.state.login_count, is_create: isNew ? 1 : 0 }
     this.send([...player.takeFrames(), serverFrame(30001, reply)])
-  }
-
-  private begin(player: Player): void {
-    for (const part of this.world.parts) {
-      if (part.begin && !player.state.begun.includes(part.name)) {
-        part.begin(player)
-        player.state.begun.push(part.name)
-      }
-    }
-  }
-
-  private beginDay(player: Player): void {
-    const today = this.world.today()
-    if (player.state.day !== today) {
-      player.state.day = today
-      for (const part of this.world.parts) {
-        part.day?.(player)
-      }
-    }
   }
 
   /** Another client has logged in with this role. */

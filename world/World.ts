@@ -147,6 +147,27 @@ export class World {
     return player
   }
 
+  /** Makes a role ready for the game, and for the day. */
+  begin(player: Player): void {
+    for (const part of this.parts) {
+      if (part.begin && !player.state.begun.includes(part.name)) {
+        part.begin(player)
+        player.state.begun.push(part.name)
+      }
+    }
+    this.beginDay(player)
+  }
+
+  beginDay(player: Player): void {
+    const today = this.today()
+    if (player.state.day !== today) {
+      player.state.day = today
+      for (const part of this.parts) {
+        part.day?.(player)
+      }
+    }
+  }
+
   /** What belongs to nobody: on one server, or to all of them together. */
   common<Name extends keyof Commons>(name: Name, nid = 0): Commons[Name] {
     return this.commons.get(name, nid)

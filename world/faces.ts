@@ -1,7 +1,9 @@
 import { ExploreVal } from '../src/home/ExploreVal'
 import { RoleVal } from '../src/role/RoleVal'
+import { isOfCast, isUp } from './cast/people'
 import { EXPLORE } from './handlers/idleIncome'
 import type { Player } from './Player'
+import { stageOf } from './tables/explore/stages'
 import type { Lead } from './teams'
 
 /** What features add to a face, as guilds add their names. */
@@ -19,6 +21,7 @@ export function faceOf(role: Player) {
   const { role_id, name, sex, nid, seen, hero, power } = state
   const { head = 0, head_frame = 0, title = 0, calling_card = 0, job = 0 } = hero
   const { level = 1, break_level = 0, refining_level = 0, dresses = [], horses = [], wings = [] } = hero
+  const isThere = isOnline || (isOfCast(role) && isUp(role))
   const stage = role.get(EXPLORE, ExploreVal.Keys.guanka)
   const vip = role.get(ROLE, RoleVal.Keys.Vip_Level)
   const ofFeatures = Object.assign({}, ...world.parts.map((part) => part.face?.(role))) as FaceOfFeatures
@@ -29,9 +32,9 @@ export function faceOf(role: Player) {
     ...{ role_skin: dresses[0]?.key ?? 0, mount: horses[0]?.key ?? 0, back_decoration: wings[0]?.key ?? 0 },
     ...{ vip, vip_level: vip, show_vip: 1 },
     ...{ server_id: nid, server_nid: nid, passage: stage, pass_level: stage },
-    power: power ?? '0',
+    power: power ?? String(stageOf(Math.max(1, stage)).fights[0]?.power ?? 0),
     /** 0 for who is there, else when he was seen last */
-    online_time: isOnline ? 0 : seen,
+    online_time: isThere ? 0 : seen,
     ...ofFeatures,
   }
 }

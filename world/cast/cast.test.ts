@@ -1,0 +1,57 @@
+import { expect, test } from 'vitest'
+import { fightAgain } from '../battles'
+import { faceOf } from '../faces'
+import { lineUpOf } from '../lineUps'
+import { newest } from '../servers'
+import { stranger, visit } from '../testing'
+import { castOf, knownCast, whoWould } from './cast'
+import { isUp } from './people'
+
+const FRIENDLY = 43300001
+const HOUR = 3600
+
+const stagesOf = (roles: ReturnType<typeof castOf>) => roles.map((role) => faceOf(role).passage)
+
+test('forty people live on a server as soon as somebody needs them; nobody logs in as one of them', () => {
+  const visitor = visit({ gm: true })
+  const { world } = visitor
+  visitor.reconnect()
+  expect(knownCast(world, newest.id)).toEqual([])
+  const cast = castOf(world, newest.id)
+  expect(new Set(cast.map(({ state }) => state.name)).size).toBe(40)
+  expect(castOf(world, newest.id)).toEqual(cast)
+  expect(castOf(world, 1)[0]).not.toBe(cast[0])
+  const thief = stranger({ world, uid: cast[0]?.state.uid })
+  expect(thief.login().map(({ id }) => id)).toContain(50005)
+})
+
+test('they go on as the players do, each at his pace, and never back', () => {
+  const visitor = visit({ gm: true })
+  const { world } = visitor
+  const first = stagesOf(castOf(world, newest.id))
+  visitor.ask(10405, { command: 'stage 30' })
+  expect(stagesOf(castOf(world, newest.id))).toEqual(first)
+  visitor.wait(HOUR)
+  const later = stagesOf(castOf(world, newest.id))
+  expect([Math.max(...later), Math.min(...later)]).toEqual([39, 9])
+  visitor.ask(10405, { command: 'stage 2' })
+  visitor.wait(HOUR)
+  expect(stagesOf(castOf(world, newest.id))).toEqual(later)
+})
+
+test('they fight with their own partners, the weaker ones lose; temper and hour say who does what', () => {
+  const visitor = visit({ gm: true })
+  const { world } = visitor
+  visitor.ask(10405, { command: 'stage 30' })
+  const cast = castOf(world, newest.id)
+  const [strong, weak] = [cast[0], cast[9]].map((role) => lineUpOf(role as (typeof cast)[number]))
+  expect(strong?.stance).toHaveLength(5)
+  expect(strong?.lead?.name).toBe(cast[0]?.state.name)
+  expect(fightAgain(null, { fightId: FRIENDLY, seed: 5, own: strong, rival: weak })?.result).toBe(1)
+  expect(fightAgain(null, { fightId: FRIENDLY, seed: 5, own: weak, rival: strong })?.result).toBe(2)
+  expect(cast.filter(isUp).length).toBeGreaterThan(5)
+  visitor.wait(9 * HOUR)
+  const [fierce, kind] = [whoWould(world, newest.id, 'fierce'), whoWould(world, newest.id, 'kind')]
+  expect(fierce.length).toBeGreaterThan(5)
+  expect(kind).not.toEqual(fierce)
+})

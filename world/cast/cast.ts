@@ -1,0 +1,105 @@
+// The people who live on a server besides its players: ordinary roles, made when others are first needed.
+import { ExploreVal } from '../../src/home/ExploreVal'
+import { cfg } from '../config'
+import { EXPLORE } from '../handlers/idleIncome'
+import { newPartner } from '../handlers/partnerRecords'
+import { nameFault } from '../names'
+import type { Player } from '../Player'
+import { stageOf } from '../tables/explore/stages'
+import { roster } from '../tables/partners/roster'
+import type { World } from '../World'
+import { castAccount, type Inclination, isOfCast, isUp, people, personOf } from './people'
+
+declare module '../Commons' {
+  interface Commons {
+    /** role ids in the order of the table, and when they went on last */
+    cast: { roles: number[]; moved: number }
+  }
+}
+
+const MAIN = 1
+const HOUR = 3600
+const { guanka: STAGE } = ExploreVal.Keys
+/** stages at which one more partner joins */
+const JOINED = [1, 3, 6, 12] as const
+
+function freeName(world: World, nid: number, name: string): string {
+  return nameFault(world, nid, name) ? freeName(world, nid, `${name}·`) : name
+}
+
+function make(world: World, nid: number): number[] {
+  return people.map(({ name, sex }, number) => {
+    const role = world.createRole(castAccount(number), nid, { name: freeName(world, nid, name), sex })
+    world.begin(role)
+    return role.state.role_id
+  })
+}
+
+/** Partners as somebody has them who has come so far; everybody likes others. */
+function lineUp(role: Player, number: number, stage: number): void {
+  const { state } = role
+  const count = 1 + JOINED.filter((from) => from <= stage).length
+  const codes = Array.from({ length: count }, (_, at) => roster[(number * 3 + at * 7) % roster.length]?.id ?? 0)
+  const growth = { level: stage, star: Math.min(5, Math.floor(stage / 20)), break_level: Math.floor(stage / 10) }
+  state.partners = Object.fromEntries(codes.map((code) => [code, { ...newPartner(code), ...growth }]))
+  const formation_data = codes.map((value, at) => ({ key: at + 1, value }))
+  state.formations = { [MAIN]: { ...state.formations[MAIN], formation_data } as (typeof state.formations)[number] }
+}
+
+/** Who has come further wears more. */
+function dress({ state: { hero } }: Player, number: number, stage: number): void {
+  const image = cfg.get('Image')
+  const choose = (table: 'RoleSkin' | 'MountSkin' | 'BackDecoration', from: number) => {
+    const rows = image.get(table).values
+    const row = stage >= from ? rows[number % rows.length] : undefined
+    return row ? [{ key: row.id, value: 0 }] : []
+  }
+  const skins = choose('RoleSkin', 5)
+  hero.dresses = skins.length > 0 ? skins : hero.dresses
+  hero.horses = choose('MountSkin', 10)
+  hero.wings = choose('BackDecoration', 20)
+}
+
+function goOn(role: Player, number: number, furthest: number): void {
+  const { state } = role
+  const before = role.get(EXPLORE, STAGE)
+  const stage = Math.max(before, 1, Math.floor(personOf(role).pace * furthest))
+  if (isUp(role)) {
+    state.seen = role.world.now()
+  }
+  if (stage !== before || !state.power) {
+    role.set(EXPLORE, { [STAGE]: stage })
+    state.hero.level = stage
+    state.power = String(stageOf(stage).fights[0]?.power ?? 0)
+    lineUp(role, number, stage)
+    dress(role, number, stage)
+  }
+}
+
+/** Everybody of the cast on this server, in the order of the table. Never ask for them in a login: use `knownCast`. */
+export function castOf(world: World, nid: number): Player[] {
+  const cast = world.common('cast', nid)
+  if (cast.roles.length === 0) {
+    cast.roles = make(world, nid)
+  }
+  const roles = knownCast(world, nid)
+  if (world.now() >= cast.moved + HOUR) {
+    cast.moved = world.now()
+    const players = [...world.players.values()].filter((one) => one.state.nid === nid && !isOfCast(one))
+    const furthest = Math.max(1, ...players.map((one) => one.get(EXPLORE, STAGE)))
+    for (const [number, role] of roles.entries()) {
+      goOn(role, number, furthest)
+    }
+  }
+  return roles
+}
+
+/** Those who are there already: nobody as long as no one has needed them. */
+export function knownCast(world: World, nid: number): Player[] {
+  return world.common('cast', nid).roles.flatMap((id) => world.players.get(id) ?? [])
+}
+
+/** Who is up and in the mood for it right now. Asked again, others may be. */
+export function whoWould(world: World, nid: number, what: Inclination): Player[] {
+  return castOf(world, nid).filter((role) => isUp(role) && world.random() * 10 < personOf(role).temper[what])
+}
