@@ -1,6 +1,8 @@
 import { afterEach, expect, test, vi } from 'vitest'
+import { leftToChance } from './chance'
 import { digitTable } from './digit-sheets'
 import { drawingFor } from './draw'
+import { attributeIcon, thingPicture } from './meanings'
 import { figureFor } from './people'
 import { soundFor } from './sounds'
 
@@ -65,4 +67,20 @@ test.each(['ui/ui_currency_btnclick', 'ui/nobody_knows', 'music/bg_main'])('%s i
   expect(file.getUint32(40, true)).toBe(body.length - 44)
   expect(body.subarray(44).some((one) => one !== body[44])).toBe(true)
   expect(Buffer.compare(soundFor(path).body, body)).toBe(0)
+})
+
+test('a thing looks like what it is called', () => {
+  const sword = thingPicture('赤霄剑')
+  expect(sword).toEqual({ shape: 'broadsword', material: 'fire' })
+  expect(thingPicture('流云冠')?.shape).not.toBe(sword?.shape)
+  expect(attributeIcon('气血')).not.toEqual(attributeIcon('速度'))
+  const skills = [42000101, 42000102, 42000103].map((id) => drawingFor(`picture:skillicon/${id}`).svg)
+  expect(new Set(skills).size).toBe(3)
+})
+
+test('tells which pictures nobody has chosen', () => {
+  drawingFor('resources:gui/nobody/img/nobody7/left_alone')
+  drawingFor('picture:card/12000100')
+  expect(leftToChance()).toContain('resources:gui/nobody/img/nobody7/left_alone')
+  expect(leftToChance()).not.toContain('picture:card/12000100')
 })

@@ -1,4 +1,5 @@
 // Every picture of the game by name, always the same.
+import { drawingBegins } from './chance'
 import { digitSheet } from './digit-sheets'
 import { composed, type Drawing } from './drawing'
 import { resourceFor } from './names'
@@ -13,6 +14,7 @@ function broken(): Drawing {
 
 /** `name`: bundle, ":" and path, such as "picture:head/60010001"; "/spriteFrame" at the end means nothing */
 export function drawingFor(name: string): Drawing {
+  drawingBegins(name)
   const [bundle = '', path = ''] = name.replace(/\/spriteFrame$/, '').split(':')
   try {
     if (bundle === 'font') {

@@ -2,7 +2,7 @@
 
 import { type IconName, iconPicture } from './kit/icons'
 import { type Land, scenery } from './kit/scenery'
-import { SKINS, type Skin, type SkinName } from './kit/skins'
+import { cardGround, SKINS, type Skin, type SkinName, skinFor } from './kit/skins'
 import { picture } from './kit/svg'
 
 export interface Drawing {
@@ -70,6 +70,16 @@ export function stretched(frame: Drawing, width: number, height: number): Drawin
     return { ...frame, width, height, svg: resized(frame.svg, width, height) }
   }
   return composed(width, height, () => slices(frame, width, height))
+}
+
+/** an empty card of a quality, its ground drawn at this very size */
+export function emptyCard(quality: number, width: number, height: number, figure = () => ''): Drawing {
+  const ground = { svg: picture(width, height, cardGround(quality, width, height)), width, height }
+  return composed(width, height, () => [
+    part(ground, { x: 0, y: 0 }),
+    figure(),
+    part(stretched(skin(skinFor('cardFrame', quality)), width, height), { x: 0, y: 0 }),
+  ])
 }
 
 function resized(svg: string, width: number, height: number): string {

@@ -1,9 +1,11 @@
 // Pictures of items: by code where a thing is known, else one that fits its kind, always the same for a code.
+import { byChance } from './chance'
 import { composed, type Drawing, icon, part, skin } from './drawing'
 import { portraitPicture } from './kit/figures'
-import type { IconName } from './kit/icons'
+import { drawIcon, type IconName } from './kit/icons'
+import { thingPicture } from './meanings'
+import { nameOfThing } from './named'
 import { figureFor } from './people'
-import { chosen } from './signs'
 
 const KNOWN: Record<string, IconName> = {
   20001001: 'experience',
@@ -64,8 +66,9 @@ const KNOWN: Record<string, IconName> = {
   36000400: 'seal',
 }
 
-/** magic circles have no face to show */
-const CIRCLES: readonly IconName[] = ['yinYang', 'compass']
+/** magic circles have no face to show: two signs, four, seven, nine, … */
+const CIRCLES: readonly IconName[] = ['yinYang', 'plaidGold', 'starMedal', 'compass', 'summon']
+const circleOf = (code: string): IconName => CIRCLES[(Number(code.slice(3, 6)) - 1) % CIRCLES.length] ?? 'yinYang'
 
 /** first digits of a code -> its members, told apart by the third digit from the end */
 const SERIES: Record<string, readonly IconName[]> = {
@@ -82,7 +85,6 @@ const SERIES: Record<string, readonly IconName[]> = {
 
 /** first digits of a code -> what it may be; the longest that fits counts */
 const KINDS: Record<string, readonly IconName[]> = {
-  123: CIRCLES,
   20001: ['coin', 'ingot', 'guildCoin', 'arenaCoin', 'dragonPearl', 'starSand'],
   201: ['pillRed', 'pillGold', 'pillJade', 'pillViolet', 'gourd', 'dew', 'elixir', 'herb', 'skillBook', 'scroll'],
   202: ['soulVessel', 'soul', 'flameViolet'],
@@ -110,7 +112,7 @@ const OTHERS: readonly IconName[] = [
 /** what a chip belongs to, with a broken piece of jade at its corner */
 function chip(code: string): Drawing {
   const size = 96
-  const thing = code.startsWith('223') ? chosen(CIRCLES, code) : KNOWN[code.replace(/^224/, '124')]
+  const thing = code.startsWith('223') ? circleOf(code) : KNOWN[code.replace(/^224/, '124')]
   if (thing !== undefined) {
     return composed(size, size, () => [
       part(icon(thing, 84), { x: 6, y: 6 }),
@@ -139,8 +141,15 @@ export function itemPicture(code: string): Drawing {
       part(icon('robe', 84), { x: 6, y: 6 }),
     ])
   }
+  if (code.startsWith('123')) {
+    return icon(circleOf(code))
+  }
+  const named = thingPicture(nameOfThing(code) ?? '')
+  if (named !== undefined) {
+    return { svg: drawIcon(named, 96), width: 96, height: 96 }
+  }
   const kind = Object.keys(KINDS)
     .filter((digits) => code.startsWith(digits))
     .sort((a, b) => b.length - a.length)[0]
-  return icon(chosen((kind && KINDS[kind]) || OTHERS, code))
+  return icon(byChance((kind && KINDS[kind]) || OTHERS, code))
 }

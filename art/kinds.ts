@@ -1,4 +1,5 @@
 // A picture for any name of a screen: what it is, is told by the parts of its name; its subject by the feature.
+import { byChance } from './chance'
 import { composed, type Drawing, icon, skin, stretched } from './drawing'
 import type { IconName } from './kit/icons'
 import type { Mood } from './kit/scenery'
@@ -84,7 +85,7 @@ function background({ name, theme, words }: Asked): Drawing {
 }
 
 function plainIcon({ name, theme }: Asked): Drawing {
-  return icon(chosen(theme.icons, name), 96)
+  return icon(byChance(theme.icons, name), 96)
 }
 
 function dividingLine(): Drawing {
@@ -126,7 +127,7 @@ const SIGNS: readonly (readonly [RegExp, Draw])[] = [
   [
     /#btn|#ben_/,
     ({ name, words, theme }) =>
-      words === undefined ? iconOn('medal', chosen(theme.icons, name)) : button(words, isOn(name) ? 'gold' : 'jade'),
+      words === undefined ? iconOn('medal', byChance(theme.icons, name)) : button(words, isOn(name) ? 'gold' : 'jade'),
   ],
 ]
 

@@ -2,12 +2,15 @@
 // Lines of a feature stand in its file in features/, what many share stands here. A name without a line of its own is
 // drawn by its kind (kinds.ts).
 import { qualityOf } from '../src/ui/theme'
+import { leaveToChance } from './chance'
 import { composed, type Drawing, icon, type Pictures, part, skin } from './drawing'
 import { byKind } from './kinds'
-import { ICONS, type IconName } from './kit/icons'
+import { drawIcon, ICONS, type IconName } from './kit/icons'
 import { stage } from './kit/scenery'
 import { SKINS, type SkinName, skinFor } from './kit/skins'
 import { gameLogo, loginScene } from './login'
+import { attributeIcon } from './meanings'
+import { nameOfAttribute } from './named'
 import { button, figure, flag, greyed, iconOn, portrait, stamp, title } from './signs'
 import { wordsIn } from './words'
 
@@ -16,7 +19,6 @@ export function tileFor(quality: string | undefined): Drawing {
   return skin(skinFor('tile', Number(quality ?? 0) + 1))
 }
 
-const ATTRIBUTES: readonly IconName[] = ['lotus', 'health', 'attack', 'defence', 'speed', 'power', 'flameRed', 'soul']
 /** of the bag, by the mark of their items */
 const DRAWERS: { readonly [mark: string]: string | undefined } = {
   1000: '杂物',
@@ -83,8 +85,8 @@ const LINES: Pictures = [
   [/^common1#buzhend_/, () => skin('slot')],
   [/^common1#zhiye_?(\d)/, ([, job]) => iconOn('medal', nth(JOBS, job), 44)],
   [/#zhongzu_?(\d+)/, ([, race]) => iconOn('medal', nth(RACES, race), 44)],
-  [/^common1_attr#.*?(\d+)/, ([, id]) => icon(nth(ATTRIBUTES, id), 40)],
-  [/^common1_attr#/, () => icon('power', 40)],
+  [/^common1_attr#.*?(\d+)/, ([, id = '']) => attribute(id)],
+  [/^common1_attr#/, () => icon('skillBook', 40)],
   [
     /^rank1#rank_([123])/,
     ([, place]) => skin(nth(['goldMedal', 'silverMedal', 'bronzeMedal'], String(Number(place) - 1))),
@@ -151,6 +153,15 @@ const LINES: Pictures = [
   [/^common1_bg#tips/, () => skin('glass')],
   [/^ziroduvmain#|^ziroduvbigmap#/, (_, name) => byKind(name, 'icon')],
 ]
+
+function attribute(id: string): Drawing {
+  const known = attributeIcon(nameOfAttribute(id) ?? '')
+  if (known === undefined) {
+    leaveToChance()
+    return icon('power', 40)
+  }
+  return { svg: drawIcon(known, 40), width: 40, height: 40 }
+}
 
 /** what `arrowUp` is for a rise */
 function fallen(): Drawing {

@@ -1,8 +1,11 @@
 // Who stands behind a code: the same partner has the same looks as a head, on a card and in a fight.
 import { roster } from '../world/tables/partners/roster'
-import type { Species } from './kit/beast'
+import { leaveToChance } from './chance'
+import type { Coat, Species } from './kit/beast'
+import type { CultivatorLook } from './kit/cultivator'
 import type { FigureSpec } from './kit/figures'
 import { hash } from './kit/svg'
+import { nameOfThing } from './named'
 
 const CULTIVATORS = { cultivator: {} }
 
@@ -11,22 +14,101 @@ const KINDS: Record<string, (key: string, code: string) => Partial<FigureSpec>> 
   120: (key) => (hash(`kind${key}`) % 3 === 0 ? CULTIVATORS : { beast: { fierce: false } }),
   121: () => ({ cultivator: { woman: true, age: 'young', scarf: true } }),
   122: (key) => ({ cultivator: { woman: hash(key) % 2 === 0, age: 'child', stand: 'lotus' } }),
-  604: (key) => ({ beast: { fierce: false, species: MOUNTS[hash(key) % MOUNTS.length] } }),
+  604: (_, code) => ({ beast: { fierce: false, ...beastCalled(nameOfThing(code) ?? '') } }),
   601: (_, code) => ({ cultivator: { woman: Number(code.slice(-1)) % 2 === 0, age: 'young' } }),
 }
 
-const MOUNTS: readonly Species[] = ['qilin', 'wingedTiger', 'deer', 'dragon', 'crane', 'lion', 'phoenix']
+const SPECIES_WORDS: readonly (readonly [RegExp, Species])[] = [
+  [/麟/, 'qilin'],
+  [/牛|犀/, 'ox'],
+  [/鹿/, 'deer'],
+  [/狐/, 'fox'],
+  [/虎|豹/, 'tiger'],
+  [/狼|犬/, 'wolf'],
+  [/狮|猊/, 'lion'],
+  [/兔/, 'rabbit'],
+  [/熊/, 'bear'],
+  [/羊|马/, 'ram'],
+  [/凤|鸾|凰/, 'phoenix'],
+  [/鹤/, 'crane'],
+  [/鹏|雕|鹰/, 'roc'],
+  [/龙|蛟/, 'dragon'],
+  [/蛇|蟒/, 'serpent'],
+  [/龟/, 'turtle'],
+  [/灵|魂|魅/, 'spirit'],
+]
+const COAT_WORDS: readonly (readonly [RegExp, Coat])[] = [
+  [/白|雪|霜/, 'white'],
+  [/青|碧|翠/, 'jade'],
+  [/云|冰|水|沧/, 'sky'],
+  [/金|黄/, 'gold'],
+  [/赤|火|炎/, 'fire'],
+  [/紫/, 'violet'],
+  [/玄|黑|夜/, 'night'],
+]
+
+/** "White Deer" is one; nothing for a name that speaks of no beast */
+function beastCalled(name: string): { species?: Species; coat?: Coat } {
+  const [species, coat] = [SPECIES_WORDS, COAT_WORDS].map((words) => words.find(([word]) => word.test(name))?.[1])
+  return { ...(species && { species: species as Species }), ...(coat && { coat: coat as Coat }) }
+}
 
 /** kinds whose codes mean the same figures: skins, heads and chips of partners and companions */
 const SAME: Record<string, string> = { 610: '120', 210: '120', 220: '120', 600: '120', 221: '121', 222: '122' }
 
+/** coats of the strange beasts, as their names and stories have them */
+const COATS: { readonly [name: string]: Coat | undefined } = {
+  炎麟: 'fire',
+  金猊: 'gold',
+  玄龟: 'night',
+  山魈: 'brown',
+  九尾: 'white',
+  鸣蛇: 'violet',
+  青鸾: 'jade',
+  白泽: 'white',
+  夜叉: 'night',
+  穷奇: 'gold',
+  天马: 'white',
+  鹿蜀: 'brown',
+  应龙: 'gold',
+  毕方: 'sky',
+  霸下: 'jade',
+  白蛟: 'white',
+  诸犍: 'gold',
+  当康: 'brown',
+  狰: 'red',
+  魇狸: 'night',
+  蛊雕: 'night',
+  谛听: 'sky',
+  梼杌: 'fire',
+  烛龙: 'red',
+  混沌: 'violet',
+  凤皇: 'fire',
+}
+
+/** immortals of whom the story says more than their sex */
+const IMMORTALS: { readonly [name: string]: Partial<CultivatorLook> | undefined } = {
+  刑天: {
+    age: 'elder',
+    armour: true,
+    trait: 'horns',
+    hair: ['#7a4632', '#2f1610'],
+    robe: ['#ffd9cc', '#e2604c', '#931f26', '#ffdf94'],
+    pose: 'sword',
+    stand: 'ground',
+  },
+  素娥: { hair: ['#f7f5ff', '#a9a8d4'], robe: ['#ffffff', '#cfe3f2', '#7fa8cc', '#2f6ea8'], pose: 'lantern' },
+  鲛人: { hair: ['#3f6a94', '#142544'], robe: ['#d6f4f4', '#5fb9c4', '#1f6a80', '#fff6da'], pose: 'talisman' },
+  洛宓: { hair: ['#4b4570', '#1a1630'], robe: ['#d6f4f4', '#5fb9c4', '#1f6a80', '#fff6da'], pose: 'lotus' },
+}
+
 /** named here, a code looks like this and not as its number would have it */
 export const KNOWN: Record<string, Omit<FigureSpec, 'name'>> = Object.fromEntries(
-  roster.flatMap(({ id, figure }) => {
+  roster.flatMap(({ id, name, figure }) => {
     const isImmortal = figure === 'man' || figure === 'woman'
     const spec = isImmortal
-      ? { cultivator: { woman: figure === 'woman' } }
-      : { beast: { species: figure, fierce: false } }
+      ? { cultivator: { woman: figure === 'woman', age: 'young' as const, ...IMMORTALS[name] } }
+      : { beast: { species: figure, coat: COATS[name], fierce: false } }
     // a partner's skins only dress it anew
     return [0, 1, 2].map((skin) => [`120${String(id + skin).slice(3)}`, spec])
   }),
@@ -49,5 +131,8 @@ export function figureFor(code: string | number): FigureSpec {
   const name = `${kind}${key}`
   const known = KNOWN[name]
   const make = KINDS[kind]
+  if (known === undefined && make === undefined) {
+    leaveToChance()
+  }
   return { name, ...(known ?? make?.(key, text) ?? (hash(name) % 2 === 0 ? CULTIVATORS : { beast: {} })) }
 }

@@ -1,6 +1,7 @@
 // The bundle "picture": a folder for each kind of thing, files named by code.
 import { roster } from '../world/tables/partners/roster'
-import { composed, type Drawing, icon, landscape, part, skin, stretched } from './drawing'
+import { byChance } from './chance'
+import { composed, type Drawing, landscape, part, skin, stretched } from './drawing'
 import { skillWord } from './features/battle'
 import { realmScene } from './features/growth'
 import { partnerCard, portraitSheet, stageMedal } from './features/partners'
@@ -27,58 +28,9 @@ import {
   tab,
   title,
 } from './signs'
+import { skillPicture } from './skills'
 import { wordsIn } from './words'
 
-const SKILLS: readonly IconName[] = [
-  'attack',
-  'flameRed',
-  'flameBlue',
-  'flyingSword',
-  'runeSword',
-  'spear',
-  'defence',
-  'speed',
-  'talisman',
-  'lotus',
-  'bell',
-  'seal',
-  'fan',
-  'flute',
-  'soul',
-  'summon',
-  'dragonPearl',
-  'slash',
-  'lightning',
-  'heavyLightning',
-  'ice',
-  'iceSpear',
-  'waterDrop',
-  'sun',
-  'cloud',
-  'poison',
-  'bow',
-  'axe',
-  'dagger',
-  'hammer',
-  'gauntlet',
-  'wing',
-  'skull',
-  'heavenEye',
-  'brokenShield',
-  'bleeding',
-  'flameClaws',
-  'dragonBreath',
-  'mountain',
-  'web',
-  'feather',
-  'dragonHead',
-  'tigerHead',
-  'wolfHead',
-  'snake',
-  'butterfly',
-]
-const GEAR: readonly IconName[] = ['weapon', 'helmet', 'robe', 'boots', 'belt', 'bracer', 'ring', 'necklace', 'spear']
-const SIGNS: readonly IconName[] = ['yinYang', 'plaidRed', 'plaidJade', 'plaidGold', 'plaidNight', 'summon']
 const BATTLE_CRIES = [
   '万剑归宗',
   '天火燎原',
@@ -93,11 +45,6 @@ const BATTLE_CRIES = [
   '太极无量',
   '魂归碧落',
 ] as const
-
-/** equipment codes: the digit before the last three tells the part of the body */
-function gearFor(code: string): IconName {
-  return chosen(GEAR, code)
-}
 
 function battleground(name: string, mood: Mood = chosen(MOODS, name), ground: Ground = 'terrace'): Drawing {
   return landscape(name, 720, 1680, { mood, ground, horizon: 0.42 })
@@ -138,7 +85,7 @@ function bossPicture(name: string): Drawing {
 function eventPicture(name: string): Drawing {
   const words = wordsIn(name)
   if (/tag\/(tab|icon|bgs?|btn)/.test(name)) {
-    return iconOn(name.includes('_h_') ? 'sideTabOn' : 'sideTabOff', chosen(EVENTS, name), 92)
+    return iconOn(name.includes('_h_') ? 'sideTabOn' : 'sideTabOff', byChance(EVENTS, name), 92)
   }
   return name.includes('title') ? title(words ?? '限时盛典', 60) : banner(name, { words, who: figureFor(name) })
 }
@@ -187,8 +134,8 @@ const FOLDERS: Record<string, (name: string) => Drawing> = {
   // speech bubbles lie beside the frames
   headframe: (name) => (name.startsWith('606') ? skin('bubble') : headFrame(name)),
   itemicon: itemPicture,
-  skillicon: (name) => iconOn('medal', chosen(SKILLS, name)),
-  skillword: (name) => skillWord(name) ?? title(chosen(BATTLE_CRIES, name.replace(/_n$/, '')), 72),
+  skillicon: skillPicture,
+  skillword: (name) => skillWord(name) ?? title(byChance(BATTLE_CRIES, name.replace(/_n$/, '')), 72),
   card: partnerCard,
   fullbodyicon: portraitSheet,
   skinbook: (name) => figure(figureFor(name), 480),
@@ -196,9 +143,9 @@ const FOLDERS: Record<string, (name: string) => Drawing> = {
   precious: (name) => stretched(itemPicture(name), 160, 160),
   beauty: companion,
   fairy: companion,
-  matrix: (name) => icon(chosen(SIGNS, name), 160),
+  matrix: (name) => stretched(itemPicture(name), 160, 160),
   soul: (name) => stretched(itemPicture(name), 128, 128),
-  equipicon: (name) => (name.startsWith('310') ? icon(gearFor(name), 96) : itemPicture(name.replace(/_\w+$/, ''))),
+  equipicon: (name) => itemPicture(name.replace(/_\w+$/, '')),
   boss: bossPicture,
   title: (name) => (/^\d+$/.test(name) ? flag(honourFor(name), 170, 44) : title(wordsIn(name) ?? '仙途', 46)),
   systab: pageTab,
@@ -210,7 +157,7 @@ const FOLDERS: Record<string, (name: string) => Drawing> = {
   week: (name) => stretched(skin(Number(name.slice(-1)) % 2 === 0 ? 'row' : 'rowFirst'), 640, 150),
   welfare: (name) =>
     name.startsWith('tab')
-      ? iconOn(name.includes('_h_') ? 'sideTabOn' : 'sideTabOff', chosen(EVENTS, name), 92)
+      ? iconOn(name.includes('_h_') ? 'sideTabOn' : 'sideTabOff', byChance(EVENTS, name), 92)
       : banner(name, { words: wordsIn(name) }),
   sage: stageMedal,
   chat: (name) => stamp(wordsIn(name) ?? '预告'),

@@ -1,5 +1,5 @@
 // Pictures put together from the kit: portraits, cards, stamps, titles, banners.
-import { composed, type Drawing, icon, landscape, part, skin, stretched } from './drawing'
+import { composed, type Drawing, emptyCard, icon, landscape, part, skin, stretched } from './drawing'
 import { type FigureSpec, figurePicture, figureWidth, portraitPicture } from './kit/figures'
 import type { IconName } from './kit/icons'
 import type { Mood } from './kit/scenery'
@@ -106,14 +106,8 @@ export function faceTile(spec: FigureSpec, quality: number, size = 114): Drawing
 export function card(spec: FigureSpec, quality: number, width = 160, height = 220): Drawing {
   const tall = Math.round(Math.min(height * 0.86, (width * 0.96 * 100) / figureWidth(spec, 100)))
   const wide = figureWidth(spec, tall)
-  return composed(width, height, () => [
-    part(stretched(skin(skinFor('cardGround', quality)), width, height), { x: 0, y: 0 }),
-    part(
-      { svg: figurePicture(spec, tall), width: wide, height: tall },
-      { x: (width - wide) / 2, y: height * 0.95 - tall },
-    ),
-    part(stretched(skin(skinFor('cardFrame', quality)), width, height), { x: 0, y: 0 }),
-  ])
+  const whole = { svg: figurePicture(spec, tall), width: wide, height: tall }
+  return emptyCard(quality, width, height, () => part(whole, { x: (width - wide) / 2, y: height * 0.95 - tall }))
 }
 
 export function figure(spec: FigureSpec, height: number): Drawing {

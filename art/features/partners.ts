@@ -1,7 +1,7 @@
 // Pictures of the partner screens: cards by quality, plates on them, scenes by race.
 import { qualityOf } from '../../src/ui/theme'
 import { roster } from '../../world/tables/partners/roster'
-import { composed, type Drawing, landscape, type Pictures, part, skin, stretched } from '../drawing'
+import { composed, type Drawing, emptyCard, landscape, type Pictures, part, skin, stretched } from '../drawing'
 import { bustPicture, figurePicture, figureWidth } from '../kit/figures'
 import { type Ground, type Mood, stage } from '../kit/scenery'
 import { skinFor } from '../kit/skins'
@@ -19,12 +19,8 @@ const QUALITIES = new Map(roster.map(({ id, quality }) => [String(id).slice(3, 6
 /** Skins and chips have the quality of their partner. */
 const levelFor = (code: string): number => QUALITIES.get(code.slice(3, 6)) ?? 4
 
-function cardFrame(quality: number, width: number, height: number): Drawing {
-  return composed(width, height, () => [
-    part(stretched(skin(skinFor('cardGround', levelOf(quality))), width, height), { x: 0, y: 0 }),
-    part(stretched(skin(skinFor('cardFrame', levelOf(quality))), width, height), { x: 0, y: 0 }),
-  ])
-}
+const cardFrame = (quality: number, width: number, height: number): Drawing =>
+  emptyCard(levelOf(quality), width, height)
 
 /** a plate of dark lacquer with an edge in the colour of the quality */
 function plate(quality: number, width: number, height: number): Drawing {

@@ -1,9 +1,9 @@
 // Strange beasts in the same hand as the little immortals: big head, big eyes, ink line. A look gives always the same beast.
 import { ACCENT, EAR, eyes, face, GOLD, head, horns, MAIN, mane, marks, PALE } from './beast-head'
-import { type BeastLook, type Build, beastLook, type Species } from './beast-look'
+import { type BeastDesign, type BeastLook, type Build, beastLook } from './beast-look'
 import { both, HALO, INK, linear, picture, radial, shape, stroke } from './svg'
 
-export { type BeastLook, type Build, beastLook, type Species } from './beast-look'
+export { type BeastDesign, type BeastLook, type Build, beastLook, type Coat, type Species } from './beast-look'
 
 function brushTail(turn: number): string {
   const fur = shape(
@@ -250,17 +250,12 @@ export function drawBeast(look: BeastLook): string {
   return `<defs>${paints(look)}${HALO}</defs>${aura}<g filter="url(#halo)">${BUILD[look.build](look)}</g>`
 }
 
-export function beast(name: string, height: number, fixed: Partial<BeastLook> & { species?: Species } = {}): string {
+export function beast(name: string, height: number, fixed: BeastDesign = {}): string {
   return picture(Math.round((height * 480) / 530), height, drawBeast(beastLook(name, fixed)), '0 -56 480 546')
 }
 
 /** head and chest, for cards that are taller than wide */
-export function beastBust(
-  name: string,
-  width: number,
-  height: number,
-  fixed: Partial<BeastLook> & { species?: Species } = {},
-): string {
+export function beastBust(name: string, width: number, height: number, fixed: BeastDesign = {}): string {
   const look = beastLook(name, fixed)
   const cut = look.build === 'cub' ? 330 : 400
   const top = { cub: -26, bird: -50, dragon: -60, turtle: -6, spirit: 0 }[look.build]
@@ -268,7 +263,7 @@ export function beastBust(
 }
 
 /** head only, square, for portraits */
-export function beastHead(name: string, size: number, fixed: Partial<BeastLook> & { species?: Species } = {}): string {
+export function beastHead(name: string, size: number, fixed: BeastDesign = {}): string {
   const look = beastLook(name, fixed)
   const boxes: Record<Build, string> = {
     cub: '70 10 340 340',

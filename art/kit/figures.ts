@@ -1,12 +1,12 @@
 // One door to all figures: a partner or monster name gives a picture, whole or head only.
-import { type BeastLook, beast, beastBust, beastHead, type Species } from './beast'
+import { type BeastDesign, beast, beastBust, beastHead } from './beast'
 import { type CultivatorLook, cultivator, cultivatorBust, cultivatorHead } from './cultivator'
 
 export interface FigureSpec {
   /** decides everything that is not fixed below */
   name: string
   cultivator?: Partial<CultivatorLook>
-  beast?: Partial<BeastLook> & { species?: Species }
+  beast?: BeastDesign
 }
 
 export function figurePicture(spec: FigureSpec, height: number): string {

@@ -98,19 +98,29 @@ function tip(level: number): string {
   ].join('')
 }
 
-/** tall frame for a partner card; the picture lies between ground and frame */
-function cardGround(level: number): string {
-  const { light, middle, dark } = qualityOf(level)
+/** one curl of a cloud, at a place and as large as is said */
+function curl(x: number, y: number, size: number, colour: string, opacity: number): string {
+  return `<g transform="translate(${x} ${y}) scale(${size})">${stroke(WAVE, colour, 3.5, opacity)}</g>`
+}
+
+/** Ground of a partner's card at its own size: light behind the figure, clouds at its feet. */
+export function cardGround(level: number, width = 160, height = 200): string {
+  const { light, middle, dark } = qualityOf(clamped(level))
+  const edge = 4
+  const clouds = [
+    [0.08, 0.28, 0.9],
+    [0.66, 0.2, 1.1],
+    [0.1, 0.9, 1.3],
+    [0.62, 0.86, 1],
+  ] as const
   return [
-    defs(linear('ground', [dark, middle, light])),
-    rect(within(160, 200, 4, 16), 'fill="url(#ground)"'),
-    `<circle cx="80" cy="92" r="62" fill="${light}" opacity=".35"/>`,
-    '<g transform="translate(20 60)">',
-    stroke(WAVE, light, 4, 0.35),
-    '</g>',
-    '<g transform="translate(96 44)">',
-    stroke(WAVE, light, 4, 0.35),
-    '</g>',
+    defs(
+      linear('ground', [dark, middle, middle]),
+      radial('light', [`${light}e0`, `${light}60`, `${light}00`], 'cx="50%" cy="50%" r="50%"'),
+    ),
+    rect({ x: edge, y: edge, w: width - 2 * edge, h: height - 2 * edge, r: 16 }, 'fill="url(#ground)"'),
+    `<ellipse cx="${width / 2}" cy="${height * 0.5}" rx="${width * 0.48}" ry="${height * 0.4}" fill="url(#light)"/>`,
+    ...clouds.map(([x, y, size]) => curl(x * width, y * height, (size * width) / 160, light, 0.22)),
   ].join('')
 }
 
@@ -145,7 +155,7 @@ function qualitySkins(): Record<QualitySkin, Skin> {
   for (let level = 1; level <= QUALITY_COUNT; level++) {
     skins[`tile-${level}`] = mark(128, 128, () => tile(level))
     skins[`tip-${level}`] = nine(160, 200, [40, 90, 40, 40], () => tip(level))
-    skins[`cardGround-${level}`] = nine(160, 200, 40, () => cardGround(level))
+    skins[`cardGround-${level}`] = mark(160, 200, () => cardGround(level))
     skins[`cardFrame-${level}`] = nine(160, 200, 44, () => cardFrame(level))
   }
   return skins as Record<QualitySkin, Skin>
@@ -154,7 +164,10 @@ function qualitySkins(): Record<QualitySkin, Skin> {
 export const SKINS = { ...FRAMES, ...MARKS, ...BUTTONS, ...qualitySkins() }
 export type SkinName = keyof typeof SKINS
 
+function clamped(level: number): Level {
+  return Math.min(Math.max(Math.round(level), 1), QUALITY_COUNT) as Level
+}
+
 export function skinFor(kind: 'tile' | 'tip' | 'cardGround' | 'cardFrame', level: number): SkinName {
-  const clamped = Math.min(Math.max(Math.round(level), 1), QUALITY_COUNT) as Level
-  return `${kind}-${clamped}`
+  return `${kind}-${clamped(level)}`
 }

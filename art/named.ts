@@ -1,0 +1,30 @@
+// What the game tables call a thing, by its code and by the number of its picture.
+import { allTables } from '../world/tables'
+
+interface NamedRow {
+  readonly id?: number
+  readonly icon?: unknown
+  readonly name?: unknown
+  readonly attribute_name?: unknown
+}
+
+/** by the length of their numbers codes and attributes can't be taken for each other */
+const LEAST_CODE = 1_000_000
+const things = new Map<number, string>()
+const attributes = new Map<number, string>()
+
+for (const { table, rows } of allTables) {
+  for (const { id = 0, icon, name, attribute_name } of (Array.isArray(rows) ? rows : []) as readonly NamedRow[]) {
+    if (table === 'Attribute' && typeof attribute_name === 'string') {
+      attributes.set(id, attribute_name)
+    }
+    for (const code of [id, Number(icon)]) {
+      if (typeof name === 'string' && code >= LEAST_CODE && !things.has(code)) {
+        things.set(code, name)
+      }
+    }
+  }
+}
+
+export const nameOfThing = (code: string | number): string | undefined => things.get(Number(code))
+export const nameOfAttribute = (id: string | number): string | undefined => attributes.get(Number(id))
