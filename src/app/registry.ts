@@ -139,12 +139,14 @@ export type ViewClass = new () => any
 export interface ViewRow {
   /** from the feature's range, which ARCHITECTURE.md lists; from 100000 on ids are those of events */
   id: number
-  layer: LayerType
-  prefab: string
+  /** a window when absent */
+  layer?: LayerType
+  /** the view's name in the feature's folder when absent */
+  prefab?: string
   /** "resources" when absent */
   bundle?: string
-  /** absent when the prefab carries its own component */
-  load?: () => Promise<ViewClass>
+  /** the file with the class of the view's name, or another class; absent when the prefab carries its own component */
+  load?: () => Promise<ViewClass | object>
   /** 0 leaves the view below active */
   hide_below?: number
   /** survives a clear of its layer */
@@ -158,6 +160,9 @@ export interface ViewRow {
 export interface UIConfigRow extends Omit<ViewRow, 'id'> {
   uiid: number
   name: string
+  layer: LayerType
+  prefab: string
+  load?: () => Promise<ViewClass>
   /** the view's class, once it is in memory */
   cls?: ViewClass
 }
@@ -172,7 +177,10 @@ export type ServiceMakers = { [K in keyof Facade]?: (...given: any[]) => Facade[
 
 export interface FeatureDef {
   name: string
-  views?: { readonly [name: string]: ViewRow }
+  /** folder of its prefabs below gui/, when it has another name */
+  gui?: string
+  /** a mere id names a function that is open or shut, or has a help text, and no view */
+  views?: { readonly [name: string]: ViewRow | number }
   /** module type id -> its model */
   models?: { readonly [moduleTypeId: number]: () => ModelClass }
   /** models that the server never addresses by id */
@@ -231,15 +239,29 @@ function claim<T>(table: { [key: string]: T }, rows: { readonly [key: string]: T
   }
 }
 
+/** The row as the layers read it: what it doesn't say goes by the view's name. */
+function completeRow(name: string, folder: string, { id, load, ...row }: ViewRow): UIConfigRow {
+  const prefab = `gui/${folder}/${name}`
+  const loadClass = async () => {
+    const loaded = await load?.()
+    return (typeof loaded === 'function' ? loaded : loaded?.[name as never]) as ViewClass
+  }
+  return { layer: LayerType.PopUp, prefab, ...row, uiid: id, name, load: load && loadClass }
+}
+
 /** Adds a feature's rows to the central tables. */
 export function feature(def: FeatureDef): FeatureDef {
   const rows: { [uiid: number]: UIConfigRow } = {}
   const ids: { [name: string]: number } = {}
-  for (const [name, { id, ...row }] of Object.entries(def.views ?? {})) {
-    if (rows[id]) {
-      throw new Error(`${def.name}: "${name}" and "${rows[id].name}" share the UI id ${id}`)
+  for (const [name, row] of Object.entries(def.views ?? {})) {
+    const id = typeof row === 'number' ? row : row.id
+    const owner = Object.entries({ ...UIID, ...ids }).find(([, taken]) => taken === id)
+    if (owner) {
+      throw new Error(`${def.name}: "${name}" and "${owner[0]}" share the UI id ${id}`)
     }
-    rows[id] = { ...row, uiid: id, name }
+    if (typeof row !== 'number') {
+      rows[id] = completeRow(name, def.gui ?? def.name, row)
+    }
     ids[name] = id
   }
   claim(UIConfigData, rows, def.name)

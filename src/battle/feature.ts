@@ -10,6 +10,7 @@ import { VideoProxy } from './VideoProxy'
 
 export default feature({
   name: 'battle',
+  gui: 'video',
   models: {
     126: () => VideoModel,
   },
@@ -17,12 +18,7 @@ export default feature({
     video: () => VideoProxy,
   },
   views: {
-    VideoWin: {
-      id: 911,
-      layer: LayerType.UI,
-      prefab: 'gui/video/VideoWin',
-      load: () => import('./videos/VideoWin').then((file) => file.VideoWin),
-    },
+    VideoWin: { id: 911, layer: LayerType.UI, load: () => import('./videos/VideoWin') },
   },
   shared: {
     FightCtr: { isClickGuaJi: (event, position) => FightCtr.ins.isClickGuaJi(event, position) },

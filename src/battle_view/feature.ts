@@ -17,60 +17,19 @@ Object.assign(presentation, {
   getSkillEffectByCid,
 })
 
-const { UI, PopUp } = LayerType
+const { UI } = LayerType
 
 export default feature({
   name: 'battle_view',
+  gui: 'fight',
   views: {
-    FightSence: {
-      id: 901,
-      layer: UI,
-      prefab: 'gui/fight/FightSence',
-      cache: true,
-      load: () => import('./scene/FightSence').then((file) => file.FightSence),
-    },
-    ComSucWin: {
-      id: 902,
-      layer: PopUp,
-      prefab: 'gui/fight/ComSucWin',
-      hide_below: 0,
-      load: () => import('./result/ComSucWin').then((file) => file.ComSucWin),
-    },
-    ChapterFightSucWin: {
-      id: 903,
-      layer: PopUp,
-      prefab: 'gui/fight/ChapterFightSucWin',
-      hide_below: 0,
-      load: () => import('./result/ComSucWin').then((file) => file.ChapterFightSucWin),
-    },
-    ComLoseWin: {
-      id: 904,
-      layer: PopUp,
-      prefab: 'gui/fight/ComLoseWin',
-      hide_below: 0,
-      load: () => import('./result/ComLoseWin').then((file) => file.ComLoseWin),
-    },
-    HurtViewWin: {
-      id: 905,
-      layer: PopUp,
-      prefab: 'gui/fight/HurtViewWin',
-      hide_below: 0,
-      load: () => import('./result/HurtViewWin').then((file) => file.HurtViewWin),
-    },
-    BattleMatrixWin: {
-      id: 906,
-      layer: PopUp,
-      prefab: 'gui/fight/BattleMatrixWin',
-      hide_below: 0,
-      load: () => import('./hud/BattleMatrixWin').then((file) => file.BattleMatrixWin),
-    },
-    BossIntroWin: {
-      id: 907,
-      layer: PopUp,
-      prefab: 'gui/fight/BossIntroWin',
-      hide_below: 0,
-      load: () => import('./hud/BossIntroWin').then((file) => file.BossIntroWin),
-    },
+    FightSence: { id: 901, layer: UI, cache: true, load: () => import('./scene/FightSence') },
+    ComSucWin: { id: 902, hide_below: 0, load: () => import('./result/ComSucWin') },
+    ChapterFightSucWin: { id: 903, hide_below: 0, load: () => import('./result/ComSucWin') },
+    ComLoseWin: { id: 904, hide_below: 0, load: () => import('./result/ComLoseWin') },
+    HurtViewWin: { id: 905, hide_below: 0, load: () => import('./result/HurtViewWin') },
+    BattleMatrixWin: { id: 906, hide_below: 0, load: () => import('./hud/BattleMatrixWin') },
+    BossIntroWin: { id: 907, hide_below: 0, load: () => import('./hud/BossIntroWin') },
   },
 })
 

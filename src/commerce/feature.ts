@@ -1,4 +1,4 @@
-import { feature, LayerType } from '../app/registry'
+import { feature } from '../app/registry'
 import { ActCailiaoModel } from './ActCailiaoModel'
 import { ActChaoZhiModel } from './ActChaoZhiModel'
 import { AuctionProxy } from './AuctionProxy'
@@ -30,14 +30,9 @@ import { XianShiGiftModel } from './XianShiGiftModel'
 
 export default feature({
   name: 'commerce',
+  gui: 'recharge',
   views: {
-    PayAlertWin: {
-      id: 2101,
-      layer: LayerType.PopUp,
-      hide_below: 0,
-      prefab: 'gui/recharge/PayAlertWin',
-      load: () => import('./PayAlertWin').then((m) => m.PayAlertWin),
-    },
+    PayAlertWin: { id: 2101, hide_below: 0, load: () => import('./PayAlertWin') },
   },
   models: {
     5: () => ChargeModel,

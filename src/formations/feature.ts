@@ -5,6 +5,7 @@ import { formationViews } from './views'
 
 export default feature({
   name: 'formations',
+  gui: 'partner',
   views: formationViews,
   models: {
     1502: () => FormModel,

@@ -18,50 +18,15 @@ import { TimeTracModel } from './TimeTracModel'
 
 export default feature({
   name: 'home',
+  gui: 'explore',
   views: {
-    ExplorePage: {
-      id: 200,
-      layer: LayerType.UI,
-      prefab: 'gui/explore/ExplorePage',
-      load: () => import('./explore/ExplorePage').then((m) => m.ExplorePage),
-      persist: true,
-    },
-    ExploreAwardWin: {
-      id: 2001,
-      layer: LayerType.PopUp,
-      prefab: 'gui/explore/ExploreAwardWin',
-      load: () => import('./awards/ExploreAwardWin').then((m) => m.ExploreAwardWin),
-    },
-    ExploreAddClockWin: {
-      id: 2006,
-      layer: LayerType.PopUp,
-      prefab: 'gui/explore/ExploreAddClockWin',
-      load: () => import('./awards/ExploreAddClockWin').then((m) => m.ExploreAddClockWin),
-    },
-    ExploreHookWin: {
-      id: 2003,
-      layer: LayerType.PopUp,
-      prefab: 'gui/explore/ExploreHookWin',
-      load: () => import('./awards/ExploreHookWin').then((m) => m.ExploreHookWin),
-    },
-    ExploreHook2Win: {
-      id: 2005,
-      layer: LayerType.PopUp,
-      prefab: 'gui/explore/ExploreHook2Win',
-      load: () => import('./awards/ExploreHook2Win').then((m) => m.ExploreHook2Win),
-    },
-    ExploreLevelAwardWin: {
-      id: 2004,
-      layer: LayerType.PopUp,
-      prefab: 'gui/explore/ExploreLevelAwardWin',
-      load: () => import('./awards/ExploreLevelAwardWin').then((m) => m.ExploreLevelAwardWin),
-    },
-    ExpChapterSucWin: {
-      id: 2002,
-      layer: LayerType.PopUp,
-      prefab: 'gui/explore/ExpChapterSucWin',
-      load: () => import('./awards/ExpChapterSucWin').then((m) => m.ExpChapterSucWin),
-    },
+    ExplorePage: { id: 200, layer: LayerType.UI, load: () => import('./explore/ExplorePage'), persist: true },
+    ExploreAwardWin: { id: 2001, load: () => import('./awards/ExploreAwardWin') },
+    ExploreAddClockWin: { id: 2006, load: () => import('./awards/ExploreAddClockWin') },
+    ExploreHookWin: { id: 2003, load: () => import('./awards/ExploreHookWin') },
+    ExploreHook2Win: { id: 2005, load: () => import('./awards/ExploreHook2Win') },
+    ExploreLevelAwardWin: { id: 2004, load: () => import('./awards/ExploreLevelAwardWin') },
+    ExpChapterSucWin: { id: 2002, load: () => import('./awards/ExpChapterSucWin') },
   },
   models: {
     1: () => ExploreModel,

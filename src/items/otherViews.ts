@@ -1,11 +1,10 @@
-import { UIID } from '../app/registry'
+import { UIConfigData } from '../app/registry'
 import type { ViewData } from '../app/services'
 import { zq } from '../app/zq'
 import { uiidOf } from '../ui'
 
 /** Whether this client has the view of a module text: the game tables may know more places than it does. */
-export const hasView = (module: number | string): boolean =>
-  Object.values(UIID).includes(Number(String(module).split('#')[0]))
+export const hasView = (module: number | string): boolean => Number(String(module).split('#')[0]) in UIConfigData
 
 /** Opens another feature's view by its name, or says that it is not open yet; tells whether it opens. */
 export function openOther(view: string, data?: ViewData): boolean {

@@ -178,8 +178,7 @@ test('a draw offers another one as long as the player can pay for it', async () 
 
 test('new partners are presented one after the other, and nobody is passed over by a hasty tap', async () => {
   const presented: unknown[] = []
-  const partners = 99002
-  Object.assign(UIID, { GainPartnerWin: partners })
+  const partners = UIID.GainPartnerWin
   const { open: openView, has } = zq.module
   zq.module.has = (id) => (id === partners ? presented.length > 0 : has.call(zq.module, id))
   zq.module.open = (id, data, callbacks) =>

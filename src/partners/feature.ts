@@ -22,6 +22,7 @@ itemKinds({
 
 export default feature({
   name: 'partners',
+  gui: 'partner',
   views: { ...partnerViews, ...growthViews },
   shared: { BloodRollTip },
   models: {

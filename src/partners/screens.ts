@@ -6,47 +6,15 @@ import type { SmallInfo } from './info/PartnerInfoSmallWin'
 import type { BloodRollTip } from './tips/BloodRollTip'
 import type { SkillData } from './widgets/SkillIcon'
 
-const { UI, PopUp } = LayerType
+const { UI } = LayerType
 
 export const partnerViews: { readonly [name: string]: ViewRow } = {
-  PartnerPage: {
-    id: 300,
-    layer: UI,
-    prefab: 'gui/partner/PartnerPage',
-    load: () => import('./page/PartnerPage').then((file) => file.PartnerPage),
-  },
-  PartnerMainWin: {
-    id: 301,
-    layer: UI,
-    prefab: 'gui/partner/PartnerMainWin',
-    load: () => import('./main/PartnerMainWin').then((file) => file.PartnerMainWin),
-  },
-  PartnerInfoPage: {
-    id: 302,
-    layer: UI,
-    prefab: 'gui/partner/PartnerInfoPage',
-    load: () => import('./info/PartnerInfoPage').then((file) => file.PartnerInfoPage),
-  },
-  PartnerInfoSmallWin: {
-    id: 303,
-    layer: PopUp,
-    prefab: 'gui/partner/PartnerInfoSmallWin',
-    hide_below: 0,
-    load: () => import('./info/PartnerInfoSmallWin').then((file) => file.PartnerInfoSmallWin),
-  },
-  PartnerInfoWin: {
-    id: 304,
-    layer: UI,
-    prefab: 'gui/partner/PartnerInfoWin',
-    load: () => import('./info/PartnerInfoWin').then((file) => file.PartnerInfoWin),
-  },
-  PartnerAllAttrWin: {
-    id: 305,
-    layer: PopUp,
-    prefab: 'gui/partner/PartnerAllAttrWin',
-    hide_below: 0,
-    load: () => import('./attributes/PartnerAllAttrWin').then((file) => file.PartnerAllAttrWin),
-  },
+  PartnerPage: { id: 300, layer: UI, load: () => import('./page/PartnerPage') },
+  PartnerMainWin: { id: 301, layer: UI, load: () => import('./main/PartnerMainWin') },
+  PartnerInfoPage: { id: 302, layer: UI, load: () => import('./info/PartnerInfoPage') },
+  PartnerInfoSmallWin: { id: 303, hide_below: 0, load: () => import('./info/PartnerInfoSmallWin') },
+  PartnerInfoWin: { id: 304, layer: UI, load: () => import('./info/PartnerInfoWin') },
+  PartnerAllAttrWin: { id: 305, hide_below: 0, load: () => import('./attributes/PartnerAllAttrWin') },
   PartnerRankWin: {
     id: 306,
     layer: UI,
@@ -55,59 +23,32 @@ export const partnerViews: { readonly [name: string]: ViewRow } = {
   },
   SkillInfoWin: {
     id: 307,
-    layer: PopUp,
     prefab: 'gui/common/SkillInfoWin',
     hide_below: 0,
-    load: () => import('./skills/SkillInfoWin').then((file) => file.SkillInfoWin),
+    load: () => import('./skills/SkillInfoWin'),
   },
   SkillJXInfoWin: {
     id: 308,
-    layer: PopUp,
     prefab: 'gui/common/SkillJXInfoWin',
     hide_below: 0,
-    load: () => import('./skills/SkillJXInfoWin').then((file) => file.SkillJXInfoWin),
+    load: () => import('./skills/SkillJXInfoWin'),
   },
   SkillInfoSpecWin: {
     id: 309,
-    layer: PopUp,
     prefab: 'gui/common/SkillInfoSpecWin',
     hide_below: 0,
-    load: () => import('./skills/SkillInfoSpecWin').then((file) => file.SkillInfoSpecWin),
+    load: () => import('./skills/SkillInfoSpecWin'),
   },
-  GainPartnerWin: {
-    id: 310,
-    layer: PopUp,
-    prefab: 'gui/partner/GainPartnerWin',
-    hide_below: 0,
-    load: () => import('./gain/GainPartnerWin').then((file) => file.GainPartnerWin),
-  },
+  GainPartnerWin: { id: 310, hide_below: 0, load: () => import('./gain/GainPartnerWin') },
   PartnerGainWin: {
     id: 311,
-    layer: PopUp,
     prefab: 'gui/common/CommonGainWin',
     hide_below: 0,
-    load: () => import('./gain/PartnerGainWin').then((file) => file.PartnerGainWin),
+    load: () => import('./gain/PartnerGainWin'),
   },
-  PartnerNewSkinWin: {
-    id: 312,
-    layer: PopUp,
-    prefab: 'gui/partner/PartnerNewSkinWin',
-    hide_below: 0,
-    load: () => import('./gain/PartnerNewSkinWin').then((file) => file.PartnerNewSkinWin),
-  },
-  PartnerLiHuiPage: {
-    id: 313,
-    layer: UI,
-    prefab: 'gui/partner/PartnerLiHuiPage',
-    load: () => import('./main/portraits').then((file) => file.PartnerLiHuiPage),
-  },
-  PartnerMingGeWin: {
-    id: 314,
-    layer: PopUp,
-    prefab: 'gui/partner/PartnerMingGeWin',
-    hide_below: 0,
-    load: () => import('./main/portraits').then((file) => file.PartnerMingGeWin),
-  },
+  PartnerNewSkinWin: { id: 312, hide_below: 0, load: () => import('./gain/PartnerNewSkinWin') },
+  PartnerLiHuiPage: { id: 313, layer: UI, load: () => import('./main/portraits') },
+  PartnerMingGeWin: { id: 314, hide_below: 0, load: () => import('./main/portraits') },
 }
 
 declare module '../app/registry' {

@@ -18,6 +18,7 @@ import type { HelpPage } from './windows/CustomHelpWin'
 
 export default feature({
   name: 'ui',
+  gui: 'common',
   models: { 1509: () => RedModel },
   services: {
     rd: () => RdMgr,
@@ -29,36 +30,12 @@ export default feature({
   },
   shared: { GameResPath, CostTipMgr },
   views: {
-    AlertWin: {
-      id: 201,
-      layer: LayerType.Dialog,
-      prefab: 'gui/common/AlertWin',
-      load: () => import('./windows/AlertWin').then((file) => file.AlertWin),
-    },
-    HelpWin: {
-      id: 202,
-      layer: LayerType.PopUp,
-      prefab: 'gui/common/HelpWin',
-      hide_below: 0,
-      load: () => import('./windows/HelpWin').then((file) => file.HelpWin),
-    },
-    HelpDarkWin: {
-      id: 203,
-      layer: LayerType.PopUp,
-      prefab: 'gui/common/HelpDarkWin',
-      hide_below: 0,
-      load: () => import('./windows/HelpWin').then((file) => file.HelpDarkWin),
-    },
-    CustomHelpWin: {
-      id: 204,
-      layer: LayerType.PopUp,
-      prefab: 'gui/common/CustomHelpWin',
-      hide_below: 0,
-      load: () => import('./windows/CustomHelpWin').then((file) => file.CustomHelpWin),
-    },
+    AlertWin: { id: 201, layer: LayerType.Dialog, load: () => import('./windows/AlertWin') },
+    HelpWin: { id: 202, hide_below: 0, load: () => import('./windows/HelpWin') },
+    HelpDarkWin: { id: 203, hide_below: 0, load: () => import('./windows/HelpWin') },
+    CustomHelpWin: { id: 204, hide_below: 0, load: () => import('./windows/CustomHelpWin') },
     CloundView: {
       id: 205,
-      layer: LayerType.PopUp,
       prefab: 'gui/common/CloudWin',
       hide_below: 0,
       cache: true,
@@ -68,7 +45,7 @@ export default feature({
       id: 206,
       layer: LayerType.UI,
       prefab: 'gui/gallery/GalleryWin',
-      load: () => import('./gallery/GalleryWin').then((file) => file.GalleryWin),
+      load: () => import('./gallery/GalleryWin'),
     },
   },
 })

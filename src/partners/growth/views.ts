@@ -8,125 +8,30 @@ import type { BreakingUnit } from './breaks/unit'
 import type { ChipExchange } from './chips/PartnerChipExchangeWin'
 import type { ResetData } from './resets/ResetWin'
 
-const { UI, PopUp } = LayerType
+const { UI } = LayerType
 
 export const growthViews: { readonly [name: string]: ViewRow } = {
-  PartnerStarBreakWin: {
-    id: 330,
-    layer: PopUp,
-    prefab: 'gui/partner/PartnerStarBreakWin',
-    hide_below: 0,
-    load: () => import('./star/PartnerStarBreakWin').then((file) => file.PartnerStarBreakWin),
-  },
+  PartnerStarBreakWin: { id: 330, hide_below: 0, load: () => import('./star/PartnerStarBreakWin') },
   PartnerTSPriviewWin: {
     id: 331,
-    layer: PopUp,
-    prefab: 'gui/partner/PartnerTSPriviewWin',
     hide_below: 0,
     load: () => import('./star/PartnerTSPreviewWin').then((file) => file.PartnerTSPreviewWin),
   },
-  PartnerBreakUpLvWin: {
-    id: 332,
-    layer: PopUp,
-    prefab: 'gui/partner/PartnerBreakUpLvWin',
-    hide_below: 0,
-    load: () => import('./breaks/PartnerBreakUpLvWin').then((file) => file.PartnerBreakUpLvWin),
-  },
-  PartnerBreakLvWin: {
-    id: 333,
-    layer: PopUp,
-    prefab: 'gui/partner/PartnerBreakLvWin',
-    hide_below: 0,
-    load: () => import('./breaks/PartnerBreakLvWin').then((file) => file.PartnerBreakLvWin),
-  },
-  PartnerBreakSkillWin: {
-    id: 334,
-    layer: PopUp,
-    prefab: 'gui/partner/PartnerBreakSkillWin',
-    hide_below: 0,
-    load: () => import('./breaks/PartnerBreakSkillWin').then((file) => file.PartnerBreakSkillWin),
-  },
-  PartnerJJPreviewWin: {
-    id: 335,
-    layer: UI,
-    prefab: 'gui/partner/PartnerJJPreviewWin',
-    load: () => import('./breaks/PartnerJJPreviewWin').then((file) => file.PartnerJJPreviewWin),
-  },
-  PartnerChipExchangeWin: {
-    id: 336,
-    layer: PopUp,
-    prefab: 'gui/partner/PartnerChipExchangeWin',
-    hide_below: 0,
-    load: () => import('./chips/PartnerChipExchangeWin').then((file) => file.PartnerChipExchangeWin),
-  },
-  PartnerHSUpWin: {
-    id: 337,
-    layer: PopUp,
-    prefab: 'gui/partner/PartnerHSUpWin',
-    hide_below: 0,
-    load: () => import('./sage/PartnerHSUpWin').then((file) => file.PartnerHSUpWin),
-  },
-  PartnerHSAttrWin: {
-    id: 338,
-    layer: PopUp,
-    prefab: 'gui/partner/PartnerHSAttrWin',
-    hide_below: 0,
-    load: () => import('./sage/PartnerHSAttrWin').then((file) => file.PartnerHSAttrWin),
-  },
-  PartnerResetWin: {
-    id: 339,
-    layer: PopUp,
-    prefab: 'gui/partner/PartnerResetWin',
-    hide_below: 0,
-    load: () => import('./resets/PartnerResetWin').then((file) => file.PartnerResetWin),
-  },
-  PartnerResetHSWin: {
-    id: 340,
-    layer: PopUp,
-    prefab: 'gui/partner/PartnerResetHSWin',
-    hide_below: 0,
-    load: () => import('./resets/PartnerResetHSWin').then((file) => file.PartnerResetHSWin),
-  },
-  PartnerSkinSkillWin: {
-    id: 341,
-    layer: PopUp,
-    prefab: 'gui/partner/PartnerSkinSkillWin',
-    hide_below: 0,
-    load: () => import('./skins/PartnerSkinSkillWin').then((file) => file.PartnerSkinSkillWin),
-  },
-  PartnerFetterPage: {
-    id: 342,
-    layer: UI,
-    prefab: 'gui/partner/PartnerFetterPage',
-    load: () => import('./bonds/PartnerFetterPage').then((file) => file.PartnerFetterPage),
-  },
-  PartnerFetterWin: {
-    id: 343,
-    layer: PopUp,
-    prefab: 'gui/partner/PartnerFetterWin',
-    hide_below: 0,
-    load: () => import('./bonds/PartnerFetterWin').then((file) => file.PartnerFetterWin),
-  },
-  PartnerFetterPreviewWin: {
-    id: 344,
-    layer: PopUp,
-    prefab: 'gui/partner/PartnerFetterPreviewWin',
-    hide_below: 0,
-    load: () => import('./bonds/PartnerFetterPreviewWin').then((file) => file.PartnerFetterPreviewWin),
-  },
-  PartnerFetterGainWin: {
-    id: 345,
-    layer: PopUp,
-    prefab: 'gui/partner/PartnerFetterGainWin',
-    hide_below: 0,
-    load: () => import('./bonds/PartnerFetterGainWin').then((file) => file.PartnerFetterGainWin),
-  },
-  PartnerYokePage: {
-    id: 346,
-    layer: UI,
-    prefab: 'gui/partner/PartnerYokePage',
-    load: () => import('./bonds/PartnerYokePage').then((file) => file.PartnerYokePage),
-  },
+  PartnerBreakUpLvWin: { id: 332, hide_below: 0, load: () => import('./breaks/PartnerBreakUpLvWin') },
+  PartnerBreakLvWin: { id: 333, hide_below: 0, load: () => import('./breaks/PartnerBreakLvWin') },
+  PartnerBreakSkillWin: { id: 334, hide_below: 0, load: () => import('./breaks/PartnerBreakSkillWin') },
+  PartnerJJPreviewWin: { id: 335, layer: UI, load: () => import('./breaks/PartnerJJPreviewWin') },
+  PartnerChipExchangeWin: { id: 336, hide_below: 0, load: () => import('./chips/PartnerChipExchangeWin') },
+  PartnerHSUpWin: { id: 337, hide_below: 0, load: () => import('./sage/PartnerHSUpWin') },
+  PartnerHSAttrWin: { id: 338, hide_below: 0, load: () => import('./sage/PartnerHSAttrWin') },
+  PartnerResetWin: { id: 339, hide_below: 0, load: () => import('./resets/PartnerResetWin') },
+  PartnerResetHSWin: { id: 340, hide_below: 0, load: () => import('./resets/PartnerResetHSWin') },
+  PartnerSkinSkillWin: { id: 341, hide_below: 0, load: () => import('./skins/PartnerSkinSkillWin') },
+  PartnerFetterPage: { id: 342, layer: UI, load: () => import('./bonds/PartnerFetterPage') },
+  PartnerFetterWin: { id: 343, hide_below: 0, load: () => import('./bonds/PartnerFetterWin') },
+  PartnerFetterPreviewWin: { id: 344, hide_below: 0, load: () => import('./bonds/PartnerFetterPreviewWin') },
+  PartnerFetterGainWin: { id: 345, hide_below: 0, load: () => import('./bonds/PartnerFetterGainWin') },
+  PartnerYokePage: { id: 346, layer: UI, load: () => import('./bonds/PartnerYokePage') },
 }
 
 declare module '../../app/registry' {
