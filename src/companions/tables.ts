@@ -171,6 +171,8 @@ export interface MonsterSoulConfig {
 
 declare module '../app/cfg/rows' {
   interface BeautyRow extends CompanionRow {
+    /** 1 acts, 2 only helps */
+    readonly skill_type?: number
     readonly skill?: number
     /** by star */
     readonly skill_lv?: readonly number[]

@@ -1,16 +1,55 @@
 import { CfgUtils } from '../app/cfg/CfgUtils'
-import { zq } from '../app/zq'
 import type { Samples } from '../samples'
+import type { FormationVibesVO } from './FormationVibesVO'
 import { FormModel } from './FormModel'
+import { MultiFormatModel } from './MultiFormatModel'
+
+/** What a feature with three line-ups has. */
+class Trial extends MultiFormatModel {
+  override getFormationIndexes(): readonly number[] {
+    return [101, 102, 103]
+  }
+
+  override getFormationId(key: number): number {
+    return key
+  }
+}
+const trial = () => {
+  const begun = { ...main().toJSON(), formation_id: 101 }
+  FormModel.ins.setOneWonder(begun)
+  return new Trial()
+}
+const templet = () => main().toJSON()
 
 const main = () => FormModel.ins.getMain()
-const enemies = () => CfgUtils.getTeamInFightCfg(zq.cfg.get('Fight').get('FightConfig').getFirst()?.id ?? 0)
+/** monsters: a fight of the game tables has a name, a head and a power, but no hero */
+const enemies = () => ({
+  ...CfgUtils.getTeamInFightCfg(0),
+  lead: { name: '守关妖众', head: 60000100 },
+  stance: [1, 2, 4].map((pos, at) => ({ pos, code: 12000100 + at * 200, level: 20, break_level: 1, star: 1 })),
+  power: '86400',
+})
 
 export const samples: Samples = {
   PartnerFormatPage: () => [
     {},
     { succession: () => undefined, sureText: '开战', enemies: main() },
     { succession: () => undefined, sureText: '开战', enemies: enemies() },
+  ],
+  PartnerFormatCopyPage: () => [{ formation_id: 21, templet: templet(), enemies: main() }],
+  PartnerFormatMutexPage: () => [{ formation_id: 41 }],
+  PartnerFormatWonderPage: () => [{ formation_id: 23, templet: templet() }],
+  PartnerFormatVibesPage: () => [{ formation_id: 31 }],
+  PartnerFormatFairyPage: () => [
+    { formation_id: 24, fairy_left_hps: { 12000100: 4000, 12000500: 0 }, enemies: main() },
+  ],
+  PartnerFormatDoomPage: () => [{ formation_id: 3, doom_condition: { 1: 2, 2: 1 }, succession: () => undefined }],
+  PartnerFormat46Page: () => [
+    { model: trial(), change: true, hide: [true, true] },
+    { model: trial(), formation_index: 101 },
+  ],
+  PartnerVibesWin: () => [
+    { formation: FormModel.ins.getOneVibes(31)?.getTemp() as FormationVibesVO, index: 1, code: 12000100 },
   ],
   PartnerHaloWin: () => [{ formation: main() }],
   PartnerAureoleWin: () => [{ formation: main() }],

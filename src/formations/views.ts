@@ -2,6 +2,11 @@
 import { TweenType, type ViewRow } from '../app/registry'
 import type { FormationVO } from './FormationVO'
 import type { LineUpOptions } from './pages/options'
+import type { MultiOptions } from './pages/PartnerFormat46Page'
+import type { DoomOptions } from './pages/PartnerFormatDoomPage'
+import type { FairyOptions } from './pages/PartnerFormatFairyPage'
+import type { VibesData } from './pages/PartnerVibesWin'
+import type { SavedOptions } from './pages/SavedFormatPage'
 import type { PlaceData } from './pages/PickPartnerWin'
 
 /** Windows open line-up pages too: a page of the lower layer would lie below those. */
@@ -10,6 +15,14 @@ const WINDOW = { hide_below: 0 } as const
 
 export const formationViews: { readonly [name: string]: ViewRow } = {
   PartnerFormatPage: { id: 601, ...PAGE, load: () => import('./pages/PartnerFormatPage') },
+  PartnerFormatCopyPage: { id: 602, ...PAGE, load: () => import('./pages/savedPages') },
+  PartnerFormatMutexPage: { id: 603, ...PAGE, load: () => import('./pages/savedPages') },
+  PartnerFormatWonderPage: { id: 604, ...PAGE, load: () => import('./pages/savedPages') },
+  PartnerFormatVibesPage: { id: 605, ...PAGE, load: () => import('./pages/PartnerFormatVibesPage') },
+  PartnerFormatFairyPage: { id: 606, ...PAGE, load: () => import('./pages/PartnerFormatFairyPage') },
+  PartnerFormatDoomPage: { id: 607, ...PAGE, load: () => import('./pages/PartnerFormatDoomPage') },
+  PartnerFormat46Page: { id: 608, ...PAGE, load: () => import('./pages/PartnerFormat46Page') },
+  PartnerVibesWin: { id: 613, ...WINDOW, load: () => import('./pages/PartnerVibesWin') },
   PartnerHaloWin: { id: 610, ...WINDOW, load: () => import('./bonuses/PartnerHaloWin') },
   PartnerAureoleWin: { id: 611, ...WINDOW, load: () => import('./bonuses/PartnerAureoleWin') },
   PartnerExchangeWin: { id: 612, ...WINDOW, load: () => import('./pages/PartnerExchangeWin') },
@@ -22,13 +35,14 @@ declare module '../app/registry' {
   }
   interface Views {
     PartnerFormatPage: LineUpOptions
-    PartnerFormatDoomPage: LineUpOptions
-    PartnerFormatFairyPage: LineUpOptions
-    PartnerFormatCopyPage: LineUpOptions
-    PartnerFormatVibesPage: LineUpOptions
-    PartnerFormatMutexPage: LineUpOptions
-    PartnerFormatWonderPage: LineUpOptions
-    PartnerFormat46Page: unknown
+    PartnerFormatDoomPage: DoomOptions
+    PartnerFormatFairyPage: FairyOptions
+    PartnerFormatCopyPage: SavedOptions
+    PartnerFormatVibesPage: SavedOptions
+    PartnerFormatMutexPage: SavedOptions
+    PartnerFormatWonderPage: SavedOptions
+    PartnerFormat46Page: MultiOptions
+    PartnerVibesWin: VibesData
     PartnerHaloWin: { readonly formation: FormationVO }
     PartnerAureoleWin: { readonly formation: FormationVO }
     PartnerExchangeWin: PlaceData

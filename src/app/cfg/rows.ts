@@ -286,6 +286,9 @@ export interface NineTaskRow {
   readonly id: number
   readonly task_type: number
   readonly task_data?: number
+  /** how much stricter a line-up page is than the task itself */
+  readonly offset?: number
+  readonly desc?: string
 }
 export interface NineTables {
   Task: NineTaskRow

@@ -1,5 +1,5 @@
 import type { SavedNode } from '../../engine/jsx/jsx-runtime'
-import { Column, Holder, Image, Label, Layer, type Placed, Row, Stars } from '../../ui/blocks'
+import { Column, FILLED, Holder, Image, Label, Layer, type Placed, Row, Stars } from '../../ui/blocks'
 
 const WIDTH = 140
 const HEIGHT = 176
@@ -25,6 +25,18 @@ export function Figure({ name = 'figure', is = 'PartnerFormatImage', children, .
     </Layer>
   )
   return { ...figure, anchor: [0.5, FEET / HEIGHT] }
+}
+
+/** how much HP a unit has left; game code sets the fill */
+export function LifeBar(props: Placed) {
+  const fill = <Image name="imgProgress" image="partner3#prog_xuel2" pin={{ left: 2, right: 2, top: 2, bottom: 2 }} />
+  const Sprite = { ...fill.components.Sprite, mode: 'filled', fillFrom: 'left' }
+  return (
+    <Layer height={14} {...props}>
+      <Image image="skin#track" sliced pin={FILLED} />
+      {{ ...fill, components: { ...fill.components, Sprite } }}
+    </Layer>
+  )
 }
 
 interface FigureProps extends Placed {

@@ -22,6 +22,8 @@ export interface FormatOptions {
   readonly checkInFormation?: (unit: FormatUnit) => boolean
   /** palette of its name, see `QualityType` */
   readonly textType?: number
+  /** picture of a badge, where cells have a place for it */
+  readonly badge?: string
   readonly [more: string]: unknown
 }
 
@@ -64,6 +66,9 @@ export class PartnerFormatItem extends XListItem<FormatData | null> {
       label.colour = unit ? CfgUtils.getQualityColor(unit.quality ?? 0, other.textType) : '#ffffff'
     }
     this.drawRank(unit)
+    if (other.badge !== undefined) {
+      this.updateImg('imgTag', other.badge, false)
+    }
     this.get('imgFormat', !!unit && other.tag === TAG && other.checkInFormation?.(unit) === true)
   }
 

@@ -17,7 +17,7 @@ import {
   Row,
 } from '../../ui/blocks'
 import { AureoleButton, HaloBadge } from '../bonuses/badges'
-import { Figure } from '../cells/Figure'
+import { Figure, LifeBar } from '../cells/Figure'
 import { FormatCell } from '../cells/FormatCell'
 
 const ALONE = { is: 'FormatSide', with: { FormatSide: { hasCompanions: true } } } as const
@@ -83,44 +83,69 @@ function Player({ name, isRight }: { name: string; isRight?: boolean }) {
   )
 }
 
+/** cells and figures of units that keep the HP that a fight has left them */
+const WOUNDED = {
+  cell: [
+    <LifeBar pin={{ left: 8, right: 8, bottom: 4 }} />,
+    <Image name="imgDead" image="common1_zh#img_zhenwang" width={96} height={48} hidden />,
+  ],
+  figure: <LifeBar width={96} pin={{ centerX: 0, top: -8 }} />,
+}
+
 interface LineUpProps {
-  /** what stands at a place, and what lists the units */
-  figure?: string
-  cell?: string
+  /** units keep the HP that a fight has left them */
+  wounded?: boolean
+  /** shows in which of several line-ups a unit stands */
+  tagged?: boolean
+  /** takes the place of the battlefield while no line-up is chosen */
+  teams?: SavedNode
   /** between the battlefield and the list */
   above?: Child
-  /** beside the button that confirms */
+  /** in place of the button that confirms */
   button?: SavedNode
 }
 
 /** A battlefield, and below it everybody who could fight there. */
-export function LineUpPage({ figure, cell, above, button }: LineUpProps) {
+export function LineUpPage({ wounded, tagged, teams, above, button }: LineUpProps) {
+  const unit = (
+    <FormatCell name="unit" is={wounded ? 'PartnerFormatCopyItem' : undefined} picked>
+      {wounded && WOUNDED.cell}
+      {tagged && <Image name="imgTag" width={54} height={30} pin={{ left: -4, top: -4 }} />}
+    </FormatCell>
+  )
+
   const field = (
     <Layer name="boxField" height={573}>
-      {ground('nodeMatrix', [
-        <Holder name="matrix1" width={2} height={2} pin={{ loose: true }} />,
-        <Holder name="matrix2" width={2} height={2} pin={{ loose: true }} />,
-      ])}
-      {ground('nodeRole', [
-        <Holder name="role1" is="RoleImage" width={2} height={2} pin={{ loose: true }} />,
-        <Holder name="role2" is="RoleImage" width={2} height={2} pin={{ loose: true }} />,
-      ])}
-      {ground(
-        'nodeMark',
-        <Image name="compImage" image="skin#slot" width={150} height={72} pin={{ loose: true }} />,
-        true,
-      )}
-      {ground('nodeEnemies')}
-      {ground('nodeFormat', <Figure is={figure} />)}
-      <Row name="compAlone" {...ALONE} justify="between" pin={{ left: 16, right: 16, top: 12 }}>
-        <Row gap={14}>
-          {power}
-          {bonuses}
+      <Layer name="boxBattle" pin={FILLED}>
+        {ground('nodeMatrix', [
+          <Holder name="matrix1" width={2} height={2} pin={{ loose: true }} />,
+          <Holder name="matrix2" width={2} height={2} pin={{ loose: true }} />,
+        ])}
+        {ground('nodeRole', [
+          <Holder name="role1" is="RoleImage" width={2} height={2} pin={{ loose: true }} />,
+          <Holder name="role2" is="RoleImage" width={2} height={2} pin={{ loose: true }} />,
+        ])}
+        {ground(
+          'nodeMark',
+          <Image name="compImage" image="skin#slot" width={150} height={72} pin={{ loose: true }} />,
+          true,
+        )}
+        {ground('nodeEnemies')}
+        {ground(
+          'nodeFormat',
+          <Figure is={wounded ? 'PartnerFormatCopyImage' : undefined}>{wounded ? WOUNDED.figure : undefined}</Figure>,
+        )}
+        <Row name="compAlone" {...ALONE} justify="between" pin={{ left: 16, right: 16, top: 12 }}>
+          <Row gap={14}>
+            {power}
+            {bonuses}
+          </Row>
+          {companions}
         </Row>
-        {companions}
-      </Row>
-      <Player name="compMine" />
-      <Player name="compEnemy" isRight />
+        <Player name="compMine" />
+        <Player name="compEnemy" isRight />
+      </Layer>
+      {teams}
     </Layer>
   )
   return (
@@ -128,13 +153,7 @@ export function LineUpPage({ figure, cell, above, button }: LineUpProps) {
       {above}
       <RaceSelector name="compSelector" />
       <Layer grow>
-        <List
-          name="listView"
-          columns={5}
-          gap={[0, 8]}
-          cell={<FormatCell name="unit" is={cell} picked />}
-          pin={FILLED}
-        />
+        <List name="listView" columns={5} gap={[0, 8]} cell={unit} pin={FILLED} />
         <EmptyMark name="imgNothing" text="cards.noPartner" pin={{ top: 20 }} />
       </Layer>
       {button ?? <MainButton name="btnSave" text="common.sure" />}

@@ -217,7 +217,7 @@ export class PartnerFormatPage<Options extends LineUpOptions = LineUpOptions> ex
     }
   }
 
-  private takeOff(team: FormationVO, place: number): void {
+  protected takeOff(team: FormationVO, place: number): void {
     if (this.offersExchange(team, place)) {
       zq.module.open(UIID.PartnerExchangeWin, { formation: team, index: place })
     } else if (team.getMembers(true).length > 1) {

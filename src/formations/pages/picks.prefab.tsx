@@ -48,4 +48,11 @@ export default [
     dump: 'cards.leave',
     carry: 'cards.exchangeNow',
   }),
+  pickWindow('gui/partner/PartnerVibesWin', {
+    title: 'cards.vibe',
+    prompt: 'cards.vibePrompt',
+    dump: 'cards.leave',
+    carry: 'cards.vibeNow',
+    cell: 'PartnerVibeItem',
+  }),
 ]

@@ -58,6 +58,14 @@ export class PartnerRaceSelector extends BaseViewComp {
     this.handler = Handler.create(target, callback as never, args)
   }
 
+  /** A lock on the button: the screen refuses that choice. */
+  setLocked(index: number, isLocked: boolean): void {
+    const lock = this.buttons[index]?.getChild('imgLock')
+    if (lock) {
+      lock.active = isLocked
+    }
+  }
+
   setRed(index: number, value: number | boolean): void {
     const button = this.buttons[index]
     const badge = button && (button.getComponent(RdComp) ?? button.addComponent(RdComp))

@@ -12,6 +12,7 @@ export function RaceSelector({ name = 'PartnerRaceSelector', ...props }: Placed)
           <Layer name={`race${race}`} width={56} height={56}>
             {race === 0 && <Image name="imgSelect" image="skin#select" sliced pin={AROUND} hidden />}
             <Image image={race === 0 ? 'skin#medal' : `common1#zhongzu${race}`} size={56} />
+            {race > 0 && <Image name="imgLock" image="common1#lock" size={30} pin={{ right: -6, bottom: -6 }} hidden />}
             {race === 0 && <Label text="cards.allRaces" look="golden" size={26} pin={{ centerX: 0, centerY: 1 }} />}
           </Layer>
         ))}

@@ -20,6 +20,7 @@ const beauties = NAMES.map(([name, quality], place) => ({
   id: 12100100 + place * 100,
   name,
   quality,
+  skill_type: place % 3 === 2 ? 2 : 1,
   skill: SKILL,
   skill_lv: fromTo(0, LAST_STAR).map((star) => 1 + Math.floor(star / 4)),
   skill_law: { 1: 70000100, 2: 70000200 },

@@ -1,0 +1,148 @@
+import { beforeAll, beforeEach, expect, test } from 'vitest'
+import { LayerType, UIID, type ViewName } from '../app/registry'
+import { zq } from '../app/zq'
+import { Label, type Node } from '../engine'
+import { named, tap } from '../engine/testing'
+import { CardModel } from '../partners/CardModel'
+import { PartnerRaceSelector } from '../partners/widgets/PartnerRaceSelector'
+import { type Playing, pass, play } from '../playing'
+import { PartnerFormatItem } from './cells/PartnerFormatItem'
+import { FormModel } from './FormModel'
+import { doomPlan } from './pages/doomPlan'
+import { samples } from './samples'
+
+let player: Playing
+
+beforeAll(async () => {
+  player = await play()
+  zq.rd.init()
+})
+
+beforeEach(async () => {
+  zq.module.clear(true)
+  await pass(0.5)
+  player.net.sent.length = 0
+  player.faults.length = 0
+})
+
+const forms = () => FormModel.ins
+const main = () => forms().getMain()
+const press = async (target: string | Node | null | undefined): Promise<void> => {
+  expect(target, 'a control').toBeTruthy()
+  tap(target as Node)
+  await pass(1)
+}
+const sent = (id: number): unknown[] => player.net.sent.filter(([one]) => one === id).map(([, body]) => body)
+const isOpen = (view: ViewName): boolean => zq.module.has(UIID[view])
+/** the window or page that lies above the others */
+const top = () => zq.layerMgr.getLayer(LayerType.PopUp).children.at(-1) as Node
+const cellOf = (page: Node, code: number) =>
+  page.getComponentsInChildren(PartnerFormatItem).find(({ data }) => data?.vo?.code === code)?.node
+
+/** Opens the page of a line-up as its mode does; tells how it ended. */
+async function start(id: number, options: object = {}) {
+  const ended: string[] = []
+  const succession = () => ended.push('saved')
+  const failure = () => ended.push('left')
+  forms().startFormat(id, { succession, failure, templet: main().toJSON(), ...options })
+  await pass(1)
+  return ended
+}
+
+test.each([
+  [21, 10218, 'PartnerFormatCopyPage'],
+  [23, 10232, 'PartnerFormatWonderPage'],
+  [41, 10225, 'PartnerFormatMutexPage'],
+] as const)('line-up %i is sent whole, and the page ends with the answer', async (id, request, view) => {
+  const left = await start(id)
+  await press('btnClose')
+  expect([left, forms().getOne(id), isOpen(view)]).toEqual([['left'], null, false])
+  const ended = await start(id)
+  await press('btnSave')
+  expect([sent(request).length, ended, isOpen(view)]).toEqual([1, ['saved'], false])
+  expect(forms().getOne(id)?.getMembers(true).length).toBe(main().getMembers(true).length)
+  expect(player.faults).toEqual([])
+})
+
+test('partners of one mutex line-up are not offered to the next, which fills itself with the best', async () => {
+  const taken = main()
+    .getMembers(true)
+    .map(({ code }) => code)
+  await start(42, { templet: undefined })
+  expect(cellOf(top(), taken[0] as number)).toBeUndefined()
+  await press('btnMutex')
+  await press('btnSave')
+  const members = forms().getOneMutex(42)?.getMembers(true) ?? []
+  const others = CardModel.ins.getAllCards().filter(({ code }) => !taken.includes(code))
+  const best = others.sort(CardModel.ins.getSortCardsFn(main(), 4)).slice(0, 5)
+  expect(members.map(({ code }) => code)).toEqual(best.map(({ code }) => code))
+})
+
+test('a camp tower takes its race, each with another partner that it borrows from', async () => {
+  const ended = await start(31)
+  const page = top()
+  const selector = page.getComponentInChildren(PartnerRaceSelector) as PartnerRaceSelector
+  selector.setSelectedIndex(2)
+  expect(selector.selectedIndex).toBe(0)
+  const host = CardModel.ins.getAllCards().find(({ cfg }) => cfg?.camp === 1)?.code ?? 0
+  const vibe = CardModel.ins.getAllCards().find(({ cfg }) => cfg?.camp === 3)?.code ?? 0
+  await press(cellOf(page, host))
+  await press('btnCarry')
+  expect(isOpen('PartnerVibesWin')).toBe(true)
+  const window = top()
+  window.getComponentInChildren(PartnerRaceSelector)?.setSelectedIndex(3)
+  await pass(0.3)
+  await press(cellOf(window, vibe))
+  await press('btnCarry')
+  await press('btnSave')
+  expect(sent(10220)).toMatchObject([{ formation_id: 31, resonance: [{ key: host, value: vibe }] }])
+  expect([ended, player.faults]).toEqual([['saved'], []])
+})
+
+test('several line-ups share no unit: one that stands elsewhere moves when the player agrees', async () => {
+  const [, data] = samples.PartnerFormat46Page?.() ?? []
+  zq.module.open(UIID.PartnerFormat46Page, data)
+  await pass(1)
+  await press('btnSave')
+  const [member] = forms().getOneWonder(101)?.getMembers(true) ?? []
+  const code = member?.code ?? 0
+  await press(cellOf(top(), code))
+  expect([isOpen('AlertWin'), sent(10232)]).toEqual([true, []])
+  await press('btnSure')
+  expect(sent(10232)).toMatchObject([{ formation_id: 101 }, { formation_id: 102, formation_data: [{ value: code }] }])
+  expect(forms().getOneWonder(101)?.getMemberIndex(code)).toBe(-1)
+  await press('btnSave')
+  expect(named('btnSave')?.getChild('xtxt')?.getComponent(Label)?.text).toBe('完成布阵')
+  await press('btnSave')
+  expect([isOpen('PartnerFormat46Page'), player.faults]).toEqual([false, []])
+})
+
+/** a task of the nine trials: kind, what it counts */
+function withTasks(...tasks: readonly { id: number; task_type: number; task_data: number }[]) {
+  const table = zq.cfg.get('Nine').get('Task')
+  table.get = ((id: number) => tasks.find((task) => task.id === Number(id)) ?? null) as never
+}
+
+test('a plan meets the conditions, and nobody has to leave an empty line-up', () => {
+  const team = main()
+  const [HEAVEN] = [1]
+  const isHeaven = (code: number) => CardModel.ins.getCard(code)?.cfg?.camp === HEAVEN
+  withTasks({ id: 1, task_type: 8, task_data: 2 }, { id: 2, task_type: 6, task_data: HEAVEN })
+  const before = [...team.getMembers()].map(([place, { code }]) => [place, code] as const)
+  const places = new Map(before)
+  for (const { place, partner } of doomPlan(team, { 1: 2, 2: 1 })) {
+    if (partner) {
+      expect([places.has(place), [...places.values()].includes(partner)]).toEqual([false, false])
+      places.set(place, partner)
+    } else {
+      expect(places.size).toBeGreaterThan(1)
+      places.delete(place)
+    }
+  }
+  const races = [...places.values()].map((code) => CardModel.ins.getCard(code)?.cfg?.camp)
+  expect([...places.values()].filter(isHeaven).length).toBeLessThanOrEqual(1)
+  expect(races.filter((race) => race === 2).length).toBeGreaterThanOrEqual(2)
+  expect(places.size).toBe(5)
+  withTasks()
+  expect(doomPlan(team, { 7: 1 })).toEqual([])
+})

@@ -1,0 +1,77 @@
+import { GameUtils } from '../../app/items/GameUtils'
+import { MathUtls } from '../../app/utils/MathUtls'
+import { zq } from '../../app/zq'
+import type { Node } from '../../engine'
+import { register } from '../../engine'
+import { hasView } from '../../items/otherViews'
+import { BaseItem, uiidOf, XListItem, XToggle } from '../../ui'
+import { showAureole } from '../bonuses/lines'
+import { PartnerHalo } from '../bonuses/PartnerHalo'
+import type { FormationWonderVO } from '../FormationWonderVO'
+import { COMPANION_BUTTONS } from './FormatSide'
+
+/** One of several line-ups, and what its page does for its controls. */
+export interface LineUpEntry {
+  readonly team: FormationWonderVO
+  /** counted from 1 */
+  readonly number: number
+  readonly canChange: boolean
+  readonly canHide: boolean
+  readonly isHidden: boolean
+  onButton(button: string): void
+  onEmpty(): void
+  onChange(): void
+  onHide(): void
+}
+
+/** button -> the first companion of its kind */
+const FIRST: { readonly [button: string]: (team: FormationWonderVO) => { readonly icon: string } | undefined } = {
+  btnGodton: (team) => team.getBeauties(true)[0],
+  btnFairy: (team) => team.getFairies(true)[0],
+  btnMatrix: (team) => team.getMatrixes(true)[0],
+}
+
+/** A line-up among several that fight one after the other. */
+export class LineUpCell extends XListItem<LineUpEntry> {
+  override initEvents(): void {
+    for (const button of ['compHalo', 'btnAureole', ...Object.keys(COMPANION_BUTTONS)]) {
+      this.setOnClickButton(button, () => this.data.onButton(button))
+    }
+    this.setOnClickButton('btnChange', () => this.data.onChange())
+    this.get('hideNode', XToggle)?.setOnClickToggle(() => this.data.onHide())
+  }
+
+  override dataChanged(): void {
+    const { team, number, canChange, canHide, isHidden } = this.data
+    this.updateLabel('labName', `${this.localized('common.formation')}${number}`)
+    this.updateLabel('labPower', this.localized('common.zhanli', MathUtls.toOneSimple(team.getPower(0))))
+    this.get('compHalo', PartnerHalo)?.updateHalos(team, true)
+    showAureole(this, 'btnAureole', team)
+    const members = team.getMembers(true)
+    for (const [at, place] of (this.get('listMembers')?.children ?? []).entries()) {
+      this.drawMember(place, members[at])
+    }
+    for (const [button, [page, window]] of Object.entries(COMPANION_BUTTONS)) {
+      const companion = FIRST[button]?.(team)
+      this.get(button, hasView(uiidOf(window)) && GameUtils.checkOpenLimit(uiidOf(page), false))
+      this.updateImg(`${button}.xbg`, companion?.icon ?? 'skin#plus', false)
+    }
+    this.get('btnChange', canChange)
+    this.get('hideNode', canHide)
+    this.get('hideNode', XToggle, { isChecked: isHidden })?.setLabel(this.localized('common.hideTeam', number))
+  }
+
+  private drawMember(place: Node, unit: object | undefined): void {
+    const item = place.children[0]?.getComponent(BaseItem)
+    if (item) {
+      item.data = { vo: unit, other: { showTip: true, lvVisible: true } } as never
+      item.setClick(() => (unit ? zq.display.openTips(unit as never) : this.data.onEmpty()), this)
+    }
+    const mark = place.children[1]
+    if (mark) {
+      mark.active = !unit
+    }
+  }
+}
+
+register('LineUpCell', LineUpCell)

@@ -1,0 +1,273 @@
+import { CfgUtils } from '../../app/cfg/CfgUtils'
+import type { ReportTeam } from '../../app/cfg/fights'
+import { QualityType, SystemType } from '../../app/items/GameEnum'
+import { GameUtils } from '../../app/items/GameUtils'
+import { models } from '../../app/registry'
+import type { Node } from '../../engine'
+import type { CardVO } from '../../partners/CardVO'
+import { XButton, XList } from '../../ui'
+import type { Standing } from '../cells/PartnerFormatImage'
+import type { FormatData, FormatUnit } from '../cells/PartnerFormatItem'
+import { FormationDisplayVO } from '../FormationDisplayVO'
+import type { FormationVO } from '../FormationVO'
+import type { FormationWonderVO } from '../FormationWonderVO'
+import type { MultiFormatModel } from '../MultiFormatModel'
+import type { LineUpEntry } from './LineUpCell'
+import './LineUpCell'
+import { moveUnit } from './moveUnit'
+import type { SavedOptions } from './SavedFormatPage'
+import { PartnerFormatWonderPage } from './savedPages'
+
+/** A feature with several line-ups, and what it may do with them. */
+export type LineUps = MultiFormatModel & {
+  getFormationEnemies?(key: number): ReportTeam | null
+  changeFormationIndex?(above: number, below: number): void
+  hideFormation?(key: number, isHidden: 0 | 1): void
+  judgeTeamIsHide?(place: number): boolean
+}
+
+export interface MultiOptions extends Omit<SavedOptions, 'succession'> {
+  readonly model: LineUps
+  /** key of the line-up to begin with; none for all of them */
+  readonly formation_index?: number
+  readonly succession?: () => unknown
+  /** line-ups can change places */
+  readonly change?: unknown
+  /** by place: whether the line-up can be hidden from others */
+  readonly hide?: readonly boolean[]
+}
+
+const MODULE_ACTION = 20005
+const SAVED = 10232
+const NONE = 0
+
+/** Several line-ups that share no unit; every change goes to the server at once. */
+export class PartnerFormat46Page extends PartnerFormatWonderPage<MultiOptions> {
+  protected override readonly requests = []
+  /** key of the line-up that is edited; none while all are listed */
+  private formation_index = NONE
+
+  private get model(): LineUps {
+    return this._vdata.model
+  }
+
+  private get keys(): readonly number[] {
+    return this.model.getFormationIndexes()
+  }
+
+  override onAdded(data: MultiOptions): void {
+    super.onAdded(data)
+    this.formation_index = data.formation_index ?? NONE
+    const enemies = this.model.getFormationEnemies?.(this.formation_index)
+    this.enemies = enemies ? FormationDisplayVO.create(enemies, { all: true }) : null
+  }
+
+  protected override lineUpOf(): FormationVO | null {
+    const { formation_index: key } = this._vdata
+    return key ? this.model.getFormation(key) : null
+  }
+
+  override initEvents(): void {
+    for (const request of [MODULE_ACTION, SAVED]) {
+      this.onResActionSuc(request, this.redrawSoon)
+    }
+    super.initEvents()
+    this.onModelEvent(this.model.type, this.drawTeams)
+    this.get('listSelections', XList)?.setClickListener(({ index }: { index: number }) =>
+      this.switchTo(this.keys[index - 1] ?? NONE),
+    )
+  }
+
+  override initView(): void {
+    super.initView()
+    this.switchTo(this.formation_index, true)
+  }
+
+  private switchTo(key: number, isForced = false): void {
+    if (key === this.formation_index && !isForced) {
+      return
+    }
+    this.formation_index = key
+    this.formation = key > NONE ? this.model.getFormation(key) : null
+    this.sortMap.forget()
+    const enemies = this.model.getFormationEnemies?.(key)
+    if (enemies) {
+      this.enemies?.update(enemies, { all: true })
+    }
+    this.get('boxBattle', key > NONE)
+    this.get('boxTeams', key === NONE)
+    this.get('btnSave', XButton)?.setBtnLabel(this.saveWords())
+    this.drawTeams()
+    this.drawEnemies()
+    this.updateMyTeam()
+  }
+
+  protected override saveWords(): string {
+    const isBeforeLast = this.formation_index > NONE && this.formation_index !== this.keys.at(-1)
+    return isBeforeLast
+      ? this.localized('cards.next_team')
+      : (this._vdata.sureText ?? this.localized('cards.format_done'))
+  }
+
+  // ---------------------------------------------------------------- all line-ups
+
+  private drawTeams(): void {
+    const { keys } = this
+    const tabs = [NONE, ...keys]
+    this.get('listSelections', XList)?.setRenderHandler((node: Node, at: number, key: number) =>
+      this.drawTab(node, at, key),
+    )
+    this.updateXList('listSelections', tabs)
+    this.updateXList(
+      'listFormat',
+      keys.flatMap((key, place) => {
+        const team = this.model.getFormation(key)
+        return team ? [this.teamEntry(team, key, place)] : []
+      }),
+    )
+  }
+
+  private drawTab(tab: Node, at: number, key: number): void {
+    const [chosen, whole, label] = tab.children
+    if (chosen && whole && label) {
+      chosen.active = key === this.formation_index
+      whole.active = at === 0
+      this.updateLabel(label, at === 0 ? '' : `${this.localized('common.formation')}${at}`)
+    }
+  }
+
+  private teamEntry(team: FormationWonderVO, key: number, place: number): LineUpEntry {
+    const { model, keys } = this
+    const isHidden = model.judgeTeamIsHide?.(place) ?? false
+    return {
+      team,
+      number: place + 1,
+      canChange: place > 0 && !!this._vdata.change,
+      canHide: this._vdata.hide?.[place] === true,
+      isHidden,
+      onButton: (button) => this.onTapBtn(button, team),
+      onEmpty: () => this.switchTo(key),
+      onChange: () => model.changeFormationIndex?.(keys[place - 1] ?? NONE, key),
+      onHide: () => model.hideFormation?.(key, isHidden ? 0 : 1),
+    }
+  }
+
+  // ---------------------------------------------------------------- the list
+
+  override updateMyTeam(): void {
+    if (this.formation) {
+      super.updateMyTeam()
+    } else {
+      this.onTapSelector(this.race)
+    }
+  }
+
+  protected override onTapSelector(race: number, team?: unknown): void {
+    super.onTapSelector(race, team ?? this.formation ?? models.FormModel.getMain())
+  }
+
+  protected override entryOf(unit: Standing, team: FormationVO): FormatData {
+    const { vo, other } = super.entryOf(unit, team)
+    const key = this.model.getUnitFormIndex(unit)
+    return { vo: vo ?? null, other: { ...other, checkInFormation: () => key > NONE, badge: this.badgeOf(key) } }
+  }
+
+  /** Tells in which line-up a unit stands. */
+  private badgeOf(key: number): string {
+    return key > NONE ? `partner11#img_${this.keys.indexOf(key) + 1}dui` : ''
+  }
+
+  protected override onTapList(data: FormatData): void {
+    if (this.formation) {
+      super.onTapList(data)
+    }
+  }
+
+  // ---------------------------------------------------------------- changes
+
+  protected override exit(team: FormationVO, place: number): void {
+    super.exit(team, place)
+    this.sendTeam()
+  }
+
+  protected override join(team: FormationVO, place: number, partner: CardVO): void {
+    if (!this.isElsewhere(team, partner)) {
+      super.join(team, place, partner)
+      this.sendTeam()
+    }
+  }
+
+  protected override moved(): void {
+    this.sendTeam()
+  }
+
+  private sendTeam(formationId = this.formation?.code ?? NONE): void {
+    const team = models.FormModel.getOneWonder(formationId) ?? (this.formation as FormationWonderVO | null)
+    if (team && this.checkFilled(team)) {
+      this.send(team)
+    }
+  }
+
+  /** Whether the unit stands in another line-up; then the player is asked if it shall move. */
+  private isElsewhere(team: FormationVO, unit: { readonly code: number; readonly tag: number }): boolean {
+    const [from, to] = [this.model.getUnitFormIndex(unit), this.model.getFormationIndex(team.code)]
+    if (from === NONE || from === to) {
+      return false
+    }
+    const { name = '', quality = 0 } = unit as Partial<FormatUnit>
+    const shown = `<color=${CfgUtils.getQualityColor(quality, QualityType.None)}>${name}</color>`
+    const func = () => this.move(unit, from, to)
+    GameUtils.openAlertWin({ content: this.localized('yunying.act46formatTips', [shown, from, to]), sureObj: { func } })
+    return true
+  }
+
+  private move(unit: { readonly code: number; readonly tag: number }, from: number, to: number): void {
+    const [before, next] = [this.model.getFormation(from), this.model.getFormation(to)]
+    if (before && next && moveUnit(unit, before, next)) {
+      if (this.isValid && unit.tag === SystemType.DevelopmentPartner) {
+        this.updateMyTeam()
+        this.drawTeams()
+      }
+      this.send(before)
+      this.send(next)
+    }
+  }
+
+  /** The companions' windows change the line-up here, and say so. */
+  protected override onFormationUpdate(_event: string, data: { formation_id: number; isNew?: boolean }): void {
+    this.redrawSoon()
+    this.drawTeams()
+    if (data.isNew === undefined) {
+      this.sendTeam(data.formation_id)
+    }
+  }
+
+  protected override companionData(formation: FormationVO): object {
+    return {
+      formation,
+      rejectHandler: (team: FormationVO, unit: FormatUnit & { tag: number }) => this.isElsewhere(team, unit),
+      useHandler: (_: unknown, unit: FormatUnit & { tag: number }) => {
+        const key = this.model.getUnitFormIndex(unit)
+        return [this.badgeOf(key), key > NONE]
+      },
+    }
+  }
+
+  // ---------------------------------------------------------------- the end
+
+  protected override onSave(): void {
+    const { keys, formation_index } = this
+    const next = keys[keys.indexOf(formation_index) + 1]
+    if (formation_index === NONE || next === undefined) {
+      this.close()
+      this._vdata.succession?.()
+    } else {
+      this.switchTo(next)
+    }
+  }
+
+  override onDispose(): void {
+    this.failure = undefined
+    super.onDispose()
+  }
+}

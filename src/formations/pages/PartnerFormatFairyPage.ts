@@ -1,0 +1,61 @@
+import { zq } from '../../app/zq'
+import type { Node } from '../../engine'
+import { CardVO } from '../../partners/CardVO'
+import { XList } from '../../ui'
+import { type PartnerFormatCopyImage, PartnerFormatCopyItem } from '../cells/copies'
+import type { Standing } from '../cells/PartnerFormatImage'
+import type { FormatData } from '../cells/PartnerFormatItem'
+import type { FormationVO } from '../FormationVO'
+import type { LineUpOptions } from './options'
+import { PartnerFormatPage } from './PartnerFormatPage'
+
+const FULL = 10_000
+
+export interface FairyOptions extends LineUpOptions {
+  /** partner -> HP that are left, in ten-thousandths; whoever isn't there has all */
+  readonly fairy_left_hps?: ReadonlyMap<number, number> | { readonly [code: number]: number }
+}
+
+/** The line-up of the fairyland, where partners keep the HP that a fight has left them. */
+export class PartnerFormatFairyPage extends PartnerFormatPage<FairyOptions> {
+  override initEvents(): void {
+    super.initEvents()
+    this.get('listView', XList)?.setRenderHandler((node: Node, _: number, { vo }: FormatData) =>
+      node.getComponent(PartnerFormatCopyItem)?.showLife(this.lifeOf(vo?.code)),
+    )
+  }
+
+  private lifeOf(code = 0): number {
+    const left = this._vdata.fairy_left_hps ?? {}
+    const hp = left instanceof Map ? left.get(code) : (left as { readonly [code: number]: number })[code]
+    return (hp ?? FULL) / FULL
+  }
+
+  override updateMyTeam(): void {
+    super.updateMyTeam()
+    this.field.own.each<PartnerFormatCopyImage>((figure, place) => {
+      const unit = this.formation?.getMemberOrRole(place)
+      if (unit) {
+        figure.showLife(this.lifeOf(unit.code))
+      }
+    })
+  }
+
+  /** The hero first, and those who can't fight last. */
+  protected override sortCards(units: Standing[], team: FormationVO, race: number): Standing[] {
+    const rank = (unit: Standing) => (unit instanceof CardVO ? (this.lifeOf(unit.code) > 0 ? 1 : 2) : 0)
+    return super.sortCards(units, team, race).sort((a, b) => rank(a) - rank(b))
+  }
+
+  protected override offersExchange(): boolean {
+    return false
+  }
+
+  protected override join(team: FormationVO, place: number, partner: CardVO): void {
+    if (this.lifeOf(partner.code) > 0) {
+      super.join(team, place, partner)
+    } else {
+      zq.module.toast(this.localized('cards.dead', partner.name))
+    }
+  }
+}

@@ -1,0 +1,76 @@
+import { models, UIID } from '../../app/registry'
+import { StorageKey } from '../../app/StorageKey'
+import { zq } from '../../app/zq'
+import { CAMP_PROGRESS, dungeons, rowsOf } from '../../battle_view/result/dungeons'
+import { storage } from '../../framework/storage'
+import { CardEnum } from '../../partners/CardEnum'
+import type { CardVO } from '../../partners/CardVO'
+import { XToggle } from '../../ui'
+import type { FormationVibesVO } from '../FormationVibesVO'
+import type { FormationVO } from '../FormationVO'
+import { SavedFormatPage } from './SavedFormatPage'
+
+const { ALL, Heaven, Hell, Creation } = CardEnum.RACE
+
+/** The line-up of a camp tower: partners of one race, each with another one whose growth it borrows. */
+export class PartnerFormatVibesPage extends SavedFormatPage<FormationVibesVO> {
+  protected override readonly requests = [10220]
+  /** the last race that could be listed */
+  private selection: number = ALL
+
+  protected override lineUpOf(formationId: number): FormationVO | null {
+    return models.FormModel.getOneVibes(formationId)?.getTemp() ?? null
+  }
+
+  protected override saveWords(): string {
+    return this._vdata.sureText ?? this.localized('copy.tz')
+  }
+
+  override initView(): void {
+    const { race } = this.team
+    for (let other: number = Heaven; other <= Hell; other++) {
+      this.selector?.setLocked(other, other !== race)
+    }
+    this.updateLabel('labTips', this.localized(`towercamp.format_${race}`))
+    this.showAuto(race)
+    super.initView()
+  }
+
+  /** Fights follow each other by themselves, once the tower was climbed far enough. */
+  private showAuto(race: number): void {
+    const { auto_fight_limit = Number.POSITIVE_INFINITY } = (rowsOf('TowerCamp', 'Config') ?? {}) as {
+      auto_fight_limit?: number
+    }
+    this.get('tgAuto', (dungeons.TowerCampModel.get(CAMP_PROGRESS + race) ?? 0) >= auto_fight_limit)
+    this.get('tgAuto', XToggle, { isChecked: storage.getNumber(StorageKey.TowerCampAuto) !== 0 })?.setOnClickToggle(
+      ({ isChecked }: { isChecked: boolean }) => storage.set(StorageKey.TowerCampAuto, isChecked ? 1 : 0),
+    )
+  }
+
+  protected override onTapSelector(race: number, team?: unknown): void {
+    if (race === ALL || race === Creation || race === this.team.race) {
+      this.selection = race
+      super.onTapSelector(race, team)
+    } else {
+      zq.module.toast(`towercamp.format_${this.team.race}`, true)
+      this.selector?.setSelectedIndex(this.selection)
+    }
+  }
+
+  protected override offersExchange(): boolean {
+    return false
+  }
+
+  /** Whoever stands there gets another vibe, or leaves. */
+  protected override takeOff(formation: FormationVO, index: number): void {
+    zq.module.open(UIID.PartnerVibesWin, { formation: formation as FormationVibesVO, index })
+  }
+
+  protected override join(formation: FormationVO, index: number, { code }: CardVO): void {
+    zq.module.open(UIID.PartnerVibesWin, { formation: formation as FormationVibesVO, index, code })
+  }
+
+  protected override send(team: FormationVibesVO): void {
+    zq.proxy.partner.reqFormationCheer(team.toJSON())
+  }
+}

@@ -1,0 +1,115 @@
+import { CfgUtils } from '../../app/cfg/CfgUtils'
+import { models } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { FormType } from '../../battle/FightConst'
+import { CardEnum } from '../../partners/CardEnum'
+import type { CardVO } from '../../partners/CardVO'
+import '../cells/copies'
+import { FormationCopyVO } from '../FormationCopyVO'
+import type { FormationMutexVO } from '../FormationMutexVO'
+import type { FormationVO } from '../FormationVO'
+import type { FormationWonderVO } from '../FormationWonderVO'
+import { SavedFormatPage, type SavedOptions } from './SavedFormatPage'
+
+/** the first key of the partners' order that tells how strong they are */
+const BY_LEVEL = 4
+
+/** The line-up of a mode that fights with copies; it is locked once the server has it. */
+export class PartnerFormatCopyPage extends SavedFormatPage<FormationCopyVO> {
+  protected override readonly requests = [10218, 10219]
+
+  protected override lineUpOf(formationId: number): FormationVO {
+    const { FormModel } = models
+    return FormModel.getOneCopy(formationId)?.getTemp() ?? FormModel.createOneCopy(formationId, this._vdata.templet)
+  }
+
+  protected override saveWords(): string {
+    return this._vdata.sureText ?? this.localized(this.team.isLock ? 'cards.save' : 'cards.lock')
+  }
+
+  protected override offersExchange(team: FormationVO, place: number): boolean {
+    return team.getOptionalCards().length > 1 && !team.checkCanSimplyExitOne(place)
+  }
+
+  protected override join(team: FormationVO, place: number, { code, name }: CardVO): void {
+    if (team instanceof FormationCopyVO && team.joinMember(code, place)) {
+      this.updateMyTeam()
+    } else {
+      zq.module.toast(this.localized('cards.dead', name))
+    }
+  }
+
+  protected override send(team: FormationCopyVO): void {
+    if (team.checkIsDoom()) {
+      // nobody is left who could fight
+      return
+    }
+    const { partner } = zq.proxy
+    if (team.isLock) {
+      partner.reqDeputyTeamChange(team.getBrief())
+    } else {
+      partner.reqFormationCopy(team.getBrief())
+    }
+  }
+}
+
+/** One of the line-ups that share no partners. */
+export class PartnerFormatMutexPage extends SavedFormatPage<FormationMutexVO> {
+  protected override readonly requests = [10225]
+
+  override initEvents(): void {
+    super.initEvents()
+    this.setOnClickButton('btnMutex', this.fillUp)
+  }
+
+  protected override lineUpOf(formationId: number): FormationVO {
+    const { FormModel } = models
+    const group = CfgUtils.getTeamCfgs(FormType.Mutex)
+      .filter(({ id }) => id !== formationId)
+      .flatMap(({ id }) => FormModel.getOneMutex(id) ?? [])
+    return FormModel.createOneMutex(formationId, group, this._vdata.templet)
+  }
+
+  protected override saveWords(): string {
+    return this._vdata.sureText ?? this.localized(this.team.isLock ? 'cards.save' : 'cards.lock')
+  }
+
+  /** The best of those who are free take the free places. */
+  private fillUp(): void {
+    const { team } = this
+    const best = team
+      .getOptionalCards(CardEnum.RACE.ALL)
+      .filter(({ code }) => team.getMemberIndex(code) < 0)
+      .sort(models.CardModel.getSortCardsFn(team, BY_LEVEL))
+    for (const [at, place] of team.getAllPositions().entries()) {
+      const partner = best[at]
+      if (partner) {
+        team.joinMember(partner.code, place)
+      }
+    }
+    this.updateMyTeam()
+  }
+
+  protected override send(team: FormationMutexVO): void {
+    if (!team.isLock) {
+      zq.proxy.partner.reqFormationMutex(team.getBrief())
+    }
+  }
+}
+
+/** A line-up with companions of its own. */
+export class PartnerFormatWonderPage<Options extends SavedOptions = SavedOptions> extends SavedFormatPage<
+  FormationWonderVO,
+  Options
+> {
+  protected override readonly requests: readonly number[] = [10232]
+
+  protected override lineUpOf(formationId: number): FormationVO | null {
+    const { FormModel } = models
+    return FormModel.getOneWonder(formationId)?.getTemp() ?? FormModel.createOneWonder(formationId, this._vdata.templet)
+  }
+
+  protected override send(team: FormationWonderVO): void {
+    zq.proxy.partner.reqFormationWonder(team.getBrief())
+  }
+}
