@@ -6,8 +6,8 @@ import type { MultiOptions } from './pages/PartnerFormat46Page'
 import type { DoomOptions } from './pages/PartnerFormatDoomPage'
 import type { FairyOptions } from './pages/PartnerFormatFairyPage'
 import type { VibesData } from './pages/PartnerVibesWin'
-import type { SavedOptions } from './pages/SavedFormatPage'
 import type { PlaceData } from './pages/PickPartnerWin'
+import type { SavedOptions } from './pages/SavedFormatPage'
 
 /** Windows open line-up pages too: a page of the lower layer would lie below those. */
 const PAGE = { open_tween: TweenType.None } as const

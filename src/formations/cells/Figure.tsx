@@ -32,7 +32,7 @@ export function LifeBar(props: Placed) {
   const fill = <Image name="imgProgress" image="partner3#prog_xuel2" pin={{ left: 2, right: 2, top: 2, bottom: 2 }} />
   const Sprite = { ...fill.components.Sprite, mode: 'filled', fillFrom: 'left' }
   return (
-    <Layer height={14} {...props}>
+    <Layer name="nodeLife" height={14} {...props}>
       <Image image="skin#track" sliced pin={FILLED} />
       {{ ...fill, components: { ...fill.components, Sprite } }}
     </Layer>

@@ -19,6 +19,7 @@ export class PartnerFormatCopyItem extends PartnerFormatItem {
 export class PartnerFormatCopyImage extends PartnerFormatImage {
   protected override redraw(): void {
     super.redraw()
+    this.get('nodeLife', this.unit !== null)
     this.updateImg('imgProgress', `partner3#prog_xuel${this.side + 1}`, false)
     this.showLife(this.unit?.getHpRate() ?? 0)
   }

@@ -110,7 +110,7 @@ export function LineUpPage({ wounded, tagged, teams, above, button }: LineUpProp
   const unit = (
     <FormatCell name="unit" is={wounded ? 'PartnerFormatCopyItem' : undefined} picked>
       {wounded && WOUNDED.cell}
-      {tagged && <Image name="imgTag" width={54} height={30} pin={{ left: -4, top: -4 }} />}
+      {tagged && <Image name="imgTag" width={54} height={30} pin={{ right: -6, bottom: 20 }} />}
     </FormatCell>
   )
 

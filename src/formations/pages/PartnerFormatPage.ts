@@ -87,7 +87,7 @@ export class PartnerFormatPage<Options extends LineUpOptions = LineUpOptions> ex
   }
 
   protected get race(): number {
-    return this.selector?.selectedIndex ?? CardEnum.RACE.ALL
+    return Math.max(this.selector?.selectedIndex ?? 0, CardEnum.RACE.ALL)
   }
 
   /** Battlefield and list meet a little below the middle, however tall the phone is. */
