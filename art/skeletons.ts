@@ -112,6 +112,10 @@ const KNOWN: Record<number, Shown> = {
   ...Object.fromEntries(
     [1, 2, 3, 4, 5, 6, 7].map((quality) => [51020100 + quality, { effect: twinkle, tone: 'gold' }]),
   ),
+  // handbook entries: one that has risen, and those for which something waits
+  51005101: of('burst', 'gold'),
+  51005102: { effect: twinkle, tone: 'gold' },
+  51005103: { effect: twinkle, tone: 'gold' },
   51005106: PRIZE,
   51005202: of('burst', 'gold'),
   51005204: of('rays', 'gold'),
@@ -153,7 +157,7 @@ function chosenFor(folder: string, id: number): Shown {
 
 /** companions that hover behind a figure, and magic circles, have an idle movement instead of a blow */
 const STANDING = ['matrix_model', 'backdecoration']
-const NUMBERED = ['effect1', 'effect2', 'effect3', 'effect4', 'effect5', 'effect_4', 'effect_5']
+const NUMBERED = ['effect1', 'effect2', 'effect3', 'effect4', 'effect5', 'effect6', 'effect_4', 'effect_5']
 
 /** What screens wait for in the middle of an effect: something is flipped, opened or revealed then. */
 function cuesFor(id: number): readonly string[] {

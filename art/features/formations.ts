@@ -1,10 +1,30 @@
 // Pictures of the line-up pages.
-import { type Pictures, skin, stretched } from '../drawing'
-import { flag } from '../signs'
+import { type Drawing, icon, type Pictures, skin, stretched } from '../drawing'
+import { flag, greyed } from '../signs'
 
 export const pictures: Pictures = [
   // HP that are left: of the player's side, of the enemies
   [/^partner3#prog_xuel([23])/, ([, side]) => stretched(skin(side === '3' ? 'fillRed' : 'fillGreen'), 92, 12)],
   // in which of several line-ups a unit stands
   [/^partner11#img_(\d+)dui/, ([, team]) => flag(`${team}队`, 60, 32)],
+  // videos of fights
+  [/functionicon[/#]305$/, () => icon('mirror', 128)],
+  // the handbook's chests, and the road of its levels
+  [/^partner4#btn_bx(\d)/, ([, kind]) => icon(kind === '1' ? 'chestGold' : 'chestWood', 96)],
+  [/^partner4#prog_jindutio(\d)/, ([, kind]) => skin(kind === '1' ? 'fillGold' : 'track')],
+  [/^partner4#img_gongming0(\d)/, ([, part = '1']) => roadPart(Number(part))],
 ]
+
+const RINGS = [2, 6]
+const RINGS_AHEAD = [4, 8]
+
+/** a level's star, the ring around it, and the mark of the next one */
+function roadPart(part: number): Drawing {
+  if (RINGS.includes(part)) {
+    return skin('medal')
+  }
+  if (RINGS_AHEAD.includes(part)) {
+    return greyed(skin('medal'))
+  }
+  return skin(part === 1 ? 'star' : part === 3 ? 'starEmpty' : 'select')
+}

@@ -1,12 +1,12 @@
 import { feature } from '../app/registry'
 import { FormationDisplayVO } from './FormationDisplayVO'
 import { FormModel } from './FormModel'
-import { formationViews } from './views'
+import { formationViews, handbookViews } from './views'
 
 export default feature({
   name: 'formations',
   gui: 'partner',
-  views: formationViews,
+  views: { ...formationViews, ...handbookViews },
   models: {
     1502: () => FormModel,
   },

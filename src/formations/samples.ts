@@ -1,4 +1,5 @@
 import { CfgUtils } from '../app/cfg/CfgUtils'
+import { zq } from '../app/zq'
 import type { Samples } from '../samples'
 import type { FormationVibesVO } from './FormationVibesVO'
 import { FormModel } from './FormModel'
@@ -51,6 +52,14 @@ export const samples: Samples = {
   PartnerVibesWin: () => [
     { formation: FormModel.ins.getOneVibes(31)?.getTemp() as FormationVibesVO, index: 1, code: 12000100 },
   ],
+  PartnerTuJianPage: () => [undefined],
+  PartnerTJAwardPage: () => [undefined],
+  PartnerTjPreviewWin: () => [zq.cfg.get('Atlas').get('AtlasAward').getFirst()?.award ?? []],
+  TuJianSkillInfoWin: () => {
+    const extraCfg = zq.cfg.get('Atlas').get('Stats').values[0]
+    const skill = zq.cfg.get('Atlas').get('Skill').getFirst()?.skill ?? 0
+    return extraCfg ? [{ cfg: CfgUtils.getSkillEffByCode(skill, 1), level: 1, extraCfg }] : []
+  },
   PartnerHaloWin: () => [{ formation: main() }],
   PartnerAureoleWin: () => [{ formation: main() }],
   PartnerExchangeWin: () => [{ formation: main(), index: 1 }],

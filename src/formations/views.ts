@@ -1,6 +1,9 @@
 // Pages and windows of the line-ups.
-import { TweenType, type ViewRow } from '../app/registry'
+import type { ItemPair } from '../app/cfg/rows'
+import { LayerType, TweenType, type ViewRow } from '../app/registry'
+import type { Node } from '../engine'
 import type { FormationVO } from './FormationVO'
+import type { BookSkill } from './handbook/TuJianSkillInfoWin'
 import type { LineUpOptions } from './pages/options'
 import type { MultiOptions } from './pages/PartnerFormat46Page'
 import type { DoomOptions } from './pages/PartnerFormatDoomPage'
@@ -28,10 +31,26 @@ export const formationViews: { readonly [name: string]: ViewRow } = {
   PartnerExchangeWin: { id: 612, ...WINDOW, load: () => import('./pages/PartnerExchangeWin') },
 }
 
+/** The handbook of what the player has collected. */
+export const handbookViews: { readonly [name: string]: ViewRow } = {
+  PartnerTuJianPage: { id: 620, layer: LayerType.UI, load: () => import('./handbook/PartnerTuJianPage') },
+  PartnerTJAwardPage: { id: 621, ...WINDOW, load: () => import('./handbook/levelAwards') },
+  PartnerTjPreviewWin: { id: 622, ...WINDOW, load: () => import('./handbook/levelAwards') },
+  TujianTrainWin: { id: 623, ...WINDOW, load: () => import('./handbook/TujianTrainWin') },
+  TujianDetailtWin: { id: 624, ...WINDOW, load: () => import('./handbook/TujianDetailtWin') },
+  TuJianSkillInfoWin: { id: 625, ...WINDOW, load: () => import('./handbook/TuJianSkillInfoWin') },
+}
+
 declare module '../app/registry' {
   interface GameEvents {
     /** a line-up page has closed */
     ParternFormatPageClose: undefined
+    /** stars fly from a handbook entry: from where, and how many */
+    PartnerTuJianSatrTween: readonly [from: Node, count: number]
+    /** an entry has reached its last level */
+    PartnerTuJianRedCheck: undefined
+    /** an attribute of the handbook was tapped */
+    TuJianPointClick: unknown
   }
   interface Views {
     PartnerFormatPage: LineUpOptions
@@ -43,6 +62,12 @@ declare module '../app/registry' {
     PartnerFormatWonderPage: SavedOptions
     PartnerFormat46Page: MultiOptions
     PartnerVibesWin: VibesData
+    PartnerTuJianPage: undefined
+    PartnerTJAwardPage: unknown
+    PartnerTjPreviewWin: readonly ItemPair[]
+    TujianTrainWin: undefined
+    TujianDetailtWin: undefined
+    TuJianSkillInfoWin: BookSkill
     PartnerHaloWin: { readonly formation: FormationVO }
     PartnerAureoleWin: { readonly formation: FormationVO }
     PartnerExchangeWin: PlaceData

@@ -11,6 +11,7 @@ const { UI } = LayerType
 export const partnerViews: { readonly [name: string]: ViewRow } = {
   PartnerPage: { id: 300, layer: UI, load: () => import('./page/PartnerPage') },
   PartnerMainWin: { id: 301, layer: UI, load: () => import('./main/PartnerMainWin') },
+  PartnerTuJianWin: { id: 315, layer: UI, load: () => import('./main/PartnerTuJianWin') },
   PartnerInfoPage: { id: 302, layer: UI, load: () => import('./info/PartnerInfoPage') },
   PartnerInfoSmallWin: { id: 303, hide_below: 0, load: () => import('./info/PartnerInfoSmallWin') },
   PartnerInfoWin: { id: 304, layer: UI, load: () => import('./info/PartnerInfoWin') },
@@ -71,6 +72,7 @@ declare module '../app/registry' {
   }
   interface Views {
     PartnerMainWin: PartnerViewData
+    PartnerTuJianWin: PartnerViewData
     PartnerInfoPage: PartnerViewData
     PartnerInfoSmallWin: SmallInfo
     PartnerInfoWin: PartnerViewData

@@ -24,6 +24,9 @@ export const words = {
   'cards.one_key_star_prompt': '是否为所有可升星的异兽各升一星？',
   'common.zhanli': '战力 {0}',
   'role.djsh': '点击伤害',
+  // the handbook's partners
+  'tujian.cs': '初始',
+  'tujian.mj': '满级',
   // one partner
   'cards.tab1': '修炼',
   'cards.tab2': '装备',

@@ -13,10 +13,15 @@ declare module '../Player' {
   }
 }
 
-const NOT_ACTIVATED = -1
 const AWARD = 0
+/** kinds of artifacts and relics: their first level is that of their first star */
+const TREASURES: readonly number[] = [7, 9, 12, 13]
 
 const atlas = () => cfg.get('Atlas')
+const rowOf = (code: number) => atlas().get('Atlas').get(code)
+const isTreasure = (code: number): boolean => TREASURES.includes(rowOf(code)?.type ?? 0)
+/** the level of what was collected, and not activated yet */
+const floorOf = (code: number): number => (isTreasure(code) ? 0 : -1)
 
 /** Everything that the player holds now, with its star: as far as its entry can rise. */
 function collected(player: Player): Map<number, number> {
@@ -45,8 +50,12 @@ function follow(player: Player): void {
   const { entries } = player.state.atlas
   for (const [code, star] of collected(player)) {
     const known = entries[code]
-    if (atlas().get('Atlas').has(code) && (known?.max_lv ?? NOT_ACTIVATED) < star) {
-      entries[code] = { lv: known?.lv ?? NOT_ACTIVATED, max_lv: star }
+    const row = rowOf(code)
+    const most = isTreasure(code) ? Math.max(star, 1) : star
+    // an awakened form begins when its first one has risen as far as it goes
+    const isListed = row && (known || !row.original)
+    if (isListed && (known?.max_lv ?? floorOf(code)) < most) {
+      entries[code] = { lv: known?.lv ?? floorOf(code), max_lv: most }
       push(player, code)
     }
   }
@@ -55,13 +64,36 @@ function follow(player: Player): void {
 /** Activates an entry, or raises it by a level; tells whether that was possible. */
 function raise(player: Player, code: number): boolean {
   const entry = player.state.atlas.entries[code]
-  const row = atlas().get('Atlas').get(code)
+  const row = rowOf(code)
   if (!entry || !row || entry.lv >= entry.max_lv) {
     return false
   }
-  entry.lv++
+  entry.lv = Math.max(entry.lv, floorOf(code)) + 1
   player.state.atlas.count += row.dot ?? 1
   return true
+}
+
+/** The entry of a form goes on as that of the next one, which the player holds. */
+function awaken(player: Player, first: number): void {
+  const { atlas: own } = player.state
+  const rows = atlas().get('Atlas')
+  const { awake_limit, relic_awake_limit } = cfg.get('Equip').get('Config')
+  const limits: readonly number[] =
+    rowOf(first)?.type === 7 || rowOf(first)?.type === 9 ? awake_limit : relic_awake_limit
+  let [code, form] = [first, 0]
+  let next = rows.getByMap({ original: code })[0]
+  for (; next && own.entries[next.id]; next = rows.getByMap({ original: code })[0]) {
+    code = next.id
+    form++
+  }
+  const limit = limits[form]
+  const star = next && collected(player).get(next.id)
+  if (!next || star === undefined || limit === undefined || (own.entries[code]?.lv ?? 0) < limit - 1) {
+    player.refuse(Tip.unknownRequest)
+  }
+  own.entries[next.id] = { lv: limit, max_lv: Math.max(star, limit) }
+  own.count += rowOf(code)?.dot ?? 1
+  push(player, next.id)
 }
 
 const thresholdOf = (level: number): number => atlas().get('AtlasAward').get(level)?.dot ?? 0
@@ -100,6 +132,7 @@ export const handbook = part({
       }
       push(player, code)
     },
+    11403: (player, { code }) => awaken(player, code),
     11404(player) {
       const raised = Object.keys(player.state.atlas.entries)
         .map(Number)

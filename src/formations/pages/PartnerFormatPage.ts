@@ -79,7 +79,7 @@ export class PartnerFormatPage<Options extends LineUpOptions = LineUpOptions> ex
   }
 
   protected saveWords(): string {
-    return this._vdata.sureText ?? ''
+    return this._vdata.sureText ?? this.localized('common.sure')
   }
 
   protected get selector(): PartnerRaceSelector | null {

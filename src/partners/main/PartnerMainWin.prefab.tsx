@@ -1,5 +1,18 @@
 import { prefab } from '../../engine/jsx/prefab'
-import { FILLED, Image, Knob, Label, Layer, List, Page, PanelHolder, RichText, Row } from '../../ui/blocks'
+import {
+  Button,
+  Buttons,
+  FILLED,
+  Image,
+  Knob,
+  Label,
+  Layer,
+  List,
+  Page,
+  PanelHolder,
+  RichText,
+  Row,
+} from '../../ui/blocks'
 
 const tab = (
   <Layer name="tab" is="PartnerInfoTabItem" with={{ XButton: {} }} width={130} height={88}>
@@ -12,7 +25,13 @@ const tab = (
   </Layer>
 )
 
-export default prefab('gui/partner/PartnerMainWin', () => (
+const panel = <PanelHolder name="panelInfo" is="PartnerSXWin" prefab="gui/partner/PartnerSXWin" pin={FILLED} />
+const arrows = [
+  <Knob name="btnLeft" sign="back" size={66} pin={{ left: 12, top: 250 }} hidden />,
+  <Knob name="btnRight" sign="next" size={66} pin={{ right: 96, top: 250 }} hidden />,
+]
+
+const main = prefab('gui/partner/PartnerMainWin', () => (
   <Page
     title="cards.title"
     bare
@@ -22,7 +41,7 @@ export default prefab('gui/partner/PartnerMainWin', () => (
   >
     <Layer grow>
       <Layer name="boxInfo" pin={FILLED} hidden>
-        <PanelHolder name="panelInfo" is="PartnerSXWin" prefab="gui/partner/PartnerSXWin" pin={FILLED} />
+        {panel}
       </Layer>
       <Layer name="boxSage" pin={FILLED} hidden>
         <PanelHolder
@@ -32,8 +51,30 @@ export default prefab('gui/partner/PartnerMainWin', () => (
           pin={FILLED}
         />
       </Layer>
-      <Knob name="btnLeft" sign="back" size={66} pin={{ left: 12, top: 250 }} hidden />
-      <Knob name="btnRight" sign="next" size={66} pin={{ right: 96, top: 250 }} hidden />
+      {arrows}
     </Layer>
   </Page>
 ))
+
+/** the same partner as it begins, and fully grown */
+const handbook = prefab('gui/partner/PartnerTuJianWin', () => (
+  <Page
+    title="cards.title"
+    bare
+    imageName="imgPage"
+    image="partner2#card1_sx_4"
+    foot={
+      <Buttons>
+        <Button name="nodeTab1" text="tujian.cs" means="neutral" />
+        <Button name="nodeTab2" text="tujian.mj" means="neutral" />
+      </Buttons>
+    }
+  >
+    <Layer grow>
+      {panel}
+      {arrows}
+    </Layer>
+  </Page>
+))
+
+export default [main, handbook]

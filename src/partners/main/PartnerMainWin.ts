@@ -8,6 +8,7 @@ import { type DetailPage, PartnerSXWin } from '../detail/PartnerSXWin'
 import type { PartnerViewData } from '../info/HideShowTypeEnum'
 import { hasBadge, MainTab, PartnerInfoTabItem, type TabRecord } from './PartnerInfoTabItem'
 import { ARROW_BADGE, Browser } from './roster'
+import { Speaker } from './Speaker'
 
 interface SagePanel {
   setData(data: PartnerViewData): unknown
@@ -18,7 +19,7 @@ export class PartnerMainWin extends BaseWinComp<PartnerViewData> {
   private browser: Browser | null = null
   /** the page that is open, by its meaning: places shift where a partner lacks one */
   private tabIdx: number = MainTab.Level
-  private lastVoice = ''
+  private readonly speaker = new Speaker()
 
   override initEvents(): void {
     this.setOnClickButton('btnLeft', () => this.step(-1))
@@ -172,21 +173,12 @@ export class PartnerMainWin extends BaseWinComp<PartnerViewData> {
     this.showRed(browser?.isLit(-1) ?? false, ARROW_BADGE, 'btnLeft')
     this.showRed(browser?.isLit(1) ?? false, ARROW_BADGE, 'btnRight')
     this.drawBadges()
-    this.speak(card)
+    this.speaker.speak(card)
   }
 
   private drawBadges(): void {
     for (const { idx, vo } of (this.tabs?.data ?? []) as readonly TabRecord[]) {
       this.cellOf(idx)?.drawBadge(!this.isShownOnly && hasBadge(idx, vo))
-    }
-  }
-
-  /** Nobody says the same twice in a row. */
-  private speak(card: CardVO): void {
-    const voice = zq.cfg.get('Partner').get('PartnerSkin').get(card.skeletonId)?.h_voice ?? card.cfg?.voice ?? ''
-    if (voice && voice !== this.lastVoice) {
-      this.lastVoice = voice
-      zq.sound.playEffect(voice)
     }
   }
 

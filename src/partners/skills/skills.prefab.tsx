@@ -47,6 +47,7 @@ const tips = (path: string) =>
 export default [
   tips('gui/common/SkillInfoWin'),
   tips('gui/common/SkillJXInfoWin'),
+  tips('gui/partner/TuJianSkillInfoWin'),
   prefab('gui/common/SkillInfoSpecWin', () => (
     <Column width={WIDTH} gap={14} padding={[28, 30, 30, 30]} with={{ BlockInput: {} }}>
       <Image image="common1_bg#skilltips_g3" sliced pin={FILLED} />

@@ -1,5 +1,6 @@
 import { FormType } from '../../../src/battle/FightConst'
 import { table, tablesOf } from '../../table'
+import { uiidOf } from '../../views'
 
 const { Native, Copy, Vibes, Wonder, Mutex } = FormType
 
@@ -60,6 +61,8 @@ export const formationTables = [
       }
     }),
   ),
+  // videos of fights, beside the idle battle
+  table('Systemopen', 'Icon', [{ id: 305, name: '战录', open: uiidOf('VideoWin'), icon_pos: 5, sort: 4 }]),
   table('Fight', 'Config', { pve_pressing: [[[1002, 0.1, 0.12]], [[1002, 0.2, 0.4]], [[1002, 0.3, 1]]] }),
   table('GuildSkill', 'Config', {}),
   table('GuildSkill', 'GuildLow', []),

@@ -10,6 +10,8 @@ const ARTIFACTS = [
   ['昆仑钟', 5],
   ['混元幡', 5],
   ['九霄琴', 6],
+  // the form in which the one before awakens
+  ['九霄天琴', 6],
 ] as const
 const RELICS = [
   ['残月珏', 3],

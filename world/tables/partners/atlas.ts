@@ -32,6 +32,13 @@ const entry = ({ id, name, quality }: Thing, type: number): AtlasRow => ({
   dot: Math.max(quality - 2, 1),
 })
 
+const [ZITHER, AWAKENED_ZITHER] = [32000700, 32000800]
+/** An awakened form stands for both; the first one is listed no more. */
+const artifact = (thing: Thing): AtlasRow => ({
+  ...entry(thing, thing.id === ZITHER ? 9 : 7),
+  ...(thing.id === AWAKENED_ZITHER && { original: ZITHER }),
+})
+
 /** points that a handbook level takes */
 const pointsOf = (level: number): number => 3 * level * (level + 1)
 
@@ -40,7 +47,7 @@ export const atlasTables = [
   table('Atlas', 'Atlas', [
     // partners stand under their race
     ...roster.map((partner) => entry(partner, partner.camp)),
-    ...thingsOf(treasureTables, 'Equip', 'EquipTreasure').map((thing) => entry(thing, 7)),
+    ...thingsOf(treasureTables, 'Equip', 'EquipTreasure').map(artifact),
     ...thingsOf(treasureTables, 'Equip', 'EquipRelic').map((thing) => entry(thing, 13)),
     ...thingsOf(companionTables, 'Beauty', 'Beauty').map((thing) => entry(thing, 8)),
     ...thingsOf(companionTables, 'Fairy', 'Fairy').map((thing) => entry(thing, 11)),

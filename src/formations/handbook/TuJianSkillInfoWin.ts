@@ -1,0 +1,44 @@
+import { CfgUtils } from '../../app/cfg/CfgUtils'
+import { CardModel } from '../../partners/CardModel'
+import { conditionWords, SkillInfoWin, skillWords } from '../../partners/skills/SkillInfoWin'
+import { levelRows } from '../../partners/skills/skillLevels'
+import type { AtlasStatsRow } from '../../partners/tables'
+import { type SkillData, SkillIcon, type SkillRecord } from '../../partners/widgets/SkillIcon'
+
+export interface BookSkill extends SkillData {
+  /** the handbook level at which the player looks */
+  readonly extraCfg: AtlasStatsRow
+}
+
+/** Tips of a skill that levels of the handbook teach and raise. */
+export class TuJianSkillInfoWin extends SkillInfoWin {
+  protected override drawLevels(data: SkillData, row: SkillRecord): void {
+    const { id } = (data as BookSkill).extraCfg
+    const steps = CardModel.ins.getTjSkillLevel((CardModel.ins.getIsSKillById(id) ?? id) - 1)
+    const reached = steps.filter((step) => step <= CardModel.ins.getAtlasLevel()).length
+    const isKnown = reached > 0
+    const [first, ...further] = levelRows(row.id)
+    this.updateRichText('richLv1', [
+      skillWords(CfgUtils.transferCfgDesc(first?.dec ?? row.dec), isKnown),
+      ...(isKnown ? [] : conditionWords(this.localized('tips.djjs', id))),
+    ])
+    const stages = further.map(({ dec }, at) => ({
+      level: at + 2,
+      words: CfgUtils.transferCfgDesc(dec),
+      isInForce: reached > at + 1,
+      missing: this.localized('tips.djsj', steps[at + 1] ?? ''),
+    }))
+    this.drawFurther(stages, ({ level, words, isInForce, missing }) => ({
+      level: [skillWords(`Lv.${level}`, isInForce)],
+      about: [skillWords(words, isInForce), ...(isInForce ? [] : conditionWords(missing))],
+    }))
+    const level = reached || (data.level ?? 1)
+    this.get('labelCd', isKnown)
+    this.updateLabel('labelCd', this.localized('common.Lv', level))
+    this.get('SkillIcon', SkillIcon)?.setData({ cfg: row, owner: data.owner ?? null, isGray: false, level })
+  }
+
+  protected override drawState(): void {
+    super.drawState('')
+  }
+}

@@ -1,0 +1,138 @@
+import { beforeAll, beforeEach, expect, test } from 'vitest'
+import { UIID, type ViewName } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { Label, type Node, ProgressBar } from '../../engine'
+import { named, tap } from '../../engine/testing'
+import { CardModel } from '../../partners/CardModel'
+import { type Playing, pass, play } from '../../playing'
+import { TabBarCom, XList } from '../../ui'
+import { State, stateOf } from './entries'
+import { PartnerTJAwardItem } from './levelAwards'
+import { PartnerTuJianItem } from './PartnerTuJianItem'
+
+let player: Playing
+
+beforeAll(async () => {
+  player = await play()
+  zq.rd.init()
+  // entries follow what the player has got
+  hear(player.visitor.wait(1))
+})
+
+beforeEach(async () => {
+  zq.module.clear(true)
+  await pass(0.5)
+  player.net.sent.length = 0
+  player.faults.length = 0
+})
+
+const open = async (view: ViewName): Promise<Node> => {
+  const node = await zq.module.openAsync(UIID[view])
+  await pass(1)
+  return node as Node
+}
+const press = async (target: string | Node | null | undefined): Promise<void> => {
+  expect(target, 'a control').toBeTruthy()
+  tap(target as Node)
+  await pass(1)
+}
+const sent = (id: number): unknown[] => player.net.sent.filter(([one]) => one === id).map(([, body]) => body)
+const isOpen = (view: ViewName): boolean => zq.module.has(UIID[view])
+const words = (name: string) => named(name)?.getComponent(Label)?.text
+const cells = (page: Node) => page.getComponentsInChildren(PartnerTuJianItem).filter(({ data }) => data)
+const entryOf = (code: number) => CardModel.ins.getOneTjData(code)
+
+function hear(answer: readonly { id: number; body: unknown }[]) {
+  for (const { id, body } of answer) {
+    player.net.receive(id, body)
+  }
+}
+
+/** The handbook as the server tells it. */
+function tell(lv: number, count: number, list: { code: number; lv: number; max_lv: number }[]) {
+  player.net.receive(31401, { lv, count, list })
+}
+
+test('what waits comes first; taps activate an entry and raise it, and its stars become points', async () => {
+  const page = await open('PartnerTuJianPage')
+  const [first] = cells(page)
+  const { id } = first?.data.vo ?? { id: 0 }
+  expect(stateOf(first?.data.vo as never)).toBe(State.activate)
+  const before = words('lbStarCnt')
+  await press(first?.node)
+  expect([sent(11402), entryOf(id)?.lv]).toEqual([[{ code: id }], 0])
+  expect(words('lbStarCnt')).not.toBe(before)
+  await press(named('btnOneKey'))
+  await press('btnSure')
+  expect(sent(11404).length).toBe(1)
+  expect(cells(page).some(({ data }) => stateOf(data.vo) !== State.none && stateOf(data.vo) !== State.awaken)).toBe(
+    false,
+  )
+  await press(cells(page)[0]?.node)
+  expect(isOpen('PartnerTuJianWin')).toBe(true)
+  expect(named('btnLeft', named('panelInfo')?.parent ?? undefined)).toBeNull()
+  expect(player.faults).toEqual([])
+})
+
+test('levels are taken one by one, and pay their awards', async () => {
+  const { lv } = CardModel.ins.getTjData()
+  await open('PartnerTuJianPage')
+  await press('btnReaward')
+  expect([sent(11401).length, CardModel.ins.getTjData().lv]).toEqual([1, lv + 1])
+})
+
+test('the awards of levels: reached ones are ticked, the bar shows the way to the next', async () => {
+  const [, second] = zq.cfg.get('Atlas').get('AtlasAward').values
+  tell(1, (second?.dot ?? 0) - 6 - 6, [])
+  const page = await open('PartnerTJAwardPage')
+  const list = page.getComponentInChildren(XList)
+  const bars = list?.data.slice(0, 3) as PartnerTJAwardItem['data'][]
+  expect(bars.map(({ showBar, showBarVal }) => [showBar, showBarVal])).toEqual([
+    [false, false],
+    [true, true],
+    [true, false],
+  ])
+  const shown = page.getComponentsInChildren(PartnerTJAwardItem).find(({ data }) => data === bars[1])
+  expect([shown?.get('barBox', ProgressBar)?.progress, list?.selectedId]).toEqual([0.5, 1])
+})
+
+test('the road of levels tells what the next one brings, and takes it when the points are there', async () => {
+  tell(1, 0, [])
+  await open('TujianTrainWin')
+  await press('btnDetailt')
+  expect(isOpen('TujianDetailtWin')).toBe(true)
+  zq.module.remove(UIID.TujianDetailtWin, true)
+  await pass(0.5)
+  await press('btnAct')
+  expect([sent(11401), named('skillBox') === null, named('listAttr') !== null]).toEqual([[], true, true])
+  const taught = zq.cfg
+    .get('Atlas')
+    .get('Stats')
+    .values.find(({ id }) => id > 1 && CardModel.ins.getIsSKillById(id))
+  tell((taught?.id ?? 0) - 1, 500, [])
+  await pass(0.5)
+  expect([named('skillBox') !== null, named('listAttr')]).toEqual([true, null])
+  await press('btnAct')
+  expect(sent(11401).length).toBe(1)
+  tell(zq.cfg.get('Atlas').get('Stats').getLast()?.id ?? 0, 0, [])
+  await pass(0.5)
+  expect([named('btnAct'), named('imgFullLevel') !== null]).toEqual([null, true])
+  expect(player.faults).toEqual([])
+})
+
+test('an artifact that has risen as far as its form goes moves on to the awakened one', async () => {
+  const [zither, awakened] = [32000700, 32000800]
+  hear(player.visitor.ask(10401, { items: [{ key: awakened, value: 1 }] }))
+  await pass(1)
+  // what has come is celebrated
+  zq.module.clear(true)
+  await pass(0.5)
+  tell(1, 0, [{ code: zither, lv: 5, max_lv: 5 }])
+  const row = zq.cfg.get('Atlas').get('Atlas').get(awakened)
+  expect(row && stateOf(row)).toBe(State.awaken)
+  const page = await open('PartnerTuJianPage')
+  page.getComponentInChildren(TabBarCom)?.tab.setClickIndex(1)
+  await pass(1)
+  await press(cells(page).find(({ data }) => data.vo.id === awakened)?.node)
+  expect(sent(11403)).toEqual([{ code: zither }])
+})

@@ -1,0 +1,38 @@
+import { expect, test } from 'vitest'
+import { visit } from './testing'
+
+const [ZITHER, AWAKENED] = [32000700, 32000800]
+
+function collector(...codes: readonly number[]) {
+  const visitor = visit({ gm: true })
+  visitor.ask(10401, { items: codes.map((key) => ({ key, value: 1 })) })
+  visitor.wait(1)
+  return visitor
+}
+const entryOf = (player: ReturnType<typeof collector>, code: number) => player.state.atlas.entries[code]
+
+test('the first level of a partner comes before its first star, that of an artifact with it', () => {
+  const player = collector(12000300, 32000100)
+  expect([entryOf(player, 12000300), entryOf(player, 32000100)]).toEqual([
+    { lv: -1, max_lv: 0 },
+    { lv: 0, max_lv: 1 },
+  ])
+  player.ask(11402, { code: 12000300 })
+  player.ask(11402, { code: 32000100 })
+  expect([entryOf(player, 12000300)?.lv, entryOf(player, 32000100)?.lv]).toEqual([0, 1])
+  expect(player.ask(11402, { code: 32000100 }).map(({ id }) => id)).toContain(50005)
+})
+
+test('an entry goes on as that of the awakened form, once it has risen far enough and the player holds that', () => {
+  const player = collector(ZITHER)
+  const { entries } = player.state.atlas
+  entries[ZITHER] = { lv: 5, max_lv: 5 }
+  expect(player.ask(11403, { code: ZITHER }).map(({ id }) => id)).toContain(50005)
+  player.ask(10401, { items: [{ key: AWAKENED, value: 1 }] })
+  player.wait(1)
+  expect(entries[AWAKENED]).toBeUndefined()
+  const { count } = player.state.atlas
+  player.ask(11403, { code: ZITHER })
+  expect([player.state.atlas.entries[AWAKENED], player.state.atlas.count > count]).toEqual([{ lv: 6, max_lv: 6 }, true])
+  expect(player.ask(11403, { code: ZITHER }).map(({ id }) => id)).toContain(50005)
+})
