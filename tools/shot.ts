@@ -1,4 +1,6 @@
 // Pictures of screens: npm run shot -- BagWin 404 gui/bag/BagWin, or --all; --size 720x1560 for a taller phone.
+// --sheet lays them side by side. At the end it names the pictures that nobody has chosen: art/meanings.ts, or a line in
+// art/features/, gives them a meaning.
 // A view, by its name or UI id, opens as in the game; anything else is part of a prefab's path and shows its bare layout.
 import { execFileSync } from 'node:child_process'
 import { mkdirSync, readdirSync, readFileSync } from 'node:fs'
@@ -10,16 +12,20 @@ import { UIConfigData } from '../src/app/registry'
 import type { SavedNode } from '../src/engine/jsx/jsx-runtime'
 import { globs } from './globs.mjs'
 import '../src/features'
+import { leftToChance } from '../art/chance'
 import { plain } from '../src/ui/blocks/refs'
 import { findChromium } from './setup.mjs'
+import { contactSheets } from './shot/contact'
 import { filled } from './shot/sample'
 import { served } from './shot/serve'
 import { ViewShots } from './shot/views'
 
 const OUT = 'shots'
+const files: string[] = []
 interface Options {
   names: string[]
   all: boolean
+  sheet: boolean
   width: number
   height: number
 }
@@ -28,7 +34,7 @@ function options(given: readonly string[]): Options {
   const at = given.indexOf('--size')
   const [width = 720, height = 1280] = at < 0 ? [] : (given[at + 1] ?? '').split('x').map(Number)
   const names = given.filter((one, i) => !one.startsWith('--') && (at < 0 || i !== at + 1))
-  return { names, all: given.includes('--all'), width, height }
+  return { names, all: given.includes('--all'), sheet: given.includes('--sheet'), width, height }
 }
 
 function allPrefabs(): Map<string, SavedNode> {
@@ -69,6 +75,7 @@ async function shootLayout(
   )
   const file = path.join(OUT, `${name.slice(name.lastIndexOf('/') + 1)}.png`)
   await tab.screenshot({ path: file })
+  files.push(file)
   await tab.close()
   const unknown = new Set(said.filter((line) => !line.includes('no component is registered')))
   console.log([file, ...unknown].join('\n  '))
@@ -96,7 +103,9 @@ async function shootViews(browser: Browser, names: readonly string[]): Promise<v
   const views = await ViewShots.open(browser, wanted.width, wanted.height)
   for (const name of names) {
     try {
-      await views.shoot(name, path.join(OUT, `${name}.png`))
+      const file = path.join(OUT, `${name}.png`)
+      await views.shoot(name, file)
+      files.push(file)
     } catch (error) {
       console.log(`${name}: ${error instanceof Error ? error.message.slice(0, 400) : error}`)
       process.exitCode = 1
@@ -129,3 +138,9 @@ if (layouts.length > 0) {
   await shootLayouts(browser, layouts)
 }
 await browser.close()
+if (wanted.sheet) {
+  console.log((await contactSheets(files, wanted.height / wanted.width)).join('\n'))
+}
+if (leftToChance().length > 0) {
+  console.log(`left to chance:\n  ${leftToChance().join('\n  ')}`)
+}

@@ -104,7 +104,7 @@ function plaque(): string {
   const scrolls = [1, -1]
     .map(
       (side) =>
-        `<g transform="translate(${side > 0 ? 84 : 316} 60) scale(${side * 0.9} .9)">${stroke(WAVE, '#f6cf74', 3.5, 0.9)}</g>`,
+        `<g transform="translate(${side > 0 ? 62 : 338} 58) scale(${side * 0.6} .6)">${stroke(WAVE, '#f6cf74', 3.5, 0.9)}</g>`,
     )
     .join('')
   return [
@@ -168,7 +168,7 @@ export const FRAMES = {
   hollow: nine(48, 48, 16, () => rect(within(48, 48, 1.5, 11), 'fill="#fffaf0" stroke="#b08a52" stroke-width="2.500"')),
   headBar: nine(120, 112, [10, 20, 10, 24], () => bar('bottom')),
   footBar: nine(120, 112, [10, 24, 10, 20], () => bar('top')),
-  plaque: nine(400, 110, [130, 54, 130, 54], plaque),
+  plaque: nine(400, 110, [104, 54, 104, 54], plaque),
   nameRibbon: nine(320, 64, [60, 30, 60, 30], nameRibbon),
   toast: nine(240, 72, [90, 34, 90, 34], () =>
     [

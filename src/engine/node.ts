@@ -33,6 +33,9 @@ interface Held {
 let made = 0
 
 /** A thing in the scene. Its position counts from its parent's anchor point, y goes up. */
+/** what is smaller only marks a place */
+const SPECK = 8
+
 export class Node extends Spatial {
   readonly uuid = `node${++made}`
   /** a tag for the game's own use */
@@ -54,6 +57,8 @@ export class Node extends Spatial {
   mask: Cutter | null = null
   /** share of the painter's colour that is seen, 0 to 1; children fade with it */
   ink = 1
+  /** what is smaller is also touched around its edge, as if it were so wide and high on the screen */
+  leastTouch = 0
   /** narrows where the node is touched, in its own space */
   touchArea: ((x: number, y: number) => boolean) | null = null
 
@@ -299,11 +304,20 @@ export class Node extends Spatial {
     return boxAt(this, placeNow(this))
   }
 
+  /** whether a touch there is meant for the node */
   hit(worldX: number, worldY: number): boolean {
+    return this.covers(worldX, worldY, this.leastTouch)
+  }
+
+  /** `least`: size on the screen that the node is taken to have at least */
+  covers(worldX: number, worldY: number, least = 0): boolean {
     const { x, y } = toLocal(this, worldX, worldY)
-    const left = x + this.width * this.anchorX
-    const below = y + this.height * this.anchorY
-    const isInside = left >= 0 && below >= 0 && left <= this.width && below <= this.height
+    const { a, b, c, d } = this.world
+    const around = (size: number, scale: number) => (size >= SPECK ? Math.max(0, least / scale - size) / 2 : 0)
+    const [beside, over] = [around(this.width, Math.hypot(a, b)), around(this.height, Math.hypot(c, d))]
+    const left = x + this.width * this.anchorX + beside
+    const below = y + this.height * this.anchorY + over
+    const isInside = left >= 0 && below >= 0 && left <= this.width + 2 * beside && below <= this.height + 2 * over
     return isInside && this.scaleX !== 0 && this.scaleY !== 0 && (this.touchArea?.(x, y) ?? true)
   }
 

@@ -187,3 +187,16 @@ test('an edit box takes what the keyboard writes, up to its length', () => {
   game.keyboard = undefined
   advance(0.1)
 })
+
+test('a small button is reached beside its edge, but not where another one lies', () => {
+  const [small, other] = ['small', 'other'].map((name) => box(name, game.root, 30, 30)) as [Node, Node]
+  other.x = small.x + 40
+  for (const node of [small, other]) {
+    node.addComponent(Button).onClick.on('click', () => heard.push(node.name))
+  }
+  const { x, y } = small.worldPosition
+  tap({ x: x - 28, y })
+  tap({ x: x + 27, y: y + 5 })
+  tap({ x: x - 40, y })
+  expect(taken()).toEqual(['small', 'other'])
+})

@@ -98,6 +98,17 @@ function touchedBelow(node: Node, x: number, y: number, found: Node[]): void {
   }
 }
 
+/** Small buttons are reached beside their edge, but not where another one lies under the finger. */
+function touchedAt(root: Node, x: number, y: number): Node[] {
+  const found: Node[] = []
+  touchedBelow(root, x, y, found)
+  const covering = found.find((node) => node.covers(x, y))
+  if (covering === undefined || covering.leastTouch === 0) {
+    return found
+  }
+  return found.filter((node) => node.covers(x, y) || pathTo(node, null).includes(covering))
+}
+
 function pathTo(node: Node, below: Node | null): Node[] {
   const path: Node[] = []
   for (let one: Node | null = node; one !== null && one !== below; one = one.parent) {
@@ -120,8 +131,7 @@ export class Touches {
     this.cancel(id)
     const finger = { id, startX: x, startY: y, x, y, deltaX: 0, deltaY: 0, targets: [] as Node[], taker: null }
     this.fingers.set(id, finger)
-    const found: Node[] = []
-    touchedBelow(this.root(), x, y, found)
+    const found = touchedAt(this.root(), x, y)
     const heard = new Set<Node>()
     for (const node of found) {
       // who heard it from a node above its own doesn't hear it again
@@ -138,9 +148,7 @@ export class Touches {
 
   /** the uppermost node that a touch there would reach */
   reached(x: number, y: number): Node | null {
-    const found: Node[] = []
-    touchedBelow(this.root(), x, y, found)
-    return found[0] ?? null
+    return touchedAt(this.root(), x, y)[0] ?? null
   }
 
   move(id: number, x: number, y: number): void {

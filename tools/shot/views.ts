@@ -15,6 +15,8 @@ interface Live {
 }
 type Global = { live: Live }
 
+const AWARD = 50010
+
 export class ViewShots {
   private constructor(
     private readonly tab: Page,
@@ -43,7 +45,9 @@ export class ViewShots {
     })
     tab.on('pageerror', (error) => console.log(error.stack))
     await tab.goto(`http://127.0.0.1:${(server.address() as AddressInfo).port}/`)
-    await tab.evaluate((told) => (globalThis as unknown as Global).live.start(told), collector().told as never)
+    // awards that wait for each other would lie over the views
+    const told = collector().told.filter(({ id }) => id !== AWARD)
+    await tab.evaluate((messages) => (globalThis as unknown as Global).live.start(messages), told as never)
     isTold = true
     return new ViewShots(tab, server)
   }

@@ -5,6 +5,8 @@ import { type TouchEvent, TouchEventName } from '../touch'
 import { stopTweens, type Tween, tween } from '../tween'
 
 const PRESS_SECONDS = 0.08
+/** as broad as a thumb */
+const LEAST_TOUCH = 60
 
 /** Something to tap. The node hears 'click' as well, with the button. */
 export class Button extends Component {
@@ -36,6 +38,7 @@ export class Button extends Component {
   }
 
   override onEnable(): void {
+    this.node.leastTouch = LEAST_TOUCH
     this.node.on(TouchEventName.Start, this.onTouchStart, this)
     this.node.on(TouchEventName.Move, this.onTouchMove, this)
     this.node.on(TouchEventName.End, this.onTouchEnd, this)
@@ -43,6 +46,7 @@ export class Button extends Component {
   }
 
   override onDisable(): void {
+    this.node.leastTouch = 0
     this.node.offTarget(this)
     this.letGo()
     this.settle()

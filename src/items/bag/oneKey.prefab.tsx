@@ -15,7 +15,7 @@ export default prefab('gui/bag/BagUseOneKeyWin', () => (
   <Window title="bag.yijianshiyong">
     <List name="listView" height={560} empty="common.empty" cell={row} />
     <Buttons>
-      <Button name="btnCanel" text="common.cancel" means="agree" />
+      <Button name="btnCanel" text="common.cancel" means="neutral" />
       <Button name="btnUse" text="bag.yijianshiyong" means="forward" />
     </Buttons>
   </Window>

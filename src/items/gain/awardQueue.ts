@@ -10,7 +10,9 @@ const waiting: Award[] = []
 
 const isTaken = (): boolean => zq.module.has(UIID.CommonGainWin) || zq.layerMgr.topPage === uiidOf('FightSence')
 
-const open = (award: Award): void => void zq.module.open(UIID.CommonGainWin, award)
+/** One whose window never appears lets the next one go on. */
+const open = (award: Award): void =>
+  void zq.module.open(UIID.CommonGainWin, award, { onRemoved: (node) => node ?? onClosed() })
 
 /** Shows an award in the common window, one after the other. */
 export function showAward(award: Award): void {

@@ -6,6 +6,7 @@ import { Column, FILLED, Image, Layer, type Placed, placed, Row } from './basic'
 import { plain, skin } from './refs'
 import { Button, Knob } from './taps'
 import { Label, type Word } from './texts'
+import { CostList } from './things'
 
 /** heights of the game's own bars above and below a page */
 const TOP_BAR = 112
@@ -18,6 +19,8 @@ interface PageProps extends Placed {
   /** with a title the page has a head bar of its own; without one it leaves room for the game's top bar */
   title?: Word
   help?: boolean
+  /** item codes: what the player holds of them stands in the page's own head bar; all that its buttons cost */
+  costs?: readonly number[]
   /** light and ground of the scenery */
   mood?: Mood
   land?: Land
@@ -35,7 +38,7 @@ interface PageProps extends Placed {
 
 /** Full page. What grows among its children takes the room of taller phones; if nothing does, the scene takes it. */
 export function Page(props: PageProps) {
-  const { title, help, mood = 'jade', land = 'clouds', image, imageName, scene, bare, children, ...rest } = props
+  const { title, help, costs, mood = 'jade', land = 'clouds', image, imageName, scene, bare, children, ...rest } = props
   const { foot = title === undefined ? 'tabs' : 'none' } = props
   const scenery = image ?? `picture@land/${mood}_${land}`
   const body = bare ? (
@@ -58,7 +61,7 @@ export function Page(props: PageProps) {
         height={1680}
         pin={{ top: scene === undefined ? 0 : -480 }}
       />,
-      title === undefined ? <Bar height={TOP_BAR} safe="top" /> : <HeadBar title={title} help={help} />,
+      title === undefined ? <Bar height={TOP_BAR} safe="top" /> : <HeadBar title={title} help={help} costs={costs} />,
       body ?? sceneAndSheet(scene, children),
       foot === 'tabs' && <Bar height={TAB_BAR} safe="bottom" />,
       foot === 'none' && <Bar height={0} safe="bottom" />,
@@ -72,11 +75,12 @@ function Bar({ height, safe }: { height: number; safe: 'top' | 'bottom' }) {
   return placed({ height }, `${safe} bar`, { Layout: { safe } })
 }
 
-function HeadBar({ title, help }: { title: Word; help?: boolean }) {
+function HeadBar({ title, help, costs = [] }: { title: Word; help?: boolean; costs?: readonly number[] }) {
   const Layout = { flow: 'row', gap: 16, padding: [0, 24, 5, 22], safe: 'top' } as const
   return placed({ height: TOP_BAR }, 'head bar', { Layout, Sprite: skin('headBar') }, [
     <Knob name="btnClose" sign="back" size={76} />,
     <Label name="labTitle" text={title} look="pageTitle" size={44} grow />,
+    costs.length > 0 && <CostList name="headCosts" codes={costs} width={costs.length * 168} />,
     help === true && <Knob name="btnHelp" sign="help" size={68} />,
   ])
 }
@@ -152,7 +156,7 @@ export function BlankHint(props: Placed) {
 export function TitlePlaque({ text, name = 'labTitle' }: { text?: Word; name?: string }) {
   return (
     <Row height={108} justify="center" pin={{ left: 52, right: 52, top: -48 }}>
-      <Layer on="plaque" minWidth={380} height={108} padding={[0, 132, 4, 132]}>
+      <Layer on="plaque" minWidth={380} height={108} padding={[0, 100, 4, 100]}>
         <Label name={name} text={text} look="windowTitle" align="center" spread />
       </Layer>
     </Row>

@@ -103,17 +103,21 @@ export function Currency({
   ])
 }
 
-/** ComCostList: the holdings of a few currencies, filled by `setData` */
-export function CostList({ is = 'ComCostList', ...props }: Placed) {
+/** ComCostList: the holdings of a few currencies, those of `codes` or what the view gives to `setData` */
+export function CostList({ is = 'ComCostList', codes, ...props }: Placed & { codes?: readonly number[] }) {
   const entry = (
     <Row name="cost" is="UiListItem" on="pill" width={160} height={46} gap={6} padding={[0, 14, 0, 4]}>
       <Image name="imgIcon" size={40} />
       <Label name="labCount" look="lightSmall" grow />
     </Row>
   )
-  return placed({ height: 52, is, ...props }, 'costs', { Layout: { align: 'stretch' } }, [
-    <List name="nodeList" kind="UiScrollList" horizontal centre virtual={false} cell={entry} height={52} />,
-  ])
+  const own = codes === undefined ? {} : { [is]: { codes } }
+  return placed(
+    { height: 52, is, ...props, with: { ...own, ...props.with } },
+    'costs',
+    { Layout: { align: 'stretch' } },
+    [<List name="nodeList" kind="UiScrollList" horizontal centre virtual={false} cell={entry} height={52} />],
+  )
 }
 
 /** SkillIcon: round picture with level, kind and lock; `setData` fills it, a tap tells about the skill */

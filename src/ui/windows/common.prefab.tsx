@@ -39,7 +39,7 @@ const alert = prefab('gui/common/AlertWin', () => (
     <Rewards name="listView" step={3} />
     <Toggle name="toggle" text="common.notToday" />
     <Buttons name="btns">
-      <Button name="btnCancel" text="common.cancel" means="agree" />
+      <Button name="btnCancel" text="common.cancel" means="neutral" />
       <Button name="btnSure" text="common.sure" means="forward" />
     </Buttons>
   </Window>

@@ -17,7 +17,8 @@ const JADE = 20001002
 
 /** What the player holds of a few currencies; a tap leads to where there is more. */
 export class ComCostList extends BaseViewComp {
-  private codes: readonly number[] = []
+  static override readonly saved: readonly string[] = ['codes']
+  codes: readonly number[] = []
 
   override initEvents(): void {
     this.addEvent(BagEvent.Item, this.refresh)

@@ -96,7 +96,8 @@ test('the size step scales contents, node and letters', () => {
   advance(0.1)
   expect([cell.node.width, cell.node.height].map((size) => Math.round(size * 10))).toEqual([684, 684])
   expect(cell.get('contentNode')?.scaleX).toBe(0.6)
-  expect((cell.get('labNum') as Node).getComponent(Label)?.size).toBe(18)
+  // 18 on the screen
+  expect((cell.get('labNum') as Node).getComponent(Label)?.size).toBe(30)
 })
 
 test('a tap opens the tip, unless somebody wants it or it is switched off', () => {

@@ -5,6 +5,8 @@ export interface SizeStep {
   letters: number
 }
 
+/** on the screen */
+const LEAST_LETTERS = 18
 const PERCENT = [100, 95, 90, 85, 80, 70, 60, 55, 50, 45] as const
 const LETTERS = [22, 22, 22, 22, 22, 18, 18, 16, 16, 16] as const
 
@@ -12,5 +14,9 @@ const LETTERS = [22, 22, 22, 22, 22, 18, 18, 16, 16, 16] as const
 export function sizeStep(step: number): SizeStep | undefined {
   const own = zq.cfg?.get('Basics')?.get('Basics')?.icon_size as { [step: number]: readonly number[] } | undefined
   const [percent, letters] = own ? (own[step] ?? []) : [PERCENT[step - 1], LETTERS[step - 1]]
-  return percent === undefined ? undefined : { percent, letters: letters ?? LETTERS[0] }
+  if (percent === undefined) {
+    return undefined
+  }
+  // the letters shrink with their cell, but can still be read
+  return { percent, letters: Math.max(letters ?? 0, Math.ceil((LEAST_LETTERS * 100) / percent)) }
 }
