@@ -16,7 +16,7 @@ function replaceAll(this: string, what: string | RegExp, by: string | ((...found
   return this.replace(pattern, by as string)
 }
 
-const hasOwn = (owner: object, key: PropertyKey): boolean => Object.hasOwn(owner, key)
+const hasOwn = (owner: object, key: PropertyKey): boolean => Object.getOwnPropertyDescriptor(owner, key) !== undefined
 
 function clone(value: unknown, done = new Map<unknown, unknown>()): unknown {
   if (typeof value !== 'object' || value === null || done.has(value)) {
