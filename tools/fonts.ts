@@ -1,6 +1,8 @@
 // Cuts the game's fonts: npm run fonts -- LXGWWenKai-Bold.ttf [folder]
 // (Debian's package fonts-lxgw-wenkai has the file). One letter is enough to make a browser load the whole file
 // in which it stands, so the login page has small ones of its own, then follows what the game uses most.
+// The fonts hold every letter that is to come, but for 篝 in titles. Each new cut adds 5 MB to the history for good: cut
+// once more at the very end, not for a single letter.
 import { execFileSync } from 'node:child_process'
 import { mkdirSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
 import { createRequire } from 'node:module'

@@ -26,9 +26,14 @@ type Packs = { [pack: string]: { [path: string]: SavedNode } }
 /** what an earlier run has written */
 type LastGood = () => { readonly words: { readonly [key: string]: string }; readonly packs: Packs }
 
+/** features whose layouts would make too long a load: each of their folders is a pack of its own */
+const LARGE = ['events']
+
 /** what lies in one folder of src is loaded together, but for what only developers open */
 function packOf(file: string): string {
-  return file.startsWith('ui/gallery/') ? 'gallery' : (file.split('/')[0] as string)
+  const [feature = '', ...inside] = file.split('/')
+  const isSplit = LARGE.includes(feature) && inside.length > 1
+  return file.startsWith('ui/gallery/') ? 'gallery' : isSplit ? `${feature}_${inside[0]}` : feature
 }
 
 const messageOf = (error: unknown): string => (error instanceof Error ? error.message : String(error))

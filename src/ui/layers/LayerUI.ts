@@ -16,6 +16,10 @@ const isCloud = (uiid: number): boolean => uiid === uiidOf('CloundView')
 /** windows of which several may be open */
 const isMultiple = (uiid: number): boolean => uiid === uiidOf('YunyingExtraWin')
 
+/** closed views whose prefabs stay in memory for the next time */
+const stock: { readonly layer: LayerUI; readonly row: UIConfigRow }[] = []
+const MOST_KEPT = 8
+
 /** A layer of the screen that holds views, each opened at most once. */
 export class LayerUI extends Component implements ViewOwner {
   /** UI id -> view that is open or loading; of several with one id the newest */
@@ -145,8 +149,12 @@ export class LayerUI extends Component implements ViewOwner {
   }
 
   left(view: ViewParams, release: boolean): void {
-    if (release && !view.cfg.cache) {
-      this.letGo(view.cfg)
+    if (!view.cfg.cache) {
+      if (release) {
+        this.letGo(view.cfg)
+      } else {
+        this.keepForAWhile(view.cfg)
+      }
     }
     const { top, uncovered } = this
     this.uncovered = null
@@ -154,6 +162,19 @@ export class LayerUI extends Component implements ViewOwner {
       this.resumeTop()
     } else {
       this.resumeBehind()
+    }
+  }
+
+  /** Closed views open again at once, but only the latest: each holds the pictures of its prefab. */
+  private keepForAWhile(row: UIConfigRow): void {
+    const before = stock.findIndex((one) => one.row === row)
+    if (before >= 0) {
+      stock.splice(before, 1)
+    }
+    stock.push({ layer: this, row })
+    if (stock.length > MOST_KEPT) {
+      const oldest = stock.shift()
+      oldest?.layer.letGo(oldest.row)
     }
   }
 

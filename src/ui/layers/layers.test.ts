@@ -35,12 +35,13 @@ class Noting extends Component {
 register('Noting', Noting)
 
 const NAMES = ['a', 'b', 'c', 'd'] as const
+const MANY = Array.from({ length: 10 }, (_, i) => `many${i}`)
 const prefab = (name: string) => ({ name, size: [10, 10], position: [0, 0], components: { Noting: {} } })
 const entry = (name: string) => ({ kind: 'prefab', file: `${name}.json` }) as const
 const source = () =>
   new MemorySource(
-    { resources: { assets: Object.fromEntries([...NAMES, 'broken'].map((name) => [name, entry(name)])) } },
-    Object.fromEntries(NAMES.map((name) => [`resources/${name}.json`, JSON.stringify(prefab(name))])),
+    { resources: { assets: Object.fromEntries([...NAMES, ...MANY, 'broken'].map((name) => [name, entry(name)])) } },
+    Object.fromEntries([...NAMES, ...MANY].map((name) => [`resources/${name}.json`, JSON.stringify(prefab(name))])),
   )
 
 const row = (uiid: number, name: string, more: Partial<UIConfigRow> = {}): void =>
@@ -60,6 +61,17 @@ beforeEach(async () => {
   for (const [at, name] of NAMES.entries()) {
     row(at + 1, name)
   }
+})
+
+test('of closed views only the latest stay in memory', async () => {
+  const inMemory = () => MANY.filter((name) => assets.bundle('resources')?.get(name))
+  for (const [at, name] of MANY.entries()) {
+    row(50 + at, name)
+    await open(50 + at)
+    zq.layerMgr.remove(50 + at, false)
+    advance(0.1)
+  }
+  expect(inMemory()).toEqual(MANY.slice(-8))
 })
 
 test('a view that was fetched in advance opens without a network, also a second time', async () => {
