@@ -1,11 +1,15 @@
-// The partner page of somebody who has two hundred partners: from the tap on its tab to the end of its first frames.
+// Pages of somebody who has two hundred partners: from the tap on their button to the end of their first frames; and how
+// long the line-up page takes to show that two members have changed places.
 import '../src/features'
 import { CfgCache } from '../src/app/cfg/CfgCache'
 import { tableInput } from '../src/app/cfg/tableInput'
 import { GlobalVar } from '../src/app/GlobalVar'
 import { UIID } from '../src/app/registry'
 import { zq } from '../src/app/zq'
+import { game } from '../src/engine'
 import { advance, settled } from '../src/engine/testing'
+import { FormModel } from '../src/formations/FormModel'
+import { PartnerFormatPage } from '../src/formations/pages/PartnerFormatPage'
 import { log } from '../src/framework/log'
 import { ExploreModel, ExploreVal } from '../src/home/ExploreModel'
 import { CardModel } from '../src/partners/CardModel'
@@ -56,21 +60,47 @@ export async function run() {
   ExploreModel.ins.setDatas({ [ExploreVal.Keys.guanka]: 30 }, false)
   GlobalVar.isEnterGame = true
   await wait(1)
-  if (!(await zq.module.openAsync(UIID.PartnerPage))) {
-    throw new Error('the partner page does not open')
+  const formation_data = many.slice(0, 5).map(({ id }, at) => ({ key: at + 1, value: id }))
+  FormModel.ins.setOneNative({ formation_id: 1, role: 6, formation_data })
+  const page = await timeToOpen(UIID.PartnerPage)
+  const formation = await timeToOpen(UIID.PartnerFormatPage)
+  return [
+    { name: 'partner.page', value: page, unit: 'ms' },
+    { name: 'formation.page', value: formation, unit: 'ms' },
+    { name: 'formation.move', value: timeToMove(), unit: 'ms' },
+  ]
+}
+
+async function timeToOpen(uiid: number): Promise<number> {
+  if (!(await zq.module.openAsync(uiid, {}))) {
+    throw new Error(`the page ${uiid} does not open`)
   }
   await wait(0.5)
   let spent = 0
   for (let round = 0; round < ROUNDS; round++) {
     // its code and its prefab stay in memory
-    zq.module.remove(UIID.PartnerPage, false)
+    zq.module.remove(uiid, false)
     await wait(0.2)
     const start = performance.now()
-    zq.module.open(UIID.PartnerPage)
+    zq.module.open(uiid, {})
     for (let frame = 0; frame < FRAMES; frame++) {
       advance(FRAME)
     }
     spent += performance.now() - start
   }
-  return [{ name: 'partner.page', value: spent / ROUNDS, unit: 'ms' }]
+  return spent / ROUNDS
+}
+
+/** The line-up page is open. */
+function timeToMove(): number {
+  const page = game.root.getComponentInChildren(PartnerFormatPage)
+  if (!page) {
+    throw new Error('the line-up page is not open')
+  }
+  const start = performance.now()
+  for (let round = 0; round < ROUNDS; round++) {
+    page.changeMemberIndex(1, 2 + (round % 4))
+    advance(FRAME)
+  }
+  return (performance.now() - start) / ROUNDS
 }

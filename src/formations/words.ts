@@ -1,5 +1,6 @@
 /** texts of the line-ups; "{0}" stands for a parameter */
 export const words = {
+  'cards.formatHint': '点选异兽上阵或下阵，拖动可换位',
   'cards.noPartner': '没有可上阵的异兽',
   'cards.empty_prompt': '至少需要一名异兽上阵',
   'cards.fairy': '仙侣',

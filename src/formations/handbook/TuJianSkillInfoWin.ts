@@ -22,7 +22,8 @@ export class TuJianSkillInfoWin extends SkillInfoWin {
       skillWords(CfgUtils.transferCfgDesc(first?.dec ?? row.dec), isKnown),
       ...(isKnown ? [] : conditionWords(this.localized('tips.djjs', id))),
     ])
-    const stages = further.map(({ dec }, at) => ({
+    // the handbook doesn't raise every skill to its last level
+    const stages = further.slice(0, Math.max(steps.length - 1, 0)).map(({ dec }, at) => ({
       level: at + 2,
       words: CfgUtils.transferCfgDesc(dec),
       isInForce: reached > at + 1,

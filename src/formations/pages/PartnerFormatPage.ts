@@ -17,6 +17,7 @@ import { hasHero, type LineUpOptions } from './options'
 import { UnitOrder } from './UnitOrder'
 
 const Tip = { heroStays: 900906, full: 900305, empty: 901107 } as const
+const [EXIT, JOIN] = [10207, 10209]
 /** the battlefield ends that far below the middle of the page */
 const offsetY = 45
 
@@ -31,6 +32,8 @@ export class PartnerFormatPage<Options extends LineUpOptions = LineUpOptions> ex
   protected failure: LineUpOptions['failure']
   protected readonly sortMap = new UnitOrder()
   protected field!: Battlefield
+  /** a partner is on its way: further taps wait for the answer */
+  private isAsking = false
   /** halos in force when the page was last drawn */
   private haloMark: string | null = null
 
@@ -55,6 +58,9 @@ export class PartnerFormatPage<Options extends LineUpOptions = LineUpOptions> ex
     this.field = new Battlefield(this, this)
     for (const request of new Set([...models.CombatModel.getCombatInterest(), 11704, 10213])) {
       this.onResActionSuc(request, this.redrawSoon)
+    }
+    for (const request of [EXIT, JOIN]) {
+      this.onResActionFail(request, this.redrawSoon)
     }
     this.addEvent(GameEvent.PartnerFormationUpdate, this.onFormationUpdate)
     for (const side of ['compAlone', 'compMine', 'compEnemy']) {
@@ -112,7 +118,10 @@ export class PartnerFormatPage<Options extends LineUpOptions = LineUpOptions> ex
     this.scheduleOnce(this.redrawNow)
   }
 
-  private readonly redrawNow = () => this.updateMyTeam()
+  private readonly redrawNow = () => {
+    this.isAsking = false
+    this.updateMyTeam()
+  }
 
   protected onFormationUpdate(_event: string, _data: { formation_id: number; isNew?: boolean }): void {
     this.redrawSoon()
@@ -241,12 +250,19 @@ export class PartnerFormatPage<Options extends LineUpOptions = LineUpOptions> ex
     }
   }
 
+  private ask(send: () => void): void {
+    if (!this.isAsking) {
+      this.isAsking = true
+      send()
+    }
+  }
+
   protected exit(team: FormationVO, place: number): void {
-    zq.proxy.partner.reqExitBattle(team.code, place)
+    this.ask(() => zq.proxy.partner.reqExitBattle(team.code, place))
   }
 
   protected join(team: FormationVO, place: number, partner: CardVO): void {
-    zq.proxy.partner.reqJoinBattle(team.code, place, partner.code)
+    this.ask(() => zq.proxy.partner.reqJoinBattle(team.code, place, partner.code))
   }
 
   changeMemberIndex(from: number, to: number): boolean {
