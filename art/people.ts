@@ -1,5 +1,5 @@
 // Who stands behind a code: the same partner has the same looks as a head, on a card and in a fight.
-import { roster } from '../world/tables/partners/roster'
+import { roster, wildOf } from '../world/tables/partners/roster'
 import { leaveToChance } from './chance'
 import type { Coat, Species } from './kit/beast'
 import type { CultivatorLook } from './kit/cultivator'
@@ -110,7 +110,9 @@ export const KNOWN: Record<string, Omit<FigureSpec, 'name'>> = Object.fromEntrie
       ? { cultivator: { woman: figure === 'woman', age: 'young' as const, ...IMMORTALS[name] } }
       : { beast: { species: figure, coat: COATS[name], fierce: false } }
     // a partner's skins only dress it anew
-    return [0, 1, 2].map((skin) => [`120${String(id + skin).slice(3)}`, spec])
+    const skins = [0, 1, 2].map((skin) => [`120${String(id + skin).slice(3)}`, spec] as const)
+    const wild = spec.beast === undefined ? spec : { beast: { ...spec.beast, fierce: true } }
+    return [...skins, [`120${String(wildOf(id)).slice(3)}`, wild] as const]
   }),
 )
 

@@ -101,7 +101,7 @@ const KNOWN: Record<number, Shown> = {
   51001042: { effect: twinkle, tone: 'gold' },
   51001048: { effect: cloudRide, tone: 'sky' },
   51001043: { effect: halo, tone: 'gold' },
-  51001068: PRIZE,
+  51001068: { effect: twinkle, tone: 'gold' },
   51001070: PRIZE,
   51001072: PRIZE,
   51001073: { effect: halo, tone: 'gold' },

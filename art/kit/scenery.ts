@@ -210,7 +210,13 @@ export function meadow(random: Random, width: number, height: number, top: numbe
 
 function cloudSea(random: Random, width: number, height: number, top: number, palette: Palette): string {
   const rows = 7
-  const veil = `<rect y="${top}" width="${width}" height="${height - top}" fill="${palette.mist}"/>`
+  const rise = (height - top) * 0.14
+  const veil = [
+    `<linearGradient id="rise" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="${palette.mist}" stop-opacity="0"/>`,
+    `<stop offset="1" stop-color="${palette.mist}"/></linearGradient>`,
+    `<rect y="${top - rise}" width="${width}" height="${rise + 1}" fill="url(#rise)"/>`,
+    `<rect y="${top}" width="${width}" height="${height - top}" fill="${palette.mist}"/>`,
+  ].join('')
   return [
     veil,
     times(rows * 3, (i) => {
@@ -231,15 +237,27 @@ function ground(land: Land, random: Random, width: number, height: number, palet
     : cloudSea(random, width, height, top, palette)
 }
 
+/** what a colour looks like through haze; as solid as the haze itself, so that nothing behind it shines through */
+function hazy(colour: string, haze: string, share: number): string {
+  const parts = [1, 3, 5].map((at) => {
+    const [own, other] = [colour, haze].map((one) => Number.parseInt(one.slice(at, at + 2), 16)) as [number, number]
+    return Math.round(own * share + other * (1 - share))
+      .toString(16)
+      .padStart(2, '0')
+  })
+  return `#${parts.join('')}`
+}
+
 export function paints(palette: Palette, width: number, height: number): string {
-  const { far, near, mist } = palette
+  const { far, near, mist, sky } = palette
   const land = [far, far, near, near]
     .map((colour, i) =>
       [
         `<linearGradient id="land${i}" x1="0" y1="0" x2="0" y2="1">`,
-        `<stop offset="0" stop-color="${colour}" stop-opacity="${0.55 + i * 0.14}"/>`,
-        `<stop offset=".55" stop-color="${i < 2 ? far : colour}" stop-opacity="${0.4 + i * 0.12}"/>`,
-        `<stop offset="1" stop-color="${mist}" stop-opacity=".95"/>`,
+        `<stop offset="0" stop-color="${hazy(colour, sky[1], 0.55 + i * 0.14)}"/>`,
+        `<stop offset=".55" stop-color="${hazy(i < 2 ? far : colour, sky[2], 0.5 + i * 0.12)}"/>`,
+        `<stop offset=".9" stop-color="${mist}"/>`,
+        `<stop offset="1" stop-color="${mist}" stop-opacity="0"/>`,
         '</linearGradient>',
       ].join(''),
     )

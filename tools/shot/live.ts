@@ -17,6 +17,7 @@ import { joinTables } from '../../world/table'
 import { allTables, eventTables } from '../../world/tables'
 
 const STEP = 1 / 60
+const PATIENCE = 60
 
 /** `told`: what the server told the client of a player who has some of everything */
 async function start(told: readonly { id: number; body: unknown }[]): Promise<void> {
@@ -67,6 +68,10 @@ async function open(view: string, sample: number, data?: unknown): Promise<void>
   zq.module.clear(true)
   await frames(5)
   zq.module.open(row.uiid, data ?? sampleSets(view)[sample])
+  // its code, its layout and its pictures come over the network
+  for (let i = 0; i < PATIENCE && !zq.module.has(row.uiid); i++) {
+    await frames(10)
+  }
   await frames(90)
 }
 

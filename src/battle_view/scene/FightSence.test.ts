@@ -61,8 +61,8 @@ test('fights are shown from the first unit to the result, or skipped, and leave 
   fight(7)
   await until(stand)
   const first = FightSence.ins as FightSence
-  expect(first.getUnitByIdx(3)?.bodyMc?.spNode?.scaleX).toBe(1)
-  expect(first.getUnitByIdx(103)?.bodyMc?.spNode?.scaleX).toBe(-1)
+  expect(first.getUnitByIdx(3)?.bodyMc?.spNode?.scaleX).toBeGreaterThan(1)
+  expect(first.getUnitByIdx(103)?.bodyMc?.spNode?.scaleX).toBeLessThan(-1)
   // a companion's skill tells what it does
   tap('ist0')
   await until(() => zq.layerMgr.openList.includes(UIID.SkillInfoWin), 60)

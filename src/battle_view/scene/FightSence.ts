@@ -5,7 +5,7 @@ import { FightCtr } from '../../battle/FightCtr'
 import type { FightDataVO } from '../../battle/FightDataVO'
 import type { AddedUnit } from '../../battle/report/BattleRecord'
 import { type SideHp, stages } from '../../battle/stage'
-import { type Node, register } from '../../engine'
+import { type Node, register, Sprite } from '../../engine'
 import { log } from '../../framework/log'
 import { uiidOf } from '../../ui/names'
 import { BaseWinComp } from '../../ui/views/BaseWinComp'
@@ -27,6 +27,8 @@ import { startEmyEnterAim, WalkIn } from './walkIn'
 const HOME_MUSIC = 'bg_main'
 /** middle of the ground's picture above the lower edge */
 const MAP_MIDDLE = 640
+/** so long the units wait for the ground that they stand on */
+const LAND_FRAMES = 180
 
 /** steps of the tutorial that may begin with a fight */
 interface GuideChecks {
@@ -210,8 +212,13 @@ export class FightSence extends BaseWinComp implements BattleScene {
     }
   }
 
+  /** On a slow network nobody plays on a bare stage; a land that never comes holds up nobody for ever. */
+  private get hasLand(): boolean {
+    return this.framNum > LAND_FRAMES || Boolean(this.get('MapBg', Sprite)?.frame)
+  }
+
   private drawNext(): void {
-    if (!this._isRenderStart) {
+    if (!this._isRenderStart || !this.hasLand) {
       return
     }
     const vo = this.unitCreateList.pop()

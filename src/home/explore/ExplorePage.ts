@@ -219,7 +219,7 @@ export class ExplorePage extends BaseWinComp {
     const text = isFull ? this.localized('explore.full') : DateUtils.getFormatBySecond1(left)
     this.updateLabel('labAwardTime', { text, colour: isFull ? COLOURS.full : COLOURS.left })
     const isMuch = model.getOnlineTime() >= (model.getCfg('Config').outboard_rewards?.[2] ?? MANY_SECONDS)
-    this.updateImg('baoImg', isFull ? '' : `gui/explore/img/explore1#img_guajisy_${isMuch ? 2 : 1}`)
+    this.updateImg('baoImg', `gui/explore/img/explore1#img_guajisy_${isFull || isMuch ? 2 : 1}`)
     if (isFull !== this.isFull) {
       this.isFull = isFull
       this.showFullBag(isFull)

@@ -31,7 +31,7 @@ import { InfoHead } from './InfoHead'
 
 const stage = (
   <Layer grow minHeight={360}>
-    <Image name="imgBg2" image="partner1_bg#bg_5" width={720} height={700} pin={{ top: 0 }} hidden />
+    <Image name="imgBg2" image="partner1_bg#bg_5" width={720} height={1000} pin={{ top: 0 }} hidden />
     <Image image="skin#stage" width={400} height={160} pin={{ centerX: 0, bottom: 30 }} />
     <Holder name="nodeModel" width={2} height={2} pin={{ centerX: 0, bottom: 176 }} />
     <Column gap={6} pin={{ left: 18, top: 140 }}>

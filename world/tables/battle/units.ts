@@ -1,5 +1,5 @@
 import type { UnitRow } from '../../../src/battle/BattleCfg'
-import { roster, skillOf, skillsOf } from '../partners/roster'
+import { roster, skillOf, skillsOf, wildOf } from '../partners/roster'
 
 export const partners: readonly UnitRow[] = roster.map((design) => ({
   id: design.id,
@@ -8,7 +8,7 @@ export const partners: readonly UnitRow[] = roster.map((design) => ({
   orienta: design.orienta,
   normal_attack: skillOf(design.id, 1),
   skill: skillsOf(design),
-  skin_group: [design.id],
+  skin_group: [design.id, wildOf(design.id)],
 }))
 
 export const DIVINE_POWER = 12100100

@@ -15,6 +15,8 @@ const IDLE_FIGHT = 10_100_000
 const BOSS = [1.35, 3, 1, 1] as const
 const CHAPTER_BOSS = [1.55, 3.6, 1.1, 2] as const
 const CHAPTER = 10
+/** place of the fierce look among a partner's skins */
+const WILD = 1
 
 /** Partners that join on the way: stage -> code. */
 const COMPANIONS: { readonly [stage: number]: number | undefined } = {
@@ -119,6 +121,7 @@ function fightOf(stage: number, wave: number, isLast: boolean): FightRow {
     break_level: 0,
     round: 30,
     formation,
+    enemy_skin: Object.fromEntries(formation.map(([, slot]) => [slot, WILD])),
     attribute: strengthOf(stage, band),
     ...(band === 'boss' && { special: { [place]: boss } }),
   }

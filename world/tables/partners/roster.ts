@@ -479,6 +479,8 @@ export const skillOf = (partner: number, place: number): number => 42_000_000 + 
 /** What it gives by merely being there. */
 export const talentOf = (partner: number): number => 70_000_000 + (partner - CARDS) + 1
 export const skinOf = (partner: number, number = 0): number => 61_000_000 + (partner - CARDS) + number
+/** how a partner looks as a foe: the same beast with a fierce face */
+export const wildOf = (partner: number): number => skinOf(partner, 9)
 export const chipOf = (partner: number): number => partner + 10_000_000
 
 export const skillsOf = ({ id, skills }: PartnerDesign): number[] => [
