@@ -37,6 +37,11 @@ export class CommonThings {
     return thing.value as Commons[Name]
   }
 
+  /** All of it, as it is now. */
+  texts(): string[] {
+    return [...this.things.values()].map(({ text }) => text)
+  }
+
   private begin(name: string): unknown {
     const first = this.beginnings.get(name)
     if (!first) {

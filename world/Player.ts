@@ -83,6 +83,11 @@ export class Player {
     return this.kept.value
   }
 
+  /** His state as it is now, for whoever only reads. */
+  get json(): string {
+    return this.kept.text
+  }
+
   /** What belongs to nobody on his server. */
   common<Name extends keyof Commons>(name: Name): Commons[Name] {
     return this.world.common(name, this.state.nid)

@@ -1,12 +1,14 @@
 import { existsSync, mkdirSync, readdirSync, readFileSync, renameSync, rmSync, writeFileSync } from 'node:fs'
 import path from 'node:path'
 
-/** players by role id, and what belongs to nobody by name and server */
-export type Shelf = 'players' | 'commons'
+const SHELVES = ['players', 'commons', 'battles'] as const
+/** players by role id, what belongs to nobody by name and server, and battles that can be watched again */
+export type Shelf = (typeof SHELVES)[number]
 
 /** Where a world is kept: JSON under names. */
 export interface Store {
   load(shelf: Shelf): Map<string, string>
+  /** an empty text takes it off the shelf */
   save(shelf: Shelf, name: string, text: string): void
 }
 
@@ -28,7 +30,7 @@ export class FileStore implements Store {
   private timer: NodeJS.Timeout | null = null
 
   constructor(private readonly folder: string) {
-    for (const shelf of ['players', 'commons'] satisfies Shelf[]) {
+    for (const shelf of SHELVES) {
       mkdirSync(path.join(folder, shelf), { recursive: true })
     }
     this.finish()
@@ -71,7 +73,11 @@ export class FileStore implements Store {
     const text = existsSync(journal) && this.read(journal)
     if (text) {
       for (const [file, content] of JSON.parse(text) as [string, string][]) {
-        writeWhole(path.join(this.folder, file), content)
+        if (content) {
+          writeWhole(path.join(this.folder, file), content)
+        } else {
+          rmSync(path.join(this.folder, file), { force: true })
+        }
       }
       rmSync(journal)
     }

@@ -1,4 +1,5 @@
 import { Attempts } from './attempts'
+import { BattleLogs } from './BattleLogs'
 import { type Commons, CommonThings } from './Commons'
 import { cfg } from './config'
 import { dayOf } from './days'
@@ -39,6 +40,8 @@ export class World {
   readonly attempts = new Attempts()
   readonly clock: WorldClock
 
+  readonly battleLogs: BattleLogs
+
   private readonly commons: CommonThings
   private readonly sessions = new Set<Session>()
   private readonly handlers = new Map<number, Handler>()
@@ -54,6 +57,7 @@ export class World {
     this.isForDevelopers = isForDevelopers ?? false
     this.zipped = parts.flatMap((part) => part.zipped ?? [])
     this.commons = new CommonThings(this.attempts, store)
+    this.battleLogs = new BattleLogs(this)
     this.commons.declare('world', { clock: this.clock.begin })
     for (const part of parts) {
       this.commons.declare(part.name, part.commons)
@@ -171,6 +175,11 @@ export class World {
   /** What belongs to nobody: on one server, or to all of them together. */
   common<Name extends keyof Commons>(name: Name, nid = 0): Commons[Name] {
     return this.commons.get(name, nid)
+  }
+
+  /** All that the world keeps of roles and of what belongs to nobody. */
+  texts(): string[] {
+    return [...[...this.players.values()].map(({ json }) => json), ...this.commons.texts()]
   }
 
   /** Sends what a request has caused for others. */

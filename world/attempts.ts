@@ -82,6 +82,11 @@ export class Kept<T> {
     return this.current
   }
 
+  /** As it is now, for whoever only reads. */
+  get text(): string {
+    return this.isLoose || !this.saved ? JSON.stringify(this.current) : this.saved
+  }
+
   save(): void {
     const text = JSON.stringify(this.current)
     this.isLoose = false
@@ -93,7 +98,7 @@ export class Kept<T> {
 
   /** Gives what brings back the present state. */
   keepsake(): () => void {
-    const before = this.isLoose || !this.saved ? JSON.stringify(this.current) : this.saved
+    const before = this.text
     return () => {
       if (JSON.stringify(this.current) !== before) {
         this.current = JSON.parse(before)

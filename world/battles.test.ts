@@ -7,7 +7,7 @@ import { runBattle } from '../src/battle/runBattle'
 import { fightTables } from '../src/battle/service/fightTables'
 import { type FightOrder, fightAgain } from './battles'
 import { Challenge, settleFight, settleFights } from './handlers/battle'
-import { lineUpOf } from './lineUps'
+import { lineUpOf, tellLineUp, toldLineUp } from './lineUps'
 import { asClient } from './standIn'
 import { hpsOf, wounded } from './teams'
 import { collector, visit } from './testing'
@@ -106,4 +106,37 @@ test('a settled fight is told to the client, and its log replays it', () => {
   const fought = settleFight(player, { fightId: TOWER, seed: 7 })
   expect([replayed.endSeed, replayed.result]).toEqual([fought?.endSeed, stored.result])
   expect(ask('log/9-9')).toBeNull()
+})
+
+test('a player fights the team that he was told, also when it has changed since', () => {
+  const { strong, weak } = twoPlayers()
+  const told = tellLineUp(weak, strong)
+  strong.state.formations[1]?.formation_data.pop()
+  const refused = () =>
+    weak.attempt(() => {
+      tellLineUp(weak, strong)
+      weak.refuse(1)
+    })
+  expect(refused).toThrow()
+  expect(toldLineUp(weak, strong)).toBe(told)
+  expect(tellLineUp(weak, strong)).not.toEqual(told)
+})
+
+test('a battle can be watched as long as something names it', () => {
+  const { visitor, player } = newPlayer()
+  const [named, forgotten] = [1, 2].map((seed) => settleFight(player, { fightId: TOWER, seed })?.uuid ?? '')
+  player.state.opinions = { [named as string]: { like: 1, collected: 0, share: 0 } }
+  player.state.battles = [{ uuid: '1-9' }]
+  const isKept = () => [named, forgotten].map((uuid) => !!visitor.world.battleLogs.get(uuid as string))
+  visitor.wait(1800)
+  expect(isKept()).toEqual([true, true])
+  visitor.wait(7200)
+  expect(isKept()).toEqual([true, false])
+  expect(() =>
+    player.attempt(() => {
+      const uuid = settleFight(player, { fightId: TOWER, seed: 3 })?.uuid ?? ''
+      player.refuse(uuid.length)
+    }),
+  ).toThrow()
+  expect(visitor.world.battleLogs.get(`${player.state.role_id}-10`)).toBeUndefined()
 })

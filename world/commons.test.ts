@@ -87,5 +87,5 @@ test('whoever was changed is saved, also while away, and so is what belongs to n
   expect(again.roleOf('other', newest.id)?.count(VELMORA)).toBe(1)
   expect(again.common('testChest', newest.id).given).toEqual([5])
   expect(again.common('testChest', 1).given).toEqual([9])
-  expect(readdirSync(folder).sort()).toEqual(['commons', 'players'])
+  expect(readdirSync(folder).sort()).toEqual(['battles', 'commons', 'players'])
 })

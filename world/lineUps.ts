@@ -90,3 +90,27 @@ export function lineUpOf(role: Player, lineUp: number = FormConst.PASS): NetTeam
   const team = isOfCast(role) ? asAnybody(() => guards(role, lineUp)) : ownTeam(role, lineUp)
   return netTeam(team, leadOf(role))
 }
+
+/** player -> the line-ups that he was told last, by role and line-up */
+const told = new WeakMap<Player, Map<string, NetTeam>>()
+const MOST_TOLD = 100
+
+/** A line-up that the player may fight later: `toldLineUp` gives the very same, whatever becomes of it meanwhile. */
+export function tellLineUp(player: Player, role: Player, lineUp: number = FormConst.PASS): NetTeam {
+  const key = `${role.state.role_id} ${lineUp}`
+  const teams = told.get(player) ?? new Map<string, NetTeam>()
+  const before = teams.get(key)
+  const team = lineUpOf(role, lineUp)
+  told.set(player, teams)
+  teams.delete(key)
+  teams.set(key, team)
+  for (const oldest of [...teams.keys()].slice(0, -MOST_TOLD)) {
+    teams.delete(oldest)
+  }
+  player.world.attempts.onUndo(() => (before ? teams.set(key, before) : teams.delete(key)))
+  return team
+}
+
+/** The line-up as the player was told it last; as it is now when he has heard nothing of it. */
+export const toldLineUp = (player: Player, role: Player, lineUp: number = FormConst.PASS): NetTeam =>
+  told.get(player)?.get(`${role.state.role_id} ${lineUp}`) ?? tellLineUp(player, role, lineUp)

@@ -9,8 +9,8 @@ import { netTeam } from '../teams'
 
 declare module '../Player' {
   interface State {
-    /** the fights fought last, oldest first */
-    battles: { uuid: string; fight: StoredFight; time?: number }[]
+    /** the fights fought last, oldest first; the oldest roles have them whole */
+    battles: { uuid: string; time?: number; fight?: StoredFight }[]
   }
 }
 
@@ -38,7 +38,8 @@ function keepLog(player: Player, { report, result }: BattleOutcome): string {
   const uuid = `${role_id}-${last + 1}`
   const sides = { challenge_team: netTeam(challenge_team), rival_team: netTeam(rival_team) }
   const fight = { fight_id, round_max, condition, ...sides, result, begin_seed: seed }
-  player.state.battles = [...battles, { uuid, fight, time: player.world.now() }].slice(-KEPT)
+  player.world.battleLogs.keep(uuid, fight)
+  player.state.battles = [...battles, { uuid, time: player.world.now() }].slice(-KEPT)
   return uuid
 }
 
@@ -99,6 +100,9 @@ export const battle = part({
   begin(player) {
     player.state.battles = []
   },
+  clock: {
+    hour: (world) => world.battleLogs.forgetOld(world.texts()),
+  },
   texts: {
     /** "fight 10200101 7": the main line-up's fight with this seed is over */
     fight(player, [fightId, seed]) {
@@ -109,7 +113,8 @@ export const battle = part({
     'log/'(world, { path }) {
       const uuid = path.slice('log/'.length)
       const owner = world.players.get(Number(uuid.split('-')[0]))
-      return owner?.state.battles?.find((one) => one.uuid === uuid)?.fight ?? null
+      const old = () => owner?.state.battles?.find((one) => one.uuid === uuid)?.fight
+      return world.battleLogs.get(uuid) ?? old() ?? null
     },
   },
 })
