@@ -31,6 +31,10 @@ export const battle = schema(
       code: [14, 'int32'],
       attribute: [15, 'Int_String[]'],
       guild_name: [16, 'string'],
+      /** worn looks come first; `riders` where there are no horses */
+      titles: [17, 'int32[]'],
+      dresses: [18, 'Int_Int[]'],
+      horses: [19, 'Int_Int[]'],
     },
     Battle_Report_Unit: {
       ...fighter,

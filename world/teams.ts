@@ -34,6 +34,7 @@ function leadOf({ playinfos = {} }: TeamRecord): Lead {
     role_id: Number(role_id ?? 0),
     head: Number(head ?? 0),
     head_frame: Number(head_frame ?? 0),
+    dresses: skin ? [{ key: Number(skin), value: 0 }] : [],
     // none is told apart from the mount that everybody begins with
     riders: [rideId ?? 0],
   }

@@ -1,3 +1,4 @@
+import { log } from '../framework/log'
 import type { BaseModel } from './BaseModel'
 import { integerKeys, type ModuleRecord } from './BaseModuleData'
 import { GmsMgr } from './GmsMgr'
@@ -37,6 +38,15 @@ export class GameCache {
     if (notify) {
       GmsMgr.dispatchEvent(`DidSetModelData_${id}`, { module_id: id, keys: integerKeys(record) })
     }
+  }
+
+  /** One value of a module. */
+  setData(id: number, key: number, value: number | string, notify = true): void {
+    if (id > FIRST_ACTIVITY) {
+      log.model.error(`${id} is an event: its values come as a whole`)
+      return
+    }
+    this.modules[id]?.setData(key, value, notify)
   }
 
   getModule(id: number): BaseModel | undefined {

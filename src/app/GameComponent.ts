@@ -64,12 +64,16 @@ export class GameComponent extends Component {
 
   private findPath(path: string): Node | null {
     const [name = '', ...steps] = path.split('.')
-    let node = this._nodes.get(name) ?? null
+    let node = this.nodeNamed(name)
     for (const step of steps) {
       const index = Number(step)
       node = (step !== '' && index >= 0 ? node?.children[index] : node?.getChild(step)) ?? null
     }
     return node
+  }
+
+  protected nodeNamed(name: string): Node | null {
+    return this._nodes.get(name) ?? null
   }
 
   get eventDispatcher(): EventDispatcher {

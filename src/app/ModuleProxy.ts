@@ -1,5 +1,5 @@
 import { BaseProxy } from './BaseProxy'
-import { models } from './registry'
+import { type MessageBody, models } from './registry'
 
 /** `Tag` of the rank store */
 const RANK = 0
@@ -10,6 +10,11 @@ type Body = any
 
 /** The general proxy: views send and listen through it, and it takes the pushes of features without one. */
 export class ModuleProxy extends BaseProxy {
+  /** For whoever is no view; views have the same of their own. */
+  reqModuleAction<Id extends number>(id: Id, body: MessageBody<Id>): void {
+    this.sendMsg(id, body)
+  }
+
   override initEvents(): void {
     this.onMsg(30301, this.resHatchAutoAward)
     this.onMsg(30302, this.resHatchAddAward)

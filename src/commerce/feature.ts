@@ -72,10 +72,13 @@ declare module '../app/registry' {
     BuyShopModel: BuyShopModel
     ChargeModel: ChargeModel
     DayChargeModel: DayChargeModel
+    JuebanGiftModel: JuebanGiftModel
+    Privilege1Model: Privilege1Model
     Privilege4Model: Privilege4Model
     Privilege6Model: Privilege6Model
     Privilege8Model: Privilege8Model
     SVIPShopModel: SVIPShopModel
+    ShopModel: ShopModel
     ShopRemindModel: ShopRemindModel
   }
   interface Proxies {

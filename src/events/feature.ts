@@ -51,6 +51,7 @@ declare module '../app/registry' {
     ImmortalsModel: ImmortalsModel
     NvWaBuTianOrderModel: NvWaBuTianOrderModel
     PanGuChuangShiOrderModel: PanGuChuangShiOrderModel
+    RankingModel: RankingModel
     YunModel: YunModel
   }
   interface Proxies {

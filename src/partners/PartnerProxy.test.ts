@@ -2,10 +2,12 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { newPartner } from '../../world/handlers/partnerRecords'
 import type { EquipPlaidRow } from '../app/cfg/rows'
 import { alertRemembers } from '../app/items/alerts'
+import { GameUtils } from '../app/items/GameUtils'
 import { zq } from '../app/zq'
 import { PlaidVO } from '../equipment/PlaidVO'
 import { SoulVO } from '../equipment/SoulVO'
 import { BagModel } from '../items/BagModel'
+import { RoleProxy } from '../role/RoleProxy'
 import { CardModel } from './CardModel'
 import { PartnerProxy } from './PartnerProxy'
 import { CODE, hold, own, partnerGame } from './testing'
@@ -98,6 +100,36 @@ test.each([1, 2])('a worn plaid that takes %i others is forged as soon as the ba
   expect([game.net.sent, game.toasts]).toEqual([[], [['equip.plaid_up_tips', true]]])
   expect([forge(8), forge(9)]).toEqual(need === 1 ? [[1], [1, 1]] : [[], [2]])
   rows.mockRestore()
+})
+
+test('whoever wears gear, and whatever kind it is, has a request of its own', () => {
+  Object.assign(zq, { proxy: { partner: proxy, role: new RoleProxy() } })
+  const hero = { code: 12910001, getTreasured: () => ({ equipment_id: 8, owner: null }) }
+  const partner = { code: CODE.fox }
+  const artifact = (owner: object | null) => ({ equipment_id: 9, owner }) as never
+  const material = [{ key: 2, value: 5 }]
+  GameUtils.reqTreasuredUp(partner, artifact(null))
+  GameUtils.reqTreasuredUp(partner, artifact({ code: CODE.luan }))
+  GameUtils.reqTreasuredUp(hero, artifact(null))
+  GameUtils.reqTreasuredTrick(partner)
+  GameUtils.reqTreasuredTrick(hero)
+  GameUtils.reqSpiritUp({ spirit_id: 4 }, 3, { equipment_id: 9 })
+  GameUtils.reqSpiritUp({ spirit_id: 4 }, 3, { relic_id: 7 })
+  GameUtils.reqSpiritTrick(3, { equipment_id: 9 })
+  GameUtils.reqSpiritTrick(3, { relic_id: 7 })
+  GameUtils.reqPlaidUpgrade({ plaid_id: 6 }, material)
+  expect(game.net.sent).toEqual([
+    [10205, { code: CODE.fox, cid: 9, pos: 0 }],
+    [11610, { old_code: CODE.luan, code: CODE.fox }],
+    [11712, { cid: 9 }],
+    [10211, { code: CODE.fox, pos: 0 }],
+    [11713, { cid: 8 }],
+    [10238, { uid: 9, pos: 3, spirit_id: 4 }],
+    [10241, { uid: 7, pos: 3, spirit_id: 4 }],
+    [10239, { uid: 9, pos: 3 }],
+    [10242, { uid: 7, pos: 3 }],
+    [11623, { uid: 6, cost_list: material }],
+  ])
 })
 
 test('worn souls are taken off before a forge uses them up', () => {

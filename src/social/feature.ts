@@ -7,6 +7,7 @@ import { ChatBubbleModel } from './ChatBubbleModel'
 import { ChatModel, ChatSerTypeEnum } from './ChatModel'
 import { ChatProxy } from './ChatProxy'
 import { ChatRankModel } from './ChatRankModel'
+import { FriendInfoVO } from './FriendInfoVO'
 import { FriendModel } from './FriendModel'
 import { FriendProxy } from './FriendProxy'
 import { HeavenCityModel } from './HeavenCityModel'
@@ -34,7 +35,7 @@ export default feature({
     1520: () => WxClubModel,
     1521: () => MwlModel,
   },
-  shared: { ChatSerTypeEnum },
+  shared: { ChatSerTypeEnum, FriendInfoVO },
   proxies: {
     friendProxy: () => FriendProxy,
     chat: () => ChatProxy,
@@ -67,6 +68,7 @@ declare module '../app/registry' {
   }
   interface Shared {
     ChatSerTypeEnum: typeof ChatSerTypeEnum
+    FriendInfoVO: typeof FriendInfoVO
   }
   interface Proxies {
     friendProxy: FriendProxy

@@ -1,4 +1,4 @@
-import { models, UIID } from '../registry'
+import { models, shared, UIID } from '../registry'
 import { zq } from '../zq'
 import { openAlertWin } from './alerts'
 import { localized } from './texts'
@@ -72,6 +72,23 @@ export function savePlayer(...fight: FightArguments): void {
   }
   models.FriendModel.setEndJump()
   zq.battleMgr.battlePvp(...fight)
+}
+
+/** What a server tells of a player who was asked about (30004), as far as lists of players show it. */
+interface PlayerInfo {
+  role_id: RoleId
+  role_name: string
+  refining: number
+  passage: number
+  [more: string]: unknown
+}
+
+/** The player as an entry of the friends' lists. */
+export function transFormPlayerData({ role_id, role_name, refining, passage, ...info }: PlayerInfo) {
+  const { FriendInfoVO } = shared
+  return FriendInfoVO
+    ? new FriendInfoVO({ ...info, uid: role_id, name: role_name, refining_id: refining, explore: passage })
+    : null
 }
 
 export interface Servant {

@@ -110,7 +110,10 @@ export function transferPropToStruct(item: ItemObject, field: 'star' | 'level', 
   return [item.code + Number((item as unknown as { [field: string]: unknown })[field] ?? 0), count]
 }
 
-/** Data of list cells: the item and what all cells share. */
-export function warpToItemDatas<T, O>(items: readonly T[], other?: O): { vo: T; other: O | undefined }[] {
-  return items.map((vo) => ({ vo, other }))
+/** Data of list cells: the item, and what all cells share or, from a list, each has for itself. */
+export function warpToItemDatas<T, O>(
+  items: readonly T[],
+  other?: O | readonly O[],
+): { vo: T; other: O | undefined }[] {
+  return items.map((vo, at) => ({ vo, other: Array.isArray(other) ? other[at] : other }))
 }

@@ -5,12 +5,13 @@ import type { Axis, Content } from '../layout'
 import { clamp } from '../math'
 import { register } from '../registry'
 import { ADDITIVE, type Batch, GREY, type Picture, type Placement } from '../render'
-import { fillMesh, type Mesh, slicedMesh, tiledMesh } from './meshes'
+import { type FillFrom, fillMesh, type Mesh, slicedMesh, tiledMesh } from './meshes'
+
+export type { FillFrom } from './meshes'
 
 export type SpriteMode = 'simple' | 'sliced' | 'tiled' | 'filled'
 /** the node takes the size of what is left after trimming, or of the whole picture, or keeps its own */
 export type SpriteSize = 'trimmed' | 'raw' | 'custom'
-export type FillFrom = 'left' | 'right' | 'bottom' | 'top'
 
 /** Shows a picture. */
 export class Sprite extends Component implements Content {

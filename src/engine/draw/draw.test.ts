@@ -144,6 +144,28 @@ test('nine-slice keeps its edges, tiles repeat, a fill shows its share', () => {
   expect(across()).toEqual([75, 100])
 })
 
+test('a ring grows round its middle, from the top', () => {
+  const own = game.root.addChild(new Node()).addComponent(Sprite)
+  Object.assign(own, { size: 'custom', mode: 'filled', frame: picture(30, 30) })
+  own.node.setSize(200, 100).setAnchor(0, 0)
+  const area = () => {
+    advance(FRAME)
+    const points = (watched.drawn[0]?.values[2] ?? []) as Float32Array
+    const xs = points.filter((_, i) => i % 2 === 0)
+    const ys = points.filter((_, i) => i % 2 === 1)
+    return [Math.min(...xs), Math.max(...xs), Math.min(...ys), Math.max(...ys)].map(Math.round)
+  }
+  own.fillFrom = 'clockwise'
+  own.fill = 0.25
+  expect(area()).toEqual([100, 200, 50, 100])
+  own.fillFrom = 'counterclockwise'
+  expect(area()).toEqual([0, 100, 50, 100])
+  own.fill = 0.5
+  expect(area()).toEqual([0, 100, 0, 100])
+  own.fill = 1
+  expect(area()).toEqual([0, 200, 0, 100])
+})
+
 test('a label takes the size of its words, at once', () => {
   const own = label('神兽')
   own.size = 20

@@ -21,6 +21,16 @@ interface Piece {
   v1: number
 }
 
+/** a place in the node's space, and what it shows: a share of the frame, from its upper left */
+type Corner = readonly [x: number, y: number, u: number, v: number]
+
+const cornersOf = ({ left, top, right, bottom, u0, v0, u1, v1 }: Piece): readonly Corner[] => [
+  [left, top, u0, v0],
+  [right, top, u1, v0],
+  [right, bottom, u1, v1],
+  [left, bottom, u0, v1],
+]
+
 export class Mesh {
   readonly points: Float32Array
   readonly uvs: Float32Array
@@ -36,7 +46,8 @@ export class Mesh {
     { width, height, anchorX, anchorY }: Sized,
     frame: SpriteFrame,
     private readonly page: Picture,
-    pieces: readonly Piece[],
+    /** four for each piece */
+    corners: readonly Corner[],
     flip: boolean,
   ) {
     this.width = width
@@ -45,15 +56,15 @@ export class Mesh {
     this.anchorY = anchorY
     this.pageLeft = page.left
     this.pageTop = page.top
-    this.points = new Float32Array(pieces.length * 8)
-    this.uvs = new Float32Array(pieces.length * 8)
-    this.order = Uint16Array.from({ length: pieces.length * 4 }, (_, i) => i)
+    this.points = new Float32Array(corners.length * 2)
+    this.uvs = new Float32Array(corners.length * 2)
+    this.order = Uint16Array.from(corners, (_, i) => i)
     const across = (share: number) =>
       page.left + (page.right - page.left) * (frame.u0 + (frame.u1 - frame.u0) * (flip ? 1 - share : share))
     const down = (share: number) => page.top + (page.bottom - page.top) * (frame.v0 + (frame.v1 - frame.v0) * share)
-    pieces.forEach(({ left, bottom, right, top, u0, v0, u1, v1 }, i) => {
-      this.points.set([left, top, right, top, right, bottom, left, bottom], i * 8)
-      this.uvs.set([across(u0), down(v0), across(u1), down(v0), across(u1), down(v1), across(u0), down(v1)], i * 8)
+    corners.forEach(([x, y, u, v], i) => {
+      this.points.set([x, y], i * 2)
+      this.uvs.set([across(u), down(v)], i * 2)
     })
   }
 
@@ -105,7 +116,7 @@ export function slicedMesh(node: Sized, frame: SpriteFrame, page: Picture, inset
       }
     }
   }
-  return new Mesh(node, frame, page, pieces, flip)
+  return new Mesh(node, frame, page, pieces.flatMap(cornersOf), flip)
 }
 
 /** so many are never needed; a picture of one pixel must not stop the game */
@@ -132,18 +143,24 @@ export function tiledMesh(node: Sized, frame: SpriteFrame, page: Picture, flip: 
       })
     }
   }
-  return new Mesh(node, frame, page, pieces, flip)
+  return new Mesh(node, frame, page, pieces.flatMap(cornersOf), flip)
 }
 
-/** the part of a picture next to one of its edges */
+/** the last two grow round the middle, from the top */
+export type FillFrom = 'left' | 'right' | 'bottom' | 'top' | 'clockwise' | 'counterclockwise'
+
+/** the part of a picture next to one of its edges, or a sector of it */
 export function fillMesh(
   node: Sized,
   frame: SpriteFrame,
   page: Picture,
   share: number,
-  from: 'left' | 'right' | 'bottom' | 'top',
+  from: FillFrom,
   flip: boolean,
 ): Mesh {
+  if (from === 'clockwise' || from === 'counterclockwise') {
+    return new Mesh(node, frame, page, sector(node, share, from === 'clockwise' ? 1 : -1), flip)
+  }
   const u0 = from === 'right' ? 1 - share : 0
   const u1 = from === 'left' ? share : 1
   const v0 = from === 'bottom' ? 1 - share : 0
@@ -154,5 +171,31 @@ export function fillMesh(
   const right = startX + node.width * u1
   const top = startY - node.height * v0
   const bottom = startY - node.height * v1
-  return new Mesh(node, frame, page, share > 0 ? [{ left, right, top, bottom, u0, v0, u1, v1 }] : [], flip)
+  const corners = share > 0 ? cornersOf({ left, right, top, bottom, u0, v0, u1, v1 }) : []
+  return new Mesh(node, frame, page, corners, flip)
+}
+
+/** Triangles from the middle to the edge, one for each side that the sector touches. */
+function sector({ width, height, anchorX, anchorY }: Sized, share: number, way: 1 | -1): Corner[] {
+  if (share <= 0 || width <= 0 || height <= 0) {
+    return []
+  }
+  const end = share * 2 * Math.PI
+  const corner = Math.atan2(width, height)
+  const corners = [corner, Math.PI - corner, Math.PI + corner, 2 * Math.PI - corner]
+  const stops = [0, ...corners.filter((angle) => angle < end), end]
+  const at = (x: number, y: number): Corner => [
+    (x + 0.5 - anchorX) * width,
+    (y + 0.5 - anchorY) * height,
+    x + 0.5,
+    0.5 - y,
+  ]
+  const edge = stops.map((angle) => {
+    const x = (way * Math.sin(angle)) / width
+    const y = Math.cos(angle) / height
+    const reach = 0.5 / Math.max(Math.abs(x), Math.abs(y))
+    return at(x * reach, y * reach)
+  })
+  const middle = at(0, 0)
+  return edge.slice(1).flatMap((next, i) => [middle, edge[i] as Corner, next, next])
 }

@@ -1,4 +1,5 @@
 // What prefabs save for each component. Other layers add theirs to the interface by declaration merging.
+import type { FillFrom } from '../draw/Sprite'
 import type { LayoutRules } from '../layout'
 
 /** four numbers: top, right, bottom, left */
@@ -28,7 +29,7 @@ export interface SavedSprite {
   flipX?: boolean
   additive?: boolean
   fill?: number
-  fillFrom?: 'left' | 'right' | 'bottom' | 'top'
+  fillFrom?: FillFrom
 }
 
 export interface SavedLabel {

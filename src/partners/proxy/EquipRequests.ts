@@ -96,6 +96,11 @@ export class EquipRequests extends TreasureRequests {
     this.sendMsg(11622, { code, pos, cost_list })
   }
 
+  /** Forges a plaid of the bag. */
+  reqPlaidInBagUpgrade(uid: number, cost_list: Pairs): void {
+    this.sendMsg(11623, { uid, cost_list })
+  }
+
   // beast souls; unworn ones by their own id and position 0
 
   reqBeastSoulWear(code: number, cid: number, pos: number): void {

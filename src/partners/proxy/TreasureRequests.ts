@@ -17,6 +17,10 @@ export class TreasureRequests extends BaseProxy {
     this.sendMsg(11610, body)
   }
 
+  reqTreasuredCast({ code }: { code: number }): void {
+    this.sendMsg(10211, { code, pos: 0 })
+  }
+
   /** Without chosen materials the server takes what it finds. */
   reqTreasuredUpStar(body: Worn & Partial<Message<'Req_Artifact_Star'>>): void {
     this.sendMsg(11602, { cost_first: [], cost_second: [], cost_third: [], ...body })
@@ -48,6 +52,15 @@ export class TreasureRequests extends BaseProxy {
 
   reqSelectedEssenceSkill(body: Message<'Req_Essence_Skill'>): void {
     this.sendMsg(11642, body)
+  }
+
+  /** `uid` is the artifact's own id, also while it is worn. */
+  reqSpiritUp(body: Message<'Req_Spirit_Up'>): void {
+    this.sendMsg(10238, body)
+  }
+
+  reqSpiritCast(body: Message<'Req_Spirit_Take_Off'>): void {
+    this.sendMsg(10239, body)
   }
 
   reqSpiritsUp(body: Message<'Req_Worn_List'>): void {
@@ -96,6 +109,14 @@ export class TreasureRequests extends BaseProxy {
 
   reqRelicSelectedEssenceSkill(body: Message<'Req_Essence_Skill'>): void {
     this.sendMsg(11651, body)
+  }
+
+  reqRelicSpiritUp(body: Message<'Req_Spirit_Up'>): void {
+    this.sendMsg(10241, body)
+  }
+
+  reqRelicSpiritCast(body: Message<'Req_Spirit_Take_Off'>): void {
+    this.sendMsg(10242, body)
   }
 
   reqRelicSpiritsUp(body: Message<'Req_Worn_List'>): void {

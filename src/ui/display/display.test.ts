@@ -55,11 +55,15 @@ test('pieces of different looks become one rich text, and a player can write no 
 
 test('a link calls what its view offers for links, and no other method', () => {
   const heard: string[] = []
-  const view = { go: (_: unknown, param: string) => heard.push(param), destroy: () => heard.push('destroyed') }
+  class View {
+    static readonly links = ['go']
+    go = (_: unknown, param: string) => heard.push(param)
+    destroy = () => heard.push('destroyed')
+  }
   const node = game.root.addChild(new SceneNode('text'))
   const rich = node.addComponent(RichText)
   const link = (handlerName: string) => [{ text: '链接', props: { clickHandler: { handlerName, param: 7 } } }]
-  node.addComponent(RichEventComp).setReceiver(view, ['go'])
+  node.addComponent(RichEventComp).setReceiver(new View())
   for (const name of ['go', 'destroy', 'constructor']) {
     rich.text = DisplayUtils.setStyleTexts(link(name))
     advance(0.05)

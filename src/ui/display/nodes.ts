@@ -1,5 +1,4 @@
 import { Handler } from '../../app/Handler'
-import { ArrayCollection } from '../../app/utils/ArrayCollection'
 import {
   Component,
   Label,
@@ -48,7 +47,8 @@ export function setNodeGray(target: Node | Component | null, grey: boolean): voi
 }
 
 /** Tints what the node itself shows; without a colour it looks as it was drawn. */
-export function setColorFilter<T extends Node | Component>(target: T, colour = '#FFFFFF'): T {
+export function setColorFilter<T extends Node | Component>(target: T, tint?: string | null): T {
+  const colour = tint ?? '#FFFFFF'
   const painter = target instanceof Component ? target : painterOf(target)
   if (painter) {
     ;(painter as Sprite).colour = colour.startsWith('#') ? colour : `#${colour}`
@@ -125,14 +125,7 @@ function listOf<T extends Component>(target: ListPlace<T>, name: string): T | nu
 /** Replaces what a list shows; without data it stays as it is. */
 export function setListData<T>(target: ListPlace<UiScrollList>, data?: readonly T[] | null): UiScrollList | null {
   const list = listOf(target, 'UiScrollList')
-  if (list && data) {
-    if (list.dataProvider) {
-      list.dataProvider.replaceAll([...data])
-    } else {
-      list.dataProvider = new ArrayCollection(data)
-    }
-  }
-  return list
+  return list && data ? list.setListData(data) : list
 }
 
 export function setXListData<T>(target: ListPlace<XList>, data?: readonly T[] | null): XList | null {

@@ -72,19 +72,24 @@ export class LocalizedLabel extends Component {
 
 type LinkMethod = (event: TouchEvent, param: string) => void
 
-/** Leads the links of a rich text to the view that owns it. */
+/** A view whose methods links may call: `static readonly links = ['onClickName']`. */
+interface LinkOwner {
+  readonly links?: readonly string[]
+}
+
+/**
+ * Leads the links of a rich text to the view that owns it. Texts come from servers and players: only methods that the
+ * view's class offers for links are called, a link of any other name does nothing.
+ */
 export class RichEventComp extends Component {
   private receiver: object | null = null
-  private names: readonly string[] = []
 
   override start(): void {
     this.connect()
   }
 
-  /** `names`: the methods that links may call. A link of any other name does nothing. */
-  setReceiver(receiver: object | null, names: readonly string[] = this.names): this {
+  setReceiver(receiver: object | null): this {
     this.receiver = receiver
-    this.names = names
     this.connect()
     return this
   }
@@ -92,7 +97,7 @@ export class RichEventComp extends Component {
   private connect(): void {
     const { receiver } = this
     const rich = this.getComponent(RichText)
-    for (const name of receiver && rich ? this.names : []) {
+    for (const name of (receiver?.constructor as LinkOwner | undefined)?.links ?? []) {
       const method = (receiver as { [name: string]: unknown })[name]
       if (typeof method === 'function') {
         rich?.links.set(name, (event, param) => (method as LinkMethod).call(receiver, event, param))

@@ -1,7 +1,7 @@
 import { GlobalVar } from '../../app/GlobalVar'
 import { LayerType } from '../../app/registry'
 import type { HomeBar } from '../../app/services'
-import { game, Node, Widget } from '../../engine'
+import { game, Node, type Vec2, Widget } from '../../engine'
 import { LayerManager } from './LayerManager'
 
 const TAB_LAYER = 'MainTabLayer'
@@ -19,6 +19,9 @@ export class LayerMgr extends LayerManager {
   readonly tab: Node = this.newLayer(LayerType.Tab, this.ui.node)
   readonly effect: Node = this.newLayer(LayerType.Effect, this.notify.node)
   readonly top: Node = this.newLayer(LayerType.Top, this.guide)
+
+  /** what is seen of the game: points as `worldPosition` has them */
+  readonly camera = { isInView: ({ x, y }: Vec2): boolean => this.root.hit(x, y) }
 
   constructor(root: Node) {
     super(root)

@@ -33,6 +33,15 @@ export class UiScrollList<T = any> extends CollectionList<T> {
   /** run with a click record when a cell is tapped or an entry is selected by `setClickIndex` */
   setClickListener(handler: Callback | null): this {
     this.backHandler = replaced(this.backHandler, handler)
+    return this.listenToTaps()
+  }
+
+  /** whether cells become buttons */
+  protected get wantsTaps(): boolean {
+    return this.backHandler !== null
+  }
+
+  protected listenToTaps(): this {
     this.live.used.forEach(this.listenTo, this)
     return this
   }
@@ -59,7 +68,7 @@ export class UiScrollList<T = any> extends CollectionList<T> {
 
   protected getItemButton(cell: Node): BaseButton | null {
     const button = cell.getComponent(BaseButton)
-    return button ?? (this.backHandler === null ? null : cell.addComponent(BaseButton).clearBtnAnim())
+    return button ?? (this.wantsTaps ? cell.addComponent(BaseButton).clearBtnAnim() : null)
   }
 
   clickItem(slot: number, clickList = false, showTip = true): void {
@@ -83,7 +92,7 @@ export class UiScrollList<T = any> extends CollectionList<T> {
     this.bringOut(index)
   }
 
-  private tellClick(slot: number, entry: ScrollListEntry, item: T, clickList: boolean): void {
+  protected tellClick(slot: number, entry: ScrollListEntry, item: T, clickList: boolean): void {
     if (this.virtual) {
       entry.component?.selectChange()
     }

@@ -20,6 +20,9 @@ const NONE = -1
 export class XList<T = any> extends CellList<XListCell> {
   /** selecting what is selected already runs the select handler again */
   repeatEventSingle = false
+  /** for whoever owns the list */
+  INDEX = 0
+  LAST_IDX = 0
   /** lengths of single entries in a list of uneven cells */
   readonly _customSize: { [listId: number]: number } = {}
 
@@ -110,6 +113,13 @@ export class XList<T = any> extends CellList<XListCell> {
   override restCell(cell: XListCell): void {
     cell.item?.putPoolFunc()
     super.restCell(cell)
+  }
+
+  /** false: all cells may play again how they come in */
+  setItemsPlayedShowAnim(played: boolean): void {
+    for (const { item } of [...this.live.used, ...this.live.resting]) {
+      item?.setPlayedItemShowAnim(played)
+    }
   }
 
   /** what is on the screen, by list id */
@@ -287,6 +297,11 @@ export class XList<T = any> extends CellList<XListCell> {
 
   getScrollNowVal(): Vec2 {
     return this.scrollView.offset
+  }
+
+  /** back to where `getScrollNowVal` found the list */
+  setContentPosition(offset: Partial<Vec2>): void {
+    this.scrollView.scrollTo(offset)
   }
 
   getScrollMaxVal(): Vec2 {

@@ -193,7 +193,11 @@ export class XListItem<T = any> extends BaseViewComp {
     this._isTouchClick = false
     this.onSelected(selected, byTouch)
     this.showFlag()
+    this.selectChange()
   }
+
+  /** the selection may be another now */
+  selectChange(): void {}
 
   private showFlag(): void {
     const { selectedFlag, selectedMode, _selected: selected } = this

@@ -13,6 +13,7 @@ const NOT_CHOSEN = 'DECBA2'
 export class TabBarItem<T = any> extends UiListItem<T> {
   private _selected = false
   private _selectedHandler: Handler | null = null
+  private guard: ((data: T) => unknown) | null = null
 
   get selected(): boolean {
     return this._selected
@@ -33,6 +34,16 @@ export class TabBarItem<T = any> extends UiListItem<T> {
     once = false,
   ): void {
     this._selectedHandler = Handler.create(target, method, args, once)
+  }
+
+  /** a guard that refuses a tap by an answer of false, 0 or nothing */
+  setChanging(guard: ((data: T) => unknown) | null): this {
+    this.guard = guard
+    return this
+  }
+
+  override clickOpen(): boolean {
+    return this.guard === null || !!this.guard(this.data)
   }
 
   override dataView(): void {

@@ -45,6 +45,28 @@ test('a screen that names its tab hears of that one alone', () => {
   expect(clicked.mock.calls.map(([record]) => record.index)).toEqual([2])
 })
 
+test('a strip tells which tab is chosen, by a tap or by code, unless its cell refuses', () => {
+  const chosen = vi.fn()
+  const tabs = strip().setListData([{ text: 'a' }, { text: 'b' }, { text: 'c' }])
+  tabs.setSelectHandler((_: Node, index: number, { text }: { text: string }) => chosen(index, text))
+  tabs.selectedId = 1
+  advance(0.1)
+  tap(tabs.getChildAt(1) as Node)
+  expect(chosen.mock.calls).toEqual([[1, 'b']])
+  tabs
+    .getChildAt(2)
+    ?.getComponent(TabBarComItem)
+    ?.setChanging(() => false)
+  tap(tabs.getChildAt(2) as Node)
+  expect([tabs.selectedId, chosen.mock.calls.length]).toEqual([1, 1])
+  tap(tabs.getChildAt(0) as Node)
+  tabs.selectedId = 0
+  expect(chosen.mock.calls.slice(1)).toEqual([
+    [0, 'a'],
+    [0, 'a'],
+  ])
+})
+
 test('a single tab is hidden when it is no choice', () => {
   const tabs = strip({ isSingleHide: true })
   tabs.dataProvider = new ArrayCollection([{}])

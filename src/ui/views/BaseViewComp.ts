@@ -164,7 +164,7 @@ export class BaseViewComp<Data = any> extends GameComponent {
   }
 
   reqModuleAction<Id extends number>(id: Id, body: MessageBody<Id>): void {
-    zq.proxy.module.sendMsg(id, body)
+    zq.proxy.module.reqModuleAction(id, body)
   }
 
   setSchedule(callback: () => void, seconds: number): string {
@@ -287,7 +287,7 @@ export class BaseViewComp<Data = any> extends GameComponent {
     return node
   }
 
-  setColorFilter(place: Place, colour?: string): void {
+  setColorFilter(place: Place, colour?: string | null): void {
     const node = this.nodeAt(place)
     if (node) {
       zq.display.setColorFilter(node, colour)

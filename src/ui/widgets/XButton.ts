@@ -1,6 +1,6 @@
 import type { Handler } from '../../app/Handler'
 import { zq } from '../../app/zq'
-import { Label, type Node, register, Sprite } from '../../engine'
+import { Label, Layout, Node, register, Sprite } from '../../engine'
 import { BaseButton } from './BaseButton'
 import { pricedText } from './prices'
 
@@ -23,6 +23,8 @@ interface Style {
   outline: string
 }
 
+const LOCK = 'imgLock'
+
 const GOLD: Style = { image: 'skin#button-gold', outline: '#6a3208' }
 const JADE: Style = { image: 'skin#button-jade', outline: '#0a3d34' }
 const GREY: Style = { image: 'skin#button-grey', outline: '#3a4044' }
@@ -33,7 +35,6 @@ const STYLES: readonly (Style | undefined)[] = [undefined, GOLD, JADE, GOLD, JAD
 export class XButton extends BaseButton {
   private isPriceChecked = false
   private isMarkShown = true
-  private image = ''
   /** a price as it was given, and as this edition shows it */
   private price = { given: '', shown: '' }
 
@@ -87,16 +88,41 @@ export class XButton extends BaseButton {
   /** an empty name shows no background */
   setBgImage(image: string): this {
     const { background } = this
-    this.image = image
     if (background !== null) {
       zq.display.updateSprite(background, image)?.setLoadedHandler(this.node, this.node.hold)
     }
     return this
   }
 
-  /** the image that was set last */
-  getBgImgShow(): string {
-    return this.image
+  /** the background of a chosen tab, `xbg2`, in place of the usual one */
+  getBgImgShow(isChosen: boolean): this {
+    for (const [name, isShown] of [
+      ['xbg', !isChosen],
+      ['xbg2', isChosen],
+    ] as const) {
+      const background = findBelow(this.node, name)
+      if (background !== null) {
+        background.active = isShown
+      }
+    }
+    return this
+  }
+
+  /** grey with a lock; a tap still tells why */
+  setLock(isLocked: boolean): this {
+    const lock = this.node.getChild(LOCK) ?? (isLocked ? this.newLock() : null)
+    if (lock !== null) {
+      lock.active = isLocked
+    }
+    return this.setGrayScale(isLocked)
+  }
+
+  private newLock(): Node {
+    const node = this.node.addChild(new Node(LOCK))
+    Object.assign(node.addComponent(Layout), { width: 40, height: 40, pin: { right: -6, top: -8 } })
+    const sprite = Object.assign(node.addComponent(Sprite), { size: 'custom' })
+    zq.display.updateSprite(sprite, 'common1#lock')?.setLoadedHandler(node, node.hold)
+    return node
   }
 
   /** grey, and still to be tapped */

@@ -45,12 +45,17 @@ const fairySkills: Special = (unit) => {
   }))
 }
 
+/** a mount as a hero's record lists it */
+const riderOf = (key: number) => ({ key, value: 0 })
+
 const SPECIALS: { readonly [Name in ObjectName]?: { readonly [field: string]: Special | undefined } } = {
   Role: {
     max_hp: maxHp,
     remaining_hp: remainingHp,
     name: keepDefault('name'),
     role_id: keepDefault('role_id'),
+    title: ({ title, titles }) => title ?? titles?.[0] ?? 0,
+    horses: ({ horses, riders }) => (horses?.length ? horses : (riders ?? []).map(riderOf)),
   },
   Partner: { max_hp: maxHp, remaining_hp: remainingHp },
   Fairy: { skills: fairySkills },

@@ -56,6 +56,18 @@ test('units of a report become game objects', () => {
   ])
 })
 
+test('a hero keeps the looks that the report tells, and a lone mount', () => {
+  shared.newMessage = () => ({ title: 0, horses: [], dresses: [] })
+  const dresses = [{ key: 60110001, value: 2 }]
+  const lead = (unit: object) => GameUtils.transferBattleLead(unit).lead
+  expect(lead({ titles: [7, 8], dresses, horses: [], riders: [60400001] })).toMatchObject({
+    title: 7,
+    dresses,
+    horses: [{ key: 60400001, value: 0 }],
+  })
+  expect(lead({ horses: dresses, riders: [1] })).toMatchObject({ title: 0, horses: dresses })
+})
+
 test('the power of a team is that of the units that can fight', () => {
   const team = lineUp()
   expect(GameUtils.getTeamPower(team, 0)).toBe('500')

@@ -1,5 +1,5 @@
 import type { Handler } from '../../../app/Handler'
-import { type ArrayCollection, CollectionEvent } from '../../../app/utils/ArrayCollection'
+import { ArrayCollection, CollectionEvent } from '../../../app/utils/ArrayCollection'
 import { instantiate, type Node, type Prefab, type Vec2 } from '../../../engine'
 import { UiListItem } from '../UiListItem'
 import { ArrangedList } from './ArrangedList'
@@ -66,6 +66,16 @@ export abstract class CollectionList<T = any> extends ArrangedList<ScrollListEnt
 
   set dataProvider(collection: ArrayCollection<T> | null) {
     this.updateDataList(collection)
+  }
+
+  /** Replaces all entries. */
+  setListData(data: readonly T[]): this {
+    if (this.collection) {
+      this.collection.replaceAll([...data])
+    } else {
+      this.dataProvider = new ArrayCollection(data)
+    }
+    return this
   }
 
   protected updateDataList(collection: ArrayCollection<T> | null): void {

@@ -11,7 +11,7 @@ import { ComStars } from '../ComStars'
 import { ItemFace } from './ItemFace'
 import { ItemMarks } from './ItemMarks'
 import { drawKind } from './itemKindViews'
-import { applyOptions, type ItemOptions } from './itemOptions'
+import { applyOptions, COMMON_OPTIONS, type ItemOptions } from './itemOptions'
 import { sizeStep } from './sizeSteps'
 
 /** square cells show a partner's face, rectangular ones the whole card */
@@ -22,6 +22,7 @@ const SIZE = 114
 /** the icon on its frame, as the prefab has it */
 const ICON_SIZE = 92
 const ICON_TOP = 8
+const COVER = 'img_zhezhao'
 export const EMPTY_FRAME = 'common1#itembox_grey'
 /** parts below the cell that texts and pictures are cleared from */
 const TEXTS = ['labelLv', 'labDesc', 'labNum', 'labMgLv', 'labQlLv', 'labelSpiritLv'] as const
@@ -37,15 +38,15 @@ export type ItemData = ItemVo | { vo?: ItemVo | null; other?: ItemOptions; [fiel
  */
 export class BaseItem extends XListItem<ItemData> {
   static override readonly saved: readonly string[] = ['itemScale', 'canClick', 'clickScale', 'rectType']
+  static readonly Options = COMMON_OPTIONS
   /** nominal height of the cell at step 1 */
   protected readonly fullHeight: number = SIZE
-  /** false: a tap does nothing */
-  canClick = true
   /** whether the cell gives way under the finger */
   clickScale = true
   rectType: RectType = RectType.SQUARE
   readonly face = new ItemFace(this)
   readonly marks = new ItemMarks(this)
+  private takesTaps = true
   private step = 1
   private shownStep = 0
   private isFilled = false
@@ -158,6 +159,12 @@ export class BaseItem extends XListItem<ItemData> {
     return this.get(name) ?? this.get('contentNode')?.getChild(name) ?? this.node.getChild(name)
   }
 
+  /** Screens also call the count `labelNum`, and show and hide a cover that few cells ever need. */
+  protected override nodeNamed(name: string): Node | null {
+    const known = super.nodeNamed(name === 'labelNum' ? 'labNum' : name)
+    return known ?? (name === COVER ? this.marks.cover(name) : null)
+  }
+
   override updateImg(
     place: Place,
     image: string | null | undefined | Partial<Sprite>,
@@ -246,6 +253,24 @@ export class BaseItem extends XListItem<ItemData> {
 
   // ---------------------------------------------------------------- taps
 
+  /** false: a tap does nothing */
+  get canClick(): boolean {
+    return this.takesTaps
+  }
+
+  set canClick(canClick: boolean) {
+    this.takesTaps = canClick
+    const button = this.isShow ? this.node.getComponent(BaseButton) : null
+    if (button !== null) {
+      this.switchButton(button)
+    }
+  }
+
+  /** what takes no taps leaves them to whatever it lies on */
+  private switchButton(button: BaseButton): void {
+    button.enabled = this.canClick || this.isPickable
+  }
+
   /** runs instead of the item's tip */
   // biome-ignore lint/suspicious/noExplicitAny: the callback knows what it is given
   setClick(fn: (...args: any[]) => unknown, target: unknown, args?: readonly unknown[]): void {
@@ -266,8 +291,7 @@ export class BaseItem extends XListItem<ItemData> {
     if (!this.clickScale) {
       button.clearBtnAnim()
     }
-    // what takes no taps leaves them to whatever it lies on
-    button.enabled = this.canClick || this.isPickable
+    this.switchButton(button)
     if (!button.onClick.has('click', this.onTap, this)) {
       button.onClick.on('click', this.onTap, this)
     }

@@ -82,6 +82,21 @@ describe('options', () => {
   })
 })
 
+test('a cover stays while the item changes, and taps can be switched off at any time', () => {
+  const tips = vi.fn()
+  zq.display = { ...zq.display, openTips: tips }
+  show(itemOf(SystemType.Item, { count: 3 }), BaseItem.Options.HideCount)
+  expect([isShown('labNum'), cell.get('labelNum')?.name]).toEqual([false, 'labNum'])
+  cell.get('img_zhezhao', true)
+  cell.canClick = false
+  tap(cell.node)
+  show(itemOf(SystemType.Item))
+  expect([isShown('img_zhezhao'), tips.mock.calls.length]).toEqual([true, 0])
+  cell.canClick = true
+  tap(cell.node)
+  expect(tips).toHaveBeenCalledOnce()
+})
+
 test('nothing to show: an empty frame without words', () => {
   show(itemOf(SystemType.Item, { count: 9, star: 3 }), { getImgVisible: true })
   for (const nothing of [null, { vo: null }, { ...itemOf(SystemType.Item), cfg: null }]) {

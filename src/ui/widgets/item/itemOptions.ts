@@ -17,6 +17,9 @@ export interface ItemOptions {
   isShowSingleNum?: boolean
   lvNumSize?: number
   isShowNum?: boolean
+  /** no count */
+  HideCount?: boolean
+  hideNum?: boolean
   isLock?: boolean
   /** run by a tap instead of the item's tip */
   extraHandler?: Handler
@@ -30,6 +33,13 @@ export interface ItemOptions {
   send_time?: number
   [more: string]: unknown
 }
+
+/** what many screens want of a cell; copy one to add to it */
+export const COMMON_OPTIONS = {
+  HideCount: { HideCount: true },
+  hideNum: { hideNum: true },
+  GetImgVisible: { getImgVisible: true },
+} as const satisfies { [name: string]: ItemOptions }
 
 type Effect = (cell: BaseItem, value: never) => void
 
@@ -58,6 +68,8 @@ const EFFECTS: readonly (readonly [key: keyof ItemOptions, effect: Effect, onlyW
     },
   ],
   ['isShowNum', (cell, isShown: boolean) => cell.face.show('labNum', !!isShown)],
+  ['HideCount', (cell) => cell.face.show('labNum', false), true],
+  ['hideNum', (cell) => cell.face.show('labNum', false), true],
   ['isLock', (cell, isLocked: boolean) => cell.marks.show('imgLock', isLocked)],
   ['extraHandler', (cell, handler: Handler) => cell.setExtraHandler(handler)],
   ['removeExtraHandler', (cell) => cell.setExtraHandler(null), true],
