@@ -9,6 +9,7 @@ import { openWorld, type Running } from '../world/http'
 import { memory } from '../world/Store'
 import { servers } from '../world/servers'
 import { World } from '../world/World'
+import { oldPhone } from './oldPhone'
 
 interface Spot {
   x: number
@@ -19,8 +20,11 @@ interface Spot {
 
 /** Runs in the page: where the topmost visible node of this name is; "a/b" is a b somewhere below an a. */
 async function spotOf(name: string): Promise<Spot | null> {
-  const engine = '/src/engine/index.ts'
-  const { game } = (await import(engine)) as typeof import('../src/engine')
+  // a release has the engine in its first script, under a short name
+  const released = document.querySelector<HTMLScriptElement>('script[src*="/code/"]')?.src
+  const engine = (await import(released ?? '/src/engine/index.ts')) as object
+  const isGame = (one: unknown) => typeof one === 'object' && one !== null && 'touch' in one && 'renderer' in one
+  const game = Object.values(engine).find(isGame) as typeof import('../src/engine').game
   const wanted = name.split('/').reverse()
   const fits = (node: Node): boolean => {
     let place = 0
@@ -71,15 +75,17 @@ export class GamePage {
   ) {
     page.on('pageerror', (error) => this.problems.push(error.stack ?? error.message))
     page.on('console', (message) => message.type() === 'error' && this.problems.push(message.text()))
+    page.on('response', (answer) => answer.status() >= 400 && this.problems.push(`missing: ${answer.url()}`))
   }
 
-  static async open({ isForDevelopers = true } = {}): Promise<GamePage> {
+  /** `released`: the client of the last build, on an old phone */
+  static async open({ isForDevelopers = true, released = false } = {}): Promise<GamePage> {
     const world = new World({ parts, servers, store: memory, isForDevelopers })
-    const running = await openWorld(world, 5200, steady)
+    const running = await openWorld(world, 5200, released ? undefined : steady)
     const browser = await chromium.launch({ executablePath: findChromium() })
     const page = await browser.newPage({ viewport: { width: 720, height: 1280 } })
     // the bundler marks functions with their names, also those that run in the page
-    await page.addInitScript('globalThis.__name = (named) => named')
+    await page.addInitScript(released ? oldPhone : 'globalThis.__name = (named) => named')
     const game = new GamePage(browser, page, world, running)
     await game.start()
     return game
@@ -88,6 +94,11 @@ export class GamePage {
   /** loads the page anew, as a player who comes back */
   async start(): Promise<void> {
     await this.page.goto(`http://localhost:${this.running.port}/`)
+  }
+
+  /** a page of another player's browser */
+  another(): Promise<Page> {
+    return this.browser.newPage()
   }
 
   /** waits for something that the world or the page will show */

@@ -1,5 +1,6 @@
 // Every registered view opens with things that a player has, says nothing wrong, and closes again.
-import { beforeAll, expect, test } from 'vitest'
+import { mkdirSync, writeFileSync } from 'node:fs'
+import { afterAll, beforeAll, expect, test } from 'vitest'
 import { GameComponent } from './app/GameComponent'
 import { UIConfigData } from './app/registry'
 import { zq } from './app/zq'
@@ -7,6 +8,7 @@ import type { Node } from './engine'
 import { pass, play } from './playing'
 import { samples } from './samples'
 import * as ui from './ui'
+import { asked } from './ui/testing'
 
 /** what windows may have, and their bases look for */
 const OPTIONAL = /^(btnClose|btnBlank|btnHelp|nodeAni|xbg|xtxt)$/
@@ -34,10 +36,19 @@ beforeAll(async () => {
   watchControls()
 })
 
+const views = Object.values(UIConfigData).map(({ name, uiid }) => ({ name, uiid }))
+let opened = 0
+
+/** the release brings what views ask for; a run of a few views knows only a part of it */
+afterAll(() => {
+  if (opened === views.length) {
+    mkdirSync('built/tools', { recursive: true })
+    writeFileSync('built/tools/asked.json', JSON.stringify([...asked].sort()))
+  }
+})
+
 const hasHelp = (node: Node): boolean =>
   (node.name === 'btnHelp' && node.activeInHierarchy) || node.children.some(hasHelp)
-
-const views = Object.values(UIConfigData).map(({ name, uiid }) => ({ name, uiid }))
 
 test.each(views)('$name', async ({ name, uiid }) => {
   const sets = (samples as { [view: string]: (() => readonly unknown[]) | undefined })[name]?.() ?? [undefined]
@@ -55,4 +66,5 @@ test.each(views)('$name', async ({ name, uiid }) => {
     zq.module.remove(uiid, true)
     await pass(0.3)
   }
+  opened++
 })

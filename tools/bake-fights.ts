@@ -30,8 +30,3 @@ export function fightPictures(): string[] {
 }
 
 export const fightEffects = (): string[] => [...new Set(effectRows().map((row) => effectPath(row)))]
-
-export const fightSounds = (): string[] => [
-  ...column('EffectConfig', 'sound'),
-  ...column('BattleSettlementConfig', 'voice'),
-]

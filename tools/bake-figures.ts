@@ -7,7 +7,7 @@ export const FIGURE_CODE = /\b((?:12[0-3]|60[147]|610|5\d\d)\d{5})\b/g
 
 const TOGETHER = 8
 
-function pathFor(code: string): string {
+export function figurePath(code: string): string {
   return GameResPath.getSpinePath(GameResPath.skeIdExchange(code))[1] as string
 }
 
@@ -18,9 +18,8 @@ async function filesFor(path: string): Promise<[file: string, body: Uint8Array |
 
 /** names count from the folder of the bundle */
 export async function* bakedFigures(
-  codes: readonly string[],
+  paths: readonly string[],
 ): AsyncGenerator<[file: string, body: Uint8Array | string]> {
-  const paths = [...new Set(codes.map(pathFor))]
   const builds = new Set<string>()
   for (let i = 0; i < paths.length; i += TOGETHER) {
     for (const files of await Promise.all(paths.slice(i, i + TOGETHER).map(filesFor))) {

@@ -1,5 +1,5 @@
 // The release's assets as files: node tools/ts.mjs tools/bake.ts [folder]
-// Pictures and sounds that the game asks for are drawn ahead; what is not found here is still drawn by the local server.
+// Nobody draws behind a release: whatever the game asks for has to lie here.
 import { cpSync, existsSync, mkdirSync, readdirSync, readFileSync, writeFileSync } from 'node:fs'
 import path from 'node:path'
 import { DIGIT_FONTS } from '../art/digit-fonts'
@@ -9,61 +9,10 @@ import { drawPicture } from '../art/serve'
 import { soundFor } from '../art/sounds'
 import { velmora } from '../proto'
 import type { AssetList } from '../src/engine'
-import { imagePath } from '../src/ui/imagePath'
-import { fightEffects, fightPictures, fightSounds } from './bake-fights'
-import { bakedFigures, FIGURE_CODE } from './bake-figures'
+import { bakedFigures } from './bake-figures'
+import { figurePaths, pictureNames, soundPaths } from './bake-names'
 
 const OUT = process.argv[2] ?? 'dist/assets'
-
-/** kind of a code -> folders of the bundle "picture" that show it */
-const PICTURES: Record<string, readonly string[]> = {
-  120: ['card', 'head'],
-  121: ['beauty'],
-  122: ['fairy'],
-  123: ['matrix'],
-  124: ['precious'],
-  310: ['equipicon'],
-  320: ['treasure', 'equipicon'],
-  600: ['head'],
-  602: ['headframe'],
-  603: ['title'],
-  620: ['callingcard'],
-}
-
-function textsIn(folder: string, ending: RegExp): string[] {
-  return readdirSync(folder, { recursive: true })
-    .map(String)
-    .filter((file) => ending.test(file) && !file.endsWith('.test.ts'))
-    .map((file) => readFileSync(path.join(folder, file), 'utf8'))
-}
-
-function matches(texts: readonly string[], pattern: RegExp): string[] {
-  return [...new Set(texts.flatMap((text) => [...text.matchAll(pattern)].map(([, found = '']) => found)))]
-}
-
-/** a name that ends open, or in "$", is completed by the code with a number; backgrounds are too large for guesses */
-function completed(found: string): string[] {
-  const name = found.replace('$', '')
-  const isOpen = name !== found || /^\w+(?<!_bg)#\w*[_a-z]$/.test(name)
-  return isOpen && !name.includes('@') ? [name, ...Array.from({ length: 10 }, (_, i) => `${name}${i}`)] : [name]
-}
-
-/** "bundle:path" of every picture that prefabs, code and tables name */
-function pictureNames(): string[] {
-  const sources = textsIn('src', /\.tsx?$/)
-  const inCode = matches(sources, /['"`]((?:\w+#\w+|picture@[\w/]*\w)(?:\$|(?=['"`])))/g).flatMap(completed)
-  const codes = matches(textsIn('world', /\.ts$/), /\b([1-6]\d{7})\b/g)
-  const byCode = codes.flatMap((code) => {
-    const folders = PICTURES[code.slice(0, 3)] ?? (code.startsWith('2') ? ['itemicon'] : [])
-    return folders.map((folder) => `picture@${folder}/${code}${folder === 'equipicon' ? '_e' : ''}`)
-  })
-  const named = [...inCode, ...byCode, ...fightPictures()].map((name) => {
-    const { bundle, path: file } = imagePath(name)
-    return `${bundle}:${file.replace(/\/spriteFrame$/, '')}`
-  })
-  const inPrefabs = matches(textsIn('built', /prefabs[/\\]\w+\.json$/), /"\$image":"([^"]+)"/g)
-  return [...new Set([...named, ...inPrefabs])].sort()
-}
 
 function byFolder(names: readonly string[]): Map<string, string[]> {
   const folders = new Map<string, string[]>()
@@ -109,9 +58,7 @@ for (const { bundle, files, assets } of folders) {
     bytes += save(path.join(bundle, file), body)
   }
 }
-const soundNames = matches(textsIn('src', /\.ts$/), /['"`]((?:ui|bg)_\w+)['"`]/g)
-for (const name of new Set([...soundNames, ...fightSounds()])) {
-  const sound = `${name.startsWith('bg_') ? 'music' : 'ui'}/${name}`
+for (const sound of soundPaths()) {
   bytes += save(`audio/${sound}.wav`, soundFor(sound).body)
 }
 for (const name of Object.keys(DIGIT_FONTS)) {
@@ -121,8 +68,7 @@ for (const name of Object.keys(DIGIT_FONTS)) {
     [`fnt/${name}_0`]: { kind: 'image', file: `fnt/${name}.webp`, size: [width, height] },
   })
 }
-const figures = matches([...textsIn('src', /\.ts$/), ...textsIn('world', /\.ts$/)], FIGURE_CODE)
-for await (const [file, body] of bakedFigures([...figures, ...fightEffects()])) {
+for await (const [file, body] of bakedFigures(figurePaths())) {
   bytes += save(path.join('spine', file), body)
 }
 for (const [bundle, list] of Object.entries(lists)) {

@@ -49,12 +49,5 @@ export async function ownAsset(name: string): Promise<Found | undefined> {
   return SETTINGS.test(name) ? fileIn('.', name) : undefined
 }
 
-/** A released client; pictures that it lacks are drawn. */
-export async function releasedAsset(name: string, query: URLSearchParams): Promise<Found | undefined> {
-  const found = await fileIn('dist', name || 'index.html')
-  if (found || !name.startsWith('assets/')) {
-    return found
-  }
-  const { answer } = await import('../art/answer')
-  return answer(name.slice('assets/'.length), query)
-}
+/** The released client as it is: what it lacks is missing. */
+export const releasedAsset = (name: string): Promise<Found | undefined> => fileIn('dist', name || 'index.html')

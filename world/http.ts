@@ -56,7 +56,7 @@ async function answer(world: World, client: Client | null, request: IncomingMess
   }
   const own = await ownAsset(name)
   if (own || !client) {
-    send(response, own ?? (await releasedAsset(name, query)))
+    send(response, own ?? (await releasedAsset(name)))
   } else {
     client(request, response)
   }

@@ -21,6 +21,9 @@ const DRAWN = /^spine|^font\/fnt\//
 /** drawn and played by the browser alone */
 const MEDIA = /\.(webp|png|wav)(\?|$)/
 
+/** every file that a game of tests has asked for, by its bundle: what a release has to bring */
+export const asked = new Set<string>()
+
 /** The client's own assets from the folder in which the tools put them; figures and digits are drawn when asked for. */
 export class BuiltSource implements AssetSource {
   async list(bundle: string): Promise<AssetList> {
@@ -28,6 +31,7 @@ export class BuiltSource implements AssetSource {
   }
 
   async read(bundle: string, file: string): Promise<Uint8Array> {
+    asked.add(`${bundle}/${file}`)
     return MEDIA.test(file) ? new Uint8Array() : new TextEncoder().encode(await awaited(this.text(`${bundle}/${file}`)))
   }
 

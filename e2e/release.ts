@@ -1,0 +1,42 @@
+// The first minutes in the release as it will be served, on an old phone: every file that the game asks for is there.
+import { GamePage } from './GamePage'
+
+type Shown = { zq: typeof import('../src/app/zq').zq }
+
+const SENTENCE = '当前浏览器无法显示游戏画面'
+/** seconds */
+const FIRST_STAGE = 60
+const PAGE_MS = 1500
+const game = await GamePage.open({ released: true })
+
+async function play(): Promise<void> {
+  await game.enter()
+  await game.tap('ExplorePage/baoImg')
+  await game.page.waitForTimeout(PAGE_MS)
+  await game.shot('release-chest')
+  // the first stage is won by itself, and brings a partner
+  await game.tap('GainPartnerWin/btnSure', FIRST_STAGE)
+  await game.gone('GainPartnerWin')
+  await game.page.evaluate(() => (globalThis as unknown as Shown).zq.module.clear(true))
+  await game.tap('MainTabBar/btnPartner')
+  await game.see('PartnerPage')
+  await game.page.waitForTimeout(PAGE_MS)
+  await game.shot('release-partners')
+}
+
+/** without WebGL 2 nothing can be drawn, but something can be said */
+async function sayWhatIsLacking(): Promise<void> {
+  const page = await game.another()
+  await page.addInitScript('HTMLCanvasElement.prototype.getContext = () => null')
+  await page.goto(game.page.url())
+  await page.getByText(SENTENCE).waitFor({ state: 'visible', timeout: 10_000 })
+  await page.close()
+}
+
+for (const step of [play, sayWhatIsLacking]) {
+  await step().catch((error: Error) => game.problems.push(error.message))
+}
+const problems = [...new Set(game.problems)]
+await game.close()
+console.log([...problems, `${problems.length > 0 ? 0 : 1} passed, ${problems.length > 0 ? 1 : 0} failed`].join('\n'))
+process.exit(problems.length > 0 ? 1 : 0)

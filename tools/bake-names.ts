@@ -1,0 +1,152 @@
+// Which pictures, figures and sounds a release brings: what the views ask for in their tests, and what is like it.
+import { readdirSync, readFileSync } from 'node:fs'
+import path from 'node:path'
+import { imagePath } from '../src/ui/imagePath'
+import { allTables, eventTables } from '../world/tables'
+import { fightEffects, fightPictures } from './bake-fights'
+import { FIGURE_CODE, figurePath } from './bake-figures'
+
+/** written by src/views.test.ts */
+const ASKED = 'built/tools/asked.json'
+const CODE = /^[1-6]\d{7}$/
+
+function textsIn(folder: string, ending: RegExp): string[] {
+  return readdirSync(folder, { recursive: true })
+    .map(String)
+    .filter((file) => ending.test(file) && !file.endsWith('.test.ts'))
+    .map((file) => readFileSync(path.join(folder, file), 'utf8'))
+}
+
+function matches(texts: readonly string[], pattern: RegExp): string[] {
+  return [...new Set(texts.flatMap((text) => [...text.matchAll(pattern)].map(([, found = '']) => found)))]
+}
+
+/** every value below, texts also by their parts: "20001002,50|20001003,1" */
+function* valuesIn(value: unknown): Generator<string> {
+  if (typeof value === 'object' && value !== null) {
+    for (const [key, one] of Object.entries(value)) {
+      yield key
+      yield* valuesIn(one)
+    }
+  } else if (typeof value === 'string') {
+    yield value
+    yield* value.match(/\d{8}/g) ?? []
+  } else if (typeof value === 'number') {
+    yield String(value)
+  }
+}
+
+const tables = [...allTables, ...eventTables]
+const values = new Set(valuesIn(tables.map(({ rows }) => rows)))
+const codes = [...values].filter((value) => CODE.test(value))
+
+/** texts of one column, for each column that names things */
+function columns(): Map<string, Set<string>> {
+  const found = new Map<string, Set<string>>()
+  for (const { table, subTable, rows } of tables) {
+    for (const row of Array.isArray(rows) ? rows : [rows]) {
+      for (const [field, value] of Object.entries(row as object)) {
+        if (typeof value === 'string' && /^[a-z]\w*$/i.test(value)) {
+          const column = `${table}.${subTable}.${field}`
+          found.set(column, (found.get(column) ?? new Set()).add(value))
+        }
+      }
+    }
+  }
+  return found
+}
+
+interface Asked {
+  bundle: string
+  /** without its ending */
+  path: string
+}
+
+const asked: Asked[] = (JSON.parse(readFileSync(ASKED, 'utf8')) as string[]).map((file) => {
+  const at = file.indexOf('/')
+  return { bundle: file.slice(0, at), path: file.slice(at + 1).replace(/\.\w+(\?.*)?$/, '') }
+})
+const askedOf = (bundle: string): string[] => asked.filter((one) => one.bundle === bundle).map((one) => one.path)
+
+/** What is shown of one thing can be shown of all of its kind: card/12000100_f -> card/12000200_f, card/12000300_f, … */
+function ofKind(paths: readonly string[]): string[] {
+  const shapes = new Set<string>()
+  for (const one of paths) {
+    const [code] = /(?<!\d)[1-6]\d{7}(?!\d)/.exec(one) ?? []
+    if (code !== undefined) {
+      shapes.add(`${code.slice(0, 3)}|${one.replaceAll(code, '*')}`)
+    }
+  }
+  return [...shapes].flatMap((shape) => {
+    const [kind = '', form = ''] = shape.split('|')
+    return codes.filter((code) => code.startsWith(kind)).map((code) => form.replaceAll('*', code))
+  })
+}
+
+/** A picture that one row of a table names has sisters in the other rows. */
+function ofColumns(paths: readonly string[]): string[] {
+  const named = [...columns().values()]
+  return paths.flatMap((one) => {
+    const cut = one.lastIndexOf('/') + 1
+    const own = named.filter((column) => column.has(one.slice(cut)))
+    return own.flatMap((column) => [...column].map((name) => one.slice(0, cut) + name))
+  })
+}
+
+const placeOf = (name: string): string => {
+  const { bundle, path: file } = imagePath(name)
+  return `${bundle}:${file.replace(/\/spriteFrame$/, '')}`
+}
+
+/** Names that code completes with a number: nothing tells how far it counts. */
+function counted(): string[] {
+  const names = matches(textsIn('src', /\.tsx?$/), /['"`]((?:[\w/]+#\w+|picture@[\w/]*\w)(?:\$|(?=['"`])))/g)
+  const known = new Set(askedOf('resources'))
+  return names.flatMap((found) => {
+    const name = found.replace('$', '')
+    const place = placeOf(name)
+    const isOpen = name !== found || (/\D$/.test(name) && known.has(`${place.slice(place.indexOf(':') + 1)}2`))
+    return isOpen ? Array.from({ length: 10 }, (_, i) => `${place}${i}`) : [place]
+  })
+}
+
+/** Where code completes a sheet with a word: the feature's own words that look like names of pictures. */
+function worded(): string[] {
+  return readdirSync('src').flatMap((feature) => {
+    const texts = feature.includes('.') ? [] : textsIn(path.join('src', feature), /\.tsx?$/)
+    const sheets = matches(texts, /`([\w/]+#)\$/g)
+    const words = sheets.length > 0 ? matches(texts, /'((?:img|icon|btn|state|server|bg)_\w+)'/g) : []
+    return sheets.flatMap((sheet) => words.map((word) => placeOf(sheet + word)))
+  })
+}
+
+/** "bundle:path" of every picture; those that are only guessed come last */
+export function pictureNames(): string[] {
+  const shown = ['picture', 'resources'].flatMap((bundle) => {
+    const paths = askedOf(bundle).filter((one) => !/^(\.\.|prefabs|config|pb)\//.test(one))
+    return [...paths, ...ofKind(paths), ...ofColumns(paths)].map((one) => `${bundle}:${one}`)
+  })
+  const inTables = [...values].filter((value) => /^(\w+#\w+|picture@[\w/]+)$/.test(value)).map(placeOf)
+  const inPrefabs = matches(textsIn('built', /prefabs[/\\]\w+\.json$/), /"\$image":"([^"]+)"/g)
+  return [...new Set([...shown, ...inPrefabs, ...inTables, ...fightPictures().map(placeOf), ...counted(), ...worded()])]
+}
+
+/** paths in the bundle "spine" */
+export function figurePaths(): string[] {
+  const shown = askedOf('spine').filter((one) => !one.startsWith('build/'))
+  const inCode = matches(textsIn('src', /\.ts$/), FIGURE_CODE)
+  const named = [...inCode, ...codes.filter((code) => code.match(FIGURE_CODE)), ...fightEffects()]
+  return [...new Set([...shown, ...ofKind(shown), ...named.map(figurePath)])]
+}
+
+/** what tables call a sound */
+const SOUND_FIELD = /sound|voice|music/i
+
+/** paths in the bundle "audio" */
+export function soundPaths(): string[] {
+  const inCode = matches(textsIn('src', /\.ts$/), /['"`]((?:ui|bg)_\w+)['"`]/g)
+  const rows = tables.flatMap(({ rows }) => (Array.isArray(rows) ? rows : [rows])) as object[]
+  const cells = rows.flatMap((row) => Object.entries(row).filter(([field]) => SOUND_FIELD.test(field)))
+  const inTables = cells.map(([, value]) => String(value)).filter((value) => /^[a-z]\w+$/i.test(value))
+  return [...new Set([...inCode, ...inTables])].map((name) => `${name.startsWith('bg_') ? 'music' : 'ui'}/${name}`)
+}
