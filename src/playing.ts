@@ -4,6 +4,7 @@ import { collector, type Visitor } from '../world/testing'
 import { GlobalVar } from './app/GlobalVar'
 import type { TestNet } from './app/testing'
 import { zq } from './app/zq'
+import { game } from './engine'
 import { advance, settled } from './engine/testing'
 import './features'
 import { log } from './framework/log'
@@ -12,6 +13,9 @@ import { testScreens } from './ui/testing'
 /** the version is told by the deployment */
 const ELSEWHERE = /^config\/version /
 
+/** answers the world's, and is nothing that a player does */
+const HEARTBEAT = 10002
+
 export interface Playing {
   visitor: Visitor
   net: TestNet
@@ -19,13 +23,22 @@ export interface Playing {
   faults: string[]
   /** what he asks now stays without an answer, until the test gives one */
   isUnanswered: boolean
+  /** Time passes at once, for the world and for the client. */
+  wait(seconds: number): void
 }
+
+/** who plays at the moment */
+let playing: Playing | null = null
 
 /** Lets time pass, and what loads meanwhile arrive. */
 export async function pass(seconds: number): Promise<void> {
   for (let left = seconds; left > 1e-9; left -= 0.1) {
+    const before = playing?.visitor.world.now()
     advance(0.1)
     await settled()
+    if (playing?.visitor.world.now() !== before) {
+      playing?.wait(0)
+    }
   }
 }
 
@@ -33,6 +46,7 @@ export async function pass(seconds: number): Promise<void> {
 export async function play(
   who: () => Pick<ReturnType<typeof collector>, 'visitor' | 'told'> = collector,
 ): Promise<Playing> {
+  playing = null
   const net = await testScreens()
   const faults: string[] = []
   zq.cfg = cfg
@@ -49,6 +63,9 @@ export async function play(
       net.receive(id, body)
     }
   }
+  const { clock } = game
+  const begun = clock.wall()
+  visitor.follow(() => (clock.wall() - begun) / 1000)
   hear(told)
   GlobalVar.isEnterGame = true
   await pass(1)
@@ -58,12 +75,22 @@ export async function play(
     await pass(1)
   } while (zq.module.hasPopUp())
   const { sendMsg } = net
-  const playing: Playing = { visitor, net, faults, isUnanswered: false }
+  const own: Playing = {
+    visitor,
+    net,
+    faults,
+    isUnanswered: false,
+    wait: (seconds) => hear([...visitor.take(), ...visitor.wait(seconds)]),
+  }
   net.sendMsg = (id, body) => {
+    if (id === HEARTBEAT) {
+      return
+    }
     sendMsg.call(net, id, body)
-    if (!playing.isUnanswered) {
+    if (!own.isUnanswered) {
       hear(visitor.ask(id as never, body as never))
     }
   }
-  return playing
+  playing = own
+  return own
 }

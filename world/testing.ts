@@ -24,6 +24,29 @@ export interface VisitOptions {
   random?: () => number
 }
 
+/** a Tuesday morning */
+const MORNING = 1_750_734_000
+
+/** The time of a tests' world: it stands still until it is moved on, or goes with that of a game. */
+class TestTime {
+  private moved = 0
+  private passed = () => 0
+
+  readonly now = (): number => MORNING + this.moved + Math.floor(this.passed())
+
+  moveOn(seconds: number): void {
+    this.moved += seconds
+  }
+
+  /** `passed`: seconds since now */
+  follow(passed: () => number): void {
+    this.moved = this.now() - MORNING
+    this.passed = passed
+  }
+}
+
+const times = new WeakMap<World, TestTime>()
+
 /** Stands in for a client: asks, and reads what comes back. */
 export class Visitor {
   private session: Session
@@ -34,7 +57,6 @@ export class Visitor {
   constructor(
     readonly world: World,
     private readonly uid: string,
-    private readonly clock: { time: number },
   ) {
     this.session = this.connect()
   }
@@ -80,11 +102,18 @@ export class Visitor {
     this.session.close()
   }
 
+  /** Time passes for the whole world; gives what this one hears of it. */
   wait(seconds: number): Received[] {
     this.take()
-    this.clock.time += seconds
+    times.get(this.world)?.moveOn(seconds)
     this.world.second()
+    this.world.heartbeat()
     return this.take()
+  }
+
+  /** From now on the world's time goes with that of a game; `passed` tells the seconds since. */
+  follow(passed: () => number): void {
+    times.get(this.world)?.follow(passed)
   }
 
   get player(): Player {
@@ -100,23 +129,16 @@ export class Visitor {
   }
 }
 
-/** a Tuesday morning */
-const MORNING = 1_750_734_000
+function testWorld({ parts: own = parts, random = () => 0.5, gm }: VisitOptions): World {
+  const time = new TestTime()
+  const world = new World({ parts: own, servers, store: memory, now: time.now, random, isForDevelopers: gm })
+  times.set(world, time)
+  return world
+}
 
 /** Somebody who has not logged in yet. */
 export function stranger(options: VisitOptions = {}): Visitor {
-  const clock = { time: MORNING }
-  const world =
-    options.world ??
-    new World({
-      parts: options.parts ?? parts,
-      servers,
-      store: memory,
-      now: () => clock.time,
-      random: options.random ?? (() => 0.5),
-      isForDevelopers: options.gm,
-    })
-  return new Visitor(world, options.uid ?? 'visitor', clock)
+  return new Visitor(options.world ?? testWorld(options), options.uid ?? 'visitor')
 }
 
 /** Somebody with a new role who is in the game. */
@@ -130,7 +152,7 @@ export function visit(options: VisitOptions = {}): Visitor {
 /** Somebody who has just created his role, and all that was told to his client. */
 export function newcomer(options: VisitOptions = {}): { visitor: Visitor; told: Received[] } {
   const visitor = stranger(options)
-  return { visitor, told: [...visitor.login(), ...visitor.ask(10009, { name: '云游客', sex: 1 })] }
+  return { visitor, told: [...visitor.take(), ...visitor.login(), ...visitor.ask(10009, { name: '云游客', sex: 1 })] }
 }
 
 const MANY = 120
@@ -144,8 +166,7 @@ const LINE_UP = [12000500, 12013100, 12000600, 12035200]
 
 /** Somebody who has some of everything, and all that was told to his client: for tests and pictures of screens. */
 export function collector(): { visitor: Visitor; told: Received[] } {
-  const visitor = stranger({ gm: true })
-  const told = [...visitor.login(), ...visitor.ask(10009, { name: '云游客', sex: 1 })]
+  const { visitor, told } = newcomer({ gm: true })
   const things = [
     ...cfg
       .get('Prop')
@@ -162,5 +183,7 @@ export function collector(): { visitor: Visitor; told: Received[] } {
   for (const key of GEAR) {
     give([{ key, value: 1 }])
   }
+  // some things open by themselves a moment later
+  told.push(...visitor.wait(1))
   return { visitor, told }
 }

@@ -50,7 +50,7 @@ const some = (isRight: (card: CardVO) => unknown): CardVO => {
   expect(found, 'somebody who fits').toBeDefined()
   return found as CardVO
 }
-const hear = (messages: ReturnType<typeof player.visitor.wait>): void => {
+const hear = (messages: ReturnType<typeof player.visitor.ask>): void => {
   for (const { id, body } of messages) {
     player.net.receive(id, body)
   }
@@ -226,7 +226,7 @@ test('one yoke rises by its button, all others by one key', async () => {
 
 test('a skin is worn, and its skill chosen', async () => {
   // the items of skins open them by themselves
-  hear(player.visitor.wait(1))
+  player.wait(1)
   await pass(1)
   zq.module.clear(true)
   const card = some((one) => CardModel.ins.getAcSkillLst(one).length > 0)
