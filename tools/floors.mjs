@@ -1,5 +1,5 @@
 // Checks the house's floors: an import that stays at run time may only point down, and never in a circle.
-import { readdirSync } from 'node:fs'
+import { readdirSync, readFileSync } from 'node:fs'
 import path from 'node:path'
 import { build } from 'esbuild'
 import { globs } from './globs.mjs'
@@ -95,6 +95,22 @@ function circles(graph) {
   return [...found.values()]
 }
 
+/** Parts of the world that add a field of the same name would share its data, and the compiler allows it. */
+function sharedFields() {
+  const owners = new Map()
+  const files = readdirSync(path.join(ROOT, 'world'), { recursive: true }).filter((file) => file.endsWith('.ts'))
+  for (const file of files) {
+    const source = readFileSync(path.join(ROOT, 'world', file), 'utf8')
+    for (const [, name, body] of source.matchAll(/^ {2}interface (State|Commons) \{\n(.*?)^ {2}\}/gms)) {
+      for (const [, field] of body.matchAll(/^ {4}(?:readonly )?(\w+)\??:/gm)) {
+        const key = `${name}.${field}`
+        owners.set(key, [...(owners.get(key) ?? []), `world/${file}`])
+      }
+    }
+  }
+  return [...owners].filter(([, among]) => among.length > 1)
+}
+
 const graph = await importsOf(sources)
 const arrows = wrongArrows(graph)
 const rings = circles(graph)
@@ -104,5 +120,9 @@ for (const line of arrows) {
 for (const line of rings) {
   console.error(`circle: ${line}`)
 }
+const shared = sharedFields()
+for (const [field, among] of shared) {
+  console.error(`${field} belongs to several parts of the world: ${among.join(', ')}`)
+}
 console.log(`floors: ${graph.size} files, ${arrows.length} wrong arrows, ${rings.length} circles`)
-process.exitCode = arrows.length + rings.length > 0 ? 1 : 0
+process.exitCode = arrows.length + rings.length + shared.length > 0 ? 1 : 0

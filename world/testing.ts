@@ -107,7 +107,9 @@ export class Visitor {
     this.take()
     times.get(this.world)?.moveOn(seconds)
     this.world.second()
-    this.world.heartbeat()
+    if (seconds > 0) {
+      this.world.heartbeat()
+    }
     return this.take()
   }
 
