@@ -1,15 +1,15 @@
 // The client's views: the game tables name them by their UI ids.
 import '../src/features'
 import type { SystemOpenRow } from '../src/app/cfg/rows'
-import { UIConfigData } from '../src/app/registry'
+import { UIID } from '../src/app/registry'
 import { uiidOf } from '../src/ui/names'
 
 export { uiidOf }
 
 const NEVER = 9999
 
-/** A row of Systemopen/SystemOpen: a page opens behind a stage; one that the client lacks stays shut, and no badge calls the player there. */
+/** A row of Systemopen/SystemOpen: a page or function opens behind a stage; what the client lacks stays shut, and no badge calls the player there. */
 export function opensAfter(view: string, stage: number): SystemOpenRow & { id: string } {
   const id = String(uiidOf(view))
-  return UIConfigData[Number(id)] ? { id, open_explore: stage } : { id, open_lv: NEVER, open_prompt: '尚未开放' }
+  return view in UIID ? { id, open_explore: stage } : { id, open_lv: NEVER, open_prompt: '尚未开放' }
 }

@@ -27,6 +27,11 @@ itemKinds({
 
 export default feature({
   name: 'companions',
+  views: {
+    // functions that are open or shut
+    RulePanel: 1401,
+    FairyTalenPanel: 1402,
+  },
   models: {
     265: () => FairyTalentModel,
   },
@@ -58,7 +63,8 @@ declare module '../app/registry' {
   interface Views {
     GodtonInfoPage: unknown
     FairyInfoPage: unknown
-    FairyTalenPanel: unknown
+    FairyTalenPanel: undefined
+    RulePanel: undefined
     MatrixInfoPage: unknown
     PreciousPage: unknown
     BeastSoulUpWin: unknown

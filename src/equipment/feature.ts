@@ -15,12 +15,21 @@ itemKinds({
   [SystemType.Flame]: { make: (entry) => new FlameVO(entry) },
 })
 
-export default feature({ name: 'equipment' })
+export default feature({
+  name: 'equipment',
+  views: {
+    // functions that are open or shut, or have a help text
+    SoulWin: 1201,
+    PlaidWin: 1202,
+    SoulFlamePlane: 1203,
+  },
+})
 
 declare module '../app/registry' {
   interface Views {
-    PlaidWin: unknown
-    SoulWin: unknown
+    PlaidWin: undefined
+    SoulWin: undefined
+    SoulFlamePlane: undefined
     EquipPage: unknown
   }
 }

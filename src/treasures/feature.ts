@@ -12,13 +12,31 @@ itemKinds({
   [SystemType.Spirit]: { make: (entry) => new SpiritVO(entry), digits: 'level', least: 1 },
 })
 
-export default feature({ name: 'treasures' })
+export default feature({
+  name: 'treasures',
+  views: {
+    // tabs and pages of windows: each is open or shut for itself, and has its own help text
+    EquipArtifactUpStarWin: 1301,
+    EquipArtifactEssenceView: 1302,
+    EquipArtifactSpiritView: 1303,
+    EquipRelicUpStarWin: 1304,
+    EquipRelicEssenceView: 1305,
+    EquipRelicSpiritView: 1306,
+    EquipArtifactRefine: 1307,
+  },
+})
 
 declare module '../app/registry' {
   interface Views {
     /** choice of an artifact, of a relic */
     PartnerFbSelectedWin: unknown
     EquipRelicSelectedWin: unknown
-    EquipArtifactSpiritView: unknown
+    EquipArtifactUpStarWin: undefined
+    EquipArtifactEssenceView: undefined
+    EquipArtifactSpiritView: undefined
+    EquipRelicUpStarWin: undefined
+    EquipRelicEssenceView: undefined
+    EquipRelicSpiritView: undefined
+    EquipArtifactRefine: undefined
   }
 }

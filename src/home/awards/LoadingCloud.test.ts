@@ -1,7 +1,7 @@
-import { expect, test, vi } from 'vitest'
+import { expect, test } from 'vitest'
 import { Handler } from '../../app/Handler'
 import { game } from '../../engine'
-import { advance } from '../../engine/testing'
+import { advance, settled } from '../../engine/testing'
 import { resources } from '../../framework'
 import '../../features'
 import { testScreens } from '../../ui/testing'
@@ -17,12 +17,14 @@ async function cloudOnScreen(): Promise<LoadingCloud> {
   })
 }
 
-/** the cloud's own pictures take their real time */
-const until = (isSo: () => boolean): Promise<void> =>
-  vi.waitFor(() => {
+/** turns the clock until something has happened; what the cloud needs arrives in between */
+async function until(isSo: () => boolean, seconds = 10): Promise<void> {
+  for (let left = seconds; !isSo() && left > 0; left -= 0.05) {
+    await settled()
     advance(0.05)
-    expect(isSo()).toBe(true)
-  }, 5000)
+  }
+  expect(isSo()).toBe(true)
+}
 
 test('a cloud that is asked for twice lets everybody go on, in turn', async () => {
   const cloud = await cloudOnScreen()

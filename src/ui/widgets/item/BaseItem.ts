@@ -12,6 +12,7 @@ import { ItemFace } from './ItemFace'
 import { ItemMarks } from './ItemMarks'
 import { drawKind } from './itemKindViews'
 import { applyOptions, COMMON_OPTIONS, type ItemOptions } from './itemOptions'
+import { ownedPart } from './ownedParts'
 import { sizeStep } from './sizeSteps'
 
 /** square cells show a partner's face, rectangular ones the whole card */
@@ -22,7 +23,6 @@ const SIZE = 114
 /** the icon on its frame, as the prefab has it */
 const ICON_SIZE = 92
 const ICON_TOP = 8
-const COVER = 'img_zhezhao'
 export const EMPTY_FRAME = 'common1#itembox_grey'
 /** parts below the cell that texts and pictures are cleared from */
 const TEXTS = ['labelLv', 'labDesc', 'labNum', 'labMgLv', 'labQlLv', 'labelSpiritLv'] as const
@@ -159,10 +159,9 @@ export class BaseItem extends XListItem<ItemData> {
     return this.get(name) ?? this.get('contentNode')?.getChild(name) ?? this.node.getChild(name)
   }
 
-  /** Screens also call the count `labelNum`, and show and hide a cover that few cells ever need. */
+  /** Screens also call the count `labelNum`, and ask for parts that few cells ever need. */
   protected override nodeNamed(name: string): Node | null {
-    const known = super.nodeNamed(name === 'labelNum' ? 'labNum' : name)
-    return known ?? (name === COVER ? this.marks.cover(name) : null)
+    return super.nodeNamed(name === 'labelNum' ? 'labNum' : name) ?? ownedPart(this, name)
   }
 
   override updateImg(

@@ -24,7 +24,6 @@ const MARKS: { readonly [name: string]: Mark | undefined } = {
 /** effects that a cell of a quality shines with, from this id on */
 const QUALITY_EFFECT = 51020100
 const EFFECT = 'effect '
-const COVER_OPACITY = 200
 /** one for each line of tempered equipment, down the left edge */
 const DOT = { size: 16, left: 6, top: 34, step: 17 } as const
 const TIME = { size: 18, outline: '#1b1414', outlineWidth: 2, align: 'center', overflow: 'shrink' } as const
@@ -131,22 +130,6 @@ export class ItemMarks {
       cell.face.image(name, mark.image)
     }
     return this.keep(name, node)
-  }
-
-  /** lies over all else until its owner hides it, whatever the cell shows */
-  cover(name: string): Node {
-    const { contents } = this
-    const known = contents.getChild(name)
-    if (known !== null) {
-      return known
-    }
-    const node = contents.addChild(new Node(name))
-    node.active = false
-    node.opacity = COVER_OPACITY
-    node.addComponent(Layout).pin = { left: 0, right: 0, top: 0, bottom: 0 }
-    const sprite = Object.assign(node.addComponent(Sprite), { size: 'custom', mode: 'sliced' })
-    this.cell.updateImg(sprite, 'skin#glass')
-    return node
   }
 
   private keep(name: string, node: Node): Node {
