@@ -8,6 +8,7 @@ import { byKind } from './kinds'
 import { drawIcon, ICONS, type IconName } from './kit/icons'
 import { stage } from './kit/scenery'
 import { SKINS, type SkinName, skinFor } from './kit/skins'
+import { letters } from './letters'
 import { gameLogo, loginScene } from './login'
 import { attributeIcon } from './meanings'
 import { nameOfAttribute } from './named'
@@ -87,10 +88,7 @@ const LINES: Pictures = [
   [/#zhongzu_?(\d+)/, ([, race]) => iconOn('medal', nth(RACES, race), 44)],
   [/^common1_attr#.*?(\d+)/, ([, id = '']) => attribute(id)],
   [/^common1_attr#/, () => icon('skillBook', 40)],
-  [
-    /^rank1#rank_([123])/,
-    ([, place]) => skin(nth(['goldMedal', 'silverMedal', 'bronzeMedal'], String(Number(place) - 1))),
-  ],
+  [/^rank1#rank_([123])/, ([, place = '1']) => rankMedal(place)],
   [/^rank1#img_liebiao1/, () => skin('rowFirst')],
   [/^rank1#img_liebiao/, () => skin('row')],
 
@@ -153,6 +151,15 @@ const LINES: Pictures = [
   [/^common1_bg#tips/, () => skin('glass')],
   [/^ziroduvmain#|^ziroduvbigmap#/, (_, name) => byKind(name, 'icon')],
 ]
+
+function rankMedal(place: string): Drawing {
+  const medal = skin(nth(['goldMedal', 'silverMedal', 'bronzeMedal'], String(Number(place) - 1)))
+  const { width, height } = medal
+  return composed(width, height, () => [
+    part(medal, { x: 0, y: 0 }),
+    letters(place, width / 2, height * 0.44, { size: 32, fill: '#fffdf0', outline: '#5a2209' }),
+  ])
+}
 
 function attribute(id: string): Drawing {
   const known = attributeIcon(nameOfAttribute(id) ?? '')

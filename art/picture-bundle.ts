@@ -24,7 +24,6 @@ import {
   MOODS,
   portrait,
   qualityFor,
-  stamp,
   tab,
   title,
 } from './signs'
@@ -160,7 +159,7 @@ const FOLDERS: Record<string, (name: string) => Drawing> = {
       ? iconOn(name.includes('_h_') ? 'sideTabOn' : 'sideTabOff', byChance(EVENTS, name), 92)
       : banner(name, { words: wordsIn(name) }),
   sage: stageMedal,
-  chat: (name) => stamp(wordsIn(name) ?? '预告'),
+  chat: (name) => banner(name, { width: 560, height: 220, words: wordsIn(name) }),
   explainImage: (name) => banner(name, { width: 560, height: 420, who: figureFor(name) }),
 }
 

@@ -72,14 +72,14 @@ export function addVersionLabel(): void {
   node.setAnchor(1, 1)
   const place = () => {
     const safe = zq.display.getSafeSize()
-    node.setPosition(safe.width / 2 - 20, safe.height / 2 - 12)
+    node.setPosition(safe.width / 2 - 20, safe.height / 2 - 1)
   }
   place()
   GmsMgr.on('GameResize', place, node)
   node.width = 300
   Object.assign(node.addComponent(Label), {
-    size: 16,
-    lineHeight: 20,
+    size: 14,
+    lineHeight: 15,
     colour: '#bdbdbd',
     align: 'right',
     overflow: 'grow',

@@ -33,6 +33,7 @@ export const words = {
   'login.consent2': '我们只在提供登录、存档、充值和客服所需的范围内使用设备信息，您可以随时在设置中查看以上内容。',
   'login.agree': '同意',
   'login.refuse': '不同意',
+  'login.needsConsent': '同意协议与隐私政策后，方可踏入仙途',
   'login.close': '我知道了',
   'common.login_faild': '登录失败，请重试',
   'common.netBroken': '网络异常，请重试',

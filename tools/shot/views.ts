@@ -12,16 +12,25 @@ interface Live {
   start(told: unknown): Promise<void>
   open(view: string, sample: number, data?: unknown): Promise<void>
   countSamples(view: string): number
+  frames(count: number): Promise<void>
 }
 type Global = { live: Live }
 
 const AWARD = 50010
+const PATIENCE = 60
 
 export class ViewShots {
+  /** what the page has asked for and not got yet */
+  private waiting = 0
+
   private constructor(
     private readonly tab: Page,
     private readonly server: Server,
-  ) {}
+  ) {
+    tab.on('request', () => this.waiting++)
+    tab.on('requestfinished', () => this.waiting--)
+    tab.on('requestfailed', () => this.waiting--)
+  }
 
   static async open(browser: Browser, width = 720, height = 1280): Promise<ViewShots> {
     const { outputFiles } = await build({
@@ -66,6 +75,11 @@ export class ViewShots {
       ([name, place, own]) => (globalThis as unknown as Global).live.open(name, place, own ?? undefined),
       [view, sample, data] as const,
     )
+    // pictures are drawn when they are asked for first, and lead to others
+    for (let quiet = 0, i = 0; quiet < 2 && i < PATIENCE; i++) {
+      quiet = this.waiting > 0 ? 0 : quiet + 1
+      await this.tab.evaluate(() => (globalThis as unknown as Global).live.frames(20))
+    }
     await this.tab.screenshot({ path: file })
     console.log(file)
   }

@@ -28,9 +28,6 @@ export class BagUseOneKeyWin extends BaseWinComp {
   override initView(): void {
     this.rows = this.getListData()
     this.updateXList('listView', this.rows).setScrollMaxSize(TALLEST)
-    this.get('btnCanel', XButton)
-      ?.setDefaultBgByType(BtnColorType.Big_Green)
-      .setBtnLabel(this.localized('common.cancel'))
     this.get('btnUse', XButton)
       ?.setDefaultBgByType(BtnColorType.Big_Yellow)
       .setBtnLabel(this.localized('bag.yijianshiyong'))

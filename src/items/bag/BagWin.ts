@@ -130,6 +130,8 @@ export class BagWin extends BaseWinComp<{ readonly tabIdx?: number } | undefined
       } else {
         button.showRed(badge)
       }
+      const isReady = typeof badge === 'number' ? zq.rd.checkRedTimes(badge) > 0 : badge
+      button.setGrayScale(!isReady)
     }
   }
 

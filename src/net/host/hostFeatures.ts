@@ -93,8 +93,11 @@ export function fetchSubInfoFromBackEnd(): void {
 }
 
 /** Asks whether to leave the game; the host deals with the answer. */
-export function alertExit(text: string): void {
+/** Tells whether the host can ask: a browser tab isn't closed by its page. */
+export function alertExit(text: string): boolean {
+  const canAsk = host()?.alertExit !== undefined
   host()?.alertExit?.(text)
+  return canAsk
 }
 
 export const isSafeLink = (url: string): boolean => /^https:\/\//i.test(url)

@@ -38,7 +38,9 @@ export class PrivacyAlertWin extends BaseWinComp {
 
   private onDecline(): void {
     zq.gms.dispatchEvent('LoginPrivacyAction', { agree: false })
-    SdkUtils.alertExit('不同意将退出小游戏，是否继续？')
+    if (!SdkUtils.alertExit('不同意将退出小游戏，是否继续？')) {
+      zq.module.toast('login.needsConsent', true)
+    }
   }
 
   /** The listener gets the link's parameter in the place of the event's data. */

@@ -18,11 +18,11 @@ import { AdapterList } from '../../ui/lists/AdapterList'
 
 const STAGES = { extraFrames: 3 }
 
-/** a shining label such as "a star can be gained" */
-const tag = (name: string, top: number) => (
-  <Layer name={name} height={34} pin={{ left: 20, right: 20, top }} hidden>
+/** a shining label such as "a star can be gained", above the head and between the signs in the corners */
+const tag = (name: string, top: number, right: number) => (
+  <Layer name={name} height={30} pin={{ left: 44, right, top }} hidden>
     <Holder name="nodeGlow" width={2} height={2} pin={{ centerX: 0, centerY: 0 }} />
-    <Label name="labTag" look="golden" size={23} align="center" pin={{ left: 0, right: 0 }} />
+    <Label name="labTag" look="golden" size={20} align="center" pin={{ left: 0, right: 0 }} />
   </Layer>
 )
 
@@ -56,9 +56,9 @@ const lineUpCard = (
     <Progress name="barLevel" value="" height={14} pin={{ left: 14, right: 14, bottom: 108 }} />
     <Holder name="nodeBar" width={2} height={2} pin={{ centerX: 0, bottom: 114 }} />
     <Layer name="btnArea" pin={{ left: 0, right: 0, top: 0, bottom: 112 }} />
-    {tag('effect1', 118)}
+    {tag('effect1', 8, 66)}
     <Image name="imgCost" image="skin#pill" sliced width={196} height={36} pin={{ centerX: 0, bottom: 70 }} />
-    <CostButton name="btnUp" size="small" width={192} pin={{ centerX: 0, bottom: 10 }} />
+    <CostButton name="btnUp" size="small" stored={false} width={192} pin={{ centerX: 0, bottom: 10 }} />
     <Image
       name="imgMax"
       image="common1_zh#img_yimanji"
@@ -108,8 +108,8 @@ const bagCard = (
       <Label name="labChipName" look="lightSmall" size={20} align="center" />
       <Progress name="barChip" value="labChip" colour="blue" height={24} />
     </Column>
-    {tag('effect1', 122)}
-    {tag('effect2', 112)}
+    {tag('effect1', 40, 44)}
+    {tag('effect2', 40, 44)}
   </Layer>
 )
 

@@ -86,6 +86,7 @@ export class PartnerPage extends BaseWinComp {
     for (const request of REBUILDS) {
       this.onResActionSuc(request, this.rebuild)
     }
+    this.addEvent(GameEvent.PartnerStarUpdate, (_, { code }) => this.onPartner(code))
     this.onResActionSuc(ONE_KEY, this.onStarsRaised)
     this.addEvent(GameEvent.PartnerPageScrollView, this.followGuide)
   }
@@ -119,6 +120,16 @@ export class PartnerPage extends BaseWinComp {
     this.waiting = waitingPlaces(entries)
     this.showLeads()
   }
+
+  /** One who has just been won has no place in the list yet. */
+  private onPartner(code: number): void {
+    if (!this.grid?.sources.some(({ vo }) => vo?.code === code)) {
+      this.unschedule(this.rebuildNow)
+      this.scheduleOnce(this.rebuildNow)
+    }
+  }
+
+  private readonly rebuildNow = () => this.rebuild()
 
   private showLeads(): void {
     const isOpen = (view: string) => hasView(uiidOf(view)) && GameUtils.checkOpenLimit(uiidOf(view), false)

@@ -68,12 +68,19 @@ export function Buttons(props: GroupProps) {
 export interface CostButtonProps extends ButtonProps {
   /** greys itself and lights its dot by what the bag holds */
   check?: boolean
-  /** owned before needed */
+  /** owned before needed, as a rule */
   stored?: boolean
 }
 
 /** a button with its price above it; the view sets both */
-export function CostButton({ text, means = 'forward', size = 'medium', check, stored, ...props }: CostButtonProps) {
+export function CostButton({
+  text,
+  means = 'forward',
+  size = 'medium',
+  check,
+  stored = true,
+  ...props
+}: CostButtonProps) {
   const ComBuyButton = { ...(check && { autoCheck: true }), ...(stored && { showStorage: true }) }
   return placed(props, 'button', { Layout: { align: 'stretch' }, BaseButton: {}, ComBuyButton }, [
     <Column name="body" gap={4}>

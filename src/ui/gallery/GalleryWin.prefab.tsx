@@ -143,7 +143,7 @@ const costs = prefab('gui/gallery/GalleryCosts', () => (
       <Currency name="currency2" />
       <Currency name="currency3" />
     </Row>
-    <CostButton name="btnPlain" text="common.upgrade" />
+    <CostButton name="btnPlain" text="common.upgrade" stored={false} />
     <CostButton name="btnChecked" text="common.starUp" check stored means="agree" />
     <CostButton name="btnWords" text="common.buy" means="agree" size="large" />
     <Button name="btnGive" text="gallery.give" means="neutral" />

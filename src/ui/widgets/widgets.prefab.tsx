@@ -19,7 +19,7 @@ const item = prefab('gui/common/BaseItem', () => <Item name="BaseItem" />)
 const namedItem = prefab('gui/common/BaseItemShowName', () => <Item name="BaseItemShowName" named />)
 const tab = prefab('gui/common/CommonTabItem2', () => <TabCell is="CommonTabItem2" words="labText" />)
 const stars = prefab('gui/common/ComStars', () => <Stars name="ComStars" />)
-const buyButton = prefab('gui/common/ComBuyButton', () => <CostButton name="ComBuyButton" />)
+const buyButton = prefab('gui/common/ComBuyButton', () => <CostButton name="ComBuyButton" stored={false} />)
 const tabBar = prefab('gui/common/TabBar', () => (
   <List name="TabBar" kind="TabBar" horizontal virtual={false} cell={<TabCell />} width={680} height={76} />
 ))

@@ -33,7 +33,7 @@ export class AlertWin extends BaseWinComp<AlertData> {
     this.get('btnCancel', sureObj !== undefined)
     this.get('toggle', !!rememberKey && items.length === 0)
     this.label('btnSure', sureObj, BtnColorType.Big_Yellow)
-    this.label('btnCancel', cancelObj, BtnColorType.Big_Green)
+    this.label('btnCancel', cancelObj, BtnColorType.None)
     this.write('labContent', content, 26)
     this.write('labContent2', content2, 20)
     this.scheduleOnce(() => this.align(), ALIGN_SECONDS)

@@ -69,9 +69,14 @@ export class PartnerYokePage extends BaseWinComp<undefined> {
     this.type = SHEETS[index] ?? FETTER.Card
     this.currentIndex = NONE
     const yokes = allYokes(this.type)
-    this.redIndex = lastRising(yokes)
+    this.offer(yokes)
     this.list?.replaceAll(yokes)
     this.list?.scrollToHeader()
+  }
+
+  private offer(yokes: readonly YokeView[]): void {
+    this.redIndex = lastRising(yokes)
+    this.get('btnOneKeyUp', XButton)?.setGrayScale(this.redIndex === NONE)
   }
 
   // ---------------------------------------------------------------- cells, which draw in three stages
@@ -132,7 +137,7 @@ export class PartnerYokePage extends BaseWinComp<undefined> {
     const place = Math.max(0, this.currentIndex)
     this.currentIndex = NONE
     const fresh = (list?.sources ?? []).map((yoke) => this.freshView(type, yoke))
-    this.redIndex = lastRising(fresh)
+    this.offer(fresh)
     const changed = request === Request.all ? fresh.keys() : [place]
     for (const at of changed) {
       const yoke = fresh[at]

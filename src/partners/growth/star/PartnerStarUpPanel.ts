@@ -47,6 +47,7 @@ export class PartnerStarUpPanel extends StarPanel {
         ?.setAutoCheck(false)
         .setCost([[card.chip, next.fragment_cost ?? 0]])
         .setActionText(this.localized('cards.sx'))
+        .setGray(models.BagModel.getItemCount(card.chip) < (next.fragment_cost ?? 0))
     }
     this.get('attrList', next !== null)
     drawStarSkill(this, card, nextStarSkill(card))
