@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { velmora } from '../../../proto'
 import { cfg } from '../../../world/config'
 import { GlobalVar } from '../../app/GlobalVar'
 import { Handler } from '../../app/Handler'
@@ -114,4 +115,11 @@ test('another player is asked for, and drawn when the answer comes', () => {
   expect(shown).toEqual([[SKIN + 2, '129']])
   widget.setViewData({ role_id: 83886085 }, true)
   expect([net.sent.length, widget.data.nid]).toEqual([1, 10])
+})
+
+test('a player of a battle report stands in what he wore there', () => {
+  const looks = { dresses: [{ key: SKIN, value: 1 }], riders: [RIDER], titles: [TITLE] }
+  const lead = { ...velmora.create('Battle_Report_Lead'), code: 12910001, sex: 2, ...looks }
+  figure({ formation: { ...velmora.create('Battle_Report_Team'), lead } as never })
+  expect(shown.map(([id]) => id).sort()).toEqual([SKIN + 2, RIDER, TITLE].sort())
 })

@@ -74,6 +74,17 @@ test('of closed views only the latest stay in memory', async () => {
   expect(inMemory()).toEqual(MANY.slice(-8))
 })
 
+test('a point is in view wherever the screen shows it', () => {
+  const { x, y, width, height } = zq.layerMgr.root.worldBox()
+  const isSeen = (dx: number, dy: number) => zq.layerMgr.camera.isInView({ x: x + dx, y: y + dy })
+  expect([isSeen(5, 5), isSeen(width - 5, height - 5), isSeen(-5, 5), isSeen(5, height + 5)]).toEqual([
+    true,
+    true,
+    false,
+    false,
+  ])
+})
+
 test('a view that was fetched in advance opens without a network, also a second time', async () => {
   row(1, 'a', { cache: true })
   zq.layerMgr.prepare(1)

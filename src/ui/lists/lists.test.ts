@@ -69,6 +69,22 @@ describe('XList', () => {
     expect(rowAt(list, 1).drawn).toEqual([8, 8])
   })
 
+  test('other data take the list back to its beginning only when they are too short for its place', () => {
+    const list = listOf(XList, { is: Row })
+    list.data = numbers(100)
+    advance(0.1)
+    list.scrollTo(40)
+    const place = list.getScrollNowVal()
+    list.scrollTo(0)
+    list.data = numbers(90)
+    list.setContentPosition(place)
+    expect([list.getScrollNowVal().y, list.getItemByListId(40)?.culled]).toEqual([4000, false])
+    const plays = () => list.live.used.map(({ item }) => item?.doItemShowAnim())
+    expect(new Set(plays())).toEqual(new Set([false]))
+    list.setItemsPlayedShowAnim(false)
+    expect(new Set(plays())).toEqual(new Set([true]))
+  })
+
   test('shorter data leave no cell and no scroll position behind', () => {
     const list = listOf(XList, { is: Row })
     list.data = numbers(100)
