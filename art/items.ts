@@ -43,7 +43,6 @@ const KNOWN: Record<string, IconName> = {
   20115002: 'eggSky',
   20115003: 'eggViolet',
   20115004: 'eggFire',
-  20115005: 'relic',
   // precious treasures
   12400100: 'flute',
   12400200: 'chess',

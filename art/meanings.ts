@@ -130,6 +130,7 @@ const SKILLS: Meanings<IconName> = [
 
 /** "Crimson Sky Sword" is red, "Green Bamboo Sword" green */
 const MADE_OF: Meanings<Material> = [
+  [/神兽/, 'gold'],
   [/青竹|青玉|碧|翠|青梧/, 'jade'],
   [/流云|玄水|沧|寒|冰|清/, 'sky'],
   [/玄铁|银/, 'steel'],

@@ -70,6 +70,7 @@ export class BagWin extends BaseWinComp<{ readonly tabIdx?: number } | undefined
       })
     this.setOnClickButton('btnYjhc', this.onTapMgYjhc)
     this.addEvent(GameEvent.BagItemUpdate, this.onResBagItem)
+    this.addEvent(GameEvent.GlobalPerSecond, this.greyOneKey)
     for (const request of CHANGES) {
       this.onResActionSuc(request, this.updateView)
     }
@@ -130,9 +131,15 @@ export class BagWin extends BaseWinComp<{ readonly tabIdx?: number } | undefined
       } else {
         button.showRed(badge)
       }
-      const isReady = typeof badge === 'number' ? zq.rd.checkRedTimes(badge) > 0 : badge
-      button.setGrayScale(!isReady)
     }
+    this.greyOneKey()
+  }
+
+  /** Badges are counted a little later than the bag changes. */
+  private greyOneKey(): void {
+    const { badge } = this.tab?.oneKey?.() ?? {}
+    const isReady = typeof badge === 'number' ? zq.rd.checkRedTimes(badge) > 0 : badge
+    this.get('btnYjhc', XButton)?.setGrayScale(!isReady)
   }
 
   private scrollToIndex(): void {

@@ -39,7 +39,13 @@ interface Icon {
 }
 
 const ICONS = {
-  head: { path: 'gui/common/RoleIcon', component: 'RoleIcon', method: 'setHead', scale: 0.5, pin: { left: 0, top: 0 } },
+  head: {
+    path: 'gui/common/RoleIcon',
+    component: 'RoleIcon',
+    method: 'setHead',
+    scale: 0.36,
+    pin: { left: 0, top: 0 },
+  },
   essence: {
     path: 'gui/equip/EquipEssenceIcon',
     component: 'EquipEssenceIcon',
