@@ -12,8 +12,8 @@ const FRUIT = 20110003
 const IDLE_FIGHT = 10_100_000
 
 /** what a boss is beside its followers: scale, HP, attack, how it enters */
-const BOSS = [1.35, 3, 1, 1] as const
-const CHAPTER_BOSS = [1.55, 3.6, 1.1, 2] as const
+const BOSS = [1.5, 3, 1, 1] as const
+const CHAPTER_BOSS = [1.65, 3.6, 1.1, 2] as const
 const CHAPTER = 10
 /** place of the fierce look among a partner's skins */
 const WILD = 1
