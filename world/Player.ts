@@ -46,7 +46,14 @@ export class Refusal extends Error {
   }
 }
 
-export const Tip = { lacksItem: 900001, unknownRequest: 900002, noDeveloper: 900003 } as const
+export const Tip = {
+  lacksItem: 900001,
+  unknownRequest: 900002,
+  noDeveloper: 900003,
+  soldOut: 900004,
+  vipIsLow: 900005,
+  notOpen: 900006,
+} as const
 
 const LIMITS_OF_INT = 2 ** 53
 

@@ -214,20 +214,4 @@ export class World {
   openDays({ open_days }: ServerEntry): number {
     return open_days + this.clock.age()
   }
-
-  /** Whoever sells it gives it away; tells whether anybody does. */
-  sell(player: Player, chargeId: number): boolean {
-    return this.parts.some((part) => part.paid?.(player, chargeId))
-  }
-
-  /** The host has confirmed a payment. */
-  paid(roleId: number, chargeId: number): boolean {
-    const player = this.players.get(roleId)
-    let isKnown = false
-    player?.attempt(() => {
-      isKnown = this.sell(player, chargeId)
-    })
-    this.flush()
-    return isKnown
-  }
 }

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { DadoZarAr, ZhekouQuan } from '../src/app/items/GlobalConst'
 import { storedSeconds } from './handlers/idleIncome'
+import { renew } from './ledger'
 import type { Visitor } from './testing'
 import { visit } from './testing'
 
@@ -36,6 +37,7 @@ test('a step for money can be had for coupons or vouchers', () => {
   ])
   expect([pay(13103), player.get(1, LONG), player.count(ZhekouQuan)]).toEqual([true, 4, 4])
   player.set(1, { [LONG]: 3 })
+  renew(player, { counts: [[5, 301804]] })
   expect([pay(13101), player.get(1, LONG), player.count(DadoZarAr)]).toEqual([true, 4, 400])
 })
 

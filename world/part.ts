@@ -1,6 +1,8 @@
+import type { ChargeConfigRow } from '../src/app/cfg/rows'
 import type { Messages } from '../src/app/registry'
 import type { Beginnings } from './Commons'
 import type { FaceOfFeatures } from './faces'
+import type { Goods, Sale } from './handlers/charges'
 import type { Player, Reward } from './Player'
 import type { World } from './World'
 import type { Ticks } from './WorldClock'
@@ -62,8 +64,10 @@ export interface WorldPart {
   readonly commands?: Requests
   /** first word of a developer's command text -> what it does with the other words */
   readonly texts?: { readonly [word: string]: (player: Player, words: readonly string[]) => void }
-  /** A payment has been confirmed; true when the charge was this part's. */
-  paid?(player: Player, chargeId: number): boolean
+  /** How it sells a charge; undefined for one that isn't its own, or not for sale now. */
+  sells?(player: Player, row: ChargeConfigRow): Goods | undefined
+  /** Hears of every charge that was sold, and how it was paid. */
+  sold?(player: Player, sale: Sale): void
   /** path of a web service -> its answer; a path that ends in "/" takes all below it */
   readonly services?: { readonly [path: string]: WebService }
   /** ids of long messages that travel compressed */

@@ -106,11 +106,6 @@ export const services: { readonly [path: string]: WebService } = {
   'fv/get': () => ({ version: 2, client_force: 0, config_force: 0 }),
   'api/v1/log': () => ({}),
   'sta/ad/upload': () => ({}),
-  /** The host has been paid: here everybody is good for it. */
-  pay: (world, { body }) => {
-    const isDone = world.paid(Number(body?.role?.role_id), Number(body?.product?.product_id))
-    return isDone ? { code: 0 } : undefined
-  },
 }
 
 /** undefined when nobody offers such a service */

@@ -1,6 +1,7 @@
 import { ResAwardType } from '../../src/items/gain/award'
 import { AdType, lastWatchKey, MORE_IDLE_ADS, RESET_KEY } from '../../src/welfare/AdVal'
 import { cfg } from '../config'
+import { sell } from '../ledger'
 import { type Player, Tip } from '../Player'
 import { part } from '../part'
 import { earned } from './idleIncome'
@@ -36,12 +37,12 @@ export const ads = part({
   requests: {
     14503(player, { type }) {
       const now = player.world.now()
-      const watched = player.get(ADS, type)
       const cd = cfg.get('Video').get('Advertisement').get(type)?.cd ?? 0
-      if (watched >= timesOf(player, type) || now < player.get(ADS, lastWatchKey(type)) + cd) {
+      if (now < player.get(ADS, lastWatchKey(type)) + cd) {
         player.refuse(Tip.unknownRequest)
       }
-      player.set(ADS, { [type]: watched + 1, [lastWatchKey(type)]: now })
+      sell(player, { counts: [[ADS, type]], limit: timesOf(player, type) })
+      player.set(ADS, { [lastWatchKey(type)]: now })
       grants[type]?.(player)
     },
   },

@@ -12,11 +12,6 @@ export const gm = part({
         items.map(({ key, value }) => [key, value] as const),
       )
     },
-    10402(player, { id }) {
-      if (!player.world.sell(player, id)) {
-        player.refuse(Tip.unknownRequest)
-      }
-    },
     10405(player, { command }) {
       const [word = '', ...words] = command.trim().split(/\s+/)
       const text = player.world.parts.map((one) => one.texts?.[word]).find(Boolean)

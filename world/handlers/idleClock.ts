@@ -48,12 +48,9 @@ export const idleClock = part({
       }
     },
   },
-  paid(player, chargeId) {
+  sells(player, { id }) {
     const step = player.get(EXPLORE, long_idx)
-    if (cfg.get('Explore').get('Config').add_forever_recharge?.[step] !== chargeId) {
-      return false
-    }
-    player.set(EXPLORE, { [long_idx]: step + 1 })
-    return true
+    const isNext = cfg.get('Explore').get('Config').add_forever_recharge?.[step] === id
+    return isNext ? { limit: 1, deliver: () => player.set(EXPLORE, { [long_idx]: step + 1 }) } : undefined
   },
 })

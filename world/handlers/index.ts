@@ -7,6 +7,8 @@ import { isPart, type WorldPart } from '../part'
 const ORDER = [
   'server',
   'role',
+  'counts',
+  'charges',
   'heroGrowth',
   'privilegeCards',
   'idleClock',
@@ -16,7 +18,6 @@ const ORDER = [
   'modules',
   'items',
   'gifts',
-  'purchases',
   'gear',
   'companions',
   'partners',

@@ -1,4 +1,5 @@
 import { cfg } from '../config'
+import { sell } from '../ledger'
 import { Tip } from '../Player'
 import { part } from '../part'
 
@@ -13,11 +14,8 @@ export const merger = part({
     10016(player, { cid }) {
       const row = cfg.get('Systemopen').get('MergeForetell').get(MERGE)?.get(cid)
       const key = 100 * MERGE + cid
-      const award = player.get(MERGER, key) === 1 ? undefined : row?.award
-      if (!award) {
-        return player.refuse(Tip.unknownRequest)
-      }
-      player.set(MERGER, { [key]: 1 })
+      const award = row?.award ?? player.refuse(Tip.unknownRequest)
+      sell(player, { counts: [[MERGER, key]], limit: 1 })
       player.award(0, award)
     },
   },

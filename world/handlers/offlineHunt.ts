@@ -134,6 +134,17 @@ function gatherTime(player: Player): void {
   player.set(EXPLORE, { [Keys.hook_find_time]: Math.min(time, offline_time_limit * offline_one_time) })
 }
 
+function deliverHunts(player: Player, bought: number): void {
+  const hunts = Math.min(bought, huntsLeft(player))
+  if (hunts > 0) {
+    hunt(player, PAID, hunts)
+  }
+  if (hunts < bought) {
+    // it has been paid: the next hunts cost nothing
+    player.award(0, [[ZhekouQuan, price(bought - hunts)]])
+  }
+}
+
 /** Hours without the player can be hunted when he is back: further along the road, for more than they would earn. */
 export const offlineHunt = part({
   name: 'offlineHunt',
@@ -155,16 +166,6 @@ export const offlineHunt = part({
     },
     18603: tellHunts,
   },
-  paid(player, chargeId) {
-    if (chargeId !== rules().offline_pay) {
-      return false
-    }
-    if (huntsLeft(player) > 0) {
-      hunt(player, PAID, 1)
-    } else {
-      // the money has been paid: the next hunt costs nothing
-      player.award(0, [[ZhekouQuan, price(1)]])
-    }
-    return true
-  },
+  sells: (player, { id }) =>
+    id === rules().offline_pay ? { deliver: (times) => deliverHunts(player, times) } : undefined,
 })

@@ -44,6 +44,19 @@ function isForSale({ state: { cards } }: Player, { id, unlock_up }: LifeCardRow)
   return !isHeld(id) && !isReplaced && (!unlock_up || isHeld(unlock_up))
 }
 
+function extend(player: Player, id: number, days: number): void {
+  const { cards } = player.state
+  cards[id] = Math.max(cards[id] ?? 0, player.world.now()) + days * DAY
+  tell(player, id)
+}
+
+function grantForLife(player: Player, { id, unlock_up }: LifeCardRow): void {
+  const { cards } = player.state
+  delete cards[unlock_up ?? 0]
+  cards[id] = 0
+  tell(player, id)
+}
+
 /** Percent that cards and the VIP level add to the idle income. */
 export function incomeBonus(player: Player): number {
   const { cards } = player.state
@@ -68,20 +81,12 @@ export const privilegeCards = part({
     }
   },
   second: endOld,
-  paid(player, chargeId) {
-    const { cards } = player.state
-    const days = DAYS[chargeId]
-    const life = lifeCards().get(chargeId)
+  sells(player, { id }) {
+    const days = DAYS[id]
+    const life = lifeCards().get(id)
     if (days) {
-      cards[chargeId] = Math.max(cards[chargeId] ?? 0, player.world.now()) + days * DAY
-    } else if (life && isForSale(player, life)) {
-      delete cards[life.unlock_up ?? 0]
-      cards[chargeId] = 0
-    } else {
-      return false
+      return { deliver: (times) => extend(player, id, times * days) }
     }
-    tell(player, chargeId)
-    player.award(0, cfg.get('Charge').get('ChargeConfig').get(chargeId)?.props ?? [])
-    return true
+    return life && isForSale(player, life) ? { limit: 1, deliver: () => grantForLife(player, life) } : undefined
   },
 })

@@ -1,10 +1,8 @@
 import type { ChargeConfigRow, PropRow } from '../../../src/app/cfg/rows'
 import { BAG_TYPE } from '../../../src/items/BagEnum'
+import { Period } from '../../handlers/counts'
 import { tablesOf } from '../../table'
 import { uiidOf } from '../../views'
-
-/** How often a gift can be bought: welfare.xiangou_N says it. */
-const Limit = { day: 2, week: 3 } as const
 
 const gifts: readonly ChargeConfigRow[] = [
   { id: 201501, name: '丹香小匣', money: 1, buy_time: 3, props: [[20110002, 10]] },
@@ -107,8 +105,8 @@ const sources: readonly Partial<PropRow>[] = [
 export const giftTables = tablesOf({
   Charge: {
     ChargeConfig: [
-      ...gifts.map((gift) => ({ ...gift, recharge_limit_type: Limit.day })),
-      ...packs.map((pack) => ({ ...pack, recharge_limit_type: Limit.week })),
+      ...gifts.map((gift) => ({ ...gift, recharge_limit_type: Period.day })),
+      ...packs.map((pack) => ({ ...pack, recharge_limit_type: Period.week })),
     ],
   },
   Prop: {

@@ -1,0 +1,97 @@
+import { expect, test } from 'vitest'
+import { DadoZarAr, ZhekouQuan } from '../src/app/items/GlobalConst'
+import { parts } from './handlers'
+import type { Sale } from './handlers/charges'
+import { Period } from './handlers/counts'
+import { leftOf, sell } from './ledger'
+import type { Player } from './Player'
+import { part } from './part'
+import { type Visitor, visit } from './testing'
+import { answerService } from './web'
+
+const JADE = 20001002
+const HERB = 20110002
+const DAY = 86_400
+/** three a day, for one yuan; two a week, for 68; the second needs VIP 3 */
+const [SMALL, FOR_VIPS, WEEKLY] = [201501, 201503, 201602] as const
+const CHARGES = 5
+const GIFTS = 48
+
+const isDone = (answer: ReturnType<Visitor['ask']>): boolean => answer.some(({ id }) => id === 50011)
+const tipOf = (answer: ReturnType<Visitor['ask']>) => answer.find(({ id }) => id === 50005)?.body
+
+test('a gift is paid with money, vouchers or coupons; only money counts as charged', () => {
+  const sales: Sale[] = []
+  const listener = part({ name: 'listener', sold: (_, sale) => void sales.push(sale) })
+  const visitor = visit({ parts: [...parts, listener] })
+  const { player } = visitor
+  const herbs = player.count(HERB)
+  player.give([
+    [DadoZarAr, 100],
+    [ZhekouQuan, 1],
+  ])
+  expect(isDone(visitor.ask(10402, { id: SMALL }))).toBe(true)
+  expect(isDone(visitor.ask(13101, { id: SMALL, count: 1 }))).toBe(true)
+  expect(isDone(visitor.ask(13103, { id: SMALL, count: 1 }))).toBe(true)
+  expect(tipOf(visitor.ask(10402, { id: SMALL }))?.tip_id).toBe(900004)
+  expect(player.count(HERB)).toBe(herbs + 30)
+  expect(sales.map(({ payment, yuan }) => [payment, yuan])).toEqual([
+    ['money', 1],
+    ['vouchers', 0],
+    ['coupons', 0],
+  ])
+  expect([10007, 10008, 10009, 10010].map((key) => player.get(CHARGES, key))).toEqual([100, 100, 1, 100])
+})
+
+test('counts begin anew with the day and the week, and the client hears of it', () => {
+  const visitor = visit()
+  const { player } = visitor
+  const buy = (id: number) => isDone(visitor.ask(10402, { id }))
+  expect([SMALL, SMALL, SMALL, SMALL, WEEKLY, WEEKLY, WEEKLY].map(buy)).toEqual([
+    ...[true, true, true, false],
+    ...[true, true, false],
+  ])
+  const told = visitor.wait(DAY).filter(({ id, body }) => id === 50001 && body.type === GIFTS)
+  expect(told.flatMap(({ body }) => body.data)).toEqual([{ key: SMALL, value: 0 }])
+  expect([buy(SMALL), buy(WEEKLY), player.get(CHARGES, 10007), player.get(CHARGES, 10008)]).toEqual([
+    ...[true, false],
+    ...[100, 14_000],
+  ])
+  // it was a Tuesday
+  visitor.wait(5 * DAY)
+  expect(buy(WEEKLY)).toBe(true)
+})
+
+test('an offer asks for VIP level, stage, open days and open systems, and for the whole price', () => {
+  const { player } = visit()
+  const tryIt = (offer: Parameters<typeof sell>[1], times = 1): number => {
+    try {
+      player.attempt(() => sell(player, offer, times))
+      return 0
+    } catch (error) {
+      return (error as { tip: number }).tip
+    }
+  }
+  const jade = player.count(JADE)
+  expect(
+    [{ vip: 1 }, { stage: 1 }, { openDays: 99 }, { systems: ['300#5', 'nothing'] }].map((one) => tryIt(one)),
+  ).toEqual([900005, 900006, 900006, 0])
+  const offer = { counts: [[9999, 1]], limit: 3, period: Period.month, costs: [[JADE, 200]] } as const
+  expect([tryIt(offer, 4), tryIt(offer, 3), tryIt(offer, 2), tryIt(offer)]).toEqual([900004, 900001, 0, 900001])
+  expect([leftOf(player, offer), player.count(JADE)]).toEqual([1, jade - 400])
+})
+
+test('the payment of a host buys as well, and takes no money for what is not to be had', () => {
+  const visitor = visit()
+  const herbs = visitor.player.count(HERB)
+  const pay = (player: Player, product_id: number) =>
+    answerService(visitor.world, {
+      path: 'pay',
+      query: new URLSearchParams(),
+      body: { role: { role_id: player.state.role_id }, product: { product_id } },
+      host: '',
+    })
+  expect([pay(visitor.player, SMALL), pay(visitor.player, FOR_VIPS)]).toEqual([{ code: 0 }, undefined])
+  expect(tipOf(visitor.take())).toMatchObject({ tip_id: 900005, params: ['3'] })
+  expect(visitor.player.count(HERB)).toBe(herbs + 10)
+})

@@ -1,0 +1,161 @@
+import type { ChargeConfigRow } from '../../src/app/cfg/rows'
+import { DadoZarAr, ZhekouQuan } from '../../src/app/items/GlobalConst'
+import { cfg } from '../config'
+import { type Offer, sell } from '../ledger'
+import { type Player, Refusal, type Reward, Tip, wholeCount } from '../Player'
+import { part } from '../part'
+import { forget, Period, type Place, tally } from './counts'
+
+/** How a charge is sold, where it differs from its row; mostly it doesn't. */
+export interface Goods extends Omit<Offer, 'costs'> {
+  /** contents of one; else what the row lists */
+  readonly props?: readonly Reward[]
+  /** type of the award that shows the contents */
+  readonly award?: number
+  /** what the purchase brings beside things */
+  readonly deliver?: (times: number) => void
+}
+
+/** A charge that was sold, and how it was paid. */
+export interface Sale {
+  readonly row: ChargeConfigRow
+  readonly times: number
+  readonly payment: Payment
+  /** what it brought in: only money counts as charged */
+  readonly yuan: number
+}
+
+const CHARGES = 5
+const countOf = (chargeId: number): Place => [CHARGES, chargeId + 100_000]
+const Total = {
+  todayAmount: 10002,
+  todayFirst: 10006,
+  today: 10007,
+  ever: 10008,
+  coupons: 10009,
+  vouchers: 10010,
+} as const
+const CENTS = 100
+
+const VOUCHERS_A_YUAN = 100
+/** rows that only money buys, and rows whose price is paid like coupons */
+const Type = { moneyOnly: 3, coupon: 2 } as const
+const isVoucherPack = ({ id }: ChargeConfigRow): boolean => id > 50 && id < 100
+
+/** What one costs in things; undefined when it can't be paid so. */
+const PRICES = {
+  money: ({ currency }) => (currency ? undefined : []),
+  vouchers: ({ currency, money = 0 }) => (currency ? undefined : [[DadoZarAr, money * VOUCHERS_A_YUAN]]),
+  coupons(row) {
+    const { currency, money = 0, type } = row
+    if (currency) {
+      return type === Type.coupon ? [currency] : undefined
+    }
+    return type === Type.moneyOnly || isVoucherPack(row) ? undefined : [[ZhekouQuan, money]]
+  },
+  things: ({ currency, money, type }) => (currency && type !== Type.coupon ? [currency] : money ? undefined : []),
+} satisfies { readonly [payment: string]: (row: ChargeConfigRow) => readonly Reward[] | undefined }
+export type Payment = keyof typeof PRICES
+
+function offerOf(row: ChargeConfigRow, { counts = [], ...goods }: Goods, costs: readonly Reward[]): Offer {
+  const { buy_time, recharge_limit_type, vip_limit, adventure_limit, open_day, open_module, system_id } = row
+  const isFree = !row.money && !row.currency
+  return {
+    // nobody helps himself without end
+    limit: buy_time ?? (isFree ? 0 : undefined),
+    period: (recharge_limit_type as Period | undefined) ?? Period.ever,
+    vip: vip_limit,
+    stage: adventure_limit,
+    openDays: open_day,
+    systems: [open_module, system_id].filter((system) => system !== undefined),
+    ...goods,
+    counts: [countOf(row.id), ...counts],
+    costs,
+  }
+}
+
+function countMoney(player: Player, yuan: number): void {
+  const cents = yuan * CENTS
+  tally(player, [CHARGES, Total.today], cents, Period.day)
+  tally(player, [CHARGES, Total.todayAmount], cents, Period.day)
+  tally(player, [CHARGES, Total.ever], cents)
+  if (!player.get(CHARGES, Total.todayFirst)) {
+    tally(player, [CHARGES, Total.todayFirst], player.world.now(), Period.day)
+  }
+}
+
+/** Sells a charge of whatever part, or refuses: the one way in which charges are sold. */
+export function charge(player: Player, chargeId: number, payment: Payment, times = 1): void {
+  const row = cfg.get('Charge').get('ChargeConfig').get(chargeId) ?? player.refuse(Tip.unknownRequest)
+  const goods =
+    player.world.parts.map((one) => one.sells?.(player, row)).find(Boolean) ?? player.refuse(Tip.unknownRequest)
+  const costs = PRICES[payment](row) ?? player.refuse(Tip.unknownRequest)
+  sell(player, offerOf(row, goods, costs), times)
+  const yuan = payment === 'money' ? (row.money ?? 0) * times : 0
+  if (yuan > 0) {
+    countMoney(player, yuan)
+  }
+  goods.deliver?.(times)
+  const props = (goods.props ?? row.props ?? []).map(([code, count]): Reward => [code, count * times])
+  if (props.length > 0) {
+    player.award(goods.award ?? 0, props)
+  }
+  for (const one of player.world.parts) {
+    one.sold?.(player, { row, times, payment, yuan })
+  }
+}
+
+/** Tells whether it was sold; a buyer hears why not. */
+function isSold(player: Player, chargeId: number): boolean {
+  try {
+    player.attempt(() => charge(player, chargeId, 'money'))
+    return true
+  } catch (error) {
+    if (!(error instanceof Refusal)) {
+      throw error
+    }
+    player.push(50005, { tip_id: error.tip, req_id: 0, params: [...error.params] })
+    return false
+  }
+}
+
+/** Gifts were counted here without end. */
+const GIFTS = 48
+
+/** The purchase of charges, however they are paid. */
+export const charges = part({
+  name: 'charges',
+  begin(player) {
+    const old = Object.keys(player.state.modules[GIFTS] ?? {})
+    forget(
+      player,
+      old.map((key) => [GIFTS, Number(key)]),
+    )
+  },
+  spent(player, costs) {
+    for (const [code, count] of costs) {
+      if (code === DadoZarAr || code === ZhekouQuan) {
+        tally(player, [CHARGES, code === DadoZarAr ? Total.vouchers : Total.coupons], count)
+      }
+    }
+  },
+  requests: {
+    /** How clients without a host's payment pay. */
+    10402: (player, { id }) => charge(player, id, 'money'),
+    13101: (player, { id, count }) => charge(player, id, 'vouchers', wholeCount(player, count)),
+    13103: (player, { id, count }) => charge(player, id, 'coupons', wholeCount(player, count)),
+    14701(player, { recharge_id, amount }) {
+      charge(player, recharge_id, 'things', wholeCount(player, amount))
+      player.push(34701, { recharge_id })
+    },
+  },
+  services: {
+    /** The host has been paid: here everybody is good for it. */
+    pay(world, { body }) {
+      const player = world.players.get(Number(body?.role?.role_id))
+      const isDone = !!player && isSold(player, Number(body?.product?.product_id))
+      world.flush()
+      return isDone ? { code: 0 } : undefined
+    },
+  },
+})

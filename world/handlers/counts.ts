@@ -1,0 +1,68 @@
+import { dayOf, midnightOf } from '../days'
+import type { Player } from '../Player'
+import { part } from '../part'
+
+declare module '../Player' {
+  interface State {
+    /** module -> key -> the day on which that count begins anew */
+    renewals?: { [module: number]: { [key: number]: number } }
+  }
+}
+
+/** Module and key under which a client reads a count. */
+export type Place = readonly [module: number, key: number]
+
+/** How long a count stands. */
+export const Period = { day: 1, week: 2, month: 3, ever: 4 } as const
+export type Period = (typeof Period)[keyof typeof Period]
+
+const WEEK = 7
+/** days from the last Monday before 1970 to its first day */
+const AFTER_MONDAY = 3
+
+const nextMonday = (day: number): number => day + WEEK - ((day + AFTER_MONDAY) % WEEK)
+
+function nextMonth(day: number): number {
+  const date = new Date(midnightOf(day) * 1000)
+  date.setMonth(date.getMonth() + 1, 1)
+  return dayOf(date.getTime() / 1000)
+}
+
+const NEXT: { readonly [period: number]: ((day: number) => number) | undefined } = {
+  [Period.day]: (day) => day + 1,
+  [Period.week]: nextMonday,
+  [Period.month]: nextMonth,
+}
+
+/** Adds to a count that begins anew with its day, week or month. */
+export function tally(player: Player, [module, key]: Place, more: number, period: Period = Period.ever): void {
+  player.set(module, { [key]: player.get(module, key) + more })
+  const until = NEXT[period]?.(player.world.today())
+  if (until) {
+    player.state.renewals ??= {}
+    player.state.renewals[module] = { ...player.state.renewals[module], [key]: until }
+  }
+}
+
+/** Lets counts begin anew: as zeros, since a client keeps what it isn't told. */
+export function forget(player: Player, places: readonly Place[]): void {
+  for (const [module, key] of places) {
+    player.set(module, { [key]: 0 })
+    delete player.state.renewals?.[module]?.[key]
+  }
+}
+
+/** What is counted by the day, week or month. */
+export const counts = part({
+  name: 'counts',
+  day(player) {
+    const today = player.world.today()
+    for (const [module, keys] of Object.entries(player.state.renewals ?? {})) {
+      const due = Object.keys(keys).filter((key) => (keys[Number(key)] ?? 0) <= today)
+      forget(
+        player,
+        due.map((key) => [Number(module), Number(key)]),
+      )
+    }
+  },
+})

@@ -1,0 +1,41 @@
+import type { SystemOpenRow } from '../src/app/cfg/rows'
+import { ExploreVal } from '../src/home/ExploreVal'
+import { cfg } from './config'
+import type { Player } from './Player'
+
+const EXPLORE = 1
+const ROLE = 13
+const VIP = 101
+
+export const vipOf = (player: Player): number => player.get(ROLE, VIP)
+/** The stage that the player has come to; the one before it is behind him. */
+export const stageOf = (player: Player): number => player.get(EXPLORE, ExploreVal.Keys.guanka)
+
+/** Days for which the player's server has been open, today among them. */
+export function openDaysOf({ world, state }: Player): number {
+  const server = world.servers.find(({ id }) => id === state.nid)
+  return server ? world.openDays(server) : 1
+}
+
+type Level = 'open_vip' | 'open_explore' | 'open_lv' | 'open_realm'
+
+/** What a system may ask for -> how far the player is. */
+const LEVELS: { readonly [Field in Level]: (player: Player) => number } = {
+  open_vip: vipOf,
+  open_explore: (player) => stageOf(player) - 1,
+  open_lv: ({ state }) => state.hero.level ?? 1,
+  open_realm: ({ state }) => state.hero.refining_level ?? 0,
+}
+const FIELDS = Object.keys(LEVELS) as Level[]
+
+function isInTime(player: Player, { open_day }: SystemOpenRow): boolean {
+  const [from = 0, to = 0] = open_day ?? []
+  const days = openDaysOf(player)
+  return from <= days && (!to || days <= to)
+}
+
+/** Whether a system is open to the player, as his client sees it. */
+export function isOpen(player: Player, system: number | string): boolean {
+  const row = cfg.get('Systemopen').get('SystemOpen').get(String(system))
+  return !row || (isInTime(player, row) && FIELDS.every((field) => LEVELS[field](player) >= (row[field] ?? 0)))
+}
