@@ -51,6 +51,10 @@ export class GmsMgr {
     return messages.has(event as string, listener, target)
   }
 
+  static hears(event: EventName): boolean {
+    return messages.hears(event as string)
+  }
+
   static dispatchEvent<K extends EventName>(event: K, ...data: EventData<K>): void {
     messages.dispatchEvent(event as string, data[0])
   }

@@ -46,6 +46,11 @@ export class MessageChannel {
     return this.listeners.has(event, listener, target)
   }
 
+  /** Whether anybody listens. */
+  hears(event: string): boolean {
+    return this.listeners.hears(event)
+  }
+
   dispatchEvent(event: string, data: unknown = null): void {
     for (const { listener, target } of this.listeners.of(event)) {
       // a view that closes lets go of its events only at the end of the frame, but has nothing left to draw on

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { itemKinds } from '../app/items/itemKinds'
 import { StorageKey } from '../app/StorageKey'
+import { zq } from '../app/zq'
 import { advance } from '../engine/testing'
 import { storage } from '../framework'
 import { BAG_TYPE } from './BagEnum'
@@ -58,7 +59,11 @@ test('every kind of award finds its window or its listeners', () => {
   expect(route(ResAwardType.Beauty)).toEqual([])
   expect(route(ResAwardType.IncubateAward)).toEqual(['IncubateGainWin'])
   expect(route(200410)).toEqual(['CommonGainWin'])
+  // while nobody is there to show it, and when somebody is
+  expect(route(ResAwardType.XYTanBao)).toEqual(['CommonGainWin'])
+  zq.gms.once('XYTanBaoAwardBack', () => {})
   expect(route(ResAwardType.XYTanBao)).toEqual(['XYTanBaoAwardBack'])
+  expect(route(ResAwardType.FairyTreeGain)).toEqual(['CommonGainWin'])
   expect(route(102901)).toEqual(['WeekPrayTreeGainWin'])
   expect(route(101001)).toEqual(['PrayTreeFlipWin'])
   storage.set(StorageKey.PrayTreeJump, true)

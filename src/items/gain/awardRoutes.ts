@@ -5,6 +5,7 @@ import { zq } from '../../app/zq'
 import { YunUtils } from '../../events/YunUtils'
 import { YunType } from '../../events/YunyingConst'
 import { storage } from '../../framework'
+import { hasView } from '../otherViews'
 import { type Award, ResAwardType } from './award'
 import { showAward } from './awardQueue'
 
@@ -15,10 +16,17 @@ const DRAW_SECONDS = 0.1
 const ACTIVITY = 100000
 
 const common: Route = showAward
+/** What has no window of its own yet is shown in the common one, and nothing is won unseen. */
+const openOwn = (view: ViewName, award: Award, data: object): unknown =>
+  hasView(UIID[view]) ? zq.module.open(UIID[view], data) : showAward(award)
+const openAs =
+  (view: ViewName): Route =>
+  (award) =>
+    openOwn(view, award, award)
 const openWith =
   (view: ViewName, more: (award: Award) => object = () => ({})): Route =>
   (msg) =>
-    zq.module.open(UIID[view], { msg, ...more(msg) })
+    openOwn(view, msg, { msg, ...more(msg) })
 const later =
   (route: Route): Route =>
   (award) => {
@@ -27,7 +35,7 @@ const later =
 const raise =
   (event: keyof AwardEvents): Route =>
   (award) =>
-    zq.gms.dispatchEvent(GameEvent[event], award)
+    zq.gms.hears(event) ? zq.gms.dispatchEvent(GameEvent[event], award) : showAward(award)
 const toasts: Route = ({ data }) => {
   for (const { key: code, value: count } of data) {
     zq.module.toast({ code, count })
@@ -73,9 +81,7 @@ const BY_EVENT_KIND: { readonly [kind: number]: Route | undefined } = {
   [YunType.Spring]: raise('PopSpringTable'),
   [YunType.WeekYuanxiao]: raise('PopSpringTable'),
   [YunType.PrayTree]: (award) =>
-    storage.getBoolean(StorageKey.PrayTreeJump)
-      ? draw('act.prayBtn')(award)
-      : zq.module.open(UIID.PrayTreeFlipWin, award),
+    storage.getBoolean(StorageKey.PrayTreeJump) ? draw('act.prayBtn')(award) : openAs('PrayTreeFlipWin')(award),
   [YunType.DuoBao]: weekDraw('yunying.duobao'),
   [YunType.WeekDuoBao]: weekDraw('yunying.duobao'),
   [YunType.ShenJi]: weekDraw('yunying.duobao'),
@@ -120,7 +126,7 @@ const BY_TYPE: { readonly [type: number]: Route | undefined } = {
   [ResAwardType.Xianling]: common,
   [ResAwardType.JinDan]: common,
   [ResAwardType.CommonTips]: toasts,
-  [ResAwardType.IncubateAward]: (award) => zq.module.open(UIID.IncubateGainWin, award),
+  [ResAwardType.IncubateAward]: openAs('IncubateGainWin'),
   [ResAwardType.TreasureUpStar]: raise('ArtifactUpStarReturn'),
   [ResAwardType.ExploreAward]: chapter,
   [ResAwardType.Mining]: (award) => models.MiningModel.miningSucGetBack(award),
@@ -133,7 +139,7 @@ const BY_TYPE: { readonly [type: number]: Route | undefined } = {
     models.CommonModel.setFightAward(award.params[0]?.slice(0, 3) ?? '', award)
     zq.gms.dispatchEvent(GameEvent.BattleAwardUpdate)
   },
-  [ResAwardType.FairyTreeGain]: (award) => zq.module.open(UIID.FairyTreeGainWin, award),
+  [ResAwardType.FairyTreeGain]: openAs('FairyTreeGainWin'),
   [ResAwardType.DemonMonkeyFall]: hallDraw(() => models.DemonMonkeyFallModel),
   [ResAwardType.FairyDemonHall]: hallDraw(() => models.FairyDemonHallModel),
 }
