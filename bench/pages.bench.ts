@@ -1,0 +1,72 @@
+// Pages of somebody who has much of everything: from the tap on their button to the end of their first frames.
+import '../src/features'
+import { CfgCache } from '../src/app/cfg/CfgCache'
+import { tableInput } from '../src/app/cfg/tableInput'
+import { GlobalVar } from '../src/app/GlobalVar'
+import { UIID, type ViewName } from '../src/app/registry'
+import { zq } from '../src/app/zq'
+import { advance, settled } from '../src/engine/testing'
+import { log } from '../src/framework/log'
+import { testScreens } from '../src/ui/testing'
+import { joinTables } from '../world/table'
+import { allTables } from '../world/tables'
+import { all } from './pages'
+
+export const where = 'node'
+
+const ROUNDS = 10
+const FRAME = 1 / 60
+/** until the cells in sight have their frames, figures and power */
+const FRAMES = 6
+
+async function wait(seconds: number): Promise<void> {
+  for (let left = seconds; left > 0; left -= 0.1) {
+    advance(0.1)
+    await settled()
+  }
+}
+
+async function timeToOpen(view: ViewName, data: unknown): Promise<number> {
+  const uiid = UIID[view]
+  if (!(await zq.module.openAsync(uiid, data))) {
+    throw new Error(`${view} does not open`)
+  }
+  await wait(0.5)
+  let spent = 0
+  for (let round = 0; round < ROUNDS; round++) {
+    // its code and its prefab stay in memory
+    zq.module.remove(uiid, false)
+    await wait(0.2)
+    const start = performance.now()
+    zq.module.open(uiid, data)
+    for (let frame = 0; frame < FRAMES; frame++) {
+      advance(FRAME)
+    }
+    spent += performance.now() - start
+  }
+  return spent / ROUNDS
+}
+
+export async function run() {
+  console.time = console.timeEnd = () => {}
+  log.sink = () => {}
+  await testScreens()
+  zq.cfg = new CfgCache()
+  zq.cfg.initData(tableInput(joinTables([...allTables, ...all.flatMap(({ tables = [] }) => tables)])), 'CFG')
+  zq.cache.initAllModule()
+  for (const { own } of all) {
+    own?.()
+  }
+  GlobalVar.isEnterGame = true
+  await wait(1)
+  const figures: { name: string; value: number; unit: string }[] = []
+  for (const { name, view, data = {}, also = {} } of all.flatMap(({ pages }) => pages)) {
+    figures.push({ name, value: await timeToOpen(view, data), unit: 'ms' })
+    for (const [more, measure] of Object.entries(also)) {
+      figures.push({ name: more, value: measure(), unit: 'ms' })
+    }
+    zq.module.remove(UIID[view], false)
+    await wait(0.3)
+  }
+  return figures
+}
