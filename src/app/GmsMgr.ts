@@ -5,7 +5,12 @@ export type EventListener<K extends EventName> = (event: string, data: GameEvent
 
 /** A channel whose events are numbers: message ids or red-dot ids. */
 export class IdChannel {
-  private readonly channel = new MessageChannel()
+  private readonly channel: MessageChannel
+
+  /** `name`: what its events are, for the log */
+  constructor(name: string) {
+    this.channel = new MessageChannel(name)
+  }
 
   on(id: number | string, listener: Listener, target?: unknown): void {
     this.channel.on(String(id), listener, target)
@@ -31,9 +36,9 @@ export class IdChannel {
 /** The event hub: how parts of the client tell each other that something happened. */
 export class GmsMgr {
   /** message id -> handlers of proxies */
-  static readonly proxy = new IdChannel()
+  static readonly proxy = new IdChannel('message')
   /** red-dot id -> badges */
-  static readonly rd = new IdChannel()
+  static readonly rd = new IdChannel('badge')
 
   static on<K extends EventName>(event: K, listener: EventListener<K>, target?: unknown): void {
     messages.on(event as string, listener, target)

@@ -86,8 +86,8 @@ export function idleService<T extends object>(members: object = {}): T {
 /** Nobody listens, and every model is new. */
 export function forgetEverything(): void {
   Object.assign(messages, new MessageChannel())
-  Object.assign(GmsMgr.proxy, new IdChannel())
-  Object.assign(GmsMgr.rd, new IdChannel())
+  Object.assign(GmsMgr.proxy, new IdChannel('message'))
+  Object.assign(GmsMgr.rd, new IdChannel('badge'))
   forgetModels()
   requests.lost()
   Object.assign(GlobalVar, { isEnterGame: false, isLoadCfg: false })

@@ -1,3 +1,4 @@
+import { problems } from '../engine'
 import { Listeners } from './listeners'
 import { log } from './log'
 
@@ -7,6 +8,9 @@ export type Listener = (event: string, data: any) => void
 /** Tells listeners by name that something happened. */
 export class MessageChannel {
   private readonly listeners = new Listeners<Listener>()
+
+  /** `name`: what its events are, for the log */
+  constructor(private readonly name = 'event') {}
 
   /** tells whether it was registered */
   on(event: string, listener: Listener, target?: unknown): boolean {
@@ -51,11 +55,16 @@ export class MessageChannel {
     return this.listeners.hears(event)
   }
 
+  /** A listener that fails keeps nobody else from hearing it. */
   dispatchEvent(event: string, data: unknown = null): void {
     for (const { listener, target } of this.listeners.of(event)) {
       // a view that closes lets go of its events only at the end of the frame, but has nothing left to draw on
       if ((target as { isValid?: unknown } | null | undefined)?.isValid !== false) {
-        listener.call(target, event, data)
+        try {
+          listener.call(target, event, data)
+        } catch (error) {
+          problems.report(error, `${this.name} ${event}`)
+        }
       }
     }
   }

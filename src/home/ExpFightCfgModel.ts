@@ -75,7 +75,11 @@ export class ExpFightCfgModel extends BaseModel {
 
   onResFightCfgs({ cfg }: Message<'Res_Explore_Fights'>): void {
     for (const fight of cfg) {
-      this.fights.set(fight.id, fightRow(fight))
+      try {
+        this.fights.set(fight.id, fightRow(fight))
+      } catch (error) {
+        log.config.error(`挂机战斗配置数据有误！==>${fight.id}`, error)
+      }
     }
   }
 

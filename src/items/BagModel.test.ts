@@ -109,6 +109,18 @@ test('an artifact moves to the code of its star, and deleted ones leave nothing'
   expect(bag.checkTreasureMaxStar({ code: 32000100, star: 2 })).toBe(true)
 })
 
+test('an artifact that is told as something else stays what it was', () => {
+  const { lines } = enterGame(tables)
+  const bag = BagModel.ins
+  bag.updateTreasured(artifact(7, 2, { spirits: [{ pos: 1, spirit: spirit(50) }] }))
+  for (const code of [COIN, 32999900, 5]) {
+    bag.updateTreasured(artifact(7, 2, { code }))
+  }
+  expect([...bag.getPropsMap(Treasured)]).toEqual([[32000102, new Set([7])]])
+  expect([bag.getTreasure(7)?.code, bag.getMountedSpirits(Treasured).length]).toEqual([32000100, 1])
+  expect(lines.filter((line) => line.includes('物品配置丢失'))).toHaveLength(3)
+})
+
 test('a star-up counts the copies beside the artifact, and names what is missing', () => {
   enterGame(tables)
   const bag = BagModel.ins

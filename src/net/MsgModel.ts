@@ -2,7 +2,6 @@ import { BaseModel } from '../app/BaseModel'
 import { GmsMgr } from '../app/GmsMgr'
 import { shared } from '../app/registry'
 import { zq } from '../app/zq'
-import { problems } from '../engine'
 import { log } from '../framework/log'
 
 // biome-ignore lint/suspicious/noExplicitAny: the id tells what a body is
@@ -90,12 +89,7 @@ export class MsgModel extends BaseModel {
 
   dispatchMsg(id: number, msg: Body): void {
     log.net.info(`[${id}]`, msg)
-    try {
-      GmsMgr.proxy.dispatchEvent(id, msg)
-    } catch (error) {
-      // the messages behind this one must still arrive
-      problems.report(error, `message ${id}`)
-    }
+    GmsMgr.proxy.dispatchEvent(id, msg)
     zq.gameMgr.setPingBack(true)
   }
 

@@ -46,15 +46,17 @@ export abstract class BagStores extends BaseModel {
     if (action === MsgAction.Del) {
       return this.drop(kind, store, known, uid, uidField ?? 'code', oldCode)
     }
+    const told = known?.code === record.code ? known : makePiece(kind, newCode, record)
+    if (!told?.getValid() || told.tag !== kind) {
+      // what is known of the piece stays
+      log.custom.error('BagModel-Error => 物品配置丢失', record)
+      return null
+    }
     this.stores.set(kind, store)
     if (known && (oldCode !== newCode || holdsOthers(known, record))) {
       this.runHooks(kind, known, MsgAction.Del)
     }
-    const piece = known ?? makePiece(kind, newCode, record)
-    if (!piece?.getValid()) {
-      log.custom.error('BagModel-Error => 物品配置丢失', record)
-      return null
-    }
+    const piece = known ?? told
     store.byId.set(uid, piece)
     piece.update(record)
     const ids = store.byCode.get(newCode) ?? new Set()

@@ -5,6 +5,7 @@ import { frame } from '../../../proto/frames'
 import { GlobalVar } from '../../app/GlobalVar'
 import { GmsMgr } from '../../app/GmsMgr'
 import { zq } from '../../app/zq'
+import { problems } from '../../engine'
 import { log } from '../../framework/log'
 import { MsgModel } from '../MsgModel'
 import { type Frame, FrameBuffer } from './FrameBuffer'
@@ -127,7 +128,12 @@ export class NetNodeGame extends NetNode {
       log.net.error(`message ${id} can't be read`, error)
       return
     }
-    this.onReceiveMsg(id, message)
+    try {
+      this.onReceiveMsg(id, message)
+    } catch (error) {
+      // the messages behind this one must still arrive
+      problems.report(error, `message ${id}`)
+    }
   }
 
   private typeOf(id: number): TypeName {

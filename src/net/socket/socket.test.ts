@@ -5,6 +5,7 @@ import { GlobalVar } from '../../app/GlobalVar'
 import { GmsMgr } from '../../app/GmsMgr'
 import { testFacade } from '../../app/testing'
 import { zq } from '../../app/zq'
+import { problems } from '../../engine'
 import { advance, testGame } from '../../engine/testing'
 import { log } from '../../framework/log'
 import { MsgModel } from '../MsgModel'
@@ -96,6 +97,24 @@ test('compressed, broken and unknown messages leave the stream in step', () => {
 
   socket.receive(Uint8Array.of(3, 0, 0, 0))
   expect(socket.isOpen).toBe(false)
+})
+
+test('who fails at a message keeps neither others from hearing it nor the next one back', () => {
+  net.connect({ url: URL })
+  socket.open()
+  const failures: string[] = []
+  problems.report = (error, where) => failures.push(`${where}: ${error}`)
+  const heard: unknown[] = []
+  const fail = () => {
+    throw new Error('no such partner')
+  }
+  net.onMsg(50005, fail, null)
+  net.onMsg(50005, () => heard.push('tip'), null)
+  net.onMsg(30002, (_, { server_time }: { server_time: number }) => heard.push(server_time), null)
+  const tip = serverFrame(50005, { tip_id: 3, req_id: 0, params: [] })
+  socket.receive(Uint8Array.of(...tip, ...serverFrame(30002, { server_time: 9 })))
+  expect(heard).toEqual(['tip', 9])
+  expect(failures).toEqual(['message 50005: Error: no such partner'])
 })
 
 test('half a frame does not survive its connection', () => {
