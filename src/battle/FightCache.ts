@@ -14,7 +14,8 @@ import type { FightBatches, FightRecord, FightReport, IdleStep } from './fightRe
 import { takeServerResult } from './serverResult'
 import { presentation, stages } from './stage'
 
-type Batches = { [batch: string]: FightDataVO }
+/** one fight, or the battles of a challenge by number */
+export type FightsOfType = { [batch: string]: FightDataVO }
 
 /** Signs of the first step of an idle fight. */
 const BEGINS: readonly number[] = [EGuaJiSign.StartAction, EGuaJiSign.NoTeamAction, EGuaJiSign.BoundAction]
@@ -24,7 +25,7 @@ const ATTACKS_BEGIN_OFF = 3
 export class FightCache {
   static readonly ins = new FightCache()
 
-  readonly fightCacheList: { [fightType: string]: Batches | undefined } = {}
+  readonly fightCacheList: { [fightType: string]: FightsOfType | undefined } = {}
   /** battle type to the batch that is played; outlives the fights */
   readonly fightsCurIndexMap: { [fightType: string]: number | undefined } = {}
   /** the type started last */
@@ -38,11 +39,11 @@ export class FightCache {
       : this.fightCacheList[fightType]?.[batch ?? this.getFightsCurIndex(fightType)]
   }
 
-  getFightCaches(fightType: string): Batches | undefined {
+  getFightCaches(fightType: string): FightsOfType | undefined {
     return this.fightCacheList[fightType]
   }
 
-  getfightTypeCacheList(fightType: string): Batches | undefined {
+  getfightTypeCacheList(fightType: string): FightsOfType | undefined {
     return this.fightCacheList[fightType]
   }
 
@@ -237,6 +238,13 @@ export class FightCache {
       }
     }
     delete this.fightCacheList[fightType]
+  }
+
+  /** Fights that have been shown, for the window that tells of them. */
+  takeBack(fights: FightsOfType): void {
+    for (const fight of Object.values(fights)) {
+      this.fightCacheList[fight.fightType] = fights
+    }
   }
 
   /** Fights of several teams keep their batches and lose only their bouts. */

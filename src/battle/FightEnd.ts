@@ -144,15 +144,30 @@ export class FightEnd extends FightHost {
       zq.module.open(uiid, viewData)
     }
     zq.gms.dispatchEvent(GameEvent.ZiroDuvViewActiveState, true)
+    if (!this.reopenResult()) {
+      stages.fight?.outFightView(fightType, batch)
+      zq.fightCache.clearFightTypeCache(fightType)
+    }
+  }
+
+  /** False when the replay wasn't started from a result window. */
+  private reopenResult(): boolean {
     const common = models.CommonModel
     const origin = common.resultData
+    common.resultData = null
     if (origin) {
-      common.resultData = null
       zq.module.open(origin.viewID, origin.data)
-      return
     }
-    stages.fight?.outFightView(fightType, batch)
-    zq.fightCache.clearFightTypeCache(fightType)
+    return origin !== null
+  }
+
+  /** The stored fight can't be had: the result window that asked for it is there again, as it was. */
+  onNoReplay(): void {
+    const { fights } = models.CommonModel.resultData ?? {}
+    if (fights) {
+      zq.fightCache.takeBack(fights)
+    }
+    this.reopenResult()
   }
 
   /** A window that comes before the result, as for a new record; it goes on by itself when it closes. */

@@ -13,6 +13,7 @@ export const words = {
   'video.keep': '收藏',
   'video.show': '分享',
   'video.watch': '观看',
+  'common.nohasbattledata': '找不到这场战斗的录像',
   'video.zongmen': '宗门 {0}',
   'common.zhanli1': '战力 {0}',
   'video.share': '分享成功',

@@ -3,6 +3,7 @@ import { BaseModel } from '../app/BaseModel'
 import type { ItemObject } from '../app/items/itemKinds'
 import { GameEvent } from '../app/registry'
 import { zq } from '../app/zq'
+import type { FightsOfType } from '../battle/FightCache'
 import type { Award } from './gain/award'
 import { awardRoute } from './gain/awardRoutes'
 import { transferGainList } from './gain/transferGainList'
@@ -22,8 +23,8 @@ const FEATURE = 1
 export class CommonModel extends BaseModel {
   declare static readonly ins: CommonModel
 
-  /** window that comes back after a replay */
-  resultData: { viewID: number; data: unknown } | null = null
+  /** window that comes back after a replay, and the fight that it tells of */
+  resultData: { viewID: number; data: unknown; fights?: FightsOfType } | null = null
   /** battle type -> what the last fight gave */
   private readonly fightAwards = new Map<string, Award>()
   private readonly closed = new Set<string>()

@@ -85,6 +85,7 @@ export abstract class Replays extends SeveralFights {
   checkVideo(id: string | readonly string[], commands?: CommandTable): void {
     const ids = typeof id === 'string' && id.includes(',') ? listOf(id) : id
     if (!ids || ids.length === 0 || !this.logs) {
+      FightCtr.ins.onNoReplay()
       return
     }
     behindCloud(() => {
@@ -105,22 +106,22 @@ export abstract class Replays extends SeveralFights {
           // a fight with the same id may have commands of its own, which a replay must not send
           FightCtr.ins.setPbCmd(stored.fight_id, commands)
         }
-        this.reportBattle(id, stored)
+        if (!this.reportBattle(id, stored)) {
+          tellNoReplay()
+        }
       },
-      () => zq.module.toast(localized(NO_DATA)),
+      tellNoReplay,
     )
   }
 
-  /** Fights a stored battle again, as a video: its result stays what it was. */
-  reportBattle(id: string, stored: StoredFight | null): void {
+  /** Fights a stored battle again, as a video: its result stays what it was. False when nothing can be shown. */
+  reportBattle(id: string, stored: StoredFight | null): boolean {
     const record = this.recordOf(id, stored)
-    if (record) {
-      this.executeBattle(record, false, false, true)
-    }
+    return record !== null && this.executeBattle(record, false, false, true)
   }
 
   private recordOf(id: string, stored: StoredFight | null): FightRecord | null {
-    if (!stored) {
+    if (!stored?.challenge_team || !stored.rival_team) {
       BattleLog(2, 'cls: BattleCtr(reportBattle) => no has report: %$', id)
       return null
     }
@@ -155,8 +156,12 @@ export abstract class Replays extends SeveralFights {
     const next = (at: number): void => {
       const id = ids[at]
       if (id === undefined) {
-        const type = battleTypeOf(res[0]?.playerinfos.id ?? '')
-        finish({ type, isSkip: false, commands, res })
+        const [first] = res
+        if (first) {
+          finish({ type: battleTypeOf(first.playerinfos.id), isSkip: false, commands, res })
+        } else {
+          tellNoReplay()
+        }
         return
       }
       this.fetchLog<StoredFight | null>(
@@ -217,6 +222,11 @@ export abstract class Replays extends SeveralFights {
       handler(partner)
     })
   }
+}
+
+function tellNoReplay(): void {
+  zq.module.toast(localized(NO_DATA))
+  FightCtr.ins.onNoReplay()
 }
 
 const noVideo = (id: string) => () => log.business.error(`Video Id: ${id} no has Report`)

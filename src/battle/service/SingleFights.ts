@@ -217,17 +217,18 @@ export abstract class SingleFights extends FightTeams {
 
   // the simulation
 
-  executeBattle(record: FightRecord, isIdle = false, isSkip = false, isPvp = false): void {
+  /** False when the fight broke off. */
+  executeBattle(record: FightRecord, isIdle = false, isSkip = false, isPvp = false): boolean {
     BattleLog(0, '=======  start battle %$ start Seed: %$  ======', record.id, record.seed)
     if (isIdle) {
       prepare(record, isPvp, true)
       this.idle.start(record)
-      return
+      return true
     }
     const placeholder = record.result
     const report = this.computexecuteBattle(record, isSkip, isPvp)
     if (!report) {
-      return
+      return false
     }
     const { result, end_seed } = record
     BattleLog(0, '===== send battle data to client end Seed: %$', end_seed)
@@ -240,6 +241,7 @@ export abstract class SingleFights extends FightTeams {
       sendEndRequest(settled(end, record, result))
       FightCtr.ins.delePbCmdItem(record.id, BattleCmdType.EndReq)
     }
+    return true
   }
 
   /** Fights to the end and gives the report; nothing is shown or sent. A fight that breaks off gives none. */

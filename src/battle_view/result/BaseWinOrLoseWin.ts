@@ -106,8 +106,10 @@ export abstract class BaseWinOrLoseWin extends BaseWinComp<ResultData> {
     this.isGoOn = true
     FightSence.noOutSence = zq.layerMgr.has(uiidOf('FightSence')) ? this.fightType : null
     this._vdata.videoID = GameUtils.copyData(ids)
-    const { handler: _, ...data } = this._vdata
-    models.CommonModel.resultData = { viewID: this._uiid, data: GameUtils.copyData(data) }
+    const { handler: _, awards, ...own } = this._vdata
+    const data = { ...GameUtils.copyData(own), awards }
+    const fights = FightCache.ins.getFightCaches(this.fightType)
+    models.CommonModel.resultData = { viewID: this._uiid, data, fights }
     this.close()
     zq.timer.scheduleOnce(() => zq.battleMgr.checkVideo(ids, {} as CommandTable), REPLAY_AFTER)
   }

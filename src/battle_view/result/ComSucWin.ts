@@ -99,6 +99,8 @@ export class ComSucWin extends ResultWin {
   showAward(given: readonly Award[]): void {
     const pushed = models.CommonModel.transferGainList(models.CommonModel.getFightAward(this.fightType), true)
     const items = (pushed.length > 0 ? pushed : given).map(itemOf)
+    // after a replay the window tells of them again
+    this._vdata.awards = items
     const box = this.get('aBox')
     const template = this.get('refNode')
     if (box && template) {

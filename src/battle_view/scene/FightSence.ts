@@ -1,3 +1,4 @@
+import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { FightCache } from '../../battle/FightCache'
 import { BattleType } from '../../battle/FightConst'
@@ -402,6 +403,8 @@ export class FightSence extends BaseWinComp implements BattleScene {
       FightCache.ins.clearFightTypeCache(this.fightType)
     }
     FightCache.ins.curFightType = undefined
+    // a replay that was left doesn't go back to the result from which it was started
+    models.CommonModel.resultData = null
     FightSence.ins = null
     stages.fight = null
     zq.sound.playMusic(HOME_MUSIC)

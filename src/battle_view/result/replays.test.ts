@@ -1,0 +1,112 @@
+import { afterAll, beforeAll, expect, test, vi } from 'vitest'
+import { answerService } from '../../../world/web'
+import { models, UIID } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { BattleCtr } from '../../battle/BattleCtr'
+import { FightCache } from '../../battle/FightCache'
+import { BattleCmdType } from '../../battle/fightCommands'
+import { assets, game } from '../../engine'
+import { tap } from '../../engine/testing'
+import { type Playing, pass, play } from '../../playing'
+import { FightSence } from '../scene/FightSence'
+import { ComSucWin } from './ComSucWin'
+
+const TOWER = 10200101
+const TYPE = '102'
+const SEED = 7
+
+let player: Playing
+/** what the battle-log service does with a request */
+let logs: (url: string) => Response
+
+const isOpen = (view: 'ComSucWin' | 'FightSence') => zq.layerMgr.openList.includes(UIID[view])
+const stored = (url: string) =>
+  Response.json(
+    answerService(player.visitor.world, {
+      path: url.replace(/^.*(log\/[\w-]+).*$/, '$1'),
+      query: new URLSearchParams(),
+      host: '',
+      body: undefined,
+    }),
+  )
+
+async function until(isThere: () => unknown, limit = 60): Promise<void> {
+  for (let seconds = 0; !isThere(); seconds += 0.5) {
+    expect(seconds, String(isThere)).toBeLessThan(limit)
+    await pass(0.5)
+  }
+}
+
+beforeAll(async () => {
+  player = await play()
+  await assets.loadBundle('spine')
+  zq.fightCache = FightCache.ins
+  zq.battleMgr = BattleCtr.Ins
+  zq.gms.on('ShowLoadingCloud', (_, cloud) => {
+    cloud?.startHandler?.run()
+    cloud?.middleHandler?.run()
+  })
+  vi.stubGlobal('fetch', async (url: string) => logs(url))
+  zq.battleMgr.battleHttp = 'https://logs/'
+})
+afterAll(() => vi.unstubAllGlobals())
+
+/** A won fight, skipped on its scene. */
+async function win(): Promise<void> {
+  const command = `fight ${TOWER} ${SEED}`
+  zq.battleMgr.battlePve(TOWER, 1, false, {
+    [BattleCmdType.EndReq]: { pbId: 10405, res: { command } },
+    [BattleCmdType.PvpMutRes]: { res: { begin_seed: SEED } },
+    [BattleCmdType.BattleAward]: { res: { awards: [[20001002, 5]] } },
+  })
+  await until(() => FightSence.ins?.pUnitMap.size)
+  await pass(2)
+  tap('BtnJump')
+  await until(() => isOpen('ComSucWin'))
+  await pass(1)
+}
+
+const shownAwards = () => game.root.getComponentsInChildren(ComSucWin)[0]?.get('aBox')?.children.length
+
+test.each<[what: string, faults: number, answer: typeof logs]>([
+  ['is away', 0, () => new Response('', { status: 503 })],
+  ['has forgotten it', 1, () => Response.json(null)],
+  ['knows half of it', 1, () => Response.json({ fight_id: TOWER })],
+])('the result is there again when the service of a replay %s', async (_, faults, answer) => {
+  await win()
+  expect(shownAwards()).toBe(1)
+  logs = answer
+  tap('btnVideo')
+  await pass(0.5)
+  expect([isOpen('ComSucWin'), shownAwards(), FightCache.ins.getFightCache(TYPE)?.fightId]).toEqual([true, 1, TOWER])
+  await pass(0.5)
+  tap('btnBlank')
+  await pass(1)
+  expect([zq.layerMgr.openList, player.faults.splice(0).length]).toEqual([[], faults])
+})
+
+test('a replay leads back to its result, and nowhere when it was left before its end', async () => {
+  logs = stored
+  await win()
+  const { uuid = '' } = FightCache.ins.getFightCache(TYPE) ?? {}
+  const watch = async (start: () => void) => {
+    start()
+    await until(() => FightSence.ins?.pUnitMap.size)
+    await pass(2)
+  }
+  await watch(() => tap('btnVideo'))
+  expect(isOpen('ComSucWin')).toBe(false)
+  tap('BtnJump')
+  await until(() => isOpen('ComSucWin'))
+  await pass(1)
+  expect(shownAwards()).toBe(1)
+
+  await watch(() => tap('btnVideo'))
+  tap('BtnSplit')
+  await pass(1)
+  await watch(() => zq.battleMgr.checkVideo(uuid))
+  tap('BtnJump')
+  await until(() => !isOpen('FightSence'))
+  await pass(1)
+  expect([zq.layerMgr.openList, models.CommonModel.resultData, player.faults]).toEqual([[], null, []])
+})
