@@ -85,51 +85,8 @@ export interface ResService {}
 // biome-ignore lint/suspicious/noEmptyInterface: the screens' layer fills it
 export interface SoundService {}
 
-export interface GuideService {
-  /** the step to go on with */
-  resumeGuideId: number
-  /** waits for the server's progress before it goes on */
-  recDealy: boolean
-  superJump: boolean
-  /** the new player's guide runs */
-  readonly isNewGuide?: boolean
-  /** the step that runs, and at which control it points */
-  readonly currGuideId?: number | null
-  getGuideCfg?(id: number): { readonly control?: string } | null
-  readonly logic: {
-    isFightQuickClick: boolean
-    openUICancleGuide(): void
-    triggerInGuajiGuide(): void
-    checkEggGuide?(): void
-    /** the special unit of an idle fight has reached the home page */
-    trigger92000007?(): void
-    /** an idle fight waits while another page covers it */
-    checkGuide92000009?(fightId: number): void
-    checkFight11?(fightId: number): void
-    /** a fight is over */
-    checkFirstRecharge?(fightId: number): void
-    /** the idle battle has reached another stage */
-    checkGuideByGuanka?(): void
-    triggerXianling?(): void
-    triggerOneYuanWeek?(): void
-    /** the home page stands */
-    trigger99010001?(isMerged: boolean): void
-    checkGuide91000801?(): void
-    /** the sage stages of a partner are open */
-    trigger920000071?(id: number): void
-  }
-  /** Covers the screen until the next step of the guide shows itself. */
-  lockView?(): void
-  init(): void
-  setDoneId(ids: readonly number[]): void
-  registerGuide(control: string, node: Node, trigger?: boolean, options?: unknown): void
-  onClickGuideComp(control: Node | Component): void
-  /** Answers whether the guide has begun. */
-  triggerGuide(id: number, flag?: boolean): boolean
-  clearGuide?(): void
-  /** lets a step be shown again */
-  delDoneId?(id: number): void
-}
+// biome-ignore lint/suspicious/noEmptyInterface: the home screen fills it
+export interface GuideService {}
 
 export interface SysTipsService {
   addTips(tip: { data: unknown; prefab: string; type: number; layerType: number; cls?: unknown }): void

@@ -88,7 +88,7 @@ export class IdleAttacks extends FightEnd {
     }
     this._collectHandNum.push([x, y])
     zq.gms.dispatchEvent(GameEvent.ClickFightGJ)
-    zq.guide.logic.checkEggGuide?.()
+    zq.guide.logic.checkEggGuide()
     return true
   }
 

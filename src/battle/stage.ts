@@ -106,6 +106,7 @@ export interface PlaybackTree extends Component {
   readonly eventDispatcher: {
     on(event: string, fn: () => void, target?: unknown): void
     off(event: string, fn: () => void, target?: unknown): void
+    dispatchEvent(event: string): void
   }
   terminate(): void
   /** every node starts afresh */

@@ -145,11 +145,11 @@ export class ExploreModel extends BaseModel {
     zq.gms.dispatchEvent('ExploreGuankaUpdate')
     zq.timer.scheduleOnce(() => preloadStage(this.guanka), PRELOAD_SECONDS)
     if (this.guanka === GUIDED_STAGE) {
-      zq.guide.lockView?.()
+      zq.guide.lockView()
     }
     this.updatePassAwardByGK()
-    zq.guide.logic.checkGuideByGuanka?.()
-    zq.guide.logic.triggerXianling?.()
+    zq.guide.logic.checkGuideByGuanka()
+    zq.guide.logic.triggerXianling()
     recheckForStage()
   }
 

@@ -9,9 +9,10 @@ import { ForetellModel } from './ForetellModel'
 import './frame/MainTabBar'
 import { MainTabLayer } from './frame/MainTabLayer'
 import './frame/MainTopBar'
-import { GuideMgr } from './GuideMgr'
+import { MainTaskModel } from './frame/quest/MainTaskModel'
+import { GuideMgr } from './guide/GuideMgr'
+import './guide/GuideWeak'
 import { JulingModel } from './JulingModel'
-import { MainTaskModel } from './MainTaskModel'
 import { SettingModel } from './SettingModel'
 import { SysTipsMgr } from './SysTipsMgr'
 import { TimeTracModel } from './TimeTracModel'
@@ -40,6 +41,10 @@ export default feature({
   services: { guide: () => new GuideMgr(), sysTipsMgr: () => SysTipsMgr.ins },
   shared: { ExploreVal, LoadingCloud, MainTabLayer },
 })
+
+declare module '../app/services' {
+  interface GuideService extends GuideMgr {}
+}
 
 declare module '../app/registry' {
   interface Models {

@@ -12,7 +12,7 @@ import { play } from '../playing'
 import { GuaJiBattleView } from './battle/GuaJiBattleView'
 import { ExploreModel } from './ExploreModel'
 import { ExplorePage } from './explore/ExplorePage'
-import { GuideMgr } from './GuideMgr'
+import { GuideMgr } from './guide/GuideMgr'
 import { samples } from './samples'
 
 const FRAME = 1 / 30

@@ -33,6 +33,8 @@ export interface RefiningRow {
   readonly breakthrough?: number
   readonly deplete?: readonly ItemPair[]
   readonly attribute?: Attributes
+  /** step of the tutorial that shows what is new */
+  readonly guide_id?: number
 }
 /** A realm stage. */
 export interface RefiningBreakRow {

@@ -19,4 +19,4 @@ export const isOnlyUseChineseAndLetter = (text: string): boolean => /^[\u3400-\u
 export const getLocPic = (atlas: string): string => atlas
 
 /** Effect of the tutorial's pointing finger. */
-export const getGuideEff = (): number => 50000001
+export const getGuideEff = (): number => 51000202

@@ -3,7 +3,8 @@ import { sampleCfg, sampleFight } from '../../../world/tables/battle/sampleFight
 import { type TestTables, useTables } from '../../app/cfg/testing'
 import { idleService, type TestNet, testFacade } from '../../app/testing'
 import { zq } from '../../app/zq'
-import { Component, Emitter } from '../../engine'
+import { TreeEvents } from '../../battle_view/bt/BehaviorTree'
+import { Component } from '../../engine'
 import { testGame } from '../../engine/testing'
 import type { PlayInfos } from '../BattleInput'
 import { FightCache } from '../FightCache'
@@ -19,7 +20,7 @@ export class NotedTree extends Component implements PlaybackTree {
     write: (key: string, value: unknown) => void this.notes.set(key, value),
     delete: (key: string) => this.notes.delete(key),
   }
-  readonly eventDispatcher = new Emitter()
+  readonly eventDispatcher = new TreeEvents()
   behaviorRunning = false
   restartInNextUpdate = false
   tickType = 1
@@ -89,7 +90,7 @@ export function testFights(parts: Partial<Presentation> = {}): FightTest {
       battlePve: (...given: unknown[]) => battles.push(given),
       fire_change_hp: (...given: unknown[]) => battles.push(given),
     }),
-    guide: idleService({ logic: {} }),
+    guide: idleService({ logic: idleService({ isFightQuickClick: false }) }),
   })
   zq.fightCache = new FightCache()
   useTables(TABLES)

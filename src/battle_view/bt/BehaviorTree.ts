@@ -9,7 +9,7 @@ import type { EntryBeHaviour } from './EntryBeHaviour'
 type Hook = (() => void) | null | undefined
 
 /** Events that reach the nodes of one tree from outside. */
-class TreeEvents extends Emitter {
+export class TreeEvents extends Emitter {
   dispatchEvent(event: string, ...args: unknown[]): void {
     this.emit(event, ...args)
   }

@@ -41,7 +41,7 @@ function flyTo(light: Node, area: Node, seconds: number): void {
     .call(() => {
       light.active = false
       light.destroy()
-      zq.guide.logic.trigger92000007?.()
+      zq.guide.logic.trigger92000007()
     })
     .start()
 }

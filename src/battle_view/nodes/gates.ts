@@ -91,8 +91,8 @@ export class WaitPlaySenceShow extends FightBaseBeHavior {
   private sleep(): void {
     log.custom.info('战斗进入休眠状态')
     if (this.fightId) {
-      zq.guide.logic.checkGuide92000009?.(this.fightId)
-      zq.guide.logic.checkFight11?.(this.fightId)
+      zq.guide.logic.checkGuide92000009(this.fightId)
+      zq.guide.logic.checkFight11(this.fightId)
     }
   }
 }
@@ -178,7 +178,7 @@ export class NextBoutOrBatch extends FightBaseBeHavior {
         FightCtr.ins.guideTime = null
       }
     }
-    zq.guide.logic.checkFirstRecharge?.(id)
+    zq.guide.logic.checkFirstRecharge(id)
   }
 
   override poltComEvent(): void {

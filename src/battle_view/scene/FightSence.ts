@@ -31,12 +31,6 @@ const MAP_MIDDLE = 640
 /** so long the units wait for the ground that they stand on */
 const LAND_FRAMES = 180
 
-/** steps of the tutorial that may begin with a fight */
-interface GuideChecks {
-  trigger99007011?(fightType: string): void
-  trigger99007021?(fightType: string): void
-}
-
 /** On it every fight is shown that is not an idle one. */
 export class FightSence extends BaseWinComp implements BattleScene {
   static ins: FightSence | null = null
@@ -154,9 +148,8 @@ export class FightSence extends BaseWinComp implements BattleScene {
     }
     this.isJump = false
     fight.returnUIID = this._secondUI
-    const checks = zq.guide.logic as GuideChecks
-    checks.trigger99007011?.(fightType)
-    checks.trigger99007021?.(fightType)
+    zq.guide.logic.trigger99007011(fightType)
+    zq.guide.logic.trigger99007021(fightType)
     this.get('tgAuto', false)
     this.controls.setBtnView()
     this.updateImg('MapBg', `picture@map/${settlement?.scene_map || 'battle1_bg'}`)

@@ -113,7 +113,7 @@ export class ExplorePage extends BaseWinComp {
   override initView(): void {
     this.scheduleOnce(() => zq.sound.playMusic('bg_main'), MUSIC_SECONDS)
     shared.SdkUtils?.checkShareQuery()
-    this.scheduleOnce(() => zq.guide.logic.trigger99010001?.(models.ServerModel.isFly), MUSIC_SECONDS)
+    this.scheduleOnce(this.beginGuide, MUSIC_SECONDS)
     this.bindLayers()
     const isDeveloper = GlobalVar.pkgType === GamePkgType.DevLocal || framework.query.showGM === '1'
     this.get('btnGM', isDeveloper && isOpen(WAYS.gm))
@@ -133,6 +133,11 @@ export class ExplorePage extends BaseWinComp {
     ExpEnterMgr.ins.checkEnterPop()
     models.DivinityModel.checkAllRed()
     models.ShopRemindModel.checkAllRed()
+  }
+
+  private readonly beginGuide = (): void => {
+    zq.guide.logic.checkGuideByGuanka()
+    zq.guide.logic.trigger99010001(models.ServerModel.isFly)
   }
 
   private bindLayers(): void {

@@ -27,7 +27,7 @@ const CHECKS: readonly Check[] = [
   ['FusangTreeModel', 'checkRed'],
   ['JuebanGiftModel', 'popWin'],
   ['FriendModel', 'checkSpiritTreasureGain'],
-  () => zq.guide.logic.triggerOneYuanWeek?.(),
+  () => zq.guide.logic.triggerOneYuanWeek(),
   ['CardModel', 'checkLookhandRd'],
 ]
 

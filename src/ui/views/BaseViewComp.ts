@@ -3,6 +3,7 @@ import type { EventListener } from '../../app/GmsMgr'
 import { Handler } from '../../app/Handler'
 import { localized, replaceText } from '../../app/items/texts'
 import { type EventName, type MessageBody, models } from '../../app/registry'
+import type { GuideService } from '../../app/services'
 import { zq } from '../../app/zq'
 import {
   type AnyComponentClass,
@@ -27,6 +28,7 @@ export type Place = string | number | Node | Component | null | undefined
 // biome-ignore lint/suspicious/noExplicitAny: a callback knows what it is given
 type Callback = (...args: any[]) => unknown
 type Text = string | number | null | undefined
+type GuideOptions = Parameters<GuideService['registerGuide']>[3]
 
 const asHandler = (target: unknown, callback: Callback | Handler): Handler =>
   callback instanceof Handler ? callback : Handler.create(target, callback)
@@ -342,7 +344,7 @@ export class BaseViewComp<Data = any> extends GameComponent {
   }
 
   /** Lets steps of the tutorial point at the node. */
-  registerGuide(control: string, node: Place, trigger = true, options?: unknown): void {
+  registerGuide(control: string, node: Place, trigger = true, options?: GuideOptions): void {
     const found = this.nodeAt(node)
     if (found) {
       zq.guide?.registerGuide(control, found, trigger, options)

@@ -1,10 +1,12 @@
 import { table, tablesOf } from '../../table'
 import { opensAfter, uiidOf } from '../../views'
+import { guideTables } from './guide'
 
 const LING_QI = 20001003
 const JADE = 20001002
 
 export const homeTables = [
+  ...guideTables,
   table('Amass', 'Config', { free_time: 3 }),
   table('Systemopen', 'SystemOpen', [
     opensAfter('PartnerPage', 1),

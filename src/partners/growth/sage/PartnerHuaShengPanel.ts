@@ -78,7 +78,7 @@ export class PartnerHuaShengPanel extends BasePanelComp<Pick<PartnerViewData, 'v
     const cellAt = (row: number) => this.ladder?.getItemByListId(row)
     this.registerGuide('PartnerHuaShengPanel.smallNode', cellAt(rows - 1)?.children[5] ?? null)
     this.registerGuide('PartnerHuaShengPanel.lastNode', cellAt(0)?.children[1] ?? null)
-    zq.guide?.logic.trigger920000071?.(Guide.begin)
+    zq.guide?.logic.trigger920000071(Guide.begin)
   }
 
   private oGuideEvent(_event: string, step: number): void {
@@ -86,10 +86,10 @@ export class PartnerHuaShengPanel extends BasePanelComp<Pick<PartnerViewData, 'v
     if (step === Guide.fifth) {
       this.setListPosH(FIFTH)
     } else if (step === Guide.choice) {
-      guide?.clearGuide?.()
+      guide?.clearGuide()
       const next = NEXT_GUIDE[this.vo.code]
       if (!next) {
-        guide?.delDoneId?.(step)
+        guide?.delDoneId(step)
       }
       guide?.triggerGuide(next ?? step)
       this.ladder?.scrollView.scrollTo({ y: 1 })

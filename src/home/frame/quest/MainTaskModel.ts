@@ -1,0 +1,38 @@
+import { BaseModel } from '../../../app/BaseModel'
+import { zq } from '../../../app/zq'
+import type { MainTaskRow } from './tables'
+
+/** the number that says that the whole chain is done */
+const ALL_DONE = 9999
+
+export const MainTaskVal = { MainTaskRed: 7022 } as const
+
+/** The one running quest of the chain that leads through the game. */
+export class MainTaskModel extends BaseModel {
+  declare static readonly ins: MainTaskModel
+
+  /** null until the server has told it */
+  taskInfo: { readonly id: number; readonly degree: number } | null = null
+
+  get cfg(): MainTaskRow | null {
+    return this.taskInfo && zq.cfg.get('MainTask').get('Task').get(this.taskInfo.id)
+  }
+
+  updateTaskInfo({ task: id, degree }: { task: number; degree: number }): void {
+    const { num = degree } = zq.cfg.get('MainTask').get('Task').get(id) ?? {}
+    this.taskInfo = { id, degree: Math.min(degree, num) }
+  }
+
+  isAllDone(): boolean {
+    return this.taskInfo?.id === ALL_DONE
+  }
+
+  canGetAward(): boolean {
+    const { taskInfo, cfg } = this
+    return taskInfo !== null && cfg !== null && !this.isAllDone() && taskInfo.degree >= cfg.num
+  }
+
+  isTaskTarget(target: number): boolean {
+    return this.cfg?.target === target
+  }
+}

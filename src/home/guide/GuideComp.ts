@@ -1,0 +1,116 @@
+import { GuideType } from '../../app/items/GameEnum'
+import { zq } from '../../app/zq'
+import { Component, type Node, NodeEvent, register } from '../../engine'
+import { resources } from '../../framework'
+import type { TargetForm } from './events'
+import { GuideWeak } from './GuideWeak'
+import type { GuideStepRow } from './tables'
+
+const HINT = 'GuideWeak'
+const FINGER_SECONDS = 0.1
+
+/** Who wants to know of a control that comes and goes. */
+export interface ControlOwner {
+  appeared(control: string): void
+  forget(marker: GuideComp): void
+}
+
+/** Makes its node a control that steps of the tutorial can point at. */
+export class GuideComp extends Component {
+  control = ''
+  hollType = 0
+  private owner: ControlOwner | null = null
+  private isHinting = false
+
+  setData(control: string, hollType: number, owner: ControlOwner): this {
+    this.control = control
+    this.hollType = hollType
+    this.owner = owner
+    return this
+  }
+
+  /** A page that was covered is in front again. */
+  override onEnable(): void {
+    this.owner?.appeared(this.control)
+  }
+
+  override onDestroy(): void {
+    this.removeWeekGuide()
+    this.owner?.forget(this)
+  }
+
+  getFormData(): TargetForm {
+    return { worldPos: this.node.worldPosition, uiForm: this.node, hollType: this.hollType }
+  }
+
+  // ---------------------------------------------------------------- the running step
+
+  /** Shows where it is. */
+  answer({ id, type, delay = 0 }: GuideStepRow): void {
+    if (!this.enabledInHierarchy) {
+      return
+    }
+    if (type === GuideType.weak) {
+      this.addWeakGuide(id)
+    } else {
+      this.removeWeekGuide()
+    }
+    if (type === GuideType.finger || type === GuideType.fight) {
+      zq.timer.scheduleOnce(() => this.callFinger(id), delay / 1000 || FINGER_SECONDS)
+    }
+    zq.guide.curTargetForm = this.node
+    zq.gms.dispatchEvent('GuideShow')
+  }
+
+  private callFinger(step: number): void {
+    if (this.isValid && this.enabledInHierarchy && zq.guide.currGuideId === step) {
+      zq.gms.dispatchEvent('GuideShowFinger', { form: this.getFormData() })
+    }
+  }
+
+  // ---------------------------------------------------------------- the hint that blocks nothing
+
+  private get hint(): Node | null {
+    return this.node.getChild(HINT)
+  }
+
+  private addWeakGuide(id: number): void {
+    if (this.isHinting) {
+      this.hint?.getComponent(GuideWeak)?.setData({ id })
+      return
+    }
+    this.isHinting = true
+    this.node.on(NodeEvent.ChildAdded, this.onChildAdded, this)
+    resources.loadPrefabNode('gui/guide/GuideWeak', (node) => {
+      if (!this.isValid || !this.isHinting || this.hint) {
+        node.destroy()
+        return
+      }
+      const { width, height, anchorX, anchorY } = this.node
+      node.name = HINT
+      this.node.addChild(node).setPosition((0.5 - anchorX) * width, (0.5 - anchorY) * height)
+      node.getComponent(GuideWeak)?.setData({ id })
+    })
+  }
+
+  /** What comes later must not cover it. */
+  private onChildAdded(child: Node): void {
+    if (child.name !== HINT) {
+      zq.timer.scheduleOnce(() => {
+        if (this.isValid && this.hint) {
+          this.hint.siblingIndex = -1
+        }
+      }, FINGER_SECONDS)
+    }
+  }
+
+  removeWeekGuide(): void {
+    if (this.isHinting) {
+      this.isHinting = false
+      this.node.off(NodeEvent.ChildAdded, this.onChildAdded, this)
+      this.hint?.destroy()
+    }
+  }
+}
+
+register('GuideComp', GuideComp)

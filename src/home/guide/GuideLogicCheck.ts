@@ -1,0 +1,264 @@
+import { GuideType } from '../../app/items/GameEnum'
+import { models, UIID } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { framework } from '../../framework'
+import { uiidOf } from '../../ui/names'
+import { ExpEnterMgr } from '../awards/ExpEnterMgr'
+import { isOpen } from '../explore/openViews'
+import { eggOrTaskStep } from './eggOrTask'
+import { askPops } from './popQueue'
+
+const FIRST_CHECK_SECONDS = 1
+const CLOSED_SECONDS = 0.3
+const TORCH_STAGE = 8
+const BATTLE = 'FightQuickClick.btn'
+const CHAT = 91000801
+
+/** When steps of the tutorial begin: after views have closed, at new stages, and at moments that features tell. */
+export class GuideLogicCheck {
+  static get ins(): GuideLogicCheck {
+    return zq.guide.logic
+  }
+
+  /** steps that wait until the player sees the idle battle */
+  inGuajiIds: number[] = []
+  preGuanka = 0
+  /** the fourth award for passed stages was claimed */
+  isGet40Award = false
+  eggGuideId = 0
+  private roleLvGuideId = 0
+
+  init(): this {
+    zq.gms.on('GlobalCloseUI', this.onCloseUI, this)
+    zq.timer.scheduleOnce(() => {
+      this.checkEggGuide()
+      this.checkClickFight()
+      this.triggerOneYuanWeek()
+    }, FIRST_CHECK_SECONDS)
+    return this
+  }
+
+  // ---------------------------------------------------------------- what the player sees
+
+  /** Nothing lies over the idle battle. */
+  isInGuajiView(): boolean {
+    return zq.layerMgr.getTopUI() === UIID.ExplorePage
+  }
+
+  /** The home page is the one in front, whatever windows lie over it. */
+  inExplore(): boolean {
+    return zq.layerMgr.topPage === UIID.ExplorePage
+  }
+
+  /** Only taps on the idle battle count. */
+  get isFightQuickClick(): boolean {
+    const { guide } = zq
+    return guide.isEqualCurGuide(BATTLE) && guide.getGuideCfg(guide.currGuideId)?.type === GuideType.fight
+  }
+
+  /** The stage at which torches open has something to show. */
+  isInGuanka8(): boolean {
+    return models.ExploreModel.guanka === TORCH_STAGE && this.newSteps([TORCH_STAGE]).length > 0
+  }
+
+  // ---------------------------------------------------------------- a view has closed
+
+  onCloseUI(): void {
+    zq.timer.scheduleOnce(() => this.checkAll(), CLOSED_SECONDS)
+    if (ExpEnterMgr.ins.isAllPopDone) {
+      askPops()
+    }
+  }
+
+  private checkAll(): void {
+    this.triggerInGuajiGuide()
+    this.showFirstGuide()
+    this.triggerHatchUpgrade()
+    this.triggerXianling()
+    this.checkEggGuide()
+    this.checkRoleLvGuide()
+    this.checkHatchBagGuide()
+    this.checkGuide99001033()
+    this.triggerOpenGuide()
+    this.checkClickFight()
+    this.triggerOneYuanWeek()
+    if (this.isInGuajiView()) {
+      ExpEnterMgr.ins.checkAfterGuideOrRetrunExpPop()
+    }
+  }
+
+  /** A window that has just opened covers what a mere hint points at. */
+  openUICancleGuide(): void {
+    const { currGuideId, curTargetForm } = zq.guide
+    if (curTargetForm && zq.guide.isWeakGuide(currGuideId)) {
+      zq.guide.clearGuide()
+    }
+  }
+
+  removeAllWin(): void {
+    zq.layerMgr.clearPopUp()
+    zq.layerMgr.dialog.clear()
+  }
+
+  // ---------------------------------------------------------------- steps that wait for the idle battle
+
+  /** Steps that a stage has brought wait until nothing else is in the way. */
+  checkInGuajiGuide(id: number): boolean {
+    // one that runs goes on wherever its control is
+    const isNew = id !== zq.guide.currGuideId && this.stageSteps.some(([, ids]) => ids.includes(id))
+    const waits = isNew && (zq.guide.isBusy || !this.isInGuajiView())
+    if (waits && !this.inGuajiIds.includes(id)) {
+      this.inGuajiIds.push(id)
+    }
+    return waits
+  }
+
+  triggerInGuajiGuide(): void {
+    if (this.inGuajiIds.length === 0 || zq.guide.isBusy || !this.isInGuajiView()) {
+      return
+    }
+    const waiting = this.inGuajiIds
+    this.inGuajiIds = []
+    const begun = waiting.findIndex((id) => zq.guide.triggerGuide(id))
+    this.inGuajiIds.push(...(begun < 0 ? [] : waiting.slice(begun + 1)))
+  }
+
+  // conditions of single steps that their rows can't name
+  checkChat91000801 = (id: number): boolean => id !== CHAT || isOpen('ChatWin')
+  checkGuide99000001 = (id: number): boolean => id === 99000001 && !this.isInGuajiView()
+  check92000021 = (id: number): boolean => id === 92000021 && !this.isInGuajiView()
+  check90006001 = (id: number): boolean => id === 90006001 && !this.isInGuajiView()
+
+  // ---------------------------------------------------------------- stages
+
+  /** [stage, its steps], the lowest stage first */
+  private get stageSteps(): [stage: number, ids: readonly number[]][] {
+    const steps = zq.cfg.get('Guide').get('Config').explore_guide
+    return Object.entries(steps).map(([stage, ids]) => [Number(stage), ids])
+  }
+
+  private newSteps(stages?: readonly number[]): number[] {
+    const { guanka } = models.ExploreModel
+    return this.stageSteps
+      .filter(([stage]) => stages?.includes(stage) ?? stage <= guanka)
+      .flatMap(([, ids]) => ids)
+      .filter((id) => !zq.guide.IsDone(id))
+  }
+
+  /** The idle battle has reached another stage, or the home page stands. */
+  checkGuideByGuanka(): void {
+    if (zq.guide.view) {
+      this.showFirstGuide()
+      this.checkGuideByGuanka2()
+    }
+  }
+
+  /** New players begin, or go on where something has come between. */
+  showFirstGuide(): void {
+    if (zq.guide.isNewGuide && this.isInGuajiView()) {
+      this.offer(zq.guide.nextNewbieStep)
+    }
+  }
+
+  private checkGuideByGuanka2(): void {
+    if (framework.query.get('nopl') === '1') {
+      zq.guide.superJump = true
+      return
+    }
+    const ids = this.newSteps()
+    const begun = ids.findIndex((id) => zq.guide.triggerGuide(id))
+    const later = begun < 0 ? [] : ids.slice(begun + 1).filter((id) => !this.inGuajiIds.includes(id))
+    this.inGuajiIds.push(...later)
+    this.preGuanka = models.ExploreModel.guanka
+  }
+
+  // ---------------------------------------------------------------- eggs and quests
+
+  checkEggGuide(): void {
+    this.showEggOrTask()
+  }
+
+  private showEggOrTask(): void {
+    if (zq.guide.currGuideId !== null || zq.guide.isNewGuide) {
+      return
+    }
+    this.eggGuideId = eggOrTaskStep(this.inExplore()) ?? this.eggGuideId
+    this.tryStep(this.eggGuideId)
+  }
+
+  /** A new level of refining has something to show on the realm page. */
+  private checkRoleLvGuide(): void {
+    if (zq.guide.isBusy) {
+      return
+    }
+    const { guide_id } = models.RoleModel.vo.getRefiningCfg() ?? {}
+    if (guide_id && !zq.guide.IsDone(guide_id)) {
+      this.roleLvGuideId = guide_id
+    }
+    const isFree = !zq.module.hasPopUp() && !zq.module.hasDialog()
+    if (this.roleLvGuideId && !zq.guide.isNewGuide && isFree && zq.layerMgr.ui.getByUuid(uiidOf('RoleRealmPage'))) {
+      const id = this.roleLvGuideId
+      this.roleLvGuideId = 0
+      zq.guide.triggerGuide(id)
+    }
+  }
+
+  // ---------------------------------------------------------------- moments that features tell
+
+  /** A step of a feature that isn't there has no row; all conditions stand in the rows. */
+  private tryStep(id: number): boolean {
+    return zq.cfg.get('Guide').get('GuideStep').has(id) && zq.guide.triggerGuide(id, false)
+  }
+
+  /** The same when nothing else would be cut short. */
+  private offer(id: number): boolean {
+    return zq.guide.currGuideId === null && this.tryStep(id)
+  }
+
+  /** Steps that features have for a moment of theirs; the first that fits begins. */
+  private at(moment: string): void {
+    const row = zq.cfg.get('Guide').get('Moment')?.get(moment)
+    row?.steps.some((id) => this.offer(id))
+  }
+
+  triggerOpenGuide = () => this.at('open')
+  triggerOneYuanWeek = () => this.at('oneYuanWeek')
+  triggerXianling = () => this.at('stage')
+  triggerHatchUpgrade = () => this.at('hatchUpgrade')
+  checkHatchBagGuide = () => this.at('hatchBag')
+  /** an idle fight has ended while another page covers it */
+  checkFight11 = (_fightId: number) => this.at('idleFightOver')
+  /** a fight that the tutorial has something to say about is over */
+  checkFirstRecharge = (_fightId: number) => this.at('fightOver')
+
+  checkClickFight(): void {
+    if (this.isInGuajiView() && !models.ExploreModel.torchID) {
+      this.at('tapBattle')
+    }
+  }
+
+  /** a floor of the trial tower was cleared */
+  triggerFirstRechargePa = (id: number | undefined) => this.offer(id ?? 0)
+  trigger99007013 = (_floor: number) => this.offer(99007013)
+  /** a fight begins */
+  trigger99007011 = (_fightType: string) => this.offer(99007011)
+  trigger99007021 = (_fightType: string) => this.offer(99007021)
+  checkGuide92000009 = (_fightId: number) => this.offer(92000009)
+  /** the special unit of an idle fight has reached the home page */
+  trigger92000007 = () => this.offer(92000007)
+  /** the running quest was drawn anew */
+  checkGuide99001033 = () => this.offer(99001033)
+  /** the home page stands on a server that was merged */
+  trigger99010001 = (isFly: boolean) => isFly && this.offer(99010001)
+  checkGuide91000801 = () => this.offer(CHAT)
+  trigger91002015 = () => this.offer(91002015)
+  trigger99003001 = (isOpen: boolean) => isOpen && this.offer(99003001)
+  trigger99011001 = () => this.offer(99011001)
+  trigger99011011 = () => this.offer(99011011)
+  /** a partner was hatched, and may take another one's place */
+  trigger99001001 = (mayReplace: boolean) => mayReplace && this.offer(99001001)
+  /** the sage stages of a partner are open */
+  trigger920000071 = (id: number) => this.offer(id)
+  /** False: the treasure hunt leads back to the left menu. */
+  trigger91001011 = (): boolean => this.offer(91001011)
+}

@@ -1,0 +1,319 @@
+import { GuideType } from '../../app/items/GameEnum'
+import { shared } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { Component, type Node, type TouchEvent } from '../../engine'
+import { framework, log } from '../../framework'
+import { runAction } from './actions'
+import { type ControlOptions, Controls } from './Controls'
+import { endHeldFights } from './endHeldFights'
+import type { GuideOverlay, NewOpenData } from './events'
+import { GuideComp } from './GuideComp'
+import { GuideLogicCheck } from './GuideLogicCheck'
+import { GuideProgress, NEWBIE_END } from './GuideProgress'
+import { isForThisEdition, isItsTime } from './stepChecks'
+import type { GuideStepRow } from './tables'
+
+const AGAIN_SECONDS = 0.1
+const RESUME_SECONDS = 1.2
+const BACK_SECONDS = 0.5
+const GRACE_SECONDS = 4
+const HERO = 'PartnerPageRoleItem.btnUp'
+
+const { chat1, chat8, finger, fight, weak, dray } = GuideType
+const SPOKEN: readonly number[] = [chat1, chat8]
+const POINTING: readonly number[] = [finger, fight, weak]
+
+/** The tutorial: it leads the player step by step, each at one control of some view. */
+export class GuideMgr extends GuideProgress {
+  /** the running step, and the one before it */
+  currGuideId: number | null = null
+  lastGuideId: number | null = null
+  /** false while a connection that has come back may not bring the chain for new players back */
+  recDealy = true
+  isResumeing = false
+  /** set by developers: no step begins any more */
+  clearFlag = false
+  view: GuideOverlay | null = null
+  /** the control that the running step points at */
+  curTargetForm: Node | null = null
+  readonly logic = new GuideLogicCheck()
+
+  private shownId: number | null = null
+  /** the connection is back, but the server hasn't told yet where the battle stands now */
+  private isComingBack = false
+  private readonly controls = new Controls((control) => this.onControl(control))
+
+  init(): void {
+    const { gms } = zq
+    gms.on('ResumeLoginGuide', this.onResume, this)
+    gms.on('GameReconnectSuc', this.onReconnected, this)
+    gms.on('LoginSuccess', this.onLogin, this)
+    gms.on('GuideShow', this.showGuide, this)
+    gms.on('GameServerNetError', this.onLost, this)
+    gms.on('ClickGameView', this.checkCloseGuideByCancel, this)
+    this.superJump ||= framework.query.get('nopl') === '1'
+    this.logic.init()
+    gms.dispatchEvent('ResumeLoginGuide')
+  }
+
+  // ---------------------------------------------------------------- controls
+
+  registerGuide(control: string, node: Node, trigger = true, options?: ControlOptions): void {
+    this.controls.register(control, node, trigger, options)
+  }
+
+  /** A step whose control was missing begins; one whose control had gone points at it again. */
+  private onControl(control: string): void {
+    if (!this.isEqualCurGuide(control)) {
+      return
+    }
+    zq.timer.scheduleOnce(() => {
+      if (this.isEqualCurGuide(control) && this.shownId === this.currGuideId) {
+        this.announce()
+      } else if (this.isEqualCurGuide(control)) {
+        this.triggerGuide(this.currGuideId as number)
+      }
+    }, AGAIN_SECONDS)
+  }
+
+  isEqualCurGuide(control: string): boolean {
+    return this.stepOf(this.currGuideId)?.control === control
+  }
+
+  /** The player has tapped something. */
+  onClickGuideComp(target: Node | Component): void {
+    if (this.currGuideId === null) {
+      return
+    }
+    const marker = (target instanceof Component ? target.node : target).getComponent(GuideComp)
+    if (marker && this.isEqualCurGuide(marker.control)) {
+      marker.removeWeekGuide()
+      this.triggerNext()
+    }
+  }
+
+  /** Where a control is that is on the screen. */
+  findControl(control: string | undefined): Node | undefined {
+    return this.controls.find(control).find((marker) => marker.enabledInHierarchy)?.node
+  }
+
+  // ---------------------------------------------------------------- a step begins
+
+  /** A step runs that other things have to wait for. */
+  get isBusy(): boolean {
+    return this.currGuideId !== null && !this.isWeakGuide(this.currGuideId)
+  }
+
+  /** Answers whether it has begun. */
+  triggerGuide(id: number, isLogged = true): boolean {
+    if (!this.view || !isForThisEdition(id) || this.clearFlag) {
+      return false
+    }
+    if (isLogged) {
+      log.business.info(`检测引导:${id}`)
+    }
+    if (id < NEWBIE_END && this.superJump) {
+      log.business.info('已跳过新手引导')
+      return false
+    }
+    const step = this.IsDoneEndId(id) ? null : this.getGuideCfg(id)
+    if (!step || !this.mayBegin(step)) {
+      return false
+    }
+    this.begin(step)
+    return true
+  }
+
+  private mayBegin(step: GuideStepRow): boolean {
+    const { id } = step
+    const { logic } = this
+    const isForPlayer = id >= NEWBIE_END || this.isNewGuide
+    if (!isForPlayer || !isItsTime(step) || this.IsDone(id) || !logic.checkChat91000801(id)) {
+      return false
+    }
+    if (logic.checkInGuajiGuide(id)) {
+      log.business.info(`延迟触发ID：${id}`)
+      return false
+    }
+    return !(logic.checkGuide99000001(id) || logic.check92000021(id) || logic.check90006001(id))
+  }
+
+  private begin({ id, type, popup, record }: GuideStepRow): void {
+    if (popup === 1) {
+      this.logic.removeAllWin()
+    }
+    if (this.currGuideId !== id) {
+      this.leave()
+    }
+    this.currGuideId = id
+    this.shownId = null
+    if (record) {
+      shared.SdkUtils?.burialPoint(record)
+    }
+    this.isResumeing = false
+    if (SPOKEN.includes(type) || POINTING.includes(type)) {
+      this.announce()
+    }
+    if (type !== dray && !POINTING.includes(type)) {
+      this.showGuide()
+    }
+  }
+
+  private announce(): void {
+    zq.gms.dispatchEvent('GuideTrigger', { guideId: this.currGuideId })
+    this.controls.follow(this.stepOf(this.currGuideId))
+  }
+
+  /** The step is seen, and counts as done from now on. */
+  showGuide(): void {
+    const { currGuideId: id, view } = this
+    if (id !== null && this.shownId === id) {
+      return
+    }
+    const step = this.getGuideCfg(id)
+    if (!step || !view) {
+      this.currGuideId = null
+      return
+    }
+    log.business.info(`触发引导:${id}`)
+    this.shownId = step.id
+    view.setData()
+    if (step.navigation !== 1) {
+      zq.gms.dispatchEvent('GoCloseLeftMenu')
+    }
+    this.act(step)
+    if (step.control === HERO) {
+      zq.gms.dispatchEvent('PartnerPageScrollView')
+    }
+    this.setDoneId(step.id)
+  }
+
+  private act({ id, delay = 0, open_window, open_window_2 }: GuideStepRow): void {
+    const run = () => {
+      runAction(open_window)
+      runAction(open_window_2)
+    }
+    if (delay > 0) {
+      zq.timer.scheduleOnce(() => this.currGuideId === id && run(), delay / 1000)
+    } else {
+      run()
+    }
+  }
+
+  // ---------------------------------------------------------------- a step ends
+
+  triggerNext(): void {
+    const step = this.getGuideCfg(this.currGuideId)
+    if (!step) {
+      return
+    }
+    this.clearGuide()
+    if (step.follow_id) {
+      this.triggerGuide(step.follow_id)
+      zq.gms.dispatchEvent('GuideEvent', step.follow_id)
+    } else {
+      this.logic.triggerOneYuanWeek()
+      zq.gms.dispatchEvent('GuideEventOneEnd', step.id)
+    }
+  }
+
+  /** Ends the step; none follows. */
+  clearGuide(): void {
+    this.leave()
+    zq.timer.scheduleOnce(() => {
+      if (this.currGuideId === null) {
+        this.announce()
+        endHeldFights()
+        this.logic.triggerInGuajiGuide()
+      }
+    })
+  }
+
+  private leave(): void {
+    this.lastGuideId = this.currGuideId ?? this.lastGuideId
+    this.currGuideId = null
+    this.curTargetForm = null
+    this.view?.hide()
+  }
+
+  /** Some steps end with a touch beside their control. */
+  private checkCloseGuideByCancel(_: string, { ev }: { ev: unknown }): void {
+    const { currGuideId: id, curTargetForm: target } = this
+    if (!target?.isValid || this.stepOf(id)?.cancel !== 1) {
+      return
+    }
+    const { x, y } = ev as TouchEvent
+    if (!target.covers(x, y)) {
+      log.business.info(`关闭引导：${id}`)
+      this.clearGuide()
+    }
+  }
+
+  // ---------------------------------------------------------------- skipping and coming back
+
+  /** Covers the screen until the next step shows itself. */
+  lockView(): void {
+    this.view?.lockView()
+  }
+
+  /** Skips the running step. */
+  jumpCurGuide(): void {
+    if (this.currGuideId !== null) {
+      this.setDoneId(this.currGuideId)
+    }
+    this.clearGuide()
+    this.view?.close()
+  }
+
+  /** Skips the chain for new players, for good. */
+  jumpNewGuide(): void {
+    this.superJump = true
+    this.save()
+    this.jumpCurGuide()
+  }
+
+  /** A new login goes on where the last one has ended. */
+  private onResume(): void {
+    const resume = this.stepOf(this.resumeGuideId)?.resume_id
+    if (resume) {
+      zq.timer.scheduleOnce(() => {
+        this.delRelateGuide(resume)
+        log.business.info('重新登录恢复引导')
+        this.isResumeing = true
+        this.triggerGuide(resume)
+      }, RESUME_SECONDS)
+    }
+  }
+
+  private onReconnected(): void {
+    this.isComingBack = true
+    this.recDealy = false
+    zq.timer.scheduleOnce(() => {
+      this.recDealy = true
+    }, GRACE_SECONDS)
+  }
+
+  /** Nothing can be told before the login; the idle battle that was fought meanwhile counts for nothing. */
+  private onLogin(): void {
+    if (this.isComingBack) {
+      this.isComingBack = false
+      this.jumpNewGuide()
+      zq.timer.scheduleOnce(() => zq.gms.dispatchEvent('ExpForceFight'), BACK_SECONDS)
+    }
+  }
+
+  private onLost(): void {
+    this.jumpCurGuide()
+    this.jumpNewGuide()
+  }
+
+  // ---------------------------------------------------------------- the banner of a new function
+
+  addGuideNewOpen(data: NewOpenData): void {
+    this.view?.addGuideNewOpen(data)
+  }
+
+  removeGuideNewOpen(): void {
+    this.view?.removeGuideNewOpen()
+  }
+}

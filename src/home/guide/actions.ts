@@ -1,0 +1,40 @@
+import { type EventName, models } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { uiidOf } from '../../ui/names'
+
+type Action = (first: string, second?: string) => void
+
+/** What a step does besides pointing: the first word of its action text -> what happens with the others. */
+const ACTIONS: { readonly [name: string]: Action | undefined } = {
+  GuideNewOpenWin: (icon, tip = '') => {
+    const { currGuideId } = zq.guide
+    if (currGuideId !== null) {
+      zq.guide.addGuideNewOpen({ icon, tip, currGuideId })
+    }
+  },
+  event: (name, param2) => {
+    const { lastGuideId, currGuideId } = zq.guide
+    zq.gms.dispatchEvent(name as EventName, { lastGuideId, currGuideId, param2 } as never)
+  },
+  window: (view) => {
+    if (mayOpen(view)) {
+      zq.module.openModule(view)
+    }
+    zq.guide.clearGuide()
+  },
+  AutoClickMainTask: () => {
+    const { lastGuideId, currGuideId } = zq.guide
+    zq.gms.dispatchEvent('AutoClickMainTask', { lastGuideId, currGuideId, param2: undefined })
+  },
+}
+
+/** The first charge is offered only until it was made. */
+function mayOpen(view: string): boolean {
+  const charges = models.ChargeModel as { checkFirstShow?(): { showBtn: boolean } }
+  return Number(view) !== uiidOf('FirstRechargePage') || charges.checkFirstShow?.().showBtn === true
+}
+
+export function runAction(text: string | undefined): void {
+  const [name = '', first = '', second] = (text ?? '').split('#')
+  ACTIONS[name]?.(first, second)
+}

@@ -1,0 +1,39 @@
+import { PropItem } from '../../app/items/GlobalConst'
+import { models } from '../../app/registry'
+
+/** kinds of quests that eggs and torches are needed for */
+const HATCHING = 801107
+const BURNING = 813001
+
+/** A hint for the home page, and the one that leads back to it. */
+type Pair = readonly [home: number, elsewhere: number]
+
+const CLAIM: Pair = [99001032, 99001031]
+const HATCH: Pair = [99001012, 99001011]
+const LIGHT: Pair = [99001041, 0]
+const GO_ON: Pair = [99001022, 99001021]
+
+/** What the player may need a hint for; undefined: as before. */
+function wanted(): Pair | undefined {
+  const { MainTaskModel, BagModel, HatchModel, ExploreModel } = models
+  const hatches = MainTaskModel.isTaskTarget(HATCHING)
+  const burns = MainTaskModel.isTaskTarget(BURNING)
+  if (MainTaskModel.canGetAward()) {
+    return CLAIM
+  }
+  if (!hatches && !burns) {
+    return GO_ON
+  }
+  const hasEgg = BagModel.getItemCount(PropItem.Egg) > 0
+  const isAuto = Boolean((HatchModel as { isAuto?: boolean }).isAuto)
+  if (hatches && hasEgg && !isAuto) {
+    return HATCH
+  }
+  const isDark = !ExploreModel.torchID
+  return isDark && (burns || !hasEgg) ? LIGHT : undefined
+}
+
+/** The step that helps with the running quest; 0 for none, undefined for the one of before. */
+export function eggOrTaskStep(isHome: boolean): number | undefined {
+  return wanted()?.[isHome ? 0 : 1]
+}

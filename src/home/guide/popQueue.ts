@@ -1,0 +1,53 @@
+import { models } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { uiidOf } from '../../ui/names'
+import { PushGiftType } from '../../welfare/pushGifts'
+import { type Check, recheck } from '../idle/stageRechecks'
+
+const STEP = 0.02
+const RED_PAPERS = [100901, 100902]
+const RED_PACK_RAIN = 102501
+const GIFTS = ['VipGiftModel', 'ReviveGiftModel', 'JuebanGiftModel', 'KaiFuGiftModel'] as const
+const DUELS = ['TopDuelTipsWin', 'TopDuelRankTopWin'] as const
+
+/** An event says it by itself while it runs. */
+function askEvent(id: number, method: 'checkPop' | 'checkOpenAct'): void {
+  if (models.YunModel.checkOpen(id)) {
+    const event = models.YunModel.getModel(id) as { checkPop?(): void; checkOpenAct?(): void }
+    event[method]?.()
+  }
+}
+
+/** What the duel of servers has kept for a quiet moment. */
+function showDuel(view: string): void {
+  const { TopDuelModel } = models as { TopDuelModel?: { getPushWin?(uiid: number): number | null } }
+  const uiid = TopDuelModel?.getPushWin?.(uiidOf(view))
+  if (uiid) {
+    zq.module.open(uiid)
+  }
+}
+
+/** Who may open a window now, in this order; each decides for itself. */
+const POPS: readonly Check[] = [
+  ['WelfareModel', 'checkPushGift', PushGiftType.level],
+  ...GIFTS.map((gift): Check => [gift as never, 'checkPop']),
+  ['Privilege5Model' as never, 'checkPushPopInGJ'],
+  ...RED_PAPERS.map(
+    (id): Check =>
+      () =>
+        askEvent(id, 'checkPop'),
+  ),
+  ...DUELS.map(
+    (view): Check =>
+      () =>
+        showDuel(view),
+  ),
+  () => askEvent(RED_PACK_RAIN, 'checkOpenAct'),
+]
+
+/** One after the other, so that none costs a frame. */
+export function askPops(): void {
+  for (const [at, pop] of POPS.entries()) {
+    zq.timer.scheduleOnce(() => recheck(pop), STEP * (at + 1))
+  }
+}

@@ -1,0 +1,95 @@
+import type { Grouped, Single } from '../../app/cfg/rows'
+
+/** One step of the tutorial: what it points at or shows, and when it may begin. */
+export interface GuideStepRow {
+  /** below 1000: the chain for those who have just created their role */
+  readonly id: number
+  /** `GuideType` */
+  readonly type: number
+  /** name under which a view has registered the control */
+  readonly control?: string
+  /** milliseconds before the pointer shows and the actions run */
+  readonly delay?: number
+  /** what happens when it shows, such as "window#201" */
+  readonly open_window?: string
+  readonly open_window_2?: string
+  /** the idle stage lies between these, both excluded */
+  readonly explore_min?: number
+  readonly explore_max?: number
+  /** open days of the server, both included */
+  readonly open_day?: readonly [from: number, to: number]
+  /** 1: never counts as done */
+  readonly repeatable?: number
+  /** above 0: obsolete after that step; below 0: waits for it */
+  readonly end_id?: number
+  /** the next step */
+  readonly follow_id?: number
+  /** where a new login goes on after this step */
+  readonly resume_id?: number
+  /** code for the operators */
+  readonly record?: number
+  /** 1: all windows close first */
+  readonly popup?: number
+  /** 1: the left menu stays open */
+  readonly navigation?: number
+  /** 1: a touch beside the control ends it */
+  readonly cancel?: number
+  /** 1: its words can be skipped */
+  readonly jump?: number
+  /** set: the whole chain can't be skipped here */
+  readonly exclude?: number
+  /** how dark the screen becomes: 0 to 1 */
+  readonly dark?: number
+}
+
+/** portraits on both sides (-1 nobody, 0 the player), and who speaks: 0 left, 1 right */
+export type Portraits = readonly [left: number, right?: number, speaker?: number]
+
+/** What is said at a step. The lists go together, line by line. */
+export interface GuideDialogueRow {
+  /** "plot_" and the step */
+  readonly id: string
+  readonly guide_dialogue: readonly string[]
+  /** 0: the player himself */
+  readonly guide_name?: readonly (string | number)[]
+  readonly guide_image?: readonly Portraits[]
+  readonly guide_dub?: readonly string[]
+  readonly position?: readonly [x: number, y: number]
+}
+
+/** A line of a conversation that grows like a chat. */
+export interface GuidePlotRow {
+  /** `PlotSide` */
+  readonly head_pos: number
+  /** the player when absent */
+  readonly head_id?: number
+  readonly plot: string
+}
+
+/** What features have for moments that they tell, the first choice first. */
+export interface GuideMomentRow {
+  readonly id: string
+  readonly steps: readonly number[]
+}
+
+type ChatTime = readonly [words: string, milliseconds: number]
+
+export interface GuideConfig {
+  /** idle stage -> steps that begin there */
+  readonly explore_guide: { readonly [stage: string]: readonly number[] }
+  /** for how long the first line can't be tapped away, and when a line goes by itself */
+  readonly limit_condition_2: ChatTime
+  readonly limit_condition_3: ChatTime
+}
+
+declare module '../../app/registry' {
+  interface Tables {
+    Guide: {
+      GuideStep: GuideStepRow
+      GuideDialogue: GuideDialogueRow
+      GuiePlot: Grouped<GuidePlotRow>
+      Moment: GuideMomentRow
+      Config: Single<GuideConfig>
+    }
+  }
+}

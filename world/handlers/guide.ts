@@ -1,0 +1,36 @@
+import { cfg } from '../config'
+import { type Player, Tip } from '../Player'
+import { part } from '../part'
+
+declare module '../Player' {
+  interface State {
+    /** steps of the tutorial that were seen, and the last of them */
+    guide: { done: number[]; last: number; isSkipped: boolean }
+  }
+}
+
+const known = (player: Player, id: number): number =>
+  cfg.get('Guide').get('GuideStep').has(id) ? id : player.refuse(Tip.unknownRequest)
+
+/** How far the tutorial has led a player. */
+export const guide = part({
+  name: 'guide',
+  begin({ state }) {
+    state.guide = { done: [], last: 0, isSkipped: false }
+  },
+  login(player) {
+    const { done, last, isSkipped } = player.state.guide
+    player.push(34101, { last_id: last, list: done, jump: Number(isSkipped) })
+  },
+  requests: {
+    14101(player, { id }) {
+      const { guide } = player.state
+      guide.done = [...new Set([...guide.done, known(player, id)])]
+    },
+    14102(player, { last_id, jump }) {
+      // nobody has seen a step yet who skips them all
+      const last = last_id && known(player, last_id)
+      Object.assign(player.state.guide, { last, isSkipped: jump === 1 })
+    },
+  },
+})
