@@ -120,6 +120,8 @@ function pathTo(node: Node, below: Node | null): Node[] {
 export class Touches {
   /** a game that shows a film, or waits, takes no touches */
   enabled = true
+  /** how many there have been */
+  count = 0
   private readonly fingers = new Map<number, Finger>()
 
   constructor(private readonly root: () => Node) {}
@@ -129,6 +131,7 @@ export class Touches {
       return
     }
     this.cancel(id)
+    this.count++
     const finger = { id, startX: x, startY: y, x, y, deltaX: 0, deltaY: 0, targets: [] as Node[], taker: null }
     this.fingers.set(id, finger)
     const found = touchedAt(this.root(), x, y)

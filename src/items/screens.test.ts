@@ -4,12 +4,14 @@ import { zq } from '../app/zq'
 import { type EditBox, Label, type Node } from '../engine'
 import { named, tap } from '../engine/testing'
 import { type Playing, pass, play } from '../playing'
-import { ComHolderItem, ComScrollAdapter, XListItem } from '../ui'
+import { BaseItem, ComHolderItem, ComScrollAdapter, XListItem } from '../ui'
 import { BagModel } from './BagModel'
+import { samples } from './samples'
 
 const BOX = 20601001
 const CHOICE = 20501001
 const SPLINTER = 20122001
+const PILL = 20110002
 const LANTERN = 20301001
 
 let player: Playing
@@ -50,6 +52,38 @@ test('a tap on the first thing of every drawer tells about it', async () => {
     await pass(0.3)
   }
   expect(player.faults).toEqual([])
+})
+
+test('ways lead to a free screen, and back to where the player came from', async () => {
+  await open('BagWin')
+  await open('ItemTipsWin', item(PILL))
+  await open('ItemGetWayWin', item(PILL))
+  const way = named('ItemGetWayWin')
+    ?.getComponentsInChildren(XListItem)
+    .find(({ data }) => zq.cfg.get('Prop').get('GetWay').get(data)?.module === String(UIID.PartnerPage))
+  tap(named('btnGo', way?.node) as Node)
+  await pass(1)
+  expect([zq.layerMgr.openList.at(-1), zq.module.hasPopUp()]).toEqual([UIID.PartnerPage, false])
+  zq.module.remove(UIID.PartnerPage)
+  expect(isOpen('BagWin', 'ItemTipsWin', 'ItemGetWayWin')).toEqual([true, true, false])
+})
+
+test('a partner among the awards is looked at, and the awards are still there', async () => {
+  await open('BagWin')
+  await open('CommonGainWin', samples.CommonGainWin?.()[1])
+  for (let seconds = 0; seconds < 8; seconds++) {
+    await pass(1)
+    if (zq.module.has(UIID.GainPartnerWin)) {
+      tap({ x: 20, y: 20 })
+    }
+  }
+  const icon = named('CommonGainWin')?.getComponentInChildren(BaseItem)?.node as Node
+  tap(icon)
+  await pass(1)
+  expect([zq.layerMgr.openList.at(-1), zq.module.hasPopUp()]).toEqual([UIID.PartnerMainWin, false])
+  zq.module.remove(UIID.PartnerMainWin)
+  await pass(0.1)
+  expect([isOpen('CommonGainWin'), icon.activeInHierarchy]).toEqual([[true], true])
 })
 
 test('the bag stays where it was scrolled to when something in it changes', async () => {

@@ -32,6 +32,7 @@ export const samples: Samples = {
     ...[0, 1, 2, 3, 4].map((tabIdx) => ({ vo: some()[2] as CardVO, tabIdx })),
     { vo: first(), hideBtn: HideShowTypeEnum.normalHide },
   ],
+  PartnerShownWin: () => [{ vo: first(), hideBtn: HideShowTypeEnum.normalHide }],
   PartnerTuJianWin: () => [{ vo: first(), hideBtn: HideShowTypeEnum.showLeftRight }],
   PartnerInfoPage: () => [...some().map((vo) => ({ vo })), { vo: first(), hideBtn: HideShowTypeEnum.normalHide }],
   PartnerInfoSmallWin: () => [...some(), RoleModel.ins.vo].map((vo) => ({ vo, hideBtn: 1 })),

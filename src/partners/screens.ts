@@ -11,6 +11,13 @@ const { UI } = LayerType
 export const partnerViews: { readonly [name: string]: ViewRow } = {
   PartnerPage: { id: 300, layer: UI, load: () => import('./page/PartnerPage') },
   PartnerMainWin: { id: 301, layer: UI, load: () => import('./main/PartnerMainWin') },
+  // somebody else, looked at from the window of one's own partner
+  PartnerShownWin: {
+    id: 316,
+    layer: UI,
+    prefab: 'gui/partner/PartnerMainWin',
+    load: () => import('./main/PartnerMainWin').then((file) => file.PartnerMainWin),
+  },
   PartnerTuJianWin: { id: 315, layer: UI, load: () => import('./main/PartnerTuJianWin') },
   PartnerInfoPage: { id: 302, layer: UI, load: () => import('./info/PartnerInfoPage') },
   PartnerInfoSmallWin: { id: 303, hide_below: 0, load: () => import('./info/PartnerInfoSmallWin') },
@@ -72,6 +79,7 @@ declare module '../app/registry' {
   }
   interface Views {
     PartnerMainWin: PartnerViewData
+    PartnerShownWin: PartnerViewData
     PartnerTuJianWin: PartnerViewData
     PartnerInfoPage: PartnerViewData
     PartnerInfoSmallWin: SmallInfo

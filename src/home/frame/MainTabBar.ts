@@ -122,6 +122,9 @@ export class MainTabBar extends BaseViewComp {
     if (isThere || !ui.has(this.coming)) {
       this.unschedule(this.leaveOthers)
     }
+    if (isThere) {
+      zq.layerMgr.popup.closeWaiting()
+    }
     const staying = [this.coming, uiidOf('FightSence'), uiidOf(DefaultSelection)]
     for (const uiid of isThere ? ui.openList : []) {
       if (!staying.includes(uiid)) {

@@ -2,6 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { cfg } from '../../../world/config'
 import { sentFight, sentWaves, stageOf } from '../../../world/tables/explore/stages'
 import { GlobalVar } from '../../app/GlobalVar'
+import { GameUtils } from '../../app/items/GameUtils'
 import { LayerType, models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { Label, Node, Sprite } from '../../engine'
@@ -28,6 +29,9 @@ async function until(isSo: () => unknown): Promise<void> {
   }
   advance(0.1)
 }
+
+/** what can be won by playing on */
+const PILL = 20110002
 
 const idOf = (view: string): number => (UIID as { [name: string]: number })[view] as number
 const openPages = (): string[] =>
@@ -95,6 +99,30 @@ test('a main page that has gone by itself leaves the tab of the page below chose
     advance(0.1)
     expect([openPages(), MainTabBar.preSelectedID]).toEqual([['ExplorePage'], idOf('ExplorePage')])
   }
+})
+
+test('a way that leads home ends there, with nothing before it, now and later', async () => {
+  openAll()
+  await open('BagWin')
+  const leave = async () => {
+    zq.module.open(UIID.ItemGetWayWin, GameUtils.createOneProp([PILL, 1], 0))
+    await until(() => isShown('btnGo'))
+    advance(0.5)
+    tap('btnGo')
+    advance(0.1)
+  }
+  await leave()
+  expect([openPages(), zq.module.hasPopUp()]).toEqual([['ExplorePage'], false])
+  // from home to another page, and home again by the bar
+  zq.module.open(UIID.ItemGetWayWin, GameUtils.createOneProp([PILL, 1], 0))
+  await until(() => isShown('btnGo'))
+  tap({ x: 1, y: 1 })
+  await open('FightSence')
+  expect(zq.module.hasPopUp()).toBe(false)
+  tap('btnExplore')
+  advance(0.1)
+  zq.module.remove(idOf('FightSence'))
+  expect([openPages(), zq.module.hasPopUp()]).toEqual([['ExplorePage'], false])
 })
 
 test('a closed page tells when it opens; without a guild its tab leads to the guilds', async () => {

@@ -47,7 +47,9 @@ const partner: Opener = (vo, extra) => {
     : { star: tables.get('PartnerStar').getLast()?.id, level: tables.get('PartnerLv').getLast()?.id }
   const shown = vo.clone()
   shown.update({ ...best, code: vo.code }, true)
-  openView('PartnerMainWin', { vo: shown, hideBtn: NORMAL_HIDE, ...extra })
+  // the window of one's own partner stays as it is
+  const view = zq.module.has(uiidOf('PartnerMainWin')) ? 'PartnerShownWin' : 'PartnerMainWin'
+  openView(view, { vo: shown, hideBtn: NORMAL_HIDE, ...extra })
 }
 
 const OPENERS: { readonly [kind: number]: Opener | undefined } = {

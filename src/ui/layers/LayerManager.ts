@@ -1,6 +1,6 @@
 import { LayerType, type UIConfigRow } from '../../app/registry'
 import type { ViewCallbacks, ViewData } from '../../app/services'
-import { type Component, type ComponentClass, Node, NodeEvent } from '../../engine'
+import { type Component, type ComponentClass, game, Node, NodeEvent } from '../../engine'
 import { log } from '../../framework/log'
 import { fetchView } from '../prefabs'
 import { DelegateComponent } from './DelegateComponent'
@@ -26,6 +26,7 @@ export class LayerManager {
     this.game = this.newLayer(LayerType.Game)
     this.ui = this.newLayerOf(LayerType.UI, LayerUI)
     this.popup = this.newLayerOf(LayerType.PopUp, LayerPopUp)
+    this.ui.windows = this.popup
     this.dialog = this.newLayerOf(LayerType.Dialog, LayerDialog)
     this.system = this.newLayerOf(LayerType.System, LayerDialog)
     this.notify = this.newLayerOf(LayerType.Notify, LayerNotify)
@@ -66,7 +67,19 @@ export class LayerManager {
       log.view.warn('打开编号为【', uiid, '】的界面失败，配置信息不存在')
       return false
     }
+    if (this.ui.getByUuid(uiid)) {
+      this.leaveForPageBelow(uiid)
+    }
     return (this.layerOf(row)?.add(row, viewData, callbacks) ?? 0) !== 0
+  }
+
+  /** From a window the player goes on to a page that lies below it: it comes anew, with what he wants there. */
+  private leaveForPageBelow(uiid: number): void {
+    const windows = this.popup.touchedBy(game.touch.count)
+    const isInFront = this.ui.openList.at(-1) === uiid
+    if (windows.length > 0 && (!this.ui.removeByUuid(uiid) || isInFront)) {
+      this.popup.closeAll(windows)
+    }
   }
 
   /** Fetches what a view needs before it is wanted: some have to open when there is no network. */

@@ -1,5 +1,7 @@
 import { BlockInput } from '../../engine'
+import { DelegateComponent } from './DelegateComponent'
 import { LayerUI } from './LayerUI'
+import type { ViewParams } from './ViewParams'
 
 /** The layer of windows, which can keep every touch from the pages underneath. */
 export class LayerPopUp extends LayerUI {
@@ -22,5 +24,45 @@ export class LayerPopUp extends LayerUI {
   override clear(release = false, keepTop = false): void {
     super.clear(release, keepTop)
     this.setBlackDisable(true)
+  }
+
+  // ---------------------------------------------------------------- going on to a page
+
+  /** Windows that were there when that touch came: it can only have been in one of them. */
+  touchedBy(touch: number): ViewParams[] {
+    const views = this.shown.map(({ viewParams }) => viewParams as ViewParams)
+    return views.filter(({ since, cfg }) => since < touch && !this.persistNodes.has(cfg.uiid))
+  }
+
+  /** The player has gone on from here to another page: his windows wait until the one below them is in front again. */
+  giveWay(page: ViewParams, below: ViewParams): void {
+    for (const view of this.touchedBy(page.since)) {
+      view.waitsFor = below
+      view.node?.getComponent(DelegateComponent)?.pause()
+    }
+  }
+
+  /** Another page is in front: its windows are back, and those of pages that have gone follow them. */
+  comeBack(page: ViewParams | null): void {
+    const waiting = this.views.filter(({ waitsFor }) => waitsFor)
+    this.closeAll(waiting.filter(({ waitsFor }) => !waitsFor?.valid))
+    const back = waiting.filter(({ waitsFor }) => waitsFor === page)
+    for (const view of back) {
+      view.waitsFor = null
+    }
+    if (back.length > 0) {
+      this.resumeTop()
+    }
+  }
+
+  /** The player has taken another road: nothing waits for him any more. */
+  closeWaiting(): void {
+    this.closeAll(this.views.filter(({ waitsFor }) => waitsFor))
+  }
+
+  closeAll(views: readonly ViewParams[]): void {
+    for (const { cfg, node } of views) {
+      this.removeByUuid(cfg.uiid, true, node ?? undefined)
+    }
   }
 }

@@ -7,6 +7,7 @@ import { resources } from '../../framework/resources'
 import { uiidOf } from '../names'
 import { fetchView, keepPrefab, letPrefabGo } from '../prefabs'
 import { DelegateComponent, type ViewOwner } from './DelegateComponent'
+import type { LayerPopUp } from './LayerPopUp'
 import { ViewParams, viewUuid } from './ViewParams'
 
 /** the home page never leaves its layer */
@@ -20,6 +21,8 @@ const isMultiple = (uiid: number): boolean => uiid === uiidOf('YunyingExtraWin')
 const stock: { readonly layer: LayerUI; readonly row: UIConfigRow }[] = []
 const MOST_KEPT = 8
 
+const isOpen = (view: ViewParams | undefined): view is ViewParams => view?.valid === true && !view.waitsFor
+
 /** A layer of the screen that holds views, each opened at most once. */
 export class LayerUI extends Component implements ViewOwner {
   /** UI id -> view that is open or loading; of several with one id the newest */
@@ -28,6 +31,8 @@ export class LayerUI extends Component implements ViewOwner {
   readonly persistNodes = new Set<number>()
   /** views neither hide what is below them nor bring it back */
   blockHideAndResume = false
+  /** they lie over these pages, and wait when the player goes on from them */
+  windows: LayerPopUp | null = null
   /** the view that comes to light when the one above it goes */
   private uncovered: DelegateComponent | null = null
 
@@ -36,7 +41,7 @@ export class LayerUI extends Component implements ViewOwner {
   /** The UI id, or 0 when the view is open already. */
   add(cfg: UIConfigRow, viewData?: ViewData, callbacks?: ViewCallbacks): number {
     const { uiid, prefab, persist } = cfg
-    if (this.ui_nodes.get(uiid)?.valid && !isMultiple(uiid)) {
+    if (isOpen(this.ui_nodes.get(uiid)) && !isMultiple(uiid)) {
       log.view.warn('路径为【', prefab, '】的预制重复加载')
       return 0
     }
@@ -83,8 +88,12 @@ export class LayerUI extends Component implements ViewOwner {
     const delegate = node.addComponent(DelegateComponent)
     delegate.viewParams = view
     delegate.owner = this
+    const below = this.top?.viewParams
     this.node.addChild(node)
     delegate.add()
+    if (below && view.valid) {
+      this.windows?.giveWay(view, below)
+    }
     if (view.isHideBelow && view.valid) {
       this.hideBelow()
     }
@@ -141,7 +150,7 @@ export class LayerUI extends Component implements ViewOwner {
     this.uncovered = isAbove ? top : null
     if (this.ui_nodes.get(uiid) === view) {
       this.ui_nodes.delete(uiid)
-      const other = this.shown.find(({ viewParams }) => viewParams?.cfg.uiid === uiid)?.viewParams
+      const other = this.views.find(({ cfg }) => cfg.uiid === uiid)
       if (other) {
         this.ui_nodes.set(uiid, other)
       }
@@ -163,6 +172,7 @@ export class LayerUI extends Component implements ViewOwner {
     } else {
       this.resumeBehind()
     }
+    this.windows?.comeBack(this.top?.viewParams ?? null)
   }
 
   /** Closed views open again at once, but only the latest: each holds the pictures of its prefab. */
@@ -205,18 +215,22 @@ export class LayerUI extends Component implements ViewOwner {
 
   // ---------------------------------------------------------------- what is there
 
-  /** open and loading views */
-  private get views(): ViewParams[] {
-    const open = this.shown.map((delegate) => delegate.viewParams as ViewParams)
-    return [...new Set([...this.ui_nodes.values(), ...open])].filter((view) => view.valid)
+  /** open, waiting and loading views */
+  protected get views(): ViewParams[] {
+    const there = this.delegates.map((delegate) => delegate.viewParams as ViewParams)
+    return [...new Set([...this.ui_nodes.values(), ...there])].filter((view) => view.valid)
   }
 
-  /** views on screen, the lowest first */
-  protected get shown(): DelegateComponent[] {
+  private get delegates(): DelegateComponent[] {
     return this.node.children.flatMap((child) => {
       const delegate = child.getComponent(DelegateComponent)
       return delegate?.isShown ? delegate : []
     })
+  }
+
+  /** views on screen, the lowest first */
+  protected get shown(): DelegateComponent[] {
+    return this.delegates.filter(({ viewParams }) => !viewParams?.waitsFor)
   }
 
   protected get top(): DelegateComponent | null {
@@ -230,16 +244,16 @@ export class LayerUI extends Component implements ViewOwner {
   }
 
   size(): number {
-    return this.views.length
+    return this.views.filter(isOpen).length
   }
 
   has(view: number | string): boolean {
-    return this.views.some(({ cfg }) => cfg.uiid === view || cfg.prefab === view)
+    return this.views.some((one) => isOpen(one) && (one.cfg.uiid === view || one.cfg.prefab === view))
   }
 
   getByUuid(uiid: number): Node | null {
     const view = this.ui_nodes.get(uiid)
-    return view?.valid ? view.node : null
+    return isOpen(view) ? view.node : null
   }
 
   get(prefabPath: string): Node[] {

@@ -1,6 +1,6 @@
 import type { UIConfigRow } from '../../app/registry'
 import type { ViewCallbacks, ViewData } from '../../app/services'
-import type { Node } from '../../engine'
+import { game, type Node } from '../../engine'
 
 /** One view of a layer, from the moment it is asked for. */
 export class ViewParams {
@@ -8,6 +8,10 @@ export class ViewParams {
   valid = true
   /** there when the prefab has loaded */
   node: Node | null = null
+  /** the touch after which it was asked for */
+  readonly since = game.touch.count
+  /** the page over which it lay, while the player has gone on to another one */
+  waitsFor: ViewParams | null = null
   /** a free place for whoever opens the view */
   extend: unknown
 

@@ -1,6 +1,6 @@
 import { beforeEach, describe, expect, test } from 'vitest'
 import { assets, Component, MemorySource, type Node, register } from '../../engine'
-import { advance, settled } from '../../engine/testing'
+import { advance, settled, tap } from '../../engine/testing'
 import '../../features'
 import { LayerType, type UIConfigRow } from '../../app/registry'
 import type { ViewCallbacks } from '../../app/services'
@@ -221,5 +221,66 @@ describe('dialogs', () => {
     advance(0.05)
     await settled()
     expect(zq.layerMgr.openList).toEqual([2])
+  })
+})
+
+describe('from a window the player goes on to a page', () => {
+  const [FIRST, SECOND, WINDOW, OTHER] = [1, 2, 3, 4]
+  const touch = () => tap({ x: 1, y: 1 })
+
+  beforeEach(async () => {
+    row(WINDOW, 'c', { layer: LayerType.PopUp })
+    row(OTHER, 'd', { layer: LayerType.PopUp, hide_below: 0 })
+    await open(FIRST)
+    await open(WINDOW)
+    await open(OTHER)
+    touch()
+  })
+
+  test('and finds his windows again when he is back', async () => {
+    await open(SECOND)
+    expect([zq.layerMgr.openList, zq.layerMgr.popup.size(), zq.layerMgr.has(WINDOW)]).toEqual([[1, 2], 0, false])
+    // the same window shows something else there
+    await open(WINDOW)
+    expect(zq.layerMgr.openList).toEqual([FIRST, SECOND, WINDOW])
+    zq.layerMgr.remove(WINDOW)
+    heard = []
+    zq.layerMgr.remove(SECOND)
+    expect(zq.layerMgr.openList).toEqual([FIRST, WINDOW, OTHER])
+    expect(heard).toEqual(['resume a', 'resume d', 'resume c'])
+  })
+
+  test('but not when the page below them has gone', async () => {
+    await open(SECOND)
+    zq.layerMgr.remove(FIRST)
+    advance(0.1)
+    expect(heard.slice(-3).sort()).toEqual(['removed a', 'removed c', 'removed d'])
+    zq.layerMgr.remove(SECOND)
+    expect(zq.layerMgr.openList).toEqual([])
+  })
+
+  test('what opens by itself covers nothing that the player has not touched', async () => {
+    zq.layerMgr.remove(WINDOW)
+    await open(WINDOW)
+    await open(SECOND)
+    expect(zq.layerMgr.openList).toEqual([FIRST, SECOND, WINDOW])
+  })
+
+  test('that is open already: it comes anew, in front', async () => {
+    await open(FIRST, { tabIdx: 2 })
+    expect([zq.layerMgr.openList, zq.layerMgr.popup.size()]).toEqual([[FIRST], 0])
+    expect(heard.slice(-1)).toEqual(['added a'])
+
+    await open(SECOND)
+    await open(WINDOW)
+    touch()
+    await open(FIRST)
+    expect(zq.layerMgr.openList).toEqual([SECOND, FIRST])
+    zq.layerMgr.remove(FIRST)
+    expect(zq.layerMgr.openList).toEqual([SECOND, WINDOW])
+    zq.layerMgr.remove(WINDOW)
+    touch()
+    // nothing lies over it any more
+    expect(await open(SECOND)).toBe(false)
   })
 })
