@@ -128,6 +128,35 @@ const SKILLS: Meanings<IconName> = [
   [/辟邪|净|清/, 'talisman'],
 ]
 
+/** features, as the icons of the home page call them */
+const FEATURES: Meanings<IconName> = [
+  [/榜|排行|冲榜/, 'ranking'],
+  [/邮件|公告|信/, 'mail'],
+  [/好友|仙友/, 'friends'],
+  [/战录|回放/, 'mirror'],
+  [/客服|聊天|问答/, 'chat'],
+  [/设置/, 'settings'],
+  [/省电|息屏/, 'moonFeast'],
+  [/首充/, 'firstCharge'],
+  [/充值|基金/, 'ingot'],
+  [/签到/, 'signIn'],
+  [/福利/, 'welfare'],
+  [/任务|问卷|预告/, 'quest'],
+  [/通关/, 'chestGold'],
+  [/限时|溯源|时光/, 'limited'],
+  [/礼包|好礼|礼/, 'gift'],
+  [/商|坊|店/, 'shop'],
+  [/合服/, 'bridge'],
+  [/斗法|演武|竞技|擂/, 'arena'],
+  [/寻宝|矿/, 'ironOre'],
+  [/活动|盛会|庆/, 'firework'],
+  [/日历|天阙/, 'heavenGate'],
+  [/角色|主角/, 'tabPartner'],
+  [/法宝/, 'pagoda'],
+  [/图鉴/, 'skillBook'],
+  [/更新/, 'scroll'],
+]
+
 /** "Crimson Sky Sword" is red, "Green Bamboo Sword" green */
 const MADE_OF: Meanings<Material> = [
   [/神兽/, 'gold'],
@@ -152,6 +181,7 @@ export function thingPicture(name: string): Icon | undefined {
   return icon && { shape: ICONS[icon].shape, material: fitting(MADE_OF, name) ?? ICONS[icon].material }
 }
 
+export const featureIcon = (name: string): IconName | undefined => fitting(FEATURES, name)
 export const skillIcon = (name: string): IconName | undefined => fitting(SKILLS, name)
 
 const ATTRIBUTES: Meanings<readonly [shape: string, material: Material]> = [

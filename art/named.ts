@@ -12,11 +12,16 @@ interface NamedRow {
 const LEAST_CODE = 1_000_000
 const things = new Map<number, string>()
 const attributes = new Map<number, string>()
+/** icons of the home page by their pictures */
+const entries = new Map<string, string>()
 
-for (const { table, rows } of allTables) {
+for (const { table, subTable, rows } of allTables) {
   for (const { id = 0, icon, name, attribute_name } of (Array.isArray(rows) ? rows : []) as readonly NamedRow[]) {
     if (table === 'Attribute' && typeof attribute_name === 'string') {
       attributes.set(id, attribute_name)
+    }
+    if (subTable === 'Icon' && typeof name === 'string') {
+      entries.set(String(id), name)
     }
     for (const code of [id, Number(icon)]) {
       if (typeof name === 'string' && code >= LEAST_CODE && !things.has(code)) {
@@ -28,3 +33,4 @@ for (const { table, rows } of allTables) {
 
 export const nameOfThing = (code: string | number): string | undefined => things.get(Number(code))
 export const nameOfAttribute = (id: string | number): string | undefined => attributes.get(Number(id))
+export const nameOfEntry = (picture: string): string | undefined => entries.get(picture)

@@ -7,8 +7,6 @@ export const pictures: Pictures = [
   [/^partner3#prog_xuel([23])/, ([, side]) => stretched(skin(side === '3' ? 'fillRed' : 'fillGreen'), 92, 12)],
   // in which of several line-ups a unit stands
   [/^partner11#img_(\d+)dui/, ([, team]) => flag(`${team}队`, 60, 32)],
-  // videos of fights
-  [/functionicon[/#]305$/, () => icon('mirror', 128)],
   // the handbook's chests, and the road of its levels
   [/^partner4#btn_bx(\d)/, ([, kind]) => icon(kind === '1' ? 'chestGold' : 'chestWood', 96)],
   [/^partner4#prog_jindutio(\d)/, ([, kind]) => skin(kind === '1' ? 'fillGold' : 'track')],

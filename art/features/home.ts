@@ -1,6 +1,18 @@
 // Pictures around the idle battle.
-import { icon, type Pictures, skin } from '../drawing'
+import { byChance } from '../chance'
+import { type Drawing, icon, type Pictures, skin } from '../drawing'
+import type { IconName } from '../kit/icons'
+import { featureIcon } from '../meanings'
+import { nameOfEntry } from '../named'
 import { button } from '../signs'
+
+const ANY: readonly IconName[] = ['lotus', 'yinYang', 'gourd', 'scroll', 'knot', 'paperLantern', 'wheel', 'drum']
+
+/** the round icons of the home page, by the names that the tables give them */
+export function entryIcon(picture: string): Drawing {
+  const name = nameOfEntry(picture.replace(/_\w+$/, '')) ?? ''
+  return icon(featureIcon(name) ?? byChance(ANY, picture), 128)
+}
 
 export const pictures: Pictures = [
   // where the player may get stronger

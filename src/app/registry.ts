@@ -1,5 +1,6 @@
 import type { BaseModel } from './BaseModel'
 import type { BaseProxy } from './BaseProxy'
+import type { EntryRule } from './homeEntries'
 import type { zq } from './zq'
 
 /*
@@ -191,6 +192,8 @@ export interface FeatureDef {
   proxies?: { readonly [field: string]: () => ProxyClass }
   /** members of `zq` that this feature provides */
   services?: ServiceMakers
+  /** view -> when its icon stands on the home page, and with what; without a rule it is there while the view is open */
+  entries?: { readonly [view: string]: EntryRule }
 }
 
 /** UI id -> its row */
@@ -199,6 +202,7 @@ export const UIConfigData: { [uiid: number]: UIConfigRow } = Object.create(null)
 export const mtMap: { [moduleTypeId: number]: () => ModelClass } = Object.create(null)
 export const proxyRows: { [field: string]: () => ProxyClass } = Object.create(null)
 export const serviceRows: ServiceMakers = Object.create(null)
+export const entryRules: { [view: string]: EntryRule } = Object.create(null)
 const otherModelRows: (() => ModelClass)[] = []
 const modelsByName = new Map<string, ModelClass>()
 
@@ -270,6 +274,7 @@ export function feature(def: FeatureDef): FeatureDef {
   claim(proxyRows, def.proxies, def.name)
   claim(serviceRows as { [name: string]: unknown }, def.services, def.name)
   claim(shared as { [name: string]: unknown }, def.shared, def.name)
+  claim(entryRules, def.entries, def.name)
   otherModelRows.push(...(def.otherModels ?? []))
   modelsByName.clear()
   features.push(def)

@@ -1,6 +1,7 @@
 import { BaseModel } from '../app/BaseModel'
 import { integerKeys, type ModuleRecord } from '../app/BaseModuleData'
 import { GmsMgr } from '../app/GmsMgr'
+import type { HomeEntry } from '../app/homeEntries'
 import type { ViewCallbacks } from '../app/services'
 import { log } from '../framework/log'
 import { isReleased } from './showTime'
@@ -43,6 +44,13 @@ export class YunModel extends BaseModel {
   /** Shows the event's page or window. */
   openOperate(id: number, _viewData?: unknown, _callbacks?: ViewCallbacks): void {
     log.view.warn(`the event ${id} has no view`)
+  }
+
+  /** Icons of the running events on the home page: those of a place, only the weekly card, or the one of that id. */
+  getActPortIcons(which: { iconId: number }): HomeEntry | undefined
+  getActPortIcons(which?: { iconPos?: number; onlySp?: boolean }): HomeEntry[]
+  getActPortIcons(which: { iconId?: number; iconPos?: number } = {}): HomeEntry[] | HomeEntry | undefined {
+    return which.iconId === undefined ? [] : undefined
   }
 
   checkOpen(id: number): boolean {

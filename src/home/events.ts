@@ -1,3 +1,4 @@
+import type { HomeEntry } from '../app/homeEntries'
 import type { Node, Vec2 } from '../engine'
 import type { Challenge } from './idle/challenge'
 
@@ -20,6 +21,18 @@ declare module '../app/registry' {
     /** menus that a tap beside them closes are open, or no longer */
     ExploreActShowLeft: boolean
     ExploreRBottomTime: boolean
+    /** offers may have come or gone: all of them, only the strip, only what the column's icons show */
+    ExploreActChange: undefined
+    YunPortLookChange: undefined
+    QuestionnaireInfoUpdate: undefined
+    ActRightListUpdate: undefined
+    /** the column of offers, or the strip of events, is folded or not; the first one always stays */
+    ExploreActShow: [isOpen: boolean, top: HomeEntry | undefined]
+    ExploreActShowTop: [isOpen: boolean, top: HomeEntry | undefined]
+    /** the tutorial needs what may be folded */
+    OpenRightList: undefined
+    OpenMiddleList: undefined
+    OpenLeftList: undefined
     /** somebody knows how to open the developers' window */
     SecretGmOpen: undefined
     /** pages cover the idle battle, or no longer */

@@ -1,4 +1,5 @@
 import type { ItemPair, Single } from '../app/cfg/rows'
+import type { HomeIconRow } from '../app/homeEntries'
 
 export interface TorchRow {
   readonly id: number
@@ -97,21 +98,6 @@ export interface SystemCurrencyRow {
   /** empty: the player; "0": only currencies; otherwise a written title */
   readonly title?: string
   readonly currency?: readonly number[]
-}
-
-/** A round icon on the home page. */
-export interface HomeIconRow {
-  readonly id: number
-  readonly name: string
-  /** UI id, maybe with tabs behind "#" */
-  readonly open: number | string
-  readonly icon_pos: number
-  readonly sort: number
-  readonly red_dot?: number
-  /** its name in the tutorial */
-  readonly module_name?: string
-  /** server time at which the offer ends */
-  readonly time?: number
 }
 
 /** What opens on the way, announced before it does. */

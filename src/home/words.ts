@@ -7,6 +7,8 @@ export const words = {
   'home.guild': '宗门',
   'home.bag': '乾坤袋',
   'home.stronger': '如何变强',
+  'home.recharge': '充值',
+  'home.survey': '问卷',
   'home.muteDefeat': '本次登录此关失败不再提示',
   'home.again': '再次挑战',
   'explore.away': '离线历练',

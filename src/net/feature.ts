@@ -1,10 +1,11 @@
 import type { ItemPair } from '../app/cfg/rows'
 import { feature, LayerType, TweenType } from '../app/registry'
+import { host } from '../framework'
 import { AccountModel } from './AccountModel'
 import { SdkUtils } from './host/SdkUtils'
 import { HttpManager } from './http/HttpManager'
 import { MsgModel } from './MsgModel'
-import { ServerMergerModel } from './merger/ServerMergerModel'
+import { ServerMergerModel, ServerMergerVal } from './merger/ServerMergerModel'
 import type { ForceUpdate } from './server/forceUpdate'
 import type { FlyRole, ServerInfo } from './server/ServerInfo'
 import { ServerModel } from './server/ServerModel'
@@ -20,7 +21,19 @@ export default feature({
   otherModels: [() => MsgModel],
   services: { http: () => new HttpManager() },
   shared: { SdkUtils },
+  entries: {
+    ServerMergerMainWin: () => ({
+      show: ServerMergerModel.ins.showMerger,
+      timeHandler: () => ServerMergerModel.ins.remainTime,
+      red: ServerMergerVal.Red.gain,
+    }),
+    // the host's own pages
+    WeiChatKeFuWin: () => ({ show: SdkUtils.wxKefuEnable(), onTap: SdkUtils.openKefuChat }),
+    QQFloatActWin: () => ({ show: Boolean(host()?.share_query?.needOpenAct), onTap: () => SdkUtils.openURL('') }),
+  },
   views: {
+    WeiChatKeFuWin: 2914,
+    QQFloatActWin: 2915,
     LoginPage: { id: 2901, layer: LayerType.UI, open_tween: TweenType.None, load: () => import('./login/LoginPage') },
     CreateRolePage: { id: 2902, load: () => import('./login/CreateRolePage') },
     ServerListWin: { id: 2903, load: () => import('./server/ServerListWin') },

@@ -12,10 +12,11 @@ import {
   Label,
   Layer,
   PanelHolder,
-  type Placed,
   placed,
   Row,
 } from '../../ui/blocks'
+import { HomeIcon } from '../entries/HomeIcon'
+import { HomeOffers } from '../entries/offers'
 
 /** room for the game's bars */
 const TOP_BAR = 112
@@ -103,23 +104,20 @@ function stagePanel() {
   )
 }
 
-/** The round icon of a feature. */
-function HomeIcon(place: Placed) {
-  return placed({ width: 92, ...place }, 'icon', { Layout: { flow: 'column', align: 'center' }, BaseButton: {} }, [
-    <Layer name="icon" width={76} height={76}>
-      <Image image="skin#medal" pin={FILLED} />
-      <Image name="imgIcon" size={54} />
-    </Layer>,
-    <Label name="xtxt" look="lightSmall" align="center" />,
-    <Holder name="boxSke" width={2} height={2} pin={{ top: 38 }} />,
-  ])
-}
-
-function iconList(name: string) {
-  return (
-    <Column name={name} gap={10} hidden>
+/** Below the battle: quests on the left, icons of features on the right. */
+function shelf() {
+  const icons = (name: string) => (
+    <Row name={name} gap={4} align="start" hidden>
       <HomeIcon name="icon" />
-    </Column>
+    </Row>
+  )
+  return (
+    <Row name="shelf" gap={4} align="end">
+      <Layer name="questNode" grow height={88} />
+      {icons('listSystems')}
+      {icons('listOffers')}
+      <HomeIcon name="btnForetell" hidden />
+    </Row>
   )
 }
 
@@ -132,6 +130,7 @@ function Thing({ name, hidden, children }: { name: string; hidden?: boolean; chi
 function lowerRow() {
   return (
     <Column gap={6} pin={{ left: 16, right: 16, bottom: 10 }}>
+      {shelf()}
       <Row height={128} align="end">
         <Thing name="btnAward" hidden>
           {[
@@ -183,14 +182,8 @@ export default prefab('gui/explore/ExplorePage', () =>
           Layout: {},
           BaseButton: {},
         })}
-        <Layer name="leftNode" width={96} pin={{ left: 10, top: 130 }}>
-          {iconList('listSystems')}
-        </Layer>
-        <Layer name="rightNode" width={96} pin={{ right: 10, top: 130 }}>
-          {iconList('listOffers')}
-        </Layer>
-        <HomeIcon name="btnForetell" hidden pin={{ right: 12, bottom: 160 }} />
-        <Entrance name="btnGM" icon="quest" size={64} hidden pin={{ left: 12, bottom: 160 }} />
+        <HomeOffers bottom={330} />
+        <Entrance name="btnGM" icon="quest" size={64} hidden pin={{ left: 8, bottom: 330 }} />
         {lowerRow()}
       </Layer>,
       placed({ height: TAB_BAR }, 'tab bar', { Layout: { safe: 'bottom' } }),

@@ -12,6 +12,9 @@ import { ExpEnterMgr } from '../awards/ExpEnterMgr'
 import { ExploreDropMgr } from '../awards/ExploreDropMgr'
 import { GuaJiLoseWin } from '../awards/GuaJiLoseWin'
 import { GuaJiBattleView } from '../battle/GuaJiBattleView'
+import '../entries/ExploreActBtn'
+import type { ExploreActView } from '../entries/ExploreActView'
+import '../entries/ExploreActView'
 import { ExploreModel, ExploreVal } from '../ExploreModel'
 import { type Check, recheck } from '../idle/stageRechecks'
 import { ExploreLevelPanel } from './ExploreLevelPanel'
@@ -160,8 +163,8 @@ export class ExplorePage extends BaseWinComp {
         return page.get('btnTorch')
       },
       get attackNodes() {
-        const node = page.get('nodeGuide')
-        return node ? [node] : []
+        const strip = page.partAt<ExploreActView>('rightNode', 'ExploreActView')?.getContNode()
+        return [page.get('nodeGuide'), strip].filter((node): node is Node => Boolean(node))
       },
     }
     this.get('PlayView')?.addComponent(GuaJiBattleView)

@@ -1,8 +1,7 @@
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
-import type { Node } from '../../engine'
-import { SkeletonComponet } from '../../ui/widgets/SkeletonComponet'
 import { ExploreModel } from '../ExploreModel'
+import { shine } from '../shine'
 import type { ExplorePage } from './ExplorePage'
 import { isOpen } from './openViews'
 
@@ -10,15 +9,6 @@ const LOTTERY_EFFECT = 51001072
 const READY_EFFECT = 51003009
 /** the function icon of the foretelling itself */
 const FORETELL_ICON = 208
-
-function shine(place: Node | null, effect: number, isOn: boolean): void {
-  const known = place?.getComponent(SkeletonComponet)
-  if (isOn && place && !known) {
-    zq.display.addSkeleton(effect, place, { isAutoPlay: true, loop: true })
-  } else if (!isOn) {
-    known?.dispose()
-  }
-}
 
 /** What the player is to look forward to: the lottery of passed stages, and what opens next. */
 export class NextGoals {
@@ -33,7 +23,7 @@ export class NextGoals {
     page.get('btnTkAward', stage > 0)
     if (stage > 0) {
       page.updateLabel('labNextTk', page.localized('explore.lottery_enter', [stage]))
-      shine(page.get('tongGuan'), LOTTERY_EFFECT, true)
+      shine(page.get('tongGuan'), LOTTERY_EFFECT)
     }
   }
 
@@ -45,9 +35,9 @@ export class NextGoals {
     // one that is claimed comes last: then nothing is left to look forward to
     const isShown = next !== undefined && !model.isClaimed(next)
     const button = page.get('btnForetell', isShown)
-    const icon = isShown ? `picture@foretell/${next.icon ?? next.system}_zh` : `functionicon/${FORETELL_ICON}`
+    const icon = isShown ? `picture@foretell/${next.icon ?? next.system}_zh` : `picture@functionicon/${FORETELL_ICON}`
     page.updateImg(button?.find('icon/imgIcon'), icon)
     page.updateLabel(button?.getChild('xtxt'), isShown ? (next.dec ?? '') : '')
-    shine(button?.getChild('boxSke') ?? null, READY_EFFECT, isReady)
+    shine(button?.getChild('boxSke'), isReady ? READY_EFFECT : 0)
   }
 }

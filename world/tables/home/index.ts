@@ -36,6 +36,7 @@ export const homeTables = [
     { id: 302, name: '邮件', open: uiidOf('MailPage'), icon_pos: 5, sort: 2, red_dot: 7010 },
     { id: 303, name: '好友', open: uiidOf('FriendMainWin'), icon_pos: 5, sort: 3 },
     { id: 304, name: '福利', open: uiidOf('WelfarePage'), icon_pos: 6, sort: 1 },
+    { id: 2912, name: '合服', open: uiidOf('ServerMergerMainWin'), icon_pos: 3, sort: 90 },
   ]),
   table('Systemopen', 'Foretell', []),
   table('Systemopen', 'SystemCurrency', [{ id: String(uiidOf('ExplorePage')), currency: [JADE, LING_QI] }]),

@@ -1,0 +1,128 @@
+import type { HomeEntry } from '../../app/homeEntries'
+import { DateUtils } from '../../app/utils/DateUtils'
+import { zq } from '../../app/zq'
+import { register, stopTweens, tween } from '../../engine'
+import { XListItem } from '../../ui'
+import { shine } from '../shine'
+
+/** seconds of the word beside an icon: hidden, seen */
+const TIP = { away: 5, here: 5 }
+const HOP = 6
+
+/** The icon of an offer on the home page. */
+export class ExploreActBtn extends XListItem<HomeEntry> {
+  override initEvents(): void {
+    this.setOnClickButton(this.node, () => this.onTap())
+    this.listenToFold()
+  }
+
+  protected listenToFold(): void {
+    this.addEvent('ExploreActShow', (_, fold) => this.onFold(fold))
+  }
+
+  /** Only the first one stays when the list is folded. */
+  protected onFold([isOpen, top]: readonly [isOpen: boolean, top: HomeEntry | undefined]): void {
+    this.node.active = isOpen || this.data === top
+  }
+
+  override dataChanged(): void {
+    const { item, data } = this.data
+    this.updateLabel('xtxt', item.name)
+    this.drawFace()
+    this.drawBadge()
+    this.popTip()
+    this.registerGuide(`ExploreActBtn.btn_${item.id}`, this.node)
+    this.updateLabel('labTime', '')
+    if (data.timeHandler) {
+      this.addEvent('GlobalPerSecond', this.countDown)
+      this.countDown()
+    } else {
+      this.removeEvent('GlobalPerSecond')
+    }
+  }
+
+  /** An effect takes the place of the picture. */
+  private drawFace(): void {
+    const { item, data } = this.data
+    const effect = data.eff || item.show_effect || 0
+    this.get('icon', !effect)
+    if (!effect) {
+      this.updateImg('imgIcon', `picture@functionicon/${data.extraIcon ?? item.id}`)
+    }
+    shine(this.get('boxSke'), effect)
+    shine(this.get('boxSke1'), data.eff1 ?? 0)
+  }
+
+  private drawBadge(): void {
+    const { item, data } = this.data
+    const { red } = data
+    const isNew = !item.red_dot && typeof red === 'function' && red() > 0
+    this.get('imgNew', isNew)
+    this.bindRed(data.reds ?? item.red_dot ?? (typeof red === 'number' ? red : 0), [4, 0])
+  }
+
+  private popTip(): void {
+    const { tipImg } = this.data.data
+    const tip = this.get('imgTip', false)
+    if (!tip) {
+      return
+    }
+    stopTweens(tip)
+    if (tipImg) {
+      this.updateImg(tip, tipImg)
+      const { y } = tip
+      tween(tip)
+        .set({ scale: 0 })
+        .delay(TIP.away)
+        .call(() => {
+          tip.active = true
+        })
+        .to(0.1, { scale: 1 })
+        .to(0.2, { y: y + HOP })
+        .to(0.2, { y })
+        .to(0.2, { y: y + HOP })
+        .to(0.2, { y })
+        .delay(TIP.here)
+        .to(0.6, { scale: 0 })
+        .call(() => {
+          tip.active = false
+        })
+        .repeatForever()
+        .start()
+    }
+  }
+
+  private countDown(): void {
+    const { data } = this.data
+    const left = data.timeHandler?.(data) ?? 0
+    this.updateLabel('labTime', left > 0 ? (data.timeText?.() ?? DateUtils.getFormatBySecond3_2(left)) : '')
+    if (left <= 0) {
+      this.removeEvent('GlobalPerSecond')
+    }
+  }
+
+  protected onTap(): void {
+    const { item, data } = this.data
+    if (data.onTap) {
+      data.onTap()
+    } else {
+      zq.module.openModule(item.open, data.code === undefined ? {} : { code: data.code })
+    }
+  }
+}
+
+/** The same beside the lists that fold. */
+export class ExploreAct2Btn extends ExploreActBtn {
+  protected override listenToFold(): void {}
+}
+
+/** An event in the strip over the battle. */
+export class ExploreActBtnTop extends ExploreActBtn {
+  protected override listenToFold(): void {
+    this.addEvent('ExploreActShowTop', (_, fold) => this.onFold(fold))
+  }
+}
+
+register('ExploreActBtn', ExploreActBtn)
+register('ExploreAct2Btn', ExploreAct2Btn)
+register('ExploreActBtnTop', ExploreActBtnTop)

@@ -1,0 +1,181 @@
+import type { HomeEntry, HomeIconRow } from '../../app/homeEntries'
+import { entryRules, models, shared } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { type Node, register } from '../../engine'
+import { BaseViewComp, ListRedCom, openView, uiidOf, XList } from '../../ui'
+import { isOpen } from '../explore/openViews'
+import { type Check, recheck } from '../idle/stageRechecks'
+import { Fold } from './Fold'
+import { entriesOf, iconRows, Place } from './rows'
+
+const FIRST_CHARGE = 33102
+const FIRST_EVENT = 100000
+/** the recharge tab of the welfare page */
+const RECHARGE = 6
+const ICON = 108
+const MOST_ICONS = 4
+const OFFER = 126
+const FOLDED_COLUMN = 160
+/** room for the arrow under the column */
+const ARROW = 56
+/** badges of other features that change with the offers */
+const RECHECKED: readonly Check[] = [
+  ['DayChargeModel', 'checkRed'],
+  ['ForetellModel', 'checkRed'],
+  ['BuyShopModel', 'chechNewRed'],
+]
+/** questionnaires have no row in the tables */
+const SURVEYS = 'ResearchWin'
+
+const bySort = (a: HomeEntry, b: HomeEntry): number => a.item.sort - b.item.sort
+
+function isRed({ item, data: { red = 0 } }: HomeEntry): boolean {
+  const lit = item.red_dot || red
+  return (typeof lit === 'function' ? lit() : zq.rd.checkRedTimes(lit)) > 0
+}
+
+/** Offers and events on the home page: a column at its right edge, a strip over the battle. */
+export class ExploreActView extends BaseViewComp {
+  private column: Fold | null = null
+  private strip: Fold | null = null
+  private topOffer: HomeEntry | undefined
+  private events: HomeEntry[] = []
+
+  override initEvents(): void {
+    this.onProxyMsg(FIRST_CHARGE, this.updateView)
+    for (const event of ['ExploreActChange', 'GlobalServerDate', 'GlobalCrossDay'] as const) {
+      this.addEvent(event, () => this.updateView())
+    }
+    this.addEvent('ExploreGuankaUpdate', this.doDelay(this.updateView, 0.15))
+    for (const event of ['QuestionnaireInfoUpdate', 'RoleInfoChange', 'YunPortLookChange'] as const) {
+      this.addEvent(event, () => this.updateActNode())
+    }
+    this.addEvent('ActRightListUpdate', () => this.get('listWelfare', XList)?.updateAll())
+    this.addEvent('OpenRightList', () => this.foldColumn(true))
+    this.addEvent('OpenMiddleList', () => {
+      this.updateActNode()
+      this.scheduleOnce(() => this.foldStrip(true), 0.5)
+    })
+    this.setOnClickButton('btnCharge', () => openView('WelfarePage', { tabIdx: RECHARGE }))
+    this.setOnClickButton('btnExpand', () => this.foldColumn())
+    this.setOnClickButton('btnExpandAct', () => this.foldStrip())
+  }
+
+  override initShow(): void {
+    const [column, strip] = [this.get('listWelfare', XList), this.get('listyyAct', XList)]
+    if (column && strip) {
+      this.column = new Fold(column, this.get('btnExpand.xbg'), { folded: FOLDED_COLUMN, room: () => this.room })
+      this.strip = new Fold(strip, this.get('btnExpandAct.xbg'), { folded: ICON, room: () => MOST_ICONS * ICON })
+    }
+    this.updateView()
+  }
+
+  /** Offers and events may be others now. */
+  updateView(): void {
+    this.updateListWelfare()
+    this.updateActNode()
+  }
+
+  /** Touches on the strip count for the battle that lies below it. */
+  getContNode(): Node | null {
+    return this.get('listyyAct')
+  }
+
+  // ---------------------------------------------------------------- the column
+
+  /** Whole icons between the upper edge and the lower part of the page. */
+  private get room(): number {
+    const free = (this.get('column')?.height ?? 0) - ARROW - (this.get('btnCharge')?.active ? ICON : 0)
+    return OFFER * Math.max(1, Math.floor(free / OFFER))
+  }
+
+  private updateListWelfare(): void {
+    const rows = iconRows(Place.column)
+    this.hearEvents(rows)
+    const offers = rows.flatMap(entriesOf)
+    const isReview = shared.SdkUtils?.isOnReviewMode() ?? false
+    this.topOffer = offers[0]
+    this.get('btnCharge', isOpen('WelfarePage'))
+    this.get('column', !isReview && (offers.length > 0 || isOpen('WelfarePage')))
+    this.updateXList('listWelfare', offers)
+    this.get('btnExpand', offers.length > 1)
+    const badge = this.get('listWelfare', ListRedCom, { imgRed: this.get('imgRedWelfare') })
+    if (badge) {
+      badge.excFirst = !isReview
+      badge.setRedList(offers.map(({ item }) => item.red_dot))
+    }
+    this.column?.fit()
+    this.scheduleOnce(this.settleColumn, 0.3)
+  }
+
+  private readonly settleColumn = (): void => {
+    this.column?.fit()
+    this.tellColumn()
+    RECHECKED.forEach(recheck)
+  }
+
+  private tellColumn(): void {
+    this.dispatchEvent('ExploreActShow', [this.column?.isOpen ?? true, this.topOffer])
+    this.get('listWelfare', ListRedCom)?.onChangeRed()
+  }
+
+  private foldColumn(isOpen?: boolean): void {
+    this.column?.toggle(isOpen)
+    this.tellColumn()
+  }
+
+  /** An event of the column is drawn anew with every change of its own values. */
+  private hearEvents(rows: readonly HomeIconRow[]): void {
+    for (const { id } of rows) {
+      if (id > FIRST_EVENT) {
+        this.onModelEvent(id, this.updateListWelfare)
+      }
+    }
+  }
+
+  // ---------------------------------------------------------------- the strip
+
+  /** Several reasons at once lead to one new strip. */
+  private updateActNode(): void {
+    this.unschedule(this.drawStrip)
+    this.scheduleOnce(this.drawStrip, 0.2)
+  }
+
+  private readonly drawStrip = (): void => {
+    const open = uiidOf(SURVEYS)
+    const surveys = { id: open, open, name: this.localized('home.survey'), icon_pos: Place.strip, sort: 999 }
+    this.events = [
+      ...(SURVEYS in entryRules ? entriesOf(surveys) : []),
+      ...iconRows(Place.strip)
+        .filter(({ id }) => id < FIRST_EVENT)
+        .flatMap(entriesOf),
+      ...models.YunModel.getActPortIcons({ iconPos: Place.strip }),
+    ].sort(bySort)
+    this.updateXList('listyyAct', this.events)
+    this.get('btnExpandAct', this.events.length > 1)
+    this.scheduleOnce(this.settleStrip, 0.1)
+  }
+
+  private readonly settleStrip = (): void => {
+    this.strip?.fit()
+    this.tellStrip()
+  }
+
+  private tellStrip(): void {
+    const isOpen = this.strip?.isOpen ?? true
+    this.dispatchEvent('ExploreActShowTop', [isOpen, this.events[0]])
+    this.get('img_xialaAct', !isOpen && this.events.some(isRed))
+  }
+
+  private foldStrip(isOpen?: boolean): void {
+    this.strip?.toggle(isOpen)
+    this.tellStrip()
+  }
+
+  override onDispose(): void {
+    this.column?.stop()
+    this.strip?.stop()
+  }
+}
+
+register('ExploreActView', ExploreActView)

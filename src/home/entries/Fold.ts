@@ -1,0 +1,67 @@
+import { type Node, type Tween, tween } from '../../engine'
+import type { XList } from '../../ui'
+
+const SECONDS = 0.2
+
+interface FoldSizes {
+  /** length that stays when it is folded */
+  readonly folded: number
+  /** the most that there is room for */
+  readonly room: () => number
+}
+
+/** A list that folds, and the arrow that points to where it goes. */
+export class Fold {
+  private length: { now: number } | null = null
+  private moving: Tween<{ now: number }> | null = null
+
+  constructor(
+    private readonly list: XList,
+    /** turns round when the list is folded */
+    private readonly arrow: Node | null,
+    private readonly sizes: FoldSizes,
+    public isOpen = true,
+  ) {}
+
+  private get goal(): number {
+    const { list, sizes } = this
+    return this.isOpen ? Math.min(list.listH, sizes.room()) : Math.min(list.listH, sizes.folded)
+  }
+
+  /** The entries are others now. */
+  fit(): void {
+    this.moving?.stop()
+    this.moving = null
+    this.length = { now: this.goal }
+    this.apply()
+  }
+
+  toggle(isOpen = !this.isOpen, done?: () => void): void {
+    if (isOpen === this.isOpen) {
+      return
+    }
+    this.isOpen = isOpen
+    this.length ??= { now: this.goal }
+    this.moving?.stop()
+    this.moving = tween(this.length)
+      .to(SECONDS, { now: this.goal }, { onUpdate: () => this.apply() })
+      .call(() => done?.())
+      .start()
+  }
+
+  private apply(): void {
+    const { list, arrow, length, isOpen } = this
+    if (!list.isValid) {
+      this.moving?.stop()
+      return
+    }
+    list.setScrollMaxSize(length?.now ?? 0)
+    if (arrow) {
+      arrow.setScale(isOpen ? 1 : -1)
+    }
+  }
+
+  stop(): void {
+    this.moving?.stop()
+  }
+}

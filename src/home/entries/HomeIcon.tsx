@@ -1,0 +1,48 @@
+// The round icons of the home page, and the arrows that fold them away.
+import type { IconName } from '../../../art/kit/icon-table'
+import type { Child } from '../../engine/jsx/jsx-runtime'
+import { FILLED, Holder, Icon, Image, ImageButton, Label, Layer, type Placed, placed, type Word } from '../../ui/blocks'
+
+interface HomeIconProps extends Placed {
+  /** known beforehand; others come with their row of the tables */
+  icon?: IconName
+  text?: Word
+  children?: Child
+}
+
+/** Picture and name of a feature. */
+export function HomeIcon({ icon, text, children, ...place }: HomeIconProps) {
+  return placed({ width: 92, ...place }, 'icon', { Layout: { flow: 'column', align: 'center' }, BaseButton: {} }, [
+    <Layer name="icon" width={76} height={76}>
+      <Image image="skin#medal" pin={FILLED} />
+      <Icon name="imgIcon" icon={icon} size={54} />
+    </Layer>,
+    <Label name="xtxt" text={text} look="lightSmall" align="center" />,
+    <Holder name="boxSke" width={2} height={2} pin={{ top: 38 }} />,
+    children,
+  ])
+}
+
+/** An offer: also the time that is left of it, and a word that pops up now and then. */
+export function OfferIcon(place: Placed) {
+  return (
+    <HomeIcon height={126} {...place}>
+      {[
+        <Label name="labTime" look="lightSmall" size={20} tone="lightGood" align="center" />,
+        <Holder name="boxSke1" width={2} height={2} pin={{ top: 38 }} />,
+        <Image name="imgNew" image="common1#red_03" width={44} height={26} hidden pin={{ right: 0, top: 0 }} />,
+        <Image name="imgTip" width={88} height={38} hidden pin={{ top: 56 }} />,
+      ]}
+    </HomeIcon>
+  )
+}
+
+/** `red`: lights up for what is folded away */
+export function FoldArrow({ name, points, red }: { name: string; points: 'up' | 'right'; red: string }) {
+  const image = points === 'up' ? 'skin#fold' : 'skin#back'
+  return (
+    <ImageButton name={name} image={image} flip={points === 'right'} size={48} self="center" hidden>
+      <Image name={red} image="common1#red_01" size={26} hidden pin={{ right: -4, top: -4 }} />
+    </ImageButton>
+  )
+}

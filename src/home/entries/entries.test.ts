@@ -1,0 +1,98 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import type { EntryRule, HomeIconRow } from '../../app/homeEntries'
+import { entryRules, UIID } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { Label, type Node } from '../../engine'
+import { named, tap } from '../../engine/testing'
+import { pass, play } from '../../playing'
+import { ExplorePage } from '../explore/ExplorePage'
+
+const RED = 7006
+let rows: HomeIconRow[]
+
+const icon = (view: string, icon_pos: number, sort: number, more: Partial<HomeIconRow> = {}): HomeIconRow => ({
+  ...{ id: 500 + sort, name: `${sort}`, open: (UIID as { [name: string]: number })[view] ?? view },
+  ...{ icon_pos, sort },
+  ...more,
+})
+
+/** for this test the icon of a view stands as the rule says */
+const rule = (view: string, own: EntryRule) => void Object.assign(entryRules, { [view]: own })
+
+const cells = (list: string): Node[] =>
+  named('content', named(list) as Node)?.children.filter((one) => one.active) ?? []
+const words = (node: Node, name: string) => named(name, node)?.getComponent(Label)?.text
+const names = (list: string) => cells(list).map((cell) => words(cell, 'xtxt'))
+
+async function show(...icons: HomeIconRow[]): Promise<void> {
+  rows = icons
+  zq.gms.dispatchEvent('ExploreActChange')
+  await pass(1)
+}
+
+beforeEach(async () => {
+  ExplorePage.ins = null
+  await play()
+  zq.rd.init()
+  const table = zq.cfg.get('Systemopen').get('Icon')
+  rows = []
+  vi.spyOn(table, 'getByMap').mockImplementation(({ icon_pos }) => rows.filter((one) => one.icon_pos === icon_pos))
+  await zq.module.openAsync(UIID.ExplorePage)
+  await pass(1)
+})
+
+afterEach(() => {
+  for (const view of ['BagWin', 'ItemUseWin', 'ResearchWin']) {
+    delete entryRules[view]
+  }
+  vi.restoreAllMocks()
+})
+
+test('the column shows what its features offer, in order, with the time that is left', async () => {
+  let left = 3
+  rule('BagWin', () => ({ timeHandler: () => left-- }))
+  rule('ItemUseWin', () => null)
+  await show(icon('NobodysWin', 3, 1), icon('VideoWin', 3, 4), icon('BagWin', 3, 2), icon('ItemUseWin', 3, 3))
+  expect(names('listWelfare')).toEqual(['2', '4'])
+  const [bag] = cells('listWelfare') as [Node]
+  expect(words(bag, 'labTime')).toBe('00:00:03')
+  const seen = [1, 2, 3, 4, 5].map(() => {
+    zq.gms.dispatchEvent('GlobalPerSecond')
+    return words(bag, 'labTime')
+  })
+  expect([seen, left]).toEqual([['00:00:02', '00:00:01', '', '', ''], -1])
+  tap(bag)
+  await pass(0.5)
+  expect(zq.module.has(UIID.BagWin)).toBe(true)
+})
+
+test('a folded column keeps its first icon, and lights up for those below', async () => {
+  await show(icon('BagWin', 3, 1))
+  expect(named('btnExpand')).toBeNull()
+  await show(icon('BagWin', 3, 1), icon('VideoWin', 3, 2, { red_dot: RED }))
+  zq.rd.setRdTimes(RED, 1)
+  expect(named('imgRedWelfare')).toBeNull()
+  tap('btnExpand')
+  await pass(0.5)
+  expect([names('listWelfare'), named('imgRedWelfare') !== null]).toEqual([['1'], true])
+  await show(icon('BagWin', 3, 1), icon('VideoWin', 3, 2, { red_dot: RED }))
+  expect(names('listWelfare')).toEqual(['1'])
+  zq.gms.dispatchEvent('OpenRightList')
+  await pass(0.5)
+  expect([names('listWelfare'), named('imgRedWelfare')]).toEqual([['1', '2'], null])
+})
+
+test('the strip ends with one icon for each questionnaire, which hands on its code', async () => {
+  const open = vi.spyOn(zq.module, 'openModule').mockReturnValue(true)
+  const ids = UIID as { [name: string]: number }
+  ids.ResearchWin ??= 9901
+  rule('ResearchWin', () => [{ code: 'a' }, { code: 'b' }])
+  await show(icon('BagWin', 4, 2), icon('VideoWin', 4, 1, { red_dot: RED }))
+  expect(names('listyyAct')).toEqual(['1', '2', '问卷', '问卷'])
+  tap(cells('listyyAct')[3] as Node)
+  expect(open).toHaveBeenCalledWith(ids.ResearchWin, { code: 'b' })
+  zq.rd.setRdTimes(RED, 1)
+  tap('btnExpandAct')
+  await pass(0.5)
+  expect([names('listyyAct'), named('img_xialaAct') !== null]).toEqual([['1'], true])
+})

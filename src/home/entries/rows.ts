@@ -1,0 +1,49 @@
+import type { HomeEntry, HomeIconRow } from '../../app/homeEntries'
+import { GameUtils } from '../../app/items/GameUtils'
+import { entryRules, models, UIID } from '../../app/registry'
+import { zq } from '../../app/zq'
+
+/** where on the home page an icon stands */
+export const Place = { menu: 2, column: 3, strip: 4, systems: 5, offers: 6, below: 7, calendar: 8, city: 9 } as const
+
+/** ids from here on are those of events */
+const FIRST_EVENT = 100000
+
+export const moduleOf = ({ open }: HomeIconRow): number => Number(String(open).split('#')[0])
+
+/** The view that the icon opens, if this client has it. */
+function viewOf(row: HomeIconRow): string | undefined {
+  const uiid = moduleOf(row)
+  return Object.entries(UIID).find(([, id]) => id === uiid)?.[0]
+}
+
+/** The player has come far enough for it. */
+export const isOpenRow = (row: HomeIconRow): boolean => GameUtils.checkOpenLimit(moduleOf(row), false)
+
+/** All icons of a place, in their order, also those that are still locked. */
+export function iconRows(place: number): HomeIconRow[] {
+  return zq.cfg
+    .get('Systemopen')
+    .get('Icon')
+    .getByMap({ icon_pos: place })
+    .filter((row) => row.id > FIRST_EVENT || viewOf(row))
+    .sort((a, b) => a.sort - b.sort)
+}
+
+/** What an icon of an offer shows now; nothing while its feature keeps it away. */
+export function entriesOf(item: HomeIconRow): HomeEntry[] {
+  const view = viewOf(item)
+  const rule = entryRules[view ?? '']
+  if (!rule && item.id > FIRST_EVENT) {
+    const entry = models.YunModel.getActPortIcons({ iconId: item.id })
+    return entry ? [entry] : []
+  }
+  if (!view || !isOpenRow(item)) {
+    return []
+  }
+  const info = rule ? rule(item) : {}
+  return [info ?? []]
+    .flat()
+    .filter(({ show }) => show !== false)
+    .map((data) => ({ item, data: { id: item.id, ...data } }))
+}
