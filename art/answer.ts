@@ -3,7 +3,7 @@ import { readFile } from 'node:fs/promises'
 import path from 'node:path'
 import { digitTable } from './digit-sheets'
 import { drawPicture } from './serve'
-import { answerSkeleton } from './skeleton-files'
+import { answerMiniGameSkeleton, answerSkeleton } from './skeleton-files'
 import { soundFor } from './sounds'
 
 export interface Answer {
@@ -46,6 +46,10 @@ export async function answer(file: string, query = new URLSearchParams()): Promi
   if (file.startsWith('spine')) {
     return answerSkeleton(file)
   }
+  const [, figure, kind = ''] = /^minigame\/(.+\/spine\/\w+)\.(json|webp)$/.exec(file) ?? []
+  if (figure !== undefined) {
+    return answerMiniGameSkeleton(figure, kind)
+  }
   const digits = /^font\/fnt\/(\w+)\.fnt$/.exec(file)
   if (digits !== null) {
     return { type: TYPES['.txt'] ?? '', body: digitTable(digits[1] ?? '') }
@@ -58,5 +62,5 @@ export async function answer(file: string, query = new URLSearchParams()): Promi
   if (ending === 'wav') {
     return soundFor(inner)
   }
-  return file.startsWith('fonts/') ? built(file, 'assets') : built(file, 'built')
+  return file.startsWith('fonts/') ? built(file, 'assets') : ((await built(file, 'built')) ?? built(file, 'assets'))
 }

@@ -3,6 +3,7 @@ import { drawingBegins } from './chance'
 import { digitSheet } from './digit-sheets'
 import { composed, type Drawing } from './drawing'
 import { resourceFor } from './names'
+import { miniGamePicture } from './parking'
 import { pictureFor } from './picture-bundle'
 
 /** what is drawn when a drawing fails: seen at once while developing, harmless in the game */
@@ -19,6 +20,9 @@ export function drawingFor(name: string): Drawing {
   try {
     if (bundle === 'font') {
       return digitSheet(path.slice(path.lastIndexOf('/') + 1))
+    }
+    if (bundle === 'minigame') {
+      return miniGamePicture(path)
     }
     return bundle === 'picture' ? pictureFor(path) : resourceFor(path)
   } catch (error) {

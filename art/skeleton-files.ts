@@ -1,10 +1,11 @@
 // The bundle "spine" while developing: figures and effects drawn when they are asked for.
 import type { AssetList } from '../src/engine/assets/source'
 import type { Answer } from './answer'
+import { miniGameSkeleton } from './parking'
 import { buildFile } from './rig/figure'
 import type { Sheet } from './rig/sheet'
 import { kept } from './serve'
-import { skeletonFor } from './skeletons'
+import { type SkeletonFiles, skeletonFor } from './skeletons'
 
 const LIST: AssetList = { assets: {}, any: { kind: 'skeleton', file: '*.json' } }
 
@@ -31,7 +32,15 @@ export async function answerSkeleton(file: string): Promise<Answer | undefined> 
   if (ending === undefined) {
     return undefined
   }
-  const { skeleton, sheet } = skeletonFor(path)
+  return fileOf(path, ending, skeletonFor(path))
+}
+
+/** `path`: in the bundle of the mini-game, without an ending */
+export function answerMiniGameSkeleton(path: string, ending: string): Promise<Answer> {
+  return fileOf(path, ending, miniGameSkeleton(path))
+}
+
+async function fileOf(path: string, ending: string, { skeleton, sheet }: SkeletonFiles): Promise<Answer> {
   if (ending === 'webp') {
     return { type: 'image/webp', body: await kept(sheet, 1) }
   }

@@ -15,6 +15,14 @@ export class ResourceLoader {
     return assets.loadBundle(name)
   }
 
+  async loadFolder(
+    folder: string,
+    onProgress?: (finished: number, total: number) => void,
+    bundle = MAIN_BUNDLE,
+  ): Promise<Asset[]> {
+    return (await this.loadBundle(bundle)).loadFolder(folder, onProgress)
+  }
+
   loadRemote<T extends Asset>(url: string, type: AssetType<T>): Promise<T> {
     return assets.loadRemote(url, type)
   }

@@ -3,7 +3,8 @@ import { GlobalVar } from '../app/GlobalVar'
 import { LoginLoadMgr } from '../app/LoginLoadMgr'
 import { UIID } from '../app/registry'
 import { zq } from '../app/zq'
-import { framework, host } from '../framework'
+import type { Node } from '../engine'
+import { framework, host, log } from '../framework'
 import { PlatformJudge } from './host/PlatformJudge'
 import { RoleReport } from './host/reports'
 import { SdkUtils } from './host/SdkUtils'
@@ -37,9 +38,15 @@ export class Main extends GameEntrance {
     const [miniGame] = host()?.pkgInfo?.minigames ?? []
     if (miniGame === undefined) {
       this.openLoginPage()
-    } else {
+      return
+    }
+    try {
       await LoginLoadMgr.ins.loadGame()
-      zq.module.open(UIID.MiniGame, { uiid: Number(miniGame) })
+      const onRemoved = (node: Node | null) => node ?? this.openLoginPage()
+      zq.module.open(UIID.MiniGame, { uiid: Number(miniGame) }, { onRemoved })
+    } catch (error) {
+      log.business.error('the mini-game cannot be loaded', error)
+      this.openLoginPage()
     }
   }
 

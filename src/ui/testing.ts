@@ -17,7 +17,7 @@ import { ModuleManger } from './ModuleMgr'
 import { RdMgr } from './red/RdMgr'
 
 const BUILT = path.resolve('built')
-const DRAWN = /^spine|^font\/fnt\//
+const DRAWN = /^spine|^font\/fnt\/|^minigame\/(?!prefabs)/
 /** drawn and played by the browser alone */
 const MEDIA = /\.(webp|png|wav)(\?|$)/
 

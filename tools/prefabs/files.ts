@@ -1,5 +1,6 @@
 // From recipes and texts to the files that the game loads.
 import { DIGIT_FONTS } from '../../art/digit-fonts'
+import { miniGameAssets } from '../../art/parking'
 import type { AssetEntry, AssetList } from '../../src/engine/assets/source'
 import type { SavedNode } from '../../src/engine/jsx/jsx-runtime'
 import type { PrefabFile } from '../../src/engine/jsx/prefab'
@@ -158,6 +159,7 @@ function bundlesFor(packs: Packs): Record<string, AssetList> {
     picture: { assets: {}, any: PICTURE },
     font: { assets: digitFonts() },
     audio: { assets: {}, any: { kind: 'sound', file: '*.wav' } },
+    minigame: { assets: { ...miniGameAssets } },
   }
   for (const [pack, prefabs] of Object.entries(packs)) {
     const [bundle = '', ...file] = pack.split('/')

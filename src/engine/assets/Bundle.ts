@@ -54,6 +54,19 @@ export class Bundle {
     return asset as T
   }
 
+  /** all assets of a folder and below; after each it tells how many of them have come */
+  loadFolder(folder: string, onProgress?: (finished: number, total: number) => void): Promise<Asset[]> {
+    const paths = this.paths(folder)
+    let finished = 0
+    return Promise.all(
+      paths.map(async (path) => {
+        const asset = await this.load(path)
+        onProgress?.(++finished, paths.length)
+        return asset
+      }),
+    )
+  }
+
   /** lets an asset go that nobody holds */
   release(path: string, type?: AssetType): void {
     this.get(path, type)?.release()

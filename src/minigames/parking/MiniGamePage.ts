@@ -1,0 +1,85 @@
+import { GlobalVar } from '../../app/GlobalVar'
+import { Handler } from '../../app/Handler'
+import { zq } from '../../app/zq'
+import { instantiate, Prefab, Sprite } from '../../engine'
+import { log, resources } from '../../framework'
+import { BaseWinComp } from '../../ui'
+import { UIConfigData } from './MiniUIConfig'
+import { MiniEvent } from './MiniView'
+
+const BUNDLE = 'minigame'
+const PICTURES = ['thumb', 'progress', 'bar'] as const
+/** seconds that the clouds stay closed while the login page comes */
+const CLOUDED = 0.5
+
+/** Loads a mini-game and gives it the screen: before the login, or on top of the game. */
+export class MiniGamePage extends BaseWinComp<{ uiid?: number } | undefined> {
+  private isLeaving = false
+
+  override initView(): void {
+    this.get('btnClose', false)
+    this.load(this._vdata?.uiid ?? 0).catch((error) => {
+      if (this.isValid) {
+        log.business.error('the mini-game cannot be played', error)
+        this.onClickClose()
+      }
+    })
+  }
+
+  private async load(uiid: number): Promise<void> {
+    const game = UIConfigData[uiid]
+    if (!game) {
+      throw new Error(`no mini-game has the id ${uiid}`)
+    }
+    const images = `common/image/${game.resources}`
+    this.addAutoReleaseAssets(await resources.loadFolder(images, undefined, BUNDLE))
+    for (const name of PICTURES) {
+      this.updateImg(name, `${BUNDLE}@${images}/${name}`)
+    }
+    const showProgress = (finished: number, total: number) => this.get('bar', Sprite, { fill: finished / total })
+    const loaded = await resources.loadFolder(game.resources, showProgress, BUNDLE)
+    if (this.isValid) {
+      this.addAutoReleaseAssets(loaded)
+      this.begin(game.resources, game.cls)
+    }
+  }
+
+  private begin(folder: string, cls: NonNullable<(typeof UIConfigData)[number]>['cls']): void {
+    const prefab = resources.get(`${folder}/prefabs/View`, Prefab, BUNDLE)
+    if (!prefab) {
+      throw new Error(`the mini-game "${folder}" has no view`)
+    }
+    const node = instantiate(prefab)
+    const view = node.addComponent(cls)
+    this.get('transition', false)
+    this.get('contentNode')?.addChild(node)
+    view.addMiniEvent(this, this.onMiniEvent)
+  }
+
+  onMiniEvent(event: MiniEvent): void {
+    if (event === MiniEvent.Show_Close_Btn) {
+      this.get('btnClose', true)
+    } else if (event === MiniEvent.Force_Close_Game) {
+      this.onClickClose()
+    }
+  }
+
+  /** Before the login, clouds hide that another page takes its place. */
+  override onClickClose(): void {
+    if (GlobalVar.isEnterGame) {
+      this.close()
+    } else if (!this.isLeaving) {
+      this.isLeaving = true
+      // nobody listens to the event of the clouds yet
+      zq.gameMgr.onLoadingCloud('', {
+        startHandler: Handler.create(this, this.goToLogin, null, true),
+        midWaitTime: CLOUDED,
+      })
+    }
+  }
+
+  private goToLogin(): void {
+    this.dispatchEvent('CloseMiniGameThenGoLogin')
+    this.close()
+  }
+}
