@@ -33,6 +33,8 @@ declare module '../app/registry' {
     OpenRightList: undefined
     OpenMiddleList: undefined
     OpenLeftList: undefined
+    /** the drawer of all systems */
+    GoOpenLeftMenu: undefined
     /** somebody knows how to open the developers' window */
     SecretGmOpen: undefined
     /** pages cover the idle battle, or no longer */

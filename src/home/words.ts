@@ -9,6 +9,8 @@ export const words = {
   'home.stronger': '如何变强',
   'home.recharge': '充值',
   'home.survey': '问卷',
+  'common.menu_open2': '登塔{0}层',
+  'common.menu_open3': '通关{0}',
   'home.muteDefeat': '本次登录此关失败不再提示',
   'home.again': '再次挑战',
   'explore.away': '离线历练',

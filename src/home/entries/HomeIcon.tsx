@@ -37,12 +37,19 @@ export function OfferIcon(place: Placed) {
   )
 }
 
-/** `red`: lights up for what is folded away */
-export function FoldArrow({ name, points, red }: { name: string; points: 'up' | 'right'; red: string }) {
+interface FoldArrowProps extends Placed {
+  points: 'up' | 'right'
+  /** a dot that lights up for what is folded away */
+  red?: string
+  size?: number
+}
+
+/** points to where a list goes when it is folded */
+export function FoldArrow({ points, red, size = 48, ...place }: FoldArrowProps) {
   const image = points === 'up' ? 'skin#fold' : 'skin#back'
   return (
-    <ImageButton name={name} image={image} flip={points === 'right'} size={48} self="center" hidden>
-      <Image name={red} image="common1#red_01" size={26} hidden pin={{ right: -4, top: -4 }} />
+    <ImageButton image={image} flip={points === 'right'} size={size} self="center" hidden {...place}>
+      {red !== undefined && <Image name={red} image="common1#red_01" size={26} hidden pin={{ right: -4, top: -4 }} />}
     </ImageButton>
   )
 }

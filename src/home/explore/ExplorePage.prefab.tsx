@@ -17,6 +17,7 @@ import {
 } from '../../ui/blocks'
 import { HomeIcon } from '../entries/HomeIcon'
 import { HomeOffers } from '../entries/offers'
+import { Drawer, LeftMenu } from '../menus/menus'
 
 /** room for the game's bars */
 const TOP_BAR = 112
@@ -96,7 +97,7 @@ function stagePanel() {
         <HomeIcon name="btnTbLeftBar" hidden />
         <HomeIcon name="btnAddShortCut" hidden />
       </Column>
-      <Layer name="btnTkAward" width={96} height={110} hidden pin={{ left: 12, top: 110 }} with={{ BaseButton: {} }}>
+      <Layer name="btnTkAward" width={96} height={110} hidden pin={{ left: 8, top: 160 }} with={{ BaseButton: {} }}>
         <Holder name="tongGuan" width={80} height={80} pin={{ top: 0 }} />
         <Label name="labNextTk" look="lightSmall" align="center" pin={{ left: 0, right: 0, bottom: 0 }} />
       </Layer>
@@ -177,14 +178,16 @@ export default prefab('gui/explore/ExplorePage', () =>
       <Layer grow>
         <Holder name="nodeGuide" width={300} height={300} pin={{}} />
         {stagePanel()}
-        <Holder name="tipsNode" width={2} height={2} pin={{ left: 60, top: 200 }} />
+        <Holder name="tipsNode" width={2} height={2} pin={{ left: 60, top: 460 }} />
         {placed({ name: 'LeftMenuCloseBtn', pin: FILLED, hidden: true }, 'under the menus', {
           Layout: {},
           BaseButton: {},
         })}
         <HomeOffers bottom={330} />
+        <LeftMenu />
         <Entrance name="btnGM" icon="quest" size={64} hidden pin={{ left: 8, bottom: 330 }} />
         {lowerRow()}
+        <Drawer />
       </Layer>,
       placed({ height: TAB_BAR }, 'tab bar', { Layout: { safe: 'bottom' } }),
     ]),

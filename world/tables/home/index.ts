@@ -32,9 +32,9 @@ export const homeTables = [
     },
   }),
   table('Systemopen', 'Icon', [
-    { id: 301, name: '榜单', open: uiidOf('RankPage'), icon_pos: 5, sort: 1, red_dot: 7009 },
-    { id: 302, name: '邮件', open: uiidOf('MailPage'), icon_pos: 5, sort: 2, red_dot: 7010 },
-    { id: 303, name: '好友', open: uiidOf('FriendMainWin'), icon_pos: 5, sort: 3 },
+    { id: 301, name: '榜单', open: uiidOf('RankPage'), icon_pos: 2, sort: 1, red_dot: 7009 },
+    { id: 302, name: '邮件', open: uiidOf('MailPage'), icon_pos: 2, sort: 2, red_dot: 7010 },
+    { id: 303, name: '好友', open: uiidOf('FriendMainWin'), icon_pos: 2, sort: 3 },
     { id: 304, name: '福利', open: uiidOf('WelfarePage'), icon_pos: 6, sort: 1 },
     { id: 2912, name: '合服', open: uiidOf('ServerMergerMainWin'), icon_pos: 3, sort: 90 },
   ]),

@@ -1,0 +1,65 @@
+import type { HomeIconRow } from '../../app/homeEntries'
+import { GameUtils } from '../../app/items/GameUtils'
+import { LayerType, models, shared, UIConfigData } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { register } from '../../engine'
+import { uiidOf, XListItem } from '../../ui'
+import { isOpenRow, moduleOf } from '../entries/rows'
+import { shine } from '../shine'
+import { openCondition, SUPPORT } from './rows'
+
+const GIFT_WAITS = 51060604
+
+/** An icon of the menus; what is locked tells how it opens. */
+export class MainMenuItem extends XListItem<HomeIconRow> {
+  override initEvents(): void {
+    this.setOnClickButton(this.node, () => this.onTap())
+  }
+
+  override dataChanged(): void {
+    const { id, name, red_dot } = this.data
+    const isOpen = isOpenRow(this.data)
+    this.updateLabel('xtxt', name)
+    this.drawPicture()
+    zq.display.setNodeGray(this.get('icon') ?? this.node, !isOpen)
+    this.get('labLock', !isOpen)
+    this.updateLabel('labLock', isOpen ? '' : this.condition)
+    this.bindRed(0)
+    this.bindRed(isOpen ? (red_dot ?? 0) : 0)
+    this.registerGuide(`MainMenuItem.btn_${id}`, this.node)
+  }
+
+  /** The forecast shows what opens next, or has opened and still gives its gift. */
+  private drawPicture(): void {
+    const isForecast = moduleOf(this.data) === uiidOf('ExpForetellWin')
+    const [next] = isForecast ? models.ForetellModel.getCfgs() : []
+    const isReady = next !== undefined && models.ForetellModel.isReady(next)
+    const picture = isReady ? `foretell/${next.icon ?? next.system}_zh` : `functionicon/${this.data.id}`
+    this.updateImg('imgIcon', `picture@${picture}`)
+    shine(this.get('boxSke'), isReady ? GIFT_WAITS : 0)
+  }
+
+  private get condition(): string {
+    const { open_tower, open_explore } = openCondition(this.data) ?? {}
+    return open_tower
+      ? this.localized('common.menu_open2', [open_tower])
+      : this.localized('common.menu_open3', [models.ExploreModel.getGkName(open_explore ?? 0)])
+  }
+
+  private onTap(): void {
+    const uiid = moduleOf(this.data)
+    if (!GameUtils.checkOpenLimit(uiid)) {
+      return
+    }
+    if (this.data.id === SUPPORT) {
+      shared.SdkUtils?.openKefuChat()
+      return
+    }
+    if (UIConfigData[uiid]?.layer === LayerType.UI) {
+      zq.gms.dispatchEvent('GoCloseLeftMenu')
+    }
+    zq.module.openModule(this.data.open)
+  }
+}
+
+register('MainMenuItem', MainMenuItem)

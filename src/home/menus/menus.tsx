@@ -1,0 +1,65 @@
+// The menu at the left edge of the home page, and the drawer with all systems.
+import { Column, FILLED, Icon, Image, ImageButton, Label, Layer, List, type Placed } from '../../ui/blocks'
+import { FoldArrow, HomeIcon, OfferIcon } from '../entries/HomeIcon'
+
+/** with the stage or floor that opens it */
+function MenuIcon(place: Placed) {
+  return (
+    <HomeIcon is="MainMenuItem" height={126} {...place}>
+      <Label name="labLock" look="lightSmall" size={20} tone="lightQuiet" align="center" hidden />
+    </HomeIcon>
+  )
+}
+
+const grid = { columns: 2, gap: 0, virtual: false, padding: [0, 0, 0, 0] } as const
+
+/** The folded menu is one arrow; unfolded it lies over what stands below it. */
+export function LeftMenu() {
+  return (
+    <Layer name="leftNode" is="ExploreActLeftView" width={212} height={52} pin={{ left: 8, top: 8 }}>
+      <FoldArrow name="btnExpand" points="up" size={52} pin={{ left: 20 }} />
+      <List
+        name="listSpAct"
+        virtual={false}
+        cell={<OfferIcon name="card" is="ExploreAct2Btn" />}
+        width={96}
+        height={0}
+        pin={{ left: 0, top: 56 }}
+      />
+      <Column
+        name="hd_di"
+        image="skin#tabOff"
+        hidden
+        gap={6}
+        padding={[12, 6, 12, 6]}
+        pin={{ left: 0, right: 0, top: 60 }}
+      >
+        <List name="listSys" cell={<MenuIcon name="system" />} height={126} {...grid} />
+        <Image name="line" image="skin#track" sliced height={6} />
+        <List name="LeftDownBtnList" cell={<MenuIcon name="lower" />} height={0} {...grid} />
+      </Column>
+    </Layer>
+  )
+}
+
+export function Drawer() {
+  return (
+    <Layer name="MainMenu" is="MainMenu" pin={FILLED}>
+      <Layer name="dim" fill="#000000" hidden pin={FILLED} with={{ BaseButton: {} }} />
+      <ImageButton
+        name="btnExtend"
+        image="skin#sideTabOff"
+        flip
+        width={56}
+        height={92}
+        hidden
+        pin={{ left: 0, top: 312 }}
+      >
+        <Icon icon="compass" size={44} pin={{ left: 4 }} />
+      </ImageButton>
+      <Layer name="panel" image="skin#tabOff" width={133} hidden pin={{ top: 0, bottom: 0, loose: true }}>
+        <List name="list" cell={<MenuIcon name="system" />} virtual={false} pin={FILLED} />
+      </Layer>
+    </Layer>
+  )
+}

@@ -1,0 +1,53 @@
+import type { HomeIconRow } from '../../app/homeEntries'
+import { models, shared } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { ZqNative } from '../../net/host/ZqNative'
+import { iconRows, isOpenRow, Place } from '../entries/rows'
+import { isOpen } from '../explore/openViews'
+
+/** answer of the service that shuts parts of the menu */
+const OFF = 2
+/** stands first as soon as it is open */
+const FIRST = 202
+/** the host's own chat with the makers */
+export const SUPPORT = 126
+
+/** Icons that the host or the server may hide. */
+const SHOWN: { readonly [id: number]: (() => boolean) | undefined } = {
+  [SUPPORT]: () => models.ServerModel.btnOPenInfo.kf !== OFF && Boolean(shared.SdkUtils?.wxKefuEnable()),
+  1407: () => models.ServerModel.btnOPenInfo.ysl !== OFF && !shared.SdkUtils?.isOnReviewMode(),
+  5800: () => ZqNative.isOversea(),
+}
+
+const rowsOf = (place: number): HomeIconRow[] => iconRows(place).filter(({ id }) => SHOWN[id]?.() ?? true)
+
+export const lowerRows = (): HomeIconRow[] => rowsOf(Place.below).filter(isOpenRow)
+
+/** What is open up to the first icon that is locked, and that one, so that the player knows what comes next. */
+export function columnRows(): HomeIconRow[] {
+  const rows = rowsOf(Place.menu)
+  const locked = rows.findIndex((row) => !isOpenRow(row))
+  const shown = locked < 0 ? rows : rows.slice(0, locked + 1)
+  const isFirst = (row: HomeIconRow) => row.id === FIRST && isOpenRow(row)
+  return [...shown.filter(isFirst), ...shown.filter((row) => !isFirst(row))]
+}
+
+export const openCondition = ({ open }: HomeIconRow) => zq.cfg.get('Systemopen').get('SystemOpen').get(String(open))
+
+/** The rows that ask for the least, all of them when several do. */
+function nearest(rows: readonly HomeIconRow[], asks: 'open_tower' | 'open_explore'): HomeIconRow[] {
+  const steps = rows.map((row) => openCondition(row)?.[asks] ?? 0)
+  const least = Math.min(...steps)
+  return rows.filter((_, at) => steps[at] === least)
+}
+
+/** All that is open, and what opens next: by stages, and by floors of the tower for those who climb it. */
+export function drawerRows(): HomeIconRow[] {
+  const rows = rowsOf(Place.menu)
+  const locked = rows.filter((row) => !isOpenRow(row))
+  const byTower = locked.filter((row) => openCondition(row)?.open_tower)
+  const others = locked.filter((row) => !byTower.includes(row))
+  const climbs = isOpen('TrialTowerPage')
+  const next = [...(climbs ? nearest(byTower, 'open_tower') : []), ...nearest(others, 'open_explore')]
+  return rows.filter((row) => isOpenRow(row) || next.includes(row))
+}
