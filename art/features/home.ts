@@ -4,7 +4,7 @@ import { type Drawing, icon, type Pictures, skin } from '../drawing'
 import type { IconName } from '../kit/icons'
 import { featureIcon } from '../meanings'
 import { nameOfEntry } from '../named'
-import { button } from '../signs'
+import { button, iconOn } from '../signs'
 
 const ANY: readonly IconName[] = ['lotus', 'yinYang', 'gourd', 'scroll', 'knot', 'paperLantern', 'wheel', 'drum']
 
@@ -13,6 +13,9 @@ export function entryIcon(picture: string): Drawing {
   const name = nameOfEntry(picture.replace(/_\w+$/, '')) ?? ''
   return icon(featureIcon(name) ?? byChance(ANY, picture), 128)
 }
+
+/** what the home page calls the player to: a new client, a place that was lost */
+export const hintIcon = (name: string): Drawing => iconOn('medal', name === 'hint_1' ? 'scroll' : 'heavenGate', 96)
 
 export const pictures: Pictures = [
   // where the player may get stronger

@@ -33,6 +33,8 @@ declare module '../app/registry' {
     OpenRightList: undefined
     OpenMiddleList: undefined
     OpenLeftList: undefined
+    /** the player has lost his place in the map war, or taken a look at it */
+    DivinityLossPosition: undefined
     /** the drawer of all systems */
     GoOpenLeftMenu: undefined
     /** somebody knows how to open the developers' window */

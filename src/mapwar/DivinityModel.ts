@@ -13,6 +13,9 @@ export class DivinityModel extends BaseModel {
     return false
   }
 
+  /** above 0: somebody has taken the player's place */
+  lossPosition = 0
+
   /** whom the player serves, and who guards him */
   myMaster: { readonly name: string } | null = null
   myGuard: { readonly name: string } | null = null

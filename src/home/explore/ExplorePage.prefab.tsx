@@ -9,6 +9,7 @@ import {
   Holder,
   Icon,
   Image,
+  ImageButton,
   Label,
   Layer,
   PanelHolder,
@@ -178,7 +179,11 @@ export default prefab('gui/explore/ExplorePage', () =>
       <Layer grow>
         <Holder name="nodeGuide" width={300} height={300} pin={{}} />
         {stagePanel()}
-        <Holder name="tipsNode" width={2} height={2} pin={{ left: 60, top: 460 }} />
+        <Layer name="tipsNode" is="ExpTipsNodeComp" width={80} pin={{ left: 8, top: 410 }}>
+          <Column name="tipsIconList" gap={8} hidden>
+            <ImageButton name="hint" size={72} />
+          </Column>
+        </Layer>
         {placed({ name: 'LeftMenuCloseBtn', pin: FILLED, hidden: true }, 'under the menus', {
           Layout: {},
           BaseButton: {},

@@ -1,0 +1,25 @@
+import { expect, test, vi } from 'vitest'
+import { models, UIID } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { named, tap } from '../../engine/testing'
+import { pass, play } from '../../playing'
+import { ExplorePage } from './ExplorePage'
+
+test('icons call for an update and for a lost place, and hand on what is known', async () => {
+  ExplorePage.ins = null
+  await play()
+  await zq.module.openAsync(UIID.ExplorePage)
+  await pass(0.5)
+  expect(named('tipsIconList')).toBeNull()
+  const notice = { desc: 'new' }
+  vi.spyOn(models.ServerModel, 'getForceUpdateData').mockReturnValue(notice as never)
+  models.DivinityModel.lossPosition = 3
+  zq.gms.dispatchEvent('ShowForceUpdateIcon')
+  await pass(0.2)
+  const icons = named('tipsIconList')?.children.filter(({ active }) => active) ?? []
+  expect(icons).toHaveLength(2)
+  const open = vi.spyOn(zq.module, 'open').mockReturnValue(true)
+  tap(icons[0] as never)
+  expect(open.mock.calls[0]?.slice(0, 2)).toEqual([UIID.ForceUpdateWin, notice])
+  models.DivinityModel.lossPosition = 0
+})

@@ -1,0 +1,38 @@
+import { models } from '../../app/registry'
+import { type Node, register } from '../../engine'
+import { BaseViewComp, openView } from '../../ui'
+
+interface Hint {
+  readonly kind: number
+  /** what its view needs; null while there is nothing to tell */
+  readonly found: () => object | null
+  readonly view: string
+}
+
+const HINTS: readonly Hint[] = [
+  { kind: 1, found: () => models.ServerModel.getForceUpdateData(), view: 'ForceUpdateWin' },
+  { kind: 2, found: () => (models.DivinityModel.lossPosition > 0 ? {} : null), view: 'DivinityPage' },
+]
+
+/** Icons at the edge of the home page while something needs the player. */
+export class ExpTipsNodeComp extends BaseViewComp {
+  override initEvents(): void {
+    this.addEvent('ShowForceUpdateIcon', this.refresh)
+    this.addEvent('DivinityLossPosition', this.refresh)
+  }
+
+  override initShow(): void {
+    this.refresh()
+  }
+
+  private refresh(): void {
+    const hints = HINTS.map((hint) => ({ ...hint, data: hint.found() })).filter(({ data }) => data !== null)
+    this.get('tipsIconList', hints.length > 0)
+    this.updateSimpleList('tipsIconList', hints, ({ node, data }: { node: Node; data: (typeof hints)[number] }) => {
+      this.updateImg(node.getChild('xbg'), `picture@functionicon/hint_${data.kind}`)
+      this.setOnClickButton(node, () => openView(data.view, data.data))
+    })
+  }
+}
+
+register('ExpTipsNodeComp', ExpTipsNodeComp)
