@@ -115,6 +115,33 @@ test('after a lost connection the wave begins anew', async () => {
   expect(waves[3]).toBe('2-1')
 }, 30_000)
 
+/** How far a unit has come from its place. */
+const wayOf = (slot: number): number => {
+  const { node, idexPos } = GuaJiBattleView.ins?.getUnitByIdx(slot) ?? {}
+  return Math.round((node?.x ?? 0) - (idexPos?.[0] ?? 0))
+}
+
+test.each([
+  ['the own side walks on', () => wayOf(101) > 600],
+  ['a partner runs out to strike', () => wayOf(101) === 0 && wayOf(1) > 0],
+])(
+  'a wave that begins anew while %s finds everybody in his place',
+  async (_, isSo) => {
+    const { waves } = await begin()
+    await until(() => waves.includes('2-1') && isSo())
+    zq.gms.dispatchEvent('ExpForceFight')
+    await until(() => GuaJiBattleView.ins?.getUnitByIdx(101) != null)
+    const ways: number[] = []
+    for (let time = 0; time < 0.5; time += FRAME) {
+      advance(FRAME)
+      await settled()
+      ways.push(wayOf(101))
+    }
+    expect([Math.min(...ways), ways.at(-1), wayOf(1)]).toEqual([0, 0, 0])
+  },
+  30_000,
+)
+
 test('the panel of a lost wave does not end the one that has begun meanwhile', async () => {
   const { visitor, net, waves } = await begin()
   const goTo = (stage: number) => {

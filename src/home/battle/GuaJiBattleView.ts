@@ -20,7 +20,7 @@ import { getIdxPos, getIdxsMiddle } from '../../battle_view/scene/positions'
 import { SceneUnits } from '../../battle_view/scene/SceneUnits'
 import { SkillBanners } from '../../battle_view/scene/SkillBanners'
 import { isRivalSlot, noLifeIdxs, partnerIdx, roleIdxs } from '../../battle_view/slots'
-import { type Node, register } from '../../engine'
+import { isTweened, type Node, register, stopTweens, tween } from '../../engine'
 import { storage } from '../../framework'
 import { BaseViewComp } from '../../ui'
 import { BaseButton } from '../../ui/widgets/BaseButton'
@@ -31,8 +31,10 @@ import { PowerBar } from './PowerBar'
 import { Scenery } from './Scenery'
 import { SpellHits } from './SpellHits'
 import { WaveEntry } from './WaveEntry'
+import { WaveTimers } from './WaveTimers'
 
 const HERO = roleIdxs[0] as number
+const BACK_SECONDS = 0.2
 const LAYERS = ['UnBottomLayer', 'UnTopLayer', 'WordLayer'] as const
 
 /** The idle battle as the home page shows it: one wave flows into the next, and the own side stays. */
@@ -49,6 +51,7 @@ export class GuaJiBattleView extends BaseViewComp implements BattleScene {
   maxRound = 0
   round = 1
   readonly units = new SceneUnits(this)
+  readonly timers = new WaveTimers(this)
   private readonly scenery = new Scenery(this)
   readonly wave = new WaveEntry(this, this.scenery)
   private readonly banners = new SkillBanners(this)
@@ -118,6 +121,8 @@ export class GuaJiBattleView extends BaseViewComp implements BattleScene {
     this.batch = fight.batch
     this.maxRound = fight.round
     this.bossIdex = 0
+    this.timers.clear()
+    this.callBack()
     const stage = this.wave.begin({ fightId: fight.fightId, code, waitGuide, done })
     this.newSlots = code === 0 ? this.slotsToAppear(fight) : []
     this.powers.begin(fight)
@@ -125,6 +130,17 @@ export class GuaJiBattleView extends BaseViewComp implements BattleScene {
     this.upDateExploreView()
     keepOwnSide(this.units, fight)
     this.scenery.changeTo(stage, (isNewPlace) => this.startBattle(isNewPlace))
+  }
+
+  /** Whoever was about to strike, or has walked on, goes back into the line. */
+  private callBack(): void {
+    for (const { node, idexPos } of this.ownUnits) {
+      const [x, y] = idexPos ?? [node.x, node.y]
+      if (isTweened(node) || node.x !== x || node.y !== y) {
+        stopTweens(node)
+        tween(node).to(BACK_SECONDS, { x, y }).start()
+      }
+    }
   }
 
   private slotsToAppear({ unitsInfo }: FightDataVO): number[] {

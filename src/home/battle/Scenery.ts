@@ -78,7 +78,7 @@ export class Scenery {
     const isNew = next !== this.map && this.map !== undefined
     this.map = next
     if (!isNew) {
-      this.view.scheduleOnce(() => start(false), START_SECONDS)
+      this.view.timers.after(START_SECONDS, () => start(false))
       return
     }
     this.afterAward(() => this.cross(start))
@@ -87,7 +87,7 @@ export class Scenery {
   /** What the chapter has brought is looked at first: the cloud would cover it. */
   private afterAward(goOn: () => void): void {
     if (!this.view.isCovered && zq.layerMgr.getTopUI() === UIID.ExpChapterSucWin) {
-      this.view.scheduleOnce(() => this.afterAward(goOn), LOOK_AGAIN)
+      this.view.timers.after(LOOK_AGAIN, () => this.afterAward(goOn))
     } else {
       goOn()
     }
@@ -106,7 +106,7 @@ export class Scenery {
       })
     if (!opens) {
       come()
-      this.view.scheduleOnce(() => start(true), START_SECONDS)
+      this.view.timers.after(START_SECONDS, () => start(true))
     }
   }
 
@@ -140,7 +140,7 @@ export class Scenery {
     this.act([...Sprint_Action], events)
     if (!models.ExploreModel.torchID) {
       const [, ms = DEFAULT_WALK_MS] = zq.cfg.get('Explore').get('Config').tap_going_time ?? []
-      view.scheduleOnce(() => view.setHandClick(), inSeconds(ms))
+      view.timers.after(inSeconds(ms), () => view.setHandClick())
     }
   }
 
@@ -170,11 +170,19 @@ export class Scenery {
     } else {
       this.view.allStand()
     }
-    this.view.scheduleOnce(() => events.goOn(), inSeconds(ms * GO_ON))
-    this.view.scheduleOnce(() => {
+    this.view.timers.after(inSeconds(ms * GO_ON), () => events.goOn())
+    this.view.timers.after(inSeconds(ms), () => {
       this.view.setHandClick()
       this.act(steps, events)
-    }, inSeconds(ms))
+    })
+  }
+
+  /** Another wave begins on the way. */
+  halt(): void {
+    this.followers = []
+    for (const layer of this.layers) {
+      layer.walk()
+    }
   }
 
   /** Whatever the frames have cost, everybody stands where he belongs. */

@@ -58,6 +58,7 @@ export class WaveEntry {
     const stage = this.readWave(fightId)
     const isKnown = this.gkType === ExploreGkType.Egg || fightId === this.preFightId
     this.emyRun = !isKnown || this.isGoing || this.view.showRoleJump === RoleJump.JUMPS
+    this.scenery.halt()
     this.isGoing = false
     this.isOpenMove = false
     this.isOnward = code === 0 && this.preStage > 0 && stage > this.preStage && !this.isLose
@@ -132,8 +133,8 @@ export class WaveEntry {
         this.runIn()
       }
     } else if (this.gkType === ExploreGkType.Egg) {
-      view.scheduleOnce(() => this.showEggs(), inSeconds(EGG_SECONDS.shown * 1000))
-      view.scheduleOnce(() => this.ready(), inSeconds(EGG_SECONDS.goesOn * 1000))
+      view.timers.after(inSeconds(EGG_SECONDS.shown * 1000), () => this.showEggs())
+      view.timers.after(inSeconds(EGG_SECONDS.goesOn * 1000), () => this.ready())
     } else {
       view.setHandClick()
       this.ready()
@@ -167,7 +168,7 @@ export class WaveEntry {
     startEmyEnterAim(view, this.done, WalkIn.RIVAL)
     this.done = null
     const [ms = DEFAULT_ENTER_MS] = zq.cfg.get('Explore').get('Config').tap_going_time ?? []
-    view.scheduleOnce(() => view.setHandClick(), inSeconds(ms))
+    view.timers.after(inSeconds(ms), () => view.setHandClick())
   }
 
   private walkOn(): void {
