@@ -1,8 +1,7 @@
-import { zq } from '../../app/zq'
 import { IHurtSign } from '../../battle/BattleUtils'
 import { HURT_TYPE } from '../../battle/FightConst'
 import { FightCtr } from '../../battle/FightCtr'
-import { BitmapFont, type Node, tween } from '../../engine'
+import { BitmapFont, type Node } from '../../engine'
 import { log } from '../../framework/log'
 import { resources } from '../../framework/resources'
 import { totalTime } from '../bt/constants'
@@ -10,6 +9,7 @@ import type { PartnerUnitVO } from '../PartnerUnitVO'
 import { type BattleScene, SceneKind } from '../scene/BattleScene'
 import { sceneOf } from '../scene/scenes'
 import { FlyLabel } from './FlyLabel'
+import { FreeRows } from './FreeRows'
 
 const LABEL_RES: { readonly [kind: string]: string | undefined } = {
   [HURT_TYPE.BAOJI]: 'battle1_hit',
@@ -28,12 +28,6 @@ const HEAD = 146
 const HEAD_BY_SIZE = 130
 /** milliseconds after the start of an idle fight in which nothing floats */
 const SILENCE = 350
-/** a label closer than this to another would cover it, and stands above it instead */
-const ROW = 38
-/** so far the others rise while a new one still grows */
-const RISE = 24
-const ROWS = 4
-const WIDTH = 104
 
 interface LabelUnit {
   readonly node: Node
@@ -56,8 +50,7 @@ interface Queue {
 /** Damage, heals and words float up over units; those of one unit come out one after another. */
 export class FightFlyLabeCtr {
   private static instance: FightFlyLabeCtr | undefined
-  /** labels that are on their way up */
-  private flying: { label: FlyLabel; from: number }[] = []
+  private readonly rows = new FreeRows<FlyLabel>((label) => label.isValid && label.parent !== null)
   /** labels of the other scene are not shown */
   curSceneType: number = SceneKind.IDLE
   private readonly free = { numbers: [] as FlyLabel[], words: [] as FlyLabel[] }
@@ -123,7 +116,6 @@ export class FightFlyLabeCtr {
   }
 
   private recycle(label: FlyLabel): void {
-    this.flying = this.flying.filter((one) => one.label !== label)
     if (!label.isValid) {
       return
     }
@@ -144,14 +136,24 @@ export class FightFlyLabeCtr {
       this.recycle(label)
       return
     }
-    const queue = this.queues.get(slot)
-    if (queue) {
-      queue.waiting.push(label)
-      return
-    }
+    const known = this.queues.get(slot)
     const loopTime = Math.min(96, 175 / timeScale)
-    this.queues.set(slot, { waiting: [], loopTime, clock: totalTime(), timeScale, sceneType })
-    this.runFlyLabel(slot, label)
+    const queue = known ?? { waiting: [], loopTime, clock: totalTime(), timeScale, sceneType }
+    queue.waiting.push(label)
+    if (!known) {
+      this.queues.set(slot, queue)
+      this.release(slot, queue)
+    }
+  }
+
+  /** False when there is no room for the next label: it waits. */
+  private release(slot: number, queue: Queue): boolean {
+    const label = queue.waiting.shift()
+    if (label && !this.runFlyLabel(slot, label)) {
+      queue.waiting.unshift(label)
+      return false
+    }
+    return true
   }
 
   /** Every frame: the next label of each unit whose time has come. */
@@ -161,9 +163,8 @@ export class FightFlyLabeCtr {
     }
     const now = totalTime()
     for (const [slot, queue] of [...this.queues]) {
-      if (queue.waiting.length > 0 && now - queue.clock >= queue.loopTime) {
+      if (queue.waiting.length > 0 && now - queue.clock >= queue.loopTime && this.release(slot, queue)) {
         queue.clock += queue.loopTime
-        this.runFlyLabel(slot, queue.waiting.shift() as FlyLabel)
       }
     }
   }
@@ -178,7 +179,8 @@ export class FightFlyLabeCtr {
     return isSilent ? null : scene
   }
 
-  private runFlyLabel(slot: number, label: FlyLabel): void {
+  /** False when the label finds no room yet. */
+  private runFlyLabel(slot: number, label: FlyLabel): boolean {
     const scene = this.openScene()
     const queue = this.queues.get(slot)
     const unit = scene?.getUnitByIdx(slot)
@@ -186,56 +188,28 @@ export class FightFlyLabeCtr {
     if (!scene || !layer) {
       this.clear()
       this.recycle(label)
-      return
+      return true
     }
     if (!unit || !queue || queue.sceneType !== this.curSceneType) {
       this.recycle(label)
-      return
+      return true
     }
     const { x, y } = unit.node
+    const head = y + HEAD + HEAD_BY_SIZE * ((unit.vo?.scale ?? 1) - 1)
+    const flight = label.flightAt(queue.timeScale)
+    const place = this.rows.take(label, label.label.textWidth, [x, head], flight)
+    if (!place) {
+      return false
+    }
     layer.addChild(label)
-    const height = y + HEAD + HEAD_BY_SIZE * ((unit.vo?.scale ?? 1) - 1)
-    label.setPosition(x, this.freeHeight(x, height))
-    this.flying.push({ label, from: label.y })
-    this.fly(label, queue, slot)
-  }
-
-  /** Over a label of the same unit, or of one that stands close by. */
-  private freeHeight(x: number, lowest: number): number {
-    this.flying = this.flying.filter(({ label }) => label.isValid && label.parent)
-    const near = this.flying.filter(({ label }) => Math.abs(label.x - x) < WIDTH)
-    let height = lowest
-    // from the lowest up: each one in the way lifts it
-    for (const { label, from } of near.sort((a, b) => a.label.y - b.label.y)) {
-      const above = label.y + ROW + (label.y > from ? RISE : 0)
-      if (height > label.y - ROW && height < above) {
-        height = above
+    label.setPosition(...place)
+    label.fly(flight, () => {
+      this.recycle(label)
+      if (!this.queues.get(slot)?.waiting.length) {
+        this.queues.delete(slot)
       }
-    }
-    return Math.min(height, lowest + ROW * ROWS)
-  }
-
-  private fly(label: FlyLabel, { timeScale }: Queue, slot: number): void {
-    const { DMG_SCT_Offset, BUFF_SCT_Offset } = zq.cfg.get('Fight').get('FightDisplayConfig') ?? {}
-    const isTap = label.isUi && label.fontType === HURT_TYPE.FIRE
-    const isHit = label.isUi && !isTap
-    const flight = tween<FlyLabel>(label)
-    label.scale = isHit ? 0.5 : isTap ? 1 : 1.2
-    if (isHit) {
-      const [peak, ms] = label.getHurtTypeBlink()
-      flight.to(ms / (1000 * timeScale), { scale: peak }).to(Math.min(0.15, 0.34 / timeScale), { scale: 1 })
-    }
-    const [x, y] = (isTap ? DMG_SCT_Offset : BUFF_SCT_Offset)?.offset ?? [0, 60]
-    const time = (label.isUi ? DMG_SCT_Offset : BUFF_SCT_Offset)?.time ?? 500
-    flight
-      .by(time / (1000 * timeScale), { x, y })
-      .call(() => {
-        this.recycle(label)
-        if (!this.queues.get(slot)?.waiting.length) {
-          this.queues.delete(slot)
-        }
-      })
-      .start()
+    })
+    return true
   }
 
   // ---------------------------------------------------------------- clearing

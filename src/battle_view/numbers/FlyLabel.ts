@@ -1,7 +1,8 @@
 import { MathUtls, type NumExpression } from '../../app/utils/MathUtls'
 import { zq } from '../../app/zq'
 import { HURT_TYPE } from '../../battle/FightConst'
-import { Label, Node } from '../../engine'
+import { Label, Node, tween } from '../../engine'
+import type { Flight } from './FreeRows'
 
 /** Letters that the number fonts draw. */
 const GLYPHS: NumExpression = { units: ['w', 'y', 'z', 'o'], point: 'd', minus: '' }
@@ -24,6 +25,13 @@ const NAMES: { readonly [kind: string]: string | undefined } = {
 }
 
 const display = () => zq.cfg.get('Fight').get('FightDisplayConfig')
+
+interface LabelFlight extends Flight {
+  readonly x: number
+  /** size at the start, and the sizes that it takes while it stands */
+  readonly scale: number
+  readonly blink: readonly (readonly [scale: number, ms: number])[]
+}
 
 /** A number or a word that floats up from a unit. */
 export class FlyLabel extends Node {
@@ -65,6 +73,36 @@ export class FlyLabel extends Node {
     const settings = display()?.BUFF_SCT_Setting
     const [size = 26, colour = '#ffffff', outline = '#000000'] = settings?.[style] ?? settings?.default ?? []
     Object.assign(this.label, { font: '', spacing: 0, size, lineHeight: size, colour, outline, outlineWidth: 2, text })
+  }
+
+  /** A hit appears with a blink; taps and words go up at once. */
+  flightAt(timeScale: number): LabelFlight {
+    const { DMG_SCT_Offset, BUFF_SCT_Offset } = display() ?? {}
+    const isTap = this.isUi && this.fontType === HURT_TYPE.FIRE
+    const [x, rise] = (isTap ? DMG_SCT_Offset : BUFF_SCT_Offset)?.offset ?? [0, 60]
+    const time = ((this.isUi ? DMG_SCT_Offset : BUFF_SCT_Offset)?.time ?? 500) / timeScale
+    if (!this.isUi || isTap) {
+      return { x, rise, time, still: 0, scale: isTap ? 1 : 1.2, blink: [] }
+    }
+    const [peak, ms] = this.getHurtTypeBlink()
+    const [grows, shrinks] = [ms / timeScale, Math.min(150, 340 / timeScale)]
+    const blink = [
+      [peak, grows],
+      [1, shrinks],
+    ] as const
+    return { x, rise, time, still: grows + shrinks, scale: 0.5, blink }
+  }
+
+  fly({ x, rise: y, time, scale, blink }: LabelFlight, onEnd: () => void): void {
+    this.scale = scale
+    const way = tween<FlyLabel>(this)
+    for (const [size, ms] of blink) {
+      way.to(ms / 1000, { scale: size })
+    }
+    way
+      .by(time / 1000, { x, y })
+      .call(onEnd)
+      .start()
   }
 
   /** How far a hit grows when it appears, and in how many milliseconds. */

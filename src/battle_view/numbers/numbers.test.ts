@@ -86,31 +86,41 @@ test.each<[string, FlyData, string]>([
   log.enabled = true
 })
 
-test('no number covers another, not even that of a neighbour', () => {
+/** Least distance of two labels that stand over one another. */
+function closest(): number {
+  const labels = scene.get('WordLayer').children as FlyLabel[]
+  const ways = labels.flatMap((one, at) =>
+    labels
+      .slice(at + 1)
+      .filter((other) => Math.abs(one.x - other.x) < (one.label.textWidth + other.label.textWidth) / 2)
+      .map((other) => Math.abs(one.y - other.y)),
+  )
+  return Math.min(100, ...ways)
+}
+
+test.each([
+  ['of one unit', 0, 0],
+  ['of neighbours', 40, 10],
+])('of many numbers %s none covers another while it is seen', (_, x, y) => {
   scene.add(new PartnerUnitVO({ idx: 102, hp: 10 }))
   const [first, second] = [unit(), scene.getUnitByIdx(102) ?? unit()]
-  second.node.setPosition(first.node.x + 40, first.node.y + 10)
-  for (const struck of [first, second, first]) {
-    ctr.showHurtLabel(SceneKind.FIGHT, struck, { hurt: 5, hurt_type: 903, hurtSign: IHurtSign.Damage })
-  }
-  pass(96)
-  const heights = scene.get('WordLayer').children.map(({ y }) => y)
-  heights.sort((a, b) => a - b)
-  expect(heights).toHaveLength(3)
-  expect(Math.min(...heights.slice(1).map((y, at) => y - (heights[at] ?? 0)))).toBeGreaterThan(24)
-})
-
-test('a later number is not caught up by one that is on its way', () => {
-  const strike = () =>
-    ctr.showHurtLabel(SceneKind.FIGHT, unit(), { hurt: 5, hurt_type: 903, hurtSign: IHurtSign.Damage })
-  strike()
-  pass(400)
-  strike()
-  for (let at = 0; at < 20; at++) {
-    const [first, second] = scene.get('WordLayer').children
-    if (first && second) {
-      expect(Math.abs(second.y - first.y)).toBeGreaterThan(30)
+  second.node.setPosition(first.node.x + x, first.node.y + y)
+  const [kinds, gaps] = [
+    [903, 904, 906, 19999],
+    [16, 48, 100, 200, 400],
+  ]
+  const texts = new Set<string>()
+  for (let at = 0; at < 40; at++) {
+    const hurt_type = kinds[at % kinds.length]
+    ctr.showHurtLabel(SceneKind.FIGHT, at % 3 ? first : second, { hurt: 100 + at, hurt_type, hurtSign: 1 })
+    for (let ms = 0; ms < (gaps[at % gaps.length] ?? 0); ms += 16) {
+      pass(16)
+      expect(closest()).toBeGreaterThan(30)
+      for (const text of shown()) {
+        texts.add(text)
+      }
     }
-    pass(32)
   }
+  pass(5000)
+  expect([texts.size, shown()]).toEqual([40, []])
 })

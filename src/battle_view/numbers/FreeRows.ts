@@ -1,0 +1,66 @@
+import { totalTime } from '../bt/constants'
+
+/** How a label goes: it stands, then it rises evenly, and is gone. In milliseconds. */
+export interface Flight {
+  readonly still: number
+  readonly time: number
+  readonly rise: number
+}
+interface Placed extends Flight {
+  readonly begin: number
+  readonly width: number
+  readonly x: number
+  readonly y: number
+}
+
+/** labels closer than this cover each other */
+const ROW = 36
+const HIGHEST = 4 * ROW
+const STEP = 12
+
+/** Finds places where numbers and words cover no other, from their first moment to their last. */
+export class FreeRows<Label extends object> {
+  private readonly placed = new Map<Label, Placed>()
+
+  constructor(private readonly isShown: (label: Label) => boolean) {}
+
+  /** As low as it goes, straight above the unit or else beside that; null when all is full. */
+  take(
+    label: Label,
+    width: number,
+    [x, y]: readonly [x: number, y: number],
+    flight: Flight,
+  ): readonly [x: number, y: number] | null {
+    for (const other of [...this.placed.keys()].filter((one) => !this.isShown(one))) {
+      this.placed.delete(other)
+    }
+    // towards the middle of the screen there is more room
+    const inwards = x > 0 ? -width : width
+    for (const aside of [0, inwards, -inwards]) {
+      for (let up = 0; up <= HIGHEST; up += STEP) {
+        const own = { ...flight, width, begin: totalTime(), x: x + aside, y: y + up }
+        if (![...this.placed.values()].some((other) => doCover(own, other))) {
+          this.placed.set(label, own)
+          return [own.x, own.y]
+        }
+      }
+    }
+    return null
+  }
+}
+
+const heightAt = ({ y, begin, still, time, rise }: Placed, moment: number): number =>
+  y + rise * Math.min(1, Math.max(0, (moment - begin - still) / time))
+
+/** `own` begins now. They are closest when one of them begins to rise or is gone. */
+function doCover(own: Placed, other: Placed): boolean {
+  if (Math.abs(own.x - other.x) >= (own.width + other.width) / 2) {
+    return false
+  }
+  const end = Math.min(...[own, other].map(({ begin, still, time }) => begin + still + time))
+  const moments = [own.begin, own.begin + own.still, other.begin + other.still, end]
+  const ways = moments
+    .filter((moment) => moment >= own.begin && moment <= end)
+    .map((moment) => heightAt(own, moment) - heightAt(other, moment))
+  return ways.length > 0 && Math.min(...ways) < ROW && Math.max(...ways) > -ROW
+}
