@@ -5,12 +5,14 @@ import { type Component, instantiate, type Node, Prefab, type Vec2 } from '../..
 import { log } from '../../framework/log'
 import { resources } from '../../framework/resources'
 import type { BattleScene } from '../scene/BattleScene'
-import { calcCenterOffYByBottom } from '../scene/positions'
+import { calcCenterOffYByBottom, centreOf } from '../scene/positions'
 import type { BattleStyle2TopHead } from './BattleStyle2TopHead'
 
 const DROP = 'gui/explore/ExploreDrop'
 const CHEST = 'gui/fight/img/battle#icon_chest'
 const GAP = 0.3
+/** so much nearer than the middle of the field */
+const BEFORE = 60
 
 /** Something that falls and then flies to where it is collected. */
 interface ExploreDrop extends Component {
@@ -18,6 +20,13 @@ interface ExploreDrop extends Component {
   setTo(start: Vec2): void
   setEnd(point: Vec2, scatter: boolean): void
   showAndHide(layer: Node, target: Vec2, handler: Handler): void
+}
+
+/** Named as a place above the screen's lower edge; else it lies between the two sides. */
+function landingPlace(): Vec2 {
+  const table = zq.cfg.get('Ancientgod' as never) as { get(name: string): { coordinate?: number[] } } | null
+  const [x, height] = table?.get('Config')?.coordinate ?? [0, centreOf(false) - BEFORE]
+  return { x: x ?? 0, y: calcCenterOffYByBottom(height ?? 0, 0) }
 }
 
 /** Chests that fly from a boss to the counter, one for each award that was reached. */
@@ -68,11 +77,8 @@ export class ChestDrops {
       return
     }
     const box = this.head.get('imgBox')?.worldPosition ?? { x: 0, y: 0 }
-    const [x = 0, y = 0] =
-      (zq.cfg.get('Ancientgod' as never) as { get(name: string): { coordinate?: number[] } } | null)?.get('Config')
-        ?.coordinate ?? []
     this.box ??= layer.toLocal(box.x, box.y)
-    this.end ??= { x, y: calcCenterOffYByBottom(y, 0) }
+    this.end ??= landingPlace()
     part.setData({ icoUrl: CHEST, scale: 1 })
     part.setTo({ x: boss?.node.x ?? 0, y: boss?.node.y ?? 0 })
     part.setEnd(this.end, false)

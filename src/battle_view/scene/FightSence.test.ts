@@ -1,5 +1,5 @@
 import '../../features'
-import { expect, test } from 'vitest'
+import { afterEach, expect, test } from 'vitest'
 import { joinTables } from '../../../world/table'
 import { allTables } from '../../../world/tables'
 import { useTables } from '../../app/cfg/testing'
@@ -12,6 +12,7 @@ import type { FightDataVO } from '../../battle/FightDataVO'
 import { assets, game, Sprite } from '../../engine'
 import { advance, settled, tap } from '../../engine/testing'
 import { log } from '../../framework/log'
+import '../../home/awards/ExploreDrop'
 import { testScreens } from '../../ui/testing'
 import { PartnerSucLoseItem } from '../result/PartnerSucLoseItem'
 import { isFighter, reportOf } from '../testing/stubScene'
@@ -32,6 +33,11 @@ async function start(): Promise<void> {
   // the cloud between two pages
   zq.gms.on('ShowLoadingCloud', (_, params) => params?.startHandler?.run())
 }
+
+afterEach(() => {
+  FightSence.ins?.node.destroy()
+  advance(0.1)
+})
 
 async function pass(seconds: number): Promise<void> {
   for (let left = seconds; left > 0; left -= 0.25) {
@@ -87,12 +93,43 @@ test('fights are shown from the first unit to the result, or skipped, and leave 
   const skipped = FightCache.ins.getFightCache(TYPE)
   const second = FightSence.ins as FightSence
   tap('BtnJump')
+  const ghosts = new Set<number>()
+  for (let frame = 0; frame < 45; frame++) {
+    advance(1 / 30)
+    await settled()
+    for (const [slot, { isDie, node, bodyMc, uiView }] of second.pUnitMap) {
+      if (isDie && node.active && (bodyMc?.alpha ?? 0) < 60 && (uiView?.node.opacity ?? 0) > 100) {
+        ghosts.add(slot)
+      }
+    }
+  }
+  expect([...ghosts]).toEqual([])
   await until(isOver)
   const fallen = lastHps(skipped).filter(([, hp]) => hp <= 0)
   expect(fallen.length).toBeGreaterThan(4)
   expect(fallen.filter(([slot]) => second.getUnitByIdx(Number(slot))?.node.active)).toEqual([])
   expect(errors).toEqual([])
 }, 120_000)
+
+test('chests of a boss land on the ground, also where no place is named', async () => {
+  await start()
+  const id = 10300009
+  const damageAwards = [1, 20, 300].map((damage) => [damage, [[20001002, 5]]])
+  FightCtr.ins.setPbCmd(id, { 98: { res: { damageAwards } } })
+  FightCtr.ins.onReceiveData(reportOf(49900001, 49900002, 7, id))
+  await until(stand)
+  const lowest = -game.view.height / 2 + 200
+  const seen = new Set<number>()
+  while (!isOver()) {
+    await pass(0.1)
+    for (const { y, name } of FightSence.ins?.get('WordLayer')?.children ?? []) {
+      if (name === 'ExploreDrop') {
+        seen.add(Math.round(y))
+      }
+    }
+  }
+  expect([seen.size > 3, Math.min(...seen) > lowest]).toEqual([true, true])
+}, 60_000)
 
 test('the result of a fight that nobody has watched tells who has fallen', async () => {
   await start()

@@ -132,7 +132,10 @@ export class FightSkip {
       unit.isDie = true
       FightSpCtr.ins.playEffect(this.scene, OWN_EFFECTS.dieEffectId, { aimIdx: vo.idx, timeScale })
       unit.updateAction(ACT_TYPE.DIE, false, true)
-      unit.scheduleOnce(() => deadHide(unit, timeScale), FALL / timeScale)
+      unit.scheduleOnce(() => {
+        unit.uiView?.fade(timeScale)
+        deadHide(unit, timeScale)
+      }, FALL / timeScale)
     }
     return wasAlive && dies
   }
