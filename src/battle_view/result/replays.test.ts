@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest'
 import { answerService } from '../../../world/web'
+import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { BattleCtr } from '../../battle/BattleCtr'
@@ -7,6 +8,7 @@ import { FightCache } from '../../battle/FightCache'
 import { BattleCmdType } from '../../battle/fightCommands'
 import { assets, game } from '../../engine'
 import { tap } from '../../engine/testing'
+import { samples } from '../../home/samples'
 import { type Playing, pass, play } from '../../playing'
 import { FightSence } from '../scene/FightSence'
 import { ComSucWin } from './ComSucWin'
@@ -19,7 +21,7 @@ let player: Playing
 /** what the battle-log service does with a request */
 let logs: (url: string) => Response
 
-const isOpen = (view: 'ComSucWin' | 'FightSence') => zq.layerMgr.openList.includes(UIID[view])
+const isOpen = (view: 'ComSucWin' | 'FightSence' | 'ExpChapterSucWin') => zq.layerMgr.openList.includes(UIID[view])
 const stored = (url: string) =>
   Response.json(
     answerService(player.visitor.world, {
@@ -109,4 +111,20 @@ test('a replay leads back to its result, and nowhere when it was left before its
   await until(() => !isOpen('FightSence'))
   await pass(1)
   expect([zq.layerMgr.openList, models.CommonModel.resultData, player.faults]).toEqual([[], null, []])
+})
+
+test('what the idle battle has won meanwhile is told when the fight that is watched is over', async () => {
+  await win()
+  const chapter = vi.spyOn(CfgUtils, 'getExpInfoCfg').mockReturnValue({ getLast: () => ({ fight: 7 }) } as never)
+  const boss = vi.spyOn(CfgUtils, 'getFightCfg').mockReturnValue({ special: { 101: [0, 0, 0, 2] } } as never)
+  const [award] = samples.ExpChapterSucWin?.() ?? []
+  models.CommonModel.onResAward(award as never)
+  chapter.mockRestore()
+  boss.mockRestore()
+  await pass(1)
+  expect(isOpen('ExpChapterSucWin')).toBe(false)
+  tap('btnBlank')
+  await pass(1)
+  expect([isOpen('ExpChapterSucWin'), player.faults]).toEqual([true, []])
+  zq.module.clear(true)
 })

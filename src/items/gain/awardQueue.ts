@@ -5,25 +5,31 @@ import type { Award } from './award'
 
 const PAUSE_SECONDS = 0.1
 
-/** came while another award, or a fight, had the screen */
-const waiting: Award[] = []
+/** windows that tell of awards by themselves, wherever the player is */
+type AwardView = 'CommonGainWin' | 'ExpChapterSucWin'
+type Shown = readonly [view: AwardView, award: Award]
+const VIEWS: readonly AwardView[] = ['CommonGainWin', 'ExpChapterSucWin']
 
-const isTaken = (): boolean => zq.module.has(UIID.CommonGainWin) || zq.layerMgr.topPage === uiidOf('FightSence')
+/** came while another award, or a fight, had the screen */
+const waiting: Shown[] = []
+
+const isTaken = (): boolean =>
+  VIEWS.some((view) => zq.module.has(UIID[view])) || zq.layerMgr.topPage === uiidOf('FightSence')
 
 /** One whose window never appears lets the next one go on. */
-const open = (award: Award): void =>
-  void zq.module.open(UIID.CommonGainWin, award, { onRemoved: (node) => node ?? onClosed() })
+const open = ([view, award]: Shown): void =>
+  void zq.module.open(UIID[view], award, { onRemoved: (node) => node ?? onClosed() })
 
-/** Shows an award in the common window, one after the other. */
-export function showAward(award: Award): void {
+/** Shows an award in the common window, or in its own, one after the other. */
+export function showAward(award: Award, view: AwardView = 'CommonGainWin'): void {
   if (waiting.length === 0 && !isTaken()) {
-    open(award)
+    open([view, award])
     return
   }
   if (waiting.length === 0) {
     zq.gms.on('GlobalCloseUI', onClosed, waiting)
   }
-  waiting.push(award)
+  waiting.push([view, award])
 }
 
 function onClosed(): void {
@@ -34,7 +40,7 @@ function showNext(): void {
   if (waiting.length === 0 || isTaken()) {
     return
   }
-  open(waiting.shift() as Award)
+  open(waiting.shift() as Shown)
   if (waiting.length === 0) {
     zq.gms.off('GlobalCloseUI', onClosed, waiting)
   }

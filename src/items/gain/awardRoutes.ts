@@ -105,7 +105,7 @@ const chapter: Route = (award) => {
   const special = fight ? CfgUtils.getFightCfg(fight)?.special : null
   const [boss] = Object.values(special ?? {})
   if (boss?.[3] === 2) {
-    zq.module.open(UIID.ExpChapterSucWin, award)
+    showAward(award, 'ExpChapterSucWin')
   }
 }
 
