@@ -2,7 +2,7 @@ import { beforeAll, beforeEach, expect, test } from 'vitest'
 import { GameEvent, UIID, type ViewName } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { type Node, RichText } from '../../engine'
-import { tap } from '../../engine/testing'
+import { named, tap } from '../../engine/testing'
 import { BagModel } from '../../items/BagModel'
 import { type Playing, pass, play } from '../../playing'
 import { BaseItem, ComHolderItem, XListItem } from '../../ui'
@@ -242,4 +242,17 @@ test('a skin is worn, and its skill chosen', async () => {
   await press(own.get('btnWear') as Node)
   expect(card.skinSkill).toBe(own.data.id)
   expect(player.faults).toEqual([])
+})
+
+test('a new skin leads to its partner, whoever is on the screen, and is chosen there', async () => {
+  const skins = zq.cfg.get('Partner').get('PartnerSkin').values
+  const skin = skins.find(({ id, code, unlock }) => unlock && CardModel.ins.getCard(code)?.actSkins[0] !== id)
+  const other = some(({ code }) => code !== skin?.code)
+  await open('PartnerMainWin', { vo: other, tabIdx: 1 })
+  const news = await open('PartnerNewSkinWin', { skinId: skin?.id ?? 0 })
+  await press(named('btnGo', news) as Node)
+  const window = zq.layerMgr.ui.getByUuid(UIID.PartnerMainWin) as Node
+  const chosen = window.getComponentsInChildren(XListItem).find(({ data, selected }) => data?.nowSkin && selected)
+  expect([chosen?.data.vo.code, chosen?.data.id]).toEqual([skin?.code, skin?.id])
+  expect([zq.module.hasPopUp(), player.faults]).toEqual([false, []])
 })
