@@ -122,6 +122,8 @@ export class Touches {
   enabled = true
   /** how many there have been */
   count = 0
+  /** somebody hears of one at this moment: whatever is done now is the player's wish */
+  isHeard = false
   private readonly fingers = new Map<number, Finger>()
 
   constructor(private readonly root: () => Node) {}
@@ -237,7 +239,13 @@ export class Touches {
   }
 
   private visit(event: TouchEvent, node: Node, isOnTheWayDown: boolean): void {
+    const { isHeard } = this
     event.currentTarget = node
-    node.deliver(event.type, isOnTheWayDown, [event])
+    this.isHeard = true
+    try {
+      node.deliver(event.type, isOnTheWayDown, [event])
+    } finally {
+      this.isHeard = isHeard
+    }
   }
 }

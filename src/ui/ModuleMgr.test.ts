@@ -1,6 +1,6 @@
 import { beforeEach, describe, expect, test } from 'vitest'
-import { MemorySource } from '../engine'
-import { advance, settled } from '../engine/testing'
+import { game, MemorySource, Node, TouchEventName } from '../engine'
+import { advance, settled, tap } from '../engine/testing'
 import '../features'
 import { useTables } from '../app/cfg/testing'
 import { GlobalVar } from '../app/GlobalVar'
@@ -60,6 +60,17 @@ describe('a view', () => {
       ['act.timetip3', false],
     ])
   })
+})
+
+test('a control that leads to what this client lacks says so; what opens by itself is silent', () => {
+  const missing = [undefined as never, 98, 'NoSuchPage']
+  const openAll = () => missing.map((one) => zq.module.open(one))
+  expect([openAll(), toasts]).toEqual([[false, false, false], []])
+  const button = game.root.addChild(new Node('button'))
+  button.setSize(10, 10)
+  button.on(TouchEventName.End, openAll)
+  tap(button)
+  expect(toasts).toEqual(missing.map(() => ['bag.weikaifang', true]))
 })
 
 test('an item that was gained is named in its colour', () => {

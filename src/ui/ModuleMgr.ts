@@ -9,7 +9,7 @@ import { localized } from '../app/items/texts'
 import { models, shared, type UIConfigRow } from '../app/registry'
 import type { ViewCallbacks, ViewData } from '../app/services'
 import { zq } from '../app/zq'
-import type { Node } from '../engine'
+import { game, type Node } from '../engine'
 import { log } from '../framework/log'
 import type { LayerMgr } from './layers/LayerMgr'
 import { openView, uiidOf } from './names'
@@ -53,6 +53,7 @@ export class ModuleManger {
     const id = Number(uiid)
     if (Number.isNaN(id)) {
       log.view.warn('打开编号为【', uiid, '】的界面失败，配置信息不存在')
+      this.sayItIsMissing()
       return false
     }
     if (shared.SdkUtils?.checkShouldBan(id) || this.isRefused(uiid)) {
@@ -71,6 +72,13 @@ export class ModuleManger {
       return true
     }
     return this.execOPen(uiid, viewData, callbacks)
+  }
+
+  /** The player wants to go where this client has nothing yet. */
+  private sayItIsMissing(): void {
+    if (game.touch.isHeard) {
+      this.toast('bag.weikaifang', true)
+    }
   }
 
   /** By the server or the rules of guilds; the login page comes before both. */
@@ -102,6 +110,9 @@ export class ModuleManger {
     GmsMgr.dispatchEvent('GlobalOpenUI', [id, viewData])
     // the click that opened the view is silent: the view has a sound of its own
     zq.sound?.ignoreEffectForOneFrame(CLICK_SOUND)
+    if (!this._gui.knows(id)) {
+      this.sayItIsMissing()
+    }
     return this._gui.open(id, viewData, callbacks)
   }
 

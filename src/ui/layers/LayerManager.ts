@@ -60,6 +60,11 @@ export class LayerManager {
     this.configs[uiid] = row
   }
 
+  /** Whether there is such a view, open or not. */
+  knows(uiid: number): boolean {
+    return uiid in this.configs
+  }
+
   /** Tells whether the view is on its way. */
   open(uiid: number, viewData?: ViewData, callbacks?: ViewCallbacks): boolean {
     const row = this.configs[uiid]
