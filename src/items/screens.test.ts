@@ -1,4 +1,4 @@
-import { beforeEach, expect, test } from 'vitest'
+import { beforeEach, expect, test, vi } from 'vitest'
 import { models, UIID, type ViewName } from '../app/registry'
 import { zq } from '../app/zq'
 import { type EditBox, Label, type Node } from '../engine'
@@ -52,6 +52,17 @@ test('a tap on the first thing of every drawer tells about it', async () => {
     await pass(0.3)
   }
   expect(player.faults).toEqual([])
+})
+
+test('the drawer of souls has its title also without souls', async () => {
+  const none = [vi.spyOn(BagModel.ins, 'getAllSouls'), vi.spyOn(BagModel.ins, 'getAllFlames')]
+  for (const list of none) {
+    list.mockReturnValue([])
+  }
+  const bag = await open('BagWin', { tabIdx: 2 })
+  const titles = bag.getComponentsInChildren(ComHolderItem).filter(({ node }) => node.opacity > 0)
+  expect(titles.map(({ data }) => data.other.icon)).toEqual(['bag1_zh#img_yihuo'])
+  expect(named('imgNothing', bag)).toBeNull()
 })
 
 test('ways lead to a free screen, and back to where the player came from', async () => {

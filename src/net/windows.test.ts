@@ -4,7 +4,7 @@ import { GlobalVar } from '../app/GlobalVar'
 import { UIID } from '../app/registry'
 import type { TestNet } from '../app/testing'
 import { zq } from '../app/zq'
-import { Component, componentClass, game, type Node, register } from '../engine'
+import { Component, componentClass, game, Label, type Node, register } from '../engine'
 import { advance, settled, tap } from '../engine/testing'
 import '../features'
 import { log } from '../framework'
@@ -167,7 +167,8 @@ test('a merged server unfolds into its roles', async () => {
 
 test('the letter about the merge collects its awards one after the other', async () => {
   await open('ServerMergerMainWin')
-  await open('ServerMergerMailWin')
+  const letter = await open('ServerMergerMailWin')
+  expect(find('labTime', letter)?.getComponent(Label)?.text).toMatch(/^\d{4}-\d\d-\d\d \d\d:\d\d$/)
   const claims = () => net.sent.filter(([id]) => id === 10016).map(([, body]) => (body as { cid: number }).cid)
   expect(claims()).toEqual([1])
   for (const cid of [1, 2]) {

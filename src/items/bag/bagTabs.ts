@@ -60,14 +60,10 @@ function grouped(tag: '10' | '20'): BagEntry[] {
 
 function soulsAndFlames(): BagEntry[] {
   const flames = isOpen('SoulFlamePlane') ? bag().getAllFlames(2) : []
-  const souls = bag().getAllSouls()
-  if (flames.length + souls.length === 0) {
-    return []
-  }
   return [
     ...(flames.length > 0 ? [header('bag1_zh#img_hunhuo'), ...all(SystemType.Flame, flames)] : []),
     header('bag1_zh#img_yihuo'),
-    ...all(SystemType.Soul, souls),
+    ...all(SystemType.Soul, bag().getAllSouls()),
   ]
 }
 

@@ -9,11 +9,10 @@ import { ServerMergerModel, ServerMergerVal } from './ServerMergerModel'
 const MODULE = 247
 /** glow of a box that holds something */
 const WAITING = 51050502
-const DATE_AND_TIME = 3
 
 type Row = ServerMergerModel['rows'][number]
 
-export const mergeTime = (): string => DateUtils.getFormatBySecond8(ServerModel.ins.nextCombineTime, DATE_AND_TIME)
+export const mergeTime = (): string => DateUtils.getFormatBySecond8(ServerModel.ins.nextCombineTime)
 
 /** What the coming merge of the server brings. */
 export class ServerMergerMainWin extends BaseWinComp {

@@ -2,6 +2,7 @@ import { Handler } from '../../app/Handler'
 import { LayerType, TweenType } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { BlockInput, stopTweens, type TouchEvent, tween } from '../../engine'
+import { nativeBridge } from '../../net/host/nativeBridge'
 import { FuncPack } from '../FuncPack'
 import { DelegateComponent } from '../layers/DelegateComponent'
 import type { ViewParams } from '../layers/ViewParams'
@@ -77,7 +78,11 @@ export class BaseWinComp<Data = any> extends BaseViewComp<Data> {
     zq.sound?.playEffect('ui_currency_openmodule')
   }
 
+  /** In native packages it is simply there. */
   protected showOpenAnim(): void {
+    if (nativeBridge()) {
+      return
+    }
     const { layer, open_tween } = this.getViewwParams()?.cfg ?? {}
     this._openTweenType = open_tween ?? (layer === LayerType.PopUp ? TweenType.Popup : TweenType.None)
     zq.display.showWindowAnim(this.nodeAt(this.tweenTarget) ?? this.node, this._openTweenType)

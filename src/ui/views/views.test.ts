@@ -1,4 +1,4 @@
-import { beforeEach, describe, expect, test } from 'vitest'
+import { beforeEach, describe, expect, test, vi } from 'vitest'
 import { game, Label, MemorySource, Node, register } from '../../engine'
 import { advance, census, leaks, settled, tap } from '../../engine/testing'
 import '../../features'
@@ -120,6 +120,17 @@ describe('a window', () => {
     advance(0.5)
     tap({ x: 20, y: 640 })
     expect(tall.isValid).toBe(true)
+  })
+
+  test('grows out of nothing, but in native packages it is there at once', async () => {
+    const node = await open('window', { name: 'you' })
+    expect(node.scale).toBeLessThan(1)
+    zq.module.remove(1)
+    advance(0.1)
+    vi.stubGlobal('nativeBridge', { os: 'Android', send: () => {} })
+    const native = await open('window', { name: 'you' })
+    vi.unstubAllGlobals()
+    expect([native.scale, native.opacity]).toEqual([1, 255])
   })
 
   test('that cannot be built can still be closed', async () => {
