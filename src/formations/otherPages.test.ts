@@ -117,20 +117,13 @@ test('several line-ups share no unit: one that stands elsewhere moves when the p
   expect([isOpen('PartnerFormat46Page'), player.faults]).toEqual([false, []])
 })
 
-/** a task of the nine trials: kind, what it counts */
-function withTasks(...tasks: readonly { id: number; task_type: number; task_data: number }[]) {
-  const table = zq.cfg.get('Nine').get('Task')
-  table.get = ((id: number) => tasks.find((task) => task.id === Number(id)) ?? null) as never
-}
-
 test('a plan meets the conditions, and nobody has to leave an empty line-up', () => {
   const team = main()
   const [HEAVEN] = [1]
   const isHeaven = (code: number) => CardModel.ins.getCard(code)?.cfg?.camp === HEAVEN
-  withTasks({ id: 1, task_type: 8, task_data: 2 }, { id: 2, task_type: 6, task_data: HEAVEN })
   const before = [...team.getMembers()].map(([place, { code }]) => [place, code] as const)
   const places = new Map(before)
-  for (const { place, partner } of doomPlan(team, { 1: 2, 2: 1 })) {
+  for (const { place, partner } of doomPlan(team, { 61: 1, 82: 2 })) {
     if (partner) {
       expect([places.has(place), [...places.values()].includes(partner)]).toEqual([false, false])
       places.set(place, partner)
@@ -143,6 +136,6 @@ test('a plan meets the conditions, and nobody has to leave an empty line-up', ()
   expect([...places.values()].filter(isHeaven).length).toBeLessThanOrEqual(1)
   expect(races.filter((race) => race === 2).length).toBeGreaterThanOrEqual(2)
   expect(places.size).toBe(5)
-  withTasks()
-  expect(doomPlan(team, { 7: 1 })).toEqual([])
+  // no line-up wins a fight beforehand
+  expect(doomPlan(team, { 1: 0 })).toEqual([])
 })

@@ -44,7 +44,9 @@ export const samples: Samples = {
   PartnerFormatFairyPage: () => [
     { formation_id: 24, fairy_left_hps: { 12000100: 4000, 12000500: 0 }, enemies: main() },
   ],
-  PartnerFormatDoomPage: () => [{ formation_id: 3, doom_condition: { 1: 2, 2: 1 }, succession: () => undefined }],
+  PartnerFormatDoomPage: () => [
+    { formation_id: 3, doom_condition: { 1: 0, 61: 1, 92: 1 }, succession: () => undefined },
+  ],
   PartnerFormat46Page: () => [
     { model: trial(), change: true, hide: [true, true] },
     { model: trial(), formation_index: 101 },

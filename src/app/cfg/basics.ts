@@ -22,11 +22,11 @@ declare module '../registry' {
 }
 
 /** Names by id, for lists that the game tables leave out. */
-const NAMES: { readonly [list: string]: readonly string[] } = {
+export const NAMES = {
   race_text: ['', '天阙', '沧海', '八荒', '幽冥', '混元'],
   job_text: ['', '战将', '护卫', '法师', '灵医', '刺客'],
   part_text: ['', '武器', '头冠', '法衣', '云靴', '护腕', '玉佩'],
-}
+} as const satisfies { readonly [list: string]: readonly string[] }
 
 type Shade = (quality: number) => string
 /** qualities start at green, the theme's list at plain */
@@ -62,7 +62,10 @@ export function getBasicCfg(key: string, index: Key): string {
   if (key.startsWith('quality_colour')) {
     return getQualityColor2(Number(index))
   }
-  return NAMES[key]?.[Number(index)] ?? (key === 'fish_text' ? getQualityName(Number(index)) : '')
+  return (
+    (NAMES as { readonly [list: string]: readonly string[] })[key]?.[Number(index)] ??
+    (key === 'fish_text' ? getQualityName(Number(index)) : '')
+  )
 }
 
 /** "#rrggbb", for labels. */

@@ -2,7 +2,6 @@ import type { NineTaskRow } from '../../app/cfg/rows'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import type { CardVO } from '../../partners/CardVO'
-import { partnerLimits } from '../FormationSlots'
 import type { FormationVO } from '../FormationVO'
 
 /** the first key of the partners' order that tells how strong they are */
@@ -56,107 +55,112 @@ const fits =
   ({ cfg }: CardVO): boolean =>
     (race === 0 || cfg?.camp === race) && (job === 0 || cfg?.orienta === job)
 
+/** Who shall stand where, so that a line-up meets as many conditions as it can. */
+class Plan {
+  readonly target: Map<number, CardVO>
+  private readonly places: readonly number[]
+  private readonly order = models.CardModel.getSortCardsFn(this.team, BY_LEVEL)
+  private readonly limits: Rule[] = []
+  private readonly needs: Rule[] = []
+
+  constructor(private readonly team: FormationVO) {
+    this.target = new Map(team.getMembers())
+    this.places = [...team.getAllPositions(), ...this.target.keys()].sort()
+  }
+
+  private get free(): number[] {
+    return this.places.filter((place) => !this.target.has(place))
+  }
+
+  private count(rule: Rule): number {
+    return [...this.target.values()].filter(fits(rule)).length
+  }
+
+  /** Members, the best first. */
+  private members(isMeant: (one: CardVO) => boolean): number[] {
+    const meant = [...this.target].filter(([, one]) => isMeant(one))
+    return meant.sort(([, a], [, b]) => this.order(a, b)).map(([place]) => place)
+  }
+
+  /** Those who stand nowhere, the best first. */
+  private spare(isMeant: (one: CardVO) => boolean): CardVO[] {
+    const placed = new Set([...this.target.values()].map(({ code }) => code))
+    return this.team
+      .getOptionalCards()
+      .filter((one) => !placed.has(one.code) && isMeant(one))
+      .sort(this.order)
+  }
+
+  private readonly isUnlimited = (one: CardVO): boolean => !this.limits.some((limit) => fits(limit)(one))
+
+  private hasRoom(one: CardVO): boolean {
+    return this.limits.every((limit) => !fits(limit)(one) || this.count(limit) + limit.offset < limit.value)
+  }
+
+  /** Those who are too many give their places to others, or just leave. */
+  atMost(rule: Rule): void {
+    this.limits.push(rule)
+    const own = this.members(fits(rule))
+    const others = this.spare(this.isUnlimited)
+    for (const place of own.slice(0, Math.max(own.length - rule.value + rule.offset, 0)).reverse()) {
+      const next = others.shift()
+      if (next) {
+        this.target.set(place, next)
+      } else {
+        this.target.delete(place)
+      }
+    }
+  }
+
+  /** Those who are missing take free places, then those of whom no condition needs, the weakest first. */
+  atLeast(rule: Rule): void {
+    this.needs.push(rule)
+    const isNeeded = (one: CardVO) =>
+      this.needs.some((need) => fits(need)(one) && this.count(need) - need.offset <= need.value)
+    while (this.count(rule) - rule.offset < rule.value) {
+      const [next] = this.spare((one) => fits(rule)(one) && this.hasRoom(one))
+      const place = this.free[0] ?? this.members((one) => !isNeeded(one)).at(-1)
+      if (!next || place === undefined) {
+        return
+      }
+      this.target.set(place, next)
+    }
+  }
+
+  /** The best of the others take what is free. */
+  fill(): void {
+    const { free } = this
+    const others = this.spare(this.isUnlimited).slice(0, free.length)
+    for (const [at, place] of free.slice(0, others.length).reverse().entries()) {
+      this.target.set(place, others[at] as CardVO)
+    }
+  }
+}
+
 export interface Step {
   readonly place: number
   /** who joins there; without one whoever stands there leaves */
   readonly partner?: number
 }
 
-/** Who leaves and who joins, so that a line-up meets as many conditions as it can. */
-class Plan {
-  readonly exits: number[] = []
-  readonly joins: Required<Step>[] = []
-  private readonly order = models.CardModel.getSortCardsFn(this.team, BY_LEVEL)
-  private free = this.team.getAllPositions()
-  private members = this.team.getMembers(true)
-  private readonly places = new Map(this.members.map(({ code }) => [code, this.team.getMemberIndex(code)]))
-  private candidates = this.team.getOptionalCards().filter(({ code }) => !this.places.has(code))
-  private avoided: Rule | null = null
-
-  constructor(private readonly team: FormationVO) {}
-
-  private sorted(partners: readonly CardVO[]): CardVO[] {
-    return [...partners].sort(this.order)
-  }
-
-  private join({ code }: CardVO, place: number): void {
-    this.joins.push({ place, partner: code })
-    this.places.set(code, place)
-  }
-
-  private exit(member: CardVO): number {
-    const place = this.places.get(member.code) as number
-    this.exits.push(place)
-    this.places.delete(member.code)
-    this.members = this.members.filter((one) => one !== member)
-    return place
-  }
-
-  /** Those who are too many give their places to others, or just leave. */
-  atMost(rule: Rule): void {
-    const isOne = fits(rule)
-    const own = this.sorted(this.members.filter(isOne))
-    this.candidates = this.sorted(this.candidates.filter((one) => !isOne(one)))
-    this.members = own.slice(0, Math.max(own.length - rule.value + rule.offset, 0))
-    this.avoided = rule
-    for (const member of [...this.members].reverse()) {
-      const place = this.exit(member)
-      const next = this.candidates.shift()
-      if (next) {
-        this.join(next, place)
-      } else {
-        this.free.push(place)
-      }
-    }
-  }
-
-  /** Those who are missing take free places, then those of others. */
-  atLeast(rule: Rule): void {
-    const isOne = fits(rule)
-    const [first, last] = partnerLimits()
-    const own = this.team.getMembersByType(rule.race, rule.job).filter(({ code }) => this.places.has(code))
-    this.candidates = this.sorted(this.candidates.filter(isOne))
-    this.members = [...this.sorted(own), ...this.sorted(this.members.filter((one) => !isOne(one)))]
-    this.free.sort()
-    const missing = Math.min(this.candidates.length, rule.value + rule.offset - own.length, last - first + 1)
-    for (let more = 0; more < missing; more++) {
-      const member = this.members.at(-1)
-      const place = this.free.shift() ?? (member && !isOne(member) ? this.exit(member) : undefined)
-      if (place === undefined) {
-        return
-      }
-      this.join(this.candidates.shift() as CardVO, place)
-    }
-  }
-
-  /** The best of the others take what is free. */
-  fill(): void {
-    const { avoided } = this
-    const isAvoided = avoided ? fits(avoided) : () => false
-    const others = this.team.getOptionalCards().filter((one) => !this.places.has(one.code) && !isAvoided(one))
-    const places = this.free.sort().slice(0, others.length)
-    for (const partner of this.sorted(others).slice(0, places.length)) {
-      this.join(partner, places.pop() as number)
-    }
-  }
-}
-
-/** Whoever can join does so at once, or the last member could not leave. */
-function inOrder(team: FormationVO, { exits, joins }: Plan): Step[] {
+/** From one line-up to the other. Whoever can join does so at once, or the last member could not leave. */
+function stepsTo(target: ReadonlyMap<number, CardVO>, team: FormationVO): Step[] {
   const taken = new Map([...team.getMembers()].map(([place, { code }]) => [place, code]))
-  const [leaving, coming] = [[...exits], [...joins]]
+  const leaving = [...taken].filter(([place, code]) => target.get(place)?.code !== code).map(([place]) => place)
+  const coming = [...target].filter(([place, { code }]) => taken.get(place) !== code)
   const steps: Step[] = []
   while (leaving.length + coming.length > 0) {
-    const at = coming.findIndex(({ place, partner }) => !taken.has(place) && ![...taken.values()].includes(partner))
+    const at = coming.findIndex(([place, { code }]) => !taken.has(place) && ![...taken.values()].includes(code))
     const [next] = at < 0 ? [] : coming.splice(at, 1)
-    const place = next?.place ?? leaving.shift()
+    const place = next?.[0] ?? leaving.shift()
     if (place === undefined) {
       break
     }
-    steps.push(next ?? { place })
     if (next) {
-      taken.set(place, next.partner)
+      steps.push({ place, partner: next[1].code })
+      taken.set(place, next[1].code)
     } else {
+      steps.push({ place })
       taken.delete(place)
     }
   }
@@ -165,13 +169,13 @@ function inOrder(team: FormationVO, { exits, joins }: Plan): Step[] {
 
 export function doomPlan(team: FormationVO, conditions: DoomConditions): Step[] {
   const plan = new Plan(team)
-  for (const { rule } of tasksOf(conditions)) {
-    if (rule?.isAtLeast) {
-      plan.atLeast(rule)
-    } else if (rule) {
-      plan.atMost(rule)
-    }
+  const rules = tasksOf(conditions).flatMap(({ rule }) => rule ?? [])
+  for (const rule of rules.filter(({ isAtLeast }) => !isAtLeast)) {
+    plan.atMost(rule)
+  }
+  for (const rule of rules.filter(({ isAtLeast }) => isAtLeast)) {
+    plan.atLeast(rule)
   }
   plan.fill()
-  return inOrder(team, plan)
+  return stepsTo(plan.target, team)
 }

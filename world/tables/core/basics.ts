@@ -32,5 +32,4 @@ export const basicTables = [
   table('Resources', 'ResourcesAudio', []),
   table('Charge', 'ChargeConfig', []),
   table('Charge', 'MoneyContrast', []),
-  table('Nine', 'Task', []),
 ]

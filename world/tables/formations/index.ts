@@ -1,6 +1,7 @@
 import { FormType } from '../../../src/battle/FightConst'
 import { table, tablesOf } from '../../table'
 import { uiidOf } from '../../views'
+import { starTasks } from './starTasks'
 
 const { Native, Copy, Vibes, Wonder, Mutex } = FormType
 
@@ -45,6 +46,7 @@ export const formationTables = [
     'Formation',
     Object.entries(KINDS).map(([id, type]) => ({ id: Number(id), type })),
   ),
+  table('Nine', 'Task', starTasks),
   // the hero watches from behind
   ...tablesOf({ Fight: { FightPosConfig: { role_pos: 6 } } }),
   table(
@@ -56,7 +58,7 @@ export const formationTables = [
       return {
         id,
         name,
-        describe: `阵上异兽星级合计达到${id}，全员生命、攻击提升${Math.round(bonus * 100)}%`,
+        describe: `阵上异兽星级合计达到${id}`,
         attribute,
       }
     }),
