@@ -66,8 +66,7 @@ function pageTab(name: string): Drawing {
 }
 
 function companion(name: string): Drawing {
-  const code = name.replace(/_\w+$/, '')
-  return name.endsWith('_c') ? portrait(figureFor(code), 114) : figure(figureFor(code), 460)
+  return name.endsWith('_c') ? partnerCard(name) : figure(figureFor(name.replace(/_\w+$/, '')), 460)
 }
 
 /** digits four to six of a code tell whose it is */

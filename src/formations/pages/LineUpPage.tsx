@@ -14,6 +14,7 @@ import {
   List,
   MainButton,
   Page,
+  type Placed,
   Row,
 } from '../../ui/blocks'
 import { AureoleButton, HaloBadge } from '../bonuses/badges'
@@ -39,8 +40,8 @@ const power = (
   </Row>
 )
 
-const companions = (
-  <Row name="nodeMyBtns" gap={6}>
+const companions = (props?: Placed) => (
+  <Row name="nodeMyBtns" gap={6} {...props}>
     <Entrance name="btnGodton" icon="lotus" text="cards.beauty" size={60} />
     <Entrance name="btnFairy" icon="butterfly" text="cards.fairy" size={60} />
     <Entrance name="btnMatrix" icon="yinYang" text="cards.matrix" size={60} />
@@ -54,7 +55,7 @@ const bonuses = (
   </Row>
 )
 
-/** a player facing another one */
+/** A player facing another one; the ways to his companions lie between the two, above everybody's head. */
 function Player({ name, isRight }: { name: string; isRight?: boolean }) {
   const words = (
     <Column gap={2} align={isRight ? 'end' : 'start'}>
@@ -67,19 +68,21 @@ function Player({ name, isRight }: { name: string; isRight?: boolean }) {
   )
   const head = <Head size={82} />
   return (
-    <Column
+    <Layer
       name={name}
       is="FormatSide"
       with={{ FormatSide: { hasHead: true, hasCompanions: !isRight } }}
-      gap={4}
-      align={isRight ? 'end' : 'start'}
+      width={isRight ? 262 : 442}
+      height={180}
       pin={isRight ? { right: 14, top: 10 } : { left: 14, top: 10 }}
       hidden
     >
-      <Row gap={10}>{isRight ? [words, head] : [head, words]}</Row>
-      {bonuses}
-      {!isRight && companions}
-    </Column>
+      <Column gap={4} align={isRight ? 'end' : 'start'} pin={isRight ? { right: 0, top: 0 } : { left: 0, top: 0 }}>
+        <Row gap={10}>{isRight ? [words, head] : [head, words]}</Row>
+        {bonuses}
+      </Column>
+      {!isRight && companions({ pin: { right: 0, top: 62 } })}
+    </Layer>
   )
 }
 
@@ -140,7 +143,7 @@ export function LineUpPage({ wounded, tagged, teams, above, button }: LineUpProp
             {power}
             {bonuses}
           </Row>
-          {companions}
+          {companions()}
         </Row>
         <Player name="compMine" />
         <Player name="compEnemy" isRight />

@@ -143,7 +143,7 @@ export class PartnerFormatPage<Options extends LineUpOptions = LineUpOptions> ex
     const { role_name: name, head, head_frame } = models.RoleModel
     this.get(isFacing ? 'compMine' : 'compAlone', FormatSide)?.show({
       team,
-      power: team.getPower(),
+      power: team.power,
       isHaloNew: this.followHalos(team),
       name,
       head: { head, head_frame },

@@ -20,6 +20,7 @@ export class PartnerVibesWin extends PickPartnerWin<VibesData> {
     const vibe = this._vdata.code ? null : (this.member as CardVibeVO | null)?.getVibe(1)
     this.showItem('itemNext', host)
     this.showItem('itemPrev', null)
+    this.get('btnDump', this.member !== null)
     this.updateLabel('labTips', this.localized('towercamp.vibe_prompt1', host?.name))
     super.initView()
     if (vibe) {
