@@ -7,7 +7,7 @@ import { CardModel } from '../../partners/CardModel'
 import { HideShowTypeEnum } from '../../partners/info/HideShowTypeEnum'
 import { grownCard } from '../../partners/main/grown'
 import { ComHolderItem, ComStars, SkeletonComponet } from '../../ui'
-import { type AtlasRow, isPartner, kindOf, State, stateOf } from './entries'
+import { type AtlasRow, isPartner, kindOf, qualityNow, State, stateOf } from './entries'
 import { grownThing } from './grownThing'
 
 const Effect = { done: 51005101, activate: 51005102, rise: 51005103 } as const
@@ -41,9 +41,10 @@ export class PartnerTuJianItem extends ComHolderItem<BookEntry> {
     const record = kindOf(row).record(code)
     const entry = CardModel.ins.getOneTjData(code)
     const quality = record?.quality ?? 0
-    this.updateImg('imgBg', `partner1#card_ysx_${quality}`, false)
+    this.updateImg('imgBg', `partner1#card_ysx_${qualityNow(row, code) ?? quality}`, false)
     this.updateImg('imgBg2', record?.camp === CREATION ? 'partner1#card_ysx_55' : '', false)
     this.updateImg('imgIcon', kindOf(row).picture(code), false)
+    this.updateImg('imgName', `partner1#card_stard_${quality}`, false)
     const label = this.updateLabel('lbName', row.name ?? '')
     if (label) {
       label.colour = CfgUtils.getQualityColor(quality, QualityType.Tujian)
@@ -75,7 +76,7 @@ export class PartnerTuJianItem extends ComHolderItem<BookEntry> {
   }
 
   override dataCleared(): void {
-    for (const image of ['imgBg', 'imgBg2', 'imgIcon', 'imgCamp', 'imgBgStar']) {
+    for (const image of ['imgBg', 'imgBg2', 'imgIcon', 'imgCamp', 'imgName', 'imgBgStar']) {
       this.updateImg(image, '')
     }
     this.updateLabel('lbName', '')

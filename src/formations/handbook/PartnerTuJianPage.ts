@@ -73,12 +73,13 @@ export class PartnerTuJianPage extends BaseWinComp<undefined> {
 
   private openChapter(at: number): void {
     const index = this.chapters[at]?.index ?? 0
-    const isPartners = index === 0
+    const [isPartners, isPowers] = [index === 0, index === Type.beauty]
+    this.get('boxKinds', isPartners || isPowers)
     this.get('compSelector', isPartners)
-    this.get('godtonTypeSelector', index === Type.beauty)
+    this.get('godtonTypeSelector', isPowers)
     if (isPartners) {
       this.get('compSelector', PartnerRaceSelector)?.setSelectedIndex(0, true)
-    } else if (index === Type.beauty) {
+    } else if (isPowers) {
       this.get('godtonTypeSelector', PartnerRaceSelector)?.setSelectedIndex(0, true)
     } else {
       this.show(listChapter(index), true)

@@ -20,7 +20,7 @@ export class TuJianSkillInfoWin extends SkillInfoWin {
     const [first, ...further] = levelRows(row.id)
     this.updateRichText('richLv1', [
       skillWords(CfgUtils.transferCfgDesc(first?.dec ?? row.dec), isKnown),
-      ...(isKnown ? [] : conditionWords(this.localized('tips.djjs', id))),
+      ...(isKnown ? [] : conditionWords(this.localized('tips.djjs', steps[0] ?? id))),
     ])
     // the handbook doesn't raise every skill to its last level
     const stages = further.slice(0, Math.max(steps.length - 1, 0)).map(({ dec }, at) => ({

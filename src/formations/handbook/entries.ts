@@ -68,6 +68,13 @@ const KINDS: { readonly [type: number]: Kind | undefined } = {
 }
 export const kindOf = ({ type }: AtlasRow): Kind => KINDS[type] ?? PARTNER
 
+/** Divine powers and fairies of the player rise in quality as they gain stars; other things keep theirs. */
+export function qualityNow({ type }: AtlasRow, code: number): number | undefined {
+  const { BeautyModel, FairyModel } = models
+  const model = type === Type.beauty ? BeautyModel : type === Type.fairy ? FairyModel : null
+  return model?.getVoByCode(code)?.newQuality
+}
+
 // ---------------------------------------------------------------- what can be done with an entry
 
 export const State = { none: 0, activate: 1, rise: 2, awaken: 3 } as const

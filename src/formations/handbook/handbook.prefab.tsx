@@ -41,7 +41,8 @@ const entry = (
       <Layer name="imgBgStar" height={28} pin={{ left: 14, right: 14, bottom: 44 }} hidden>
         <Stars name="compStars" size={22} pin={{ centerX: 0, centerY: 0 }} />
       </Layer>
-      <Label name="lbName" look="lightSmall" size={22} align="center" pin={{ left: 6, right: 6, bottom: 12 }} />
+      <Image name="imgName" height={32} pin={{ left: 8, right: 8, bottom: 10 }} />
+      <Label name="lbName" look="lightSmall" size={22} align="center" pin={{ left: 12, right: 12, bottom: 12 }} />
       <Holder name="boxSke" width={2} height={2} pin={{ centerX: 0, centerY: 0 }} />
       <Holder name="boxAcSke" width={2} height={2} pin={{ centerX: 0, centerY: 0 }} />
     </Layer>
@@ -96,7 +97,7 @@ const page = prefab('gui/partner/PartnerTuJianPage', () => (
   <Page title="cards.tujian" mood="night">
     {header}
     <Tabs name="tabPages" tabWidth={104} />
-    <Row justify="center" height={68}>
+    <Row name="boxKinds" justify="center" height={68}>
       <RaceSelector name="compSelector" />
       {powerKinds}
     </Row>

@@ -25,12 +25,12 @@ export class PartnerTuJianWin extends BaseWinComp<PartnerViewData> {
     const place = listed.findIndex(({ id }) => id === code)
     this.rows = place < 0 ? [{ id: code, type: 0 }] : listed
     this.at = Math.max(place, 0)
-    this.scheduleOnce(() => this.show(Growth.full))
+    this.scheduleOnce(() => this.show(Growth.listed))
   }
 
   private step(by: number): void {
     this.at = Math.max(0, Math.min(this.at + by, this.rows.length - 1))
-    this.show(Growth.full)
+    this.show(Growth.listed)
   }
 
   private show(growth: Growth): void {
@@ -43,11 +43,9 @@ export class PartnerTuJianWin extends BaseWinComp<PartnerViewData> {
     this.updateLabel('labTitle', vo.name)
     this.updateImg('imgPage', `partner2#card1_sx_${vo.cfg?.quality}`, false)
     this.get('panelInfo', PartnerSXWin)?.setData(this._vdata, DetailPage.Level)
-    for (const [button, shown] of [
-      ['nodeTab1', Growth.initial],
-      ['nodeTab2', Growth.full],
-    ] as const) {
-      this.get(button, XButton)?.setBgImage(growth === shown ? 'skin#tabOn' : 'skin#tabOff')
+    const chosen = growth === Growth.initial ? 'nodeTab1' : 'nodeTab2'
+    for (const button of ['nodeTab1', 'nodeTab2']) {
+      this.get(button, XButton)?.setBgImage(button === chosen ? 'skin#tabOn' : 'skin#tabOff')
     }
     this.get('btnLeft', this.at > 0)
     this.get('btnRight', this.at < this.rows.length - 1)
