@@ -29,6 +29,7 @@ import {
   title,
 } from './signs'
 import { skillPicture } from './skills'
+import { guidePicture } from './speakers'
 import { wordsIn } from './words'
 
 const BATTLE_CRIES = [
@@ -161,6 +162,7 @@ const FOLDERS: Record<string, (name: string) => Drawing> = {
       : banner(name, { words: wordsIn(name) }),
   sage: stageMedal,
   chat: (name) => banner(name, { width: 560, height: 220, words: wordsIn(name) }),
+  guide: guidePicture,
   explainImage: (name) => banner(name, { width: 560, height: 420, who: figureFor(name) }),
 }
 

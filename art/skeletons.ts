@@ -8,7 +8,7 @@ import { EFFECTS, type EffectName, effectFiles, TONES, type Tones } from './rig/
 import { fieryEdge, menace, shock, warning } from './rig/effects/boss'
 import { array, halo } from './rig/effects/fights'
 import type { Effect } from './rig/effects/kind'
-import { curtain, finger, gleam, headline, prize, ripple, twinkle } from './rig/effects/signs'
+import { curtain, finger, gleam, headline, lookHere, prize, ripple, twinkle } from './rig/effects/signs'
 import { cloudRide } from './rig/effects/travel'
 import { backDecoration, honour } from './rig/effects/worn'
 import { figureSkin } from './rig/figure'
@@ -85,7 +85,7 @@ const KNOWN: Record<number, Shown> = {
   51000020: { effect: twinkle, tone: 'gold' },
   51000018: { effect: curtain, detail: 8 },
   51000202: { effect: finger, tone: 'gold' },
-  51000203: { effect: finger, tone: 'gold' },
+  51000203: { effect: lookHere, tone: 'gold' },
   51000342: of('burst', 'fire'),
   51000344: of('burst', 'gold'),
   51000351: PRIZE,
@@ -100,6 +100,7 @@ const KNOWN: Record<number, Shown> = {
   51001039: { effect: shock, tone: 'fire' },
   51001042: { effect: twinkle, tone: 'gold' },
   51001048: { effect: cloudRide, tone: 'sky' },
+  51001026: PRIZE,
   51001043: { effect: halo, tone: 'gold' },
   51001068: { effect: twinkle, tone: 'gold' },
   51001070: PRIZE,

@@ -72,28 +72,29 @@ export class GamePage {
     readonly page: Page,
     readonly world: World,
     private readonly running: Running,
+    private readonly query: string,
   ) {
     page.on('pageerror', (error) => this.problems.push(error.stack ?? error.message))
     page.on('console', (message) => message.type() === 'error' && this.problems.push(message.text()))
     page.on('response', (answer) => answer.status() >= 400 && this.problems.push(`missing: ${answer.url()}`))
   }
 
-  /** `released`: the client of the last build, on an old phone */
-  static async open({ isForDevelopers = true, released = false } = {}): Promise<GamePage> {
+  /** `released`: the client of the last build, on an old phone; `isGuided`: new players are led by the tutorial */
+  static async open({ isForDevelopers = true, released = false, isGuided = false } = {}): Promise<GamePage> {
     const world = new World({ parts, servers, store: memory, isForDevelopers })
     const running = await openWorld(world, 5200, released ? undefined : steady)
     const browser = await chromium.launch({ executablePath: findChromium() })
     const page = await browser.newPage({ viewport: { width: 720, height: 1280 } })
     // the bundler marks functions with their names, also those that run in the page
     await page.addInitScript(released ? oldPhone : 'globalThis.__name = (named) => named')
-    const game = new GamePage(browser, page, world, running)
+    const game = new GamePage(browser, page, world, running, isGuided ? '' : '?nopl=1')
     await game.start()
     return game
   }
 
   /** loads the page anew, as a player who comes back */
   async start(): Promise<void> {
-    await this.page.goto(`http://localhost:${this.running.port}/`)
+    await this.page.goto(`http://localhost:${this.running.port}/${this.query}`)
   }
 
   /** a page of another player's browser */
@@ -113,6 +114,10 @@ export class GamePage {
     }
   }
 
+  async isSeen(name: string): Promise<boolean> {
+    return (await this.page.evaluate(spotOf, name)) !== null
+  }
+
   async see(name: string, seconds = 10): Promise<Spot> {
     let spot: Spot | null = null
     const look = async () => {
@@ -124,7 +129,7 @@ export class GamePage {
   }
 
   async gone(name: string, seconds = 10): Promise<void> {
-    await this.until(async () => !(await this.page.evaluate(spotOf, name)), seconds, `the end of "${name}"`)
+    await this.until(async () => !(await this.isSeen(name)), seconds, `the end of "${name}"`)
   }
 
   /** how many of an item the client believes to have */

@@ -3,8 +3,16 @@ import { newest } from '../world/servers'
 import { GamePage } from './GamePage'
 
 const RECONNECTED = 30
+const JADE = 20001002
+/** steps of the tutorial that point at a control */
+const POINTED = [
+  [3, 'partners'],
+  [4, 'level'],
+  [5, 'way-home'],
+  [6, 'quest'],
+] as const
 
-const game = await GamePage.open()
+const game = await GamePage.open({ isGuided: true })
 const results: boolean[] = []
 
 async function step(name: string, play: () => Promise<void>): Promise<void> {
@@ -38,6 +46,25 @@ const player = () => {
 await step('a new player accepts the terms, creates a role and stands on the home page', async () => {
   await game.enter()
   await game.shot('road-home')
+})
+
+await step('the tutorial leads him through his first minutes, to the first award', async () => {
+  const jade = player().count(JADE)
+  while (!(await game.isSeen('nodeChat2/box'))) {
+    await game.tap('nodeChat/area', 20)
+  }
+  await game.tap('nodeGuide')
+  for (const [step, place] of POINTED) {
+    await game.until(() => player().state.guide.last === step, 30, `step ${step}`)
+    await game.see('nodeFinger/frame', 30)
+    await game.shot(`road-${place}`)
+    await game.tap('nodeFinger/ring')
+  }
+  await game.see('CommonGainWin')
+  const { hero } = player().state
+  if (player().count(JADE) <= jade || (hero.level ?? 1) < 2) {
+    throw new Error('the hero has no level or no award')
+  }
 })
 
 await step('a lost connection comes back by itself, with nothing lost or doubled', async () => {

@@ -10,7 +10,9 @@ import './frame/MainTabBar'
 import { MainTabLayer } from './frame/MainTabLayer'
 import './frame/MainTopBar'
 import { MainTaskModel } from './frame/quest/MainTaskModel'
+import './frame/quest/MainTaskPanel'
 import { GuideMgr } from './guide/GuideMgr'
+import './guide/GuideView'
 import './guide/GuideWeak'
 import { JulingModel } from './JulingModel'
 import { SettingModel } from './SettingModel'
@@ -27,6 +29,7 @@ export default feature({
     ExploreHookWin: { id: 2003, load: () => import('./awards/ExploreHookWin') },
     ExploreHook2Win: { id: 2005, load: () => import('./awards/ExploreHook2Win') },
     ExploreLevelAwardWin: { id: 2004, load: () => import('./awards/ExploreLevelAwardWin') },
+    MainTaskPanel: 1050,
     ExpChapterSucWin: { id: 2002, load: () => import('./awards/ExpChapterSucWin') },
   },
   models: {
@@ -61,6 +64,7 @@ declare module '../app/registry' {
   }
   interface Views {
     ExplorePage: undefined
+    MainTaskPanel: undefined
     ExploreAwardWin: undefined
     ExploreLevelAwardWin: undefined
     ExploreAddClockWin: undefined

@@ -1,4 +1,7 @@
 export const words = {
+  'guide.skip': '跳过引导',
+  'guide.skipWords': '跳过对话',
+  'guide.tapOn': '点击继续',
   'home.explore': '冒险',
   'home.farm': '仙府',
   'home.partner': '异兽',

@@ -200,6 +200,29 @@ export const ripple: Effect = {
   },
 }
 
+/** rings close around what should have been tapped */
+export const lookHere: Effect = {
+  length: 900,
+  pieces: [
+    {
+      name: 'ring',
+      size: [300, 300],
+      draw: ([light, middle]) =>
+        `<circle r="132" fill="none" stroke="${middle}" stroke-width="22" opacity=".5"/><circle r="132" fill="none" stroke="${light}" stroke-width="9"/>`,
+    },
+  ],
+  bones: Object.fromEntries(
+    [0, 200, 400].map((start) => [
+      `ring${start}`,
+      {
+        piece: 'ring',
+        size: `0 2.4 2.4 hold, ${start} 2.4 2.4 in, ${start + 440} 0.6 0.6`,
+        colour: `0 ffffff00 hold, ${start} ffffff00 line, ${start + 160} ffffffff line, ${start + 360} ffffffff line, ${start + 440} ffffff00`,
+      },
+    ]),
+  ),
+}
+
 const HAND =
   'M-8 -104C-22 -104 -26 -92 -24 -78L-14 6C-34 -8 -56 -6 -58 8C-58 20 -30 40 -14 66C-4 84 8 92 36 92C70 92 84 74 86 44C88 20 84 -2 74 -8C66 -12 60 -8 58 -2C54 -12 40 -14 36 -6C32 -16 16 -16 12 -6L4 -78C4 -94 2 -104 -8 -104Z'
 /** shows the player where to tap */

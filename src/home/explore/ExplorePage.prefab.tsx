@@ -18,6 +18,7 @@ import {
 } from '../../ui/blocks'
 import { HomeIcon } from '../entries/HomeIcon'
 import { HomeOffers } from '../entries/offers'
+import { QuestStrip } from '../frame/quest/QuestStrip'
 import { Drawer, LeftMenu } from '../menus/menus'
 
 /** room for the game's bars */
@@ -115,7 +116,9 @@ function shelf() {
   )
   return (
     <Row name="shelf" gap={4} align="end">
-      <Layer name="questNode" grow height={88} />
+      <Layer name="questNode" grow height={88}>
+        <QuestStrip />
+      </Layer>
       {icons('listSystems')}
       {icons('listOffers')}
       <HomeIcon name="btnForetell" hidden />

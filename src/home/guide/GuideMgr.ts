@@ -1,8 +1,8 @@
 import { GuideType } from '../../app/items/GameEnum'
-import { shared } from '../../app/registry'
+import { LayerType, shared } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { Component, type Node, type TouchEvent } from '../../engine'
-import { framework, log } from '../../framework'
+import { framework, log, resources } from '../../framework'
 import { runAction } from './actions'
 import { type ControlOptions, Controls } from './Controls'
 import { endHeldFights } from './endHeldFights'
@@ -10,6 +10,7 @@ import type { GuideOverlay, NewOpenData } from './events'
 import { GuideComp } from './GuideComp'
 import { GuideLogicCheck } from './GuideLogicCheck'
 import { GuideProgress, NEWBIE_END } from './GuideProgress'
+import type { GuideView } from './GuideView'
 import { isForThisEdition, isItsTime } from './stepChecks'
 import type { GuideStepRow } from './tables'
 
@@ -52,8 +53,20 @@ export class GuideMgr extends GuideProgress {
     gms.on('GameServerNetError', this.onLost, this)
     gms.on('ClickGameView', this.checkCloseGuideByCancel, this)
     this.superJump ||= framework.query.get('nopl') === '1'
+    this.loadView()
     this.logic.init()
     gms.dispatchEvent('ResumeLoginGuide')
+  }
+
+  private loadView(): void {
+    resources.loadPrefabNode('gui/guide/GuideView', (node, prefab) => {
+      prefab.addRef()
+      zq.layerMgr.getLayer(LayerType.Guide).addChild(node)
+      this.view = node.getComponent<GuideView>('GuideView')
+      if (this.isNewGuide) {
+        this.lockView()
+      }
+    })
   }
 
   // ---------------------------------------------------------------- controls
@@ -182,10 +195,15 @@ export class GuideMgr extends GuideProgress {
       zq.gms.dispatchEvent('GoCloseLeftMenu')
     }
     this.act(step)
-    if (step.control === HERO) {
+    this.holdPartners(step)
+    this.setDoneId(step.id)
+  }
+
+  /** The page of partners stands still as long as a step points at its first cell. */
+  private holdPartners(step: GuideStepRow | null): void {
+    if (step?.control === HERO) {
       zq.gms.dispatchEvent('PartnerPageScrollView')
     }
-    this.setDoneId(step.id)
   }
 
   private act({ id, delay = 0, open_window, open_window_2 }: GuideStepRow): void {
@@ -230,10 +248,12 @@ export class GuideMgr extends GuideProgress {
   }
 
   private leave(): void {
+    const step = this.stepOf(this.currGuideId)
     this.lastGuideId = this.currGuideId ?? this.lastGuideId
     this.currGuideId = null
     this.curTargetForm = null
     this.view?.hide()
+    this.holdPartners(step)
   }
 
   /** Some steps end with a touch beside their control. */

@@ -1,17 +1,79 @@
 import { prefab } from '../../engine/jsx/prefab'
-import { Column, Holder, Layer, RichText } from '../../ui/blocks'
+import { Button, Column, FILLED, Holder, Image, Label, Layer, placed, RichText, Row } from '../../ui/blocks'
+import { chat, chatList, npcLine } from './chat/chats'
+
+const LOOSE = { loose: true }
+
+/** Everything of the screen. */
+function tapArea(name: string) {
+  return placed({ name, pin: FILLED }, 'area', { Layout: {}, BaseButton: {} })
+}
+
+function finger() {
+  return (
+    <Layer name="nodeFinger" is="GuideFinger" pin={FILLED} hidden>
+      <Layer name="all" pin={FILLED} hidden>
+        <Layer name="cover" pin={FILLED} with={{ HoleCover: {} }} />
+        <Image name="frame" image="skin#select" sliced width={100} height={100} pin={LOOSE} />
+        <Holder name="ring" width={2} height={2} pin={LOOSE} />
+        <Holder name="finger" width={2} height={2} pin={LOOSE} />
+      </Layer>
+    </Layer>
+  )
+}
+
+const view = prefab('gui/guide/GuideView', () => (
+  <Layer name="GuideView" is="GuideView" pin={FILLED}>
+    <Layer name="body" pin={FILLED} hidden>
+      {tapArea('imgBlackBg')}
+      {finger()}
+      {chat('GuideChat')}
+      {npcLine()}
+      {chatList()}
+      {chat('GuideChat4')}
+      <Row name="nodeBtns" justify="end" hidden pin={{ right: 16, top: 256 }}>
+        <Button name="btnJumpChat" text="guide.skipWords" means="neutral" size="small" hidden />
+        <Button name="btnJump" text="guide.skip" means="neutral" size="small" hidden />
+        <Button name="btnJump2" text="guide.skip" means="danger" size="small" hidden />
+      </Row>
+    </Layer>
+  </Layer>
+))
 
 /** A finger at a control, and what there is to say about it. */
 const hint = prefab('gui/guide/GuideWeak', () => (
   <Layer name="GuideWeak" is="GuideWeak" width={2} height={2}>
     <Holder name="finger" width={2} height={2} />
-    <Column name="box" on="panelLight" width={360} padding={[14, 18, 16, 18]} hidden pin={{ loose: true }}>
+    <Column name="box" on="panelLight" width={360} padding={[14, 18, 16, 18]} hidden pin={LOOSE}>
       <RichText name="boxWords" />
     </Column>
-    <Column name="bubble" on="bubble" padding={[12, 15, 14, 15]} hidden pin={{ loose: true }}>
+    <Column name="bubble" on="bubble" padding={[12, 15, 14, 15]} hidden pin={LOOSE}>
       <RichText name="bubbleWords" />
     </Column>
   </Layer>
 ))
 
-export default [hint]
+const banner = prefab('gui/guide/GuideNewOpenWin', () => (
+  <Layer name="GuideNewOpenWin" is="GuideNewOpenWin" pin={FILLED} with={{ BlockInput: {} }}>
+    <Layer fill="#04080cb0" pin={FILLED} />
+    <Holder name="effect" width={2} height={2} pin={{ centerY: 150 }} />
+    <Column name="icon" align="center" gap={6} hidden pin={LOOSE}>
+      <Layer width={132} height={132}>
+        <Image image="skin#medal" pin={FILLED} />
+        <Image name="imgIcon" size={96} />
+      </Layer>
+      <Label name="labTip" look="golden" align="center" />
+    </Column>
+  </Layer>
+))
+
+const egg = prefab('gui/guide/GuideChatEgg', () => (
+  <Layer name="GuideChatEgg" is="GuideChatEgg" pin={FILLED}>
+    <Layer name="nodeEgg" width={150} height={180} pin={LOOSE} with={{ BaseButton: {} }}>
+      <Holder name="effect" width={2} height={2} />
+    </Layer>
+    <Holder name="fire" width={2} height={2} pin={LOOSE} />
+  </Layer>
+))
+
+export default [view, hint, banner, egg]

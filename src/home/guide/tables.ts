@@ -57,6 +57,8 @@ export interface GuideDialogueRow {
   readonly position?: readonly [x: number, y: number]
 }
 
+export const PlotSide = { left: 0, right: 1, narration: 2 } as const
+
 /** A line of a conversation that grows like a chat. */
 export interface GuidePlotRow {
   /** `PlotSide` */

@@ -162,10 +162,8 @@ export class PartnerPage extends BaseWinComp {
   }
 
   private followGuide(): void {
-    const { currGuideId, getGuideCfg } = zq.guide
-    const control = currGuideId ? getGuideCfg?.call(zq.guide, currGuideId)?.control : undefined
     if (this.grid) {
-      this.grid.touchMode = control === GUIDED ? TouchMode.Disabled : TouchMode.Auto
+      this.grid.touchMode = zq.guide.isEqualCurGuide(GUIDED) ? TouchMode.Disabled : TouchMode.Auto
     }
   }
 

@@ -1,13 +1,177 @@
-import type { TablePart } from '../../table'
+// The tutorial: its steps, what is said at them, and when they begin.
+import { GuideType } from '../../../src/app/items/GameEnum'
+import { UIID } from '../../../src/app/registry'
+import { MAIN_TABS } from '../../../src/home/frame/mainTabs'
+import type { GuideDialogueRow, GuidePlotRow, GuideStepRow } from '../../../src/home/guide/tables'
 import { table } from '../../table'
+import { questRows, waySteps } from './quests'
 
-/** The tutorial. */
-export const guideTables: readonly TablePart[] = [
-  table('MainTask', 'Task', []),
-  table('Guide', 'GuideStep', []),
-  table('Guide', 'Moment', []),
+const { chat1, finger, event, weak, chat6, fight, chat8, lock } = GuideType
+const BATTLE = 'FightQuickClick.btn'
+const QUEST = 'MainTaskPanel.node'
+const HOME = 'MainTabBar.btn#1'
+
+/** portrait numbers */
+const Who = { hero: 0, elder: 1, girl: 3, child: 999, fox: 998 } as const
+const CHILD = '青禾'
+const ELDER = '云虚真人'
+
+type Say = readonly [name: string | 0, text: string, left: number, right: number, speaker: 0 | 1]
+
+/** A conversation line by line. */
+function talk(step: number, lines: readonly Say[]): GuideDialogueRow {
+  return {
+    id: `plot_${step}`,
+    guide_dialogue: lines.map(([, text]) => text),
+    guide_name: lines.map(([name]) => name),
+    guide_image: lines.map(([, , left, right, speaker]) => [left, right, speaker]),
+  }
+}
+
+/** One line of somebody who stands beside what the step points at; `height` above the lower edge. */
+const tell = (step: number, text: string, x: number, height: number, who: number = Who.child): GuideDialogueRow => ({
+  id: `plot_${step}`,
+  guide_dialogue: [text],
+  guide_name: [CHILD],
+  guide_image: [[who, -1, 0]],
+  position: [x, height],
+})
+
+// ---------------------------------------------------------------- who has just created a role
+
+const newbieSteps: readonly GuideStepRow[] = [
+  { id: 1, type: chat1, dark: 0.6, follow_id: 2, record: 1001 },
+  { id: 2, type: fight, control: BATTLE, open_window: 'clickCloseGuide', follow_id: 3, record: 1002 },
+  { id: 3, type: finger, control: 'MainTabBar.btn#3', dark: 0.5, follow_id: 4, record: 1003 },
+  { id: 4, type: finger, control: 'PartnerPageRoleItem.btnUp', dark: 0.5, follow_id: 5, record: 1004 },
+  { id: 5, type: finger, control: HOME, dark: 0.5, follow_id: 6, record: 1005 },
+  { id: 6, type: finger, control: QUEST, dark: 0.5, record: 1006 },
+]
+
+const newbieWords = [
+  talk(1, [
+    [CHILD, '你醒啦！方才一道天雷落在山门外，我还以为你再也不会睁眼了。', Who.girl, Who.hero, 0],
+    [0, '我只记得一片白光……身边这只小兽，是谁家的？', Who.girl, Who.hero, 1],
+    [CHILD, '它守了你三日，早认你为主了。听，<color=#c1281f>妖物</color>又来了，先护住山门！', Who.girl, Who.hero, 0],
+  ]),
+  tell(2, '点一点<color=#c1281f>妖物</color>，用法术助你的异兽一臂之力！', 170, 240),
+  tell(3, '打得漂亮！去看看你的同伴吧。', 0, 330),
+  tell(4, '灵气已足，先让自己<color=#1d7a52>提升一级</color>。异兽的等级不会高过你哦。', 0, 200),
+  tell(5, '修为又进了一步，回山门看看。', 0, 330),
+  tell(6, '完成的主线任务会发光，点它领取奖励！', 0, 330),
+]
+
+// ---------------------------------------------------------------- pages that open on the way
+
+interface Opening {
+  readonly view: string
+  /** the stage at which it is open */
+  readonly stage: number
+  readonly icon: string
+  readonly tip: string
+}
+
+const OPENINGS: readonly Opening[] = [
+  { view: 'EquipPage', stage: 3, icon: 'robe', tip: '装备已开放' },
+  { view: 'CopyPage', stage: 5, icon: 'dungeon', tip: '副本已开放' },
+  { view: 'FarmPage', stage: 7, icon: 'tabHome', tip: '仙府已开放' },
+  { view: 'GuildMainPage', stage: 11, icon: 'tabGuild', tip: '宗门已开放' },
+].filter(({ view }) => view in UIID)
+
+/** A banner whose icon flies to the tab, then a hint at it. */
+const openingSteps = OPENINGS.flatMap(({ view, stage, icon, tip }): GuideStepRow[] => {
+  const tab = 1 + MAIN_TABS.findIndex((one) => one.view === view)
+  const id = 1100 + 10 * tab
+  const banner = `GuideNewOpenWin#${icon}#${tip}`
+  return [
+    { id, type: lock, open_window: banner, explore_min: stage - 1, follow_id: id + 1, popup: 1, exclude: 1 },
+    { id: id + 1, type: weak, control: `MainTabBar.btn#${tab}` },
+  ]
+})
+
+// ---------------------------------------------------------------- tales on the road
+
+const TALE = 1201
+const VISIT = 1202
+const taleSteps: readonly GuideStepRow[] = [
+  { id: TALE, type: chat6, jump: 1 },
+  { id: VISIT, type: chat8, dark: 0.6, jump: 1 },
+]
+
+const tale: readonly GuidePlotRow[] = [
+  { head_pos: 0, head_id: Who.child, plot: '山门外的雾散了些，能看见旧时的石阶。' },
+  { head_pos: 1, plot: '石阶上有字……“持灯者入”。' },
+  { head_pos: 2, plot: '风里传来一声鹤唳。' },
+  { head_pos: 0, head_id: Who.child, plot: '灯？师父留下的火把，也许正是它。' },
+  { head_pos: 1, plot: '再往前走走，总会用上的。' },
+]
+
+const taleWords = [
+  talk(VISIT, [
+    [ELDER, '小友能走到此处，倒叫老夫意外。', Who.elder, Who.hero, 0],
+    [0, '前辈可知，这条路通往何方？', Who.elder, Who.hero, 1],
+    [ELDER, '路无尽头。<color=#c1281f>心</color>到何处，便是何处。', Who.elder, Who.hero, 0],
+  ]),
+]
+
+// ---------------------------------------------------------------- hints that block nothing
+
+/** until then the player is led back to the road and its quests */
+const BEGINNER = 10
+
+const hint = (id: number, control: string, more: Partial<GuideStepRow> = {}): GuideStepRow => ({
+  id,
+  type: weak,
+  control,
+  repeatable: 1,
+  navigation: 1,
+  ...more,
+})
+
+const TAP = 99002001
+const hints: readonly GuideStepRow[] = [
+  hint(99001032, QUEST),
+  hint(99001031, HOME),
+  hint(99001022, QUEST, { explore_max: BEGINNER }),
+  hint(99001021, HOME, { explore_max: BEGINNER }),
+  hint(TAP, BATTLE, { explore_min: 1, explore_max: BEGINNER }),
+]
+
+// ---------------------------------------------------------------- the egg that rolls onto the road
+
+const EGG = 92000021
+const eggSteps: readonly GuideStepRow[] = [
+  { id: EGG, type: event, open_window: 'event#nodeEgg' },
+  { id: 92000022, type: finger, control: 'GuideChatEgg.nodeEgg', dark: 0.4 },
+  { id: 92000024, type: chat1, dark: 0.5, jump: 1 },
+]
+
+const eggWords = [
+  tell(92000022, '咦，一枚灵蛋！快点它一下。', 0, 330, Who.fox),
+  talk(92000024, [[CHILD, '蛋里的灵火飞走了，跟去看看它落在哪里吧。', Who.girl, -1, 0]]),
+]
+
+const steps = [...newbieSteps, ...openingSteps, ...taleSteps, ...waySteps, ...hints, ...eggSteps]
+
+/** idle stage -> what begins there */
+function stageSteps(): { [stage: string]: readonly number[] } {
+  const openings = OPENINGS.map(({ stage }, at) => [stage, [openingSteps[2 * at]?.id ?? 0]] as const)
+  const egg = 'JinDanWin' in UIID ? [[9, [EGG]] as const] : []
+  return Object.fromEntries([...openings, ...egg, [4, [TALE]], [12, [VISIT]]])
+}
+
+export const guideTables = [
+  table('MainTask', 'Task', questRows),
+  table('Guide', 'GuideStep', steps),
+  table('Guide', 'GuideDialogue', [...newbieWords, ...taleWords, ...eggWords]),
+  table(
+    'Guide',
+    'GuiePlot',
+    tale.map((row, at) => ({ id: `plot_${TALE}`, cid: at + 1, ...row })),
+  ),
+  table('Guide', 'Moment', [{ id: 'tapBattle', steps: [TAP] }]),
   table('Guide', 'Config', {
-    explore_guide: {},
+    explore_guide: stageSteps(),
     limit_condition_2: ['{0}秒后可继续', 1000],
     limit_condition_3: ['{0}秒后自动继续', 8000],
   }),

@@ -9,7 +9,7 @@ export const homeTables = [
   ...guideTables,
   table('Amass', 'Config', { free_time: 3 }),
   table('Systemopen', 'SystemOpen', [
-    opensAfter('PartnerPage', 1),
+    opensAfter('PartnerPage', 0),
     opensAfter('EquipPage', 2),
     opensAfter('CopyPage', 4),
     opensAfter('FarmPage', 6),

@@ -1,0 +1,46 @@
+// Who speaks in the tutorial, and what it says has opened.
+import { type Drawing, icon } from './drawing'
+import { bustPicture, type FigureSpec } from './kit/figures'
+import type { IconName } from './kit/icons'
+import { figureFor } from './people'
+
+const ELDER: FigureSpec = {
+  name: 'guideElder',
+  cultivator: {
+    age: 'elder',
+    woman: false,
+    hair: ['#ffffff', '#b9c3cc'],
+    robe: ['#f4fbff', '#a9d2dc', '#4b8a9c', '#ffdf94'],
+  },
+}
+const CHILD: FigureSpec = { name: 'guideChild', cultivator: { age: 'child', woman: true } }
+const FOX: FigureSpec = { name: 'guideFox', beast: { species: 'fox', coat: 'white', fierce: false } }
+
+/** portrait numbers */
+const CAST: { readonly [name: string]: FigureSpec | undefined } = {
+  1: ELDER,
+  2: FOX,
+  3: CHILD,
+  998: FOX,
+  999: CHILD,
+}
+
+/** the hero's number is 0 and his sex */
+const HERO = /^0_(\d)$/
+
+function speaker(id: string): FigureSpec {
+  const [, sex] = HERO.exec(id) ?? []
+  const spec = CAST[id] ?? figureFor(sex ? `6011001${sex}` : id)
+  // whoever listens holds nothing that would be cut off at the edge
+  const { cultivator } = spec
+  return cultivator ? { ...spec, cultivator: { ...cultivator, pose: 'greeting', scarf: false } } : spec
+}
+
+export function guidePicture(name: string): Drawing {
+  const [, kind, id = ''] = /^(icon|guide)_(.+)$/.exec(name) ?? []
+  if (kind === 'icon') {
+    return icon(id as IconName)
+  }
+  const [width, height] = id.startsWith('99') ? [200, 240] : [340, 420]
+  return { svg: bustPicture(speaker(id), width, height), width, height }
+}

@@ -1,0 +1,14 @@
+import { type Of, schema } from './schema'
+
+/** The one running quest. */
+export const quests = schema(
+  {
+    Req_Quest_Claim: { msg: [1, 'int32'] },
+    Res_Quest: { task: [1, 'int32'], degree: [2, 'int32'] },
+  },
+  { 13701: 'Req_Quest_Claim', 33701: 'Res_Quest' },
+)
+
+declare module './schema' {
+  interface Schema extends Of<typeof quests> {}
+}

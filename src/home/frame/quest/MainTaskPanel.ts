@@ -1,0 +1,113 @@
+import { CfgUtils } from '../../../app/cfg/CfgUtils'
+import { shared } from '../../../app/registry'
+import { StringUtil } from '../../../app/utils/StringUtil'
+import { zq } from '../../../app/zq'
+import { register, stopTweens, tween } from '../../../engine'
+import { BaseViewComp } from '../../../ui'
+import { COLOUR } from '../../../ui/theme'
+import { isOpen } from '../../explore/openViews'
+import { shine } from '../../shine'
+import { MainTaskModel, MainTaskVal } from './MainTaskModel'
+
+const CLAIM = 13701
+const CLAIMABLE = 51001026
+const BETWEEN_TAPS = 300
+/** how far it slides out of the screen while its award is shown */
+const OUT = -420
+const SLIDE = { delay: 0.1, seconds: 0.24 }
+/** an award that has no window is over by then */
+const AWARD_SECONDS = 1
+
+/** On the home page: the running quest. A tap claims its award, or leads to where it is done. */
+export class MainTaskPanel extends BaseViewComp {
+  private readonly place = { x: 0 }
+
+  override initEvents(): void {
+    this.onProxyMsg(33701, this.refresh)
+    this.onResActionSuc(CLAIM, this.slideOut)
+    this.addEvent('CommonGainWinClose', this.slideIn)
+    this.addEvent('ExploreGuankaUpdate', this.refresh)
+    this.addEvent('AutoClickMainTask', () => !MainTaskModel.ins.canGetAward() && this.onTap())
+    const button = this.setOnClickButton('body', this.onTap)?.addCoolTimer(BETWEEN_TAPS)
+    if (button) {
+      button.showQuickClick = true
+    }
+  }
+
+  override initShow(): void {
+    this.bindRed(MainTaskVal.MainTaskRed, undefined, 'body')
+    this.registerGuide('MainTaskPanel.node', 'body')
+    this.refresh()
+  }
+
+  // ---------------------------------------------------------------- the quest
+
+  private refresh(): void {
+    const model = MainTaskModel.ins
+    const { cfg, taskInfo } = model
+    const isShown = cfg !== null && !model.isAllDone() && isOpen('MainTaskPanel')
+    this.get('body', isShown)
+    if (isShown && taskInfo) {
+      const isReady = model.canGetAward()
+      const [code, count] = cfg.reward[0] ?? [0, 0]
+      this.updateLabel('labDes', cfg.des, cfg.num)
+      this.updateLabel('labDegree', {
+        text: `(${taskInfo.degree}/${cfg.num})`,
+        colour: isReady ? COLOUR.lightGood : COLOUR.lightBad,
+      })
+      this.updateImg('imgAward', code ? CfgUtils.getIconByCode(code) : null)
+      this.updateLabel('labAward', count ? StringUtil.numberToTenThousand(count) : '')
+      shine(this.get('award'), isReady ? CLAIMABLE : 0)
+    }
+    zq.guide.logic.checkGuide99001033()
+  }
+
+  private onTap(): void {
+    const { cfg } = MainTaskModel.ins
+    if (MainTaskModel.ins.canGetAward()) {
+      this.reqModuleAction(CLAIM, { msg: 1 })
+      if (cfg?.record) {
+        shared.SdkUtils?.burialPoint(cfg.record)
+      }
+    } else if (cfg?.guide_id) {
+      zq.guide.triggerGuide(cfg.guide_id)
+    }
+  }
+
+  // ---------------------------------------------------------------- away while its award is shown
+
+  override lateUpdate(): void {
+    const body = this.get('body')
+    if (body && body.x !== this.place.x) {
+      body.x = this.place.x
+    }
+  }
+
+  private slide(x: number): void {
+    stopTweens(this.place)
+    tween(this.place).delay(SLIDE.delay).to(SLIDE.seconds, { x }, { easing: 'quadOut' }).start()
+  }
+
+  private slideOut(): void {
+    this.slide(OUT)
+    this.scheduleOnce(this.endWithoutWindow, AWARD_SECONDS)
+  }
+
+  private readonly endWithoutWindow = (): void => {
+    if (!zq.module.hasPopUp()) {
+      this.slideIn()
+    }
+  }
+
+  private slideIn(): void {
+    if (this.place.x !== 0) {
+      this.slide(0)
+    }
+  }
+
+  override onDispose(): void {
+    stopTweens(this.place)
+  }
+}
+
+register('MainTaskPanel', MainTaskPanel)

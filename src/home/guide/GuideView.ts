@@ -1,0 +1,234 @@
+import { GamePkgType, GlobalVar } from '../../app/GlobalVar'
+import { GuideType } from '../../app/items/GameEnum'
+import { zq } from '../../app/zq'
+import { register } from '../../engine'
+import { resources } from '../../framework'
+import { BaseViewComp } from '../../ui'
+import { GuideChat } from './chat/GuideChat'
+import { GuideChat2 } from './chat/GuideChat2'
+import { GuideChat3 } from './chat/GuideChat3'
+import { GuideChat4 } from './chat/GuideChat4'
+import { GuideChatEgg } from './chat/GuideChatEgg'
+import { isNpcLine } from './chat/lines'
+import type { GuideOverlay, NewOpenData } from './events'
+import { GuideFinger } from './GuideFinger'
+import { GuideNewOpenWin } from './GuideNewOpenWin'
+import { NEWBIE_END } from './GuideProgress'
+import type { GuideStepRow } from './tables'
+
+const EGG = 'event#nodeEgg'
+const HINT = 900113
+const SKIP_SECONDS = 3
+/** so long the screen waits for the next step */
+const LOCK_SECONDS = 3
+const LEAST_COVER_SECONDS = 0.4
+
+const { chat1, finger, event, weak, chat6, fight, chat8, lock } = GuideType
+
+/** What is seen of a step, besides what every step may have. */
+interface Look {
+  readonly points?: true
+  /** nothing else can be tapped while new players are led */
+  readonly covers?: true
+  readonly canSkip?: true
+  readonly speaks?: 'nodeChat' | 'nodeChat3' | 'nodeChat4'
+}
+
+const LOOKS: { readonly [type: number]: Look | undefined } = {
+  [chat1]: { covers: true, canSkip: true, speaks: 'nodeChat' },
+  [chat6]: { covers: true, canSkip: true, speaks: 'nodeChat3' },
+  [chat8]: { covers: true, canSkip: true, speaks: 'nodeChat4' },
+  [finger]: { covers: true, canSkip: true, points: true },
+  [fight]: { covers: true, canSkip: true, points: true },
+  [lock]: { covers: true, canSkip: true },
+  [event]: { covers: true },
+}
+
+const SPEAKERS = {
+  nodeChat: GuideChat,
+  nodeChat2: GuideChat2,
+  nodeChat3: GuideChat3,
+  nodeChat4: GuideChat4,
+} as const
+type Speaker = keyof typeof SPEAKERS
+
+/** All that is seen of the running step, over every page and window. */
+export class GuideView extends BaseViewComp implements GuideOverlay {
+  private step: GuideStepRow | null = null
+  private isOpen = false
+  /** a tap on the cover says that it has to wait */
+  private tipFlag = false
+  private banner: GuideNewOpenWin | null = null
+  private egg: GuideChatEgg | null = null
+
+  override initEvents(): void {
+    this.addEvent('GuideShowFinger', (_, { form }) => this.get('nodeFinger', GuideFinger)?.point(form))
+    for (const button of ['btnJump', 'btnJump2']) {
+      this.setOnClickButton(button, this.onSkip)
+    }
+    this.setOnClickButton('btnJumpChat', () => zq.guide.triggerNext())
+    this.setOnClickButton('imgBlackBg', this.onTapCover)?.setPlayBtnSound(false)
+  }
+
+  // ---------------------------------------------------------------- there or not
+
+  /** Windows of the system come first: who has lost the connection must reach their buttons. */
+  override update(): void {
+    this.get('body', this.isOpen && !zq.module.hasSystem())
+  }
+
+  private open(): void {
+    this.isOpen = true
+    this.update()
+  }
+
+  close(): void {
+    this.isOpen = false
+    this.update()
+  }
+
+  showBlackBg(isOn: boolean): void {
+    this.unschedule(this.uncover)
+    this.get('imgBlackBg', isOn)
+  }
+
+  lockView(): void {
+    this.open()
+    this.showBlackBg(true)
+    this.scheduleOnce(this.uncover, LOCK_SECONDS)
+  }
+
+  private readonly uncover = (): void => {
+    this.showBlackBg(false)
+    this.tipFlag = true
+  }
+
+  // ---------------------------------------------------------------- a step
+
+  setData(): void {
+    const step = zq.guide.getGuideCfg(zq.guide.currGuideId)
+    if (!step) {
+      return
+    }
+    this.step = step
+    this.tipFlag = false
+    this.open()
+    this.get('btnJumpChat', step.jump === 1)
+    this.get('btnJump', false)
+    this.get('btnJump2', GlobalVar.pkgType === GamePkgType.DevLocal)
+    this.unschedule(this.offerSkip)
+    if (!step.exclude) {
+      this.scheduleOnce(this.offerSkip, SKIP_SECONDS)
+    }
+    this.showBlackBg(step.type !== weak)
+    this.unschedule(this.show)
+    this.scheduleOnce(this.show)
+  }
+
+  private readonly offerSkip = (): void => {
+    this.get('btnJump', true)
+    this.get('btnJumpChat', false)
+  }
+
+  private readonly show = (): void => {
+    const { step } = this
+    if (!step) {
+      return
+    }
+    const { type, open_window } = step
+    const { points = false, canSkip = false, speaks } = LOOKS[type] ?? {}
+    this.cover(step)
+    this.get('nodeFinger', points)
+    this.get('nodeBtns', canSkip)
+    if (open_window === EGG) {
+      this.addEgg()
+    }
+    const isNpc = type !== weak && isNpcLine(zq.guide.getDiaCfg(step.id))
+    this.speak(isNpc && speaks !== 'nodeChat3' && speaks !== 'nodeChat4' ? 'nodeChat2' : speaks)
+  }
+
+  private speak(place: Speaker | undefined): void {
+    if (place) {
+      this.get(place, true)
+      this.get(place, SPEAKERS[place] as typeof GuideChat)?.setData()
+    }
+  }
+
+  private cover({ id, type, delay = 0 }: GuideStepRow): void {
+    const { covers, points } = LOOKS[type] ?? {}
+    const isOn = type === lock || (covers === true && id < NEWBIE_END && zq.guide.isNewGuide)
+    this.showBlackBg(isOn)
+    this.tipFlag = !points
+    if (isOn && points) {
+      this.scheduleOnce(this.uncover, Math.max(delay / 1000, LEAST_COVER_SECONDS))
+    }
+  }
+
+  hide(): void {
+    this.step = null
+    this.unschedule(this.show)
+    this.unschedule(this.offerSkip)
+    this.get('nodeFinger', GuideFinger)?.hide()
+    for (const [place, type] of Object.entries(SPEAKERS)) {
+      if (this.get(place)?.active) {
+        this.get(place, type as typeof GuideChat)?.hide()
+        this.get(place, false)
+      }
+    }
+    this.get('nodeBtns', false)
+    if (zq.guide.isNewGuide || zq.guide.logic.isInGuanka8()) {
+      this.lockView()
+    } else {
+      this.showBlackBg(false)
+    }
+  }
+
+  // ---------------------------------------------------------------- taps
+
+  private onSkip(): void {
+    zq.guide.jumpNewGuide()
+    this.egg?.leave()
+    this.egg = null
+  }
+
+  private onTapCover(): void {
+    const tip = this.tipFlag ? zq.cfg.get('Tips').get('Tips').get(HINT) : null
+    if (tip) {
+      zq.module.toast(tip.dec)
+    }
+  }
+
+  // ---------------------------------------------------------------- what comes on top
+
+  private addEgg(): void {
+    this.showBlackBg(true)
+    resources.loadPrefabNode('gui/guide/GuideChatEgg', (node) => {
+      this.get('body')?.addChild(node, 1)
+      this.egg = node.getComponent(GuideChatEgg)
+    })
+  }
+
+  /** One at a time. */
+  addGuideNewOpen(data: NewOpenData): void {
+    this.removeGuideNewOpen()
+    this.open()
+    resources.loadPrefabNode('gui/guide/GuideNewOpenWin', (node) => {
+      if (zq.guide.currGuideId !== data.currGuideId) {
+        node.destroy()
+        return
+      }
+      this.get('body')?.addChild(node)
+      this.banner = node.getComponent(GuideNewOpenWin)?.setData(data) ?? null
+    })
+  }
+
+  removeGuideNewOpen(): void {
+    if (this.banner) {
+      this.banner.node.destroy()
+      this.banner = null
+      this.showBlackBg(false)
+    }
+  }
+}
+
+register('GuideView', GuideView)

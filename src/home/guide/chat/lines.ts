@@ -1,0 +1,51 @@
+import { models } from '../../../app/registry'
+import { log } from '../../../framework'
+import type { GuideDialogueRow, Portraits } from '../tables'
+
+const GUILD = '{guildname}'
+/** portrait numbers of those who speak from a box of their own */
+const NPCS: readonly unknown[] = [999, 998]
+/** voices above this number don't depend on who listens */
+const COMMON_VOICE = 2000
+const NOBODY: Portraits = [-1, -1, 0]
+
+export interface Line {
+  readonly name: string
+  readonly text: string
+  readonly portraits: Portraits
+  readonly voice: string
+}
+
+/** Sounds that are meant for the player's own sex have its number at their end. */
+function voiceFor(dub: string): string {
+  const [, number = ''] = dub.split('_')
+  return !dub || Number(number) > COMMON_VOICE ? dub : `${dub}_${models.RoleModel.sex}`
+}
+
+export function linesOf(step: number, words: GuideDialogueRow | null): readonly Line[] {
+  const { guide_dialogue = [], guide_name = [], guide_image = [], guide_dub = [] } = words ?? {}
+  if (guide_dialogue.length === 0) {
+    log.business.warn(`引导${step}没有对白`)
+  }
+  const guild = models.GuildModel.myGuildDt?.guild_name ?? ''
+  return guide_dialogue.map((text, at) => ({
+    name: String(guide_name[at] || models.RoleModel.role_name),
+    text: text.split(GUILD).join(guild),
+    portraits: guide_image[at] ?? NOBODY,
+    voice: voiceFor(guide_dub[at] ?? ''),
+  }))
+}
+
+export const isNpcLine = (words: GuideDialogueRow | null): boolean => NPCS.includes(words?.guide_image?.[0]?.[0])
+
+/** The picture of a speaker; 0 is the player himself. */
+export const portraitOf = (number: number): string =>
+  `picture@guide/guide_${number === 0 ? `0_${models.RoleModel.sex}` : number}`
+
+/** The display units of a line: single letters, each with the colour that it has. */
+export function unitsOf(text: string): string[] {
+  const parts = text.matchAll(/(<color=#[0-9a-f]{6}>)(.*?)<\/color>|./gisu)
+  return [...parts].flatMap(([all, colour, inner = '']) =>
+    colour ? [...inner].map((letter) => `${colour}${letter}</color>`) : [all],
+  )
+}

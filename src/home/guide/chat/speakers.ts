@@ -1,0 +1,33 @@
+import { type Node, stopTweens, tween } from '../../../engine'
+import type { BaseViewComp } from '../../../ui'
+import { type Line, portraitOf } from './lines'
+
+const QUIET = { scale: 0.85, grey: true }
+const LOUD = { scale: 1, grey: false }
+
+/** Who speaks stands in front and moves; who listens is grey. */
+function stand(node: Node, speaks: boolean, isFirst: boolean): void {
+  const { scale } = speaks || isFirst ? LOUD : QUIET
+  stopTweens(node)
+  node.setScale(scale)
+  if (speaks) {
+    node.siblingIndex = -1
+  }
+  if (speaks && !isFirst) {
+    tween(node).to(0.2, { scale: 1.1 }).to(0.1, { scale: 1 }).start()
+  }
+}
+
+/** The portraits on both sides of a conversation. */
+export function showSpeakers(view: BaseViewComp, { portraits }: Line, isFirst: boolean): void {
+  const [left, right = -1, speaker = 0] = portraits
+  for (const [side, number] of [left, right].entries()) {
+    const node = view.get(side === 0 ? 'imgLeft' : 'imgRight', number >= 0)
+    if (node && number >= 0) {
+      const speaks = side === speaker
+      view.updateImg(node, portraitOf(number))
+      view.updateImg(node, { grey: !speaks })
+      stand(node, speaks, isFirst)
+    }
+  }
+}
