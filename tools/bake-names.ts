@@ -5,6 +5,7 @@ import { imagePath } from '../src/ui/imagePath'
 import { allTables, eventTables } from '../world/tables'
 import { fightEffects, fightPictures } from './bake-fights'
 import { FIGURE_CODE, figurePath } from './bake-figures'
+import { guidePictures } from './bake-guide'
 
 /** written by src/views.test.ts */
 const ASKED = 'built/tools/asked.json'
@@ -128,7 +129,16 @@ export function pictureNames(): string[] {
   })
   const inTables = [...values].filter((value) => /^(\w+#\w+|picture@[\w/]+)$/.test(value)).map(placeOf)
   const inPrefabs = matches(textsIn('built', /prefabs[/\\]\w+\.json$/), /"\$image":"([^"]+)"/g)
-  return [...new Set([...shown, ...inPrefabs, ...inTables, ...fightPictures().map(placeOf), ...counted(), ...worded()])]
+  return [
+    ...new Set([
+      ...shown,
+      ...inPrefabs,
+      ...inTables,
+      ...[...fightPictures(), ...guidePictures()].map(placeOf),
+      ...counted(),
+      ...worded(),
+    ]),
+  ]
 }
 
 /** paths in the bundle "spine" */

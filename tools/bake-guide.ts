@@ -1,0 +1,18 @@
+// Who speaks in the tutorial, and the functions that it says have opened: only its tables name them.
+import { cfg } from '../world/config'
+
+const guide = cfg.get('Guide')
+
+/** the player himself, by sex, and all others by their numbers */
+const heroes = ['0_1', '0_2']
+
+export function guidePictures(): string[] {
+  const talks = guide
+    .get('GuideDialogue')
+    .values.flatMap(({ guide_image = [] }) => guide_image.flatMap(([left, right = 0]) => [left, right]))
+  const chats = guide.get('GuiePlot').values.flatMap((rows) => rows.values.map(({ head_id = 0 }) => head_id))
+  const speakers = [...heroes, ...[...talks, ...chats].filter((number) => number > 0)]
+  const actions = guide.get('GuideStep').values.map(({ open_window = '' }) => open_window.split('#'))
+  const icons = actions.filter(([action]) => action === 'GuideNewOpenWin').map(([, icon]) => icon)
+  return [...speakers.map((one) => `picture@guide/guide_${one}`), ...icons.map((one) => `picture@guide/icon_${one}`)]
+}
