@@ -9,6 +9,7 @@ import { fieryEdge, menace, shock, warning } from './rig/effects/boss'
 import { array, halo } from './rig/effects/fights'
 import type { Effect } from './rig/effects/kind'
 import { curtain, finger, gleam, headline, lookHere, prize, ripple, twinkle } from './rig/effects/signs'
+import { burn } from './rig/effects/states'
 import { cloudRide } from './rig/effects/travel'
 import { backDecoration, honour } from './rig/effects/worn'
 import { figureSkin } from './rig/figure'
@@ -73,8 +74,27 @@ const HEADLINES: Record<number, () => Shown> = {
   51001041: () => won('修为精进'),
 }
 
+/** around the home page: torches in both editions, eggs of the lottery, what gathers, what runs in the city */
+const HOME: Record<number, Shown> = {
+  ...Object.fromEntries(
+    [51001009, 51001010, 51001011, 51001076, 51001077, 51001078].map((id) => [id, { effect: burn, tone: 'fire' }]),
+  ),
+  51001067: { effect: halo, tone: 'sky' },
+  51001071: { effect: halo, tone: 'gold' },
+  51001075: won('通关彩池'),
+  51005104: { effect: twinkle, tone: 'gold' },
+  51000301: { effect: halo, tone: 'sky' },
+  51000302: of('levelUp', 'sky'),
+  51000331: { effect: twinkle, tone: 'gold' },
+  51050303: PRIZE,
+  51050401: { effect: twinkle, tone: 'gold' },
+  51050402: { effect: twinkle, tone: 'gold' },
+  51060604: { effect: twinkle, tone: 'gold' },
+}
+
 /** effects that screens name by number */
 const KNOWN: Record<number, Shown> = {
+  ...HOME,
   50000001: PRIZE,
   50000003: { effect: ripple, tone: 'gold' },
   50000008: { effect: gleam, tone: 'gold' },

@@ -32,6 +32,7 @@ export const core = schema(
     Res_Heartbeat: { server_time: [1, 'int64'] },
     Res_Zip_Ids: { list: [1, 'int32[]'] },
     Req_Role_Info: { role_id: [1, 'string'], server_nid: [2, 'int32?'] },
+    Req_Game_Settings: { type: [1, 'int32'] },
     Req_Share: { type: [1, 'int32'] },
     Req_Clock_Share: {
       share_server_nid: [1, 'int32'],
@@ -100,6 +101,7 @@ export const core = schema(
     10012: 'Msg',
     10013: 'Req_Share',
     10014: 'Req_Clock_Share',
+    10015: 'Req_Game_Settings',
     10016: 'Req_Merge_Award',
     30001: 'Res_Login',
     30002: 'Res_Heartbeat',

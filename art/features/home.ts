@@ -1,6 +1,6 @@
 // Pictures around the idle battle.
 import { byChance } from '../chance'
-import { type Drawing, icon, type Pictures, skin } from '../drawing'
+import { composed, type Drawing, icon, type Pictures, skin } from '../drawing'
 import type { IconName } from '../kit/icons'
 import { featureIcon } from '../meanings'
 import { nameOfEntry } from '../named'
@@ -24,5 +24,21 @@ export const pictures: Pictures = [
   [/^clear2(?:_zh)?#btn_(?:schl|czhl)/, () => button('好礼', 'red', 104, 74)],
   // levels of the idle income: the one reached, and the others
   [/^explore2#level_(big|small)/, ([, look]) => skin(look === 'big' ? 'tabOn' : 'tabOff')],
+  // how good the phone's network is
+  [/^explore7#(wifi|xinhao)_(\d)/, ([, kind, level]) => signal(kind === 'wifi', Number(level))],
   [/^explore1#img_guajisy_(\d)/, ([, look]) => icon(look === '2' ? 'chestGold' : 'chestWood', 96)],
 ]
+
+/** waves of a wireless network, or the bars of a phone's */
+function signal(isWireless: boolean, level: number): Drawing {
+  const parts = [1, 2, 3].map((step) => {
+    const colour = step <= level ? '#c9dbd6' : '#3a4a50'
+    return isWireless
+      ? `<path d="M${16 - 4 * step} ${24 - 5 * step}Q16 ${18 - 7 * step} ${16 + 4 * step} ${24 - 5 * step}" fill="none" stroke="${colour}" stroke-width="3" stroke-linecap="round"/>`
+      : `<rect x="${8 * step - 4}" y="${26 - 7 * step}" width="6" height="${7 * step}" rx="1" fill="${colour}"/>`
+  })
+  return composed(32, 32, () => [
+    ...parts,
+    ...(isWireless ? ['<circle cx="16" cy="26" r="2.500" fill="#c9dbd6"/>'] : []),
+  ])
+}

@@ -21,6 +21,11 @@ export class ActivityProxy extends BaseProxy {
     }
   }
 
+  /** Turns one of the settings round that the server keeps; 1: whether others see the VIP level. */
+  Req_Game_Settings(type: number): void {
+    this.sendMsg(10015, { type })
+  }
+
   /** Buys what costs things that the player holds, or nothing. */
   reqBuy(chargeId: number, type: number, amount = 1): void {
     this.sendMsg(14701, { recharge_id: chargeId, type, amount })

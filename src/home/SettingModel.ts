@@ -1,16 +1,32 @@
 import { BaseModel } from '../app/BaseModel'
-import { models } from '../app/registry'
+import { GameUtils } from '../app/items/GameUtils'
+import { models, UIID } from '../app/registry'
 import { StorageKey } from '../app/StorageKey'
+import { zq } from '../app/zq'
 import { storage } from '../framework'
 
 export const SettingVal = {
-  Keys: { fight_speed: 1, sound_open: 2, city_music: 3, music_val: 4, use_free_name: 5, use_free_sex: 6 },
+  Keys: {
+    fight_speed: 1,
+    sound_open: 2,
+    city_music: 3,
+    music_val: 4,
+    use_free_name: 5,
+    use_free_sex: 6,
+    /** 1: others see the player's VIP level */
+    show_vip: 8,
+  },
   _default: { 1: 1, 2: 1, 3: 0, 4: 1, 5: 0, 6: 0 },
 } as const
 const { Keys } = SettingVal
 
 export class SettingModel extends BaseModel {
   declare static readonly ins: SettingModel
+
+  /** false while something works by itself that the clock screen must not cover */
+  isOpenSaving = true
+  /** of the last wait for power saving, also when it is over; empty before the first one */
+  private wait = ''
 
   override setModuleDefaultDatas(notify = false): void {
     this.setDatas(SettingVal._default, notify)
@@ -21,9 +37,6 @@ export class SettingModel extends BaseModel {
       models.RoleModel.checkFreeName()
     }
   }
-
-  /** Starts the wait for power saving anew. */
-  setPsSchedule(): void {}
 
   /** The first change of sex costs nothing. */
   hasFreeSexTimes(): boolean {
@@ -36,5 +49,46 @@ export class SettingModel extends BaseModel {
 
   getStorage(key: string): number {
     return storage.getNumber(key, key === StorageKey.ClickEffSetting ? 1 : 0)
+  }
+
+  setStorage(key: string, value: number): void {
+    storage.set(key, value)
+  }
+
+  // ---------------------------------------------------------------- power saving
+
+  /** Seconds without a touch after which the screen rests; 0 for never. */
+  private get savingSeconds(): number {
+    const { power_saving } = zq.cfg.get('Basics').get('Basics')
+    return power_saving?.[this.getStorage(StorageKey.PowerSavingTimeSetting)]?.[0] ?? 0
+  }
+
+  /** Starts the wait for power saving anew. */
+  setPsSchedule(): void {
+    if (!GameUtils.checkOpenLimit(UIID.PowerSavingSettingWin, false)) {
+      return
+    }
+    this.removePsSchedule()
+    const seconds = this.savingSeconds
+    if (seconds > 0) {
+      this.wait = zq.timer.scheduleOnce(() => this.rest(), seconds)
+    }
+  }
+
+  /** The function may have opened just now. */
+  setPsScheduleByOpen(): void {
+    if (!this.wait) {
+      this.setPsSchedule()
+    }
+  }
+
+  removePsSchedule(): void {
+    zq.timer.unschedule(this.wait)
+  }
+
+  private rest(): void {
+    if (this.isOpenSaving && !zq.module.has(UIID.PowerSavingWin)) {
+      zq.module.open(UIID.PowerSavingWin)
+    }
   }
 }

@@ -17,6 +17,7 @@ import './guide/GuideWeak'
 import { JulingModel } from './JulingModel'
 import { SettingModel } from './SettingModel'
 import { SysTipsMgr } from './SysTipsMgr'
+import { screens } from './screens'
 import { TimeTracModel } from './TimeTracModel'
 
 export default feature({
@@ -31,6 +32,7 @@ export default feature({
     ExploreLevelAwardWin: { id: 2004, load: () => import('./awards/ExploreLevelAwardWin') },
     MainTaskPanel: 1050,
     ExpChapterSucWin: { id: 2002, load: () => import('./awards/ExpChapterSucWin') },
+    ...screens,
   },
   models: {
     1: () => ExploreModel,
@@ -70,8 +72,6 @@ declare module '../app/registry' {
     ExploreAddClockWin: undefined
     ExploreHookWin: Message<'Res_Explore_Offline_Ret'>
     ExploreHook2Win: Message<'Res_Explore_Hunt'>
-    PowerSavingWin: undefined
-    PowerSavingSettingWin: undefined
   }
   interface Tables {
     Amass: { Config: Single<{ readonly free_time: number }> }

@@ -68,6 +68,8 @@ export interface ExploreConfig {
   readonly offline_show_pay?: number
   /** stage from which there are no hunts any more */
   readonly offline_explore_max?: number
+  /** what the clock screen is good for */
+  readonly power_tips?: string
   /** the button of what was earned while idling: from how many seconds each look of its bag counts */
   readonly outboard_rewards?: { readonly [look: string]: number }
 }
@@ -121,6 +123,12 @@ export interface LotteryRow {
   readonly explore?: number
 }
 
+declare module '../app/cfg/basics' {
+  interface BasicsRow {
+    /** [seconds without a touch] until the clock screen comes; 0 for never */
+    readonly power_saving?: readonly (readonly number[])[]
+  }
+}
 declare module '../app/cfg/rows' {
   interface SystemopenTables {
     SystemCurrency: SystemCurrencyRow

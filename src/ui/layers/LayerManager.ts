@@ -52,6 +52,11 @@ export class LayerManager {
     return [this.ui, this.popup, this.dialog, this.system]
   }
 
+  /** where views can stand */
+  protected get hosts(): readonly LayerUI[] {
+    return this.viewLayers
+  }
+
   init(configs: { [uiid: number]: UIConfigRow }): void {
     this.configs = configs
   }
@@ -96,7 +101,7 @@ export class LayerManager {
   }
 
   private layerOf(row: UIConfigRow): LayerUI | undefined {
-    return this.viewLayers.find((layer) => layer.node.name === row.layer)
+    return this.hosts.find((layer) => layer.node.name === row.layer)
   }
 
   has(uiid: number): boolean {
@@ -129,7 +134,7 @@ export class LayerManager {
   }
 
   clear(release = false, keepTop = false): void {
-    for (const layer of this.viewLayers) {
+    for (const layer of this.hosts) {
       layer.clear(release, keepTop)
     }
   }

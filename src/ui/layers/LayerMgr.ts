@@ -3,6 +3,7 @@ import { LayerType } from '../../app/registry'
 import type { HomeBar } from '../../app/services'
 import { game, Node, type Vec2, Widget } from '../../engine'
 import { LayerManager } from './LayerManager'
+import { LayerUI } from './LayerUI'
 
 const TAB_LAYER = 'MainTabLayer'
 /** what `getTopUI` is asked for: the topmost page instead of the topmost view */
@@ -19,6 +20,8 @@ export class LayerMgr extends LayerManager {
   readonly tab: Node = this.newLayer(LayerType.Tab, this.ui.node)
   readonly effect: Node = this.newLayer(LayerType.Effect, this.notify.node)
   readonly top: Node = this.newLayer(LayerType.Top, this.guide)
+  /** for the clock screen, which shines while all other views rest */
+  private readonly cover = this.top.addComponent(LayerUI)
 
   /** what is seen of the game: points as `worldPosition` has them */
   readonly camera = { isInView: ({ x, y }: Vec2): boolean => this.root.hit(x, y) }
@@ -31,6 +34,10 @@ export class LayerMgr extends LayerManager {
         this.updateSafeArea()
       }
     })
+  }
+
+  protected override get hosts(): readonly LayerUI[] {
+    return [...this.viewLayers, this.cover]
   }
 
   getLayer(layer: LayerType): Node {

@@ -5,7 +5,7 @@ const MINUTE = 60
 /** Lists and numbers that belong to no feature, and tables that may be empty. */
 export const basicTables = [
   table('Basics', 'Basics', {
-    power_saving: [5 * MINUTE, 10 * MINUTE, 30 * MINUTE, 0],
+    power_saving: [[5 * MINUTE], [10 * MINUTE], [30 * MINUTE], [0]],
     rule_size: [320, 860],
     rule_obtained: [280, 760],
     // [percent, letters]: counts stay readable in small cells

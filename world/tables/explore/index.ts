@@ -38,6 +38,7 @@ export const exploreTables = [
     tiny_icon_num: [2, 4],
     boss_icon_num: [6, 9],
     egg_icon_num: { 20115001: [3, 60] },
+    power_tips: '久未触屏时，屏幕变暗，只留时辰与战况，历练照常进行。',
     gap_time: 60,
     extra_rewrad: [
       [LING_QI, 1],

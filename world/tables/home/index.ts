@@ -5,7 +5,22 @@ import { guideTables } from './guide'
 const LING_QI = 20001003
 const JADE = 20001002
 
+/** what the home page's windows say */
+const TIPS: { readonly [id: number]: string } = {
+  900119: '设置已保存',
+  900133: '所需物品不足',
+  901403: '{0}已点燃，可燃{1}',
+  901406: '完成首充后可永久祝福',
+  901407: '已开启精简战斗',
+  901408: '已关闭精简战斗',
+}
+
 export const homeTables = [
+  table(
+    'Tips',
+    'Tips',
+    Object.entries(TIPS).map(([id, dec]) => ({ id: Number(id), tips_type: [1], dec })),
+  ),
   ...guideTables,
   table('Amass', 'Config', { free_time: 3 }),
   table('Systemopen', 'SystemOpen', [
@@ -19,6 +34,7 @@ export const homeTables = [
     opensAfter('MyInfoWin', 0),
     opensAfter('PartnerTuJianPage', 0),
     opensAfter('JulingWin', 0),
+    opensAfter('PowerSavingSettingWin', 3),
   ]),
   // where a player who has lost may get stronger
   ...tablesOf({
@@ -35,6 +51,8 @@ export const homeTables = [
     { id: 301, name: '榜单', open: uiidOf('RankPage'), icon_pos: 2, sort: 1, red_dot: 7009 },
     { id: 302, name: '邮件', open: uiidOf('MailPage'), icon_pos: 2, sort: 2, red_dot: 7010 },
     { id: 303, name: '好友', open: uiidOf('FriendMainWin'), icon_pos: 2, sort: 3 },
+    { id: 1051, name: '设置', open: uiidOf('SettingWin'), icon_pos: 7, sort: 1 },
+    { id: 1052, name: '省电', open: uiidOf('PowerSavingSettingWin'), icon_pos: 7, sort: 2 },
     { id: 304, name: '福利', open: uiidOf('WelfarePage'), icon_pos: 6, sort: 1 },
     { id: 2912, name: '合服', open: uiidOf('ServerMergerMainWin'), icon_pos: 3, sort: 90 },
   ]),

@@ -1,0 +1,17 @@
+import { Tip } from '../Player'
+import { part } from '../part'
+
+const SETTINGS = 3
+/** type of a setting -> where it is kept */
+const KEYS: { readonly [type: number]: number | undefined } = { 1: 8 }
+
+/** What the player lets others see. */
+export const settings = part({
+  name: 'settings',
+  requests: {
+    10015(player, { type }) {
+      const key = KEYS[type] ?? player.refuse(Tip.unknownRequest)
+      player.set(SETTINGS, { [key]: 1 - player.get(SETTINGS, key) })
+    },
+  },
+})
