@@ -6,6 +6,7 @@ import { featureIcon } from '../meanings'
 import { nameOfEntry } from '../named'
 import { button, iconOn } from '../signs'
 
+const TORCHES: readonly IconName[] = ['flameRed', 'flameGold', 'flameViolet']
 const ANY: readonly IconName[] = ['lotus', 'yinYang', 'gourd', 'scroll', 'knot', 'paperLantern', 'wheel', 'drum']
 
 /** the round icons of the home page, by the names that the tables give them */
@@ -24,6 +25,8 @@ export const pictures: Pictures = [
   [/^clear2(?:_zh)?#btn_(?:schl|czhl)/, () => button('好礼', 'red', 104, 74)],
   // levels of the idle income: the one reached, and the others
   [/^explore2#level_(big|small)/, ([, look]) => skin(look === 'big' ? 'tabOn' : 'tabOff')],
+  // torches, in both editions
+  [/^explore3#(?:icon|img_dan)_([123])/, ([, torch]) => icon(TORCHES[Number(torch) - 1] ?? 'flameRed', 96)],
   // how good the phone's network is
   [/^explore7#(wifi|xinhao)_(\d)/, ([, kind, level]) => signal(kind === 'wifi', Number(level))],
   [/^explore1#img_guajisy_(\d)/, ([, look]) => icon(look === '2' ? 'chestGold' : 'chestWood', 96)],

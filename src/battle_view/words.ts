@@ -20,7 +20,7 @@ export const words = {
   'copy.tilibuzu': '体力不足',
   'copy.tz': '挑战',
   'explore.left_time2': '永久',
-  'explore.use': '使用了{0}',
+  'explore.use': '使用{0}',
   'fight.statistics': '战斗统计',
   'fight.matrices': '法阵',
   'fight.deadMatch': '死斗',

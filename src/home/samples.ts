@@ -29,6 +29,8 @@ export const samples: Samples = {
       rank: 57,
     },
   ],
+  TorchUseWin: () => [{ itemId: 20120001, num: 1, id: 2, callBack() {}, self: null }],
+  TorchBuyWin: () => [{ id: 1 }],
   ExpChapterSucWin: () => [
     {
       type: 10,

@@ -1,10 +1,15 @@
 // Windows behind the icons of the home page.
 import { LayerType, type ViewRow } from '../app/registry'
+import type { TorchUse } from './torches/TorchUseWin'
 
 export const screens = {
   SettingWin: { id: 1051, load: () => import('./settings/SettingWin') },
   PowerSavingSettingWin: { id: 1052, load: () => import('./settings/PowerSavingSettingWin') },
   PowerSavingWin: { id: 1053, layer: LayerType.Top, hide_below: 0, load: () => import('./settings/PowerSavingWin') },
+  ExploreTorchWin: { id: 1061, load: () => import('./torches/ExploreTorchWin') },
+  TorchUseWin: { id: 1062, hide_below: 0, load: () => import('./torches/TorchUseWin') },
+  TorchBuyWin: { id: 1063, hide_below: 0, load: () => import('./torches/TorchBuyWin') },
+  ExpComTorchWin: { id: 1064, hide_below: 0, load: () => import('./torches/ExpComTorchWin') },
 } satisfies { readonly [name: string]: ViewRow }
 
 declare module '../app/registry' {
@@ -12,5 +17,9 @@ declare module '../app/registry' {
     SettingWin: undefined
     PowerSavingSettingWin: undefined
     PowerSavingWin: undefined
+    ExploreTorchWin: undefined
+    TorchUseWin: TorchUse
+    TorchBuyWin: { id: number }
+    ExpComTorchWin: undefined
   }
 }

@@ -4,7 +4,8 @@ import type { HomeIconRow } from '../app/homeEntries'
 export interface TorchRow {
   readonly id: number
   readonly name?: string
-  readonly cost?: readonly ItemPair[]
+  /** what one use takes */
+  readonly cost?: ItemPair
   /** stage from which it may be lit */
   readonly open?: number
   /** seconds that one use burns */
@@ -15,8 +16,13 @@ export interface TorchRow {
   readonly speed?: number
   /** skill that it lends to the own side */
   readonly skill?: number
-  /** what makes it burn for good */
+  /** strength of its attacks in percent of the hero's */
+  readonly attack?: number
+  /** price of one item of it */
+  readonly buy?: ItemPair
+  /** what makes it burn for good, and the view that leads to it */
   readonly privilege_cost?: ItemPair
+  readonly skip_id?: string
   /** effect that flies to the target, and the one of its hit */
   readonly effect2?: number
   readonly effect3?: number
@@ -37,8 +43,9 @@ export interface ExploreConfig {
   readonly map_aligning?: number
   /** map name -> stages with which it begins */
   readonly map_replace?: { readonly [map: string]: readonly number[] }
-  /** blessing stones that make one torch item */
+  /** items of the first torch that make better ones once it burns for good */
   readonly compose_cost?: ItemPair
+  readonly compose_get?: ItemPair
   /** charges that lengthen the idle store, one after the other */
   readonly add_forever_recharge?: readonly number[]
   /** seconds that one friend adds to the idle store */

@@ -17,7 +17,7 @@ const WATCHED: readonly { item: () => number | undefined; check: () => void }[] 
     check: () => models.Privilege8Model.checkRed(),
   },
   {
-    item: () => zq.cfg.get('Explore')?.get('Torch')?.get(1)?.cost?.[0]?.[0],
+    item: () => zq.cfg.get('Explore')?.get('Torch')?.get(1)?.cost?.[0],
     check: () => models.ExploreModel.refreshTorch(),
   },
 ]

@@ -2,6 +2,7 @@
 export const words = {
   'common.cancel': '取消',
   'common.sure': '确定',
+  'common.dh': '兑换',
   'common.close': '关闭',
   'common.back': '返回',
   'common.use': '使用',

@@ -6,6 +6,7 @@ import { type Player, Tip } from '../Player'
 import { part } from '../part'
 import { earned } from './idleIncome'
 import { adHunt } from './offlineHunt'
+import { oneTorch } from './torches'
 
 const ADS = 107
 const IDLE_HOURS = 2
@@ -16,6 +17,7 @@ const grants: { readonly [type: number]: (player: Player) => void } = {
     player.award(ResAwardType.CommonWin, earned(player, IDLE_HOURS * 3600))
   },
   [AdType.Hook]: adHunt,
+  [AdType.XianFu]: oneTorch,
 }
 
 function timesOf(player: Player, type: number): number {

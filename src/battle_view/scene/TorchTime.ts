@@ -30,7 +30,7 @@ export class TorchTime extends BaseViewComp {
       return
     }
     const { torchID } = models.ExploreModel
-    const item = torchID ? zq.cfg.get('Explore').get('Torch').get(torchID)?.cost?.[0]?.[0] : undefined
+    const item = torchID ? zq.cfg.get('Explore').get('Torch').get(torchID)?.cost?.[0] : undefined
     const icon = this.get('SpriteItem', Boolean(item))
     if (icon && item) {
       icon.scale = ICON_SCALE

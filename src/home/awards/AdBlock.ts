@@ -14,6 +14,8 @@ export class AdBlock {
   constructor(
     private readonly view: BaseViewComp,
     private readonly type: number,
+    /** what one ad brings */
+    private readonly gain = 'explore.ad_get',
   ) {}
 
   private get info() {
@@ -47,7 +49,7 @@ export class AdBlock {
   private hint(): string {
     const { leftTimes, canWatch, countDownTime } = this.info
     if (canWatch) {
-      return this.view.localized('explore.ad_get')
+      return this.view.localized(this.gain)
     }
     return leftTimes > 0
       ? this.view.localized('explore.ad_wait', [DateUtils.getFormatBySecond(countDownTime)])

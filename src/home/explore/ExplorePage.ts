@@ -31,6 +31,7 @@ const MUSIC_SECONDS = 1.5
 const FULL_EFFECT = 51001068
 const AWARD_RED = 7014
 const BAG_RED = 7004
+const TORCH_RED = 7018
 const MANY_SECONDS = 60
 const COLOURS = { full: '#ff6a4d', left: '#9dffa0' }
 const KUNLUN = 83
@@ -131,6 +132,7 @@ export class ExplorePage extends BaseWinComp {
     this.updateGuajiTime()
     this.bindRed(AWARD_RED, [-10, -10], 'btnAward')
     this.bindRed(BAG_RED, [6, -6], 'btnBag')
+    this.bindRed(TORCH_RED, [6, -6], 'btnTorch')
     this.bindRed(ExploreVal.Red.passAward, undefined, 'btnTkAward')
     for (const control of ['btnAward', 'btnTkAward', 'boxChat']) {
       this.registerGuide(`ExplorePage.${control}`, control)
@@ -191,7 +193,7 @@ export class ExplorePage extends BaseWinComp {
 
   private onGkUpdate(): void {
     for (const [button, way] of Object.entries(BUTTONS)) {
-      if (way !== 'award' && way !== 'torch' && way !== 'foretell') {
+      if (way !== 'award' && way !== 'foretell') {
         this.get(button, isOpen(WAYS[way]))
       }
     }

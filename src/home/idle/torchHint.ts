@@ -24,7 +24,7 @@ export interface TorchUse {
 }
 
 const torchRow = (torch: number) => zq.cfg.get('Explore').get('Torch').get(torch)
-export const torchItem = (torch: number): number => torchRow(torch)?.cost?.[0]?.[0] ?? 0
+export const torchItem = (torch: number): number => torchRow(torch)?.cost?.[0] ?? 0
 const held = (code: number): number => (code ? models.BagModel.getItemCount(code) : 0)
 
 export const mayLight = (torch: number, stage: number): boolean =>

@@ -49,7 +49,9 @@ export class PowerSavingWin extends BaseWinComp {
     zq.gms.dispatchEvent('GoCloseLeftMenu')
     zq.gms.dispatchEvent('ShowOrHideGameClub', false)
     zq.gms.dispatchEvent('ExploreCoverChange', { is_cover: true })
-    const once = Handler.create(this, () => zq.display.addSkeleton(EFFECT, place, { actName: 'idle', loop: true, scale: 3 }))
+    const once = Handler.create(this, () =>
+      zq.display.addSkeleton(EFFECT, place, { actName: 'idle', loop: true, scale: 3 }),
+    )
     const place = this.get('effect')
     zq.display.addSkeleton(EFFECT, place, { actName: 'effect', playTimes: 1, scale: 3, playCompeletCall: once })
     this.showTime()

@@ -145,14 +145,13 @@ export const skillLooks = (): SkillEffectClientRow[] =>
   )
 
 /** what a tap, or a torch, throws at an enemy */
-export const throwLooks = () => [
-  {
-    id: 1,
-    effect2: effect('missile_fire', { ...THROWN, sound: 'fight_cast' }),
-    effect3: effect('impact_fire', { ...ON_TARGET, sound: 'fight_hit' }),
+export const throwLooks = () =>
+  (['fire', 'gold', 'violet'] as const).map((tone, at) => ({
+    id: at + 1,
+    effect2: effect(`missile_${tone}`, { ...THROWN, sound: 'fight_cast' }),
+    effect3: effect(`impact_${tone}`, { ...ON_TARGET, sound: 'fight_hit' }),
     action: ['attack', 'attack'] as const,
-  },
-]
+  }))
 
 const FIRST_PART = 101
 const STATUS_LOOKS: readonly (readonly [status: number, effect: number])[] = [

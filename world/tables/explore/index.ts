@@ -1,5 +1,6 @@
 import type { ItemPair } from '../../../src/app/cfg/rows'
 import { table } from '../../table'
+import { torchRules } from '../home/torches'
 import { awayRules, awayTables } from './away'
 import { clockTables } from './clock'
 
@@ -47,6 +48,7 @@ export const exploreTables = [
     ],
     add_friend: 1800,
     outboard_rewards: { 1: 0, 2: 3600 },
+    ...torchRules,
     ...awayRules,
   }),
   // every stage that is reached brings a little more

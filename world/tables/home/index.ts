@@ -1,6 +1,7 @@
 import { table, tablesOf } from '../../table'
 import { opensAfter, uiidOf } from '../../views'
 import { guideTables } from './guide'
+import { torchTables } from './torches'
 
 const LING_QI = 20001003
 const JADE = 20001002
@@ -16,6 +17,7 @@ const TIPS: { readonly [id: number]: string } = {
 }
 
 export const homeTables = [
+  ...torchTables,
   table(
     'Tips',
     'Tips',
@@ -64,7 +66,9 @@ export const homeTables = [
       RedDot: [
         ...[7002, 7003, 7005, 7006, 7014].map((id) => ({ id })),
         ...[701401, 701402, 701403].map((id) => ({ id, parent: [7014] })),
-        ...[701601, 701801, 701804, 701811].map((id) => ({ id })),
+        { id: 7018 },
+        ...[701801, 701804, 701811].map((id) => ({ id, parent: [7018] })),
+        { id: 701601 },
       ],
     },
   }),

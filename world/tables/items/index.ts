@@ -48,7 +48,7 @@ const materials: readonly Design[] = [
   { id: 20110003, name: '天元果', quality: 4, dec: '三百年一熟，主角突破所需。' },
   { id: 20110004, name: '玄铁精', quality: 3, dec: '锻造装备的上等材料。', return_prop: [20001003, 120] },
   { id: 20110005, name: '太虚砂', quality: 5, dec: '可令神器更进一重。' },
-  { id: 20110006, name: '薪火', quality: 3, dec: '可点燃祖师堂前的火炬。' },
+  { id: 20110006, name: '薪火', quality: 3, dec: '投入火把，历练更疾，火光可灼敌。' },
   { id: 20110007, name: '斩魔令', quality: 4, dec: '斩妖除魔所得，功勋之证。' },
 ]
 
@@ -163,6 +163,5 @@ export const itemTables = [
   ]),
   table('Prop', 'Drop', drops),
   // features whose progress or price is an item
-  table('Explore', 'Torch', [{ id: 1, cost: [[20110006, 1]] }]),
   table('Privilege', 'Config', { boss_property: 20110007 }),
 ]

@@ -1,0 +1,198 @@
+import { GameUtils } from '../../app/items/GameUtils'
+import { models, shared, UIID } from '../../app/registry'
+import { DateUtils } from '../../app/utils/DateUtils'
+import { zq } from '../../app/zq'
+import { register } from '../../engine'
+import { ZqNative } from '../../net/host/ZqNative'
+import { BaseWinComp, openView, XButton } from '../../ui'
+import { AdType, AdVal } from '../../welfare/AdVal'
+import { AdBlock } from '../awards/AdBlock'
+import { ExploreModel, ExploreVal } from '../ExploreModel'
+import './TorchCard'
+import type { TorchCard } from './TorchCard'
+import {
+  blessing,
+  costOf,
+  FIRST,
+  hasFirstCharge,
+  held,
+  isBlessed,
+  isLocked,
+  pictureOf,
+  rowOf,
+  TORCHES,
+} from './torchRows'
+
+const EXPLORE = 1
+const USE = 10606
+const MANY_TORCHES_RED = 701811
+const LIT = 901403
+const NEEDS_CHARGE = 901406
+/** source of a share that brings a torch */
+const SHARE = 2
+const MINUTE = 60
+
+/** Torches make the idle battle faster and throw fire at the enemies. */
+export class ExploreTorchWin extends BaseWinComp {
+  private readonly ad = new AdBlock(this, AdType.XianFu, 'explore.ad_torch')
+
+  override initEvents(): void {
+    this.addEvent('GlobalPerSecond', this.onSecond)
+    this.addEvent('BagMaterialUpdate', () => this.refresh())
+    this.onModelEvent(EXPLORE, () => this.refresh())
+    this.onResActionSuc(USE, this.onLit)
+    this.ad.listen()
+    this.setOnClickButton('btnShare', this.onShare)
+    for (const torch of TORCHES) {
+      const card = this.card(torch)
+      card?.setOnClickButton('btnUse', () => this.use(torch))
+      for (const button of ['btnBuy', 'btnAdd']) {
+        card?.setOnClickButton(button, () => this.buy(torch))
+      }
+      card?.setOnClickButton('imgCntBg', () => (torch === FIRST && isBlessed()) || this.buy(torch))
+      card?.setOnClickButton('imgCompose', () => openView('ExpComTorchWin'))
+      card?.setOnClickButton('imgForevent', () => this.askForBlessing())
+    }
+  }
+
+  override initView(): void {
+    zq.rd.setRdTimes(MANY_TORCHES_RED, 0)
+    for (const torch of TORCHES) {
+      this.registerGuide(`ExploreTorchWin.torchNode${torch}`, `torchNode${torch}`)
+    }
+    this.ad.show()
+    this.bindRed(AdVal.Red.XianFu, undefined, 'btnAd')
+    models.AdModel.tellShown(AdType.XianFu)
+    this.get('btnShare', (shared.SdkUtils?.shareEnable() ?? false) && !ZqNative.isOversea())
+    this.refresh()
+  }
+
+  override onDispose(): void {
+    zq.gms.dispatchEvent('UpdateXfInfoView')
+  }
+
+  private card(torch: number): TorchCard | null {
+    return this.partAt<TorchCard>(`torchNode${torch}`, 'TorchCard')
+  }
+
+  // ---------------------------------------------------------------- what is shown
+
+  private refresh(): void {
+    for (const torch of TORCHES) {
+      this.card(torch)?.showTorch(torch)
+    }
+    const { torchID } = ExploreModel.ins
+    this.get('burning', torchID > 0)
+    this.get('labNone', torchID === 0)
+    if (torchID > 0) {
+      this.updateLabel('labTorch', rowOf(torchID)?.name)
+      this.updateImg('imgTorch', pictureOf(torchID))
+    }
+    const shares = ExploreModel.ins.getZfShareLeftTimes()
+    this.get('btnShare', XButton)
+      ?.setBtnLabel(`${this.localized('common.share')}(${shares})`)
+      .setGrayScale(shares === 0)
+    this.showTime()
+  }
+
+  private onSecond(): void {
+    this.showTime()
+    this.ad.refresh()
+  }
+
+  private showTime(): void {
+    const model = ExploreModel.ins
+    const left = DateUtils.getFormatBySecond1(model.getTorchLeftTime())
+    this.updateLabel(
+      'labTime',
+      model.isTorchLasting ? this.localized('explore.left_time2') : `${this.localized('explore.left_time')}${left}`,
+    )
+  }
+
+  // ---------------------------------------------------------------- lighting
+
+  private use(torch: number): void {
+    const [item, count] = costOf(torch)
+    const bless = torch === FIRST ? blessing() : 0
+    if (isLocked(torch)) {
+      this.tellLock('explore.openCondition', torch)
+    } else if (bless) {
+      this.choose(torch, bless)
+    } else if (held(item) < count) {
+      zq.module.toast('common.not_enough', true)
+    } else {
+      this.askToSwap(torch, () => this.choose(torch, item))
+    }
+  }
+
+  /** A torch that has time left would be lost. */
+  private askToSwap(torch: number, goOn: () => void): void {
+    const { torchID, isTorchLasting } = ExploreModel.ins
+    if (torchID === 0 || torchID === torch || isTorchLasting) {
+      goOn()
+      return
+    }
+    GameUtils.openAlertWin({
+      content: this.localized('explore.torch_tips', [rowOf(torchID)?.name, rowOf(torch)?.name]),
+      sureObj: { func: goOn },
+    })
+  }
+
+  private choose(torch: number, itemId: number): void {
+    zq.module.open(UIID.TorchUseWin, { itemId, num: 1, id: torch, callBack: this.light, self: this })
+  }
+
+  private light(count: number, torch: number): void {
+    this.reqModuleAction(USE, { id: torch, num: count })
+  }
+
+  private onLit(): void {
+    const model = ExploreModel.ins
+    model.checkRed(ExploreVal.Red.has_torch_item)
+    this.refresh()
+    const row = rowOf(model.torchID)
+    if (row && !model.isTorchLasting) {
+      const seconds = model.getAddTime() || row.time || 0
+      zq.module.toast(LIT, false, [row.name, `${Math.floor(seconds / MINUTE)}分钟`])
+    }
+  }
+
+  // ---------------------------------------------------------------- more of them
+
+  private tellLock(word: string, torch: number): void {
+    zq.module.toast(this.localized(word, [rowOf(torch)?.open]))
+  }
+
+  private buy(torch: number): void {
+    const [item] = costOf(torch)
+    const shopItem = zq.cfg.get('Prop').get('Prop').get(item)?.shop_id
+    if (isLocked(torch)) {
+      this.tellLock('explore.openCondition2', torch)
+    } else if (torch === FIRST && isBlessed()) {
+      openView('ExpComTorchWin')
+    } else if (shopItem && 'ShopBuyWin' in UIID) {
+      openView('ShopBuyWin', { shopItem, shareFlag: false })
+    } else {
+      zq.module.open(UIID.TorchBuyWin, { id: torch })
+    }
+  }
+
+  private askForBlessing(): void {
+    const { skip_id } = rowOf(FIRST) ?? {}
+    if (skip_id && hasFirstCharge()) {
+      zq.module.openModule(skip_id)
+    } else {
+      zq.module.toast(NEEDS_CHARGE)
+    }
+  }
+
+  private onShare(): void {
+    if (ExploreModel.ins.getZfShareLeftTimes() > 0) {
+      shared.SdkUtils?.wxShare(1, SHARE)
+    } else {
+      zq.module.toast('common.no_share_times', true)
+    }
+  }
+}
+
+register('ExploreTorchWin', ExploreTorchWin)

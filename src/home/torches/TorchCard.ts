@@ -1,0 +1,81 @@
+import { zq } from '../../app/zq'
+import { register } from '../../engine'
+import { BaseViewComp, XButton } from '../../ui'
+import { ExploreModel } from '../ExploreModel'
+import { shine } from '../shine'
+import {
+  blessing,
+  composeCost,
+  costOf,
+  FIRST,
+  fireOf,
+  held,
+  isBlessed,
+  isLocked,
+  nameOf,
+  pictureOf,
+  rowOf,
+} from './torchRows'
+
+const COMPOSE_EFFECT = 51005104
+const MINUTE = 60
+
+/** One of the three torches: what it does, how many the player has, and what he can do with them. */
+export class TorchCard extends BaseViewComp<number> {
+  showTorch(torch: number): void {
+    this._vdata = torch
+    const [item] = costOf(torch)
+    const { torchID } = ExploreModel.ins
+    const isOwn = torch === torchID
+    this.updateImg('imgIcon', pictureOf(torch))
+    shine(this.get('fire'), isOwn ? fireOf(torch) : 0)
+    this.updateLabel('lbTitle', nameOf(item))
+    this.updateLabel('labCount', this.localized('ruins.count', [held(item)]))
+    this.get('imgUse', isOwn)
+    this.drawLock()
+    this.drawFacts()
+    this.drawButtons()
+  }
+
+  private drawLock(): void {
+    const locked = isLocked(this._vdata)
+    this.get('labLock', locked)
+    this.updateLabel('labLock', this.localized('explore.openCondition', [rowOf(this._vdata)?.open]))
+    for (const button of ['btnUse', 'btnBuy']) {
+      this.get(button, XButton)?.setGrayScale(locked)
+    }
+  }
+
+  private drawFacts(): void {
+    const { time = 0, speed = 1, damage = 1, attack = 100 } = rowOf(this._vdata) ?? {}
+    const say = (word: string, value: string | number) => `${this.localized(word)}${value}`
+    this.updateLabel('labBurns', say('explore.cxsj', `：${time / MINUTE}${this.localized('explore.minutes')}`))
+    this.updateLabel('labSpeed', say('explore.zdjs', `${speed}${this.localized('explore.beisu')}`))
+    this.updateLabel('labStrikes', this.localized('explore.shpl', [damage]))
+    const share = `${attack}%${this.localized('explore.gj')}${this.localized('explore.jxzxzd')}`
+    this.updateLabel('labAttack', say('explore.zjszys', share))
+  }
+
+  private drawButtons(): void {
+    const torch = this._vdata
+    const [item, count] = costOf(torch)
+    const hasAny = held(item) > 0
+    const isLasting = torch === FIRST && isBlessed()
+    const canBless = torch === FIRST && blessing() > 0
+    const { torchID } = ExploreModel.ins
+    this.get('btnUse', !isLasting && (hasAny || canBless))
+    this.get('btnBuy', !isLasting && !hasAny && !canBless)
+    this.get('btnAdd', !isLasting)
+    this.get('labForever', isLasting)
+    this.get('btnUse', XButton)
+      ?.setBtnLabel(canBless ? this.localized('explore.active_zhufu') : this.localized('explore.use', ['']))
+      .showRed(canBless || (held(item) >= count && !isLocked(torch) && (!torchID || torchID === torch)))
+    const [stone, needed] = composeCost()
+    this.get('imgCompose', isLasting)
+    this.get('imgForevent', torch === FIRST && !isLasting)
+    shine(this.get('imgCompose'), isLasting && held(stone) >= needed ? COMPOSE_EFFECT : 0)
+    zq.guide?.registerGuide(`ExploreTorchWin.btnUse${torch}`, this.get('btnUse') ?? this.node)
+  }
+}
+
+register('TorchCard', TorchCard)

@@ -1,0 +1,45 @@
+import type { ItemPair } from '../../app/cfg/rows'
+import { GlobalVar } from '../../app/GlobalVar'
+import { models } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { ExploreModel } from '../ExploreModel'
+import type { TorchRow } from '../tables'
+
+export const TORCHES = [1, 2, 3] as const
+/** the one that can be made to burn for good */
+export const FIRST = 1
+
+const NOTHING: ItemPair = [0, 1]
+
+export const rowOf = (torch: number): TorchRow | null => zq.cfg.get('Explore').get('Torch').get(torch)
+/** what one use takes */
+export const costOf = (torch: number): ItemPair => rowOf(torch)?.cost ?? NOTHING
+export const held = (code: number): number => (code ? models.BagModel.getItemCount(code) : 0)
+export const isLocked = (torch: number): boolean => ExploreModel.ins.guanka < (rowOf(torch)?.open ?? 0)
+export const nameOf = (code: number): string => zq.cfg.get('Prop').get('Prop').get(code)?.name ?? ''
+
+/** The first torch never goes out, whichever burns now. */
+export const isBlessed = (): boolean => ExploreModel.ins.foreventZf === 1
+
+/** What blesses the first torch, while it waits in the bag. */
+export function blessing(): number {
+  const [code, count] = rowOf(FIRST)?.privilege_cost ?? NOTHING
+  return !isBlessed() && held(code) >= count ? code : 0
+}
+
+/** Items of the blessed torch are of no use any more: so many of them make one of a better torch. */
+export const composeCost = (): ItemPair => zq.cfg.get('Explore').get('Config').compose_cost ?? NOTHING
+
+export const pictureOf = (torch: number): string => `explore3#${GlobalVar.notUseEgg ? 'icon_' : 'img_dan_'}${torch}`
+
+/** looping effects of the burning torches, in both editions */
+const FIRES = { plain: [51001009, 51001010, 51001011], egg: [51001076, 51001077, 51001078] } as const
+export const fireOf = (torch: number): number => FIRES[GlobalVar.notUseEgg ? 'plain' : 'egg'][torch - 1] ?? 0
+
+/** The player has bought the pack that holds the blessing; its table comes with the packs. */
+export function hasFirstCharge(): boolean {
+  const config = zq.cfg.get('FirstRecharge' as 'Charge')?.get('Config' as 'ChargeConfig') as
+    | { first_charge?: number }
+    | undefined
+  return Boolean(config?.first_charge && models.ChargeModel.get(config.first_charge))
+}

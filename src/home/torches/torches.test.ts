@@ -1,0 +1,98 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { models, UIID } from '../../app/registry'
+import { zq } from '../../app/zq'
+import type { Node } from '../../engine'
+import { named, tap, textOf } from '../../engine/testing'
+import { type Playing, pass, play } from '../../playing'
+import { ExploreModel } from '../ExploreModel'
+
+const [FIRST, SECOND, BLESSING, JADE] = [20110006, 20120001, 20120003, 20001002]
+const HALF_HOUR = 1800
+let playing: Playing
+let toasts: unknown[][]
+
+const held = (code: number) => models.BagModel.getItemCount(code)
+const inCard = (torch: number, name: string) => named(name, named(`torchNode${torch}`) as Node) as Node
+/** which one burns, and for how many minutes, while a few seconds of the test pass */
+const lit = () => [ExploreModel.ins.torchID, Math.round(ExploreModel.ins.getTorchLeftTime() / 60)]
+
+async function press(control: Node | string): Promise<void> {
+  tap(control)
+  await pass(0.6)
+}
+/** so many of the window that asks for a count */
+async function use(torch: number, more = 0): Promise<void> {
+  await press(inCard(torch, 'btnUse'))
+  for (let i = 0; i < more; i++) {
+    await press(named('btnAdd', named('TorchUseWin') as Node) as Node)
+  }
+  await press(named('btnUse', named('TorchUseWin') as Node) as Node)
+}
+
+beforeEach(async () => {
+  playing = await play()
+  toasts = []
+  vi.spyOn(zq.module, 'toast').mockImplementation((...given) => void toasts.push(given))
+  playing.visitor.ask(10401, { items: [{ key: BLESSING, value: -held(BLESSING) }] })
+  playing.wait(0)
+})
+
+test('a torch burns, burns longer, gives way to another one, and goes out', async () => {
+  await zq.module.openAsync(UIID.ExploreTorchWin)
+  await pass(0.5)
+  await use(1)
+  expect(lit()).toEqual([1, 30])
+  expect(toasts).toEqual([[901403, false, ['薪火', '30分钟']]])
+  await use(1, 2)
+  expect([lit(), toasts[1]]).toEqual([
+    [1, 120],
+    [901403, false, ['薪火', '90分钟']],
+  ])
+  await press(inCard(2, 'btnUse'))
+  expect(zq.module.has(UIID.AlertWin)).toBe(true)
+  await press('btnSure')
+  await press(named('btnUse', named('TorchUseWin') as Node) as Node)
+  expect(lit()).toEqual([2, 30])
+  playing.wait(HALF_HOUR)
+  expect(lit()).toEqual([0, 0])
+})
+
+test('the blessed torch burns for good, and what is left of its kind becomes better ones', async () => {
+  playing.visitor.ask(10401, { items: [{ key: BLESSING, value: 1 }] })
+  playing.wait(0)
+  await zq.module.openAsync(UIID.ExploreTorchWin)
+  await pass(0.5)
+  await use(1)
+  expect([ExploreModel.ins.isTorchLasting, toasts, named('btnUse', named('torchNode1') as Node)]).toEqual([
+    true,
+    [],
+    null,
+  ])
+  // over it a timed one needs no question, and gives way to it in the end
+  await use(2)
+  expect(lit()).toEqual([2, 30])
+  playing.wait(HALF_HOUR)
+  expect(ExploreModel.ins.isTorchLasting).toBe(true)
+  const [first, second] = [held(FIRST), held(SECOND)]
+  await press(inCard(1, 'imgCompose'))
+  await press('btnMax')
+  await press('btnBuy')
+  expect([held(FIRST), held(SECOND)]).toEqual([first % 5, second + Math.floor(first / 5)])
+})
+
+test('torches are bought, and come for an ad or a share', async () => {
+  await zq.module.openAsync(UIID.ExploreTorchWin)
+  await pass(0.5)
+  const [first, jade] = [held(FIRST), held(JADE)]
+  await press(inCard(1, 'btnAdd'))
+  await press(named('btnAdd', named('TorchBuyWin') as Node) as Node)
+  await press('btnBuy')
+  expect([held(FIRST), held(JADE)]).toEqual([first + 2, jade - 40])
+  for (let i = 0; i < 4; i++) {
+    playing.net.sendMsg(10013, { type: 2 })
+  }
+  await pass(0.5)
+  expect([held(FIRST), textOf('labAdTips')]).toEqual([first + 5, '可得薪火一份'])
+  playing.net.sendMsg(14503, { type: 3, params: [] })
+  expect(held(FIRST)).toBe(first + 6)
+})

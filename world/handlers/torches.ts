@@ -1,0 +1,120 @@
+import { ExploreVal } from '../../src/home/ExploreVal'
+import { ResAwardType } from '../../src/items/gain/award'
+import { cfg } from '../config'
+import { type Player, type Reward, Tip } from '../Player'
+import { part } from '../part'
+import { Period, tally } from './counts'
+import { EXPLORE } from './idleIncome'
+
+const { torch_id, torch_start_time, torch_add_time, torch_share_times, forevent_zhufu, guanka } = ExploreVal.Keys
+const FIRST = 1
+/** source of a share that brings a torch, and how many of them count a day */
+const SHARE = 2
+const MOST_SHARES = 3
+const MISSING_SHOP = 902
+
+const rowOf = (player: Player, torch: number) =>
+  cfg.get('Explore').get('Torch').get(torch) ?? player.refuse(Tip.unknownRequest)
+
+const times = ([code, count]: Reward, num: number): Reward => [code, count * num]
+
+function checkCount(player: Player, num: number): void {
+  if (!(Number.isInteger(num) && num > 0)) {
+    player.refuse(Tip.unknownRequest)
+  }
+}
+
+/** The first torch burns for good, and takes the place of a timed one. */
+function bless(player: Player, price: Reward): void {
+  player.pay([price])
+  player.set(EXPLORE, { [forevent_zhufu]: 1, [torch_id]: FIRST, [torch_add_time]: 0 })
+}
+
+/** Another torch is lost for the new one; the same one burns longer. */
+function light(player: Player, torch: number, num: number): void {
+  const { cost = [0, 1], time = 0 } = rowOf(player, torch)
+  player.pay([times(cost, num)])
+  const now = player.world.now()
+  const end = player.get(EXPLORE, torch_start_time) + player.get(EXPLORE, torch_add_time)
+  const isSame = player.get(EXPLORE, torch_id) === torch && end > now
+  player.set(EXPLORE, {
+    [torch_id]: torch,
+    [torch_start_time]: isSame ? end : now,
+    [torch_add_time]: time * num,
+  })
+}
+
+function use(player: Player, torch: number, num: number): void {
+  checkCount(player, num)
+  const { open = 0, privilege_cost } = rowOf(player, torch)
+  if (player.get(EXPLORE, guanka) < open) {
+    player.refuse(Tip.notOpen)
+  }
+  const isBlessed = player.get(EXPLORE, forevent_zhufu) === 1
+  if (torch === FIRST && isBlessed) {
+    player.refuse(Tip.unknownRequest)
+  }
+  if (privilege_cost && player.count(privilege_cost[0]) >= privilege_cost[1]) {
+    bless(player, privilege_cost)
+  } else {
+    light(player, torch, num)
+  }
+}
+
+/** What is missing for a single one can be paid instead. */
+function composePrice(player: Player, cnt: number): Reward[] {
+  const { compose_cost = [0, 1] } = cfg.get('Explore').get('Config')
+  const [stone, needed] = times(compose_cost, cnt)
+  const missing = needed - player.count(stone)
+  const goods = cfg
+    .get('Shop')
+    .get('Goods')
+    .get(MISSING_SHOP)
+    ?.values.find(({ item }) => item === stone)
+  if (missing <= 0 || cnt > 1 || !goods?.cost) {
+    return [[stone, needed]]
+  }
+  return [[stone, needed - missing], times(goods.cost, missing)].filter(([, count]) => (count ?? 0) > 0) as Reward[]
+}
+
+/** A watched ad or a share brings one for the first torch. */
+export function oneTorch(player: Player): void {
+  player.award(ResAwardType.CommonWin, [rowOf(player, FIRST).cost ?? [0, 1]])
+}
+
+/** Torches make the idle battle faster. They burn on while the player is away. */
+export const torches = part({
+  name: 'torches',
+  second(player) {
+    const torch = player.get(EXPLORE, torch_id)
+    const isBlessed = player.get(EXPLORE, forevent_zhufu) === 1
+    const end = player.get(EXPLORE, torch_start_time) + player.get(EXPLORE, torch_add_time)
+    if (torch > 0 && !(torch === FIRST && isBlessed) && end <= player.world.now()) {
+      player.set(EXPLORE, { [torch_id]: isBlessed ? FIRST : 0 })
+    }
+  },
+  requests: {
+    10606: (player, { id, num }) => use(player, id, num),
+    10607(player, { id, num }) {
+      checkCount(player, num)
+      const { cost = [0, 1], buy, open = 0 } = rowOf(player, id)
+      if (player.get(EXPLORE, guanka) < open) {
+        player.refuse(Tip.notOpen)
+      }
+      player.pay([times(buy ?? player.refuse(Tip.notOpen), num)])
+      player.award(ResAwardType.CommonWin, [[cost[0], num]])
+    },
+    10608(player, { cnt }) {
+      checkCount(player, cnt)
+      player.pay(composePrice(player, cnt))
+      const { compose_get } = cfg.get('Explore').get('Config')
+      player.award(ResAwardType.CommonWin, [times(compose_get ?? player.refuse(Tip.notOpen), cnt)])
+    },
+  },
+  did(player, { id, body }) {
+    if (id === 10013 && body.type === SHARE && player.get(EXPLORE, torch_share_times) < MOST_SHARES) {
+      tally(player, [EXPLORE, torch_share_times], 1, Period.day)
+      oneTorch(player)
+    }
+  },
+})

@@ -1,0 +1,46 @@
+import { table } from '../../table'
+import { opensAfter, uiidOf } from '../../views'
+
+const MINUTE = 60
+const JADE = 20001002
+const MATERIAL = 1002
+
+/** of the three torches, and what makes the first one burn for good */
+const FUEL = [20110006, 20120001, 20120002] as const
+const [FIRST, SECOND, THIRD] = FUEL
+const BLESSING = 20120003
+
+/** of `Explore/Config` */
+export const torchRules = { compose_cost: [FIRST, 5], compose_get: [SECOND, 1] } as const
+
+const things = [
+  { id: SECOND, name: '赤阳火种', quality: 4, dec: '取自赤阳峰顶，燃时热浪逼人。' },
+  { id: THIRD, name: '太虚火种', quality: 5, dec: '太虚中不灭之火，群妖望之胆寒。' },
+  { id: BLESSING, name: '长明灯', quality: 6, dec: '可令薪火长明，永不熄灭。' },
+]
+
+export const torchTables = [
+  table(
+    'Prop',
+    'Prop',
+    things.map((thing) => ({ ...thing, mark: MATERIAL, icon: thing.id, get_way: [1, 2] })),
+  ),
+  table('Explore', 'Torch', [
+    {
+      ...{ id: 1, name: '薪火', cost: [FIRST, 1], open: 8, time: 30 * MINUTE, buy: [JADE, 20] },
+      ...{ speed: 1.5, damage: 1, attack: 60 },
+      ...{ privilege_cost: [BLESSING, 1], skip_id: String(uiidOf('FirstRechargePage')) },
+    },
+    {
+      ...{ id: 2, name: '赤阳火', cost: [SECOND, 1], open: 15, time: 30 * MINUTE, buy: [JADE, 60] },
+      ...{ speed: 2, damage: 2, attack: 100 },
+    },
+    {
+      ...{ id: 3, name: '太虚火', cost: [THIRD, 1], open: 25, time: 30 * MINUTE, buy: [JADE, 150] },
+      ...{ speed: 3, damage: 3, attack: 160 },
+    },
+  ]),
+  // what is still missing for a better torch
+  table('Shop', 'Goods', [{ id: 902, cid: 1, item: FIRST, cost: [JADE, 20] }]),
+  table('Systemopen', 'SystemOpen', [opensAfter('ExploreTorchWin', 7)]),
+]
