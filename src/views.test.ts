@@ -2,7 +2,7 @@
 import { mkdirSync, writeFileSync } from 'node:fs'
 import { afterAll, beforeAll, expect, test } from 'vitest'
 import { GameComponent } from './app/GameComponent'
-import { UIConfigData } from './app/registry'
+import { models, UIConfigData } from './app/registry'
 import { zq } from './app/zq'
 import type { Node } from './engine'
 import { pass, play } from './playing'
@@ -33,6 +33,8 @@ function watchControls(): void {
 
 beforeAll(async () => {
   faults = (await play()).faults
+  // nobody touches the screen here
+  models.SettingModel.isOpenSaving = false
   watchControls()
 })
 
