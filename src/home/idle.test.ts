@@ -6,6 +6,7 @@ import { BattleCtr } from '../battle/BattleCtr'
 import { FightCache } from '../battle/FightCache'
 import { FightCtr } from '../battle/FightCtr'
 import { stages } from '../battle/stage'
+import { MarkCleasBattleRes } from '../battle_view/MarkCleasBattleRes'
 import { game, type Node } from '../engine'
 import { advance, settled } from '../engine/testing'
 import { play } from '../playing'
@@ -63,6 +64,15 @@ test('a new player sees his partner win wave after wave, and what they bring', a
   expect(models.BagModel.getItemCount(20001003)).toBe(visitor.player.count(20001003))
   expect(Object.keys(visitor.state.partners)).toHaveLength(2)
   expect(faults).toEqual([])
+}, 30_000)
+
+test('foes are loaded before they run in, as they will look', async () => {
+  const load = vi.spyOn(MarkCleasBattleRes.prototype, 'newAddRes')
+  const loaded = () => load.mock.calls.filter(([, , owner]) => owner === 'ExploreModel').map(([, path]) => path)
+  await begin()
+  await until(() => GuaJiBattleView.ins?.getUnitByIdx(102) != null)
+  const shown = [101, 102].map((slot) => GuaJiBattleView.ins?.fight?.unitsInfo[slot]?.skin)
+  expect(loaded()).toEqual(expect.arrayContaining(shown))
 }, 30_000)
 
 test('behind another page the battle goes on, and it is seen where it then stands', async () => {

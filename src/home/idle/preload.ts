@@ -1,17 +1,22 @@
 import { CfgUtils } from '../../app/cfg/CfgUtils'
+import type { FightRow } from '../../battle/BattleCfg'
 import { figurePath } from '../../battle/fightUnits'
+import { makeMonsterTeam } from '../../battle/monsterTeam'
+import { fightTables } from '../../battle/service/fightTables'
 import { presentation } from '../../battle/stage'
 import { GameResPath } from '../../ui/loaders/GameResPath'
 
 const OWNER = 'ExploreModel'
 const SPINE = 'spine'
 
-/** The figures of those who wait in a stage. */
+/** The figures of those who wait in a stage, in the skins that they will wear. */
 function figuresIn(stage: number): string[] {
-  const fights = CfgUtils.getExpInfoCfg(stage)?.values.map(({ fight }) => CfgUtils.getFightCfg(fight)) ?? []
-  return fights.flatMap((fight) =>
-    (fight?.formation ?? []).map(([code]) => figurePath(GameResPath.skeIdExchange(code))),
-  )
+  const waves = CfgUtils.getExpInfoCfg(stage)?.values ?? []
+  return waves.flatMap(({ fight: id }) => {
+    const fight = CfgUtils.getFightCfg(id) as FightRow | null
+    const foes = fight ? Object.values(makeMonsterTeam(fight, fightTables()).stance) : []
+    return foes.map(({ skin, code }) => figurePath(GameResPath.skeIdExchange(skin || code)))
+  })
 }
 
 /** Foes are there when they are to run in, also where the network is slow. Those of earlier stages are let go. */
