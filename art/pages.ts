@@ -1,6 +1,7 @@
-// Puts the small pictures of a folder on one page, so that a release loads them in one go.
+// Puts the small pictures of a folder on common pages, so that a release loads many of them in one go.
 import sharp from 'sharp'
 import type { AssetEntry, FrameShape } from '../src/engine'
+import { Shelves } from '../src/engine/web/shelves'
 import { drawingFor } from './draw'
 import type { Drawing } from './drawing'
 import { type DrawnPicture, drawPicture } from './serve'
@@ -11,97 +12,137 @@ export interface BakedFolder {
   assets: Record<string, AssetEntry>
 }
 
-interface Piece extends DrawnPicture {
-  /** path in the bundle */
-  path: string
+/** one drawing, and all paths in the bundle that show it */
+interface Piece {
+  paths: [string, ...string[]]
+  drawing: Drawing
 }
 
-interface Placed extends Piece {
+interface Drawn extends DrawnPicture {
+  paths: readonly string[]
+}
+
+interface Placed extends Drawn {
   x: number
   y: number
 }
 
 const SCALE = 1.5
-/** logical size of the largest page */
-const PAGE = 1360
+/** logical size of the largest page: four of them fill a texture of the graphics chip */
+const PAGE = 676
 /** transparent pixels between pictures, or scaled neighbours shine through */
 const GAP = 4
 /** backgrounds and whole figures are loaded one by one */
 const LARGE = 400
 
-function isSmall({ width, height }: Drawing): boolean {
-  return Math.max(width, height) <= LARGE
-}
+const isSmall = ({ drawing: { width, height } }: Piece): boolean => Math.max(width, height) <= LARGE
 
-/** rows of like height; what finds no room is left over */
-function arranged(pieces: readonly Piece[]): { placed: Placed[]; rest: Piece[] } {
-  const placed: Placed[] = []
-  const rest: Piece[] = []
-  let [x, y, row] = [0, 0, 0]
-  for (const piece of [...pieces].sort((a, b) => b.height - a.height || a.path.localeCompare(b.path))) {
-    if (x + piece.width > PAGE) {
-      ;[x, y, row] = [0, y + row + GAP, 0]
+/** the next picture begins on a whole pixel */
+const room = (size: number): number => Math.ceil((size + GAP) / 2) * 2
+
+class Page {
+  readonly placed: Placed[] = []
+  private readonly shelves = new Shelves(PAGE + GAP, PAGE + GAP)
+
+  /** false when there is no room left */
+  take(picture: Drawn): boolean {
+    const place = this.shelves.put(room(picture.width), room(picture.height))
+    if (place !== null) {
+      this.placed.push({ ...picture, x: place.x, y: place.y })
     }
-    if (y + piece.height > PAGE) {
-      rest.push(piece)
-      continue
-    }
-    placed.push({ ...piece, x, y })
-    x += piece.width + GAP
-    row = Math.max(row, piece.height)
+    return place !== null
   }
-  return { placed, rest }
 }
 
-function frameFor({ x, y, width, height, insets }: Placed): FrameShape {
-  return { rect: [x, y, width, height], ...(insets && { insets }) }
+function arranged(pictures: readonly Drawn[]): Page[] {
+  const pages: Page[] = []
+  for (const picture of [...pictures].sort((a, b) => b.height - a.height || b.width - a.width)) {
+    if (!pages.some((page) => page.take(picture))) {
+      const page = new Page()
+      page.take(picture)
+      pages.push(page)
+    }
+  }
+  return pages
+}
+
+/** The drawings of each list, without those that an earlier one has. */
+function piecesOf(bundle: string, lists: readonly (readonly string[])[]): Piece[][] {
+  const known = new Map<string, Piece>()
+  return lists.map((paths) =>
+    paths.flatMap((path) => {
+      const drawing = drawingFor(`${bundle}:${path}`)
+      const key = JSON.stringify(drawing)
+      const same = known.get(key)
+      if (same !== undefined) {
+        same.paths.push(path)
+        return []
+      }
+      const piece: Piece = { paths: [path], drawing }
+      known.set(key, piece)
+      return [piece]
+    }),
+  )
 }
 
 const nameOf = (path: string) => path.slice(path.lastIndexOf('/') + 1)
 
-async function page(folder: string, pieces: readonly Placed[]): Promise<BakedFolder> {
-  const width = Math.ceil(Math.max(...pieces.map((one) => one.x + one.width)))
-  const height = Math.ceil(Math.max(...pieces.map((one) => one.y + one.height)))
-  const parts = pieces.map(({ body, x, y }) => ({
-    input: body,
-    left: Math.round(x * SCALE),
-    top: Math.round(y * SCALE),
-  }))
+function framesOn(placed: readonly Placed[]): Record<string, FrameShape> {
+  const frames = placed.flatMap(({ paths, x, y, width, height, insets }) => {
+    const shape: FrameShape = { rect: [x, y, width, height], ...(insets && { insets }) }
+    return paths.map((path) => [nameOf(path), shape])
+  })
+  return Object.fromEntries(frames)
+}
+
+async function page(name: string, placed: readonly Placed[]): Promise<BakedFolder> {
+  const width = Math.ceil(Math.max(...placed.map((one) => one.x + one.width)))
+  const height = Math.ceil(Math.max(...placed.map((one) => one.y + one.height)))
+  const parts = placed.map(({ body, x, y }) => ({ input: body, left: x * SCALE, top: y * SCALE }))
   const size = { width: Math.round(width * SCALE) + 2, height: Math.round(height * SCALE) + 2 }
   const body = await sharp({ create: { ...size, channels: 4, background: { r: 0, g: 0, b: 0, alpha: 0 } } })
     .composite(parts)
     .webp({ quality: 88, alphaQuality: 95, effort: 5 })
     .toBuffer()
-  const file = `${folder}.webp`
-  const frames = Object.fromEntries(pieces.map((piece) => [nameOf(piece.path), frameFor(piece)]))
-  const entry: AssetEntry = { kind: 'atlas', file, size: [size.width / SCALE, size.height / SCALE], frames }
-  return { files: { [file]: body }, assets: { [folder]: entry } }
-}
-
-async function single(bundle: string, path: string): Promise<BakedFolder> {
-  const { body, width, height, insets } = await drawPicture(`${bundle}:${path}`, 1)
-  const file = `${path}.webp`
-  return {
-    files: { [file]: body },
-    assets: { [path]: { kind: 'image', file, size: [width, height], ...(insets && { insets }) } },
+  const file = `${name}.webp`
+  const entry: AssetEntry = {
+    kind: 'atlas',
+    file,
+    size: [size.width / SCALE, size.height / SCALE],
+    frames: framesOn(placed),
   }
+  return { files: { [file]: body }, assets: { [name]: entry } }
 }
 
-/** all pictures of one folder, by their paths in the bundle */
-export async function bakeFolder(bundle: string, folder: string, paths: readonly string[]): Promise<BakedFolder> {
-  const [small, large] = [true, false].map((wanted) =>
-    paths.filter((path) => isSmall(drawingFor(`${bundle}:${path}`)) === wanted),
-  ) as [string[], string[]]
-  const pieces = await Promise.all(
-    small.map(async (path): Promise<Piece> => ({ path, ...(await drawPicture(`${bundle}:${path}`, SCALE)) })),
-  )
-  const { placed, rest } = arranged(pieces)
+async function single(bundle: string, { paths }: Piece): Promise<BakedFolder> {
+  const { body, width, height, insets } = await drawPicture(`${bundle}:${paths[0]}`, 1)
+  const file = `${paths[0]}.webp`
+  const entry: AssetEntry = { kind: 'image', file, size: [width, height], ...(insets && { insets }) }
+  return { files: { [file]: body }, assets: Object.fromEntries(paths.map((path) => [path, entry])) }
+}
+
+/** All pictures of one folder, by their paths in the bundle. Those of different lists share no page. */
+export async function bakeFolder(
+  bundle: string,
+  folder: string,
+  lists: readonly (readonly string[])[],
+): Promise<BakedFolder> {
+  const pieces = piecesOf(bundle, lists)
+  const draw = async ({ paths }: Piece): Promise<Drawn> => ({
+    paths,
+    ...(await drawPicture(`${bundle}:${paths[0]}`, SCALE)),
+  })
+  const small = await Promise.all(pieces.map((list) => Promise.all(list.filter(isSmall).map(draw))))
+  const pages = small.flatMap(arranged)
+  const names = pages.map((_, at) => (at === 0 ? folder : `${folder}-${at + 1}`))
   const parts = await Promise.all([
-    ...(placed.length > 0 ? [page(folder, placed)] : []),
-    ...[...rest.map(({ path }) => path), ...large].map((path) => single(bundle, path)),
+    ...pages.map(({ placed }, at) => page(names[at] as string, placed)),
+    ...pieces.flatMap((list) => list.filter((piece) => !isSmall(piece)).map((piece) => single(bundle, piece))),
   ])
-  return {
-    files: Object.assign({}, ...parts.map((one) => one.files)),
-    assets: Object.assign({}, ...parts.map((one) => one.assets)),
+  const assets = Object.assign({}, ...parts.map((one) => one.assets)) as BakedFolder['assets']
+  const [first, ...more] = names
+  if (first !== undefined && more.length > 0) {
+    assets[first] = { ...(assets[first] as AssetEntry), more }
   }
+  return { files: Object.assign({}, ...parts.map((one) => one.files)), assets }
 }

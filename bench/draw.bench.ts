@@ -57,7 +57,7 @@ function assetFor(spec: FigureSpec, picture: PictureFrame): SkeletonAsset {
   const { build, skins } = figureSkin(spec, 1)
   const skeleton = loadSkeleton(buildFile(build))
   const read = skins.map((skin) => readSkin(skin, skeleton, skins))
-  return new SkeletonAsset(skeleton, new Outfit(skeleton, read, () => picture))
+  return new SkeletonAsset(skeleton, [], () => new Outfit(skeleton, read, () => picture))
 }
 
 function movingFigures(frames: readonly SpriteFrame[]): Promise<number> {

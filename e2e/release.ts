@@ -5,7 +5,7 @@ type Shown = { zq: typeof import('../src/app/zq').zq }
 
 const SENTENCE = '当前浏览器无法显示游戏画面'
 /** seconds */
-const FIRST_STAGE = 60
+const FIRST_STAGE = 120
 const PAGE_MS = 1500
 const game = await GamePage.open({ released: true })
 

@@ -1,5 +1,7 @@
 // The figures and effects that a release brings with it, by the codes that code and tables name.
+import { createHash } from 'node:crypto'
 import { answerSkeleton } from '../art/skeleton-files'
+import type { AssetList } from '../src/engine'
 import { GameResPath } from '../src/ui/loaders/GameResPath'
 
 /** partners, companions, heroes, mounts, decorations and effects */
@@ -11,9 +13,24 @@ export function figurePath(code: string): string {
   return GameResPath.getSpinePath(GameResPath.skeIdExchange(code))[1] as string
 }
 
-async function filesFor(path: string): Promise<[file: string, body: Uint8Array | string][]> {
-  const found = await Promise.all(['json', 'webp'].map((ending) => answerSkeleton(`spine/${path}.${ending}`)))
-  return found.flatMap((file, i) => (file === undefined ? [] : [[`${path}.${i === 0 ? 'json' : 'webp'}`, file.body]]))
+interface Figure {
+  path: string
+  json: string
+  sheet: Uint8Array | string
+}
+
+async function figureAt(path: string): Promise<Figure> {
+  const [json, sheet] = await Promise.all(['json', 'webp'].map((ending) => answerSkeleton(`spine/${path}.${ending}`)))
+  return { path, json: String(json?.body), sheet: sheet?.body ?? '' }
+}
+
+/** the same for figures that differ by name only */
+function lookOf({ path, json, sheet }: Figure): string {
+  const name = path.slice(path.lastIndexOf('/') + 1)
+  return createHash('sha1')
+    .update(json.replaceAll(`${name}.webp`, ''))
+    .update(sheet)
+    .digest('hex')
 }
 
 /** names count from the folder of the bundle */
@@ -21,19 +38,28 @@ export async function* bakedFigures(
   paths: readonly string[],
 ): AsyncGenerator<[file: string, body: Uint8Array | string]> {
   const builds = new Set<string>()
+  const looks = new Map<string, string>()
+  const list = JSON.parse(String((await answerSkeleton('spine.json'))?.body)) as AssetList
   for (let i = 0; i < paths.length; i += TOGETHER) {
-    for (const files of await Promise.all(paths.slice(i, i + TOGETHER).map(filesFor))) {
-      for (const [file, body] of files) {
-        const build = typeof body === 'string' ? /^\{"build":"([^"]+)"/.exec(body)?.[1] : undefined
-        if (build !== undefined) {
-          builds.add(build)
-        }
-        yield [file, body]
+    for (const figure of await Promise.all(paths.slice(i, i + TOGETHER).map(figureAt))) {
+      const { path, json, sheet } = figure
+      const look = lookOf(figure)
+      const same = looks.get(look)
+      if (same !== undefined) {
+        list.assets[path] = { kind: 'skeleton', file: `${same}.json` }
+        continue
       }
+      looks.set(look, path)
+      const build = /^\{"build":"([^"]+)"/.exec(json)?.[1]
+      if (build !== undefined) {
+        builds.add(build)
+      }
+      yield [`${path}.json`, json]
+      yield [`${path}.webp`, sheet]
     }
   }
   for (const build of builds) {
     yield [`${build}.json`, (await answerSkeleton(`spine/${build}.json`))?.body ?? '']
   }
-  yield ['../spine.json', (await answerSkeleton('spine.json'))?.body ?? '']
+  yield ['../spine.json', JSON.stringify(list)]
 }

@@ -3,6 +3,7 @@ import { readdirSync, readFileSync } from 'node:fs'
 import path from 'node:path'
 import { imagePath } from '../src/ui/imagePath'
 import { allTables, eventTables } from '../world/tables'
+import { roster, wildOf } from '../world/tables/partners/roster'
 import { fightEffects, fightPictures } from './bake-fights'
 import { FIGURE_CODE, figurePath } from './bake-figures'
 import { guidePictures } from './bake-guide'
@@ -69,6 +70,10 @@ const asked: Asked[] = (JSON.parse(readFileSync(ASKED, 'utf8')) as string[]).map
 })
 const askedOf = (bundle: string): string[] => asked.filter((one) => one.bundle === bundle).map((one) => one.path)
 
+/** looks of foes: nobody has them, so no card or book shows them */
+const wild = new Set(roster.map(({ id }) => String(wildOf(id))))
+const shownCodes = codes.filter((code) => !wild.has(code))
+
 /** What is shown of one thing can be shown of all of its kind: card/12000100_f -> card/12000200_f, card/12000300_f, … */
 function ofKind(paths: readonly string[]): string[] {
   const shapes = new Set<string>()
@@ -80,7 +85,7 @@ function ofKind(paths: readonly string[]): string[] {
   }
   return [...shapes].flatMap((shape) => {
     const [kind = '', form = ''] = shape.split('|')
-    return codes.filter((code) => code.startsWith(kind)).map((code) => form.replaceAll('*', code))
+    return shownCodes.filter((code) => code.startsWith(kind)).map((code) => form.replaceAll('*', code))
   })
 }
 
@@ -99,16 +104,17 @@ const placeOf = (name: string): string => {
   return `${bundle}:${file.replace(/\/spriteFrame$/, '')}`
 }
 
-/** Names that code completes with a number: nothing tells how far it counts. */
-function counted(): string[] {
+/** Names in code: whole ones, and those that it completes with a number. Nothing tells how far it counts. */
+function inCode(): [whole: string[], counted: string[]] {
   const names = matches(textsIn('src', /\.tsx?$/), /['"`]((?:[\w/]+#\w+|picture@[\w/]*\w)(?:\$|(?=['"`])))/g)
   const known = new Set(askedOf('resources'))
-  return names.flatMap((found) => {
-    const name = found.replace('$', '')
-    const place = placeOf(name)
-    const isOpen = name !== found || (/\D$/.test(name) && known.has(`${place.slice(place.indexOf(':') + 1)}2`))
-    return isOpen ? Array.from({ length: 10 }, (_, i) => `${place}${i}`) : [place]
-  })
+  const isOpen = (name: string): boolean =>
+    name.endsWith('$') || (/\D$/.test(name) && known.has(`${placeOf(name).replace(/^.*:/, '')}2`))
+  const counted = names.filter(isOpen).map((name) => placeOf(name.replace('$', '')))
+  return [
+    names.filter((name) => !isOpen(name)).map(placeOf),
+    counted.flatMap((place) => Array.from({ length: 10 }, (_, i) => `${place}${i}`)),
+  ]
 }
 
 /** Where code completes a sheet with a word: the feature's own words that look like names of pictures. */
@@ -121,24 +127,19 @@ function worded(): string[] {
   })
 }
 
-/** "bundle:path" of every picture; those that are only guessed come last */
-export function pictureNames(): string[] {
+/** "bundle:path" of every picture: those that something names, and those that are only guessed */
+export function pictureNames(): [named: string[], guessed: string[]] {
   const shown = ['picture', 'resources'].flatMap((bundle) => {
     const paths = askedOf(bundle).filter((one) => !/^(\.\.|prefabs|config|pb)\//.test(one))
     return [...paths, ...ofKind(paths), ...ofColumns(paths)].map((one) => `${bundle}:${one}`)
   })
-  const inTables = [...values].filter((value) => /^(\w+#\w+|picture@[\w/]+)$/.test(value)).map(placeOf)
+  const inTables = [...values].filter((value) => /^([a-z]\w*#\w+|picture@[\w/]+)$/i.test(value)).map(placeOf)
   const inPrefabs = matches(textsIn('built', /prefabs[/\\]\w+\.json$/), /"\$image":"([^"]+)"/g)
-  return [
-    ...new Set([
-      ...shown,
-      ...inPrefabs,
-      ...inTables,
-      ...[...fightPictures(), ...guidePictures()].map(placeOf),
-      ...counted(),
-      ...worded(),
-    ]),
-  ]
+  const [whole, counted] = inCode()
+  const told = [...fightPictures(), ...guidePictures()].map(placeOf)
+  const named = new Set([...shown, ...inPrefabs, ...inTables, ...told, ...whole])
+  const guessed = new Set([...counted, ...worded()])
+  return [[...named], [...guessed].filter((name) => !named.has(name))]
 }
 
 /** paths in the bundle "spine" */

@@ -1,5 +1,6 @@
 // The release's assets as files: node tools/ts.mjs tools/bake.ts [folder]
 // Nobody draws behind a release: whatever the game asks for has to lie here.
+import { createHash } from 'node:crypto'
 import { cpSync, existsSync, mkdirSync, readdirSync, readFileSync, writeFileSync } from 'node:fs'
 import path from 'node:path'
 import { DIGIT_FONTS } from '../art/digit-fonts'
@@ -14,11 +15,16 @@ import { figurePaths, pictureNames, soundPaths } from './bake-names'
 
 const OUT = process.argv[2] ?? 'dist/assets'
 
-function byFolder(names: readonly string[]): Map<string, string[]> {
-  const folders = new Map<string, string[]>()
-  for (const name of names) {
-    const folder = name.slice(0, name.lastIndexOf('/'))
-    folders.set(folder, [...(folders.get(folder) ?? []), name.slice(name.indexOf(':') + 1)])
+/** of each folder the lists with what lies in it */
+function byFolder(lists: readonly (readonly string[])[]): Map<string, string[][]> {
+  const folders = new Map<string, string[][]>()
+  for (const [at, names] of lists.entries()) {
+    for (const name of names) {
+      const folder = name.slice(0, name.lastIndexOf('/'))
+      const inside = folders.get(folder) ?? lists.map(() => [])
+      folders.set(folder, inside)
+      inside[at]?.push(name.slice(name.indexOf(':') + 1))
+    }
   }
   return folders
 }
@@ -28,6 +34,22 @@ function save(file: string, body: Uint8Array | string): number {
   mkdirSync(path.dirname(target), { recursive: true })
   writeFileSync(target, body)
   return body.length
+}
+
+/** Names that sound alike share a file. */
+function* sounds(): Generator<[name: string, body: Uint8Array]> {
+  const known = new Map<string, string>()
+  for (const sound of soundPaths()) {
+    const body = Buffer.from(soundFor(sound).body)
+    const heard = createHash('sha1').update(body).digest('hex')
+    const same = known.get(heard)
+    if (same === undefined) {
+      known.set(heard, sound)
+      yield [sound, body]
+    } else {
+      Object.assign(lists.audio?.assets ?? {}, { [sound]: { kind: 'sound', file: `${same}.wav` } })
+    }
+  }
 }
 
 const started = performance.now()
@@ -46,9 +68,9 @@ save('resources/pb/pb.json', JSON.stringify(velmora.map))
 const names = pictureNames()
 let bytes = 0
 const folders = await Promise.all(
-  [...byFolder(names)].map(async ([folder, paths]) => {
+  [...byFolder(names)].map(async ([folder, lists]) => {
     const [bundle = '', inner = ''] = folder.split(':')
-    return { bundle, ...(await bakeFolder(bundle, inner, paths)) }
+    return { bundle, ...(await bakeFolder(bundle, inner, lists)) }
   }),
 )
 for (const { bundle, files, assets } of folders) {
@@ -58,8 +80,8 @@ for (const { bundle, files, assets } of folders) {
     bytes += save(path.join(bundle, file), body)
   }
 }
-for (const sound of soundPaths()) {
-  bytes += save(`audio/${sound}.wav`, soundFor(sound).body)
+for (const [sound, body] of sounds()) {
+  bytes += save(`audio/${sound}.wav`, body)
 }
 for (const name of Object.keys(DIGIT_FONTS)) {
   const { body, width, height } = await drawPicture(`font:fnt/${name}`, 1.5)
@@ -75,5 +97,5 @@ for (const [bundle, list] of Object.entries(lists)) {
   save(`${bundle}.json`, JSON.stringify(list))
 }
 console.log(
-  `${names.length} pictures, ${Math.round(bytes / 1024)} KB in ${OUT}, ${Math.round(performance.now() - started)} ms`,
+  `${names.flat().length} pictures, ${Math.round(bytes / 1024)} KB in ${OUT}, ${Math.round(performance.now() - started)} ms`,
 )

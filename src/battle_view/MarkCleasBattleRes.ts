@@ -108,6 +108,8 @@ export class MarkCleasBattleRes extends Component {
           if (isWanted()) {
             asset.addRef()
             item.asset = asset
+          } else {
+            asset.release()
           }
         },
         (error) => log.business.error('no MarkRes', item.path, error),

@@ -55,7 +55,9 @@ const source = new MemorySource(
           file: 'set.png',
           size: [100, 100],
           frames: { one: { rect: [50, 0, 30, 20], full: [40, 40], offset: [5, 10] } },
+          more: ['icons/set-2'],
         },
+        'icons/set-2': { kind: 'atlas', file: 'set-2.png', size: [10, 10], frames: { rare: { rect: [0, 0, 5, 5] } } },
         'config/a': { kind: 'json', file: 'a.json' },
         click: { kind: 'sound', file: 'click.ogg', duration: 2 },
       },
@@ -89,9 +91,10 @@ test('assets come by path and type, pictures also by the name of their frame', a
   expect([one.width, one.fullHeight, one.u0]).toEqual([30, 40, 0.5])
   expect(bundle.has('icons/set/one', SpriteFrame)).toBe(true)
   expect(bundle.has('icons/set/two')).toBe(false)
+  expect((await bundle.load('icons/set/rare', SpriteFrame)).width).toBe(5)
   expect(bundle.has('config/a', SpriteFrame)).toBe(false)
   expect([bundle.has('gui/row', Prefab), bundle.has('gui/row', JsonAsset)]).toEqual([true, false])
-  expect(bundle.paths('icons')).toEqual(['icons/gold', 'icons/set'])
+  expect(bundle.paths('icons')).toEqual(['icons/gold', 'icons/set', 'icons/set-2'])
   await expect(bundle.load('config/a', SpriteFrame)).rejects.toThrow('config/a')
   await expect(bundle.load('nothing')).rejects.toThrow('nothing')
   await expect(assets.loadBundle('nothing')).rejects.toThrow('nothing')

@@ -8,7 +8,7 @@ import { serviceRows, UIConfigData } from '../../src/app/registry'
 import { testFacade } from '../../src/app/testing'
 import { zq } from '../../src/app/zq'
 import { assets, game, JsonAsset, Node } from '../../src/engine'
-import { prepare } from '../../src/engine/web/boot'
+import { type Engine, prepare } from '../../src/engine/web/boot'
 import '../../src/features'
 import { language, languagePath } from '../../src/framework/language'
 import { resources } from '../../src/framework/resources'
@@ -16,12 +16,13 @@ import { samples } from '../../src/samples'
 import { joinTables } from '../../world/table'
 import { allTables, eventTables } from '../../world/tables'
 
+let engine: Engine
 const STEP = 1 / 60
 const PATIENCE = 60
 
 /** `told`: what the server told the client of a player who has some of everything */
 async function start(told: readonly { id: number; body: unknown }[]): Promise<void> {
-  prepare(document.querySelector('canvas') as HTMLCanvasElement)
+  engine = prepare(document.querySelector('canvas') as HTMLCanvasElement)
   await Promise.all(['resources', 'picture', 'spine', 'font'].map((name) => assets.loadBundle(name)))
   await resources.load(languagePath('zh'), JsonAsset)
   await Promise.all(['WenKai', 'Brush'].map((font) => document.fonts.load(`24px ${font}`, '云上牧灵0123')))
@@ -75,8 +76,24 @@ async function open(view: string, sample: number, data?: unknown): Promise<void>
   await frames(90)
 }
 
+/** Opens and closes every view once; the bytes that textures take then. */
+async function openAll(): Promise<number> {
+  for (const { uiid, name } of Object.values(UIConfigData)) {
+    zq.module.open(uiid, sampleSets(name)[0])
+    for (let i = 0; i < PATIENCE && !zq.module.has(uiid); i++) {
+      await frames(3)
+    }
+    await frames(30)
+    zq.module.clear()
+    zq.module.remove(uiid)
+    await frames(5)
+  }
+  await frames(30)
+  return engine.renderer.pages.bytes
+}
+
 const sampleSets = (view: string): readonly unknown[] =>
   (samples as { [name: string]: (() => readonly unknown[]) | undefined })[view]?.() ?? []
 const countSamples = (view: string): number => sampleSets(view).length
 
-Object.assign(globalThis, { live: { start, open, frames, countSamples }, zq, game })
+Object.assign(globalThis, { live: { start, open, openAll, frames, countSamples }, zq, game })

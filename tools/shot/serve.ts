@@ -1,11 +1,16 @@
 // A page with one script, and the game's assets as the tools make them.
 import { createServer, type Server } from 'node:http'
 import { answer } from '../../art/answer'
+import { fileIn } from '../../world/assets'
 
 const PAGE =
   '<!doctype html><meta charset="utf-8"><link rel="icon" href="data:,"><link rel="stylesheet" href="/assets/fonts/fonts.css"><style>html{font-family:WenKai,sans-serif}</style><body style="margin:0;background:#16323e"><canvas style="display:block"></canvas><script src="/page.js"></script>'
 
-export async function served(script: string): Promise<Server> {
+/** What the last build has baked, as players get it. The fonts lie there beside the code. */
+const released = (name: string) => fileIn(name.startsWith('fonts/') ? 'assets' : 'dist/assets', name)
+
+/** `isReleased`: with the assets of the last build instead of drawn ones */
+export async function served(script: string, isReleased = false): Promise<Server> {
   const own: Record<string, [type: string, body: string]> = {
     '/': ['text/html', PAGE],
     '/page.js': ['text/javascript', script],
@@ -13,8 +18,8 @@ export async function served(script: string): Promise<Server> {
   const server = createServer(async ({ url = '/' }, response) => {
     const { pathname, searchParams } = new URL(url, 'http://localhost')
     const [type, body] = own[pathname] ?? []
-    const asset =
-      type === undefined ? await answer(decodeURIComponent(pathname.slice('/assets/'.length)), searchParams) : undefined
+    const name = decodeURIComponent(pathname.slice('/assets/'.length))
+    const asset = type === undefined ? await (isReleased ? released(name) : answer(name, searchParams)) : undefined
     response.writeHead((type ?? asset) ? 200 : 404, {
       'content-type': type ?? asset?.type ?? 'text/plain',
       ...asset?.headers,

@@ -11,6 +11,7 @@ import { served } from './serve'
 interface Live {
   start(told: unknown): Promise<void>
   open(view: string, sample: number, data?: unknown): Promise<void>
+  openAll(): Promise<number>
   countSamples(view: string): number
   frames(count: number): Promise<void>
 }
@@ -32,7 +33,7 @@ export class ViewShots {
     tab.on('requestfailed', () => this.waiting--)
   }
 
-  static async open(browser: Browser, width = 720, height = 1280): Promise<ViewShots> {
+  static async open(browser: Browser, width = 720, height = 1280, isReleased = false): Promise<ViewShots> {
     const { outputFiles } = await build({
       entryPoints: ['tools/shot/live.ts'],
       bundle: true,
@@ -42,7 +43,7 @@ export class ViewShots {
       keepNames: true,
       plugins: [globs],
     })
-    const server = await served(outputFiles[0]?.text ?? '')
+    const server = await served(outputFiles[0]?.text ?? '', isReleased)
     const tab = await browser.newPage({ viewport: { width, height } })
     // a login says much; once it is over, warnings are worth a look too
     let isTold = false
@@ -67,6 +68,11 @@ export class ViewShots {
       1,
       await this.tab.evaluate((name) => (globalThis as unknown as Global).live.countSamples(name), view),
     )
+  }
+
+  /** what textures take after every view was opened and closed once, in bytes */
+  openAll(): Promise<number> {
+    return this.tab.evaluate(() => (globalThis as unknown as Global).live.openAll())
   }
 
   /** `data` in place of the view's samples */

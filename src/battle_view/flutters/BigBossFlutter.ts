@@ -1,6 +1,5 @@
 import { zq } from '../../app/zq'
 import { type Node, register } from '../../engine'
-import { DisplayUtils } from '../../ui/display/DisplayUtils'
 import { ImageFlutter } from './ImageFlutter'
 
 /** A boss enters: its picture, and its name beside it. */
@@ -18,7 +17,7 @@ export class BigBossFlutter extends ImageFlutter {
     if (this.nameBox && nameUrl) {
       // written over the picture
       this.nameBox.siblingIndex = -1
-      DisplayUtils.updateSprite(this.nameBox, nameUrl)
+      this.updateImg(this.nameBox, nameUrl)
       this.follow(this.nameBox, name).start()
     }
     this.follow(box, bg)

@@ -1,6 +1,5 @@
 import type { Handler } from '../../app/Handler'
 import { Node, register, Sprite, type Tween, tween } from '../../engine'
-import { DisplayUtils } from '../../ui/display/DisplayUtils'
 import { BaseViewComp } from '../../ui/views/BaseViewComp'
 import type { Keyframe } from '../tables'
 
@@ -48,7 +47,7 @@ export class ImageFlutter extends BaseViewComp {
   protected show(): void {
     const [url] = this.imageUrls
     if (this.box && url) {
-      DisplayUtils.updateSprite(this.box, url)
+      this.updateImg(this.box, url)
       this.play(this.box)
     }
   }

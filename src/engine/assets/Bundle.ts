@@ -99,9 +99,11 @@ export class Bundle {
     const cut = path.lastIndexOf('/')
     const folder = path.slice(0, Math.max(0, cut))
     const frame = path.slice(cut + 1)
-    const atlas = assets[folder]
-    if (atlas?.frames?.[frame] !== undefined) {
-      return { path: folder, entry: atlas, frame }
+    for (const atlas of [folder, ...(assets[folder]?.more ?? [])]) {
+      const page = assets[atlas]
+      if (page?.frames?.[frame] !== undefined) {
+        return { path: atlas, entry: page, frame }
+      }
     }
     if (any !== undefined && entry === undefined) {
       return { path, entry: { kind: any.kind, file: any.file.replace('*', () => path) } }

@@ -16,6 +16,8 @@ export interface AssetEntry {
   offset?: readonly [number, number]
   /** of an atlas: its pictures by name */
   frames?: Record<string, FrameShape>
+  /** of an atlas: others that hold more pictures of its folder */
+  more?: readonly string[]
   /** of a bitmap font: its picture, a path of the same bundle */
   image?: string
   /** of a sound, in seconds */

@@ -17,14 +17,33 @@ interface SkeletonFile extends SkeletonJson {
 
 export class SkeletonAsset extends Asset {
   static readonly kind = 'skeleton'
+  private worn: Outfit | null = null
+  /** where the pictures lay when the outfit was made */
+  private places: readonly Picture[] = []
 
   constructor(
     readonly skeleton: SkeletonData,
-    /** none when nothing is drawn, as in tests */
-    readonly outfit: Outfit | null = null,
     private readonly pictures: readonly Picture[] = [],
+    /** none when nothing is drawn, as in tests */
+    private readonly dress: (() => Outfit) | null = null,
   ) {
     super()
+  }
+
+  /** made anew when its pictures have moved to another texture page */
+  get outfit(): Outfit | null {
+    if (this.dress !== null && (this.worn === null || this.hasMoved())) {
+      this.worn = this.dress()
+      this.places = this.pictures.map((picture) => ({ ...picture }))
+    }
+    return this.worn
+  }
+
+  private hasMoved(): boolean {
+    return this.pictures.some(({ page, left, top }, at) => {
+      const before = this.places[at]
+      return page !== before?.page || left !== before.left || top !== before.top
+    })
   }
 
   protected override dispose(): void {
@@ -99,7 +118,7 @@ async function withPictures(raw: Raw, json: SkeletonFile, data: SkeletonData): P
     const picture = pictures[frame?.page ?? 0]
     return frame === undefined || picture === undefined ? undefined : frameOn(picture, frame)
   }
-  return new SkeletonAsset(data, new Outfit(data, data.skins, find), pictures)
+  return new SkeletonAsset(data, pictures, () => new Outfit(data, data.skins, find))
 }
 
 registerReader('skeleton', readSkeleton)

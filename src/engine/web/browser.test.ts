@@ -41,6 +41,12 @@ describe.skipIf(executablePath === undefined)('in the browser', () => {
     expect(calls).toBe(2)
   })
 
+  it('brings together what is left on several texture pages', async () => {
+    const { pages, seen } = await page.evaluate<{ pages: number[]; seen: string[] }>('tests.leftovers()')
+    expect(pages).toEqual([3, 1])
+    expect(seen).toEqual(['255,0,255', '255,0,255', '0,64,128'])
+  })
+
   it('keeps drawing when its buffer fills in the middle of a mesh', async () => {
     expect(await page.evaluate('tests.manyCorners()')).toEqual(['255,0,0', '0,0,255', '0,0,255', '255,0,0'])
   })

@@ -18,7 +18,17 @@ interface Page {
   halved: boolean
   /** null when one picture has the page to itself */
   shelves: Shelves | null
-  pictures: Map<Picture, { source: PictureSource; place: Place }>
+  pictures: Map<Picture, Held>
+}
+
+interface Held {
+  source: PictureSource
+  place: Place
+}
+
+interface Home {
+  page: number
+  place: Place
 }
 
 const SIZE = 2048
@@ -37,6 +47,8 @@ export class Pages {
   /** one white spot for plain colours */
   readonly white: Picture
   private readonly pages: (Page | undefined)[] = []
+  /** pictures went: the others may fit on fewer pages */
+  private isLoose = false
   private readonly scratch = document.createElement('canvas')
   private readonly half = document.createElement('canvas')
 
@@ -50,6 +62,11 @@ export class Pages {
     const { page, left, top, right, bottom } = this.add(spot, 4, 4)
     const middle = { x: (left + right) / 2, y: (top + bottom) / 2 }
     this.white = { page, left: middle.x, right: middle.x, top: middle.y, bottom: middle.y }
+  }
+
+  /** that textures take on the graphics chip */
+  get bytes(): number {
+    return this.pages.reduce((sum, page) => sum + (page === undefined ? 0 : bytesOf(page)), 0)
   }
 
   textureOf(page: number): WebGLTexture | null {
@@ -82,6 +99,7 @@ export class Pages {
     }
     sheet.pictures.delete(picture)
     sheet.shelves?.free(held.place)
+    this.isLoose = true
     if (sheet.pictures.size === 0) {
       this.removePage(picture.page)
     }
@@ -108,6 +126,15 @@ export class Pages {
     gl.activeTexture(gl.TEXTURE0)
     gl.bindTexture(gl.TEXTURE_2D, this.textureOf(page))
     this.copy(level, x, y, width, height, from)
+  }
+
+  /** Between two frames: what is left on the emptiest page moves to others, if they have room for all of it. */
+  tidy(): void {
+    if (this.isLoose) {
+      const shared = [...this.pages.keys()].filter((page) => this.pages[page]?.shelves && page !== this.white.page)
+      const [emptiest] = shared.sort((a, b) => this.used(a) - this.used(b))
+      this.isLoose = emptiest !== undefined && this.clear(emptiest)
+    }
   }
 
   /** the graphics chip forgot everything */
@@ -141,20 +168,83 @@ export class Pages {
     }
   }
 
-  private room(width: number, height: number): { page: number; place: Place } {
+  private room(width: number, height: number): Home {
     const wide = even(width + 2 * MARGIN)
     const high = even(height + 2 * MARGIN)
     if (wide * high > SIZE * SIZE * LARGE || wide > SIZE || high > SIZE) {
       return { page: this.addPage(width, height, true), place: { x: 0, y: 0, width, height } }
     }
+    const shared = this.roomBeside(wide, high)
+    if (shared !== null) {
+      return shared
+    }
+    const shelves = new Shelves(SIZE, SIZE)
+    return { page: this.addPage(SIZE, SIZE, true, shelves), place: shelves.put(wide, high) as Place }
+  }
+
+  /** on a shared page that is there already */
+  private roomBeside(width: number, height: number, except = -1): Home | null {
     for (let page = 0; page < this.pages.length; page++) {
-      const place = this.pages[page]?.shelves?.put(wide, high)
+      const place = page === except ? null : this.pages[page]?.shelves?.put(width, height)
       if (place) {
         return { page, place }
       }
     }
-    const shelves = new Shelves(SIZE, SIZE)
-    return { page: this.addPage(SIZE, SIZE, true, shelves), place: shelves.put(wide, high) as Place }
+    return null
+  }
+
+  /** pixels that pictures take */
+  private used(page: number): number {
+    const held = [...(this.pages[page]?.pictures.values() ?? [])]
+    return held.reduce((sum, { place }) => sum + place.width * place.height, 0)
+  }
+
+  /** false when the other pages lack the room */
+  private clear(number: number): boolean {
+    const page = this.pages[number] as Page
+    const homes = new Map<Picture, Home>()
+    for (const [picture, { place }] of page.pictures) {
+      const home = this.roomBeside(place.width, place.height, number)
+      if (home === null) {
+        for (const { page: other, place: taken } of homes.values()) {
+          this.pages[other]?.shelves?.free(taken)
+        }
+        return false
+      }
+      homes.set(picture, home)
+    }
+    const frame = this.gl.createFramebuffer()
+    this.gl.bindFramebuffer(this.gl.FRAMEBUFFER, frame)
+    for (const [picture, home] of homes) {
+      this.move(picture, page, home)
+    }
+    this.gl.bindFramebuffer(this.gl.FRAMEBUFFER, null)
+    this.gl.deleteFramebuffer(frame)
+    this.removePage(number)
+    return true
+  }
+
+  /** copied within the graphics chip; whoever shows the picture finds it where it then says that it is */
+  private move(picture: Picture, from: Page, { page, place }: Home): void {
+    const { gl } = this
+    const to = this.pages[page] as Page
+    const { source, place: old } = from.pictures.get(picture) as Held
+    gl.activeTexture(gl.TEXTURE0)
+    gl.bindTexture(gl.TEXTURE_2D, to.texture)
+    for (const level of [0, 1]) {
+      const [x, y, oldX, oldY, width, height] = [place.x, place.y, old.x, old.y, old.width, old.height].map(
+        (length) => length >> level,
+      ) as [number, number, number, number, number, number]
+      gl.framebufferTexture2D(gl.FRAMEBUFFER, gl.COLOR_ATTACHMENT0, gl.TEXTURE_2D, from.texture, level)
+      gl.copyTexSubImage2D(gl.TEXTURE_2D, level, x, y, oldX, oldY, width, height)
+    }
+    to.pictures.set(picture, { source, place })
+    const [across, down] = [(place.x - old.x) / SIZE, (place.y - old.y) / SIZE]
+    picture.page = page
+    picture.left += across
+    picture.right += across
+    picture.top += down
+    picture.bottom += down
   }
 
   private upload(page: Page, place: Place, image: Image): void {
@@ -205,6 +295,8 @@ export class Pages {
     return texture
   }
 }
+
+const bytesOf = ({ width, height, halved }: Page): number => width * height * 4 * (halved ? 1.25 : 1)
 
 function clean(canvas: HTMLCanvasElement, width: number, height: number): CanvasRenderingContext2D {
   if (canvas.width < width || canvas.height < height) {

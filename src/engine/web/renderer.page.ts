@@ -76,6 +76,34 @@ export function manyPages(): { seen: string[]; calls: number } {
   return { seen, calls: renderer.batch.drawCalls }
 }
 
+/** Two pages that few pictures are left on become one, and nobody sees it. */
+export function leftovers(): { pages: number[]; seen: string[] } {
+  const pages = () => Math.round(renderer.pages.bytes / (2048 * 2048 * 5))
+  const pictures = Array.from({ length: 11 }, (_, i) => plain(COLOURS[i] as string, 900))
+  const full = pages()
+  const left = pictures.filter((picture, i) => {
+    const isLeft = i % 5 === 4
+    if (!isLeft) {
+      renderer.removePicture(picture)
+    }
+    return isLeft
+  })
+  for (let i = 0; i < 3; i++) {
+    drawn(() => undefined)
+  }
+  const few = pages()
+  drawn(() => {
+    show(left[0] as Picture, at(16, 32), 16)
+    // so small that it is seen at half its size
+    show(left[1] as Picture, at(48, 32), 4)
+  })
+  const seen = [pixel(2, 32), pixel(30, 32), pixel(48, 32)]
+  for (const picture of left) {
+    renderer.removePicture(picture)
+  }
+  return { pages: [full, few], seen }
+}
+
 /** the buffer grows in the middle of a mesh */
 export function manyCorners(): string[] {
   const red = plain('#ff0000')

@@ -56,6 +56,9 @@ export class WebRenderer implements Renderer {
   }
 
   begin(): void {
+    if (this.ready) {
+      this.pages.tidy()
+    }
     this.words.nextFrame()
     this.batch.begin()
   }

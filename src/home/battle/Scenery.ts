@@ -6,7 +6,7 @@ import { FightCtr } from '../../battle/FightCtr'
 import { OWN_EFFECTS } from '../../battle_view/scene/EFFECT_CONST'
 import { FightSpCtr } from '../../battle_view/scene/FightSpCtr'
 import { isRivalSlot } from '../../battle_view/slots'
-import { game, type Node, tween } from '../../engine'
+import { game, type Node, type SpriteFrame, tween } from '../../engine'
 import type { GuaJiBattleView } from './GuaJiBattleView'
 import { distanceOf, inSeconds, mapOf, RoadLayer } from './road'
 
@@ -34,6 +34,7 @@ export class Scenery {
   private map: string | undefined
   private layers: RoadLayer[] = []
   private followers: Node[] = []
+  private readonly pictures = new Map<string, SpriteFrame>()
 
   constructor(private readonly view: GuaJiBattleView) {}
 
@@ -51,7 +52,13 @@ export class Scenery {
     this.map = this.placeAt(models.ExploreModel.guanka)
     this.draw()
     game.events.on('resize', this.place, this)
-    this.view.node.once('destroyed', () => game.events.offTarget(this))
+  }
+
+  end(): void {
+    game.events.offTarget(this)
+    for (const picture of this.pictures.values()) {
+      picture.decRef()
+    }
   }
 
   private place(): void {
@@ -67,9 +74,17 @@ export class Scenery {
   draw(): void {
     for (const layer of LAYERS) {
       for (const name of [`bg_${layer}`, `bg1_${layer}`]) {
-        this.view.updateImg(name, `${PLACES}${this.map ?? FIRST_PLACE}/${layer}`)
+        const picture = `${PLACES}${this.map ?? FIRST_PLACE}/${layer}`
+        zq.display.updateSprite(this.view.get(name), picture)?.setLoadedHandler(this, this.keep, [name])
       }
     }
+  }
+
+  /** Only the present place stays in memory, however far the way was. */
+  private keep(frame: SpriteFrame, name: string): void {
+    frame.addRef()
+    this.pictures.get(name)?.decRef()
+    this.pictures.set(name, frame)
   }
 
   /** Goes to the stage's place, behind a cloud when it is another one; then the battle may start. */

@@ -121,6 +121,9 @@ export abstract class ResLoader<Target extends Component = Component, Loaded ext
         this.asset = asset
         this.runHandlers(asset)
       }
+    } else {
+      // whoever else waited for it holds it by then
+      game.nextFrame(() => asset.release())
     }
     this.recover()
   }

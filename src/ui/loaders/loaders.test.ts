@@ -2,7 +2,7 @@ import { beforeEach, expect, test } from 'vitest'
 import { useTables } from '../../app/cfg/testing'
 import { GlobalVar } from '../../app/GlobalVar'
 import { testFacade } from '../../app/testing'
-import { game, MemorySource, Node, Sprite } from '../../engine'
+import { assets, game, MemorySource, Node, Sprite } from '../../engine'
 import { advance, settled, testGame } from '../../engine/testing'
 import { log } from '../../framework/log'
 import { GameResPath } from './GameResPath'
@@ -58,7 +58,11 @@ test('an image that is missing or no address is reported, and a removed request 
   answers.get('a')?.(new Uint8Array())
   ImgLoader.setLoad(sprite, 'javascript:http')
   await settled()
-  expect(sprite.frame).toBe(null)
+  const memory = () => assets.bundle('picture')?.assetsInMemory.length
+  expect([sprite.frame, memory()]).toEqual([null, 1])
+  // nobody else has taken it
+  advance(0.05)
+  expect(memory()).toBe(0)
   expect(lines).toEqual([
     "ImgLoader-Error => \u001B[32mpicture@x/c\u001B[0m is not exists in bundle's config",
     'ImgLoader-Error => Error: cannot load SpriteFrame from "javascript:http"',

@@ -1,0 +1,28 @@
+// What the graphics chip holds of a release after a player has looked at everything.
+import { execFileSync } from 'node:child_process'
+import path from 'node:path'
+import { ViewShots } from '../tools/shot/views'
+import { openBrowser } from './browser'
+import { ROOT } from './compile'
+import type { Figure } from './run'
+
+export const where = 'node'
+
+let measured: Promise<Figure[]> | undefined
+
+async function measure(): Promise<Figure[]> {
+  execFileSync(process.execPath, [path.join(ROOT, 'tools/build.mjs')], { cwd: ROOT, stdio: 'ignore' })
+  const browser = await openBrowser()
+  // small, because only drawing takes longer in a large one
+  const views = await ViewShots.open(browser, 180, 320, true)
+  const bytes = await views.openAll()
+  await views.close()
+  await browser.close()
+  return [{ name: 'memory.textures', value: bytes / 1e6, unit: 'MB' }]
+}
+
+/** takes minutes and always finds the same: once does for all rounds */
+export function run(): Promise<Figure[]> {
+  measured ??= measure()
+  return measured
+}
