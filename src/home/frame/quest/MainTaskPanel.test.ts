@@ -1,0 +1,40 @@
+import { expect, test, vi } from 'vitest'
+import { newcomer } from '../../../../world/testing'
+import { UIID } from '../../../app/registry'
+import { zq } from '../../../app/zq'
+import { named, tap, textOf } from '../../../engine/testing'
+import { pass, play } from '../../../playing'
+import { ExplorePage } from '../../explore/ExplorePage'
+import { MainTaskModel } from './MainTaskModel'
+
+const claims = (sent: readonly (readonly [number, unknown])[]) => sent.filter(([id]) => id === 13701).length
+
+test('the running quest leads to where it is done, pays once, and makes way for the next one', async () => {
+  ExplorePage.ins = null
+  const { net, visitor, faults } = await play(newcomer)
+  await zq.module.openAsync(UIID.ExplorePage)
+  await pass(0.5)
+  const jade = visitor.player.count(20001002)
+  expect([textOf('labDes'), textOf('labDegree')]).toEqual(['主角升至2级', '(1/2)'])
+  const leads = vi.spyOn(zq.guide, 'triggerGuide')
+  tap('MainTaskPanel')
+  expect([leads.mock.calls, claims(net.sent)]).toEqual([[[1301]], 0])
+  net.sendMsg(11701, { count: 1 })
+  await pass(0.5)
+  expect(textOf('labDegree')).toBe('(2/2)')
+  tap('MainTaskPanel')
+  tap('MainTaskPanel')
+  expect([claims(net.sent), visitor.player.count(20001002)]).toEqual([1, jade + 50])
+  await pass(1)
+  const strip = named('MainTaskPanel')?.getChild('body')
+  expect([zq.module.has(UIID.CommonGainWin), strip?.x]).toEqual([true, -420])
+  zq.module.remove(UIID.CommonGainWin)
+  await pass(0.5)
+  expect([strip?.x, textOf('labDes')]).toEqual([0, '通过第2关'])
+  net.receive(33701, { task: 9999, degree: 0 })
+  zq.gms.dispatchEvent('ExploreGuankaUpdate')
+  expect(named('MainTaskPanel')?.getChild('body')?.active).toBe(false)
+  net.receive(33701, { task: 102, degree: 7 })
+  expect([MainTaskModel.ins.taskInfo, MainTaskModel.ins.isTaskTarget(801002)]).toEqual([{ id: 102, degree: 2 }, true])
+  expect(faults).toEqual([])
+})

@@ -1,0 +1,104 @@
+import { afterEach, expect, test, vi } from 'vitest'
+import { GuideType } from '../../../app/items/GameEnum'
+import { models } from '../../../app/registry'
+import { zq } from '../../../app/zq'
+import { type Node, RichText } from '../../../engine'
+import { named, tap, textOf } from '../../../engine/testing'
+import { pass } from '../../../playing'
+import { type GuideStepRow, PlotSide } from '../tables'
+import { guided } from '../testing'
+import { unitsOf } from './lines'
+
+const LINES = ['一', '二', '三']
+const wordsOf = (step: number, lines = LINES, more = {}) => ({ id: `plot_${step}`, guide_dialogue: lines, ...more })
+const step = (type: number, more: Partial<GuideStepRow> = {}): GuideStepRow => ({ id: 1500, type, ...more })
+
+const said = (name = 'labWords') => named(name)?.getComponent(RichText)?.text
+const cells = () => (named('content')?.children ?? []) as Node[]
+/** where the line that is said now stands: its cell alone is lit */
+const current = () => cells().findIndex((cell) => named('imgArrow', cell) !== null)
+
+afterEach(() => vi.restoreAllMocks())
+
+async function begin(type: number, lines = LINES, more = {}): Promise<void> {
+  await guided({ steps: [step(type)], words: [wordsOf(1500, lines, more)] })
+  zq.guide.triggerGuide(1500)
+  await pass(0.1)
+}
+
+test('a conversation goes on by itself, after the time in which its first line can not be tapped away', async () => {
+  await begin(GuideType.chat1)
+  tap('area')
+  await pass(1.8)
+  expect([current(), cells().length]).toEqual([0, 3])
+  const seen: number[] = []
+  for (const _ of LINES) {
+    await pass(5)
+    seen.push(current())
+  }
+  expect([seen, zq.guide.currGuideId]).toEqual([[0, 1, 2], 1500])
+  await pass(0.5)
+  expect(zq.guide.currGuideId).toBe(null)
+})
+
+test('taps lead through it; who skips it hears nothing more of it', async () => {
+  const played: string[] = []
+  vi.spyOn(zq.sound, 'playEffect').mockImplementation((name) => void played.push(name) as undefined)
+  const guide_dub = ['guide_1', 'guide_2', 'guide_2001']
+  await begin(GuideType.chat1, LINES, { guide_name: ['青禾'], guide_dub })
+  await pass(2)
+  expect(textOf('labName')).toBe('青禾')
+  for (const _ of [1, 2]) {
+    tap('area')
+    await pass(0.2)
+  }
+  expect([current(), played.filter((name) => name.startsWith('guide'))]).toEqual([
+    2,
+    [`guide_1_${models.RoleModel.sex}`, `guide_2_${models.RoleModel.sex}`, 'guide_2001'],
+  ])
+  const next = vi.spyOn(zq.guide, 'triggerNext')
+  zq.guide.jumpNewGuide()
+  await pass(12)
+  expect(next).not.toHaveBeenCalled()
+})
+
+test('a line that is being written is first completed by a tap', async () => {
+  await begin(GuideType.chat8, ['<color=#ff0000>甲乙</color>丙丁戊己', '庚'])
+  await pass(0.06)
+  expect(said()).toMatch(/^<color=#ff0000>甲<\/color>/)
+  tap('area')
+  expect([current(), said()]).toEqual([0, '<color=#ff0000>甲</color><color=#ff0000>乙</color>丙丁戊己'])
+  tap('area')
+  await pass(0.1)
+  expect(current()).toBe(1)
+  expect(unitsOf('<color=#FF0000>甲乙</color>丙')).toHaveLength(3)
+})
+
+test('in a chat what happens meanwhile is told with the line before it', async () => {
+  await guided({ steps: [step(GuideType.chat6)] })
+  const rows = [PlotSide.left, PlotSide.narration, PlotSide.narration, PlotSide.right].map((head_pos, at) => ({
+    head_pos,
+    plot: `${at}`,
+  }))
+  const guide = zq.cfg.get('Guide')
+  const { get } = guide
+  vi.spyOn(guide, 'get').mockImplementation((name) =>
+    name === 'GuiePlot' ? ({ get: () => ({ values: rows }) } as never) : get.call(guide, name),
+  )
+  zq.guide.triggerGuide(1500)
+  await pass(0.5)
+  const counts = []
+  while (zq.guide.currGuideId !== null) {
+    counts.push(cells().filter(({ active }) => active).length)
+    tap({ x: 360, y: 300 })
+    await pass(0.5)
+  }
+  expect(counts).toEqual([1, 3, 4])
+})
+
+test.each([GuideType.chat1, GuideType.chat6, GuideType.chat8])('a step of kind %s without words ends', async (type) => {
+  await guided({ steps: [step(type)] })
+  zq.guide.triggerGuide(1500)
+  await pass(0.2)
+  expect(zq.guide.currGuideId).toBe(null)
+})

@@ -1,0 +1,210 @@
+import { afterEach, expect, test, vi } from 'vitest'
+import { GuideType } from '../../app/items/GameEnum'
+import { models, UIID } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { FightCtr } from '../../battle/FightCtr'
+import type { PlaybackTree } from '../../battle/stage'
+import { named, tap } from '../../engine/testing'
+import { pass } from '../../playing'
+import { ExpEnterMgr } from '../awards/ExpEnterMgr'
+import type { GuideStepRow } from './tables'
+import { control, guided } from './testing'
+
+const { finger, weak, event, lock } = GuideType
+const isShown = (name: string) => named(name) !== null
+const cover = () => isShown('imgBlackBg')
+const running = () => zq.guide.currGuideId
+
+afterEach(() => vi.restoreAllMocks())
+
+const CONDITIONS: readonly [what: string, step: Partial<GuideStepRow>, begins: boolean][] = [
+  ['above its least stage', { explore_min: 0 }, true],
+  ['at its least stage', { explore_min: 1 }, false],
+  ['below its highest stage', { explore_max: 2 }, true],
+  ['at its highest stage', { explore_max: 1 }, false],
+  ['on its last day', { open_day: [0, 1] }, true],
+  ['before its first day', { open_day: [900, 999] }, false],
+  ['before the step that has to come first', { end_id: -2000 }, false],
+  ['after the step that has to come first', { end_id: -2001 }, true],
+  ['after the one that makes it obsolete', { end_id: 2001 }, false],
+]
+
+test.each(CONDITIONS)('a step %s', async (_, step, begins) => {
+  const steps = [2000, 2001].map((id) => ({ id, type: event }))
+  await guided({ steps: [...steps, { id: 1500, type: event, ...step }] })
+  vi.spyOn(models.ServerModel, 'open_days', 'get').mockReturnValue(1)
+  zq.guide.triggerGuide(2001)
+  expect([zq.guide.triggerGuide(1500), running()]).toEqual([begins, begins ? 1500 : 2001])
+})
+
+test('a step waits for its control; a tap on that one alone leads on, and the server knows what was seen', async () => {
+  const { net, visitor } = await guided({
+    steps: [
+      { id: 1500, type: finger, control: 'Some.button', follow_id: 1501 },
+      { id: 1501, type: finger, control: 'Other.button' },
+    ],
+  })
+  const other = await control('Other.button', -100)
+  zq.guide.triggerGuide(1500)
+  await pass(0.5)
+  expect([isShown('finger'), zq.guide.IsDone(1500)]).toEqual([false, false])
+  const button = await control('Some.button')
+  await pass(0.5)
+  expect([isShown('finger'), zq.guide.IsDone(1500)]).toEqual([true, true])
+  expect(net.sent.filter(([id]) => id === 14101 || id === 14102)).toEqual([
+    [14101, { id: 1500 }],
+    [14102, { last_id: 1500, jump: 0 }],
+  ])
+  tap(other)
+  expect(running()).toBe(1500)
+  tap(button)
+  expect(running()).toBe(1501)
+  await pass(0.5)
+  expect(visitor.state.guide).toEqual({ done: [1500, 1501], last: 1501, isSkipped: false })
+})
+
+test('a pointer goes with its control and comes back with it; what lies over it can be tapped', async () => {
+  await guided({ steps: [{ id: 1500, type: finger, control: 'Some.button', dark: 0.5 }] })
+  const button = await control('Some.button')
+  zq.guide.triggerGuide(1500)
+  await pass(0.5)
+  expect(isShown('finger')).toBe(true)
+  await zq.module.openAsync(UIID.AlertWin, { content: '?', sureObj: {} })
+  await pass(0.5)
+  expect(isShown('finger')).toBe(false)
+  zq.module.remove(UIID.AlertWin)
+  await pass(0.5)
+  expect(isShown('finger')).toBe(true)
+  button.destroy()
+  await pass(0.1)
+  expect([isShown('finger'), cover()]).toEqual([false, false])
+  await control('Some.button')
+  await pass(0.5)
+  expect([isShown('finger'), running()]).toEqual([true, 1500])
+})
+
+test('the screen of a new player never stays locked: for three seconds at most, and never under a system window', async () => {
+  await guided({ steps: [{ id: 1, type: finger, control: 'Nowhere.button' }] })
+  expect(cover()).toBe(true)
+  await pass(3)
+  expect(cover()).toBe(false)
+  zq.guide.lockView()
+  await pass(0.1)
+  expect(cover()).toBe(true)
+  await zq.module.openAsync(UIID.NetErrorWin)
+  await pass(0.1)
+  expect(cover()).toBe(false)
+})
+
+test('who skips the steps for new players never sees them again, whatever a login tells within four seconds', async () => {
+  const { net, visitor } = await guided({
+    steps: [
+      { id: 1, type: lock, follow_id: 2 },
+      { id: 2, type: lock },
+      { id: 1500, type: lock },
+    ],
+  })
+  zq.guide.triggerGuide(1)
+  await pass(3.2)
+  tap('btnJump')
+  expect([running(), zq.guide.triggerGuide(2), zq.guide.isNewGuide, cover()]).toEqual([null, false, false, false])
+  expect([zq.guide.triggerGuide(1500), cover()]).toEqual([true, true])
+  expect(visitor.state.guide).toMatchObject({ done: [1, 1500], isSkipped: true })
+  zq.gms.dispatchEvent('GameReconnectSuc')
+  net.receive(34101, { last_id: 0, list: [], jump: 0 })
+  expect(zq.guide.superJump).toBe(true)
+  await pass(4.1)
+  net.receive(34101, { last_id: 0, list: [], jump: 0 })
+  expect(zq.guide.superJump).toBe(false)
+})
+
+test('a hint blocks nothing, and goes when a window opens', async () => {
+  await guided({ steps: [{ id: 1500, type: weak, control: 'Some.button', repeatable: 1 }] })
+  const button = await control('Some.button')
+  for (const _ of [1, 2]) {
+    expect(zq.guide.triggerGuide(1500)).toBe(true)
+    await pass(0.5)
+    expect([button.getChild('GuideWeak') !== null, cover(), isShown('btnJump')]).toEqual([true, false, false])
+    await zq.module.openAsync(UIID.BagWin)
+    await pass(0.2)
+    expect([button.getChild('GuideWeak'), running()]).toEqual([null, null])
+    zq.module.remove(UIID.BagWin)
+    await pass(0.2)
+  }
+})
+
+test('actions open windows and tell events; a fight that waited goes on at the end', async () => {
+  await guided({
+    steps: [
+      { id: 1500, type: event, open_window: 'event#AutoClickMainTask#x', delay: 500, follow_id: 1501 },
+      { id: 1501, type: event, open_window: `window#${UIID.BagWin}` },
+    ],
+  })
+  const told = vi.fn()
+  zq.gms.on('AutoClickMainTask', (_, data) => told(data))
+  const goesOn = vi.fn()
+  const tree = { eventDispatcher: { dispatchEvent: goesOn }, blackboard: { read() {} } } as unknown as PlaybackTree
+  vi.spyOn(FightCtr.ins, 'guaJiBattleTree', 'get').mockReturnValue(tree)
+  zq.guide.triggerGuide(1500)
+  await pass(0.4)
+  expect(told).not.toHaveBeenCalled()
+  await pass(0.2)
+  expect(told).toHaveBeenCalledWith({ lastGuideId: null, currGuideId: 1500, param2: 'x' })
+  zq.guide.triggerNext()
+  expect(goesOn).not.toHaveBeenCalled()
+  await pass(0.5)
+  expect([zq.module.has(UIID.BagWin), running()]).toEqual([true, null])
+  expect(goesOn).toHaveBeenCalledWith('BattlePoltCom')
+})
+
+test('a new login goes on where the last one has ended', async () => {
+  const { net } = await guided({
+    steps: [
+      { id: 1500, type: event, follow_id: 1501 },
+      { id: 1501, type: event, resume_id: 1500 },
+    ],
+  })
+  net.receive(34101, { last_id: 1501, list: [1500, 1501], jump: 0 })
+  zq.gms.dispatchEvent('ResumeLoginGuide')
+  await pass(1.3)
+  expect([running(), zq.guide.IsDone(1501)]).toEqual([1500, false])
+})
+
+test('of the steps of all stages up to the present one, one begins and the others wait for the idle battle', async () => {
+  const step = (id: number, more: Partial<GuideStepRow> = {}) => ({ id, type: event, ...more })
+  await guided({
+    steps: [step(1500, { explore_max: 1 }), step(1501), step(1502), step(1503), step(1504)],
+    stages: { 5: [1500, 1501], 10: [1502, 1503], 13: [1504] },
+  })
+  let top: number = UIID.ExplorePage
+  vi.spyOn(zq.layerMgr, 'getTopUI').mockImplementation(() => top)
+  const stage = vi.spyOn(models.ExploreModel, 'guanka', 'get').mockReturnValue(4)
+  const { logic } = zq.guide
+  logic.checkGuideByGuanka()
+  expect(running()).toBe(null)
+  stage.mockReturnValue(12)
+  logic.checkGuideByGuanka()
+  expect([running(), logic.inGuajiIds]).toEqual([1501, [1502, 1503]])
+  top = UIID.BagWin
+  zq.guide.clearGuide()
+  await pass(0.1)
+  logic.triggerInGuajiGuide()
+  expect(running()).toBe(null)
+  top = UIID.ExplorePage
+  logic.triggerInGuajiGuide()
+  expect([running(), logic.inGuajiIds]).toEqual([1502, [1503]])
+})
+
+test('gifts may open their windows after one has closed, once those of the login have been seen', async () => {
+  await guided({ steps: [] })
+  const asked = vi.fn()
+  Object.assign(models.WelfareModel, { checkPushGift: asked })
+  ExpEnterMgr.ins.isAllPopDone = false
+  zq.gms.dispatchEvent('GlobalCloseUI', 0)
+  await pass(0.5)
+  expect(asked).not.toHaveBeenCalled()
+  ExpEnterMgr.ins.isAllPopDone = true
+  zq.gms.dispatchEvent('GlobalCloseUI', 0)
+  await pass(0.5)
+  expect(asked).toHaveBeenCalledTimes(1)
+})
