@@ -2,6 +2,7 @@
 import type { AnimationJson, SkeletonJson, SkinJson } from '../src/engine/skeleton/format'
 import { battleEffect } from './battle-effects'
 import { honourFor } from './honours'
+import type { IconName } from './kit/icons'
 import { hash } from './kit/svg'
 import { figureFor } from './people'
 import { EFFECTS, type EffectName, effectFiles, TONES, type Tones } from './rig/effects'
@@ -11,7 +12,7 @@ import type { Effect } from './rig/effects/kind'
 import { curtain, finger, gleam, headline, lookHere, prize, ripple, twinkle } from './rig/effects/signs'
 import { burn } from './rig/effects/states'
 import { cloudRide } from './rig/effects/travel'
-import { backDecoration, honour } from './rig/effects/worn'
+import { backDecoration, egg, honour } from './rig/effects/worn'
 import { figureSkin } from './rig/figure'
 import type { Sheet } from './rig/sheet'
 
@@ -211,11 +212,22 @@ function withNames(files: { skeleton: SkeletonJson; sheet: Sheet }, id: number, 
   return { ...files, skeleton: { ...skeleton, animations: { ...Object.fromEntries(missing), ...animations } } }
 }
 
+/** among the figures, but without one */
+const EGGS: { readonly [code: string]: IconName | undefined } = {
+  61002500: 'eggJade',
+  61002600: 'eggViolet',
+  61002700: 'eggFire',
+}
+
 const FIGURES = ['partner', 'role', 'ride', 'beauty_model', 'fairy_model']
 
 /** path: folder, id and file name, as in the bundle "spine"; detail: picture pixels for each logical one */
 export function skeletonFor(path: string, detail = 2): SkeletonFiles {
   const [folder = '', code = ''] = path.split('/')
+  const shell = EGGS[code]
+  if (shell) {
+    return effectFiles(egg(shell), TONES.gold, detail)
+  }
   if (FIGURES.includes(folder)) {
     const { sheet, ...skeleton } = figureSkin(figureFor(code), detail)
     return { skeleton, sheet }

@@ -1,6 +1,6 @@
 // Who speaks in the tutorial, and what it says has opened.
 import { type Drawing, icon } from './drawing'
-import { bustPicture, type FigureSpec } from './kit/figures'
+import { bustPicture, type FigureSpec, portraitPicture } from './kit/figures'
 import type { IconName } from './kit/icons'
 import { figureFor } from './people'
 
@@ -37,9 +37,12 @@ function speaker(id: string): FigureSpec {
 }
 
 export function guidePicture(name: string): Drawing {
-  const [, kind, id = ''] = /^(icon|guide)_(.+)$/.exec(name) ?? []
+  const [, kind, id = ''] = /^(icon|head|guide)_(.+)$/.exec(name) ?? []
   if (kind === 'icon') {
     return icon(id as IconName)
+  }
+  if (kind === 'head') {
+    return { svg: portraitPicture(speaker(id), 104), width: 104, height: 104 }
   }
   const [width, height] = id.startsWith('99') ? [200, 240] : [340, 420]
   return { svg: bustPicture(speaker(id), width, height), width, height }

@@ -3,16 +3,18 @@ import { cfg } from '../world/config'
 
 const guide = cfg.get('Guide')
 
-/** the player himself, by sex, and all others by their numbers */
-const heroes = ['0_1', '0_2']
+/** the player himself, by sex; all others have numbers */
+const HEROES = ['0_1', '0_2']
 
 export function guidePictures(): string[] {
-  const talks = guide
-    .get('GuideDialogue')
-    .values.flatMap(({ guide_image = [] }) => guide_image.flatMap(([left, right = 0]) => [left, right]))
+  const talks = guide.get('GuideDialogue').values.flatMap(({ guide_image = [] }) => guide_image)
+  const speakers = talks.flatMap(([left, right = 0]) => [left, right]).filter((number) => number > 0)
   const chats = guide.get('GuiePlot').values.flatMap((rows) => rows.values.map(({ head_id = 0 }) => head_id))
-  const speakers = [...heroes, ...[...talks, ...chats].filter((number) => number > 0)]
   const actions = guide.get('GuideStep').values.map(({ open_window = '' }) => open_window.split('#'))
   const icons = actions.filter(([action]) => action === 'GuideNewOpenWin').map(([, icon]) => icon)
-  return [...speakers.map((one) => `picture@guide/guide_${one}`), ...icons.map((one) => `picture@guide/icon_${one}`)]
+  return [
+    ...[...HEROES, ...speakers].map((one) => `guide_${one}`),
+    ...chats.map((one) => `head_${one}`),
+    ...icons.map((one) => `icon_${one}`),
+  ].map((name) => `picture@guide/${name}`)
 }

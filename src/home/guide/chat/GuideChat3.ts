@@ -6,7 +6,6 @@ import { log } from '../../../framework'
 import { RoleIcon } from '../../../role/widgets/RoleIcon'
 import { BaseViewComp, XListItem } from '../../../ui'
 import { type GuidePlotRow, PlotSide } from '../tables'
-import { portraitOf } from './lines'
 
 const BETWEEN_TAPS = 200
 const FADE_SECONDS = 0.4
@@ -27,7 +26,7 @@ export class GuideChat3Item extends XListItem<GuidePlotRow> {
     const { head_pos, head_id } = this.data
     const head = this.get(head_pos === PlotSide.left ? 'leftHead' : 'rightHead', RoleIcon)
     if (head_pos !== PlotSide.narration) {
-      head?.setHead(head_id === undefined ? models.RoleModel.vo : { icon: portraitOf(head_id) })
+      head?.setHead(head_id === undefined ? models.RoleModel.vo : { icon: `picture@guide/head_${head_id}` })
     }
   }
 

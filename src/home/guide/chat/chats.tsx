@@ -72,23 +72,23 @@ export function npcLine() {
 
 function chatLine() {
   return (
-    <Layer name="line" is="GuideChat3Item" width={WIDTH - 60}>
-      <Row name="left" align="start" hidden pin={{ left: 0, right: 0, top: 0 }}>
+    <Column name="line" is="GuideChat3Item" width={WIDTH - 60} gap={0}>
+      <Row name="left" align="start" hidden>
         <Head name="leftHead" size={84} />
-        <Column on="bubble" padding={[12, 20, 14, 25]}>
+        <Column on="bubble" padding={[14, 20, 14, 25]}>
           <RichText name="leftWords" />
         </Column>
       </Row>
-      <Row name="right" align="start" justify="end" hidden pin={{ left: 0, right: 0, top: 0 }}>
-        <Column on="bubbleOwn" padding={[12, 25, 14, 20]}>
+      <Row name="right" align="start" justify="end" hidden>
+        <Column on="bubbleOwn" padding={[14, 25, 14, 20]}>
           <RichText name="rightWords" />
         </Column>
         <Head name="rightHead" size={84} />
       </Row>
-      <Row name="between" justify="center" hidden pin={{ left: 0, right: 0, top: 0 }}>
-        <RichText name="betweenWords" tone="light" size={22} />
+      <Row name="between" justify="center" hidden>
+        <RichText name="betweenWords" tone="lightQuiet" size={22} />
       </Row>
-    </Layer>
+    </Column>
   )
 }
 
@@ -97,11 +97,9 @@ export function chatList() {
   return (
     <Layer name="nodeChat3" is="GuideChat3" pin={FILLED} hidden>
       <Layer fill="#04080cc0" pin={FILLED} />
-      <Layer width={WIDTH - 20} height={720} pin={{ centerY: 20 }}>
-        <List name="listView" cell={chatLine()} uneven gap={16} pin={FILLED} />
-      </Layer>
+      <List name="listView" cell={chatLine()} uneven gap={18} pin={{ left: 30, right: 30, top: 350, bottom: 220 }} />
       {tapArea()}
-      <Label text="guide.tapOn" look="light" align="center" pin={{ left: 0, right: 0, bottom: 120 }} />
+      <Label text="guide.tapOn" look="light" align="center" pin={{ left: 0, right: 0, bottom: 150 }} />
     </Layer>
   )
 }
