@@ -82,7 +82,7 @@ const HOME: Record<number, Shown> = {
   ),
   51001067: { effect: halo, tone: 'sky' },
   51001071: { effect: halo, tone: 'gold' },
-  51001075: won('通关彩池'),
+  51001075: { effect: twinkle, tone: 'gold' },
   51005104: { effect: twinkle, tone: 'gold' },
   51000301: { effect: halo, tone: 'sky' },
   51000302: of('levelUp', 'sky'),

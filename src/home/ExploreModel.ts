@@ -6,14 +6,15 @@ import { models, UIID } from '../app/registry'
 import { zq } from '../app/zq'
 import { storage } from '../framework'
 import type { WaveRecord } from './ExpFightCfgModel'
-import { ExploreGkType, ExploreVal } from './ExploreVal'
+import { ExploreGkType, ExploreVal, PassState } from './ExploreVal'
+import { isOpen } from './explore/openViews'
 import { type Challenge, nextChallenge } from './idle/challenge'
 import { preloadStage } from './idle/preload'
 import { recheckForStage } from './idle/stageRechecks'
 import { mayLight, type TorchHint, torchHint, torchItem } from './idle/torchHint'
 import type { ExploreTables, LevelAwardRow } from './tables'
 
-export { ExploreGkType, ExploreVal }
+export { ExploreGkType, ExploreVal, PassState }
 
 const { Keys, Red } = ExploreVal
 
@@ -55,7 +56,7 @@ export class ExploreModel extends BaseModel {
   offlineGk: OfflineResult | null = null
   offlineGk2: Hunt | null = null
   /** id of the lottery of passed stages, and its pools */
-  lotterInfo: { id: number; pool_a?: unknown[]; pool_b?: unknown[]; pool_c?: unknown[] } | null = null
+  lotterInfo: Partial<Message<'Res_Explore_Lottery'>> | null = null
   private income: { readonly [code: string]: number | string | undefined } = {}
   private awards: IdleAward[] = []
   private clockSlots: Message<'Res_Explore_Clock_Slots'>['slots'] = []
@@ -129,6 +130,9 @@ export class ExploreModel extends BaseModel {
         break
       case Keys.level_awards:
         this.checkRed(Red.level_award)
+        break
+      case Keys.pass_awards:
+        this.updatePassAwardByGK()
         break
       case Keys.passExplore:
         this.updatePassAwardByGK()
@@ -336,10 +340,22 @@ export class ExploreModel extends BaseModel {
 
   updateLotteryInfo(body: ExploreModel['lotterInfo']): void {
     this.lotterInfo = body
+    this.updatePassAwardByGK()
   }
 
-  /** The lottery of passed stages comes with its own feature. */
-  updatePassAwardByGK(): void {}
+  /** How each award for passed stages stands, the first one at 0. */
+  get passAward(): number[] {
+    const claimed = String(this.get<string>(Keys.pass_awards) ?? '').split(',')
+    const passed = this.get(Keys.passExplore) ?? 0
+    return this.getCfg('Reward').values.map(({ id, explore }) =>
+      claimed.includes(String(id)) ? PassState.claimed : passed >= explore ? PassState.ready : PassState.locked,
+    )
+  }
+
+  updatePassAwardByGK(): void {
+    zq.rd.setRdTimes(Red.passAward, isOpen('ExpLotteryWin') && this.checkPassAward() ? 1 : 0)
+    zq.rd.setRdTimes(Red.pass_list, this.passAward.includes(PassState.ready) ? 1 : 0)
+  }
 
   /** Something can be drawn, or the pools have to be chosen first. */
   checkPassAward(): boolean {

@@ -16,9 +16,18 @@ export const ExploreVal = {
     hook_found_times: 13,
     /** levels whose award has been claimed, with commas between them */
     level_awards: 14,
+    /** ids of the awards for passed stages that were claimed, likewise */
+    pass_awards: 15,
   },
-  _default: { 1: 1, 2: 0, 3: 0, 4: 1, 5: 0, 6: 0, 7: 0, 8: 0, 9: 0, 10: 0, 11: 0, 12: 0, 13: 0, 14: '' },
-  Red: { award_full: 701401, first_add_clock: 701402, level_award: 701403, has_torch_item: 701801, passAward: 701601 },
+  _default: { 1: 1, 2: 0, 3: 0, 4: 1, 5: 0, 6: 0, 7: 0, 8: 0, 9: 0, 10: 0, 11: 0, 12: 0, 13: 0, 14: '', 15: '' },
+  Red: {
+    award_full: 701401,
+    first_add_clock: 701402,
+    level_award: 701403,
+    has_torch_item: 701801,
+    passAward: 701406,
+    pass_list: 701407,
+  },
 } as const
 
 /** Kinds of waves. */
@@ -28,3 +37,6 @@ export type ExploreGkType = (typeof ExploreGkType)[keyof typeof ExploreGkType]
 /** What an absent hour's hunt is taken for; with ALL_HUNTS added, it takes all that are left. */
 export const HuntKind = { ad: 1, free: 2, paid: 3 } as const
 export const ALL_HUNTS = 10
+
+/** How an award for passed stages stands. */
+export const PassState = { claimed: 1, locked: 2, ready: 3 } as const

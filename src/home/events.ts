@@ -1,6 +1,7 @@
 import type { HomeEntry } from '../app/homeEntries'
 import type { Node, Vec2 } from '../engine'
 import type { Challenge } from './idle/challenge'
+import type { Pool } from './lottery/pools'
 
 /** An enemy of the idle battle has fallen: where its drops begin. */
 export interface ExploreDropPlace {
@@ -35,6 +36,8 @@ declare module '../app/registry' {
     OpenLeftList: undefined
     /** the player has lost his place in the map war, or taken a look at it */
     DivinityLossPosition: undefined
+    /** an egg of the lottery, or what came out of it */
+    ExpLotteryTap: Pool
     /** the drawer of all systems */
     GoOpenLeftMenu: undefined
     /** somebody knows how to open the developers' window */

@@ -1,3 +1,4 @@
+import { models } from '../app/registry'
 import type { Samples } from '../samples'
 
 const pair = (key: number, value: number) => ({ key, value: String(value) })
@@ -31,6 +32,19 @@ export const samples: Samples = {
   ],
   TorchUseWin: () => [{ itemId: 20120001, num: 1, id: 2, callBack() {}, self: null }],
   TorchBuyWin: () => [{ id: 1 }],
+  ExpLotteryWin: () => {
+    const pool_b = [pair(20001003, 5000), pair(12000500, 1)]
+    models.ExploreModel.updateLotteryInfo({
+      id: 5,
+      pool_a: [pair(20110001, 40), pair(12055300, 1)],
+      pool_b,
+      pool_c: [],
+    })
+    return [undefined]
+  },
+  ExpLotteryPreviewWin: () => [
+    { data: [pair(20001003, 5000), pair(20110001, 40), pair(20110002, 12), pair(12000500, 1)], params: [] },
+  ],
   ExpChapterSucWin: () => [
     {
       type: 10,

@@ -1,5 +1,6 @@
 // Windows behind the icons of the home page.
 import { LayerType, type ViewRow } from '../app/registry'
+import type { Award } from '../items/gain/award'
 import type { TorchUse } from './torches/TorchUseWin'
 
 export const screens = {
@@ -10,6 +11,9 @@ export const screens = {
   TorchUseWin: { id: 1062, hide_below: 0, load: () => import('./torches/TorchUseWin') },
   TorchBuyWin: { id: 1063, hide_below: 0, load: () => import('./torches/TorchBuyWin') },
   ExpComTorchWin: { id: 1064, hide_below: 0, load: () => import('./torches/ExpComTorchWin') },
+  ExpLotteryWin: { id: 1071, load: () => import('./lottery/ExpLotteryWin') },
+  ExpLotteryPreviewWin: { id: 1072, hide_below: 0, load: () => import('./lottery/ExpLotteryPreviewWin') },
+  ExplorePassAwardWin: { id: 1073, load: () => import('./lottery/ExplorePassAwardWin') },
 } satisfies { readonly [name: string]: ViewRow }
 
 declare module '../app/registry' {
@@ -21,5 +25,8 @@ declare module '../app/registry' {
     TorchUseWin: TorchUse
     TorchBuyWin: { id: number }
     ExpComTorchWin: undefined
+    ExpLotteryWin: undefined
+    ExpLotteryPreviewWin: Partial<Award>
+    ExplorePassAwardWin: undefined
   }
 }

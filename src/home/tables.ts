@@ -94,11 +94,20 @@ export interface LevelAwardRow {
   /** what the level adds to the idle income */
   readonly unlock: readonly ItemPair[]
 }
+export interface PassAwardRow {
+  readonly id: number
+  readonly reward: readonly ItemPair[]
+  /** stage to be passed */
+  readonly explore: number
+  /** a great one: the list reaches up to the second of them that is ahead */
+  readonly big?: number
+}
 export interface ExploreTables {
   Idle: IdleRow
   Torch: TorchRow
   Config: Single<ExploreConfig>
   LevelAward: LevelAwardRow
+  Reward: PassAwardRow
 }
 
 /** What the top bar shows over a page; the key is a UI id, maybe with a tab behind "#". */

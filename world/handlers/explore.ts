@@ -8,6 +8,7 @@ import { type Stage, sentFight, sentWaves, stageOf, type Wave } from '../tables/
 import { catchUp } from './awayBattle'
 import { isWon, nextWave, rememberBeginner } from './idleBattle'
 import { asPairs, EXPLORE, emptyStore, levelOf, stored, tellIncome } from './idleIncome'
+import { claimPass } from './passAwards'
 
 const { Keys, _default } = ExploreVal
 const PARTNER = 120
@@ -145,7 +146,13 @@ export const explore = part({
       rememberBeginner(player)
     },
     10603: endWave,
-    10605: (player, { id }) => claimLevel(player, id),
+    10605(player, { id = 0, msg }) {
+      if (msg === undefined) {
+        claimLevel(player, id)
+      } else {
+        claimPass(player, msg)
+      }
+    },
     10611(player) {
       player.push(30611, { reward: asPairs(stored(player)) })
     },

@@ -24,7 +24,7 @@ const STANDING: { readonly [goal: number]: ((player: Player) => number) | undefi
 /** What has to be done while the quest runs: how often a request counts. */
 const DONE: { readonly [goal: number]: ((deed: Deed) => number) | undefined } = {
   [Goal.income]: ({ id }) => Number(id === 10601),
-  [Goal.levelAward]: ({ id }) => Number(id === 10605),
+  [Goal.levelAward]: ({ id, body }) => Number(id === 10605 && body.msg === undefined),
   [Goal.torch]: ({ id }) => Number(id === 10606),
   [Goal.partnerLevels]: ({ id, body }) => (id === 10203 ? Number(body.count) : 0),
 }

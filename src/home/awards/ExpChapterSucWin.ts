@@ -1,8 +1,5 @@
 import { GlobalVar } from '../../app/GlobalVar'
-import { Handler } from '../../app/Handler'
-import { zq } from '../../app/zq'
 import { CommonGainWin } from '../../items/gain/CommonGainWin'
-import { SkeletonComponet } from '../../ui'
 
 const SECONDS = 6
 const LINE = 44
@@ -25,14 +22,8 @@ export class ExpChapterSucWin extends CommonGainWin {
     return super.getListHeight() + LINE
   }
 
-  protected override addTitleEff(): void {
-    const place = this.get('nodeTitle')
-    const goOn = () => place?.getComponent(SkeletonComponet)?.play('idle', true)
-    zq.display.addSkeleton(HEADLINES[GlobalVar.notUseEgg ? 1 : 0], place, {
-      actName: 'award',
-      isAutoPlay: true,
-      playCompeletCall: Handler.create(this, goOn, null, true),
-    })
+  protected override titleEffect(): number {
+    return HEADLINES[GlobalVar.notUseEgg ? 1 : 0]
   }
 
   private tick(): void {

@@ -18,7 +18,13 @@ export class NextGoals {
   updatePassAward(): void {
     const { page } = this
     const { lotterInfo } = ExploreModel.ins
-    const row = lotterInfo && isOpen('ExpLotteryWin') ? zq.cfg.get('Box').get('Box').get(lotterInfo.id) : null
+    const row =
+      lotterInfo && isOpen('ExpLotteryWin')
+        ? zq.cfg
+            .get('Box')
+            .get('Box')
+            .get(lotterInfo.id ?? 0)
+        : null
     const stage = row?.explore ?? 0
     page.get('btnTkAward', stage > 0)
     if (stage > 0) {

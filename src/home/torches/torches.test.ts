@@ -33,8 +33,7 @@ beforeEach(async () => {
   playing = await play()
   toasts = []
   vi.spyOn(zq.module, 'toast').mockImplementation((...given) => void toasts.push(given))
-  playing.visitor.ask(10401, { items: [{ key: BLESSING, value: -held(BLESSING) }] })
-  playing.wait(0)
+  playing.net.sendMsg(10401, { items: [{ key: BLESSING, value: -held(BLESSING) }] })
 })
 
 test('a torch burns, burns longer, gives way to another one, and goes out', async () => {
@@ -58,8 +57,7 @@ test('a torch burns, burns longer, gives way to another one, and goes out', asyn
 })
 
 test('the blessed torch burns for good, and what is left of its kind becomes better ones', async () => {
-  playing.visitor.ask(10401, { items: [{ key: BLESSING, value: 1 }] })
-  playing.wait(0)
+  playing.net.sendMsg(10401, { items: [{ key: BLESSING, value: 1 }] })
   await zq.module.openAsync(UIID.ExploreTorchWin)
   await pass(0.5)
   await use(1)

@@ -36,12 +36,14 @@ export class CommonGainWin extends BaseWinComp<Partial<Award>> {
   /** partners with a window of their own */
   protected popList: readonly ItemObject[] = []
   protected again: DrawAgain | null = null
+  /** whoever is new is presented in a window of his own */
+  protected readonly presentsNew: boolean = true
   private revealed = 0
   private popsShown = 0
   private hasBegun = false
   private canClose = true
   /** the player has tapped: no further waiting */
-  private isHurried = false
+  protected isHurried = false
   private closesAfterPops = false
   private hidFirstRecharge = false
 
@@ -71,7 +73,7 @@ export class CommonGainWin extends BaseWinComp<Partial<Award>> {
     this.get('btnNode', false)
     this.get('otherNode', false)
     this.addTitleEff(award.type)
-    this.items = gainItems(award)
+    this.items = this.itemsOf(award)
     this.again = this.items.some(({ options }) => options === Options.isTBBig) ? null : drawAgainOf(award)
     this.drawAgainButton()
     if (this.items.length === 0) {
@@ -79,7 +81,7 @@ export class CommonGainWin extends BaseWinComp<Partial<Award>> {
       return
     }
     this.setListWidget()
-    this.popList = this.items.filter(popsUp)
+    this.popList = this.presentsNew ? this.items.filter(popsUp) : []
     this.fillList(this.items)
   }
 
@@ -91,6 +93,11 @@ export class CommonGainWin extends BaseWinComp<Partial<Award>> {
       drawContent(this, this._vdata)
       this.scheduleOnce(() => this.playEffects())
     }, 0.2)
+  }
+
+  /** Hook: what is shown, in its order. */
+  protected itemsOf(award: Partial<Award>): ItemObject[] {
+    return gainItems(award)
   }
 
   private showNothing(): void {
@@ -112,12 +119,16 @@ export class CommonGainWin extends BaseWinComp<Partial<Award>> {
     }
   }
 
-  protected addTitleEff(type?: number): void {
+  /** Hook: the headline. */
+  protected titleEffect(type?: number): number {
     const { mining, usual, egg } = TITLE_EFFECTS
-    const effect = type === ResAwardType.AutoMining ? mining : GlobalVar.notUseEgg ? usual : egg
+    return type === ResAwardType.AutoMining ? mining : GlobalVar.notUseEgg ? usual : egg
+  }
+
+  protected addTitleEff(type?: number): void {
     const node = this.get('nodeTitle')
     const goOn = () => node?.getComponent(SkeletonComponet)?.play('idle', true)
-    zq.display.addSkeleton(effect, node, {
+    zq.display.addSkeleton(this.titleEffect(type), node, {
       actName: 'award',
       isAutoPlay: true,
       playCompeletCall: Handler.create(this, goOn, null, true),
@@ -190,7 +201,7 @@ export class CommonGainWin extends BaseWinComp<Partial<Award>> {
 
   private async reveal(at: number): Promise<void> {
     const item = this.items[at] as ItemObject
-    const pop = popOf(item)
+    const pop = this.presentsNew ? popOf(item) : null
     const isPartner = this.popList.includes(item)
     this.revealed = at + 1
     this.grow(this.get('listView', XList)?.getItemByListId(at))

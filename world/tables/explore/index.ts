@@ -66,7 +66,6 @@ export const exploreTables = [
       unlock: [[BREAK_PILL, 1]] as const,
     })),
   ),
-  table('Box', 'Box', []),
   ...awayTables,
   ...clockTables,
 ]

@@ -1,6 +1,7 @@
 import { table, tablesOf } from '../../table'
 import { opensAfter, uiidOf } from '../../views'
 import { guideTables } from './guide'
+import { lotteryTables } from './lottery'
 import { torchTables } from './torches'
 
 const LING_QI = 20001003
@@ -18,6 +19,7 @@ const TIPS: { readonly [id: number]: string } = {
 
 export const homeTables = [
   ...torchTables,
+  ...lotteryTables,
   table(
     'Tips',
     'Tips',
@@ -68,7 +70,7 @@ export const homeTables = [
         ...[701401, 701402, 701403].map((id) => ({ id, parent: [7014] })),
         { id: 7018 },
         ...[701801, 701804, 701811].map((id) => ({ id, parent: [7018] })),
-        { id: 701601 },
+        ...[701406, 701407].map((id) => ({ id })),
       ],
     },
   }),

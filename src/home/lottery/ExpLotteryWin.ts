@@ -1,0 +1,87 @@
+import { Handler } from '../../app/Handler'
+import { GameUtils } from '../../app/items/GameUtils'
+import { StorageKey } from '../../app/StorageKey'
+import { zq } from '../../app/zq'
+import { register } from '../../engine'
+import { BaseWinComp, openView, SkeletonComponet } from '../../ui'
+import { ExploreModel } from '../ExploreModel'
+import './ExpLotteryPool'
+import type { Pool } from './pools'
+import { isPassed, poolsOf, stageOf } from './pools'
+
+const HATCH = 15801
+const CLAIM = 15802
+const INFO = 35801
+const TITLE_EFFECT = 51001075
+
+/** Three eggs hold what the passed stages have earned: the player hatches them, and keeps the contents of one. */
+export class ExpLotteryWin extends BaseWinComp {
+  /** the pool that the server is asked to fill */
+  private hatching = 0
+
+  override initEvents(): void {
+    this.onProxyMsg(INFO, this.onInfo)
+    this.onResActionSuc(HATCH, this.onHatched)
+    this.onResActionFail(HATCH, () => {
+      this.hatching = 0
+    })
+    this.addEvent('ExpLotteryTap', (_, pool) => this.onTap(pool))
+  }
+
+  override initView(): void {
+    const place = this.get('title')
+    const goOn = () => place?.getComponent(SkeletonComponet)?.play('effect2', true)
+    zq.display.addSkeleton(TITLE_EFFECT, place, {
+      isAutoPlay: true,
+      playCompeletCall: Handler.create(this, goOn, null, true),
+    })
+    this.refresh()
+  }
+
+  private refresh(): void {
+    this.updateXList('listView', poolsOf())
+    const word = `explore.lottery_prompt${isPassed() ? 2 : 1}`
+    this.updateLabel('labTips', this.localized(word, [stageOf()]))
+  }
+
+  /** Another lottery follows a claim; after the last one there is none. */
+  private onInfo(): void {
+    ExploreModel.ins.updatePassAwardByGK()
+    if (stageOf() > 0) {
+      this.refresh()
+    } else {
+      this.close()
+    }
+  }
+
+  private onTap(pool: Pool): void {
+    if (pool.data.length > 0) {
+      this.askToClaim(pool)
+    } else if (this.hatching === 0) {
+      this.hatching = pool.id
+      this.reqModuleAction(HATCH, { pool_id: pool.id })
+    }
+  }
+
+  private onHatched(): void {
+    const pool = poolsOf().find(({ id }) => id === this.hatching)
+    this.hatching = 0
+    openView('ExpLotteryPreviewWin', { data: pool?.data, params: ['1'] })
+  }
+
+  private askToClaim({ id }: Pool): void {
+    if (!isPassed()) {
+      zq.module.toast(this.localized('explore.lottery_prompt', [stageOf()]))
+      return
+    }
+    const isFull = poolsOf().every(({ data }) => data.length > 0)
+    GameUtils.openAlertWin({
+      content: this.localized(`explore.lottery_prompt${isFull ? 3 : 4}`),
+      rememberKey: isFull ? StorageKey.ExpLotteryPrompt1 : StorageKey.ExpLotteryPrompt2,
+      horizontalAlign: 'center',
+      sureObj: { func: () => this.reqModuleAction(CLAIM, { pool_id: id }) },
+    })
+  }
+}
+
+register('ExpLotteryWin', ExpLotteryWin)

@@ -1,0 +1,58 @@
+import { GameUtils } from '../../app/items/GameUtils'
+import { UIID } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { register } from '../../engine'
+import { BtnColorType, XButton, XListItem } from '../../ui'
+import { COLOUR } from '../../ui/theme'
+import { ExploreModel, ExploreVal, PassState } from '../ExploreModel'
+import type { PassAwardRow } from '../tables'
+
+const CLAIM = 10605
+const plain = (colour: string): string => colour.slice(1)
+/** the tutorial waits for it */
+const GUIDED = 4
+
+/** The award of one stage. */
+export class ExplorePassAwardItem extends XListItem<PassAwardRow> {
+  override initEvents(): void {
+    this.setOnClickButton('btnGet', this.onTap)?.addCoolTimer()
+  }
+
+  private get state(): number {
+    return ExploreModel.ins.passAward[this.data.id - 1] ?? PassState.locked
+  }
+
+  override dataChanged(): void {
+    const { reward, explore } = this.data
+    const { state } = this
+    const passed = ExploreModel.ins.get(ExploreVal.Keys.passExplore) ?? 0
+    const things = GameUtils.createProps(reward, 0)
+    for (const thing of things) {
+      thing.carry({ isShowNum: false })
+    }
+    this.updateXList('listAward', things)
+    this.get('imgGet', state === PassState.claimed)
+    this.get('btnGet', state !== PassState.claimed)
+    const isReady = state === PassState.ready
+    this.get('btnGet', XButton)
+      ?.setBtnLabel(this.localized(isReady ? 'task.reaward' : 'task.goto'))
+      .setDefaultBgByType(isReady ? BtnColorType.Small_Yellow : BtnColorType.Small_Green)
+    this.updateRichText('labDesc', [
+      { text: this.localized('hatch.tongguandijiguan', [explore]), textColor: plain(COLOUR.ink) },
+      { text: `（${passed}/${explore}）`, textColor: plain(state === PassState.locked ? COLOUR.bad : COLOUR.good) },
+    ])
+    const own = this.listId === 0 ? 'btnGet' : `btnGet_${explore}`
+    this.registerGuide(`ExplorePassAwardWin.${own}`, 'btnGet')
+  }
+
+  private onTap(): void {
+    if (this.state === PassState.ready) {
+      zq.guide.logic.isGet40Award ||= this.data.id === GUIDED
+      this.reqModuleAction(CLAIM, { msg: this.data.id })
+    } else {
+      zq.module.open(UIID.ExplorePage)
+    }
+  }
+}
+
+register('ExplorePassAwardItem', ExplorePassAwardItem)

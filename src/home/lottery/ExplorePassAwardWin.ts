@@ -1,0 +1,54 @@
+import { zq } from '../../app/zq'
+import { register } from '../../engine'
+import { BaseWinComp, XList } from '../../ui'
+import { ExploreModel, ExploreVal, PassState } from '../ExploreModel'
+import type { PassAwardRow } from '../tables'
+import './ExplorePassAwardItem'
+
+const CLAIM = 10605
+const FIRST_BUTTON = 'ExplorePassAwardWin.btnGet'
+/** as far ahead as the second great award that is still to come */
+const GREAT_AHEAD = 2
+
+/** the rows up to there; all when there are fewer great ones */
+export function shownRows(rows: readonly PassAwardRow[], passed: number): readonly PassAwardRow[] {
+  const great = rows.filter(({ big, explore }) => big && explore >= passed)
+  const last = great[GREAT_AHEAD - 1]
+  return last ? rows.slice(0, rows.indexOf(last) + 1) : rows
+}
+
+/** Awards for stages that the player has passed, each taken once. */
+export class ExplorePassAwardWin extends BaseWinComp {
+  override initEvents(): void {
+    this.onResActionSuc(CLAIM, this.refresh)
+    this.addEvent('ExploreGuankaUpdate', this.refresh)
+    this.addEvent('GuideTrigger', this.holdList)
+  }
+
+  override initView(): void {
+    this.registerGuide('ExplorePassAwardWin.btnClose', 'btnClose')
+    this.refresh()
+    this.holdList()
+  }
+
+  private refresh(): void {
+    const model = ExploreModel.ins
+    const rows = shownRows(model.getCfg('Reward').values, model.get(ExploreVal.Keys.passExplore) ?? 0)
+    const list = this.updateXList('listView', rows)
+    const states = model.passAward
+    const first = (state: number) => rows.findIndex(({ id }) => states[id - 1] === state)
+    const at = [first(PassState.ready), first(PassState.locked), rows.length - 1].find((place) => place >= 0)
+    this.scheduleOnce(() => list?.scrollTo(at ?? 0))
+  }
+
+  /** The tutorial points at its first button, which must not move away. */
+  private holdList(): void {
+    this.get('listView', XList, { unTouch: zq.guide.isEqualCurGuide(FIRST_BUTTON) })
+  }
+
+  override onDispose(): void {
+    zq.guide.logic.trigger91002015()
+  }
+}
+
+register('ExplorePassAwardWin', ExplorePassAwardWin)

@@ -1,0 +1,94 @@
+import { prefab } from '../../engine/jsx/prefab'
+import { gainCell } from '../../items/gain/gainCell'
+import {
+  BlankHint,
+  Button,
+  Buttons,
+  Column,
+  CostButton,
+  FILLED,
+  Holder,
+  Icon,
+  Image,
+  Label,
+  Layer,
+  Link,
+  List,
+  Rewards,
+  RichText,
+  Row,
+  Stage,
+  Window,
+} from '../../ui/blocks'
+
+const pool = (
+  <Column
+    name="pool"
+    is="ExpLotteryPool"
+    on="panelLight"
+    width={196}
+    height={420}
+    gap={4}
+    align="center"
+    padding={[12, 8, 14, 8]}
+  >
+    <Row gap={4} height={34} justify="center">
+      <Image name="imgCamp" size={32} hidden />
+      <Label name="labName" look="strong" size={24} />
+    </Row>
+    <Stage name="figure" size={170} height={230}>
+      <Icon name="imgEgg" icon="eggSky" size={120} pin={{ bottom: 34 }} />
+    </Stage>
+    <Layer grow />
+    <Link name="btnPreview" text="explore.preview" hidden />
+    <Button name="btnGet" size="row" />
+    <Image name="imgNew" image="common1#red_03" width={52} height={30} hidden pin={{ left: 6, top: 8 }} />
+  </Column>
+)
+
+const lottery = prefab('gui/explore/ExpLotteryWin', () => (
+  <Window gap={14} width={688} title="explore.lottery">
+    <Label name="labTips" look="body" align="center" />
+    <List name="listView" horizontal virtual={false} centre gap={6} cell={pool} height={430} padding={[4, 0, 4, 0]} />
+    <Label text="explore.lotteryRule" look="small" align="center" />
+    <Holder name="title" width={2} height={2} pin={{ top: 0 }} />
+  </Window>
+))
+
+const preview = prefab('gui/explore/ExpLotteryPreviewWin', () => (
+  <Column pin={FILLED} justify="center" align="center" gap={18}>
+    <Holder name="nodeMask" pin={FILLED} />
+    <Column name="contentNode" width={720} height={420} align="center" gap={0}>
+      <Holder name="nodeTitle" width={600} height={210} />
+      <Layer on="band" width={720} grow padding={[14, 34, 14, 34]}>
+        <List name="listView" columns={5} gap={[20, 10]} cell={gainCell} width={640} pin={{ top: 14, bottom: 14 }} />
+      </Layer>
+    </Column>
+    <Holder name="otherNode" hidden />
+    <RichText name="labContent" look="light" align="center" hidden />
+    <Buttons name="btnNode" hidden>
+      <Button name="btnCancle" text="common.back" means="neutral" self="end" />
+      <CostButton name="btnSure" />
+    </Buttons>
+    <BlankHint pin={undefined} />
+  </Column>
+))
+
+const passed = (
+  <Row name="award" is="ExplorePassAwardItem" on="row" height={140} padding={[0, 16, 4, 20]}>
+    <Column grow gap={2}>
+      <RichText name="labDesc" size={24} />
+      <Rewards name="listAward" step={7} centre={false} />
+    </Column>
+    <Button name="btnGet" size="row" />
+    <Image name="imgGet" image="common1_zh#img_yilingqu" width={120} height={76} hidden />
+  </Row>
+)
+
+const awards = prefab('gui/explore/ExplorePassAwardWin', () => (
+  <Window title="explore.passAwards" blank>
+    <List name="listView" cell={passed} height={700} />
+  </Window>
+))
+
+export default [lottery, preview, awards]

@@ -1,0 +1,96 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { UIID } from '../../app/registry'
+import { zq } from '../../app/zq'
+import type { Node } from '../../engine'
+import { named, tap } from '../../engine/testing'
+import { type Playing, pass, play } from '../../playing'
+import { XList } from '../../ui'
+import { ExploreModel, ExploreVal } from '../ExploreModel'
+import { shownRows } from './ExplorePassAwardWin'
+import { poolsOf } from './pools'
+
+const LIST_RED = 701407
+let playing: Playing
+let toasts: unknown[]
+
+const pools = () => named('content', named('ExpLotteryWin') as Node)?.children as Node[]
+const counts = () => poolsOf().map(({ data }) => data.length)
+
+async function press(control: Node | string, seconds = 0.6): Promise<void> {
+  tap(control)
+  await pass(seconds)
+}
+/** what was won lies over the window, and new partners over that */
+async function closeAward(): Promise<void> {
+  await pass(1)
+  for (const uiid of zq.layerMgr.popup.openList.slice(1)) {
+    zq.module.remove(uiid, true)
+  }
+  await pass(0.5)
+}
+const hatch = async (at: number) => {
+  await press(named('btnGet', pools()[at]) as Node, 3)
+  zq.module.remove(UIID.ExpLotteryPreviewWin, true)
+  await pass(0.5)
+}
+
+beforeEach(async () => {
+  playing = await play()
+  zq.rd.init()
+  toasts = []
+  vi.spyOn(zq.module, 'toast').mockImplementation((words) => void toasts.push(words))
+})
+
+test('eggs are hatched, one pool is taken, and the next lottery asks for a later stage', async () => {
+  await zq.module.openAsync(UIID.ExpLotteryWin)
+  await pass(0.5)
+  await hatch(0)
+  expect(counts()).toEqual([5, 0, 0])
+  await press(named('btnGet', pools()[0]) as Node)
+  expect(zq.module.has(UIID.AlertWin)).toBe(true)
+  await press('btnSure')
+  await closeAward()
+  expect([ExploreModel.ins.lotterInfo?.id, counts()]).toEqual([2, [0, 0, 0]])
+  playing.net.sendMsg(10405, { command: 'stage 8' })
+  await hatch(2)
+  await press(named('btnGet', pools()[2]) as Node)
+  expect([ExploreModel.ins.lotterInfo?.id, toasts]).toEqual([2, ['通关第10关后方可领取']])
+})
+
+test('a refused hatch leaves the eggs alive', async () => {
+  await zq.module.openAsync(UIID.ExpLotteryWin)
+  await pass(0.5)
+  playing.isUnanswered = true
+  tap(named('btnGet', pools()[0]) as Node)
+  playing.net.receive(50005, { id: 900002, params: [], req_id: 15801 })
+  playing.isUnanswered = false
+  await hatch(1)
+  expect(counts()).toEqual([0, 5, 0])
+})
+
+test('each passed stage pays once', async () => {
+  playing.net.sendMsg(10405, { command: 'stage 8' })
+  const states = () => ExploreModel.ins.passAward.slice(0, 5)
+  expect([states(), zq.rd.checkRedTimes(LIST_RED)]).toEqual([[3, 3, 3, 2, 2], 1])
+  await zq.module.openAsync(UIID.ExplorePassAwardWin)
+  await pass(0.5)
+  const list = named('listView', named('ExplorePassAwardWin') as Node)?.getComponent(XList)
+  for (const _ of [1, 2, 3]) {
+    const ready = list?.getItemByListId(states().indexOf(3)) as Node
+    await press(named('btnGet', ready) as Node)
+    await closeAward()
+  }
+  expect([states(), zq.rd.checkRedTimes(LIST_RED)]).toEqual([[1, 1, 1, 2, 2], 0])
+  playing.net.sendMsg(10605, { msg: 1 })
+  expect(ExploreModel.ins.get(ExploreVal.Keys.pass_awards)).toBe('1,2,3')
+})
+
+test('the list of passed stages ends with the second great award that is still to come', () => {
+  const rows = [4, 8, 12, 16, 20].map((explore, at) => ({ id: at + 1, explore, reward: [], big: at % 2 }))
+  const shown = (passed: number) => shownRows(rows, passed).map(({ explore }) => explore)
+  expect([shown(0), shown(8), shown(9)]).toEqual([
+    [4, 8, 12, 16],
+    [4, 8, 12, 16],
+    [4, 8, 12, 16, 20],
+  ])
+})
