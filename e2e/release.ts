@@ -4,7 +4,7 @@ import { GamePage } from './GamePage'
 type Shown = { zq: typeof import('../src/app/zq').zq }
 
 const SENTENCE = '当前浏览器无法显示游戏画面'
-/** seconds */
+/** seconds; a busy machine fights slowly */
 const FIRST_STAGE = 120
 const PAGE_MS = 1500
 const game = await GamePage.open({ released: true })
