@@ -155,6 +155,12 @@ const FEATURES: Meanings<IconName> = [
   [/法宝/, 'pagoda'],
   [/图鉴/, 'skillBook'],
   [/更新/, 'scroll'],
+  [/火把/, 'flameRed'],
+  [/装备/, 'robe'],
+  [/副本/, 'dungeon'],
+  [/仙府/, 'tabHome'],
+  [/宗门/, 'tabGuild'],
+  [/神力/, 'heavenEye'],
 ]
 
 /** "Crimson Sky Sword" is red, "Green Bamboo Sword" green */

@@ -6,22 +6,29 @@ interface NamedRow {
   readonly icon?: unknown
   readonly name?: unknown
   readonly attribute_name?: unknown
+  /** what a row announces */
+  readonly system?: unknown
 }
 
 /** by the length of their numbers codes and attributes can't be taken for each other */
 const LEAST_CODE = 1_000_000
 const things = new Map<number, string>()
 const attributes = new Map<number, string>()
-/** icons of the home page by their pictures */
+/** icons of the home page by their pictures, and of what opens next */
 const entries = new Map<string, string>()
 
 for (const { table, subTable, rows } of allTables) {
-  for (const { id = 0, icon, name, attribute_name } of (Array.isArray(rows) ? rows : []) as readonly NamedRow[]) {
+  for (const { id = 0, icon, name, attribute_name, system } of (Array.isArray(rows)
+    ? rows
+    : []) as readonly NamedRow[]) {
     if (table === 'Attribute' && typeof attribute_name === 'string') {
       attributes.set(id, attribute_name)
     }
     if (subTable === 'Icon' && typeof name === 'string') {
       entries.set(String(id), name)
+    }
+    if (subTable === 'Foretell' && typeof name === 'string') {
+      entries.set(`foretell/${icon ?? system}`, name)
     }
     for (const code of [id, Number(icon)]) {
       if (typeof name === 'string' && code >= LEAST_CODE && !things.has(code)) {

@@ -163,6 +163,7 @@ const FOLDERS: Record<string, (name: string) => Drawing> = {
   sage: stageMedal,
   chat: (name) => banner(name, { width: 560, height: 220, words: wordsIn(name) }),
   guide: guidePicture,
+  foretell: (name) => entryIcon(`foretell/${name}`),
   explainImage: (name) => banner(name, { width: 560, height: 420, who: figureFor(name) }),
 }
 

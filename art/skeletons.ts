@@ -121,7 +121,7 @@ const KNOWN: Record<number, Shown> = {
   51001039: { effect: shock, tone: 'fire' },
   51001042: { effect: twinkle, tone: 'gold' },
   51001048: { effect: cloudRide, tone: 'sky' },
-  51001026: PRIZE,
+  51001026: { effect: twinkle, tone: 'gold' },
   51001043: { effect: halo, tone: 'gold' },
   51001068: { effect: twinkle, tone: 'gold' },
   51001070: PRIZE,

@@ -31,6 +31,7 @@ export default feature({
     ExploreHook2Win: { id: 2005, load: () => import('./awards/ExploreHook2Win') },
     ExploreLevelAwardWin: { id: 2004, load: () => import('./awards/ExploreLevelAwardWin') },
     MainTaskPanel: 1050,
+    ExpForetellWin: { id: 1080, load: () => import('./frame/foretell/ExpForetellWin') },
     ExpChapterSucWin: { id: 2002, load: () => import('./awards/ExpChapterSucWin') },
     ...screens,
   },
@@ -67,6 +68,7 @@ declare module '../app/registry' {
   interface Views {
     ExplorePage: undefined
     MainTaskPanel: undefined
+    ExpForetellWin: undefined
     ExploreAwardWin: undefined
     ExploreLevelAwardWin: undefined
     ExploreAddClockWin: undefined

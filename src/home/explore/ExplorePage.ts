@@ -134,7 +134,7 @@ export class ExplorePage extends BaseWinComp {
     this.bindRed(BAG_RED, [6, -6], 'btnBag')
     this.bindRed(TORCH_RED, [6, -6], 'btnTorch')
     this.bindRed(ExploreVal.Red.passAward, undefined, 'btnTkAward')
-    for (const control of ['btnAward', 'btnTkAward', 'boxChat']) {
+    for (const control of ['btnAward', 'btnTkAward', 'boxChat', 'btnTorch']) {
       this.registerGuide(`ExplorePage.${control}`, control)
     }
     this.registerGuide('FightQuickClick.btn', 'nodeGuide')

@@ -69,23 +69,32 @@ interface Opening {
   readonly stage: number
   readonly icon: string
   readonly tip: string
+  /** where it is found; its tab when nothing is said */
+  readonly control?: string
 }
 
-const OPENINGS: readonly Opening[] = [
-  { view: 'EquipPage', stage: 3, icon: 'robe', tip: '装备已开放' },
-  { view: 'CopyPage', stage: 5, icon: 'dungeon', tip: '副本已开放' },
-  { view: 'FarmPage', stage: 7, icon: 'tabHome', tip: '仙府已开放' },
-  { view: 'GuildMainPage', stage: 11, icon: 'tabGuild', tip: '宗门已开放' },
-].filter(({ view }) => view in UIID)
+const OPENINGS = (
+  [
+    { view: 'EquipPage', stage: 3, icon: 'robe', tip: '装备已开放' },
+    { view: 'CopyPage', stage: 5, icon: 'dungeon', tip: '副本已开放' },
+    { view: 'FarmPage', stage: 7, icon: 'tabHome', tip: '仙府已开放' },
+    { view: 'ExploreTorchWin', stage: 8, icon: 'flameRed', tip: '火把已开放', control: 'ExplorePage.btnTorch' },
+    { view: 'GuildMainPage', stage: 11, icon: 'tabGuild', tip: '宗门已开放' },
+  ] satisfies Opening[] as readonly Opening[]
+).filter(({ view }) => view in UIID)
 
-/** A banner whose icon flies to the tab, then a hint at it. */
-const openingSteps = OPENINGS.flatMap(({ view, stage, icon, tip }): GuideStepRow[] => {
-  const tab = 1 + MAIN_TABS.findIndex((one) => one.view === view)
-  const id = 1100 + 10 * tab
-  const banner = `GuideNewOpenWin#${icon}#${tip}`
+const bannerOf = ({ stage }: Opening): number => 1100 + 2 * stage
+const tabOf = (view: string): string => `MainTabBar.btn#${1 + MAIN_TABS.findIndex((one) => one.view === view)}`
+
+/** A banner whose icon flies to where the page is found, then a finger or a hint there. */
+const openingSteps = OPENINGS.flatMap((opening): GuideStepRow[] => {
+  const { view, stage, icon, tip, control } = opening
+  const id = bannerOf(opening)
+  const open_window = `GuideNewOpenWin#${icon}#${tip}`
+  const place = control ? { type: finger, control, dark: 0.5, cancel: 1 } : { type: weak, control: tabOf(view) }
   return [
-    { id, type: lock, open_window: banner, explore_min: stage - 1, follow_id: id + 1, popup: 1, exclude: 1 },
-    { id: id + 1, type: weak, control: `MainTabBar.btn#${tab}` },
+    { id, type: lock, open_window, explore_min: stage - 1, follow_id: id + 1, popup: 1, exclude: 1 },
+    { id: id + 1, ...place },
   ]
 })
 
@@ -134,6 +143,7 @@ const hints: readonly GuideStepRow[] = [
   hint(99001031, HOME),
   hint(99001022, QUEST, { explore_max: BEGINNER }),
   hint(99001021, HOME, { explore_max: BEGINNER }),
+  hint(99001041, 'ExplorePage.btnTorch'),
   hint(TAP, BATTLE, { explore_min: 1, explore_max: BEGINNER }),
 ]
 
@@ -155,7 +165,7 @@ const steps = [...newbieSteps, ...openingSteps, ...taleSteps, ...waySteps, ...hi
 
 /** idle stage -> what begins there */
 function stageSteps(): { [stage: string]: readonly number[] } {
-  const openings = OPENINGS.map(({ stage }, at) => [stage, [openingSteps[2 * at]?.id ?? 0]] as const)
+  const openings = OPENINGS.map((one) => [one.stage, [bannerOf(one)]] as const)
   const egg = 'JinDanWin' in UIID ? [[9, [EGG]] as const] : []
   return Object.fromEntries([...openings, ...egg, [4, [TALE]], [12, [VISIT]]])
 }

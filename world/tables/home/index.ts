@@ -1,5 +1,6 @@
 import { table, tablesOf } from '../../table'
 import { opensAfter, uiidOf } from '../../views'
+import { foretellTable } from './foretells'
 import { guideTables } from './guide'
 import { lotteryTables } from './lottery'
 import { torchTables } from './torches'
@@ -60,7 +61,7 @@ export const homeTables = [
     { id: 304, name: '福利', open: uiidOf('WelfarePage'), icon_pos: 6, sort: 1 },
     { id: 2912, name: '合服', open: uiidOf('ServerMergerMainWin'), icon_pos: 3, sort: 90 },
   ]),
-  table('Systemopen', 'Foretell', []),
+  foretellTable,
   table('Systemopen', 'SystemCurrency', [{ id: String(uiidOf('ExplorePage')), currency: [JADE, LING_QI] }]),
   // badges of the tabs and of what gathers while the player is away; those of the features hang below them
   ...tablesOf({

@@ -1,0 +1,32 @@
+import { expect, test } from 'vitest'
+import { newcomer } from '../../../../world/testing'
+import { UIID } from '../../../app/registry'
+import { zq } from '../../../app/zq'
+import type { Node } from '../../../engine'
+import { drag, named, tap } from '../../../engine/testing'
+import { pass, play } from '../../../playing'
+
+test('what has opened gives its gift once; what has not keeps it, and shows it to a long press', async () => {
+  const { net, visitor, faults } = await play(newcomer)
+  const [open] = zq.cfg.get('Systemopen').get('Foretell').values
+  await zq.module.openAsync(UIID.ExpForetellWin)
+  await pass(0.5)
+  const cells = () => named('content')?.children.filter(({ active }) => active) ?? []
+  const first = () => named('item', cells()[0]) as Node
+  const [code = 0, count = 0] = open?.currency?.[0] ?? []
+  const before = visitor.player.count(code)
+  const asked = () => net.sent.filter(([id]) => id === 16201).map(([, body]) => body)
+  tap(first())
+  await pass(0.5)
+  expect([asked(), visitor.player.count(code) - before]).toEqual([[{ id: open?.id }], count])
+  zq.module.remove(UIID.CommonGainWin)
+  // it lies below all others now
+  expect(named('imgGet', cells().pop())).not.toBeNull()
+  tap(first())
+  await pass(0.5)
+  expect(asked()).toHaveLength(1)
+  drag(first(), first(), { seconds: 1 })
+  await pass(0.5)
+  expect(zq.module.has(UIID.ItemTipsWin)).toBe(true)
+  expect(faults).toEqual([])
+})

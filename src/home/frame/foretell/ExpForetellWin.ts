@@ -1,0 +1,59 @@
+import { GameUtils } from '../../../app/items/GameUtils'
+import { zq } from '../../../app/zq'
+import { register } from '../../../engine'
+import { BaseButton, BaseItem, BaseWinComp, XListItem } from '../../../ui'
+import { ForetellModel } from '../../ForetellModel'
+import type { ForetellRow } from '../../tables'
+
+const CLAIM = 16201
+/** how a button runs what a long press means */
+const LONG = 1
+
+/** What opens on the way, each with a gift that can be taken once it is open. */
+export class ExpForetellWin extends BaseWinComp {
+  override initEvents(): void {
+    this.onResActionSuc(CLAIM, this.showRows)
+    this.onModelEvent(ForetellModel.ins.type, this.showRows)
+  }
+
+  override initView(): void {
+    this.showRows()
+  }
+
+  private showRows(): void {
+    this.updateXList('listView', ForetellModel.ins.getCfgs())
+  }
+}
+
+export class ExpForetellItem extends XListItem<ForetellRow> {
+  override initEvents(): void {
+    const item = this.get('item', BaseItem)
+    item?.setClick(this.onClaim, this)
+    this.setOnClickButton('item', () => item?.vo && zq.display.openTips(item.vo), undefined, LONG)
+    this.get('item', BaseButton, true, true)?.addCoolTimer()
+  }
+
+  override dataChanged(): void {
+    const { icon, system, name, currency = [] } = this.data
+    const model = ForetellModel.ins
+    const isClaimed = model.isClaimed(this.data)
+    this.updateImg('imgIcon', `picture@foretell/${icon ?? system}`)
+    this.updateLabel('labName', name)
+    this.updateLabel('labDesc', GameUtils.getOpenLimit(system)[1] || this.localized('foretell.open'))
+    this.get('item', BaseItem, { data: GameUtils.createProps(currency.slice(0, 1))[0] })
+    this.showRed(model.isReady(this.data), undefined, 'item')
+    this.get('imgGet', isClaimed)
+    this.get('imgMask', isClaimed)
+  }
+
+  private onClaim(): void {
+    const model = ForetellModel.ins
+    if (model.isReady(this.data)) {
+      this.reqModuleAction(CLAIM, { id: this.data.id })
+    } else if (!model.isClaimed(this.data)) {
+      zq.module.toast('common.no_open_awards', true)
+    }
+  }
+}
+
+register('ExpForetellItem', ExpForetellItem)

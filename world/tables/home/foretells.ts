@@ -1,0 +1,31 @@
+import type { ItemPair } from '../../../src/app/cfg/rows'
+import { UIID } from '../../../src/app/registry'
+import { table } from '../../table'
+import { uiidOf } from '../../views'
+
+const JADE = 20001002
+const LING_QI = 20001003
+const PILL = 20110001
+const BREAK_PILL = 20110002
+
+/** What opens on the way, in this order, and what it gives: only what this client has. */
+const OPENINGS: readonly (readonly [view: string, name: string, gift: ItemPair])[] = [
+  ['PartnerTuJianPage', '图鉴', [LING_QI, 500]],
+  ['EquipPage', '装备', [JADE, 50]],
+  ['PowerSavingSettingWin', '省电模式', [LING_QI, 800]],
+  ['CopyPage', '副本', [JADE, 60]],
+  ['FarmPage', '仙府', [PILL, 30]],
+  ['ExploreTorchWin', '火把', [JADE, 80]],
+  ['GuildMainPage', '宗门', [BREAK_PILL, 20]],
+  ['GodtonInfoPage', '神力', [JADE, 120]],
+]
+
+export const foretellTable = table(
+  'Systemopen',
+  'Foretell',
+  OPENINGS.flatMap(([view, name, gift], at) =>
+    view in UIID
+      ? [{ id: at + 1, system: uiidOf(view), name, sort: at + 1, currency: [gift], dec: `${name}开启` }]
+      : [],
+  ),
+)
