@@ -28,7 +28,11 @@ export const DIGIT_FONTS = {
   /** power, idle time and yields; letters as `toOneSimple` writes them for pictures */
   power: { colours: GOLD, outline: '#5a2a08', signs: { j: '京' } },
   powerRise: { colours: ['#f0ffd0', '#58d04a'], outline: '#0c3a18', signs: { j: '京' } },
-  idle: { colours: ['#ffffff', '#c8f4ff'], outline: '#12304f', signs: { j: '+', s: '', b: '%', d: '时', x: '时' } },
+  idle: {
+    colours: ['#ffffff', '#c8f4ff'],
+    outline: '#12304f',
+    signs: { j: '+', s: '', b: '%', d: '时', x: '时', g: '关' },
+  },
   price: { colours: ['#fffdf0', '#ffe9a8'], outline: '#6a3208', signs: { j: '金券', r: '元', y: '元' } },
   /** how many times as much */
   rate: { colours: GOLD, outline: '#7a1a10', signs: { b: '倍' } },

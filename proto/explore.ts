@@ -49,6 +49,11 @@ export const explore = schema(
     },
     /** a level of the idle income, or the award of a passed stage */
     Req_Explore_Claim: { id: [1, 'int32?'], msg: [2, 'int32?'] },
+    Req_Time_Trace: { hour: [1, 'int32'] },
+    /** what a number of hours brings: stages, and things */
+    Time_Trace_Offer: { hour: [1, 'int32'], passage: [2, 'int32'], award: [3, 'Int_String[]'] },
+    Res_Time_Trace: { left_hour: [1, 'int32'], used_hour: [2, 'int32'], awards: [3, 'Time_Trace_Offer[]'] },
+    Req_Amass: { cnt: [1, 'int32'] },
     Req_Explore_Pool: { pool_id: [1, 'int32'] },
     /** the lottery of passed stages; a pool is empty until it is hatched */
     Res_Explore_Lottery: {
@@ -103,8 +108,11 @@ export const explore = schema(
     10607: 'Req_Explore_Torch',
     10608: 'Req_Explore_Compose',
     10611: 'Req_Explore_Plain',
+    12701: 'Req_Amass',
     15801: 'Req_Explore_Pool',
     15802: 'Req_Explore_Pool',
+    17501: 'Req_Time_Trace',
+    17502: 'Msg',
     18601: 'Req_Explore_Hunt',
     18602: 'Req_Explore_Plain',
     18603: 'Req_Explore_Plain',
@@ -113,7 +121,9 @@ export const explore = schema(
     30609: 'Res_Explore_Income',
     30610: 'Res_Explore_Clock_Slots',
     30611: 'Res_Explore_Store',
+    32701: 'Res_Award',
     35801: 'Res_Explore_Lottery',
+    37502: 'Res_Time_Trace',
     38601: 'Res_Explore_Hunt',
     38602: 'Res_Explore_Offline_Ret',
     50018: 'Res_Explore_Fights',

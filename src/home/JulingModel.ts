@@ -1,10 +1,33 @@
 import { BaseModel } from '../app/BaseModel'
+import type { ItemPair } from '../app/cfg/rows'
+import { models } from '../app/registry'
 import { zq } from '../app/zq'
+import type { AmassConfig } from './tables'
 
-export const JulingVal = { Keys: { times: 2 }, _default: { 2: 0 }, Red: { free: 701101 } }
+export const JulingVal = { Keys: { times: 2 }, _default: { 2: 0 }, Red: { free: 701101 } } as const
 
+/** privilege of the hero's job: percent more of every portion */
+const RICHER = 1
+
+/** Gathering spirit energy: how often it was done today, what it takes and what it brings. */
 export class JulingModel extends BaseModel {
   declare static readonly ins: JulingModel
+
+  override setModuleDefaultDatas(notify = false): void {
+    this.setDatas(JulingVal._default, notify)
+  }
+
+  override onSetMetaData(): void {
+    this.checkRed()
+  }
+
+  override checkRed(): void {
+    zq.rd.setRdTimes(JulingVal.Red.free, this.times < this.freeTimes ? 1 : 0)
+  }
+
+  getCfg<Name extends keyof AmassConfig>(name: Name): AmassConfig[Name] {
+    return zq.cfg.get('Amass').get('Config')[name]
+  }
 
   /** uses so far today */
   get times(): number {
@@ -12,6 +35,27 @@ export class JulingModel extends BaseModel {
   }
 
   get freeTimes(): number {
-    return zq.cfg.get('Amass').get('Config').free_time
+    return this.getCfg('free_time')
+  }
+
+  /** as often a day as the VIP level allows */
+  get topTimes(): number {
+    return this.getCfg('amass_limit') + (zq.cfg.get('Vip').get('Vip').get(models.RoleModel.vip)?.amass ?? 0)
+  }
+
+  getCost(times: number): ItemPair {
+    const [code, count] = this.getCfg('amass_cost')
+    return [code, count * times]
+  }
+
+  /** What one portion holds at the stage that the player has reached. */
+  getSingleGain(): number {
+    const stage = models.ExploreModel.guanka
+    const pool = zq.cfg
+      .get('Amass')
+      .get('AmassPool')
+      .values.find(({ pass: [first, last] }) => first <= stage && stage <= last)
+    const [, count] = pool?.award ?? [0, 0]
+    return count + (count * models.RoleModel.vo.getPrivilege(RICHER)) / 100
   }
 }

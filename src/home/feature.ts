@@ -1,5 +1,4 @@
 import type { Message } from '../../proto'
-import type { Single } from '../app/cfg/rows'
 import { feature, LayerType } from '../app/registry'
 import { LoadingCloud } from './awards/LoadingCloud'
 import { ExpFightCfgModel } from './ExpFightCfgModel'
@@ -44,6 +43,9 @@ export default feature({
     1522: () => TimeTracModel,
   },
   otherModels: [() => ExpFightCfgModel],
+  entries: {
+    TimeTracWin: () => ({ show: TimeTracModel.ins.isActOpen(), timeHandler: () => TimeTracModel.ins.getLeftTime() }),
+  },
   services: { guide: () => new GuideMgr(), sysTipsMgr: () => SysTipsMgr.ins },
   shared: { ExploreVal, LoadingCloud, MainTabLayer },
 })
@@ -74,8 +76,5 @@ declare module '../app/registry' {
     ExploreAddClockWin: undefined
     ExploreHookWin: Message<'Res_Explore_Offline_Ret'>
     ExploreHook2Win: Message<'Res_Explore_Hunt'>
-  }
-  interface Tables {
-    Amass: { Config: Single<{ readonly free_time: number }> }
   }
 }

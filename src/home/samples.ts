@@ -45,6 +45,7 @@ export const samples: Samples = {
   ExpLotteryPreviewWin: () => [
     { data: [pair(20001003, 5000), pair(20110001, 40), pair(20110002, 12), pair(12000500, 1)], params: [] },
   ],
+  GatherGainWin: () => [{ data: [pair(20001003, 1200), pair(20001003, 3600)], multiple: ['1', '3'] }],
   ExpChapterSucWin: () => [
     {
       type: 10,

@@ -3,6 +3,9 @@ import { LayerType, type ViewRow } from '../app/registry'
 import type { Award } from '../items/gain/award'
 import type { TorchUse } from './torches/TorchUseWin'
 
+/** they look as all windows of awards do */
+const GAIN = { prefab: 'gui/common/CommonGainWin', hide_below: 0 } as const
+
 export const screens = {
   SettingWin: { id: 1051, load: () => import('./settings/SettingWin') },
   PowerSavingSettingWin: { id: 1052, load: () => import('./settings/PowerSavingSettingWin') },
@@ -12,8 +15,11 @@ export const screens = {
   TorchBuyWin: { id: 1063, hide_below: 0, load: () => import('./torches/TorchBuyWin') },
   ExpComTorchWin: { id: 1064, hide_below: 0, load: () => import('./torches/ExpComTorchWin') },
   ExpLotteryWin: { id: 1071, load: () => import('./lottery/ExpLotteryWin') },
-  ExpLotteryPreviewWin: { id: 1072, hide_below: 0, load: () => import('./lottery/ExpLotteryPreviewWin') },
+  ExpLotteryPreviewWin: { id: 1072, ...GAIN, load: () => import('./lottery/ExpLotteryPreviewWin') },
   ExplorePassAwardWin: { id: 1073, load: () => import('./lottery/ExplorePassAwardWin') },
+  TimeTracWin: { id: 1081, load: () => import('./trace/TimeTracWin') },
+  JulingWin: { id: 1082, load: () => import('./amass/GatherWin').then((file) => file.GatherWin) },
+  GatherGainWin: { id: 1083, ...GAIN, load: () => import('./amass/GatherGainWin') },
 } satisfies { readonly [name: string]: ViewRow }
 
 declare module '../app/registry' {
@@ -28,5 +34,8 @@ declare module '../app/registry' {
     ExpLotteryWin: undefined
     ExpLotteryPreviewWin: Partial<Award>
     ExplorePassAwardWin: undefined
+    TimeTracWin: undefined
+    JulingWin: undefined
+    GatherGainWin: Partial<Award>
   }
 }

@@ -102,6 +102,16 @@ export interface PassAwardRow {
   /** a great one: the list reaches up to the second of them that is ahead */
   readonly big?: number
 }
+export interface AmassConfig {
+  /** portions a day that cost nothing, and how many there are in all */
+  readonly free_time: number
+  readonly amass_limit: number
+  readonly amass_cost: ItemPair
+  /** when they are counted anew, in words */
+  readonly reset_dec: string
+  /** where the player gets more of them */
+  readonly jump: string
+}
 export interface ExploreTables {
   Idle: IdleRow
   Torch: TorchRow
@@ -139,6 +149,12 @@ export interface LotteryRow {
   readonly explore?: number
 }
 
+declare module '../role/tables' {
+  interface VipRow {
+    /** portions of spirit energy that it adds to those of a day */
+    readonly amass?: number
+  }
+}
 declare module '../app/cfg/basics' {
   interface BasicsRow {
     /** [seconds without a touch] until the clock screen comes; 0 for never */
@@ -156,5 +172,22 @@ declare module '../app/registry' {
   interface Tables {
     Explore: ExploreTables
     Box: { Box: LotteryRow }
+    Amass: {
+      Config: Single<AmassConfig>
+      AmassPool: {
+        readonly id: number
+        readonly pass: readonly [first: number, last: number]
+        readonly award: ItemPair
+      }
+    }
+    TimeBack: {
+      Common: Single<{
+        /** price of one hour */
+        readonly cost_change: ItemPair
+        /** charge that brings what it takes, and the picture of its button */
+        readonly giftid_charge?: readonly number[]
+        readonly giftbtn_pic?: string
+      }>
+    }
   }
 }

@@ -4,6 +4,7 @@ import { cfg } from '../config'
 import { sell } from '../ledger'
 import { type Player, Tip } from '../Player'
 import { part } from '../part'
+import { gather } from './amass'
 import { earned } from './idleIncome'
 import { adHunt } from './offlineHunt'
 import { oneTorch } from './torches'
@@ -18,6 +19,7 @@ const grants: { readonly [type: number]: (player: Player) => void } = {
   },
   [AdType.Hook]: adHunt,
   [AdType.XianFu]: oneTorch,
+  [AdType.JuLing]: (player) => gather(player, 1),
 }
 
 function timesOf(player: Player, type: number): number {

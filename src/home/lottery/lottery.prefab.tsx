@@ -1,12 +1,7 @@
 import { prefab } from '../../engine/jsx/prefab'
-import { gainCell } from '../../items/gain/gainCell'
 import {
-  BlankHint,
   Button,
-  Buttons,
   Column,
-  CostButton,
-  FILLED,
   Holder,
   Icon,
   Image,
@@ -55,25 +50,6 @@ const lottery = prefab('gui/explore/ExpLotteryWin', () => (
   </Window>
 ))
 
-const preview = prefab('gui/explore/ExpLotteryPreviewWin', () => (
-  <Column pin={FILLED} justify="center" align="center" gap={18}>
-    <Holder name="nodeMask" pin={FILLED} />
-    <Column name="contentNode" width={720} height={420} align="center" gap={0}>
-      <Holder name="nodeTitle" width={600} height={210} />
-      <Layer on="band" width={720} grow padding={[14, 34, 14, 34]}>
-        <List name="listView" columns={5} gap={[20, 10]} cell={gainCell} width={640} pin={{ top: 14, bottom: 14 }} />
-      </Layer>
-    </Column>
-    <Holder name="otherNode" hidden />
-    <RichText name="labContent" look="light" align="center" hidden />
-    <Buttons name="btnNode" hidden>
-      <Button name="btnCancle" text="common.back" means="neutral" self="end" />
-      <CostButton name="btnSure" />
-    </Buttons>
-    <BlankHint pin={undefined} />
-  </Column>
-))
-
 const passed = (
   <Row name="award" is="ExplorePassAwardItem" on="row" height={140} padding={[0, 16, 4, 20]}>
     <Column grow gap={2}>
@@ -91,4 +67,4 @@ const awards = prefab('gui/explore/ExplorePassAwardWin', () => (
   </Window>
 ))
 
-export default [lottery, preview, awards]
+export default [lottery, awards]

@@ -74,7 +74,7 @@ export class CommonGainWin extends BaseWinComp<Partial<Award>> {
     this.get('otherNode', false)
     this.addTitleEff(award.type)
     this.items = this.itemsOf(award)
-    this.again = this.items.some(({ options }) => options === Options.isTBBig) ? null : drawAgainOf(award)
+    this.again = this.items.some(({ options }) => options === Options.isTBBig) ? null : this.againOf(award)
     this.drawAgainButton()
     if (this.items.length === 0) {
       this.showNothing()
@@ -93,6 +93,15 @@ export class CommonGainWin extends BaseWinComp<Partial<Award>> {
       drawContent(this, this._vdata)
       this.scheduleOnce(() => this.playEffects())
     }, 0.2)
+  }
+
+  /** Hook: the price of the same once more; null when there is no more. */
+  protected againOf(award: Partial<Award>): DrawAgain | null {
+    return drawAgainOf(award)
+  }
+
+  protected canDrawAgain(again: DrawAgain): boolean {
+    return canDraw(again)
   }
 
   /** Hook: what is shown, in its order. */
@@ -142,7 +151,7 @@ export class CommonGainWin extends BaseWinComp<Partial<Award>> {
       this.get('btnSure', ComBuyButton)
         ?.setCostColor('FFFFFF')
         .setCostColor1('ff8c8c')
-        .setCost([[again.item, again.count]])
+        .setCost(again.count > 0 ? [[again.item, again.count]] : [])
         .setActionText(again.words)
     }
   }
@@ -270,7 +279,7 @@ export class CommonGainWin extends BaseWinComp<Partial<Award>> {
   }
 
   protected setBtnVisible(): void {
-    const isOffered = canDraw(this.again)
+    const isOffered = this.again !== null && this.canDrawAgain(this.again)
     this.get('btnNode', isOffered)
     this.get('btnBlank', !isOffered)
     this.get('otherNode', isOffered && this._vdata.type === ResAwardType.Treasure && this.givesToken())

@@ -1,6 +1,7 @@
 import { table, tablesOf } from '../../table'
 import { opensAfter, uiidOf } from '../../views'
 import { foretellTable } from './foretells'
+import { amassTables } from './amass'
 import { guideTables } from './guide'
 import { lotteryTables } from './lottery'
 import { torchTables } from './torches'
@@ -20,6 +21,7 @@ const TIPS: { readonly [id: number]: string } = {
 
 export const homeTables = [
   ...torchTables,
+  ...amassTables,
   ...lotteryTables,
   table(
     'Tips',
@@ -27,7 +29,6 @@ export const homeTables = [
     Object.entries(TIPS).map(([id, dec]) => ({ id: Number(id), tips_type: [1], dec })),
   ),
   ...guideTables,
-  table('Amass', 'Config', { free_time: 3 }),
   table('Systemopen', 'SystemOpen', [
     opensAfter('PartnerPage', 0),
     opensAfter('EquipPage', 2),

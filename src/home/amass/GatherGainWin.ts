@@ -1,0 +1,42 @@
+import { models } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { register } from '../../engine'
+import { CommonGainWin } from '../../items/gain/CommonGainWin'
+import type { DrawAgain } from '../../items/gain/drawAgain'
+import { JulingModel } from '../JulingModel'
+
+const GATHER = 12701
+const MOST = 10
+
+/** What was gathered, and the way to gather more. */
+export class GatherGainWin extends CommonGainWin {
+  private get left(): number {
+    return JulingModel.ins.topTimes - JulingModel.ins.times
+  }
+
+  private get isFree(): boolean {
+    return JulingModel.ins.times < JulingModel.ins.freeTimes
+  }
+
+  private get count(): number {
+    return this.isFree ? 1 : Math.min(MOST, this.left)
+  }
+
+  protected override againOf(): DrawAgain | null {
+    const { count, isFree } = this
+    const [item, price] = JulingModel.ins.getCost(count)
+    return isFree
+      ? { item: 0, count: 0, words: this.localized('juling.do_free') }
+      : { item, count: price, words: this.localized('juling.juling_times', [count]) }
+  }
+
+  protected override canDrawAgain({ item, count }: DrawAgain): boolean {
+    return this.isFree || (this.left > 0 && models.BagModel.getItemCount(item) >= count)
+  }
+
+  protected override extraFunc(): void {
+    zq.proxy.module.reqModuleAction(GATHER, { cnt: this.count })
+  }
+}
+
+register('GatherGainWin', GatherGainWin)

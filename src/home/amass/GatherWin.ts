@@ -1,0 +1,158 @@
+import { CfgUtils } from '../../app/cfg/CfgUtils'
+import { Handler } from '../../app/Handler'
+import { GameUtils } from '../../app/items/GameUtils'
+import { Currency } from '../../app/items/GlobalConst'
+import { models, shared } from '../../app/registry'
+import { StorageKey } from '../../app/StorageKey'
+import { MathUtls } from '../../app/utils/MathUtls'
+import { zq } from '../../app/zq'
+import { register } from '../../engine'
+import { storage } from '../../framework'
+import { hasView, openOther } from '../../items/otherViews'
+import { BaseWinComp, ComBuyButton, openView, uiidOf, XButton, XToggle } from '../../ui'
+import { COLOUR } from '../../ui/theme'
+import { AdType, AdVal } from '../../welfare/AdVal'
+import { AdBlock } from '../awards/AdBlock'
+import { JulingModel, JulingVal } from '../JulingModel'
+import { shine } from '../shine'
+
+const GATHER = 12701
+const RESULT = 32701
+const MODULE = 21
+const MOST = 10
+/** the recharge tab of the welfare page */
+const RECHARGE = 6
+const Effect = { ground: 51000301, gather: 51000302, more: 51000331 } as const
+/** what the window counts, by the number of its controls */
+const HOLDINGS = [
+  [1, Currency.Velmora],
+  [2, Currency.LingQi],
+] as const
+
+const plain = (colour: string): string => colour.slice(1)
+
+/** Spirit energy in portions: a few are free each day, the rest cost something. */
+export class GatherWin extends BaseWinComp {
+  private readonly ad = new AdBlock(this, AdType.JuLing, 'juling.ad_get')
+  private isPlaying = false
+
+  override initEvents(): void {
+    // the result of before closes first
+    this.onProxyMsg(RESULT, (_, body) => this.scheduleOnce(() => openView('GatherGainWin', body)))
+    this.onResActionSuc(GATHER, this.refresh)
+    this.onResActionFail(GATHER, this.refresh)
+    this.onModelEvent(MODULE, this.refresh)
+    this.addEvent('BagMaterialUpdate', this.showHoldings)
+    this.ad.listen()
+    this.addEvent('GlobalPerSecond', () => this.ad.refresh())
+    this.setOnClickButton('btnFree', () => this.gather(1, true))
+    this.setOnClickButton('btnOnce', () => this.gather(1))
+    this.setOnClickButton('btnTen', () => this.gather(this.many))
+    this.setOnClickButton('btnCost1', () => openOther('WelfarePage', { tabIdx: RECHARGE }))
+    this.get('btnJump', XToggle)?.setOnClickToggle(({ isChecked }: { isChecked: boolean }) =>
+      storage.set(StorageKey.GatherContinue, isChecked ? '1' : '0'),
+    )
+  }
+
+  override initView(): void {
+    const model = JulingModel.ins
+    this.get('btnOnce', ComBuyButton)
+      ?.setCost([model.getCost(1)])
+      .setActionText(this.localized('juling.once'))
+    this.bindRed(JulingVal.Red.free, undefined, 'btnFree')
+    this.registerGuide('JulingWin.btnFree', 'btnFree')
+    this.updateImg('imgIcon', CfgUtils.getIconByCode(Currency.LingQi))
+    shine(this.get('boxEff'), Effect.ground)
+    this.ad.show()
+    this.bindRed(AdVal.Red.JuLing, undefined, 'btnAd')
+    models.AdModel.tellShown(AdType.JuLing)
+    this.get('btnJump', XToggle, { isChecked: storage.get(StorageKey.GatherContinue) === '1' })
+    this.get('btnCost1', hasView(uiidOf('WelfarePage')))
+    this.refresh()
+  }
+
+  private get left(): number {
+    return JulingModel.ins.topTimes - JulingModel.ins.times
+  }
+
+  private get many(): number {
+    return Math.min(MOST, this.left)
+  }
+
+  // ---------------------------------------------------------------- what is shown
+
+  private refresh(): void {
+    const model = JulingModel.ins
+    this.setPlaying(false)
+    this.updateLabel('labOnce', MathUtls.toOneSimple(model.getSingleGain()))
+    this.updateRichText('labTips', [
+      { text: this.localized('juling.times'), textColor: plain(COLOUR.ink) },
+      { text: String(Math.max(0, this.left)), textColor: plain(this.left > 0 ? COLOUR.good : COLOUR.bad) },
+      { text: `/${model.topTimes}   ${model.getCfg('reset_dec')}`, textColor: plain(COLOUR.ink) },
+    ])
+    const isFull = this.left <= 0
+    const isFree = model.times < model.freeTimes || isFull
+    this.get('btnFree', isFree)
+    this.get('btnOnce', !isFree)
+    this.get('btnTen', !isFree)
+    this.get('btnFree', XButton)?.setBtnLabel(this.localized(isFull ? 'juling.get_times' : 'juling.do_free'))
+    shine(this.get('boxMore'), isFull && !shared.SdkUtils?.isOnReviewMode() ? Effect.more : 0)
+    this.get('btnTen', ComBuyButton)
+      ?.setCost([model.getCost(Math.max(1, this.many))])
+      .setActionText(this.localized('juling.juling_times', [this.many]))
+    this.showHoldings()
+    this.ad.refresh()
+  }
+
+  private showHoldings(): void {
+    for (const [at, code] of HOLDINGS) {
+      this.updateImg(`imgIcon${at}`, CfgUtils.getIconByCode(code))
+      this.updateLabel(`labelNum${at}`, MathUtls.toOneSimple(models.BagModel.getItemCount(code)))
+    }
+  }
+
+  private setPlaying(isPlaying: boolean): void {
+    this.isPlaying = isPlaying
+    this.get('portion', !isPlaying)
+  }
+
+  // ---------------------------------------------------------------- gathering
+
+  private gather(times: number, isFree = false): void {
+    if (this.isPlaying) {
+      return
+    }
+    if (this.left <= 0) {
+      this.leadToMore()
+    } else if (isFree || GameUtils.isEnoughItem([JulingModel.ins.getCost(times)], true)) {
+      this.play(() => this.reqModuleAction(GATHER, { cnt: times }))
+    }
+  }
+
+  private leadToMore(): void {
+    const jump = JulingModel.ins.getCfg('jump')
+    if (hasView(jump)) {
+      zq.module.openModule(jump)
+    } else {
+      zq.module.toast('bag.weikaifang', true)
+    }
+  }
+
+  /** The energy flows together first, unless the player has no time for it. */
+  private play(done: () => void): void {
+    const isSkipped = this.get('btnJump', XToggle)?.isChecked ?? false
+    this.isPlaying = true
+    if (isSkipped) {
+      done()
+      return
+    }
+    this.setPlaying(true)
+    zq.display.addSkeleton(Effect.gather, this.get('boxEff1'), {
+      isAutoPlay: true,
+      isAutoRemove: true,
+      playCompeletCall: Handler.create(this, done, null, true),
+    })
+  }
+}
+
+register('GatherWin', GatherWin)

@@ -1,0 +1,64 @@
+import { prefab } from '../../engine/jsx/prefab'
+import {
+  Button,
+  Buttons,
+  Column,
+  CostButton,
+  Holder,
+  Image,
+  Knob,
+  Label,
+  Layer,
+  RichText,
+  Row,
+  Stage,
+  Toggle,
+  Window,
+} from '../../ui/blocks'
+
+function Holding({ number, more }: { number: 1 | 2; more?: string }) {
+  return (
+    <Row on="pill" height={52} gap={8} padding={[0, 12, 0, 8]}>
+      <Image name={`imgIcon${number}`} size={40} />
+      <Label name={`labelNum${number}`} look="light" width={110} />
+      {more !== undefined && <Knob name={more} sign="plus" size={40} />}
+    </Row>
+  )
+}
+
+export default prefab('gui/explore/JulingWin', () => (
+  <Window title="juling.title" gap={16}>
+    <Row justify="center" gap={24}>
+      <Holding number={1} more="btnCost1" />
+      <Holding number={2} />
+    </Row>
+    <Row justify="center">
+      <Stage name="boxEff" size={360} height={300}>
+        <Holder name="boxEff1" width={2} height={2} pin={{ bottom: 150 }} />
+        <Column name="portion" gap={6} align="center" pin={{ bottom: 128 }}>
+          <Image name="imgIcon" size={120} />
+          <Label name="labOnce" look="heading" align="center" />
+        </Column>
+      </Stage>
+    </Row>
+    <RichText name="labTips" align="center" />
+    <Layer height={130}>
+      <Row justify="center" pin={{ left: 0, right: 0, bottom: 0 }}>
+        <Button name="btnFree" means="forward" size="large">
+          <Holder name="boxMore" width={2} height={2} pin={{}} />
+        </Button>
+      </Row>
+      <Buttons pin={{ left: 0, right: 0, bottom: 0 }}>
+        <CostButton name="btnOnce" means="agree" />
+        <CostButton name="btnTen" />
+      </Buttons>
+    </Layer>
+    <Row justify="between">
+      <Toggle name="btnJump" text="juling.skip" />
+      <Column name="adNode" gap={2} align="center" hidden>
+        <Button name="btnAd" icon="chat" />
+        <Label name="labAdTips" look="small" size={20} align="center" />
+      </Column>
+    </Row>
+  </Window>
+))

@@ -1,0 +1,89 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { models, UIID } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { Label, type Node, RichText } from '../../engine'
+import { named, tap } from '../../engine/testing'
+import { storage } from '../../framework'
+import { type Playing, pass, play } from '../../playing'
+import { ExploreModel } from '../ExploreModel'
+import { JulingModel } from '../JulingModel'
+
+const [LING_QI, JADE, HOURGLASS] = [20001003, 20001002, 20120004]
+let playing: Playing
+let toasts: unknown[]
+
+const held = (code: number) => models.BagModel.getItemCount(code)
+async function press(control: Node | string, seconds = 0.6): Promise<void> {
+  tap(control)
+  await pass(seconds)
+}
+const inWindow = (view: string, name: string) => named(name, named(view) as Node) as Node
+
+beforeEach(async () => {
+  playing = await play()
+  storage.set('GatherContinue', '1')
+  toasts = []
+  vi.spyOn(zq.module, 'toast').mockImplementation((words) => void toasts.push(words))
+})
+
+test('portions are free at first, then cost something, until the day has no more', async () => {
+  await zq.module.openAsync(UIID.JulingWin)
+  await pass(0.5)
+  const [energy, jade] = [held(LING_QI), held(JADE)]
+  await press('btnFree', 2)
+  expect([JulingModel.ins.times, held(LING_QI) > energy, held(JADE), zq.module.has(UIID.GatherGainWin)]).toEqual([
+    1,
+    true,
+    jade,
+    true,
+  ])
+  // two more from the window of the result itself
+  await press('btnSure', 2)
+  await press('btnSure', 2)
+  expect([JulingModel.ins.times, held(JADE)]).toEqual([3, jade])
+  await press('btnSure', 2)
+  expect([JulingModel.ins.times, held(JADE)]).toEqual([13, jade - 200])
+  zq.module.remove(UIID.GatherGainWin, true)
+  await pass(0.5)
+  await press(inWindow('JulingWin', 'btnTen'), 2)
+  expect([JulingModel.ins.times, held(JADE)]).toEqual([20, jade - 340])
+  expect(named('btnSure')).toBeNull()
+})
+
+test('a refused portion leaves the window alive; an ad brings one beyond the count', async () => {
+  await zq.module.openAsync(UIID.JulingWin)
+  await pass(0.5)
+  playing.isUnanswered = true
+  await press('btnFree')
+  playing.net.receive(50005, { id: 900002, params: [], req_id: 12701 })
+  playing.isUnanswered = false
+  await press('btnFree', 1)
+  playing.net.sendMsg(14503, { type: 6, params: [] })
+  expect([JulingModel.ins.times, inWindow('JulingWin', 'labTips').getComponent(RichText)?.text]).toEqual([
+    1,
+    expect.stringContaining('19'),
+  ])
+})
+
+test('hours are traded for stages and things, as long as the day has some', async () => {
+  await zq.module.openAsync(UIID.TimeTracWin)
+  await pass(0.5)
+  const [sand, energy] = [held(HOURGLASS), held(LING_QI)]
+  for (let i = 0; i < 3; i++) {
+    await press('btnAdd')
+  }
+  const text = (name: string) => inWindow('TimeTracWin', name).getComponent(Label)?.text
+  expect([text('labCount'), text('labNow'), text('labThen')]).toEqual(['4', '30g', '38g'])
+  await press('btnBuy', 1)
+  expect([ExploreModel.ins.guanka, held(HOURGLASS), held(LING_QI) > energy]).toEqual([38, sand - 4, true])
+  playing.net.sendMsg(10401, { items: [{ key: HOURGLASS, value: 1 - held(HOURGLASS) }] })
+  for (let awards = 2; awards > 0; awards--) {
+    await pass(0.5)
+    zq.module.remove(UIID.CommonGainWin, true)
+  }
+  await pass(0.5)
+  await press('btnAdd')
+  expect(text('labCount')).toBe('2')
+  await press('btnBuy')
+  expect([toasts, ExploreModel.ins.guanka]).toEqual([[900133], 38])
+})

@@ -1,0 +1,111 @@
+import { GameUtils } from '../../app/items/GameUtils'
+import { shared } from '../../app/registry'
+import { DateUtils } from '../../app/utils/DateUtils'
+import { zq } from '../../app/zq'
+import { register } from '../../engine'
+import { BaseWinComp, ComBuyButton, XButton } from '../../ui'
+import { ExploreModel } from '../ExploreModel'
+import { TimeTracModel, TimeTracVal } from '../TimeTracModel'
+
+const TRADE = 17501
+const ASK = 17502
+const OFFERS = 37502
+const LACKS = 900133
+
+/** Trades things for whole hours of the idle battle. */
+export class TimeTracWin extends BaseWinComp {
+  private hours = 1
+
+  override initEvents(): void {
+    this.onProxyMsg(OFFERS, this.onOffers)
+    this.addEvent('GlobalPerSecond', this.showTime)
+    this.addEvent('BagMaterialUpdate', this.showCount)
+    this.setOnClickButton('btnSub', () => this.count(this.hours - 1))
+    this.setOnClickButton('btnAdd', () => this.count(this.hours + 1))
+    this.setOnClickButton('btnBuy', this.trade)
+    this.setOnClickButton('btnGift', () =>
+      zq.display.openTips(GameUtils.createOneProp(this.pack?.props?.[0] ?? [0, 0])),
+    )
+    this.setOnClickButton('btnPay', () => this.pack && shared.SdkUtils?.pay(this.pack.id))
+  }
+
+  override initView(): void {
+    zq.rd.setRdTimes(TimeTracVal.Red.news, 0)
+    this.reqModuleAction(ASK, { msg: 1 })
+    this.drawPack()
+    this.onOffers()
+  }
+
+  private get config() {
+    return zq.cfg.get('TimeBack').get('Common')
+  }
+
+  private get pack() {
+    const [id = 0] = this.config.giftid_charge ?? []
+    return id ? zq.cfg.get('Charge').get('ChargeConfig').get(id) : null
+  }
+
+  private drawPack(): void {
+    const { pack } = this
+    this.get('pack', pack !== null)
+    if (pack) {
+      this.updateLabel('labPack', pack.name)
+      this.updateImg('btnGift.xbg', `picture@functionicon/${this.config.giftbtn_pic}`)
+      this.get('btnPay', XButton)?.setBtnLabel(this.localized('common.yuan1', [pack.money]))
+    }
+  }
+
+  private onOffers(): void {
+    TimeTracModel.ins.checkRed()
+    this.updateLabel('labHours', this.localized('timetrac.zhaohui', [TimeTracModel.ins.leftHours]))
+    this.showTime()
+    this.count(1)
+  }
+
+  private showTime(): void {
+    const left = DateUtils.getFormatBySecond1(TimeTracModel.ins.getLeftTime())
+    this.updateLabel('labTime', this.localized('timetrac.djs', [left]))
+  }
+
+  private count(hours: number): void {
+    this.hours = Math.max(1, Math.min(hours, TimeTracModel.ins.leftHours))
+    this.showCount()
+  }
+
+  private showCount(): void {
+    const { hours } = this
+    const { leftHours } = TimeTracModel.ins
+    const offer = TimeTracModel.ins.getAwardsInfoByHour(hours)
+    const stage = ExploreModel.ins.guanka
+    this.updateLabel('labCount', hours)
+    this.updateLabel('labNow', `${stage}g`)
+    this.updateLabel('labThen', `${stage + (offer?.passage ?? 0)}g`)
+    this.updateLabel(
+      'labTips',
+      offer ? this.localized('timetrac.tips', [offer.passage]) : this.localized('timetrac.tips2'),
+    )
+    this.updateXList('listAward', GameUtils.createProps(offer?.award, 1))
+    const [code, price] = this.config.cost_change
+    this.get('btnBuy', ComBuyButton)
+      ?.setCost([[code, price * hours]])
+      .setGray(leftHours === 0)
+    TimeTracModel.ins.checkRed()
+  }
+
+  private trade(): void {
+    const { hours } = this
+    const [code, price] = this.config.cost_change
+    const offer = TimeTracModel.ins.getAwardsInfoByHour(hours)
+    if (TimeTracModel.ins.leftHours === 0) {
+      zq.module.toast('timetrac.err1', true)
+    } else if (!GameUtils.isEnoughItem([[code, price * hours]])) {
+      zq.module.toast(LACKS)
+    } else if (!offer || offer.passage <= 0) {
+      zq.module.toast('timetrac.err2', true)
+    } else {
+      this.reqModuleAction(TRADE, { hour: hours })
+    }
+  }
+}
+
+register('TimeTracWin', TimeTracWin)

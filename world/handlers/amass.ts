@@ -1,0 +1,68 @@
+import { ResAwardType } from '../../src/items/gain/award'
+import { cfg } from '../config'
+import { stageOf, vipOf } from '../openings'
+import { type Player, type Reward, Tip } from '../Player'
+import { part } from '../part'
+import { Period, tally } from './counts'
+
+const AMASS = 21
+const TIMES = 2
+const MOST = 10
+/** privilege of the hero's job */
+const RICHER = 1
+/** how many times a portion is worth, for a number from 0 to 1 */
+const LUCK = [
+  [0.02, 5],
+  [0.08, 3],
+  [0.2, 2],
+  [0.4, 1.5],
+] as const
+
+function portion(player: Player): Reward {
+  const stage = stageOf(player)
+  const pool = cfg
+    .get('Amass')
+    .get('AmassPool')
+    .values.find(({ pass: [first, last] }) => first <= stage && stage <= last)
+  const [code, count] = pool?.award ?? player.refuse(Tip.notOpen)
+  const more =
+    cfg
+      .get('Role')
+      .get('Job')
+      .get(player.state.hero.job ?? 0)?.privilege?.[RICHER] ?? 0
+  return [code, count * (1 + more / 100)]
+}
+
+/** Gives so many portions, each with luck of its own. */
+export function gather(player: Player, times: number): void {
+  const [code, count] = portion(player)
+  const multiple = Array.from({ length: times }, () => {
+    const chance = player.world.random()
+    return LUCK.find(([below]) => chance < below)?.[1] ?? 1
+  })
+  const gains = multiple.map((one): Reward => [code, Math.round(count * one)])
+  player.give(gains)
+  const data = gains.map(([key, value]) => ({ key, value: String(value) }))
+  player.pushLast(32701, { type: ResAwardType.CommonWin, data, multiple: multiple.map(String) })
+}
+
+/** Spirit energy in portions: a few a day are free. */
+export const amass = part({
+  name: 'amass',
+  requests: {
+    12701(player, { cnt }) {
+      const { free_time, amass_limit, amass_cost } = cfg.get('Amass').get('Config')
+      const done = player.get(AMASS, TIMES)
+      const most = amass_limit + (cfg.get('Vip').get('Vip').get(vipOf(player))?.amass ?? 0)
+      const isFree = done < free_time
+      if (!Number.isInteger(cnt) || cnt < 1 || cnt > (isFree ? 1 : MOST) || done + cnt > most) {
+        player.refuse(Tip.soldOut)
+      }
+      if (!isFree) {
+        player.pay([[amass_cost[0], amass_cost[1] * cnt]])
+      }
+      tally(player, [AMASS, TIMES], cnt, Period.day)
+      gather(player, cnt)
+    },
+  },
+})

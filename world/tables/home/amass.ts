@@ -1,0 +1,53 @@
+import type { ItemPair } from '../../../src/app/cfg/rows'
+import { table } from '../../table'
+import { opensAfter, uiidOf } from '../../views'
+
+const LING_QI = 20001003
+const JADE = 20001002
+const HOURGLASS = 20120004
+const PACK = 120001
+
+/** first stage of each portion; the last one has no end */
+const FIRST_STAGES = [1, 11, 21, 31, 51, 81, 121, 181, 261] as const
+const END = 999_999
+
+const HIGHEST_VIP = 15
+
+export const amassTables = [
+  table(
+    'Vip',
+    'Vip',
+    Array.from({ length: HIGHEST_VIP }, (_, at) => ({ id: at + 1, amass: 2 * (at + 1) })),
+  ),
+  table('Amass', 'Config', {
+    free_time: 3,
+    amass_limit: 20,
+    amass_cost: [JADE, 20],
+    reset_dec: '每日零点重置',
+    jump: String(uiidOf('VipShopWin')),
+  }),
+  table(
+    'Amass',
+    'AmassPool',
+    FIRST_STAGES.map((first, at) => ({
+      id: at + 1,
+      pass: [first, (FIRST_STAGES[at + 1] ?? END + 1) - 1] as const,
+      award: [LING_QI, 600 * (at + 1) ** 2] as ItemPair,
+    })),
+  ),
+  table('Prop', 'Prop', [
+    {
+      ...{ id: HOURGLASS, name: '溯光沙漏', quality: 5, dec: '倒转一个时辰，可溯回未竟之路。' },
+      ...{ mark: 1002, icon: HOURGLASS, get_way: [1, 2] },
+    },
+  ]),
+  table('TimeBack', 'Common', { cost_change: [HOURGLASS, 1], giftid_charge: [PACK], giftbtn_pic: '1081' }),
+  table('Charge', 'ChargeConfig', [
+    { id: PACK, name: '溯光礼包', money: 6, type: 1, props: [[HOURGLASS, 6]], buy_time: 1, recharge_limit_type: 1 },
+  ]),
+  table('Systemopen', 'SystemOpen', [opensAfter('TimeTracWin', 9)]),
+  table('Systemopen', 'Icon', [
+    { id: 1081, name: '时光溯源', open: uiidOf('TimeTracWin'), icon_pos: 3, sort: 20, red_dot: 702019 },
+  ]),
+  table('RedDot', 'RedDot', [{ id: 702019 }, { id: 70201901, parent: [702019] }, { id: 701101 }, { id: 701102 }]),
+]
