@@ -1,7 +1,7 @@
 import { table, tablesOf } from '../../table'
 import { opensAfter, uiidOf } from '../../views'
-import { foretellTable } from './foretells'
 import { amassTables } from './amass'
+import { foretellTable } from './foretells'
 import { guideTables } from './guide'
 import { lotteryTables } from './lottery'
 import { torchTables } from './torches'
