@@ -4,13 +4,22 @@ import type { MessageBody } from './registry'
 /** how often the server still owes an answer, by the request's id */
 const owed = new Map<number, number>()
 
+/** What became of a request: the answer is still to come, or went with the connection. */
+export type Fate = 'owed' | 'done' | 'refused' | 'lost'
+const fates = new Map<number, Fate>()
+
 /** What was asked of the server, until it is done, refused or lost. */
 export const requests = {
   sent(id: number): void {
     owed.set(id, (owed.get(id) ?? 0) + 1)
+    fates.set(id, 'owed')
   },
 
-  done(id: number): void {
+  /** of the latest one with this id */
+  fateOf: (id: number): Fate | undefined => fates.get(id),
+
+  done(id: number, fate: Fate = 'done'): void {
+    fates.set(id, fate)
     const left = (owed.get(id) ?? 0) - 1
     if (left > 0) {
       owed.set(id, left)
@@ -20,7 +29,7 @@ export const requests = {
   },
 
   refused(tip: MessageBody<50005>): void {
-    requests.done(tip.req_id)
+    requests.done(tip.req_id, 'refused')
     GmsMgr.dispatchEvent(`ResUserActionFail_${tip.req_id}`, tip)
   },
 
@@ -29,6 +38,7 @@ export const requests = {
     const ids = [...owed.keys()]
     owed.clear()
     for (const id of ids) {
+      fates.set(id, 'lost')
       GmsMgr.dispatchEvent(`ResUserActionFail_${id}`)
     }
   },

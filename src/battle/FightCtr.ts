@@ -1,4 +1,5 @@
 import { GameEvent, models } from '../app/registry'
+import { type Fate, requests } from '../app/requests'
 import { zq } from '../app/zq'
 import { BlackBoardEnum } from '../battle_view/blackboard'
 import { game, Node } from '../engine'
@@ -6,6 +7,7 @@ import { log } from '../framework'
 import { Assert, battleConsole, battleDebug } from './battleLog'
 import { battleTypeOf, EGuaJiSign, FormConst } from './FightConst'
 import { SCENE, totalTime } from './FightHost'
+import { BattleCmdType } from './fightCommands'
 import type { FightBatches, FightRecord, FightReport, IdleStep } from './fightRecords'
 import { IdleAttacks } from './IdleAttacks'
 import { presentation, stages } from './stage'
@@ -15,6 +17,12 @@ const LONGEST_ATTACK_FRAME = 0.04
 /** milliseconds after which a fight that should go on is looked after, by what keeps it waiting */
 const PATIENCE = { 1: 40000, 2: 3300 } as const
 const LOG_GAP = 2000
+const WAITS: { readonly [fate in Fate]: string } = {
+  owed: '服务器还没有确认战斗结果',
+  lost: '战斗结果或其确认随连接丢失',
+  refused: '服务器拒绝了战斗结果',
+  done: '战斗结果已确认，但没有人开始下一关',
+}
 const TICK = { EVERY_FRAME: 1, FIXED_SECONDS: 2 } as const
 const COVERED_TICK = 40
 
@@ -124,12 +132,20 @@ export class FightCtr extends IdleAttacks {
       return
     }
     this.showGuidTime = now
-    log.custom.warn(showType === 1 ? '战斗后引导暂停战斗继续过长' : '挂机战斗结束，没有调用下一关')
+    log.custom.warn(
+      ...(showType === 1 ? ['战斗后引导暂停战斗继续过长'] : ['挂机战斗结束，没有调用下一关', this.whyStill()]),
+    )
     if (showType === 2 && this.guaJIData) {
       this.guideTime = null
       this.gjLeftUnitHps = {}
       zq.battleMgr.battlePve(this.curGuaJiId, FormConst.PASS, false, this.guaJIData)
     }
+  }
+
+  /** The next wave begins when the server has confirmed the last one. */
+  private whyStill(): string {
+    const end = this.getPbCmdItem(this.curGuaJiId, BattleCmdType.EndReq)?.pbId
+    return WAITS[requests.fateOf(end ?? 0) ?? 'owed']
   }
 
   // ---------------------------------------------------------------- the home page

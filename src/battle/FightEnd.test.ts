@@ -1,10 +1,12 @@
 import { expect, test } from 'vitest'
 import { forgetModels } from '../app/BaseModel'
 import { models } from '../app/registry'
+import { requests } from '../app/requests'
 import { zq } from '../app/zq'
 import '../features'
 import { Component, Node } from '../engine'
 import { advance } from '../engine/testing'
+import { log } from '../framework/log'
 import { uiidOf } from '../ui/names'
 import { EGuaJiSign, noResWin } from './FightConst'
 import { FightCtr } from './FightCtr'
@@ -165,14 +167,18 @@ test('a lost wave is told when its panel closes, at once when the stage is muted
   expect([panel.node.active, net.sent.length]).toEqual([false, 2])
 })
 
-test('a wave that nobody follows up is fought again', () => {
+test('a wave that nobody follows up is fought again, and the log says why', () => {
   const { battles } = testFights()
+  const warnings: string[] = []
+  log.sink = (level, _, parts) => void (level === 'warn' && warnings.push(parts.join('：')))
   const ctr = beginIdle()
   ctr.endGuaJi('101')
+  requests.lost()
   advance(3)
   expect(battles).toEqual([])
   advance(1)
   expect(battles).toEqual([[IDLE, 1, false, ctr.guaJIData]])
   advance(5)
   expect(battles).toHaveLength(1)
+  expect(warnings).toContain('挂机战斗结束，没有调用下一关：战斗结果或其确认随连接丢失')
 })
