@@ -7,6 +7,7 @@ import { hash } from './kit/svg'
 import { figureFor } from './people'
 import { EFFECTS, type EffectName, effectFiles, TONES, type Tones } from './rig/effects'
 import { fieryEdge, menace, shock, warning } from './rig/effects/boss'
+import { charm } from './rig/effects/charms'
 import { array, halo } from './rig/effects/fights'
 import type { Effect } from './rig/effects/kind'
 import { curtain, finger, gleam, headline, lookHere, prize, ripple, twinkle } from './rig/effects/signs'
@@ -127,6 +128,10 @@ const KNOWN: Record<number, Shown> = {
   51001070: PRIZE,
   51001072: PRIZE,
   51001073: { effect: halo, tone: 'gold' },
+  // charms of the idle battle
+  51009001: { effect: charm('火'), tone: 'fire' },
+  51009002: { effect: charm('雷'), tone: 'violet' },
+  51009003: { effect: charm('冰'), tone: 'sky' },
   // awakened skills
   51001074: { effect: twinkle, tone: 'gold' },
   51003009: PRIZE,

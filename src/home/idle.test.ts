@@ -6,6 +6,7 @@ import { BattleCtr } from '../battle/BattleCtr'
 import { FightCache } from '../battle/FightCache'
 import { FightCtr } from '../battle/FightCtr'
 import { stages } from '../battle/stage'
+import { GjSpellCtrl } from '../battle_view/GjSpellCtrl'
 import { MarkCleasBattleRes } from '../battle_view/MarkCleasBattleRes'
 import { game, type Node } from '../engine'
 import { advance, settled } from '../engine/testing'
@@ -21,6 +22,8 @@ const FRAME = 1 / 30
 /** A new player stands on the home page; the world answers him, but never within the call that asks. */
 async function begin() {
   const { visitor, net, faults } = await play(() => newcomer({ gm: true }))
+  // it hears this game, not the one of the test before
+  Reflect.set(GjSpellCtrl, 'instance', undefined)
   Object.assign(zq, { battleMgr: new BattleCtr(), fightCache: FightCache.ins })
   const { sendMsg } = net
   net.sendMsg = (id, body) => void Promise.resolve(structuredClone(body)).then((sent) => sendMsg.call(net, id, sent))
@@ -93,6 +96,27 @@ test('what the hero throws at a tap hurts an enemy', async () => {
   await until(() => FightCtr.ins.onClickGJSence({ x: 0, y: 0 }))
   await until(() => FightCtr.ins.fireActNum > 0, 3)
   expect(faults).toEqual([])
+}, 30_000)
+
+test('charms strike for the player, one after the other, and what they win counts', async () => {
+  const { visitor, waves, faults } = await begin()
+  await until(() => GuaJiBattleView.ins?.getUnitByIdx(101) != null)
+  const shots: [code: number | undefined, time: number][] = []
+  zq.gms.on('SpellDmgEvent', (_, { effect, targets }) => {
+    expect(targets.every(({ dmg }) => dmg > 30)).toBe(true)
+    shots.push([effect, game.clock.now()])
+  })
+  const codes = [20116002, 20116001]
+  for (const code of codes) {
+    visitor.player.attempt(() => visitor.player.give([[code, 1]]))
+    expect(GjSpellCtrl.ins.checkThenUse(code)).toBe(true)
+  }
+  await until(() => waves.length === 3)
+  const [first, second] = codes.map((code) => zq.cfg.get('Fight').get('FightSpellConfig').get(code)?.effect2)
+  expect(shots.map(([effect]) => effect)).toEqual([first, first, first, first, first, second, second, second])
+  const gaps = shots.slice(1, 5).map(([, time], at) => time - (shots[at]?.[1] ?? 0))
+  expect(Math.min(...gaps)).toBeGreaterThanOrEqual(600)
+  expect([waves, GjSpellCtrl.ins.checkThenUse(20001003), faults]).toEqual([['1-1', '1-2', '2-1'], false, []])
 }, 30_000)
 
 test('the cloud before another place comes when the awards of the chapter have been seen', async () => {

@@ -5,6 +5,7 @@ import { type FightOrder, fightAgain } from '../battles'
 import { cfg } from '../config'
 import { Player, type State } from '../Player'
 import { stageOf, type Wave } from '../tables/explore/stages'
+import { worthOfCharms } from './charms'
 import { EXPLORE } from './idleIncome'
 
 type Ending = Message<'Req_Explore_Result'>
@@ -64,24 +65,25 @@ function couldTap(player: Player, { click_cnt }: Ending): boolean {
   return click_cnt <= seconds * (torch ? FASTEST_TORCH : 1 / gap) + SPARE_TAPS
 }
 
-/** Whether the taps could have killed what the simulation has left alive. */
-function isTappedDown(player: Player, { click_cnt }: Ending, { stats }: BattleOutcome): boolean {
+/** Whether taps and charms could have killed what the simulation has left alive. */
+function isStruckDown(player: Player, { click_cnt }: Ending, { stats }: BattleOutcome): boolean {
   const enemies = Object.entries(stats.preUnitVo ?? {}).filter(([slot]) => Number(slot) > FIRST_ENEMY)
   const hpLeft = enemies.reduce((sum, [, unit]) => sum + Math.max(0, Number(unit?.hp ?? 0)), 0)
-  return hpLeft <= click_cnt * Number(player.state.hero.click_hurt ?? 0) * WORTH_OF_TAP
+  const taps = click_cnt * Number(player.state.hero.click_hurt ?? 0)
+  return hpLeft <= (taps + worthOfCharms(player)) * WORTH_OF_TAP
 }
 
 function fought(player: Player, ending: Ending, order: FightOrder): boolean {
   const beginner = beginnerOf(player)
   const outcome = fightAgain(beginner, order)
-  if (!outcome || ending.click_cnt === 0) {
+  if (!outcome || (ending.click_cnt === 0 && worthOfCharms(player) === 0)) {
     return outcome?.result === WON && outcome.endSeed === ending.verify_data.last_seed
   }
-  // a foe that a tap has felled strikes no more: from there on chance takes another course
+  // a foe that a tap or a charm has felled strikes no more: from there on chance takes another course
   const wonOtherwise = () =>
     OTHER_COURSES.some((step) => fightAgain(beginner, { ...order, seed: order.seed + step })?.result === WON)
   return (
-    outcome.result === WON || (couldTap(player, ending) && (isTappedDown(player, ending, outcome) || wonOtherwise()))
+    outcome.result === WON || (couldTap(player, ending) && (isStruckDown(player, ending, outcome) || wonOtherwise()))
   )
 }
 

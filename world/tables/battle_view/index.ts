@@ -1,7 +1,7 @@
 import { BattleType } from '../../../src/battle/FightConst'
 import { table, tablesOf } from '../../table'
 import { effectRows } from './effects'
-import { skillLooks, statusLooks, throwLooks } from './looks'
+import { skillLooks, spellLooks, statusLooks, throwLooks } from './looks'
 
 type Point = readonly [x: number, y: number]
 
@@ -169,7 +169,7 @@ export const battleViewTables = [
     mode(BattleType.FRIENDFIGHT, '切磋', 'arena'),
     mode(BattleType.TEST, '演武', 'arena'),
   ]),
-  table('Fight', 'FightSpellConfig', []),
+  table('Fight', 'FightSpellConfig', spellLooks()),
   table('SkillEffect', 'SkillEffectClient', skillLooks()),
   table('SkillEffect', 'EffectSkinConfig', []),
   table('Explore', 'Torch', throwLooks()),

@@ -1,7 +1,8 @@
 import { MOVE_CONST } from '../../../src/battle_view/moves/MOVE_CONST'
-import type { SkillEffectClientRow, StatusEffectLookRow } from '../../../src/battle_view/tables'
+import type { FightSpellRow, SkillEffectClientRow, StatusEffectLookRow } from '../../../src/battle_view/tables'
 import { companionSkills, taughtSkills, torchSkills } from '../battle/skills'
 import { STATUS } from '../battle/statuses'
+import { charmDesigns } from '../items/charms'
 import { type PartnerDesign, roster, type SkillKind, skillOf } from '../partners/roster'
 import { ABOVE_ALL, AT_GROUND, effect, FLYING, LASTING, ON_TARGET, OVER_HEAD, THROWN } from './effects'
 
@@ -152,6 +153,29 @@ export const throwLooks = () =>
     effect3: effect(`impact_${tone}`, { ...ON_TARGET, sound: 'fight_hit' }),
     action: ['attack', 'attack'] as const,
   }))
+
+/** a charm's paper, and what strikes the enemies */
+const CHARMS = {
+  fire: [51009001, effect('meteor_fire', { ...ON_TARGET, sound: 'fight_meteor' })],
+  thunder: [51009002, effect('burst_violet', { ...ON_TARGET, sound: 'fight_cast' })],
+  frost: [51009003, effect('burst_sky', { ...ON_TARGET, sound: 'fight_cast' })],
+} as const satisfies { readonly [look in keyof typeof charmDesigns]: readonly [paper: number, blow: number] }
+
+export const spellLooks = (): FightSpellRow[] =>
+  (Object.keys(charmDesigns) as (keyof typeof charmDesigns)[]).map((look) => {
+    const { id, shots, gap, damage, ...more } = charmDesigns[look]
+    const [paper, blow] = CHARMS[look]
+    return {
+      ...{ id, number: shots, attack_interval: gap, damge: damage, single: 'isSingle' in more ? 1 : 0 },
+      ...{ spell_use_effect: paper, effect: paper, effect2: blow },
+      act: ['appear', 'disappear'],
+      pos: [
+        [-60, 330],
+        [0, 370],
+        [60, 330],
+      ],
+    }
+  })
 
 const FIRST_PART = 101
 const STATUS_LOOKS: readonly (readonly [status: number, effect: number])[] = [

@@ -1,5 +1,6 @@
 import { table } from '../../table'
 import { badgeTables } from './badges'
+import { allCharms } from './charms'
 import { giftTables } from './gifts'
 
 /*
@@ -144,6 +145,12 @@ const boxRows = boxes.map(({ rule: _, drops: __, ...box }) => ({
   use_id: [box.id],
 }))
 
+const charmRows = allCharms.map(({ id, name, quality, dec }) => ({
+  ...{ id, name, quality, dec },
+  mark: Mark.consumable,
+  icon: id,
+}))
+
 const drops = boxes.map(({ id, rule, drops: contents }) => ({
   id,
   drop_rule: rule,
@@ -158,6 +165,7 @@ export const itemTables = [
     ...rows(Mark.coin, coins),
     ...rows(Mark.consumable, materials),
     ...rows(Mark.item, [...eggs, ...things]),
+    ...charmRows,
     ...rows(Mark.look, looks),
     ...boxRows,
   ]),
