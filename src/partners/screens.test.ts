@@ -10,7 +10,8 @@ import { BagModel } from '../items/BagModel'
 import { ItemVO } from '../items/ItemVO'
 import { type Playing, pass, play } from '../playing'
 import { RoleModel } from '../role/RoleModel'
-import { ComHolderItem, ComScrollAdapter, XList } from '../ui'
+import { RoleIcon } from '../role/widgets/RoleIcon'
+import { BaseItem, ComHolderItem, ComScrollAdapter, XList } from '../ui'
 import { PartnerAllAttrWin, PartnerAttrSourceItem } from './attributes/PartnerAllAttrWin'
 import { CardModel } from './CardModel'
 import type { CardVO } from './CardVO'
@@ -347,4 +348,22 @@ test('a break is due at the end of a tier: the button says so, and asks for it',
   await press(below(page, 'btnUpLevel'))
   expect(sent(10202)).toEqual([{ code: card.code }])
   expect(CardModel.ins.getCard(card.code)?.break_level).toBe(2)
+})
+
+test('whoever belongs to a fetter is looked at, and the fetter is still there', async () => {
+  const vo = some((card) => card.getFetterCfgs())
+  await open('PartnerMainWin', { vo })
+  const window = await open('PartnerFetterWin', { vo })
+  await press(window.getComponentInChildren(BaseItem)?.node)
+  expect([zq.layerMgr.topPage, zq.module.hasPopUp()]).toEqual([UIID.PartnerShownWin, false])
+  zq.module.remove(UIID.PartnerShownWin)
+  expect([zq.layerMgr.topPage, isOpen('PartnerFetterWin')]).toEqual([UIID.PartnerMainWin, true])
+})
+
+test('a tap on a ranked player leads to him, or says why not', async () => {
+  const page = await open('PartnerRankWin', some(({ star }) => star > 0))
+  const toast = vi.spyOn(zq.module, 'toast')
+  await press(page.getComponentInChildren(RoleIcon)?.node)
+  expect(toast.mock.calls.length > 0 || zq.module.hasPopUp()).toBe(true)
+  toast.mockRestore()
 })
