@@ -361,7 +361,10 @@ test('whoever belongs to a fetter is looked at, and the fetter is still there', 
 })
 
 test('a tap on a ranked player leads to him, or says why not', async () => {
-  const page = await open('PartnerRankWin', some(({ star }) => star > 0))
+  const page = await open(
+    'PartnerRankWin',
+    some(({ star }) => star > 0),
+  )
   const toast = vi.spyOn(zq.module, 'toast')
   await press(page.getComponentInChildren(RoleIcon)?.node)
   expect(toast.mock.calls.length > 0 || zq.module.hasPopUp()).toBe(true)
