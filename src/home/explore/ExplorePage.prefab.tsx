@@ -129,7 +129,7 @@ function shelf() {
 /** A thing on the ground that can be tapped, with a line under it. */
 function Thing({ name, hidden, children }: { name: string; hidden?: boolean; children: Child }) {
   const parts = { Layout: { flow: 'column', align: 'center' }, BaseButton: {} } as const
-  return placed({ name, width: 118, height: 124, hidden }, 'thing', parts, children)
+  return placed({ name, width: 96, height: 124, hidden }, 'thing', parts, children)
 }
 
 function lowerRow() {
@@ -153,7 +153,7 @@ function lowerRow() {
             is="AwakenTip"
             prefab="gui/explore/AwakenTip"
             grow={false}
-            width={444}
+            width={400}
             height={116}
             pin={{ bottom: 2 }}
           />

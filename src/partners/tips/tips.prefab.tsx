@@ -5,10 +5,10 @@ const BAR = 244
 
 export default [
   prefab('gui/explore/AwakenTip', () => (
-    <Layer width={460} height={116}>
+    <Layer width={400} height={116}>
       <Holder name="nodeEffect" width={2} height={2} pin={{ left: 135, top: 58 }} />
       <Layer name="img_tishidi" on="glass" pin={{ left: 40, right: 0, top: 12, bottom: 12 }}>
-        <Label name="labName" look="golden" pin={{ left: 76, top: 12, right: 150 }} />
+        <Label name="labName" look="golden" pin={{ left: 76, top: 12, right: 130 }} />
         <Label name="labCount" look="lightSmall" pin={{ left: 76, bottom: 12 }} />
         <Label
           name="lbGoCompose"
@@ -16,13 +16,13 @@ export default [
           look="light"
           tone="lightGood"
           align="right"
-          pin={{ right: 40, centerY: 0 }}
+          pin={{ right: 20, centerY: 0 }}
         />
       </Layer>
       <Holder name="nodeTurn" width={2} height={2} pin={{ left: 135, top: 58 }} />
       <Image name="imgHead" size={84} pin={{ left: 18, centerY: 0 }} />
-      <Button name="btnAwaken" text="cards.goAwaken" size="small" pin={{ right: 34, centerY: 0 }} hidden />
-      <Knob name="btnClose" sign="close" size={44} pin={{ right: -10, top: -6 }} />
+      <Button name="btnAwaken" text="cards.goAwaken" size="small" pin={{ right: 14, centerY: 0 }} hidden />
+      <Knob name="btnClose" sign="close" size={44} pin={{ right: 0, top: -8 }} />
     </Layer>
   )),
   prefab('gui/common/BloodRollTip', () => (
