@@ -155,7 +155,10 @@ const FOLDERS: Record<string, (name: string) => Drawing> = {
   realm: realmPicture,
   role: rolePicture,
   yunying: eventPicture,
-  week: (name) => stretched(skin(Number(name.slice(-1)) % 2 === 0 ? 'row' : 'rowFirst'), 640, 150),
+  week: (name) =>
+    name.startsWith('tag_')
+      ? iconOn('medal', byChance(EVENTS, name), 96)
+      : stretched(skin(Number(name.slice(-1)) % 2 === 0 ? 'row' : 'rowFirst'), 640, 150),
   welfare: (name) =>
     name.startsWith('tab')
       ? iconOn(name.includes('_h_') ? 'sideTabOn' : 'sideTabOff', byChance(EVENTS, name), 92)

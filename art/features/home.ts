@@ -1,7 +1,8 @@
 // Pictures around the idle battle.
 import { byChance } from '../chance'
-import { composed, type Drawing, icon, type Pictures, skin } from '../drawing'
+import { composed, type Drawing, icon, type Pictures, skin, stretched } from '../drawing'
 import type { IconName } from '../kit/icons'
+import { defs, linear } from '../kit/svg'
 import { featureIcon } from '../meanings'
 import { nameOfEntry } from '../named'
 import { button, iconOn } from '../signs'
@@ -18,7 +19,19 @@ export function entryIcon(picture: string): Drawing {
 /** what the home page calls the player to: a new client, a place that was lost */
 export const hintIcon = (name: string): Drawing => iconOn('medal', name === 'hint_1' ? 'scroll' : 'heavenGate', 96)
 
+/** a board with a golden edge */
+function lacquer(colours: readonly string[]): Drawing {
+  return composed(640, 132, () => [
+    defs(linear('lacquer', colours)),
+    '<rect x="2" y="2" width="636" height="128" rx="22" fill="url(#lacquer)" stroke="#e8b550" stroke-width="4"/>',
+    '<rect x="9" y="9" width="622" height="114" rx="16" fill="none" stroke="#ffe9a8" stroke-opacity=".4" stroke-width="2"/>',
+  ])
+}
+
 export const pictures: Pictures = [
+  // an activity begins
+  [/^common2#img_yxts(\d)/, ([, kind]) => lacquer(kind === '1' ? ['#8c2a20', '#4a1210'] : ['#1f4c5c', '#102a36'])],
+  [/^common1#btn_(gm|4)$/, ([, look]) => stretched(skin(look === 'gm' ? 'button-gold' : 'button-jade'), 148, 72)],
   // where the player may get stronger
   [/^clear2(?:_zh)?#btn_yishou/, () => button('异兽', 'gold', 104, 74)],
   [/^clear2(?:_zh)?#btn_zhuangbei/, () => button('装备', 'gold', 104, 74)],

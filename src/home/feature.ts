@@ -8,6 +8,9 @@ import { ForetellModel } from './ForetellModel'
 import './frame/MainTabBar'
 import { MainTabLayer } from './frame/MainTabLayer'
 import './frame/MainTopBar'
+import { SysProceedTips } from './frame/notices/SysProceedTips'
+import './frame/notices/SysStartTips'
+import { SysTipsMgr } from './frame/notices/SysTipsMgr'
 import { MainTaskModel } from './frame/quest/MainTaskModel'
 import './frame/quest/MainTaskPanel'
 import { GuideMgr } from './guide/GuideMgr'
@@ -15,7 +18,6 @@ import './guide/GuideView'
 import './guide/GuideWeak'
 import { JulingModel } from './JulingModel'
 import { SettingModel } from './SettingModel'
-import { SysTipsMgr } from './SysTipsMgr'
 import { screens } from './screens'
 import { TimeTracModel } from './TimeTracModel'
 
@@ -47,7 +49,7 @@ export default feature({
     TimeTracWin: () => ({ show: TimeTracModel.ins.isActOpen(), timeHandler: () => TimeTracModel.ins.getLeftTime() }),
   },
   services: { guide: () => new GuideMgr(), sysTipsMgr: () => SysTipsMgr.ins },
-  shared: { ExploreVal, LoadingCloud, MainTabLayer },
+  shared: { SysProceedTips, ExploreVal, LoadingCloud, MainTabLayer },
 })
 
 declare module '../app/services' {
@@ -66,6 +68,7 @@ declare module '../app/registry' {
   }
   interface Shared {
     ExploreVal: typeof ExploreVal
+    SysProceedTips: typeof SysProceedTips
   }
   interface Views {
     ExplorePage: undefined

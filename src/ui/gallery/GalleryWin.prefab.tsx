@@ -60,6 +60,7 @@ const buttons = prefab('gui/gallery/GalleryButtons', () => (
       <Button name="btnAsk" text="gallery.ask" size="row" means="agree" />
       <Button name="btnRules" text="gallery.rules" size="row" means="neutral" />
       <Button name="btnToast" text="gallery.toast" size="row" />
+      <Button name="btnNotice" text="gallery.notice" size="row" />
     </Row>
   </Column>
 ))

@@ -39,6 +39,16 @@ const MOST = 99
 const QUESTION = { content: '此举将消耗以下灵材，是否继续？', awards: [[20001002, 50]], sureObj: {} } as const
 const HELP = { id: 0, name: '规则', dec: '<title>历练</title>\n每日三次，次日零时重置。' } as const
 
+const ACTIVITY = { id: 1, type: 1, time: [0, 235959], module: 0, day: [] } as const
+
+/** An activity begins, and others go on. */
+function announce(): void {
+  zq.display.showSysStartTips({ ...ACTIVITY, module: UIID.HelpWin })
+  for (const content of ['云中鹤已晋级八强', '第二轮斗法即将开始']) {
+    zq.display.showSysProceedTips({ data: { content, handler: () => say(content) } })
+  }
+}
+
 export class GalleryButtons extends BasePanelComp {
   override initShow(): void {
     const styles = Object.entries(BtnColorType).filter(([, style]) => style > 0)
@@ -53,6 +63,7 @@ export class GalleryButtons extends BasePanelComp {
     this.setOnClickButton('btnAsk', () => zq.module.open(UIID.AlertWin, QUESTION))
     this.setOnClickButton('btnRules', () => zq.module.open(UIID.HelpWin, HELP))
     this.setOnClickButton('btnToast', () => zq.module.toast({ code: 20001002, count: 5 }))
+    this.setOnClickButton('btnNotice', announce)
   }
 
   private countWith(steps: { readonly [button: string]: number }): void {

@@ -31,6 +31,7 @@ export const words = {
   'gallery.ask': '确认窗',
   'gallery.rules': '规则窗',
   'gallery.toast': '飘字',
+  'gallery.notice': '活动通知',
   'gallery.size': '大小',
   'gallery.toEnd': '末尾',
   'gallery.toMiddle': '中间',

@@ -63,6 +63,8 @@ export const homeTables = [
     { id: 2912, name: '合服', open: uiidOf('ServerMergerMainWin'), icon_pos: 3, sort: 90 },
   ]),
   foretellTable,
+  table('City', 'Config', { tips_stay: 4 }),
+  table('City', 'WeeklyCalendar', []),
   table('Systemopen', 'SystemCurrency', [{ id: String(uiidOf('ExplorePage')), currency: [JADE, LING_QI] }]),
   // badges of the tabs and of what gathers while the player is away; those of the features hang below them
   ...tablesOf({

@@ -1,0 +1,32 @@
+import { UIID } from '../../../app/registry'
+import { register } from '../../../engine'
+import { BaseViewComp } from '../../../ui'
+
+/** Base of all notices. One without a class of its own makes way for a fight. */
+// biome-ignore lint/suspicious/noExplicitAny: a notice knows what it tells
+export class SysTipsBaseCom<Data = any> extends BaseViewComp<Data> {
+  /** takes the notice back, to show it again with other words */
+  recyleHandler: (() => void) | null = null
+
+  override initEvents(): void {
+    this.addEvent('GlobalOpenUI', (_, [uiid]) => uiid === UIID.FightSence && this.removeSelf())
+  }
+
+  override setViewData(data: Data): this {
+    super.setViewData(data)
+    if (this.isShow) {
+      this.dataView()
+    }
+    return this
+  }
+
+  removeSelf(): void {
+    this.recyleHandler?.()
+    this.onRemove()
+  }
+
+  /** Hook: it is no longer seen. */
+  onRemove(): void {}
+}
+
+register('SysTipsBaseCom', SysTipsBaseCom)

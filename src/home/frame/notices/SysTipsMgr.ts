@@ -1,0 +1,121 @@
+import { GlobalVar } from '../../../app/GlobalVar'
+import { SysTipsLayerType, SysTipsType } from '../../../app/items/GameEnum'
+import { LayerType, UIID } from '../../../app/registry'
+import { zq } from '../../../app/zq'
+import { type ComponentClass, game, Node, tween, Widget } from '../../../engine'
+import { resources } from '../../../framework'
+import { SysTipsBaseCom } from './SysTipsBaseCom'
+
+export interface SysTip {
+  readonly data: unknown
+  readonly prefab: string
+  /** `SysTipsType` */
+  readonly type: number
+  /** `SysTipsLayerType` */
+  readonly layerType: number
+  readonly cls?: ComponentClass<SysTipsBaseCom>
+}
+
+const AGAIN_SECONDS = 0.4
+const SLIDE_SECONDS = 0.2
+const GAP = 14
+/** distances from the upper edge: before and after it has come */
+const WAYS = {
+  [SysTipsType.timeType]: [-96, 40],
+  [SysTipsType.stayType]: [-86, 50],
+} as const
+
+/** Notices of activities, in the order in which they were asked for. None comes during a fight. */
+export class SysTipsMgr {
+  static readonly ins = new SysTipsMgr()
+
+  private readonly queue: SysTip[] = []
+  /** notices that were seen, by their prefabs */
+  private readonly pool = new Map<string, SysTipsBaseCom[]>()
+  private isLoading = false
+  private isWaiting = false
+
+  addTips(tip: SysTip): void {
+    this.queue.push(tip)
+    this.startTips()
+  }
+
+  private startTips(): void {
+    const [first] = this.queue
+    if (first && this.mayShow(first)) {
+      this.queue.shift()
+      this.find(first)
+    }
+    if (this.queue.length > 0 && !this.isWaiting) {
+      this.isWaiting = true
+      zq.timer.scheduleOnce(() => {
+        this.isWaiting = false
+        this.startTips()
+      }, AGAIN_SECONDS)
+    }
+  }
+
+  private mayShow({ type, layerType }: SysTip): boolean {
+    const isFree = GlobalVar.isEnterGame && !this.isLoading && !zq.module.has(UIID.FightSence)
+    return isFree && (type !== SysTipsType.timeType || this.layerOf(layerType).children.length === 0)
+  }
+
+  private find(tip: SysTip): void {
+    const known = this.pool.get(tip.prefab)?.pop()
+    if (known) {
+      this.show(known, tip)
+      return
+    }
+    this.isLoading = true
+    resources.loadPrefabNode(
+      tip.prefab,
+      (node, prefab) => {
+        this.isLoading = false
+        prefab.addRef()
+        const type = tip.cls ?? SysTipsBaseCom
+        this.show(node.getComponent(type) ?? node.addComponent(type), tip)
+      },
+      () => {
+        this.isLoading = false
+      },
+    )
+  }
+
+  private show(view: SysTipsBaseCom, { data, prefab, type, layerType }: SysTip): void {
+    view.recyleHandler = () => this.recycleTips(view, prefab)
+    const [from, to] = WAYS[type as SysTipsType]
+    const edge = view.node.getComponent(Widget) ?? view.node.addComponent(Widget)
+    // what goes by itself never covers what waits for a tap
+    const standing = type === SysTipsType.timeType ? this.layerOf(SysTipsLayerType.stayLayer).children[0] : undefined
+    const top = game.view.safe.top + (standing ? standing.height + GAP : 0)
+    edge.top = top + from
+    this.layerOf(layerType).addChild(view.node)
+    view.setViewData(data)
+    const way = tween(edge as Required<Pick<Widget, 'top'>>).to(SLIDE_SECONDS, { top: top + to })
+    if (type === SysTipsType.timeType) {
+      way.delay(zq.cfg.get('City').get('Config').tips_stay).call(() => view.removeSelf())
+    }
+    way.start()
+  }
+
+  private recycleTips(view: SysTipsBaseCom, prefab: string): void {
+    if (view.node.parent) {
+      view.node.removeFromParent()
+      this.pool.set(prefab, [...(this.pool.get(prefab) ?? []), view])
+      this.startTips()
+    }
+  }
+
+  private layerOf(layerType: number): Node {
+    const layer = zq.layerMgr.getLayer(LayerType.Notify)
+    const root = layer.getChild('node') ?? fill(layer, 'node')
+    const name = `layerNode_${layerType}`
+    return root.getChild(name) ?? fill(root, name)
+  }
+}
+
+function fill(parent: Node, name: string): Node {
+  const node = parent.addChild(new Node(name))
+  node.addComponent(Widget).stretch()
+  return node
+}

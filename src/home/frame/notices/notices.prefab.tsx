@@ -1,0 +1,29 @@
+import { prefab } from '../../../engine/jsx/prefab'
+import { Button, Column, FILLED, Icon, Image, Knob, Label, Layer, placed, RichText } from '../../../ui/blocks'
+
+const WIDTH = 640
+
+const start = prefab('gui/common/SysStartTips', () => (
+  <Layer name="SysStartTips" is="SysStartTips" width={WIDTH} height={132} with={{ BlockInput: {} }}>
+    <Image name="imgBg" pin={FILLED} />
+    <Image name="imgIcon" size={96} pin={{ left: 22, centerY: 2 }} />
+    <Column gap={4} pin={{ left: 136, right: 200, centerY: 0 }}>
+      <Label text="notices.begins" look="golden" />
+      <Label name="labTime" look="lightSmall" />
+    </Column>
+    <Button name="btnGo" text="yunying.qianwangcanyu" size="row" pin={{ right: 30, centerY: 0 }} />
+    <Knob name="btnClose" sign="close" size={48} pin={{ right: -12, top: -12 }} />
+  </Layer>
+))
+
+const proceed = prefab('gui/common/SysProceedTips', () => (
+  <Layer name="SysProceedTips" is="SysProceedTips" width={WIDTH} height={84}>
+    {placed({ name: 'box', pin: FILLED }, 'box', { Layout: {}, BaseButton: {} }, [
+      <Image image="skin#glass" sliced pin={FILLED} />,
+      <Icon icon="bell" size={44} pin={{ left: 20, centerY: 0 }} />,
+      <RichText name="labContent" tone="light" pin={{ left: 78, right: 24, centerY: 0 }} />,
+    ])}
+  </Layer>
+))
+
+export default [start, proceed]

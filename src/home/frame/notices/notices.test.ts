@@ -1,0 +1,46 @@
+import { expect, test, vi } from 'vitest'
+import { UIID } from '../../../app/registry'
+import { zq } from '../../../app/zq'
+import { RichText } from '../../../engine'
+import { named, tap, textOf } from '../../../engine/testing'
+import { pass, play } from '../../../playing'
+
+const ROW = { id: 2, type: 1, time: [0, 235_959], module: UIID.BagWin, day: [] } as const
+const told = () => named('labContent')?.getComponent(RichText)?.text
+
+test('notices of what goes on come one after the other, each for its time, and lead there', async () => {
+  const { faults } = await play()
+  const handler = vi.fn()
+  for (const content of ['一', '二']) {
+    zq.display.showSysProceedTips({ data: { content, handler } })
+  }
+  await pass(0.5)
+  expect(told()).toBe('一')
+  tap('box')
+  expect(handler).toHaveBeenCalledTimes(1)
+  await pass(4)
+  expect(told()).toBe('二')
+  await pass(4.5)
+  expect([told(), faults]).toEqual([undefined, []])
+})
+
+test('none comes during a fight; one that has begun stays until it is closed, followed, or over', async () => {
+  const { faults } = await play()
+  const fight = vi.spyOn(zq.module, 'has').mockReturnValue(true)
+  zq.display.showSysStartTips(ROW)
+  await pass(1)
+  expect(textOf('labTime')).toBeUndefined()
+  fight.mockRestore()
+  await pass(0.8)
+  expect(textOf('labTime')).toBe('活动时间 00:00:00-23:59:59')
+  zq.gms.dispatchEvent('GlobalOpenUI', [UIID.FightSence, null])
+  await pass(5)
+  tap('btnGo')
+  await pass(0.5)
+  expect([textOf('labTime'), zq.module.has(UIID.BagWin)]).toEqual([undefined, true])
+  zq.display.showSysStartTips({ ...ROW, time: [0, 1] })
+  await pass(0.3)
+  expect(textOf('labTime')).toBeDefined()
+  await pass(1)
+  expect([textOf('labTime'), faults]).toEqual([undefined, []])
+})
