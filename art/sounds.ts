@@ -170,6 +170,8 @@ function packed(value: number): number {
   return ~((value < 0 ? 0x80 : 0) | (segment << 4) | ((loud >> (segment + 3)) & 15)) & 0xff
 }
 
+const loudestOf = (samples: Float32Array): number => samples.reduce((most, one) => Math.max(most, Math.abs(one)), 0.9)
+
 function waveFile({ samples, rate }: Sound, small: boolean): Uint8Array {
   const width = small ? 1 : 2
   const file = new DataView(new ArrayBuffer(44 + samples.length * width))
@@ -188,7 +190,7 @@ function waveFile({ samples, rate }: Sound, small: boolean): Uint8Array {
   file.setUint16(34, width * 8, true)
   text(36, 'data')
   file.setUint32(40, samples.length * width, true)
-  const loudest = samples.reduce((most, one) => Math.max(most, Math.abs(one)), 0.9)
+  const loudest = loudestOf(samples)
   samples.forEach((one, i) => {
     const value = (one / loudest) * 0.9
     if (small) {
@@ -198,6 +200,13 @@ function waveFile({ samples, rate }: Sound, small: boolean): Uint8Array {
     }
   })
   return new Uint8Array(file.buffer)
+}
+
+/** a piece of music as it is played, between -1 and 1 */
+export function musicFor(path: string): { samples: Float32Array; rate: number } {
+  const { samples, rate } = music(path.slice(path.lastIndexOf('/') + 1))
+  const scale = 0.9 / loudestOf(samples)
+  return { samples: samples.map((one) => one * scale), rate }
 }
 
 /** path in the bundle "audio", such as "ui/ui_currency_btnclick" or "music/bg_main" */

@@ -7,11 +7,12 @@ import { DIGIT_FONTS } from '../art/digit-fonts'
 import { digitTable } from '../art/digit-sheets'
 import { bakeFolder } from '../art/pages'
 import { drawPicture } from '../art/serve'
-import { soundFor } from '../art/sounds'
+import { musicFor, soundFor } from '../art/sounds'
 import { velmora } from '../proto'
 import type { AssetList } from '../src/engine'
 import { bakedFigures } from './bake-figures'
 import { figurePaths, pictureNames, soundPaths } from './bake-names'
+import { mp3 } from './mp3.mjs'
 
 const OUT = process.argv[2] ?? 'dist/assets'
 
@@ -37,17 +38,20 @@ function save(file: string, body: Uint8Array | string): number {
 }
 
 /** Names that sound alike share a file. */
-function* sounds(): Generator<[name: string, body: Uint8Array]> {
+async function* sounds(): AsyncGenerator<[file: string, body: Uint8Array]> {
   const known = new Map<string, string>()
   for (const sound of soundPaths()) {
-    const body = Buffer.from(soundFor(sound).body)
+    const isMusic = sound.startsWith('music/')
+    const body = isMusic ? await mp3(musicFor(sound)) : Buffer.from(soundFor(sound).body)
     const heard = createHash('sha1').update(body).digest('hex')
     const same = known.get(heard)
+    const file = same ?? `${sound}.${isMusic ? 'mp3' : 'wav'}`
     if (same === undefined) {
-      known.set(heard, sound)
-      yield [sound, body]
-    } else {
-      Object.assign(lists.audio?.assets ?? {}, { [sound]: { kind: 'sound', file: `${same}.wav` } })
+      known.set(heard, file)
+      yield [file, body]
+    }
+    if (same !== undefined || isMusic) {
+      Object.assign(lists.audio?.assets ?? {}, { [sound]: { kind: 'sound', file } })
     }
   }
 }
@@ -80,8 +84,8 @@ for (const { bundle, files, assets } of folders) {
     bytes += save(path.join(bundle, file), body)
   }
 }
-for (const [sound, body] of sounds()) {
-  bytes += save(`audio/${sound}.wav`, body)
+for await (const [file, body] of sounds()) {
+  bytes += save(`audio/${file}`, body)
 }
 for (const name of Object.keys(DIGIT_FONTS)) {
   const { body, width, height } = await drawPicture(`font:fnt/${name}`, 1.5)

@@ -6,7 +6,8 @@ import type { Speaker, Voice, VoiceOptions } from '../sound'
 export type WebSound = { buffer: AudioBuffer } | { address: string; duration: number }
 
 /** a minute of music unpacked takes 20 MB */
-const LONG_FILE = 400_000
+const LONG_FILE = { 'audio/wav': 400_000, 'audio/mpeg': 40_000 } as const
+const RIFF = 0x52494646
 const GESTURES = ['pointerup', 'touchend', 'keydown'] as const
 
 export class WebSpeaker implements Speaker {
@@ -20,8 +21,10 @@ export class WebSpeaker implements Speaker {
     }
   }
 
-  async decode(bytes: ArrayBuffer, type = ''): Promise<{ data: WebSound; duration: number }> {
-    if (bytes.byteLength < LONG_FILE) {
+  async decode(bytes: ArrayBuffer): Promise<{ data: WebSound; duration: number }> {
+    const isWave = bytes.byteLength > 4 && new DataView(bytes).getUint32(0) === RIFF
+    const type = isWave ? 'audio/wav' : 'audio/mpeg'
+    if (bytes.byteLength < LONG_FILE[type]) {
       const buffer = await this.context.decodeAudioData(bytes)
       return { data: { buffer }, duration: buffer.duration }
     }
