@@ -3,6 +3,7 @@
 import { createHash } from 'node:crypto'
 import { cpSync, existsSync, mkdirSync, readdirSync, readFileSync, writeFileSync } from 'node:fs'
 import path from 'node:path'
+import { answer } from '../art/answer'
 import { DIGIT_FONTS } from '../art/digit-fonts'
 import { digitTable } from '../art/digit-sheets'
 import { bakeFolder } from '../art/pages'
@@ -69,7 +70,18 @@ cpSync('built/words.json', path.join(OUT, 'words.json'))
 // the fonts themselves lie beside the code that names them
 cpSync('assets', OUT, { recursive: true, filter: (file) => !/\.(woff2|css)$/.test(file) })
 save('resources/pb/pb.json', JSON.stringify(velmora.map))
-const names = pictureNames()
+
+/** pictures that a list names one by one come from pages like all others */
+function takePictures(bundle: string): string[] {
+  const { assets } = lists[bundle] as AssetList
+  const paths = Object.keys(assets).filter((one) => assets[one]?.kind === 'image')
+  for (const one of paths) {
+    delete assets[one]
+  }
+  return paths.map((one) => `${bundle}:${one}`)
+}
+
+const names = [...pictureNames(), takePictures('minigame')]
 let bytes = 0
 const folders = await Promise.all(
   [...byFolder(names)].map(async ([folder, lists]) => {
@@ -93,6 +105,11 @@ for (const name of Object.keys(DIGIT_FONTS)) {
   Object.assign(lists.font?.assets ?? {}, {
     [`fnt/${name}_0`]: { kind: 'image', file: `fnt/${name}.webp`, size: [width, height] },
   })
+}
+for (const [path, { kind }] of Object.entries(lists.minigame?.assets ?? {})) {
+  for (const ending of kind === 'skeleton' ? ['json', 'webp'] : []) {
+    bytes += save(`minigame/${path}.${ending}`, (await answer(`minigame/${path}.${ending}`))?.body ?? '')
+  }
 }
 for await (const [file, body] of bakedFigures(figurePaths())) {
   bytes += save(path.join('spine', file), body)

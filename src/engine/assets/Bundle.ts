@@ -78,10 +78,10 @@ export class Bundle {
     }
   }
 
-  /** of the assets in a folder and below */
+  /** of the assets in a folder and below; its pictures may be one asset, which has the folder's name */
   paths(folder = ''): string[] {
     const start = folder === '' || folder.endsWith('/') ? folder : `${folder}/`
-    return Object.keys(this.content.assets).filter((path) => path.startsWith(start))
+    return Object.keys(this.content.assets).filter((path) => `${path}/`.startsWith(start))
   }
 
   get assetsInMemory(): Asset[] {

@@ -1,9 +1,10 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest'
 import { UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
-import { drag, named, tap, textOf } from '../../engine/testing'
+import { drag, named, textOf } from '../../engine/testing'
 import { type Playing, pass, play } from '../../playing'
-import { eDir } from './ConstValue'
+import { BoardView } from './BoardView'
+import { eDir, eThingType } from './ConstValue'
 import { Model } from './Model'
 import { STEP } from './turns'
 
@@ -30,6 +31,8 @@ async function push(index: number, dir: eDir, seconds = DRIVEN): Promise<void> {
   drag(from, { x: from.x + dx * SWIPE, y: from.y - dy * SWIPE })
   await pass(seconds)
 }
+
+const board = () => named('board')?.getComponent(BoardView)
 
 /** it comes and goes */
 async function isPointedAt(index: number): Promise<boolean> {
@@ -65,10 +68,35 @@ test('a car stops where something stands in its way, and drives on when that has
   expect(place()).toBe(before)
 })
 
-test('nobody is kept: after a while the game can be closed', async () => {
-  expect(named('btnClose')).toBeNull()
-  await pass(20)
-  tap('btnClose')
-  await pass(0.5)
+test('a post holds its place while it is up, and stays down as long as something stands over it', async () => {
+  Model.initData({ level: 4 })
+  board()?.showThings()
+  await pass(0.1)
+  const post = Model.things.find(({ cfg }) => cfg.type === eThingType.ORGAN)
+  const car = Model.things.find(({ cfg }) => cfg.type === eThingType.CAR)
+  const { index = 0, cfg, pos } = post ?? {}
+  const delay = cfg?.delay ?? 0
+  await pass(delay - 0.5)
+  expect(Model.checkOccupy(index)).toBe(true)
+  await pass(1)
+  expect(Model.checkOccupy(index)).toBe(false)
+  Model.setOccupy(car?.index ?? 0, false)
+  car?.move((pos?.x ?? 0) - car.pos.x, (pos?.y ?? 0) - car.pos.y)
+  expect(Model.setOccupy(car?.index ?? 0, true)).toBe(true)
+  await pass(delay)
+  expect(Model.checkOccupy(index)).toBe(false)
+  Model.setOccupy(car?.index ?? 0, false)
+  await pass(delay)
+  expect(Model.checkOccupy(index)).toBe(false)
+  await pass(delay)
+  expect(Model.checkOccupy(index)).toBe(true)
+})
+
+test('after five yards the game can be closed, after ten it closes by itself', async () => {
+  for (let solved = 1; solved <= 10; solved++) {
+    expect([solved, textOf('labLevel'), named('btnClose') !== null]).toEqual([solved, `第${solved}关`, solved > 5])
+    board()?.onEmpty.run()
+    await pass(0.2)
+  }
   expect(zq.module.has(UIID.MiniGame)).toBe(false)
 })

@@ -1,8 +1,8 @@
 import { beforeEach, expect, test } from 'vitest'
-import { assets, MemorySource } from '../../engine'
 import { eDir, gThingStatus } from './ConstValue'
 import { Model } from './Model'
 import { type Placement, ThingVO } from './ThingVO'
+import { loadTables } from './testing'
 
 const { E, S, W, N } = eDir
 const { MOVE_FORWARD, MOVE_BACKWARD, STATIC } = gThingStatus
@@ -20,17 +20,8 @@ async function board(...things: [id: number, dir: eDir, x: number, y: number][])
   Model.initData()
 }
 
-async function load(levels: object): Promise<void> {
-  const tables = { levelCfg: levels, thingCfg: THINGS, mapCfg: { 1: { size: [9, 9], image: 'x' } } }
-  const paths = Object.keys(tables).map((name) => `parking/config/${name}`)
-  const list = { assets: Object.fromEntries(paths.map((file) => [file, { kind: 'json' as const, file }])) }
-  const files = Object.entries(tables).map(([name, table]) => [
-    `minigame/parking/config/${name}`,
-    JSON.stringify(table),
-  ])
-  assets.reset(new MemorySource({ minigame: list }, Object.fromEntries(files)))
-  await (await assets.loadBundle('minigame')).loadFolder('parking')
-}
+const load = (levelCfg: object) =>
+  loadTables({ levelCfg, thingCfg: THINGS, mapCfg: { 1: { size: [9, 9], image: 'x' } } })
 
 const placeOf = (index: number) => Object.values(Model.things[index]?.pos ?? {})
 

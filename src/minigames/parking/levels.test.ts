@@ -1,0 +1,70 @@
+import { beforeAll, expect, test } from 'vitest'
+import { randomFrom } from '../../../art/kit/svg'
+import levelCfg from '../../../assets/minigame/parking/config/levelCfg.json'
+import mapCfg from '../../../assets/minigame/parking/config/mapCfg.json'
+import thingCfg from '../../../assets/minigame/parking/config/thingCfg.json'
+import { eDir, eThingType } from './ConstValue'
+import { Model } from './Model'
+import { loadTables } from './testing'
+
+/** pushes after which even the clumsiest player should be through */
+const ENOUGH = 5000
+const LEVELS = Array.from({ length: 12 }, (_, i) => i + 1)
+
+beforeAll(() => loadTables({ levelCfg, thingCfg, mapCfg }))
+
+function isInside(index: number): boolean {
+  const thing = Model.things[index]
+  const [across, down] = Model.mapCfg.size
+  const side = (dir: eDir) => thing?.getSide(dir) ?? Number.NaN
+  return side(eDir.W) >= 0 && side(eDir.N) >= 0 && side(eDir.E) <= across && side(eDir.S) <= down
+}
+
+/** until something stands in its way, or it is out */
+function push(index: number, dir: eDir): void {
+  while (isInside(index)) {
+    const { x, y } = Model.things[index]?.pos ?? {}
+    Model.moveOneThing(index, dir)
+    const now = Model.things[index]?.pos
+    if (now?.x === x && now?.y === y) {
+      return
+    }
+  }
+  Model.setOccupy(index, false, true)
+}
+
+test.each(LEVELS)('whoever pushes at random empties yard %i', (level) => {
+  Model.initData({ level })
+  const { things } = Model
+  expect(things.filter(({ index }) => !isInside(index) || !Model.checkOccupy(index))).toEqual([])
+  const posts = things.filter(({ cfg }) => cfg.type === eThingType.ORGAN)
+  for (const { index } of posts) {
+    // they sink again and again
+    Model.setOccupy(index, false)
+  }
+  const random = randomFrom(`yard ${level}`)
+  let pushes = 0
+  while (!Model.checkIsEmpty() && pushes < ENOUGH) {
+    const index = Math.floor(random() * things.length)
+    if (things[index]?.cfg.type === eThingType.CAR && Model.checkOccupy(index)) {
+      pushes++
+      push(index, Math.floor(random() * 4) as eDir)
+    }
+  }
+  expect(Model.checkIsEmpty()).toBe(true)
+})
+
+test('what the pointer shows empties the first yard, and only in this order', () => {
+  Model.initData()
+  const steps = Model.getGuidance()
+  const isGone = () => steps.map(({ index }) => !Model.checkOccupy(index))
+  for (const { index, dir } of steps) {
+    push(index, dir)
+  }
+  expect(isGone()).not.toContain(false)
+  Model.initData()
+  for (const { index, dir } of [...steps].reverse()) {
+    push(index, dir)
+  }
+  expect(isGone()).toContain(false)
+})
