@@ -13,6 +13,7 @@ import { roadLayer } from './kit/road'
 import type { Ground, Mood } from './kit/scenery'
 import { cloudShape } from './kit/scenery'
 import { skinFor } from './kit/skins'
+import { mansion } from './mansion'
 import { figureFor } from './people'
 import {
   banner,
@@ -195,8 +196,10 @@ export function pictureFor(path: string): Drawing {
       const [place, land] = PLACES[road] ?? (['jade', 'terrace'] as const)
       return roadLayer(road, Number(layer) as 1 | 2 | 3, place, land)
     }
-    const farm = name.startsWith('farm')
-    const [mood, ground] = PLACES[name] ?? [farm ? 'dawn' : undefined, farm ? 'meadow' : 'terrace']
+    if (name.startsWith('farm_map/')) {
+      return mansion(name.slice('farm_map/'.length))
+    }
+    const [mood, ground] = PLACES[name] ?? [undefined, 'terrace']
     return battleground(name, mood, ground as Ground)
   }
   const draw = FOLDERS[folder]

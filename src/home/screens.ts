@@ -20,6 +20,7 @@ export const screens = {
   TimeTracWin: { id: 1081, load: () => import('./trace/TimeTracWin') },
   JulingWin: { id: 1082, load: () => import('./amass/GatherWin').then((file) => file.GatherWin) },
   GatherGainWin: { id: 1083, ...GAIN, load: () => import('./amass/GatherGainWin') },
+  FarmPage: { id: 1091, layer: LayerType.UI, load: () => import('./mansion/FarmPage') },
 } satisfies { readonly [name: string]: ViewRow }
 
 declare module '../app/registry' {
@@ -35,6 +36,7 @@ declare module '../app/registry' {
     ExpLotteryPreviewWin: Partial<Award>
     ExplorePassAwardWin: undefined
     TimeTracWin: undefined
+    FarmPage: undefined
     JulingWin: undefined
     GatherGainWin: Partial<Award>
   }

@@ -1,5 +1,6 @@
 import type { ItemPair, Single } from '../app/cfg/rows'
 import type { HomeIconRow } from '../app/homeEntries'
+import type { WeekTimes } from '../app/items/openLimit'
 
 export interface TorchRow {
   readonly id: number
@@ -112,6 +113,23 @@ export interface AmassConfig {
   /** where the player gets more of them */
   readonly jump: string
 }
+/** A building of the mansion. */
+export interface FarmRow {
+  readonly id: number
+  /** order on the map */
+  readonly index: number
+  readonly name: string
+  /** ground -> where the building stands on it, from its middle */
+  readonly pos: { readonly [background: string]: readonly [x: number, y: number] }
+  /** UI id of what is inside, maybe with a tab; none for what is only seen */
+  readonly jump?: string
+  readonly red?: number
+  /** merges of the server before which it isn't there */
+  readonly show?: number
+  /** when its door is open, and what is said at other times */
+  readonly time_1?: WeekTimes
+  readonly time?: string
+}
 export interface ExploreTables {
   Idle: IdleRow
   Torch: TorchRow
@@ -180,6 +198,7 @@ declare module '../app/registry' {
         readonly award: ItemPair
       }
     }
+    Farm: { Farm: FarmRow }
     TimeBack: {
       Common: Single<{
         /** price of one hour */

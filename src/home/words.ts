@@ -68,6 +68,7 @@ export const words = {
   'juling.times': '今日剩余：',
   'juling.skip': '跳过动画',
   'juling.ad_get': '可聚灵一次',
+  'common.jqqd': '敬请期待',
   'home.muteDefeat': '本次登录此关失败不再提示',
   'home.again': '再次挑战',
   'explore.away': '离线历练',

@@ -4,6 +4,7 @@ import { amassTables } from './amass'
 import { foretellTable } from './foretells'
 import { guideTables } from './guide'
 import { lotteryTables } from './lottery'
+import { mansionTables } from './mansion'
 import { torchTables } from './torches'
 
 const LING_QI = 20001003
@@ -21,6 +22,7 @@ const TIPS: { readonly [id: number]: string } = {
 
 export const homeTables = [
   ...torchTables,
+  ...mansionTables,
   ...amassTables,
   ...lotteryTables,
   table(

@@ -1,0 +1,94 @@
+// Buildings of the mansion: halls with curved roofs, each with the sign of what is done inside.
+import { composed, type Drawing, icon, landscape, part, skin, stretched } from './drawing'
+import type { IconName } from './kit/icons'
+import { defs, linear, times } from './kit/svg'
+import { greyed } from './signs'
+
+interface Hall {
+  floors: number
+  /** tiles from light to dark */
+  roof: readonly [string, string]
+  sign: IconName
+}
+
+const TEAL = ['#4f9a9c', '#1d4f5c'] as const
+const RED = ['#d9694c', '#7e2420'] as const
+const GOLD = ['#f2c25c', '#a8661c'] as const
+const GREEN = ['#7db06c', '#2f6442'] as const
+const VIOLET = ['#9a7cc4', '#46306e'] as const
+
+/** by the ids of the buildings */
+const HALLS: { readonly [id: string]: Hall | undefined } = {
+  1: { floors: 3, roof: RED, sign: 'lightning' },
+  2: { floors: 2, roof: VIOLET, sign: 'lotus' },
+  3: { floors: 1, roof: TEAL, sign: 'yinYang' },
+  4: { floors: 1, roof: TEAL, sign: 'spiritStone' },
+  5: { floors: 2, roof: GREEN, sign: 'skillBook' },
+  6: { floors: 3, roof: GOLD, sign: 'chestGold' },
+  7: { floors: 1, roof: RED, sign: 'flameRed' },
+  8: { floors: 1, roof: GREEN, sign: 'herb' },
+}
+const PLAIN: Hall = { floors: 1, roof: TEAL, sign: 'knot' }
+
+const WIDTH = 200
+const HEIGHT = 230
+const MIDDLE = WIDTH / 2
+const EDGE = '#14262e'
+
+function roof(half: number, y: number): string {
+  const eaves = `M${MIDDLE - half} ${y}Q${MIDDLE - half * 0.7} ${y - 8} ${MIDDLE - half * 0.5} ${y - 34}H${MIDDLE + half * 0.5}Q${MIDDLE + half * 0.7} ${y - 8} ${MIDDLE + half} ${y}Q${MIDDLE} ${y - 12} ${MIDDLE - half} ${y}Z`
+  const tiles = times(7, (i) => {
+    const x = (i - 3) / 3.5
+    return `<path d="M${MIDDLE + x * half * 0.48} ${y - 33}L${MIDDLE + x * half * 0.86} ${y - 7}" stroke="${EDGE}" stroke-opacity=".3" stroke-width="2.500"/>`
+  })
+  return `<path d="${eaves}" fill="url(#tiles)" stroke="${EDGE}" stroke-width="4" stroke-linejoin="round"/>${tiles}<path d="M${MIDDLE - half * 0.54} ${y - 35}H${MIDDLE + half * 0.54}" stroke="#f2c25c" stroke-width="7" stroke-linecap="round"/>`
+}
+
+function walls(half: number, top: number, height: number): string {
+  const pillar = (x: number) => `<rect x="${x - 4}" y="${top}" width="8" height="${height}" fill="#b23a2c"/>`
+  return [
+    `<rect x="${MIDDLE - half}" y="${top}" width="${2 * half}" height="${height}" fill="#fbeed2" stroke="${EDGE}" stroke-width="4"/>`,
+    ...[-1, -0.4, 0.4, 1].map((place) => pillar(MIDDLE + place * (half - 6))),
+  ].join('')
+}
+
+/** the lowest floor is the widest */
+function hall({ floors, roof: tiles, sign }: Hall): Drawing {
+  const storeys = Array.from({ length: floors }, (_, at) => {
+    const half = 74 - at * 15
+    const bottom = 192 - at * 50
+    return walls(half - 12, bottom - 30, 30) + roof(half + 10, bottom - 28)
+  })
+  return composed(WIDTH, HEIGHT, () => [
+    defs(linear('tiles', tiles)),
+    '<ellipse cx="100" cy="206" rx="92" ry="18" fill="#0a141a" opacity=".35"/>',
+    `<path d="M18 204L30 186H170L182 204Z" fill="#dccba6" stroke="${EDGE}" stroke-width="4" stroke-linejoin="round"/>`,
+    ...storeys,
+    part(icon(sign, 60), { x: 70, y: 154 }),
+  ])
+}
+
+const LIT = '<filter id="lit"><feColorMatrix values="1.2 0 0 0 .06 0 1.2 0 0 .06 0 0 1.2 0 .06 0 0 0 1 0"/></filter>'
+
+/** under the finger */
+function lit(drawing: Drawing): Drawing {
+  const svg = drawing.svg.replace(/^(<svg[^>]*>)/, `$1${LIT}<g filter="url(#lit)">`).replace(/<\/svg>$/, '</g></svg>')
+  return { ...drawing, svg }
+}
+
+/** "4", "4_h" while it is locked, "4_p" under the finger */
+function building(name: string): Drawing {
+  const [id = '', state] = name.split('_')
+  const drawn = hall(HALLS[id] ?? PLAIN)
+  return state === 'h' ? greyed(drawn) : state === 'p' ? lit(drawn) : drawn
+}
+
+/** "60910001/60910001_bg_0", "…_img_name", "…_img_4_h" */
+export function mansion(name: string): Drawing {
+  const [, part = ''] = /_img_(\w+)$/.exec(name) ?? []
+  if (part === 'name') {
+    return stretched(skin('tabOff'), 46, 150)
+  }
+  const mood = name.startsWith('60910002') ? 'dawn' : 'jade'
+  return part ? building(part) : landscape(name, 720, 1680, { mood, ground: 'meadow', horizon: 0.24 })
+}

@@ -1,0 +1,72 @@
+import { GameUtils } from '../../app/items/GameUtils'
+import { checkOpenTimeByWeek } from '../../app/items/openLimit'
+import { models } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { register } from '../../engine'
+import { BaseViewComp, uiidOf } from '../../ui'
+import { shine } from '../shine'
+import type { FarmRow } from '../tables'
+
+const TAG_EFFECT = 50000016
+
+/** page -> what can be done there */
+const TAGS: { readonly [view: string]: (() => number) | undefined } = {
+  GodtonInfoPage: () => models.BeautyModel.getGodtonAct(),
+  FairyInfoPage: () => models.FairyModel.getFairyAct(),
+  MatrixInfoPage: () => models.MatrixModel.getMatrixAct(),
+  PreciousPage: () => models.PreciousModel.getEffAct(),
+}
+const pageOf = ({ jump = '' }: FarmRow): string => String(jump).split('#')[0] ?? ''
+const tagOf = (row: FarmRow): number =>
+  Object.entries(TAGS).find(([view]) => String(uiidOf(view)) === pageOf(row))?.[1]?.() ?? 0
+
+/** A door of the mansion. */
+export class FarmBuilding extends BaseViewComp<FarmRow> {
+  show(row: FarmRow, background: number): void {
+    this._vdata = row
+    const image = (part: string) => `picture@map/farm_map/${background}/${background}_img_${part}`
+    const [isOpen, reason] = row.jump ? GameUtils.getOpenLimit(pageOf(row)) : [false, '']
+    const isShut = !isOpen || models.CommonModel.isBeingBan(String(row.jump))
+    this.updateImg('imgBg', image(`${row.id}`))
+    this.updateImg('imgLock', image(`${row.id}_h`))
+    this.updateImg('imgPress', image(`${row.id}_p`))
+    this.updateImg('imgName', image('name'))
+    this.updateLabel('labName', [...row.name].join('\n'))
+    this.get('imgLock', isShut)
+    // what comes with a merge keeps quiet until it opens
+    const isHidden = Boolean(row.show) && !isOpen
+    this.get('imgName', !isHidden)
+    this.get('img_jstj_di', !isHidden && !isOpen && reason !== '')
+    this.updateLabel('labLock', isOpen ? '' : reason)
+    this.bindRed(row.red ?? 0, undefined, 'imgName')
+    this.showTag(isOpen ? tagOf(row) : 0)
+  }
+
+  private showTag(tag: number): void {
+    this.get('effNode', tag > 0)
+    this.updateLabel('labTag', zq.display.getTagEffectContent(tag))
+    shine(this.get('tagEffect'), tag > 0 ? TAG_EFFECT : 0)
+  }
+
+  press(isPressed: boolean): void {
+    this.get('imgPress', isPressed)
+  }
+
+  enter(): void {
+    const { jump, show, time_1, time } = this._vdata
+    if (show && !GameUtils.checkOpenLimit(pageOf(this._vdata), false)) {
+      return
+    }
+    if (!jump) {
+      zq.module.toast('common.jqqd', true)
+    } else if (GameUtils.checkOpenLimit(pageOf(this._vdata))) {
+      if (time_1 && !checkOpenTimeByWeek(time_1)) {
+        zq.module.toast(time)
+      } else {
+        zq.module.openModule(jump)
+      }
+    }
+  }
+}
+
+register('FarmBuilding', FarmBuilding)

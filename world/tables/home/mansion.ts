@@ -1,0 +1,31 @@
+import { table } from '../../table'
+import { opensAfter, uiidOf } from '../../views'
+
+/** name, page behind its door, badge, and where it stands on the first ground */
+const BUILDINGS: readonly (readonly [name: string, view: string, red: number, place: readonly [number, number]])[] = [
+  ['神通殿', 'GodtonInfoPage', 702902, [0, 360]],
+  ['仙侣居', 'FairyInfoPage', 702903, [-226, 224]],
+  ['法阵台', 'MatrixInfoPage', 702906, [214, 216]],
+  ['聚灵泉', 'JulingWin', 701101, [-12, 88]],
+  ['藏书楼', 'PartnerTuJianPage', 0, [-232, -62]],
+  ['珍宝阁', 'PreciousPage', 702907, [220, -46]],
+  ['火神坛', 'ExploreTorchWin', 7018, [-96, -296]],
+  ['灵田', '', 0, [180, -318]],
+]
+
+export const mansionTables = [
+  table('Systemopen', 'SystemOpen', [
+    opensAfter('FairyInfoPage', 20),
+    opensAfter('MatrixInfoPage', 25),
+    opensAfter('PreciousPage', 30),
+  ]),
+  table(
+    'Farm',
+    'Farm',
+    BUILDINGS.map(([name, view, red, [x, y]], at) => ({
+      ...{ id: at + 1, index: at + 1, name, pos: { 60910001: [x, y], 60910002: [-x, y] } },
+      ...(view && { jump: String(uiidOf(view)) }),
+      ...(red > 0 && { red }),
+    })),
+  ),
+]
