@@ -4,7 +4,7 @@ import { byChance } from './chance'
 import { composed, type Drawing, landscape, part, skin, stretched } from './drawing'
 import { skillWord } from './features/battle'
 import { realmScene } from './features/growth'
-import { entryIcon, hintIcon } from './features/home'
+import { entryIcon, functionIcon } from './features/home'
 import { partnerCard, portraitSheet, stageMedal } from './features/partners'
 import { honourFor } from './honours'
 import { itemPicture } from './items'
@@ -131,7 +131,7 @@ function land(name: string): Drawing {
 /** folder -> how a name in it is drawn */
 const FOLDERS: Record<string, (name: string) => Drawing> = {
   land,
-  functionicon: (name) => (name.startsWith('hint_') ? hintIcon(name) : entryIcon(name)),
+  functionicon: functionIcon,
   head: (name) => portrait(figureFor(name)),
   // speech bubbles lie beside the frames
   headframe: (name) => (name.startsWith('606') ? skin('bubble') : headFrame(name)),

@@ -88,7 +88,7 @@ const HOME: Record<number, Shown> = {
   51000301: { effect: halo, tone: 'sky' },
   51000302: of('levelUp', 'sky'),
   51000331: { effect: twinkle, tone: 'gold' },
-  51050303: PRIZE,
+  51050303: { effect: twinkle, tone: 'gold' },
   51050401: { effect: twinkle, tone: 'gold' },
   51050402: { effect: twinkle, tone: 'gold' },
   51060604: { effect: twinkle, tone: 'gold' },
@@ -126,7 +126,7 @@ const KNOWN: Record<number, Shown> = {
   51001043: { effect: halo, tone: 'gold' },
   51001068: { effect: twinkle, tone: 'gold' },
   51001070: PRIZE,
-  51001072: PRIZE,
+  51001072: { effect: twinkle, tone: 'gold' },
   51001073: { effect: halo, tone: 'gold' },
   // charms of the idle battle
   51009001: { effect: charm('火'), tone: 'fire' },
@@ -134,7 +134,7 @@ const KNOWN: Record<number, Shown> = {
   51009003: { effect: charm('冰'), tone: 'sky' },
   // awakened skills
   51001074: { effect: twinkle, tone: 'gold' },
-  51003009: PRIZE,
+  51003009: { effect: twinkle, tone: 'gold' },
   // cells of things shine by their quality
   ...Object.fromEntries(
     [1, 2, 3, 4, 5, 6, 7].map((quality) => [51020100 + quality, { effect: twinkle, tone: 'gold' }]),

@@ -5,7 +5,7 @@ import type { IconName } from '../kit/icons'
 import { defs, linear } from '../kit/svg'
 import { featureIcon } from '../meanings'
 import { nameOfEntry } from '../named'
-import { button, iconOn } from '../signs'
+import { button, flag, iconOn } from '../signs'
 
 const TORCHES: readonly IconName[] = ['flameRed', 'flameGold', 'flameViolet']
 const ANY: readonly IconName[] = ['lotus', 'yinYang', 'gourd', 'scroll', 'knot', 'paperLantern', 'wheel', 'drum']
@@ -17,7 +17,16 @@ export function entryIcon(picture: string): Drawing {
 }
 
 /** what the home page calls the player to: a new client, a place that was lost */
-export const hintIcon = (name: string): Drawing => iconOn('medal', name === 'hint_1' ? 'scroll' : 'heavenGate', 96)
+const hintIcon = (name: string): Drawing => iconOn('medal', name === 'hint_1' ? 'scroll' : 'heavenGate', 96)
+
+/** of one character, on the button of the calendar */
+const weekday = (day: string): Drawing =>
+  flag(['', '一', '二', '三', '四', '五', '六', '日'][Number(day)] ?? '', 40, 28)
+
+export function functionIcon(name: string): Drawing {
+  const [kind = '', number = ''] = name.split('_')
+  return kind === 'hint' ? hintIcon(name) : kind === 'rili' ? weekday(number) : entryIcon(name)
+}
 
 /** a board with a golden edge */
 function lacquer(colours: readonly string[]): Drawing {

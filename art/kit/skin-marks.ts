@@ -156,6 +156,7 @@ export const MARKS = {
   close: mark(64, 64, () => knob(RED, CLOSE, 7)),
   back: mark(64, 64, () => knob(TEAL, 'M38 18L24 31L38 44', 7)),
   fold: mark(64, 64, () => knob(TEAL, 'M19 38L32 24L45 38', 7)),
+  unfold: mark(64, 64, () => knob(TEAL, 'M19 25L32 39L45 25', 7)),
   plus: mark(64, 64, () => knob(JADE, 'M32 19V43M20 31H44', 7)),
   minus: mark(64, 64, () => knob(TEAL, 'M20 31H44', 7)),
   help: mark(64, 64, () => knob(TEAL, 'M25 25Q25 17 32 17Q40 17 40 25Q40 30 32 33V36M32 44V44.500', 5.5)),

@@ -38,7 +38,7 @@ export function OfferIcon(place: Placed) {
 }
 
 interface FoldArrowProps extends Placed {
-  points: 'up' | 'right'
+  points: 'up' | 'down' | 'right'
   /** a dot that lights up for what is folded away */
   red?: string
   size?: number
@@ -46,7 +46,7 @@ interface FoldArrowProps extends Placed {
 
 /** points to where a list goes when it is folded */
 export function FoldArrow({ points, red, size = 48, ...place }: FoldArrowProps) {
-  const image = points === 'up' ? 'skin#fold' : 'skin#back'
+  const image = { up: 'skin#fold', down: 'skin#unfold', right: 'skin#back' }[points]
   return (
     <ImageButton image={image} flip={points === 'right'} size={size} self="center" hidden {...place}>
       {red !== undefined && <Image name={red} image="common1#red_01" size={26} hidden pin={{ right: -4, top: -4 }} />}

@@ -16,6 +16,7 @@ import {
   placed,
   Row,
 } from '../../ui/blocks'
+import { HeavenStrip } from '../calendar/calendar'
 import { HomeIcon } from '../entries/HomeIcon'
 import { HomeOffers } from '../entries/offers'
 import { QuestStrip } from '../frame/quest/QuestStrip'
@@ -100,6 +101,7 @@ function stagePanel() {
         <HomeIcon name="btnAddShortCut" hidden />
       </Column>
       <Layer name="btnTkAward" width={96} height={110} hidden pin={{ left: 8, top: 160 }} with={{ BaseButton: {} }}>
+        <Icon icon="eggSky" size={76} pin={{ top: 2 }} />
         <Holder name="tongGuan" width={80} height={80} pin={{ top: 0 }} />
         <Label name="labNextTk" look="lightSmall" align="center" pin={{ left: 0, right: 0, bottom: 0 }} />
       </Layer>
@@ -182,18 +184,21 @@ export default prefab('gui/explore/ExplorePage', () =>
       <Layer grow>
         <Holder name="nodeGuide" width={300} height={300} pin={{}} />
         {stagePanel()}
-        <Layer name="tipsNode" is="ExpTipsNodeComp" width={80} pin={{ left: 8, top: 410 }}>
-          <Column name="tipsIconList" gap={8} hidden>
-            <ImageButton name="hint" size={72} />
-          </Column>
-        </Layer>
         {placed({ name: 'LeftMenuCloseBtn', pin: FILLED, hidden: true }, 'under the menus', {
           Layout: {},
           BaseButton: {},
         })}
         <HomeOffers bottom={330} />
         <LeftMenu />
-        <Entrance name="btnGM" icon="quest" size={64} hidden pin={{ left: 8, bottom: 330 }} />
+        <Column gap={6} align="start" pin={{ left: 8, bottom: 330 }}>
+          <Layer name="tipsNode" is="ExpTipsNodeComp">
+            <Row name="tipsIconList" gap={8} hidden>
+              <ImageButton name="hint" size={72} />
+            </Row>
+          </Layer>
+          <HeavenStrip />
+        </Column>
+        <Entrance name="btnGM" icon="quest" size={64} hidden pin={{ left: 112, bottom: 330 }} />
         {lowerRow()}
         <Drawer />
       </Layer>,

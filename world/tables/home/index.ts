@@ -42,6 +42,8 @@ export const homeTables = [
     opensAfter('MyInfoWin', 0),
     opensAfter('PartnerTuJianPage', 0),
     opensAfter('JulingWin', 0),
+    // the calendar of the heaven city, until the city is built
+    { id: '4504', open_lv: 9999, open_prompt: '尚未开放' },
     opensAfter('PowerSavingSettingWin', 3),
   ]),
   // where a player who has lost may get stronger
@@ -61,6 +63,7 @@ export const homeTables = [
     { id: 303, name: '好友', open: uiidOf('FriendMainWin'), icon_pos: 2, sort: 3 },
     { id: 1051, name: '设置', open: uiidOf('SettingWin'), icon_pos: 7, sort: 1 },
     { id: 1052, name: '省电', open: uiidOf('PowerSavingSettingWin'), icon_pos: 7, sort: 2 },
+    { id: 4504, name: '天阙日历', open: uiidOf('HeavenCalendarWin'), icon_pos: 8, sort: 1 },
     { id: 304, name: '福利', open: uiidOf('WelfarePage'), icon_pos: 6, sort: 1 },
     { id: 2912, name: '合服', open: uiidOf('ServerMergerMainWin'), icon_pos: 3, sort: 90 },
   ]),

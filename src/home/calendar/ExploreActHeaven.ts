@@ -1,0 +1,115 @@
+import type { HomeIconRow } from '../../app/homeEntries'
+import { GameUtils } from '../../app/items/GameUtils'
+import { DateUtils } from '../../app/utils/DateUtils'
+import { zq } from '../../app/zq'
+import { register } from '../../engine'
+import { BaseViewComp, openView, type XList } from '../../ui'
+import { Fold } from '../entries/Fold'
+import { iconRows, Place } from '../entries/rows'
+import { shine } from '../shine'
+import type { CalendarRow } from '../tables'
+import './MainActHeavenItem'
+
+/** the heaven city, as the tables of openings call it */
+const CITY = 4504
+const GLOW = 51050401
+/** one at a time; the others are scrolled to */
+const MOST = 114
+
+interface Today {
+  readonly row: CalendarRow
+  readonly icon: HomeIconRow | undefined
+}
+
+const startOf = ({ time }: CalendarRow): number => DateUtils.getTimeByHHMMSS(time[0])
+
+/** What takes place in the heaven city today; in the order of the table. */
+export function activitiesOfToday(): Today[] {
+  const today = Number(DateUtils.getWeekDate())
+  const icons = iconRows(Place.city)
+  return zq.cfg
+    .get('City')
+    .get('WeeklyCalendar')
+    .values.filter(({ module, day }) => day.includes(today) && GameUtils.checkOpenLimit(module, false))
+    .map((row) => ({ row, icon: icons.find(({ open }) => String(open) === String(row.module)) }))
+}
+
+/** Today's activities of the heaven city on the home page: unfolds by itself when one begins. */
+export class ExploreActHeaven extends BaseViewComp {
+  private fold: Fold | null = null
+  private today: Today[] = []
+  /** activities that have begun since somebody saw the list */
+  private readonly announced = new Set<CalendarRow>()
+  private isRunning = false
+
+  override initEvents(): void {
+    this.addEvent('GlobalPerSecond', this.check)
+    this.addEvent('GlobalCrossDay', this.doDelay(this.build, 1))
+    this.addEvent('ExploreGuankaUpdate', this.doDelay(this.build, 0.1))
+    this.setOnClickButton('btnExpand', () => this.toggle())
+    this.setOnClickButton('DowmBg', () => openView('HeavenCalendarWin'))
+  }
+
+  override initShow(): void {
+    const list = this.partAt<XList>('ScrollView', 'XList')
+    if (list) {
+      this.fold = new Fold(list, this.get('btnExpand.xbg'), { folded: 0, room: () => MOST })
+    }
+    this.build()
+  }
+
+  override onDispose(): void {
+    this.fold?.stop()
+  }
+
+  private build(): void {
+    const isOpen = GameUtils.checkOpenLimit(CITY, false)
+    this.today = isOpen ? activitiesOfToday() : []
+    const [calendar] = iconRows(Place.calendar)
+    this.get('DowmBg', isOpen)
+    this.get('btnExpand', this.today.length > 0)
+    this.get('hd_di', this.today.length > 0)
+    if (isOpen) {
+      this.updateImg('imgIcon', `picture@functionicon/${calendar?.id ?? ''}`)
+      this.updateImg('weekImg', `picture@functionicon/rili_${DateUtils.getWeekDate()}`)
+    }
+    const latestFirst = [...this.today].sort((a, b) => startOf(b.row) - startOf(a.row))
+    this.updateXList(
+      'ScrollView',
+      latestFirst.flatMap(({ icon }) => icon ?? []),
+    )
+    this.check()
+    this.fold?.fit()
+  }
+
+  /** The first activity that runs counts; the player may fold it away again. */
+  private check(): void {
+    const now = zq.timer.getTodayPassTime()
+    const isNow = ({ time: [start, end] }: CalendarRow) =>
+      DateUtils.getTimeByHHMMSS(start) <= now && now <= DateUtils.getTimeByHHMMSS(end)
+    const running = this.today.find(({ row }) => isNow(row))?.row
+    for (const { row } of this.today) {
+      if (row === running) {
+        break
+      }
+      this.announced.delete(row)
+    }
+    this.isRunning = running !== undefined
+    if (running && !this.announced.has(running)) {
+      this.announced.add(running)
+      this.fold?.toggle(true)
+    }
+    this.glow()
+  }
+
+  private toggle(): void {
+    this.fold?.toggle()
+    this.glow()
+  }
+
+  private glow(): void {
+    shine(this.get('glow'), this.isRunning && !this.fold?.isOpen ? GLOW : 0)
+  }
+}
+
+register('ExploreActHeaven', ExploreActHeaven)

@@ -1,0 +1,71 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { UIID } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { Label, type Node } from '../../engine'
+import { named, tap } from '../../engine/testing'
+import { type Playing, pass, play } from '../../playing'
+import { ExplorePage } from '../explore/ExplorePage'
+import type { CalendarRow } from '../tables'
+
+const CITY = '4504'
+let playing: Playing
+
+const heaven = () => named('heaven') as Node
+const states = () =>
+  (named('content', heaven())?.children ?? []).map((cell) => named('State', cell)?.getComponent(Label)?.text)
+const isUnfolded = () => (named('ScrollView', heaven())?.height ?? 0) > 0
+async function second(): Promise<void> {
+  zq.gms.dispatchEvent('GlobalPerSecond')
+  await pass(0.4)
+}
+
+let rows: CalendarRow[]
+
+/** a time of day as the tables write it, so many minutes from now */
+function inMinutes(minutes: number): number {
+  const date = new Date((zq.timer.getServerTime() + 60 * minutes) * 1000)
+  return Number(`${date.getHours()}${String(date.getMinutes()).padStart(2, '0')}00`)
+}
+
+beforeEach(async () => {
+  ExplorePage.ins = null
+  playing = await play()
+  const today = new Date(zq.timer.getServerTime() * 1000).getDay() || 7
+  rows = [
+    { id: 1, module: String(UIID.BagWin), day: [today], time: [inMinutes(10), inMinutes(20)], type: 1 },
+    { id: 2, module: String(UIID.SettingWin), day: [today], time: [inMinutes(-60), inMinutes(-10)], type: 2 },
+    { id: 3, module: String(UIID.VideoWin), day: [(today % 7) + 1], time: [0, 235900], type: 3 },
+  ]
+  const tables = zq.cfg.get('Systemopen')
+  vi.spyOn(tables.get('SystemOpen'), 'get').mockReturnValue(null)
+  vi.spyOn(tables.get('Icon'), 'getByMap').mockImplementation(({ icon_pos }) =>
+    icon_pos === 9 ? rows.map(({ id, module }) => ({ id, name: `${id}`, open: module, icon_pos: 9, sort: id })) : [],
+  )
+  vi.spyOn(zq.cfg.get('City').get('WeeklyCalendar'), 'values', 'get').mockReturnValue(rows)
+})
+afterEach(() => void vi.restoreAllMocks())
+
+test('the strip unfolds once when an activity begins, and leads into what runs', async () => {
+  await zq.module.openAsync(UIID.ExplorePage)
+  await pass(0.5)
+  expect(states()).toEqual([expect.stringMatching(/^\d\d:\d\d开启$/), '已结束'])
+  tap(named('btnExpand', heaven()) as Node)
+  await pass(0.5)
+  expect(isUnfolded()).toBe(false)
+  playing.wait(600)
+  await second()
+  expect([isUnfolded(), states()]).toEqual([true, ['进行中', '已结束']])
+  tap(named('btnExpand', heaven()) as Node)
+  await pass(0.5)
+  await second()
+  expect(isUnfolded()).toBe(false)
+})
+
+test('nothing shows while the city is shut', async () => {
+  vi.spyOn(zq.cfg.get('Systemopen').get('SystemOpen'), 'get').mockImplementation((id) =>
+    String(id) === CITY ? { id: CITY, open_lv: 9999 } : null,
+  )
+  await zq.module.openAsync(UIID.ExplorePage)
+  await pass(0.5)
+  expect([named('DowmBg'), named('btnExpand', heaven()), states()]).toEqual([null, null, []])
+})
