@@ -130,18 +130,6 @@ export interface FarmRow {
   readonly time_1?: WeekTimes
   readonly time?: string
 }
-/** An activity of the heaven city. */
-export interface CalendarRow {
-  readonly id: number
-  /** UI id of its page */
-  readonly module: string
-  /** weekdays from 1 */
-  readonly day: readonly number[]
-  /** HHMMSS */
-  readonly time: readonly [start: number, end: number]
-  /** which one, for the city's own page */
-  readonly type: number
-}
 export interface ExploreTables {
   Idle: IdleRow
   Torch: TorchRow
@@ -211,7 +199,6 @@ declare module '../app/registry' {
       }
     }
     Farm: { Farm: FarmRow }
-    City: { WeeklyCalendar: CalendarRow }
     TimeBack: {
       Common: Single<{
         /** price of one hour */

@@ -6,8 +6,8 @@ import { register } from '../../engine'
 import { BaseViewComp, openView, type XList } from '../../ui'
 import { Fold } from '../entries/Fold'
 import { iconRows, Place } from '../entries/rows'
+import type { CityActivityRow } from '../frame/notices/tables'
 import { shine } from '../shine'
-import type { CalendarRow } from '../tables'
 import './MainActHeavenItem'
 
 /** the heaven city, as the tables of openings call it */
@@ -17,11 +17,11 @@ const GLOW = 51050401
 const MOST = 114
 
 interface Today {
-  readonly row: CalendarRow
+  readonly row: CityActivityRow
   readonly icon: HomeIconRow | undefined
 }
 
-const startOf = ({ time }: CalendarRow): number => DateUtils.getTimeByHHMMSS(time[0])
+const startOf = ({ time }: CityActivityRow): number => DateUtils.getTimeByHHMMSS(time[0])
 
 /** What takes place in the heaven city today; in the order of the table. */
 export function activitiesOfToday(): Today[] {
@@ -39,7 +39,7 @@ export class ExploreActHeaven extends BaseViewComp {
   private fold: Fold | null = null
   private today: Today[] = []
   /** activities that have begun since somebody saw the list */
-  private readonly announced = new Set<CalendarRow>()
+  private readonly announced = new Set<CityActivityRow>()
   private isRunning = false
 
   override initEvents(): void {
@@ -85,7 +85,7 @@ export class ExploreActHeaven extends BaseViewComp {
   /** The first activity that runs counts; the player may fold it away again. */
   private check(): void {
     const now = zq.timer.getTodayPassTime()
-    const isNow = ({ time: [start, end] }: CalendarRow) =>
+    const isNow = ({ time: [start, end] }: CityActivityRow) =>
       DateUtils.getTimeByHHMMSS(start) <= now && now <= DateUtils.getTimeByHHMMSS(end)
     const running = this.today.find(({ row }) => isNow(row))?.row
     for (const { row } of this.today) {

@@ -6,8 +6,8 @@ import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { openView, XListItem } from '../../ui'
 import { COLOUR } from '../../ui/theme'
+import type { CityActivityRow } from '../frame/notices/tables'
 import { shine } from '../shine'
-import type { CalendarRow } from '../tables'
 
 const GLOW = 51050402
 /** activities of guilds */
@@ -22,7 +22,7 @@ export class MainActHeavenItem extends XListItem<HomeIconRow> {
     this.setOnClickButton(this.node, () => this.onTap())
   }
 
-  private get row(): CalendarRow | undefined {
+  private get row(): CityActivityRow | undefined {
     const { open } = this.data ?? {}
     return zq.cfg
       .get('City')

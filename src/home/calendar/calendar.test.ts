@@ -5,7 +5,7 @@ import { Label, type Node } from '../../engine'
 import { named, tap } from '../../engine/testing'
 import { type Playing, pass, play } from '../../playing'
 import { ExplorePage } from '../explore/ExplorePage'
-import type { CalendarRow } from '../tables'
+import type { CityActivityRow } from '../frame/notices/tables'
 
 const CITY = '4504'
 let playing: Playing
@@ -19,7 +19,7 @@ async function second(): Promise<void> {
   await pass(0.4)
 }
 
-let rows: CalendarRow[]
+let rows: CityActivityRow[]
 
 /** a time of day as the tables write it, so many minutes from now */
 function inMinutes(minutes: number): number {
