@@ -7,6 +7,7 @@ import { BattleHint } from './BattleHint'
 import type { TargetForm } from './events'
 import { isCovered } from './isCovered'
 import type { GuideStepRow } from './tables'
+import { turnFinger } from './turnFinger'
 
 const RING = 51000203
 const DARK = '#00000064'
@@ -82,6 +83,7 @@ export class GuideFinger extends BaseViewComp {
       this.placeByWords(step.id)
     } else {
       this.get('finger', true)?.setWorldPosition(x + this.way.x, y + this.way.y)
+      turnFinger(this.get('finger'))
     }
   }
 

@@ -2,6 +2,7 @@ import { GameUtils } from '../../app/items/GameUtils'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { BaseViewComp } from '../../ui'
+import { turnFinger } from './turnFinger'
 
 const BATTLE = 'FightQuickClick.btn'
 /** picture number of the first line -> where the words stand */
@@ -30,6 +31,10 @@ export class GuideWeak extends BaseViewComp {
   override initShow(): void {
     zq.display.addSkeleton(GameUtils.getGuideEff(), this.get('finger'), { isAutoPlay: true, loop: true })
     this.speak()
+  }
+
+  override lateUpdate(): void {
+    turnFinger(this.get('finger'))
   }
 
   private speak(): void {

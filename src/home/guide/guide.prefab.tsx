@@ -42,7 +42,7 @@ const view = prefab('gui/guide/GuideView', () => (
 
 /** A finger at a control, and what there is to say about it. */
 const hint = prefab('gui/guide/GuideWeak', () => (
-  <Layer name="GuideWeak" is="GuideWeak" width={2} height={2}>
+  <Layer name="GuideWeak" is="GuideWeak" width={2} height={2} pin={LOOSE}>
     <Holder name="finger" width={2} height={2} />
     <Column name="box" on="panelLight" width={360} padding={[14, 18, 16, 18]} hidden pin={LOOSE}>
       <RichText name="boxWords" />

@@ -25,6 +25,9 @@ export class GuideChat2 extends BaseViewComp {
     const words = guide.getDiaCfg(this.step)
     const [line] = linesOf(this.step, words)
     if (!line) {
+      if (type === GuideType.chat1) {
+        guide.triggerNext()
+      }
       return
     }
     this.hint?.reset()
