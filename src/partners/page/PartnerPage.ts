@@ -99,7 +99,9 @@ export class PartnerPage extends BaseWinComp {
         this.bindRed(badge, [0, 0], button)
       }
     }
-    this.registerGuide('PartnerPage.btnBeauty', 'btnBeauty')
+    for (const button of ['btnBeauty', 'btnFormat']) {
+      this.registerGuide(`PartnerPage.${button}`, button)
+    }
     this.scheduleOnce(() => this.rebuild())
   }
 

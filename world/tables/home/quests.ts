@@ -27,7 +27,7 @@ export const ALL_DONE = 9999
 
 const HERO = [1301, ['MainTabBar.btn#3', 'PartnerPageRoleItem.btnUp']] as const
 const PARTNER = [1311, ['MainTabBar.btn#3', 'PartnerPageItem.btnUp2']] as const
-const LINE_UP = [1321, ['MainTabBar.btn#3', 'ComHolderItem.btnArea']] as const
+const LINE_UP = [1321, ['MainTabBar.btn#3', 'PartnerPage.btnFormat']] as const
 const CHEST = [1331, ['ExplorePage.btnAward']] as const
 const BATTLE = [1341, ['FightQuickClick.btn']] as const
 const TORCH = [1351, ['ExplorePage.btnTorch']] as const
