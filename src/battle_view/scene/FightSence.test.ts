@@ -93,17 +93,10 @@ test('fights are shown from the first unit to the result, or skipped, and leave 
   const skipped = FightCache.ins.getFightCache(TYPE)
   const second = FightSence.ins as FightSence
   tap('BtnJump')
-  const ghosts = new Set<number>()
-  for (let frame = 0; frame < 45; frame++) {
-    advance(1 / 30)
-    await settled()
-    for (const [slot, { isDie, node, bodyMc, uiView }] of second.pUnitMap) {
-      if (isDie && node.active && (bodyMc?.alpha ?? 0) < 60 && (uiView?.node.opacity ?? 0) > 100) {
-        ghosts.add(slot)
-      }
-    }
-  }
-  expect([...ghosts]).toEqual([])
+  // whoever falls vanishes within half a second, and so does his name
+  advance(0.55, 1 / 30)
+  const names = [...second.pUnitMap.values()].filter(({ isDie, uiView }) => isDie && uiView?.node.opacity)
+  expect(names).toEqual([])
   await until(isOver)
   const fallen = lastHps(skipped).filter(([, hp]) => hp <= 0)
   expect(fallen.length).toBeGreaterThan(4)

@@ -132,10 +132,8 @@ export class FightSkip {
       unit.isDie = true
       FightSpCtr.ins.playEffect(this.scene, OWN_EFFECTS.dieEffectId, { aimIdx: vo.idx, timeScale })
       unit.updateAction(ACT_TYPE.DIE, false, true)
-      unit.scheduleOnce(() => {
-        unit.uiView?.fade(timeScale)
-        deadHide(unit, timeScale)
-      }, FALL / timeScale)
+      unit.uiView?.fade(timeScale)
+      unit.scheduleOnce(() => deadHide(unit, timeScale), FALL / timeScale)
     }
     return wasAlive && dies
   }
