@@ -1,4 +1,4 @@
-// Who speaks in the tutorial, and the functions that it says have opened: only its tables name them.
+// Who speaks in the tutorial, and what opens on the way: only the tables name them.
 import { cfg } from '../world/config'
 
 const guide = cfg.get('Guide')
@@ -9,12 +9,15 @@ const HEROES = ['0_1', '0_2']
 export function guidePictures(): string[] {
   const talks = guide.get('GuideDialogue').values.flatMap(({ guide_image = [] }) => guide_image)
   const speakers = talks.flatMap(([left, right = 0]) => [left, right]).filter((number) => number > 0)
-  const chats = guide.get('GuiePlot').values.flatMap((rows) => rows.values.map(({ head_id = 0 }) => head_id))
+  const chats = guide.get('GuiePlot').values.flatMap((rows) => rows.values.map(({ head_id }) => head_id))
   const actions = guide.get('GuideStep').values.map(({ open_window = '' }) => open_window.split('#'))
   const icons = actions.filter(([action]) => action === 'GuideNewOpenWin').map(([, icon]) => icon)
-  return [
+  const foretold = cfg.get('Systemopen').get('Foretell').values
+  const next = foretold.map(({ icon, system }) => `picture@foretell/${icon ?? system}`)
+  const told = [
     ...[...HEROES, ...speakers].map((one) => `guide_${one}`),
-    ...chats.map((one) => `head_${one}`),
+    ...chats.filter(Boolean).map((one) => `head_${one}`),
     ...icons.map((one) => `icon_${one}`),
-  ].map((name) => `picture@guide/${name}`)
+  ]
+  return [...told.map((name) => `picture@guide/${name}`), ...next.flatMap((name) => [name, `${name}_zh`])]
 }

@@ -50,10 +50,11 @@ export class GuideLogicCheck {
     return zq.layerMgr.topPage === UIID.ExplorePage
   }
 
-  /** Only taps on the idle battle count. */
+  /** Only taps on the idle battle count, as long as no window lies over it. */
   get isFightQuickClick(): boolean {
     const { guide } = zq
-    return guide.isEqualCurGuide(BATTLE) && guide.getGuideCfg(guide.currGuideId)?.type === GuideType.fight
+    const isFight = guide.isEqualCurGuide(BATTLE) && guide.getGuideCfg(guide.currGuideId)?.type === GuideType.fight
+    return isFight && this.isInGuajiView()
   }
 
   /** The stage at which torches open has something to show. */

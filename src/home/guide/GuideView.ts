@@ -165,6 +165,7 @@ export class GuideView extends BaseViewComp implements GuideOverlay {
   }
 
   hide(): void {
+    const blocked = this.step !== null && this.step.type !== weak
     this.step = null
     this.unschedule(this.show)
     this.unschedule(this.offerSkip)
@@ -176,7 +177,7 @@ export class GuideView extends BaseViewComp implements GuideOverlay {
       }
     }
     this.get('nodeBtns', false)
-    if (zq.guide.isNewGuide || zq.guide.logic.isInGuanka8()) {
+    if (blocked && (zq.guide.isNewGuide || zq.guide.logic.isInGuanka8())) {
       this.lockView()
     } else {
       this.showBlackBg(false)

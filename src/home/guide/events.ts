@@ -23,9 +23,6 @@ declare module '../../app/registry' {
     /** the control of the running step is there */
     GuideShow: undefined
     GuideShowFinger: { form: TargetForm }
-    /** asks where a control is, and the answer */
-    CompFormSend: { control: string }
-    CompFormGet: { form: TargetForm; control: string }
     /** the first line of a conversation can be tapped away from now on */
     GuideChatShieldChange: undefined
     ClickCloseGuide: { guideId: number }

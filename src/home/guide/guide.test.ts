@@ -10,7 +10,7 @@ import { ExpEnterMgr } from '../awards/ExpEnterMgr'
 import type { GuideStepRow } from './tables'
 import { control, guided } from './testing'
 
-const { finger, weak, event, lock } = GuideType
+const { fight, finger, weak, event, lock } = GuideType
 const isShown = (name: string) => named(name) !== null
 const cover = () => isShown('imgBlackBg')
 const running = () => zq.guide.currGuideId
@@ -116,6 +116,24 @@ test('who skips the steps for new players never sees them again, whatever a logi
   await pass(4.1)
   net.receive(34101, { last_id: 0, list: [], jump: 0 })
   expect(zq.guide.superJump).toBe(false)
+})
+
+test('while only taps on the battle count, a window over it can still be closed', async () => {
+  await guided({ steps: [{ id: 1500, type: fight, control: 'FightQuickClick.btn', open_window: 'clickCloseGuide' }] })
+  let top: number = UIID.ExplorePage
+  vi.spyOn(zq.layerMgr, 'getTopUI').mockImplementation(() => top)
+  await control('FightQuickClick.btn')
+  zq.guide.triggerGuide(1500)
+  await pass(0.5)
+  const { logic } = zq.guide
+  expect(logic.isFightQuickClick).toBe(true)
+  top = UIID.GainPartnerWin
+  expect(logic.isFightQuickClick).toBe(false)
+  zq.gms.dispatchEvent('ClickFightGJ')
+  await pass(0.7)
+  expect(running()).toBe(1500)
+  await pass(0.2)
+  expect(running()).toBe(null)
 })
 
 test('a hint blocks nothing, and goes when a window opens', async () => {
