@@ -1,7 +1,6 @@
 // npm run fight -- FIGHT [FIGHT] [SEED]: the story of a sample battle, line by line. With DRAWS=1 also every
 // random number with the skill effect that drew it: the first line that differs between two runs names the culprit.
-import { BATTLE_RESULT } from '../src/battle/BattleUtils'
-import { runBattle } from '../src/battle/runBattle'
+import { endingOf, runBattle } from '../src/battle/runBattle'
 import type { SkillEffect } from '../src/skills/effects/SkillEffect'
 import { sampleCfg, sampleFight } from '../world/tables/battle/sampleFight'
 
@@ -24,8 +23,7 @@ console.log(outcome.log.join('\n'))
 for (const line of draws) {
   console.log(line)
 }
-const won = outcome.result === BATTLE_RESULT.WIN ? 'won' : 'lost'
-console.log(`${own} against ${rival}, seed ${seed}: ${won} in round ${outcome.round}, end seed ${outcome.endSeed}`)
+console.log(`${own} against ${rival}, seed ${seed}: ${endingOf(outcome)}`)
 for (const [slot, { hp, maxHp }] of Object.entries(outcome.stats.preUnitVo)) {
   console.log(`${slot}: ${hp}/${maxHp}`)
 }

@@ -53,6 +53,8 @@ export const Tip = {
   soldOut: 900004,
   vipIsLow: 900005,
   notOpen: 900006,
+  newestTables: 900007,
+  notBack: 900008,
 } as const
 
 const LIMITS_OF_INT = 2 ** 53

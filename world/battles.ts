@@ -11,7 +11,7 @@ import type { TeamRecord } from '../src/battle/BattleInput'
 import { battleTypeOf, FormConst } from '../src/battle/FightConst'
 import type { FightRecord } from '../src/battle/fightRecords'
 import type { BattleOutcome } from '../src/battle/runBattle'
-import { runBattle } from '../src/battle/runBattle'
+import { endingOf, runBattle } from '../src/battle/runBattle'
 import { fightTables } from '../src/battle/service/fightTables'
 import { setAllSkill, setReportPresssing } from '../src/battle/service/pressing'
 import { battlePvp, gJBattleType, QuMuiEqTeam } from '../src/battle_view/fightTypes'
@@ -70,6 +70,17 @@ export function fightAgain(player: Player | null, order: FightOrder): BattleOutc
     return record && runBattle(record, fightTables())
   }
   return player && isIdle(order.fightId) ? asClient(player, fight) : asAnybody(fight)
+}
+
+/** How a battle of the developers' window ends; null when one side is nobody. */
+export function testBattle(player: Player, own: number, rival: number, seed: number): string | null {
+  return asClient(player, () => {
+    const service = new BattleCtr()
+    const record = service.testRecord(own, rival, seed)
+    const isEmpty = [record.challenge_team, record.rival_team].some(({ stance }) => Object.keys(stance).length === 0)
+    const report = isEmpty ? null : service.computexecuteBattle(record, false, true)
+    return report && endingOf({ result: record.result, round: report.preRound, endSeed: record.end_seed ?? 0 })
+  })
 }
 
 /** Whoever isn't named has fallen earlier. */

@@ -34,7 +34,11 @@ export class BattleCtr extends Replays {
 
   /** Lets two sides fight: line-ups up to 10, above that the monsters of a fight. */
   testBattle(own = 1, rival = 1, seed = newSeed()): void {
-    const record: FightRecord = {
+    this.executeBattle(this.testRecord(own, rival, seed), false, false, true)
+  }
+
+  testRecord(own: number, rival: number, seed: number): FightRecord {
+    return {
       id: TEST_FIGHT,
       round_max: TEST_ROUNDS,
       condition: 0,
@@ -45,7 +49,6 @@ export class BattleCtr extends Replays {
       seed,
       start_time: totalTime(),
     }
-    this.executeBattle(record, false, false, true)
   }
 
   private testSide(id: number): TeamRecord {

@@ -1,7 +1,7 @@
 import type { BattleCfg } from './BattleCfg'
 import type { BattleField } from './BattleField'
 import type { BattleInput } from './BattleInput'
-import { type BattleResult, TEAM_POSITION_INTERVAL } from './BattleUtils'
+import { BATTLE_RESULT, type BattleResult, TEAM_POSITION_INTERVAL } from './BattleUtils'
 import { MySampler } from './MySampler'
 import { type BattleWatcher, closeField, openField } from './openField'
 import type { BattleReport, BattleStatistics, WaveInfo } from './report/BattleRecord'
@@ -17,6 +17,10 @@ export interface BattleOutcome {
   report: BattleReport<BattleInput>
   log: string[]
 }
+
+/** In words by which two runs can be compared. */
+export const endingOf = ({ result, round, endSeed }: { result: number; round: number; endSeed: number }): string =>
+  `${result === BATTLE_RESULT.WIN ? 'won' : 'lost'} in round ${round}, end seed ${endSeed}`
 
 /** One step of a live battle. */
 export interface BattleStep {

@@ -19,6 +19,7 @@ export { type FillFrom, Sprite, type SpriteMode, type SpriteSize } from './draw/
 export { type RichPiece, readTags } from './draw/tags'
 export { type Easing, type EasingName, easings } from './easing'
 export { type Callback, Emitter } from './events'
+export { frameStats } from './frameStats'
 export type { Field, Keyboard } from './keyboard'
 export type { Align, Content, Distance, LayoutRules, Pin, SafeArea as SafeInsets } from './layout'
 export { layOut, naturalSize } from './layout'

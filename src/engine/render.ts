@@ -135,4 +135,6 @@ export interface Renderer {
   addPicture(source: unknown, width: number, height: number): Picture
   /** gives its room back */
   removePicture(picture: Picture): void
+  /** what the last frame asked of the graphics chip, and what textures take there */
+  readonly cost?: { readonly calls: number; readonly bytes: number }
 }

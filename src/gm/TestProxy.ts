@@ -5,6 +5,11 @@ export class TestProxy extends BaseProxy {
     this.sendMsg(id, body)
   }
 
+  /** `key` is a code, with its star added; the server decides whether it grants anything. */
+  reqGmAddProp(items: { key: number; value: number }[]): void {
+    this.sendMsg(10401, { items })
+  }
+
   /** Asks the server to grant a charge without payment; the server decides whether it may. */
   reqGmCharge(id: number): void {
     this.sendMsg(10402, { id })

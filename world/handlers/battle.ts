@@ -2,8 +2,8 @@ import type { FightRecord } from '../../src/battle/fightRecords'
 import type { SlotStatistics } from '../../src/battle/report/BattleRecord'
 import type { BattleOutcome } from '../../src/battle/runBattle'
 import type { StoredFight } from '../../src/battle/service/Replays'
-import { type FightOrder, fightAgain, fightAll } from '../battles'
-import type { Player } from '../Player'
+import { type FightOrder, fightAgain, fightAll, testBattle } from '../battles'
+import { type Player, Tip } from '../Player'
 import { part } from '../part'
 import { netTeam } from '../teams'
 
@@ -107,6 +107,12 @@ export const battle = part({
     /** "fight 10200101 7": the main line-up's fight with this seed is over */
     fight(player, [fightId, seed]) {
       settleFight(player, { fightId: Number(fightId), seed: Number(seed) })
+    },
+    /** "battle 1 49900002 7": the terminal says how the client's test battle has to end */
+    battle(player, sides) {
+      const [own = 0, rival = 0, seed = 0] = sides.map(Number)
+      const ending = testBattle(player, own, rival, seed) ?? player.refuse(Tip.unknownRequest)
+      console.log(`${own} against ${rival}, seed ${seed}: ${ending}`)
     },
   },
   services: {

@@ -1,6 +1,33 @@
+import { ExploreVal } from '../../src/home/ExploreVal'
 import { nextTime } from '../days'
-import { Tip } from '../Player'
+import { type Player, Tip } from '../Player'
 import { part } from '../part'
+import { EXPLORE } from './idleIncome'
+
+/** Values that are more than a number: type and key -> the command that does it properly. */
+const PROPERLY: { readonly [value: string]: string | undefined } = {
+  [`${EXPLORE} ${ExploreVal.Keys.guanka}`]: 'stage',
+}
+
+function obey(player: Player, [word = '', ...words]: readonly string[]): void {
+  const text = player.world.parts.map((one) => one.texts?.[word]).find(Boolean)
+  if (text) {
+    text(player, words)
+  } else {
+    player.refuse(Tip.unknownRequest)
+  }
+}
+
+/** The world's time goes on to that moment, never back. */
+function goOnTo(player: Player, time: number): void {
+  const { world } = player
+  const ahead = time - world.now()
+  if (!(ahead >= 0)) {
+    player.refuse(ahead < 0 ? Tip.notBack : Tip.unknownRequest)
+  }
+  world.clock.moveOn(ahead)
+  player.push(30002, { server_time: world.now() })
+}
 
 /** Commands of the developers' window: requests and free texts. */
 export const gm = part({
@@ -13,27 +40,32 @@ export const gm = part({
       )
     },
     10405(player, { command }) {
-      const [word = '', ...words] = command.trim().split(/\s+/)
-      const text = player.world.parts.map((one) => one.texts?.[word]).find(Boolean)
-      if (text) {
-        text(player, words)
-      } else {
-        player.refuse(Tip.unknownRequest)
-      }
+      obey(player, command.trim().split(/\s+/))
     },
   },
   texts: {
     /** "clock 19:30": the world's time goes on to that hour */
     clock(player, [time = '']) {
       const [, hours, minutes] = /^([01]?\d|2[0-3]):([0-5]\d)$/.exec(time) ?? player.refuse(Tip.unknownRequest)
-      const { world } = player
-      const now = world.now()
-      world.clock.moveOn(nextTime(now, Number(hours), Number(minutes)) - now)
-      player.push(30002, { server_time: world.now() })
+      goOnTo(player, nextTime(player.world.now(), Number(hours), Number(minutes)))
     },
-    /** "setmodule 1 data 1 30": value 30 under key 1 of module 1 */
+    /** "setwztime 2026 01 02 03 04 05": the same with a date */
+    setwztime(player, fields) {
+      const [year = Number.NaN, month = 1, day, hours, minutes, seconds] = fields.map(Number)
+      goOnTo(player, new Date(year, month - 1, day ?? 1, hours ?? 0, minutes ?? 0, seconds ?? 0).getTime() / 1000)
+    },
+    /** "setmodule 21 data 2 5": value 5 under key 2 of module 21 */
     setmodule(player, [type, , key, value]) {
-      player.set(Number(type), { [Number(key)]: Number(value) })
+      const properly = PROPERLY[`${type} ${key}`]
+      if (properly) {
+        obey(player, [properly, value ?? ''])
+      } else if ([type, key, value].every((one) => Number.isInteger(Number(one ?? Number.NaN)))) {
+        player.set(Number(type), { [Number(key)]: Number(value) })
+      } else {
+        player.refuse(Tip.unknownRequest)
+      }
     },
+    /** The tables are those with which the world was started: there are no newer ones. */
+    upcfg: (player) => player.push(50005, { tip_id: Tip.newestTables, req_id: 0, params: [] }),
   },
 })

@@ -7,6 +7,12 @@ import { pushHero } from './role'
 const role = () => cfg.get('Role')
 const TRIBULATION = 1
 
+/** What developers raise: field of the hero -> its table, and the field for the breakthroughs on the way. */
+const LADDERS: { readonly [field: string]: { table: 'Practice' | 'Refining'; breaks: string } | undefined } = {
+  level: { table: 'Practice', breaks: 'break_level' },
+  refining_level: { table: 'Refining', breaks: 'refining_break_level' },
+}
+
 /** The row after the one that the hero stands on; there is none at the top. */
 function nextOf<Row>(player: Player, rows: { get(key: number, offset: number): Row | null }, now = 0): Row {
   return rows.get(now, 1) ?? player.refuse(Tip.unknownRequest)
@@ -97,6 +103,16 @@ export const heroGrowth = part({
       const next = nextOf(player, role().get('Job'), hero.job)
       player.pay(next.cost ?? [])
       hero.job = next.id
+      pushHero(player)
+    },
+  },
+  texts: {
+    /** "userlead level 60", or refining_level; what he has to break through for it is done */
+    userlead(player, [field = '', value]) {
+      const { table, breaks } = LADDERS[field] ?? player.refuse(Tip.unknownRequest)
+      const rows = role().get(table)
+      const row = rows.get(Math.min(Number(value), rows.getLast()?.id ?? 0)) ?? player.refuse(Tip.unknownRequest)
+      Object.assign(player.state.hero, { [field]: row.id, [breaks]: row.breakthrough ?? 0 })
       pushHero(player)
     },
   },

@@ -86,6 +86,10 @@ export class WebRenderer implements Renderer {
     this.pages.remove(picture)
   }
 
+  get cost() {
+    return { calls: this.batch.drawCalls, bytes: this.pages.bytes }
+  }
+
   /** the last frame stays hidden until every picture is back, so nobody sees half a screen */
   private async restore(): Promise<void> {
     this.words.reset()

@@ -184,6 +184,9 @@ export class PageTabBarItem extends TabBarItem<PageTabRecord> {
 /** A tab with words for strips that are an `XList`. */
 export class CommonTabItem2 extends XListItem<{ text?: string; redID?: number }> {
   override selectedMode: SelectedMode = SelectedMode.TOGGLE
+  /** names of its picture and words */
+  protected readonly face: string = 'imgItemBg'
+  protected readonly words: string = 'labText'
 
   override initShow(): void {}
 
@@ -191,8 +194,8 @@ export class CommonTabItem2 extends XListItem<{ text?: string; redID?: number }>
     super.onSelected(selected, byTouch)
     const { data } = this
     if (data) {
-      this.updateImg('imgItemBg', `common1#btn_label${selected ? 2 : 1}_g3`)
-      const label = this.updateLabel('labText', data.text ?? '')
+      this.updateImg(this.face, `common1#btn_label${selected ? 2 : 1}_g3`)
+      const label = this.updateLabel(this.words, data.text ?? '')
       if (label) {
         label.colour = selected ? '#441b0a' : '#decba2'
       }
