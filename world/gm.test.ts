@@ -53,7 +53,9 @@ test('tables are confirmed, and what nobody knows is refused', () => {
 test('a test battle is fought again, and the terminal says how it ended', () => {
   const print = vi.spyOn(console, 'log').mockImplementation(() => {})
   order('battle 49900001 49900002 77')
-  expect(print.mock.lastCall?.[0]).toMatch(/^49900001 against 49900002, seed 77: (won|lost) in round \d+, end seed \d+$/)
+  expect(print.mock.lastCall?.[0]).toMatch(
+    /^49900001 against 49900002, seed 77: (won|lost) in round \d+, end seed \d+$/,
+  )
   expect(tipOf('battle 49900001 5 77')).toBe(Tip.unknownRequest)
   expect(tipOf('battle')).toBe(Tip.unknownRequest)
   print.mockRestore()
