@@ -57,6 +57,19 @@ async function spotOf(name: string): Promise<Spot | null> {
   }
 }
 
+/** Runs in the page before its own code: at the first visit the host wants these mini-games before the login. */
+function wantMiniGames(minigames: readonly number[]): void {
+  if (sessionStorage.getItem('hasPlayed')) {
+    return
+  }
+  sessionStorage.setItem('hasPlayed', '1')
+  let host: object | undefined
+  const set = (given: object) => {
+    host = Object.assign(given, { pkgInfo: { minigames } })
+  }
+  Object.defineProperty(globalThis, 'veVedo', { get: () => host, set })
+}
+
 const LOOK_AGAIN = 50
 /** a window that has just come takes no taps yet */
 const SETTLED = 0.4
@@ -79,14 +92,23 @@ export class GamePage {
     page.on('response', (answer) => answer.status() >= 400 && this.problems.push(`missing: ${answer.url()}`))
   }
 
-  /** `released`: the client of the last build, on an old phone; `isGuided`: new players are led by the tutorial */
-  static async open({ isForDevelopers = true, released = false, isGuided = false } = {}): Promise<GamePage> {
+  /**
+   * `released`: the client of the last build, on an old phone; `isGuided`: new players are led by the tutorial;
+   * `miniGames`: what the host wants before the first login
+   */
+  static async open({
+    isForDevelopers = true,
+    released = false,
+    isGuided = false,
+    miniGames = [] as readonly number[],
+  } = {}): Promise<GamePage> {
     const world = new World({ parts, servers, store: memory, isForDevelopers })
     const running = await openWorld(world, 5200, released ? undefined : steady)
     const browser = await chromium.launch({ executablePath: findChromium() })
     const page = await browser.newPage({ viewport: { width: 720, height: 1280 } })
     // the bundler marks functions with their names, also those that run in the page
     await page.addInitScript(released ? oldPhone : 'globalThis.__name = (named) => named')
+    await page.addInitScript(wantMiniGames, miniGames)
     const game = new GamePage(browser, page, world, running, isGuided ? '' : '?nopl=1')
     await game.start()
     return game
@@ -141,8 +163,8 @@ export class GamePage {
     }, code)
   }
 
-  /** taps what has come and stands still */
-  async tap(name: string, seconds = 10): Promise<void> {
+  /** where it stands when it has come and moves no more */
+  private async rest(name: string, seconds: number): Promise<Spot> {
     let first = await this.see(name, seconds)
     const rests = async (): Promise<boolean> => {
       const now = await this.see(name, seconds)
@@ -152,7 +174,22 @@ export class GamePage {
       return now.time - first.time > SETTLED
     }
     await this.until(rests, seconds, `"${name}" at rest`)
-    await this.page.mouse.click(first.x, first.y)
+    return first
+  }
+
+  async tap(name: string, seconds = 10): Promise<void> {
+    const { x, y } = await this.rest(name, seconds)
+    await this.page.mouse.click(x, y)
+  }
+
+  /** pixels to the right and down */
+  async swipe(name: string, [right, down]: readonly [number, number], seconds = 10): Promise<void> {
+    const { x, y } = await this.rest(name, seconds)
+    const { mouse } = this.page
+    await mouse.move(x, y)
+    await mouse.down()
+    await mouse.move(x + right, y + down, { steps: 3 })
+    await mouse.up()
   }
 
   async shot(name: string): Promise<void> {

@@ -1,4 +1,4 @@
-// The road of a player: the first login, a lost connection, the way back.
+// The road of a player: a puzzle before the first login, the login, a lost connection, the way back.
 import { newest } from '../world/servers'
 import { GamePage } from './GamePage'
 
@@ -12,7 +12,17 @@ const POINTED = [
   [6, 'quest'],
 ] as const
 
-const game = await GamePage.open({ isGuided: true })
+/** how the carts of the first yard are pushed out of it, by their names; one goes in two steps */
+const PUSHES = [
+  ['23', [60, 0]],
+  ['27', [0, -60]],
+  ['26', [-60, 0]],
+  ['24', [0, 60]],
+  ['25', [60, 0]],
+  ['27', [0, -60]],
+] as const
+
+const game = await GamePage.open({ isGuided: true, miniGames: [1000] })
 const results: boolean[] = []
 
 async function step(name: string, play: () => Promise<void>): Promise<void> {
@@ -42,6 +52,21 @@ const player = () => {
   }
   return only
 }
+
+await step(
+  'where the host wants it, a puzzle comes first: its first yard is emptied, and clouds lead to the login',
+  async () => {
+    await game.see('Guider', 60)
+    await game.shot('road-yard')
+    for (const [cart, way] of PUSHES) {
+      await game.swipe(cart, way)
+    }
+    // the next one has more carts in other places
+    await game.gone('27')
+    await game.tap('btnClose', 30)
+    await game.see('LoginPage')
+  },
+)
 
 await step('a new player accepts the terms, creates a role and stands on the home page', async () => {
   await game.enter()
