@@ -67,6 +67,7 @@ test('line-ups that are saved whole come back as their kind', () => {
   })
   const operation = [{ key: QILIN, value: SUE }]
   expect(team(player.ask(10218, { formation_id: 21, role: 6, formation_data, operation }), 30204)).toMatchObject({
+    role: { pos: 6, lead: { name: player.state.name } },
     formation_data: [{ index: 1, partner: { code: QILIN, remaining_hp: '10000' } }, { index: 2 }],
     others: [{ code: SUE }],
   })

@@ -11,7 +11,7 @@ const pairs = (levels: { readonly [id: number]: number }) =>
 
 /** The units of a line-up as its mode keeps them; the player's others wait in its reserve. */
 export function copyTeam(player: Player, saved: SavedCopy): Draft<Message<'Res_Formation_Copy_Info'>> {
-  const { partners, companions, hero, yokes } = player.state
+  const { partners, companions, hero, yokes, role_id, name, sex } = player.state
   const growthOf = (code: number): number => {
     const given = saved.operation.find(({ key }) => key === code)?.value
     return given ?? saved.operation.find(({ value }) => value === code)?.key ?? code
@@ -27,7 +27,7 @@ export function copyTeam(player: Player, saved: SavedCopy): Draft<Message<'Res_F
   const { beauties_data, fairies_data, matrixs_data, formation_data } = saved
   return {
     formation_id: saved.formation_id,
-    role: { pos: saved.role, lead: hero },
+    role: { pos: saved.role, lead: { ...hero, role_id, name, sex } },
     formation_data: formation_data.map(({ key: index, value }) => ({ index, partner: copyOf(value) })),
     others: others.filter((code) => !isPlaced(formation_data, code)).map(copyOf),
     beauties_data: beauties_data.map(({ key: pos, value }) => ({ pos, couple: companions[121][value] })),
