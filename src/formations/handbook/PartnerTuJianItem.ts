@@ -52,7 +52,7 @@ export class PartnerTuJianItem extends ComHolderItem<BookEntry> {
     const power = record?.skill_type ? `godton01#img_${record.skill_type === 1 ? 'z' : 'b'}` : ''
     this.updateImg('imgCamp', isPartner(row) ? `common1#zhongzu${record?.camp}` : power, false)
     const level = Math.max(entry?.lv ?? 0, 0)
-    this.get('imgBgStar', level > 0)
+    this.get('boxStars', level > 0)
     this.updateImg('imgBgStar', `partner1#card_stard_${quality}`, false)
     this.get('compStars', ComStars)?.setStars(level)
     this.btnState = stateOf(row)

@@ -4,7 +4,7 @@ import { zq } from '../../app/zq'
 import { type Node, ProgressBar, stopTweens, tween, type Vec2 } from '../../engine'
 import { CardModel } from '../../partners/CardModel'
 import { PartnerRaceSelector } from '../../partners/widgets/PartnerRaceSelector'
-import { BaseWinComp, ComScrollAdapter, SkeletonComponet, TabBarCom, WrapMode } from '../../ui'
+import { BaseWinComp, ComScrollAdapter, SkeletonComponet, TabBarCom, WrapMode, XButton } from '../../ui'
 import {
   type Chapter,
   isRaceLit,
@@ -131,6 +131,7 @@ export class PartnerTuJianPage extends BaseWinComp<undefined> {
     this.get('imgBar', ProgressBar, { progress: next ? Math.min(1, (total - reached) / (next.dot - reached)) : 1 })
     this.get('imgUp', next !== null)
     this.updateImg('btnReaward.xbg', `partner4#btn_bx${next ? 1 : 2}`, false)
+    this.get('btnOneKey', XButton)?.setGrayScale(zq.rd.checkRedTimes(ALL_RED) === 0)
     this.drawPrize()
     this.drawRaces()
   }

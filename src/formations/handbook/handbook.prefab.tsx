@@ -27,7 +27,7 @@ const entry = (
   <Layer is="PartnerTuJianItem" width={156} height={222}>
     <Layer name="boxNode" pin={FILLED}>
       <Image name="imgBg" pin={FILLED} />
-      <Image name="imgIcon" width={140} height={170} pin={{ centerX: 0, bottom: 12 }} />
+      <Image name="imgIcon" width={140} height={170} pin={{ centerX: 0, bottom: 40 }} />
       <Image name="imgBg2" pin={FILLED} />
       <Image name="imgCamp" size={36} pin={{ left: 6, top: 6 }} />
       <Image
@@ -38,7 +38,8 @@ const entry = (
         pin={{ left: 6, right: 6, top: 6, bottom: 6 }}
         hidden
       />
-      <Layer name="imgBgStar" height={28} pin={{ left: 14, right: 14, bottom: 44 }} hidden>
+      <Layer name="boxStars" height={26} pin={{ left: 12, right: 12, bottom: 41 }} hidden>
+        <Image name="imgBgStar" pin={FILLED} />
         <Stars name="compStars" size={22} pin={{ centerX: 0, centerY: 0 }} />
       </Layer>
       <Image name="imgName" height={32} pin={{ left: 8, right: 8, bottom: 10 }} />
