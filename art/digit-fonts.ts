@@ -4,6 +4,8 @@ export interface DigitFont {
   /** colours of the letters from top to bottom, and of the line around them */
   colours: readonly [string, string]
   outline: string
+  /** of blows: thick and leaning */
+  heavy?: boolean
   /** letter -> what is drawn for it */
   signs?: { readonly [letter: string]: string }
 }
@@ -15,14 +17,19 @@ const LEVEL = { j: '级', c: '重' } as const
 const GOLD = ['#fffbd0', '#ffb52e'] as const
 
 export const DIGIT_FONTS = {
-  battle1_parry: { colours: ['#ffffff', '#ffe9c4'], outline: '#3a1a10', signs: { s: '闪避', g: '格挡', m: '免疫' } },
-  battle1_hit: { colours: ['#fff6c0', '#ff6a24'], outline: '#5a0d08', signs: { t: '暴击' } },
-  battle1_heal: { colours: ['#f0ffd0', '#58d04a'], outline: '#0c3a18', signs: { j: '+' } },
-  battle1_poisoned: { colours: ['#e8ffb0', '#7fae2a'], outline: '#20300a', signs: { t: '中毒' } },
-  battle1_burn: { colours: ['#fff0a0', '#f0531e'], outline: '#4f1206', signs: { t: '灼烧' } },
-  battle1_bleed: { colours: ['#ffd0c8', '#d81e2a'], outline: '#3d0508', signs: { t: '流血' } },
-  battle1_curse: { colours: ['#f0d4ff', '#9046d0'], outline: '#2a0c46', signs: { t: '诅咒' } },
-  battle1_absorb: { colours: ['#e4f6ff', '#58b0e8'], outline: '#0e2f4c', signs: { x: '吸收' } },
+  battle1_parry: {
+    colours: ['#ffffff', '#ffe9c4'],
+    outline: '#3a1a10',
+    heavy: true,
+    signs: { s: '闪避', g: '格挡', m: '免疫' },
+  },
+  battle1_hit: { colours: ['#fff6c0', '#ff6a24'], outline: '#5a0d08', heavy: true, signs: { t: '暴击' } },
+  battle1_heal: { colours: ['#f0ffd0', '#58d04a'], outline: '#0c3a18', heavy: true, signs: { j: '+' } },
+  battle1_poisoned: { colours: ['#e8ffb0', '#7fae2a'], outline: '#20300a', heavy: true, signs: { t: '中毒' } },
+  battle1_burn: { colours: ['#fff0a0', '#f0531e'], outline: '#4f1206', heavy: true, signs: { t: '灼烧' } },
+  battle1_bleed: { colours: ['#ffd0c8', '#d81e2a'], outline: '#3d0508', heavy: true, signs: { t: '流血' } },
+  battle1_curse: { colours: ['#f0d4ff', '#9046d0'], outline: '#2a0c46', heavy: true, signs: { t: '诅咒' } },
+  battle1_absorb: { colours: ['#e4f6ff', '#58b0e8'], outline: '#0e2f4c', heavy: true, signs: { x: '吸收' } },
   /** the round of a fight and the last one */
   battle1_round: { colours: ['#fffbe0', '#ffd25a'], outline: '#5a1008', signs: { l: '/' } },
   /** power, idle time and yields; letters as `toOneSimple` writes them for pictures */

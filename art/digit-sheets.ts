@@ -6,7 +6,8 @@ import { letters, lettersSize } from './letters'
 
 const SIZE = 48
 const LINE = 64
-const MARGIN = 5
+/** around each letter, for its outline */
+const marginOf = ({ heavy }: DigitFont): number => (heavy ? 11 : 5)
 const PLAIN = '0123456789+-/%:.x'
 
 interface Cell {
@@ -16,14 +17,15 @@ interface Cell {
   width: number
 }
 
-function cellsOf({ signs = {} }: DigitFont): Cell[] {
+function cellsOf(font: DigitFont): Cell[] {
+  const { signs = {} } = font
   const words = new Map<string, string>([...PLAIN].map((letter) => [letter, letter]))
   for (const [letter, sign] of [...Object.entries(UNITS), ...Object.entries(signs)]) {
     words.set(letter, sign)
   }
   let x = 0
   return [...words].map(([letter, sign]) => {
-    const width = Math.ceil(lettersSize(sign).width * SIZE) + MARGIN * 2
+    const width = Math.ceil(lettersSize(sign).width * SIZE) + marginOf(font) * 2
     const cell = { letter, words: sign, x, width }
     x += width + 2
     return cell
@@ -39,18 +41,21 @@ export function digitSheet(name: string): Drawing {
   const font = fontOf(name)
   const cells = cellsOf(font)
   const last = cells[cells.length - 1]
-  const style = { size: SIZE, fill: 'url(#ink)', outline: font.outline }
+  const style = { size: SIZE, fill: 'url(#ink)', outline: font.outline, heavy: font.heavy }
   return composed((last?.x ?? 0) + (last?.width ?? 1), LINE, () => [
-    defs(linear('ink', font.colours)),
+    // letters are drawn from their line upwards
+    defs(linear('ink', [...font.colours].reverse())),
     ...cells.map(({ words, x, width }) => letters(words, x + width / 2, LINE / 2, style)),
   ])
 }
 
 /** the common text format of bitmap fonts */
 export function digitTable(name: string): string {
-  const lines = cellsOf(fontOf(name)).map(({ letter, x, width }) => {
-    const place = `x=${x} y=0 width=${width} height=${LINE} xoffset=${-MARGIN} yoffset=0`
-    return `char id=${letter.codePointAt(0)} ${place} xadvance=${width - MARGIN * 2}`
+  const font = fontOf(name)
+  const margin = marginOf(font)
+  const lines = cellsOf(font).map(({ letter, x, width }) => {
+    const place = `x=${x} y=0 width=${width} height=${LINE} xoffset=${-margin} yoffset=0`
+    return `char id=${letter.codePointAt(0)} ${place} xadvance=${width - margin * 2 + (font.heavy ? 2 : 0)}`
   })
   return [`info face="${name}" size=${SIZE}`, `common lineHeight=${LINE} base=${SIZE}`, ...lines, ''].join('\n')
 }

@@ -24,7 +24,11 @@ export interface LetterStyle {
   rim?: string
   /** written downwards */
   upright?: boolean
+  /** thick letters that lean forwards: for blows */
+  heavy?: boolean
 }
+
+const LEAN = 9
 
 interface Glyph {
   path: string
@@ -72,13 +76,14 @@ export function letters(
   const left = x - (width * size) / 2
   // the letters of this font sit between 0.14 below and 0.86 above the line
   const line = y - (height * size) / 2 + size * 0.86
+  const lean = style.heavy ? ` skewX(${LEAN})` : ''
   const placed = (paint: string) =>
-    `<g transform="translate(${left.toFixed(1)} ${line.toFixed(1)}) scale(${scale.toFixed(5)} ${(-scale).toFixed(5)})" ${paint}>${paths}</g>`
+    `<g transform="translate(${left.toFixed(1)} ${line.toFixed(1)}) scale(${scale.toFixed(5)} ${(-scale).toFixed(5)})${lean}" ${paint}>${paths}</g>`
   const stroke = (colour: string, thick: number) =>
     placed(`fill="${colour}" stroke="${colour}" stroke-width="${(thick / scale).toFixed(0)}" stroke-linejoin="round"`)
   return [
     style.rim === undefined ? '' : stroke(style.rim, size * 0.27),
-    style.outline === undefined ? '' : stroke(style.outline, size * 0.17),
-    placed(`fill="${style.fill}"`),
+    style.outline === undefined ? '' : stroke(style.outline, size * (style.heavy ? 0.25 : 0.17)),
+    style.heavy ? stroke(style.fill, size * 0.055) : placed(`fill="${style.fill}"`),
   ].join('')
 }

@@ -10,6 +10,8 @@ const REACH = 19.24
 /** a cooldown as long as that is shown without its number */
 const ENDLESS = 99
 const RING_EFFECT = 51001073
+/** width of the pictures that the ring is drawn for */
+const RINGED = 42
 
 /** What the scene tells a bar. */
 export const BarMode = { ENERGY: 0, ROUND: 1, CAST: 2, DONE: 3 } as const
@@ -86,6 +88,7 @@ export abstract class SkillBar extends BaseViewComp<{ index: number; fightType: 
     if (ring && name !== null) {
       const { x, y } = this.centreOf(name)
       ring.setPosition(x, y)
+      ring.scale = (this.get(name)?.width || RINGED) / RINGED
     }
   }
 

@@ -49,7 +49,7 @@ const unitBar = prefab('gui/fight/UnitTopUIView', () => (
   <node name="UnitTopUIView" size={[110, 44]} components={{ UnitTopUIView: {} }}>
     {/* only what lies deeper keeps its place */}
     <Put name="the bar">
-      <Words name="nameLab" y={19} look="lightSmall" size={18} />
+      <Words name="nameLab" y={19} look="lightSmall" size={20} />
       <Put name="hpNode">
         <Bar name="hpMask0" image="prog_bg" width={LENGTH + 6} height={15} />
         <Bar name="hpMask3" image="prog_shadow_xl2_g3" />

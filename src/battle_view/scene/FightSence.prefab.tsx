@@ -19,11 +19,14 @@ import {
   Toggle,
 } from '../../ui/blocks'
 import { plain } from '../../ui/blocks/refs'
-import { fairies, powers, skillBanners } from './companionBars'
+import { ownFairies, powers, rivalFairies, skillBanners } from './companionBars'
 
 /** units stand so far above the lower edge, and the ground with them; it reaches beyond every phone */
 const MAP = { width: 720, height: 1680, pin: { bottom: -200 } }
 const HEAD_HEIGHT = 118
+const FOOT_HEIGHT = 168
+/** the foot covers what lies below the safe area, too */
+const BELOW = 60
 
 /** A small round button that opens a list. */
 function Medal({ name, children, ...props }: Placed & { name: string; children?: SavedNode }) {
@@ -160,6 +163,11 @@ function controls() {
   return (
     <Layer name="Bottom" width={0} height={0} hidden pin={{ bottom: 0 }}>
       {at(
+        <Image image="skin#footBar" sliced width={720} height={FOOT_HEIGHT + BELOW} pin={loose} />,
+        0,
+        (FOOT_HEIGHT - BELOW) / 2,
+      )}
+      {at(
         <ImageButton name="BtnJump" image="gui/fight/img/battle#skip" width={76} height={62} pin={loose} />,
         -291,
         94,
@@ -175,14 +183,8 @@ function controls() {
         291,
         94,
       )}
-      {at(
-        <ImageButton name="siZhan" image="gui/fight/img/battle#dead_match" width={84} height={62} pin={loose} hidden>
-          <Label name="labSiZhan" look="count" size={20} align="center" pin={{ left: 0, right: 0, bottom: -14 }} />
-        </ImageButton>,
-        203,
-        94,
-      )}
-      {at(<Toggle name="tgAuto" text="common.autotimejump" width={240} pin={loose} hidden />, -210, 164)}
+      {at(<Toggle name="tgAuto" text="common.autotimejump" width={240} pin={loose} light hidden />, -210, 32)}
+      {at(ownFairies('LxuanLv'), 80, FOOT_HEIGHT / 2)}
     </Layer>
   )
 }
@@ -210,11 +212,15 @@ export default prefab('gui/fight/FightSence', () =>
           {powers('leftShenTong', 0)}
           {powers('rightShenTong', 1)}
         </Layer>,
-        fairies('LxuanLv', 0),
-        fairies('RxuanLv', 1),
-        <Layer name="indexBox" on="pill" height={44} padding={[0, 24, 0, 24]} hidden pin={{ top: HEAD_HEIGHT + 12 }}>
-          <Label name="indexLabel" look="light" align="center" />
-        </Layer>,
+        rivalFairies('RxuanLv'),
+        <Row gap={12} pin={{ top: HEAD_HEIGHT + 10 }}>
+          <Layer name="indexBox" on="pill" height={44} padding={[0, 24, 0, 24]} hidden>
+            <Label name="indexLabel" look="light" align="center" />
+          </Layer>
+          <ImageButton name="siZhan" image="gui/fight/img/battle#dead_match" width={84} height={62} hidden>
+            <Label name="labSiZhan" look="count" size={20} align="center" pin={{ left: 0, right: 0, bottom: -14 }} />
+          </ImageButton>
+        </Row>,
         controls(),
         ...skillBanners(),
       ]),

@@ -1,5 +1,5 @@
 import type { Child } from '../../engine/jsx/jsx-runtime'
-import { FILLED, Holder, Image, Label, Layer, placed, Row } from '../../ui/blocks'
+import { Column, FILLED, Holder, Image, Label, Layer, placed, Row } from '../../ui/blocks'
 
 // ---------------------------------------------------------------- skills of companions
 
@@ -46,19 +46,46 @@ export function powers(name: string, side: 0 | 1) {
   ])
 }
 
-export function fairies(name: string, side: 0 | 1) {
-  const pin = side === 0 ? { left: 12, top: 262 } : { right: 12, top: 262 }
+const SKILLS = [0, 1, 2, 3].map((at) => <SkillPlace at={at} cost={false} />)
+
+/** A fairy's face; without `framed` it is small and stands beside the skills. */
+function Face({ at, size, framed }: { at: number; size: number; framed?: boolean }) {
+  const inset = framed ? Math.round(size * 0.08) : 0
+  return (
+    <Layer width={size} height={size}>
+      <Image name={`head${at}`} pin={{ left: inset, right: inset, top: inset, bottom: inset }} />
+      {framed && <Image image="common1#player1_kuang" pin={FILLED} />}
+      <Image name={`hLock${at}`} image="common1#head_lock" size={Math.round(size * 0.6)} hidden />
+    </Layer>
+  )
+}
+
+/** The own fairies stand among the lower controls, where the player looks for his own. */
+export function ownFairies(name: string) {
+  const size = { width: 320, height: 148 }
+  return placed(
+    { name, is: 'BattleXianLvComp', ...size, pin: { loose: true }, hidden: true },
+    'fairies',
+    { Layout: {} },
+    [
+      <Column gap={6} align="center" pin={FILLED}>
+        <Row gap={14}>
+          {[0, 1, 2].map((at) => (
+            <Face at={at} size={92} framed />
+          ))}
+        </Row>
+        <Row gap={18}>{SKILLS}</Row>
+      </Column>,
+      <Layer pin={FILLED}>{RING}</Layer>,
+    ],
+  )
+}
+
+export function rivalFairies(name: string) {
+  const pin = { right: 12, top: 262 }
   return placed({ name, is: 'BattleXianLvComp', height: 56, pin, hidden: true }, 'fairies', { Layout: {} }, [
     <Row gap={5} on="pill" height={56} padding={[0, 10, 0, 8]}>
-      {[0, 1, 2, 3].map((at) => (
-        <SkillPlace at={at} cost={false} />
-      ))}
-      {[0, 1, 2].map((at) => (
-        <Layer width={38} height={38}>
-          <Image name={`head${at}`} pin={FILLED} />
-          <Image name={`hLock${at}`} image="common1#head_lock" size={24} hidden />
-        </Layer>
-      ))}
+      {[...SKILLS, ...[0, 1, 2].map((at) => <Face at={at} size={38} />)]}
     </Row>,
     <Layer pin={FILLED}>{RING}</Layer>,
   ])

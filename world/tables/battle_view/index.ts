@@ -7,12 +7,12 @@ type Point = readonly [x: number, y: number]
 
 /** The own side, from the middle of the battle: two in front, three behind them, the hero at the back. */
 const PLACES: { readonly [slot: string]: Point } = {
-  1: [-112, 100],
-  2: [-112, -100],
-  3: [-270, 200],
+  1: [-112, 108],
+  2: [-112, -108],
+  3: [-270, 216],
   4: [-270, 0],
-  5: [-270, -200],
-  6: [-140, 294],
+  5: [-270, -216],
+  6: [-140, 310],
   // divine powers, fairies, matrices
   ...Object.fromEntries([11, 12, 13, 14, 15].map((slot) => [slot, [-300, 300] as const])),
   21: [-196, 120],
@@ -113,7 +113,7 @@ export const battleViewTables = [
       black: [110],
     },
     fairy_skill_word: { time: [1, 300, 560] },
-    SCT_Setting: { default: [34], 904: [44], 905: [46], 906: [36], 901: [36], 902: [34], 19998: [30], 20000: [32] },
+    SCT_Setting: { default: [42], 904: [60], 905: [62], 906: [44], 901: [40], 902: [42], 19998: [38], 20000: [38] },
     SCT_blink_Setting: {
       default: [1.25, 90],
       904: [1.7, 130],
