@@ -92,6 +92,8 @@ const HOME: Record<number, Shown> = {
   51050401: { effect: twinkle, tone: 'gold' },
   51050402: { effect: twinkle, tone: 'gold' },
   51060604: { effect: twinkle, tone: 'gold' },
+  // a letter that waits
+  51050502: { effect: halo, tone: 'gold' },
 }
 
 /** effects that screens name by number */

@@ -3,9 +3,10 @@
 import { tableInput } from '../../src/app/cfg/tableInput'
 import { provide } from '../../src/app/facade'
 import { GlobalVar } from '../../src/app/GlobalVar'
+import { addTabLayer } from '../../src/app/homeLayers'
 import { ProxyManager } from '../../src/app/ProxyManager'
 import { serviceRows, UIConfigData } from '../../src/app/registry'
-import { testFacade } from '../../src/app/testing'
+import { type TestNet, testFacade } from '../../src/app/testing'
 import { zq } from '../../src/app/zq'
 import { assets, game, JsonAsset, Node } from '../../src/engine'
 import { type Engine, prepare } from '../../src/engine/web/boot'
@@ -20,8 +21,27 @@ let engine: Engine
 const STEP = 1 / 60
 const PATIENCE = 60
 
+type Told = readonly { id: number; body: unknown }[]
+/** the world of the tool that drives this page; film.ts has none */
+declare const askWorld: ((id: number, body: unknown) => Promise<Told>) | undefined
+const HEARTBEAT = 10002
+
+function letWorldAnswer(net: TestNet): void {
+  const { sendMsg } = net
+  net.sendMsg = (id, body) => {
+    sendMsg.call(net, id, body)
+    if (id !== HEARTBEAT && typeof askWorld === 'function') {
+      askWorld(id, body).then((answers) => {
+        for (const answer of answers) {
+          net.receive(answer.id, answer.body)
+        }
+      })
+    }
+  }
+}
+
 /** `told`: what the server told the client of a player who has some of everything */
-async function start(told: readonly { id: number; body: unknown }[]): Promise<void> {
+async function start(told: Told): Promise<void> {
   engine = prepare(document.querySelector('canvas') as HTMLCanvasElement)
   await Promise.all(['resources', 'picture', 'spine', 'font'].map((name) => assets.loadBundle(name)))
   await resources.load(languagePath('zh'), JsonAsset)
@@ -44,6 +64,8 @@ async function start(told: readonly { id: number; body: unknown }[]): Promise<vo
   for (const { id, body } of told) {
     net.receive(id, body)
   }
+  letWorldAnswer(net)
+  addTabLayer()
   GlobalVar.isEnterGame = true
   await frames(30)
   // what the login opened by itself, one after the other

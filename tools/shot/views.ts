@@ -3,6 +3,7 @@ import type { Server } from 'node:http'
 import type { AddressInfo } from 'node:net'
 import { build } from 'esbuild'
 import type { Browser, Page } from 'playwright-core'
+import { castOf } from '../../world/cast/cast'
 import { collector } from '../../world/testing'
 import { globs } from '../globs.mjs'
 import { served } from './serve'
@@ -56,7 +57,12 @@ export class ViewShots {
     tab.on('pageerror', (error) => console.log(error.stack))
     await tab.goto(`http://127.0.0.1:${(server.address() as AddressInfo).port}/`)
     // awards that wait for each other would lie over the views
-    const told = collector().told.filter(({ id }) => id !== AWARD)
+    const { visitor, told: all } = collector()
+    // others, for rankings
+    castOf(visitor.world, visitor.state.nid)
+    const hushed = (messages: typeof all) => messages.filter(({ id }) => id !== AWARD)
+    const told = hushed(all)
+    await tab.exposeFunction('askWorld', (id: number, body: unknown) => hushed(visitor.ask(id as never, body as never)))
     await tab.evaluate((messages) => (globalThis as unknown as Global).live.start(messages), told as never)
     isTold = true
     return new ViewShots(tab, server)

@@ -197,7 +197,7 @@ export class FightFlyLabeCtr {
     const { x, y } = unit.node
     const head = y + HEAD + HEAD_BY_SIZE * ((unit.vo?.scale ?? 1) - 1)
     const flight = label.flightAt(queue.timeScale)
-    const place = this.rows.take(label, label.label.textWidth, [x, head], flight)
+    const place = this.rows.take(label, [label.label.textWidth, label.label.size], [x, head], flight)
     if (!place) {
       return false
     }

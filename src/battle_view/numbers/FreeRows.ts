@@ -9,11 +9,12 @@ export interface Flight {
 interface Placed extends Flight {
   readonly begin: number
   readonly width: number
+  readonly height: number
   readonly x: number
   readonly y: number
 }
 
-/** labels closer than this cover each other */
+/** also small labels keep this distance */
 const ROW = 36
 const HIGHEST = 4 * ROW
 const STEP = 12
@@ -27,7 +28,7 @@ export class FreeRows<Label extends object> {
   /** As low as it goes, straight above the unit or else beside that; null when all is full. */
   take(
     label: Label,
-    width: number,
+    [width, height]: readonly [width: number, height: number],
     [x, y]: readonly [x: number, y: number],
     flight: Flight,
   ): readonly [x: number, y: number] | null {
@@ -38,7 +39,7 @@ export class FreeRows<Label extends object> {
     const inwards = x > 0 ? -width : width
     for (const aside of [0, inwards, -inwards]) {
       for (let up = 0; up <= HIGHEST; up += STEP) {
-        const own = { ...flight, width, begin: totalTime(), x: x + aside, y: y + up }
+        const own = { ...flight, width, height, begin: totalTime(), x: x + aside, y: y + up }
         if (![...this.placed.values()].some((other) => doCover(own, other))) {
           this.placed.set(label, own)
           return [own.x, own.y]
@@ -62,5 +63,6 @@ function doCover(own: Placed, other: Placed): boolean {
   const ways = moments
     .filter((moment) => moment >= own.begin && moment <= end)
     .map((moment) => heightAt(own, moment) - heightAt(other, moment))
-  return ways.length > 0 && Math.min(...ways) < ROW && Math.max(...ways) > -ROW
+  const row = Math.max(ROW, (own.height + other.height) / 2)
+  return ways.length > 0 && Math.min(...ways) < row && Math.max(...ways) > -row
 }

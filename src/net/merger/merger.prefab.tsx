@@ -2,7 +2,6 @@ import { prefab } from '../../engine/jsx/prefab'
 import {
   Column,
   FILLED,
-  Holder,
   Icon,
   Image,
   ImageButton,
@@ -29,7 +28,9 @@ export default [
       <Layer width={140} height={130} self="center">
         <ImageButton name="btnBox" size={120} pin={{ centerX: 0, top: 0 }}>
           <Icon name="imgBox" icon="mail" size={110} pin={{ centerX: 0, centerY: 0 }} />
-          <Holder name="nodeGlow" width={110} height={110} pin={{ centerX: 0, centerY: 0 }} hidden />
+          <Layer name="nodeGlow" width={110} height={110} pin={{ centerX: 0, centerY: 0 }} hidden>
+            <Icon icon="mail" size={104} />
+          </Layer>
         </ImageButton>
       </Layer>
     </Window>

@@ -1,3 +1,4 @@
+import { Currency, PropItem } from '../../app/items/GlobalConst'
 import { prefab } from '../../engine/jsx/prefab'
 import { GearSlot } from '../../equipment/slots/GearSlot'
 import {
@@ -7,7 +8,6 @@ import {
   Entrance,
   FILLED,
   Grid,
-  Holder,
   Image,
   Item,
   Knob,
@@ -28,12 +28,12 @@ import {
 import { AttributeCell } from '../attributes/AttributeCell'
 import { SkillSlot } from '../skills/SkillSlot'
 import { InfoHead } from './InfoHead'
+import { onStage } from './onStage'
 
 const stage = (
   <Layer grow minHeight={360}>
     <Image name="imgBg2" image="partner1_bg#bg_5" width={720} height={1000} pin={{ top: 0 }} hidden />
-    <Image image="skin#stage" width={400} height={160} pin={{ centerX: 0, bottom: 30 }} />
-    <Holder name="nodeModel" width={2} height={2} pin={{ centerX: 0, bottom: 176 }} />
+    {onStage}
     <Column gap={6} pin={{ left: 18, top: 140 }}>
       <Image name="imgZz" width={76} height={34} />
       <Label name="labLevel" look="light" />
@@ -75,6 +75,7 @@ const infoPanel = prefab('gui/partner/PartnerInfoPanel', () => (
 const infoPage = prefab('gui/partner/PartnerInfoPage', () => (
   <Page
     title="cards.title"
+    costs={[Currency.LingQi, PropItem.Pill]}
     mood="jade"
     bare
     foot={

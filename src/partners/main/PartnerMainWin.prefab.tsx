@@ -1,3 +1,4 @@
+import { Currency, PropItem } from '../../app/items/GlobalConst'
 import { prefab } from '../../engine/jsx/prefab'
 import {
   Button,
@@ -34,6 +35,7 @@ const arrows = [
 const main = prefab('gui/partner/PartnerMainWin', () => (
   <Page
     title="cards.title"
+    costs={[Currency.LingQi, PropItem.Pill]}
     bare
     imageName="imgPage"
     image="partner2#card1_sx_4"

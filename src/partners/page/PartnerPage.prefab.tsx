@@ -108,8 +108,9 @@ const bagCard = (
       <Label name="labChipName" look="lightSmall" size={20} align="center" />
       <Progress name="barChip" value="labChip" colour="blue" height={24} />
     </Column>
-    {tag('effect1', 40, 44)}
-    {tag('effect2', 40, 44)}
+    {/* below the face; chips have no signs in their corners */}
+    {tag('effect1', 134, 44)}
+    {tag('effect2', 8, 44)}
   </Layer>
 )
 

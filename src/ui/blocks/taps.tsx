@@ -84,7 +84,7 @@ export function CostButton({
   const ComBuyButton = { ...(check && { autoCheck: true }), ...(stored && { showStorage: true }) }
   return placed(props, 'button', { Layout: { align: 'stretch' }, BaseButton: {}, ComBuyButton }, [
     <Column name="body" gap={4}>
-      <Row name="listView" gap={SPACE.block} justify="center" height={38}>
+      <Row name="listView" gap={SPACE.cell} justify="center" height={38}>
         <CostEntry />
       </Row>
       <Button name="XButton" text={text} means={means} size={size} />

@@ -1,7 +1,7 @@
 import { GameComponent } from '../../app/GameComponent'
 import { GmsMgr } from '../../app/GmsMgr'
 import { zq } from '../../app/zq'
-import { type Node, register, Sprite, Widget } from '../../engine'
+import { type Node, register, ScrollView, Sprite, Widget } from '../../engine'
 
 export const RdPosition = {
   Central: 0,
@@ -43,6 +43,18 @@ const FREE = {
 
 const DOT = 1
 const NEW = 3
+const SMALL = 0.7
+
+/** The cells of a long list may all be lit at once. */
+function isAmongMany(node: Node): boolean {
+  for (let at = node.parent; at; at = at.parent) {
+    const list = at.getComponent(ScrollView)
+    if (list) {
+      return list.vertical
+    }
+  }
+  return false
+}
 
 /** Shows a badge on its node while a red-dot id, or any of several, is lit. */
 export class RdComp extends GameComponent {
@@ -219,6 +231,7 @@ export class RdComp extends GameComponent {
 
   private makeTarget(): void {
     this._target = zq.display.createNode('RedDot', false, this.node)
+    this._target.scale = isAmongMany(this.node) ? SMALL : 1
     this._target.addComponent(Sprite)
     this.isOwn = true
     this.image = 0

@@ -4,7 +4,7 @@ import { ATTACK, DEFENCE, fromTo, HP, LING_QI, SPEED, sumOf } from '../gear/grow
 import { GOD_SHARD, SAGE_STONE } from './items'
 import { roster } from './roster'
 
-const PILL = 20110001
+export const PILL = 20110001
 const BREAK_PILL = 20110002
 
 const LEVELS_PER_BREAK = 20
@@ -146,7 +146,8 @@ const forCreation = <Column extends string>(column: Column) =>
 export const growthConfig = {
   skill_unlock: [0, 1, 2],
   upgrade_number: [1, 5, 10],
-  red_dot_limit: 5,
+  // a level alone is no news
+  red_dot_limit: 10,
   star_limit: 1,
   combine_debris: [20, 40, 60],
   embattle_limit: [1, 5],

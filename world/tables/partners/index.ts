@@ -1,11 +1,11 @@
 import { CardRed } from '../../../src/partners/CardRed'
 import { table, tablesOf } from '../../table'
 import { uiidOf } from '../../views'
-import { SPEED } from '../gear/growth'
+import { LING_QI, SPEED } from '../gear/growth'
 import { hang } from '../items/badges'
 import { atlasTables } from './atlas'
 import { bondTables } from './bonds'
-import { growthConfig, growthTables, strengthOf } from './growth'
+import { growthConfig, growthTables, PILL, strengthOf } from './growth'
 import { partnerItemTables, wildCosts } from './items'
 import { lookTables } from './looks'
 import { type PartnerDesign, roster, skillOf, skillsOf, skinOf } from './roster'
@@ -60,6 +60,7 @@ export const partnerTables = [
   ...partnerTipTables,
   ...lookTables,
   table('Image', 'ShowTime', []),
+  table('Systemopen', 'SystemCurrency', [{ id: String(uiidOf('PartnerPage')), currency: [PILL, LING_QI] }]),
   table('Systemopen', 'SystemOpen', [{ id: '300#5', open_prompt: '拥有10星赤品异兽后开启' }]),
   ...tablesOf({
     RedDot: {

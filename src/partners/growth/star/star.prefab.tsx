@@ -21,6 +21,7 @@ import {
   Window,
 } from '../../../ui/blocks'
 import { InfoHead } from '../../info/InfoHead'
+import { onStage } from '../../info/onStage'
 import { ChangeRow, Success } from '../blocks'
 
 const starRows = (
@@ -71,8 +72,7 @@ const skill = (
 const starPanel = prefab('gui/partner/PartnerStarUpPanel', () => (
   <Panel gap={0}>
     <Layer grow minHeight={360}>
-      <Image image="skin#stage" width={400} height={160} pin={{ centerX: 0, bottom: 30 }} />
-      <Holder name="nodeModel" width={2} height={2} pin={{ centerX: 0, bottom: 176 }} />
+      {onStage}
       <Entrance name="btnPreview" icon="scroll" text="common.preview" size={72} pin={{ right: 14, top: 110 }} />
       <InfoHead pin={{ left: 18, right: 14, top: 10 }} />
     </Layer>
