@@ -129,7 +129,8 @@ test('partners are filtered by their rows, and sorted as the line-up’s pages s
 
 // levels cost 20 + 8 × level each
 test.each([
-  ['items for seven levels', { level: 1 }, 330, { upLevel: 5, isBreak: 0, canUp: true, upgradeRed: true }],
+  ['items for seven levels', { level: 1 }, 330, { upLevel: 5, isBreak: 0, canUp: true, upgradeRed: false }],
+  ['items for ten levels', { level: 1 }, 800, { upLevel: 10, canUp: true, upgradeRed: true }],
   ['items for less than one level', { level: 1 }, 10, { upLevel: 1, isBreak: 0, canUp: false, cost: [[LING_QI, 36]] }],
   [
     'a break is due',
