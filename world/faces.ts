@@ -1,6 +1,8 @@
 import { ExploreVal } from '../src/home/ExploreVal'
+import { SettingVal } from '../src/home/SettingModel'
 import { RoleVal } from '../src/role/RoleVal'
 import { isOfCast, isUp } from './cast/people'
+import { dayOf } from './days'
 import { EXPLORE } from './handlers/idleIncome'
 import type { Player } from './Player'
 import { stageOf } from './tables/explore/stages'
@@ -11,6 +13,10 @@ import type { Lead } from './teams'
 export interface FaceOfFeatures {}
 
 const ROLE = 13
+const SETTINGS = 3
+
+/** How many days somebody has been in the game, the first one counted. */
+export const daysHere = ({ state, world }: Player): number => 1 + world.today() - dayOf(state.created)
 
 /**
  * What others see of a role. Records of players name the same things in different ways, so all names are here:
@@ -24,13 +30,14 @@ export function faceOf(role: Player) {
   const isThere = isOnline || (isOfCast(role) && isUp(role))
   const stage = role.get(EXPLORE, ExploreVal.Keys.guanka)
   const vip = role.get(ROLE, RoleVal.Keys.Vip_Level)
+  const showsVip = isOfCast(role) || role.get(SETTINGS, SettingVal.Keys.show_vip) === 1
   const ofFeatures = Object.assign({}, ...world.parts.map((part) => part.face?.(role))) as FaceOfFeatures
   return {
     ...{ role_id, name, role_name: name, sex, head, head_frame, title, calling_card, job },
     ...{ level, break_level, refining_level, refining_id: refining_level, refining: refining_level },
     ...{ dresses, horses, wings, titles: title ? [title] : [] },
     ...{ role_skin: dresses[0]?.key ?? 0, mount: horses[0]?.key ?? 0, back_decoration: wings[0]?.key ?? 0 },
-    ...{ vip, vip_level: vip, show_vip: 1 },
+    ...{ vip, vip_level: vip, show_vip: Number(showsVip) },
     ...{ server_id: nid, server_nid: nid, passage: stage, pass_level: stage },
     power: power ?? String(stageOf(Math.max(1, stage)).fights[0]?.power ?? 0),
     /** 0 for who is there, else when he was seen last */

@@ -50,7 +50,11 @@ declare module '../app/registry' {
     UpdateSlaveList: undefined
   }
   interface Tables {
-    Friend: { Friend: Single<{ readonly staff_quantity?: number }> }
+    Friend: {
+      Friend: Single<{ readonly staff_quantity?: number }>
+      /** `player_fight`: two players try their strength */
+      common: Single<{ readonly player_fight: number }>
+    }
   }
   interface Views {
     /** the picture of the operator's official account */

@@ -1,6 +1,6 @@
 import type { Draft, Message } from '../../proto'
 import { cfg } from '../config'
-import { dayOf } from '../days'
+import { daysHere } from '../faces'
 import { nameFault } from '../names'
 import type { Player } from '../Player'
 import { part } from '../part'
@@ -31,7 +31,7 @@ export function pushHero(player: Player): void {
   player.push(31705, {
     info: { ...state.hero, role_id: state.role_id, name: state.name, sex: state.sex },
     regist_time: state.created,
-    login_day: 1 + player.world.today() - dayOf(state.created),
+    login_day: daysHere(player),
   })
 }
 

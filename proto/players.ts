@@ -1,0 +1,55 @@
+import { schema } from './schema'
+
+/** What a player sees of another one whom he has asked about. */
+export const players = schema(
+  {
+    /** who serves a player */
+    Servant_Head: {
+      /** role id */
+      key: [1, 'int64'],
+      /** head */
+      value: [2, 'string'],
+      /** name */
+      value_value: [3, 'string'],
+    },
+    Res_Player: {
+      role_id: [1, 'int64'],
+      role_name: [2, 'string'],
+      sex: [3, 'int32'],
+      head: [4, 'int32'],
+      head_frame: [5, 'int32'],
+      title: [6, 'int32'],
+      /** level of the realm */
+      refining: [7, 'int32'],
+      job: [8, 'int32'],
+      calling_card: [9, 'int32'],
+      role_skin: [10, 'int32'],
+      vip_level: [11, 'int32'],
+      /** 1: he lets others see it */
+      show_vip: [12, 'int32'],
+      power: [13, 'string'],
+      /** stage of the idle battle */
+      passage: [14, 'int32'],
+      /** days since he came */
+      login_day: [15, 'int32'],
+      /** 0 for who is there, else when he was seen last */
+      logout_time: [16, 'int64'],
+      guild_id: [17, 'int64'],
+      guild_name: [18, 'string'],
+      guild_post: [19, 'int32'],
+      /** his main line-up, as it fights */
+      formation: [20, 'Battle_Report_Team'],
+      /** whom he serves */
+      master: [21, 'Servant_Info?'],
+      /** what he has brought him */
+      taxes: [22, 'string'],
+      slave_list: [23, 'Servant_Head[]'],
+    },
+    Req_Friendly_Fight: { target_uid: [1, 'int64'], verify_data: [2, 'Verify_Data'] },
+  },
+  { 10914: 'Req_Friendly_Fight', 30004: 'Res_Player' },
+)
+
+declare module './schema' {
+  interface Schema extends Of<typeof players> {}
+}

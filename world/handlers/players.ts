@@ -1,0 +1,32 @@
+import { cfg } from '../config'
+import { daysHere, faceOf } from '../faces'
+import { tellLineUp, toldLineUp } from '../lineUps'
+import type { Player } from '../Player'
+import { part } from '../part'
+import { settleFight } from './battle'
+
+const IS_AWAY = 901121
+
+const otherOf = (player: Player, id: number | string): Player =>
+  player.world.players.get(Number(id)) ?? player.refuse(IS_AWAY)
+
+/** Players look at each other, and try their strength. */
+export const players = part({
+  name: 'players',
+  requests: {
+    10004(player, { role_id }) {
+      const other = otherOf(player, role_id)
+      const face = faceOf(other)
+      const formation = tellLineUp(player, other)
+      player.push(30004, { ...face, formation, login_day: daysHere(other), logout_time: face.online_time })
+    },
+    10914(player, { target_uid, verify_data }) {
+      const rival = toldLineUp(player, otherOf(player, target_uid))
+      settleFight(player, {
+        fightId: cfg.get('Friend').get('common').player_fight,
+        seed: verify_data.begin_seed,
+        rival,
+      })
+    },
+  },
+})
