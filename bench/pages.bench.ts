@@ -43,6 +43,9 @@ async function timeToOpen(view: ViewName, data: unknown): Promise<number> {
       advance(FRAME)
     }
     spent += performance.now() - start
+    if (!zq.module.has(uiid)) {
+      throw new Error(`${view} had to be loaded again`)
+    }
   }
   return spent / ROUNDS
 }

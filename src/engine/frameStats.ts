@@ -1,71 +1,53 @@
-// What frames cost, in a corner of the screen: for developers.
+// What frames cost, at the edge of the screen: for developers.
+import { Component } from './component'
 import { game } from './director'
 import { Label } from './draw/Label'
 import { Node } from './node'
 
 /** milliseconds for which the figures are the mean */
 const EVERY = 500
-const MARGIN = 16
+/** from the left and upper edge: there pages and battles have the least to read */
+const PLACE = { x: 12, y: 250 } as const
 const MEGABYTE = 2 ** 20
 
-class FrameStats {
-  private node: Node | null = null
-  private since = 0
-  private begun = 0
+const now = (): number => game.clock.source.now()
+
+class FrameMeter extends Component {
+  private since = now()
+  private begun = now()
   private frames = 0
   /** milliseconds of all frames so far: for the game itself, and for drawing it */
   private spent = { game: 0, drawing: 0 }
 
-  get isShown(): boolean {
-    return this.node?.isValid === true
+  override onEnable(): void {
+    game.events.on('before-draw', this.endGame, this)
+    game.events.on('after-draw', this.endFrame, this)
   }
 
-  show(): void {
-    if (!this.isShown) {
-      this.node = game.root.addChild(new Node('frame statistics'))
-      this.node.persistent = true
-      this.node.setAnchor(0, 0)
-      Object.assign(this.node.addComponent(Label), { size: 20, align: 'left', outline: '#000000', text: '…' })
-      this.begin()
-      game.nextFrame(this.beginFrame)
-      game.events.on('before-draw', this.endGame, this)
-      game.events.on('after-draw', this.endFrame, this)
-    }
+  override onDisable(): void {
+    game.events.offTarget(this)
   }
 
-  hide(): void {
-    game.events.off('before-draw', this.endGame, this)
-    game.events.off('after-draw', this.endFrame, this)
-    this.node?.destroy()
-    this.node = null
-  }
-
-  private begin(): void {
-    this.since = game.clock.source.now()
-    this.frames = 0
-    this.spent = { game: 0, drawing: 0 }
-  }
-
-  private readonly beginFrame = (): void => {
-    if (this.isShown) {
-      this.begun = game.clock.source.now()
-      game.nextFrame(this.beginFrame)
-    }
+  override update(): void {
+    game.nextFrame(() => {
+      this.begun = now()
+    })
   }
 
   private endGame(): void {
-    const now = game.clock.source.now()
-    this.spent.game += now - this.begun
-    this.begun = now
+    this.spent.game += now() - this.begun
+    this.begun = now()
   }
 
   private endFrame(): void {
-    const now = game.clock.source.now()
-    this.spent.drawing += now - this.begun
+    this.spent.drawing += now() - this.begun
     this.frames++
-    if (now - this.since >= EVERY) {
-      this.tell(now - this.since)
-      this.begin()
+    const passed = now() - this.since
+    if (passed >= EVERY) {
+      this.tell(passed)
+      this.since = now()
+      this.frames = 0
+      this.spent = { game: 0, drawing: 0 }
     }
   }
 
@@ -79,13 +61,31 @@ class FrameStats {
       `${calls} draw calls`,
       `textures ${Math.round(bytes / MEGABYTE)} MB`,
     ]
-    if (node?.isValid) {
-      const { width, height, safe } = game.view
-      node.siblingIndex = -1
-      node.setPosition(MARGIN - width / 2, MARGIN + safe.bottom - height / 2)
-      Object.assign(node.getComponent(Label) ?? {}, { text: lines.join('\n') })
-    }
+    const { width, height, safe } = game.view
+    node.siblingIndex = game.root.children.length - 1
+    node.setPosition(PLACE.x - width / 2, height / 2 - safe.top - PLACE.y)
+    Object.assign(node.getComponent(Label) ?? {}, { text: lines.join('\n') })
   }
 }
 
-export const frameStats = new FrameStats()
+let shown: Node | null = null
+
+export const frameStats = {
+  get isShown(): boolean {
+    return shown?.isValid === true
+  },
+
+  show(): void {
+    if (!frameStats.isShown) {
+      shown = game.root.addChild(new Node('frame statistics')).setAnchor(0, 1)
+      shown.persistent = true
+      Object.assign(shown.addComponent(Label), { size: 20, align: 'left', outline: '#000000' })
+      shown.addComponent(FrameMeter)
+    }
+  },
+
+  hide(): void {
+    shown?.destroy()
+    shown = null
+  },
+}

@@ -198,7 +198,7 @@ export default prefab('gui/explore/ExplorePage', () =>
           </Layer>
           <HeavenStrip />
         </Column>
-        <Entrance name="btnGM" icon="quest" size={64} hidden pin={{ left: 112, bottom: 330 }} />
+        <Entrance name="btnGM" icon="settings" size={64} hidden pin={{ left: 112, bottom: 330 }} />
         {lowerRow()}
         <Drawer />
       </Layer>,

@@ -7,7 +7,7 @@ import { DelegateComponent } from './DelegateComponent'
 import { LayerDialog } from './LayerDialog'
 import { LayerNotify } from './LayerNotify'
 import { LayerPopUp } from './LayerPopUp'
-import { LayerUI } from './LayerUI'
+import { forgetClosedViews, LayerUI } from './LayerUI'
 
 export { LayerType }
 
@@ -23,6 +23,7 @@ export class LayerManager {
   protected configs: { [uiid: number]: UIConfigRow } = {}
 
   constructor(readonly root: Node) {
+    forgetClosedViews()
     this.game = this.newLayer(LayerType.Game)
     this.ui = this.newLayerOf(LayerType.UI, LayerUI)
     this.popup = this.newLayerOf(LayerType.PopUp, LayerPopUp)

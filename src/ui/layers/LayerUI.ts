@@ -20,6 +20,8 @@ const isMultiple = (uiid: number): boolean => uiid === uiidOf('YunyingExtraWin')
 /** closed views whose prefabs stay in memory for the next time */
 const stock: { readonly layer: LayerUI; readonly row: UIConfigRow }[] = []
 const MOST_KEPT = 8
+/** A new screen has closed none yet. */
+export const forgetClosedViews = (): void => void stock.splice(0)
 
 const isOpen = (view: ViewParams | undefined): view is ViewParams => view?.valid === true && !view.waitsFor
 
