@@ -29,7 +29,7 @@ test('the hero is raised with the breakthroughs that it takes, up to the top', (
     return developer.state.hero
   }
   expect(raised('userlead level 45')).toMatchObject({ level: 45, break_level: 2 })
-  expect(raised('userlead refining_level 9')).toMatchObject({ refining_level: 9, refining_break_level: 1 })
+  expect(raised('userlead refining_level 9')).toMatchObject({ refining_level: 9, refining_break_level: 2 })
   expect(raised('userlead level 99999').level).toBe(cfg.get('Role').get('Practice').getLast()?.id)
   expect(tipOf('userlead wings 3')).toBe(Tip.unknownRequest)
   expect(tipOf('userlead level high')).toBe(Tip.unknownRequest)

@@ -25,6 +25,7 @@ const tables = {
   Role: {
     Occupation: [{ id: 12910001, skill: [42000101, 42000102] }],
     Config: { skill_unlock: [0, 2] },
+    Refining: [{ id: 0 }],
     RefiningBreak: [{ id: 0, skill_level: [3, 4] }],
     Practice: [{ id: 1, attribute: { [HP]: 1000 } }],
     PracticeBreak: [{ id: 0 }],

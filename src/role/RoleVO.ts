@@ -130,8 +130,9 @@ export class RoleVO extends PropVO<RoleTypes> {
     return this.getMeta('refining_level')
   }
 
+  /** The stage to which his realm level belongs. */
   get refining_break_level(): number {
-    return this.getMeta('refining_break_level')
+    return this.getRefiningCfg()?.breakthrough ?? this.getMeta('refining_break_level')
   }
 
   get click_hurt(): string {

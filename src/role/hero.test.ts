@@ -76,7 +76,7 @@ test('the button asks for levels, leads to the break, or shows what is missing',
   hero.vo.update({ refining_level: 6 }, true)
   proxy.reqRoleRefiningUp()
   expect(net.sent).toEqual([
-    [11708, { count: 1 }],
+    [11708, { count: 5 }],
     [11709, { type: 0 }],
   ])
 })

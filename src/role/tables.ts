@@ -24,15 +24,20 @@ export interface PracticeBreakRow {
   readonly break_cost?: readonly ItemPair[]
   readonly upgrade_attribute?: Attributes
 }
-/** A realm level. */
+/** A realm level. What it and its stage give in all; both count together. */
 export interface RefiningRow {
   readonly id: number
   readonly name?: string
+  /** its number within the stage */
   readonly level?: number
   /** realm stage */
   readonly breakthrough?: number
+  /** price of the step that leads here; rows without one are reached by a break */
   readonly deplete?: readonly ItemPair[]
-  readonly attribute?: Attributes
+  readonly basic_attribute?: AttributeMap
+  readonly percentage_attribute?: AttributeMap
+  /** the gains as shares of what the hero has */
+  readonly attribute?: AttributeMap
   /** step of the tutorial that shows what is new */
   readonly guide_id?: number
 }
@@ -42,11 +47,32 @@ export interface RefiningBreakRow {
   readonly name?: string
   /** for places with little room */
   readonly name1?: string
+  /** 1 a pass before the next realm, 2 the top of the ladder */
+  readonly type?: number
   readonly quality?: number
+  /** number of its pictures */
   readonly asstes_id?: number
+  readonly aptitude?: number
   readonly break_cost?: readonly ItemPair[]
   /** by slot of the common skills */
   readonly skill_level?: readonly number[]
+  readonly basic_attribute?: AttributeMap
+  readonly percentage_attribute?: AttributeMap
+  /** strikes of its tribulation, and how much power each takes at least and at most, in percent */
+  readonly ray?: number
+  readonly damage?: readonly (readonly [least: number, most: number])[]
+  /** stars of its constellation; the gains of its break, by attribute id plus 1000 */
+  readonly lv?: number
+  readonly upgrade_attribute?: AttributeMap
+}
+/** A realm: the stages from its own to that of the next row. */
+export interface RewardsRow {
+  readonly id: number
+  /** its first stage */
+  readonly realm_id: number
+  readonly name: string
+  readonly rewards?: readonly ItemPair[]
+  readonly tips?: string
 }
 export interface JobRow {
   readonly id: number
@@ -91,6 +117,9 @@ export interface VipRow {
   readonly attribute?: Attributes
   /** price of its gift */
   readonly privilege_price?: ItemPair
+  readonly privilege_award?: readonly ItemPair[]
+  /** what it brings; 1 something new, 2 more of it */
+  readonly dec?: readonly (readonly [text: string, mark: number])[]
 }
 export interface VipTables {
   Vip: VipRow
@@ -135,6 +164,7 @@ declare module '../app/cfg/rows' {
     PracticeBreak: PracticeBreakRow
     Refining: RefiningRow
     RefiningBreak: RefiningBreakRow
+    Rewards: RewardsRow
     Job: JobRow
     Privilege: PrivilegeRow
     Config: Single<RoleConfig>

@@ -32,6 +32,7 @@ export const BAG_CHECKS: { readonly [mark: number]: readonly Check[] | undefined
     () => models.CardModel.checkEquipAllRed(),
     () => models.GuildSkillModel.checkRed(),
     () => models.RoleModel.checkRedUpdate(),
+    () => models.RoleRealmModel.checkRed(),
     (item) => models.ExploreModel.onBagMaterialUpdate(item),
     () => models.GuildTransNewModel.checkTreasureRed(),
     () => models.BeautyModel.checkUpLvAllVo(),

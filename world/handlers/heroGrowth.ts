@@ -5,7 +5,9 @@ import { part } from '../part'
 import { pushHero } from './role'
 
 const role = () => cfg.get('Role')
-const TRIBULATION = 1
+
+/** module of the realms whose awards were taken */
+const REALM = 58
 
 /** What developers raise: field of the hero -> its table, and the field for the breakthroughs on the way. */
 const LADDERS: { readonly [field: string]: { table: 'Practice' | 'Refining'; breaks: string } | undefined } = {
@@ -49,19 +51,17 @@ function realmStep(player: Player): void {
   hero.refining_level = next.id
 }
 
-/** A row without a price begins a new stage; after one of its kind a tribulation guards it. */
-function realmBreak(player: Player, type: number): void {
+/** A row without a price begins a new stage. Whether the player has watched the lightning is up to his client. */
+function realmBreak(player: Player): void {
   const { hero } = player.state
-  const rows = role().get('Refining')
-  const next = nextOf(player, rows, hero.refining_level)
-  const needsTribulation = !rows.get(hero.refining_level ?? 0)?.deplete
-  if (next.deplete || (needsTribulation && type !== TRIBULATION)) {
+  const next = nextOf(player, role().get('Refining'), hero.refining_level)
+  if (next.deplete) {
     player.refuse(Tip.unknownRequest)
   }
-  const stage = nextOf(player, role().get('RefiningBreak'), hero.refining_break_level)
-  player.pay(stage.break_cost ?? [])
+  const stage = next.breakthrough ?? 0
+  player.pay(role().get('RefiningBreak').get(stage)?.break_cost ?? [])
   hero.refining_level = next.id
-  hero.refining_break_level = stage.id
+  hero.refining_break_level = stage
 }
 
 /** How the hero rises: levels, breaks, the realm, occupation and office. */
@@ -85,18 +85,32 @@ export const heroGrowth = part({
       }
       pushHero(player)
     },
-    11709(player, { type }) {
-      realmBreak(player, type)
+    11709(player) {
+      realmBreak(player)
       pushHero(player)
     },
     11710(player, { id }) {
       const { hero } = player.state
       const { unlock = 0 } = role().get('Occupation').get(id) ?? player.refuse(Tip.unknownRequest)
-      if (unlock > (hero.refining_level ?? 0)) {
+      const reached =
+        role()
+          .get('Practice')
+          .get(hero.level ?? 1)?.breakthrough ?? 0
+      if (unlock > reached || id === hero.code) {
         player.refuse(Tip.unknownRequest)
       }
       hero.code = id
       pushHero(player)
+    },
+    /** what a realm holds for whoever enters it */
+    11714(player, { id }) {
+      const { realm_id, rewards = [] } = role().get('Rewards').get(id) ?? player.refuse(Tip.unknownRequest)
+      const stage = player.state.hero.refining_break_level ?? 0
+      if (rewards.length === 0 || stage < realm_id || player.get(REALM, id) > 0) {
+        player.refuse(Tip.unknownRequest)
+      }
+      player.set(REALM, { [id]: 1 })
+      player.award(0, rewards)
     },
     11720(player) {
       const { hero } = player.state

@@ -30,13 +30,37 @@ test('levels cost what their rows say, and stop at a break', () => {
   expect(visitor.state.hero.level).toBe(21)
 })
 
-test('a realm stage is entered by a break', () => {
+test('the realm: steps up to a break, a narrow pass, and an award for whoever enters the next one', () => {
   const visitor = visit()
-  visitor.player.give([[SPIRIT, 1e6]])
+  const { player } = visitor
+  player.give([
+    [SPIRIT, 1e6],
+    [FRUIT, 3],
+  ])
+  const standing = () => [visitor.state.hero.refining_level, visitor.state.hero.refining_break_level]
   visitor.ask(11708, { count: 6 })
-  expect([isRefused(visitor.ask(11708, { count: 1 })), visitor.state.hero.refining_level]).toEqual([true, 6])
+  expect([isRefused(visitor.ask(11708, { count: 1 })), ...standing()]).toEqual([true, 6, 0])
   visitor.ask(11709, { type: 0 })
-  expect([visitor.state.hero.refining_level, visitor.state.hero.refining_break_level]).toEqual([7, 1])
+  expect([isRefused(visitor.ask(11708, { count: 1 })), ...standing()]).toEqual([true, 7, 1])
+  expect(isRefused(visitor.ask(11714, { id: 1 }))).toBe(true)
+  visitor.ask(11709, { type: 1 })
+  expect([player.count(FRUIT), ...standing()]).toEqual([0, 8, 2])
+  const take = () => isRefused(visitor.ask(11714, { id: 1 }))
+  expect([take(), take(), isRefused(visitor.ask(11714, { id: 0 }))]).toEqual([false, true, true])
+})
+
+test('whatever the hero gains makes his own blows harder; a new way is open from its break on', () => {
+  const visitor = visit({ gm: true })
+  const { hero } = visitor.state
+  const blow = (command: string) => {
+    visitor.ask(10405, { command })
+    return Number(visitor.state.hero.click_hurt)
+  }
+  expect(hero.click_hurt).toBe('10')
+  const blows = ['level 20', 'refining_level 30', 'level 60'].map((raised) => blow(`userlead ${raised}`))
+  expect(blows).toEqual([...new Set(blows)].sort((a, b) => a - b))
+  const change = (id: number) => isRefused(visitor.ask(11710, { id }))
+  expect([change(12930001), change(12950001), change(12930001)]).toEqual([false, true, true])
 })
 
 test('only owned looks are worn; chips give them stars', () => {

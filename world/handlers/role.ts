@@ -4,6 +4,7 @@ import { daysHere } from '../faces'
 import { nameFault } from '../names'
 import type { Player } from '../Player'
 import { part } from '../part'
+import { tapDamage } from './tapDamage'
 import { wear } from './wearing'
 
 type Hero = Draft<Message<'Role'>>
@@ -28,6 +29,7 @@ const BEGINNING: { readonly [sex: number]: Hero } = {
 
 export function pushHero(player: Player): void {
   const { state } = player
+  state.hero.click_hurt = String(tapDamage(state.hero))
   player.push(31705, {
     info: { ...state.hero, role_id: state.role_id, name: state.name, sex: state.sex },
     regist_time: state.created,
@@ -52,8 +54,7 @@ export const role = part({
       break_level: 0,
       refining_level: 0,
       refining_break_level: 0,
-      job: 1,
-      click_hurt: '10',
+      job: 0,
       head_frame: 60210001,
       title: 0,
       explore_bg: 60810001,

@@ -66,7 +66,7 @@ test('a head shows title, office and server, and tells the last listener of a ta
   icon.setClickHandler(Handler.create(null, () => taps.push('second')))
   advance(0.1)
   const words = (name: string) => node.find(name)?.getComponent(Label)?.text
-  expect([shown, words('lbServer'), words('jobNode/labelJob')]).toEqual([[[TITLE, 'title']], '3服', '执事'])
+  expect([shown, words('lbServer'), words('jobNode/labelJob')]).toEqual([[[TITLE, 'title']], '3服', '仙吏'])
   tap(node)
   icon.removeClickHandler()
   tap(node)

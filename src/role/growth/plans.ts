@@ -1,9 +1,8 @@
-import type { ItemPair } from '../app/cfg/rows'
-import { GameUtils } from '../app/items/GameUtils'
-import { zq } from '../app/zq'
-import { levelBatch } from '../items/levelBatch'
-import type { RoleVO } from './RoleVO'
-import type { RefiningRow } from './tables'
+import type { ItemPair } from '../../app/cfg/rows'
+import { GameUtils } from '../../app/items/GameUtils'
+import { zq } from '../../app/zq'
+import { levelBatch } from '../../items/levelBatch'
+import type { RoleVO } from '../RoleVO'
 
 type Cost = readonly ItemPair[]
 
@@ -21,7 +20,7 @@ export interface LevelPlan extends Steps {
   readonly canUp: boolean
 }
 
-const StageBreak = { none: 0, plain: 1, tribulation: 2 } as const
+export const StageBreak = { none: 0, plain: 1, tribulation: 2 } as const
 const canPay = (cost: Cost): boolean => GameUtils.isEnoughItem(cost, false)
 
 /** Nothing bars the way from this level: no break is due, or the hero has reached the level that it asks for. */
@@ -69,17 +68,21 @@ export function levelPlan(hero: RoleVO): LevelPlan {
   }
 }
 
-/** One step up the realm; rows without a price are reached by a break. */
+/** What lies ahead in the realm: steps up to the next break, or the break; rows without a price are reached by one. */
 export function realmPlan(hero: RoleVO): RealmPlan {
-  const next: RefiningRow | null = hero.getRefiningCfg(1)
-  if (!next) {
-    return { upLevel: 0, cost: [], isBreak: StageBreak.none }
+  const next = hero.getRefiningCfg(1)
+  if (next && !next.deplete) {
+    const cost = hero.getRefiningBreakCfg(1)?.break_cost ?? []
+    return { upLevel: 0, cost, isBreak: hero.getRefiningCfg()?.deplete ? StageBreak.plain : StageBreak.tribulation }
   }
-  if (next.deplete) {
-    return { upLevel: 1, cost: next.deplete, isBreak: StageBreak.none }
-  }
-  const cost = hero.getRefiningBreakCfg(1)?.break_cost ?? []
-  return { upLevel: 0, cost, isBreak: hero.getRefiningCfg()?.deplete ? StageBreak.plain : StageBreak.tribulation }
+  const steps = levelBatch({
+    rows: zq.cfg.get('Role').get('Refining'),
+    level: hero.refining_level,
+    batches: zq.cfg.get('Role').get('Config').upgrade_number,
+    costOf: ({ deplete }) => deplete,
+    firstIsFree: true,
+  })
+  return { ...steps, isBreak: StageBreak.none }
 }
 
 /** The common skill that the next stage of the realm raises: [skill, level, next level]. */

@@ -1,5 +1,0 @@
-import { BaseModel } from '../app/BaseModel'
-
-export class RoleRealmModel extends BaseModel {
-  declare static readonly ins: RoleRealmModel
-}

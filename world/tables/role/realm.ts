@@ -1,0 +1,118 @@
+import type { AttributeMap, ItemPair } from '../../../src/app/cfg/rows'
+import type { RefiningBreakRow, RefiningRow, RewardsRow } from '../../../src/role/tables'
+import { table } from '../../table'
+import { fromTo, LING_QI } from '../gear/growth'
+
+const JADE = 20001002
+const PILL = 20110001
+const FRUIT = 20110003
+
+/** The first realm has one stage to climb, the last none; all others have three. Before the next one a narrow pass waits. */
+const REALMS = [
+  ...['凡胎', '炼气', '筑基', '开光', '融合', '灵寂', '金丹', '元婴', '出窍', '分神', '合体'],
+  ...['洞虚', '渡劫', '大乘', '人仙', '地仙', '天仙', '真仙', '玄仙', '金仙', '太乙', '大罗'],
+  ...['仙君', '仙王', '仙帝', '道君', '道祖', '混元', '太初', '无极', '归真'],
+] as const
+const PHASES = ['初期', '中期', '后期', '圆满'] as const
+const LAYERS = ['', '一', '二', '三', '四', '五', '六'] as const
+const TOP_LAYER = 6
+
+const LAST = 118
+const Type = { plain: 0, pass: 1, last: 2 } as const
+
+const realmOf = (stage: number): number => (stage < 2 ? 0 : 1 + Math.floor((stage - 2) / 4))
+const firstOf = (realm: number): number => (realm === 0 ? 0 : realm * 4 - 2)
+
+function typeOf(stage: number): 0 | 1 | 2 {
+  return stage === LAST ? Type.last : stage % 4 === 1 ? Type.pass : Type.plain
+}
+
+function nameOf(stage: number): string {
+  const realm = REALMS[realmOf(stage)] ?? ''
+  const phase = stage < 2 ? stage * 3 : (stage - 2) % 4
+  return stage === 0 || stage === LAST ? realm : `${realm}${PHASES[phase]}`
+}
+
+/** What works for the hero alone: the same share of his life and of his attack. */
+const own = (steps: number, permille: number): AttributeMap => {
+  const share = (steps * permille) / 1000
+  return { 2001: share, 2002: share }
+}
+/** the same as shares of what he has, for the panel that compares them */
+const ofBase = (attributes: AttributeMap): AttributeMap =>
+  Object.fromEntries(Object.entries(attributes).map(([id, value]) => [Number(id) - 1000, value]))
+
+const layersOf = (stage: number): readonly number[] =>
+  typeOf(stage) === Type.plain ? fromTo(0, TOP_LAYER) : [TOP_LAYER]
+
+const layers = fromTo(0, LAST).flatMap((stage) => layersOf(stage).map((layer) => ({ stage, layer })))
+
+/** Steps on the way to a stage: passes have none. */
+const stepsBefore = (stage: number): number => TOP_LAYER * (stage - Math.floor((stage + 2) / 4))
+
+/** Steps within a stage have a price and add to the hero's strength; what a stage brings stands in its own row. */
+const refining: readonly RefiningRow[] = layers.map(({ stage, layer }, id) => {
+  const isStep = layer > 0 && typeOf(stage) === Type.plain
+  const attributes = own(stepsBefore(stage) + (isStep ? layer : 0), 5)
+  return {
+    id,
+    level: layer,
+    breakthrough: stage,
+    name: isStep ? `${nameOf(stage)}·${LAYERS[layer]}重` : nameOf(stage),
+    basic_attribute: attributes,
+    attribute: ofBase(attributes),
+    ...(isStep && { deplete: [[LING_QI, 200 + 300 * id]] as const }),
+  }
+})
+
+/** A realm is entered by fruits and through lightning, its further stages by spirit energy. */
+function breakCost(stage: number): readonly ItemPair[] {
+  if (stage === 0) {
+    return []
+  }
+  return stage === firstOf(realmOf(stage)) ? [[FRUIT, 2 + realmOf(stage)]] : [[LING_QI, 2000 * stage]]
+}
+
+const SLOTS = [0, 1, 2, 3] as const
+/** every realm lifts one of the hero's skills, in turn */
+const skillLevels = (realm: number): number[] => SLOTS.map((slot) => 1 + Math.floor((realm + 3 - slot) / 4))
+export const BEST_SKILL = Math.max(...skillLevels(realmOf(LAST)))
+
+const stages: readonly RefiningBreakRow[] = fromTo(0, LAST).map((stage) => {
+  const realm = realmOf(stage)
+  const attributes = own(stage, 20)
+  return {
+    id: stage,
+    name: nameOf(stage),
+    name1: REALMS[realm],
+    type: typeOf(stage),
+    quality: Math.min(1 + Math.floor(realm / 5), 6),
+    asstes_id: realm,
+    aptitude: 1 + Math.floor(realm / 7),
+    lv: realm + 1,
+    break_cost: breakCost(stage),
+    skill_level: skillLevels(realm),
+    percentage_attribute: attributes,
+    upgrade_attribute: attributes,
+    ...(typeOf(stage) === Type.pass && {
+      ray: Math.min(3 + Math.floor(realm / 8), 6),
+      damage: [[8, 15]] as const,
+    }),
+  }
+})
+
+/** What whoever enters a realm is given once. */
+const rewards: readonly RewardsRow[] = REALMS.map((name, realm) => ({
+  id: realm,
+  realm_id: firstOf(realm),
+  name,
+  ...(realm > 0 && { rewards: [realm % 3 === 0 ? [JADE, 50 + 10 * realm] : [PILL, 10 * realm]] }),
+  ...(realm === 1 && { tips: '踏入炼气，方为修士' }),
+  ...(realm === 14 && { tips: '渡尽天劫，始称为仙' }),
+}))
+
+export const realmTables = [
+  table('Role', 'Refining', refining),
+  table('Role', 'RefiningBreak', stages),
+  table('Role', 'Rewards', rewards),
+]

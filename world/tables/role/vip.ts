@@ -1,0 +1,49 @@
+import type { ItemPair } from '../../../src/app/cfg/rows'
+import { table } from '../../table'
+import { ATTACK, fromTo, HP } from '../gear/growth'
+
+const HIGHEST = 15
+const SUPER = 10
+const JADE = 20001002
+const RECRUITS = 20110001
+const BREAK_PILL = 20110002
+
+/** how a line of what a level brings is marked */
+const Mark = { none: 0, isNew: 1, isMore: 2 } as const
+
+/** What the player is told of a level. The numbers stand in the rows of the features that keep to them. */
+function words(level: number): [text: string, mark: number][] {
+  const isNew = level === 1 ? Mark.isNew : Mark.isMore
+  return [
+    [`全体异兽气血+${200 * level}`, isNew],
+    [`全体异兽攻击+${20 * level}`, isNew],
+    [`历练收益+${2 * level}%`, isNew],
+    [`每日聚灵次数+${2 * level}`, isNew],
+    ...(level === SUPER ? [['成为至尊贵宾', Mark.isNew] as [string, number]] : []),
+    ['可购买本级贵宾礼包', Mark.none],
+  ]
+}
+
+const gift = (level: number): ItemPair[] => [
+  [JADE, 60 * level],
+  [RECRUITS, 20 * level],
+  [BREAK_PILL, 5 * level],
+]
+
+export const vipTables = [
+  table(
+    'Vip',
+    'Vip',
+    fromTo(0, HIGHEST).map((level) => ({
+      id: level,
+      exp: 60 * (level + 1) * (level + 2),
+      ...(level > 0 && {
+        attribute: { [HP]: 200 * level, [ATTACK]: 20 * level },
+        privilege_price: [JADE, 100 * level] as const,
+        privilege_award: gift(level),
+        dec: words(level),
+      }),
+    })),
+  ),
+  table('Vip', 'Config', { radius_vip: SUPER }),
+]
