@@ -7,6 +7,7 @@ import { featureIcon } from '../meanings'
 import { nameOfEntry } from '../named'
 import { button, flag, iconOn } from '../signs'
 
+const TO_LIGHT = ['点薪火', '点赤阳火', '点太虚火', '火把'] as const
 const TORCHES: readonly IconName[] = ['flameRed', 'flameGold', 'flameViolet']
 const ANY: readonly IconName[] = ['lotus', 'yinYang', 'gourd', 'scroll', 'knot', 'paperLantern', 'wheel', 'drum']
 
@@ -47,6 +48,10 @@ export const pictures: Pictures = [
   [/^clear2(?:_zh)?#btn_(?:schl|czhl)/, () => button('好礼', 'red', 104, 74)],
   // levels of the idle income: the one reached, and the others
   [/^explore2#level_(big|small)/, ([, look]) => skin(look === 'big' ? 'tabOn' : 'tabOff')],
+  // over the hero: which torch waits to be lit, or only that there are torches
+  [/^explore1_zh#icon_xianfu0([1-8])/, ([, torch]) => flag(TO_LIGHT[(Number(torch) - 1) % 4] ?? '', 108, 36)],
+  // how much faster the battle runs by torchlight, in tenths
+  [/^explore1_zh#beisu_(\d+)/, ([, tenths]) => flag(`${Number(tenths) / 10}倍`, 64, 30)],
   // torches, in both editions
   [/^explore3#(?:icon|img_dan)_([123])/, ([, torch]) => icon(TORCHES[Number(torch) - 1] ?? 'flameRed', 96)],
   // how good the phone's network is

@@ -77,6 +77,7 @@ function stagePanel() {
         <Layer width={84} height={84}>
           <Holder name="bossEffect" width={2} height={2} hidden />
           <Head name="iconEnemy" size={84} />
+          <Image name="imgSpeed" width={64} height={30} hidden pin={{ left: -8, top: -8 }} />
         </Layer>
         <Column gap={6} width={343}>
           <Row justify="between">
@@ -93,13 +94,12 @@ function stagePanel() {
           </Layer>
         </Column>
         <Label name="labRound" look="lightSmall" width={64} align="center" hidden />
-        <Image name="imgSpeed" size={52} hidden />
       </Row>
-      <Column name="the host's entries" gap={6} pin={{ right: 8, top: 110 }}>
+      <Row name="the host's entries" gap={6} pin={{ right: 112, top: 590 }}>
         <HomeIcon name="btnDyLeftBar" hidden />
         <HomeIcon name="btnTbLeftBar" hidden />
         <HomeIcon name="btnAddShortCut" hidden />
-      </Column>
+      </Row>
       <Layer name="btnTkAward" width={96} height={110} hidden pin={{ left: 8, top: 160 }} with={{ BaseButton: {} }}>
         <Icon icon="eggSky" size={76} pin={{ top: 2 }} />
         <Holder name="tongGuan" width={80} height={80} pin={{ top: 0 }} />

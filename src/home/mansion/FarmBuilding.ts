@@ -8,6 +8,7 @@ import { shine } from '../shine'
 import type { FarmRow } from '../tables'
 
 const TAG_EFFECT = 50000016
+const BESIDE_THE_NAME = [-14, -14] as const
 
 /** page -> what can be done there */
 const TAGS: { readonly [view: string]: (() => number) | undefined } = {
@@ -38,7 +39,7 @@ export class FarmBuilding extends BaseViewComp<FarmRow> {
     this.get('imgName', !isHidden)
     this.get('img_jstj_di', !isHidden && !isOpen && reason !== '')
     this.updateLabel('labLock', isOpen ? '' : reason)
-    this.bindRed(row.red ?? 0, undefined, 'imgName')
+    this.bindRed(row.red ?? 0, BESIDE_THE_NAME, 'imgName')
     this.showTag(isOpen ? tagOf(row) : 0)
   }
 
