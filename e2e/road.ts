@@ -73,6 +73,19 @@ await step('a new player accepts the terms, creates a role and stands on the hom
   await game.shot('road-home')
 })
 
+/** What is won meanwhile comes first, and partners present themselves. */
+async function seeFinger(): Promise<void> {
+  const come = async () => {
+    for (const way of ['GainPartnerWin/btnSure', 'CommonGainWin/btnBlank']) {
+      if (await game.isSeen(way)) {
+        await game.tap(way)
+      }
+    }
+    return game.isSeen('nodeFinger/frame')
+  }
+  await game.until(come, 30, 'the finger')
+}
+
 await step('the tutorial leads him through his first minutes, to the first award', async () => {
   const jade = player().count(JADE)
   while (!(await game.isSeen('nodeChat2/box'))) {
@@ -81,7 +94,7 @@ await step('the tutorial leads him through his first minutes, to the first award
   await game.tap('nodeGuide')
   for (const [step, place] of POINTED) {
     await game.until(() => player().state.guide.last === step, 30, `step ${step}`)
-    await game.see('nodeFinger/frame', 30)
+    await seeFinger()
     await game.shot(`road-${place}`)
     await game.tap('nodeFinger/ring')
   }

@@ -64,17 +64,21 @@ test('a step waits for its control; a tap on that one alone leads on, and the se
 })
 
 test('a pointer goes with its control and comes back with it; what lies over it can be tapped', async () => {
-  await guided({ steps: [{ id: 1500, type: finger, control: 'Some.button', dark: 0.5 }] })
+  await guided({
+    steps: [{ id: 1500, type: finger, control: 'Some.button', dark: 0.5 }],
+    words: [{ id: 'plot_1500', guide_dialogue: ['!'], guide_name: ['?'], guide_image: [[999, -1, 0]] }],
+  })
   const button = await control('Some.button')
   zq.guide.triggerGuide(1500)
   await pass(0.5)
-  expect(isShown('finger')).toBe(true)
+  const seen = () => [isShown('finger'), isShown('labWords')]
+  expect(seen()).toEqual([true, true])
   await zq.module.openAsync(UIID.AlertWin, { content: '?', sureObj: {} })
   await pass(0.5)
-  expect(isShown('finger')).toBe(false)
+  expect(seen()).toEqual([false, false])
   zq.module.remove(UIID.AlertWin)
   await pass(0.5)
-  expect(isShown('finger')).toBe(true)
+  expect(seen()).toEqual([true, true])
   button.destroy()
   await pass(0.1)
   expect([isShown('finger'), cover()]).toEqual([false, false])

@@ -3,6 +3,7 @@ import { zq } from '../../../app/zq'
 import { register } from '../../../engine'
 import { BaseViewComp } from '../../../ui'
 import { BattleHint } from '../BattleHint'
+import { isCovered } from '../isCovered'
 import { dim } from './GuideChat'
 import { linesOf, portraitOf } from './lines'
 
@@ -39,8 +40,16 @@ export class GuideChat2 extends BaseViewComp {
     zq.sound.playEffect(line.voice)
   }
 
+  /** A window that opens over the control comes first. */
+  private get isAside(): boolean {
+    const { curTargetForm: target } = zq.guide
+    return target?.isValid === true && isCovered(target)
+  }
+
   override lateUpdate(): void {
-    const box = this.get('box', !this.hint?.isTired)
+    const { isAside } = this
+    this.get('dark', !isAside)
+    const box = this.get('box', !isAside && !this.hint?.isTired)
     const { height } = this.node
     box?.setPosition(0, (this.bottom ?? height / 2) - height / 2 + box.height / 2)
   }
