@@ -86,9 +86,11 @@ const entries = (kind: AssetEntry['kind'], ending: string, paths: readonly strin
 
 export const miniGameAssets: Record<string, AssetEntry> = {
   ...entries('image', '.webp?scale=2', [
-    ...['thumb', 'progress', 'bar'].map((name) => `common/image/parking/${name}`),
-    ...[...frames, ...maps, 'finger'].map((name) => `parking/image/${name}`),
+    ...['progress', 'bar'].map((name) => `common/image/parking/${name}`),
+    ...[...frames, 'finger'].map((name) => `parking/image/${name}`),
   ]),
+  // whole screens of soft ground: more points would only take memory
+  ...entries('image', '.webp', ['common/image/parking/thumb', ...maps.map((name) => `parking/image/${name}`)]),
   ...entries(
     'skeleton',
     '.json',
