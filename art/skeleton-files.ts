@@ -4,10 +4,16 @@ import type { Answer } from './answer'
 import { miniGameSkeleton } from './parking'
 import { buildFile } from './rig/figure'
 import type { Sheet } from './rig/sheet'
-import { kept } from './serve'
+import { drawPicture, kept } from './serve'
 import { type SkeletonFiles, skeletonFor } from './skeletons'
 
-const LIST: AssetList = { assets: {}, any: { kind: 'skeleton', file: '*.json' } }
+/** beside some figures lies a portrait, for tests of textures */
+const PORTRAIT = /^partner\/(\d+)\/\1_ui$/
+const portraits = [12010000, 12014100, 12015300].map((code) => `partner/${code}/${code}_ui`)
+const LIST: AssetList = {
+  assets: Object.fromEntries(portraits.map((path) => [path, { kind: 'image', file: `${path}.webp` }])),
+  any: { kind: 'skeleton', file: '*.json' },
+}
 
 const json = (value: unknown): Answer => ({ type: 'application/json', body: JSON.stringify(value) })
 
@@ -31,6 +37,10 @@ export async function answerSkeleton(file: string): Promise<Answer | undefined> 
   }
   if (ending === undefined) {
     return undefined
+  }
+  const [, portrait] = PORTRAIT.exec(path) ?? []
+  if (portrait !== undefined) {
+    return drawPicture(`picture:head/${portrait}`)
   }
   return fileOf(path, ending, skeletonFor(path))
 }

@@ -226,7 +226,7 @@ const EGGS: { readonly [code: string]: IconName | undefined } = {
   61002700: 'eggFire',
 }
 
-const FIGURES = ['partner', 'role', 'ride', 'beauty_model', 'fairy_model']
+const FIGURES = ['partner', 'dijiang', 'role', 'ride', 'beauty_model', 'fairy_model']
 
 /** path: folder, id and file name, as in the bundle "spine"; detail: picture pixels for each logical one */
 export function skeletonFor(path: string, detail = 2): SkeletonFiles {

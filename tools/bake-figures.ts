@@ -40,6 +40,11 @@ export async function* bakedFigures(
   const builds = new Set<string>()
   const looks = new Map<string, string>()
   const list = JSON.parse(String((await answerSkeleton('spine.json'))?.body)) as AssetList
+  for (const [path, { kind, file }] of Object.entries(list.assets)) {
+    if (kind === 'image') {
+      yield [`${path}.webp`, (await answerSkeleton(`spine/${file}`))?.body ?? '']
+    }
+  }
   for (let i = 0; i < paths.length; i += TOGETHER) {
     for (const figure of await Promise.all(paths.slice(i, i + TOGETHER).map(figureAt))) {
       const { path, json, sheet } = figure

@@ -144,7 +144,7 @@ export function pictureNames(): [named: string[], guessed: string[]] {
 
 /** paths in the bundle "spine" */
 export function figurePaths(): string[] {
-  const shown = askedOf('spine').filter((one) => !one.startsWith('build/'))
+  const shown = askedOf('spine').filter((one) => !/^build\/|_ui$/.test(one))
   const inCode = matches(textsIn('src', /\.ts$/), FIGURE_CODE)
   const named = [...inCode, ...codes.filter((code) => code.match(FIGURE_CODE)), ...fightEffects()]
   return [...new Set([...shown, ...ofKind(shown), ...named.map(figurePath)])]

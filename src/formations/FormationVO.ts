@@ -263,8 +263,8 @@ export abstract class FormationVO extends FormationSlots implements CardOwner, C
 
   // power
 
-  getPower(decimals?: number): string {
-    return GameUtils.getTeamPower(this, decimals)
+  getPower(decimals?: number, debug = false): string {
+    return GameUtils.getTeamPower(this, decimals, debug)
   }
 
   get power(): string {

@@ -11,6 +11,9 @@ export default feature({
   views: {
     GmWin: { id: 2701, layer: LayerType.UI, load: () => import('./GmWin') },
     GmSpineWin: { id: 2702, load: () => import('./GmSpineWin') },
+    TestUIPage: { id: 2703, load: () => import('./tests/TestPage').then((file) => file.TestPage) },
+    TestSpineWin: { id: 2704, load: () => import('./tests/TestSpineWin') },
+    AstcTestWin: { id: 2705, load: () => import('./tests/AstcTestWin') },
   },
 })
 
@@ -23,5 +26,9 @@ declare module '../app/registry' {
     GmWin: undefined
     /** any figure or effect, to look at */
     GmSpineWin: undefined
+    /** lists and tabs, figures and textures, to try out on a device: opened from the console */
+    TestUIPage: undefined
+    TestSpineWin: undefined
+    AstcTestWin: undefined
   }
 }

@@ -13,6 +13,9 @@ export const words = {
   'gm.figure': '编号，或 编号#动作',
   'gm.suffix': '文件后缀',
   'gm.play': '播放',
+  'gm.lists': '列表测试',
+  'gm.textures': '纹理测试',
+  'gm.nextMove': '下一动作',
 } as const
 
 declare module '../app/registry' {

@@ -1,0 +1,31 @@
+import { ACT_TYPE } from '../../battle/FightConst'
+import { Skeleton } from '../../engine'
+import { BaseWinComp, SpineLoader } from '../../ui'
+
+const { STAND, ATTACK, DIE, MOVE, SKILL, SKILL2 } = ACT_TYPE
+const ACTIONS = [STAND, ATTACK, DIE, MOVE, SKILL, SKILL2]
+const SIZE = 2.6
+const FIGURE = 'partner/12010100/12010100'
+const LOOPED: readonly string[] = [STAND, MOVE]
+
+/** One animation of a figure after the other. */
+export class TestSpineWin extends BaseWinComp {
+  private at = 0
+
+  override initEvents(): void {
+    this.setOnClickButton('btnChange', this.playNext)
+  }
+
+  override initView(): void {
+    this.get('spine')?.setScale(SIZE)
+    SpineLoader.setLoad(this.get('spine', Skeleton), FIGURE)?.setLoadedHandler(this, () =>
+      this.get('spine', Skeleton)?.play(STAND, true, 0),
+    )
+  }
+
+  private playNext(): void {
+    this.at = (this.at + 1) % ACTIONS.length
+    const action = ACTIONS[this.at] as string
+    this.get('spine', Skeleton)?.play(action, LOOPED.includes(action), 0)
+  }
+}
