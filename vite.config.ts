@@ -1,4 +1,4 @@
-import { existsSync, mkdirSync, readdirSync, readFileSync, renameSync, rmSync } from 'node:fs'
+import { existsSync, mkdirSync, readdirSync, renameSync, rmSync } from 'node:fs'
 import path from 'node:path'
 import type { Plugin } from 'vite'
 import { defineConfig } from 'vitest/config'
@@ -52,30 +52,8 @@ function drawnAssets(): Plugin {
   }
 }
 
-const FOLDERS = ['src', 'world', 'art', 'tools', 'bench']
-const tests = FOLDERS.flatMap((folder) =>
-  readdirSync(folder, { recursive: true, encoding: 'utf8' })
-    .filter((file) => file.endsWith('.test.ts'))
-    .map((file) => path.posix.join(folder, file.replaceAll(path.sep, '/'))),
-)
-const has = (file: string, words: RegExp): boolean => words.test(readFileSync(file, 'utf8'))
-/** Replaced modules, or singletons left in a state, would be there for all others. */
-const isAlone = (file: string): boolean => has(file, /vi\.(mock|doMock|resetModules)\(|a realm of its own/)
-/**
- * Tests of the whole game, and those of the world, begin it anew each time. They share what they have loaded, which
- * takes most of their time; all others have a realm of their own.
- */
-const ofWorld = tests.filter((file) => file.startsWith('world/') && !isAlone(file))
-const ofGame = tests.filter((file) => !ofWorld.includes(file) && has(file, /\/playing'/) && !isAlone(file))
-const others = tests.filter((file) => !ofWorld.includes(file) && !ofGame.includes(file))
-
 export default defineConfig({
   test: {
-    projects: [
-      { extends: true, test: { name: 'world', include: ofWorld, isolate: false } },
-      { extends: true, test: { name: 'game', include: ofGame, isolate: false } },
-      { extends: true, test: { name: 'parts', include: others } },
-    ],
     // what a file compiles to is kept from run to run: half of the time went there
     experimental: { fsModuleCache: true },
     pool: 'threads',

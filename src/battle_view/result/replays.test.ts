@@ -1,4 +1,3 @@
-// needs a realm of its own: battles that were watched stay known
 import { afterAll, beforeAll, expect, test, vi } from 'vitest'
 import { answerService } from '../../../world/web'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
