@@ -62,6 +62,7 @@ export const role = schema(
     11718: 'Req_Role_Code',
     11719: 'Req_Role_Code',
     11720: 'Msg',
+    12407: 'Req_Role_Code',
     31701: 'Res_Collection',
     31705: 'Res_Role_Info',
   },

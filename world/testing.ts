@@ -10,6 +10,7 @@ import type { WorldPart } from './part'
 import type { Session } from './Session'
 import { memory } from './Store'
 import { newest, servers } from './servers'
+import { rareLookItems } from './tables/role/looks'
 import { World } from './World'
 
 type Draft<Body> = { [Field in keyof Body]?: Body[Field] }
@@ -166,15 +167,35 @@ const GEAR = [
 /** beside the first partner of every new player */
 const LINE_UP = [12000500, 12013100, 12000600, 12035200]
 
+const [ROBE, QILIN, FEATHERS, TITLE] = [60110030, 60410003, 60710003, 60310003] as const
+/** request -> look, and how many stars it gets */
+const STARS = [
+  [11717, ROBE, 10],
+  [11717, 60110070, 3],
+  [11718, QILIN, 6],
+  [11719, FEATHERS, 4],
+] as const
+
+function dressUp(visitor: Visitor, told: Received[]): void {
+  for (const [id, code, stars] of STARS) {
+    for (let star = 0; star < stars; star++) {
+      told.push(...visitor.ask(id, { code }))
+    }
+  }
+  told.push(
+    ...visitor.ask(11704, { uid: ROBE }),
+    ...visitor.ask(11716, { code: QILIN }),
+    ...visitor.ask(11706, { type: 2, param: String(FEATHERS) }),
+    ...visitor.ask(11706, { type: 2, param: String(TITLE) }),
+  )
+}
+
 /** Somebody who has some of everything, and all that was told to his client: for tests and pictures of screens. */
 export function collector(): { visitor: Visitor; told: Received[] } {
   const { visitor, told } = newcomer({ gm: true })
-  const things = [
-    ...cfg
-      .get('Prop')
-      .get('Prop')
-      .keys.map((code) => ({ key: Number(code), value: MANY })),
-  ]
+  // looks that only feasts bring are still ahead of him
+  const codes = cfg.get('Prop').get('Prop').keys.map(Number)
+  const things = codes.filter((code) => !rareLookItems.has(code)).map((key) => ({ key, value: MANY }))
   const give = (items: { key: number; value: number }[]) => told.push(...visitor.ask(10401, { items }))
   // far enough for everything to be open
   told.push(...visitor.ask(10405, { command: 'stage 30' }), ...visitor.ask(10405, { command: 'partner_show' }))
@@ -187,5 +208,6 @@ export function collector(): { visitor: Visitor; told: Received[] } {
   }
   // some things open by themselves a moment later
   told.push(...visitor.wait(1))
+  dressUp(visitor, told)
   return { visitor, told }
 }

@@ -112,7 +112,14 @@ export class RoleModel extends BaseModel {
   // ---------------------------------------------------------------- what the server tells
 
   updateInfo({ info, regist_time, login_day }: RoleInfo, partial = false, _own = false): void {
+    const { curDresses, curWings, curHorses } = this.vo
     this.vo.update((info ?? {}) as Partial<RoleTypes['meta']>, partial)
+    if (this.vo.curDresses !== curDresses || this.vo.curWings !== curWings) {
+      zq.gms.dispatchEvent('RoleChangeSkin')
+    }
+    if (this.vo.curHorses !== curHorses) {
+      zq.gms.dispatchEvent('RoleChangeRider')
+    }
     this.created = this.sex !== 0
     this.registTime = regist_time ?? this.registTime
     this.loginDay = login_day ?? this.loginDay
@@ -141,7 +148,7 @@ export class RoleModel extends BaseModel {
   checkTimeSkinRed(code: number): void {
     const kind = CfgUtils.getCodeType(code)
     const badge = NEW_LOOKS[kind]
-    if (GlobalVar.isEnterGame && badge && looksOf(kind)?.has(code)) {
+    if (GlobalVar.isEnterGame && badge && CfgUtils.getCfgByCode(code)) {
       storage.set(badge.key + code, LookMark.isNew)
       checkNewLooks(kind)
     }

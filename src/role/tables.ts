@@ -146,6 +146,16 @@ declare module '../app/cfg/rows' {
     readonly system?: number
     /** every player has it */
     readonly unlock?: number
+    /** of a speech bubble: its corners that sparkle; of a calling card: what moves on it */
+    readonly effect?: readonly number[] | number
+    /** of a calling card: colour of the words on its tabs */
+    readonly word_colour?: string
+  }
+  interface ImageConfig {
+    /** price of a new name */
+    readonly buy: ItemPair
+    /** what is said in a trial of speech bubbles */
+    readonly dec: readonly [string, string, string]
   }
   interface ImageTables {
     ImageUpStar: ImageUpStarRow

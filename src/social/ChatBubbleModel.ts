@@ -1,5 +1,18 @@
 import { BaseModel } from '../app/BaseModel'
+import { models, shared } from '../app/registry'
+import { zq } from '../app/zq'
+
+/** Key of the worn bubble; any other key is a bubble that the player owns. */
+export const ChatBubbleVal = { Keys: { worn: 1 } } as const
 
 export class ChatBubbleModel extends BaseModel {
   declare static readonly ins: ChatBubbleModel
+
+  override onSetMetaDatas(): void {
+    models.RoleModel.checkRed(shared.RoleVal?.Red.bubble_unlock)
+  }
+
+  getWearId(): number {
+    return this.get(ChatBubbleVal.Keys.worn) || (zq.cfg.get('Image').get('Bubble').getFirst()?.id ?? 0)
+  }
 }

@@ -2,8 +2,9 @@ import type { ItemPair } from '../../src/app/cfg/rows'
 import { cfg } from '../config'
 import { type Player, Tip } from '../Player'
 import { part } from '../part'
+import { headOfSkin } from '../tables/role/looks'
 import { pushHero } from './role'
-import { kindOf, LISTS, lookRow, plainLooks, takeOff, wear } from './wearing'
+import { kindOf, LISTS, lookRow, lookRows, lose, plainLooks, takeOff, wear } from './wearing'
 
 declare module '../Player' {
   interface State {
@@ -14,7 +15,7 @@ declare module '../Player' {
 
 const FOREVER = 4_000_000_000
 const DAY = 86_400
-const KINDS = [600, 601, 602, 603, 604, 606, 607, 608, 609, 620] as const
+const KINDS = [600, 601, 602, 603, 604, 607, 608, 609, 620] as const
 const RIDER = 604
 
 function tell(player: Player, code: number): void {
@@ -25,13 +26,63 @@ function tell(player: Player, code: number): void {
 function give(player: Player, code: number): void {
   const list = LISTS[kindOf(code) as keyof typeof LISTS]
   const { hero, looks } = player.state
-  const { day = 0 } = list ? lookRow(player, code) : {}
+  const { day = 0 } = lookRow(player, code)
   looks[code] = day ? Math.max(looks[code] ?? 0, player.world.now()) + day * DAY : FOREVER
-  tell(player, code)
   if (list && !hero[list]?.some(({ key }) => key === code)) {
     hero[list] = [...(hero[list] ?? []), { key: code, value: 0 }]
     pushHero(player)
   }
+  // after the hero's record: what presents a new look reads it there
+  tell(player, code)
+  const head = headOfSkin.get(code)
+  if (head && !looks[head]) {
+    give(player, head)
+  }
+}
+
+/** What everybody has, also those who came before it was there. */
+function givePlain({ state: { hero, looks } }: Player): void {
+  for (const code of plainLooks.filter((one) => !looks[one])) {
+    const list = LISTS[kindOf(code) as keyof typeof LISTS]
+    looks[code] = FOREVER
+    if (list && !hero[list]?.some(({ key }) => key === code)) {
+      hero[list] = [...(hero[list] ?? []), { key: code, value: 0 }]
+    }
+  }
+}
+
+/** A look's item becomes the look when the player lacks it, also when its time is over; further ones stay for its stars. */
+function openItems(player: Player): void {
+  const { looks, items } = player.state
+  const now = player.world.now()
+  const opened = lookRows.filter(
+    ({ id, condition }) => condition && (items[condition] ?? 0) > 0 && !((looks[id] ?? 0) > now),
+  )
+  for (const { id, condition = 0 } of opened) {
+    player.pay([[condition, 1]])
+    give(player, id)
+  }
+}
+
+function endOld(player: Player): void {
+  const { looks } = player.state
+  const now = player.world.now()
+  const ended = Object.keys(looks)
+    .map(Number)
+    .filter((code) => (looks[code] ?? 0) <= now)
+  for (const code of ended) {
+    delete looks[code]
+    lose(player, code)
+    tell(player, code)
+  }
+  if (ended.length > 0) {
+    pushHero(player)
+  }
+}
+
+function goOn(player: Player): void {
+  openItems(player)
+  endOld(player)
 }
 
 /** A further star costs chips of the look, more of them the higher its quality. */
@@ -39,13 +90,16 @@ function addStar(player: Player, code: number): void {
   const list = LISTS[kindOf(code) as keyof typeof LISTS]
   const { hero } = player.state
   const look = hero[list]?.find(({ key }) => key === code) ?? player.refuse(Tip.unknownRequest)
-  const { condition = 0, quality = 0 } = lookRow(player, code)
-  const next =
-    cfg
-      .get('Image')
-      .get('ImageUpStar')
-      .get(look.value ?? 0, 1) ?? player.refuse(Tip.unknownRequest)
-  const cost: ItemPair = [condition, next[`fragment_cost${quality}`] ?? player.refuse(Tip.unknownRequest)]
+  const { condition, quality = 0, system } = lookRow(player, code)
+  const next = cfg
+    .get('Image')
+    .get('ImageUpStar')
+    .get(look.value ?? 0, 1)
+  const chips = next?.[`fragment_cost${quality}`]
+  if (!next || chips === undefined || !condition || system) {
+    player.refuse(Tip.unknownRequest)
+  }
+  const cost: ItemPair = [condition, chips]
   player.pay([cost])
   hero[list] = hero[list]?.map((one) => (one === look ? { key: code, value: next.id } : one))
   pushHero(player)
@@ -55,13 +109,17 @@ function addStar(player: Player, code: number): void {
 export const looks = part({
   name: 'looks',
   begin(player) {
-    player.state.looks = Object.fromEntries(plainLooks().map((code) => [code, FOREVER]))
+    player.state.looks = {}
+    givePlain(player)
   },
   login(player) {
+    givePlain(player)
+    goOn(player)
     for (const code of Object.keys(player.state.looks)) {
       tell(player, Number(code))
     }
   },
+  second: goOn,
   gives: Object.fromEntries(KINDS.map((kind) => [kind, give])),
   requests: {
     11703(player, { uid }) {

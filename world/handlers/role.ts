@@ -1,4 +1,5 @@
 import type { Draft, Message } from '../../proto'
+import type { ItemPair } from '../../src/app/cfg/rows'
 import { cfg } from '../config'
 import { daysHere } from '../faces'
 import { nameFault } from '../names'
@@ -19,13 +20,11 @@ const Change = { name: 1, look: 2, sex: 3 } as const
 /** values that tell how often a change was made: the first one is free */
 const SETTINGS = 3
 const Used = { name: 5, sex: 6 } as const
+const Refused = { sameSex: 900908 } as const
 const Sex = { boy: 1, girl: 2 } as const
 
-/** first looks, by sex */
-const BEGINNING: { readonly [sex: number]: Hero } = {
-  [Sex.boy]: { head: 60010001, dresses: [{ key: 60110010, value: 0 }] },
-  [Sex.girl]: { head: 60010002, dresses: [{ key: 60110010, value: 0 }] },
-}
+/** first heads, by sex */
+const HEADS: { readonly [sex: number]: number } = { [Sex.boy]: 60012011, [Sex.girl]: 60012012 }
 
 export function pushHero(player: Player): void {
   const { state } = player
@@ -37,12 +36,35 @@ export function pushHero(player: Player): void {
   })
 }
 
+/** Takes the price of a change, unless it is the first one. */
+function payForChange(player: Player, counter: number, price: ItemPair): void {
+  const changes = player.get(SETTINGS, counter)
+  if (changes > 0) {
+    player.pay([price])
+  }
+  player.set(SETTINGS, { [counter]: changes + 1 })
+}
+
 function rename(player: Player, name: string): void {
   const fault = nameFault(player.world, player.state.nid, name)
   if (fault) {
     player.refuse(fault)
   }
+  payForChange(player, Used.name, cfg.get('Image').get('Config').buy)
   player.state.name = name
+}
+
+/** Who shows his first head gets that of the other sex. */
+function changeSex(player: Player, sex: number): void {
+  const { state } = player
+  if (sex === state.sex) {
+    player.refuse(Refused.sameSex)
+  }
+  payForChange(player, Used.sex, cfg.get('Image').get('Config').gender)
+  if (state.hero.head === HEADS[state.sex]) {
+    state.hero.head = HEADS[sex] ?? 0
+  }
+  state.sex = sex
 }
 
 export const role = part({
@@ -55,12 +77,14 @@ export const role = part({
       refining_level: 0,
       refining_break_level: 0,
       job: 0,
-      head_frame: 60210001,
-      title: 0,
+      head: HEADS[player.state.sex] ?? 0,
+      head_frame: 60200001,
+      title: 60300100,
+      dresses: [{ key: 60110010, value: 0 }],
+      wings: [{ key: 60700100, value: 0 }],
       explore_bg: 60810001,
       farm_bg: 60910001,
       calling_card: 62010001,
-      ...BEGINNING[player.state.sex],
     }
   },
   day: pushHero,
@@ -69,13 +93,8 @@ export const role = part({
     11706(player, { type, param }) {
       if (type === Change.name) {
         rename(player, param)
-        player.set(SETTINGS, { [Used.name]: player.get(SETTINGS, Used.name) + 1 })
       } else if (type === Change.sex) {
-        if (player.get(SETTINGS, Used.sex) > 0) {
-          player.pay([cfg.get('Image').get('Config').gender])
-        }
-        player.set(SETTINGS, { [Used.sex]: player.get(SETTINGS, Used.sex) + 1 })
-        player.state.sex = Number(param) === Sex.girl ? Sex.girl : Sex.boy
+        changeSex(player, Number(param) === Sex.girl ? Sex.girl : Sex.boy)
       } else {
         wear(player, Number(param))
       }

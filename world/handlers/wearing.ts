@@ -35,26 +35,50 @@ export function lookRow(player: Player, code: number): ImageRow {
   return (table && cfg.get('Image').get(table).get(code)) ?? player.refuse(Tip.unknownRequest)
 }
 
+export const lookRows: readonly ImageRow[] = Object.values(TABLES).flatMap(
+  (table) => cfg.get('Image').get(table).values as ImageRow[],
+)
+
 /** Codes of looks that every player has. */
-export function plainLooks(): number[] {
-  const rows = Object.values(TABLES).flatMap((table) => cfg.get('Image').get(table).values as ImageRow[])
-  return rows.filter(({ unlock }) => unlock === 1).map(({ id }) => id)
-}
+export const plainLooks: readonly number[] = lookRows.filter(({ unlock }) => unlock === 1).map(({ id }) => id)
 
 /** Puts on a look that the player owns. */
 export function wear(player: Player, code: number): void {
-  const { hero, looks } = player.state
+  const { looks } = player.state
   lookRow(player, code)
   if (!((looks[code] ?? 0) > player.world.now())) {
     player.refuse(Tip.unknownRequest)
   }
+  putOn(player, code)
+}
+
+function putOn({ state: { hero } }: Player, code: number): void {
   const list = LISTS[kindOf(code) as keyof typeof LISTS]
   const field = WORN[kindOf(code)]
   if (list) {
     const own = (hero[list] ?? []).filter(({ key }) => key !== 0)
-    hero[list] = [...own.filter(({ key }) => key === code), ...own.filter(({ key }) => key !== code)]
+    const worn = own.find(({ key }) => key === code) ?? { key: code, value: 0 }
+    hero[list] = [worn, ...own.filter((one) => one !== worn)]
   } else if (field) {
     Object.assign(hero, { [field]: code })
+  }
+}
+
+/** The hero loses a look; who wore it wears again what everybody has, if there is such a thing. */
+export function lose(player: Player, code: number): void {
+  const { hero } = player.state
+  const kind = kindOf(code)
+  const list = LISTS[kind as keyof typeof LISTS]
+  const field = WORN[kind]
+  const isWorn = list ? hero[list]?.[0]?.key === code : field !== undefined && hero[field] === code
+  if (list) {
+    hero[list] = hero[list]?.filter(({ key }) => key !== code)
+  }
+  const plain = plainLooks.find((one) => kindOf(one) === kind)
+  if (isWorn && plain) {
+    putOn(player, plain)
+  } else if (isWorn && list) {
+    takeOff(player, kind as keyof typeof LISTS)
   }
 }
 

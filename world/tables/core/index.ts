@@ -2,14 +2,14 @@ import type { TablePart } from '../../table'
 import { attributeTables } from './attributes'
 import { basicTables } from './basics'
 import { helpTables } from './help'
-import { lookTables } from './looks'
+import { nameTables } from './names'
 import { tipTables } from './tips'
 
 /** What the start, the login and every feature stand on. */
 export const coreTables: readonly TablePart[] = [
   ...basicTables,
   ...attributeTables,
-  ...lookTables,
+  ...nameTables,
   ...tipTables,
   ...helpTables,
 ]

@@ -2,6 +2,7 @@ import type { ItemPair } from '../../../src/app/cfg/rows'
 import { table } from '../../table'
 import { opensAfter, uiidOf } from '../../views'
 import { roster } from '../partners/roster'
+import { looksFor } from '../role/looks'
 
 const LING_QI = 20001003
 const JADE = 20001002
@@ -86,7 +87,10 @@ export const lotteryTables = [
   table(
     'Explore',
     'Reward',
-    PASSED.map(([explore, reward, big], at) => ({ id: at + 1, explore, reward, ...(big && { big }) })),
+    PASSED.map(([explore, things, big], at) => ({
+      ...{ id: at + 1, explore, reward: [...things, ...looksFor('stage', explore)] },
+      ...(big && { big }),
+    })),
   ),
   table('Systemopen', 'SystemOpen', [opensAfter('ExpLotteryWin', 3), opensAfter('ExplorePassAwardWin', 1)]),
   table('Systemopen', 'Icon', [

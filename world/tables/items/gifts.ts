@@ -117,7 +117,9 @@ export const giftTables = tablesOf({
       { id: 20122001, drop_rule: 1, drop_list_c: [20601001], drop_num: [1] },
     ],
   },
-  Image: { Bubble: [{ id: 60600002, name: '莲语', quality: 4, effect: [1, 4] }] },
+  Image: {
+    Bubble: [{ id: 60600002, name: '莲语', quality: 4, effect: [1, 4], condition: 20707101, dec: '说话时莲开两朵' }],
+  },
   Equip: { Config: { skip_module: [1, 2], relic_skip_module: [4, 2] } },
   // draws whose awards offer another one
   HatchXian: { Config: { com_cost: [20110006, 1] } },

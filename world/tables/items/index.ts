@@ -8,7 +8,7 @@ import { giftTables } from './gifts'
  * code are its kind, "mark" is its drawer of the bag.
  */
 
-const Mark = { item: 1000, coin: 1001, consumable: 1002, gift: 1003, look: 1004 } as const
+const Mark = { item: 1000, coin: 1001, consumable: 1002, gift: 1003 } as const
 
 /** how a box hands out what is in it */
 export const DropRule = { all: 1, oneOf: 2, choice: 3 } as const
@@ -23,8 +23,6 @@ interface Design {
   readonly dec: string
   /** what it can be sold for: [code, count] */
   readonly return_prop?: readonly [number, number]
-  /** the look that it grants */
-  readonly image?: number
   /** the event that it is for */
   readonly activity_id?: number
 }
@@ -71,12 +69,6 @@ const things: readonly Design[] = [
     activity_id: 102401,
   },
   { id: 20302002, name: '旧庆典令', quality: 3, dec: '庆典已过，可换灵玉。', return_prop: [20001002, 2] },
-]
-
-const looks: readonly Design[] = [
-  { id: 20701003, name: '云纹道袍', quality: 4, dec: '可习得仙装云纹道袍。', image: 60110030 },
-  { id: 20706003, name: '麒麟缰绳', quality: 5, dec: '可唤来踏云麒麟。', image: 60410003 },
-  { id: 20707003, name: '凤羽', quality: 5, dec: '可习得背饰凤羽。', image: 60710003 },
 ]
 
 const boxes: readonly BoxDesign[] = [
@@ -166,7 +158,6 @@ export const itemTables = [
     ...rows(Mark.consumable, materials),
     ...rows(Mark.item, [...eggs, ...things]),
     ...charmRows,
-    ...rows(Mark.look, looks),
     ...boxRows,
   ]),
   table('Prop', 'Drop', drops),

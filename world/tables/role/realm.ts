@@ -2,6 +2,7 @@ import type { AttributeMap, ItemPair } from '../../../src/app/cfg/rows'
 import type { RefiningBreakRow, RefiningRow, RewardsRow } from '../../../src/role/tables'
 import { table } from '../../table'
 import { fromTo, LING_QI } from '../gear/growth'
+import { looksFor } from './looks'
 
 const JADE = 20001002
 const PILL = 20110001
@@ -106,7 +107,9 @@ const rewards: readonly RewardsRow[] = REALMS.map((name, realm) => ({
   id: realm,
   realm_id: firstOf(realm),
   name,
-  ...(realm > 0 && { rewards: [realm % 3 === 0 ? [JADE, 50 + 10 * realm] : [PILL, 10 * realm]] }),
+  ...(realm > 0 && {
+    rewards: [realm % 3 === 0 ? [JADE, 50 + 10 * realm] : [PILL, 10 * realm], ...looksFor('realm', realm)],
+  }),
   ...(realm === 1 && { tips: '踏入炼气，方为修士' }),
   ...(realm === 14 && { tips: '渡尽天劫，始称为仙' }),
 }))

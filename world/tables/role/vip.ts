@@ -1,6 +1,7 @@
 import type { ItemPair } from '../../../src/app/cfg/rows'
 import { table } from '../../table'
 import { ATTACK, fromTo, HP } from '../gear/growth'
+import { looksFor } from './looks'
 
 const HIGHEST = 15
 const SUPER = 10
@@ -28,6 +29,7 @@ const gift = (level: number): ItemPair[] => [
   [JADE, 60 * level],
   [RECRUITS, 20 * level],
   [BREAK_PILL, 5 * level],
+  ...looksFor('vip', level),
 ]
 
 export const vipTables = [

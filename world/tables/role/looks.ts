@@ -1,0 +1,286 @@
+import type { ImageRow, ItemPair, PropRow } from '../../../src/app/cfg/rows'
+import { BAG_TYPE } from '../../../src/items/BagEnum'
+import { table, tablesOf } from '../../table'
+import { uiidOf } from '../../views'
+import { ATTACK, fromTo, HP } from '../gear/growth'
+
+const JADE = 20001002
+const LAST_STAR = 10
+const NO_ATTRIBUTES = 2
+
+/** Where a look comes from: everybody has it, the award of a stage, realm or VIP level, or only feasts bring it. */
+type Source = 'all' | 'feast' | readonly [kind: 'stage' | 'realm' | 'vip', from: number]
+
+interface More {
+  /** it runs out */
+  readonly days?: number
+  readonly isEmpty?: boolean
+  /** it has no stars */
+  readonly isPlain?: boolean
+  /** corners of a speech bubble that sparkle */
+  readonly effect?: readonly number[] | number
+  readonly word_colour?: string
+}
+type Design = readonly [id: number, name: string, quality: number, from: Source, more?: More]
+
+interface Kind {
+  readonly table:
+    | 'RoleSkin'
+    | 'MountSkin'
+    | 'BackDecoration'
+    | 'Title'
+    | 'HeadFrame'
+    | 'Bubble'
+    | 'CallingCard'
+    | 'ExploreMap'
+    | 'FarmMap'
+  /** code of its first item */
+  readonly items: number
+  /** what it is to the bag */
+  readonly word: string
+  readonly hasAttributes?: boolean
+  readonly looks: readonly Design[]
+}
+
+const KINDS: readonly Kind[] = [
+  {
+    table: 'RoleSkin',
+    items: 20701001,
+    word: '仙装',
+    hasAttributes: true,
+    // room between the codes: each skin has a figure for each sex
+    looks: [
+      [60110010, '青衫', 2, 'all'],
+      [60110020, '素衣', 3, ['stage', 6]],
+      [60110030, '云纹道袍', 4, ['stage', 20]],
+      [60110040, '霜雪羽衣', 4, ['realm', 4]],
+      [60110050, '赤霞战袍', 4, ['stage', 50]],
+      [60110060, '墨竹长衫', 3, ['realm', 2]],
+      [60110070, '紫极星袍', 5, ['vip', 4]],
+      [60110080, '鎏金龙袍', 5, ['stage', 100]],
+      [60110090, '灯市华裳', 4, ['stage', 30], { days: 7 }],
+      [60110100, '凤鸣霓裳', 6, 'feast'],
+    ],
+  },
+  {
+    table: 'MountSkin',
+    items: 20706001,
+    word: '灵骑',
+    hasAttributes: true,
+    looks: [
+      [60410001, '青牛', 2, ['stage', 8]],
+      [60410002, '白鹿', 3, ['realm', 3]],
+      [60410003, '踏云麒麟', 5, ['stage', 65]],
+      [60410004, '赤炎狮', 4, ['vip', 2]],
+      [60410005, '玄冰狼', 4, ['realm', 8]],
+      [60410006, '紫电虎', 4, ['stage', 25], { days: 7 }],
+      [60410007, '沧海蛟龙', 5, ['vip', 6]],
+      [60410008, '九霄金凤', 6, 'feast'],
+    ],
+  },
+  {
+    table: 'BackDecoration',
+    items: 20707001,
+    word: '背饰',
+    hasAttributes: true,
+    looks: [
+      [60700100, '无背饰', 0, 'all', { isEmpty: true, isPlain: true }],
+      [60710001, '葫芦', 2, ['stage', 4]],
+      [60710002, '剑匣', 3, ['realm', 5]],
+      [60710003, '凤羽', 5, ['stage', 80]],
+      [60710004, '玉笛', 3, ['vip', 1]],
+      [60710005, '宝莲灯', 4, ['realm', 10]],
+      [60710006, '火云翼', 4, ['stage', 40], { days: 7 }],
+      [60710007, '玄天幡', 6, 'feast', { isPlain: true }],
+    ],
+  },
+  {
+    table: 'Title',
+    items: 20702001,
+    word: '称号',
+    hasAttributes: true,
+    looks: [
+      [60300100, '无称号', 0, 'all', { isEmpty: true }],
+      [60310001, '初入仙途', 2, ['stage', 2]],
+      [60310002, '百战散修', 3, ['stage', 16]],
+      [60310003, '一方真君', 4, ['realm', 6]],
+      [60310004, '御兽宗师', 4, ['vip', 3]],
+      [60310005, '剑指苍穹', 5, ['stage', 100], { days: 30 }],
+      [60310006, '丹道圣手', 3, ['realm', 9]],
+      [60310007, '万妖辟易', 5, ['realm', 14]],
+      [60310008, '天下第一', 6, 'feast', { days: 7 }],
+    ],
+  },
+  {
+    table: 'HeadFrame',
+    items: 20705001,
+    word: '头像框',
+    looks: [
+      [60200001, '素木框', 1, 'all'],
+      [60210001, '青竹框', 2, ['stage', 2]],
+      [60210002, '流云框', 3, ['stage', 12]],
+      [60210003, '金乌框', 5, ['vip', 5]],
+      [60210004, '寒霜框', 4, ['realm', 7]],
+      [60210005, '紫藤框', 4, ['stage', 25], { days: 30 }],
+      [60210006, '龙纹框', 6, 'feast'],
+    ],
+  },
+  {
+    table: 'Bubble',
+    items: 20707111,
+    word: '聊天气泡',
+    looks: [
+      [60610001, '素笺', 1, 'all'],
+      [60610002, '流云笺', 3, ['stage', 8]],
+      [60610003, '桃夭笺', 4, ['vip', 2], { effect: [1, 4] }],
+      [60610004, '星河笺', 6, 'feast', { effect: [1, 2, 3, 4] }],
+    ],
+  },
+  {
+    table: 'CallingCard',
+    items: 20720001,
+    word: '名帖',
+    looks: [
+      [62010001, '云水', 2, 'all'],
+      [62010002, '松鹤', 3, ['stage', 16]],
+      [62010003, '丹霞', 4, ['realm', 6]],
+      [62010004, '星夜', 5, ['vip', 4], { effect: 51060801, word_colour: '#fff4d8' }],
+      [62010005, '雪岭', 6, 'feast', { effect: 51060802 }],
+    ],
+  },
+  {
+    table: 'ExploreMap',
+    items: 20708001,
+    word: '冒险场景',
+    looks: [
+      [60810001, '山门', 2, 'all'],
+      [60810002, '竹海', 3, ['stage', 12]],
+      [60810003, '枫林暮色', 4, ['realm', 5]],
+      [60810004, '月下灵台', 5, 'feast'],
+    ],
+  },
+  {
+    table: 'FarmMap',
+    items: 20709001,
+    word: '仙府场景',
+    looks: [
+      [60910001, '茅庐', 2, 'all'],
+      [60910002, '云台', 3, ['stage', 40]],
+      [60910003, '月宫', 5, 'feast'],
+    ],
+  },
+]
+
+/** skins that bring a portrait in their robe */
+const HEADS: readonly (readonly [id: number, name: string, skin?: number])[] = [
+  [60012011, '少侠'],
+  [60012012, '灵女'],
+  [60010001, '青衫客'],
+  [60010002, '素衣客'],
+  [60010003, '剑仙', 60110030],
+  [60010004, '药师', 60110040],
+  [60010005, '战神', 60110050],
+  [60010006, '墨客', 60110060],
+  [60010007, '星君', 60110070],
+  [60010008, '天子', 60110080],
+  [60010009, '花魁', 60110090],
+  [60010010, '凤仪', 60110100],
+]
+
+/** skin -> the head that comes with it */
+export const headOfSkin = new Map(HEADS.flatMap(([head, , skin]) => (skin ? [[skin, head] as const] : [])))
+
+const all = KINDS.flatMap((kind) =>
+  kind.looks.map((design, at) => {
+    const [id, name, quality, from, more = {}] = design
+    const item = from === 'all' ? 0 : kind.items + at
+    return { kind, id, name, quality, from, more, item }
+  }),
+)
+type Look = (typeof all)[number]
+
+/** one column a quality */
+const columns = (name: string, worth: number) =>
+  Object.fromEntries(fromTo(1, 6).map((quality) => [`${name}${quality}`, worth]))
+
+const RARE = '盛会限时赠予'
+
+/** How the player gets it, and the page that leads there. */
+function way({ from }: Look): Pick<ImageRow, 'jump'> & { readonly dec: string } {
+  if (typeof from === 'string') {
+    return { dec: from === 'all' ? '初入仙途即可拥有' : RARE }
+  }
+  const [kind, number] = from
+  const [dec, view] = {
+    stage: [`冒险通关第${number}关奖励`, 'ExplorePassAwardWin'],
+    realm: [`境界第${number}重奖励`, 'RoleRealmPage'],
+    vip: [`贵宾${number}级礼包`, 'VipShopWin'],
+  }[kind] as [string, string]
+  const uiid = uiidOf(view)
+  return { dec, ...(Number(uiid) > 0 && { jump: String(uiid) }) }
+}
+
+const row = (look: Look): ImageRow => {
+  const { id, name, quality, from, item, kind, more } = look
+  const worth = kind.hasAttributes && !more.isEmpty ? quality : 0
+  return {
+    ...{ id, name, quality, image: id, day: more.days ?? 0 },
+    ...way(look),
+    ...(item && { condition: item }),
+    ...(from === 'all' && { unlock: 1 }),
+    ...(more.isEmpty && { is_kong: 1 }),
+    ...(more.isPlain && { system: 1 }),
+    ...(more.effect !== undefined && { effect: more.effect }),
+    ...(more.word_colour && { word_colour: more.word_colour }),
+    ...(worth > NO_ATTRIBUTES && { attribute: { [HP]: 200 * worth, [ATTACK]: 20 * worth } }),
+  }
+}
+
+/** Items that grant looks; further ones raise their stars. */
+const items: readonly PropRow[] = all
+  .filter(({ item }) => item)
+  .map(({ id, name, quality, item, kind }) => ({
+    ...{ id: item, name, quality, icon: item, image: id, mark: BAG_TYPE.SURFACE, get_way: [1, 2] },
+    dec: kind.hasAttributes ? `可得${kind.word}「${name}」，多余的可助其升星。` : `可得${kind.word}「${name}」。`,
+  }))
+
+/** What only feasts bring: nobody can buy or earn it. */
+export const rareLookItems: ReadonlySet<number> = new Set(
+  all.filter(({ from }) => from === 'feast').map(({ item }) => item),
+)
+
+/** Items of the looks that somebody gets who has come so far. */
+export const looksFor = (kind: 'stage' | 'realm' | 'vip', from: number): ItemPair[] =>
+  all.filter((look) => look.from[0] === kind && look.from[1] === from).map(({ item }): ItemPair => [item, 1])
+
+export const lookTables = [
+  ...KINDS.map((kind) => table('Image', kind.table, all.filter((look) => look.kind === kind).map(row))),
+  table(
+    'Image',
+    'Head',
+    HEADS.map(([id, name, skin]) => ({
+      ...{ id, name, image: id },
+      dec: skin ? `获得仙装「${all.find((look) => look.id === skin)?.name}」后解锁` : '初入仙途即可拥有',
+      ...(!skin && { unlock: 1 }),
+    })),
+  ),
+  table(
+    'Image',
+    'ImageUpStar',
+    fromTo(0, LAST_STAR).map((star) => ({
+      id: star,
+      ...columns('fragment_cost', star),
+      ...columns('up_value', star * 0.1),
+    })),
+  ),
+  ...tablesOf({
+    Prop: { Prop: items },
+    Image: {
+      Config: {
+        buy: [JADE, 200],
+        gender: [JADE, 100],
+        dec: ['道友，今日可要同去秘境？', '正有此意，稍候片刻。', '云海之上，不见不散！'],
+      },
+    },
+  }),
+]
