@@ -70,6 +70,8 @@ function wantMiniGames(minigames: readonly number[]): void {
   Object.defineProperty(globalThis, 'veVedo', { get: () => host, set })
 }
 
+/** of a machine that has other things to do, and a client that nobody has asked for yet */
+const FIRST_LOAD = 120_000
 const LOOK_AGAIN = 50
 /** a window that has just come takes no taps yet */
 const SETTLED = 0.4
@@ -116,7 +118,7 @@ export class GamePage {
 
   /** loads the page anew, as a player who comes back */
   async start(): Promise<void> {
-    await this.page.goto(`http://localhost:${this.running.port}/${this.query}`)
+    await this.page.goto(`http://localhost:${this.running.port}/${this.query}`, { timeout: FIRST_LOAD })
   }
 
   /** a page of another player's browser */

@@ -178,6 +178,7 @@ export const words = {
   'explore.hook_prompt11': '排名提升',
   'explore.hook_prompt12': '狩猎全部完成后，即可清点收获',
   'explore.ad_out': '今日观看次数已用完',
+  'common.ad_cool_time': '{0}后可再次观看',
   'time.hh': '小时',
   'friend.ming': '{0}名',
   'friend.jiesuoguanqia': '{0}关',

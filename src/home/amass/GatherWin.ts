@@ -33,7 +33,7 @@ const plain = (colour: string): string => colour.slice(1)
 
 /** Spirit energy in portions: a few are free each day, the rest cost something. */
 export class GatherWin extends BaseWinComp {
-  private readonly ad = new AdBlock(this, AdType.JuLing, 'juling.ad_get')
+  private readonly ad = new AdBlock(this, AdType.JuLing, 'juling.ad_get', 'common.ad_cool_time')
   private isPlaying = false
 
   override initEvents(): void {

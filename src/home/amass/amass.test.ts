@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { models, UIID } from '../../app/registry'
+import { models, shared, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { Label, type Node, RichText } from '../../engine'
 import { named, tap } from '../../engine/testing'
@@ -63,6 +63,16 @@ test('a refused portion leaves the window alive; an ad brings one beyond the cou
     1,
     expect.stringContaining('19'),
   ])
+})
+
+test('a tap on an ad that has to wait tells how long', async () => {
+  const { SdkUtils } = shared
+  vi.spyOn(SdkUtils as NonNullable<typeof SdkUtils>, 'adEnable').mockReturnValue(true)
+  playing.net.sendMsg(14503, { type: 6, params: [] })
+  await zq.module.openAsync(UIID.JulingWin)
+  await pass(0.5)
+  tap('btnAd')
+  expect(toasts).toEqual([expect.stringMatching(/^0[45]:\d\d后可再次观看$/)])
 })
 
 test('hours are traded for stages and things, as long as the day has some', async () => {

@@ -16,6 +16,8 @@ export class AdBlock {
     private readonly type: number,
     /** what one ad brings */
     private readonly gain = 'explore.ad_get',
+    /** what a tap tells while the next one is still to come: a tip, or words with the time */
+    private readonly wait: number | string = COOLS_DOWN,
   ) {}
 
   private get info() {
@@ -57,11 +59,15 @@ export class AdBlock {
   }
 
   private onTap(): void {
-    const { canWatch, leftTimes } = this.info
+    const { canWatch, leftTimes, countDownTime } = this.info
     if (canWatch) {
       models.AdModel.watch(this.type)
+    } else if (leftTimes <= 0) {
+      zq.module.toast(USED_UP)
+    } else if (typeof this.wait === 'number') {
+      zq.module.toast(this.wait)
     } else {
-      zq.module.toast(leftTimes > 0 ? COOLS_DOWN : USED_UP)
+      zq.module.toast(this.view.localized(this.wait, [DateUtils.getFormatBySecond11(countDownTime)]))
     }
   }
 }

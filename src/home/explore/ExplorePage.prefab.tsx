@@ -161,7 +161,10 @@ function lowerRow() {
           />
         </Layer>
         <Thing name="btnTorch" hidden>
-          {[<Icon icon="flameRed" size={84} />, <Label name="labTorchTime" look="lightSmall" align="center" />]}
+          {[
+            <Icon name="imgTorch" icon="flameRed" size={84} />,
+            <Label name="labTorchTime" look="lightSmall" align="center" />,
+          ]}
         </Thing>
         <Thing name="btnBag" hidden>
           {[<Icon icon="bag" size={92} />, <Label text="home.bag" look="lightSmall" align="center" />]}

@@ -21,6 +21,7 @@ import { type Check, recheck } from '../idle/stageRechecks'
 import '../menus/ExploreActLeftView'
 import '../menus/MainMenu'
 import '../menus/MainMenuItem'
+import { FIRST, pictureOf } from '../torches/torchRows'
 import { ExploreLevelPanel } from './ExploreLevelPanel'
 import './ExpTipsNodeComp'
 import { HomeEntries } from './HomeEntries'
@@ -96,6 +97,7 @@ export class ExplorePage extends BaseWinComp {
     this.addEvent('GlobalPerSecond', this.onSecond)
     this.addEvent('ExploreGuankaUpdate', this.doDelay(this.onGkUpdate))
     this.addEvent('HatchPickUpScale', this.onPickUp)
+    this.addEvent('UseTorchIDChange', this.showTorch)
     this.addEvent('ExpTorchFireStatu', (_, isBurning) => this.onTorchFire(isBurning))
     this.addEvent('ExpPageDoPause', this.hold)
     this.addEvent('ExpPageDoResume', this.doResume)
@@ -131,6 +133,7 @@ export class ExplorePage extends BaseWinComp {
     })
     this.attach()
     this.updateGuajiTime()
+    this.showTorch()
     this.bindRed(AWARD_RED, [-10, -10], 'btnAward')
     this.bindRed(BAG_RED, [6, -6], 'btnBag')
     this.bindRed(TORCH_RED, [6, -6], 'btnTorch')
@@ -249,6 +252,13 @@ export class ExplorePage extends BaseWinComp {
     } else {
       place?.getComponent(SkeletonComponet)?.dispose()
     }
+  }
+
+  /** The one that burns; ashes while none does. */
+  private showTorch(): void {
+    const { torchID } = ExploreModel.ins
+    this.updateImg('imgTorch', pictureOf(torchID || FIRST))
+    this.updateImg('imgTorch', { grey: torchID === 0 })
   }
 
   private updateTorchTime(): void {

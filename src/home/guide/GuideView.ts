@@ -127,6 +127,8 @@ export class GuideView extends BaseViewComp implements GuideOverlay {
 
   private readonly offerSkip = (): void => {
     this.get('btnJump', true)
+    // developers had the same from the beginning
+    this.get('btnJump2', false)
     this.get('btnJumpChat', false)
   }
 

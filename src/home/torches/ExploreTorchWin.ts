@@ -34,7 +34,7 @@ const MINUTE = 60
 
 /** Torches make the idle battle faster and throw fire at the enemies. */
 export class ExploreTorchWin extends BaseWinComp {
-  private readonly ad = new AdBlock(this, AdType.XianFu, 'explore.ad_torch')
+  private readonly ad = new AdBlock(this, AdType.XianFu, 'explore.ad_torch', 'common.ad_cool_time')
 
   override initEvents(): void {
     this.addEvent('GlobalPerSecond', this.onSecond)

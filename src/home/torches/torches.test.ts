@@ -1,10 +1,11 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
-import type { Node } from '../../engine'
+import { type Node, Sprite } from '../../engine'
 import { named, tap, textOf } from '../../engine/testing'
 import { type Playing, pass, play } from '../../playing'
 import { ExploreModel } from '../ExploreModel'
+import { ExplorePage } from '../explore/ExplorePage'
 
 const [FIRST, SECOND, BLESSING, JADE] = [20110006, 20120001, 20120003, 20001002]
 const HALF_HOUR = 1800
@@ -93,4 +94,21 @@ test('torches are bought, and come for an ad or a share', async () => {
   expect([held(FIRST), textOf('labAdTips')]).toEqual([first + 5, '可得薪火一份'])
   playing.net.sendMsg(14503, { type: 3, params: [] })
   expect(held(FIRST)).toBe(first + 6)
+})
+
+test('the home page shows the torch that burns', async () => {
+  ExplorePage.ins = null
+  await zq.module.openAsync(UIID.ExplorePage)
+  await pass(0.5)
+  const seen = () => {
+    const { frame, grey } = named('imgTorch')?.getComponent(Sprite) ?? {}
+    return [frame?.name, grey]
+  }
+  const ashes = seen()
+  playing.net.sendMsg(10606, { id: 2, num: 1 })
+  await pass(0.5)
+  expect([ashes, seen()]).toEqual([
+    [expect.stringMatching(/_1$/), true],
+    [expect.stringMatching(/_2$/), false],
+  ])
 })
