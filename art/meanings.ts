@@ -92,6 +92,16 @@ const THINGS: Meanings<IconName> = [
 ]
 
 const SKILLS: Meanings<IconName> = [
+  // the hero's own
+  [/万剑/, 'runeSword'],
+  [/剑骨/, 'bone'],
+  [/剑心/, 'yinYang'],
+  [/五雷/, 'heavyLightning'],
+  [/灵体/, 'spirit'],
+  [/天人/, 'heavenGate'],
+  [/血月/, 'moonFeast'],
+  [/魔躯/, 'skull'],
+  [/养战/, 'axe'],
   [/爪|撕/, 'slash'],
   [/雷|霆|闪电/, 'lightning'],
   [/流星|陨|天火/, 'heavyLightning'],

@@ -103,8 +103,11 @@ const IMMORTALS: { readonly [name: string]: Partial<CultivatorLook> | undefined 
 }
 
 /** named here, a code looks like this and not as its number would have it */
-export const KNOWN: Record<string, Omit<FigureSpec, 'name'>> = Object.fromEntries(
-  roster.flatMap(({ id, name, figure }) => {
+export const KNOWN: Record<string, Omit<FigureSpec, 'name'>> = Object.fromEntries([
+  // the hero in meditation
+  ['60102011', { cultivator: { woman: false, age: 'young', stand: 'lotus', pose: 'greeting' } }] as const,
+  ['60102012', { cultivator: { woman: true, age: 'young', stand: 'lotus', pose: 'greeting' } }] as const,
+  ...roster.flatMap(({ id, name, figure }) => {
     const isImmortal = figure === 'man' || figure === 'woman'
     const spec = isImmortal
       ? { cultivator: { woman: figure === 'woman', age: 'young' as const, ...IMMORTALS[name] } }
@@ -114,7 +117,7 @@ export const KNOWN: Record<string, Omit<FigureSpec, 'name'>> = Object.fromEntrie
     const wild = spec.beast === undefined ? spec : { beast: { ...spec.beast, fierce: true } }
     return [...skins, [`120${String(wildOf(id)).slice(3)}`, wild] as const]
   }),
-)
+])
 
 /** heads that show the hero in one of his robes */
 const ROBES: Record<string, string> = {

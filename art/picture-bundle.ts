@@ -4,6 +4,7 @@ import { byChance } from './chance'
 import { composed, type Drawing, landscape, part, skin, stretched } from './drawing'
 import { skillWord } from './features/battle'
 import { realmScene } from './features/growth'
+import { officeBadge } from './features/hero'
 import { entryIcon, functionIcon } from './features/home'
 import { partnerCard, portraitSheet, stageMedal } from './features/partners'
 import { honourFor } from './honours'
@@ -117,8 +118,7 @@ function realmPicture(name: string): Drawing {
 function rolePicture(name: string): Drawing {
   const [kind, code = ''] = name.split('/')
   if (kind === 'job') {
-    const quality = Number(/\d+/.exec(code)?.[0] ?? 1)
-    return stretched(skin(quality > 4 ? 'flag' : 'nameRibbon'), 120, 36)
+    return officeBadge(code)
   }
   return kind === 'card' ? faceTile(figureFor(code), qualityFor(code)) : figure(figureFor(code), 520)
 }

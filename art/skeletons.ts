@@ -10,10 +10,11 @@ import { fieryEdge, menace, shock, warning } from './rig/effects/boss'
 import { charm } from './rig/effects/charms'
 import { array, halo } from './rig/effects/fights'
 import type { Effect } from './rig/effects/kind'
+import { stormClouds, thunder, wheel } from './rig/effects/realm'
 import { curtain, finger, gleam, headline, lookHere, prize, ripple, twinkle } from './rig/effects/signs'
 import { burn } from './rig/effects/states'
 import { cloudRide } from './rig/effects/travel'
-import { backDecoration, egg, honour } from './rig/effects/worn'
+import { backDecoration, egg, emblem, honour } from './rig/effects/worn'
 import { figureSkin } from './rig/figure'
 import type { Sheet } from './rig/sheet'
 
@@ -96,9 +97,32 @@ const HOME: Record<number, Shown> = {
   51050502: { effect: halo, tone: 'gold' },
 }
 
+/** the hero's realm and his way of cultivation */
+const REALM: Record<number, Shown> = {
+  51001101: { effect: twinkle, tone: 'gold' },
+  51001102: { effect: halo, tone: 'gold' },
+  51001103: of('rays', 'sky'),
+  51001104: of('burst', 'gold'),
+  51001105: { effect: thunder, tone: 'violet' },
+  51001106: of('burst', 'violet'),
+  51001108: { effect: wheel, tone: 'gold' },
+  51001109: { effect: stormClouds, tone: 'violet' },
+  51001112: of('levelUp', 'gold'),
+  51001113: of('burst', 'gold'),
+  51001201: of('levelUp', 'sky'),
+  51001205: { effect: halo, tone: 'gold' },
+  51001206: { effect: halo, tone: 'sky' },
+  51001207: { effect: halo, tone: 'violet' },
+  51001208: { effect: halo, tone: 'gold' },
+  51001212: { effect: emblem('flyingSword'), tone: 'gold' },
+  51001213: { effect: emblem('lightning'), tone: 'sky' },
+  51001214: { effect: emblem('flameViolet'), tone: 'violet' },
+}
+
 /** effects that screens name by number */
 const KNOWN: Record<number, Shown> = {
   ...HOME,
+  ...REALM,
   50000001: PRIZE,
   50000003: { effect: ripple, tone: 'gold' },
   50000008: { effect: gleam, tone: 'gold' },

@@ -74,9 +74,9 @@ export class CardVO extends CardGrowthVO {
     return this.getWardrobe()?.worn || this.code
   }
 
-  /** Figures for windows and portraits have endings of their own. */
+  /** Figures for windows ("ui") and portraits ("sp") have files of their own. */
   getSkinSuffix(variant = ''): string {
-    return variant && `_${variant}`
+    return variant
   }
 
   override get icon(): string {

@@ -188,10 +188,10 @@ export class RoleModel extends BaseModel {
     return skillOfNextStage(this.vo)
   }
 
-  /** How far the hero is from a level of the realm. */
-  getBreakTipsLab(realm: number): string {
-    const missing = realm - this.vo.refining_level
-    return missing > 0 ? localized('role.realmMissing', missing) : ''
+  /** How many breaks the hero is away from one. */
+  getBreakTipsLab(breakLevel: number): string {
+    const missing = breakLevel - (this.vo.getLevelCfg()?.breakthrough ?? 0)
+    return missing > 0 ? localized('role.breaksMissing', missing) : ''
   }
 
   // ---------------------------------------------------------------- looks

@@ -1,11 +1,9 @@
 import type { Message } from '../../proto'
 import { BaseProxy } from '../app/BaseProxy'
-import type { ItemPair } from '../app/cfg/rows'
 import { GameUtils } from '../app/items/GameUtils'
 import { localized } from '../app/items/texts'
 import { shared, UIID } from '../app/registry'
 import { zq } from '../app/zq'
-import { hasView } from '../items/otherViews'
 import { RoleModel } from './RoleModel'
 
 const NOTHING = { msg: 1 }
@@ -20,14 +18,8 @@ export class RoleProxy extends BaseProxy {
     this.onMsg(31705, this.onInfo)
     this.onMsg(31701, this.onCollection)
     this.onResActionSuc(11701, () => zq.timer.scheduleOnce(() => shared.SdkUtils?.commitRoleInfo(REPORT_LEVEL), 0))
-    this.onResActionSuc(11702, this.onBroken)
+    this.onResActionSuc(11702, () => zq.module.open(UIID.RoleBreakLvWin, RoleModel.ins.vo))
     zq.timer.schedule(() => RoleModel.ins.checkCollectionsTime(), SWEEP_SECONDS)
-  }
-
-  private onBroken(): void {
-    if (hasView(UIID.RoleBreakLvWin)) {
-      zq.module.open(UIID.RoleBreakLvWin, RoleModel.ins.vo)
-    }
   }
 
   private onInfo(_: string, body: Message<'Res_Role_Info'>): void {
@@ -77,18 +69,9 @@ export class RoleProxy extends BaseProxy {
     if (isBreak && !hero.isRoleCanBreak(level)) {
       zq.module.toast(TIP_NO_BREAK, false, [level])
     } else if (isBreak) {
-      this.askForBreak(cost)
+      zq.module.open(UIID.RoleBreakUpLvWin, hero.vo.clone())
     } else if (GameUtils.isEnoughItem(cost, false, false, true) && (upLevel > 0 || cost.length > 0)) {
       this.reqLeadUpgrade(upLevel)
-    }
-  }
-
-  /** The player confirms it in a window; in a client that lacks the window, the tap was his word. */
-  private askForBreak(cost: readonly ItemPair[]): void {
-    if (hasView(UIID.RoleBreakUpLvWin)) {
-      zq.module.open(UIID.RoleBreakUpLvWin, RoleModel.ins.vo.clone())
-    } else if (GameUtils.isEnoughItem(cost, false, false, true)) {
-      this.reqLeadBreak()
     }
   }
 

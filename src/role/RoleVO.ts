@@ -32,8 +32,6 @@ export interface RoleTypes {
   owner: LineUp
 }
 
-const ENDINGS: { readonly [variant: string]: string | undefined } = { ui: '_ui', sp: '_sp' }
-
 /** Every field with a value of its type: a field without one could never be set. */
 const EMPTY: Partial<RoleRecord> = {
   role_id: 0,
@@ -170,6 +168,17 @@ export class RoleVO extends PropVO<RoleTypes> {
     return this.getRefiningCfg(offset)?.name ?? ''
   }
 
+  /** That of the stage, without its layer. */
+  getRefiningNameNoLevel(offset = 0): string {
+    const stage = this.getRefiningCfg(offset)?.breakthrough ?? 0
+    return zq.cfg.get('Role').get('RefiningBreak').get(stage)?.name ?? ''
+  }
+
+  /** How gifted the stage of the realm makes him. */
+  get qualification(): number {
+    return this.getRefiningBreakCfg()?.aptitude ?? 0
+  }
+
   getJobCfg(offset = 0): JobRow | null {
     return zq.cfg.get('Role').get('Job').get(this.getMeta('job'), offset)
   }
@@ -276,9 +285,9 @@ export class RoleVO extends PropVO<RoleTypes> {
     return code + (sex || 1)
   }
 
-  /** "ui" and "sp" name the figure for windows and the portrait. */
+  /** Figures for windows ("ui") and portraits ("sp") have files of their own. */
   getSkinSuffix(variant = ''): string {
-    return ENDINGS[variant] ?? ''
+    return variant
   }
 
   getRiderSpineId(code = this.curHorses): number {

@@ -68,9 +68,9 @@ test('the button asks for levels, leads to the break, or shows what is missing',
   expect(ask({ level: 1 }, 1e6)).toEqual([[[11701, { count: 10 }]], 0])
   expect(ask({ level: 1 }, 0)).toEqual([[], 1])
   expect(ask({ level: 20 }, 1e6)).toEqual([[], 1])
-  // this client has no window yet that asks again
+  // a window asks again, whether he can pay or not
   hold(FRUIT, 5)
-  expect(ask({ level: 20 }, 1e6)).toEqual([[[11702, { msg: 1 }]], 0])
+  expect(ask({ level: 20 }, 1e6)).toEqual([[], 1])
   expect(ask({ level: 200, break_level: 9 }, 1e6)).toEqual([[], 0])
   proxy.reqRoleRefiningUp()
   hero.vo.update({ refining_level: 6 }, true)

@@ -1,6 +1,5 @@
 export const words = {
   'role.yiguoqi': '已过期',
-  'role.realmMissing': '（还差{0}层）',
   'chat.kf': '{0}服',
   'equip.levelFull': '已至巅峰',
 } as const

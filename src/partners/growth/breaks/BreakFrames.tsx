@@ -1,0 +1,67 @@
+import type { Child } from '../../../engine/jsx/jsx-runtime'
+import {
+  Column,
+  CostButton,
+  Holder,
+  Image,
+  Item,
+  Label,
+  Layer,
+  List,
+  Row,
+  SkillIcon,
+  Toggle,
+  Window,
+} from '../../../ui/blocks'
+import { ChangeRow, Success } from '../blocks'
+
+/** Asks whether a unit shall break through; `marks` stand beside it. */
+export function BreakQuestion({ marks }: { marks?: Child }) {
+  return (
+    <Window title="cards.break">
+      <Layer name="boxRect" fill="#00000064" width={720} height={1280} pin={{ centerX: 0, centerY: 0 }} hidden />
+      <Layer height={250}>
+        <Image image="skin#stage" width={330} height={132} pin={{ bottom: 0 }} />
+        <Holder name="boxSke" width={2} height={2} pin={{ bottom: 66 }} />
+        {marks}
+      </Layer>
+      <List
+        name="listAttr"
+        gap={4}
+        height={176}
+        cell={<ChangeRow name="attribute" is="PartnerBreakLvItem" icon="imgAttr" before="lbNowVal" after="lbNextVal" />}
+      />
+      <Column name="skillBox" on="panel" gap={8}>
+        <Label text="cards.unlocks" look="strong" align="center" />
+        <List name="listSkill" horizontal centre gap={28} height={140} cell={<SkillIcon name="skill" size={96} />} />
+      </Column>
+      <Toggle name="tgAuto" text="common.notAgain" hidden />
+      <Row justify="center">
+        <CostButton name="btnBreak" text="cards.break" size="large" stored />
+      </Row>
+    </Window>
+  )
+}
+
+/** Tells what a break has brought. */
+export function BreakNews() {
+  return (
+    <Success>
+      <Column align="center" gap={4}>
+        <Item with={{ BaseItem: { itemScale: 1, canClick: false } }} />
+        <Label name="labDesc" look="light" align="center" />
+      </Column>
+      <List
+        name="listAward"
+        gap={4}
+        height={176}
+        cell={<ChangeRow name="attribute" is="PartnerBreakLvScuItem" after="lbNextVal" dark />}
+      />
+      <Column name="skillNode" gap={6} align="center">
+        <Label text="cards.unlocks" look="golden" align="center" />
+        <SkillIcon size={92} />
+        <Label name="lbSkillName" look="light" align="center" />
+      </Column>
+    </Success>
+  )
+}

@@ -1,0 +1,38 @@
+import { register } from '../../../engine'
+import { BaseWinComp, XList, XListItem } from '../../../ui'
+import { RoleModel } from '../../RoleModel'
+import type { JobRow } from '../../tables'
+import { drawEmpty, drawJob, jobAttributes, jobsOf, privilegeTexts } from './jobLines'
+
+const SCROLLS_AFTER = 0.05
+
+/** All offices, from the lowest to the highest. */
+export class RoleJobPreviewWin extends BaseWinComp {
+  override initView(): void {
+    const jobs = jobsOf()
+    this.updateXList('listJob', jobs)
+    const own = jobs.findIndex(({ id }) => id === RoleModel.ins.vo.getMeta('job'))
+    this.scheduleOnce(() => this.get('listJob', XList)?.scrollTo(Math.max(own, 0)), SCROLLS_AFTER)
+  }
+}
+
+/** One office with what it adds and allows. */
+export class RoleJobPreviewItem extends XListItem<JobRow> {
+  override dataChanged(): void {
+    const { data: job } = this
+    const { vo } = RoleModel.ins
+    const held = vo.getMeta('job')
+    drawJob(this, job, 'c')
+    drawEmpty(this, job.id <= 0)
+    this.get('imgCurrent', job.id === held)
+    this.updateLabel(
+      'labAttr',
+      jobAttributes(job)
+        .map(({ name, showValue }) => `${name}+${showValue}`)
+        .join('　'),
+    )
+    this.updateRichText('richPrivilege', privilegeTexts(vo, job.id - held).join('\n'))
+  }
+}
+
+register('RoleJobPreviewItem', RoleJobPreviewItem)

@@ -1,0 +1,47 @@
+import { CfgUtils } from '../../../app/cfg/CfgUtils'
+import type { OccupationRow } from '../../../app/cfg/rows'
+import { GameUtils } from '../../../app/items/GameUtils'
+import { zq } from '../../../app/zq'
+import type { SkillData } from '../../../partners/widgets/SkillIcon'
+import type { RoleVO } from '../../RoleVO'
+
+/** the rows of tips that these windows speak with */
+const Tip = { locked: 900904, current: 900905, change: 900907 } as const
+
+export const occupations = (): readonly OccupationRow[] => zq.cfg.get('Role').get('Occupation').values
+
+/** A way is open from a break of the hero on. */
+export const isOpen = (hero: RoleVO, { unlock = 0 }: OccupationRow): boolean =>
+  (hero.getLevelCfg()?.breakthrough ?? 0) >= unlock
+
+export const isCurrent = (hero: RoleVO, { orienta }: OccupationRow): boolean => hero.cfg?.orienta === orienta
+
+const tipWords = (id: number, values: readonly unknown[] = []): string =>
+  GameUtils.replaceText(zq.cfg.get('Tips').get('Tips').get(id)?.dec, values)
+
+export function lockWords({ unlock = 0 }: OccupationRow, name: string): string {
+  return tipWords(Tip.locked, [zq.cfg.get('Role').get('PracticeBreak').get(unlock)?.name ?? '', name])
+}
+export const currentWords = (): string => tipWords(Tip.current)
+export const changeWords = ({ name }: OccupationRow): string => tipWords(Tip.change, [name])
+
+/** Asks first: the player may have tapped by mistake. */
+export function askForChange(content: string, { id }: OccupationRow, onSure?: () => void): void {
+  GameUtils.openAlertWin({
+    content,
+    sureObj: {
+      func: () => {
+        zq.proxy.role.reqLeadChangeOccupation(id)
+        onSure?.()
+      },
+    },
+  })
+}
+
+/** Skills as cells; a skill that isn't learnt yet is shown at its first level. */
+export const skillCells = (
+  skills: readonly (readonly [skill: number, level: number, ...more: unknown[]])[],
+  owner: RoleVO,
+  more: Partial<SkillData> = {},
+): SkillData[] =>
+  skills.map(([skill, level]) => ({ cfg: CfgUtils.getSkillEffByCode(skill, level || 1), owner, level, ...more }))

@@ -1,0 +1,22 @@
+import type { Samples } from '../../samples'
+import { RoleModel, RoleVal } from '../RoleModel'
+
+const hero = () => RoleModel.ins.vo
+const way = (place: number) => ({ occId: [12910001, 12930001, 12950001][place] as number })
+
+/** the windows about VIP levels speak of the player's own */
+const atVip = (level: number): undefined => RoleModel.ins.setData(RoleVal.Keys.Vip_Level, level, false) as undefined
+
+/** and those about offices of the one that he holds */
+function atOffice(job: number): undefined {
+  hero().update({ job }, true)
+  return undefined
+}
+
+export const samples: Samples = {
+  RoleJobUpGradeSuccWin: () => [atOffice(9)],
+  RoleVipUpSuccWin: () => [atVip(6)],
+  RoleBreakUpLvWin: () => [hero().clone()],
+  RoleBreakLvWin: () => [hero()],
+  RoleSetSkillWin: () => [way(0), way(2)],
+}

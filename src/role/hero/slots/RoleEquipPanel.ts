@@ -1,0 +1,111 @@
+import { GameUtils } from '../../../app/items/GameUtils'
+import type { ItemObject } from '../../../app/items/itemKinds'
+import { GameEvent, models } from '../../../app/registry'
+import { zq } from '../../../app/zq'
+import { register } from '../../../engine'
+import { openOther } from '../../../items/otherViews'
+import { BaseItem, BasePanelComp, uiidOf } from '../../../ui'
+import { RoleModel } from '../../RoleModel'
+
+/** A kind of companions that fights beside the main line-up. */
+interface Kind {
+  /** the cells' names begin so */
+  readonly cell: string
+  /** its page, which opens the first place */
+  readonly page: string
+  readonly lineUp: string
+  /** by place: the hero's break that opens it; some tables hold lists of one element */
+  readonly unlocks: () => readonly (number | readonly number[])[]
+  readonly inSlot: (slot: number) => ItemObject | null
+}
+
+const KINDS: { readonly [Name in 'powers' | 'fairies']: Kind } = {
+  powers: {
+    cell: 'bi',
+    page: 'GodtonInfoPage',
+    lineUp: 'BeautyBattleWin',
+    unlocks: () => zq.cfg.get('Beauty').get('Config').embattle_unlock,
+    inSlot: (slot) => models.BeautyModel.getVoByCode(models.BeautyModel.getBattleByIdx(slot)),
+  },
+  fairies: {
+    cell: 'by',
+    page: 'FairyInfoPage',
+    lineUp: 'FairyBattleWin',
+    unlocks: () => zq.cfg.get('Fairy').get('Config').embattle_unlock,
+    inSlot: (slot) => models.FairyModel.getVoByCode(models.FairyModel.getBattleByIdx(slot)),
+  },
+}
+
+export interface SlotState {
+  /** from 1 */
+  readonly slot: number
+  readonly isOpen: boolean
+  /** what opens it */
+  readonly tip: string
+}
+
+/** Places open with the hero's breaks, the first one also with the page of its companions. */
+export function slotStates({ page, unlocks }: Pick<Kind, 'page' | 'unlocks'>): SlotState[] {
+  const isPageOpen = GameUtils.checkOpenLimit(uiidOf(page), false)
+  return unlocks().map((entry, at) => {
+    const slot = at + 1
+    const needed = Number([entry].flat()[0])
+    if (at === 0 && !isPageOpen) {
+      const { open_prompt = '' } =
+        zq.cfg
+          .get('Systemopen')
+          .get('SystemOpen')
+          .get(String(uiidOf(page))) ?? {}
+      return { slot, isOpen: false, tip: open_prompt }
+    }
+    const { lv = 0 } = zq.cfg.get('Role').get('PracticeBreak').get(needed) ?? {}
+    return { slot, isOpen: RoleModel.ins.vo.break_level >= needed, tip: GameUtils.localized('beauty.openlevel', lv) }
+  })
+}
+
+/** Companions beside the main line-up, and the places that the hero opens for them. */
+export class RoleEquipPanel extends BasePanelComp {
+  override initEvents(): void {
+    this.setOnClickButton('btnGo', () => openOther('FarmPage'))
+    this.addEvent(GameEvent.UpdateBeautyBattle, () => this.drawKind(KINDS.powers))
+    this.addEvent(GameEvent.UpdateFairyBattle, () => this.drawKind(KINDS.fairies))
+  }
+
+  override initShow(): void {
+    this.drawAll()
+  }
+
+  override onActive(): void {
+    this.drawAll()
+  }
+
+  private drawAll(): void {
+    this.drawKind(KINDS.powers)
+    this.drawKind(KINDS.fairies)
+  }
+
+  private drawKind(kind: Kind): void {
+    for (const state of slotStates(kind)) {
+      this.drawSlot(kind, state)
+    }
+  }
+
+  private drawSlot({ cell: prefix, lineUp, inSlot }: Kind, { slot, isOpen, tip }: SlotState): void {
+    const name = `${prefix}${slot}`
+    const companion = isOpen ? inSlot(slot) : null
+    const cell = this.get(name, BaseItem)
+    this.get(`${name}Lock`, !isOpen)
+    this.get(`${name}Add`, isOpen && !companion)
+    if (!cell) {
+      return
+    }
+    cell.removeExtraHandler()
+    cell.data = companion as never
+    if (!companion) {
+      cell.reset()
+      cell.setClick(() => (isOpen ? openOther(lineUp) : zq.module.toast(tip)), this)
+    }
+  }
+}
+
+register('RoleEquipPanel', RoleEquipPanel)
