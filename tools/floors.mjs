@@ -11,7 +11,12 @@ const TOP = 5
 /** views belong to their feature; others open them by id */
 const VIEW = /(Win|Page|View)\.tsx?$/
 /** but these are made to be extended */
-const BASES = ['src/items/gain/CommonGainWin.ts', 'src/partners/skills/SkillInfoWin.ts']
+const BASES = [
+  'src/items/gain/CommonGainWin.ts',
+  'src/partners/growth/breaks/PartnerBreakLvWin.ts',
+  'src/partners/growth/breaks/PartnerBreakUpLvWin.ts',
+  'src/partners/skills/SkillInfoWin.ts',
+]
 
 // what only tests use may reach for the whole game
 const sources = readdirSync(path.join(ROOT, 'src'), { recursive: true })
