@@ -36,9 +36,42 @@ export interface EquipLifeAttRow extends ByPart {
   readonly cid: number
 }
 
+/** part -> number */
+type PerPart = { readonly [part: number]: number }
+
+/** An attribute that tempering can roll. */
+export interface EquipQuenchRow {
+  readonly id: number
+  readonly order?: number
+  /** what a quality gives at least and at most, in ten-thousandths: `attribute_<quality>` */
+  readonly [quality: `attribute_${number}`]: readonly [least: number, most: number] | undefined
+}
+
 /** Limits of all gear. */
 export interface EquipConfig {
+  /** level from which a piece can be tempered */
   readonly quench_unlock: number
+  /** tempers after which each line opens */
+  readonly quench_limit?: readonly number[]
+  readonly quench_unlock_cost?: readonly ItemPair[]
+  readonly quench_cost?: readonly ItemPair[]
+  /** what each locked line adds to the price */
+  readonly quench_lock_cost?: readonly ItemPair[]
+  /** the lasting bonus: its limit, and what one temper adds */
+  readonly quench_extra_limit?: PerPart
+  readonly quench_extra_att?: PerPart
+  /** materials whose number the tempering windows show */
+  readonly quench_show?: readonly number[]
+  /** seconds that the effects of a temper take */
+  readonly quench_interval_time?: number
+  /** what the two modes of the auto run do, by mode */
+  readonly quench_mode?: { readonly [mode: number]: string }
+  /** what target qualities are called, from 0 */
+  readonly quench_prefect?: readonly string[]
+  readonly quench_speed?: number
+  readonly custom_quench_cost?: readonly ItemPair[]
+  /** quality of a line that the player has chosen */
+  readonly quench_max_limit?: number
   /** batches in which equipment is strengthened */
   readonly upgrade_number: readonly number[]
   /** highest level by break level */
@@ -88,6 +121,7 @@ declare module '../app/cfg/rows' {
     EquipUpgrade: EquipUpgradeRow
     EquipBreak: EquipBreakRow
     EquipSuit: Grouped<EquipSuitRow>
+    EquipQuench: EquipQuenchRow
     EquipLifeUpgrade: Grouped<EquipLifeUpgradeRow>
     EquipLifeAtt: Grouped<EquipLifeAttRow>
   }

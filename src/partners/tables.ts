@@ -201,10 +201,6 @@ declare module '../app/registry' {
 
 declare module '../equipment/tables' {
   interface EquipConfig {
-    /** tempers after which each line opens */
-    readonly quench_limit?: readonly number[]
-    readonly quench_unlock_cost?: readonly ItemPair[]
-    readonly quench_cost?: readonly ItemPair[]
     /** set: the forge asks before it uses up good skills */
     readonly soul_compose_tips?: number
     /** least quality of a skill that is good */

@@ -65,7 +65,6 @@ export const words = {
   'equip.zp': '装配',
   'equip.qbqh': '一键强化',
   'equip.qbjj': '一键进阶',
-  'equip.resetcl': '重置后淬炼属性将一并清除，是否继续？',
   'equip.crossSx': '通关第{0}关后开启',
   'explore.pass_shenqi': '通关第{0}关后开启神器',
   'explore.pass_relic': '通关第{0}关后开启圣物',

@@ -1,5 +1,4 @@
 import { GameUtils } from '../../app/items/GameUtils'
-import { zq } from '../../app/zq'
 import { EquipEnum } from '../../equipment/EquipEnum'
 import type { EquipVO } from '../../equipment/EquipVO'
 import { PartnerEquipItem } from '../../equipment/slots/PartnerEquipItem'
@@ -7,7 +6,6 @@ import type { Gear, SlotOptions } from '../../equipment/slots/slotKinds'
 import { type BaseViewComp, uiidOf, XButton } from '../../ui'
 import type { CardVO } from '../CardVO'
 
-const Tip = { nothingToReset: 900402 } as const
 const { Index } = EquipEnum
 
 const carrying = (piece: Gear | null, options: SlotOptions): Gear | null => piece?.carry(options) ?? null
@@ -47,16 +45,3 @@ function canStrengthen(card: CardVO): boolean {
 }
 
 const rankOf = (piece: EquipVO): number => 100 * piece.levelId + piece.break_level
-
-/** Asks before tempered lines are lost. */
-export function resetEquips(card: CardVO): void {
-  const pieces = card.getEquips().slice(0, 4)
-  const send = () => zq.proxy.partner.reqSubEquipResetting({ uid: card.code })
-  if (!pieces.some(({ levelId }) => levelId !== 1)) {
-    zq.module.toast(Tip.nothingToReset)
-  } else if (pieces.some((piece) => piece.getMeta('attribute_list').length > 0)) {
-    GameUtils.openAlertWin({ content: GameUtils.localized('equip.resetcl'), sureObj: { func: send } })
-  } else {
-    send()
-  }
-}

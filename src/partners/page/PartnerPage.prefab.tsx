@@ -15,6 +15,7 @@ import {
   Stars,
 } from '../../ui/blocks'
 import { AdapterList } from '../../ui/lists/AdapterList'
+import { BelowHint } from '../widgets/BelowHint'
 
 const STAGES = { extraFrames: 3 }
 
@@ -124,19 +125,7 @@ export default prefab('gui/partner/PartnerPage', () => (
         stages={4}
         cells={[lineUpCard, header, bagCard, freePlace, oneKey]}
       />
-      <Row
-        name="nodeHint"
-        on="pill"
-        height={46}
-        gap={8}
-        pin={{ centerX: 0, bottom: 2 }}
-        padding={[0, 18, 0, 18]}
-        hidden
-      >
-        <Holder name="nodeHintGlow" width={2} height={2} pin={{ centerX: 0, centerY: 0 }} />
-        <Label name="labHint" look="golden" />
-        <Image image="skin#arrowDown" width={36} height={28} />
-      </Row>
+      <BelowHint />
     </Layer>
     <Row name="boxLeads" on="glass" gap={14} justify="center" height={116} padding={[6, 12, 4, 12]}>
       <Entrance name="btnTuJian" icon="skillBook" text="cards.tujian" size={72} />

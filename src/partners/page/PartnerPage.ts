@@ -4,11 +4,12 @@ import { GameEvent, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { hasView, openOther } from '../../items/otherViews'
-import { BaseWinComp, ComHolderItem, ComScrollAdapter, SkeletonComponet, TouchMode, uiidOf, WrapMode } from '../../ui'
+import { BaseWinComp, ComHolderItem, ComScrollAdapter, TouchMode, uiidOf, WrapMode } from '../../ui'
 import { CardModel } from '../CardModel'
 import type { CardVO } from '../CardVO'
 import { isBelowView } from '../widgets/belowView'
 import { TagKind } from '../widgets/tagEffect'
+import { drawBelowHint } from '../widgets/waitingHint'
 import { openLineUp } from './openUnit'
 import {
   EntryTag,
@@ -26,11 +27,10 @@ const REDRAWS = [11701, 11702, 10202, 10203, 10223, 10224, 11622, 10235] as cons
 const REBUILDS = [10204, 10209, 10226, 10244, 10503, 10233] as const
 const ONE_KEY = 10234
 const NOBODY_CAN_RISE = 900312
-const HINT = 51000020
 /** what the hint says, by what waits */
-const HINTS: { readonly [kind: number]: { readonly actName: string; readonly tag: number } | undefined } = {
-  [Waiting.star]: { actName: 'effect2', tag: TagKind.star },
-  [Waiting.chips]: { actName: 'effect5', tag: TagKind.compose },
+const HINTS: { readonly [kind: number]: number | undefined } = {
+  [Waiting.star]: TagKind.star,
+  [Waiting.chips]: TagKind.compose,
 }
 const GUIDED = 'PartnerPageRoleItem.btnUp'
 
@@ -176,19 +176,7 @@ export class PartnerPage extends BaseWinComp {
     const kind = below?.[1] ?? Waiting.none
     if (kind !== this.shownHint) {
       this.shownHint = kind
-      this.drawHint(HINTS[kind])
-    }
-  }
-
-  private drawHint(hint: (typeof HINTS)[number]): void {
-    const place = this.get('nodeHintGlow')
-    this.get('nodeHint', !!hint)
-    if (hint) {
-      const { actName, tag } = hint
-      this.updateLabel('labHint', zq.display.getTagEffectContent(tag))
-      zq.display.addSkeleton(HINT, place, { actName, isAutoPlay: true, loop: true })
-    } else {
-      place?.getComponent(SkeletonComponet)?.dispose()
+      drawBelowHint(this, HINTS[kind] ?? TagKind.none)
     }
   }
 

@@ -5,7 +5,17 @@ import { type BaseViewComp, SkeletonComponet } from '../../ui'
 const EFFECT = 50000016
 
 /** kinds of labels that `getTagEffectContent` words */
-export const TagKind = { none: 0, wear: 1, star: 2, compose: 5, sage: 7 } as const
+export const TagKind = {
+  none: 0,
+  wear: 1,
+  star: 2,
+  soul: 3,
+  plaid: 4,
+  compose: 5,
+  sage: 7,
+  essence: 8,
+  beastSoul: 10,
+} as const
 
 /** A shining label that says what can be done with a unit; kind 0 hides it. */
 export function drawTag(view: BaseViewComp, name: string, kind: number): void {

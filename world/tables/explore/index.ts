@@ -9,10 +9,12 @@ const JADE = 20001002
 const PILL = 20110001
 const BREAK_PILL = 20110002
 const FRUIT = 20110003
+const IRON = 20110004
 const LEVELS = 300
 
 /** things that the income holds from a level on, and how much a second for each level */
 const LATER = [
+  [IRON, 3, 2],
   [BREAK_PILL, 11, 0.5],
   [FRUIT, 21, 0.4],
   [JADE, 31, 0.3],

@@ -33,7 +33,6 @@ export const homeTables = [
   ...guideTables,
   table('Systemopen', 'SystemOpen', [
     opensAfter('PartnerPage', 0),
-    opensAfter('EquipPage', 2),
     opensAfter('CopyPage', 4),
     opensAfter('FarmPage', 6),
     opensAfter('GuildMainPage', 10),

@@ -1,0 +1,38 @@
+// Pictures of the equipment screens.
+import { qualityOf } from '../../src/ui/theme'
+import { composed, type Drawing, type Pictures, skin } from '../drawing'
+import { defs, linear } from '../kit/svg'
+import { letters } from '../letters'
+
+/** what break levels are called on a piece */
+const RANKS = ['凡', '壹', '贰', '叁', '肆', '伍', '陆', '柒', '捌', '玖'] as const
+
+/** break levels run further than qualities */
+const colourOf = (step: number) => qualityOf(1 + Math.min(step, 6))
+
+/** a ribbon in the colour of its step */
+function ribbon(step: number): Drawing {
+  const { light, middle, dark, rim } = colourOf(step)
+  const [width, height] = [190, 34]
+  return composed(width, height, () => [
+    defs(linear('silk', [middle, dark])),
+    `<path d="M3 3H187L178 17L187 31H3L12 17Z" fill="url(#silk)" stroke="${rim}" stroke-width="2.500" stroke-linejoin="round"/>`,
+    `<path d="M22 7H168" stroke="${light}" stroke-opacity=".5" stroke-width="2"/>`,
+  ])
+}
+
+/** a small seal with the break level */
+function rank(step: number): Drawing {
+  const { light, middle, dark, rim } = colourOf(step)
+  return composed(44, 44, () => [
+    defs(linear('seal', [light, middle, dark])),
+    `<rect x="4" y="4" width="36" height="36" rx="10" fill="url(#seal)" stroke="${rim}" stroke-width="3"/>`,
+    letters(RANKS[step] ?? String(step), 22, 22, { size: 24, fill: '#fffbe0', outline: dark }, 34),
+  ])
+}
+
+export const pictures: Pictures = [
+  [/^equip1_tz#img_lv(\d+)/, ([, step]) => ribbon(Number(step))],
+  [/^equip1_zh#icon_pz_(\d+)/, ([, step]) => rank(Number(step))],
+  [/^equip1#img_jingdu_0(\d)/, ([, state]) => skin(state === '3' ? 'fillGold' : 'fillBlue')],
+]

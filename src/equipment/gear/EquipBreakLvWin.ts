@@ -1,0 +1,74 @@
+import { zq } from '../../app/zq'
+import { register } from '../../engine'
+import { BaseItem, BaseWinComp, ComBuyButton, XListItem } from '../../ui'
+import { EquipVO } from '../EquipVO'
+import { mainAttribute } from './lines'
+import { ownerOf, partOf, planOf } from './plan'
+
+/** what the code of the next quality is above this one's */
+const NEXT_QUALITY = 1000
+
+export interface BreakGain {
+  readonly name: string
+  readonly val1: string
+  readonly val2: string
+}
+
+/** The piece as it will be after the break that is due. */
+export function brokenPiece(piece: EquipVO): EquipVO {
+  const [now, next] = [piece.getLvCfg(), piece.getLvCfg(1)]
+  const isNewQuality = next?.quality !== now?.quality
+  const preview = new EquipVO(piece.toJSON(), piece.owner)
+  return preview.update(
+    { code: piece.code + (isNewQuality ? NEXT_QUALITY : 0), break_level: next?.break_limit ?? piece.break_level },
+    true,
+  )
+}
+
+/** Asks whether a piece shall break through, and tells what that brings. */
+export class EquipBreakLvWin extends BaseWinComp<EquipVO> {
+  override initEvents(): void {
+    this.setOnClickButton('btnSure', this.onSure)
+    this.setOnClickButton('btnCancal', this.close)
+  }
+
+  override initView(): void {
+    const piece = this._vdata
+    const next = brokenPiece(piece)
+    this.get('item1', BaseItem, { data: piece as never })
+    this.get('item2', BaseItem, { data: next as never })
+    this.updateXList('listGain', this.gains(piece, next))
+    this.get('btnSure', ComBuyButton)?.setCost(planOf(piece).cost)
+  }
+
+  private gains(piece: EquipVO, next: EquipVO): BreakGain[] {
+    const limits = zq.cfg.get('Equip').get('Config').equip_limit
+    const [before, after] = [mainAttribute(piece), mainAttribute(next)]
+    const cap = ({ break_level }: EquipVO) => String(limits[break_level] ?? '')
+    return [
+      { name: after?.name ?? '', val1: before?.showValue ?? '0', val2: after?.showValue ?? '0' },
+      { name: this.localized('equip.levelCap'), val1: cap(piece), val2: cap(next) },
+    ]
+  }
+
+  private onSure(): void {
+    const piece = this._vdata
+    zq.gms.dispatchEvent('EquipBreakUpdate', piece.code)
+    zq.proxy.partner.Req_Sub_Equipment_Break({ uid: ownerOf(piece).code, index: partOf(piece) })
+    this.close()
+  }
+}
+
+/** A value before and after the break. */
+export class EquipBreakLvItem extends XListItem<BreakGain> {
+  override dataChanged(): void {
+    const { name, val1, val2 } = this.data
+    const letters = [...name]
+    this.updateLabel('labName', letters.length === 2 ? letters.join(' '.repeat(6)) : name)
+    this.updateLabel('labNow', val1)
+    this.updateLabel('labNext', val2)
+    this.get('imgBg', (this.listId ?? 0) % 2 === 1)
+  }
+}
+
+register('EquipBreakLvItem', EquipBreakLvItem)

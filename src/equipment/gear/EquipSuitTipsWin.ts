@@ -1,0 +1,43 @@
+import { CfgUtils } from '../../app/cfg/CfgUtils'
+import { QualityType } from '../../app/items/GameEnum'
+import { register } from '../../engine'
+import type { CardVO } from '../../partners/CardVO'
+import { BaseWinComp, XListItem } from '../../ui'
+import { attributesOf, suitsOf, type WornSuit } from './suits'
+
+const NOTHING = ' 暂无'
+const NOT_REACHED = '#bbbbb8'
+const LABELS = 2
+
+/** All suits that a partner's equipment forms. */
+export class EquipSuitTipsWin extends BaseWinComp<CardVO> {
+  override _darkAlpha = 0
+
+  override initView(): void {
+    const card = this._vdata
+    const suits = suitsOf(card)
+    const [total] = card.getSuitsAttributes().toDescriptions()
+    this.updateLabel('labTotal', total ? ` ${total.name}+${total.showValue}` : NOTHING)
+    this.updateXList('listSuit', suits).setScrollMaxSize(Number.POSITIVE_INFINITY, false)
+    this.get('listSuit', suits.length > 0)
+  }
+}
+
+export class EquipSuitTipsItem extends XListItem<WornSuit> {
+  override dataChanged(): void {
+    const { id, count, rows } = this.data
+    const colour = CfgUtils.getQualityColor(id + 1, QualityType.Drak)
+    this.updateImg('imgBg', `common1#itembox_zz${id + 1}`, false)
+    this.updateLabel('labName', { text: `${rows.getFirst()?.name ?? ''}（${count}/4）`, colour })
+    for (let place = 0; place < LABELS; place++) {
+      const row = rows.values[place]
+      const gain = attributesOf(row?.suit_attribute).at(-1)
+      this.updateLabel(`labAttr${place + 1}`, {
+        text: gain ? `${gain.name}：${gain.showValue}` : '',
+        colour: row && count >= row.cid ? colour : NOT_REACHED,
+      })
+    }
+  }
+}
+
+register('EquipSuitTipsItem', EquipSuitTipsItem)

@@ -1,0 +1,72 @@
+import type { ItemPair } from '../../app/cfg/rows'
+import { GameUtils } from '../../app/items/GameUtils'
+import { models, UIID } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { openOther } from '../../items/otherViews'
+import type { CardVO } from '../../partners/CardVO'
+import type { EquipVO } from '../EquipVO'
+import type { EquipUpgradeRow } from '../tables'
+
+const Tip = { heroIsLow: 900401, isTop: 900403 } as const
+
+/** What the next press on a piece's button does. */
+export interface PiecePlan {
+  /** none at the top level, where tempering goes on */
+  readonly next: EquipUpgradeRow | null
+  readonly isBreakDue: boolean
+  readonly levels: number
+  readonly cost: readonly ItemPair[]
+}
+
+export const ownerOf = (piece: EquipVO): CardVO => piece.owner as unknown as CardVO
+export const partOf = (piece: EquipVO): number => piece.cfg?.part ?? 0
+
+export function planOf(piece: EquipVO): PiecePlan {
+  const next = zq.cfg
+    .get('Equip')
+    .get('EquipUpgrade')
+    .get(piece.levelId + 1)
+  const [levels, cost] = models.CardModel.getEquipCanUpLvByCode(piece.levelId, ownerOf(piece), piece)
+  return { next, isBreakDue: !!next && next.break_limit !== piece.break_level, levels, cost }
+}
+
+/** How the action of a plan is called. */
+export function actionOf({ next, isBreakDue, levels }: PiecePlan): string {
+  if (!next) {
+    return GameUtils.localized('equip.cl')
+  }
+  if (isBreakDue) {
+    return GameUtils.localized('equip.jinjie')
+  }
+  return levels > 0 ? GameUtils.localized('equip.strength', levels) : GameUtils.localized('equip.strengthTxt')
+}
+
+/** Strengthens a piece, leads to its break or to tempering, or to what is missing; `onSent` runs before levels are asked for. */
+export function pressPiece(piece: EquipVO, onSent: () => void): void {
+  const plan = planOf(piece)
+  const { next, levels, cost } = plan
+  const owner = ownerOf(piece)
+  if (!next) {
+    openOther('EquipCuiLianWin', { vo: owner, part: partOf(piece) })
+  } else if (plan.isBreakDue) {
+    if (GameUtils.isEnoughItem(cost, true, undefined, true)) {
+      zq.module.open(UIID.EquipBreakLvWin, piece)
+    }
+  } else if (next.id > models.RoleModel.vo.level) {
+    zq.module.toast(Tip.heroIsLow, false, [owner.name, next.id])
+  } else if (levels > 0 && GameUtils.isEnoughItem(cost)) {
+    onSent()
+    zq.proxy.partner.reqEquipUpgrade(owner.code, partOf(piece), levels)
+  } else {
+    tellMissing(next.upgrade_cost ?? [])
+  }
+}
+
+function tellMissing(cost: readonly ItemPair[]): void {
+  const [code] = cost.find(([code, count]) => models.BagModel.getItemCount(code) < count) ?? cost[0] ?? []
+  if (code) {
+    zq.module.open(UIID.ItemGetWayWin, GameUtils.createOneProp([code, 0]))
+  } else {
+    zq.module.toast(Tip.isTop)
+  }
+}

@@ -1,0 +1,29 @@
+import { GameUtils } from '../../app/items/GameUtils'
+import { zq } from '../../app/zq'
+import type { CardVO } from '../../partners/CardVO'
+
+const NOTHING_GROWN = 900402
+const SIZE = 26
+const Colour = { question: '4B3734', warning: 'cc332f' } as const
+
+/** Takes back all that a partner's four pieces have grown; asks first when tempered lines will sleep. */
+export function resetEquips(card: CardVO): void {
+  const pieces = card.getEquips()
+  const func = () => zq.proxy.partner.reqSubEquipResetting({ uid: card.code })
+  if (!pieces.some(({ levelId }) => levelId !== 1)) {
+    zq.module.toast(NOTHING_GROWN)
+  } else if (pieces.some((piece) => piece.getMeta('attribute_list').length > 0)) {
+    const { quench_unlock } = zq.cfg.get('Equip').get('Config')
+    const content = [
+      { text: `${GameUtils.localized('equip.resetcl')}\n`, textColor: Colour.question, props: { size: SIZE } },
+      {
+        text: GameUtils.localized('equip.unlockCl', quench_unlock),
+        textColor: Colour.warning,
+        props: { size: SIZE },
+      },
+    ]
+    GameUtils.openAlertWin({ content, sureObj: { func } })
+  } else {
+    func()
+  }
+}

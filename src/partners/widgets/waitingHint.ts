@@ -1,0 +1,18 @@
+import { zq } from '../../app/zq'
+import { type BaseViewComp, SkeletonComponet } from '../../ui'
+import { TagKind } from './tagEffect'
+
+const EFFECT = 51000020
+
+/** Says what waits further down a list, at a `BelowHint`; kind 0 hides it. */
+export function drawBelowHint(view: BaseViewComp, kind: number): void {
+  const glow = view.get('nodeHintGlow')
+  view.get('nodeHint', kind !== TagKind.none)
+  if (kind === TagKind.none) {
+    glow?.getComponent(SkeletonComponet)?.dispose()
+    return
+  }
+  view.updateLabel('labHint', zq.display.getTagEffectContent(kind))
+  const actName = kind === TagKind.wear ? 'effect' : `effect${kind}`
+  zq.display.addSkeleton(EFFECT, glow, { actName, isAutoPlay: true, loop: true })
+}
