@@ -1,7 +1,7 @@
 import { GameUtils } from '../../app/items/GameUtils'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
-import { intersects, ScrollView } from '../../engine'
+import { intersects, type Node, ScrollView } from '../../engine'
 import { openOther } from '../../items/otherViews'
 import { CardVO } from '../../partners/CardVO'
 import { TagKind } from '../../partners/widgets/tagEffect'
@@ -10,7 +10,7 @@ import { BaseWinComp, XButton, XList, XListItem } from '../../ui'
 import { EquipItem } from '../gear/EquipItem'
 import { resetEquips } from '../gear/resetEquips'
 import './EquipTabItem'
-import { gearRows, hasPlace } from './gearRows'
+import { type GearRow, gearRows, hasPlace } from './gearRows'
 import { partnerState } from './partnerState'
 
 const TABS = 5
@@ -25,6 +25,8 @@ export interface EquipPageData {
 
 /** The gear of the main line-up, one partner at a time. */
 export class EquipPage extends BaseWinComp<EquipPageData | undefined> {
+  /** those that the layout has */
+  private rows: readonly (GearRow & { readonly node: Node })[] = []
   private card: CardVO | null = null
   private chosen = -1
   private isBreaking = false
@@ -50,9 +52,11 @@ export class EquipPage extends BaseWinComp<EquipPageData | undefined> {
 
   override initView(): void {
     this.tabs?.setSelectHandler((_: unknown, index: number) => index >= 0 && this.choose(index))
-    for (const row of gearRows) {
-      this.get(row.name, hasPlace(row))
-    }
+    const nodes = this.scroll?.content?.children ?? []
+    this.rows = gearRows.flatMap((row) => {
+      const node = nodes.find(({ name }) => name === row.name)
+      return node ? { ...row, node } : []
+    })
     this.onLineUp()
     this.registerGuide('EquipPage.btnStrength', 'btnStrength')
     this.registerGuide('EquipPage.btnCl', 'btnCl')
@@ -150,11 +154,13 @@ export class EquipPage extends BaseWinComp<EquipPageData | undefined> {
   }
 
   private drawRows(card: CardVO): void {
-    const shown = gearRows.filter((row) => this.get(row.name, hasPlace(row))?.active)
-    for (const [at, row] of shown.entries()) {
+    for (const row of this.rows) {
+      row.node.active = hasPlace(row)
+    }
+    for (const [at, { node, data }] of this.rows.filter(({ node }) => node.active).entries()) {
       const draw = () => {
         if (this.card === card) {
-          this.get(row.name, XListItem, { data: row.data(card) })
+          this.get(node, XListItem, { data: data(card) })
         }
       }
       this.scheduleOnce(draw, ROW_DELAY * (at + 1))
@@ -198,9 +204,8 @@ export class EquipPage extends BaseWinComp<EquipPageData | undefined> {
 
   private hintBelow(card: CardVO): number {
     const view = this.get('listGear')?.worldBox()
-    for (const { name, hint } of gearRows) {
-      const row = this.get(name)
-      const isUnseen = hint && row?.active && view && !intersects(row.worldBox(), view)
+    for (const { node, hint } of this.rows) {
+      const isUnseen = hint && node.active && view && !intersects(node.worldBox(), view)
       const kind = isUnseen ? hint(card) : TagKind.none
       if (kind !== TagKind.none) {
         return kind
