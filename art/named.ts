@@ -3,6 +3,8 @@ import { allTables } from '../world/tables'
 
 interface NamedRow {
   readonly id?: number
+  readonly cid?: number
+  readonly name1?: unknown
   readonly icon?: unknown
   readonly name?: unknown
   readonly attribute_name?: unknown
@@ -14,15 +16,20 @@ interface NamedRow {
 const LEAST_CODE = 1_000_000
 const things = new Map<number, string>()
 const attributes = new Map<number, string>()
+/** limited-time events, by id; a hub or map by its icon */
+const events = new Map<string, string>()
 /** icons of the home page by their pictures, and of what opens next */
 const entries = new Map<string, string>()
 
 for (const { table, subTable, rows } of allTables) {
-  for (const { id = 0, icon, name, attribute_name, system } of (Array.isArray(rows)
+  for (const { id = 0, cid, icon, name, name1, attribute_name, system } of (Array.isArray(rows)
     ? rows
     : []) as readonly NamedRow[]) {
     if (table === 'Attribute' && typeof attribute_name === 'string') {
       attributes.set(id, attribute_name)
+    }
+    if (subTable === 'Activity' && typeof name1 === 'string') {
+      events.set(String(cid), name1)
     }
     if (subTable === 'Icon' && typeof name === 'string') {
       entries.set(String(id), name)
@@ -41,3 +48,4 @@ for (const { table, subTable, rows } of allTables) {
 export const nameOfThing = (code: string | number): string | undefined => things.get(Number(code))
 export const nameOfAttribute = (id: string | number): string | undefined => attributes.get(Number(id))
 export const nameOfEntry = (picture: string): string | undefined => entries.get(picture)
+export const nameOfEvent = (id: string): string | undefined => events.get(id) ?? entries.get(id)

@@ -2,6 +2,7 @@
 import { roster } from '../world/tables/partners/roster'
 import { byChance } from './chance'
 import { composed, type Drawing, landscape, part, skin, stretched } from './drawing'
+import { EVENT_ICONS, eventPicture } from './events'
 import { skillWord } from './features/battle'
 import { realmScene } from './features/growth'
 import { officeBadge } from './features/hero'
@@ -9,12 +10,12 @@ import { entryIcon, functionIcon } from './features/home'
 import { partnerCard, portraitSheet, stageMedal } from './features/partners'
 import { honourFor } from './honours'
 import { itemPicture } from './items'
-import type { IconName } from './kit/icons'
 import { roadLayer } from './kit/road'
 import type { Ground, Mood } from './kit/scenery'
 import { cloudShape } from './kit/scenery'
 import { skinFor } from './kit/skins'
 import { mansion } from './mansion'
+import { nameOfEvent } from './named'
 import { figureFor } from './people'
 import {
   banner,
@@ -84,26 +85,6 @@ function bossPicture(name: string): Drawing {
   return figure(spec.beast === undefined ? spec : { ...spec, beast: { ...spec.beast, fierce: true } }, 560)
 }
 
-function eventPicture(name: string): Drawing {
-  const words = wordsIn(name)
-  if (/tag\/(tab|icon|bgs?|btn)/.test(name)) {
-    return iconOn(name.includes('_h_') ? 'sideTabOn' : 'sideTabOff', byChance(EVENTS, name), 92)
-  }
-  return name.includes('title') ? title(words ?? '限时盛典', 60) : banner(name, { words, who: figureFor(name) })
-}
-const EVENTS: readonly IconName[] = [
-  'moonFeast',
-  'gift',
-  'chestGold',
-  'wheel',
-  'limited',
-  'firstCharge',
-  'dragonBoat',
-  'lotus',
-  'summon',
-  'ranking',
-]
-
 function realmPicture(name: string): Drawing {
   const [, level] = /^img_jinjie_(\d+)/.exec(name) ?? []
   if (level !== undefined) {
@@ -149,7 +130,12 @@ const FOLDERS: Record<string, (name: string) => Drawing> = {
   soul: (name) => stretched(itemPicture(name), 128, 128),
   equipicon: (name) => itemPicture(name.replace(/_\w+$/, '')),
   boss: bossPicture,
-  title: (name) => (/^\d+$/.test(name) ? flag(honourFor(name), 170, 44) : title(wordsIn(name) ?? '仙途', 46)),
+  title: (name) =>
+    name.startsWith('event_')
+      ? title(nameOfEvent(name.slice(6)) ?? '盛典', 46)
+      : /^\d+$/.test(name)
+        ? flag(honourFor(name), 170, 44)
+        : title(wordsIn(name) ?? '仙途', 46),
   systab: pageTab,
   callingcard: (name) => banner(name, { width: 640, height: 200 }),
   heaven: (name) => battleground(`heaven${name}`, 'dawn', 'meadow'),
@@ -158,11 +144,11 @@ const FOLDERS: Record<string, (name: string) => Drawing> = {
   yunying: eventPicture,
   week: (name) =>
     name.startsWith('tag_')
-      ? iconOn('medal', byChance(EVENTS, name), 96)
+      ? iconOn('medal', byChance(EVENT_ICONS, name), 96)
       : stretched(skin(Number(name.slice(-1)) % 2 === 0 ? 'row' : 'rowFirst'), 640, 150),
   welfare: (name) =>
     name.startsWith('tab')
-      ? iconOn(name.includes('_h_') ? 'sideTabOn' : 'sideTabOff', byChance(EVENTS, name), 92)
+      ? iconOn(name.includes('_h_') ? 'sideTabOn' : 'sideTabOff', byChance(EVENT_ICONS, name), 92)
       : banner(name, { words: wordsIn(name) }),
   sage: stageMedal,
   chat: (name) => banner(name, { width: 560, height: 220, words: wordsIn(name) }),

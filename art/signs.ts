@@ -14,7 +14,7 @@ export function chosen<T>(list: readonly T[], name: string): T {
   return list[hash(name) % list.length] as T
 }
 
-const GOLDEN = defs(linear('golden', ['#fffbe0', '#ffc445']))
+export const GOLDEN = defs(linear('golden', ['#fffbe0', '#ffc445']))
 
 /** golden brush letters without a ground */
 export function title(words: string, size = 46): Drawing {

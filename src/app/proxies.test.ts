@@ -71,7 +71,7 @@ test('module data above 100000 belongs to an event, and an unknown module is lef
   expect(heard).toEqual([{ module_id: 100101, keys: [1] }])
   zq.cache.setData(1506, 3, 4)
   zq.cache.setData(100101, 1, 9)
-  expect([zq.cache.getModule(1506)?.get(3), models.YunModel.getModel(100101).get(1)]).toEqual([4, 2])
+  expect([zq.cache.getModule(1506)?.get(3), models.YunModel.getModel(100101)?.get(1)]).toEqual([4, 2])
 })
 
 test('idle awards start with the consumable that is shown first', () => {

@@ -176,6 +176,16 @@ type Facade = Omit<typeof zq, 'prototype'>
 // biome-ignore lint/suspicious/noExplicitAny: a maker takes what the start-up hands it
 export type ServiceMakers = { [K in keyof Facade]?: (...given: any[]) => Facade[K] }
 
+type ClassLoader = () => Promise<ViewClass>
+
+/** A kind of limited-time events. */
+export interface EventKind {
+  /** made for each event of the kind */
+  readonly model: () => new () => BaseModel
+  /** class -> its file: the event's own view first, then others that it opens, by their places from 1 on */
+  readonly views?: { readonly [name: string]: () => Promise<object> }
+}
+
 export interface FeatureDef {
   name: string
   /** folder of its prefabs below gui/, when it has another name */
@@ -194,6 +204,8 @@ export interface FeatureDef {
   services?: ServiceMakers
   /** view -> when its icon stands on the home page, and with what; without a rule it is there while the view is open */
   entries?: { readonly [view: string]: EntryRule }
+  /** number of the kind (`YunType`) -> what its events are made of */
+  events?: { readonly [kind: number]: EventKind }
 }
 
 /** UI id -> its row */
@@ -203,6 +215,10 @@ export const mtMap: { [moduleTypeId: number]: () => ModelClass } = Object.create
 export const proxyRows: { [field: string]: () => ProxyClass } = Object.create(null)
 export const serviceRows: ServiceMakers = Object.create(null)
 export const entryRules: { [view: string]: EntryRule } = Object.create(null)
+/** by kind of event */
+export const YunModelMap: { [kind: number]: EventKind['model'] } = Object.create(null)
+export const YunViewMap: { [kind: number]: ClassLoader } = Object.create(null)
+export const YunExtraView: { [kind: number]: { readonly [place: number]: ClassLoader } } = Object.create(null)
 const otherModelRows: (() => ModelClass)[] = []
 const modelsByName = new Map<string, ModelClass>()
 
@@ -253,6 +269,19 @@ function completeRow(name: string, folder: string, { id, load, ...row }: ViewRow
   return { layer: LayerType.PopUp, prefab, ...row, uiid: id, name, load: load && loadClass }
 }
 
+function claimEvents({ name: owner, events = {} }: FeatureDef): void {
+  for (const [kind, { model, views = {} }] of Object.entries(events)) {
+    const loaders = Object.entries(views).map(
+      ([view, load]): ClassLoader =>
+        async () =>
+          (await load())[view as never],
+    )
+    claim(YunModelMap, { [kind]: model }, owner)
+    claim(YunViewMap, loaders[0] && { [kind]: loaders[0] }, owner)
+    claim(YunExtraView, { [kind]: Object.fromEntries(Object.entries(loaders).slice(1)) }, owner)
+  }
+}
+
 /** Adds a feature's rows to the central tables. */
 export function feature(def: FeatureDef): FeatureDef {
   const rows: { [uiid: number]: UIConfigRow } = {}
@@ -275,6 +304,7 @@ export function feature(def: FeatureDef): FeatureDef {
   claim(serviceRows as { [name: string]: unknown }, def.services, def.name)
   claim(shared as { [name: string]: unknown }, def.shared, def.name)
   claim(entryRules, def.entries, def.name)
+  claimEvents(def)
   otherModelRows.push(...(def.otherModels ?? []))
   modelsByName.clear()
   features.push(def)

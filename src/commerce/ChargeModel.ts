@@ -1,32 +1,222 @@
 import { BaseModel } from '../app/BaseModel'
-import { checkOpenLimit } from '../app/items/openLimit'
-import { models } from '../app/registry'
+import type { ChargeConfigRow } from '../app/cfg/rows'
+import { GameUtils } from '../app/items/GameUtils'
+import { models, shared, UIID } from '../app/registry'
+import { StorageKey } from '../app/StorageKey'
 import { zq } from '../app/zq'
+import { uiidOf } from '../ui/names'
 
+export const ChargeVal = {
+  Keys: {
+    dayRecharheMoney: 10002,
+    dayFirstTime: 10006,
+    dayRealRecharheMoney: 10007,
+    realCharge: 10008,
+    usedDiscount: 10009,
+    usedVoucher: 10010,
+  },
+  _default: { 10002: 0, 10006: 0 },
+  Red: {},
+} as const
+
+/** how often a charge was bought is told under its id and this */
+const BOUGHT = 100000
+const DAY = 100
+/** [after, before]: ids of packs of a currency, and of voucher packs */
+const LISTS = { 1: [0, 51], 2: [50, 100] } as const
+const VOUCHERS = 2
+/** dearer packs can be hidden */
+const HIGH_PRICE = 648
+const CENTS = 100
+/** how rows with a price in things are paid */
+const Type = { currency: 1, coupon: 2 } as const
+const Effect = { first: 51000340, later: 51000341 } as const
+/** the recharge tab of the welfare page, with its vouchers */
+const VOUCHER_SHOP = '#6#1'
+
+export interface ChargeEntry {
+  readonly idx: number
+  readonly cfg: ChargeConfigRow
+  readonly get: number | undefined
+}
+
+/** All that can be bought for money, and what was. */
 export class ChargeModel extends BaseModel {
   declare static readonly ins: ChargeModel
 
-  vipRebateImg = ''
-  vipRebate: unknown = null
+  /** a list was shown: the server has told all counts */
+  haveFirst = false
+  vipFanlyImgUrl = ''
+  vipFlInfo: { readonly img?: string } | undefined
+
+  override setModuleDefaultDatas(notify = false): void {
+    this.setDatas(ChargeVal._default, notify)
+  }
+
+  private cents(key: number): number {
+    return Number(this.get(key) ?? 0)
+  }
+
+  get realCharget(): number {
+    return this.cents(ChargeVal.Keys.realCharge) / CENTS
+  }
+
+  get dayTotalCharge(): number {
+    return this.cents(ChargeVal.Keys.dayRealRecharheMoney) / CENTS
+  }
+
+  get usedDiscount(): number {
+    return this.cents(ChargeVal.Keys.usedDiscount)
+  }
+
+  get usedVoucher(): number {
+    return this.cents(ChargeVal.Keys.usedVoucher)
+  }
+
+  // ---------------------------------------------------------------- what there is
+
+  getChargeCfg(chargeId: number): ChargeConfigRow | null {
+    return zq.cfg.get('Charge').get('ChargeConfig').get(chargeId)
+  }
+
+  /** How often it was bought in its period. */
+  getChargeData(chargeId: number): number | undefined {
+    return this.get(chargeId + BOUGHT)
+  }
 
   /** Whether the player may see and buy the charge. */
   checkChargeOpen(chargeId: number): boolean {
-    const row = zq.cfg.get('Charge').get('ChargeConfig').get(chargeId)
-    const { adventure_limit = 0, open_day = 0, open_module, vip_limit = 0 } = row ?? {}
+    const { adventure_limit = 0, open_day = 0, open_module, vip_limit = 0 } = this.getChargeCfg(chargeId) ?? {}
     const { isFly, open_days } = models.ServerModel
     return !(
       (adventure_limit && models.ExploreModel.guanka <= adventure_limit) ||
       (open_day && !isFly && open_days < open_day) ||
-      (open_module && !checkOpenLimit(open_module)) ||
+      (open_module && !GameUtils.checkOpenLimit(open_module, false)) ||
       models.RoleModel.vip < vip_limit
     )
   }
 
-  onResVipRebateImgUrl(body: { img: string }): void {
-    this.vipRebateImg = body.img
+  /** 1: packs of a currency, 2: voucher packs. */
+  getChargeList(kind: 1 | 2 = 1): ChargeEntry[] {
+    this.haveFirst = true
+    const [after, before] = LISTS[kind]
+    const isReview = shared.SdkUtils?.isOnNativeIOSReviewMode() ?? false
+    const hidesDear = models.ServerModel.extendInfo?.is_hide_hp === 1
+    const entries = zq.cfg
+      .get('Charge')
+      .get('ChargeConfig')
+      .values.filter(({ id }) => id > after && id < before)
+      .filter(({ tishen_show, money = 0 }) => (!tishen_show || isReview) && !(hidesDear && money > HIGH_PRICE))
+      .map((cfg, at): ChargeEntry => ({ idx: at + 1, cfg, get: this.getChargeData(cfg.id) }))
+    return kind === VOUCHERS ? shownVouchers(entries) : entries
   }
 
-  onResVipRebateImgUrl2(body: unknown): void {
-    this.vipRebate = body
+  // ---------------------------------------------------------------- buying
+
+  /** Buys it with whatever its row asks for. */
+  getGiftByChargeId(chargeId: number, bought: number, amount = 1): void {
+    const row = this.getChargeCfg(chargeId)
+    if (!row) {
+      return
+    }
+    const { vip_limit = 0, buy_time = 0, currency, money = 0 } = row
+    if (models.RoleModel.vip < vip_limit) {
+      zq.module.toast(GameUtils.localized('welfare.vipbuy', [vip_limit]))
+    } else if (bought >= buy_time) {
+      return
+    } else if (currency) {
+      this.buyWithThings(row, amount)
+    } else if (money > 0) {
+      shared.SdkUtils?.pay(chargeId, undefined, bought)
+    } else {
+      zq.proxy.activity.reqBuy(chargeId, Type.currency, amount)
+    }
   }
+
+  private buyWithThings({ id, type, currency }: ChargeConfigRow, amount: number): void {
+    const costs = currency ? [currency] : []
+    if (type === Type.currency && GameUtils.isEnoughItem(costs, true)) {
+      zq.proxy.activity.reqBuy(id, Type.currency, amount)
+    } else if (type === Type.coupon && GameUtils.isEnoughItem(costs)) {
+      zq.proxy.test.req(13103, { id, count: 1 })
+    } else if (type === Type.coupon) {
+      offerVouchers()
+    }
+  }
+
+  /** The gift of a VIP level waits, and the player can pay for it. */
+  getVipGiftItemRed(level: number): boolean {
+    const price = zq.cfg.get('Vip')?.get('Vip')?.get(level)?.privilege_price
+    const { RoleModel } = models
+    return !RoleModel.get(level) && RoleModel.vip >= level && (!price || GameUtils.isEnoughItem([price]))
+  }
+
+  // ---------------------------------------------------------------- the first charge
+
+  private get firstCharge(): number {
+    return zq.cfg.get('FirstRecharge')?.get('Config')?.first_charge ?? 0
+  }
+
+  private get days(): readonly { readonly id: number }[] {
+    return zq.cfg.get('FirstRecharge')?.get('FirstRecharge')?.values ?? []
+  }
+
+  private get valuePacks(): readonly { readonly id: number }[] {
+    return zq.cfg.get('FirstRecharge')?.get('Overflow')?.values ?? []
+  }
+
+  checkFirstRecharge(): boolean {
+    return this.get(this.firstCharge) === 1
+  }
+
+  isBuyFirstRecharge(): boolean {
+    return this.checkFirstRecharge() || this.days.some(({ id }) => this.getChargeData(id))
+  }
+
+  /** The awards of all days were claimed. */
+  getFirstChargeIsAll(): boolean {
+    return this.days.every(({ id }) => this.get(this.firstCharge + DAY * id))
+  }
+
+  isBuyChaoZhiAll(): boolean {
+    return this.valuePacks.every(({ id }) => this.get(id))
+  }
+
+  /** How its icon stands. */
+  checkFirstShow(): { showBtn: boolean; tipImg: string | null; eff: number } {
+    const showBtn = this.valuePacks.length > 0 && !(this.isBuyChaoZhiAll() && this.getFirstChargeIsAll())
+    const eff = this.get(this.firstCharge) ? Effect.later : Effect.first
+    return { showBtn, tipImg: showBtn ? 'common1#img_sqtds' : null, eff }
+  }
+
+  // ---------------------------------------------------------------- rebates
+
+  onResVipRebateImgUrl({ img }: { img: string }): void {
+    this.vipFanlyImgUrl = img
+  }
+
+  onResVipRebateImgUrl2(body: { readonly img?: string }): void {
+    this.vipFlInfo = body
+  }
+}
+
+/** Some are listed only while the server names their price. */
+function shownVouchers(entries: readonly ChargeEntry[]): ChargeEntry[] {
+  const shown = models.ServerModel.getNoHidenDjqs()
+  return entries
+    .filter(({ cfg: { reveal, money = 0 } }) => !reveal || shown.includes(money))
+    .sort((a, b) => (a.cfg.money ?? 0) - (b.cfg.money ?? 0))
+}
+
+function offerVouchers(): void {
+  GameUtils.openAlertWin({
+    rememberKey: StorageKey.JumpDjqWin,
+    content: GameUtils.localized('common.djqalert'),
+    sureObj: {
+      func: () => {
+        zq.gms.dispatchEvent('WelfareJumpDjq')
+        zq.module.openModule(`${uiidOf('WelfarePage') || UIID.AlertWin}${VOUCHER_SHOP}`)
+      },
+    },
+  })
 }

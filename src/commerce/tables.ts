@@ -1,5 +1,12 @@
 import type { Single } from '../app/cfg/rows'
 
+/** What the first charge brings, day by day, and the packs that follow it. */
+export interface FirstRechargeTables {
+  Config: Single<{ readonly first_charge: number }>
+  FirstRecharge: { readonly id: number }
+  Overflow: { readonly id: number }
+}
+
 /** The tracks that a pass rewards. */
 export interface PrivilegeConfig {
   /** charge that buys the pass of the battle track */
@@ -16,6 +23,7 @@ export interface PrivilegeTables {
 declare module '../app/registry' {
   interface Tables {
     Privilege: PrivilegeTables
+    FirstRecharge: FirstRechargeTables
   }
 }
 
@@ -26,5 +34,12 @@ declare module '../app/cfg/rows' {
     /** days that a server which was never merged must be open */
     readonly open_day?: number
     readonly open_module?: string
+    /** listed only while the app is reviewed */
+    readonly tishen_show?: number
+    /** listed only while the server names its price */
+    readonly reveal?: number
+    /** in percent */
+    readonly discount?: number
+    readonly tag?: number
   }
 }

@@ -1,64 +1,335 @@
+import type { Message } from '../../proto'
 import { BaseModel } from '../app/BaseModel'
 import { integerKeys, type ModuleRecord } from '../app/BaseModuleData'
 import { GmsMgr } from '../app/GmsMgr'
 import type { HomeEntry } from '../app/homeEntries'
-import type { ViewCallbacks } from '../app/services'
-import { log } from '../framework/log'
+import { models, UIID, YunModelMap, YunViewMap } from '../app/registry'
+import type { ViewCallbacks, ViewData } from '../app/services'
+import { DateUtils } from '../app/utils/DateUtils'
+import { zq } from '../app/zq'
+import { phaseOf } from './phase'
 import { isReleased } from './showTime'
+import type { EventConfig } from './tables'
+import type { YunActModel } from './YunActModel'
+import { YunUtils } from './YunUtils'
+import { YunActId } from './YunyingConst'
 
+const HUB = 100000
+/** events of this hub are shown alone, those of all others together */
+const SINGLE_HUB = 1
+const RUNS = 1
+/** badges inside an event */
+const BADGES = 9
+
+export type EventRecord = Message<'Res_Event'>
+type LogRow = Message<'Res_Event_Record'>
+
+/** A tab of a hub's page. */
+export interface EventTab {
+  readonly actId: number
+  readonly weight: number
+  readonly redId: number
+}
+
+interface IconChoice {
+  /** only the weekly card, or all but it */
+  readonly onlySp?: boolean
+  readonly iconPos?: number
+  readonly iconId?: number
+}
+
+const isHub = (id: number): boolean => id % HUB === 0
+const ascending = (a: number, b: number): number => a - b
+
+/** All limited-time events: which of them run, their models, their icons, and the way to their views. */
 export class YunModel extends BaseModel {
   declare static readonly ins: YunModel
 
-  /** activity id -> model of the running event */
-  private readonly events = new Map<number, BaseModel>()
-  /** activities that the server has told about */
-  private readonly running = new Set<number>()
+  private readonly _actMap = new Map<number, EventRecord>()
+  private readonly _children = new Map<number, YunActModel>()
+  private readonly _logs = new Map<number, LogRow[]>()
+  private readonly _openedAct = new Set<number>()
+  private readonly actTime = new Map<number, Message<'Res_Event_Time'>>()
+  private readonly _displayActs: number[] = []
+  /** ids of the icons that the home page shows */
+  private _portLook: string | undefined
+  /** events that ran a second ago */
+  private running: readonly number[] = []
 
-  /** Applies a record to the model of its event, which is made when the first one comes. */
+  // ---------------------------------------------------------------- what the server tells
+
+  setActTotalData(event: EventRecord): void {
+    const { id, status } = event
+    if (status === 0) {
+      this._actMap.delete(id)
+      this.putOut(id)
+      zq.gms.dispatchEvent('RemoveYYActivity', event)
+    } else {
+      this._actMap.set(id, event)
+    }
+    zq.gms.dispatchEvent('UpdateActivity', id)
+  }
+
+  /** Mode 1: the record is all that the event holds. */
   onResYunDatas(id: number, record: ModuleRecord, notify = true, mode = 1): void {
     const event = this.getModel(id)
-    this.running.add(id)
-    event.setDatas(record, true, mode)
+    event?.setDatas(record, true, mode)
     if (notify) {
       GmsMgr.dispatchEvent(`DidSetModelData_${id}`, { module_id: id, keys: integerKeys(record) })
     }
-    event.checkRed()
+    event?.checkRed()
   }
 
-  /** The event's model; the class only names the type that is expected. */
-  getModel<T extends BaseModel = BaseModel>(id: number, _type?: new () => T): T {
-    const event = this.events.get(id) ?? new BaseModel()
-    if (!this.events.has(id)) {
-      event.initModuleData(id)
-      this.events.set(id, event)
+  getActOpenData(id: number): EventRecord | undefined {
+    return this._actMap.get(id)
+  }
+
+  /** The day of the server on which it began. */
+  getActOpenDayById(id: number): number {
+    return this._actMap.get(id)?.start_time_server_days ?? 0
+  }
+
+  // ---------------------------------------------------------------- the events' models
+
+  createModel(id: number): YunActModel | undefined {
+    const made = YunModelMap[YunUtils.getChildType(id)]?.()
+    if (!made) {
+      return undefined
     }
-    return event as T
+    const event = new made() as YunActModel
+    event.initModuleData(id)
+    this._children.set(id, event)
+    // for the developer console
+    Object.assign(globalThis, { [`Y_${id}`]: event })
+    return event
+  }
+
+  /** The class only names the type that is expected. */
+  getModel<T extends BaseModel = YunActModel>(id: number, _cls?: new () => T): T | undefined {
+    return (this._children.get(id) ?? this.createModel(id)) as T | undefined
   }
 
   forEach(visit: (id: number, model: BaseModel) => void): void {
-    for (const [id, event] of this.events) {
-      visit(id, event)
+    for (const id of [...this._children.keys()].sort(ascending)) {
+      visit(id, this._children.get(id) as YunActModel)
     }
   }
 
-  /** Shows the event's page or window. */
-  openOperate(id: number, _viewData?: unknown, _callbacks?: ViewCallbacks): void {
-    log.view.warn(`the event ${id} has no view`)
-  }
+  // ---------------------------------------------------------------- what runs
 
-  /** Icons of the running events on the home page: those of a place, only the weekly card, or the one of that id. */
-  getActPortIcons(which: { iconId: number }): HomeEntry | undefined
-  getActPortIcons(which?: { iconPos?: number; onlySp?: boolean }): HomeEntry[]
-  getActPortIcons(which: { iconId?: number; iconPos?: number } = {}): HomeEntry[] | HomeEntry | undefined {
-    return which.iconId === undefined ? [] : undefined
+  /** Events that run, in the order of their ids. */
+  private get openIds(): number[] {
+    return [...this._actMap.keys()].sort(ascending).filter((id) => this.checkOpen(id))
   }
 
   checkOpen(id: number): boolean {
-    return this.running.has(id)
+    if (models.CommonModel.isBeingBan(id)) {
+      return false
+    }
+    return (isHub(id) || this._actMap.get(id)?.status === RUNS) && this.getActLeftTime(id) > 0
+  }
+
+  /** Seconds; of a hub, until the first of its running events ends. */
+  getActLeftTime(id: number): number {
+    if (!isHub(id)) {
+      return Number(this._actMap.get(id)?.end_time ?? 0) - zq.timer.getServerTime()
+    }
+    const own = this.shownIds.filter((one) => YunUtils.getType(one) === YunUtils.getType(id))
+    return own.length > 0 ? Math.min(...own.map((one) => this.getActLeftTime(one))) : 0
+  }
+
+  /** Of an activity, or of any of a kind; with `wantsId` the activity itself. */
+  checkOpenByType(typeOrId: number, wantsId?: unknown): boolean | number {
+    if (typeOrId >= HUB) {
+      return this.checkOpen(typeOrId)
+    }
+    const found = this.openIds.find((id) => YunUtils.getChildType(id) === typeOrId)
+    return found === undefined ? false : wantsId ? found : true
+  }
+
+  private onMap(map: number): number[] {
+    const rows = zq.cfg.get('ActivityTotal').get('MapSkin').get(map)?.values ?? []
+    return rows.map(({ cid }) => cid).filter((id) => this.checkOpen(id))
+  }
+
+  checkActsOpenById(map: number): boolean {
+    return this.onMap(map).length > 0
+  }
+
+  checkActsLeftTime(map: number): number {
+    return Math.max(0, ...this.onMap(map).map((id) => this.getActLeftTime(id)))
+  }
+
+  /** Nothing lights up for an event that is over. */
+  private putOut(id: number): void {
+    for (let place = 1; place <= BADGES; place++) {
+      zq.rd.setRdTimes(YunUtils.getChildRedId(id, place), 0)
+    }
+  }
+
+  // ---------------------------------------------------------------- tabs and icons
+
+  /** Those that run and can be seen: some kinds have no view yet. */
+  private get shownIds(): number[] {
+    return this.openIds.filter((id) => YunUtils.getChildType(id) in YunViewMap)
+  }
+
+  /** Tabs of a hub, given by its number or by one of its activities: the weightiest first, or the first of a kind. */
+  getVdata(hubOrId: number): EventTab[]
+  getVdata(hubOrId: number, kind: number): EventTab | undefined
+  getVdata(hubOrId: number, kind?: number): EventTab[] | EventTab | undefined {
+    const hub = hubOrId > HUB ? YunUtils.getType(hubOrId) : hubOrId
+    const own = this.shownIds.filter((id) => YunUtils.getType(id) === hub)
+    const tabOf = (actId: number): EventTab => {
+      const { weight = 0 } = this._actMap.get(actId) ?? {}
+      return { actId, weight, redId: YunUtils.getRedId(actId) }
+    }
+    if (kind !== undefined) {
+      return own.filter((id) => YunUtils.getChildType(id) === kind).map(tabOf)[0]
+    }
+    return own.map(tabOf).sort((a, b) => b.weight - a.weight)
+  }
+
+  /** Events of the first hub have icons of their own, those of another one share its icon. */
+  getActPortIds(onlySp = false): number[] {
+    const wanted = this.shownIds.filter((id) => (id === YunActId.WeeklyCard) === onlySp)
+    return [...new Set(wanted.map((id) => (YunUtils.getType(id) > SINGLE_HUB ? YunUtils.getId(id) : id)))]
+  }
+
+  getActPortIcons(choice: IconChoice & { readonly iconId: number }): HomeEntry | undefined
+  getActPortIcons(choice?: IconChoice): HomeEntry[]
+  getActPortIcons({ onlySp, iconPos, iconId }: IconChoice = {}): HomeEntry[] | HomeEntry | undefined {
+    const icons = this.getActPortIds(onlySp).flatMap((id) => this.iconOf(id, iconPos) ?? [])
+    return iconId === undefined ? icons : icons.find(({ item }) => item.id === iconId)
+  }
+
+  private iconOf(id: number, place: number | undefined): HomeEntry | null {
+    const item = zq.cfg.get('Systemopen').get('Icon').get(id)
+    const event = isHub(id) ? undefined : this.getModel(id)
+    const own = event ? event.portIcon : {}
+    if (!item || (place !== undefined && item.icon_pos !== place) || event?.isSkip || !own) {
+      return null
+    }
+    const common = { id, show: true, eff: null, tipImg: null, red: YunUtils.getRedId(id), extraIcon: null }
+    return { item, data: { ...common, timeHandler: () => this.getActLeftTime(id), ...own } }
+  }
+
+  /** Every second: icons come and go as events begin and end. */
+  onSec(): void {
+    const { openIds } = this
+    for (const id of this.running) {
+      if (!openIds.includes(id)) {
+        this.putOut(id)
+      }
+    }
+    this.running = openIds
+    const look = this.getActPortIds().join()
+    if (look !== this._portLook) {
+      this._portLook = look
+      zq.gms.dispatchEvent('YunPortLookChange')
+    }
+  }
+
+  // ---------------------------------------------------------------- contents by day
+
+  /** Number of the contents that hold: configs append it to the names of their fields and tables. */
+  getKeyByFly({ actId, day }: { actId: number; day?: number }): number | undefined {
+    const config = this.getModel(actId)?.getCfg()?.get('Config') as EventConfig | undefined
+    return config && phaseOf(config, day ?? this.getActOpenDayById(actId))
   }
 
   /** Whether a list of the kind (`showActEnum`) shows that thing already. */
   isShowByTypeAndId(kind: number, thing: number): boolean {
-    return isReleased(kind, thing, (activity) => this.running.has(activity))
+    return isReleased(kind, thing, (activity) => this.getOpenedAct(activity))
+  }
+
+  // ---------------------------------------------------------------- opening
+
+  openOperate(actId: number, args?: ViewData, callbacks?: ViewCallbacks): void {
+    if (!this.checkOpen(actId)) {
+      zq.module.toast('act.timetip3', true)
+      return
+    }
+    const bigId = YunUtils.getType(actId)
+    const data = { bigId, actId, singleActId: args?.singleActId, args }
+    if (bigId === SINGLE_HUB) {
+      zq.module.open(UIID.YunyingWin, data, callbacks)
+    } else if (zq.module.has(UIID.YunyingPage)) {
+      zq.gms.dispatchEvent('SelectedView', actId)
+    } else {
+      zq.module.open(UIID.YunyingPage, data, callbacks)
+    }
+  }
+
+  openOperateExtra(actId: number, extraId: number, args?: ViewData, callbacks?: ViewCallbacks): void {
+    zq.module.open(UIID.YunyingExtraWin, { actId, extraId, args }, callbacks)
+  }
+
+  /** Alone, without the others of its hub. */
+  openSingleOperate(actId: number): void {
+    zq.module.open(actId, { singleActId: actId })
+  }
+
+  // ---------------------------------------------------------------- views on the screen
+
+  /** Mode 1: it is there no more. */
+  insertDisplayAct(id: number, mode = 0): void {
+    const at = this._displayActs.indexOf(id)
+    if (mode === 1 && at >= 0) {
+      this._displayActs.splice(at, 1)
+    } else if (mode !== 1 && at < 0) {
+      this._displayActs.push(id)
+    }
+  }
+
+  checkDisplayAct(id: number): boolean {
+    return this._displayActs.includes(id)
+  }
+
+  get displayActs(): readonly number[] {
+    return this._displayActs
+  }
+
+  // ---------------------------------------------------------------- records and times
+
+  setLogs(row: LogRow): void {
+    if (row.id === YunActId.OneYUanGift) {
+      const gift = this._children.get(row.id) as { setCord?(row: LogRow): void } | undefined
+      gift?.setCord?.(row)
+    }
+    this._logs.set(row.id, [...this.getLogs(row.id), row])
+  }
+
+  getLogs(id: number): readonly LogRow[] {
+    return this._logs.get(id) ?? []
+  }
+
+  clearLogs(id: number): void {
+    this._logs.delete(id)
+  }
+
+  setOpenedAct(id: number): void {
+    this._openedAct.add(id)
+  }
+
+  /** Whether it has ever run on this server. */
+  getOpenedAct(id: number): boolean {
+    return this._openedAct.has(id)
+  }
+
+  setActTime(time: Message<'Res_Event_Time'>): void {
+    this.actTime.set(time.id, time)
+  }
+
+  getActTime(id: number): Message<'Res_Event_Time'> | undefined {
+    return this.actTime.get(id)
+  }
+
+  getStartEndTime(id: number): [start: string, end: string] | [] {
+    const start = this.actTime.get(id)?.start_time
+    const end = this._actMap.get(id)?.end_time ?? start
+    return start === undefined
+      ? []
+      : [DateUtils.getFormatBySecond8(Number(start)), DateUtils.getFormatBySecond8(Number(end))]
   }
 }

@@ -61,3 +61,19 @@ export const YunType = {
   SkinOrder: 60,
   CashFund2: 62,
 } as const
+
+/** Activities that code needs to know. */
+export const YunActId = {
+  OneYUanGift: 101501,
+  RedPaper: 100901,
+  RedPaper2: 100902,
+  SkinsBuy: 101801,
+  WeeklyCard: 102401,
+  RedPackRain: 102501,
+  Zhanlin: 102801,
+  Zhanlin2: 102802,
+  Yuanxiao: 902601,
+} as const
+
+/** by kind: classes of models, loaders of views, and of further views by their places */
+export { YunExtraView, YunModelMap, YunViewMap } from '../app/registry'

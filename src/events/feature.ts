@@ -1,8 +1,15 @@
 import type { Message } from '../../proto'
-import { feature } from '../app/registry'
+import { whileLeft } from '../app/homeEntries'
+import { feature, LayerType, models, UIID } from '../app/registry'
+import { zq } from '../app/zq'
 import { ActivityProxy } from './ActivityProxy'
 import { ActLoopModel } from './ActLoopModel'
 import { ActLoopTreeModel } from './ActLoopTreeModel'
+import { LimitedBuyModel } from './buy/LimitedBuyModel'
+import type { CoinBuyData } from './buy/LimitedCoinBuyWin'
+import { LoginDailyModel, LoginDay2Model, LoginDayModel } from './days/LoginDayModel'
+import type { EventPageData } from './hosts/YunyingPage'
+import type { EventWinData } from './hosts/YunyingWin'
 import { ImmortalsModel } from './ImmortalsModel'
 import { JinDan1Model } from './JinDan1Model'
 import { JinDanModel } from './JinDanModel'
@@ -15,9 +22,53 @@ import { PanGuChuangShiShopModel } from './PanGuChuangShiShopModel'
 import { RankingModel } from './RankingModel'
 import { YunModel } from './YunModel'
 import { YunProxy } from './YunProxy'
+import { YunUtils } from './YunUtils'
+import { YunType } from './YunyingConst'
 
 export default feature({
   name: 'events',
+  gui: 'yunying',
+  views: {
+    YunyingPage: { id: 23001, layer: LayerType.UI, load: () => import('./hosts/YunyingPage') },
+    YunyingWin: { id: 23002, load: () => import('./hosts/YunyingWin') },
+    YunyingExtraWin: { id: 23003, hide_below: 0, load: () => import('./hosts/YunyingExtraWin') },
+    YunyingExtraPage: { id: 23004, hide_below: 0, load: () => import('./hosts/YunyingExtraWin') },
+    YunyingServerMergerPage: {
+      id: 23005,
+      layer: LayerType.UI,
+      load: () => import('./hosts/YunyingServerMergerPage'),
+    },
+    LimitedCoinBuyWin: { id: 23006, hide_below: 0, load: () => import('./buy/LimitedCoinBuyWin') },
+  },
+  events: {
+    [YunType.LimitedBuyView]: {
+      model: () => LimitedBuyModel,
+      views: { LimitedBuyView: () => import('./buy/LimitedBuyView') },
+    },
+    [YunType.Login]: {
+      model: () => LoginDayModel,
+      views: { LoginDayView: () => import('./days/LoginDayView') },
+    },
+    [YunType.Login2]: {
+      model: () => LoginDay2Model,
+      views: { LoginDay2View: () => import('./days/LoginDay2View') },
+    },
+    [YunType.LoginDaily]: {
+      model: () => LoginDailyModel,
+      views: { LoginDailyView: () => import('./days/LoginDailyView') },
+    },
+  },
+  entries: {
+    YunyingServerMergerPage: ({ id }) => {
+      const { YunModel } = models
+      const events = zq.cfg.get('ActivityTotal').get('MapSkin').get(id)?.values ?? []
+      return {
+        ...whileLeft(() => YunModel.checkActsLeftTime(id)),
+        reds: events.map(({ cid }) => YunUtils.getRedId(cid)),
+        onTap: () => zq.module.open(UIID.YunyingServerMergerPage, id),
+      }
+    },
+  },
   models: {
     38: () => RankingModel,
     69: () => ImmortalsModel,
@@ -45,6 +96,25 @@ declare module '../app/registry' {
     ResVelmoraBuy: Message<'Res_Buy'>
     /** more events have begun */
     ActLoppUpdateTab: undefined
+    /** an event is over, or has nothing more to show */
+    RemoveYYActivity: { readonly id: number }
+    /** the server has told about this event anew */
+    UpdateActivity: number
+    /** the page of events is to show this one */
+    SelectedView: number
+    /** what an action in an event has led to */
+    YunAction: Message<'Res_Event_Action'>
+    YunyingRecordUpdate: Message<'Res_Event_Record'>
+    [closing: `CloseYunyingWin_${string}`]: undefined
+  }
+  interface Views {
+    YunyingPage: EventPageData
+    YunyingWin: EventWinData
+    YunyingExtraWin: EventWinData
+    YunyingExtraPage: EventWinData
+    /** map */
+    YunyingServerMergerPage: number
+    LimitedCoinBuyWin: CoinBuyData
   }
   interface Models {
     ActLoopModel: ActLoopModel

@@ -3,7 +3,7 @@ import { readFile } from 'node:fs/promises'
 import path from 'node:path'
 import { provide } from '../app/facade'
 import { ProxyManager } from '../app/ProxyManager'
-import { serviceRows, UIConfigData } from '../app/registry'
+import { serviceRows, UIConfigData, YunExtraView, YunViewMap } from '../app/registry'
 import { type TestNet, testFacade } from '../app/testing'
 import { zq } from '../app/zq'
 import { type AssetList, type AssetSource, assets, game, JsonAsset, Node } from '../engine'
@@ -58,6 +58,19 @@ function awaitedViews(): typeof UIConfigData {
   return Object.fromEntries(rows)
 }
 
+let areEventsAwaited = false
+
+/** The same for views of events. */
+function awaitEvents(): void {
+  for (const [kind, load] of Object.entries(YunViewMap)) {
+    YunViewMap[Number(kind)] = () => awaited(load())
+  }
+  for (const [kind, views] of Object.entries(YunExtraView)) {
+    const all = Object.entries(views).map(([place, load]) => [place, () => awaited(load())])
+    YunExtraView[Number(kind)] = Object.fromEntries(all)
+  }
+}
+
 /** A game without a picture in which views open as they do for players; `source` replaces the built assets. */
 export async function testScreens(source?: AssetSource): Promise<TestNet> {
   testGame(source ?? new BuiltSource())
@@ -69,6 +82,10 @@ export async function testScreens(source?: AssetSource): Promise<TestNet> {
   zq.layerMgr = new LayerMgr(gui)
   zq.module = new ModuleManger()
   zq.module.initLayerMgr(zq.layerMgr, awaitedViews())
+  if (!areEventsAwaited) {
+    areEventsAwaited = true
+    awaitEvents()
+  }
   for (const service of ['guide', 'sysTipsMgr', 'sound'] as const) {
     if (serviceRows[service]) {
       provide(service)

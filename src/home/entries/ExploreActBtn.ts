@@ -9,6 +9,11 @@ import { shine } from '../shine'
 const TIP = { away: 5, here: 5 }
 const HOP = 6
 
+const DAY = 86_400
+/** there is no room for more */
+const shortTime = (left: number): string =>
+  left > DAY ? DateUtils.getFormatBySecond19(left) : DateUtils.getFormatBySecond3_2(left)
+
 /** The icon of an offer on the home page. */
 export class ExploreActBtn extends XListItem<HomeEntry> {
   override initEvents(): void {
@@ -95,7 +100,7 @@ export class ExploreActBtn extends XListItem<HomeEntry> {
   private countDown(): void {
     const { data } = this.data
     const left = data.timeHandler?.(data) ?? 0
-    this.updateLabel('labTime', left > 0 ? (data.timeText?.() ?? DateUtils.getFormatBySecond3_2(left)) : '')
+    this.updateLabel('labTime', left > 0 ? (data.timeText?.() ?? shortTime(left)) : '')
     if (left <= 0) {
       this.removeEvent('GlobalPerSecond')
     }

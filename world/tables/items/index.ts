@@ -66,7 +66,7 @@ const things: readonly Design[] = [
     quality: 2,
     dec: '灯会已散，可换些灵气。',
     return_prop: [20001003, 300],
-    activity_id: 102401,
+    activity_id: 100102,
   },
   { id: 20302002, name: '旧庆典令', quality: 3, dec: '庆典已过，可换灵玉。', return_prop: [20001002, 2] },
 ]

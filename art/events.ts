@@ -1,0 +1,86 @@
+// Limited-time events: banners, tabs and signposts, by what the tables call them.
+import { byChance } from './chance'
+import { composed, type Drawing, icon, landscape, part, skin, stretched } from './drawing'
+import type { IconName } from './kit/icons'
+import { letters } from './letters'
+import { featureIcon } from './meanings'
+import { nameOfEvent } from './named'
+import { figureFor } from './people'
+import { chosen, figure, GOLDEN, greyed, iconOn, MOODS, title } from './signs'
+import { wordsIn } from './words'
+
+export const EVENT_ICONS: readonly IconName[] = [
+  'moonFeast',
+  'gift',
+  'chestGold',
+  'wheel',
+  'limited',
+  'firstCharge',
+  'dragonBoat',
+  'lotus',
+  'summon',
+  'ranking',
+]
+
+const idIn = (name: string): string => /\d+/.exec(name)?.[0] ?? ''
+const signOf = (name: string): IconName => {
+  const words = nameOfEvent(idIn(name))
+  return featureIcon(words ?? '') ?? byChance(EVENT_ICONS, words ?? name)
+}
+
+const WIDTH = 720
+const HEIGHT = 300
+
+const FIRST_EVENT = 100_000
+/** of a map on which events lie */
+const map = (name: string): Drawing =>
+  landscape(`map ${name}`, WIDTH, 1400, { mood: 'dusk', ground: 'meadow', horizon: 0.34 })
+
+/** a land with a guest, and the event's name in golden letters */
+function scene(name: string): Drawing {
+  const words = nameOfEvent(idIn(name)) ?? wordsIn(name) ?? '限时盛典'
+  const land = landscape(words, WIDTH, HEIGHT, { mood: chosen(MOODS, words), ground: 'clouds', horizon: 0.74 })
+  const guest = figure(figureFor(chosen(GUESTS, words)), HEIGHT - 24)
+  const room = WIDTH - guest.width - 90
+  return composed(WIDTH, HEIGHT, () => [
+    GOLDEN,
+    part(land, { x: 0, y: 0 }),
+    part(guest, { x: WIDTH - guest.width - 40, y: 30 }),
+    letters(
+      words,
+      40 + room / 2,
+      HEIGHT * 0.38,
+      { size: 88, fill: 'url(#golden)', outline: '#7a1c10', rim: '#ffe9a8' },
+      room,
+    ),
+  ])
+}
+const GUESTS = ['12000500', '12035200', '12025100', '12000700', '12055300', '12023200', '12013100'] as const
+
+/** picture and name of one of several events */
+function tab(name: string): Drawing {
+  const isOn = !name.endsWith('_g')
+  const words = nameOfEvent(idIn(name)) ?? ''
+  const ground = stretched(skin(isOn ? 'tabOn' : 'tabOff'), 104, 98)
+  const style = isOn ? { fill: '#fffdf0', outline: '#6a3208' } : { fill: '#fff8e4', outline: '#15262e' }
+  return composed(104, 98, () => [
+    part(ground, { x: 0, y: 0 }),
+    part(icon(signOf(name), 54), { x: 25, y: 6 }),
+    letters(words, 52, 76, { size: 22, ...style }, 92),
+  ])
+}
+
+/** `path`: inside the folder "yunying" */
+export function eventPicture(path: string): Drawing {
+  if (path.startsWith('tabs/')) {
+    return tab(path)
+  }
+  if (path.startsWith('title/')) {
+    return title(nameOfEvent(idIn(path)) ?? wordsIn(path) ?? '限时盛典', 60)
+  }
+  if (/^tag\//.test(path)) {
+    const sign = iconOn(path.includes('_h_') ? 'sideTabOn' : 'sideTabOff', signOf(path), 92)
+    return path.endsWith('_g') ? greyed(sign) : sign
+  }
+  return Number(idIn(path)) < FIRST_EVENT ? map(path) : scene(path)
+}

@@ -1,0 +1,39 @@
+import { BaseModel } from '../app/BaseModel'
+import type { CfgTable } from '../app/cfg/CfgTable'
+import type { EntryInfo } from '../app/homeEntries'
+import { models } from '../app/registry'
+import { zq } from '../app/zq'
+import { YunUtils } from './YunUtils'
+
+/** Base of all events' models; `type` is the id of the activity. */
+export class YunActModel extends BaseModel {
+  /** true hides the event's icon on the home page */
+  get isSkip(): boolean {
+    return false
+  }
+
+  /** Hook: how the icon on the home page differs from others; null keeps it away. */
+  get portIcon(): Partial<EntryInfo> | null {
+    return {}
+  }
+
+  getRedID(place: number): number {
+    return YunUtils.getChildRedId(this.type, place)
+  }
+
+  /** What is left of an event that is over lights nothing. */
+  protected showRed(place: number, isLit: boolean): void {
+    zq.rd.setRdTimes(this.getRedID(place), isLit && models.YunModel.checkOpen(this.type) ? 1 : 0)
+  }
+
+  /** Hook: whether its tab may be chosen; `isTapped` when the player wants it. */
+  checkOpenTab(_isTapped?: boolean): boolean {
+    return true
+  }
+
+  /** The tables of the event, or of another one. */
+  // biome-ignore lint/suspicious/noExplicitAny: each kind of event has tables of its own
+  getCfg(activityId: number = this.type): CfgTable<any> | null {
+    return zq.cfg.getAct(activityId) as CfgTable | null
+  }
+}

@@ -1,0 +1,117 @@
+import { models, UIID } from '../app/registry'
+import { DateUtils } from '../app/utils/DateUtils'
+import { zq } from '../app/zq'
+import { BlockInput } from '../engine'
+import { BaseViewComp } from '../ui'
+import type { ActivityRow, EventConfig } from './tables'
+import type { YunActModel } from './YunActModel'
+import { YunUtils } from './YunUtils'
+
+const SINGLE_HUB = 1
+const CLOSED = 1
+
+/** Base of what events show; a page or window hosts it. */
+// biome-ignore lint/suspicious/noExplicitAny: view data belong to the event
+export class YunBasePanel<Model extends YunActModel = YunActModel, Data = any> extends BaseViewComp<Data> {
+  /** set by the host before the view starts */
+  actId = 0
+
+  get actModel(): Model {
+    return models.YunModel.getModel(this.actId) as unknown as Model
+  }
+
+  get getViewCfg(): ActivityRow | null {
+    return YunUtils.getActCfg(this.actId)
+  }
+
+  protected get config(): EventConfig {
+    return (this.actModel.getCfg()?.get('Config') ?? {}) as EventConfig
+  }
+
+  override start(): void {
+    models.YunModel.insertDisplayAct(this.actId)
+    super.start()
+  }
+
+  override onDestroy(): void {
+    super.onDestroy()
+    models.YunModel.insertDisplayAct(this.actId, CLOSED)
+  }
+
+  /** What every event has comes before what its kind adds. */
+  override checkAddBlockNode(): void {
+    this.initPanel()
+  }
+
+  initPanel(): void {
+    const isSingle = YunUtils.getType(this.actId) === SINGLE_HUB
+    this.setOnClickButton('btnHelp', this.openHelp)
+    this.get('btnHelp', Boolean(this.config.explain))
+    this.updateBg()
+    // a page of several events has its own way back
+    this.get('btnClose', isSingle)
+    this.setOnClickButton('btnClose', this.close)
+    this.setOnClickButton('btnCloseExt', this.closeWin)
+    this.setOnClickButton('btnBlank', this.closeWin)
+    this.addEvent('GlobalPerSecond', () => this.onSecond())
+    if (isSingle) {
+      this.get(BlockInput, undefined, true)
+    }
+  }
+
+  updateBg(): void {
+    this.updateImg('bg', YunUtils.getBg(this.config.all_convert ?? this.actId))
+  }
+
+  openHelp(): void {
+    const { explain: dec } = this.config
+    if (dec) {
+      zq.module.open(UIID.HelpWin, { name: this.getHelpName(), dec })
+    }
+  }
+
+  getHelpName(): string {
+    return this.localized('yunying.shuoming', [this.getViewCfg?.name1 ?? ''])
+  }
+
+  setRedId(place: number, id = this.actId): number {
+    return YunUtils.getChildRedId(id, place)
+  }
+
+  /** Hook: every second. */
+  onSecond(): void {}
+
+  /** Writes the time that is left; when there is none the view goes. */
+  protected showTimeLeft(label: string): void {
+    const left = models.YunModel.getActLeftTime(this.actId)
+    if (left > 0) {
+      this.updateRichText(label, [
+        { text: this.localized('welfare.huodongshengyushijian') },
+        { text: DateUtils.getFormatBySecond3_2(left) },
+      ])
+    } else {
+      this.close()
+    }
+  }
+
+  // ---------------------------------------------------------------- coming and going
+
+  /** The event has nothing more to show: its host decides what comes then. */
+  close(): void {
+    zq.gms.dispatchEvent('RemoveYYActivity', { id: this.actId })
+  }
+
+  /** Closes the window around it. */
+  closeWin(): void {
+    zq.gms.dispatchEvent(`CloseYunyingWin_${this.uuid}`)
+  }
+
+  onPause(): void {
+    this.node.active = false
+  }
+
+  onResume(): void {
+    this.dispatchEvent('ChangeTopTitile', this.actId)
+    this.node.active = true
+  }
+}

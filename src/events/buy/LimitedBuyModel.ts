@@ -1,0 +1,44 @@
+import type { ChargeConfigRow } from '../../app/cfg/rows'
+import { models } from '../../app/registry'
+import { YunActModel } from '../YunActModel'
+
+export const LimitedBuyVal = { Keys: {}, _default: {}, Red: { free: 1 } } as const
+
+/** Rows that are paid with things. */
+export const PAID_WITH_THINGS = 1
+
+export interface LimitedMallRow {
+  /** charge */
+  readonly id: number
+  /** 1: worth its price, else: a must */
+  readonly tag?: number
+}
+
+/** Packs of an event: under its charge's id stands how often each was bought. */
+export class LimitedBuyModel extends YunActModel {
+  get packs(): readonly LimitedMallRow[] {
+    return this.getCfg()?.get('LimitedMall')?.values ?? []
+  }
+
+  leftOf({ id, buy_time = 0 }: ChargeConfigRow): number {
+    return buy_time - (this.get(id) ?? 0)
+  }
+
+  checkFreeById(chargeId: number): boolean {
+    const row = models.ChargeModel.getChargeCfg(chargeId)
+    return row !== null && (row.money ?? 0) <= 0 && row.type !== PAID_WITH_THINGS && this.leftOf(row) > 0
+  }
+
+  checkFree(): void {
+    this.showRed(
+      LimitedBuyVal.Red.free,
+      this.packs.some(({ id }) => this.checkFreeById(id)),
+    )
+  }
+
+  override checkRed(redId?: number): void {
+    if (redId === undefined) {
+      this.checkFree()
+    }
+  }
+}

@@ -1,0 +1,97 @@
+import type { ChargeConfigRow } from '../../app/cfg/rows'
+import { GameUtils } from '../../app/items/GameUtils'
+import { models, UIID } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { register } from '../../engine'
+import { ComBuyButton, XListItem } from '../../ui'
+import { YunBasePanel } from '../YunBasePanel'
+import { type LimitedBuyModel, type LimitedMallRow, PAID_WITH_THINGS } from './LimitedBuyModel'
+
+const WORTH_IT = 1
+
+interface Pack {
+  readonly cfg: ChargeConfigRow
+  readonly tag: number | undefined
+  readonly model: LimitedBuyModel
+}
+
+/** Packs of an event, each so many times. */
+export class LimitedBuyView extends YunBasePanel<LimitedBuyModel> {
+  override initEvents(): void {
+    this.onModelEvent(this.actId, this.updateView)
+    this.addEvent('BagMaterialUpdate', () => this.updateList1())
+  }
+
+  override initShow(): void {
+    this.updateView()
+  }
+
+  private updateView(): void {
+    this.updateList1()
+    this.onSecond()
+  }
+
+  /** Those that are sold out come last. */
+  private updateList1(): void {
+    const model = this.actModel
+    const packOf = ({ id, tag }: LimitedMallRow): Pack | [] => {
+      const cfg = models.ChargeModel.getChargeCfg(id)
+      return cfg ? { cfg, tag, model } : []
+    }
+    const packs = model.packs.flatMap(packOf)
+    const isLeft = ({ cfg }: Pack) => model.leftOf(cfg) > 0
+    this.updateXList('listView', [...packs.filter(isLeft), ...packs.filter((pack) => !isLeft(pack))])
+  }
+
+  override onSecond(): void {
+    this.showTimeLeft('labTime')
+  }
+}
+
+/** What a pack costs, as its button says it. */
+export function priceWord({ type, money = 0 }: ChargeConfigRow): string {
+  return type === PAID_WITH_THINGS
+    ? GameUtils.localized('welfare.buy', [money])
+    : money > 0
+      ? GameUtils.localized('common.yuan1', [money])
+      : GameUtils.localized('common.free')
+}
+
+export class LimitedBuyItem extends XListItem<Pack> {
+  override initEvents(): void {
+    this.setOnClickButton('btnBuy', this.onBuy)
+  }
+
+  override dataChanged(): void {
+    const { cfg, tag, model } = this.data
+    const { id, name = '', props = [], buy_time = 0, recharge_limit_type, discount = 0, type, currency } = cfg
+    const left = Math.max(0, model.leftOf(cfg))
+    this.updateLabel('labName', name)
+    this.updateLabel(
+      'labLimit',
+      buy_time ? this.localized(`welfare.xiangou_${recharge_limit_type ?? ''}`, [left, buy_time]) : '',
+    )
+    this.updateXList('listAward', GameUtils.createProps(props))
+    this.get('btnBuy', left > 0)
+    this.get('btnBuy', ComBuyButton)
+      ?.setActionText(priceWord(cfg))
+      .setCost(type === PAID_WITH_THINGS && currency ? [currency] : null)
+    this.showRed(model.checkFreeById(id), undefined, 'btnBuy.XButton')
+    this.get('boxDiscount', discount > 0 && left > 0)
+    this.updateLabel('labDiscount', `${discount}%`)
+    this.get('icon_received', left === 0)
+    this.get('imgTag', tag !== undefined)
+    this.updateImg('imgTag', `common1_zh#img_${tag === WORTH_IT ? 'chaozhi' : 'bimai'}`)
+  }
+
+  private onBuy(): void {
+    const { cfg, model } = this.data
+    if (cfg.type === PAID_WITH_THINGS && cfg.currency) {
+      zq.module.open(UIID.LimitedCoinBuyWin, { id: cfg.id, actId: model.type })
+    } else {
+      models.ChargeModel.getGiftByChargeId(cfg.id, model.get(cfg.id) ?? 0)
+    }
+  }
+}
+
+register('LimitedBuyItem', LimitedBuyItem)

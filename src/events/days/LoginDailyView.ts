@@ -1,0 +1,97 @@
+import { models, UIID } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { ProgressBar, register } from '../../engine'
+import { AwardMark, markedAward } from '../../items/marked'
+import { BaseItem, XButton, XListItem } from '../../ui'
+import { YunBasePanel } from '../YunBasePanel'
+import { DayState, isForThings, type LoginDailyModel, type RegisterRow, Track } from './LoginDayModel'
+
+const NOTHING_DUE = 900203
+const BUTTONS = [
+  ['btnAdv', Track.adv],
+  ['btnLux', Track.lux],
+] as const
+const CELLS = [
+  ['freeItem', Track.free, 'award'],
+  ['advItem', Track.adv, 'award_g'],
+  ['luxItem', Track.lux, 'award_h'],
+] as const
+const MARKS: { readonly [state: number]: AwardMark | undefined } = {
+  [DayState.pending]: AwardMark.locked,
+  [DayState.ready]: AwardMark.ready,
+}
+
+interface Day {
+  readonly row: RegisterRow
+  readonly model: LoginDailyModel
+  readonly isLast: boolean
+  readonly claim: () => void
+}
+
+/** Days on which the player came pay up to three times, by the tracks that he has bought. */
+export class LoginDailyView extends YunBasePanel<LoginDailyModel> {
+  override initEvents(): void {
+    this.onModelEvent(this.actId, this.updateView)
+    for (const [button, track] of BUTTONS) {
+      this.setOnClickButton(button, () => this.buy(track))
+    }
+  }
+
+  override initShow(): void {
+    this.updateView()
+  }
+
+  private buy(track: number): void {
+    const id = this.actModel.chargeOf(track)
+    if (isForThings(id)) {
+      zq.module.open(UIID.LimitedCoinBuyWin, { id, actId: this.actId })
+    } else {
+      models.ChargeModel.getGiftByChargeId(id, 0)
+    }
+  }
+
+  private updateView(): void {
+    const { actModel: model } = this
+    const { rows, day } = model
+    for (const [button, track] of BUTTONS) {
+      const { money = 0 } = models.ChargeModel.getChargeCfg(model.chargeOf(track)) ?? {}
+      this.get(button, !model.isBought(track))
+      this.get(button, XButton)?.setBtnLabel(this.localized('common.yuan1', [money]))
+    }
+    const claim = () => this.claim()
+    const days = rows.map((row, at): Day => ({ row, model, isLast: at === rows.length - 1, claim }))
+    const reached = rows.filter(({ id }) => id <= day).length
+    this.updateXList('listView', days)?.scrollTo(Math.max(0, reached - 1))
+    this.onSecond()
+  }
+
+  private claim(): void {
+    if (this.actModel.checkGain()) {
+      zq.proxy.yunProxy.reqAction({ id: this.actId })
+    } else {
+      zq.module.toast(NOTHING_DUE)
+    }
+  }
+
+  override onSecond(): void {
+    this.showTimeLeft('labelTime')
+  }
+}
+
+export class LoginDailyItem extends XListItem<Day> {
+  override dataChanged(): void {
+    const { row, model, isLast, claim } = this.data
+    const { id } = row
+    this.updateLabel('labelNum', `${id}天`)
+    for (const [cell, track, field] of CELLS) {
+      const mark = MARKS[model.getState(id, track)] ?? AwardMark.claimed
+      const [thing] = markedAward(row[field]?.slice(0, 1) ?? [], mark, claim)
+      this.get(cell, BaseItem, { data: thing })
+    }
+    this.get('expBar', !isLast)
+    this.get('expBar', ProgressBar, { progress: model.day > id ? 1 : 0 })
+    this.get('img_liebzhez_g3', model.day < id)
+  }
+}
+
+register('LoginDailyItem', LoginDailyItem)

@@ -1,0 +1,189 @@
+import type { ItemPair } from '../../app/cfg/rows'
+import { models } from '../../app/registry'
+import { YunActModel } from '../YunActModel'
+
+const GAIN = 1
+
+/** An award for so many days on which the player came. */
+export interface RegisterRow {
+  /** day */
+  readonly id: number
+  readonly name?: string
+  readonly award: readonly ItemPair[]
+  /** of the paid tracks */
+  readonly award_g?: readonly ItemPair[]
+  readonly award_h?: readonly ItemPair[]
+  /** where the player is led meanwhile */
+  readonly link?: string
+}
+
+interface LoginConfig {
+  /** charges that open the paid tracks */
+  readonly unlock?: { readonly award_g?: number; readonly award_h?: number }
+}
+
+/** Base of the events that pay for days on which the player came. */
+abstract class LoginModel extends YunActModel {
+  get rows(): readonly RegisterRow[] {
+    return this.getCfg()?.get('Register')?.values ?? []
+  }
+
+  protected get unlock(): NonNullable<LoginConfig['unlock']> {
+    return (this.getCfg()?.get('Config') as LoginConfig | undefined)?.unlock ?? {}
+  }
+
+  abstract get day(): number
+
+  protected isReached(day: number): boolean {
+    return this.day >= day
+  }
+
+  override onSetMetaDatas(): void {
+    this.lightGain()
+  }
+
+  protected abstract canGain(): boolean
+
+  protected lightGain(): void {
+    this.showRed(GAIN, this.canGain())
+  }
+}
+
+export const LoginDayVal = { Keys: { day: 1000 }, _default: { 1000: 0 }, Red: { gain: GAIN } } as const
+export const DayState = { pending: 0, claimed: 1, ready: 2 } as const
+
+/** A plain list of days. */
+export class LoginDayModel extends LoginModel {
+  override setModuleDefaultDatas(notify = false): void {
+    this.setDatas(LoginDayVal._default, notify)
+  }
+
+  get day(): number {
+    return this.get(LoginDayVal.Keys.day) ?? 0
+  }
+
+  getState(id: number): number {
+    return this.get(id) === 1 ? DayState.claimed : this.isReached(id) ? DayState.ready : DayState.pending
+  }
+
+  checkGainById(id: number): boolean {
+    return this.getState(id) === DayState.ready
+  }
+
+  protected canGain(): boolean {
+    return this.rows.some(({ id }) => this.checkGainById(id))
+  }
+
+  checkGain(): void {
+    this.lightGain()
+  }
+}
+
+export const LoginDay2Val = { Keys: { day: 10000, isBuy: 99 }, _default: { 10000: 0 }, Red: { gain: GAIN } } as const
+export const TrackState = { locked: 0, ready: 1, claimed: 2 } as const
+const PAID = 100
+
+/** Days with a second, paid award. */
+export class LoginDay2Model extends LoginModel {
+  override setModuleDefaultDatas(notify = false): void {
+    this.setDatas(LoginDay2Val._default, notify)
+  }
+
+  get day(): number {
+    return this.get(LoginDay2Val.Keys.day) ?? 0
+  }
+
+  get isBuy(): boolean {
+    return this.get(LoginDay2Val.Keys.isBuy) === 1
+  }
+
+  get chargeId(): number {
+    return this.unlock.award_g ?? 0
+  }
+
+  getState(id: number, isPaid = false): number {
+    if (isPaid && !this.isBuy) {
+      return TrackState.locked
+    }
+    const isClaimed = this.get(isPaid ? PAID + id : id) === TrackState.claimed
+    return isClaimed ? TrackState.claimed : this.isReached(id) ? TrackState.ready : TrackState.locked
+  }
+
+  get canGetAward(): boolean {
+    return this.rows.some(({ id }) => [false, true].some((isPaid) => this.getState(id, isPaid) === TrackState.ready))
+  }
+
+  protected canGain(): boolean {
+    return this.canGetAward
+  }
+
+  checkGain(): void {
+    this.lightGain()
+  }
+
+  override checkRed(): void {
+    this.checkGain()
+  }
+}
+
+export const LoginDailyVal = {
+  Keys: { freeSchedule: 1, advSchedule: 2, luxSchedule: 3, day: 4 },
+  _default: { 1: 0, 2: 0, 3: 0 },
+  Red: { gain: GAIN },
+} as const
+export const Track = { free: 0, adv: 1, lux: 2 } as const
+
+/** Days with two more, paid awards; each track is claimed up to a day. */
+export class LoginDailyModel extends LoginModel {
+  override setModuleDefaultDatas(notify = false): void {
+    this.setDatas(LoginDailyVal._default, notify)
+  }
+
+  get day(): number {
+    return this.get(LoginDailyVal.Keys.day) ?? 0
+  }
+
+  chargeOf(track: number): number {
+    return (track === Track.adv ? this.unlock.award_g : this.unlock.award_h) ?? 0
+  }
+
+  isBought(track: number): boolean {
+    return track === Track.free || Boolean(this.get(this.chargeOf(track)))
+  }
+
+  /** Of one track, or of the whole day. */
+  getState(id: number, track?: number): number {
+    if (track === undefined) {
+      const all = Object.values(Track).map((one) => this.getState(id, one))
+      return all.includes(DayState.ready)
+        ? DayState.ready
+        : all.every((state) => state === DayState.claimed)
+          ? DayState.claimed
+          : DayState.pending
+    }
+    if ((this.get(track + 1) ?? 0) >= id) {
+      return DayState.claimed
+    }
+    return this.isReached(id) && this.isBought(track) ? DayState.ready : DayState.pending
+  }
+
+  protected canGain(): boolean {
+    return this.checkGain()
+  }
+
+  checkGain(): boolean {
+    return this.rows.some(({ id }) => this.getState(id) === DayState.ready)
+  }
+
+  override checkRed(badge?: number): void {
+    if (badge === GAIN) {
+      this.lightGain()
+    }
+  }
+}
+
+/** Buys a track with money, or with things in a window of its own. */
+export function isForThings(chargeId: number): boolean {
+  const { type, currency } = models.ChargeModel.getChargeCfg(chargeId) ?? {}
+  return type === 1 && currency !== undefined
+}

@@ -1,0 +1,74 @@
+import { GameUtils } from '../../app/items/GameUtils'
+import { zq } from '../../app/zq'
+import { register } from '../../engine'
+import { BtnColorType, XButton, XListItem } from '../../ui'
+import { YunBasePanel } from '../YunBasePanel'
+import { DayState, type LoginDayModel, type RegisterRow } from './LoginDayModel'
+
+const ACT = 17701
+const ORDER: readonly number[] = [DayState.ready, DayState.pending, DayState.claimed]
+
+interface Day {
+  readonly row: RegisterRow
+  readonly model: LoginDayModel
+}
+
+/** Awards for days on which the player came. */
+export class LoginDayView extends YunBasePanel<LoginDayModel> {
+  override initEvents(): void {
+    this.onModelEvent(this.actId, this.updateView)
+    this.onResActionSuc(ACT, this.updateView)
+  }
+
+  override initShow(): void {
+    this.updateView()
+  }
+
+  private updateView(): void {
+    const { actModel: model } = this
+    const days = ORDER.flatMap((state) => model.rows.filter(({ id }) => model.getState(id) === state))
+    this.updateXList(
+      'listDay',
+      days.map((row): Day => ({ row, model })),
+    )
+    this.onSecond()
+  }
+
+  override onSecond(): void {
+    this.showTimeLeft('labelTime')
+  }
+}
+
+export class LoginDayItem extends XListItem<Day> {
+  override initEvents(): void {
+    this.setOnClickButton('btnGet', this.onTap)
+  }
+
+  override dataChanged(): void {
+    const {
+      row: { id, name = '', award },
+      model,
+    } = this.data
+    const state = model.getState(id)
+    const isReady = state === DayState.ready
+    this.updateLabel('labelDesc', `${name}${this.localized('task.club_state2', [Math.min(model.day, id), id])}`)
+    this.updateXList('listReward', GameUtils.createProps(award))
+    this.get('icon_received5', state === DayState.claimed)
+    this.get('btnGet', state !== DayState.claimed)
+    this.get('btnGet', XButton)
+      ?.setBtnLabel(this.localized(isReady ? 'task.reaward' : 'task.goto'))
+      .setDefaultBgByType(isReady ? BtnColorType.Small_Yellow : BtnColorType.Small_Green)
+      .showRed(isReady)
+  }
+
+  private onTap(): void {
+    const { row, model } = this.data
+    if (model.checkGainById(row.id)) {
+      zq.proxy.yunProxy.reqAction({ id: model.type, key: row.id })
+    } else if (row.link) {
+      zq.module.openModule(row.link)
+    }
+  }
+}
+
+register('LoginDayItem', LoginDayItem)

@@ -1,0 +1,94 @@
+import { prefab } from '../../engine/jsx/prefab'
+import { Button, Buttons, Column, Image, Item, Label, Layer, List, Progress, Rewards, Row } from '../../ui/blocks'
+import { EventView } from '../blocks'
+
+const day = (
+  <Row name="day" is="LoginDayItem" on="row" height={150} padding={[8, 16, 10, 20]}>
+    <Column grow gap={4}>
+      <Label name="labelDesc" look="strong" size={25} />
+      <Rewards name="listReward" width={400} step={6} centre={false} />
+    </Column>
+    <Button name="btnGet" size="row" text="common.claim" />
+    <Image name="icon_received5" image="common1_zh#img_yilingqu" width={110} height={74} hidden />
+  </Row>
+)
+
+const plain = prefab('gui/yunying/Yunying11_1', () => (
+  <EventView time="labelTime">
+    <List name="listDay" cell={day} grow />
+  </EventView>
+))
+
+/** the number of a day on the line that joins all of them */
+function DayMark() {
+  return (
+    <Layer width={88} grow>
+      <Image name="imgLineBg" image="skin#track" sliced width={12} height={150} pin={{ top: 74 }} />
+      <Image name="imgLine" image="skin#fillGold" sliced width={8} height={146} pin={{ top: 76 }} />
+      <Image image="skin#medal" size={78} />
+      <Label name="labelNum" look="golden" size={24} align="center" pin={{ left: 4, right: 4 }} />
+    </Layer>
+  )
+}
+
+const twoTracks = (
+  <Row name="day2" is="LoginDay2Item" height={146} gap={10}>
+    <DayMark />
+    <Row on="row" grow padding={[6, 16, 8, 16]} justify="between">
+      <Rewards name="listReward1" width={220} step={4} centre={false} />
+      <Rewards name="listReward2" width={260} step={4} centre={false} />
+      <Image name="imgUnlock" image="common1#lock" size={34} pin={{ right: 6, top: 6 }} hidden />
+    </Row>
+  </Row>
+)
+
+const paid = prefab('gui/yunying/Yunying19_1', () => (
+  <EventView>
+    <Row on="panel" padding={[10, 16, 10, 16]}>
+      <Column grow gap={4}>
+        <Label text="events.paidBrings" look="small" />
+        <Rewards name="listAward" width={420} step={6} centre={false} />
+      </Column>
+      <Button name="btnBuy" size="medium" means="agree" text="welfare.yuan" />
+      <Button name="btnGet" size="medium" means="forward" text="events.all" hidden />
+    </Row>
+    <Row padding={[0, 20, 0, 112]} justify="between">
+      <Label text="events.free" look="strong" width={220} />
+      <Label text="events.paid" look="strong" tone="good" width={260} />
+    </Row>
+    <List name="listView" cell={twoTracks} grow />
+  </EventView>
+))
+
+const threeTracks = (
+  <Row name="daily" is="LoginDailyItem" height={132} gap={10}>
+    <Layer width={88} grow>
+      <Progress name="expBar" value="" height={12} width={110} pin={{ top: 110 }} />
+      <Image image="skin#medal" size={78} />
+      <Label name="labelNum" look="golden" size={24} align="center" pin={{ left: 4, right: 4 }} />
+    </Layer>
+    <Row on="row" grow padding={[6, 40, 8, 40]} justify="between">
+      <Item name="freeItem" step={3} />
+      <Item name="advItem" step={3} />
+      <Item name="luxItem" step={3} />
+      <Layer name="img_liebzhez_g3" fill="#2a1c0a30" pin={{ left: 4, right: 4, top: 4, bottom: 8 }} hidden />
+    </Row>
+  </Row>
+)
+
+const daily = prefab('gui/yunying/Yunying21_1', () => (
+  <EventView time="labelTime">
+    <Row padding={[0, 40, 0, 138]} justify="between">
+      <Label text="events.free" look="strong" width={108} align="center" />
+      <Label text="events.adv" look="strong" tone="good" width={108} align="center" />
+      <Label text="events.lux" look="strong" tone="power" width={108} align="center" />
+    </Row>
+    <List name="listView" cell={threeTracks} grow />
+    <Buttons>
+      <Button name="btnAdv" means="agree" />
+      <Button name="btnLux" means="forward" />
+    </Buttons>
+  </EventView>
+))
+
+export default [plain, paid, daily]

@@ -1,0 +1,110 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { models, UIID } from '../app/registry'
+import { zq } from '../app/zq'
+import type { Node } from '../engine'
+import { named, tap } from '../engine/testing'
+import { type Playing, pass, play } from '../playing'
+import { XList } from '../ui'
+
+let playing: Playing
+
+const HUB = 200000
+const JADE = 20001002
+const list = (name: string) => named(name)?.getComponent(XList) as XList
+const cellWith = (name: string, id: number) => {
+  const at = list(name).data.findIndex(
+    (one: { cfg?: { id: number }; row?: { id: number } }) => (one.cfg ?? one.row)?.id === id,
+  )
+  list(name).scrollTo(at)
+  return list(name).getItemByListId(at) as Node
+}
+const command = (text: string) => playing.net.sendMsg(10405, { command: text })
+const press = async (control: Node | string, seconds = 0.6) => {
+  tap(control)
+  await pass(seconds)
+}
+
+beforeEach(async () => {
+  playing = await play()
+  zq.rd.init()
+})
+
+test('a hub shows all of its events, the weightiest first, and what each tab asked for alone', async () => {
+  const { YunModel } = models
+  expect(YunModel.getVdata(2).map(({ actId }) => actId)).toEqual([200101, 201101, 201901, 202101, 200102])
+  expect(YunModel.getActPortIds()).toEqual([100101, 101101, HUB, 300000])
+  zq.module.open(201901)
+  await pass(1)
+  const shown = () => (named('viewNode') as Node).children.filter(({ active }) => active).map(({ name }) => name)
+  expect([list('actTab').selectedId, shown()]).toEqual([2, ['201901']])
+  list('actTab').selectedId = 0
+  list('actTab').selectedId = 1
+  list('actTab').selectedId = 0
+  await pass(1)
+  expect(shown()).toEqual(['200101'])
+  command('event 200101 end')
+  await pass(1)
+  expect([shown(), list('actTab').data.length, YunModel.checkOpen(200101)]).toEqual([['201101'], 4, false])
+  zq.module.open(301901)
+  await pass(2)
+  expect(list('actTab').data.map(({ actId }: { actId: number }) => actId)).toEqual([301901, 302101])
+})
+
+test('packs are free, or cost things or money; what is sold out sinks, and the badge goes out', async () => {
+  const { visitor } = playing
+  zq.module.open(200101)
+  await pass(1)
+  const [free = 0, dear = 0]: number[] = list('listView').data.map(({ cfg }: { cfg: { id: number } }) => cfg.id)
+  const badge = () => zq.rd.checkRedTimes(models.YunModel.getModel(200101)?.getRedID(1) ?? 0)
+  expect(badge()).toBe(1)
+  await press(named('btnBuy', cellWith('listView', free)) as Node, 1)
+  zq.module.remove(UIID.CommonGainWin, true)
+  await pass(0.5)
+  expect([badge(), list('listView').data.at(-1).cfg.id]).toEqual([0, free])
+  const jade = visitor.player.count(JADE)
+  await press(named('btnBuy', cellWith('listView', dear)) as Node, 1)
+  await press('btnMax')
+  await press(named('btnBuy', named('LimitedCoinBuyWin') as Node) as Node, 1)
+  expect([jade - visitor.player.count(JADE), zq.module.has(UIID.LimitedCoinBuyWin)]).toEqual([1000, false])
+})
+
+test('days on which the player came pay once, and the paid track at once for all of them', async () => {
+  const { visitor } = playing
+  const given = () => visitor.player.count(JADE)
+  expect(models.YunModel.getModel(201901)?.get(10000)).toBe(1)
+  playing.wait(86_400)
+  zq.module.open(201901)
+  await pass(1)
+  const before = given()
+  await press(named('btnBuy') as Node, 1)
+  // he pays with vouchers
+  await press('btnSure', 1)
+  expect(named('btnGet')).not.toBeNull()
+  zq.module.remove(UIID.CommonGainWin, true)
+  await pass(0.5)
+  await press('btnGet', 1)
+  // day 1: 50, and 150 + 60; day 2: 60
+  expect(given() - before).toBe(320)
+  playing.net.sendMsg(17701, { id: 201901, action: 1 })
+  expect(given() - before).toBe(320)
+})
+
+test('an event that is over lights nothing, and comes anew with nothing of the last round', async () => {
+  const model = models.YunModel.getModel(201101)
+  const red = () => zq.rd.checkRedTimes(8200000)
+  command('event 201101 day 1')
+  expect(red()).toBe(1)
+  playing.net.sendMsg(17701, { id: 201101, key: 1 })
+  expect([model?.get(1000), model?.get(1)]).toEqual([1, 1])
+  for (const id of [200101, 200102, 201101, 201901, 202101]) {
+    command(`event ${id} end`)
+  }
+  models.YunModel.onSec()
+  model?.checkRed()
+  expect([red(), models.YunModel.checkOpen(HUB)]).toEqual([0, false])
+  const toast = vi.spyOn(zq.module, 'toast').mockImplementation(() => {})
+  zq.module.open(201101)
+  expect(toast).toHaveBeenCalled()
+  playing.wait(86_400)
+  expect([model?.get(1000), model?.get(1), models.YunModel.checkOpen(201101)]).toEqual([1, 0, true])
+})

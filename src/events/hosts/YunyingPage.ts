@@ -1,0 +1,159 @@
+import { models, UIID } from '../../app/registry'
+import type { ViewData } from '../../app/services'
+import { zq } from '../../app/zq'
+import { register } from '../../engine'
+import { BaseWinComp, XList, XListItem } from '../../ui'
+import type { EventConfig } from '../tables'
+import type { YunBasePanel } from '../YunBasePanel'
+import type { EventTab } from '../YunModel'
+import { YunUtils } from '../YunUtils'
+import { loadView } from './loadView'
+
+const REOPEN_SECONDS = 1
+const BADGE = [10, 10] as const
+
+export interface EventPageData {
+  /** the hub's number */
+  readonly bigId: number
+  readonly actId: number
+  /** shows this kind of event alone */
+  readonly singleActId?: number
+  /** for the event that was asked for */
+  readonly args?: ViewData
+}
+
+/** All events of a hub, one behind each tab. */
+export class YunyingPage extends BaseWinComp<EventPageData> {
+  private _tabData: readonly EventTab[] = []
+  /** views that have come, or are on their way */
+  private readonly views = new Map<number, YunBasePanel | null>()
+  private shownId = 0
+
+  override initEvents(): void {
+    this.addEvent('SelectedView', (_, actId) => this.onSelectedView(actId))
+    this.addEvent('RemoveYYActivity', (_, { id }) => this.refresh(id))
+    this.addEvent('ForceCloseYunYing', () => this.refresh())
+  }
+
+  override initView(): void {
+    this.setTabData()
+    const tabs = this.get('actTab', XList, { repeatEventSingle: true })
+    tabs?.setSelectHandler((_: unknown, __: number, tab: EventTab | undefined) => this.onClickTab(tab))
+    this.select(this.tabFirstSelected)
+  }
+
+  private select(index: number): void {
+    this.get('actTab', XList, { selectedId: index })
+  }
+
+  setTabData(): void {
+    const { bigId, singleActId } = this._vdata
+    const { YunModel } = models
+    this._tabData = singleActId
+      ? [YunModel.getVdata(bigId, YunUtils.getChildType(singleActId)) ?? []].flat()
+      : YunModel.getVdata(bigId)
+    this.updateXList('actTab', this._tabData)
+  }
+
+  get tabFirstSelected(): number {
+    const asked = this._tabData.findIndex(({ actId }) => actId === this._vdata.actId)
+    const willing = this._tabData.findIndex(({ actId }) => models.YunModel.getModel(actId)?.checkOpenTab())
+    return asked >= 0 ? asked : Math.max(0, willing)
+  }
+
+  // ---------------------------------------------------------------- the events' views
+
+  private async onClickTab(tab: EventTab | undefined): Promise<void> {
+    if (!tab) {
+      return
+    }
+    const { actId } = tab
+    if (this.shownId !== actId) {
+      this.views.get(this.shownId)?.onPause()
+      this.shownId = actId
+    }
+    if (this.views.has(actId)) {
+      this.views.get(actId)?.onResume()
+      return
+    }
+    this.views.set(actId, null)
+    const { args } = this._vdata
+    const view = await loadView(this, {
+      prefab: YunUtils.getPrefab(actId),
+      load: YunUtils.getCls(actId),
+      actId,
+      args: actId === this._vdata.actId ? args : undefined,
+    })
+    if (view === null || !this.views.has(actId)) {
+      // its event ended on the way, or it can be asked for again
+      this.views.delete(actId)
+      view?.node.destroy()
+      return
+    }
+    this.views.set(actId, view)
+    if (this.shownId === actId) {
+      view.onResume()
+    } else {
+      view.onPause()
+    }
+  }
+
+  private onSelectedView(actId: number): void {
+    const index = this._tabData.findIndex((tab) => tab.actId === actId)
+    if (index >= 0) {
+      this.select(index)
+      return
+    }
+    this.close()
+    zq.timer.scheduleOnce(() => zq.module.open(actId), REOPEN_SECONDS)
+  }
+
+  /** An event has ended, or says that it has nothing more to show. */
+  refresh(ended?: number): void {
+    const chosen = this.get('actTab', XList)?.selectedItem as EventTab | undefined
+    this.setTabData()
+    this.dropEnded()
+    if (this._tabData.length === 0) {
+      this.close()
+      return
+    }
+    const same = this._tabData.findIndex(({ actId }) => actId === chosen?.actId)
+    this.select(chosen?.actId === ended ? 0 : Math.max(0, same))
+  }
+
+  private dropEnded(): void {
+    for (const [actId, view] of this.views) {
+      if (!this._tabData.some((tab) => tab.actId === actId)) {
+        this.views.delete(actId)
+        view?.node.destroy()
+      }
+    }
+  }
+
+  override onResume(data?: EventPageData): void {
+    super.onResume(data)
+    this.dispatchEvent('ChangeTopTitile', this.shownId || UIID.YunyingPage)
+  }
+}
+
+/** The picture of an event; bright while it is chosen. */
+export class YunyingTab extends XListItem<EventTab> {
+  override initEvents(): void {
+    this.setChanging(({ actId }) => models.YunModel.getModel(actId)?.checkOpenTab(true))
+  }
+
+  override dataChanged(): void {
+    this.bindRed(this.data.redId, BADGE)
+    this.selectChange()
+  }
+
+  override selectChange(): void {
+    if (this.data) {
+      const { actId } = this.data
+      const config = models.YunModel.getModel(actId)?.getCfg()?.get('Config') as EventConfig | undefined
+      this.updateImg('imgIcon', `picture@yunying/tabs/${config?.all_convert ?? actId}${this.selected ? '' : '_g'}`)
+    }
+  }
+}
+
+register('YunyingTab', YunyingTab)

@@ -1,0 +1,95 @@
+import { models, UIID } from '../../app/registry'
+import { DateUtils } from '../../app/utils/DateUtils'
+import { zq } from '../../app/zq'
+import type { Node } from '../../engine'
+import { BaseWinComp } from '../../ui'
+import type { MapSkinRow } from '../tables'
+import { YunUtils } from '../YunUtils'
+
+/** types from here on are pictures of the home page's icons */
+const ICONS = 100000
+const SHOWS_TIME = 1
+
+/** A map on which events wait at their places. */
+export class YunyingServerMergerPage extends BaseWinComp<number> {
+  private readonly places = new Map<number, Node>()
+
+  private get rows(): readonly MapSkinRow[] {
+    return zq.cfg.get('ActivityTotal').get('MapSkin').get(this._vdata)?.values ?? []
+  }
+
+  override initEvents(): void {
+    for (const event of ['RemoveYYActivity', 'ForceCloseYunYing', 'GlobalPerSecond'] as const) {
+      this.addEvent(event, () => this.setView())
+    }
+  }
+
+  override initView(): void {
+    this.updateImg('bg', YunUtils.getBg(this.rows[0]?.id ?? 0))
+    this.updateImg('img_title', `picture@yunying/title/${this._vdata}`)
+    this.setView()
+    this.updateTop()
+  }
+
+  updateTop(): void {
+    this.dispatchEvent('ChangeTopTitile', `${UIID.YunyingServerMergerPage}#${this._vdata}`)
+  }
+
+  override onResume(data?: number): void {
+    super.onResume(data)
+    this.updateTop()
+  }
+
+  setView(): void {
+    for (const row of this.rows) {
+      if (models.YunModel.checkOpen(row.cid)) {
+        this.showPlace(row)
+      } else {
+        this.places.get(row.cid)?.destroy()
+        this.places.delete(row.cid)
+      }
+    }
+    if (models.YunModel.checkActsOpenById(this._vdata)) {
+      this.updateTime()
+    } else {
+      this.close()
+    }
+  }
+
+  private showPlace(row: MapSkinRow): void {
+    const node = this.places.get(row.cid) ?? this.addPlace(row)
+    const left = row.end_time === SHOWS_TIME ? models.YunModel.getActLeftTime(row.cid) : 0
+    this.updateLabel(node?.getChild('Label'), left > 0 ? DateUtils.getFormatBySecond3_2(left) : '')
+  }
+
+  private addPlace({ cid, type, coordinate, id: map }: MapSkinRow): Node | null {
+    const template = this.get('place')
+    const node = template && this.get('viewNode')?.addChild(template.clone())
+    if (!node) {
+      return null
+    }
+    node.name = String(cid)
+    node.active = true
+    node.setPosition(...coordinate)
+    const effect = type > ICONS ? zq.cfg.get('Systemopen').get('Icon').get(cid)?.show_effect : undefined
+    if (effect) {
+      zq.display.addSkeleton(effect, node, { isAutoPlay: true, loop: true })
+    } else {
+      const image = type > ICONS ? `picture@functionicon/${type}` : `picture@yunying/tag/tag_${type}_${map}`
+      this.updateImg(node.getChild('icon'), image)
+    }
+    this.updateLabel(node.getChild('name'), YunUtils.getActCfg(cid)?.name1 ?? '')
+    this.bindRed(YunUtils.getRedId(cid), undefined, node)
+    this.setOnClickButton(node, () => zq.module.open(cid))
+    this.places.set(cid, node)
+    return node
+  }
+
+  updateTime(): void {
+    const left = models.YunModel.checkActsLeftTime(this._vdata)
+    this.updateRichText('richTime', [
+      { text: this.localized('welfare.huodongshengyushijian') },
+      { text: DateUtils.getFormatBySecond3_2(left) },
+    ])
+  }
+}

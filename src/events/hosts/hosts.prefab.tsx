@@ -1,0 +1,62 @@
+import { prefab } from '../../engine/jsx/prefab'
+import { Column, FILLED, Holder, Icon, Image, Knob, Label, Layer, List, Page, RichText, Row } from '../../ui/blocks'
+
+const tab = (
+  <Layer name="tab" is="YunyingTab" width={106} height={100} with={{ XButton: {} }}>
+    <Image name="imgIcon" width={104} height={98} />
+  </Layer>
+)
+
+const page = prefab('gui/yunying/YunyingPage', () => (
+  <Page
+    mood="night"
+    bare
+    foot={
+      <Row gap={10}>
+        <Knob name="btnClose" sign="back" size={76} />
+        <List name="actTab" horizontal cell={tab} gap={4} height={104} padding={[2, 2, 2, 2]} grow />
+      </Row>
+    }
+  >
+    <Layer name="viewNode" grow />
+  </Page>
+))
+
+/** one event over what the player was looking at */
+const alone = (name: string) =>
+  prefab(`gui/yunying/${name}`, () => (
+    <Layer pin={FILLED}>
+      <Holder name="closeNode" pin={FILLED} />
+      <Layer name="viewNode" pin={{ left: 0, right: 0, top: 130, bottom: 110 }} />
+    </Layer>
+  ))
+
+const map = prefab('gui/yunying/YunyingServerMergerPage', () => (
+  <Page
+    bare
+    mood="dusk"
+    land="terrace"
+    foot={
+      <Row>
+        <Knob name="btnClose" sign="back" size={76} />
+      </Row>
+    }
+  >
+    <Layer grow>
+      <Image name="bg" width={720} height={1400} pin={{ top: 0 }} />
+      <Image name="img_title" width={420} height={92} pin={{ top: 30 }} />
+      <Row on="pill" height={46} gap={6} padding={[0, 20, 0, 6]} pin={{ top: 134 }}>
+        <Icon icon="limited" size={40} />
+        <RichText name="richTime" look="light" size={23} width={260} />
+      </Row>
+      <Layer name="viewNode" pin={FILLED} />
+      <Column name="place" width={150} height={170} gap={0} align="center" hidden with={{ BaseButton: {} }}>
+        <Image name="icon" size={110} />
+        <Label name="name" look="golden" size={24} align="center" />
+        <Label name="Label" look="light" size={20} align="center" />
+      </Column>
+    </Layer>
+  </Page>
+))
+
+export default [page, ...['YunyingWin', 'YunyingExtraWin', 'YunyingExtraPage'].map(alone), map]

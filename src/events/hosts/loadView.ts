@@ -1,0 +1,35 @@
+import type { ViewClass } from '../../app/registry'
+import { instantiate, Prefab } from '../../engine'
+import { log, resources } from '../../framework'
+import type { BaseWinComp } from '../../ui'
+import type { YunBasePanel } from '../YunBasePanel'
+
+interface Wanted {
+  readonly prefab: string
+  /** class of the view; without one the event has nothing to show */
+  readonly load: (() => Promise<ViewClass>) | undefined
+  readonly actId: number
+  readonly args?: unknown
+}
+
+/** Brings an event's view to its host, as long as that is there; the host resumes it. */
+export async function loadView(host: BaseWinComp, wanted: Wanted): Promise<YunBasePanel | null> {
+  const { prefab, load, actId, args } = wanted
+  try {
+    const [type, layout] = await Promise.all([load?.(), resources.load(prefab, Prefab)])
+    if (!type || !host.isValid) {
+      return null
+    }
+    host.addAutoReleaseAsset(layout)
+    const node = instantiate(layout)
+    node.name = String(actId)
+    const view = (node.getComponent(type) ?? node.addComponent(type)) as YunBasePanel
+    view.actId = actId
+    view.setViewData(args)
+    host.get('viewNode')?.addChild(node)
+    return view
+  } catch (error) {
+    log.view.error(`the view of event ${actId} didn't come`, error)
+    return null
+  }
+}

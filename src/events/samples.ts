@@ -1,0 +1,8 @@
+import type { Samples } from '../samples'
+
+export const samples: Samples = {
+  YunyingPage: () => [200101, 201901, 202101].map((actId) => ({ bigId: 2, actId })),
+  YunyingWin: () => [{ actId: 101101 }],
+  YunyingServerMergerPage: () => [23105],
+  LimitedCoinBuyWin: () => [{ id: 2_001_012, actId: 200101 }],
+}

@@ -1,0 +1,22 @@
+export const words = {
+  'yunying.shuoming': '{0}说明',
+  'welfare.huodongshengyushijian': '剩余 ',
+  'welfare.buy': '购买',
+  'common.free': '免费',
+  'welfare.vipbuy': 'VIP{0}方可购买',
+  'shop.buy': '购买{0}',
+  'welfare.yuan': '{0}元解锁',
+  'task.club_state2': '（{0}/{1}）',
+  'task.goto': '前往',
+  'events.soldOut': '今日礼包已售罄',
+  'events.free': '免费',
+  'events.paid': '进阶',
+  'events.adv': '进阶',
+  'events.lux': '至尊',
+  'events.all': '一键领取',
+  'events.paidBrings': '解锁后另得',
+} as const
+
+declare module '../app/registry' {
+  interface Words extends Record<keyof typeof words, true> {}
+}

@@ -1,0 +1,25 @@
+import type { ItemPair } from '../app/cfg/rows'
+import { Handler } from '../app/Handler'
+import { GameUtils } from '../app/items/GameUtils'
+import type { ItemObject } from '../app/items/itemKinds'
+
+/** How an award stands that is claimed by a tap on its things. */
+export const AwardMark = { locked: 'locked', ready: 'ready', claimed: 'claimed' } as const
+export type AwardMark = (typeof AwardMark)[keyof typeof AwardMark]
+
+const READY_EFFECT = 50000001
+
+/** Things of an award for item cells: locked, shining and ready for a tap that claims them, or ticked off. */
+export function markedAward(award: readonly ItemPair[], mark: AwardMark, claim: () => void): ItemObject[] {
+  const things = GameUtils.createProps(award)
+  const isReady = mark === AwardMark.ready
+  for (const thing of things) {
+    thing.carry({
+      isLock: mark === AwardMark.locked,
+      getImgVisible: mark === AwardMark.claimed,
+      removeExtraHandler: true,
+      ...(isReady && { effectId: READY_EFFECT, extraHandler: Handler.create(null, claim) }),
+    })
+  }
+  return things
+}

@@ -1,0 +1,53 @@
+// Limited-time events: what each kind brings.
+import type { MessageBody } from '../src/app/registry'
+import { cfg } from './config'
+import type { Goods } from './handlers/charges'
+import type { Player, Reward } from './Player'
+
+/** An event of the calendar; when it is over it begins anew. */
+export interface EventPlan {
+  readonly id: number
+  /** the weightiest has the first tab */
+  readonly weight?: number
+  readonly days: number
+  /** days that it has been running when the world begins */
+  readonly since?: number
+  /** it runs no more */
+  readonly isOver?: boolean
+}
+
+export interface EventRound {
+  readonly start: number
+  readonly end: number
+  readonly cycle: number
+}
+
+type Action = MessageBody<17701>
+
+/** What a kind of events does; its values are kept and told as the module of the activity's id. */
+export interface EventRules {
+  readonly kind: number
+  readonly plans: readonly EventPlan[]
+  /** a day of the event on which the player is there */
+  day?(player: Player, id: number): void
+  act?(player: Player, id: number, action: Action): void
+  /** charges that it sells, each with the keys under which its purchases count */
+  sells?(player: Player, id: number): { readonly [chargeId: number]: Goods | undefined }
+}
+
+declare module './Commons' {
+  interface Commons {
+    eventRounds: { [id: number]: EventRound }
+  }
+}
+
+/** A table of the event. */
+// biome-ignore lint/suspicious/noExplicitAny: each kind has tables of its own
+export const eventTable = (id: number, name: string): any => cfg.getAct(id)?.get(name)
+
+/** Shows it as the event wants to. */
+export const awardOf = (player: Player, id: number, rewards: readonly Reward[]): void => {
+  if (rewards.length > 0) {
+    player.award(id, rewards)
+  }
+}

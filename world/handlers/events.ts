@@ -1,0 +1,146 @@
+import { DAY } from '../days'
+import { plans, rulesOf } from '../eventKinds'
+import { isRunning, roundOf } from '../eventRounds'
+import type { EventPlan, EventRound } from '../events'
+import { openDaysOf } from '../openings'
+import { type Player, Tip } from '../Player'
+import { part } from '../part'
+import { forget, type Place } from './counts'
+
+declare module '../Player' {
+  interface State {
+    /** events by id: the round that the player takes part in, the last day on which he did, whether his client knows it */
+    events?: { [id: number]: { cycle: number; day: number; isTold: boolean } }
+    /** when an event begins or ends next */
+    eventsDue?: number
+  }
+}
+
+const CHARGES = 5
+const BOUGHT = 100_000
+
+/** All that the client holds of the event, as zeros: what isn't told stays as it was. */
+function clear(player: Player, id: number): void {
+  const keys = Object.keys(player.state.modules[id] ?? {}).map((key): Place => [id, Number(key)])
+  const charges = Object.keys(rulesOf(id)?.sells?.(player, id) ?? {})
+  forget(player, [...keys, ...charges.map((charge): Place => [CHARGES, Number(charge) + BOUGHT])])
+}
+
+/** A new round finds nothing of the last one; each day counts once. */
+function takePart(player: Player, { id }: EventPlan, { cycle }: EventRound): void {
+  player.state.events ??= {}
+  const known = player.state.events[id]
+  if (known && known.cycle !== cycle) {
+    clear(player, id)
+  }
+  const own = known?.cycle === cycle ? known : { cycle, day: 0, isTold: false }
+  player.state.events[id] = own
+  const today = player.world.today()
+  if (own.day !== today) {
+    own.day = today
+    rulesOf(id)?.day?.(player, id)
+  }
+}
+
+function tell(player: Player, { id, weight = 0 }: EventPlan, { start, end, cycle }: EventRound): void {
+  const now = player.world.now()
+  const daysAgo = Math.floor((now - start) / DAY)
+  player.push(37701, {
+    id,
+    status: 1,
+    start_time: start,
+    end_time: end,
+    weight,
+    cycle,
+    act_open_days: daysAgo + 1,
+    start_time_server_days: Math.max(1, openDaysOf(player) - daysAgo),
+    custom_schedule: 0,
+  })
+  player.push(37706, { id, start_time: start })
+  player.push(37705, { id })
+}
+
+/** Records first, then values: badges and lists look again only when values come. */
+function tellAll(player: Player): void {
+  const { world, state } = player
+  const rounds = plans.map((plan) => [plan, roundOf(world, state.nid, plan)] as const)
+  const running = rounds.filter(([, round]) => isRunning(world, round))
+  for (const [plan, round] of running) {
+    takePart(player, plan, round)
+    tell(player, plan, round)
+  }
+  for (const [{ id }] of running) {
+    player.pushModule(id, player.state.modules[id] ?? {}, 1)
+    const known = state.events?.[id]
+    if (known) {
+      known.isTold = true
+    }
+  }
+  for (const [{ id }, round] of rounds) {
+    if (!isRunning(world, round) && state.events?.[id]?.isTold) {
+      end(player, id)
+    }
+  }
+  state.eventsDue = Math.min(...rounds.map(([, { start, end: over }]) => (start > world.now() ? start : over)))
+}
+
+function end(player: Player, id: number): void {
+  player.push(37701, {
+    ...{ id, status: 0, start_time: 0, end_time: player.world.now(), weight: 0, cycle: 0 },
+    ...{ act_open_days: 0, start_time_server_days: 0, custom_schedule: 0 },
+  })
+  clear(player, id)
+  const known = player.state.events?.[id]
+  if (known) {
+    known.isTold = false
+  }
+}
+
+function running(player: Player, id: number): EventPlan {
+  const plan = plans.find((one) => one.id === id)
+  return plan && isRunning(player.world, roundOf(player.world, player.state.nid, plan))
+    ? plan
+    : player.refuse(Tip.notOpen)
+}
+
+export const events = part({
+  name: 'events',
+  commons: { eventRounds: () => ({}) },
+  login: tellAll,
+  day(player) {
+    if (player.isOnline) {
+      tellAll(player)
+    }
+  },
+  second(player) {
+    if (player.world.now() >= (player.state.eventsDue ?? 0)) {
+      tellAll(player)
+    }
+  },
+  sells(player, { id: charge }) {
+    const own = plans.find(({ id }) => rulesOf(id)?.sells?.(player, id)[charge])
+    return own && running(player, own.id) && rulesOf(own.id)?.sells?.(player, own.id)[charge]
+  },
+  requests: {
+    17701(player, action) {
+      const { id } = running(player, action.id)
+      const act = rulesOf(id)?.act ?? player.refuse(Tip.unknownRequest)
+      act(player, id, action)
+    },
+    17702: (player, { id }) => void running(player, id),
+  },
+  texts: {
+    /** "event 200101 end", "event 200101 day 3" */
+    event(player, [text = '', what, number]) {
+      const id = Number(text)
+      const plan = plans.find((one) => one.id === id) ?? player.refuse(Tip.unknownRequest)
+      const rounds = player.common('eventRounds')
+      const now = player.world.now()
+      const { cycle } = roundOf(player.world, player.state.nid, plan)
+      const start = now - (Number(number) - 1 || 0) * DAY
+      rounds[id] =
+        what === 'end' ? { start: now - DAY, end: now, cycle } : { start, end: start + plan.days * DAY, cycle }
+      tellAll(player)
+    },
+  },
+})

@@ -1,0 +1,247 @@
+// The calendar of limited-time events: what each of them holds.
+import type { ChargeConfigRow, ItemPair } from '../../../src/app/cfg/rows'
+import { actTable, type TablePart, table } from '../../table'
+import { uiidOf } from '../../views'
+
+const JADE = 20001002
+const LING_QI = 20001003
+const PILL = 20110001
+const BREAK = 20110002
+const FRUIT = 20110003
+const SAND = 20110005
+const FLAME = 20110006
+const GOLDEN = 20110022
+const CRIMSON = 20110023
+const GOAT_EGG = 20115003
+
+const HUB = 100000
+const MAP = 23105
+
+interface Event {
+  readonly id: number
+  readonly name: string
+  readonly explain?: string
+}
+
+const EVENTS: readonly Event[] = [
+  { id: 100101, name: '云市特惠', explain: '云市限时开张，礼包每日所余有限，售完即止。' },
+  { id: 100102, name: '旧市清仓' },
+  { id: 101101, name: '七日签灯', explain: '活动期间每日登录，可点亮一盏灯，领取当日好礼。' },
+  { id: 200101, name: '月华礼市', explain: '以灵玉或银两换取月华礼包，限购次数于活动结束时清零。' },
+  { id: 200102, name: '丹霞小铺', explain: '破境所需，一应俱全。' },
+  { id: 201101, name: '共赏明月', explain: '累计登录天数达成，即可领取对应奖励。' },
+  { id: 201901, name: '登楼望月', explain: '解锁进阶奖励后，已达成天数的进阶奖励可立即领取。' },
+  { id: 202101, name: '三宝同辉', explain: '每日登录，三路奖励同时前行。' },
+  { id: 301901, name: '秋山问道' },
+  { id: 302101, name: '枫林集福' },
+]
+
+/** Hubs that share one icon. */
+const HUBS = [
+  { id: 2 * HUB, name: '月华庆典', sort: 10 },
+  { id: 3 * HUB, name: '秋山盛会', sort: 20 },
+] as const
+
+const isAlone = ({ id }: Event): boolean => id < 2 * HUB
+
+// ---------------------------------------------------------------- packs
+
+type Pack = Omit<ChargeConfigRow, 'id'> & { readonly mark?: number }
+
+const ever = { recharge_limit_type: 4 } as const
+const packs = (...given: Pack[]): readonly Pack[] => given
+
+const MALLS: { readonly [event: number]: readonly Pack[] } = {
+  100101: packs(
+    { name: '云市见面礼', buy_time: 1, props: [[JADE, 50]], ...ever },
+    { name: '灵气小盒', type: 1, currency: [JADE, 60], buy_time: 5, props: [[LING_QI, 6000]], ...ever },
+    {
+      name: '薪火束',
+      money: 6,
+      buy_time: 2,
+      props: [
+        [FLAME, 12],
+        [JADE, 60],
+      ],
+      mark: 1,
+      ...ever,
+    },
+  ),
+  100102: packs({ name: '旧市余货', type: 1, currency: [JADE, 10], buy_time: 1, props: [[PILL, 5]], ...ever }),
+  200101: packs(
+    {
+      name: '望月赠礼',
+      buy_time: 1,
+      props: [
+        [PILL, 20],
+        [LING_QI, 2000],
+      ],
+      ...ever,
+    },
+    { name: '月华丹匣', type: 1, currency: [JADE, 100], buy_time: 10, props: [[BREAK, 10]], discount: 50, ...ever },
+    {
+      name: '金灵礼包',
+      type: 1,
+      currency: [JADE, 680],
+      buy_time: 3,
+      props: [
+        [GOLDEN, 10],
+        [FRUIT, 5],
+      ],
+      mark: 2,
+      ...ever,
+    },
+    {
+      name: '月下灵蛋',
+      money: 12,
+      buy_time: 3,
+      props: [
+        [GOAT_EGG, 10],
+        [JADE, 120],
+      ],
+      ...ever,
+    },
+    {
+      name: '广寒至宝',
+      money: 68,
+      buy_time: 1,
+      props: [
+        [CRIMSON, 20],
+        [SAND, 30],
+        [JADE, 680],
+      ],
+      mark: 1,
+      ...ever,
+    },
+    {
+      name: '贵客专享',
+      money: 30,
+      buy_time: 1,
+      vip_limit: 3,
+      props: [
+        [GOLDEN, 30],
+        [JADE, 300],
+      ],
+      ...ever,
+    },
+  ),
+  200102: packs(
+    { name: '试丹', buy_time: 1, props: [[BREAK, 3]], ...ever },
+    { name: '丹霞礼盒', type: 1, currency: [JADE, 200], buy_time: 5, props: [[BREAK, 25]], ...ever },
+    {
+      name: '丹霞宝鼎',
+      money: 30,
+      buy_time: 2,
+      props: [
+        [BREAK, 80],
+        [JADE, 300],
+      ],
+      mark: 1,
+      ...ever,
+    },
+  ),
+}
+
+/** ids of packs follow from the event that sells them */
+const packId = (event: number, at: number): number => 10 * event + at
+
+const malls: readonly TablePart[] = Object.entries(MALLS).flatMap(([event, own]) => {
+  const ids = own.map((_, at) => packId(Number(event), at + 1))
+  return [
+    table(
+      'Charge',
+      'ChargeConfig',
+      own.map(({ mark: _, ...row }, at) => ({ ...row, id: ids[at] as number })),
+    ),
+    actTable(
+      Number(event),
+      'LimitedMall',
+      own.map(({ mark }, at) => ({ id: ids[at], ...(mark && { tag: mark }) })),
+    ),
+  ]
+})
+
+// ---------------------------------------------------------------- days on which the player came
+
+const DAILY: readonly ItemPair[] = [
+  [JADE, 50],
+  [PILL, 30],
+  [BREAK, 8],
+  [JADE, 80],
+  [FRUIT, 5],
+  [FLAME, 6],
+  [GOLDEN, 10],
+]
+const times = ([code, count]: ItemPair, factor: number): ItemPair => [code, count * factor]
+
+const days = (tracks: (award: ItemPair, day: number) => object): object[] =>
+  DAILY.map((award, at) => ({ id: at + 1, ...tracks(award, at + 1) }))
+
+const TRACKS = {
+  201901: { award_g: 2_019_011 },
+  301901: { award_g: 3_019_011 },
+  202101: { award_g: 2_021_011, award_h: 2_021_012 },
+  302101: { award_g: 3_021_011, award_h: 3_021_012 },
+} as const
+const trackCharge = (id: number, name: string, money: number) => ({ id, name, money, buy_time: 1, ...ever })
+
+const loginTables: readonly TablePart[] = [
+  ...[101101, 201101].map((id) =>
+    actTable(
+      id,
+      'Register',
+      days((award, day) => ({ name: `累计登录${day}天`, award: [award, [LING_QI, 500 * day]], link: '' })) as never,
+    ),
+  ),
+  ...[201901, 301901].map((id) =>
+    actTable(id, 'Register', days((award) => ({ award: [award], award_g: [times(award, 3), [JADE, 60]] })) as never),
+  ),
+  ...[202101, 302101].map((id) =>
+    actTable(
+      id,
+      'Register',
+      days((award) => ({ award: [award], award_g: [times(award, 2)], award_h: [times(award, 5)] })) as never,
+    ),
+  ),
+  table('Charge', 'ChargeConfig', [
+    trackCharge(TRACKS[201901].award_g, '登楼望月·进阶', 30),
+    trackCharge(TRACKS[301901].award_g, '秋山问道·进阶', 30),
+    trackCharge(TRACKS[202101].award_g, '三宝同辉·进阶', 12),
+    trackCharge(TRACKS[202101].award_h, '三宝同辉·至尊', 68),
+    trackCharge(TRACKS[302101].award_g, '枫林集福·进阶', 12),
+    trackCharge(TRACKS[302101].award_h, '枫林集福·至尊', 68),
+  ]),
+]
+
+// ---------------------------------------------------------------- where they are found
+
+export const eventsTables: readonly TablePart[] = [
+  table(
+    'ActivityTotal',
+    'Activity',
+    EVENTS.map(({ id, name }) => ({ id: Math.floor(id / HUB), cid: id, name1: name })),
+  ),
+  ...EVENTS.map(({ id, explain }) =>
+    actTable(id, 'Config', {
+      ...(explain && { explain }),
+      ...(id in TRACKS && { unlock: TRACKS[id as keyof typeof TRACKS] }),
+    }),
+  ),
+  table('Systemopen', 'Icon', [
+    ...EVENTS.filter(isAlone).map(({ id, name }, at) => ({ id, name, open: id, icon_pos: 4, sort: 40 + at })),
+    ...HUBS.map(({ id, name, sort }) => ({ id, name, open: id, icon_pos: 4, sort })),
+    { id: MAP, name: '秋山活动图', open: uiidOf('YunyingServerMergerPage'), icon_pos: 4, sort: 60 },
+  ]),
+  table('ActivityTotal', 'MapSkin', [
+    { id: MAP, cid: 301901, type: 300000, coordinate: [-170, 60], end_time: 1 },
+    { id: MAP, cid: 302101, type: 300000, coordinate: [150, -40], end_time: 1 },
+    { id: MAP, cid: 100101, type: 100101, coordinate: [-60, -240] },
+  ]),
+  table('Systemopen', 'SystemCurrency', [
+    ...EVENTS.map(({ id }) => ({ id: String(id), title: `event_${id}`, currency: [JADE, LING_QI] as const })),
+    { id: `${uiidOf('YunyingServerMergerPage')}#${MAP}`, title: `event_${MAP}`, currency: [JADE, LING_QI] as const },
+  ]),
+  table('RedDot', 'RedDot', [{ id: 7001 }]),
+  ...malls,
+  ...loginTables,
+]
