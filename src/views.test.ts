@@ -5,13 +5,14 @@ import { GameComponent } from './app/GameComponent'
 import { models, UIConfigData } from './app/registry'
 import { zq } from './app/zq'
 import type { Node } from './engine'
+import { YunBasePanel } from './events/YunBasePanel'
 import { pass, play } from './playing'
 import { samples } from './samples'
 import * as ui from './ui'
 import { asked } from './ui/testing'
 
 /** what windows may have, and their bases look for */
-const OPTIONAL = /^(btnClose|btnBlank|btnHelp|nodeAni|xbg|xtxt)$/
+const OPTIONAL = /^(btnClose|btnCloseExt|btnBlank|btnHelp|nodeAni|xbg|xtxt)$/
 const WIDGETS = new Set<unknown>(Object.values(ui))
 
 let faults: string[] = []
@@ -49,8 +50,10 @@ afterAll(() => {
   }
 })
 
+/** events bring their own help */
 const hasHelp = (node: Node): boolean =>
-  (node.name === 'btnHelp' && node.activeInHierarchy) || node.children.some(hasHelp)
+  !node.getComponent(YunBasePanel) &&
+  ((node.name === 'btnHelp' && node.activeInHierarchy) || node.children.some(hasHelp))
 
 test.each(views)('$name', async ({ name, uiid }) => {
   const sets = (samples as { [view: string]: (() => readonly unknown[]) | undefined })[name]?.() ?? [undefined]

@@ -3,6 +3,9 @@ import type { Samples } from '../samples'
 export const samples: Samples = {
   YunyingPage: () => [200101, 201901, 202101].map((actId) => ({ bigId: 2, actId })),
   YunyingWin: () => [{ actId: 101101 }],
+  // no event has a further view yet
+  YunyingExtraWin: () => [{ actId: 100101 }],
+  YunyingExtraPage: () => [{ actId: 100101 }],
   YunyingServerMergerPage: () => [23105],
   LimitedCoinBuyWin: () => [{ id: 2_001_012, actId: 200101 }],
 }

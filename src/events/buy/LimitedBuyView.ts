@@ -76,7 +76,7 @@ export class LimitedBuyItem extends XListItem<Pack> {
     this.get('btnBuy', ComBuyButton)
       ?.setActionText(priceWord(cfg))
       .setCost(type === PAID_WITH_THINGS && currency ? [currency] : null)
-    this.showRed(model.checkFreeById(id), undefined, 'btnBuy.XButton')
+    this.showRed(model.checkFreeById(id), undefined, 'btnBuy.body.XButton')
     this.get('boxDiscount', discount > 0 && left > 0)
     this.updateLabel('labDiscount', `${discount}%`)
     this.get('icon_received', left === 0)

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { EntryRule, HomeIconRow } from '../../app/homeEntries'
-import { entryRules, UIID } from '../../app/registry'
+import { entryRules, models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { Label, type Node } from '../../engine'
 import { named, tap } from '../../engine/testing'
@@ -34,6 +34,8 @@ beforeEach(async () => {
   ExplorePage.ins = null
   await play()
   zq.rd.init()
+  // those of events are not asked for here
+  vi.spyOn(models.YunModel, 'getActPortIcons').mockReturnValue([] as never)
   const table = zq.cfg.get('Systemopen').get('Icon')
   rows = []
   vi.spyOn(table, 'getByMap').mockImplementation(({ icon_pos }) => rows.filter((one) => one.icon_pos === icon_pos))
