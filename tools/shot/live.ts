@@ -17,8 +17,10 @@ import { resources } from '../../src/framework/resources'
 import { samples } from '../../src/samples'
 import { joinTables } from '../../world/table'
 import { allTables, eventTables } from '../../world/tables'
+import { flaws } from './flaws'
 
 let engine: Engine
+const SERVICES = ['rd', 'res', 'display', 'module', 'guide', 'sysTipsMgr', 'sound', 'battleMgr', 'fightCache'] as const
 const STEP = 1 / 60
 const PATIENCE = 60
 
@@ -52,7 +54,7 @@ async function start(told: Told): Promise<void> {
   zq.cfg.initData(tableInput(joinTables(allTables)), 'CFG')
   zq.cfg.initData(tableInput(joinTables(eventTables)), 'ACT')
   zq.proxy = new ProxyManager()
-  for (const service of ['rd', 'res', 'display', 'module', 'guide', 'sysTipsMgr', 'sound'] as const) {
+  for (const service of SERVICES) {
     if (serviceRows[service]) {
       provide(service)
     }
@@ -130,4 +132,4 @@ const sampleSets = (view: string): readonly unknown[] =>
   (samples as { [name: string]: (() => readonly unknown[]) | undefined })[view]?.() ?? []
 const countSamples = (view: string): number => sampleSets(view).length
 
-Object.assign(globalThis, { live: { start, open, openAll, frames, countSamples }, zq, game })
+Object.assign(globalThis, { live: { start, open, openAll, frames, countSamples, flaws }, zq, game })

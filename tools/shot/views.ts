@@ -15,11 +15,13 @@ interface Live {
   openAll(): Promise<number>
   countSamples(view: string): number
   frames(count: number): Promise<void>
+  flaws(): string[]
 }
 type Global = { live: Live }
 
 const AWARD = 50010
 const PATIENCE = 60
+const MOST_FLAWS = 12
 
 export class ViewShots {
   /** what the page has asked for and not got yet */
@@ -93,7 +95,8 @@ export class ViewShots {
       await this.tab.evaluate(() => (globalThis as unknown as Global).live.frames(20))
     }
     await this.tab.screenshot({ path: file })
-    console.log(file)
+    const flaws = await this.tab.evaluate(() => (globalThis as unknown as Global).live.flaws())
+    console.log([file, ...flaws.slice(0, MOST_FLAWS)].join('\n  '))
   }
 
   async close(): Promise<void> {

@@ -100,7 +100,7 @@ function stagePanel() {
         <HomeIcon name="btnTbLeftBar" hidden />
         <HomeIcon name="btnAddShortCut" hidden />
       </Row>
-      <Layer name="btnTkAward" width={96} height={110} hidden pin={{ left: 8, top: 160 }} with={{ BaseButton: {} }}>
+      <Layer name="btnTkAward" width={96} height={110} hidden pin={{ left: 8, top: 30 }} with={{ BaseButton: {} }}>
         <Icon icon="eggSky" size={76} pin={{ top: 2 }} />
         <Holder name="tongGuan" width={80} height={80} pin={{ top: 0 }} />
         <Label name="labNextTk" look="lightSmall" align="center" pin={{ left: 0, right: 0, bottom: 0 }} />
@@ -201,7 +201,7 @@ export default prefab('gui/explore/ExplorePage', () =>
           </Layer>
           <HeavenStrip />
         </Column>
-        <Entrance name="btnGM" icon="settings" size={64} hidden pin={{ left: 112, bottom: 330 }} />
+        <Entrance name="btnGM" icon="settings" size={56} hidden pin={{ left: 118, bottom: 22 }} />
         {lowerRow()}
         <Drawer />
       </Layer>,
