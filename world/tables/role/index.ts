@@ -4,6 +4,7 @@ import { levelTables } from './levels'
 import { lookTables } from './looks'
 import { occupationTables } from './occupations'
 import { realmTables } from './realm'
+import { screenTables } from './screens'
 import { tipTables } from './tips'
 import { vipTables } from './vip'
 
@@ -24,6 +25,7 @@ export const roleTables = [
   ...jobTables,
   ...vipTables,
   ...tipTables,
+  ...screenTables,
   table(
     'Resources',
     'ResourcesAction2',
