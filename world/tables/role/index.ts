@@ -1,4 +1,5 @@
 import { table } from '../../table'
+import { uiidOf } from '../../views'
 import { jobTables } from './jobs'
 import { levelTables } from './levels'
 import { lookTables } from './looks'
@@ -16,6 +17,15 @@ const FIGURE = [
   [603, 4, [0, 176], 100],
 ] as const
 
+/** how large figures are in views that present them; elsewhere they are as large as in a fight */
+const STAGED = { RoleInfoPage: 190, RoleImagePage: 160 } as const
+const WHOLE = 0
+
+const figure = (id: number | string, size?: number) => [
+  ...FIGURE.map(([cid, priority, offset, scale]) => ({ id, cid, priority, offset, scale })),
+  ...(size ? [{ id, cid: WHOLE, priority: 0, scale: size }] : []),
+]
+
 /** How the hero and the hero's looks grow. */
 export const roleTables = [
   ...lookTables,
@@ -26,9 +36,8 @@ export const roleTables = [
   ...vipTables,
   ...tipTables,
   ...screenTables,
-  table(
-    'Resources',
-    'ResourcesAction2',
-    FIGURE.map(([cid, priority, offset, scale]) => ({ id: 'figure', cid, priority, offset, scale })),
-  ),
+  table('Resources', 'ResourcesAction2', [
+    ...figure('figure'),
+    ...Object.entries(STAGED).flatMap(([view, size]) => figure(uiidOf(view), size)),
+  ]),
 ]
