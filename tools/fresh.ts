@@ -1,2 +1,3 @@
 import { vi } from 'vitest'
+
 vi.resetModules()
