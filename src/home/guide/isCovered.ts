@@ -15,3 +15,9 @@ export function isCovered(control: Node): boolean {
     return layer.size() > 0 && (isAbove || (layer.node === own && last !== view))
   })
 }
+
+/** A window that opens over what the running step points at comes first: all that is said about it steps aside. */
+export function isStepAside(): boolean {
+  const { curTargetForm: target } = zq.guide
+  return target?.isValid === true && isCovered(target)
+}
