@@ -1,12 +1,16 @@
 import { zq } from '../../app/zq'
+import { stages } from '../../battle/stage'
 import type { Node } from '../../engine'
 
-/** Whether a window lies over the page, the bar or the window to which a control belongs. */
+/** Whether a window lies over the page, the bar or the window to which a control belongs; a lost wave has its own. */
 export function isCovered(control: Node): boolean {
   const { root, popup, dialog } = zq.layerMgr
   let view = control
   while (view.parent && view.parent.parent !== root) {
     view = view.parent
+  }
+  if (view === stages.home?.node && stages.home.losePanel?.node.active) {
+    return true
   }
   const own = view.parent
   return [popup, dialog].some((layer) => {
