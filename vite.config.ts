@@ -1,8 +1,10 @@
 import { existsSync, mkdirSync, readdirSync, renameSync, rmSync } from 'node:fs'
 import path from 'node:path'
+import { pathToFileURL } from 'node:url'
 import type { Plugin } from 'vite'
 import { defineConfig } from 'vitest/config'
 import { prefabs } from './tools/prefabs/plugin.ts'
+import { bundle } from './tools/ts.mjs'
 
 /** Class names stand in logs, prefabs and behaviour trees, so they must survive. */
 const keepNames = { class: true, function: false }
@@ -25,18 +27,36 @@ function mapsApart(): Plugin {
   }
 }
 
-type Answerer = typeof import('./art/answer')
+type Artist = typeof import('./art/answer')
+
+/** with all that it knows of the game, in one piece: module by module it would take many times as long */
+async function loadArtist(): Promise<Artist> {
+  const file = await bundle('art/answer.ts')
+  try {
+    return (await import(`${pathToFileURL(file).href}?${Date.now()}`)) as Artist
+  } finally {
+    rmSync(file)
+  }
+}
 
 /** pictures, sounds and figures that nobody has baked yet are drawn when the game asks for them */
 function drawnAssets(): Plugin {
+  let artist: Promise<Artist> | undefined
   return {
     name: 'drawn-assets',
     apply: 'serve',
     configureServer(server) {
+      server.watcher.on('all', (_, file) => {
+        artist = /\.(ts|json)$/.test(file) ? undefined : artist
+      })
       server.middlewares.use('/assets/', async (request, response, next) => {
         const { pathname, searchParams } = new URL(request.url ?? '/', 'http://localhost')
         try {
-          const { answer } = (await server.ssrLoadModule('/art/answer.ts')) as Answerer
+          artist ??= loadArtist().catch((error) => {
+            artist = undefined
+            throw error
+          })
+          const { answer } = await artist
           const found = await answer(decodeURIComponent(pathname.slice(1)), searchParams)
           if (found === undefined) {
             next()
@@ -57,8 +77,6 @@ export default defineConfig({
     // what a file compiles to is kept from run to run: half of the time went there
     experimental: { fsModuleCache: true },
     pool: 'threads',
-    isolate: false,
-    setupFiles: ['tools/freshModules.ts'],
     testTimeout: 20_000,
     hookTimeout: 30_000,
   },

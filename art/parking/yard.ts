@@ -81,19 +81,22 @@ export function yardPicture(mood: Mood, [across, down]: readonly [number, number
     bottom: (HEIGHT + height) / 2,
   }
   const way = roads(edges)
+  const ground = [
+    `<path d="${way}" fill="${dark}"/>`,
+    `<path d="${frame(edges, boder, 6)}" fill="${line}"/>`,
+    `<path d="${frame(edges, border_size, 3)}" fill="#e8b550"/>`,
+    `<path d="${frame(edges)}" fill="${light}"/>`,
+  ].join('')
   const body = [
     defs(paints(palette, WIDTH, HEIGHT)),
     `<rect width="${WIDTH}" height="${HEIGHT}" fill="${palette.sky[0]}"/>`,
     clouds(mood),
     `<path d="${way}" transform="translate(0 ${DEPTH})" fill="${line}" stroke="${line}" stroke-width="8"/>`,
     `<path d="${way}" fill="none" stroke="${line}" stroke-width="8"/>`,
-    `<path d="${way}" fill="${dark}"/>`,
-    `<path d="${way}" fill="${dark}" filter="url(#wash)" opacity=".35"/>`,
+    ground,
+    // one wash for all: it takes most of the time
+    `<g filter="url(#wash)" opacity=".5">${ground}</g>`,
     arrows(edges, light),
-    `<path d="${frame(edges, boder, 6)}" fill="${line}"/>`,
-    `<path d="${frame(edges, border_size, 3)}" fill="#e8b550"/>`,
-    `<path d="${frame(edges)}" fill="${light}"/>`,
-    `<path d="${frame(edges)}" fill="${light}" filter="url(#wash)" opacity=".6"/>`,
     floor(edges, line),
   ]
   return { svg: picture(WIDTH, HEIGHT, body.join('')), width: WIDTH, height: HEIGHT }

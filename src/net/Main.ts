@@ -4,7 +4,7 @@ import { LoginLoadMgr } from '../app/LoginLoadMgr'
 import { UIID } from '../app/registry'
 import { zq } from '../app/zq'
 import type { Node } from '../engine'
-import { framework, host, log } from '../framework'
+import { framework, host } from '../framework'
 import { PlatformJudge } from './host/PlatformJudge'
 import { RoleReport } from './host/reports'
 import { SdkUtils } from './host/SdkUtils'
@@ -34,20 +34,15 @@ export class Main extends GameEntrance {
     this.onFirstloadSuc()
   }
 
-  async onFirstloadSuc(): Promise<void> {
+  onFirstloadSuc(): void {
     const [miniGame] = host()?.pkgInfo?.minigames ?? []
     if (miniGame === undefined) {
       this.openLoginPage()
       return
     }
-    try {
-      await LoginLoadMgr.ins.loadGame()
-      const onRemoved = (node: Node | null) => node ?? this.openLoginPage()
-      zq.module.open(UIID.MiniGame, { uiid: Number(miniGame) }, { onRemoved })
-    } catch (error) {
-      log.business.error('the mini-game cannot be loaded', error)
-      this.openLoginPage()
-    }
+    // without a node it has never come
+    const onRemoved = (node: Node | null) => node ?? this.openLoginPage()
+    zq.module.open(UIID.MiniGame, { uiid: Number(miniGame) }, { onRemoved })
   }
 
   openLoginPage(): void {

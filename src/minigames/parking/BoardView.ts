@@ -7,7 +7,7 @@ import { duration, eDir, gridPixel, gThingStatus, slide_distance } from './Const
 import { Model } from './Model'
 import { ThingView } from './ThingView'
 import type { ThingVO } from './ThingVO'
-import { STEP } from './turns'
+import { roadPlace, STEP } from './turns'
 
 /** cells; farther than any car can go before it has left the screen */
 const FAR = 90
@@ -184,10 +184,10 @@ export class BoardView extends BaseViewComp {
     // a turn leaves the marks as they are: it may hold nothing then, and must stand outside
     Model.setOccupy(index, false, true)
     thing.move(dx * missing, dy * missing)
+    const { x, y } = thing.pos
+    const [right, down] = roadPlace(dir, status, ...thing.cfg.size)
     thing.rotate(status)
-    if (dir === eDir.W && status === gThingStatus.MOVE_FORWARD) {
-      thing.move(0, thing.cfg.size[1])
-    }
+    thing.move(x + right - thing.pos.x, y + down - thing.pos.y)
     view.takePlace()
     this.arrange()
     this.drive(view, Model.getRotateDir(dir, status) ?? mDir).call(this.driveOff, this, [view])

@@ -1,5 +1,6 @@
 import { GlobalVar } from '../../app/GlobalVar'
 import { Handler } from '../../app/Handler'
+import { LoginLoadMgr } from '../../app/LoginLoadMgr'
 import { zq } from '../../app/zq'
 import { instantiate, Prefab, Sprite } from '../../engine'
 import { log, resources } from '../../framework'
@@ -32,7 +33,11 @@ export class MiniGamePage extends BaseWinComp<{ uiid?: number } | undefined> {
       throw new Error(`no mini-game has the id ${uiid}`)
     }
     const images = `common/image/${game.resources}`
-    this.addAutoReleaseAssets(await resources.loadFolder(images, undefined, BUNDLE))
+    const pictures = await resources.loadFolder(images, undefined, BUNDLE)
+    if (!this.isValid) {
+      return
+    }
+    this.addAutoReleaseAssets(pictures)
     for (const name of PICTURES) {
       this.updateImg(name, `${BUNDLE}@${images}/${name}`)
     }
@@ -54,6 +59,8 @@ export class MiniGamePage extends BaseWinComp<{ uiid?: number } | undefined> {
     this.get('transition', false)
     this.get('contentNode')?.addChild(node)
     view.addMiniEvent(this, this.onMiniEvent)
+    // what comes after it is there when the player has had enough
+    LoginLoadMgr.ins.loadGame().catch((error) => log.business.warn('the login page will try again', error))
   }
 
   onMiniEvent(event: MiniEvent): void {

@@ -1,4 +1,4 @@
-// The login page stands before the game's features are there; they come while the player reads it.
+// The first page stands before the game's features are there; they come while the player reads it, or plays.
 import { strToU8 } from 'fflate'
 import { afterEach, beforeEach, expect, test } from 'vitest'
 import { defineFacade } from '../../app/facade'
@@ -45,6 +45,9 @@ class FirstSource extends BuiltSource {
 const { sink } = log
 let errors: string[]
 let bringFeatures: () => void
+const asked = new Promise<void>((resolve) => {
+  bringFeatures = resolve
+})
 
 beforeEach(async () => {
   forgetEverything()
@@ -57,9 +60,6 @@ beforeEach(async () => {
       const path = url.replace(/^.*service2?\//, '').split('?')[0] as string
       return Response.json(SERVICES[path] ?? {})
     })
-  const asked = new Promise<void>((resolve) => {
-    bringFeatures = resolve
-  })
   LoginLoadMgr.fetchFeatures = async () => {
     await asked
     await import('../../features')
@@ -82,6 +82,17 @@ async function until(isSo: () => boolean): Promise<void> {
   }
   expect(isSo()).toBe(true)
 }
+
+test.each([
+  ['a puzzle that the host wants first', [1000, 2000], 'board'],
+  ['the login page in place of one that nobody knows', ['2000', 1000], 'btnStart'],
+])('%s needs no feature', async (_, minigames, shown) => {
+  Object.assign(globalThis, { veVedo: { pkgInfo: { minigames } } })
+  testGame(new FirstSource())
+  openScene(Main)
+  await until(() => isThere(shown))
+  expect([zq.module.has(UIID.LoginPage), zq.net]).toEqual([shown === 'btnStart', undefined])
+})
 
 test('the page and its windows need no feature; Start waits for them', async () => {
   await until(() => !!game.root.getChild('scene') && isThere('btnStart'))

@@ -1,0 +1,4 @@
+/** the path of one file with all that the given one imports from this project */
+export function bundle(file: string): Promise<string>
+/** runs it in this process */
+export function run(file: string): Promise<void>
