@@ -1,6 +1,7 @@
 // Figures and effects by the paths that the game asks for, such as "partner/61010101/61010101" or "effect/50000121/50000121".
 import type { AnimationJson, SkeletonJson, SkinJson } from '../src/engine/skeleton/format'
 import { battleEffect } from './battle-effects'
+import { drawingBegins } from './chance'
 import { honourFor } from './honours'
 import type { IconName } from './kit/icons'
 import { hash } from './kit/svg'
@@ -158,9 +159,6 @@ const KNOWN: Record<number, Shown> = {
   51009001: { effect: charm('火'), tone: 'fire' },
   51009002: { effect: charm('雷'), tone: 'violet' },
   51009003: { effect: charm('冰'), tone: 'sky' },
-  // calling cards
-  51060801: { effect: twinkle, tone: 'gold' },
-  51060802: { effect: twinkle, tone: 'sky' },
   // awakened skills
   51001074: { effect: twinkle, tone: 'gold' },
   51003009: { effect: twinkle, tone: 'gold' },
@@ -257,6 +255,7 @@ const FIGURES = ['partner', 'dijiang', 'role', 'ride', 'beauty_model', 'fairy_mo
 
 /** path: folder, id and file name, as in the bundle "spine"; detail: picture pixels for each logical one */
 export function skeletonFor(path: string, detail = 2): SkeletonFiles {
+  drawingBegins(`spine:${path}`)
   const [folder = '', code = ''] = path.split('/')
   const shell = EGGS[code]
   if (shell) {

@@ -14,7 +14,7 @@ export class GmSpineWin extends BaseWinComp {
     const [id, actName] = this.typed('edbId').split('#')
     const suffix = this.typed('edbSuffix')
     const options = { isAutoPlay: true, loop: true, ...(actName && { actName }), ...(suffix && { suffix }) }
-    this.figure = zq.display.addSkeleton(Number(id), this.figure ?? this.get('mNode'), options) ?? this.figure
+    this.figure = zq.display.addSkeleton(Number(id) || id, this.figure ?? this.get('mNode'), options) ?? this.figure
   }
 
   private typed(name: string): string {

@@ -7,6 +7,7 @@ import {
   Input,
   Knob,
   Label,
+  Layer,
   List,
   Page,
   Row,
@@ -51,7 +52,11 @@ const win = prefab('gui/gm/GmWin', () => (
 const figures = prefab('gui/gm/GmSpineWin', () => (
   <Window title="gm.figures">
     <Column on="glass" height={520} align="center" justify="end">
-      <Holder name="mNode" width={2} height={60} />
+      <Layer width={2} height={60}>
+        <node name="twice as large" scale={[2, 2]}>
+          <Holder name="mNode" width={2} height={2} />
+        </node>
+      </Layer>
     </Column>
     <Row gap={10}>
       <Input name="edbId" text="gm.figure" grow />

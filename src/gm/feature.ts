@@ -11,7 +11,11 @@ export default feature({
   views: {
     GmWin: { id: 2701, layer: LayerType.UI, load: () => import('./GmWin') },
     GmSpineWin: { id: 2702, load: () => import('./GmSpineWin') },
-    TestUIPage: { id: 2703, load: () => import('./tests/TestPage').then((file) => file.TestPage) },
+    TestUIPage: {
+      id: 2703,
+      layer: LayerType.UI,
+      load: () => import('./tests/TestPage').then((file) => file.TestPage),
+    },
     TestSpineWin: { id: 2704, load: () => import('./tests/TestSpineWin') },
     AstcTestWin: { id: 2705, load: () => import('./tests/AstcTestWin') },
   },

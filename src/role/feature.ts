@@ -57,6 +57,7 @@ declare module '../app/registry' {
     RoleNewRiderWin: { riderId: number }
     RoleNewBackDecWin: { backDecId: number }
     PartnerNewSkinWin: { skinId: number }
+    RoleInfoPage: unknown
     RoleBreakLvWin: RoleVO
     RoleBreakUpLvWin: RoleVO
     MyInfoWin: undefined

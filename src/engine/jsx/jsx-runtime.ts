@@ -26,6 +26,7 @@ export interface NodeProps extends SavedComponents {
   name: string
   anchor?: Pair
   size?: Pair
+  scale?: Pair
   opacity?: number
   hidden?: boolean
   /** components of the game, by the name they are registered under */
@@ -51,13 +52,14 @@ export function childList(child: Child): SavedNode[] {
 }
 
 function savedNode(props: NodeProps): SavedNode {
-  const { name, anchor, size = [0, 0], opacity, hidden, components, children, ...known } = props
+  const { name, anchor, size = [0, 0], scale, opacity, hidden, components, children, ...known } = props
   const inner = childList(children)
   return {
     name,
     size,
     position: [0, 0],
     ...(anchor && { anchor }),
+    ...(scale && { scale }),
     ...(opacity !== undefined && { opacity }),
     ...(hidden === true && { active: false }),
     components: { ...known, ...components },

@@ -13,7 +13,7 @@ const CELL = 'gui/gm/TestListItem'
 const STRIP = 'gui/common/TabBar'
 const LABEL = 'setBtnLabel'
 const FIGURE = 'dijiang/504001'
-const BESIDE = [196, -60] as const
+const BESIDE = [250, -60] as const
 const STANDS_AFTER = 1.2
 const VALUES = Array.from({ length: 10000 }, (_, value) => value)
 const TABS = ['虚拟列表.funString', '虚拟列表.UiListItem', '选项卡', '改变'] as const
@@ -74,11 +74,7 @@ export class TestPage extends BaseWinComp {
   }
 
   private addList(fill: (list: UiScrollList) => void): void {
-    this.add(SCROLL, (node) => {
-      const { width = 0, height = 0 } = this.get('ViewBox') ?? {}
-      node.setSize(width, height)
-      fill(node.getComponent(UiScrollList) as UiScrollList)
-    })
+    this.add(SCROLL, (node) => fill(node.getComponent(UiScrollList) as UiScrollList))
   }
 
   private get tabCell(): Node | null {

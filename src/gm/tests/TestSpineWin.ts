@@ -4,7 +4,6 @@ import { BaseWinComp, SpineLoader } from '../../ui'
 
 const { STAND, ATTACK, DIE, MOVE, SKILL, SKILL2 } = ACT_TYPE
 const ACTIONS = [STAND, ATTACK, DIE, MOVE, SKILL, SKILL2]
-const SIZE = 2.6
 const FIGURE = 'partner/12010100/12010100'
 const LOOPED: readonly string[] = [STAND, MOVE]
 
@@ -17,7 +16,6 @@ export class TestSpineWin extends BaseWinComp {
   }
 
   override initView(): void {
-    this.get('spine')?.setScale(SIZE)
     SpineLoader.setLoad(this.get('spine', Skeleton), FIGURE)?.setLoadedHandler(this, () =>
       this.get('spine', Skeleton)?.play(STAND, true, 0),
     )

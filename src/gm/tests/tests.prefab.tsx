@@ -1,35 +1,33 @@
 import { prefab } from '../../engine/jsx/prefab'
-import { Button, Buttons, Column, Image, Label, Layer, List, Row, Window } from '../../ui/blocks'
+import { Button, Buttons, Column, FILLED, Image, Label, Layer, List, Page, Row, Window } from '../../ui/blocks'
+
+const tab = (
+  <Layer name="tab" with={{ TestTab: {} }} width={250} height={72}>
+    <Image name="xbg" image="skin#button-blue" sliced pin={FILLED} />
+    <Label name="xtxt" look="light" size={24} align="center" pin={{ left: 16, right: 16, centerY: 3 }} />
+  </Layer>
+)
 
 const lists = prefab('gui/gm/TestUIPage', () => (
-  <Window title="gm.lists">
-    <List
-      name="TabBar"
-      kind="TabBar"
-      columns={2}
-      virtual={false}
-      cell={<Button name="tab" means="neutral" size="row" width={250} />}
-      height={180}
-    />
-    <Layer name="ViewBox" width={536} height={560} />
-    <Buttons>
-      <Button name="clostBtn" text="common.close" means="neutral" />
-    </Buttons>
-  </Window>
+  <Page title="gm.lists" mood="night" bare>
+    <Column grow gap={10} padding={[16, 0, 20, 0]}>
+      <Row justify="center">
+        <List name="TabBar" kind="TabBar" columns={2} virtual={false} cell={tab} width={536} height={160} />
+      </Row>
+      <Layer name="ViewBox" grow />
+      <Buttons>
+        <Button name="clostBtn" text="common.close" means="neutral" />
+      </Buttons>
+    </Column>
+  </Page>
 ))
 
 const scroll = prefab('gui/gm/TestScroll', () => (
-  <List
-    name="TestScroll"
-    kind="UiScrollList"
-    cell={<Button name="cell" means="neutral" size="row" />}
-    width={536}
-    height={560}
-  />
+  <List name="TestScroll" kind="UiScrollList" cell={<Button name="cell" means="neutral" size="row" />} pin={FILLED} />
 ))
 
 const cell = prefab('gui/gm/TestListItem', () => (
-  <Row name="TestListItem" is="TestListItem" on="row" width={520} height={72} padding={[0, 20, 0, 20]}>
+  <Row name="TestListItem" is="TestListItem" on="row" width={640} height={72} padding={[0, 20, 0, 20]}>
     <Label name="count" look="strong" />
   </Row>
 ))
@@ -38,7 +36,7 @@ const figure = prefab('gui/gm/TestSpineWin', () => (
   <Window title="gm.figures">
     <Column on="glass" height={460} align="center" justify="end">
       <Layer width={2} height={60}>
-        <node name="spine" components={{ Skeleton: { loop: true } }} />
+        <node name="spine" scale={[2.6, 2.6]} components={{ Skeleton: { loop: true } }} />
       </Layer>
     </Column>
     <Buttons>

@@ -14,7 +14,6 @@ import type { GuideOverlay, NewOpenData } from './events'
 import { GuideFinger } from './GuideFinger'
 import { GuideNewOpenWin } from './GuideNewOpenWin'
 import { NEWBIE_END } from './GuideProgress'
-import { isStepAside } from './isCovered'
 import type { GuideStepRow } from './tables'
 
 const EGG = 'event#nodeEgg'
@@ -57,7 +56,6 @@ type Speaker = keyof typeof SPEAKERS
 export class GuideView extends BaseViewComp implements GuideOverlay {
   private step: GuideStepRow | null = null
   private isOpen = false
-  private canSkip = false
   /** a tap on the cover says that it has to wait */
   private tipFlag = false
   private banner: GuideNewOpenWin | null = null
@@ -77,7 +75,6 @@ export class GuideView extends BaseViewComp implements GuideOverlay {
   /** Windows of the system come first: who has lost the connection must reach their buttons. */
   override update(): void {
     this.get('body', this.isOpen && !zq.module.hasSystem())
-    this.get('nodeBtns', this.canSkip && !isStepAside())
   }
 
   private open(): void {
@@ -144,8 +141,7 @@ export class GuideView extends BaseViewComp implements GuideOverlay {
     const { points = false, canSkip = false, speaks } = LOOKS[type] ?? {}
     this.cover(step)
     this.get('nodeFinger', points)
-    this.canSkip = canSkip
-    this.update()
+    this.get('nodeBtns', canSkip)
     if (open_window === EGG) {
       this.addEgg()
     }
@@ -182,8 +178,7 @@ export class GuideView extends BaseViewComp implements GuideOverlay {
         this.get(place, false)
       }
     }
-    this.canSkip = false
-    this.update()
+    this.get('nodeBtns', false)
     if (blocked && (zq.guide.isNewGuide || zq.guide.logic.isInGuanka8())) {
       this.lockView()
     } else {
