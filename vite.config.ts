@@ -77,6 +77,8 @@ export default defineConfig({
     // what a file compiles to is kept from run to run: half of the time went there
     experimental: { fsModuleCache: true },
     pool: 'threads',
+    isolate: false,
+    setupFiles: ['tools/freshModules.ts'],
     testTimeout: 20_000,
     hookTimeout: 30_000,
   },

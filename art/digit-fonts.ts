@@ -41,6 +41,14 @@ export const DIGIT_FONTS = {
     signs: { j: '+', s: '', b: '%', d: '时', x: '时', g: '关' },
   },
   price: { colours: ['#fffdf0', '#ffe9a8'], outline: '#6a3208', signs: { j: '金券', r: '元', y: '元' } },
+  /** strokes of lightning, and what they take */
+  realm_strike: {
+    colours: ['#ffffff', '#c79bff'],
+    outline: '#2a0c46',
+    heavy: true,
+    signs: { d: '第', a: '道', t: '天', l: '雷' },
+  },
+  realm_loss: { colours: ['#ffe0cc', '#ea4a3a'], outline: '#3d0508', heavy: true, signs: { j: '-' } },
   /** how many times as much */
   rate: { colours: GOLD, outline: '#7a1a10', signs: { b: '倍' } },
   bag_shuzi: { colours: ['#ffffff', '#ffe9a8'], outline: '#1b1414', signs: { j: '+' } },

@@ -1,6 +1,7 @@
 // A drawing and the ways to put several into one.
 
-import { type IconName, iconPicture } from './kit/icons'
+import type { Material } from './kit/icon-table'
+import { drawIcon, ICONS, type IconName, iconPicture } from './kit/icons'
 import { type Land, scenery } from './kit/scenery'
 import { cardGround, SKINS, type Skin, type SkinName, skinFor } from './kit/skins'
 import { picture } from './kit/svg'
@@ -27,6 +28,12 @@ export function skin(name: SkinName): Drawing {
 
 export function icon(name: IconName, size = 96): Drawing {
   return { svg: iconPicture(name, size), width: size, height: size }
+}
+
+/** the same made of something else */
+export function iconOf(name: IconName, size: number, material?: Material): Drawing {
+  const { shape, material: usual } = ICONS[name]
+  return { svg: drawIcon({ shape, material: material ?? usual }, size), width: size, height: size }
 }
 
 export function landscape(name: string, width: number, height: number, land: Land): Drawing {

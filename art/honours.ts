@@ -1,12 +1,7 @@
 // What the titles of players say.
 import { hash } from './kit/svg'
+import { nameOfThing } from './named'
 
-/** codes whose words the game tables tell, too */
-const KNOWN: Record<string, string> = {
-  '60310001': '初入仙途',
-  '60310002': '百战散修',
-  '60310003': '一方真君',
-}
 const HONOURS = [
   '初入仙门',
   '剑道通玄',
@@ -21,5 +16,5 @@ const HONOURS = [
 ] as const
 
 export function honourFor(code: string): string {
-  return KNOWN[code] ?? (HONOURS[hash(code) % HONOURS.length] as string)
+  return nameOfThing(code) ?? (HONOURS[hash(code) % HONOURS.length] as string)
 }

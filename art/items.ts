@@ -1,6 +1,7 @@
 // Pictures of items: by code where a thing is known, else one that fits its kind, always the same for a code.
 import { byChance } from './chance'
 import { composed, type Drawing, icon, part, skin } from './drawing'
+import { lookItem } from './features/looks'
 import { portraitPicture } from './kit/figures'
 import { drawIcon, type IconName } from './kit/icons'
 import { thingPicture } from './meanings'
@@ -36,8 +37,6 @@ const KNOWN: Record<string, IconName> = {
   20501001: 'chestJade',
   20601001: 'bag',
   20601201: 'gourdJade',
-  20706003: 'dragonHead',
-  20707003: 'feather',
   20707101: 'chat',
   20115001: 'eggJade',
   20115002: 'eggSky',
@@ -127,6 +126,10 @@ function chip(code: string): Drawing {
 }
 
 export function itemPicture(code: string): Drawing {
+  const look = lookItem(code)
+  if (look !== undefined) {
+    return look
+  }
   const known = KNOWN[code] ?? SERIES[code.slice(0, 3)]?.[Number(code.at(-3)) - 1]
   if (known !== undefined) {
     return icon(known)

@@ -1,6 +1,7 @@
 // Buildings of the mansion: halls with curved roofs, each with the sign of what is done inside.
 import { composed, type Drawing, icon, landscape, part, skin, stretched } from './drawing'
 import type { IconName } from './kit/icons'
+import type { Mood } from './kit/scenery'
 import { defs, linear, times } from './kit/svg'
 import { greyed } from './signs'
 
@@ -83,12 +84,36 @@ function building(name: string): Drawing {
   return state === 'h' ? greyed(drawn) : state === 'p' ? lit(drawn) : drawn
 }
 
+const MOODS: { readonly [code: string]: Mood | undefined } = { 60910002: 'dawn', 60910003: 'night' }
+const moodOf = (name: string): Mood => MOODS[name.slice(0, 8)] ?? 'jade'
+
+/** where halls stand in a view of the whole: place in shares of the picture, size */
+const YARD = [
+  ['5', 0.2, 0.42, 0.8],
+  ['6', 0.72, 0.4, 0.9],
+  ['1', 0.46, 0.56, 1.1],
+  ['3', 0.16, 0.74, 1],
+  ['8', 0.8, 0.76, 1],
+] as const
+
+/** the land with its houses, as those see it who choose one */
+export function mansionView(code: string, width: number, height: number): Drawing {
+  const land = landscape(code, width, height, { mood: moodOf(code), ground: 'meadow', horizon: 0.34 })
+  const unit = Math.min(width, height) / 700
+  return composed(width, height, () => [
+    part(land, { x: 0, y: 0 }),
+    ...YARD.map(([id, x, y, size]) => {
+      const [w, h] = [WIDTH * size * unit * 1.1, HEIGHT * size * unit * 1.1]
+      return part(hall(HALLS[id] ?? PLAIN), { x: x * width - w / 2, y: y * height - h / 2, width: w, height: h })
+    }),
+  ])
+}
+
 /** "60910001/60910001_bg_0", "…_img_name", "…_img_4_h" */
 export function mansion(name: string): Drawing {
   const [, part = ''] = /_img_(\w+)$/.exec(name) ?? []
   if (part === 'name') {
     return stretched(skin('tabOff'), 46, 150)
   }
-  const mood = name.startsWith('60910002') ? 'dawn' : 'jade'
-  return part ? building(part) : landscape(name, 720, 1680, { mood, ground: 'meadow', horizon: 0.24 })
+  return part ? building(part) : landscape(name, 720, 1680, { mood: moodOf(name), ground: 'meadow', horizon: 0.24 })
 }

@@ -141,6 +141,7 @@ const SKILLS: Meanings<IconName> = [
 /** features, as the icons of the home page call them */
 const FEATURES: Meanings<IconName> = [
   [/榜|排行|冲榜/, 'ranking'],
+  [/境界/, 'lotus'],
   [/邮件|公告|信/, 'mail'],
   [/好友|仙友/, 'friends'],
   [/战录|回放/, 'mirror'],

@@ -1,6 +1,8 @@
 // Who stands behind a code: the same partner has the same looks as a head, on a card and in a fight.
 import { roster, wildOf } from '../world/tables/partners/roster'
+import { figureOfHead } from '../world/tables/role/looks'
 import { leaveToChance } from './chance'
+import { heroLook } from './hero'
 import type { Coat, Species } from './kit/beast'
 import type { CultivatorLook } from './kit/cultivator'
 import type { FigureSpec } from './kit/figures'
@@ -15,7 +17,7 @@ const KINDS: Record<string, (key: string, code: string) => Partial<FigureSpec>> 
   121: () => ({ cultivator: { woman: true, age: 'young', scarf: true } }),
   122: (key) => ({ cultivator: { woman: hash(key) % 2 === 0, age: 'child', stand: 'lotus' } }),
   604: (_, code) => ({ beast: { fierce: false, ...beastCalled(nameOfThing(code) ?? '') } }),
-  601: (_, code) => ({ cultivator: { woman: Number(code.slice(-1)) % 2 === 0, age: 'young' } }),
+  601: (_, code) => ({ cultivator: heroLook(code) }),
 }
 
 const SPECIES_WORDS: readonly (readonly [RegExp, Species])[] = [
@@ -121,17 +123,9 @@ export const KNOWN: Record<string, Omit<FigureSpec, 'name'>> = Object.fromEntrie
   }),
 ])
 
-/** heads that show the hero in one of his robes */
-const ROBES: Record<string, string> = {
-  '60010001': '60110011',
-  '60010002': '60110012',
-  '60010003': '60110021',
-  '60010004': '60110032',
-}
-
 export function figureFor(code: string | number): FigureSpec {
   const digits = String(code).replace(/\D/g, '')
-  const text = ROBES[digits] ?? digits
+  const text = figureOfHead.get(digits) ?? digits
   const first = text.slice(0, 3)
   const kind = SAME[first] ?? first
   const key = text.length >= 8 ? text.slice(3, 8) : text

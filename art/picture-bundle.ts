@@ -1,19 +1,19 @@
 // The bundle "picture": a folder for each kind of thing, files named by code.
 import { roster } from '../world/tables/partners/roster'
 import { byChance } from './chance'
-import { composed, type Drawing, landscape, part, skin, stretched } from './drawing'
+import { composed, type Drawing, landscape, skin, stretched } from './drawing'
 import { EVENT_ICONS, eventPicture } from './events'
 import { skillWord } from './features/battle'
 import { realmScene } from './features/growth'
 import { officeBadge } from './features/hero'
 import { entryIcon, functionIcon } from './features/home'
+import { callingCard, headFrame, lookFigure, mansionPicture, roadPicture, speechBubble } from './features/looks'
 import { partnerCard, portraitSheet, stageMedal } from './features/partners'
 import { honourFor } from './honours'
 import { itemPicture } from './items'
 import { roadLayer } from './kit/road'
 import type { Ground, Mood } from './kit/scenery'
 import { cloudShape } from './kit/scenery'
-import { skinFor } from './kit/skins'
 import { mansion } from './mansion'
 import { nameOfEvent } from './named'
 import { figureFor } from './people'
@@ -54,18 +54,10 @@ function battleground(name: string, mood: Mood = chosen(MOODS, name), ground: Gr
   return landscape(name, 720, 1680, { mood, ground, horizon: 0.42 })
 }
 
-function headFrame(code: string): Drawing {
-  const quality = qualityFor(code)
-  return composed(124, 124, () => [
-    part(stretched(skin(skinFor('cardFrame', quality)), 124, 124), { x: 0, y: 0 }),
-    part(skin(chosen(['petal', 'star', 'goldMedal'] as const, code)), { x: 50, y: -2, width: 26, height: 26 }),
-  ])
-}
-
 /** page tabs: chosen (l), open (g) or closed (s) */
 function pageTab(name: string): Drawing {
   const state = name.slice(-1)
-  const drawing = tab(wordsIn(name) ?? '', state === 'l', 128, 76)
+  const drawing = tab(wordsIn(`systab/${name}`) ?? '', state === 'l', 128, 76)
   return state === 's' ? greyed(drawing) : drawing
 }
 
@@ -101,7 +93,7 @@ function rolePicture(name: string): Drawing {
   if (kind === 'job') {
     return officeBadge(code)
   }
-  return kind === 'card' ? faceTile(figureFor(code), qualityFor(code)) : figure(figureFor(code), 520)
+  return kind === 'card' ? faceTile(figureFor(code), qualityFor(code)) : lookFigure(code)
 }
 
 function land(name: string): Drawing {
@@ -115,13 +107,13 @@ const FOLDERS: Record<string, (name: string) => Drawing> = {
   functionicon: functionIcon,
   head: (name) => portrait(figureFor(name)),
   // speech bubbles lie beside the frames
-  headframe: (name) => (name.startsWith('606') ? skin('bubble') : headFrame(name)),
+  headframe: (name) => (name.startsWith('606') ? speechBubble(name) : headFrame(name)),
   itemicon: itemPicture,
   skillicon: skillPicture,
   skillword: (name) => skillWord(name) ?? title(byChance(BATTLE_CRIES, name.replace(/_n$/, '')), 72),
   card: partnerCard,
   fullbodyicon: portraitSheet,
-  skinbook: (name) => figure(figureFor(name), 480),
+  skinbook: lookFigure,
   treasure: (name) => stretched(itemPicture(name), 160, 160),
   precious: (name) => stretched(itemPicture(name), 160, 160),
   beauty: companion,
@@ -137,7 +129,7 @@ const FOLDERS: Record<string, (name: string) => Drawing> = {
         ? flag(honourFor(name), 170, 44)
         : title(wordsIn(name) ?? '仙途', 46),
   systab: pageTab,
-  callingcard: (name) => banner(name, { width: 640, height: 200 }),
+  callingcard: callingCard,
   heaven: (name) => battleground(`heaven${name}`, 'dawn', 'meadow'),
   realm: realmPicture,
   role: rolePicture,
@@ -181,6 +173,14 @@ export function pictureFor(path: string): Drawing {
     if (layer) {
       const [place, land] = PLACES[road] ?? (['jade', 'terrace'] as const)
       return roadLayer(road, Number(layer) as 1 | 2 | 3, place, land)
+    }
+    const [, scene] = /^explore_map\/(608\w+)$/.exec(name) ?? []
+    if (scene) {
+      return roadPicture(scene)
+    }
+    const [, yard] = /^farm_map\/\d+\/(\d+(?:_x|_bg1_0)?)$/.exec(name) ?? []
+    if (yard) {
+      return mansionPicture(yard)
     }
     if (name.startsWith('farm_map/')) {
       return mansion(name.slice('farm_map/'.length))

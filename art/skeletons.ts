@@ -159,6 +159,9 @@ const KNOWN: Record<number, Shown> = {
   51009001: { effect: charm('火'), tone: 'fire' },
   51009002: { effect: charm('雷'), tone: 'violet' },
   51009003: { effect: charm('冰'), tone: 'sky' },
+  // calling cards
+  51060801: { effect: twinkle, tone: 'gold' },
+  51060802: { effect: twinkle, tone: 'sky' },
   // awakened skills
   51001074: { effect: twinkle, tone: 'gold' },
   51003009: { effect: twinkle, tone: 'gold' },

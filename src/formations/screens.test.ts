@@ -73,6 +73,9 @@ test('an exchange passes the growth on', async () => {
   const window = await open('PartnerExchangeWin', { formation: main(), index: place(code) })
   await press('btnCarry')
   expect(sent(10208)).toEqual([])
+  await press(named('itemPrev', window))
+  expect([isOpen('PartnerMainWin'), player.faults]).toEqual([true, []])
+  zq.module.remove(UIID.PartnerMainWin)
   await press(cellOf(window, next.code))
   await press('btnCarry')
   expect([sent(10208).length, place(code), place(next.code) > 0, isOpen('PartnerExchangeWin')]).toEqual([

@@ -24,6 +24,8 @@ const STORE = 8 * HOUR
 const STORE_STEP = 2 * HOUR
 const GUIDED_STAGE = 8
 const PRELOAD_SECONDS = 1
+/** until then the windows have opened that tell what the new stage brings */
+const GUIDE_SECONDS = 0.2
 const MOST_SHARES = 3
 const TORCHES = [1, 2, 3]
 /** so many items of the first torch are worth a hint by themselves */
@@ -152,7 +154,7 @@ export class ExploreModel extends BaseModel {
       zq.guide.lockView()
     }
     this.updatePassAwardByGK()
-    zq.guide.logic.checkGuideByGuanka()
+    zq.timer.scheduleOnce(() => zq.guide.logic.checkGuideByGuanka(), GUIDE_SECONDS)
     zq.guide.logic.triggerXianling()
     recheckForStage()
   }

@@ -147,7 +147,7 @@ export const words = {
   'explore.zjszys': '火攻威力：',
   'explore.gj': '攻击',
   'explore.jxzxzd': '',
-  'explore.left_time': '剩余',
+  'explore.left_time': '剩余 ',
   'explore.torch_tips': '{0}尚未燃尽，换上{1}后将熄灭，是否更换？',
   'explore.ad_torch': '可得薪火一份',
   'explore.exchange': '兑换{0}',

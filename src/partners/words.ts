@@ -10,7 +10,7 @@ export const words = {
   'equip.soul_wash_prompt5': '没有可以替换的技能',
   'equip.soul_wash_prompt6': '当前拥有<color={1}>{0}</color>技能，确定替换吗？',
   // the partner page
-  'cards.title': '仙侣',
+  'cards.title': '异兽',
   'cards.allRaces': '全',
   'cards.others': '其他异兽',
   'cards.freePlace': '点击上阵',

@@ -4,12 +4,16 @@ export const RoleVal = {
   _default: { 101: 0, 102: 0 },
   /** a badge hangs below the one whose id it begins with */
   Red: {
+    /** the hero's own window */
+    hero: 701200,
     upgrade: 70120001,
     jobUpgrade: 70120002,
-    gift: 70120003,
-    refining: 70120004,
-    realm_update: 70120005,
-    realm_award: 70120006,
+    /** the page of his realm */
+    realm: 701201,
+    refining: 70120101,
+    realm_update: 70120102,
+    realm_award: 70120103,
+    gift: 70120301,
     godton: 70120201,
     fairy: 70120202,
     matrix: 70120203,

@@ -57,7 +57,6 @@ declare module '../app/registry' {
     RoleNewRiderWin: { riderId: number }
     RoleNewBackDecWin: { backDecId: number }
     PartnerNewSkinWin: { skinId: number }
-    RoleInfoPage: unknown
     RoleBreakLvWin: RoleVO
     RoleBreakUpLvWin: RoleVO
     MyInfoWin: undefined

@@ -16,8 +16,11 @@ const LEAST_SIZE = 18.5
 const MUCH = 0.12
 /** letters fill so much of their line */
 const LETTERS = 0.8
-const VEIL = 0.5
-const KEY = /^[a-z]\w*(\.\w+)+$/i
+/** what is darkened so far isn't read */
+const VEIL = 0.3
+/** fainter texts are on their way in or out */
+const FAINT = 0.5
+const KEY = /^[a-z]\w*(\.[a-z_]\w*)+$/i
 
 const area = ({ width, height }: Rect): number => Math.max(0, width) * Math.max(0, height)
 
@@ -51,7 +54,7 @@ function textsInSight(): { texts: Seen[]; screen: Rect } {
       const half = (style.size * LETTERS) / 2
       const whole = boxOf(at, x, y - half, x + width, y + half)
       const box = common(whole, masks.at(-1) as Rect)
-      if (at.alpha > VEIL && text.trim() !== '' && area(box) > 0.7 * area(whole)) {
+      if (at.alpha > FAINT && text.trim() !== '' && area(box) > 0.7 * area(whole)) {
         texts.push({ text, size: style.size * Math.hypot(at.c, at.d), box })
       }
     },

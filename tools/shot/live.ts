@@ -22,18 +22,20 @@ import { flaws } from './flaws'
 let engine: Engine
 const SERVICES = ['rd', 'res', 'display', 'module', 'guide', 'sysTipsMgr', 'sound', 'battleMgr', 'fightCache'] as const
 const STEP = 1 / 60
-const PATIENCE = 60
+const PATIENCE = 400
 
 type Told = readonly { id: number; body: unknown }[]
 /** the world of the tool that drives this page; film.ts has none */
 declare const askWorld: ((id: number, body: unknown) => Promise<Told>) | undefined
 const HEARTBEAT = 10002
+/** unanswered, the idle battle stays where it is, and brings nothing that would lie over a picture */
+const WAVE_WON = 10603
 
 function letWorldAnswer(net: TestNet): void {
   const { sendMsg } = net
   net.sendMsg = (id, body) => {
     sendMsg.call(net, id, body)
-    if (id !== HEARTBEAT && typeof askWorld === 'function') {
+    if (id !== HEARTBEAT && id !== WAVE_WON && typeof askWorld === 'function') {
       askWorld(id, body).then((answers) => {
         for (const answer of answers) {
           net.receive(answer.id, answer.body)
@@ -104,9 +106,12 @@ async function open(view: string, sample: number, data?: unknown): Promise<void>
   }
   zq.module.clear(true)
   await frames(5)
-  zq.module.open(row.uiid, data ?? sampleSets(view)[sample])
+  let isThere = false
+  zq.module.openAsync(row.uiid, data ?? sampleSets(view)[sample]).then(() => {
+    isThere = true
+  })
   // its code, its layout and its pictures come over the network
-  for (let i = 0; i < PATIENCE && !zq.module.has(row.uiid); i++) {
+  for (let i = 0; i < PATIENCE && !isThere; i++) {
     await frames(10)
   }
   await frames(90)

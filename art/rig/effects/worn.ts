@@ -1,5 +1,6 @@
 // Things that move: a title over the head, something on the back, eggs.
-import { icon, part } from '../../drawing'
+import { type Drawing, icon, iconOf, part } from '../../drawing'
+import type { Material } from '../../kit/icon-table'
 import type { IconName } from '../../kit/icons'
 import { letters } from '../../letters'
 import { type Effect, GLOW, type Piece, SPARK } from './kind'
@@ -33,10 +34,10 @@ export function honour(words: string): Effect {
   }
 }
 
-const thing = (name: IconName, size: number): Piece => ({
+const thing = (name: IconName, size: number, material?: Material): Piece => ({
   name: 'thing',
   size: [size, size],
-  draw: () => part(icon(name, size), { x: -size / 2, y: -size / 2 }),
+  draw: () => part(iconOf(name, size, material), { x: -size / 2, y: -size / 2 }),
 })
 
 /** hangs over the shoulder and sways */
@@ -50,16 +51,16 @@ function slung(name: IconName): Effect {
 }
 
 /** a pair that beats slowly, with light behind it */
-const wings: Effect = {
+const wings = (material?: Material): Effect => ({
   loop: true,
   length: 2400,
-  pieces: [GLOW, thing('wing', 230)],
+  pieces: [GLOW, thing('wing', 230, material)],
   bones: {
     light: { piece: 'glow', size: '0 2 2, 1200 2.3 2.3, 2400 2 2', colour: '0 ffffff88' },
     left: { piece: 'thing', at: [-116, -40], turn: '0 -6, 1200 10, 2400 -6' },
     right: { piece: 'thing', at: [116, -40], turn: '0 6, 1200 -10, 2400 6', size: '0 -1 1' },
   },
-}
+})
 
 /** stands for a way of cultivation, and breathes */
 export const emblem = (name: IconName): Effect => ({
@@ -89,9 +90,29 @@ export const egg = (name: IconName): Effect => ({
   names: ['stand', 'stand2'],
 })
 
-const BACKS: readonly Effect[] = [slung('gourd'), slung('flyingSword'), wings]
+/** by the last digit of the code, as the game tables name them */
+const BACKS: readonly Effect[] = [
+  slung('gourd'),
+  slung('flyingSword'),
+  wings(),
+  slung('flute'),
+  slung('lamp'),
+  wings('fire'),
+  slung('lineUp'),
+]
 
-/** by the last digit of the code, as the game tables name them: gourd, sword, wings */
 export function backDecoration(code: number): Effect {
   return BACKS[((code % 10) + BACKS.length - 1) % BACKS.length] as Effect
+}
+
+/** the same things as still pictures */
+export const backPicture = (code: number, size: number): Drawing =>
+  (code % 10) % 3 === 0
+    ? iconOf('wing', size, code % 10 === 6 ? 'fire' : undefined)
+    : icon(HUNG[code % 10] ?? 'gourd', size)
+const HUNG: { readonly [digit: number]: IconName | undefined } = {
+  2: 'flyingSword',
+  4: 'flute',
+  5: 'lamp',
+  7: 'lineUp',
 }

@@ -30,7 +30,7 @@ export function OfferIcon(place: Placed) {
       {[
         <Label name="labTime" look="lightSmall" size={20} tone="lightGood" align="center" />,
         <Holder name="boxSke1" width={2} height={2} pin={{ top: 38 }} />,
-        <Image name="imgNew" image="common1#red_03" width={44} height={26} hidden pin={{ right: 0, top: 0 }} />,
+        <Image name="imgNew" image="common1_zh#img_new" width={40} height={28} hidden pin={{ right: 0, top: 0 }} />,
         <Image name="imgTip" width={88} height={38} hidden pin={{ top: 56 }} />,
       ]}
     </HomeIcon>

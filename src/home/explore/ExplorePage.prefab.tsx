@@ -163,6 +163,7 @@ function lowerRow() {
         <Thing name="btnTorch" hidden>
           {[
             <Icon name="imgTorch" icon="flameRed" size={84} />,
+            <Label name="labTorch" text="explore.torches" look="lightSmall" align="center" />,
             <Label name="labTorchTime" look="lightSmall" align="center" />,
           ]}
         </Thing>

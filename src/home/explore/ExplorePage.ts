@@ -259,6 +259,8 @@ export class ExplorePage extends BaseWinComp {
     const { torchID } = ExploreModel.ins
     this.updateImg('imgTorch', pictureOf(torchID || FIRST))
     this.updateImg('imgTorch', { grey: torchID === 0 })
+    this.get('labTorch', torchID === 0)
+    this.updateTorchTime()
   }
 
   private updateTorchTime(): void {

@@ -126,7 +126,9 @@ export class MainTabBar extends BaseViewComp {
       zq.layerMgr.popup.closeWaiting()
     }
     const staying = [this.coming, uiidOf('FightSence'), uiidOf(DefaultSelection)]
-    for (const uiid of isThere ? ui.openList : []) {
+    // the player may have changed his mind while another tab was still on its way
+    const tabs = MAIN_TABS.map(({ view }) => uiidOf(view)).filter((uiid) => ui.has(uiid))
+    for (const uiid of isThere ? new Set([...ui.openList, ...tabs]) : []) {
       if (!staying.includes(uiid)) {
         zq.layerMgr.remove(uiid)
       }

@@ -89,6 +89,14 @@ test('a main page takes the place of the others; a fight goes on, and home is ne
   expect([openPages(), MainTabBar.preSelectedID]).toEqual([['ExplorePage', 'FightSence'], idOf('ExplorePage')])
 })
 
+test('of two tabs the last one counts, however late the first one comes', async () => {
+  openAll()
+  tap('btnPartner')
+  tap('btnExplore')
+  await until(() => openPages().includes('PartnerPage'))
+  expect([openPages(), MainTabBar.preSelectedID]).toEqual([['ExplorePage'], idOf('ExplorePage')])
+})
+
 test('a main page that has gone by itself leaves the tab of the page below chosen, and can be called again', async () => {
   openAll()
   for (const _ of ['first', 'again']) {

@@ -14,6 +14,7 @@ import type { GuideOverlay, NewOpenData } from './events'
 import { GuideFinger } from './GuideFinger'
 import { GuideNewOpenWin } from './GuideNewOpenWin'
 import { NEWBIE_END } from './GuideProgress'
+import { isStepAside } from './isCovered'
 import type { GuideStepRow } from './tables'
 
 const EGG = 'event#nodeEgg'
@@ -56,6 +57,7 @@ type Speaker = keyof typeof SPEAKERS
 export class GuideView extends BaseViewComp implements GuideOverlay {
   private step: GuideStepRow | null = null
   private isOpen = false
+  private canSkip = false
   /** a tap on the cover says that it has to wait */
   private tipFlag = false
   private banner: GuideNewOpenWin | null = null
@@ -75,6 +77,7 @@ export class GuideView extends BaseViewComp implements GuideOverlay {
   /** Windows of the system come first: who has lost the connection must reach their buttons. */
   override update(): void {
     this.get('body', this.isOpen && !zq.module.hasSystem())
+    this.get('nodeBtns', this.canSkip && !isStepAside())
   }
 
   private open(): void {
@@ -141,7 +144,8 @@ export class GuideView extends BaseViewComp implements GuideOverlay {
     const { points = false, canSkip = false, speaks } = LOOKS[type] ?? {}
     this.cover(step)
     this.get('nodeFinger', points)
-    this.get('nodeBtns', canSkip)
+    this.canSkip = canSkip
+    this.update()
     if (open_window === EGG) {
       this.addEgg()
     }
@@ -178,7 +182,8 @@ export class GuideView extends BaseViewComp implements GuideOverlay {
         this.get(place, false)
       }
     }
-    this.get('nodeBtns', false)
+    this.canSkip = false
+    this.update()
     if (blocked && (zq.guide.isNewGuide || zq.guide.logic.isInGuanka8())) {
       this.lockView()
     } else {

@@ -7,6 +7,8 @@ import type { PlaybackTree } from '../../battle/stage'
 import { named, tap } from '../../engine/testing'
 import { pass } from '../../playing'
 import { ExpEnterMgr } from '../awards/ExpEnterMgr'
+import { ExploreVal } from '../ExploreVal'
+import { ExplorePage } from '../explore/ExplorePage'
 import type { GuideStepRow } from './tables'
 import { control, guided } from './testing'
 
@@ -71,14 +73,14 @@ test('a pointer goes with its control and comes back with it; what lies over it 
   const button = await control('Some.button')
   zq.guide.triggerGuide(1500)
   await pass(0.5)
-  const seen = () => [isShown('finger'), isShown('labWords')]
-  expect(seen()).toEqual([true, true])
+  const seen = () => [isShown('finger'), isShown('labWords'), isShown('nodeBtns')]
+  expect(seen()).toEqual([true, true, true])
   await zq.module.openAsync(UIID.AlertWin, { content: '?', sureObj: {} })
   await pass(0.5)
-  expect(seen()).toEqual([false, false])
+  expect(seen()).toEqual([false, false, false])
   zq.module.remove(UIID.AlertWin)
   await pass(0.5)
-  expect(seen()).toEqual([true, true])
+  expect(seen()).toEqual([true, true, true])
   button.destroy()
   await pass(0.1)
   expect([isShown('finger'), cover()]).toEqual([false, false])
@@ -216,6 +218,22 @@ test('of the steps of all stages up to the present one, one begins and the other
   top = UIID.ExplorePage
   logic.triggerInGuajiGuide()
   expect([running(), logic.inGuajiIds]).toEqual([1502, [1503]])
+})
+
+test('what a new stage has won is seen before the tutorial speaks of the stage', async () => {
+  const { visitor } = await guided({ steps: [{ id: 1500, type: event }], stages: { 2: [1500] } })
+  ExplorePage.ins = null
+  await zq.module.openAsync(UIID.ExplorePage)
+  await pass(2)
+  visitor.player.attempt(() => {
+    visitor.player.set(1, { [ExploreVal.Keys.guanka]: 2 })
+    visitor.player.award(0, [[20001002, 5]])
+  })
+  await pass(2)
+  expect([zq.module.has(UIID.CommonGainWin), running()]).toEqual([true, null])
+  zq.module.remove(UIID.CommonGainWin)
+  await pass(1)
+  expect(running()).toBe(1500)
 })
 
 test('gifts may open their windows after one has closed, once those of the login have been seen', async () => {

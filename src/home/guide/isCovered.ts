@@ -1,12 +1,16 @@
 import { zq } from '../../app/zq'
+import { stages } from '../../battle/stage'
 import type { Node } from '../../engine'
 
-/** Whether a window lies over the page, the bar or the window to which a control belongs. */
+/** Whether a window lies over the page, the bar or the window to which a control belongs; a lost wave has its own. */
 export function isCovered(control: Node): boolean {
   const { root, popup, dialog } = zq.layerMgr
   let view = control
   while (view.parent && view.parent.parent !== root) {
     view = view.parent
+  }
+  if (view === stages.home?.node && stages.home.losePanel?.node.active) {
+    return true
   }
   const own = view.parent
   return [popup, dialog].some((layer) => {
@@ -14,4 +18,10 @@ export function isCovered(control: Node): boolean {
     const last = layer.node.children.filter(({ active }) => active).pop()
     return layer.size() > 0 && (isAbove || (layer.node === own && last !== view))
   })
+}
+
+/** A window that opens over what the running step points at comes first: all that is said about it steps aside. */
+export function isStepAside(): boolean {
+  const { curTargetForm: target } = zq.guide
+  return target?.isValid === true && isCovered(target)
 }

@@ -37,7 +37,7 @@ const pool = (
     <Layer grow />
     <Link name="btnPreview" text="explore.preview" hidden />
     <Button name="btnGet" size="row" />
-    <Image name="imgNew" image="common1#red_03" width={52} height={30} hidden pin={{ left: 6, top: 8 }} />
+    <Image name="imgNew" image="common1_zh#img_new" width={46} height={32} hidden pin={{ left: 8, top: 48 }} />
   </Column>
 )
 

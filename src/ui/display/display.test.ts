@@ -81,7 +81,7 @@ test('every kind of item has its own window', () => {
   DisplayUtils.openTips(vo(20001003, { cfg: { use_id: 4 } }))
   DisplayUtils.openTips(vo(90001, { good: vo(32001001) }), false, 'extra')
   DisplayUtils.openTips(vo(61010101))
-  DisplayUtils.openTips(vo(12010100, { clone: () => clone }))
+  DisplayUtils.openTips(vo(12010100, { getTemp: () => ({ clone: () => clone }) }))
   DisplayUtils.openTips(vo(12010100), false, { showTip: true })
   DisplayUtils.openWayOrShop(20001002, 3)
   expect(opened.map(([view]) => nameOf(view))).toEqual([

@@ -45,7 +45,8 @@ const partner: Opener = (vo, extra) => {
   const best = extra?.showLevel
     ? { star: vo.star, level: vo.level }
     : { star: tables.get('PartnerStar').getLast()?.id, level: tables.get('PartnerLv').getLast()?.id }
-  const shown = vo.clone()
+  // a line-up holds its members as windows on them, which cannot be changed
+  const shown = vo.getTemp().clone()
   shown.update({ ...best, code: vo.code }, true)
   // the window of one's own partner stays as it is
   const view = zq.module.has(uiidOf('PartnerMainWin')) ? 'PartnerShownWin' : 'PartnerMainWin'

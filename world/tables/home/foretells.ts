@@ -7,6 +7,7 @@ const JADE = 20001002
 const LING_QI = 20001003
 const PILL = 20110001
 const BREAK_PILL = 20110002
+const TORCH = 20110006
 
 /** What opens on the way, in this order, and what it gives: only what this client has. */
 const OPENINGS: readonly (readonly [view: string, name: string, gift: ItemPair])[] = [
@@ -15,7 +16,7 @@ const OPENINGS: readonly (readonly [view: string, name: string, gift: ItemPair])
   ['PowerSavingSettingWin', '省电模式', [LING_QI, 800]],
   ['CopyPage', '副本', [JADE, 60]],
   ['FarmPage', '仙府', [PILL, 30]],
-  ['ExploreTorchWin', '火把', [JADE, 80]],
+  ['ExploreTorchWin', '火把', [TORCH, 3]],
   ['GuildMainPage', '宗门', [BREAK_PILL, 20]],
   ['GodtonInfoPage', '神力', [JADE, 120]],
 ]

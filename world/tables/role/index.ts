@@ -1,9 +1,11 @@
 import { table } from '../../table'
+import { uiidOf } from '../../views'
 import { jobTables } from './jobs'
 import { levelTables } from './levels'
 import { lookTables } from './looks'
 import { occupationTables } from './occupations'
 import { realmTables } from './realm'
+import { screenTables } from './screens'
 import { tipTables } from './tips'
 import { vipTables } from './vip'
 
@@ -15,6 +17,15 @@ const FIGURE = [
   [603, 4, [0, 176], 100],
 ] as const
 
+/** how large figures are in views that present them; elsewhere they are as large as in a fight */
+const STAGED = { RoleInfoPage: 190, RoleImagePage: 160 } as const
+const WHOLE = 0
+
+const figure = (id: number | string, size?: number) => [
+  ...FIGURE.map(([cid, priority, offset, scale]) => ({ id, cid, priority, offset, scale })),
+  ...(size ? [{ id, cid: WHOLE, priority: 0, scale: size }] : []),
+]
+
 /** How the hero and the hero's looks grow. */
 export const roleTables = [
   ...lookTables,
@@ -24,9 +35,9 @@ export const roleTables = [
   ...jobTables,
   ...vipTables,
   ...tipTables,
-  table(
-    'Resources',
-    'ResourcesAction2',
-    FIGURE.map(([cid, priority, offset, scale]) => ({ id: 'figure', cid, priority, offset, scale })),
-  ),
+  ...screenTables,
+  table('Resources', 'ResourcesAction2', [
+    ...figure('figure'),
+    ...Object.entries(STAGED).flatMap(([view, size]) => figure(uiidOf(view), size)),
+  ]),
 ]

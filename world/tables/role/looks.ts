@@ -39,6 +39,8 @@ interface Kind {
   /** what it is to the bag */
   readonly word: string
   readonly hasAttributes?: boolean
+  /** lists show them by their items, also what everybody has */
+  readonly isShownByItem?: boolean
   readonly looks: readonly Design[]
 }
 
@@ -129,6 +131,7 @@ const KINDS: readonly Kind[] = [
     table: 'Bubble',
     items: 20707111,
     word: '聊天气泡',
+    isShownByItem: true,
     looks: [
       [60610001, '素笺', 1, 'all'],
       [60610002, '流云笺', 3, ['stage', 8]],
@@ -171,29 +174,33 @@ const KINDS: readonly Kind[] = [
   },
 ]
 
-/** skins that bring a portrait in their robe */
-const HEADS: readonly (readonly [id: number, name: string, skin?: number])[] = [
-  [60012011, '少侠'],
-  [60012012, '灵女'],
-  [60010001, '青衫客'],
-  [60010002, '素衣客'],
-  [60010003, '剑仙', 60110030],
-  [60010004, '药师', 60110040],
-  [60010005, '战神', 60110050],
-  [60010006, '墨客', 60110060],
-  [60010007, '星君', 60110070],
-  [60010008, '天子', 60110080],
-  [60010009, '花魁', 60110090],
-  [60010010, '凤仪', 60110100],
+const [MAN, WOMAN] = [1, 2]
+/** portraits of the hero in his robes; the first ones are everybody's, the others come with their skins */
+const HEADS: readonly (readonly [id: number, name: string, skin: number, sex: number])[] = [
+  [60012011, '少侠', 60110010, MAN],
+  [60012012, '灵女', 60110010, WOMAN],
+  [60010001, '游侠', 60110020, MAN],
+  [60010002, '素心', 60110020, WOMAN],
+  [60010003, '剑仙', 60110030, MAN],
+  [60010004, '药师', 60110040, WOMAN],
+  [60010005, '战神', 60110050, MAN],
+  [60010006, '墨客', 60110060, MAN],
+  [60010007, '星君', 60110070, WOMAN],
+  [60010008, '天子', 60110080, MAN],
+  [60010009, '花魁', 60110090, WOMAN],
+  [60010010, '凤仪', 60110100, WOMAN],
 ]
+const PLAIN_HEADS = 4
 
 /** skin -> the head that comes with it */
-export const headOfSkin = new Map(HEADS.flatMap(([head, , skin]) => (skin ? [[skin, head] as const] : [])))
+export const headOfSkin = new Map(HEADS.slice(PLAIN_HEADS).map(([head, , skin]) => [skin, head]))
+/** head -> figure that it shows */
+export const figureOfHead = new Map(HEADS.map(([head, , skin, sex]) => [String(head), String(skin + sex)]))
 
 const all = KINDS.flatMap((kind) =>
   kind.looks.map((design, at) => {
     const [id, name, quality, from, more = {}] = design
-    const item = from === 'all' ? 0 : kind.items + at
+    const item = from === 'all' && !kind.isShownByItem ? 0 : kind.items + at
     return { kind, id, name, quality, from, more, item }
   }),
 )
@@ -203,12 +210,13 @@ type Look = (typeof all)[number]
 const columns = (name: string, worth: number) =>
   Object.fromEntries(fromTo(1, 6).map((quality) => [`${name}${quality}`, worth]))
 
+const PLAIN = '初入仙途即可拥有'
 const RARE = '盛会限时赠予'
 
 /** How the player gets it, and the page that leads there. */
 function way({ from }: Look): Pick<ImageRow, 'jump'> & { readonly dec: string } {
   if (typeof from === 'string') {
-    return { dec: from === 'all' ? '初入仙途即可拥有' : RARE }
+    return { dec: from === 'all' ? PLAIN : RARE }
   }
   const [kind, number] = from
   const [dec, view] = {
@@ -253,15 +261,23 @@ export const rareLookItems: ReadonlySet<number> = new Set(
 export const looksFor = (kind: 'stage' | 'realm' | 'vip', from: number): ItemPair[] =>
   all.filter((look) => look.from[0] === kind && look.from[1] === from).map(({ item }): ItemPair => [item, 1])
 
+/** what a look's pictures are drawn by, and which look an item brings */
+export const lookFacts = new Map(all.map(({ id, name, quality }) => [String(id), { name, quality }]))
+export const lookOfItem = new Map(all.filter(({ item }) => item).map(({ id, item }) => [String(item), String(id)]))
+
+/** skin -> its name */
+export const skinNames = new Map(all.filter(({ kind }) => kind.table === 'RoleSkin').map(({ id, name }) => [id, name]))
+
 export const lookTables = [
   ...KINDS.map((kind) => table('Image', kind.table, all.filter((look) => look.kind === kind).map(row))),
   table(
     'Image',
     'Head',
-    HEADS.map(([id, name, skin]) => ({
+    HEADS.map(([id, name, skin], at) => ({
       ...{ id, name, image: id },
-      dec: skin ? `获得仙装「${all.find((look) => look.id === skin)?.name}」后解锁` : '初入仙途即可拥有',
-      ...(!skin && { unlock: 1 }),
+      ...(at < PLAIN_HEADS
+        ? { dec: PLAIN, unlock: 1 }
+        : { dec: `获得仙装「${all.find((look) => look.id === skin)?.name}」后解锁` }),
     })),
   ),
   table(

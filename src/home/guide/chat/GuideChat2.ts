@@ -3,7 +3,7 @@ import { zq } from '../../../app/zq'
 import { register } from '../../../engine'
 import { BaseViewComp } from '../../../ui'
 import { BattleHint } from '../BattleHint'
-import { isCovered } from '../isCovered'
+import { isStepAside } from '../isCovered'
 import { dim } from './GuideChat'
 import { linesOf, portraitOf } from './lines'
 
@@ -40,14 +40,8 @@ export class GuideChat2 extends BaseViewComp {
     zq.sound.playEffect(line.voice)
   }
 
-  /** A window that opens over the control comes first. */
-  private get isAside(): boolean {
-    const { curTargetForm: target } = zq.guide
-    return target?.isValid === true && isCovered(target)
-  }
-
   override lateUpdate(): void {
-    const { isAside } = this
+    const isAside = isStepAside()
     this.get('dark', !isAside)
     const box = this.get('box', !isAside && !this.hint?.isTired)
     const { height } = this.node

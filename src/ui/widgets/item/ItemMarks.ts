@@ -51,7 +51,8 @@ const ICONS = {
     component: 'EquipEssenceIcon',
     method: 'setViewData',
     scale: 0.5,
-    pin: { left: 0, top: 5 },
+    // the level stands above it
+    pin: { left: 0, top: 40 },
   },
 } as const satisfies Record<string, Icon>
 type IconName = keyof typeof ICONS
@@ -276,8 +277,12 @@ export class ItemMarks {
 
   private fillIcon(name: IconName): void {
     const { node, shows } = this.icons.get(name) ?? { node: null, shows: null }
-    const { component, method } = ICONS[name]
+    const { component, method, scale } = ICONS[name]
     if (node !== null) {
+      const label = node.getChild('labelLv')?.getComponent(Label)
+      if (label) {
+        label.size = this.letters / scale
+      }
       node.active = !!shows
       const part = node.getComponent(component) as (Component & Record<string, (data: unknown) => void>) | null
       part?.[method]?.(shows || null)
@@ -305,6 +310,11 @@ export class ItemMarks {
     )
   }
 
+  /** so high that they can be read however small the cell is */
+  private get letters(): number {
+    return this.cell.partNode('labelLv')?.getComponent(Label)?.size ?? 22
+  }
+
   private fontLabel(name: string): Label {
     const { cell } = this
     const known = cell.node.getChild(name)?.getComponent(Label)
@@ -317,8 +327,7 @@ export class ItemMarks {
     // the last digit reaches beyond its width
     node.addComponent(Layout).pin = { right: 14, top: 2 }
     const label = node.addComponent(Label)
-    const size = cell.partNode('labelLv')?.getComponent(Label)?.size ?? 22
-    Object.assign(label, { size: size + 8, spacing: -5, text: '' })
+    Object.assign(label, { size: this.letters + 8, spacing: -5, text: '' })
     cell.face.found(name)
     return label
   }

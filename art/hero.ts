@@ -1,0 +1,58 @@
+// The hero: one face for each sex, and a robe for each skin that the game tables name.
+import { skinNames } from '../world/tables/role/looks'
+import type { CultivatorLook, Pose } from './kit/cultivator-look'
+
+type Robe = readonly [light: string, middle: string, shade: string, trim: string]
+interface Dress {
+  readonly robe: Robe
+  /** of the man and of the woman */
+  readonly poses?: readonly [Pose, Pose]
+  readonly armour?: boolean
+  readonly scarf?: boolean
+}
+
+const MAN: Partial<CultivatorLook> = {
+  woman: false,
+  hairStyle: 'crown',
+  fringe: 'swept',
+  hair: ['#3b3b48', '#0e0f16'],
+  eyes: '#2f7fd0',
+}
+const WOMAN: Partial<CultivatorLook> = {
+  woman: true,
+  hairStyle: 'loops',
+  fringe: 'parted',
+  hair: ['#4b4570', '#1a1630'],
+  eyes: '#8a4fd0',
+}
+const FACE = { age: 'young', stand: 'ground', trait: 'none', armour: false, scarf: false } as const
+
+const DRESSES: { readonly [name: string]: Dress | undefined } = {
+  青衫: { robe: ['#e3f6ef', '#7cc4ae', '#2f7f70', '#fff6da'] },
+  素衣: { robe: ['#ffffff', '#dfe6ea', '#9fb0bd', '#5f7f95'], poses: ['fan', 'lotus'] },
+  云纹道袍: { robe: ['#f4f8ff', '#a9c4ee', '#4a6cb0', '#ffe9b0'], poses: ['sword', 'sword'] },
+  霜雪羽衣: { robe: ['#ffffff', '#cfe9f7', '#7fb4d6', '#2f6ea8'], poses: ['talisman', 'fan'], scarf: true },
+  赤霞战袍: { robe: ['#ffd9cc', '#e2604c', '#931f26', '#ffdf94'], poses: ['sword', 'sword'], armour: true },
+  墨竹长衫: { robe: ['#dfeee0', '#5f9a72', '#24503a', '#e9e2b8'], poses: ['whisk', 'fan'] },
+  紫极星袍: { robe: ['#efe4ff', '#9a7ae0', '#4a2f94', '#ffe08a'], poses: ['talisman', 'talisman'], scarf: true },
+  鎏金龙袍: { robe: ['#fff3c4', '#f2bb4a', '#b06a18', '#9a1f1c'], poses: ['sword', 'lotus'], armour: true },
+  灯市华裳: { robe: ['#ffe6d2', '#f28a5a', '#b8402a', '#fff4d8'], poses: ['lantern', 'lantern'], scarf: true },
+  凤鸣霓裳: { robe: ['#ffe6f0', '#f06a92', '#8e2460', '#ffd25a'], poses: ['fan', 'lotus'], scarf: true },
+}
+const PLAIN: Dress = DRESSES.青衫 as Dress
+
+/** `code`: a skin's, with the sex as its last digit */
+export function heroLook(code: string): Partial<CultivatorLook> {
+  const isWoman = Number(code.slice(-1)) % 2 === 0
+  const name = skinNames.get(Math.floor(Number(code) / 10) * 10) ?? ''
+  const { robe, poses = ['sword', 'fan'], armour = false, scarf = false } = DRESSES[name] ?? PLAIN
+  const face = isWoman ? WOMAN : MAN
+  return {
+    ...FACE,
+    ...face,
+    robe,
+    pose: poses[Number(isWoman)] as Pose,
+    armour: armour && !isWoman,
+    scarf: isWoman && scarf,
+  }
+}

@@ -1,0 +1,39 @@
+import { zq } from '../../app/zq'
+import { register } from '../../engine'
+import { hasView, openOther } from '../../items/otherViews'
+import { BasePanelComp, uiidOf } from '../../ui'
+import { RoleVal } from '../RoleVal'
+import { drawBasics, drawLevelUp } from './growth'
+
+/** What the hero's level gives, and the next levels. */
+export class RoleInfoPanel extends BasePanelComp {
+  override initEvents(): void {
+    this.setOnClickButton('btnUp', () => zq.proxy.role.reqRoleUp())
+    this.setOnClickButton('btnRank', () => openOther('RankPage'))
+    this.onResActionSuc(11701, this.redraw)
+    this.onResActionSuc(11702, this.redraw)
+    this.addEvent('BagMaterialUpdate', this.drawSoon)
+  }
+
+  override initShow(): void {
+    this.get('btnRank', hasView(uiidOf('RankPage')))
+    this.redraw()
+  }
+
+  override onActive(): void {
+    this.redraw()
+  }
+
+  /** Spirit energy comes in with every wave. */
+  private drawSoon(): void {
+    this.unschedule(this.redraw)
+    this.scheduleOnce(this.redraw)
+  }
+
+  private redraw(): void {
+    drawBasics(this, RoleVal.baseAttrType)
+    drawLevelUp(this)
+  }
+}
+
+register('RoleInfoPanel', RoleInfoPanel)

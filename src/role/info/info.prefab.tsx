@@ -1,0 +1,90 @@
+import { Currency } from '../../app/items/GlobalConst'
+import { prefab } from '../../engine/jsx/prefab'
+import {
+  Buttons,
+  Column,
+  CostButton,
+  Entrance,
+  FILLED,
+  Holder,
+  Image,
+  Label,
+  Layer,
+  NameRibbon,
+  Page,
+  Panel,
+  PanelHolder,
+  Row,
+  Tabs,
+  Window,
+} from '../../ui/blocks'
+import { PageTab } from '../widgets/PageTab'
+import { BasicRows } from './BasicRows'
+
+/** what breaks take */
+const FRUIT = 20110003
+const SHOWN = [1001, 2001, 1002, 2002, 1003] as const
+
+const maximum = <Image name="imgMax" image="common1_zh#img_yimanji" width={168} height={80} hidden />
+
+const panel = prefab('gui/role/RoleInfoPanel', () => (
+  <Panel gap={16}>
+    <BasicRows shown={[1001, 1002, 1003, 1004]} />
+    <Row justify="center" height={130}>
+      <CostButton name="btnUp" text="cards.up" size="large" />
+      {maximum}
+    </Row>
+    <Entrance name="btnRank" icon="ranking" text="common.ranking" size={70} pin={{ right: 0, bottom: 8 }} />
+  </Panel>
+))
+
+const page = prefab('gui/role/RoleInfoPage', () => (
+  <Page
+    title="role.heroPage"
+    costs={[Currency.LingQi, FRUIT]}
+    bare
+    image="godton01_bg#bg_zj"
+    foot={
+      <Row justify="center">
+        <Tabs name="tabs" cell={<PageTab />} width={140} />
+      </Row>
+    }
+  >
+    <Layer grow minHeight={400}>
+      <Image image="skin#stage" width={440} height={176} pin={{ centerX: 0, bottom: 40 }} />
+      <Holder name="hero" is="RoleImage" width={2} height={2} pin={{ centerX: 0, bottom: 130 }} />
+    </Layer>
+    <Column height={390} gap={12} padding={[40, 28, 12, 28]}>
+      <Image image="skin#sheet" sliced pin={{ left: -5, right: -5, top: 0, bottom: -40 }} />
+      <NameRibbon />
+      <Row justify="center">
+        <Label name="labLevel" look="strong" align="center" />
+      </Row>
+      <Layer grow>
+        <PanelHolder name="panelInfo" is="RoleInfoPanel" prefab="gui/role/RoleInfoPanel" pin={FILLED} />
+      </Layer>
+    </Column>
+  </Page>
+))
+
+const win = prefab('gui/role/RoleInfoWin', () => (
+  <Window title="common.zjxx">
+    <Layer height={330}>
+      <Image image="skin#stage" width={360} height={144} pin={{ centerX: 0, bottom: 0 }} />
+      <Holder name="nodeModel" width={2} height={2} pin={{ centerX: 0, bottom: 76 }} />
+      <Entrance name="btnSkin" icon="robe" text="role.skins" size={76} pin={{ right: 0, top: 0 }} />
+      <Entrance name="btnST" icon="heavenEye" text="role.godPowers" size={76} pin={{ right: 0, top: 116 }} />
+      <Column gap={4} pin={{ left: 0, top: 0 }}>
+        <Label name="labLevel" look="heading" />
+        <Label name="labHurt" tone="power" />
+      </Column>
+    </Layer>
+    <BasicRows shown={SHOWN} />
+    <Buttons height={118}>
+      <CostButton name="btnUp" text="cards.up" />
+      {maximum}
+    </Buttons>
+  </Window>
+))
+
+export default [panel, page, win]

@@ -1,0 +1,50 @@
+import { CfgUtils } from '../../../app/cfg/CfgUtils'
+import { SystemType } from '../../../app/items/GameEnum'
+import { DateUtils } from '../../../app/utils/DateUtils'
+import { register } from '../../../engine'
+import { ComStars, XListItem } from '../../../ui'
+import { RoleModel } from '../../RoleModel'
+import { isTimed, isUnseen, type LookRow, leftOf } from '../shelves'
+
+const EMPTY = 'role7#img_kong'
+
+/** A look to choose: a figure, a scene or a calling card. */
+export class RoleImageItem extends XListItem<LookRow> {
+  override initEvents(): void {
+    this.addEvent('GlobalPerSecond', this.showTime)
+  }
+
+  override dataChanged(): void {
+    const { shelf, id, quality, unlock, con_num, use, is_kong } = this.data
+    const isCard = shelf.kind === SystemType.CallingCard
+    const image = CfgUtils.getClothByCode(id, RoleModel.ins.sex)
+    this.updateImg('imgCardBg', `common1#card_${Math.max(1, quality)}`, false)
+    this.updateImg('imgCard', is_kong ? EMPTY : isCard ? `${image}_c` : image, false)
+    this.get('imgLock', !unlock)
+    this.get('canNode', !unlock && con_num > 0)
+    this.get('imgCD', use === 1)
+    const own = shelf.own?.(id) ?? null
+    this.get('comStars', ComStars)?.setStars(own?.star ?? 0)
+    this.get('redSpriteUp', own?.canUpStar() ?? false)
+    this.get('redSprite', unlock === 1 && isUnseen(shelf, id) && !this.selected)
+    this.showTime()
+  }
+
+  private showTime(): void {
+    const { data } = this
+    const left = data && isTimed(data) ? leftOf(data.id) : 0
+    this.get('timeNode', left > 0)
+    if (left > 0) {
+      this.updateLabel('labTime', DateUtils.getFormatBySecond3_2(left))
+    }
+  }
+
+  override onSelected(isSelected: boolean): void {
+    this.get('imgSelect', isSelected)
+    if (isSelected) {
+      this.get('redSprite', false)
+    }
+  }
+}
+
+register('RoleImageItem', RoleImageItem)

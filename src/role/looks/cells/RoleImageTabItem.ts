@@ -1,0 +1,29 @@
+import { register } from '../../../engine'
+import { TabBarItem } from '../../../ui'
+
+export interface ShelfTab {
+  readonly text: string
+  readonly rdId: number
+  /** the last one: no line follows */
+  readonly end: boolean
+}
+
+const [DARK, LIGHT] = ['441b0a', 'f6ead0']
+
+/** One of the shelves of a tab. */
+export class RoleImageTabItem extends TabBarItem<ShelfTab> {
+  override dataChanged(): void {
+    const { text, rdId, end } = this.data
+    this.updateLabel('labelTxt', text)
+    this.get('img_diban_line', !end)
+    this.bindRed(rdId)
+    this.selectChange()
+  }
+
+  override selectChange(): void {
+    this.get('imgSelectBg', this.selected)
+    this.colourLabel('labelTxt', this.selected ? DARK : LIGHT)
+  }
+}
+
+register('RoleImageTabItem', RoleImageTabItem)

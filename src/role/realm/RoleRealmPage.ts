@@ -1,0 +1,406 @@
+import { CfgUtils } from '../../app/cfg/CfgUtils'
+import { Handler } from '../../app/Handler'
+import { GameUtils } from '../../app/items/GameUtils'
+import { UIID } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { Layout, type Node, stopTweens, tween } from '../../engine'
+import { openOther } from '../../items/otherViews'
+import { BaseWinComp, ComBuyButton, uiidOf, XButton } from '../../ui'
+import { RoleModel, RoleVal } from '../RoleModel'
+import { heightOf, nameOf, type RealmSkill, type RealmTitle, RoleRealmInfoItem } from './cells'
+import { drawRealmButton, RealmButton } from './realmButton'
+import {
+  type BigBreak,
+  bigBreakAfter,
+  firstPoint,
+  hasStages,
+  LAST_STAGE,
+  levelGains,
+  type RealmStep,
+  realmAt,
+  realms,
+  realmValues,
+  StageType,
+  stageRow,
+  stageToShow,
+  stepsOf,
+} from './steps'
+import { drawBody, Tribulation } from './Tribulation'
+
+const Request = { steps: 11708, stage: 11709, occupation: 11710 } as const
+const Effect = { wheel: 51001108, light: 51001112, flash: 51001113 } as const
+/** class -> its emblem */
+const EMBLEMS: { readonly [orienta: number]: number | undefined } = { 1: 51001212, 3: 51001213, 5: 51001214 }
+const AT_TOP = 900903
+const BUTTONS = [0, 1, 2] as const
+const POINTS = [0, 1, 2, 3, 4, 5, 6, 7] as const
+const SCROLL = 0.2
+const LIGHT_X = -20
+/** of what a point tells, in seconds */
+const Tip = { comes: 0.1, stays: 2, goes: 3 } as const
+const SLIDE = { seconds: 1, x: 160 } as const
+/** what makes room for the lightning */
+const AT_REST = ['boxTitles', 'boxSide', 'infoNode'] as const
+
+/** The hero's realm: the road, the steps of a stage, and the one that comes next. */
+export class RoleRealmPage extends BaseWinComp {
+  /** the stage that counts as the hero's */
+  private ownStage = 0
+  private shownStage = -1
+  /** first stage of the chosen realm */
+  private realmStage = 0
+  private wheel = 0
+  private isBusy = false
+  private steps: readonly RealmStep[] = []
+  private readonly tribulation = new Tribulation(this)
+  private readonly button = new RealmButton(this, 'btnUpdate')
+
+  override initEvents(): void {
+    this.addEvent('ChangeUpdateState', this.free)
+    this.addEvent('ShowBreakInfos', (_, [first, button, isFirst, byTouch]) =>
+      this.showRealm(first, button, isFirst || byTouch),
+    )
+    this.addEvent('RoleBreakSucc', this.refreshAfterBreak)
+    this.onResActionSuc(Request.steps, this.onSteps)
+    this.onResActionSuc(Request.stage, this.onBroken)
+    this.onResActionSuc(Request.occupation, this.onOccupation)
+    for (const request of [Request.steps, Request.stage]) {
+      this.onResActionFail(request, this.free)
+    }
+    this.initTaps()
+  }
+
+  private initTaps(): void {
+    const taps: { readonly [name: string]: () => unknown } = {
+      btnFanHui: this.showOwnRealm,
+      btnUpdate: this.onAction,
+      btnYMJ: () => zq.module.toast(AT_TOP),
+      btnXZ: () => openOther('RoleInfoPage', { vo: RoleModel.ins.vo, tabIdx: 1 }),
+      btnChangeOcc: () => openOther('RoleOccWin'),
+      btnAward: () => openOther('RoleRealmAwardWin'),
+    }
+    for (const [name, tap] of Object.entries(taps)) {
+      this.setOnClickButton(name, tap)
+    }
+    for (const button of BUTTONS) {
+      this.setOnClickButton(`btn${button}`, () => this.selectStage(button))
+    }
+    for (const point of POINTS) {
+      const name = `pointNode${point}`
+      this.setOnClickButton(name, () => this.showPoint(this.get(name)), undefined, undefined, true)
+    }
+  }
+
+  override initView(): void {
+    this.get('btnFanHui', XButton)?.setBtnLabel(this.localized('role.fanhuidangqian'))
+    this.bindRed(RoleVal.Red.realm_award, undefined, 'btnAward')
+    this.showOwnRealm()
+    drawBody(this)
+    this.drawAttributes()
+    this.drawSkills()
+    this.registerGuide('RoleRefiningPanel.btnUpdate', 'btnUpdate')
+    this.registerGuide('RoleRealmPage.btnChangeOcc', 'btnChangeOcc')
+  }
+
+  private free(): void {
+    this.isBusy = false
+    this.button.rest()
+  }
+
+  // ---------------------------------------------------------------- the road
+
+  private showOwnRealm(): void {
+    const { vo } = RoleModel.ins
+    const stage = stageToShow(vo)
+    const own = realmAt(stage)
+    this.ownStage = stage
+    const titles = realms().map(
+      (row, at): RealmTitle => ({ row, offset: at === own ? stage - row.realm_id : -1, isFirst: true }),
+    )
+    const list = this.updateXList('listTitle', titles)
+    list.selectedId = own
+    list.scrollTo(Math.max(own - 1, 0), SCROLL)
+  }
+
+  private showRealm(first: number, button: number, isChosen: boolean): void {
+    this.realmStage = first
+    const hasButtons = hasStages(first)
+    this.get('boxStages', hasButtons)
+    this.get('labRealm', !hasButtons)
+    this.updateLabel('labRealm', realms()[realmAt(first)]?.name ?? '')
+    for (const at of BUTTONS) {
+      this.get(`btn${at}`, XButton)?.setBtnLabel(stageRow(first + at)?.name ?? '')
+    }
+    if (isChosen) {
+      this.selectStage(button)
+    }
+  }
+
+  private selectStage(chosen: number): void {
+    for (const button of BUTTONS) {
+      this.get(`btn${button}`, XButton)?.getBgImgShow(button === chosen)
+    }
+    this.showStage(this.realmStage + chosen)
+  }
+
+  // ---------------------------------------------------------------- a stage
+
+  private showStage(stage: number, { forced = false, isBroken = false } = {}): void {
+    if (stage === this.shownStage && !forced) {
+      return
+    }
+    this.shownStage = stage
+    const { vo } = RoleModel.ins
+    const row = stageRow(stage)
+    const isOwn = stage === this.ownStage || isBroken
+    const isTop = stage === LAST_STAGE
+    this.updateLabel('labStage', row?.name ?? '')
+    this.get('btnYMJ', isTop)
+    this.get('btnFanHui', !isOwn)
+    this.get('btnUpdate', isOwn && !isTop)
+    this.updateLabel('labName', isOwn ? vo.getRefiningName() : (row?.name ?? ''))
+    if (isOwn && !isBroken) {
+      this.drawButton()
+    }
+    this.steps = stepsOf(stage)
+    this.drawSteps(isOwn)
+    if (!forced && !isBroken) {
+      this.moveMarker()
+    }
+    this.drawBigBreak(bigBreakAfter(this.steps, vo))
+    this.turnWheel(row?.quality ?? 1)
+  }
+
+  private drawSteps(isOwn: boolean): void {
+    this.get('boxSteps', this.steps.length > 0)
+    this.get('imgMark', isOwn && this.steps.length > 0)
+    this.updateSimpleList('listInfo', this.steps, ({ node, data }: { node: Node; data: RealmStep }) => {
+      const cell = node.getComponent(RoleRealmInfoItem)
+      if (cell) {
+        cell.data = data
+      }
+    })
+  }
+
+  /** The mark stands at the step that comes next. */
+  private moveMarker(): void {
+    const taken = this.steps.filter(({ row }) => row.id <= RoleModel.ins.vo.refining_level)
+    const top = taken.reduce((sum, step) => sum + heightOf(step), 0)
+    this.get('imgMark', Layout, { pin: { left: 0, right: 0, top } })
+  }
+
+  private drawBigBreak(big: BigBreak | null): void {
+    const { vo } = RoleModel.ins
+    const box = this.get('breakInfoNode', big !== null)
+    if (!big || !box) {
+      return
+    }
+    box.opacity = big.isReached ? 255 : 190
+    this.get('boxBreakSkill', big.skill !== null)
+    if (big.skill) {
+      const [place, before, after] = big.skill
+      const skill = vo.getCommonSkills(undefined, true)[place]?.[0] ?? 0
+      this.updateLabel('labBreakSkill', `【${CfgUtils.getSkillByCode(skill)?.name ?? ''}】Lv.${before}`)
+      this.updateLabel('labBreakSkillNext', after)
+    }
+    this.get('boxBreakGift', big.aptitude !== null)
+    this.updateImg('imgBreakGift', big.aptitude === null ? '' : `common1_zh#zz${big.aptitude}`)
+    this.get('boxBreakRealm', big.realm !== null)
+    this.updateImg('imgBreakRealm', big.realm ? `common1#img_lv${big.realm.quality}` : '', false)
+    this.updateLabel('labBreakRealm', big.realm?.name1 ?? '')
+  }
+
+  /** It turns in the colour of the stage. */
+  private turnWheel(quality: number): void {
+    if (quality !== this.wheel) {
+      this.wheel = quality
+      zq.display.addSkeleton(Effect.wheel, this.get('nodePalm'), {
+        actName: `effect${quality}`,
+        loop: true,
+        isAutoPlay: true,
+      })
+    }
+  }
+
+  // ---------------------------------------------------------------- the hero
+
+  private drawAttributes(): void {
+    const { vo } = RoleModel.ins
+    for (const { key, showValue } of realmValues(vo)) {
+      this.updateLabel(`labAttr${key}`, `${nameOf(key)}：+${showValue}`)
+    }
+    this.updateLabel('labGift', `${this.localized('role.zizhi')}：${vo.qualification}`)
+    this.updateLabel('labOcc', `${this.localized('role.zhiye')}：${vo.cfg?.name ?? ''}`)
+    this.drawPoints()
+  }
+
+  private drawPoints(): void {
+    const { vo } = RoleModel.ins
+    this.get(`pointNode${POINTS.length - 1}`, stepsOf(stageToShow(vo)).length === POINTS.length)
+    for (const point of POINTS) {
+      const isReached = firstPoint(vo) + point <= 0
+      this.updateImg(`imgPoint${point}`, `role5#img_point_${isReached ? 1 : 2}`, false)
+    }
+  }
+
+  private drawSkills(): void {
+    const { vo } = RoleModel.ins
+    const emblem = EMBLEMS[vo.cfg?.orienta ?? 0]
+    zq.display.addSkeleton(emblem, this.get('nodeOcc'), { loop: true, isAutoPlay: true })
+    this.get('imgChange', GameUtils.checkOpenLimit(uiidOf('RoleOccWin'), false))
+    const levels = vo.getRefiningBreakCfg()?.skill_level ?? []
+    const nextSkill = RoleModel.ins.getSkillChangeBreak()
+    this.updateXList(
+      'listSkill',
+      vo.getCommonSkills(undefined, true).map(([skill], place): RealmSkill => {
+        const level = levels[place] || 1
+        const cfg = CfgUtils.getSkillEffByCode(skill, level)
+        return { skillData: { cfg, owner: vo, level, isPreview: true, isGray: false }, nextSkill }
+      }),
+    )
+  }
+
+  /** What the step adds that a point stands for. */
+  private showPoint(point: Node | null): void {
+    const box = this.get('boxTip')
+    if (!point || !box?.parent) {
+      return
+    }
+    const { vo } = RoleModel.ins
+    const to = vo.refining_level + firstPoint(vo) + Number(point.name.charAt(NAME_LENGTH))
+    const lines = levelGains(to - 1, to).map(({ key, showValue }) => `${nameOf(key)}+${showValue}`)
+    this.updateLabel('labPointTip', lines.join('\n') || this.localized('role.breakLifts'))
+    const { x, y } = box.parent.toLocal(point.worldPosition.x, point.worldPosition.y)
+    box.setPosition(x, y - BELOW_POINT)
+    stopTweens(box)
+    Object.assign(box, { active: true, opacity: 0 })
+    tween(box).to(Tip.comes, { opacity: 255 }).delay(Tip.stays).to(Tip.goes, { opacity: 0 }).start()
+  }
+
+  // ---------------------------------------------------------------- the next step
+
+  private drawButton(): void {
+    if (RoleModel.ins.vo.getRefiningBreakCfg()?.type === StageType.last) {
+      this.get('btnFanHui', false)
+      this.get('btnUpdate', false)
+      return
+    }
+    this.get('btnUpdate', ComBuyButton)?.bindRed(RoleVal.Red.realm_update)
+    this.button.rest()
+    drawRealmButton(this, 'btnUpdate', { onlyFirst: true })
+  }
+
+  private onAction(): void {
+    const { cost, isBreak } = RoleModel.ins.onGetRoleRefinCanUpLv()
+    if (this.isBusy || !GameUtils.isEnoughItem(cost, false, false, true)) {
+      return
+    }
+    this.isBusy = true
+    if (isBreak > 1) {
+      this.slideIn()
+      return
+    }
+    if (isBreak === 1) {
+      this.button.work()
+    }
+    zq.proxy.role.reqRoleRefiningUp()
+  }
+
+  /** Steps were taken: light shows them, then the mark goes on. */
+  private onSteps(): void {
+    this.drawAttributes()
+    this.drawButton()
+    this.showStage(this.ownStage, { forced: true })
+    this.playLight(() => {
+      this.free()
+      this.moveMarker()
+    })
+  }
+
+  private playLight(onDone: () => void): void {
+    zq.display.addSkeleton(Effect.light, this.get('nodeLight'), {
+      x: LIGHT_X,
+      isAutoPlay: true,
+      frameEventCall: Handler.create(this, this.free, null, true),
+      playCompeletCall: Handler.create(this, onDone, null, true),
+    })
+  }
+
+  private onBroken(): void {
+    const { vo } = RoleModel.ins
+    const before = stageRow(vo.refining_break_level - 1)
+    this.showStage(this.ownStage, { forced: true, isBroken: true })
+    const finish = () => {
+      this.free()
+      if (vo.getRefiningBreakCfg()?.type === StageType.pass) {
+        this.refreshAfterBreak()
+      } else {
+        zq.module.open(UIID.RoleRefiningBreakSucWin, vo.clone())
+      }
+    }
+    if (before?.type === StageType.plain) {
+      this.playLight(finish)
+    } else {
+      finish()
+    }
+  }
+
+  private refreshAfterBreak(): void {
+    const { vo } = RoleModel.ins
+    const isIntoPass =
+      vo.getRefiningBreakCfg()?.type === StageType.pass &&
+      stageRow(vo.refining_break_level - 1)?.type === StageType.plain
+    if (!isIntoPass) {
+      zq.display.addSkeleton(Effect.flash, this.get('nodeFlash'), { isAutoPlay: true })
+    }
+    this.shownStage = -1
+    this.showOwnRealm()
+    this.drawAttributes()
+    this.drawSkills()
+    this.free()
+  }
+
+  private onOccupation(): void {
+    this.drawAttributes()
+    this.drawSkills()
+    this.showStage(this.shownStage, { forced: true })
+    this.moveMarker()
+  }
+
+  // ---------------------------------------------------------------- the tribulation
+
+  /** Everything makes room, the game's bars too; they come back with the page's end at the latest. */
+  private slideIn(): void {
+    this.makeRoom(true)
+    this.slide(SLIDE.x, () => {
+      this.get('powerNode', true)
+      this.tribulation.start(this.slideOut.bind(this))
+    })
+  }
+
+  private slideOut(): void {
+    this.get('powerNode', false)
+    this.slide(0, () => {
+      this.makeRoom(false)
+      zq.proxy.role.reqRoleRefiningUp(1)
+    })
+  }
+
+  private makeRoom(isMade: boolean): void {
+    for (const name of AT_REST) {
+      this.get(name, !isMade)
+    }
+    this.get('barsAway', isMade)
+  }
+
+  private slide(x: number, onDone: () => void): void {
+    const content = this.get('contentNode')
+    if (content) {
+      tween(content).to(SLIDE.seconds, { x, y: 0 }).call(onDone).start()
+    }
+  }
+}
+
+/** names of points end with their number */
+const NAME_LENGTH = 9
+const BELOW_POINT = 62

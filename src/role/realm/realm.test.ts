@@ -1,0 +1,165 @@
+import { beforeAll, beforeEach, expect, test } from 'vitest'
+import { UIID, type ViewName } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { Label, type Node } from '../../engine'
+import { named, tap, textOf } from '../../engine/testing'
+import { type Playing, pass, play } from '../../playing'
+import { BaseWinComp, ComBuyButton, XList } from '../../ui'
+import { RoleModel, RoleVal } from '../RoleModel'
+import { placeToShow } from './awards/RoleRealmAwardWin'
+import { realmChanges } from './news/RoleRefiningBreakSucWin'
+import { RoleRealmModel } from './RoleRealmModel'
+import { bigBreakAfter, firstPoint, levelGains, realms, stageToShow, stepsOf } from './steps'
+
+let player: Playing
+
+const order = async (command: string): Promise<void> => {
+  for (const { id, body } of player.visitor.ask(10405, { command })) {
+    player.net.receive(id, body)
+  }
+  await pass(0.3)
+}
+const climb = (level: number) => order(`userlead refining_level ${level}`)
+const hero = () => RoleModel.ins.vo
+
+beforeAll(async () => {
+  player = await play()
+  zq.rd.init()
+})
+
+beforeEach(async () => {
+  zq.module.clear(true)
+  await pass(0.5)
+  player.net.sent.length = 0
+  player.faults.length = 0
+})
+
+const open = async (view: ViewName, data?: unknown): Promise<Node> => {
+  const node = await zq.module.openAsync(UIID[view], data)
+  await pass(1)
+  return node as Node
+}
+const press = async (target: string | Node): Promise<void> => {
+  tap(target)
+  await pass(0.4)
+}
+const sent = (id: number): unknown[] => player.net.sent.filter(([one]) => one === id).map(([, body]) => body)
+const isSeen = (name: string): boolean => named(name)?.activeInHierarchy === true
+const action = (): string | undefined => named('btnUpdate')?.getComponent(ComBuyButton)?.get('xtxt', Label)?.text
+
+test('a stage has six steps and a break; before a new realm lightning waits', () => {
+  const kinds = (stage: number) => stepsOf(stage).map(({ kind }) => kind)
+  expect([kinds(3), kinds(4), kinds(118)]).toEqual([[0, 0, 0, 0, 0, 0, 1], [0, 0, 0, 0, 0, 0, 1, 2], []])
+  const [first] = stepsOf(3)
+  expect(first?.gains.map(({ key, showValue }) => [key, showValue])).toEqual([
+    [2001, '0.5%'],
+    [2002, '0.5%'],
+  ])
+})
+
+test.each([
+  // level, stage that is shown, level of the step that the first point stands for
+  ['at the beginning of a stage', 8, 2, 9],
+  ['on the way', 11, 2, 9],
+  ['in a narrow pass', 7, 0, 1],
+])('whoever stands %s sees his stage and its points', async (_, level, stage, point) => {
+  await climb(level)
+  expect([stageToShow(hero()), hero().refining_level + firstPoint(hero())]).toEqual([stage, point])
+  expect(levelGains(point - 1, point)).toHaveLength(2)
+})
+
+test('what lies behind the lightning is told beforehand, and afterwards', async () => {
+  await climb(7)
+  expect(bigBreakAfter(stepsOf(0), hero())).toMatchObject({ isReached: false, skill: [0, 1, 2], aptitude: null })
+  await climb(8)
+  expect(bigBreakAfter(stepsOf(0), hero())?.isReached).toBe(true)
+  const rows = realmChanges(hero().clone(), (key) => key).map(({ key, before, after }) => [key, before, after])
+  expect(rows).toEqual([
+    [1, '凡胎圆满', '炼气初期'],
+    [2001, '5%', '7%'],
+    [2002, '5%', '7%'],
+  ])
+})
+
+test('steps are taken in batches; a refusal leaves the page free', async () => {
+  await climb(8)
+  const page = await open('RoleRealmPage')
+  player.isUnanswered = true
+  await press('btnUpdate')
+  await press('btnUpdate')
+  expect(sent(11708)).toEqual([{ count: 5 }])
+  player.isUnanswered = false
+  player.net.receive(50005, { id: 900002, params: [], req_id: 11708 } as never)
+  await press('btnUpdate')
+  await pass(2)
+  expect([
+    sent(11708).length,
+    hero().refining_level,
+    page.getComponent(BaseWinComp)?.get('labName', Label)?.text,
+  ]).toEqual([2, 13, '炼气初期·五重'])
+  expect(player.faults).toEqual([])
+})
+
+test('a new stage is told of, and then shown', async () => {
+  await climb(14)
+  await open('RoleRealmPage')
+  expect(action()).toBe('破境')
+  await press('btnUpdate')
+  await pass(2)
+  expect([sent(11709), zq.module.has(UIID.RoleRefiningBreakSucWin)]).toEqual([[{ type: 0 }], true])
+  zq.module.remove(UIID.RoleRefiningBreakSucWin, true)
+  await pass(1)
+  expect([textOf('labStage'), hero().refining_break_level]).toEqual(['炼气中期', 3])
+})
+
+test('other stages can be looked at, and the way back is one tap', async () => {
+  await climb(8)
+  await open('RoleRealmPage')
+  await press('btn2')
+  expect([textOf('labStage'), isSeen('btnUpdate'), isSeen('btnFanHui')]).toEqual(['炼气后期', false, true])
+  named('listTitle')?.getComponent(XList)?.pick(2)
+  await pass(0.4)
+  expect(textOf('labStage')).toBe('筑基初期')
+  await press('btnFanHui')
+  await pass(0.5)
+  expect([textOf('labStage'), isSeen('btnUpdate')]).toEqual(['炼气初期', true])
+})
+
+test('lightning comes before a new realm; whoever leaves finds the bars again', async () => {
+  await climb(7)
+  await open('RoleRealmPage')
+  const bars = () => ['MainTopBar', 'MainTabBar'].map((name) => named(name)?.active)
+  await press('btnUpdate')
+  await pass(1.5)
+  expect([sent(11709), isSeen('infoNode'), isSeen('powerNode')]).toEqual([[], false, true])
+  const hidden = bars()
+  zq.module.remove(UIID.RoleRealmPage, true)
+  await pass(0.5)
+  expect(hidden.includes(true)).toBe(false)
+  expect(bars().includes(false)).toBe(false)
+
+  await open('RoleRealmPage')
+  await press('btnUpdate')
+  await pass(10)
+  expect([sent(11709), hero().refining_break_level, isSeen('infoNode')]).toEqual([[{ type: 1 }], 2, true])
+  expect(player.faults).toEqual([])
+})
+
+test('each realm has an award, once', async () => {
+  await climb(60)
+  expect(placeToShow(realms())).toBe(1)
+  await open('RoleRealmAwardWin')
+  await press('btnGet')
+  const { realm_award } = RoleVal.Red
+  const takeAll = async () => {
+    for (const row of realms()) {
+      if (RoleRealmModel.ins.canTake(row)) {
+        zq.proxy.role.reqLeadRefiningAward(row.id)
+        await pass(0.2)
+      }
+    }
+  }
+  expect(zq.rd.checkRedTimes(realm_award)).toBe(1)
+  await takeAll()
+  expect([zq.rd.checkRedTimes(realm_award), sent(11714)[0], placeToShow(realms())]).toEqual([0, { id: 1 }, 3])
+})
