@@ -44,7 +44,7 @@ beforeEach(() => {
 })
 
 const grant = (...codes: readonly number[]) => ({ items: codes.map((key) => ({ key, value: 1 })) })
-const GEAR = { 32000104: Treasured, 34000103: Plaid, 35000202: Soul, 35100100: Flame, 36000201: Relic } as const
+const GEAR = { 32000104: Treasured, 34000103: Plaid, 35000602: Soul, 35100100: Flame, 36000201: Relic } as const
 const MORE_GEAR = { 37000102: Spirit, 38051103: beast } as const
 
 test('a thing of every kind comes into the bag, and again after a reconnection', () => {
@@ -55,7 +55,7 @@ test('a thing of every kind comes into the bag, and again after a reconnection',
   const [artifact] = bag.getPropsInBag(Treasured)
   const [soul] = bag.getPropsInBag(Soul)
   expect([artifact?.code, artifact?.star, artifact?.name]).toEqual([32000100, 4, '离火珠'])
-  expect([soul?.code, soul?.star, soul?.quality]).toEqual([35000200, 2, 2])
+  expect([soul?.code, soul?.star, soul?.quality]).toEqual([35000600, 2, 6])
   for (const [code, kind] of Object.entries({ ...GEAR, ...MORE_GEAR })) {
     expect(bag.getPropsCount(kind), String(kind)).toBe(1)
     expect(bag.getPropsCount(Number(code), true), code).toBe(1)

@@ -161,7 +161,7 @@ export function newcomer(options: VisitOptions = {}): { visitor: Visitor; told: 
 const MANY = 120
 /** kinds that are told apart only by their owners' records: one of each is enough */
 const GEAR = [
-  32000104, 32000201, 34000103, 34000201, 35000202, 35000401, 35100100, 36000201, 37000102, 38051103,
+  32000104, 32000201, 34000103, 34000201, 35000200, 35000400, 35100100, 36000201, 37000102, 38051103,
 ] as const
 
 /** beside the first partner of every new player */

@@ -3,6 +3,7 @@ import { MsgAction } from '../../src/app/items/GlobalConst'
 import { cfg } from '../config'
 import { type Player, Tip } from '../Player'
 import { part } from '../part'
+import { rollSkills } from '../soulSkills'
 
 /** What each kind of gear is on the wire: its push, its record, its own id and where the code's last digits go. */
 const KINDS = {
@@ -62,13 +63,22 @@ export function takeGear<Kind extends GearKind>(player: Player, kind: Kind, uid:
   return gear
 }
 
+/** What new pieces of some kinds are born with. */
+const BORN: { readonly [kind: number]: ((player: Player, code: number, digits: number) => object) | undefined } = {
+  350: (player, code, star) => {
+    const row = equip().get('EquipSoul').get(code)?.get(star)
+    return { skills: row ? rollSkills(player.world.random, row) : [] }
+  },
+}
+
 /** A new piece from an item code, whose last two digits are its star or level. */
 function makeGear(player: Player, code: number): Gear {
   const kind = kindOf(code)
   const { id, digits, least } = KINDS[kind]
   player.state.lastGear++
-  const rest = digits ? { code: code - (code % 100), [digits]: Math.max(code % 100, least) } : { code }
-  return { ...rest, [id]: player.state.lastGear }
+  const grown = Math.max(code % 100, least)
+  const rest = digits ? { code: code - (code % 100), [digits]: grown } : { code }
+  return { ...rest, ...BORN[kind]?.(player, rest.code, grown), [id]: player.state.lastGear }
 }
 
 const equip = () => cfg.get('Equip')

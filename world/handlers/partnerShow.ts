@@ -26,6 +26,11 @@ const MATERIALS = [
   [20110024, 10],
 ] as const
 
+const SOUL_SKILLS = [
+  [70040300, 70030600, 40048000],
+  [70050400, 70040700, 40058010],
+]
+
 /** The best gear there is, in every place of the partner. */
 export function dress(partner: PartnerState, newId: () => number): void {
   const spirits = [1, 2, 3, 4].map((pos) => ({
@@ -54,9 +59,9 @@ export function dress(partner: PartnerState, newId: () => number): void {
       index,
       soul: {
         soul_id: newId(),
-        code: 35000000 + (3 + index) * 100,
-        star: 2,
-        skills: [{ key: 70030100 + index * 100, value: 2 }],
+        code: 35000000 + (4 + index) * 100,
+        star: index === 2 ? 2 : 0,
+        skills: SOUL_SKILLS[index - 1]?.map((key) => ({ key, value: 1 })),
         ...(index === 1 && { soul_fire: flame }),
       },
     })),

@@ -5,7 +5,6 @@ import { LING_QI, SAND } from './growth'
 import { lifeCaseTables } from './lifeCases'
 import { plaidTables } from './plaids'
 import { gearSkillRows } from './skills'
-import { soulTables } from './souls'
 import { materials, treasureTables } from './treasures'
 
 const LAST_BREAK = 9
@@ -15,7 +14,6 @@ export const gearTables = [
   ...equipmentTables,
   ...lifeCaseTables,
   ...plaidTables,
-  ...soulTables,
   ...treasureTables,
   ...beastTables,
   table('Skill', 'PassivityAtt', gearSkillRows),

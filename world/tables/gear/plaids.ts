@@ -1,4 +1,5 @@
-import { table } from '../../table'
+import { table, tablesOf } from '../../table'
+import { opensAfter, uiidOf } from '../../views'
 import { ATTACK, DEFENCE, fromTo, HP, SPEED } from './growth'
 
 const SLOTS = [
@@ -28,4 +29,6 @@ export const plaidTables = [
       })),
     ),
   ),
+  ...tablesOf({ Equip: { Config: { skip_module2: [['冒险通关', String(uiidOf('ExplorePage'))]] } } }),
+  table('Systemopen', 'SystemOpen', [opensAfter('PlaidWin', 8)]),
 ]

@@ -1,15 +1,15 @@
 import { fromTo } from './growth'
 
-/** What gear teaches its wearer: a rate that grows with the skill's level. */
+/** What gear teaches its wearer: a rate that grows with the skill's level, and what it is called. */
 const designs = [
-  ['破妄', 2301],
-  ['金身', 2304],
-  ['会心', 2305],
-  ['裂魂', 2307],
-  ['燎原', 2311],
-  ['不动', 2312],
-  ['定身', 2313],
-  ['回春', 2317],
+  ['破妄', 2301, '命中'],
+  ['金身', 2304, '护甲'],
+  ['会心', 2305, '暴击'],
+  ['裂魂', 2307, '暴伤'],
+  ['燎原', 2311, '增伤'],
+  ['不动', 2312, '减伤'],
+  ['定身', 2313, '控制'],
+  ['回春', 2317, '治疗'],
 ] as const
 
 const LEVELS = 5
@@ -20,14 +20,14 @@ export const gearSkill = (place: number, quality = 0): number =>
   FIRST + quality * 10000 + (place % designs.length) * 100
 
 export const gearSkillRows = fromTo(0, 5).flatMap((quality) =>
-  designs.flatMap(([name, attribute], place) =>
+  designs.flatMap(([name, attribute, gained], place) =>
     fromTo(1, LEVELS).map((level) => {
       const share = (0.01 + quality * 0.005) * level
       return {
         id: gearSkill(place, quality),
         cid: level * 100 + 1,
         name,
-        dec: `${name}：提升${(share * 100).toFixed(1)}%`,
+        dec: `${gained}提升${(share * 100).toFixed(1)}%。`,
         attribute: { [attribute]: Math.round(share * 1000) / 1000 },
       }
     }),

@@ -1,0 +1,27 @@
+import type { ItemPair } from '../../app/cfg/rows'
+
+/** where something can be had: words and the module to which they lead */
+export type WayLink = readonly [words: string, module: string]
+
+/** 1 attack, 2 defence, 3 function, 4 flames; without one it counts as 3 */
+export interface SoulPoolRow {
+  readonly id: number
+  readonly type?: number
+}
+
+declare module '../tables' {
+  interface EquipConfig {
+    /** between two washes, in tenths of a second */
+    readonly wash_cd?: number
+    readonly flame_wash_cost?: readonly ItemPair[]
+    /** ways to plaids, to souls, to flames */
+    readonly skip_module2?: readonly WayLink[]
+    readonly skip_module3?: readonly WayLink[]
+    readonly skip_module4?: readonly WayLink[]
+  }
+}
+declare module '../../app/cfg/rows' {
+  interface EquipTables {
+    SoulSkillspool: SoulPoolRow
+  }
+}

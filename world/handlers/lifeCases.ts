@@ -1,0 +1,48 @@
+import { cfg } from '../config'
+import { isOpen } from '../openings'
+import { type Player, Tip } from '../Player'
+import { part } from '../part'
+import { uiidOf } from '../views'
+import { partnerOf, payFor, pushPartner } from './partnerRecords'
+
+const NEXT_CODE = 100
+
+const equip = () => cfg.get('Equip')
+
+/** What an inner core gives is chance. */
+function rollGroup(player: Player): number {
+  const groups = equip().get('EquipLifeAtt').keys.map(Number)
+  return groups[Math.floor(player.world.random() * groups.length)] as number
+}
+
+/** Every partner can grow an inner core. */
+export const lifeCases = part({
+  name: 'lifeCases',
+  requests: {
+    11607(player, { uid }) {
+      const partner = partnerOf(player, uid)
+      if (!isOpen(player, uiidOf('LifeCaseWin'))) {
+        player.refuse(Tip.notOpen)
+      }
+      if (partner.life_case?.code) {
+        player.refuse(Tip.unknownRequest)
+      }
+      const code = equip().get('EquipLife').getFirst()?.id ?? 0
+      partner.life_case = { code, level: 0, attribute: rollGroup(player), islock: 0 }
+      pushPartner(player, partner)
+    },
+    11608(player, { uid }) {
+      const partner = partnerOf(player, uid)
+      const { code = 0, level = 0, attribute = 0, islock = 0 } = partner.life_case ?? {}
+      const levels = equip().get('EquipLifeUpgrade')
+      const next = levels.get(code)?.get(level, 1) ?? levels.get(code + NEXT_CODE)?.get(0)
+      if (!code || !next) {
+        return player.refuse(Tip.unknownRequest)
+      }
+      payFor(player, next.upgrade_cost)
+      const group = islock ? attribute : rollGroup(player)
+      partner.life_case = { code: next.id, level: next.cid, attribute: group, islock }
+      pushPartner(player, partner)
+    },
+  },
+})

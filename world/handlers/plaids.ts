@@ -1,0 +1,42 @@
+import { cfg } from '../config'
+import { type Player, Tip } from '../Player'
+import { part } from '../part'
+import { type Gear, putGear, takeGear } from './gear'
+import { partnerOf, pushPartner } from './partnerRecords'
+
+type Plaid = Gear<340>
+type Costs = readonly { readonly value: number }[]
+
+/** One level further, with its like from the bag. */
+function forged(player: Player, plaid: Plaid, costs: Costs): Plaid {
+  const { code, level = 1 } = plaid
+  const levels = cfg.get('Equip').get('EquipPlaid').get(code)
+  const used = new Set(costs.map(({ value }) => value))
+  if (!levels?.has(level + 1) || used.size !== (levels.get(level)?.nextnum || 1) || used.has(plaid.plaid_id ?? 0)) {
+    player.refuse(Tip.unknownRequest)
+  }
+  for (const uid of used) {
+    const like = takeGear(player, 340, uid)
+    if (like.code !== code || like.level !== level) {
+      player.refuse(Tip.unknownRequest)
+    }
+  }
+  return { ...plaid, level: level + 1 }
+}
+
+/** Immortal stones grow by their like, in a partner's slot or in the bag. */
+export const plaids = part({
+  name: 'plaids',
+  requests: {
+    11622(player, { code, pos, cost_list }) {
+      const partner = partnerOf(player, code)
+      const slot = partner.plaid?.find((one) => one.pos === pos) ?? player.refuse(Tip.unknownRequest)
+      slot.plaid = forged(player, slot.plaid as Plaid, cost_list)
+      pushPartner(player, partner)
+    },
+    11623(player, { uid, cost_list }) {
+      const plaid = player.state.gear[340][uid] ?? player.refuse(Tip.unknownRequest)
+      putGear(player, 340, forged(player, plaid, cost_list))
+    },
+  },
+})

@@ -1,0 +1,295 @@
+import type { Message } from '../../proto'
+import type { EquipSoulRow } from '../../src/app/cfg/rows'
+import { ResAwardType } from '../../src/items/gain/award'
+import { cfg } from '../config'
+import { isOpen } from '../openings'
+import { type Player, type Reward, Tip } from '../Player'
+import { part } from '../part'
+import { canChoose, rollSkills } from '../soulSkills'
+import { uiidOf } from '../views'
+import { type Gear, putGear, takeGear } from './gear'
+import { partnerOf, pushPartner } from './partnerRecords'
+
+type Soul = Gear<350>
+type Flame = Gear<351>
+
+declare module '../Player' {
+  interface State {
+    souls: {
+      /** kinds that the player ticked for the one-key forge */
+      ticked: number[]
+      /** kind -> how often it was washed */
+      washes: { [code: number]: number }
+    }
+  }
+}
+
+const equip = () => cfg.get('Equip')
+const never = (player: Player): never => player.refuse(Tip.unknownRequest)
+const rowOf = (player: Player, { code, star = 0 }: { code: number; star?: number }): EquipSoulRow =>
+  equip().get('EquipSoul').get(code)?.get(star) ?? never(player)
+const apart = (id: number) => ({ code: id - (id % 100), star: id % 100 })
+
+/** A soul where it lies: in the bag, or in a partner's slot. */
+interface Place {
+  readonly soul: Soul
+  put(soul: Soul): void
+}
+
+function inBag(player: Player, uid: number): Place | undefined {
+  const soul = player.state.gear[350][uid]
+  return soul && { soul, put: (next) => putGear(player, 350, next) }
+}
+
+function worn(player: Player, isIt: (soul: Soul, partner: number, index?: number) => boolean): Place | undefined {
+  for (const partner of Object.values(player.state.partners)) {
+    const slot = partner.souls?.find(({ soul, index }) => soul?.soul_id && isIt(soul as Soul, partner.code, index))
+    if (slot) {
+      const put = (soul: Soul) => {
+        slot.soul = soul
+        pushPartner(player, partner)
+      }
+      return { soul: slot.soul as Soul, put }
+    }
+  }
+  return undefined
+}
+
+/** Worn souls are named by their wearer and slot, others by their own id. */
+function named(player: Player, { uid, index }: { uid: number; index?: number }): Place {
+  if (!index) {
+    return inBag(player, uid) ?? never(player)
+  }
+  partnerOf(player, uid)
+  return worn(player, (_, partner, slot) => partner === uid && slot === index) ?? never(player)
+}
+
+const withId = (player: Player, uid: number): Place =>
+  inBag(player, uid) ?? worn(player, ({ soul_id }) => soul_id === uid) ?? never(player)
+
+function checkOpen(player: Player, view: 'SoulWin' | 'SoulFlamePlane'): void {
+  if (!isOpen(player, uiidOf(view))) {
+    player.refuse(Tip.notOpen)
+  }
+}
+
+// forging
+
+/** Uses a soul of the bag up; its flame comes back. */
+function burn(player: Player, uid: number): Soul {
+  const soul = takeGear(player, 350, uid)
+  if (soul.soul_fire) {
+    putGear(player, 351, soul.soul_fire as Flame)
+  }
+  return soul
+}
+
+/** With a further star a soul stays what it is; a new kind has new skills. */
+function forged(player: Player, soul: Soul, result: number): Soul {
+  const next = { ...soul, ...apart(result) }
+  return next.star > 0
+    ? next
+    : { ...next, skills: rollSkills(player.world.random, rowOf(player, next)), skills_wash: [] }
+}
+
+function forge(player: Player, { uid, index, cost_list }: Message<'Req_Soul_Forge'>): void {
+  const { soul, put } = named(player, { uid, index })
+  const { compose = 0, compose_num = 0 } = rowOf(player, soul)
+  const used = new Set(cost_list.map(({ value }) => value))
+  if (!compose || used.size !== compose_num - 1 || used.has(soul.soul_id ?? 0)) {
+    never(player)
+  }
+  for (const one of used) {
+    const { code, star = 0 } = burn(player, one)
+    if (code !== soul.code || star > 0) {
+      never(player)
+    }
+  }
+  put(forged(player, soul, compose))
+}
+
+/** All ticked kinds, the lowest first: what one makes is material for the next. */
+function forgeAll(player: Player): void {
+  const made = new Map<number, number>()
+  for (const kind of [...player.state.souls.ticked].sort((a, b) => a - b)) {
+    const { compose = 0, compose_num = 0 } = rowOf(player, { code: kind })
+    const own = Object.values(player.state.gear[350]).filter(({ code, star = 0 }) => code === kind && star === 0)
+    const fresh = made.get(kind) ?? 0
+    const times = Math.floor((own.length + fresh) / compose_num)
+    const oldOnes = own.slice(0, times * compose_num)
+    for (const { soul_id = 0 } of oldOnes) {
+      burn(player, soul_id)
+    }
+    made.set(kind, fresh - (times * compose_num - oldOnes.length))
+    made.set(compose, (made.get(compose) ?? 0) + times)
+  }
+  const gains = [...made].filter(([, count]) => count > 0)
+  if (gains.length === 0) {
+    player.refuse(Tip.lacksItem, '异火')
+  }
+  player.award(ResAwardType.CommonWin, gains as Reward[])
+}
+
+function tick(player: Player, list: readonly number[]): void {
+  const canTick = (kind: number) => !!equip().get('EquipSoul').get(kind)?.get(0)?.is_one_key
+  if (!list.every(canTick)) {
+    never(player)
+  }
+  player.state.souls.ticked = [...new Set(list)]
+  player.push(31605, { list: player.state.souls.ticked })
+}
+
+// washing
+
+const tellWashes = (player: Player): void =>
+  player.push(31604, {
+    list: Object.entries(player.state.souls.washes).map(([key, value]) => ({ key: Number(key), value })),
+  })
+
+/** Every so many washes of a kind the player has a wish, and names it. */
+function wash(player: Player, { uid, index, wish }: Message<'Req_Soul_Wash'>): void {
+  const { soul, put } = named(player, { uid, index })
+  const { washes } = player.state.souls
+  const row = rowOf(player, soul)
+  const { quality = 0, wash_max = 0, wash_cost = [] } = row
+  const times = washes[soul.code] ?? 0
+  const isWishDue = times > 0 && times % wash_max === wash_max - 1
+  const isWishGood = wish ? canChoose(quality, wish) : true
+  if (quality < equip().get('Config').soul_wash_min || isWishDue !== wish > 0 || !isWishGood) {
+    never(player)
+  }
+  player.pay(wash_cost)
+  washes[soul.code] = times + 1
+  tellWashes(player)
+  put({ ...soul, skills_wash: rollSkills(player.world.random, row, wish) })
+}
+
+function takeWashed(player: Player, place: Message<'Req_Soul_Replace'>): void {
+  const { soul, put } = named(player, place)
+  const { skills_wash = [] } = soul
+  if (skills_wash.length === 0) {
+    never(player)
+  }
+  put({ ...soul, skills: skills_wash, skills_wash: [] })
+}
+
+/** A soul whose skills the player has chosen, out of an item. */
+function define(player: Player, { code, skills }: Message<'Req_Soul_Define'>): void {
+  const row = rowOf(player, apart(code))
+  const chosen = new Set(skills.map(({ value }) => value))
+  const isWhole = chosen.size === row.skills && skills.length === row.skills
+  if (!row.custom || !isWhole || ![...chosen].every((skill) => canChoose(row.quality ?? 0, skill))) {
+    never(player)
+  }
+  player.pay([[row.custom as number, 1]])
+  player.award(ResAwardType.CommonWin, [[code, 1]])
+  const soul = player.state.gear[350][player.state.lastGear] as Soul
+  putGear(player, 350, { ...soul, skills: [...chosen].map((key) => ({ key, value: 1 })) })
+}
+
+// flames
+
+/** The flame, and the soul in which it burns. */
+function findFlame(player: Player, uid: number): { readonly flame: Flame; readonly holder?: Place } {
+  const loose = player.state.gear[351][uid]
+  if (loose) {
+    return { flame: loose }
+  }
+  const burns = ({ soul_fire }: Soul) => soul_fire?.uid === uid
+  const stored = Object.values(player.state.gear[350]).find(burns)
+  const holder = stored ? inBag(player, stored.soul_id ?? 0) : worn(player, burns)
+  return holder ? { flame: holder.soul.soul_fire as Flame, holder } : never(player)
+}
+
+function changeFlame(player: Player, uid: number, change: (flame: Flame) => Flame): void {
+  const { flame, holder } = findFlame(player, uid)
+  const next = change(flame)
+  if (holder) {
+    holder.put({ ...holder.soul, soul_fire: next })
+  } else {
+    putGear(player, 351, next)
+  }
+}
+
+/** Another flame of the same quality; one that only one partner can use comes no more often than others. */
+function recast(player: Player, flame: Flame): Flame {
+  const rows = equip().get('EquipFlame')
+  const quality = rows.get(flame.code)?.quality
+  const others = rows.values.filter((row) => row.quality === quality && row.id !== flame.code)
+  const next = others[Math.floor(player.world.random() * others.length)] ?? never(player)
+  player.pay(equip().get('Config').flame_wash_cost ?? [])
+  return { ...flame, new_code: next.id }
+}
+
+/** The flame moves in; the one that burned there goes back into the bag. */
+function setFlame(player: Player, { uid, soul_id }: Message<'Req_Flame_Wear'>): void {
+  checkOpen(player, 'SoulFlamePlane')
+  const { flame, holder } = findFlame(player, uid)
+  if (holder?.soul.soul_id === soul_id) {
+    never(player)
+  }
+  if (holder) {
+    holder.put({ ...holder.soul, soul_fire: undefined })
+  } else {
+    takeGear(player, 351, uid)
+  }
+  const target = withId(player, soul_id)
+  if ((rowOf(player, target.soul).quality ?? 0) < equip().get('Config').flame_limit) {
+    never(player)
+  }
+  const { soul_fire } = target.soul
+  if (soul_fire) {
+    putGear(player, 351, soul_fire as Flame)
+  }
+  target.put({ ...target.soul, soul_fire: flame })
+}
+
+function takeFlame(player: Player, soul_id: number): void {
+  const { soul, put } = withId(player, soul_id)
+  const flame = soul.soul_fire ?? never(player)
+  put({ ...soul, soul_fire: undefined })
+  putGear(player, 351, flame as Flame)
+}
+
+// souls from before
+
+/** Souls of lower kinds have no stars, and every soul has skills. */
+function renewed(player: Player, soul: Soul): Soul {
+  const stars = equip().get('EquipSoul').get(soul.code)
+  const star = stars?.has(soul.star ?? 0) ? (soul.star ?? 0) : 0
+  const row = stars?.get(star)
+  const skills = soul.skills?.length || !row ? soul.skills : rollSkills(player.world.random, row)
+  return { ...soul, star, skills }
+}
+
+/** Souls grow by forging and washing, and hold flames. */
+export const souls = part({
+  name: 'souls',
+  begin(player) {
+    const { state } = player
+    state.souls = { ticked: [], washes: {} }
+    for (const [uid, soul] of Object.entries(state.gear[350])) {
+      state.gear[350][uid] = renewed(player, soul)
+    }
+    for (const slot of Object.values(state.partners).flatMap((partner) => partner.souls ?? [])) {
+      slot.soul = renewed(player, slot.soul as Soul)
+    }
+  },
+  login(player) {
+    tellWashes(player)
+    player.push(31605, { list: player.state.souls.ticked })
+  },
+  requests: {
+    11625: forge,
+    11626: wash,
+    11627: takeWashed,
+    11631: (player, { list }) => tick(player, list),
+    11632: forgeAll,
+    11657: define,
+    11665: (player, { uid }) => changeFlame(player, uid, (flame) => recast(player, flame)),
+    11666: (player, { uid }) =>
+      changeFlame(player, uid, (flame) => ({ ...flame, code: flame.new_code || never(player), new_code: 0 })),
+    11667: setFlame,
+    11668: (player, { soul_id }) => takeFlame(player, soul_id),
+  },
+})

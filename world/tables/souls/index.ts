@@ -1,0 +1,123 @@
+import type { PropRow } from '../../../src/app/cfg/rows'
+import { BAG_TYPE } from '../../../src/items/BagEnum'
+import { table, tablesOf } from '../../table'
+import { opensAfter, uiidOf } from '../../views'
+import { ATTACK, fromTo, HP, LING_QI } from '../gear/growth'
+import { flameQuality, flameSkill, poolRows, soulSkillRows } from './skills'
+
+const KINDS = ['磷火', '青焰', '紫炎', '金焰', '赤莲业火', '混沌真火'] as const
+/** souls of the last kind grow further, star by star */
+const LAST = KINDS.length - 1
+const STARS = 5
+const WASHABLE = 4
+
+const WASH_DEW = 20110051
+const FLAME_SEED = 20110052
+/** makes a soul whose skills the player chooses */
+const SHAPER = 20201011
+
+const codeOf = (place: number): number => 35000100 + place * 100
+
+/** Souls of a kind make one of the next; the last kind takes its like for every star. */
+function forge(place: number, star: number): { compose?: number; compose_num?: number } {
+  if (place < LAST) {
+    return { compose: codeOf(place + 1), compose_num: place < 3 ? 3 : 2 }
+  }
+  return star < STARS ? { compose: codeOf(place) + star + 1, compose_num: 2 } : {}
+}
+
+const soulRows = KINDS.flatMap((name, place) =>
+  fromTo(0, place < LAST ? 0 : STARS).map((star) => ({
+    id: codeOf(place),
+    cid: star,
+    name,
+    quality: place + 1,
+    dec: '天地异火，炼入魂魄。',
+    attribute: { [ATTACK]: 60 * (place + 1) * (star + 1), [HP]: 500 * (place + 1) * (star + 1) },
+    skills: Math.min(1 + Math.ceil(place / 2), 3),
+    ...forge(place, star),
+    is_one_key: place < 3 ? 1 : 0,
+    wash_max: 10,
+    wash_cost: [
+      [LING_QI, 2000],
+      [WASH_DEW, 1],
+    ] as const,
+    ...(star === 0 && place > 3 && { custom: SHAPER + place - 4 }),
+    get_way: [1, 2],
+  })),
+)
+
+const FLAMES: readonly (readonly [name: string, partner?: number])[] = [
+  ['余温'],
+  ['微明'],
+  ['不熄'],
+  ['青烬'],
+  ['焚心'],
+  ['照夜'],
+  ['归墟'],
+  ['九曜'],
+  ['九尾狐火', 12000500],
+  ['烛龙之照', 12055100],
+]
+
+const thing = (id: number, name: string, quality: number, dec: string, more: Partial<PropRow> = {}) => ({
+  ...{ id, name, quality, dec, icon: id, mark: BAG_TYPE.CONSUMABLE, get_way: [1, 2] },
+  ...more,
+})
+
+const TIPS: { readonly [id: number]: string } = {
+  900418: '请先放入主异火',
+  900419: '请先选择要洗练的异火',
+  900420: '请先选择要替换技能的异火',
+  900423:
+    '洗练会生成一组新技能，点击替换后才会生效。\n每种异火每洗练十次，可许愿一次：选中的技能必定出现。\n开启技能提示后，洗去珍稀技能前会先询问。',
+  900426: '正在自动洗练，请先停止',
+}
+
+export const soulTables = [
+  table('Equip', 'EquipSoul', soulRows),
+  table(
+    'Equip',
+    'EquipFlame',
+    FLAMES.map(([name, partner_id], place) => ({
+      id: 35100100 + place * 100,
+      name: `魂火·${name}`,
+      quality: flameQuality(place) + 1,
+      skill_id: [flameSkill(place, flameQuality(place))],
+      dec: '置于异火之中，可传其意。',
+      ...(partner_id && { partner_id }),
+    })),
+  ),
+  table('Equip', 'SoulSkillspool', poolRows),
+  ...tablesOf({
+    Skill: soulSkillRows,
+    Equip: {
+      Config: {
+        soul_compose_tips: 1,
+        soul_wash_skill_tips: WASHABLE,
+        soul_skill_view: ['良品', '上品', '极品', '仙品', '神品', '圣品'],
+        wash_cd: 5,
+        flame_wash_cost: [[FLAME_SEED, 1]],
+        skip_module3: [['冒险通关', String(uiidOf('ExplorePage'))]],
+        skip_module4: [['冒险通关', String(uiidOf('ExplorePage'))]],
+      },
+    },
+  }),
+  table('Prop', 'Prop', [
+    thing(WASH_DEW, '洗魂露', 4, '滴入异火，旧技化烟，新技自生。'),
+    thing(FLAME_SEED, '引火符', 5, '燃于魂火之侧，可令其换一副心肠。'),
+    ...[4, 5].map((place) =>
+      thing(SHAPER + place - 4, `定魂玉·${KINDS[place]}`, place + 1, `可得一枚技能由你选定的${KINDS[place]}。`, {
+        image: codeOf(place),
+        use_type: 1,
+        use_number: 1,
+      }),
+    ),
+  ]),
+  table(
+    'Tips',
+    'Tips',
+    Object.entries(TIPS).map(([id, dec]) => ({ id: Number(id), tips_type: [1], dec })),
+  ),
+  table('Systemopen', 'SystemOpen', [opensAfter('SoulWin', 12), opensAfter('SoulFlamePlane', 22)]),
+]
