@@ -169,6 +169,15 @@ const KNOWN: Record<number, Shown> = {
   ...Object.fromEntries(
     [1, 2, 3, 4, 5, 6, 7].map((quality) => [51020100 + quality, { effect: twinkle, tone: 'gold' }]),
   ),
+  // souls: a wish that is due, washing that goes on, a forge, and a skill that has just come, by quality
+  51000016: { effect: twinkle, tone: 'gold' },
+  51000360: { effect: halo, tone: 'gold' },
+  ...Object.fromEntries(
+    [0, 1, 2, 3, 4, 5, 6].flatMap((quality) => [
+      [51040200 + quality, of('burst', quality < 3 ? 'sky' : 'fire')],
+      [51040300 + quality, { effect: gleam, tone: 'gold' }],
+    ]),
+  ),
   // handbook entries: one that has risen, and those for which something waits
   51005101: of('burst', 'gold'),
   51005102: { effect: twinkle, tone: 'gold' },

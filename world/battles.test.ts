@@ -23,6 +23,8 @@ const WOLF = {
   attribute: { 1001: 40_000, 1002: 1e8, 1003: 999, 1004: 99_999 },
 }
 
+const LAMB = { ...WOLF, attribute: { 1001: 1, 1002: 1, 1003: 0, 1004: 1 } }
+
 function newPlayer() {
   const visitor = visit({ gm: true })
   return { visitor, player: visitor.player }
@@ -81,7 +83,8 @@ test('the fallen stay out of the next fight of a climb; a challenge is won as it
   expect([result, standing[0], standing.at(-1)]).toEqual([2, 4, 0])
   expect(standing).toEqual([...new Set(standing)].sort((a, b) => b - a))
 
-  const match = [strong, weak, weak].map((one) => ({ fightId: FRIENDLY, seed: SEED, rival: lineUpOf(one) }))
+  const easy = { fightId: TOWER, seed: SEED, enemies: LAMB }
+  const match = [{ fightId: FRIENDLY, seed: SEED, rival: lineUpOf(strong) }, easy, easy]
   const results = [Challenge.half, Challenge.all].map((isWon) => settleFights(weak, match, { isWon })?.result)
   expect(results).toEqual([1, 2])
 })

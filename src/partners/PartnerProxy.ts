@@ -38,6 +38,7 @@ export class PartnerProxy extends SoulRequests {
     this.onMsg(31602, (_, body) => models.BagModel.updatePlaid(body))
     this.onMsg(31603, (_, body) => models.BagModel.updateSoul(body))
     this.onMsg(31604, (_, { list }) => CardModel.ins.setSoulWashes(list))
+    this.onMsg(31605, (_, { list }) => models.BagModel.setSoulOneKeys(list))
     for (const id of GROWTH) {
       this.onResActionSuc<number>(id, this.onUpgradeDone)
     }

@@ -13,6 +13,9 @@ import '../features'
 
 export const CODE = { qilin: 12000100, turtle: 12000300, fox: 12000500, luan: 12000700, baize: 12000800 } as const
 
+/** far enough for everything that partners wear */
+const STAGE = 30
+
 /** Starts afresh; what is toasted, opened, lit and logged can be read from the result. */
 export function partnerGame() {
   testGame()
@@ -38,6 +41,7 @@ export function partnerGame() {
     },
   })
   GlobalVar.isEnterGame = true
+  Object.defineProperty(models.ExploreModel, 'guanka', { value: STAGE, configurable: true })
   return { net, toasts, opened, faults, lit }
 }
 

@@ -1,11 +1,10 @@
 import { expect, test } from 'vitest'
 import { cfg } from '../config'
-import type { Gear } from './gear'
 import { visit } from '../testing'
+import type { Gear } from './gear'
 
 type Soul = Gear<350>
 const [GREEN, BLUE, ORANGE, RED, BEST] = [35000100, 35000200, 35000400, 35000500, 35000600]
-const PARTNER = 12000100
 const give = (code: number, value = 1) => ({ items: [{ key: code, value }] })
 
 function owner() {
@@ -80,7 +79,10 @@ test('washed skills wait until they are taken; every tenth wash fulfils a wish',
     expect(isRefused(11626, { uid, wish: 0 })).toBe(false)
   }
   expect(souls()[0]?.skills).toEqual(skills)
-  const own = cfg.get('Equip').get('SoulSkillspool').values.filter(({ id }) => String(id).charAt(3) === '4')
+  const own = cfg
+    .get('Equip')
+    .get('SoulSkillspool')
+    .values.filter(({ id }) => String(id).charAt(3) === '4')
   const wish = own[3]?.id ?? 0
   const flame = own.find(({ type }) => type === 4)?.id
   expect(isRefused(11626, { uid, wish: 0 })).toBe(true)
@@ -94,7 +96,10 @@ test('washed skills wait until they are taken; every tenth wash fulfils a wish',
 
 test('an item makes a soul with the skills that the player chose', () => {
   const { visitor, souls, isRefused } = owner()
-  const own = cfg.get('Equip').get('SoulSkillspool').values.filter(({ id }) => String(id).charAt(3) === '5')
+  const own = cfg
+    .get('Equip')
+    .get('SoulSkillspool')
+    .values.filter(({ id }) => String(id).charAt(3) === '5')
   const chosen = own.slice(0, 3).map(({ id }, key) => ({ key, value: id }))
   expect(isRefused(11657, { code: BEST, skills: chosen })).toBe(true)
   visitor.ask(10401, give(20201012))
@@ -121,7 +126,13 @@ test('a flame moves from soul to soul, and burns anew only when the player keeps
   expect(isRefused(11666, { uid: first })).toBe(true)
   visitor.ask(11665, { uid: first })
   const { new_code, code } = souls()[1]?.soul_fire ?? {}
-  expect([code, cfg.get('Equip').get('EquipFlame').get(new_code ?? 0)?.quality]).toEqual([35100500, 5])
+  expect([
+    code,
+    cfg
+      .get('Equip')
+      .get('EquipFlame')
+      .get(new_code ?? 0)?.quality,
+  ]).toEqual([35100500, 5])
   expect(isRefused(11665, { uid: first })).toBe(true)
   visitor.ask(11666, { uid: first })
   expect(souls()[1]?.soul_fire).toMatchObject({ code: new_code, new_code: 0 })
@@ -136,7 +147,7 @@ test('a stone takes its like for the next level, worn or not', () => {
   const stones = () => Object.values(visitor.state.gear[340])
   const ids = stones().map(({ plaid_id = 0 }) => plaid_id)
   const { code } = partner()
-  const cost = (uid?: number) => [{ key: 1, value: uid }]
+  const cost = (uid = 0) => [{ key: 1, value: uid }]
   visitor.ask(10223, { code, cid: ids[0], pos: 1 })
   expect(isRefused(11622, { code, pos: 1, cost_list: cost(ids[4]) })).toBe(true)
   visitor.ask(11622, { code, pos: 1, cost_list: cost(ids[1]) })

@@ -1,34 +1,21 @@
-import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { alertRemembers } from '../../app/items/alerts'
 import { GameUtils } from '../../app/items/GameUtils'
-import { GameEvent, models, UIID } from '../../app/registry'
+import { models, UIID } from '../../app/registry'
 import { StorageKey } from '../../app/StorageKey'
 import { zq } from '../../app/zq'
 import type { SoulVO } from '../../equipment/SoulVO'
+import { goodSkills } from '../../equipment/souls/skills'
+import type { CardVO } from '../CardVO'
 import { EquipRequests } from './EquipRequests'
 
-type Skills = readonly (readonly [skill: number, level: number])[]
-
-const FORGE_KEY = `${StorageKey.SoulForgePrompt}1`
-const WASH_KEY = `${StorageKey.SoulWashPrompt}1`
-const REPLACE_KEY = `${StorageKey.SoulWashPrompt}2`
+/** What questions are about: souls that are used up, with good skills or washed ones; washing; replacing. */
+const Question = { forge: 1, forgeWashed: 2, wash: 1, replace: 2 } as const
 
 const config = () => zq.cfg.get('Equip').get('Config')
-const isAsked = (key: string): boolean => alertRemembers[key] === undefined
-/** A skill's fourth digit tells its quality. */
-const qualityDigit = (skill: number): number => Number(String(skill).charAt(3))
+const isAsked = (key: 'SoulForgePrompt' | 'SoulWashPrompt', type: number): boolean =>
+  alertRemembers[`${StorageKey[key]}${type}`] === undefined
 
-/** A skill that nobody would want to lose from this soul. */
-function goodSkill(soul: SoulVO, skills: Skills): number | undefined {
-  const least = Math.max(soul.quality, config().soul_wash_skill_tips ?? 0)
-  return skills.find(([skill]) => qualityDigit(skill) + 1 >= least)?.[0]
-}
-
-/** How the question calls a skill: the name of its quality, in its colour. */
-const namesOf = (skill: number): string[] => [
-  config().soul_skill_view?.[qualityDigit(skill)] ?? '',
-  CfgUtils.getQualityColor(qualityDigit(skill) + 1),
-]
+const hasGood = (soul: SoulVO, skills: Parameters<typeof goodSkills>[1]): boolean => goodSkills(soul, skills).length > 0
 
 /** Where a soul is: on a partner, or in the bag. */
 const placeOf = (soul: SoulVO): { uid: number; index?: number } =>
@@ -36,7 +23,12 @@ const placeOf = (soul: SoulVO): { uid: number; index?: number } =>
 
 /** Souls and their flames. */
 export class SoulRequests extends EquipRequests {
-  reqSoulWear(partner: { code: number }, index: number, soul: SoulVO, _confirm?: unknown): void {
+  /** Somebody else's soul moves only when the player agrees. */
+  reqSoulWear(partner: CardVO, index: number, soul: SoulVO, confirm = false): void {
+    if (confirm && soul.owner && soul.owner.code !== partner.code) {
+      zq.module.open(UIID.SoulReplaceWin, { vo: partner, other: { index, soul } })
+      return
+    }
     this.sendMsg(10227, { code: partner.code, cid: soul.soul_id, pos: index })
   }
 
@@ -55,26 +47,26 @@ export class SoulRequests extends EquipRequests {
       zq.module.toast('equip.soul_forge_prompt4', true)
     } else if (used.some(({ quality }) => quality !== target.quality)) {
       zq.module.toast('equip.soul_forge_prompt6', true)
-    } else if (!this.warnsOfForge(target, used, confirmed, () => this.reqSoulUpgrade(souls, 1))) {
+    } else if (confirmed > 0 || !this.warnsOfForge(target, used, souls)) {
       this.forge(target, used.slice(1))
     }
   }
 
-  private warnsOfForge(target: SoulVO, used: readonly SoulVO[], confirmed: number, goOn: () => void): boolean {
-    const isArmed = !!config().soul_compose_tips && (target.cfg?.compose ?? 0) % 100 <= 0
-    const good =
-      isArmed && confirmed < 1 && isAsked(FORGE_KEY)
-        ? used.find((soul) => goodSkill(soul, [...soul.getSkills(), ...soul.getWashSkills()]) !== undefined)
-        : undefined
-    if (good) {
-      const name = config().soul_skill_view?.[good.quality - 1] ?? ''
-      GameUtils.openAlertWin({
-        content: GameUtils.localized('equip.soul_forge_prompt7', [name]),
-        rememberKey: FORGE_KEY,
-        sureObj: { func: goOn },
-      })
+  /** A new kind of soul knows nothing of what the old ones knew. */
+  private warnsOfForge(target: SoulVO, used: readonly SoulVO[], list: readonly SoulVO[]): boolean {
+    if (!config().soul_compose_tips || (target.cfg?.compose ?? 0) % 100 > 0) {
+      return false
     }
-    return !!good
+    const skilled = used.filter((soul) => hasGood(soul, soul.getSkills()))
+    const washed = used.filter((soul) => hasGood(soul, soul.getWashSkills()))
+    const type = skilled.length > 0 ? Question.forge : Question.forgeWashed
+    const [vo] = type === Question.forge ? skilled : washed
+    if (!vo || !isAsked('SoulForgePrompt', type)) {
+      return false
+    }
+    const souls = type === Question.forge ? skilled : washed
+    zq.module.open(UIID.SoulForgeAlertWin, { vo, other: { type, souls, list } })
+    return true
   }
 
   private forge(target: SoulVO, consumed: readonly SoulVO[]): void {
@@ -100,9 +92,8 @@ export class SoulRequests extends EquipRequests {
       zq.module.open(UIID.SoulWishWin, soul)
       return 0
     }
-    const good = confirm && isAsked(WASH_KEY) ? goodSkill(soul, soul.getWashSkills()) : undefined
-    if (good !== undefined) {
-      this.askToWash(soul, good, wish)
+    if (confirm && isAsked('SoulWashPrompt', Question.wash) && hasGood(soul, soul.getWashSkills())) {
+      zq.module.open(UIID.SoulWashAlertWin, { vo: soul, other: { type: Question.wash, wish } })
       return -1
     }
     if (!GameUtils.isEnoughItem(wash_cost, false, undefined, true)) {
@@ -112,36 +103,17 @@ export class SoulRequests extends EquipRequests {
     return 1
   }
 
-  private askToWash(soul: SoulVO, skill: number, wish: number | undefined): void {
-    GameUtils.openAlertWin({
-      content: GameUtils.localized('equip.soul_wash_prompt4', namesOf(skill)),
-      rememberKey: WASH_KEY,
-      sureObj: {
-        func: () => {
-          this.reqSoulWash(soul, false, wish)
-          zq.gms.dispatchEvent(GameEvent.SoulAutoWash, 1)
-        },
-      },
-      cancelObj: { func: () => zq.gms.dispatchEvent(GameEvent.SoulAutoWash, 0) },
-    })
-  }
-
   /** Takes the washed skills in place of the current ones. */
   reqSoulReplace(soul: SoulVO, confirm = false): void {
     if (soul.getWashSkills().length === 0) {
       zq.module.toast('equip.soul_wash_prompt5', true)
       return
     }
-    const good = confirm && isAsked(REPLACE_KEY) ? goodSkill(soul, soul.getSkills()) : undefined
-    if (good === undefined) {
+    if (confirm && isAsked('SoulWashPrompt', Question.replace) && hasGood(soul, soul.getSkills())) {
+      zq.module.open(UIID.SoulWashAlertWin, { vo: soul, other: { type: Question.replace } })
+    } else {
       this.sendMsg(11627, placeOf(soul))
-      return
     }
-    GameUtils.openAlertWin({
-      content: GameUtils.localized('equip.soul_wash_prompt6', namesOf(good)),
-      rememberKey: REPLACE_KEY,
-      sureObj: { func: () => this.reqSoulReplace(soul) },
-    })
   }
 
   // flames

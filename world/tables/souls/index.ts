@@ -3,11 +3,9 @@ import { BAG_TYPE } from '../../../src/items/BagEnum'
 import { table, tablesOf } from '../../table'
 import { opensAfter, uiidOf } from '../../views'
 import { ATTACK, fromTo, HP, LING_QI } from '../gear/growth'
+import { FLAMES, flameCode, KINDS, LAST_KIND, soulCode } from './kinds'
 import { flameQuality, flameSkill, poolRows, soulSkillRows } from './skills'
 
-const KINDS = ['磷火', '青焰', '紫炎', '金焰', '赤莲业火', '混沌真火'] as const
-/** souls of the last kind grow further, star by star */
-const LAST = KINDS.length - 1
 const STARS = 5
 const WASHABLE = 4
 
@@ -16,19 +14,17 @@ const FLAME_SEED = 20110052
 /** makes a soul whose skills the player chooses */
 const SHAPER = 20201011
 
-const codeOf = (place: number): number => 35000100 + place * 100
-
 /** Souls of a kind make one of the next; the last kind takes its like for every star. */
 function forge(place: number, star: number): { compose?: number; compose_num?: number } {
-  if (place < LAST) {
-    return { compose: codeOf(place + 1), compose_num: place < 3 ? 3 : 2 }
+  if (place < LAST_KIND) {
+    return { compose: soulCode(place + 1), compose_num: place < 3 ? 3 : 2 }
   }
-  return star < STARS ? { compose: codeOf(place) + star + 1, compose_num: 2 } : {}
+  return star < STARS ? { compose: soulCode(place) + star + 1, compose_num: 2 } : {}
 }
 
 const soulRows = KINDS.flatMap((name, place) =>
-  fromTo(0, place < LAST ? 0 : STARS).map((star) => ({
-    id: codeOf(place),
+  fromTo(0, place < LAST_KIND ? 0 : STARS).map((star) => ({
+    id: soulCode(place),
     cid: star,
     name,
     quality: place + 1,
@@ -46,19 +42,6 @@ const soulRows = KINDS.flatMap((name, place) =>
     get_way: [1, 2],
   })),
 )
-
-const FLAMES: readonly (readonly [name: string, partner?: number])[] = [
-  ['余温'],
-  ['微明'],
-  ['不熄'],
-  ['青烬'],
-  ['焚心'],
-  ['照夜'],
-  ['归墟'],
-  ['九曜'],
-  ['九尾狐火', 12000500],
-  ['烛龙之照', 12055100],
-]
 
 const thing = (id: number, name: string, quality: number, dec: string, more: Partial<PropRow> = {}) => ({
   ...{ id, name, quality, dec, icon: id, mark: BAG_TYPE.CONSUMABLE, get_way: [1, 2] },
@@ -80,7 +63,7 @@ export const soulTables = [
     'Equip',
     'EquipFlame',
     FLAMES.map(([name, partner_id], place) => ({
-      id: 35100100 + place * 100,
+      id: flameCode(place),
       name: `魂火·${name}`,
       quality: flameQuality(place) + 1,
       skill_id: [flameSkill(place, flameQuality(place))],
@@ -108,7 +91,7 @@ export const soulTables = [
     thing(FLAME_SEED, '引火符', 5, '燃于魂火之侧，可令其换一副心肠。'),
     ...[4, 5].map((place) =>
       thing(SHAPER + place - 4, `定魂玉·${KINDS[place]}`, place + 1, `可得一枚技能由你选定的${KINDS[place]}。`, {
-        image: codeOf(place),
+        image: soulCode(place),
         use_type: 1,
         use_number: 1,
       }),

@@ -1,0 +1,32 @@
+import { type Holder, headOf } from '../items/headOf'
+import type { PropVO } from '../items/PropVO'
+import { BaseItem, BaseWinComp } from '../ui'
+
+/** Asks before a piece of gear leaves somebody for somebody else: shows it with both of them. */
+export abstract class ReplaceWin<Data> extends BaseWinComp<Data> {
+  /** the sentence that names who has it now */
+  protected abstract readonly words: string
+  // biome-ignore lint/suspicious/noExplicitAny: each kind of gear has members of its own
+  protected abstract readonly piece: PropVO<any>
+  protected abstract readonly from: Holder | null
+  protected abstract readonly to: Holder | null
+  protected abstract move(): void
+
+  override initEvents(): void {
+    this.setOnClickButton('btnCancel', this.close)
+    this.setOnClickButton('btnSure', () => {
+      this.move()
+      this.close()
+    })
+  }
+
+  override initView(): void {
+    this.updateRichText('labContent', this.words)
+    for (const [place, holder] of [
+      ['itemNow', this.from],
+      ['itemNext', this.to],
+    ] as const) {
+      this.get(place, BaseItem, { data: this.piece.clone().carry({ canClick: false, head: headOf(holder) }) })
+    }
+  }
+}

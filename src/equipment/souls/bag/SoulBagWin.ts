@@ -1,0 +1,145 @@
+import { GameUtils } from '../../../app/items/GameUtils'
+import { models, UIID } from '../../../app/registry'
+import { zq } from '../../../app/zq'
+import { register } from '../../../engine'
+import type { CardVO } from '../../../partners/CardVO'
+import { BaseWinComp, BtnColorType, type ClickRecord, RichEventComp, XButton, XList, XListItem } from '../../../ui'
+import type { SoulVO } from '../../SoulVO'
+import { wayLinks } from '../../wayLinks'
+import { drawSoul, drawSoulName } from '../cells'
+import { soulConfig } from '../forge/choice'
+import { skillLinks } from '../forge/SoulForgeAlertWin'
+import { openSkill } from '../openSkill'
+
+export interface SoulSlot {
+  readonly vo: CardVO
+  readonly other: { readonly index: number }
+}
+
+interface SlotEntry {
+  readonly soul: SoulVO
+  readonly isChosen: boolean
+}
+interface BagEntry {
+  /** none: the way to more */
+  readonly soul: SoulVO | null
+  readonly view: SoulBagWin
+}
+
+const WEAR = 10227
+const TAKE_OFF = 10228
+const Tab = { free: 0, worn: 1 } as const
+
+/** Which soul lies in a partner's slot. */
+export class SoulBagWin extends BaseWinComp<SoulSlot> {
+  static readonly links = ['onClickWay']
+  private index = 0
+  private tab: number = Tab.free
+
+  override initEvents(): void {
+    this.get('richWay', RichEventComp)?.setReceiver(this)
+    this.get('listSlots', XList)?.setClickListener(({ index }: ClickRecord) => {
+      this.index = index + 1
+      this.drawBag()
+    })
+    this.get('listTabs', XList)?.setSelectHandler((_: unknown, tab: number) => {
+      this.tab = tab
+      this.drawBag()
+    })
+    this.onResActionSuc(WEAR, this.drawBag)
+    this.onResActionSuc(TAKE_OFF, this.drawBag)
+  }
+
+  override initView(): void {
+    this.index = this._vdata.other.index
+    this.updateRichText('richWay', this.localized('equip.huoquyihuotishi', [wayLinks(soulConfig().skip_module3)]))
+    const tabs = this.updateXList('listTabs', [
+      { text: this.localized('equip.wzp') },
+      { text: this.localized('equip.yzp') },
+    ])
+    tabs.selectedId = Tab.free
+  }
+
+  get partner(): CardVO {
+    return this._vdata.vo
+  }
+
+  private drawBag(): void {
+    const { CardModel, BagModel } = models
+    const slots = this.partner.getSouls()
+    this.updateXList(
+      'listSlots',
+      slots.map((soul, at): SlotEntry => ({ soul, isChosen: at + 1 === this.index })),
+    )
+    const souls =
+      this.tab === Tab.free
+        ? [...CardModel.getWearedSouls(false, this.partner.code), ...BagModel.getAllSoulsInBag()]
+        : CardModel.getWearedSouls()
+    const entries: BagEntry[] = souls.map((soul) => ({ soul, view: this }))
+    this.updateXList('listSouls', souls.length > 0 ? [...entries, { soul: null, view: this }] : [])
+    this.get('emptyNode', souls.length === 0)
+  }
+
+  /** What this partner wears goes back into the bag, any other soul comes into the chosen slot. */
+  wear(soul: SoulVO): void {
+    if (soul.owner?.code === this.partner.code) {
+      zq.proxy.partner.reqSoulTakeOff(this.partner, soul.index)
+    } else {
+      zq.proxy.partner.reqSoulWear(this.partner, this.index, soul, true)
+    }
+  }
+
+  onClickWay(_event: unknown, module: string): void {
+    zq.module.openModule(module)
+  }
+}
+
+/** One of the partner's slots. */
+export class SoulSlotItem extends XListItem<SlotEntry> {
+  override dataChanged(): void {
+    const { soul, isChosen } = this.data
+    drawSoul(this, soul)
+    drawSoulName(this, soul.getValid())
+    this.updateRichText('richSkills', skillLinks(soul.getSkills()))
+    this.get('imgSelect', isChosen)
+  }
+}
+
+/** A soul to put on or take off. */
+export class SoulBagItem extends XListItem<BagEntry> {
+  static readonly links = ['onClickSkill']
+
+  override initEvents(): void {
+    this.get('richSkills', RichEventComp)?.setReceiver(this)
+    this.setOnClickButton('btnWear', () => this.data.soul && this.data.view.wear(this.data.soul))
+    this.setOnClickButton('btnIcon', () =>
+      this.data.soul ? zq.display.openTips(this.data.soul, false, {}) : this.openWays(),
+    )
+    this.setOnClickButton('btnMore', this.openWays)
+  }
+
+  override dataChanged(): void {
+    const { soul, view } = this.data
+    drawSoul(this, soul)
+    drawSoulName(this, soul)
+    this.get('btnMore', soul === null)
+    this.get('btnWear', soul !== null)
+    this.updateRichText('richSkills', soul ? skillLinks(soul.getSkills()) : '')
+    const isOwn = soul?.owner?.code === view.partner.code
+    this.get('btnWear', XButton)
+      ?.setBtnLabel(this.localized(isOwn ? 'role.xx' : 'role.cd'))
+      .setDefaultBgByType(isOwn ? BtnColorType.Small_Green : BtnColorType.Small_Yellow)
+  }
+
+  onClickSkill(_event: unknown, skill: string): void {
+    openSkill(Number(skill))
+  }
+
+  private openWays(): void {
+    const kind = zq.cfg.get('Equip').get('EquipSoul').getFirst()?.getFirst()
+    zq.module.open(UIID.ItemGetWayWin, GameUtils.createOneProp([kind?.id ?? 0, 0]) as never)
+  }
+}
+
+register('SoulSlotItem', SoulSlotItem)
+register('SoulWearItem', SoulBagItem)

@@ -1,0 +1,33 @@
+import { zq } from '../../../app/zq'
+import type { CardVO } from '../../../partners/CardVO'
+import { ReplaceWin } from '../../ReplaceWin'
+import type { SoulVO } from '../../SoulVO'
+
+export interface SoulMove {
+  /** who gets it */
+  readonly vo: CardVO
+  readonly other: { readonly index: number; readonly soul: SoulVO }
+}
+
+/** A soul goes from one partner to another. */
+export class SoulReplaceWin extends ReplaceWin<SoulMove> {
+  protected override get words(): string {
+    return this.localized('equip.soul_replace_prompt', [this.from?.name ?? ''])
+  }
+
+  protected override get piece(): SoulVO {
+    return this._vdata.other.soul
+  }
+
+  protected override get from() {
+    return this.piece.owner
+  }
+
+  protected override get to(): CardVO {
+    return this._vdata.vo
+  }
+
+  protected override move(): void {
+    zq.proxy.partner.reqSoulWear(this.to, this._vdata.other.index, this.piece)
+  }
+}

@@ -1,0 +1,74 @@
+import {
+  ChosenRing,
+  Column,
+  Image,
+  ImageButton,
+  Item,
+  itemSize,
+  Label,
+  Layer,
+  type Placed,
+  RichText,
+  Row,
+} from '../../ui/blocks'
+
+interface GearIconProps extends Placed {
+  step?: number
+  item?: string
+  /** the sign that invites to fill it */
+  invites?: string
+}
+
+/** A place for a piece of gear that takes no taps itself. */
+export function GearIcon({ step = 5, item = 'BaseItem', invites = 'imgAdd', ...props }: GearIconProps) {
+  const size = itemSize(step)
+  return (
+    <Layer width={size} height={size} {...props}>
+      <Item name={item} step={step} with={{ BaseItem: { itemScale: step, canClick: false } }} />
+      <Image
+        name={invites}
+        image="common1#btn_add1"
+        size={Math.round(size * 0.42)}
+        pin={{ centerX: 0, centerY: 0 }}
+        hidden
+      />
+    </Layer>
+  )
+}
+
+/** A soul to choose, as a cell; its component is `SoulChoiceItem`. */
+export function SoulChoice({ step = 4, ...props }: Placed & { step?: number }) {
+  const size = itemSize(step)
+  return (
+    <Layer name="soul" is="SoulChoiceItem" width={size} height={size} {...props}>
+      <GearIcon step={step} />
+      <ChosenRing />
+    </Layer>
+  )
+}
+
+/** A skill with what it does; its component is `SoulSkillItem`. */
+export function SoulSkillCell({ lines = 2, ...props }: Placed & { lines?: number }) {
+  return (
+    <Row name="skill" is="SoulSkillItem" on="panelLight" height={98} gap={10} padding={[6, 10, 8, 10]} {...props}>
+      <ImageButton name="btnSkill" size={66}>
+        <Image name="imgSkill" size={66} />
+        <Image name="imgAdd" image="common1#btn_add1" size={30} pin={{ centerX: 0, centerY: 0 }} hidden />
+      </ImageButton>
+      <Column grow gap={0}>
+        <Label name="labName" look="strong" size={23} />
+        <Label name="labDesc" look="small" size={20} lines={lines} />
+      </Column>
+    </Row>
+  )
+}
+
+/** Nothing there, and where more can be had: the view writes the sentence. */
+export function WaysHint({ name = 'emptyNode', words = 'richWay', ...props }: Placed & { words?: string }) {
+  return (
+    <Column name={name} gap={16} align="center" padding={[24, 40, 24, 40]} hidden {...props}>
+      <Image image="skin#sleeper" size={180} />
+      <RichText name={words} tone="inkQuiet" align="center" with={{ RichEventComp: {} }} />
+    </Column>
+  )
+}

@@ -1,0 +1,104 @@
+import { CfgUtils } from '../../app/cfg/CfgUtils'
+import { Handler } from '../../app/Handler'
+import { GameUtils } from '../../app/items/GameUtils'
+import { zq } from '../../app/zq'
+import { type Node, register } from '../../engine'
+import { headOf } from '../../items/headOf'
+import { BaseItem, type BaseViewComp, XListItem } from '../../ui'
+import type { SoulVO } from '../SoulVO'
+import { type SoulSkill, skillColour, skillQuality, skillRow } from './skills'
+
+export const GREY_BOX = 'common1#itembox_grey'
+const QUIET = '#7a5a3c'
+/** shines once over a skill of each quality */
+const SKILL_SHINE = 51040300
+
+/** The soul as an icon with its wearer's head, or a sign that invites to choose one. */
+export function drawSoul(view: BaseViewComp, soul: SoulVO | null, item = 'BaseItem', invites = 'imgAdd'): void {
+  const shown = soul?.getValid() ?? null
+  view.get(item, BaseItem, {
+    data: shown?.clone().carry({ canClick: false, head: headOf(shown.owner) }) ?? null,
+  })
+  view.get(invites, shown === null)
+}
+
+export function drawSoulName(view: BaseViewComp, soul: SoulVO | null, place = 'labName'): void {
+  const label = view.updateLabel(place, soul?.name ?? '')
+  if (label && soul) {
+    label.colour = CfgUtils.getQualityColor(soul.quality)
+  }
+}
+
+export function playOnce(effect: number, node: Node | null, done?: () => void): void {
+  zq.display.addSkeleton(effect, node, {
+    isAutoPlay: true,
+    playTimes: 1,
+    isAutoRemove: true,
+    ...(done && { playCompeletCall: Handler.create(null, done) }),
+  })
+}
+
+/** An effect that goes on as long as it is wanted. */
+export function keepPlaying(effect: number, node: Node | null, isWanted: boolean): void {
+  const known = node?.getChild(String(effect)) ?? null
+  if (isWanted && known === null) {
+    zq.display.addSkeleton(effect, node, { isAutoPlay: true, loop: true })
+  } else if (!isWanted) {
+    known?.destroy()
+  }
+}
+
+export interface SoulEntry {
+  /** none: the way to more */
+  readonly soul: SoulVO | null
+  readonly isChosen?: boolean
+}
+
+/** A soul to choose. */
+export class SoulChoiceItem extends XListItem<SoulEntry> {
+  override dataChanged(): void {
+    const { soul, isChosen = false } = this.data
+    drawSoul(this, soul)
+    this.get('imgSelect', isChosen)
+  }
+}
+
+export interface SkillEntry {
+  readonly skill: SoulSkill | null
+  readonly soul?: SoulVO | null
+  /** it is new: it shines once */
+  readonly shines?: boolean
+}
+
+/** A skill with what it does, or a place for one. */
+export class SoulSkillItem extends XListItem<SkillEntry> {
+  override initEvents(): void {
+    this.setOnClickButton('btnSkill', this.onTapSkill)
+  }
+
+  override dataChanged(): void {
+    const { skill, shines } = this.data
+    const row = skill && skillRow(skill)
+    this.updateImg('imgSkill', row ? CfgUtils.getIconByCode(row.id) : GREY_BOX)
+    this.get('imgAdd', !row)
+    const label = this.updateLabel('labName', row?.name ?? this.localized('equip.sjjn'))
+    if (label) {
+      label.colour = skill && row ? skillColour(skill[0]) : QUIET
+    }
+    this.updateLabel('labDesc', CfgUtils.transferCfgDesc(row?.dec))
+    if (skill && shines) {
+      playOnce(SKILL_SHINE + skillQuality(skill[0]), this.get('btnSkill'))
+    }
+  }
+
+  private onTapSkill(): void {
+    const { skill, soul } = this.data
+    const cfg = skill && skillRow(skill)
+    if (cfg) {
+      GameUtils.openSkillInfo({ cfg, owner: soul as never, level: skill[1] })
+    }
+  }
+}
+
+register('SoulChoiceItem', SoulChoiceItem)
+register('SoulSkillItem', SoulSkillItem)

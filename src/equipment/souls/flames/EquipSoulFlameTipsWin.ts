@@ -1,0 +1,59 @@
+import { UIID } from '../../../app/registry'
+import { zq } from '../../../app/zq'
+import { PartnerFormatItem } from '../../../formations/cells/PartnerFormatItem'
+import { BaseWinComp } from '../../../ui'
+import type { FlameVO } from '../../FlameVO'
+import { drawSkill } from '../../tips/drawSkill'
+import { drawDescription, drawGearHead } from '../../tips/gearTips'
+import { Tab } from '../forge/choice'
+import { type GearTip, UNROLLED } from '../tips/EquipSoulTipsWin'
+import { drawExclusive } from '../tips/exclusive'
+
+const SET = 11667
+const TAKE_OUT = 11668
+const FLAME_DRAWER = 5
+
+/** What a flame teaches, and what can be done with it. */
+export class EquipSoulFlameTipsWin extends BaseWinComp<GearTip<FlameVO>> {
+  override _darkAlpha = 0
+
+  override initEvents(): void {
+    const { vo: flame } = this._vdata
+    const soul = flame.owner
+    this.offer('btnUnwear', () => soul && zq.proxy.partner.reqTakeOffSoulFire(soul.soul_id))
+    this.offer('btnWear', () => soul && zq.module.open(UIID.SoulFlameBagWin, { vo: soul }))
+    this.offer('btnDress', () => zq.module.open(UIID.SoulForgePage, { other: { tabIdx: Tab.flame } }))
+    this.offer('btnForge', () => zq.module.open(UIID.SoulFlameRecastWin, { vo: flame }))
+    this.setOnClickButton('btnSkill', () => zq.module.open(UIID.SoulSkillsWin, { tabIdx: FLAME_DRAWER }))
+    this.onResActionSuc(SET, () => this.leave('equip.chuandaichenggong'))
+    this.onResActionSuc(TAKE_OUT, () => this.leave('equip.xiexiachenggong'))
+  }
+
+  private offer(button: string, action: () => unknown): void {
+    this.setOnClickButton(button, () => {
+      action()
+      this.close()
+    })
+  }
+
+  private leave(words: string): void {
+    zq.module.toast(words, true)
+    this.close()
+  }
+
+  override initView(): void {
+    const { vo: flame, other } = this._vdata
+    const soul = flame.owner
+    drawGearHead(this, flame, this.localized('bag.flame'))
+    this.get('skillNode', (flame.cfg?.skill_id ?? []).length > 0)
+    drawSkill(this, '', flame.getSkills()[0], flame, UNROLLED)
+    drawExclusive(this, flame)
+    this.get('wearerNode', soul !== null)
+    this.get('PartnerFormatItem', PartnerFormatItem, { data: soul && { vo: (soul.owner ?? soul) as never } })
+    drawDescription(this, flame.cfg?.dec)
+    this.get('btnNode', other?.from_bag === true)
+    this.get('btnUnwear', soul !== null)
+    this.get('btnWear', soul !== null)
+    this.get('btnDress', soul === null)
+  }
+}

@@ -1,0 +1,137 @@
+import { CfgUtils } from '../../../app/cfg/CfgUtils'
+import { models, UIID } from '../../../app/registry'
+import { zq } from '../../../app/zq'
+import { type Node, register } from '../../../engine'
+import { headOf } from '../../../items/headOf'
+import { RoleIcon } from '../../../role/widgets/RoleIcon'
+import { BaseWinComp, BtnColorType, RichEventComp, XButton, XList, XListItem } from '../../../ui'
+import type { FlameVO } from '../../FlameVO'
+import type { SoulVO } from '../../SoulVO'
+import { goToFirst, wayLinks } from '../../wayLinks'
+import { GREY_BOX } from '../cells'
+import { soulConfig } from '../forge/choice'
+import { skillColour } from '../skills'
+
+const CHANGES = [11667, 11668] as const
+const Tab = { loose: 0, set: 1 } as const
+const EXCLUSIVE = 'c1281f'
+
+interface FlameEntry {
+  /** none: the way to more */
+  readonly flame: FlameVO | null
+  readonly view: SoulFlameBagWin
+}
+
+/** Which flame burns in a soul. */
+export class SoulFlameBagWin extends BaseWinComp<{ readonly vo: SoulVO }> {
+  static readonly links = ['onClickWay']
+  private tab: number = Tab.loose
+
+  override initEvents(): void {
+    this.get('richWay', RichEventComp)?.setReceiver(this)
+    this.get('listTabs', XList)?.setSelectHandler((_: Node | null, tab: number) => {
+      this.tab = tab
+      this.drawFlames()
+    })
+    this.setOnClickButton('btnTakeOff', () => {
+      if (this.soul.getFlame()) {
+        zq.proxy.partner.reqTakeOffSoulFire(this.soul.soul_id)
+      }
+    })
+    for (const request of CHANGES) {
+      this.onResActionSuc(request, this.drawFlames)
+    }
+  }
+
+  override initView(): void {
+    this.get('btnTakeOff', XButton)?.setBtnLabel(this.localized('equip.xiexia'))
+    this.updateRichText('richWay', this.localized('equip.huoquhunhuotishi', [wayLinks(soulConfig().skip_module4)]))
+    const words = ['equip.xiangqian', 'equip.yixiangqian'].map((key) => ({ text: this.localized(key) }))
+    this.updateXList('listTabs', words).selectedId = Tab.loose
+  }
+
+  get soul(): SoulVO {
+    return this._vdata.vo
+  }
+
+  private drawFlames(): void {
+    const { BagModel } = models
+    const flames = this.tab === Tab.loose ? BagModel.getAllFlamesInBag(false) : BagModel.getAllFlames(1, false)
+    const current = this.soul.getFlame()
+    const entry = (flame: FlameVO | null): FlameEntry => ({ flame, view: this })
+    this.updateXList('listNow', current ? [entry(current)] : [])
+    this.get('labNoFlame', current === null)
+    this.get('btnTakeOff', XButton)?.setGrayScale(current === null)
+    this.updateXList('listFlames', flames.length > 0 ? [...flames.map(entry), entry(null)] : [])
+    this.get('emptyNode', flames.length === 0)
+  }
+
+  /** Out of this soul, out of another one once the player agrees, or out of the bag. */
+  setFlame(flame: FlameVO): void {
+    const { soul } = this
+    if (flame.owner === soul) {
+      zq.proxy.partner.reqTakeOffSoulFire(soul.soul_id)
+    } else if (flame.owner) {
+      zq.module.open(UIID.FlameReplaceWin, { vo: soul, other: { flame } })
+    } else {
+      zq.proxy.partner.reqWearSoulFire(flame.uid, soul.soul_id)
+    }
+  }
+
+  openWays(): void {
+    goToFirst(soulConfig().skip_module4)
+    this.close()
+  }
+
+  onClickWay(_event: unknown, module: string): void {
+    zq.module.openModule(module)
+  }
+}
+
+/** A flame to set or to take out. */
+export class SoulFlameItem extends XListItem<FlameEntry> {
+  override initEvents(): void {
+    const { view } = this.data
+    this.setOnClickButton('btnSkill', () =>
+      this.data.flame ? zq.display.openTips(this.data.flame, false, {}) : view.openWays(),
+    )
+    this.setOnClickButton('btnMore', () => view.openWays())
+    this.setOnClickButton('btnSet', () => this.data.flame && view.setFlame(this.data.flame))
+  }
+
+  override dataChanged(): void {
+    const { flame, view } = this.data
+    const skill = flame?.getSkillCfg() ?? null
+    this.updateImg('imgSkill', skill ? CfgUtils.getIconByCode(skill.id) : GREY_BOX)
+    this.get('imgAdd', flame === null)
+    this.get('btnMore', flame === null)
+    this.get('btnSet', flame !== null)
+    this.drawName(flame)
+    this.updateLabel('labDesc', CfgUtils.transferCfgDesc(skill?.dec))
+    this.drawHolder(flame?.owner ?? null)
+    const isHere = flame?.owner === view.soul
+    this.get('btnSet', XButton)
+      ?.setBtnLabel(this.localized(isHere ? 'role.xx' : 'role.cd'))
+      .setDefaultBgByType(isHere ? BtnColorType.Small_Green : BtnColorType.Small_Yellow)
+  }
+
+  private drawName(flame: FlameVO | null): void {
+    const skill = flame?.getSkillCfg()
+    const partner = flame?.cfg?.partner_id
+    const owner = partner ? `（${CfgUtils.getCfgByCode(partner)?.name ?? ''}专属）` : ''
+    this.updateRichText('richName', [
+      { text: skill?.name ?? '', textColor: skill ? skillColour(skill.id) : '' },
+      { text: owner, textColor: EXCLUSIVE },
+    ])
+  }
+
+  private drawHolder(soul: SoulVO | null): void {
+    const head = soul && headOf(soul.owner ?? soul)
+    this.get('RoleIcon', head !== null)
+    if (head) {
+      this.get('RoleIcon', RoleIcon)?.setHead(head as never)
+    }
+  }
+}
+
+register('SoulFlameItem', SoulFlameItem)

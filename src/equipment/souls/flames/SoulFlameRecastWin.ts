@@ -1,0 +1,92 @@
+import { CfgUtils } from '../../../app/cfg/CfgUtils'
+import type { SkillLevelRow } from '../../../app/cfg/rows'
+import { GameUtils } from '../../../app/items/GameUtils'
+import { models } from '../../../app/registry'
+import { StorageKey } from '../../../app/StorageKey'
+import { MathUtls } from '../../../app/utils/MathUtls'
+import { zq } from '../../../app/zq'
+import { BaseWinComp, ComBuyButton, XButton } from '../../../ui'
+import type { FlameVO } from '../../FlameVO'
+import { GREY_BOX } from '../cells'
+import { soulConfig } from '../forge/choice'
+import { skillColour } from '../skills'
+import { UNROLLED } from '../tips/EquipSoulTipsWin'
+
+const CHANGES = [11665, 11666] as const
+const ENOUGH = '188d1c'
+const SHORT = 'CA2626'
+const PLAIN = '7A5334'
+const PENDING = '#FF91E1'
+
+/** Rolls another flame; the player takes it, or rolls on. */
+export class SoulFlameRecastWin extends BaseWinComp<{ readonly vo: FlameVO }> {
+  override initEvents(): void {
+    this.setOnClickButton('btnRecast', this.onRecast)
+    this.setOnClickButton('btnKeep', this.onKeep)
+    for (const request of CHANGES) {
+      this.onResActionSuc(request, this.drawFlame)
+    }
+  }
+
+  override initView(): void {
+    this.drawFlame()
+  }
+
+  private get flame(): FlameVO {
+    return this._vdata.vo
+  }
+
+  private get pending(): SkillLevelRow | null {
+    return this.flame.getNewSkillCfg()?.skill ?? null
+  }
+
+  private drawFlame(): void {
+    const { flame, pending } = this
+    const now = flame.getSkillCfg()
+    this.drawSide('Now', now, now ? skillColour(now.id) : '#ffffff', '')
+    this.drawSide('Next', pending, pending ? PENDING : '#ffffff', UNROLLED.name)
+    this.get('btnKeep', XButton)?.setGrayScale(!flame.new_code)
+    this.drawCost()
+  }
+
+  private drawSide(side: 'Now' | 'Next', skill: SkillLevelRow | null, colour: string, instead: string): void {
+    this.updateImg(`imgSkill${side}`, skill ? CfgUtils.getIconByCode(skill.id) : GREY_BOX)
+    this.get(`imgAdd${side}`, skill === null)
+    this.updateLabel(`labName${side}`, { text: skill?.name ?? instead, colour })
+    this.updateLabel(`labDesc${side}`, CfgUtils.transferCfgDesc(skill?.dec))
+  }
+
+  private drawCost(): void {
+    const [[code, count] = [0, 0]] = soulConfig().flame_wash_cost ?? []
+    const held = models.BagModel.getItemCount(code)
+    const amount = [
+      { text: MathUtls.toOneSimple(held), textColor: held >= count ? ENOUGH : SHORT },
+      { text: `/${count}`, textColor: PLAIN },
+    ]
+    this.get('btnRecast', ComBuyButton)
+      ?.setCost([[code, amount]])
+      .setActionText(this.localized('common.cz'))
+  }
+
+  private onRecast(): void {
+    const { flame } = this
+    if (GameUtils.isEnoughItem(soulConfig().flame_wash_cost ?? [], true, undefined, true)) {
+      GameUtils.openAlertWin({
+        content: this.localized('equip.shifouchognzhudiao', [flame.getSkillCfg()?.name ?? '']),
+        rememberKey: StorageKey.SoulFlameRecastPrompt,
+        sureObj: { func: () => zq.proxy.partner.reqSoulFireReborn(flame.uid) },
+      })
+    }
+  }
+
+  private onKeep(): void {
+    const { flame, pending } = this
+    if (flame.new_code) {
+      GameUtils.openAlertWin({
+        content: this.localized('equip.shifoutihuan', [flame.getSkillCfg()?.name ?? '', pending?.name ?? '']),
+        rememberKey: StorageKey.SoulFlameReplacePrompt,
+        sureObj: { func: () => zq.proxy.partner.reqSoulFireSaveReborn(flame.uid) },
+      })
+    }
+  }
+}

@@ -1,0 +1,105 @@
+import { setAlertRemember } from '../../../app/items/alerts'
+import { GameEvent } from '../../../app/registry'
+import { StorageKey } from '../../../app/StorageKey'
+import { zq } from '../../../app/zq'
+import { register } from '../../../engine'
+import { BaseWinComp, RichEventComp, type RichSegment, XListItem, XToggle } from '../../../ui'
+import type { SoulVO } from '../../SoulVO'
+import { drawSoul, drawSoulName } from '../cells'
+import { openSkill } from '../openSkill'
+import { type SoulSkill, skillColour, skillRow } from '../skills'
+import { soulConfig } from './choice'
+
+/** 1 and 2: souls that a forge uses up, for their skills or for their washed ones; 3 and 4: the one that is forged */
+export interface ForgeAlert {
+  readonly vo: SoulVO
+  readonly other: {
+    readonly type: 1 | 2 | 3 | 4
+    /** who would lose good skills */
+    readonly souls: readonly SoulVO[]
+    /** all that the forge takes */
+    readonly list: readonly SoulVO[]
+  }
+}
+
+const FIRST_WORDS = 6
+const isWashed = (type: number): boolean => type % 2 === 0
+
+/** Asks before good skills are lost in a forge, and names them. */
+export class SoulForgeAlertWin extends BaseWinComp<ForgeAlert> {
+  override initEvents(): void {
+    this.setOnClickButton('btnSure', this.onSure)
+    this.setOnClickButton('btnCancel', () => {
+      this.remember(false)
+      this.close()
+    })
+  }
+
+  override initView(): void {
+    const { vo, other } = this._vdata
+    const quality = soulConfig().soul_skill_view?.[vo.quality - 1] ?? ''
+    this.updateRichText('labContent', this.localized(`equip.soul_forge_prompt${other.type + FIRST_WORDS}`, [quality]))
+    this.updateXList(
+      'listSouls',
+      other.souls.map((soul) => ({
+        soul,
+        skills: isWashed(other.type) ? soul.getWashSkills() : soul.getSkills(),
+      })),
+    )
+  }
+
+  private remember(answer: boolean): void {
+    if (this.get('toggle', XToggle)?.isChecked) {
+      setAlertRemember(`${StorageKey.SoulForgePrompt}${this._vdata.other.type}`, answer)
+    }
+  }
+
+  private onSure(): void {
+    const { type, souls, list } = this._vdata.other
+    this.remember(true)
+    this.close()
+    if (type <= 2) {
+      zq.proxy.partner.reqSoulUpgrade(list, type)
+    } else {
+      zq.gms.dispatchEvent(GameEvent.SoulUpdateMaterial, [souls[0] as SoulVO, type])
+    }
+  }
+}
+
+interface Loser {
+  readonly soul: SoulVO
+  readonly skills: readonly SoulSkill[]
+}
+
+/** The names of skills, each of which can be tapped: `onClickSkill` gets the skill. */
+export const skillLinks = (skills: readonly SoulSkill[]): RichSegment[] =>
+  skills.flatMap((skill, at) => [
+    ...(at > 0 ? [{ text: '　' }] : []),
+    {
+      text: skillRow(skill)?.name ?? '',
+      textColor: skillColour(skill[0]),
+      props: { underline: true, clickHandler: { handlerName: 'onClickSkill', param: skill[0] } },
+    },
+  ])
+
+/** A soul with the names of its skills. */
+export class SoulLoserItem extends XListItem<Loser> {
+  static readonly links = ['onClickSkill']
+
+  override initEvents(): void {
+    this.get('richSkills', RichEventComp)?.setReceiver(this)
+  }
+
+  override dataChanged(): void {
+    const { soul, skills } = this.data
+    drawSoul(this, soul)
+    drawSoulName(this, soul)
+    this.updateRichText('richSkills', skillLinks(skills))
+  }
+
+  onClickSkill(_event: unknown, skill: string): void {
+    openSkill(Number(skill))
+  }
+}
+
+register('SoulLoserItem', SoulLoserItem)

@@ -1,0 +1,299 @@
+import type { AttrLine } from '../../../app/attributes/attrLine'
+import { alertRemembers } from '../../../app/items/alerts'
+import { GameUtils } from '../../../app/items/GameUtils'
+import { GameEvent, models, UIID } from '../../../app/registry'
+import { StorageKey } from '../../../app/StorageKey'
+import { zq } from '../../../app/zq'
+import { register } from '../../../engine'
+import { type ClickRecord, XButton, XList } from '../../../ui'
+import { SoulVO } from '../../SoulVO'
+import { drawSoul, drawSoulName, playOnce, type SoulEntry } from '../cells'
+import { goodSkills, qualityWord, type SoulSkill, skillColour, skillRow } from '../skills'
+import { resultOf, still } from './choice'
+import type { AttributeStep } from './ForgeAttrItem'
+import './ForgeAttrItem'
+import './KindItem'
+import { SoulTab } from './SoulTab'
+
+const TAKE_OFF = 10228
+const FORGE = 11625
+const FORGE_ALL = 11632
+const SAVE_KINDS = 11631
+const NO_MAIN_SOUL = 900418
+const FIRST_EFFECT = 51040200
+
+/** How far the player has agreed: a level skips every question below it. */
+const Agreed = { nothing: 0, skills: 3, wearer: 5 } as const
+
+const words = (count: number, text: string): string => Array(count).fill(text).join('\n')
+
+/** Several souls of a kind become a better one. */
+export class SoulForgeTab extends SoulTab {
+  /** the soul that was last taken off its wearer: its id, and the object that stood for it */
+  private takeOff = { soul_id: 0, uuid: '' }
+
+  override initEvents(): void {
+    super.initEvents()
+    this.get('listMaterials', XList)?.setClickListener(({ itemData }: ClickRecord<SoulEntry>) => {
+      if (itemData.soul) {
+        this.choose(itemData.soul)
+      }
+    })
+    this.setOnClickButton('btnForge', this.onForge)
+    this.setOnClickButton('btnOneKey', this.onFill)
+    this.setOnClickButton('btnOneKeyUp', this.onForgeAll)
+    this.setOnClickButton('btnOneKeyUpSelect', () => this.showKinds(!this.get('kindsNode')?.active))
+    this.setOnClickButton('ground', () => this.showKinds(false), undefined, undefined, true)
+    this.onResActionSuc(TAKE_OFF, this.onTakenOff)
+    this.onResActionSuc(FORGE, this.onForged)
+    this.onResActionSuc(FORGE_ALL, () => this.drawAll())
+    this.onResActionSuc(SAVE_KINDS, () => this.drawKinds())
+    this.onProxyMsg(30501, () => this.drawForge())
+    this.addEvent(GameEvent.SoulUpdateMaterial, (_, [soul]) => this.choose(soul, Agreed.skills))
+  }
+
+  protected override takeOver(isFirst: boolean): void {
+    const { choice } = this
+    const { remembered } = choice
+    if (isFirst && this.main && !(this.main.cfg?.compose_num ?? 0)) {
+      zq.module.toast('equip.soul_forge_prompt4', true)
+    }
+    if (remembered && remembered !== this.main && resultOf(remembered)) {
+      choice.materials = [remembered]
+    }
+  }
+
+  private get main(): SoulVO | null {
+    return this.choice.materials[0] ?? null
+  }
+
+  /** how many souls one forge takes, the main one included */
+  private get need(): number {
+    return this.main?.cfg?.compose_num ?? 0
+  }
+
+  // ---------------------------------------------------------------- choosing
+
+  protected override tapSoul(soul: SoulVO): void {
+    this.showKinds(false)
+    this.choose(soul)
+  }
+
+  private choose(soul: SoulVO, agreed: number = Agreed.nothing): void {
+    const { materials } = this.choice
+    const place = materials.indexOf(soul)
+    if (place >= 0) {
+      this.select(place === 0 ? [] : materials.filter((one) => one !== soul))
+    } else if (this.fits(soul) && !this.asksAboutSkills(soul, agreed) && !this.asksWearer(soul, agreed)) {
+      this.select([...materials, soul])
+    }
+  }
+
+  private select(materials: SoulVO[]): void {
+    this.choice.materials = materials
+    this.choice.remembered = this.main
+    this.drawAll()
+  }
+
+  private fits(soul: SoulVO): boolean {
+    const { main } = this
+    const most = (main ?? soul).cfg?.compose_num ?? 0
+    const refusal =
+      main && main.code !== soul.code
+        ? 'equip.soul_forge_prompt6'
+        : main && soul.star > 0
+          ? 'equip.soul_forge_prompt14'
+          : this.choice.materials.length >= most
+            ? 'equip.soul_forge_prompt15'
+            : ''
+    if (refusal) {
+      zq.module.toast(refusal, true)
+    }
+    return refusal === ''
+  }
+
+  /** Its skills go when it is used up, and when a new kind of soul comes out of it. */
+  private asksAboutSkills(soul: SoulVO, agreed: number): boolean {
+    const isUsedUp = this.main !== null
+    if (agreed >= Agreed.skills || (!isUsedUp && resultOf(soul)?.cid !== 0)) {
+      return false
+    }
+    const own = goodSkills(soul, soul.getSkills())
+    const [first] = [...own, ...goodSkills(soul, soul.getWashSkills())]
+    const type = isUsedUp || own.length > 0 ? 3 : 4
+    const rememberKey = `${StorageKey.SoulForgePrompt}${type}`
+    if (!first || alertRemembers[rememberKey] !== undefined) {
+      return false
+    }
+    if (isUsedUp) {
+      const content = this.localized('equip.soul_forge_prompt8', [qualityWord(first[0])])
+      GameUtils.openAlertWin({ content, rememberKey, sureObj: { func: () => this.choose(soul, Agreed.skills) } })
+    } else {
+      zq.module.open(UIID.SoulForgeAlertWin, { vo: soul, other: { type, souls: [soul], list: [] } })
+    }
+    return true
+  }
+
+  /** What is used up is taken off first; the bag's copy comes in its place. */
+  private asksWearer(soul: SoulVO, agreed: number): boolean {
+    const { owner } = soul
+    if (this.main === null || !owner) {
+      return false
+    }
+    if (agreed < Agreed.wearer) {
+      const content = this.localized('equip.soul_forge_prompt5', [owner.name])
+      GameUtils.openAlertWin({ content, sureObj: { func: () => this.choose(soul, Agreed.wearer) } })
+      return true
+    }
+    this.takeOff = { soul_id: soul.soul_id, uuid: soul.uuid }
+    zq.proxy.partner.reqSoulTakeOff(owner, soul.index)
+    return false
+  }
+
+  private onTakenOff(): void {
+    const { soul_id, uuid } = this.takeOff
+    const inBag = models.BagModel.getSoul(soul_id)
+    this.choice.materials = this.choice.materials.map((soul) => (soul.uuid === uuid && inBag ? inBag : soul))
+    this.drawAll()
+  }
+
+  /** Fills the places with the bag's souls, or finds a whole forge by itself. */
+  private onFill(): void {
+    const { BagModel, CardModel } = models
+    const main = this.main ?? CardModel.getSoulWichLowAndCanUp()
+    if (main && !(main.cfg?.compose_num ?? 0)) {
+      zq.module.toast('equip.soul_forge_prompt4', true)
+      return
+    }
+    const materials = main
+      ? [main, ...BagModel.getSimilarSoulsInBag(main.getTemp().update({ star: 0 }, true))]
+      : BagModel.getSoulsWichLowAndCanUp()
+    this.select(materials)
+    if (materials.length === 0) {
+      zq.module.toast('equip.soul_forge_prompt2', true)
+    } else if (materials.length < this.need) {
+      zq.module.toast('equip.soul_forge_prompt1', true)
+    }
+  }
+
+  // ---------------------------------------------------------------- forging
+
+  private onForge(): void {
+    if (this.main?.getValid()) {
+      zq.proxy.partner.reqSoulUpgrade(this.choice.materials)
+    } else {
+      zq.module.toast(NO_MAIN_SOUL)
+    }
+  }
+
+  private onForged(): void {
+    const { main } = this
+    if (!main) {
+      // somebody else has forged
+      this.drawAll()
+      return
+    }
+    this.get('blockNode', true)
+    playOnce(main.cfg?.effect ?? FIRST_EFFECT + main.quality - 1, this.get('effectNode'), () => {
+      this.get('blockNode', false)
+      zq.module.open(UIID.CommonGainWin, { data: [main] } as never)
+      this.select([])
+    })
+  }
+
+  private onForgeAll(): void {
+    if (models.BagModel.getSoulsUpTypes().length === 0) {
+      zq.module.toast('equip.soul_forge_prompt11', true)
+      this.showKinds(true)
+    } else if (models.BagModel.checkSoulsUp()) {
+      const content = this.localized('equip.soul_forge_prompt13')
+      GameUtils.openAlertWin({ content, sureObj: { func: () => this.reqModuleAction(FORGE_ALL, {}) } })
+    } else {
+      zq.module.toast('equip.soul_forge_prompt12', true)
+    }
+  }
+
+  private showKinds(isShown: boolean): void {
+    this.get('kindsNode', isShown)
+    this.drawKinds()
+  }
+
+  private drawKinds(): void {
+    const ticked = models.BagModel.getSoulsUpTypes()
+    const kinds = models.BagModel.getSoulsUpTypes(1)
+    this.updateXList(
+      'listKinds',
+      kinds.map((kind) => ({ kind, isTicked: ticked.includes(kind) })),
+    )
+    this.drawBadges()
+  }
+
+  private drawBadges(): void {
+    const isLit = models.BagModel.checkSoulsUp()
+    for (const name of ['btnOneKeyUp', 'btnOneKeyUpSelect']) {
+      this.get(name, XButton)?.showRed(isLit)
+    }
+  }
+
+  // ---------------------------------------------------------------- what comes out of it
+
+  protected override drawAll(): void {
+    this.choice.materials = this.choice.materials.filter((soul, place) => place > 0 || still(soul))
+    const { materials } = this.choice
+    this.showSouls(models.BagModel.getAllSouls(1), (soul) => materials.includes(soul), true)
+    this.drawForge()
+  }
+
+  private get result(): SoulVO | null {
+    const { main } = this
+    const row = resultOf(main)
+    if (!main || !row) {
+      return null
+    }
+    const made = { code: row.id, star: row.cid }
+    return row.cid > 0 ? main.clone(null).update(made, true) : new SoulVO(made)
+  }
+
+  private drawForge(): void {
+    const { main, result } = this
+    drawSoul(this, result, 'itemResult', 'imgAddResult')
+    drawSoulName(this, result)
+    const places = Array.from({ length: Math.max(this.need, 1) }, (_, at) => ({
+      soul: this.choice.materials[at] ?? null,
+    }))
+    this.updateXList('listMaterials', places)
+    for (const name of ['imgArrow', 'arrowNode', 'nextNode']) {
+      this.get(name, result !== null)
+    }
+    this.get('btnForge', XButton)?.setGrayScale(result === null)
+    this.get('descNode', main !== null)
+    this.drawAttributes(main, result)
+    this.drawSkills(main, result)
+    this.drawBadges()
+  }
+
+  /** What the new one gives more rises beside its value. */
+  private drawAttributes(main: SoulVO | null, result: SoulVO | null): void {
+    const now = main?.getAttributes().toDescriptions() ?? []
+    const then = result?.getAttributes().toDescriptions() ?? []
+    const gain = ({ key, value }: AttrLine) => Number(value) - Number(now.find((line) => line.key === key)?.value ?? 0)
+    const steps = (lines: readonly AttrLine[], isNext: boolean): AttributeStep[] =>
+      lines.map((line) => [line, null, isNext && gain(line) > 0 ? `+${gain(line)}` : ''])
+    this.updateXList('listNow', steps(now, false))
+    this.updateXList('listNext', steps(then, true))
+  }
+
+  private drawSkills(main: SoulVO | null, result: SoulVO | null): void {
+    const own = main?.getSkills(false, true) ?? []
+    const isKept = (result?.star ?? 0) > 0
+    this.updateRichText('labSkillsNow', own.map(nameOf).join('\n'))
+    this.updateRichText(
+      'labSkillsNext',
+      isKept ? own.map(nameOf).join('\n') : words(result?.cfg?.skills ?? 0, this.localized('equip.sjjn')),
+    )
+  }
+}
+
+const nameOf = (skill: SoulSkill): string => `<color=${skillColour(skill[0])}>${skillRow(skill)?.name ?? ''}</color>`
+
+register('SoulForgeTab', SoulForgeTab)

@@ -1,0 +1,11 @@
+import { GameUtils } from '../../app/items/GameUtils'
+import { SoulVO } from '../SoulVO'
+import { skillRow } from './skills'
+
+/** Tells about a skill that no soul in particular has. */
+export function openSkill(skill: number, level = 1): void {
+  const cfg = skillRow([skill, level])
+  if (cfg) {
+    GameUtils.openSkillInfo({ cfg, owner: new SoulVO() as never, level })
+  }
+}

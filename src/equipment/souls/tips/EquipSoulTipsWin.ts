@@ -1,0 +1,122 @@
+import { GameUtils } from '../../../app/items/GameUtils'
+import { models, UIID } from '../../../app/registry'
+import { zq } from '../../../app/zq'
+import { PartnerFormatItem } from '../../../formations/cells/PartnerFormatItem'
+import { openOther } from '../../../items/otherViews'
+import type { CardVO } from '../../../partners/CardVO'
+import { BaseWinComp, XButton } from '../../../ui'
+import type { SoulVO } from '../../SoulVO'
+import { drawSkill } from '../../tips/drawSkill'
+import { drawAttributeLines, drawDescription, drawGearHead } from '../../tips/gearTips'
+import { soulConfig } from '../forge/choice'
+import { drawExclusive } from './exclusive'
+
+const WEAR = 10227
+const TAKE_OFF = 10228
+const FLAME_SET = 11667
+const SKILLS = [1, 2, 3] as const
+const FLAME = 4
+const FLAME_DRAWER = 5
+
+export const UNROLLED = { name: '随机技能', about: '获得后会生成随机技能' } as const
+const NO_FLAME = { name: '暂未装配魂火', about: '镶嵌魂火可激活强大的技能' } as const
+
+export interface GearTip<Gear> {
+  readonly vo: Gear
+  readonly other?: { readonly from_bag?: boolean } | null
+}
+
+/** What a soul gives, what it knows, and what can be done with it. */
+export class EquipSoulTipsWin extends BaseWinComp<GearTip<SoulVO>> {
+  override _darkAlpha = 0
+
+  override initEvents(): void {
+    const { vo: soul } = this._vdata
+    const owner = soul.owner as CardVO | null
+    this.offer('btnTakeOff', () => owner && zq.proxy.partner.reqSoulTakeOff(owner, soul.index))
+    this.offer('btnChange', () => owner && zq.module.open(UIID.SoulBagWin, { vo: owner, other: { index: soul.index } }))
+    this.offer('btnFit', () => openOther('EquipPage'))
+    this.offer('btnForge', () => zq.module.open(UIID.SoulForgePage, { vo: soul }))
+    this.setOnClickButton('btnSkills', () => zq.module.open(UIID.SoulSkillsWin))
+    this.setOnClickButton('btnFlameSkills', () => zq.module.open(UIID.SoulSkillsWin, { tabIdx: FLAME_DRAWER }))
+    this.setOnClickButton(`imgNoSkill${FLAME}`, this.chooseFlame, undefined, undefined, true)
+    this.onResActionSuc(WEAR, () => this.leave('equip.chuandaichenggong'))
+    this.onResActionSuc(TAKE_OFF, () => this.leave('equip.xiexiachenggong'))
+    this.onResActionSuc(FLAME_SET, this.drawFlame)
+  }
+
+  private offer(button: string, action: () => unknown): void {
+    this.setOnClickButton(button, () => {
+      action()
+      this.close()
+    })
+  }
+
+  private leave(words: string): void {
+    zq.module.toast(words, true)
+    this.close()
+  }
+
+  private chooseFlame(): void {
+    if (this._vdata.vo.isReal) {
+      zq.module.open(UIID.SoulFlameBagWin, { vo: this._vdata.vo })
+    }
+  }
+
+  override initView(): void {
+    const { vo: soul } = this._vdata
+    drawGearHead(this, soul, this.localized('bag.soul'))
+    const stars = zq.cfg.get('Equip').get('EquipSoul').get(soul.code)?.keys.length ?? 0
+    this.get('labStar', stars > 1)
+    this.updateLabel('labStar', this.localized('tips.xianlvjingjie', soul.star))
+    drawAttributeLines(this, soul.getAttributes().toDescriptions())
+    this.drawSkills()
+    this.drawFlame()
+    drawDescription(this, soul.cfg?.dec)
+    this.get('wearerNode', soul.owner !== null)
+    this.get('PartnerFormatItem', PartnerFormatItem, { data: soul.owner && { vo: soul.owner as never } })
+    this.drawButtons()
+  }
+
+  private drawButtons(): void {
+    const { vo: soul, other } = this._vdata
+    const isWorn = soul.owner !== null
+    this.get('btnNode', other?.from_bag === true)
+    this.get('btnTakeOff', isWorn)
+    this.get('btnChange', isWorn)
+    this.get('btnFit', !isWorn)
+    this.get('btnForge', soul.isReal)
+    const { showRd } = (soul.options ?? {}) as { readonly showRd?: boolean }
+    this.get('btnForge', XButton)?.showRed(!!showRd && models.BagModel.checkSoulCanUp(soul))
+  }
+
+  private drawSkills(): void {
+    const { vo: soul } = this._vdata
+    const places = soul.cfg?.skills ?? 0
+    const skills = soul.isReal ? soul.getSkills() : []
+    this.get('skillsNode', places > 0)
+    for (const at of SKILLS) {
+      this.get(`skillNode${at}`, at <= places)
+      drawSkill(this, at, skills[at - 1], soul, UNROLLED)
+    }
+  }
+
+  private drawFlame(): void {
+    const { vo: soul } = this._vdata
+    const isOpen = GameUtils.checkOpenLimit(UIID.SoulFlamePlane, false)
+    const flame = soul.getFlame()
+    this.get('flameNode', isOpen && soul.quality >= soulConfig().flame_limit)
+    drawSkill(this, FLAME, flame?.getSkills()[0], flame, NO_FLAME)
+    drawExclusive(this, flame)
+    this.get('labTwins', flame !== null && hasTwins(soul))
+  }
+}
+
+/** Two skills of the same family work beside each other. */
+function hasTwins(soul: SoulVO): boolean {
+  const souls = (soul.owner?.getSouls?.() as readonly SoulVO[] | undefined) ?? [soul]
+  const families = souls
+    .flatMap((one) => one.getSkills())
+    .flatMap(([skill]) => zq.cfg.get('Skill').get('SkillConfig').get(skill)?.common_id ?? [])
+  return new Set(families).size < families.length
+}

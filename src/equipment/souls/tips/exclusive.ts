@@ -1,0 +1,21 @@
+import { CfgUtils } from '../../../app/cfg/CfgUtils'
+import type { BaseViewComp } from '../../../ui'
+import type { FlameVO } from '../../FlameVO'
+
+const ACTIVE = '8aff92'
+const INACTIVE = 'd4b289'
+
+/** For whom alone the flame works, and whether that one wears it. */
+export function drawExclusive(view: BaseViewComp, flame: FlameVO | null): void {
+  const partner = flame?.cfg?.partner_id ?? 0
+  view.get('exclusiveNode', partner > 0)
+  if (partner > 0) {
+    const isActive = flame?.owner?.owner?.code === partner
+    const state = view.localized(isActive ? 'equip.yijihuo' : 'equip.weijihuo')
+    const name = CfgUtils.getCfgByCode(partner)?.name ?? ''
+    view.updateRichText(
+      'richExclusive',
+      view.localized('equip.jinengxianding', [name, isActive ? ACTIVE : INACTIVE, state]),
+    )
+  }
+}

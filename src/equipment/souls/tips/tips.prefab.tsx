@@ -1,0 +1,95 @@
+import { prefab } from '../../../engine/jsx/prefab'
+import { FormatCell } from '../../../formations/cells/FormatCell'
+import {
+  Button,
+  Buttons,
+  Column,
+  FILLED,
+  Image,
+  Label,
+  Layer,
+  Link,
+  RichText,
+  Row,
+  SkillIcon,
+  Tip,
+} from '../../../ui/blocks'
+import { AttributeLines, GearHead, TipBlock, TipSkill } from '../../tips/blocks'
+
+const wearer = (
+  <Layer name="wearerNode" width={132} height={146}>
+    <FormatCell dark picked />
+  </Layer>
+)
+
+const exclusive = (
+  <Row name="exclusiveNode" gap={8}>
+    <Image image="common1_zh#img_zhuanshu" width={56} height={28} />
+    <RichText name="richExclusive" look="light" size={21} />
+  </Row>
+)
+
+const soul = prefab('gui/equip/EquipSoulTipsWin', () => (
+  <Tip>
+    <GearHead aside={wearer}>
+      <Label name="labStar" look="lightSmall" tone="lightQuiet" />
+    </GearHead>
+    <AttributeLines />
+    <TipBlock name="skillsNode">
+      {[1, 2, 3].map((at) => (
+        <TipSkill at={at} size={64} />
+      ))}
+      <Link name="btnSkills" text="equip.skills" />
+    </TipBlock>
+    <TipBlock name="flameNode">
+      <TipSkill at={4} size={64} />
+      {exclusive}
+      <Label name="labTwins" text="equip.twins" look="lightSmall" tone="lightBad" />
+      <Link name="btnFlameSkills" text="equip.skills" />
+    </TipBlock>
+    <RichText name="richDesc" look="lightSmall" />
+    <Row justify="center" gap={12}>
+      <Buttons name="btnNode" gap={12}>
+        <Button name="btnTakeOff" text="equip.takeOff" means="neutral" width={150} />
+        <Button name="btnChange" text="equip.change" means="agree" width={150} />
+        <Button name="btnFit" text="equip.zp" means="agree" width={150} />
+      </Buttons>
+      <Button name="btnForge" text="equip.forge" means="forward" width={150} />
+    </Row>
+  </Tip>
+))
+
+const flame = prefab('gui/equip/EquipSoulFlameTipsWin', () => (
+  <Tip>
+    <GearHead aside={wearer} />
+    <TipBlock>
+      <TipSkill />
+      {exclusive}
+      <Link name="btnSkill" text="equip.skills" />
+    </TipBlock>
+    <RichText name="richDesc" look="lightSmall" />
+    <Buttons name="btnNode" gap={12}>
+      <Button name="btnUnwear" text="equip.takeOff" means="neutral" width={160} />
+      <Button name="btnWear" text="equip.change" means="agree" width={160} />
+      <Button name="btnDress" text="equip.zp" means="agree" width={160} />
+      <Button name="btnForge" text="equip.flamechognzhu" means="forward" width={160} />
+    </Buttons>
+  </Tip>
+))
+
+const skill = prefab('gui/equip/SoulTipsWin', () => (
+  <Column width={560} gap={14} padding={[28, 30, 30, 30]} with={{ BlockInput: {} }}>
+    <Image image="common1_bg#skilltips_g3" sliced pin={FILLED} />
+    <Row gap={20}>
+      <SkillIcon with={{ SkillIcon: { canClick: false } }} />
+      <Column grow gap={4}>
+        <Label name="labelName" look="lightStrong" size={30} />
+        <Label name="labelCd" look="lightSmall" tone="lightQuiet" />
+      </Column>
+    </Row>
+    <RichText name="richDesc" look="light" size={23} />
+    <RichText name="richExclusive" look="lightSmall" />
+  </Column>
+))
+
+export default [soul, flame, skill]

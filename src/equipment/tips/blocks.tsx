@@ -1,0 +1,59 @@
+import type { Child } from '../../engine/jsx/jsx-runtime'
+import { Column, Image, Item, Label, Layer, type Placed, RichText, Row, SkillIcon } from '../../ui/blocks'
+
+/** Icon, name, kind and quality; what more there is to say stands below them. */
+export function GearHead({ children, aside }: { children?: Child; aside?: Child }) {
+  return (
+    <Row align="start" gap={20}>
+      <Item with={{ BaseItem: { itemScale: 1, canClick: false } }} />
+      <Column grow gap={2}>
+        <Label name="labName" look="lightStrong" size={30} />
+        <Label name="labType" look="lightSmall" tone="lightQuiet" />
+        <Label name="labQuality" look="lightSmall" tone="lightQuiet" />
+        {children}
+      </Column>
+      {aside}
+    </Row>
+  )
+}
+
+/** A heading with what belongs to it on dark glass. */
+export function TipBlock({ children, ...props }: Placed & { children?: Child }) {
+  return (
+    <Column on="glass" gap={6} padding={[12, 18, 14, 18]} {...props}>
+      {children}
+    </Column>
+  )
+}
+
+export function AttributeLines() {
+  return (
+    <TipBlock name="attrNode">
+      <Column name="listAttr" gap={2}>
+        <Label name="line" look="light" />
+      </Column>
+    </TipBlock>
+  )
+}
+
+/** A skill with its words; `at` tells it from the others. */
+export function TipSkill({ at = '', size = 72, ...props }: Placed & { at?: string | number; size?: number }) {
+  return (
+    <Row name={`skillNode${at}`} gap={14} align="start" {...props}>
+      <Layer width={size} height={size}>
+        <SkillIcon name={`SkillIcon${at}`} size={size} />
+        <Image
+          name={`imgNoSkill${at}`}
+          image="common1#btn_add1"
+          size={Math.round(size * 0.42)}
+          pin={{ centerX: 0, centerY: 0 }}
+          hidden
+        />
+      </Layer>
+      <Column grow gap={0}>
+        <Label name={`labSkill${at}`} look="lightStrong" size={24} />
+        <RichText name={`richSkill${at}`} look="light" size={21} />
+      </Column>
+    </Row>
+  )
+}

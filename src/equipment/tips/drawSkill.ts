@@ -1,0 +1,35 @@
+import { CfgUtils } from '../../app/cfg/CfgUtils'
+import { QualityType } from '../../app/items/GameEnum'
+import type { PropVO } from '../../items/PropVO'
+import { SkillIcon } from '../../partners/widgets/SkillIcon'
+import type { BaseViewComp } from '../../ui'
+import { type SoulSkill, skillColour, skillRow } from '../souls/skills'
+
+const WORDS = 'd4b289'
+const NO_NAME = '#fed097'
+
+export interface NoSkill {
+  readonly name: string
+  readonly about: string
+}
+
+/** A soul's or flame's skill, or what stands in its place. */
+export function drawSkill(
+  view: BaseViewComp,
+  at: string | number,
+  skill: SoulSkill | null | undefined,
+  owner: PropVO | null,
+  instead: NoSkill,
+): void {
+  const cfg = skill ? skillRow(skill) : null
+  view
+    .get(`SkillIcon${at}`, SkillIcon)
+    ?.setData(cfg && skill ? { cfg, owner, level: skill[1], isGray: false, showLevel: false } : null)
+  view.get(`imgNoSkill${at}`, cfg === null)
+  view.updateLabel(`labSkill${at}`, {
+    text: cfg?.name ?? instead.name,
+    colour: skill && cfg ? skillColour(skill[0], QualityType.TipsName) : NO_NAME,
+  })
+  const text = cfg ? CfgUtils.transferCfgDesc(cfg.dec) : instead.about
+  view.updateRichText(`richSkill${at}`, [{ text, textColor: WORDS }])
+}

@@ -1,0 +1,20 @@
+export const KINDS = ['磷火', '青焰', '紫炎', '金焰', '赤莲业火', '混沌真火'] as const
+/** souls of the last kind grow further, star by star */
+export const LAST_KIND = KINDS.length - 1
+
+export const soulCode = (place: number): number => 35000100 + place * 100
+export const flameCode = (place: number): number => 35100100 + place * 100
+
+/** By quality; the last two work for one partner alone. */
+export const FLAMES: readonly (readonly [name: string, partner?: number])[] = [
+  ['余温'],
+  ['微明'],
+  ['不熄'],
+  ['青烬'],
+  ['焚心'],
+  ['照夜'],
+  ['归墟'],
+  ['九曜'],
+  ['九尾狐火', 12000500],
+  ['烛龙之照', 12055100],
+]
