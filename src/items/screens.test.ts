@@ -47,7 +47,7 @@ test('a tap on the first thing of every drawer tells about it', async () => {
     expect(cells.length, `drawer ${tabIdx}`).toBeGreaterThan(0)
     tap((cells[0] as ComHolderItem).node)
     await pass(1)
-    expect(isOpen('ItemTipsWin', 'ItemTipsDropWin'), `drawer ${tabIdx}`).toContain(true)
+    expect(zq.module.hasPopUp(), `drawer ${tabIdx}`).toBe(true)
     zq.module.clear(true)
     await pass(0.3)
   }

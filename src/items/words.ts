@@ -5,7 +5,7 @@ export const words = {
   'bag.daoju': '道具',
   'bag.suipian': '碎片',
   'bag.soul': '异火',
-  'bag.mingge': '命格',
+  'bag.mingge': '仙石',
   'bag.shenqi': '神器',
   'bag.relic': '圣物',
   'bag.spirit': '器灵',
@@ -64,7 +64,7 @@ export const words = {
   'welfare.xiangou_4': '限购{0}/{1}',
   // one key
   'equip.chipPartner_change_prompt': '将满星异兽的多余碎片全部转化？',
-  'equip.plaid_compose_prompt': '将可合成的命格全部升阶？',
+  'equip.plaid_compose_prompt': '将可合成的仙石全部升阶？',
   'equip.treasure_compose_prompt': '将神器一键升星，至多升至{0}星？',
   'equip.spirit_compose_prompt': '将可合成的器灵全部升阶？',
   'equip.zhuanshu': '{0}专属',

@@ -125,8 +125,11 @@ export class CardVO extends CardGrowthVO {
     return (this.getRefiningCfg()?.skills_lv ?? []).slice(0, skills.length).map((level, at) => [skills[at] ?? 0, level])
   }
 
+  /** A flame may work for one partner alone. */
   getSoulsSkills(): [skill: number, level: number][] {
-    return this.getSouls().flatMap((soul) => soul.getSkills())
+    return this.getSouls().flatMap((soul) =>
+      soul.getSkills(false, !worksFor(this.code, soul.getFlame()?.cfg?.partner_id)),
+    )
   }
 
   /** Full suits of beast souls teach skills. */

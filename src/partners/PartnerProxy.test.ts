@@ -3,12 +3,14 @@ import { newPartner } from '../../world/handlers/partnerRecords'
 import type { EquipPlaidRow } from '../app/cfg/rows'
 import { alertRemembers } from '../app/items/alerts'
 import { GameUtils } from '../app/items/GameUtils'
+import { StorageKey } from '../app/StorageKey'
 import { zq } from '../app/zq'
 import { PlaidVO } from '../equipment/PlaidVO'
 import { SoulVO } from '../equipment/SoulVO'
 import { BagModel } from '../items/BagModel'
 import { RoleProxy } from '../role/RoleProxy'
 import { CardModel } from './CardModel'
+import type { CardVO } from './CardVO'
 import { PartnerProxy } from './PartnerProxy'
 import { CODE, hold, own, partnerGame } from './testing'
 
@@ -42,8 +44,6 @@ const worn = (soul_id: number, index: number) => ({
   index,
   soul: { soul_id, code: 35000400, star: 0, skills: [skill(0)] },
 })
-const lastQuestion = () =>
-  game.opened.at(-1) as { content: string; sureObj: { func: () => void }; cancelObj?: { func: () => void } }
 
 test('a push changes the store, then everybody hears of it', () => {
   const heard: unknown[] = []
@@ -145,38 +145,59 @@ test('worn souls are taken off before a forge uses them up', () => {
 })
 
 test('a forge asks once before it uses up a good skill', () => {
-  // five stars make one of the next kind, whose skills are new
-  const souls = [soul(1, { star: 5 }), soul(2, { star: 5, skills: [skill(3)] })]
-  proxy.reqSoulUpgrade(souls)
-  expect(game.net.sent).toEqual([])
-  lastQuestion().sureObj.func()
-  expect(game.net.sent).toEqual([[11625, { uid: 1, cost_list: [{ key: 1, value: 2 }] }]])
+  const good = soul(2, { skills: [skill(3)] })
+  const washed = soul(3, { skills_wash: [skill(3)] })
+  proxy.reqSoulUpgrade([soul(1), good])
+  proxy.reqSoulUpgrade([soul(1), washed])
+  expect([game.net.sent, game.opened.map(({ vo, other: { type } }) => [vo, type])]).toEqual([
+    [],
+    [
+      [good, 1],
+      [washed, 2],
+    ],
+  ])
+  proxy.reqSoulUpgrade([soul(1), good], 1)
+  alertRemembers[`${StorageKey.SoulForgePrompt}2`] = false
+  proxy.reqSoulUpgrade([soul(1), washed])
+  expect(game.net.sent.map(([, body]) => body)).toEqual([
+    { uid: 1, cost_list: [{ key: 1, value: 2 }] },
+    { uid: 1, cost_list: [{ key: 1, value: 3 }] },
+  ])
+})
+
+test("somebody else's soul moves only when the player agrees", () => {
+  own(CODE.fox, { souls: [worn(5, 1)] })
+  own(CODE.luan)
+  const [fox, luan] = [CODE.fox, CODE.luan].map((code) => CardModel.ins.getCard(code) as CardVO) as [CardVO, CardVO]
+  const theirs = fox.getSoul(1) as SoulVO
+  proxy.reqSoulWear(luan, 2, theirs, true)
+  expect([game.net.sent, game.opened]).toEqual([[], [{ vo: luan, other: { index: 2, soul: theirs } }]])
+  proxy.reqSoulWear(luan, 2, theirs)
+  proxy.reqSoulWear(luan, 1, soul(8), true)
+  expect(game.net.sent.map(([, body]) => body)).toEqual([
+    { code: CODE.luan, cid: 5, pos: 2 },
+    { code: CODE.luan, cid: 8, pos: 1 },
+  ])
 })
 
 test('washing: too poor, time for a wish, a good skill at stake, sent', () => {
   const good = soul(1, { skills_wash: [skill(3)] })
-  hold(20001003, 1e6)
-  hold(20110005, 100)
+  hold(20110051, 100)
   expect(proxy.reqSoulWash(soul(1, { code: 35000100 }))).toBe(0)
   CardModel.ins.setSoulWashes([{ key: 35000400, value: 9 }])
   expect(proxy.reqSoulWash(good)).toBe(0)
   expect(game.opened).toEqual([good])
   expect([proxy.reqSoulWash(good, true, 7), game.net.sent]).toEqual([-1, []])
-  lastQuestion().sureObj.func()
-  expect([proxy.reqSoulWash(good, false, 8), game.net.sent.map(([, body]) => body)]).toEqual([
-    1,
-    [
-      { uid: 1, wish: 7 },
-      { uid: 1, wish: 8 },
-    ],
-  ])
+  expect(game.opened.at(-1)).toEqual({ vo: good, other: { type: 1, wish: 7 } })
+  expect([proxy.reqSoulWash(good, false, 8), game.net.sent]).toEqual([1, [[11626, { uid: 1, wish: 8 }]]])
 })
 
 test('washed skills replace the current ones, after a question when those are good', () => {
   proxy.reqSoulReplace(soul(1))
   expect(game.toasts).toEqual([['equip.soul_wash_prompt5', true]])
-  proxy.reqSoulReplace(soul(1, { skills: [skill(4)], skills_wash: [skill(0)] }), true)
-  expect(game.net.sent).toEqual([])
-  lastQuestion().sureObj.func()
+  const good = soul(1, { skills: [skill(4)], skills_wash: [skill(0)] })
+  proxy.reqSoulReplace(good, true)
+  expect([game.net.sent, game.opened]).toEqual([[], [{ vo: good, other: { type: 2 } }]])
+  proxy.reqSoulReplace(good)
   expect(game.net.sent).toEqual([[11627, { uid: 1 }]])
 })

@@ -20,7 +20,8 @@ const STAGE = 30
 export function partnerGame() {
   testGame()
   const toasts: unknown[] = []
-  const opened: unknown[] = []
+  // biome-ignore lint/suspicious/noExplicitAny: each view has data of its own
+  const opened: any[] = []
   const faults: string[] = []
   const lit = new Map<number, number>()
   log.sink = (level, _, parts) => {

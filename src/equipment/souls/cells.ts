@@ -1,5 +1,6 @@
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { Handler } from '../../app/Handler'
+import { QualityType } from '../../app/items/GameEnum'
 import { GameUtils } from '../../app/items/GameUtils'
 import { zq } from '../../app/zq'
 import { type Node, register } from '../../engine'
@@ -22,11 +23,9 @@ export function drawSoul(view: BaseViewComp, soul: SoulVO | null, item = 'BaseIt
   view.get(invites, shown === null)
 }
 
-export function drawSoulName(view: BaseViewComp, soul: SoulVO | null, place = 'labName'): void {
-  const label = view.updateLabel(place, soul?.name ?? '')
-  if (label && soul) {
-    label.colour = CfgUtils.getQualityColor(soul.quality)
-  }
+export function drawSoulName(view: BaseViewComp, soul: SoulVO | null, palette: number = QualityType.None): void {
+  const colour = CfgUtils.getQualityColor(soul?.quality ?? 0, palette)
+  view.updateLabel('labName', { text: soul?.name ?? '', colour })
 }
 
 export function playOnce(effect: number, node: Node | null, done?: () => void): void {

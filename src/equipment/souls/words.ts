@@ -78,6 +78,9 @@ export const words = {
   'common.quality1': '品质：',
   // skills
   'equip.skills': '技能图鉴',
+  'equip.soulSkills': '异火技能',
+  'equip.flameSkill': '魂火技能',
+  'common.tujian': '图鉴',
   'equip.define': '定魂',
   'equip.defineHint': '点选技能，长按查看详情',
   'equip.soul_define_selecting': '点选下方技能',

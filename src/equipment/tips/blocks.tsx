@@ -1,5 +1,17 @@
 import type { Child } from '../../engine/jsx/jsx-runtime'
-import { Column, Image, Item, Label, Layer, type Placed, RichText, Row, SkillIcon } from '../../ui/blocks'
+import {
+  Button,
+  Column,
+  Image,
+  Item,
+  Label,
+  Layer,
+  type Placed,
+  RichText,
+  Row,
+  SkillIcon,
+  type Word,
+} from '../../ui/blocks'
 
 /** Icon, name, kind and quality; what more there is to say stands below them. */
 export function GearHead({ children, aside }: { children?: Child; aside?: Child }) {
@@ -17,10 +29,23 @@ export function GearHead({ children, aside }: { children?: Child; aside?: Child 
   )
 }
 
-/** A heading with what belongs to it on dark glass. */
-export function TipBlock({ children, ...props }: Placed & { children?: Child }) {
+interface TipBlockProps extends Placed {
+  title?: Word
+  /** name and words of a way to more about it */
+  more?: readonly [name: string, text: Word]
+  children?: Child
+}
+
+/** What belongs together, on dark glass; with a title there may be a way to more. */
+export function TipBlock({ title, more, children, ...props }: TipBlockProps) {
   return (
     <Column on="glass" gap={6} padding={[12, 18, 14, 18]} {...props}>
+      {title !== undefined && (
+        <Row height={40}>
+          <Label text={title} look="golden" size={24} grow />
+          {more !== undefined && <Button name={more[0]} text={more[1]} means="neutral" size="small" height={44} />}
+        </Row>
+      )}
       {children}
     </Column>
   )

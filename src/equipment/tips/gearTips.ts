@@ -9,6 +9,9 @@ import { BaseItem, type BaseViewComp, TipsColor } from '../../ui'
 // biome-ignore lint/suspicious/noExplicitAny: each kind of gear has members of its own
 type Gear = PropVO<any>
 
+/** of whoever wears it: his name lies on lacquer */
+export const ON_DARK = { textType: QualityType.TipsName } as const
+
 const PLAIN = { lvVisible: false, canClick: false } as const
 
 /** The upper part of the tips of worn things: icon, name, kind and quality. */

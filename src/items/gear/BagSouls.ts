@@ -94,7 +94,8 @@ export abstract class BagSouls extends BagPlaids {
 
   /** The best kind of loose souls that make a whole forge: the weakest of them. */
   getSoulsWichLowAndCanUp(): SoulVO[] {
-    const codes = [...this.getPropsMap(SystemType.Soul).keys()].sort((a, b) => a - b)
+    // one with a star is never used up
+    const codes = [...this.getPropsMap(SystemType.Soul).keys()].filter((code) => code % 100 === 0).sort((a, b) => a - b)
     for (const code of codes) {
       const souls = this.piecesOf(SystemType.Soul, code).sort(soulOrder)
       const { compose_num = 0, quality = 0 } = souls[0]?.cfg ?? {}
@@ -143,7 +144,8 @@ export abstract class BagSouls extends BagPlaids {
   checkSoulCanUp(soul: SoulVO): boolean {
     const { compose_num = 0 } = soul.cfg ?? {}
     const isTop = soul.quality >= equip().get('Config').soul_compose_max && !soul.getStarCfg(1)
-    return compose_num > 0 && !isTop && this.getSimilarSoulsInBag(soul, true).length >= compose_num - 1
+    const fuel = this.piecesOf(SystemType.Soul, soul.code).filter(({ soul_id }) => soul_id !== soul.soul_id)
+    return compose_num > 0 && !isTop && fuel.length >= compose_num - 1
   }
 
   checkHasSoulInBag(): boolean {

@@ -2,7 +2,7 @@ import type { PropRow } from '../../../src/app/cfg/rows'
 import { BAG_TYPE } from '../../../src/items/BagEnum'
 import { table, tablesOf } from '../../table'
 import { opensAfter, uiidOf } from '../../views'
-import { ATTACK, fromTo, HP, LING_QI } from '../gear/growth'
+import { ATTACK, fromTo, HP } from '../gear/growth'
 import { FLAMES, flameCode, KINDS, LAST_KIND, soulCode } from './kinds'
 import { flameQuality, flameSkill, poolRows, soulSkillRows } from './skills'
 
@@ -34,10 +34,7 @@ const soulRows = KINDS.flatMap((name, place) =>
     ...forge(place, star),
     is_one_key: place < 3 ? 1 : 0,
     wash_max: 10,
-    wash_cost: [
-      [LING_QI, 2000],
-      [WASH_DEW, 1],
-    ] as const,
+    wash_cost: [[WASH_DEW, 1]] as const,
     ...(star === 0 && place > 3 && { custom: SHAPER + place - 4 }),
     get_way: [1, 2],
   })),

@@ -8,8 +8,8 @@ import type { SoulVO } from '../../SoulVO'
 import { wayLinks } from '../../wayLinks'
 import { drawSoul, drawSoulName } from '../cells'
 import { soulConfig } from '../forge/choice'
-import { skillLinks } from '../forge/SoulForgeAlertWin'
 import { openSkill } from '../openSkill'
+import { skillLinks, skillNames } from '../skillNames'
 
 export interface SoulSlot {
   readonly vo: CardVO
@@ -100,13 +100,13 @@ export class SoulSlotItem extends XListItem<SlotEntry> {
     const { soul, isChosen } = this.data
     drawSoul(this, soul)
     drawSoulName(this, soul.getValid())
-    this.updateRichText('richSkills', skillLinks(soul.getSkills()))
+    this.updateRichText('richSkills', skillNames(soul.getSkills()))
     this.get('imgSelect', isChosen)
   }
 }
 
 /** A soul to put on or take off. */
-export class SoulBagItem extends XListItem<BagEntry> {
+export class SoulWearItem extends XListItem<BagEntry> {
   static readonly links = ['onClickSkill']
 
   override initEvents(): void {
@@ -142,4 +142,4 @@ export class SoulBagItem extends XListItem<BagEntry> {
 }
 
 register('SoulSlotItem', SoulSlotItem)
-register('SoulWearItem', SoulBagItem)
+register('SoulWearItem', SoulWearItem)

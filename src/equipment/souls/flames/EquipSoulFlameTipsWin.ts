@@ -4,7 +4,7 @@ import { PartnerFormatItem } from '../../../formations/cells/PartnerFormatItem'
 import { BaseWinComp } from '../../../ui'
 import type { FlameVO } from '../../FlameVO'
 import { drawSkill } from '../../tips/drawSkill'
-import { drawDescription, drawGearHead } from '../../tips/gearTips'
+import { drawDescription, drawGearHead, ON_DARK } from '../../tips/gearTips'
 import { Tab } from '../forge/choice'
 import { type GearTip, UNROLLED } from '../tips/EquipSoulTipsWin'
 import { drawExclusive } from '../tips/exclusive'
@@ -49,7 +49,9 @@ export class EquipSoulFlameTipsWin extends BaseWinComp<GearTip<FlameVO>> {
     drawSkill(this, '', flame.getSkills()[0], flame, UNROLLED)
     drawExclusive(this, flame)
     this.get('wearerNode', soul !== null)
-    this.get('PartnerFormatItem', PartnerFormatItem, { data: soul && { vo: (soul.owner ?? soul) as never } })
+    this.get('PartnerFormatItem', PartnerFormatItem, {
+      data: soul && { vo: (soul.owner ?? soul) as never, other: ON_DARK },
+    })
     drawDescription(this, flame.cfg?.dec)
     this.get('btnNode', other?.from_bag === true)
     this.get('btnUnwear', soul !== null)

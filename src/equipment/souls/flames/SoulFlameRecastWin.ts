@@ -1,5 +1,6 @@
 import { CfgUtils } from '../../../app/cfg/CfgUtils'
 import type { SkillLevelRow } from '../../../app/cfg/rows'
+import { QualityType } from '../../../app/items/GameEnum'
 import { GameUtils } from '../../../app/items/GameUtils'
 import { models } from '../../../app/registry'
 import { StorageKey } from '../../../app/StorageKey'
@@ -43,7 +44,7 @@ export class SoulFlameRecastWin extends BaseWinComp<{ readonly vo: FlameVO }> {
   private drawFlame(): void {
     const { flame, pending } = this
     const now = flame.getSkillCfg()
-    this.drawSide('Now', now, now ? skillColour(now.id) : '#ffffff', '')
+    this.drawSide('Now', now, now ? skillColour(now.id, QualityType.TipsName) : '#ffffff', '')
     this.drawSide('Next', pending, pending ? PENDING : '#ffffff', UNROLLED.name)
     this.get('btnKeep', XButton)?.setGrayScale(!flame.new_code)
     this.drawCost()

@@ -57,7 +57,8 @@ const bag = prefab('gui/equip/SoulFlameBagWin', () => (
 ))
 
 const side = (side: 'Now' | 'Next', title: 'equip.recastNow' | 'equip.recastNew') => (
-  <Column on="glass" width={250} height={290} gap={8} align="center" padding={[14, 14, 16, 14]}>
+  <Column width={254} height={290} gap={8} align="center" padding={[18, 14, 18, 14]}>
+    <Image image="common1_bg#skilltips_g3" sliced pin={FILLED} />
     <Label text={title} look="lightSmall" align="center" />
     <Layer width={96} height={96}>
       <Image name={`imgSkill${side}`} size={96} />

@@ -3,11 +3,12 @@ import { GameEvent } from '../../../app/registry'
 import { StorageKey } from '../../../app/StorageKey'
 import { zq } from '../../../app/zq'
 import { register } from '../../../engine'
-import { BaseWinComp, RichEventComp, type RichSegment, XListItem, XToggle } from '../../../ui'
+import { BaseWinComp, RichEventComp, XListItem, XToggle } from '../../../ui'
 import type { SoulVO } from '../../SoulVO'
 import { drawSoul, drawSoulName } from '../cells'
 import { openSkill } from '../openSkill'
-import { type SoulSkill, skillColour, skillRow } from '../skills'
+import { skillLinks } from '../skillNames'
+import type { SoulSkill } from '../skills'
 import { soulConfig } from './choice'
 
 /** 1 and 2: souls that a forge uses up, for their skills or for their washed ones; 3 and 4: the one that is forged */
@@ -23,6 +24,8 @@ export interface ForgeAlert {
 }
 
 const FIRST_WORDS = 6
+/** a longer list scrolls */
+const MOST = 336
 const isWashed = (type: number): boolean => type % 2 === 0
 
 /** Asks before good skills are lost in a forge, and names them. */
@@ -39,13 +42,9 @@ export class SoulForgeAlertWin extends BaseWinComp<ForgeAlert> {
     const { vo, other } = this._vdata
     const quality = soulConfig().soul_skill_view?.[vo.quality - 1] ?? ''
     this.updateRichText('labContent', this.localized(`equip.soul_forge_prompt${other.type + FIRST_WORDS}`, [quality]))
-    this.updateXList(
-      'listSouls',
-      other.souls.map((soul) => ({
-        soul,
-        skills: isWashed(other.type) ? soul.getWashSkills() : soul.getSkills(),
-      })),
-    )
+    const skillsOf = (soul: SoulVO) => (isWashed(other.type) ? soul.getWashSkills() : soul.getSkills())
+    const losers = other.souls.map((soul): Loser => ({ soul, skills: skillsOf(soul) }))
+    this.updateXList('listSouls', losers).setScrollMaxSize(MOST)
   }
 
   private remember(answer: boolean): void {
@@ -70,17 +69,6 @@ interface Loser {
   readonly soul: SoulVO
   readonly skills: readonly SoulSkill[]
 }
-
-/** The names of skills, each of which can be tapped: `onClickSkill` gets the skill. */
-export const skillLinks = (skills: readonly SoulSkill[]): RichSegment[] =>
-  skills.flatMap((skill, at) => [
-    ...(at > 0 ? [{ text: '　' }] : []),
-    {
-      text: skillRow(skill)?.name ?? '',
-      textColor: skillColour(skill[0]),
-      props: { underline: true, clickHandler: { handlerName: 'onClickSkill', param: skill[0] } },
-    },
-  ])
 
 /** A soul with the names of its skills. */
 export class SoulLoserItem extends XListItem<Loser> {

@@ -1,5 +1,6 @@
 import type { AttrLine } from '../../../app/attributes/attrLine'
 import { alertRemembers } from '../../../app/items/alerts'
+import { QualityType } from '../../../app/items/GameEnum'
 import { GameUtils } from '../../../app/items/GameUtils'
 import { GameEvent, models, UIID } from '../../../app/registry'
 import { StorageKey } from '../../../app/StorageKey'
@@ -21,6 +22,9 @@ const FORGE_ALL = 11632
 const SAVE_KINDS = 11631
 const NO_MAIN_SOUL = 900418
 const FIRST_EFFECT = 51040200
+const LONGEST_EFFECT = 2
+/** room for the souls of one forge */
+const MOST = 320
 
 /** How far the player has agreed: a level skips every question below it. */
 const Agreed = { nothing: 0, skills: 3, wearer: 5 } as const
@@ -31,6 +35,8 @@ const words = (count: number, text: string): string => Array(count).fill(text).j
 export class SoulForgeTab extends SoulTab {
   /** the soul that was last taken off its wearer: its id, and the object that stood for it */
   private takeOff = { soul_id: 0, uuid: '' }
+  /** comes out of the forge at this moment */
+  private made: SoulVO | null = null
 
   override initEvents(): void {
     super.initEvents()
@@ -86,6 +92,7 @@ export class SoulForgeTab extends SoulTab {
       this.select(place === 0 ? [] : materials.filter((one) => one !== soul))
     } else if (this.fits(soul) && !this.asksAboutSkills(soul, agreed) && !this.asksWearer(soul, agreed)) {
       this.select([...materials, soul])
+      this.takeFromWearer(soul)
     }
   }
 
@@ -134,20 +141,23 @@ export class SoulForgeTab extends SoulTab {
     return true
   }
 
-  /** What is used up is taken off first; the bag's copy comes in its place. */
   private asksWearer(soul: SoulVO, agreed: number): boolean {
     const { owner } = soul
-    if (this.main === null || !owner) {
-      return false
-    }
-    if (agreed < Agreed.wearer) {
+    const isAsked = this.main !== null && owner !== null && agreed < Agreed.wearer
+    if (isAsked) {
       const content = this.localized('equip.soul_forge_prompt5', [owner.name])
       GameUtils.openAlertWin({ content, sureObj: { func: () => this.choose(soul, Agreed.wearer) } })
-      return true
     }
-    this.takeOff = { soul_id: soul.soul_id, uuid: soul.uuid }
-    zq.proxy.partner.reqSoulTakeOff(owner, soul.index)
-    return false
+    return isAsked
+  }
+
+  /** What is used up goes into the bag first; the bag's object comes in its place. */
+  private takeFromWearer(soul: SoulVO): void {
+    const { owner } = soul
+    if (soul !== this.main && owner) {
+      this.takeOff = { soul_id: soul.soul_id, uuid: soul.uuid }
+      zq.proxy.partner.reqSoulTakeOff(owner, soul.index)
+    }
   }
 
   private onTakenOff(): void {
@@ -193,12 +203,21 @@ export class SoulForgeTab extends SoulTab {
       this.drawAll()
       return
     }
+    this.made = main
     this.get('blockNode', true)
-    playOnce(main.cfg?.effect ?? FIRST_EFFECT + main.quality - 1, this.get('effectNode'), () => {
+    playOnce(main.cfg?.effect ?? FIRST_EFFECT + main.quality - 1, this.get('effectNode'), () => this.showMade())
+    // also when the effect never comes
+    this.scheduleOnce(this.showMade, LONGEST_EFFECT)
+  }
+
+  private showMade(): void {
+    const { made } = this
+    this.made = null
+    if (made) {
       this.get('blockNode', false)
-      zq.module.open(UIID.CommonGainWin, { data: [main] } as never)
+      zq.module.open(UIID.CommonGainWin, { data: [{ key: made.code + made.star, value: '1' }] })
       this.select([])
-    })
+    }
   }
 
   private onForgeAll(): void {
@@ -257,11 +276,11 @@ export class SoulForgeTab extends SoulTab {
   private drawForge(): void {
     const { main, result } = this
     drawSoul(this, result, 'itemResult', 'imgAddResult')
-    drawSoulName(this, result)
+    drawSoulName(this, result, QualityType.TipsName)
     const places = Array.from({ length: Math.max(this.need, 1) }, (_, at) => ({
       soul: this.choice.materials[at] ?? null,
     }))
-    this.updateXList('listMaterials', places)
+    this.updateXList('listMaterials', places).setScrollMaxSize(MOST)
     for (const name of ['imgArrow', 'arrowNode', 'nextNode']) {
       this.get(name, result !== null)
     }
@@ -294,6 +313,6 @@ export class SoulForgeTab extends SoulTab {
   }
 }
 
-const nameOf = (skill: SoulSkill): string => `<color=${skillColour(skill[0])}>${skillRow(skill)?.name ?? ''}</color>`
+const nameOf = (skill: SoulSkill): string => `<color=${skillColour(skill[0], QualityType.TipsName)}>${skillRow(skill)?.name ?? ''}</color>`
 
 register('SoulForgeTab', SoulForgeTab)

@@ -26,7 +26,6 @@ import {
 import { GearIcon, SoulChoice, SoulSkillCell } from '../blocks'
 
 const WASH_DEW = 20110051
-const LING_QI = 20001003
 
 const souls = (title: Word) => (
   <Column grow gap={4}>
@@ -60,16 +59,7 @@ const washTab = (
       <Toggle name="toggle" text="equip.washAsk" />
     </Row>
     <Buttons gap={18} height={124} align="end">
-      <ImageButton name="btnWashAuto" width={200} height={80}>
-        <Label
-          name="xtxt"
-          text="equip.washAuto"
-          look="onGold"
-          outline="#0e2f4c"
-          align="center"
-          pin={{ left: 12, right: 12, centerY: 3 }}
-        />
-      </ImageButton>
+      <Button name="btnWashAuto" text="equip.washAuto" means="neutral" width={200} />
       <Button name="btnReplace" text="equip.washReplace" means="agree" width={180} />
       <CostButton name="btnWash" text="common.cz" />
     </Buttons>
@@ -115,15 +105,16 @@ const kind = (
 const forgeTab = (
   <Column name="forgeTab" is="SoulForgeTab" grow gap={10} hidden>
     <Layer name="ground" pin={FILLED} />
-    <Column on="glass" height={352} gap={10} padding={[14, 24, 14, 24]}>
-      <Row gap={14} justify="center" height={120}>
+    <Column height={344} gap={12} padding={[20, 24, 18, 24]}>
+      <Image image="common1_bg#skilltips_g3" sliced pin={FILLED} />
+      <Row gap={24} justify="center" height={128}>
         <List name="listMaterials" horizontal centre gap={10} cell={<SoulChoice step={4} />} width={320} height={110} />
         <Layer name="arrowNode" width={56} height={40}>
           <Image name="imgArrow" image="skin#arrowNext" width={56} height={38} />
         </Layer>
         <Column width={130} gap={0} align="center">
           <GearIcon step={3} item="itemResult" invites="imgAddResult" />
-          <Label name="labName" look="light" size={22} align="center" width={130} />
+            <Label name="labName" look="light" size={22} align="center" width={130} />
         </Column>
         <Holder name="effectNode" width={2} height={2} pin={{ centerX: 230, centerY: 0 }} />
       </Row>
@@ -176,7 +167,7 @@ const flameTab = (
 )
 
 const page = prefab('gui/equip/SoulForgePage', () => (
-  <Page title="equip.souls" mood="dusk" costs={[LING_QI, WASH_DEW]}>
+  <Page title="equip.souls" mood="dusk" costs={[WASH_DEW]}>
     <Row gap={8}>
       <Tabs name="TabBarCom" cell={<TabCell is="PageTabBarItem" face="xbg" words="" width={132} />} grow />
       <Button name="btnSkills" text="equip.skills" means="neutral" size="row" />

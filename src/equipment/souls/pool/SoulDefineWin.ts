@@ -94,10 +94,10 @@ export class ChosenSkillItem extends XListItem<{ readonly skill: SoulSkill | nul
     const { skill } = this.data
     this.updateImg('imgSkill', skill ? CfgUtils.getIconByCode(skill[0]) : GREY_BOX)
     this.get('imgAdd', skill === null)
-    this.updateLabel('labName', {
-      text: skill ? (skillRow(skill)?.name ?? '') : '',
-      ...(skill && { colour: skillColour(skill[0]) }),
-    })
+    this.get('labName', skill !== null)
+    if (skill) {
+      this.updateLabel('labName', { text: skillRow(skill)?.name ?? '', colour: skillColour(skill[0]) })
+    }
     this.updateRichText(
       'richDesc',
       skill ? skillWords(skill) : `<color=#${INVITATION}>${this.localized('equip.soul_define_selecting')}</color>`,

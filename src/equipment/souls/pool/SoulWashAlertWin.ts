@@ -10,6 +10,9 @@ import { goodSkills, qualityWord, skillColour } from '../skills'
 
 const Type = { wash: 1, replace: 2 } as const
 
+/** a longer list scrolls */
+const MOST = 324
+
 /** 1: washed skills that another wash would lose; 2: skills that washed ones would replace */
 export interface WashAlert {
   readonly vo: SoulVO
@@ -36,10 +39,8 @@ export class SoulWashAlertWin extends BaseWinComp<WashAlert> {
     const last = good.at(-1)?.[0] ?? 0
     const names = [qualityWord(last), skillColour(last, QualityType.None)]
     this.updateRichText('labContent', this.localized(`equip.soul_wash_prompt${isWash ? 4 : 6}`, names))
-    this.updateXList(
-      'listSkills',
-      good.map((skill) => ({ skill, soul })),
-    )
+    const skills = good.map((skill) => ({ skill, soul }))
+    this.updateXList('listSkills', skills).setScrollMaxSize(MOST)
   }
 
   private remember(answer: boolean): void {

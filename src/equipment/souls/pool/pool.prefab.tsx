@@ -25,15 +25,15 @@ const title = (
   </Row>
 )
 const entry = (
-  <Column is="PoolSkillItem" width={122} gap={2} align="center" padding={[6, 4, 6, 4]}>
+  <Column is="PoolSkillItem" width={110} gap={2} align="center" padding={[6, 4, 6, 4]}>
     <Layer width={84} height={84}>
       <Image name="imgSkill" image="common1#itembox_grey" size={84} />
       <ChosenRing />
     </Layer>
-    <Label name="labName" look="small" size={21} align="center" width={116} />
+    <Label name="labName" look="small" size={21} align="center" width={106} />
   </Column>
 )
-const pool = (height: number) => <AdapterList name="listPool" cells={[title, entry]} gap={[4, 4]} height={height} />
+const pool = (height: number) => <AdapterList name="listPool" cells={[title, entry]} gap={[2, 4]} height={height} />
 
 const all = prefab('gui/equip/SoulSkillsWin', () => (
   <Window title="equip.skills" width={660}>
@@ -58,17 +58,17 @@ const washAlert = prefab('gui/equip/SoulWashAlertWin', () => (
   </Window>
 ))
 
-const icon = (
-  <Layer width={92} height={92}>
-    <Image name="imgSkill" image="common1#itembox_grey" size={92} />
-    <Image name="imgAdd" image="common1#btn_add1" size={40} pin={{ centerX: 0, centerY: 0 }} hidden />
+const icon = (size: number) => (
+  <Layer width={size} height={size}>
+    <Image name="imgSkill" image="common1#itembox_grey" size={size} />
+    <Image name="imgAdd" image="common1#btn_add1" size={36} pin={{ centerX: 0, centerY: 0 }} hidden />
   </Layer>
 )
 
 const wish = prefab('gui/equip/SoulWishWin', () => (
   <Window title="equip.wish" width={660}>
     <Row on="panel" height={128} padding={[10, 20, 14, 20]}>
-      {icon}
+      {icon(92)}
       <Column grow gap={2}>
         <Label name="labName" look="strong" />
         <RichText name="richDesc" size={22} />
@@ -83,10 +83,10 @@ const wish = prefab('gui/equip/SoulWishWin', () => (
 ))
 
 const chosen = (
-  <Row name="chosen" is="ChosenSkillItem" on="row" height={108} padding={[6, 20, 10, 14]}>
-    {icon}
-    <Column grow gap={2}>
-      <Label name="labName" look="strong" size={24} />
+  <Row name="chosen" is="ChosenSkillItem" on="row" height={86} padding={[4, 20, 8, 14]}>
+    {icon(68)}
+    <Column grow gap={0}>
+      <Label name="labName" look="strong" size={23} />
       <RichText name="richDesc" size={21} />
     </Column>
   </Row>
@@ -102,8 +102,8 @@ const define = prefab('gui/equip/SoulDefineWin', () => (
       </Column>
       <Button name="btnSkills" text="equip.skills" means="neutral" size="row" />
     </Row>
-    <List name="listChosen" gap={6} cell={chosen} height={342} />
-    {pool(380)}
+    <List name="listChosen" gap={6} cell={chosen} height={276} />
+    {pool(452)}
     <Buttons>
       <Button name="btnCancel" text="common.cancel" means="neutral" />
       <Button name="btnSure" text="common.sure" means="forward" />

@@ -7,7 +7,7 @@ import type { CardVO } from '../../../partners/CardVO'
 import { BaseWinComp, XButton } from '../../../ui'
 import type { SoulVO } from '../../SoulVO'
 import { drawSkill } from '../../tips/drawSkill'
-import { drawAttributeLines, drawDescription, drawGearHead } from '../../tips/gearTips'
+import { drawAttributeLines, drawDescription, drawGearHead, ON_DARK } from '../../tips/gearTips'
 import { soulConfig } from '../forge/choice'
 import { drawExclusive } from './exclusive'
 
@@ -74,7 +74,9 @@ export class EquipSoulTipsWin extends BaseWinComp<GearTip<SoulVO>> {
     this.drawFlame()
     drawDescription(this, soul.cfg?.dec)
     this.get('wearerNode', soul.owner !== null)
-    this.get('PartnerFormatItem', PartnerFormatItem, { data: soul.owner && { vo: soul.owner as never } })
+    this.get('PartnerFormatItem', PartnerFormatItem, {
+      data: soul.owner && { vo: soul.owner as never, other: ON_DARK },
+    })
     this.drawButtons()
   }
 

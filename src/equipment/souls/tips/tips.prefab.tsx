@@ -1,19 +1,6 @@
 import { prefab } from '../../../engine/jsx/prefab'
 import { FormatCell } from '../../../formations/cells/FormatCell'
-import {
-  Button,
-  Buttons,
-  Column,
-  FILLED,
-  Image,
-  Label,
-  Layer,
-  Link,
-  RichText,
-  Row,
-  SkillIcon,
-  Tip,
-} from '../../../ui/blocks'
+import { Button, Buttons, Column, FILLED, Image, Label, Layer, RichText, Row, SkillIcon, Tip } from '../../../ui/blocks'
 import { AttributeLines, GearHead, TipBlock, TipSkill } from '../../tips/blocks'
 
 const wearer = (
@@ -35,17 +22,15 @@ const soul = prefab('gui/equip/EquipSoulTipsWin', () => (
       <Label name="labStar" look="lightSmall" tone="lightQuiet" />
     </GearHead>
     <AttributeLines />
-    <TipBlock name="skillsNode">
+    <TipBlock name="skillsNode" title="equip.soulSkills" more={['btnSkills', 'common.tujian']}>
       {[1, 2, 3].map((at) => (
         <TipSkill at={at} size={64} />
       ))}
-      <Link name="btnSkills" text="equip.skills" />
     </TipBlock>
-    <TipBlock name="flameNode">
+    <TipBlock name="flameNode" title="equip.flames" more={['btnFlameSkills', 'common.tujian']}>
       <TipSkill at={4} size={64} />
       {exclusive}
       <Label name="labTwins" text="equip.twins" look="lightSmall" tone="lightBad" />
-      <Link name="btnFlameSkills" text="equip.skills" />
     </TipBlock>
     <RichText name="richDesc" look="lightSmall" />
     <Row justify="center" gap={12}>
@@ -62,10 +47,9 @@ const soul = prefab('gui/equip/EquipSoulTipsWin', () => (
 const flame = prefab('gui/equip/EquipSoulFlameTipsWin', () => (
   <Tip>
     <GearHead aside={wearer} />
-    <TipBlock>
+    <TipBlock title="equip.flameSkill" more={['btnSkill', 'common.tujian']}>
       <TipSkill />
       {exclusive}
-      <Link name="btnSkill" text="equip.skills" />
     </TipBlock>
     <RichText name="richDesc" look="lightSmall" />
     <Buttons name="btnNode" gap={12}>

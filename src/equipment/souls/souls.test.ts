@@ -1,0 +1,146 @@
+import { beforeAll, beforeEach, expect, test } from 'vitest'
+import { alertRemembers } from '../../app/items/alerts'
+import { models, UIID, type ViewName } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { game, type Node } from '../../engine'
+import { named, tap } from '../../engine/testing'
+import type { CardVO } from '../../partners/CardVO'
+import { type Playing, pass, play } from '../../playing'
+import { BaseWinComp } from '../../ui'
+import type { SoulVO } from '../SoulVO'
+import { SoulChoiceItem } from './cells'
+import { SoulWearItem } from './bag/SoulBagWin'
+import { PoolSkillItem } from './pool/poolCells'
+import { goodSkills } from './skills'
+
+const [TAKE_OFF, WEAR, FORGE, WASH, DEFINE] = [10228, 10227, 11625, 11626, 11657]
+let player: Playing
+
+beforeAll(async () => {
+  player = await play()
+})
+beforeEach(async () => {
+  zq.module.clear(true)
+  for (const key of Object.keys(alertRemembers)) {
+    delete alertRemembers[key]
+  }
+  await pass(0.5)
+  player.net.sent.length = 0
+  player.faults.length = 0
+})
+
+const open = async (view: ViewName, data?: unknown): Promise<Node> => {
+  const node = await zq.module.openAsync(UIID[view], data as never)
+  await pass(1)
+  return node as Node
+}
+const press = async (target: Node | null | undefined, seconds = 1): Promise<void> => {
+  expect(target, 'a control').toBeTruthy()
+  tap(target as Node)
+  await pass(seconds)
+}
+/** of the question that lies on top */
+const sure = (): Node | null => {
+  const top = game.root.getComponentsInChildren(BaseWinComp).at(-1)?.node
+  return top ? named('btnSure', top) : null
+}
+const sent = (id: number): unknown[] => player.net.sent.filter(([one]) => one === id).map(([, body]) => body)
+const all = (): SoulVO[] => models.BagModel.getAllSouls()
+const some = (isRight: (soul: SoulVO) => unknown): SoulVO => {
+  const found = all().find(isRight)
+  expect(found, 'a soul that fits').toBeDefined()
+  return found as SoulVO
+}
+/** the cell of the page's list that shows the soul */
+const cellOf = (page: Node, soul: SoulVO): Node =>
+  page
+    .getComponentsInChildren(SoulChoiceItem)
+    .find(({ data, node }) => data?.soul === soul && node.activeInHierarchy && node.parent?.parent?.parent?.name === 'listSouls')
+    ?.node as Node
+
+const atStake = (): SoulVO => some((soul) => goodSkills(soul, soul.getWashSkills()).length > 0)
+
+test('who agrees to one wash gets one; who washes by itself goes on until the server refuses', async () => {
+  const page = await open('SoulForgePage', { vo: atStake(), other: { tabIdx: 0 } })
+  await press(named('btnWash', page))
+  expect(sent(WASH)).toHaveLength(0)
+  await press(sure(), 3)
+  expect(sent(WASH)).toHaveLength(1)
+
+  await press(named('toggle', page))
+  await press(named('btnWashAuto', page), 2.2)
+  const soFar = sent(WASH).length
+  expect(soFar).toBeGreaterThan(3)
+  // taps on the other buttons are for later
+  await press(named('btnReplace', page), 0)
+  player.isUnanswered = true
+  await pass(2)
+  player.net.receive(50005, { tip_id: 900002, req_id: WASH, params: [] })
+  player.isUnanswered = false
+  const stopped = sent(WASH).length
+  await pass(3)
+  expect([sent(WASH).length, sent(11627)]).toEqual([stopped, []])
+  expect(player.faults).toEqual([])
+})
+
+test('what is used up leaves its wearer first, and only when there is room for it', async () => {
+  const [main, theirs, third] = all().filter(({ code, star }) => code === 35000500 && star === 0) as SoulVO[]
+  const page = await open('SoulForgePage', { vo: main })
+  const choose = async (soul: SoulVO | undefined) => {
+    await press(cellOf(page, soul as SoulVO))
+    for (let questions = 0; questions < 2 && sure(); questions++) {
+      await press(sure())
+    }
+  }
+  const { soul_id, owner } = theirs as SoulVO
+  expect(owner, 'somebody wears it').toBeTruthy()
+  await choose(theirs)
+  expect(sent(TAKE_OFF)).toHaveLength(1)
+  await choose(third)
+  expect(sent(TAKE_OFF)).toHaveLength(1)
+  const id = main?.soul_id
+  await press(named('btnForge', page))
+  if (sure()) {
+    await press(sure())
+  }
+  expect(sent(FORGE)).toEqual([expect.objectContaining({ cost_list: [{ key: 1, value: soul_id }] })])
+  expect(models.BagModel.getSoul(id ?? 0)?.code).toBe(35000600)
+  expect(models.BagModel.getSoul(soul_id)).toBeNull()
+  await pass(3)
+  expect(zq.module.has(UIID.CommonGainWin)).toBe(true)
+  expect(player.faults).toEqual([])
+})
+
+test('a soul comes from its wearer only after a question', async () => {
+  const theirs = some(({ owner }) => owner)
+  const to = models.CardModel.getAllCards().find((card) => card.code !== theirs.owner?.code) as CardVO
+  const window = await open('SoulBagWin', { vo: to, other: { index: 2 } })
+  await press(named('listTabs', window)?.getChild('view')?.children[0]?.children[1])
+  const row = window.getComponentsInChildren(SoulWearItem).find(({ data }) => data?.soul === theirs)
+  await press(row && named('btnWear', row.node))
+  expect(sent(WEAR)).toEqual([])
+  const { soul_id } = theirs
+  await press(sure())
+  expect(sent(WEAR)).toEqual([{ code: to.code, cid: soul_id, pos: 2 }])
+  expect(to.getSoul(2)?.soul_id).toBe(soul_id)
+})
+
+test('an item becomes a soul once as many skills are chosen as it has places', async () => {
+  const window = await open('SoulDefineWin', models.BagModel.getItemInfo(20201012))
+  const skills = window.getComponentsInChildren(PoolSkillItem).filter(({ data }) => data?.skill)
+  const choose = (at: number) => press(skills[at]?.node)
+  await choose(0)
+  await choose(1)
+  await press(named('btnSure', window))
+  expect(named('btnCancel', window) && sent(DEFINE)).toEqual([])
+  await choose(0)
+  await choose(2)
+  await choose(3)
+  await choose(4)
+  const chosen = [1, 2, 3].map((at) => skills[at]?.data.skill?.[0])
+  await press(named('btnSure', window))
+  await press(sure())
+  expect(sent(DEFINE)).toEqual([{ code: 35000600, skills: chosen.map((value, key) => ({ key, value })) }])
+  expect(all().some((soul) => soul.getSkills().every(([skill], at) => skill === chosen[at]))).toBe(true)
+  expect(zq.module.has(UIID.SoulDefineWin)).toBe(false)
+})
