@@ -8,8 +8,8 @@ import type { CardVO } from '../../partners/CardVO'
 import { type Playing, pass, play } from '../../playing'
 import { BaseWinComp } from '../../ui'
 import type { SoulVO } from '../SoulVO'
-import { SoulChoiceItem } from './cells'
 import { SoulWearItem } from './bag/SoulBagWin'
+import { SoulChoiceItem } from './cells'
 import { PoolSkillItem } from './pool/poolCells'
 import { goodSkills } from './skills'
 
@@ -55,8 +55,10 @@ const some = (isRight: (soul: SoulVO) => unknown): SoulVO => {
 const cellOf = (page: Node, soul: SoulVO): Node =>
   page
     .getComponentsInChildren(SoulChoiceItem)
-    .find(({ data, node }) => data?.soul === soul && node.activeInHierarchy && node.parent?.parent?.parent?.name === 'listSouls')
-    ?.node as Node
+    .find(
+      ({ data, node }) =>
+        data?.soul === soul && node.activeInHierarchy && node.parent?.parent?.parent?.name === 'listSouls',
+    )?.node as Node
 
 const atStake = (): SoulVO => some((soul) => goodSkills(soul, soul.getWashSkills()).length > 0)
 

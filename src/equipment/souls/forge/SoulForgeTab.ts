@@ -313,6 +313,7 @@ export class SoulForgeTab extends SoulTab {
   }
 }
 
-const nameOf = (skill: SoulSkill): string => `<color=${skillColour(skill[0], QualityType.TipsName)}>${skillRow(skill)?.name ?? ''}</color>`
+const nameOf = (skill: SoulSkill): string =>
+  `<color=${skillColour(skill[0], QualityType.TipsName)}>${skillRow(skill)?.name ?? ''}</color>`
 
 register('SoulForgeTab', SoulForgeTab)

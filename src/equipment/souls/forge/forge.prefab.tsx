@@ -114,7 +114,7 @@ const forgeTab = (
         </Layer>
         <Column width={130} gap={0} align="center">
           <GearIcon step={3} item="itemResult" invites="imgAddResult" />
-            <Label name="labName" look="light" size={22} align="center" width={130} />
+          <Label name="labName" look="light" size={22} align="center" width={130} />
         </Column>
         <Holder name="effectNode" width={2} height={2} pin={{ centerX: 230, centerY: 0 }} />
       </Row>
