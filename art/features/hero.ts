@@ -129,6 +129,7 @@ export const pictures: Pictures = [
     /^role5#img_realm_(\d)/,
     ([, quality]) => title(['凡', '灵', '玄', '地', '天', '圣', '道'][Number(quality)] ?? '道', 34),
   ],
+  [/^role3#img_line/, () => plain(80, 6, '#ffe9a8')],
   [/^role3#star_big3/, () => star(false)],
   [/^role3#star_big/, () => star(true)],
   [/^role3#role_jiany(\d)/, ([, sex]) => greyed(figure(figureFor(`6010201${sex}`), 640))],

@@ -73,6 +73,14 @@ export class RoleModel extends BaseModel {
     this.setDatas(RoleVal._default, notify)
   }
 
+  /** A higher VIP level is celebrated; what comes with a login was there before. */
+  override onSetMetaData(key: number, previous: number | string | undefined): void {
+    const isRise = key === Keys.Vip_Level && this.vip > Number(previous ?? 0)
+    if (isRise && GlobalVar.isEnterGame && models.MsgModel.isSucLogin) {
+      zq.module.open(UIID.RoleVipUpSuccWin)
+    }
+  }
+
   get role_id(): number | string {
     return this.vo.getMeta('role_id')
   }

@@ -22,6 +22,8 @@ export const words = {
   'equip.zhuangpei': '装配',
   'role.skillInUse': '正在使用{0}',
   'role.breaksMissing': '（还差{0}转）',
+  'role.changeSex': '变更性别',
+  'role.heroPanels': '主角面板',
   // companions beside the line-up
   'role.powerPlaces': '神通',
   'role.fairyPlaces': '仙侣',

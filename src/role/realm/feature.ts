@@ -8,6 +8,7 @@ export default feature({
     RoleRealmPage: { id: 1160, layer: LayerType.UI, load: () => import('./RoleRealmPage') },
     RoleRealmAwardWin: { id: 1161, layer: LayerType.UI, load: () => import('./awards/RoleRealmAwardWin') },
     JingJieShowWin: { id: 1162, hide_below: 0, load: () => import('./ladder/JingJieShowWin') },
+    RoleRefiningPreWin: { id: 1163, hide_below: 0, load: () => import('./panel/RoleRefiningPreWin') },
     RoleRealmBreakPage: { id: 1164, layer: LayerType.UI, load: () => import('./RoleRealmBreakPage') },
     RoleRefiningBreakSucWin: { id: 1165, hide_below: 0, load: () => import('./news/RoleRefiningBreakSucWin') },
   },
@@ -26,6 +27,7 @@ declare module '../../app/registry' {
     RoleRealmPage: undefined
     RoleRealmAwardWin: undefined
     JingJieShowWin: undefined
+    RoleRefiningPreWin: undefined
     RoleRealmBreakPage: undefined
     RoleRefiningBreakSucWin: RoleVO
   }
