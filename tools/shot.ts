@@ -1,4 +1,5 @@
 // Pictures of screens: npm run shot -- BagWin 404 gui/bag/BagWin, or --all; --size 720x1560 for a taller phone.
+// BagWin#2 shows a view with its third sample.
 // --sheet lays them side by side. At the end it names the pictures that nobody has chosen: art/meanings.ts, or a line in
 // art/features/, gives them a meaning.
 // A view, by its name or UI id, opens as in the game; anything else is part of a prefab's path and shows its bare layout.
@@ -44,7 +45,12 @@ function allPrefabs(): Map<string, SavedNode> {
 }
 
 const allViews = Object.values(UIConfigData)
-const viewOf = (name: string) => allViews.find((row) => row.name === name || String(row.uiid) === name)
+/** its name, with the number of the sample behind it if there is one */
+const viewOf = (asked: string): string | undefined => {
+  const [name, ...sample] = asked.split('#')
+  const row = allViews.find((one) => one.name === name || String(one.uiid) === name)
+  return row && [row.name, ...sample].join('#')
+}
 
 /** what a window stands on in the game */
 const SHADE: SavedNode = {
@@ -102,9 +108,10 @@ async function shootLayouts(browser: Browser, chosen: readonly [string, SavedNod
 async function shootViews(browser: Browser, names: readonly string[]): Promise<void> {
   const views = await ViewShots.open(browser, wanted.width, wanted.height)
   for (const name of names) {
+    const [view = '', sample = 0] = name.split('#')
     try {
-      const file = path.join(OUT, `${name}.png`)
-      await views.shoot(name, file)
+      const file = path.join(OUT, `${name.replace('#', '-')}.png`)
+      await views.shoot(view, file, Number(sample))
       files.push(file)
     } catch (error) {
       console.log(`${name}: ${error instanceof Error ? error.message.slice(0, 400) : error}`)
@@ -116,8 +123,8 @@ async function shootViews(browser: Browser, names: readonly string[]): Promise<v
 
 const wanted = options(process.argv.slice(2))
 execFileSync(process.execPath, ['tools/prefabs.mjs', '--go-on'], { stdio: 'inherit' })
-const views = wanted.all ? allViews : wanted.names.flatMap((name) => viewOf(name) ?? [])
-const shown = new Set(views.map((view) => view.prefab))
+const views = wanted.all ? allViews.map(({ name }) => name) : wanted.names.flatMap((name) => viewOf(name) ?? [])
+const shown = new Set(allViews.filter(({ name }) => views.includes(name)).map(({ prefab }) => prefab))
 const parts = wanted.names.filter((name) => !viewOf(name))
 const layouts = [...allPrefabs()].filter(([name]) =>
   wanted.all ? !shown.has(name) : parts.some((part) => name.includes(part)),
@@ -129,10 +136,7 @@ if (views.length + layouts.length === 0) {
 mkdirSync(OUT, { recursive: true })
 const browser = await chromium.launch({ executablePath: findChromium() })
 if (views.length > 0) {
-  await shootViews(
-    browser,
-    views.map(({ name }) => name),
-  )
+  await shootViews(browser, views)
 }
 if (layouts.length > 0) {
   await shootLayouts(browser, layouts)

@@ -4,7 +4,7 @@ export default feature({
   name: 'hero',
   gui: 'role',
   views: {
-    RoleMainWin: 1150,
+    RoleMainWin: { id: 1150, layer: LayerType.UI, load: () => import('./main/RoleMainWin') },
     RoleBreakUpLvWin: { id: 1151, hide_below: 0, load: () => import('./breaks/RoleBreakUpLvWin') },
     RoleBreakLvWin: { id: 1152, hide_below: 0, load: () => import('./breaks/RoleBreakLvWin') },
     RoleVipUpSuccWin: { id: 1153, hide_below: 0, load: () => import('./vip/RoleVipUpSuccWin') },

@@ -14,6 +14,7 @@ function atOffice(job: number): undefined {
 }
 
 export const samples: Samples = {
+  RoleMainWin: () => [undefined, { tabIdx: 1 }, { tabIdx: 2 }, { hideBtn: true }],
   RoleJobUpGradeSuccWin: () => [atOffice(9)],
   RoleVipUpSuccWin: () => [atVip(6)],
   RoleBreakUpLvWin: () => [hero().clone()],

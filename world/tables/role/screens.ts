@@ -5,11 +5,28 @@ import { opensAfter, uiidOf } from '../../views'
 const LING_QI = 20001003
 const FRUIT = 20110003
 
+/** what the help button beside the offices tells */
+const OFFICES = [
+  '<title>仙职</title>',
+  '1. 消耗灵气可晋升仙职，仙职越高，全队属性加成越多。',
+  '2. 每一仙职附带特权，晋升后立即生效。',
+  '<title>特权</title>',
+  '特权可增加每日次数、缩短等候时间，并随仙职提升。',
+]
+
 /** The ways to the hero's screens, and what the top bar shows there. */
 export const screenTables = [
-  table('Systemopen', 'SystemOpen', [opensAfter('RoleRealmPage', 3), opensAfter('RoleOccWin', 6)]),
+  table('Systemopen', 'SystemOpen', [
+    opensAfter('RoleRealmPage', 3),
+    opensAfter('RoleOccWin', 6),
+    // tabs of the hero's window: the companions beside him, his office
+    { id: `${uiidOf('RoleInfoWin')}#2`, open_explore: 6 },
+    { id: `${uiidOf('RoleInfoWin')}#3`, open_explore: 8 },
+  ]),
   table('Systemopen', 'Icon', [
+    { id: 306, name: '主角', open: uiidOf('RoleMainWin'), icon_pos: 2, sort: 0, red_dot: RoleVal.Red.hero },
     { id: 307, name: '境界', open: uiidOf('RoleRealmPage'), icon_pos: 2, sort: 0, red_dot: RoleVal.Red.realm },
   ]),
+  table('Systemopen', 'SystemExplain', [{ id: uiidOf('RoleMainWin'), name: '规则', dec: OFFICES.join('\\n') }]),
   table('Systemopen', 'SystemCurrency', [{ id: String(uiidOf('RoleRealmPage')), currency: [FRUIT, LING_QI] }]),
 ]

@@ -1,0 +1,139 @@
+import { beforeAll, beforeEach, expect, test } from 'vitest'
+import { models, UIID, type ViewName } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { Label, type Node } from '../../engine'
+import { named, tap, textOf } from '../../engine/testing'
+import { type Playing, pass, play } from '../../playing'
+import { BaseWinComp, XButton, XList } from '../../ui'
+import { RoleModel, RoleVal } from '../RoleModel'
+import { compareOccupations, differenceText } from './occupation/compare'
+import { occupations } from './occupation/occupations'
+import { slotStates } from './slots/RoleEquipPanel'
+
+let player: Playing
+
+const order = async (command: string): Promise<void> => {
+  for (const { id, body } of player.visitor.ask(10405, { command })) {
+    player.net.receive(id, body)
+  }
+  await pass(0.3)
+}
+const hero = () => RoleModel.ins.vo
+
+beforeAll(async () => {
+  player = await play()
+  zq.rd.init()
+})
+
+beforeEach(async () => {
+  zq.module.clear(true)
+  await pass(0.5)
+  player.net.sent.length = 0
+  player.faults.length = 0
+})
+
+const open = async (view: ViewName, data?: unknown): Promise<BaseWinComp> => {
+  const node = await zq.module.openAsync(UIID[view], data)
+  await pass(1)
+  return node?.getComponent(BaseWinComp) as BaseWinComp
+}
+const press = async (target: string | Node): Promise<void> => {
+  tap(target)
+  await pass(1)
+}
+const sent = (id: number): unknown[] => player.net.sent.filter(([one]) => one === id).map(([, body]) => body)
+const isOpen = (view: ViewName): boolean => zq.module.has(UIID[view])
+
+test('a break is asked for in a window, and told of in another', async () => {
+  await order('userlead level 40')
+  await open('RoleMainWin')
+  await press('btnUp')
+  expect([sent(11702), isOpen('RoleBreakUpLvWin')]).toEqual([[], true])
+  await press('btnBreak')
+  expect([sent(11702).length, hero().break_level, isOpen('RoleBreakLvWin')]).toEqual([1, 2, true])
+  expect(player.faults).toEqual([])
+})
+
+test('tabs that are still shut stay shut, and say why', async () => {
+  const row = zq.cfg.get('Systemopen').get('SystemOpen').get(`${UIID.RoleInfoWin}#3`)
+  const page = await open('RoleMainWin', { tabIdx: 2 })
+  expect([row?.open_explore, page.get('boxRoleJobPanel')?.active, page.get('nodeCommon')?.active]).toEqual([
+    8,
+    true,
+    false,
+  ])
+})
+
+test('an office is paid for, brings its rights, and is celebrated', async () => {
+  await open('RoleMainWin', { tabIdx: 2 })
+  const before = hero().getPrivilege(1)
+  const grade = hero().getMeta('job')
+  expect(zq.rd.checkRedTimes(RoleVal.Red.jobUpgrade)).toBe(1)
+  await press(named('btnUp', named('RoleJobPanel') as Node) as Node)
+  expect([sent(11720).length, hero().getMeta('job'), isOpen('RoleJobUpGradeSuccWin')]).toEqual([1, grade + 1, true])
+  expect(hero().getPrivilege(1)).toBeGreaterThan(before)
+})
+
+test('ways of cultivation are compared by what sets them apart', async () => {
+  await order('userlead level 100')
+  const [, , third] = occupations()
+  const rows = compareOccupations(hero(), third as never)
+  expect(rows.map(({ key }) => key)).toEqual([1002, 1001])
+  const [attack, life] = rows.map(differenceText)
+  expect([attack?.includes('#188d1b'), life?.includes('#cc332e')]).toEqual([true, true])
+})
+
+test('another way is taken after a question; a locked one says what it needs', async () => {
+  const [first, second, third] = occupations().map(({ id }) => id)
+  await order('userlead level 30')
+  const window = await open('RoleOccWin')
+  const tabs = window.get('listTab', XList) as XList
+  tabs.pick(2)
+  await pass(0.3)
+  expect([tabs.selectedId, hero().getMeta('code')]).toEqual([0, first])
+  tabs.pick(1)
+  await pass(0.3)
+  await press('btnChange')
+  expect(sent(11710)).toEqual([])
+  await press('btnSure')
+  expect([sent(11710), hero().getMeta('code')]).toEqual([[{ id: second }], second])
+
+  const page = await open('RoleChangeOccWin')
+  await press('btn2')
+  const lock = page.get('labUnlock', Label)?.text
+  await press('btnChange')
+  expect([lock, sent(11710).length, third === hero().getMeta('code')]).toEqual([
+    '3转后方可转修魔修（还差2转）',
+    1,
+    false,
+  ])
+  await press('btn0')
+  expect([page.get('labUnlock')?.active, page.get('btnChange', XButton)?.label?.text]).toEqual([false, '转修此道'])
+  expect(player.faults).toEqual([])
+})
+
+test('companions beside the line-up wait for the hero’s breaks', async () => {
+  await order('userlead level 60')
+  const unlocks = () => [0, [2], 5]
+  const stateOf = (page: string) => slotStates({ page, unlocks }).map(({ isOpen: isFree, tip }) => [isFree, tip])
+  expect(stateOf('ExplorePage')).toEqual([
+    [true, '主角突破0级后开启'],
+    [true, '主角突破40级后开启'],
+    [false, '主角突破100级后开启'],
+  ])
+})
+
+test('only a rise of the VIP level is celebrated', async () => {
+  const rise = async (level: number) => {
+    RoleModel.ins.setData(RoleVal.Keys.Vip_Level, level)
+    await pass(0.5)
+    const isShown = isOpen('RoleVipUpSuccWin')
+    zq.module.remove(UIID.RoleVipUpSuccWin, true)
+    return isShown
+  }
+  expect(await rise(1)).toBe(false)
+  models.MsgModel.isSucLogin = true
+  expect([await rise(3), await rise(3), await rise(2)]).toEqual([true, false, false])
+  await open('RoleVipUpSuccWin')
+  expect(textOf('labelPrev')).toBe('VIP1')
+})
