@@ -73,7 +73,7 @@ function wayScene(way: string, sex: string): Drawing {
     },
     560,
   )
-  return composed(width, height, () => [part(land, { x: 0, y: 0 }), part(who, { x: (width - who.width) / 2, y: 150 })])
+  return composed(width, height, () => [part(land, { x: 0, y: 0 }), part(who, { x: (width - who.width) / 2, y: 180 })])
 }
 
 /** medal of a break: its number */

@@ -235,7 +235,7 @@ const page = prefab('gui/role/RoleRealmPage', () => (
     </Layer>
     <Layer grow minHeight={330}>
       {hero(ASIDE, [0, 1, 2, 3, 4, 5, 6, 7].map(point))}
-      <Row on="pill" width={260} height={44} pin={{ centerX: ASIDE, bottom: 42 }} padding={[0, 18, 2, 18]}>
+      <Row on="pill" width={260} height={44} pin={{ centerX: ASIDE, centerY: -156 }} padding={[0, 18, 2, 18]}>
         <Label name="labName" look="golden" size={24} align="center" grow />
       </Row>
       <Layer name="boxSide" pin={FILLED}>
