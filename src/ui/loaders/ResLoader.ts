@@ -26,6 +26,7 @@ export abstract class ResLoader<Target extends Component = Component, Loaded ext
   private asset: Loaded | null = null
   private handlers: Handler[] = []
   private isInUse = false
+  private isSecond = false
 
   static getOne<T extends ResLoader>(this: LoaderClass<T>): T {
     return (idle.get(this)?.pop() as T | undefined) ?? new this()
@@ -115,6 +116,12 @@ export abstract class ResLoader<Target extends Component = Component, Loaded ext
   private take(asset: Loaded): void {
     const { target } = this
     if (target?.isValid && latest.get(target) === this.task) {
+      if (!asset.isValid && !this.isSecond) {
+        // somebody else has let it go as it came
+        this.isSecond = true
+        this.fetch()
+        return
+      }
       if (!asset.isValid) {
         this.complain(`asset ${this.source} has been destroyed when loaded`)
       } else if (this.onProcessAsset(asset, target)) {
@@ -164,6 +171,7 @@ export abstract class ResLoader<Target extends Component = Component, Loaded ext
     this.handlers = []
     this.task = 0
     this.isInUse = false
+    this.isSecond = false
   }
 }
 

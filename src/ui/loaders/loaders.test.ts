@@ -50,6 +50,18 @@ test('a sprite ends up with the image that was asked for last, whatever arrives 
   expect([heard.length, lines]).toEqual([2, ['ImgLoader-Error => loader is not valid now!']])
 })
 
+test('an image that somebody else lets go as it comes is fetched again', async () => {
+  const bundle = await assets.loadBundle('picture')
+  bundle.load('x/a').then((asset) => asset.release())
+  ImgLoader.setLoad(sprite, 'picture@x/a')
+  for (const _ of ['first', 'again']) {
+    await settled()
+    answers.get('a')?.(new Uint8Array())
+  }
+  await settled()
+  expect([sprite.frame?.name, sprite.frame?.isValid, lines]).toEqual(['x/a', true, []])
+})
+
 test('an image that is missing or no address is reported, and a removed request shows nothing', async () => {
   ImgLoader.setLoad(sprite, 'picture@x/c')
   ImgLoader.setLoad(sprite, 'picture@x/a')
