@@ -20,8 +20,9 @@ const BACK_SECONDS = 0.5
 const GRACE_SECONDS = 4
 const HERO = 'PartnerPageRoleItem.btnUp'
 
-const { chat1, chat8, finger, fight, weak, dray } = GuideType
+const { chat1, chat6, chat8, finger, fight, weak, dray } = GuideType
 const SPOKEN: readonly number[] = [chat1, chat8]
+const TALKS: readonly number[] = [chat1, chat6, chat8]
 const POINTING: readonly number[] = [finger, fight, weak]
 
 /** The tutorial: it leads the player step by step, each at one control of some view. */
@@ -115,6 +116,11 @@ export class GuideMgr extends GuideProgress {
   /** A step runs that other things have to wait for. */
   get isBusy(): boolean {
     return this.currGuideId !== null && !this.isWeakGuide(this.currGuideId)
+  }
+
+  /** A conversation has the whole screen. */
+  get isTalking(): boolean {
+    return TALKS.includes(this.stepOf(this.currGuideId)?.type ?? 0)
   }
 
   /** Answers whether it has begun. */

@@ -4,17 +4,21 @@ import { uiidOf } from '../../ui'
 import type { Award } from './award'
 
 const PAUSE_SECONDS = 0.1
+/** a view has closed, or the tutorial has gone on */
+const MAKES_ROOM = ['GlobalCloseUI', 'GuideTrigger'] as const
 
 /** windows that tell of awards by themselves, wherever the player is */
 type AwardView = 'CommonGainWin' | 'ExpChapterSucWin'
 type Shown = readonly [view: AwardView, award: Award]
 const VIEWS: readonly AwardView[] = ['CommonGainWin', 'ExpChapterSucWin']
 
-/** came while another award, or a fight, had the screen */
+/** came while another award, a fight or a conversation of the tutorial had the screen */
 const waiting: Shown[] = []
 
 const isTaken = (): boolean =>
-  VIEWS.some((view) => zq.module.has(UIID[view])) || zq.layerMgr.topPage === uiidOf('FightSence')
+  VIEWS.some((view) => zq.module.has(UIID[view])) ||
+  zq.layerMgr.topPage === uiidOf('FightSence') ||
+  zq.guide?.isTalking === true
 
 /** One whose window never appears lets the next one go on. */
 const open = ([view, award]: Shown): void =>
@@ -27,7 +31,9 @@ export function showAward(award: Award, view: AwardView = 'CommonGainWin'): void
     return
   }
   if (waiting.length === 0) {
-    zq.gms.on('GlobalCloseUI', onClosed, waiting)
+    for (const event of MAKES_ROOM) {
+      zq.gms.on(event, onClosed, waiting)
+    }
   }
   waiting.push([view, award])
 }
@@ -42,6 +48,8 @@ function showNext(): void {
   }
   open(waiting.shift() as Shown)
   if (waiting.length === 0) {
-    zq.gms.off('GlobalCloseUI', onClosed, waiting)
+    for (const event of MAKES_ROOM) {
+      zq.gms.off(event, onClosed, waiting)
+    }
   }
 }

@@ -1,6 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { GuideType } from '../../../app/items/GameEnum'
-import { models } from '../../../app/registry'
+import { models, UIID } from '../../../app/registry'
 import { zq } from '../../../app/zq'
 import { type Node, RichText } from '../../../engine'
 import { named, tap, textOf } from '../../../engine/testing'
@@ -94,6 +94,18 @@ test('in a chat what happens meanwhile is told with the line before it', async (
     await pass(0.5)
   }
   expect(counts).toEqual([1, 3, 4])
+})
+
+test('what is won during a conversation is shown after it', async () => {
+  const { player } = (await guided({ steps: [step(GuideType.chat1)], words: [wordsOf(1500)] })).visitor
+  zq.guide.triggerGuide(1500)
+  await pass(0.1)
+  player.attempt(() => player.award(0, [[20001002, 5]]))
+  await pass(1)
+  expect(zq.module.has(UIID.CommonGainWin)).toBe(false)
+  zq.guide.jumpCurGuide()
+  await pass(1)
+  expect(zq.module.has(UIID.CommonGainWin)).toBe(true)
 })
 
 test.each([GuideType.chat1, GuideType.chat6, GuideType.chat8])('a step of kind %s without words ends', async (type) => {
