@@ -15,6 +15,7 @@ function atOffice(job: number): undefined {
 
 export const samples: Samples = {
   RoleMainWin: () => [undefined, { tabIdx: 1 }, { tabIdx: 2 }, { hideBtn: true }],
+  RoleJobPreviewWin: () => [atOffice(4)],
   RoleJobUpGradeSuccWin: () => [atOffice(9)],
   RoleVipUpSuccWin: () => [atVip(6)],
   RoleBreakUpLvWin: () => [hero().clone()],

@@ -9,7 +9,7 @@ export const words = {
   // the hero's office
   'role.jobs': '仙职一览',
   'role.privileges': '特权',
-  'role.noGains': '暂无',
+  'role.noPrivileges': '暂无特权',
   'role.raiseJob': '晋升',
   // ways of cultivation
   'role.ways': '修行之道',

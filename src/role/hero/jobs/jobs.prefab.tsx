@@ -23,7 +23,8 @@ const privilege = (
   </Row>
 )
 
-const nothing = (name: string) => <Label name={name} text="role.noGains" look="small" align="center" hidden />
+const noAttributes = <Label name="labNoAttr" text="role.wsx" look="small" hidden />
+const noPrivileges = <Label name="labNoPrivilege" text="role.noPrivileges" look="small" hidden />
 
 /** an office: its badge, its name, and what it brings */
 const card = (name: string) => (
@@ -33,10 +34,10 @@ const card = (name: string) => (
     </Layer>
     <Label name="labName" look="pageTitle" size={38} align="center" />
     <Label text="common.attributes" look="strong" tone="power" />
-    {nothing('labNoAttr')}
+    {noAttributes}
     <List name="listAttr" gap={4} height={104} cell={<AttributeCell valueWidth={110} />} />
     <Label text="role.privileges" look="strong" tone="power" />
-    {nothing('labNoPrivilege')}
+    {noPrivileges}
     <List name="listPrivilege" gap={0} grow cell={privilege} />
   </Column>
 )
@@ -79,8 +80,8 @@ const job = (
     </Column>
     <Column grow gap={4}>
       <Label name="labAttr" look="strong" size={23} />
-      {nothing('labNoAttr')}
-      {nothing('labNoPrivilege')}
+      {noAttributes}
+      {noPrivileges}
       <RichText name="richPrivilege" size={21} />
     </Column>
     <Image name="imgCurrent" image="role9#img_dangqian" width={76} height={34} pin={{ right: -2, top: -2 }} hidden />
