@@ -78,6 +78,8 @@ function guardRow(role: Player, lineUp: number): FightRow {
   return {
     ...row,
     name,
+    // theirs are tame
+    enemy_skin: undefined,
     formation: places.map(({ key, value }) => [value, key]),
     attribute: { ...others, [HP]: Math.round(hp * share), [ATTACK]: Math.round(attack * share) },
   }

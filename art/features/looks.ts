@@ -211,10 +211,21 @@ export function lookItem(code: string): Drawing | undefined {
   return look === undefined ? undefined : IN_ITEMS[look.slice(0, 3)]?.(look)
 }
 
+const sexMark = (isWoman: boolean): Drawing =>
+  composed(40, 40, () => [
+    `<circle cx="20" cy="20" r="18" fill="${isWoman ? '#e8708e' : '#4a94d0'}" stroke="#fff6dc" stroke-width="3"/>`,
+    isWoman
+      ? '<path d="M20 21V32M15 27H25M20 21A6 6 0 1 1 20.100 21" fill="none" stroke="#fff" stroke-width="3" stroke-linecap="round"/>'
+      : '<path d="M22 18L29 11M23 11H29V17M22 18A6.500 6.500 0 1 1 21.900 17.900" fill="none" stroke="#fff" stroke-width="3" stroke-linecap="round"/>',
+  ])
+
 export const pictures: Pictures = [
   [/^godton01_bg#bg_zj/, () => landscape('hero', 720, 1680, { mood: 'dawn', ground: 'clouds', horizon: 0.46 })],
   [/^role7_bg#bg1/, () => landscape('wardrobe', 720, 1680, { mood: 'jade', ground: 'clouds', horizon: 0.42 })],
   [/^role7_bg#bg2/, () => landscape('wardrobe', 720, 1680, { mood: 'dusk', ground: 'clouds', horizon: 0.42 })],
+  // he keeps his VIP level to himself
+  [/#img_viph_yincang/, () => greyed(flag('VIP', 84, 34))],
+  [/^common1#icon_(nan|nv)$/, ([, sex]) => sexMark(sex === 'nv')],
   // the look that is none
   [/^role7#img_kong/, () => greyed(stamp('无'))],
 ]

@@ -5,7 +5,13 @@ export class GuildModel extends BaseModel {
 
   guild_id: number | string = 0
   /** the own guild; absent without one */
-  myGuildDt: { guild_name: string } | null = null
+  myGuildDt: { guild_name: string; post?: number } | null = null
+  readonly POST_NAMES: { readonly [post: number]: string | undefined } = {
+    1: '宗主',
+    2: '副宗主',
+    3: '长老',
+    4: '弟子',
+  }
 
   /** True when the view needs a guild and the player has none. */
   checkJoinGuild(_uiid: number): boolean {

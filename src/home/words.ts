@@ -20,7 +20,7 @@ export const words = {
   'home.survey': '问卷',
   'common.menu_open2': '登塔{0}层',
   'common.menu_open3': '通关{0}',
-  'setting.title': '设置',
+  'setting.window': '设置',
   'setting.on': '开启',
   'setting.music': '音乐',
   'setting.sounds': '音效',

@@ -21,6 +21,8 @@ export class FriendModel extends BaseModel {
 
   private readonly friends: FriendData = { friendList: [], blackList: [], SlaveList: [], Bazhu: null }
 
+  viewedBeforeBattle: number | string = 0
+
   override getData(): BaseModuleData
   override getData<Field extends keyof FriendData>(field: Field): FriendData[Field]
   override getData(field?: keyof FriendData): unknown {
@@ -39,6 +41,20 @@ export class FriendModel extends BaseModel {
     zq.gms.dispatchEvent('UpdateSlaveList')
   }
 
+  getSlaveById(roleId: number | string): RoleInfoVO | null {
+    return this.friends.SlaveList.find((one) => String(one?.getMeta('role_id')) === String(roleId)) ?? null
+  }
+
+  /** Whether a player who has come so far can be caught. */
+  checkSlaveOpenByExplore(_stage: number): boolean {
+    return true
+  }
+
+  /** Whose window was open before a fight: it comes back afterwards. */
+  recordRoleIdBeforeBattle(roleId: number | string): void {
+    this.viewedBeforeBattle = roleId
+  }
+
   /** Whether the stamina suffices to catch a servant. */
   checkPhysicalEnought(): boolean {
     return true
@@ -49,8 +65,8 @@ export class FriendModel extends BaseModel {
     return true
   }
 
-  /** Slots count from 1. */
-  checkSlaveOpen(_slot: number): boolean {
+  /** Slots count from 1; without one the game of servants itself is meant. */
+  checkSlaveOpen(_slot?: number): boolean {
     return false
   }
 

@@ -2,7 +2,8 @@ import { BaseModel } from '../app/BaseModel'
 import { zq } from '../app/zq'
 
 /** kinds of badges in the notice feed */
-export const MwlRedType = { WxGameClub: 1 } as const
+export const MwlRedType = { WxGameClub: 1, GongGao: 2 } as const
+export const MwlVal = { Red: { GongGao: 701503, WxGameClue: 701504 } } as const
 
 export class MwlModel extends BaseModel {
   declare static readonly ins: MwlModel

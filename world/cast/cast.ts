@@ -46,13 +46,16 @@ function lineUp(role: Player, number: number, stage: number): void {
   state.formations = { [MAIN]: { ...state.formations[MAIN], formation_data } as (typeof state.formations)[number] }
 }
 
-/** Who has come further wears more. */
+/** Who has come further owns more looks, and better ones; the first is worn. */
 function dress({ state: { hero } }: Player, number: number, stage: number): void {
   const image = cfg.get('Image')
   const choose = (table: 'RoleSkin' | 'MountSkin' | 'BackDecoration', from: number) => {
-    const rows = image.get(table).values
-    const row = stage >= from ? rows[number % rows.length] : undefined
-    return row ? [{ key: row.id, value: 0 }] : []
+    const rows = image.get(table).values.filter(({ is_kong }) => !is_kong)
+    const count = stage < from ? 0 : Math.min(rows.length, 1 + Math.floor((stage - from) / 4))
+    return Array.from({ length: count }, (_, at) => ({
+      key: rows[(number + at * 3) % rows.length]?.id ?? 0,
+      value: Math.max(0, Math.floor(stage / 10) - at),
+    }))
   }
   const skins = choose('RoleSkin', 5)
   hero.dresses = skins.length > 0 ? skins : hero.dresses

@@ -26,7 +26,7 @@ function Setting({ name, toggle, text, help }: { name: string; toggle: string; t
 }
 
 const settings = prefab('gui/explore/SettingWin', () => (
-  <Window title="setting.title" gap={10}>
+  <Window title="setting.window" gap={10}>
     <Setting name="boxMusic" toggle="toggleMusic" text="setting.music" />
     <Setting name="boxSounds" toggle="toggleSounds" text="setting.sounds" />
     <Setting name="boxEff" toggle="toggleEff" text="setting.touch" />

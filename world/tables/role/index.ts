@@ -18,7 +18,7 @@ const FIGURE = [
 ] as const
 
 /** how large figures are in views that present them; elsewhere they are as large as in a fight */
-const STAGED = { RoleInfoPage: 190, RoleImagePage: 160 } as const
+const STAGED = { RoleInfoPage: 190, RoleImagePage: 160, MyInfoWin: 115, PlayerInfoWin: 115 } as const
 const WHOLE = 0
 
 const figure = (id: number | string, size?: number) => [

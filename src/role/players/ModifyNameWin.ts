@@ -1,0 +1,130 @@
+import type { ItemPair } from '../../app/cfg/rows'
+import { GameUtils } from '../../app/items/GameUtils'
+import { zq } from '../../app/zq'
+import { EditBox, type Node } from '../../engine'
+import { SettingModel } from '../../home/SettingModel'
+import { SdkUtils } from '../../net/host/SdkUtils'
+import { BaseWinComp, ComBuyButton, XList } from '../../ui'
+import { RoleModel } from '../RoleModel'
+import { RoleIcon } from '../widgets/RoleIcon'
+import type { InfoTab } from './cells'
+import './cells'
+
+const CHANGE = 11706
+const Change = { name: 1, sex: 3 } as const
+const SAME_SEX = 900908
+const LONGEST = 6
+const TABS = ['setting.xiugaimingzi', 'setting.xiugaixingbie'] as const
+/** sex -> the head that everybody of that sex begins with */
+const HEADS: { readonly [sex: number]: number } = { 1: 60012011, 2: 60012012 }
+
+/** A new name, or the other sex. */
+export class ModifyNameWin extends BaseWinComp {
+  private sex = RoleModel.ins.sex
+  /** of a change that isn't free */
+  private namePrice: ItemPair | null = null
+  private sexPrice: ItemPair | null = null
+  /** names the edit box to the host's own editor */
+  private editTag = ''
+
+  override initEvents(): void {
+    this.setOnClickButton('btnName', this.onSureName)
+    this.setOnClickButton('btnSex', this.onSureSex)
+    for (const sex of [1, 2]) {
+      this.setOnClickButton(`sex${sex}`, () => this.chooseSex(sex), undefined, undefined, true)
+    }
+    this.get('edbName')?.on('editing-began', this.listenToHost, this)
+    this.addEvent('TTEditComp', (_, { tag, str }) => this.onHostEdited(tag, str))
+    this.onResActionSuc(CHANGE, this.onChanged)
+    this.get('listTab', XList)?.setSelectHandler((_: Node | null, at: number) => this.showPage(at))
+  }
+
+  override initView(): void {
+    const { buy, gender } = zq.cfg.get('Image').get('Config')
+    this.namePrice = SettingModel.ins.hasFreeNameTimes() ? null : buy
+    this.sexPrice = SettingModel.ins.hasFreeSexTimes() ? null : gender
+    this.drawPrice('btnName', this.namePrice)
+    this.drawPrice('btnSex', this.sexPrice)
+    RoleModel.ins.setFreeNameCheck(0)
+    this.chooseSex(this.sex)
+    this.updateXList(
+      'listTab',
+      TABS.map((word): InfoTab => ({ text: this.localized(word) })),
+    ).selectedId = 0
+  }
+
+  private drawPrice(button: string, price: ItemPair | null): void {
+    this.get(button, ComBuyButton)
+      ?.setCost([price ?? ['', this.localized('common.first_free')]])
+      .setActionText(this.localized('common.sure'))
+      .setGray(!!price && !GameUtils.isEnoughItem([price], false))
+  }
+
+  private showPage(at: number): void {
+    if (at >= 0) {
+      this.get('pageName', at === 0)
+      this.get('pageSex', at === 1)
+      this.updateLabel('labTitle', this.localized(TABS[at] ?? TABS[0]))
+    }
+  }
+
+  private canPay(price: ItemPair | null): boolean {
+    return !price || GameUtils.isEnoughItem([price], true)
+  }
+
+  // ---------------------------------------------------------------- the name
+
+  private onSureName(): void {
+    const content = this.get('edbName', EditBox)?.text ?? ''
+    if (!content) {
+      zq.module.toast('setting.name_err', true)
+    } else if ([...content].length > LONGEST) {
+      zq.module.toast('setting.name_err_long', true, [LONGEST])
+    } else if (!GameUtils.isOnlyUseChineseAndLetter(content)) {
+      zq.module.toast('common.onlyuse_chineseandletter', true)
+    } else {
+      SdkUtils.checkSensitive({ content, callback: ({ risky }) => this.isValid && this.rename(content, risky) })
+    }
+  }
+
+  private rename(name: string, risky: boolean): void {
+    if (risky) {
+      zq.module.toast('common.msg_risky', true)
+    } else if (this.canPay(this.namePrice)) {
+      this.reqModuleAction(CHANGE, { type: Change.name, param: name })
+    }
+  }
+
+  private listenToHost(): void {
+    this.editTag = SdkUtils.listenTTEditComp()
+  }
+
+  private onHostEdited(tag: string, text: string): void {
+    if (this.editTag && tag === this.editTag) {
+      this.get('edbName', EditBox, { text })
+    }
+  }
+
+  // ---------------------------------------------------------------- the sex
+
+  private chooseSex(sex: number): void {
+    this.sex = sex
+    for (const one of [1, 2]) {
+      this.get(`icon${one}`, RoleIcon)?.setHead({ head: HEADS[one] })
+      this.get(`ring${one}`, one === sex)
+    }
+  }
+
+  private onSureSex(): void {
+    if (this.sex === RoleModel.ins.sex) {
+      zq.module.toast(SAME_SEX)
+    } else if (this.canPay(this.sexPrice)) {
+      this.reqModuleAction(CHANGE, { type: Change.sex, param: String(this.sex) })
+    }
+  }
+
+  private onChanged(): void {
+    zq.gms.dispatchEvent('ModifyNameSuc')
+    this.close()
+  }
+}

@@ -1,0 +1,285 @@
+import { Handler } from '../../app/Handler'
+import { GameUtils } from '../../app/items/GameUtils'
+import { type GameEvents, models, UIID } from '../../app/registry'
+import { StorageKey } from '../../app/StorageKey'
+import { MathUtls } from '../../app/utils/MathUtls'
+import { zq } from '../../app/zq'
+import type { Node } from '../../engine'
+import { FormModel } from '../../formations/FormModel'
+import { host } from '../../framework/host'
+import { SettingModel } from '../../home/SettingModel'
+import { hasView, openOther } from '../../items/otherViews'
+import { PlatformJudge } from '../../net/host/PlatformJudge'
+import { SdkUtils } from '../../net/host/SdkUtils'
+import { ZqNative } from '../../net/host/ZqNative'
+import { LoginAlertType, openAgreement } from '../../net/privacy/agreements'
+import { ServerModel } from '../../net/server/ServerModel'
+import { MwlRedType, MwlVal } from '../../social/MwlModel'
+import { BtnColorType, uiidOf, XButton } from '../../ui'
+import type { LookVO } from '../LookVO'
+import { RoleModel } from '../RoleModel'
+import { RoleVal } from '../RoleVal'
+import { RoleIcon } from '../widgets/RoleIcon'
+import type { ServantHead } from './cells'
+import { hasServants, LeadTab, type Listed, PlayerInfoPanel } from './PlayerInfoPanel'
+
+const VIP_IS_HIDDEN = 901026
+const DRESS_TAB = 1
+const DRESS_RED = 701501
+/** taps on an unmarked place that let developers in */
+const SECRET_TAPS = 3
+const RESTART_SECONDS = 0.4
+
+interface Control {
+  readonly isShown?: () => boolean
+  readonly onTap: () => void
+  readonly red?: number
+}
+
+const isInReview = (): boolean => SdkUtils.isOnReviewMode(false)
+const isForPlayers = (): boolean => !isInReview()
+const isAtHome = (): boolean => !ZqNative.isOversea()
+const hasClub = (): boolean => isAtHome() && SdkUtils.gameClubEnable() && !!host()?.showWeChatGameClubButton
+
+/** What the player's own card leads to. */
+const CONTROLS: { readonly [button: string]: Control } = {
+  btnName: { isShown: isForPlayers, red: RoleVal.Red.freeChangeName, onTap: () => zq.module.open(UIID.ModifyNameWin) },
+  btnGo: { onTap: () => zq.module.open(UIID.RoleImagePage, undefined) },
+  btnServer: { onTap: () => void openServers() },
+  btnDhm: { isShown: () => isForPlayers() && hasView(uiidOf('GiftCodeWin')), onTap: () => openOther('GiftCodeWin') },
+  btnKefu: {
+    isShown: () => isForPlayers() && !!host()?.openKefuChat && !PlatformJudge.isByteDance(),
+    onTap: SdkUtils.openKefuChat,
+  },
+  btnTTKefu: { isShown: PlatformJudge.isByteDance, onTap: SdkUtils.openKefuChat },
+  btnGg: { isShown: isForPlayers, red: MwlVal.Red.GongGao, onTap: openNotice },
+  btnPrivate: { isShown: isAtHome, onTap: () => openAgreement(LoginAlertType.PrivacyDeal) },
+  btnUser: { isShown: isAtHome, onTap: () => openAgreement(LoginAlertType.UserDeal) },
+  btnQQun: {
+    isShown: () => !!host()?.addQQGroup && hasView(uiidOf('QQQunWin')),
+    onTap: () => openOther('QQQunWin'),
+  },
+  btnVipFl: {
+    isShown: () => !!models.ChargeModel.vipFlInfo && hasView(uiidOf('VipFlPop2Win')),
+    onTap: () => openOther('VipFlPop2Win', { isNew: true }),
+  },
+  btnCopy: { isShown: ZqNative.isOversea, onTap: copyId },
+  btnClub: { isShown: hasClub, red: MwlVal.Red.WxGameClue, onTap: () => {} },
+}
+
+async function openServers(): Promise<void> {
+  await ServerModel.ins.getSeverList()
+  zq.module.open(UIID.ServerListWin)
+}
+
+function openNotice(): void {
+  models.MwlModel.removeRedByType(MwlRedType.GongGao)
+  void ServerModel.ins.openNotice()
+}
+
+function copyId(): void {
+  SdkUtils.copyToClipBoard(() => zq.module.toast('oversea.fuzhiid', true), String(RoleModel.ins.role_id))
+}
+
+const listed = (looks: readonly LookVO[]): Listed => looks.map(({ code, star }) => ({ key: code, value: star }))
+
+/** The player's own card, with all that belongs to his account. */
+export class MyInfoWin extends PlayerInfoPanel<undefined> {
+  private secretTaps = 0
+
+  override initEvents(): void {
+    super.initEvents()
+    for (const [button, { isShown, onTap, red }] of Object.entries(CONTROLS)) {
+      this.get(button, isShown?.() ?? true)
+      this.setOnClickButton(button, onTap)
+      if (red) {
+        this.bindRed(red, undefined, button)
+      }
+    }
+    this.setOnClickButton('btnResist', () => openOther('FriendResistWin'))
+    this.setOnClickButton(
+      'secret',
+      () => {
+        this.secretTaps++
+      },
+      undefined,
+      undefined,
+      true,
+    )
+    this.get('RoleIcon', RoleIcon)?.setClickHandler(Handler.create(this, this.askForDress))
+    this.bindRed(DRESS_RED, undefined, 'RoleIcon')
+    this.addEvent('RoleInfoChange', this.drawWho)
+    this.addEvent('UpdateVipSetting', this.drawVip)
+    this.addEvent('UpdateSlaveList', this.drawServants)
+    this.addEvent('ChooseServerNode', (_, choice) => this.onChooseServer(choice))
+  }
+
+  override initView(): void {
+    const { role_id, power, loginDay, vo, sex } = RoleModel.ins
+    const main = FormModel.ins.getMain()
+    this.drawWho()
+    this.updateServer(role_id)
+    this.updateGuild(models.GuildModel.myGuildDt?.guild_name)
+    this.updateGuildPost(models.GuildModel.POST_NAMES[models.GuildModel.myGuildDt?.post ?? 0])
+    this.updatePass(models.ExploreModel.guanka)
+    this.updateRoleID(role_id)
+    this.updateCombat(power)
+    this.updateDay(loginDay)
+    this.drawVip()
+    this.updateTeam(main)
+    this.updateRoleImage(main)
+    this.updateCouple(main.getBeauties(true))
+    this.updateFairy(main.getFairies(true))
+    this.updateMatrix(main.getMatrixes(true))
+    this.setSkinsList(listed(vo.getSkins()), sex)
+    this.setRidersList(listed(vo.getRiders()))
+    this.setBackDecorationsList(listed(vo.getWings()))
+    this.setCallIngCard(vo.curCallingCard)
+    this.updateJob(vo.getMeta('job'))
+    this.get('btnGo', XButton)
+      ?.setDefaultBgByType(BtnColorType.Small_Yellow)
+      .setBtnLabel(this.localized('common.genggaixingxiang'))
+    if (hasServants()) {
+      zq.proxy.friendProxy.reqBZPetList()
+    }
+    this.layHostButtons(true)
+    this.setLeadTab()
+    this.setAssistTab()
+  }
+
+  private drawWho(): void {
+    const { role_name, head, head_frame, title, sex } = RoleModel.ins
+    const master = models.FriendModel.getData('Bazhu')
+    const guild = Number(models.GuildModel.guild_id)
+    const isSameGuild = guild > 0 && guild === Number(master?.getMeta('guild_id'))
+    this.updateRoleName(role_name)
+    this.updateRoleIcon({ head, head_frame, title, isSameGuild })
+    this.updateSex(sex)
+  }
+
+  private get showsVip(): boolean {
+    return SettingModel.ins.getStorage(StorageKey.ClickVipSetting) === 1
+  }
+
+  private drawVip(): void {
+    this.updateVip(RoleModel.ins.vip, this.showsVip)
+  }
+
+  protected override onClickVip(): void {
+    if (!this.showsVip) {
+      zq.module.toast(VIP_IS_HIDDEN)
+    }
+  }
+
+  private askForDress(): void {
+    if (!SdkUtils.isOnReviewMode()) {
+      GameUtils.openAlertWin({
+        content: this.localized('role.qianwangyishangge'),
+        sureObj: {
+          funcTxt: this.localized('task.goto'),
+          func: () => zq.module.open(UIID.RoleImagePage, { tabIdx: DRESS_TAB }),
+        },
+      })
+    }
+  }
+
+  // ---------------------------------------------------------------- master and servants
+
+  private get servants(): readonly (ServantHead | null)[] {
+    return models.FriendModel.getData('SlaveList').map((one) =>
+      one
+        ? { key: one.getMeta('role_id'), value: String(one.getMeta('head')), value_value: one.getMeta('name') }
+        : null,
+    )
+  }
+
+  private drawServants(): void {
+    const master = models.FriendModel.getData('Bazhu')
+    const isShown = hasServants() && !!master && !GameUtils.checkDuringCross(false)
+    this.get('boxMaster', isShown)
+    if (isShown) {
+      const record = master.getMeta()
+      const isSameGuild = Number(record.guild_id) > 0 && Number(record.guild_id) === Number(models.GuildModel.guild_id)
+      this.get('iconMaster', RoleIcon)?.setHead({ ...record, isSameGuild })
+      this.updateLabel('labMaster', record.name)
+      this.updateLabel('labTaxes', MathUtls.toOneSimple(record.slave_award || 0))
+      this.updateLabel('labMasterPower', `${this.localized('copy.zl')}${MathUtls.toOneSimple(record.power || 0)}`)
+    }
+    this.updateSlave(this.servants)
+  }
+
+  protected override onSelectedLead(): void {
+    const { leadTab, servants } = this
+    if (leadTab < 0) {
+      return
+    }
+    const isMerging = GameUtils.checkDuringCross(false)
+    const hasMaster = models.FriendModel.getData('Bazhu') !== null
+    const isMaster = leadTab === LeadTab.master
+    this.get('listSlave', !isMaster && servants.length > 0 && !isMerging)
+    this.get('boxMaster', isMaster && hasMaster && !isMerging)
+    this.get('btnResist', isMaster && hasMaster && !isMerging)
+    const missing = isMaster ? 'friend.wubazhu' : servants.length > 0 ? '' : 'friend.wunupu'
+    this.get('labNoMaster', !hasMaster)
+    this.updateLabel('labNoMaster', missing && !isMerging ? this.localized(missing) : '')
+    this.updateLabel('labMerging', isMerging ? this.localized('friend.kuafuhebingtishi') : '')
+    this.updateSlave(servants)
+  }
+
+  protected override onClickFreeSlot(): void {
+    openOther('FriendCatchListWin')
+  }
+
+  // ---------------------------------------------------------------- another server
+
+  /** It takes effect with a new start. */
+  private onChooseServer({ server, role }: GameEvents['ChooseServerNode']): void {
+    const current = ServerModel.ins.server
+    const isSameRole = !server.isFlyServer() || role?.username === current.getLastFlyRole()?.username
+    if (server.id === current.id && isSameRole) {
+      return
+    }
+    this.layHostButtons(false)
+    GameUtils.openAlertWin({
+      content: '切换服务器将自动重启游戏，是否继续？',
+      sureObj: {
+        func: () => {
+          ServerModel.ins.server = server
+          ServerModel.ins.commitHisLogin(server.isFlyServer() ? role?.username : undefined)
+          zq.timer.scheduleOnce(() => SdkUtils.restartGame(), RESTART_SECONDS)
+        },
+      },
+      cancelObj: { func: () => this.layHostButtons(true) },
+    })
+  }
+
+  // ---------------------------------------------------------------- buttons that the host draws over ours
+
+  private layHostButtons(isShown: boolean): void {
+    if (hasClub()) {
+      const place = this.get('btnClub') as Node
+      isShown ? SdkUtils.showWxGameClubBtn(place, place.worldPosition) : SdkUtils.hideWxGameClubBtn()
+    }
+    if (PlatformJudge.isByteDance() && !SdkUtils.wxKefuEnable()) {
+      const place = this.get('btnTTKefu') as Node
+      isShown ? SdkUtils.showTTKefuBtn(place, place.worldPosition) : SdkUtils.hideTTKefuButton()
+    }
+  }
+
+  override onPause(data?: undefined): void {
+    this.layHostButtons(false)
+    super.onPause(data)
+  }
+
+  override onResume(data?: undefined): void {
+    super.onResume(data)
+    this.layHostButtons(true)
+  }
+
+  override onDispose(): void {
+    this.layHostButtons(false)
+    if (this.secretTaps === SECRET_TAPS) {
+      zq.gms.dispatchEvent('SecretGmOpen')
+    }
+  }
+}

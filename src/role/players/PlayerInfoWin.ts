@@ -1,0 +1,196 @@
+import { GameUtils } from '../../app/items/GameUtils'
+import type { AnyTeam } from '../../app/items/teams/lineUp'
+import { type MessageBody, models } from '../../app/registry'
+import { MathUtls } from '../../app/utils/MathUtls'
+import { zq } from '../../app/zq'
+import { FormConst } from '../../battle/FightConst'
+import { BattleCmdType } from '../../battle/fightCommands'
+import { openOther } from '../../items/otherViews'
+import { RoleModel } from '../RoleModel'
+import { RoleIcon } from '../widgets/RoleIcon'
+import type { ServantHead } from './cells'
+import { hasServants, LeadTab, type Listed, PlayerInfoPanel } from './PlayerInfoPanel'
+
+export type PlayerInfo = MessageBody<30004>
+
+const Tips = { ownMaster: 901022, hidesVip: 901027 } as const
+const FRIENDLY_FIGHT = 10914
+const SERVANT_SLOTS = 5
+
+/** Another player: who he is, and what can be done with him. */
+export class PlayerInfoWin extends PlayerInfoPanel<{ role_id: number | string; nid?: number }> {
+  protected info: PlayerInfo | null = null
+
+  protected get fMod(): typeof models.FriendModel {
+    return models.FriendModel
+  }
+
+  override initEvents(): void {
+    super.initEvents()
+    this.onProxyMsg(30004, this.onInfo)
+    this.onResActionSuc(12004, this.ask)
+    this.setOnClickButton('btnFight', this.onFight)
+    this.setOnClickButton('btnAdd', () => zq.proxy.friendProxy.reqAdd([this._vdata.role_id]))
+    this.setOnClickButton('btnBlack', this.onBlack)
+    this.setOnClickButton('btnCatch', this.onCatch)
+    this.setOnClickButton('btnRelease', () => GameUtils.releasePlayer(this.servant?.getMeta()))
+  }
+
+  override initView(): void {
+    for (const name of ['btnAdd', 'btnBlack']) {
+      this.get(name, hasServants())
+    }
+    this.ask()
+  }
+
+  private ask(): void {
+    const { role_id, nid = 0 } = this._vdata
+    zq.proxy.main.reqRoleInfo({ role_id: String(role_id), server_nid: nid })
+  }
+
+  /** Other views ask, too. */
+  private onInfo(_: string, info: PlayerInfo): void {
+    if (String(info.role_id) !== String(this._vdata.role_id)) {
+      return
+    }
+    this.info = info
+    for (const name of ['btnCatch', 'btnRelease', 'boxMaster']) {
+      this.get(name, false)
+    }
+    this.setView()
+    this.fMod.recordRoleIdBeforeBattle(info.role_id)
+  }
+
+  /** Draws all that is known of him. */
+  protected setView(): void {
+    const { info } = this
+    if (!info) {
+      return
+    }
+    const { role_id, role_name, sex, guild_id, formation, head, head_frame, title } = info
+    const lead = formation.lead as { dresses?: Listed; horses?: Listed; wings?: Listed } | undefined
+    this.updateRoleIcon({ head, head_frame, title, isSameGuild: this.isOwnGuild(guild_id) })
+    this.updateRoleName(role_name)
+    this.updateServer(role_id)
+    this.updateCombat(info.power)
+    this.updateGuild(info.guild_name)
+    this.updateGuildPost(models.GuildModel.POST_NAMES[info.guild_post])
+    this.updatePass(info.passage)
+    this.updateRoleID(role_id)
+    this.updateTeam(formation)
+    this.updateSex(sex)
+    this.updateDay(info.login_day)
+    this.updateVip(info.vip_level, info.show_vip === 1)
+    this.updateCouple(formation.couple_stance)
+    this.updateFairy(formation.beauty_stance)
+    this.updateMatrix(formation.matrix_stance)
+    this.setSkinsList(lead?.dresses ?? [], sex)
+    this.setRidersList(lead?.horses ?? [])
+    this.setBackDecorationsList(lead?.wings ?? [])
+    this.setCallIngCard(info.calling_card)
+    this.updateRoleImage(formation as AnyTeam)
+    this.updateJob(info.job)
+    this.drawMaster()
+    this.onSelectedLead()
+    this.setLeadTab()
+    this.setAssistTab()
+  }
+
+  private isOwnGuild(guildId: number | string): boolean {
+    return Number(guildId) > 0 && Number(guildId) === Number(models.GuildModel.guild_id)
+  }
+
+  // ---------------------------------------------------------------- master and servants
+
+  private get servant() {
+    return this.fMod.getSlaveById(this._vdata.role_id)
+  }
+
+  private get isOwnServant(): boolean {
+    return String(this.info?.master?.role_id) === String(RoleModel.ins.role_id)
+  }
+
+  private drawMaster(): void {
+    const { master, taxes } = this.info ?? {}
+    if (!master || !hasServants()) {
+      return
+    }
+    this.get('iconMaster', RoleIcon)?.setHead({ ...master, isSameGuild: this.isOwnGuild(master.guild_id) })
+    this.updateLabel('labMaster', master.name)
+    this.updateLabel('labTaxes', MathUtls.toOneSimple(taxes || 0))
+    this.updateLabel('labMasterPower', `${this.localized('copy.zl')}${MathUtls.toOneSimple(master.power)}`)
+    zq.proxy.friendProxy.reqLeaderFormation(master.role_id)
+  }
+
+  private get canBeCaught(): boolean {
+    const { fMod, info } = this
+    return (
+      !!info &&
+      !this.servant &&
+      fMod.checkSlaveOpen() &&
+      !GameUtils.checkDuringCross(false) &&
+      fMod.checkSlaveOpenByExplore(info.passage) &&
+      !this.isOwnServant
+    )
+  }
+
+  protected override onSelectedLead(): void {
+    const { info, leadTab } = this
+    if (!info || leadTab < 0) {
+      return
+    }
+    const isMaster = leadTab === LeadTab.master
+    const servants: readonly ServantHead[] = info.slave_list
+    const free = Array<null>(Math.max(0, SERVANT_SLOTS - servants.length)).fill(null)
+    this.updateSlave([...servants, ...free])
+    this.get('btnCatch', isMaster && this.canBeCaught)
+    this.get('boxMaster', isMaster && !!info.master)
+    this.get('btnRelease', isMaster && this.isOwnServant)
+    this.get('listSlave', !isMaster)
+    const missing = isMaster ? (info.master ? '' : 'friend.wubazhu') : servants.length > 0 ? '' : 'friend.wunupu'
+    this.updateLabel('labNoMaster', missing && this.localized(missing))
+  }
+
+  private onCatch(): void {
+    const own = this.fMod.getData('Bazhu')?.getMeta('role_id')
+    const { info } = this
+    if (own && [info?.role_id, info?.master?.role_id].some((id) => String(id) === String(own))) {
+      zq.module.toast(Tips.ownMaster)
+    } else {
+      openOther('FriendCatchWin', info ?? undefined)
+    }
+  }
+
+  // ---------------------------------------------------------------- what can be done with him
+
+  private onBlack(): void {
+    const { info } = this
+    if (!info) {
+      return
+    }
+    GameUtils.openAlertWin({
+      content: this.localized('friend.jiaruheimingdan', info.role_name),
+      sureObj: {
+        func: () => {
+          zq.proxy.friendProxy.reqAddBlack(info.role_id, GameUtils.transFormPlayerData(info as never))
+          this.close()
+        },
+      },
+    })
+  }
+
+  private onFight(): void {
+    const { info } = this
+    if (info) {
+      zq.battleMgr.battlePvp(zq.cfg.get('Friend').get('common').player_fight, FormConst.PASS, false, info.formation, {
+        [BattleCmdType.EndReq]: { pbId: FRIENDLY_FIGHT, res: { target_uid: info.role_id } },
+      })
+    }
+  }
+
+  protected override onClickVip(): void {
+    if (this.info && this.info.show_vip !== 1) {
+      zq.module.toast(Tips.hidesVip)
+    }
+  }
+}

@@ -1,0 +1,7 @@
+import type { Samples } from '../../samples'
+import { RoleModel } from '../RoleModel'
+
+/** the world answers for the cast, too: ids follow that of the player */
+export const samples: Samples = {
+  PlayerInfoWin: () => [1, 9].map((after) => ({ role_id: Number(RoleModel.ins.role_id) + after })),
+}
