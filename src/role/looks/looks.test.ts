@@ -1,0 +1,138 @@
+import { beforeAll, beforeEach, expect, test } from 'vitest'
+import { UIID, type ViewName } from '../../app/registry'
+import { StorageKey } from '../../app/StorageKey'
+import { zq } from '../../app/zq'
+import { Label, type Node } from '../../engine'
+import { named, tap } from '../../engine/testing'
+import { storage } from '../../framework'
+import { type Playing, pass, play } from '../../playing'
+import { XList } from '../../ui'
+import { RoleModel } from '../RoleModel'
+import { RoleImage } from '../widgets/RoleImage'
+import type { LookRow } from './shelves'
+
+const [PLAIN, ROBE, TIMED, RARE] = [60110010, 60110030, 60110090, 60110100]
+const QILIN = 60410003
+const AWARD = 50010
+
+let player: Playing
+
+beforeAll(async () => {
+  player = await play()
+  zq.rd.init()
+})
+
+beforeEach(async () => {
+  zq.module.clear(true)
+  zq.module.clear()
+  await pass(0.5)
+  player.net.sent.length = 0
+  player.faults.length = 0
+})
+
+const open = async (view: ViewName, data?: unknown): Promise<Node> => {
+  const node = await zq.module.openAsync(UIID[view], data)
+  await pass(1)
+  return node as Node
+}
+const press = async (target: string | Node): Promise<void> => {
+  tap(target)
+  await pass(1)
+}
+const sent = (id: number): unknown[] => player.net.sent.filter(([one]) => one === id).map(([, body]) => body)
+const list = (name = 'listLook') => named(name)?.getComponent(XList) as XList<LookRow>
+const chosen = () => list().selectedItem?.id
+const codes = () => list().data.map(({ id }) => id)
+const words = (name: string) => named(name)?.getComponent(Label)?.text
+const choose = async (code: number) => {
+  list().pick(codes().indexOf(code))
+  await pass(0.3)
+}
+const tried = () => named('skeNode')?.getComponent(RoleImage)?.data.code_list
+
+test('the worn look comes first; another one is tried on with what is worn besides, and put on', async () => {
+  await open('RoleImagePage')
+  expect([chosen(), codes()[0]]).toEqual([ROBE, ROBE])
+  await choose(PLAIN)
+  expect(tried()).toEqual([PLAIN, QILIN, 60710003])
+  await press('btnCD')
+  expect(sent(11704)).toEqual([{ uid: PLAIN }])
+  expect([RoleModel.ins.vo.curDresses, codes()[0], chosen()]).toEqual([PLAIN, PLAIN, PLAIN])
+  await choose(ROBE)
+  await press('btnCD')
+  expect(RoleModel.ins.vo.curDresses).toBe(ROBE)
+})
+
+test('each shelf keeps its chosen look; an opener can name one that the player lacks', async () => {
+  await open('RoleImagePage', { tabIdx: 0, sumTabIdx: 1, riderId: 60410008 })
+  expect([chosen(), named('boxWay')?.active, named('btnNode')]).toMatchObject([60410008, true, null])
+  const tabs = named('tabs', named('RoleImageSetPanel') as Node)?.getComponent('TabBarCom') as unknown as {
+    tab: { setClickIndex(at: number): void }
+  }
+  tabs.tab.setClickIndex(0)
+  await pass(0.3)
+  expect(chosen()).toBe(codes()[0])
+  await choose(TIMED)
+  expect(words('labTime')).toContain('6天')
+  tabs.tab.setClickIndex(1)
+  await pass(0.3)
+  expect(chosen()).toBe(60410008)
+  tabs.tab.setClickIndex(0)
+  await pass(0.3)
+  expect(chosen()).toBe(TIMED)
+})
+
+test('a new look is new until it is chosen', async () => {
+  const far = 60110060
+  storage.set(StorageKey.SkinRed + far, 1)
+  RoleModel.ins.checkRedSkinUnLock()
+  await open('RoleImagePage')
+  expect(zq.rd.checkRedTimes(70150501)).toBe(1)
+  await choose(far)
+  expect([zq.rd.checkRedTimes(70150501), storage.getNumber(StorageKey.SkinRed + far)]).toEqual([0, 2])
+})
+
+test('a star takes chips, raises what the look gives, and is celebrated; at the end there is none to buy', async () => {
+  const rider = RoleModel.ins.vo.getRider(QILIN) as NonNullable<ReturnType<typeof RoleModel.ins.vo.getRider>>
+  const { star } = rider
+  await open('EquipStarUpWin', rider)
+  await press('btnUpStar')
+  expect([sent(11718), rider.star]).toEqual([[{ code: QILIN }], star + 1])
+  expect(zq.module.has(UIID.EquipStarUpSuccWin)).toBe(true)
+  zq.module.clear(true)
+  await pass(0.5)
+  await open('EquipStarUpWin', RoleModel.ins.vo.getSkin(ROBE))
+  expect([named('btnUpStar'), named('nextStar'), named('imgMax')?.active]).toEqual([null, null, true])
+})
+
+test('titles are tried on beside the name, and taken off by the empty one; what is locked tells where it comes from', async () => {
+  await open('RoleImagePage', { tabIdx: 1, sumTabIdx: 2 })
+  expect(chosen()).toBe(60310003)
+  await choose(60300100)
+  await press('btnCD')
+  expect([sent(11706), RoleModel.ins.title, codes()[0]]).toEqual([[{ type: 2, param: '60300100' }], 60300100, 60300100])
+  await choose(60310008)
+  await press('btnCD')
+  expect(sent(11706)).toHaveLength(1)
+  await choose(60310003)
+  await press('btnCD')
+})
+
+test('speech bubbles are worn by a request of their own', async () => {
+  await open('RoleImagePage', { tabIdx: 1, sumTabIdx: 3 })
+  await choose(60610002)
+  await press('btnCD')
+  expect([sent(12407), codes()[0], chosen()]).toEqual([[{ code: 60610002 }], 60610002, 60610002])
+})
+
+test('a new look presents itself, and leads to where it is worn', async () => {
+  const told = player.visitor.ask(10401, { items: [{ key: 20701010, value: 1 }] })
+  for (const { id, body } of told.filter(({ id }) => id !== AWARD)) {
+    player.net.receive(id, body)
+  }
+  await pass(2)
+  expect(zq.module.has(UIID.RoleNewSkinWin)).toBe(true)
+  await press('btnGo')
+  expect([zq.module.has(UIID.RoleNewSkinWin), chosen()]).toEqual([false, RARE])
+  expect(player.faults).toEqual([])
+})

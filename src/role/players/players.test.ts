@@ -1,0 +1,135 @@
+import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
+import { castOf } from '../../../world/cast/cast'
+import { GameEvent, UIID, type ViewName } from '../../app/registry'
+import { StorageKey } from '../../app/StorageKey'
+import { zq } from '../../app/zq'
+import { BattleCmdType } from '../../battle/fightCommands'
+import { EditBox, type Node } from '../../engine'
+import { named, tap, textOf } from '../../engine/testing'
+import { storage } from '../../framework'
+import { ServerInfo } from '../../net/server/ServerInfo'
+import { ServerModel } from '../../net/server/ServerModel'
+import { type Playing, pass, play } from '../../playing'
+import { XList } from '../../ui'
+import { RoleModel } from '../RoleModel'
+
+let player: Playing
+let others: number[]
+const toasts: string[] = []
+
+beforeAll(async () => {
+  player = await play()
+  const { world, state } = player.visitor
+  others = castOf(world, state.nid).map((role) => role.state.role_id)
+  const { toast } = zq.module
+  zq.module.toast = ((...given: Parameters<typeof toast>) => {
+    toasts.push(String(given[0]))
+    return toast.apply(zq.module, given)
+  }) as typeof toast
+})
+
+beforeEach(async () => {
+  zq.module.clear(true)
+  await pass(0.5)
+  player.net.sent.length = 0
+  player.faults.length = 0
+  toasts.length = 0
+})
+
+const open = async (view: ViewName, data?: unknown): Promise<Node> => {
+  const node = await zq.module.openAsync(UIID[view], data)
+  await pass(1)
+  return node as Node
+}
+const press = async (target: string | Node): Promise<void> => {
+  tap(target)
+  await pass(1)
+}
+const sent = (id: number): unknown[] => player.net.sent.filter(([one]) => one === id).map(([, body]) => body)
+const entries = (name: string) => named(name)?.getComponent(XList)?.data
+
+test("another player's card: what is told of others leaves it alone; a tap tries his strength", async () => {
+  const [first, second] = others as [number, number]
+  await open('PlayerInfoWin', { role_id: first })
+  const name = textOf('labName')
+  expect([name, textOf('labId')]).toEqual(['青崖白鹿', `编号：${first}`])
+  expect(named('btnAdd')).toBeNull()
+  for (const { id, body } of player.visitor.ask(10004, { role_id: String(second) })) {
+    player.net.receive(id, body)
+  }
+  await pass(0.5)
+  expect(textOf('labName')).toBe(name)
+  named('listPage')?.getComponent(XList)?.pick(1)
+  await pass(0.3)
+  expect([named('pageInfo'), entries('listSkin')?.length]).toEqual([null, 9])
+  named('listPage')?.getComponent(XList)?.pick(0)
+  await pass(0.3)
+  const fight = vi.spyOn(zq.battleMgr, 'battlePvp').mockImplementation(() => {})
+  await press('btnFight')
+  const end = { [BattleCmdType.EndReq]: { pbId: 10914, res: { target_uid: first } } }
+  expect(fight.mock.calls[0]?.slice(0, 3)).toEqual([43300001, 1, false])
+  expect(fight.mock.calls[0]?.[4]).toEqual(end)
+  fight.mockRestore()
+  expect(player.faults).toEqual([])
+})
+
+test('a card that fails to come for this player is not filled with the first one that passes', async () => {
+  player.isUnanswered = true
+  await open('PlayerInfoWin', { role_id: others[2] })
+  player.isUnanswered = false
+  for (const { id, body } of player.visitor.ask(10004, { role_id: String(others[3]) })) {
+    player.net.receive(id, body)
+  }
+  await pass(0.5)
+  expect(textOf('labName')).toBe('')
+})
+
+test('the own card: a hidden VIP level says so, three taps let developers in, another server starts the game anew', async () => {
+  let opened = 0
+  zq.gms.on(GameEvent.SecretGmOpen, () => opened++, player)
+  storage.set(StorageKey.ClickVipSetting, 0)
+  await open('MyInfoWin')
+  expect(textOf('labName')).toBe(RoleModel.ins.role_name)
+  await press('imgVip')
+  expect(toasts).toEqual(['901026'])
+  for (let taps = 0; taps < 3; taps++) {
+    await press('secret')
+  }
+  const { server } = ServerModel.ins
+  zq.gms.dispatchEvent('ChooseServerNode', { server })
+  await pass(0.5)
+  expect(zq.module.has(UIID.AlertWin)).toBe(false)
+  zq.gms.dispatchEvent('ChooseServerNode', { server: new ServerInfo({ id: 4242, name: '云州' }) })
+  await pass(0.5)
+  expect(zq.module.has(UIID.AlertWin)).toBe(true)
+  zq.module.clear(true)
+  await pass(0.5)
+  expect(opened).toBe(1)
+})
+
+test.each([
+  ['', 'setting.name_err'],
+  ['一二三四五六七', 'setting.name_err_long'],
+  ['云 客', 'common.onlyuse_chineseandletter'],
+  ['云客9', 'common.onlyuse_chineseandletter'],
+])('the name "%s" is refused before anybody is asked', async (name, toast) => {
+  await open('ModifyNameWin')
+  Object.assign(named('edbName')?.getComponent(EditBox) ?? {}, { text: name })
+  await press('btnName')
+  expect([toasts, sent(11706)]).toEqual([[toast], []])
+})
+
+test('the first new name costs nothing, the next one is paid; the own sex is no change', async () => {
+  await open('ModifyNameWin')
+  Object.assign(named('edbName')?.getComponent(EditBox) ?? {}, { text: '一二三四五六' })
+  await press('btnName')
+  expect([RoleModel.ins.role_name, zq.module.has(UIID.ModifyNameWin)]).toEqual(['一二三四五六', false])
+  await open('ModifyNameWin')
+  named('listTab')?.getComponent(XList)?.pick(1)
+  await pass(0.3)
+  await press('btnSex')
+  expect([toasts, sent(11706)]).toEqual([['900908'], [{ type: 1, param: '一二三四五六' }]])
+  await press('sex2')
+  await press('btnSex')
+  expect([RoleModel.ins.sex, RoleModel.ins.head]).toEqual([2, 60012012])
+})
