@@ -64,12 +64,14 @@ test("another player's card: what is told of others leaves it alone; a tap tries
   expect([named('pageInfo'), entries('listSkin')?.length]).toEqual([null, 9])
   named('listPage')?.getComponent(XList)?.pick(0)
   await pass(0.3)
-  const fight = vi.spyOn(zq.battleMgr, 'battlePvp').mockImplementation(() => {})
+  const fight = vi.fn()
+  const { battleMgr } = zq
+  zq.battleMgr = { battlePvp: fight } as never
   await press('btnFight')
   const end = { [BattleCmdType.EndReq]: { pbId: 10914, res: { target_uid: first } } }
   expect(fight.mock.calls[0]?.slice(0, 3)).toEqual([43300001, 1, false])
   expect(fight.mock.calls[0]?.[4]).toEqual(end)
-  fight.mockRestore()
+  zq.battleMgr = battleMgr
   expect(player.faults).toEqual([])
 })
 
