@@ -27,8 +27,8 @@ const MATERIALS = [
 ] as const
 
 const SOUL_SKILLS = [
-  [70040300, 70030600, 40048000],
-  [70050400, 70040700, 40058010],
+  [70040300, 40048000],
+  [70050400, 40058010],
 ]
 
 /** The best gear there is, in every place of the partner. */

@@ -100,7 +100,7 @@ test('an item makes a soul with the skills that the player chose', () => {
     .get('Equip')
     .get('SoulSkillspool')
     .values.filter(({ id }) => String(id).charAt(3) === '5')
-  const chosen = own.slice(0, 3).map(({ id }, key) => ({ key, value: id }))
+  const chosen = own.slice(0, 2).map(({ id }, key) => ({ key, value: id }))
   expect(isRefused(11657, { code: BEST, skills: chosen })).toBe(true)
   visitor.ask(10401, give(20201012))
   expect(isRefused(11657, { code: BEST, skills: chosen.slice(1) })).toBe(true)

@@ -15,6 +15,8 @@ import {
   Scroll,
 } from '../../ui/blocks'
 import { PieceRow } from '../gear/PieceRow'
+import { BeastSoulRow, CoreRow, PlaidRow } from '../rows/rows'
+import { SoulRow } from '../souls/SoulRow'
 
 const MIDDLE = { centerX: 0, centerY: 0 }
 
@@ -42,7 +44,14 @@ const partnerTab = (
 )
 
 /** From top to bottom, named "item" and a number: 1-4 pieces, 5 artifact, 6 relic, 7 and 8 souls, 9 plaids, 10 beast souls, 11 life case. */
-const rows = [1, 2, 3, 4].map((part) => <PieceRow name={`item${part}`} />)
+const rows = [
+  ...[1, 2, 3, 4].map((part) => <PieceRow name={`item${part}`} />),
+  <SoulRow name="item7" />,
+  <SoulRow name="item8" />,
+  <PlaidRow name="item9" />,
+  <BeastSoulRow name="item10" />,
+  <CoreRow name="item11" />,
+]
 
 const actions = (
   <Row gap={14} justify="center" height={84}>

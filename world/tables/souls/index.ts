@@ -30,7 +30,7 @@ const soulRows = KINDS.flatMap((name, place) =>
     quality: place + 1,
     dec: '天地异火，炼入魂魄。',
     attribute: { [ATTACK]: 60 * (place + 1) * (star + 1), [HP]: 500 * (place + 1) * (star + 1) },
-    skills: Math.min(1 + Math.ceil(place / 2), 3),
+    skills: place < 2 ? 1 : 2,
     ...forge(place, star),
     is_one_key: place < 3 ? 1 : 0,
     wash_max: 10,

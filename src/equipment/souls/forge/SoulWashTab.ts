@@ -24,6 +24,8 @@ const Column = { none: 0, current: 1, washed: 2 } as const
 
 const USUAL_PAUSE = 0.3
 const PLACES = 2
+/** more rows scroll */
+const MOST = 314
 
 /** Rolls a soul's skills anew; the player takes them, or washes on. */
 export class SoulWashTab extends SoulTab {
@@ -95,7 +97,7 @@ export class SoulWashTab extends SoulTab {
     const { soul } = this
     drawSoul(this, soul)
     drawSoulName(this, soul)
-    this.updateXList('listSkills', this.skillPairs(shining))
+    this.updateXList('listSkills', this.skillPairs(shining)).setScrollMaxSize(MOST)
     for (const name of ['progressNode', 'labWash']) {
       this.get(name, soul !== null)
     }

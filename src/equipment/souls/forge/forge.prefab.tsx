@@ -54,7 +54,7 @@ const washTab = (
       <Label text="equip.washNow" look="strong" align="center" grow />
       <Label text="equip.washNew" look="strong" tone="good" align="center" grow />
     </Row>
-    <List name="listSkills" columns={2} gap={[10, 8]} padding={[2, 2, 2, 2]} cell={<SoulSkillCell />} height={314} />
+    <List name="listSkills" columns={2} gap={[10, 8]} padding={[2, 2, 2, 2]} cell={<SoulSkillCell />} height={208} />
     <Row justify="center">
       <Toggle name="toggle" text="equip.washAsk" />
     </Row>
@@ -105,7 +105,7 @@ const kind = (
 const forgeTab = (
   <Column name="forgeTab" is="SoulForgeTab" grow gap={10} hidden>
     <Layer name="ground" pin={FILLED} />
-    <Column height={344} gap={12} padding={[20, 24, 18, 24]}>
+    <Column height={316} gap={12} padding={[20, 24, 18, 24]}>
       <Image image="common1_bg#skilltips_g3" sliced pin={FILLED} />
       <Row gap={24} justify="center" height={128}>
         <List name="listMaterials" horizontal centre gap={10} cell={<SoulChoice step={4} />} width={320} height={110} />
@@ -146,7 +146,7 @@ const flameTab = (
       <GearIcon step={3} />
       <Label name="labName" look="heading" grow />
     </Row>
-    <List name="listSkills" columns={2} gap={[10, 8]} padding={[2, 2, 2, 2]} cell={<SoulSkillCell />} height={208} />
+    <List name="listSkills" columns={2} gap={[10, 8]} padding={[2, 2, 2, 2]} cell={<SoulSkillCell />} height={106} />
     <Row on="panel" height={132} gap={16} padding={[12, 20, 14, 18]}>
       <ImageButton name="btnFlame" size={92}>
         <Image name="imgFlame" size={92} />

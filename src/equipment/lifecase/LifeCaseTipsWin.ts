@@ -1,0 +1,36 @@
+import { CfgUtils } from '../../app/cfg/CfgUtils'
+import { QualityType } from '../../app/items/GameEnum'
+import { BaseItem, BaseWinComp } from '../../ui'
+import type { LifeCaseVO } from '../LifeCaseVO'
+import { coreGains } from './coreGains'
+
+/** How a core rides that is only the next step of another one. */
+export interface CorePreview {
+  readonly IS_NEXT?: boolean
+  /** what it gives stays the same */
+  readonly IS_LOCK?: boolean
+}
+
+const UNKNOWN = [{ name: '随机属性', showValue: '？？？' }] as const
+
+/** What an inner core gives. */
+export class LifeCaseTipsWin extends BaseWinComp<LifeCaseVO> {
+  override _darkAlpha = 0
+
+  override initView(): void {
+    const core = this._vdata
+    const quality = core.cfg?.quality ?? 0
+    const { IS_NEXT, IS_LOCK } = (core.options ?? {}) as CorePreview
+    this.get('BaseItem', BaseItem, { data: core.clone().carry({ canClick: false }) as never })
+    this.updateImg('imgBg', `gui/common/img/common1_bg/tips${quality}_g3`, false)
+    this.updateLabel('labName', {
+      text: core.name,
+      colour: CfgUtils.getQualityColorByCode(core.code, QualityType.TipsName),
+    })
+    this.updateLabel('labType', `${this.localized('common.leixing')}：${this.localized('equip.mingge')}`)
+    this.updateLabel('labQuality', `${this.localized('common.quality')}：${CfgUtils.getQualityName(quality)}`)
+    const lines = IS_NEXT && !IS_LOCK ? UNKNOWN : coreGains(core)
+    this.updateLabel('labNames', lines.map(({ name }) => name).join('\n'))
+    this.updateLabel('labValues', lines.map(({ showValue }) => showValue).join('\n'))
+  }
+}

@@ -1,0 +1,44 @@
+import { GameEvent, models, UIID } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { BaseItem, BaseWinComp, ComBuyButton, XToggle } from '../../ui'
+import type { LifeCaseVO } from '../LifeCaseVO'
+import '../rows/EquipAttrItem'
+import { coreGains, isReminded, remind } from './coreGains'
+
+/** A partner's inner core: what it gives, and what its next step costs. */
+export class LifeCaseWin extends BaseWinComp<LifeCaseVO> {
+  override initEvents(): void {
+    this.setOnClickButton('btnUp', () => zq.module.open(UIID.LifeCaseAlertWin, this._vdata))
+    this.get('toggle', XToggle)?.setOnClickToggle(({ isChecked }: { readonly isChecked: boolean }) =>
+      remind(this.partner, isChecked),
+    )
+    this.addEvent(GameEvent.PartnerLvUpdate, (_, { code }) => code === this.partner && this.drawCore())
+  }
+
+  override initView(): void {
+    const toggle = this.get('toggle', XToggle)
+    if (toggle) {
+      toggle.isChecked = isReminded(this.partner)
+    }
+    this.drawCore()
+  }
+
+  private get partner(): number {
+    return this._vdata.owner?.code ?? 0
+  }
+
+  private drawCore(): void {
+    const core = this._vdata
+    const isTop = core.isFullLv()
+    this.get('BaseItem', BaseItem, { data: core.clone().carry({ canClick: false }) as never })
+    this.updateLabel('labName', this.localized('equip.coreLevel', [core.name, core.level]))
+    this.updateXList('listAttr', coreGains(core))
+    this.updateLabel('labRule', this.localized(core.getMeta('islock') ? 'equip.coreKeeps' : 'equip.coreRolls'))
+    this.get('labTop', isTop)
+    this.get('btnUp', !isTop)
+    this.get('btnUp', ComBuyButton)
+      ?.setCost(core.getNextLvCfg()?.upgrade_cost ?? [])
+      .setActionText(this.localized('equip.coreUp'))
+      .setGray(!models.CardModel.checkLifeCaseLv(core))
+  }
+}

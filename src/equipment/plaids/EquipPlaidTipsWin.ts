@@ -1,0 +1,51 @@
+import { models, UIID } from '../../app/registry'
+import { zq } from '../../app/zq'
+import type { CardVO } from '../../partners/CardVO'
+import { BaseWinComp, XButton } from '../../ui'
+import type { PlaidVO } from '../PlaidVO'
+import { drawAttributeLines, drawDescription, drawGearHead } from '../tips/gearTips'
+
+const WEAR = 10223
+const TAKE_OFF = 10224
+const FORGE_ONLY = 2
+
+/** What a stone gives, and what can be done with it. */
+export class EquipPlaidTipsWin extends BaseWinComp<PlaidVO> {
+  override _darkAlpha = 0
+
+  override initEvents(): void {
+    const plaid = this._vdata
+    const vo = plaid.owner as CardVO | null
+    this.offer('btnForge', () => zq.module.open(UIID.PlaidForgeWin, plaid))
+    this.offer('btnWear', () =>
+      vo ? zq.module.open(UIID.PlaidBagWin, { vo, other: { type: plaid.slot } }) : zq.module.open(UIID.EquipPage),
+    )
+    this.offer('btnTaskOff', () => vo && zq.proxy.partner.reqPlaidTakeOff(vo.code, plaid.slot))
+    this.onResActionSuc(WEAR, () => this.leave('equip.chuandaichenggong'))
+    this.onResActionSuc(TAKE_OFF, () => this.leave('equip.xiexiachenggong'))
+  }
+
+  private offer(button: string, action: () => unknown): void {
+    this.setOnClickButton(button, () => {
+      action()
+      this.close()
+    })
+  }
+
+  private leave(words: string): void {
+    zq.module.toast(words, true)
+    this.close()
+  }
+
+  override initView(): void {
+    const plaid = this._vdata
+    const options = plaid.options as { readonly btnVisible?: boolean } | null | undefined
+    drawGearHead(this, plaid, this.localized('bag.mingge'))
+    drawAttributeLines(this, plaid.getAttributes().toDescriptions())
+    drawDescription(this, plaid.cfg?.dec)
+    this.get('btnNode', plaid.isReal && (!options || !!options.btnVisible))
+    this.get('btnTaskOff', plaid.owner !== null)
+    this.get('btnWear', XButton)?.setBtnLabel(this.localized(plaid.owner ? 'equip.quzhuangpei' : 'equip.zhuangpei1'))
+    this.get('btnForge', XButton)?.showRed(plaid.owner !== null && models.BagModel.checkPlaidRed(plaid, FORGE_ONLY))
+  }
+}

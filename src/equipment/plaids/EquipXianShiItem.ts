@@ -1,0 +1,52 @@
+import { GameUtils } from '../../app/items/GameUtils'
+import { models, UIID } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { register } from '../../engine'
+import type { CardVO } from '../../partners/CardVO'
+import { XButton, XListItem } from '../../ui'
+import { lockedAt } from '../rows/lockedAt'
+import { PartnerEquipItem } from '../slots/PartnerEquipItem'
+
+const SLOTS = [1, 2, 3, 4] as const
+const WEAR_ALL = '一键装配'
+const TAKE_OFF_ALL = '一键卸下'
+const WEAR_ONLY = 1
+
+/** A partner's four stones, as a row of the equipment page. */
+export class EquipXianShiItem extends XListItem<CardVO> {
+  override initEvents(): void {
+    this.setOnClickButton('btnWear', this.onWear)
+    this.setOnClickButton('btnTakeOff', () => zq.proxy.partner.Req_Take_Off_Plaids(this.data.code))
+    this.setOnClickButton('btnGains', () => zq.module.open(UIID.PartnerMingGeWin, this.data))
+  }
+
+  override dataChanged(): void {
+    const { data: card } = this
+    if (!card) {
+      return
+    }
+    const isOpen = GameUtils.checkOpenLimit(UIID.PlaidWin, false)
+    this.get('btnWear', XButton)?.setBtnLabel(WEAR_ALL).showRed(models.CardModel.getPlaidRed(card, WEAR_ONLY))
+    this.get('btnTakeOff', XButton)?.setBtnLabel(TAKE_OFF_ALL)
+    this.get('boxButtons', isOpen)
+    this.get('imgLock', !isOpen)
+    this.get('labCond', !isOpen)
+    this.updateLabel('labCond', this.localized('equip.crossSx', lockedAt('PlaidWin')))
+    for (const slot of SLOTS) {
+      const plaid = card.getPlaid(slot, true)
+      this.get(`item${slot}`, PartnerEquipItem)?.setData(plaid?.carry({ btnVisible: true, redVisible: true }))
+    }
+  }
+
+  /** The best of the bag, wherever it is higher than what is worn. */
+  private onWear(): void {
+    const { data: card } = this
+    const list = SLOTS.flatMap((slot) => {
+      const [best] = models.BagModel.getPlaidsInBagBySlot(slot)
+      return best && best.level > (card.getPlaid(slot, true)?.level ?? 0) ? { key: slot, value: best.plaid_id } : []
+    })
+    zq.proxy.partner.Req_Wear_Plaids(card.code, list)
+  }
+}
+
+register('EquipXianShiItem', EquipXianShiItem)

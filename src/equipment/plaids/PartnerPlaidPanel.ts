@@ -1,0 +1,102 @@
+import { CfgUtils } from '../../app/cfg/CfgUtils'
+import { QualityType } from '../../app/items/GameEnum'
+import { models, UIID } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { register } from '../../engine'
+import type { CardVO } from '../../partners/CardVO'
+import { BasePanelComp, XListItem } from '../../ui'
+import type { PlaidVO } from '../PlaidVO'
+import { drawPlaid, plaidName } from './drawPlaid'
+
+const SLOTS = [1, 2, 3, 4] as const
+const NONE = -1
+const CHANGES = [10223, 10224, 11622] as const
+const EMPTY = { colour: '#ffffff', outline: '#574D3D' } as const
+
+/** A partner's stones, one of which is chosen. */
+export class PartnerPlaidPanel extends BasePanelComp<{ readonly vo: CardVO }> {
+  private slot = NONE
+
+  override initEvents(): void {
+    for (const slot of SLOTS) {
+      this.setOnClickButton(`item${slot}`, () => this.choose(slot), undefined, undefined, true)
+    }
+    this.setOnClickButton('btnChange', this.openBag)
+    this.setOnClickButton('btnForge', () => this.plaid && zq.module.open(UIID.PlaidForgeWin, this.plaid))
+    this.setOnClickButton('btnHelp', () => zq.module.showHelpWin(UIID.PlaidWin))
+    for (const request of CHANGES) {
+      this.onResActionSuc(request, this.drawPlaids)
+    }
+  }
+
+  override initShow(): void {
+    this.slot =
+      this.card
+        .getPlaids()
+        .filter((plaid) => plaid.getValid())
+        .at(-1)?.slot ?? NONE
+    this.drawPlaids()
+  }
+
+  override onActive(): void {
+    this.drawPlaids()
+  }
+
+  private get card(): CardVO {
+    return this._vdata.vo
+  }
+
+  /** in the chosen slot */
+  private get plaid(): PlaidVO | null {
+    return this.card.getPlaid(this.slot)
+  }
+
+  private choose(slot: number): void {
+    this.slot = slot
+    this.drawPlaids()
+    if (!this.plaid) {
+      this.openBag()
+    }
+  }
+
+  private openBag(): void {
+    zq.module.open(UIID.PlaidBagWin, { vo: this.card, other: { type: this.slot } })
+  }
+
+  private drawPlaids(): void {
+    const { plaid } = this
+    const bag = models.BagModel
+    for (const slot of SLOTS) {
+      this.get(`item${slot}`, PartnerPlaidItem, { data: this.card.getPlaid(slot, true) as PlaidVO })
+      this.get(`item${slot}.imgSelect`, slot === this.slot)
+    }
+    this.get('boxButtons', plaid !== null)
+    this.showRed(plaid !== null && bag.checkHasHigherPlaidInBag(plaid), undefined, 'btnChange')
+    this.showRed(plaid !== null && bag.checkPlaidCanUp(plaid), undefined, 'btnForge')
+  }
+}
+
+/** A slot with its stone. */
+export class PartnerPlaidItem extends XListItem<PlaidVO> {
+  override dataChanged(): void {
+    const { data: plaid } = this
+    const isFilled = plaid.getValid() !== null
+    drawPlaid(this, plaid, 'BaseItem', 'imgAdd', { head: null })
+    this.updateLabel('labName', {
+      text: plaidName(this, plaid),
+      ...(isFilled
+        ? {
+            colour: CfgUtils.getQualityColor(plaid.quality, QualityType.Role_Item_Label),
+            outline: CfgUtils.getQualityColor(plaid.quality, QualityType.Plaid_Outline),
+          }
+        : EMPTY),
+    })
+    const bag = models.BagModel
+    this.showRed(
+      isFilled ? bag.checkPlaidCanUp(plaid) || bag.checkHasHigherPlaidInBag(plaid) : bag.checkHasPlaidInBag(plaid.slot),
+    )
+  }
+}
+
+register('PartnerPlaidPanel', PartnerPlaidPanel)
+register('PartnerPlaidItem', PartnerPlaidItem)

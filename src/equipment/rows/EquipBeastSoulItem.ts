@@ -1,0 +1,95 @@
+import { AttributesVO } from '../../app/attributes/AttributesVO'
+import { CfgUtils } from '../../app/cfg/CfgUtils'
+import type { AttributeList, AttributeMap } from '../../app/cfg/rows'
+import { GameUtils } from '../../app/items/GameUtils'
+import { models } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { register } from '../../engine'
+import type { CardVO } from '../../partners/CardVO'
+import { uiidOf, XButton, XListItem } from '../../ui'
+import { PartnerEquipItem } from '../slots/PartnerEquipItem'
+
+const HOLES = [1, 2, 3, 4] as const
+const WEAR_ALL = '一键装配'
+const TAKE_OFF_ALL = '一键卸下'
+const SKILL_WORDS = '1d7a52'
+
+type SuitCfg = ReturnType<CardVO['getBeastSuitCfgs']>[number]['cfgs'][number]
+
+/** A partner's four beast souls with what their suits give, as a row of the equipment page. */
+export class EquipBeastSoulItem extends XListItem<CardVO> {
+  override initEvents(): void {
+    this.setOnClickButton('btnWear', this.onWear)
+    this.setOnClickButton('btnTakeOff', () => zq.proxy.partner.Req_Take_Off_Beast_Souls(this.data.code))
+  }
+
+  override dataChanged(): void {
+    const { data: card } = this
+    if (!card) {
+      return
+    }
+    const uiid = uiidOf('BeastSoulUpWin')
+    const isOpen = GameUtils.checkOpenLimit(uiid, false)
+    this.get('btnWear', XButton)?.setBtnLabel(WEAR_ALL).showRed(models.CardModel.getBeastRed(card.code))
+    this.get('btnTakeOff', XButton)?.setBtnLabel(TAKE_OFF_ALL)
+    this.get('boxButtons', isOpen)
+    this.get('imgLock', !isOpen)
+    this.get('labCond', !isOpen)
+    this.updateLabel('labCond', GameUtils.getOpenLimit(uiid)[1])
+    for (const [at, [hole, soul]] of [...card.getBeastSouls(true)].entries()) {
+      const options = { btnVisible: true, redVisible: true, type: at + 1 }
+      this.get(`item${hole}`, PartnerEquipItem)?.setData(soul.carry(options))
+    }
+    this.updateRichText('richSuit', this.suitWords(card))
+    this.updateLabel('labTotal', this.totalWords(card))
+  }
+
+  private suitWords(card: CardVO): string {
+    const lines = card
+      .getBeastSuitCfgs()
+      .flatMap(({ suitName, cnt, cfgs }) => [
+        `${suitName}（${cnt}/4）`,
+        ...cfgs.flatMap((step) => this.stepWords(step)),
+      ])
+    return lines.length > 0 ? lines.join('\n') : this.localized('beastSoul.noSuit')
+  }
+
+  /** What so many pieces of a suit give at the quality of the worn ones. */
+  private stepWords({ cfg, qua }: SuitCfg): string[] {
+    const pieces = `${this.localized('beastSoul.cntSuit', cfg.cid)}  `
+    const gains = cfg[`suit_${qua}`] as AttributeList | AttributeMap | undefined
+    const skill = cfg[`suit_all_${qua}`]
+    const [first] = gains ? AttributesVO.create().merge(gains).toDescriptions() : []
+    const words = skill ? CfgUtils.getSkillEffByCode(skill, 1)?.dec : undefined
+    return [
+      ...(first ? [`${pieces}${first.name}+${first.showValue}`] : []),
+      ...(words === undefined ? [] : [`${pieces}${CfgUtils.setDescColor(words, SKILL_WORDS)}`]),
+    ]
+  }
+
+  private totalWords(card: CardVO): string {
+    const lines = card.getBeastsAttribtues().toDescriptions()
+    const gains = lines.map(({ name, showValue }) => `${name}：${showValue}      `)
+    return `${this.localized('beastSoul.zsx')}：${gains.join('')}`
+  }
+
+  /** The best by score, wherever the hole is empty or its quality is higher. */
+  private onWear(): void {
+    const { data: card } = this
+    const belong = models.CardModel.checkBeastSoulsIsSuit(card, true)
+    const list = HOLES.flatMap((hole) => {
+      const [best] = models.BagModel.getBeastSoulsInBagByBeast({ beast: hole, belong }).sort(
+        (a, b) => b.score - a.score,
+      )
+      const worn = card.getBeastSoul(hole)
+      return best && (!worn?.realId || best.quality > worn.quality) ? { key: hole, value: best.realId } : []
+    })
+    if (list.length === 0) {
+      zq.module.toast('beastSoul.noWear', true)
+    } else {
+      zq.proxy.partner.Req_Wear_Beast_Souls(card.code, list)
+    }
+  }
+}
+
+register('EquipBeastSoulItem', EquipBeastSoulItem)

@@ -1,0 +1,108 @@
+import { GameUtils } from '../../app/items/GameUtils'
+import { models, UIID } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { register } from '../../engine'
+import type { CardVO } from '../../partners/CardVO'
+import { BaseItem, BtnColorType, XButton, XListItem } from '../../ui'
+import '../rows/EquipAttrItem'
+import { lockedAt } from '../rows/lockedAt'
+import type { SoulVO } from '../SoulVO'
+import { type SoulSkill, skillQuality, skillRow } from './skills'
+
+const NOTHING_WORN = '暂无装配异火'
+const CAPTION = '#7A5334'
+const BOXES = [1, 2] as const
+const FLAME = 3
+
+/** A partner's slot for a soul, as a row of the equipment page. */
+export class EquipSoulItem extends XListItem<SoulVO> {
+  override initEvents(): void {
+    this.setOnClickButton('btnForge', () => this.soul && zq.module.open(UIID.SoulForgePage, { vo: this.soul }))
+    this.setOnClickButton('btnWear', this.openBag)
+    this.get('BaseItem', BaseItem)?.setClick(this.onTapIcon, this)
+  }
+
+  /** in the slot, when there is one */
+  private get soul(): SoulVO | null {
+    return this.data?.getValid() ?? null
+  }
+
+  private get isOpen(): boolean {
+    return GameUtils.checkOpenLimit(UIID.SoulWin, false)
+  }
+
+  private openBag(): void {
+    const { data: slot } = this
+    zq.module.open(UIID.SoulBagWin, { vo: slot.owner as unknown as CardVO, other: { index: slot.index } })
+  }
+
+  private onTapIcon(): void {
+    if (!this.isOpen) {
+      zq.module.toast(this.localized('equip.crossyh', lockedAt('SoulWin')))
+    } else if (this.soul) {
+      zq.display.openTips(this.soul, false, { from_bag: true })
+    } else {
+      this.openBag()
+    }
+  }
+
+  override dataChanged(): void {
+    if (!this.data) {
+      return
+    }
+    const { soul, isOpen } = this
+    const name = isOpen ? (soul?.name ?? NOTHING_WORN) : this.localized('equip.crossyh', lockedAt('SoulWin'))
+    this.updateLabel('labName', name)
+    this.get('labCond', soul === null)
+    this.get('BaseItem', BaseItem, { data: isOpen ? soul : null })
+    this.get('imgAdd', isOpen && soul === null)
+    this.get('imgLock', !isOpen)
+    this.updateXList('listAttr', isOpen ? (soul?.getAttributes().toDescriptions() ?? []) : [])
+    this.drawButtons(soul, isOpen)
+    this.drawSkills(isOpen ? soul : null)
+  }
+
+  private drawButtons(soul: SoulVO | null, isOpen: boolean): void {
+    const bag = models.BagModel
+    const canWear = soul ? bag.checkHasHigherSoulInBag(soul) : bag.getAllSoulsInBag().length > 0
+    this.get('btnWear', isOpen)
+    this.get('btnWear', XButton)
+      ?.setBtnLabel(this.localized(soul ? 'common.th' : 'equip.zp'))
+      .setDefaultBgByType(soul ? BtnColorType.Small_Green : BtnColorType.Small_Yellow)
+      .showRed(isOpen && canWear)
+    this.get('btnForge', isOpen && soul !== null)
+    this.get('btnForge', XButton)?.showRed(isOpen && soul !== null && bag.checkSoulCanUp(soul))
+  }
+
+  private drawSkills(soul: SoulVO | null): void {
+    const skills = soul?.getSkills(false, true) ?? []
+    for (const [at, box] of BOXES.entries()) {
+      this.drawSkill(box, skills[at])
+    }
+    const flame = soul?.getFlame() ?? null
+    const partner = flame?.cfg?.partner_id
+    this.get('labFlame', flame !== null)
+    this.updateLabel('labFlame', { text: this.localized('equip.hhjn'), colour: CAPTION })
+    this.drawSkill(FLAME, flame?.getSkills()[0])
+    const isOthers = !!partner && partner !== soul?.owner?.code
+    zq.display.setNodeGray(this.get(`boxSkill${FLAME}`), isOthers)
+  }
+
+  private drawSkill(box: number, skill: SoulSkill | undefined): void {
+    this.get(`boxSkill${box}`, skill !== undefined)
+    if (skill) {
+      const cfg = skillRow(skill)
+      this.updateLabel(`labSkill${box}`, cfg?.name ?? '')
+      this.updateImg(`imgSkill${box}`, `equip1_tz#img_lv${skillQuality(skill[0])}`, false)
+      this.setOnClickButton(
+        `boxSkill${box}`,
+        () => cfg && GameUtils.openSkillInfo({ cfg, owner: this.soul as never, level: skill[1] }),
+        undefined,
+        undefined,
+        true,
+      )
+    }
+  }
+}
+
+register('EquipSoulItem', EquipSoulItem)
