@@ -7,8 +7,8 @@ type Soul = Gear<350>
 const [GREEN, BLUE, ORANGE, RED, BEST] = [35000100, 35000200, 35000400, 35000500, 35000600]
 const give = (code: number, value = 1) => ({ items: [{ key: code, value }] })
 
-function owner() {
-  const visitor = visit({ gm: true })
+function owner(random?: () => number) {
+  const visitor = visit({ gm: true, ...(random && { random }) })
   visitor.ask(10405, { command: 'stage 30' })
   const souls = () => Object.values(visitor.state.gear[350]) as Soul[]
   const flames = () => Object.values(visitor.state.gear[351])
@@ -155,4 +155,29 @@ test('a stone takes its like for the next level, worn or not', () => {
   expect(isRefused(11623, { uid: ids[2], cost_list: cost(ids[2]) })).toBe(true)
   visitor.ask(11623, { uid: ids[2], cost_list: cost(ids[3]) })
   expect(stones().map(({ level }) => level)).toEqual([2, 1])
+})
+
+test('an inner core is unlocked once, and what it gives changes with every step unless it is fixed', () => {
+  let rolls = 0
+  const { visitor, partner, isRefused } = owner(() => (rolls++ % 7) / 7)
+  const { code: uid } = partner()
+  const core = () => visitor.state.partners[uid]?.life_case
+  expect(isRefused(11608, { uid })).toBe(true)
+  visitor.ask(11607, { uid })
+  expect(isRefused(11607, { uid })).toBe(true)
+  expect(core()).toMatchObject({ code: 33000100, level: 0 })
+  expect(isRefused(11608, { uid })).toBe(true)
+  visitor.ask(10401, give(20001003, 100_000))
+  visitor.ask(10401, give(20110053, 50))
+  const steps = (count: number) =>
+    Array.from({ length: count }, () => {
+      visitor.ask(11608, { uid })
+      return core()?.attribute
+    })
+  expect(new Set(steps(10)).size).toBeGreaterThan(3)
+  expect(core()).toMatchObject({ code: 33000200, level: 0 })
+  Object.assign(core() ?? {}, { islock: 1 })
+  expect(new Set(steps(5)).size).toBe(1)
+  Object.assign(core() ?? {}, { code: 33000500, level: 9 })
+  expect(isRefused(11608, { uid })).toBe(true)
 })

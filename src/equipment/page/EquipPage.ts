@@ -65,7 +65,8 @@ export class EquipPage extends BaseWinComp<EquipPageData | undefined> {
     this.registerGuide('EquipPage.btnStrength', 'btnStrength')
     this.registerGuide('EquipPage.btnCl', 'btnCl')
     if (this._vdata?.scrollToBottom) {
-      this.scheduleOnce(() => this.scroll?.scrollToBottom())
+      // once all rows are there, and as high as they become
+      this.scheduleOnce(() => this.scroll?.scrollToBottom(), ROW_DELAY * (this.rows.length + 2))
     }
   }
 

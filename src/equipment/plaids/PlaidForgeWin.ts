@@ -8,6 +8,8 @@ import type { PlaidVO } from '../PlaidVO'
 import { drawPlaid, drawPlaidName } from './drawPlaid'
 
 const FORGED = [11622, 11623] as const
+/** more attributes scroll */
+const MOST = 220
 
 interface Comparison {
   readonly name: string
@@ -58,7 +60,7 @@ export class PlaidForgeWin extends BaseWinComp<PlaidVO> {
       this.get(name, !isTop)
     }
     this.get('imgTop', isTop)
-    this.updateXList('listAttr', this.comparison())
+    this.updateXList('listAttr', this.comparison()).setScrollMaxSize(MOST)
     this.drawMaterial()
   }
 

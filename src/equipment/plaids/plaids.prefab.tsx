@@ -85,7 +85,7 @@ const forge = prefab('gui/equip/PlaidForgeWin', () => (
       <Button name="btnPreview" text="equip.plaidPreview" means="neutral" size="row" />
     </Row>
     <Column on="panel" padding={[8, 8, 10, 8]}>
-      <List name="listAttr" gap={0} padding={[0, 0, 0, 0]} cell={comparison} height={92} />
+      <List name="listAttr" gap={0} padding={[0, 0, 0, 0]} cell={comparison} height={44} />
     </Column>
     <Row name="materialNode" justify="center" gap={40} height={150} align="start">
       <Column width={150} gap={2} align="center">

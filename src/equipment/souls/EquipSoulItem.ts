@@ -64,7 +64,7 @@ export class EquipSoulItem extends XListItem<SoulVO> {
 
   private drawButtons(soul: SoulVO | null, isOpen: boolean): void {
     const bag = models.BagModel
-    const canWear = soul ? bag.checkHasHigherSoulInBag(soul) : bag.getAllSoulsInBag().length > 0
+    const canWear = soul ? bag.checkHasHigherSoulInBag(soul) : bag.checkHasSoulInBag()
     this.get('btnWear', isOpen)
     this.get('btnWear', XButton)
       ?.setBtnLabel(this.localized(soul ? 'common.th' : 'equip.zp'))
@@ -81,7 +81,7 @@ export class EquipSoulItem extends XListItem<SoulVO> {
     }
     const flame = soul?.getFlame() ?? null
     const partner = flame?.cfg?.partner_id
-    this.get('labFlame', flame !== null)
+    this.get('boxFlame', flame !== null)
     this.updateLabel('labFlame', { text: this.localized('equip.hhjn'), colour: CAPTION })
     this.drawSkill(FLAME, flame?.getSkills()[0])
     const isOthers = !!partner && partner !== soul?.owner?.code

@@ -18,7 +18,7 @@ export const attribute = (
 export function SoulRow(props: Placed) {
   const actions = [
     <Button name="btnWear" text="equip.zp" means="forward" size="small" />,
-    <Button name="btnForge" text="equip.forge" means="agree" size="small" />,
+    <Button name="btnForge" text="equip.forge" means="forward" size="small" />,
   ]
   return (
     <GearRow is="EquipSoulItem" actions={actions} {...props}>
@@ -29,8 +29,8 @@ export function SoulRow(props: Placed) {
         {skill(1)}
         {skill(2)}
       </Row>
-      <Row gap={8} height={32}>
-        <Label name="labFlame" text="equip.hhjn" size={20} width={118} hidden />
+      <Row name="boxFlame" gap={8} height={32} hidden>
+        <Label name="labFlame" text="equip.hhjn" size={20} width={118} />
         {skill(3)}
       </Row>
     </GearRow>

@@ -1,0 +1,129 @@
+import { beforeAll, beforeEach, expect, test } from 'vitest'
+import { models, UIID, type ViewName } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { game, type Node } from '../../engine'
+import { named, tap } from '../../engine/testing'
+import type { CardVO } from '../../partners/CardVO'
+import { type Playing, pass, play } from '../../playing'
+import { BaseWinComp } from '../../ui'
+import type { PlaidVO } from '../PlaidVO'
+import { PlaidBagItem } from '../plaids/PlaidBagWin'
+import { PlaidSelectedItem } from '../plaids/PlaidSelectedWin'
+
+const [WEAR_ALL, TAKE_OFF_ALL, WEAR, FORGE_WORN, FORGE_LOOSE] = [11658, 11659, 10223, 11622, 11623]
+const [UNLOCK, RAISE, WEAR_BEASTS, TAKE_OFF_BEASTS] = [11607, 11608, 11662, 11663]
+let player: Playing
+
+beforeAll(async () => {
+  player = await play()
+})
+beforeEach(async () => {
+  zq.module.clear(true)
+  await pass(0.5)
+  player.net.sent.length = 0
+  player.faults.length = 0
+})
+
+const open = async (view: ViewName, data?: unknown): Promise<Node> => {
+  const node = await zq.module.openAsync(UIID[view], data as never)
+  await pass(1)
+  return node as Node
+}
+const press = async (target: Node | null | undefined): Promise<void> => {
+  expect(target, 'a control').toBeTruthy()
+  tap(target as Node)
+  await pass(1)
+}
+const onTop = (name: string): Node | null => {
+  const top = game.root.getComponentsInChildren(BaseWinComp).at(-1)?.node
+  return top ? named(name, top) : null
+}
+const sent = (id: number): unknown[] => player.net.sent.filter(([one]) => one === id).map(([, body]) => body)
+const team = (): CardVO[] => models.FormModel.getMain().getMembers(true) as CardVO[]
+
+/** The row of the page for one partner; the list is scrolled so that the row can be tapped. */
+async function row(member: number, name: string): Promise<Node> {
+  models.CardModel.setEquipTab(member)
+  const page = await open('EquipPage', { scrollToBottom: true })
+  return named(name, page) as Node
+}
+
+test('all stones are worn with one tap where they are higher, and taken off with another', async () => {
+  const [, card] = team() as [CardVO, CardVO]
+  const before = card.getPlaids().map(({ level }) => level)
+  const stones = await row(1, 'item9')
+  await press(named('btnWear', stones))
+  const [{ list }] = sent(WEAR_ALL) as [{ list: { key: number }[] }]
+  const after = card.getPlaids().map(({ level }) => level)
+  expect(list.map(({ key }) => key)).toEqual(
+    [1, 2, 3, 4].filter((slot) => (after[slot - 1] ?? 0) > (before[slot - 1] ?? 0)),
+  )
+  expect(list.length).toBeGreaterThan(0)
+  await press(named('btnWear', stones))
+  expect(sent(WEAR_ALL).at(-1)).toEqual({ code: card.code, list: [] })
+  await press(named('btnTakeOff', stones))
+  expect([sent(TAKE_OFF_ALL).length, card.getPlaids().some((plaid) => plaid.isReal)]).toEqual([1, false])
+  expect(player.faults).toEqual([])
+})
+
+test('a stone of another partner moves after a question only', async () => {
+  const [theirs] = models.CardModel.getWearedPlaids() as [PlaidVO]
+  const to = team().find((card) => card.code !== theirs.owner?.code) as CardVO
+  const window = await open('PlaidBagWin', { vo: to, other: { type: theirs.slot } })
+  await press(named('listTabs', window)?.getChild('view')?.children[0]?.children[1])
+  const cell = window.getComponentsInChildren(PlaidBagItem).find(({ data }) => data?.plaid === theirs)
+  await press(cell && named('btnWear', cell.node))
+  expect(sent(WEAR)).toEqual([])
+  const { plaid_id, slot } = theirs
+  await press(onTop('btnSure'))
+  expect(sent(WEAR)).toEqual([{ code: to.code, cid: plaid_id, pos: slot }])
+  expect(to.getPlaid(slot)?.plaid_id).toBe(plaid_id)
+})
+
+test('a stone is forged with the one that was chosen for it, worn or not', async () => {
+  const ripe = (stones: readonly PlaidVO[]) => stones.find((plaid) => models.BagModel.checkPlaidCanUp(plaid)) as PlaidVO
+  const worn = ripe(models.CardModel.getWearedPlaids())
+  const loose = ripe([1, 2, 3, 4].flatMap((slot) => models.BagModel.getPlaidsInBagBySlot(slot)))
+  for (const [plaid, request] of [
+    [loose, FORGE_LOOSE],
+    [worn, FORGE_WORN],
+  ] as const) {
+    const { level } = plaid
+    const window = await open('PlaidForgeWin', plaid)
+    await press(named('btnForge', window))
+    expect(sent(request)).toEqual([])
+    await press(named('btnMaterial', window))
+    await press(game.root.getComponentsInChildren(PlaidSelectedItem)[0]?.node)
+    await press(named('btnForge', window))
+    expect([sent(request).length, plaid.level]).toEqual([1, level + 1])
+    zq.module.clear(true)
+    await pass(0.5)
+  }
+  expect(player.faults).toEqual([])
+})
+
+test('an inner core begins on the page and rises after a question', async () => {
+  const third = team()[2] as CardVO
+  const begun = await row(2, 'item11')
+  await press(named('btnUnlock', begun))
+  expect([sent(UNLOCK), third.getLifeCase()?.level]).toEqual([[{ uid: third.code }], 0])
+  await press(named('btnUp', begun))
+  await press(onTop('btnUp'))
+  expect(sent(RAISE)).toEqual([])
+  await press(onTop('btnSure'))
+  expect([sent(RAISE), third.getLifeCase()?.level]).toEqual([[{ uid: third.code }], 1])
+  expect(player.faults).toEqual([])
+})
+
+test('beast souls come off with one tap, and the best go on again', async () => {
+  const [card] = team() as [CardVO]
+  models.CardModel.getCard(card.code)
+  const beasts = await row(0, 'item10')
+  const worn = () => card.getBeastSouls().filter(({ isReal }) => isReal).length
+  await press(named('btnTakeOff', beasts))
+  expect([sent(TAKE_OFF_BEASTS).length, worn()]).toEqual([1, 0])
+  await press(named('btnWear', beasts))
+  expect([sent(WEAR_BEASTS).length, worn()]).toEqual([1, 4])
+  await press(named('btnWear', beasts))
+  expect(sent(WEAR_BEASTS)).toHaveLength(1)
+})
