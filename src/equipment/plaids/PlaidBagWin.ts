@@ -129,7 +129,7 @@ export class PlaidBagItem extends XListItem<PlaidEntry> {
     this.get('btnMore', plaid === null)
     this.get('btnWear', plaid !== null)
     const isWorn = worn.isReal && plaid?.plaid_id === worn.plaid_id
-    const words = worn.isReal ? (isWorn ? 'role.xx' : 'role.cd') : 'cards.title2'
+    const words = worn.isReal ? (isWorn ? 'role.xx' : 'role.cd') : 'equip.zp'
     this.get('btnWear', XButton)
       ?.setBtnLabel(this.localized(words))
       .setDefaultBgByType(isWorn ? BtnColorType.Small_Green : BtnColorType.Small_Yellow)

@@ -22,7 +22,6 @@ export const words = {
   'equip.quzhuangpei': '更换',
   'equip.zhuangpei1': '去装配',
   'common.jie': '{0}阶',
-  'cards.title2': '装配',
   'beastSoul.cntSuit': '{0}件：',
   'beastSoul.noSuit': '集齐同类兽魂，可激活套装',
   'beastSoul.zsx': '总属性',
