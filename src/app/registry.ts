@@ -206,6 +206,8 @@ export interface FeatureDef {
   entries?: { readonly [view: string]: EntryRule }
   /** number of the kind (`YunType`) -> what its events are made of */
   events?: { readonly [kind: number]: EventKind }
+  /** button of the developers' window -> the command that it writes into the box */
+  commands?: { readonly [label: string]: string }
 }
 
 /** UI id -> its row */

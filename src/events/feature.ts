@@ -28,6 +28,7 @@ import { YunType } from './YunyingConst'
 export default feature({
   name: 'events',
   gui: 'yunying',
+  commands: { 活动天数: 'event 200101 day 3' },
   views: {
     YunyingPage: { id: 23001, layer: LayerType.UI, load: () => import('./hosts/YunyingPage') },
     YunyingWin: { id: 23002, load: () => import('./hosts/YunyingWin') },

@@ -1,3 +1,4 @@
+import { features } from '../app/registry'
 import { DateUtils } from '../app/utils/DateUtils'
 import { zq } from '../app/zq'
 
@@ -40,7 +41,7 @@ function logRed(id: number): void {
   }
 }
 
-export const presets: readonly Preset[] = [
+const common: readonly Preset[] = [
   { id: 'guide', text: '检测引导', run: beginGuide },
   { id: 'time', text: '时间', fill: timeCommand },
   { id: 'guanka', text: '关卡数', fill: STAGE },
@@ -58,4 +59,12 @@ export const presets: readonly Preset[] = [
   { id: 'kunlun', text: '昆仑关卡', fill: '设置昆仑禁地关卡 100' },
   { id: 'jiuchong', text: '九重劫关卡', fill: '设置九重天劫总星数 100' },
   { id: 'updateServer', text: '服务器更新', fill: 'upcfg' },
+]
+
+/** Those that every developer knows, then what features bring. */
+export const presets: readonly Preset[] = [
+  ...common,
+  ...features.flatMap(({ commands = {} }) =>
+    Object.entries(commands).map(([text, fill]): Preset => ({ id: text, text, fill })),
+  ),
 ]

@@ -32,6 +32,7 @@ export default feature({
   proxies: {
     partner: () => PartnerProxy,
   },
+  commands: { 全部异兽: 'partner_show' },
 })
 
 declare module '../app/registry' {
