@@ -1,7 +1,9 @@
 // Who speaks in the tutorial, and what it says has opened.
+import { byChance } from './chance'
 import { type Drawing, icon } from './drawing'
 import { bustPicture, type FigureSpec, portraitPicture } from './kit/figures'
-import type { IconName } from './kit/icons'
+import { ICONS, type IconName } from './kit/icons'
+import { featureIcon } from './meanings'
 import { figureFor } from './people'
 
 const ELDER: FigureSpec = {
@@ -36,10 +38,15 @@ function speaker(id: string): FigureSpec {
   return cultivator ? { ...spec, cultivator: { ...cultivator, pose: 'greeting', scarf: false } } : spec
 }
 
+const SYSTEMS: readonly IconName[] = ['scroll', 'lotus', 'weapon', 'talisman', 'gift']
+
+/** what has opened: by its picture, or by the system's name */
+const opened = (id: string): IconName => (id in ICONS ? (id as IconName) : (featureIcon(id) ?? byChance(SYSTEMS, id)))
+
 export function guidePicture(name: string): Drawing {
   const [, kind, id = ''] = /^(icon|head|guide)_(.+)$/.exec(name) ?? []
   if (kind === 'icon') {
-    return icon(id as IconName)
+    return icon(opened(id))
   }
   if (kind === 'head') {
     return { svg: portraitPicture(speaker(id), 104), width: 104, height: 104 }

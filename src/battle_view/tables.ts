@@ -5,6 +5,8 @@ type BySlot<T> = { readonly [slot: string]: T | undefined }
 export interface FightPosConfig {
   readonly our_pos: BySlot<Point>
   readonly enemy_pos: BySlot<Point>
+  /** slots of both sides that lie elsewhere on the idle scene, which has less room */
+  readonly idle_pos?: BySlot<Point>
   /** height of the battle's centre above the bottom of the safe area, on the fight scene and on the idle scene */
   readonly screen_center: number
   readonly idle_screen_center: number

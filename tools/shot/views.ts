@@ -92,7 +92,7 @@ export class ViewShots {
     // pictures are drawn when they are asked for first, and lead to others
     for (let quiet = 0, i = 0; quiet < 2 && i < PATIENCE; i++) {
       quiet = this.waiting > 0 ? 0 : quiet + 1
-      await this.tab.evaluate(() => (globalThis as unknown as Global).live.frames(20))
+      await this.tab.evaluate(() => (globalThis as unknown as Global).live.frames(8))
     }
     await this.tab.screenshot({ path: file })
     const flaws = await this.tab.evaluate(() => (globalThis as unknown as Global).live.flaws())

@@ -42,7 +42,7 @@ export function calcCenterOffYByBottom(centre: number, y: number): number {
 export function getUnitWorldPos(slot: number | string, idle = true): Place {
   const config = positions()
   const places = isRivalSlot(Number(slot)) ? config?.enemy_pos : config?.our_pos
-  const [x, y] = places?.[slot] ?? [0, 0]
+  const [x, y] = (idle ? config?.idle_pos?.[slot] : undefined) ?? places?.[slot] ?? [0, 0]
   return [x, calcCenterOffYByBottom(centreOf(idle), y)]
 }
 

@@ -12,15 +12,20 @@ interface HomeIconProps extends Placed {
 
 /** Picture and name of a feature. */
 export function HomeIcon({ icon, text, children, ...place }: HomeIconProps) {
-  return placed({ width: 92, ...place }, 'icon', { Layout: { flow: 'column', align: 'center' }, BaseButton: {} }, [
-    <Layer name="icon" width={76} height={76}>
-      <Image image="skin#medal" pin={FILLED} />
-      <Icon name="imgIcon" icon={icon} size={54} />
-    </Layer>,
-    <Label name="xtxt" text={text} look="lightSmall" align="center" />,
-    <Holder name="boxSke" width={2} height={2} pin={{ top: 38 }} />,
-    children,
-  ])
+  return placed(
+    { width: 92, ...place },
+    'icon',
+    { Layout: { flow: 'column', align: 'center', gap: -6 }, BaseButton: {} },
+    [
+      <Layer name="icon" width={76} height={76}>
+        <Image image="skin#medal" pin={FILLED} />
+        <Icon name="imgIcon" icon={icon} size={54} />
+      </Layer>,
+      <Label name="xtxt" text={text} look="lightSmall" align="center" />,
+      <Holder name="boxSke" width={2} height={2} pin={{ top: 38 }} />,
+      children,
+    ],
+  )
 }
 
 /** An offer: also the time that is left of it, and a word that pops up now and then. */

@@ -3,7 +3,7 @@ import { Column, Layer, List, Row } from '../../ui/blocks'
 import { FoldArrow, HomeIcon, OfferIcon } from './HomeIcon'
 
 /** as high as the panel that tells of the stage, with what lies above it */
-const BELOW_STAGE = 142
+const BELOW_STAGE = 138
 
 /** Covers the upper part of the page, and takes no touches beside its icons. */
 export function HomeOffers({ bottom }: { bottom: number }) {

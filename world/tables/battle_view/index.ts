@@ -7,12 +7,12 @@ type Point = readonly [x: number, y: number]
 
 /** The own side, from the middle of the battle: two in front, three behind them, the hero at the back. */
 const PLACES: { readonly [slot: string]: Point } = {
-  1: [-108, 93],
-  2: [-108, -93],
-  3: [-254, 186],
-  4: [-254, 0],
-  5: [-254, -186],
-  6: [-124, 264],
+  1: [-112, 108],
+  2: [-112, -108],
+  3: [-270, 216],
+  4: [-270, 0],
+  5: [-270, -216],
+  6: [-140, 310],
   // divine powers, fairies, matrices
   ...Object.fromEntries([11, 12, 13, 14, 15].map((slot) => [slot, [-300, 300] as const])),
   21: [-196, 120],
@@ -25,6 +25,21 @@ const PLACES: { readonly [slot: string]: Point } = {
 const across = Object.fromEntries(
   Object.entries(PLACES).map(([slot, [x, y]]) => [Number(slot) + 100, [-x, y] as const]),
 )
+/** On the home page, between the events above and the quests below, they stand closer: no face behind a name. */
+const CLOSE_PLACES: typeof PLACES = {
+  1: [-65, 35],
+  2: [-65, -145],
+  3: [-170, 115],
+  4: [-170, -65],
+  5: [-275, -10],
+  6: [-260, 180],
+  101: [85, 98],
+  102: [85, -67],
+  103: [235, 180],
+  104: [235, 15],
+  105: [235, -148],
+  106: [130, 215],
+}
 
 /** back and forth, each time less */
 const shake = (x: number, y: number, ms: number) =>
@@ -57,8 +72,9 @@ export const battleViewTables = [
   table('Fight', 'FightPosConfig', {
     our_pos: PLACES,
     enemy_pos: across,
-    screen_center: 462,
-    idle_screen_center: 550,
+    idle_pos: CLOSE_PLACES,
+    screen_center: 440,
+    idle_screen_center: 510,
     our_center: [-190, 0],
     enemy_center: [190, 0],
     screen_shock: { 0: [], 1: shake(4, 3, 32), 2: shake(9, 7, 36), 3: shake(15, 12, 42) },
@@ -92,7 +108,7 @@ export const battleViewTables = [
         [12, 200],
       ],
     },
-    Scence_Pos: { 1: -20, 2: 790 },
+    Scence_Pos: { 1: -60, 2: 750 },
     Blood_Setting: [0, 148],
     battle_scene_size: 1.05,
     fire_offset: [0, 0],
