@@ -209,10 +209,12 @@ test('a won wave that the server does not confirm begins anew with everybody wel
 
 test('in a window of another size everybody stands on the ground as before', async () => {
   await begin()
-  const heights = () => [1, 6, 101, 102].map((slot) => GuaJiBattleView.ins?.getUnitByIdx(slot)?.node.y ?? 0)
+  const units = () => [1, 6, 101, 102].map((slot) => GuaJiBattleView.ins?.getUnitByIdx(slot))
+  const heights = () => units().map((unit) => unit?.node.y ?? 0)
   await until(() => heights().every(Boolean))
   advance(1.5)
-  const before = heights()
+  // somebody may be striking
+  const before = units().map((unit) => unit?.idexPos?.[1])
   game.resize(720, 1600)
   zq.gms.dispatchEvent('GameResize')
   // who strikes just then comes home to his new place
