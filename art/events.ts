@@ -37,8 +37,7 @@ const map = (name: string): Drawing =>
   landscape(`map ${name}`, WIDTH, 1400, { mood: 'dusk', ground: 'meadow', horizon: 0.34 })
 
 /** a land with a guest, and the event's name in golden letters */
-function scene(name: string): Drawing {
-  const words = nameOfEvent(idIn(name)) ?? wordsIn(name) ?? '限时盛典'
+export function scene(words: string): Drawing {
   const land = landscape(words, WIDTH, HEIGHT, { mood: chosen(MOODS, words), ground: 'clouds', horizon: 0.74 })
   const guest = figure(figureFor(chosen(GUESTS, words)), HEIGHT - 24)
   const room = WIDTH - guest.width - 90
@@ -57,15 +56,15 @@ function scene(name: string): Drawing {
 }
 const GUESTS = ['12000500', '12035200', '12025100', '12000700', '12055300', '12023200', '12013100'] as const
 
-/** picture and name of one of several events */
-function tab(name: string): Drawing {
-  const isOn = !name.endsWith('_g')
-  const words = nameOfEvent(idIn(name)) ?? ''
+const wordsOf = (name: string): string | undefined => nameOfEvent(idIn(name)) ?? wordsIn(name)
+
+/** picture and name of one of several events or offers */
+export function eventTab(words: string, sign: IconName, isOn: boolean): Drawing {
   const ground = stretched(skin(isOn ? 'tabOn' : 'tabOff'), 104, 98)
   const style = isOn ? { fill: '#fffdf0', outline: '#6a3208' } : { fill: '#fff8e4', outline: '#15262e' }
   return composed(104, 98, () => [
     part(ground, { x: 0, y: 0 }),
-    part(icon(signOf(name), 54), { x: 25, y: 6 }),
+    part(icon(sign, 54), { x: 25, y: 6 }),
     letters(words, 52, 76, { size: 22, ...style }, 92),
   ])
 }
@@ -73,7 +72,7 @@ function tab(name: string): Drawing {
 /** `path`: inside the folder "yunying" */
 export function eventPicture(path: string): Drawing {
   if (path.startsWith('tabs/')) {
-    return tab(path)
+    return eventTab(nameOfEvent(idIn(path)) ?? '', signOf(path), !path.endsWith('_g'))
   }
   if (path.startsWith('title/')) {
     return title(nameOfEvent(idIn(path)) ?? wordsIn(path) ?? '限时盛典', 60)
@@ -82,5 +81,5 @@ export function eventPicture(path: string): Drawing {
     const sign = iconOn(path.includes('_h_') ? 'sideTabOn' : 'sideTabOff', signOf(path), 92)
     return path.endsWith('_g') ? greyed(sign) : sign
   }
-  return Number(idIn(path)) < FIRST_EVENT ? map(path) : scene(path)
+  return Number(idIn(path)) < FIRST_EVENT ? map(path) : scene(wordsOf(path) ?? '限时盛典')
 }

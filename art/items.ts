@@ -13,6 +13,8 @@ const KNOWN: Record<string, IconName> = {
   20001002: 'immortalJade',
   20001003: 'spiritStone',
   20001004: 'eggJade',
+  20001051: 'starMedal',
+  20001052: 'ticket',
   20001098: 'ticket',
   20001099: 'coin',
   20110001: 'pillJade',

@@ -6,10 +6,14 @@ import { log } from '../framework/log'
 
 export class ActivityProxy extends BaseProxy {
   override initEvents(): void {
+    this.onMsg(33001, this.resSign)
     this.onMsg(33201, this.resWelfarePrivilegeData)
+    this.onMsg(33203, this.resWelfarePreferentialData)
+    this.onMsg(34201, (_, gift) => models.WelfareModel.setPushGift(gift))
     this.onMsg(34501, this.resAdvertInfo)
     this.onMsg(34701, this.resBuy)
     this.onMsg(35399, this.resXunhuanInfo)
+    this.onMsg(35501, (_, info) => models.SevenGoalModel.updateInfo(info))
   }
 
   /** The player lacks an item: the server may offer him a gift that has it. */
@@ -29,6 +33,63 @@ export class ActivityProxy extends BaseProxy {
   /** Buys what costs things that the player holds, or nothing. */
   reqBuy(chargeId: number, type: number, amount = 1): void {
     this.sendMsg(14701, { recharge_id: chargeId, type, amount })
+  }
+
+  // ---------------------------------------------------------------- what every day brings
+
+  reqGetSign(): void {
+    this.sendMsg(13001, { msg: 1 })
+  }
+
+  reqGetCharge(day: number): void {
+    this.sendMsg(13202, { day })
+  }
+
+  reqWelfarePreferentialAward(id: number): void {
+    this.sendMsg(13203, { id })
+  }
+
+  reqGetWeekAward(id: number): void {
+    this.sendMsg(13205, { id })
+  }
+
+  reqFuyuan(): void {
+    this.sendMsg(18201, { day: 1 })
+  }
+
+  reqAdvertBuy(type: number, id: number): void {
+    this.sendMsg(14501, { id, type })
+  }
+
+  reqAdvertAward(key: number): void {
+    this.sendMsg(14502, { key })
+  }
+
+  reqQiqimubiaoChargeAward(id: number): void {
+    this.sendMsg(15501, { id })
+  }
+
+  reqQiqimubiaoTaskAward(id: number): void {
+    this.sendMsg(15502, { id })
+  }
+
+  reqQiqimubiaoTargetAward(): void {
+    this.sendMsg(15503, { msg: 1 })
+  }
+
+  reqSevenGoalOrderAward(): void {
+    this.sendMsg(15504, { msg: 1 })
+  }
+
+  private resSign(_: string, sign: Message<'Res_Sign'>): void {
+    models.WelfareModel.daySignData = sign
+    zq.gms.dispatchEvent('DaySignUpdate')
+    models.WelfareModel.checkSignRed()
+  }
+
+  private resWelfarePreferentialData(_: string, deal: Message<'Res_Deal'>): void {
+    models.WelfareModel.setDayIndulgenceData(deal)
+    models.WelfareModel.checkDayIndulgencedRed()
   }
 
   private resWelfarePrivilegeData(_: string, card: Message<'Res_Privilege_Card'>): void {

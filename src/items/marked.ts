@@ -3,8 +3,8 @@ import { Handler } from '../app/Handler'
 import { GameUtils } from '../app/items/GameUtils'
 import type { ItemObject } from '../app/items/itemKinds'
 
-/** How an award stands that is claimed by a tap on its things. */
-export const AwardMark = { locked: 'locked', ready: 'ready', claimed: 'claimed' } as const
+/** How an award stands that is claimed by a tap on its things; a plain one is only looked at. */
+export const AwardMark = { plain: 'plain', locked: 'locked', ready: 'ready', claimed: 'claimed' } as const
 export type AwardMark = (typeof AwardMark)[keyof typeof AwardMark]
 
 const READY_EFFECT = 50000001

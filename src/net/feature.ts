@@ -63,6 +63,11 @@ export default feature({
   },
 })
 
+/** Features add the sub-tables that they read. */
+export interface ShareTables {
+  Share: { id: number; dec?: string; imageUrlId?: string; imageUrl?: string }
+}
+
 interface MergeForetellRow {
   readonly id: number
   readonly cid: number
@@ -120,7 +125,7 @@ declare module '../app/registry' {
     ClosePowerSaving: undefined
   }
   interface Tables {
-    Share: { Share: { id: number; dec?: string; imageUrlId?: string; imageUrl?: string } }
+    Share: ShareTables
     DaDian: { dot: { id: number; oversea_dot?: string } }
   }
 }

@@ -20,6 +20,11 @@ export class FriendProxy extends BaseProxy {
     this.sendMsg(12007, { target_uid: roleId })
   }
 
+  /** Trades a gift code, as it was typed. */
+  exchange(code: string): void {
+    this.sendMsg(10010, { code })
+  }
+
   /** Lets a servant go. */
   reqRelease(roleId: number | string): void {
     this.sendMsg(12004, { target_uid: roleId })

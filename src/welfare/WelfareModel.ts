@@ -1,38 +1,59 @@
 import type { Message } from '../../proto'
 import { BaseModel } from '../app/BaseModel'
-import { models } from '../app/registry'
+import { GameUtils } from '../app/items/GameUtils'
+import { models, shared } from '../app/registry'
 import { zq } from '../app/zq'
+import { storage } from '../framework'
+import { hasView } from '../items/otherViews'
+import { uiidOf } from '../ui/names'
+import { GiftPops } from './giftPops'
 import { isLifeCard, type PrivilegeCard, PrivilegeCards } from './privilegeCards'
 import { getPushCfg, getPushGiftTime, type PushGift, PushGiftType } from './pushGifts'
-import type { CardRow, LifeCardRow } from './tables'
-import { TREASURE_CARD, TREE_CARD, WelfareVal } from './WelfareVal'
+import type { CardRow, ContinuousRow, LifeCardRow } from './tables'
+import { Deal, TREASURE_CARD, TREE_CARD, WelfareEnum, WelfareVal } from './WelfareVal'
 
 const { fulicard, zhoucard, yuecard } = WelfareVal.ActId
+const { accRechargeType } = WelfareVal.Keys
 const CARD_REDS = { daily: 70200411, lifelong: 70200412, treasure: 70200408, tree: 70200420 }
+const Red = { sign: 7020030101, recharge: 7020030301, deal: 7020030302, lifelong: 70200413, buyShop: 70200309 }
+const LIFE_CARD_TAB = '2303#12'
+const POP_SECONDS = 0.2
+const WAITS = 1
 
 type Pairs = readonly { readonly key: number; readonly value: number }[]
 const countOf = (pairs: Pairs | undefined, key: number): number => pairs?.find((one) => one.key === key)?.value ?? 0
+const tabId = (tab: number): string => `${uiidOf('WelfarePage')}#${tab}`
+const light = (red: number, isLit: boolean): void => zq.rd.setRdTimes(red, isLit ? 1 : 0)
 
+/** What the welfare page and paid offers elsewhere know of the player. */
 export class WelfareModel extends BaseModel {
   declare static readonly ins: WelfareModel
 
   private readonly cards = new PrivilegeCards()
+  private readonly _dayIndulgenceData = new Map<number, number>()
+  private readonly pops = new GiftPops()
+  private buyShopGiftCount = 0
   advertData: Message<'Res_Advert'> | null = null
+  daySignData: Message<'Res_Sign'> | null = null
 
-  override setModuleDefaultDatas(): void {
+  override setModuleDefaultDatas(notify = false): void {
     this.cards.clear()
-    this.advertData = null
+    this._dayIndulgenceData.clear()
+    this.pops.clear()
     for (const kind of Object.values(PushGiftType)) {
       delete this.pushGiftData[kind]
     }
+    this.setDatas(WelfareVal._default, notify)
   }
 
-  /** times that a daily value pack was bought */
-  getDayIndulgenceData(giftId: number): number | undefined {
-    return this.get(giftId)
+  override onSetMetaDatas(): void {
+    zq.gms.dispatchEvent('GiftUpdateEvent')
+    this.checkAccRechargeRed()
   }
 
-  /** kind -> id -> gift that is offered for a while */
+  // ---------------------------------------------------------------- gifts that are offered for a while
+
+  /** kind -> id -> gift */
   readonly pushGiftData: { [type: number]: { [id: number]: PushGift } } = {}
   readonly getPushCfg = getPushCfg
   readonly getPushGiftTime = getPushGiftTime
@@ -40,12 +61,33 @@ export class WelfareModel extends BaseModel {
   setPushGift(gift: PushGift): void {
     const own = this.pushGiftData[gift.type] ?? {}
     this.pushGiftData[gift.type] = own
-    if (gift.handle_type === 1) {
+    const isGone = gift.handle_type === 1
+    if (isGone) {
       delete own[gift.id]
     } else {
+      if (!own[gift.id] && models.MsgModel.isSucLogin) {
+        zq.timer.scheduleOnce(() => this.pops.offer(gift), POP_SECONDS)
+      }
       own[gift.id] = gift
     }
-    zq.gms.dispatchEvent('PushGiftUpdate', { end: gift.handle_type === 1, info: gift })
+    this.tell(gift, isGone)
+  }
+
+  private tell(info: PushGift, end?: boolean): void {
+    const { gms } = zq
+    gms.off('GlobalPerSecond', this.endOld, this)
+    if (this.isHasPushGift()) {
+      gms.on('GlobalPerSecond', this.endOld, this)
+    }
+    gms.dispatchEvent('PushGiftUpdate', { ...(end !== undefined && { end }), info })
+    gms.dispatchEvent('ExploreActChange')
+  }
+
+  private endOld(): void {
+    for (const gift of this.getPushGifts().filter((one) => getPushGiftTime(one) <= 0)) {
+      delete this.pushGiftData[gift.type]?.[gift.id]
+      this.tell({ ...gift })
+    }
   }
 
   getPushGifts(): PushGift[] {
@@ -56,8 +98,70 @@ export class WelfareModel extends BaseModel {
     return this.getPushGifts().length > 0
   }
 
+  /** Seconds until the next of them is gone. */
+  getMinTime(): number {
+    const times = this.getPushGifts()
+      .map(getPushGiftTime)
+      .filter((left) => left !== 0)
+    return times.length > 0 ? Math.min(...times) : 0
+  }
+
   /** A gift of that kind that was held back may pop up now. */
-  checkPushGift(_type: number): void {}
+  checkPushGift(type: number): void {
+    this.pops.check(type)
+  }
+
+  // ---------------------------------------------------------------- sign-in, deals, days of recharging
+
+  checkSignRed(): void {
+    const { daySignData: sign } = this
+    if (sign && GameUtils.checkOpenLimit(tabId(WelfareEnum.ID.DaySignView), false)) {
+      const isAgain = sign.again_state === WAITS && (shared.SdkUtils?.adEnable() ?? false)
+      light(Red.sign, sign.date < sign.max_date || isAgain)
+    }
+  }
+
+  /** The pack of all deals and its parts rule each other out. */
+  setDayIndulgenceData({ id, state }: { id: number; state: number }): void {
+    const deals = this._dayIndulgenceData
+    deals.set(id, state)
+    if (state === WAITS && id === Deal.all) {
+      for (const one of Deal.single) {
+        deals.set(one, WAITS)
+      }
+    } else if (state === WAITS && Deal.single.includes(id)) {
+      deals.set(Deal.all, WAITS)
+    }
+    zq.gms.dispatchEvent('DayIndulgenceDataUpdate')
+    zq.gms.dispatchEvent('GiftUpdateEvent')
+  }
+
+  /** 1: bought or taken today */
+  getDayIndulgenceData(giftId: number): number | undefined {
+    return this._dayIndulgenceData.get(giftId)
+  }
+
+  getIsBuyOne(): boolean {
+    return Deal.single.some((id) => this.getDayIndulgenceData(id))
+  }
+
+  checkDayIndulgencedRed(): void {
+    light(Red.deal, this.getDayIndulgenceData(Deal.free) !== WAITS)
+  }
+
+  /** Awards for days on which the player recharged. */
+  continuous(group: number): readonly ContinuousRow[] {
+    return zq.cfg.get('Welfare').get('Continuous').get(group)?.values ?? []
+  }
+
+  checkAccRechargeRed(): void {
+    if (GameUtils.checkOpenLimit(tabId(WelfareEnum.ID.AccRechargeView), false)) {
+      light(
+        Red.recharge,
+        this.continuous(this.get(accRechargeType) ?? 0).some(({ cid }) => this.get(cid) === WAITS),
+      )
+    }
+  }
 
   // ---------------------------------------------------------------- cards with privileges
 
@@ -98,12 +202,11 @@ export class WelfareModel extends BaseModel {
   }
 
   checkPrivilegeCardRed(): void {
-    const light = (red: number, cards: readonly number[]) =>
-      zq.rd.setRdTimes(red, cards.some((id) => this.cards.isAwardWaiting(id)) ? 1 : 0)
-    light(CARD_REDS.daily, [fulicard, zhoucard, yuecard])
-    light(CARD_REDS.lifelong, [this.lifeCardCode])
-    light(CARD_REDS.treasure, [TREASURE_CARD])
-    light(CARD_REDS.tree, [TREE_CARD])
+    const isWaiting = (ids: readonly number[]) => ids.some((id) => this.cards.isAwardWaiting(id))
+    light(CARD_REDS.daily, isWaiting([fulicard, zhoucard, yuecard]))
+    light(CARD_REDS.lifelong, isWaiting([this.lifeCardCode]))
+    light(CARD_REDS.treasure, isWaiting([TREASURE_CARD]))
+    light(CARD_REDS.tree, isWaiting([TREE_CARD]))
   }
 
   // ---------------------------------------------------------------- watched ads
@@ -122,9 +225,27 @@ export class WelfareModel extends BaseModel {
     models.AdModel.checkRed()
   }
 
-  checkAccRechargeRed(): void {}
+  // ---------------------------------------------------------------- what is new, and told once
 
-  checkRedOnce(): void {}
+  /** The lifelong cards, until their page was seen. */
+  checkRedOnce(): void {
+    if (!storage.getNumber(String(Red.lifelong))) {
+      light(Red.lifelong, hasView(LIFE_CARD_TAB) && GameUtils.checkOpenLimit(LIFE_CARD_TAB, false))
+    }
+  }
 
-  checkBuyShopRedOnce(): void {}
+  /** A higher VIP level has brought more daily gifts. */
+  checkBuyShopRedOnce(): void {
+    if (zq.rd.checkRedTimes(Red.buyShop) > 0) {
+      return
+    }
+    const rows = zq.cfg.get('Welfare').get('Limit')?.values ?? []
+    const open = rows.filter(
+      ({ id }) => (models.ChargeModel.getChargeCfg(id)?.vip_limit ?? 0) <= models.RoleModel.vip,
+    ).length
+    const isOpen = GameUtils.checkOpenLimit(tabId(WelfareEnum.ID.DayIndulgenceView), false)
+    light(Red.buyShop, isOpen && this.buyShopGiftCount > 0 && open > this.buyShopGiftCount)
+    this.buyShopGiftCount = open
+    zq.gms.dispatchEvent('WelfareRedChange')
+  }
 }

@@ -1,7 +1,17 @@
 /** Cards that grant privileges; their ids are also those of their charges. */
 export const WelfareVal = {
+  /** of the days on which the player recharged */
+  Keys: { accRechargeDay: 101, accRechargeState: 103, accRechargeType: 104, accRechargeTime: 105 },
+  _default: { 101: 0, 103: 0, 104: 0, 105: 0 },
   ActId: { fulicard: 210101, zhoucard: 210102, yuecard: 210103, zhongshencard: 210104 },
 } as const
+
+/** Charges of the daily deals: a gift, three packs, and the three in one. */
+export const Deal = { free: 210401, single: [210403, 210404, 210405], all: 210499 } as {
+  readonly free: number
+  readonly single: readonly number[]
+  readonly all: number
+}
 
 /** the lifelong card whose holder needn't watch ads */
 export const AD_FREE_CARD = 210110

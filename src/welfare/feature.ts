@@ -1,22 +1,71 @@
-import { feature } from '../app/registry'
+import { whileLeft } from '../app/homeEntries'
+import { feature, LayerType } from '../app/registry'
+import type { Vec2 } from '../engine'
 import { AdModel } from './AdModel'
-import { FuYuanModel } from './FuYuanModel'
-import { OnceAwardModel } from './OnceAwardModel'
+import { SevenGoalModel } from './goals/SevenGoalModel'
+import { SevenGoalOrderModel } from './goals/SevenGoalOrderModel'
+import { SevenGoalShopModel } from './goals/SevenGoalShopModel'
+import type { OrderOffer } from './goals/SevenGoalTargetView'
+import { OnceAward, OnceAwardModel } from './once/OnceAwardModel'
+import { FuYuanModel } from './page/FuYuanModel'
+import { WeekGiftModel } from './page/WeekGiftModel'
+import type { WelfareData } from './page/WelfarePage'
 import type { PushGift } from './pushGifts'
-import { ResearchProxy } from './ResearchProxy'
-import { SevenDayModel } from './SevenDayModel'
-import { SevenGoalModel } from './SevenGoalModel'
-import { SevenGoalOrderModel } from './SevenGoalOrderModel'
-import { SevenGoalShopModel } from './SevenGoalShopModel'
-import './tables'
-import { TaskAchievementModel } from './TaskAchievementModel'
-import { TaskDailyModel } from './TaskDailyModel'
-import { TaskProxy } from './TaskProxy'
-import { WeekGiftModel } from './WeekGiftModel'
+import type { OptionData } from './research/ResearchItem'
+import { ResearchModel } from './research/ResearchModel'
+import { ResearchProxy } from './research/ResearchProxy'
+import { SevenDayModel } from './sevenDays/SevenDayModel'
+import type { AdGiftRow } from './tables'
+import { TaskAchievementModel } from './tasks/TaskAchievementModel'
+import { TaskDailyModel } from './tasks/TaskDailyModel'
+import { TaskProxy } from './tasks/TaskProxy'
 import { WelfareModel } from './WelfareModel'
 
 export default feature({
   name: 'welfare',
+  views: {
+    WelfarePage: { id: 2300, layer: LayerType.UI, load: () => import('./page/WelfarePage') },
+    TaskWin: { id: 2200, load: () => import('./tasks/TaskWin') },
+    SevenDayPage: {
+      ...{ id: 2201, prefab: 'gui/welfare/SevenSignWin' },
+      load: () => import('./sevenDays/SevenSignWin').then((file) => file.SevenSignWin),
+    },
+    SevenGoalPage: {
+      ...{ id: 2202, layer: LayerType.UI, prefab: 'gui/sevengoal/SevenGoalPage' },
+      load: () => import('./goals/SevenGoalPage'),
+    },
+    SevenGoalOrderWin: {
+      ...{ id: 2203, hide_below: 0, prefab: 'gui/sevengoal/SevenGoalOrderWin' },
+      load: () => import('./goals/SevenGoalOrderWin'),
+    },
+    SevenGoalOrderBuyWin: {
+      ...{ id: 2204, hide_below: 0, prefab: 'gui/sevengoal/SevenGoalOrderBuyWin' },
+      load: () => import('./goals/SevenGoalOrderBuyWin'),
+    },
+    ResearchWin: { id: 2205, load: () => import('./research/ResearchWin') },
+    DyLeftBarWin: { id: 2206, load: () => import('./once/LeftBarWin') },
+    TbLeftBarWin: { id: 2207, load: () => import('./once/LeftBarWin') },
+    EvaluateScoreWin: { id: 2208, load: () => import('./once/EvaluateScoreWin') },
+    GiftCodeWin: { id: 2209, load: () => import('./once/GiftCodeWin') },
+    AdvertAlertWin: { id: 2210, hide_below: 0, load: () => import('./ads/AdvertAlertWin') },
+    AdTequanWin: { id: 2211, hide_below: 0, load: () => import('./ads/AdTequanWin') },
+  },
+  entries: {
+    SevenDayPage: () => {
+      const model = SevenDayModel.ins
+      const isLeft = !model.checkComplete()
+      if (isLeft) {
+        model.addGlobalPerSecond()
+      }
+      return { show: isLeft }
+    },
+    SevenGoalPage: () => {
+      SevenGoalModel.ins.checkRed()
+      return whileLeft(() => SevenGoalModel.ins.getTimer())
+    },
+    ResearchWin: () => ResearchModel.ins.infos.map(({ code }) => ({ code })),
+    EvaluateScoreWin: () => ({ show: !OnceAwardModel.ins.isGetAward(OnceAward.rating) }),
+  },
   models: {
     15: () => TaskDailyModel,
     16: () => TaskAchievementModel,
@@ -30,6 +79,7 @@ export default feature({
     131: () => FuYuanModel,
     208: () => OnceAwardModel,
   },
+  otherModels: [() => ResearchModel],
   proxies: {
     task: () => TaskProxy,
     research: () => ResearchProxy,
@@ -40,7 +90,13 @@ declare module '../app/registry' {
   interface Models {
     AdModel: AdModel
     OnceAwardModel: OnceAwardModel
+    ResearchModel: ResearchModel
+    SevenDayModel: SevenDayModel
+    SevenGoalModel: SevenGoalModel
     SevenGoalOrderModel: SevenGoalOrderModel
+    SevenGoalShopModel: SevenGoalShopModel
+    TaskAchievementModel: TaskAchievementModel
+    TaskDailyModel: TaskDailyModel
     WelfareModel: WelfareModel
   }
   interface GameEvents {
@@ -51,9 +107,44 @@ declare module '../app/registry' {
     /** a card with privileges was bought, claimed from or has run out */
     PrivilegeDataUpdate: undefined
     AdvertUpdate: undefined
+    DaySignUpdate: undefined
+    DayIndulgenceDataUpdate: undefined
+    /** badges of the welfare page's tabs are to be drawn anew */
+    WelfareRedChange: undefined
+    SVIPRedChange: undefined
+    /** the welfare page is to show another tab, or its vouchers */
+    WelfareJump: number
+    UpdateTaskDailyData: undefined
+    UpdateTaskAchievement: undefined
+    /** a task gives its points: where from, which, on which track */
+    UpdateTaskScore: readonly [from: Vec2, id: number, track: number]
+    TaskLineId: string
+    TaskActiveListIconAmin: undefined
+    GoOpenLeftMenu: undefined
+    OnceAwardTaskChange: undefined
+    SevenGoalOrderChange: undefined
+    NvWaBuTianOrderChange: undefined
+    PanGuChuangShiOrderChange: undefined
+    /** a page of offers has gone: questions that it asked go, too */
+    AlertWinClose: undefined
+    /** an option was chosen: others of its question go out */
+    ResearchSelected: OptionData
+    PrivilegePageChangeTab: number
   }
   interface Views {
-    WelfarePage: unknown
+    WelfarePage: WelfareData | undefined
+    TaskWin: undefined
+    SevenDayPage: undefined
+    SevenGoalPage: { readonly tabIdx?: number } | undefined
+    SevenGoalOrderWin: undefined
+    SevenGoalOrderBuyWin: OrderOffer
+    ResearchWin: { readonly code: string }
+    DyLeftBarWin: undefined
+    TbLeftBarWin: undefined
+    EvaluateScoreWin: undefined
+    GiftCodeWin: undefined
+    AdvertAlertWin: AdGiftRow
+    AdTequanWin: undefined
   }
   interface Proxies {
     task: TaskProxy

@@ -1,6 +1,12 @@
 import { AdType, AdVal } from '../../../src/welfare/AdVal'
 import { AD_FREE_CARD, WelfareVal } from '../../../src/welfare/WelfareVal'
 import { table, tablesOf } from '../../table'
+import { opensAfter, uiidOf } from '../../views'
+import { hang } from '../items/badges'
+import { dutyTables } from './duties'
+import { goalTables } from './goals'
+import { offerTables } from './offers'
+import { MERIT, TICKET } from './things'
 
 const { Red } = AdVal
 const { zhoucard, yuecard, zhongshencard } = WelfareVal.ActId
@@ -39,15 +45,72 @@ const LIFE_CARDS = [
   [AD_FREE_CARD, '至尊终身卡', 128, 25],
 ] as const
 
+const COIN = 1001
+const SHUT = { open_lv: 9999, open_prompt: '尚未开放' } as const
+
+const TIPS = Object.entries({
+  900115: '最多只能选择这么多项',
+  900116: '感谢你的作答',
+  900141: '兑换码有误',
+  900142: '此兑换码已使用过',
+  900130: '今日已领取',
+  900205: '时候未到，请改日再来',
+  900206: '活动开启数日后方可购买',
+  900207: '已达最高等级',
+  901315: '持有至尊终身卡方可领取',
+}).map(([id, dec]) => ({ id: Number(id), tips_type: [1], dec }))
+
 export const welfareTables = [
   table(
     'Video',
     'Advertisement',
     ADS.map(([id, times, cd, red_id]) => ({ id, times, ...(cd && { cd }), ...(red_id && { red_id }) })),
   ),
-  table('Video', 'Config', {}),
-  table('Video', 'Gift', []),
-  ...tablesOf({ RedDot: { RedDot: [{ id: Red.Explore, parent: [7014] }] } }),
+  ...offerTables,
+  ...dutyTables,
+  ...goalTables,
+  ...tablesOf({
+    Prop: {
+      Prop: [
+        { id: MERIT, name: '问道值', quality: 4, dec: '完成七日目标所得，积满即有厚赠。', mark: COIN, icon: MERIT },
+        { id: TICKET, name: '观影券', quality: 3, dec: '可代替观看一次广告。', mark: COIN, icon: TICKET },
+      ],
+    },
+    RedDot: {
+      RedDot: [
+        { id: Red.Explore, parent: [7014] },
+        ...hang(702003, [
+          ...[70200301, 7020030101, 70200303, 7020030301, 7020030302, 70200305],
+          ...[70200306, 70200308, 70200309, 70200310, 70200311, 70200312],
+        ]),
+        // gifts for ads count for their tab, too
+        { id: Red.Movie, parent: [70200312] },
+        { id: Red.NoAdMoie, parent: [70200312] },
+        ...hang(7009, [700901, 700902, 700903, 700904]),
+        ...hang(702008, [70200801, 7020080101, 7020080102, 70200802, 70200803]),
+        ...[702007, 70005, 70006].map((id) => ({ id })),
+      ],
+    },
+  }),
+  // tabs whose contents this client lacks stay shut, and every way to them says so
+  table('Systemopen', 'SystemOpen', [
+    ...[5, 6, 7, 11].map((tab) => ({ id: `${uiidOf('WelfarePage')}#${tab}`, ...SHUT })),
+    opensAfter('WelfarePage', 0),
+    opensAfter('TaskWin', 2),
+    opensAfter('SevenDayPage', 0),
+    opensAfter('SevenGoalPage', 3),
+    opensAfter('EvaluateScoreWin', 20),
+  ]),
+  table('Systemopen', 'Icon', [
+    { id: 2200, name: '任务', open: uiidOf('TaskWin'), icon_pos: 5, sort: 1, red_dot: 7009 },
+    { id: 2205, name: '七日签到', open: uiidOf('SevenDayPage'), icon_pos: 3, sort: 1, red_dot: 702007 },
+    { id: 2201, name: '七日目标', open: uiidOf('SevenGoalPage'), icon_pos: 3, sort: 2, red_dot: 70200801 },
+    { id: 2202, name: '七日礼包', open: `${uiidOf('SevenGoalPage')}#1`, icon_pos: 3, sort: 3 },
+    { id: 2203, name: '七日累充', open: `${uiidOf('SevenGoalPage')}#2`, icon_pos: 3, sort: 4 },
+    { id: 2204, name: '礼包码', open: uiidOf('GiftCodeWin'), icon_pos: 7, sort: 3 },
+    { id: 5800, name: '评分', open: uiidOf('EvaluateScoreWin'), icon_pos: 3, sort: 9 },
+  ]),
+  table('Tips', 'Tips', TIPS),
   table(
     'Charge',
     'ChargeConfig',

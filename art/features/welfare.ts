@@ -1,0 +1,65 @@
+// Pictures of the welfare page and of what every day brings.
+import { composed, icon, type Pictures, part, skin } from '../drawing'
+import { eventTab, scene } from '../events'
+import type { IconName } from '../kit/icons'
+import { stamp, title } from '../signs'
+
+/** tabs of the welfare page: what they are called, their sign, and what their banner says */
+const TABS: { readonly [name: string]: readonly [words: string, sign: IconName, banner?: string] | undefined } = {
+  guangqiadabiao: ['达标', 'quest', '通关达标'],
+  fuyuankuizeng: ['福缘', 'castle', '福缘馈赠'],
+  meiriqiandao: ['签到', 'signIn', '每日签到'],
+  meiritehui: ['特惠', 'gift', '每日特惠'],
+  cailiaohaoli: ['好礼', 'bag', '材料好礼'],
+  charge: ['充值', 'immortalJade', '灵玉宝库'],
+  vippower: ['贵客', 'crown', '贵客特权'],
+  vip: ['尊享', 'starMedal', '尊享礼阁'],
+  meizholibao: ['周礼', 'chestJade', '每周礼包'],
+  leichong: ['累充', 'ingot', '累充豪礼'],
+  guanggao: ['观影', 'ticket', '观影有礼'],
+}
+
+const DAYS = ['一', '二', '三', '四', '五', '六', '七'] as const
+/** what the seven days show at the head of their panels */
+const GOALS: { readonly [name: string]: string | undefined } = {
+  target: '七日目标',
+  buy: '七日礼包',
+  gift: '七日累充',
+  order: '问道金卷',
+}
+
+export const pictures: Pictures = [
+  [
+    /^welfare_zh#icon_([a-z]+)_([12])$/,
+    ([, name = '', look]) => {
+      const [words, sign] = TABS[name] ?? [name, 'gift' as const]
+      return eventTab(words, sign, look === '1')
+    },
+  ],
+  [/^welfare_bg#([a-z]+)$/, ([, name = '']) => scene(TABS[name]?.[2] ?? GOALS[name] ?? '福利')],
+  [/^welfare4_zh#icon_(\d)t$/, ([, day]) => title(`第${DAYS[Number(day) - 1] ?? day}天`, 24)],
+  // points of the day's tasks and of the week's
+  [/^task1#ing_qzls_0([134])$/, ([, look]) => icon(look === '1' ? 'starMedal' : 'spiritStone', 96)],
+  [/^task1#ing_qzls$/, () => icon('starMedal', 96)],
+  [/^task1#icon_dian0([12])$/, ([, look]) => dot(look === '1')],
+  [/^xianzun#img_(dc|wdc)$/, ([, look]) => dot(look === 'dc')],
+  [/^sevensign1#icon_(weijiesuo|zhezhao)$/, ([, look]) => cover(look === 'zhezhao')],
+  [/^sevengoal[246]#img_qitiandengji$/, () => icon('starMedal', 96)],
+  [/^sevengoal5#icon_qirimubiao_([12])$/, ([, look]) => eventTab('目标', 'quest', look === '1')],
+  [/^welfare4_zh#tuijian$/, () => stamp('荐')],
+]
+
+/** on a bar: reached or not yet */
+function dot(isReached: boolean) {
+  return composed(28, 28, () => [
+    `<circle cx="14" cy="14" r="11" fill="${isReached ? '#f6bd47' : '#5c5040'}" stroke="#fff3d0" stroke-width="3"/>`,
+  ])
+}
+
+/** over an award: still locked, or ticked off */
+function cover(isClaimed: boolean) {
+  return composed(114, 114, () => [
+    `<rect x="4" y="4" width="106" height="106" rx="16" fill="${isClaimed ? '#1a1208' : '#f6ead0'}" fill-opacity="${isClaimed ? 0.4 : 0.5}"/>`,
+    ...(isClaimed ? [part(skin('checkOn'), { x: 30, y: 30 })] : []),
+  ])
+}

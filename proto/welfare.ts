@@ -1,0 +1,77 @@
+import { type Of, schema } from './schema'
+
+/** What every day brings: sign-in, deals, tasks, goals, questionnaires. */
+export const welfare = schema(
+  {
+    /** asks for the one thing that its id means */
+    Req_Claim: { msg: [1, 'int32'] },
+    Req_Claim_One: { id: [1, 'int32'] },
+    Req_Claim_Day: { day: [1, 'int32'] },
+    /** days that may be signed, days signed; 1: the latest can be taken again, 2: it was */
+    Res_Sign: { max_date: [1, 'int32'], date: [2, 'int32'], again_state: [3, 'int32'] },
+    Res_Deal: { id: [1, 'int32'], state: [2, 'int32'] },
+    Res_Push_Gift: {
+      id: [1, 'int32'],
+      type: [2, 'int32'],
+      cid: [3, 'int32'],
+      left_time: [4, 'int64'],
+      buy_state: [5, 'Int_Int[]'],
+      /** 1: it is gone */
+      handle_type: [6, 'int32'],
+    },
+    /** `type` 1 pays with a ticket, 2 follows an ad or a card */
+    Req_Ad_Gift: { id: [1, 'int32'], type: [2, 'int32'] },
+    Req_Ad_Chest: { key: [1, 'int32'] },
+    /** `type` 1 of the day, 2 of the week */
+    Req_Task: { id: [1, 'int32'], type: [2, 'int32'] },
+    Req_Task_Chests: { type: [1, 'int32'], active: [2, 'int32'] },
+    Req_Achievement: { id: [1, 'int32'], cid: [2, 'int32'] },
+    Res_Done: {},
+    Res_Task: { id: [1, 'int32'], type: [2, 'int32'], value: [3, 'int64'], done: [4, 'int32'] },
+    Res_Achievement: { data: [1, 'Int_Int'], done: [2, 'int32'] },
+    Res_Goal_Days: { day: [1, 'int32'], end_time: [2, 'int64'] },
+    Int_Text: { key: [1, 'int32'], value: [2, 'string'] },
+    Req_Survey: { code: [1, 'string'] },
+    Req_Survey_Answer: { code: [1, 'string'], answer: [2, 'Int_Text[]'] },
+    Res_Survey: { code: [1, 'string'], status: [2, 'int32'], awards: [3, 'Int_Int[]'] },
+    Res_Survey_Question: { code: [1, 'string'], q_index: [2, 'int32'], poblem_data: [3, 'string'] },
+    Req_Gift_Code: { code: [1, 'string'] },
+  },
+  {
+    10010: 'Req_Gift_Code',
+    12101: 'Req_Task',
+    12102: 'Req_Task_Chests',
+    12201: 'Req_Achievement',
+    13001: 'Req_Claim',
+    13202: 'Req_Claim_Day',
+    13203: 'Req_Claim_One',
+    13205: 'Req_Claim_One',
+    14301: 'Req_Survey_Answer',
+    14302: 'Req_Survey',
+    14303: 'Req_Survey',
+    14501: 'Req_Ad_Gift',
+    14502: 'Req_Ad_Chest',
+    15101: 'Req_Claim',
+    15501: 'Req_Claim_One',
+    15502: 'Req_Claim_One',
+    15503: 'Req_Claim',
+    15504: 'Req_Claim',
+    17004: 'Req_Claim_One',
+    18201: 'Req_Claim_Day',
+    32101: 'Res_Done',
+    32102: 'Res_Done',
+    32199: 'Res_Task',
+    32299: 'Res_Achievement',
+    33001: 'Res_Sign',
+    33203: 'Res_Deal',
+    34201: 'Res_Push_Gift',
+    34301: 'Res_Survey',
+    34302: 'Res_Survey_Question',
+    34303: 'Res_Done',
+    35501: 'Res_Goal_Days',
+  },
+)
+
+declare module './schema' {
+  interface Schema extends Of<typeof welfare> {}
+}

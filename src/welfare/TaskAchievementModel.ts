@@ -1,5 +1,0 @@
-import { BaseModel } from '../app/BaseModel'
-
-export class TaskAchievementModel extends BaseModel {
-  declare static readonly ins: TaskAchievementModel
-}

@@ -1,0 +1,125 @@
+import type { ItemPair } from '../../app/cfg/rows'
+import { GameUtils } from '../../app/items/GameUtils'
+import { models, shared } from '../../app/registry'
+import { DateUtils } from '../../app/utils/DateUtils'
+import { zq } from '../../app/zq'
+import { ProgressBar, register } from '../../engine'
+import { AwardMark, markedAward } from '../../items/marked'
+import { BaseItem, BasePanelComp, XListItem } from '../../ui'
+import { AdModel, AdType } from '../AdModel'
+import { AdUploadSrc } from '../AdVal'
+import type { AdGiftRow } from '../tables'
+import { AD_FREE_CARD } from '../WelfareVal'
+
+const CHESTS = [3, 5] as const
+const MARKS = [1, 3, 5] as const
+const AFTER_AD = 2
+const NEEDS_CARD = 901315
+const ABOUT_CARDS = 901310
+const CARD_TAB = 12
+const Colour = { left: '#91541e', none: '#cc332f' } as const
+
+const leftOf = ({ id, limit = 0 }: AdGiftRow): number => limit - models.WelfareModel.getAdGiftBuyTime(id)
+const gifts = (): readonly AdGiftRow[] => zq.cfg.get('Video').get('Gift').values
+const hasAds = (): boolean => shared.SdkUtils?.adEnable() ?? false
+const hasCard = (): boolean => models.WelfareModel.lifeCardCode === AD_FREE_CARD
+
+/** Gifts of the day for watched ads; where there are none, for who holds the highest card. */
+export class AdvertView extends BasePanelComp {
+  override initEvents(): void {
+    this.addEvent('AdvertUpdate', () => this.setView())
+    this.addEvent('PrivilegeDataUpdate', () => this.setView())
+    this.addEvent('GlobalPerSecond', () => this.countDown())
+    this.setOnClickButton('btnJump', this.onJump)
+  }
+
+  override initShow(): void {
+    this.setView()
+  }
+
+  override onActive(): void {
+    if (gifts().some((row) => leftOf(row) > 0)) {
+      shared.SdkUtils?.uploadAdAction(AdType.AdGift, AdUploadSrc.Show)
+    }
+  }
+
+  private setView(): void {
+    const isOffered = hasAds()
+    this.updateLabel('labDesc', this.localized(isOffered ? 'common.rewardAds' : 'common.rewarddayreset'))
+    this.updateRichText('richTip', this.localized(`jianyinglou.${isOffered ? 'hasAdsTip' : 'noAdsTip'}`))
+    this.updateXList('listView', gifts())
+    const count = models.WelfareModel.advertData?.watch_count ?? 0
+    this.get('barCount', ProgressBar, { progress: Math.min(1, count / Math.max(1, gifts().length)) })
+    this.updateLabel('labCount', String(count))
+    for (const mark of MARKS) {
+      this.updateImg(`imgMark${mark}`, `xianzun#img_${count >= mark ? 'dc' : 'wdc'}`)
+    }
+    for (const chest of CHESTS) {
+      this.drawChest(chest, count)
+    }
+    this.countDown()
+  }
+
+  private drawChest(chest: number, watched: number): void {
+    const award = zq.cfg.get('Video').get('Config').target_award?.[chest] ?? []
+    const isTaken = models.WelfareModel.getAdvertAwardState(chest) === 1
+    const mark = isTaken ? AwardMark.claimed : watched >= chest ? AwardMark.ready : AwardMark.plain
+    const [thing] = markedAward(award.slice(0, 1), mark, () => zq.proxy.activity.reqAdvertAward(chest))
+    this.get(`itemChest${chest}`, BaseItem, { data: thing })
+  }
+
+  private countDown(): void {
+    const left = zq.timer.getTodayLeftTime()
+    this.updateLabel('labTime', this.localized('welfare.houshuaxin', [DateUtils.getFormatBySecond1(left)]))
+  }
+
+  private onJump(): void {
+    zq.module.toast(ABOUT_CARDS)
+    zq.gms.dispatchEvent('PrivilegePageChangeTab', CARD_TAB)
+  }
+}
+
+export class AdvertItem extends XListItem<AdGiftRow> {
+  override initEvents(): void {
+    this.setOnClickButton('btnNode', this.onTap)
+  }
+
+  override dataChanged(): void {
+    const { award = [], limit = 0 } = this.data
+    const left = Math.max(0, leftOf(this.data))
+    const [thing] = GameUtils.createProps(award as ItemPair[])
+    const mark = left > 0 ? AwardMark.plain : AwardMark.claimed
+    this.get('BaseItem', BaseItem, { data: markedAward(award.slice(0, 1), mark, () => undefined)[0] })
+    this.updateLabel('labDec', thing?.cfg?.name ?? '')
+    const label = this.updateLabel('labLimit', this.localized('welfare.ad_daygift_limit', [left, limit]))
+    if (label) {
+      label.colour = left > 0 ? Colour.left : Colour.none
+    }
+    this.get('imgGot', left === 0)
+    this.get('boxWatch', left > 0)
+    this.get('imgAd', hasAds() && !AdModel.ins.canSkipAdWatch())
+    this.showRed(left > 0 && (hasAds() ? AdModel.ins.canSkipAdWatch() : hasCard()), undefined, 'boxWatch')
+  }
+
+  private onTap(): void {
+    const { id } = this.data
+    const take = () => zq.proxy.activity.reqAdvertBuy(AFTER_AD, id)
+    if (leftOf(this.data) <= 0) {
+      zq.module.toast(hasAds() ? 'common.no_ad_times' : 'shop.cont_limit', true)
+    } else if (hasAds()) {
+      const sdk = shared.SdkUtils
+      sdk?.uploadAdAction(AdType.AdGift, AdUploadSrc.Click)
+      sdk?.watchAd(() => {
+        sdk.uploadAdAction(AdType.AdGift, AdUploadSrc.Over)
+        take()
+      })
+    } else if (hasCard()) {
+      take()
+    } else {
+      zq.module.toast(NEEDS_CARD)
+    }
+  }
+}
+
+register('AdvertView', AdvertView)
+register('AdvertItem', AdvertItem)

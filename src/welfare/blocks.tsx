@@ -1,0 +1,67 @@
+// What the welfare page and the seven days are built from.
+import type { Child } from '../engine/jsx/jsx-runtime'
+import { Button, Column, Image, Knob, Label, Layer, Panel, Rewards, Row } from '../ui/blocks'
+
+const BANNER = 300
+
+interface OfferProps {
+  /** picture above the sheet; without it the page's scenery shows */
+  banner?: string
+  /** name of the label on the banner */
+  note?: string
+  help?: boolean
+  scene?: Child
+  height?: number
+  children?: Child
+}
+
+/** One tab's contents: a banner, and a sheet that grows with the phone. */
+export function OfferPanel({ banner, note, help, scene, height = BANNER, children }: OfferProps) {
+  return (
+    <Panel gap={0}>
+      <Layer height={height}>
+        {banner !== undefined && <Image image={`welfare_bg#${banner}`} width={720} height={BANNER} pin={{ top: 0 }} />}
+        {note !== undefined && (
+          <Row on="pill" height={46} padding={[0, 24, 2, 24]} pin={{ left: 28, bottom: 26 }}>
+            <Label name={note} look="light" size={23} />
+          </Row>
+        )}
+        {help === true && <Knob name="btnHelp" sign="help" size={60} pin={{ right: 20, top: 16 }} />}
+        {scene}
+      </Layer>
+      <Column grow gap={12} padding={[18, 24, 16, 24]}>
+        <Image image="skin#sheet" sliced pin={{ left: -5, right: -5, top: -14, bottom: -10 }} />
+        {children}
+      </Column>
+    </Panel>
+  )
+}
+
+interface AwardRowProps {
+  name: string
+  is: string
+  title?: string
+  note?: string
+  rewards?: string
+  height?: number
+  children?: Child
+}
+
+/** What has to be done, what it brings, and a button whose place a stamp takes in the end. */
+export function AwardRow(props: AwardRowProps) {
+  const { name, is, title = 'labDec', note = 'labLimit', rewards = 'listAward', height = 150, children } = props
+  return (
+    <Row name={name} is={is} on="row" height={height} padding={[8, 16, 10, 20]}>
+      <Column grow gap={4}>
+        <Row gap={10}>
+          <Label name={title} look="strong" size={25} />
+          <Label name={note} look="small" grow />
+        </Row>
+        <Rewards name={rewards} width={400} step={6} centre={false} />
+      </Column>
+      <Button name="btnGet" size="row" text="common.claim" />
+      <Image name="imgGot" image="common1_zh#img_yilingqu" width={110} height={74} hidden />
+      {children}
+    </Row>
+  )
+}

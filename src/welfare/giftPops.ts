@@ -1,0 +1,44 @@
+import { models } from '../app/registry'
+import { zq } from '../app/zq'
+import { openOther } from '../items/otherViews'
+import { type PushGift, PushGiftType } from './pushGifts'
+
+/** What the window of pushed gifts is opened with. */
+interface Request {
+  readonly id: number
+  readonly type: number
+  readonly noTips: 1
+}
+
+/** Pushed gifts that wait for the right moment, one of each kind. */
+export class GiftPops {
+  private readonly cachePushGift = new Map<number, Request>()
+
+  clear(): void {
+    this.cachePushGift.clear()
+  }
+
+  /** Only gifts for stages may come at once, when nothing lies over the idle battle. */
+  offer({ id, type }: PushGift): void {
+    const request: Request = { id, type, noTips: 1 }
+    if (type === PushGiftType.level && !zq.guide.isBusy && zq.guide.logic.isInGuajiView()) {
+      openOther('ActPushGiftWin', request)
+    } else {
+      this.cachePushGift.set(type, request)
+    }
+  }
+
+  /** Its moment has come. */
+  check(type: number): void {
+    const request = this.cachePushGift.get(type)
+    if (!request) {
+      return
+    }
+    if (!models.WelfareModel.getPushGifts().some((gift) => gift.type === type)) {
+      this.cachePushGift.delete(type)
+    } else if (!zq.guide.isBusy && (type !== PushGiftType.level || zq.guide.logic.isInGuajiView())) {
+      this.cachePushGift.delete(type)
+      openOther('ActPushGiftWin', request)
+    }
+  }
+}

@@ -1,0 +1,60 @@
+import { GameUtils } from '../../app/items/GameUtils'
+import { UIID } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { register } from '../../engine'
+import { BasePanelComp, XListItem } from '../../ui'
+import { Claim, showClaim } from '../claiming'
+import type { RankingactTables } from '../tables'
+import { WelfareEnum } from '../WelfareVal'
+import { goalTable, SevenGoalModel } from './SevenGoalModel'
+
+type Total = RankingactTables['WeeksTotal']
+
+const isClaimed = ({ id }: Total): boolean => Boolean(SevenGoalModel.ins.getTotalState(id))
+const isReady = ({ amount }: Total): boolean => SevenGoalModel.ins.getTotalMoney() >= amount
+
+/** What recharging brings during the seven days. */
+export class SevenGoalGiftView extends BasePanelComp {
+  override initEvents(): void {
+    this.onModelEvent(76, this.redraw)
+    this.onModelEvent(13, this.redraw)
+  }
+
+  override initShow(): void {
+    this.redraw()
+  }
+
+  private redraw(): void {
+    const rows = [...goalTable('WeeksTotal').values]
+    this.updateXList(
+      'listView',
+      rows.sort((a, b) => Number(isClaimed(a)) - Number(isClaimed(b)) || a.id - b.id),
+    )
+  }
+}
+
+export class SevenGoalGiftItem extends XListItem<Total> {
+  override initEvents(): void {
+    this.setOnClickButton('btnGet', this.onTap)
+  }
+
+  override dataChanged(): void {
+    const { dec, award, amount } = this.data
+    const state = isClaimed(this.data) ? Claim.claimed : isReady(this.data) ? Claim.ready : Claim.pending
+    this.updateLabel('labDec', dec)
+    this.updateLabel('labLimit', state === Claim.pending ? `${SevenGoalModel.ins.getTotalMoney()}/${amount}` : '')
+    this.updateXList('listAward', GameUtils.createProps(award))
+    showClaim(this, state)
+  }
+
+  private onTap(): void {
+    if (isReady(this.data)) {
+      zq.proxy.activity.reqQiqimubiaoChargeAward(this.data.id)
+    } else {
+      zq.module.openModule(`${UIID.WelfarePage}#${WelfareEnum.ID.BuyVipView}`)
+    }
+  }
+}
+
+register('SevenGoalGiftView', SevenGoalGiftView)
+register('SevenGoalGiftItem', SevenGoalGiftItem)

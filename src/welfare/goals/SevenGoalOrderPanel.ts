@@ -1,0 +1,86 @@
+import { zq } from '../../app/zq'
+import { ProgressBar, register } from '../../engine'
+import { openOther } from '../../items/otherViews'
+import { BaseViewComp } from '../../ui'
+import type { GoalLevelRow } from '../tables'
+import { OrderEvent } from './SevenGoalOrderItem'
+import { SevenGoalOrderModel } from './SevenGoalOrderModel'
+
+const NOT_YET = 900206
+const AT_TOP = 900207
+
+/** What the levels of an event tell of themselves. */
+export interface OrderLevels {
+  readonly day: number
+  getScore(): number
+  getOrderLevelCfg(): GoalLevelRow | undefined
+  getLevelCfg(id: number): GoalLevelRow | null
+  getPointsRestrict(): number
+  getToMaxScore(): number
+  getCost(): number
+  getOrderCfg(): readonly GoalLevelRow[]
+  getBuyOrderState(): number | undefined
+}
+
+interface OrderKind {
+  readonly model: () => OrderLevels
+  readonly image: string
+  readonly event: 'SevenGoalOrderChange' | 'NvWaBuTianOrderChange' | 'PanGuChuangShiOrderChange'
+}
+const KINDS = new Map<number, OrderKind>([
+  [
+    OrderEvent.seven,
+    { model: () => SevenGoalOrderModel.ins, image: 'sevengoal2#img_qitiandengji', event: 'SevenGoalOrderChange' },
+  ],
+])
+/** Further events have such levels, too. */
+export const orderKind = (type: number, kind: OrderKind): void => void KINDS.set(type, kind)
+
+/** The level that the points have reached, and a way to buy more of them. */
+export class SevenGoalOrderPanel extends BaseViewComp {
+  static override readonly saved: readonly string[] = ['type']
+  type: number = OrderEvent.seven
+
+  private get kind(): OrderKind {
+    return KINDS.get(this.type) as OrderKind
+  }
+
+  override initEvents(): void {
+    this.addEvent(this.kind.event, () => this.redraw())
+    this.setOnClickButton('btnJia', this.onBuy)
+  }
+
+  override initShow(): void {
+    this.updateImg('imgIconFirst', this.kind.image)
+    this.redraw()
+  }
+
+  private redraw(): void {
+    const model = this.kind.model()
+    const level = model.getOrderLevelCfg() ?? model.getOrderCfg()[0]
+    if (!level) {
+      return
+    }
+    const done = model.getScore() - level.exp
+    const span = (model.getLevelCfg(level.id + 1) ?? level).exp - level.exp
+    this.updateLabel('labContent', `Lv.${level.id}`)
+    this.updateLabel('labPb', span > 0 ? `${done}/${span}` : String(done))
+    this.get('pbOrder', ProgressBar, { progress: span > 0 ? Math.max(0, done / span) : 1 })
+  }
+
+  private onBuy(): void {
+    const model = this.kind.model()
+    const { shop_id: shopItem } = (zq.cfg.get('Prop').get('Prop').get(model.getCost()) ?? {}) as { shop_id?: number }
+    if (model.day < model.getPointsRestrict()) {
+      zq.module.toast(NOT_YET)
+    } else if (model.getToMaxScore() <= 0) {
+      zq.module.toast(AT_TOP)
+    } else if (shopItem) {
+      const level = model.getOrderLevelCfg()?.id ?? 0
+      const isOrderBuy = Boolean(model.getBuyOrderState())
+      openOther('PriivilegeShopBuyWin', { shopItem, level, cfg: model.getOrderCfg(), isOrderBuy })
+    }
+  }
+}
+
+register('SevenGoalOrderPanel', SevenGoalOrderPanel)

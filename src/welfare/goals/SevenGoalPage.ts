@@ -1,0 +1,82 @@
+import { UIID } from '../../app/registry'
+import { DateUtils } from '../../app/utils/DateUtils'
+import { zq } from '../../app/zq'
+import { register } from '../../engine'
+import { type BasePanelComp, BaseWinComp, XList, XListItem } from '../../ui'
+import './SevenGoalBuyView'
+import './SevenGoalGiftView'
+import { SevenGoalModel, SevenGoalVal } from './SevenGoalModel'
+import './SevenGoalTargetView'
+
+const PANELS = ['SevenGoalTargetView', 'SevenGoalBuyView', 'SevenGoalGiftView'] as const
+const BADGE = [10, 10] as const
+
+interface GoalTab {
+  readonly icon: string
+  readonly red: number
+}
+const GOALS: GoalTab = { icon: 'icon_qirimubiao_', red: SevenGoalVal.Red.target }
+
+/** Closes what belongs to the event once its time is over; the home page drops its icons. */
+export function endsWithGoals(view: BaseWinComp, label: string): void {
+  const left = SevenGoalModel.ins.getTimer()
+  view.updateLabel(label, DateUtils.getFormatBySecond14(Math.max(0, left)))
+  if (left <= 0) {
+    view.close()
+    zq.gms.dispatchEvent('GlobalCrossDay')
+  }
+}
+
+/** Goals of the first seven days; other doors lead to their packs, and to what recharging brings. */
+export class SevenGoalPage extends BaseWinComp<{ readonly tabIdx?: number } | undefined> {
+  private shown = -1
+
+  override initEvents(): void {
+    this.addEvent('GlobalPerSecond', () => endsWithGoals(this, 'lbTime'))
+  }
+
+  override initView(): void {
+    endsWithGoals(this, 'lbTime')
+    this.updateXList('iconList', [GOALS])
+    this.get('iconList', XList)?.setSelectHandler((_: unknown, index: number) => this.select(index))
+    this.scheduleOnce(() => this.select(this._vdata?.tabIdx ?? 0))
+  }
+
+  private select(index: number): void {
+    const chosen = Math.min(Math.max(0, index), PANELS.length - 1)
+    if (chosen === this.shown) {
+      return
+    }
+    this.shown = chosen
+    const list = this.get('iconList', XList)
+    if (chosen === 0 && list) {
+      list.selectedId = 0
+    }
+    for (const [at, name] of PANELS.entries()) {
+      this.get(name, at === chosen)
+    }
+    const panel = this.get(PANELS[chosen] ?? PANELS[0])?.components.find((one) => 'loadPanel' in one)
+    ;(panel as BasePanelComp | undefined)?.setData(this._vdata)
+    this.dispatchEvent('ChangeTopTitile', UIID.SevenGoalPage)
+  }
+
+  override onDestroy(): void {
+    super.onDestroy()
+    zq.gms.dispatchEvent('AlertWinClose')
+  }
+}
+
+export class SevenGoalTab extends XListItem<GoalTab> {
+  override dataChanged(): void {
+    this.bindRed(this.data.red, BADGE)
+    this.selectChange()
+  }
+
+  override selectChange(): void {
+    if (this.data) {
+      this.updateImg('imgIcon', `sevengoal5#${this.data.icon}${this.selected ? 1 : 2}`)
+    }
+  }
+}
+
+register('SevenGoalTab', SevenGoalTab)

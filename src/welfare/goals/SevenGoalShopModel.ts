@@ -1,0 +1,28 @@
+import { BaseModel } from '../../app/BaseModel'
+import type { ChargeConfigRow } from '../../app/cfg/rows'
+import { models } from '../../app/registry'
+import type { RankingactTables } from '../tables'
+import { goalTable } from './SevenGoalModel'
+
+export const SevenGoalShopVal = { Red: { freebuy: 70200803 } } as const
+
+/** Packs of the seven days; under a charge's id stands how often it was bought. */
+export class SevenGoalShopModel extends BaseModel {
+  declare static readonly ins: SevenGoalShopModel
+
+  getBuyTime(id: number): number {
+    return this.get(id) ?? 0
+  }
+
+  getWeeksPack(day: number): readonly RankingactTables['WeeksPack'][] {
+    return goalTable('WeeksPack').values.filter((row) => row.day === day)
+  }
+
+  getChargeCfg(id: number): ChargeConfigRow | null {
+    return models.ChargeModel.getChargeCfg(id)
+  }
+
+  getBuysRed(_day: number): boolean {
+    return false
+  }
+}

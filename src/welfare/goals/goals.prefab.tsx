@@ -1,0 +1,221 @@
+import { prefab } from '../../engine/jsx/prefab'
+import {
+  Button,
+  Column,
+  CostButton,
+  FILLED,
+  Holder,
+  Image,
+  Item,
+  Knob,
+  Label,
+  Layer,
+  List,
+  Page,
+  PanelHolder,
+  Progress,
+  Rewards,
+  Row,
+  Window,
+} from '../../ui/blocks'
+import { AwardRow, OfferPanel } from '../blocks'
+
+const tab = (
+  <Layer name="tab" is="SevenGoalTab" width={106} height={100} with={{ XButton: {} }}>
+    <Image name="imgIcon" width={104} height={98} />
+  </Layer>
+)
+
+const panel = (view: string) => (
+  <PanelHolder name={view} is={view} prefab={`gui/sevengoal/${view}`} grow={false} pin={FILLED} hidden />
+)
+
+const page = prefab('gui/sevengoal/SevenGoalPage', () => (
+  <Page
+    mood="jade"
+    bare
+    foot={
+      <Row gap={10}>
+        <Knob name="btnClose" sign="back" size={76} />
+        <List name="iconList" horizontal cell={tab} gap={4} height={104} padding={[2, 2, 2, 2]} grow />
+      </Row>
+    }
+  >
+    <Layer grow>
+      {panel('SevenGoalTargetView')}
+      {panel('SevenGoalBuyView')}
+      {panel('SevenGoalGiftView')}
+      <Row on="pill" height={46} padding={[0, 24, 2, 24]} pin={{ left: 28, top: 20 }}>
+        <Label name="lbTime" look="light" size={23} />
+      </Row>
+    </Layer>
+  </Page>
+))
+
+/** a day on the left; `is` its cell */
+const dayOf = (name: string, is: string) => (
+  <Layer name={name} is={is} height={78} with={{ XButton: {} }}>
+    <Image image="skin#panel" sliced pin={FILLED} />
+    <Image name="imgOn" image="skin#rowOwn" sliced pin={FILLED} hidden />
+    <Label name="labName" look="strong" size={24} align="center" pin={{ left: 8, right: 8 }} />
+    <Image name="imgLock" image="common1#lock" size={26} pin={{ right: 4, top: 4 }} hidden />
+    <Image name="imgAll" image="skin#checkOn" size={28} pin={{ right: 4, top: 4 }} hidden />
+  </Layer>
+)
+
+/** narrow rows: what they say lies above what they bring */
+const goal = (
+  <Row name="goal" is="SevenGoalItem" on="row" height={138} gap={10} padding={[8, 12, 10, 16]}>
+    <Column grow gap={4}>
+      <Row gap={8}>
+        <Label name="labDec" look="strong" size={23} width={230} />
+        <Label name="labLimit" look="small" size={20} grow />
+      </Row>
+      <Rewards name="listAward" width={300} step={7} centre={false} />
+    </Column>
+    <Button name="btnGet" size="small" text="common.claim" />
+    <Image name="imgGot" image="common1_zh#img_yilingqu" width={104} height={70} hidden />
+  </Row>
+)
+
+const milestone = (
+  <Column name="milestone" is="SevenGoalAwardItem" width={88} gap={2} align="center">
+    <Item name="BaseItem" step={6} />
+    <Image name="imgPoint" size={22} />
+    <Label name="lbScore" look="strong" size={20} align="center" width={80} />
+  </Column>
+)
+
+const target = prefab('gui/sevengoal/SevenGoalTargetView', () => (
+  <OfferPanel
+    banner="target"
+    help
+    scene={
+      <Layer name="btnOrder" width={150} height={150} pin={{ right: 20, bottom: 24 }} with={{ BaseButton: {} }}>
+        <Holder name="nodeOrder" width={2} height={2} pin={{ centerX: 0, centerY: 10 }} />
+        <Label text="welfare.pass" look="golden" size={26} align="center" pin={{ left: 0, right: 0, bottom: 0 }} />
+      </Layer>
+    }
+  >
+    <Row name="score" is="SevenGoalScorePanel" on="panel" height={152} gap={6} padding={[6, 10, 8, 14]}>
+      <Column width={104} gap={2} align="center">
+        <Image name="imgIconFirst" size={72} />
+        <Label name="labContent" look="strong" size={21} align="center" width={104} />
+      </Column>
+      <Layer grow height={136}>
+        <Progress name="scoreMask" value="" height={10} pin={{ left: 4, right: 20, top: 86 }} />
+        <List
+          name="listAward"
+          horizontal
+          virtual={false}
+          cell={milestone}
+          gap={0}
+          height={136}
+          padding={[2, 0, 2, 0]}
+          pin={{ left: 0, right: 0, top: 0 }}
+        />
+      </Layer>
+    </Row>
+    <Row grow gap={12} align="stretch">
+      <List name="listLeft" cell={dayOf('goalDay', 'SevenGoalDayItem')} width={126} gap={6} />
+      <List name="listView" cell={goal} grow />
+    </Row>
+  </OfferPanel>
+))
+
+const pack = (
+  <Row name="dayPack" is="SevenGoalBuyItem" on="row" height={150} gap={10} padding={[8, 12, 10, 16]}>
+    <Column grow gap={4}>
+      <Row gap={8}>
+        <Label name="labDec" look="strong" size={24} />
+        <Label name="labLimit" look="small" size={20} grow />
+      </Row>
+      <Rewards name="listAward" width={270} step={7} centre={false} />
+    </Column>
+    <CostButton name="btnGet" size="row" stored={false} />
+    <Image name="imgGot" image="common1_zh#img_yilingqu" width={104} height={70} hidden />
+    <Image name="imgMark" width={64} height={34} pin={{ right: 10, top: 4 }} hidden />
+  </Row>
+)
+
+const buy = prefab('gui/sevengoal/SevenGoalBuyView', () => (
+  <OfferPanel banner="buy">
+    <Row grow gap={12} align="stretch">
+      <List name="listLeft" cell={dayOf('packDay', 'SevenGoalBuyDay')} width={126} gap={6} />
+      <List name="listView" cell={pack} grow />
+    </Row>
+  </OfferPanel>
+))
+
+const gift = prefab('gui/sevengoal/SevenGoalGiftView', () => (
+  <OfferPanel banner="gift">
+    <List name="listView" cell={<AwardRow name="total" is="SevenGoalGiftItem" />} grow />
+  </OfferPanel>
+))
+
+// ---------------------------------------------------------------- the pass
+
+const reward = (
+  <Layer name="reward" is="SevenGoalOrderItem" width={82} height={82}>
+    <Item name="baseItem" step={6} />
+  </Layer>
+)
+
+const level = (
+  <Row name="level" is="SevenGoalOrderLevel" height={112} gap={8}>
+    <Layer width={78} grow>
+      <Progress name="expBar" value="" height={12} width={60} pin={{ top: 90 }} />
+      <Image image="skin#medal" size={70} />
+      <Label name="labLevel" look="golden" size={24} align="center" pin={{ left: 4, right: 4 }} />
+    </Layer>
+    <Row on="row" grow gap={8} padding={[4, 14, 8, 14]} justify="between">
+      <List name="freeAward" horizontal centre cell={reward} gap={4} width={150} height={90} />
+      <List name="payAward" horizontal centre cell={reward} gap={4} width={220} height={90} />
+      <Image name="imgUnlock" image="common1#lock" size={28} pin={{ right: 6, top: 6 }} hidden />
+    </Row>
+  </Row>
+)
+
+const order = prefab('gui/sevengoal/SevenGoalOrderWin', () => (
+  <Window title="welfare.pass" width={660} gap={12}>
+    <Row on="panel" height={132} gap={16} padding={[8, 20, 10, 16]}>
+      <Layer name="imgAward" width={96} height={96} with={{ BaseButton: {}, Sprite: { size: 'custom' } }} />
+      <Column grow gap={4}>
+        <Label text="welfare.topAward" look="small" />
+        <Label name="labAwardName" look="strong" size={27} tone="power" />
+        <Label name="lbTime" look="small" tone="good" />
+      </Column>
+    </Row>
+    <Row name="levels" is="SevenGoalOrderPanel" height={64} gap={12} padding={[0, 8, 0, 8]}>
+      <Image name="imgIconFirst" size={58} />
+      <Label name="labContent" look="strong" width={76} />
+      <Progress name="pbOrder" value="labPb" grow />
+      <Knob name="btnJia" sign="plus" size={56} />
+    </Row>
+    <Row padding={[0, 20, 0, 88]} justify="between">
+      <Label text="events.free" look="strong" width={150} align="center" />
+      <Label text="events.paid" look="strong" tone="good" width={220} align="center" />
+    </Row>
+    <List name="listView" cell={level} height={470} />
+    <Row justify="center">
+      <Button name="btnBuy" means="forward" size="large" />
+    </Row>
+  </Window>
+))
+
+const offer = prefab('gui/sevengoal/SevenGoalOrderBuyWin', () => (
+  <Window title="welfare.pass" gap={14}>
+    <Label text="welfare.atOnce" look="strong" />
+    <Layer height={112} on="panelLight" padding={[4, 8, 4, 8]}>
+      <Rewards name="listAward" width={500} step={5} pin={{ centerX: 0, centerY: 0 }} />
+      <Label name="labNull" text="welfare.nothingYet" tone="inkQuiet" align="center" hidden />
+    </Layer>
+    <Label text="welfare.inAll" look="strong" />
+    <List name="listAward1" columns={5} cell={<Item name="item" step={5} />} height={206} gap={10} />
+    <Row justify="center">
+      <Button name="btnBuy" means="forward" size="large" />
+    </Row>
+  </Window>
+))
+
+export default [page, target, buy, gift, order, offer]

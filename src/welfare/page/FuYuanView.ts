@@ -1,0 +1,74 @@
+import { GameUtils } from '../../app/items/GameUtils'
+import { models, UIID } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { register } from '../../engine'
+import { openOther } from '../../items/otherViews'
+import { BasePanelComp, XListItem } from '../../ui'
+import { CLAIM_ORDER, Claim, goRecharge, showClaim } from '../claiming'
+import type { FuyuanRow } from '../tables'
+import { FuYuanModel, FuYuanVal } from './FuYuanModel'
+
+/** enough was recharged today */
+const ENOUGH = 600
+const FINEST_SHOP = 9012
+
+interface FuYuanDay {
+  readonly row: FuyuanRow
+  readonly isNext: boolean
+}
+
+/** Awards for days on which the player recharged, however long it takes. */
+export class FuYuanView extends BasePanelComp {
+  override initEvents(): void {
+    this.onModelEvent(131, this.setView)
+    this.setOnClickButton('btnShop', () => openOther('ShopWin', { tabIdx: FINEST_SHOP }))
+    this.setOnClickButton('btnHelp', () => zq.module.showHelpWin(UIID.WelfarePage))
+  }
+
+  override initShow(): void {
+    this.setView()
+  }
+
+  private setView(): void {
+    const model = FuYuanModel.ins
+    const rows = CLAIM_ORDER.flatMap((state) => model.rows.filter(({ id }) => model.getState(id) === state))
+    const isDone = (model.get(FuYuanVal.Keys.today_money) ?? 0) >= ENOUGH
+    const next = isDone ? undefined : rows.find(({ id }) => model.getState(id) === Claim.pending)
+    this.updateXList(
+      'listView',
+      rows.map((row): FuYuanDay => ({ row, isNext: row === next })),
+    )
+    const { count, totle } = model.getDayCount()
+    this.updateLabel('labSignDay', `累充天数：${count}/${totle}`)
+    model.checkGetRed()
+  }
+}
+
+export class FuYuanItem extends XListItem<FuYuanDay> {
+  override initEvents(): void {
+    this.setOnClickButton('btnGet', this.onTap)
+  }
+
+  private get state(): number {
+    return FuYuanModel.ins.getState(this.data.row.id)
+  }
+
+  override dataChanged(): void {
+    const { row, isNext } = this.data
+    this.updateLabel('labDec', this.localized('charge.leiji', [row.id]))
+    this.updateXList('listAward', GameUtils.createProps(row.reward))
+    showClaim(this, this.state)
+    this.get('imgMark', isNext && models.ChargeModel.checkFirstRecharge())
+  }
+
+  private onTap(): void {
+    if (this.state === Claim.ready) {
+      zq.proxy.activity.reqFuyuan()
+    } else if (this.state === Claim.pending) {
+      goRecharge()
+    }
+  }
+}
+
+register('FuYuanView', FuYuanView)
+register('FuYuanItem', FuYuanItem)

@@ -1,0 +1,14 @@
+import { zq } from '../app/zq'
+import type { Samples } from '../samples'
+import { SevenGoalOrderModel } from './goals/SevenGoalOrderModel'
+
+export const samples: Samples = {
+  WelfarePage: () => [3, 4, 1, 2, 10, 8].map((tabIdx) => ({ tabIdx })),
+  SevenGoalPage: () => [0, 1, 2].map((tabIdx) => ({ tabIdx })),
+  SevenGoalOrderBuyWin: () => {
+    const { free_award, all_award } = SevenGoalOrderModel.ins.getAllAward()
+    return [{ charge_id: SevenGoalOrderModel.ins.getOrderChargeCfg()?.id ?? 0, free_award, pay_award: all_award }]
+  },
+  ResearchWin: () => [{ code: 'first-days' }],
+  AdvertAlertWin: () => [zq.cfg.get('Video').get('Gift').values[0] ?? { id: 1 }],
+}

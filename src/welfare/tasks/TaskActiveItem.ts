@@ -1,0 +1,70 @@
+import type { ItemPair } from '../../app/cfg/rows'
+import { Handler } from '../../app/Handler'
+import { GameUtils } from '../../app/items/GameUtils'
+import { zq } from '../../app/zq'
+import { ProgressBar, register, tween, type Vec2 } from '../../engine'
+import { BaseItem, BaseViewComp, XList, XListItem } from '../../ui'
+import { type Chest, TaskDailyModel, TaskEnum } from './TaskDailyModel'
+
+const SHINE = 50000009
+
+interface ChestData extends Chest {
+  readonly award: ItemPair
+  readonly track: number
+}
+
+/** The points of a track, and the chests that they open. */
+export class TaskActiveItem extends BaseViewComp {
+  override initEvents(): void {
+    this.addEvent('TaskActiveListIconAmin', () => this.get('listChest', XList)?.setItemsPlayedShowAnim(false))
+  }
+
+  /** where points fly to */
+  get pointsPlace(): Vec2 | undefined {
+    return this.get('labScore')?.worldPosition
+  }
+
+  show(track: number): void {
+    const isDay = track === TaskEnum.DayActive
+    const config = zq.cfg.get('DailyTask').get('Config')
+    const awards = isDay ? config.day_active : config.week_active
+    const chests = TaskDailyModel.ins.chestsOf(track)
+    const points = TaskDailyModel.ins.getPoints(track)
+    const most = Number(chests.at(-1)?.active ?? 1)
+    this.updateImg('imgTrack', isDay ? 'task1#ing_qzls_03' : 'task1#ing_qzls')
+    this.updateLabel('labTrack', this.localized(isDay ? 'task.mrrw' : 'task.bzrw'))
+    this.updateLabel('labScore', String(points))
+    this.get('barScore', ProgressBar, { progress: Math.min(1, points / most) })
+    this.updateXList(
+      'listChest',
+      chests.map((chest) => ({ ...chest, track, award: awards[chest.active] })),
+    )
+  }
+
+  /** The number has grown. */
+  pulse(): void {
+    const node = this.get('labScore')
+    if (node) {
+      tween(node).to(0.25, { scale: 1.3 }, { easing: 'quadOut' }).to(0.25, { scale: 1 }, { easing: 'quadOut' }).start()
+    }
+  }
+}
+
+export class TaskAwardItem extends XListItem<ChestData> {
+  override dataChanged(): void {
+    const { award, active, isReward, isCanReaward, track } = this.data
+    const [thing] = GameUtils.createProps([award])
+    const open = Handler.create(null, () => zq.proxy.task.reqGetAcAward(track))
+    thing?.carry({
+      removeExtraHandler: true,
+      getImgVisible: isReward,
+      ...(isCanReaward && { effectId: SHINE, extraHandler: open }),
+    })
+    this.get('BaseItem', BaseItem, { data: thing })
+    this.updateLabel('labActive', active)
+    this.showRed(isCanReaward)
+  }
+}
+
+register('TaskActiveItem', TaskActiveItem)
+register('TaskAwardItem', TaskAwardItem)

@@ -1,0 +1,112 @@
+import type { Message } from '../../../proto'
+import { BaseModel } from '../../app/BaseModel'
+import { zq } from '../../app/zq'
+import type { TaskRow } from '../tables'
+
+/** The two tracks on which tasks give points. */
+export const TaskEnum = { DayActive: 1, WeekActive: 2 } as const
+/** Kinds of rows; those of the week go by the number of their track. */
+export const TaskTypeEnum = { TaskDaily: 1, TaskAchievement: 3 } as const
+
+export const TaskDailyVal = { Red: { daily: 700901, week: 700903 } } as const
+
+export type TaskRecord = Message<'Res_Task'>
+
+const EXPLORE_DATA = 'DidSetModelData_1'
+
+interface TrackTables {
+  readonly chests: 'day_active' | 'week_active'
+  readonly tasks: 'Daily' | 'Week'
+}
+const TABLES: { readonly [track: number]: TrackTables } = {
+  [TaskEnum.DayActive]: { chests: 'day_active', tasks: 'Daily' },
+  [TaskEnum.WeekActive]: { chests: 'week_active', tasks: 'Week' },
+}
+
+/** A chest for points, and how it stands. */
+export interface Chest {
+  readonly active: string
+  readonly isReward: boolean
+  readonly isCanReaward: boolean
+}
+
+/** Duties of the day and of the week, and the points that they have brought. */
+export class TaskDailyModel extends BaseModel {
+  declare static readonly ins: TaskDailyModel
+
+  private readonly records: { readonly [track: number]: Map<number, TaskRecord> } = {
+    [TaskEnum.DayActive]: new Map(),
+    [TaskEnum.WeekActive]: new Map(),
+  }
+  private readonly isRed: { [track: number]: boolean } = {}
+
+  override setModuleDefaultDatas(): void {
+    zq.gms.off(EXPLORE_DATA, this.checkRed, this)
+    zq.gms.on(EXPLORE_DATA, this.checkRed, this)
+  }
+
+  /** The server always tells all of it. */
+  override setDatas(record: { [key: number]: number | string }, notify?: boolean, mode?: number): void {
+    this.clearData()
+    super.setDatas(record, notify, mode)
+    this.checkRed()
+  }
+
+  setTaskData(record: TaskRecord): void {
+    this.getMapByType(record.type).set(record.id, record)
+    this.checkRed()
+    zq.gms.dispatchEvent('UpdateTaskDailyData')
+  }
+
+  getMapByType(track: number): Map<number, TaskRecord> {
+    return this.records[track === TaskEnum.DayActive ? track : TaskEnum.WeekActive] as Map<number, TaskRecord>
+  }
+
+  getDataByTypeAndKey(track: number, id: number): TaskRecord | undefined {
+    return this.getMapByType(track).get(id)
+  }
+
+  getPoints(track: number): number {
+    return this.get(track + 1) ?? 0
+  }
+
+  chestsOf(track: number): Chest[] {
+    const claimed = String(this.get<string>(10 * track) ?? '').split('|')
+    const points = this.getPoints(track)
+    return Object.keys(zq.cfg.get('DailyTask').get('Config')[tablesOf(track).chests]).map((active) => {
+      const isReward = claimed.includes(active)
+      return { active, isReward, isCanReaward: !isReward && points / Number(active) >= 1 }
+    })
+  }
+
+  isClaimable(track: number, { id, target }: TaskRow): boolean {
+    const { value = 0, done = 0 } = this.getDataByTypeAndKey(track, id) ?? {}
+    return !done && Number(value) >= target
+  }
+
+  override checkRed(): void {
+    this.light(TaskEnum.DayActive, TaskDailyVal.Red.daily)
+    this.light(TaskEnum.WeekActive, TaskDailyVal.Red.week)
+  }
+
+  private light(track: number, red: number): void {
+    const isLit =
+      this.chestsOf(track).some(({ isCanReaward }) => isCanReaward) ||
+      zq.cfg
+        .get('DailyTask')
+        .get(tablesOf(track).tasks)
+        .values.some((row) => this.isClaimable(track, row))
+    this.isRed[track] = isLit
+    zq.rd.setRdTimes(red, isLit ? 1 : 0)
+  }
+
+  get getRedDaily(): boolean {
+    return this.isRed[TaskEnum.DayActive] ?? false
+  }
+
+  get getRedWeek(): boolean {
+    return this.isRed[TaskEnum.WeekActive] ?? false
+  }
+}
+
+const tablesOf = (track: number): TrackTables => TABLES[track] as TrackTables

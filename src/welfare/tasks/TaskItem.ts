@@ -1,0 +1,114 @@
+import { GameUtils } from '../../app/items/GameUtils'
+import { LayerType, models, shared, UIConfigData, UIID } from '../../app/registry'
+import { StringUtils } from '../../app/utils/StringUtils'
+import { zq } from '../../app/zq'
+import { ProgressBar, register } from '../../engine'
+import { hasView } from '../../items/otherViews'
+import { BaseItem, BtnColorType, uiidOf, XButton, XListItem } from '../../ui'
+import type { AchievementRow, TaskRow } from '../tables'
+import { isReached } from './TaskAchievementModel'
+import { TaskTypeEnum } from './TaskDailyModel'
+
+export const TaskState = { ready: 0, running: 1, claimed: 2 } as const
+
+export interface TaskData {
+  readonly cfg: TaskRow | AchievementRow
+  /** 1 of the day, 2 of the week, 3 an achievement */
+  readonly type: number
+  readonly key: number
+  readonly reawaedState: number
+  readonly barVal: number
+}
+
+const SHARE_TASK = 801109
+
+/** A task or achievement. */
+export class TaskItem extends XListItem<TaskData> {
+  /** asked for, until the server tells it anew */
+  private isAsked = false
+
+  override initEvents(): void {
+    this.setOnClickButton('btnGet', this.onTap)
+    this.onResActionFail(12101, this.free)
+  }
+
+  private free(): void {
+    this.isAsked = false
+  }
+
+  override dataChanged(): void {
+    this.isAsked = false
+    const { cfg, type, reawaedState } = this.data
+    const isFeat = type === TaskTypeEnum.TaskAchievement
+    this.updateLabel('labDec', StringUtils.substitute(cfg.dec, [cfg.target]))
+    this.get('boxPoints', !isFeat)
+    this.get('BaseItem', isFeat)
+    if (isFeat) {
+      this.get('BaseItem', BaseItem, { data: GameUtils.createProps([(cfg as AchievementRow).award])[0] })
+    } else {
+      this.updateImg('imgPoints', `task1#ing_qzls_0${type === TaskTypeEnum.TaskDaily ? 4 : 1}`)
+      this.updateLabel('labPoints', String((cfg as TaskRow).award))
+    }
+    this.drawProgress()
+    const isReady = reawaedState === TaskState.ready
+    this.get('btnGet', reawaedState !== TaskState.claimed)
+    this.get('imgGot', reawaedState === TaskState.claimed)
+    this.get('btnGet', XButton)
+      ?.setBtnLabel(this.localized(isReady ? 'task.reaward' : 'task.goto'))
+      .setDefaultBgByType(isReady ? BtnColorType.Small_Yellow : BtnColorType.Small_Green)
+      .showRed(isReady)
+  }
+
+  private drawProgress(): void {
+    const { cfg, barVal } = this.data
+    const isReverse = 'reverse' in cfg && Boolean(cfg.reverse)
+    const done = Number(isReverse && isReached(cfg as AchievementRow, barVal))
+    this.get('barTask', ProgressBar, { progress: isReverse ? done : Math.min(1, barVal / cfg.target) })
+    this.updateLabel('labBar', isReverse ? `${done}/1` : `${barVal}/${cfg.target}`)
+  }
+
+  private onTap(): void {
+    const { cfg, type, key, reawaedState } = this.data
+    if (reawaedState === TaskState.running) {
+      this.goThere()
+    } else if (type === TaskTypeEnum.TaskAchievement) {
+      zq.proxy.task.reqSubmitAchievement(key, (cfg as AchievementRow).cid)
+    } else if (!this.isAsked) {
+      this.isAsked = true
+      const from = this.get('imgPoints')?.worldPosition ?? { x: 0, y: 0 }
+      this.dispatchEvent('UpdateTaskScore', [from, key, type])
+    }
+  }
+
+  // ---------------------------------------------------------------- the way to where it is done
+
+  private goThere(): void {
+    const { cfg, key } = this.data
+    if (key === SHARE_TASK) {
+      shared.SdkUtils?.wxShare(1, 1)
+      return
+    }
+    const link = placeOf(cfg.link ?? '')
+    this.dispatchEvent('TaskLineId', cfg.link ?? '')
+    const id = Number(link.split('#')[0])
+    if (GameUtils.checkOpenLimit(link, false) && UIConfigData[id]?.layer === LayerType.UI) {
+      this.dispatchEvent('GoCloseLeftMenu')
+    }
+    if (hasView(link || UIID.ExplorePage)) {
+      GameUtils.jump(link || UIID.ExplorePage)
+    } else {
+      zq.module.toast('bag.weikaifang', true)
+    }
+  }
+}
+
+/** Players with a guild come to its hall, others to where guilds are joined. */
+function placeOf(link: string): string {
+  const hall = [uiidOf('GuildHallWin'), uiidOf('GuildEnterPage')].map(String)
+  if (!hall.includes(link)) {
+    return link
+  }
+  return String(models.GuildModel.guild_id ? uiidOf('GuildMainPage') : uiidOf('GuildEnterPage'))
+}
+
+register('TaskItem', TaskItem)

@@ -1,0 +1,172 @@
+import { models, UIID } from '../../app/registry'
+import { DateUtils } from '../../app/utils/DateUtils'
+import { zq } from '../../app/zq'
+import { register, stopTweens, tween, type Vec2 } from '../../engine'
+import { ExploreVal } from '../../home/ExploreVal'
+import { ZqNative } from '../../net/host/ZqNative'
+import { BaseWinComp, CommonTabItem2, XList } from '../../ui'
+import type { AchievementRow } from '../tables'
+import { isReached, TaskAchievementModel, TaskAchievementVal } from './TaskAchievementModel'
+import { TaskActiveItem } from './TaskActiveItem'
+import { TaskDailyModel, TaskDailyVal, TaskEnum, TaskTypeEnum } from './TaskDailyModel'
+import { type TaskData, TaskState } from './TaskItem'
+
+const Tab = { day: 0, week: 1, feats: 2 } as const
+const REDS = [TaskDailyVal.Red.daily, TaskDailyVal.Red.week, TaskAchievementVal.Red.achievement]
+const ICONS = { [TaskEnum.DayActive]: 'task1#ing_qzls_03', [TaskEnum.WeekActive]: 'task1#ing_qzls_01' } as const
+const DAY = 86_400
+const WEEK = 7
+const PIXELS_A_SECOND = 600
+const LONGEST_FLIGHT = 0.65
+
+const trackOf = (tab: number): number => (tab === Tab.day ? TaskEnum.DayActive : TaskEnum.WeekActive)
+const isHiddenHere = ({ isopen_oversea }: { isopen_oversea?: number }): boolean =>
+  ZqNative.isOversea() && Boolean(isopen_oversea)
+
+/** What is to be done by the day and week, and achievements. */
+export class TaskWin extends BaseWinComp<undefined> {
+  private tab = -1
+  private link = ''
+  private isFlying = false
+
+  override initEvents(): void {
+    this.addEvent('GlobalPerSecond', () => this.setTime())
+    this.addEvent('UpdateTaskDailyData', () => this.setPanelData())
+    this.addEvent('UpdateTaskAchievement', () => this.setPanelData())
+    this.onModelEvent(15, this.setPanelData)
+    this.addEvent('UpdateTaskScore', (_, [from, id, track]) => this.fly(from, id, track))
+    this.addEvent('TaskLineId', (_, link) => {
+      this.link = link
+    })
+  }
+
+  override initView(): void {
+    const tabs = REDS.map((redID, tab) => ({ text: this.localized(`task.tab${tab}`), redID }))
+    const lit = REDS.findIndex((red) => zq.rd.checkRedTimes(red) > 0)
+    this.updateXList('listTab', tabs)
+    const list = this.get('listTab', XList)
+    list?.setSelectHandler((_: unknown, tab: number) => this.onClickTab(tab))
+    if (list) {
+      list.selectedId = Math.max(0, lit)
+    }
+  }
+
+  private onClickTab(tab: number): void {
+    if (tab === this.tab || tab === undefined) {
+      return
+    }
+    this.tab = tab
+    this.get('boxActive', tab !== Tab.feats)
+    this.setPanelData()
+    this.get('listTask', XList)?.scrollTo(0)
+    this.dispatchEvent('TaskActiveListIconAmin')
+    this.setTime()
+  }
+
+  private setPanelData(): void {
+    if (this.tab === Tab.feats) {
+      this.updateXList('listTask', feats())
+    } else if (this.tab >= 0) {
+      this.updateXList('listTask', tasks(trackOf(this.tab)))
+      this.drawChests()
+    }
+  }
+
+  /** New points show when those in the air have landed. */
+  private drawChests(): void {
+    if (!this.isFlying) {
+      this.get('boxActive', TaskActiveItem)?.show(trackOf(this.tab))
+    }
+  }
+
+  private setTime(): void {
+    const now = new Date(zq.timer.getServerTime() * 1000)
+    const daysAhead = this.tab === Tab.day ? 0 : WEEK - (now.getDay() || WEEK)
+    const left = zq.timer.getTodayLeftTime() + daysAhead * DAY
+    this.updateLabel('labTime', this.localized('task.refersh', [DateUtils.getFormatBySecond22(left)]))
+    this.get('boxTime', this.tab !== Tab.feats)
+  }
+
+  /** The points of a task fly to the chests. */
+  private fly(from: Vec2, id: number, track: number): void {
+    zq.proxy.task.reqSubmitDaily(id, track)
+    const icon = this.get('imgFly')
+    const goal = this.get('boxActive', TaskActiveItem)?.pointsPlace
+    if (!icon?.parent || !goal) {
+      return
+    }
+    const { x, y } = icon.parent.worldPosition
+    stopTweens(icon)
+    this.isFlying = true
+    this.updateImg('imgFly', ICONS[track as keyof typeof ICONS])
+    icon.active = true
+    icon.setScale(1)
+    icon.opacity = 255
+    icon.position = { x: from.x - x, y: from.y - y }
+    const seconds = Math.min(Math.hypot(goal.x - from.x, goal.y - from.y) / PIXELS_A_SECOND, LONGEST_FLIGHT)
+    tween(icon)
+      .to(seconds, { position: { x: goal.x - x, y: goal.y - y }, scale: 0 })
+      .call(() => {
+        icon.active = false
+        this.isFlying = false
+        this.drawChests()
+        this.get('boxActive', TaskActiveItem)?.pulse()
+      })
+      .start()
+  }
+
+  override onDestroy(): void {
+    super.onDestroy()
+    if (this.link !== String(UIID.ExplorePage)) {
+      zq.gms.dispatchEvent('GoOpenLeftMenu')
+    }
+  }
+}
+
+const byState = (a: TaskData, b: TaskData): number => a.reawaedState - b.reawaedState
+
+/** A task whose stage of the tower the player has just reached isn't asked for any more. */
+function isClosedByTower(id: number): boolean {
+  const [task, level] = zq.cfg.get('Tower')?.get('Config')?.task_close ?? []
+  return id === task && models.TrialTowerModel.getLevel() === level
+}
+
+function tasks(track: number): TaskData[] {
+  const isDay = track === TaskEnum.DayActive
+  const rows = zq.cfg.get('DailyTask').get(isDay ? 'Daily' : 'Week').values
+  const all = rows
+    .filter((cfg) => !isHiddenHere(cfg))
+    .map((cfg): TaskData => {
+      const { value = 0, done = 0 } = TaskDailyModel.ins.getDataByTypeAndKey(track, cfg.id) ?? {}
+      const isDone = Number(value) >= cfg.target
+      const reawaedState = done ? TaskState.claimed : isDone ? TaskState.ready : TaskState.running
+      return { cfg, type: isDay ? TaskTypeEnum.TaskDaily : track, key: cfg.id, reawaedState, barVal: Number(value) }
+    })
+    .filter(({ reawaedState, key }) => !(isDay && reawaedState === TaskState.running && isClosedByTower(key)))
+  const orderOf = ({ cfg }: TaskData) => (isDay && 'order' in cfg ? (cfg.order ?? 0) : 0)
+  return all.sort((a, b) => byState(a, b) || orderOf(a) - orderOf(b))
+}
+
+function feats(): TaskData[] {
+  const model = TaskAchievementModel.ins
+  const table = zq.cfg.get('DailyTask').get('Achievement')
+  const passed = models.ExploreModel.get(ExploreVal.Keys.passExplore) ?? 0
+  return table.keys
+    .map(Number)
+    .flatMap((key): TaskData | [] => {
+      const barVal = Number(model.get(key) ?? 0)
+      const stage = model.currentStage(key)
+      const cfg = stage ?? (table.get(key)?.values.at(-1) as AchievementRow | undefined)
+      if (!cfg || (stage && (isHiddenHere(stage) || (stage.open_explore ?? 0) > passed))) {
+        return []
+      }
+      const open = stage && (isReached(stage, barVal) ? TaskState.ready : TaskState.running)
+      return { cfg, type: TaskTypeEnum.TaskAchievement, key, reawaedState: open ?? TaskState.claimed, barVal }
+    })
+    .sort(byState)
+}
+
+/** A tab of the tasks, for layouts. */
+export class TaskTabItem extends CommonTabItem2 {}
+
+register('TaskTabItem', TaskTabItem)

@@ -1,0 +1,73 @@
+import { prefab } from '../../engine/jsx/prefab'
+import {
+  Button,
+  Column,
+  Icon,
+  Image,
+  Item,
+  Label,
+  Layer,
+  List,
+  Progress,
+  Row,
+  TabCell,
+  TabList,
+  Window,
+} from '../../ui/blocks'
+
+const chest = (
+  <Column name="chest" is="TaskAwardItem" width={84} gap={2} align="center">
+    <Item name="BaseItem" step={6} />
+    <Label name="labActive" look="strong" size={21} align="center" width={70} />
+  </Column>
+)
+
+const chests = (
+  <Layer name="boxActive" is="TaskActiveItem" on="panel" height={158}>
+    <Label name="labTrack" look="small" size={20} width={130} align="center" pin={{ left: 4, top: 8 }} />
+    <Image name="imgTrack" size={62} pin={{ left: 38, top: 38 }} />
+    <Label name="labScore" look="golden" size={30} align="center" width={90} pin={{ left: 24, top: 100 }} />
+    <Progress name="barScore" value="" height={14} pin={{ left: 110, right: 50, top: 12 }} />
+    <List
+      name="listChest"
+      horizontal
+      virtual={false}
+      cell={chest}
+      gap={0}
+      height={120}
+      padding={[2, 0, 2, 0]}
+      pin={{ left: 124, right: 4, top: 32 }}
+    />
+  </Layer>
+)
+
+const task = (
+  <Row name="task" is="TaskItem" on="row" height={128} gap={14} padding={[6, 14, 10, 14]}>
+    <Layer width={80} height={96}>
+      <Column name="boxPoints" gap={0} width={80} align="center">
+        <Image name="imgPoints" size={58} />
+        <Label name="labPoints" look="strong" size={24} align="center" width={76} />
+      </Column>
+      <Item name="BaseItem" step={6} hidden />
+    </Layer>
+    <Column grow gap={10}>
+      <Label name="labDec" look="strong" size={25} lines={2} />
+      <Progress name="barTask" value="labBar" />
+    </Column>
+    <Button name="btnGet" size="row" text="task.goto" />
+    <Image name="imgGot" image="common1_zh#img_yilingqu" width={110} height={74} hidden />
+  </Row>
+)
+
+export default prefab('gui/welfare/TaskWin', () => (
+  <Window title="welfare.tasks" width={660} gap={12}>
+    <TabList name="listTab" cell={<TabCell is="TaskTabItem" words="labText" width={184} />} />
+    {chests}
+    <List name="listTask" cell={task} height={640} empty="common.empty" />
+    <Row name="boxTime" gap={4} justify="center" height={40}>
+      <Icon icon="limited" size={36} />
+      <Label name="labTime" look="small" tone="good" />
+    </Row>
+    <Image name="imgFly" size={62} pin={{ centerX: 0, centerY: 0 }} hidden />
+  </Window>
+))

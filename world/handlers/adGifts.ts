@@ -1,0 +1,65 @@
+import { cfg } from '../config'
+import { type Player, type State, Tip } from '../Player'
+import { part } from '../part'
+
+declare module '../Player' {
+  interface State {
+    /** what was taken today for watched ads */
+    adGifts?: { watched: number; last: number; gifts: { [id: number]: number }; chests: { [count: number]: number } }
+  }
+}
+
+const TICKET = 1
+const NONE: NonNullable<State['adGifts']> = { watched: 0, last: 0, gifts: {}, chests: {} }
+const pairs = (counts: { readonly [key: number]: number }) =>
+  Object.entries(counts).map(([key, value]) => ({ key: Number(key), value }))
+
+function tell(player: Player): void {
+  const { watched, last, gifts, chests } = player.state.adGifts ?? NONE
+  player.push(34501, {
+    ...{ watch_count: watched, last_watch_time: last },
+    ...{ award_state: pairs(chests), gift_state: pairs(gifts) },
+  })
+}
+
+function take(player: Player, id: number, way: number): void {
+  const video = cfg.get('Video')
+  const { limit = 0, award = [] } = video.get('Gift').get(id) ?? player.refuse(Tip.unknownRequest)
+  const own = player.state.adGifts ?? NONE
+  const taken = own.gifts[id] ?? 0
+  if (taken >= limit) {
+    player.refuse(Tip.soldOut)
+  }
+  if (way === TICKET) {
+    player.pay([[video.get('Config').award ?? player.refuse(Tip.unknownRequest), 1]])
+  }
+  player.state.adGifts = {
+    ...own,
+    ...{ watched: own.watched + 1, last: player.world.now(), gifts: { ...own.gifts, [id]: taken + 1 } },
+  }
+  player.award(0, award)
+  tell(player)
+}
+
+/** Gifts of the day for watched ads, and chests for several of them. */
+export const adGifts = part({
+  name: 'adGifts',
+  day(player) {
+    player.state.adGifts = NONE
+    tell(player)
+  },
+  login: tell,
+  requests: {
+    14501: (player, { id, type }) => take(player, id, type),
+    14502(player, { key }) {
+      const award = cfg.get('Video').get('Config').target_award?.[key] ?? player.refuse(Tip.unknownRequest)
+      const own = player.state.adGifts ?? NONE
+      if (own.watched < key || own.chests[key]) {
+        player.refuse(Tip.unknownRequest)
+      }
+      player.state.adGifts = { ...own, chests: { ...own.chests, [key]: 1 } }
+      player.award(0, award)
+      tell(player)
+    },
+  },
+})

@@ -1,0 +1,211 @@
+import { AdType } from '../../src/welfare/AdVal'
+import { FuYuanVal } from '../../src/welfare/page/FuYuanModel'
+import { Deal, WelfareVal } from '../../src/welfare/WelfareVal'
+import { cfg } from '../config'
+import { DAY, midnightOf } from '../days'
+import { openDaysOf } from '../openings'
+import { type Player, type Reward, Tip } from '../Player'
+import { part } from '../part'
+import { weekId } from '../tables/welfare/offers'
+import { charge } from './charges'
+import { forget, Period } from './counts'
+
+declare module '../Player' {
+  interface State {
+    /** the calendar: days that may be signed, days signed, whether the latest can be taken again */
+    calendar?: { max_date: number; date: number; again_state: number }
+    /** which span of recharge days the player's awards belong to */
+    rechargeSpan?: number
+    /** days on which enough was recharged */
+    fuyuanDays?: number
+  }
+}
+
+const WELFARE = 26
+const WEEKS = 55
+const FUYUAN = 131
+const CHARGES = 5
+const { accRechargeDay, accRechargeState, accRechargeType, accRechargeTime } = WelfareVal.Keys
+const { today_money } = FuYuanVal.Keys
+const CENTS = 100
+const Again = { locked: 0, ready: 1, taken: 2 } as const
+const State = { pending: 0, ready: 1, claimed: 2 } as const
+
+const isWeekPack = (id: number): boolean => id >= weekId(0) && cfg.get('Welfare').get('Weeks').has(id)
+
+// ---------------------------------------------------------------- the calendar
+
+const tellSigns = (player: Player): void => player.push(33001, player.state.calendar ?? {})
+
+/** One more day may be signed; a full calendar begins anew once all of it was signed. */
+function nextDay(player: Player): void {
+  const { max_date, date } = player.state.calendar ?? { max_date: 0, date: 0 }
+  const { length } = cfg.get('Welfare').get('Attendance').values
+  const isFull = max_date >= length
+  player.state.calendar = {
+    max_date: isFull ? (date >= length ? 1 : length) : max_date + 1,
+    date: isFull && date >= length ? 0 : date,
+    again_state: Again.locked,
+  }
+  tellSigns(player)
+}
+
+function sign(player: Player): void {
+  const signs = player.state.calendar ?? player.refuse(Tip.unknownRequest)
+  const isAgain = signs.date >= signs.max_date
+  if (isAgain && signs.again_state !== Again.ready) {
+    player.refuse(Tip.unknownRequest)
+  }
+  player.state.calendar = isAgain ? { ...signs, again_state: Again.taken } : { ...signs, date: signs.date + 1 }
+  const day = isAgain ? signs.max_date : signs.date + 1
+  player.award(0, cfg.get('Welfare').get('Attendance').get(day)?.reward ?? [])
+  tellSigns(player)
+}
+
+// ---------------------------------------------------------------- deals of the day
+
+const boughtOf = (player: Player, id: number): number => player.get(CHARGES, id + 100_000)
+const hasSingle = (player: Player): boolean => Deal.single.some((id) => boughtOf(player, id) > 0)
+
+/** The pack of all deals comes first: what the client hears last counts. */
+function tellDeals(player: Player): void {
+  const hasAll = boughtOf(player, Deal.all) > 0
+  player.push(33203, { id: Deal.all, state: Number(hasAll || hasSingle(player)) })
+  for (const id of Deal.single) {
+    player.push(33203, { id, state: Number(hasAll || boughtOf(player, id) > 0) })
+  }
+  player.push(33203, { id: Deal.free, state: Number(boughtOf(player, Deal.free) > 0) })
+}
+
+// ---------------------------------------------------------------- days of recharging
+
+const FIRST_WEEK = 7
+const LOOP = 15
+
+/** Spans of days: the server's first week, then loops of equal length. */
+function span(player: Player): { readonly number: number; readonly end: number } {
+  const days = openDaysOf(player)
+  const number = days <= FIRST_WEEK ? 0 : 1 + Math.floor((days - FIRST_WEEK - 1) / LOOP)
+  const last = FIRST_WEEK + number * LOOP
+  return { number, end: midnightOf(player.world.today()) + (last - days + 1) * DAY }
+}
+
+function beginSpan(player: Player): void {
+  const { number, end } = span(player)
+  const group = number === 0 ? 1 : 2
+  if (player.state.rechargeSpan !== number) {
+    player.state.rechargeSpan = number
+    const keys = Object.keys(player.state.modules[WELFARE] ?? {}).map(Number)
+    forget(
+      player,
+      keys.map((key) => [WELFARE, key]),
+    )
+  }
+  player.set(WELFARE, { [accRechargeType]: group, [accRechargeTime]: end, [accRechargeState]: 0 })
+}
+
+/** The first recharge of a day lights the next day of the span. */
+function countRecharge(player: Player, yuan: number): void {
+  if (!player.get(WELFARE, accRechargeState)) {
+    const day = player.get(WELFARE, accRechargeDay) + 1
+    const rows = cfg.get('Welfare').get('Continuous').get(player.get(WELFARE, accRechargeType))
+    player.set(WELFARE, {
+      ...{ [accRechargeState]: 1, [accRechargeDay]: day },
+      ...(rows?.get(day) && { [day]: State.ready }),
+    })
+  }
+  const before = player.get(FUYUAN, today_money)
+  const now = before + yuan * CENTS
+  const enough = 600
+  player.set(FUYUAN, { [today_money]: now })
+  if (before < enough && now >= enough) {
+    const days = (player.state.fuyuanDays ?? 0) + 1
+    player.state.fuyuanDays = days
+    if (cfg.get('Welfare').get('FuyuanCounty').has(days)) {
+      player.set(FUYUAN, { [days]: State.ready })
+    }
+  }
+}
+
+function claimDay(player: Player, day: number): void {
+  const row = cfg.get('Welfare').get('Continuous').get(player.get(WELFARE, accRechargeType))?.get(day)
+  if (!row || player.get(WELFARE, day) !== State.ready) {
+    player.refuse(Tip.unknownRequest)
+  }
+  player.set(WELFARE, { [day]: State.claimed })
+  player.award(0, row.reward)
+}
+
+function claimFuyuan(player: Player): void {
+  const ready = cfg
+    .get('Welfare')
+    .get('FuyuanCounty')
+    .values.filter(({ id }) => player.get(FUYUAN, id) === State.ready)
+  if (ready.length === 0) {
+    player.refuse(Tip.unknownRequest)
+  }
+  player.set(FUYUAN, Object.fromEntries(ready.map(({ id }) => [id, State.claimed])))
+  player.award(
+    0,
+    ready.flatMap(({ reward }): readonly Reward[] => reward),
+  )
+}
+
+/** What the welfare page offers by the day and week. */
+export const dailyOffers = part({
+  name: 'dailyOffers',
+  day(player) {
+    nextDay(player)
+    beginSpan(player)
+    player.set(FUYUAN, { [today_money]: 0 })
+  },
+  login(player) {
+    tellSigns(player)
+    tellDeals(player)
+  },
+  clock: {
+    day(world) {
+      for (const player of world.players.values()) {
+        if (player.isOnline) {
+          tellDeals(player)
+        }
+      }
+    },
+  },
+  sells(player, { id }) {
+    const isSingle = Deal.single.includes(id)
+    if (id === Deal.free || id === Deal.all || isSingle) {
+      const isGone = isSingle ? boughtOf(player, Deal.all) > 0 : id === Deal.all && hasSingle(player)
+      return isGone ? undefined : { deliver: () => tellDeals(player) }
+    }
+    return isWeekPack(id) ? { counts: [[WEEKS, id]], period: Period.week } : undefined
+  },
+  sold(player, { yuan }) {
+    if (yuan > 0) {
+      countRecharge(player, yuan)
+    }
+  },
+  did(player, { id, body }) {
+    const { calendar } = player.state
+    if (id === 14503 && body.type === AdType.SignAgain && calendar?.again_state === Again.locked) {
+      player.state.calendar = { ...calendar, again_state: Again.ready }
+      tellSigns(player)
+    }
+  },
+  requests: {
+    13001: sign,
+    13202: (player, { day }) => claimDay(player, day),
+    13203: (player, { id }) => claimFree(player, id, [Deal.free, ...Deal.single, Deal.all].includes(id)),
+    13205: (player, { id }) => claimFree(player, id, isWeekPack(id)),
+    18201: claimFuyuan,
+  },
+})
+
+/** A pack without a price. */
+function claimFree(player: Player, id: number, isOffered: boolean): void {
+  const { money, currency } = cfg.get('Charge').get('ChargeConfig').get(id) ?? {}
+  if (!isOffered || money || currency) {
+    player.refuse(Tip.unknownRequest)
+  }
+  charge(player, id, 'things')
+}

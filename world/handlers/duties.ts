@@ -1,0 +1,154 @@
+import type { AchievementRow } from '../../src/welfare/tables'
+import { cfg } from '../config'
+import { countCosts, countDeed, countDeeds, deedsNow, measured } from '../measures'
+import { stageOf } from '../openings'
+import { type Player, type Reward, Tip } from '../Player'
+import { part } from '../part'
+import { DAILY, FEATS, WEEKLY } from '../tables/welfare/duties'
+
+declare module '../Player' {
+  interface State {
+    /** what the player had done when the day and the week began, and the Monday of that week */
+    dutiesSince?: { day: { [measure: string]: number }; week: { [measure: string]: number }; monday: number }
+    /** tasks whose points were claimed, and stages of achievements */
+    dutiesDone?: { [id: number]: number }
+    /** progress as the client knows it */
+    dutiesTold?: { [id: number]: number }
+  }
+}
+
+const TRACKS = 15
+const FEAT_PROGRESS = 16
+const WEEK = 7
+/** the first days of 1970 that lie after a Monday */
+const AFTER_MONDAY = 3
+const Track = { day: 1, week: 2 } as const
+
+const mondayOf = (day: number): number => day - ((day + AFTER_MONDAY) % WEEK)
+const dutiesOf = (track: number) => (track === Track.day ? DAILY : WEEKLY)
+const pointsKey = (track: number): number => track + 1
+const claimedKey = (track: number): number => 10 * track
+
+/** The client drops what it holds with every push: it always gets all of it. */
+function setTracks(player: Player, values: { readonly [key: number]: number | string }): void {
+  player.set(TRACKS, { ...player.state.modules[TRACKS], ...values })
+}
+
+function beginTrack(player: Player, track: number): void {
+  setTracks(player, { [pointsKey(track)]: 0, [claimedKey(track)]: '' })
+  const done = { ...player.state.dutiesDone }
+  for (const { id } of dutiesOf(track)) {
+    delete done[id]
+  }
+  player.state.dutiesDone = done
+}
+
+const progressOf = (player: Player, track: number, { measure }: (typeof DAILY)[number]): number =>
+  measured(player, measure, track === Track.day ? player.state.dutiesSince?.day : player.state.dutiesSince?.week)
+
+/** Tells what has changed, or everything. */
+function tell(player: Player, isAll = false): void {
+  const told = { ...player.state.dutiesTold }
+  const done = player.state.dutiesDone ?? {}
+  for (const track of Object.values(Track)) {
+    for (const duty of dutiesOf(track)) {
+      const value = Math.min(progressOf(player, track, duty), duty.target)
+      if (isAll || told[duty.id] !== value) {
+        told[duty.id] = value
+        player.push(32199, { id: duty.id, type: track, value, done: done[duty.id] ?? 0 })
+      }
+    }
+  }
+  for (const { id, measure } of FEATS) {
+    const value = measured(player, measure)
+    if (isAll || told[id] !== value) {
+      told[id] = value
+      tellFeat(player, id, value)
+    }
+  }
+  player.state.dutiesTold = told
+}
+
+function tellFeat(player: Player, id: number, value: number): void {
+  const { modules, dutiesDone = {} } = player.state
+  modules[FEAT_PROGRESS] = { ...modules[FEAT_PROGRESS], [id]: value }
+  player.push(32299, { data: { key: id, value }, done: dutiesDone[id] ?? 0 })
+}
+
+function submit(player: Player, id: number, track: number): void {
+  const duty = dutiesOf(track).find((one) => one.id === id) ?? player.refuse(Tip.unknownRequest)
+  if (player.state.dutiesDone?.[id] || progressOf(player, track, duty) < duty.target) {
+    player.refuse(Tip.unknownRequest)
+  }
+  player.state.dutiesDone = { ...player.state.dutiesDone, [id]: 1 }
+  setTracks(player, { [pointsKey(track)]: player.get(TRACKS, pointsKey(track)) + duty.award })
+  player.push(32199, { id, type: track, value: duty.target, done: 1 })
+  player.push(32101, {})
+}
+
+/** All chests that the points have reached. */
+function openChests(player: Player, track: number): void {
+  const config = cfg.get('DailyTask').get('Config')
+  const chests = Object.entries(track === Track.day ? config.day_active : config.week_active)
+  const claimed = player.text(TRACKS, claimedKey(track)).split('|').filter(Boolean)
+  const points = player.get(TRACKS, pointsKey(track))
+  const ready = chests.filter(([active]) => Number(active) <= points && !claimed.includes(active))
+  if (ready.length === 0) {
+    player.refuse(Tip.unknownRequest)
+  }
+  setTracks(player, { [claimedKey(track)]: [...claimed, ...ready.map(([active]) => active)].join('|') })
+  player.award(
+    0,
+    ready.map(([, award]): Reward => award),
+  )
+  player.push(32102, {})
+}
+
+function claimFeat(player: Player, id: number, cid: number): void {
+  const feat = FEATS.find((one) => one.id === id) ?? player.refuse(Tip.unknownRequest)
+  const claimed = player.state.dutiesDone?.[id] ?? 0
+  const stage = (cfg
+    .get('DailyTask')
+    .get('Achievement')
+    .get(id)
+    ?.get(claimed + 1) ?? player.refuse(Tip.unknownRequest)) as AchievementRow
+  const value = measured(player, feat.measure)
+  if (stage.cid !== cid || value < stage.target || stageOf(player) - 1 < (stage.open_explore ?? 0)) {
+    player.refuse(Tip.unknownRequest)
+  }
+  player.state.dutiesDone = { ...player.state.dutiesDone, [id]: cid }
+  tellFeat(player, id, value)
+  player.award(0, [stage.award])
+}
+
+/** Tasks of the day and the week with their chests, and achievements. */
+export const duties = part({
+  name: 'duties',
+  begin(player) {
+    player.state.dutiesSince = { day: {}, week: {}, monday: mondayOf(player.world.today()) }
+  },
+  day(player) {
+    const monday = mondayOf(player.world.today())
+    const { week = {}, monday: last = 0 } = player.state.dutiesSince ?? {}
+    const isNewWeek = monday !== last
+    player.state.dutiesSince = { day: deedsNow(player), week: isNewWeek ? deedsNow(player) : week, monday }
+    beginTrack(player, Track.day)
+    if (isNewWeek) {
+      beginTrack(player, Track.week)
+    }
+    countDeed(player, 'logins', 1)
+    tell(player, true)
+  },
+  login: (player) => tell(player, true),
+  did(player, deed) {
+    countDeeds(player, deed)
+    tell(player)
+  },
+  spent: countCosts,
+  sold: (player, { yuan }) => countDeed(player, 'yuan', yuan),
+  requests: {
+    12101: (player, { id, type }) => submit(player, id, type),
+    12102: (player, { type }) => openChests(player, type),
+    12201: (player, { id, cid }) => claimFeat(player, id, cid),
+  },
+})

@@ -1,0 +1,20 @@
+import { OnceAward } from '../../src/welfare/once/OnceAwardModel'
+import { cfg } from '../config'
+import { sell } from '../ledger'
+import { Tip } from '../Player'
+import { part } from '../part'
+import { Period } from './counts'
+
+const ONCE = 208
+
+/** Awards for entering by a host's side bar, for rating the game, and the club's gift of the day. */
+export const onceAwards = part({
+  name: 'onceAwards',
+  requests: {
+    17004(player, { id }) {
+      const award = cfg.get('Share').get('Config').get(id)?.award ?? player.refuse(Tip.unknownRequest)
+      sell(player, { counts: [[ONCE, id]], limit: 1, period: id === OnceAward.club ? Period.day : Period.ever })
+      player.award(0, award)
+    },
+  },
+})

@@ -1,0 +1,187 @@
+import { SevenDayVal } from '../../src/welfare/sevenDays/SevenDayModel'
+import { cfg } from '../config'
+import { DAY, dayOf, midnightOf } from '../days'
+import { countDeed, deedsNow, measured } from '../measures'
+import { type Player, type Reward, Tip } from '../Player'
+import { part } from '../part'
+import { GOALS, ORDER, packIds } from '../tables/welfare/goals'
+
+declare module '../Player' {
+  interface State {
+    /** the goals: their first day, and what the player had done before */
+    goals?: { since: number; before: { [measure: string]: number } }
+  }
+}
+
+const SIGNS = 70
+const { start_time, get_day, get_time, online_time } = SevenDayVal.Keys
+const GOAL_DATA = 76
+const PACKS = 77
+const PASS = 86
+const PROGRESS = 10_000
+const RECHARGED = 1000
+const MILESTONE = 2000
+const BOUGHT = 11
+const FREE = 1000
+const PAID = 2000
+const CENTS = 100
+
+// ---------------------------------------------------------------- awards for time online, and for each day
+
+/** All that are due, of both tracks. */
+function claimSigns(player: Player): void {
+  const now = player.world.now()
+  const online = now - player.get(SIGNS, online_time)
+  const days = player.world.today() - dayOf(player.get(SIGNS, start_time)) + 1
+  const signing = cfg.get('Signing')
+  const times = signing.get('Time').values.filter(({ id, time }) => id > player.get(SIGNS, get_time) && time <= online)
+  const signs = signing.get('Sign').values.filter(({ id }) => id > player.get(SIGNS, get_day) && id <= days)
+  if (times.length + signs.length === 0) {
+    player.refuse(Tip.unknownRequest)
+  }
+  player.set(SIGNS, {
+    [get_time]: times.at(-1)?.id ?? player.get(SIGNS, get_time),
+    [get_day]: signs.at(-1)?.id ?? player.get(SIGNS, get_day),
+  })
+  player.award(
+    0,
+    [...times, ...signs].map(({ award }): Reward => award),
+  )
+}
+
+/** His time runs on from where he left. */
+function resumeTime(player: Player): void {
+  const { seen } = player.state
+  const played = Math.max(0, seen - player.get(SIGNS, online_time))
+  player.set(SIGNS, { [online_time]: player.world.now() - played })
+}
+
+// ---------------------------------------------------------------- goals of the first seven days
+
+const table = () => cfg.get('Rankingact')
+const daysOf = (): number => table().get('Config').continue?.[0] ?? 7
+const dayNow = (player: Player): number => player.world.today() - (player.state.goals?.since ?? 0) + 1
+const endOf = (player: Player): number => midnightOf((player.state.goals?.since ?? 0) + daysOf())
+const isRunning = (player: Player): boolean => player.world.now() < endOf(player)
+const checkRunning = (player: Player): void => void (isRunning(player) || player.refuse(Tip.notOpen))
+
+function tellDays(player: Player): void {
+  player.push(35501, { day: dayNow(player), end_time: endOf(player) })
+}
+
+function countGoals(player: Player): void {
+  if (!isRunning(player)) {
+    return
+  }
+  const changed = GOALS.flatMap(({ id, measure, target }) => {
+    const value = Math.min(measured(player, measure, player.state.goals?.before), target)
+    return player.get(GOAL_DATA, id + PROGRESS) === value ? [] : [[id + PROGRESS, value] as const]
+  })
+  if (changed.length > 0) {
+    player.set(GOAL_DATA, Object.fromEntries(changed))
+  }
+}
+
+function claimGoal(player: Player, id: number): void {
+  checkRunning(player)
+  const row = table().get('WeeksQuest').get(id) ?? player.refuse(Tip.unknownRequest)
+  const isDone = player.get(GOAL_DATA, id + PROGRESS) >= row.target
+  if (!isDone || row.day > dayNow(player) || player.get(GOAL_DATA, id)) {
+    player.refuse(Tip.unknownRequest)
+  }
+  player.set(GOAL_DATA, { [id]: 1 })
+  player.award(0, row.award)
+}
+
+function claimMilestones(player: Player): void {
+  checkRunning(player)
+  const points = player.count(table().get('Config').property)
+  const claimed = player.get(GOAL_DATA, MILESTONE)
+  const ready = table()
+    .get('WeeksGoal')
+    .values.filter(({ id, goal }) => id > claimed && goal <= points)
+  if (ready.length === 0) {
+    player.refuse(Tip.unknownRequest)
+  }
+  player.set(GOAL_DATA, { [MILESTONE]: ready.at(-1)?.id ?? claimed })
+  player.award(
+    0,
+    ready.flatMap(({ award }): readonly Reward[] => award),
+  )
+}
+
+function claimTotal(player: Player, id: number): void {
+  checkRunning(player)
+  const row = table().get('WeeksTotal').get(id) ?? player.refuse(Tip.unknownRequest)
+  // the client shows whole yuan, too
+  const isReached = Math.round(player.get(GOAL_DATA, RECHARGED) / CENTS) >= row.amount
+  if (!isReached || player.get(GOAL_DATA, RECHARGED + id)) {
+    player.refuse(Tip.unknownRequest)
+  }
+  player.set(GOAL_DATA, { [RECHARGED + id]: 1 })
+  player.award(0, row.award)
+}
+
+/** All levels that are reached, free ones and those of the pass. */
+function claimLevels(player: Player): void {
+  checkRunning(player)
+  const points = player.count(table().get('Config').property)
+  const hasPass = player.get(PASS, BOUGHT) > 0
+  const reached = table()
+    .get('WeeksMake')
+    .values.filter(({ exp }) => exp <= points)
+  const free = reached.filter(({ id, free_award }) => free_award && !player.get(PASS, FREE + id))
+  const paid = hasPass ? reached.filter(({ id }) => !player.get(PASS, PAID + id)) : []
+  if (free.length + paid.length === 0) {
+    player.refuse(Tip.unknownRequest)
+  }
+  const keys = [...free.map(({ id }) => FREE + id), ...paid.map(({ id }) => PAID + id)]
+  player.set(PASS, Object.fromEntries(keys.map((key) => [key, 1])))
+  player.award(0, [...free.flatMap(({ free_award = [] }) => free_award), ...paid.flatMap(({ pay_award }) => pay_award)])
+}
+
+/** What a new player finds in his first week. */
+export const sevenDays = part({
+  name: 'sevenDays',
+  begin(player) {
+    const now = player.world.now()
+    player.state.goals = { since: player.world.today(), before: deedsNow(player) }
+    player.set(SIGNS, { [start_time]: now, [online_time]: now })
+  },
+  login(player) {
+    resumeTime(player)
+    countGoals(player)
+    tellDays(player)
+  },
+  day: tellDays,
+  did: countGoals,
+  sells(player, { id }) {
+    if (id === ORDER) {
+      return isRunning(player) ? { limit: 1, deliver: () => player.set(PASS, { [BOUGHT]: 1 }) } : undefined
+    }
+    const row = packIds.includes(id) ? table().get('WeeksPack').get(id) : null
+    return row && isRunning(player) && row.day <= dayNow(player) ? { counts: [[PACKS, id]] } : undefined
+  },
+  sold(player, { yuan }) {
+    if (yuan > 0 && isRunning(player)) {
+      player.set(GOAL_DATA, { [RECHARGED]: player.get(GOAL_DATA, RECHARGED) + yuan * CENTS })
+    }
+  },
+  requests: {
+    15101: claimSigns,
+    15501: (player, { id }) => claimTotal(player, id),
+    15502: (player, { id }) => claimGoal(player, id),
+    15503: claimMilestones,
+    15504: claimLevels,
+  },
+  texts: {
+    /** "goals day 3" */
+    goals(player, [, day]) {
+      const first = player.world.today() - Math.max(1, Number(day) || 1) + 1
+      player.state.goals = { before: {}, ...player.state.goals, since: first }
+      countDeed(player, 'logins', 0)
+      player.set(SIGNS, { [start_time]: midnightOf(first) + DAY / 2 })
+      tellDays(player)
+    },
+  },
+})

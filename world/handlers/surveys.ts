@@ -1,0 +1,88 @@
+import { QsType, SurveyStatus } from '../../src/welfare/research/ResearchModel'
+import { type Player, Tip } from '../Player'
+import { part } from '../part'
+import { GIFT_CODES, SURVEYS, type Survey } from '../tables/welfare/surveys'
+
+declare module '../Player' {
+  interface State {
+    /** questionnaires by code: how far the player is */
+    surveys?: { [code: string]: number }
+    /** gift codes that he has used */
+    usedCodes?: string[]
+  }
+}
+
+const OPEN = 0
+const LONGEST = 2000
+const CodeTip = { unknown: 900141, used: 900142 } as const
+
+function surveyOf(player: Player, code: string, status: number): Survey {
+  const survey = SURVEYS.find((one) => one.code === code)
+  return survey && (player.state.surveys?.[code] ?? OPEN) === status ? survey : player.refuse(Tip.unknownRequest)
+}
+
+function tell(player: Player, { code, awards }: Survey): void {
+  const status = player.state.surveys?.[code] ?? OPEN
+  player.push(34301, { code, status, awards: awards.map(([key, value]) => ({ key, value })) })
+}
+
+function setStatus(player: Player, survey: Survey, status: number): void {
+  player.state.surveys = { ...player.state.surveys, [survey.code]: status }
+  tell(player, survey)
+}
+
+/** Whether a question has such an answer. */
+function isAnswer({ problems }: Survey, index: number, value: string): boolean {
+  const problem = problems[index]
+  if (!problem || value.length > LONGEST) {
+    return false
+  }
+  const options = problem.content?.length ?? 0
+  const isOption = (text: string) => Number.isInteger(Number(text)) && Number(text) >= 1 && Number(text) <= options
+  return problem.qs_type === QsType.text || value.split('|').every(isOption)
+}
+
+/** Questionnaires and gift codes. */
+export const surveys = part({
+  name: 'surveys',
+  login(player) {
+    for (const survey of SURVEYS) {
+      if (player.state.surveys?.[survey.code] !== SurveyStatus.finished) {
+        tell(player, survey)
+      }
+    }
+  },
+  requests: {
+    14301(player, { code, answer }) {
+      const survey = surveyOf(player, code, OPEN)
+      const needed = Object.entries(survey.problems).filter(([, { qs_nec, number }]) => qs_nec && number === 1)
+      const isGiven = ([index]: readonly [string, unknown]) =>
+        answer.some(({ key, value }) => key === Number(index) && value !== '')
+      if (!answer.every(({ key, value }) => isAnswer(survey, key, value)) || !needed.every(isGiven)) {
+        player.refuse(Tip.unknownRequest)
+      }
+      setStatus(player, survey, SurveyStatus.answered)
+    },
+    14302(player, { code }) {
+      const { problems } = surveyOf(player, code, OPEN)
+      for (const [index, { add_qs, ...problem }] of Object.entries(problems)) {
+        const poblem_data = JSON.stringify({ ...problem, ...(add_qs && { add_qs: JSON.stringify(add_qs) }) })
+        player.push(34302, { code, q_index: Number(index), poblem_data })
+      }
+    },
+    14303(player, { code }) {
+      const survey = surveyOf(player, code, SurveyStatus.answered)
+      setStatus(player, survey, SurveyStatus.finished)
+      player.award(0, survey.awards)
+    },
+    10010(player, { code }) {
+      const { usedCodes = [] } = player.state
+      const award = GIFT_CODES.get(code) ?? player.refuse(CodeTip.unknown)
+      if (usedCodes.includes(code)) {
+        player.refuse(CodeTip.used)
+      }
+      player.state.usedCodes = [...usedCodes, code]
+      player.award(0, award)
+    },
+  },
+})

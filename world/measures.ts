@@ -1,0 +1,82 @@
+// What tasks, achievements and goals count.
+import { stageOf, vipOf } from './openings'
+import type { Player, Reward } from './Player'
+import type { Deed } from './part'
+
+const JADE = 20001002
+const MAIN = 1
+
+/** What simply holds, whenever it was reached. */
+const STANDING = {
+  heroLevel: ({ state }: Player) => state.hero.level ?? 1,
+  stage: (player: Player) => Math.max(0, stageOf(player) - 1),
+  vip: vipOf,
+  partners: ({ state }: Player) => Object.keys(state.partners).length,
+  partnerLevel: ({ state }: Player) => Math.max(0, ...Object.values(state.partners).map(({ level }) => level)),
+  stars: ({ state }: Player) => Math.max(0, ...Object.values(state.partners).map(({ star }) => star)),
+  lineUp: ({ state }: Player) => state.formations[MAIN]?.formation_data.filter(({ value }) => value > 0).length ?? 0,
+  gearLevel: ({ state }: Player) =>
+    Math.max(
+      0,
+      ...Object.values(state.partners).flatMap(({ sub_equipments = [] }) =>
+        sub_equipments.map(({ level = 0 }) => level),
+      ),
+    ),
+} as const
+
+/** What is done, time and again: how often a request counts. */
+const DONE = {
+  income: ({ id }: Deed) => Number(id === 10601),
+  waves: ({ id }: Deed) => Number(id === 10603),
+  partnerLevels: ({ id, body }: Deed) => (id === 10203 ? Number(body.count) : 0),
+  breaks: ({ id }: Deed) => Number(id === 10202),
+  heroLevels: ({ id, body }: Deed) => (id === 11701 ? Number(body.count) : 0),
+  torches: ({ id }: Deed) => Number(id === 10606),
+  amass: ({ id, body }: Deed) => (id === 12701 ? Number(body.cnt) : 0),
+  things: ({ id, body }: Deed) => (id === 10501 ? Number(body.count) : 0),
+  ads: ({ id }: Deed) => Number(id === 14503 || id === 14501),
+  shares: ({ id }: Deed) => Number(id === 10013),
+} as const
+
+/** What other hooks count. */
+const FURTHER = ['logins', 'jade', 'yuan'] as const
+
+export type Measure = keyof typeof STANDING | keyof typeof DONE | (typeof FURTHER)[number]
+
+declare module './Player' {
+  interface State {
+    /** all that the player has ever done, by measure */
+    deeds?: { [measure: string]: number }
+  }
+}
+
+export function countDeed(player: Player, measure: Measure, more: number): void {
+  if (more > 0) {
+    player.state.deeds = { ...player.state.deeds, [measure]: (player.state.deeds?.[measure] ?? 0) + more }
+  }
+}
+
+export function countDeeds(player: Player, deed: Deed): void {
+  for (const [measure, count] of Object.entries(DONE)) {
+    countDeed(player, measure as Measure, count(deed))
+  }
+}
+
+export function countCosts(player: Player, costs: readonly Reward[]): void {
+  for (const [code, count] of costs) {
+    countDeed(player, 'jade', code === JADE ? count : 0)
+  }
+}
+
+/** What was done before a period began: its own counts are what has come since. */
+export const deedsNow = (player: Player): { readonly [measure: string]: number } => ({ ...player.state.deeds })
+
+/** How far the player is: with `before`, only what he has done since. */
+export function measured(
+  player: Player,
+  measure: Measure,
+  before: { readonly [measure: string]: number } = {},
+): number {
+  const standing = (STANDING as { readonly [name: string]: ((player: Player) => number) | undefined })[measure]
+  return standing?.(player) ?? (player.state.deeds?.[measure] ?? 0) - (before[measure] ?? 0)
+}

@@ -1,0 +1,138 @@
+// Tasks of the day and the week, and achievements.
+import type { ItemPair } from '../../../src/app/cfg/rows'
+import type { Measure } from '../../measures'
+import { table } from '../../table'
+import { uiidOf } from '../../views'
+import { BREAK, CRIMSON, FRUIT, GOLDEN, IRON, JADE, LING_QI, PILL, SAND } from './things'
+
+interface Duty {
+  readonly id: number
+  readonly measure: Measure
+  readonly target: number
+  /** points */
+  readonly award: number
+  readonly dec: string
+  /** view in which it is done */
+  readonly view?: string
+}
+
+/** the task that shares */
+const SHARE = 801109
+
+export const DAILY: readonly Duty[] = [
+  { id: 801101, measure: 'logins', target: 1, award: 10, dec: '登录游戏' },
+  { id: 801102, measure: 'income', target: 3, award: 10, dec: '领取{0}次挂机收益', view: 'ExploreAwardWin' },
+  { id: 801103, measure: 'partnerLevels', target: 10, award: 10, dec: '异兽提升{0}级', view: 'PartnerPage' },
+  { id: 801104, measure: 'waves', target: 20, award: 10, dec: '击退{0}波来敌', view: 'ExplorePage' },
+  { id: 801105, measure: 'torches', target: 1, award: 10, dec: '点燃{0}次火把', view: 'ExploreTorchWin' },
+  { id: 801106, measure: 'amass', target: 1, award: 10, dec: '聚灵{0}次', view: 'JulingWin' },
+  { id: 801107, measure: 'things', target: 3, award: 10, dec: '使用{0}件物品', view: 'BagPage' },
+  { id: 801108, measure: 'jade', target: 50, award: 10, dec: '花费{0}灵玉', view: 'JulingWin' },
+  { id: SHARE, measure: 'shares', target: 1, award: 10, dec: '与道友分享{0}次' },
+  { id: 801110, measure: 'ads', target: 1, award: 10, dec: '观看{0}次广告', view: 'ExploreAwardWin' },
+  { id: 801111, measure: 'breaks', target: 1, award: 10, dec: '异兽突破{0}次', view: 'PartnerPage' },
+  { id: 801112, measure: 'heroLevels', target: 5, award: 10, dec: '主角提升{0}级', view: 'PartnerPage' },
+]
+
+export const WEEKLY: readonly Duty[] = [
+  { id: 801201, measure: 'logins', target: 5, award: 15, dec: '登录{0}天' },
+  { id: 801202, measure: 'income', target: 20, award: 15, dec: '领取{0}次挂机收益', view: 'ExploreAwardWin' },
+  { id: 801203, measure: 'waves', target: 200, award: 15, dec: '击退{0}波来敌', view: 'ExplorePage' },
+  { id: 801204, measure: 'partnerLevels', target: 100, award: 15, dec: '异兽提升{0}级', view: 'PartnerPage' },
+  { id: 801205, measure: 'jade', target: 500, award: 15, dec: '花费{0}灵玉', view: 'JulingWin' },
+  { id: 801206, measure: 'amass', target: 5, award: 15, dec: '聚灵{0}次', view: 'JulingWin' },
+  { id: 801207, measure: 'torches', target: 5, award: 15, dec: '点燃{0}次火把', view: 'ExploreTorchWin' },
+  { id: 801208, measure: 'things', target: 30, award: 15, dec: '使用{0}件物品', view: 'BagPage' },
+]
+
+interface Feat {
+  readonly id: number
+  readonly measure: Measure
+  readonly dec: string
+  readonly award: number
+  /** what the first stage brings; each further one as much more */
+  readonly count: number
+  readonly targets: readonly number[]
+  readonly view?: string
+  /** stage of the idle battle behind which it is listed */
+  readonly open_explore?: number
+}
+
+export const FEATS: readonly Feat[] = [
+  {
+    ...{ id: 802201, measure: 'stage', dec: '通关第{0}关', view: 'ExplorePage' },
+    ...{ award: JADE, count: 30, targets: [5, 10, 20, 40, 60, 100, 150, 200, 300] },
+  },
+  {
+    ...{ id: 802202, measure: 'heroLevel', dec: '主角达到{0}级', view: 'PartnerPage' },
+    ...{ award: LING_QI, count: 1500, targets: [10, 20, 30, 50, 80, 120] },
+  },
+  {
+    ...{ id: 802203, measure: 'partners', dec: '结识{0}只异兽', view: 'PartnerPage' },
+    ...{ award: PILL, count: 20, targets: [5, 10, 20, 30, 50] },
+  },
+  {
+    ...{ id: 802204, measure: 'partnerLevel', dec: '任一异兽达到{0}级', view: 'PartnerPage' },
+    ...{ award: BREAK, count: 10, targets: [10, 20, 40, 60, 100, 150] },
+  },
+  {
+    ...{ id: 802205, measure: 'gearLevel', dec: '任一装备达到{0}级', view: 'PartnerPage' },
+    ...{ award: IRON, count: 20, targets: [10, 20, 40, 60, 100] },
+  },
+  {
+    ...{ id: 802206, measure: 'logins', dec: '累计登录{0}天' },
+    ...{ award: JADE, count: 50, targets: [2, 7, 15, 30, 60, 100] },
+  },
+  {
+    ...{ id: 802207, measure: 'income', dec: '累计领取{0}次挂机收益', view: 'ExploreAwardWin' },
+    ...{ award: LING_QI, count: 2000, targets: [10, 50, 200, 500] },
+  },
+  {
+    ...{ id: 802208, measure: 'jade', dec: '累计花费{0}灵玉', view: 'JulingWin' },
+    ...{ award: GOLDEN, count: 2, targets: [200, 1000, 5000, 20000] },
+  },
+  {
+    ...{ id: 802209, measure: 'waves', dec: '累计击退{0}波来敌', view: 'ExplorePage' },
+    ...{ award: FRUIT, count: 3, targets: [100, 500, 2000, 10000] },
+  },
+  {
+    ...{ id: 802210, measure: 'stars', dec: '任一异兽达到{0}星', view: 'PartnerPage' },
+    ...{ award: SAND, count: 2, targets: [2, 4, 6, 8, 10] },
+  },
+  {
+    ...{ id: 802211, measure: 'lineUp', dec: '{0}位异兽同时上阵', view: 'PartnerPage' },
+    ...{ award: PILL, count: 15, targets: [3, 4, 5] },
+  },
+  {
+    ...{ id: 802212, measure: 'vip', dec: 'VIP达到{0}级', open_explore: 10 },
+    ...{ award: CRIMSON, count: 1, targets: [1, 3, 5, 8] },
+  },
+]
+
+const linked = (view: string | undefined) => view !== undefined && { link: String(uiidOf(view)) }
+const rows = (duties: readonly Duty[]) =>
+  duties.map(({ measure: _, view, ...duty }, at) => ({ ...duty, order: at + 1, ...linked(view) }))
+
+const chests = (...list: (readonly [points: number, item: number, count: number])[]) =>
+  Object.fromEntries(list.map(([points, item, count]) => [points, [item, count] as ItemPair]))
+
+export const dutyTables = [
+  table('DailyTask', 'Config', {
+    day_active: chests([20, LING_QI, 1000], [40, PILL, 10], [60, JADE, 20], [80, BREAK, 5], [100, JADE, 50]),
+    week_active: chests([20, LING_QI, 5000], [40, BREAK, 20], [60, JADE, 100], [80, GOLDEN, 2], [100, JADE, 200]),
+  }),
+  table('DailyTask', 'Daily', rows(DAILY)),
+  table('DailyTask', 'Week', rows(WEEKLY)),
+  table(
+    'DailyTask',
+    'Achievement',
+    FEATS.flatMap(({ id, targets, award, count, dec, view, open_explore }) =>
+      targets.map((target, at) => ({
+        ...{ id, cid: at + 1, target, dec },
+        award: [award, count * (at + 1)] as const,
+        ...linked(view),
+        ...(open_explore && { open_explore }),
+      })),
+    ),
+  ),
+]

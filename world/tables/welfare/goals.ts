@@ -1,0 +1,180 @@
+// The first seven days: goals, milestones of their points, a pass, packs, and what recharging brings.
+import type { ChargeConfigRow, ItemPair } from '../../../src/app/cfg/rows'
+import type { Measure } from '../../measures'
+import { table } from '../../table'
+import { uiidOf } from '../../views'
+import { BREAK, CRIMSON, FRUIT, GOAT_EGG, GOLDEN, IRON, JADE, LING_QI, MERIT, PILL, SAND } from './things'
+
+export const ORDER = 210801
+const DAYS = 7
+const LEVELS = 20
+const POINTS_A_LEVEL = 60
+const ROBE = 60110080
+
+interface Goal {
+  readonly id: number
+  readonly day: number
+  readonly measure: Measure
+  readonly target: number
+  readonly type: number
+  readonly dec: string
+  readonly view: string
+  readonly award: readonly ItemPair[]
+}
+
+/** [what is counted, what it says, where it is done, thing that it brings, how many of it] */
+const KINDS = {
+  stage: ['stage', '通关第{0}关', 'ExplorePage', JADE, 30],
+  hero: ['heroLevel', '主角达到{0}级', 'PartnerPage', LING_QI, 2000],
+  partner: ['partnerLevel', '任一异兽达到{0}级', 'PartnerPage', PILL, 20],
+  gear: ['gearLevel', '任一装备达到{0}级', 'PartnerPage', IRON, 10],
+  many: ['partners', '结识{0}只异兽', 'PartnerPage', PILL, 15],
+  income: ['income', '领取{0}次挂机收益', 'ExploreAwardWin', LING_QI, 1500],
+  waves: ['waves', '击退{0}波来敌', 'ExplorePage', BREAK, 5],
+  jade: ['jade', '花费{0}灵玉', 'JulingWin', BREAK, 10],
+  amass: ['amass', '聚灵{0}次', 'JulingWin', FRUIT, 3],
+  torch: ['torches', '点燃{0}次火把', 'ExploreTorchWin', PILL, 10],
+  things: ['things', '使用{0}件物品', 'BagPage', PILL, 10],
+  login: ['logins', '登录{0}天', 'ExplorePage', JADE, 40],
+} as const satisfies { readonly [kind: string]: readonly [Measure, string, string, number, number] }
+
+type Kind = keyof typeof KINDS
+
+/** day -> its goals; several targets are a chain of which one shows */
+const PLAN: readonly { readonly [kind in Kind]?: readonly number[] }[] = [
+  { login: [1, 3, 5, 7], stage: [5, 15, 30], income: [5, 20, 50], waves: [30, 150, 500], jade: [100, 500, 2000] },
+  { hero: [5, 10], partner: [5, 10], stage: [3, 8], income: [2], waves: [20], many: [3] },
+  { hero: [12, 15], gear: [5, 10], things: [5], torch: [1], waves: [60], stage: [12] },
+  { partner: [15, 20], amass: [2], income: [10], jade: [120], many: [5], stage: [18] },
+  { hero: [20, 25], gear: [15, 20], things: [15], torch: [3], waves: [150], stage: [25] },
+  { partner: [25, 30], amass: [5], income: [20], jade: [400], many: [8], stage: [35] },
+  { hero: [30, 35], gear: [25, 30], things: [40], torch: [5], waves: [300], stage: [45] },
+  { partner: [35, 40], amass: [10], income: [35], jade: [1000], many: [12], stage: [60] },
+]
+
+/** the day and a running number; day 0 is open from the start */
+const goalId = (day: number, at: number): number => 100 * day + at + 1
+
+export const GOALS: readonly Goal[] = PLAN.flatMap((kinds, day) =>
+  Object.entries(kinds)
+    .flatMap(([kind, targets], chain) => {
+      const [measure, dec, view, item, count] = KINDS[kind as Kind]
+      return targets.map((target, at) => ({
+        ...{ day, measure, target, view, type: targets.length > 1 ? chain + 1 : 0 },
+        dec: dec.replace('{0}', String(target)),
+        award: [
+          [MERIT, 10 + 5 * at],
+          [item, count * (at + 1)],
+        ] as const,
+      }))
+    })
+    .map((goal, at) => ({ ...goal, id: goalId(day, at) })),
+)
+
+const MILESTONES: readonly (readonly [points: number, item: number, count: number])[] = [
+  [60, JADE, 100],
+  [150, GOLDEN, 3],
+  [270, BREAK, 50],
+  [400, JADE, 300],
+  [550, GOAT_EGG, 5],
+  [720, CRIMSON, 5],
+]
+
+const paid = [GOLDEN, BREAK, JADE, SAND, CRIMSON] as const
+const free = [LING_QI, PILL, JADE, BREAK] as const
+const COUNTS: { readonly [item: number]: number } = {
+  ...{ [GOLDEN]: 3, [BREAK]: 20, [JADE]: 100, [SAND]: 5, [CRIMSON]: 2, [LING_QI]: 3000, [PILL]: 20 },
+}
+const some = (list: readonly number[], level: number): ItemPair => {
+  const item = list[level % list.length] as number
+  return [item, COUNTS[item] ?? 1]
+}
+
+const levels = Array.from({ length: LEVELS + 1 }, (_, level) => ({
+  id: level,
+  exp: POINTS_A_LEVEL * level,
+  // each third level pays only those who bought the pass
+  ...(level % 3 !== 2 && { free_award: [some(free, level)] }),
+  pay_award: [some(paid, level), ...(level % 5 === 0 ? [some(paid, level + 2)] : [])],
+}))
+
+type Pack = Omit<ChargeConfigRow, 'id'> & { readonly tag?: number }
+
+/** each day a gift, a pack for jade, and two for money */
+const packsOf = (day: number): readonly Pack[] => [
+  {
+    name: '每日赠礼',
+    buy_time: 1,
+    props: [
+      [LING_QI, 1000 * day],
+      [PILL, 5],
+    ],
+  },
+  { name: '灵玉小匣', type: 1, currency: [JADE, 60 * day], buy_time: 2, props: [[BREAK, 10 * day]], tag: 2 },
+  {
+    name: '进阶礼匣',
+    money: 6,
+    buy_time: 2,
+    props: [
+      [GOLDEN, 2],
+      [BREAK, 10 * day],
+      [JADE, 60],
+    ],
+  },
+  {
+    name: '问道宝匣',
+    money: day < 4 ? 30 : 68,
+    buy_time: 1,
+    props: [
+      [CRIMSON, day],
+      [GOLDEN, 6],
+      [JADE, 300],
+    ],
+    tag: 1,
+  },
+]
+const packs = Array.from({ length: DAYS }, (_, at) =>
+  packsOf(at + 1).map((pack, order) => ({ id: 210_900 + 10 * (at + 1) + order, day: at + 1, order, ...pack })),
+).flat()
+
+export const packIds: readonly number[] = packs.map(({ id }) => id)
+
+const TOTALS = [6, 30, 68, 128, 198, 328, 648] as const
+
+export const goalTables = [
+  table('Rankingact', 'Config', {
+    ...{ continue: [DAYS], property: MERIT, points_restrict: [3], weeks_charge_id: ORDER, role_skin: ROBE },
+  }),
+  table(
+    'Rankingact',
+    'WeeksQuest',
+    GOALS.map(({ measure: _, view, ...goal }) => ({ ...goal, link: String(uiidOf(view)) })),
+  ),
+  table(
+    'Rankingact',
+    'WeeksGoal',
+    MILESTONES.map(([goal, item, count], at) => ({ id: at + 1, goal, award: [[item, count]] as const })),
+  ),
+  table('Rankingact', 'WeeksMake', levels),
+  table(
+    'Rankingact',
+    'WeeksPack',
+    packs.map(({ id, day, order, tag }) => ({ id, day, order, ...(tag && { tag }) })),
+  ),
+  table(
+    'Rankingact',
+    'WeeksTotal',
+    TOTALS.map((amount, at) => ({
+      ...{ id: at + 1, amount, dec: `活动期间累计充值${amount}元` },
+      award: [
+        [GOLDEN, 2 * (at + 1)],
+        [JADE, 3 * amount],
+        [BREAK, 10 * (at + 1)],
+      ] as const,
+    })),
+  ),
+  table('Charge', 'ChargeConfig', [
+    { id: ORDER, name: '问道金卷', money: 68, buy_time: 1, recharge_limit_type: 4 },
+    ...packs.map(({ day: _, order: __, tag: ___, ...charge }) => ({ ...charge, recharge_limit_type: 4 })),
+  ]),
+]

@@ -1,0 +1,308 @@
+// The calendar, deals of the day and week, days of recharging, awards for ads, and what is given once.
+import type { ChargeConfigRow, ItemPair } from '../../../src/app/cfg/rows'
+import { OnceAward } from '../../../src/welfare/once/OnceAwardModel'
+import { Deal } from '../../../src/welfare/WelfareVal'
+import { table } from '../../table'
+import { looksFor } from '../role/looks'
+import {
+  BEST_EGG,
+  BREAK,
+  CRIMSON,
+  FLAME,
+  FRUIT,
+  GOAT_EGG,
+  GOLDEN,
+  HORN_EGG,
+  IRON,
+  JADE,
+  LING_QI,
+  PILL,
+  SAND,
+  TICKET,
+} from './things'
+
+const DAY = 1
+const WEEK = 2
+const SHOWCASE = 9012
+const DAYS = 30
+const SECOND_WATCH = 60
+
+const plain: readonly ItemPair[] = [
+  [LING_QI, 2000],
+  [PILL, 15],
+  [JADE, 30],
+  [BREAK, 8],
+]
+const great: readonly ItemPair[] = [
+  [GOAT_EGG, 2],
+  [GOLDEN, 5],
+  [JADE, 300],
+  [CRIMSON, 3],
+  [FRUIT, 20],
+  [BEST_EGG, 1],
+]
+
+/** every fifth day is a great one */
+const calendar = Array.from({ length: DAYS }, (_, at) => {
+  const isGreat = (at + 1) % 5 === 0
+  const reward = (isGreat ? great[Math.floor(at / 5)] : plain[at % plain.length]) as ItemPair
+  return { id: at + 1, reward: [reward], ...(isGreat && { prize: 1 }) }
+})
+
+const deals: readonly ChargeConfigRow[] = [
+  {
+    id: Deal.free,
+    name: '每日赠礼',
+    props: [
+      [JADE, 20],
+      [LING_QI, 1000],
+    ],
+  },
+  {
+    id: 210403,
+    name: '灵气特惠',
+    money: 6,
+    props: [
+      [LING_QI, 8000],
+      [PILL, 30],
+      [JADE, 60],
+    ],
+  },
+  {
+    id: 210404,
+    name: '破境特惠',
+    money: 12,
+    props: [
+      [BREAK, 40],
+      [GOLDEN, 2],
+      [JADE, 120],
+    ],
+  },
+  {
+    id: 210405,
+    name: '锻造特惠',
+    money: 18,
+    props: [
+      [IRON, 60],
+      [SAND, 4],
+      [JADE, 180],
+    ],
+  },
+  {
+    ...{ id: Deal.all, name: '三礼齐享', money: 30 },
+    props: [
+      [LING_QI, 8000],
+      [PILL, 30],
+      [BREAK, 40],
+      [GOLDEN, 4],
+      [IRON, 60],
+      [SAND, 4],
+      [JADE, 360],
+    ],
+  },
+]
+
+type Week = Omit<ChargeConfigRow, 'id'> & { readonly unlock?: number }
+const weeks: readonly Week[] = [
+  {
+    name: '每周赠礼',
+    buy_time: 1,
+    props: [
+      [JADE, 50],
+      [PILL, 20],
+    ],
+  },
+  {
+    name: '蛋巢周礼',
+    money: 6,
+    buy_time: 3,
+    props: [
+      [HORN_EGG, 5],
+      [JADE, 60],
+    ],
+  },
+  {
+    name: '破境周礼',
+    money: 12,
+    buy_time: 3,
+    props: [
+      [BREAK, 60],
+      [JADE, 120],
+    ],
+  },
+  {
+    name: '金灵周礼',
+    money: 30,
+    buy_time: 2,
+    props: [
+      [GOLDEN, 10],
+      [FRUIT, 5],
+      [JADE, 300],
+    ],
+  },
+  {
+    name: '太虚周礼',
+    money: 68,
+    buy_time: 2,
+    props: [
+      [SAND, 30],
+      [CRIMSON, 5],
+      [JADE, 680],
+    ],
+  },
+  {
+    name: '贵客周礼',
+    money: 128,
+    buy_time: 1,
+    unlock: 3,
+    props: [
+      [CRIMSON, 20],
+      [GOLDEN, 20],
+      [JADE, 1280],
+    ],
+  },
+]
+export const weekId = (at: number): number => 210_501 + at
+
+/** days of recharging: of a server's first week, and of the loop that follows */
+const firstWeek: readonly ItemPair[] = [
+  [GOLDEN, 2],
+  [BREAK, 30],
+  [SAND, 3],
+  [GOAT_EGG, 2],
+  [CRIMSON, 3],
+]
+const loop: readonly ItemPair[] = [
+  [BREAK, 30],
+  [GOLDEN, 3],
+  [SAND, 6],
+  [CRIMSON, 2],
+  [BEST_EGG, 1],
+]
+const continuous = (id: number, list: readonly ItemPair[], prize: ItemPair) =>
+  list.map((reward, at) => ({
+    ...{ id, cid: at + 1 },
+    reward: [reward, [JADE, 50 * (at + 1)]] as const,
+    ...(at === list.length - 1 && { prize }),
+  }))
+
+const fuyuan: readonly (readonly [days: number, ...rewards: ItemPair[]])[] = [
+  [1, [JADE, 100], [GOLDEN, 2]],
+  [3, [JADE, 200], [BREAK, 50]],
+  [5, [JADE, 300], [SAND, 8]],
+  [7, [JADE, 400], [CRIMSON, 3]],
+  [10, [JADE, 500], [GOLDEN, 15]],
+  [15, [JADE, 800], [CRIMSON, 6]],
+  [20, [JADE, 1000], [BEST_EGG, 2]],
+  [30, [JADE, 2000], [CRIMSON, 15]],
+]
+
+const adGifts: readonly (readonly ItemPair[])[] = [
+  [[JADE, 20]],
+  [[LING_QI, 3000]],
+  [[PILL, 15]],
+  [[BREAK, 8]],
+  [[FLAME, 5]],
+]
+
+/** looks that the finest shop sells; it shows them beside the deals */
+const looks = [100, 65, 80].map((stage) => looksFor('stage', stage)[0]?.[0] ?? 0)
+
+export const offerTables = [
+  table('Welfare', 'Attendance', calendar),
+  table('Welfare', 'Preferential', [
+    {
+      id: Deal.all,
+      show: [
+        [GOLDEN, 2],
+        [JADE, 360],
+      ],
+    },
+  ]),
+  table('Welfare', 'Continuous', [...continuous(1, firstWeek, [CRIMSON, 3]), ...continuous(2, loop, [BEST_EGG, 1])]),
+  table(
+    'Welfare',
+    'FuyuanCounty',
+    fuyuan.map(([id, ...reward]) => ({ id, reward })),
+  ),
+  table(
+    'Welfare',
+    'Weeks',
+    weeks.map(({ unlock }, at) => ({ id: weekId(at), ...(unlock && { unlock }) })),
+  ),
+  table('Welfare', 'Limit', []),
+  table('Welfare', 'Config', {
+    sort: [3, 4, 1, 2, 10, 8],
+    illustrate_c: '每日首次充值点亮一格，点亮后即可领取',
+    system: { 601: '主角华服', 604: '坐骑', 607: '背饰', 608: '历练场景' },
+    time: 4,
+  }),
+  table('Charge', 'ChargeConfig', [
+    ...deals.map((deal) => ({ ...deal, buy_time: 1, recharge_limit_type: DAY })),
+    ...weeks.map(({ unlock, ...pack }, at) => ({
+      ...{ id: weekId(at), recharge_limit_type: WEEK, ...pack },
+      ...(unlock && { vip_limit: unlock }),
+    })),
+  ]),
+  table(
+    'Shop',
+    'Goods',
+    looks.map((item, at) => ({
+      id: SHOWCASE,
+      cid: SHOWCASE * 100 + at + 1,
+      item,
+      limit: 1,
+      order: at + 1,
+      cost: [CRIMSON, 30],
+    })),
+  ),
+  table(
+    'Video',
+    'Gift',
+    adGifts.map((award, at) => ({ id: at + 1, award, limit: 1 })),
+  ),
+  table('Video', 'Config', {
+    ...{ award: TICKET, watch_cd: SECOND_WATCH },
+    target_award: { 3: [[GOLDEN, 1]], 5: [[CRIMSON, 1]] },
+  }),
+  table('Signing', 'Time', [
+    { id: 1, time: 60, award: [JADE, 50] },
+    { id: 2, time: 300, award: [PILL, 20] },
+    { id: 3, time: 900, award: [BREAK, 10] },
+    { id: 4, time: 1800, award: [JADE, 100] },
+    { id: 5, time: 3600, award: [GOLDEN, 2] },
+  ]),
+  table('Signing', 'Sign', [
+    { id: 1, award: [HORN_EGG, 2] },
+    { id: 2, award: [GOLDEN, 3] },
+    { id: 3, award: [JADE, 200] },
+    { id: 4, award: [BREAK, 30] },
+    { id: 5, award: [SAND, 5] },
+    { id: 6, award: [JADE, 400] },
+    { id: 7, award: [BEST_EGG, 1] },
+  ]),
+  table('Share', 'Config', [
+    {
+      id: OnceAward.dyLeftBar,
+      award: [
+        [JADE, 100],
+        [PILL, 20],
+      ],
+    },
+    { id: OnceAward.club, award: [[JADE, 30]] },
+    {
+      id: OnceAward.rating,
+      award: [
+        [JADE, 200],
+        [GOLDEN, 2],
+      ],
+    },
+    {
+      id: OnceAward.tbLeftBar,
+      award: [
+        [JADE, 100],
+        [BREAK, 10],
+      ],
+    },
+  ]),
+]

@@ -1,0 +1,18 @@
+// Codes of what the daily offers hand out.
+export const JADE = 20001002
+export const LING_QI = 20001003
+export const PILL = 20110001
+export const BREAK = 20110002
+export const FRUIT = 20110003
+export const IRON = 20110004
+export const SAND = 20110005
+export const FLAME = 20110006
+export const GOLDEN = 20110022
+export const CRIMSON = 20110023
+export const HORN_EGG = 20115002
+export const GOAT_EGG = 20115003
+export const BEST_EGG = 20115005
+/** points of the first seven days */
+export const MERIT = 20001051
+/** takes the place of an ad */
+export const TICKET = 20001052
