@@ -91,6 +91,10 @@ const HOME: Record<number, Shown> = {
   51000302: of('levelUp', 'sky'),
   51000331: { effect: twinkle, tone: 'gold' },
   51050303: { effect: twinkle, tone: 'gold' },
+  // buttons that lead to the first recharge, to later ones, and to the pass of the seven days
+  51000332: { effect: twinkle, tone: 'gold' },
+  51000333: { effect: twinkle, tone: 'gold' },
+  51000358: { effect: twinkle, tone: 'gold' },
   51050401: { effect: twinkle, tone: 'gold' },
   51050402: { effect: twinkle, tone: 'gold' },
   51060604: { effect: twinkle, tone: 'gold' },

@@ -1,10 +1,15 @@
 import { zq } from '../app/zq'
+import { storage } from '../framework'
 import type { Samples } from '../samples'
 import { SevenGoalOrderModel } from './goals/SevenGoalOrderModel'
 
 export const samples: Samples = {
   WelfarePage: () => [3, 4, 1, 2, 10, 8].map((tabIdx) => ({ tabIdx })),
-  SevenGoalPage: () => [0, 1, 2].map((tabIdx) => ({ tabIdx })),
+  SevenGoalPage: () => {
+    // the pass was offered today
+    storage.set('SevenGoalBuyShow', 1)
+    return [0, 1, 2].map((tabIdx) => ({ tabIdx }))
+  },
   SevenGoalOrderBuyWin: () => {
     const { free_award, all_award } = SevenGoalOrderModel.ins.getAllAward()
     return [{ charge_id: SevenGoalOrderModel.ins.getOrderChargeCfg()?.id ?? 0, free_award, pay_award: all_award }]

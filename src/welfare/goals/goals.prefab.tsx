@@ -91,10 +91,16 @@ const target = prefab('gui/sevengoal/SevenGoalTargetView', () => (
     banner="target"
     help
     scene={
-      <Layer name="btnOrder" width={150} height={150} pin={{ right: 20, bottom: 24 }} with={{ BaseButton: {} }}>
-        <Holder name="nodeOrder" width={2} height={2} pin={{ centerX: 0, centerY: 10 }} />
-        <Label text="welfare.pass" look="golden" size={26} align="center" pin={{ left: 0, right: 0, bottom: 0 }} />
-      </Layer>
+      <Button
+        name="btnOrder"
+        text="welfare.pass"
+        means="forward"
+        size="row"
+        icon="secretBook"
+        pin={{ left: 28, bottom: 26 }}
+      >
+        <Holder name="nodeOrder" width={2} height={2} pin={{ left: 44 }} />
+      </Button>
     }
   >
     <Row name="score" is="SevenGoalScorePanel" on="panel" height={152} gap={6} padding={[6, 10, 8, 14]}>
@@ -128,13 +134,13 @@ const pack = (
     <Column grow gap={4}>
       <Row gap={8}>
         <Label name="labDec" look="strong" size={24} />
-        <Label name="labLimit" look="small" size={20} grow />
+        <Label name="labLimit" look="small" size={20} />
+        <Image name="imgMark" width={58} height={30} hidden />
       </Row>
       <Rewards name="listAward" width={270} step={7} centre={false} />
     </Column>
     <CostButton name="btnGet" size="row" stored={false} />
     <Image name="imgGot" image="common1_zh#img_yilingqu" width={104} height={70} hidden />
-    <Image name="imgMark" width={64} height={34} pin={{ right: 10, top: 4 }} hidden />
   </Row>
 )
 

@@ -95,7 +95,9 @@ export class WelfarePage extends BaseWinComp<WelfareData | undefined> {
     const panel = this.get(`panel${tab.sort}`)?.components.find((one) => 'loadPanel' in one)
     ;(panel as BasePanelComp | undefined)?.loadPanel()
     const { currency } = zq.cfg.get('Systemopen').get('SystemCurrency').get(String(UIID.WelfarePage)) ?? {}
-    this.dispatchEvent('UpdateTopCurrency', currency)
+    if (currency) {
+      this.dispatchEvent('UpdateTopCurrency', currency)
+    }
   }
 }
 

@@ -85,10 +85,9 @@ const trackDay = (
 
 const deals = prefab('gui/welfare/DayIndulgenceView', () => (
   <OfferPanel
-    height={330}
     scene={
       <Layer pin={FILLED}>
-        <Column gap={14} width={330} pin={{ left: 30, top: 34 }}>
+        <Column gap={14} width={330} pin={{ left: 30, top: 24 }}>
           <Label text="welfare.deals" look="banner" size={56} />
           <Label text="welfare.dealsHint" look="light" size={23} lines={2} />
           <Row gap={14}>
@@ -96,9 +95,9 @@ const deals = prefab('gui/welfare/DayIndulgenceView', () => (
             <Button name="btnShop" text="welfare.finest" means="neutral" size="row" />
           </Row>
         </Column>
-        <Layer name="boxShow" width={320} height={320} pin={{ right: 20, top: 0 }}>
+        <Layer name="boxShow" width={320} height={300} pin={{ right: 20, top: 0 }}>
           <Layer name="nodeShow" pin={FILLED} with={{ BaseButton: {} }} />
-          <Stage name="nodeFigure" size={270} height={250} pin={{ top: 10 }} />
+          <Stage name="nodeFigure" size={250} height={230} pin={{ top: 4 }} />
           <Column on="glass" gap={-4} padding={[4, 16, 8, 16]} width={230} pin={{ bottom: 16 }}>
             <Label name="labSkeName1" look="lightSmall" align="center" />
             <Label name="labSkeName" look="golden" size={25} align="center" />
@@ -182,7 +181,7 @@ const fuyuan = prefab('gui/welfare/FuYuanView', () => (
     banner="fuyuankuizeng"
     note="labSignDay"
     help
-    scene={<Button name="btnShop" text="welfare.finest" means="neutral" size="row" pin={{ right: 24, bottom: 26 }} />}
+    scene={<Button name="btnShop" text="welfare.finest" means="neutral" size="row" pin={{ left: 290, bottom: 16 }} />}
   >
     <List
       name="listView"

@@ -19,8 +19,9 @@ export class TaskAchievementModel extends BaseModel {
   private redFlag = false
 
   override setModuleDefaultDatas(): void {
-    zq.gms.off(EXPLORE_DATA, this.checkRed, this)
-    zq.gms.on(EXPLORE_DATA, this.checkRed, this)
+    if (!zq.gms.has(EXPLORE_DATA, this.checkRed, this)) {
+      zq.gms.on(EXPLORE_DATA, this.checkRed, this)
+    }
   }
 
   /** The server always tells all of it. */

@@ -41,8 +41,9 @@ export class TaskDailyModel extends BaseModel {
   private readonly isRed: { [track: number]: boolean } = {}
 
   override setModuleDefaultDatas(): void {
-    zq.gms.off(EXPLORE_DATA, this.checkRed, this)
-    zq.gms.on(EXPLORE_DATA, this.checkRed, this)
+    if (!zq.gms.has(EXPLORE_DATA, this.checkRed, this)) {
+      zq.gms.on(EXPLORE_DATA, this.checkRed, this)
+    }
   }
 
   /** The server always tells all of it. */

@@ -27,7 +27,7 @@ const chests = (
     <Label name="labTrack" look="small" size={20} width={130} align="center" pin={{ left: 4, top: 8 }} />
     <Image name="imgTrack" size={62} pin={{ left: 38, top: 38 }} />
     <Label name="labScore" look="golden" size={30} align="center" width={90} pin={{ left: 24, top: 100 }} />
-    <Progress name="barScore" value="" height={14} pin={{ left: 110, right: 50, top: 12 }} />
+    <Progress name="barScore" value="" height={14} pin={{ left: 134, right: 40, top: 12 }} />
     <List
       name="listChest"
       horizontal

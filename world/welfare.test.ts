@@ -1,0 +1,159 @@
+import { expect, test } from 'vitest'
+import { type Visitor, visit } from './testing'
+
+const JADE = 20001002
+const DAY = 86_400
+const MERIT = 20001051
+const TICKET = 20001052
+const [WELFARE, TRACKS, SIGNS, GOALS, PASS, FUYUAN] = [26, 15, 70, 76, 86, 131] as const
+
+type Answer = ReturnType<Visitor['ask']>
+const isDone = (answer: Answer): boolean => answer.some(({ id }) => id === 50011)
+const last = (answer: Answer, id: number) => answer.filter((one) => one.id === id).at(-1)?.body
+const pay = (visitor: Visitor, id: number) => isDone(visitor.ask(10402, { id }))
+
+test('days are signed one by one; the latest a second time for an ad', () => {
+  const visitor = visit()
+  const sign = () => isDone(visitor.ask(13001, { msg: 1 }))
+  expect([sign(), sign()]).toEqual([true, false])
+  expect(last(visitor.ask(14503, { type: 16 }), 33001)).toEqual({ max_date: 1, date: 1, again_state: 1 })
+  expect([sign(), sign()]).toEqual([true, false])
+  visitor.wait(DAY)
+  expect([sign(), sign()]).toEqual([true, false])
+  // a full calendar begins anew only when all of it was signed
+  for (let day = 0; day < 40; day++) {
+    visitor.wait(DAY)
+  }
+  expect(visitor.state.calendar).toMatchObject({ max_date: 30, date: 2 })
+  for (let day = 0; day < 28; day++) {
+    expect(sign()).toBe(true)
+  }
+  expect(last(visitor.wait(DAY), 33001)).toEqual({ max_date: 1, date: 0, again_state: 0 })
+})
+
+test('the deals of a day and the pack of all of them rule each other out', () => {
+  const [all, single] = [210499, 210403]
+  const visitor = visit()
+  expect([pay(visitor, all), pay(visitor, single)]).toEqual([true, false])
+  visitor.wait(DAY)
+  expect([pay(visitor, single), pay(visitor, all), pay(visitor, 210404)]).toEqual([true, false, true])
+  const claim = (id: number) => isDone(visitor.ask(13203, { id }))
+  expect([claim(210405), claim(210401), claim(210401)]).toEqual([false, true, false])
+  const weekly = (id: number) => isDone(visitor.ask(13205, { id }))
+  expect([weekly(210501), weekly(210501), weekly(210502), weekly(210401)]).toEqual([true, false, false, false])
+})
+
+test('the first recharge of a day lights one day of the span, and a good one counts for good', () => {
+  const visitor = visit()
+  const { player } = visitor
+  pay(visitor, 210403)
+  pay(visitor, 210404)
+  expect([player.get(WELFARE, 101), player.get(WELFARE, 1), player.get(WELFARE, 2)]).toEqual([1, 1, 0])
+  const claim = (day: number) => isDone(visitor.ask(13202, { day }))
+  expect([claim(1), claim(1), claim(2)]).toEqual([true, false, false])
+  expect(isDone(visitor.ask(18201, { day: 1 }))).toBe(true)
+  expect(player.get(FUYUAN, 1)).toBe(2)
+  visitor.wait(DAY)
+  // less than six yuan is no day of fortune
+  pay(visitor, 201501)
+  expect([player.get(WELFARE, 2), player.state.fuyuanDays]).toEqual([1, 1])
+  visitor.wait(20 * DAY)
+  expect([player.get(WELFARE, 1), player.get(WELFARE, 104)]).toEqual([0, 2])
+})
+
+test('tasks count what was done today and this week; their points open chests once', () => {
+  const visitor = visit()
+  const { player } = visitor
+  const submit = (id: number, type = 1) => isDone(visitor.ask(12101, { id, type }))
+  expect([submit(801101), submit(801101), submit(801109), submit(801201, 2)]).toEqual([true, false, false, false])
+  visitor.ask(10013, { type: 1 })
+  expect(submit(801109)).toBe(true)
+  expect(player.get(TRACKS, 2)).toBe(20)
+  const jade = player.count(20001003)
+  const open = () => isDone(visitor.ask(12102, { type: 1 }))
+  expect([open(), open(), player.text(TRACKS, 10)]).toEqual([true, false, '20'])
+  expect(player.count(20001003)).toBe(jade + 1000)
+  const told = visitor.wait(DAY)
+  expect(told).toContainEqual({ id: 32199, body: { id: 801109, type: 1, value: 0, done: 0 } })
+  expect([player.get(TRACKS, 2), player.text(TRACKS, 10), submit(801101)]).toEqual([0, '', true])
+  // five days of a week that began on a Monday
+  visitor.wait(DAY)
+  expect(player.state.deeds?.logins).toBe(3)
+})
+
+test('stages of achievements are claimed one after the other', () => {
+  const visitor = visit({ gm: true })
+  const claim = (cid: number) => isDone(visitor.ask(12201, { id: 802201, cid }))
+  expect(claim(1)).toBe(false)
+  visitor.ask(10405, { command: 'stage 12' })
+  expect([claim(2), claim(1), claim(1), claim(2), claim(3)]).toEqual([false, true, false, true, false])
+})
+
+test('time online stands still while the player is away', () => {
+  const visitor = visit()
+  const { player } = visitor
+  visitor.wait(50)
+  visitor.ask(15101, { msg: 1 })
+  expect([player.get(SIGNS, 2), player.get(SIGNS, 3)]).toEqual([1, 0])
+  visitor.close()
+  visitor.wait(5000)
+  visitor.reconnect()
+  expect(isDone(visitor.ask(15101, { msg: 1 }))).toBe(false)
+  visitor.wait(15)
+  expect(isDone(visitor.ask(15101, { msg: 1 }))).toBe(true)
+  expect(player.get(SIGNS, 3)).toBe(1)
+})
+
+test('goals bring points; points bring milestones and levels; the pass pays for all that was reached', () => {
+  const visitor = visit()
+  const { player } = visitor
+  const goal = (id: number) => isDone(visitor.ask(15502, { id }))
+  const [first, tomorrow] = [1, 201] as const
+  expect([goal(first), goal(first), goal(tomorrow)]).toEqual([true, false, false])
+  expect(player.count(MERIT)).toBe(10)
+  const milestones = () => isDone(visitor.ask(15503, { msg: 1 }))
+  const levels = () => isDone(visitor.ask(15504, { msg: 1 }))
+  expect([milestones(), levels(), levels()]).toEqual([false, true, false])
+  player.give([[MERIT, 150]])
+  expect([milestones(), milestones(), player.get(GOALS, 2000)]).toEqual([true, false, 2])
+  expect([pay(visitor, 210801), pay(visitor, 210801), levels(), levels()]).toEqual([true, false, true, false])
+  expect([0, 1, 2, 3].map((level) => player.get(PASS, 2000 + level))).toEqual([1, 1, 1, 0])
+  expect([isDone(visitor.ask(15501, { id: 3 })), isDone(visitor.ask(15501, { id: 4 }))]).toEqual([true, false])
+  visitor.wait(7 * DAY)
+  expect([milestones(), levels(), pay(visitor, 210912)]).toEqual([false, false, false])
+})
+
+test('gifts for ads, or for tickets; several of them open chests', () => {
+  const visitor = visit()
+  const take = (id: number, type = 2) => isDone(visitor.ask(14501, { id, type }))
+  const chest = (key: number) => isDone(visitor.ask(14502, { key }))
+  expect([take(1), take(1), take(2), take(3, 1), chest(3)]).toEqual([true, false, true, false, false])
+  visitor.player.give([[TICKET, 1]])
+  expect([take(3, 1), chest(3), chest(3), chest(5)]).toEqual([true, true, false, false])
+})
+
+test('a questionnaire wants its answers, and is paid once', () => {
+  const visitor = visit()
+  const code = 'first-days'
+  const questions = visitor.ask(14302, { code }).filter(({ id }) => id === 34302)
+  expect(questions).toHaveLength(7)
+  const send = (...given: [number, string][]) => {
+    const answer = given.map(([key, value]) => ({ key, value }))
+    return isDone(visitor.ask(14301, { code, answer }))
+  }
+  const claim = () => isDone(visitor.ask(14303, { code }))
+  expect([claim(), send([1, '1']), send([1, '9'], [2, '1'], [3, '1'])]).toEqual([false, false, false])
+  expect([send([1, '2'], [2, '1|3'], [3, '4'], [5, '很好']), claim(), claim()]).toEqual([true, true, false])
+})
+
+test('codes and awards that are given once', () => {
+  const visitor = visit()
+  const jade = visitor.player.count(JADE)
+  const trade = (code: string) => isDone(visitor.ask(10010, { code }))
+  expect([trade('constructor'), trade('WENDAO666'), trade('WENDAO666')]).toEqual([false, true, false])
+  expect(visitor.player.count(JADE)).toBe(jade + 100)
+  const once = (id: number) => isDone(visitor.ask(17004, { id }))
+  expect([once(3), once(3), once(9), once(2)]).toEqual([true, false, false, true])
+  visitor.wait(DAY)
+  expect([once(3), once(2)]).toEqual([false, true])
+})
