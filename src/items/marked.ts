@@ -17,8 +17,9 @@ export function markedAward(award: readonly ItemPair[], mark: AwardMark, claim: 
     thing.carry({
       isLock: mark === AwardMark.locked,
       getImgVisible: mark === AwardMark.claimed,
-      removeExtraHandler: true,
-      ...(isReady && { effectId: READY_EFFECT, extraHandler: Handler.create(null, claim) }),
+      ...(isReady
+        ? { effectId: READY_EFFECT, extraHandler: Handler.create(null, claim) }
+        : { removeExtraHandler: true }),
     })
   }
   return things

@@ -76,10 +76,9 @@ export class DaySignItem extends XListItem<SignDay> {
     const [thing] = GameUtils.createProps(reward.slice(0, 1))
     const tap = Handler.create(null, () => this.onTap())
     thing?.carry({
-      removeExtraHandler: true,
       getImgVisible: state === State.signed && !canUnlock && !isReady,
       ...(isReady && { effectId: SHINE }),
-      ...((isReady || canUnlock) && { extraHandler: tap }),
+      ...(isReady || canUnlock ? { extraHandler: tap } : { removeExtraHandler: true }),
     })
     this.get('BaseItem', BaseItem, { data: thing })
     this.updateLabel('labDay', this.localized('welfare.daydd', [id]))

@@ -56,9 +56,8 @@ export class TaskAwardItem extends XListItem<ChestData> {
     const [thing] = GameUtils.createProps([award])
     const open = Handler.create(null, () => zq.proxy.task.reqGetAcAward(track))
     thing?.carry({
-      removeExtraHandler: true,
       getImgVisible: isReward,
-      ...(isCanReaward && { effectId: SHINE, extraHandler: open }),
+      ...(isCanReaward ? { effectId: SHINE, extraHandler: open } : { removeExtraHandler: true }),
     })
     this.get('BaseItem', BaseItem, { data: thing })
     this.updateLabel('labActive', active)

@@ -1,0 +1,197 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { models, UIID } from '../app/registry'
+import { zq } from '../app/zq'
+import type { Node } from '../engine'
+import { named, tap } from '../engine/testing'
+import { storage } from '../framework'
+import { type Playing, pass, play } from '../playing'
+import { XList, XToggle } from '../ui'
+import { SevenGoalModel } from './goals/SevenGoalModel'
+import { ResearchModel } from './research/ResearchModel'
+import { SevenDayModel, Status } from './sevenDays/SevenDayModel'
+import { isReached } from './tasks/TaskAchievementModel'
+
+let playing: Playing
+
+const list = (name: string) => named(name)?.getComponent(XList) as XList
+const cell = (name: string, at: number) => list(name).getItemByListId(at) as Node
+const press = async (control: Node | string, seconds = 0.6) => {
+  tap(control)
+  await pass(seconds)
+}
+const open = async (view: number, data?: unknown) => {
+  zq.module.open(view, data as never)
+  await pass(1.5)
+}
+const closeAwards = async () => {
+  zq.module.remove(UIID.CommonGainWin, true)
+  await pass(0.5)
+}
+/** bodies of what was asked with this id */
+const heard = (id: number) => {
+  const asked: unknown[] = []
+  const { sendMsg } = playing.net
+  playing.net.sendMsg = (sent, body) => {
+    if (sent === id) {
+      asked.push(body)
+    }
+    sendMsg.call(playing.net, sent, body)
+  }
+  return asked
+}
+
+beforeEach(async () => {
+  playing = await play()
+  zq.rd.init()
+})
+
+test('a task is claimed once, its points reach the chests when they have landed, and a chest opens', async () => {
+  await open(UIID.TaskWin)
+  const asked = heard(12101)
+  const first = () => named('btnGet', cell('listTask', 0)) as Node
+  const claimed = list('listTask').data[0].key
+  playing.isUnanswered = true
+  tap(first())
+  tap(first())
+  expect(asked).toEqual([{ id: claimed, type: 1 }])
+  playing.isUnanswered = false
+  playing.net.sendMsg(12101, { id: claimed, type: 1 })
+  await pass(1.5)
+  const { visitor } = playing
+  expect(visitor.player.get(15, 2)).toBe(10)
+  expect(list('listTask').data.at(-1).key).toBe(claimed)
+  while (visitor.player.get(15, 2) < 20) {
+    playing.net.sendMsg(10013, { type: 1 })
+    await press(first(), 1.5)
+  }
+  await press(named('BaseItem', cell('listChest', 0)) as Node, 1)
+  expect(visitor.player.text(15, 10)).toBe('20')
+})
+
+test('the latest day of the calendar is signed, and taken again for an ad', async () => {
+  await open(UIID.WelfarePage, { tabIdx: 3 })
+  const { visitor } = playing
+  const day = () => named('BaseItem', cell('listDay', 0)) as Node
+  await press(day(), 1)
+  await closeAwards()
+  expect(visitor.state.calendar).toMatchObject({ date: 1, again_state: 0 })
+  await press(day(), 1)
+  expect(visitor.state.calendar?.again_state).toBe(1)
+  await press(day(), 1)
+  await closeAwards()
+  expect(visitor.state.calendar?.again_state).toBe(2)
+  const asked = heard(13001)
+  await press(day(), 1)
+  expect(asked).toEqual([])
+})
+
+test('tabs stand in the order of the tables, lead to each other, and vanish when they are over', async () => {
+  await open(UIID.WelfarePage, { tabIdx: 10 })
+  const tabs = () => list('listTab').data.map(({ sort }: { sort: number }) => sort)
+  expect([tabs(), named('panel10')?.active]).toEqual([[3, 4, 1, 2, 10, 8], true])
+  await press(named('btnGet', cell('listView', 0)) as Node)
+  expect([named('panel10')?.active, named('panel4')?.active]).toEqual([undefined, true])
+  playing.net.receive(50001, { type: 26, op: 0, data: [{ key: 104, value: 0 }], strings: [] })
+  await pass(0.5)
+  expect([tabs(), named('panel4')?.active]).toEqual([[3, 4, 1, 10, 8], true])
+})
+
+test('answers open further questions, are dropped with them, and are sent as they stand', async () => {
+  const code = 'first-days'
+  await open(UIID.ResearchWin, { code })
+  const asked = heard(14301)
+  const toast = vi.spyOn(zq.module, 'toast').mockImplementation(() => {})
+  const choose = (option: number) =>
+    press((named('toggle', cell('listOption', option))?.getComponent(XToggle) as XToggle).node)
+  const title = () => (named('labTitleText')?.getComponent('Label') as unknown as { text: string }).text
+  await press('btnTitle')
+  await press('btnNext')
+  expect([toast.mock.lastCall?.[0], title()]).toEqual(['operate.bidati', '1. (单选) 你从何处得知本游戏？'])
+  await choose(0)
+  await choose(2)
+  expect(ResearchModel.ins.getAnswertList(code, 1)).toEqual([0, 0, 1, 0])
+  await press('btnNext')
+  // the fourth option opens question 7, the second one question 6; a third choice is too much
+  await choose(3)
+  await choose(1)
+  await choose(0)
+  expect([toast.mock.lastCall?.[0], ResearchModel.ins.getAnswertListAdd(code, 2)]).toEqual([900115, [6, 7]])
+  await press('btnNext')
+  expect(title()).toBe('2.1. (单选) 培养异兽的速度如何？')
+  await choose(1)
+  await press('btnPrevious')
+  await press('btnReset')
+  expect([title(), ResearchModel.ins.getAnswertListAdd(code, 2)]).toEqual([
+    '2. (多选) 你最喜欢哪些玩法？（至多两项）',
+    [],
+  ])
+  await choose(0)
+  await press('btnNext')
+  await press('btnSelect')
+  await press(named('btnPick', cell('listSelect', 3)) as Node)
+  await press('btnNext')
+  await press('btnNext')
+  await press('btnNext')
+  expect(asked).toEqual([
+    {
+      code,
+      answer: [
+        { key: 1, value: '3' },
+        { key: 2, value: '1' },
+        { key: 3, value: '4' },
+        { key: 5, value: '' },
+      ],
+    },
+  ])
+  await press('btnTitle', 1)
+  expect(ResearchModel.ins.getQuestionnaireInfo(code)).toBeUndefined()
+})
+
+test('a chain of goals shows the next one only; a day that is to come stays shut', async () => {
+  const model = SevenGoalModel.ins
+  const stages = () => model.entriesOf(0).filter(({ cfg }) => cfg.dec.startsWith('通关'))
+  expect(stages().map(({ cfg }) => cfg.target)).toEqual([5])
+  playing.net.sendMsg(15502, { id: stages()[0]?.cfg.id ?? 0 })
+  expect(stages().map(({ cfg }) => cfg.target)).toEqual([15])
+  await closeAwards()
+  const toast = vi.spyOn(zq.module, 'toast').mockImplementation(() => {})
+  // the pass was offered today
+  storage.set('SevenGoalBuyShow', 1)
+  await open(UIID.SevenGoalPage)
+  await press(cell('listLeft', 3))
+  expect([toast.mock.lastCall?.[0], list('listLeft').selectedId]).toEqual([900205, 0])
+  expect(model.getBarRateByVals([10, 30, 90], 20)).toBeCloseTo(0.5)
+  expect(model.getBarRateByVals([10, 30, 90], 90)).toBeCloseTo(1)
+})
+
+test('nothing is due before the server has told when the days began', () => {
+  const model = SevenDayModel.ins
+  const ready = () => model.awards.filter(({ status }) => status === Status.ready).length
+  expect(ready()).toBeGreaterThan(0)
+  model.setModuleDefaultDatas()
+  expect([ready(), model.checkRed()]).toEqual([0, false])
+})
+
+test.each([
+  [1, 0, false],
+  [1, 7, true],
+  [1, 10, true],
+  [1, 11, false],
+  [undefined, 9, false],
+  [undefined, 10, true],
+])('achievement for 10, reverse %s, with %s done: %s', (reverse, progress, expected) => {
+  const stage = { id: 1, cid: 1, target: 10, dec: '', award: [1, 1] as const, ...(reverse && { reverse }) }
+  expect(isReached(stage, progress)).toBe(expected)
+})
+
+test('a pushed gift waits for its moment, and is forgotten when it has gone', async () => {
+  const openWin = vi.spyOn(zq.module, 'open').mockImplementation(() => true)
+  const gift = { id: 7, type: 3, cid: 0, left_time: zq.timer.getServerTime() + 1e6, buy_state: [], handle_type: 0 }
+  const model = models.WelfareModel
+  playing.net.receive(34201, gift)
+  await pass(0.3)
+  expect([model.isHasPushGift(), openWin.mock.calls.length]).toEqual([true, 0])
+  playing.net.receive(34201, { ...gift, handle_type: 1 })
+  model.checkPushGift(3)
+  expect([model.isHasPushGift(), openWin.mock.calls.length]).toEqual([false, 0])
+})
