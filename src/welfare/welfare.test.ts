@@ -1,11 +1,11 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { models, UIID } from '../app/registry'
 import { zq } from '../app/zq'
-import type { Node } from '../engine'
+import { Label, type Node } from '../engine'
 import { named, tap } from '../engine/testing'
 import { storage } from '../framework'
 import { type Playing, pass, play } from '../playing'
-import { XList, XToggle } from '../ui'
+import { XList } from '../ui'
 import { SevenGoalModel } from './goals/SevenGoalModel'
 import { ResearchModel } from './research/ResearchModel'
 import { SevenDayModel, Status } from './sevenDays/SevenDayModel'
@@ -101,9 +101,8 @@ test('answers open further questions, are dropped with them, and are sent as the
   await open(UIID.ResearchWin, { code })
   const asked = heard(14301)
   const toast = vi.spyOn(zq.module, 'toast').mockImplementation(() => {})
-  const choose = (option: number) =>
-    press((named('toggle', cell('listOption', option))?.getComponent(XToggle) as XToggle).node)
-  const title = () => (named('labTitleText')?.getComponent('Label') as unknown as { text: string }).text
+  const choose = (option: number) => press(named('toggle', cell('listOption', option)) as Node)
+  const title = () => named('labTitleText')?.getComponent(Label)?.text
   await press('btnTitle')
   await press('btnNext')
   expect([toast.mock.lastCall?.[0], title()]).toEqual(['operate.bidati', '1. (单选) 你从何处得知本游戏？'])
