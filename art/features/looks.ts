@@ -226,6 +226,9 @@ export const pictures: Pictures = [
   // he keeps his VIP level to himself
   [/#img_viph_yincang/, () => greyed(flag('VIP', 84, 34))],
   [/^common1#icon_(nan|nv)$/, ([, sex]) => sexMark(sex === 'nv')],
+  // titles in a list: the chosen one, and the others
+  [/^common1#img_liebiao(2?)_g9/, ([, chosen]) => skin(chosen ? 'rowFirst' : 'row')],
+  [/^role6#itembox_xz(\d)/, ([, quality]) => stretched(skin(skinFor('cardFrame', Number(quality) + 1)), 128, 172)],
   // the look that is none
   [/^role7#img_kong/, () => greyed(stamp('无'))],
 ]

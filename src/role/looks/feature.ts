@@ -13,6 +13,8 @@ export default feature({
     RoleNewSkinWin: { id: 1121, load: () => import('./gain/newLooks') },
     RoleNewRiderWin: { id: 1122, load: () => import('./gain/newLooks') },
     RoleNewBackDecWin: { id: 1123, load: () => import('./gain/newLooks') },
+    ModifyHeadWin: { id: 1124, load: () => import('./heads/ModifyHeadWin') },
+    ModHeadDetailsWin: { id: 1125, hide_below: 0, load: () => import('./heads/ModHeadDetailsWin') },
   },
 })
 
@@ -22,6 +24,9 @@ declare module '../../app/registry' {
     /** a scene or a calling card */
     RoleImageBgPreWin: { readonly mapId: number }
     EquipStarUpWin: Starred
+    ModifyHeadWin: undefined
+    /** code of a head or a frame */
+    ModHeadDetailsWin: number
     EquipStarUpSuccWin: Starred
   }
 }

@@ -23,6 +23,7 @@ export const samples: Samples = {
     { tabIdx: 2, sumTabIdx: 1 },
   ],
   RoleImageBgPreWin: () => [60810003, 60910002, 62010004].map((mapId) => ({ mapId })),
+  ModHeadDetailsWin: () => [60010003, 60210005],
   EquipStarUpWin: starred,
   EquipStarUpSuccWin: () => starred().slice(0, 1),
   RoleNewSkinWin: () => [{ skinId: 60110070 }],

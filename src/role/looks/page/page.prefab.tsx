@@ -9,7 +9,6 @@ import {
   FILLED,
   Head,
   Holder,
-  Icon,
   Image,
   Item,
   Label,
@@ -28,6 +27,7 @@ import {
 } from '../../../ui/blocks'
 import { SPACE } from '../../../ui/theme'
 import { PageTab } from '../../widgets/PageTab'
+import { timeLeft, totalBox } from './parts'
 
 const PANELS = ['RoleImageSetPanel', 'RoleDressSetPanel', 'RoleImageSetBgPanel'] as const
 
@@ -121,24 +121,6 @@ function Shelves({ count, ...props }: Placed & { count: number }) {
 
 const paper = <Image image="skin#sheet" sliced pin={{ left: -5, right: -5, top: 0, bottom: -40 }} />
 
-const time = (
-  <Row name="timeNode" on="pill" height={46} gap={6} padding={[0, 20, 0, 6]} pin={{ left: 18, top: 16 }} hidden>
-    <Icon icon="limited" size={40} />
-    <Label name="labTime" look="light" size={23} tone="lightGood" />
-  </Row>
-)
-
-const total = (
-  <Layer name="attNode" pin={FILLED} hidden>
-    <Image image="skin#white" colour="#0a1a22" opacity={150} pin={FILLED} />
-    <Column on="window" width={580} gap={16} padding={[34, 40, 36, 40]}>
-      <Label text="role.totalAttributes" look="heading" align="center" />
-      <Label name="labAttInfo0" lines={20} align="center" />
-      <Label text="role.tapToClose" look="small" align="center" />
-    </Column>
-  </Layer>
-)
-
 const way = (
   <Row name="boxWay" gap={10} justify="center" hidden>
     <Label name="lbWay" />
@@ -154,7 +136,7 @@ const wardrobe = prefab('gui/role/RoleImageSetPanel', () => (
     <Layer grow minHeight={360}>
       <Image image="skin#stage" width={470} height={170} pin={{ centerX: 0, bottom: 20 }} />
       <Holder name="skeNode" is="RoleImage" width={2} height={2} pin={{ centerX: 0, bottom: 104 }} />
-      {time}
+      {timeLeft}
       <Entrance name="btnInfo" icon="scroll" text="role.totalAttributes" size={76} pin={{ right: 16, top: 12 }} />
     </Layer>
     <Column height={616} gap={8} padding={[38, 28, 8, 28]}>
@@ -175,7 +157,7 @@ const wardrobe = prefab('gui/role/RoleImageSetPanel', () => (
         </Buttons>
       </Layer>
     </Column>
-    {total}
+    {totalBox}
   </Panel>
 ))
 
@@ -185,7 +167,7 @@ const scenes = prefab('gui/role/RoleImageSetBgPanel', () => (
       <Layer grow>
         <Image name="imgSBg" pin={{ left: 8, right: 8, top: 8, bottom: 8 }} />
         <Image image="skin#select" sliced pin={FILLED} />
-        {time}
+        {timeLeft}
         <Button name="btnPreview" text="common.preview" size="small" means="neutral" pin={{ right: 24, top: 22 }} />
       </Layer>
     </Column>
@@ -250,7 +232,7 @@ const dresses = prefab('gui/role/RoleDressSetPanel', () => (
     <Layer grow minHeight={380}>
       {trial}
       {card}
-      {time}
+      {timeLeft}
       <Entrance
         name="btnInfo"
         icon="scroll"
@@ -274,7 +256,7 @@ const dresses = prefab('gui/role/RoleDressSetPanel', () => (
         {wear}
       </Buttons>
     </Column>
-    {total}
+    {totalBox}
   </Panel>
 ))
 

@@ -1,0 +1,55 @@
+import { CfgUtils } from '../../../app/cfg/CfgUtils'
+import { DateUtils } from '../../../app/utils/DateUtils'
+import { register } from '../../../engine'
+import { XListItem } from '../../../ui'
+import { RoleModel } from '../../RoleModel'
+import { isTimed, isUnseen, type LookRow, leftOf } from '../shelves'
+
+const [LARGE, SMALL] = [1, 0.9]
+
+/** A skin to choose; grey while the player lacks it. */
+export class RoleSkinItem extends XListItem<LookRow> {
+  override initEvents(): void {
+    this.addEvent('GlobalPerSecond', this.showTime)
+  }
+
+  override dataChanged(): void {
+    const { shelf, id, unlock, use } = this.data
+    this.updateImg('imgCard', CfgUtils.getClothByCode(id, RoleModel.ins.sex), false)
+    this.updateImg('imgCard', { grey: !unlock })
+    this.get('imgCD', use === 1)
+    this.get('redSprite', isUnseen(shelf, id) && !this.selected)
+    this.showTime()
+  }
+
+  private showTime(): void {
+    const { data } = this
+    const left = data && isTimed(data) ? leftOf(data.id) : 0
+    this.get('timeNode', left > 0)
+    if (left > 0) {
+      this.updateLabel('labTime', DateUtils.getFormatBySecond3_2(left))
+    }
+  }
+
+  override onSelected(isSelected: boolean): void {
+    this.get('imgSelect', isSelected)
+    this.get('cardNode')?.setScale(isSelected ? LARGE : SMALL)
+    if (isSelected) {
+      this.get('redSprite', false)
+    }
+  }
+}
+
+/** The same for a mount, with its name. */
+export class RoleRiderItem extends RoleSkinItem {
+  override dataChanged(): void {
+    super.dataChanged()
+    const { quality, name = '', unlock } = this.data
+    this.updateImg('imgCardBg', `role6#itembox_xz${quality}`, false)
+    this.updateImg('imgCardBg', { grey: !unlock })
+    this.updateLabel('labName', name)
+  }
+}
+
+register('RoleSkinItem', RoleSkinItem)
+register('RoleRiderItem', RoleRiderItem)
