@@ -26,7 +26,7 @@ async function wait(seconds: number): Promise<void> {
   }
 }
 
-async function timeToOpen(view: ViewName, data: unknown): Promise<number> {
+async function timeToOpen(view: ViewName, data: unknown, hasPanels = false): Promise<number> {
   const uiid = UIID[view]
   if (!(await zq.module.openAsync(uiid, data))) {
     throw new Error(`${view} does not open`)
@@ -37,10 +37,16 @@ async function timeToOpen(view: ViewName, data: unknown): Promise<number> {
     // its code and its prefab stay in memory
     zq.module.remove(uiid, false)
     await wait(0.2)
-    const start = performance.now()
+    let start = performance.now()
     zq.module.open(uiid, data)
     for (let frame = 0; frame < FRAMES; frame++) {
       advance(FRAME)
+      if (hasPanels) {
+        // how long a disk takes is no matter of the client
+        spent += performance.now() - start
+        await settled()
+        start = performance.now()
+      }
     }
     spent += performance.now() - start
     if (!zq.module.has(uiid)) {
@@ -63,8 +69,8 @@ export async function run() {
   GlobalVar.isEnterGame = true
   await wait(1)
   const figures: { name: string; value: number; unit: string }[] = []
-  for (const { name, view, data = {}, also = {} } of all.flatMap(({ pages }) => pages)) {
-    figures.push({ name, value: await timeToOpen(view, data), unit: 'ms' })
+  for (const { name, view, data = {}, hasPanels, also = {} } of all.flatMap(({ pages }) => pages)) {
+    figures.push({ name, value: await timeToOpen(view, data, hasPanels), unit: 'ms' })
     for (const [more, measure] of Object.entries(also)) {
       figures.push({ name: more, value: measure(), unit: 'ms' })
     }

@@ -12,6 +12,8 @@ export interface Plenty {
     readonly name: string
     readonly view: ViewName
     readonly data?: unknown
+    /** its tabs fetch their contents by themselves: that counts, too */
+    readonly hasPanels?: boolean
     /** what else is measured while it is open, in ms */
     readonly also?: { readonly [name: string]: () => number }
   }[]

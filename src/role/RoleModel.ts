@@ -251,9 +251,10 @@ export class RoleModel extends BaseModel {
     return CfgUtils.getCfgByCode(code) !== null
   }
 
-  /** above 0 while the player hasn't looked at what he owns */
+  /** above 0 while the player hasn't looked at what he has got; what everybody has is no news */
   getCollectionReadState(code: number): number {
-    return this.shelf.timeOf(code) > 0 && !this.shelf.isSeen(code) ? 1 : 0
+    const isPlain = !!CfgUtils.getCfgByCode<ImageRow>(code)?.unlock
+    return this.shelf.timeOf(code) > 0 && !isPlain && !this.shelf.isSeen(code) ? 1 : 0
   }
 
   /** The look that an item of this code grants. */

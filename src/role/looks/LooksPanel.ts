@@ -38,11 +38,15 @@ export abstract class LooksPanel extends BasePanelComp<LookPageData | undefined>
     this.addEvent('RoleInfoChange', this.fillSoon)
     this.addEvent('GlobalPerSecond', this.showTime)
     this.setOnClickButton('btnCD', this.onWear)
-    this.setOnClickButton('lbGo', () => this.chosen?.jump && zq.module.openModule(this.chosen.jump))
     for (const list of this.lists()) {
       list.repeatEventSingle = true
       list.setSelectHandler((_: Node | null, _place: number, row: LookRow | undefined) => row && this.choose(row))
     }
+    this.listenToShelves()
+  }
+
+  protected listenToShelves(): void {
+    this.setOnClickButton('lbGo', () => this.chosen?.jump && zq.module.openModule(this.chosen.jump))
     this.get('tabs', TabBarCom)?.setClick(({ index }: { index: number }) => this.turnTo(index))
   }
 
@@ -152,13 +156,17 @@ export abstract class LooksPanel extends BasePanelComp<LookPageData | undefined>
     const isOpen = row.unlock === 1
     const isWorn = row.use === 1
     this.get('btnNode', isOpen)
-    this.get('boxWay', !isOpen)
     this.get('btnCD', XButton)
       ?.setBtnLabel(this.localized(isWorn ? 'role.ycd' : 'role.cd'))
       .setClickEnable(!isWorn, true)
-    this.updateLabel('lbWay', row.dec ? this.localized('role.huoqutujing', row.dec) : '')
-    this.get('lbGo', !!row.jump)
+    this.drawSource(row)
     this.showTime()
+  }
+
+  protected drawSource({ unlock, dec, jump }: LookRow): void {
+    this.get('boxWay', unlock === 0)
+    this.updateLabel('lbWay', dec ? this.localized('role.huoqutujing', dec) : '')
+    this.get('lbGo', !!jump)
   }
 
   protected showTime(): void {

@@ -1,6 +1,7 @@
 import { GamePkgType, GlobalVar } from '../../app/GlobalVar'
 import { BasePanelComp, BaseWinComp } from '../../ui'
 import '../hero/level/RoleLevelInfoPanel'
+import '../looks/single/SingleLookPanel'
 import '../realm/panel/RoleRefiningPanel'
 import { RoleModel } from '../RoleModel'
 import { PANELS, type PanelName } from './names'

@@ -50,7 +50,7 @@ export default [
       <Row justify="center">
         <TabList name="listTab" width={420} />
       </Row>
-      <Layer height={700}>
+      <Layer height={600}>
         <Column name="pageHead" gap={14} pin={FILLED}>
           <Column on="panel" align="center" gap={6} padding={[34, 20, 14, 20]}>
             <Head size={120} />

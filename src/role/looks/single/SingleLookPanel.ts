@@ -12,12 +12,11 @@ import './cells'
 abstract class SingleLookPanel extends WardrobePanel {
   protected abstract figureOf(code: number): number
 
-  override initEvents(): void {
-    super.initEvents()
+  /** There is one shelf, and no tabs. */
+  protected override listenToShelves(): void {
     this.setOnClickButton('btnOpt', () => zq.module.toast(this.chosen?.dec ?? ''))
   }
 
-  /** There is one shelf, and no tabs. */
   override initShow(): void {
     this.showFigure(this.shelves[0]?.worn() ?? 0)
     this.turnTo(0)
@@ -31,9 +30,8 @@ abstract class SingleLookPanel extends WardrobePanel {
     )
   }
 
-  protected override drawWays(row: LookRow): void {
-    super.drawWays(row)
-    this.get('btnOpt', row.unlock === 0)
+  protected override drawSource({ unlock }: LookRow): void {
+    this.get('btnOpt', unlock === 0)
     this.get('btnOpt', ComBuyButton)
       ?.setCost([])
       .setBgImg(ComBuyButton.BgTypes.Big_Green)
@@ -41,7 +39,6 @@ abstract class SingleLookPanel extends WardrobePanel {
   }
 
   protected override drawChosen(row: LookRow): void {
-    this.updateLabel('lbName', row.name ?? '')
     this.updateRichText('labAllInfo', totalWords(this, linesOf(row, false)))
     this.showFigure(row.id)
   }
@@ -69,6 +66,11 @@ export class RoleRiderPanel extends SingleLookPanel {
 
   protected override wanted(): number | undefined {
     return this._vdata?.riderId
+  }
+
+  protected override drawChosen(row: LookRow): void {
+    super.drawChosen(row)
+    this.updateLabel('lbName', row.name ?? '')
   }
 
   protected override figureOf(code: number): number {
