@@ -45,7 +45,7 @@ const hasClub = (): boolean => isAtHome() && SdkUtils.gameClubEnable() && !!host
 const CONTROLS: { readonly [button: string]: Control } = {
   btnName: { isShown: isForPlayers, red: RoleVal.Red.freeChangeName, onTap: () => zq.module.open(UIID.ModifyNameWin) },
   btnGo: { onTap: () => zq.module.open(UIID.RoleImagePage, undefined) },
-  btnServer: { onTap: () => void openServers() },
+  btnServer: { onTap: openServers },
   btnDhm: { isShown: () => isForPlayers() && hasView(uiidOf('GiftCodeWin')), onTap: () => openOther('GiftCodeWin') },
   btnKefu: {
     isShown: () => isForPlayers() && !!host()?.openKefuChat && !PlatformJudge.isByteDance(),
@@ -67,14 +67,19 @@ const CONTROLS: { readonly [button: string]: Control } = {
   btnClub: { isShown: hasClub, red: MwlVal.Red.WxGameClue, onTap: () => {} },
 }
 
-async function openServers(): Promise<void> {
-  await ServerModel.ins.getSeverList()
-  zq.module.open(UIID.ServerListWin)
+/** Both lists come from a service that may be out of reach. */
+const tellBrokenNet = (): void => zq.module.toast('common.netBroken', true)
+
+function openServers(): Promise<unknown> {
+  return ServerModel.ins
+    .getSeverList()
+    .then(() => zq.module.open(UIID.ServerListWin))
+    .catch(tellBrokenNet)
 }
 
 function openNotice(): void {
   models.MwlModel.removeRedByType(MwlRedType.GongGao)
-  void ServerModel.ins.openNotice()
+  ServerModel.ins.openNotice().catch(tellBrokenNet)
 }
 
 function copyId(): void {

@@ -25,7 +25,7 @@ export class RoleHeadItem extends XListItem<LookRow> {
       const look = shelf.kind === SystemType.Head ? { head: id } : { head_frame: id }
       this.get('RoleIcon', RoleIcon)?.setHead(look)
     } else if (!is_kong) {
-      this.get('BaseItem', BaseItem, { data: GameUtils.createOneProp([condition ?? id, 0]) })
+      this.get('BaseItem', BaseItem, { data: GameUtils.createOneProp([condition ?? id, 0], 0, { hideTime: true }) })
     }
     this.get('imgLock', !unlock && !is_kong)
     this.get('imgCD', use === 1)

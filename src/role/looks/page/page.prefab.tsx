@@ -139,7 +139,7 @@ const wardrobe = prefab('gui/role/RoleImageSetPanel', () => (
       {timeLeft}
       <Entrance name="btnInfo" icon="scroll" text="role.totalAttributes" size={76} pin={{ right: 16, top: 12 }} />
     </Layer>
-    <Column height={616} gap={8} padding={[38, 28, 8, 28]}>
+    <Column height={628} gap={8} padding={[38, 28, 20, 28]}>
       {paper}
       <NameRibbon />
       <Shelves count={3} />
@@ -262,7 +262,8 @@ const dresses = prefab('gui/role/RoleDressSetPanel', () => (
 
 const preview = prefab('gui/role/RoleImageBgPreWin', () => (
   <Layer pin={FILLED}>
-    <Column gap={0} pin={FILLED}>
+    {/* the ground reaches up to where the sky ends */}
+    <Column gap={-40} pin={FILLED}>
       <Image name="bg_3" grow hidden />
       <Image name="bg_2" grow hidden />
     </Column>

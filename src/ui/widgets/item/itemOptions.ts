@@ -31,6 +31,8 @@ export interface ItemOptions {
   showCreateEffect?: boolean
   /** when a look was granted, in seconds */
   send_time?: number
+  /** true: how long a look lasts is told elsewhere */
+  hideTime?: boolean
   [more: string]: unknown
 }
 

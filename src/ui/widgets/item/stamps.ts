@@ -65,7 +65,7 @@ export function showTimeTag(cell: BaseItem, vo: ItemVo): void {
   const look = TIMED[String(vo.code).slice(0, 5)]
   const role = models.RoleModel as unknown as TimedLooks
   const row = look && role[`get${look}CfgByItemId`]?.(vo.code)
-  if (!look || !row?.day) {
+  if (!look || !row?.day || cell.options.hideTime) {
     return
   }
   const { send_time } = cell.options
