@@ -15,6 +15,7 @@ const EMPTY = { colour: '#ffffff', outline: '#574D3D' } as const
 
 /** A partner's stones, one of which is chosen. */
 export class PartnerPlaidPanel extends BasePanelComp<{ readonly vo: CardVO }> {
+  override _prefabURL = 'gui/partner/PartnerPlaidPanel'
   private slot = NONE
 
   override initEvents(): void {

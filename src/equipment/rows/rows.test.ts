@@ -1,12 +1,13 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest'
 import { models, UIID, type ViewName } from '../../app/registry'
 import { zq } from '../../app/zq'
-import { game, type Node } from '../../engine'
+import { game, Node } from '../../engine'
 import { named, tap } from '../../engine/testing'
 import type { CardVO } from '../../partners/CardVO'
 import { type Playing, pass, play } from '../../playing'
 import { BaseWinComp } from '../../ui'
 import type { PlaidVO } from '../PlaidVO'
+import { PartnerPlaidPanel } from '../plaids/PartnerPlaidPanel'
 import { PlaidBagItem } from '../plaids/PlaidBagWin'
 import { PlaidSelectedItem } from '../plaids/PlaidSelectedWin'
 
@@ -126,4 +127,23 @@ test('beast souls come off with one tap, and the best go on again', async () => 
   expect([sent(WEAR_BEASTS).length, worn()]).toEqual([1, 4])
   await press(named('btnWear', beasts))
   expect(sent(WEAR_BEASTS)).toHaveLength(1)
+})
+
+test('the panel of a partner offers what can be done with the chosen stone', async () => {
+  const vo = models.CardModel.getAllCards().find((card) => card.getPlaids().every((plaid) => plaid.isReal)) as CardVO
+  const page = await open('EquipPage')
+  const panel = page.addChild(new Node('panel')).setSize(680, 300).addComponent(PartnerPlaidPanel)
+  panel.setData({ vo })
+  await pass(1)
+  await press(panel.get('item2'))
+  await press(panel.get('btnForge'))
+  expect(zq.module.has(UIID.PlaidForgeWin)).toBe(true)
+  zq.module.remove(UIID.PlaidForgeWin)
+  await pass(0.5)
+  zq.proxy.partner.reqPlaidTakeOff(vo.code, 2)
+  await pass(0.5)
+  expect(panel.get('boxButtons')?.active).toBe(false)
+  await press(panel.get('item2'))
+  expect(zq.module.has(UIID.PlaidBagWin)).toBe(true)
+  expect(player.faults).toEqual([])
 })

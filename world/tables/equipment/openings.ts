@@ -1,4 +1,5 @@
 import type { ItemPair } from '../../../src/app/cfg/rows'
+import { flameCode, LAST_KIND, soulCode } from '../souls/kinds'
 
 interface Opening {
   /** view or function that opens when the stage is won */
@@ -9,9 +10,41 @@ interface Opening {
 }
 
 const IRON = 20110004
+const WASH_DEW = 20110051
+const FLAME_SEED = 20110052
+const CORE_DEW = 20110053
+
+const stone = (slot: number): number => 34000001 + slot * 100
+const [PLAIDS, SOULS, CORES, FLAMES] = [8, 12, 16, 22]
 
 /** When each kind of gear opens. */
-export const gearOpenings: readonly Opening[] = [{ view: 'EquipPage', stage: 2, gifts: [[IRON, 20]] }]
+export const gearOpenings: readonly Opening[] = [
+  { view: 'EquipPage', stage: 2, gifts: [[IRON, 20]] },
+  { view: 'PlaidWin', stage: PLAIDS, gifts: [1, 2, 3, 4].map((slot) => [stone(slot), 1]) },
+  { view: 'SoulWin', stage: SOULS, gifts: [[soulCode(0), 3]] },
+  { view: 'LifeCaseWin', stage: CORES, gifts: [[CORE_DEW, 5]] },
+  { view: 'SoulFlamePlane', stage: FLAMES, gifts: [[flameCode(0), 1]] },
+]
 
 export const giftsOf = (stage: number): readonly ItemPair[] =>
   gearOpenings.filter((opening) => opening.stage === stage).flatMap(({ gifts }) => gifts)
+
+/** so many stages later souls are of the next kind, and another flame is found */
+const KIND_STEP = 12
+const FLAME_STEP = 15
+const PLAIN_FLAMES = 8
+
+/** What can be worn or helps such things to grow, at the end of every later stage. */
+export function findsOf(stage: number): readonly ItemPair[] {
+  const kind = Math.min(Math.floor((stage - SOULS) / KIND_STEP), LAST_KIND - 1)
+  const flame = Math.floor((stage - FLAMES) / FLAME_STEP) % PLAIN_FLAMES
+  const finds: readonly (readonly [isFound: boolean, find: ItemPair])[] = [
+    [stage > PLAIDS, [stone((stage % 4) + 1), 1]],
+    [stage > SOULS && stage % 2 === 1, [soulCode(kind), 1]],
+    [stage > CORES, [CORE_DEW, 1]],
+    [stage > FLAMES, [WASH_DEW, 2]],
+    [stage > FLAMES && stage % 5 === 0, [FLAME_SEED, 1]],
+    [stage > FLAMES && (stage - FLAMES) % FLAME_STEP === 0, [flameCode(flame), 1]],
+  ]
+  return finds.flatMap(([isFound, find]) => (isFound ? [find] : []))
+}

@@ -3,7 +3,7 @@ import type { Draft, Message } from '../../../proto'
 import type { ItemPair } from '../../../src/app/cfg/rows'
 import type { FightRow } from '../../../src/battle/BattleCfg'
 import { ExploreGkType } from '../../../src/home/ExploreVal'
-import { giftsOf } from '../equipment/openings'
+import { findsOf, giftsOf } from '../equipment/openings'
 import { roster, type SkillKind } from '../partners/roster'
 
 const LING_QI = 20001003
@@ -91,7 +91,12 @@ function rewardOf(stage: number, wave: number, isLast: boolean): ItemPair[] {
     [LING_QI, 60 + 12 * stage + 10 * wave],
     [PILL, 1 + Math.floor(stage / 6)],
     ...(isLast
-      ? ([[BREAK_PILL, 2 + Math.floor(stage / 5)], [FRUIT, 1 + Math.floor(stage / 10)], ...giftsOf(stage)] as const)
+      ? ([
+          [BREAK_PILL, 2 + Math.floor(stage / 5)],
+          [FRUIT, 1 + Math.floor(stage / 10)],
+          ...giftsOf(stage),
+          ...findsOf(stage),
+        ] as const)
       : []),
     ...(companion ? [[companion, 1] as const] : []),
   ]

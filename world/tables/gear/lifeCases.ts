@@ -1,13 +1,12 @@
 import { BAG_TYPE } from '../../../src/items/BagEnum'
 import { table } from '../../table'
-import { opensAfter } from '../../views'
 import { ATTACK, DEFENCE, fromTo, HP, LING_QI, SPEED } from './growth'
 
 const NAMES = ['浊丹', '清丹', '金丹', '玉丹', '元丹'] as const
 const LEVELS = 9
 const code = (step: number): number => 33000100 + step * 100
 
-export const CORE_DEW = 20110053
+const CORE_DEW = 20110053
 
 /** What a core may turn out to give, for every level that it has grown. */
 const GROUPS: readonly { readonly [attribute: number]: number }[] = [
@@ -74,5 +73,4 @@ export const lifeCaseTables = [
       get_way: [1, 2],
     },
   ]),
-  table('Systemopen', 'SystemOpen', [opensAfter('LifeCaseWin', 16)]),
 ]

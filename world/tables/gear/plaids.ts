@@ -1,5 +1,5 @@
 import { table, tablesOf } from '../../table'
-import { opensAfter, uiidOf } from '../../views'
+import { uiidOf } from '../../views'
 import { ATTACK, DEFENCE, fromTo, HP, SPEED } from './growth'
 
 const SLOTS = [
@@ -30,5 +30,4 @@ export const plaidTables = [
     ),
   ),
   ...tablesOf({ Equip: { Config: { skip_module2: [['冒险通关', String(uiidOf('ExplorePage'))]] } } }),
-  table('Systemopen', 'SystemOpen', [opensAfter('PlaidWin', 8)]),
 ]

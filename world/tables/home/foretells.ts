@@ -17,8 +17,12 @@ const OPENINGS: readonly (readonly [view: string, name: string, gift: ItemPair])
   ['CopyPage', '副本', [JADE, 60]],
   ['FarmPage', '仙府', [PILL, 30]],
   ['ExploreTorchWin', '火把', [TORCH, 3]],
+  ['PlaidWin', '仙石', [JADE, 80]],
   ['GuildMainPage', '宗门', [BREAK_PILL, 20]],
+  ['SoulWin', '异火', [JADE, 100]],
   ['GodtonInfoPage', '神力', [JADE, 120]],
+  ['LifeCaseWin', '内丹', [JADE, 120]],
+  ['SoulFlamePlane', '魂火', [JADE, 150]],
 ]
 
 export const foretellTable = table(

@@ -1,7 +1,7 @@
 import type { PropRow } from '../../../src/app/cfg/rows'
 import { BAG_TYPE } from '../../../src/items/BagEnum'
 import { table, tablesOf } from '../../table'
-import { opensAfter, uiidOf } from '../../views'
+import { uiidOf } from '../../views'
 import { ATTACK, fromTo, HP } from '../gear/growth'
 import { FLAMES, flameCode, KINDS, LAST_KIND, soulCode } from './kinds'
 import { flameQuality, flameSkill, poolRows, soulSkillRows } from './skills'
@@ -98,5 +98,4 @@ export const soulTables = [
     'Tips',
     Object.entries(TIPS).map(([id, dec]) => ({ id: Number(id), tips_type: [1], dec })),
   ),
-  table('Systemopen', 'SystemOpen', [opensAfter('SoulWin', 12), opensAfter('SoulFlamePlane', 22)]),
 ]

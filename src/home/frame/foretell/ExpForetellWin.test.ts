@@ -5,6 +5,7 @@ import { zq } from '../../../app/zq'
 import type { Node } from '../../../engine'
 import { drag, named, tap } from '../../../engine/testing'
 import { pass, play } from '../../../playing'
+import { type XList, XListItem } from '../../../ui'
 
 test('what has opened gives its gift once; what has not keeps it, and shows it to a long press', async () => {
   const { net, visitor, faults } = await play(newcomer)
@@ -21,7 +22,8 @@ test('what has opened gives its gift once; what has not keeps it, and shows it t
   expect([asked(), visitor.player.count(code) - before]).toEqual([[{ id: open?.id }], count])
   zq.module.remove(UIID.CommonGainWin)
   // it lies below all others now
-  expect(named('imgGet', cells().pop())).not.toBeNull()
+  const list = cells()[0]?.getComponent(XListItem)?.list as XList
+  expect(list.data.at(-1)?.id).toBe(open?.id)
   tap(first())
   await pass(0.5)
   expect(asked()).toHaveLength(1)
