@@ -43,13 +43,24 @@ interface AwardRowProps {
   title?: string
   note?: string
   rewards?: string
+  /** size of its things */
+  step?: number
   height?: number
   children?: Child
 }
 
 /** What has to be done, what it brings, and a button whose place a stamp takes in the end. */
 export function AwardRow(props: AwardRowProps) {
-  const { name, is, title = 'labDec', note = 'labLimit', rewards = 'listAward', height = 150, children } = props
+  const {
+    name,
+    is,
+    title = 'labDec',
+    note = 'labLimit',
+    rewards = 'listAward',
+    step = 6,
+    height = 150,
+    children,
+  } = props
   return (
     <Row name={name} is={is} on="row" height={height} padding={[8, 16, 10, 20]}>
       <Column grow gap={4}>
@@ -57,7 +68,7 @@ export function AwardRow(props: AwardRowProps) {
           <Label name={title} look="strong" size={25} />
           <Label name={note} look="small" grow />
         </Row>
-        <Rewards name={rewards} width={400} step={6} centre={false} />
+        <Rewards name={rewards} width={400} step={step} centre={false} />
       </Column>
       <Button name="btnGet" size="row" text="common.claim" />
       <Image name="imgGot" image="common1_zh#img_yilingqu" width={110} height={74} hidden />

@@ -107,8 +107,13 @@ const deals = prefab('gui/welfare/DayIndulgenceView', () => (
       </Layer>
     }
   >
-    <List name="listDeal" cell={<AwardRow name="deal" is="DayIndulgenceItem" height={132} />} height={428} gap={8} />
-    <Row on="panel" height={104} gap={12} padding={[6, 14, 8, 18]}>
+    <List
+      name="listDeal"
+      cell={<AwardRow name="deal" is="DayIndulgenceItem" step={7} height={138} />}
+      height={442}
+      gap={8}
+    />
+    <Row on="panel" height={98} gap={12} padding={[4, 14, 6, 18]}>
       <Column grow gap={2}>
         <Label text="welfare.allDeals" look="strong" size={25} />
         <Label name="labMore" look="small" size={20} lines={2} />
@@ -118,7 +123,7 @@ const deals = prefab('gui/welfare/DayIndulgenceView', () => (
       </Layer>
       <Button name="btnAll" means="forward" size="row" />
     </Row>
-    <Layer grow minHeight={158}>
+    <Layer grow minHeight={150}>
       <Progress name="barTrack" value="" height={10} width={500} pin={{ top: 12 }} />
       <List
         name="listTrack"

@@ -102,7 +102,7 @@ export const welfareTables = [
     opensAfter('EvaluateScoreWin', 20),
   ]),
   table('Systemopen', 'Icon', [
-    { id: 2200, name: '任务', open: uiidOf('TaskWin'), icon_pos: 5, sort: 1, red_dot: 7009 },
+    { id: 2200, name: '任务', open: uiidOf('TaskWin'), icon_pos: 2, sort: 0, red_dot: 7009 },
     { id: 2205, name: '七日签到', open: uiidOf('SevenDayPage'), icon_pos: 3, sort: 1, red_dot: 702007 },
     { id: 2201, name: '七日目标', open: uiidOf('SevenGoalPage'), icon_pos: 3, sort: 2, red_dot: 70200801 },
     { id: 2202, name: '七日礼包', open: `${uiidOf('SevenGoalPage')}#1`, icon_pos: 3, sort: 3 },
