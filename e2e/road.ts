@@ -86,6 +86,21 @@ async function seeFinger(): Promise<void> {
   await game.until(come, 30, 'the finger')
 }
 
+/** Something won may still come between his sight of the finger and his tap. */
+async function tapFinger(): Promise<void> {
+  for (let tries = 1; ; tries++) {
+    await seeFinger()
+    try {
+      await game.tap('nodeFinger/ring', 3)
+      return
+    } catch (error) {
+      if (tries === 5) {
+        throw error
+      }
+    }
+  }
+}
+
 await step('the tutorial leads him through his first minutes, to the first award', async () => {
   const jade = player().count(JADE)
   while (!(await game.isSeen('nodeChat2/box'))) {
@@ -96,7 +111,7 @@ await step('the tutorial leads him through his first minutes, to the first award
     await game.until(() => player().state.guide.last === step, 30, `step ${step}`)
     await seeFinger()
     await game.shot(`road-${place}`)
-    await game.tap('nodeFinger/ring')
+    await tapFinger()
   }
   await game.see('CommonGainWin')
   const { hero } = player().state
