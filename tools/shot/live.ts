@@ -5,7 +5,7 @@ import { provide } from '../../src/app/facade'
 import { GlobalVar } from '../../src/app/GlobalVar'
 import { addTabLayer } from '../../src/app/homeLayers'
 import { ProxyManager } from '../../src/app/ProxyManager'
-import { serviceRows, UIConfigData } from '../../src/app/registry'
+import { models, serviceRows, UIConfigData } from '../../src/app/registry'
 import { type TestNet, testFacade } from '../../src/app/testing'
 import { zq } from '../../src/app/zq'
 import { assets, game, JsonAsset, Node } from '../../src/engine'
@@ -75,6 +75,8 @@ async function start(told: Told): Promise<void> {
   })
   addTabLayer()
   GlobalVar.isEnterGame = true
+  // nobody touches the screen here
+  models.SettingModel.isOpenSaving = false
   await pass(10)
   // what the login opened by itself, one after the other
   do {

@@ -20,7 +20,8 @@ interface Live {
 type Global = { live: Live }
 
 const AWARD = 50010
-const PATIENCE = 60
+const PATIENCE = 100
+const QUIET = 4
 const MOST_FLAWS = 12
 
 export class ViewShots {
@@ -90,7 +91,7 @@ export class ViewShots {
       [view, sample, data] as const,
     )
     // pictures are drawn when they are asked for first, and lead to others
-    for (let quiet = 0, i = 0; quiet < 2 && i < PATIENCE; i++) {
+    for (let quiet = 0, i = 0; quiet < QUIET && i < PATIENCE; i++) {
       quiet = this.waiting > 0 ? 0 : quiet + 1
       await this.tab.evaluate(() => (globalThis as unknown as Global).live.frames(8))
     }

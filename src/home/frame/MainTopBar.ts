@@ -38,6 +38,9 @@ export class MainTopBar extends BaseViewComp {
   /** currency shown by each cell */
   private codes: readonly number[] = []
   private isBouncing = false
+  /** whose look it has: a window may bring its own for as long as it is open */
+  private lookOf: number | string = HOME
+  private lookOfPage: number | string = HOME
 
   override initEvents(): void {
     this.addEvent('BagMaterialUpdate', this.onBag)
@@ -48,6 +51,7 @@ export class MainTopBar extends BaseViewComp {
     this.addEvent('HatchPickUpScale', this.onPickUp)
     this.addEvent('ExploreCoverChange', this.doDelay(this.checkSaver, SAVE_SECONDS))
     this.addEvent('ChangeTopTitile', (_, key) => this.setViewByUIID(key))
+    this.addEvent('GlobalCloseUI', this.backToPage)
     this.setOnClickButton(
       'imgVip',
       this.doRoute(() => openTab(Welfare.vip)),
@@ -112,6 +116,10 @@ export class MainTopBar extends BaseViewComp {
     if (!look) {
       return
     }
+    this.lookOf = key
+    if (!zq.module.hasPopUp()) {
+      this.lookOfPage = key
+    }
     const { title = '' } = look
     const hasRole = title === ''
     for (const place of ['roleNode', 'img_zhanlidi']) {
@@ -124,6 +132,12 @@ export class MainTopBar extends BaseViewComp {
     }
     this.updateImg('img_up_g3', `common2#img_daohan${hasRole ? 1 : 2}`, false)
     this.updateCurrency(look.currency ?? looks.get(HOME)?.currency)
+  }
+
+  private backToPage(): void {
+    if (this.lookOf !== this.lookOfPage && !zq.module.hasPopUp()) {
+      this.setViewByUIID(this.lookOfPage)
+    }
   }
 
   // ---------------------------------------------------------------- currencies

@@ -179,3 +179,17 @@ test('a tag says what can be done, and shines once', async () => {
   bar.setTagEffect('btnFarm', 0)
   expect([shines(), tag.getComponent(Sprite)?.frame]).toEqual([0, null])
 })
+
+test('a window may change the look of the top bar, for as long as it is open', async () => {
+  const [page, event] = [{ id: '1', currency: [] }, { id: '2', title: 'event', currency: [] }]
+  const looks = cfg.get('Systemopen').get('SystemCurrency')
+  vi.spyOn(looks, 'get').mockImplementation((key) => (Number(key) === 2 ? event : page) as never)
+  const look = () => [isShown('roleNode'), isShown('moduleNode')]
+  zq.module.open(UIID.HelpWin, { content: '' })
+  await until(() => isShown('HelpWin'))
+  zq.gms.dispatchEvent('ChangeTopTitile', 2)
+  expect(look()).toEqual([false, true])
+  zq.module.remove(UIID.HelpWin)
+  advance(0.1)
+  expect(look()).toEqual([true, false])
+})

@@ -27,7 +27,7 @@ export function describe(item: ItemVO): string {
 
 /** Tips of an item that holds others, with what it takes to get them out. */
 export class ItemTipsDropWin extends BaseWinComp<ItemVO> {
-  override _darkAlpha = 0.5
+  override _darkAlpha = 0
 
   override initEvents(): void {
     this.addEvent(GameEvent.CloseItemDropWin, this.close)

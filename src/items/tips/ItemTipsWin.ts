@@ -30,7 +30,7 @@ const FRAMES: readonly number[] = [Appearance.headframe, Appearance.prompt]
 
 /** What a thing is, what it leads to, and what can be done with it. */
 export class ItemTipsWin extends BaseWinComp<ItemVO> {
-  override _darkAlpha = 0.5
+  override _darkAlpha = 0
   private shown: BaseViewComp | null = null
 
   private get kind(): number {

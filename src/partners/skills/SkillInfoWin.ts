@@ -28,7 +28,7 @@ export const conditionWords = (words: string): RichSegment[] =>
 
 /** Tips of a partner's or the hero's skill, level by level. */
 export class SkillInfoWin extends BaseWinComp<SkillData> {
-  override _darkAlpha = 0.5
+  override _darkAlpha = 0
   /** its contents are at least and at most that high */
   protected readonly heights: readonly [least: number, most: number] = [90, 760]
 

@@ -13,6 +13,8 @@ import type { XButton } from '../widgets/XButton'
 import { DarkView } from '../windows/DarkView'
 import { BaseViewComp, type Place } from './BaseViewComp'
 
+/** tips ask for no mask, but what lies behind them must not be taken for a part of them */
+const BEHIND_TIPS = 0.5
 /** taps this soon after a window has opened were meant for what lay there before */
 const TOO_SOON = 300
 /** windows of this height fill the screen: there is nothing beside them to tap */
@@ -103,7 +105,7 @@ export class BaseWinComp<Data = any> extends BaseViewComp<Data> {
       if (layer === LayerType.UI) {
         dark.setBgAlpha(1)
       } else {
-        dark.setBgAlpha(this._darkAlpha).setOnClickDarkHandler(FuncPack.createHandler(this.onTapMask, this)).showUp()
+        dark.setBgAlpha(this._darkAlpha || BEHIND_TIPS).setOnClickDarkHandler(FuncPack.createHandler(this.onTapMask, this)).showUp()
       }
     })
   }

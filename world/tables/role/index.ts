@@ -20,9 +20,13 @@ const FIGURE = [
 /** how large figures are in views that present them; elsewhere they are as large as in a fight */
 const STAGED = { RoleInfoPage: 190, RoleImagePage: 160, MyInfoWin: 115, PlayerInfoWin: 115 } as const
 const WHOLE = 0
+/** comes before all views: it counts for those without sizes of their own */
+const ANYWHERE = 1
+/** between the members of a line-up there is room for the hero alone */
+const ALONE: readonly number[] = [607, 129]
 
-const figure = (id: number | string, size?: number) => [
-  ...FIGURE.map(([cid, priority, offset, scale]) => ({ id, cid, priority, offset, scale })),
+const figure = (id: number, size?: number, parts: readonly (typeof FIGURE)[number][] = FIGURE) => [
+  ...parts.map(([cid, priority, offset, scale]) => ({ id, cid, priority, offset, scale })),
   ...(size ? [{ id, cid: WHOLE, priority: 0, scale: size }] : []),
 ]
 
@@ -37,7 +41,12 @@ export const roleTables = [
   ...tipTables,
   ...screenTables,
   table('Resources', 'ResourcesAction2', [
-    ...figure('figure'),
+    ...figure(ANYWHERE),
+    ...figure(
+      uiidOf('PartnerFormatPage'),
+      100,
+      FIGURE.filter(([kind]) => ALONE.includes(kind)),
+    ),
     ...Object.entries(STAGED).flatMap(([view, size]) => figure(uiidOf(view), size)),
   ]),
 ]
