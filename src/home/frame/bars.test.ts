@@ -181,7 +181,10 @@ test('a tag says what can be done, and shines once', async () => {
 })
 
 test('a window may change the look of the top bar, for as long as it is open', async () => {
-  const [page, event] = [{ id: '1', currency: [] }, { id: '2', title: 'event', currency: [] }]
+  const [page, event] = [
+    { id: '1', currency: [] },
+    { id: '2', title: 'event', currency: [] },
+  ]
   const looks = cfg.get('Systemopen').get('SystemCurrency')
   vi.spyOn(looks, 'get').mockImplementation((key) => (Number(key) === 2 ? event : page) as never)
   const look = () => [isShown('roleNode'), isShown('moduleNode')]

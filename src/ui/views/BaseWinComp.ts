@@ -105,7 +105,10 @@ export class BaseWinComp<Data = any> extends BaseViewComp<Data> {
       if (layer === LayerType.UI) {
         dark.setBgAlpha(1)
       } else {
-        dark.setBgAlpha(this._darkAlpha || BEHIND_TIPS).setOnClickDarkHandler(FuncPack.createHandler(this.onTapMask, this)).showUp()
+        dark
+          .setBgAlpha(this._darkAlpha || BEHIND_TIPS)
+          .setOnClickDarkHandler(FuncPack.createHandler(this.onTapMask, this))
+          .showUp()
       }
     })
   }
