@@ -17,9 +17,9 @@ const from_bag = true
 
 export const samples: Samples = {
   SoulForgePage: () => [
+    { vo: washed(), other: { tabIdx: 0 } },
     { vo: all().find(({ cfg }) => cfg?.compose) ?? null },
     { vo: worn(), other: { tabIdx: 2 } },
-    { vo: washed(), other: { tabIdx: 0 } },
     undefined,
   ],
   SoulForgeAlertWin: () => [
