@@ -3,6 +3,7 @@ import { qualityOf } from '../../src/ui/theme'
 import { composed, type Drawing, type Pictures, skin } from '../drawing'
 import { defs, linear } from '../kit/svg'
 import { letters } from '../letters'
+import { greyed } from '../signs'
 
 /** what break levels are called on a piece */
 const RANKS = ['凡', '壹', '贰', '叁', '肆', '伍', '陆', '柒', '捌', '玖'] as const
@@ -31,7 +32,17 @@ function rank(step: number): Drawing {
   ])
 }
 
+/** an open list points up, a closed one down */
+function fold(isOpen: boolean): Drawing {
+  return composed(40, 40, () => [
+    `<path d="${isOpen ? 'M8 26L20 13L32 26' : 'M8 14L20 27L32 14'}" fill="none" stroke="#7a5a3c" stroke-width="6" stroke-linecap="round" stroke-linejoin="round"/>`,
+  ])
+}
+
 export const pictures: Pictures = [
+  [/^equip4#btn_(js|sd)$/, ([, state]) => (state === 'js' ? skin('lock') : greyed(skin('lock')))],
+  [/^equip6#img_jdt(\d)/, ([, state]) => skin(state === '2' ? 'fillGold' : 'fillBlue')],
+  [/^research1#btn_zhankai0(\d)/, ([, state]) => fold(state === '1')],
   [/^equip1_tz#img_lv(\d+)/, ([, step]) => ribbon(Number(step))],
   [/^equip1_zh#icon_pz_(\d+)/, ([, step]) => rank(Number(step))],
   [/^equip1#img_jingdu_0(\d)/, ([, state]) => skin(state === '3' ? 'fillGold' : 'fillBlue')],

@@ -2,6 +2,7 @@ import type { ItemPair } from '../../src/app/cfg/rows'
 import { cfg } from '../config'
 import { type Player, Tip, wholeCount } from '../Player'
 import { part } from '../part'
+import { resetEquipment } from './equipPieces'
 import { rankPartners, sendOtherPartner } from './partnerRanks'
 import {
   chipsFor,
@@ -14,7 +15,6 @@ import {
   pushPartner,
 } from './partnerRecords'
 import { showPartners } from './partnerShow'
-import { resetEquipment } from './wornGear'
 
 type Levels = { [id: number]: number }
 

@@ -1,121 +1,11 @@
-import type { Draft, Message } from '../../proto'
-import type { ItemPair } from '../../src/app/cfg/rows'
+import type { Message } from '../../proto'
 import { cfg } from '../config'
-import { type Player, Tip, wholeCount } from '../Player'
+import { type Player, Tip } from '../Player'
 import { part } from '../part'
 import { type Gear, type GearKind, putGear, takeGear } from './gear'
-import { type PartnerState, partnerOf, payFor, pushPartner } from './partnerRecords'
-
-type Piece = Draft<Message<'Equipment_Data'>> & { code: number; level: number; break_level: number }
+import { type PartnerState, partnerOf, pushPartner } from './partnerRecords'
 
 const equip = () => cfg.get('Equip')
-const MOST_LEVELS = 200
-const Refused = { nothingToReset: 900402, isTop: 900403 } as const
-
-// equipment: a partner's record names only the pieces that have grown
-
-function pieceOf(partner: PartnerState, part: number): Piece | undefined {
-  const rows = equip().get('Equip')
-  const known = (partner.sub_equipments ?? []).find(({ code = 0 }) => rows.get(code)?.part === part)
-  const first = rows.values.find((row) => row.part === part)
-  if (known || !first) {
-    return known as Piece | undefined
-  }
-  const piece = { code: first.id, level: 1, break_level: 0 }
-  partner.sub_equipments = [...(partner.sub_equipments ?? []), piece]
-  return piece
-}
-
-function canPay(player: Player, cost: readonly ItemPair[] = []): boolean {
-  return cost.every(([code, count]) => player.count(code) >= count)
-}
-
-/** One level, with the break before it when one is due; false when the player can't pay or it is at the top. */
-function raise(player: Player, piece: Piece): boolean {
-  const next = equip()
-    .get('EquipUpgrade')
-    .get(piece.level + 1)
-  const isBreakDue = (next?.break_limit ?? 0) > piece.break_level
-  const breakCost = isBreakDue
-    ? equip()
-        .get('EquipBreak')
-        .get(next?.break_limit ?? 0)?.break_cost
-    : []
-  const cost = [...(next?.upgrade_cost ?? []), ...(breakCost ?? [])]
-  if (!next || next.id > (player.state.hero.level ?? 1) || !canPay(player, cost)) {
-    return false
-  }
-  payFor(player, cost)
-  piece.level++
-  piece.break_level = Math.max(piece.break_level, next.break_limit ?? 0)
-  return true
-}
-
-/** As many of the levels as the player can pay. */
-function raiseBy(player: Player, piece: Piece, levels: number): number {
-  let gained = 0
-  while (gained < Math.min(levels, MOST_LEVELS) && raise(player, piece)) {
-    gained++
-  }
-  return gained
-}
-
-function breakPiece(player: Player, piece: Piece): void {
-  const next = equip()
-    .get('EquipUpgrade')
-    .get(piece.level + 1)
-  const row = equip()
-    .get('EquipBreak')
-    .get(piece.break_level + 1)
-  if (!row || !next || (next.break_limit ?? 0) <= piece.break_level) {
-    player.refuse(Refused.isTop)
-  }
-  payFor(player, row.break_cost)
-  piece.break_level++
-}
-
-function refundOf({ level, break_level }: Piece): ItemPair[] {
-  return [
-    ...(equip().get('EquipUpgrade').get(level)?.reborn_upgrade_cost ?? []),
-    ...(equip().get('EquipBreak').get(break_level)?.reborn_break_cost ?? []),
-  ]
-}
-
-/** Takes back what the equipment has grown, and tells what it was worth. */
-export function resetEquipment(partner: PartnerState, part?: number): ItemPair[] {
-  const rows = equip().get('Equip')
-  const isMeant = ({ code = 0 }) => part === undefined || rows.get(code)?.part === part
-  const pieces = (partner.sub_equipments ?? []) as Piece[]
-  // the client keeps a piece that the list leaves out as it was
-  partner.sub_equipments = pieces.map((piece) => (isMeant(piece) ? { code: piece.code, level: 1 } : piece))
-  return pieces.filter(isMeant).flatMap(refundOf)
-}
-
-function reset(player: Player, code: number, part?: number): void {
-  const partner = partnerOf(player, code)
-  const refund = resetEquipment(partner, part)
-  if (refund.length === 0) {
-    player.refuse(Refused.nothingToReset)
-  }
-  player.award(0, refund)
-  pushPartner(player, partner)
-}
-
-/** Changes pieces of a partner's equipment, and tells the client. */
-function work(
-  player: Player,
-  code: number,
-  parts: readonly number[],
-  change: (piece: Piece, at: number) => void,
-): void {
-  const partner = partnerOf(player, code)
-  for (const [at, one] of parts.entries()) {
-    change(pieceOf(partner, one) ?? player.refuse(Tip.unknownRequest), at)
-  }
-  pushPartner(player, partner)
-}
-
-// artifacts, relics, plaids, souls and beast souls
 
 interface Holder {
   readonly kind: GearKind
@@ -257,35 +147,10 @@ const moving =
     pushPartner(player, partnerOf(player, code))
   }
 
-/** What partners wear: their own equipment, and gear from the bag. */
+/** What partners wear of the bag's gear: artifacts, relics, plaids, souls and beast souls. */
 export const wornGear = part({
   name: 'wornGear',
   requests: {
-    11601(player, { uid, index, count }) {
-      work(player, uid, [index], (piece) => {
-        if (raiseBy(player, piece, wholeCount(player, count)) === 0) {
-          player.refuse(Tip.lacksItem, '')
-        }
-      })
-    },
-    11603: (player, { uid, index }) => work(player, uid, [index], (piece) => breakPiece(player, piece)),
-    11604: (player, { uid }) => reset(player, uid),
-    11605: (player, { uid, index }) => reset(player, uid, index),
-    11618(player, { uid, equipments }) {
-      const parts = equipments.map(({ key }) => key)
-      let gained = 0
-      work(player, uid, parts, (piece, at) => {
-        gained += raiseBy(player, piece, equipments[at]?.value ?? 0)
-      })
-      if (gained === 0) {
-        player.refuse(Tip.lacksItem, '')
-      }
-    },
-    11619(player, { uid, equipments }) {
-      const parts = equipments.map(({ key }) => key)
-      work(player, uid, parts, (piece) => breakPiece(player, piece))
-    },
-
     10205: wearing(ARTIFACT),
     10211: takingOff(ARTIFACT),
     11610: moving(ARTIFACT),

@@ -3,7 +3,6 @@ import { QualityType } from '../../app/items/GameEnum'
 import { UIID } from '../../app/registry'
 import { MathUtls } from '../../app/utils/MathUtls'
 import { zq } from '../../app/zq'
-import { openOther } from '../../items/otherViews'
 import { BaseItem, BaseWinComp, BgTypes, ComBuyButton, type RichSegment, TipsColor } from '../../ui'
 import type { EquipVO } from '../EquipVO'
 import type { SlotOptions } from '../slots/slotKinds'
@@ -15,6 +14,8 @@ import { attributesOf } from './suits'
 const ACTIVE = '8aff92'
 const ATTRIBUTE = 'D4B289'
 const LEVEL = 'bea07c'
+/** prices lie on lacquer */
+const Cost = { enough: 'FFF8E4', missing: 'FFAB97' } as const
 /** longer than any list of lines */
 const ENDLESS = 1000
 
@@ -57,7 +58,6 @@ export class EquipTipsWin extends BaseWinComp<EquipVO> {
     this.updateImg('imgBg', `common1_bg#tips${quality}_g3`, false)
     const shown = piece.clone().carry({ lvVisible: false, countVisible: false })
     this.get('BaseItem', BaseItem, { data: shown as never })
-    this.updateImg('imgRank', `equip1_zh#icon_pz_${piece.quality}`, false)
     this.updateLabel('labName', { text: piece.name, colour: CfgUtils.getQualityColor(quality, QualityType.TipsName) })
     this.updateLabel('labType', this.localized('equip.type') + CfgUtils.getPartName(part))
     this.updateLabel('labHold', this.localized('common.quality1') + CfgUtils.getQualityName(quality))
@@ -112,14 +112,16 @@ export class EquipTipsWin extends BaseWinComp<EquipVO> {
     const { quench_unlock } = zq.cfg.get('Equip').get('Config')
     this.updateLabel('labLock', this.localized('equip.clLockLevelAct', quench_unlock))
     this.get('btnUp', ComBuyButton)
-      ?.setCost(plan.cost)
+      ?.setCostColor(Cost.enough)
+      .setCostColor1(Cost.missing)
+      .setCost(plan.cost)
       .setActionText(actionOf(plan))
       .setBgImg(plan.isBreakDue ? 'common1#btn_erji_2' : BgTypes.Small_Yellow)
   }
 
   private onTemper(): void {
     const piece = this._vdata
-    openOther('EquipCuiLianWin', { vo: ownerOf(piece), part: partOf(piece) })
+    zq.module.open(UIID.EquipCuiLianWin, { vo: ownerOf(piece), part: partOf(piece) })
     this.close()
   }
 

@@ -4,10 +4,12 @@ import {
   Buttons,
   Column,
   CostButton,
+  Icon,
   Image,
   Item,
   Knob,
   Label,
+  Layer,
   List,
   RichText,
   Row,
@@ -34,11 +36,9 @@ const breakWindow = prefab('gui/equip/EquipBreakLvWin', () => (
       <Item name="item2" />
     </Row>
     <List name="listGain" cell={gain} gap={2} height={106} />
-    <Buttons>
-      <Column justify="end">
-        <Button name="btnCancal" text="common.cancel" means="neutral" />
-      </Column>
-      <CostButton name="btnSure" text="equip.jinjie" means="forward" />
+    <Buttons align="end">
+      <Button name="btnCancal" text="common.cancel" means="neutral" />
+      <CostButton name="btnSure" text="equip.jinjie" means="forward" stored={false} />
     </Buttons>
   </Window>
 ))
@@ -54,7 +54,6 @@ const tips = prefab('gui/equip/EquipTipsWin', () => (
   <Tip>
     <TipHead>
       <RichText name="richLevel" look="lightSmall" />
-      <Image name="imgRank" width={54} height={54} pin={{ right: 0, top: 0 }} />
     </TipHead>
     <RichText name="richAttr" look="light" />
     <List name="listCl" cell={line} gap={0} padding={[0, 0, 0, 0]} height={140} />
@@ -80,7 +79,10 @@ const tips = prefab('gui/equip/EquipTipsWin', () => (
 
 const suit = (
   <Row name="suit" is="EquipSuitTipsItem" on="glass" height={96} gap={16} padding={[6, 18, 10, 14]}>
-    <Image name="imgBg" size={70} />
+    <Layer width={70} height={70}>
+      <Image name="imgBg" pin={{ left: 0, right: 0, top: 0, bottom: 0 }} />
+      <Icon icon="robe" size={50} />
+    </Layer>
     <Column grow gap={4}>
       <Label name="labName" look="lightStrong" size={25} />
       <Row gap={24}>

@@ -2,7 +2,6 @@ import type { ItemPair } from '../../app/cfg/rows'
 import { GameUtils } from '../../app/items/GameUtils'
 import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
-import { openOther } from '../../items/otherViews'
 import type { CardVO } from '../../partners/CardVO'
 import type { EquipVO } from '../EquipVO'
 import type { EquipUpgradeRow } from '../tables'
@@ -47,7 +46,7 @@ export function pressPiece(piece: EquipVO, onSent: () => void): void {
   const { next, levels, cost } = plan
   const owner = ownerOf(piece)
   if (!next) {
-    openOther('EquipCuiLianWin', { vo: owner, part: partOf(piece) })
+    zq.module.open(UIID.EquipCuiLianWin, { vo: owner, part: partOf(piece) })
   } else if (plan.isBreakDue) {
     if (GameUtils.isEnoughItem(cost, true, undefined, true)) {
       zq.module.open(UIID.EquipBreakLvWin, piece)

@@ -35,7 +35,7 @@ const partnerTab = (
         <Label name="labName" look="lightSmall" size={20} align="center" lines={8} pin={{ left: 0, right: 0 }} />
       </Layer>
       <Image name="imgRace" size={44} pin={{ left: -4, top: 2 }} />
-      <Layer name="boxTag" height={30} pin={{ left: 34, right: 0, top: 8 }} hidden>
+      <Layer name="boxTag" height={30} pin={{ left: 34, right: 0, top: 4 }} hidden>
         <Holder name="nodeGlow" width={2} height={2} pin={MIDDLE} />
         <Label name="labTag" look="golden" size={20} align="center" pin={{ left: 0, right: 0 }} />
       </Layer>

@@ -1,8 +1,7 @@
 import { GameUtils } from '../../app/items/GameUtils'
-import { models } from '../../app/registry'
+import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { intersects, type Node, ScrollView } from '../../engine'
-import { openOther } from '../../items/otherViews'
 import { CardVO } from '../../partners/CardVO'
 import { TagKind } from '../../partners/widgets/tagEffect'
 import { drawBelowHint } from '../../partners/widgets/waitingHint'
@@ -239,7 +238,7 @@ export class EquipPage extends BaseWinComp<EquipPageData | undefined> {
   private onTemper(): void {
     const { card } = this
     if (card && partnerState(card).canTemper) {
-      openOther('EquipCuiLianWin', { vo: card })
+      zq.module.open(UIID.EquipCuiLianWin, { vo: card })
     } else {
       zq.module.toast(NOT_YET, false, [zq.cfg.get('Equip').get('Config').quench_unlock])
     }

@@ -15,6 +15,8 @@ interface Rules {
   readonly showsMost?: boolean
   /** buttons act when the finger comes down */
   readonly isQuick?: boolean
+  /** what is written counts with every letter */
+  readonly isLive?: boolean
   readonly changed?: () => void
 }
 
@@ -36,6 +38,9 @@ export class CountStepper {
       }
     }
     view.get(controls.box)?.on('editing-ended', this.onEdit, this)
+    if (rules.isLive) {
+      view.get(controls.box)?.on('text-changed', this.onLetter, this)
+    }
   }
 
   get most(): number {
@@ -59,8 +64,20 @@ export class CountStepper {
     )
   }
 
+  private get written(): number {
+    return Math.trunc(Number.parseFloat(this.box?.text ?? '')) || 0
+  }
+
+  /** An empty box may be on its way to a count. */
+  private onLetter(): void {
+    const { written, most } = this
+    if (written > 0) {
+      this.set(Math.min(written, most))
+    }
+  }
+
   private onEdit(): void {
-    const written = Math.trunc(Number.parseFloat(this.box?.text ?? '')) || 0
+    const { written } = this
     this.set(MathUtls.getNumByLimit(written, this.rules.least?.() ?? this.one, this.most))
   }
 

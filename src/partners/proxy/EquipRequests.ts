@@ -34,7 +34,7 @@ export class EquipRequests extends TreasureRequests {
   // tempering
 
   Req_Sub_Equipment_Quench(uid: number, index: number, count: number): void {
-    this.sendMsg(11621, { uid, index, count })
+    this.sendMsg(11629, { uid, index, count })
   }
 
   Req_Sub_Equipment_Quench_Unlock(uid: number, index: number): void {
@@ -50,7 +50,7 @@ export class EquipRequests extends TreasureRequests {
   }
 
   reqAutoMade(uid: number, index: number, speed: number, attributes: Pairs, mode: number, quality: number): void {
-    this.sendMsg(11629, { uid, index, speed, attributes, mode, quality })
+    this.sendMsg(11621, { uid, index, speed, attributes, mode, quality })
   }
 
   Req_Define_Equipment(uid: number, index: number, attributes: Pairs): void {

@@ -1,11 +1,13 @@
 import { table } from '../../table'
 import { opensAfter } from '../../views'
 import { gearOpenings } from './openings'
+import { temperTables } from './tempering'
 import { equipTipTables } from './tips'
 
-/** When gear opens, and what is said about it. */
-export const gearOpeningTables = [
+/** When gear opens, how equipment is tempered, and what is said about it. */
+export const equipmentScreenTables = [
   ...equipTipTables,
+  ...temperTables,
   table(
     'Systemopen',
     'SystemOpen',

@@ -1,5 +1,6 @@
 import type { ItemPair } from '../../../src/app/cfg/rows'
 import { flameCode, LAST_KIND, soulCode } from '../souls/kinds'
+import { CHARM, SEAL, STONE } from './tempering'
 
 interface Opening {
   /** view or function that opens when the stage is won */
@@ -15,7 +16,7 @@ const FLAME_SEED = 20110052
 const CORE_DEW = 20110053
 
 const stone = (slot: number): number => 34000001 + slot * 100
-const [PLAIDS, SOULS, CORES, FLAMES] = [8, 12, 16, 22]
+const [PLAIDS, SOULS, CORES, TEMPERING, FLAMES] = [8, 12, 16, 18, 22]
 
 /** When each kind of gear opens. */
 export const gearOpenings: readonly Opening[] = [
@@ -24,6 +25,14 @@ export const gearOpenings: readonly Opening[] = [
   { view: 'SoulWin', stage: SOULS, gifts: [[soulCode(0), 3]] },
   { view: 'LifeCaseWin', stage: CORES, gifts: [[CORE_DEW, 5]] },
   { view: 'SoulFlamePlane', stage: FLAMES, gifts: [[flameCode(0), 1]] },
+  {
+    view: 'EquipCuiLianWin',
+    stage: TEMPERING,
+    gifts: [
+      [STONE, 100],
+      [SEAL, 10],
+    ],
+  },
 ]
 
 export const giftsOf = (stage: number): readonly ItemPair[] =>
@@ -42,6 +51,9 @@ export function findsOf(stage: number): readonly ItemPair[] {
     [stage > PLAIDS, [stone((stage % 4) + 1), 1]],
     [stage > SOULS && stage % 2 === 1, [soulCode(kind), 1]],
     [stage > CORES, [CORE_DEW, 1]],
+    [stage > TEMPERING, [STONE, 15]],
+    [stage > TEMPERING && stage % 3 === 0, [SEAL, 1]],
+    [stage > TEMPERING && stage % 10 === 0, [CHARM, 1]],
     [stage > FLAMES, [WASH_DEW, 2]],
     [stage > FLAMES && stage % 5 === 0, [FLAME_SEED, 1]],
     [stage > FLAMES && (stage - FLAMES) % FLAME_STEP === 0, [flameCode(flame), 1]],

@@ -1,0 +1,294 @@
+import { CfgUtils } from '../../app/cfg/CfgUtils'
+import { models, UIID } from '../../app/registry'
+import { StorageKey } from '../../app/StorageKey'
+import { MathUtls } from '../../app/utils/MathUtls'
+import { zq } from '../../app/zq'
+import { ProgressBar } from '../../engine'
+import { storage } from '../../framework'
+import { BaseItem, BaseWinComp, ComBuyButton, SkeletonComponet, XButton, XList } from '../../ui'
+import type { EquipVO } from '../EquipVO'
+import { bonusOf, mainAttribute, mostBonus } from '../gear/lines'
+import { ownerOf, partOf } from '../gear/plan'
+import { AutoWish } from './AutoWish'
+import { type Candidate, CuiLianAutoMadeAttrItem } from './autoCells'
+import { drawHoldings, isAllLocked, pointAt, temperConfig, temperCost } from './rules'
+import { slotsOf } from './TemperSlot'
+
+const AUTO = 11621
+const BUSY = 900426
+const RUNNING = 51000016
+/** taps on the running window after which the finger shows how to stop it */
+const TAPS = 10
+/** 1 locks what was looked for and goes on, 2 stops there */
+const Mode = { locking: 1, stopping: 2 } as const
+const MODE_KEY = 'clModel'
+const QUALITY_KEY = 'clQuaSelect'
+
+/** Tempers a piece step by step, until the player has what he is looking for. */
+export class CuiLianAutoMadeWin extends BaseWinComp<EquipVO> {
+  private piece!: EquipVO
+  private readonly wish = new AutoWish()
+  private isLocking = false
+  private isRunning = false
+  /** a step is on its way */
+  private isSent = false
+  private taps = 0
+
+  override initEvents(): void {
+    const free = (tap: () => void) => () => {
+      this.clearLights()
+      tap.call(this)
+    }
+    this.setOnClickButton('btnSure', this.onSure)
+    this.setOnClickButton('btnXiaLa', free(this.switchQualities))
+    this.setOnClickButton('rateShow', free(this.switchQualities), undefined, undefined, true)
+    this.setOnClickButton('btnChangeModel', free(this.switchMode))
+    this.setOnClickButton('btnReturn', this.onReturn)
+    this.setOnClickButton('nodeNoClick', () => this.clearLights(), undefined, undefined, true)
+    this.setOnClickButton('nodeAutoIng', this.onBusyTap, undefined, undefined, true)
+    this.addEvent('PartnerLvUpdate', (_, { code }) => this.onPartner(code))
+    this.addEvent('BagMaterialUpdate', this.drawCosts)
+    this.onResActionSuc(AUTO, this.redrawSoon)
+    this.onResActionFail(AUTO, this.stopAuto)
+  }
+
+  override initView(): void {
+    this.piece = this._vdata
+    const { quench_prefect = [] } = temperConfig()
+    this.isLocking = storage.getNumber(MODE_KEY, Mode.stopping) !== Mode.stopping
+    this.get('lst', XList)?.setClickListener(({ itemData }: { itemData: Candidate }) => this.onCandidate(itemData))
+    const qualities = this.updateXList('lstCheck', quench_prefect)
+    qualities.setSelectHandler((_: unknown, place: number) => place >= 0 && this.onQuality(place))
+    const wanted = storage.getJson<{ readonly [id: string]: boolean }>(this.wishKey) ?? {}
+    for (const [id, isWanted] of Object.entries(wanted)) {
+      this.wish.attributes.set(Number(id), isWanted)
+    }
+    qualities.selectedId = storage.getNumber(this.qualityKey, quench_prefect.length - 1)
+    this.redraw()
+  }
+
+  private get place(): string {
+    return `${ownerOf(this._vdata).code}${partOf(this._vdata)}`
+  }
+
+  private get qualityKey(): string {
+    return QUALITY_KEY + this.place
+  }
+
+  private get wishKey(): string {
+    return StorageKey.CuiLian + this.place
+  }
+
+  override close(): void {
+    if (!this.isClosing) {
+      this.isRunning = false
+      models.CombatModel.refreshCombatInterest()
+      storage.set(MODE_KEY, this.isLocking ? Mode.locking : Mode.stopping)
+      storage.set(this.qualityKey, this.wish.quality)
+      storage.set(this.wishKey, Object.fromEntries(this.wish.attributes))
+    }
+    super.close()
+  }
+
+  private onReturn(): void {
+    zq.module.open(UIID.CuiLianMadeWin)
+    this.close()
+  }
+
+  // ---------------------------------------------------------------- drawing
+
+  private redrawSoon(): void {
+    this.unschedule(this.redrawNow)
+    this.scheduleOnce(this.redrawNow)
+  }
+
+  private readonly redrawNow = () => this.redraw()
+
+  private redraw(): void {
+    const { piece, wish, isRunning } = this
+    this.drawPiece(piece)
+    this.updateXList(
+      'lstAttr',
+      slotsOf(piece, (line) => isRunning && wish.isHit(line)),
+    )
+    wish.forgetLocked(piece)
+    this.drawCandidates()
+    this.drawMode()
+    this.drawCosts()
+  }
+
+  private drawPiece(piece: EquipVO): void {
+    const item = this.get('BaseItem', BaseItem, { data: piece.clone() as never })
+    item?.setRoleIcon(ownerOf(piece).cfg?.head_id)
+    item?.setClick(() => this.onReturn(), this)
+    this.updateLabel('lbName', { text: piece.name, colour: CfgUtils.getQualityColor(piece.cfg?.quality ?? 0) })
+    const [bonus, most] = [bonusOf(piece), mostBonus(piece)]
+    const words = [mainAttribute(piece)?.name, MathUtls.toOneSimple(bonus)]
+    this.updateLabel('lbBarTxt', this.localized('equip.gjj', words))
+    this.get('barx', ProgressBar, { progress: most > 0 ? bonus / most : 0 })
+  }
+
+  private drawCandidates(): void {
+    const { piece, wish } = this
+    const locked = new Set(piece.getMeta('attribute_list').flatMap(({ key, is_lock }) => (is_lock ? key : [])))
+    const rows = [...zq.cfg.get('Equip').get('EquipQuench').values].sort((a, b) => (a.order ?? 0) - (b.order ?? 0))
+    const candidates = rows.map(({ id }): Candidate => {
+      return { id, quality: wish.quality, isLocked: locked.has(id), isWanted: wish.attributes.get(id) === true }
+    })
+    this.updateXList('lst', candidates)
+    this.get('lbLockTxt', isAllLocked(piece))
+  }
+
+  private drawMode(): void {
+    const mode = this.isLocking ? Mode.locking : Mode.stopping
+    this.updateLabel('lbModeTip', temperConfig().quench_mode?.[mode] ?? '')
+  }
+
+  private drawCosts(): void {
+    const { piece, isRunning } = this
+    drawHoldings(this)
+    this.get('btnSure', ComBuyButton)
+      ?.setCost(isAllLocked(piece) ? [] : temperCost(piece))
+      .setActionText(this.localized(isRunning ? 'equip.cancalAuto' : 'equip.autoCl'))
+  }
+
+  // ---------------------------------------------------------------- what is looked for
+
+  private onCandidate({ id, isLocked }: Candidate): void {
+    this.clearLights()
+    if (!isLocked) {
+      this.wish.attributes.set(id, !this.wish.attributes.get(id))
+      this.drawCandidates()
+    }
+  }
+
+  private switchQualities(): void {
+    this.showQualities(!this.get('boxCheck')?.active)
+  }
+
+  private showQualities(isShown: boolean): void {
+    this.get('boxCheck', isShown)
+    this.get('btnXiaLa', XButton)?.setBgImage(`research1#btn_zhankai0${isShown ? 1 : 2}`)
+  }
+
+  private onQuality(place: number): void {
+    this.clearLights()
+    this.wish.quality = place
+    const text = temperConfig().quench_prefect?.[place] ?? ''
+    this.updateLabel('lbQuaDec', { text, colour: CfgUtils.getQualityColor(place) })
+    this.showQualities(false)
+    this.drawCandidates()
+  }
+
+  private switchMode(): void {
+    this.isLocking = !this.isLocking
+    this.drawMode()
+  }
+
+  // ---------------------------------------------------------------- the run
+
+  private onSure(): void {
+    if (this.isRunning) {
+      this.stopAuto()
+    } else {
+      this.clearLights()
+      this.step()
+    }
+  }
+
+  private step(): void {
+    const { piece, wish, isRunning } = this
+    const stop = wish.check(piece)
+    if (!stop) {
+      this.send()
+      return
+    }
+    if (stop !== 'unpaid') {
+      if (stop.isHit && !isRunning) {
+        this.lightHits()
+      }
+      zq.module.toast(isRunning ? stop.running : stop.idle)
+    }
+    this.stopAuto()
+  }
+
+  private send(): void {
+    const { piece, wish, isLocking } = this
+    if (!this.isRunning) {
+      zq.display.addSkeleton(RUNNING, this.get('nodeRun'), { isAutoPlay: true, loop: true })
+    }
+    this.isRunning = true
+    this.isSent = true
+    this.get('nodeAutoIng', true)
+    this.drawCosts()
+    const wanted = wish.wanted.map((id) => ({ key: id, value: id }))
+    const mode = isLocking ? Mode.locking : Mode.stopping
+    const { quench_speed = 1 } = temperConfig()
+    zq.proxy.partner.reqAutoMade(ownerOf(piece).code, partOf(piece), quench_speed, wanted, mode, wish.quality)
+  }
+
+  /** The result of a step is seen for a moment before the next one goes out. */
+  private onPartner(code: number): void {
+    const owner = ownerOf(this.piece).code
+    if (code !== owner) {
+      return
+    }
+    this.piece = models.CardModel.getCard(owner)?.getEquip(partOf(this.piece)) ?? this.piece
+    this.redrawSoon()
+    if (this.isRunning && this.isSent) {
+      this.isSent = false
+      this.unschedule(this.goOn)
+      this.scheduleOnce(this.goOn, temperConfig().quench_interval_time ?? 0)
+    }
+  }
+
+  private readonly goOn = (): void => {
+    if (this.isRunning) {
+      this.step()
+    }
+  }
+
+  private stopAuto(): void {
+    this.taps = 0
+    this.isRunning = false
+    this.isSent = false
+    this.unschedule(this.goOn)
+    this.get('nodeAutoIng', false)
+    this.get('nodeRun')?.getComponent(SkeletonComponet)?.dispose()
+    pointAt(this, 'nodeGuide', false)
+    this.drawPiece(this.piece)
+    this.drawCosts()
+    models.CombatModel.refreshCombatInterest()
+  }
+
+  private onBusyTap(): void {
+    zq.module.toast(BUSY)
+    this.taps++
+    if (this.taps >= TAPS) {
+      pointAt(this, 'nodeGuide', true)
+    }
+  }
+
+  // ---------------------------------------------------------------- lines that could be locked
+
+  private get slots(): CuiLianAutoMadeAttrItem[] {
+    const shown = this.get('lstAttr', XList)?.displayData ?? []
+    return shown.flatMap(({ item }) => item.getComponent(CuiLianAutoMadeAttrItem) ?? [])
+  }
+
+  private lightHits(): void {
+    const lines = this.piece.getMeta('attribute_list')
+    for (const slot of this.slots) {
+      const line = lines[slot.data.place]
+      slot.light(!!line && this.wish.isHit(line))
+    }
+    this.get('nodeNoClick', true)
+  }
+
+  private clearLights(): void {
+    this.get('nodeNoClick', false)
+    for (const slot of this.slots) {
+      slot.light(false)
+    }
+  }
+}

@@ -1,0 +1,165 @@
+import { getAttr } from '../../app/attributes/attrLine'
+import { CfgUtils } from '../../app/cfg/CfgUtils'
+import { GameUtils } from '../../app/items/GameUtils'
+import { models, UIID } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { type Node, register } from '../../engine'
+import { BaseItem, BaseWinComp, ComBuyButton, XList, XListItem } from '../../ui'
+import type { EquipVO } from '../EquipVO'
+import { linesOf, lineWords, type TemperLine } from '../gear/lines'
+import { ownerOf, partOf } from '../gear/plan'
+import { ask, mostOf, temperConfig } from './rules'
+
+const Tip = { taken: 900435, sent: 900436 } as const
+const BEST = 5
+const Words = { plain: '4B3734', size: 26 } as const
+
+/** An attribute that can take the place of a line. */
+interface Choice {
+  readonly key: number
+  readonly value: string
+  readonly isBanned: boolean
+}
+
+/** Puts an attribute of the player's choice in the place of a line. */
+export class CuiLianMadeAttrWin extends BaseWinComp<EquipVO> {
+  private piece!: EquipVO
+  private choice: Choice | undefined
+
+  override initEvents(): void {
+    this.setOnClickButton('btnSure', this.onSure)
+    this.setOnClickButton('btnReturn', this.onReturn)
+    this.addEvent('PartnerLvUpdate', this.onPartner)
+  }
+
+  override initView(): void {
+    this.piece = this._vdata
+    const item = this.get('BaseItem', BaseItem, { data: this.piece as never })
+    item?.setRoleIcon(ownerOf(this.piece).cfg?.head_id)
+    item?.setClick(() => this.onReturn(), this)
+    const { name, cfg } = this.piece
+    this.updateLabel('lbName', { text: name, colour: CfgUtils.getQualityColor(cfg?.quality ?? 0) })
+    this.get('lstAttr', XList)?.setSelectHandler(() => this.drawChoices())
+    this.get('lst', XList)?.setSelectHandler((_: Node, _id: number, choice: Choice | undefined) => this.choose(choice))
+    this.drawLines()
+  }
+
+  private drawLines(): void {
+    const lines = this.updateXList('lstAttr', linesOf(this.piece))
+    lines.selectedId = -1
+    lines.selectedId = 0
+    this.get('btnSure', ComBuyButton)
+      ?.setCost(temperConfig().custom_quench_cost)
+      .setActionText(this.localized('equip.dz'))
+  }
+
+  private onPartner(): void {
+    const owner = models.CardModel.getCard(ownerOf(this.piece).code)
+    this.piece = owner?.getEquip(partOf(this.piece)) ?? this.piece
+    this.drawLines()
+  }
+
+  private onReturn(): void {
+    zq.module.open(UIID.CuiLianMadeWin)
+    this.close()
+  }
+
+  // ---------------------------------------------------------------- choices
+
+  private get place(): number {
+    return this.get('lstAttr', XList)?.selectedId ?? -1
+  }
+
+  private get line(): TemperLine | undefined {
+    return linesOf(this.piece)[this.place]
+  }
+
+  /** What other lines carry can't come twice, nor what is as good as it can be. */
+  private drawChoices(): void {
+    const { line } = this
+    if (!line) {
+      return
+    }
+    const { quench_max_limit: quality = 0 } = temperConfig()
+    const best = mostOf(line.key, quality)
+    const banned = new Set(
+      linesOf(this.piece).flatMap(({ key, value }) => (key !== line.key || Number(value) === best ? key : [])),
+    )
+    const choices = zq.cfg
+      .get('Equip')
+      .get('EquipQuench')
+      .values.map(({ id }): Choice => {
+        return { key: id, value: String(mostOf(id, quality)), isBanned: banned.has(id) }
+      })
+    const list = this.updateXList('lst', choices)
+    list.selectedId = -1
+    this.choice = undefined
+  }
+
+  private choose(choice: Choice | undefined): void {
+    this.choice = choice
+  }
+
+  private onSure(): void {
+    const { piece, line, place, choice } = this
+    if (!choice || !line) {
+      zq.module.toast('equip.chooseAttr', true)
+      return
+    }
+    if (!GameUtils.isEnoughItem(temperConfig().custom_quench_cost ?? [], true, undefined, true)) {
+      return
+    }
+    const say = (text: string, textColor: string) => ({ text, textColor, props: { size: Words.size } })
+    const content = [
+      say(this.localized('equip.clMadeTip'), Words.plain),
+      say(`【${lineWords(line)}】`, CfgUtils.getQualityColor2(line.quality)),
+      say('\n替换成', Words.plain),
+      say(`【${lineWords(choice)}】`, CfgUtils.getQualityColor2(BEST)),
+    ]
+    ask(content, () => {
+      const wish = [{ key: place + 1, value: choice.key }]
+      zq.proxy.partner.Req_Define_Equipment(ownerOf(piece).code, partOf(piece), wish)
+      zq.module.toast(Tip.sent)
+    })
+  }
+}
+
+/** A line that can be replaced. */
+export class CuiLianMadeAttrItem extends XListItem<TemperLine> {
+  override dataChanged(): void {
+    const { key, value, quality } = this.data
+    const { name, showValue } = getAttr(key, value)
+    const colour = CfgUtils.getQualityColor(quality)
+    this.updateLabel('lbAttrName', { text: name, colour })
+    this.updateLabel('lbAttrVal', { text: `+${showValue}`, colour })
+    this.updateImg('imgStone', `equip4#icon_${quality}`, false)
+  }
+
+  override onSelected(isSelected: boolean, byTouch?: boolean): void {
+    super.onSelected(isSelected, byTouch)
+    this.get('imgSelect', isSelected)
+  }
+}
+
+/** An attribute that can be chosen. */
+export class CuiLianMadeCheckItem extends XListItem<Choice> {
+  override initEvents(): void {
+    this.setOnClickButton('nodeBan', () => zq.module.toast(Tip.taken), undefined, undefined, true)
+  }
+
+  override dataChanged(): void {
+    const { isBanned } = this.data
+    const { quench_max_limit: quality = 0 } = temperConfig()
+    this.get('nodeBan', isBanned)
+    this.updateImg('imgStone', `equip4#icon_${quality}`, false)
+    this.updateLabel('lbAttrVal', { text: lineWords(this.data), colour: CfgUtils.getQualityColor(quality) })
+  }
+
+  override onSelected(isSelected: boolean, byTouch?: boolean): void {
+    super.onSelected(isSelected, byTouch)
+    this.updateImg('checkBox', isSelected ? 'skin#checkOn' : 'skin#checkOff', false)
+  }
+}
+
+register('CuiLianMadeAttrItem', CuiLianMadeAttrItem)
+register('CuiLianMadeCheckItem', CuiLianMadeCheckItem)

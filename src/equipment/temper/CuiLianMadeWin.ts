@@ -1,0 +1,96 @@
+import { models, UIID } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { register } from '../../engine'
+import type { CardVO } from '../../partners/CardVO'
+import { BaseItem, BaseWinComp, type ClickRecord, XList, XListItem } from '../../ui'
+import type { EquipVO } from '../EquipVO'
+import { isAwake, linesOf } from '../gear/lines'
+import { ask, temperConfig } from './rules'
+
+const Tip = { levelIsLow: 900411, noLines: 900434 } as const
+const ALL_LINES = 5
+
+/** Whose equipment shall get a chosen attribute? */
+export class CuiLianMadeWin extends BaseWinComp {
+  private piece: EquipVO | null = null
+  private cell: { mark(isPicked: boolean): void } | null = null
+
+  override initEvents(): void {
+    this.setOnClickButton('btnSure', this.onSure)
+    this.addEvent('CuiLianMade', (_, [piece, cell]) => {
+      this.cell?.mark(false)
+      cell.mark(true)
+      this.piece = piece
+      this.cell = cell
+    })
+  }
+
+  override initView(): void {
+    const team = models.FormModel.getMain().getMembers(true) as CardVO[]
+    const ready = team.filter((card) => card.getEquips().some(isAwake))
+    this.get('EmptyNode', ready.length === 0)
+    this.get('lst', ready.length > 0)
+    this.updateXList('lst', ready)
+  }
+
+  private onSure(): void {
+    const { piece } = this
+    if (!piece) {
+      zq.module.toast('equip.chooseEquip', true)
+    } else if (linesOf(piece).length === 0) {
+      zq.module.toast(Tip.noLines)
+    } else if (linesOf(piece).length === ALL_LINES) {
+      this.goOn(piece)
+    } else {
+      ask(this.localized('equip.cl5AttrTip'), () => this.goOn(piece))
+    }
+  }
+
+  private goOn(piece: EquipVO): void {
+    zq.module.open(UIID.CuiLianMadeAttrWin, piece)
+    this.close()
+  }
+}
+
+/** A partner with its four pieces. */
+export class CuiLianMadeItem extends XListItem<CardVO> {
+  override initEvents(): void {
+    const pieces = this.get('equipList', XList)
+    pieces?.setClickListener(({ itemData, itemNode }: ClickRecord<EquipVO>) =>
+      this.pick(itemData, itemNode?.getComponent(ClMadeEquipItem)),
+    )
+  }
+
+  override dataChanged(): void {
+    const { cfg } = this.data
+    this.updateImg('imgHead', `picture@head/${cfg?.head_id}`, false)
+    this.updateLabel('lbName', cfg?.name ?? '')
+    this.updateXList('equipList', this.data.getEquips())
+  }
+
+  private pick(piece: EquipVO, cell: ClMadeEquipItem | null | undefined): void {
+    if (!isAwake(piece)) {
+      zq.module.toast(Tip.levelIsLow, false, [temperConfig().quench_unlock])
+    } else if (linesOf(piece).length === 0) {
+      zq.module.toast(Tip.noLines)
+    } else if (cell) {
+      zq.gms.dispatchEvent('CuiLianMade', [piece, cell])
+    }
+  }
+}
+
+export class ClMadeEquipItem extends XListItem<EquipVO> {
+  override dataChanged(): void {
+    this.get('BaseItem', BaseItem, { data: this.data.clone().carry({ canClick: false }) as never })
+    this.get('imgLock', !isAwake(this.data))
+  }
+
+  mark(isPicked: boolean): void {
+    if (this.isValid) {
+      this.get('imgSelect', isPicked)
+    }
+  }
+}
+
+register('CuiLianMadeItem', CuiLianMadeItem)
+register('ClMadeEquipItem', ClMadeEquipItem)

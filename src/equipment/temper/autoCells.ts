@@ -1,0 +1,69 @@
+import { getAttr } from '../../app/attributes/attrLine'
+import { CfgUtils } from '../../app/cfg/CfgUtils'
+import { zq } from '../../app/zq'
+import { register } from '../../engine'
+import { SkeletonComponet, XListItem } from '../../ui'
+import { pointAt } from './rules'
+import { TemperSlot } from './TemperSlot'
+
+const LOCKED = 900442
+const LIGHT = 50000015
+
+/** A place for a line in the window of the auto run. */
+export class CuiLianAutoMadeAttrItem extends TemperSlot {
+  protected readonly rateLabel = 'lbRate'
+  protected readonly brackets = ['(', '%)'] as const
+
+  protected drawClosed(isNext: boolean, missing: number): void {
+    this.get('imgLock', this.data.place > 0)
+    this.updateLabel('lbLock', isNext ? this.localized('equip.unlockCnt', missing) : '')
+  }
+
+  protected override onLock(): void {
+    this.light(false)
+    super.onLock()
+  }
+
+  /** Points at the lock: the line is what the player was looking for. */
+  light(isLit: boolean): void {
+    const place = this.get('img_lb')
+    if (isLit) {
+      zq.display.addSkeleton(LIGHT, place, { isAutoPlay: true, loop: true })
+    } else {
+      place?.getComponent(SkeletonComponet)?.dispose()
+    }
+    pointAt(this, 'nodeGuide', isLit)
+  }
+}
+
+export interface Candidate {
+  readonly id: number
+  readonly quality: number
+  readonly isLocked: boolean
+  readonly isWanted: boolean
+}
+
+/** An attribute that the auto run can look for. */
+export class CuiLianAutoCheckItem extends XListItem<Candidate> {
+  override initEvents(): void {
+    this.setOnClickButton('nodeBan', () => zq.module.toast(LOCKED), undefined, undefined, true)
+  }
+
+  override dataChanged(): void {
+    const { id, quality, isLocked, isWanted } = this.data
+    this.updateLabel('lbAttrVal', { text: getAttr(id).name, colour: CfgUtils.getQualityColor(quality) })
+    this.updateImg('checkBox', isWanted ? 'skin#checkOn' : 'skin#checkOff', false)
+    this.get('nodeBan', isLocked)
+  }
+}
+
+/** What a target quality is called, in its colour. */
+export class CuiLianQualityItem extends XListItem<string> {
+  override dataChanged(): void {
+    this.updateLabel('labText', { text: this.data, colour: CfgUtils.getQualityColor(this.listId ?? 0) })
+  }
+}
+
+register('CuiLianAutoMadeAttrItem', CuiLianAutoMadeAttrItem)
+register('CuiLianAutoCheckItem', CuiLianAutoCheckItem)
+register('CuiLianQualityItem', CuiLianQualityItem)

@@ -1,0 +1,60 @@
+// What the tempering windows have in common.
+import type { Child, SavedNode } from '../../engine/jsx/jsx-runtime'
+import { Currency, FILLED, Holder, Image, ImageButton, Label, Layer, type Placed, Progress, Row } from '../../ui/blocks'
+
+const MIDDLE = { centerX: 0, centerY: 0 }
+
+/** what the player holds of the materials */
+export function Holdings() {
+  return (
+    <Row gap={10} justify="center" height={50}>
+      {[1, 2, 3].map((at) => (
+        <Currency name={`costNode${at}`} width={166} />
+      ))}
+    </Row>
+  )
+}
+
+/** how far the lasting bonus has come */
+export function BonusBar(props: Placed) {
+  return (
+    <Layer name="boxBar" height={32} {...props}>
+      <Progress name="barx" value="lbBarTxt" height={32} pin={FILLED} />
+    </Layer>
+  )
+}
+
+/** the place of a line: the line itself, or when it opens */
+export function LineSlot({ is, rate, children }: { is: string; rate: string; children?: SavedNode }) {
+  return (
+    <Layer name="slot" is={is} on="panelLight" height={58} padding={[0, 0, 0, 0]}>
+      <Image name="img_lb" width={2} height={2} pin={{ centerX: 145, centerY: 0 }} />
+      <Holder name="nodeEff" width={2} height={2} pin={MIDDLE} />
+      <Row name="boxAttr" gap={8} pin={FILLED} padding={[0, 10, 2, 14]}>
+        <Image name="imgStone" size={30} />
+        <Label name="lbAttrName" width={108} />
+        <Label name="lbAttrVal" look="strong" size={24} width={104} />
+        <Label name={rate} size={22} grow />
+        <Layer width={50} height={50}>
+          <ImageButton name="btnLock" image="equip4#btn_sd" pin={FILLED} />
+          <Holder name="nodeGuide" width={2} height={2} pin={MIDDLE} />
+        </Layer>
+      </Row>
+      <Row name="boxLock" gap={10} justify="center" pin={FILLED} padding={[0, 10, 2, 14]} hidden>
+        <Image name="imgLock" image="common1#lock" size={34} />
+        <Label name="lbLock" tone="inkQuiet" />
+        {children}
+      </Row>
+    </Layer>
+  )
+}
+
+/** the tutorial's finger, over the control that it points at */
+export function Finger({ children, ...props }: Placed & { children: Child }) {
+  return (
+    <Layer {...props}>
+      {children}
+      <Holder name="nodeGuide" width={2} height={2} pin={{ centerX: 0, bottom: 36 }} />
+    </Layer>
+  )
+}

@@ -1,0 +1,104 @@
+import { CfgUtils } from '../../app/cfg/CfgUtils'
+import type { ItemPair } from '../../app/cfg/rows'
+import { Handler } from '../../app/Handler'
+import type { TextPiece } from '../../app/items/alerts'
+import { GameUtils } from '../../app/items/GameUtils'
+import { models } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { type BaseViewComp, CurrencyPanel, SkeletonComponet } from '../../ui'
+import type { EquipVO } from '../EquipVO'
+import { linesOf, type TemperLine } from '../gear/lines'
+import { ownerOf, partOf } from '../gear/plan'
+
+/** lines stand in shares, their limits in ten-thousandths */
+const UNIT = 10_000
+const BEST = 5
+const Tip = { unlock: 900417, lock: 900424 } as const
+const MIDDLE = 1
+
+export const temperConfig = () => zq.cfg.get('Equip').get('Config')
+
+export const countOf = (piece: EquipVO): number => piece.getMeta('quench_count')
+export const lockedCount = (piece: EquipVO): number => linesOf(piece).filter(({ is_lock }) => is_lock).length
+/** Also when there are no lines: nothing could be rolled. */
+export const isAllLocked = (piece: EquipVO): boolean => linesOf(piece).every(({ is_lock }) => is_lock)
+/** A good line that a temper would wash away. */
+export const isAtRisk = ({ quality, is_lock }: TemperLine): boolean => quality >= BEST && !is_lock
+
+/** What the next temper costs: the first opens the piece, and every locked line makes the later ones dearer. */
+export function temperCost(piece: EquipVO): ItemPair[] {
+  const { quench_unlock_cost = [], quench_cost = [], quench_lock_cost = [] } = temperConfig()
+  const [seal] = quench_lock_cost
+  const locked = lockedCount(piece)
+  if (countOf(piece) === 0) {
+    return [...quench_unlock_cost]
+  }
+  return [...quench_cost, ...(seal && locked > 0 ? [[seal[0], seal[1] * locked] as ItemPair] : [])]
+}
+
+/** The best that a quality can give. */
+export function mostOf(attribute: number, quality: number): number {
+  const row = zq.cfg.get('Equip').get('EquipQuench').get(attribute)
+  return (row?.[`attribute_${quality}`]?.[1] ?? 0) / UNIT
+}
+
+/** How near a line is to the best there can be, in per cent. */
+export function rateOf({ key, value }: TemperLine): string {
+  const most = mostOf(key, BEST)
+  return (most > 0 ? (Number(value) / most) * 100 : 0).toFixed(1)
+}
+
+/** Locks or unlocks a line; the server's record shows it. */
+export function switchLock(piece: EquipVO, place: number): void {
+  const isLocked = !!linesOf(piece)[place]?.is_lock
+  const [code = 0, count = 0] = temperConfig().quench_lock_cost?.[0] ?? []
+  const price = `${count * (lockedCount(piece) + 1)}个${CfgUtils.getCfgByCode(code)?.name ?? ''}`
+  zq.module.toast(isLocked ? Tip.unlock : Tip.lock, false, [price])
+  zq.proxy.partner.Req_Sub_Equipment_Quench_Lock(ownerOf(piece).code, partOf(piece), place + 1, isLocked ? 0 : 1)
+}
+
+/** Whether the bag holds the cost; otherwise says what is missing, and opens its shop or the ways to it. */
+export function canPayOrLead(cost: readonly ItemPair[]): boolean {
+  if (GameUtils.isEnoughItem(cost, true)) {
+    return true
+  }
+  const [code = 0] = cost.find(([one, count]) => models.BagModel.getItemCount(one) < count) ?? []
+  leadTo(code)
+  return false
+}
+
+function leadTo(code: number): void {
+  const { shop_id, get_way } = zq.cfg.get('Prop').get('Prop').get(code) ?? {}
+  if (shop_id || get_way) {
+    zq.display.openWayOrShop(code)
+  }
+}
+
+/** What the player holds of the materials, on the panels "costNode1", "costNode2" …; a tap leads to more. */
+export function drawHoldings(view: BaseViewComp): void {
+  for (const [at, code] of (temperConfig().quench_show ?? []).entries()) {
+    view
+      .get(`costNode${at + 1}`, CurrencyPanel)
+      ?.setView([code, null])
+      .setClickHandler(Handler.create(null, () => leadTo(code)))
+  }
+}
+
+export function ask(content: string | readonly TextPiece[], func: () => void, cancel?: () => void): void {
+  GameUtils.openAlertWin({
+    content,
+    horizontalAlign: MIDDLE,
+    sureObj: { func },
+    ...(cancel && { cancelObj: { func: cancel } }),
+  })
+}
+
+/** The tutorial's finger on a control, for as long as it is needed. */
+export function pointAt(view: BaseViewComp, place: string, isShown: boolean): void {
+  const node = view.get(place)
+  if (isShown) {
+    zq.display.addSkeleton(GameUtils.getGuideEff(), node, { isAutoPlay: true, loop: true })
+  } else {
+    node?.getComponent(SkeletonComponet)?.dispose()
+  }
+}

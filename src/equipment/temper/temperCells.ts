@@ -1,0 +1,121 @@
+import { CfgUtils } from '../../app/cfg/CfgUtils'
+import type { ItemPair } from '../../app/cfg/rows'
+import { GameUtils } from '../../app/items/GameUtils'
+import { models } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { register } from '../../engine'
+import { BaseItem, TabBarItem, XListItem } from '../../ui'
+import type { EquipVO } from '../EquipVO'
+import { isAwake, lineWords, type TemperLine } from '../gear/lines'
+import { ask, temperConfig, temperCost } from './rules'
+import { TemperSlot } from './TemperSlot'
+
+const Tip = { levelIsLow: 900411, opening: 900425 } as const
+/** beside the seal of the piece */
+const BADGE = [0, -6] as const
+const Words = { plain: '4B3734', warning: 'cc332f', size: 26 } as const
+
+/** One of a partner's four pieces, to be chosen. */
+export class EquipClItem extends TabBarItem<{ readonly vo: EquipVO; readonly openId: number }> {
+  override initEvents(): void {
+    this.setOnClickButton('btnLock', () =>
+      zq.module.toast(this.localized('equip.lockCl', temperConfig().quench_unlock)),
+    )
+  }
+
+  override dataChanged(): void {
+    const { vo } = this.data
+    const isShut = !isAwake(vo)
+    this.get('BaseItem', BaseItem, { data: vo.clone().carry({ canClick: false }) as never })
+    this.get('imgLock', isShut)
+    this.get('btnLock', isShut)
+    this.showRed(models.CardModel.checkOneCuiLianByVo(vo), BADGE)
+    this.selectChange()
+  }
+
+  override selectChange(): void {
+    this.get('imgSelect', this.selected)
+  }
+
+  override clickOpen(): boolean {
+    const isOpen = isAwake(this.data.vo)
+    if (!isOpen) {
+      zq.module.toast(Tip.levelIsLow, false, [temperConfig().quench_unlock])
+    }
+    return isOpen
+  }
+}
+
+/** A place for a line in the tempering window. */
+export class EquipClAttrItem extends TemperSlot {
+  protected readonly rateLabel = 'lbRote'
+  protected readonly brackets = ['（', '%）'] as const
+  private missing = 0
+
+  override initEvents(): void {
+    super.initEvents()
+    this.setOnClickButton('imgOneKey', this.onOneKey)
+  }
+
+  protected drawClosed(isNext: boolean, missing: number): void {
+    const { place } = this.data
+    this.missing = missing
+    this.get('imgLock', !isNext)
+    this.get('imgOneKey', isNext && place > 0)
+    const words = place === 0 ? this.localized('equip.djs') : this.localized('equip.unlockCnt', missing)
+    this.updateLabel('lbLock', isNext ? words : '')
+  }
+
+  protected override flash(line: TemperLine): void {
+    super.flash(line)
+    this.scheduleOnce(() => zq.gms.dispatchEvent('CuiLianBtnReset'), temperConfig().quench_interval_time ?? 0)
+  }
+
+  /** Locks cost nothing when several tempers lead to the next line at once. */
+  private priceOfOpening(): ItemPair[] {
+    const cost = temperCost(this.data.piece)
+    return this.missing === 1 ? cost : cost.slice(0, 1).map(([code, count]) => [code, count * this.missing])
+  }
+
+  private onOneKey(): void {
+    const cost = this.priceOfOpening()
+    const price = cost
+      .map(([code, count]) => `<color=#188d1c>${count}</color>个【${CfgUtils.getCfgByCode(code)?.name ?? ''}】`)
+      .join('')
+    const say = (key: string, textColor: string, value?: unknown) => ({
+      text: this.localized(key, value),
+      textColor,
+      props: { size: Words.size },
+    })
+    const content = [
+      say('equip.openKW', Words.plain, price),
+      say('equip.openKW1', Words.plain, this.missing),
+      say('equip.openKW2', Words.warning),
+    ]
+    ask(content, () => {
+      if (GameUtils.isEnoughItem(cost, true, undefined, true)) {
+        zq.module.toast(Tip.opening)
+        zq.gms.dispatchEvent('CuiLianMoreCnt', this.missing)
+      }
+    })
+  }
+}
+
+/** A line in few words, beside its stone; without a quality it is what the piece gives by itself. */
+export class EquipAttrClItem extends XListItem<TemperLine | { readonly key: number; readonly value: string } | null> {
+  override dataChanged(): void {
+    const line = this.data
+    if (line) {
+      const quality = 'quality' in line ? line.quality : null
+      const colour = quality === null ? PLAIN : CfgUtils.getQualityColor(quality)
+      this.get('imgCl', quality !== null)
+      this.updateImg('imgCl', quality === null ? '' : `equip4#icon_${quality}`, false)
+      this.updateLabel('lbAttr', { text: lineWords(line), colour })
+    }
+  }
+}
+const PLAIN = '#7A5334'
+
+register('EquipClItem', EquipClItem)
+register('EquipClAttrItem', EquipClAttrItem)
+register('EquipAttrClItem', EquipAttrClItem)

@@ -1,0 +1,187 @@
+import type { Draft, Message } from '../../proto'
+import type { ItemPair } from '../../src/app/cfg/rows'
+import { cfg } from '../config'
+import { type Player, Tip, wholeCount } from '../Player'
+import { part } from '../part'
+import { sumOf } from '../tables/gear/growth'
+import { type PartnerState, partnerOf, partnerRow, payFor, pushPartner } from './partnerRecords'
+
+export type Piece = Draft<Message<'Equipment_Data'>> & { code: number; level: number; break_level: number }
+
+const equip = () => cfg.get('Equip')
+const MOST_LEVELS = 200
+/** what the code of the next quality is above this one's */
+const NEXT_QUALITY = 1000
+const Refused = { heroIsLow: 900401, nothingToReset: 900402, isTop: 900403 } as const
+
+/** A partner's record names only the pieces that have grown. */
+function pieceOf(partner: PartnerState, part: number): Piece | undefined {
+  const rows = equip().get('Equip')
+  const known = (partner.sub_equipments ?? []).find(({ code = 0 }) => rows.get(code)?.part === part)
+  const first = firstCode(part)
+  if (known || !first) {
+    return known as Piece | undefined
+  }
+  const piece = { code: first, level: 1, break_level: 0 }
+  partner.sub_equipments = [...(partner.sub_equipments ?? []), piece]
+  return piece
+}
+
+const firstCode = (part: number | undefined): number =>
+  equip()
+    .get('Equip')
+    .values.find((row) => row.part === part)?.id ?? 0
+
+/** Changes pieces of a partner's equipment, and tells the client. */
+export function work(
+  player: Player,
+  code: number,
+  parts: readonly number[],
+  change: (piece: Piece, at: number) => void,
+): void {
+  const partner = partnerOf(player, code)
+  for (const [at, one] of parts.entries()) {
+    change(pieceOf(partner, one) ?? player.refuse(Tip.unknownRequest), at)
+  }
+  pushPartner(player, partner)
+}
+
+// breaks
+
+const rowsAround = ({ level }: Piece) => {
+  const rows = equip().get('EquipUpgrade')
+  return { now: rows.get(level), next: rows.get(level + 1) }
+}
+
+const isBreakDue = (piece: Piece): boolean => (rowsAround(piece).next?.break_limit ?? 0) > piece.break_level
+
+const breakCost = (piece: Piece): readonly ItemPair[] =>
+  equip()
+    .get('EquipBreak')
+    .get(piece.break_level + 1)?.break_cost ?? []
+
+/** Into another quality it becomes another piece. */
+function breakThrough(piece: Piece): void {
+  const { now, next } = rowsAround(piece)
+  const isNewQuality = next?.quality !== now?.quality
+  if (
+    isNewQuality &&
+    equip()
+      .get('Equip')
+      .has(piece.code + NEXT_QUALITY)
+  ) {
+    piece.code += NEXT_QUALITY
+  }
+  piece.break_level++
+}
+
+function breakPiece(player: Player, piece: Piece): void {
+  if (!isBreakDue(piece)) {
+    player.refuse(Refused.isTop)
+  }
+  payFor(player, breakCost(piece))
+  breakThrough(piece)
+}
+
+// levels
+
+function canPay(player: Player, cost: readonly ItemPair[]): boolean {
+  return cost.every(([code, count]) => player.count(code) >= count)
+}
+
+/** One level, with the breaks before it when they are wanted; false when it can't be. */
+function raise(player: Player, piece: Piece, breaks: boolean): boolean {
+  const { next } = rowsAround(piece)
+  const isDue = isBreakDue(piece)
+  const cost = [...(next?.upgrade_cost ?? []), ...(isDue ? breakCost(piece) : [])]
+  if (!next || next.id > (player.state.hero.level ?? 1) || (isDue && !breaks) || !canPay(player, cost)) {
+    return false
+  }
+  payFor(player, cost)
+  if (isDue) {
+    breakThrough(piece)
+  }
+  piece.level++
+  return true
+}
+
+/** As many of the levels as the player can pay. */
+function raiseBy(player: Player, piece: Piece, levels: number, breaks: boolean): number {
+  let gained = 0
+  while (gained < Math.min(levels, MOST_LEVELS) && raise(player, piece, breaks)) {
+    gained++
+  }
+  return gained
+}
+
+function refuseLevel(player: Player, partner: number, piece: Piece): never {
+  const { next } = rowsAround(piece)
+  if (!next) {
+    player.refuse(Refused.isTop)
+  }
+  if (next.id > (player.state.hero.level ?? 1)) {
+    player.refuse(Refused.heroIsLow, partnerRow(partner)?.name ?? '', next.id)
+  }
+  player.pay(next.upgrade_cost ?? [])
+  return player.refuse(Tip.unknownRequest)
+}
+
+// the way back
+
+const refundOf = ({ level, break_level }: Piece): ItemPair[] => [
+  ...(equip().get('EquipUpgrade').get(level)?.reborn_upgrade_cost ?? []),
+  ...(equip().get('EquipBreak').get(break_level)?.reborn_break_cost ?? []),
+]
+
+/** Takes back what the equipment has grown, and tells what it was worth; what tempering has made stays. */
+export function resetEquipment(partner: PartnerState, part?: number): ItemPair[] {
+  const partOf = ({ code = 0 }) => equip().get('Equip').get(code)?.part
+  const isMeant = (piece: Piece) => part === undefined || partOf(piece) === part
+  const pieces = (partner.sub_equipments ?? []) as Piece[]
+  // the client keeps a piece that the list leaves out as it was
+  partner.sub_equipments = pieces.map((piece) =>
+    isMeant(piece) ? { ...piece, code: firstCode(partOf(piece)), level: 1, break_level: 0 } : piece,
+  )
+  return pieces.filter(isMeant).flatMap(refundOf)
+}
+
+function reset(player: Player, code: number, part?: number): void {
+  const partner = partnerOf(player, code)
+  const refund = sumOf([resetEquipment(partner, part)])
+  if (refund.length === 0) {
+    player.refuse(Refused.nothingToReset)
+  }
+  player.award(0, refund)
+  pushPartner(player, partner)
+}
+
+/** The four pieces that every partner wears for good. */
+export const equipPieces = part({
+  name: 'equipPieces',
+  requests: {
+    11601(player, { uid, index, count }) {
+      work(player, uid, [index], (piece) => {
+        if (raiseBy(player, piece, wholeCount(player, count), false) === 0) {
+          refuseLevel(player, uid, piece)
+        }
+      })
+    },
+    11603: (player, { uid, index }) => work(player, uid, [index], (piece) => breakPiece(player, piece)),
+    11604: (player, { uid }) => reset(player, uid),
+    11605: (player, { uid, index }) => reset(player, uid, index),
+    11618(player, { uid, equipments }) {
+      const parts = equipments.map(({ key }) => key)
+      let gained = 0
+      work(player, uid, parts, (piece, at) => {
+        gained += raiseBy(player, piece, equipments[at]?.value ?? 0, true)
+      })
+      if (gained === 0) {
+        player.refuse(Tip.lacksItem, '')
+      }
+    },
+    11619(player, { uid, equipments }) {
+      const parts = equipments.map(({ key }) => key)
+      work(player, uid, parts, (piece) => breakPiece(player, piece))
+    },
+  },
+})

@@ -1,0 +1,87 @@
+import type { Draft, Message } from '../../proto'
+import { cfg } from '../config'
+import type { Player } from '../Player'
+import { part } from '../part'
+import { SEAL, STONE } from '../tables/equipment/tempering'
+import { partnerOf, pushPartner } from './partnerRecords'
+
+type Piece = Draft<Message<'Equipment_Data'>>
+type Line = Message<'Equipment_Line'>
+
+/** How far the equipment of one partner has come. */
+interface Stage {
+  readonly level: number
+  readonly lines?: number
+  readonly locked?: number
+  /** of the lasting bonus, from 0 to 1 */
+  readonly bonus?: number
+}
+
+const MAIN = 1
+const MATERIALS = [
+  [STONE, 3000],
+  [SEAL, 200],
+] as const
+
+const tables = () => cfg.get('Equip')
+
+/** Tempered, before a break, new, just tempered for the first time, at the top. */
+function stages(): readonly Stage[] {
+  const { quench_unlock } = tables().get('Config')
+  const top = tables().get('EquipUpgrade').getLast()?.id ?? 1
+  return [
+    { level: quench_unlock + 12, lines: 3, locked: 1, bonus: 0.3 },
+    { level: 20 },
+    { level: 1 },
+    { level: quench_unlock + 1, lines: 1, bonus: 0.02 },
+    { level: top, lines: 5, locked: 2, bonus: 1 },
+  ]
+}
+
+/** Lines of all qualities, none of them twice. */
+function lineAt(place: number, first: number, isLocked: boolean): Line {
+  const rows = tables().get('EquipQuench').values
+  const row = rows[(first + place) % rows.length]
+  const quality = (first + place * 2) % 6
+  const [least = 0, most = 0] = row?.[`attribute_${quality}`] ?? []
+  const value = String(Math.round((least + most) / 2) / 10_000)
+  return { key: row?.id ?? 0, value, quality, is_lock: isLocked ? 1 : 0 }
+}
+
+function pieceAt(part: number, { level, lines = 0, locked = 0, bonus = 0 }: Stage): Piece {
+  const { quench_limit = [], quench_extra_limit = {} } = tables().get('Config')
+  const row = tables().get('EquipUpgrade').get(level)
+  const designs = tables()
+    .get('Equip')
+    .values.filter((one) => one.part === part)
+  const [main = 0] = Object.keys(row?.[`attribute_${part}`] ?? {}).map(Number)
+  return {
+    code: (designs.find(({ quality }) => quality === row?.quality) ?? designs[0])?.id ?? 0,
+    level,
+    break_level: row?.break_limit ?? 0,
+    quench_count: lines > 0 ? (quench_limit[lines - 1] ?? 1) : 0,
+    attribute_list: Array.from({ length: lines }, (_, at) => lineAt(at, part * 2, at < locked)),
+    permanent_attribute:
+      lines > 0 ? [{ key: main, value: String(Math.round((quench_extra_limit[part] ?? 0) * bonus)) }] : [],
+  }
+}
+
+function showEquipment(player: Player): void {
+  const team = player.state.formations[MAIN]?.formation_data ?? []
+  player.give(MATERIALS)
+  const all = stages()
+  for (const [at, { value }] of [...team].sort((a, b) => a.key - b.key).entries()) {
+    const partner = partnerOf(player, value)
+    const stage = all[at % all.length] as Stage
+    partner.sub_equipments = [1, 2, 3, 4].map((part) => pieceAt(part, stage))
+    pushPartner(player, partner)
+  }
+}
+
+export const equipShow = part({
+  name: 'equipShow',
+  texts: {
+    /** the line-up's gear at all stages of growth, and materials to go on */
+    gear_show: showEquipment,
+  },
+})
