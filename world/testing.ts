@@ -203,7 +203,6 @@ export function collector(): { visitor: Visitor; told: Received[] } {
     told.push(...visitor.ask(10209, { formation_id: 1, index: at + 2, code }))
   }
   give(things)
-  told.push(...visitor.ask(10405, { command: 'gear_show' }))
   for (const key of GEAR) {
     give([{ key, value: 1 }])
   }

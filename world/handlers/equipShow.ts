@@ -1,7 +1,6 @@
 import type { Draft, Message } from '../../proto'
 import { cfg } from '../config'
 import type { Player } from '../Player'
-import { part } from '../part'
 import { SEAL, STONE } from '../tables/equipment/tempering'
 import { partnerOf, pushPartner } from './partnerRecords'
 
@@ -66,7 +65,8 @@ function pieceAt(part: number, { level, lines = 0, locked = 0, bonus = 0 }: Stag
   }
 }
 
-function showEquipment(player: Player): void {
+/** The line-up's equipment at all stages of growth, and materials to go on. */
+export function showEquipment(player: Player): void {
   const team = player.state.formations[MAIN]?.formation_data ?? []
   player.give(MATERIALS)
   const all = stages()
@@ -77,11 +77,3 @@ function showEquipment(player: Player): void {
     pushPartner(player, partner)
   }
 }
-
-export const equipShow = part({
-  name: 'equipShow',
-  texts: {
-    /** the line-up's gear at all stages of growth, and materials to go on */
-    gear_show: showEquipment,
-  },
-})

@@ -1,6 +1,7 @@
 import type { Player, Reward } from '../Player'
 import { part } from '../part'
 import { FLAMES, flameCode, LAST_KIND, soulCode } from '../tables/souls/kinds'
+import { showEquipment } from './equipShow'
 import { type PartnerState, pushPartner } from './partnerRecords'
 
 type Pairs = { key: number; value: number }[]
@@ -70,6 +71,7 @@ const STAGES: readonly ((newId: () => number) => Partial<PartnerState>)[] = [
 
 function showGear(player: Player): void {
   const { state } = player
+  showEquipment(player)
   const newId = (): number => ++state.lastGear
   const members = state.formations[MAIN]?.formation_data ?? []
   for (const [at, stage] of STAGES.entries()) {
@@ -82,7 +84,7 @@ function showGear(player: Player): void {
   player.give(THINGS)
 }
 
-/** Souls, flames, stones and cores at all stages of growth. */
+/** All gear of the line-up at all stages of growth. */
 export const gearShow = part({
   name: 'gearShow',
   texts: { gear_show: showGear },
