@@ -62,6 +62,7 @@ test('a task is claimed once, its points reach the chests when they have landed,
   expect(list('listTask').data.at(-1).key).toBe(claimed)
   while (visitor.player.get(15, 2) < 20) {
     playing.net.sendMsg(10013, { type: 1 })
+    await pass(0.1)
     await press(first(), 1.5)
   }
   await press(named('BaseItem', cell('listChest', 0)) as Node, 1)

@@ -16,7 +16,8 @@ export class TaskAchievementModel extends BaseModel {
   declare static readonly ins: TaskAchievementModel
 
   private readonly claimed = new Map<number, number>()
-  private redFlag = false
+  /** achievements whose next stage is reached */
+  private readonly ready = new Set<number>()
 
   override setModuleDefaultDatas(): void {
     if (!zq.gms.has(EXPLORE_DATA, this.checkRed, this)) {
@@ -33,7 +34,8 @@ export class TaskAchievementModel extends BaseModel {
 
   setTaskData(id: number, value: number): void {
     this.setData(id, value)
-    this.checkRed()
+    this.check(id)
+    this.updateRed(TaskAchievementVal.Red.achievement)
     zq.gms.dispatchEvent('UpdateTaskAchievement')
   }
 
@@ -57,27 +59,32 @@ export class TaskAchievementModel extends BaseModel {
   }
 
   override checkRed(): void {
-    this.redFlag = zq.cfg
-      .get('DailyTask')
-      .get('Achievement')
-      .keys.map(Number)
-      .some((id) => {
-        const stage = this.currentStage(id)
-        return stage !== undefined && isReached(stage, this.get(id) ?? 0)
-      })
+    this.ready.clear()
+    for (const id of zq.cfg.get('DailyTask').get('Achievement').keys) {
+      this.check(Number(id))
+    }
     this.updateRed(TaskAchievementVal.Red.achievement)
   }
 
+  private check(id: number): void {
+    const stage = this.currentStage(id)
+    if (stage && isReached(stage, this.get(id) ?? 0)) {
+      this.ready.add(id)
+    } else {
+      this.ready.delete(id)
+    }
+  }
+
   updateRed(redId: number): void {
-    zq.rd.setRdTimes(redId, this.redFlag ? 1 : 0)
+    zq.rd.setRdTimes(redId, this.getRedFlag ? 1 : 0)
   }
 
   get getRedFlag(): boolean {
-    return this.redFlag
+    return this.ready.size > 0
   }
 
   getRedByIdx(tab: number): boolean {
     const { getRedDaily, getRedWeek } = TaskDailyModel.ins
-    return [getRedDaily, getRedWeek, this.redFlag][tab] ?? false
+    return [getRedDaily, getRedWeek, this.getRedFlag][tab] ?? false
   }
 }

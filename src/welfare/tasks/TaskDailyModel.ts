@@ -39,6 +39,12 @@ export class TaskDailyModel extends BaseModel {
     [TaskEnum.WeekActive]: new Map(),
   }
   private readonly isRed: { [track: number]: boolean } = {}
+  /** tasks whose points can be claimed, and whether a chest can be opened */
+  private readonly ready: { readonly [track: number]: Set<number> } = {
+    [TaskEnum.DayActive]: new Set(),
+    [TaskEnum.WeekActive]: new Set(),
+  }
+  private readonly hasChest: { [track: number]: boolean } = {}
 
   override setModuleDefaultDatas(): void {
     if (!zq.gms.has(EXPLORE_DATA, this.checkRed, this)) {
@@ -54,8 +60,15 @@ export class TaskDailyModel extends BaseModel {
   }
 
   setTaskData(record: TaskRecord): void {
-    this.getMapByType(record.type).set(record.id, record)
-    this.checkRed()
+    const track = record.type === TaskEnum.DayActive ? TaskEnum.DayActive : TaskEnum.WeekActive
+    this.getMapByType(track).set(record.id, record)
+    const row = zq.cfg.get('DailyTask').get(tablesOf(track).tasks).get(record.id)
+    if (row && this.isClaimable(track, row)) {
+      this.ready[track]?.add(record.id)
+    } else {
+      this.ready[track]?.delete(record.id)
+    }
+    this.light(track)
     zq.gms.dispatchEvent('UpdateTaskDailyData')
   }
 
@@ -86,19 +99,21 @@ export class TaskDailyModel extends BaseModel {
   }
 
   override checkRed(): void {
-    this.light(TaskEnum.DayActive, TaskDailyVal.Red.daily)
-    this.light(TaskEnum.WeekActive, TaskDailyVal.Red.week)
+    for (const track of Object.values(TaskEnum)) {
+      const rows = zq.cfg.get('DailyTask').get(tablesOf(track).tasks).values
+      this.ready[track]?.clear()
+      for (const row of rows.filter((one) => this.isClaimable(track, one))) {
+        this.ready[track]?.add(row.id)
+      }
+      this.hasChest[track] = this.chestsOf(track).some(({ isCanReaward }) => isCanReaward)
+      this.light(track)
+    }
   }
 
-  private light(track: number, red: number): void {
-    const isLit =
-      this.chestsOf(track).some(({ isCanReaward }) => isCanReaward) ||
-      zq.cfg
-        .get('DailyTask')
-        .get(tablesOf(track).tasks)
-        .values.some((row) => this.isClaimable(track, row))
+  private light(track: number): void {
+    const isLit = Boolean(this.hasChest[track]) || (this.ready[track]?.size ?? 0) > 0
     this.isRed[track] = isLit
-    zq.rd.setRdTimes(red, isLit ? 1 : 0)
+    zq.rd.setRdTimes(track === TaskEnum.DayActive ? TaskDailyVal.Red.daily : TaskDailyVal.Red.week, isLit ? 1 : 0)
   }
 
   get getRedDaily(): boolean {

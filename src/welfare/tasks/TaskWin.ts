@@ -31,9 +31,9 @@ export class TaskWin extends BaseWinComp<undefined> {
 
   override initEvents(): void {
     this.addEvent('GlobalPerSecond', () => this.setTime())
-    this.addEvent('UpdateTaskDailyData', () => this.setPanelData())
-    this.addEvent('UpdateTaskAchievement', () => this.setPanelData())
-    this.onModelEvent(15, this.setPanelData)
+    this.addEvent('UpdateTaskDailyData', this.redrawSoon)
+    this.addEvent('UpdateTaskAchievement', this.redrawSoon)
+    this.onModelEvent(15, this.redrawSoon)
     this.addEvent('UpdateTaskScore', (_, [from, id, track]) => this.fly(from, id, track))
     this.addEvent('TaskLineId', (_, link) => {
       this.link = link
@@ -63,7 +63,13 @@ export class TaskWin extends BaseWinComp<undefined> {
     this.setTime()
   }
 
-  private setPanelData(): void {
+  /** Many tasks may change at once. */
+  private redrawSoon(): void {
+    this.unschedule(this.setPanelData)
+    this.scheduleOnce(this.setPanelData)
+  }
+
+  private readonly setPanelData = (): void => {
     if (this.tab === Tab.feats) {
       this.updateXList('listTask', feats())
     } else if (this.tab >= 0) {
