@@ -106,7 +106,7 @@ await step('the tutorial leads him through his first minutes, to the first award
   while (!(await game.isSeen('nodeChat2/box'))) {
     await game.tap('nodeChat/area', 20)
   }
-  await game.tap('nodeGuide')
+  await game.tap('nodeFinger/finger')
   for (const [step, place] of POINTED) {
     await game.until(() => player().state.guide.last === step, 30, `step ${step}`)
     await seeFinger()

@@ -1,15 +1,16 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { newcomer } from '../../world/testing'
+import { addClickEffect } from '../app/homeLayers'
 import { models, UIID } from '../app/registry'
 import { zq } from '../app/zq'
 import { BattleCtr } from '../battle/BattleCtr'
 import { FightCache } from '../battle/FightCache'
 import { FightCtr } from '../battle/FightCtr'
-import { stages } from '../battle/stage'
+import { presentation, stages } from '../battle/stage'
 import { GjSpellCtrl } from '../battle_view/GjSpellCtrl'
 import { MarkCleasBattleRes } from '../battle_view/MarkCleasBattleRes'
-import { game, type Node } from '../engine'
-import { advance, settled } from '../engine/testing'
+import { game, Node } from '../engine'
+import { advance, named, settled, tap } from '../engine/testing'
 import { play } from '../playing'
 import { GuaJiBattleView } from './battle/GuaJiBattleView'
 import { ExploreModel } from './ExploreModel'
@@ -18,6 +19,9 @@ import { GuideMgr } from './guide/GuideMgr'
 import { samples } from './samples'
 
 const FRAME = 1 / 30
+/** step of the tutorial that asks for a tap on the enemy */
+const STRIKE = 2
+const FOES = [101, 102, 103, 104, 105]
 
 /** A new player stands on the home page; the world answers him, but never within the call that asks. */
 async function begin() {
@@ -95,6 +99,27 @@ test('what the hero throws at a tap hurts an enemy', async () => {
   const { faults } = await begin()
   await until(() => FightCtr.ins.onClickGJSence({ x: 0, y: 0 }))
   await until(() => FightCtr.ins.fireActNum > 0, 3)
+  expect(faults).toEqual([])
+}, 30_000)
+
+test('a new player strikes where the tutorial points, and wherever an enemy stands', async () => {
+  const { faults } = await begin()
+  const pointer = () => named('finger', named('nodeFinger') ?? new Node())
+  models.MsgModel.isNewPlayer = true
+  addClickEffect()
+  zq.guide.init()
+  await until(() => zq.guide.view !== null)
+  zq.guide.triggerGuide(STRIKE)
+  await until(() => FightCtr.ins.isGoClick(true) && pointer() !== null && named('imgBlackBg') === null)
+  const field = named('nodeGuide')
+  const ground = stages.idle?.node.parent
+  const missed = FOES.filter((slot) => {
+    const place = ground?.toWorld(...presentation.positions.getIdxPos(slot, true))
+    return !(place && field?.hit(place.x, place.y))
+  })
+  expect(missed).toEqual([])
+  tap(pointer() as Node)
+  await until(() => zq.guide.currGuideId !== STRIKE, 2)
   expect(faults).toEqual([])
 }, 30_000)
 

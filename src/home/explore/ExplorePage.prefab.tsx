@@ -28,6 +28,8 @@ const TAB_BAR = 116
 /** the drawn layers of the road: the ground, what stands behind it, the mountains */
 const ROAD = { 3: 940, 2: 400, 1: 880 } as const
 const ROAD_WIDTH = 768
+/** where both sides stand, whose taps the tutorial lets through */
+const FIELD = { left: 110, right: 0, top: 370, bottom: 232 } as const
 
 function roadLayer(layer: keyof typeof ROAD) {
   const image = `picture@map/explore_map/60810001/${layer}`
@@ -186,7 +188,7 @@ export default prefab('gui/explore/ExplorePage', () =>
     placed({ name: 'viewNode', pin: FILLED }, 'view', { Layout: { flow: 'column' } }, [
       placed({ height: TOP_BAR }, 'top bar', { Layout: { safe: 'top' } }),
       <Layer grow>
-        <Holder name="nodeGuide" width={300} height={300} pin={{}} />
+        <Holder name="nodeGuide" pin={FIELD} />
         {stagePanel()}
         {placed({ name: 'LeftMenuCloseBtn', pin: FILLED, hidden: true }, 'under the menus', {
           Layout: {},
