@@ -1,7 +1,7 @@
 import type { HomeEntry, HomeIconRow } from '../../app/homeEntries'
 import { entryRules, models, shared } from '../../app/registry'
 import { zq } from '../../app/zq'
-import { type Node, register } from '../../engine'
+import { game, type Node, register } from '../../engine'
 import { BaseViewComp, ListRedCom, openView, uiidOf, XList } from '../../ui'
 import { isOpen } from '../explore/openViews'
 import { type Check, recheck } from '../idle/stageRechecks'
@@ -13,7 +13,9 @@ const FIRST_EVENT = 100000
 /** the recharge tab of the welfare page */
 const RECHARGE = 6
 const ICON = 108
+/** of the strip; where the screen is short the hero's head needs the place of one */
 const MOST_ICONS = 4
+const TALL = 1400
 const OFFER = 126
 const FOLDED_COLUMN = 160
 /** room for the arrow under the column */
@@ -26,6 +28,8 @@ const RECHECKED: readonly Check[] = [
 ]
 /** questionnaires have no row in the tables */
 const SURVEYS = 'ResearchWin'
+
+const stripRoom = (): number => ICON * (game.view.height < TALL ? MOST_ICONS - 1 : MOST_ICONS)
 
 const bySort = (a: HomeEntry, b: HomeEntry): number => a.item.sort - b.item.sort
 
@@ -65,7 +69,7 @@ export class ExploreActView extends BaseViewComp {
     const [column, strip] = [this.get('listWelfare', XList), this.get('listyyAct', XList)]
     if (column && strip) {
       this.column = new Fold(column, this.get('btnExpand.xbg'), { folded: FOLDED_COLUMN, room: () => this.room })
-      this.strip = new Fold(strip, this.get('btnExpandAct.xbg'), { folded: ICON, room: () => MOST_ICONS * ICON })
+      this.strip = new Fold(strip, this.get('btnExpandAct.xbg'), { folded: ICON, room: stripRoom })
     }
     this.updateView()
   }

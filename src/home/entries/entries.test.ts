@@ -5,6 +5,7 @@ import { zq } from '../../app/zq'
 import { Label, type Node } from '../../engine'
 import { named, tap } from '../../engine/testing'
 import { pass, play } from '../../playing'
+import { XList } from '../../ui'
 import { ExplorePage } from '../explore/ExplorePage'
 
 const RED = 7006
@@ -91,6 +92,10 @@ test('the strip ends with one icon for each questionnaire, which hands on its co
   rule('ResearchWin', () => [{ code: 'a' }, { code: 'b' }])
   await show(icon('BagWin', 4, 2), icon('VideoWin', 4, 1, { red_dot: RED }))
   expect(names('listyyAct')).toEqual(['1', '2', '问卷', '问卷'])
+  tap(cells('listyyAct')[2] as Node)
+  expect(open).toHaveBeenCalledWith(ids.ResearchWin, { code: 'a' })
+  named('listyyAct')?.getComponent(XList)?.scrollTo(3)
+  await pass(0.3)
   tap(cells('listyyAct')[3] as Node)
   expect(open).toHaveBeenCalledWith(ids.ResearchWin, { code: 'b' })
   zq.rd.setRdTimes(RED, 1)

@@ -1,5 +1,5 @@
 // Where offers and events stand on the home page.
-import { Column, Layer, List, Row } from '../../ui/blocks'
+import { Column, Layer, List } from '../../ui/blocks'
 import { FoldArrow, HomeIcon, OfferIcon } from './HomeIcon'
 
 /** as high as the panel that tells of the stage, with what lies above it */
@@ -22,8 +22,7 @@ export function HomeOffers({ bottom }: { bottom: number }) {
         />
         <FoldArrow name="btnExpand" points="up" red="imgRedWelfare" />
       </Column>
-      <Row name="strip" gap={2} align="start" pin={{ right: 104, top: BELOW_STAGE }}>
-        <FoldArrow name="btnExpandAct" points="right" red="img_xialaAct" />
+      <Column name="strip" gap={2} align="end" pin={{ right: 104, top: BELOW_STAGE }}>
         <List
           name="listyyAct"
           horizontal
@@ -34,7 +33,8 @@ export function HomeOffers({ bottom }: { bottom: number }) {
           gap={0}
           padding={[0, 0, 0, 0]}
         />
-      </Row>
+        <FoldArrow name="btnExpandAct" points="right" red="img_xialaAct" size={40} self="end" />
+      </Column>
     </Layer>
   )
 }
