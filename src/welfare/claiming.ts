@@ -1,6 +1,7 @@
 // How awards are claimed: a row's button, and where players go who have to recharge first.
 import { models } from '../app/registry'
 import { zq } from '../app/zq'
+import type { Node } from '../engine'
 import { hasView } from '../items/otherViews'
 import { BtnColorType, uiidOf, XButton, type XListItem } from '../ui'
 import { WelfareEnum } from './WelfareVal'
@@ -27,6 +28,19 @@ export const isFirstOffered = (): boolean =>
   models.ChargeModel.checkFirstShow().showBtn &&
   !models.ChargeModel.checkFirstRecharge() &&
   hasView(uiidOf('FirstRechargePage'))
+
+const Effect = { first: 51000333, later: 51000332 } as const
+
+/** Calls the player to a button that leads to recharging. */
+export function shineOn(node: Node | null, isLit: boolean): void {
+  const effect = isFirstOffered() ? Effect.first : Effect.later
+  for (const id of Object.values(Effect)) {
+    node?.getChild(String(id))?.destroy()
+  }
+  if (node && isLit) {
+    zq.display.addSkeletonNode(effect, node, { isAutoPlay: true, loop: true })
+  }
+}
 
 export function goRecharge(): void {
   if (isFirstOffered()) {

@@ -147,6 +147,19 @@ test('answers open further questions, are dropped with them, and are sent as the
   expect(ResearchModel.ins.getQuestionnaireInfo(code)).toBeUndefined()
 })
 
+test('a question that two answers open stays while one of them is chosen', () => {
+  const model = ResearchModel.ins
+  const code = 'shared'
+  const poblem_data = JSON.stringify({ qs_type: 2, qs_title: '', content: ['', '', ''], add_qs: '[9,9,null]' })
+  model.setQuestionnaireProblem({ code, q_index: 1, poblem_data })
+  model.choose(code, 1, 0)
+  model.choose(code, 1, 1)
+  model.clearOption(code, 1, 0)
+  expect(model.getAnswertListAdd(code, 1)).toEqual([9])
+  model.clearOption(code, 1, 1)
+  expect(model.getAnswertListAdd(code, 1)).toEqual([])
+})
+
 test('a chain of goals shows the next one only; a day that is to come stays shut', async () => {
   const model = SevenGoalModel.ins
   const stages = () => model.entriesOf(0).filter(({ cfg }) => cfg.dec.startsWith('通关'))

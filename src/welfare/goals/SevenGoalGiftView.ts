@@ -51,7 +51,11 @@ export class SevenGoalGiftItem extends XListItem<Total> {
     if (isReady(this.data)) {
       zq.proxy.activity.reqQiqimubiaoChargeAward(this.data.id)
     } else {
-      zq.module.openModule(`${UIID.WelfarePage}#${WelfareEnum.ID.BuyVipView}`)
+      const { BuyVipView, DayIndulgenceView } = WelfareEnum.ID
+      const page = UIID.WelfarePage
+      // a tab that is shut would give way to the calendar, where nothing is sold
+      const tab = GameUtils.checkOpenLimit(`${page}#${BuyVipView}`, false) ? BuyVipView : DayIndulgenceView
+      zq.module.openModule(`${page}#${tab}`)
     }
   }
 }

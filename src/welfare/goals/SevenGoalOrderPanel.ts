@@ -1,13 +1,14 @@
 import { zq } from '../../app/zq'
 import { ProgressBar, register } from '../../engine'
-import { openOther } from '../../items/otherViews'
-import { BaseViewComp } from '../../ui'
+import { hasView, openOther } from '../../items/otherViews'
+import { BaseViewComp, uiidOf } from '../../ui'
 import type { GoalLevelRow } from '../tables'
 import { OrderEvent } from './SevenGoalOrderItem'
 import { SevenGoalOrderModel } from './SevenGoalOrderModel'
 
 const NOT_YET = 900206
 const AT_TOP = 900207
+const SHOP = 'PriivilegeShopBuyWin'
 
 /** What the levels of an event tell of themselves. */
 export interface OrderLevels {
@@ -45,6 +46,11 @@ export class SevenGoalOrderPanel extends BaseViewComp {
     return KINDS.get(this.type) as OrderKind
   }
 
+  /** what sells points; 0 where nothing does */
+  private get goods(): number {
+    return zq.cfg.get('Prop').get('Prop').get(this.kind.model().getCost())?.shop_id ?? 0
+  }
+
   override initEvents(): void {
     this.addEvent(this.kind.event, () => this.redraw())
     this.setOnClickButton('btnJia', this.onBuy)
@@ -52,6 +58,7 @@ export class SevenGoalOrderPanel extends BaseViewComp {
 
   override initShow(): void {
     this.updateImg('imgIconFirst', this.kind.image)
+    this.get('btnJia', this.goods > 0 && hasView(uiidOf(SHOP)))
     this.redraw()
   }
 
@@ -70,7 +77,7 @@ export class SevenGoalOrderPanel extends BaseViewComp {
 
   private onBuy(): void {
     const model = this.kind.model()
-    const { shop_id: shopItem } = (zq.cfg.get('Prop').get('Prop').get(model.getCost()) ?? {}) as { shop_id?: number }
+    const { goods: shopItem } = this
     if (model.day < model.getPointsRestrict()) {
       zq.module.toast(NOT_YET)
     } else if (model.getToMaxScore() <= 0) {
@@ -78,7 +85,7 @@ export class SevenGoalOrderPanel extends BaseViewComp {
     } else if (shopItem) {
       const level = model.getOrderLevelCfg()?.id ?? 0
       const isOrderBuy = Boolean(model.getBuyOrderState())
-      openOther('PriivilegeShopBuyWin', { shopItem, level, cfg: model.getOrderCfg(), isOrderBuy })
+      openOther(SHOP, { shopItem, level, cfg: model.getOrderCfg(), isOrderBuy })
     }
   }
 }

@@ -2,16 +2,15 @@ import { GameUtils } from '../../app/items/GameUtils'
 import { models } from '../../app/registry'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
-import { type Node, register } from '../../engine'
+import { register } from '../../engine'
 import { AwardMark, markedAward } from '../../items/marked'
 import { BaseItem, BasePanelComp, XListItem } from '../../ui'
-import { CLAIM_ORDER, Claim, goRecharge, isFirstOffered, showClaim } from '../claiming'
+import { CLAIM_ORDER, Claim, goRecharge, shineOn, showClaim } from '../claiming'
 import type { ContinuousRow } from '../tables'
 import { WelfareVal } from '../WelfareVal'
 
 const { accRechargeState, accRechargeType, accRechargeTime } = WelfareVal.Keys
 const Layout = { week: 1, loop: 2 } as const
-const Effect = { first: 51000333, later: 51000332, lit: 51000352 } as const
 
 interface RechargeDay {
   readonly row: ContinuousRow
@@ -29,16 +28,6 @@ function act(row: ContinuousRow): void {
     zq.proxy.activity.reqGetCharge(row.cid)
   } else if (state === Claim.pending) {
     goRecharge()
-  }
-}
-
-function shineOn(node: Node | null, isLit: boolean): void {
-  const effect = isFirstOffered() ? Effect.first : Effect.later
-  for (const id of [Effect.first, Effect.later]) {
-    node?.getChild(String(id))?.destroy()
-  }
-  if (node && isLit) {
-    zq.display.addSkeletonNode(effect, node, { isAutoPlay: true, loop: true })
   }
 }
 

@@ -6,6 +6,7 @@ import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { BaseItem, BasePanelComp, XListItem } from '../../ui'
 import { AdModel, AdType } from '../AdModel'
+import { WelfareEnum } from '../WelfareVal'
 
 const ANALYTICS = 308
 const SHINE = 50000009
@@ -28,7 +29,7 @@ interface SignDay {
 export class DaySignView extends BasePanelComp {
   override initEvents(): void {
     this.addEvent('DaySignUpdate', () => this.setView())
-    this.setOnClickButton('btnHelp', () => zq.module.showHelpWin(UIID.WelfarePage))
+    this.setOnClickButton('btnHelp', () => zq.module.showHelpWin(`${UIID.WelfarePage}#${WelfareEnum.ID.DaySignView}`))
   }
 
   override initShow(): void {

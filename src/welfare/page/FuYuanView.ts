@@ -4,8 +4,9 @@ import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { openOther } from '../../items/otherViews'
 import { BasePanelComp, XListItem } from '../../ui'
-import { CLAIM_ORDER, Claim, goRecharge, showClaim } from '../claiming'
+import { CLAIM_ORDER, Claim, goRecharge, shineOn, showClaim } from '../claiming'
 import type { FuyuanRow } from '../tables'
+import { WelfareEnum } from '../WelfareVal'
 import { FuYuanModel, FuYuanVal } from './FuYuanModel'
 
 /** enough was recharged today */
@@ -22,7 +23,7 @@ export class FuYuanView extends BasePanelComp {
   override initEvents(): void {
     this.onModelEvent(131, this.setView)
     this.setOnClickButton('btnShop', () => openOther('ShopWin', { tabIdx: FINEST_SHOP }))
-    this.setOnClickButton('btnHelp', () => zq.module.showHelpWin(UIID.WelfarePage))
+    this.setOnClickButton('btnHelp', () => zq.module.showHelpWin(`${UIID.WelfarePage}#${WelfareEnum.ID.FuYuanView}`))
   }
 
   override initShow(): void {
@@ -58,7 +59,9 @@ export class FuYuanItem extends XListItem<FuYuanDay> {
     this.updateLabel('labDec', this.localized('charge.leiji', [row.id]))
     this.updateXList('listAward', GameUtils.createProps(row.reward))
     showClaim(this, this.state)
-    this.get('imgMark', isNext && models.ChargeModel.checkFirstRecharge())
+    const hasRecharged = models.ChargeModel.checkFirstRecharge()
+    this.get('imgMark', isNext && hasRecharged)
+    shineOn(this.get('btnGet'), isNext && !hasRecharged)
   }
 
   private onTap(): void {

@@ -99,6 +99,11 @@ export class WelfarePage extends BaseWinComp<WelfareData | undefined> {
       this.dispatchEvent('UpdateTopCurrency', currency)
     }
   }
+
+  override onDestroy(): void {
+    super.onDestroy()
+    zq.gms.dispatchEvent('AlertWinClose')
+  }
 }
 
 /** Days of recharging only stand there while they count. */

@@ -146,11 +146,13 @@ export class ResearchModel extends BaseModel {
     }
   }
 
-  /** What the option has opened goes with it. */
+  /** What the option has opened goes with it, unless another chosen one opens it, too. */
   clearOption(code: string, index: number, option: number): void {
-    this.getAnswertList(code, index)[option] = 0
-    const more = this.getQuestionnaireProblem(code, index)?.add_qs?.[option]
-    if (more) {
+    const chosen = this.getAnswertList(code, index)
+    chosen[option] = 0
+    const { add_qs = [] } = this.getQuestionnaireProblem(code, index) ?? {}
+    const more = add_qs[option]
+    if (more && !chosen.some((one, at) => one && add_qs[at] === more)) {
       this.survey(code).answers.delete(more)
       const list = this.getAnswertListAdd(code, index)
       this.survey(code).followUps.set(

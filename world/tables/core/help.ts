@@ -1,7 +1,7 @@
 import { table } from '../../table'
 import { uiidOf } from '../../views'
 
-/** What the help button of a view tells; a title in its tags begins a section. */
+/** What the help button of a view tells, or of one of its tabs; a title in its tags begins a section. */
 const RULES = {
   ExploreHookWin: [
     '<title>离线历练</title>',
@@ -10,13 +10,12 @@ const RULES = {
     '<title>关卡排名</title>',
     '同服玩家按抵达的关卡排名，前100名上榜。',
   ],
-  WelfarePage: [
+  'WelfarePage#3': [
     '<title>每日签到</title>',
     '1. 每日可签到一天，漏签之日可补齐。',
     '2. 最近一天签到后，观看广告可再领一次。',
-    '<title>福缘馈赠</title>',
-    '每日充值满6元计一天，天数达成即可领取，永不清零。',
   ],
+  'WelfarePage#10': ['<title>福缘馈赠</title>', '每日充值满6元计一天，天数达成即可领取，永不清零。'],
   SevenGoalPage: [
     '<title>七日目标</title>',
     '1. 每日开启新目标，完成即可领取问道值与好礼。',
@@ -49,6 +48,9 @@ export const helpTables = [
   table(
     'Systemopen',
     'SystemExplain',
-    Object.entries(RULES).map(([view, lines]) => ({ id: uiidOf(view), name: '规则', dec: lines.join('\\n') })),
+    Object.entries(RULES).map(([place, lines]) => {
+      const [view = '', tab] = place.split('#')
+      return { id: tab ? `${uiidOf(view)}#${tab}` : uiidOf(view), name: '规则', dec: lines.join('\\n') }
+    }),
   ),
 ]
