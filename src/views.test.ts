@@ -66,7 +66,12 @@ test.each(views)('$name', async ({ name, uiid }) => {
     expect([...new Set(faults)], `with sample ${at}`).toEqual([])
     expect(node, `opens with sample ${at}`).not.toBeNull()
     if (node && hasHelp(node)) {
-      expect(zq.cfg.get('Systemopen').get('SystemExplain').has(uiid), 'has a text for its help button').toBe(true)
+      // tabs may have texts of their own
+      const places = zq.cfg
+        .get('Systemopen')
+        .get('SystemExplain')
+        .keys.map((place) => String(place).split('#')[0])
+      expect(places.includes(String(uiid)), 'has a text for its help button').toBe(true)
     }
     zq.module.remove(uiid, true)
     await pass(0.3)

@@ -38,9 +38,9 @@ export const pictures: Pictures = [
   ],
   [/^welfare_bg#([a-z]+)$/, ([, name = '']) => scene(TABS[name]?.[2] ?? GOALS[name] ?? '福利')],
   [/^welfare4_zh#icon_(\d)t$/, ([, day]) => title(`第${DAYS[Number(day) - 1] ?? day}天`, 24)],
-  // points of the day's tasks and of the week's
-  [/^task1#ing_qzls_0([134])$/, ([, look]) => icon(look === '1' ? 'starMedal' : 'spiritStone', 96)],
-  [/^task1#ing_qzls$/, () => icon('starMedal', 96)],
+  // points of the day's tasks and of the week's: no thing of the bag looks like them
+  [/^task1#ing_qzls_0([134])$/, ([, look]) => icon(look === '1' ? 'moonFeast' : 'sun', 96)],
+  [/^task1#ing_qzls$/, () => icon('moonFeast', 96)],
   [/^task1#icon_dian0([12])$/, ([, look]) => dot(look === '1')],
   [/^xianzun#img_(dc|wdc)$/, ([, look]) => dot(look === 'dc')],
   [/^sevensign1#icon_(weijiesuo|zhezhao)$/, ([, look]) => cover(look === 'zhezhao')],
