@@ -41,7 +41,7 @@ function stages(): readonly Stage[] {
 function lineAt(place: number, first: number, isLocked: boolean): Line {
   const rows = tables().get('EquipQuench').values
   const row = rows[(first + place) % rows.length]
-  const quality = (first + place * 2) % 6
+  const quality = (first + place * 5) % 6
   const [least = 0, most = 0] = row?.[`attribute_${quality}`] ?? []
   const value = String(Math.round((least + most) / 2) / 10_000)
   return { key: row?.id ?? 0, value, quality, is_lock: isLocked ? 1 : 0 }

@@ -1,0 +1,101 @@
+import { beforeAll, beforeEach, expect, test } from 'vitest'
+import { models, UIID, type ViewName } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { game, type Node } from '../../engine'
+import { named, tap } from '../../engine/testing'
+import type { CardVO } from '../../partners/CardVO'
+import { type Playing, pass, play } from '../../playing'
+import { BaseWinComp } from '../../ui'
+import type { EquipVO } from '../EquipVO'
+import { linesOf } from '../gear/lines'
+import { CuiLianAutoCheckItem } from './autoCells'
+import { isAtRisk } from './rules'
+
+const [TEMPER, AUTO] = [11629, 11621]
+let player: Playing
+
+beforeAll(async () => {
+  player = await play()
+})
+beforeEach(async () => {
+  zq.module.clear(true)
+  await pass(0.5)
+  models.CardModel.cuiLianCheck = true
+  player.net.sent.length = 0
+  player.faults.length = 0
+})
+
+const open = async (view: ViewName, data?: unknown): Promise<Node> => {
+  const node = await zq.module.openAsync(UIID[view], data as never)
+  await pass(1)
+  return node as Node
+}
+const press = async (target: Node | null | undefined, seconds = 1): Promise<void> => {
+  expect(target, 'a control').toBeTruthy()
+  tap(target as Node)
+  await pass(seconds)
+}
+const sure = (): Node | null => {
+  const top = game.root.getComponentsInChildren(BaseWinComp).at(-1)?.node
+  return top ? named('btnSure', top) : null
+}
+const sent = (id: number): unknown[] => player.net.sent.filter(([one]) => one === id).map(([, body]) => body)
+const refuse = (id: number) => player.net.receive(50005, { tip_id: 900002, req_id: id, params: [] })
+const pieceOf = (isRight: (piece: EquipVO) => boolean): { vo: CardVO; part: number; piece: EquipVO } => {
+  const team = models.FormModel.getMain().getMembers(true) as CardVO[]
+  const found = team.flatMap((vo) => vo.getEquips().map((piece, at) => ({ vo, part: at + 1, piece })))
+  const one = found.find(({ piece }) => isRight(piece))
+  expect(one, 'a piece that fits').toBeDefined()
+  return one as { vo: CardVO; part: number; piece: EquipVO }
+}
+
+test('a temper that is refused can be tried again at once', async () => {
+  const { vo, part } = pieceOf((piece) => linesOf(piece).length === 3 && !linesOf(piece).some(isAtRisk))
+  const view = await open('EquipCuiLianWin', { vo, part })
+  player.isUnanswered = true
+  await press(named('btnCl', view))
+  await press(named('btnCl', view))
+  expect(sent(TEMPER)).toHaveLength(1)
+  refuse(TEMPER)
+  await press(named('btnCl', view))
+  player.isUnanswered = false
+  refuse(TEMPER)
+  expect(sent(TEMPER)).toHaveLength(2)
+  expect(player.faults).toEqual([])
+})
+
+test('the best lines are washed away only by who agrees, or wants no warning', async () => {
+  const { vo, part } = pieceOf((piece) => linesOf(piece).some(isAtRisk))
+  const view = await open('EquipCuiLianWin', { vo, part })
+  await press(named('btnCl', view))
+  expect(sent(TEMPER)).toHaveLength(0)
+  await press(sure(), 2)
+  expect(sent(TEMPER)).toHaveLength(1)
+  expect(player.faults).toEqual([])
+})
+
+test('an auto run goes on until it is refused, and says so', async () => {
+  const { piece } = pieceOf((one) => linesOf(one).length === 3)
+  const view = await open('CuiLianAutoMadeWin', piece)
+  await press(named('btnSure', view))
+  // nothing is looked for
+  expect(sent(AUTO)).toHaveLength(0)
+  const carried = new Set(linesOf(piece).map(({ key }) => key))
+  const choice = view.getComponentsInChildren(CuiLianAutoCheckItem).find(({ data }) => !carried.has(data.id))
+  await press(choice?.node)
+  player.isUnanswered = true
+  await press(named('btnSure', view))
+  expect([sent(AUTO).length, !!named('nodeAutoIng', view)]).toEqual([1, true])
+  refuse(AUTO)
+  player.isUnanswered = false
+  await pass(3)
+  expect([sent(AUTO).length, !!named('nodeAutoIng', view)]).toEqual([1, false])
+  // a new run, which the player ends, unless it has found what it looks for
+  await press(named('btnSure', view), 3)
+  const soFar = sent(AUTO).length
+  expect(soFar).toBeGreaterThan(1)
+  zq.module.clear(true)
+  await pass(3)
+  expect(sent(AUTO)).toHaveLength(soFar)
+  expect(player.faults).toEqual([])
+})
