@@ -70,7 +70,10 @@ test('an auto step locks what was looked for only when it shall', () => {
 test('a chosen attribute comes at its best, and not beside itself', () => {
   const { piece, isRefused, held } = smith(0)
   const [first = 0, second = 0] = keys(piece())
-  const free = cfg.get('Equip').get('EquipQuench').values.find(({ id }) => !keys(piece()).includes(id))
+  const free = cfg
+    .get('Equip')
+    .get('EquipQuench')
+    .values.find(({ id }) => !keys(piece()).includes(id))
   const charms = held()[2] ?? 0
   expect(isRefused(DEFINE, { attributes: [{ key: 2, value: first }] })).toBe(true)
   expect(isRefused(DEFINE, { attributes: [{ key: 2, value: free?.id }] })).toBe(false)
