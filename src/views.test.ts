@@ -9,6 +9,7 @@ import { YunBasePanel } from './events/YunBasePanel'
 import { pass, play } from './playing'
 import { samples } from './samples'
 import * as ui from './ui'
+import { OwnBars } from './ui/layers/OwnBars'
 import { asked } from './ui/testing'
 
 /** what windows may have, and their bases look for */
@@ -51,6 +52,9 @@ afterAll(() => {
 })
 
 /** events bring their own help */
+/** the game's own bar stays over the page, and shows what the page needs */
+const sharesTopBar = (node: Node): boolean => node.getComponent(OwnBars)?.top === false
+
 const hasHelp = (node: Node): boolean =>
   !node.getComponent(YunBasePanel) &&
   ((node.name === 'btnHelp' && node.activeInHierarchy) || node.children.some(hasHelp))
@@ -72,6 +76,9 @@ test.each(views)('$name', async ({ name, uiid }) => {
         .get('SystemExplain')
         .keys.map((place) => String(place).split('#')[0])
       expect(places.includes(String(uiid)), 'has a text for its help button').toBe(true)
+    }
+    if (node && sharesTopBar(node)) {
+      expect(zq.cfg.get('Systemopen').get('SystemCurrency').has(uiid), 'has currencies for the top bar').toBe(true)
     }
     zq.module.remove(uiid, true)
     await pass(0.3)

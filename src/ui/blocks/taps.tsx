@@ -70,7 +70,12 @@ export interface CostButtonProps extends ButtonProps {
   check?: boolean
   /** owned before needed, as a rule */
   stored?: boolean
+  /** on lacquer, glass and scenery */
+  light?: boolean
 }
+
+/** prices that can be paid, and others */
+const ON_DARK = { costColor: 'f4e6c2', costColor1: 'ff9a86' }
 
 /** a button with its price above it; the view sets both */
 export function CostButton({
@@ -79,9 +84,14 @@ export function CostButton({
   size = 'medium',
   check,
   stored = true,
+  light,
   ...props
 }: CostButtonProps) {
-  const ComBuyButton = { ...(check && { autoCheck: true }), ...(stored && { showStorage: true }) }
+  const ComBuyButton = {
+    ...(check && { autoCheck: true }),
+    ...(stored && { showStorage: true }),
+    ...(light && ON_DARK),
+  }
   return placed(props, 'button', { Layout: { align: 'stretch' }, BaseButton: {}, ComBuyButton }, [
     <Column name="body" gap={4}>
       <Row name="listView" gap={SPACE.cell} justify="center" height={38}>

@@ -1,8 +1,11 @@
 import { table } from '../../table'
-import { opensAfter } from '../../views'
+import { opensAfter, uiidOf } from '../../views'
 import { gearOpenings } from './openings'
 import { temperTables } from './tempering'
 import { equipTipTables } from './tips'
+
+const LING_QI = 20001003
+const IRON = 20110004
 
 /** When gear opens, how equipment is tempered, and what is said about it. */
 export const equipmentScreenTables = [
@@ -13,4 +16,5 @@ export const equipmentScreenTables = [
     'SystemOpen',
     gearOpenings.map(({ view, stage }) => opensAfter(view, stage)),
   ),
+  table('Systemopen', 'SystemCurrency', [{ id: String(uiidOf('EquipPage')), currency: [IRON, LING_QI] }]),
 ]

@@ -239,6 +239,11 @@ export const eventsTables: readonly TablePart[] = [
   ]),
   table('Systemopen', 'SystemCurrency', [
     ...EVENTS.map(({ id }) => ({ id: String(id), title: `event_${id}`, currency: [JADE, LING_QI] as const })),
+    // until one of their events is shown
+    ...[uiidOf('YunyingPage'), uiidOf('YunyingServerMergerPage')].map((page) => ({
+      id: String(page),
+      currency: [JADE, LING_QI] as const,
+    })),
     { id: `${uiidOf('YunyingServerMergerPage')}#${MAP}`, title: `event_${MAP}`, currency: [JADE, LING_QI] as const },
   ]),
   table('RedDot', 'RedDot', [{ id: 7001 }]),

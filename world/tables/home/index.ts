@@ -71,7 +71,10 @@ export const homeTables = [
   foretellTable,
   table('City', 'Config', { tips_stay: 4 }),
   table('City', 'WeeklyCalendar', []),
-  table('Systemopen', 'SystemCurrency', [{ id: String(uiidOf('ExplorePage')), currency: [JADE, LING_QI] }]),
+  table('Systemopen', 'SystemCurrency', [
+    { id: String(uiidOf('ExplorePage')), currency: [JADE, LING_QI] },
+    { id: String(uiidOf('FarmPage')), currency: [JADE, LING_QI] },
+  ]),
   // badges of the tabs and of what gathers while the player is away; those of the features hang below them
   ...tablesOf({
     RedDot: {

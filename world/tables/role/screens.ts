@@ -28,5 +28,9 @@ export const screenTables = [
     { id: 307, name: '境界', open: uiidOf('RoleRealmPage'), icon_pos: 2, sort: 0, red_dot: RoleVal.Red.realm },
   ]),
   table('Systemopen', 'SystemExplain', [{ id: uiidOf('RoleMainWin'), name: '规则', dec: OFFICES.join('\\n') }]),
-  table('Systemopen', 'SystemCurrency', [{ id: String(uiidOf('RoleRealmPage')), currency: [FRUIT, LING_QI] }]),
+  table(
+    'Systemopen',
+    'SystemCurrency',
+    ['RoleRealmPage', 'RoleMainWin'].map((page) => ({ id: String(uiidOf(page)), currency: [FRUIT, LING_QI] })),
+  ),
 ]

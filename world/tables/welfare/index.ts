@@ -110,7 +110,11 @@ export const welfareTables = [
     { id: 2204, name: '礼包码', open: uiidOf('GiftCodeWin'), icon_pos: 7, sort: 3 },
     { id: 5800, name: '评分', open: uiidOf('EvaluateScoreWin'), icon_pos: 3, sort: 9 },
   ]),
-  table('Systemopen', 'SystemCurrency', [{ id: String(uiidOf('WelfarePage')), currency: [JADE, LING_QI] }]),
+  table(
+    'Systemopen',
+    'SystemCurrency',
+    ['WelfarePage', 'SevenGoalPage'].map((page) => ({ id: String(uiidOf(page)), currency: [JADE, LING_QI] })),
+  ),
   // the towers fill it in
   table('Tower', 'Config', {}),
   table('Tips', 'Tips', TIPS),
