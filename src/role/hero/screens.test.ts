@@ -1,7 +1,8 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest'
+import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { models, UIID, type ViewName } from '../../app/registry'
 import { zq } from '../../app/zq'
-import { Label, type Node } from '../../engine'
+import { Label, type Node, RichText } from '../../engine'
 import { named, tap, textOf } from '../../engine/testing'
 import { type Playing, pass, play } from '../../playing'
 import { BaseWinComp, XButton, XList } from '../../ui'
@@ -110,6 +111,16 @@ test('another way is taken after a question; a locked one says what it needs', a
   await press('btn0')
   expect([page.get('labUnlock')?.active, page.get('btnChange', XButton)?.label?.text]).toEqual([false, '转修此道'])
   expect(player.faults).toEqual([])
+})
+
+test('skills of another way are told of at the level that the realm gives them', async () => {
+  hero().update({ refining_level: 25 }, true)
+  const way = occupations()[2]?.id ?? 0
+  const [[skill = 0, level = 0] = []] = hero().getSkillsByPlot(0, way)
+  await open('RoleSetSkillWin', { occId: way })
+  const told = CfgUtils.transferCfgDesc(CfgUtils.getSkillEffByCode(skill, level)?.dec)
+  expect(level).toBeGreaterThan(1)
+  expect(named('listSkill')?.getComponentInChildren(RichText)?.text).toContain(told)
 })
 
 test('companions beside the line-up wait for the hero’s breaks', async () => {

@@ -67,11 +67,16 @@ const page = prefab('gui/role/RoleInfoPage', () => (
   </Page>
 ))
 
+/** figures are drawn for fights */
+const FIGURE = 1.5
 const win = prefab('gui/role/RoleInfoWin', () => (
   <Window title="common.zjxx">
     <Layer height={330}>
       <Image image="skin#stage" width={360} height={144} pin={{ centerX: 0, bottom: 0 }} />
-      <Holder name="nodeModel" width={2} height={2} pin={{ centerX: 0, bottom: 76 }} />
+      {{
+        ...(<Holder name="nodeModel" width={2} height={2} pin={{ centerX: 0, bottom: 70 }} />),
+        scale: [FIGURE, FIGURE] as const,
+      }}
       <Entrance name="btnSkin" icon="robe" text="role.skins" size={76} pin={{ right: 0, top: 0 }} />
       <Entrance name="btnST" icon="heavenEye" text="role.godPowers" size={76} pin={{ right: 0, top: 116 }} />
       <Column gap={4} pin={{ left: 0, top: 0 }}>

@@ -127,8 +127,8 @@ const step = (
     <Image name="imgUp" width={6} height={14} pin={{ left: 20, top: 0 }} />
     <Image name="imgDown" width={6} height={14} pin={{ left: 20, bottom: 0 }} />
     <Image name="imgPoint" size={24} pin={{ left: 11, centerY: 0 }} />
-    <Label name="labStep" size={21} width={76} pin={{ left: 44, centerY: 0 }} />
-    <Label name="labGains" size={20} lines={2} pin={{ left: 118, right: 4, centerY: 0 }} />
+    <Label name="labStep" size={21} width={68} pin={{ left: 42, centerY: 0 }} />
+    <Label name="labGains" size={20} lines={2} pin={{ left: 110, right: 4, centerY: 0 }} />
   </Layer>
 )
 

@@ -19,6 +19,7 @@ interface SkillPlace {
 }
 interface SkillChoice {
   readonly id: number
+  readonly level: number
   readonly curId: number
   readonly idx: number
 }
@@ -63,7 +64,7 @@ export class RoleSetSkillWin extends BaseWinComp<{ readonly occId: number }> {
     const choices = RoleModel.ins.vo.getSkillsByPlot(idx, this._vdata.occId)
     this.updateXList(
       'listSkill',
-      choices.map(([skill]): SkillChoice => ({ id: skill, curId: id, idx })),
+      choices.map(([skill, level]): SkillChoice => ({ id: skill, level, curId: id, idx })),
     )
   }
 }
@@ -94,12 +95,10 @@ export class RoleSetSkillIcon extends XListItem<SkillPlace> {
 /** A skill for the chosen place; which one is used, is up to the way of cultivation. */
 export class RoleSetSkillItem extends XListItem<SkillChoice> {
   override dataChanged(): void {
-    const { id, curId } = this.data
-    const { vo } = RoleModel.ins
-    const level = vo.getCommonSkills().find(([skill]) => skill === id)?.[1] || 1
-    const cfg = CfgUtils.getSkillEffByCode(id, level)
+    const { id, level, curId } = this.data
+    const cfg = CfgUtils.getSkillEffByCode(id, level || 1)
     const isUsed = id === curId
-    this.get('SkillIcon', SkillIcon)?.setData({ cfg, owner: vo, isGray: false })
+    this.get('SkillIcon', SkillIcon)?.setData({ cfg, owner: RoleModel.ins.vo, isGray: false })
     this.updateLabel('labName', cfg?.name ?? '')
     this.updateRichText('richDesc', [{ text: CfgUtils.transferCfgDesc(cfg?.dec), textColor: WORDS }])
     this.get('btnSet', XButton)

@@ -14,6 +14,8 @@ const Key = { realm: 1, gift: 3 } as const
 /** of one row, of two, and so on */
 const HEIGHTS = [300, 300, 380, 430, 480, 550, 600] as const
 const SKILL_HEIGHT = 180
+/** of a row with the gap below it, and of the list's edges */
+const Row = { height: 56, edges: 12 } as const
 
 export interface RealmChange {
   readonly key: number
@@ -63,6 +65,7 @@ export class RoleRefiningBreakSucWin extends BaseWinComp<RoleVO> {
     const isTribulation = stageRow(stage)?.type === StageType.plain && stageRow(stage - 1)?.type === StageType.pass
     playHeadline(this.get('effNode'), isTribulation ? Headline.tribulation : Headline.stage)
     this.updateXList('listRow', rows)
+    this.get('listRow', Layout, { height: rows.length * Row.height + Row.edges })
     const height = HEIGHTS[Math.min(rows.length, HEIGHTS.length - 1)] ?? 0
     const hasSkill = this.drawSkill(hero)
     this.get('panelNode', Layout, { height: height + (hasSkill ? SKILL_HEIGHT : 0) })

@@ -13,11 +13,11 @@ export default prefab('gui/role/RoleRefiningBreakSucWin', () => (
   <Column width={640} gap={14}>
     <Rays size={720} pin={{ centerX: 0, top: -240 }} />
     <Holder name="effNode" height={190} />
-    <Column name="panelNode" on="glass" gap={16} padding={[40, 36, 28, 36]}>
+    <Column name="panelNode" on="glass" justify="center" gap={16} padding={[30, 36, 28, 36]}>
       <List
         name="listRow"
-        gap={8}
-        grow
+        gap={16}
+        height={200}
         cell={<ChangeRow name="change" is="RoleRealmChangeItem" before="lbNowVal" after="lbNextVal" dark />}
       />
       <Row name="boxSkill" justify="center" gap={20} height={140} hidden>
