@@ -16,8 +16,9 @@ export class EquipSuitTipsWin extends BaseWinComp<CardVO> {
   override initView(): void {
     const card = this._vdata
     const suits = suitsOf(card)
-    const [total] = card.getSuitsAttributes().toDescriptions()
-    this.updateLabel('labTotal', total ? ` ${total.name}+${total.showValue}` : NOTHING)
+    const total = card.getSuitsAttributes().toDescriptions()
+    const words = total.map(({ name, showValue }) => ` ${name}+${showValue}`).join(' ')
+    this.updateLabel('labTotal', words || NOTHING)
     this.updateXList('listSuit', suits).setScrollMaxSize(Number.POSITIVE_INFINITY, false)
     this.get('listSuit', suits.length > 0)
   }

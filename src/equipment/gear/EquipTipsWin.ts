@@ -60,7 +60,7 @@ export class EquipTipsWin extends BaseWinComp<EquipVO> {
     this.get('BaseItem', BaseItem, { data: shown as never })
     this.updateLabel('labName', { text: piece.name, colour: CfgUtils.getQualityColor(quality, QualityType.TipsName) })
     this.updateLabel('labType', this.localized('equip.type') + CfgUtils.getPartName(part))
-    this.updateLabel('labHold', this.localized('common.quality1') + CfgUtils.getQualityName(quality))
+    this.updateLabel('labQuality', this.localized('common.quality1') + CfgUtils.getQualityName(quality))
     this.updateRichText('richLevel', [{ text: this.localized('tips.dengji') + piece.levelId, textColor: LEVEL }])
   }
 

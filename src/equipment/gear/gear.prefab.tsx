@@ -14,9 +14,9 @@ import {
   RichText,
   Row,
   Tip,
-  TipHead,
   Window,
 } from '../../ui/blocks'
+import { GearHead } from '../tips/blocks'
 
 const gain = (
   <Row name="gain" is="EquipBreakLvItem" height={46} gap={8} padding={[0, 18, 0, 18]}>
@@ -52,9 +52,9 @@ const line = (
 
 const tips = prefab('gui/equip/EquipTipsWin', () => (
   <Tip>
-    <TipHead>
+    <GearHead>
       <RichText name="richLevel" look="lightSmall" />
-    </TipHead>
+    </GearHead>
     <RichText name="richAttr" look="light" />
     <List name="listCl" cell={line} gap={0} padding={[0, 0, 0, 0]} height={140} />
     <Column name="boxSuit" on="glass" gap={6}>
