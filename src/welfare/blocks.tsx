@@ -68,7 +68,7 @@ export function AwardRow(props: AwardRowProps) {
           <Label name={title} look="strong" size={25} />
           <Label name={note} look="small" grow />
         </Row>
-        <Rewards name={rewards} width={400} step={step} centre={false} />
+        <Rewards name={rewards} width={400} step={step} centre={false} self="start" />
       </Column>
       <Button name="btnGet" size="row" text="common.claim" />
       <Image name="imgGot" image="common1_zh#img_yilingqu" width={110} height={74} hidden />

@@ -21,7 +21,7 @@ import {
 import { OfferPanel } from '../blocks'
 
 const gift = (
-  <Column name="gift" is="AdvertItem" on="panel" height={222} gap={4} align="center" padding={[12, 10, 14, 10]}>
+  <Column name="gift" is="AdvertItem" on="panel" height={236} gap={4} align="center" padding={[12, 10, 14, 10]}>
     <Layer name="btnNode" pin={FILLED} with={{ BaseButton: {} }} />
     <Label name="labDec" look="strong" size={24} align="center" width={180} />
     <Item name="BaseItem" step={3} />

@@ -9,6 +9,12 @@ import { goalTable, SevenGoalModel } from './SevenGoalModel'
 
 const pointsNow = (): number => models.BagModel.getItemCount(goalTable('Config').property)
 
+/** The bar begins half a place before the first mark, and ends at the last one. */
+function alongMarks(rate: number, marks: number): number {
+  const place = rate * marks
+  return (place < 1 ? place / 2 : place - 0.5) / (marks - 0.5)
+}
+
 /** Points of the goals, and what they have brought so far. */
 export class SevenGoalScorePanel extends BaseViewComp {
   override initEvents(): void {
@@ -26,7 +32,8 @@ export class SevenGoalScorePanel extends BaseViewComp {
     const goals = rows.map(({ goal }) => goal)
     this.updateImg('imgIconFirst', CfgUtils.getIconByCode(goalTable('Config').property))
     this.updateLabel('labContent', this.localized('xianzun.dqjd', [points]))
-    this.get('scoreMask', ProgressBar, { progress: SevenGoalModel.ins.getBarRateByVals(goals, points) })
+    const rate = SevenGoalModel.ins.getBarRateByVals(goals, points)
+    this.get('scoreMask', ProgressBar, { progress: alongMarks(rate, goals.length) })
     this.updateXList('listAward', rows)
   }
 }

@@ -71,7 +71,7 @@ const goal = (
         <Label name="labDec" look="strong" size={23} width={230} />
         <Label name="labLimit" look="small" size={20} grow />
       </Row>
-      <Rewards name="listAward" width={300} step={7} centre={false} />
+      <Rewards name="listAward" width={300} step={7} centre={false} self="start" />
     </Column>
     <Button name="btnGet" size="small" text="common.claim" />
     <Image name="imgGot" image="common1_zh#img_yilingqu" width={104} height={70} hidden />
@@ -109,7 +109,7 @@ const target = prefab('gui/sevengoal/SevenGoalTargetView', () => (
         <Label name="labContent" look="strong" size={21} align="center" width={104} />
       </Column>
       <Layer grow height={136}>
-        <Progress name="scoreMask" value="" height={10} pin={{ left: 4, right: 20, top: 86 }} />
+        <Progress name="scoreMask" value="" height={10} width={478} pin={{ left: 4, top: 86 }} />
         <List
           name="listAward"
           horizontal
@@ -137,7 +137,7 @@ const pack = (
         <Label name="labLimit" look="small" size={20} />
         <Image name="imgMark" width={58} height={30} hidden />
       </Row>
-      <Rewards name="listAward" width={270} step={7} centre={false} />
+      <Rewards name="listAward" width={270} step={7} centre={false} self="start" />
     </Column>
     <CostButton name="btnGet" size="row" stored={false} />
     <Image name="imgGot" image="common1_zh#img_yilingqu" width={104} height={70} hidden />

@@ -60,6 +60,7 @@ export class TaskAwardItem extends XListItem<ChestData> {
       ...(isCanReaward ? { effectId: SHINE, extraHandler: open } : { removeExtraHandler: true }),
     })
     this.get('BaseItem', BaseItem, { data: thing })
+    this.updateImg('imgDot', `task1#icon_dian0${isReward || isCanReaward ? 1 : 2}`)
     this.updateLabel('labActive', active)
     this.showRed(isCanReaward)
   }

@@ -16,27 +16,29 @@ import {
 } from '../../ui/blocks'
 
 const chest = (
-  <Column name="chest" is="TaskAwardItem" width={84} gap={2} align="center">
+  <Column name="chest" is="TaskAwardItem" width={82} gap={4} align="center">
+    <Image name="imgDot" size={24} />
     <Item name="BaseItem" step={6} />
     <Label name="labActive" look="strong" size={21} align="center" width={70} />
   </Column>
 )
 
+/** the bar ends at the middle of the last chest, and each mark of it lies above its own */
 const chests = (
   <Layer name="boxActive" is="TaskActiveItem" on="panel" height={158}>
     <Label name="labTrack" look="small" size={20} width={130} align="center" pin={{ left: 4, top: 8 }} />
     <Image name="imgTrack" size={62} pin={{ left: 38, top: 38 }} />
     <Label name="labScore" look="golden" size={30} align="center" width={90} pin={{ left: 24, top: 100 }} />
-    <Progress name="barScore" value="" height={14} pin={{ left: 134, right: 40, top: 12 }} />
+    <Progress name="barScore" value="" height={14} width={410} pin={{ left: 112, top: 13 }} />
     <List
       name="listChest"
       horizontal
       virtual={false}
       cell={chest}
       gap={0}
-      height={120}
-      padding={[2, 0, 2, 0]}
-      pin={{ left: 124, right: 4, top: 32 }}
+      height={144}
+      padding={[0, 0, 0, 0]}
+      pin={{ left: 153, right: 2, top: 8 }}
     />
   </Layer>
 )
