@@ -27,6 +27,9 @@ const press = async (control: Node | string, seconds = 0.6) => {
 beforeEach(async () => {
   playing = await play()
   zq.rd.init()
+  models.YunModel.forEach((_, event) => {
+    event.checkRed()
+  })
 })
 
 test('a hub shows all of its events, the weightiest first, and what each tab asked for alone', async () => {
@@ -107,4 +110,16 @@ test('an event that is over lights nothing, and comes anew with nothing of the l
   expect(toast).toHaveBeenCalled()
   playing.wait(86_400)
   expect([model?.get(1000), model?.get(1), models.YunModel.checkOpen(201101)]).toEqual([1, 0, true])
+})
+
+test('events are told about when one begins or ends, not every second', async () => {
+  const { visitor } = playing
+  const told = vi.spyOn(visitor.player, 'push')
+  const records = () => told.mock.calls.filter(([id]) => id === 37701).length
+  playing.wait(5)
+  expect(records()).toBe(0)
+  command('event 200101 end')
+  told.mockClear()
+  playing.wait(5)
+  expect(records()).toBe(0)
 })

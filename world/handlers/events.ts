@@ -81,7 +81,9 @@ function tellAll(player: Player): void {
       end(player, id)
     }
   }
-  state.eventsDue = Math.min(...rounds.map(([, { start, end: over }]) => (start > world.now() ? start : over)))
+  // what is over begins anew at midnight, when all is told again
+  const turns = rounds.flatMap(([, { start, end: over }]) => [start, over])
+  state.eventsDue = Math.min(...turns.filter((turn) => turn > world.now()))
 }
 
 function end(player: Player, id: number): void {
