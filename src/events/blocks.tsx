@@ -23,8 +23,10 @@ export function EventView({ time = 'labTime', scene, height = BANNER, children }
           <Icon icon="limited" size={40} />
           <RichText name={time} look="light" size={23} tone="lightGood" width={250} />
         </Row>
-        <Knob name="btnHelp" sign="help" size={60} pin={{ right: 20, top: 16 }} hidden />
-        <Knob name="btnClose" sign="close" size={68} pin={{ right: 14, top: 12 }} hidden />
+        <Row gap={14} justify="end" pin={{ right: 18, top: 12 }}>
+          <Knob name="btnHelp" sign="help" size={60} hidden />
+          <Knob name="btnClose" sign="close" size={68} hidden />
+        </Row>
         {scene}
       </Layer>
       <Column grow gap={12} padding={[18, 24, 16, 24]}>

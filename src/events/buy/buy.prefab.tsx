@@ -16,7 +16,7 @@ const pack = (
       <Image name="icon_received" image="common1_zh#img_yilingqu" width={110} height={74} hidden />
     </Layer>
     <Image name="imgTag" width={64} height={34} pin={{ right: 10, top: 4 }} hidden />
-    <Layer name="boxDiscount" on="pill" width={78} height={34} pin={{ right: 84, top: 4 }} hidden>
+    <Layer name="boxDiscount" on="pill" width={78} height={34} pin={{ right: 196, top: 20 }} hidden>
       <Label name="labDiscount" look="lightSmall" align="center" pin={{ left: 6, right: 6 }} />
     </Layer>
   </Row>

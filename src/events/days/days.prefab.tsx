@@ -47,7 +47,7 @@ const paid = prefab('gui/yunying/Yunying19_1', () => (
     <Row on="panel" padding={[10, 16, 10, 16]}>
       <Column grow gap={4}>
         <Label text="events.paidBrings" look="small" />
-        <Rewards name="listAward" width={420} step={6} centre={false} />
+        <Rewards name="listAward" width={384} step={6} centre={false} />
       </Column>
       <Button name="btnBuy" size="medium" means="agree" text="welfare.yuan" />
       <Button name="btnGet" size="medium" means="forward" text="events.all" hidden />
@@ -63,7 +63,7 @@ const paid = prefab('gui/yunying/Yunying19_1', () => (
 const threeTracks = (
   <Row name="daily" is="LoginDailyItem" height={132} gap={10}>
     <Layer width={88} grow>
-      <Progress name="expBar" value="" height={12} width={110} pin={{ top: 110 }} />
+      <Progress name="expBar" value="" height={140} width={12} pin={{ top: 66 }} />
       <Image image="skin#medal" size={78} />
       <Label name="labelNum" look="golden" size={24} align="center" pin={{ left: 4, right: 4 }} />
     </Layer>

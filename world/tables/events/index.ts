@@ -163,6 +163,8 @@ const malls: readonly TablePart[] = Object.entries(MALLS).flatMap(([event, own])
 
 // ---------------------------------------------------------------- days on which the player came
 
+/** who waits for the next day finds something to do */
+const TASKS = String(uiidOf('TaskWin'))
 const DAILY: readonly ItemPair[] = [
   [JADE, 50],
   [PILL, 30],
@@ -190,7 +192,7 @@ const loginTables: readonly TablePart[] = [
     actTable(
       id,
       'Register',
-      days((award, day) => ({ name: `累计登录${day}天`, award: [award, [LING_QI, 500 * day]], link: '' })) as never,
+      days((award, day) => ({ name: `累计登录${day}天`, award: [award, [LING_QI, 500 * day]], link: TASKS })) as never,
     ),
   ),
   ...[201901, 301901].map((id) =>
