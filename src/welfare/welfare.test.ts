@@ -147,6 +147,16 @@ test('answers open further questions, are dropped with them, and are sent as the
   expect(ResearchModel.ins.getQuestionnaireInfo(code)).toBeUndefined()
 })
 
+test('a questionnaire begins once its questions have come', async () => {
+  playing.isUnanswered = true
+  await open(UIID.ResearchWin, { code: 'first-days' })
+  await press('btnTitle')
+  expect(named('boxQuestion')?.active ?? false).toBe(false)
+  playing.isUnanswered = false
+  await press('btnTitle')
+  expect(named('boxQuestion')?.active).toBe(true)
+})
+
 test('a question that two answers open stays while one of them is chosen', () => {
   const model = ResearchModel.ins
   const code = 'shared'

@@ -50,15 +50,21 @@ export class ResearchWin extends BaseWinComp<{ readonly code: string }> {
   }
 
   override initView(): void {
-    const model = ResearchModel.ins
-    if (model.getProblemLength(this.code) === 0) {
-      model.getProblem(this.code)
-    }
+    this.hasQuestions()
     this.showTitle(true)
     this.drawTitle()
   }
 
   // ---------------------------------------------------------------- before and after the questions
+
+  /** Asks for them as long as none has come. */
+  private hasQuestions(): boolean {
+    const model = ResearchModel.ins
+    if (model.getProblemLength(this.code) === 0) {
+      model.getProblem(this.code)
+    }
+    return model.getProblemLength(this.code) > 0
+  }
 
   private showTitle(isShown: boolean): void {
     this.get('boxTitle', isShown)
@@ -83,8 +89,10 @@ export class ResearchWin extends BaseWinComp<{ readonly code: string }> {
       this.close()
       return
     }
-    this.showTitle(false)
-    this.showProblem(this.main)
+    if (this.hasQuestions()) {
+      this.showTitle(false)
+      this.showProblem(this.main)
+    }
   }
 
   private onSent(): void {
