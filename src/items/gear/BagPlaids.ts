@@ -57,12 +57,11 @@ export abstract class BagPlaids extends BagSpirits {
   }
 
   checkHasPlaidInBag(slot: number): boolean {
-    return this.getPlaidsInBagBySlot(slot).length > 0
+    return this.getSortsInBag(SystemType.Plaid).some((plaid) => plaid.slot === slot)
   }
 
   checkHasHigherPlaidInBag({ slot, level }: PlaidVO): boolean {
-    const [best] = this.getPlaidsInBagBySlot(slot)
-    return !!best && best.level > level
+    return this.getSortsInBag(SystemType.Plaid).some((plaid) => plaid.slot === slot && plaid.level > level)
   }
 
   /** Badge of one slot: 1 anything can be done, 2 its plaid can be forged. */

@@ -149,11 +149,11 @@ export abstract class BagSouls extends BagPlaids {
   }
 
   checkHasSoulInBag(): boolean {
-    return this.getPropsInBag(SystemType.Soul).length > 0
+    return this.getPropsMap(SystemType.Soul).size > 0
   }
 
   checkHasHigherSoulInBag(soul: SoulVO): boolean {
-    return this.getPropsInBag(SystemType.Soul).some(
+    return this.getSortsInBag(SystemType.Soul).some(
       ({ quality, star }) => quality > soul.quality || (quality === soul.quality && star > soul.star),
     )
   }

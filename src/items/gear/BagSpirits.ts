@@ -152,12 +152,12 @@ export abstract class BagSpirits extends BagTreasures {
   }
 
   checkHasSpiritInBag(hole: number): boolean {
-    return this.getSpiritsInBagBySlot(hole).length > 0
+    return this.getSortsInBag(SystemType.Spirit).some((spirit) => spirit.hole === hole)
   }
 
   checkHasHigherSpiritInBag(spirit: SpiritVO): boolean {
-    const [best] = this.getSpiritsInBagBySlot(spirit.hole)
-    return !!best && spiritRank(best) > spiritRank(spirit)
+    const rank = spiritRank(spirit)
+    return this.getSortsInBag(SystemType.Spirit).some((one) => one.hole === spirit.hole && spiritRank(one) > rank)
   }
 
   /** Badge of one hole: 1 something better can be set in, 2 what is in it can be raised. */

@@ -104,6 +104,11 @@ export abstract class BagStores extends BaseModel {
     return this.stores.get(kind)?.byCode ?? new Map()
   }
 
+  /** One piece for each item code: enough to tell whether there is anything better. */
+  getSortsInBag<Kind extends HeldKind>(kind: Kind): Held[Kind][] {
+    return [...this.getPropsMap(kind).values()].flatMap(([uid = 0]) => this.getPropInBag(kind, uid) ?? [])
+  }
+
   /** What lies under one item code. */
   protected piecesOf<Kind extends HeldKind>(kind: Kind, code: number): Held[Kind][] {
     return [...(this.getPropsMap(kind).get(code) ?? [])].flatMap((uid) => this.getPropInBag(kind, uid) ?? [])

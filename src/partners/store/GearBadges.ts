@@ -180,11 +180,11 @@ export abstract class GearBadges extends EquipPlans {
   }
 
   checkTreasureEmptyRed(partner: Partner): boolean {
-    return this.canFill(partner, this.artifaceIsUnLock(partner), partner?.getTreasured(), bag().getBagTreasure().length)
+    return this.canFill(partner, this.artifaceIsUnLock(partner), partner?.getTreasured(), SystemType.Treasured)
   }
 
-  private canFill(partner: Partner, isUnlocked: boolean, worn: TreasureVO | null | undefined, inBag: number): boolean {
-    return !!partner && isUnlocked && !worn && inBag > 0 && this.checkIsTeamByCode(partner.code)
+  private canFill(partner: Partner, isUnlocked: boolean, worn: TreasureVO | null | undefined, kind: number): boolean {
+    return !!partner && isUnlocked && !worn && bag().getPropsMap(kind).size > 0 && this.checkIsTeamByCode(partner.code)
   }
 
   checkTreasureWearRd(partner: Partner): boolean {
@@ -197,7 +197,7 @@ export abstract class GearBadges extends EquipPlans {
     if (!partner || !worn || worn.cfg?.partner_id === partner.code) {
       return false
     }
-    const list = bag().getPropsInBag(SystemType.Treasured)
+    const list = bag().getSortsInBag(SystemType.Treasured)
     const isOwn = ({ cfg }: TreasuredVO) => cfg?.partner_id === partner.code
     return list.some(isOwn) || Math.max(0, ...list.map(({ quality }) => quality)) > worn.quality
   }
@@ -240,7 +240,7 @@ export abstract class GearBadges extends EquipPlans {
   }
 
   checkRelicEmptyRed(partner: Partner): boolean {
-    return this.canFill(partner, this.relicIsUnLock(partner), partner?.getRelic(), bag().getBagRelic().length)
+    return this.canFill(partner, this.relicIsUnLock(partner), partner?.getRelic(), SystemType.Relic)
   }
 
   checkRelicWearRd(partner: Partner): boolean {
@@ -248,7 +248,7 @@ export abstract class GearBadges extends EquipPlans {
     const best = Math.max(
       0,
       ...bag()
-        .getBagRelic()
+        .getSortsInBag(SystemType.Relic)
         .map(({ quality }) => quality),
     )
     return this.checkRelicEmptyRed(partner) || (!!worn && best > worn.quality)

@@ -1,5 +1,4 @@
 import { table, tablesOf } from '../../table'
-import { uiidOf } from '../../views'
 import { fromTo, LING_QI } from '../gear/growth'
 
 export const STONE = 20110031
@@ -26,17 +25,7 @@ const RATES = [
 
 const share = (most: number, quality: number): number => Math.round((most * quality) / QUALITIES)
 
-const RULES = [
-  '装备达到60级后方可淬炼。',
-  '每次淬炼都会提升永久属性，直至上限。',
-  '未锁定的词条每次淬炼都会重新洗出，同一装备的词条不会重复。',
-  '淬炼次数达到要求便会开启新的词条。',
-  '锁定词条后，每次淬炼额外消耗锁灵玉。',
-  '重置装备不会失去淬炼所得，再次达到60级便会重新生效。',
-] as const
-
 export const temperTables = [
-  table('Systemopen', 'SystemExplain', [{ id: uiidOf('EquipCuiLianWin'), name: '淬炼规则', dec: RULES.join('\\n') }]),
   table('Prop', 'Prop', [
     {
       id: STONE,
