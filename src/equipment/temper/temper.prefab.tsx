@@ -116,7 +116,7 @@ const target = (
     <Layer name="rateShow" on="hollow" width={170} height={50} padding={[0, 0, 0, 0]}>
       <Label name="lbQuaDec" look="strong" align="center" pin={{ left: 12, right: 46 }} />
       <ImageButton name="btnXiaLa" image="research1#btn_zhankai02" size={40} pin={{ right: 4, centerY: 0 }} />
-      <Column name="boxCheck" on="panel" width={190} padding={[8, 8, 8, 8]} pin={{ left: -10, top: 52 }} hidden>
+      <Column name="boxCheck" on="panel" width={190} padding={[8, 8, 8, 8]} pin={{ left: -10, bottom: 54 }} hidden>
         <List name="lstCheck" virtual={false} gap={0} cell={quality} height={280} />
       </Column>
     </Layer>

@@ -1,0 +1,194 @@
+import { beforeAll, beforeEach, expect, test } from 'vitest'
+import { models, UIID, type ViewName } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { game, type Node } from '../../engine'
+import { named, tap, textOf } from '../../engine/testing'
+import type { CardVO } from '../../partners/CardVO'
+import { type Playing, pass, play } from '../../playing'
+import { BaseWinComp } from '../../ui'
+import type { EquipVO } from '../EquipVO'
+import { bonusOf, linesOf, mostBonus } from '../gear/lines'
+import { ownerOf, partOf } from '../gear/plan'
+import { AutoWish } from './AutoWish'
+import { countOf, temperConfig, temperCost } from './rules'
+
+const [LOCK, FAST, AUTO, UNLOCK, TEMPER, DEFINE] = [11606, 11620, 11621, 11628, 11629, 11630]
+let player: Playing
+
+beforeAll(async () => {
+  player = await play()
+})
+beforeEach(async () => {
+  zq.module.clear(true)
+  await pass(0.5)
+  player.isUnanswered = false
+  player.net.sent.length = 0
+  player.faults.length = 0
+})
+
+const open = async (view: ViewName, data?: unknown): Promise<Node> => {
+  const node = await zq.module.openAsync(UIID[view], data as never)
+  await pass(1)
+  return node as Node
+}
+const press = async (target: Node | null | undefined, seconds = 1): Promise<void> => {
+  expect(target, 'a control').toBeTruthy()
+  tap(target as Node)
+  await pass(seconds)
+}
+const inFront = (name: string): Node | null => {
+  const top = game.root.getComponentsInChildren(BaseWinComp).at(-1)?.node
+  return top ? named(name, top) : null
+}
+const sent = (id: number): { [field: string]: unknown }[] =>
+  player.net.sent.filter(([one]) => one === id).map(([, body]) => body as { [field: string]: unknown })
+const command = async (text: string): Promise<void> => {
+  for (const { id, body } of player.visitor.ask(10405, { command: text })) {
+    player.net.receive(id, body)
+  }
+  await pass(0.5)
+}
+const piece = (isRight: (piece: EquipVO) => boolean): EquipVO => {
+  const team = models.FormModel.getMain().getMembers(true) as CardVO[]
+  const found = team.flatMap((card) => card.getEquips()).find(isRight)
+  expect(found, 'a piece that fits').toBeDefined()
+  return found as EquipVO
+}
+const lines = (count: number) => (one: EquipVO) => linesOf(one).length === count
+const windowOf = (one: EquipVO) => open('EquipCuiLianWin', { vo: ownerOf(one), part: partOf(one) })
+const locks = (one: EquipVO): number[] => linesOf(one).map(({ is_lock }) => is_lock)
+
+test('a temper rolls what is not locked, adds to the bonus and costs more with every lock', async () => {
+  const sword = piece(lines(3))
+  models.CardModel.cuiLianCheck = false
+  const window = await windowOf(sword)
+  const [before, bonus] = [linesOf(sword), bonusOf(sword)]
+  expect(temperCost(sword)).toHaveLength((temperConfig().quench_cost?.length ?? 0) + 1)
+  await press(named('btnCl', window), 0.2)
+  // the effects of the first one are still playing
+  await press(named('btnCl', window), 0.2)
+  expect(sent(TEMPER)).toEqual([{ uid: ownerOf(sword).code, index: partOf(sword), count: 1 }])
+  const after = linesOf(sword)
+  expect(after.map((line, at) => line === before[at] || JSON.stringify(line) === JSON.stringify(before[at]))).toContain(
+    true,
+  )
+  expect(JSON.stringify(after)).not.toBe(JSON.stringify(before))
+  expect(new Set(after.map(({ key }) => key)).size).toBe(3)
+  expect(bonusOf(sword)).toBe(bonus + (temperConfig().quench_extra_att?.[partOf(sword)] ?? 0))
+  await pass(1)
+  await press(named('btnCl', window))
+  expect([sent(TEMPER).length, player.faults]).toEqual([2, []])
+})
+
+test('several tempers at once lead straight to the next line', async () => {
+  const sword = piece(lines(1))
+  const window = await windowOf(sword)
+  const missing = (temperConfig().quench_limit?.[1] ?? 0) - countOf(sword)
+  await press(named('imgOneKey', window))
+  expect(sent(TEMPER)).toEqual([])
+  await press(inFront('btnSure'))
+  expect([sent(TEMPER)[0]?.count, linesOf(sword).length]).toEqual([missing, 2])
+})
+
+test('a good line is not washed away without a question, unless it is locked', async () => {
+  await command('gear_show')
+  const isGood = (one: EquipVO) => linesOf(one).some(({ quality, is_lock }) => quality === 5 && !is_lock)
+  const sword = piece(isGood)
+  models.CardModel.cuiLianCheck = true
+  const window = await windowOf(sword)
+  await press(named('btnCl', window))
+  expect([sent(TEMPER), inFront('btnSure') !== null]).toEqual([[], true])
+  await press(inFront('btnCancel'))
+  const place = linesOf(sword).findIndex(({ quality, is_lock }) => quality === 5 && !is_lock)
+  const slot = named('lstAttr', window)?.getChild('view')?.children[0]?.children[place]
+  await press(slot && named('btnLock', slot))
+  expect([sent(LOCK)[0]?.is_lock, locks(sword)[place]]).toEqual([1, 1])
+})
+
+test('the auto run goes on until a wanted line is there', async () => {
+  await command('gear_show')
+  const sword = piece(lines(3))
+  // chance gives the same lines every time here: what comes is known beforehand
+  const known = new Set(linesOf(sword).map(({ key }) => key))
+  zq.proxy.partner.Req_Sub_Equipment_Quench(ownerOf(sword).code, partOf(sword), 1)
+  const coming = linesOf(sword).find(({ key }) => !known.has(key))?.key ?? 0
+  await command('gear_show')
+  const window = await open('CuiLianAutoMadeWin', sword)
+  await press(named('btnSure', window))
+  expect(sent(AUTO)).toEqual([])
+  const rows = zq.cfg.get('Equip').get('EquipQuench').values
+  const cells = named('lst', window)?.getChild('view')?.children[0]?.children ?? []
+  await press(cells[rows.findIndex(({ id }) => id === coming)], 0.1)
+  await press(named('btnXiaLa', window), 0.2)
+  await press(named('lstCheck', window)?.getChild('view')?.children[0]?.children[0], 0.2)
+  await press(named('btnSure', window), 0.1)
+  const wanted = [{ key: coming, value: coming }]
+  expect(sent(AUTO)).toEqual([expect.objectContaining({ attributes: wanted, mode: 2, quality: 0 })])
+  expect(named('nodeAutoIng', window)).not.toBeNull()
+  await pass(3)
+  expect([sent(AUTO).length, named('nodeAutoIng', window)]).toEqual([1, null])
+  expect(linesOf(sword).some(({ key, is_lock }) => key === coming && !is_lock)).toBe(true)
+  expect(player.faults).toEqual([])
+})
+
+test('what is looked for is there, can be locked, or is worth another step', () => {
+  const sword = piece(lines(3))
+  const [locked, free] = linesOf(sword)
+  const wish = new AutoWish()
+  wish.quality = 5
+  expect(wish.check(sword)).toMatchObject({ idle: 900441 })
+  wish.attributes.set(free?.key ?? 0, true)
+  expect(wish.check(sword)).toBeNull()
+  wish.quality = free?.quality ?? 0
+  expect(wish.check(sword)).toMatchObject({ idle: 900440, isHit: true })
+  wish.attributes.set(locked?.key ?? 0, true)
+  wish.forgetLocked(sword)
+  expect(wish.wanted).toEqual([free?.key])
+})
+
+test('the bonus alone is raised by as many steps as it needs', async () => {
+  await command('gear_show')
+  const sword = piece(lines(5))
+  sword.update({ permanent_attribute: [{ key: 1002, value: String(mostBonus(sword) - 3) }] } as never, true)
+  const record = player.visitor.state.partners[ownerOf(sword).code]?.sub_equipments?.[partOf(sword) - 1]
+  Object.assign(record as object, { permanent_attribute: [{ key: 1002, value: String(mostBonus(sword) - 3) }] })
+  const window = await open('CuiLianFastUpWin', { vo: sword })
+  await press(named('btnMax', window))
+  await press(named('btnBuy', window))
+  expect([sent(FAST)[0]?.count, bonusOf(sword)]).toEqual([2, mostBonus(sword)])
+})
+
+test('a chosen attribute takes the place of a line, at its best; what other lines have is barred', async () => {
+  await command('gear_show')
+  const sword = piece(lines(5))
+  const window = await open('CuiLianMadeAttrWin', sword)
+  const cells = named('lst', window)?.getChild('view')?.children[0]?.children ?? []
+  const others = linesOf(sword).slice(1)
+  const rows = zq.cfg.get('Equip').get('EquipQuench').values
+  const barred = rows.flatMap(({ id }, at) => (cells[at] && named('nodeBan', cells[at]) ? id : []))
+  expect(new Set(barred)).toEqual(new Set(others.map(({ key }) => key)))
+  const choice = rows.findIndex(({ id }) => !linesOf(sword).some(({ key }) => key === id))
+  await press(cells[choice])
+  await press(named('btnSure', window))
+  await press(inFront('btnSure'))
+  const id = rows[choice]?.id
+  expect(sent(DEFINE)[0]?.attributes).toEqual([{ key: 1, value: id }])
+  expect(linesOf(sword)[0]).toMatchObject({ key: id, quality: temperConfig().quench_max_limit })
+})
+
+test('a first temper unlocks the piece; somebody without lines has none to show', async () => {
+  await command('gear_show')
+  const sword = piece((one) => lines(1)(one))
+  const record = player.visitor.state.partners[ownerOf(sword).code]?.sub_equipments?.[partOf(sword) - 1]
+  const untouched = { quench_count: 0, attribute_list: [], permanent_attribute: [] }
+  Object.assign(record as object, untouched)
+  sword.update(untouched as never, true)
+  const window = await windowOf(sword)
+  await press(named('btnAotu', window))
+  expect(named('nodeNoClick', window)).not.toBeNull()
+  await press(named('btnCl', window))
+  expect([sent(UNLOCK).length, linesOf(sword).length, countOf(sword)]).toEqual([1, 1, 1])
+  const plain = piece(lines(0))
+  await open('EquipCuiLianInfoWin', ownerOf(plain))
+  expect([inFront('imgNothing') !== null, textOf('labTitle')]).toEqual([true, expect.any(String)])
+})
