@@ -333,3 +333,6 @@ export class YunModel extends BaseModel {
       : [DateUtils.getFormatBySecond8(Number(start)), DateUtils.getFormatBySecond8(Number(end))]
   }
 }
+
+// for the developer console
+Object.assign(globalThis, { YunModel, YunUtils })

@@ -24,10 +24,33 @@ export const showActEnum = { tujian: 1, xiansu: 2, jiban: 3 } as const
 
 const FIRST_ACTIVITY = 1_000_000
 
+type Releases = ReadonlyMap<number, readonly ShowTimeRow[]>
+
+/** long lists ask for each of their entries: the rows of a list, by what they name */
+const releases = new WeakMap<object, Releases>()
+
+function releasesOf(kind: number): Releases | undefined {
+  const group = zq.cfg.get('Image').get('ShowTime').get(kind)
+  if (!group) {
+    return undefined
+  }
+  const known = releases.get(group)
+  if (known) {
+    return known
+  }
+  const rows = new Map<number, ShowTimeRow[]>()
+  for (const row of group.values) {
+    for (const thing of row.resource) {
+      rows.set(thing, [...(rows.get(thing) ?? []), row])
+    }
+  }
+  releases.set(group, rows)
+  return rows
+}
+
 /** Whether a list of that kind shows the thing already; what no row names is always there. */
 export function isReleased(kind: number, thing: number, isOpened: (activity: number) => boolean): boolean {
-  const rows = zq.cfg.get('Image').get('ShowTime').get(kind)?.values ?? []
-  const own = rows.filter(({ resource }) => resource.includes(thing))
+  const own = releasesOf(kind)?.get(thing)
   const isOpen = (cid: number) => (cid >= FIRST_ACTIVITY ? isOpened(cid) : GameUtils.checkOpenLimit(cid, false))
-  return own.length === 0 || own.some(({ cid, day }) => models.ServerModel.open_days >= day || isOpen(cid))
+  return !own || own.some(({ cid, day }) => models.ServerModel.open_days >= day || isOpen(cid))
 }
