@@ -42,6 +42,24 @@ function isAnswer({ problems }: Survey, index: number, value: string): boolean {
   return problem.qs_type === QsType.text || value.split('|').every(isOption)
 }
 
+/** Questions that some answer opens, unless one of these answers was given. */
+function unasked({ problems }: Survey, answer: readonly { key: number; value: string }[]): Set<number> {
+  const closed = new Set<number>()
+  const open = new Set<number>()
+  for (const [index, { add_qs = [] }] of Object.entries(problems)) {
+    const chosen = answer.find(({ key }) => key === Number(index))?.value.split('|') ?? []
+    for (const [option, question] of add_qs.entries()) {
+      if (question) {
+        closed.add(question)
+        if (chosen.includes(String(option + 1))) {
+          open.add(question)
+        }
+      }
+    }
+  }
+  return new Set([...closed].filter((question) => !open.has(question)))
+}
+
 /** Questionnaires and gift codes. */
 export const surveys = part({
   name: 'surveys',
@@ -55,7 +73,10 @@ export const surveys = part({
   requests: {
     14301(player, { code, answer }) {
       const survey = surveyOf(player, code, OPEN)
-      const needed = Object.entries(survey.problems).filter(([, { qs_nec, number }]) => qs_nec && number === 1)
+      const left = unasked(survey, answer)
+      const needed = Object.entries(survey.problems).filter(
+        ([index, { qs_nec, number }]) => qs_nec && number === 1 && !left.has(Number(index)),
+      )
       const isGiven = ([index]: readonly [string, unknown]) =>
         answer.some(({ key, value }) => key === Number(index) && value !== '')
       if (!answer.every(({ key, value }) => isAnswer(survey, key, value)) || !needed.every(isGiven)) {
