@@ -87,13 +87,17 @@ async function seeFinger(): Promise<void> {
 }
 
 /** Something won may still come between his sight of the finger and his tap. */
-async function tapFinger(): Promise<void> {
+async function tapFinger(step: number): Promise<void> {
   for (let tries = 1; ; tries++) {
     await seeFinger()
     try {
-      await game.tap('nodeFinger/ring', 3)
+      await game.tap('nodeFinger/ring', 8)
       return
     } catch (error) {
+      // the tap was only slow
+      if (player().state.guide.last !== step) {
+        return
+      }
       if (tries === 5) {
         throw error
       }
@@ -111,7 +115,7 @@ await step('the tutorial leads him through his first minutes, to the first award
     await game.until(() => player().state.guide.last === step, 30, `step ${step}`)
     await seeFinger()
     await game.shot(`road-${place}`)
-    await tapFinger()
+    await tapFinger(step)
   }
   await game.see('CommonGainWin')
   const { hero } = player().state

@@ -67,9 +67,9 @@ const tips = prefab('gui/equip/EquipTipsWin', () => (
     <RichText name="richDesc" look="lightSmall" />
     <Label name="labLock" look="lightSmall" tone="lightQuiet" align="center" />
     <Row name="boxButtons" gap={14} justify="center" align="end">
-      <Button name="btnReset" text="common.reset" means="neutral" width={150} height={72} />
+      <Button name="btnReset" text="common.reset" means="neutral" width={140} height={72} />
       <Row name="boxCl" gap={6} align="center">
-        <Button name="btnCl" text="equip.cl" means="agree" width={150} height={72} />
+        <Button name="btnCl" text="equip.cl" means="agree" width={146} height={72} />
         <Knob name="btnHelpCl" sign="help" size={48} />
       </Row>
       <CostButton name="btnUp" light size="row" text="equip.strengthTxt" stored={false} width={170} />

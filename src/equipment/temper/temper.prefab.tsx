@@ -182,9 +182,9 @@ const fast = prefab('gui/equip/CuiLianFastUpWin', () => (
       </Row>
       <Image name="imgFull" image="common1_zh#img_yimanji" width={130} height={62} hidden />
     </Row>
-    <Row name="nodeCount" justify="center">
+    <Column name="nodeCount" align="center">
       <Stepper minus="btnJian" plus="btnJia" count="editBoxNum" least="btnMin" most="btnMax" />
-    </Row>
+    </Column>
     <Buttons>
       <CostButton name="btnBuy" text="equip.fastCl" means="forward" />
     </Buttons>

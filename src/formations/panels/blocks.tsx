@@ -47,7 +47,7 @@ const BELOW: { readonly [kind in Kind]: Child } = {
 export function TeamCells({ is, step = 6, ...props }: Placed & { is: Kind; step?: number }) {
   return (
     <Column name={is} is={is} gap={8} {...props}>
-      <Row name="teamNode" gap={8} justify="center">
+      <Row name="teamNode" gap={6} justify="center">
         {PLACES.map((place) => (
           <Item name={`place${place}`} step={step} />
         ))}

@@ -254,7 +254,7 @@ const page = prefab('gui/role/RoleRealmPage', () => (
         <Image image="skin#sheet" sliced pin={{ left: -5, right: -5, top: 0, bottom: -40 }} />
         <NameRibbon name="labStage" />
         {stages}
-        <Row gap={12} grow align="start">
+        <Row gap={8} grow align="start">
           {steps}
           {next}
         </Row>

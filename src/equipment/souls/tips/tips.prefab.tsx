@@ -35,11 +35,11 @@ const soul = prefab('gui/equip/EquipSoulTipsWin', () => (
     <RichText name="richDesc" look="lightSmall" />
     <Row justify="center" gap={12}>
       <Buttons name="btnNode" gap={12}>
-        <Button name="btnTakeOff" text="equip.takeOff" means="neutral" width={150} />
-        <Button name="btnChange" text="equip.change" means="agree" width={150} />
-        <Button name="btnFit" text="equip.zp" means="agree" width={150} />
+        <Button name="btnTakeOff" text="equip.takeOff" means="neutral" width={126} />
+        <Button name="btnChange" text="equip.change" means="agree" width={126} />
+        <Button name="btnFit" text="equip.zp" means="agree" width={126} />
       </Buttons>
-      <Button name="btnForge" text="equip.forge" means="forward" width={150} />
+      <Button name="btnForge" text="equip.forge" means="forward" width={126} />
     </Row>
   </Tip>
 ))
@@ -53,10 +53,10 @@ const flame = prefab('gui/equip/EquipSoulFlameTipsWin', () => (
     </TipBlock>
     <RichText name="richDesc" look="lightSmall" />
     <Buttons name="btnNode" gap={12}>
-      <Button name="btnUnwear" text="equip.takeOff" means="neutral" width={160} />
-      <Button name="btnWear" text="equip.change" means="agree" width={160} />
-      <Button name="btnDress" text="equip.zp" means="agree" width={160} />
-      <Button name="btnForge" text="equip.flamechognzhu" means="forward" width={160} />
+      <Button name="btnUnwear" text="equip.takeOff" means="neutral" width={126} />
+      <Button name="btnWear" text="equip.change" means="agree" width={126} />
+      <Button name="btnDress" text="equip.zp" means="agree" width={126} />
+      <Button name="btnForge" text="equip.flamechognzhu" means="forward" width={126} />
     </Buttons>
   </Tip>
 ))
