@@ -1,6 +1,6 @@
 // Pictures of the equipment screens.
 import { qualityOf } from '../../src/ui/theme'
-import { composed, type Drawing, type Pictures, skin } from '../drawing'
+import { composed, type Drawing, emptyCard, type Pictures, skin } from '../drawing'
 import { defs, linear } from '../kit/svg'
 import { letters } from '../letters'
 import { greyed } from '../signs'
@@ -40,6 +40,7 @@ function fold(isOpen: boolean): Drawing {
 }
 
 export const pictures: Pictures = [
+  [/^equip1#pz_(\w+)/, ([, step]) => emptyCard(step === 'grey' ? 1 : 1 + Math.min(Number(step), 6), 132, 172)],
   [/^equip4#btn_(js|sd)$/, ([, state]) => (state === 'js' ? skin('lock') : greyed(skin('lock')))],
   [/^equip6#img_jdt(\d)/, ([, state]) => skin(state === '2' ? 'fillGold' : 'fillBlue')],
   [/^research1#btn_zhankai0(\d)/, ([, state]) => fold(state === '1')],

@@ -44,6 +44,8 @@ declare module '../app/registry' {
   interface GameEvents {
     /** a piece of this code is being strengthened or broken, away from its row on the page */
     EquipBreakUpdate: number
+    /** a piece was tapped that is to be chosen */
+    PartnerEquipItemClick: EquipVO
     /** the effects of a temper have played */
     CuiLianBtnReset: undefined
     /** so many tempers at once shall open the next line */

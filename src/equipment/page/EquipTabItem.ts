@@ -13,8 +13,8 @@ const CHOSEN = 51000908
 const Plate = { least: 85, letter: 18, ends: 35 } as const
 
 /** sizes of its parts, and where its badge hangs */
-const CHOSEN_LOOK = { model: 0.9, race: 1, rest: 1, badge: [2, 32] } as const
-const OTHER_LOOK = { model: 0.8, race: 0.84, rest: 0.9, badge: [8, 36] } as const
+const CHOSEN_LOOK = { model: 0.9, race: 1, shadow: 1, badge: [2, 32] } as const
+const OTHER_LOOK = { model: 0.8, race: 0.84, shadow: 0.9, badge: [8, 36] } as const
 
 /** A member of the main line-up whose gear can be looked at; without a code a free place. */
 export class EquipTabItem extends XListItem<CardVO> {
@@ -79,9 +79,7 @@ export class EquipTabItem extends XListItem<CardVO> {
     this.get('nodeModel')?.setScale(look.model)
     this.get('nodeModel', SkeletonComponet, { grayScale: !selected })
     this.get('imgRace')?.setScale(look.race)
-    for (const name of ['imgShadow', 'boxName']) {
-      this.get(name)?.setScale(look.rest)
-    }
+    this.get('imgShadow')?.setScale(look.shadow)
     this.get('nodeSelect', selected)
     const { code = 0 } = this.data ?? {}
     if (selected && code > 0) {

@@ -23,6 +23,8 @@ export interface SlotOptions {
   showTip?: boolean
   noWear?: boolean
   noCLBtn?: boolean
+  /** a tap tells which piece it is, and opens nothing */
+  isPicked?: boolean
   /** place of an empty beast soul */
   type?: number
 }
@@ -70,7 +72,10 @@ function toastStage(words: string, view: string): void {
 const equipment: SlotKind = {
   isFilled: hasCode,
   cover: () => '',
-  open: (piece, options) => zq.display.openTips(piece, false, options),
+  open: (piece, options) =>
+    options.isPicked
+      ? zq.gms.dispatchEvent('PartnerEquipItemClick', piece as EquipVO)
+      : zq.display.openTips(piece, false, options),
   fill: () => {},
 }
 

@@ -1,0 +1,143 @@
+import { CfgUtils } from '../../app/cfg/CfgUtils'
+import { models, UIID } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { register, TouchEventName } from '../../engine'
+import type { CardVO } from '../../partners/CardVO'
+import { BasePanelComp, ComBuyButton, XButton } from '../../ui'
+import type { EquipVO } from '../EquipVO'
+import { PartnerEquipItem } from '../slots/PartnerEquipItem'
+import { evenLevels } from './evenLevels'
+import { actionOf, partOf, planOf, pressPiece } from './plan'
+
+const Tip = { nothingToReset: 900402, isTop: 900403 } as const
+const PARTS = [1, 2, 3, 4] as const
+const EVENTS = ['PartnerEquipUpdate', 'PartnerLvUpdate', 'PartnerStarUpdate', 'BagItemUpdate'] as const
+
+export interface EquipPanelData {
+  readonly vo: CardVO
+  readonly hideBtn?: boolean
+}
+
+/** A partner's equipment, artifact and inner core; a tap on a piece chooses it to be strengthened. */
+export class PartnerEquipPanel extends BasePanelComp<EquipPanelData> {
+  override _prefabURL = 'gui/partner/PartnerEquipPanel'
+  private card!: CardVO
+  private piece: EquipVO | null = null
+  /** the touch that ends now has chosen a piece */
+  private isChoosing = false
+
+  override initEvents(): void {
+    this.setOnClickButton('btnReset', this.onReset)
+    this.setOnClickButton('btnAll', () => this.strengthenAll())
+    this.setOnClickButton('btnStrength', this.onStrengthen)
+    this.addEvent('PartnerEquipItemClick', (_, piece) => this.choose(piece))
+    this.node.on(TouchEventName.End, this.onTouch, this)
+    for (const event of EVENTS) {
+      this.addEvent(event, this.redrawSoon)
+    }
+  }
+
+  override initShow(): void {
+    this.redraw()
+  }
+
+  override onActive(): void {
+    this.redraw()
+  }
+
+  private redrawSoon(): void {
+    this.unschedule(this.redrawNow)
+    this.scheduleOnce(this.redrawNow)
+  }
+
+  private readonly redrawNow = () => this.redraw()
+
+  // ---------------------------------------------------------------- drawing
+
+  private redraw(): void {
+    const { vo } = this._vdata
+    this.card = models.CardModel.getCard(vo.code) ?? vo
+    const pieces = this.card.getEquips().map((piece) => piece.clone().carry({ isPicked: true }))
+    const slots = [...pieces, this.card.getTreasured(true), this.card.getLifeCase(true)]
+    for (const [at, gear] of slots.entries()) {
+      this.get(`item${at + 1}`, PartnerEquipItem)?.setData(gear)
+    }
+    this.drawState()
+  }
+
+  private drawState(): void {
+    const { piece } = this
+    const canAct = piece === null && !this._vdata.hideBtn
+    this.get('btnReset', canAct)
+    this.get('btnAll', canAct)
+    for (const part of PARTS) {
+      this.get(`imgSelect${part}`, piece !== null && partOf(piece) === part)
+    }
+    const plan = piece && planOf(piece)
+    this.get('btnStrength', !!plan?.next)
+    this.get('imgMax', plan !== null && !plan.next)
+    const canGrow = [...evenLevels(this.card.getEquips()).levels.values()].some((levels) => levels > 0)
+    this.showRed(canGrow, undefined, 'btnAll')
+    if (plan?.next) {
+      this.get('btnStrength', ComBuyButton)?.setCost(plan.cost).setActionText(actionOf(plan)).setGray(!canGrow)
+    }
+    this.get('btnAll', XButton)?.setGrayScale(!canGrow)
+  }
+
+  // ---------------------------------------------------------------- one piece
+
+  private choose({ cfg }: EquipVO): void {
+    this.isChoosing = true
+    this.scheduleOnce(() => {
+      this.isChoosing = false
+    })
+    this.piece = this.card.getEquip(cfg?.part ?? 0)
+    this.drawState()
+    zq.module.open(UIID.EquipTipsWin, this.piece as EquipVO)
+  }
+
+  private onTouch(): void {
+    if (this.piece && !this.isChoosing) {
+      this.piece = null
+      this.drawState()
+    }
+  }
+
+  private onStrengthen(): void {
+    // the touch is for the button, and the piece stays chosen
+    this.isChoosing = true
+    this.scheduleOnce(() => {
+      this.isChoosing = false
+    })
+    if (this.piece) {
+      pressPiece(this.piece, () => {})
+    }
+  }
+
+  // ---------------------------------------------------------------- all of them
+
+  private onReset(): void {
+    const { card } = this
+    if (card.getEquips().some(({ levelId }) => levelId !== 1)) {
+      zq.proxy.partner.reqSubEquipResetting({ uid: card.code })
+    } else {
+      zq.module.toast(Tip.nothingToReset)
+    }
+  }
+
+  private strengthenAll(): void {
+    const { card } = this
+    const { levels, isTop } = evenLevels(card.getEquips())
+    const equipments = card.getEquips().map((piece) => ({ key: partOf(piece), value: levels.get(piece) ?? 0 }))
+    if (equipments.some(({ value }) => value > 0)) {
+      zq.proxy.partner.reqAllEquipUpgrade({ uid: card.code, equipments, break_list: [] })
+    } else if (isTop) {
+      zq.module.toast(Tip.isTop)
+    } else {
+      const [code = 0] = zq.cfg.get('Equip').get('EquipUpgrade').get(2)?.upgrade_cost?.[0] ?? []
+      zq.module.toast(this.localized('common.shuliangbuzu', CfgUtils.getCfgByCode(code)?.name ?? ''))
+    }
+  }
+}
+
+register('PartnerEquipPanel', PartnerEquipPanel)

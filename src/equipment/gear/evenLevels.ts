@@ -1,0 +1,65 @@
+import { models } from '../../app/registry'
+import { zq } from '../../app/zq'
+import type { EquipVO } from '../EquipVO'
+
+/** Levels for each piece, and whether none of them can gain any more. */
+export interface EvenPlan {
+  readonly levels: ReadonlyMap<EquipVO, number>
+  readonly isTop: boolean
+}
+
+/** Spends materials on levels, one by one, until they run out. */
+class Budget {
+  private spent = 0
+
+  /** How many levels above `level` so many pieces can gain together. */
+  buy(levels: number, level: number, pieces: number): number {
+    const rows = zq.cfg.get('Equip').get('EquipUpgrade')
+    for (let gained = 0; gained < levels; gained++) {
+      const row = rows.get(level + gained + 1)
+      const [code = 0, count = 0] = row?.upgrade_cost?.[0] ?? []
+      if (!row || models.BagModel.getItemCount(code) < this.spent + count * pieces) {
+        return gained
+      }
+      this.spent += count * pieces
+    }
+    return levels
+  }
+}
+
+/** Raises the lowest pieces to the others, then all of them, as far as the materials and the hero's level go. */
+export function evenLevels(pieces: readonly EquipVO[]): EvenPlan {
+  const sorted = [...pieces].sort((a, b) => a.levelId - b.levelId)
+  const reached = new Map(sorted.map((piece) => [piece, piece.levelId]))
+  const budget = new Budget()
+  const handled: EquipVO[] = []
+  let isEven = true
+  for (let at = 0; isEven && at + 1 < sorted.length; at++) {
+    const [piece, above] = [sorted[at] as EquipVO, sorted[at + 1] as EquipVO]
+    handled.push(piece)
+    const missing = above.levelId - piece.levelId
+    const gained = budget.buy(missing, piece.levelId, handled.length)
+    for (const one of handled) {
+      reached.set(one, piece.levelId + gained)
+    }
+    isEven = gained === missing
+  }
+  raiseOneByOne(reached, budget, isEven ? sorted : sorted.slice(0, -1))
+  return {
+    levels: new Map(sorted.map((piece) => [piece, (reached.get(piece) ?? 0) - piece.levelId])),
+    isTop: handled.every((piece) => piece.getLvCfg(1) === null),
+  }
+}
+
+/** A piece that can't be paid for, or has come as far as the hero, ends it after the others of its level. */
+function raiseOneByOne(reached: Map<EquipVO, number>, budget: Budget, pieces: readonly EquipVO[]): void {
+  const heroLevel = models.RoleModel.vo.level
+  for (let goesOn = pieces.length > 0; goesOn; ) {
+    const level = Math.min(...pieces.map((piece) => reached.get(piece) ?? 0))
+    for (const piece of pieces.filter((one) => reached.get(one) === level)) {
+      const gained = level < heroLevel ? budget.buy(1, level, 1) : 0
+      reached.set(piece, level + gained)
+      goesOn &&= gained > 0
+    }
+  }
+}
