@@ -74,18 +74,22 @@ const askedOf = (bundle: string): string[] => asked.filter((one) => one.bundle =
 const wild = new Set(roster.map(({ id }) => String(wildOf(id))))
 const shownCodes = codes.filter((code) => !wild.has(code))
 
+/** heroes' looks have a figure for each sex: 60110010 stands there as 60110011 and 60110012 */
+const sexOf = (code: string): string => (code.startsWith('601') && !code.endsWith('0') ? code.slice(-1) : '')
+
 /** What is shown of one thing can be shown of all of its kind: card/12000100_f -> card/12000200_f, card/12000300_f, … */
 function ofKind(paths: readonly string[]): string[] {
   const shapes = new Set<string>()
   for (const one of paths) {
     const [code] = /(?<!\d)[1-6]\d{7}(?!\d)/.exec(one) ?? []
     if (code !== undefined) {
-      shapes.add(`${code.slice(0, 3)}|${one.replaceAll(code, '*')}`)
+      shapes.add(`${code.slice(0, 3)}|${sexOf(code)}|${one.replaceAll(code, '*')}`)
     }
   }
   return [...shapes].flatMap((shape) => {
-    const [kind = '', form = ''] = shape.split('|')
-    return shownCodes.filter((code) => code.startsWith(kind)).map((code) => form.replaceAll('*', code))
+    const [kind = '', sex = '', form = ''] = shape.split('|')
+    const alike = shownCodes.filter((code) => code.startsWith(kind))
+    return alike.map((code) => form.replaceAll('*', sex ? code.slice(0, -1) + sex : code))
   })
 }
 
