@@ -118,6 +118,7 @@ await step('the tutorial leads him through his first minutes, to the first award
     await tapFinger(step)
   }
   await game.see('CommonGainWin')
+  await game.until(() => player().count(JADE) > jade, 10, 'the award')
   const { hero } = player().state
   if (player().count(JADE) <= jade || (hero.level ?? 1) < 2) {
     throw new Error('the hero has no level or no award')

@@ -18,6 +18,8 @@ const AGAIN_SECONDS = 0.1
 const RESUME_SECONDS = 1.2
 const BACK_SECONDS = 0.5
 const GRACE_SECONDS = 4
+/** so long a step may look for its control before others have their turn */
+const PATIENCE_MS = 3000
 const HERO = 'PartnerPageRoleItem.btnUp'
 
 const { chat1, chat6, chat8, finger, fight, weak, dray } = GuideType
@@ -41,6 +43,7 @@ export class GuideMgr extends GuideProgress {
   readonly logic = new GuideLogicCheck()
 
   private shownId: number | null = null
+  private begunAt = 0
   /** the connection is back, but the server hasn't told yet where the battle stands now */
   private isComingBack = false
   private readonly controls = new Controls((control) => this.onControl(control))
@@ -118,9 +121,11 @@ export class GuideMgr extends GuideProgress {
     return this.currGuideId !== null && !this.isWeakGuide(this.currGuideId)
   }
 
-  /** A conversation has the whole screen. */
-  get isTalking(): boolean {
-    return TALKS.includes(this.stepOf(this.currGuideId)?.type ?? 0)
+  /** News have to wait: a conversation has the whole screen, or a new player is led by the hand. */
+  get isLeading(): boolean {
+    const { id = NEWBIE_END, type = 0, control } = this.stepOf(this.currGuideId) ?? {}
+    const isPatient = zq.timer.getLocalTime() - this.begunAt < PATIENCE_MS
+    return TALKS.includes(type) || (id < NEWBIE_END && (isPatient || this.findControl(control) !== undefined))
   }
 
   /** Answers whether it has begun. */
@@ -165,6 +170,7 @@ export class GuideMgr extends GuideProgress {
       this.leave()
     }
     this.currGuideId = id
+    this.begunAt = zq.timer.getLocalTime()
     this.shownId = null
     if (record) {
       shared.SdkUtils?.burialPoint(record)

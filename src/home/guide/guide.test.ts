@@ -236,6 +236,33 @@ test('what a new stage has won is seen before the tutorial speaks of the stage',
   expect(running()).toBe(1500)
 })
 
+test('what a new player wins is shown when he has followed the finger, or when there is none to follow', async () => {
+  const step = { type: finger, control: 'Some.button' }
+  const { player } = (
+    await guided({
+      steps: [
+        { id: 1, ...step, follow_id: 2 },
+        { id: 2, type: finger, control: 'Nowhere' },
+      ],
+    })
+  ).visitor
+  const win = () => player.attempt(() => player.award(0, [[20001002, 5]]))
+  const isTold = () => zq.module.has(UIID.CommonGainWin)
+  const button = await control('Some.button')
+  zq.guide.triggerGuide(1)
+  await pass(0.5)
+  win()
+  await pass(5)
+  expect(isTold()).toBe(false)
+  tap(button)
+  await pass(2)
+  expect([running(), isTold()]).toEqual([2, false])
+  await pass(2)
+  zq.gms.dispatchEvent('GlobalPerSecond')
+  await pass(0.5)
+  expect(isTold()).toBe(true)
+})
+
 test('gifts may open their windows after one has closed, once those of the login have been seen', async () => {
   await guided({ steps: [] })
   const asked = vi.fn()

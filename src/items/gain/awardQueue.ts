@@ -4,21 +4,21 @@ import { uiidOf } from '../../ui'
 import type { Award } from './award'
 
 const PAUSE_SECONDS = 0.1
-/** a view has closed, or the tutorial has gone on */
-const MAKES_ROOM = ['GlobalCloseUI', 'GuideTrigger'] as const
+/** a view has closed, the tutorial has gone on, or waits in vain */
+const MAKES_ROOM = ['GlobalCloseUI', 'GuideTrigger', 'GlobalPerSecond'] as const
 
 /** windows that tell of awards by themselves, wherever the player is */
 type AwardView = 'CommonGainWin' | 'ExpChapterSucWin'
 type Shown = readonly [view: AwardView, award: Award]
 const VIEWS: readonly AwardView[] = ['CommonGainWin', 'ExpChapterSucWin']
 
-/** came while another award, a fight or a conversation of the tutorial had the screen */
+/** came while another award, a fight or the tutorial had the screen */
 const waiting: Shown[] = []
 
 const isTaken = (): boolean =>
   VIEWS.some((view) => zq.module.has(UIID[view])) ||
   zq.layerMgr.topPage === uiidOf('FightSence') ||
-  zq.guide?.isTalking === true
+  zq.guide?.isLeading === true
 
 /** One whose window never appears lets the next one go on. */
 const open = ([view, award]: Shown): void =>
