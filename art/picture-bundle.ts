@@ -101,6 +101,9 @@ function land(name: string): Drawing {
   return landscape(name, 720, 1680, { mood: mood as Mood, ground: ground as Ground, horizon: 0.5 })
 }
 
+/** partners that show how something is done */
+const GUIDES = ['12000100', '12000500', '12013100', '12000600'] as const
+
 /** folder -> how a name in it is drawn */
 const FOLDERS: Record<string, (name: string) => Drawing> = {
   land,
@@ -146,7 +149,7 @@ const FOLDERS: Record<string, (name: string) => Drawing> = {
   chat: (name) => banner(name, { width: 560, height: 220, words: wordsIn(name) }),
   guide: guidePicture,
   foretell: (name) => entryIcon(`foretell/${name}`),
-  explainImage: (name) => banner(name, { width: 560, height: 420, who: figureFor(name) }),
+  explainImage: (name) => banner(name, { width: 560, height: 420, who: figureFor(chosen(GUIDES, name)) }),
 }
 
 /** the places of the idle battle, by the code of their look */

@@ -11,7 +11,7 @@ interface Seen {
   box: Rect
 }
 
-const LEAST_SIZE = 18.5
+const LEAST_SIZE = 17.5
 /** of the smaller text, when another one lies over it */
 const MUCH = 0.12
 /** letters fill so much of their line */

@@ -6,6 +6,9 @@ import { imageRef } from '../../src/ui/blocks/refs'
 const NAMES = ['青璃', '九尾天狐', '顾长风', '沧溟龙', '苏晚晴', '踏云麒麟', '玄真子', '赤羽凤', '紫鸢'] as const
 const SENTENCE = '采太虚晨露，以三昧真火炼七日而成。服用后增加修为三千六百点，突破金丹境时必须备下一枚。'
 
+const ATTRIBUTES = [1001, 1002, 1003, 1004] as const
+const THINGS = [20110001, 20001002, 20110004, 20110002, 20001003, 20110006] as const
+
 /** by name of the label; the first that fits */
 const TEXTS: readonly (readonly [RegExp, (i: number) => string])[] = [
   // parts of cells that are rarely used
@@ -26,9 +29,9 @@ const PICTURES: readonly (readonly [RegExp, (i: number) => string])[] = [
   [/^imgItemBg$/, (i) => `common1#btn_label${i === 0 ? 2 : 1}_g3`],
   [/^imgQuality$/, (i) => `common1#itembox_zz${1 + (i % 6)}`],
   [/head$/i, (i) => `picture@head/120${String(i + 1).padStart(3, '0')}01`],
-  [/attr/i, (i) => `common1_attr#attr_${i}`],
+  [/attr/i, (i) => `common1_attr#attr_${ATTRIBUTES[i % ATTRIBUTES.length]}`],
   [/star\d/, (i) => `common1#star_ys${i < 5 ? 1 : 2}`],
-  [/money|icon/i, (i) => `picture@itemicon/2011${String(i * 37).padStart(4, '0')}`],
+  [/money|icon/i, (i) => `picture@itemicon/${THINGS[i % THINGS.length]}`],
 ]
 
 function found<T>(lines: readonly (readonly [RegExp, (i: number) => T])[], name: string, i: number): T | undefined {

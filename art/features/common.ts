@@ -1,0 +1,27 @@
+// Small signs that many screens share.
+import { composed, type Drawing, iconOf, type Pictures } from '../drawing'
+import { defs, linear } from '../kit/svg'
+import { flag } from '../signs'
+
+const ARROW = 'M10 27V19H42V10L60 23L42 36V27Z'
+
+/** one thing goes, another comes */
+function exchange(): Drawing {
+  const arrow = (way: string, colour: string) =>
+    `<path d="${ARROW}" transform="${way}" fill="url(#${colour})" stroke="#22343c" stroke-width="3.500" stroke-linejoin="round"/>`
+  return composed(72, 72, () => [
+    defs(linear('there', ['#fff0b0', '#f2a93c']), linear('back', ['#c8f4d8', '#3fa57c'])),
+    arrow('translate(0 -2)', 'there'),
+    arrow('rotate(180 36 36) translate(0 -2)', 'back'),
+  ])
+}
+
+export const pictures: Pictures = [
+  [/^common1#btn_change$/, exchange],
+  [/^common1_zh#img_suipian$/, () => flag('碎片', 60, 28)],
+  // essences: of artifacts, of relics
+  [
+    /^equip1#img_qilin0(\d)/,
+    ([, kind]) => (kind === '1' ? iconOf('dragonHead', 96, 'gold') : iconOf('tigerHead', 96, 'sky')),
+  ],
+]
