@@ -131,7 +131,8 @@ export class LoadingCloud extends BaseViewComp implements LoadingCloudComponent 
     LoadingCloud.isOut = true
     this.onGone?.()
     this.onGone = null
-    zq.timer.scheduleOnce(() => zq.guide.logic.triggerInGuajiGuide(), GUIDE_SECONDS)
+    // a cloud on the way to the login may be gone before the guide has come
+    zq.timer.scheduleOnce(() => zq.guide?.logic.triggerInGuajiGuide(), GUIDE_SECONDS)
   }
 }
 
