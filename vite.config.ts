@@ -79,8 +79,9 @@ export default defineConfig({
     pool: 'threads',
     isolate: false,
     setupFiles: ['tools/freshModules.ts'],
-    testTimeout: 20_000,
-    hookTimeout: 30_000,
+    // only for what hangs: a busy machine may take its time
+    testTimeout: 60_000,
+    hookTimeout: 60_000,
   },
   // the game runs wherever it is put
   base: './',

@@ -5,3 +5,7 @@ import { vi } from 'vitest'
 vi.resetModules()
 vi.useRealTimers()
 vi.unstubAllGlobals()
+// what a host brings the game
+for (const name of ['veVedo', 'nativeBridge']) {
+  Reflect.deleteProperty(globalThis, name)
+}

@@ -93,6 +93,13 @@ export function forgetEverything(): void {
   Object.assign(GlobalVar, { isEnterGame: false, isLoadCfg: false })
 }
 
+/** As before the client starts: what an earlier test opened must not pass for what this one waits for. */
+export function emptyFacade(): void {
+  for (const service of Object.keys(zq)) {
+    Reflect.deleteProperty(zq, service)
+  }
+}
+
 class Entry extends Component {}
 
 const IDLE = [...AT_ONCE, ...WITH_FEATURES, 'http', 'module', 'layerMgr', 'sound']

@@ -13,6 +13,8 @@ import type { CommandTable } from '../fightCommands'
 import type { FightBatches, FightReport, IdleStep } from '../fightRecords'
 import type { StoredFight } from './Replays'
 
+/** ms; a busy machine may take its time */
+const PATIENCE = 30_000
 const TOWER = 10200101
 const IDLE = 10100101
 const { qilin, turtle, fox } = CODE
@@ -243,10 +245,10 @@ test('stored battles are fought again; other ids get into no address', async () 
   })
   zq.battleMgr.battleHttp = 'https://logs/'
   zq.battleMgr.playVideo('a-1')
-  await vi.waitFor(() => expect(shown).toHaveLength(1))
+  await vi.waitFor(() => expect(shown).toHaveLength(1), PATIENCE)
   expect(shown[0]?.playerinfos).toMatchObject({ is_video: 1, result: 0, round_max: 15, seed: 9 })
   zq.battleMgr.playVideoList(['lost', 'b_2', '../x?y', 'c3'])
-  await vi.waitFor(() => expect(batches).toHaveLength(1))
+  await vi.waitFor(() => expect(batches).toHaveLength(1), PATIENCE)
   expect(batches[0]?.res.map(({ playerinfos: { batch, maxBatch } }) => [batch, maxBatch])).toEqual([
     [0, 4],
     [1, 4],

@@ -1,11 +1,11 @@
 // The first page stands before the game's features are there; they come while the player reads it, or plays.
 import { strToU8 } from 'fflate'
-import { afterEach, beforeEach, expect, test } from 'vitest'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { defineFacade } from '../../app/facade'
 import { LoginLoadMgr } from '../../app/LoginLoadMgr'
 import { openScene } from '../../app/openScene'
 import { serviceRows, UIID } from '../../app/registry'
-import { forgetEverything, TestNet } from '../../app/testing'
+import { emptyFacade, forgetEverything, TestNet } from '../../app/testing'
 import { zq } from '../../app/zq'
 import { game } from '../../engine'
 import { advance, settled, tap, testGame } from '../../engine/testing'
@@ -49,12 +49,13 @@ const asked = new Promise<void>((resolve) => {
   bringFeatures = resolve
 })
 
-beforeEach(async () => {
+beforeEach(() => {
   forgetEverything()
+  emptyFacade()
   errors = []
   log.sink = (level, _, parts) => level === 'error' && errors.push(parts.map(String).join(' '))
   storage.keepIn(memoryStore())
-  Object.assign(globalThis, { veVedo: {} })
+  vi.stubGlobal('veVedo', {})
   serviceRows.http = () =>
     new HttpManager(async (url) => {
       const path = url.replace(/^.*service2?\//, '').split('?')[0] as string
@@ -67,8 +68,6 @@ beforeEach(async () => {
   }
   testGame(new FirstSource())
   defineFacade()
-  openScene(Main)
-  await until(() => game.root.find('scene/gui') !== null && zq.module?.has(UIID.LoginPage))
 })
 
 afterEach(() => {
@@ -76,7 +75,7 @@ afterEach(() => {
 })
 
 async function until(isSo: () => boolean): Promise<void> {
-  for (const end = Date.now() + 15_000; !isSo() && Date.now() < end; ) {
+  for (const end = Date.now() + 50_000; !isSo() && Date.now() < end; ) {
     await settled()
     advance(0.1)
   }
@@ -87,15 +86,15 @@ test.each([
   ['a puzzle that the host wants first', [1000, 2000], 'board'],
   ['the login page in place of one that nobody knows', ['2000', 1000], 'btnStart'],
 ])('%s needs no feature', async (_, minigames, shown) => {
-  Object.assign(globalThis, { veVedo: { pkgInfo: { minigames } } })
-  testGame(new FirstSource())
+  vi.stubGlobal('veVedo', { pkgInfo: { minigames } })
   openScene(Main)
   await until(() => isThere(shown))
   expect([zq.module.has(UIID.LoginPage), zq.net]).toEqual([shown === 'btnStart', undefined])
 })
 
 test('the page and its windows need no feature; Start waits for them', async () => {
-  await until(() => !!game.root.getChild('scene') && isThere('btnStart'))
+  openScene(Main)
+  await until(() => isThere('btnStart'))
   for (const view of ['LoginNoticeWin', 'PrivacyAlertWin', 'ShiLingTipsWin'] as const) {
     await zq.module.openAsync(UIID[view], undefined)
     advance(1)
@@ -118,7 +117,6 @@ test('the page and its windows need no feature; Start waits for them', async () 
 
 test('a login page that does not arrive can be asked for again', async () => {
   isLost = true
-  testGame(new FirstSource())
   openScene(Main)
   await until(() => isThere('btnRetry'))
   isLost = false

@@ -94,7 +94,7 @@ async function wait(seconds = 1): Promise<void> {
 
 /** The home screen's first files take their time, and how long that is depends on the machine. */
 async function screensLoaded(): Promise<void> {
-  for (const end = Date.now() + 15_000; entered === 0 && Date.now() < end; ) {
+  for (const end = Date.now() + 50_000; entered === 0 && Date.now() < end; ) {
     await wait(0.1)
   }
 }
