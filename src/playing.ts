@@ -2,12 +2,14 @@
 import { cfg } from '../world/config'
 import { collector, type Visitor } from '../world/testing'
 import { GlobalVar } from './app/GlobalVar'
+import { UIID, type ViewName } from './app/registry'
 import type { TestNet } from './app/testing'
 import { zq } from './app/zq'
-import { game } from './engine'
-import { advance, settled } from './engine/testing'
+import { game, type Node } from './engine'
+import { advance, named, settled } from './engine/testing'
 import './features'
 import { log } from './framework/log'
+import { BaseWinComp } from './ui'
 import { testScreens } from './ui/testing'
 
 /** the version is told by the deployment */
@@ -93,4 +95,21 @@ export async function play(
   }
   playing = own
   return own
+}
+
+/** Opens a view and gives it time to show itself. */
+export async function open(view: ViewName, data?: unknown): Promise<Node> {
+  const node = await zq.module.openAsync(UIID[view], data as never)
+  await pass(1)
+  return node as Node
+}
+
+/** Bodies of what the player has asked with this id. */
+export const sent = (id: number): unknown[] =>
+  (playing?.net.sent ?? []).filter(([one]) => one === id).map(([, body]) => body)
+
+/** A control of the window that lies on top. */
+export function inFront(name: string): Node | null {
+  const top = game.root.getComponentsInChildren(BaseWinComp).at(-1)?.node
+  return top ? named(name, top) : null
 }

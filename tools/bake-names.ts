@@ -131,6 +131,12 @@ function worded(): string[] {
   })
 }
 
+/** titles that the top bar shows over pages: no test of a single view has that bar */
+function titles(): string[] {
+  const rows = tables.filter(({ subTable }) => subTable === 'SystemCurrency').flatMap((one) => one.rows as object[])
+  return rows.flatMap((row) => ('title' in row ? `picture@title/${row.title}` : []))
+}
+
 /** "bundle:path" of every picture: those that something names, and those that are only guessed */
 export function pictureNames(): [named: string[], guessed: string[]] {
   const shown = ['picture', 'resources'].flatMap((bundle) => {
@@ -140,7 +146,7 @@ export function pictureNames(): [named: string[], guessed: string[]] {
   const inTables = [...values].filter((value) => /^([a-z]\w*#\w+|picture@[\w/]+)$/i.test(value)).map(placeOf)
   const inPrefabs = matches(textsIn('built', /prefabs[/\\]\w+\.json$/), /"\$image":"([^"]+)"/g)
   const [whole, counted] = inCode()
-  const told = [...fightPictures(), ...guidePictures()].map(placeOf)
+  const told = [...fightPictures(), ...guidePictures(), ...titles()].map(placeOf)
   const named = new Set([...shown, ...inPrefabs, ...inTables, ...told, ...whole])
   const guessed = new Set([...counted, ...worded()])
   return [[...named], [...guessed].filter((name) => !named.has(name))]
@@ -148,7 +154,8 @@ export function pictureNames(): [named: string[], guessed: string[]] {
 
 /** paths in the bundle "spine" */
 export function figurePaths(): string[] {
-  const shown = askedOf('spine').filter((one) => !/^build\/|_ui$/.test(one))
+  // portraits of partners are pictures of their figures
+  const shown = askedOf('spine').filter((one) => !/^build\/|^partner\/.*_ui$/.test(one))
   const inCode = matches(textsIn('src', /\.ts$/), FIGURE_CODE)
   const named = [...inCode, ...codes.filter((code) => code.match(FIGURE_CODE)), ...fightEffects()]
   return [...new Set([...shown, ...ofKind(shown), ...named.map(figurePath)])]

@@ -27,6 +27,7 @@ const STANDING = {
 /** What is done, time and again: how often a request counts. */
 const DONE = {
   income: ({ id }: Deed) => Number(id === 10601),
+  levelAwards: ({ id, body }: Deed) => Number(id === 10605 && body.msg === undefined),
   waves: ({ id }: Deed) => Number(id === 10603),
   partnerLevels: ({ id, body }: Deed) => (id === 10203 ? Number(body.count) : 0),
   breaks: ({ id }: Deed) => Number(id === 10202),
@@ -56,6 +57,14 @@ export function countDeed(player: Player, measure: Measure, more: number): void 
   }
 }
 
+/** How often a request counts for a measure. */
+export const countOf = (measure: Measure, deed: Deed): number =>
+  (DONE as { readonly [name: string]: ((deed: Deed) => number) | undefined })[measure]?.(deed) ?? 0
+
+/** What simply holds; undefined for what has to be done. */
+export const standingOf = (player: Player, measure: Measure): number | undefined =>
+  (STANDING as { readonly [name: string]: ((player: Player) => number) | undefined })[measure]?.(player)
+
 export function countDeeds(player: Player, deed: Deed): void {
   for (const [measure, count] of Object.entries(DONE)) {
     countDeed(player, measure as Measure, count(deed))
@@ -77,6 +86,5 @@ export function measured(
   measure: Measure,
   before: { readonly [measure: string]: number } = {},
 ): number {
-  const standing = (STANDING as { readonly [name: string]: ((player: Player) => number) | undefined })[measure]
-  return standing?.(player) ?? (player.state.deeds?.[measure] ?? 0) - (before[measure] ?? 0)
+  return standingOf(player, measure) ?? (player.state.deeds?.[measure] ?? 0) - (before[measure] ?? 0)
 }

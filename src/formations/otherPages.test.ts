@@ -5,7 +5,7 @@ import { Label, type Node } from '../engine'
 import { named, tap } from '../engine/testing'
 import { CardModel } from '../partners/CardModel'
 import { PartnerRaceSelector } from '../partners/widgets/PartnerRaceSelector'
-import { type Playing, pass, play } from '../playing'
+import { type Playing, pass, play, sent } from '../playing'
 import { PartnerFormatItem } from './cells/PartnerFormatItem'
 import { FormModel } from './FormModel'
 import { doomPlan } from './pages/doomPlan'
@@ -32,7 +32,6 @@ const press = async (target: string | Node | null | undefined): Promise<void> =>
   tap(target as Node)
   await pass(1)
 }
-const sent = (id: number): unknown[] => player.net.sent.filter(([one]) => one === id).map(([, body]) => body)
 const isOpen = (view: ViewName): boolean => zq.module.has(UIID[view])
 /** the window or page that lies above the others */
 const top = () => zq.layerMgr.getLayer(LayerType.PopUp).children.at(-1) as Node

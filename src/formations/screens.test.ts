@@ -5,7 +5,7 @@ import { Label, type Node } from '../engine'
 import { drag, named, tap } from '../engine/testing'
 import { CardModel } from '../partners/CardModel'
 import type { CardVO } from '../partners/CardVO'
-import { type Playing, pass, play } from '../playing'
+import { open, type Playing, pass, play, sent } from '../playing'
 import { PartnerFormatItem } from './cells/PartnerFormatItem'
 import { FormModel } from './FormModel'
 
@@ -23,17 +23,11 @@ beforeEach(async () => {
   player.faults.length = 0
 })
 
-const open = async (view: ViewName, data?: unknown): Promise<Node> => {
-  const node = await zq.module.openAsync(UIID[view], data)
-  await pass(1)
-  return node as Node
-}
 const press = async (target: string | Node | null | undefined): Promise<void> => {
   expect(target, 'a control').toBeTruthy()
   tap(target as Node)
   await pass(1)
 }
-const sent = (id: number): unknown[] => player.net.sent.filter(([one]) => one === id).map(([, body]) => body)
 const isOpen = (view: ViewName): boolean => zq.module.has(UIID[view])
 const cells = (page: Node) => page.getComponentsInChildren(PartnerFormatItem)
 const cellOf = (page: Node, code: number) => cells(page).find(({ data }) => data?.vo?.code === code)?.node

@@ -3,7 +3,7 @@ import { models, UIID, type ViewName } from '../app/registry'
 import { zq } from '../app/zq'
 import { type EditBox, Label, type Node } from '../engine'
 import { named, tap } from '../engine/testing'
-import { type Playing, pass, play } from '../playing'
+import { type Playing, pass, play, sent } from '../playing'
 import { BaseItem, ComHolderItem, ComScrollAdapter, XListItem } from '../ui'
 import { BagModel } from './BagModel'
 import { samples } from './samples'
@@ -38,7 +38,6 @@ const write = (name: string, text: string): string => {
   box.node.emit('editing-ended', box)
   return box.text
 }
-const sent = (id: number): unknown[] => player.net.sent.filter(([one]) => one === id).map(([, body]) => body)
 
 test('a tap on the first thing of every drawer tells about it', async () => {
   for (let tabIdx = 0; tabIdx < 9; tabIdx++) {

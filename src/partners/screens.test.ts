@@ -8,7 +8,7 @@ import { FormModel } from '../formations/FormModel'
 import { resources } from '../framework/resources'
 import { BagModel } from '../items/BagModel'
 import { ItemVO } from '../items/ItemVO'
-import { type Playing, pass, play } from '../playing'
+import { open, type Playing, pass, play, sent } from '../playing'
 import { RoleModel } from '../role/RoleModel'
 import { RoleIcon } from '../role/widgets/RoleIcon'
 import { BaseItem, ComHolderItem, ComScrollAdapter, XList } from '../ui'
@@ -38,18 +38,12 @@ beforeEach(async () => {
   player.faults.length = 0
 })
 
-const open = async (view: ViewName, data?: unknown): Promise<Node> => {
-  const node = await zq.module.openAsync(UIID[view], data)
-  await pass(1)
-  return node as Node
-}
 const press = async (target: string | Node | null | undefined): Promise<void> => {
   expect(target, 'a control').toBeTruthy()
   tap(target as Node)
   await pass(1)
 }
 const below = (node: Node, name: string): Node | null => named(name, node)
-const sent = (id: number): unknown[] => player.net.sent.filter(([one]) => one === id).map(([, body]) => body)
 const isOpen = (view: ViewName): boolean => zq.module.has(UIID[view])
 const some = (isRight: (card: CardVO) => unknown): CardVO => {
   const found = CardModel.ins.getAllCards().find(isRight)

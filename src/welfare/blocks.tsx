@@ -1,8 +1,6 @@
 // What the welfare page and the seven days are built from.
 import type { Child } from '../engine/jsx/jsx-runtime'
-import { Button, Column, Image, Knob, Label, Layer, Panel, Rewards, Row } from '../ui/blocks'
-
-const BANNER = 300
+import { BannerPanel, Button, Column, Image, Knob, Label, Rewards, Row } from '../ui/blocks'
 
 interface OfferProps {
   /** picture above the sheet; without it the page's scenery shows */
@@ -16,24 +14,21 @@ interface OfferProps {
 }
 
 /** One tab's contents: a banner, and a sheet that grows with the phone. */
-export function OfferPanel({ banner, note, help, scene, height = BANNER, children }: OfferProps) {
+export function OfferPanel({ banner, note, help, scene, height, children }: OfferProps) {
+  const head = [
+    banner !== undefined && <Image image={`welfare_bg#${banner}`} width={720} height={300} pin={{ top: 0 }} />,
+    note !== undefined && (
+      <Row on="pill" height={46} padding={[0, 24, 2, 24]} pin={{ left: 28, bottom: 26 }}>
+        <Label name={note} look="light" size={23} />
+      </Row>
+    ),
+    help === true && <Knob name="btnHelp" sign="help" size={60} pin={{ right: 20, top: 16 }} />,
+    scene,
+  ]
   return (
-    <Panel gap={0}>
-      <Layer height={height}>
-        {banner !== undefined && <Image image={`welfare_bg#${banner}`} width={720} height={BANNER} pin={{ top: 0 }} />}
-        {note !== undefined && (
-          <Row on="pill" height={46} padding={[0, 24, 2, 24]} pin={{ left: 28, bottom: 26 }}>
-            <Label name={note} look="light" size={23} />
-          </Row>
-        )}
-        {help === true && <Knob name="btnHelp" sign="help" size={60} pin={{ right: 20, top: 16 }} />}
-        {scene}
-      </Layer>
-      <Column grow gap={12} padding={[18, 24, 16, 24]}>
-        <Image image="skin#sheet" sliced pin={{ left: -5, right: -5, top: -14, bottom: -10 }} />
-        {children}
-      </Column>
-    </Panel>
+    <BannerPanel head={head} height={height}>
+      {children}
+    </BannerPanel>
   )
 }
 

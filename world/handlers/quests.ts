@@ -1,8 +1,8 @@
 import { ResAwardType } from '../../src/items/gain/award'
 import { cfg } from '../config'
-import { stageOf } from '../openings'
+import { countOf, type Measure, standingOf } from '../measures'
 import { type Player, type Reward, Tip } from '../Player'
-import { type Deed, part } from '../part'
+import { part } from '../part'
 import { ALL_DONE, FIRST_QUEST, Goal } from '../tables/home/quests'
 
 declare module '../Player' {
@@ -12,28 +12,25 @@ declare module '../Player' {
   }
 }
 
-const MAIN = 1
-
-/** What simply holds, whenever it was reached. */
-const STANDING: { readonly [goal: number]: ((player: Player) => number) | undefined } = {
-  [Goal.heroLevel]: ({ state }) => state.hero.level ?? 1,
-  [Goal.stage]: (player) => stageOf(player) - 1,
-  [Goal.lineUp]: ({ state }) => state.formations[MAIN]?.formation_data.filter(({ value }) => value > 0).length ?? 0,
-}
-
-/** What has to be done while the quest runs: how often a request counts. */
-const DONE: { readonly [goal: number]: ((deed: Deed) => number) | undefined } = {
-  [Goal.income]: ({ id }) => Number(id === 10601),
-  [Goal.levelAward]: ({ id, body }) => Number(id === 10605 && body.msg === undefined),
-  [Goal.torch]: ({ id }) => Number(id === 10606),
-  [Goal.partnerLevels]: ({ id, body }) => (id === 10203 ? Number(body.count) : 0),
+const MEASURES: { readonly [goal in Goal]: Measure } = {
+  [Goal.heroLevel]: 'heroLevel',
+  [Goal.stage]: 'stage',
+  [Goal.income]: 'income',
+  [Goal.partnerLevels]: 'partnerLevels',
+  [Goal.lineUp]: 'lineUp',
+  [Goal.levelAward]: 'levelAwards',
+  [Goal.torch]: 'torches',
 }
 
 const rowOf = (id: number) => cfg.get('MainTask').get('Task').get(id)
 
+/** what the quest counts; nothing once all are done */
+const measureOf = (id: number): Measure | undefined => MEASURES[(rowOf(id)?.target ?? 0) as Goal]
+
 const degreeOf = (player: Player): number => {
   const { id, done } = player.state.quest
-  return STANDING[rowOf(id)?.target ?? 0]?.(player) ?? done
+  const measure = measureOf(id)
+  return (measure && standingOf(player, measure)) ?? done
 }
 
 /** The client hears of every step. */
@@ -64,7 +61,8 @@ export const quests = part({
   requests: { 13701: claim },
   did(player, deed) {
     const { quest } = player.state
-    quest.done += DONE[rowOf(quest.id)?.target ?? 0]?.(deed) ?? 0
+    const measure = measureOf(quest.id)
+    quest.done += measure ? countOf(measure, deed) : 0
     if (degreeOf(player) !== quest.told) {
       tell(player)
     }

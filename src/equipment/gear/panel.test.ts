@@ -5,7 +5,7 @@ import { Node } from '../../engine'
 import { tap } from '../../engine/testing'
 import { resources } from '../../framework/resources'
 import type { CardVO } from '../../partners/CardVO'
-import { type Playing, pass, play } from '../../playing'
+import { type Playing, pass, play, sent } from '../../playing'
 import { EquipBaseItem } from './EquipBaseItem'
 import { evenLevels } from './evenLevels'
 import { PartnerEquipPanel } from './PartnerEquipPanel'
@@ -24,7 +24,6 @@ beforeEach(async () => {
   player.faults.length = 0
 })
 
-const sent = (id: number): unknown[] => player.net.sent.filter(([one]) => one === id).map(([, body]) => body)
 const memberWith = (isRight: (card: CardVO) => boolean): CardVO => {
   const team = models.FormModel.getMain().getMembers(true) as CardVO[]
   const found = team.find(isRight)

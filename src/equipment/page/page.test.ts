@@ -1,11 +1,10 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest'
-import { models, UIID, type ViewName } from '../../app/registry'
+import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
-import { game, type Node } from '../../engine'
+import type { Node } from '../../engine'
 import { named, tap, textOf } from '../../engine/testing'
 import type { CardVO } from '../../partners/CardVO'
-import { type Playing, pass, play } from '../../playing'
-import { BaseWinComp } from '../../ui'
+import { inFront, open, type Playing, pass, play, sent } from '../../playing'
 import { brokenPiece } from '../gear/EquipBreakLvWin'
 import { planOf } from '../gear/plan'
 
@@ -24,21 +23,11 @@ beforeEach(async () => {
   player.faults.length = 0
 })
 
-const open = async (view: ViewName, data?: unknown): Promise<Node> => {
-  const node = await zq.module.openAsync(UIID[view], data as never)
-  await pass(1)
-  return node as Node
-}
 const press = async (target: Node | null | undefined): Promise<void> => {
   expect(target, 'a control').toBeTruthy()
   tap(target as Node)
   await pass(1)
 }
-const inFront = (name: string): Node | null => {
-  const top = game.root.getComponentsInChildren(BaseWinComp).at(-1)?.node
-  return top ? named(name, top) : null
-}
-const sent = (id: number): unknown[] => player.net.sent.filter(([one]) => one === id).map(([, body]) => body)
 const team = (): CardVO[] => models.FormModel.getMain().getMembers(true) as CardVO[]
 const memberWith = (isRight: (card: CardVO) => boolean): number => {
   const place = team().findIndex(isRight)

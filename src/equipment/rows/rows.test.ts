@@ -1,11 +1,10 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest'
-import { models, UIID, type ViewName } from '../../app/registry'
+import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { game, Node } from '../../engine'
 import { named, tap } from '../../engine/testing'
 import type { CardVO } from '../../partners/CardVO'
-import { type Playing, pass, play } from '../../playing'
-import { BaseWinComp } from '../../ui'
+import { inFront, open, type Playing, pass, play, sent } from '../../playing'
 import type { PlaidVO } from '../PlaidVO'
 import { PartnerPlaidPanel } from '../plaids/PartnerPlaidPanel'
 import { PlaidBagItem } from '../plaids/PlaidBagWin'
@@ -25,21 +24,11 @@ beforeEach(async () => {
   player.faults.length = 0
 })
 
-const open = async (view: ViewName, data?: unknown): Promise<Node> => {
-  const node = await zq.module.openAsync(UIID[view], data as never)
-  await pass(1)
-  return node as Node
-}
 const press = async (target: Node | null | undefined): Promise<void> => {
   expect(target, 'a control').toBeTruthy()
   tap(target as Node)
   await pass(1)
 }
-const onTop = (name: string): Node | null => {
-  const top = game.root.getComponentsInChildren(BaseWinComp).at(-1)?.node
-  return top ? named(name, top) : null
-}
-const sent = (id: number): unknown[] => player.net.sent.filter(([one]) => one === id).map(([, body]) => body)
 const team = (): CardVO[] => models.FormModel.getMain().getMembers(true) as CardVO[]
 
 /** The row of the page for one partner; the list is scrolled so that the row can be tapped. */
@@ -76,7 +65,7 @@ test('a stone of another partner moves after a question only', async () => {
   await press(cell && named('btnWear', cell.node))
   expect(sent(WEAR)).toEqual([])
   const { plaid_id, slot } = theirs
-  await press(onTop('btnSure'))
+  await press(inFront('btnSure'))
   expect(sent(WEAR)).toEqual([{ code: to.code, cid: plaid_id, pos: slot }])
   expect(to.getPlaid(slot)?.plaid_id).toBe(plaid_id)
 })
@@ -109,9 +98,9 @@ test('an inner core begins on the page and rises after a question', async () => 
   await press(named('btnUnlock', begun))
   expect([sent(UNLOCK), third.getLifeCase()?.level]).toEqual([[{ uid: third.code }], 0])
   await press(named('btnUp', begun))
-  await press(onTop('btnUp'))
+  await press(inFront('btnUp'))
   expect(sent(RAISE)).toEqual([])
-  await press(onTop('btnSure'))
+  await press(inFront('btnSure'))
   expect([sent(RAISE), third.getLifeCase()?.level]).toEqual([[{ uid: third.code }], 1])
   expect(player.faults).toEqual([])
 })

@@ -1,11 +1,11 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest'
 import { alertRemembers } from '../../app/items/alerts'
-import { models, UIID, type ViewName } from '../../app/registry'
+import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { game, type Node } from '../../engine'
 import { named, tap } from '../../engine/testing'
 import type { CardVO } from '../../partners/CardVO'
-import { type Playing, pass, play } from '../../playing'
+import { inFront, open, type Playing, pass, play, sent } from '../../playing'
 import { BaseWinComp } from '../../ui'
 import type { SoulVO } from '../SoulVO'
 import { SoulWearItem } from './bag/SoulBagWin'
@@ -29,22 +29,12 @@ beforeEach(async () => {
   player.faults.length = 0
 })
 
-const open = async (view: ViewName, data?: unknown): Promise<Node> => {
-  const node = await zq.module.openAsync(UIID[view], data as never)
-  await pass(1)
-  return node as Node
-}
 const press = async (target: Node | null | undefined, seconds = 1): Promise<void> => {
   expect(target, 'a control').toBeTruthy()
   tap(target as Node)
   await pass(seconds)
 }
-/** of the question that lies on top */
-const sure = (): Node | null => {
-  const top = game.root.getComponentsInChildren(BaseWinComp).at(-1)?.node
-  return top ? named('btnSure', top) : null
-}
-const sent = (id: number): unknown[] => player.net.sent.filter(([one]) => one === id).map(([, body]) => body)
+const sure = () => inFront('btnSure')
 const all = (): SoulVO[] => models.BagModel.getAllSouls()
 const some = (isRight: (soul: SoulVO) => unknown): SoulVO => {
   const found = all().find(isRight)

@@ -1,11 +1,10 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest'
-import { models, UIID, type ViewName } from '../../app/registry'
+import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
-import { game, type Node } from '../../engine'
+import type { Node } from '../../engine'
 import { named, tap, textOf } from '../../engine/testing'
 import type { CardVO } from '../../partners/CardVO'
-import { type Playing, pass, play } from '../../playing'
-import { BaseWinComp } from '../../ui'
+import { inFront, open, type Playing, pass, play } from '../../playing'
 import type { EquipVO } from '../EquipVO'
 import { bonusOf, linesOf, mostBonus } from '../gear/lines'
 import { ownerOf, partOf } from '../gear/plan'
@@ -26,19 +25,10 @@ beforeEach(async () => {
   player.faults.length = 0
 })
 
-const open = async (view: ViewName, data?: unknown): Promise<Node> => {
-  const node = await zq.module.openAsync(UIID[view], data as never)
-  await pass(1)
-  return node as Node
-}
 const press = async (target: Node | null | undefined, seconds = 1): Promise<void> => {
   expect(target, 'a control').toBeTruthy()
   tap(target as Node)
   await pass(seconds)
-}
-const inFront = (name: string): Node | null => {
-  const top = game.root.getComponentsInChildren(BaseWinComp).at(-1)?.node
-  return top ? named(name, top) : null
 }
 const sent = (id: number): { [field: string]: unknown }[] =>
   player.net.sent.filter(([one]) => one === id).map(([, body]) => body as { [field: string]: unknown })

@@ -1,11 +1,10 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest'
-import { models, UIID, type ViewName } from '../../app/registry'
+import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
-import { game, type Node } from '../../engine'
+import type { Node } from '../../engine'
 import { named, tap } from '../../engine/testing'
 import type { CardVO } from '../../partners/CardVO'
-import { type Playing, pass, play } from '../../playing'
-import { BaseWinComp } from '../../ui'
+import { inFront, open, type Playing, pass, play, sent } from '../../playing'
 import type { EquipVO } from '../EquipVO'
 import { linesOf } from '../gear/lines'
 import { CuiLianAutoCheckItem } from './autoCells'
@@ -25,21 +24,12 @@ beforeEach(async () => {
   player.faults.length = 0
 })
 
-const open = async (view: ViewName, data?: unknown): Promise<Node> => {
-  const node = await zq.module.openAsync(UIID[view], data as never)
-  await pass(1)
-  return node as Node
-}
 const press = async (target: Node | null | undefined, seconds = 1): Promise<void> => {
   expect(target, 'a control').toBeTruthy()
   tap(target as Node)
   await pass(seconds)
 }
-const sure = (): Node | null => {
-  const top = game.root.getComponentsInChildren(BaseWinComp).at(-1)?.node
-  return top ? named('btnSure', top) : null
-}
-const sent = (id: number): unknown[] => player.net.sent.filter(([one]) => one === id).map(([, body]) => body)
+const sure = () => inFront('btnSure')
 const refuse = (id: number) => player.net.receive(50005, { tip_id: 900002, req_id: id, params: [] })
 const pieceOf = (isRight: (piece: EquipVO) => boolean): { vo: CardVO; part: number; piece: EquipVO } => {
   const team = models.FormModel.getMain().getMembers(true) as CardVO[]

@@ -21,15 +21,6 @@ interface Day {
   readonly claim: () => void
 }
 
-/** What many rows bring together. */
-export function summed(awards: readonly (readonly ItemPair[])[]): ItemPair[] {
-  const sums = new Map<number, number>()
-  for (const [code, count] of awards.flat()) {
-    sums.set(code, (sums.get(code) ?? 0) + count)
-  }
-  return [...sums]
-}
-
 /** Days on which the player came pay twice, once for those who have bought the second track. */
 export class LoginDay2View extends YunBasePanel<LoginDay2Model> {
   override initEvents(): void {
@@ -51,7 +42,7 @@ export class LoginDay2View extends YunBasePanel<LoginDay2Model> {
     this.get('btnBuy', !isBuy)
     this.get('btnBuy', XButton)?.setBtnLabel(this.localized('welfare.yuan', [money]))
     this.get('btnGet', isBuy)
-    const paid = summed(rows.map(({ award_g = [] }) => award_g))
+    const paid = GameUtils.combineItems(...rows.map(({ award_g }) => award_g))
     this.updateXList('listAward', GameUtils.createProps(GameUtils.sortItemsByQuality(paid)))
     const claim = () => this.claim()
     const days = rows.map((row, at): Day => ({ row, model, isLast: at === rows.length - 1, claim }))

@@ -1,23 +1,21 @@
 import { prefab } from '../../engine/jsx/prefab'
-import { Column, FILLED, Holder, Icon, Image, Knob, Label, Layer, List, Page, RichText, Row } from '../../ui/blocks'
-
-const tab = (
-  <Layer name="tab" is="YunyingTab" width={106} height={100} with={{ XButton: {} }}>
-    <Image name="imgIcon" width={104} height={98} />
-  </Layer>
-)
+import {
+  Column,
+  FILLED,
+  Holder,
+  Icon,
+  Image,
+  Knob,
+  Label,
+  Layer,
+  Page,
+  PictureTabs,
+  RichText,
+  Row,
+} from '../../ui/blocks'
 
 const page = prefab('gui/yunying/YunyingPage', () => (
-  <Page
-    mood="night"
-    bare
-    foot={
-      <Row gap={10}>
-        <Knob name="btnClose" sign="back" size={76} />
-        <List name="actTab" horizontal cell={tab} gap={4} height={104} padding={[2, 2, 2, 2]} grow />
-      </Row>
-    }
-  >
+  <Page mood="night" bare foot={<PictureTabs name="actTab" is="YunyingTab" />}>
     <Layer name="viewNode" grow />
   </Page>
 ))

@@ -4,7 +4,7 @@ import { zq } from '../../app/zq'
 import { Label, type Node, ProgressBar } from '../../engine'
 import { named, tap } from '../../engine/testing'
 import { CardModel } from '../../partners/CardModel'
-import { type Playing, pass, play } from '../../playing'
+import { type Playing, pass, play, sent } from '../../playing'
 import { TabBarCom, XList } from '../../ui'
 import { State, stateOf } from './entries'
 import { PartnerTJAwardItem } from './levelAwards'
@@ -36,7 +36,6 @@ const press = async (target: string | Node | null | undefined): Promise<void> =>
   tap(target as Node)
   await pass(1)
 }
-const sent = (id: number): unknown[] => player.net.sent.filter(([one]) => one === id).map(([, body]) => body)
 const isOpen = (view: ViewName): boolean => zq.module.has(UIID[view])
 const words = (name: string) => named(name)?.getComponent(Label)?.text
 const cells = (page: Node) => page.getComponentsInChildren(PartnerTuJianItem).filter(({ data }) => data)

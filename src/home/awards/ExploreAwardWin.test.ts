@@ -4,7 +4,7 @@ import type { HostBridge } from '../../app/services'
 import { zq } from '../../app/zq'
 import { Label, type Node } from '../../engine'
 import { named, tap, textOf } from '../../engine/testing'
-import { type Playing, pass, play } from '../../playing'
+import { type Playing, pass, play, sent } from '../../playing'
 import type { XList } from '../../ui'
 import { AdVal } from '../../welfare/AdVal'
 import { ExploreModel, ExploreVal } from '../ExploreModel'
@@ -24,7 +24,6 @@ const open = async (view: ViewName): Promise<void> => {
   await zq.module.openAsync(UIID[view], undefined)
   await pass(0.6)
 }
-const sent = (id: number): unknown[] => player.net.sent.filter(([one]) => one === id).map(([, body]) => body)
 const held = (code: number): number => models.BagModel.getItemCount(code)
 
 beforeEach(async () => {

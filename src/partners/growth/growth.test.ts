@@ -4,7 +4,7 @@ import { zq } from '../../app/zq'
 import { type Node, RichText } from '../../engine'
 import { named, tap } from '../../engine/testing'
 import { BagModel } from '../../items/BagModel'
-import { type Playing, pass, play } from '../../playing'
+import { open, type Playing, pass, play, sent } from '../../playing'
 import { BaseItem, ComHolderItem, XListItem } from '../../ui'
 import { CardModel } from '../CardModel'
 import type { CardVO } from '../CardVO'
@@ -32,16 +32,10 @@ beforeEach(async () => {
   player.faults.length = 0
 })
 
-const open = async (view: ViewName, data?: unknown): Promise<Node> => {
-  const node = await zq.module.openAsync(UIID[view], data)
-  await pass(1)
-  return node as Node
-}
 const press = async (target: string | Node): Promise<void> => {
   tap(target)
   await pass(1)
 }
-const sent = (id: number): unknown[] => player.net.sent.filter(([one]) => one === id).map(([, body]) => body)
 const isOpen = (view: ViewName): boolean => zq.module.has(UIID[view])
 const held = (code: number): number => BagModel.ins.getItemCount(code)
 const cards = (): CardVO[] => CardModel.ins.getAllCards()

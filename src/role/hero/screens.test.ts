@@ -4,7 +4,7 @@ import { models, UIID, type ViewName } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { Label, type Node, RichText } from '../../engine'
 import { named, tap, textOf } from '../../engine/testing'
-import { type Playing, pass, play } from '../../playing'
+import { type Playing, pass, play, sent } from '../../playing'
 import { BaseWinComp, XButton, XList } from '../../ui'
 import { RoleModel, RoleVal } from '../RoleModel'
 import { compareOccupations, differenceText } from './occupation/compare'
@@ -42,7 +42,6 @@ const press = async (target: string | Node): Promise<void> => {
   tap(target)
   await pass(1)
 }
-const sent = (id: number): unknown[] => player.net.sent.filter(([one]) => one === id).map(([, body]) => body)
 const isOpen = (view: ViewName): boolean => zq.module.has(UIID[view])
 
 test('a break is asked for in a window, and told of in another', async () => {

@@ -1,11 +1,11 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest'
-import { UIID, type ViewName } from '../../app/registry'
+import { UIID } from '../../app/registry'
 import { StorageKey } from '../../app/StorageKey'
 import { zq } from '../../app/zq'
 import { Label, type Node } from '../../engine'
 import { named, tap } from '../../engine/testing'
 import { storage } from '../../framework'
-import { type Playing, pass, play } from '../../playing'
+import { open, type Playing, pass, play, sent } from '../../playing'
 import { XList } from '../../ui'
 import { RoleModel } from '../RoleModel'
 import { RoleImage } from '../widgets/RoleImage'
@@ -30,16 +30,10 @@ beforeEach(async () => {
   player.faults.length = 0
 })
 
-const open = async (view: ViewName, data?: unknown): Promise<Node> => {
-  const node = await zq.module.openAsync(UIID[view], data)
-  await pass(1)
-  return node as Node
-}
 const press = async (target: string | Node): Promise<void> => {
   tap(target)
   await pass(1)
 }
-const sent = (id: number): unknown[] => player.net.sent.filter(([one]) => one === id).map(([, body]) => body)
 const list = (name = 'listLook') => named(name)?.getComponent(XList) as XList<LookRow>
 const chosen = () => list().selectedItem?.id
 const codes = () => list().data.map(({ id }) => id)

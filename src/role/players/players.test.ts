@@ -1,6 +1,6 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { castOf } from '../../../world/cast/cast'
-import { GameEvent, UIID, type ViewName } from '../../app/registry'
+import { GameEvent, UIID } from '../../app/registry'
 import { StorageKey } from '../../app/StorageKey'
 import { zq } from '../../app/zq'
 import { BattleCmdType } from '../../battle/fightCommands'
@@ -9,7 +9,7 @@ import { named, tap, textOf } from '../../engine/testing'
 import { storage } from '../../framework'
 import { ServerInfo } from '../../net/server/ServerInfo'
 import { ServerModel } from '../../net/server/ServerModel'
-import { type Playing, pass, play } from '../../playing'
+import { open, type Playing, pass, play, sent } from '../../playing'
 import { XList } from '../../ui'
 import { RoleModel } from '../RoleModel'
 
@@ -36,16 +36,10 @@ beforeEach(async () => {
   toasts.length = 0
 })
 
-const open = async (view: ViewName, data?: unknown): Promise<Node> => {
-  const node = await zq.module.openAsync(UIID[view], data)
-  await pass(1)
-  return node as Node
-}
 const press = async (target: string | Node): Promise<void> => {
   tap(target)
   await pass(1)
 }
-const sent = (id: number): unknown[] => player.net.sent.filter(([one]) => one === id).map(([, body]) => body)
 const entries = (name: string) => named(name)?.getComponent(XList)?.data
 
 test("another player's card: what is told of others leaves it alone; a tap tries his strength", async () => {

@@ -1,9 +1,9 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest'
-import { UIID, type ViewName } from '../../app/registry'
+import { UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { Label, type Node } from '../../engine'
 import { named, tap, textOf } from '../../engine/testing'
-import { type Playing, pass, play } from '../../playing'
+import { open, type Playing, pass, play, sent } from '../../playing'
 import { BaseWinComp, ComBuyButton, XList } from '../../ui'
 import { RoleModel, RoleVal } from '../RoleModel'
 import { placeToShow } from './awards/RoleRealmAwardWin'
@@ -34,16 +34,10 @@ beforeEach(async () => {
   player.faults.length = 0
 })
 
-const open = async (view: ViewName, data?: unknown): Promise<Node> => {
-  const node = await zq.module.openAsync(UIID[view], data)
-  await pass(1)
-  return node as Node
-}
 const press = async (target: string | Node): Promise<void> => {
   tap(target)
   await pass(0.4)
 }
-const sent = (id: number): unknown[] => player.net.sent.filter(([one]) => one === id).map(([, body]) => body)
 const isSeen = (name: string): boolean => named(name)?.activeInHierarchy === true
 const action = (): string | undefined => named('btnUpdate')?.getComponent(ComBuyButton)?.get('xtxt', Label)?.text
 

@@ -3,6 +3,7 @@ import type { Child, SavedNode } from '../../engine/jsx/jsx-runtime'
 import { childList } from '../../engine/jsx/jsx-runtime'
 import { COLOUR } from '../theme'
 import { Column, FILLED, Image, Layer, type Placed, placed, Row } from './basic'
+import { List } from './lists'
 import { plain, skin } from './refs'
 import { Button, Knob } from './taps'
 import { Label, type Word } from './texts'
@@ -198,6 +199,43 @@ export function MainButton({ name, text }: { name: string; text: Word }) {
   return (
     <Row justify="center">
       <Button name={name} text={text} means="forward" size="large" />
+    </Row>
+  )
+}
+
+const BANNER = 300
+
+interface BannerPanelProps {
+  /** what lies above the sheet */
+  head: Child
+  height?: number
+  children?: Child
+}
+
+/** Contents of a tab: a banner 300 high, and a sheet that takes the room of taller phones. */
+export function BannerPanel({ head, height = BANNER, children }: BannerPanelProps) {
+  return (
+    <Panel gap={0}>
+      <Layer height={height}>{head}</Layer>
+      <Column grow gap={12} padding={[18, 24, 16, 24]}>
+        <Image image="skin#sheet" sliced pin={{ left: -5, right: -5, top: -14, bottom: -10 }} />
+        {children}
+      </Column>
+    </Panel>
+  )
+}
+
+/** the way back, and pictures that are tabs, at the lower end of a page; `is` is their cell, which finds `imgIcon` */
+export function PictureTabs({ name, is }: { name: string; is: string }) {
+  const tab = (
+    <Layer name="tab" is={is} width={106} height={100} with={{ XButton: {} }}>
+      <Image name="imgIcon" width={104} height={98} />
+    </Layer>
+  )
+  return (
+    <Row gap={10}>
+      <Knob name="btnClose" sign="back" size={76} />
+      <List name={name} horizontal cell={tab} gap={4} height={104} padding={[2, 2, 2, 2]} grow />
     </Row>
   )
 }

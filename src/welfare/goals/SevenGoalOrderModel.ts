@@ -1,5 +1,6 @@
 import { BaseModel } from '../../app/BaseModel'
 import type { ChargeConfigRow, ItemPair } from '../../app/cfg/rows'
+import { GameUtils } from '../../app/items/GameUtils'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import type { GoalLevelRow } from '../tables'
@@ -31,13 +32,8 @@ export interface OrderSummary {
 }
 
 /** Things of several awards together, by their codes. */
-export function merged(awards: readonly (readonly ItemPair[])[]): ItemPair[] {
-  const sums = new Map<number, number>()
-  for (const [code, count] of awards.flat()) {
-    sums.set(code, (sums.get(code) ?? 0) + count)
-  }
-  return [...sums].sort(([a], [b]) => a - b)
-}
+const merged = (awards: readonly (readonly ItemPair[])[]): ItemPair[] =>
+  GameUtils.combineItems(...awards).sort(([a], [b]) => a - b)
 
 /** Levels that goal points reach; each has a free award, and one for those who bought the order. */
 export class SevenGoalOrderModel extends BaseModel {

@@ -13,6 +13,7 @@ import {
   List,
   Page,
   PanelHolder,
+  PictureTabs,
   Progress,
   Rewards,
   Row,
@@ -20,27 +21,12 @@ import {
 } from '../../ui/blocks'
 import { AwardRow, OfferPanel } from '../blocks'
 
-const tab = (
-  <Layer name="tab" is="SevenGoalTab" width={106} height={100} with={{ XButton: {} }}>
-    <Image name="imgIcon" width={104} height={98} />
-  </Layer>
-)
-
 const panel = (view: string) => (
   <PanelHolder name={view} is={view} prefab={`gui/sevengoal/${view}`} grow={false} pin={FILLED} hidden />
 )
 
 const page = prefab('gui/sevengoal/SevenGoalPage', () => (
-  <Page
-    mood="jade"
-    bare
-    foot={
-      <Row gap={10}>
-        <Knob name="btnClose" sign="back" size={76} />
-        <List name="iconList" horizontal cell={tab} gap={4} height={104} padding={[2, 2, 2, 2]} grow />
-      </Row>
-    }
-  >
+  <Page mood="jade" bare foot={<PictureTabs name="iconList" is="SevenGoalTab" />}>
     <Layer grow>
       {panel('SevenGoalTargetView')}
       {panel('SevenGoalBuyView')}

@@ -6,12 +6,12 @@ import {
   Icon,
   Image,
   Item,
-  Knob,
   Label,
   Layer,
   List,
   Page,
   PanelHolder,
+  PictureTabs,
   Progress,
   Rewards,
   Row,
@@ -19,27 +19,12 @@ import {
 } from '../../ui/blocks'
 import { AwardRow, OfferPanel } from '../blocks'
 
-const tab = (
-  <Layer name="tab" is="WelfareTab" width={106} height={100} with={{ XButton: {} }}>
-    <Image name="imgIcon" width={104} height={98} />
-  </Layer>
-)
-
 const panel = (id: number, view: string, folder = 'welfare') => (
   <PanelHolder name={`panel${id}`} is={view} prefab={`gui/${folder}/${view}`} grow={false} pin={FILLED} hidden />
 )
 
 const page = prefab('gui/welfare/WelfarePage', () => (
-  <Page
-    mood="dawn"
-    bare
-    foot={
-      <Row gap={10}>
-        <Knob name="btnClose" sign="back" size={76} />
-        <List name="listTab" horizontal cell={tab} gap={4} height={104} padding={[2, 2, 2, 2]} grow />
-      </Row>
-    }
-  >
+  <Page mood="dawn" bare foot={<PictureTabs name="listTab" is="WelfareTab" />}>
     <Layer grow>
       {panel(1, 'WeekGiftView')}
       {panel(2, 'AccRechargeView')}
