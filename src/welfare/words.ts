@@ -24,7 +24,6 @@ export const words = {
   'operate.welcome': '聊聊你的修行之路，答完即有厚礼相赠',
   'operate.write': '在此写下你的想法',
   'oversea.tijiao': '提交',
-  'ruins.enter': '阵容已就绪，是否前往？',
   'shop.cont_limit': '次数已用完',
   'task.bzrw': '本周任务',
   'task.mrrw': '每日任务',

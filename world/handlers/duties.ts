@@ -145,7 +145,6 @@ export const duties = part({
     tell(player)
   },
   spent: countCosts,
-  sold: (player, { yuan }) => countDeed(player, 'yuan', yuan),
   requests: {
     12101: (player, { id, type }) => submit(player, id, type),
     12102: (player, { type }) => openChests(player, type),

@@ -1,7 +1,7 @@
 import { SevenDayVal } from '../../src/welfare/sevenDays/SevenDayModel'
 import { cfg } from '../config'
 import { DAY, dayOf, midnightOf } from '../days'
-import { countDeed, deedsNow, measured } from '../measures'
+import { deedsNow, measured } from '../measures'
 import { type Player, type Reward, Tip } from '../Player'
 import { part } from '../part'
 import { GOALS, ORDER, packIds } from '../tables/welfare/goals'
@@ -179,7 +179,6 @@ export const sevenDays = part({
     goals(player, [, day]) {
       const first = player.world.today() - Math.max(1, Number(day) || 1) + 1
       player.state.goals = { before: {}, ...player.state.goals, since: first }
-      countDeed(player, 'logins', 0)
       player.set(SIGNS, { [start_time]: midnightOf(first) + DAY / 2 })
       tellDays(player)
     },
