@@ -8,8 +8,8 @@ import { fightEffects, fightPictures } from './bake-fights'
 import { FIGURE_CODE, figurePath } from './bake-figures'
 import { guidePictures } from './bake-guide'
 
-/** written by src/views.test.ts */
-const ASKED = 'built/tools/asked.json'
+/** written by the tests that open all views */
+const ASKED = 'built/tools/asked'
 const CODE = /^[1-6]\d{7}$/
 
 function textsIn(folder: string, ending: RegExp): string[] {
@@ -64,7 +64,8 @@ interface Asked {
   path: string
 }
 
-const asked: Asked[] = (JSON.parse(readFileSync(ASKED, 'utf8')) as string[]).map((file) => {
+const files = readdirSync(ASKED).flatMap((file) => JSON.parse(readFileSync(path.join(ASKED, file), 'utf8')) as string[])
+const asked: Asked[] = [...new Set(files)].map((file) => {
   const at = file.indexOf('/')
   return { bundle: file.slice(0, at), path: file.slice(at + 1).replace(/\.\w+(\?.*)?$/, '') }
 })

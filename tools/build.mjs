@@ -15,13 +15,17 @@ function changedAt(folder) {
   return Math.max(...[folder, ...inside].map((file) => statSync(file).mtimeMs))
 }
 
+/** as many test files open them, each its share */
+const SHARES = readdirSync(path.join(ROOT, 'src', 'views')).filter((file) => file.endsWith('.test.ts')).length
+
 /** What views ask for is told by their tests; those of "npm test" count until something changes. */
 function learnWhatViewsAskFor() {
-  const asked = path.join(ROOT, 'built', 'tools', 'asked.json')
+  const asked = path.join(ROOT, 'built', 'tools', 'asked')
+  const shares = existsSync(asked) ? readdirSync(asked).map((file) => statSync(path.join(asked, file)).mtimeMs) : []
   const sources = ['src', 'world', 'proto'].map((folder) => changedAt(path.join(ROOT, folder)))
-  if (!existsSync(asked) || statSync(asked).mtimeMs < Math.max(...sources)) {
+  if (shares.length < SHARES || Math.min(...shares) < Math.max(...sources)) {
     run('tools/prefabs.mjs')
-    run(path.join('node_modules', 'vitest', 'vitest.mjs'), 'run', 'src/views.test.ts', '--silent', '--reporter=dot')
+    run(path.join('node_modules', 'vitest', 'vitest.mjs'), 'run', 'src/views/', '--silent', '--reporter=dot')
   }
 }
 

@@ -116,6 +116,52 @@ function sharedFields() {
   return [...owners].filter(([, among]) => among.length > 1)
 }
 
+/** all that comes with these files at once */
+function broughtBy(graph, files) {
+  const known = new Set()
+  for (const open = [...files]; open.length > 0; ) {
+    const file = open.pop()
+    if (!known.has(file)) {
+      known.add(file)
+      open.push(...(graph.get(file) ?? []).filter(({ kind }) => kind !== 'dynamic-import').map((one) => one.path))
+    }
+  }
+  return known
+}
+
+const PREFABS = path.join(ROOT, 'built', 'resources')
+const textOf = (file) => readFileSync(path.join(ROOT, file), 'utf8')
+
+/** the layout of each view, as text, by the view's name */
+function layouts() {
+  const files = readdirSync(PREFABS, { recursive: true }).filter((file) => /prefabs[/\\]\w+\.json$/.test(file))
+  const all = files.flatMap((file) => Object.entries(JSON.parse(readFileSync(path.join(PREFABS, file), 'utf8'))))
+  return new Map(all.map(([name, layout]) => [name.split('/').at(-1), JSON.stringify(layout)]))
+}
+
+/** A view whose layout names a class that only another view brings would stand empty until that one was opened. */
+function missingClasses(graph) {
+  const always = broughtBy(graph, ['src/main.ts', 'src/features.ts', 'src/firstFeatures.ts'])
+  const classes = sources
+    .filter((file) => !always.has(file))
+    .flatMap((file) => [...textOf(file).matchAll(/\bregister\('(\w+)'/g)].map(([, name]) => ({ name, file })))
+  const shown = layouts()
+  const views = sources
+    .filter((file) => path.basename(file) === 'feature.ts')
+    .flatMap((file) =>
+      [...textOf(file).matchAll(/(\w+): \{ id: \d+[^}]*?load: \(\) => import\('([^']+)'\)/g)].map(
+        ([, name, target]) => ({ name, file: path.join(path.dirname(file), target) }),
+      ),
+    )
+  return views.flatMap(({ name, file }) => {
+    const layout = shown.get(name) ?? ''
+    const brought = broughtBy(graph, [`${file}.ts`, `${file}.tsx`])
+    return classes
+      .filter((one) => layout.includes(`"${one.name}"`) && !brought.has(one.file))
+      .map((one) => `${name} shows ${one.name} without importing ${one.file}`)
+  })
+}
+
 const graph = await importsOf(sources)
 const arrows = wrongArrows(graph)
 const rings = circles(graph)
@@ -129,5 +175,9 @@ const shared = sharedFields()
 for (const [field, among] of shared) {
   console.error(`${field} belongs to several parts of the world: ${among.join(', ')}`)
 }
+const missing = missingClasses(graph)
+for (const line of missing) {
+  console.error(line)
+}
 console.log(`floors: ${graph.size} files, ${arrows.length} wrong arrows, ${rings.length} circles`)
-process.exitCode = arrows.length + rings.length + shared.length > 0 ? 1 : 0
+process.exitCode = arrows.length + rings.length + shared.length + missing.length > 0 ? 1 : 0

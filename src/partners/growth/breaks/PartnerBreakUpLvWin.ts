@@ -1,3 +1,4 @@
+import '../../widgets/SkillIcon'
 import type { ItemPair } from '../../../app/cfg/rows'
 import { GameUtils } from '../../../app/items/GameUtils'
 import { UIID } from '../../../app/registry'

@@ -1,5 +1,7 @@
 import { BEHIND_NEWS, edition, playHeadline } from '../../../partners/growth/headline'
 import { BaseItem, BaseWinComp, ComStars } from '../../../ui'
+// its rows are the same
+import './EquipStarUpWin'
 import type { StarRow, Starred } from './EquipStarUpWin'
 
 const MOST = 320

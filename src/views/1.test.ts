@@ -1,0 +1,3 @@
+import { openViews } from './testing'
+
+openViews(1)
