@@ -28,10 +28,8 @@ beforeEach(() => {
   testGame()
   faults = []
   log.sink = (level, _, parts) => {
-    const fault = parts.join(' ')
-    // there are no words here
-    if (level !== 'info' && !fault.startsWith('no words')) {
-      faults.push(fault)
+    if (level !== 'info') {
+      faults.push(parts.join(' '))
     }
   }
   const net = testFacade({ cfg })

@@ -4,6 +4,7 @@ import type { Beginnings } from './Commons'
 import type { FaceOfFeatures } from './faces'
 import type { Goods, Sale } from './handlers/charges'
 import type { Player, Reward } from './Player'
+import type { Ranking, RankRows } from './ranks'
 import type { World } from './World'
 import type { Ticks } from './WorldClock'
 
@@ -55,6 +56,8 @@ export interface WorldPart {
   spent?(player: Player, costs: readonly Reward[]): void
   /** Hears that the player has saved a line-up. */
   linedUp?(player: Player, formationId: number): void
+  /** type of a leaderboard (`RankEnum.Type`) -> what counts in it */
+  readonly ranks?: { readonly [type: number]: Ranking | RankRows }
   /** kind of an item code, or a whole code -> how the player gets such things */
   readonly gives?: { readonly [kindOrCode: number]: (player: Player, code: number, count: number) => void }
   /** kind of a collectible -> chips that a new one of this code takes */

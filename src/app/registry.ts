@@ -1,6 +1,7 @@
 import type { BaseModel } from './BaseModel'
 import type { BaseProxy } from './BaseProxy'
 import type { EntryRule } from './homeEntries'
+import type { RankRule } from './ranks'
 import type { zq } from './zq'
 
 /*
@@ -204,6 +205,8 @@ export interface FeatureDef {
   services?: ServiceMakers
   /** view -> when its icon stands on the home page, and with what; without a rule it is there while the view is open */
   entries?: { readonly [view: string]: EntryRule }
+  /** type of a leaderboard (`RankEnum.Type`) -> what sets it apart */
+  ranks?: { readonly [type: number]: RankRule }
   /** number of the kind (`YunType`) -> what its events are made of */
   events?: { readonly [kind: number]: EventKind }
   /** button of the developers' window -> the command that it writes into the box */
@@ -217,6 +220,7 @@ export const mtMap: { [moduleTypeId: number]: () => ModelClass } = Object.create
 export const proxyRows: { [field: string]: () => ProxyClass } = Object.create(null)
 export const serviceRows: ServiceMakers = Object.create(null)
 export const entryRules: { [view: string]: EntryRule } = Object.create(null)
+export const rankRules: { [type: number]: RankRule } = Object.create(null)
 /** by kind of event */
 export const YunModelMap: { [kind: number]: EventKind['model'] } = Object.create(null)
 export const YunViewMap: { [kind: number]: ClassLoader } = Object.create(null)
@@ -306,6 +310,7 @@ export function feature(def: FeatureDef): FeatureDef {
   claim(serviceRows as { [name: string]: unknown }, def.services, def.name)
   claim(shared as { [name: string]: unknown }, def.shared, def.name)
   claim(entryRules, def.entries, def.name)
+  claim(rankRules, def.ranks, def.name)
   claimEvents(def)
   otherModelRows.push(...(def.otherModels ?? []))
   modelsByName.clear()

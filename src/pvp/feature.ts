@@ -2,7 +2,6 @@ import { feature } from '../app/registry'
 import { ArenaProxy } from './ArenaProxy'
 import { PeakDuelModel } from './PeakDuelModel'
 import { PeakDuelProxy } from './PeakDuelProxy'
-import { RankModel } from './RankModel'
 import './tables'
 import { TierMatchModel } from './TierMatchModel'
 import { TierMatchOrderModel } from './TierMatchOrderModel'
@@ -16,7 +15,6 @@ export default feature({
     215: () => TopDuelModel,
     243: () => TierMatchModel,
     245: () => TierMatchOrderModel,
-    1510: () => RankModel,
     1519: () => PeakDuelModel,
   },
   proxies: {
@@ -28,9 +26,6 @@ export default feature({
 })
 
 declare module '../app/registry' {
-  interface Models {
-    RankModel: RankModel
-  }
   interface Proxies {
     arena: ArenaProxy
     peakDuelProxy: PeakDuelProxy

@@ -53,7 +53,8 @@ function dress({ state: { hero } }: Player, number: number, stage: number): void
     const rows = image.get(table).values.filter(({ is_kong }) => !is_kong)
     const count = stage < from ? 0 : Math.min(rows.length, 1 + Math.floor((stage - from) / 4))
     return Array.from({ length: count }, (_, at) => ({
-      key: rows[(number + at * 3) % rows.length]?.id ?? 0,
+      // those who lead the guilds stand beside each other in rankings
+      key: rows[(number + 3 * Math.floor(number / 10) + at * 3) % rows.length]?.id ?? 0,
       value: Math.max(0, Math.floor(stage / 10) - at),
     }))
   }

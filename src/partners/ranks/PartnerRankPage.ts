@@ -4,7 +4,8 @@ import { GameUtils } from '../../app/items/GameUtils'
 import { MathUtls } from '../../app/utils/MathUtls'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
-import { RankModel } from '../../pvp/RankModel'
+import { RankEnum } from '../../pvp/ranks/RankEnum'
+import { RankModel } from '../../pvp/ranks/RankModel'
 import { RoleModel } from '../../role/RoleModel'
 import { RoleVO } from '../../role/RoleVO'
 import { RoleIcon } from '../../role/widgets/RoleIcon'
@@ -14,7 +15,7 @@ import { CardVO } from '../CardVO'
 
 type RankRow = Message<'Res_Rank_Partner'>
 
-const Tag = { all: 0, own: 1 } as const
+const { Rank, RankMine } = RankEnum.Tag
 const MEDALS = 3
 
 /** Who has raised this partner highest. */
@@ -36,8 +37,8 @@ export class PartnerRankPage extends BaseWinComp<CardVO | undefined> {
 
   private listRows(): void {
     const type = this._vdata?.code ?? 0
-    const rows = RankModel.ins.getRankDatas(Tag.all, type) as readonly RankRow[]
-    const [own] = RankModel.ins.getRankDatas(Tag.own, type) as readonly RankRow[]
+    const rows = RankModel.ins.getRankDatas(Rank, type) as unknown as readonly RankRow[]
+    const own = RankModel.ins.getRankDatas(RankMine, type) as unknown as RankRow | undefined
     this.updateXList('listRank', rows)
     this.get('imgNone', rows.length === 0)
     this.get('myRank', !!own)

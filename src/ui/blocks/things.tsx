@@ -74,11 +74,14 @@ export function Rewards({ step = 5, gap = 10, ...props }: Omit<ListProps, 'cell'
 /** a player's head with its frame: RoleIcon, `setHead` fills it */
 export function Head({ name = 'RoleIcon', size = 100, is = 'RoleIcon', ...props }: Placed & { size?: number }) {
   const inner = Math.round(size * 0.84)
+  // a small head bears a small title
+  const part = Math.min(1, size / 100)
+  const title = <Holder name="title" width={size} height={30} pin={{ top: -30 * part }} />
   return placed({ ...props, name, is, width: size, height: size }, 'head', { Layout: {} }, [
     <Image name="imgHead" size={inner} />,
     <Image name="imgFrame" image="common1#player1_kuang" size={size} />,
     <Image name="imgGuild" size={Math.round(size * 0.3)} pin={{ left: -4, top: -4 }} />,
-    <Holder name="title" width={size} height={30} pin={{ top: -30 }} />,
+    part < 1 ? { ...title, scale: [part, part] as const } : title,
     <Label name="lbServer" look="count" size={20} align="center" pin={{ left: 0, right: 0, bottom: -12 }} />,
     <Layer name="jobNode" width={size} height={32} pin={{ bottom: -6 }}>
       <Image name="imgJob" hidden pin={FILLED} />

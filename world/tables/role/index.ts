@@ -22,8 +22,9 @@ const STAGED = { RoleInfoPage: 190, RoleImagePage: 160, MyInfoWin: 115, PlayerIn
 const WHOLE = 0
 /** comes before all views: it counts for those without sizes of their own */
 const ANYWHERE = 1
-/** between the members of a line-up there is room for the hero alone */
+/** between others there is room for the hero alone */
 const ALONE: readonly number[] = [607, 129]
+const SINGLE = { PartnerFormatPage: 100, RankPage: 125 } as const
 
 const figure = (id: number, size?: number, parts: readonly (typeof FIGURE)[number][] = FIGURE) => [
   ...parts.map(([cid, priority, offset, scale]) => ({ id, cid, priority, offset, scale })),
@@ -42,10 +43,12 @@ export const roleTables = [
   ...screenTables,
   table('Resources', 'ResourcesAction2', [
     ...figure(ANYWHERE),
-    ...figure(
-      uiidOf('PartnerFormatPage'),
-      100,
-      FIGURE.filter(([kind]) => ALONE.includes(kind)),
+    ...Object.entries(SINGLE).flatMap(([view, size]) =>
+      figure(
+        uiidOf(view),
+        size,
+        FIGURE.filter(([kind]) => ALONE.includes(kind)),
+      ),
     ),
     ...Object.entries(STAGED).flatMap(([view, size]) => figure(uiidOf(view), size)),
   ]),

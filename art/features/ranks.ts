@@ -1,0 +1,27 @@
+// Pictures of the leaderboards.
+import { icon, type Pictures, skin, stretched } from '../drawing'
+import type { IconName } from '../kit/icons'
+import { flag } from '../signs'
+
+/** signs of the tabs */
+const TABS: { readonly [name: string]: IconName | undefined } = {
+  ph2: 'arena',
+  ph3: 'tower',
+  ph5: 'map',
+  ph6: 'tabGuild',
+  ph7: 'mountain',
+  grph: 'power',
+  grph1: 'crown',
+  zmph: 'horn',
+  wbph: 'starMedal',
+  ssph: 'worldTree',
+  jcph: 'sun',
+  clph: 'forge',
+}
+
+export const pictures: Pictures = [
+  [/^rank1_zh#(\w+)$/, ([, name = '']) => icon(TABS[name] ?? 'ranking', 64)],
+  // beside who has come into another arena
+  [/^rank1#mig_jj(2?)$/, ([, second]) => flag(second ? '晋级' : '精锐', 72, 34)],
+  [/^rank1#img_both$/, () => stretched(skin('tabOff'), 298, 44)],
+]

@@ -1,0 +1,54 @@
+import type { ItemPair } from '../../app/cfg/rows'
+import { GameUtils } from '../../app/items/GameUtils'
+import { register } from '../../engine'
+import { BaseWinComp, XListItem } from '../../ui'
+import { showPlace } from './marks'
+
+type Band = readonly [from: number, to: number]
+interface BandAwards {
+  readonly rank_award?: readonly ItemPair[]
+}
+export interface GuildAwardsData {
+  /** 0 for who isn't ranked */
+  readonly my_rank: number
+  readonly confs: readonly BandAwards[]
+  /** of the same order */
+  readonly area: readonly Band[]
+}
+export interface BandEntry {
+  readonly band: Band
+  readonly awards: readonly ItemPair[]
+}
+
+const MEDALS = 3
+
+/** What each place of the guilds' escort brings. */
+export class RankGuildAwardsWin extends BaseWinComp<GuildAwardsData> {
+  override initView(): void {
+    const { my_rank, confs, area } = this._vdata
+    const entries = confs.map(
+      ({ rank_award = [] }, at): BandEntry => ({ band: area[at] ?? [0, 0], awards: rank_award }),
+    )
+    this.updateXList('listView', entries)
+    const own = entries.filter(({ band: [from, to] }) => from <= my_rank && my_rank <= to).at(-1)
+    this.updateXList('myAward', GameUtils.createProps(own?.awards, 0))
+    showPlace(this, my_rank, 'labMyRank', 'imgMyRank')
+    if (my_rank === 0) {
+      this.updateLabel('labMyRank', this.localized('rank.not_rank'))
+    }
+  }
+}
+
+/** A band of places with what it brings. */
+export class RankBandItem extends XListItem<BandEntry> {
+  override dataChanged(): void {
+    const { band, awards } = this.data
+    showPlace(this, band[0])
+    if (band[0] > MEDALS) {
+      this.updateLabel('labRank', band.join('-'))
+    }
+    this.updateXList('listAward', GameUtils.createProps(awards, 0))
+  }
+}
+
+register('RankBandItem', RankBandItem)

@@ -1,0 +1,47 @@
+import { RankEnum } from '../../src/pvp/ranks/RankEnum'
+import { stageOf } from '../openings'
+import type { Player } from '../Player'
+import { part } from '../part'
+import { tellRanking } from '../ranks'
+
+const { Type } = RankEnum
+const CENTS = 100
+const RED = 5
+const PARTNER = 1
+
+/** The partner whose equipment is tempered best: all its lines together, in percent, and how many could not be better. */
+function bestTempered({ state: { partners = {} } }: Player) {
+  const all = Object.entries(partners).map(([code, { sub_equipments = [] }]) => {
+    const lines = sub_equipments.flatMap(({ attribute_list = [] }) => attribute_list)
+    return {
+      code: Number(code),
+      percent: lines.reduce((sum, { value }) => sum + CENTS * Number(value), 0),
+      red: lines.filter(({ quality = 0 }) => quality >= RED).length,
+    }
+  })
+  return all.sort((a, b) => b.percent - a.percent)[0] ?? { code: 0, percent: 0, red: 0 }
+}
+
+const ask = (player: Player, { type }: { type: number }): void => tellRanking(player, type)
+
+/** Who has come how far; features add rankings of their own. */
+export const ranks = part({
+  name: 'ranks',
+  ranks: {
+    [Type.Explore]: { value: stageOf },
+    [Type.Combat]: { value: ({ state }) => Number(state.power ?? 0) },
+    [Type.Cuilian]: {
+      value: (role) => Math.round(bestTempered(role).percent * CENTS),
+      more(role) {
+        const { code, red } = bestTempered(role)
+        return { second_value: red, params: [{ key: PARTNER, value: code }] }
+      },
+    },
+  },
+  requests: {
+    11501: ask,
+    11502: ask,
+    11505: ask,
+    11506: ask,
+  },
+})

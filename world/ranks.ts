@@ -1,0 +1,93 @@
+// Leaderboards: a part says in its `ranks` what counts, and everybody of the server has a place.
+import type { Message } from '../proto'
+import { castOf } from './cast/cast'
+import { isOfCast, personOf } from './cast/people'
+import { faceOf } from './faces'
+import { ownTeam } from './lineUps'
+import type { Player } from './Player'
+import type { World } from './World'
+
+type Row = Message<'Rank_Row'>
+
+export interface Ranking {
+  /** what counts; 0 keeps a role out */
+  value(role: Player): number
+  /**
+   * How far somebody of even pace has come by himself: then those of the cast have a place, too, and go on as players do.
+   * Without it they need a value of their own.
+   */
+  readonly cast?: number
+  /** further fields of a row */
+  more?(role: Player): Partial<Row>
+  /** servers that are ranked together; only the player's own when absent */
+  servers?(world: World, nid: number): readonly number[]
+}
+
+/** Rows that are no roles: guilds. The own one has the place 0 when it isn't ranked. */
+export type RankRows = (player: Player) => { readonly rows: readonly Partial<Row>[]; readonly own?: Partial<Row> }
+
+export interface Ranked {
+  readonly role: Player
+  /** from 1 */
+  readonly place: number
+  readonly value: number
+}
+
+const isFor = (one: Ranking | RankRows | undefined): one is Ranking => typeof one === 'object'
+const ruleOf = (world: World, type: number) => world.parts.find(({ ranks }) => ranks?.[type])?.ranks?.[type]
+
+/** Everybody who is ranked, the best first: to pay awards, or to find opponents. */
+export function rankingOf(world: World, nid: number, type: number): Ranked[] {
+  const rule = ruleOf(world, type)
+  if (!isFor(rule)) {
+    return []
+  }
+  const servers = rule.servers?.(world, nid) ?? [nid]
+  const cast = servers.flatMap((one) => castOf(world, one))
+  const players = [...world.players.values()].filter((one) => servers.includes(one.state.nid) && !isOfCast(one))
+  const values = new Map(players.map((role) => [role, rule.value(role)]))
+  const even = rule.cast && Math.max(rule.cast, ...values.values())
+  for (const role of cast) {
+    values.set(role, rule.value(role) || Math.floor(personOf(role).pace * (even ?? 0)))
+  }
+  return [...values]
+    .filter(([, value]) => value > 0)
+    .sort(([a, first], [b, second]) => second - first || a.state.role_id - b.state.role_id)
+    .map(([role, value], at) => ({ role, value, place: at + 1 }))
+}
+
+/** The player's place; 0 when he has none. */
+export const placeOf = (player: Player, type: number): number =>
+  rankingOf(player.world, player.state.nid, type).find(({ role }) => role === player)?.place ?? 0
+
+const MOST_ROWS = 200
+
+function rowOf(rule: Ranking, type: number, { role, place, value }: Ranked): Partial<Row> & { type: number } {
+  const { code } = role.state.hero
+  return { ...faceOf(role), code, ...rule.more?.(role), type, index: place, value: String(value) }
+}
+
+/** Tells a whole ranking; one that nobody keeps is empty. */
+export function tellRanking(player: Player, type: number): void {
+  const rule = ruleOf(player.world, type)
+  // his own client knows his power already
+  ownTeam(player)
+  player.push(31598, { type })
+  if (isFor(rule)) {
+    const all = rankingOf(player.world, player.state.nid, type)
+    for (const ranked of all.slice(0, MOST_ROWS)) {
+      player.push(31501, rowOf(rule, type, ranked))
+    }
+    const own = all.find(({ role }) => role === player) ?? { role: player, place: 0, value: rule.value(player) }
+    player.push(31502, rowOf(rule, type, own))
+  } else if (rule) {
+    const { rows, own } = rule(player)
+    for (const [at, row] of rows.slice(0, MOST_ROWS).entries()) {
+      player.push(31503, { index: at + 1, ...row, type })
+    }
+    if (own) {
+      player.push(31504, { ...own, type })
+    }
+  }
+  player.push(31599, { type })
+}

@@ -1,0 +1,1 @@
+export { rankTables } from './ranks'

@@ -1,0 +1,18 @@
+import { RankEnum } from '../../../src/pvp/ranks/RankEnum'
+import { table } from '../../table'
+import { uiidOf } from '../../views'
+
+const { Type } = RankEnum
+const NEVER = 9999
+
+const tab = (type: number): string => `${uiidOf('RankPage')}#${type}`
+
+/** Which leaderboards everybody sees, and from when on. */
+export const rankTables = [
+  table('Basics', 'Basics', { rank_vacancy: 10 }),
+  table('Systemopen', 'SystemOpen', [
+    { id: tab(Type.Cuilian), open_explore: 10 },
+    // there are no guilds yet
+    { id: tab(Type.GuildCombat), open_lv: NEVER, open_prompt: '尚未开放' },
+  ]),
+]
