@@ -1,6 +1,5 @@
 import type { Message } from '../../proto'
 import { AttributesVO } from '../app/attributes/AttributesVO'
-import type { AttrLine } from '../app/attributes/attrLine'
 import type { BeautyRow, ItemPair } from '../app/cfg/rows'
 import { GameUtils } from '../app/items/GameUtils'
 import { GameEvent, models, UIID } from '../app/registry'
@@ -9,7 +8,6 @@ import { BAG_TYPE } from '../items/BagEnum'
 import { type Batch, levelBatch } from '../items/levelBatch'
 import { BeautyVO, beautyStarCap } from './BeautyVO'
 import { type CompanionKind, CompanionModel } from './CompanionModel'
-import { shownAttributes } from './shownAttributes'
 import type { LawLvRow } from './tables'
 
 export const BeautyVal = {
@@ -120,13 +118,13 @@ export class BeautyModel extends CompanionModel<BeautyVO> {
     return embattle_unlock.map(([level], at) => ({ idx: at + 1, unlock: breakLevel >= level }))
   }
 
-  getBattleAttr(): AttributesVO {
+  override getBattleAttr(): AttributesVO {
     return this.mainTeam?.getBeautiesAttributes() ?? AttributesVO.create()
   }
 
   // growth
 
-  get maxStar(): number {
+  override get maxStar(): number {
     return beautyStarCap()
   }
 
@@ -173,10 +171,6 @@ export class BeautyModel extends CompanionModel<BeautyVO> {
     return AttributesVO.create(law[`attribute${beauty.quality ?? 0}`])
   }
 
-  getShowAttr(attributes: AttributesVO): AttrLine[] {
-    return shownAttributes(attributes)
-  }
-
   // fetters
 
   getFetterLvById(id: number): number | undefined {
@@ -200,11 +194,6 @@ export class BeautyModel extends CompanionModel<BeautyVO> {
   }
 
   // badges
-
-  protected override canUpStar(vo: BeautyVO): boolean {
-    const extra = vo.getStarCfg(1)?.[`extra_cost${vo.quality}`]
-    return this.maxStar > vo.star && super.canUpStar(vo) && (!extra || GameUtils.isEnoughItem(extra))
-  }
 
   checkVoUpLvRdByCode(code: number): boolean {
     const { upLevel, cost } = this.getCanUpLvByCode(code)
@@ -231,7 +220,7 @@ export class BeautyModel extends CompanionModel<BeautyVO> {
     }
   }
 
-  getRedByCode(code: number): boolean {
+  override getRedByCode(code: number): boolean {
     return this.getStarRdByCode(code) || (this.levelRd.get(code) ?? false)
   }
 

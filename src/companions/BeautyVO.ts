@@ -62,8 +62,7 @@ export class BeautyVO extends CompanionVO<BeautyTypes> {
     return this.getRuleLevelCfg()?.lv_id ?? 0
   }
 
-  /** as shown: stars raise it */
-  get newQuality(): number {
+  override get newQuality(): number {
     return this.quality + starBonus(beauty().get('Config')[`star_limit_${this.quality}`], this.star)
   }
 

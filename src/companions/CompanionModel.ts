@@ -1,3 +1,5 @@
+import type { AttributesVO } from '../app/attributes/AttributesVO'
+import type { AttrLine } from '../app/attributes/attrLine'
 import { BaseModel } from '../app/BaseModel'
 import type { CfgTable } from '../app/cfg/CfgTable'
 import type { CodeRow } from '../app/cfg/rows'
@@ -8,6 +10,7 @@ import { log } from '../framework/log'
 import { lowestFirst } from '../items/gear/orders'
 import { green } from '../items/trace'
 import type { CompanionTeam, CompanionVO } from './CompanionVO'
+import { shownAttributes } from './shownAttributes'
 
 export interface CompanionReds {
   /** one more can be unlocked */
@@ -67,6 +70,11 @@ export abstract class CompanionModel<T extends CompanionVO> extends BaseModel {
     return [...this.owned.values()].sort((a, b) => a.code - b.code)
   }
 
+  /** All that there are, also those that the player lacks. */
+  getRoster(): T[] {
+    return this.kind.rows().values.map(({ id }) => this.owned.get(id) ?? this.kind.make(id))
+  }
+
   /** Takes a record of the server: the object stays the same for good. */
   protected take(record: { readonly code: number }): T | null {
     const { code } = record
@@ -80,7 +88,15 @@ export abstract class CompanionModel<T extends CompanionVO> extends BaseModel {
     return vo
   }
 
+  /** The base attributes that screens show. */
+  getShowAttr(attributes: AttributesVO): AttrLine[] {
+    return shownAttributes(attributes)
+  }
+
   // the main line-up
+
+  /** What those in the main line-up add to it. */
+  abstract getBattleAttr(): AttributesVO
 
   getBattleByCode(code: number): number {
     return this.mainTeam ? this.kind.indexIn(this.mainTeam, code) : -1
@@ -116,9 +132,18 @@ export abstract class CompanionModel<T extends CompanionVO> extends BaseModel {
     return found
   }
 
-  protected canUpStar(vo: T): boolean {
-    const chips = vo.getNextStarChips()
-    return chips > 0 && vo.getChipsNum() >= chips
+  /** highest star on this server */
+  get maxStar(): number | undefined {
+    return Number.POSITIVE_INFINITY
+  }
+
+  hasNextStar(vo: T): boolean {
+    return (this.maxStar ?? 0) > vo.star && vo.getStarPrice().length > 0
+  }
+
+  /** The whole price of the next star is there. */
+  canUpStar(vo: T): boolean {
+    return this.hasNextStar(vo) && GameUtils.isEnoughItem(vo.getStarPrice())
   }
 
   /** With `tells` the sum of all badges and whoever shows them follow. */
@@ -135,6 +160,11 @@ export abstract class CompanionModel<T extends CompanionVO> extends BaseModel {
 
   getStarRdByCode(code: number): boolean {
     return this.starRd.get(code) ?? false
+  }
+
+  /** Whether anything can be done for one that stands in the line-up. */
+  getRedByCode(code: number): boolean {
+    return this.getStarRdByCode(code)
   }
 
   updateStarAllRd(): void {

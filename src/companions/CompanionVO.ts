@@ -1,6 +1,6 @@
 import type { AttributesVO } from '../app/attributes/AttributesVO'
 import { CfgUtils } from '../app/cfg/CfgUtils'
-import type { CodeRow, GetWayRow, PropRow, SkillLevelRow, SkillPair } from '../app/cfg/rows'
+import type { CodeRow, GetWayRow, ItemPair, PropRow, SkillLevelRow, SkillPair } from '../app/cfg/rows'
 import type { LineUp } from '../app/items/teams/lineUp'
 import { models } from '../app/registry'
 import { zq } from '../app/zq'
@@ -35,9 +35,11 @@ export interface CompanionTypes {
   owner: CompanionTeam
 }
 
-/** Chips that things cost, as the tables have them by quality. */
-interface ChipRow {
+/** What a star costs, as the tables have it by quality. */
+interface StarRow {
+  readonly id: number
   readonly [field: `fragment_cost${number}`]: number | undefined
+  readonly [field: `extra_cost${number}`]: readonly ItemPair[] | undefined
 }
 
 /** A divine power, fairy or matrix: it grows by stars, which cost its own chips. */
@@ -73,6 +75,11 @@ export abstract class CompanionVO<T extends CompanionTypes = CompanionTypes> ext
     return this.cfg?.quality ?? 0
   }
 
+  /** as shown: stars may raise it */
+  get newQuality(): number {
+    return this.quality
+  }
+
   get star(): number {
     return this.getMeta('star') ?? 0
   }
@@ -91,7 +98,7 @@ export abstract class CompanionVO<T extends CompanionTypes = CompanionTypes> ext
   }
 
   abstract getAttributes(options?: unknown, debug?: boolean): AttributesVO
-  abstract getStarCfg(offset?: number): (ChipRow & { readonly id: number }) | null
+  abstract getStarCfg(offset?: number): StarRow | null
   /** chips that unlock one of this quality */
   abstract getUnLockChips(): number
 
@@ -104,6 +111,13 @@ export abstract class CompanionVO<T extends CompanionTypes = CompanionTypes> ext
   getNextStarChips(): number {
     const next = this.getStarCfg(1)
     return next ? (next[`fragment_cost${this.quality}`] ?? 0) : -1
+  }
+
+  /** Chips and further things for the next star; empty at the top. */
+  getStarPrice(): ItemPair[] {
+    const next = this.getStarCfg(1)
+    const chips = next?.[`fragment_cost${this.quality}`]
+    return chips ? [[this.chip, chips], ...(next?.[`extra_cost${this.quality}`] ?? [])] : []
   }
 
   getChipsCfg(): PropRow | null {

@@ -1,6 +1,5 @@
 import type { Message } from '../../proto'
 import { AttributesVO } from '../app/attributes/AttributesVO'
-import type { AttrLine } from '../app/attributes/attrLine'
 import type { FairyRow } from '../app/cfg/rows'
 import { GameUtils } from '../app/items/GameUtils'
 import { GameEvent, models, UIID } from '../app/registry'
@@ -9,7 +8,7 @@ import { BAG_TYPE } from '../items/BagEnum'
 import { type Batch, levelBatch } from '../items/levelBatch'
 import { type CompanionKind, CompanionModel } from './CompanionModel'
 import { FairyVO } from './FairyVO'
-import { BASE_ATTRIBUTES, shownAttributes } from './shownAttributes'
+import { BASE_ATTRIBUTES } from './shownAttributes'
 import type { FairyLvRow } from './tables'
 
 export const FairyVal = {
@@ -115,7 +114,7 @@ export class FairyModel extends CompanionModel<FairyVO> {
     return this.mainTeam?.checkFairyIndexUnlock(position) ?? false
   }
 
-  getBattleAttr(): AttributesVO {
+  override getBattleAttr(): AttributesVO {
     return this.mainTeam?.getFairiesAttributes() ?? AttributesVO.create()
   }
 
@@ -133,7 +132,7 @@ export class FairyModel extends CompanionModel<FairyVO> {
 
   // growth
 
-  get maxStar(): number | undefined {
+  override get maxStar(): number | undefined {
     return fairy().get('Config').restrict[models.ServerModel.flyCnt]
   }
 
@@ -159,16 +158,7 @@ export class FairyModel extends CompanionModel<FairyVO> {
     return { ...plan, upLevel: plan.upLevel || (level < last ? 1 : 0), isBreak: false }
   }
 
-  getShowAttr(attributes: AttributesVO): AttrLine[] {
-    return shownAttributes(attributes)
-  }
-
   // badges
-
-  protected override canUpStar(vo: FairyVO): boolean {
-    const extra = vo.getStarCfg(1)?.[`extra_cost${vo.quality}`]
-    return (this.maxStar ?? 0) > vo.star && super.canUpStar(vo) && (!extra || GameUtils.isEnoughItem(extra))
-  }
 
   checkVoUpLvRdByCode(code: number): boolean {
     const { upLevel, cost, isBreak } = this.getCanUpLvByCode(code)
@@ -239,7 +229,7 @@ export class FairyModel extends CompanionModel<FairyVO> {
     return this.breaklRd.get(code) ?? false
   }
 
-  getRedByCode(code: number): boolean {
+  override getRedByCode(code: number): boolean {
     return this.getStarRdByCode(code) || this.getLevelRdByCode(code)
   }
 

@@ -51,8 +51,7 @@ export class FairyVO extends SupportVO<FairyTypes> {
     return this.getMeta('break_level') ?? 0
   }
 
-  /** as shown: stars raise it */
-  get newQuality(): number {
+  override get newQuality(): number {
     return this.quality + starBonus(fairy().get('Config')[`star_limit_${this.quality}`], this.star)
   }
 

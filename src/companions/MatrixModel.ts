@@ -1,13 +1,12 @@
 import type { Message } from '../../proto'
 import { AttributesVO } from '../app/attributes/AttributesVO'
-import type { AttrLine } from '../app/attributes/attrLine'
 import type { MatrixRow } from '../app/cfg/rows'
 import { GameEvent, models, UIID } from '../app/registry'
 import { zq } from '../app/zq'
 import { BAG_TYPE } from '../items/BagEnum'
 import { type CompanionKind, CompanionModel } from './CompanionModel'
 import { MatrixVO } from './MatrixVO'
-import { BASE_ATTRIBUTES, shownAttributes } from './shownAttributes'
+import { BASE_ATTRIBUTES } from './shownAttributes'
 
 export const MatrixVal = {
   Red: { vacancy: 70290601, upstar: 70290603, unlock: 70290605 },
@@ -71,16 +70,8 @@ export class MatrixModel extends CompanionModel<MatrixVO> {
     return this.mainTeam?.checkMatrixIndexUnlock(index) ?? false
   }
 
-  getBattleAttr(): AttributesVO {
+  override getBattleAttr(): AttributesVO {
     return this.mainTeam?.getMatrixesAttributes() ?? AttributesVO.create()
-  }
-
-  getShowAttr(attributes: AttributesVO): AttrLine[] {
-    return shownAttributes(attributes)
-  }
-
-  getRedByCode(code: number): boolean {
-    return this.getStarRdByCode(code)
   }
 
   getMatrixAct(): number {

@@ -115,7 +115,7 @@ export interface MatrixStarRow {
   readonly id: number
   readonly star_attribute?: number
   readonly [field: `fragment_cost${number}` | `skill_help_up${number}`]: number | undefined
-  readonly [field: `fragment_cost_help${number}`]: readonly ItemPair[] | undefined
+  readonly [field: `fragment_cost_help${number}` | `extra_cost${number}`]: readonly ItemPair[] | undefined
   readonly [field: `skill_up${number}`]: readonly number[] | undefined
 }
 export interface MatrixConfig extends CompanionConfig {

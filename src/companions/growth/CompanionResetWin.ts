@@ -1,0 +1,30 @@
+import { GameUtils } from '../../app/items/GameUtils'
+import { BaseWinComp } from '../../ui'
+import type { CompanionVO } from '../CompanionVO'
+
+type Growing = CompanionVO & { getRebornCost(): readonly (readonly [code: number, count: number])[] }
+
+const TALLEST = 240
+
+/** Asks before growth is taken back, and shows what comes out of it. */
+export abstract class CompanionResetWin<V extends Growing> extends BaseWinComp<V> {
+  override initEvents(): void {
+    this.setOnClickButton('btnSure', () => {
+      this.ask(this._vdata)
+      this.close()
+    })
+    this.setOnClickButton('btnCancal', this.close)
+  }
+
+  override initView(): void {
+    const { _vdata: vo } = this
+    this.updateXList('listAward', GameUtils.createProps(vo.getRebornCost())).setScrollMaxSize(TALLEST)
+    this.updateLabel('lbDec', this.explain(vo))
+  }
+
+  protected abstract ask(vo: V): void
+
+  protected explain(_vo: V): string {
+    return this.localized('beauty.fanhuan')
+  }
+}

@@ -1,0 +1,30 @@
+import { CfgUtils } from '../../app/cfg/CfgUtils'
+import { QualityType } from '../../app/items/GameEnum'
+import { BEHIND_NEWS, edition, playHeadline } from '../../partners/growth/headline'
+import { BaseItem, BaseWinComp } from '../../ui'
+import type { CompanionVO } from '../CompanionVO'
+import type { CompanionScreens } from '../screens'
+import './cells'
+
+const NOTHING = '0'
+
+/** A companion has joined the player. */
+export abstract class CompanionUnlockNews<V extends CompanionVO> extends BaseWinComp<V> {
+  protected abstract readonly screens: CompanionScreens<V>
+  override _darkAlpha = BEHIND_NEWS
+
+  override initView(): void {
+    const { _vdata: vo } = this
+    const lines = this.screens.model().getShowAttr(vo.getAttributes())
+    this.updateXList(
+      'listAttr',
+      lines.map(({ key, name, showValue }) => ({ key, name, before: NOTHING, after: showValue })),
+    )
+    this.get('BaseItem', BaseItem, { data: vo as never })
+    this.updateLabel('labName', { text: vo.name, colour: CfgUtils.getQualityColor(vo.quality, QualityType.Drak) })
+    this.drawSkills(vo)
+    playHeadline(this.get('effNode'), edition(50000135, 50000115))
+  }
+
+  protected abstract drawSkills(vo: V): void
+}

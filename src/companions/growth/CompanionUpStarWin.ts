@@ -1,0 +1,52 @@
+import { CfgUtils } from '../../app/cfg/CfgUtils'
+import { GameUtils } from '../../app/items/GameUtils'
+import { BaseItem, BaseWinComp, ComStars } from '../../ui'
+import type { CompanionVO } from '../CompanionVO'
+import { drawStarButton } from '../page/buttons'
+import type { CompanionScreens } from '../screens'
+import { starChanges } from './changes'
+import './cells'
+
+/** The next star of a companion: what it brings and costs. It stays open until there is none. */
+export abstract class CompanionUpStarWin<V extends CompanionVO> extends BaseWinComp<V> {
+  protected abstract readonly screens: CompanionScreens<V>
+
+  override initEvents(): void {
+    this.setOnClickButton('btnBreak', this.onUpStar)
+    this.onResActionSuc(this.screens.starRequest, this.redraw)
+    this.addEvent('BagMaterialUpdate', this.drawPrice)
+  }
+
+  override initView(): void {
+    this.redraw()
+  }
+
+  /** Who has won a star is the model's own object, and has grown with it. */
+  private redraw(): void {
+    const { _vdata: vo, screens } = this
+    if (!screens.model().hasNextStar(vo)) {
+      this.close()
+      return
+    }
+    const { star, next, rows, skills } = starChanges(screens, vo, 1)
+    this.get('baseItem', BaseItem, { data: vo as never })
+    this.updateLabel('labName', { text: vo.name, colour: `#${CfgUtils.getQualityTextByCode(vo.code)}` })
+    this.get('curStars', ComStars)?.setStars(star)
+    this.get('nextStars', ComStars)?.setStars(next)
+    this.updateXList('listAttr', rows)
+    this.get('skillNode', skills.length > 0)
+    this.updateXList('listSkill', skills)
+    this.drawPrice()
+  }
+
+  private drawPrice(): void {
+    drawStarButton(this, this._vdata, true, 'btnBreak')
+  }
+
+  private onUpStar(): void {
+    const { _vdata: vo, screens } = this
+    if (GameUtils.isEnoughItem(vo.getStarPrice(), false, undefined, true)) {
+      screens.askStar(vo)
+    }
+  }
+}

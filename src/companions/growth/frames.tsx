@@ -1,0 +1,135 @@
+// Layouts of the windows around the growth of a companion.
+import type { Child } from '../../engine/jsx/jsx-runtime'
+import { FormatCell } from '../../formations/cells/FormatCell'
+import { ChangeRow, Success } from '../../partners/growth/blocks'
+import {
+  Button,
+  Buttons,
+  Column,
+  CostButton,
+  Image,
+  Item,
+  Label,
+  List,
+  Row,
+  SkillIcon,
+  Stars,
+  Window,
+} from '../../ui/blocks'
+
+const STILL = { BaseItem: { itemScale: 1, canClick: false } }
+
+const changes = (dark: boolean) => (
+  <List
+    name="listAttr"
+    gap={4}
+    height={dark ? 132 : 176}
+    cell={
+      <ChangeRow
+        name="attribute"
+        is="CompanionGrowthItem"
+        icon="imgAttr"
+        before="lbNowVal"
+        after="lbNextVal"
+        dark={dark}
+      />
+    }
+  />
+)
+
+const stars = (now: string, next: string) => (
+  <Row justify="center" height={46} gap={14}>
+    <Stars name={now} size={34} />
+    <Image image="skin#arrowNext" width={44} height={28} />
+    <Stars name={next} size={34} />
+  </Row>
+)
+
+/** skills that rise, each before and after */
+const skillChanges = (dark: boolean, most: number) => (
+  <Column name="skillNode" on={dark ? undefined : 'panel'} gap={4} hidden>
+    <Label text="common.jinengshengji" look={dark ? 'golden' : 'strong'} align="center" />
+    <List
+      name="listSkill"
+      gap={8}
+      height={132 * most}
+      cell={
+        <Row name="skill" is="CompanionSkillChange" justify="center" gap={44} height={128} align="start">
+          <SkillIcon name="curSkill" size={84} />
+          <Column height={84} padding={[28, 0, 0, 0]}>
+            <Image image="skin#arrowNext" width={44} height={28} />
+          </Column>
+          <SkillIcon name="nextSkill" size={84} />
+        </Row>
+      }
+    />
+  </Column>
+)
+
+/** `skills`: how many may rise with one star */
+export function UpStarFrame({ skills = 1 }: { skills?: number }) {
+  return (
+    <Window title="beauty.star">
+      <Column align="center" gap={6}>
+        <Item name="baseItem" with={STILL} />
+        <Label name="labName" look="heading" align="center" />
+      </Column>
+      {stars('curStars', 'nextStars')}
+      {changes(false)}
+      {skillChanges(false, skills)}
+      <Row justify="center">
+        <CostButton name="btnBreak" text="beauty.star" size="large" />
+      </Row>
+    </Window>
+  )
+}
+
+export function StarNewsFrame({ skills = 1 }: { skills?: number }) {
+  return (
+    <Success>
+      <Row justify="center">
+        <FormatCell dark picked />
+      </Row>
+      {stars('ComStars1', 'ComStars2')}
+      {changes(true)}
+      {skillChanges(true, skills)}
+    </Success>
+  )
+}
+
+/** `skills`: what the newcomer can do */
+export function UnlockNewsFrame({ skills }: { skills: Child }) {
+  return (
+    <Success>
+      <Column align="center" gap={6}>
+        <Item with={STILL} />
+        <Label name="labName" look="golden" size={30} align="center" />
+      </Column>
+      {changes(true)}
+      {skills}
+    </Success>
+  )
+}
+
+export function ResetFrame() {
+  return (
+    <Window title="beauty.chongzhi">
+      <Label name="lbDec" align="center" lines={4} />
+      <Column on="panel" gap={6}>
+        <Label text="cards.comesBack" look="strong" align="center" />
+        <List
+          name="listAward"
+          columns={4}
+          gap={[12, 10]}
+          cell={<Item name="item" step={3} />}
+          height={224}
+          empty="common.empty"
+        />
+      </Column>
+      <Buttons>
+        <Button name="btnCancal" text="common.cancel" means="neutral" />
+        <Button name="btnSure" text="beauty.chongzhi" means="danger" />
+      </Buttons>
+    </Window>
+  )
+}

@@ -1,0 +1,100 @@
+import { models } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { TouchEventName } from '../../engine'
+import type { FormationVO } from '../../formations/FormationVO'
+import { BaseItem, XListItem } from '../../ui'
+import type { CompanionVO } from '../CompanionVO'
+import type { CompanionScreens } from '../screens'
+import type { LineUpRules } from './rules'
+
+const LONG_PRESS = 1
+const NO_ROOM = 901203
+
+/** What the opener of a line-up window hands over; nothing for the main line-up. */
+export interface LineUpData<V> {
+  readonly formation?: FormationVO
+  /** true when the opener takes over: the companion does not join */
+  readonly rejectHandler?: (team: FormationVO, vo: V) => boolean
+  /** how the companion is marked: a picture, and whether it stands somewhere */
+  readonly useHandler?: (team: FormationVO, vo: V) => readonly [tag: string, isUsed?: boolean]
+}
+
+export interface BattleEntry<V> {
+  readonly vo: V
+  readonly other: LineUpData<V> & { readonly formation: FormationVO }
+}
+
+/** One companion that can join a line-up, or leave it. A long press tells about it. */
+export abstract class CompanionBattleItem<V extends CompanionVO> extends XListItem<BattleEntry<V>> {
+  protected abstract readonly screens: CompanionScreens<V>
+  protected abstract readonly rules: LineUpRules<V>
+  /** the finger has told about it: letting go means nothing */
+  private isTold = false
+
+  override initEvents(): void {
+    this.node.on(TouchEventName.Start, this.onPress, this)
+    this.node.on(TouchEventName.End, this.onLetGo, this)
+    this.node.on(TouchEventName.Cancel, this.onLetGo, this)
+    this.setOnClickButton(this.node, this.onTap, undefined, undefined, true)
+  }
+
+  override dataChanged(): void {
+    const { vo, other } = this.data
+    const team = other.formation
+    const [tag, isUsed] = other.useHandler?.(team, vo) ?? ['']
+    this.get('bi', BaseItem, { data: vo as never })
+    this.get('imgLock', !this.rules.usable(team, vo.code))
+    this.get('imgUse', isUsed ?? this.rules.slotOf(team, vo.code) > -1)
+    this.get('imgTag', tag !== '')
+    this.updateImg('imgTag', tag, false)
+  }
+
+  // ---------------------------------------------------------------- touches
+
+  private onPress(): void {
+    this.isTold = false
+    this.scheduleOnce(this.tell, LONG_PRESS)
+  }
+
+  private onLetGo(): void {
+    this.unschedule(this.tell)
+  }
+
+  private tell(): void {
+    this.isTold = true
+    zq.display.openTips(this.data.vo)
+  }
+
+  private onTap(): void {
+    if (this.isTold) {
+      this.isTold = false
+    } else {
+      this.joinOrLeave(this.data)
+    }
+  }
+
+  private joinOrLeave({ vo, other }: BattleEntry<V>): void {
+    const { rules, screens } = this
+    const team = other.formation
+    const slot = rules.slotOf(team, vo.code)
+    if (slot > -1) {
+      this.tellChange(team, rules.leave(team, slot))
+    } else if (!rules.usable(team, vo.code)) {
+      zq.module.toast(screens.notOwned)
+    } else if (!other.rejectHandler?.(team, vo)) {
+      const free = rules.freeFor(team, vo)
+      if (free > 0) {
+        this.tellChange(team, rules.join(team, vo.code, free))
+      } else {
+        zq.module.toast(NO_ROOM)
+      }
+    }
+  }
+
+  private tellChange(team: FormationVO, isChanged: boolean): void {
+    if (isChanged) {
+      this.dispatchEvent(this.screens.teamEvent)
+      models.FormModel.notifyUpdate(team.code)
+    }
+  }
+}

@@ -1,0 +1,143 @@
+import { GameUtils } from '../../app/items/GameUtils'
+import { GameEvent, models, UIID } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { FormType } from '../../battle/FightConst'
+import type { FormationVO } from '../../formations/FormationVO'
+import { BaseWinComp, SkeletonComponet } from '../../ui'
+import type { CompanionVO } from '../CompanionVO'
+import type { CompanionScreens } from '../screens'
+import type { LineUpData } from './CompanionBattleItem'
+import type { LineUpRules } from './rules'
+import { SlotTouches } from './SlotTouches'
+
+/** line-ups that fight with copies, and offer what they hold */
+const COPIES: readonly (number | undefined)[] = [FormType.Copy, FormType.Mutex]
+const BELOW = -60
+
+/** The companions of one kind in a line-up: they join and leave by a tap, and change places by a drag. */
+export abstract class CompanionBattleWin<V extends CompanionVO> extends BaseWinComp<LineUpData<V> | undefined> {
+  protected abstract readonly screens: CompanionScreens<V>
+  protected abstract readonly rules: LineUpRules<V>
+  /** sorted once: nobody moves while the window is open */
+  private list: V[] = []
+  /** slot -> who is drawn there */
+  private readonly figures = new Map<number, number>()
+
+  protected get team(): FormationVO {
+    return this._vdata?.formation ?? models.FormModel.getMain()
+  }
+
+  protected get slots(): number[] {
+    return this.rules.unlocks().map((_, at) => at + 1)
+  }
+
+  override initEvents(): void {
+    this.addEvent(this.screens.teamEvent, this.redrawSoon)
+    this.addEvent(GameEvent.PartnerFormationUpdate, this.redrawSoon)
+    const area = this.get('boxItem')
+    if (area) {
+      new SlotTouches(area, {
+        word: 'ske',
+        isOpen: (slot) => this.rules.isOpen(this.team, slot),
+        isTaken: (slot) => this.rules.at(this.team, slot) !== null,
+        onEmpty: (slot) => this.onEmptySlot(slot),
+        onLift: (slot, isAway) => this.get(`top${slot}`, !isAway),
+        onTap: (slot) => this.tellChange(this.rules.leave(this.team, slot)),
+        onDrop: (slot, other) => this.swap(slot, other),
+      })
+    }
+  }
+
+  override initView(): void {
+    const { team, rules, screens } = this
+    const model = screens.model()
+    const { isLock } = team as FormationVO & { readonly isLock?: boolean }
+    const isFixed = COPIES.includes(team.cfg?.type) && isLock === true
+    this.list = (isFixed ? rules.allUsable(team) : model.getRoster()).sort(model.getSortFn(team, 2))
+    this.redraw()
+  }
+
+  private redrawSoon(): void {
+    this.unschedule(this.redraw)
+    this.scheduleOnce(this.redraw)
+  }
+
+  protected redraw(): void {
+    for (const slot of this.slots) {
+      this.drawSlot(slot)
+    }
+    this.fillList()
+  }
+
+  // ---------------------------------------------------------------- slots
+
+  /** Who stands there, as far as the line-up may use him. */
+  protected unitIn(slot: number): V | null {
+    const unit = this.rules.at(this.team, slot)
+    return unit && this.rules.usable(this.team, unit.code)
+  }
+
+  private drawSlot(slot: number): void {
+    const isOpen = this.rules.isOpen(this.team, slot)
+    const unit = isOpen ? this.unitIn(slot) : null
+    const level = this.rules.unlocks()[slot - 1] ?? 0
+    const { lv = 0 } = zq.cfg.get('Role').get('PracticeBreak').get(level) ?? {}
+    this.get(`lock${slot}`, !isOpen)
+    this.get(`add${slot}`, isOpen && !unit)
+    this.get(`top${slot}`, unit !== null)
+    this.updateLabel(`labDec${slot}`, isOpen ? '' : this.localized('beauty.openlevel', lv))
+    this.drawFigure(slot, unit)
+    this.drawMarks(slot, unit)
+  }
+
+  private drawFigure(slot: number, unit: V | null): void {
+    const code = unit?.skeletonId ?? 0
+    if ((this.figures.get(slot) ?? 0) === code) {
+      return
+    }
+    this.figures.set(slot, code)
+    if (code > 0) {
+      const options = { loop: true, isAutoPlay: true, y: BELOW, tag: UIID[this.screens.views.lineUp] }
+      zq.display.addSkeleton(code, this.get(`ske${slot}`), options)
+    } else {
+      this.get(`ske${slot}`, SkeletonComponet)?.dispose()
+    }
+  }
+
+  /** Hook: what else a slot tells of who stands there. */
+  protected drawMarks(_slot: number, _unit: V | null): void {}
+
+  /** Hook: a touch on an open slot without anybody. */
+  protected onEmptySlot(_slot: number): void {}
+
+  /** Hook: whether the two may change places. */
+  protected canSwap(_slot: number, _other: number): boolean {
+    return true
+  }
+
+  private swap(slot: number, other: number): void {
+    if (this.canSwap(slot, other)) {
+      this.tellChange(this.rules.swap(this.team, slot, other))
+    }
+  }
+
+  private tellChange(isChanged: boolean): void {
+    if (isChanged) {
+      models.FormModel.notifyUpdate(this.team.code)
+      this.redraw()
+    }
+  }
+
+  // ---------------------------------------------------------------- the list
+
+  /** Hook: whom the list offers now. */
+  protected offers(_vo: V): boolean {
+    return true
+  }
+
+  protected fillList(): void {
+    const other = { ...this._vdata, formation: this.team }
+    const offered = this.list.filter((vo) => this.offers(vo))
+    this.updateXList('listBeauty', GameUtils.warpToItemDatas(offered, other))
+  }
+}

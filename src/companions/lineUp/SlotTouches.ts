@@ -1,0 +1,150 @@
+import { zq } from '../../app/zq'
+import { type Node, type TouchEvent, TouchEventName, type Vec2 } from '../../engine'
+
+/** so far a thing stays where it lies, on either axis */
+const HOLDS = 20
+/** a finger that was let go this near still taps */
+const TAPS = 15
+/** how far things follow a finger over the screen */
+const REACH = { left: 100, right: 620, below: 40, above: 60 } as const
+
+interface Owner {
+  /** things are called by this word and the number of their slot */
+  readonly word: string
+  /** touches on other slots mean nothing */
+  isOpen(slot: number): boolean
+  isTaken(slot: number): boolean
+  /** a touch on an open slot without anything */
+  onEmpty?(slot: number): void
+  /** its marks stay behind while it is away */
+  onLift?(slot: number, isAway: boolean): void
+  onTap?(slot: number): void
+  onDrop(slot: number, other: number): void
+}
+
+interface Held {
+  readonly thing: Node
+  readonly slot: number
+  readonly home: Vec2
+  readonly siblingIndex: number
+  /** where it began, on the screen */
+  readonly start: Vec2
+}
+
+const within = (value: number, least: number, most: number): number => Math.min(Math.max(value, least), most)
+const isNear = (a: Vec2, b: Vec2, distance: number): boolean =>
+  Math.abs(a.x - b.x) < distance && Math.abs(a.y - b.y) < distance
+
+/** Fingers on the slots of an area: a tap is for who stands there, a drag takes him to another slot. */
+export class SlotTouches {
+  private held: Held | null = null
+  private isMoved = false
+  private isAway = false
+
+  constructor(
+    private readonly area: Node,
+    private readonly owner: Owner,
+  ) {
+    area.on(TouchEventName.Start, this.onStart, this, true)
+    area.on(TouchEventName.Move, this.onMove, this, true)
+    area.on(TouchEventName.End, this.onEnd, this, true)
+    area.on(TouchEventName.Cancel, this.onCancel, this, true)
+  }
+
+  private slotOf({ name }: Node): number {
+    const { word } = this.owner
+    return name.startsWith(word) ? Number(name.slice(word.length)) : Number.NaN
+  }
+
+  private onStart(event: TouchEvent): void {
+    this.putBack()
+    const { owner, area } = this
+    const thing = zq.display.getTouchedChildren(area, event, true).find((one) => this.slotOf(one) >= 0)
+    const slot = thing ? this.slotOf(thing) : Number.NaN
+    if (!thing || !owner.isOpen(slot)) {
+      return
+    }
+    if (!owner.isTaken(slot)) {
+      owner.onEmpty?.(slot)
+      return
+    }
+    const { x, y } = thing
+    this.held = { thing, slot, home: { x, y }, siblingIndex: thing.siblingIndex, start: { ...thing.worldPosition } }
+    thing.siblingIndex = -1
+  }
+
+  /** The finger's place, as far as a thing may go. */
+  private follow({ x, y }: Vec2, { start }: Held): Vec2 {
+    return {
+      x: within(x, REACH.left, REACH.right),
+      y: within(y, start.y - REACH.below, start.y + REACH.above),
+    }
+  }
+
+  private onMove(event: TouchEvent): void {
+    const { held, owner, area } = this
+    if (!held) {
+      return
+    }
+    this.isMoved = true
+    const point = this.follow(event, held)
+    if (!this.isAway && isNear(point, { x: event.startX, y: event.startY }, HOLDS)) {
+      return
+    }
+    if (!this.isAway) {
+      this.isAway = true
+      owner.onLift?.(held.slot, true)
+    }
+    const { x, y } = area.toLocal(point.x, point.y)
+    held.thing.setPosition(x, y)
+  }
+
+  private onEnd(event: TouchEvent): void {
+    const { held, owner, isMoved, isAway } = this
+    if (!held) {
+      return
+    }
+    this.putBack()
+    if (isMoved) {
+      event.stop()
+    }
+    if (isNear(event, { x: event.startX, y: event.startY }, TAPS)) {
+      owner.onTap?.(held.slot)
+    } else if (isAway) {
+      this.drop(held, this.follow(event, held))
+    }
+  }
+
+  private drop({ slot }: Held, point: Vec2): void {
+    const other = this.area.children.find(
+      (one) => this.slotOf(one) >= 0 && this.slotOf(one) !== slot && covers(one, point),
+    )
+    const target = other ? this.slotOf(other) : Number.NaN
+    if (other && this.owner.isOpen(target)) {
+      this.owner.onDrop(slot, target)
+    }
+  }
+
+  private onCancel(): void {
+    this.putBack()
+  }
+
+  private putBack(): void {
+    const { held, isAway } = this
+    this.held = null
+    this.isMoved = false
+    this.isAway = false
+    if (held?.thing.isValid) {
+      held.thing.setPosition(held.home.x, held.home.y)
+      held.thing.siblingIndex = held.siblingIndex
+      if (isAway) {
+        this.owner.onLift?.(held.slot, false)
+      }
+    }
+  }
+}
+
+function covers(node: Node, point: Vec2): boolean {
+  const { x, y } = node.worldPosition
+  return Math.abs(point.x - x) <= node.width / 2 && Math.abs(point.y - y) <= node.height / 2
+}

@@ -1,0 +1,92 @@
+// Layout of the windows in which companions join a line-up.
+import type { Child } from '../../engine/jsx/jsx-runtime'
+import { Column, Image, Item, Label, Layer, List, Window, type Word } from '../../ui/blocks'
+
+const SLOT = { width: 150, height: 190 } as const
+
+export interface SlotPlace {
+  readonly left: number
+  readonly top: number
+  /** further marks of who stands there */
+  readonly marks?: Child
+}
+
+/** The ground of a slot; who stands there lies above all of them. */
+const ground = ({ left, top }: SlotPlace, slot: number) => (
+  <Layer name={`pos${slot}`} {...SLOT} pin={{ left, top }}>
+    <Image image="skin#stage" width={142} height={58} pin={{ bottom: 8 }} />
+    <Image name={`lock${slot}`} image="skin#lock" size={50} pin={{ top: 56 }} hidden />
+    <Image name={`add${slot}`} image="skin#plus" size={56} pin={{ top: 60 }} hidden />
+    <Label
+      name={`labDec${slot}`}
+      look="small"
+      size={20}
+      align="center"
+      lines={2}
+      pin={{ left: 2, right: 2, top: 112 }}
+    />
+  </Layer>
+)
+
+const standing = ({ left, top }: SlotPlace, slot: number) => <Layer name={`ske${slot}`} {...SLOT} pin={{ left, top }} />
+
+const marks = ({ left, top, marks: own }: SlotPlace, slot: number) => (
+  <Layer name={`top${slot}`} width={SLOT.width} height={40} pin={{ left, top: top - 4 }} hidden>
+    {own}
+  </Layer>
+)
+
+interface LineUpFrameProps {
+  title: Word
+  help?: Child
+  slots: readonly SlotPlace[]
+  /** height of the area with the slots */
+  height: number
+  /** between the slots and the list */
+  children?: Child
+  /** component of the list's cells */
+  cell: string
+  /** what a cell tells below the companion */
+  about?: Child
+}
+
+const candidate = (is: string, about?: Child) => (
+  <Column name="candidate" is={is} width={124} gap={2} align="center">
+    <Layer width={114} height={114}>
+      <Item name="bi" with={{ BaseItem: { itemScale: 1, canClick: false } }} />
+      <Image name="imgLock" image="common1#lock" size={40} pin={{ right: 2, top: 2 }} hidden />
+      <Image
+        name="imgUse"
+        image="common1_zh#img_shangzhen"
+        width={66}
+        height={30}
+        pin={{ right: -4, top: -4 }}
+        hidden
+      />
+      <Image name="imgTag" width={60} height={32} pin={{ left: -4, top: -4 }} hidden />
+    </Layer>
+    {about}
+  </Column>
+)
+
+export function LineUpFrame({ title, help, slots, height, children, cell, about }: LineUpFrameProps) {
+  return (
+    <Window title={title} width={680} gap={12}>
+      {help}
+      <Layer name="boxItem" height={height}>
+        {slots.map((place, at) => ground(place, at + 1))}
+        {slots.map((place, at) => standing(place, at + 1))}
+        {slots.map((place, at) => marks(place, at + 1))}
+      </Layer>
+      {children}
+      <List
+        name="listBeauty"
+        columns={4}
+        gap={[18, 10]}
+        cell={candidate(cell, about)}
+        height={336}
+        empty="common.empty"
+      />
+    </Window>
+  )
+}

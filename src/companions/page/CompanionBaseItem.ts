@@ -1,0 +1,48 @@
+import { CfgUtils } from '../../app/cfg/CfgUtils'
+import { ComStars, XListItem } from '../../ui'
+import type { CompanionVO } from '../CompanionVO'
+import type { CompanionScreens } from '../screens'
+
+/** One companion in the strip of all of them. */
+export abstract class CompanionBaseItem<V extends CompanionVO> extends XListItem<V> {
+  protected abstract readonly screens: CompanionScreens<V>
+
+  override dataChanged(): void {
+    const { data: vo, screens } = this
+    if (!vo) {
+      return
+    }
+    const isOwned = screens.model().getVoByCode(vo.code) !== null
+    const level = Number(vo.getMeta('level' as never) ?? vo.getMeta('level_id' as never) ?? 0)
+    this.updateState()
+    this.updateImg('imgQua', `common1#itembox_zz${vo.newQuality}`)
+    this.updateImg('imgIcon', CfgUtils.getIconByCode(vo.code))
+    this.updateImg('imgQuality', screens.mark(vo))
+    this.get('stars', ComStars)?.setStars(vo.star)
+    this.updateLabel('labLevel', isOwned && level > 0 ? level : '')
+    this.get('imgUnlock', !isOwned && vo.isCanUpStar(true))
+    this.get('imgLock', !isOwned && !vo.isCanUpStar(true))
+    this.updateRed()
+    this.selectChange()
+  }
+
+  /** whether it stands in the main line-up */
+  updateState(): void {
+    this.get('imgChuZhan', this.screens.model().getBattleByCode(this.data.code) > -1)
+  }
+
+  updateRed(): void {
+    const { data: vo } = this
+    const model = this.screens.model()
+    const isFighting = model.getBattleByCode(vo.code) > -1
+    const isOwned = model.getVoByCode(vo.code) !== null
+    const isLit = isFighting ? model.getRedByCode(vo.code) : model.getStarRdByCode(vo.code)
+    this.showRed(isOwned ? isLit : vo.isCanUpStar(true), CORNER)
+  }
+
+  override selectChange(): void {
+    this.get('imgSelect', this.selected)
+  }
+}
+
+const CORNER = [4, 4] as const

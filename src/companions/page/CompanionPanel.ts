@@ -1,0 +1,334 @@
+import { GameUtils } from '../../app/items/GameUtils'
+import { GameEvent, UIID } from '../../app/registry'
+import type { SkeletonOptions } from '../../app/services'
+import { MathUtls } from '../../app/utils/MathUtls'
+import { zq } from '../../app/zq'
+import type { Node } from '../../engine'
+import { openOther } from '../../items/otherViews'
+import { BasePanelComp, ComStars, SkeletonComponet, XList } from '../../ui'
+import type { CompanionVO } from '../CompanionVO'
+import { type CompanionScreens, chipsOf } from '../screens'
+import { drawLevelButton, drawStarButton, drawUnlocking } from './buttons'
+import { Unlocking } from './Unlocking'
+import './CompanionAttrItem'
+
+const QUALITY_EFFECT = 51000022
+/** from here on a companion has a second way to grow */
+const COMMON = 4
+const BELOW = -60
+
+/** A place for the figure, and how it stands there. */
+export interface Figure extends SkeletonOptions {
+  readonly place: string
+}
+
+interface SecondPanel<V> {
+  setData(vo: V): unknown
+  updateView(): void
+}
+
+/** All companions of a kind in a strip, and the chosen one: what it is, what it can do, and how it grows. */
+export abstract class CompanionPanel<V extends CompanionVO> extends BasePanelComp {
+  protected abstract readonly screens: CompanionScreens<V>
+  protected list: V[] = []
+  /** stays where it is when the list is sorted anew */
+  private place = 0
+  /** the chosen one as it was drawn last */
+  private drawn: V | null = null
+  /** the second way to grow is open instead of the levels */
+  protected isSecond = false
+  private unlocking!: Unlocking
+  private figureOf = 0
+  private qualityOf = -1
+  /** how it stands on the stage */
+  protected readonly figures: readonly Figure[] = [{ place: 'skeModel', actName: 'stand', y: BELOW }]
+
+  protected get shown(): V | undefined {
+    return this.list[this.place]
+  }
+
+  protected isOwned(vo: V): boolean {
+    return this.screens.model().getVoByCode(vo.code) !== null
+  }
+
+  override initEvents(): void {
+    const { views, level, second, reset, dataEvent, teamEvent, help } = this.screens
+    this.unlocking = new Unlocking(this, (code) => this.onUnlocked(code))
+    this.onTap({
+      btnLeft: () => this.step(-1),
+      btnRight: () => this.step(1),
+      btnStar: (vo) => this.onStar(vo),
+      btnUnlock: (vo) => this.unlocking.ask(vo),
+      btnWear: () => zq.module.open(UIID[views.lineUp]),
+      btnAllAttr: () => zq.module.open(UIID[views.attributes]),
+      btnWenHao: () => zq.module.showHelpWin(help),
+      btnAdd: (vo) => zq.module.open(UIID.ItemGetWayWin, chipsOf(vo) as never),
+      imgStarChip: (vo) => zq.display.openTips(GameUtils.createOneProp([vo.chip, 1])),
+      imgQuality: () => openOther('QualityTipsWin', { type: this.screens.type }),
+      labGo: (vo) => zq.module.openModule(vo.getWayConfigByChip()?.module ?? ''),
+      ...(level && { btnUp: (vo: V) => this.onUp(vo) }),
+      ...(reset && { btnReset: (vo: V) => this.onReset(vo) }),
+      ...(second && { btnLevel: () => this.onTab(false), btnRule: () => this.onTab(true) }),
+    })
+    for (const event of [dataEvent, teamEvent, GameEvent.BagItemUpdate] as const) {
+      this.addEvent(event, this.updateSoon)
+    }
+    for (const request of level?.requests ?? []) {
+      this.onResActionSuc(request, this.onLevelled)
+    }
+  }
+
+  private onTap(buttons: { readonly [name: string]: (vo: V) => unknown }): void {
+    for (const [name, tap] of Object.entries(buttons)) {
+      this.setOnClickButton(name, () => this.shown && tap(this.shown), undefined, undefined, true)
+    }
+  }
+
+  override initShow(): void {
+    this.bindRed(this.screens.vacancy, undefined, 'btnWear')
+    this.get('tab', XList)?.setSelectHandler((_: Node | null, place: number) => this.choose(place))
+    this.updateView()
+  }
+
+  override onActive(): void {
+    this.updateView()
+  }
+
+  /** Sorts the list anew and shows whoever stands at the chosen place. */
+  updateView(): void {
+    const model = this.screens.model()
+    this.list = model.getRoster().sort(model.getSortFn())
+    this.drawn = null
+    const strip = this.updateXList('tab', this.list)
+    strip.selectedId = this.place
+    this.playerKouHao()
+  }
+
+  // ---------------------------------------------------------------- choosing
+
+  private choose(place: number): void {
+    if (place >= 0 && place !== this.place) {
+      this.place = place
+      this.playerKouHao()
+    }
+  }
+
+  private step(by: number): void {
+    const place = Math.min(Math.max(this.place + by, 0), this.list.length - 1)
+    this.get('tab', XList)?.setClickIndex(place)
+  }
+
+  /** The chosen one says something and shows itself. */
+  protected playerKouHao(): void {
+    const { shown: vo } = this
+    if (!vo) {
+      return
+    }
+    const { voice } = (vo.cfg ?? {}) as { readonly voice?: string }
+    if (voice) {
+      zq.sound.playEffect(voice)
+    }
+    if (!this.hasSecond(vo)) {
+      this.isSecond = false
+    }
+    this.fillSecond(vo)
+    this.onUpdateInfo()
+  }
+
+  // ---------------------------------------------------------------- changes
+
+  /** Several pushes may come together. */
+  private updateSoon(): void {
+    this.unschedule(this.onUpdateData)
+    this.scheduleOnce(this.onUpdateData)
+  }
+
+  /** The unlocked one waits until the effect has ended. */
+  protected onUpdateData(): void {
+    if (!this.unlocking.isPending) {
+      const model = this.screens.model()
+      this.list = this.list.map((vo) => model.getVoByCode(vo.code) ?? vo)
+      this.onUpdateInfo()
+    }
+  }
+
+  private onUnlocked(code: number): void {
+    const vo = this.screens.model().getVoByCode(code)
+    if (vo) {
+      zq.module.open(UIID[this.screens.views.unlockNews], vo.clone() as never)
+    }
+    this.onUpdateData()
+  }
+
+  private onLevelled(): void {
+    this.screens.level?.recheck()
+    this.playerKouHao()
+  }
+
+  private tellNews(vo: V): void {
+    const { drawn, screens } = this
+    const news = drawn?.code === vo.code && this.isOwned(vo) ? screens.news(drawn, vo) : []
+    this.drawn = vo.clone()
+    for (const [view, data] of news) {
+      zq.module.open(UIID[view], data as never)
+    }
+  }
+
+  // ---------------------------------------------------------------- drawing
+
+  protected onUpdateInfo(): void {
+    const { shown: vo } = this
+    if (!vo) {
+      return
+    }
+    const isOwned = this.isOwned(vo)
+    this.drawTabs(vo)
+    this.tellNews(vo)
+    this.drawFigure(vo, isOwned)
+    this.drawHead(vo, isOwned)
+    this.updateXList('listView', this.screens.model().getShowAttr(vo.getAttributes()))
+    this.drawSkills(vo, isOwned)
+    this.drawButtons(vo, isOwned)
+    this.updateXList('tab', this.list)
+  }
+
+  /** Only somebody else begins to move anew. */
+  private drawFigure(vo: V, isOwned: boolean): void {
+    const isNew = this.figureOf !== vo.skeletonId
+    this.figureOf = vo.skeletonId
+    for (const { place, ...options } of this.figures) {
+      if (isNew) {
+        const tag = UIID[this.screens.views.page]
+        zq.display.addSkeleton(vo.skeletonId, this.get(place), { loop: true, isAutoPlay: true, tag, ...options })
+      }
+      this.get(place, SkeletonComponet, { grayScale: !isOwned })
+    }
+  }
+
+  private drawHead(vo: V, isOwned: boolean): void {
+    const level = Number((vo as { readonly level?: number }).level ?? 0)
+    this.get('imgLock', !isOwned)
+    this.get('img_lock', !isOwned)
+    this.get('btnLeft', this.place > 0)
+    this.get('btnRight', this.place < this.list.length - 1)
+    this.get('boxStar', isOwned && vo.star > 0)
+    this.get('ComStars', ComStars)?.setStars(vo.star)
+    this.updateLabel('lbStar', this.localized('beauty.xxxing', vo.star))
+    this.updateLabel('lbName', `${vo.name}${level > 0 ? `+${level}` : ''}`)
+    this.updateLabel('lbScore', this.localized('beauty.zhan', MathUtls.toOneSimple(vo.power)))
+    this.drawQuality(vo.newQuality)
+  }
+
+  private drawQuality(quality: number): void {
+    if (quality !== this.qualityOf) {
+      this.qualityOf = quality
+      const options = { actName: `effect${quality}`, loop: true, isAutoPlay: true }
+      zq.display.addSkeleton(QUALITY_EFFECT, this.get('imgQuality'), options)
+    }
+  }
+
+  protected abstract drawSkills(vo: V, isOwned: boolean): void
+
+  private drawButtons(vo: V, isOwned: boolean): void {
+    this.get('unlockNode', !isOwned)
+    this.get('btnNode', isOwned)
+    if (!isOwned) {
+      drawUnlocking(this, vo)
+      return
+    }
+    const model = this.screens.model()
+    const { level } = this.screens
+    if (level) {
+      drawLevelButton(this, level.plan(vo.code), model.getBattleByCode(vo.code) > -1)
+    }
+    drawStarButton(this, vo, model.hasNextStar(vo))
+  }
+
+  // ---------------------------------------------------------------- the second way to grow
+
+  protected hasSecond(vo: V): boolean {
+    const { second } = this.screens
+    return !!second && this.isOwned(vo) && vo.quality > COMMON && GameUtils.checkOpenLimit(UIID[second.view], false)
+  }
+
+  private get secondPanel(): SecondPanel<V> | null {
+    const name = this.screens.second?.panel ?? ''
+    return this.get(name)?.getComponent(name) as unknown as SecondPanel<V> | null
+  }
+
+  private fillSecond(vo: V): void {
+    if (this.isSecond) {
+      this.secondPanel?.setData(vo)
+    }
+  }
+
+  private drawTabs(vo: V): void {
+    const { second, level } = this.screens
+    if (!second) {
+      return
+    }
+    const isThere = this.hasSecond(vo)
+    this.get('nodeBtn', isThere)
+    this.isSecond &&= isThere
+    this.showTab()
+    if (isThere) {
+      this.showRed(second.canUp(vo.code), undefined, 'btnRule')
+      this.showRed(level?.isLit(vo.code) ?? false, undefined, 'btnLevel')
+    }
+    if (this.isSecond) {
+      this.secondPanel?.updateView()
+    }
+  }
+
+  protected showTab(): void {
+    this.get('boxLevel', !this.isSecond)
+    this.get('nodeRule', this.isSecond)
+    this.markTab('btnLevel', !this.isSecond)
+    this.markTab('btnRule', this.isSecond)
+  }
+
+  private markTab(button: string, isChosen: boolean): void {
+    this.updateImg(`${button}.xbg`, isChosen ? 'skin#tabOn' : 'skin#tabOff', false)
+    this.updateLabel(`${button}.xtxt`, { colour: isChosen ? '#441b0a' : '#efe8c9' })
+  }
+
+  private onTab(isSecond: boolean): void {
+    this.isSecond = isSecond
+    this.showTab()
+    if (this.shown) {
+      this.fillSecond(this.shown)
+    }
+  }
+
+  // ---------------------------------------------------------------- taps
+
+  private onUp(vo: V): void {
+    const { level } = this.screens
+    const plan = level?.plan(vo.code)
+    if (!level || !plan || (plan.upLevel === 0 && !plan.isBreak)) {
+      zq.module.toast('beauty.manji', true)
+    } else if (GameUtils.isEnoughItem(plan.cost, level.tellsShortage, undefined, true)) {
+      level.ask(vo, plan)
+    }
+  }
+
+  private onStar(vo: V): void {
+    const { model, views } = this.screens
+    if (model().hasNextStar(vo)) {
+      zq.module.open(UIID[views.upStar], vo as never)
+    } else {
+      zq.module.toast('beauty.manxing', true)
+    }
+  }
+
+  private onReset(vo: V): void {
+    const { reset, notOwned } = this.screens
+    if (!this.isOwned(vo)) {
+      zq.module.toast(notOwned)
+    } else if (reset?.can(vo)) {
+      zq.module.open(UIID[reset.view], vo as never)
+    } else {
+      zq.module.toast(reset?.nothing ?? notOwned)
+    }
+  }
+}

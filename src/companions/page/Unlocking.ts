@@ -1,0 +1,59 @@
+import { CfgUtils } from '../../app/cfg/CfgUtils'
+import { Handler } from '../../app/Handler'
+import { GameUtils } from '../../app/items/GameUtils'
+import { models } from '../../app/registry'
+import { zq } from '../../app/zq'
+import type { BaseViewComp } from '../../ui'
+import type { CompanionVO } from '../CompanionVO'
+
+const COMPOSE = 10503
+const EFFECT = 51000917
+
+/** Composes a companion from its chips; its screen waits for the effect before it shows the newcomer. */
+export class Unlocking {
+  /** who was asked for; 0 for nobody */
+  private code = 0
+
+  constructor(
+    private readonly view: BaseViewComp,
+    private readonly onShown: (code: number) => void,
+  ) {
+    view.onResActionSuc(COMPOSE, this.play, this)
+    view.onResActionFail(COMPOSE, this.end, this)
+  }
+
+  get isPending(): boolean {
+    return this.code > 0
+  }
+
+  ask(vo: CompanionVO): void {
+    if (!this.isPending && GameUtils.isEnoughItem([[vo.chip, vo.getUnLockChips()]], false, undefined, true)) {
+      this.code = vo.code
+      zq.proxy.bag.Res_Debris_Synthesis(vo.chip)
+    }
+  }
+
+  /** Also for chips that another screen has composed. */
+  private play(): void {
+    this.view.get('img_lock', false)
+    zq.display.addSkeleton(EFFECT, this.view.get('boxEffBg'), {
+      actName: 'effect',
+      isAutoPlay: true,
+      scale: CfgUtils.getSpineScaleCfg(EFFECT, 'effect'),
+      playCompeletCall: Handler.create(this, this.show, null, true),
+    })
+    models.CombatModel.checkCombatInterest()
+  }
+
+  private show(): void {
+    const { code } = this
+    this.end()
+    if (code > 0) {
+      this.onShown(code)
+    }
+  }
+
+  private end(): void {
+    this.code = 0
+  }
+}

@@ -1,0 +1,21 @@
+import type { AttrLine } from '../../app/attributes/attrLine'
+import { BaseWinComp } from '../../ui'
+import type { CompanionVO } from '../CompanionVO'
+import type { CompanionScreens } from '../screens'
+import '../page/CompanionAttrItem'
+
+/** What the companions of the main line-up add to it. */
+export abstract class CompanionAttributes<V extends CompanionVO> extends BaseWinComp {
+  protected abstract readonly screens: CompanionScreens<V>
+
+  override initView(): void {
+    const lines = this.lines()
+    this.updateXList('listAttr', lines)
+    this.get('lbNoAttr', lines.length === 0)
+  }
+
+  protected lines(): readonly AttrLine[] {
+    const model = this.screens.model()
+    return model.getShowAttr(model.getBattleAttr())
+  }
+}

@@ -1,0 +1,36 @@
+import { CfgUtils } from '../../app/cfg/CfgUtils'
+import { conditionWords, SkillInfoWin, skillWords } from '../../partners/skills/SkillInfoWin'
+import { levelRows, type SkillStage } from '../../partners/skills/skillLevels'
+import type { SkillData, SkillRecord } from '../../partners/widgets/SkillIcon'
+import type { CompanionVO } from '../CompanionVO'
+
+/** What a companion's skill does at each level, and what brings it there. */
+export abstract class CompanionSkillTips<V extends CompanionVO> extends SkillInfoWin {
+  protected override readonly heights = [120, 820] as const
+
+  protected ownerOf({ owner }: SkillData): V {
+    return owner as unknown as V
+  }
+
+  /** level of the skill as its owner has it now */
+  protected abstract levelOf(owner: V, skill: number): number
+  /** what brings the skill to that level */
+  protected abstract missing(owner: V, skill: number, level: number): string
+
+  protected override drawLevels(data: SkillData, row: SkillRecord): void {
+    const [first, ...further] = levelRows(row.id)
+    const owner = this.ownerOf(data)
+    const reached = data.isPreview ? Number.POSITIVE_INFINITY : (data.level ?? this.levelOf(owner, row.id))
+    this.updateRichText('richLv1', [skillWords(CfgUtils.transferCfgDesc(first?.dec ?? row.dec), true)])
+    const stages = further.map(({ cid, dec }): SkillStage => {
+      const level = Math.floor(cid / 100)
+      const isInForce = reached >= level
+      const missing = isInForce ? '' : this.missing(owner, row.id, level)
+      return { level, words: CfgUtils.transferCfgDesc(dec), isInForce, missing }
+    })
+    this.drawFurther(stages, ({ level, words, isInForce, missing }) => ({
+      level: [skillWords(`Lv.${level}`, isInForce)],
+      about: [skillWords(words, isInForce), ...conditionWords(missing)],
+    }))
+  }
+}

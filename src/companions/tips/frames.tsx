@@ -1,0 +1,55 @@
+// Layouts of the windows that tell about companions.
+import type { Child } from '../../engine/jsx/jsx-runtime'
+import { Column, FILLED, Image, Item, Label, Layer, List, Row, Tip, Window, type Word } from '../../ui/blocks'
+
+const stage = (name: string, text: Word) => (
+  <Layer name={name} width={170} height={56} with={{ XButton: {} }}>
+    <Image name="xbg" image="skin#tabOff" sliced pin={FILLED} />
+    <Label name="xtxt" text={text} tone="tab" size={25} align="center" pin={{ left: 8, right: 8 }} />
+  </Layer>
+)
+
+/** `skills`: what it can do */
+export function TipsFrame({ skills }: { skills: Child }) {
+  return (
+    <Tip>
+      <Row name="tabLevel" justify="center" gap={14} hidden>
+        {stage('nodeTab1', 'tujian.cs')}
+        {stage('nodeTab2', 'tujian.mj')}
+      </Row>
+      <Row align="start" gap={20}>
+        <Item with={{ BaseItem: { itemScale: 1, canClick: false } }} />
+        <Column grow gap={2}>
+          <Label name="labelName" look="lightStrong" size={30} />
+          <Label name="labelType" look="lightSmall" tone="lightQuiet" />
+          <Label name="labelQua" look="lightSmall" tone="lightQuiet" />
+          <Label name="labelExt" look="lightSmall" tone="lightQuiet" />
+        </Column>
+      </Row>
+      <Label name="lbDec" look="light" size={22} lines={4} />
+      <Label name="labelAttrKey" look="light" lines={6} />
+      {skills}
+    </Tip>
+  )
+}
+
+const row = (
+  <Row name="attribute" is="CompanionAttrItem" on="panelLight" height={52} gap={10} padding={[0, 18, 2, 14]}>
+    <Image name="imgAttr" size={38} />
+    <Label name="labName" grow />
+    <Label name="labValue" look="strong" tone="good" align="right" width={170} />
+  </Row>
+)
+
+/** `none`: what to say when there is nothing */
+export function AttributesFrame({ title, none, children }: { title: Word; none: Word; children?: Child }) {
+  return (
+    <Window title={title}>
+      <Layer height={300}>
+        <List name="listAttr" gap={6} cell={row} pin={FILLED} />
+        <Label name="lbNoAttr" text={none} tone="inkQuiet" align="center" lines={3} hidden />
+      </Layer>
+      {children}
+    </Window>
+  )
+}

@@ -1,0 +1,19 @@
+export const words = {
+  'beauty.manji': '已满级',
+  'beauty.manxing': '已满星',
+  'beauty.jiesuo': '解锁',
+  'beauty.xxxing': '{0}星',
+  'beauty.zhan': '战力 {0}',
+  'beauty.huodetujing': '获取途径：{0}',
+  'beauty.qianwang': '前往',
+  'beauty.chongzhi': '重置',
+  'beauty.fanhuan': '重置后返还全部培养材料，等级归零。',
+  'beauty.shangzhen': '上阵',
+  'beauty.noSkill': '尚未领悟',
+  'common.jinengshengji': '技能升级',
+  'tips.pinzhi': '品质：',
+} as const
+
+declare module '../app/registry' {
+  interface Words extends Record<keyof typeof words, true> {}
+}
