@@ -28,8 +28,10 @@ beforeEach(() => {
   testGame()
   faults = []
   log.sink = (level, _, parts) => {
-    if (level !== 'info') {
-      faults.push(parts.join(' '))
+    const fault = parts.join(' ')
+    // there are no words here
+    if (level !== 'info' && !fault.startsWith('no words')) {
+      faults.push(fault)
     }
   }
   const net = testFacade({ cfg })

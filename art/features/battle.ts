@@ -1,5 +1,6 @@
 // Pictures of the fight scene: bars, buttons, the banners and names of skills.
 import { companionSkills, partnerSkills } from '../../world/tables/battle/skills'
+import { supportSkills } from '../../world/tables/companions/skills'
 import { composed, type Draw, type Drawing, icon, type Pictures, skin, stretched } from '../drawing'
 import type { SkinName } from '../kit/skins'
 import { defs, linear, radial } from '../kit/svg'
@@ -93,7 +94,9 @@ export const pictures: Pictures = [
   [/^clear3(_zh)?#icon_dif(\d)/, ([, , on]) => tab('敌方', on === '1', 170, 72)],
 ]
 
-const NAMES = new Map([...partnerSkills, ...companionSkills].map(({ id, name }) => [String(id), name]))
+const NAMES = new Map(
+  [...partnerSkills, ...companionSkills, ...supportSkills].map(({ id, name }) => [String(id), name]),
+)
 
 /** A skill's name in brush letters. For skills of companions the name ends with "_n"; without it their face is meant. */
 export function skillWord(name: string): Drawing | undefined {

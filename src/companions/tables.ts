@@ -90,7 +90,10 @@ export interface FairyStarRow {
 export interface FairyTalentRow {
   readonly id: number
   readonly same_id: number
+  /** 1 normal, 2 great, 3 an attribute, 4 the helping skill */
   readonly type: number
+  /** in the tree, from its middle */
+  readonly position: readonly [x: number, y: number]
   readonly father_id?: readonly number[]
   readonly talent_node?: number
   readonly talent_skill_star?: number
@@ -100,6 +103,8 @@ export interface FairyTalentRow {
 }
 export interface FairyFetterRow {
   readonly id: number
+  /** only the server needs to know who belongs to it */
+  readonly fetter_id?: readonly number[]
   /** by fetter star */
   readonly fetter_att?: ByQuality<Attributes>
 }

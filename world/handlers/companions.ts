@@ -2,6 +2,7 @@ import type { Message } from '../../proto'
 import { cfg } from '../config'
 import type { Player } from '../Player'
 import { part } from '../part'
+import { fettersWith } from './fairyFetters'
 
 interface Records {
   121: Message<'Couple'>
@@ -19,9 +20,10 @@ declare module '../Player' {
 }
 
 const CHIP = 10_000_000
+const NOT_OWNED = 901206
 const NEW: { readonly [K in Kind]: (code: number) => Records[K] } = {
   121: (code) => ({ code, level_id: 0, star: 0, rule_level: 0 }),
-  122: (code) => ({ code, level: 1, break_level: 0, star: 0, talents: [], skills: skillOrder(code) }),
+  122: (code) => ({ code, level: 0, break_level: 0, star: 0, talents: [], skills: skillOrder(code) }),
   123: (code) => ({ code, star: 0 }),
   124: (code) => ({ code, level: 0, star: 1, tasks: 0, day_tasks: 0 }),
 }
@@ -34,10 +36,24 @@ function skillOrder(code: number): Message<'Fairy'>['skills'] {
 
 const PUSHES: { readonly [K in Kind]: (player: Player, record: Records[K]) => void } = {
   121: (player, couple) => player.push(33301, { couple }),
-  122: (player, fairy) => player.push(37801, { fairy }),
+  122(player, fairy) {
+    player.push(37801, { fairy })
+    const fetter_ids = fettersWith(player, fairy.code)
+    if (fetter_ids.length > 0) {
+      player.push(37802, { fetter_ids })
+    }
+  },
   123: (player, matrix) => player.push(38701, { matrix }),
   124: (player, precious) => player.push(38702, { precious }),
 }
+
+/** Tells the client how one has changed. */
+export const tellCompanion = <K extends Kind>(player: Player, kind: K, record: Records[K]): void =>
+  PUSHES[kind](player, record)
+
+/** One of the player's own. */
+export const companionOf = <K extends Kind>(player: Player, kind: K, code: number): Records[K] =>
+  (player.state.companions[kind][code] as Records[K] | undefined) ?? player.refuse(NOT_OWNED)
 
 /** Chips that a new one takes. */
 const PRICES: { readonly [K in Kind]: (code: number) => number } = {

@@ -258,6 +258,16 @@ const companion = (field: keyof typeof TOLD) => {
     },
   }
 }
+/** Lines companions up from the first slot on, as far as the slots are open; whoever stood there leaves. */
+export function lineUpCompanions(player: Player, field: keyof typeof TOLD, codes: readonly number[]): void {
+  const team = teamOf(player, MAIN)
+  team[field] = codes
+    .map((value, at) => ({ key: at + 1, value }))
+    .filter(({ key, value }) => mayStand(player, team, field, key, value))
+  saveTeam(player, team)
+  player.push(TOLD[field], { msg: 1 })
+}
+
 const beauty = companion('beauties_data')
 const fairy = companion('fairies_data')
 const matrix = companion('matrixs_data')

@@ -56,7 +56,7 @@ export const companionSkills: readonly SkillDesign[] = [
     cd: 2,
     attr_get: 1,
     attr_get_id: ATTACK,
-    help_rate: [300, 350, 400],
+    help_rate: [300, 350, 400, 450],
     effects: [
       {
         sort: HEAL,
@@ -76,7 +76,7 @@ export const companionSkills: readonly SkillDesign[] = [
     cd: 2,
     attr_get: 1,
     attr_get_id: ATTACK,
-    help_rate: [300, 350, 400],
+    help_rate: [300, 350, 400, 450],
     effects: [
       {
         sort: ATTACK_ONCE,

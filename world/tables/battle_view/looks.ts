@@ -2,11 +2,12 @@ import { MOVE_CONST } from '../../../src/battle_view/moves/MOVE_CONST'
 import type { FightSpellRow, SkillEffectClientRow, StatusEffectLookRow } from '../../../src/battle_view/tables'
 import { companionSkills, taughtSkills, torchSkills } from '../battle/skills'
 import { STATUS } from '../battle/statuses'
+import type { SupportKind } from '../companions/supportKinds'
 import { charmDesigns } from '../items/charms'
 import { type PartnerDesign, roster, type SkillKind, skillOf } from '../partners/roster'
 import { ABOVE_ALL, AT_GROUND, effect, FLYING, LASTING, ON_TARGET, OVER_HEAD, THROWN } from './effects'
 
-type Look = Omit<SkillEffectClientRow, 'id'>
+export type Look = Omit<SkillEffectClientRow, 'id'>
 type Tone = 'gold' | 'fire' | 'jade' | 'sky' | 'violet'
 
 /** by race: heaven, ocean, wilds, hell, creation */
@@ -126,24 +127,53 @@ const partnerLooks: SkillEffectClientRow[] = roster.flatMap((partner) => {
   ]
 })
 
-const [fireRain, mending, petals, circle] = companionSkills.map(({ id }) => id) as [number, number, number, number]
-const COMPANIONS: { readonly [skill: number]: Look } = {
-  [fireRain]: { ...fromAbove('fire'), act_trigger: NO_MOVE, shake_type: [SHAKE.QUAKE], skillword: String(fireRain) },
-  [mending]: blessing('heal_jade', { skillword: String(mending) }),
-  [petals]: far({ tone: 'jade', isFar: true, blow: 0 }, 'missile', {
-    skill_action: 'skill',
-    skillword: String(petals),
-  }),
-  [circle]: blessing('boost_gold', { skill_action: undefined, skillword: String(circle) }),
+/** from behind the partners: a word in brush letters, and a spell */
+const spell = (tone: Tone): Look => far({ tone, isFar: true, blow: 0 }, 'missile', { skill_action: 'skill' })
+const storm = (tone: Tone): Look => ({
+  ...fromAbove(tone),
+  act_trigger: NO_MOVE,
+  shake_type: [SHAKE.QUAKE],
+})
+/** works by itself, or before anybody moves */
+const still = (name: string): Look => blessing(name, { skill_action: undefined })
+
+const SUPPORT: { readonly [Kind in SupportKind]: Look } = {
+  petals: spell('jade'),
+  lance: spell('gold'),
+  rain: storm('sky'),
+  frost: spell('sky'),
+  venom: spell('violet'),
+  blaze: spell('fire'),
+  mend: blessing('heal_jade'),
+  spring: blessing('heal_jade'),
+  veil: blessing('shield_sky'),
+  insight: blessing('boost_gold'),
+  cleanse: blessing('boost_sky'),
+  opening: still('boost_gold'),
+  shelter: still('shield_sky'),
+  bombard: storm('gold'),
+  ward: still('shield_sky'),
+  battleCry: still('boost_fire'),
+  recovery: still('heal_jade'),
 }
+
+const written = (row: object) => JSON.parse(JSON.stringify(row)) as SkillEffectClientRow
+
+export const supportLook = (id: number, kind: SupportKind): SkillEffectClientRow =>
+  written({ id, ...SUPPORT[kind], skillword: String(id) })
+
+const [fireRain, mending, petals, circle] = companionSkills.map(({ id }) => id) as [number, number, number, number]
+const companionLooks: SkillEffectClientRow[] = [
+  { id: fireRain, ...storm('fire'), skillword: String(fireRain) },
+  supportLook(mending, 'mend'),
+  supportLook(petals, 'petals'),
+  supportLook(circle, 'opening'),
+]
 
 /** Nothing to see but the numbers. */
 const plain = [...taughtSkills, ...torchSkills].map(({ id }) => ({ id }))
 
-export const skillLooks = (): SkillEffectClientRow[] =>
-  [...partnerLooks, ...companionSkills.map(({ id }) => ({ id, ...COMPANIONS[id] })), ...plain].map(
-    (row) => JSON.parse(JSON.stringify(row)) as SkillEffectClientRow,
-  )
+export const skillLooks = (): SkillEffectClientRow[] => [...partnerLooks, ...companionLooks, ...plain].map(written)
 
 /** what a tap, or a torch, throws at an enemy */
 export const throwLooks = () =>

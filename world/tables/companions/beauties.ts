@@ -16,7 +16,7 @@ const LAYERS = 10
 const LAWS = 20
 const SKILL = 42100101
 
-const beauties = NAMES.map(([name, quality], place) => ({
+export const beauties = NAMES.map(([name, quality], place) => ({
   id: 12100100 + place * 100,
   name,
   quality,

@@ -1,56 +1,103 @@
+import type { AttributeMap, ItemPair } from '../../../src/app/cfg/rows'
+import type { FairyTalentRow } from '../../../src/companions/tables'
 import { table } from '../../table'
-import { ATTACK, DEFENCE, fromTo, HP, SAND, sumOf } from '../gear/growth'
+import { ATTACK, DEFENCE, fromTo, HP, SAND, SPEED, sumOf } from '../gear/growth'
 import { chipRows } from './chips'
+import { fairyDesigns, supportSkillOf } from './designs/fairies'
 import { columns, LAST_STAR, levelColumns, QUALITIES, starColumns, UNLOCK } from './growth'
 
-const NAMES = [
-  ['素衣', 4],
-  ['青梧', 3],
-  ['流萤', 4],
-  ['霜见', 5],
-  ['璇玑', 5],
-  ['瑶光', 6],
-] as const
-const STAGES = 5
+const LAST_STAGE = 9
 const LEVELS_PER_STAGE = 10
-const [HEAL, PETALS] = [42200101, 42200102]
+/** by main slot: the break stage that opens it; the last is for helping */
+const OPENS = [0, 1, 2, 4] as const
+const HELPS = 1
+const MAIN_SLOTS = OPENS.length
 
-const fairies = NAMES.map(([name, quality], place) => ({
-  id: 12200100 + place * 100,
+const fairies = fairyDesigns.map(({ id, name, quality, dec }) => ({
+  id,
   name,
   quality,
-  skills: [HEAL, PETALS],
-  skill_help: PETALS,
+  skills: fromTo(1, MAIN_SLOTS).map((slot) => supportSkillOf(id, slot)),
+  skill_help: supportSkillOf(id, MAIN_SLOTS + 1),
   attribute: { [HP]: 700 * quality, [ATTACK]: 50 * quality },
   attribute_rare: { [DEFENCE]: 12 * quality },
-  dec: `${name}踏月而来，愿同赴仙途。`,
+  dec,
 }))
 
-const breakCost = (stage: number) => [[SAND, 2 * stage]] as const
+const breakCost = (stage: number): ItemPair[] => [[SAND, 2 * stage]]
 
-/** Talents of those of the two highest qualities: two points, and one that needs both. */
+// ---------------------------------------------------------------- talents
+
+const Point = { plain: 1, great: 2, attribute: 3, skill: 4 } as const
+const TALENT_LEVELS = 5
+const [HP_RATE, ATTACK_RATE] = [2001, 2002]
+
+/** kind, place, points that must be learnt before, star, and what a level gives */
+type Talent = readonly [
+  type: number,
+  place: readonly [x: number, y: number],
+  after: readonly number[],
+  star: number,
+  gain: AttributeMap,
+]
+
+/** Two ways lead around the great talent and meet where the helping skill is understood. */
+const TREE: readonly Talent[] = [
+  [Point.attribute, [0, -190], [], 0, { [HP]: 400 }],
+  [Point.plain, [-150, -100], [0], 0, { [ATTACK]: 30 }],
+  [Point.plain, [150, -100], [0], 0, { [DEFENCE]: 15 }],
+  [Point.great, [0, 0], [1, 2], 2, { [HP_RATE]: 0.01, [ATTACK_RATE]: 0.01 }],
+  [Point.attribute, [-260, 0], [1], 1, { [ATTACK]: 40 }],
+  [Point.attribute, [260, 0], [2], 1, { [SPEED]: 1 }],
+  [Point.plain, [-150, 100], [3, 4], 3, { [ATTACK]: 50, [HP]: 300 }],
+  [Point.plain, [150, 100], [3, 5], 3, { [DEFENCE]: 25, [HP]: 300 }],
+  [Point.skill, [0, 190], [6, 7], 5, {}],
+]
+
+const talentCost = (place: number, level: number): ItemPair[] => [[SAND, level + Math.floor(place / 3)]]
+const levels = <Worth>(worth: (level: number) => Worth): { [level: number]: Worth } =>
+  Object.fromEntries(fromTo(1, TALENT_LEVELS).map((level) => [level, worth(level)]))
+const times = (gain: AttributeMap, level: number): AttributeMap =>
+  Object.fromEntries(Object.entries(gain).map(([id, value]) => [id, (Number(value) * 1000 * level) / 1000]))
+
+function pointOf(fairy: number, [type, position, after, star, gain]: Talent, place: number): FairyTalentRow {
+  const idOf = (at: number) => (fairy % 100_000) * 10 + at + 1
+  const grows = type !== Point.skill
+  return {
+    id: idOf(place),
+    same_id: fairy,
+    type,
+    position,
+    ...(after.length > 0 && { father_id: after.map(idOf), talent_node: type === Point.great ? 3 : 1 }),
+    talent_skill_star: star,
+    ...(grows && {
+      attribute: levels((level) => times(gain, level)),
+      talent_cost: levels((level) => talentCost(place, level)),
+      talent_reset: levels((level) => sumOf(fromTo(1, level).map((one) => talentCost(place, one)))),
+    }),
+  }
+}
+
+/** Only the best fairies have talents. */
 const talents = fairies
-  .filter(({ quality }) => quality >= 5)
-  .flatMap(({ id: same_id }, place) => {
-    const first = 1001 + place * 10
-    const point = (at: number, attribute: number, worth: number) => ({
-      id: first + at,
-      same_id,
-      type: at === 2 ? 2 : 1,
-      position: [at === 2 ? 300 : 160 + at * 280, at === 2 ? 80 : 260] as const,
-      talent_skill_star: at,
-      talent_cost: Object.fromEntries(fromTo(1, 5).map((level) => [level, [[SAND, level]] as const])),
-      attribute: Object.fromEntries(fromTo(1, 5).map((level) => [level, { [attribute]: worth * level }])),
-      talent_reset: Object.fromEntries(
-        fromTo(1, 5).map((level) => [level, [[SAND, (level * (level + 1)) / 2]] as const]),
-      ),
-    })
-    return [
-      point(0, HP, 300),
-      point(1, ATTACK, 30),
-      { ...point(2, DEFENCE, 20), father_id: [first, first + 1], talent_node: 3 },
-    ]
-  })
+  .filter(({ quality }) => quality > 4)
+  .flatMap(({ id }) => TREE.map((talent, place) => pointOf(id, talent, place)))
+
+// ---------------------------------------------------------------- fetters
+
+const BOUND: readonly (readonly string[])[] = [
+  ['素衣', '疏影'],
+  ['青梧', '折柳', '云栖'],
+  ['流萤', '晚照'],
+  ['霜见', '听雪'],
+  ['璇玑', '瑶光', '太微'],
+  ['沧溟', '扶光'],
+]
+const idOf = (name: string): number => fairies.find((one) => one.name === name)?.id ?? 0
+
+/** stars at which the skills gain a level: those of the main slots one after the other */
+const skillLevel = (star: number, slot: number): number =>
+  1 + fromTo(1, 3).filter((step) => star >= 4 * step - 4 + slot).length
 
 export const fairyTables = [
   table('Fairy', 'Fairy', fairies),
@@ -58,7 +105,7 @@ export const fairyTables = [
   table(
     'Fairy',
     'Lv',
-    fromTo(0, STAGES * LEVELS_PER_STAGE).map((level) => ({
+    fromTo(0, (LAST_STAGE + 1) * LEVELS_PER_STAGE).map((level) => ({
       id: level,
       lv_id: Math.max(0, Math.floor((level - 1) / LEVELS_PER_STAGE)),
       attribute_plus: level * 0.07,
@@ -68,14 +115,14 @@ export const fairyTables = [
   table(
     'Fairy',
     'BreakLv',
-    fromTo(0, STAGES - 1).map((stage) => ({
+    fromTo(0, LAST_STAGE).map((stage) => ({
       id: stage,
       lv: stage * LEVELS_PER_STAGE,
       break_cost: stage === 0 ? [] : breakCost(stage),
       reborn_break_cost: sumOf(fromTo(1, stage).map(breakCost)),
       upgrade_attribute: stage * 0.2,
-      skill_level: [1, stage >= 1 ? 1 : 0],
-      skill_help_level: stage >= 1 ? 1 : 0,
+      skill_level: OPENS.map((opens) => (stage >= opens ? 1 : 0)),
+      skill_help_level: stage >= HELPS ? 1 : 0,
     })),
   ),
   table(
@@ -85,23 +132,26 @@ export const fairyTables = [
       id: star,
       star_attribute: star * 0.15,
       ...starColumns(star),
-      ...columns('skill_up', () => [1 + Math.floor(star / 4), 1 + Math.floor(star / 5)]),
-      ...columns('skill_help_up', () => 1 + Math.floor(star / 4)),
+      ...columns('skill_up', () => fromTo(1, MAIN_SLOTS).map((slot) => skillLevel(star, slot))),
+      ...columns('skill_help_up', () => skillLevel(star, 2)),
     })),
   ),
   table('Fairy', 'Talent', talents),
   table(
     'Fairy',
     'Fetter',
-    fromTo(1, 3).map((id) => ({
-      id,
-      fetter_att: Object.fromEntries(fromTo(0, LAST_STAR).map((star) => [star, { [HP]: 500 * (star + 1) }])),
+    BOUND.map((names, at) => ({
+      id: at + 1,
+      fetter_id: names.map(idOf),
+      fetter_att: Object.fromEntries(
+        fromTo(0, LAST_STAR).map((star) => [star, { [HP]: 250 * names.length * (star + 1) }]),
+      ),
     })),
   ),
   table('Fairy', 'Config', {
-    skill_slots: [1, 2],
+    skill_slots: [1, MAIN_SLOTS],
     unlock: UNLOCK,
-    max_lv: Object.fromEntries(QUALITIES.map((quality) => [quality, 20 + (quality - 3) * 10])),
+    max_lv: Object.fromEntries(QUALITIES.map((quality) => [quality, quality === 6 ? 100 : 20 + quality * 10])),
     upgrade_number: [1, 5, 10],
     restrict: [10, 11, 12],
     ...columns('star_limit_', () => ({ 5: 1 })),

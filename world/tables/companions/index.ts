@@ -2,6 +2,15 @@ import { beautyTables } from './beauties'
 import { fairyTables } from './fairies'
 import { matrixTables } from './matrices'
 import { preciousTables } from './preciouses'
+import { supportSkillTables } from './skills'
+import { companionTipTables } from './tips'
 
 /** Who stands beside the partners, and what is collected for them. */
-export const companionTables = [...beautyTables, ...fairyTables, ...matrixTables, ...preciousTables]
+export const companionTables = [
+  ...beautyTables,
+  ...fairyTables,
+  ...matrixTables,
+  ...preciousTables,
+  ...supportSkillTables,
+  ...companionTipTables,
+]

@@ -1,26 +1,26 @@
 import { table } from '../../table'
 import { ATTACK, DEFENCE, fromTo, HP } from '../gear/growth'
 import { chipRows } from './chips'
-import { columns, LAST_STAR, starColumns, UNLOCK } from './growth'
+import { supportSkillOf } from './designs/fairies'
+import { matrixDesigns } from './designs/matrices'
+import { columns, LAST_STAR, starChips, UNLOCK } from './growth'
 
-const NAMES = [
-  ['两仪阵', 4],
-  ['四象阵', 4],
-  ['七星阵', 5],
-  ['九宫阵', 6],
-] as const
-const SKILL = 42300101
+const MAIN_SLOTS = 4
 
-const matrices = NAMES.map(([name, quality], place) => ({
-  id: 12300100 + place * 100,
+const matrices = matrixDesigns.map(({ id, name, quality, dec }) => ({
+  id,
   name,
   quality,
-  skills: [SKILL],
-  skill_help: SKILL,
+  skills: fromTo(1, MAIN_SLOTS).map((slot) => supportSkillOf(id, slot)),
+  skill_help: supportSkillOf(id, MAIN_SLOTS + 1),
   attribute: { [HP]: 650 * quality, [ATTACK]: 55 * quality },
   attribute_rare: { [DEFENCE]: 14 * quality },
-  dec: `${name}一开，风云变色。`,
+  dec,
 }))
+
+/** Further skills come with the stars, and grow with them. */
+const skillLevel = (star: number, slot: number): number =>
+  fromTo(0, 3).filter((step) => star >= 2 * (slot - 1) + 3 * step).length
 
 export const matrixTables = [
   table('Matrix', 'Matrix', matrices),
@@ -31,13 +31,13 @@ export const matrixTables = [
     fromTo(0, LAST_STAR).map((star) => ({
       id: star,
       star_attribute: star * 0.2,
-      ...columns('fragment_cost', (quality) => starColumns(star)[`fragment_cost${quality}`] as number),
-      ...columns('skill_up', () => [1 + Math.floor(star / 4)]),
-      ...columns('skill_help_up', () => 1 + Math.floor(star / 5)),
+      ...columns('fragment_cost', (quality) => starChips(quality, star)),
+      ...columns('skill_up', () => fromTo(1, MAIN_SLOTS).map((slot) => skillLevel(star, slot))),
+      ...columns('skill_help_up', () => skillLevel(star, 1)),
     })),
   ),
   table('Matrix', 'Config', {
-    skill_slots: [1, 1],
+    skill_slots: [1, MAIN_SLOTS],
     unlock: UNLOCK,
     embattle_unlock: [0, 3, 6],
     embattle_limit: [1, 3],

@@ -3,6 +3,7 @@ import type { Draft, Message } from '../../../proto'
 import type { ItemPair } from '../../../src/app/cfg/rows'
 import type { FightRow } from '../../../src/battle/BattleCfg'
 import { ExploreGkType } from '../../../src/home/ExploreVal'
+import { chipsOf } from '../companions/road'
 import { findsOf, giftsOf } from '../equipment/openings'
 import { roster, type SkillKind } from '../partners/roster'
 
@@ -96,6 +97,7 @@ function rewardOf(stage: number, wave: number, isLast: boolean): ItemPair[] {
           [FRUIT, 1 + Math.floor(stage / 10)],
           ...giftsOf(stage),
           ...findsOf(stage),
+          ...chipsOf(stage),
         ] as const)
       : []),
     ...(companion ? [[companion, 1] as const] : []),

@@ -1,5 +1,6 @@
 import { table, tablesOf } from '../../table'
 import { opensAfter, uiidOf } from '../../views'
+import { companionStages } from '../companions/road'
 import { amassTables } from './amass'
 import { foretellTable } from './foretells'
 import { guideTables } from './guide'
@@ -37,7 +38,7 @@ export const homeTables = [
     opensAfter('FarmPage', 6),
     opensAfter('GuildMainPage', 10),
     opensAfter('GuildEnterPage', 10),
-    opensAfter('GodtonInfoPage', 15),
+    opensAfter('GodtonInfoPage', companionStages.power),
     opensAfter('MyInfoWin', 0),
     opensAfter('PartnerTuJianPage', 0),
     opensAfter('JulingWin', 0),

@@ -1,5 +1,6 @@
 import { table } from '../../table'
 import { opensAfter, uiidOf } from '../../views'
+import { companionStages } from '../companions/road'
 
 /** name, page behind its door, badge, and where it stands on the first ground */
 const BUILDINGS: readonly (readonly [name: string, view: string, red: number, place: readonly [number, number]])[] = [
@@ -15,8 +16,9 @@ const BUILDINGS: readonly (readonly [name: string, view: string, red: number, pl
 
 export const mansionTables = [
   table('Systemopen', 'SystemOpen', [
-    opensAfter('FairyInfoPage', 20),
-    opensAfter('MatrixInfoPage', 25),
+    opensAfter('FairyInfoPage', companionStages.fairy),
+    opensAfter('FairyTalenPanel', companionStages.talents),
+    opensAfter('MatrixInfoPage', companionStages.matrix),
     opensAfter('PreciousPage', 30),
   ]),
   table(

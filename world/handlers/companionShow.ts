@@ -1,0 +1,93 @@
+import { cfg } from '../config'
+import type { Player } from '../Player'
+import { part } from '../part'
+import { companionOf, tellCompanion } from './companions'
+import { lineUpCompanions } from './formations'
+import { pushHero } from './role'
+
+const CHIP = 10_000_000
+const [FAIRY, MATRIX] = [122, 123] as const
+/** the hero's break that opens every slot */
+const ALL_SLOTS = 8
+/** every fifth is still to be won: its chips are nearly or just enough */
+const isAhead = (at: number): boolean => at % 5 === 4
+
+interface Shown {
+  readonly id: number
+  readonly quality?: number
+}
+
+function holdChips(player: Player, code: number, count: number): void {
+  player.give([[code + CHIP, count - player.count(code + CHIP)]])
+}
+
+/** Gives one kind, except for those that are ahead; each is grown by its place. */
+function show(player: Player, things: readonly Shown[], price: (quality: number) => number, grow: Grow): Shown[] {
+  for (const [at, thing] of things.entries()) {
+    const needed = price(thing.quality ?? 0)
+    if (isAhead(at)) {
+      holdChips(player, thing.id, at % 2 ? needed : needed - 5)
+    } else {
+      player.give([[thing.id, 1]])
+      holdChips(player, thing.id, (at * 37) % 160)
+      grow(thing, at)
+    }
+  }
+  return things.filter((_, at) => !isAhead(at))
+}
+type Grow = (thing: Shown, at: number) => void
+
+function growFairy(player: Player, { id, quality = 0 }: Shown, at: number): void {
+  const { max_lv, restrict } = cfg.get('Fairy').get('Config')
+  const fairy = companionOf(player, FAIRY, id)
+  // one at the end of everything, one at the very beginning, one before each kind of step
+  const level = at === 0 ? (max_lv[quality] ?? 0) : (at * 10 + (at % 3)) % (max_lv[quality] ?? 1)
+  const talents = cfg.get('Fairy').get('Talent').getByMap({ same_id: id })
+  Object.assign(fairy, {
+    level,
+    break_level: Math.floor(Math.max(0, level - 1) / 10),
+    star: at === 0 ? (restrict[0] ?? 0) : (at * 3) % 8,
+    talents: talents.slice(0, at % 4 === 0 ? 0 : 4).map((row, place) => ({ key: row.id, value: 5 - place })),
+  })
+  tellCompanion(player, FAIRY, fairy)
+}
+
+function growMatrix(player: Player, { id }: Shown, at: number): void {
+  const matrix = companionOf(player, MATRIX, id)
+  matrix.star = at === 0 ? (cfg.get('Matrix').get('Star').getLast()?.id ?? 0) : (at * 2) % 7
+  tellCompanion(player, MATRIX, matrix)
+}
+
+/** Every fairy and matrix at another stage of growth. */
+export function showSupports(player: Player): void {
+  const { Fairy, Matrix } = { Fairy: cfg.get('Fairy'), Matrix: cfg.get('Matrix') }
+  const ids = (things: readonly Shown[]) => things.slice(0, 3).map(({ id }) => id)
+  const fairies = show(
+    player,
+    Fairy.get('Fairy').values,
+    (quality) => Fairy.get('Config').unlock[quality] ?? 0,
+    (thing, at) => growFairy(player, thing, at),
+  )
+  lineUpCompanions(player, 'fairies_data', ids(fairies))
+  const matrices = show(
+    player,
+    Matrix.get('Matrix').values,
+    (quality) => Matrix.get('Config').unlock[quality] ?? 0,
+    (thing, at) => growMatrix(player, thing, at),
+  )
+  lineUpCompanions(player, 'matrixs_data', ids(matrices))
+}
+
+export const companionShow = part({
+  name: 'companionShow',
+  texts: {
+    companion_show(player) {
+      const { hero } = player.state
+      const { lv = 1 } = cfg.get('Role').get('PracticeBreak').get(ALL_SLOTS) ?? {}
+      hero.break_level = Math.max(hero.break_level ?? 0, ALL_SLOTS)
+      hero.level = Math.max(hero.level ?? 1, lv)
+      pushHero(player)
+      showSupports(player)
+    },
+  },
+})

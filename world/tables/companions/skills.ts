@@ -1,0 +1,56 @@
+import { SKILL_TYPE } from '../../../src/skills/SkillUtils'
+import { tablesOf } from '../../table'
+import { ATTACK, effectRows, type SkillDesign, skillRows } from '../battle/design'
+import { supportLook } from '../battle_view/looks'
+import { fromTo } from '../gear/growth'
+import { fairyDesigns, type SupportDesign, supportSkillOf } from './designs/fairies'
+import { matrixDesigns } from './designs/matrices'
+import { type SupportKind, type SupportKindDesign, supportKinds } from './supportKinds'
+
+/** levels that such a skill has */
+const LEVELS = fromTo(1, 4)
+
+function designOf(id: number, kind: SupportKind, name: string): SkillDesign {
+  const { effects, isPassive, state }: SupportKindDesign = supportKinds[kind]
+  const atLevel = (level: number) =>
+    effects(level).map((effect, at) => ({
+      ...effect,
+      cid: level * 100 + 1 + at,
+      ...(level === 1 && at === 0 && state && { dec_tips: state }),
+    }))
+  return {
+    id,
+    name,
+    skill_type: isPassive ? SKILL_TYPE.PASSIVE : SKILL_TYPE.ACTIVE,
+    effects: LEVELS.flatMap(atLevel),
+  }
+}
+
+const skillsOf = ({ id, skills }: SupportDesign) =>
+  skills.map(([kind, name], at) => ({ kind, ...designOf(supportSkillOf(id, at + 1), kind, name) }))
+
+/** they fight with the best attack of their side, and rest for a round */
+const OF_FAIRIES = {
+  cd: 2,
+  attr_get: 1,
+  attr_get_id: ATTACK,
+  help_rate: LEVELS.map((level) => 250 + 50 * level),
+} as const
+
+const fairySkills = fairyDesigns.flatMap(skillsOf).map((skill) => ({ ...skill, ...OF_FAIRIES }))
+const matrixSkills = matrixDesigns.flatMap(skillsOf)
+
+/** What fairies and matrices can do. */
+export const supportSkills = [...fairySkills, ...matrixSkills]
+
+const plain = supportSkills.map(({ kind: _, ...skill }) => skill)
+
+export const supportSkillTables = tablesOf({
+  Skill: {
+    SkillConfig: [...skillRows(plain), ...plain.map(({ id, effects: [first] }) => ({ id, dec: first?.dec ?? '' }))],
+    SkillEffect: effectRows(plain),
+  },
+  SkillEffect: {
+    SkillEffectClient: supportSkills.map(({ id, kind }) => supportLook(id, kind)),
+  },
+})

@@ -1,0 +1,135 @@
+import { ATTACK, COMRADES, type EffectDesign } from '../battle/design'
+import { carries } from '../battle/skillKinds'
+import { STATUS } from '../battle/statuses'
+
+const [ATTACK_ONCE, HEAL, ATTACH, DISPEL] = [1, 500, 502, 503]
+const ROUND_BEGINS = 2001
+const ALL = 5
+
+export interface SupportKindDesign {
+  /** goes on working by itself */
+  readonly isPassive?: true
+  /** what a state that it causes does */
+  readonly state?: string
+  /** at a level; the first says what the skill does */
+  effects(level: number): readonly EffectDesign[]
+}
+type Effects = SupportKindDesign['effects']
+
+const percent = (rate: number): number => Math.round(rate / 10)
+/** each level adds a fifth of the first */
+const risen = (worth: number, level: number): number => Math.round(worth * (0.8 + 0.2 * level))
+
+const strike = (count: number, power: number, whom: string, more: EffectDesign = {}, and = ''): Effects => {
+  return (level) => [
+    {
+      sort: ATTACK_ONCE,
+      target_select: count === ALL ? 1 : 2,
+      target_max_num: count,
+      power: risen(power, level),
+      power_supplement: ATTACK,
+      ...more,
+      dec: `对${whom}敌人造成攻击${percent(risen(power, level))}%的伤害${and}。`,
+    },
+  ]
+}
+
+const heal = (count: number, power: number, whom: string): Effects => {
+  return (level) => [
+    {
+      sort: HEAL,
+      target_select: 103,
+      target_select_flag: COMRADES,
+      target_max_num: count,
+      power: risen(power, level),
+      power_supplement: ATTACK,
+      dec: `为${whom}同伴恢复攻击${percent(risen(power, level))}%的气血。`,
+    },
+  ]
+}
+
+const lend = (status: number, count: number, rate: number, words: string): Effects => {
+  return (level) => [
+    {
+      sort: ATTACH,
+      target_select: count === ALL ? 1 : 2,
+      target_select_flag: COMRADES,
+      target_max_num: count,
+      ...carries(status, risen(rate, level)),
+      dec: words.replace('#', String(percent(risen(rate, level)))),
+    },
+  ]
+}
+
+/** Each round anew. */
+const eachRound = (status: number, rate: number, words: string): SupportKindDesign => ({
+  isPassive: true,
+  effects: (level) => [
+    {
+      sort: ROUND_BEGINS,
+      target_select: 2,
+      target_select_flag: COMRADES,
+      target_max_num: 1,
+      times_per_round: 1,
+      ...carries(status, risen(rate, level)),
+      dec: `每回合开始时${percent(risen(rate, level))}%几率${words}。`,
+    },
+  ],
+})
+
+/** Everybody sees more clearly; from the second level on some burn to fight. */
+const opening: Effects = (level) => {
+  const all = { sort: ATTACH, target_select_flag: COMRADES, target_max_num: ALL }
+  const rate = 150 * (level - 1)
+  const more = rate > 0 ? `，并有${percent(rate)}%几率燃起战意` : ''
+  return [
+    { ...all, ...carries(STATUS.INSIGHT, 1000), dec: `开战时提升己方全体的暴击${more}。` },
+    ...(rate > 0 ? [{ ...all, ...carries(STATUS.FURY, rate) }] : []),
+  ]
+}
+
+const States = {
+  stun: '眩晕：不能行动，持续1回合。',
+  poison: '中毒：每回合失去气血，为攻击的15%，持续3回合。',
+  burn: '灼烧：每回合失去气血，为攻击的30%，持续2回合。',
+  shield: '护盾：替人承受伤害，持续2回合。',
+  insight: '洞察：暴击提升25%，持续2回合。',
+  fury: '战意：攻击提升6%，至多5层，持续到战斗结束。',
+  regrowth: '回春：每回合恢复气血，为攻击的50%，持续2回合。',
+} as const
+
+/** What the skills of fairies and matrices do. */
+export const supportKinds = {
+  petals: { effects: strike(2, 700, '2名') },
+  lance: { effects: strike(1, 1300, '1名') },
+  rain: { effects: strike(ALL, 360, '全体') },
+  frost: { effects: strike(1, 700, '1名', carries(STATUS.STUN, 250), '，25%几率令其眩晕'), state: States.stun },
+  venom: { effects: strike(2, 500, '2名', carries(STATUS.POISON, 500), '，50%几率令其中毒'), state: States.poison },
+  blaze: { effects: strike(2, 550, '2名', carries(STATUS.BURN, 400), '，40%几率令其灼烧'), state: States.burn },
+  mend: { effects: heal(2, 800, '2名') },
+  spring: { effects: heal(ALL, 380, '全体') },
+  veil: { effects: lend(STATUS.SHIELD, 2, 600, '#%几率为2名同伴加上护盾。'), state: States.shield },
+  insight: { effects: lend(STATUS.INSIGHT, 3, 600, '#%几率令3名同伴洞察先机。'), state: States.insight },
+  cleanse: {
+    effects: (level) => [
+      {
+        sort: DISPEL,
+        target_select_flag: COMRADES,
+        target_max_num: level + 1,
+        power: 1,
+        status_id: [8],
+        status_prob: 1000,
+        dec: `为${level + 1}名同伴各驱散1个减益。`,
+      },
+    ],
+  },
+  // of matrices
+  opening: { effects: opening, state: States.insight },
+  shelter: { effects: lend(STATUS.SHIELD, ALL, 500, '开战时，每名同伴有#%几率获得护盾。'), state: States.shield },
+  bombard: { effects: strike(ALL, 420, '全体') },
+  ward: { ...eachRound(STATUS.SHIELD, 250, '为1名同伴加上护盾'), state: States.shield },
+  battleCry: { ...eachRound(STATUS.FURY, 250, '令1名同伴燃起战意'), state: States.fury },
+  recovery: { ...eachRound(STATUS.REGROWTH, 300, '令1名同伴持续回春'), state: States.regrowth },
+} as const satisfies { readonly [kind: string]: SupportKindDesign }
+
+export type SupportKind = keyof typeof supportKinds

@@ -1,0 +1,20 @@
+import { table } from '../../table'
+
+const TOAST = [1]
+
+/** What the screens of fairies and matrices say when something can't be. */
+const tips: { readonly [id: number]: string } = {
+  901206: '尚未拥有',
+  901209: '尚未结识这位仙侣',
+  901210: '尚未培养，无需重置',
+  901211: '尚未习得此阵',
+  901212: '暂无可提升的天赋',
+}
+
+export const companionTipTables = [
+  table(
+    'Tips',
+    'Tips',
+    Object.entries(tips).map(([id, dec]) => ({ id: Number(id), tips_type: TOAST, dec })),
+  ),
+]
