@@ -43,15 +43,15 @@ type Talent = readonly [
 
 /** Two ways lead around the great talent and meet where the helping skill is understood. */
 const TREE: readonly Talent[] = [
-  [Point.attribute, [0, -190], [], 0, { [HP]: 400 }],
-  [Point.plain, [-150, -100], [0], 0, { [ATTACK]: 30 }],
-  [Point.plain, [150, -100], [0], 0, { [DEFENCE]: 15 }],
+  [Point.attribute, [-264, 0], [], 0, { [HP]: 400 }],
+  [Point.plain, [-132, 62], [0], 0, { [ATTACK]: 30 }],
+  [Point.plain, [-132, -62], [0], 0, { [DEFENCE]: 15 }],
   [Point.great, [0, 0], [1, 2], 2, { [HP_RATE]: 0.01, [ATTACK_RATE]: 0.01 }],
-  [Point.attribute, [-260, 0], [1], 1, { [ATTACK]: 40 }],
-  [Point.attribute, [260, 0], [2], 1, { [SPEED]: 1 }],
-  [Point.plain, [-150, 100], [3, 4], 3, { [ATTACK]: 50, [HP]: 300 }],
-  [Point.plain, [150, 100], [3, 5], 3, { [DEFENCE]: 25, [HP]: 300 }],
-  [Point.skill, [0, 190], [6, 7], 5, {}],
+  [Point.attribute, [0, 88], [1], 1, { [ATTACK]: 40 }],
+  [Point.attribute, [0, -88], [2], 1, { [SPEED]: 1 }],
+  [Point.plain, [132, 62], [3, 4], 3, { [ATTACK]: 50, [HP]: 300 }],
+  [Point.plain, [132, -62], [3, 5], 3, { [DEFENCE]: 25, [HP]: 300 }],
+  [Point.skill, [264, 0], [6, 7], 5, {}],
 ]
 
 const talentCost = (place: number, level: number): ItemPair[] => [[SAND, level + Math.floor(place / 3)]]

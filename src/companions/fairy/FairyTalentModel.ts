@@ -1,0 +1,25 @@
+import { BaseModel } from '../../app/BaseModel'
+import { zq } from '../../app/zq'
+import type { FairyTalentRow } from '../tables'
+
+export const FairyTalentVal = { Keys: {}, _default: {} } as const
+
+const rows = () => zq.cfg.get('Fairy').get('Talent')
+
+/** Talents by their own values; the screens read those of the fairies. */
+export class FairyTalentModel extends BaseModel {
+  declare static readonly ins: FairyTalentModel
+  readonly isOpen = true
+
+  getTalentLv(id: number): number {
+    return this.get(id) ?? 0
+  }
+
+  getCfgById(id: number): FairyTalentRow | null {
+    return rows().get(id)
+  }
+
+  getPointByFairy(code: number): FairyTalentRow[] {
+    return rows().getByMap({ same_id: code })
+  }
+}
