@@ -40,7 +40,11 @@ export const DIGIT_FONTS = {
     outline: '#12304f',
     signs: { j: '+', s: '', b: '%', d: '时', x: '时', g: '关' },
   },
-  price: { colours: ['#fffdf0', '#ffe9a8'], outline: '#6a3208', signs: { j: '金券', r: '元', y: '元' } },
+  price: {
+    colours: ['#fffdf0', '#ffe9a8'],
+    outline: '#6a3208',
+    signs: { j: '金券', r: '元', y: '元', b: '%', v: 'VIP', s: 'SVIP' },
+  },
   /** strokes of lightning, and what they take */
   realm_strike: {
     colours: ['#ffffff', '#c79bff'],

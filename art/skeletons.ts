@@ -12,7 +12,7 @@ import { charm } from './rig/effects/charms'
 import { array, halo } from './rig/effects/fights'
 import type { Effect } from './rig/effects/kind'
 import { stormClouds, thunder, wheel } from './rig/effects/realm'
-import { curtain, finger, gleam, headline, lookHere, prize, ripple, twinkle } from './rig/effects/signs'
+import { curtain, finger, gleam, goodsFlag, headline, lookHere, prize, ripple, twinkle } from './rig/effects/signs'
 import { burn } from './rig/effects/states'
 import { cloudRide } from './rig/effects/travel'
 import { backDecoration, egg, emblem, honour } from './rig/effects/worn'
@@ -124,15 +124,29 @@ const REALM: Record<number, Shown> = {
   51001214: { effect: emblem('flameViolet'), tone: 'violet' },
 }
 
+/** offers: VIP levels, the first recharge and its boxes */
+const OFFERS: Record<number, Shown> = {
+  51000310: of('burst', 'gold'),
+  51000340: { effect: twinkle, tone: 'gold' },
+  51000341: { effect: twinkle, tone: 'gold' },
+  51000343: { effect: halo, tone: 'gold' },
+  51000363: { effect: twinkle, tone: 'gold' },
+}
+
 /** effects that screens name by number */
 const KNOWN: Record<number, Shown> = {
   ...HOME,
   ...REALM,
+  ...OFFERS,
   50000001: PRIZE,
   50000003: { effect: ripple, tone: 'gold' },
   50000008: { effect: gleam, tone: 'gold' },
   50000009: PRIZE,
   50000011: PRIZE,
+  // goods that are a must, or worth their price; what a VIP level is told to bring
+  50000013: { effect: goodsFlag('必买', '#a6242a') },
+  50000014: { effect: goodsFlag('超值', '#c9542a') },
+  50000015: { effect: twinkle, tone: 'gold' },
   50000016: { effect: twinkle, tone: 'gold' },
   50000017: { effect: twinkle, tone: 'gold' },
   51000020: { effect: twinkle, tone: 'gold' },

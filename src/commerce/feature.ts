@@ -1,14 +1,15 @@
 import { feature } from '../app/registry'
-import { ActCailiaoModel } from './ActCailiaoModel'
-import { ActChaoZhiModel } from './ActChaoZhiModel'
 import { AuctionProxy } from './AuctionProxy'
-import { BuyShopModel } from './BuyShopModel'
-import { CailiaoGiftModel } from './CailiaoGiftModel'
-import { ChargeModel } from './ChargeModel'
-import { DayChargeModel } from './DayChargeModel'
-import { FristChargeModel } from './FristChargeModel'
-import { JuebanGiftModel } from './JuebanGiftModel'
-import { KaiFuGiftModel } from './KaiFuGiftModel'
+import { BuyShopModel } from './charge/BuyShopModel'
+import type { SeveralData } from './charge/BuyShopWin'
+import { ChargeModel } from './charge/ChargeModel'
+import { DayChargeModel } from './charge/DayChargeModel'
+import { FristChargeModel } from './charge/FristChargeModel'
+import { ActCailiaoModel } from './gifts/ActCailiaoModel'
+import { ActChaoZhiModel } from './gifts/ActChaoZhiModel'
+import { CailiaoGiftModel } from './gifts/CailiaoGiftModel'
+import { JuebanGiftModel } from './gifts/JuebanGiftModel'
+import { KaiFuGiftModel } from './gifts/KaiFuGiftModel'
 import { PackGiftModel } from './PackGiftModel'
 import type { PayAlertData } from './PayAlertWin'
 import { Privilege1Model } from './Privilege1Model'
@@ -32,6 +33,7 @@ export default feature({
   name: 'commerce',
   gui: 'recharge',
   views: {
+    BuyShopWin: { id: 2102, hide_below: 0, load: () => import('./charge/BuyShopWin') },
     PayAlertWin: { id: 2101, hide_below: 0, load: () => import('./PayAlertWin') },
   },
   models: {
@@ -69,10 +71,15 @@ export default feature({
 
 declare module '../app/registry' {
   interface Models {
+    ActCailiaoModel: ActCailiaoModel
+    ActChaoZhiModel: ActChaoZhiModel
     BuyShopModel: BuyShopModel
+    CailiaoGiftModel: CailiaoGiftModel
     ChargeModel: ChargeModel
     DayChargeModel: DayChargeModel
+    FristChargeModel: FristChargeModel
     JuebanGiftModel: JuebanGiftModel
+    KaiFuGiftModel: KaiFuGiftModel
     Privilege1Model: Privilege1Model
     Privilege4Model: Privilege4Model
     Privilege6Model: Privilege6Model
@@ -88,7 +95,7 @@ declare module '../app/registry' {
   interface Views {
     PayAlertWin: PayAlertData
     /** choice of a count before a purchase */
-    BuyShopWin: unknown
+    BuyShopWin: SeveralData
     /** the pass of an event */
     PrivilegeBuy2Win: unknown
     /** tokens that raise a pass */

@@ -1,10 +1,20 @@
-import type { Single } from '../app/cfg/rows'
+import type { Grouped, Single } from '../app/cfg/rows'
+import type { FirstDay, ValuePack } from './charge/firstCharge'
 
 /** What the first charge brings, day by day, and the packs that follow it. */
 export interface FirstRechargeTables {
-  Config: Single<{ readonly first_charge: number }>
-  FirstRecharge: { readonly id: number }
-  Overflow: { readonly id: number }
+  Config: Single<{
+    readonly first_charge: number
+    /** charge after which its window shows two lists */
+    readonly overflow_charge?: number
+    /** titles: of the first charge, and of each pack that follows it */
+    readonly gift_dec?: readonly string[]
+    /** what a fight shows of it, and that fight */
+    readonly first_dec?: string
+    readonly fight_id?: number
+  }>
+  FirstRecharge: FirstDay
+  Overflow: ValuePack
 }
 
 /** The tracks that a pass rewards. */
@@ -20,6 +30,32 @@ export interface PrivilegeTables {
   Config: Single<PrivilegeConfig>
 }
 
+/** A pack by the day (1), week (2) or month (3), or for VIP levels. */
+export interface LimitRow {
+  /** charge */
+  readonly id: number
+  readonly type?: number
+  readonly order?: number
+  readonly tag?: number
+}
+
+/** A pack that one must buy; `id` counts the rounds. */
+export interface MustBuyRow {
+  readonly id: number
+  /** charge */
+  readonly cid: number
+  /** of the round, from 1 on */
+  readonly day: number
+  readonly order?: number
+  readonly tag?: number
+}
+
+declare module '../welfare/tables' {
+  interface WelfareTables {
+    Limit: LimitRow
+    Mustbuy: Grouped<MustBuyRow>
+  }
+}
 declare module '../app/registry' {
   interface Tables {
     Privilege: PrivilegeTables

@@ -7,6 +7,7 @@ import { log } from '../framework/log'
 export class ActivityProxy extends BaseProxy {
   override initEvents(): void {
     this.onMsg(33001, this.resSign)
+    this.onMsg(33102, (_, told) => models.FristChargeModel.tell(told))
     this.onMsg(33201, this.resWelfarePrivilegeData)
     this.onMsg(33203, this.resWelfarePreferentialData)
     this.onMsg(34201, (_, gift) => models.WelfareModel.setPushGift(gift))
@@ -33,6 +34,25 @@ export class ActivityProxy extends BaseProxy {
   /** Buys what costs things that the player holds, or nothing. */
   reqBuy(chargeId: number, type: number, amount = 1): void {
     this.sendMsg(14701, { recharge_id: chargeId, type, amount })
+  }
+
+  Req_First_Charge_Act_Award(day: number): void {
+    this.sendMsg(13102, { day })
+  }
+
+  /** Takes a pack of the day that costs nothing. */
+  reqGetDayAward(id: number): void {
+    this.sendMsg(13204, { id })
+  }
+
+  /** The same among the packs for VIP levels. */
+  reqSvipFreeGift(chargeId: number): void {
+    this.sendMsg(10809, { charge_id: chargeId })
+  }
+
+  /** Chooses what lies at a place of a material pack; `key`: 100 times the pack, and the place from 1 on. */
+  reqCailiaoSelect(key: number, value: number): void {
+    this.sendMsg(14203, { key, value })
   }
 
   // ---------------------------------------------------------------- what every day brings

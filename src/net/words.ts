@@ -57,7 +57,7 @@ export const words = {
   'common.unknown': '未知',
   'common.first_free': '首次免费',
   'common.zhanli': '战力 {0}',
-  'common.djqbuy': '确定花费{0}代金券购买吗？',
+  'common.djqbuy': '此次消费{0}元，确定用券支付吗？',
   'common.djqalert': '代金券不足，是否前往获取？',
   'common.kaiqishijian': '开启时间：{0}',
   'common.client_version': '客户端版本：{0}',

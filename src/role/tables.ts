@@ -120,6 +120,15 @@ export interface VipRow {
   readonly privilege_award?: readonly ItemPair[]
   /** what it brings; 1 something new, 2 more of it */
   readonly dec?: readonly (readonly [text: string, mark: number])[]
+  /** VIP level from which the player sees it */
+  readonly show?: number
+  /** thing that stands for it */
+  readonly tag?: number
+  /** what its gift used to cost */
+  readonly privilege_original?: ItemPair
+  /** it shines, and so does its thing */
+  readonly effect?: number
+  readonly property_effect?: number
 }
 export interface VipTables {
   Vip: VipRow

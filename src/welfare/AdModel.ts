@@ -70,13 +70,14 @@ export class AdModel extends BaseModel {
     }
   }
 
-  /** The player wants to see the ad of a place; once it has run, the server hears of it. */
-  watch(type: number): void {
+  /** The player wants to see the ad of a place; once it has run, the server hears of it, and of what it was for. */
+  watch(type: number, claim?: () => void): void {
     const sdk = shared.SdkUtils
     sdk?.uploadAdAction(type, AdUploadSrc.Click)
     sdk?.watchAd(() => {
       sdk.uploadAdAction(type, AdUploadSrc.Over)
       this.reqAdWatchSuc(type)
+      claim?.()
     })
   }
 

@@ -4,7 +4,7 @@ import type { Samples } from '../samples'
 import { SevenGoalOrderModel } from './goals/SevenGoalOrderModel'
 
 export const samples: Samples = {
-  WelfarePage: () => [3, 4, 1, 2, 10, 8].map((tabIdx) => ({ tabIdx })),
+  WelfarePage: () => [3, 4, 5, 7, 1, 2, 10, 8].map((tabIdx) => ({ tabIdx })),
   SevenGoalPage: () => {
     // the pass was offered today
     storage.set('SevenGoalBuyShow', 1)

@@ -42,7 +42,6 @@ export interface WelfareTables {
   FuyuanCounty: FuyuanRow
   /** packs of the week: charges, and the VIP level from which each is shown */
   Weeks: { readonly id: number; readonly unlock?: number }
-  Limit: { readonly id: number; readonly order?: number }
   Config: Single<{
     /** tabs of the page, in order */
     readonly sort: readonly number[]
@@ -115,6 +114,10 @@ export interface RankingactTables {
     readonly weeks_charge_id?: number
     readonly role_skin?: number
   }>
+  /** gifts of a server's first days: [first, last] */
+  GiftConfig: { readonly id: number; readonly open_time: readonly [first: number, last: number] }
+  /** `cid`: the charge's place; `recharge_id`: the charge */
+  GiftAct: Grouped<{ readonly id: number; readonly cid: number; readonly recharge_id: number }>
   WeeksQuest: GoalRow
   WeeksGoal: { readonly id: number; readonly goal: number; readonly award: readonly ItemPair[] }
   WeeksMake: GoalLevelRow

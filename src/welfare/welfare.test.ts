@@ -89,12 +89,18 @@ test('the latest day of the calendar is signed, and taken again for an ad', asyn
 test('tabs stand in the order of the tables, lead to each other, and vanish when they are over', async () => {
   await open(UIID.WelfarePage, { tabIdx: 10 })
   const tabs = () => list('listTab').data.map(({ sort }: { sort: number }) => sort)
-  expect([tabs(), named('panel10')?.active]).toEqual([[3, 4, 1, 2, 10, 8], true])
+  const before = tabs()
+  const order = zq.cfg.get('Welfare').get('Config').sort
+  expect([before, named('panel10')?.active]).toEqual([order.filter((sort) => before.includes(sort)), true])
   await press(named('btnGet', cell('listView', 0)) as Node)
   expect([named('panel10')?.active, named('panel4')?.active]).toEqual([undefined, true])
   playing.net.receive(50001, { type: 26, op: 0, data: [{ key: 104, value: 0 }], strings: [] })
   await pass(0.5)
-  expect([tabs(), named('panel4')?.active]).toEqual([[3, 4, 1, 10, 8], true])
+  expect([before.includes(2), tabs(), named('panel4')?.active]).toEqual([
+    true,
+    before.filter((sort) => sort !== 2),
+    true,
+  ])
 })
 
 test('answers open further questions, are dropped with them, and are sent as they stand', async () => {

@@ -10,6 +10,8 @@ import { forget, Period, type Place, tally } from './counts'
 export interface Goods extends Omit<Offer, 'costs'> {
   /** contents of one; else what the row lists */
   readonly props?: readonly Reward[]
+  /** what lies on top of them, however many are bought */
+  readonly bonus?: readonly Reward[]
   /** type of the award that shows the contents */
   readonly award?: number
   /** what the purchase brings beside things */
@@ -97,12 +99,22 @@ export function charge(player: Player, chargeId: number, payment: Payment, times
   }
   goods.deliver?.(times)
   const props = (goods.props ?? row.props ?? []).map(([code, count]): Reward => [code, count * times])
-  if (props.length > 0) {
-    player.award(goods.award ?? 0, props)
+  const award = [...props, ...(goods.bonus ?? [])]
+  if (award.length > 0) {
+    player.award(goods.award ?? 0, award)
   }
   for (const one of player.world.parts) {
     one.sold?.(player, { row, times, payment, yuan })
   }
+}
+
+/** Hands out a pack without a price. */
+export function claimFree(player: Player, chargeId: number, isOffered: boolean): void {
+  const { money, currency } = cfg.get('Charge').get('ChargeConfig').get(chargeId) ?? {}
+  if (!isOffered || money || currency) {
+    player.refuse(Tip.unknownRequest)
+  }
+  charge(player, chargeId, 'things')
 }
 
 /** Tells whether it was sold; a buyer hears why not. */

@@ -7,7 +7,7 @@ import { openDaysOf } from '../openings'
 import { type Player, type Reward, Tip } from '../Player'
 import { part } from '../part'
 import { weekId } from '../tables/welfare/offers'
-import { charge } from './charges'
+import { claimFree } from './charges'
 import { forget, Period } from './counts'
 
 declare module '../Player' {
@@ -200,12 +200,3 @@ export const dailyOffers = part({
     18201: claimFuyuan,
   },
 })
-
-/** A pack without a price. */
-function claimFree(player: Player, id: number, isOffered: boolean): void {
-  const { money, currency } = cfg.get('Charge').get('ChargeConfig').get(id) ?? {}
-  if (!isOffered || money || currency) {
-    player.refuse(Tip.unknownRequest)
-  }
-  charge(player, id, 'things')
-}

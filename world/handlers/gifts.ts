@@ -1,11 +1,44 @@
+import type { ChargeConfigRow } from '../../src/app/cfg/rows'
+import { isForAd } from '../../src/commerce/charge/giftRows'
+import { AdType } from '../../src/welfare/AdVal'
+import { cfg } from '../config'
+import type { Player } from '../Player'
 import { part } from '../part'
+import { claimFree, type Goods } from './charges'
+
+declare module '../Player' {
+  interface State {
+    /** an ad was watched for the pack of the day that asks for one */
+    hasPackAd?: boolean
+  }
+}
 
 /** module of what was bought by the day, week and month */
 const BOUGHT = 48
 const FAMILIES: readonly number[] = [2015, 2016, 2017]
+const isGift = (id: number): boolean => FAMILIES.includes(Math.floor(id / 100))
 
-/** Gifts for money that can be bought a few times. */
+function goodsOf({ state }: Player, { id }: ChargeConfigRow): Goods | undefined {
+  const row = cfg.get('Welfare').get('Limit').get(id)
+  if (!row || !isForAd(row)) {
+    return { counts: [[BOUGHT, id]] }
+  }
+  const deliver = () => {
+    state.hasPackAd = false
+  }
+  return state.hasPackAd ? { counts: [[BOUGHT, id]], deliver } : undefined
+}
+
+/** Packs by the day, week and month. */
 export const gifts = part({
   name: 'gifts',
-  sells: (_, { id }) => (FAMILIES.includes(Math.floor(id / 100)) ? { counts: [[BOUGHT, id]] } : undefined),
+  sells: (player, row) => (isGift(row.id) ? goodsOf(player, row) : undefined),
+  did({ state }, { id, body }) {
+    if (id === 14503 && body.type === AdType.DayGift) {
+      state.hasPackAd = true
+    }
+  },
+  requests: {
+    13204: (player, { id }) => claimFree(player, id, isGift(id)),
+  },
 })

@@ -156,6 +156,29 @@ export const twinkle: Effect = {
   ),
 }
 
+/** a small silk flag that marks goods, with a spark now and then */
+export const goodsFlag = (words: string, silk: string): Effect => ({
+  loop: true,
+  length: 2600,
+  pieces: [
+    {
+      name: 'flag',
+      size: [190, 96],
+      draw: () =>
+        [
+          `<path d="M-88 -38H88L72 0L88 38H-88L-72 0Z" fill="${silk}" stroke="${GOLD}" stroke-width="7" stroke-linejoin="round"/>`,
+          letters(words, 0, -3, { size: 56, fill: '#fffbe0', outline: '#5a1008' }, 140),
+        ].join(''),
+    },
+    SPARK,
+  ],
+  bones: {
+    flag: { piece: 'flag', size: '0 1 1, 1300 1.06 1.06, 2600 1 1' },
+    sparkA: { piece: 'spark', at: [-70, -34], size: '0 0 0, 300 0 0, 560 1.3 1.3, 900 0 0, 2600 0 0' },
+    sparkB: { piece: 'spark', at: [74, 30], size: '0 0 0, 1400 0 0, 1700 1.3 1.3, 2100 0 0, 2600 0 0' },
+  },
+})
+
 /** light that passes over a line of words */
 export const gleam: Effect = {
   length: 1300,

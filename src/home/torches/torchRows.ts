@@ -38,8 +38,5 @@ export const fireOf = (torch: number): number => FIRES[GlobalVar.notUseEgg ? 'pl
 
 /** The player has bought the pack that holds the blessing; its table comes with the packs. */
 export function hasFirstCharge(): boolean {
-  const config = zq.cfg.get('FirstRecharge' as 'Charge')?.get('Config' as 'ChargeConfig') as
-    | { first_charge?: number }
-    | undefined
-  return Boolean(config?.first_charge && models.ChargeModel.get(config.first_charge))
+  return models.ChargeModel.checkFirstRecharge()
 }

@@ -60,6 +60,12 @@ const COUPONS: Currencies = {
   accepts: ({ row, isVoucherPack }) => !isVoucherPack && row.type !== MONEY_ONLY,
 }
 
+/** What one of a charge costs in vouchers or coupons. */
+export function priceIn(item: number, row: ChargeConfigRow): number {
+  const { cost } = item === VOUCHERS.item ? VOUCHERS : COUPONS
+  return cost({ row, money: row.money ?? 0, count: 1, countGiven: true, isVoucherPack: isDqjItemID(row.id) })
+}
+
 /** Buys a charge row: with vouchers, coupons or the host's payment, whatever fits first. */
 export function pay(chargeId: number, count?: number, boughtCount?: number): void {
   const row = zq.cfg.get('Charge').get('ChargeConfig').get(chargeId)

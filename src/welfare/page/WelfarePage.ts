@@ -1,8 +1,9 @@
 import { GameUtils } from '../../app/items/GameUtils'
-import { models, UIID } from '../../app/registry'
+import { models, shared, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { type BasePanelComp, BaseWinComp, XList, XListItem } from '../../ui'
+import '../../commerce/panels'
 import { AdVal } from '../AdVal'
 import '../ads/AdvertView'
 import { WelfareEnum, WelfareVal } from '../WelfareVal'
@@ -26,23 +27,40 @@ const TABS: readonly Tab[] = [
   { sort: ID.DaySignView, icon: 'icon_meiriqiandao', red: 70200301 },
   { sort: ID.DayIndulgenceView, icon: 'icon_meiritehui', red: 70200303 },
   { sort: ID.WeekGiftView, icon: 'icon_meizholibao', red: 70200306 },
+  { sort: ID.BuyShopView, icon: 'icon_cailiaohaoli', red: 70200305, fresh: 70200309 },
+  { sort: ID.BuyVipView, icon: 'icon_vippower', red: shared.RoleVal?.Red.gift ?? 0 },
   { sort: ID.AccRechargeView, icon: 'icon_leichong', red: 7020030301 },
   { sort: ID.AdvertView, icon: 'icon_guanggao', red: AdVal.Red.Movie, fresh: AdVal.Red.NoAdMoie },
 ]
 const BADGE = [10, 10] as const
+/** tabs over which the player sees his VIP level */
+const VIP_TABS: readonly number[] = [ID.RechargeView, ID.BuyVipView, ID.SVIPShopView]
+/** the recharge tab has currencies of its own */
+const RECHARGE_CURRENCIES = '#9999'
+const VOUCHERS = 1
 
 export interface WelfareData {
   readonly tabIdx?: number
+  /** part of the tab's own */
   readonly tabIdx2?: number
   readonly onlyRecharge?: boolean
+}
+
+/** A tab with parts of its own, which begins with one of them. */
+interface Parted {
+  setTabIdx?(index: number): void
 }
 
 /** Everything that days and weeks bring, one offer behind each tab. */
 export class WelfarePage extends BaseWinComp<WelfareData | undefined> {
   private tabs: readonly Tab[] = []
   private curIndex = -1
+  /** the part with which the next tab begins */
+  private subTab = 0
 
   override initEvents(): void {
+    this.addEvent('WelfareJumpDjq', this.showVouchers)
+    this.addEvent('CommonGainWinClose', this.showCurrencies)
     this.addEvent('WelfareJump', (_, tab) => this.updateSelect(tab))
     this.addEvent('WelfareRedChange', () => this.get('listTab', XList)?.updateAll())
     this.addEvent('SVIPRedChange', this.rebuild)
@@ -53,19 +71,24 @@ export class WelfarePage extends BaseWinComp<WelfareData | undefined> {
     this.checkOpen()
     const list = this.get('listTab', XList, { repeatEventSingle: true })
     list?.setSelectHandler((_: unknown, index: number) => this.onClickList(index))
+    this.subTab = this._vdata?.tabIdx2 ?? 0
     this.updateSelect(this._vdata?.tabIdx ?? 0)
   }
+
+  private readonly isListed = (tab: Tab): boolean =>
+    isOpen(tab) && (!this._vdata?.onlyRecharge || tab.sort === ID.RechargeView)
 
   /** Which tabs there are, and in what order. */
   private checkOpen(): void {
     const order = zq.cfg.get('Welfare').get('Config').sort
-    this.tabs = order.flatMap((sort) => TABS.find((tab) => tab.sort === sort && isOpen(tab)) ?? [])
+    this.tabs = order.flatMap((sort) => TABS.find((tab) => tab.sort === sort && this.isListed(tab)) ?? [])
     this.updateXList('listTab', this.tabs)
   }
 
   /** The days of recharging come and go. */
   private checkTabs(): void {
-    if (this.tabs.length !== zq.cfg.get('Welfare').get('Config').sort.filter(isListed).length) {
+    const { sort } = zq.cfg.get('Welfare').get('Config')
+    if (this.tabs.length !== TABS.filter((tab) => sort.includes(tab.sort) && this.isListed(tab)).length) {
       this.rebuild()
     }
   }
@@ -92,11 +115,34 @@ export class WelfarePage extends BaseWinComp<WelfareData | undefined> {
     for (const { sort } of TABS) {
       this.get(`panel${sort}`, sort === tab.sort)
     }
-    const panel = this.get(`panel${tab.sort}`)?.components.find((one) => 'loadPanel' in one)
-    ;(panel as BasePanelComp | undefined)?.loadPanel()
-    const { currency } = zq.cfg.get('Systemopen').get('SystemCurrency').get(String(UIID.WelfarePage)) ?? {}
+    this.get('boxVip', VIP_TABS.includes(tab.sort))
+    const panel = this.get(`panel${tab.sort}`)?.components.find((one) => 'loadPanel' in one) as
+      | (BasePanelComp & Parted)
+      | undefined
+    if (this.subTab > 0) {
+      panel?.setTabIdx?.(this.subTab)
+      this.subTab = 0
+    }
+    panel?.loadPanel()
+    this.showCurrencies()
+  }
+
+  private showCurrencies(): void {
+    const rows = zq.cfg.get('Systemopen').get('SystemCurrency')
+    const page = String(UIID.WelfarePage)
+    const own = this.tabs[this.curIndex]?.sort === ID.RechargeView ? rows.get(page + RECHARGE_CURRENCIES) : null
+    const { currency } = own ?? rows.get(page) ?? {}
     if (currency) {
       this.dispatchEvent('UpdateTopCurrency', currency)
+    }
+  }
+
+  /** Somebody lacks vouchers; who is at the recharge tab already is taken there by the tab itself. */
+  private showVouchers(): void {
+    const isListed = this.tabs.some(({ sort }) => sort === ID.RechargeView)
+    if (isListed && this.tabs[this.curIndex]?.sort !== ID.RechargeView) {
+      this.subTab = VOUCHERS
+      this.updateSelect(ID.RechargeView)
     }
   }
 
@@ -111,7 +157,6 @@ function isOpen({ sort }: Tab): boolean {
   const isRunning = sort !== ID.AccRechargeView || models.WelfareModel.get(WelfareVal.Keys.accRechargeType) !== 0
   return isRunning && GameUtils.checkOpenLimit(`${UIID.WelfarePage}#${sort}`, false)
 }
-const isListed = (sort: number): boolean => TABS.some((tab) => tab.sort === sort && isOpen(tab))
 
 export class WelfareTab extends XListItem<Tab> {
   override dataChanged(): void {

@@ -1,3 +1,4 @@
+import { VipLines } from '../../commerce/blocks'
 import { prefab } from '../../engine/jsx/prefab'
 import {
   Button,
@@ -25,11 +26,14 @@ const panel = (id: number, view: string, folder = 'welfare') => (
 
 const page = prefab('gui/welfare/WelfarePage', () => (
   <Page mood="dawn" bare foot={<PictureTabs name="listTab" is="WelfareTab" />}>
+    <VipLines name="boxVip" hidden />
     <Layer grow>
       {panel(1, 'WeekGiftView')}
       {panel(2, 'AccRechargeView')}
       {panel(3, 'DaySignView')}
       {panel(4, 'DayIndulgenceView')}
+      {panel(5, 'BuyShopView')}
+      {panel(7, 'BuyVipView', 'recharge')}
       {panel(8, 'AdvertView', 'recharge')}
       {panel(10, 'FuYuanView')}
     </Layer>

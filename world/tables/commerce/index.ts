@@ -1,8 +1,5 @@
-import { table } from '../../table'
+import { firstChargeTables } from './firstCharge'
+import { packTables } from './packs'
+import { rechargeTables } from './recharge'
 
-/** the first charge, and the packs that follow it */
-export const commerceTables = [
-  table('FirstRecharge', 'Config', { first_charge: 220001 }),
-  table('FirstRecharge', 'FirstRecharge', [{ id: 1 }, { id: 2 }, { id: 3 }]),
-  table('FirstRecharge', 'Overflow', [{ id: 220011 }, { id: 220012 }, { id: 220013 }]),
-]
+export const commerceTables = [...firstChargeTables, ...packTables, ...rechargeTables]

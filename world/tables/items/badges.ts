@@ -18,7 +18,9 @@ export const hang = (root: number, ids: readonly number[]) => {
   return [...all].map((id) => (id === root ? { id } : { id, parent: [parentOf(id)] }))
 }
 
-const heroBadges = (root: number) => Object.values(RoleVal.Red).filter((id) => String(id).startsWith(String(root)))
+/** gifts of VIP levels lie on the welfare page */
+const heroBadges = (root: number) =>
+  Object.values(RoleVal.Red).filter((id) => id !== RoleVal.Red.gift && String(id).startsWith(String(root)))
 
 /** Badges of the bag, the hero and the companions. */
 export const badgeTables = tablesOf({

@@ -8,6 +8,7 @@ const SUPER = 10
 const JADE = 20001002
 const RECRUITS = 20110001
 const BREAK_PILL = 20110002
+const SIGNS = [JADE, RECRUITS, BREAK_PILL] as const
 
 /** how a line of what a level brings is marked */
 const Mark = { none: 0, isNew: 1, isMore: 2 } as const
@@ -32,6 +33,15 @@ const gift = (level: number): ItemPair[] => [
   ...looksFor('vip', level),
 ]
 
+/** who has not paid yet gets something, too */
+const WELCOME: readonly ItemPair[] = [
+  [JADE, 50],
+  [RECRUITS, 10],
+]
+
+/** the best thing of its gift stands for a level */
+const signOf = (level: number): number => looksFor('vip', level)[0]?.[0] ?? SIGNS[level % SIGNS.length] ?? JADE
+
 export const vipTables = [
   table(
     'Vip',
@@ -39,7 +49,12 @@ export const vipTables = [
     fromTo(0, HIGHEST).map((level) => ({
       id: level,
       exp: 60 * (level + 1) * (level + 2),
+      // great levels keep to themselves until one of them is near
+      ...(level > SUPER && { show: level - 3 }),
+      tag: signOf(level),
+      ...(level === 0 && { privilege_award: WELCOME, dec: [['可免费领取一份见面礼', Mark.isNew]] }),
       ...(level > 0 && {
+        privilege_original: [JADE, 300 * level] as const,
         attribute: { [HP]: 200 * level, [ATTACK]: 20 * level },
         privilege_price: [JADE, 100 * level] as const,
         privilege_award: gift(level),

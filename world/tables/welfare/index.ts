@@ -1,3 +1,4 @@
+import { RoleVal } from '../../../src/role/RoleVal'
 import { AdType, AdVal } from '../../../src/welfare/AdVal'
 import { AD_FREE_CARD, WelfareVal } from '../../../src/welfare/WelfareVal'
 import { table, tablesOf } from '../../table'
@@ -83,6 +84,7 @@ export const welfareTables = [
           ...[70200301, 7020030101, 70200303, 7020030301, 7020030302, 70200305],
           ...[70200306, 70200308, 70200309, 70200310, 70200311, 70200312],
         ]),
+        { id: RoleVal.Red.gift, parent: [702003] },
         // gifts for ads count for their tab, too
         { id: Red.Movie, parent: [70200312] },
         { id: Red.NoAdMoie, parent: [70200312] },
@@ -94,7 +96,7 @@ export const welfareTables = [
   }),
   // tabs whose contents this client lacks stay shut, and every way to them says so
   table('Systemopen', 'SystemOpen', [
-    ...[5, 6, 7, 11].map((tab) => ({ id: `${uiidOf('WelfarePage')}#${tab}`, ...SHUT })),
+    ...[6, 11].map((tab) => ({ id: `${uiidOf('WelfarePage')}#${tab}`, ...SHUT })),
     opensAfter('WelfarePage', 0),
     opensAfter('TaskWin', 2),
     opensAfter('SevenDayPage', 0),

@@ -1,10 +1,11 @@
-import { BaseModel } from '../app/BaseModel'
-import type { ChargeConfigRow } from '../app/cfg/rows'
-import { GameUtils } from '../app/items/GameUtils'
-import { models, shared, UIID } from '../app/registry'
-import { StorageKey } from '../app/StorageKey'
-import { zq } from '../app/zq'
-import { uiidOf } from '../ui/names'
+import { BaseModel } from '../../app/BaseModel'
+import type { ChargeConfigRow } from '../../app/cfg/rows'
+import { GameUtils } from '../../app/items/GameUtils'
+import { models, shared, UIID } from '../../app/registry'
+import { StorageKey } from '../../app/StorageKey'
+import { zq } from '../../app/zq'
+import { uiidOf } from '../../ui/names'
+import { type FirstShow, firstAwardKey, firstCharge, firstDays, firstShow, valuePacks } from './firstCharge'
 
 export const ChargeVal = {
   Keys: {
@@ -21,7 +22,6 @@ export const ChargeVal = {
 
 /** how often a charge was bought is told under its id and this */
 const BOUGHT = 100000
-const DAY = 100
 /** [after, before]: ids of packs of a currency, and of voucher packs */
 const LISTS = { 1: [0, 51], 2: [50, 100] } as const
 const VOUCHERS = 2
@@ -30,7 +30,6 @@ const HIGH_PRICE = 648
 const CENTS = 100
 /** how rows with a price in things are paid */
 const Type = { currency: 1, coupon: 2 } as const
-const Effect = { first: 51000340, later: 51000341 } as const
 /** the recharge tab of the welfare page, with its vouchers */
 const VOUCHER_SHOP = '#6#1'
 
@@ -84,15 +83,15 @@ export class ChargeModel extends BaseModel {
     return this.get(chargeId + BOUGHT)
   }
 
-  /** Whether the player may see and buy the charge. */
-  checkChargeOpen(chargeId: number): boolean {
+  /** Whether the player may buy the charge; lists also show what only waits for his VIP level. */
+  checkChargeOpen(chargeId: number, asksForVip = true): boolean {
     const { adventure_limit = 0, open_day = 0, open_module, vip_limit = 0 } = this.getChargeCfg(chargeId) ?? {}
     const { isFly, open_days } = models.ServerModel
     return !(
       (adventure_limit && models.ExploreModel.guanka <= adventure_limit) ||
       (open_day && !isFly && open_days < open_day) ||
       (open_module && !GameUtils.checkOpenLimit(open_module, false)) ||
-      models.RoleModel.vip < vip_limit
+      (asksForVip && models.RoleModel.vip < vip_limit)
     )
   }
 
@@ -153,40 +152,26 @@ export class ChargeModel extends BaseModel {
 
   // ---------------------------------------------------------------- the first charge
 
-  private get firstCharge(): number {
-    return zq.cfg.get('FirstRecharge')?.get('Config')?.first_charge ?? 0
-  }
-
-  private get days(): readonly { readonly id: number }[] {
-    return zq.cfg.get('FirstRecharge')?.get('FirstRecharge')?.values ?? []
-  }
-
-  private get valuePacks(): readonly { readonly id: number }[] {
-    return zq.cfg.get('FirstRecharge')?.get('Overflow')?.values ?? []
-  }
-
   checkFirstRecharge(): boolean {
-    return this.get(this.firstCharge) === 1
+    return this.get(firstCharge()) === 1
   }
 
   isBuyFirstRecharge(): boolean {
-    return this.checkFirstRecharge() || this.days.some(({ id }) => this.getChargeData(id))
+    return this.checkFirstRecharge() || firstDays().some(({ id }) => this.getChargeData(id))
   }
 
   /** The awards of all days were claimed. */
   getFirstChargeIsAll(): boolean {
-    return this.days.every(({ id }) => this.get(this.firstCharge + DAY * id))
+    return firstDays().every(({ id }) => this.get(firstAwardKey(id)))
   }
 
   isBuyChaoZhiAll(): boolean {
-    return this.valuePacks.every(({ id }) => this.get(id))
+    return valuePacks().every(({ id }) => this.get(id))
   }
 
   /** How its icon stands. */
-  checkFirstShow(): { showBtn: boolean; tipImg: string | null; eff: number } {
-    const showBtn = this.valuePacks.length > 0 && !(this.isBuyChaoZhiAll() && this.getFirstChargeIsAll())
-    const eff = this.get(this.firstCharge) ? Effect.later : Effect.first
-    return { showBtn, tipImg: showBtn ? 'common1#img_sqtds' : null, eff }
+  checkFirstShow(): FirstShow {
+    return firstShow(this)
   }
 
   // ---------------------------------------------------------------- rebates

@@ -1,0 +1,31 @@
+import { type Of, schema } from './schema'
+
+/** The first charge, free packs, and what the player puts into his packs. */
+export const packs = schema(
+  {
+    Res_First_Charge: {
+      /** charges that were bought */
+      ids: [1, 'Int_Int[]'],
+      /** day -> 1: its award was claimed */
+      first_charge_award: [2, 'Int_Int[]'],
+      /** days since the first charge, its own among them */
+      day: [3, 'int32'],
+      first_charge_time: [4, 'int64'],
+    },
+    Req_Free_Pack: { charge_id: [1, 'int32'] },
+    /** `key`: pack and place, `value`: which of the things that may lie there */
+    Req_Pack_Choice: { key: [1, 'int32'], value: [2, 'int32'] },
+  },
+  {
+    10809: 'Req_Free_Pack',
+    11801: 'Req_Claim_One',
+    13102: 'Req_Claim_Day',
+    13204: 'Req_Claim_One',
+    14203: 'Req_Pack_Choice',
+    33102: 'Res_First_Charge',
+  },
+)
+
+declare module './schema' {
+  interface Schema extends Of<typeof packs> {}
+}

@@ -1,0 +1,118 @@
+import type { ChargeConfigRow } from '../app/cfg/rows'
+import { GameUtils } from '../app/items/GameUtils'
+import { models } from '../app/registry'
+import { zq } from '../app/zq'
+import { ComBuyButton, XListItem } from '../ui'
+
+const NAME = '5F311A'
+const LOCKED = 'B30D35'
+const SHADED = '979797'
+const BADGE = [-7, -2] as const
+/** charges that are paid with things of the bag */
+export const PAID_WITH_THINGS = 1
+/** what marks a pack: a must, or worth its price */
+const MARKS: { readonly [tag: number]: string | undefined } = { 1: '50000013', 2: '50000014' }
+
+/** A pack as its cell draws it. */
+export interface Pack {
+  readonly cfg: ChargeConfigRow
+  readonly bought: number
+  readonly tag?: number
+  readonly isNew?: boolean
+  /** it also waits for a VIP level */
+  readonly isLocked?: boolean
+}
+
+/** Without a limit it never is. */
+export const isSoldOut = ({ cfg: { buy_time }, bought }: Pick<Pack, 'cfg' | 'bought'>): boolean =>
+  buy_time !== undefined && bought >= buy_time
+
+export const isFree = ({ money = 0, type }: ChargeConfigRow): boolean => money === 0 && type !== PAID_WITH_THINGS
+
+export const needsVip = ({ vip_limit = 0 }: ChargeConfigRow): boolean => vip_limit > models.RoleModel.vip
+
+/** Lists begin with what can be bought, go on with what waits for a VIP level, and end with the rest. */
+export function saleGroup({ cfg, bought }: Pick<Pack, 'cfg' | 'bought'>): number {
+  return bought >= (cfg.buy_time ?? 0) ? 2 : Number(needsVip(cfg))
+}
+
+/** "VIP3", and "SVIP12" from where the great ones begin. */
+export const vipName = (level: number): string => `${models.RoleModel.isSVIP(level) ? 'SVIP' : 'VIP'}${level}`
+
+/** Draws `PackRow`; what a purchase does is the business of each offer. */
+export abstract class PackCell<Data> extends XListItem<Data> {
+  /** nothing while the tables lack it */
+  protected abstract packOf(data: Data): Pack | null
+  protected abstract buy(pack: Pack): void
+
+  get pack(): Pack | null {
+    return this.data ? this.packOf(this.data) : null
+  }
+
+  override initEvents(): void {
+    this.setOnClickButton('btnBuy', this.onBuy)
+  }
+
+  private onBuy(): void {
+    const { pack } = this
+    if (pack) {
+      this.buy(pack)
+    }
+  }
+
+  override dataChanged(): void {
+    const { pack } = this
+    if (pack) {
+      this.drawPack(pack)
+    }
+  }
+
+  protected drawPack(pack: Pack): void {
+    const { cfg, isNew = false, isLocked = false } = pack
+    const isOver = isSoldOut(pack)
+    this.updateXList('listAward', GameUtils.createProps(cfg.props ?? []))
+    this.updateRichText('labDec', [
+      { text: cfg.name ?? '', textColor: NAME },
+      { text: isLocked ? `  (${vipName(cfg.vip_limit ?? 0)}开启)` : '', textColor: LOCKED },
+    ])
+    this.updateLabel('labLimit', this.limitWords(pack))
+    this.setColorFilter(this.node, isLocked ? SHADED : null)
+    this.get('icon_unlock', isLocked)
+    this.get('imgGot', isOver)
+    this.get('imgNewRed', isNew)
+    this.get('btnBuy', !isOver)
+    this.drawPrice(cfg, isOver)
+    this.drawMark(isOver ? undefined : pack.tag)
+  }
+
+  protected limitWords({ cfg: { buy_time, recharge_limit_type = 0 }, bought }: Pack): string {
+    const left = Math.max(0, (buy_time ?? 0) - bought)
+    return buy_time === undefined
+      ? this.localized('act.noLimit')
+      : this.localized(`welfare.xiangou_${recharge_limit_type}`, [left, buy_time])
+  }
+
+  private drawPrice(cfg: ChargeConfigRow, isOver: boolean): void {
+    const { type, currency, money = 0, discount } = cfg
+    const isThings = type === PAID_WITH_THINGS
+    const button = this.get('btnBuy', ComBuyButton, { autoHideCosts: true })
+    button?.setCost(isThings && currency ? [currency] : null)
+    button?.setActionText(
+      isThings ? this.localized('welfare.buy') : money > 0 ? `${money}元` : this.localized('welfare.free'),
+    )
+    button?.showRed(isFree(cfg) && !isOver, BADGE)
+    this.get('nodeBubble', discount !== undefined && !isThings && money > 0 && !isOver)
+    this.updateLabel('labZhe', `${discount ?? 0}b`)
+  }
+
+  private drawMark(tag = 0): void {
+    const effect = MARKS[tag]
+    const node = this.get('imgMark', !!effect)
+    for (const other of Object.values(MARKS)) {
+      node?.getChild(other ?? '')?.destroy()
+    }
+    if (node && effect) {
+      zq.display.addSkeletonNode(effect, node, { isAutoPlay: true, loop: true })
+    }
+  }
+}

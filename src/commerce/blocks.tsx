@@ -1,0 +1,103 @@
+// What offers are built from.
+import type { Child } from '../engine/jsx/jsx-runtime'
+import {
+  Column,
+  CostButton,
+  FILLED,
+  Holder,
+  Image,
+  Label,
+  Layer,
+  type Placed,
+  Progress,
+  placed,
+  Rewards,
+  RichText,
+  Row,
+} from '../ui/blocks'
+import { skin } from '../ui/blocks/refs'
+
+interface PackRowProps extends Placed {
+  is: string
+  /** what stands beside the things that are always in it */
+  more?: Child
+  children?: Child
+}
+
+/** A pack on sale, for a `PackCell`: what it holds, how many are left, its price; once sold out a stamp takes that place. */
+export function PackRow({ name, is, height = 168, more, children }: PackRowProps) {
+  return (
+    <Row name={name} is={is} on="row" height={height} padding={[10, 14, 12, 20]}>
+      <Column grow gap={6}>
+        <Row gap={10}>
+          <RichText name="labDec" size={25} />
+          <Label name="labLimit" look="small" grow />
+        </Row>
+        <Row gap={10}>
+          <Rewards name="listAward" step={5} centre={false} grow />
+          {more}
+        </Row>
+      </Column>
+      <Layer width={164} height={136}>
+        <CostButton name="btnBuy" size="row" stored={false} pin={{ centerY: 0 }} />
+        <Image name="imgGot" image="common1_zh#img_yilingqu" width={110} height={74} hidden />
+        {children}
+      </Layer>
+      <Image name="icon_unlock" image="common1#lock" size={36} pin={{ right: 8, top: 8 }} hidden />
+      <Layer name="nodeBubble" width={96} height={34} pin={{ right: 178, top: 8 }} hidden>
+        <Image image="skin#flag" sliced pin={FILLED} />
+        <Label name="labZhe" digits="price" size={24} align="center" pin={{ left: 4, right: 4 }} />
+      </Layer>
+      <Image name="imgNewRed" image="common1_zh#img_new" width={54} height={30} pin={{ left: 0, top: -2 }} hidden />
+      <Holder name="imgMark" width={2} height={2} pin={{ right: 46, top: 16 }} hidden />
+    </Row>
+  )
+}
+
+/** `ChargeBtn`: a button that says the price of a charge, in money or in things. */
+export function ChargeButton(props: Placed) {
+  return placed({ width: 156, height: 72, is: 'ChargeBtn', ...props }, 'button', { Layout: {} }, [
+    <Image name="xbg" image="skin#button-gold" sliced pin={FILLED} />,
+    <Row name="boxCost" gap={4} justify="center" padding={[0, 8, 6, 8]} pin={FILLED} hidden>
+      <Image name="imgIcon" size={34} />
+      <Label name="lbCnt" look="onGold" size={26} />
+    </Row>,
+    <Label name="xtxt" look="onGold" size={26} align="center" pin={{ left: 12, right: 12, centerY: 3 }} />,
+  ])
+}
+
+interface PriceButtonProps extends Placed {
+  /** a countdown, or the like, over the price */
+  children?: Child
+}
+
+/** The one large button of an offer, with its price in golden figures. */
+export function GoldenPrice({ children, ...props }: PriceButtonProps) {
+  const Layout = { minWidth: 304 } as const
+  return placed({ width: 304, height: 92, ...props }, 'button', { Layout, XButton: {} }, [
+    placed({ name: 'xbg', pin: FILLED }, 'ground', { Sprite: skin('button-gold') }),
+    <Label name="xtxt" digits="price" size={42} align="center" pin={{ left: 20, right: 20, centerY: 3 }} />,
+    children,
+  ])
+}
+
+/** `VipBar`: level and experience, and what leads to the next level; a line over the tabs that sell for money */
+export function VipLines(props: Placed) {
+  return (
+    <Row is="VipBar" height={92} gap={14} padding={[8, 24, 4, 20]} {...props}>
+      <Layer width={96} height={76}>
+        <Image name="imgVipBg" image="recharge1#vip_di" pin={FILLED} />
+        <Label name="labVip1" look="golden" size={34} align="center" pin={{ left: 4, right: 4, bottom: 2 }} />
+      </Layer>
+      <Column grow gap={6}>
+        <Row name="boxNext" gap={6} height={34}>
+          <Label text="shop.payMore" look="lightSmall" />
+          <Label name="labCharge" digits="price" size={26} />
+          <Label text="shop.riseTo" look="lightSmall" />
+          <Label name="labVip" digits="price" size={26} />
+        </Row>
+        <Progress name="barExp" value="labExp" height={26} />
+      </Column>
+    </Row>
+  )
+}

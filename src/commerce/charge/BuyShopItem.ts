@@ -1,0 +1,88 @@
+import { GameUtils } from '../../app/items/GameUtils'
+import { models, shared } from '../../app/registry'
+import { DateUtils } from '../../app/utils/DateUtils'
+import { zq } from '../../app/zq'
+import { register } from '../../engine'
+import { XButton } from '../../ui'
+import { AdType } from '../../welfare/AdVal'
+import { isSoldOut, needsVip, PAID_WITH_THINGS, type Pack, PackCell } from '../PackCell'
+import type { LimitRow } from '../tables'
+import { isForAd } from './giftRows'
+
+const USED_UP = 901312
+
+export interface Gift {
+  /** charge */
+  readonly id: number
+  readonly count: number
+  readonly cfg: LimitRow
+  /** one of the packs for VIP levels */
+  readonly isSVIP?: boolean
+}
+
+/** A pack of the day, week or month, or for a VIP level. */
+export class BuyShopItem extends PackCell<Gift> {
+  override initEvents(): void {
+    super.initEvents()
+    this.setOnClickButton('btnAd', this.onAd)
+  }
+
+  protected override packOf({ id, count, cfg, isSVIP }: Gift): Pack | null {
+    const charge = models.ChargeModel.getChargeCfg(id)
+    const isNew = (isSVIP ? models.SVIPShopModel : models.BuyShopModel).checkNewRed2(cfg)
+    return charge && { cfg: charge, bought: count, tag: cfg.tag, isNew, isLocked: needsVip(charge) }
+  }
+
+  protected override drawPack(pack: Pack): void {
+    super.drawPack(pack)
+    const isAd = !this.data.isSVIP && isForAd(this.data.cfg) && !isSoldOut(pack)
+    this.get('btnAd', isAd)
+    if (isAd) {
+      this.get('btnBuy', false)
+      this.get('btnAd', XButton)
+        ?.setGrayScale(!models.AdModel.getAdInfo(AdType.DayGift).canWatch)
+        .showRed(models.AdModel.canSkipAdWatch())
+    }
+  }
+
+  protected buy({ cfg, isLocked, ...pack }: Pack): void {
+    const { id, money = 0, type, vip_limit = 0, currency } = cfg
+    if (isLocked) {
+      const key = models.RoleModel.isSVIP(vip_limit) ? 'welfare.svipbuy' : 'welfare.vipbuy'
+      zq.module.toast(this.localized(key, [vip_limit]))
+    } else if (isSoldOut({ cfg, ...pack })) {
+      return
+    } else if (type === PAID_WITH_THINGS && currency) {
+      buyWithThings(id, currency)
+    } else if (money > 0) {
+      shared.SdkUtils?.pay(id)
+    } else if (this.data.isSVIP) {
+      zq.proxy.activity.reqSvipFreeGift(id)
+    } else {
+      zq.proxy.activity.reqGetDayAward(id)
+    }
+  }
+
+  private onAd(): void {
+    const { canWatch, leftTimes, countDownTime } = models.AdModel.getAdInfo(AdType.DayGift)
+    if (canWatch) {
+      this.watch(this.data.id)
+    } else if (leftTimes <= 0) {
+      zq.module.toast(USED_UP)
+    } else {
+      zq.module.toast(this.localized('common.ad_cool_time', [DateUtils.getFormatBySecond11(countDownTime)]))
+    }
+  }
+
+  private watch(id: number): void {
+    models.AdModel.watch(AdType.DayGift, () => zq.proxy.activity.reqGetDayAward(id))
+  }
+}
+
+export function buyWithThings(chargeId: number, price: readonly [code: number, count: number]): void {
+  if (GameUtils.isEnoughItem([price], true)) {
+    zq.proxy.activity.reqBuy(chargeId, PAID_WITH_THINGS)
+  }
+}
+
+register('BuyShopItem', BuyShopItem)

@@ -1,0 +1,130 @@
+import { GameUtils } from '../../app/items/GameUtils'
+import { models, shared } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { register } from '../../engine'
+import { BasePanelComp, XList, XListItem } from '../../ui'
+import { ActChaoZhiRed } from '../gifts/ActChaoZhiModel'
+import { ActChaoZhiView } from '../gifts/ActChaoZhiView'
+import { saleGroup } from '../PackCell'
+import type { LimitRow } from '../tables'
+import type { Gift } from './BuyShopItem'
+import { GiftRed, partId } from './BuyShopModel'
+import { GiftType, isForAd } from './giftRows'
+
+const SHOP = 48
+const MUST_BUY = 108
+const ROLE = 13
+const NEW_GIFTS = 70200309
+const BADGE = [10, 10] as const
+const Colour = { chosen: '#5d4135', other: '#FFF2CB' } as const
+
+interface Part {
+  readonly type: number
+  readonly name: string
+  readonly red: number
+  /** badge of what is new */
+  readonly fresh?: number
+}
+
+const PARTS: readonly Part[] = [
+  { type: GiftType.mustBuy, name: '超值必买', red: ActChaoZhiRed.day, fresh: ActChaoZhiRed.vip },
+  { type: GiftType.day, name: '每日礼包', red: GiftRed.day },
+  { type: GiftType.week, name: '每周礼包', red: GiftRed.week },
+  { type: GiftType.month, name: '每月礼包', red: GiftRed.month, fresh: GiftRed.newMonth },
+]
+
+const isListed = ({ type }: Part): boolean =>
+  GameUtils.checkOpenLimit(partId(type), false) && (type !== GiftType.mustBuy || models.ActChaoZhiModel.isOpen)
+
+/** Packs by the day, week and month, and those that one must buy while they are offered. */
+export class BuyShopView extends BasePanelComp {
+  private type = -1
+
+  override initEvents(): void {
+    this.onModelEvent(SHOP, this.drawGifts)
+    this.onModelEvent(ROLE, this.drawGifts)
+    this.onModelEvent(MUST_BUY, () => {
+      if (!models.ActChaoZhiModel.isOpen && this.type === GiftType.mustBuy) {
+        this.setTabs()
+      }
+    })
+    this.onResActionSuc(14503, this.drawGifts)
+    this.get('listTab', XList, { repeatEventSingle: true })?.setSelectHandler((_: unknown, at: number) =>
+      this.onClickTab(at),
+    )
+  }
+
+  override initShow(): void {
+    if (zq.rd.checkRedTimes(NEW_GIFTS) > 0) {
+      zq.rd.setRdTimes(NEW_GIFTS, 0)
+      zq.gms.dispatchEvent('WelfareRedChange')
+    }
+    models.BuyShopModel.checkRed()
+    models.ActChaoZhiModel.checkAllRed()
+    this.setTabs()
+  }
+
+  private setTabs(): void {
+    this.type = -1
+    this.updateXList('listTab', PARTS.filter(isListed))
+    this.scheduleOnce(() => this.get('listTab', XList, { selectedId: 0 }))
+  }
+
+  private onClickTab(at: number): void {
+    const { type } = (this.get('listTab', XList)?.data[at] as Part | undefined) ?? {}
+    if (type === undefined || type === this.type) {
+      return
+    }
+    this.type = type
+    this.get('listGift', type !== GiftType.mustBuy)
+    this.get('mustBuy', type === GiftType.mustBuy)
+    if (type === GiftType.mustBuy) {
+      this.get('mustBuy', ActChaoZhiView)?.init()
+    } else {
+      this.drawGifts()
+      this.get('listGift', XList)?.scrollTo(0)
+    }
+  }
+
+  private drawGifts(): void {
+    if (this.type > GiftType.mustBuy) {
+      this.updateXList('listGift', giftsOf(this.type))
+    }
+  }
+
+  override onDispose(): void {
+    models.BuyShopModel.seeNew()
+  }
+}
+
+function giftsOf(type: number): Gift[] {
+  const hasAds = shared.SdkUtils?.adEnable() ?? false
+  const groupOf = ({ id, count }: Gift) =>
+    saleGroup({ cfg: models.ChargeModel.getChargeCfg(id) ?? { id }, bought: count })
+  return zq.cfg
+    .get('Welfare')
+    .get('Limit')
+    .values.filter(
+      (row) => row.type === type && models.ChargeModel.checkChargeOpen(row.id, false) && (hasAds || !isForAd(row)),
+    )
+    .sort((a, b) => (a.order ?? 0) - (b.order ?? 0))
+    .map((cfg: LimitRow): Gift => ({ id: cfg.id, count: models.BuyShopModel.get(cfg.id), cfg }))
+    .sort((a, b) => groupOf(a) - groupOf(b))
+}
+
+export class BuyShopTab extends XListItem<Part> {
+  override dataChanged(): void {
+    const { name, red, fresh } = this.data
+    this.updateLabel('labText', name)
+    this.bindRed(fresh !== undefined && zq.rd.checkRedTimes(fresh) > 0 ? fresh : red, BADGE)
+    this.selectChange()
+  }
+
+  override selectChange(): void {
+    this.updateImg('imgItemBg', `common1#btn_label${this.selected ? 2 : 1}_g3`)
+    this.updateLabel('labText', { colour: this.selected ? Colour.chosen : Colour.other })
+  }
+}
+
+register('BuyShopView', BuyShopView)
+register('BuyShopTab', BuyShopTab)

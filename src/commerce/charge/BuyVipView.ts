@@ -1,0 +1,172 @@
+import { CfgUtils } from '../../app/cfg/CfgUtils'
+import type { ItemPair } from '../../app/cfg/rows'
+import { GameUtils } from '../../app/items/GameUtils'
+import { models, shared, UIID } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { register } from '../../engine'
+import type { VipRow } from '../../role/tables'
+import { BasePanelComp, ComBuyButton, uiidOf, XList, XListItem } from '../../ui'
+
+const ROLE = 13
+const BUY = 11801
+const VIP_TOO_LOW = 900103
+const HERE = '51000202'
+const Effect = { level: 51000363, line: 50000015 } as const
+const BADGE = [26, 12] as const
+
+/** The tab of a VIP level. */
+interface Level {
+  /** thing that stands for it */
+  readonly cid: number
+  readonly idx: number
+}
+
+const levels = () => zq.cfg.get('Vip').get('Vip')
+
+/** What each VIP level brings, and its gift. */
+export class BuyVipView extends BasePanelComp {
+  private tabIdx = 0
+
+  override initEvents(): void {
+    this.onModelEvent(ROLE, this.setView)
+    this.onResActionSuc(BUY, this.setView)
+    this.setOnClickButton('btnBuy', this.onBuy)
+    this.get('vipBar', XList, { repeatEventSingle: true })?.setSelectHandler((_: unknown, at: number) =>
+      this.onClickTab(at),
+    )
+  }
+
+  override initShow(): void {
+    this.onActive()
+  }
+
+  override onActive(): void {
+    const { vip } = models.RoleModel
+    const shown = levels().values.filter(({ show = 0 }) => show <= vip)
+    const tabs = shown.map(({ id, tag = 0 }): Level => ({ cid: tag, idx: id }))
+    const chosen = tabs.findIndex(({ idx }) => idx === vip)
+    this.updateXList('vipBar', tabs)
+    this.tabIdx = vip
+    this.get('vipBar', XList, { selectedId: Math.max(0, chosen) })
+    this.get('vipBar', XList)?.scrollTo(Math.max(0, chosen))
+    this.setView()
+  }
+
+  private onClickTab(at: number): void {
+    const level = (this.get('vipBar', XList)?.data[at] as Level | undefined)?.idx ?? 0
+    if (level !== this.tabIdx) {
+      this.tabIdx = level
+      this.setView()
+      this.get('decList', XList)?.scrollTo(0)
+    }
+  }
+
+  private get row(): VipRow {
+    return levels().get(this.tabIdx) ?? { id: this.tabIdx }
+  }
+
+  private get isBought(): boolean {
+    return models.RoleModel.get(this.tabIdx) === 1
+  }
+
+  private setView(): void {
+    const { dec = [], privilege_award, privilege_original } = this.row
+    this.updateLabel('labTitle', `${this.localized(nameOf(this.tabIdx), this.tabIdx)}${this.localized('shop.tq')}`)
+    this.updateXList('decList', dec)
+    this.updateXList('awardList', GameUtils.createProps(privilege_award))
+    this.get('giftNode', (privilege_award?.length ?? 0) > 0)
+    this.get('iconGet', this.isBought)
+    this.drawOriginal(this.isBought ? undefined : privilege_original)
+    this.drawButton()
+    this.get('vipBar', XList)?.updateAll()
+    models.RoleModel.checkRed(shared.RoleVal?.Red.gift)
+    this.welcomeNewLevel()
+  }
+
+  private drawOriginal(price: ItemPair | undefined): void {
+    this.get('costNode', price !== undefined)
+    if (price) {
+      this.updateLabel('labOriCost', price[1])
+      this.updateImg('iconCost', CfgUtils.getIconByCode(price[0]))
+    }
+  }
+
+  private drawButton(): void {
+    const { privilege_price: price } = this.row
+    const isReached = this.tabIdx <= models.RoleModel.vip
+    const isInvited = !price || (isReached && GameUtils.isEnoughItem([price]))
+    this.get('btnBuy', !this.isBought)
+    this.get('btnBuy', ComBuyButton, { autoHideCosts: true })
+      ?.setCost(price ? [price] : null)
+      .setActionText(this.localized(price ? 'common.buy' : 'welfare.free'))
+      .setGray(!!price && !isReached)
+      .showRed(isInvited && !this.isBought)
+  }
+
+  /** The window that has celebrated the level leads here. */
+  private welcomeNewLevel(): void {
+    const button = this.get('btnBuy')
+    button?.getChild(HERE)?.destroy()
+    if (zq.module.has(UIID.RoleVipUpSuccWin)) {
+      zq.module.remove(UIID.RoleVipUpSuccWin, true)
+      zq.display.addSkeletonNode(HERE, button, { isAutoPlay: true, loop: true })
+    }
+  }
+
+  private onBuy(): void {
+    const { privilege_price: price } = this.row
+    if (price && this.tabIdx > models.RoleModel.vip) {
+      zq.module.toast(VIP_TOO_LOW)
+    } else if (!this.isBought && (!price || GameUtils.isEnoughItem([price], true))) {
+      this.reqModuleAction(BUY, { id: this.tabIdx })
+    }
+  }
+}
+
+const nameOf = (level: number): string => (models.RoleModel.isSVIP(level) ? 'role.SVIP' : 'role.VIP')
+
+/** A VIP level, with the thing that stands for it. */
+export class RechargeVipTabItem extends XListItem<Level> {
+  override dataChanged(): void {
+    const { cid, idx } = this.data
+    const { effect, property_effect } = levels().get(idx) ?? {}
+    const [thing] = GameUtils.createProps([[cid, 1]])
+    this.updateLabel('labName', thing?.name ?? '')
+    this.updateLabel('labVip', this.localized(nameOf(idx), idx))
+    this.updateImg('imgIcon', cid ? CfgUtils.getIconByCode(cid) : '')
+    this.get('imgIcon', !property_effect)
+    this.shine('effLevel', effect ? Effect.level : 0)
+    this.shine('effThing', property_effect ?? 0)
+    this.showRed(models.ChargeModel.getVipGiftItemRed(idx), BADGE)
+    this.selectChange()
+  }
+
+  private shine(place: string, effect: number): void {
+    const node = this.get(place, effect > 0)
+    if (effect > 0 && node) {
+      zq.display.addSkeleton(effect, node, { isAutoPlay: true, loop: true })
+    }
+  }
+
+  override selectChange(): void {
+    this.updateImg('imgTab', `recharge1#label_${this.selected ? 1 : 2}`)
+    this.updateImg('imgName', `recharge1#img_${this.selected ? 'zxl' : 'zxa'}`)
+    this.updateImg('imgVip', `recharge1#icon_xuanz_0${this.selected ? 1 : 2}`)
+  }
+}
+
+/** A line of what a level brings; who gathers spirit is shown the one about it. */
+export class RechargeVipDecItem extends XListItem<readonly [text: string, mark?: number]> {
+  override dataChanged(): void {
+    this.updateRichText('labDec', this.data[0])
+    const light = this.get('nodeLight')
+    light?.getChild(String(Effect.line))?.destroy()
+    if (this.listId === 0 && zq.module.has(uiidOf('JulingWin'))) {
+      zq.display.addSkeletonNode(Effect.line, light, { isAutoPlay: true, loop: true })
+    }
+  }
+}
+
+register('BuyVipView', BuyVipView)
+register('RechargeVipTabItem', RechargeVipTabItem)
+register('RechargeVipDecItem', RechargeVipDecItem)

@@ -1,0 +1,58 @@
+import { CfgUtils } from '../../app/cfg/CfgUtils'
+import type { ChargeConfigRow } from '../../app/cfg/rows'
+import { GlobalVar } from '../../app/GlobalVar'
+import { localized } from '../../app/items/texts'
+import { zq } from '../../app/zq'
+import { Label, register, Sprite } from '../../engine'
+import { AccountModel } from '../../net/AccountModel'
+import { XButton, XListItem } from '../../ui'
+import { PAID_WITH_THINGS } from '../PackCell'
+
+/** rows that only money buys */
+const MONEY_ONLY = 3
+const CENTS = 100
+
+/** Yuan, or cents where the host discounts what only money buys. */
+function priceOf({ money = 0, type }: ChargeConfigRow): number {
+  const isDiscounted = GlobalVar.sdkDiscount && !AccountModel.ins.isDrosselChannel && type === MONEY_ONLY
+  return isDiscounted ? money * CENTS : money
+}
+
+/** A button that says what a charge costs. */
+export class ChargeBtn extends XButton {
+  setChargetCfg(row: ChargeConfigRow): this {
+    const { type, currency, money = 0 } = row
+    const isThings = type === PAID_WITH_THINGS
+    const cost = this.node.getChild('boxCost')
+    if (cost) {
+      cost.active = isThings
+      const icon = cost.getChild('imgIcon')?.getComponent(Sprite)
+      const count = cost.getChild('lbCnt')?.getComponent(Label)
+      if (isThings && currency && icon && count) {
+        zq.display.updateSprite(icon, CfgUtils.getIconByCode(currency[0]))?.setLoadedHandler(this.node, this.node.hold)
+        count.text = String(currency[1])
+      }
+    }
+    const words = money > 0 ? localized('yunying.jj', [priceOf(row)]) : localized('common.free')
+    return this.setBtnLabel(isThings ? '' : words)
+  }
+}
+
+/** A tab that is a picture: of one name in two looks. */
+export class BottomButton extends XListItem<{ readonly img: string }> {
+  tabImg = ''
+
+  override dataChanged(): void {
+    this.tabImg = this.data.img
+    this.selectChange()
+  }
+
+  override selectChange(): void {
+    if (this.tabImg) {
+      this.updateImg('imgIcon', `shop#btn_yq_${this.tabImg}${this.selected ? 2 : 1}`)
+    }
+  }
+}
+
+register('ChargeBtn', ChargeBtn)
+register('BottomButton', BottomButton)

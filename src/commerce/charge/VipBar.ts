@@ -1,0 +1,37 @@
+import { GlobalVar } from '../../app/GlobalVar'
+import { models } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { ProgressBar, register } from '../../engine'
+import { ZqNative } from '../../net/host/ZqNative'
+import { BaseViewComp } from '../../ui'
+
+const ROLE = 13
+/** for each yuan */
+const EXPERIENCE = 10
+
+/** How far the player's VIP level is, and what leads to the next one. */
+export class VipBar extends BaseViewComp {
+  override initEvents(): void {
+    this.onModelEvent(ROLE, this.doDelay(this.changeVip))
+  }
+
+  override initShow(): void {
+    this.changeVip()
+  }
+
+  changeVip(): void {
+    const { vip, vip_exp } = models.RoleModel
+    const levels = zq.cfg.get('Vip').get('Vip')
+    const exp = levels.get(vip)?.exp ?? 0
+    this.updateLabel('labVip1', vip)
+    this.updateImg('imgVipBg', `recharge1#${models.RoleModel.isSVIP() ? 's' : ''}vip_di`)
+    this.updateLabel('labExp', `${vip_exp} / ${exp}`)
+    this.get('barExp', ProgressBar, { progress: exp > 0 ? Math.min(1, vip_exp / exp) : 1 })
+    this.get('boxNext', levels.has(vip + 1))
+    const missing = Math.max(0, Math.floor((exp - vip_exp) / EXPERIENCE))
+    this.updateLabel('labCharge', `${missing}${ZqNative.isOversea() || GlobalVar.money2Djq ? 'j' : 'y'}`)
+    this.updateLabel('labVip', `${models.RoleModel.isSVIP(vip + 1) ? 's' : 'v'}${vip + 1}`)
+  }
+}
+
+register('VipBar', VipBar)

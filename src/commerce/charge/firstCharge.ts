@@ -1,0 +1,43 @@
+// What the tables say of the first charge, and how its icon stands; two models of the server's know how far it is.
+import type { ItemPair } from '../../app/cfg/rows'
+import { zq } from '../../app/zq'
+
+export interface FirstDay {
+  readonly id: number
+  readonly award: readonly ItemPair[]
+}
+export interface ValuePack {
+  /** charge */
+  readonly id: number
+  readonly order?: number
+  readonly tag?: number
+}
+export interface FirstShow {
+  readonly showBtn: boolean
+  readonly tipImg: string | null
+  readonly eff: number
+}
+
+const DAY = 100
+const Effect = { first: 51000340, later: 51000341 } as const
+
+const tables = () => zq.cfg.get('FirstRecharge')
+
+export const firstCharge = (): number => tables()?.get('Config')?.first_charge ?? 0
+export const firstDays = (): readonly FirstDay[] => tables()?.get('FirstRecharge')?.values ?? []
+/** Packs that follow it. */
+export const valuePacks = (): readonly ValuePack[] => tables()?.get('Overflow')?.values ?? []
+/** Where it stands that the award of a day was claimed. */
+export const firstAwardKey = (day: number): number => firstCharge() + DAY * day
+
+interface Known {
+  get(key: number): number | undefined
+  getFirstChargeIsAll(): boolean
+  isBuyChaoZhiAll(): boolean
+}
+
+export function firstShow(model: Known): FirstShow {
+  const showBtn = valuePacks().length > 0 && !(model.isBuyChaoZhiAll() && model.getFirstChargeIsAll())
+  const eff = model.get(firstCharge()) ? Effect.later : Effect.first
+  return { showBtn, tipImg: showBtn ? 'common1#img_sqtds' : null, eff }
+}

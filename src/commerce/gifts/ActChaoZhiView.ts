@@ -1,0 +1,151 @@
+import { models, shared } from '../../app/registry'
+import { DateUtils } from '../../app/utils/DateUtils'
+import { zq } from '../../app/zq'
+import { register } from '../../engine'
+import { BaseViewComp, XList, XListItem } from '../../ui'
+import { buyWithThings } from '../charge/BuyShopItem'
+import { isSoldOut, needsVip, PAID_WITH_THINGS, type Pack, PackCell } from '../PackCell'
+import type { MustBuyRow } from '../tables'
+
+const MUST_BUY = 108
+const ROLE = 13
+const Colour = { words: 'ebeae7', time: 'c2ff87', reached: '#8d5735', ahead: '#5F5F5F' } as const
+
+interface Day {
+  readonly day: number
+  readonly rows: readonly MustBuyRow[]
+}
+
+const model = () => models.ActChaoZhiModel
+
+/** The days of a round and their packs; the tab of gifts shows it. */
+export class ActChaoZhiView extends BaseViewComp {
+  private round = -1
+  private current = 0
+  private isBuilt = false
+
+  override initEvents(): void {
+    this.onModelEvent(MUST_BUY, () => {
+      if (this.round === model().round) {
+        this.drawPacks()
+      } else {
+        this.build()
+      }
+    })
+    this.onModelEvent(ROLE, this.drawPacks)
+    this.addEvent('GlobalPerSecond', () => this.drawTime())
+    this.get('listDay', XList)?.setSelectHandler((_: unknown, at: number) => this.onClickDay(at))
+  }
+
+  /** The tab is shown; only the first time there is something to do. */
+  init(): void {
+    if (!this.isBuilt) {
+      this.isBuilt = true
+      this.scheduleOnce(() => this.build())
+    }
+  }
+
+  private get days(): readonly Day[] {
+    const rows = model().rows ?? []
+    const days = [...new Set(rows.map(({ day }) => day))].sort((a, b) => a - b)
+    return days.map((day) => ({ day, rows: rows.filter((row) => row.day === day) }))
+  }
+
+  private build(): void {
+    this.round = model().round
+    const { days } = this
+    const open = days.filter(({ day, rows }) => day <= model().day && !model().isAllBuy(rows))
+    this.updateXList('listDay', days)
+    this.scheduleOnce(() => {
+      this.get('listDay', XList, { selectedId: Math.max(0, days.indexOf(open.at(-1) as Day)) })
+      this.drawTime()
+    })
+  }
+
+  private onClickDay(at: number): void {
+    const { day } = (this.get('listDay', XList)?.data[at] as Day | undefined) ?? {}
+    if (day !== undefined) {
+      this.current = day
+      model().seeDay(day)
+      this.drawPacks()
+      // the packs have shown by now that they are new
+      this.scheduleOnce(() => model().seeVipPacks(day))
+    }
+  }
+
+  private drawPacks(): void {
+    const chargeOf = (id: number) => models.ChargeModel.getChargeCfg(id) ?? { id }
+    const isOver = ({ cid }: MustBuyRow) => isSoldOut({ cfg: chargeOf(cid), bought: model().getCount(cid) })
+    const rows = (model().rows ?? []).filter(({ day, cid }) => day === this.current && !needsVip(chargeOf(cid)))
+    this.updateXList('listPack', [...rows.filter((row) => !isOver(row)), ...rows.filter(isOver)])
+    this.get('listDay', XList)?.updateAll()
+    model().checkAllRed()
+  }
+
+  private drawTime(): void {
+    const left = Math.max(0, model().endTime - zq.timer.getServerTime())
+    this.updateRichText('labTime', [
+      { text: this.localized('welfare.huodongshengyushijian'), textColor: Colour.words },
+      { text: DateUtils.getFormatBySecond3(left), textColor: Colour.time },
+    ])
+  }
+}
+
+export class ActChaoZhiDay extends XListItem<Day> {
+  private get isReached(): boolean {
+    return this.data.day <= model().day
+  }
+
+  override dataChanged(): void {
+    const { day } = this.data
+    const { isReached } = this
+    const isNew = model().checkVipRedByDay(day)
+    this.updateLabel('labDay', {
+      word: undefined,
+      text: `第${day}天`,
+      colour: isReached ? Colour.reached : Colour.ahead,
+    })
+    zq.display.setNodeGray(this.get('imgDay'), !isReached)
+    this.get('imgLock', !isReached)
+    this.get('imgNew', isNew)
+    this.get('imgRed', !isNew && model().checkDayOneRed(day))
+    this.selectChange()
+  }
+
+  override selectChange(): void {
+    const isDone = !!this.data && model().isAllBuy(this.data.rows) && this.isReached
+    this.get('imgOn', this.selected)
+    this.get('imgAllOn', isDone && this.selected)
+    this.get('imgAllOff', isDone && !this.selected)
+  }
+
+  override clickOpen(): boolean {
+    if (!this.isReached) {
+      zq.module.toast('未开启')
+    }
+    return this.isReached
+  }
+}
+
+export class ActChaoZhiItem extends PackCell<MustBuyRow> {
+  protected packOf({ cid, tag }: MustBuyRow): Pack | null {
+    const cfg = models.ChargeModel.getChargeCfg(cid)
+    return cfg && { cfg, bought: model().getCount(cid), tag, isNew: model().checkVipOneRed(cid) }
+  }
+
+  protected buy(pack: Pack): void {
+    const { id, type, currency } = pack.cfg
+    if (isSoldOut(pack)) {
+      return
+    }
+    if (type === PAID_WITH_THINGS && currency) {
+      buyWithThings(id, currency)
+    } else {
+      shared.SdkUtils?.pay(id)
+    }
+  }
+}
+
+register('ActChaoZhiView', ActChaoZhiView)
+register('ActChaoZhiDay', ActChaoZhiDay)
+register('ActChaoZhiItem', ActChaoZhiItem)

@@ -1,0 +1,5 @@
+// What the welfare page shows behind its tabs of offers.
+import './charge/BuyShopItem'
+import './charge/BuyShopView'
+import './charge/BuyVipView'
+import './charge/VipBar'

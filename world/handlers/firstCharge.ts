@@ -1,0 +1,84 @@
+import type { ItemPair } from '../../src/app/cfg/rows'
+import { ResAwardType } from '../../src/items/gain/award'
+import { cfg } from '../config'
+import { dayOf } from '../days'
+import { type Player, Tip } from '../Player'
+import { part } from '../part'
+
+declare module '../Player' {
+  interface State {
+    /** when the first charge was bought */
+    firstChargeAt?: number
+  }
+}
+
+const CHARGES = 5
+const BOUGHT = 100_000
+const DAY_KEY = 100
+
+const tables = () => cfg.get('FirstRecharge')
+const firstId = (): number => tables().get('Config').first_charge
+const isValuePack = (id: number): boolean => tables().get('Overflow').has(id)
+
+const daysSince = ({ state, world }: Player): number =>
+  state.firstChargeAt ? world.today() - dayOf(state.firstChargeAt) + 1 : 0
+
+/** Charges that were bought, each by its id and with its count. */
+function bought(player: Player): { key: number; value: number }[] {
+  const ids = [
+    firstId(),
+    ...tables()
+      .get('Overflow')
+      .values.map(({ id }) => id),
+  ]
+  return ids
+    .map((key) => ({ key, value: player.get(CHARGES, key) }))
+    .filter(({ value }) => value > 0)
+    .flatMap(({ key, value }) => [
+      { key, value },
+      { key: key + BOUGHT, value },
+    ])
+}
+
+function tell(player: Player): void {
+  const days = tables().get('FirstRecharge').values
+  player.push(33102, {
+    ids: bought(player),
+    first_charge_award: days
+      .filter(({ id }) => player.get(CHARGES, firstId() + DAY_KEY * id) > 0)
+      .map(({ id }) => ({ key: id, value: 1 })),
+    day: daysSince(player),
+    first_charge_time: player.state.firstChargeAt ?? 0,
+  })
+}
+
+function deliver(player: Player, id: number): void {
+  player.set(CHARGES, { [id]: player.get(CHARGES, id) + 1 })
+  if (id === firstId()) {
+    player.state.firstChargeAt = player.world.now()
+  }
+  tell(player)
+}
+
+/** The award of a day, from that day on. */
+function claim(player: Player, day: number): void {
+  const key = firstId() + DAY_KEY * day
+  const award: readonly ItemPair[] = tables().get('FirstRecharge').get(day)?.award ?? player.refuse(Tip.unknownRequest)
+  if (day > daysSince(player) || player.get(CHARGES, key) > 0) {
+    player.refuse(Tip.unknownRequest)
+  }
+  player.set(CHARGES, { [key]: 1 })
+  player.award(ResAwardType.firstCharge, award)
+  tell(player)
+}
+
+/** The first charge, its awards day by day, and the packs that follow it. */
+export const firstCharge = part({
+  name: 'firstCharge',
+  login: tell,
+  day: tell,
+  sells: (player, { id }) => (id === firstId() || isValuePack(id) ? { deliver: () => deliver(player, id) } : undefined),
+  requests: {
+    13102: (player, { day }) => claim(player, day),
+  },
+})

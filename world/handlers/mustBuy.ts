@@ -1,0 +1,48 @@
+import { ActChaoZhiVal } from '../../src/commerce/gifts/mustBuy'
+import { cfg } from '../config'
+import { DAY, midnightOf } from '../days'
+import { openDaysOf } from '../openings'
+import type { Player } from '../Player'
+import { part } from '../part'
+import { MUST_BUY_DAYS, MUST_BUY_ROUNDS } from '../tables/commerce/packs'
+import { forget, type Place } from './counts'
+
+const MUST_BUY = 108
+const CHARGES = 5
+const { Keys } = ActChaoZhiVal
+/** a round begins every week, and its packs are offered for some days */
+const WEEK = 7
+const OFFERED = 5
+
+const rowsOf = (round: number) => cfg.get('Welfare').get('Mustbuy').get(round)?.values ?? []
+
+/** Tells how far the round is; a new one begins with nothing bought. */
+function begin(player: Player): void {
+  const days = openDaysOf(player) - 1
+  const day = days % WEEK
+  const round = 1 + (Math.floor(days / WEEK) % MUST_BUY_ROUNDS)
+  if (player.get(MUST_BUY, Keys.round) !== round) {
+    const places = rowsOf(round).flatMap(({ cid }): Place[] => [
+      [MUST_BUY, cid],
+      [CHARGES, cid + 100_000],
+    ])
+    forget(player, places)
+  }
+  player.set(MUST_BUY, {
+    [Keys.round]: round,
+    [Keys.day]: Math.min(day + 1, MUST_BUY_DAYS),
+    [Keys.open]: Number(day < OFFERED),
+    [Keys.end_time]: midnightOf(player.world.today()) + (OFFERED - day) * DAY,
+  })
+}
+
+/** Rounds of packs that one must buy, with new ones every day. */
+export const mustBuy = part({
+  name: 'mustBuy',
+  day: begin,
+  sells(player, { id }) {
+    const row = rowsOf(player.get(MUST_BUY, Keys.round)).find(({ cid }) => cid === id)
+    const isOffered = player.get(MUST_BUY, Keys.open) === 1 && row && row.day <= player.get(MUST_BUY, Keys.day)
+    return isOffered ? { counts: [[MUST_BUY, id]] } : undefined
+  },
+})

@@ -1,0 +1,102 @@
+// The first charge with the awards of its days, and the packs that follow it.
+import type { ChargeConfigRow } from '../../../src/app/cfg/rows'
+import { Period } from '../../handlers/counts'
+import { table } from '../../table'
+import { BEST_EGG, BREAK, CRIMSON, FRUIT, GOAT_EGG, GOLDEN, IRON, JADE, PILL, SAND } from '../welfare/things'
+
+const FIRST = 220001
+const BLESSING = 20120003
+const Tag = { must: 1, value: 2 } as const
+
+type Value = Omit<ChargeConfigRow, 'id'> & { readonly tag?: number }
+const values: readonly Value[] = [
+  {
+    name: '超值一礼',
+    money: 12,
+    buy_time: 1,
+    tag: Tag.must,
+    props: [
+      [GOAT_EGG, 5],
+      [GOLDEN, 3],
+      [JADE, 120],
+    ],
+  },
+  {
+    name: '超值二礼',
+    money: 30,
+    buy_time: 1,
+    tag: Tag.value,
+    props: [
+      [CRIMSON, 4],
+      [BREAK, 80],
+      [JADE, 300],
+    ],
+  },
+  {
+    name: '灵玉换宝',
+    type: 1,
+    currency: [JADE, 600],
+    buy_time: 1,
+    props: [
+      [SAND, 10],
+      [IRON, 100],
+    ],
+  },
+  {
+    name: '贵客超值',
+    money: 68,
+    buy_time: 1,
+    vip_limit: 4,
+    props: [
+      [BEST_EGG, 3],
+      [CRIMSON, 10],
+      [JADE, 680],
+    ],
+  },
+]
+const valueId = (at: number): number => 220011 + at
+
+export const firstChargeTables = [
+  table('FirstRecharge', 'Config', {
+    first_charge: FIRST,
+    overflow_charge: valueId(0),
+    gift_dec: ['首充六元，三日豪礼', ...values.map(({ name = '' }) => name)],
+    first_dec: '得灵狮相助，一人可当千军',
+  }),
+  table('FirstRecharge', 'FirstRecharge', [
+    {
+      id: 1,
+      award: [
+        [BLESSING, 1],
+        [GOLDEN, 5],
+        [JADE, 300],
+        [PILL, 100],
+      ],
+    },
+    {
+      id: 2,
+      award: [
+        [BEST_EGG, 1],
+        [CRIMSON, 3],
+        [BREAK, 60],
+      ],
+    },
+    {
+      id: 3,
+      award: [
+        [BEST_EGG, 2],
+        [GOLDEN, 10],
+        [FRUIT, 30],
+      ],
+    },
+  ]),
+  table(
+    'FirstRecharge',
+    'Overflow',
+    values.map(({ tag }, at) => ({ id: valueId(at), order: at + 1, ...(tag && { tag }) })),
+  ),
+  table('Charge', 'ChargeConfig', [
+    { id: FIRST, name: '首充豪礼', money: 6, buy_time: 1, recharge_limit_type: Period.ever },
+    ...values.map(({ tag: _, ...row }, at) => ({ ...row, id: valueId(at), recharge_limit_type: Period.ever })),
+  ]),
+]
