@@ -60,10 +60,19 @@ const KNOWN: Record<string, IconName> = {
   32000500: 'bell',
   32000600: 'knot',
   32000700: 'flute',
+  32000800: 'flute',
+  32000900: 'bell',
+  32001000: 'bell',
+  32001100: 'knot',
+  32009300: 'crystalOre',
+  32009400: 'crystalOre',
+  32009500: 'crystalOre',
   36000100: 'yinYang',
   36000200: 'lamp',
   36000300: 'cauldron',
   36000400: 'seal',
+  36000500: 'cauldron',
+  36000600: 'seal',
 }
 
 /** magic circles have no face to show: two signs, four, seven, nine, … */

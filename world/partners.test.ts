@@ -27,8 +27,8 @@ beforeEach(() => {
   opened.length = 0
   log.sink = (level, _, parts) => {
     const text = parts.join(' ')
-    // two pieces of gear may teach the same
-    if (level !== 'info' && !text.startsWith('Filt-Similar')) {
+    // two pieces of gear may teach the same, and there are no words here
+    if (level !== 'info' && !/^(Filt-Similar|no words)/.test(text)) {
       faults.push(text)
     }
   }
@@ -55,6 +55,8 @@ beforeEach(() => {
 function collector() {
   const visitor = visit({ gm: true })
   hear(visitor.take())
+  // artifacts are open by now
+  hear(visitor.ask(10405, { command: 'stage 10' }))
   hear(visitor.ask(10405, { command: 'partner_show' }))
   GlobalVar.isEnterGame = true
   CardModel.ins.checkRed()

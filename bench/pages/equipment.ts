@@ -18,7 +18,7 @@ function wearBest({ code }: CardVO): void {
     level: 80,
     sub_equipments: slots.map((part) => ({ code: 31006000 + part * 10000, level: 200, break_level: 9 })),
     artifact: { equipment_id: ++lastId, code: 32000800, star: 15, spirits: spirits() },
-    relic: { relic_id: ++lastId, code: 36000400, star: 15, spirits: spirits() },
+    relic: { relic_id: ++lastId, code: 36000600, star: 15, spirits: spirits() },
     life_case: { code: 33000500, level: 9, attribute: 1 },
     plaid: slots.map((pos) => ({ pos, plaid: { plaid_id: ++lastId, code: 34000000 + pos * 100, level: 10 } })),
     souls: [1, 2].map((index) => ({ index, soul: { soul_id: ++lastId, code: 35000600, star: 5 } })),

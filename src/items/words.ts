@@ -7,7 +7,7 @@ export const words = {
   'bag.soul': '异火',
   'bag.mingge': '仙石',
   'bag.shenqi': '神器',
-  'bag.relic': '圣物',
+  'bag.relic': '圣器',
   'bag.spirit': '器灵',
   'bag.beast': '兽魂',
   'bag.flame': '魂火',

@@ -67,7 +67,7 @@ export const words = {
   'equip.qbjj': '一键进阶',
   'equip.crossSx': '通关第{0}关后开启',
   'explore.pass_shenqi': '通关第{0}关后开启神器',
-  'explore.pass_relic': '通关第{0}关后开启圣物',
+  'explore.pass_relic': '通关第{0}关后开启圣器',
   // looking at others
   'common.ysxx': '异兽信息',
   'common.ysjn': '异兽技能',

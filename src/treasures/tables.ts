@@ -2,6 +2,9 @@ import type { AttributeList, AttributeMap, ItemPair } from '../app/cfg/rows'
 
 type Attributes = AttributeList | AttributeMap
 
+/** Pieces that a slot takes: copies of the treasure, or with kind -1 any artifact of the quality. */
+export type StarSlot = readonly [kind: number, quality: number, star: number, count: number]
+
 /** Growth of an artifact or relic by star. */
 export interface TreasureStarRow {
   readonly id: number
@@ -10,6 +13,10 @@ export interface TreasureStarRow {
   readonly attribute_2?: number
   readonly skill_level?: readonly number[]
   readonly extra_cost?: readonly ItemPair[]
+  /** what is chosen by hand in place of the copies; at most three slots */
+  readonly star_cost?: readonly StarSlot[]
+  /** pieces that come back when the stars are taken back */
+  readonly star_return?: readonly StarSlot[]
   /** copies that it takes, by cost class */
   readonly [field: `star_cost_${number}`]: number | undefined
 }
@@ -73,6 +80,11 @@ declare module '../equipment/tables' {
     readonly lv_limit: readonly number[]
     /** the plain material artifact of each quality */
     readonly dog_food: readonly number[]
+    /** stars to which many artifacts are raised at once */
+    readonly one_key_star?: readonly number[]
+    /** what taking stars back costs */
+    readonly rebirth_cost?: readonly ItemPair[]
+    readonly relic_rebirth_cost?: readonly ItemPair[]
     readonly open_essence: number
     readonly relic_open_essence: number
     /** stars that unlock the essence and its three skill slots */

@@ -65,6 +65,7 @@ export function takeGear<Kind extends GearKind>(player: Player, kind: Kind, uid:
 
 /** What new pieces of some kinds are born with. */
 const BORN: { readonly [kind: number]: ((player: Player, code: number, digits: number) => object) | undefined } = {
+  320: () => ({ level: 1 }),
   350: (player, code, star) => {
     const row = equip().get('EquipSoul').get(code)?.get(star)
     return { skills: row ? rollSkills(player.world.random, row) : [] }

@@ -1,7 +1,9 @@
 import type { Message } from '../../proto'
 import { cfg } from '../config'
+import { isOpen } from '../openings'
 import { type Player, Tip } from '../Player'
 import { part } from '../part'
+import { uiidOf } from '../views'
 import { type Gear, type GearKind, putGear, takeGear } from './gear'
 import { type PartnerState, partnerOf, pushPartner } from './partnerRecords'
 
@@ -9,13 +11,16 @@ const equip = () => cfg.get('Equip')
 
 interface Holder {
   readonly kind: GearKind
+  /** while this view is shut nothing of the kind is worn */
+  readonly view?: string
   readonly id: string
   get(partner: PartnerState, pos: number): Gear | undefined
   set(partner: PartnerState, pos: number, gear: Gear | undefined): void
 }
 
-const single = (kind: GearKind, id: string, field: 'artifact' | 'relic'): Holder => ({
+const single = (kind: GearKind, id: string, field: 'artifact' | 'relic', view: string): Holder => ({
   kind,
+  view,
   id,
   get: (partner) => (partner[field]?.code ? (partner[field] as Gear) : undefined),
   set: (partner, _, gear) => {
@@ -44,8 +49,8 @@ const listed = (
   }
 }
 
-const ARTIFACT = single(320, 'equipment_id', 'artifact')
-const RELIC = single(360, 'relic_id', 'relic')
+const ARTIFACT = single(320, 'equipment_id', 'artifact', 'PartnerFbSelectedWin')
+const RELIC = single(360, 'relic_id', 'relic', 'EquipRelicSelectedWin')
 const PLAID = listed(340, 'plaid_id', 'plaid', 'pos', 'plaid')
 const SOUL = listed(350, 'soul_id', 'souls', 'index', 'soul')
 const BEAST_SOUL = listed(380, 'uid', 'monster_souls', 'pos', 'monster_soul')
@@ -72,6 +77,8 @@ function fetch(player: Player, holder: Holder, uid: number): Gear {
 function fits({ kind }: Holder, { code, ...gear }: Gear, pos: number): boolean {
   const { level = 0 } = gear as { level?: number }
   switch (kind) {
+    case 320:
+      return !equip().get('Config').dog_food.includes(code)
     case 340:
       return equip().get('EquipPlaid').get(code)?.get(level)?.type === pos
     case 350:
@@ -94,6 +101,9 @@ function takeOff(player: Player, holder: Holder, partner: PartnerState, pos: num
 
 function wear(player: Player, holder: Holder, code: number, uid: number, pos: number): void {
   const partner = partnerOf(player, code)
+  if (holder.view && !isOpen(player, uiidOf(holder.view))) {
+    player.refuse(Tip.notOpen)
+  }
   const gear = fetch(player, holder, uid)
   if (!fits(holder, gear, pos)) {
     player.refuse(Tip.unknownRequest)

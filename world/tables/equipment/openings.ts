@@ -16,11 +16,23 @@ const FLAME_SEED = 20110052
 const CORE_DEW = 20110053
 
 const stone = (slot: number): number => 34000001 + slot * 100
-const [PLAIDS, SOULS, CORES, TEMPERING, FLAMES] = [8, 12, 16, 18, 22]
+const artifact = (place: number): number => 32000100 + (place % 7) * 100
+const relic = (place: number): number => 36000100 + (place % 4) * 100
+const spirit = (place: number): number => 37000101 + (place % 4) * 100
+/** raises artifacts of the third quality */
+const BLANK = 32009300
+const [ARTIFACTS, RELICS, SPIRITS, PLAIDS, SOULS, ESSENCES, CORES, TEMPERING, FLAMES] = [3, 4, 6, 8, 12, 14, 16, 18, 22]
 
 /** When each kind of gear opens. */
 export const gearOpenings: readonly Opening[] = [
   { view: 'EquipPage', stage: 2, gifts: [[IRON, 20]] },
+  { view: 'PartnerFbSelectedWin', stage: ARTIFACTS, gifts: [[artifact(0), 2]] },
+  { view: 'EquipRelicSelectedWin', stage: RELICS, gifts: [[relic(0), 2]] },
+  { view: 'EquipArtifactWin', stage: SPIRITS, gifts: [[BLANK, 2]] },
+  { view: 'EquipArtifactSpiritView', stage: SPIRITS, gifts: [0, 1, 2, 3].map((hole) => [spirit(hole), 1]) },
+  { view: 'EquipRelicSpiritView', stage: SPIRITS, gifts: [] },
+  { view: 'EquipArtifactEssenceView', stage: ESSENCES, gifts: [] },
+  { view: 'EquipRelicEssenceView', stage: ESSENCES, gifts: [] },
   { view: 'PlaidWin', stage: PLAIDS, gifts: [1, 2, 3, 4].map((slot) => [stone(slot), 1]) },
   { view: 'SoulWin', stage: SOULS, gifts: [[soulCode(0), 3]] },
   { view: 'LifeCaseWin', stage: CORES, gifts: [[CORE_DEW, 5]] },
@@ -48,6 +60,10 @@ export function findsOf(stage: number): readonly ItemPair[] {
   const kind = Math.min(Math.floor((stage - SOULS) / KIND_STEP), LAST_KIND - 1)
   const flame = Math.floor((stage - FLAMES) / FLAME_STEP) % PLAIN_FLAMES
   const finds: readonly (readonly [isFound: boolean, find: ItemPair])[] = [
+    [stage > ARTIFACTS && stage % 2 === 0, [artifact(Math.floor(stage / 8) + (stage % 3)), 1]],
+    [stage > RELICS && stage % 3 === 0, [relic(Math.floor(stage / 9)), 1]],
+    [stage > SPIRITS && stage % 4 === 1, [BLANK, 1]],
+    [stage > SPIRITS && stage % 2 === 1, [spirit((stage - 1) / 2), 1]],
     [stage > PLAIDS, [stone((stage % 4) + 1), 1]],
     [stage > SOULS && stage % 2 === 1, [soulCode(kind), 1]],
     [stage > CORES, [CORE_DEW, 1]],

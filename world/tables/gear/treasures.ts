@@ -1,89 +1,138 @@
+import type { ItemPair } from '../../../src/app/cfg/rows'
+import type { StarSlot } from '../../../src/treasures/tables'
 import { table } from '../../table'
-import { ATTACK, DEFENCE, fromTo, HP, IRON, LING_QI, SAND, sumOf } from './growth'
+import { ATTACK, DEFENCE, fromTo, HP, IRON, SAND, sumOf } from './growth'
 import { gearSkill } from './skills'
 
-const ARTIFACTS = [
-  ['离火珠', 3],
-  ['玄水镜', 3],
-  ['乾坤尺', 4],
-  ['惊雷鼓', 4],
-  ['昆仑钟', 5],
-  ['混元幡', 5],
-  ['九霄琴', 6],
-  // the form in which the one before awakens
-  ['九霄天琴', 6],
-] as const
-const RELICS = [
-  ['残月珏', 3],
-  ['青莲灯', 4],
-  ['山河鼎', 5],
-  ['太初印', 6],
-] as const
-const SPIRITS = ['风灵', '火灵', '水灵', '土灵'] as const
+/** Place among its kind, name, quality; what it is a further form of; for whom alone its skills work. */
+type Design = readonly [place: number, name: string, quality: number, before?: number, partner?: number]
+
+const FOX = 12000500
+const DRAGON = 12055100
+
+const ARTIFACTS: readonly Design[] = [
+  [1, '离火珠', 3],
+  [2, '玄水镜', 3],
+  [3, '乾坤尺', 4],
+  [4, '惊雷鼓', 4],
+  [5, '昆仑钟', 5],
+  [6, '混元幡', 5],
+  [7, '九霄琴', 5, undefined, FOX],
+  [8, '九霄天琴', 6, 7, FOX],
+  [9, '昆仑神钟', 6, 5],
+  [10, '太初神钟', 7, 9],
+  [11, '混元天幡', 6, 6],
+]
+const RELICS: readonly Design[] = [
+  [1, '残月珏', 3],
+  [2, '青莲灯', 4],
+  [3, '山河鼎', 5],
+  [4, '太初印', 5, undefined, DRAGON],
+  [5, '山河神鼎', 6, 3],
+  [6, '太初神印', 6, 4, DRAGON],
+]
+/** What only serves to raise others, by quality. */
+const MATERIALS = { 3: '青铜器胚', 4: '玄铁器胚', 5: '星陨器胚' } as const
 
 const LAST_STAR = 15
+const AWAKENINGS = [6, 11] as const
 const LEVELS = 60
 const LEVELS_PER_BREAK = 10
-const SPIRIT_LEVELS = 8
-const ESSENCE_LEVELS = 30
+const MATERIAL_PLACE = 90
 
-type Designs = readonly (readonly [name: string, quality: number])[]
+const codeOf = (kind: number, place: number): number => kind * 100000 + place * 100
 
-const codeOf = (kind: number, place: number): number => kind * 100000 + (place + 1) * 100
-const treasureRows = (kind: number, designs: Designs, dec: string) =>
-  designs.map(([name, quality], place) => ({
-    id: codeOf(kind, place),
-    public: codeOf(kind, place),
-    name,
-    quality,
-    dec,
-    attribute_1: { [ATTACK]: 80 * quality, [HP]: 700 * quality },
-    attribute_2: { [DEFENCE]: 20 * quality },
-    skill_id: [gearSkill(place, quality - 1), gearSkill(place + 3, quality - 1)],
-    uncommon: quality === 6 ? 1 : 0,
-  }))
+/** The first form of a family. */
+const firstOf = (designs: readonly Design[], [place, , , before]: Design): number => {
+  const earlier = designs.find(([own]) => own === before)
+  return earlier ? firstOf(designs, earlier) : place
+}
+
+const treasureRows = (kind: number, designs: readonly Design[], dec: string) =>
+  designs.map((design) => {
+    const [place, name, quality, , partner_id] = design
+    const skills = [gearSkill(place - 1, Math.min(quality, 6) - 1), gearSkill(place + 2, Math.min(quality, 6) - 1)]
+    return {
+      id: codeOf(kind, place),
+      public: codeOf(kind, firstOf(designs, design)),
+      name,
+      quality,
+      dec,
+      attribute_1: { [ATTACK]: 80 * quality, [HP]: 700 * quality },
+      attribute_2: { [DEFENCE]: 20 * quality },
+      // the second one wakes with the treasure
+      skill_id: quality < 5 ? skills.slice(0, 1) : skills,
+      uncommon: quality >= 6 ? 1 : 0,
+      ...(partner_id && { partner_id }),
+    }
+  })
+
+const materialRows = Object.entries(MATERIALS).map(([quality, name]) => {
+  const id = codeOf(320, MATERIAL_PLACE + Number(quality))
+  return { id, public: id, name, quality: Number(quality), dec: '未成之器，可助同品神器升星。', skill_id: [] }
+})
+
+/** so many copies a star takes; the first is the treasure itself */
+const copiesFor = (star: number): number => Math.ceil(star / 3)
+
+/** What is laid into the slots of a forge: copies of the treasure, and other pieces of a quality. */
+function slotsFor(star: number): StarSlot[] {
+  if (star < 2) {
+    return []
+  }
+  if (star > AWAKENINGS[0]) {
+    return [
+      [-1, 5, 1, copiesFor(star)],
+      [-1, 4, 1, star - AWAKENINGS[0]],
+    ]
+  }
+  const copies: StarSlot = [0, 0, 1, copiesFor(star)]
+  const others: StarSlot[] = [
+    [-1, 3, 1, star - 1],
+    [-1, 4, 1, star - 4],
+  ]
+  return [copies, ...others.filter(([, , , count]) => count > 0)]
+}
 
 const starRows = fromTo(0, LAST_STAR).map((star) => ({
   id: star,
   attribute_1: star * 0.2,
   attribute_2: star * 0.1,
-  skill_level: [Math.min(5, Math.ceil(star / 3)), Math.min(5, Math.floor(star / 4))],
-  ...Object.fromEntries(fromTo(1, 5).map((column) => [`star_cost_${column}`, star <= 1 ? 1 : Math.ceil(star / 3)])),
-  ...(star > 5 && { extra_cost: [[SAND, star - 4]] as const }),
+  skill_level: [Math.ceil(star / 3), Math.max(0, Math.ceil((star - AWAKENINGS[0] + 1) / 2))],
+  ...Object.fromEntries(fromTo(1, 5).map((column) => [`star_cost_${column}`, copiesFor(star)])),
+  star_cost: slotsFor(star),
+  // all copies but the treasure itself
+  star_return: [[0, 0, 1, sumOfCopies(star) - 1]] as const,
+  ...(star >= AWAKENINGS[0] && { extra_cost: [[SAND, star - 4]] as const }),
 }))
 
-const levelCost = (level: number) => [[IRON, 1 + Math.floor(level / 4)]] as const
-const essenceCost = (level: number) => [[LING_QI, 500 * level]] as const
+function sumOfCopies(star: number): number {
+  return fromTo(1, star).reduce((sum, one) => sum + copiesFor(one), 0)
+}
 
-const essenceKinds = ['主攻', '主御', '主疗'].map((name, at) => ({
-  id: at + 1,
-  name: `${name}之道`,
-  dec: '择一而精。',
-  skill_id_1: [gearSkill(at, 2), gearSkill(at + 1, 2)],
-  skill_id_2: [gearSkill(at + 2, 3), gearSkill(at + 3, 3)],
-  skill_id_3: [gearSkill(at + 4, 4), gearSkill(at + 5, 4)],
-}))
-const essenceLevels = fromTo(0, ESSENCE_LEVELS).map((level) => ({
-  id: level,
-  upgrade_cost: level === 0 ? [] : essenceCost(level),
-  attribute: { [ATTACK]: 15 * level, [HP]: 140 * level },
-  reborn_upgrade_cost: sumOf(fromTo(1, level).map(essenceCost)),
-}))
-const essenceBreaks = fromTo(0, 2).map((step) => ({
-  id: step,
-  lv: step * 10,
-  star_limit: step * 2,
-  break_cost_1: step,
-  break_cost_2: step === 0 ? [] : ([[SAND, 3 * step]] as const),
-  skill_lv: [1 + step, step, Math.max(0, step - 1)],
-  attribute: { [ATTACK]: 120 * step },
-  reborn_cost_1: (step * (step + 1)) / 2,
-  reborn_cost_2: step === 0 ? [] : ([[SAND, (3 * step * (step + 1)) / 2]] as const),
-}))
+const levelCost = (level: number): ItemPair[] => [[IRON, 1 + Math.floor(level / 4)]]
 
-/** Artifacts, relics, what they are filled with and what they specialise in. */
+const isAwakened = ([, , , before]: Design): boolean => before !== undefined
+const forms = (kind: number, designs: readonly Design[]) =>
+  designs
+    .filter(isAwakened)
+    .map(([place, , , before = 0]): readonly [code: number, before: number] => [
+      codeOf(kind, place),
+      codeOf(kind, before),
+    ])
+
+/** awakened form -> the one before it */
+export const earlierForms: ReadonlyMap<number, number> = new Map([...forms(320, ARTIFACTS), ...forms(360, RELICS)])
+
+/** By quality: the code of its plain material, 0 for none. */
+const materials: readonly number[] = fromTo(0, 7).map(
+  (quality) => materialRows.find((row) => row.quality === quality)?.id ?? 0,
+)
+export const isMaterial = (code: number): boolean => materials.includes(code)
+
+/** Artifacts and relics. */
 export const treasureTables = [
-  table('Equip', 'EquipTreasure', treasureRows(320, ARTIFACTS, '有灵之器，择主而鸣。')),
+  table('Equip', 'EquipTreasure', [...treasureRows(320, ARTIFACTS, '有灵之器，择主而鸣。'), ...materialRows]),
   table('Equip', 'EquipRelic', treasureRows(360, RELICS, '上古遗珍，光华内敛。')),
   table('Equip', 'EquipTreasureStar', starRows),
   table('Equip', 'EquipRelicStar', starRows),
@@ -97,31 +146,18 @@ export const treasureTables = [
       reborn_upgrade_cost: sumOf(fromTo(2, level).map(levelCost)),
     })),
   ),
-  table(
-    'Equip',
-    'EquipSpirit',
-    SPIRITS.flatMap((name, at) =>
-      fromTo(1, SPIRIT_LEVELS).map((level) => ({
-        id: 37000100 + at * 100,
-        cid: level,
-        name: `${name}·${'一二三四五六七八'.charAt(level - 1)}转`,
-        quality: Math.min(2 + Math.floor(level / 2), 6),
-        hole_type: at + 1,
-        attribute: { [[ATTACK, HP, DEFENCE, ATTACK][at] as number]: ([30, 260, 16, 24][at] as number) * level },
-        upgrade_cost: 1,
-      })),
-    ),
-  ),
-  table('Equip', 'EquipEssence', essenceKinds),
-  table('Equip', 'EquipRelicEssence', essenceKinds),
-  table('Equip', 'EquipEssenceUp', essenceLevels),
-  table('Equip', 'EquipRelicEssenceUp', essenceLevels),
-  table('Equip', 'EquipEssenceBreak', essenceBreaks),
-  table('Equip', 'EquipRelicEssenceBreak', essenceBreaks),
 ]
 
-/** By quality: the code of its plain material, 0 for none. */
-export const materials: readonly number[] = fromTo(0, 6).map((quality) => {
-  const place = ARTIFACTS.findIndex(([, own]) => own === quality)
-  return place < 0 ? 0 : codeOf(320, place)
-})
+const JADE = 20001002
+
+/** What holds for all of them. */
+export const treasureRules = {
+  awake_limit: AWAKENINGS,
+  relic_awake_limit: AWAKENINGS,
+  lv_limit: Array.from({ length: LAST_STAR + 1 }, (_, star) => 10 + star * 5),
+  dog_food: materials,
+  // one key raises no further than to the star before an awakening
+  one_key_star: fromTo(2, AWAKENINGS[0] - 1),
+  rebirth_cost: [],
+  relic_rebirth_cost: [[JADE, 50]],
+} as const

@@ -3,7 +3,7 @@ import { type TablePart, table } from '../../table'
 import { companionTables } from '../companions'
 import { ATTACK, DEFENCE, fromTo, HP } from '../gear/growth'
 import { gearSkill } from '../gear/skills'
-import { treasureTables } from '../gear/treasures'
+import { earlierForms, isMaterial, treasureTables } from '../gear/treasures'
 import { roster } from './roster'
 
 const LEVELS = 30
@@ -32,12 +32,21 @@ const entry = ({ id, name, quality }: Thing, type: number): AtlasRow => ({
   dot: Math.max(quality - 2, 1),
 })
 
-const [ZITHER, AWAKENED_ZITHER] = [32000700, 32000800]
-/** An awakened form stands for both; the first one is listed no more. */
-const artifact = (thing: Thing): AtlasRow => ({
-  ...entry(thing, thing.id === ZITHER ? 9 : 7),
-  ...(thing.id === AWAKENED_ZITHER && { original: ZITHER }),
-})
+const LISTED = { EquipTreasure: 7, EquipRelic: 13 } as const
+const PASSED = { EquipTreasure: 9, EquipRelic: 12 } as const
+const passed = new Set(earlierForms.values())
+
+/** The last form stands for all of a family: those before it are listed no more. */
+const treasures = (table: keyof typeof LISTED): AtlasRow[] =>
+  thingsOf(treasureTables, 'Equip', table)
+    .filter(({ id }) => !isMaterial(id))
+    .map((thing) => {
+      const original = earlierForms.get(thing.id)
+      return {
+        ...entry(thing, (passed.has(thing.id) ? PASSED : LISTED)[table]),
+        ...(original && { original }),
+      }
+    })
 
 /** points that a handbook level takes */
 const pointsOf = (level: number): number => 3 * level * (level + 1)
@@ -47,8 +56,8 @@ export const atlasTables = [
   table('Atlas', 'Atlas', [
     // partners stand under their race
     ...roster.map((partner) => entry(partner, partner.camp)),
-    ...thingsOf(treasureTables, 'Equip', 'EquipTreasure').map(artifact),
-    ...thingsOf(treasureTables, 'Equip', 'EquipRelic').map((thing) => entry(thing, 13)),
+    ...treasures('EquipTreasure'),
+    ...treasures('EquipRelic'),
     ...thingsOf(companionTables, 'Beauty', 'Beauty').map((thing) => entry(thing, 8)),
     ...thingsOf(companionTables, 'Fairy', 'Fairy').map((thing) => entry(thing, 11)),
     ...thingsOf(companionTables, 'Matrix', 'Matrix').map((thing) => entry(thing, 14)),

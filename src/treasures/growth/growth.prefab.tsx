@@ -1,0 +1,31 @@
+import { prefab } from '../../engine/jsx/prefab'
+import { FILLED, Knob, Layer, Page, PanelHolder, Tabs } from '../../ui/blocks'
+
+const [LING_QI, SAND] = [20001003, 20110005]
+/** over the whole page, beyond the room of the tabs */
+const OVER_ALL = { left: 0, right: 0, top: -140, bottom: -140 }
+
+const panel = (name: string, view: string) => (
+  <PanelHolder name={name} is={view} prefab={`gui/equip/${view}`} grow={false} pin={FILLED} hidden />
+)
+
+export default prefab('gui/equip/EquipArtifactMainWin', () => (
+  <Page
+    title="cards.sx"
+    help
+    costs={[LING_QI, SAND]}
+    mood="night"
+    land="clouds"
+    bare
+    foot={<Tabs name="tabBar" tabWidth={210} />}
+  >
+    <Layer grow>
+      {panel('starPanel', 'EquipArtifactUpStarWin')}
+      {panel('essencePanel', 'EquipArtifactEssenceView')}
+      {panel('spiritPanel', 'EquipArtifactSpiritView')}
+      <Knob name="btnL" sign="back" pin={{ left: 16, top: 120 }} />
+      <Knob name="btnR" sign="next" pin={{ right: 16, top: 120 }} />
+      <Layer name="unClickNode" pin={OVER_ALL} with={{ BlockInput: {} }} hidden />
+    </Layer>
+  </Page>
+))

@@ -1,0 +1,21 @@
+import { register } from '../../engine'
+import { TreasureTab } from './TreasureTab'
+
+/** The essence of the current treasure. */
+export class EquipArtifactEssenceView extends TreasureTab {
+  protected override drawTreasure(): void {}
+}
+
+/** Its spirits. */
+export class EquipArtifactSpiritView extends TreasureTab {
+  protected override drawTreasure(): void {}
+}
+
+/** Its stars. */
+export class EquipArtifactUpStarWin extends TreasureTab {
+  protected override drawTreasure(): void {}
+}
+
+register('EquipArtifactUpStarWin', EquipArtifactUpStarWin)
+register('EquipArtifactEssenceView', EquipArtifactEssenceView)
+register('EquipArtifactSpiritView', EquipArtifactSpiritView)

@@ -1,0 +1,159 @@
+// Artifacts and relics where they lie: in the bag, or on a partner.
+import type { ItemPair } from '../src/app/cfg/rows'
+import { TreasureVO } from '../src/treasures/TreasureVO'
+import type { TreasureStarRow } from '../src/treasures/tables'
+import { cfg } from './config'
+import { type Gear, putGear, takeGear } from './handlers/gear'
+import { pushPartner } from './handlers/partnerRecords'
+import { type Player, type Reward, Tip } from './Player'
+
+export type TreasureKind = 320 | 360
+/** Relics have no level and no lock. */
+export type Treasure = Gear<320> & Gear<360>
+
+export interface TreasurePlace {
+  readonly kind: TreasureKind
+  readonly treasure: Treasure
+  readonly isWorn: boolean
+  /** puts the changed treasure where it was, and tells the client */
+  put(treasure: Treasure): void
+}
+
+const equip = () => cfg.get('Equip')
+const FIELD = { 320: 'artifact', 360: 'relic' } as const
+
+/** What differs between the tables of the two kinds. */
+const TABLES = {
+  320: {
+    rows: () => equip().get('EquipTreasure'),
+    stars: () => equip().get('EquipTreasureStar'),
+    awakenings: () => equip().get('Config').awake_limit,
+  },
+  360: {
+    rows: () => equip().get('EquipRelic'),
+    stars: () => equip().get('EquipRelicStar'),
+    awakenings: () => equip().get('Config').relic_awake_limit,
+  },
+} as const
+
+export const uidOf = ({ equipment_id, relic_id }: Treasure): number => equipment_id ?? relic_id ?? 0
+export const rowOf = (kind: TreasureKind, { code }: Treasure) => TABLES[kind].rows().get(code)
+export const starRow = (kind: TreasureKind, star: number): TreasureStarRow | null => TABLES[kind].stars().get(star)
+export const awakensAt = (kind: TreasureKind, star: number): boolean => TABLES[kind].awakenings().includes(star)
+/** Code of the first form, which all forms share. */
+export const familyOf = (kind: TreasureKind, treasure: Treasure): number =>
+  rowOf(kind, treasure)?.public ?? treasure.code
+
+const inBag = (player: Player, kind: TreasureKind): Treasure[] => Object.values(player.state.gear[kind]) as Treasure[]
+
+function worn(player: Player, kind: TreasureKind, isIt: (treasure: Treasure, partner: number) => boolean) {
+  const field = FIELD[kind]
+  for (const partner of Object.values(player.state.partners)) {
+    const treasure = partner[field] as Treasure | undefined
+    if (treasure?.code && isIt(treasure, partner.code)) {
+      const put = (next: Treasure) => {
+        partner[field] = next as never
+        pushPartner(player, partner)
+      }
+      return { kind, treasure, isWorn: true, put }
+    }
+  }
+  return undefined
+}
+
+function loose(player: Player, kind: TreasureKind, uid: number): TreasurePlace | undefined {
+  const treasure = player.state.gear[kind][uid] as Treasure | undefined
+  return treasure && { kind, treasure, isWorn: false, put: (next) => putGear(player, kind, next) }
+}
+
+/** The treasure with this id of its own, worn or not. */
+export const treasureWithId = (player: Player, kind: TreasureKind, uid: number): TreasurePlace =>
+  loose(player, kind, uid) ??
+  worn(player, kind, (treasure) => uidOf(treasure) === uid) ??
+  player.refuse(Tip.unknownRequest)
+
+/** The treasure as most requests name it: by its wearer, or by its own id while nobody wears it. */
+export const treasureOf = (player: Player, kind: TreasureKind, uid: number): TreasurePlace =>
+  worn(player, kind, (_, partner) => partner === uid) ?? loose(player, kind, uid) ?? player.refuse(Tip.unknownRequest)
+
+const isPlain = ({ spirits, essence }: Treasure): boolean => !spirits?.length && !essence?.essence_id
+
+/** Loose copies of the family that can be used up for this one, plain ones first. */
+export function copiesFor(player: Player, { kind, treasure }: TreasurePlace): Treasure[] {
+  const family = familyOf(kind, treasure)
+  const copies = inBag(player, kind).filter(
+    (one) => one.code === family && one.star === TreasureVO.costStar && !one.is_lock && uidOf(one) !== uidOf(treasure),
+  )
+  return [...copies.filter(isPlain), ...copies.filter((one) => !isPlain(one))]
+}
+
+/** Uses up so many copies; refuses when there are too few. Tells what their essences have cost. */
+export function burnCopies(player: Player, place: TreasurePlace, count: number): Reward[] {
+  const copies = copiesFor(player, place).slice(0, count)
+  if (copies.length < count) {
+    player.refuse(Tip.lacksItem, TABLES[place.kind].rows().get(familyOf(place.kind, place.treasure))?.name ?? '')
+  }
+  return copies.flatMap((copy) => burn(player, place.kind, uidOf(copy)))
+}
+
+/** Uses up a treasure of the bag. Its spirits stay there; tells what its essence has cost. */
+export function burn(player: Player, kind: TreasureKind, uid: number): Reward[] {
+  const treasure = takeGear(player, kind, uid) as Treasure
+  freeSpirits(player, treasure)
+  return essencePrice(kind, treasure)
+}
+
+export function freeSpirits(player: Player, { spirits = [] }: Treasure): void {
+  for (const { spirit } of spirits) {
+    if (spirit?.code) {
+      putGear(player, 370, spirit as Gear<370>)
+    }
+  }
+}
+
+const copies = (kind: TreasureKind, treasure: Treasure, count: number): Reward[] =>
+  count > 0 ? [[familyOf(kind, treasure), count]] : []
+
+/** What unlocking, levels and breaks of the essence have cost. */
+export function essencePrice(kind: TreasureKind, treasure: Treasure): Reward[] {
+  const { essence_id = 0, level = 0, break_level = 0 } = treasure.essence ?? {}
+  if (essence_id === 0) {
+    return []
+  }
+  const isRelic = kind === 360
+  const { essence_unlock_cost, relic_essence_unlock_cost } = equip().get('Config')
+  const [, unlock] = isRelic ? relic_essence_unlock_cost : essence_unlock_cost
+  const broken = equip()
+    .get(isRelic ? 'EquipRelicEssenceBreak' : 'EquipEssenceBreak')
+    .get(break_level)
+  const grown = equip()
+    .get(isRelic ? 'EquipRelicEssenceUp' : 'EquipEssenceUp')
+    .get(level)
+  return [
+    ...copies(kind, treasure, unlock + (broken?.reborn_cost_1 ?? 0)),
+    ...(broken?.reborn_cost_2 ?? []),
+    ...(grown?.reborn_upgrade_cost ?? []),
+  ]
+}
+
+/** Copies that a star takes. */
+export function copiesOfStar(kind: TreasureKind, treasure: Treasure, star: number): number {
+  const column = TreasureVO.getCostByQuality(rowOf(kind, treasure)?.quality ?? 0)
+  return starRow(kind, star)?.[`star_cost_${column}`] ?? 0
+}
+
+/** What all stars of the treasure have cost, without the treasure itself. */
+export function starPrice(kind: TreasureKind, treasure: Treasure): Reward[] {
+  const stars = Array.from({ length: treasure.star ?? 0 }, (_, at) => at + 1)
+  const sum = stars.reduce((total, star) => total + copiesOfStar(kind, treasure, star), 0)
+  return [...copies(kind, treasure, sum - 1), ...stars.flatMap((star) => starRow(kind, star)?.extra_cost ?? [])]
+}
+
+/** One entry for each thing. */
+export function together(rewards: readonly ItemPair[]): Reward[] {
+  const sums = new Map<number, number>()
+  for (const [code, count] of rewards) {
+    sums.set(code, (sums.get(code) ?? 0) + count)
+  }
+  return [...sums].filter(([, count]) => count > 0)
+}
