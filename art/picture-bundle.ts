@@ -4,6 +4,7 @@ import { byChance } from './chance'
 import { composed, type Drawing, landscape, skin, stretched } from './drawing'
 import { EVENT_ICONS, eventPicture } from './events'
 import { skillWord } from './features/battle'
+import { offerPicture } from './features/commerce'
 import { realmScene } from './features/growth'
 import { officeBadge } from './features/hero'
 import { entryIcon, functionIcon } from './features/home'
@@ -141,10 +142,7 @@ const FOLDERS: Record<string, (name: string) => Drawing> = {
     name.startsWith('tag_')
       ? iconOn('medal', byChance(EVENT_ICONS, name), 96)
       : stretched(skin(Number(name.slice(-1)) % 2 === 0 ? 'row' : 'rowFirst'), 640, 150),
-  welfare: (name) =>
-    name.startsWith('tab')
-      ? iconOn(name.includes('_h_') ? 'sideTabOn' : 'sideTabOff', byChance(EVENT_ICONS, name), 92)
-      : banner(name, { words: wordsIn(name) }),
+  welfare: offerPicture,
   sage: stageMedal,
   chat: (name) => banner(name, { width: 560, height: 220, words: wordsIn(name) }),
   guide: guidePicture,

@@ -1,7 +1,12 @@
 // Pictures of what is sold: VIP levels, packs, offers.
-import { composed, type Drawing, type Pictures, skin, stretched } from '../drawing'
+import { leaveToChance } from '../chance'
+import { composed, type Drawing, icon, type Pictures, part, skin, stretched } from '../drawing'
+import { eventTab } from '../events'
+import type { IconName } from '../kit/icons'
+import type { Mood } from '../kit/scenery'
 import { letters } from '../letters'
-import { tab } from '../signs'
+import { figureFor } from '../people'
+import { banner, figure, GOLDEN, tab, title } from '../signs'
 
 const TAB = { width: 138, height: 168 } as const
 
@@ -20,10 +25,93 @@ const ribbon = (colour: string): Drawing =>
     `<path d="M3 2H123L114 17L123 32H3L12 17Z" fill="${colour}" stroke="#e8b550" stroke-width="2" stroke-linejoin="round"/>`,
   ])
 
+/** the price of a tier stands on it */
+const tier = (isChosen: boolean): Drawing => tab(undefined, isChosen)
+
+// ---------------------------------------------------------------- offers for a while
+
+const BOX = { width: 576, height: 250 } as const
+/** behind an offer: its words, its light */
+const BOXES: { readonly [name: string]: readonly [mood: Mood, words?: string] | undefined } = {
+  img_lihui_01: ['dawn', '开服盛典'],
+  img_lihui_02: ['night', '贵客专享'],
+  img_lihui_03: ['jade', '急时好礼'],
+  img_lihui_04: ['demon', '东山再起'],
+  img_lihui_05: ['dusk'],
+  bg_bubanli_1: ['jade', '神兵初现'],
+  bg_bubanli_2: ['night', '破劫筑基'],
+}
+/** packs of newly opened functions */
+const SYSTEMS: readonly (readonly [words: string, sign: IconName])[] = [
+  ['神兵', 'weapon'],
+  ['破劫', 'lightning'],
+]
+/** who stands beside an offer: people, or what it is about */
+const GUESTS: { readonly [name: string]: string | undefined } = {
+  img_vipkf: '12025100',
+  img_xiaogou_1: '12000700',
+  img_xiaogou_2: '12055300',
+}
+const THINGS: { readonly [name: string]: IconName | undefined } = {
+  img_cailiao_1: 'pillJade',
+  img_cailiao_2: 'forge',
+  img_cailiao_3: 'mushroom',
+  img_fuhuodan: 'pillRed',
+}
+
+const HOST = '12035200'
+
+/** a thing in a wreath of light */
+const thing = (sign: IconName): Drawing =>
+  composed(210, 220, () => [
+    part(skin('rays'), { x: 0, y: 5, width: 210, height: 210 }),
+    part(icon(sign, 150), { x: 30, y: 36 }),
+  ])
+
+/** `name`: inside the folder "welfare" of the pictures */
+export function offerPicture(name: string): Drawing {
+  const [, look, place] = /^tab_jueban_([hl])_(\d+)$/.exec(name) ?? []
+  if (look) {
+    const [words, sign] = SYSTEMS[Number(place) - 1] ?? ['好礼', 'gift']
+    return eventTab(words, sign, look === 'l')
+  }
+  const [guest, sign, box] = [GUESTS[name], THINGS[name], BOXES[name]]
+  if (guest !== undefined) {
+    return figure(figureFor(guest), 220)
+  }
+  if (sign !== undefined) {
+    return thing(sign)
+  }
+  if (box === undefined) {
+    leaveToChance()
+  }
+  const [mood, words] = box ?? []
+  // without words a title is laid over it, and somebody keeps the other half
+  return words ? headlined(name, words, mood) : banner(name, { ...BOX, mood, who: figureFor(HOST) })
+}
+
+/** leaves room for who stands beside the words */
+function headlined(name: string, words: string, mood?: Mood): Drawing {
+  const style = { size: 76, fill: 'url(#golden)', outline: '#7a1c10', rim: '#ffe9a8' }
+  return composed(BOX.width, BOX.height, () => [
+    GOLDEN,
+    part(banner(name, { ...BOX, mood }), { x: 0, y: 0 }),
+    letters(words, 190, 104, style, 320),
+  ])
+}
+
 export const pictures: Pictures = [
   [/^recharge1#(s?)vip_di$/, ([, isSuper]) => vipMark(isSuper === 's')],
   [/^recharge1#label_([12])$/, ([, look]) => stretched(skin(look === '1' ? 'tabOn' : 'tabOff'), TAB.width, TAB.height)],
   [/^recharge1#img_zx([la])$/, ([, look]) => ribbon(look === 'l' ? '#8c3a14' : '#23424c')],
   [/^recharge1#icon_xuanz_0([12])$/, ([, look]) => ribbon(look === '1' ? '#a6242a' : '#1b3640')],
   [/^shop#btn_yq_(.+)([12])$/, ([, words, look]) => tab(words, look === '2')],
+  [/^welfare1#btn_xzyq(2?)$/, ([, look]) => tier(look === '2')],
+  [/^welfare17#btn_jiageyq0([12])$/, ([, look]) => tier(look === '2')],
+  [/^welfare10#img_(tgcz|djzl|xdkk)$/, ([, name = '']) => title(TITLES[name] ?? '', 72)],
 ]
+const TITLES: { readonly [name: string]: string | undefined } = {
+  tgcz: '通关嘉礼',
+  djzl: '锻体之礼',
+  xdkk: '灵蛋之礼',
+}

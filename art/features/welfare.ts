@@ -16,6 +16,12 @@ const TABS: { readonly [name: string]: readonly [words: string, sign: IconName, 
   vip: ['尊享', 'starMedal', '尊享礼阁'],
   meizholibao: ['周礼', 'chestJade', '每周礼包'],
   leichong: ['累充', 'ingot', '累充豪礼'],
+  // offers for a while
+  xianshitehui: ['特惠', 'limited'],
+  maoxianlibao: ['冒险', 'map'],
+  fengyao: ['登塔', 'tower'],
+  jingjielibao: ['炼体', 'gauntlet'],
+  xuedanlibao: ['灵蛋', 'eggFire'],
   guanggao: ['观影', 'ticket', '观影有礼'],
 }
 

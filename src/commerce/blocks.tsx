@@ -5,15 +5,19 @@ import {
   CostButton,
   FILLED,
   Holder,
+  Icon,
   Image,
   Label,
   Layer,
+  List,
   type Placed,
   Progress,
   placed,
   Rewards,
   RichText,
   Row,
+  Window,
+  type Word,
 } from '../ui/blocks'
 import { skin } from '../ui/blocks/refs'
 
@@ -99,5 +103,52 @@ export function VipLines(props: Placed) {
         <Progress name="barExp" value="labExp" height={26} />
       </Column>
     </Row>
+  )
+}
+
+const offerIcon = (
+  <Layer name="offer" is="OfferIcon" width={104} height={98} with={{ XButton: {} }}>
+    <Image name="imgIcon" width={104} height={98} />
+    <Image name="imgChosen" width={104} height={98} />
+  </Layer>
+)
+const offerTier = (is: string) => (
+  <Layer name="tier" is={is} width={138} height={62} with={{ XButton: {} }}>
+    <Image name="imgTier" pin={FILLED} />
+    <Label name="labTier" look="strong" align="center" pin={{ left: 8, right: 8, centerY: 2 }} />
+  </Layer>
+)
+
+/** For an `OfferWin`: several offers, and of the chosen one its picture, tiers, things, price and time. */
+export function OfferWindow({ title, tier = 'OfferTier' }: { title: Word; tier?: string }) {
+  return (
+    <Window title={title} width={664} gap={12}>
+      <List name="listGift" horizontal centre cell={offerIcon} gap={8} height={108} padding={[4, 4, 4, 4]} />
+      <Layer height={250}>
+        <Image name="imgBox" pin={FILLED} />
+        <Image name="imgFigure" width={210} height={220} pin={{ right: 14, bottom: 0 }} />
+        <Image name="imgTitle" width={300} height={90} pin={{ left: 30, top: 56 }} />
+        <Row name="boxTime" on="pill" height={44} gap={6} padding={[0, 18, 0, 6]} pin={{ left: 14, bottom: 14 }}>
+          <Icon icon="limited" size={36} />
+          <Label name="labTime" look="light" size={22} tone="lightGood" />
+        </Row>
+        <Layer name="boxDiscount" width={120} height={44} pin={{ left: 10, top: 10 }} hidden>
+          <Image image="skin#flag" sliced pin={FILLED} />
+          <Label name="labDiscount" digits="price" size={30} align="center" pin={{ left: 6, right: 6 }} />
+        </Layer>
+      </Layer>
+      <Row name="boxWords" on="glass" padding={[8, 18, 10, 18]}>
+        <RichText name="labWords" size={23} align="center" grow />
+      </Row>
+      <List name="listTier" horizontal centre cell={offerTier(tier)} gap={10} height={70} padding={[2, 2, 2, 2]} />
+      <Column on="panel" gap={6} align="center">
+        <Rewards name="listAward" step={2} width={520} />
+        <Label name="labLimit" look="small" align="center" />
+      </Column>
+      <Layer height={92}>
+        <GoldenPrice name="btnBuy" pin={{ centerX: 0 }} />
+        <Image name="imgGot" image="common1_zh#img_yilingqu" width={138} height={92} hidden />
+      </Layer>
+    </Window>
   )
 }

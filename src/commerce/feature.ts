@@ -1,4 +1,5 @@
-import { feature } from '../app/registry'
+import { whileLeft } from '../app/homeEntries'
+import { feature, models } from '../app/registry'
 import { AuctionProxy } from './AuctionProxy'
 import { BuyShopModel } from './charge/BuyShopModel'
 import type { SeveralData } from './charge/BuyShopWin'
@@ -9,7 +10,11 @@ import { ActCailiaoModel } from './gifts/ActCailiaoModel'
 import { ActChaoZhiModel } from './gifts/ActChaoZhiModel'
 import { CailiaoGiftModel } from './gifts/CailiaoGiftModel'
 import { JuebanGiftModel } from './gifts/JuebanGiftModel'
+import type { PackData } from './gifts/JuebanGiftWin'
 import { KaiFuGiftModel } from './gifts/KaiFuGiftModel'
+import type { OfferData } from './gifts/OfferWin'
+import { ReviveGiftModel } from './gifts/ReviveGiftModel'
+import { VipGiftModel } from './gifts/VipGiftModel'
 import { PackGiftModel } from './PackGiftModel'
 import type { PayAlertData } from './PayAlertWin'
 import { Privilege1Model } from './Privilege1Model'
@@ -20,21 +25,34 @@ import { Privilege5Model } from './Privilege5Model'
 import { Privilege6Model } from './Privilege6Model'
 import { Privilege7Model } from './Privilege7Model'
 import { Privilege8Model } from './Privilege8Model'
-import { ReviveGiftModel } from './ReviveGiftModel'
 import { ShopModel } from './ShopModel'
 import { ShopProxy } from './ShopProxy'
 import { ShopRemindModel } from './ShopRemindModel'
 import { SixGiftModel } from './SixGiftModel'
 import { SVIPShopModel } from './SVIPShopModel'
-import { VipGiftModel } from './VipGiftModel'
 import { XianShiGiftModel } from './XianShiGiftModel'
+
+/** the one that goes first, of all that its window shows */
+function limitedLeft(): number {
+  const owners = [VipGiftModel.ins, KaiFuGiftModel.ins, CailiaoGiftModel.ins, ReviveGiftModel.ins]
+  const times = owners.map((model) => model.getMinLeftTime()).filter((left) => left > 0)
+  return times.length > 0 ? Math.min(...times) : 0
+}
 
 export default feature({
   name: 'commerce',
   gui: 'recharge',
   views: {
+    LimitGiftWin: { id: 2103, load: () => import('./gifts/LimitGiftWin') },
+    JuebanGiftWin: { id: 2104, load: () => import('./gifts/JuebanGiftWin') },
+    ActPushGiftWin: { id: 2105, load: () => import('./gifts/ActPushGiftWin') },
     BuyShopWin: { id: 2102, hide_below: 0, load: () => import('./charge/BuyShopWin') },
     PayAlertWin: { id: 2101, hide_below: 0, load: () => import('./PayAlertWin') },
+  },
+  entries: {
+    LimitGiftWin: () => whileLeft(limitedLeft),
+    JuebanGiftWin: () => whileLeft(() => JuebanGiftModel.ins.getMinLeftTime()),
+    ActPushGiftWin: () => whileLeft(() => models.WelfareModel.getMinTime()),
   },
   models: {
     5: () => ChargeModel,
@@ -84,15 +102,20 @@ declare module '../app/registry' {
     Privilege4Model: Privilege4Model
     Privilege6Model: Privilege6Model
     Privilege8Model: Privilege8Model
+    ReviveGiftModel: ReviveGiftModel
     SVIPShopModel: SVIPShopModel
     ShopModel: ShopModel
     ShopRemindModel: ShopRemindModel
+    VipGiftModel: VipGiftModel
   }
   interface Proxies {
     shop: ShopProxy
     auction: AuctionProxy
   }
   interface Views {
+    LimitGiftWin: OfferData | undefined
+    JuebanGiftWin: PackData | undefined
+    ActPushGiftWin: OfferData | undefined
     PayAlertWin: PayAlertData
     /** choice of a count before a purchase */
     BuyShopWin: SeveralData

@@ -2,8 +2,11 @@ import { Handler } from '../app/Handler'
 import { GameUtils } from '../app/items/GameUtils'
 import { ZhekouQuan } from '../app/items/GlobalConst'
 import { models } from '../app/registry'
+import { zq } from '../app/zq'
 import type { Samples } from '../samples'
+import { PushGiftType } from '../welfare/pushGifts'
 import type { SeveralData } from './charge/BuyShopWin'
+import { LimitGiftMark } from './gifts/PushedGiftModel'
 
 /** one was bought, and there are coupons for a few more */
 function several(id: number): SeveralData {
@@ -11,7 +14,34 @@ function several(id: number): SeveralData {
   return { cfg: models.ChargeModel.getChargeCfg(id) ?? { id }, buy_time: 1, currency: ZhekouQuan }
 }
 
+/** all gifts that the server can begin have just begun */
+function begun(): number {
+  for (const model of [models.VipGiftModel, models.KaiFuGiftModel, models.CailiaoGiftModel, models.JuebanGiftModel]) {
+    const ids = [1, 2, 3]
+    model.setDatas(Object.fromEntries(ids.map((id) => [100 + id, zq.timer.getServerTime()])), false, 0)
+  }
+  return 1
+}
+
+/** gifts for stages, of which one has several tiers, and for a refined body */
+function pushed(): { id: number; type: number } {
+  for (const [type, id, cid] of [
+    [PushGiftType.level, 10, 1],
+    [PushGiftType.jinjie, 3, 0],
+  ] as const) {
+    const gift = { id, type, cid, left_time: zq.timer.getServerTime() - id, buy_state: [{ key: 1, value: 1 }] }
+    models.WelfareModel.setPushGift({ ...gift, handle_type: 0 })
+  }
+  return { id: 10, type: PushGiftType.level }
+}
+
 export const samples: Samples = {
+  LimitGiftWin: () => [
+    { mark: LimitGiftMark.CaiLiao, id: begun() },
+    { mark: LimitGiftMark.KaiFu, id: 1 },
+  ],
+  JuebanGiftWin: () => [{ tabIdx: begun() - 1 }],
+  ActPushGiftWin: () => [pushed(), { id: 3, type: PushGiftType.jinjie }],
   BuyShopWin: () => [several(201613)],
   PayAlertWin: () =>
     GameUtils.createProps([[ZhekouQuan, 24]]).map((vo) => ({ vo, payHandler: Handler.create(null, () => {}) })),

@@ -1,4 +1,4 @@
-import type { Grouped, Single } from '../app/cfg/rows'
+import type { Grouped, ItemPair, Single } from '../app/cfg/rows'
 import type { FirstDay, ValuePack } from './charge/firstCharge'
 
 /** What the first charge brings, day by day, and the packs that follow it. */
@@ -50,6 +50,41 @@ export interface MustBuyRow {
   readonly tag?: number
 }
 
+/** A gift that the server begins for one player. */
+export interface PushedRow {
+  readonly id: number
+  /** open days of the server, a VIP level or a system, as its sheet has it */
+  readonly open?: number
+  /** charges: the tiers of the gift */
+  readonly recharge_id: readonly number[]
+  /** seconds for which it is offered */
+  readonly time?: number
+}
+
+/** A pack of the week in which the player chooses some of the things. */
+export interface MaterialRow {
+  readonly id: number
+  /** charge */
+  readonly recharge_id: number
+  /** what is always in it */
+  readonly props?: readonly ItemPair[]
+  /** for each place the things of which one may lie there */
+  readonly material?: readonly (readonly ItemPair[])[]
+  readonly tag?: number
+}
+
+declare module '../welfare/pushGifts' {
+  interface ActiPushTables {
+    ServerPush: PushedRow
+    VIPPush: PushedRow
+    MaterialsPush: PushedRow
+    LimitedPack: PushedRow
+    GamePlay: PushedRow
+    Materials: MaterialRow
+    /** what is said of gifts: "push_" and a number */
+    Config: Single<{ readonly [field: `push_${number}`]: string }>
+  }
+}
 declare module '../welfare/tables' {
   interface WelfareTables {
     Limit: LimitRow

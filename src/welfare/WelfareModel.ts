@@ -33,6 +33,8 @@ export class WelfareModel extends BaseModel {
   private readonly _dayIndulgenceData = new Map<number, number>()
   private readonly pops = new GiftPops()
   private buyShopGiftCount = 0
+  /** seconds go by for pushed gifts */
+  private isCounting = false
   advertData: Message<'Res_Advert'> | null = null
   daySignData: Message<'Res_Sign'> | null = null
 
@@ -75,9 +77,9 @@ export class WelfareModel extends BaseModel {
 
   private tell(info: PushGift, end?: boolean): void {
     const { gms } = zq
-    gms.off('GlobalPerSecond', this.endOld, this)
-    if (this.isHasPushGift()) {
-      gms.on('GlobalPerSecond', this.endOld, this)
+    if (this.isCounting !== this.isHasPushGift()) {
+      this.isCounting = !this.isCounting
+      gms[this.isCounting ? 'on' : 'off']('GlobalPerSecond', this.endOld, this)
     }
     gms.dispatchEvent('PushGiftUpdate', { ...(end !== undefined && { end }), info })
     gms.dispatchEvent('ExploreActChange')

@@ -28,7 +28,7 @@ export interface PushGiftRow {
   readonly recharge_id?: number | readonly number[]
 }
 
-interface ActiPushTables {
+export interface ActiPushTables {
   MainlevelPush: Grouped<PushGiftRow>
   TowerPush: PushGiftRow
   BodyPush: PushGiftRow

@@ -222,5 +222,5 @@ test('a pushed gift waits for its moment, and is forgotten when it has gone', as
   expect([model.isHasPushGift(), openWin.mock.calls.length]).toEqual([true, 0])
   playing.net.receive(34201, { ...gift, handle_type: 1 })
   model.checkPushGift(3)
-  expect([model.isHasPushGift(), openWin.mock.calls.length]).toEqual([false, 0])
+  expect([model.pushGiftData[3]?.[7], openWin.mock.calls.length]).toEqual([undefined, 0])
 })

@@ -1,7 +1,13 @@
 export const words = {
   'act.noLimit': '不限购',
+  'act.daojsi': '剩余 {0}',
+  'act.giftOver': '此礼时限已过',
+  'act.xiangou': '限购{0}次',
   'shop.before': '原价',
+  'shop.limited': '限时特惠',
+  'shop.newSystem': '新启好礼',
   'shop.payMore': '再充',
+  'shop.progress': '进境贺礼',
   'shop.riseTo': '可升至',
   'shop.tq': '特权',
   'welfare.svipbuy': 'SVIP{0}方可购买',

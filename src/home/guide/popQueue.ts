@@ -30,7 +30,7 @@ function showDuel(view: string): void {
 /** Who may open a window now, in this order; each decides for itself. */
 const POPS: readonly Check[] = [
   ['WelfareModel', 'checkPushGift', PushGiftType.level],
-  ...GIFTS.map((gift): Check => [gift as never, 'checkPop']),
+  ...GIFTS.map((gift): Check => [gift, 'checkPop']),
   ['Privilege5Model' as never, 'checkPushPopInGJ'],
   ...RED_PAPERS.map(
     (id): Check =>

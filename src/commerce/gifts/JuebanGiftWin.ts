@@ -1,0 +1,70 @@
+import { models } from '../../app/registry'
+import { DateUtils } from '../../app/utils/DateUtils'
+import { type Offer, type OfferData, OfferWin } from './OfferWin'
+import type { OpenGift } from './PushedGiftModel'
+
+const SYSTEMS = 113
+
+export interface PackData extends OfferData {
+  /** place among those that are on sale */
+  readonly tabIdx?: number
+}
+
+function offerOf({ id, model, recharge_id }: OpenGift): Offer {
+  const picture = (name: string) => `picture@welfare/${name}_${id}`
+  return {
+    ...{ id, kind: 0, tiers: recharge_id.slice(0, 1) },
+    ...{ icon: picture('tab_jueban_h'), chosen: picture('tab_jueban_l') },
+    ...{ box: picture('bg_bubanli'), figure: picture('img_xiaogou') },
+    left: () => model.getLeftTime(id),
+    isBought: () => model.isBuy(recharge_id.slice(0, 1)),
+    buy: (charge) => models.ChargeModel.getGiftByChargeId(charge, model.getCount(charge)),
+  }
+}
+
+/** Packs that come with newly opened functions. */
+export class JuebanGiftWin extends OfferWin<PackData> {
+  override initEvents(): void {
+    super.initEvents()
+    this.onModelEvent(SYSTEMS, this.drawOffer)
+  }
+
+  override initView(): void {
+    this.build(this._vdata?.tabIdx ?? 0)
+  }
+
+  private build(at: number): void {
+    this.offers = this.take()
+    this.get('listGift', this.offers.length > 1)
+    this.updateXList('listGift', this.offers)
+    if (this.offers.length > 0) {
+      this.begin(at)
+    } else {
+      this.scheduleOnce(() => this.close())
+    }
+  }
+
+  protected take(): readonly Offer[] {
+    return models.JuebanGiftModel.getOpenGift().map(offerOf)
+  }
+
+  /** The stamp also marks a pack that comes in one piece. */
+  protected override drawOffer(): void {
+    super.drawOffer()
+    const isBought = this.offer?.isBought(0) ?? false
+    this.get('btnBuy', !isBought)
+    this.get('imgGot', isBought)
+  }
+
+  /** What is over leaves the window. */
+  protected override drawTime(): void {
+    super.drawTime()
+    if (this.offer && this.offer.left() <= 0) {
+      this.build(this.at)
+    }
+  }
+
+  protected timeWords(seconds: number): string {
+    return this.localized('act.daojsi', [DateUtils.getFormatBySecond1(seconds)])
+  }
+}

@@ -1,0 +1,51 @@
+import { models } from '../../app/registry'
+import { DateUtils } from '../../app/utils/DateUtils'
+import { zq } from '../../app/zq'
+import { type Offer, OfferWin } from './OfferWin'
+import { LimitGiftMark, type OpenGift } from './PushedGiftModel'
+
+const PUSHED = [118, 119, 123, 209]
+const ICON = 'welfare_zh#icon_xianshitehui_'
+/** what is said of a gift, and who stands beside it */
+const LOOKS: { readonly [mark: number]: { words?: `push_${number}`; figure(id: number): string } | undefined } = {
+  [LimitGiftMark.KaiFu]: { words: 'push_5', figure: () => 'img_vipkf' },
+  [LimitGiftMark.Vip]: { words: 'push_4', figure: () => 'img_vipkf' },
+  [LimitGiftMark.CaiLiao]: { words: 'push_6', figure: (id) => `img_cailiao_${id}` },
+  [LimitGiftMark.Revive]: { figure: () => 'img_fuhuodan' },
+}
+
+export function offerOf({ id, mark, model, open = 0, recharge_id }: OpenGift): Offer {
+  const { words, figure } = LOOKS[mark] ?? {}
+  const text = words && zq.cfg.get('ActiPush').get('Config')[words]
+  return {
+    ...{ id, kind: mark, tiers: recharge_id },
+    ...{ icon: `${ICON}2`, chosen: `${ICON}1`, box: `picture@welfare/img_lihui_0${mark}` },
+    ...(figure && { figure: `picture@welfare/${figure(id)}` }),
+    ...(text && { words: text.replace('{0}', String(open)) }),
+    hasDiscount: mark === LimitGiftMark.CaiLiao,
+    left: () => model.getLeftTime(id),
+    isBought: (tier) => model.isBuy(recharge_id.slice(tier, tier + 1)),
+    buy: (charge) => models.ChargeModel.getGiftByChargeId(charge, model.getCount(charge)),
+  }
+}
+
+/** Gifts for VIP levels, open days, lacking materials and lost fights. */
+export class LimitGiftWin extends OfferWin {
+  override initEvents(): void {
+    super.initEvents()
+    for (const module of PUSHED) {
+      this.onModelEvent(module, this.drawOffer)
+    }
+  }
+
+  protected take(): readonly Offer[] {
+    const { VipGiftModel, KaiFuGiftModel, CailiaoGiftModel, ReviveGiftModel } = models
+    return [VipGiftModel, KaiFuGiftModel, CailiaoGiftModel, ReviveGiftModel].flatMap((model) =>
+      model.getOpenGift().map(offerOf),
+    )
+  }
+
+  protected timeWords(seconds: number): string {
+    return this.localized('act.daojsi', [DateUtils.getFormatBySecond1(seconds)])
+  }
+}

@@ -1,0 +1,191 @@
+import type { ChargeConfigRow } from '../../app/cfg/rows'
+import { GlobalVar } from '../../app/GlobalVar'
+import { GameUtils } from '../../app/items/GameUtils'
+import { models } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { register } from '../../engine'
+import { ZqNative } from '../../net/host/ZqNative'
+import { BaseWinComp, XButton, XList, XListItem } from '../../ui'
+
+const WORDS = 'ffe9c3'
+
+/** A gift for a while, as its window shows it; it may come in several tiers. */
+export interface Offer {
+  readonly id: number
+  /** what it is offered for */
+  readonly kind: number
+  /** charges */
+  readonly tiers: readonly number[]
+  /** pictures: its icon, the same when it is chosen, and behind the offer */
+  readonly icon: string
+  readonly chosen: string
+  readonly box: string
+  readonly figure?: string
+  readonly title?: string
+  readonly words?: string
+  readonly hasDiscount?: boolean
+  /** seconds */
+  left(): number
+  isBought(tier: number): boolean
+  buy(chargeId: number): void
+}
+
+/** Which offer a window begins with. */
+export interface OfferData {
+  readonly id?: number
+  readonly mark?: number
+  readonly type?: number
+}
+
+/** Colours and pictures of a tier. */
+export interface TierLook {
+  readonly colours: readonly [chosen: string, other: string]
+  readonly pictures: readonly [chosen: string, other: string]
+}
+
+/** Pages through offers, each with its tiers, its things, its price and the time that is left. */
+export abstract class OfferWin<Data extends OfferData = OfferData> extends BaseWinComp<Data | undefined> {
+  protected offers: readonly Offer[] = []
+  protected at = 0
+  protected tier = 0
+
+  protected abstract take(): readonly Offer[]
+  /** how the time that is left is said */
+  protected abstract timeWords(seconds: number): string
+
+  override initEvents(): void {
+    this.addEvent('GlobalPerSecond', () => this.drawTime())
+    this.setOnClickButton('btnBuy', this.onBuy)
+    this.get('listGift', XList, { repeatEventSingle: true })?.setSelectHandler((_: unknown, at: number) =>
+      this.choose(at),
+    )
+    this.get('listTier', XList)?.setSelectHandler((_: unknown, at: number) => {
+      this.tier = at
+      this.drawOffer()
+    })
+  }
+
+  override initView(): void {
+    this.offers = this.take()
+    this.updateXList('listGift', this.offers)
+    this.begin(
+      Math.max(
+        0,
+        this.offers.findIndex((offer) => this.isAsked(offer)),
+      ),
+    )
+  }
+
+  protected isAsked({ id, kind }: Offer): boolean {
+    const { mark, type, id: asked } = this._vdata ?? {}
+    return id === asked && kind === (type ?? mark)
+  }
+
+  /** The list shows it on the next frame. */
+  protected begin(at: number): void {
+    this.choose(at)
+    this.scheduleOnce(() => {
+      this.get('listGift', XList, { selectedId: this.at })
+      this.get('listGift', XList)?.scrollTo(this.at)
+    })
+  }
+
+  protected get offer(): Offer | undefined {
+    return this.offers[this.at]
+  }
+
+  protected choose(at: number): void {
+    if (at < 0) {
+      return
+    }
+    this.at = at < this.offers.length ? at : 0
+    const { tiers = [], isBought } = this.offer ?? {}
+    const open = tiers.findIndex((_, tier) => !isBought?.(tier))
+    this.tier = open < 0 ? Math.max(0, tiers.length - 1) : open
+    this.get('listTier', tiers.length > 1)
+    if (tiers.length > 1) {
+      this.updateXList('listTier', tiers)
+      this.get('listTier', XList, { selectedId: this.tier })
+    }
+    this.drawOffer()
+  }
+
+  private get charge(): ChargeConfigRow | null {
+    return models.ChargeModel.getChargeCfg(this.offer?.tiers[this.tier] ?? 0)
+  }
+
+  protected drawOffer(): void {
+    const { offer, charge } = this
+    if (!offer || !charge) {
+      return
+    }
+    const { buy_time, props, money = 0, discount = 0 } = charge
+    this.updateImg('imgBox', offer.box)
+    this.updateImg('imgFigure', offer.figure)
+    this.updateImg('imgTitle', offer.title)
+    this.updateXList('listAward', GameUtils.createProps(props))
+    this.updateLabel('labLimit', this.localized('act.xiangou', [buy_time ?? 1]))
+    this.get('boxDiscount', offer.hasDiscount === true && discount > 0)
+    this.updateLabel('labDiscount', `${discount}b`)
+    this.get('boxWords', !!offer.words)
+    this.updateRichText('labWords', [{ text: offer.words ?? '', textColor: WORDS }])
+    const isBought = offer.tiers.length > 1 && offer.isBought(this.tier)
+    this.get('btnBuy', !isBought)
+    this.get('imgGot', isBought)
+    this.get('btnBuy', XButton)?.setBtnLabel(`${money}${GlobalVar.money2Djq ? 'j' : 'r'}`)
+    this.drawTime()
+  }
+
+  protected drawTime(): void {
+    const left = this.offer?.left() ?? 0
+    this.get('boxTime', left > 0)
+    this.updateLabel('labTime', left > 0 ? this.timeWords(left) : '')
+  }
+
+  private onBuy(): void {
+    const { offer, charge } = this
+    if (offer && offer.left() <= 0) {
+      zq.module.toast('act.giftOver', true)
+    } else if (offer && charge) {
+      offer.buy(charge.id)
+    }
+  }
+}
+
+/** A tier says its price. */
+export class OfferTier extends XListItem<number> {
+  protected readonly look: TierLook = {
+    colours: ['#580a05', '#fff1cf'],
+    pictures: ['welfare1#btn_xzyq2', 'welfare1#btn_xzyq'],
+  }
+
+  override dataChanged(): void {
+    const { money = 0 } = models.ChargeModel.getChargeCfg(this.data) ?? {}
+    const overseas = ZqNative.isOversea()
+      ? zq.cfg.get('Charge').get('MoneyContrast').get(money)?.money_overseas
+      : undefined
+    this.updateLabel('labTier', overseas === undefined ? `${money}元` : this.localized('yunying.jj', [overseas]))
+    this.selectChange()
+  }
+
+  override selectChange(): void {
+    const place = this.selected ? 0 : 1
+    this.updateLabel('labTier', { colour: this.look.colours[place] })
+    this.updateImg('imgTier', this.look.pictures[place])
+  }
+}
+
+/** One of several offers; a frame lies around the chosen one. */
+export class OfferIcon extends XListItem<Offer> {
+  override dataChanged(): void {
+    this.updateImg('imgIcon', this.data.icon)
+    this.selectChange()
+  }
+
+  override selectChange(): void {
+    this.updateImg('imgChosen', this.selected && this.data ? this.data.chosen : '')
+  }
+}
+
+register('OfferTier', OfferTier)
+register('OfferIcon', OfferIcon)

@@ -1,0 +1,142 @@
+import { BaseModel } from '../../app/BaseModel'
+import { GameUtils } from '../../app/items/GameUtils'
+import { models } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { storage } from '../../framework'
+import { ExpEnterMgr } from '../../home/awards/ExpEnterMgr'
+import { uiidOf } from '../../ui/names'
+import type { PushedRow } from '../tables'
+
+/** Whose gift it is, in the window that shows those of all models. */
+export const LimitGiftMark = { KaiFu: 1, Vip: 2, CaiLiao: 3, Revive: 4 } as const
+
+/** keys: when a gift began, by its id; how often a charge was bought, by that one's */
+const BEGUN = 100
+const BOUGHT = 1000
+const POP_SECONDS = 1
+const SHOWN = '1'
+
+export interface OpenGift extends PushedRow {
+  readonly mark: number
+  readonly model: PushedGiftModel
+}
+
+type Sheet = 'ServerPush' | 'VIPPush' | 'MaterialsPush' | 'LimitedPack' | 'GamePlay'
+
+export const isLimitGiftOpen = (): boolean => GameUtils.checkOpenLimit(uiidOf('LimitGiftWin'), false)
+
+/** Gifts that the server begins for one player and that are offered for a while from then on. Each pops up once. */
+export abstract class PushedGiftModel extends BaseModel {
+  protected abstract readonly sheet: Sheet
+  readonly mark: number = 0
+  /** at most one of them pops up between two starts of the client */
+  protected readonly popsOnce: boolean = false
+  protected isPoped = false
+  /** wait until the player is free to see them */
+  protected readonly cachePop = new Set<number>()
+
+  /** Under this key the device remembers that the gift has popped up. */
+  protected abstract flagKey(id: number): string
+  /** Opens its window. */
+  protected abstract show(gift: OpenGift): void
+
+  /** Hook: whether the player has come as far as a gift asks for. */
+  protected isReached(_gift: PushedRow): boolean {
+    return true
+  }
+
+  /** Hook: nothing of it is left to buy. */
+  protected isGone({ recharge_id }: PushedRow): boolean {
+    return this.isBuy(recharge_id)
+  }
+
+  override onSetMetaData(): void {
+    zq.gms.dispatchEvent('ExploreActChange')
+    zq.timer.scheduleOnce(() => this.popWin(), POP_SECONDS)
+  }
+
+  // ---------------------------------------------------------------- what is on sale
+
+  private get rows(): readonly PushedRow[] {
+    return zq.cfg.get('ActiPush').get(this.sheet)?.values ?? []
+  }
+
+  getOpenGift(): OpenGift[] {
+    return this.rows
+      .filter((gift) => this.isReached(gift) && !this.isGone(gift) && this.getLeftTime(gift.id) > 0)
+      .map((gift) => ({ ...gift, mark: this.mark, model: this }))
+  }
+
+  /** When it began; 0 for one that has not. */
+  getTimeChuo(id: number): number {
+    return this.get(BEGUN + id) ?? 0
+  }
+
+  /** Seconds for which it is still offered: 0 before it has begun, -1 when it is over. */
+  getLeftTime(id: number): number {
+    const begun = this.getTimeChuo(id)
+    const { time = 0 } = zq.cfg.get('ActiPush').get(this.sheet)?.get(id) ?? {}
+    const left = time - (zq.timer.getServerTime() - begun)
+    return begun ? (left > 0 ? left : -1) : 0
+  }
+
+  getCount(chargeId: number): number {
+    return this.get(BOUGHT + chargeId) ?? 0
+  }
+
+  /** All of these charges are sold out. */
+  isBuy(chargeIds: readonly number[]): boolean {
+    return chargeIds.every((id) => this.getCount(id) >= (models.ChargeModel.getChargeCfg(id)?.buy_time ?? 0))
+  }
+
+  getMinLeftTime(): number {
+    const times = this.getOpenGift().map(({ id }) => this.getLeftTime(id))
+    return times.length > 0 ? Math.min(...times) : 0
+  }
+
+  // ---------------------------------------------------------------- popping up
+
+  /** Nothing leads the player, and nothing lies over the idle battle. */
+  isCanPop(): boolean {
+    return zq.guide.currGuideId === null && zq.guide.logic.isInGuajiView() && ExpEnterMgr.ins.isAllPopDone
+  }
+
+  popWin(): void {
+    const gifts = this.getOpenGift()
+    const fresh = this.isPoped ? undefined : gifts.find(({ id }) => !storage.get(this.flagKey(id)))
+    if (fresh && this.isCanPop()) {
+      this.pop(fresh)
+    } else if (fresh) {
+      this.cachePop.add(fresh.id)
+    }
+    this.isPoped ||= this.popsOnce && fresh !== undefined
+    this.setPops(gifts)
+  }
+
+  /** What is on sale by now never pops up later, but for the one that waits. */
+  protected setPops(gifts: readonly OpenGift[]): void {
+    for (const { id } of gifts) {
+      storage.set(this.flagKey(id), SHOWN)
+    }
+  }
+
+  /** The player may be free now for one that has waited. */
+  checkPop(): void {
+    const waiting = this.cachePop.size > 0 && this.isCanPop()
+    const gift = waiting && this.getOpenGift().find(({ id }) => this.cachePop.has(id))
+    if (gift) {
+      this.pop(gift)
+    }
+  }
+
+  private pop(gift: OpenGift): void {
+    this.cachePop.delete(gift.id)
+    storage.set(this.flagKey(gift.id), SHOWN)
+    this.show(gift)
+  }
+}
+
+/** In the window for gifts of all kinds. */
+export function showLimitGift({ id, mark }: OpenGift): void {
+  zq.module.open(uiidOf('LimitGiftWin'), { id, mark })
+}

@@ -1,0 +1,140 @@
+import type { Message } from '../../proto'
+import { ExploreVal } from '../../src/home/ExploreVal'
+import { chargesOf, type PushGiftRow, PushGiftType } from '../../src/welfare/pushGifts'
+import { cfg } from '../config'
+import { type Player, Tip } from '../Player'
+import { part } from '../part'
+import { forget } from './counts'
+
+type Gift = Message<'Res_Push_Gift'>
+
+declare module '../Player' {
+  interface State {
+    /** gifts for progress that are offered now, and the last that each kind has brought */
+    progressGifts?: { gifts: Gift[]; reached: { [type: number]: number } }
+  }
+}
+
+const EXPLORE = 1
+const CHARGES = 5
+
+interface Road {
+  readonly type: number
+  /** how far the player is; without it the feature itself says when a gift is due */
+  readonly far?: (player: Player) => number
+  /** a gift's id is its place on the road */
+  readonly gifts: () => readonly PushGiftRow[]
+}
+const sheets = () => cfg.get('ActiPush')
+const ROADS: readonly Road[] = [
+  {
+    type: PushGiftType.level,
+    far: (player) => player.get(EXPLORE, ExploreVal.Keys.passExplore),
+    gifts: () =>
+      sheets()
+        .get('MainlevelPush')
+        .values.flatMap(({ values }) => values),
+  },
+  { type: PushGiftType.tower, gifts: () => sheets().get('TowerPush').values },
+  {
+    type: PushGiftType.jinjie,
+    far: ({ state }) => state.hero.refining_level ?? 0,
+    gifts: () => sheets().get('BodyPush').values,
+  },
+  {
+    type: PushGiftType.egg,
+    gifts: () =>
+      sheets()
+        .get('HatchPush')
+        .values.flatMap(({ values }) => values),
+  },
+]
+
+const keptOf = ({ state }: Player) => {
+  state.progressGifts ??= { gifts: [], reached: {} }
+  return state.progressGifts
+}
+
+/** Rows of a gift: hatching has one for each tier, to be bought one after the other. */
+function rowsOf({ type, id, cid }: Pick<Gift, 'type' | 'id' | 'cid'>): readonly PushGiftRow[] {
+  const rows = ROADS.find((road) => road.type === type)?.gifts() ?? []
+  return rows.filter((row) => row.id === id && (type === PushGiftType.egg || (row.cid ?? 0) === cid))
+}
+const tiersOf = (gift: Gift): readonly number[] => rowsOf(gift).flatMap(chargesOf)
+
+function offer(player: Player, type: number, row: PushGiftRow): void {
+  const kept = keptOf(player)
+  const gift: Gift = {
+    ...{ id: row.id, type, cid: type === PushGiftType.egg ? 0 : (row.cid ?? 0), left_time: player.world.now() },
+    ...{ buy_state: [], handle_type: 0 },
+  }
+  kept.gifts = [...kept.gifts.filter((one) => one.type !== type || one.id !== row.id), gift]
+  forget(
+    player,
+    tiersOf(gift).map((id) => [CHARGES, id + 100_000] as const),
+  )
+  player.push(34201, gift)
+}
+
+function isLeft(player: Player, gift: Gift): boolean {
+  return gift.left_time + (rowsOf(gift)[0]?.time ?? 0) > player.world.now()
+}
+
+/** Only the last gift that the player has passed is offered. */
+function follow(player: Player): void {
+  const kept = keptOf(player)
+  for (const { type, far, gifts } of ROADS) {
+    const now = far?.(player) ?? 0
+    const before = kept.reached[type] ?? 0
+    const row =
+      now > before &&
+      gifts()
+        .filter(({ id }) => id > before && id <= now)
+        .at(-1)
+    kept.reached[type] = now
+    if (row) {
+      offer(player, type, row)
+    }
+  }
+}
+
+/** A tier was bought; once there is none left the gift goes. */
+function deliver(player: Player, gift: Gift, tier: number, tiers: number): void {
+  const bought = [...gift.buy_state, { key: tier, value: 1 }]
+  const kept = keptOf(player)
+  const isDone = bought.length >= tiers
+  const next = { ...gift, buy_state: bought, handle_type: Number(isDone) }
+  kept.gifts = kept.gifts.flatMap((one) => (one !== gift ? one : isDone ? [] : next))
+  player.push(34201, next)
+}
+
+/** Gifts for passing stages and refining the body, each offered for a while. */
+export const progressGifts = part({
+  name: 'progressGifts',
+  login(player) {
+    const kept = keptOf(player)
+    kept.gifts = kept.gifts.filter((gift) => isLeft(player, gift))
+    for (const gift of kept.gifts) {
+      player.push(34201, gift)
+    }
+  },
+  did: follow,
+  sells(player, { id }) {
+    for (const gift of keptOf(player).gifts) {
+      const tiers = tiersOf(gift)
+      const tier = tiers.indexOf(id) + 1
+      const isNext = gift.type !== PushGiftType.egg || tier === gift.buy_state.length + 1
+      if (tier > 0 && isNext && isLeft(player, gift) && !gift.buy_state.some(({ key }) => key === tier)) {
+        return { deliver: () => deliver(player, gift, tier, tiers.length) }
+      }
+    }
+    return undefined
+  },
+  texts: {
+    /** "progress 1 10": the gift for stage 10 */
+    progress(player, [type, id]) {
+      const road = ROADS.find((one) => one.type === Number(type)) ?? player.refuse(Tip.unknownRequest)
+      offer(player, road.type, road.gifts().find((row) => row.id === Number(id)) ?? player.refuse(Tip.unknownRequest))
+    },
+  },
+})

@@ -1,0 +1,105 @@
+import type { PushedRow } from '../../src/commerce/tables'
+import { cfg } from '../config'
+import { DAY } from '../days'
+import { isOpen, openDaysOf, vipOf } from '../openings'
+import { type Player, Tip } from '../Player'
+import type { Deed } from '../part'
+import { part } from '../part'
+import { forget } from './counts'
+
+interface Family {
+  readonly module: number
+  readonly sheet: 'ServerPush' | 'VIPPush' | 'MaterialsPush' | 'LimitedPack' | 'GamePlay'
+  /** begins once, when the player has come as far */
+  readonly isReached?: (player: Player, open: number) => boolean
+  /** begins for what he has just done, again on another day */
+  readonly helps?: (deed: Deed, row: PushedRow) => boolean
+}
+
+const chargeOf = (id: number) => cfg.get('Charge').get('ChargeConfig').get(id)
+const holds = ({ recharge_id }: PushedRow, item: number): boolean =>
+  recharge_id.some((id) => chargeOf(id)?.props?.some(([code]) => code === item))
+
+/** By the word with which developers begin them. */
+const FAMILIES: { readonly [word: string]: Family } = {
+  server: { module: 119, sheet: 'ServerPush', isReached: (player, open) => openDaysOf(player) >= open },
+  vip: { module: 118, sheet: 'VIPPush', isReached: (player, open) => vipOf(player) >= open },
+  system: { module: 113, sheet: 'LimitedPack', isReached: isOpen },
+  /** the player lacks what it holds */
+  material: {
+    module: 123,
+    sheet: 'MaterialsPush',
+    helps: ({ id, body }, row) => id === 13206 && holds(row, body.item_id),
+  },
+  /** a wave of the idle battle was lost */
+  revive: { module: 209, sheet: 'GamePlay', helps: ({ id, body }) => id === 10603 && body.verify_data.result !== 1 },
+}
+
+const BEGUN = 100
+const BOUGHT = 1000
+const CHARGES = 5
+
+const rowsOf = ({ sheet }: Family): readonly PushedRow[] => cfg.get('ActiPush').get(sheet).values
+const begunAt = (player: Player, { module }: Family, { id }: PushedRow): number => player.get(module, BEGUN + id)
+
+/** It begins anew, with nothing bought. */
+function begin(player: Player, { module }: Family, { id, recharge_id }: PushedRow): void {
+  const places = recharge_id.flatMap((charge) => [
+    [module, BOUGHT + charge] as const,
+    [CHARGES, charge + 100_000] as const,
+  ])
+  forget(
+    player,
+    places.filter(([place, key]) => player.get(place, key) > 0),
+  )
+  player.set(module, { [BEGUN + id]: player.world.now() })
+}
+
+function beginReached(player: Player): void {
+  for (const family of Object.values(FAMILIES)) {
+    const { isReached } = family
+    for (const row of isReached ? rowsOf(family) : []) {
+      if (!begunAt(player, family, row) && isReached?.(player, row.open ?? 0)) {
+        begin(player, family, row)
+      }
+    }
+  }
+}
+
+/** One of each kind at a time. */
+function help(player: Player, deed: Deed): void {
+  for (const family of Object.values(FAMILIES)) {
+    const row = rowsOf(family).find((one) => family.helps?.(deed, one))
+    if (row && begunAt(player, family, row) + DAY <= player.world.now()) {
+      begin(player, family, row)
+    }
+  }
+}
+
+/** Gifts for one player, each offered for a while. */
+export const pushedGifts = part({
+  name: 'pushedGifts',
+  day: beginReached,
+  did(player, deed) {
+    beginReached(player)
+    help(player, deed)
+  },
+  sells(player, { id }) {
+    for (const family of Object.values(FAMILIES)) {
+      const row = rowsOf(family).find(({ recharge_id }) => recharge_id.includes(id))
+      const isOffered = row && begunAt(player, family, row) + (row.time ?? 0) > player.world.now()
+      if (isOffered) {
+        return { counts: [[family.module, BOUGHT + id]] }
+      }
+    }
+    return undefined
+  },
+  texts: {
+    /** "gift vip 2": begins that gift anew */
+    gift(player, [word = '', id]) {
+      const family = FAMILIES[word] ?? player.refuse(Tip.unknownRequest)
+      const row = rowsOf(family).find((one) => one.id === Number(id)) ?? player.refuse(Tip.unknownRequest)
+      begin(player, family, row)
+    },
+  },
+})
