@@ -76,8 +76,12 @@ const KNOWN: Record<string, IconName> = {
 }
 
 /** magic circles have no face to show: two signs, four, seven, nine, … */
-const CIRCLES: readonly IconName[] = ['yinYang', 'plaidGold', 'starMedal', 'compass', 'summon']
-const circleOf = (code: string): IconName => CIRCLES[(Number(code.slice(3, 6)) - 1) % CIRCLES.length] ?? 'yinYang'
+// biome-ignore format: a series
+const CIRCLES: readonly IconName[] = [
+  'yinYang', 'plaidGold', 'starMedal', 'compass', 'summon', 'plaidJade', 'lotusJade', 'wheel', 'sun',
+]
+export const circleOf = (code: string): IconName =>
+  CIRCLES[(Number(code.slice(3, 6)) - 1) % CIRCLES.length] ?? 'yinYang'
 
 /** first digits of a code -> its members, told apart by the third digit from the end */
 const SERIES: Record<string, readonly IconName[]> = {

@@ -3,13 +3,15 @@ import type { AnimationJson, SkeletonJson, SkinJson } from '../src/engine/skelet
 import { battleEffect } from './battle-effects'
 import { drawingBegins } from './chance'
 import { honourFor } from './honours'
+import { circleOf } from './items'
 import type { IconName } from './kit/icons'
 import { hash } from './kit/svg'
 import { figureFor } from './people'
 import { EFFECTS, type EffectName, effectFiles, TONES, type Tones } from './rig/effects'
 import { fieryEdge, menace, shock, warning } from './rig/effects/boss'
 import { charm } from './rig/effects/charms'
-import { array, halo } from './rig/effects/fights'
+import { halo } from './rig/effects/fights'
+import { formation } from './rig/effects/formations'
 import type { Effect } from './rig/effects/kind'
 import { stormClouds, thunder, wheel } from './rig/effects/realm'
 import { curtain, finger, gleam, goodsFlag, headline, lookHere, prize, ripple, twinkle } from './rig/effects/signs'
@@ -56,7 +58,7 @@ const HEADLINES: Record<number, () => Shown> = {
   50000110: () => lost('排名下降'),
   50000112: () => won('恭喜获得'),
   50000113: () => won('通关大捷'),
-  50000115: () => won('神力解锁'),
+  50000115: () => won('解锁成功'),
   50000118: () => won('突破成功'),
   50000119: () => won('升星成功'),
   50000121: () => won('恭喜获得'),
@@ -70,7 +72,7 @@ const HEADLINES: Record<number, () => Shown> = {
   50000132: () => won('恭喜获得'),
   50000133: () => won('通关大捷'),
   50000134: () => won('进阶成功'),
-  50000135: () => won('神力解锁'),
+  50000135: () => won('解锁成功'),
   50000136: () => won('封圣成功'),
   50000139: () => won('满载而归'),
   50000140: () => won('收获颇丰'),
@@ -229,7 +231,8 @@ function chosenFor(folder: string, id: number): Shown {
     return { effect: twinkle, tone: 'gold' }
   }
   if (folder === 'matrix_model') {
-    return { effect: array, tone: 'sky' }
+    const tones = ['sky', 'gold', 'violet', 'fire', 'jade'] as const
+    return { effect: formation(circleOf(String(id))), tone: tones[Math.floor(id / 100) % tones.length] ?? 'sky' }
   }
   if (folder === 'backdecoration') {
     return { effect: backDecoration(id), tone: 'gold' }

@@ -1,4 +1,7 @@
 // The medal of a skill: by its name, else by what it does.
+
+import { supportSkills } from '../world/tables/companions/skills'
+import type { SupportKind } from '../world/tables/companions/supportKinds'
 import { roster, type SkillKind, skillOf } from '../world/tables/partners/roster'
 import { byChance } from './chance'
 import type { Drawing } from './drawing'
@@ -28,17 +31,46 @@ const KINDS: Readonly<Record<SkillKind, IconName>> = {
   savage: 'tigerHead',
 }
 
-const BY_KIND = new Map(
-  roster.flatMap(({ id, skills }) => skills.map(([kind], at) => [skillOf(id, at + 2), KINDS[kind]] as const)),
-)
+/** what fairies and matrices can do */
+const SUPPORTS: Readonly<Record<SupportKind, IconName>> = {
+  petals: 'mapleLeaf',
+  lance: 'flyingSword',
+  rain: 'heavyLightning',
+  frost: 'ice',
+  venom: 'poison',
+  blaze: 'flameRed',
+  mend: 'lotus',
+  spring: 'dew',
+  veil: 'defence',
+  insight: 'heavenEye',
+  cleanse: 'talisman',
+  opening: 'horn',
+  shelter: 'mountain',
+  bombard: 'starMedal',
+  ward: 'turtle',
+  battleCry: 'drum',
+  recovery: 'lotusJade',
+}
+
+const BY_KIND = new Map([
+  ...roster.flatMap(({ id, skills }) => skills.map(([kind], at) => [skillOf(id, at + 2), KINDS[kind]] as const)),
+  ...supportSkills.map(({ id, kind }) => [id, SUPPORTS[kind]] as const),
+])
+/** for whoever can do the same in two ways */
+const SPARE: readonly IconName[] = ['feather', 'spirit', 'fan', 'butterfly']
+/** most skills that stand beside each other */
+const SET = 5
 
 const OTHERS: readonly IconName[] = ['runeSword', 'spear', 'seal', 'iceSpear', 'skull', 'dragonBreath', 'web', 'summon']
 
-/** no two skills of a partner look the same: what an earlier one has taken is left out */
+/** no two skills of one owner look the same: what an earlier one has taken is left out */
 function iconFor(code: number): IconName | undefined {
   const name = nameOfThing(code) ?? ''
-  const earlier = BY_KIND.has(code) ? [iconFor(code - 1), iconFor(code - 2)] : []
-  return [skillIcon(name), BY_KIND.get(code), thingIcon(name)].find(
+  const earlier = Array.from({ length: SET - 1 }, (_, at) => code - at - 1)
+    .filter((one) => BY_KIND.has(code) && Math.floor(one / 100) === Math.floor(code / 100) && one % 100 > 0)
+    .map(iconFor)
+  const others = earlier.length > 0 ? SPARE : []
+  return [skillIcon(name), BY_KIND.get(code), thingIcon(name), ...others].find(
     (one) => one !== undefined && !earlier.includes(one),
   )
 }

@@ -2,6 +2,7 @@
 import { companionSkills, partnerSkills } from '../../world/tables/battle/skills'
 import { supportSkills } from '../../world/tables/companions/skills'
 import { composed, type Draw, type Drawing, icon, type Pictures, skin, stretched } from '../drawing'
+import { itemPicture } from '../items'
 import type { SkinName } from '../kit/skins'
 import { defs, linear, radial } from '../kit/svg'
 import { figureFor } from '../people'
@@ -103,6 +104,9 @@ export function skillWord(name: string): Drawing | undefined {
   const id = name.replace(/_n$/, '')
   const words = NAMES.get(id)
   const isCompanion = /^42[123]/.test(id)
+  if (/^[14]23/.test(id) && id === name) {
+    return itemPicture(`1${id.slice(1, 6)}00`)
+  }
   if (/^12/.test(id) || (isCompanion && id === name)) {
     return portrait(figureFor(isCompanion ? `1${id.slice(1, 6)}00` : id), 120)
   }

@@ -86,6 +86,7 @@ export class FairyModel extends CompanionModel<FairyVO> {
     this.checkUpStarRdByCode(vo.code)
     this.checkComposeRed()
     this.checkTantRedByCode(vo.code)
+    this.updateTalentAllRd()
     models.CardModel.checkCardLookhandByCode(vo.code)
     zq.gms.dispatchEvent(GameEvent.UpdateFairyData)
   }

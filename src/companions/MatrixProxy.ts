@@ -13,10 +13,18 @@ const JOINED = 901208
 export class MatrixProxy extends BaseProxy {
   override initEvents(): void {
     this.onMsg(38701, this.onResInfo)
+    zq.gms.on('PartnerFormationUpdate', this.onLineUp, this)
   }
 
   onResInfo(_: string, body: Message<'Res_Matrix'>): void {
     MatrixModel.ins.setOneMatrix(body)
+  }
+
+  /** Nothing else tells that matrices have joined the main line-up or left it. */
+  private onLineUp(_: string, { formation_id }: { readonly formation_id: number }): void {
+    if (formation_id === PASS) {
+      MatrixModel.ins.setBattleTeam()
+    }
   }
 
   reqUpStar(matrix: MatrixVO): void {

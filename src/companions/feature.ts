@@ -31,6 +31,7 @@ export default feature({
     // functions that are open or shut
     RulePanel: 1401,
     FairyTalenPanel: 1402,
+    QualityTipsWin: { id: 1403, hide_below: 0, load: () => import('./tips/QualityTipsWin') },
   },
   models: {
     265: () => FairyTalentModel,
@@ -62,10 +63,9 @@ declare module '../app/registry' {
   }
   interface Views {
     GodtonInfoPage: unknown
-    FairyInfoPage: unknown
     FairyTalenPanel: undefined
     RulePanel: undefined
-    MatrixInfoPage: unknown
+    QualityTipsWin: { readonly type: number }
     PreciousPage: unknown
     BeastSoulUpWin: unknown
   }

@@ -74,6 +74,8 @@ export interface CompanionScreens<V extends CompanionVO> {
   mark(vo: V): string
   /** its skills as its stars raise them */
   starSkills(vo: V): readonly StarSkill[]
+  /** how many of the skills that a star raises are shown; all when absent */
+  readonly mostRisen?: number
   /** what has risen since the companion was drawn last */
   news(before: V, now: V): readonly News[]
   readonly level?: LevelRules<V>

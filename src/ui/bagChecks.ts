@@ -38,6 +38,8 @@ export const BAG_CHECKS: { readonly [mark: number]: readonly Check[] | undefined
     () => models.BeautyModel.checkUpLvAllVo(),
     () => models.BeautyModel.checkRuleLvAllVo(),
     () => models.FairyModel.checkUpLvAllVo(),
+    () => models.FairyModel.checkUpStarAllVO(),
+    () => models.FairyModel.checkTalentAllVO(),
     () => models.BagModel.checkRed(bagRed()),
     () => zq.gms.dispatchEvent('updateTabEquip'),
     () => models.RoleModel.checkRed(shared.RoleVal?.Red.jobUpgrade),

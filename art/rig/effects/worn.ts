@@ -34,7 +34,7 @@ export function honour(words: string): Effect {
   }
 }
 
-const thing = (name: IconName, size: number, material?: Material): Piece => ({
+export const thing = (name: IconName, size: number, material?: Material): Piece => ({
   name: 'thing',
   size: [size, size],
   draw: () => part(iconOf(name, size, material), { x: -size / 2, y: -size / 2 }),

@@ -13,6 +13,9 @@ export const words = {
   'fairy.gailvshifang': '{0}%几率出手相助',
   'fairy.xianlvpinzhi': '仙侣品质',
   'fairy.quality_prompt': '品质越高，资质越好。升至五星，品质再进一阶。',
+  'fairy.title': '仙侣',
+  'fairy.lineUp': '仙侣上阵',
+  'fairy.noMain': '首位仙侣施展四技，其后两位从旁相助',
 } as const
 
 declare module '../../app/registry' {

@@ -37,8 +37,13 @@ export function starChanges<V extends CompanionVO>(screens: CompanionScreens<V>,
   const skills = after.skills.flatMap((skill, at): SkillChange[] => {
     const earlier = before.skills[at]
     const isMore = !!earlier && skill[0] > 0 && skill[1] > earlier[1]
-    const face = { showName: true, showLevel: true, isGray: false, isLock: skill[2] === true }
+    const face = { showName: true, showLevel: true, isGray: false, isLock: skill[2] ?? earlier?.[1] === 0 }
     return isMore ? [{ before: skillFace(vo, earlier, face), after: skillFace(vo, skill, face) }] : []
   })
-  return { star: before.star, next: after.star, rows: changesOf(before.lines, after.lines), skills }
+  return {
+    star: before.star,
+    next: after.star,
+    rows: changesOf(before.lines, after.lines),
+    skills: skills.slice(0, screens.mostRisen),
+  }
 }

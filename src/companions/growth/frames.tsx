@@ -15,6 +15,7 @@ import {
   SkillIcon,
   Stars,
   Window,
+  type Word,
 } from '../../ui/blocks'
 
 const STILL = { BaseItem: { itemScale: 1, canClick: false } }
@@ -67,9 +68,9 @@ const skillChanges = (dark: boolean, most: number) => (
 )
 
 /** `skills`: how many may rise with one star */
-export function UpStarFrame({ skills = 1 }: { skills?: number }) {
+export function UpStarFrame({ title = 'beauty.star', skills = 1 }: { title?: Word; skills?: number }) {
   return (
-    <Window title="beauty.star">
+    <Window title={title}>
       <Column align="center" gap={6}>
         <Item name="baseItem" with={STILL} />
         <Label name="labName" look="heading" align="center" />

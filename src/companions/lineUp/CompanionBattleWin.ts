@@ -1,5 +1,6 @@
 import { GameUtils } from '../../app/items/GameUtils'
 import { GameEvent, models, UIID } from '../../app/registry'
+import type { SkeletonOptions } from '../../app/services'
 import { zq } from '../../app/zq'
 import { FormType } from '../../battle/FightConst'
 import type { FormationVO } from '../../formations/FormationVO'
@@ -18,6 +19,8 @@ const BELOW = -60
 export abstract class CompanionBattleWin<V extends CompanionVO> extends BaseWinComp<LineUpData<V> | undefined> {
   protected abstract readonly screens: CompanionScreens<V>
   protected abstract readonly rules: LineUpRules<V>
+  /** how they stand in their slots */
+  protected readonly figure: SkeletonOptions = {}
   /** sorted once: nobody moves while the window is open */
   private list: V[] = []
   /** slot -> who is drawn there */
@@ -97,7 +100,8 @@ export abstract class CompanionBattleWin<V extends CompanionVO> extends BaseWinC
     }
     this.figures.set(slot, code)
     if (code > 0) {
-      const options = { loop: true, isAutoPlay: true, y: BELOW, tag: UIID[this.screens.views.lineUp] }
+      const tag = UIID[this.screens.views.lineUp]
+      const options = { loop: true, isAutoPlay: true, y: BELOW, tag, ...this.figure }
       zq.display.addSkeleton(code, this.get(`ske${slot}`), options)
     } else {
       this.get(`ske${slot}`, SkeletonComponet)?.dispose()

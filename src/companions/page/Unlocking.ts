@@ -8,6 +8,7 @@ import type { CompanionVO } from '../CompanionVO'
 
 const COMPOSE = 10503
 const EFFECT = 51000917
+const LONGEST = 3
 
 /** Composes a companion from its chips; its screen waits for the effect before it shows the newcomer. */
 export class Unlocking {
@@ -42,10 +43,12 @@ export class Unlocking {
       scale: CfgUtils.getSpineScaleCfg(EFFECT, 'effect'),
       playCompeletCall: Handler.create(this, this.show, null, true),
     })
+    // an effect that never arrives keeps nobody waiting
+    this.view.scheduleOnce(this.show, LONGEST)
     models.CombatModel.checkCombatInterest()
   }
 
-  private show(): void {
+  private readonly show = (): void => {
     const { code } = this
     this.end()
     if (code > 0) {

@@ -6,7 +6,7 @@ import type { CompanionVO } from '../CompanionVO'
 
 /** What a companion's skill does at each level, and what brings it there. */
 export abstract class CompanionSkillTips<V extends CompanionVO> extends SkillInfoWin {
-  protected override readonly heights = [120, 820] as const
+  protected override readonly heights = [120, 900] as const
 
   protected ownerOf({ owner }: SkillData): V {
     return owner as unknown as V
@@ -17,10 +17,14 @@ export abstract class CompanionSkillTips<V extends CompanionVO> extends SkillInf
   /** what brings the skill to that level */
   protected abstract missing(owner: V, skill: number, level: number): string
 
+  protected reached({ level, isPreview }: SkillData, owner: V, skill: number): number {
+    return isPreview ? Number.POSITIVE_INFINITY : (level ?? this.levelOf(owner, skill))
+  }
+
   protected override drawLevels(data: SkillData, row: SkillRecord): void {
     const [first, ...further] = levelRows(row.id)
     const owner = this.ownerOf(data)
-    const reached = data.isPreview ? Number.POSITIVE_INFINITY : (data.level ?? this.levelOf(owner, row.id))
+    const reached = this.reached(data, owner, row.id)
     this.updateRichText('richLv1', [skillWords(CfgUtils.transferCfgDesc(first?.dec ?? row.dec), true)])
     const stages = further.map(({ cid, dec }): SkillStage => {
       const level = Math.floor(cid / 100)

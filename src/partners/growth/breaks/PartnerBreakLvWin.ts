@@ -22,7 +22,7 @@ export class PartnerBreakLvWin<Unit extends BreakingUnit = BreakingUnit> extends
     const [before, now] = this.getPrevAndCurr()
     const isRole = isHero(unit)
     // the earlier unit is only lent: everything is read before anything is drawn
-    const skills = unlockedSkills(before, now)
+    const skills = this.skills(before as Unit, now as Unit)
     const rows = breakChanges(before, now).map((change) => ({
       name: isRole ? `${this.localized('role.quanti')}${change.name}` : change.name,
       val1: change.before,
@@ -45,6 +45,11 @@ export class PartnerBreakLvWin<Unit extends BreakingUnit = BreakingUnit> extends
   }
 
   // ---------------------------------------------------------------- hooks
+
+  /** The first of them is shown. */
+  protected skills(before: Unit, now: Unit): SkillLevelRow[] {
+    return unlockedSkills(before, now)
+  }
 
   getPrevAndCurr(): [BreakingUnit, BreakingUnit] {
     const { _vdata: unit } = this

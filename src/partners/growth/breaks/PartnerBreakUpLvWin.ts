@@ -7,6 +7,7 @@ import { Layout, register } from '../../../engine'
 import { BaseWinComp, ComBuyButton, XListItem } from '../../../ui'
 import { CardModel } from '../../CardModel'
 import { CardVO } from '../../CardVO'
+import type { Change } from '../changes'
 import { asOwner, type BreakingUnit, breakChanges, isHero, unlockedSkills } from './unit'
 
 const HERO_IS_LOW = 900303
@@ -36,7 +37,7 @@ export class PartnerBreakUpLvWin<Unit extends BreakingUnit = BreakingUnit> exten
     this.isEqualLv = unit instanceof CardVO && CardModel.ins.onGetCardCanUpLvByCode(unit.code).isEqualLv
     const isRole = isHero(unit)
     const skills = unlockedSkills(now, next)
-    const rows = breakChanges(now, next).map(({ key, name, before, after }) => ({
+    const rows = this.changes(now as Unit, next as Unit).map(({ key, name, before, after }) => ({
       key,
       name,
       val1: before,
@@ -74,6 +75,10 @@ export class PartnerBreakUpLvWin<Unit extends BreakingUnit = BreakingUnit> exten
   }
 
   // ---------------------------------------------------------------- hooks
+
+  protected changes(now: Unit, next: Unit): Change[] {
+    return breakChanges(now, next)
+  }
 
   getCurrAndNext(): [BreakingUnit, BreakingUnit] {
     const { _vdata: unit } = this

@@ -1,0 +1,100 @@
+import { CfgUtils } from '../../app/cfg/CfgUtils'
+import type { SkillConfigRow } from '../../app/cfg/rows'
+import { GameUtils } from '../../app/items/GameUtils'
+import { zq } from '../../app/zq'
+import { FormType } from '../../battle/FightConst'
+import { register } from '../../engine'
+import { SkillIcon } from '../../partners/widgets/SkillIcon'
+import { FairyEnum } from '../FairyEnum'
+import type { FairyVO } from '../FairyVO'
+import { CompanionBattleItem } from '../lineUp/CompanionBattleItem'
+import { CompanionBattleWin } from '../lineUp/CompanionBattleWin'
+import { FAIRIES } from '../lineUp/rules'
+import { SlotTouches } from '../lineUp/SlotTouches'
+import { skillFace } from '../screens'
+import { FAIRY } from './screens'
+
+const SKILL_ORDER = 17811
+const { MAIN, ASSIT1, ASSIT2 } = FairyEnum.STANCE
+const HELPERS = [ASSIT1, ASSIT2] as const
+
+/** Three fairies for a line-up: the first uses her skills in the player's order, the others help now and then. */
+export class FairyBattleWin extends CompanionBattleWin<FairyVO> {
+  protected override readonly screens = FAIRY
+  protected override readonly rules = FAIRIES
+
+  override initEvents(): void {
+    super.initEvents()
+    this.onResActionSuc(SKILL_ORDER, this.drawSkills)
+    const area = this.get('boxSkill')
+    if (area) {
+      new SlotTouches(area, {
+        word: 'skill',
+        isOpen: () => true,
+        isTaken: (place) => this.skillAt(place) !== undefined,
+        onTap: (place) => GameUtils.openSkillInfo(this.get(`skill${place}`, SkillIcon)?.data as never),
+        onDrop: (place, other) => this.swapSkills(place, other),
+      })
+    }
+  }
+
+  protected override redraw(): void {
+    super.redraw()
+    this.drawSkills()
+  }
+
+  private get main(): FairyVO | null {
+    return this.unitIn(MAIN)
+  }
+
+  private skillAt(place: number) {
+    return this.main?.getSkillSort()[place]
+  }
+
+  /** Locked line-ups fight with what they were made of. */
+  private swapSkills(place: number, other: number): void {
+    const { isLock, cfg } = this.team as typeof this.team & { readonly isLock?: boolean }
+    const isFixed = isLock === true && (cfg?.type === FormType.Copy || cfg?.type === FormType.Mutex)
+    if (this.main && !isFixed) {
+      zq.proxy.fairy.reqExchangeSkillOrder(this.main.code, place + 1, other + 1)
+    }
+  }
+
+  private drawSkills(): void {
+    const { main } = this
+    for (const place of FairyEnum.getMainSlots().keys()) {
+      const skill = this.skillAt(place)
+      this.get(`skill${place}`, main !== null)
+      this.get(`skill${place}`, SkillIcon)?.setData(
+        main && skill ? skillFace(main, [skill[0], skill[1]], { showType: true }) : null,
+      )
+    }
+    this.get('labNoMain', main === null)
+    for (const [at, slot] of HELPERS.entries()) {
+      this.drawHelp(at + 1, this.unitIn(slot))
+    }
+  }
+
+  private drawHelp(number: number, helper: FairyVO | null): void {
+    const [[skill, level] = [0, 0]] = helper?.getAssitSkills() ?? []
+    const row = (skill ? CfgUtils.getSkillByCode(skill) : null) as (SkillConfigRow & HelpingRow) | null
+    this.get(`skillAss${number}`, SkillIcon)?.setData(
+      helper && row ? skillFace(helper, [skill, level], { showType: true }) : null,
+    )
+    const rate = Math.floor((row?.help_rate?.[level - 1] ?? 0) / 10)
+    this.get(`labSkillAssDec${number}`, row !== null)
+    this.updateLabel(`labSkillAssDec${number}`, this.localized('fairy.gailvshifang', [rate]))
+  }
+}
+
+/** chances of a helping skill by its level, in thousandths */
+interface HelpingRow {
+  readonly help_rate?: readonly number[]
+}
+
+export class FairyBattleItem extends CompanionBattleItem<FairyVO> {
+  protected override readonly screens = FAIRY
+  protected override readonly rules = FAIRIES
+}
+
+register('FairyBattleItem', FairyBattleItem)

@@ -1,0 +1,98 @@
+import { prefab } from '../../engine/jsx/prefab'
+import { BreakNews, BreakQuestion } from '../../partners/growth/breaks/BreakFrames'
+import { SkillTipsFrame } from '../../partners/skills/SkillTipsFrame'
+import { Column, Image, Label, Layer, Row, SkillIcon } from '../../ui/blocks'
+import { ResetFrame, StarNewsFrame, UnlockNewsFrame, UpStarFrame } from '../growth/frames'
+import { ShowcaseFrame } from '../growth/ShowcaseFrame'
+import { LineUpFrame } from '../lineUp/frames'
+import { CompanionPageFrame, CompanionPanelFrame, figurePlace } from '../page/frames'
+import { SupportSkills } from '../skillFrames'
+import { AttributesFrame, TipsFrame } from '../tips/frames'
+
+const [LING_QI, SAND] = [20001003, 20110005]
+
+/** as it stands in a fight, beside its own splendour */
+const figures = [
+  figurePlace('skeModel'),
+  <Image image="skin#stage" width={110} height={44} pin={{ right: 92, bottom: 44 }} />,
+  figurePlace('skeSmall', 1, { pin: { right: 146, bottom: 126 } }),
+]
+
+const helper = (number: number) => (
+  <Row gap={10} grow>
+    <SkillIcon name={`skillAss${number}`} size={64} />
+    <Label name={`labSkillAssDec${number}`} look="small" lines={2} grow hidden />
+  </Row>
+)
+
+/** below the main fairy her skills in their order, below the others what they help with */
+const skills = (
+  <Column on="panelLight" gap={8} padding={[12, 16, 12, 16]}>
+    <Layer name="boxSkill" height={92}>
+      <Label name="labNoMain" text="fairy.noMain" look="small" align="center" hidden />
+      {[0, 1, 2, 3].map((place) => (
+        <SkillIcon
+          name={`skill${place}`}
+          size={84}
+          with={{ SkillIcon: { canClick: false } }}
+          pin={{ centerX: (place - 1.5) * 116, centerY: 0 }}
+        />
+      ))}
+    </Layer>
+    <Row gap={14} height={68}>
+      {helper(1)}
+      {helper(2)}
+    </Row>
+  </Column>
+)
+
+export default [
+  prefab('gui/fairy/FairyInfoPage', () => (
+    <CompanionPageFrame
+      title="fairy.title"
+      costs={[LING_QI, SAND]}
+      image="fairy1_bg#beauty_bg"
+      panel="FairyInfoPanel"
+      prefab="gui/fairy/FairyInfoPanel"
+    />
+  )),
+  prefab('gui/fairy/FairyInfoPanel', () => (
+    <CompanionPanelFrame
+      cell="FairyBaseItem"
+      figures={figures}
+      skills={<SupportSkills />}
+      hasLevels
+      canReset
+      second={{
+        levels: 'fairy.dj',
+        text: 'fairy.tf',
+        panel: 'FairyTalentPanel',
+        prefab: 'gui/fairy/FairyTalentPanel',
+      }}
+    />
+  )),
+  prefab('gui/fairy/FairyBattleWin', () => (
+    <LineUpFrame
+      title="fairy.lineUp"
+      slots={[
+        { left: 221, top: 0 },
+        { left: 30, top: 30 },
+        { left: 412, top: 30 },
+      ]}
+      height={224}
+      cell="FairyBattleItem"
+    >
+      {skills}
+    </LineUpFrame>
+  )),
+  prefab('gui/fairy/FairyUpStarWin', () => <UpStarFrame />),
+  prefab('gui/fairy/FairyUpStarSucWin', () => <StarNewsFrame />),
+  prefab('gui/fairy/FairyUnLockSucWin', () => <UnlockNewsFrame skills={<SupportSkills />} />),
+  prefab('gui/fairy/FairyUnLockNewWin', () => <ShowcaseFrame />),
+  prefab('gui/fairy/FairyResetWin', () => <ResetFrame />),
+  prefab('gui/fairy/FairyBreakUpLvWin', () => <BreakQuestion />),
+  prefab('gui/fairy/FairyBreakLvWin', () => <BreakNews />),
+  prefab('gui/fairy/FairyAttrWin', () => <AttributesFrame title="role.totalAttributes" none="fairy.weijiesuo" />),
+  prefab('gui/fairy/FairyTipsWin', () => <TipsFrame skills={<SupportSkills />} />),
+  prefab('gui/fairy/FairySkillInfoWin', () => <SkillTipsFrame />),
+]

@@ -1,0 +1,41 @@
+// Windows around the growth of a fairy; all but its breaks is as with its kin.
+import { GameUtils } from '../../app/items/GameUtils'
+import { UIID } from '../../app/registry'
+import { zq } from '../../app/zq'
+import type { FairyVO } from '../FairyVO'
+import { CompanionResetWin } from '../growth/CompanionResetWin'
+import { CompanionStarNews } from '../growth/CompanionStarNews'
+import { CompanionUnlockNews } from '../growth/CompanionUnlockNews'
+import { CompanionUpStarWin } from '../growth/CompanionUpStarWin'
+import { drawSupportSkills } from '../skills'
+import { FAIRY } from './screens'
+
+/** fairies below have no talents */
+const COMMON = 4
+
+export class FairyUpStarWin extends CompanionUpStarWin<FairyVO> {
+  protected override readonly screens = FAIRY
+}
+
+export class FairyUpStarSucWin extends CompanionStarNews<FairyVO> {
+  protected override readonly screens = FAIRY
+}
+
+export class FairyUnLockSucWin extends CompanionUnlockNews<FairyVO> {
+  protected override readonly screens = FAIRY
+
+  protected override drawSkills(fairy: FairyVO): void {
+    drawSupportSkills(this, fairy)
+  }
+}
+
+export class FairyResetWin extends CompanionResetWin<FairyVO> {
+  protected override ask({ code }: FairyVO): void {
+    zq.proxy.fairy.reqFairyReborn(code)
+  }
+
+  protected override explain({ quality }: FairyVO): string {
+    const hasTalents = quality > COMMON && GameUtils.checkOpenLimit(UIID.FairyTalenPanel, false)
+    return this.localized(hasTalents ? 'fairy.fanhuan' : 'beauty.fanhuan')
+  }
+}

@@ -1,0 +1,69 @@
+import { SystemType } from '../../app/items/GameEnum'
+import { UIID } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { FairyModel, FairyVal } from '../FairyModel'
+import type { FairyVO } from '../FairyVO'
+import type { CompanionScreens, StarSkill } from '../screens'
+
+/** What the stars give its skills; those that its breaks have not opened yet stay locked. */
+function starSkills(fairy: FairyVO): StarSkill[] {
+  const levels = fairy.getSkillLevelCfg()
+  const [[help, helpLevel] = [0, 0]] = fairy.getAssitSkills()
+  return [
+    ...fairy.getCommonSkills().map(([skill, level, , slot]): StarSkill => [skill, levels[slot - 1] ?? 0, level === 0]),
+    [help, fairy.getAssSkillLevelCfg(), helpLevel === 0],
+  ]
+}
+
+/** Where the screens of fairies differ from those of their kin. */
+export const FAIRY: CompanionScreens<FairyVO> = {
+  type: SystemType.Fairy,
+  model: () => FairyModel.ins,
+  dataEvent: 'UpdateFairyData',
+  teamEvent: 'UpdateFairyBattle',
+  views: {
+    page: 'FairyInfoPage',
+    lineUp: 'FairyBattleWin',
+    attributes: 'FairyAttrWin',
+    upStar: 'FairyUpStarWin',
+    unlockNews: 'FairyUnLockSucWin',
+  },
+  help: '1100#5',
+  notOwned: 901209,
+  vacancy: FairyVal.Red.vacancy,
+  starRequest: 17803,
+  askStar: (fairy) => zq.proxy.fairy.reqUpStar(fairy),
+  mark: ({ quality }) => `fairy1#img_${quality}`,
+  starSkills,
+  mostRisen: 1,
+  news(before, now) {
+    if (before.break_level < now.break_level) {
+      return [['FairyBreakLvWin', now]]
+    }
+    return before.star < now.star ? [['FairyStarBreakWin', now]] : []
+  },
+  level: {
+    requests: [17801, 17802],
+    plan: (code) => FairyModel.ins.getCanUpLvByCode(code),
+    ask(fairy, { upLevel, isBreak }) {
+      if (isBreak) {
+        zq.module.open(UIID.FairyBreakUpLvWin, fairy.clone())
+      } else {
+        zq.proxy.fairy.reqUpgrade(fairy, false, upLevel)
+      }
+    },
+    isLit: (code) => FairyModel.ins.checkVoUpLvRdByCode(code) || FairyModel.ins.getStarRdByCode(code),
+    recheck: () => FairyModel.ins.checkUpLvAllVo(),
+    tellsShortage: true,
+  },
+  second: {
+    view: 'FairyTalenPanel',
+    panel: 'FairyTalentPanel',
+    canUp: (code) => FairyModel.ins.getTalentUpByCode(code).canUp,
+  },
+  reset: {
+    view: 'FairyResetWin',
+    can: (fairy) => fairy.level > 0 || fairy.canResetTalent(),
+    nothing: 901210,
+  },
+}

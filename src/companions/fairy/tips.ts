@@ -1,0 +1,55 @@
+// What tells about fairies, wherever one is tapped.
+import { GameUtils } from '../../app/items/GameUtils'
+import { models } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { BAG_TYPE } from '../../items/BagEnum'
+import type { SkillData } from '../../partners/widgets/SkillIcon'
+import type { FairyVO } from '../FairyVO'
+import { drawSupportSkills } from '../skills'
+import { CompanionAttributes } from '../tips/CompanionAttributes'
+import { CompanionTips } from '../tips/CompanionTips'
+import { SupportSkillTips } from '../tips/SupportSkillTips'
+import { FAIRY } from './screens'
+
+const fairy = () => zq.cfg.get('Fairy')
+/** as far as fairies come: when the table names no other star or level, and their last break */
+const GROWN = { star: 10, level: 100, break_level: 9 } as const
+
+export class FairyTipsWin extends CompanionTips<FairyVO> {
+  protected override readonly screens = FAIRY
+  protected override readonly drawer = BAG_TYPE.FAIRY
+
+  protected override drawSkills(vo: FairyVO): void {
+    drawSupportSkills(this, vo)
+  }
+
+  protected override recordAt({ quality }: FairyVO, isGrown: boolean): object {
+    if (!isGrown) {
+      return { star: 0, level: 0, break_level: 0 }
+    }
+    const { restrict, max_lv } = fairy().get('Config')
+    return {
+      ...GROWN,
+      star: restrict[models.ServerModel.flyCnt] || GROWN.star,
+      level: max_lv[quality] ?? GROWN.level,
+    }
+  }
+}
+
+/** What the fairies of the main line-up add to it. */
+export class FairyAttrWin extends CompanionAttributes<FairyVO> {
+  protected override readonly screens = FAIRY
+}
+
+export class FairySkillInfoWin extends SupportSkillTips<FairyVO> {
+  protected override stars() {
+    return fairy().get('Star').values
+  }
+
+  /** A skill that no break has opened yet. */
+  protected override condition({ level }: SkillData, owner: FairyVO, skill: number): string {
+    return level !== undefined && level <= 0
+      ? GameUtils.localized('fairy.jinengjiesuo', [owner.getSkillUnlockBreak(skill)])
+      : ''
+  }
+}

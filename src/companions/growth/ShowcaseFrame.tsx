@@ -1,0 +1,29 @@
+import { BlankHint, Column, FILLED, Holder, Image, Label, Layer, Rays } from '../../ui/blocks'
+import { SupportSkills } from '../skillFrames'
+
+/** A new fairy or matrix as a large card: its portrait, how it stands in a fight, and what it can do. */
+export function ShowcaseFrame() {
+  return (
+    <Layer pin={FILLED}>
+      <Holder name="boxMask" pin={FILLED} />
+      <Column pin={{ centerX: 0, centerY: 0 }} width={720} gap={14} align="center">
+        <Rays pin={{ centerX: 0, top: -130 }} size={840} />
+        <Layer width={520} height={640}>
+          <Image name="imgBg" pin={FILLED} />
+          <Image name="imgFull" width={440} height={440} pin={{ centerX: 0, top: 40 }} />
+          <Image name="imgQuality" width={110} height={88} pin={{ left: 18, top: 16 }} />
+          <Layer width={520} height={180} pin={{ bottom: 0 }}>
+            <Image name="imgCard" pin={FILLED} />
+            <Image image="skin#stage" width={150} height={60} pin={{ left: 18, bottom: 18 }} />
+            <Holder name="skeModel" width={2} height={2} pin={{ left: 92, bottom: 104 }} />
+            <Label name="labName" look="lightStrong" size={40} pin={{ left: 196, right: 20, centerY: 0 }} />
+          </Layer>
+        </Layer>
+        <Layer on="glass" width={600} height={124}>
+          <SupportSkills pin={{ centerX: 0, centerY: 0 }} />
+        </Layer>
+        <BlankHint pin={undefined} />
+      </Column>
+    </Layer>
+  )
+}

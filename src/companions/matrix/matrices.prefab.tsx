@@ -1,0 +1,52 @@
+import { prefab } from '../../engine/jsx/prefab'
+import { SkillTipsFrame } from '../../partners/skills/SkillTipsFrame'
+import { Label } from '../../ui/blocks'
+import { StarNewsFrame, UnlockNewsFrame, UpStarFrame } from '../growth/frames'
+import { ShowcaseFrame } from '../growth/ShowcaseFrame'
+import { LineUpFrame } from '../lineUp/frames'
+import { CompanionPageFrame, CompanionPanelFrame, figurePlace } from '../page/frames'
+import { SupportSkills } from '../skillFrames'
+import { AttributesFrame, TipsFrame } from '../tips/frames'
+
+/** skills that one star may raise */
+const RISEN = 3
+
+export default [
+  prefab('gui/matrix/MatrixInfoPage', () => (
+    <CompanionPageFrame
+      title="matrix.title"
+      costs={[]}
+      image="matrix1_bg#bg"
+      panel="MatrixInfoPanel"
+      prefab="gui/matrix/MatrixInfoPanel"
+    />
+  )),
+  prefab('gui/matrix/MatrixInfoPanel', () => (
+    <CompanionPanelFrame
+      cell="MatrixBaseItem"
+      figures={figurePlace('skeModel', 2, { pin: { centerX: 0, bottom: 112 } })}
+      skills={<SupportSkills />}
+    />
+  )),
+  prefab('gui/matrix/MatrixBattleWin', () => (
+    <LineUpFrame
+      title="matrix.lineUp"
+      slots={[
+        { left: 221, top: 0 },
+        { left: 30, top: 30 },
+        { left: 412, top: 30 },
+      ]}
+      height={224}
+      cell="MatrixBattleItem"
+    >
+      <Label text="matrix.help" look="small" align="center" lines={2} />
+    </LineUpFrame>
+  )),
+  prefab('gui/matrix/MatrixUpStarWin', () => <UpStarFrame title="matrix.starup_title" skills={RISEN} />),
+  prefab('gui/matrix/MatrixUpStarSucWin', () => <StarNewsFrame skills={RISEN} />),
+  prefab('gui/matrix/MatrixUnLockSucWin', () => <UnlockNewsFrame skills={<SupportSkills />} />),
+  prefab('gui/matrix/MatrixUnLockNewWin', () => <ShowcaseFrame />),
+  prefab('gui/matrix/MatrixAttrWin', () => <AttributesFrame title="role.totalAttributes" none="matrix.weijiesuo" />),
+  prefab('gui/matrix/MatrixTipsWin', () => <TipsFrame skills={<SupportSkills />} />),
+  prefab('gui/matrix/MatrixSkillInfoWin', () => <SkillTipsFrame />),
+]

@@ -1,0 +1,64 @@
+import { beforeAll, beforeEach, expect, test } from 'vitest'
+import { UIID } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { named, tap } from '../../engine/testing'
+import { open, type Playing, pass, play, sent } from '../../playing'
+import { XList } from '../../ui'
+import { RdMgr } from '../../ui/red/RdMgr'
+import { MatrixModel, MatrixVal } from '../MatrixModel'
+import type { MatrixVO } from '../MatrixVO'
+
+const [STAR, JOIN, LEAVE] = [18704, 18705, 18706]
+let player: Playing
+
+beforeAll(async () => {
+  player = await play()
+  RdMgr.init()
+})
+beforeEach(async () => {
+  zq.module.clear(true)
+  await pass(0.5)
+  player.net.sent.length = 0
+})
+
+const give = (code: number, count: number) => {
+  for (const { id, body } of player.visitor.ask(10401, { items: [{ key: code, value: count }] })) {
+    player.net.receive(id, body)
+  }
+}
+
+test('stars rise until there is none, and every one of them is told on the page', async () => {
+  const matrix = MatrixModel.ins.getAllMatrixes().find(({ star }) => star === 6) as MatrixVO
+  give(matrix.chip, 2000)
+  const page = await open('MatrixInfoPage')
+  const strip = named('tab', named('MatrixInfoPanel', page) ?? undefined)?.getComponent(XList) as XList<MatrixVO>
+  strip.setClickIndex(strip.data.findIndex(({ code }) => code === matrix.code))
+  await pass(0.5)
+  const window = await open('MatrixUpStarWin', matrix)
+  const isOpen = (view: 'MatrixUpStarWin' | 'MatrixStarBreakWin') => zq.layerMgr.openList.includes(UIID[view])
+  for (let star = 6; star < 12; star++) {
+    expect(isOpen('MatrixUpStarWin')).toBe(true)
+    tap(named('btnBreak', window) ?? '')
+    await pass(1)
+    expect([matrix.star, isOpen('MatrixStarBreakWin')]).toEqual([star + 1, true])
+    zq.module.remove(UIID.MatrixStarBreakWin)
+    await pass(0.5)
+  }
+  expect([isOpen('MatrixUpStarWin'), sent(STAR).length]).toEqual([false, 6])
+  expect(player.faults).toEqual([])
+})
+
+test('a place that becomes free lights the badge at once', async () => {
+  const { vacancy } = MatrixVal.Red
+  const window = await open('MatrixBattleWin')
+  const list = named('listBeauty', window)?.getComponent(XList) as XList<{ vo: MatrixVO }>
+  const cellOf = (code: number) => list.content.children[list.data.findIndex(({ vo }) => vo.code === code)] ?? ''
+  const code = MatrixModel.ins.getBattleByIdx(2)
+  expect(zq.rd.checkRedTimes(vacancy)).toBe(0)
+  tap(cellOf(code))
+  await pass(0.5)
+  expect([sent(LEAVE), zq.rd.checkRedTimes(vacancy)]).toEqual([[{ index: 2, formation_id: 1 }], 1])
+  tap(cellOf(code))
+  await pass(0.5)
+  expect([sent(JOIN), zq.rd.checkRedTimes(vacancy)]).toEqual([[{ code, index: 2, formation_id: 1 }], 0])
+})
