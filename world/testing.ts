@@ -206,7 +206,9 @@ export function collector(): { visitor: Visitor; told: Received[] } {
   for (const key of GEAR) {
     give([{ key, value: 1 }])
   }
-  told.push(...visitor.ask(10405, { command: 'gear_show' }), ...visitor.ask(10405, { command: 'companion_show' }))
+  for (const command of ['gear_show', 'treasure_show', 'companion_show']) {
+    told.push(...visitor.ask(10405, { command }))
+  }
   // some things open by themselves a moment later
   told.push(...visitor.wait(1))
   dressUp(visitor, told)

@@ -39,10 +39,35 @@ const TABLES = {
 export const uidOf = ({ equipment_id, relic_id }: Treasure): number => equipment_id ?? relic_id ?? 0
 export const rowOf = (kind: TreasureKind, { code }: Treasure) => TABLES[kind].rows().get(code)
 export const starRow = (kind: TreasureKind, star: number): TreasureStarRow | null => TABLES[kind].stars().get(star)
-export const awakensAt = (kind: TreasureKind, star: number): boolean => TABLES[kind].awakenings().includes(star)
 /** Code of the first form, which all forms share. */
 export const familyOf = (kind: TreasureKind, treasure: Treasure): number =>
   rowOf(kind, treasure)?.public ?? treasure.code
+
+/** what the two highest ordinary qualities are */
+const RED = 5
+
+/** It ends one star before an awakening that its quality doesn't reach. */
+export function isFullStar(kind: TreasureKind, treasure: Treasure): boolean {
+  const { star = 0 } = treasure
+  const quality = rowOf(kind, treasure)?.quality ?? 0
+  const [first, second] = TABLES[kind].awakenings()
+  const last = quality > RED ? Number.POSITIVE_INFINITY : quality === RED ? second - 1 : first - 1
+  return star >= last || starRow(kind, star + 1) === null
+}
+
+/** Its code with that star: an awakening leads to the next form of the family, as long as there is one. */
+export function awakenedForm(kind: TreasureKind, treasure: Treasure, star: number): number {
+  if (!TABLES[kind].awakenings().includes(star)) {
+    return treasure.code
+  }
+  const family = familyOf(kind, treasure)
+  const quality = rowOf(kind, treasure)?.quality ?? 0
+  const further = TABLES[kind]
+    .rows()
+    .values.filter((row) => row.public === family && (row.quality ?? 0) > quality)
+    .sort((a, b) => (a.quality ?? 0) - (b.quality ?? 0))
+  return further[0]?.id ?? treasure.code
+}
 
 const inBag = (player: Player, kind: TreasureKind): Treasure[] => Object.values(player.state.gear[kind]) as Treasure[]
 

@@ -20,4 +20,6 @@ const replace = (path: string) =>
     </Window>
   ))
 
-export default ['SoulReplaceWin', 'FlameReplaceWin', 'PlaidReplaceWin'].map((view) => replace(`gui/equip/${view}`))
+export default ['SoulReplaceWin', 'FlameReplaceWin', 'PlaidReplaceWin', 'ArtifaceReplaceWin'].map((view) =>
+  replace(`gui/equip/${view}`),
+)

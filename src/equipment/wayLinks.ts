@@ -2,6 +2,15 @@ import { zq } from '../app/zq'
 import type { RichSegment } from '../ui'
 import type { WayLink } from './souls/tables'
 
+/** Places by their ids; some lead nowhere. */
+export function waysOf(ids: readonly number[] = []): WayLink[] {
+  const rows = zq.cfg.get('Prop').get('GetWay')
+  return ids.flatMap((id) => {
+    const { name = '', module } = rows.get(id) ?? {}
+    return module ? [[name, module] as const] : []
+  })
+}
+
 const LINK = '188d1c'
 
 /** The places in a sentence, each of which can be tapped: the view names `onClickWay` among its links. */

@@ -84,7 +84,7 @@ export const words = {
   'handbook.hqjf': '。',
   'handbook.gxjymj': '此处已激活',
   'handbook.ddkjh': '图鉴积分达到{0}后可激活',
-  'handbook.xjs': '图鉴{0}级解锁',
+  'handbook.xjs': '{0}解锁',
   'common.Lv': '{0}级',
   'tips.djjs': '（图鉴{0}级后解锁）',
   'tips.djsj': '（图鉴{0}级后提升）',

@@ -1,11 +1,15 @@
 import { SystemType } from '../app/items/GameEnum'
 import { itemKinds } from '../app/items/itemKinds'
 import { feature, LayerType } from '../app/registry'
+import type { CardVO } from '../partners/CardVO'
+import type { SkillData } from '../partners/widgets/SkillIcon'
 import type { GrowthData } from './growth/EquipArtifactMainWin'
 import { RelicVO } from './RelicVO'
 import { SpiritVO } from './SpiritVO'
 import { TreasuredVO } from './TreasuredVO'
 import type { TreasureVO } from './TreasureVO'
+import type { TreasureTip } from './tips/EquipFbTipsWin'
+import type { TreasureMove } from './wear/ArtifaceReplaceWin'
 import './widgets/EquipEssenceIcon'
 
 itemKinds({
@@ -15,6 +19,8 @@ itemKinds({
 })
 
 const growthWin = () => import('./growth/EquipArtifactMainWin').then((file) => file.EquipArtifactMainWin)
+const moveWin = () => import('./wear/ArtifaceReplaceWin').then((file) => file.ArtifaceReplaceWin)
+const tipsWin = () => import('./tips/EquipFbTipsWin').then((file) => file.EquipFbTipsWin)
 
 export default feature({
   name: 'treasures',
@@ -22,8 +28,13 @@ export default feature({
   views: {
     EquipArtifactMainWin: { id: 1310, layer: LayerType.UI, load: growthWin },
     EquipRelicMainWin: { id: 1311, layer: LayerType.UI, prefab: 'gui/equip/EquipArtifactMainWin', load: growthWin },
-    PartnerFbSelectedWin: 1312,
-    EquipRelicSelectedWin: 1313,
+    PartnerFbSelectedWin: { id: 1312, hide_below: 0, load: () => import('./wear/PartnerFbSelectedWin') },
+    EquipRelicSelectedWin: { id: 1313, hide_below: 0, load: () => import('./wear/PartnerFbSelectedWin') },
+    ArtifaceReplaceWin: { id: 1314, hide_below: 0, load: moveWin },
+    RelicReplaceWin: { id: 1315, hide_below: 0, prefab: 'gui/equip/ArtifaceReplaceWin', load: moveWin },
+    EquipFbTipsWin: { id: 1316, hide_below: 0, load: tipsWin },
+    EquipRelicTipsWin: { id: 1317, hide_below: 0, prefab: 'gui/equip/EquipFbTipsWin', load: tipsWin },
+    EquipArtifactSkill: { id: 1318, hide_below: 0, load: () => import('./tips/EquipArtifactSkill') },
     // tabs and pages of windows: each is open or shut for itself, and has its own help text
     EquipArtifactUpStarWin: 1301,
     EquipArtifactEssenceView: 1302,
@@ -50,9 +61,13 @@ declare module '../app/registry' {
   interface Views {
     EquipArtifactMainWin: GrowthData
     EquipRelicMainWin: GrowthData
-    /** choice of an artifact, of a relic */
-    PartnerFbSelectedWin: unknown
-    EquipRelicSelectedWin: unknown
+    PartnerFbSelectedWin: CardVO
+    EquipRelicSelectedWin: CardVO
+    ArtifaceReplaceWin: TreasureMove
+    RelicReplaceWin: TreasureMove
+    EquipFbTipsWin: TreasureTip
+    EquipRelicTipsWin: TreasureTip
+    EquipArtifactSkill: SkillData
     EquipArtifactUpStarWin: undefined
     EquipArtifactEssenceView: undefined
     EquipArtifactSpiritView: undefined

@@ -1,13 +1,54 @@
+import { CfgUtils } from '../app/cfg/CfgUtils'
 import { models } from '../app/registry'
+import type { CardVO } from '../partners/CardVO'
 import type { Samples } from '../samples'
+import { RelicVO } from './RelicVO'
+import { TreasuredVO } from './TreasuredVO'
+import type { TreasureVO } from './TreasureVO'
+
+const artifacts = (): TreasureVO[] => models.BagModel.getAllTreasure()
+const relics = (): TreasureVO[] => models.BagModel.getAllRelics()
+const isWorn = ({ owner }: TreasureVO): boolean => owner !== null
+const isLoose = (one: TreasureVO): boolean => !isWorn(one)
+
+/** The first of each sort. */
+const some = (list: readonly TreasureVO[], ...sorts: readonly ((one: TreasureVO) => unknown)[]): TreasureVO[] =>
+  sorts.flatMap((isRight) => list.find(isRight) ?? [])
+
+const wearers = (list: readonly TreasureVO[]): CardVO[] =>
+  some(list, isWorn).map(({ owner }) => owner as unknown as CardVO)
+const bare = (): CardVO[] => models.CardModel.getAllCards().filter((card) => !card.getTreasured() && !card.getRelic())
+
+const tips = (list: readonly TreasureVO[]) => [
+  ...some(list, isWorn).map((vo) => ({
+    vo,
+    other: { btnVisible: true, curPartner: vo.owner as unknown as CardVO },
+  })),
+  ...some(list, isLoose).map((vo) => ({ vo, other: { btnVisible: true, btnWearJump: true, openType: 2 } })),
+]
+const moves = (list: readonly TreasureVO[]) =>
+  some(list, isWorn).map((vo) => ({ vo, other: { curPartner: bare()[0] as CardVO } }))
 
 export const samples: Samples = {
-  EquipArtifactMainWin: () =>
-    models.BagModel.getAllTreasure()
-      .slice(0, 2)
-      .map((vo) => ({ vo })),
-  EquipRelicMainWin: () =>
-    models.BagModel.getAllRelics()
-      .slice(0, 1)
-      .map((vo) => ({ vo })),
+  EquipArtifactMainWin: () => some(artifacts(), isWorn, isLoose).map((vo) => ({ vo })),
+  EquipRelicMainWin: () => some(relics(), isWorn).map((vo) => ({ vo })),
+  PartnerFbSelectedWin: () => [...wearers(artifacts()), ...bare().slice(0, 1)],
+  EquipRelicSelectedWin: () => wearers(relics()),
+  ArtifaceReplaceWin: () => moves(artifacts()),
+  RelicReplaceWin: () => moves(relics()),
+  EquipFbTipsWin: () => [
+    ...tips(artifacts()),
+    { vo: new TreasuredVO({ code: 32000800, star: 15 }), other: { btnVisible: false, showTab: true } },
+  ],
+  EquipRelicTipsWin: () => [
+    ...tips(relics()),
+    { vo: new RelicVO({ code: 36000600, star: 15 }), other: { btnVisible: false, showTab: true } },
+  ],
+  EquipArtifactSkill: () =>
+    some(artifacts(), ({ cfg }) => cfg?.partner_id, isLoose).flatMap((owner) =>
+      owner.getSkills(true).map(([skill, level]) => ({
+        cfg: CfgUtils.getSkillEffByCode(skill, Math.max(level, 1)),
+        owner: owner as never,
+      })),
+    ),
 }

@@ -1,11 +1,17 @@
 import { SystemType } from '../app/items/GameEnum'
+import { GameUtils } from '../app/items/GameUtils'
+import { localized } from '../app/items/texts'
 import { type EventName, models } from '../app/registry'
+import { zq } from '../app/zq'
 import type { CardVO } from '../partners/CardVO'
+import { RelicVO } from './RelicVO'
+import type { TreasuredVO } from './TreasuredVO'
 import type { TreasureVO } from './TreasureVO'
 import type { TreasureStarRow } from './tables'
 
 /** Artifacts and relics are raised in the same windows: this tells them apart there. */
 export interface Twin {
+  readonly kind: number
   /** what the kind is called */
   readonly word: string
   /** least quality of a treasure that has an essence and spirits */
@@ -13,9 +19,19 @@ export interface Twin {
   readonly views: {
     readonly picker: 'PartnerFbSelectedWin' | 'EquipRelicSelectedWin'
     readonly growth: 'EquipArtifactMainWin' | 'EquipRelicMainWin'
+    /** asks before a partner gives it to another */
+    readonly move: 'ArtifaceReplaceWin' | 'RelicReplaceWin'
     /** tabs of the growth window, open or shut each for itself */
     readonly tabs: readonly [stars: string, essence: string, spirits: string]
   }
+  readonly words: {
+    /** nothing is worn; the place is shut until a stage; where there are more; it leaves somebody */
+    readonly none: string
+    readonly shut: string
+    readonly ways: string
+    readonly move: string
+  }
+  readonly ways: 'skip_module' | 'relic_skip_module'
   readonly events: {
     /** another treasure is looked at in the growth window; it has gained a star */
     readonly selected: EventName & ('ArtifactSelectedChanged' | 'RelicSelectedChanged')
@@ -24,6 +40,9 @@ export interface Twin {
     readonly block: EventName & ('EquipArtifactUpStarUnClick' | 'EquipRelicUpStarUnClick')
   }
   readonly requests: {
+    /** it was put on, taken off */
+    readonly on: readonly number[]
+    readonly off: readonly number[]
     readonly rise: number
     readonly rollBack: number
     /** those that change essence or spirits */
@@ -32,7 +51,19 @@ export interface Twin {
   /** what partners wear; what there is at all, equal ones in one entry */
   worn(): TreasureVO[]
   all(): TreasureVO[]
-  wornBy(partner: CardVO, withEmpty?: boolean): TreasureVO | null
+  wornBy(partner: CardVO): TreasureVO | null
+  /** what a partner could put on: from the bag, from others */
+  loose(partner: CardVO): TreasureVO[]
+  wornByOthers(partner: CardVO): TreasureVO[]
+  isOpen(toast?: boolean): boolean
+  /** there is one for the empty place, a better one, something to raise */
+  canFill(partner: CardVO): boolean
+  canChange(partner: CardVO): boolean
+  canGrow(partner: CardVO): boolean
+  canRise(treasure: TreasureVO): boolean
+  putOn(partner: CardVO, treasure: TreasureVO): void
+  takeOff(partner: CardVO): void
+  move(from: number, to: number): void
   hasEssenceBadge(treasure: TreasureVO): boolean
   hasSpiritBadge(treasure: TreasureVO): boolean
 }
@@ -40,41 +71,73 @@ export interface Twin {
 /** what badges of spirits count: those that can be set in */
 const WEAR = 1
 
-const ARTIFACT: Twin = {
+export const ARTIFACT: Twin = {
+  kind: SystemType.Treasured,
   word: 'bag.shenqi',
   openQuality: 'open_essence',
   views: {
     picker: 'PartnerFbSelectedWin',
     growth: 'EquipArtifactMainWin',
+    move: 'ArtifaceReplaceWin',
     tabs: ['EquipArtifactUpStarWin', 'EquipArtifactEssenceView', 'EquipArtifactSpiritView'],
   },
+  words: {
+    none: 'equip.noShenQi',
+    shut: 'explore.pass_shenqi',
+    ways: 'equip.huoqushenqitishi',
+    move: 'equip.sq_replace_prompt',
+  },
+  ways: 'skip_module',
   events: {
     selected: 'ArtifactSelectedChanged',
     risen: 'ArtifactUpStarSucc',
     block: 'EquipArtifactUpStarUnClick',
   },
   requests: {
+    on: [10205, 11610, 11712],
+    off: [10211, 11713],
     rise: 11602,
     rollBack: 11611,
     inner: [10238, 10239, 11638, 11644, 11645, 11640, 11641, 11642, 11643, 11646],
   },
   worn: () => models.CardModel.getWearedTreasures(),
   all: () => models.BagModel.getAllTreasure(),
-  wornBy: (partner, withEmpty) => partner.getTreasured(withEmpty),
+  wornBy: (partner) => partner.getTreasured(),
+  loose: ({ code }) => models.BagModel.getBagTreasure(code),
+  wornByOthers: ({ code }) => models.CardModel.getWearedTreasures(false, code),
+  isOpen: (toast) => models.CardModel.artifaceIsUnLock(null, toast),
+  canFill: (partner) => models.CardModel.checkTreasureEmptyRed(partner),
+  canChange: (partner) => models.CardModel.checkTreasureWearRd(partner),
+  canGrow: (partner) => models.CardModel.checkTreasureFullRed(partner),
+  canRise: (artifact) => models.BagModel.checkTreasureCanUpStar(artifact),
+  putOn: (partner, artifact) => GameUtils.reqTreasuredUp(partner, artifact as TreasuredVO as never),
+  takeOff: (partner) => GameUtils.reqTreasuredTrick(partner),
+  move: (old_code, code) => zq.proxy.partner.reqTreasurcdReplace({ old_code, code }),
   hasEssenceBadge: (artifact) => models.BagModel.checkEssenceRed(artifact),
   hasSpiritBadge: (artifact) => models.CardModel.getSpiritRed(artifact as never, WEAR),
 }
 
-const RELIC: Twin = {
+export const RELIC: Twin = {
+  kind: SystemType.Relic,
   word: 'bag.relic',
   openQuality: 'relic_open_essence',
   views: {
     picker: 'EquipRelicSelectedWin',
     growth: 'EquipRelicMainWin',
+    move: 'RelicReplaceWin',
     tabs: ['EquipRelicUpStarWin', 'EquipRelicEssenceView', 'EquipRelicSpiritView'],
   },
+  words: {
+    none: 'equip.noShengQi',
+    shut: 'explore.pass_relic',
+    ways: 'equip.huoqushengqitishi',
+    move: 'equip.relic_replace_prompt',
+  },
+  ways: 'relic_skip_module',
   events: { selected: 'RelicSelectedChanged', risen: 'RelicUpStarSucc', block: 'EquipRelicUpStarUnClick' },
   requests: {
+    on: [10236, 11637],
+    off: [10237],
     rise: 11634,
     rollBack: 11636,
     // a spirit in a relic is raised by the request that raises all spirits
@@ -82,12 +145,30 @@ const RELIC: Twin = {
   },
   worn: () => models.CardModel.getWearedRelics(),
   all: () => models.BagModel.getAllRelics(),
-  wornBy: (partner, withEmpty) => partner.getRelic(withEmpty),
+  wornBy: (partner) => partner.getRelic(),
+  loose: () => models.BagModel.getBagRelic(),
+  wornByOthers: ({ code }) => models.CardModel.getWearedRelics(false, code),
+  isOpen: (toast) => models.CardModel.relicIsUnLock(null, toast),
+  canFill: (partner) => models.CardModel.checkRelicEmptyRed(partner),
+  canChange: (partner) => models.CardModel.checkRelicWearRd(partner),
+  canGrow: (partner) => models.CardModel.checkRelicFullRed(partner),
+  canRise: (relic) => models.BagModel.checkRelicCanUpStar(relic),
+  putOn: ({ code }, { uid }) => zq.proxy.partner.reqRelicUp({ code, cid: uid }),
+  takeOff: ({ code }) => zq.proxy.partner.reqRelicCast({ code }),
+  move: (old_code, code) => zq.proxy.partner.reqRelicReplace({ old_code, code }),
   hasEssenceBadge: (relic) => models.BagModel.checkRelicEssenceRed(relic),
   hasSpiritBadge: (relic) => models.CardModel.getRelicSpiritRed(relic as never, WEAR),
 }
 
-export const twinOf = ({ tag }: { readonly tag: number }): Twin => (tag === SystemType.Relic ? RELIC : ARTIFACT)
+/** An empty place has no code that could tell. */
+export const twinOf = (treasure: TreasureVO): Twin => (treasure instanceof RelicVO ? RELIC : ARTIFACT)
+
+/** For whom alone its skills work is somebody else than who wears it. */
+export const isOthers = ({ cfg, owner }: TreasureVO): boolean => !!cfg?.partner_id && cfg.partner_id !== owner?.code
+
+/** The star at which something of it opens, in words. */
+export const opensAtStar = (star: number | undefined): string =>
+  localized('handbook.xjs', localized('equip.xing', star ?? ''))
 
 /** The first star that costs more than copies: what sleeps in a treasure wakes there. */
 export const wakingStar = ({ kind }: TreasureVO): TreasureStarRow | undefined =>

@@ -2,6 +2,21 @@
 export const words = {
   'equip.zhuanjing': '专精',
   'equip.qiling': '器灵',
+  'equip.grow': '培养',
+  'equip.xing': '{0}星',
+  // wearing
+  'equip.noShenQi': '暂无装配神器',
+  'equip.noShengQi': '暂无装配圣器',
+  'equip.tgsq': '通关第{0}关后开启',
+  'equip.chooseArtifact': '选择神器',
+  'equip.chooseRelic': '选择圣器',
+  'equip.noneWorn': '尚未装配',
+  'equip.treasureSkills': '技能',
+  'equip.wornNow': '当前装配',
+  'equip.huoqushenqitishi': '还没有神器，可从{0}获得',
+  'equip.huoqushengqitishi': '还没有圣器，可从{0}获得',
+  'equip.sq_replace_prompt': '此神器正由{0}佩戴，确定移来吗？',
+  'equip.relic_replace_prompt': '此圣器正由{0}佩戴，确定移来吗？',
 } as const
 
 declare module '../app/registry' {

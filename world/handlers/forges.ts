@@ -1,7 +1,9 @@
 import type { ItemPair } from '../../src/app/cfg/rows'
+import { ResAwardType } from '../../src/items/gain/award'
 import { cfg } from '../config'
-import { type Player, Tip } from '../Player'
+import { type Player, type Reward, Tip } from '../Player'
 import { part } from '../part'
+import { burn, copiesOfStar, together } from '../treasures'
 import { type Gear, type GearKind, putGear, takeGear } from './gear'
 
 const equip = () => cfg.get('Equip')
@@ -21,6 +23,13 @@ interface Forge<Kind extends GearKind> {
   /** one step further; null at the end */
   next(player: Player, gear: Gear<Kind>): { readonly gear: Gear<Kind>; readonly price: Price } | null
   isMaterial(other: Gear<Kind>, gear: Gear<Kind>): boolean
+  /** uses one up; tells what comes back */
+  use(player: Player, uid: number): Reward[]
+}
+
+const usedUp = (kind: GearKind) => (player: Player, uid: number) => {
+  takeGear(player, kind, uid)
+  return []
 }
 
 const isAlike = (one: { code: number; level?: number }, other: { code: number; level?: number }): boolean =>
@@ -36,6 +45,7 @@ const PLAIDS: Forge<340> = {
     return rows?.has(level + 1) ? { gear: { ...gear, level: level + 1 }, price } : null
   },
   isMaterial: isAlike,
+  use: usedUp(340),
 }
 
 const SPIRITS: Forge<370> = {
@@ -47,30 +57,30 @@ const SPIRITS: Forge<370> = {
     return row ? { gear: { ...gear, level }, price: { pieces: row.upgrade_cost || 1 } } : null
   },
   isMaterial: isAlike,
+  use: usedUp(370),
 }
-
-const COST_COLUMNS = 5
 
 const ARTIFACTS: Forge<320> = {
   kind: 320,
   uid: ({ equipment_id = 0 }) => equipment_id,
-  /** what awakens is left to the player himself, and so is what somebody wears */
+  /** what awakens is left to the player himself, and so is what somebody wears; plain material stays that */
   next(player, gear) {
     const star = (gear.star ?? 1) + 1
     const row = equip().get('EquipTreasureStar').get(star)
     const isWorn = Object.values(player.state.partners).some(({ artifact }) => artifact?.code === gear.code)
-    if (!row || isWorn || star >= equip().get('Config').awake_limit[0]) {
+    const { awake_limit, dog_food } = equip().get('Config')
+    if (!row || isWorn || star >= awake_limit[0] || dog_food.includes(gear.code)) {
       return null
     }
-    const quality = equip().get('EquipTreasure').get(gear.code)?.quality ?? 1
-    const pieces = row[`star_cost_${Math.min(quality, COST_COLUMNS)}`] ?? 1
-    return { gear: { ...gear, star }, price: { pieces, items: row.extra_cost } }
+    const price = { pieces: copiesOfStar(320, gear, star), items: row.extra_cost }
+    return { gear: { ...gear, star }, price }
   },
-  isMaterial: (other, { code }) => other.code === code && (other.star ?? 1) === 1,
+  isMaterial: (other, { code }) => other.code === code && (other.star ?? 1) === 1 && !other.is_lock,
+  use: (player, uid) => burn(player, 320, uid),
 }
 
-/** Raises one piece by a step; false when nothing in the bag can be raised. */
-function forgeOne<Kind extends GearKind>(player: Player, forge: Forge<Kind>): boolean {
+/** Raises one piece by a step and tells what comes back; null when nothing in the bag can be raised. */
+function forgeOne<Kind extends GearKind>(player: Player, forge: Forge<Kind>): Reward[] | null {
   const grown = (gear: Gear<Kind>) => (gear as { star?: number }).star ?? 0
   const pieces = piecesOf(player, forge.kind).sort((a, b) => grown(b) - grown(a))
   for (const gear of pieces) {
@@ -79,23 +89,24 @@ function forgeOne<Kind extends GearKind>(player: Player, forge: Forge<Kind>): bo
     const { pieces: count, items = [] } = step?.price ?? { pieces: 0 }
     if (step && likes.length >= count && items.every(([code, number]) => player.count(code) >= number)) {
       player.pay(items)
-      for (const like of likes.slice(0, count)) {
-        takeGear(player, forge.kind, forge.uid(like))
-      }
+      const refunds = likes.slice(0, count).flatMap((like) => forge.use(player, forge.uid(like)))
       putGear(player, forge.kind, step.gear)
-      return true
+      return refunds
     }
   }
-  return false
+  return null
 }
 
 const forgingAll =
   <Kind extends GearKind>(forge: Forge<Kind>) =>
   (player: Player) => {
-    if (!forgeOne(player, forge)) {
-      player.refuse(Tip.lacksItem, '')
+    let refunds = forgeOne(player, forge) ?? player.refuse(Tip.lacksItem, '')
+    for (let more = forgeOne(player, forge); more; more = forgeOne(player, forge)) {
+      refunds = [...refunds, ...more]
     }
-    while (forgeOne(player, forge)) {}
+    if (refunds.length > 0) {
+      player.award(ResAwardType.TreasureUpStar, together(refunds))
+    }
   }
 
 /** The bag's gear makes better gear, all of a kind at once. */

@@ -47,7 +47,7 @@ function tellShortage(code: number, toast: boolean, openWays: boolean, tipId?: T
 }
 
 /** Things that stand for a whole kind in the ways-to-get window. */
-const KIND_ITEMS: { readonly [kind: number]: number | undefined } = { 360: 20602004 }
+const KIND_ITEMS: { readonly [kind: number]: number | undefined } = { 320: 20602004, 360: 20602004 }
 
 export function openGetWayWinBySysType(kind: number): void {
   zq.module.open(UIID.ItemGetWayWin, createOneProp([KIND_ITEMS[kind] ?? kind * 100000, 0]))

@@ -1,5 +1,6 @@
 import { prefab } from '../../engine/jsx/prefab'
 import { BelowHint } from '../../partners/widgets/BelowHint'
+import { TreasureRow } from '../../treasures/wear/TreasureRow'
 import {
   Button,
   Column,
@@ -46,6 +47,8 @@ const partnerTab = (
 /** From top to bottom, named "item" and a number: 1-4 pieces, 5 artifact, 6 relic, 7 and 8 souls, 9 plaids, 10 beast souls, 11 life case. */
 const rows = [
   ...[1, 2, 3, 4].map((part) => <PieceRow name={`item${part}`} />),
+  <TreasureRow name="item5" />,
+  <TreasureRow name="item6" />,
   <SoulRow name="item7" />,
   <SoulRow name="item8" />,
   <PlaidRow name="item9" />,

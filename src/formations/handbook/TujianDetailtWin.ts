@@ -70,7 +70,8 @@ export class TujianSkillItem extends XListItem<SkillEntry> {
   override dataChanged(): void {
     const { cfg, isLock, unlock_level } = this.data
     this.get('SkillIcon', SkillIcon)?.setData(this.data)
-    const label = this.updateLabel('lbName', isLock ? this.localized('handbook.xjs', unlock_level) : (cfg?.name ?? ''))
+    const locked = this.localized('handbook.xjs', this.localized('handbook.level', unlock_level))
+    const label = this.updateLabel('lbName', isLock ? locked : (cfg?.name ?? ''))
     if (label) {
       label.colour = isLock ? Tone.locked : Tone.known
     }

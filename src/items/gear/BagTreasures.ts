@@ -14,6 +14,7 @@ import type { TreasuredVO } from '../../treasures/TreasuredVO'
 import { TreasureVO } from '../../treasures/TreasureVO'
 import { BagVal } from '../BagVal'
 import { BagStores } from './BagStores'
+import type { Held } from './kinds'
 import { fold, highestFirst } from './orders'
 import { StarLog } from './StarLog'
 
@@ -64,6 +65,8 @@ type Treasure = TreasureVO
 const equip = () => zq.cfg.get('Equip')
 const isOpen = ({ uiid }: Rules): boolean => GameUtils.checkOpenLimit(uiid, false)
 const itemCode = ({ code, star }: Treasure): number => code + star
+/** It has an essence or spirits: no other is like it, and it is no plain material. */
+const isFilled = (piece: Treasure): boolean => !!piece.getEssence() || piece.getSpirits(false, false).length > 0
 const isGrowing = (piece: Treasure): boolean => piece.canUpStar && !piece.isFullStar && !!piece.getStarCfg(1)
 
 const treasureOrder = highestFirst<Treasure>(
@@ -128,9 +131,9 @@ export abstract class BagTreasures extends BagStores {
     return this.getAllTreasure()
   }
 
-  /** The bag's artifacts, equal ones folded; those that only this partner can use stand by quality. */
+  /** The bag's artifacts, plain equal ones folded; those that only this partner can use stand by quality. */
   getBagTreasure(partner = 0): TreasuredVO[] {
-    const list = fold(this.getPropsInBag(SystemType.Treasured), itemCode).sort(treasureOrder)
+    const list = folded(this.getPropsInBag(SystemType.Treasured)).sort(treasureOrder)
     if (!partner) {
       return list
     }
@@ -146,16 +149,9 @@ export abstract class BagTreasures extends BagStores {
     return this.getAllRelicInBagWithFold()
   }
 
-  /** Relics with an essence or spirits are no material and stand by themselves. */
   getAllRelicInBagWithFold(): RelicVO[] {
-    const isOwn = (piece: RelicVO) => !!piece.owner || !!piece.getEssence() || piece.getSpirits(false, false).length > 0
-    const loose = this.getBagRelic()
-    const stacks = fold(
-      loose.filter((piece) => !isOwn(piece)),
-      itemCode,
-    )
     const worn = models.CardModel.getWearedRelics().sort(treasureOrder)
-    return [...worn, ...[...loose.filter(isOwn), ...stacks].sort(treasureOrder)]
+    return [...worn, ...folded(this.getBagRelic()).sort(treasureOrder)]
   }
 
   // material
@@ -176,7 +172,9 @@ export abstract class BagTreasures extends BagStores {
 
   private materials<Kind extends Rules['kind']>(kind: Kind, piece: Treasure, star: number) {
     const family = this.checkCodeTransform(piece.code)
-    return this.piecesOf(kind, family + star).filter(({ uid }) => uid !== piece.uid)
+    const copies = this.piecesOf(kind, family + star).filter(({ uid }) => uid !== piece.uid) as Treasure[]
+    // plain ones go first, as the server takes them
+    return copies.sort((a, b) => Number(isFilled(a)) - Number(isFilled(b))) as Held[Kind][]
   }
 
   // stars
@@ -192,7 +190,7 @@ export abstract class BagTreasures extends BagStores {
   }
 
   private canRaise(rules: Rules, piece: Treasure): boolean {
-    if (!GlobalVar.isEnterGame || !isOpen(rules) || !isGrowing(piece)) {
+    if (!GlobalVar.isEnterGame || !isOpen(rules) || !isGrowing(piece) || piece.isCost) {
       return false
     }
     const { copies, items } = this.starNeeds(rules, piece)
@@ -359,6 +357,15 @@ export abstract class BagTreasures extends BagStores {
     return this.hasEssenceBadge(RELIC, piece)
   }
 }
+
+/** One entry for equal ones; what has an essence or spirits stands alone. */
+const folded = <Piece extends Treasure>(pieces: readonly Piece[]): Piece[] => [
+  ...pieces.filter(isFilled),
+  ...fold(
+    pieces.filter((piece) => !isFilled(piece)),
+    itemCode,
+  ),
+]
 
 const hasId =
   (uid: number) =>

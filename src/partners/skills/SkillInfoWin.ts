@@ -62,9 +62,13 @@ export class SkillInfoWin extends BaseWinComp<SkillData> {
       skillWords(words, isKnown),
       ...(isKnown ? [] : conditionWords(missingBreak(data, place))),
     ])
-    this.drawFurther(furtherStages(data, row.id), (stage) => ({
-      level: [skillWords(`Lv.${stage.level}`, stage.isInForce)],
-      about: [skillWords(stage.words, stage.isInForce), ...(stage.isInForce ? [] : conditionWords(stage.missing))],
+    this.drawStages(furtherStages(data, row.id))
+  }
+
+  protected drawStages(stages: readonly SkillStage[]): void {
+    this.drawFurther(stages, ({ level, words, isInForce, missing }) => ({
+      level: [skillWords(`Lv.${level}`, isInForce)],
+      about: [skillWords(words, isInForce), ...(isInForce ? [] : conditionWords(missing))],
     }))
   }
 

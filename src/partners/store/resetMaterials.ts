@@ -19,7 +19,7 @@ export function resetMaterials(treasure: TreasureVO): ItemObject[] | null {
 function starMaterials(treasure: TreasureVO, material: number): ItemPair[] {
   const equip = zq.cfg.get('Equip')
   const rows = treasure.tag === SystemType.Relic ? equip.get('EquipRelic') : equip.get('EquipTreasure')
-  const column = `star_cost_${rows.get(material)?.quality ?? 0}` as const
+  const column = `star_cost_${TreasureVO.getCostByQuality(rows.get(material)?.quality ?? 0)}` as const
   return treasure.kind
     .stars()
     .values.filter(({ id }) => id <= treasure.star)

@@ -1,5 +1,8 @@
 import type { TreasureVO } from '../TreasureVO'
 
+/** Opened from a partner's slot a growth window steps through what partners wear, else through everything. */
+export const FROM_SLOT = 1
+
 /** stands by itself in lists, however alike others are */
 const isSingle = (treasure: TreasureVO): boolean =>
   !!treasure.owner || !!treasure.getEssence() || treasure.getSpirits(false, false).length > 0

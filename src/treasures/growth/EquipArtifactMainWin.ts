@@ -3,12 +3,9 @@ import { zq } from '../../app/zq'
 import { BaseWinComp, TabBarCom, type TabRecord, uiidOf } from '../../ui'
 import type { TreasureVO } from '../TreasureVO'
 import { type Twin, twinOf } from '../twins'
-import { Browser } from './Browser'
+import { Browser, FROM_SLOT } from './Browser'
 import './places'
 import { TreasureTab } from './TreasureTab'
-
-/** Opened from a partner's slot it steps through what partners wear, else through everything. */
-export const FROM_SLOT = 1
 
 export interface GrowthData {
   readonly vo: TreasureVO

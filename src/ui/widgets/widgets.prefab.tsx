@@ -29,8 +29,8 @@ const skill = prefab('gui/bag/TipSkillItemNode', () => (
   <Row name="TipSkillItemNode" is="TipSkillItemNode" align="start" width={520}>
     <SkillIcon />
     <Column grow gap={4}>
-      <Label name="skillName" look="strong" />
-      <RichText name="richDesc" />
+      <Label name="skillName" look="lightStrong" size={24} />
+      <RichText name="richDesc" look="light" size={21} />
     </Column>
   </Row>
 ))

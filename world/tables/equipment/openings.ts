@@ -19,6 +19,8 @@ const stone = (slot: number): number => 34000001 + slot * 100
 const artifact = (place: number): number => 32000100 + (place % 7) * 100
 const relic = (place: number): number => 36000100 + (place % 4) * 100
 const spirit = (place: number): number => 37000101 + (place % 4) * 100
+/** holds one of them */
+const CASKET = 20602004
 /** raises artifacts of the third quality */
 const BLANK = 32009300
 const [ARTIFACTS, RELICS, SPIRITS, PLAIDS, SOULS, ESSENCES, CORES, TEMPERING, FLAMES] = [3, 4, 6, 8, 12, 14, 16, 18, 22]
@@ -62,6 +64,7 @@ export function findsOf(stage: number): readonly ItemPair[] {
   const finds: readonly (readonly [isFound: boolean, find: ItemPair])[] = [
     [stage > ARTIFACTS && stage % 2 === 0, [artifact(Math.floor(stage / 8) + (stage % 3)), 1]],
     [stage > RELICS && stage % 3 === 0, [relic(Math.floor(stage / 9)), 1]],
+    [stage > RELICS && stage % 10 === 5, [CASKET, 1]],
     [stage > SPIRITS && stage % 4 === 1, [BLANK, 1]],
     [stage > SPIRITS && stage % 2 === 1, [spirit((stage - 1) / 2), 1]],
     [stage > PLAIDS, [stone((stage % 4) + 1), 1]],

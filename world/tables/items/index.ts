@@ -110,6 +110,14 @@ const boxes: readonly BoxDesign[] = [
     ],
   },
   {
+    id: 20602004,
+    name: '天工宝匣',
+    quality: 4,
+    dec: '匣中藏着一件神器或圣器。',
+    rule: DropRule.oneOf,
+    drops: [32000100, 32000200, 32000300, 32000400, 36000100, 36000200].map((code) => [code, 1] as const),
+  },
+  {
     id: 20601201,
     name: '丹药锦囊',
     quality: 2,

@@ -1,0 +1,49 @@
+import { prefab } from '../../engine/jsx/prefab'
+import { AttributeLines, GearHead, TipBlock } from '../../equipment/tips/blocks'
+import { FormatCell } from '../../formations/cells/FormatCell'
+import { SkillTipsFrame } from '../../partners/skills/SkillTipsFrame'
+import { Button, Buttons, Column, Label, Layer, RichText, Row, Scroll, Tip } from '../../ui/blocks'
+
+const wearer = (
+  <Layer name="wearerNode" width={132} height={146}>
+    <FormatCell dark picked />
+  </Layer>
+)
+
+const skills = (
+  <TipBlock name="skillsBlock" title="equip.treasureSkills">
+    <RichText name="richExclusive" look="lightSmall" />
+    <Column name="TipsSkillListNode" is="TipsSkillListNode">
+      <Column name="skillsNode" gap={12} />
+    </Column>
+  </TipBlock>
+)
+
+const tips = prefab('gui/equip/EquipFbTipsWin', () => (
+  <Tip>
+    <GearHead aside={wearer}>
+      <Label name="labelExt" look="lightSmall" tone="lightQuiet" />
+    </GearHead>
+    <Row name="tabLevel" justify="center" gap={12}>
+      <Button name="btnFirst" text="tujian.cs" size="small" width={160} />
+      <Button name="btnLast" text="tujian.mj" size="small" width={160} />
+    </Row>
+    <Scroll name="ScrollView" height={300} grow={false} gap={12}>
+      <AttributeLines />
+      {skills}
+      <RichText name="richDesc" look="lightSmall" />
+    </Scroll>
+    <Buttons name="btnNode" gap={12}>
+      <Button name="btnExchange" text="equip.quzhuangpei" means="neutral" width={160} />
+      <Button name="btnWearNode" text="equip.zhuangpei1" means="agree" width={160} />
+      <Button name="btnUpNode" text="equip.grow" means="forward" width={160} />
+    </Buttons>
+  </Tip>
+))
+
+/** a skill that may work for one partner alone */
+const skill = prefab('gui/equip/EquipArtifactSkill', () => (
+  <SkillTipsFrame about={<RichText name="richExclusive" look="lightSmall" />} />
+))
+
+export default [tips, skill]

@@ -1,0 +1,139 @@
+import { GameUtils } from '../../app/items/GameUtils'
+import { models } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { type Node, register } from '../../engine'
+import { wayLinks, waysOf } from '../../equipment/wayLinks'
+import { headOf } from '../../items/headOf'
+import type { CardVO } from '../../partners/CardVO'
+import { BaseItem, BaseWinComp, BtnColorType, RichEventComp, XButton, XList, XListItem } from '../../ui'
+import { drawSkillBoxes } from '../drawSkills'
+import type { TreasureVO } from '../TreasureVO'
+import type { PartnerData } from '../tips/EquipFbTipsWin'
+import { ARTIFACT, isOthers, RELIC, type Twin } from '../twins'
+import { isWearable, isWornBy, lenderOf, toggleWear, wearerOf } from './wearing'
+
+const PARTNER_PUSH = 30201
+const Tab = { free: 0, worn: 1 } as const
+const FREE = '未装配'
+
+interface Choice {
+  /** none: the way to more */
+  readonly treasure: TreasureVO | null
+  readonly partner: CardVO
+  readonly openWays: () => void
+}
+
+/** Which artifact a partner wears. */
+export class PartnerFbSelectedWin extends BaseWinComp<CardVO> {
+  static readonly links = ['onClickWay']
+  protected readonly twin: Twin = ARTIFACT
+  private tab: number = Tab.free
+  private wornAtFirst = 0
+
+  override initEvents(): void {
+    this.get('richWay', RichEventComp)?.setReceiver(this)
+    this.get('listTabs', XList)?.setSelectHandler((_: Node | null, tab: number) => {
+      this.tab = tab
+      this.drawChoices()
+    })
+    this.onResActionSuc(this.twin.requests.rise, this.drawChoices)
+    this.onProxyMsg(PARTNER_PUSH, this.drawChoices)
+    this.addEvent('PartnerEquipUpdate', this.onGear)
+  }
+
+  override initView(): void {
+    const ways = waysOf(zq.cfg.get('Equip').get('Config')[this.twin.ways])
+    this.updateRichText('richWay', this.localized(this.twin.words.ways, [wayLinks(ways)]))
+    this.wornAtFirst = this.worn?.uid ?? 0
+    const tabs = this.updateXList('listTabs', [{ text: FREE }, { text: this.localized('equip.yzp') }])
+    tabs.selectedId = Tab.free
+  }
+
+  /** what the partner wears, or what its line-up lends it */
+  private get worn(): TreasureVO | null {
+    const { _vdata: partner, twin } = this
+    return twin.wornBy(lenderOf(partner) ? partner : (models.CardModel.getCard(partner.code) ?? partner))
+  }
+
+  /** He has chosen. */
+  private onGear(): void {
+    if ((this.worn?.uid ?? 0) !== this.wornAtFirst) {
+      this.close()
+    }
+  }
+
+  private drawChoices(): void {
+    const { _vdata: partner, worn, twin } = this
+    const openWays = () => GameUtils.openGetWayWinBySysType(twin.kind)
+    const choice = (treasure: TreasureVO | null): Choice => ({ treasure, partner, openWays })
+    this.get('topItem', PartnerFbTopItem, { data: choice(worn) })
+    const treasures = (this.tab === Tab.free ? twin.loose(partner) : twin.wornByOthers(partner)).filter(
+      (treasure) => !treasure.isCost && treasure.uid !== worn?.uid,
+    )
+    const choices = treasures.map(choice)
+    this.updateXList('listChoices', choices.length > 0 ? [...choices, choice(null)] : [])
+    this.get('emptyNode', choices.length === 0)
+  }
+
+  onClickWay(_event: unknown, module: string): void {
+    zq.module.openModule(module)
+  }
+}
+
+/** Which relic a partner wears. */
+export class EquipRelicSelectedWin extends PartnerFbSelectedWin {
+  protected override readonly twin = RELIC
+}
+
+/** A treasure to put on. */
+export class PartnerFbSelectedItem extends XListItem<Choice> {
+  /** what its button says while somebody else has it */
+  protected readonly wearWord: string = 'equip.zp'
+
+  override initEvents(): void {
+    this.setOnClickButton('lbMore', () => this.data.openWays())
+    this.setOnClickButton('btnWear', () => this.data.treasure && toggleWear(this.data.treasure, this.data.partner))
+  }
+
+  protected isAsleep(_treasure: TreasureVO, _level: number): boolean {
+    return true
+  }
+
+  override dataChanged(): void {
+    const { treasure, partner, openWays } = this.data
+    this.get('lbMore', treasure === null)
+    this.get('imgAdd', treasure === null)
+    this.get('btnWear', treasure !== null && isWearable(treasure, partner))
+    this.updateLabel('labelItemName', treasure?.name ?? '')
+    this.updateXList('listAttr', treasure?.getAttributes().toDescriptions() ?? [])
+    drawSkillBoxes(this, treasure, (level) => treasure === null || this.isAsleep(treasure, level))
+    this.drawIcon(treasure, partner, openWays)
+    if (treasure) {
+      const isOwn = isWornBy(treasure, partner)
+      this.get('btnWear', XButton)
+        ?.setBtnLabel(this.localized(isOwn ? 'role.xx' : this.wearWord))
+        .setDefaultBgByType(isOwn ? BtnColorType.Small_Green : BtnColorType.Small_Yellow)
+    }
+  }
+
+  /** A tap tells about the treasure, or where there are more. */
+  private drawIcon(treasure: TreasureVO | null, partner: CardVO, openWays: () => void): void {
+    const tips: PartnerData = { btnVisible: true, btnUpHide: true, curPartner: partner }
+    const head = treasure && headOf(wearerOf(treasure, partner))
+    this.get('BaseItem', BaseItem, { data: treasure?.clone().carry({ ...tips, head }) ?? null })
+    this.get('btnIcon', treasure === null)
+    this.setOnClickButton('btnIcon', openWays)
+  }
+}
+
+/** The treasure that the partner wears now. */
+export class PartnerFbTopItem extends PartnerFbSelectedItem {
+  protected override readonly wearWord = 'equip.zhuangpei1'
+
+  protected override isAsleep(treasure: TreasureVO, level: number): boolean {
+    return level <= 0 || isOthers(treasure)
+  }
+}
+
+register('PartnerFbSelectedItem', PartnerFbSelectedItem)
+register('PartnerFbTopItem', PartnerFbTopItem)

@@ -1,0 +1,140 @@
+import { expect, test } from 'vitest'
+import { TreasureVO } from '../../src/treasures/TreasureVO'
+import { cfg } from '../config'
+import { visit } from '../testing'
+import type { Treasure } from '../treasures'
+
+const [REFUSED, AWARD] = [50005, 50010]
+const JADE = 20001002
+const [BELL, AWAKENED_BELL, RULER, BLANK, SPIRIT, SAND] = [32000500, 32000900, 32000300, 32009300, 37000101, 20110005]
+
+function player() {
+  const visitor = visit({ gm: true })
+  visitor.ask(10405, { command: 'stage 20' })
+  const own = (kind: 320 | 360 | 370) => Object.values(visitor.state.gear[kind]) as Treasure[]
+  const give = (...codes: readonly (readonly [code: number, count: number])[]) =>
+    visitor.ask(10401, { items: codes.map(([key, value]) => ({ key, value })) })
+  /** the piece that came last, with changes */
+  const last = (kind: 320 | 360, changes: object = {}): Treasure => Object.assign(own(kind).at(-1) as Treasure, changes)
+  const awards = (answer: ReturnType<typeof visitor.ask>) =>
+    answer.flatMap(({ id, body }) =>
+      id === AWARD ? [body as { type: number; data: { key: number; value: string }[] }] : [],
+    )
+  const isRefused = (answer: ReturnType<typeof visitor.ask>) => answer.some(({ id }) => id === REFUSED)
+  return { visitor, own, give, last, awards, isRefused }
+}
+const star = (uid: number, ...lists: readonly (readonly number[])[]) => {
+  const [cost_first = [], cost_second = [], cost_third = []] = lists.map((list) =>
+    list.map((value, key) => ({ key, value })),
+  )
+  return { uid, cost_first, cost_second, cost_third }
+}
+const idOf = ({ equipment_id, relic_id }: Treasure): number => equipment_id ?? relic_id ?? 0
+
+test('a star takes copies, plain ones first; spirits stay in the bag and what an essence has cost comes back', () => {
+  const { visitor, own, give, last, awards, isRefused } = player()
+  give([BELL, 1])
+  const bell = last(320)
+  expect(isRefused(visitor.ask(11602, star(idOf(bell))))).toBe(true)
+  give([BELL, 1])
+  const rich = last(320, {
+    spirits: [{ pos: 1, spirit: { spirit_id: 900, code: 37000100, level: 3 } }],
+    essence: { essence_id: 1, level: 2, break_level: 0, skills: [] },
+  })
+  give([BELL, 1])
+  const plain = last(320)
+  visitor.ask(11602, star(idOf(bell)))
+  expect(own(320).map(idOf)).not.toContain(idOf(plain))
+  const [award] = awards(visitor.ask(11602, star(idOf(bell))))
+  expect(own(320).map(({ star: stars }) => stars)).toEqual([3, 1])
+  expect([own(320).map(idOf).includes(idOf(rich)), own(370).map(({ code }) => code)]).toEqual([false, [37000100]])
+  expect([award?.type, award?.data[0]]).toEqual([6, { key: BELL, value: '1' }])
+})
+
+test('an awakening leads to the next form, and the way back to the first one with all that was paid', () => {
+  const { visitor, own, give, last, awards } = player()
+  give([BELL, 3], [SAND, 10], [SPIRIT, 1])
+  const bell = last(320, { star: 5, spirits: [{ pos: 1, spirit: { spirit_id: 900, code: 37000100, level: 1 } }] })
+  visitor.ask(11602, star(idOf(bell)))
+  expect(own(320).map(({ code, star: stars }) => [code, stars])).toEqual([[AWAKENED_BELL, 6]])
+  const stars = cfg.get('Equip').get('EquipTreasureStar')
+  const column = `star_cost_${TreasureVO.getCostByQuality(5)}` as const
+  const paid = stars.values.filter(({ id }) => id <= 6).reduce((sum, row) => sum + (row[column] ?? 0), 0)
+  const [award] = awards(visitor.ask(11611, { uid: idOf(bell) }))
+  expect(award?.type).toBe(18)
+  expect(award?.data).toEqual([
+    { key: BELL, value: String(paid - 1) },
+    { key: SAND, value: '2' },
+  ])
+  expect(own(320).every(({ code, star: own }) => code === BELL && own === 1)).toBe(true)
+  expect([own(320).length, own(370).length]).toEqual([paid, 2])
+})
+
+test('slots take what they ask for, each piece once, and nothing that is locked', () => {
+  const { visitor, own, give, last, isRefused } = player()
+  give([RULER, 3], [BLANK, 2])
+  const [ruler, copy, locked, blank, other] = own(320).map(idOf) as [number, number, number, number, number]
+  ;(own(320)[2] as Treasure).is_lock = 1
+  const wrong = [
+    [[copy]],
+    [[copy], [copy]],
+    [[locked], [blank]],
+    [[ruler], [blank]],
+    [[blank], [copy]],
+    [[copy], [blank, other]],
+  ]
+  expect(wrong.map((lists) => isRefused(visitor.ask(11602, star(ruler, ...lists))))).toEqual(wrong.map(() => true))
+  expect(own(320)).toHaveLength(5)
+  visitor.ask(11602, star(ruler, [copy], [blank]))
+  expect(own(320).map((one) => [idOf(one), one.star])).toEqual([
+    [ruler, 2],
+    [locked, 1],
+    [other, 1],
+  ])
+  expect(last(320).code).toBe(BLANK)
+})
+
+test('many artifacts rise at once, by as many stars as is asked and paid', () => {
+  const { visitor, own, give, isRefused } = player()
+  give([RULER, 3], [BLANK, 3])
+  const [ruler, first, second, ...blanks] = own(320).map(idOf) as [number, number, number, ...number[]]
+  const request = (steps: number) => ({
+    uids: [{ key: 0, value: ruler }],
+    cost_first: [first, second].map((key) => ({ key, value: 0 })),
+    cost_second: blanks.map((key) => ({ key, value: 0 })),
+    cost_third: [],
+    target_star: [{ key: ruler, value: steps }],
+  })
+  expect([1, 3, 0].map((steps) => isRefused(visitor.ask(11615, request(steps))))).toEqual([true, true, true])
+  visitor.ask(11615, request(2))
+  expect(own(320).map((one) => [idOf(one), one.star])).toEqual([[ruler, 3]])
+})
+
+test('relics name their copies; only those that have a higher star go back, for jade', () => {
+  const { visitor, own, give, last, isRefused, awards } = player()
+  give([36000300, 2])
+  const [first, second] = own(360).map(idOf) as [number, number]
+  const raise = (uids: readonly number[]) =>
+    visitor.ask(11634, { uid: first, cost_list: uids.map((value, key) => ({ key, value })) })
+  expect([isRefused(raise([])), isRefused(visitor.ask(11636, { uid: first }))]).toEqual([true, true])
+  raise([second])
+  expect(last(360).star).toBe(2)
+  const jade = visitor.player.count(JADE)
+  give([JADE, 49 - jade])
+  expect(isRefused(visitor.ask(11636, { uid: first }))).toBe(true)
+  give([JADE, 1])
+  expect(awards(visitor.ask(11636, { uid: first })).map(({ type }) => type)).toEqual([19])
+  expect([own(360).length, visitor.player.count(JADE)]).toEqual([2, 0])
+})
+
+test('a level is given back with its iron, and plain material is worn by nobody', () => {
+  const { visitor, own, give, last, isRefused, awards } = player()
+  give([RULER, 1])
+  const ruler = last(320, { level: 9 })
+  expect(awards(visitor.ask(11612, { uid: idOf(ruler) }))[0]?.data[0]?.key).toBe(20110004)
+  expect([own(320)[0]?.level, isRefused(visitor.ask(11612, { uid: idOf(ruler) }))]).toEqual([1, true])
+  give([BLANK, 1])
+  const [partner] = Object.values(visitor.state.partners)
+  const wear = (cid: number) => isRefused(visitor.ask(10205, { code: partner?.code ?? 0, cid, pos: 0 }))
+  expect([wear(idOf(last(320))), wear(idOf(ruler))]).toEqual([true, false])
+})

@@ -1,0 +1,181 @@
+import type { Message } from '../../proto'
+import { ResAwardType } from '../../src/items/gain/award'
+import { TreasureVO } from '../../src/treasures/TreasureVO'
+import type { StarSlot } from '../../src/treasures/tables'
+import { cfg } from '../config'
+import { type Player, type Reward, Tip } from '../Player'
+import { part } from '../part'
+import {
+  awakenedForm,
+  burn,
+  burnCopies,
+  copiesOfStar,
+  essencePrice,
+  familyOf,
+  freeSpirits,
+  isFullStar,
+  rowOf,
+  starPrice,
+  starRow,
+  type Treasure,
+  type TreasureKind,
+  type TreasurePlace,
+  together,
+  treasureOf,
+  uidOf,
+} from '../treasures'
+
+type Pairs = readonly { readonly key: number; readonly value: number }[]
+
+const ANY = -1
+const config = () => cfg.get('Equip').get('Config')
+const never = (player: Player): never => player.refuse(Tip.unknownRequest)
+const valuesOf = (list: Pairs): number[] => list.map(({ value }) => value)
+
+/** What the essences of used up treasures have cost comes back. */
+function giveBack(player: Player, refunds: readonly Reward[]): void {
+  if (refunds.length > 0) {
+    player.award(ResAwardType.TreasureUpStar, together(refunds))
+  }
+}
+
+/** The treasure with one star more. */
+function risen(player: Player, kind: TreasureKind, treasure: Treasure): Treasure {
+  if (isFullStar(kind, treasure)) {
+    never(player)
+  }
+  const star = (treasure.star ?? 0) + 1
+  return { ...treasure, star, code: awakenedForm(kind, treasure, star) }
+}
+
+// from copies
+
+/** The server takes what it finds. */
+function rise(player: Player, kind: TreasureKind, uid: number): void {
+  const place = treasureOf(player, kind, uid)
+  const next = risen(player, kind, place.treasure)
+  const star = next.star as number
+  player.pay(starRow(kind, star)?.extra_cost ?? [])
+  const refunds = burnCopies(player, place, copiesOfStar(kind, place.treasure, star))
+  place.put(next)
+  giveBack(player, refunds)
+}
+
+/** Of relics the player names the copies; they must be as many as the star takes. */
+function riseRelic(player: Player, { uid, cost_list }: Message<'Req_Worn_Cost'>): void {
+  const { treasure } = treasureOf(player, 360, uid)
+  const count = copiesOfStar(360, treasure, (treasure.star ?? 0) + 1)
+  if (new Set(valuesOf(cost_list)).size !== count) {
+    never(player)
+  }
+  rise(player, 360, uid)
+}
+
+// from pieces chosen by hand
+
+function fits(treasure: Treasure, [kind, quality, star]: StarSlot, piece: Treasure): boolean {
+  const isAsked = kind === ANY ? rowOf(320, piece)?.quality === quality : piece.code === treasure.code
+  return isAsked && piece.star === star
+}
+
+/** The pieces of a slot, none of them twice. */
+function chosen(player: Player, { treasure }: TreasurePlace, uids: readonly number[]): Treasure[] {
+  const pieces = [...new Set(uids)].map((uid) => (player.state.gear[320][uid] as Treasure | undefined) ?? never(player))
+  if (pieces.length < uids.length || pieces.some((piece) => piece.is_lock || uidOf(piece) === uidOf(treasure))) {
+    never(player)
+  }
+  return pieces
+}
+
+/** So many stars at once, each of which takes from the slots what it asks for. */
+function riseByHand(player: Player, uid: number, slots: readonly (readonly number[])[], steps: number): Reward[] {
+  const place = treasureOf(player, 320, uid)
+  const left = slots.map((uids) => chosen(player, place, uids))
+  let { treasure } = place
+  for (let step = 0; step < steps; step++) {
+    const next = risen(player, 320, treasure)
+    for (const [at, slot] of (starRow(320, next.star as number)?.star_cost ?? []).entries()) {
+      const [, , , count] = slot
+      const used = (left[at] ?? []).filter((piece) => fits(treasure, slot, piece)).slice(0, count)
+      if (used.length < count) {
+        player.refuse(Tip.lacksItem, '神器')
+      }
+      left[at] = (left[at] ?? []).filter((piece) => !used.includes(piece))
+    }
+    treasure = next
+  }
+  if (steps < 1 || left.some((pieces) => pieces.length > 0)) {
+    never(player)
+  }
+  const refunds = slots.flat().flatMap((one) => burn(player, 320, one))
+  place.put(treasure)
+  return refunds
+}
+
+function riseArtifact(player: Player, { uid, ...costs }: Message<'Req_Artifact_Star'>): void {
+  const slots = [costs.cost_first, costs.cost_second, costs.cost_third].map(valuesOf)
+  if (slots.every((slot) => slot.length === 0)) {
+    rise(player, 320, uid)
+  } else {
+    giveBack(player, riseByHand(player, uid, slots, 1))
+  }
+}
+
+/** Many artifacts: `uids` counts them, each material names the one for which it is. */
+function riseMany(player: Player, { uids, target_star, ...costs }: Message<'Req_Artifacts_Star'>): void {
+  const lists = [costs.cost_first, costs.cost_second, costs.cost_third]
+  const refunds = uids.flatMap(({ key: row, value: uid }) => {
+    const slots = lists.map((list) => list.filter(({ value }) => value === row).map(({ key }) => key))
+    return riseByHand(player, uid, slots, target_star.find(({ key }) => key === uid)?.value ?? 0)
+  })
+  if (uids.length === 0) {
+    never(player)
+  }
+  giveBack(player, refunds)
+}
+
+// and back
+
+/** The first form at its first star again; what it has cost comes back. */
+function rollBack(player: Player, kind: TreasureKind, uid: number): void {
+  const { treasure, put } = treasureOf(player, kind, uid)
+  if ((treasure.star ?? 0) <= TreasureVO.costStar) {
+    never(player)
+  }
+  const { rebirth_cost = [], relic_rebirth_cost = [] } = config()
+  player.pay(kind === 360 ? relic_rebirth_cost : rebirth_cost)
+  freeSpirits(player, treasure)
+  put({
+    ...treasure,
+    code: familyOf(kind, treasure),
+    star: TreasureVO.costStar,
+    spirits: [],
+    essence: undefined,
+  })
+  const refunds = together([...starPrice(kind, treasure), ...essencePrice(kind, treasure)])
+  player.award(kind === 360 ? ResAwardType.RelicReset : ResAwardType.TreasureReset, refunds)
+}
+
+function resetLevel(player: Player, uid: number): void {
+  const { treasure, put } = treasureOf(player, 320, uid)
+  const { level = 1 } = treasure
+  if (level <= 1) {
+    never(player)
+  }
+  put({ ...treasure, level: 1 })
+  const row = cfg.get('Equip').get('EquipTreasureUpgrade').get(level)
+  player.award(ResAwardType.CommonWin, row?.reborn_upgrade_cost ?? [])
+}
+
+/** Artifacts and relics gain stars, and lose them again. */
+export const treasures = part({
+  name: 'treasures',
+  requests: {
+    11602: riseArtifact,
+    11611: (player, { uid }) => rollBack(player, 320, uid),
+    11612: (player, { uid }) => resetLevel(player, uid),
+    11615: riseMany,
+    11634: riseRelic,
+    11636: (player, { uid }) => rollBack(player, 360, uid),
+  },
+})
