@@ -277,7 +277,7 @@ test('the equipment tab says what can be done for the first member who can do an
 test('taking back an artifact’s stars gives its copies and the items of all rows up to its star', () => {
   own(CODE.fox, { artifact: { equipment_id: 5, code: 32000500, star: 3 } })
   const worn = model.getWearedTreasures()[0] as never
-  expect(model.getResetMaterials(worn)?.map(({ code, count }) => [code, count])).toEqual([[32000500, 4]])
+  expect(model.getResetMaterials(worn)?.map(({ code, count }) => [code, count])).toEqual([[32000500, 3]])
   own(CODE.fox, { artifact: { equipment_id: 5, code: 32000500, star: 1 } })
   expect(model.getResetMaterials(worn)).toBeNull()
 })

@@ -5,6 +5,7 @@ import type { CardVO } from '../partners/CardVO'
 import type { SkillData } from '../partners/widgets/SkillIcon'
 import type { GrowthData } from './growth/EquipArtifactMainWin'
 import { RelicVO } from './RelicVO'
+import type { ResetChoice } from './resets/EquipArtifactResetWin'
 import { SpiritVO } from './SpiritVO'
 import { TreasuredVO } from './TreasuredVO'
 import type { TreasureVO } from './TreasureVO'
@@ -21,6 +22,8 @@ itemKinds({
 const growthWin = () => import('./growth/EquipArtifactMainWin').then((file) => file.EquipArtifactMainWin)
 const moveWin = () => import('./wear/ArtifaceReplaceWin').then((file) => file.ArtifaceReplaceWin)
 const tipsWin = () => import('./tips/EquipFbTipsWin').then((file) => file.EquipFbTipsWin)
+const newsWin = () => import('./stars/EquipArtifactRefineSuccWin').then((file) => file.EquipArtifactRefineSuccWin)
+const rollBackWin = () => import('./resets/EquipArtifactResetStarWin').then((file) => file.EquipArtifactResetStarWin)
 
 export default feature({
   name: 'treasures',
@@ -35,6 +38,16 @@ export default feature({
     EquipFbTipsWin: { id: 1316, hide_below: 0, load: tipsWin },
     EquipRelicTipsWin: { id: 1317, hide_below: 0, prefab: 'gui/equip/EquipFbTipsWin', load: tipsWin },
     EquipArtifactSkill: { id: 1318, hide_below: 0, load: () => import('./tips/EquipArtifactSkill') },
+    EquipArtifactRefineSuccWin: { id: 1319, hide_below: 0, load: newsWin },
+    EquipRelicSuccWin: { id: 1320, hide_below: 0, prefab: 'gui/equip/EquipArtifactRefineSuccWin', load: newsWin },
+    EquipArtifactResetStarWin: { id: 1321, hide_below: 0, load: rollBackWin },
+    EquipRelicResetStarWin: {
+      id: 1322,
+      hide_below: 0,
+      prefab: 'gui/equip/EquipArtifactResetStarWin',
+      load: rollBackWin,
+    },
+    EquipArtifactResetWin: { id: 1323, hide_below: 0, load: () => import('./resets/EquipArtifactResetWin') },
     // tabs and pages of windows: each is open or shut for itself, and has its own help text
     EquipArtifactUpStarWin: 1301,
     EquipArtifactEssenceView: 1302,
@@ -56,6 +69,8 @@ declare module '../app/registry' {
     RelicUpStarSucc: TreasureVO
     /** an effect plays in the growth window: taps have to wait */
     EquipArtifactUpStarUnClick: boolean
+    /** the window that celebrates a new star has closed */
+    ArtifactRefineSuccClose: undefined
     EquipRelicUpStarUnClick: boolean
   }
   interface Views {
@@ -68,6 +83,11 @@ declare module '../app/registry' {
     EquipFbTipsWin: TreasureTip
     EquipRelicTipsWin: TreasureTip
     EquipArtifactSkill: SkillData
+    EquipArtifactRefineSuccWin: TreasureVO
+    EquipRelicSuccWin: TreasureVO
+    EquipArtifactResetStarWin: TreasureVO
+    EquipRelicResetStarWin: TreasureVO
+    EquipArtifactResetWin: ResetChoice
     EquipArtifactUpStarWin: undefined
     EquipArtifactEssenceView: undefined
     EquipArtifactSpiritView: undefined

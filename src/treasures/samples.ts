@@ -44,6 +44,15 @@ export const samples: Samples = {
     ...tips(relics()),
     { vo: new RelicVO({ code: 36000600, star: 15 }), other: { btnVisible: false, showTab: true } },
   ],
+  EquipArtifactRefineSuccWin: () => some(artifacts(), ({ star }) => star === 8, isLoose),
+  EquipRelicSuccWin: () => some(relics(), ({ star }) => star > 1),
+  EquipArtifactResetStarWin: () => some(artifacts(), isWorn, (one) => isLoose(one) && one.star > 2),
+  EquipRelicResetStarWin: () => some(relics(), isWorn),
+  EquipArtifactResetWin: () =>
+    some(artifacts(), (one) => (one as TreasuredVO).canReset, isLoose).map((data) => ({
+      data: data as TreasuredVO,
+      index: 1,
+    })),
   EquipArtifactSkill: () =>
     some(artifacts(), ({ cfg }) => cfg?.partner_id, isLoose).flatMap((owner) =>
       owner.getSkills(true).map(([skill, level]) => ({

@@ -1,5 +1,6 @@
 import { SystemType } from '../app/items/GameEnum'
 import { GameUtils } from '../app/items/GameUtils'
+import type { ItemObject } from '../app/items/itemKinds'
 import { localized } from '../app/items/texts'
 import { type EventName, models } from '../app/registry'
 import { zq } from '../app/zq'
@@ -21,6 +22,9 @@ export interface Twin {
     readonly growth: 'EquipArtifactMainWin' | 'EquipRelicMainWin'
     /** asks before a partner gives it to another */
     readonly move: 'ArtifaceReplaceWin' | 'RelicReplaceWin'
+    /** it has gained a star; takes all of them back */
+    readonly risen: 'EquipArtifactRefineSuccWin' | 'EquipRelicSuccWin'
+    readonly rollBack: 'EquipArtifactResetStarWin' | 'EquipRelicResetStarWin'
     /** tabs of the growth window, open or shut each for itself */
     readonly tabs: readonly [stars: string, essence: string, spirits: string]
   }
@@ -32,6 +36,8 @@ export interface Twin {
     readonly move: string
   }
   readonly ways: 'skip_module' | 'relic_skip_module'
+  readonly resetPrice: 'rebirth_cost' | 'relic_rebirth_cost'
+  readonly resetKey: 'TreasureReset' | 'RelicReset'
   readonly events: {
     /** another treasure is looked at in the growth window; it has gained a star */
     readonly selected: EventName & ('ArtifactSelectedChanged' | 'RelicSelectedChanged')
@@ -61,12 +67,22 @@ export interface Twin {
   canChange(partner: CardVO): boolean
   canGrow(partner: CardVO): boolean
   canRise(treasure: TreasureVO): boolean
+  /** the first thing that the next star lacks */
+  lackOf(treasure: TreasureVO): ItemObject | null
+  /** the bag's copies that it can use up */
+  copies(treasure: TreasureVO): TreasureVO[]
+  rise(treasure: TreasureVO, copies: number): void
+  refund(treasure: TreasureVO): ItemObject[] | null
+  rollBack(treasure: TreasureVO): void
   putOn(partner: CardVO, treasure: TreasureVO): void
   takeOff(partner: CardVO): void
   move(from: number, to: number): void
   hasEssenceBadge(treasure: TreasureVO): boolean
   hasSpiritBadge(treasure: TreasureVO): boolean
 }
+
+/** How most requests name a treasure: by its wearer, or by its own id while nobody wears it. */
+export const requestId = ({ owner, uid }: TreasureVO): number => owner?.code ?? uid
 
 /** what badges of spirits count: those that can be set in */
 const WEAR = 1
@@ -79,6 +95,8 @@ export const ARTIFACT: Twin = {
     picker: 'PartnerFbSelectedWin',
     growth: 'EquipArtifactMainWin',
     move: 'ArtifaceReplaceWin',
+    risen: 'EquipArtifactRefineSuccWin',
+    rollBack: 'EquipArtifactResetStarWin',
     tabs: ['EquipArtifactUpStarWin', 'EquipArtifactEssenceView', 'EquipArtifactSpiritView'],
   },
   words: {
@@ -88,6 +106,8 @@ export const ARTIFACT: Twin = {
     move: 'equip.sq_replace_prompt',
   },
   ways: 'skip_module',
+  resetPrice: 'rebirth_cost',
+  resetKey: 'TreasureReset',
   events: {
     selected: 'ArtifactSelectedChanged',
     risen: 'ArtifactUpStarSucc',
@@ -110,6 +130,12 @@ export const ARTIFACT: Twin = {
   canChange: (partner) => models.CardModel.checkTreasureWearRd(partner),
   canGrow: (partner) => models.CardModel.checkTreasureFullRed(partner),
   canRise: (artifact) => models.BagModel.checkTreasureCanUpStar(artifact),
+  lackOf: (artifact) => models.BagModel.checkTreasureCanUpStarWithCost(artifact),
+  copies: (artifact) => models.BagModel.getTreasureCost(artifact),
+  // the server takes what it finds
+  rise: (artifact) => zq.proxy.partner.reqTreasuredUpStar({ uid: requestId(artifact) }),
+  refund: (artifact) => models.CardModel.getResetMaterials(artifact as TreasuredVO as never),
+  rollBack: (artifact) => zq.proxy.partner.reqArtifactReborn({ uid: requestId(artifact) }),
   putOn: (partner, artifact) => GameUtils.reqTreasuredUp(partner, artifact as TreasuredVO as never),
   takeOff: (partner) => GameUtils.reqTreasuredTrick(partner),
   move: (old_code, code) => zq.proxy.partner.reqTreasurcdReplace({ old_code, code }),
@@ -125,6 +151,8 @@ export const RELIC: Twin = {
     picker: 'EquipRelicSelectedWin',
     growth: 'EquipRelicMainWin',
     move: 'RelicReplaceWin',
+    risen: 'EquipRelicSuccWin',
+    rollBack: 'EquipRelicResetStarWin',
     tabs: ['EquipRelicUpStarWin', 'EquipRelicEssenceView', 'EquipRelicSpiritView'],
   },
   words: {
@@ -134,6 +162,8 @@ export const RELIC: Twin = {
     move: 'equip.relic_replace_prompt',
   },
   ways: 'relic_skip_module',
+  resetPrice: 'relic_rebirth_cost',
+  resetKey: 'RelicReset',
   events: { selected: 'RelicSelectedChanged', risen: 'RelicUpStarSucc', block: 'EquipRelicUpStarUnClick' },
   requests: {
     on: [10236, 11637],
@@ -153,6 +183,15 @@ export const RELIC: Twin = {
   canChange: (partner) => models.CardModel.checkRelicWearRd(partner),
   canGrow: (partner) => models.CardModel.checkRelicFullRed(partner),
   canRise: (relic) => models.BagModel.checkRelicCanUpStar(relic),
+  lackOf: (relic) => models.BagModel.checkRelicCanUpStarWithCost(relic),
+  copies: (relic) => models.BagModel.getRelicCost(relic),
+  rise(relic, count) {
+    const copies = models.BagModel.getRelicCost(relic).slice(0, count)
+    const cost_list = copies.map(({ uid: value }, key) => ({ key, value }))
+    zq.proxy.partner.reqRelicUpStar({ uid: requestId(relic), cost_list })
+  },
+  refund: (relic) => models.CardModel.getRelicResetMaterials(relic as RelicVO as never),
+  rollBack: (relic) => zq.proxy.partner.reqRelicReset({ uid: requestId(relic) }),
   putOn: ({ code }, { uid }) => zq.proxy.partner.reqRelicUp({ code, cid: uid }),
   takeOff: ({ code }) => zq.proxy.partner.reqRelicCast({ code }),
   move: (old_code, code) => zq.proxy.partner.reqRelicReplace({ old_code, code }),

@@ -4,6 +4,13 @@ export const words = {
   'equip.qiling': '器灵',
   'equip.grow': '培养',
   'equip.xing': '{0}星',
+  // stars
+  'equip.juexingtishi': '升至下一星即可觉醒',
+  'equip.zhuanshujineng': '技能仅对{0}生效',
+  'cards.title3': '觉醒',
+  'equip.huitui': '回退',
+  'equip.chongzhi': '重置',
+  'equip.huituifanhuan': '{0}后，所耗材料如数归还',
   // wearing
   'equip.noShenQi': '暂无装配神器',
   'equip.noShengQi': '暂无装配圣器',

@@ -136,7 +136,10 @@ function riseMany(player: Player, { uids, target_star, ...costs }: Message<'Req_
 
 // and back
 
-/** The first form at its first star again; what it has cost comes back. */
+const levelPrice = ({ level = 1 }: Treasure): readonly Reward[] =>
+  cfg.get('Equip').get('EquipTreasureUpgrade').get(level)?.reborn_upgrade_cost ?? []
+
+/** The first form at its first star and level again; what it has cost comes back. */
 function rollBack(player: Player, kind: TreasureKind, uid: number): void {
   const { treasure, put } = treasureOf(player, kind, uid)
   if ((treasure.star ?? 0) <= TreasureVO.costStar) {
@@ -149,22 +152,22 @@ function rollBack(player: Player, kind: TreasureKind, uid: number): void {
     ...treasure,
     code: familyOf(kind, treasure),
     star: TreasureVO.costStar,
+    ...(kind === 320 && { level: 1 }),
     spirits: [],
     essence: undefined,
   })
-  const refunds = together([...starPrice(kind, treasure), ...essencePrice(kind, treasure)])
+  const levels = kind === 320 ? levelPrice(treasure) : []
+  const refunds = together([...starPrice(kind, treasure), ...essencePrice(kind, treasure), ...levels])
   player.award(kind === 360 ? ResAwardType.RelicReset : ResAwardType.TreasureReset, refunds)
 }
 
 function resetLevel(player: Player, uid: number): void {
   const { treasure, put } = treasureOf(player, 320, uid)
-  const { level = 1 } = treasure
-  if (level <= 1) {
+  if ((treasure.level ?? 1) <= 1) {
     never(player)
   }
   put({ ...treasure, level: 1 })
-  const row = cfg.get('Equip').get('EquipTreasureUpgrade').get(level)
-  player.award(ResAwardType.CommonWin, row?.reborn_upgrade_cost ?? [])
+  player.award(ResAwardType.CommonWin, levelPrice(treasure))
 }
 
 /** Artifacts and relics gain stars, and lose them again. */

@@ -4,6 +4,7 @@ import { BaseWinComp, TabBarCom, type TabRecord, uiidOf } from '../../ui'
 import type { TreasureVO } from '../TreasureVO'
 import { type Twin, twinOf } from '../twins'
 import { Browser, FROM_SLOT } from './Browser'
+import '../stars/EquipArtifactUpStarWin'
 import './places'
 import { TreasureTab } from './TreasureTab'
 

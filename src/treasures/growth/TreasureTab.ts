@@ -17,7 +17,7 @@ export abstract class TreasureTab extends BasePanelComp<TreasureVO> {
   override initEvents(): void {
     const { selected, risen } = this.twin.events
     this.addEvent(selected, this.take)
-    this.addEvent(risen, this.take)
+    this.addEvent(risen, this.onRisen)
   }
 
   override initShow(): void {
@@ -33,5 +33,9 @@ export abstract class TreasureTab extends BasePanelComp<TreasureVO> {
     if (this.node.activeInHierarchy) {
       this.setViewData(treasure).drawTreasure()
     }
+  }
+
+  protected onRisen(event: string, treasure: TreasureVO): void {
+    this.take(event, treasure)
   }
 }

@@ -1,6 +1,6 @@
 import { prefab } from '../../engine/jsx/prefab'
 import { BannerPanel } from '../../ui/blocks'
 
-export default ['EquipArtifactUpStarWin', 'EquipArtifactEssenceView', 'EquipArtifactSpiritView'].map((view) =>
+export default ['EquipArtifactEssenceView', 'EquipArtifactSpiritView'].map((view) =>
   prefab(`gui/equip/${view}`, () => <BannerPanel head={undefined} />),
 )

@@ -11,11 +11,5 @@ export class EquipArtifactSpiritView extends TreasureTab {
   protected override drawTreasure(): void {}
 }
 
-/** Its stars. */
-export class EquipArtifactUpStarWin extends TreasureTab {
-  protected override drawTreasure(): void {}
-}
-
-register('EquipArtifactUpStarWin', EquipArtifactUpStarWin)
 register('EquipArtifactEssenceView', EquipArtifactEssenceView)
 register('EquipArtifactSpiritView', EquipArtifactSpiritView)

@@ -2,7 +2,20 @@ import { prefab } from '../../engine/jsx/prefab'
 import { AttributeLines, GearHead, TipBlock } from '../../equipment/tips/blocks'
 import { FormatCell } from '../../formations/cells/FormatCell'
 import { SkillTipsFrame } from '../../partners/skills/SkillTipsFrame'
-import { Button, Buttons, Column, Label, Layer, RichText, Row, Scroll, Tip } from '../../ui/blocks'
+import {
+  Button,
+  Buttons,
+  Column,
+  FILLED,
+  Image,
+  Label,
+  Layer,
+  RichText,
+  Row,
+  Scroll,
+  Tip,
+  type Word,
+} from '../../ui/blocks'
 
 const wearer = (
   <Layer name="wearerNode" width={132} height={146}>
@@ -19,14 +32,22 @@ const skills = (
   </TipBlock>
 )
 
+/** a tab of the handbook */
+const form = (name: string, text: Word) => (
+  <Layer name={name} width={160} height={60} with={{ XButton: {} }}>
+    <Image name="xbg" sliced pin={FILLED} />
+    <Label name="xtxt" text={text} size={24} align="center" pin={{ left: 8, right: 8 }} />
+  </Layer>
+)
+
 const tips = prefab('gui/equip/EquipFbTipsWin', () => (
   <Tip>
     <GearHead aside={wearer}>
       <Label name="labelExt" look="lightSmall" tone="lightQuiet" />
     </GearHead>
     <Row name="tabLevel" justify="center" gap={12}>
-      <Button name="btnFirst" text="tujian.cs" size="small" width={160} />
-      <Button name="btnLast" text="tujian.mj" size="small" width={160} />
+      {form('btnFirst', 'tujian.cs')}
+      {form('btnLast', 'tujian.mj')}
     </Row>
     <Scroll name="ScrollView" height={300} grow={false} gap={12}>
       <AttributeLines />

@@ -1,0 +1,204 @@
+import type { AttrLine } from '../../app/attributes/attrLine'
+import { CfgUtils } from '../../app/cfg/CfgUtils'
+import type { SkillLevelRow } from '../../app/cfg/rows'
+import { GameUtils } from '../../app/items/GameUtils'
+import { models, UIID } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { register } from '../../engine'
+import { playOnce } from '../../equipment/souls/cells'
+import { SkillIcon } from '../../partners/widgets/SkillIcon'
+import { ComBuyButton, ComStars, type RichSegment, XListItem } from '../../ui'
+import { drawHead } from '../drawHead'
+import { TreasureTab } from '../growth/TreasureTab'
+import { TreasureVO } from '../TreasureVO'
+import { opensAtStar, wakingStar } from '../twins'
+
+const AWAKENING = 51000021
+const AWAKENS = '#ffab98'
+const HELD = { enough: '7A5334', missing: 'CA2626' } as const
+
+type Skill = readonly [skill: number, level: number]
+
+interface SkillChange {
+  readonly owner: TreasureVO
+  readonly now: Skill
+  /** none at the last star */
+  readonly next: Skill | undefined
+  /** when it wakes, as long as it sleeps now and then */
+  readonly sleeps: readonly [now: string, next: string]
+}
+interface AttrChange {
+  readonly now: AttrLine | undefined
+  readonly next: AttrLine | undefined
+}
+
+/** The stars of a treasure: what the next one brings, and the way to it and back. */
+export class EquipArtifactUpStarWin extends TreasureTab {
+  private isAsking = false
+
+  override initEvents(): void {
+    super.initEvents()
+    const { rise } = this.twin.requests
+    this.setOnClickButton('btnUpStar', this.onRise)
+    this.setOnClickButton('btnReset', () => zq.module.open(UIID[this.twin.views.rollBack], this.treasure))
+    this.addEvent('BagItemUpdate', this.drawSoon)
+    this.onResActionSuc(rise, this.answered)
+    this.onResActionFail(rise, this.answered)
+  }
+
+  private answered(): void {
+    this.isAsking = false
+  }
+
+  /** Copies come in bursts, which are counted once. */
+  private drawSoon(): void {
+    this.unschedule(this.drawPrice)
+    this.scheduleOnce(this.drawPrice)
+  }
+
+  protected override onRisen(_: string, treasure: TreasureVO): void {
+    super.onRisen(_, treasure)
+    zq.module.open(UIID[this.twin.views.risen], treasure)
+  }
+
+  protected override drawTreasure(): void {
+    const { treasure } = this
+    const { isFullStar, awake, star, cfg } = treasure
+    drawHead(this, treasure)
+    if (awake && !isFullStar) {
+      this.updateLabel('labName', { text: this.localized('equip.juexingtishi'), colour: AWAKENS })
+    }
+    this.get('starsNow', ComStars)
+      ?.setStars(Math.max(star, 1))
+      .setStarGrayByIdx(0, star <= 0)
+    this.get('nextNode', !isFullStar)
+    this.get('starsNext', ComStars)?.setStars(treasure.getTempByStar(1).star)
+    const partner = cfg?.partner_id ? CfgUtils.getCfgByCode(cfg.partner_id)?.name : undefined
+    this.get('labExclusive', partner !== undefined)
+    this.updateLabel('labExclusive', this.localized('equip.zhuanshujineng', partner ?? ''))
+    this.updateXList('listAttr', this.attributes())
+    this.updateXList('listSkill', this.skills())
+    this.get('imgMax', isFullStar)
+    this.get('btnReset', star > TreasureVO.costStar)
+    this.drawPrice()
+  }
+
+  // ---------------------------------------------------------------- what the star brings
+
+  private attributes(): AttrChange[] {
+    const { treasure } = this
+    const now = treasure.getAttributes().toDescriptions()
+    const next = treasure.isFullStar ? [] : treasure.getTempByStar(1).getAttributes().toDescriptions()
+    return (next.length > 0 ? next : now).map((_, at) => ({ now: now[at], next: next[at] }))
+  }
+
+  private skills(): SkillChange[] {
+    const { treasure } = this
+    const next = treasure.isFullStar ? [] : treasure.getTempByStar(1).getSkills(true)
+    const waking = treasure.cfg?.partner_id ? wakingStar(treasure) : undefined
+    const sleeps = [0, 1].map((offset) =>
+      waking && !treasure.getStarCfg(offset)?.extra_cost ? opensAtStar(waking.id) : '',
+    ) as [string, string]
+    return treasure.getSkills(true).map(([skill, level], at) => ({
+      owner: treasure,
+      now: [skill, level],
+      next: next[at] && [next[at][0], next[at][1]],
+      sleeps: at === 0 ? ['', ''] : sleeps,
+    }))
+  }
+
+  // ---------------------------------------------------------------- what it takes
+
+  private readonly drawPrice = (): void => {
+    const { treasure, twin } = this
+    const next = treasure.getStarCfg(1)
+    this.get('btnUpStar', !treasure.isFullStar)
+    if (treasure.isFullStar || !next) {
+      return
+    }
+    const bag = models.BagModel
+    const price = ([code, held, need]: readonly [number, number, number]) => [code, heldOf(held, need)] as const
+    const extra = next.extra_cost?.slice(0, 1) ?? []
+    this.get('btnUpStar', ComBuyButton)
+      ?.setAutoCheck(false)
+      .setCost([
+        price([bag.checkCodeTransform(treasure.code), twin.copies(treasure).length, copiesFor(treasure)]),
+        ...extra.map(([code, count]) => price([code, bag.getItemCount(code), count])),
+      ])
+      .setActionText(this.localized(treasure.awake ? 'cards.title3' : 'cards.sx'))
+      .showRed(twin.canRise(treasure))
+  }
+
+  private onRise(): void {
+    const { treasure, twin } = this
+    const lack = twin.lackOf(treasure)
+    if (lack) {
+      const isCopy = CfgUtils.getCodeType(lack.code) === twin.kind
+      zq.module.open(isCopy ? UIID.AllItemGetWayWin : UIID.ItemGetWayWin, lack as never)
+      return
+    }
+    if (this.isAsking || !GameUtils.checkOpenLimit(UIID[twin.views.picker])) {
+      return
+    }
+    this.isAsking = true
+    const ask = () => twin.rise(treasure, copiesFor(treasure))
+    if (treasure.awake) {
+      zq.gms.dispatchEvent(twin.events.block, true)
+      playOnce(AWAKENING, this.get('effectNode'), ask)
+    } else {
+      ask()
+    }
+  }
+}
+
+const copiesFor = (treasure: TreasureVO): number =>
+  treasure.getStarCfg(1)?.[`star_cost_${TreasureVO.getCostByQuality(treasure.quality)}`] ?? 0
+
+const heldOf = (held: number, need: number): RichSegment => ({
+  text: `${held}/${need}`,
+  textColor: held >= need ? HELD.enough : HELD.missing,
+})
+
+/** An attribute now and with the next star. */
+export class EquipArtifactUpStarItem extends XListItem<AttrChange> {
+  override dataChanged(): void {
+    const { now, next } = this.data
+    this.updateLabel('labName', (now ?? next)?.name ?? '')
+    this.updateLabel('labNow', now?.showValue ?? '')
+    this.updateLabel('labNext', next?.showValue ?? '')
+    this.get('labNext', next !== undefined)
+    this.get('imgArrow', next !== undefined && next.showValue !== now?.showValue)
+  }
+}
+
+/** A skill now and with the next star. */
+export class StarSkillItem extends XListItem<SkillChange> {
+  override dataChanged(): void {
+    const { now, next, sleeps } = this.data
+    const row = this.drawSkill('skillNow', now)
+    this.updateLabel('labName', row?.name ?? '')
+    this.updateLabel('labNow', sleeps[0])
+    this.get('nextNode', next !== undefined)
+    if (next) {
+      this.drawSkill('skillNext', next)
+      this.updateLabel('labNext', sleeps[1])
+    }
+  }
+
+  private drawSkill(place: string, [skill, level]: Skill): SkillLevelRow | null {
+    const cfg = CfgUtils.getSkillEffByCode(skill, Math.max(level, 1))
+    this.get(place, SkillIcon)?.setData({
+      cfg,
+      owner: this.data.owner as never,
+      level: Math.max(level, 1),
+      isLock: level <= 0,
+      isGray: false,
+      showLevel: true,
+    })
+    return cfg
+  }
+}
+
+register('EquipArtifactUpStarWin', EquipArtifactUpStarWin)
+register('EquipArtifactUpStarItem', EquipArtifactUpStarItem)
+register('StarSkillItem', StarSkillItem)

@@ -1,0 +1,116 @@
+import { prefab } from '../../engine/jsx/prefab'
+import { ChangeRow, Success } from '../../partners/growth/blocks'
+import {
+  BannerPanel,
+  Column,
+  CostButton,
+  Entrance,
+  FILLED,
+  Holder,
+  Image,
+  Item,
+  Label,
+  Layer,
+  List,
+  Row,
+  SkillIcon,
+  Stars,
+} from '../../ui/blocks'
+import { TreasureHead } from '../blocks'
+
+const attribute = (
+  <Row name="attribute" is="EquipArtifactUpStarItem" on="panelLight" height={50} gap={8} padding={[0, 18, 4, 18]}>
+    <Label name="labName" grow />
+    <Label name="labNow" look="strong" align="center" width={150} />
+    <Layer width={44} height={28}>
+      <Image name="imgArrow" image="skin#arrowNext" width={40} height={26} />
+    </Layer>
+    <Label name="labNext" look="strong" tone="good" align="right" width={150} />
+  </Row>
+)
+
+const skill = (
+  <Row name="skill" is="StarSkillItem" on="panelLight" height={106} gap={12} padding={[6, 18, 10, 18]}>
+    <SkillIcon name="skillNow" size={82} />
+    <Column grow gap={0}>
+      <Label name="labName" look="strong" />
+      <Label name="labNow" look="small" tone="bad" size={20} />
+    </Column>
+    <Row name="nextNode" gap={12}>
+      <Image image="skin#arrowNext" width={40} height={26} />
+      <Label name="labNext" look="small" tone="bad" size={20} width={100} align="right" />
+      <SkillIcon name="skillNext" size={82} />
+    </Row>
+  </Row>
+)
+
+const head = (
+  <Layer pin={FILLED}>
+    <TreasureHead />
+    <Holder name="effectNode" width={2} height={2} pin={{ centerX: 0, top: 253 }} />
+    <Entrance name="btnReset" icon="wheel" text="equip.huitui" size={76} pin={{ right: 16, bottom: 26 }} />
+    <Image
+      name="imgMax"
+      image="common1_zh#img_yimanxing"
+      width={120}
+      height={70}
+      pin={{ centerX: 110, top: 30 }}
+      hidden
+    />
+  </Layer>
+)
+
+const tab = prefab('gui/equip/EquipArtifactUpStarWin', () => (
+  <BannerPanel head={head}>
+    <Row justify="center" height={48} gap={14}>
+      <Stars name="starsNow" size={40} />
+      <Row name="nextNode" gap={14}>
+        <Image image="skin#arrowNext" width={44} height={28} />
+        <Stars name="starsNext" size={40} />
+      </Row>
+    </Row>
+    <List name="listAttr" gap={8} padding={[2, 2, 2, 2]} cell={attribute} height={178} />
+    <Label name="labExclusive" look="small" align="center" />
+    <List name="listSkill" gap={8} padding={[2, 2, 2, 2]} cell={skill} grow />
+    <Row justify="center" height={136}>
+      <CostButton name="btnUpStar" text="cards.sx" size="large" />
+    </Row>
+  </BannerPanel>
+))
+
+const change = <ChangeRow name="attribute" is="EquipRefineSuccAttrItem" icon="imgAttr" after="lbNextVal" dark />
+
+const skillChange = (
+  <Row name="skill" is="RefineSuccSkillItem" width={240} height={96} gap={10} justify="center">
+    <SkillIcon name="skillBefore" size={84} />
+    <Image image="skin#arrowNext" width={40} height={26} />
+    <SkillIcon name="skillAfter" size={84} />
+  </Row>
+)
+
+/** what has grown, and whatever stands between */
+const news = (path: string, stars: boolean) =>
+  prefab(path, () => (
+    <Success>
+      <Row justify="center">
+        <Item with={{ BaseItem: { itemScale: 1, canClick: false } }} />
+      </Row>
+      {stars && (
+        <Row justify="center" height={40}>
+          <Stars name="starsBefore" size={34} />
+          <Image image="skin#arrowNext" width={40} height={26} />
+          <Stars name="starsAfter" size={34} />
+        </Row>
+      )}
+      <List name="listAttr" gap={4} height={140} cell={change} />
+      <Row name="skillsNode" justify="center">
+        <List name="listSkill" horizontal centre gap={16} cell={skillChange} width={530} height={112} />
+      </Row>
+    </Success>
+  ))
+
+export default [
+  tab,
+  news('gui/equip/EquipArtifactRefineSuccWin', true),
+  news('gui/equip/EquipArtifactBreakSuccWin', false),
+]
