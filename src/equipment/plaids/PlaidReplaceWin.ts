@@ -1,7 +1,7 @@
 import { zq } from '../../app/zq'
 import type { CardVO } from '../../partners/CardVO'
+import { MoveQuestion } from '../MoveQuestion'
 import type { PlaidVO } from '../PlaidVO'
-import { ReplaceWin } from '../ReplaceWin'
 
 export interface PlaidMove {
   /** who gets it */
@@ -10,7 +10,7 @@ export interface PlaidMove {
 }
 
 /** A stone goes from one partner to another. */
-export class PlaidReplaceWin extends ReplaceWin<PlaidMove> {
+export class PlaidReplaceWin extends MoveQuestion<PlaidMove> {
   protected override get words(): string {
     return this.localized('equip.palid_replace_prompt', [this.from?.name ?? ''])
   }

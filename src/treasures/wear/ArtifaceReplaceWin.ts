@@ -1,4 +1,4 @@
-import { ReplaceWin } from '../../equipment/ReplaceWin'
+import { MoveQuestion } from '../../equipment/MoveQuestion'
 import type { CardVO } from '../../partners/CardVO'
 import type { TreasureVO } from '../TreasureVO'
 import { twinOf } from '../twins'
@@ -10,7 +10,7 @@ export interface TreasureMove {
 }
 
 /** An artifact or relic goes from one partner to another. */
-export class ArtifaceReplaceWin extends ReplaceWin<TreasureMove> {
+export class ArtifaceReplaceWin extends MoveQuestion<TreasureMove> {
   protected override get words(): string {
     return this.localized(twinOf(this.piece).words.move, [this.from?.name ?? ''])
   }

@@ -1,6 +1,6 @@
 import { zq } from '../../../app/zq'
 import type { CardVO } from '../../../partners/CardVO'
-import { ReplaceWin } from '../../ReplaceWin'
+import { MoveQuestion } from '../../MoveQuestion'
 import type { SoulVO } from '../../SoulVO'
 
 export interface SoulMove {
@@ -10,7 +10,7 @@ export interface SoulMove {
 }
 
 /** A soul goes from one partner to another. */
-export class SoulReplaceWin extends ReplaceWin<SoulMove> {
+export class SoulReplaceWin extends MoveQuestion<SoulMove> {
   protected override get words(): string {
     return this.localized('equip.soul_replace_prompt', [this.from?.name ?? ''])
   }

@@ -1,6 +1,6 @@
 import { zq } from '../../../app/zq'
 import type { FlameVO } from '../../FlameVO'
-import { ReplaceWin } from '../../ReplaceWin'
+import { MoveQuestion } from '../../MoveQuestion'
 import type { SoulVO } from '../../SoulVO'
 
 export interface FlameMove {
@@ -10,7 +10,7 @@ export interface FlameMove {
 }
 
 /** A flame goes from one soul to another. */
-export class FlameReplaceWin extends ReplaceWin<FlameMove> {
+export class FlameReplaceWin extends MoveQuestion<FlameMove> {
   protected override get words(): string {
     const soul = this.piece.owner
     const wearer = soul?.owner ? `${soul.owner.name}/` : ''

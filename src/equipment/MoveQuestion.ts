@@ -3,7 +3,7 @@ import type { PropVO } from '../items/PropVO'
 import { BaseItem, BaseWinComp } from '../ui'
 
 /** Asks before a piece of gear leaves somebody for somebody else: shows it with both of them. */
-export abstract class ReplaceWin<Data> extends BaseWinComp<Data> {
+export abstract class MoveQuestion<Data> extends BaseWinComp<Data> {
   /** the sentence that names who has it now */
   protected abstract readonly words: string
   // biome-ignore lint/suspicious/noExplicitAny: each kind of gear has members of its own
