@@ -5,6 +5,7 @@ import { composed, type Drawing, landscape, skin, stretched } from './drawing'
 import { EVENT_ICONS, eventPicture } from './events'
 import { skillWord } from './features/battle'
 import { offerPicture } from './features/commerce'
+import { companionPicture } from './features/companions'
 import { realmScene } from './features/growth'
 import { officeBadge } from './features/hero'
 import { entryIcon, functionIcon } from './features/home'
@@ -62,10 +63,6 @@ function pageTab(name: string): Drawing {
   return state === 's' ? greyed(drawing) : drawing
 }
 
-function companion(name: string): Drawing {
-  return name.endsWith('_c') ? partnerCard(name) : figure(figureFor(name.replace(/_\w+$/, '')), 460)
-}
-
 /** digits four to six of a code tell whose it is */
 const nameOf = (code: string): string | undefined =>
   roster.find(({ id }) => String(id).slice(3, 6) === code.slice(3, 6))?.name
@@ -120,8 +117,8 @@ const FOLDERS: Record<string, (name: string) => Drawing> = {
   skinbook: lookFigure,
   treasure: (name) => stretched(itemPicture(name), 160, 160),
   precious: (name) => stretched(itemPicture(name), 160, 160),
-  beauty: companion,
-  fairy: companion,
+  beauty: companionPicture,
+  fairy: companionPicture,
   matrix: (name) => stretched(itemPicture(name), 160, 160),
   soul: (name) => stretched(itemPicture(name), 128, 128),
   equipicon: (name) => itemPicture(name.replace(/_\w+$/, '')),

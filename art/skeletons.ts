@@ -135,11 +135,19 @@ const OFFERS: Record<number, Shown> = {
   51000363: { effect: twinkle, tone: 'gold' },
 }
 
+/** companions: the mark of their quality, one that joins, a law level that is reached */
+const COMPANIONS: Record<number, Shown> = {
+  51000022: { effect: twinkle, tone: 'gold' },
+  51000917: of('levelUp', 'gold'),
+  51000921: of('burst', 'gold'),
+}
+
 /** effects that screens name by number */
 const KNOWN: Record<number, Shown> = {
   ...HOME,
   ...REALM,
   ...OFFERS,
+  ...COMPANIONS,
   50000001: PRIZE,
   50000003: { effect: ripple, tone: 'gold' },
   50000008: { effect: gleam, tone: 'gold' },

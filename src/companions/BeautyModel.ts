@@ -8,10 +8,10 @@ import { BAG_TYPE } from '../items/BagEnum'
 import { type Batch, levelBatch } from '../items/levelBatch'
 import { BeautyVO, beautyStarCap } from './BeautyVO'
 import { type CompanionKind, CompanionModel } from './CompanionModel'
-import type { LawLvRow } from './tables'
+import type { BeautyFetterRow, LawLvRow } from './tables'
 
 export const BeautyVal = {
-  Red: { vacancy: 70290201, upstar: 70290203, unlock: 70290205, wear: 70020704, fetter: 70020705 },
+  Red: { vacancy: 70020704, upstar: 70290203, unlock: 70290205, fetter: 70020705 },
 } as const
 
 const KIND: CompanionKind<BeautyVO> = {
@@ -224,17 +224,18 @@ export class BeautyModel extends CompanionModel<BeautyVO> {
     return this.getStarRdByCode(code) || (this.levelRd.get(code) ?? false)
   }
 
-  /** A pair can be bound once both are there, and raised while the lower star is above the fetter's level. */
+  /** Whether a pair can be bound, once both are there, or raised, while the lower star is above the fetter's level. */
+  canRaiseFetter({ id, fetter_id, fetter_att }: BeautyFetterRow): boolean {
+    const stars = fetter_id.map((code) => this.getVoByCode(code)?.star ?? -1)
+    const next = (this.getFetterLvById(id) ?? -1) + 1
+    return Math.min(...stars) >= next && !!fetter_att?.[next]
+  }
+
   updateFetterRd(): void {
-    this.fetterRd = new Set()
-    for (const { id, fetter_id } of zq.cfg.get('Beauty').get('fetter')?.values ?? []) {
-      const pair = fetter_id.flatMap((code) => this.getVoByCode(code) ?? [])
-      const level = this.getFetterLvById(id)
-      if (pair.length === fetter_id.length && (level === undefined || pair.every(({ star }) => star > level))) {
-        for (const code of fetter_id) {
-          this.fetterRd.add(code)
-        }
-      }
+    const rows = zq.cfg.get('Beauty').get('fetter')?.values ?? []
+    this.fetterRd = new Set(rows.filter((row) => this.canRaiseFetter(row)).flatMap(({ fetter_id }) => fetter_id))
+    if (this.isOpen) {
+      zq.rd.setRdTimes(BeautyVal.Red.fetter, this.fetterRd.size > 0 ? 1 : 0)
     }
   }
 

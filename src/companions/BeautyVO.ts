@@ -22,6 +22,9 @@ interface BeautyTypes {
 /** Up to this star a reset gives back what the star's own row says; from there on each star's price. */
 const LAST_FLAT_STAR = 10
 
+/** in the tables: the chips of whoever is reset */
+const OWN_CHIPS = 22_100_000
+
 const beauty = () => zq.cfg.get('Beauty')
 
 /** The highest star that the server's age allows. */
@@ -92,6 +95,16 @@ export class BeautyVO extends CompanionVO<BeautyTypes> {
 
   getTempByLevel(offset = 0): this {
     return this.getTemp().update({ level_id: this.getLevelCfg(offset)?.id ?? 0 }, true)
+  }
+
+  /** At the end of the realm that many steps away. */
+  getTempByBreakLevel(steps = 0): this {
+    const realm = this.break_level + steps
+    const last = beauty()
+      .get('BeautyLv')
+      .values.filter(({ lv_id }) => lv_id === realm)
+      .at(-1)
+    return this.getTemp().update({ level_id: last?.id ?? 0 }, true)
   }
 
   override getUnLockChips(): number {
@@ -168,9 +181,10 @@ export class BeautyVO extends CompanionVO<BeautyTypes> {
       const row = beauty().get('BeautyStar').get(one)
       stars.push([[chip, row?.[`fragment_cost${quality}`] ?? 0]], row?.[`extra_cost${quality}`])
     }
+    const flat = this.getStarCfg()?.[`backspace${quality}`] ?? []
     return GameUtils.combineItems(
       this.getLevelCfg()?.[`reborn_upgrade_cost${quality}`],
-      this.getStarCfg()?.[`backspace${quality}`],
+      flat.map(([code, count]): ItemPair => [code === OWN_CHIPS ? chip : code, count]),
       this.getRuleLevelCfg()?.[`reborn_upgrade_cost${quality}`],
       ...stars,
     )

@@ -62,7 +62,6 @@ declare module '../app/registry' {
     updateTabFarm: undefined
   }
   interface Views {
-    GodtonInfoPage: unknown
     FairyTalenPanel: undefined
     RulePanel: undefined
     QualityTipsWin: { readonly type: number }

@@ -29,6 +29,8 @@ export interface BeautyLvRow {
   readonly lv_dec?: string
   readonly num?: number
   readonly attribute_plus?: number
+  /** of the step into a realm */
+  readonly materials_cost?: readonly ItemPair[]
   readonly [field: `upgrade_cost${number}` | `reborn_upgrade_cost${number}`]: readonly ItemPair[] | undefined
 }
 export interface BeautyStarRow {
@@ -45,6 +47,8 @@ export interface LawLvRow {
   readonly restrict?: number
   /** law skill slot -> level */
   readonly skill_activate?: ByQuality<number>
+  /** 1: the preview lists it */
+  readonly preview?: number
   readonly [field: `upgrade_cost${number}` | `reborn_upgrade_cost${number}`]: readonly ItemPair[] | undefined
   readonly [field: `attribute${number}`]: Attributes | undefined
 }
@@ -61,6 +65,8 @@ export interface BeautyConfig extends CompanionConfig, StarBonuses {
   readonly restrict: readonly number[]
   /** one-element lists: realm break level of the hero by slot */
   readonly embattle_unlock: readonly (readonly [level: number])[]
+  /** how they join a line-up */
+  readonly Instructions?: string
 }
 
 export interface FairyLvRow {
@@ -175,6 +181,12 @@ export interface MonsterSoulConfig {
 }
 
 declare module '../app/cfg/rows' {
+  interface SkillConfigRow {
+    /** energy that a divine power needs for it */
+    readonly skill_energy?: number
+    /** rounds until the next use */
+    readonly cd?: number
+  }
   interface BeautyRow extends CompanionRow {
     /** 1 acts, 2 only helps */
     readonly skill_type?: number
@@ -183,7 +195,10 @@ declare module '../app/cfg/rows' {
     readonly skill_lv?: readonly number[]
     /** by law skill slot */
     readonly skill_law?: ByQuality<number>
-    readonly skill_tips?: number
+    /** what its kind is called */
+    readonly skill_tips?: number | string
+    /** energy that its skill takes */
+    readonly action_point?: number
     readonly pos?: readonly [left: number, top: number]
   }
   interface BeautyTables {

@@ -161,7 +161,9 @@ export class FormationNativeVO extends FormationVO {
   }
 
   protected override switchCompanions(kind: CompanionType, position: number, other: number): boolean {
+    // the answer tells where they stand: whatever is done here has to be done before it
+    const isSwapped = super.switchCompanions(kind, position, other)
     COMPANIONS[kind].requests.swap(position, other, this.formationId)
-    return super.switchCompanions(kind, position, other)
+    return isSwapped
   }
 }

@@ -31,7 +31,8 @@ export default feature({
       load: () => import('./sevenDays/SevenSignWin').then((file) => file.SevenSignWin),
     },
     SevenGoalPage: {
-      ...{ id: 2202, layer: LayerType.UI, prefab: 'gui/sevengoal/SevenGoalPage' },
+      // 2202 is a help text of the divine powers
+      ...{ id: 2212, layer: LayerType.UI, prefab: 'gui/sevengoal/SevenGoalPage' },
       load: () => import('./goals/SevenGoalPage'),
     },
     SevenGoalOrderWin: {

@@ -6,7 +6,7 @@ import { lineUpCompanions } from './formations'
 import { pushHero } from './role'
 
 const CHIP = 10_000_000
-const [FAIRY, MATRIX] = [122, 123] as const
+const [POWER, FAIRY, MATRIX] = [121, 122, 123] as const
 /** the hero's break that opens every slot */
 const ALL_SLOTS = 8
 /** every fifth is still to be won: its chips are nearly or just enough */
@@ -36,6 +36,37 @@ function show(player: Player, things: readonly Shown[], price: (quality: number)
   return things.filter((_, at) => !isAhead(at))
 }
 type Grow = (thing: Shown, at: number) => void
+
+function growPower(player: Player, { id, quality = 0 }: Shown, at: number): void {
+  const { max_lv, restrict } = cfg.get('Beauty').get('Config')
+  const power = companionOf(player, POWER, id)
+  const most = max_lv[quality] ?? 1
+  const star = at === 0 ? (restrict[0] ?? 0) : (at * 3) % 9
+  const laws = cfg
+    .get('Beauty')
+    .get('LawLv')
+    .values.filter(({ restrict: needed = 0 }) => needed <= star)
+  Object.assign(power, {
+    level_id: at === 0 ? most : (at * 9) % most,
+    star,
+    rule_level: quality > 4 ? Math.max(0, laws.length - 1 - (at % 3)) : 0,
+  })
+  tellCompanion(player, POWER, power)
+}
+
+/** Every divine power at another stage of growth, and all slots taken but one. */
+function showPowers(player: Player): void {
+  const { unlock } = cfg.get('Beauty').get('Config')
+  const own = show(
+    player,
+    cfg.get('Beauty').get('Beauty').values,
+    (quality) => unlock[quality] ?? 0,
+    (thing, at) => growPower(player, thing, at),
+  )
+  const ofKind = (type: number) =>
+    own.map(({ id }) => id).filter((id) => cfg.get('Beauty').get('Beauty').get(id)?.skill_type === type)
+  lineUpCompanions(player, 'beauties_data', [...ofKind(1).slice(0, 3), ...ofKind(2).slice(0, 1)])
+}
 
 function growFairy(player: Player, { id, quality = 0 }: Shown, at: number): void {
   const { max_lv, restrict } = cfg.get('Fairy').get('Config')
@@ -87,6 +118,7 @@ export const companionShow = part({
       hero.break_level = Math.max(hero.break_level ?? 0, ALL_SLOTS)
       hero.level = Math.max(hero.level ?? 1, lv)
       pushHero(player)
+      showPowers(player)
       showSupports(player)
     },
   },

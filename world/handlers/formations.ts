@@ -95,13 +95,22 @@ function owns(player: Player, field: Field, code: number): boolean {
   return field === 'formation_data' ? !!player.state.partners[code] : !!player.state.companions[KIND_OF[field]][code]
 }
 
+const ACTIVE_POWERS = 3
+const PASSIVE = 2
+
+/** Divine powers that only help stand behind those that act. */
+function fits(field: Field, position: number, code: number): boolean {
+  const isPassive = cfg.get('Beauty').get('Beauty').get(code)?.skill_type === PASSIVE
+  return field !== 'beauties_data' || isPassive === position > ACTIVE_POWERS
+}
+
 /** Whether the player may put this unit there, whoever stands there now. */
 function mayStand(player: Player, team: Draft<Places>, field: Field, position: number, code: number): boolean {
   const [first, last] = limitsOf(field)
   const level = unlockOf(field, position) ?? Number.POSITIVE_INFINITY
   const isSlot = position >= first && position <= last && (player.state.hero.break_level ?? 0) >= level
   const isHero = field === 'formation_data' && position === team.role
-  return isSlot && !isHero && owns(player, field, code)
+  return isSlot && !isHero && owns(player, field, code) && fits(field, position, code)
 }
 
 const join = (field: Field, replaces: boolean) => (player: Player, formationId: number, key: number, value: number) => {
@@ -150,7 +159,11 @@ function swap(player: Player, formationId: number, field: Field, a: number, b: n
   if ([a, b].some((one) => (one < first || one > last) && !(field === 'formation_data' && one === team.role))) {
     player.refuse(Tip.unknownRequest)
   }
-  team[field] = sorted(team[field].map(({ key, value }) => ({ key: other(key), value })))
+  const moved = sorted(team[field].map(({ key, value }) => ({ key: other(key), value })))
+  if (!moved.every(({ key, value }) => (key !== a && key !== b) || fits(field, key, value))) {
+    player.refuse(Tip.unknownRequest)
+  }
+  team[field] = moved
   team.role = field === 'formation_data' ? other(team.role) : team.role
   saveTeam(player, team)
 }

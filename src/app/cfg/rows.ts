@@ -132,6 +132,8 @@ export interface SkillLevelRow extends CodeRow {
   readonly cid: number
   readonly attribute?: AttributeList | AttributeMap
   readonly dec_tips?: string
+  /** the same words with their numbers marked */
+  readonly dec_full?: string
 }
 export interface SkillTables {
   SkillConfig: SkillConfigRow

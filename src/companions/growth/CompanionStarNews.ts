@@ -7,6 +7,9 @@ import type { CompanionScreens } from '../screens'
 import { starChanges } from './changes'
 import './cells'
 
+/** height of the attributes at most */
+const TALLEST = 132
+
 /** A companion has won a star. */
 export abstract class CompanionStarNews<V extends CompanionVO> extends BaseWinComp<V> {
   protected abstract readonly screens: CompanionScreens<V>
@@ -17,9 +20,9 @@ export abstract class CompanionStarNews<V extends CompanionVO> extends BaseWinCo
     const { star, next, rows, skills } = starChanges(this.screens, vo, -1)
     const other = { textType: QualityType.Drak }
     this.get('PartnerFormatItem', PartnerFormatItem, { data: { vo: vo as never, other } })
-    this.get('ComStars1', ComStars)?.setStars(star)
+    this.get('ComStars1', ComStars)?.setEmptyShow(true).setStars(star)
     this.get('ComStars2', ComStars)?.setStars(next)
-    this.updateXList('listAttr', rows)
+    this.updateXList('listAttr', rows).setScrollMaxSize(TALLEST)
     this.get('skillNode', skills.length > 0)
     this.updateXList('listSkill', skills)
     playHeadline(this.get('effNode'), edition(50000119, 50000098))

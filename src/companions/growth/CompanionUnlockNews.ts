@@ -8,6 +8,9 @@ import './cells'
 
 const NOTHING = '0'
 
+/** height of the attributes at most */
+const TALLEST = 132
+
 /** A companion has joined the player. */
 export abstract class CompanionUnlockNews<V extends CompanionVO> extends BaseWinComp<V> {
   protected abstract readonly screens: CompanionScreens<V>
@@ -19,7 +22,7 @@ export abstract class CompanionUnlockNews<V extends CompanionVO> extends BaseWin
     this.updateXList(
       'listAttr',
       lines.map(({ key, name, showValue }) => ({ key, name, before: NOTHING, after: showValue })),
-    )
+    ).setScrollMaxSize(TALLEST)
     this.get('BaseItem', BaseItem, { data: vo as never })
     this.updateLabel('labName', { text: vo.name, colour: CfgUtils.getQualityColor(vo.quality, QualityType.Drak) })
     this.drawSkills(vo)

@@ -7,6 +7,9 @@ import type { CompanionScreens } from '../screens'
 import { starChanges } from './changes'
 import './cells'
 
+/** height of the attributes at most */
+const TALLEST = 176
+
 /** The next star of a companion: what it brings and costs. It stays open until there is none. */
 export abstract class CompanionUpStarWin<V extends CompanionVO> extends BaseWinComp<V> {
   protected abstract readonly screens: CompanionScreens<V>
@@ -31,9 +34,9 @@ export abstract class CompanionUpStarWin<V extends CompanionVO> extends BaseWinC
     const { star, next, rows, skills } = starChanges(screens, vo, 1)
     this.get('baseItem', BaseItem, { data: vo as never })
     this.updateLabel('labName', { text: vo.name, colour: `#${CfgUtils.getQualityTextByCode(vo.code)}` })
-    this.get('curStars', ComStars)?.setStars(star)
+    this.get('curStars', ComStars)?.setEmptyShow(true).setStars(star)
     this.get('nextStars', ComStars)?.setStars(next)
-    this.updateXList('listAttr', rows)
+    this.updateXList('listAttr', rows).setScrollMaxSize(TALLEST)
     this.get('skillNode', skills.length > 0)
     this.updateXList('listSkill', skills)
     this.drawPrice()

@@ -13,7 +13,7 @@ export abstract class CompanionBaseItem<V extends CompanionVO> extends XListItem
       return
     }
     const isOwned = screens.model().getVoByCode(vo.code) !== null
-    const level = Number(vo.getMeta('level' as never) ?? vo.getMeta('level_id' as never) ?? 0)
+    const { level = 0 } = vo as { readonly level?: number }
     this.updateState()
     this.updateImg('imgQua', `common1#itembox_zz${vo.newQuality}`)
     this.updateImg('imgIcon', CfgUtils.getIconByCode(vo.code))

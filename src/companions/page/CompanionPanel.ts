@@ -7,7 +7,7 @@ import type { Node } from '../../engine'
 import { openOther } from '../../items/otherViews'
 import { BasePanelComp, ComStars, SkeletonComponet, XList } from '../../ui'
 import type { CompanionVO } from '../CompanionVO'
-import { type CompanionScreens, chipsOf } from '../screens'
+import { type CompanionScreens, chipsOf, type LevelPlan } from '../screens'
 import { drawLevelButton, drawStarButton, drawUnlocking } from './buttons'
 import { Unlocking } from './Unlocking'
 import './CompanionAttrItem'
@@ -16,6 +16,8 @@ const QUALITY_EFFECT = 51000022
 /** from here on a companion has a second way to grow */
 const COMMON = 4
 const BELOW = -60
+/** height of the attributes at most */
+const TALLEST = 104
 
 /** A place for the figure, and how it stands there. */
 export interface Figure extends SkeletonOptions {
@@ -70,9 +72,9 @@ export abstract class CompanionPanel<V extends CompanionVO> extends BasePanelCom
       ...(reset && { btnReset: (vo: V) => this.onReset(vo) }),
       ...(second && { btnLevel: () => this.onTab(false), btnRule: () => this.onTab(true) }),
     })
-    for (const event of [dataEvent, teamEvent, GameEvent.BagItemUpdate] as const) {
-      this.addEvent(event, this.updateSoon)
-    }
+    this.addEvent(dataEvent, this.updateSoon)
+    this.addEvent(GameEvent.BagItemUpdate, this.updateSoon)
+    this.addEvent(teamEvent, () => this.onTeamChange())
     for (const request of level?.requests ?? []) {
       this.onResActionSuc(request, this.onLevelled)
     }
@@ -96,12 +98,15 @@ export abstract class CompanionPanel<V extends CompanionVO> extends BasePanelCom
 
   /** Sorts the list anew and shows whoever stands at the chosen place. */
   updateView(): void {
+    this.sortAnew()
+    this.drawn = null
+    this.updateXList('tab', this.list).selectedId = this.place
+    this.playerKouHao()
+  }
+
+  protected sortAnew(): void {
     const model = this.screens.model()
     this.list = model.getRoster().sort(model.getSortFn())
-    this.drawn = null
-    const strip = this.updateXList('tab', this.list)
-    strip.selectedId = this.place
-    this.playerKouHao()
   }
 
   // ---------------------------------------------------------------- choosing
@@ -136,6 +141,11 @@ export abstract class CompanionPanel<V extends CompanionVO> extends BasePanelCom
   }
 
   // ---------------------------------------------------------------- changes
+
+  /** Hook: somebody has joined the main line-up, or left it. */
+  protected onTeamChange(): void {
+    this.updateSoon()
+  }
 
   /** Several pushes may come together. */
   private updateSoon(): void {
@@ -186,7 +196,7 @@ export abstract class CompanionPanel<V extends CompanionVO> extends BasePanelCom
     this.tellNews(vo)
     this.drawFigure(vo, isOwned)
     this.drawHead(vo, isOwned)
-    this.updateXList('listView', this.screens.model().getShowAttr(vo.getAttributes()))
+    this.updateXList('listView', this.screens.model().getShowAttr(vo.getAttributes())).setScrollMaxSize(TALLEST)
     this.drawSkills(vo, isOwned)
     this.drawButtons(vo, isOwned)
     this.updateXList('tab', this.list)
@@ -222,6 +232,7 @@ export abstract class CompanionPanel<V extends CompanionVO> extends BasePanelCom
   private drawQuality(quality: number): void {
     if (quality !== this.qualityOf) {
       this.qualityOf = quality
+      this.updateImg('imgSeal', `companion#quality${quality}`, false)
       const options = { actName: `effect${quality}`, loop: true, isAutoPlay: true }
       zq.display.addSkeleton(QUALITY_EFFECT, this.get('imgQuality'), options)
     }
@@ -308,11 +319,15 @@ export abstract class CompanionPanel<V extends CompanionVO> extends BasePanelCom
     if (!level || !plan || (plan.upLevel === 0 && !plan.isBreak)) {
       zq.module.toast('beauty.manji', true)
     } else if (GameUtils.isEnoughItem(plan.cost, level.tellsShortage, undefined, true)) {
-      level.ask(vo, plan)
+      this.askLevels(vo, plan)
     }
   }
 
-  private onStar(vo: V): void {
+  protected askLevels(vo: V, plan: LevelPlan): void {
+    this.screens.level?.ask(vo, plan)
+  }
+
+  protected onStar(vo: V): void {
     const { model, views } = this.screens
     if (model().hasNextStar(vo)) {
       zq.module.open(UIID[views.upStar], vo as never)

@@ -126,7 +126,9 @@ function Scene({ figures = figurePlace('skeModel'), doors, canReset }: SceneProp
         hidden
       />
       <Column gap={6} align="start" pin={{ left: 18, top: 14 }}>
-        <Layer name="imgQuality" width={92} height={72} />
+        <Layer name="imgQuality" width={96} height={60}>
+          <Image name="imgSeal" width={96} height={60} />
+        </Layer>
         <Row on="pill" height={42} gap={6} padding={[0, 18, 2, 14]}>
           <Label name="lbScore" look="golden" size={23} />
         </Row>
@@ -193,7 +195,7 @@ export function CompanionPanelFrame({ cell, skills, hasLevels, second, ...scene 
   return (
     <Panel gap={0}>
       <Scene {...scene} />
-      <Column height={640} gap={8} padding={[38, 24, 6, 24]}>
+      <Column height={600} gap={8} padding={[38, 24, 6, 24]}>
         <Image image="skin#sheet" sliced pin={{ left: -5, right: -5, top: 0, bottom: -40 }} />
         <NameRibbon name="lbName" />
         <List name="tab" horizontal gap={8} padding={[8, 8, 2, 8]} cell={stripCell(cell)} height={138} />

@@ -21,11 +21,19 @@ export abstract class CompanionSkillTips<V extends CompanionVO> extends SkillInf
     return isPreview ? Number.POSITIVE_INFINITY : (level ?? this.levelOf(owner, skill))
   }
 
+  /** Hook: what a skill waits for that doesn't work yet. */
+  protected locked(_owner: V, _skill: number): string {
+    return ''
+  }
+
   protected override drawLevels(data: SkillData, row: SkillRecord): void {
     const [first, ...further] = levelRows(row.id)
     const owner = this.ownerOf(data)
     const reached = this.reached(data, owner, row.id)
-    this.updateRichText('richLv1', [skillWords(CfgUtils.transferCfgDesc(first?.dec ?? row.dec), true)])
+    this.updateRichText('richLv1', [
+      skillWords(CfgUtils.transferCfgDesc(first?.dec ?? row.dec), true),
+      ...conditionWords(reached > 0 ? '' : this.locked(owner, row.id)),
+    ])
     const stages = further.map(({ cid, dec }): SkillStage => {
       const level = Math.floor(cid / 100)
       const isInForce = reached >= level

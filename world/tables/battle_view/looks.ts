@@ -144,6 +144,7 @@ const SUPPORT: { readonly [Kind in SupportKind]: Look } = {
   frost: spell('sky'),
   venom: spell('violet'),
   blaze: spell('fire'),
+  meteor: storm('fire'),
   mend: blessing('heal_jade'),
   spring: blessing('heal_jade'),
   veil: blessing('shield_sky'),
@@ -164,7 +165,7 @@ export const supportLook = (id: number, kind: SupportKind): SkillEffectClientRow
 
 const [fireRain, mending, petals, circle] = companionSkills.map(({ id }) => id) as [number, number, number, number]
 const companionLooks: SkillEffectClientRow[] = [
-  { id: fireRain, ...storm('fire'), skillword: String(fireRain) },
+  supportLook(fireRain, 'meteor'),
   supportLook(mending, 'mend'),
   supportLook(petals, 'petals'),
   supportLook(circle, 'opening'),

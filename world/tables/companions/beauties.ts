@@ -1,56 +1,115 @@
+import type { ItemPair } from '../../../src/app/cfg/rows'
 import { table } from '../../table'
-import { ATTACK, DEFENCE, fromTo, HP, LING_QI } from '../gear/growth'
+import { ATTACK, DEFENCE, fromTo, HP, LING_QI, SAND, sumOf } from '../gear/growth'
 import { chipRows } from './chips'
-import { columns, LAST_STAR, levelColumns, QUALITIES, starChips, starColumns, UNLOCK } from './growth'
+import { type PowerDesign, powerDesigns } from './designs/powers'
+import { columns, LAST_STAR, levelColumns, OWN_CHIPS, QUALITIES, starChips, starColumns, UNLOCK } from './growth'
 
-const NAMES = [
-  ['织霞', 4],
-  ['拂晓', 3],
-  ['沉鱼', 4],
-  ['惊鸿', 5],
-  ['琼华', 5],
-  ['望舒', 6],
-] as const
 const REALMS = ['初识', '相知', '同心', '通玄', '归真'] as const
 const LAYERS = 10
-const LAWS = 20
-const SKILL = 42100101
+const NUMBERS = '一二三四'
+/** law levels to a stage */
+const STEPS = 5
+const LAWS = NUMBERS.length * STEPS
+const LEVELS = fromTo(1, 4)
 
-export const beauties = NAMES.map(([name, quality], place) => ({
-  id: 12100100 + place * 100,
-  name,
-  quality,
-  skill_type: place % 3 === 2 ? 2 : 1,
-  skill: SKILL,
+const skillOf = (power: number, place: number): number => power + 30_000_000 + place
+/** Traits only raise attributes. */
+const traitOf = (power: number, place: number): number => 70_080_000 + (power - 12_100_000) + place
+
+/** One that fights learns a lesson first; whoever only helps has traits alone. */
+const lawOf = ({ id, energy }: PowerDesign) => ({
+  1: energy === undefined ? traitOf(id, 1) : skillOf(id, 2),
+  2: traitOf(id, 2),
+})
+
+export const beauties = powerDesigns.map((design) => ({
+  id: design.id,
+  name: design.name,
+  quality: design.quality,
+  skill_type: design.energy === undefined ? 2 : 1,
+  action_point: design.energy ?? 0,
+  skill: skillOf(design.id, 1),
   skill_lv: fromTo(0, LAST_STAR).map((star) => 1 + Math.floor(star / 4)),
-  skill_law: { 1: 70000100, 2: 70000200 },
-  skill_tips: 1,
-  attribute: { [HP]: 600 * quality, [ATTACK]: 60 * quality },
-  attribute_rare: { [DEFENCE]: 10 * quality },
-  pos: [120 + (place % 3) * 200, 160 + Math.floor(place / 3) * 260] as const,
-  dec: `${name}一念，天地应之。`,
+  skill_law: lawOf(design),
+  skill_tips: design.energy === undefined ? '辅助' : '主动',
+  attribute: { [HP]: 600 * design.quality, [ATTACK]: 60 * design.quality },
+  attribute_rare: { [DEFENCE]: 10 * design.quality },
+  voice: `beauty_${design.id}`,
+  pos: design.pos,
+  dec: design.dec,
 }))
 
-const [first, second, third, fourth, fifth, sixth] = beauties.map(({ id }) => id) as [
-  number,
-  number,
-  number,
-  number,
-  number,
-  number,
+const SHARES = [
+  [2001, '气血'],
+  [2002, '攻击'],
+] as const
+
+const traits = powerDesigns.flatMap(({ id, energy, law }) =>
+  fromTo(energy === undefined ? 1 : 2, 2).flatMap((place) => {
+    const [attribute, gained] = SHARES[place - 1] as (typeof SHARES)[number]
+    return LEVELS.map((level) => ({
+      id: traitOf(id, place),
+      cid: level * 100 + 1,
+      name: law[place - 1],
+      dec: `${gained}提升${level}%。`,
+      dec_full: `${gained}提升<color=#8aff92>${level}%</color>。`,
+      attribute: { [attribute]: level / 100 },
+    }))
+  }),
+)
+
+const PAIRS = [
+  [0, 1],
+  [0, 2],
+  [1, 4],
+  [2, 5],
+  [3, 6],
+  [4, 7],
+  [5, 8],
+  [6, 9],
+  [7, 9],
+  [8, 10],
+  [9, 11],
+  [10, 11],
+] as const
+
+/** What came in with a star comes back with it. */
+function starPrice(quality: number, star: number): ItemPair[] {
+  const extra = (starColumns(star) as { readonly [column: string]: unknown })[`extra_cost${quality}`]
+  return [[OWN_CHIPS, starChips(quality, star)], ...((extra ?? []) as ItemPair[])]
+}
+const LAST_FLAT_STAR = 10
+
+const lawCost = (quality: number, level: number): ItemPair[] =>
+  level === 0
+    ? []
+    : [
+        [SAND, Math.ceil(level / STEPS)],
+        [LING_QI, 120 * quality * level],
+      ]
+
+const lawName = (level: number): string =>
+  level === 0 ? '未悟' : `${NUMBERS[Math.ceil(level / STEPS) - 1]}重${((level - 1) % STEPS) + 1}阶`
+
+const INSTRUCTIONS = [
+  '1. 前三个位置供主动神通上阵，后两个位置供辅助神通上阵。',
+  '2. 主动神通在行动点足够时施展，施展后歇息数回合。',
+  '3. 辅助神通无需行动点，开战后便一直生效。',
+  '4. 点击神通可上阵或下阵，拖动可互换位置。',
 ]
 
 /** Divine powers. */
 export const beautyTables = [
   table('Beauty', 'Beauty', beauties),
-  table('Prop', 'Prop', chipRows(2002, beauties)),
+  table('Prop', 'Prop', chipRows(2002, beauties, UNLOCK)),
   table(
     'Beauty',
     'BeautyLv',
     fromTo(0, REALMS.length * LAYERS).map((level) => ({
       id: level,
       lv_id: Math.ceil(level / LAYERS),
-      lv_dec: REALMS[Math.max(0, Math.ceil(level / LAYERS) - 1)] ?? '',
+      lv_dec: REALMS[Math.ceil(level / LAYERS) - 1] ?? '凡人',
       num: level === 0 ? 0 : ((level - 1) % LAYERS) + 1,
       attribute_plus: level * 0.08,
       ...levelColumns(level),
@@ -64,17 +123,7 @@ export const beautyTables = [
       star_attribute: star * 0.15,
       ...starColumns(star),
       ...columns('backspace', (quality) =>
-        star === 0
-          ? []
-          : ([
-              [
-                LING_QI,
-                100 *
-                  fromTo(1, Math.min(star, 10))
-                    .map((one) => starChips(quality, one))
-                    .reduce((sum, one) => sum + one, 0),
-              ],
-            ] as const),
+        sumOf(fromTo(1, Math.min(star, LAST_FLAT_STAR)).map((one) => starPrice(quality, one))),
       ),
     })),
   ),
@@ -83,29 +132,26 @@ export const beautyTables = [
     'LawLv',
     fromTo(0, LAWS).map((level) => ({
       id: level,
-      lv_id: Math.floor(level / 5),
-      lv_dec: `${'一二三四五'.charAt(Math.floor(level / 5))}重`,
+      lv_id: Math.floor(level / STEPS),
+      lv_dec: lawName(level),
       restrict: Math.floor(level / 3),
-      ...levelColumns(level),
-      ...columns('attribute', (quality) => ({ [ATTACK]: 8 * quality * level })),
-      skill_activate: { 1: level >= 5 ? 1 : 0, 2: level >= 10 ? 1 : 0 },
+      preview: level === 0 ? 0 : 1,
+      ...columns('upgrade_cost', (quality) => lawCost(quality, level)),
+      ...columns('reborn_upgrade_cost', (quality) => sumOf(fromTo(1, level).map((one) => lawCost(quality, one)))),
+      ...columns('attribute', (quality) => ({ [ATTACK]: 8 * quality * level, [HP]: 80 * quality * level })),
+      skill_activate: { 1: Math.floor((level + STEPS) / 10), 2: Math.floor(level / 10) },
     })),
   ),
   table(
     'Beauty',
     'fetter',
-    (
-      [
-        [first, second],
-        [third, fourth],
-        [fifth, sixth],
-      ] as const
-    ).map((pair, at) => ({
+    PAIRS.map(([first, second], at) => ({
       id: at + 1,
-      fetter_id: pair,
-      fetter_att: fromTo(0, LAST_STAR).map((level) => ({ [HP]: 400 * (level + 1), [ATTACK]: 40 * (level + 1) })),
+      fetter_id: [beauties[first]?.id ?? 0, beauties[second]?.id ?? 0] as const,
+      fetter_att: fromTo(0, LAST_STAR).map((level) => ({ [SHARES[at % 2]?.[0] ?? HP]: 0.005 * (level + 1) })),
     })),
   ),
+  table('Skill', 'PassivityAtt', traits),
   table('Beauty', 'Config', {
     unlock: UNLOCK,
     max_lv: Object.fromEntries(QUALITIES.map((quality) => [quality, 20 + (quality - 3) * 10])),
@@ -114,5 +160,6 @@ export const beautyTables = [
     ...columns('star_limit_', () => ({ 5: 1 })),
     embattle_unlock: [[0], [1], [3], [5], [8]],
     embattle_limit: [1, 5],
+    Instructions: INSTRUCTIONS.join('\n'),
   }),
 ]

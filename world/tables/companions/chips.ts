@@ -6,6 +6,8 @@ const CHIP = 10_000_000
 export const chipRows = (
   mark: number,
   things: readonly { readonly id: number; readonly name?: string; readonly quality?: number }[],
+  /** chips that make one, by quality */
+  unlock?: { readonly [quality: number]: number },
 ): PropRow[] =>
   things.map(({ id, name = '', quality = 1 }) => ({
     id: id + CHIP,
@@ -15,5 +17,6 @@ export const chipRows = (
     image: id,
     icon: id + CHIP,
     get_way: [1, 2],
+    ...(unlock && { use_number: unlock[quality] }),
     dec: `集齐后可得${name}，亦可助其升星。`,
   }))

@@ -10,6 +10,9 @@ export const UNLOCK = { 3: 20, 4: 40, 5: 60, 6: 80 }
 export const columns = <T>(name: string, worth: (quality: number) => T): { [column: string]: T } =>
   Object.fromEntries(QUALITIES.map((quality) => [`${name}${quality}`, worth(quality)]))
 
+/** stands for the chips of whoever is reset */
+export const OWN_CHIPS = 22_100_000
+
 export const levelCost = (quality: number, level: number): ItemPair[] =>
   level === 0 ? [] : [[LING_QI, 60 * quality * level]]
 export const levelColumns = (level: number) => ({

@@ -5,7 +5,7 @@ import { matrixDesigns } from './designs/matrices'
 import { UNLOCK } from './growth'
 
 /** Stages behind which the pages of the companions open. */
-export const companionStages = { power: 15, fairy: 20, matrix: 25, talents: 28 } as const
+export const companionStages = { power: 15, fairy: 20, law: 24, matrix: 25, talents: 28 } as const
 
 interface Known {
   readonly id: number

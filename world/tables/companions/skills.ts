@@ -5,6 +5,7 @@ import { supportLook } from '../battle_view/looks'
 import { fromTo } from '../gear/growth'
 import { fairyDesigns, type SupportDesign, supportSkillOf } from './designs/fairies'
 import { matrixDesigns } from './designs/matrices'
+import { type PowerDesign, powerDesigns } from './designs/powers'
 import { type SupportKind, type SupportKindDesign, supportKinds } from './supportKinds'
 
 /** levels that such a skill has */
@@ -40,15 +41,32 @@ const OF_FAIRIES = {
 const fairySkills = fairyDesigns.flatMap(skillsOf).map((skill) => ({ ...skill, ...OF_FAIRIES }))
 const matrixSkills = matrixDesigns.flatMap(skillsOf)
 
-/** What fairies and matrices can do. */
-export const supportSkills = [...fairySkills, ...matrixSkills]
+/** A divine power's own skill, and what its law teaches one that fights. */
+function powerSkills({ id, energy, skill: [kind, name], law: [lesson] }: PowerDesign) {
+  const own = { kind, ...designOf(supportSkillOf(id, 1), kind, name), attr_get: 1, attr_get_id: ATTACK }
+  if (energy === undefined) {
+    return [own]
+  }
+  const taught = LESSONS[energy % LESSONS.length] as SupportKind
+  return [
+    { ...own, skill_energy: energy, init_cd: 1, cd: 3 },
+    { kind: taught, ...designOf(supportSkillOf(id, 2), taught, lesson) },
+  ]
+}
+const LESSONS: readonly SupportKind[] = ['ward', 'battleCry', 'recovery']
+
+/** What companions can do. */
+export const supportSkills = [...fairySkills, ...matrixSkills, ...powerDesigns.flatMap(powerSkills)]
 
 const plain = supportSkills.map(({ kind: _, ...skill }) => skill)
+
+/** Numbers stand out where there is room for all the words. */
+const marked = (words?: string): string | undefined => words?.replace(/[\d.]+%?/g, '<color=#8aff92>$&</color>')
 
 export const supportSkillTables = tablesOf({
   Skill: {
     SkillConfig: [...skillRows(plain), ...plain.map(({ id, effects: [first] }) => ({ id, dec: first?.dec ?? '' }))],
-    SkillEffect: effectRows(plain),
+    SkillEffect: effectRows(plain).map((row) => ({ ...row, dec_full: marked((row as { dec?: string }).dec) })),
   },
   SkillEffect: {
     SkillEffectClient: supportSkills.map(({ id, kind }) => supportLook(id, kind)),

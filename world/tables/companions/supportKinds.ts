@@ -123,6 +123,7 @@ export const supportKinds = {
       },
     ],
   },
+  meteor: { effects: strike(ALL, 600, '全体') },
   // of matrices
   opening: { effects: opening, state: States.insight },
   shelter: { effects: lend(STATUS.SHIELD, ALL, 500, '开战时，每名同伴有#%几率获得护盾。'), state: States.shield },

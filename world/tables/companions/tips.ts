@@ -4,6 +4,7 @@ const TOAST = [1]
 
 /** What the screens of fairies and matrices say when something can't be. */
 const tips: { readonly [id: number]: string } = {
+  901201: '{0}的碎片不足',
   901206: '尚未拥有',
   901209: '尚未结识这位仙侣',
   901210: '尚未培养，无需重置',

@@ -46,6 +46,17 @@ const RULES = {
     '<title>重置</title>',
     '重置装备不会失去淬炼所得，再次达到60级便会重新生效。',
   ],
+  // the divine powers' page asks for it by this number
+  '2202': [
+    '<title>神通</title>',
+    '1. 集齐碎片即可解锁神通，等级与星级可提升其属性与技能。',
+    '2. 紫色以上的神通可参悟法则，习得法则技能。',
+    '3. 两位有缘的神通皆已解锁时可结缘，为全队提供加成。',
+    '<title>上阵</title>',
+    '上阵的神通随队出战，其属性计入全队。',
+    '<title>重置</title>',
+    '重置会返还全部培养材料，等级、星级与法则归零。',
+  ],
   PlaidWin: [
     '<title>仙石</title>',
     '1. 每只异兽可佩戴四枚仙石，各归其位。',
@@ -77,7 +88,8 @@ export const helpTables = [
     'SystemExplain',
     Object.entries(RULES).map(([place, lines]) => {
       const [view = '', tab] = place.split('#')
-      return { id: tab ? `${uiidOf(view)}#${tab}` : uiidOf(view), name: '规则', dec: lines.join('\\n') }
+      const id = Number(view) || uiidOf(view)
+      return { id: tab ? `${id}#${tab}` : id, name: '规则', dec: lines.join('\\n') }
     }),
   ),
 ]

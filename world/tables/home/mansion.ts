@@ -17,6 +17,7 @@ const BUILDINGS: readonly (readonly [name: string, view: string, red: number, pl
 export const mansionTables = [
   table('Systemopen', 'SystemOpen', [
     opensAfter('FairyInfoPage', companionStages.fairy),
+    opensAfter('RulePanel', companionStages.law),
     opensAfter('FairyTalenPanel', companionStages.talents),
     opensAfter('MatrixInfoPage', companionStages.matrix),
     opensAfter('PreciousPage', 30),

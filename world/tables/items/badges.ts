@@ -18,9 +18,19 @@ export const hang = (root: number, ids: readonly number[]) => {
   return [...all].map((id) => (id === root ? { id } : { id, parent: [parentOf(id)] }))
 }
 
-/** gifts of VIP levels lie on the welfare page */
-const heroBadges = (root: number) =>
-  Object.values(RoleVal.Red).filter((id) => id !== RoleVal.Red.gift && String(id).startsWith(String(root)))
+const { godton, fairy, matrix, gift: _onTheWelfarePage, ...own } = RoleVal.Red
+const heroBadges = (root: number) => Object.values(own).filter((id) => String(id).startsWith(String(root)))
+
+/** What can be done for the companions: badges with the button, building or tab that each of them lights. */
+const companionBadges = [
+  ...[godton, fairy, matrix].map((id) => ({ id })),
+  // the partners' page leads to the divine powers, too
+  { id: 70020704, parent: [700207, 702902, godton] },
+  { id: 70020705, parent: [700207, 702902] },
+  ...[70290203, 70290205].map((id) => ({ id, parent: [700207, 702902, godton] })),
+  ...[70290301, 70290303, 70290305].map((id) => ({ id, parent: [702903, fairy] })),
+  ...[70290601, 70290603, 70290605].map((id) => ({ id, parent: [702906, matrix] })),
+]
 
 /** Badges of the bag, the hero and the companions. */
 export const badgeTables = tablesOf({
@@ -30,13 +40,8 @@ export const badgeTables = tablesOf({
       ...hang(HERO, heroBadges(HERO)),
       ...hang(PROFILE, heroBadges(PROFILE)).map((row) => ({ ...row, system_id: uiidOf('MyInfoWin') })),
       // divine powers, fairies, matrices, precious treasures
-      ...hang(
-        COMPANIONS,
-        [
-          702902, 702903, 702906, 702907, 70290201, 70290203, 70290205, 70290301, 70290302, 70290303, 70290304,
-          70290305, 70290306, 70290601, 70290603, 70290605, 70290701, 70290702, 70290703,
-        ],
-      ),
+      ...hang(COMPANIONS, [702902, 702903, 702906, 702907, 70290302, 70290304, 70290306, 70290701, 70290702, 70290703]),
+      ...companionBadges,
     ],
   },
 })

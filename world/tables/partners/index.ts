@@ -17,7 +17,7 @@ const CREATION = 5
 const FIRST_STAGE = 10_000
 /** badges above those of the partners, and what else hangs there */
 const PARTNERS = 7002
-const ABOVE = [700201, 700202, 700203, 700206, 700207, 70020704, 70020705, 700208, 700210]
+const ABOVE = [700201, 700202, 700203, 700206, 700207, 700208, 700210]
 const HANDBOOK = '700203'
 const EQUIPMENT = 7003
 

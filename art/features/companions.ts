@@ -1,0 +1,80 @@
+// Pictures of the companions' screens: marks of their cells, the road of the law, and their map.
+import { qualityOf } from '../../src/ui/theme'
+import { composed, type Drawing, landscape, type Pictures, part, skin, stretched } from '../drawing'
+import { defs, linear } from '../kit/svg'
+import { letters } from '../letters'
+import { nameOfThing } from '../named'
+import { figureFor } from '../people'
+import { figure, flag, greyed, iconOn, portrait, title } from '../signs'
+import { partnerCard } from './partners'
+
+const MEDALLION = 150
+
+/** a head in a golden ring */
+function medallion(code: string): Drawing {
+  const size = MEDALLION
+  return composed(size, size, () => [
+    `<clipPath id="ring"><circle cx="75" cy="75" r="64"/></clipPath>`,
+    `<g clip-path="url(#ring)">${part(portrait(figureFor(code), size), { x: 0, y: 0 })}</g>`,
+    '<circle cx="75" cy="75" r="66" fill="none" stroke="#0c1c24" stroke-width="11"/>',
+    '<circle cx="75" cy="75" r="66" fill="none" stroke="#e8b550" stroke-width="6"/>',
+  ])
+}
+
+/** What stands before the code says how much of her is shown. */
+const VIEWS: { readonly [view: string]: ((code: string) => Drawing) | undefined } = {
+  jb: medallion,
+  img: (code) => figure(figureFor(code), 900),
+  name: (code) => title(nameOfThing(code) ?? '', 72),
+}
+
+/** A divine power or fairy by the name of its picture. */
+export function companionPicture(name: string): Drawing {
+  const [, view = '', code = '', more] = /^(?:([a-z]+)_)?(\d+)(?:_(\w+))?$/.exec(name) ?? []
+  if (more === 'c') {
+    return partnerCard(name)
+  }
+  const drawing = VIEWS[view]?.(code) ?? figure(figureFor(code), 460)
+  return more === 'g' ? greyed(drawing) : drawing
+}
+
+/** a seal with the name of a quality, in its colours */
+function seal(quality: number): Drawing {
+  const { name, light, middle, dark, rim } = qualityOf(quality + 1)
+  return composed(96, 60, () => [
+    defs(linear('seal', [middle, dark])),
+    `<path d="M14 4H82L93 30L82 56H14L3 30Z" fill="url(#seal)" stroke="#0c1c24" stroke-width="5" stroke-linejoin="round"/>`,
+    `<path d="M16 7H80L89 30L80 53H16L7 30Z" fill="none" stroke="${rim}" stroke-width="2.500" stroke-linejoin="round"/>`,
+    letters(name, 48, 30, { size: 30, fill: light, outline: dark }, 74),
+  ])
+}
+
+/** binds two on the map; one that isn't there yet is dark */
+const line = (isLit: boolean): Drawing =>
+  composed(60, 14, () => [
+    `<rect x="0" y="3" width="60" height="8" rx="4" fill="#0c1c24" fill-opacity=".75"/>`,
+    `<rect x="0" y="5" width="60" height="4" rx="2" fill="${isLit ? '#ffd97a' : '#7f9cb4'}"/>`,
+  ])
+
+const road = (isReached: boolean): Drawing => stretched(skin(isReached ? 'fillGold' : 'track'), 48, 14)
+
+/** points on the road of the law, ahead and reached; the last two lead beyond a stage */
+const POINTS: { readonly [place: string]: Drawing | undefined } = {
+  1: greyed(iconOn('medal', 'yinYang', 76)),
+  2: iconOn('medal', 'yinYang', 76),
+  3: skin('select'),
+  4: greyed(iconOn('medal', 'heavenGate', 76)),
+  5: iconOn('medal', 'heavenGate', 76),
+  6: skin('select'),
+}
+
+export const pictures: Pictures = [
+  [/^companion#unlock/, () => flag('可解锁', 84, 34)],
+  [/^companion#quality(\d+)/, ([, quality]) => seal(Number(quality))],
+  [/^companion#locked/, () => flag('未拥有', 150, 44)],
+  [/^godton01_bg#bg$/, () => landscape('godton', 720, 1680, { mood: 'dusk', ground: 'clouds', horizon: 0.44 })],
+  [/^beauty3#img_line(\d)/, ([, state]) => line(state === '2')],
+  [/^beauty3#img_di/, () => stretched(skin('pill'), 104, 28)],
+  [/^faze#img_jn0(\d)/, ([, place = '1']) => POINTS[place] ?? skin('medal')],
+  [/^faze#img_xian0(\d)/, ([, state]) => road(state === '1')],
+]

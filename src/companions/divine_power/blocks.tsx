@@ -1,0 +1,32 @@
+// Blocks of the divine powers' screens.
+import { Column, Icon, Label, Layer, RichText, Row, SkillIcon } from '../../ui/blocks'
+
+/** Energy that a skill takes. */
+export function Energy({ name = 'nodeEnergy', label = 'lbCnt' }: { name?: string; label?: string }) {
+  return (
+    <Row name={name} height={34} gap={0}>
+      <Row on="pill" height={34} gap={4} padding={[0, 14, 2, 4]}>
+        <Icon icon="yinYang" size={28} />
+        <Label name={label} look="lightSmall" />
+      </Row>
+    </Row>
+  )
+}
+
+/** The skill with its words; `drawSkill` fills it. */
+export function SkillWords({ dark, energy }: { dark?: boolean; energy?: boolean }) {
+  return (
+    <Row align="start" gap={16}>
+      <Layer width={84} height={84}>
+        <SkillIcon size={84} />
+      </Layer>
+      <Column grow gap={2}>
+        <Row gap={10} height={36}>
+          <Label name="labSkillName" look={dark ? 'golden' : 'strong'} size={24} />
+          {energy === true && <Energy />}
+        </Row>
+        <RichText name="labSkillDec" look={dark ? 'light' : 'small'} size={21} />
+      </Column>
+    </Row>
+  )
+}

@@ -1,0 +1,14 @@
+import { BaseWinComp } from '../../../ui'
+import { BeautyModel } from '../../BeautyModel'
+import '../../page/CompanionAttrItem'
+
+/** What all fetters give together. */
+export class BeautyAllAttrWin extends BaseWinComp {
+  override _darkAlpha = 0
+
+  override initView(): void {
+    const lines = BeautyModel.ins.getFetterAttr().toDescriptions()
+    this.updateXList('listAttr', lines)
+    this.get('lbNoAttr', lines.length === 0)
+  }
+}

@@ -1,0 +1,69 @@
+import { type Node, register } from '../../../engine'
+import { ComStars, XListItem } from '../../../ui'
+import { BeautyModel } from '../../BeautyModel'
+
+/** chosen on the map, another one there, or small in a row of the list */
+export const PointType = { chosen: 1, other: 2, small: 3 } as const
+
+export interface Point {
+  /** code of the divine power */
+  readonly id: number
+  readonly type: (typeof PointType)[keyof typeof PointType]
+}
+
+interface Look {
+  readonly icon: number
+  readonly stars: number
+  readonly base: number
+  /** how far base and stars lie below the upper edge, as a share */
+  readonly reach: number
+  readonly dot?: number
+}
+
+const LOOKS: { readonly [type: number]: Look } = {
+  1: { icon: 0.8, stars: 0.6, base: 1, reach: 1, dot: 22 },
+  2: { icon: 0.6, stars: 0.5, base: 0.8, reach: 0.6, dot: 38 },
+  3: { icon: 0.4, stars: 0.4, base: 0.65, reach: 0.4 },
+}
+/** a point is that large, whatever it shows */
+export const POINT = 166
+const BASE = 105
+const STARS = 118
+
+/** A divine power on the map of fetters. */
+export class BeautyFetterPointItem extends XListItem<Point> {
+  override dataChanged(): void {
+    const { id, type } = this.data
+    const look = LOOKS[type] as Look
+    const star = BeautyModel.ins.getVoByCode(id)?.star
+    const isOwned = star !== undefined
+    this.updateImg('imgIcon', `picture@beauty/jb_${id}${isOwned ? '' : '_g'}`, false)
+    this.get('imgIcon')?.setScale(look.icon)
+    this.place(look)
+    // the first layout puts them into the middle
+    this.scheduleOnce(() => this.place(look))
+    this.get('imgDi', isOwned && star > 0)
+    this.get('ComStars', ComStars)?.setStars(star ?? 0)
+    if (type !== PointType.small) {
+      this.get('imgSelect', type === PointType.chosen)
+    }
+    const isLit = look.dot !== undefined && BeautyModel.ins.getFetterRdByCode(id)
+    this.showRed(isLit, [look.dot ?? 0, look.dot ?? 0])
+  }
+
+  private place(look: Look): void {
+    this.put('imgDi', BASE, look, look.base)
+    this.put('ComStars', STARS, look, look.stars)
+  }
+
+  /** Smaller points keep their parts near the middle. */
+  private put(name: string, top: number, { reach }: Look, scale: number): void {
+    const node: Node | null = this.get(name)
+    node?.setScale(scale)
+    if (node) {
+      node.y = POINT / 2 - (top * reach + (POINT * (1 - reach)) / 2) - (node.height * scale) / 2
+    }
+  }
+}
+
+register('BeautyFetterPointItem', BeautyFetterPointItem)

@@ -1,0 +1,85 @@
+import { AttrEnum } from '../../../app/attributes/AttrEnum'
+import { CfgUtils } from '../../../app/cfg/CfgUtils'
+import { GameUtils } from '../../../app/items/GameUtils'
+import { big } from '../../../app/utils/big'
+import { MathUtls } from '../../../app/utils/MathUtls'
+import { zq } from '../../../app/zq'
+import { register } from '../../../engine'
+import type { BeautyVO } from '../../BeautyVO'
+import type { CompanionScreens, LevelPlan } from '../../screens'
+import { GodtonInfoPanel } from '../page/GodtonInfoPanel'
+import { POWER } from '../screens'
+import './BeautyBaseItem'
+
+const CHIPS_MISSING = 901201
+const BETWEEN = 0.3
+const GAIN_TIP = 'gui/common/AttrRollTip'
+const { BasicValue } = AttrEnum.DescType
+
+/** Everything about a divine power but its law: levels and stars are asked for at once, and their gains rise. */
+export class BeautyInfoPanel extends GodtonInfoPanel {
+  protected override readonly screens: CompanionScreens<BeautyVO> = {
+    ...POWER,
+    second: undefined,
+    reset: { view: 'BeautyResetWin', can: ({ level_id }) => level_id > 1, nothing: 900306 },
+  }
+
+  protected override onUpdateInfo(): void {
+    super.onUpdateInfo()
+    const { shown: vo } = this
+    this.updateLabel('lbLevel', vo?.levelName ?? '')
+  }
+
+  /** Who joins or leaves moves in the strip. */
+  protected override onTeamChange(): void {
+    this.sortAnew()
+    this.updateXList('tab', this.list)
+  }
+
+  protected override askLevels(vo: BeautyVO, plan: LevelPlan): void {
+    super.askLevels(vo, plan)
+    this.rollGains(vo, plan.upLevel, 0)
+  }
+
+  protected override onStar(vo: BeautyVO): void {
+    const price = vo.getStarPrice()
+    if (!this.screens.model().hasNextStar(vo)) {
+      zq.module.toast('beauty.manxing', true)
+    } else if (!vo.isCanUpStar()) {
+      const name = `<color=#${CfgUtils.getQualityTextByCode(vo.code)}>${vo.name}</color>`
+      zq.module.toast(CHIPS_MISSING, false, [name])
+    } else if (GameUtils.isEnoughItem(price, false, undefined, true)) {
+      this.rollGains(vo, 0, 1)
+      POWER.askStar(vo)
+    }
+  }
+
+  /** What so many levels and stars add rises from the attributes, one after the other. */
+  private rollGains(vo: BeautyVO, levels: number, stars: number): void {
+    const parent = this.get('lbAllAttr')
+    const before = new Map(
+      vo
+        .getAttributes()
+        .toDescriptions(BasicValue)
+        .map(({ key, value }) => [key, value]),
+    )
+    const level_id = vo.getLevelCfg(levels)?.id ?? vo.level_id
+    const after = vo.getTemp().update({ level_id, star: vo.star + stars }, true)
+    for (const [at, { key, value }] of after.getAttributes().toDescriptions(BasicValue).entries()) {
+      const more = big(value).minus(before.get(key) ?? 0)
+      const tip = () => {
+        if (parent?.isValid) {
+          const content = MathUtls.toOneSimple(more.toFixed())
+          zq.gms.dispatchEvent('UpdateAttrCost', { type: 3, parent, key, content, path: GAIN_TIP })
+        }
+      }
+      if (at === 0) {
+        tip()
+      } else {
+        this.scheduleOnce(tip, at * BETWEEN)
+      }
+    }
+  }
+}
+
+register('BeautyInfoPanel', BeautyInfoPanel)

@@ -1,0 +1,57 @@
+import { Currency } from '../../../app/items/GlobalConst'
+import { prefab } from '../../../engine/jsx/prefab'
+import { BreakQuestion } from '../../../partners/growth/breaks/BreakFrames'
+import { Entrance, FILLED, Holder, Image, Knob, Label, Layer, Page, PanelHolder, Row } from '../../../ui/blocks'
+import { CompanionPanelFrame } from '../../page/frames'
+import { SkillWords } from '../blocks'
+
+const SAND = 20110005
+
+export default [
+  prefab('gui/godton/BeautyInfoPage', () => (
+    <Page
+      title="beauty.about"
+      costs={[Currency.LingQi, SAND]}
+      bare
+      image="godton01_bg#bg"
+      foot={
+        <Row>
+          <Knob name="btnReturn" sign="back" />
+        </Row>
+      }
+    >
+      <Layer grow>
+        <PanelHolder name="BeautyInfoPanel" is="BeautyInfoPanel" prefab="gui/godton/BeautyInfoPanel" pin={FILLED} />
+      </Layer>
+    </Page>
+  )),
+  prefab('gui/godton/BeautyInfoPanel', () => (
+    <CompanionPanelFrame
+      cell="BeautyBaseItem"
+      hasLevels
+      canReset
+      doors={[
+        <Entrance name="btnFetter" icon="knot" text="beauty.fetter" size={66} />,
+        <Entrance name="btnLh" icon="brush" text="beauty.portrait" size={66} />,
+      ]}
+      skills={[
+        <Row justify="center" height={34}>
+          <Label name="lbLevel" look="strong" size={23} align="center" />
+          <Holder name="lbAllAttr" width={2} height={2} />
+        </Row>,
+        <SkillWords energy />,
+      ]}
+    />
+  )),
+  prefab('gui/godton/BeautyLiHuiPage', () => (
+    <Page title="beauty.portrait" bare image="picture@land/dawn_clouds">
+      <Layer grow>
+        <Image name="imgMan" width={680} height={900} pin={{ centerX: 0, bottom: 90 }} />
+        <Image name="imgName" width={260} height={84} pin={{ left: 24, top: 30 }} />
+        <Knob name="btnLeft" sign="back" pin={{ left: 22, bottom: 40 }} />
+        <Knob name="btnRight" sign="next" pin={{ right: 22, bottom: 40 }} />
+      </Layer>
+    </Page>
+  )),
+  prefab('gui/godton/BeautyBreakUpLvWin', () => <BreakQuestion />),
+]

@@ -1,0 +1,118 @@
+import { CfgUtils } from '../../../app/cfg/CfgUtils'
+import { GameUtils } from '../../../app/items/GameUtils'
+import { GameEvent, UIID } from '../../../app/registry'
+import { zq } from '../../../app/zq'
+import { register } from '../../../engine'
+import { BasePanelComp, ComBuyButton, XToggle } from '../../../ui'
+import { BeautyModel } from '../../BeautyModel'
+import type { BeautyVO } from '../../BeautyVO'
+import type { LawLvRow } from '../../tables'
+import { lessonOf } from './lessons'
+import { RuleItem, type RuleStep } from './RuleItem'
+
+const LAW_UP = 13312
+const BETWEEN = 0.1
+
+/** The law of a rare divine power: the levels of the stage that it is in, and the next ones to buy. */
+export class RulePanel extends BasePanelComp<BeautyVO> {
+  /** law levels that were asked for, and where the first of them stands */
+  private rising = 0
+  private place = 0
+
+  private get steps(): RuleItem | null {
+    return this.get('listRule', RuleItem)
+  }
+
+  override initEvents(): void {
+    this.setOnClickButton('btnUp', this.onUp)
+    this.setOnClickButton('btnPreview', () => zq.module.open(UIID.RuleTipsWin, this._vdata))
+    this.get('checkRed', XToggle)?.setOnClickToggle(() => this.checkClick())
+    this.steps?.onTap((step) => this.tellLesson(step))
+    this.addEvent(GameEvent.BagItemUpdate, this.updateView)
+    this.onResActionSuc(LAW_UP, this.onRisen)
+    this.onResActionFail(LAW_UP, () => {
+      this.rising = 0
+    })
+  }
+
+  override initShow(): void {
+    this.get('checkRed', XToggle, { isChecked: BeautyModel.ins.oneyKeyCheck })
+    this.updateView()
+  }
+
+  override onActive(): void {
+    this.updateView()
+  }
+
+  updateView(): void {
+    if (!this.isShow) {
+      return
+    }
+    const { _vdata: vo } = this
+    const next = vo.getRuleLevelCfg(1)
+    this.updateLabel('lbNow', vo.getRuleLevelCfg()?.lv_dec ?? '')
+    this.get('nextNode', next !== null)
+    this.updateLabel('lbNext', next?.lv_dec ?? '')
+    this.get('btnUp', next !== null)
+    this.get('imgFull', next === null)
+    this.drawButton()
+    if (this.steps) {
+      this.steps.data = this.stage()
+    }
+  }
+
+  private drawButton(): void {
+    const { upLevel, cost, limitStar } = BeautyModel.ins.getRuleUpByCode(this._vdata.code)
+    this.get('btnUp', ComBuyButton)
+      ?.setCost(cost)
+      .setActionText(upLevel > 1 ? this.localized('cards.upLevels', upLevel) : this.localized('cards.up'))
+      .setBgImg(ComBuyButton.BgTypes.Big_Yellow)
+      .showRed(false)
+      .setGray(limitStar > 0 || !GameUtils.isEnoughItem(cost))
+  }
+
+  /** The levels of the stage, and the one that leads beyond it; at the top the stage before. */
+  private stage(): RuleStep[] {
+    const { _vdata: vo } = this
+    const rows = zq.cfg.get('Beauty').get('LawLv')
+    const stage = vo.rule_break - (vo.getRuleLevelCfg(1) ? 0 : 1)
+    const own = rows.values.filter(({ lv_id }) => lv_id === stage)
+    const beyond = rows.get((own.at(-1)?.id ?? 0) + 1)
+    const step = (cfg: LawLvRow, isBreak: boolean): RuleStep => ({ cfg, vo, isBreak })
+    return [...own.slice(1).map((row) => step(row, false)), ...(beyond ? [step(beyond, true)] : [])]
+  }
+
+  // ---------------------------------------------------------------- taps
+
+  private onUp(): void {
+    const { code } = this._vdata
+    const { upLevel } = BeautyModel.ins.getRuleUpByCode(code)
+    this.rising = upLevel
+    this.place = this.steps?.next ?? 0
+    zq.proxy.beauty.reqUpgrade(code)
+  }
+
+  /** One level after the other lights up. */
+  private onRisen(): void {
+    for (let step = 0; step < this.rising; step++) {
+      const place = this.place + step
+      this.scheduleOnce(() => this.steps?.rise(place), step * BETWEEN)
+    }
+    this.rising = 0
+    this.updateView()
+  }
+
+  private tellLesson({ cfg, vo, isBreak }: RuleStep): void {
+    const lesson = isBreak ? lessonOf(vo, cfg) : 0
+    if (lesson > 0) {
+      GameUtils.openSkillInfo({ cfg: CfgUtils.getSkillEffByCode(lesson, 1), owner: vo, showLevel: false })
+    }
+  }
+
+  private checkClick(): void {
+    BeautyModel.ins.oneyKeyCheck = !BeautyModel.ins.oneyKeyCheck
+    this.dispatchEvent(GameEvent.UpdateBeautyData)
+  }
+}
+
+register('RulePanel', RulePanel)

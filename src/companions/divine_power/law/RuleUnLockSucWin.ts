@@ -1,0 +1,36 @@
+import { CfgUtils } from '../../../app/cfg/CfgUtils'
+import { QualityType } from '../../../app/items/GameEnum'
+import { BEHIND_NEWS, edition, playHeadline } from '../../../partners/growth/headline'
+import { SkillIcon } from '../../../partners/widgets/SkillIcon'
+import { RoleModel } from '../../../role/RoleModel'
+import { BaseItem, BaseWinComp } from '../../../ui'
+import type { BeautyVO } from '../../BeautyVO'
+
+export interface Lesson {
+  readonly vo: BeautyVO
+  readonly skillId: number
+}
+
+/** The law has taught a divine power something. */
+export class RuleUnLockSucWin extends BaseWinComp<Lesson> {
+  override _darkAlpha = BEHIND_NEWS
+
+  override initView(): void {
+    const { vo, skillId } = this._vdata
+    const skill = CfgUtils.getSkillEffByCode(skillId, 1)
+    this.get('BaseItem', BaseItem, { data: vo as never })
+    this.updateLabel('lbName', {
+      text: skill?.name ?? '',
+      colour: CfgUtils.getQualityColor(vo.quality, QualityType.Drak),
+    })
+    this.get('skillItem', SkillIcon)?.setData({
+      cfg: skill,
+      owner: RoleModel.ins.vo as never,
+      level: 1,
+      showType: true,
+      isGray: false,
+    })
+    this.updateRichText('labSkillDec', CfgUtils.transferCfgDesc(skill?.dec))
+    playHeadline(this.get('effNode'), edition(50000135, 50000115))
+  }
+}

@@ -1,0 +1,25 @@
+import { CfgUtils } from '../../../app/cfg/CfgUtils'
+import { register } from '../../../engine'
+import type { BeautyVO } from '../../BeautyVO'
+import { CompanionBattleItem } from '../../lineUp/CompanionBattleItem'
+import { POWERS } from '../../lineUp/rules'
+import { POWER } from '../screens'
+
+const ACTIVE = 1
+
+/** A divine power that can join a line-up. */
+export class GodtonBattleItem extends CompanionBattleItem<BeautyVO> {
+  protected override readonly screens = POWER
+  protected override readonly rules = POWERS
+
+  override dataChanged(): void {
+    super.dataChanged()
+    const { name, code, cfg } = this.data.vo
+    this.updateLabel('labName', { text: name, colour: `#${CfgUtils.getQualityTextByCode(code)}` })
+    this.updateLabel('labKind', String(cfg?.skill_tips ?? ''))
+    this.get('nodeEnergy', cfg?.skill_type === ACTIVE)
+    this.updateLabel('lbCnt', cfg?.action_point ?? '')
+  }
+}
+
+register('GodtonBattleItem', GodtonBattleItem)

@@ -1,0 +1,15 @@
+import { CfgUtils } from '../../../app/cfg/CfgUtils'
+import { zq } from '../../../app/zq'
+import { BaseWinComp } from '../../../ui'
+
+const WORDS = 'dededd'
+
+/** How divine powers join a line-up, and what they do there. */
+export class GodtonInfoTipsWin extends BaseWinComp {
+  override _darkAlpha = 0
+
+  override initView(): void {
+    const { Instructions } = zq.cfg.get('Beauty').get('Config')
+    this.updateRichText('labInfo', [{ text: CfgUtils.transferCfgDesc(Instructions), textColor: WORDS }])
+  }
+}

@@ -1,0 +1,32 @@
+import { Currency } from '../../../app/items/GlobalConst'
+import { prefab } from '../../../engine/jsx/prefab'
+import { Entrance } from '../../../ui/blocks'
+import { CompanionPageFrame, CompanionPanelFrame } from '../../page/frames'
+import { SkillWords } from '../blocks'
+
+const SAND = 20110005
+
+export default [
+  prefab('gui/godton/GodtonInfoPage', () => (
+    <CompanionPageFrame
+      title="cards.beauty"
+      costs={[Currency.LingQi, SAND]}
+      image="godton01_bg#bg"
+      panel="GodtonInfoPanel"
+      prefab="gui/godton/GodtonInfoPanel"
+    />
+  )),
+  prefab('gui/godton/GodtonInfoPanel', () => (
+    <CompanionPanelFrame
+      cell="GodtonBaseItem"
+      hasLevels
+      canReset
+      doors={[
+        <Entrance name="btnFetter" icon="knot" text="beauty.fetter" size={66} />,
+        <Entrance name="btnLh" icon="brush" text="beauty.portrait" size={66} />,
+      ]}
+      skills={<SkillWords energy />}
+      second={{ levels: 'beauty.dj', text: 'beauty.fz', panel: 'RulePanel', prefab: 'gui/faze/RulePanel' }}
+    />
+  )),
+]

@@ -1,0 +1,175 @@
+import { afterEach, beforeAll, beforeEach, expect, test } from 'vitest'
+import { UIID } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { Label, type Node } from '../../engine'
+import { drag, named, tap } from '../../engine/testing'
+import { inFront, open, type Playing, pass, play, sent } from '../../playing'
+import { XList } from '../../ui'
+import { BeautyModel } from '../BeautyModel'
+import type { BeautyVO } from '../BeautyVO'
+
+/** its window would lie over the page */
+const AWARD = 50010
+
+let player: Playing
+
+beforeAll(async () => {
+  player = await play()
+  zq.rd.init()
+})
+
+beforeEach(async () => {
+  zq.module.clear(true)
+  zq.module.clear()
+  await pass(0.5)
+  player.isUnanswered = false
+  player.net.sent.length = 0
+  player.faults.length = 0
+})
+
+afterEach(() => {
+  expect(player.faults).toEqual([])
+})
+
+const press = async (target: string | Node, seconds = 1): Promise<void> => {
+  tap(target)
+  await pass(seconds)
+}
+const strip = () => named('tab')?.getComponent(XList) as XList<BeautyVO>
+const shown = () => strip().selectedItem as BeautyVO
+const choose = async (fits: (vo: BeautyVO) => boolean) => {
+  strip().setClickIndex(strip().data.findIndex(fits))
+  await pass(0.3)
+  return shown()
+}
+const isOwned = ({ code }: BeautyVO) => BeautyModel.ins.getVoByCode(code) !== null
+const words = (name: string) => named(name)?.getComponent(Label)?.text
+const has = (view: string) => zq.module.has((UIID as { readonly [name: string]: number })[view] ?? 0)
+const dismiss = async (view: 'PartnerBreakLvWin' | 'BeautyStarBreakWin' | 'RuleUnLockSucWin') => {
+  zq.module.remove(UIID[view], true)
+  await pass(0.5)
+}
+const give = (key: number, value: number) => {
+  const told = player.visitor.ask(10401, { items: [{ key, value }] })
+  for (const { id, body } of told.filter((one) => one.id !== AWARD)) {
+    player.net.receive(id, body)
+  }
+}
+
+test('what can be unlocked comes first; the newcomer is presented when the effect has ended', async () => {
+  await open('GodtonInfoPage')
+  const { code, chip, name } = shown()
+  expect([isOwned(shown()), named('unlockNode')?.active, words('lbName')]).toEqual([false, true, name])
+  await press('btnUnlock', 0.2)
+  expect(sent(10503)).toEqual([{ code: chip }])
+  // whoever looks at somebody else meanwhile is still told who has come
+  await choose(isOwned)
+  await pass(3)
+  expect(has('GodtonUnLockSucWin')).toBe(true)
+  expect(inFront('labName')?.getComponent(Label)?.text).toBe(name)
+  expect(BeautyModel.ins.getVoByCode(code)).not.toBeNull()
+})
+
+test('a refused or lost unlocking leaves the page alive', async () => {
+  const ahead = BeautyModel.ins.getRoster().find((vo) => !isOwned(vo)) as BeautyVO
+  give(ahead.chip, 200)
+  await open('GodtonInfoPage')
+  await choose(({ code }) => code === ahead.code)
+  player.isUnanswered = true
+  await press('btnUnlock')
+  player.net.receive(50005, { req_id: 10503, tip_id: 900001, params: [] })
+  player.isUnanswered = false
+  await press('btnUnlock', 4)
+  expect([sent(10503).length, has('GodtonUnLockSucWin')]).toEqual([2, true])
+})
+
+test('levels are bought in batches, and a new realm is celebrated; at the top there is nothing to buy', async () => {
+  await open('GodtonInfoPage')
+  const vo = await choose((one) => isOwned(one) && one.level_id > 0 && one.level_id < 12)
+  const realm = vo.break_level
+  const before = vo.level_id
+  give(20001003, 3_000_000)
+  await press('btnUp', 2)
+  expect(sent(13301)).toEqual([{ code: vo.code, count: 10 }])
+  expect([vo.level_id, vo.break_level, has('PartnerBreakLvWin')]).toEqual([before + 10, realm + 1, true])
+  await dismiss('PartnerBreakLvWin')
+  const grown = await choose((one) => isOwned(one) && BeautyModel.ins.getCanUpLvByCode(one.code).upLevel === 0)
+  await press('btnUp')
+  expect([isOwned(grown), sent(13301).length, has('ItemGetWayWin')]).toEqual([true, 1, false])
+})
+
+test('a star needs its whole price, and the window stays until there is no further star', async () => {
+  await open('GodtonInfoPage')
+  const vo = await choose((one) => isOwned(one) && one.star === 3)
+  give(vo.chip, 2000)
+  await press('btnStar')
+  await press(inFront('btnBreak') as Node)
+  expect([sent(13302), vo.star, has('GodtonUpStarWin'), has('BeautyStarBreakWin')]).toEqual([
+    [{ code: vo.code }],
+    4,
+    true,
+    true,
+  ])
+})
+
+test('a tap joins or leaves, a drag changes places among equals, and kinds never mix', async () => {
+  const team = () => [1, 2, 3, 4, 5].map((slot) => BeautyModel.ins.getBattleByIdx(slot))
+  await open('BeautyBattleWin')
+  const before = team()
+  const place = (slot: number) => ({ ...(named(`ske${slot}`) as Node).worldPosition })
+  drag(place(1), place(2))
+  await pass(0.5)
+  expect(team().slice(0, 2)).toEqual([before[1], before[0]])
+  drag(place(3), place(5))
+  await pass(0.5)
+  expect([sent(13311).length, team().slice(2)]).toEqual([1, before.slice(2)])
+  await press('ske1')
+  expect([sent(13308), team()[0]]).toEqual([[{ index: 1, formation_id: 1 }], -1])
+  const list = () => named('listBeauty')?.getComponent(XList) as XList<{ vo: BeautyVO }>
+  const back = list().data.findIndex(({ vo }) => vo.code === before[1])
+  await press(list().getItemByListId(back) as Node)
+  expect(team()[0]).toBe(before[1])
+  // an empty slot shows who could stand there
+  await press('ske5')
+  expect(list().data.every(({ vo }) => vo.cfg?.skill_type === 2)).toBe(true)
+})
+
+test('a long press tells about a power, and does nothing else', async () => {
+  await open('BeautyBattleWin')
+  const list = named('listBeauty')?.getComponent(XList) as XList
+  const cell = list.getItemByListId(0) as Node
+  const { x, y } = cell.worldPosition
+  drag({ x, y }, { x, y }, { seconds: 1.3 })
+  await pass(0.5)
+  expect([has('BeautyTipsWin'), sent(13307), sent(13308)]).toEqual([true, [], []])
+})
+
+test('the law rises with its stars, and what it teaches is celebrated', async () => {
+  await open('GodtonInfoPage')
+  const vo = await choose((one) => isOwned(one) && one.quality > 4 && one.star < 4)
+  give(vo.chip, 2000)
+  for (let star = vo.star; star < 5; star++) {
+    zq.proxy.beauty.Req_Couple_Up_Star(vo.code)
+  }
+  await pass(1)
+  await dismiss('BeautyStarBreakWin')
+  await press('btnRule')
+  const level = vo.rule_level
+  await press('btnUp')
+  await press('btnUp', 2)
+  expect(vo.rule_level).toBeGreaterThan(level)
+  while (!has('RuleUnLockSucWin') && sent(13312).length < 8) {
+    await press('btnUp', 2)
+  }
+  expect([has('RuleUnLockSucWin'), vo.getSkills(true).size > 1]).toEqual([true, true])
+})
+
+test('a pair is bound on the map, and its gain counts at once', async () => {
+  const pair = BeautyModel.ins.getRoster().filter(isOwned)
+  await open('BeautyFetterWin', { id: pair[0]?.code })
+  const list = named('attrList')?.getComponent(XList) as XList
+  const row = list.getItemByListId(0) as Node
+  await press(named('btnActive', row) as Node)
+  expect(sent(13305)).toHaveLength(1)
+  expect(BeautyModel.ins.getFetterAttr().toDescriptions().length).toBeGreaterThan(0)
+})

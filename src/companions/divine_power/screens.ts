@@ -1,0 +1,63 @@
+import { SystemType } from '../../app/items/GameEnum'
+import { zq } from '../../app/zq'
+import { BeautyModel, BeautyVal } from '../BeautyModel'
+import type { BeautyVO } from '../BeautyVO'
+import type { CompanionScreens, News } from '../screens'
+import { newLessons } from './law/lessons'
+
+const LEVEL_UP = 13301
+/** stars that a reset gives back even when nothing else has grown */
+const LAST_FLAT_STAR = 10
+const ACTIVE = 1
+
+/** A realm is greater news than a star. */
+function grownNews(before: BeautyVO, now: BeautyVO): readonly News[] {
+  if (now.break_level > before.break_level) {
+    return [['PartnerBreakLvWin', now]]
+  }
+  return now.star > before.star ? [['BeautyStarBreakWin', now]] : []
+}
+
+/** What the screens of divine powers have of their own. */
+export const POWER: CompanionScreens<BeautyVO> = {
+  type: SystemType.Beauty,
+  model: () => BeautyModel.ins,
+  dataEvent: 'UpdateBeautyData',
+  teamEvent: 'UpdateBeautyBattle',
+  views: {
+    page: 'GodtonInfoPage',
+    lineUp: 'BeautyBattleWin',
+    attributes: 'BeautyAttrWin',
+    upStar: 'GodtonUpStarWin',
+    unlockNews: 'GodtonUnLockSucWin',
+  },
+  help: '2202',
+  notOwned: 901206,
+  vacancy: BeautyVal.Red.vacancy,
+  starRequest: 13302,
+  askStar: ({ code }) => zq.proxy.beauty.Req_Couple_Up_Star(code),
+  mark: ({ cfg }) => `godton01#img_${cfg?.skill_type === ACTIVE ? 'z' : 'b'}`,
+  starSkills: (vo) => [[vo.cfg?.skill ?? 0, vo.getSkillLevel()]],
+  news: (before, now) => [
+    ...grownNews(before, now),
+    ...newLessons(before, now).map((skillId): News => ['RuleUnLockSucWin', { vo: now, skillId }]),
+  ],
+  level: {
+    requests: [LEVEL_UP],
+    plan: (code) => BeautyModel.ins.getCanUpLvByCode(code),
+    ask: ({ code }, { upLevel }) => zq.proxy.beauty.Req_Couple_Upgrade(code, upLevel),
+    isLit: (code) => BeautyModel.ins.checkVoUpLvRdByCode(code) || BeautyModel.ins.getStarRdByCode(code),
+    recheck: () => BeautyModel.ins.checkUpLvAllVo(),
+  },
+  second: {
+    view: 'RulePanel',
+    panel: 'RulePanel',
+    // the player buys law levels in one go: nothing has to call him to each
+    canUp: (code) => !BeautyModel.ins.oneyKeyCheck && BeautyModel.ins.getRuleUpByCode(code).canUp,
+  },
+  reset: {
+    view: 'BeautyResetWin',
+    can: ({ level_id, rule_level, star }) => level_id > 0 || rule_level > 0 || star > LAST_FLAT_STAR,
+    nothing: 900306,
+  },
+}

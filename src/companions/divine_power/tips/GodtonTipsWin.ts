@@ -1,0 +1,43 @@
+import { GameUtils } from '../../../app/items/GameUtils'
+import { models, UIID } from '../../../app/registry'
+import { zq } from '../../../app/zq'
+import { BAG_TYPE } from '../../../items/BagEnum'
+import { BeautyModel } from '../../BeautyModel'
+import type { BeautyVO } from '../../BeautyVO'
+import { CompanionTips } from '../../tips/CompanionTips'
+import { POWER } from '../screens'
+import { drawSkill, OnGlass } from '../skill'
+
+/** only powers above this quality have a law */
+const COMMON = 4
+/** when the tables don't say */
+const Most = { star: 10, level: 100 } as const
+
+/** What a divine power is, and does. */
+export class GodtonTipsWin extends CompanionTips<BeautyVO> {
+  protected override readonly screens = POWER
+  protected override readonly drawer = BAG_TYPE.BEAUTY
+
+  override initEvents(): void {
+    super.initEvents()
+    this.setOnClickButton('labLabSkill', () => zq.module.open(UIID.RuleTipsWin, this._vdata.vo))
+  }
+
+  protected override setView(vo: BeautyVO): void {
+    super.setView(vo)
+    const isKnown = BeautyModel.ins.getVoByCode(vo.code) !== null
+    this.get('boxLaw', isKnown && vo.quality > COMMON && GameUtils.checkOpenLimit(UIID.RulePanel, false))
+    this.updateLabel('labLawLv', vo.getRuleLevelCfg()?.lv_dec ?? '')
+  }
+
+  protected override drawSkills(vo: BeautyVO): void {
+    drawSkill(this, vo, OnGlass)
+  }
+
+  protected override recordAt({ quality }: BeautyVO, isGrown: boolean): object {
+    const { restrict, max_lv } = zq.cfg.get('Beauty').get('Config')
+    return isGrown
+      ? { star: restrict[models.ServerModel.flyCnt] || Most.star, level_id: max_lv[quality] ?? Most.level }
+      : { star: 0, level_id: 0 }
+  }
+}

@@ -1,0 +1,142 @@
+import type { Message } from '../../proto'
+import type { ItemPair } from '../../src/app/cfg/rows'
+import { cfg } from '../config'
+import { isOpen } from '../openings'
+import { type Player, Tip, wholeCount } from '../Player'
+import { part } from '../part'
+import { OWN_CHIPS } from '../tables/companions/growth'
+import { uiidOf } from '../views'
+import { companionOf, tellCompanion } from './companions'
+import { together } from './partners'
+
+declare module '../Player' {
+  interface State {
+    /** fetter of divine powers -> its level */
+    powerFetters?: { [id: number]: number }
+  }
+}
+
+type Power = Message<'Couple'>
+
+const POWER = 121
+const CHIP = 10_000_000
+/** there is nothing to take back */
+const AT_THE_START = 900306
+/** law levels that one request takes at most */
+const MOST_LAWS = 5
+/** up to this star a reset gives back what the star's own row says */
+const LAST_FLAT_STAR = 10
+/** only powers above this quality have a law */
+const COMMON = 4
+
+const tables = () => cfg.get('Beauty')
+const qualityOf = ({ code }: Power): number => tables().get('Beauty').get(code)?.quality ?? 0
+
+/** Does something with one of the player's powers and tells his client. */
+const grown = (change: (player: Player, power: Power, count: number) => void) => {
+  return (player: Player, { code, count = 1 }: { code: number; count?: number }) => {
+    const power = companionOf(player, POWER, code)
+    change(player, power, count)
+    tellCompanion(player, POWER, power)
+  }
+}
+
+function repeat(player: Player, count: number, most: number, step: () => void): void {
+  const steps = wholeCount(player, count)
+  if (steps > most) {
+    player.refuse(Tip.unknownRequest)
+  }
+  for (let done = 0; done < steps; done++) {
+    step()
+  }
+}
+
+function levelUp(player: Player, power: Power): void {
+  const quality = qualityOf(power)
+  const next = tables().get('BeautyLv').get(power.level_id, 1) ?? player.refuse(Tip.unknownRequest)
+  const isAllowed = next.id <= (tables().get('Config').max_lv[quality] ?? 0)
+  player.pay((isAllowed && next[`upgrade_cost${quality}`]) || player.refuse(Tip.unknownRequest))
+  power.level_id = next.id
+}
+
+function starUp(player: Player, power: Power): void {
+  const quality = qualityOf(power)
+  const next = tables().get('BeautyStar').get(power.star, 1)
+  const chips = next?.[`fragment_cost${quality}`]
+  // no server has been merged yet
+  const [highest = 0] = tables().get('Config').restrict
+  if (!next || !chips || next.id > highest) {
+    player.refuse(Tip.unknownRequest)
+  }
+  player.pay([[power.code + CHIP, chips], ...(next[`extra_cost${quality}`] ?? [])])
+  power.star = next.id
+}
+
+function lawUp(player: Player, power: Power): void {
+  const quality = qualityOf(power)
+  const next = tables().get('LawLv').get(power.rule_level, 1)
+  if (!next || quality <= COMMON || (next.restrict ?? 0) > power.star || !isOpen(player, uiidOf('RulePanel'))) {
+    player.refuse(Tip.unknownRequest)
+  }
+  player.pay(next[`upgrade_cost${quality}`] ?? [])
+  power.rule_level = next.id
+}
+
+/** All that has gone into a power. */
+function refundOf(power: Power): ItemPair[] {
+  const quality = qualityOf(power)
+  const stars = tables().get('BeautyStar')
+  const chips = (items: readonly ItemPair[] = []) =>
+    items.map(([code, count]): ItemPair => [code === OWN_CHIPS ? power.code + CHIP : code, count])
+  const late = stars.values.filter(({ id }) => id > LAST_FLAT_STAR && id <= power.star)
+  return [
+    ...(tables().get('BeautyLv').get(power.level_id)?.[`reborn_upgrade_cost${quality}`] ?? []),
+    ...chips(stars.get(power.star)?.[`backspace${quality}`]),
+    ...(tables().get('LawLv').get(power.rule_level)?.[`reborn_upgrade_cost${quality}`] ?? []),
+    ...late.flatMap((row): ItemPair[] => [
+      [power.code + CHIP, row[`fragment_cost${quality}`] ?? 0],
+      ...(row[`extra_cost${quality}`] ?? []),
+    ]),
+  ]
+}
+
+function rebirth(player: Player, power: Power): void {
+  if (power.level_id === 0 && power.rule_level === 0 && power.star <= LAST_FLAT_STAR) {
+    player.refuse(AT_THE_START)
+  }
+  const refund = refundOf(power)
+  Object.assign(power, { level_id: 0, rule_level: 0, star: 0 })
+  player.award(0, together(refund))
+}
+
+/** A pair is bound first, and then rises as far as the lower of its stars. */
+function raiseFetter(player: Player, { fetter_id, star: level }: Message<'Req_Couple_Fetter'>): void {
+  const row = tables().get('fetter').get(fetter_id) ?? player.refuse(Tip.unknownRequest)
+  const known = player.state.powerFetters?.[fetter_id]
+  const lowest = Math.min(...row.fetter_id.map((code) => companionOf(player, POWER, code).star))
+  if (level !== (known === undefined ? 0 : known + 1) || level > lowest || !row.fetter_att?.[level]) {
+    player.refuse(Tip.unknownRequest)
+  }
+  player.state.powerFetters = { ...player.state.powerFetters, [fetter_id]: level }
+  player.push(33302, { fetters: [{ key: fetter_id, value: level }] })
+}
+
+/** How divine powers grow. */
+export const powers = part({
+  name: 'powers',
+  login(player) {
+    const fetters = Object.entries(player.state.powerFetters ?? {}).map(([key, value]) => ({ key: Number(key), value }))
+    if (fetters.length > 0) {
+      player.push(33302, { fetters })
+    }
+  },
+  requests: {
+    13301: grown((player, power, count) =>
+      repeat(player, count, Math.max(...tables().get('Config').upgrade_number), () => levelUp(player, power)),
+    ),
+    13302: grown(starUp),
+    13303: grown(rebirth),
+    13305: raiseFetter,
+    13312: grown((player, power, count) => repeat(player, count, MOST_LAWS, () => lawUp(player, power))),
+  },
+})
