@@ -30,6 +30,8 @@ const KNOWN: Record<string, IconName> = {
   20110022: 'goldShard',
   20110023: 'redShard',
   20110024: 'yinYang',
+  20110061: 'slip',
+  20110062: 'scroll',
   20121001: 'limited',
   20122001: 'artifactShard',
   20301001: 'lamp',

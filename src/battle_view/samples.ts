@@ -9,7 +9,7 @@ const TOWER = 10200101
 const DUEL = 49900001
 
 /** The player's own line-up against the monsters of a tower: fought to the end, not shown. */
-function fought(result: 1 | 2, type: string = BattleType.TEST, batch = 0): FightDataVO {
+export function fought(result: 1 | 2, type: string = BattleType.TEST, batch = 0): FightDataVO {
   const monsters = getFightCfg(TOWER)
   const service = BattleCtr.Ins
   if (!monsters) {

@@ -1,5 +1,4 @@
 import { feature } from '../app/registry'
-import { ArenaProxy } from './ArenaProxy'
 import { PeakDuelModel } from './PeakDuelModel'
 import { PeakDuelProxy } from './PeakDuelProxy'
 import './tables'
@@ -18,7 +17,6 @@ export default feature({
     1519: () => PeakDuelModel,
   },
   proxies: {
-    arena: () => ArenaProxy,
     peakDuelProxy: () => PeakDuelProxy,
     topDuel: () => TopDuelProxy,
     tierMatch: () => TierMatchProxy,
@@ -27,7 +25,6 @@ export default feature({
 
 declare module '../app/registry' {
   interface Proxies {
-    arena: ArenaProxy
     peakDuelProxy: PeakDuelProxy
     topDuel: TopDuelProxy
     tierMatch: TierMatchProxy

@@ -4,11 +4,12 @@ import { cfg } from '../config'
 import { EXPLORE } from '../handlers/idleIncome'
 import { newPartner } from '../handlers/partnerRecords'
 import { nameFault } from '../names'
+import { neighbours } from '../neighbours'
 import type { Player } from '../Player'
 import { stageOf } from '../tables/explore/stages'
 import { roster } from '../tables/partners/roster'
 import type { World } from '../World'
-import { castAccount, type Inclination, isOfCast, isUp, people, personOf } from './people'
+import { castAccount, type Inclination, isOfCast, isUp, nameOf, people, personOf } from './people'
 
 declare module '../Commons' {
   interface Commons {
@@ -28,7 +29,10 @@ function freeName(world: World, nid: number, name: string): string {
 }
 
 function make(world: World, nid: number): number[] {
-  return people.map(({ name, sex }, number) => {
+  // players begin on the last server
+  const isNextDoor = neighbours(world, nid).at(-1) !== nid
+  return people.map(({ sex }, number) => {
+    const name = nameOf(number, isNextDoor)
     const role = world.createRole(castAccount(number), nid, { name: freeName(world, nid, name), sex })
     world.begin(role)
     return role.state.role_id
@@ -89,7 +93,9 @@ export function castOf(world: World, nid: number): Player[] {
   const roles = knownCast(world, nid)
   if (world.now() >= cast.moved + HOUR) {
     cast.moved = world.now()
-    const players = [...world.players.values()].filter((one) => one.state.nid === nid && !isOfCast(one))
+    // where nobody plays, people go on as those next door do
+    const servers = neighbours(world, nid)
+    const players = [...world.players.values()].filter((one) => servers.includes(one.state.nid) && !isOfCast(one))
     const furthest = Math.max(1, ...players.map((one) => one.get(EXPLORE, STAGE)))
     for (const [number, role] of roles.entries()) {
       goOn(role, number, furthest)

@@ -69,6 +69,17 @@ export const people: readonly Person[] = [
   person('豆包不加糖', GIRL, 0.35, [3, 8, 9], 4),
 ]
 
+/** How those next door are called: where players of two servers meet, nobody is there twice. */
+const NEXT_DOOR = [
+  ...['碧海潮生', '疏影', '打铁的', '阿离', '不系舟', '霜降', '断水', '青团子', '松间客', '桂花糕'],
+  ...['南山有木', '落雁', '十里长亭', '白芷', '守山人', '芙蕖', '铜豌豆', '折柳', '偷得半日', '流萤'],
+  ...['一苇渡江', '赤练', '孤鸿', '煮雪', '且听风吟', '梨落', '磐石', '安歌', '懒听雨', '团子不圆'],
+  ...['长庚', '紫鸢', '踏歌', '若水', '大漠孤烟', '晚晴', '榆木', '江离', '野鹤', '酒酿圆子'],
+] as const
+
+export const nameOf = (number: number, isNextDoor: boolean): string =>
+  (isNextDoor ? NEXT_DOOR[number] : people[number]?.name) ?? ''
+
 /** accounts of the cast; nobody can log in with them */
 const ACCOUNT = 'cast:'
 

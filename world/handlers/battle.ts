@@ -31,7 +31,8 @@ export interface Settled extends BattleOutcome {
   readonly uuid: string
 }
 
-function keepLog(player: Player, { report, result }: BattleOutcome): string {
+/** Keeps a battle that can be watched again as long as anything names it. */
+export function keepLog(player: Player, { report, result }: BattleOutcome): string {
   const { id: fight_id, round_max, condition, seed, challenge_team, rival_team } = report.playerinfos as FightRecord
   const { role_id, battles } = player.state
   const last = Number(battles.at(-1)?.uuid.split('-')[1] ?? 0)
@@ -60,12 +61,13 @@ function tellEnd(player: Player, outcome: Settled, result: number = outcome.resu
 
 /**
  * Ends a fight of any feature: the server fights it again, keeps it for replays and tells the client how it ended.
- * Nothing comes back for a fight that the tables don't know.
+ * Nothing comes back for a fight that the tables don't know. `first`: what the client has to hear before.
  */
-export function settleFight(player: Player, order: FightOrder): Settled | null {
+export function settleFight(player: Player, order: FightOrder, first?: (fight: Settled) => void): Settled | null {
   const outcome = fightAgain(player, order)
   const settled = outcome && { ...outcome, uuid: keepLog(player, outcome) }
   if (settled) {
+    first?.(settled)
     tellEnd(player, settled)
   }
   return settled

@@ -180,6 +180,8 @@ export const battleViewTables = [
     mode(BattleType.FUSANGTREE, '扶桑神树', 'tree'),
     ...PATHS.map((type) => mode(type, '阵营之塔', 'tower')),
     ...DEMONS.map((type) => mode(type, '镇魔殿', 'demon')),
+    mode('105', '斗法台', 'arena'),
+    mode('106', '问仙梯', 'arena'),
     mode(BattleType.PEAKDUEL, '论道', 'arena'),
     mode(BattleType.MATCHING, '段位赛', 'arena'),
     mode(BattleType.FRIENDFIGHT, '切磋', 'arena'),

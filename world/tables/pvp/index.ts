@@ -1,1 +1,2 @@
+export { arenaTables } from './arena'
 export { rankTables } from './ranks'

@@ -1,0 +1,46 @@
+import type { ItemPair } from '../../app/cfg/rows'
+import { GameUtils } from '../../app/items/GameUtils'
+import { register } from '../../engine'
+import { BaseItem, XListItem } from '../../ui'
+
+/** Places, the last one absent or the same for a single place, and what they bring. */
+export interface AwardBand {
+  readonly rank: readonly number[]
+  readonly rank_award: readonly ItemPair[]
+}
+
+const SHOWN = 4
+const MEDALS = 3
+const ENDLESS = 99_999
+
+function bandText([from = 0, to]: readonly number[]): string {
+  if (to !== undefined && to >= ENDLESS) {
+    return `${from}+`
+  }
+  return to !== undefined && to !== from ? `${from}-${to}` : `${from}`
+}
+
+/** What a band of places brings; without a place nothing but that. */
+export class ArenaAwardItem extends XListItem<AwardBand | undefined> {
+  override dataChanged(): void {
+    const { rank = [], rank_award = [] } = this.data ?? {}
+    const [from = 0, to] = rank
+    const isRanked = from > 0
+    const hasMedal = isRanked && from <= MEDALS && from === to
+    this.get('labNull', !isRanked)
+    this.get('awardNode', isRanked)
+    this.get('rank_icon', hasMedal)
+    this.updateImg('rank_icon', hasMedal ? `rank1#rank_${from}` : '')
+    this.get('img_zsdi', isRanked && !hasMedal)
+    this.updateLabel('lab_rankl', bandText(rank))
+    for (let at = 0; at < SHOWN; at++) {
+      const award = rank_award[at]
+      this.get(`item${at}`, !!award)
+      if (award) {
+        this.get(`item${at}`, BaseItem, { data: GameUtils.createOneProp(award) })
+      }
+    }
+  }
+}
+
+register('ArenaAwardItem', ArenaAwardItem)

@@ -1,0 +1,52 @@
+import { DateUtils } from '../../app/utils/DateUtils'
+import { BaseWinComp, TabBarCom, XList } from '../../ui'
+import type { AreanType } from './AreanType'
+import { ArenaAwardItem, type AwardBand } from './ArenaAwardItem'
+import { ArenaModel } from './ArenaModel'
+
+export interface ArenaKind {
+  readonly type: AreanType
+}
+
+const DAILY = 1
+const TOP_AFTER = 0.1
+
+/** What places bring, every day and at the end of the season. */
+export class ArenaAwardWin extends BaseWinComp<ArenaKind> {
+  private sheet = 0
+
+  override initEvents(): void {
+    this.addEvent('GlobalPerSecond', () => this.showTime())
+  }
+
+  override initView(): void {
+    const tabs = ['copy.mrjs', 'copy.mzjs'].map((key) => ({ text: this.localized(key) }))
+    this.get('tabBarCom', TabBarCom)
+      ?.setClick(({ index }: { index: number }) => this.show(index + 1))
+      .setTabData(tabs as never)
+  }
+
+  private show(sheet: number): void {
+    if (sheet === this.sheet) {
+      return
+    }
+    this.sheet = sheet
+    const { type } = this._vdata
+    const model = ArenaModel.ins
+    const rows = model.getRankConfig(sheet, type)
+    const bands = model.getRankArea(rows)
+    const entries = rows.map((row, at): AwardBand => ({ rank: bands[at] ?? [], rank_award: model.awardOf(row, type) }))
+    this.updateXList('rankList', entries)
+    this.scheduleOnce(() => this.get('rankList', XList)?.scrollTo(0), TOP_AFTER)
+    const rank = model.getRank(type)
+    this.get('ArenaAwardItem', ArenaAwardItem, { data: { rank: [rank], rank_award: model.getRankAwards(sheet, type) } })
+    this.showTime()
+  }
+
+  private showTime(): void {
+    const isDaily = this.sheet === DAILY
+    const left = isDaily ? DateUtils.getDayLastTime() : ArenaModel.ins.getLeftTime(this._vdata.type)
+    const words = this.localized(isDaily ? 'copy.mrdjs' : 'copy.sjdjs')
+    this.updateLabel('labEndTime', `${words}${DateUtils.getFormatBySecond3_2(Math.max(0, left))}`)
+  }
+}

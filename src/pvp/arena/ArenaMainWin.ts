@@ -1,0 +1,124 @@
+import { CfgUtils } from '../../app/cfg/CfgUtils'
+import { GameUtils } from '../../app/items/GameUtils'
+import { models, UIID } from '../../app/registry'
+import { DateUtils } from '../../app/utils/DateUtils'
+import { zq } from '../../app/zq'
+import { register } from '../../engine'
+import { hasView } from '../../items/otherViews'
+import { BaseWinComp, uiidOf, XListItem } from '../../ui'
+import { TopDuelModel } from '../TopDuelModel'
+import { ARenaVal } from './ARenaVal'
+import { AreanType } from './AreanType'
+import { ArenaModel } from './ArenaModel'
+
+const { arena: LOCAL, arena_cross: CROSS } = AreanType
+const { Red } = ARenaVal
+
+export interface HubData {
+  /** of the three modes, in their order */
+  readonly ids?: readonly number[]
+}
+interface HubEntry {
+  readonly id: number
+  /** from 1 */
+  readonly place: number
+  readonly red: number
+  readonly rank: string
+  readonly time?: number
+  readonly cnt?: string
+  readonly costId?: number
+}
+
+/** What the contest of the highest tells here. */
+interface TopDuel {
+  readonly order?: number
+  showDftTimeTxt?(): string
+}
+const TOP_DUEL = 7005072
+const topDuel = (): TopDuel => TopDuelModel.ins as TopDuel
+
+const MODES = ['ArenaWin', 'TopDuelPage', 'MagicartsWin'] as const
+
+/** Where players fight each other. */
+export class ArenaMainWin extends BaseWinComp<HubData | undefined> {
+  override initView(): void {
+    this.updateView()
+  }
+
+  override onResume(data?: HubData): void {
+    super.onResume(data)
+    this.updateView()
+  }
+
+  private updateView(): void {
+    const ids = this._vdata?.ids ?? MODES.map(uiidOf)
+    const entries = this.entries().map((entry, at): HubEntry => ({ ...entry, id: ids[at] ?? 0, place: at + 1 }))
+    this.updateXList(
+      'listView',
+      entries.filter(({ id }) => hasView(id)),
+    )
+  }
+
+  private entries(): readonly Omit<HubEntry, 'id' | 'place'>[] {
+    const model = ArenaModel.ins
+    const [costId] = model.getCost(CROSS)
+    const { order } = topDuel()
+    const held = models.BagModel.getItemCount(costId)
+    return [
+      {
+        red: Red.arena,
+        rank: this.localized('arena.rank', [model.getRankStr(LOCAL), model.score]),
+        time: model.getLeftTime(LOCAL),
+        cnt: this.localized('common.cont', [model.free]),
+      },
+      { red: TOP_DUEL, rank: `${this.localized('copy.paiming')}${order || this.localized('common.wsb')}` },
+      {
+        red: Red.free_cross,
+        rank: this.localized('arena.rankCross', [model.getRankStr(CROSS)]),
+        time: model.getLeftTime(CROSS),
+        cnt: this.localized('common.cont', [`${held}/${zq.cfg.get('Arena').get('Config').cross_free_num}`]),
+        costId,
+      },
+    ]
+  }
+}
+
+/** A mode with how the player stands in it. */
+export class ArenaMainItem extends XListItem<HubEntry> {
+  private left = 0
+
+  override initEvents(): void {
+    this.addEvent('GlobalPerSecond', () => this.showTime())
+    this.setOnClickButton('imgIcon', this.onTap)
+  }
+
+  override dataChanged(): void {
+    const { place, red, rank, cnt = '', costId, time = 0 } = this.data
+    this.updateImg('imgIcon', `gui/against/img/imgIcon${place}`)
+    this.bindRed(red, undefined, 'imgIcon')
+    this.updateRichText('lbRank', rank)
+    this.updateLabel('lbCnt', cnt)
+    this.get('imgCost', !!costId)
+    this.updateImg('imgCost', costId ? CfgUtils.getIconByCode(costId) : '')
+    this.left = time
+    this.showTime()
+  }
+
+  private showTime(): void {
+    const isTopDuel = this.data.id === uiidOf('TopDuelPage')
+    const left = this.left > 0 ? DateUtils.getFormatBySecond24(this.left) : ''
+    const text = isTopDuel ? (topDuel().showDftTimeTxt?.() ?? '') : left
+    this.get('nodeTime', text !== '')
+    this.updateLabel('lbTime', text)
+    this.left--
+  }
+
+  private onTap(): void {
+    const { id } = this.data
+    if (id && !(id === UIID.ArenaWin && GameUtils.checkDuringCross(true))) {
+      zq.module.open(id)
+    }
+  }
+}
+
+register('ArenaMainItem', ArenaMainItem)

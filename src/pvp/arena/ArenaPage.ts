@@ -1,0 +1,102 @@
+import { CfgUtils } from '../../app/cfg/CfgUtils'
+import { UIID, type ViewName } from '../../app/registry'
+import { MathUtls } from '../../app/utils/MathUtls'
+import { zq } from '../../app/zq'
+import { RoleModel } from '../../role/RoleModel'
+import { RoleIcon } from '../../role/widgets/RoleIcon'
+import { BaseWinComp, XButton } from '../../ui'
+import { showPlace } from '../ranks/marks'
+import type { AreanType } from './AreanType'
+import { ArenaModel } from './ArenaModel'
+import { type ArenaFight, openShop, shopOf, startArenaFight } from './arenaFight'
+import { TaskRing } from './TaskRing'
+
+const Tip = { nothingToClaim: 901113, notRankedYesterday: 901114 } as const
+
+/** What both arenas' pages have: the own standing, yesterday's award, the task at hand, and the ways further. */
+export abstract class ArenaPage extends BaseWinComp<undefined> {
+  protected abstract readonly kind: AreanType
+  protected abstract readonly ranking: number
+  protected abstract readonly records: ViewName
+  protected abstract readonly tasks: ViewName
+
+  protected readonly model = ArenaModel.ins
+
+  override initEvents(): void {
+    const ofKind = (show: () => void) => (_: string, kind: AreanType) => void (kind === this.kind && show.call(this))
+    this.addEvent('ArenaUpdateCommonData', ofKind(this.showCommon))
+    this.addEvent('ArenaUpdateListData', ofKind(this.showList))
+    this.addEvent('ArenaGetFightData', (_, fight) => this.onFight(fight))
+    this.addEvent('BagMaterialUpdate', () => this.showCount())
+    const { kind: type } = this
+    const ways: { readonly [button: string]: () => unknown } = {
+      btnRankAward: () => this.claimYesterday(),
+      btnRank: () => zq.module.open(UIID.RankPage, { ranks: [this.ranking] }),
+      btnAward: () => zq.module.open(UIID.ArenaAwardWin, { type }),
+      btnRecord: () => zq.module.open(UIID[this.records], { type }),
+      btnTask: () => zq.module.open(UIID[this.tasks]),
+      btnAdd: () => openShop(type),
+      btnInfo: () => zq.module.showHelpWin(`813${type}`),
+    }
+    for (const [button, open] of Object.entries(ways)) {
+      this.setOnClickButton(button, open)
+    }
+  }
+
+  override initView(): void {
+    const { head, head_frame, title, role_name } = RoleModel.ins
+    this.get('iconRole', RoleIcon)?.setHead({ head, head_frame, title })
+    this.updateLabel('labName', role_name)
+    this.updateImg('imgDJ', CfgUtils.getIconByCode(this.model.getCost(this.kind)[0]))
+    this.get('btnAdd', shopOf(this.kind) > 0)
+    this.showCommon()
+    zq.proxy.arena.reqArenaData(this.kind)
+  }
+
+  // ---------------------------------------------------------------- drawing
+
+  protected showCommon(): void {
+    this.showYesterday()
+    this.updateLabel('labInfo', this.localized('common.zhanli', MathUtls.toOneSimple(RoleModel.ins.power)))
+    this.showRank()
+    this.showCount()
+    this.get('btnTask', TaskRing)?.showTasks(this.kind)
+  }
+
+  protected abstract showCount(): void
+  protected abstract showList(): void
+
+  protected showRank(): void {
+    const rank = this.model.getRank(this.kind)
+    showPlace(this, rank)
+    if (rank === 0) {
+      this.updateLabel('labRank', this.localized('common.wsb'))
+    }
+  }
+
+  private showYesterday(): void {
+    const rank = this.model.getYesterRank(this.kind)
+    const award = rank ? (this.model.getRankAward(this.kind) ?? 0) : 0
+    this.get('imgBulebu', award === 1)
+    this.get('btnRankAward', XButton)
+      ?.setGrayScale(award !== 1)
+      .showRed(award > 0)
+    this.updateLabel('lbLastRank', rank ? this.localized('arena.lastDay', [rank]) : this.localized('arena.lastDay2'))
+  }
+
+  // ---------------------------------------------------------------- ways further
+
+  private claimYesterday(): void {
+    if (!this.model.getYesterRank(this.kind)) {
+      zq.module.toast(Tip.notRankedYesterday)
+    } else if (this.model.getRankAward(this.kind)) {
+      zq.proxy.arena.reqRankAward(this.kind)
+    } else {
+      zq.module.toast(Tip.nothingToClaim)
+    }
+  }
+
+  protected onFight(fight: ArenaFight): void {
+    startArenaFight(fight)
+  }
+}

@@ -1,0 +1,25 @@
+import { ComSucWin } from '../../battle_view/result/ComSucWin'
+import { openStatistics, outcomeOf, showFighters, showRankNow, showScores } from './results'
+
+/** "(+15)"; nothing stands for 0 */
+const change = (amount = 0): string => `(${amount > 0 ? '+' : ''}${amount || ''})`
+
+/** A won fight of either arena. */
+export class ArenaSucWin extends ComSucWin {
+  override updateView(): void {
+    super.updateView()
+    showFighters(this, this.fight)
+    const outcome = outcomeOf(this._vdata)
+    showScores(this, outcome, [change(outcome.scores[1]), change(outcome.scores[3])])
+    showRankNow(this, outcome)
+    this.get('imgChange', outcome.now !== outcome.before)
+  }
+
+  override clickFn(name: string): void {
+    if (name === 'playBtn') {
+      openStatistics(this.fight)
+    } else {
+      super.clickFn(name)
+    }
+  }
+}

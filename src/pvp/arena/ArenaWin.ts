@@ -1,0 +1,106 @@
+import { models, UIID } from '../../app/registry'
+import { DateUtils } from '../../app/utils/DateUtils'
+import { zq } from '../../app/zq'
+import { register } from '../../engine'
+import { XButton, XListItem } from '../../ui'
+import { askRank, onRank } from '../ranks/askRank'
+import { RankEnum } from '../ranks/RankEnum'
+import '../ranks/RankItem'
+import { RankModel } from '../ranks/RankModel'
+import { RankModelItem } from '../ranks/RankModelItem'
+import { ARenaVal } from './ARenaVal'
+import { AreanType } from './AreanType'
+import { ArenaPage } from './ArenaPage'
+import { type ArenaFight, isFall } from './arenaFight'
+import { listenToSkip, showSkip } from './skipToggle'
+
+const { Type, Tag } = RankEnum
+const DAYS_ALONE = 3
+
+/** The arena of the own server. */
+export class ArenaWin extends ArenaPage {
+  protected readonly kind = AreanType.arena
+  protected readonly ranking = Type.Arena
+  protected readonly records = 'ArenaRecordWin'
+  protected readonly tasks = 'ArenaTaskWin'
+
+  override initEvents(): void {
+    super.initEvents()
+    onRank(this, this.showRanking)
+    this.addEvent('GlobalPerSecond', () => this.showTime())
+    this.setOnClickButton('btnRefresh', () => zq.module.open(UIID.ArenaChallegeWin))
+    this.setOnClickButton('labArea', this.showServers)
+    this.setOnClickButton('boxArea', () => this.get('boxArea', false))
+    listenToSkip(this)
+  }
+
+  override initView(): void {
+    const { rank, lastRank = 0, record_list } = this.model
+    super.initView()
+    this.get('labArea', models.ServerModel.open_days > DAYS_ALONE)
+    this.get('btnRefresh', XButton)?.bindRed(ARenaVal.Red.free_challege)
+    this.get('btnTask', XButton)?.bindRed(ARenaVal.Red.free_award)
+    this.showRanking()
+    askRank(Type.Arena)
+    if (record_list.length === 0) {
+      zq.proxy.arena.reqArenaReport()
+    }
+    if (rank > 0 && isFall(lastRank, rank)) {
+      zq.module.open(UIID.ArenaLogsTip, { rank, lastRank })
+    }
+  }
+
+  protected override showCommon(): void {
+    super.showCommon()
+    this.updateLabel('labScore', this.model.score)
+    this.updateLabel('labFreeTime', this.localized('copy.mianfeicishu', [this.model.free]))
+    showSkip(this)
+    this.showTime()
+  }
+
+  protected override showCount(): void {
+    this.updateLabel('labPower', models.BagModel.getItemCount(this.model.getCost(this.kind)[0]))
+  }
+
+  /** Its opponents stand in a window of their own. */
+  protected override showList(): void {
+    this.showCommon()
+  }
+
+  private showRanking(): void {
+    const rows = RankModel.ins.getRankDatas(Tag.Rank, Type.Arena)
+    const slots = [...(this.get('nodeModels')?.children ?? [])].reverse()
+    for (const [at, node] of slots.entries()) {
+      node.getComponent(RankModelItem)?.setViewData(rows[at] ?? { type: Type.Arena })
+    }
+    this.updateXList('listView', rows)
+  }
+
+  private showTime(): void {
+    const left = Math.max(0, this.model.getLeftTime(this.kind))
+    this.updateLabel('labTime', `${this.localized('copy.sjdjs')}${DateUtils.getFormatBySecond3_2(left)}`)
+  }
+
+  private showServers(): void {
+    const box = this.get('boxArea')
+    this.get('boxArea', !box?.active)
+    this.updateXList('listArea', models.ServerModel.serverList)
+  }
+
+  protected override onFight(fight: ArenaFight): void {
+    super.onFight(fight)
+    askRank(Type.Arena)
+  }
+}
+
+/** A server whose players meet. */
+export class ArenaServerItem extends XListItem<number> {
+  override dataChanged(): void {
+    this.updateLabel(
+      'lbArea',
+      this.getServerNameById(this.data, () => this.dataChanged()),
+    )
+  }
+}
+
+register('ArenaServerItem', ArenaServerItem)

@@ -1,0 +1,142 @@
+import { models } from '../../app/registry'
+import { DateUtils } from '../../app/utils/DateUtils'
+import { zq } from '../../app/zq'
+import { Layout, register, ScrollView } from '../../engine'
+import { XButton, XList, XListItem } from '../../ui'
+import { RankEnum } from '../ranks/RankEnum'
+import { ARenaVal } from './ARenaVal'
+import { AreanType } from './AreanType'
+import { ArenaPage } from './ArenaPage'
+import { MagicartsModelItem, type RivalPlace } from './MagicartsModelItem'
+
+const COOL_LIMIT = 5
+const Tip = { refreshed: 900138, tooSoon: 900139 } as const
+const SCROLL_AFTER = 0.2
+const SCROLL_SECONDS = 1.5
+const Look = { come: 1, go: 2 } as const
+
+/** The arena among the servers: a ladder, and the first three above it. */
+export class MagicartsWin extends ArenaPage {
+  protected readonly kind = AreanType.arena_cross
+  protected readonly ranking = RankEnum.Type.ArenaCross
+  protected readonly records = 'ArenaCrossRecordWin'
+  protected readonly tasks = 'MagicartsTaskWin'
+  /** seconds until the opponents may be changed again; below 0 they may */
+  private coolDown = -1
+
+  override initEvents(): void {
+    super.initEvents()
+    this.addEvent('GlobalPerSecond', () => this.coolOff())
+    this.setOnClickButton('btnRefresh', this.refresh)
+    this.get('listView', XList)?.setScollHandler(() => this.onScroll())
+  }
+
+  override initView(): void {
+    const { arena } = zq.proxy
+    const { kind, model } = this
+    arena.Req_Cross_Arena_Action(Look.come)
+    this.get('btnTask', XButton)?.bindRed(ARenaVal.Red.task)
+    this.showCoolDown()
+    if (model.getRecordList(kind).length === 0 && model.getState() !== 0) {
+      arena.reqArenaReport(kind)
+    }
+    super.initView()
+    this.scheduleOnce(() => this.findPlace(), SCROLL_AFTER)
+    // these fights are always seen
+    if (model.getIgnoreFight(kind) === 1) {
+      arena.reqArenaIgnoreFight(kind)
+      model.setIgnoreFight(false, kind)
+    }
+  }
+
+  protected override showCommon(): void {
+    super.showCommon()
+    this.showList()
+  }
+
+  protected override showCount(): void {
+    const held = models.BagModel.getItemCount(this.model.getCost(this.kind)[0])
+    this.updateLabel('labPower', `${held}/${zq.cfg.get('Arena').get('Config').cross_free_num}`)
+  }
+
+  // ---------------------------------------------------------------- the ladder
+
+  protected override showList(): void {
+    const { kind: type, model } = this
+    const entries = model.getMatchList(type)
+    this.updateXList(
+      'listView',
+      model.getNoThree(entries, 2).map((info) => ({ info, type })),
+    )
+    for (const [at, info] of model.getNoThree(entries).entries()) {
+      this.get(`podium${at + 1}`, MagicartsModelItem, { data: { info, type } })
+    }
+  }
+
+  /** It begins at its foot; after a fight the player finds it as he left it. */
+  private findPlace(): void {
+    const { model } = this
+    const view = this.get('listView', ScrollView)
+    if (model.isOpen && model.scrollV !== undefined) {
+      view?.scrollTo({ y: model.scrollV })
+    } else {
+      view?.scrollToBottom(SCROLL_SECONDS)
+      model.isOpen = true
+    }
+  }
+
+  private onScroll(): void {
+    this.model.scrollV = this.get('listView', ScrollView)?.offset.y
+  }
+
+  // ---------------------------------------------------------------- other opponents
+
+  private refresh(): void {
+    if (this.coolDown >= 0) {
+      zq.module.toast(Tip.tooSoon)
+      return
+    }
+    zq.proxy.arena.reqArenaRefresh(this.kind)
+    this.coolDown = COOL_LIMIT
+    this.showCoolDown()
+    zq.module.toast(Tip.refreshed)
+  }
+
+  private coolOff(): void {
+    if (this.coolDown >= 0) {
+      this.coolDown--
+      this.showCoolDown()
+    }
+  }
+
+  private showCoolDown(): void {
+    const isCooling = this.coolDown >= 0
+    this.get('btnRefresh', XButton)?.setGrayScale(isCooling)
+    this.updateLabel('labCool', isCooling ? DateUtils.getFormatBySecond3_2(this.coolDown) : '')
+  }
+
+  override close(): void {
+    if (!this.isClosing) {
+      this.model.isOpen = false
+      zq.proxy.arena.Req_Cross_Arena_Action(Look.go)
+    }
+    super.close()
+  }
+}
+
+/** A step of the ladder: one on the left, the next one on the right. */
+export class MagicartsItem extends XListItem<RivalPlace> {
+  override dataChanged(): void {
+    const at = this.listId ?? 0
+    const isLeft = at % 2 === 1
+    // the road comes from the step above
+    this.get('imgLineL', isLeft)
+    this.get('imgLineR', at > 0 && !isLeft)
+    const layout = this.get('model', MagicartsModelItem, { data: this.data })?.node.getComponent(Layout)
+    if (layout) {
+      layout.pin = isLeft ? { left: 0, top: 0 } : { right: 0, top: 0 }
+    }
+  }
+}
+
+register('MagicartsItem', MagicartsItem)

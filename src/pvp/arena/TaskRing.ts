@@ -1,0 +1,55 @@
+import { CfgUtils } from '../../app/cfg/CfgUtils'
+import { zq } from '../../app/zq'
+import { register, Sprite, stopTweens, tween } from '../../engine'
+import { BaseViewComp } from '../../ui'
+import type { AreanType } from './AreanType'
+import { ArenaModel } from './ArenaModel'
+
+const GLOW = 51003009
+const Colour = { running: '#441b0a', ready: '#188d1c', over: '#331b00' } as const
+
+/** The task at hand, with its award inside a ring that closes. */
+export class TaskRing extends BaseViewComp {
+  showTasks(kind: AreanType): void {
+    const model = ArenaModel.ins
+    const tasks = model.getTasks(kind)
+    const open = tasks.find((row) => !model.isClaimed(row, kind))
+    const row = open ?? tasks.at(-1)
+    if (!row) {
+      return
+    }
+    const done = model.progressOf(row, kind)
+    const isReached = done >= row.target
+    const colour = isReached ? (open ? Colour.ready : Colour.over) : Colour.running
+    this.updateLabel('labTask', { text: isReached && !open ? `${done}` : `${done}/${row.target}`, colour })
+    this.updateImg('imgItem', CfgUtils.getIconByCode(model.taskAward(row, kind)[0]?.[0] ?? 0))
+    this.get('imgPro', Sprite, { fill: Math.min(1, done / row.target) })
+    this.get('imgGot', !open)
+    this.glow(model.checkTasks(kind))
+  }
+
+  /** An award waits. */
+  private glow(isReady: boolean): void {
+    const place = this.get('nodeEffYuan', isReady)
+    if (place && isReady && place.children.length === 0) {
+      zq.display.addSkeletonNode(GLOW, place, { isAutoPlay: true, loop: true })
+    }
+    const item = this.get('imgItem')
+    if (!item) {
+      return
+    }
+    stopTweens(item)
+    item.angle = 0
+    if (isReady) {
+      tween(item)
+        .to(0.1, { angle: 12 })
+        .to(0.2, { angle: -12 })
+        .to(0.1, { angle: 0 })
+        .delay(0.8)
+        .repeatForever()
+        .start()
+    }
+  }
+}
+
+register('ArenaTaskRing', TaskRing)

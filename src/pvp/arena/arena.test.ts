@@ -1,0 +1,160 @@
+import { beforeEach, describe, expect, test, vi } from 'vitest'
+import { UIID } from '../../app/registry'
+import { zq } from '../../app/zq'
+import type { Node } from '../../engine'
+import { Label } from '../../engine'
+import { tap } from '../../engine/testing'
+import { inFront, open, type Playing, pass, play, sent } from '../../playing'
+import { XList } from '../../ui'
+import { AreanType } from './AreanType'
+import { ArenaModel } from './ArenaModel'
+import { isFall, startArenaFight } from './arenaFight'
+
+const { arena: LOCAL, arena_cross: CROSS } = AreanType
+const fight = vi.fn()
+
+let player: Playing
+beforeEach(async () => {
+  player = await play()
+  fight.mockClear()
+  zq.battleMgr = { ...zq.battleMgr, battlePvp: fight } as never
+  zq.fightCache.clearFightTypeCache('105')
+})
+
+const press = async (name: string, from?: string): Promise<void> => {
+  tap((from ? (inFront(from)?.getChild(name) as Node) : inFront(name)) as Node)
+  await pass(0.5)
+}
+const text = (name: string): string | undefined => inFront(name)?.getComponent(Label)?.text
+
+describe('the model', () => {
+  test('keeps what a message leaves out', () => {
+    const model = ArenaModel.ins
+    const lists = { task_award: [], task_value: [{ key: 1, value: 3 }] }
+    player.net.receive(31901, { ...lists, rank: 12, score: 900, last_rank: 10, yester_rank: 8 })
+    player.net.receive(31901, { ...lists, task_value: [], score: 0 })
+    expect([model.rank, model.score, model.lastRank, model.yesterRank, model.getArenaTaskValue(1)]).toEqual([
+      12,
+      0,
+      undefined,
+      undefined,
+      0,
+    ])
+    player.net.receive(32801, { ...lists, area: 1, rank: 3 })
+    player.net.receive(32801, { task_award: [], task_value: [] })
+    expect([model.getRank(CROSS), model.getTaskValue(1), model.getRankStr(CROSS)]).toEqual([3, 3, '3名'])
+  })
+
+  test('finds the awards of a place', () => {
+    const model = ArenaModel.ins
+    const rows = [1, 2, 3, 10, 50].map((rank, at) => ({ cid: at + 1, rank }))
+    expect(model.getRankArea(rows)).toEqual([
+      [1, 1],
+      [2, 2],
+      [3, 3],
+      [4, 10],
+      [11, 50],
+    ])
+    model.rank = 0
+    expect(model.getRankAwards(1, LOCAL)).toEqual([])
+    model.rank = 4
+    expect(model.getRankAwards(1, LOCAL)).toEqual(model.awardOf(model.getRankConfig(1, LOCAL)[3], LOCAL))
+  })
+
+  test('knows one record and one place only once', () => {
+    const model = ArenaModel.ins
+    const record = (uuid: string) => ({ uuid }) as never
+    for (const uuid of ['1-1', '1-2', '1-1']) {
+      player.net.receive(31906, record(uuid))
+    }
+    expect(model.getRecordList(LOCAL).map(({ uuid }) => uuid)).toEqual(['1-2', '1-1'])
+    const rival = (id: string, params: string) => ({ id, params }) as never
+    player.net.receive(32802, { match_list: [rival('1', '5_0'), rival('2', '0_0')] })
+    player.net.receive(32802, { match_list: [] })
+    player.net.receive(32807, { role_info: rival('9', '5_0') })
+    expect(model.match_list_cross.map(({ id }) => id)).toEqual(['9', '2'])
+    expect(model.getNoThree(model.match_list_cross, 2)).toHaveLength(2)
+  })
+
+  test('a higher number is a fall, and so is no rank after one', () => {
+    expect([isFall(3, 5), isFall(5, 3), isFall(3, 0), isFall(0, 40), isFall(4, 4)]).toEqual([
+      true,
+      false,
+      true,
+      false,
+      false,
+    ])
+  })
+})
+
+test('from the hub through the opponents into one fight, and its result', async () => {
+  await open('ArenaMainWin')
+  expect(inFront('listView')?.getComponent(XList)?.data).toMatchObject([{ place: 1 }, { place: 3 }])
+  await open('ArenaWin')
+  expect(text('labFreeTime')).toBe('免费次数：5')
+  await press('btnRefresh')
+  expect(inFront('listView')?.getComponent(XList)?.data).toHaveLength(5)
+  await press('btnChallenge')
+  expect(zq.module.has(UIID.ArenaInfoWin)).toBe(true)
+  await press('btnFight')
+  // three windows have heard of it
+  expect([sent(11905).length, fight.mock.calls.length]).toEqual([1, 1])
+  const [fightId, , isSkipped, team, commands] = fight.mock.calls[0] as unknown[] as [
+    number,
+    number,
+    boolean,
+    object,
+    object,
+  ]
+  expect([fightId, isSkipped, 'begin_seed' in team, Object.keys(commands)]).toEqual([
+    10500001,
+    false,
+    true,
+    ['96', '98', '99'],
+  ])
+  expect([ArenaModel.ins.free, ArenaModel.ins.record_list.length, ArenaModel.ins.rank > 0]).toEqual([4, 1, true])
+  expect(player.faults).toEqual([])
+})
+
+test('a fight that is skipped begins at once, without a look at the line-ups', async () => {
+  await open('ArenaWin')
+  await press('tgAuto')
+  expect([sent(11907).length, ArenaModel.ins.ignore_fight]).toEqual([1, 1])
+  await press('btnRefresh')
+  await press('btnChallenge')
+  expect([sent(11905).length, fight.mock.calls[0]?.[2]]).toEqual([1, true])
+  // no challenge is left, and nobody sells any
+  ArenaModel.ins.free = 0
+  player.net.receive(31901, { free: 0, task_award: [], task_value: [] })
+  const count = sent(11905).length
+  vi.spyOn(ArenaModel.ins, 'canChallenge').mockReturnValue(false)
+  await press('btnChallenge')
+  expect(sent(11905)).toHaveLength(count)
+  vi.restoreAllMocks()
+})
+
+test('the same fight starts once, the next one again', () => {
+  const data = { team: {}, begin_seed: 7, awards: [], extend: [] } as never
+  startArenaFight({ type: CROSS, data })
+  startArenaFight({ type: CROSS, data })
+  startArenaFight({ type: CROSS, data: { ...(data as object) } as never })
+  expect(fight).toHaveBeenCalledTimes(2)
+})
+
+test('the ladder shows who can be reached', async () => {
+  await open('MagicartsWin')
+  await pass(2)
+  expect([sent(12809), ArenaModel.ins.isOpen]).toEqual([[{ action: 1 }], true])
+  expect(ArenaModel.ins.match_list_cross.length).toBeGreaterThan(5)
+  await press('btnRefresh')
+  await press('btnRefresh')
+  expect(sent(12802)).toHaveLength(1)
+  for (let second = 0; second < 6; second++) {
+    zq.gms.dispatchEvent('GlobalPerSecond')
+  }
+  await press('btnRefresh')
+  expect(sent(12802)).toHaveLength(2)
+  await press('btnClose')
+  expect([sent(12809).at(-1), ArenaModel.ins.isOpen]).toEqual([{ action: 2 }, false])
+  expect(player.faults).toEqual([])
+})

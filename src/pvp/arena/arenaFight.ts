@@ -1,0 +1,62 @@
+// The road of a challenge: may the player fight, and the battle that the server has settled.
+import type { Message } from '../../../proto'
+import { GameUtils } from '../../app/items/GameUtils'
+import { UIID } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { FormConst } from '../../battle/FightConst'
+import { BattleCmdType } from '../../battle/fightCommands'
+import { openOther } from '../../items/otherViews'
+import { AreanType } from './AreanType'
+import { ArenaModel } from './ArenaModel'
+
+export interface ArenaFight {
+  readonly type: AreanType
+  readonly data: Message<'Res_Arena_Fight'>
+}
+
+const FIGHTS = { [AreanType.arena]: 10500001, [AreanType.arena_cross]: 10600001 } as const
+
+/** What sells challenges; 0 for nothing. */
+export const shopOf = (kind: AreanType): number =>
+  zq.cfg.get('Prop').get('Prop').get(ArenaModel.ins.getCost(kind)[0])?.shop_id ?? 0
+
+export function openShop(kind: AreanType): void {
+  openOther('ShopBuyWin', { shopItem: shopOf(kind) })
+}
+
+/** Leads to the shop when the player has no challenges left. */
+export function checkChallenge(kind: AreanType): boolean {
+  const canFight = ArenaModel.ins.canChallenge(kind)
+  if (!canFight && shopOf(kind)) {
+    openShop(kind)
+  } else if (!canFight) {
+    zq.module.toast('copy.tzqbz', true)
+  }
+  return canFight
+}
+
+let started: ArenaFight['data'] | null = null
+
+/** Several windows hear of one fight: the first one starts it. */
+export function startArenaFight({ type, data }: ArenaFight): void {
+  if (data === started) {
+    return
+  }
+  started = data
+  const { team, begin_seed, awards, extend: score } = data
+  const isSkipped = type === AreanType.arena && ArenaModel.ins.ignore_fight === 1
+  zq.battleMgr.battlePvp(
+    FIGHTS[type],
+    FormConst.PASS,
+    isSkipped,
+    { ...GameUtils.copyData(team), begin_seed } as never,
+    {
+      [BattleCmdType.BattleAward]: { res: { awards } },
+      [BattleCmdType.SettPage]: { res: { winUIID: UIID.ArenaSucWin, loseUIID: UIID.ArenaLoseWin } },
+      [BattleCmdType.ExtData]: { res: { score } },
+    },
+  )
+}
+
+/** A higher number, or no rank any more. */
+export const isFall = (before: number, now: number): boolean => before > 0 && (now === 0 || now > before)

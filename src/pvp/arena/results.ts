@@ -1,0 +1,60 @@
+// What both result windows of the arenas tell: who fought, and what has become of scores and ranks.
+import { UIID } from '../../app/registry'
+import { zq } from '../../app/zq'
+import type { FightDataVO } from '../../battle/FightDataVO'
+import type { ResultData } from '../../battle_view/result/BaseWinOrLoseWin'
+import { RoleIcon } from '../../role/widgets/RoleIcon'
+import type { BaseViewComp } from '../../ui'
+import { COLOUR } from '../../ui/theme'
+import { isFall } from './arenaFight'
+
+const LOCAL = '105'
+const SIDES = ['L', 'R'] as const
+
+export interface Outcome {
+  readonly isLocal: boolean
+  /** own score, its change, and the rival's */
+  readonly scores: readonly number[]
+  readonly before: number
+  readonly now: number
+}
+
+/** Lists of the server: own score and change, those of the rival, ranks; among servers only the ranks. */
+export function outcomeOf({ fightType, extData }: ResultData): Outcome {
+  const list: readonly number[] = extData?.res?.score ?? []
+  const isLocal = fightType === LOCAL
+  const [before = 0, now = 0] = isLocal ? [list[4], list[6]] : [list[1], list[0]]
+  return { isLocal, scores: list.slice(0, 4), before, now }
+}
+
+export function showFighters(view: BaseViewComp, fight: FightDataVO | undefined): void {
+  for (const [at, side] of SIDES.entries()) {
+    const info = fight?.playerInfos?.[at]
+    const head = { head: Number(info?.head ?? 0), head_frame: Number(info?.headFrame ?? 0) }
+    view.get(`iconRole${side}`, RoleIcon)?.setHead(head)
+    view.updateLabel(`labName${side}`, info?.name ?? '')
+  }
+}
+
+/** `changes`: how each side's change is written */
+export function showScores(view: BaseViewComp, { isLocal, scores }: Outcome, changes: readonly string[]): void {
+  for (const [at, side] of SIDES.entries()) {
+    view.get(`boxScoll${side}`, isLocal)
+    view.updateLabel(`labScore${side}`, scores[at * 2] || (at === 0 ? 0 : ''))
+    view.updateLabel(`labScoreAdd${side}`, changes[at] ?? '')
+  }
+}
+
+export function showRankNow(view: BaseViewComp, { before, now }: Outcome): void {
+  const colour = isFall(before, now) ? COLOUR.lightBad : COLOUR.lightGood
+  view.updateLabel('lbNowRank', now === 0 ? '未上榜' : now)
+  view.updateLabel('lbRankChange', { text: now === before ? '' : `${Math.abs(now - before)}`, colour })
+}
+
+export function openStatistics(fight: FightDataVO | undefined): void {
+  if (fight?.hurtData) {
+    const { playerInfos, hurtData, unitsInfo, result } = fight
+    const side = (at: 0 | 1) => ({ player: playerInfos[at], hurt: hurtData[at], unitsInfo, result })
+    zq.module.open(UIID.HurtViewWin, { hurt: side(0), hurt_enemy: side(1) })
+  }
+}

@@ -1,0 +1,99 @@
+import { describe, expect, test } from 'vitest'
+import { AreanType } from '../../../src/pvp/arena/AreanType'
+import { ArenaTask, CHALLENGE } from '../../tables/pvp/arena'
+import { type Visitor, visit } from '../../testing'
+
+const DAY = 86_400
+const pushes = (received: ReturnType<Visitor['take']>, id: number) =>
+  // biome-ignore lint/suspicious/noExplicitAny: bodies of any message
+  received.filter((one) => one.id === id).map(({ body }) => body as any)
+const isRefused = (received: ReturnType<Visitor['take']>) => received.some(({ id }) => id === 50005)
+
+function guest(): Visitor {
+  const player = visit({ gm: true })
+  player.ask(10405, { command: 'stage 30' })
+  return player
+}
+
+describe('the arena of a server', () => {
+  test('settles a fight before the client shows it', () => {
+    const player = guest()
+    const [{ match_list }] = pushes(player.ask(11901, { msg: 1 }), 31902)
+    expect(match_list).toHaveLength(5)
+    const answer = player.ask(11905, { player_id: match_list[4].id })
+    const order = answer.map(({ id }) => id).filter((id) => [31901, 50012, 31905].includes(id))
+    expect(order).toEqual([31901, 50012, 31905])
+    const [fight] = pushes(answer, 31905)
+    const [told] = pushes(answer, 31901)
+    const [own, change] = fight.extend
+    expect([told.score, told.rank, told.free, told.last_rank]).toEqual([own, fight.extend[6], 4, 0])
+    expect(Math.sign(change)).toBe(pushes(answer, 50012)[0].result === 1 ? 1 : -1)
+    const [record] = pushes(player.ask(11906, { msg: 1 }), 31906)
+    expect(record).toMatchObject({ is_attack: 1, change_score: change, uuid: pushes(answer, 50012)[0].uuid })
+    expect(player.world.battleLogs.get(record.uuid)).toBeDefined()
+  })
+
+  test('refuses who is not offered, and what cannot be paid', () => {
+    const player = guest()
+    player.ask(11901, { msg: 1 })
+    expect(isRefused(player.ask(11905, { player_id: String(player.state.role_id) }))).toBe(true)
+    const seat = player.state.arenas?.[AreanType.arena]
+    Object.assign(seat ?? {}, { free: 0 })
+    const rival = () => String(Object.values(player.state.arenas?.[AreanType.arena]?.rivals ?? {})[0])
+    player.state.items[CHALLENGE] = 0
+    expect(isRefused(player.ask(11905, { player_id: rival() }))).toBe(true)
+    player.ask(11904, { num: 1 })
+    expect(isRefused(player.ask(11905, { player_id: rival() }))).toBe(false)
+    expect([player.player.count(CHALLENGE), isRefused(player.ask(11908, { id: 104 }))]).toEqual([0, true])
+  })
+
+  test('pays tasks once, and yesterday once', () => {
+    const player = guest()
+    player.ask(11901, { msg: 1 })
+    const rival = Object.values(player.state.arenas?.[AreanType.arena]?.rivals ?? {})[0]
+    player.ask(11905, { player_id: String(rival) })
+    const task = 100 * ArenaTask.fights + 1
+    expect([1, 2].map(() => isRefused(player.ask(11908, { id: task })))).toEqual([false, true])
+    expect(isRefused(player.ask(11909, { msg: 1 }))).toBe(true)
+    player.wait(DAY)
+    expect(pushes(player.ask(11901, { msg: 1 }), 31901)[0]).toMatchObject({ day_rank_award: 1, free: 5 })
+    expect([1, 2].map(() => isRefused(player.ask(11909, { msg: 1 })))).toEqual([false, true])
+  })
+
+  test('others come for the player, but not without end', () => {
+    const player = guest()
+    player.ask(11901, { msg: 1 })
+    const rival = Object.values(player.state.arenas?.[AreanType.arena]?.rivals ?? {})[0]
+    player.ask(11905, { player_id: String(rival) })
+    player.wait(3 * DAY)
+    const defended = pushes(player.ask(11906, { msg: 1 }), 31906).filter((one) => one.is_attack === 0)
+    expect(defended.length).toBeGreaterThan(0)
+    expect(defended.length).toBeLessThan(7)
+  })
+})
+
+describe('the ladder of two servers', () => {
+  test('who wins takes the place', () => {
+    const player = guest()
+    const [{ match_list }] = pushes(player.ask(12801, { msg: 1 }), 32802)
+    const target = match_list.at(-1)
+    const rank = Number(target.params.split('_')[0])
+    expect(isRefused(player.ask(12805, { player_id: '1' }))).toBe(true)
+    const answer = player.ask(12805, { player_id: String(rank) })
+    const [fight] = pushes(answer, 32805)
+    const isWon = pushes(answer, 50012)[0].result === 1
+    expect(fight.extend).toEqual(isWon ? [rank, 0] : [0, 0])
+    expect(pushes(answer, 32801)[0].rank).toBe(isWon ? rank : 0)
+  })
+
+  test('quick fights need a place, somebody below, and challenges', () => {
+    const player = guest()
+    player.ask(12801, { msg: 1 })
+    expect(isRefused(player.ask(12810, { count: 1 }))).toBe(true)
+    const ladder = player.world.common('ladder', 9)
+    ladder.order = [...ladder.order.slice(0, 40), player.state.role_id, ...ladder.order.slice(40)]
+    player.ask(12802, { msg: 1 })
+    // one is free, five are in the bag
+    expect([5, 5, 1].map((count) => isRefused(player.ask(12810, { count })))).toEqual([false, true, false])
+  })
+})

@@ -1,0 +1,191 @@
+import { AreanType } from '../../../src/pvp/arena/AreanType'
+import { RankEnum } from '../../../src/pvp/ranks/RankEnum'
+import { castOf, whoWould } from '../../cast/cast'
+import { isOfCast, personOf } from '../../cast/people'
+import { cfg } from '../../config'
+import { midnightOf } from '../../days'
+import type { Player } from '../../Player'
+import { part } from '../../part'
+import { placeOf, type Ranked, rankingOf } from '../../ranks'
+import type { World } from '../../World'
+import * as table from './seats'
+
+type Numbers = { [role: number]: number }
+
+declare module '../../Commons' {
+  interface Commons {
+    /** the arena of a server: the season's number and last day, scores, places of yesterday and of the last season */
+    arena: { season: number; until: number; scores: Numbers; yesterday: Numbers; last: Numbers }
+  }
+}
+
+const { Arena: RANKING } = RankEnum.Type
+const SEASON = 7
+const FIRST_SCORE = 1000
+const SPREAD = 500
+const OFFERED = 5
+/** how far above and below the own place opponents are looked for */
+const REACH = 6
+
+const config = () => cfg.get('Arena').get('Config')
+
+/** Those of the cast were here first. */
+function arenaOf({ world, state: { nid } }: Player) {
+  const own = world.common('arena', nid)
+  if (Object.keys(own.scores).length === 0) {
+    own.until = world.today() + SEASON
+    for (const role of castOf(world, nid)) {
+      own.scores[role.state.role_id] = Math.round(FIRST_SCORE + SPREAD * (personOf(role).pace - 0.7))
+    }
+  }
+  return own
+}
+
+const scoreOf = (role: Player): number => arenaOf(role).scores[role.state.role_id] ?? 0
+
+function bandAward(sheet: number, rank: number) {
+  const rows = cfg.get('ArenaConfig2').get('RankReward').get(sheet)?.values ?? []
+  return rank > 0 ? (rows.find((row) => row.rank >= rank)?.rank_award_1 ?? []) : []
+}
+
+/** Some above and some below, nearest first; who isn't ranked yet begins at the lower end. */
+function choose(player: Player): Numbers {
+  const all = rankingOf(player.world, player.state.nid, RANKING).filter(({ role }) => role !== player)
+  const own = scoreOf(player) || FIRST_SCORE - SPREAD
+  const above = all.filter(({ value }) => value > own).slice(-REACH)
+  const below = all.filter(({ value }) => value <= own).slice(0, REACH)
+  const any = (from: Ranked[], count: number): Ranked[] => {
+    const rest = [...from]
+    const picks = Math.min(count, rest.length)
+    return Array.from(
+      { length: picks },
+      () => rest.splice(Math.floor(player.world.random() * rest.length), 1)[0] as Ranked,
+    )
+  }
+  const picked = any(above, Math.max(3, OFFERED - below.length))
+  const rivals = [...picked, ...any(below, OFFERED - picked.length)].sort((a, b) => a.place - b.place)
+  return Object.fromEntries(rivals.map(({ role }) => [role.state.role_id, role.state.role_id]))
+}
+
+/** The stronger the beaten one, the more it brings. */
+function settle(attacker: Player, defender: Player, isWon: boolean): table.Settlement {
+  const { scores } = arenaOf(attacker)
+  const [own, other] = [attacker.state.role_id, defender.state.role_id]
+  const before = placeOf(attacker, RANKING)
+  const beforeOther = placeOf(defender, RANKING)
+  const mine = scores[own] ?? FIRST_SCORE
+  const theirs = scores[other] ?? FIRST_SCORE
+  const lead = (isWon ? theirs - mine : mine - theirs) / 25
+  const stake = Math.round(Math.min(30, Math.max(6, 15 + lead)))
+  const change = isWon ? stake : -Math.round(stake / 2)
+  const rivalChange = -Math.round(change / 2)
+  scores[own] = Math.max(1, mine + change)
+  scores[other] = Math.max(1, theirs + rivalChange)
+  const now = placeOf(attacker, RANKING)
+  return {
+    extend: [scores[own] ?? 0, change, scores[other] ?? 0, rivalChange, before, beforeOther, now],
+    attacker: [change, rivalChange],
+    defender: [rivalChange, change],
+  }
+}
+
+const local: table.Arena = {
+  kind: AreanType.arena,
+  fightId: 10_500_001,
+  free: 5,
+  messages: { list: 31902, team: 31903, fight: 31905, record: 31906 },
+  cost: () => config().arena_local_cost,
+  price: () => config().local_buy,
+  tasks: () => cfg.get('ArenaConfig2').get('task').values,
+  award: (_, row) => row.award ?? [],
+  rank: (player) => placeOf(player, RANKING),
+  choose,
+  params: (role) => `${placeOf(role, RANKING)}_${scoreOf(role)}`,
+  season: (player) => arenaOf(player).season,
+  seasonAward: (player) => bandAward(2, arenaOf(player).last[player.state.role_id] ?? 0),
+  dayAward: (player) => bandAward(1, arenaOf(player).yesterday[player.state.role_id] ?? 0),
+  settle,
+  tell(player) {
+    const { until, yesterday } = arenaOf(player)
+    player.push(31901, {
+      ...table.standingOf(player, local),
+      left_time: midnightOf(until),
+      score: scoreOf(player),
+      yester_rank: yesterday[player.state.role_id] ?? 0,
+    })
+  },
+}
+
+/** Places of the day are written down; after seven days scores come closer together. */
+function endDay(world: World, nid: number): void {
+  const arena = world.common('arena', nid)
+  const places = Object.fromEntries(
+    rankingOf(world, nid, RANKING).map(({ role, place }) => [role.state.role_id, place]),
+  )
+  arena.yesterday = places
+  if (world.today() >= arena.until) {
+    arena.last = places
+    arena.season++
+    arena.until = world.today() + SEASON
+    for (const [role, score] of Object.entries(arena.scores)) {
+      arena.scores[Number(role)] = Math.round((score + FIRST_SCORE) / 2)
+    }
+  }
+}
+
+/** Who stands just below a player may come for his place. */
+function strikeOut(world: World, nid: number): void {
+  const all = rankingOf(world, nid, RANKING)
+  for (const { role, place } of all.filter((one) => !isOfCast(one.role))) {
+    const near = all.slice(place, place + REACH).map((one) => one.role)
+    const striker = whoWould(world, nid, 'fierce').find((one) => near.includes(one))
+    if (striker) {
+      table.strike(local, striker, role)
+    }
+  }
+}
+
+/** for each server that has begun */
+const openOnes = (world: World): number[] =>
+  world.servers.map(({ id }) => id).filter((nid) => Object.keys(world.common('arena', nid).scores).length > 0)
+
+function inEach(happen: (world: World, nid: number) => void): (world: World) => void {
+  return (world) => {
+    for (const nid of openOnes(world)) {
+      happen(world, nid)
+    }
+  }
+}
+
+/** The arena of each server. */
+export const arena = part({
+  name: 'arena',
+  commons: { arena: () => ({ season: 1, until: 0, scores: {}, yesterday: {}, last: {} }) },
+  ranks: { [RANKING]: { value: scoreOf } },
+  login(player) {
+    if (table.hasSeat(player, local)) {
+      local.tell(player)
+    } else {
+      player.push(31901, { free: local.free })
+    }
+  },
+  day: (player) => table.renewDay(player, local),
+  clock: {
+    hour: inEach(strikeOut),
+    day: inEach(endDay),
+  },
+  requests: {
+    11901: (player) => table.enter(player, local),
+    11902(player) {
+      player.pay([cfg.get('ArenaConfig2').get('Config').refresh_cost])
+      table.refresh(player, local)
+    },
+    11903: (player, { player_id }) => table.showTeam(player, local, player_id),
+    11904: (player, { num }) => table.buyChallenges(player, local, num),
+    11905: (player, { player_id }) => table.challenge(player, local, player_id),
+    11906: (player) => table.tellRecords(player, local),
+    11907: (player) => table.toggleSkip(player, local),
+    11908: (player, { id }) => table.claimTask(player, local, id),
+    11909: (player) => table.claimDay(player, local),
+  },
+})

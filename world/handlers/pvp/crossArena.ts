@@ -1,0 +1,240 @@
+import { AreanType } from '../../../src/pvp/arena/AreanType'
+import { RankEnum } from '../../../src/pvp/ranks/RankEnum'
+import { castOf, whoWould } from '../../cast/cast'
+import { isOfCast, personOf } from '../../cast/people'
+import { cfg } from '../../config'
+import { faceOf } from '../../faces'
+import { neighbours } from '../../neighbours'
+import { openDaysOf } from '../../openings'
+import { type Player, Tip } from '../../Player'
+import { part } from '../../part'
+import { AREAS, CROSS_CHALLENGE } from '../../tables/pvp/arena'
+import type { World } from '../../World'
+import * as table from './seats'
+
+type Places = { [role: number]: number }
+
+declare module '../../Commons' {
+  interface Commons {
+    /** roles in the order of their places, those of yesterday and of the last season; of two servers together */
+    ladder: { order: number[]; season: number; yesterday: Places; last: Places }
+  }
+}
+
+const { ArenaCross: RANKING, ArenaCrossTop } = RankEnum.Type
+/** days of a season that servers share */
+const SEASON = 30
+const PODIUM = 3
+/** opponents above: how far, in shares of the way up */
+const STEPS = [0.3, 0.5, 0.66, 0.8, 0.9, 0.97] as const
+const BELOW = [1, 3] as const
+const Look = { come: 1, go: 2 } as const
+
+const config = () => cfg.get('Arena').get('Config')
+const homeOf = (world: World, nid: number): number => neighbours(world, nid)[0] ?? nid
+
+/** Those of the cast were here first. */
+function ladderOf({ world, state: { nid } }: Player) {
+  const own = world.common('ladder', homeOf(world, nid))
+  if (own.order.length === 0) {
+    const cast = neighbours(world, nid).flatMap((one) => castOf(world, one))
+    own.order = cast.sort((a, b) => personOf(b).pace - personOf(a).pace).map(({ state }) => state.role_id)
+    own.season = seasonNow(world)
+  }
+  return own
+}
+
+const placeOf = (role: Player): number => ladderOf(role).order.indexOf(role.state.role_id) + 1
+const areaOf = ({ state }: Player): number => AREAS[state.nid > 5 ? 1 : 0]
+const isOpen = (player: Player): boolean => openDaysOf(player) >= config().cross_open_day
+const seasonNow = (world: World): number => 1 + Math.floor(world.clock.age() / SEASON)
+
+/** how many stand below somebody, and himself */
+const standing = (role: Player): number => (placeOf(role) ? ladderOf(role).order.length + 1 - placeOf(role) : 0)
+/** the best of all, and what each place more is worth */
+const TOP = 20
+const POINTS = 50
+
+/** players who look at the ladder */
+const watching = new WeakSet<Player>()
+
+function bandAward(player: Player, sheet: number, rank: number) {
+  const rows = cfg.get('Arena').get('Award').get(sheet)?.values ?? []
+  return rank > 0 ? (rows.find((row) => row.rank >= rank)?.[`rank_award_${areaOf(player)}`] ?? []) : []
+}
+
+/** The first three, some on the way up, the player himself, and some below him: by rank. */
+function choose(player: Player): Places {
+  const { order } = ladderOf(player)
+  const own = placeOf(player) || order.length + 1
+  const jitter = () => player.world.random() - 0.5
+  const above = STEPS.map((share) => Math.round(own * share + jitter() * 0.08 * own)).filter((rank) => rank < own)
+  const below = BELOW.map((steps) => own + steps)
+  const ranks = [1, 2, 3, ...above.filter((rank) => rank > PODIUM), own, ...below]
+  const there = [...new Set(ranks)].filter((rank) => rank >= 1 && rank <= order.length)
+  return Object.fromEntries(there.map((rank) => [rank, order[rank - 1] as number]))
+}
+
+/** Who beats somebody above him takes his place, and all between move down by one. */
+function settle(attacker: Player, defender: Player, isWon: boolean): table.Settlement {
+  const ladder = ladderOf(attacker)
+  const [own, other] = [attacker.state.role_id, defender.state.role_id]
+  const before = placeOf(attacker)
+  const beforeOther = placeOf(defender)
+  if (isWon && (before === 0 || before > beforeOther)) {
+    const rest = ladder.order.filter((role) => role !== own)
+    const at = rest.indexOf(other)
+    ladder.order = [...rest.slice(0, at), own, ...rest.slice(at)]
+    tellWatchers(attacker.world, attacker)
+  }
+  const now = placeOf(attacker)
+  return { extend: [now, before], attacker: [now, before], defender: [placeOf(defender), beforeOther] }
+}
+
+/** Whoever sees a place that was taken sees who has it now. */
+function tellWatchers(world: World, mover: Player): void {
+  for (const viewer of world.players.values()) {
+    if (viewer === mover || !viewer.isOnline || !watching.has(viewer)) {
+      continue
+    }
+    const { rivals } = table.seatOf(viewer, ladder)
+    for (const [rank, role] of Object.entries(rivals)) {
+      const holder = world.players.get(ladderOf(viewer).order[Number(rank) - 1] ?? 0)
+      if (holder && holder.state.role_id !== role) {
+        rivals[Number(rank)] = holder.state.role_id
+        const id = String(holder.state.role_id)
+        viewer.push(32807, { role_info: { ...faceOf(holder), id, params: ladder.params(holder) } })
+      }
+    }
+  }
+}
+
+const ladder: table.Arena = {
+  kind: AreanType.arena_cross,
+  fightId: 10_600_001,
+  free: 1,
+  messages: { list: 32802, team: 32803, fight: 32805, record: 32806 },
+  cost: () => config().arena_cross_cost,
+  price: () => config().cross_buy,
+  tasks: () => cfg.get('Arena').get('task').values,
+  award: (player, row) => row[`award_${areaOf(player)}`] ?? [],
+  rank: placeOf,
+  choose,
+  params: (role) => `${placeOf(role)}_0`,
+  season: (player) => ladderOf(player).season,
+  seasonAward: (player) => bandAward(player, 2, ladderOf(player).last[player.state.role_id] ?? 0),
+  dayAward: (player) => bandAward(player, 1, ladderOf(player).yesterday[player.state.role_id] ?? 0),
+  settle,
+  tell(player) {
+    const yester_rank = ladderOf(player).yesterday[player.state.role_id] ?? 0
+    const state = Number(isOpen(player))
+    player.push(32801, { ...table.standingOf(player, ladder), area: areaOf(player), state, yester_rank })
+  },
+}
+
+function fight(player: Player, target: string): void {
+  const rank = Number(target)
+  const own = placeOf(player)
+  const isAllowed = rank > PODIUM || (own > rank && own <= config().challenge_limit)
+  if (!isOpen(player) || !isAllowed) {
+    player.refuse(Tip.unknownRequest)
+  }
+  table.challenge(player, ladder, target)
+}
+
+/** Challenges for the day. */
+function fillUp(player: Player): void {
+  const missing = config().cross_free_num - player.count(CROSS_CHALLENGE)
+  if (missing > 0) {
+    player.give([[CROSS_CHALLENGE, missing]])
+  }
+}
+
+/** for each server that has begun */
+const openOnes = (world: World): number[] =>
+  world.servers.map(({ id }) => id).filter((nid) => world.common('ladder', nid).order.length > 0)
+
+function endDay(world: World, nid: number): void {
+  const own = world.common('ladder', nid)
+  const places = Object.fromEntries(own.order.map((role, at) => [role, at + 1]))
+  own.yesterday = places
+  if (own.season !== seasonNow(world)) {
+    own.last = places
+    own.season = seasonNow(world)
+  }
+}
+
+function strikeOut(world: World, nid: number): void {
+  const { order } = world.common('ladder', nid)
+  const players = order.flatMap((id) => world.players.get(id) ?? []).filter((one) => !isOfCast(one))
+  const fierce = neighbours(world, nid).flatMap((one) => whoWould(world, one, 'fierce'))
+  for (const player of players) {
+    const place = placeOf(player)
+    const striker = fierce.find((one) => placeOf(one) > place && placeOf(one) <= place + 8)
+    if (striker) {
+      table.strike(ladder, striker, player)
+    }
+  }
+}
+
+function inEach(happen: (world: World, nid: number) => void): (world: World) => void {
+  return (world) => {
+    for (const nid of openOnes(world)) {
+      happen(world, nid)
+    }
+  }
+}
+
+/** The arena of two servers. */
+export const crossArena = part({
+  name: 'crossArena',
+  commons: { ladder: () => ({ order: [], season: 0, yesterday: {}, last: {} }) },
+  ranks: {
+    [RANKING]: { value: standing, servers: neighbours },
+    [ArenaCrossTop]: {
+      value: (role) => POINTS * Math.max(0, TOP + 1 - placeOf(role)) * Number(placeOf(role) > 0),
+      servers: neighbours,
+    },
+  },
+  login(player) {
+    if (table.hasSeat(player, ladder)) {
+      ladder.tell(player)
+    } else {
+      player.push(32801, { area: areaOf(player), free: ladder.free, state: Number(isOpen(player)) })
+    }
+  },
+  day(player) {
+    if (table.hasSeat(player, ladder)) {
+      table.renewDay(player, ladder)
+      fillUp(player)
+    }
+  },
+  clock: {
+    hour: inEach(strikeOut),
+    day: inEach(endDay),
+  },
+  requests: {
+    12801(player) {
+      if (!table.hasSeat(player, ladder)) {
+        fillUp(player)
+      }
+      table.enter(player, ladder)
+    },
+    12802: (player) => table.refresh(player, ladder),
+    12803: (player, { player_id }) => table.showTeam(player, ladder, player_id),
+    12804: (player, { num }) => table.buyChallenges(player, ladder, num),
+    12805: (player, { player_id }) => fight(player, player_id),
+    12806: (player) => table.tellRecords(player, ladder),
+    12807: (player) => table.toggleSkip(player, ladder),
+    12808: (player, { id }) => table.claimTask(player, ladder, id),
+    12809(player, { action }) {
+      if (action === Look.come) {
+        watching.add(player)
+      } else {
+        watching.delete(player)
+      }
+    },
+    12810: (player, { count }) => table.fightQuickly(player, ladder, count),
+    12811: (player) => table.claimDay(player, ladder),
+  },
+})

@@ -1,0 +1,340 @@
+// What both arenas have alike: a player's place at the table, challenges, records, tasks and awards.
+import type { Message } from '../../../proto'
+import type { ItemPair } from '../../../src/app/cfg/rows'
+import type { AreanType } from '../../../src/pvp/arena/AreanType'
+import type { ArenaTaskRow } from '../../../src/pvp/arena/tables'
+import { fightAgain } from '../../battles'
+import { isOfCast } from '../../cast/people'
+import { faceOf } from '../../faces'
+import { lineUpOf, tellLineUp, toldLineUp } from '../../lineUps'
+import { type Player, type Reward, Tip, wholeCount } from '../../Player'
+import { ArenaTask, JADE, PILL } from '../../tables/pvp/arena'
+import type { World } from '../../World'
+import { keepLog, settleFight } from '../battle'
+
+type Record = Message<'Res_Arena_Record'>
+type Numbers = { [key: number]: number }
+
+export interface Seat {
+  /** free challenges that are left today */
+  free: number
+  skips: boolean
+  /** the rank that the client was told last */
+  told: number
+  /** who is offered: what the client calls him -> his role */
+  rivals: Numbers
+  records: Record[]
+  /** kind of task -> progress, and tasks whose awards were claimed */
+  deeds: Numbers
+  claimed: number[]
+  streak: number
+  /** day whose award for the day before was claimed */
+  paid: number
+  season: number
+  /** how often others have come for him since he was here */
+  struck: number
+}
+
+declare module '../../Player' {
+  interface State {
+    arenas?: { [kind: number]: Seat }
+  }
+}
+
+/** How an arena differs from the other one. */
+export interface Arena {
+  readonly kind: AreanType
+  readonly fightId: number
+  readonly free: number
+  readonly messages: { readonly list: 31902 | 32802; readonly team: 31903 | 32803 } & {
+    readonly fight: 31905 | 32805
+    readonly record: 31906 | 32806
+  }
+  cost(): ItemPair
+  price(): ItemPair
+  tasks(): readonly ArenaTaskRow[]
+  award(player: Player, row: ArenaTaskRow): readonly ItemPair[]
+  rank(player: Player): number
+  /** new opponents, as `rivals` of the seat */
+  choose(player: Player): Numbers
+  /** "rank_score" */
+  params(role: Player): string
+  season(player: Player): number
+  /** what the season has brought to somebody who had a place at its end */
+  seasonAward(player: Player): readonly ItemPair[]
+  dayAward(player: Player): readonly ItemPair[]
+  /** Scores or places change hands; tells what each side reads about it. */
+  settle(attacker: Player, defender: Player, isWon: boolean): Settlement
+  tell(player: Player): void
+}
+
+export interface Settlement {
+  /** for the result window */
+  readonly extend: number[]
+  /** change_score and rival_change_score of each side's record */
+  readonly attacker: readonly [number, number]
+  readonly defender: readonly [number, number]
+}
+
+const WON = 1
+const SEEDS = 199_999
+const MOST_RECORDS = 20
+const MOST_STRIKES = 6
+/** whoever has no rank comes after all others */
+const LAST = 1e9
+const PRIZES: { readonly [result: number]: readonly Reward[] } = {
+  1: [
+    [JADE, 15],
+    [PILL, 10],
+  ],
+  2: [[PILL, 5]],
+}
+
+export const seedOf = (world: World): number => 1 + Math.floor(world.random() * SEEDS)
+const pairsOf = (list: readonly Reward[]) => list.map(([key, value]) => ({ key, value }))
+
+export function seatOf(player: Player, { kind, free }: Arena): Seat {
+  player.state.arenas ??= {}
+  const none = { rivals: {}, records: [], deeds: {}, claimed: [], streak: 0, paid: 0, season: 0, struck: 0 }
+  player.state.arenas[kind] ??= { free, skips: false, told: 0, ...none }
+  return player.state.arenas[kind]
+}
+
+export const hasSeat = ({ state }: Player, { kind }: Arena): boolean => !!state.arenas?.[kind]
+
+/** What a client is told of both arenas alike. */
+export function standingOf(player: Player, arena: Arena) {
+  const seat = seatOf(player, arena)
+  const rank = arena.rank(player)
+  const last_rank = seat.told
+  seat.told = rank
+  const tasks = arena.tasks()
+  return {
+    ...{ rank, last_rank, free: seat.free, ignore_fight: Number(seat.skips) },
+    day_rank_award: Number(seat.paid !== player.world.today() && arena.dayAward(player).length > 0),
+    task_award: tasks.map(({ id }) => ({ key: id, value: Number(seat.claimed.includes(id)) })),
+    task_value: Object.values(ArenaTask).map((key) => ({ key, value: seat.deeds[key] ?? 0 })),
+  }
+}
+
+// ---------------------------------------------------------------- coming in
+
+/** A new season clears the tasks, and hands out what the last one has brought. */
+function beginSeason(player: Player, arena: Arena): void {
+  const seat = seatOf(player, arena)
+  const season = arena.season(player)
+  if (seat.season === season) {
+    return
+  }
+  const award = seat.season > 0 ? arena.seasonAward(player) : []
+  Object.assign(seat, { season, deeds: {}, claimed: [], streak: 0 })
+  if (award.length > 0) {
+    player.award(0, award)
+  }
+}
+
+const rivalOf = (role: Player, arena: Arena) => {
+  const face = faceOf(role)
+  return { ...face, id: String(role.state.role_id), params: arena.params(role) }
+}
+
+export function tellRivals(player: Player, arena: Arena): void {
+  const roles = Object.values(seatOf(player, arena).rivals).flatMap((id) => player.world.players.get(id) ?? [])
+  const match_list = roles
+    .sort((a, b) => (arena.rank(a) || LAST) - (arena.rank(b) || LAST))
+    .map((role) => rivalOf(role, arena))
+  player.push(arena.messages.list, { match_list })
+}
+
+export function enter(player: Player, arena: Arena): void {
+  const seat = seatOf(player, arena)
+  seat.struck = 0
+  beginSeason(player, arena)
+  if (Object.keys(seat.rivals).length === 0) {
+    seat.rivals = arena.choose(player)
+  }
+  arena.tell(player)
+  tellRivals(player, arena)
+}
+
+export function refresh(player: Player, arena: Arena): void {
+  seatOf(player, arena).rivals = arena.choose(player)
+  tellRivals(player, arena)
+}
+
+export function showTeam(player: Player, arena: Arena, id: string): void {
+  const role = player.world.players.get(Number(id)) ?? player.refuse(Tip.unknownRequest)
+  player.push(arena.messages.team, { team: tellLineUp(player, role) })
+}
+
+// ---------------------------------------------------------------- fights
+
+const GONE = 901115
+const two = (value: number): string => String(value).padStart(2, '0')
+function timeText(world: World): string {
+  const date = new Date(world.now() * 1000)
+  return `${two(date.getMonth() + 1)}-${two(date.getDate())} ${two(date.getHours())}:${two(date.getMinutes())}`
+}
+
+function note(owner: Player, arena: Arena, rival: Player, more: Partial<Record>) {
+  if (isOfCast(owner)) {
+    return
+  }
+  const seat = seatOf(owner, arena)
+  const { role_id, name, power, head, head_frame, refining_id, title } = faceOf(rival)
+  const rival_info = { role_id, name, power, head, head_frame, refining_id, title }
+  const record = {
+    uuid: '',
+    is_attack: 0,
+    result: 0,
+    change_score: 0,
+    rival_change_score: 0,
+    ...more,
+    dt: timeText(owner.world),
+    rival_info,
+  }
+  seat.records = [...seat.records, record].slice(-MOST_RECORDS)
+  owner.push(arena.messages.record, record)
+}
+
+function keepRecords(arena: Arena, attacker: Player, defender: Player, uuid: string, isWon: boolean, told: Settlement) {
+  const fields = ([change_score, rival_change_score]: readonly [number, number]) => ({
+    change_score,
+    rival_change_score,
+  })
+  note(attacker, arena, defender, { uuid, is_attack: 1, result: isWon ? 1 : 2, ...fields(told.attacker) })
+  note(defender, arena, attacker, { uuid, is_attack: 0, result: isWon ? 2 : 1, ...fields(told.defender) })
+}
+
+function payFight(player: Player, arena: Arena): void {
+  const seat = seatOf(player, arena)
+  if (seat.free > 0) {
+    seat.free--
+  } else {
+    player.pay([arena.cost()])
+  }
+}
+
+function countFight(player: Player, arena: Arena, isWon: boolean): void {
+  const seat = seatOf(player, arena)
+  const { deeds } = seat
+  const { fights, wins, streak } = ArenaTask
+  seat.streak = isWon ? seat.streak + 1 : 0
+  deeds[fights] = (deeds[fights] ?? 0) + 1
+  deeds[wins] = (deeds[wins] ?? 0) + Number(isWon)
+  deeds[streak] = Math.max(deeds[streak] ?? 0, seat.streak)
+}
+
+/** `target`: what the client calls its opponent, by role or by rank. */
+export function challenge(player: Player, arena: Arena, target: string): void {
+  const { world } = player
+  const rival = world.players.get(seatOf(player, arena).rivals[Number(target)] ?? 0) ?? player.refuse(GONE)
+  if (rival === player) {
+    player.refuse(Tip.unknownRequest)
+  }
+  payFight(player, arena)
+  const team = toldLineUp(player, rival)
+  const seed = seedOf(world)
+  let extend: number[] = []
+  const fight = settleFight(player, { fightId: arena.fightId, seed, rival: team }, ({ result, uuid }) => {
+    const isWon = result === WON
+    const settlement = arena.settle(player, rival, isWon)
+    extend = settlement.extend
+    countFight(player, arena, isWon)
+    keepRecords(arena, player, rival, uuid, isWon, settlement)
+    seatOf(player, arena).rivals = arena.choose(player)
+    // a skipped fight opens its result at once: with the new rank
+    arena.tell(player)
+    tellRivals(player, arena)
+  })
+  const awards = PRIZES[fight?.result ?? 0] ?? player.refuse(Tip.unknownRequest)
+  player.give(awards)
+  player.push(arena.messages.fight, { team, begin_seed: seed, awards: pairsOf(awards), extend })
+}
+
+/** Fights that nobody looks at, against whoever stands below. */
+export function fightQuickly(player: Player, arena: Arena, sent: number): void {
+  const count = wholeCount(player, sent)
+  const own = arena.rank(player)
+  const hasLower = Object.keys(seatOf(player, arena).rivals).some((rank) => Number(rank) > own)
+  if (own === 0 || !hasLower || count > 5) {
+    player.refuse(Tip.unknownRequest)
+  }
+  for (let fight = 0; fight < count; fight++) {
+    payFight(player, arena)
+    countFight(player, arena, true)
+  }
+  player.award(
+    0,
+    (PRIZES[WON] ?? []).map(([code, one]): Reward => [code, one * count]),
+  )
+  arena.tell(player)
+}
+
+/** Somebody of the cast comes for a player, who may be away. */
+export function strike(arena: Arena, attacker: Player, defender: Player): void {
+  const { world } = attacker
+  const seat = seatOf(defender, arena)
+  if (seat.struck >= MOST_STRIKES) {
+    return
+  }
+  seat.struck++
+  const own = lineUpOf(attacker)
+  const outcome = fightAgain(null, { fightId: arena.fightId, seed: seedOf(world), own, rival: lineUpOf(defender) })
+  if (outcome) {
+    const isWon = outcome.result === WON
+    const settlement = arena.settle(attacker, defender, isWon)
+    keepRecords(arena, attacker, defender, keepLog(attacker, outcome), isWon, settlement)
+    if (defender.isOnline) {
+      arena.tell(defender)
+    }
+  }
+}
+
+export function tellRecords(player: Player, arena: Arena): void {
+  for (const record of seatOf(player, arena).records) {
+    player.push(arena.messages.record, record)
+  }
+}
+
+// ---------------------------------------------------------------- awards and purchases
+
+export function claimTask(player: Player, arena: Arena, id: number): void {
+  const seat = seatOf(player, arena)
+  const row = arena.tasks().find((one) => one.id === id)
+  if (!row || seat.claimed.includes(id) || (seat.deeds[row.task] ?? 0) < row.target) {
+    player.refuse(Tip.unknownRequest)
+  }
+  seat.claimed.push(id)
+  player.award(0, arena.award(player, row))
+  arena.tell(player)
+}
+
+export function claimDay(player: Player, arena: Arena): void {
+  const seat = seatOf(player, arena)
+  const award = arena.dayAward(player)
+  if (award.length === 0 || seat.paid === player.world.today()) {
+    player.refuse(Tip.unknownRequest)
+  }
+  seat.paid = player.world.today()
+  player.award(0, award)
+  arena.tell(player)
+}
+
+export function buyChallenges(player: Player, arena: Arena, sent: number): void {
+  const count = wholeCount(player, sent)
+  const [code, price] = arena.price()
+  player.pay([[code, price * count]])
+  player.award(0, [[arena.cost()[0], count]])
+}
+
+export function toggleSkip(player: Player, arena: Arena): void {
+  const seat = seatOf(player, arena)
+  seat.skips = !seat.skips
+}
+
+export function renewDay(player: Player, arena: Arena): void {
+  if (hasSeat(player, arena)) {
+    seatOf(player, arena).free = arena.free
+  }
+}
