@@ -143,17 +143,26 @@ const won = (
   </Column>
 )
 
+const PLACES = ['spitBtn', 'btnLeft', 'btnRigth', 'itemType', 'PartnerSucLoseItem', 'typeBox'] as const
+const WON = { places: ['uBox'], words: ['extLabel', 'TipLabel', 'hurtLabel'] } as const
+const LOST = {
+  places: ['pBox', 'LoseTiShengItem'],
+  words: ['extLabel', 'hurtLabel', 'labNextAward', 'labPower', 'win_title'],
+} as const
+
 /** What the common result windows look for; here the statistics have a window of their own. */
-const unseen = (
-  <Layer name="unseen" width={10} height={10} hidden>
-    {['spitBtn', 'btnLeft', 'btnRigth', 'itemType', 'PartnerSucLoseItem', 'typeBox', 'uBox', 'pBox'].map((name) => (
-      <Holder name={name} />
-    ))}
-    {['extLabel', 'TipLabel', 'hurtLabel', 'labNextAward', 'labPower', 'win_title', 'LoseTiShengItem'].map((name) => (
-      <Label name={name} />
-    ))}
-  </Layer>
-)
+function Unseen({ places, words }: typeof WON | typeof LOST) {
+  return (
+    <Layer name="unseen" width={10} height={10} hidden>
+      {[...PLACES, ...places].map((name) => (
+        <Holder name={name} />
+      ))}
+      {words.map((name) => (
+        <Label name={name} />
+      ))}
+    </Layer>
+  )
+}
 
 /** The end of a fight between two players, for windows on `ComSucWin` and `ComLoseWin`. */
 export function DuelResult({ isWon, lost }: { isWon: boolean; lost?: ReturnType<typeof Column> }) {
@@ -184,7 +193,7 @@ export function DuelResult({ isWon, lost }: { isWon: boolean; lost?: ReturnType<
         <Label name="xtxt1" />
       </Layer>
     </Row>,
-    unseen,
+    isWon ? <Unseen {...WON} /> : <Unseen {...LOST} />,
     <BlankHint pin={{ bottom: -74 }} />,
   ])
 }
