@@ -290,7 +290,7 @@ const tasks = (name: string) =>
 
 const lost = (
   <Column gap={8}>
-    <Column name="bAwardGroup" gap={4}>
+    <Column name="bAwardGroup" gap={4} hidden>
       <Label text="common.getawardtxt" look="lightStrong" align="center" />
       <Rewards name="aBox" />
     </Column>
@@ -311,7 +311,7 @@ const lost = (
 // ---------------------------------------------------------------- among the servers
 
 const quick = (name: string, text: Word, width: number) => (
-  <Button name={name} size="small" text={text} means="agree" width={width} height={52} />
+  <Button name={name} size="small" text={text} means="agree" width={width} height={52} hidden />
 )
 
 const who = (
@@ -338,7 +338,7 @@ const step = (
   <Layer name="step" is="MagicartsItem" height={218}>
     <Image name="imgLineL" image="arena1#img_lineL" width={230} height={120} pin={{ left: 150, top: -66 }} />
     <Image name="imgLineR" image="arena1#img_lineR" width={230} height={120} pin={{ left: 150, top: -66 }} />
-    <Layer name="model" is="MagicartsModelItem" width={500} height={218}>
+    <Layer name="model" is="MagicartsModelItem" width={530} height={218}>
       <Image image="skin#stage" width={190} height={76} pin={{ left: 4, bottom: 16 }} />
       <Layer name="RoleImage" is="RoleImage" width={2} height={2} pin={{ left: 98, bottom: 56 }} />
       <Layer name="btnArea" pin={{ left: 20, top: 10, bottom: 20 }} width={160} with={{ BaseButton: {} }} />
@@ -397,7 +397,7 @@ const magicarts = prefab('gui/arena/MagicartsWin', () => (
     bare
     foot={
       <Row gap={12}>
-        <Challenges width={150} />
+        <Challenges width={172} />
         <Head name="iconRole" size={72} />
         <Column gap={0} grow>
           <Label name="labName" look="light" size={23} />
@@ -420,7 +420,7 @@ const magicarts = prefab('gui/arena/MagicartsWin', () => (
       {first(3)}
       {first(1)}
     </Layer>
-    <Row on="glass" height={124} gap={6} padding={[0, 16, 0, 8]}>
+    <Row on="glass" height={132} gap={6} padding={[0, 16, 0, 8]}>
       <YesterdayButton />
       <TaskRingButton />
       <Row gap={14} justify="end" grow>
