@@ -115,9 +115,9 @@ export class GameComponent extends Component {
     this.eventDispatcher.dispatchEvent(event as string, data[0])
   }
 
-  /** Holds the asset until this component is destroyed. */
+  /** Holds the asset until this component is destroyed; after that nobody would give it back. */
   addAutoReleaseAsset(asset: Asset | null | undefined): void {
-    if (asset?.isValid && typeof asset.addRef === 'function' && !this._dynamicsAssets.has(asset)) {
+    if (this.isValid && asset?.isValid && typeof asset.addRef === 'function' && !this._dynamicsAssets.has(asset)) {
       asset.addRef()
       this._dynamicsAssets.add(asset)
     }

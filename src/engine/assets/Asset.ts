@@ -49,5 +49,10 @@ export abstract class Asset {
     this.needs = [...this.needs, ...assets]
   }
 
+  /** takes room on the graphics chip, and is loaded anew for whoever shows it later */
+  get isDrawn(): boolean {
+    return false
+  }
+
   protected dispose(): void {}
 }

@@ -22,6 +22,8 @@ function isOfType(asset: Asset, type: AssetType | undefined): boolean {
 export class Bundle {
   private readonly loaded = new Map<string, Asset>()
   private readonly loading = new Map<string, Promise<Asset>>()
+  /** pictures that nobody held when they were last looked for */
+  private unclaimed = new Set<Asset>()
   private readonly packs = new Map<string, Promise<Record<string, unknown>>>()
 
   constructor(
@@ -75,6 +77,19 @@ export class Bundle {
   releaseUnused(): void {
     for (const asset of [...this.loaded.values()]) {
       asset.release()
+    }
+  }
+
+  /** Lets pictures go that came too late for whoever wanted them; what has just come may still be taken. */
+  releaseUnclaimed(): void {
+    const { unclaimed } = this
+    this.unclaimed = new Set()
+    for (const asset of this.assetsInMemory.filter(({ isDrawn, refs }) => isDrawn && refs === 0)) {
+      if (unclaimed.has(asset)) {
+        asset.release()
+      } else {
+        this.unclaimed.add(asset)
+      }
     }
   }
 

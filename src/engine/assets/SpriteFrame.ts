@@ -72,6 +72,10 @@ export class SpriteFrame extends Asset {
     this.need([texture])
   }
 
+  override get isDrawn(): boolean {
+    return true
+  }
+
   override addRef(): this {
     this.atlas?.addRef()
     return super.addRef()
@@ -99,6 +103,10 @@ export class Atlas extends Asset {
     for (const frame of frames.values()) {
       frame.atlas = this
     }
+  }
+
+  override get isDrawn(): boolean {
+    return true
   }
 
   protected override dispose(): void {

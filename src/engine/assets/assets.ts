@@ -75,6 +75,13 @@ class Assets {
     asset.release()
   }
 
+  /** lets pictures go that nobody held last time, and nobody holds now */
+  releaseUnclaimed(): void {
+    for (const bundle of this.bundles.values()) {
+      bundle.releaseUnclaimed()
+    }
+  }
+
   get loadedBundles(): readonly Bundle[] {
     return [...this.bundles.values()]
   }

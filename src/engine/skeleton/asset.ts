@@ -46,6 +46,10 @@ export class SkeletonAsset extends Asset {
     })
   }
 
+  override get isDrawn(): boolean {
+    return true
+  }
+
   protected override dispose(): void {
     for (const picture of this.pictures) {
       decoders.dropPicture?.(picture)

@@ -33,7 +33,7 @@ interface Home {
 
 const SIZE = 2048
 /** a picture that fills more than this share of a page gets one of its own */
-const LARGE = 0.4
+const LARGE = 0.2
 /** the picture's edge goes on around it, or its neighbours would shine through when it is drawn small */
 const MARGIN = 2
 

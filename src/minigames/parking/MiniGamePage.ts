@@ -34,17 +34,17 @@ export class MiniGamePage extends BaseWinComp<{ uiid?: number } | undefined> {
     }
     const images = `common/image/${game.resources}`
     const pictures = await resources.loadFolder(images, undefined, BUNDLE)
+    this.addAutoReleaseAssets(pictures)
     if (!this.isValid) {
       return
     }
-    this.addAutoReleaseAssets(pictures)
     for (const name of PICTURES) {
       this.updateImg(name, `${BUNDLE}@${images}/${name}`)
     }
     const showProgress = (finished: number, total: number) => this.get('bar', Sprite, { fill: finished / total })
     const loaded = await resources.loadFolder(game.resources, showProgress, BUNDLE)
+    this.addAutoReleaseAssets(loaded)
     if (this.isValid) {
-      this.addAutoReleaseAssets(loaded)
       this.begin(game.resources, game.cls)
     }
   }

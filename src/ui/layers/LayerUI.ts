@@ -1,7 +1,7 @@
 import type { UIConfigRow, ViewClass } from '../../app/registry'
 import type { ViewCallbacks, ViewData } from '../../app/services'
 import { zq } from '../../app/zq'
-import { Component, instantiate, type Node, Prefab } from '../../engine'
+import { assets, Component, instantiate, type Node, Prefab } from '../../engine'
 import { log } from '../../framework/log'
 import { resources } from '../../framework/resources'
 import { uiidOf } from '../names'
@@ -188,6 +188,7 @@ export class LayerUI extends Component implements ViewOwner {
       const oldest = stock.shift()
       oldest?.layer.letGo(oldest.row)
     }
+    assets.releaseUnclaimed()
   }
 
   /** The prefab goes with its last view. */
