@@ -169,6 +169,9 @@ const KNOWN: Record<number, Shown> = {
   51000721: of('shield', 'violet'),
   51001007: of('burst', 'gold'),
   51000907: { effect: twinkle, tone: 'gold' },
+  // a spirit that rises, an essence that begins
+  51000918: of('levelUp', 'gold'),
+  51000919: of('burst', 'gold'),
   51001034: { effect: fieryEdge(true), tone: 'fire' },
   51001035: { effect: fieryEdge(false), tone: 'fire' },
   // around the face of a boss

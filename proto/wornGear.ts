@@ -2,7 +2,8 @@ import { schema } from './schema'
 
 /*
  * What players ask for the gear that their partners wear. `uid` is the wearer's
- * code, or the piece's own id while nobody wears it.
+ * code, or the piece's own id while nobody wears it. Essences and spirits name
+ * their treasure by its own id, worn or not.
  */
 export const wornGear = schema(
   {
@@ -53,6 +54,8 @@ export const wornGear = schema(
     Req_Spirit_Up: { uid: [1, 'int64'], pos: [2, 'int32'], spirit_id: [3, 'int64'] },
     Req_Spirit_Take_Off: { uid: [1, 'int64'], pos: [2, 'int32'] },
     Req_Essence_Up: { uid: [1, 'int64'], count: [2, 'int32'] },
+    Req_Essence_Kind: { uid: [1, 'int64'], essence_id: [2, 'int32'] },
+    Req_Essence_Unlock: { uid: [1, 'int64'], essence_id: [2, 'int32'], cost_list: [3, 'Int_Int[]'] },
     Req_Essence_Skill: { uid: [1, 'int64'], pos: [2, 'int32'], index: [3, 'int32'] },
 
     Req_Beast_Soul_Up: {
@@ -109,12 +112,16 @@ export const wornGear = schema(
     11638: 'Req_Worn_Cost',
     11639: 'Msg',
     11640: 'Req_Essence_Up',
+    11641: 'Req_Essence_Kind',
     11642: 'Req_Essence_Skill',
     11643: 'Req_Worn',
     11644: 'Req_Worn_List',
     11645: 'Req_Worn',
+    11646: 'Req_Essence_Kind',
+    11647: 'Req_Essence_Unlock',
     11648: 'Req_Essence_Up',
     11649: 'Req_Worn_Cost',
+    11650: 'Req_Essence_Kind',
     11651: 'Req_Essence_Skill',
     11654: 'Req_Worn',
     11655: 'Req_Worn_List',

@@ -101,6 +101,16 @@ export const treasureWithId = (player: Player, kind: TreasureKind, uid: number):
 export const treasureOf = (player: Player, kind: TreasureKind, uid: number): TreasurePlace =>
   worn(player, kind, (_, partner) => partner === uid) ?? loose(player, kind, uid) ?? player.refuse(Tip.unknownRequest)
 
+/** The treasure in which that spirit lies. */
+export function treasureHolding(player: Player, spirit: number): TreasurePlace | undefined {
+  const holds = ({ spirits = [] }: Treasure) => spirits.some((hole) => hole.spirit?.spirit_id === spirit)
+  const places = ([320, 360] as const).map((kind) => {
+    const own = inBag(player, kind).find(holds)
+    return own ? loose(player, kind, uidOf(own)) : worn(player, kind, holds)
+  })
+  return places.find((place) => place !== undefined)
+}
+
 const isPlain = ({ spirits, essence }: Treasure): boolean => !spirits?.length && !essence?.essence_id
 
 /** Loose copies of the family that can be used up for this one, plain ones first. */

@@ -1,5 +1,5 @@
 // Small signs that many screens share.
-import { composed, type Drawing, iconOf, type Pictures } from '../drawing'
+import { composed, type Drawing, type Pictures } from '../drawing'
 import { defs, linear } from '../kit/svg'
 import { flag } from '../signs'
 
@@ -19,9 +19,4 @@ function exchange(): Drawing {
 export const pictures: Pictures = [
   [/^common1#btn_change$/, exchange],
   [/^common1_zh#img_suipian$/, () => flag('碎片', 60, 28)],
-  // essences: of artifacts, of relics
-  [
-    /^equip1#img_qilin0(\d)/,
-    ([, kind]) => (kind === '1' ? iconOf('dragonHead', 96, 'gold') : iconOf('tigerHead', 96, 'sky')),
-  ],
 ]

@@ -23,6 +23,8 @@ export interface EssenceKind {
 
 /** The specialisation of an artifact or relic: a kind, with a level and skills of its own. */
 export abstract class EssenceVO extends BaseVO {
+  /** shows what its skills do */
+  readonly skillWindow = 'EquipArtifactEssenceSkill'
   protected abstract get kind(): EssenceKind
   private meta: EssenceMeta = velmora.create('Essence')
   private row: EssenceRow | null = null
@@ -93,6 +95,11 @@ export abstract class EssenceVO extends BaseVO {
     return this.row
   }
 
+  /** What it could be. */
+  get kinds(): readonly EssenceRow[] {
+    return this.kind.kinds().values
+  }
+
   get name(): string {
     return this.cfg?.name ?? ''
   }
@@ -132,6 +139,11 @@ export abstract class EssenceVO extends BaseVO {
 
   getTempByBreakLevel(offset = 0): this {
     return this.getTemp().update({ break_level: this.getBreakLevelCfg(offset)?.id ?? 0 }, true)
+  }
+
+  /** The essence level at which a break raises the slot's skill that far. */
+  levelFor(slot: number, skillLevel: number): number | undefined {
+    return this.kind.breaks().values.find(({ skill_lv }) => (skill_lv?.[slot - 1] ?? 0) >= skillLevel)?.lv
   }
 
   /** The chosen skill of each slot; code 0 where none is chosen, level 0 while the slot is shut. */

@@ -4,6 +4,7 @@ import { AttributesVO } from '../app/attributes/AttributesVO'
 import { CfgUtils } from '../app/cfg/CfgUtils'
 import type { EquipSpiritRow } from '../app/cfg/rows'
 import { zq } from '../app/zq'
+import type { Holder } from '../items/headOf'
 import { type PropMeta, PropVO } from '../items/PropVO'
 import { BASE_STEP, traceStep, traceThing } from '../items/trace'
 import { positionOf } from '../items/Wearer'
@@ -50,6 +51,11 @@ export class SpiritVO extends PropVO<SpiritTypes> {
   /** the hole that it fits; an empty one knows its own place */
   get hole(): number {
     return this.cfg?.hole_type ?? positionOf(this, this.owner?.getSpirits())
+  }
+
+  /** who wears its treasure, else that itself */
+  get seenWith(): Holder | null {
+    return this.owner?.owner ?? this.owner
   }
 
   override get icon(): string {

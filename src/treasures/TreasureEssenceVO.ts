@@ -10,11 +10,6 @@ const KIND: EssenceKind = {
 }
 
 export class TreasureEssenceVO extends EssenceVO {
-  /** shows what its skills do */
-  get skillWindow(): string {
-    return 'EquipArtifactEssenceSkill'
-  }
-
   protected override get kind(): EssenceKind {
     return KIND
   }

@@ -1,13 +1,23 @@
 import { GearIcon } from '../equipment/souls/blocks'
-import { Column, Image, Label } from '../ui/blocks'
+import { Column, Image, Label, Layer, type Placed } from '../ui/blocks'
 
 /** The treasure of a tab, on the scenery above its sheet. */
 export function TreasureHead() {
   return (
-    <Column align="center" gap={10} pin={{ left: 0, right: 0, top: 40 }}>
+    <Column align="center" gap={46} pin={{ left: 0, right: 0, top: 36 }}>
+      <Image image="skin#stage" width={260} height={100} pin={{ centerX: 0, top: 74 }} />
       <GearIcon step={1} />
-      <Image image="skin#stage" width={250} height={96} pin={{ centerX: 0, top: 78 }} />
       <Label name="labName" look="lightStrong" size={30} align="center" />
     </Column>
+  )
+}
+
+/** Kind and level of an essence. */
+export function EssenceIcon({ size = 80, ...props }: Placed & { size?: number }) {
+  return (
+    <Layer name="EquipEssenceIcon" is="EquipEssenceIcon" width={size} height={size} {...props}>
+      <Image name="img_qilin" size={size} />
+      <Label name="labelLv" look="count" size={26} align="center" pin={{ left: 0, right: 0, bottom: 0 }} />
+    </Layer>
   )
 }

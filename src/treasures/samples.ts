@@ -29,9 +29,15 @@ const tips = (list: readonly TreasureVO[]) => [
 const moves = (list: readonly TreasureVO[]) =>
   some(list, isWorn).map((vo) => ({ vo, other: { curPartner: bare()[0] as CardVO } }))
 
+/** Every tab, of one that has come far and one that begins. */
+const tabs = (list: readonly TreasureVO[]) =>
+  some(list, isWorn, ({ star, quality }) => star < 4 && quality > 3).flatMap((vo) =>
+    [0, 1, 2].map((tabIdx) => ({ vo, tabIdx })),
+  )
+
 export const samples: Samples = {
-  EquipArtifactMainWin: () => some(artifacts(), isWorn, isLoose).map((vo) => ({ vo })),
-  EquipRelicMainWin: () => some(relics(), isWorn).map((vo) => ({ vo })),
+  EquipArtifactMainWin: () => tabs(artifacts()),
+  EquipRelicMainWin: () => tabs(relics()),
   PartnerFbSelectedWin: () => [...wearers(artifacts()), ...bare().slice(0, 1)],
   EquipRelicSelectedWin: () => wearers(relics()),
   ArtifaceReplaceWin: () => moves(artifacts()),

@@ -96,6 +96,9 @@ declare module '../equipment/tables' {
     /** least star of the treasure by hole */
     readonly unlock_spirit: HoleStars
     readonly relic_unlock_spirit: HoleStars
+    /** ways to spirits, from the screens of artifacts and of relics */
+    readonly skip_spirit?: readonly number[]
+    readonly relic_skip_spirit?: readonly number[]
   }
 }
 

@@ -212,3 +212,10 @@ export const opensAtStar = (star: number | undefined): string =>
 /** The first star that costs more than copies: what sleeps in a treasure wakes there. */
 export const wakingStar = ({ kind }: TreasureVO): TreasureStarRow | undefined =>
   kind.stars().values.find(({ extra_cost }) => !!extra_cost)
+
+/** Lists take equal treasures together into copies: this is the very one, as it is now. */
+export function asItIsNow(treasure: TreasureVO): TreasureVO {
+  const bag = models.BagModel
+  const own = treasure.tag === SystemType.Relic ? bag.getRelic(treasure.uid) : bag.getTreasure(treasure.uid)
+  return own ?? treasure
+}

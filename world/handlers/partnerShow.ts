@@ -33,11 +33,11 @@ const SOUL_SKILLS = [
 
 /** The best gear there is, in every place of the partner. */
 export function dress(partner: PartnerState, newId: () => number): void {
-  const spirits = [1, 2, 3, 4].map((pos) => ({
+  const spirits = [1, 2, 3].map((pos) => ({
     pos,
     spirit: { spirit_id: newId(), code: 37000000 + pos * 100, level: 1 + (pos % 3) },
   }))
-  const essence = { essence_id: 1, level: 12, break_level: 2, skills: [1, 2, 3].map((key) => ({ key, value: 1 })) }
+  const essence = { essence_id: 1, level: 22, break_level: 2, skills: [1, 2, 3].map((key) => ({ key, value: 1 })) }
   const flame = { uid: newId(), code: 35100300, new_code: 0 }
   Object.assign(partner, {
     sub_equipments: [1, 2, 3, 4].map((part) => ({

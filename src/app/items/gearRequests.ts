@@ -14,8 +14,9 @@ interface GearWearer {
 }
 
 interface Treasure {
-  readonly equipment_id?: number
-  readonly relic_id?: number
+  readonly tag: number
+  /** its own id, worn or not */
+  readonly uid: number
 }
 
 /** slot and id of what a forge uses up */
@@ -47,17 +48,20 @@ export function reqTreasuredTrick(wearer: GearWearer): void {
   }
 }
 
-const isRelic = ({ relic_id }: Treasure): boolean => relic_id !== undefined
-const holeOf = ({ relic_id, equipment_id = 0 }: Treasure, pos: number) => ({ uid: relic_id ?? equipment_id, pos })
+const isRelic = ({ tag }: Treasure): boolean => tag === SystemType.Relic
 
 /** Sets a spirit into a hole of an artifact or relic, also out of another one. */
 export function reqSpiritUp({ spirit_id }: { readonly spirit_id: number }, hole: number, treasure: Treasure): void {
-  zq.proxy.partner[isRelic(treasure) ? 'reqRelicSpiritUp' : 'reqSpiritUp']({ ...holeOf(treasure, hole), spirit_id })
+  zq.proxy.partner[isRelic(treasure) ? 'reqRelicSpiritUp' : 'reqSpiritUp']({
+    uid: treasure.uid,
+    pos: hole,
+    spirit_id,
+  })
 }
 
 /** Takes the spirit in a hole back into the bag. */
 export function reqSpiritTrick(hole: number, treasure: Treasure): void {
-  zq.proxy.partner[isRelic(treasure) ? 'reqRelicSpiritCast' : 'reqSpiritCast'](holeOf(treasure, hole))
+  zq.proxy.partner[isRelic(treasure) ? 'reqRelicSpiritCast' : 'reqSpiritCast']({ uid: treasure.uid, pos: hole })
 }
 
 /** Forges a plaid of the bag, or with a slot the one that the partner wears there. */

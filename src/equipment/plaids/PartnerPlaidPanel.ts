@@ -6,7 +6,8 @@ import { register } from '../../engine'
 import type { CardVO } from '../../partners/CardVO'
 import { BasePanelComp, XListItem } from '../../ui'
 import type { PlaidVO } from '../PlaidVO'
-import { drawPlaid, plaidName } from './drawPlaid'
+import { drawPiece } from '../pieces/drawPiece'
+import { plaidName } from './plaidName'
 
 const SLOTS = [1, 2, 3, 4] as const
 const NONE = -1
@@ -82,7 +83,7 @@ export class PartnerPlaidItem extends XListItem<PlaidVO> {
   override dataChanged(): void {
     const { data: plaid } = this
     const isFilled = plaid.getValid() !== null
-    drawPlaid(this, plaid, 'BaseItem', 'imgAdd', { head: null })
+    drawPiece(this, plaid, 'BaseItem', 'imgAdd', { head: null })
     this.updateLabel('labName', {
       text: plaidName(this, plaid),
       ...(isFilled

@@ -6,9 +6,9 @@ import { named, tap } from '../../engine/testing'
 import type { CardVO } from '../../partners/CardVO'
 import { inFront, open, type Playing, pass, play, sent } from '../../playing'
 import type { PlaidVO } from '../PlaidVO'
+import { PieceBagItem } from '../pieces/PieceBag'
+import { PieceChoiceItem } from '../pieces/PieceForge'
 import { PartnerPlaidPanel } from '../plaids/PartnerPlaidPanel'
-import { PlaidBagItem } from '../plaids/PlaidBagWin'
-import { PlaidSelectedItem } from '../plaids/PlaidSelectedWin'
 
 const [WEAR_ALL, TAKE_OFF_ALL, WEAR, FORGE_WORN, FORGE_LOOSE] = [11658, 11659, 10223, 11622, 11623]
 const [UNLOCK, RAISE, WEAR_BEASTS, TAKE_OFF_BEASTS] = [11607, 11608, 11662, 11663]
@@ -61,7 +61,7 @@ test('a stone of another partner moves after a question only', async () => {
   const to = team().find((card) => card.code !== theirs.owner?.code) as CardVO
   const window = await open('PlaidBagWin', { vo: to, other: { type: theirs.slot } })
   await press(named('listTabs', window)?.getChild('view')?.children[0]?.children[1])
-  const cell = window.getComponentsInChildren(PlaidBagItem).find(({ data }) => data?.plaid === theirs)
+  const cell = window.getComponentsInChildren(PieceBagItem).find(({ data }) => data?.piece === theirs)
   await press(cell && named('btnWear', cell.node))
   expect(sent(WEAR)).toEqual([])
   const { plaid_id, slot } = theirs
@@ -83,7 +83,7 @@ test('a stone is forged with the one that was chosen for it, worn or not', async
     await press(named('btnForge', window))
     expect(sent(request)).toEqual([])
     await press(named('btnMaterial', window))
-    await press(game.root.getComponentsInChildren(PlaidSelectedItem)[0]?.node)
+    await press(game.root.getComponentsInChildren(PieceChoiceItem)[0]?.node)
     await press(named('btnForge', window))
     expect([sent(request).length, plaid.level]).toEqual([1, level + 1])
     zq.module.clear(true)

@@ -26,7 +26,7 @@ const MARKED_STARS = 10
 /** What the tips of gear offer to do with it. */
 const FROM_BAG = { btnWearJump: true, btnVisible: true, openType: 2 } as const
 const SOUL_FROM_BAG = { ...FROM_BAG, showRd: true } as const
-const WORN = { btnVisible: true, showRd: true } as const
+const CHANGEABLE = { btnVisible: true, showRd: true } as const
 
 /** A thing of the bag with its name, a mark when something can be done with it, and who wears it. */
 abstract class BagCell<T extends PropVO> extends XListItem<T> {
@@ -70,7 +70,7 @@ export class BagRelicItem extends BagCell<RelicVO> {
   }
 
   protected override tipOptions({ owner }: RelicVO): object {
-    return owner ? WORN : FROM_BAG
+    return owner ? CHANGEABLE : FROM_BAG
   }
 }
 
@@ -80,7 +80,7 @@ export class BagPlaidItem extends BagCell<PlaidVO> {
   }
 
   protected override tipOptions({ owner }: PlaidVO): object {
-    return owner ? WORN : FROM_BAG
+    return owner ? CHANGEABLE : FROM_BAG
   }
 }
 
@@ -90,7 +90,7 @@ export class BagSoulItem extends BagCell<SoulVO> {
   }
 
   protected override tipOptions({ owner }: SoulVO): object {
-    return owner ? WORN : SOUL_FROM_BAG
+    return owner ? CHANGEABLE : SOUL_FROM_BAG
   }
 }
 
@@ -117,8 +117,12 @@ export class BagSpiritItem extends BagCell<SpiritVO> {
     return BagModel.ins.checkSpiritCanUp(piece)
   }
 
-  protected override wearer({ owner }: SpiritVO): Holder | null {
-    return (owner?.owner ?? owner) as Holder | null
+  protected override wearer({ seenWith }: SpiritVO): Holder | null {
+    return seenWith
+  }
+
+  protected override tipOptions(): object {
+    return CHANGEABLE
   }
 }
 

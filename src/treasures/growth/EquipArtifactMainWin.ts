@@ -5,7 +5,6 @@ import type { TreasureVO } from '../TreasureVO'
 import { type Twin, twinOf } from '../twins'
 import { Browser, FROM_SLOT } from './Browser'
 import '../stars/EquipArtifactUpStarWin'
-import './places'
 import { TreasureTab } from './TreasureTab'
 
 export interface GrowthData {

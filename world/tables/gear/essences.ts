@@ -2,46 +2,63 @@ import { table } from '../../table'
 import { ATTACK, fromTo, HP, LING_QI, SAND, sumOf } from './growth'
 import { gearSkill } from './skills'
 
-const LEVELS = 30
+const LEVELS_PER_BREAK = 10
+/** stars that the treasure needs for each break; the first row is the state before them */
+const BREAKS = [0, 3, 5, 8, 11] as const
+const LAST_LEVEL = LEVELS_PER_BREAK * BREAKS.length
+
+type Kinds = readonly (readonly [name: string, dec: string])[]
+
+const ARTIFACT_KINDS: Kinds = [
+  ['破军之道', '专精杀伐。器灵所指，一往无前，适合冲阵斩将之人。'],
+  ['镇岳之道', '专精守御。身如山岳，久战不倾，适合立于阵前之人。'],
+  ['长春之道', '专精续命。生生不息，枯木逢春，适合护持同伴之人。'],
+]
+const RELIC_KINDS: Kinds = [
+  ['燃灯之道', '以心火照破迷障，专精破敌。'],
+  ['玄甲之道', '以清光织成宝甲，专精护身。'],
+  ['甘霖之道', '以天露润泽众生，专精调和。'],
+]
+
+/** `first`: where their skills begin among those of all gear */
+const kindRows = (kinds: Kinds, first: number) =>
+  kinds.map(([name, dec], at) => {
+    const skills = (slot: number) => [0, 1, 2].map((more) => gearSkill(first + at + slot * 2 + more, slot + 1))
+    return { id: at + 1, name, dec, skill_id_1: skills(1), skill_id_2: skills(2), skill_id_3: skills(3) }
+  })
 
 const levelCost = (level: number) => [[LING_QI, 500 * level]] as const
-
-const kinds = ['主攻', '主御', '主疗'].map((name, at) => ({
-  id: at + 1,
-  name: `${name}之道`,
-  dec: '择一而精。',
-  skill_id_1: [gearSkill(at, 2), gearSkill(at + 1, 2)],
-  skill_id_2: [gearSkill(at + 2, 3), gearSkill(at + 3, 3)],
-  skill_id_3: [gearSkill(at + 4, 4), gearSkill(at + 5, 4)],
-}))
-const levels = fromTo(0, LEVELS).map((level) => ({
+const levelRows = fromTo(0, LAST_LEVEL).map((level) => ({
   id: level,
   upgrade_cost: level === 0 ? [] : levelCost(level),
   attribute: { [ATTACK]: 15 * level, [HP]: 140 * level },
   reborn_upgrade_cost: sumOf(fromTo(1, level).map(levelCost)),
 }))
-const breaks = fromTo(0, 2).map((step) => ({
+
+const breakCost = (step: number) => [[SAND, 3 * step]] as const
+const breakRows = BREAKS.map((star_limit, step) => ({
   id: step,
-  lv: step * 10,
-  star_limit: step * 2,
+  lv: step * LEVELS_PER_BREAK,
+  star_limit,
   break_cost_1: step,
-  break_cost_2: step === 0 ? [] : ([[SAND, 3 * step]] as const),
+  break_cost_2: step === 0 ? [] : breakCost(step),
   skill_lv: [1 + step, step, Math.max(0, step - 1)],
   attribute: { [ATTACK]: 120 * step },
   reborn_cost_1: (step * (step + 1)) / 2,
-  reborn_cost_2: step === 0 ? [] : ([[SAND, (3 * step * (step + 1)) / 2]] as const),
+  reborn_cost_2: sumOf(fromTo(1, step).map(breakCost)),
 }))
 
 /** What artifacts and relics specialise in. */
 export const essenceTables = [
-  table('Equip', 'EquipEssence', kinds),
-  table('Equip', 'EquipRelicEssence', kinds),
-  table('Equip', 'EquipEssenceUp', levels),
-  table('Equip', 'EquipRelicEssenceUp', levels),
-  table('Equip', 'EquipEssenceBreak', breaks),
-  table('Equip', 'EquipRelicEssenceBreak', breaks),
+  table('Equip', 'EquipEssence', kindRows(ARTIFACT_KINDS, 0)),
+  table('Equip', 'EquipRelicEssence', kindRows(RELIC_KINDS, 3)),
+  table('Equip', 'EquipEssenceUp', levelRows),
+  table('Equip', 'EquipRelicEssenceUp', levelRows),
+  table('Equip', 'EquipEssenceBreak', breakRows),
+  table('Equip', 'EquipRelicEssenceBreak', breakRows),
 ]
 
+/** What unlocks and changes them. */
 export const essenceRules = {
   open_essence: 4,
   relic_open_essence: 4,

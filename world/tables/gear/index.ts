@@ -6,6 +6,7 @@ import { lifeCaseTables } from './lifeCases'
 import { plaidTables } from './plaids'
 import { gearSkillRows } from './skills'
 import { spiritRules, spiritTables } from './spirits'
+import { treasureTipTables } from './tips'
 import { treasureRules, treasureTables } from './treasures'
 
 const LAST_BREAK = 9
@@ -18,6 +19,7 @@ export const gearTables = [
   ...treasureTables,
   ...essenceTables,
   ...spiritTables,
+  ...treasureTipTables,
   ...beastTables,
   table('Skill', 'PassivityAtt', gearSkillRows),
   table('Equip', 'Config', {

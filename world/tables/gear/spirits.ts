@@ -1,31 +1,51 @@
+import type { AttributeMap } from '../../../src/app/cfg/rows'
 import { table } from '../../table'
 import { ATTACK, DEFENCE, fromTo, HP } from './growth'
 
-const SPIRITS = ['风灵', '火灵', '水灵', '土灵'] as const
-const LEVELS = 8
-/** from this level on a step takes more of its like */
-const HARD = 5
+const [HIT, ARMOUR, CRIT, LESS_DAMAGE] = [2301, 2304, 2305, 2312]
+const LEVELS = '一二三四五六七八'
 
-/** What lies in the holes of artifacts and relics. */
+/** [name, hole, what each level adds, quality at the first level]; the first kind of a hole names it */
+const KINDS: readonly (readonly [name: string, hole: number, attribute: AttributeMap, quality: number])[] = [
+  ['风灵', 1, { [ATTACK]: 30 }, 2],
+  ['火灵', 2, { [HP]: 260 }, 2],
+  ['水灵', 3, { [DEFENCE]: 16 }, 2],
+  ['土灵', 4, { [ATTACK]: 24 }, 2],
+  ['雷灵', 1, { [ATTACK]: 36, [CRIT]: 0.004 }, 3],
+  ['日灵', 2, { [HP]: 310, [HIT]: 0.004 }, 3],
+  ['月灵', 3, { [DEFENCE]: 20, [LESS_DAMAGE]: 0.003 }, 3],
+  ['星灵', 4, { [ATTACK]: 30, [ARMOUR]: 0.004 }, 3],
+]
+
+/** an even number of thousandths stays one */
+const times = (attribute: AttributeMap, level: number): AttributeMap =>
+  Object.fromEntries(
+    Object.entries(attribute).map(([id, value]) => [id, Math.round(Number(value) * level * 1000) / 1000]),
+  )
+
 export const spiritTables = [
   table(
     'Equip',
     'EquipSpirit',
-    SPIRITS.flatMap((name, at) =>
-      fromTo(1, LEVELS).map((level) => ({
+    KINDS.flatMap(([name, hole_type, attribute, quality], at) =>
+      fromTo(1, LEVELS.length).map((level) => ({
         id: 37000100 + at * 100,
         cid: level,
-        name: `${name}·${'一二三四五六七八'.charAt(level - 1)}转`,
-        quality: Math.min(2 + Math.floor(level / 2), 6),
-        hole_type: at + 1,
-        attribute: { [[ATTACK, HP, DEFENCE, ATTACK][at] as number]: ([30, 260, 16, 24][at] as number) * level },
-        upgrade_cost: level < HARD ? 1 : 2,
+        name: `${name}·${LEVELS.charAt(level - 1)}转`,
+        quality: Math.min(quality + Math.floor(level / 2), 6),
+        hole_type,
+        attribute: times(attribute, level),
+        // the higher it stands, the more of its like it takes
+        upgrade_cost: Math.max(1, Math.floor((level - 1) / 2)),
       })),
     ),
   ),
 ]
 
+/** Stars that open the holes, and where spirits come from. */
 export const spiritRules = {
   unlock_spirit: { 1: 1, 2: 2, 3: 4, 4: 6 },
   relic_unlock_spirit: { 1: 1, 2: 2, 3: 4, 4: 6 },
+  skip_spirit: [1, 2],
+  relic_skip_spirit: [4, 2],
 } as const

@@ -1,0 +1,166 @@
+import { zq } from '../../app/zq'
+import { type Node, register } from '../../engine'
+import { BaseWinComp, BtnColorType, type ClickRecord, RichEventComp, XButton, XList, XListItem } from '../../ui'
+import type { WayLink } from '../souls/tables'
+import { attributeWords } from '../tips/gearTips'
+import { goToFirst, wayLinks } from '../wayLinks'
+import { drawPiece, type LevelledPiece } from './drawPiece'
+
+const Tab = { free: 0, taken: 1 } as const
+const FREE = '未装配'
+
+/** Whose places are looked at, and which of them first. */
+export interface PlaceOf<Owner> {
+  readonly vo: Owner
+  readonly other: { readonly type: number }
+}
+
+export interface PieceSlot {
+  readonly piece: LevelledPiece
+  readonly name: string
+  readonly isShut?: boolean
+}
+
+interface PieceEntry {
+  /** none: the way to more */
+  readonly piece: LevelledPiece | null
+  // biome-ignore lint/suspicious/noExplicitAny: each kind of gear has a bag of its own
+  readonly view: PieceBag<any, any>
+}
+
+/** Which piece lies in a place that fits only its sort. */
+export abstract class PieceBag<Owner, Piece extends LevelledPiece> extends BaseWinComp<PlaceOf<Owner>> {
+  static readonly links = ['onClickWay']
+  protected slot = 0
+  private tab: number = Tab.free
+
+  /** requests that change what lies where */
+  protected abstract readonly changes: readonly number[]
+  protected abstract readonly ways: readonly WayLink[] | undefined
+  /** says where to get one */
+  protected abstract readonly hint: string
+  protected abstract slots(): readonly PieceSlot[]
+  protected abstract free(): readonly Piece[]
+  /** those that lie in places already */
+  protected abstract taken(): readonly Piece[]
+  /** what lies in the chosen place; empty places are pieces without a level */
+  abstract readonly inside: Piece
+  abstract isInside(piece: Piece): boolean
+  abstract takeOut(): void
+  abstract putIn(piece: Piece): void
+  /** out of another place */
+  abstract move(piece: Piece): void
+
+  /** Hook: a place that is shut tells why. */
+  protected canChoose(_slot: number): boolean {
+    return true
+  }
+
+  override initEvents(): void {
+    this.get('richWay', RichEventComp)?.setReceiver(this)
+    this.get('listSlots', XList)?.setClickListener(({ index }: ClickRecord) => this.choose(index + 1))
+    this.get('listTabs', XList)?.setSelectHandler((_: Node | null, tab: number) => {
+      this.tab = tab
+      this.drawBag()
+    })
+    for (const request of this.changes) {
+      this.onResActionSuc(request, this.drawBag)
+    }
+  }
+
+  override initView(): void {
+    this.slot = this._vdata.other.type
+    this.updateRichText('richWay', this.localized(this.hint, [wayLinks(this.ways)]))
+    this.updateXList('listTabs', [{ text: FREE }, { text: this.localized('equip.yzp') }]).selectedId = Tab.free
+  }
+
+  private choose(slot: number): void {
+    if (this.canChoose(slot)) {
+      this.slot = slot
+      this.drawBag()
+    }
+  }
+
+  private drawBag(): void {
+    const { inside, slot, tab } = this
+    this.updateXList(
+      'listSlots',
+      this.slots().map((place, at) => ({ ...place, isChosen: at + 1 === slot })),
+    )
+    const own = inside.getValid() ? [inside] : []
+    const pieces = tab === Tab.free ? [...own, ...this.free()] : this.taken()
+    const entries: PieceEntry[] = pieces.map((piece) => ({ piece, view: this }))
+    this.updateXList('listPieces', pieces.length > 0 ? [...entries, { piece: null, view: this }] : [])
+    this.get('emptyNode', pieces.length === 0)
+  }
+
+  use(piece: Piece): void {
+    if (this.isInside(piece)) {
+      this.takeOut()
+    } else if (piece.owner) {
+      this.move(piece)
+    } else {
+      this.putIn(piece)
+    }
+  }
+
+  goToMore(): void {
+    goToFirst(this.ways)
+  }
+
+  onClickWay(_event: unknown, module: string): void {
+    zq.module.openModule(module)
+  }
+}
+
+/** One of the places, with what lies in it. */
+export class PieceSlotItem extends XListItem<PieceSlot & { readonly isChosen: boolean }> {
+  override dataChanged(): void {
+    const { piece, name, isChosen, isShut = false } = this.data
+    drawPiece(this, piece)
+    this.get('imgAdd', !isShut && !piece.getValid())
+    this.get('imgLock', isShut)
+    this.updateLabel('labName', { text: name, colour: isShut ? SHUT : OPEN })
+    this.get('imgSelect', isChosen)
+  }
+}
+
+const [OPEN, SHUT] = ['#441b0a', '#cc332f']
+
+/** Attributes in pairs, two a line. */
+function attributesOf(piece: LevelledPiece | null): string {
+  const lines = piece?.getAttributes().toDescriptions() ?? []
+  return lines
+    .map((line, at) => attributeWords(line) + (at % 2 === 0 ? '     ' : '\n'))
+    .join('')
+    .slice(0, -1)
+}
+
+/** A piece to put in or take out. */
+export class PieceBagItem extends XListItem<PieceEntry> {
+  override initEvents(): void {
+    const openMore = () => this.data.view.goToMore()
+    this.setOnClickButton('btnMore', openMore)
+    this.setOnClickButton('btnIcon', () =>
+      this.data.piece ? zq.display.openTips(this.data.piece.clone().carry({ btnVisible: false })) : openMore(),
+    )
+    this.setOnClickButton('btnWear', () => this.data.piece && this.data.view.use(this.data.piece))
+  }
+
+  override dataChanged(): void {
+    const { piece, view } = this.data
+    drawPiece(this, piece)
+    this.updateLabel('labName', piece?.name ?? '')
+    this.updateLabel('labAttr', attributesOf(piece))
+    this.get('btnMore', piece === null)
+    this.get('btnWear', piece !== null)
+    const isInside = piece !== null && view.isInside(piece)
+    const words = view.inside.isReal ? (isInside ? 'role.xx' : 'role.cd') : 'equip.zp'
+    this.get('btnWear', XButton)
+      ?.setBtnLabel(this.localized(words))
+      .setDefaultBgByType(isInside ? BtnColorType.Small_Green : BtnColorType.Small_Yellow)
+  }
+}
+
+register('PieceSlotItem', PieceSlotItem)
+register('PieceBagItem', PieceBagItem)

@@ -1,0 +1,166 @@
+import { getAttr } from '../../app/attributes/attrLine'
+import { zq } from '../../app/zq'
+import { register } from '../../engine'
+import { BaseWinComp, type ClickRecord, XList, XListItem } from '../../ui'
+import { drawPiece, drawPieceName, type LevelledPiece } from './drawPiece'
+
+/** more attributes scroll */
+const MOST = 220
+
+type Choice = 'PlaidSelected' | 'SpiritSelected'
+
+interface Comparison {
+  readonly name: string
+  readonly now: string
+  readonly next: string
+  /** every other row lies on a strip */
+  readonly isStriped: boolean
+}
+
+/** A piece gains a level by one of its like. */
+export abstract class PieceForge<Piece extends LevelledPiece> extends BaseWinComp<Piece> {
+  private material: Piece | null = null
+
+  /** tells which one was picked as material */
+  protected abstract readonly choice: Choice
+  protected abstract readonly forged: readonly number[]
+  /** the bag holds what the next level takes */
+  protected abstract readonly canForge: boolean
+  protected abstract openPicker(material: Piece | null): void
+  protected abstract forge(material: Piece): void
+  /** as good as it can become; nobody has it, so nothing can be done with it */
+  protected abstract best(): Piece
+  /** the first row that lies on a strip */
+  protected readonly firstStrip: 0 | 1 = 1
+
+  override initEvents(): void {
+    this.setOnClickButton('btnMaterial', () => this.openPicker(this.material))
+    this.setOnClickButton('btnForge', this.onForge)
+    this.setOnClickButton('btnPreview', () => zq.display.openTips(this.best()))
+    this.addEvent(this.choice, (_, material) => this.choose(material as LevelledPiece as Piece))
+    for (const request of this.forged) {
+      this.onResActionSuc(request, this.onForged)
+    }
+  }
+
+  override initView(): void {
+    this.drawForge()
+  }
+
+  protected get piece(): Piece {
+    return this._vdata
+  }
+
+  /** one level on; null at the end */
+  private get next(): Piece | null {
+    return this.piece.getTempByLevel(1).getValid()
+  }
+
+  protected drawForge(): void {
+    const { piece } = this
+    const isTop = this.next === null
+    this.material = null
+    drawPiece(this, piece)
+    drawPieceName(this, piece)
+    this.updateLabel('labLevel', this.localized('common.jie', piece.level))
+    this.updateLabel('labNext', this.localized('common.jie', piece.level + 1))
+    for (const name of ['nextNode', 'materialNode', 'btnForge']) {
+      this.get(name, !isTop)
+    }
+    this.get('imgTop', isTop)
+    this.updateXList('listAttr', this.comparison()).setScrollMaxSize(MOST)
+    this.drawMaterial()
+  }
+
+  private comparison(): Comparison[] {
+    const now = this.piece.getAttributes()
+    const next = (this.next ?? this.piece).getAttributes()
+    const before = new Map(now.toDescriptions().map((line) => [line.key, line]))
+    const lines = next.toDescriptions().sort((a, b) => a.key - b.key)
+    return lines.map(({ key, name, showValue }, at) => {
+      const own = before.get(key) ?? getAttr(key, 0)
+      return { name, now: own.showValue, next: showValue, isStriped: at % 2 === this.firstStrip }
+    })
+  }
+
+  private choose(material: Piece): void {
+    this.material = material
+    this.drawMaterial()
+  }
+
+  private drawMaterial(): void {
+    const { material, canForge } = this
+    drawPiece(this, material, 'itemMaterial', 'imgAddMaterial')
+    drawPieceName(this, material, 'labMaterial')
+    const result = material ? this.next : null
+    drawPiece(this, result, 'itemResult', 'imgAddResult')
+    this.get('imgAddResult', false)
+    drawPieceName(this, result, 'labResult')
+    this.showRed(material !== null && canForge, undefined, 'btnForge')
+    this.showRed(material === null && canForge, undefined, 'btnMaterial')
+  }
+
+  private onForge(): void {
+    if (this.material) {
+      this.forge(this.material)
+    } else {
+      zq.module.toast('equip.cailiaobuzu', true)
+    }
+  }
+
+  protected onForged(): void {
+    zq.module.toast('equip.hechengchenggong', true, [this.piece.name])
+    this.drawForge()
+  }
+}
+
+/** What an attribute is and becomes. */
+export class PieceForgeAttrItem extends XListItem<Comparison> {
+  override dataChanged(): void {
+    const { name, now, next, isStriped } = this.data
+    const isSame = now === next
+    this.updateLabel('labAttr', name)
+    this.updateLabel('labNow', isSame ? '' : now)
+    this.get('imgArrow', !isSame)
+    this.updateLabel('labNext', next)
+    this.get('imgStrip', isStriped)
+  }
+}
+
+export interface PiecePick<Piece> {
+  /** the one that is forged */
+  readonly cur: Piece
+  readonly selected: Piece | null
+}
+
+/** Which piece a forge uses up. */
+export abstract class PiecePicker<Piece extends LevelledPiece> extends BaseWinComp<PiecePick<Piece>> {
+  protected abstract readonly choice: Choice
+  protected abstract likes(): readonly Piece[]
+  protected abstract idOf(piece: Piece | null): number | undefined
+
+  override initView(): void {
+    const likes = this.likes()
+    const chosen = this.idOf(this._vdata.selected)
+    this.updateXList('listPieces', likes).selectedId = likes.findIndex((piece) => this.idOf(piece) === chosen)
+    this.get('listPieces', XList)?.setClickListener(({ itemData }: ClickRecord<Piece>) => {
+      zq.gms.dispatchEvent(this.choice, itemData as never)
+      this.close()
+    })
+  }
+}
+
+/** A piece to use up. */
+export class PieceChoiceItem extends XListItem<LevelledPiece> {
+  override dataChanged(): void {
+    drawPiece(this, this.data)
+    drawPieceName(this, this.data)
+  }
+
+  override onSelected(isSelected: boolean): void {
+    this.get('imgSelect', isSelected)
+  }
+}
+
+register('PieceForgeAttrItem', PieceForgeAttrItem)
+register('PieceChoiceItem', PieceChoiceItem)

@@ -1,0 +1,234 @@
+import type { AttrLine } from '../../app/attributes/attrLine'
+import { CfgUtils } from '../../app/cfg/CfgUtils'
+import { Handler } from '../../app/Handler'
+import { GameUtils } from '../../app/items/GameUtils'
+import { UIID } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { register } from '../../engine'
+import { attributeWords } from '../../equipment/tips/gearTips'
+import { shine } from '../../home/shine'
+import { SkillIcon } from '../../partners/widgets/SkillIcon'
+import { ComBuyButton } from '../../ui'
+import { drawHead } from '../drawHead'
+import type { EssenceVO } from '../EssenceVO'
+import { TreasureTab } from '../growth/TreasureTab'
+import { asItIsNow } from '../twins'
+import { EquipEssenceIcon } from '../widgets/EquipEssenceIcon'
+import { priceOf } from './costs'
+import { copiesFor, type EssenceTwin, essenceTwinOf, SLOTS, starOfSlot } from './essenceTwins'
+import type { KindRequest } from './feature'
+
+const WAITS = 51003009
+const UNLOCKED = 51000919
+const STAR_IS_LOW = 900431
+
+/** What the treasure specialises in. */
+export class EquipArtifactEssenceView extends TreasureTab {
+  private get essenceTwin(): EssenceTwin {
+    return essenceTwinOf(this.treasure)
+  }
+
+  /** none until it is unlocked */
+  private get essence(): EssenceVO | null {
+    return this.treasure.getEssence()
+  }
+
+  override initEvents(): void {
+    super.initEvents()
+    const { requests, unlocking } = this.essenceTwin
+    this.setOnClickButton('btnEssence', this.openKinds)
+    for (const slot of SLOTS) {
+      this.setOnClickButton(`skill${slot}`, () => this.openSlot(slot))
+    }
+    this.setOnClickButton('btnUp', this.onUp)
+    this.addEvent(unlocking, (_, request) => this.askForKind(request))
+    this.onResActionSuc(requests.unlock, () => zq.module.toast('equip.jiesuochenggong', true))
+    this.onResActionSuc(requests.replace, () => zq.module.toast('equip.qiehuanchenggong', true))
+    this.onResActionSuc(requests.break, this.onBroken)
+  }
+
+  // ---------------------------------------------------------------- what it shows
+
+  protected override drawTreasure(): void {
+    const { treasure, essence } = this
+    drawHead(this, treasure)
+    this.drawKind()
+    for (const slot of SLOTS) {
+      this.drawSlot(slot)
+    }
+    this.get('btnUp', essence !== null && !essence.isFull)
+    this.get('imgFull', essence?.isFull === true)
+    this.get('layoutNode', essence !== null)
+    if (essence) {
+      this.drawButton(essence)
+      this.drawLevels(essence)
+      this.drawAttributes(essence)
+    }
+    this.updateRichText('richCond', this.condition())
+  }
+
+  private get isReached(): boolean {
+    return this.treasure.star >= starOfSlot(this.treasure, 0)
+  }
+
+  private condition(): string {
+    if (this.essence) {
+      return ''
+    }
+    return this.isReached
+      ? this.localized('equip.xuanzezhuanjing')
+      : this.localized(this.essenceTwin.words.locked, starOfSlot(this.treasure, 0))
+  }
+
+  private drawKind(): void {
+    const { essence, treasure, isReached } = this
+    this.get('EquipEssenceIcon', EquipEssenceIcon)?.setViewData(essence)
+    this.updateLabel('labelKind', essence?.name ?? '')
+    this.get('btn_genhuan', essence !== null)
+    this.get('essenceNullNode', essence === null && isReached)
+    this.get('icon_essence_lock', !isReached)
+    this.invite('btnEssence', this.essenceTwin.canUnlock(treasure), 15)
+  }
+
+  /** Something waits to be chosen there. */
+  private invite(place: string, isWaiting: boolean, corner: number): void {
+    this.showRed(isWaiting, [corner, corner], place)
+    shine(this.get(`${place}.effNode`), isWaiting ? WAITS : 0)
+  }
+
+  private isOpen(slot: number): boolean {
+    return this.essence !== null && starOfSlot(this.treasure, slot) <= this.treasure.star
+  }
+
+  private drawSlot(slot: number): void {
+    const { essence, treasure } = this
+    const isOpen = this.isOpen(slot)
+    const [skill = 0, level = 0] = essence?.getSkills()[slot - 1] ?? []
+    const place = `skill${slot}`
+    const cfg = skill ? CfgUtils.getSkillEffByCode(skill, 1) : null
+    this.get(`${place}.SkillIcon`, cfg !== null)
+    this.get(`${place}.SkillIcon`, SkillIcon)?.setData(cfg && { cfg, owner: essence, index: slot, level })
+    this.get(`${place}.nullNode`, cfg === null)
+    this.get(`${place}.imgAdd`, cfg === null && isOpen)
+    this.get(`${place}.lockNode`, !isOpen)
+    this.get(`img_di${slot}`, !isOpen)
+    this.updateLabel(`labelCond${slot}`, this.localized(this.essenceTwin.words.shut, starOfSlot(treasure, slot)))
+    this.get(`line${slot}`, essence !== null)
+    this.invite(place, this.essenceTwin.canChoose(treasure, slot), 10)
+  }
+
+  private drawButton(essence: EssenceVO): void {
+    const { break_cost_1 = 0, break_cost_2 = [] } = essence.getBreakLevelCfg(1) ?? {}
+    const cost = essence.canBreak
+      ? priceOf(this.treasure, break_cost_1, break_cost_2)
+      : (essence.getLevelCfg(1)?.upgrade_cost ?? [])
+    this.get('btnUp', ComBuyButton)
+      ?.setCost(cost)
+      .setActionText(this.localized(essence.canBreak ? 'cards.break' : 'cards.up'))
+      .setBgImg(essence.canBreak ? ComBuyButton.BgTypes.Big_Green : ComBuyButton.BgTypes.Big_Yellow)
+      .showRed(this.essenceTwin.canRaise(essence))
+  }
+
+  private drawLevels(essence: EssenceVO): void {
+    const next = essence.canBreak
+      ? this.localized('equip.jijie', [essence.level, essence.getBreakLevelCfg(1)?.id ?? 0])
+      : this.localized('role.levelshow', essence.getLevelCfg(1)?.id ?? '')
+    this.updateLabel('labelCurLv', this.localized('role.levelshow', essence.level))
+    this.updateLabel('labelNextLv', essence.isFull ? '' : next)
+    this.get('icon_jt3', !essence.isFull)
+  }
+
+  /** The first two attributes now and one step on. */
+  private drawAttributes(essence: EssenceVO): void {
+    const now =
+      essence.level > 0
+        ? essence.getAttributes().toDescriptions()
+        : CfgUtils.toCustomAttrs(essence.getAttributes(), essence.getLevelCfg()?.attribute ?? {})
+    const next = nextStep(essence)?.getAttributes().toDescriptions() ?? []
+    const words = (lines: readonly AttrLine[], at: number) => (lines[at] ? attributeWords(lines[at]) : '')
+    for (const at of [0, 1]) {
+      this.updateLabel(`labelAttr${at + 1}`, words(now, at))
+      this.updateLabel(`labelAttr${at + 3}`, words(next, at))
+    }
+    this.get('nextNode', next.length > 1)
+  }
+
+  // ---------------------------------------------------------------- what can be done
+
+  private openKinds(): void {
+    if (this.isReached) {
+      zq.module.open(UIID[this.essenceTwin.views.kinds], this.treasure)
+    } else {
+      this.tellStar(0)
+    }
+  }
+
+  private tellStar(slot: number): void {
+    zq.module.toast(STAR_IS_LOW, false, [starOfSlot(this.treasure, slot)])
+  }
+
+  private openSlot(slot: number): void {
+    const { treasure } = this
+    if (this.isOpen(slot)) {
+      zq.module.open(UIID[this.essenceTwin.views.slot], { vo: treasure, index: slot })
+    } else if (treasure.star < starOfSlot(treasure, slot)) {
+      this.tellStar(slot)
+    } else {
+      zq.module.toast('equip.xuanzezhuanjing', true)
+    }
+  }
+
+  private onUp(): void {
+    const { essence, essenceTwin, treasure } = this
+    if (essence?.canBreak) {
+      this.breakThrough(essence)
+    } else if (essence && essenceTwin.canRaise(essence, true)) {
+      essenceTwin.raise(treasure.uid)
+    }
+  }
+
+  private breakThrough(essence: EssenceVO): void {
+    const { treasure, essenceTwin } = this
+    const { star_limit = 0, break_cost_1 = 0, break_cost_2 = [] } = essence.getBreakLevelCfg(1) ?? {}
+    const copies = copiesFor(treasure, break_cost_1)
+    if (star_limit > treasure.star) {
+      zq.module.toast(essenceTwin.words.lowStar, true, [star_limit])
+    } else if (!GameUtils.isEnoughItem(break_cost_2, false, undefined, true)) {
+      // the ways to what is missing are open
+    } else if (copies.length < break_cost_1) {
+      zq.module.open(UIID.AllItemGetWayWin, treasure)
+    } else {
+      essenceTwin.breakThrough(treasure.uid, copies)
+    }
+  }
+
+  private onBroken(): void {
+    zq.module.open(UIID[this.essenceTwin.views.broken], asItIsNow(this.treasure).getEssence(true) as EssenceVO)
+  }
+
+  /** The effect comes first; taps wait for it. */
+  private askForKind([body, id]: KindRequest): void {
+    const { block } = this.twin.events
+    const ask = () => {
+      this.reqModuleAction(id, body)
+      zq.gms.dispatchEvent(block, false)
+    }
+    zq.gms.dispatchEvent(block, true)
+    zq.display.addSkeleton(UNLOCKED, this.get('unlockNode'), {
+      actName: 'effect2',
+      isAutoPlay: true,
+      isAutoRemove: true,
+      playCompeletCall: Handler.create(this, ask, null, true),
+    })
+  }
+}
+
+/** The essence one step on, as a trial. */
+function nextStep(essence: EssenceVO): EssenceVO | null {
+  if (essence.canBreak) {
+    return essence.getTempByBreakLevel(1)
+  }
+  return essence.isFull ? null : essence.getTempByLevel(1)
+}
+
+register('EquipArtifactEssenceView', EquipArtifactEssenceView)

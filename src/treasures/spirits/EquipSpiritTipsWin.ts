@@ -1,0 +1,76 @@
+import { GameUtils } from '../../app/items/GameUtils'
+import { UIID } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { drawAttributeLines, drawGearHead } from '../../equipment/tips/gearTips'
+import { BaseWinComp, XButton } from '../../ui'
+import type { SpiritVO } from '../SpiritVO'
+import { openForge } from './openForge'
+import { spiritTwinOf } from './spiritTwins'
+
+const PUT_IN = [10238, 10241] as const
+const TAKE_OUT = [10239, 10242] as const
+
+export interface SpiritTips {
+  readonly vo: SpiritVO
+  readonly other?: unknown
+}
+
+/** What a spirit gives, and what can be done with it. */
+export class EquipSpiritTipsWin extends BaseWinComp<SpiritTips> {
+  override _darkAlpha = 0
+
+  private get spirit(): SpiritVO {
+    return this._vdata.vo
+  }
+
+  override initEvents(): void {
+    this.offer('btnWear', this.goToHole)
+    this.offer('btnTaskOff', this.takeOut)
+    this.offer('btnForge', () => openForge(this.spirit))
+    for (const request of PUT_IN) {
+      this.onResActionSuc(request, () => this.leave('equip.chuandaichenggong'))
+    }
+    for (const request of TAKE_OUT) {
+      this.onResActionSuc(request, () => this.leave('equip.xiexiachenggong'))
+    }
+  }
+
+  private offer(button: string, action: () => void): void {
+    this.setOnClickButton(button, () => {
+      action.call(this)
+      this.close()
+    })
+  }
+
+  private leave(words: string): void {
+    zq.module.toast(words, true)
+    this.close()
+  }
+
+  /** A free one is set in where gear is worn. */
+  private goToHole(): void {
+    const { owner, hole } = this.spirit
+    if (owner) {
+      zq.module.open(UIID[spiritTwinOf(owner).fitWin], { vo: owner, other: { type: hole } })
+    } else {
+      zq.module.open(UIID.EquipPage)
+    }
+  }
+
+  private takeOut(): void {
+    const { owner, hole } = this.spirit
+    if (owner) {
+      GameUtils.reqSpiritTrick(hole, owner)
+    }
+  }
+
+  override initView(): void {
+    const { spirit } = this
+    const options = spirit.options as { readonly btnVisible?: boolean } | null | undefined
+    drawGearHead(this, spirit, this.localized('equip.qiling'))
+    drawAttributeLines(this, spirit.getAttributes().toDescriptions())
+    this.get('btnNode', spirit.isReal && (!options || !!options.btnVisible))
+    this.get('btnTaskOff', spirit.owner !== null)
+    this.get('btnWear', XButton)?.setBtnLabel(this.localized(spirit.owner ? 'equip.quzhuangpei' : 'equip.zhuangpei1'))
+  }
+}

@@ -1,0 +1,59 @@
+import { SystemType } from '../../app/items/GameEnum'
+import { zq } from '../../app/zq'
+import type { WayLink } from '../../equipment/souls/tables'
+import type { EquipConfig } from '../../equipment/tables'
+import type { TreasureVO } from '../TreasureVO'
+
+type Pairs = { key: number; value: number }[]
+
+/** What tells the holes of an artifact from those of a relic. */
+export interface SpiritTwin {
+  readonly fitWin: 'EquipArtifactSpiritFitWin' | 'EquipRelicSpiritFitWin'
+  readonly requests: { readonly in: readonly number[]; readonly out: readonly number[] }
+  readonly words: {
+    /** none of its holes is open; the one that was tapped isn't */
+    readonly allShut: string
+    readonly shut: string
+  }
+  stars(config: EquipConfig): EquipConfig['unlock_spirit']
+  ways(config: EquipConfig): readonly number[] | undefined
+  putInAll(uid: number, list: Pairs): void
+  takeOutAll(uid: number): void
+}
+
+const ARTIFACT: SpiritTwin = {
+  fitWin: 'EquipArtifactSpiritFitWin',
+  requests: { in: [10238, 11644], out: [10239, 11645] },
+  words: { allShut: 'equip.qilingjiesuo1', shut: 'equip.qilingjiesuo' },
+  stars: (config) => config.unlock_spirit,
+  ways: (config) => config.skip_spirit,
+  putInAll: (uid, list) => zq.proxy.partner.reqSpiritsUp({ uid, list }),
+  takeOutAll: (uid) => zq.proxy.partner.reqSpiritsCast({ uid }),
+}
+const RELIC: SpiritTwin = {
+  fitWin: 'EquipRelicSpiritFitWin',
+  requests: { in: [10241, 11655], out: [10242, 11654] },
+  words: { allShut: 'equip.qilingjiesuo2', shut: 'equip.qilingjiesuo3' },
+  stars: (config) => config.relic_unlock_spirit,
+  ways: (config) => config.relic_skip_spirit,
+  putInAll: (uid, list) => zq.proxy.partner.reqRelicSpiritsUp({ uid, list }),
+  takeOutAll: (uid) => zq.proxy.partner.reqRelicSpiritsCast({ uid }),
+}
+
+const config = (): EquipConfig => zq.cfg.get('Equip').get('Config')
+
+export const spiritTwinOf = ({ tag }: TreasureVO): SpiritTwin => (tag === SystemType.Relic ? RELIC : ARTIFACT)
+
+/** The star at which a hole opens. */
+export const starOfHole = (treasure: TreasureVO, hole: number): number =>
+  spiritTwinOf(treasure).stars(config())[hole] ?? 0
+
+/** Where spirits can be had. */
+export function spiritWays(treasure: TreasureVO): WayLink[] {
+  const rows = zq.cfg.get('Prop').get('GetWay')
+  const ids = spiritTwinOf(treasure).ways(config()) ?? []
+  return ids.flatMap((id) => {
+    const { name = '', module } = rows.get(id) ?? {}
+    return module ? [[name, module] as const] : []
+  })
+}

@@ -1,0 +1,149 @@
+import type { Message } from '../../proto'
+import { cfg } from '../config'
+import { type Player, Tip } from '../Player'
+import { part } from '../part'
+import {
+  freeSpirits,
+  rowOf,
+  type Treasure,
+  type TreasureKind,
+  type TreasurePlace,
+  treasureHolding,
+  treasureWithId,
+} from '../treasures'
+import { type Gear, putGear, takeGear } from './gear'
+
+type Spirit = Gear<370>
+
+const never = (player: Player): never => player.refuse(Tip.unknownRequest)
+const equip = () => cfg.get('Equip')
+const levelOf = ({ code, level = 1 }: Spirit, offset = 0) =>
+  equip()
+    .get('EquipSpirit')
+    .get(code)
+    ?.get(level + offset)
+
+/** What opens the holes. */
+const OPENINGS = {
+  320: { quality: () => equip().get('Config').open_essence, stars: () => equip().get('Config').unlock_spirit },
+  360: {
+    quality: () => equip().get('Config').relic_open_essence,
+    stars: () => equip().get('Config').relic_unlock_spirit,
+  },
+} as const
+
+function isOpen(kind: TreasureKind, treasure: Treasure, hole: number): boolean {
+  const { quality, stars } = OPENINGS[kind]
+  const least = stars()[hole] ?? Number.POSITIVE_INFINITY
+  return (rowOf(kind, treasure)?.quality ?? 0) >= quality() && (treasure.star ?? 0) >= least
+}
+
+/** A spirit in a hole, and the treasure that holds it. */
+function mounted(player: Player, uid: number) {
+  const place = treasureHolding(player, uid)
+  const { pos = 0, spirit } = place?.treasure.spirits?.find((hole) => hole.spirit?.spirit_id === uid) ?? {}
+  return place && { place, pos, spirit: spirit as Spirit }
+}
+
+/** The treasure with another spirit in the hole, or none; what was there goes into the bag. */
+function filled(player: Player, treasure: Treasure, pos: number, spirit?: Spirit): Treasure {
+  const { spirits = [] } = treasure
+  const others = spirits.filter((one) => one.pos !== pos)
+  freeSpirits(player, { ...treasure, spirits: spirits.filter((one) => one.pos === pos) })
+  return { ...treasure, spirits: spirit ? [...others, { pos, spirit }] : others }
+}
+
+/** Takes a spirit of the bag, or out of whichever treasure has it. */
+function fetch(player: Player, uid: number): Spirit {
+  const own = mounted(player, uid)
+  if (!own) {
+    return takeGear(player, 370, uid)
+  }
+  const { place, pos, spirit } = own
+  place.put({ ...place.treasure, spirits: place.treasure.spirits?.filter((one) => one.pos !== pos) })
+  return spirit
+}
+
+function putIn(player: Player, { kind, treasure }: TreasurePlace, pos: number, uid: number): Treasure {
+  const isThere = treasure.spirits?.some(({ spirit }) => spirit?.spirit_id === uid)
+  const spirit = isThere || !isOpen(kind, treasure, pos) ? never(player) : fetch(player, uid)
+  return levelOf(spirit)?.hole_type === pos ? filled(player, treasure, pos, spirit) : never(player)
+}
+
+const putting =
+  (kind: TreasureKind) =>
+  (player: Player, { uid, pos, spirit_id }: Message<'Req_Spirit_Up'>) => {
+    const place = treasureWithId(player, kind, uid)
+    place.put(putIn(player, place, pos, spirit_id))
+  }
+
+const puttingAll =
+  (kind: TreasureKind) =>
+  (player: Player, { uid, list }: Message<'Req_Worn_List'>) => {
+    for (const { key, value } of list) {
+      const place = treasureWithId(player, kind, uid)
+      place.put(putIn(player, place, key, value))
+    }
+  }
+
+const takingOut =
+  (kind: TreasureKind) =>
+  (player: Player, { uid, pos }: Message<'Req_Spirit_Take_Off'>) => {
+    const { treasure, put } = treasureWithId(player, kind, uid)
+    if (!treasure.spirits?.some((one) => one.pos === pos)) {
+      never(player)
+    }
+    put(filled(player, treasure, pos))
+  }
+
+const takingAllOut =
+  (kind: TreasureKind) =>
+  (player: Player, { uid }: Message<'Req_Worn'>) => {
+    const { treasure, put } = treasureWithId(player, kind, uid)
+    if (!treasure.spirits?.length) {
+      never(player)
+    }
+    freeSpirits(player, treasure)
+    put({ ...treasure, spirits: [] })
+  }
+
+/** One level more, for as many free spirits of its like as that takes. */
+function raise(player: Player, { uid, cost_list }: Message<'Req_Worn_Cost'>): void {
+  const own = mounted(player, uid)
+  const spirit = own?.spirit ?? player.state.gear[370][uid] ?? never(player)
+  const next = levelOf(spirit, 1) ?? never(player)
+  const used = new Set(cost_list.map(({ value }) => value))
+  if (used.size !== (next.upgrade_cost || 1) || used.has(uid)) {
+    never(player)
+  }
+  for (const one of used) {
+    const { code, level } = takeGear(player, 370, one)
+    if (code !== spirit.code || level !== spirit.level) {
+      never(player)
+    }
+  }
+  const raised: Spirit = { ...spirit, level: next.cid }
+  if (own) {
+    const { place, pos } = own
+    const swap = (one: { pos?: number }) => (one.pos === pos ? { pos, spirit: raised } : one)
+    place.put({ ...place.treasure, spirits: place.treasure.spirits?.map(swap) })
+  } else {
+    putGear(player, 370, raised)
+  }
+}
+
+/** Spirits in the holes of artifacts and relics, and how they grow. */
+export const spirits = part({
+  name: 'spirits',
+  requests: {
+    10238: putting(320),
+    10239: takingOut(320),
+    11644: puttingAll(320),
+    11645: takingAllOut(320),
+    10241: putting(360),
+    10242: takingOut(360),
+    11655: puttingAll(360),
+    11654: takingAllOut(360),
+    11638: raise,
+  },
+})
