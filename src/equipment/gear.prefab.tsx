@@ -20,6 +20,6 @@ const replace = (path: string) =>
     </Window>
   ))
 
-export default ['SoulReplaceWin', 'FlameReplaceWin', 'PlaidReplaceWin', 'ArtifaceReplaceWin', 'SpiritReplaceWin'].map((view) =>
-  replace(`gui/equip/${view}`),
+export default ['SoulReplaceWin', 'FlameReplaceWin', 'PlaidReplaceWin', 'ArtifaceReplaceWin', 'SpiritReplaceWin'].map(
+  (view) => replace(`gui/equip/${view}`),
 )

@@ -4,7 +4,7 @@ import { zq } from '../../app/zq'
 import { PieceBag, type PieceSlot, type PlaceOf } from '../../equipment/pieces/PieceBag'
 import type { SpiritVO } from '../SpiritVO'
 import type { TreasureVO } from '../TreasureVO'
-import { asItIsNow } from '../twins'
+import { asItIsNow, opensAtStar } from '../twins'
 import { spiritTwinOf, spiritWays, starOfHole } from './spiritTwins'
 
 export type SpiritHole = PlaceOf<TreasureVO>
@@ -45,7 +45,7 @@ export class EquipArtifactSpiritFitWin extends PieceBag<TreasureVO, SpiritVO> {
     if (spirit.getValid()) {
       return spirit.name
     }
-    return isShut ? this.localized('equip.holeStar', starOfHole(this.treasure, spirit.hole)) : holeName(spirit.hole)
+    return isShut ? opensAtStar(starOfHole(this.treasure, spirit.hole)) : holeName(spirit.hole)
   }
 
   protected override canChoose(hole: number): boolean {

@@ -45,7 +45,8 @@ export class EquipArtifactSpiritUpWin extends BaseWinComp<SpiritVO> {
     this.updateLabel('labelLv', next ? this.localized('role.levelshow', next.cid) : this.localized('equip.plaidTop'))
     this.updateImg('imgCost', spirit.icon)
     this.updateXList('listView', bag.foldSpirits(this.likes))
-    for (const name of ['costNode', 'btnNode']) {
+    this.get('lbNone', this.likes.length === 0)
+    for (const name of ['costNode', 'likesNode', 'btnNode']) {
       this.get(name, cost > 0)
     }
     this.choose([])

@@ -10,6 +10,7 @@ import { drawHead } from '../drawHead'
 import { TreasureTab } from '../growth/TreasureTab'
 import type { SpiritVO } from '../SpiritVO'
 import type { TreasureVO } from '../TreasureVO'
+import { opensAtStar } from '../twins'
 import { type SpiritTwin, spiritTwinOf, starOfHole } from './spiritTwins'
 
 const WORDS = '5e3a28'
@@ -129,9 +130,7 @@ export class SpiritHoleItem extends XListItem<Hole> {
 
   private words(isOpen: boolean): string {
     const { spirit, treasure } = this.data
-    return isOpen
-      ? spirit.name || this.localized('cards.kzp')
-      : this.localized('equip.holeStar', starOfHole(treasure, spirit.hole))
+    return isOpen ? spirit.name || this.localized('cards.kzp') : opensAtStar(starOfHole(treasure, spirit.hole))
   }
 
   private onTap(): void {

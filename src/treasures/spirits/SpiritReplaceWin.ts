@@ -1,5 +1,5 @@
 import { GameUtils } from '../../app/items/GameUtils'
-import { ReplaceWin } from '../../equipment/ReplaceWin'
+import { MoveQuestion } from '../../equipment/MoveQuestion'
 import type { Holder } from '../../items/headOf'
 import type { SpiritVO } from '../SpiritVO'
 import type { TreasureVO } from '../TreasureVO'
@@ -11,7 +11,7 @@ export interface SpiritMove {
 }
 
 /** A spirit goes from one treasure to another. */
-export class SpiritReplaceWin extends ReplaceWin<SpiritMove> {
+export class SpiritReplaceWin extends MoveQuestion<SpiritMove> {
   protected override get words(): string {
     return this.localized('equip.spirit_replace_prompt', [this.piece.owner?.name ?? ''])
   }

@@ -8,6 +8,7 @@ import {
   Buttons,
   ChosenRing,
   Column,
+  FILLED,
   Image,
   ImageButton,
   Item,
@@ -96,7 +97,17 @@ const up = prefab('gui/equip/EquipArtifactSpiritUpWin', () => (
       <Image name="imgCost" size={40} />
       <Label name="labelCost" look="strong" />
     </Row>
-    <List name="listView" horizontal centre cell={stack} height={134} empty="equip.noSpiritMaterial" />
+    <Layer name="likesNode" height={134}>
+      <List name="listView" horizontal centre cell={stack} pin={FILLED} />
+      <Label
+        name="lbNone"
+        text="equip.noSpiritMaterial"
+        tone="inkQuiet"
+        align="center"
+        pin={{ left: 0, right: 0, centerY: 0 }}
+        hidden
+      />
+    </Layer>
     <Buttons name="btnNode">
       <Button name="btnPut" text="equip.spiritPut" means="neutral" />
       <Button name="btnUp" text="equip.spiritUp" means="forward" />

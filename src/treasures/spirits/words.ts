@@ -1,6 +1,5 @@
 // What the screens of spirits say; "{0}" stands for a parameter.
 export const words = {
-  'equip.holeStar': '{0}星开启',
   'equip.qilingjiesuo': '神器{0}星后开启',
   'equip.qilingjiesuo1': '神器{0}星后，可安放器灵',
   'equip.qilingjiesuo2': '圣器{0}星后，可安放器灵',

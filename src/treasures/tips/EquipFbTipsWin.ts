@@ -8,6 +8,8 @@ import { fitScroll } from '../../items/ways/fitScroll'
 import type { CardVO } from '../../partners/CardVO'
 import { BaseWinComp, type RichSegment, XButton } from '../../ui'
 import { TipsSkillListNode } from '../../ui/widgets/skillTips'
+import { EquipEssenceAttr } from '../essence/EquipEssenceAttr'
+import { EquipArtifaceSpiritAttr } from '../spirits/EquipArtifaceSpiritAttr'
 import type { TreasureVO } from '../TreasureVO'
 import { opensAtStar, type Twin, twinOf, wakingStar } from '../twins'
 import { isWearable, isWornBy, lenderOf, toggleWear } from '../wear/wearing'
@@ -123,6 +125,8 @@ export class EquipFbTipsWin extends BaseWinComp<TreasureTip> {
     this.drawSkills()
     this.get('wearerNode', wearer !== null)
     this.get('PartnerFormatItem', PartnerFormatItem, { data: wearer && { vo: wearer as never, other: ON_DARK } })
+    this.get('EquipArtifaceSpiritAttr', EquipArtifaceSpiritAttr)?.setViewData(treasure)
+    this.get('EquipEssenceAttr', EquipEssenceAttr)?.setViewData(treasure.getEssence())
     drawDescription(this, treasure.cfg?.dec)
   }
 

@@ -17,6 +17,9 @@ import {
   type Word,
 } from '../../ui/blocks'
 
+import { EssenceSummary } from '../essence/EssenceSummary'
+import { SpiritSummary } from '../spirits/SpiritSummary'
+
 const wearer = (
   <Layer name="wearerNode" width={132} height={146}>
     <FormatCell dark picked />
@@ -52,6 +55,8 @@ const tips = prefab('gui/equip/EquipFbTipsWin', () => (
     <Scroll name="ScrollView" height={300} grow={false} gap={12}>
       <AttributeLines />
       {skills}
+      <SpiritSummary />
+      <EssenceSummary />
       <RichText name="richDesc" look="lightSmall" />
     </Scroll>
     <Buttons name="btnNode" gap={12}>

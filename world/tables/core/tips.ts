@@ -30,7 +30,7 @@ const tips: { readonly [id: number]: string } = {
 /** What the client says by itself. */
 const clientTips: { readonly [id: number]: string } = {
   900103: 'VIP等级不足，无法购买',
-  900104: '尚未拥有此物',
+  900104: '所需之物不足',
   900113: '少侠莫急，稍待片刻',
   900121: '暂无收益可领，闯关后再来',
   900122: '战斗速度：1倍',
