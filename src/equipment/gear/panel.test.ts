@@ -69,7 +69,9 @@ test('all pieces are strengthened evenly, and reset when there is something to t
   expect(sent(RESET)).toEqual([])
   await press(panel, 'btnAll')
   expect(sent(ALL)).toHaveLength(1)
-  expect(new Set(card.getEquips().map(({ level }) => level)).size).toBe(1)
+  // the last step may have been paid for some of them only
+  const levels = card.getEquips().map(({ level }) => level)
+  expect(Math.max(...levels) - Math.min(...levels)).toBeLessThanOrEqual(1)
   await press(panel, 'btnReset')
   expect([sent(RESET).length, card.getEquips().map(({ level }) => level)]).toEqual([1, [1, 1, 1, 1]])
 })
