@@ -106,12 +106,28 @@ function raise(player: Player, piece: Piece, breaks: boolean): boolean {
 }
 
 /** As many of the levels as the player can pay. */
-function raiseBy(player: Player, piece: Piece, levels: number, breaks: boolean): number {
+function raiseBy(player: Player, piece: Piece, levels: number): number {
   let gained = 0
-  while (gained < Math.min(levels, MOST_LEVELS) && raise(player, piece, breaks)) {
+  while (gained < Math.min(levels, MOST_LEVELS) && raise(player, piece, false)) {
     gained++
   }
   return gained
+}
+
+interface Wish {
+  readonly piece: Piece
+  levels: number
+}
+
+/** Always the lowest piece first: what can't be paid is missing at all of them. */
+function raiseEvenly(player: Player, wishes: readonly Wish[]): number {
+  for (let gained = 0; ; gained++) {
+    const [lowest] = wishes.filter(({ levels }) => levels > 0).sort((a, b) => a.piece.level - b.piece.level)
+    if (!lowest || !raise(player, lowest.piece, true)) {
+      return gained
+    }
+    lowest.levels--
+  }
 }
 
 function refuseLevel(player: Player, partner: number, piece: Piece): never {
@@ -161,7 +177,7 @@ export const equipPieces = part({
   requests: {
     11601(player, { uid, index, count }) {
       work(player, uid, [index], (piece) => {
-        if (raiseBy(player, piece, wholeCount(player, count), false) === 0) {
+        if (raiseBy(player, piece, wholeCount(player, count)) === 0) {
           refuseLevel(player, uid, piece)
         }
       })
@@ -171,9 +187,13 @@ export const equipPieces = part({
     11605: (player, { uid, index }) => reset(player, uid, index),
     11618(player, { uid, equipments }) {
       const parts = equipments.map(({ key }) => key)
+      const wishes: Wish[] = []
       let gained = 0
       work(player, uid, parts, (piece, at) => {
-        gained += raiseBy(player, piece, equipments[at]?.value ?? 0, true)
+        const levels = Math.min(equipments[at]?.value ?? 0, MOST_LEVELS)
+        if (wishes.push({ piece, levels }) === parts.length) {
+          gained = raiseEvenly(player, wishes)
+        }
       })
       if (gained === 0) {
         player.refuse(Tip.lacksItem, '')
