@@ -51,6 +51,9 @@ async function openAndClose({ name, uiid }: Opened): Promise<void> {
   const sets = (samples as { [view: string]: (() => readonly unknown[]) | undefined })[name]?.() ?? [undefined]
   expect(sets.length, 'samples').toBeGreaterThan(0)
   for (const [at, data] of sets.entries()) {
+    // offers come by themselves, and may be there already
+    zq.module.clear(true)
+    await pass(0.1)
     faults.length = 0
     // its code may have to be loaded first
     const node = await zq.module.openAsync(uiid, data)
