@@ -3,7 +3,7 @@ import type { AttributeList, AttributeMap } from '../../app/cfg/rows'
 import { Handler } from '../../app/Handler'
 import { GameUtils } from '../../app/items/GameUtils'
 import { zq } from '../../app/zq'
-import { type Node, register } from '../../engine'
+import { Layout, type Node, register } from '../../engine'
 import { SkillIcon } from '../../partners/widgets/SkillIcon'
 import { BasePanelComp, ComBuyButton } from '../../ui'
 import type { FairyVO } from '../FairyVO'
@@ -107,7 +107,7 @@ export class FairyTalentPanel extends BasePanelComp<FairyVO> {
     const isOfSkill = [from, to].some(({ type }) => type === TalentType.skill)
     node.name = `${from.id}-${to.id}`
     node.setPosition((x + toX) / 2, (y + toY) / 2)
-    node.width = Math.hypot(toX - x, toY - y)
+    Object.assign(node.getComponent(Layout) ?? node, { width: Math.hypot(toX - x, toY - y) })
     node.angle = (Math.atan2(toY - y, toX - x) * 180) / Math.PI
     this.updateImg(node, `fairy1#line_0${isOfSkill && !isGrey ? 2 : 1}_g3`, false)
     this.updateImg(node, { grey: isGrey })

@@ -13,7 +13,7 @@ const [LING_QI, SAND] = [20001003, 20110005]
 
 /** as it stands in a fight, beside its own splendour */
 const figures = [
-  figurePlace('skeModel'),
+  figurePlace('skeModel', 2, { pin: { centerX: 0, bottom: 104 } }),
   <Image image="skin#stage" width={110} height={44} pin={{ right: 92, bottom: 44 }} />,
   figurePlace('skeSmall', 1, { pin: { right: 146, bottom: 126 } }),
 ]

@@ -3,11 +3,13 @@ import { Button, Column, CostButton, FILLED, Image, Label, Layer, List, Panel, R
 
 /** most talents that a tree shows, and most ways between them */
 const [POINTS, LINES] = [12, 16]
+/** the view decides where */
+const FREE = { loose: true } as const
 const many = <Made,>(count: number, make: (at: number) => Made): Made[] =>
   Array.from({ length: count }, (_, at) => make(at))
 
 const point = (at: number) => (
-  <Layer name={`point${at}`} is="FairyTalentPoint" width={70} height={70} hidden>
+  <Layer name={`point${at}`} is="FairyTalentPoint" pin={FREE} width={70} height={70} hidden>
     <Layer name="imgBg" with={{ XButton: {} }} width={64} height={64}>
       <Image name="imgFrame" pin={FILLED} />
       <Image name="imgIcon" size={46} />
@@ -32,14 +34,14 @@ export default prefab('gui/fairy/FairyTalentPanel', () => (
     <Layer height={244}>
       <Layer name="boxLines">
         {many(LINES, (at) => (
-          <Image name={`line${at}`} sliced height={8} width={10} />
+          <Image name={`line${at}`} sliced pin={FREE} height={8} width={10} />
         ))}
       </Layer>
-      <Image name="imgChosen" size={78} />
+      <Image name="imgChosen" pin={FREE} size={78} />
       <Layer name="boxPoints">{many(POINTS, point)}</Layer>
     </Layer>
     <Row on="panelLight" grow gap={12} padding={[8, 12, 8, 16]}>
-      <Layer grow>
+      <Layer grow self="stretch">
         <Layer name="boxAttr" pin={FILLED}>
           <List name="listAttr" gap={2} padding={[2, 2, 2, 2]} cell={gain} pin={FILLED} />
         </Layer>
@@ -51,12 +53,8 @@ export default prefab('gui/fairy/FairyTalentPanel', () => (
           </Column>
         </Row>
       </Layer>
-      <Column gap={6} justify="end">
-        <CostButton name="btnUp" text="fairy.jihuo" size="row" />
-      </Column>
-      <Column gap={6} justify="end">
-        <Button name="btnOneKey" text="fairy.yijian" means="agree" size="row" />
-      </Column>
+      <CostButton name="btnUp" self="end" text="fairy.jihuo" size="row" />
+      <Button name="btnOneKey" self="end" text="fairy.yijian" means="agree" size="row" />
     </Row>
   </Panel>
 ))
