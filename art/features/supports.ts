@@ -8,8 +8,11 @@ import { attributeIcon } from '../meanings'
 import { nameOfAttribute } from '../named'
 import { greyed, iconOn } from '../signs'
 
+/** companions count their qualities from the second one on */
+const step = (quality: string | undefined): number => Number(quality) + 1
+
 /** the quality of a companion as a small banner in its colour */
-export function qualityBanner(level: number, width = 40, height = 32): Drawing {
+function qualityBanner(level: number, width = 40, height = 32): Drawing {
   const { light, middle, dark, rim, name } = qualityOf(level)
   const size = height * 0.68
   return composed(width, height, () => [
@@ -73,16 +76,16 @@ function role(word: string, colour: string): Drawing {
 export const pictures: Pictures = [
   [/^fairy1#img_zz/, () => role('助', '#2d7a70')],
   [/^fairy1#img_z/, () => role('主', '#b03026')],
-  [/^(?:fairy1|matrix1)#img_(\d)/, ([, level]) => qualityBanner(Number(level))],
+  [/^(?:fairy1|matrix1)#img_(\d)/, ([, level]) => qualityBanner(step(level))],
   [/^fairy1#btn_putong_0(\d)/, ([, state]) => socket(state)],
   [/^fairy1#btn_datianfu0(\d)/, ([, state]) => learnt(iconOn('medal', 'lotus', 64), state)],
   [/^fairy1#icon_linshi0(\d)/, ([, state]) => learnt(icon('lotusJade', 46), state)],
   [/^fairy1#line_0(\d)/, ([, kind]) => ({ ...way(kind === '2'), insets: [3, 4, 3, 4] })],
   [/^fairy1#img_xz/, () => ring(78)],
   [/^common1_attr#tf(g?)_(\d+)/, ([, grey, id]) => (grey ? greyed(attributeSign(id)) : attributeSign(id))],
-  [/^fairy5#img_(\d)/, ([, level]) => qualityBanner(Number(level), 110, 88)],
-  [/^fairy5#bg_(\d)/, ([, level]) => emptyCard(Number(level), 520, 640)],
-  [/^fairy5#db_(\d)/, ([, level]) => silk(Number(level))],
+  [/^fairy5#img_(\d)/, ([, level]) => qualityBanner(step(level), 110, 88)],
+  [/^fairy5#bg_(\d)/, ([, level]) => emptyCard(step(level), 520, 640)],
+  [/^fairy5#db_(\d)/, ([, level]) => silk(step(level))],
   [/^fairy1_bg#beauty_bg/, () => landscape('fairies', 720, 1680, { mood: 'dawn', ground: 'clouds', horizon: 0.42 })],
   [/^matrix1_bg#bg/, () => landscape('matrices', 720, 1680, { mood: 'night', ground: 'terrace', horizon: 0.42 })],
 ]

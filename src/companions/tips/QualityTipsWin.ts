@@ -18,7 +18,7 @@ export class QualityTipsWin extends BaseWinComp<{ readonly type: number }> {
     const [title, prompt] = WORDS[this._vdata.type] ?? []
     this.updateLabel('labTitle', title ? this.localized(title) : '')
     for (const level of QUALITIES) {
-      this.updateLabel(`labQua${level}`, { colour: qualityOf(level).onPaper })
+      this.updateLabel(`labQua${level}`, { colour: qualityOf(level + 1).onPaper })
     }
     if (prompt) {
       this.updateLabel('labPrompt', this.localized(prompt))

@@ -7,7 +7,7 @@ export default prefab('gui/companions/QualityTipsWin', () => (
   <Window title="tips.pinzhi">
     <Row on="panel" justify="center" gap={22} height={72}>
       {QUALITIES.map((level) => (
-        <Label name={`labQua${level}`} sign={qualityOf(level).name} look="strong" />
+        <Label name={`labQua${level}`} sign={qualityOf(level + 1).name} look="strong" />
       ))}
     </Row>
     <Column gap={8}>
