@@ -112,6 +112,11 @@ export class BeautyModel extends CompanionModel<BeautyVO> {
     return this.mainTeam?.checkBeautyIndexUnlock(slot) ?? false
   }
 
+  /** The round in which a slot's power acts first. */
+  getHuiHeByIdx(slot: number): number {
+    return slot
+  }
+
   /** Slots by the hero's realm, as the fight's bar shows them. */
   idxUnlockState(breakLevel: number): { idx: number; unlock: boolean }[] {
     const { embattle_unlock } = zq.cfg.get('Beauty').get('Config')

@@ -30,3 +30,16 @@ export function SkillWords({ dark, energy }: { dark?: boolean; energy?: boolean 
     </Row>
   )
 }
+
+/** How far the law of a power has come, and the way to what it will bring. */
+export function LawBox() {
+  return (
+    <Row name="boxLaw" on="glass" height={60} gap={10} padding={[4, 20, 6, 20]} hidden>
+      <Label text="beauty.fz" look="light" />
+      <Label name="labLawLv" look="golden" grow />
+      <Layer name="labLabSkill" width={150} height={48} with={{ XButton: {} }}>
+        <Label name="xtxt" text="beauty.preview" look="link" tone="lightGood" align="center" />
+      </Layer>
+    </Row>
+  )
+}

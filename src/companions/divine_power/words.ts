@@ -23,6 +23,10 @@ export const words = {
   'beauty.ready': '可以结缘',
   'beauty.star1': '{0}星',
   'beauty.full': '满星',
+  'beauty.huihe': '第{0}回合',
+  'beauty.empty': '尚未拥有',
+  'beauty.change': '更换',
+  'equip.locking': '解锁',
   'beauty.about': '神通信息',
   'cards.level': '{0} · {1}层',
 } as const

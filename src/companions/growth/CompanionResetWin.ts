@@ -18,11 +18,15 @@ export abstract class CompanionResetWin<V extends Growing> extends BaseWinComp<V
 
   override initView(): void {
     const { _vdata: vo } = this
-    this.updateXList('listAward', GameUtils.createProps(vo.getRebornCost())).setScrollMaxSize(TALLEST)
+    this.updateXList('listAward', GameUtils.createProps(this.refund(vo))).setScrollMaxSize(TALLEST)
     this.updateLabel('lbDec', this.explain(vo))
   }
 
   protected abstract ask(vo: V): void
+
+  protected refund(vo: V): readonly (readonly [code: number, count: number])[] {
+    return vo.getRebornCost()
+  }
 
   protected explain(_vo: V): string {
     return this.localized('beauty.fanhuan')

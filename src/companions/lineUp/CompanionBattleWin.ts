@@ -4,6 +4,7 @@ import type { SkeletonOptions } from '../../app/services'
 import { zq } from '../../app/zq'
 import { FormType } from '../../battle/FightConst'
 import type { FormationVO } from '../../formations/FormationVO'
+import type { PracticeBreakRow } from '../../role/tables'
 import { BaseWinComp, SkeletonComponet } from '../../ui'
 import type { CompanionVO } from '../CompanionVO'
 import type { CompanionScreens } from '../screens'
@@ -43,6 +44,7 @@ export abstract class CompanionBattleWin<V extends CompanionVO> extends BaseWinC
         word: 'ske',
         isOpen: (slot) => this.rules.isOpen(this.team, slot),
         isTaken: (slot) => this.rules.at(this.team, slot) !== null,
+        onShut: (slot) => this.onShutSlot(slot),
         onEmpty: (slot) => this.onEmptySlot(slot),
         onLift: (slot, isAway) => this.get(`top${slot}`, !isAway),
         onTap: (slot) => this.tellChange(this.rules.leave(this.team, slot)),
@@ -83,12 +85,10 @@ export abstract class CompanionBattleWin<V extends CompanionVO> extends BaseWinC
   private drawSlot(slot: number): void {
     const isOpen = this.rules.isOpen(this.team, slot)
     const unit = isOpen ? this.unitIn(slot) : null
-    const level = this.rules.unlocks()[slot - 1] ?? 0
-    const { lv = 0 } = zq.cfg.get('Role').get('PracticeBreak').get(level) ?? {}
     this.get(`lock${slot}`, !isOpen)
     this.get(`add${slot}`, isOpen && !unit)
     this.get(`top${slot}`, unit !== null)
-    this.updateLabel(`labDec${slot}`, isOpen ? '' : this.localized('beauty.openlevel', lv))
+    this.updateLabel(`labDec${slot}`, isOpen ? '' : this.lockWords(slot))
     this.drawFigure(slot, unit)
     this.drawMarks(slot, unit)
   }
@@ -107,6 +107,22 @@ export abstract class CompanionBattleWin<V extends CompanionVO> extends BaseWinC
       this.get(`ske${slot}`, SkeletonComponet)?.dispose()
     }
   }
+
+  /** The hero's break that opens a slot. */
+  protected openingBreak(slot: number): PracticeBreakRow | null {
+    return zq.cfg
+      .get('Role')
+      .get('PracticeBreak')
+      .get(this.rules.unlocks()[slot - 1] ?? 0)
+  }
+
+  /** Hook: what a slot says that is still shut. */
+  protected lockWords(slot: number): string {
+    return this.localized('beauty.openlevel', this.openingBreak(slot)?.lv ?? 0)
+  }
+
+  /** Hook: a touch on a slot that is still shut. */
+  protected onShutSlot(_slot: number): void {}
 
   /** Hook: what else a slot tells of who stands there. */
   protected drawMarks(_slot: number, _unit: V | null): void {}

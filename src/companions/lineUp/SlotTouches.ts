@@ -11,9 +11,9 @@ const REACH = { left: 100, right: 620, below: 40, above: 60 } as const
 interface Owner {
   /** things are called by this word and the number of their slot */
   readonly word: string
-  /** touches on other slots mean nothing */
   isOpen(slot: number): boolean
   isTaken(slot: number): boolean
+  onShut?(slot: number): void
   /** a touch on an open slot without anything */
   onEmpty?(slot: number): void
   /** its marks stay behind while it is away */
@@ -61,7 +61,11 @@ export class SlotTouches {
     const { owner, area } = this
     const thing = zq.display.getTouchedChildren(area, event, true).find((one) => this.slotOf(one) >= 0)
     const slot = thing ? this.slotOf(thing) : Number.NaN
-    if (!thing || !owner.isOpen(slot)) {
+    if (!thing) {
+      return
+    }
+    if (!owner.isOpen(slot)) {
+      owner.onShut?.(slot)
       return
     }
     if (!owner.isTaken(slot)) {

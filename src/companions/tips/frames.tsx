@@ -33,7 +33,8 @@ export function TipsFrame({ skills }: { skills: Child }) {
   )
 }
 
-const row = (
+/** an attribute with its name */
+export const attributeRow = (
   <Row name="attribute" is="CompanionAttrItem" on="panelLight" height={52} gap={10} padding={[0, 18, 2, 14]}>
     <Image name="imgAttr" size={38} />
     <Label name="labName" grow />
@@ -46,7 +47,7 @@ export function AttributesFrame({ title, none, children }: { title: Word; none: 
   return (
     <Window title={title}>
       <Layer height={300}>
-        <List name="listAttr" gap={6} cell={row} pin={FILLED} />
+        <List name="listAttr" gap={6} cell={attributeRow} pin={FILLED} />
         <Label name="lbNoAttr" text={none} tone="inkQuiet" align="center" lines={3} hidden />
       </Layer>
       {children}

@@ -1,6 +1,14 @@
 import type { PropRow } from '../../../src/app/cfg/rows'
+import { uiidOf } from '../../views'
 
 const CHIP = 10_000_000
+
+/** drawer of the bag -> the page of what comes out of its chips */
+const PAGES: { readonly [mark: number]: string | undefined } = {
+  2002: 'GodtonInfoPage',
+  2003: 'FairyInfoPage',
+  2004: 'MatrixInfoPage',
+}
 
 /** The chips from which collectibles are composed, as items of the bag's drawer `mark`. */
 export const chipRows = (
@@ -17,6 +25,7 @@ export const chipRows = (
     image: id,
     icon: id + CHIP,
     get_way: [1, 2],
+    ...(PAGES[mark] && { jump_link: String(uiidOf(PAGES[mark])) }),
     ...(unlock && { use_number: unlock[quality] }),
     dec: `集齐后可得${name}，亦可助其升星。`,
   }))

@@ -1,43 +1,16 @@
 import { prefab } from '../../../engine/jsx/prefab'
-import { Knob, Label, RichText, Row, TabList, Tip } from '../../../ui/blocks'
-import { LineUpFrame, type SlotPlace } from '../../lineUp/frames'
+import { Label, RichText, Tip } from '../../../ui/blocks'
 import { Energy } from '../blocks'
+import { LineUpOfPowers } from './frame'
 
-const PLACES = [
-  [30, 6],
-  [221, 6],
-  [412, 6],
-  [126, 206],
-  [316, 206],
-] as const
 const ACTIVE = 3
-
-const slots = PLACES.map(
-  ([left, top], at): SlotPlace => ({
-    left,
-    top,
-    marks: at < ACTIVE && <Energy name={`nodeEnergy${at + 1}`} label={`labEnergy${at + 1}`} />,
-  }),
-)
 
 export default [
   prefab('gui/godton/BeautyBattleWin', () => (
-    <LineUpFrame
-      title="beauty.lineUp"
-      slots={slots}
-      height={400}
+    <LineUpOfPowers
       cell="GodtonBattleItem"
-      about={[
-        <Label name="labName" look="small" align="center" width={124} />,
-        <Row gap={4} height={34} justify="center">
-          <Label name="labKind" look="small" size={20} />
-          <Energy />
-        </Row>,
-      ]}
-    >
-      <TabList name="listTop" tabWidth={200} self="center" width={424} />
-      <Knob name="btnInfo" sign="help" size={60} pin={{ left: -10, top: -12 }} />
-    </LineUpFrame>
+      marks={(slot) => slot <= ACTIVE && <Energy name={`nodeEnergy${slot}`} label={`labEnergy${slot}`} />}
+    />
   )),
   prefab('gui/godton/GodtonInfoTipsWin', () => (
     <Tip>

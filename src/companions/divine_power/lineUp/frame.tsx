@@ -1,0 +1,45 @@
+import type { Child } from '../../../engine/jsx/jsx-runtime'
+import { Knob, Label, Row, TabList } from '../../../ui/blocks'
+import { LineUpFrame } from '../../lineUp/frames'
+import { Energy } from '../blocks'
+
+/** those that act in front, those that only help below them */
+const PLACES = [
+  [30, 6],
+  [221, 6],
+  [412, 6],
+  [126, 206],
+  [316, 206],
+] as const
+
+interface Props {
+  /** component of the list's cells */
+  cell: string
+  /** what a slot tells of the power that stands there */
+  marks: (slot: number) => Child
+  /** further words below a power in the list */
+  about?: Child
+}
+
+/** Five slots for divine powers, and all that could stand there. */
+export function LineUpOfPowers({ cell, marks, about }: Props) {
+  return (
+    <LineUpFrame
+      title="beauty.lineUp"
+      slots={PLACES.map(([left, top], at) => ({ left, top, marks: marks(at + 1) }))}
+      height={400}
+      cell={cell}
+      about={[
+        <Label name="labName" look="small" align="center" width={124} />,
+        <Row gap={4} height={34} justify="center">
+          <Label name="labKind" look="small" size={20} />
+          <Energy />
+        </Row>,
+        about,
+      ]}
+    >
+      <TabList name="listTop" tabWidth={200} self="center" width={424} />
+      <Knob name="btnInfo" sign="help" size={60} pin={{ left: -10, top: -12 }} />
+    </LineUpFrame>
+  )
+}

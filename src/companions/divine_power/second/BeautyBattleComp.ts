@@ -1,0 +1,37 @@
+import { GameEvent, UIID } from '../../../app/registry'
+import { zq } from '../../../app/zq'
+import { register } from '../../../engine'
+import type { FormationVO } from '../../../formations/FormationVO'
+import { BaseViewComp } from '../../../ui'
+
+const SLOTS = [1, 2, 3, 4, 5] as const
+
+/** The divine powers of a line-up as small pictures; a tap leads to them. */
+export class BeautyBattleComp extends BaseViewComp<FormationVO> {
+  override initEvents(): void {
+    this.addEvent(GameEvent.PartnerFormationUpdate, this.redraw)
+    const open = () => zq.module.open(UIID.BeautyBattleWin, { formation: this._vdata })
+    this.setOnClickButton(this.node, open, undefined, undefined, true)
+  }
+
+  override initShow(): void {
+    this.redraw()
+  }
+
+  setData(team: FormationVO): void {
+    this.setViewData(team)
+    if (this.isShow) {
+      this.redraw()
+    }
+  }
+
+  private redraw(): void {
+    for (const slot of SLOTS) {
+      const power = this._vdata?.getBeauty(slot)
+      const image = power ? `picture@beauty/bz_${power.code}` : 'partner3_zh#icon_xlv0'
+      this.updateImg(`imgPower${slot}`, image, false)
+    }
+  }
+}
+
+register('BeautyBattleComp', BeautyBattleComp)

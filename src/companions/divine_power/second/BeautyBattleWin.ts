@@ -1,0 +1,61 @@
+import { StringUtils } from '../../../app/utils/StringUtils'
+import { zq } from '../../../app/zq'
+import { register } from '../../../engine'
+import type { FormationVO } from '../../../formations/FormationVO'
+import { BaseViewComp } from '../../../ui'
+import { BeautyModel } from '../../BeautyModel'
+import type { BeautyVO } from '../../BeautyVO'
+import { GodtonBattleItem } from '../lineUp/GodtonBattleItem'
+import { GodtonBattleWin } from '../lineUp/GodtonBattleWin'
+import { costOf } from '../skill'
+
+const SHUT = 901207
+
+interface Slot {
+  readonly index: number
+  readonly vo: BeautyVO | null
+  readonly formation: FormationVO
+}
+
+/** What a slot tells of the power that stands there: its energy, and when it acts first. */
+export class BeautyModelItem extends BaseViewComp<Slot> {
+  setData({ index, vo }: Slot): void {
+    const round = StringUtils.translateNumber2(BeautyModel.ins.getHuiHeByIdx(index))
+    this.updateLabel('lbCnt', vo ? costOf(vo.cfg?.skill ?? 0).energy : '')
+    this.updateLabel('labRound', vo ? this.localized('beauty.huihe', round) : '')
+  }
+}
+
+/** A divine power with its realm. */
+export class BeautyBattleItem extends GodtonBattleItem {
+  override dataChanged(): void {
+    super.dataChanged()
+    const { vo, other } = this.data
+    const isUsable = this.rules.usable(other.formation, vo.code) !== null
+    this.updateLabel('labLevel', isUsable ? vo.levelName : this.localized('beauty.empty'))
+    zq.display.setNodeGray(this.get('bi'), !isUsable)
+  }
+}
+
+/** All divine powers in one list, and the rounds in which those of the line-up act. */
+export class BeautyBattleWin extends GodtonBattleWin {
+  protected override offers(): boolean {
+    return true
+  }
+
+  protected override lockWords(slot: number): string {
+    return `${this.openingBreak(slot)?.name ?? ''}${this.localized('equip.locking')}`
+  }
+
+  protected override onShutSlot(slot: number): void {
+    zq.module.toast(SHUT, false, [this.openingBreak(slot)?.name ?? ''])
+  }
+
+  protected override drawMarks(index: number, vo: BeautyVO | null): void {
+    this.get(`item${index}`, BeautyModelItem)?.setData({ index, vo, formation: this.team })
+  }
+}
+
+register('BeautyModelItem', BeautyModelItem)
+register('BeautyBattleItem', BeautyBattleItem)
+register('BeautyBattleWin', BeautyBattleWin)

@@ -1,0 +1,70 @@
+import { afterEach, beforeAll, expect, test } from 'vitest'
+import { UIID } from '../../../app/registry'
+import { zq } from '../../../app/zq'
+import { game, Label, type Node } from '../../../engine'
+import { named, tap } from '../../../engine/testing'
+import { FormModel } from '../../../formations/FormModel'
+import { resources } from '../../../framework/resources'
+import { type Playing, pass, play } from '../../../playing'
+import { type BaseViewComp, XList } from '../../../ui'
+import { BeautyModel } from '../../BeautyModel'
+import type { BeautyVO } from '../../BeautyVO'
+import { BeautyBattleComp } from './BeautyBattleComp'
+import { BeautyBattleWin } from './BeautyBattleWin'
+import { BeautyAttrWin, BeautyResetWin, BeautySkillTipsWin, BeautyStarBreakWin, BeautyTipsWin } from './windows'
+
+let player: Playing
+let shown: Node
+
+beforeAll(async () => {
+  player = await play()
+})
+
+afterEach(() => {
+  shown.destroy()
+  expect(player.faults).toEqual([])
+})
+
+/** These classes have no id: whoever needs one gives it a layout. */
+async function show<T extends BaseViewComp>(layout: string, type: new () => T, data?: unknown): Promise<T> {
+  shown = await new Promise<Node>((resolve) => resources.loadPrefabNode(`gui/${layout}`, resolve))
+  const view = shown.getComponent<T>(type) ?? shown.addComponent(type)
+  view.setViewData(data)
+  game.root.addChild(shown)
+  await pass(1)
+  return view
+}
+const power = (): BeautyVO => BeautyModel.ins.getAllBeauty().find(({ level_id }) => level_id > 0) as BeautyVO
+const words = (name: string) => named(name, shown)?.getComponent(Label)?.text
+const count = (name: string) => named(name, shown)?.getComponent(XList)?.data.length
+
+test('the line-up tells in which round a power acts, and lists both kinds', async () => {
+  await show('godton/second/PowerLineUp', BeautyBattleWin)
+  expect([words('labRound'), count('listBeauty')]).toEqual(['第一回合', BeautyModel.ins.getRoster().length])
+})
+
+test('a strip of the line-up leads to its window', async () => {
+  await show('godton/second/PowerStrip', BeautyBattleComp, FormModel.ins.getMain())
+  tap(shown)
+  await pass(1)
+  expect(zq.module.has(UIID.BeautyBattleWin)).toBe(true)
+  zq.module.clear(true)
+})
+
+test('the others show a power as those that open by an id', async () => {
+  const vo = power()
+  await show('godton/BeautyResetWin', BeautyResetWin, vo)
+  // stars don't come back here
+  expect(count('listAward')).toBeLessThanOrEqual(vo.getRebornCost().length)
+  shown.destroy()
+  await show('godton/second/PowerTips', BeautyTipsWin, { vo: vo.clone().carry({ btnReplaceVisible: true }) })
+  expect([words('labelName'), named('btnPY', shown), named('btnChange', shown)?.active]).toEqual([vo.name, null, true])
+  shown.destroy()
+  await show('godton/BeautyStarBreakWin', BeautyStarBreakWin, vo)
+  shown.destroy()
+  await show('godton/second/PowerGains', BeautyAttrWin)
+  expect([count('listAttr'), count('listFetter')]).toEqual([2, 0])
+  shown.destroy()
+  await show('common/SkillInfoSpecWin', BeautySkillTipsWin, { cfg: vo.getSkillEffCfg(), owner: vo })
+  expect(named('skillStarList', shown)?.children).toHaveLength(4)
+})

@@ -1,0 +1,105 @@
+// Further windows of the divine powers: those that open by id, with more or less in them.
+import { CfgUtils } from '../../../app/cfg/CfgUtils'
+import { GameUtils } from '../../../app/items/GameUtils'
+import { UIID } from '../../../app/registry'
+import { zq } from '../../../app/zq'
+import { register, TouchEventName } from '../../../engine'
+import { SkillStarItem } from '../../../partners/skills/SkillLvDesc'
+import { levelRows } from '../../../partners/skills/skillLevels'
+import { getSkillCfgForTips, isPassive, type SkillData, SkillIcon } from '../../../partners/widgets/SkillIcon'
+import { BaseWinComp, TipsColor } from '../../../ui'
+import { BeautyModel } from '../../BeautyModel'
+import type { BeautyVO } from '../../BeautyVO'
+import '../../page/CompanionAttrItem'
+import { GodtonResetWin, GodtonUpStarSucWin } from '../growth/windows'
+import { costOf } from '../skill'
+import { GodtonTipsWin } from '../tips/GodtonTipsWin'
+
+/** Gives back what levels and law have cost, and keeps the stars. */
+export class BeautyResetWin extends GodtonResetWin {
+  protected override refund(vo: BeautyVO): readonly (readonly [code: number, count: number])[] {
+    const column = `reborn_upgrade_cost${vo.quality}` as const
+    return GameUtils.combineItems(vo.getLevelCfg()?.[column], vo.getRuleLevelCfg()?.[column])
+  }
+}
+
+/** Any tap closes the good news. */
+export class BeautyStarBreakWin extends GodtonUpStarSucWin {
+  override initEvents(): void {
+    super.initEvents()
+    this.node.on(TouchEventName.End, this.close, this)
+  }
+}
+
+interface TipButtons {
+  readonly btnTrainVisible?: boolean
+  readonly btnReplaceVisible?: boolean
+}
+
+/** With the ways to grow the power, or to put another into its place. */
+export class BeautyTipsWin extends GodtonTipsWin {
+  override initEvents(): void {
+    super.initEvents()
+    this.setOnClickButton('btnChange', () => zq.module.open(UIID.BeautyBattleWin))
+  }
+
+  override initView(): void {
+    super.initView()
+    const { btnTrainVisible = false, btnReplaceVisible = false } = (this._vdata.vo.options ?? {}) as TipButtons
+    this.get('btnPY', btnTrainVisible)
+    this.get('btnChange', btnReplaceVisible)
+    this.get('btnNode', btnTrainVisible || btnReplaceVisible)
+  }
+}
+
+/** What the line-up gains, and what the fetters add. */
+export class BeautyAttrWin extends BaseWinComp {
+  override initView(): void {
+    const model = BeautyModel.ins
+    const lists = {
+      Attr: model.getShowAttr(model.getBattleAttr()),
+      Fetter: model.getFetterAttr().toDescriptions(),
+    }
+    for (const [name, lines] of Object.entries(lists)) {
+      this.updateXList(`list${name}`, lines)
+      this.get(`lbNo${name}`, lines.length === 0)
+    }
+  }
+}
+
+/** A skill with the star that brings each of its levels. */
+export class BeautySkillTipsWin extends BaseWinComp<SkillData> {
+  override _darkAlpha = 0
+
+  override initView(): void {
+    const row = getSkillCfgForTips(this._vdata)
+    const owner = this._vdata.owner as unknown as BeautyVO
+    const { id = 0, name = '' } = row ?? {}
+    this.updateLabel('labelName', name)
+    this.get('SkillIcon', SkillIcon)?.setData(this._vdata)
+    this.get('labelCd', !isPassive(id))
+    this.updateLabel('labelCd', this.localized('beauty.jinenglengquehuihe', costOf(id).cd))
+    for (const { cid, dec } of levelRows(id)) {
+      this.addLevel(owner, Math.floor(cid / 100), CfgUtils.transferCfgDesc(dec))
+    }
+  }
+
+  private addLevel(owner: BeautyVO, level: number, words: string): void {
+    const levels = owner.cfg?.skill_lv ?? []
+    const isActive = owner.getSkillLevel() >= level
+    const found = levels.findIndex((one, star) => star > owner.star && one === level)
+    const star = found < 0 ? levels.length : found
+    const condition = { text: `\n${this.localized('tips.jinengxingjijiesuo', star)}`, textColor: TipsColor.skillCond }
+    this.loadPrefabNode('gui/common/SkillStarItem', SkillStarItem, (node, item) => {
+      this.get('skillStarList')?.addChild(node)
+      const textColor = isActive ? TipsColor.skillAct : TipsColor.skillUnAct
+      item.setData({ star: level, desc: [{ text: words, textColor }, ...(isActive ? [] : [condition])] })
+    })
+  }
+}
+
+register('BeautyResetWin', BeautyResetWin)
+register('BeautyStarBreakWin', BeautyStarBreakWin)
+register('BeautyTipsWin', BeautyTipsWin)
+register('BeautyAttrWin', BeautyAttrWin)
+register('BeautySkillTipsWin', BeautySkillTipsWin)
