@@ -3,6 +3,7 @@ import { itemKinds } from '../app/items/itemKinds'
 import { feature, LayerType } from '../app/registry'
 import type { CardVO } from '../partners/CardVO'
 import type { SkillData } from '../partners/widgets/SkillIcon'
+import type { MaterialSlot } from './forge/EquipArtifactUpStarPropWin'
 import type { GrowthData } from './growth/EquipArtifactMainWin'
 import { RelicVO } from './RelicVO'
 import type { ResetChoice } from './resets/EquipArtifactResetWin'
@@ -48,6 +49,10 @@ export default feature({
       load: rollBackWin,
     },
     EquipArtifactResetWin: { id: 1323, hide_below: 0, load: () => import('./resets/EquipArtifactResetWin') },
+    EquipArtifactWin: { id: 1324, layer: LayerType.UI, load: () => import('./forge/EquipArtifactWin') },
+    EquipArtifactUpStarPropWin: { id: 1325, hide_below: 0, load: () => import('./forge/EquipArtifactUpStarPropWin') },
+    EquipArtifactBreakSuccWin: { id: 1326, hide_below: 0, load: () => import('./forge/EquipArtifactBreakSuccWin') },
+    EquipArtifactsUpStarWin: { id: 1327, hide_below: 0, load: () => import('./forge/EquipArtifactsUpStarWin') },
     // tabs and pages of windows: each is open or shut for itself, and has its own help text
     EquipArtifactUpStarWin: 1301,
     EquipArtifactEssenceView: 1302,
@@ -71,6 +76,13 @@ declare module '../app/registry' {
     EquipArtifactUpStarUnClick: boolean
     /** the window that celebrates a new star has closed */
     ArtifactRefineSuccClose: undefined
+    /** an artifact was tapped in the forge's list; it is the one to be raised */
+    ArtifactSelected: TreasuredVO
+    ArtifactSelectedUpdateView: TreasuredVO
+    /** the player looks for more artifacts elsewhere */
+    ArtifactClose: undefined
+    /** pieces were chosen for a slot of the forge */
+    ArtifactCostSure: readonly [slot: number, uids: readonly number[]]
     EquipRelicUpStarUnClick: boolean
   }
   interface Views {
@@ -88,6 +100,10 @@ declare module '../app/registry' {
     EquipArtifactResetStarWin: TreasureVO
     EquipRelicResetStarWin: TreasureVO
     EquipArtifactResetWin: ResetChoice
+    EquipArtifactWin: TreasuredVO | undefined
+    EquipArtifactUpStarPropWin: MaterialSlot
+    EquipArtifactBreakSuccWin: TreasuredVO
+    EquipArtifactsUpStarWin: undefined
     EquipArtifactUpStarWin: undefined
     EquipArtifactEssenceView: undefined
     EquipArtifactSpiritView: undefined

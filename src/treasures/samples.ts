@@ -59,6 +59,18 @@ export const samples: Samples = {
       data: data as TreasuredVO,
       index: 1,
     })),
+  EquipArtifactWin: () => [
+    some(artifacts(), (one) => isLoose(one) && one.quality === 5)[0] as TreasuredVO,
+    some(artifacts(), ({ star }) => star === 15)[0] as TreasuredVO,
+    undefined,
+  ],
+  EquipArtifactUpStarPropWin: () =>
+    some(artifacts(), (one) => isLoose(one) && one.quality === 5 && one.star === 1).map((vo) => ({
+      index: 1,
+      selectList: new Map(),
+      vo: vo as TreasuredVO,
+    })),
+  EquipArtifactBreakSuccWin: () => some(artifacts(), (one) => (one as TreasuredVO).canReset) as TreasuredVO[],
   EquipArtifactSkill: () =>
     some(artifacts(), ({ cfg }) => cfg?.partner_id, isLoose).flatMap((owner) =>
       owner.getSkills(true).map(([skill, level]) => ({

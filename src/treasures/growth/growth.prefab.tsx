@@ -23,8 +23,8 @@ export default prefab('gui/equip/EquipArtifactMainWin', () => (
       {panel('starPanel', 'EquipArtifactUpStarWin')}
       {panel('essencePanel', 'EquipArtifactEssenceView')}
       {panel('spiritPanel', 'EquipArtifactSpiritView')}
-      <Knob name="btnL" sign="back" pin={{ left: 16, top: 120 }} />
-      <Knob name="btnR" sign="next" pin={{ right: 16, top: 120 }} />
+      <Knob name="btnL" sign="back" pin={{ left: 16, top: 84 }} />
+      <Knob name="btnR" sign="next" pin={{ right: 16, top: 84 }} />
       <Layer name="unClickNode" pin={OVER_ALL} with={{ BlockInput: {} }} hidden />
     </Layer>
   </Page>

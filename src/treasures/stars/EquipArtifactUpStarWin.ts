@@ -32,6 +32,13 @@ interface AttrChange {
   readonly next: AttrLine | undefined
 }
 
+/** What the next star does to the attributes; at the last one they only stand there. */
+export function attributeChanges(treasure: TreasureVO): AttrChange[] {
+  const now = treasure.getAttributes().toDescriptions()
+  const next = treasure.isFullStar ? [] : treasure.getTempByStar(1).getAttributes().toDescriptions()
+  return (next.length > 0 ? next : now).map((_, at) => ({ now: now[at], next: next[at] }))
+}
+
 /** The stars of a treasure: what the next one brings, and the way to it and back. */
 export class EquipArtifactUpStarWin extends TreasureTab {
   private isAsking = false
@@ -76,7 +83,7 @@ export class EquipArtifactUpStarWin extends TreasureTab {
     const partner = cfg?.partner_id ? CfgUtils.getCfgByCode(cfg.partner_id)?.name : undefined
     this.get('labExclusive', partner !== undefined)
     this.updateLabel('labExclusive', this.localized('equip.zhuanshujineng', partner ?? ''))
-    this.updateXList('listAttr', this.attributes())
+    this.updateXList('listAttr', attributeChanges(treasure))
     this.updateXList('listSkill', this.skills())
     this.get('imgMax', isFullStar)
     this.get('btnReset', star > TreasureVO.costStar)
@@ -84,13 +91,6 @@ export class EquipArtifactUpStarWin extends TreasureTab {
   }
 
   // ---------------------------------------------------------------- what the star brings
-
-  private attributes(): AttrChange[] {
-    const { treasure } = this
-    const now = treasure.getAttributes().toDescriptions()
-    const next = treasure.isFullStar ? [] : treasure.getTempByStar(1).getAttributes().toDescriptions()
-    return (next.length > 0 ? next : now).map((_, at) => ({ now: now[at], next: next[at] }))
-  }
 
   private skills(): SkillChange[] {
     const { treasure } = this

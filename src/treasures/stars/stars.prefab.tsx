@@ -17,17 +17,7 @@ import {
   Stars,
 } from '../../ui/blocks'
 import { TreasureHead } from '../blocks'
-
-const attribute = (
-  <Row name="attribute" is="EquipArtifactUpStarItem" on="panelLight" height={50} gap={8} padding={[0, 18, 4, 18]}>
-    <Label name="labName" grow />
-    <Label name="labNow" look="strong" align="center" width={150} />
-    <Layer width={44} height={28}>
-      <Image name="imgArrow" image="skin#arrowNext" width={40} height={26} />
-    </Layer>
-    <Label name="labNext" look="strong" tone="good" align="right" width={150} />
-  </Row>
-)
+import { starAttribute } from './starAttribute'
 
 const skill = (
   <Row name="skill" is="StarSkillItem" on="panelLight" height={106} gap={12} padding={[6, 18, 10, 18]}>
@@ -48,7 +38,7 @@ const head = (
   <Layer pin={FILLED}>
     <TreasureHead />
     <Holder name="effectNode" width={2} height={2} pin={{ centerX: 0, top: 253 }} />
-    <Entrance name="btnReset" icon="wheel" text="equip.huitui" size={76} pin={{ right: 16, bottom: 26 }} />
+    <Entrance name="btnReset" icon="wheel" text="equip.huitui" size={76} pin={{ right: 8, bottom: 14 }} />
     <Image
       name="imgMax"
       image="common1_zh#img_yimanxing"
@@ -69,7 +59,7 @@ const tab = prefab('gui/equip/EquipArtifactUpStarWin', () => (
         <Stars name="starsNext" size={40} />
       </Row>
     </Row>
-    <List name="listAttr" gap={8} padding={[2, 2, 2, 2]} cell={attribute} height={178} />
+    <List name="listAttr" gap={8} padding={[2, 2, 2, 2]} cell={starAttribute} height={178} />
     <Label name="labExclusive" look="small" align="center" />
     <List name="listSkill" gap={8} padding={[2, 2, 2, 2]} cell={skill} grow />
     <Row justify="center" height={136}>

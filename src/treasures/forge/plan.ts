@@ -1,0 +1,96 @@
+import type { TreasuredVO } from '../TreasuredVO'
+import type { StarSlot, TreasureStarRow } from '../tables'
+
+/** An artifact, the pieces that raise it by slot of the forge, and whether the player wants it. */
+export interface Rise {
+  readonly artifact: TreasuredVO
+  readonly target: number
+  readonly materials: readonly [number[], number[], number[]]
+  isTicked: boolean
+}
+
+const ANY = -1
+/** from this quality on awakenings lie on the way */
+const RED = 5
+
+const byCode = (code: number, star: number): string => `code ${code} ${star}`
+const byQuality = (quality: number, star: number): string => `quality ${quality} ${star}`
+
+/** Loose pieces, found by what a slot asks for, in their order. */
+class Stock {
+  private readonly shelves = new Map<string, number[]>()
+  /** raised or used up already */
+  readonly taken = new Set<number>()
+
+  constructor(all: readonly TreasuredVO[]) {
+    for (const piece of all) {
+      if (!piece.owner && piece.getMeta('is_lock') !== 1) {
+        const star = piece.getMeta('star')
+        this.put(byCode(piece.code, star), piece.uid)
+        this.put(byQuality(piece.quality, star), piece.uid)
+      }
+    }
+  }
+
+  private put(key: string, uid: number): void {
+    const shelf = this.shelves.get(key)
+    if (shelf) {
+      shelf.push(uid)
+    } else {
+      this.shelves.set(key, [uid])
+    }
+  }
+
+  /** Pieces for a slot, none of those in `but`; null when there are too few. */
+  find({ code }: TreasuredVO, [kind, quality, star, count]: StarSlot, but: ReadonlySet<number>): number[] | null {
+    const found: number[] = []
+    const shelf = this.shelves.get(kind === ANY ? byQuality(quality, star) : byCode(code, star)) ?? []
+    for (let at = 0; at < shelf.length && found.length < count; at++) {
+      const uid = shelf[at] as number
+      if (!this.taken.has(uid) && !but.has(uid)) {
+        found.push(uid)
+      }
+    }
+    return found.length === count ? found : null
+  }
+}
+
+/** All that the stars on the way take together; null when something is missing. */
+function materialsFor(
+  artifact: TreasuredVO,
+  steps: readonly TreasureStarRow[],
+  stock: Stock,
+): Rise['materials'] | null {
+  const materials: Rise['materials'] = [[], [], []]
+  const own = new Set([artifact.uid])
+  for (const { star_cost = [] } of steps) {
+    for (const [at, slot] of star_cost.entries()) {
+      const found = stock.find(artifact, slot, own)
+      if (!found) {
+        return null
+      }
+      for (const uid of found) {
+        own.add(uid)
+        materials[at]?.push(uid)
+      }
+    }
+  }
+  return steps.length > 0 ? materials : null
+}
+
+const canRise = ({ star, quality, canUpStar, isFullStar, isCost }: TreasuredVO, target: number): boolean =>
+  star < target && quality < RED && canUpStar && !isFullStar && !isCost
+
+/** Which artifacts can reach the star with pieces that are still free: the first ones are served first. */
+export function planRises(all: readonly TreasuredVO[], target: number, rows: readonly TreasureStarRow[]): Rise[] {
+  const stock = new Stock(all)
+  return all.flatMap((artifact): Rise[] => {
+    const isFree = !stock.taken.has(artifact.uid) && canRise(artifact, target)
+    const steps = isFree ? rows.filter(({ id, star_cost }) => id > artifact.star && id <= target && star_cost) : []
+    const materials = materialsFor(artifact, steps, stock)
+    for (const uid of materials ? [artifact.uid, ...materials.flat()] : []) {
+      stock.taken.add(uid)
+    }
+    return materials ? [{ artifact, target, materials, isTicked: true }] : []
+  })
+}
