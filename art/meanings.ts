@@ -146,6 +146,7 @@ const SKILLS: Meanings<IconName> = [
 const FEATURES: Meanings<IconName> = [
   [/榜|排行|冲榜/, 'ranking'],
   [/境界/, 'lotus'],
+  [/炼器/, 'forge'],
   [/邮件|公告|信/, 'mail'],
   [/好友|仙友/, 'friends'],
   [/战录|回放/, 'mirror'],

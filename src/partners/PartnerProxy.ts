@@ -19,6 +19,12 @@ const RESULTS = {
   10246: 'PartnerHSUpWin',
 } as const
 
+/** The artifact and the relic that a partner wears, as they are at this moment. */
+function treasuresOf(code: number): readonly string[] {
+  const card = CardModel.ins.getCard(code)
+  return [card?.getTreasured(), card?.getRelic()].map((treasure) => JSON.stringify(treasure ?? null))
+}
+
 /** Messages of partners, of what they wear, and of the line-ups in which they stand. */
 export class PartnerProxy extends SoulRequests {
   override initEvents(): void {
@@ -54,9 +60,17 @@ export class PartnerProxy extends SoulRequests {
   private resInfo(_: string, body: Message<'Res_Partner'>): void {
     const { code, star } = body.partner
     const known = CardModel.ins.getCard(code)?.star
+    const before = treasuresOf(code)
     CardModel.ins.setOneCard(body)
+    const after = treasuresOf(code)
     zq.gms.dispatchEvent(GameEvent.PartnerLvUpdate, { code })
     zq.gms.dispatchEvent(GameEvent.PartnerEquipUpdate, { code })
+    if (before[0] !== after[0]) {
+      zq.gms.dispatchEvent(GameEvent.TreasuredUpdate)
+    }
+    if (before[1] !== after[1]) {
+      zq.gms.dispatchEvent(GameEvent.RelicUpdate)
+    }
     if (known !== star) {
       zq.gms.dispatchEvent(GameEvent.PartnerStarUpdate, { code })
     }

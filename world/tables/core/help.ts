@@ -1,6 +1,31 @@
 import { table } from '../../table'
 import { uiidOf } from '../../views'
 
+const TREASURE_STARS = [
+  '<title>升星</title>',
+  '1. 同名的一星神器或圣器可作升星材料，每升一星，所需之数渐多。',
+  '2. 升至六星、十一星之时即为觉醒：品质提升，形貌一新，沉睡的技能随之苏醒。',
+  '<title>回退</title>',
+  '取回升星所耗，宝物则回到初时一星。',
+]
+const TREASURE_ESSENCE = [
+  '<title>专精</title>',
+  '1. 升至二星后，择一专精，此后可升级、突破。',
+  '2. 星级渐高，可选的专精技能渐多；技能等级随突破而升。',
+]
+const TREASURE_SPIRITS = [
+  '<title>器灵</title>',
+  '1. 器灵有风、火、水、土四种，各入其孔；宝物星级渐高，灵孔逐一开启。',
+  '2. 同种同级的器灵可合而升阶。',
+]
+
+const ARTIFACT_FORGE = [
+  '<title>修炼</title>',
+  '选一件神器，依次放入材料，即可升星。已装配或已锁定的神器不会自动放入。',
+  '<title>精炼</title>',
+  '将多件神器一并升至同一星级。',
+]
+
 /** What the help button of a view tells, or of one of its tabs; a title in its tags begins a section. */
 const RULES = {
   ExploreHookWin: [
@@ -57,6 +82,16 @@ const RULES = {
     '<title>重置</title>',
     '重置会返还全部培养材料，等级、星级与法则归零。',
   ],
+  EquipArtifactMainWin: TREASURE_STARS,
+  EquipArtifactUpStarWin: TREASURE_STARS,
+  EquipArtifactEssenceView: TREASURE_ESSENCE,
+  EquipArtifactSpiritView: TREASURE_SPIRITS,
+  EquipRelicMainWin: TREASURE_STARS,
+  EquipRelicUpStarWin: TREASURE_STARS,
+  EquipRelicEssenceView: TREASURE_ESSENCE,
+  EquipRelicSpiritView: TREASURE_SPIRITS,
+  EquipArtifactWin: ARTIFACT_FORGE,
+  EquipArtifactRefine: ARTIFACT_FORGE,
   PlaidWin: [
     '<title>仙石</title>',
     '1. 每只异兽可佩戴四枚仙石，各归其位。',
