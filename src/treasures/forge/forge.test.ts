@@ -1,0 +1,103 @@
+import { beforeAll, beforeEach, expect, test } from 'vitest'
+import { models, UIID } from '../../app/registry'
+import { zq } from '../../app/zq'
+import type { Node } from '../../engine'
+import { named, tap } from '../../engine/testing'
+import type { CardVO } from '../../partners/CardVO'
+import { inFront, open, type Playing, pass, play, sent } from '../../playing'
+import type { TreasuredVO } from '../TreasuredVO'
+import { EquipArtifactUpStarPropItem } from './EquipArtifactUpStarPropWin'
+import { planRises } from './plan'
+
+const [RISE, RISE_MANY, RESET_LEVEL, TAKE_OFF] = [11602, 11615, 11612, 10211]
+let player: Playing
+
+beforeAll(async () => {
+  player = await play()
+})
+beforeEach(async () => {
+  zq.module.clear(true)
+  await pass(0.5)
+  player.net.sent.length = 0
+  player.faults.length = 0
+})
+
+const press = async (target: Node | null | undefined, seconds = 1): Promise<void> => {
+  expect(target, 'a control').toBeTruthy()
+  tap(target as Node)
+  await pass(seconds)
+}
+const all = (): TreasuredVO[] => models.BagModel.getAllTreasure(true)
+const some = (isRight: (one: TreasuredVO) => unknown): TreasuredVO => {
+  const found = all().find(isRight)
+  expect(found, 'an artifact that fits').toBeDefined()
+  return found as TreasuredVO
+}
+const isLoose = ({ owner, isCost }: TreasuredVO): boolean => !owner && !isCost
+const cells = () => (inFront('listPieces') as Node).getComponentsInChildren(EquipArtifactUpStarPropItem)
+
+test('an artifact rises with what was laid into its slots, and only when all are full', async () => {
+  const artifact = some((one) => isLoose(one) && one.quality === 4 && one.star === 1)
+  const page = await open('EquipArtifactWin', artifact)
+  await press(named('btnRefine', page))
+  expect(sent(RISE)).toEqual([])
+  for (const slot of [0, 1]) {
+    await press(named(`btnSlot${slot}`, page))
+    expect(cells().some(({ data }) => data?.artifact.uid === artifact.uid)).toBe(false)
+    await press(inFront('btnOne'))
+    await press(inFront('btnSure'))
+  }
+  await press(named('btnRefine', page), 5)
+  const [{ cost_first, cost_second }] = sent(RISE) as [{ cost_first: unknown[]; cost_second: unknown[] }]
+  expect([cost_first.length, cost_second.length, models.BagModel.getTreasure(artifact.uid)?.star]).toEqual([1, 1, 2])
+  expect([zq.module.has(UIID.EquipArtifactRefineSuccWin), player.faults]).toEqual([true, []])
+})
+
+test('a worn piece leaves its wearer before it is chosen, a locked one is none', async () => {
+  const worn = some(({ owner, quality, awake }) => owner && quality === 5 && awake)
+  const wearer = worn.owner as unknown as CardVO
+  // who wears another one has that in the same place
+  const { uid } = worn
+  const [copy] = all().filter((one) => isLoose(one) && one.code === worn.code && one.star === 1) as [TreasuredVO]
+  zq.proxy.partner.reqTreasuredWear({ code: wearer.code, cid: copy.uid })
+  await pass(0.5)
+  const raised = models.BagModel.getTreasure(uid) as TreasuredVO
+  player.net.sent.length = 0
+  await open('EquipArtifactUpStarPropWin', { index: 0, selectList: new Map(), vo: raised })
+  const cellOf = (uid: number) => cells().find(({ data }) => data?.artifact.uid === uid)
+  await press(cellOf(copy.uid)?.node)
+  expect(sent(TAKE_OFF)).toEqual([])
+  await press(inFront('btnSure'))
+  expect([sent(TAKE_OFF).length, cellOf(copy.uid)?.data?.isSelect]).toEqual([1, true])
+  const locked = cells().find(({ data }) => data && !data.isSelect)
+  locked?.data?.artifact.update({ is_lock: 1 }, true)
+  await press(locked?.node)
+  expect(locked?.data?.isSelect).toBe(false)
+})
+
+test('a plan uses no piece twice, serves the first ones first, and is carried out as it stands', async () => {
+  const rows = zq.cfg.get('Equip').get('EquipTreasureStar').values
+  const rises = planRises(all(), 3, rows)
+  expect(rises.length).toBeGreaterThan(1)
+  const used = rises.flatMap(({ artifact, materials }) => [artifact.uid, ...materials.flat()])
+  expect(new Set(used).size).toBe(used.length)
+  const pieces = rises.flatMap(({ materials }) => materials.flat()).map((uid) => models.BagModel.getTreasure(uid))
+  expect(pieces.every((piece) => piece?.owner === null && piece.getMeta('is_lock') === 0)).toBe(true)
+  expect(rises.every(({ artifact }) => artifact.star < 3 && artifact.quality < 5 && !artifact.isCost)).toBe(true)
+
+  const window = await open('EquipArtifactsUpStarWin')
+  await press(named('btnSure', window))
+  const [{ uids }] = sent(RISE_MANY) as [{ uids: { value: number }[] }]
+  const stars = uids.map(({ value }) => models.BagModel.getTreasure(value)?.star)
+  expect([uids.length > 0, stars.every((star) => star === 2)]).toEqual([true, true])
+  await press(named('btnSure', window))
+  expect([sent(RISE_MANY).length, player.faults]).toEqual([1, []])
+})
+
+test('a level is taken back on its own, and its material returns', async () => {
+  const grown = some((one) => one.canReset && isLoose(one))
+  await open('EquipArtifactResetWin', { data: grown, index: 0 })
+  await press(inFront('btnSure'))
+  expect([sent(RESET_LEVEL), grown.level]).toEqual([[{ uid: grown.uid }], 1])
+  expect(zq.module.has(UIID.CommonGainWin)).toBe(true)
+})
