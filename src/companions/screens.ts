@@ -25,8 +25,10 @@ export interface LevelRules<V> {
   isLit(code: number): boolean
   /** looks at all of them again after one has risen */
   recheck(): void
-  /** names what is missing before the ways to get it open */
+  /** names what is missing */
   readonly tellsShortage?: boolean
+  /** the ways to get what is missing stay shut */
+  readonly keepsWaysShut?: boolean
 }
 
 /** A second way to grow, which rare ones have: a tab beside the levels. */

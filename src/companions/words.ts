@@ -7,7 +7,7 @@ export const words = {
   'beauty.huodetujing': '获取途径：{0}',
   'beauty.qianwang': '前往',
   'beauty.chongzhi': '重置',
-  'beauty.fanhuan': '重置后返还全部培养材料，等级归零。',
+  'beauty.fanhuan': '重置后将返还以下培养材料，从头再来。',
   'beauty.shangzhen': '上阵',
   'beauty.noSkill': '尚未领悟',
   'common.jinengshengji': '技能升级',

@@ -41,7 +41,7 @@ function growPower(player: Player, { id, quality = 0 }: Shown, at: number): void
   const { max_lv, restrict } = cfg.get('Beauty').get('Config')
   const power = companionOf(player, POWER, id)
   const most = max_lv[quality] ?? 1
-  const star = at === 0 ? (restrict[0] ?? 0) : (at * 3) % 9
+  const star = at === 0 ? (restrict[0] ?? 0) : (at * 4) % 10
   const laws = cfg
     .get('Beauty')
     .get('LawLv')

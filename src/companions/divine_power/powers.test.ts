@@ -4,6 +4,7 @@ import { zq } from '../../app/zq'
 import { Label, type Node } from '../../engine'
 import { drag, named, tap } from '../../engine/testing'
 import { inFront, open, type Playing, pass, play, sent } from '../../playing'
+import { RoleModel } from '../../role/RoleModel'
 import { XList } from '../../ui'
 import { BeautyModel } from '../BeautyModel'
 import type { BeautyVO } from '../BeautyVO'
@@ -100,13 +101,13 @@ test('levels are bought in batches, and a new realm is celebrated; at the top th
 
 test('a star needs its whole price, and the window stays until there is no further star', async () => {
   await open('GodtonInfoPage')
-  const vo = await choose((one) => isOwned(one) && one.star === 3)
+  const vo = await choose((one) => isOwned(one) && one.star === 4)
   give(vo.chip, 2000)
   await press('btnStar')
   await press(inFront('btnBreak') as Node)
   expect([sent(13302), vo.star, has('GodtonUpStarWin'), has('BeautyStarBreakWin')]).toEqual([
     [{ code: vo.code }],
-    4,
+    5,
     true,
     true,
   ])
@@ -172,4 +173,33 @@ test('a pair is bound on the map, and its gain counts at once', async () => {
   await press(named('btnActive', row) as Node)
   expect(sent(13305)).toHaveLength(1)
   expect(BeautyModel.ins.getFetterAttr().toDescriptions().length).toBeGreaterThan(0)
+})
+
+test('the older page unlocks by a tap on the strip, and asks for a star only with its whole price', async () => {
+  const ahead = BeautyModel.ins.getRoster().find((vo) => !isOwned(vo))
+  await open('BeautyInfoPage')
+  if (ahead) {
+    give(ahead.chip, 200)
+    await pass(0.5)
+    await press(strip().getItemByListId(strip().data.findIndex(({ code }) => code === ahead.code)) as Node, 3)
+    expect([sent(10503), isOwned(ahead)]).toEqual([[{ code: ahead.chip }], true])
+  }
+  const vo = await choose((one) => isOwned(one) && one.star >= 7 && one.star < 10)
+  give(vo.chip, 2000)
+  const SAND = 20110005
+  give(SAND, 50)
+  await pass(0.5)
+  await press('btnStar')
+  await dismiss('BeautyStarBreakWin')
+  give(SAND, -player.visitor.player.count(SAND))
+  await press('btnStar')
+  expect([sent(13302), has('ItemGetWayWin')]).toEqual([[{ code: vo.code }], true])
+})
+
+test('the power of the player follows who fights', async () => {
+  await open('BeautyBattleWin')
+  const before = Number(RoleModel.ins.power)
+  await press('ske1')
+  const without = Number(RoleModel.ins.power)
+  expect(without).toBeLessThan(before)
 })

@@ -2,7 +2,7 @@ import { SystemType } from '../../app/items/GameEnum'
 import { zq } from '../../app/zq'
 import { BeautyModel, BeautyVal } from '../BeautyModel'
 import type { BeautyVO } from '../BeautyVO'
-import type { CompanionScreens, News } from '../screens'
+import type { CompanionScreens, LevelRules, News } from '../screens'
 import { newLessons } from './law/lessons'
 
 const LEVEL_UP = 13301
@@ -16,6 +16,14 @@ function grownNews(before: BeautyVO, now: BeautyVO): readonly News[] {
     return [['PartnerBreakLvWin', now]]
   }
   return now.star > before.star ? [['BeautyStarBreakWin', now]] : []
+}
+
+export const LEVEL: LevelRules<BeautyVO> = {
+  requests: [LEVEL_UP],
+  plan: (code) => BeautyModel.ins.getCanUpLvByCode(code),
+  ask: ({ code }, { upLevel }) => zq.proxy.beauty.Req_Couple_Upgrade(code, upLevel),
+  isLit: (code) => BeautyModel.ins.checkVoUpLvRdByCode(code) || BeautyModel.ins.getStarRdByCode(code),
+  recheck: () => BeautyModel.ins.checkUpLvAllVo(),
 }
 
 /** What the screens of divine powers have of their own. */
@@ -42,13 +50,7 @@ export const POWER: CompanionScreens<BeautyVO> = {
     ...grownNews(before, now),
     ...newLessons(before, now).map((skillId): News => ['RuleUnLockSucWin', { vo: now, skillId }]),
   ],
-  level: {
-    requests: [LEVEL_UP],
-    plan: (code) => BeautyModel.ins.getCanUpLvByCode(code),
-    ask: ({ code }, { upLevel }) => zq.proxy.beauty.Req_Couple_Upgrade(code, upLevel),
-    isLit: (code) => BeautyModel.ins.checkVoUpLvRdByCode(code) || BeautyModel.ins.getStarRdByCode(code),
-    recheck: () => BeautyModel.ins.checkUpLvAllVo(),
-  },
+  level: LEVEL,
   second: {
     view: 'RulePanel',
     panel: 'RulePanel',

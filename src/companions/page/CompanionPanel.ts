@@ -318,7 +318,7 @@ export abstract class CompanionPanel<V extends CompanionVO> extends BasePanelCom
     const plan = level?.plan(vo.code)
     if (!level || !plan || (plan.upLevel === 0 && !plan.isBreak)) {
       zq.module.toast('beauty.manji', true)
-    } else if (GameUtils.isEnoughItem(plan.cost, level.tellsShortage, undefined, true)) {
+    } else if (GameUtils.isEnoughItem(plan.cost, level.tellsShortage, undefined, !level.keepsWaysShut)) {
       this.askLevels(vo, plan)
     }
   }

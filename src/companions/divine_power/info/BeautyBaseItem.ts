@@ -5,12 +5,12 @@ import { GodtonBaseItem } from '../page/GodtonBaseItem'
 
 /** A divine power in the strip of the older page: a tap also unlocks it. */
 export class BeautyBaseItem extends GodtonBaseItem {
-  override onSelected(isSelected: boolean, byTouch = false): void {
-    super.onSelected(isSelected, byTouch)
+  override clickOpen(): boolean {
     const { data: vo } = this
-    if (byTouch && vo && !BeautyModel.ins.getVoByCode(vo.code) && this.isComplete) {
+    if (!BeautyModel.ins.getVoByCode(vo.code) && this.isComplete) {
       zq.proxy.bag.Res_Debris_Synthesis(vo.chip)
     }
+    return true
   }
 
   private get isComplete(): boolean {

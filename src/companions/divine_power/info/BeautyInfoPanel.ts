@@ -8,7 +8,7 @@ import { register } from '../../../engine'
 import type { BeautyVO } from '../../BeautyVO'
 import type { CompanionScreens, LevelPlan } from '../../screens'
 import { GodtonInfoPanel } from '../page/GodtonInfoPanel'
-import { POWER } from '../screens'
+import { LEVEL, POWER } from '../screens'
 import './BeautyBaseItem'
 
 const CHIPS_MISSING = 901201
@@ -20,6 +20,7 @@ const { BasicValue } = AttrEnum.DescType
 export class BeautyInfoPanel extends GodtonInfoPanel {
   protected override readonly screens: CompanionScreens<BeautyVO> = {
     ...POWER,
+    level: { ...LEVEL, tellsShortage: true, keepsWaysShut: true },
     second: undefined,
     reset: { view: 'BeautyResetWin', can: ({ level_id }) => level_id > 1, nothing: 900306 },
   }

@@ -32,6 +32,7 @@ export class GodtonTipsWin extends CompanionTips<BeautyVO> {
 
   protected override drawSkills(vo: BeautyVO): void {
     drawSkill(this, vo, OnGlass)
+    this.updateLabel('labSkillName', `Lv.${vo.getSkillLevel()} ${vo.getSkillEffCfg()?.name ?? ''}`)
   }
 
   protected override recordAt({ quality }: BeautyVO, isGrown: boolean): object {
