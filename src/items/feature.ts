@@ -118,8 +118,9 @@ declare module '../app/registry' {
     /** it was tapped; it has closed, or another one that presents a thing */
     ReadyToCloseGainPartner: undefined
     CloseGainPartnerWin: number | PresentedPartner
-    CloseNewFairyWin: undefined
-    CloseNewMatrixWin: undefined
+    /** with the item that stood for the newcomer */
+    CloseNewFairyWin: number
+    CloseNewMatrixWin: number
     /** what was used from the tips is on its way */
     CloseItemDropWin: undefined
     /** the idle battle has reached another stage */

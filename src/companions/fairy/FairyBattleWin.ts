@@ -21,6 +21,7 @@ const HELPERS = [ASSIT1, ASSIT2] as const
 /** Three fairies for a line-up: the first uses her skills in the player's order, the others help now and then. */
 export class FairyBattleWin extends CompanionBattleWin<FairyVO> {
   protected override readonly screens = FAIRY
+  protected override readonly marksNext = true
   protected override readonly rules = FAIRIES
 
   override initEvents(): void {

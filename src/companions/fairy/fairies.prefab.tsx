@@ -79,6 +79,7 @@ export default [
         { left: 30, top: 30 },
         { left: 412, top: 30 },
       ]}
+      marksNext
       height={224}
       cell="FairyBattleItem"
     >

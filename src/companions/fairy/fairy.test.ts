@@ -1,5 +1,5 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest'
-import { UIID } from '../../app/registry'
+import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import type { Node } from '../../engine'
 import { drag, named, tap } from '../../engine/testing'
@@ -132,4 +132,21 @@ test('the strip marks whoever fights, and who can be won', async () => {
     const isFighting = FairyModel.ins.getBattleByCode(data.code) > 0
     expect(named('imgChuZhan', node) !== null).toBe(isFighting)
   }
+})
+
+test('what a draw presents stands alone until the player has seen it; its chips lead to the page', async () => {
+  const { chip } = own()[0] as FairyVO
+  const told = { type: 16, data: [{ key: chip, value: '5' }], show: [{ key: chip, value: 1 }], trans: [], others: [] }
+  player.net.receive(50010, { ...told, params: [], wish: [] })
+  await pass(2)
+  expect(zq.layerMgr.openList).toContain(UIID.FairyUnLockNewWin)
+  await press(inFront('boxMask'), 1)
+  expect(zq.layerMgr.openList).not.toContain(UIID.FairyUnLockNewWin)
+  zq.module.clear(true)
+  await pass(0.5)
+  const [bagItem] = models.BagModel.getItemByMark(2003)
+  zq.display.openTips(bagItem as never)
+  await pass(1)
+  await press(inFront('btnUse'), 1)
+  expect(zq.layerMgr.openList).toEqual([UIID.FairyInfoPage])
 })

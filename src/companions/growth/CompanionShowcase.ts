@@ -1,7 +1,6 @@
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { QualityType } from '../../app/items/GameEnum'
 import type { ItemObject } from '../../app/items/itemKinds'
-import type { EventName } from '../../app/registry'
 import type { SkeletonOptions } from '../../app/services'
 import { zq } from '../../app/zq'
 import { TouchEventName } from '../../engine'
@@ -22,7 +21,7 @@ export abstract class CompanionShowcase<V extends SupportVO> extends BaseWinComp
   /** of its portraits */
   protected abstract readonly folder: string
   /** tells that the player has seen it */
-  protected abstract readonly seen: EventName
+  protected abstract readonly seen: 'CloseNewFairyWin' | 'CloseNewMatrixWin'
 
   protected readonly figure: SkeletonOptions = {}
 
@@ -49,6 +48,6 @@ export abstract class CompanionShowcase<V extends SupportVO> extends BaseWinComp
   }
 
   override onDispose(): void {
-    this.dispatchEvent(this.seen, this._vdata.vo.code as never)
+    this.dispatchEvent(this.seen, this._vdata.vo.code)
   }
 }

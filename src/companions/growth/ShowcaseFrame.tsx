@@ -1,14 +1,17 @@
 import { BlankHint, Column, FILLED, Holder, Image, Label, Layer, Rays } from '../../ui/blocks'
 import { SupportSkills } from '../skillFrames'
 
-/** A new fairy or matrix as a large card: its portrait, how it stands in a fight, and what it can do. */
-export function ShowcaseFrame() {
+/**
+ * A new fairy or matrix as a large card: its portrait, how it stands in a fight, and what it can do. `solid`: a touch on
+ * the card doesn't close it.
+ */
+export function ShowcaseFrame({ solid }: { solid?: boolean }) {
   return (
     <Layer pin={FILLED}>
       <Holder name="boxMask" pin={FILLED} />
       <Column pin={{ centerX: 0, centerY: 0 }} width={720} gap={14} align="center">
         <Rays pin={{ centerX: 0, top: -130 }} size={840} />
-        <Layer width={520} height={640}>
+        <Layer width={520} height={640} with={solid ? { BlockInput: {} } : undefined}>
           <Image name="imgBg" pin={FILLED} />
           <Image name="imgFull" width={440} height={440} pin={{ centerX: 0, top: 40 }} />
           <Image name="imgQuality" width={110} height={88} pin={{ left: 18, top: 16 }} />
@@ -19,7 +22,7 @@ export function ShowcaseFrame() {
             <Label name="labName" look="lightStrong" size={40} pin={{ left: 196, right: 20, centerY: 0 }} />
           </Layer>
         </Layer>
-        <Layer on="glass" width={600} height={124}>
+        <Layer on="glass" width={600} height={124} with={{ BlockInput: {} }}>
           <SupportSkills pin={{ centerX: 0, centerY: 0 }} />
         </Layer>
         <BlankHint pin={undefined} />

@@ -22,6 +22,8 @@ export abstract class CompanionBattleWin<V extends CompanionVO> extends BaseWinC
   protected abstract readonly rules: LineUpRules<V>
   /** how they stand in their slots */
   protected readonly figure: SkeletonOptions = {}
+  /** a ring shows which slot the next one takes */
+  protected readonly marksNext: boolean = false
   /** sorted once: nobody moves while the window is open */
   private list: V[] = []
   /** slot -> who is drawn there */
@@ -89,6 +91,10 @@ export abstract class CompanionBattleWin<V extends CompanionVO> extends BaseWinC
     this.get(`add${slot}`, isOpen && !unit)
     this.get(`top${slot}`, unit !== null)
     this.updateLabel(`labDec${slot}`, isOpen ? '' : this.lockWords(slot))
+    if (this.marksNext) {
+      const [first] = this.list
+      this.get(`next${slot}`, !!first && this.rules.freeFor(this.team, first) === slot)
+    }
     this.drawFigure(slot, unit)
     this.drawMarks(slot, unit)
   }

@@ -1,6 +1,6 @@
 // Layout of the windows in which companions join a line-up.
 import type { Child } from '../../engine/jsx/jsx-runtime'
-import { Column, Image, Item, Label, Layer, List, Window, type Word } from '../../ui/blocks'
+import { ChosenRing, Column, Image, Item, Label, Layer, List, Window, type Word } from '../../ui/blocks'
 
 const SLOT = { width: 150, height: 190 } as const
 
@@ -36,10 +36,16 @@ const marks = ({ left, top, marks: own }: SlotPlace, slot: number) => (
   </Layer>
 )
 
+/** around the slot that the next one takes */
+const next = ({ left, top }: SlotPlace, slot: number) => (
+  <ChosenRing name={`next${slot}`} {...SLOT} pin={{ left, top }} />
+)
+
 interface LineUpFrameProps {
   title: Word
   help?: Child
   slots: readonly SlotPlace[]
+  marksNext?: boolean
   /** height of the area with the slots */
   height: number
   /** between the slots and the list */
@@ -69,11 +75,12 @@ const candidate = (is: string, about?: Child) => (
   </Column>
 )
 
-export function LineUpFrame({ title, help, slots, height, children, cell, about }: LineUpFrameProps) {
+export function LineUpFrame({ title, help, slots, marksNext, height, children, cell, about }: LineUpFrameProps) {
   return (
     <Window title={title} width={680} gap={12}>
       {help}
       <Layer name="boxItem" height={height}>
+        {marksNext === true && slots.map((place, at) => next(place, at + 1))}
         {slots.map((place, at) => ground(place, at + 1))}
         {slots.map((place, at) => standing(place, at + 1))}
         {slots.map((place, at) => marks(place, at + 1))}

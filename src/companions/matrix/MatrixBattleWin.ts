@@ -8,6 +8,7 @@ import { MATRIX } from './screens'
 /** Three matrices for a line-up: the first unfolds all its skills, the others help. */
 export class MatrixBattleWin extends CompanionBattleWin<MatrixVO> {
   protected override readonly screens = MATRIX
+  protected override readonly marksNext = true
   protected override readonly rules = MATRICES
   /** around the disc, and not over its neighbours */
   protected override readonly figure = { scale: 0.55, actName: 'idle' }

@@ -36,6 +36,7 @@ export default [
         { left: 30, top: 30 },
         { left: 412, top: 30 },
       ]}
+      marksNext
       height={224}
       cell="MatrixBattleItem"
     >
@@ -45,7 +46,7 @@ export default [
   prefab('gui/matrix/MatrixUpStarWin', () => <UpStarFrame title="matrix.starup_title" skills={RISEN} />),
   prefab('gui/matrix/MatrixUpStarSucWin', () => <StarNewsFrame skills={RISEN} />),
   prefab('gui/matrix/MatrixUnLockSucWin', () => <UnlockNewsFrame skills={<SupportSkills />} />),
-  prefab('gui/matrix/MatrixUnLockNewWin', () => <ShowcaseFrame />),
+  prefab('gui/matrix/MatrixUnLockNewWin', () => <ShowcaseFrame solid />),
   prefab('gui/matrix/MatrixAttrWin', () => <AttributesFrame title="role.totalAttributes" none="matrix.weijiesuo" />),
   prefab('gui/matrix/MatrixTipsWin', () => <TipsFrame skills={<SupportSkills />} />),
   prefab('gui/matrix/MatrixSkillInfoWin', () => <SkillTipsFrame />),

@@ -101,7 +101,7 @@ const skillLevel = (star: number, slot: number): number =>
 
 export const fairyTables = [
   table('Fairy', 'Fairy', fairies),
-  table('Prop', 'Prop', chipRows(2003, fairies)),
+  table('Prop', 'Prop', chipRows(2003, fairies, UNLOCK)),
   table(
     'Fairy',
     'Lv',

@@ -24,7 +24,7 @@ const skillLevel = (star: number, slot: number): number =>
 
 export const matrixTables = [
   table('Matrix', 'Matrix', matrices),
-  table('Prop', 'Prop', chipRows(2004, matrices)),
+  table('Prop', 'Prop', chipRows(2004, matrices, UNLOCK)),
   table(
     'Matrix',
     'Star',
