@@ -92,8 +92,8 @@ const SERIES: Record<string, readonly IconName[]> = {
   // fires of heaven and earth, and those that burn in them
   350: ['flameJade', 'flameBlue', 'flameViolet', 'flameGold', 'flameRed', 'flameNight'],
   351: ['soulVessel', 'soul', 'flameClaws', 'sun'],
-  // wind, fire, water, earth
-  370: ['spirit', 'flameRed', 'waterDrop', 'ironOre'],
+  // wind, fire, water, earth; thunder, sun, moon, stars
+  370: ['spirit', 'flameRed', 'waterDrop', 'ironOre', 'lightning', 'sun', 'dragonPearl', 'starSand'],
   // fang, scale, bone, eye
   380: ['dagger', 'defence', 'bone', 'heavenEye'],
 }

@@ -31,7 +31,7 @@ const moves = (list: readonly TreasureVO[]) =>
 
 /** Every tab, of one that has come far and one that begins. */
 const tabs = (list: readonly TreasureVO[]) =>
-  some(list, isWorn, ({ star, quality }) => star < 4 && quality > 3).flatMap((vo) =>
+  some(list, isWorn, ({ star, quality, isCost }) => star < 4 && quality > 3 && !isCost).flatMap((vo) =>
     [0, 1, 2].map((tabIdx) => ({ vo, tabIdx })),
   )
 

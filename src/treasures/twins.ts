@@ -121,7 +121,8 @@ export const ARTIFACT: Twin = {
     inner: [10238, 10239, 11638, 11644, 11645, 11640, 11641, 11642, 11643, 11646],
   },
   worn: () => models.CardModel.getWearedTreasures(),
-  all: () => models.BagModel.getAllTreasure(),
+  // plain material has nothing to raise
+  all: () => models.BagModel.getAllTreasure().filter(({ isCost }) => !isCost),
   wornBy: (partner) => partner.getTreasured(),
   loose: ({ code }) => models.BagModel.getBagTreasure(code),
   wornByOthers: ({ code }) => models.CardModel.getWearedTreasures(false, code),

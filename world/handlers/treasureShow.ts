@@ -17,6 +17,8 @@ interface Stage {
 }
 
 const MAIN = 1
+/** spirits above this level are of the better kind of their hole */
+const RARE = 5
 const [JADE, LING_QI, SAND] = [20001002, 20001003, 20110005]
 
 const artifact = (place: number): number => 32000000 + place * 100
@@ -79,7 +81,9 @@ function treasureAt(player: Player, kind: TreasureKind, stage: Stage): Treasure 
       : { relic_id: newId(), code: relic(place) }),
     star,
     spirits: spirits.flatMap((own, at) =>
-      own > 0 ? { pos: at + 1, spirit: { spirit_id: newId(), code: spirit(at + 1, 0), level: own } } : [],
+      own > 0
+        ? { pos: at + 1, spirit: { spirit_id: newId(), code: spirit(at + 1 + (own > RARE ? 4 : 0), 0), level: own } }
+        : [],
     ),
     ...(essence !== undefined && {
       essence: {

@@ -28,8 +28,15 @@ export function drawSoulName(view: BaseViewComp, soul: SoulVO | null, palette: n
   view.updateLabel('labName', { text: soul?.name ?? '', colour })
 }
 
-export function playOnce(effect: number, node: Node | null, done?: () => void): void {
+/** The place and the movement are the usual ones unless `options` say otherwise. */
+export function playOnce(
+  effect: number,
+  node: Node | null,
+  done?: () => void,
+  options?: { readonly actName?: string; readonly x?: number; readonly y?: number },
+): void {
   zq.display.addSkeleton(effect, node, {
+    ...options,
     isAutoPlay: true,
     playTimes: 1,
     isAutoRemove: true,

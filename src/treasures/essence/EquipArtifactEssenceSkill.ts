@@ -14,10 +14,7 @@ export class EquipArtifactEssenceSkill extends SkillInfoWin {
       const { words, isInForce, missing } = first
       this.updateRichText('richLv1', [skillWords(words, isInForce), ...conditionWords(missing)])
     }
-    this.drawFurther(further, ({ level, words, isInForce, missing }) => ({
-      level: [skillWords(`Lv.${level}`, isInForce)],
-      about: [skillWords(words, isInForce), ...conditionWords(missing)],
-    }))
+    this.drawStages(further)
   }
 
   private stageOf(data: SkillData, { cid, dec }: SkillRecord): SkillStage {

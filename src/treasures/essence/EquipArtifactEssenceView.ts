@@ -1,20 +1,20 @@
 import type { AttrLine } from '../../app/attributes/attrLine'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
-import { Handler } from '../../app/Handler'
 import { GameUtils } from '../../app/items/GameUtils'
 import { UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
+import { playOnce } from '../../equipment/souls/cells'
 import { attributeWords } from '../../equipment/tips/gearTips'
 import { shine } from '../../home/shine'
 import { SkillIcon } from '../../partners/widgets/SkillIcon'
 import { ComBuyButton } from '../../ui'
+import { priceOf } from '../costs'
 import { drawHead } from '../drawHead'
 import type { EssenceVO } from '../EssenceVO'
 import { TreasureTab } from '../growth/TreasureTab'
 import { asItIsNow } from '../twins'
 import { EquipEssenceIcon } from '../widgets/EquipEssenceIcon'
-import { priceOf } from './costs'
 import { copiesFor, type EssenceTwin, essenceTwinOf, SLOTS, starOfSlot } from './essenceTwins'
 import type { KindRequest } from './feature'
 
@@ -214,12 +214,7 @@ export class EquipArtifactEssenceView extends TreasureTab {
       zq.gms.dispatchEvent(block, false)
     }
     zq.gms.dispatchEvent(block, true)
-    zq.display.addSkeleton(UNLOCKED, this.get('unlockNode'), {
-      actName: 'effect2',
-      isAutoPlay: true,
-      isAutoRemove: true,
-      playCompeletCall: Handler.create(this, ask, null, true),
-    })
+    playOnce(UNLOCKED, this.get('unlockNode'), ask, { actName: 'effect2' })
   }
 }
 

@@ -71,10 +71,9 @@ export class Browser {
   /** The same treasure as it is now. */
   refresh(): void {
     this.list = this.read()
-    this.show(
-      this.list.find(({ uid }) => uid === this.shown.uid),
-      this.place,
-    )
+    const own = this.list.find(({ uid }) => uid === this.shown.uid)
+    // it may no longer be one of several equal ones
+    this.show(own, own && Math.min(this.place, own.count))
   }
 
   /** The same treasure after it has gained a star, wherever it stands now. */

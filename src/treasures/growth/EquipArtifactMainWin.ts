@@ -119,7 +119,7 @@ export class EquipArtifactMainWin extends BaseWinComp<GrowthData> {
     this.redrawTabs()
   }
 
-  /** Its essence or spirits are others now: it may no longer be one of several equal ones. */
+  /** Its essence or spirits are others now. */
   private refresh(): void {
     this.browser.refresh()
     zq.gms.dispatchEvent(this.twin.events.selected, this.browser.current)

@@ -1,8 +1,8 @@
-import { Handler } from '../../app/Handler'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { drawPiece, drawPieceName } from '../../equipment/pieces/drawPiece'
+import { playOnce } from '../../equipment/souls/cells'
 import { BaseItem, BaseWinComp, XButton, XList, XListItem } from '../../ui'
 import type { SpiritVO } from '../SpiritVO'
 
@@ -80,17 +80,8 @@ export class EquipArtifactSpiritUpWin extends BaseWinComp<SpiritVO> {
     }
     const cost_list = chosen.slice(0, cost).map(({ spirit_id }, key) => ({ key, value: spirit_id }))
     this.block(true)
-    zq.display.addSkeleton(EFFECT, this.get('img_sdbanner'), {
-      ...EFFECT_PLACE,
-      isAutoPlay: true,
-      isAutoRemove: true,
-      playCompeletCall: Handler.create(
-        zq.proxy.partner,
-        zq.proxy.partner.reqSpiritUpgrade,
-        [{ uid: this._vdata.spirit_id, cost_list }],
-        true,
-      ),
-    })
+    const ask = () => zq.proxy.partner.reqSpiritUpgrade({ uid: this._vdata.spirit_id, cost_list })
+    playOnce(EFFECT, this.get('img_sdbanner'), ask, EFFECT_PLACE)
   }
 
   /** One tap, one level: the effect plays first. */

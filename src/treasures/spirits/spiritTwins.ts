@@ -2,6 +2,7 @@ import { SystemType } from '../../app/items/GameEnum'
 import { zq } from '../../app/zq'
 import type { WayLink } from '../../equipment/souls/tables'
 import type { EquipConfig } from '../../equipment/tables'
+import { waysOf } from '../../equipment/wayLinks'
 import type { TreasureVO } from '../TreasureVO'
 
 type Pairs = { key: number; value: number }[]
@@ -49,11 +50,4 @@ export const starOfHole = (treasure: TreasureVO, hole: number): number =>
   spiritTwinOf(treasure).stars(config())[hole] ?? 0
 
 /** Where spirits can be had. */
-export function spiritWays(treasure: TreasureVO): WayLink[] {
-  const rows = zq.cfg.get('Prop').get('GetWay')
-  const ids = spiritTwinOf(treasure).ways(config()) ?? []
-  return ids.flatMap((id) => {
-    const { name = '', module } = rows.get(id) ?? {}
-    return module ? [[name, module] as const] : []
-  })
-}
+export const spiritWays = (treasure: TreasureVO): WayLink[] => waysOf(spiritTwinOf(treasure).ways(config()))

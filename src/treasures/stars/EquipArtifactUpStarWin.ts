@@ -7,7 +7,8 @@ import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { playOnce } from '../../equipment/souls/cells'
 import { SkillIcon } from '../../partners/widgets/SkillIcon'
-import { ComBuyButton, ComStars, type RichSegment, XListItem } from '../../ui'
+import { ComBuyButton, ComStars, XListItem } from '../../ui'
+import { copiesPrice, heldOf } from '../costs'
 import { drawHead } from '../drawHead'
 import { TreasureTab } from '../growth/TreasureTab'
 import { TreasureVO } from '../TreasureVO'
@@ -15,7 +16,6 @@ import { opensAtStar, wakingStar } from '../twins'
 
 const AWAKENING = 51000021
 const AWAKENS = '#ffab98'
-const HELD = { enough: '7A5334', missing: 'CA2626' } as const
 
 type Skill = readonly [skill: number, level: number]
 
@@ -117,13 +117,12 @@ export class EquipArtifactUpStarWin extends TreasureTab {
       return
     }
     const bag = models.BagModel
-    const price = ([code, held, need]: readonly [number, number, number]) => [code, heldOf(held, need)] as const
     const extra = next.extra_cost?.slice(0, 1) ?? []
     this.get('btnUpStar', ComBuyButton)
       ?.setAutoCheck(false)
       .setCost([
-        price([bag.checkCodeTransform(treasure.code), twin.copies(treasure).length, copiesFor(treasure)]),
-        ...extra.map(([code, count]) => price([code, bag.getItemCount(code), count])),
+        copiesPrice(treasure, copiesFor(treasure)),
+        ...extra.map(([code, count]) => [code, heldOf(bag.getItemCount(code), count)] as const),
       ])
       .setActionText(this.localized(treasure.awake ? 'cards.title3' : 'cards.sx'))
       .showRed(twin.canRise(treasure))
@@ -153,11 +152,6 @@ export class EquipArtifactUpStarWin extends TreasureTab {
 
 const copiesFor = (treasure: TreasureVO): number =>
   treasure.getStarCfg(1)?.[`star_cost_${TreasureVO.getCostByQuality(treasure.quality)}`] ?? 0
-
-const heldOf = (held: number, need: number): RichSegment => ({
-  text: `${held}/${need}`,
-  textColor: held >= need ? HELD.enough : HELD.missing,
-})
 
 /** An attribute now and with the next star. */
 export class EquipArtifactUpStarItem extends XListItem<AttrChange> {

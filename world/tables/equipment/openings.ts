@@ -18,7 +18,8 @@ const CORE_DEW = 20110053
 const stone = (slot: number): number => 34000001 + slot * 100
 const artifact = (place: number): number => 32000100 + (place % 7) * 100
 const relic = (place: number): number => 36000100 + (place % 4) * 100
-const spirit = (place: number): number => 37000101 + (place % 4) * 100
+/** of two kinds for each hole */
+const spirit = (place: number, isRare = false): number => 37000101 + ((place % 4) + (isRare ? 4 : 0)) * 100
 /** holds one of them */
 const CASKET = 20602004
 /** raises artifacts of the third quality */
@@ -66,7 +67,7 @@ export function findsOf(stage: number): readonly ItemPair[] {
     [stage > RELICS && stage % 3 === 0, [relic(Math.floor(stage / 9)), 1]],
     [stage > RELICS && stage % 10 === 5, [CASKET, 1]],
     [stage > SPIRITS && stage % 4 === 1, [BLANK, 1]],
-    [stage > SPIRITS && stage % 2 === 1, [spirit((stage - 1) / 2), 1]],
+    [stage > SPIRITS && stage % 2 === 1, [spirit((stage - 1) / 2, stage % 6 === 5), 1]],
     [stage > PLAIDS, [stone((stage % 4) + 1), 1]],
     [stage > SOULS && stage % 2 === 1, [soulCode(kind), 1]],
     [stage > CORES, [CORE_DEW, 1]],
