@@ -1,5 +1,5 @@
 import { afterEach, beforeAll, beforeEach, expect, test } from 'vitest'
-import { UIID } from '../../app/registry'
+import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { Label, type Node } from '../../engine'
 import { drag, named, tap } from '../../engine/testing'
@@ -202,4 +202,12 @@ test('the power of the player follows who fights', async () => {
   await press('ske1')
   const without = Number(RoleModel.ins.power)
   expect(without).toBeLessThan(before)
+})
+
+test('chips in the bag lead to the page of the powers', async () => {
+  const { chip } = BeautyModel.ins.getRoster()[0] as BeautyVO
+  give(chip, 5)
+  await open('ItemTipsWin', models.BagModel.getItemInfo(chip))
+  await press('btnUse')
+  expect(has('GodtonInfoPage')).toBe(true)
 })
