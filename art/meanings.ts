@@ -146,7 +146,10 @@ const SKILLS: Meanings<IconName> = [
 const FEATURES: Meanings<IconName> = [
   [/榜|排行|冲榜/, 'ranking'],
   [/境界/, 'lotus'],
-  [/炼器/, 'forge'],
+  [/神器|炼器/, 'forge'],
+  [/圣器/, 'relic'],
+  [/器灵/, 'spirit'],
+  [/专精/, 'skillBook'],
   [/邮件|公告|信/, 'mail'],
   [/好友|仙友/, 'friends'],
   [/战录|回放/, 'mirror'],

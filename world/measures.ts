@@ -14,6 +14,10 @@ const STANDING = {
   partners: ({ state }: Player) => Object.keys(state.partners).length,
   partnerLevel: ({ state }: Player) => Math.max(0, ...Object.values(state.partners).map(({ level }) => level)),
   stars: ({ state }: Player) => Math.max(0, ...Object.values(state.partners).map(({ star }) => star)),
+  artifactStar: ({ state }: Player) => {
+    const worn = Object.values(state.partners).flatMap(({ artifact }) => artifact ?? [])
+    return Math.max(0, ...[...worn, ...Object.values(state.gear[320])].map(({ star = 0 }) => star))
+  },
   lineUp: ({ state }: Player) => state.formations[MAIN]?.formation_data.filter(({ value }) => value > 0).length ?? 0,
   gearLevel: ({ state }: Player) =>
     Math.max(

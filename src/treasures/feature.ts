@@ -29,6 +29,7 @@ const rollBackWin = () => import('./resets/EquipArtifactResetStarWin').then((fil
 export default feature({
   name: 'treasures',
   gui: 'equip',
+  commands: { 全部神器: 'treasure_show' },
   views: {
     EquipArtifactMainWin: { id: 1310, layer: LayerType.UI, load: growthWin },
     EquipRelicMainWin: { id: 1311, layer: LayerType.UI, prefab: 'gui/equip/EquipArtifactMainWin', load: growthWin },

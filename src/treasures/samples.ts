@@ -29,11 +29,15 @@ const tips = (list: readonly TreasureVO[]) => [
 const moves = (list: readonly TreasureVO[]) =>
   some(list, isWorn).map((vo) => ({ vo, other: { curPartner: bare()[0] as CardVO } }))
 
-/** Every tab, of one that has come far and one that begins. */
-const tabs = (list: readonly TreasureVO[]) =>
-  some(list, isWorn, ({ star, quality, isCost }) => star < 4 && quality > 3 && !isCost).flatMap((vo) =>
-    [0, 1, 2].map((tabIdx) => ({ vo, tabIdx })),
-  )
+/** Every tab, of one on its way and one that begins; the stars of one at the top. */
+const tabs = (list: readonly TreasureVO[]) => [
+  ...some(
+    list,
+    (one) => isWorn(one) && !one.isFullStar && one.getEssence(),
+    ({ star, quality, isCost }) => star < 4 && quality > 3 && !isCost,
+  ).flatMap((vo) => [0, 1, 2].map((tabIdx) => ({ vo, tabIdx }))),
+  ...some(list, ({ isFullStar }) => isFullStar).map((vo) => ({ vo, tabIdx: 0 })),
+]
 
 export const samples: Samples = {
   EquipArtifactMainWin: () => tabs(artifacts()),

@@ -54,7 +54,7 @@ export interface Twin {
     /** those that change essence or spirits */
     readonly inner: readonly number[]
   }
-  /** what partners wear; what there is at all, equal ones in one entry */
+  /** what partners wear; all that can be raised, equal ones in one entry */
   worn(): TreasureVO[]
   all(): TreasureVO[]
   wornBy(partner: CardVO): TreasureVO | null
@@ -121,7 +121,6 @@ export const ARTIFACT: Twin = {
     inner: [10238, 10239, 11638, 11644, 11645, 11640, 11641, 11642, 11643, 11646],
   },
   worn: () => models.CardModel.getWearedTreasures(),
-  // plain material has nothing to raise
   all: () => models.BagModel.getAllTreasure().filter(({ isCost }) => !isCost),
   wornBy: (partner) => partner.getTreasured(),
   loose: ({ code }) => models.BagModel.getBagTreasure(code),

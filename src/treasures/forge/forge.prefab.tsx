@@ -67,7 +67,7 @@ const change = (
       <Box name="boxNow" step={1} bare />
       <Progress name="progress" value="labProgress" height={24} width={120} />
     </Column>
-    <Row name="nextNode" gap={26}>
+    <Row name="nextNode" gap={26} padding={[0, 0, 30, 0]}>
       <Image image="skin#arrowNext" width={60} height={40} />
       <Box name="boxNext" step={1} bare />
     </Row>

@@ -107,6 +107,10 @@ export const FEATS: readonly Feat[] = [
     ...{ id: 802212, measure: 'vip', dec: 'VIP达到{0}级', open_explore: 10 },
     ...{ award: CRIMSON, count: 1, targets: [1, 3, 5, 8] },
   },
+  {
+    ...{ id: 802213, measure: 'artifactStar', dec: '任一神器达到{0}星', view: 'EquipPage', open_explore: 4 },
+    ...{ award: SAND, count: 3, targets: [2, 4, 6, 9, 12, 15] },
+  },
 ]
 
 const linked = (view: string | undefined) => view !== undefined && { link: String(uiidOf(view)) }
