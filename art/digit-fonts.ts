@@ -43,7 +43,7 @@ export const DIGIT_FONTS = {
   price: {
     colours: ['#fffdf0', '#ffe9a8'],
     outline: '#6a3208',
-    signs: { j: '金券', r: '元', y: '元', b: '%', v: 'VIP', s: 'SVIP' },
+    signs: { j: '金券', r: '元', y: '元', f: '免费', b: '%', v: 'VIP', s: 'SVIP' },
   },
   /** strokes of lightning, and what they take */
   realm_strike: {

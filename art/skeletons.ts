@@ -129,8 +129,9 @@ const REALM: Record<number, Shown> = {
 /** offers: VIP levels, the first recharge and its boxes */
 const OFFERS: Record<number, Shown> = {
   51000310: of('burst', 'gold'),
-  51000340: { effect: twinkle, tone: 'gold' },
-  51000341: { effect: twinkle, tone: 'gold' },
+  // icons of the home page: before and after the first recharge
+  51000340: { effect: emblem('firstCharge'), tone: 'gold' },
+  51000341: { effect: emblem('gift'), tone: 'gold' },
   51000343: { effect: halo, tone: 'gold' },
   51000363: { effect: twinkle, tone: 'gold' },
 }

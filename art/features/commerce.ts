@@ -6,7 +6,7 @@ import type { IconName } from '../kit/icons'
 import type { Mood } from '../kit/scenery'
 import { letters } from '../letters'
 import { figureFor } from '../people'
-import { banner, figure, GOLDEN, tab, title } from '../signs'
+import { banner, figure, flag, GOLDEN, tab, title } from '../signs'
 
 const TAB = { width: 138, height: 168 } as const
 
@@ -100,6 +100,12 @@ function headlined(name: string, words: string, mood?: Mood): Drawing {
   ])
 }
 
+function firstScene(isValue: boolean): Drawing {
+  const who = figureFor(isValue ? '12055300' : '12000200')
+  const words = isValue ? '超值豪礼' : '最强金猊'
+  return banner(words, { width: 592, height: 270, mood: isValue ? 'dusk' : 'dawn', who, words })
+}
+
 export const pictures: Pictures = [
   [/^recharge1#(s?)vip_di$/, ([, isSuper]) => vipMark(isSuper === 's')],
   [/^recharge1#label_([12])$/, ([, look]) => stretched(skin(look === '1' ? 'tabOn' : 'tabOff'), TAB.width, TAB.height)],
@@ -108,8 +114,16 @@ export const pictures: Pictures = [
   [/^shop#btn_yq_(.+)([12])$/, ([, words, look]) => tab(words, look === '2')],
   [/^welfare1#btn_xzyq(2?)$/, ([, look]) => tier(look === '2')],
   [/^welfare17#btn_jiageyq0([12])$/, ([, look]) => tier(look === '2')],
+  [/^firstcharge#bg_shouchong_(zuiqiang|chaozhi)$/, ([, page]) => firstScene(page === 'chaozhi')],
+  [/^firstcharge#img_(schl|czhl)$/, ([, page]) => plate(page === 'schl' ? '首充好礼' : '超值好礼')],
+  [/^firstcharge#img_(ylq|lq)$/, ([, state]) => title(state === 'lq' ? '领取' : '已领取', 46)],
+  [/firstcharge#img_(qungong|dantiao)$/, ([, way]) => flag(way === 'qungong' ? '群攻' : '单挑', 120, 50)],
+  [/^common1#img_sqtds$/, () => flag('首充有礼')],
   [/^welfare10#img_(tgcz|djzl|xdkk)$/, ([, name = '']) => title(TITLES[name] ?? '', 72)],
 ]
+/** a tab of the first charge: its words on a lacquer plate */
+const plate = (words: string): Drawing => tab(words, true, 220, 70)
+
 const TITLES: { readonly [name: string]: string | undefined } = {
   tgcz: '通关嘉礼',
   djzl: '锻体之礼',

@@ -1,5 +1,5 @@
 // What offers are built from.
-import type { Child } from '../engine/jsx/jsx-runtime'
+import type { Child, SavedNode } from '../engine/jsx/jsx-runtime'
 import {
   Column,
   CostButton,
@@ -25,11 +25,13 @@ interface PackRowProps extends Placed {
   is: string
   /** what stands beside the things that are always in it */
   more?: Child
+  /** another button than one with its cost above it */
+  buy?: SavedNode
   children?: Child
 }
 
 /** A pack on sale, for a `PackCell`: what it holds, how many are left, its price; once sold out a stamp takes that place. */
-export function PackRow({ name, is, height = 168, more, children }: PackRowProps) {
+export function PackRow({ name, is, height = 168, more, buy, children }: PackRowProps) {
   return (
     <Row name={name} is={is} on="row" height={height} padding={[10, 14, 12, 20]}>
       <Column grow gap={6}>
@@ -43,7 +45,7 @@ export function PackRow({ name, is, height = 168, more, children }: PackRowProps
         </Row>
       </Column>
       <Layer width={164} height={136}>
-        <CostButton name="btnBuy" size="row" stored={false} pin={{ centerY: 0 }} />
+        {buy ?? <CostButton name="btnBuy" size="row" stored={false} pin={{ centerY: 0 }} />}
         <Image name="imgGot" image="common1_zh#img_yilingqu" width={110} height={74} hidden />
         {children}
       </Layer>

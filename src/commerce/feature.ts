@@ -5,6 +5,7 @@ import { BuyShopModel } from './charge/BuyShopModel'
 import type { SeveralData } from './charge/BuyShopWin'
 import { ChargeModel } from './charge/ChargeModel'
 import { DayChargeModel } from './charge/DayChargeModel'
+import type { FirstChargeData } from './charge/FirstChargeWin'
 import { FristChargeModel } from './charge/FristChargeModel'
 import { ActCailiaoModel } from './gifts/ActCailiaoModel'
 import { ActChaoZhiModel } from './gifts/ActChaoZhiModel'
@@ -46,10 +47,22 @@ export default feature({
     LimitGiftWin: { id: 2103, load: () => import('./gifts/LimitGiftWin') },
     JuebanGiftWin: { id: 2104, load: () => import('./gifts/JuebanGiftWin') },
     ActPushGiftWin: { id: 2105, load: () => import('./gifts/ActPushGiftWin') },
+    FirstRechargePage: {
+      ...{ id: 2106, prefab: 'gui/firstcharge/FirstChargeWin' },
+      load: () => import('./charge/FirstChargeWin').then((file) => file.FirstChargeWin),
+    },
+    FirstPriviewWin: {
+      ...{ id: 2107, hide_below: 0, prefab: 'gui/firstcharge/FirstPriviewWin' },
+      load: () => import('./charge/FirstPriviewWin'),
+    },
     BuyShopWin: { id: 2102, hide_below: 0, load: () => import('./charge/BuyShopWin') },
     PayAlertWin: { id: 2101, hide_below: 0, load: () => import('./PayAlertWin') },
   },
   entries: {
+    FirstRechargePage: () => {
+      const { showBtn, ...look } = FristChargeModel.ins.checkFirstShow()
+      return { show: showBtn, ...look }
+    },
     LimitGiftWin: () => whileLeft(limitedLeft),
     JuebanGiftWin: () => whileLeft(() => JuebanGiftModel.ins.getMinLeftTime()),
     ActPushGiftWin: () => whileLeft(() => models.WelfareModel.getMinTime()),
@@ -113,6 +126,8 @@ declare module '../app/registry' {
     auction: AuctionProxy
   }
   interface Views {
+    FirstRechargePage: FirstChargeData | undefined
+    FirstPriviewWin: undefined
     LimitGiftWin: OfferData | undefined
     JuebanGiftWin: PackData | undefined
     ActPushGiftWin: OfferData | undefined

@@ -6,6 +6,7 @@ import { zq } from '../app/zq'
 import type { Samples } from '../samples'
 import { PushGiftType } from '../welfare/pushGifts'
 import type { SeveralData } from './charge/BuyShopWin'
+import { firstCharge } from './charge/firstCharge'
 import { LimitGiftMark } from './gifts/PushedGiftModel'
 
 /** one was bought, and there are coupons for a few more */
@@ -35,7 +36,20 @@ function pushed(): { id: number; type: number } {
   return { id: 10, type: PushGiftType.level }
 }
 
+/** the first charge was bought yesterday, and maybe the packs that switch the window to its lists */
+function afterFirst(...packs: readonly number[]): { tabIdx: number } {
+  const bought = [firstCharge(), ...packs]
+  models.FristChargeModel.tell({
+    ids: bought.map((key) => ({ key, value: 1 })),
+    first_charge_award: [{ key: 1, value: 1 }],
+    day: 2,
+    first_charge_time: zq.timer.getServerTime() - 86_400,
+  })
+  return { tabIdx: 0 }
+}
+
 export const samples: Samples = {
+  FirstRechargePage: () => [afterFirst(220011), { tabIdx: 1 }],
   LimitGiftWin: () => [
     { mark: LimitGiftMark.CaiLiao, id: begun() },
     { mark: LimitGiftMark.KaiFu, id: 1 },

@@ -77,7 +77,8 @@ async function start(told: Told): Promise<void> {
   GlobalVar.isEnterGame = true
   // nobody touches the screen here
   models.SettingModel.isOpenSaving = false
-  await pass(10)
+  // gifts pop up a second after they were told
+  await pass(30)
   // what the login opened by itself, one after the other
   do {
     zq.module.clear(true)

@@ -196,14 +196,16 @@ export default prefab('gui/fight/FightSence', () =>
     { Layout: {}, Sprite: plain('#16323e'), BlockInput: {}, OwnBars: { top: true, bottom: true } },
     [
       placed({ name: 'the field', pin: FILLED, with: { SafeArea: {} } }, 'field', { Layout: {} }, [
-        <Layer name="GShake" pin={FILLED}>
-          <Image name="MapBg" {...MAP} />
-          <Layer name="UnitLayer" width={0} height={0}>
-            <Holder name="UnBottomLayer" width={0} height={0} />
-            <Layer name="BView" fill="#04080c" width={900} height={2000} hidden />
+        <Layer name="ground" pin={FILLED}>
+          <Layer name="GShake" pin={FILLED}>
+            <Image name="MapBg" {...MAP} />
+            <Layer name="UnitLayer" width={0} height={0}>
+              <Holder name="UnBottomLayer" width={0} height={0} />
+              <Layer name="BView" fill="#04080c" width={900} height={2000} hidden />
+            </Layer>
+            <Holder name="UnTopLayer" width={0} height={0} />
+            <Holder name="WordLayer" width={0} height={0} />
           </Layer>
-          <Holder name="UnTopLayer" width={0} height={0} />
-          <Holder name="WordLayer" width={0} height={0} />
         </Layer>,
         <Image image="skin#headBar" sliced height={HEAD_HEIGHT + 60} pin={{ left: 0, right: 0, top: -60 }} />,
         twoSides(),

@@ -6,7 +6,7 @@ import { FightCtr } from '../../battle/FightCtr'
 import type { FightDataVO } from '../../battle/FightDataVO'
 import type { AddedUnit } from '../../battle/report/BattleRecord'
 import { type SideHp, stages } from '../../battle/stage'
-import { type Node, register, Sprite } from '../../engine'
+import { Layout, type Node, register, Sprite } from '../../engine'
 import { log } from '../../framework/log'
 import { uiidOf } from '../../ui/names'
 import { BaseWinComp } from '../../ui/views/BaseWinComp'
@@ -28,6 +28,8 @@ import { startEmyEnterAim, WalkIn } from './walkIn'
 const HOME_MUSIC = 'bg_main'
 /** middle of the ground's picture above the lower edge */
 const MAP_MIDDLE = 640
+/** of the scene's own buttons */
+const FOOT = 170
 /** so long the units wait for the ground that they stand on */
 const LAND_FRAMES = 180
 
@@ -92,17 +94,35 @@ export class FightSence extends BaseWinComp implements BattleScene {
     FightSence.ins = this
     this.addEvent('GameResize', () => this.units.refit())
     stages.fight = this
-    zq.layerMgr.clearPopUp(true)
-    this._secondUI = leavePageBelow(this._uiid)
     this.fitToScreen()
     this.get('Bottom', false)
-    this.dispatchEvent('UpdateMainTabSelection', uiidOf('ExplorePage'))
+    if (!this.isPart) {
+      zq.layerMgr.clearPopUp(true)
+      this._secondUI = leavePageBelow(this._uiid)
+      this.dispatchEvent('UpdateMainTabSelection', uiidOf('ExplorePage'))
+    }
     this.controls.listen()
+  }
+
+  /** A window shows fights on it: nothing else has to go for them, and it stays when they end. */
+  private get isPart(): boolean {
+    return this.getViewwParams() === null
+  }
+
+  override close(): void {
+    if (!this.isPart) {
+      super.close()
+    }
   }
 
   private fitToScreen(): void {
     const area = zq.display.getSafeSize()
-    this.get('GShake')?.setSize(this.node.width, area.height)
+    if (this.isPart) {
+      // a window may be lower than the screen, and has no buttons below the fight
+      this.get('ground', Layout, { pin: { left: 0, right: 0, bottom: -FOOT }, height: area.height })
+    } else {
+      this.get('GShake')?.setSize(this.node.width, area.height)
+    }
     const map = this.get('MapBg')
     if (map) {
       const size = zq.cfg.get('Fight').get('FightDisplayConfig')?.battle_scene_size ?? 1
@@ -241,7 +261,7 @@ export class FightSence extends BaseWinComp implements BattleScene {
       startEmyEnterAim(this, this._behaviorDone, mode)
       this.scheduleOnce(() => this.updateLabel('indexLabel', this.indexStr), 0.1)
     }
-    this.get('Bottom', true)
+    this.get('Bottom', !this.isPart)
   }
 
   private ready(): void {

@@ -3,6 +3,7 @@ import type { ChargeConfigRow } from '../../../src/app/cfg/rows'
 import { Period } from '../../handlers/counts'
 import { table } from '../../table'
 import { BEST_EGG, BREAK, CRIMSON, FRUIT, GOAT_EGG, GOLDEN, IRON, JADE, PILL, SAND } from '../welfare/things'
+import { PREVIEW, previewTables } from './preview'
 
 const FIRST = 220001
 const BLESSING = 20120003
@@ -57,11 +58,13 @@ const values: readonly Value[] = [
 const valueId = (at: number): number => 220011 + at
 
 export const firstChargeTables = [
+  ...previewTables,
   table('FirstRecharge', 'Config', {
     first_charge: FIRST,
     overflow_charge: valueId(0),
     gift_dec: ['首充六元，三日豪礼', ...values.map(({ name = '' }) => name)],
-    first_dec: '得灵狮相助，一人可当千军',
+    first_dec: '得金猊相助，一兽可当千军',
+    fight_id: PREVIEW,
   }),
   table('FirstRecharge', 'FirstRecharge', [
     {

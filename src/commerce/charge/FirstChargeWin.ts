@@ -1,0 +1,336 @@
+import { CfgUtils } from '../../app/cfg/CfgUtils'
+import { GlobalVar } from '../../app/GlobalVar'
+import { Handler } from '../../app/Handler'
+import { GameUtils } from '../../app/items/GameUtils'
+import { models, shared, UIID } from '../../app/registry'
+import { DateUtils } from '../../app/utils/DateUtils'
+import { zq } from '../../app/zq'
+import { register, tween } from '../../engine'
+import { BaseWinComp, XButton, XList, XListItem } from '../../ui'
+import { PAID_WITH_THINGS } from '../PackCell'
+import { ChaoZhiPanel } from './ChaoZhiPanel'
+import { firstCharge, firstDays, valuePacks } from './firstCharge'
+
+const TOLD = 33102
+const TITLE = '#e4d195'
+const Effect = { opens: 51000310, shines: 51000343 } as const
+const FADE_SECONDS = 0.3
+/** pages: the first charge, and the packs that follow it */
+const Page = { first: 0, value: 1 } as const
+/** the first awards appear with the door that opens before them */
+const BEHIND_DOOR = ['boxLi', 'boxwai', 'boxEff'] as const
+const DAYS = ['一', '二', '三'] as const
+
+export interface FirstChargeData {
+  /** page to begin with */
+  readonly tabIdx?: number
+}
+
+const model = () => models.FristChargeModel
+
+/** A price as the golden figures write it; things have their picture beside it. */
+function priceOf(chargeId: number): Partial<Face> {
+  const { money = 0, type, currency } = models.ChargeModel.getChargeCfg(chargeId) ?? {}
+  if (type === PAID_WITH_THINGS && currency) {
+    return { label: String(currency[1]), cost: CfgUtils.getIconByCode(currency[0]) }
+  }
+  return { label: money > 0 ? `${money}${GlobalVar.money2Djq ? 'j' : 'y'}` : 'f' }
+}
+
+/** What the one large button says. */
+interface Face {
+  readonly label: string
+  readonly cost: string
+  readonly wait: string
+  readonly state: string
+  readonly isGrey: boolean
+  readonly isRed: boolean
+}
+
+/** The first charge with its awards day by day, and the packs that follow it. */
+export class FirstChargeWin extends BaseWinComp<FirstChargeData | undefined> {
+  private tabPageIdx: number = Page.first
+  private tabDayIdx = 0
+  /** the pack that is on sale */
+  private chargeId: number | null = null
+
+  override initEvents(): void {
+    this.onProxyMsg(TOLD, () => this.updateContent(TOLD))
+    this.addEvent('GlobalPerSecond', () => {
+      if (this.tabPageIdx === Page.first && model().firstChargeDay !== undefined) {
+        this.drawPrice()
+      }
+    })
+    this.setOnClickButton('btnClose2', this.onClickClose)
+    this.setOnClickButton('btnss', () => zq.module.open(UIID.FirstPriviewWin))
+    this.setOnClickButton('buyBtn', this.onBuy)
+    this.onSelect('tabDay', (at) => {
+      this.tabDayIdx = at
+      this.drawFirst()
+    })
+    this.onSelect('tab', (at) => {
+      this.tabPageIdx = at
+      this.updateContent()
+    })
+    this.onSelect('tabPage', this.showList)
+  }
+
+  private onSelect(list: string, chosen: (at: number) => void): void {
+    this.get(list, XList)?.setSelectHandler((_: unknown, at: number) => chosen.call(this, at))
+  }
+
+  private get isListMode(): boolean {
+    return !!model().get(zq.cfg.get('FirstRecharge').get('Config').overflow_charge ?? 0)
+  }
+
+  override initView(): void {
+    this.updateXList('tabDay', DAYS)
+    this.updateXList('tab', ['首充', '超值'])
+    this.updateXList('tabPage', ['1', '2'])
+    const { isListMode } = this
+    this.get('tabPage', isListMode)
+    this.get('btnClose', !isListMode)
+    this.get('btnClose2', isListMode)
+    this.get('tab', !isListMode)
+    this.updateContent()
+    if (isListMode) {
+      this.shine()
+    } else {
+      this.openDoor()
+    }
+    this.scheduleOnce(() => this.begin())
+  }
+
+  private begin(): void {
+    const { tabIdx = 0 } = this._vdata ?? {}
+    const isDue = tabIdx === 0 && model().canFirstReward() > 0
+    if (this.isListMode) {
+      this.select('tabPage', isDue || model().isBuyChaoZhiAll() ? 0 : 1)
+    }
+    if (tabIdx > 0) {
+      this.select('tabDay', 0)
+      this.select('tab', tabIdx)
+    } else if (isDue) {
+      this.select('tabDay', this.getDayTab())
+      this.select('tab', Page.first)
+    } else {
+      this.select('tab', model().get(firstCharge()) && !this.isListMode ? Page.value : Page.first)
+    }
+  }
+
+  private select(list: string, at: number): void {
+    this.get(list, XList, { selectedId: at })
+  }
+
+  // ---------------------------------------------------------------- the door
+
+  private shine(): void {
+    const options = { actName: 'effect2', isAutoPlay: true, loop: true }
+    zq.display.addSkeletonNode(Effect.shines, this.get('boxEff'), options)
+  }
+
+  private openDoor(): void {
+    for (const box of BEHIND_DOOR) {
+      const node = this.get(box)
+      if (node) {
+        node.opacity = 0
+      }
+    }
+    zq.display.addSkeletonNode(Effect.opens, this.get('boxOpenEff'), {
+      isAutoPlay: true,
+      isAutoRemove: true,
+      frameEventCall: Handler.create(this, this.onDoor),
+      playCompeletCall: Handler.create(this, () => this.fadeIn(BEHIND_DOOR), null, true),
+    })
+  }
+
+  private onDoor(_action: string, event: string): void {
+    if (event === 'event1') {
+      this.shine()
+      this.fadeIn(['boxEff'])
+    } else if (event === 'event2') {
+      this.fadeIn(['boxLi', 'boxwai'])
+    }
+  }
+
+  private fadeIn(boxes: readonly string[]): void {
+    for (const box of boxes) {
+      const node = this.get(box)
+      if (node && node.opacity < 255) {
+        tween(node).to(FADE_SECONDS, { opacity: 255 }).start()
+      }
+    }
+  }
+
+  // ---------------------------------------------------------------- pages
+
+  /** The first day whose award was not claimed. */
+  private getDayTab(): number {
+    const at = model().get(firstCharge()) ? firstDays().findIndex(({ id }) => !model().isClaimed(id)) : 0
+    return Math.max(0, at)
+  }
+
+  private showList(at: number): void {
+    this.get('rootNode', at === 0)
+    this.get('chaozhiBox', at === 1)
+    if (at === 1) {
+      this.get('panelValue', ChaoZhiPanel)?.setData(1)
+    }
+  }
+
+  /** `told`: the server has told something new; the player stays at the day that he looks at. */
+  private updateContent(told?: number): void {
+    const isClaimed = model().getFirstChargeIsAll()
+    const isAllBought = model().isBuyChaoZhiAll()
+    if (isClaimed && isAllBought) {
+      this.scheduleOnce(() => this.close())
+      return
+    }
+    const isValue = isClaimed || (this.tabPageIdx !== Page.first && !isAllBought)
+    if (isValue) {
+      this.tabPageIdx = Page.value
+      this.drawValue()
+    } else {
+      this.tabPageIdx = Page.first
+      this.drawTitle(0)
+      if (told === undefined) {
+        this.select('tabDay', this.getDayTab())
+      }
+      this.drawFirst()
+    }
+    this.get('btnss', !isValue)
+    this.get('tabDay', !isValue)
+    this.get('tabDay', XList)?.updateAll()
+    this.get('imgGift', isValue)
+    this.updateImg('imgTitle', `firstcharge#bg_shouchong_${isValue ? 'chaozhi' : 'zuiqiang'}`)
+    this.get('tab', !isClaimed && !!model().get(firstCharge()) && !this.isListMode)
+    this.get('tabPage', !isClaimed && this.isListMode && !isAllBought)
+  }
+
+  private drawTitle(place: number): void {
+    const text = zq.cfg.get('FirstRecharge').get('Config').gift_dec?.[place] ?? ''
+    this.updateLabel('labTitle', { word: undefined, text, colour: TITLE })
+  }
+
+  private drawFirst(): void {
+    if (this.tabPageIdx === Page.first) {
+      const day = firstDays().find(({ id }) => id === this.tabDayIdx + 1)
+      this.updateXList('itemList', GameUtils.createProps(day?.award))
+      this.drawPrice()
+    }
+  }
+
+  private drawPrice(): void {
+    const id = firstCharge()
+    if (model().get(id)) {
+      this.drawClaim()
+    } else {
+      this.drawButton(priceOf(id))
+    }
+  }
+
+  private drawClaim(): void {
+    const day = this.tabDayIdx + 1
+    const isClaimed = model().isClaimed(day)
+    if ((model().firstChargeDay ?? 0) < day) {
+      const time = DateUtils.getFormatBySecond14(Math.max(0, model().secondsTo(day)))
+      this.drawButton({ wait: this.localized('charge.hlq', [time]), isGrey: true })
+    } else {
+      this.drawButton({ state: isClaimed ? 'img_ylq' : 'img_lq', isGrey: isClaimed, isRed: !isClaimed })
+    }
+  }
+
+  private drawButton({ label = '', cost = '', wait = '', state = '', isGrey, isRed }: Partial<Face>): void {
+    this.updateImg('imgCost', cost)
+    this.updateLabel('lbDjs', wait)
+    this.updateImg('imgState', state && `firstcharge#${state}`)
+    this.get('buyBtn', XButton)
+      ?.setBtnLabel(label)
+      .setGrayScale(isGrey === true)
+      .showRed(isRed === true)
+  }
+
+  /** The first pack that was not bought; the last one when all were. */
+  private drawValue(): void {
+    const packs = valuePacks()
+    const open = packs.findIndex(({ id }) => !model().get(id))
+    const at = open < 0 ? packs.length - 1 : open
+    this.chargeId = packs[at]?.id ?? null
+    const { props } = models.ChargeModel.getChargeCfg(this.chargeId ?? 0) ?? {}
+    this.drawTitle(at + 1)
+    this.updateXList('itemList', GameUtils.createProps(props))
+    this.drawButton(priceOf(this.chargeId ?? 0))
+  }
+
+  // ---------------------------------------------------------------- buying and claiming
+
+  private onBuy(): void {
+    if (this.tabPageIdx === Page.value) {
+      this.buyPack()
+    } else if (model().get(firstCharge())) {
+      this.claim(this.tabDayIdx + 1)
+    } else {
+      shared.SdkUtils?.pay(firstCharge())
+    }
+  }
+
+  private buyPack(): void {
+    if (this.chargeId && !model().getChargeData(this.chargeId)) {
+      models.ChargeModel.getGiftByChargeId(this.chargeId, 0)
+    }
+  }
+
+  private claim(day: number): void {
+    if (model().isClaimed(day)) {
+      zq.module.toast('charge.jlylq', true)
+    } else if (model().secondsTo(day) > 0) {
+      zq.module.toast('charge.zwklq', true)
+    } else {
+      zq.proxy.activity.Req_First_Charge_Act_Award(day)
+    }
+  }
+}
+
+const BADGE = [-6, 4] as const
+
+/** A day of the first charge; the first one is claimed with the purchase and calls nobody. */
+export class ChargeTabItem extends XListItem<string> {
+  override dataChanged(): void {
+    this.updateLabel('lbTxt', this.localized('charge.day', [this.data]))
+    const place = this.listId ?? 0
+    this.showRed(place > 0 && model().canFirstByDay(place), BADGE)
+    this.selectChange()
+  }
+
+  override selectChange(): void {
+    this.get('imgOn', this.selected)
+    this.updateLabel('lbTxt', { colour: this.selected ? '#510000' : '#ffde89' })
+  }
+}
+
+export class ChargeTabPageItem extends XListItem<string> {
+  override dataChanged(): void {
+    this.updateLabel('lbTxt', this.data)
+    this.selectChange()
+  }
+
+  override selectChange(): void {
+    this.get('imgOn', this.selected)
+    this.updateLabel('lbTxt', { colour: this.selected ? '#540402' : '#ebbf8c', size: this.selected ? 26 : 24 })
+  }
+}
+
+export class ChargePageTabItem extends XListItem<string> {
+  override dataChanged(): void {
+    this.updateImg('imgTab', `firstcharge#img_${this.listId === 0 ? 'schl' : 'czhl'}`)
+    this.selectChange()
+  }
+
+  override selectChange(): void {
+    this.setColorFilter('imgTab', this.selected ? 'ffffff' : '757575')
+  }
+}
+
+register('ChargeTabItem', ChargeTabItem)
+register('ChargeTabPageItem', ChargeTabPageItem)
+register('ChargePageTabItem', ChargePageTabItem)

@@ -1,0 +1,106 @@
+import { prefab } from '../../engine/jsx/prefab'
+import {
+  Button,
+  Column,
+  FILLED,
+  Holder,
+  Image,
+  Knob,
+  Label,
+  Layer,
+  List,
+  Panel,
+  PanelHolder,
+  Rewards,
+  Row,
+  TitlePlaque,
+  Window,
+} from '../../ui/blocks'
+import { ChargeButton, GoldenPrice, PackRow } from '../blocks'
+
+const tab = (is: string, width: number) => (
+  <Layer name="tab" is={is} width={width} height={62} with={{ XButton: {} }}>
+    <Image image="skin#tabOff" sliced pin={FILLED} />
+    <Image name="imgOn" image="skin#tabOn" sliced pin={FILLED} hidden />
+    <Label name="lbTxt" size={24} align="center" pin={{ left: 8, right: 8, centerY: 2 }} />
+  </Layer>
+)
+const picture = (
+  <Layer name="page" is="ChargePageTabItem" width={220} height={70} with={{ XButton: {} }}>
+    <Image name="imgTab" pin={FILLED} />
+  </Layer>
+)
+
+const first = prefab('gui/firstcharge/FirstChargeWin', () => (
+  <Window title="charge.firstCharge" width={680} gap={14}>
+    <Holder name="boxEff" width={2} height={2} pin={{ centerX: 0, centerY: 120 }} />
+    <List name="tabPage" horizontal centre cell={picture} gap={12} height={78} padding={[2, 2, 2, 2]} hidden />
+    <Column name="rootNode" gap={14}>
+      <Layer name="boxwai" height={270}>
+        <Image name="imgTitle" pin={FILLED} />
+        <Button name="btnss" text="charge.watch" means="danger" size="small" pin={{ left: 18, bottom: 18 }} />
+        <Image name="imgGift" image="icon#gift" size={84} pin={{ left: 22, bottom: 14 }} hidden />
+      </Layer>
+      <List
+        name="tab"
+        horizontal
+        centre
+        cell={tab('ChargeTabPageItem', 170)}
+        gap={12}
+        height={70}
+        padding={[2, 2, 2, 2]}
+      />
+      <Column name="boxLi" on="panel" gap={12} align="center">
+        <List
+          name="tabDay"
+          horizontal
+          centre
+          cell={tab('ChargeTabItem', 150)}
+          gap={10}
+          height={70}
+          width={500}
+          padding={[2, 2, 2, 2]}
+        />
+        <Rewards name="itemList" step={2} width={520} />
+        <GoldenPrice name="buyBtn">
+          <Image name="imgCost" size={52} pin={{ left: 26, centerY: 3 }} />
+          <Image name="imgState" width={150} height={54} pin={{ centerY: 3 }} />
+          <Label name="lbDjs" look="onGold" size={26} align="center" pin={{ left: 14, right: 14, centerY: 3 }} />
+        </GoldenPrice>
+      </Column>
+    </Column>
+    <Layer name="chaozhiBox" height={720} hidden>
+      <PanelHolder name="panelValue" is="ChaoZhiPanel" prefab="gui/firstcharge/ChaoZhiPanel" pin={FILLED} />
+    </Layer>
+    <Holder name="boxOpenEff" width={2} height={2} pin={{ centerX: 0, centerY: 60 }} />
+    <Knob name="btnClose2" sign="close" size={68} pin={{ right: -14, top: -16 }} hidden />
+  </Window>
+))
+
+const pack = (
+  <PackRow name="value" is="ChaoZhiItem" height={160} buy={<ChargeButton name="btnBuy" pin={{ centerY: 0 }} />} />
+)
+const values = prefab('gui/firstcharge/ChaoZhiPanel', () => (
+  <Panel>
+    <List name="listPack" cell={pack} gap={8} grow />
+  </Panel>
+))
+
+/** as wide as the screen, like every fight */
+const preview = prefab('gui/firstcharge/FirstPriviewWin', () => (
+  <Column width={720} gap={0} with={{ BlockInput: {} }}>
+    <Layer on="headBar" height={62} />
+    <Layer name="nodeFight" height={760} with={{ Mask: {} }} />
+    <Column on="footBar" gap={6} padding={[14, 20, 16, 20]}>
+      <Label name="lbDec" look="golden" align="center" />
+      <Row gap={16} justify="center">
+        <Image name="img_dantiao" width={120} height={50} />
+        <Label name="lbBoShu" look="light" width={260} align="center" />
+      </Row>
+    </Column>
+    <TitlePlaque text="charge.preview" />
+    <Knob name="btnClose" sign="close" size={68} pin={{ right: 10, top: -10 }} />
+  </Column>
+))
+
+export default [first, values, preview]

@@ -1,0 +1,78 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { provide } from '../app/facade'
+import { models, UIID } from '../app/registry'
+import { zq } from '../app/zq'
+import { battleTypeOf } from '../battle/FightConst'
+import { named, tap, textOf } from '../engine/testing'
+import { FightSence } from '../battle_view/scene/FightSence'
+import { inFront, open, type Playing, pass, play, sent } from '../playing'
+import { XList } from '../ui'
+import { firstCharge } from './charge/firstCharge'
+
+const DAY = 86_400
+let playing: Playing
+beforeEach(async () => {
+  playing = await play()
+  zq.rd.init()
+})
+
+const press = async (control: string, seconds = 1) => {
+  tap(inFront(control) ?? control)
+  await pass(seconds)
+}
+const closeAwards = async () => {
+  zq.module.remove(UIID.CommonGainWin, true)
+  await pass(0.5)
+}
+
+const choose = (list: string, at: number) => {
+  const tabs = inFront(list)?.getComponent(XList) as XList
+  tabs.selectedId = at
+}
+
+test('the first charge is bought, claimed day by day, and makes room for what follows it', async () => {
+  const model = models.FristChargeModel
+  const toast = vi.spyOn(zq.module, 'toast').mockImplementation(() => {})
+  await open('FirstRechargePage')
+  expect([model.firstTime, model.canFirstByDay(1)]).toEqual([0, false])
+  // the host of tests takes no money: the world is told as if it had
+  playing.net.sendMsg(10402, { id: firstCharge() })
+  await pass(2)
+  expect([model.checkFirstRecharge(), models.ChargeModel.isBuyFirstRecharge()]).toEqual([true, true])
+  expect(zq.rd.checkRedTimes(702009)).toBe(1)
+  await press('buyBtn')
+  expect(sent(13102)).toEqual([{ day: 1 }])
+  await closeAwards()
+  choose('tab', 0)
+  choose('tabDay', 0)
+  await press('buyBtn')
+  expect(toast.mock.lastCall?.[0]).toBe('charge.jlylq')
+  choose('tabDay', 1)
+  await pass(0.3)
+  await press('buyBtn')
+  expect([toast.mock.lastCall?.[0], sent(13102).length, zq.rd.checkRedTimes(702009)]).toEqual(['charge.zwklq', 1, 0])
+  playing.wait(DAY)
+  await pass(2)
+  expect([model.canFirstReward(), zq.rd.checkRedTimes(702009)]).toEqual([1, 1])
+})
+
+test('a fight plays inside its window again and again, and takes nothing with it', async () => {
+  provide('battleMgr')
+  provide('fightCache')
+  await open('FirstRechargePage')
+  await press('btnss', 4)
+  const { fight_id = 0 } = zq.cfg.get('FirstRecharge').get('Config')
+  const ends = vi.fn()
+  zq.gms.on('BttleInfoUpdate', (_, { isCom }) => isCom && ends(), ends)
+  const isThere = () => [UIID.FirstRechargePage, UIID.FirstPriviewWin].map((uiid) => zq.module.has(uiid))
+  expect([battleTypeOf(fight_id), FightSence.ins !== null, isThere()]).toEqual(['120', true, [true, true]])
+  for (let left = 200; left > 0 && ends.mock.calls.length < 2; left--) {
+    await pass(1)
+  }
+  expect([ends.mock.calls.length, isThere(), textOf('lbBoShu')?.startsWith('挑战波数')]).toEqual([2, [true, true], true])
+  zq.gms.off('BttleInfoUpdate', null, ends)
+  zq.module.remove(UIID.FirstPriviewWin, true)
+  await pass(1)
+  expect([FightSence.ins, playing.faults]).toEqual([null, []])
+  expect(named('btnss')).not.toBeNull()
+})
