@@ -25,13 +25,15 @@ interface PackRowProps extends Placed {
   is: string
   /** what stands beside the things that are always in it */
   more?: Child
+  /** width of them, where others stand beside them */
+  rewards?: number
   /** another button than one with its cost above it */
   buy?: SavedNode
   children?: Child
 }
 
 /** A pack on sale, for a `PackCell`: what it holds, how many are left, its price; once sold out a stamp takes that place. */
-export function PackRow({ name, is, height = 168, more, buy, children }: PackRowProps) {
+export function PackRow({ name, is, height = 168, more, rewards, buy, children }: PackRowProps) {
   return (
     <Row name={name} is={is} on="row" height={height} padding={[10, 14, 12, 20]}>
       <Column grow gap={6}>
@@ -40,7 +42,7 @@ export function PackRow({ name, is, height = 168, more, buy, children }: PackRow
           <Label name="labLimit" look="small" grow />
         </Row>
         <Row gap={10}>
-          <Rewards name="listAward" step={5} centre={false} grow />
+          <Rewards name="listAward" step={5} centre={false} width={rewards} grow={rewards === undefined} />
           {more}
         </Row>
       </Column>

@@ -7,6 +7,7 @@ import { ChargeModel } from './charge/ChargeModel'
 import { DayChargeModel } from './charge/DayChargeModel'
 import type { FirstChargeData } from './charge/FirstChargeWin'
 import { FristChargeModel } from './charge/FristChargeModel'
+import type { ChoiceData } from './gifts/ActCaiLiaoChooseWin'
 import { ActCailiaoModel } from './gifts/ActCailiaoModel'
 import { ActChaoZhiModel } from './gifts/ActChaoZhiModel'
 import { CailiaoGiftModel } from './gifts/CailiaoGiftModel'
@@ -55,6 +56,8 @@ export default feature({
       ...{ id: 2107, hide_below: 0, prefab: 'gui/firstcharge/FirstPriviewWin' },
       load: () => import('./charge/FirstPriviewWin'),
     },
+    ActCailiaoWin: { id: 2108, load: () => import('./gifts/ActCailiaoWin') },
+    ActCaiLiaoChooseWin: { id: 2109, hide_below: 0, load: () => import('./gifts/ActCaiLiaoChooseWin') },
     BuyShopWin: { id: 2102, hide_below: 0, load: () => import('./charge/BuyShopWin') },
     PayAlertWin: { id: 2101, hide_below: 0, load: () => import('./PayAlertWin') },
   },
@@ -65,6 +68,7 @@ export default feature({
     },
     LimitGiftWin: () => whileLeft(limitedLeft),
     JuebanGiftWin: () => whileLeft(() => JuebanGiftModel.ins.getMinLeftTime()),
+    ActCailiaoWin: () => ({ timeHandler: () => ActCailiaoModel.ins.getLeftTime() }),
     ActPushGiftWin: () => whileLeft(() => models.WelfareModel.getMinTime()),
   },
   models: {
@@ -126,6 +130,8 @@ declare module '../app/registry' {
     auction: AuctionProxy
   }
   interface Views {
+    ActCailiaoWin: undefined
+    ActCaiLiaoChooseWin: ChoiceData
     FirstRechargePage: FirstChargeData | undefined
     FirstPriviewWin: undefined
     LimitGiftWin: OfferData | undefined

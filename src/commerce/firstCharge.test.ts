@@ -3,8 +3,8 @@ import { provide } from '../app/facade'
 import { models, UIID } from '../app/registry'
 import { zq } from '../app/zq'
 import { battleTypeOf } from '../battle/FightConst'
-import { named, tap, textOf } from '../engine/testing'
 import { FightSence } from '../battle_view/scene/FightSence'
+import { named, tap, textOf } from '../engine/testing'
 import { inFront, open, type Playing, pass, play, sent } from '../playing'
 import { XList } from '../ui'
 import { firstCharge } from './charge/firstCharge'
@@ -69,7 +69,11 @@ test('a fight plays inside its window again and again, and takes nothing with it
   for (let left = 200; left > 0 && ends.mock.calls.length < 2; left--) {
     await pass(1)
   }
-  expect([ends.mock.calls.length, isThere(), textOf('lbBoShu')?.startsWith('挑战波数')]).toEqual([2, [true, true], true])
+  expect([ends.mock.calls.length, isThere(), textOf('lbBoShu')?.startsWith('挑战波数')]).toEqual([
+    2,
+    [true, true],
+    true,
+  ])
   zq.gms.off('BttleInfoUpdate', null, ends)
   zq.module.remove(UIID.FirstPriviewWin, true)
   await pass(1)

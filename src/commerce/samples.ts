@@ -7,7 +7,10 @@ import type { Samples } from '../samples'
 import { PushGiftType } from '../welfare/pushGifts'
 import type { SeveralData } from './charge/BuyShopWin'
 import { firstCharge } from './charge/firstCharge'
+import type { ChoiceData } from './gifts/ActCaiLiaoChooseWin'
+import { placeKey } from './gifts/ActCailiaoModel'
 import { LimitGiftMark } from './gifts/PushedGiftModel'
+import type { MaterialRow } from './tables'
 
 /** one was bought, and there are coupons for a few more */
 function several(id: number): SeveralData {
@@ -48,7 +51,16 @@ function afterFirst(...packs: readonly number[]): { tabIdx: number } {
   return { tabIdx: 0 }
 }
 
+/** something was chosen for the pack, and a free one was taken */
+function chosen(): ChoiceData {
+  models.ActCailiaoModel.setDatas({ [placeKey(2, 0)]: 1, [placeKey(3, 1)]: 2, 203301: 1 }, false, 0)
+  const cfg = zq.cfg.get('ActiPush').get('Materials').get(3)
+  return { cfg: cfg as MaterialRow, caoweiIdx: 1 }
+}
+
 export const samples: Samples = {
+  ActCailiaoWin: () => [chosen() && undefined],
+  ActCaiLiaoChooseWin: () => [chosen()],
   FirstRechargePage: () => [afterFirst(220011), { tabIdx: 1 }],
   LimitGiftWin: () => [
     { mark: LimitGiftMark.CaiLiao, id: begun() },

@@ -4,7 +4,10 @@ import type { Samples } from '../samples'
 import { SevenGoalOrderModel } from './goals/SevenGoalOrderModel'
 
 export const samples: Samples = {
-  WelfarePage: () => [3, 4, 5, 7, 1, 2, 10, 8].map((tabIdx) => ({ tabIdx })),
+  WelfarePage: () => [
+    ...[3, 4, 5, 7, 1, 2, 10, 8].map((tabIdx) => ({ tabIdx })),
+    ...[1, 2, 3].map((tabIdx2) => ({ tabIdx: 5, tabIdx2 })),
+  ],
   SevenGoalPage: () => {
     // the pass was offered today
     storage.set('SevenGoalBuyShow', 1)

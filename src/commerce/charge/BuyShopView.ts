@@ -39,6 +39,12 @@ const isListed = ({ type }: Part): boolean =>
 /** Packs by the day, week and month, and those that one must buy while they are offered. */
 export class BuyShopView extends BasePanelComp {
   private type = -1
+  /** of the part to begin with; the first one when there is no such part */
+  private wanted = -1
+
+  setTabIdx(type: number): void {
+    this.wanted = type
+  }
 
   override initEvents(): void {
     this.onModelEvent(SHOP, this.drawGifts)
@@ -66,8 +72,13 @@ export class BuyShopView extends BasePanelComp {
 
   private setTabs(): void {
     this.type = -1
-    this.updateXList('listTab', PARTS.filter(isListed))
-    this.scheduleOnce(() => this.get('listTab', XList, { selectedId: 0 }))
+    const parts = PARTS.filter(isListed)
+    const first = Math.max(
+      0,
+      parts.findIndex(({ type }) => type === this.wanted),
+    )
+    this.updateXList('listTab', parts)
+    this.scheduleOnce(() => this.get('listTab', XList, { selectedId: first }))
   }
 
   private onClickTab(at: number): void {

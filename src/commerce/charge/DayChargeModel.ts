@@ -1,5 +1,40 @@
 import { BaseModel } from '../../app/BaseModel'
+import type { ModuleRecord } from '../../app/BaseModuleData'
+import { models } from '../../app/registry'
+import { zq } from '../../app/zq'
 
+export const DayChargeVal = { Keys: {}, _default: {}, Red: { can_buy: 70200504 } } as const
+
+const BOUGHT = 100_000
+/** gifts of a server's first days */
+const GIFTS = 1
+
+/** Gifts for a while that are counted by the day. */
 export class DayChargeModel extends BaseModel {
   declare static readonly ins: DayChargeModel
+
+  /** Told nothing, it knows that nothing was bought. */
+  override onSetMetaDatas(_keys: readonly number[], record: ModuleRecord): void {
+    if (Object.keys(record).length === 0) {
+      this.clearData()
+    }
+    this.checkXianShiRed()
+  }
+
+  getChargeData(chargeId: number): number {
+    return this.get(chargeId + BOUGHT) ?? 0
+  }
+
+  /** A gift that costs nothing still waits. */
+  checkXianShiRed(): void {
+    const gifts = zq.cfg.get('Rankingact').get('GiftAct')?.get(GIFTS)?.values ?? []
+    const isFree = (id: number) => !models.ChargeModel.getChargeCfg(id)?.money && this.getChargeData(id) === 0
+    const isWaiting =
+      models.RankingModel.getDaBiaoActInfo('GiftConfig', GIFTS) && gifts.some(({ recharge_id }) => isFree(recharge_id))
+    zq.rd.setRdTimes(DayChargeVal.Red.can_buy, Number(isWaiting))
+  }
+
+  override checkRed(): void {
+    this.checkXianShiRed()
+  }
 }

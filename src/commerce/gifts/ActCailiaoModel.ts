@@ -1,5 +1,51 @@
 import { BaseModel } from '../../app/BaseModel'
+import { models } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { isFree, needsVip } from '../PackCell'
 
+export const ActCailiaoVal = { Keys: { reset_week: 1 }, _default: {}, Red: { free: 702022 } } as const
+
+const DAY = 86_400
+const WEEK_DAYS = 7
+const CHECK_SECONDS = 0.5
+
+/** Where the choice for a place of a pack stands; places count from 0, here from 1. */
+export const placeKey = (pack: number, place: number): number => 100 * pack + place + 1
+
+/** Packs of the week with places for things that the player chooses. Under a charge's id stands how often it was bought. */
 export class ActCailiaoModel extends BaseModel {
   declare static readonly ins: ActCailiaoModel
+
+  override onSetMetaData(): void {
+    zq.timer.scheduleOnce(() => this.checkAllRed(), CHECK_SECONDS)
+  }
+
+  getBuyCount(chargeId: number): number {
+    return this.get(chargeId) ?? 0
+  }
+
+  /** Which thing lies at a place; -1 when none was chosen. */
+  getItemIndex(pack: number, place: number): number {
+    return (this.get(placeKey(pack, place)) ?? 0) - 1
+  }
+
+  /** Seconds until next Monday begins. */
+  getLeftTime(): number {
+    const now = new Date(zq.timer.getServerTime() * 1000)
+    const gone = (now.getHours() * 60 + now.getMinutes()) * 60 + now.getSeconds()
+    const weekday = now.getDay() || WEEK_DAYS
+    return DAY * (WEEK_DAYS + 1 - weekday) - gone
+  }
+
+  /** A pack that costs nothing waits. */
+  checkAllRed(): void {
+    const packs = zq.cfg.get('ActiPush').get('Materials')?.values ?? []
+    const isWaiting = packs.some(({ recharge_id }) => {
+      const cfg = models.ChargeModel.getChargeCfg(recharge_id)
+      return cfg && !needsVip(cfg) && isFree(cfg) && this.getBuyCount(cfg.id) < (cfg.buy_time ?? 0)
+    })
+    zq.rd.setRdTimes(ActCailiaoVal.Red.free, Number(isWaiting))
+  }
+
+  override checkRed(): void {}
 }

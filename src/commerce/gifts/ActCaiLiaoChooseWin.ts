@@ -1,0 +1,109 @@
+import { CfgUtils } from '../../app/cfg/CfgUtils'
+import type { ItemPair } from '../../app/cfg/rows'
+import { SystemType } from '../../app/items/GameEnum'
+import { GameUtils } from '../../app/items/GameUtils'
+import type { ItemObject } from '../../app/items/itemKinds'
+import { models } from '../../app/registry'
+import { StringUtil } from '../../app/utils/StringUtil'
+import { zq } from '../../app/zq'
+import { register } from '../../engine'
+import { BaseItem, BaseWinComp, XList, XListItem } from '../../ui'
+import type { MaterialRow } from '../tables'
+import { placeKey } from './ActCailiaoModel'
+
+const LONGEST_NAME = 10
+
+export interface ChoiceData {
+  readonly cfg: MaterialRow
+  /** from 0 on */
+  readonly caoweiIdx: number
+}
+
+/** Levels of plaids stand in their last two digits, and don't matter here. */
+const plain = (code: number): number =>
+  CfgUtils.getCodeType(code) === SystemType.Plaid ? Math.floor(code / 100) * 100 : code
+
+/** Which of some things is to lie in a pack. */
+export class ActCaiLiaoChooseWin extends BaseWinComp<ChoiceData> {
+  private pending = -1
+
+  override initEvents(): void {
+    this.setOnClickButton('btnSure', this.onClickSure)
+    this.setOnClickButton('btnCancel', this.onClickClose)
+    this.setOnClickButton('btnSlot', this.onClickThing)
+    this.get('listThing', XList)?.setSelectHandler((_: unknown, at: number) => this.choose(at))
+  }
+
+  private get things(): readonly ItemPair[] {
+    const { cfg, caoweiIdx } = this._vdata
+    return cfg.material?.[caoweiIdx] ?? []
+  }
+
+  override initView(): void {
+    const { cfg, caoweiIdx } = this._vdata
+    this.updateXList('listThing', GameUtils.createProps(this.things))
+    this.drawChoice()
+    const chosen = models.ActCailiaoModel.getItemIndex(cfg.id, caoweiIdx)
+    if (chosen >= 0) {
+      this.get('listThing', XList, { selectedId: chosen })
+    }
+  }
+
+  private choose(at: number): void {
+    const code = Number((this.get('listThing', XList)?.data[at] as ItemObject | undefined)?.code ?? 0)
+    this.pending = this.things.findIndex(([one]) => plain(one) === plain(code))
+    this.drawChoice()
+  }
+
+  private drawChoice(): void {
+    const thing = this.things[this.pending]
+    this.get('BaseItem', thing !== undefined)
+    this.get('imgAdd', thing === undefined)
+    if (thing) {
+      this.get('BaseItem', BaseItem, { data: GameUtils.createProps([thing])[0] })
+    }
+  }
+
+  private onClickThing(): void {
+    const thing = this.things[this.pending]
+    if (thing) {
+      zq.display.openTips(GameUtils.createProps([thing])[0])
+    } else {
+      zq.module.toast('bag.xuanzedaoju', true)
+    }
+  }
+
+  private onClickSure(): void {
+    const { cfg, caoweiIdx } = this._vdata
+    if (this.pending < 0) {
+      zq.module.toast('bag.xuanzedaoju', true)
+    } else {
+      zq.proxy.activity.reqCailiaoSelect(placeKey(cfg.id, caoweiIdx), this.pending + 1)
+      this.close()
+    }
+  }
+}
+
+/** One of the things, with its name and, for partners, their class. */
+export class ActCaiLiaoChooseItem extends XListItem<ItemObject> {
+  override dataChanged(): void {
+    const { code, name, cfg } = this.data
+    const isPartner = CfgUtils.getCodeType(Number(code)) === SystemType.DevelopmentPartner
+    const { orienta } = (isPartner ? CfgUtils.getCfgByCode<{ orienta?: number }>(Number(code)) : null) ?? {}
+    this.get('BaseItem', BaseItem, { data: this.data })
+    this.updateLabel('labName', {
+      word: undefined,
+      text: StringUtil.sub(name, LONGEST_NAME),
+      colour: CfgUtils.getQualityColor(cfg?.quality ?? 1),
+    })
+    this.get('imgCamp', orienta !== undefined)
+    this.updateImg('imgCamp', orienta === undefined ? '' : `common1#zhiye_${orienta}i`)
+    this.selectChange()
+  }
+
+  override selectChange(): void {
+    this.get('imgSelect', this.selected)
+  }
+}
+
+register('ActCaiLiaoChooseItem', ActCaiLiaoChooseItem)

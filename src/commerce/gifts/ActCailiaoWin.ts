@@ -1,0 +1,142 @@
+import type { ItemPair } from '../../app/cfg/rows'
+import { GameUtils } from '../../app/items/GameUtils'
+import { models, UIID } from '../../app/registry'
+import { DateUtils } from '../../app/utils/DateUtils'
+import { zq } from '../../app/zq'
+import { Layout, register } from '../../engine'
+import { BaseItem, BaseViewComp, BaseWinComp } from '../../ui'
+import { isSoldOut, type Pack, PackCell, saleGroup } from '../PackCell'
+import type { MaterialRow } from '../tables'
+
+const MATERIALS = 210
+const Colour = { words: 'f6ce99', time: '85f38b' } as const
+/** of one thing in a row */
+const THING = 98
+const PLACES = [0, 1] as const
+
+const model = () => models.ActCailiaoModel
+const packOf = ({ recharge_id, tag }: MaterialRow): Pack => ({
+  cfg: models.ChargeModel.getChargeCfg(recharge_id) ?? { id: recharge_id },
+  bought: model().getBuyCount(recharge_id),
+  tag,
+})
+
+/** Packs of the week, for which the player chooses some of the things. */
+export class ActCailiaoWin extends BaseWinComp {
+  override initEvents(): void {
+    this.onModelEvent(MATERIALS, this.drawPacks)
+    this.addEvent('GlobalPerSecond', () => this.drawTime())
+  }
+
+  override initView(): void {
+    this.drawPacks()
+  }
+
+  private drawPacks(): void {
+    const packs = zq.cfg.get('ActiPush').get('Materials').values
+    this.updateXList(
+      'listPack',
+      [...packs].sort((a, b) => saleGroup(packOf(a)) - saleGroup(packOf(b))),
+    )
+    model().checkAllRed()
+    this.drawTime()
+  }
+
+  private drawTime(): void {
+    const left = model().getLeftTime()
+    this.updateRichText('labTime', [
+      { text: this.localized('welfare.huodongshengyushijian'), textColor: Colour.words },
+      { text: DateUtils.getFormatBySecond3_2(left), textColor: Colour.time },
+    ])
+    if (left <= 0) {
+      this.close()
+    }
+  }
+}
+
+export class ActCailiaoItem extends PackCell<MaterialRow> {
+  protected packOf = packOf
+
+  protected override limitWords({ cfg: { buy_time = 0 }, bought }: Pack): string {
+    return this.localized('welfare.huodongxianghouy', [Math.max(0, buy_time - bought), buy_time])
+  }
+
+  protected override drawPack(pack: Pack): void {
+    super.drawPack(pack)
+    const { props = [], material = [] } = this.data
+    this.updateXList('listAward', GameUtils.createProps(props))
+    this.get('listAward', props.length > 0)
+    this.get('listAward', Layout, { width: THING * props.length })
+    this.get('imgPlus', props.length > 0 && material.length > 0)
+    for (const place of PLACES) {
+      const chosen = this.chosen(place)
+      this.get(`slot${place}`, place < material.length || chosen !== undefined)
+      this.get(`slot${place}`, CailiaoSlot)?.fill({
+        thing: chosen,
+        isFixed: isSoldOut(pack),
+        onTap: () => this.onClickSlot(place),
+      })
+    }
+  }
+
+  private chosen(place: number): ItemPair | undefined {
+    const { id, material } = this.data
+    return material?.[place]?.[model().getItemIndex(id, place)]
+  }
+
+  private onClickSlot(place: number): void {
+    const chosen = this.chosen(place)
+    if (!isSoldOut(packOf(this.data))) {
+      zq.module.open(UIID.ActCaiLiaoChooseWin, { cfg: this.data, caoweiIdx: place })
+    } else if (chosen) {
+      zq.display.openTips(GameUtils.createProps([chosen])[0])
+    }
+  }
+
+  protected buy({ cfg, bought }: Pack): void {
+    if (this.data.material?.some((_, place) => this.chosen(place) === undefined)) {
+      zq.module.toast('bag.xuanzedaoju', true)
+    } else {
+      models.ChargeModel.getGiftByChargeId(cfg.id, bought)
+    }
+  }
+}
+
+interface Filling {
+  /** what the player has chosen */
+  readonly thing: ItemPair | undefined
+  /** it can't be changed any more */
+  readonly isFixed: boolean
+  readonly onTap: () => void
+}
+
+/** A place for one thing of the player's choice. */
+export class CailiaoSlot extends BaseViewComp {
+  private filling: Filling | undefined
+
+  override initEvents(): void {
+    this.setOnClickButton('btnSlot', () => this.filling?.onTap())
+  }
+
+  override initShow(): void {
+    this.drawFilling()
+  }
+
+  fill(filling: Filling): void {
+    this.filling = filling
+    this.drawFilling()
+  }
+
+  private drawFilling(): void {
+    const { thing, isFixed } = this.filling ?? {}
+    this.get('BaseItem', thing !== undefined)
+    this.get('imgAdd', thing === undefined)
+    this.get('imgChange', thing !== undefined && !isFixed)
+    if (thing) {
+      this.get('BaseItem', BaseItem, { data: GameUtils.createProps([thing])[0] })
+    }
+  }
+}
+
+register('ActCailiaoItem', ActCailiaoItem)
+register('CailiaoSlot', CailiaoSlot)

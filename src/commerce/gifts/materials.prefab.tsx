@@ -1,0 +1,80 @@
+import { prefab } from '../../engine/jsx/prefab'
+import {
+  Button,
+  Buttons,
+  ChosenRing,
+  Column,
+  Image,
+  Item,
+  itemSize,
+  Label,
+  Layer,
+  List,
+  RichText,
+  Row,
+  Window,
+} from '../../ui/blocks'
+import { PackRow } from '../blocks'
+
+const SIZE = itemSize(5)
+const still = { BaseItem: { itemScale: 5, canClick: false } }
+
+/** one thing of the player's choice; a tap chooses it */
+const slot = (place: number) => (
+  <Layer name={`slot${place}`} is="CailiaoSlot" width={SIZE} height={SIZE} hidden>
+    <Layer name="btnSlot" width={SIZE} height={SIZE} with={{ BaseButton: {} }}>
+      <Image image="common1#itembox_grey" size={SIZE} />
+      <Image name="imgAdd" image="skin#plus" size={44} />
+      <Item name="BaseItem" step={5} with={still} />
+      <Image name="imgChange" image="common1#btn_change" size={34} pin={{ right: -6, top: -6 }} hidden />
+    </Layer>
+  </Layer>
+)
+
+const pack = (
+  <PackRow
+    name="material"
+    is="ActCailiaoItem"
+    rewards={98}
+    more={[<Label name="imgPlus" sign="+" look="heading" width={20} />, slot(0), slot(1)]}
+  />
+)
+
+const packs = prefab('gui/recharge/ActCailiaoWin', () => (
+  <Window title="shop.materials" width={700} gap={12}>
+    <Row on="pill" height={46} width={380} self="center" padding={[0, 20, 2, 20]}>
+      <RichText name="labTime" size={23} align="center" grow />
+    </Row>
+    <List name="listPack" cell={pack} gap={8} height={800} />
+  </Window>
+))
+
+const thing = (
+  <Column name="thing" is="ActCaiLiaoChooseItem" width={122} gap={4} align="center" with={{ BaseButton: {} }}>
+    <Layer width={102} height={102}>
+      <Item name="BaseItem" step={3} with={{ BaseItem: { itemScale: 3, canClick: false } }} />
+      <Image name="imgCamp" size={34} pin={{ left: -4, top: -4 }} hidden />
+      <ChosenRing />
+    </Layer>
+    <Label name="labName" look="small" align="center" width={120} />
+  </Column>
+)
+
+const choice = prefab('gui/recharge/ActCaiLiaoChooseWin', () => (
+  <Window title="shop.choose">
+    <Layer name="btnSlot" width={114} height={114} self="center" with={{ BaseButton: {} }}>
+      <Image image="common1#itembox_grey" size={114} />
+      <Image name="imgAdd" image="skin#plus" size={54} />
+      <Item name="BaseItem" with={{ BaseItem: { itemScale: 1, canClick: false } }} />
+    </Layer>
+    <Column on="panel">
+      <List name="listThing" columns={4} cell={thing} gap={6} height={156} />
+    </Column>
+    <Buttons>
+      <Button name="btnCancel" text="common.cancel" means="neutral" />
+      <Button name="btnSure" text="common.sure" means="forward" />
+    </Buttons>
+  </Window>
+))
+
+export default [packs, choice]

@@ -1,0 +1,161 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { GlobalVar } from '../app/GlobalVar'
+import { DadoZarAr } from '../app/items/GlobalConst'
+import { models, shared, UIID } from '../app/registry'
+import { zq } from '../app/zq'
+import type { Node } from '../engine'
+import { named, tap, textOf } from '../engine/testing'
+import { storage } from '../framework'
+import { inFront, open, type Playing, pass, play, sent } from '../playing'
+import { XList } from '../ui'
+import type { SeveralData } from './charge/BuyShopWin'
+import { ActCailiaoModel } from './gifts/ActCailiaoModel'
+import { LimitGiftMark } from './gifts/PushedGiftModel'
+
+let playing: Playing
+beforeEach(async () => {
+  playing = await play()
+  zq.rd.init()
+  storage.setUser(Math.random())
+})
+
+const list = (name: string) => inFront(name)?.getComponent(XList) as XList
+const cell = (name: string, at: number) => list(name).getItemByListId(at) as Node
+const press = async (control: string | Node, seconds = 1) => {
+  tap(typeof control === 'string' ? (inFront(control) as Node) : control)
+  await pass(seconds)
+}
+/** as the host's payment does after money has come */
+const paid = async (id: number) => {
+  playing.net.sendMsg(10402, { id })
+  await pass(1)
+  zq.module.remove(UIID.CommonGainWin, true)
+  await pass(0.5)
+}
+
+test('packs stand in the order in which they can be bought, and say what they wait for', async () => {
+  const toast = vi.spyOn(zq.module, 'toast').mockImplementation(() => {})
+  await open('WelfarePage', { tabIdx: 5, tabIdx2: 2 })
+  const ids = () => list('listGift').data.map(({ id }: { id: number }) => id)
+  expect([ids()[0], ids().at(-1)]).toEqual([201611, 201615])
+  expect(zq.rd.checkRedTimes(7020030502)).toBe(1)
+  await press(named('btnBuy', cell('listGift', 0)) as Node)
+  zq.module.remove(UIID.CommonGainWin, true)
+  await pass(1)
+  expect([sent(13204), zq.rd.checkRedTimes(7020030502)]).toEqual([[{ id: 201611 }], 0])
+  const last = ids().indexOf(201615)
+  expect([last, ids().at(-1)]).toEqual([ids().length - 2, 201611])
+  list('listGift').scrollTo(last)
+  await pass(0.5)
+  await press(named('btnBuy', cell('listGift', last)) as Node)
+  expect(toast.mock.lastCall?.[0]).toContain('SVIP10')
+})
+
+test('several packs cost what the payment takes, and no more are offered than can be paid', async () => {
+  models.BagModel.updateItem({ code: DadoZarAr, count: '2600' })
+  const pay = vi.spyOn(shared.SdkUtils as NonNullable<typeof shared.SdkUtils>, 'pay').mockImplementation(() => {})
+  const data = { cfg: models.ChargeModel.getChargeCfg(201613), buy_time: 1, currency: DadoZarAr } as SeveralData
+  await open('BuyShopWin', data)
+  await press('btnMax', 0.3)
+  expect(textOf('the letters')).toBe('2')
+  await press('btnBuy', 0.3)
+  expect(pay.mock.lastCall).toEqual([201613, 2, 1])
+  GlobalVar.discountFlag = true
+  await open('BuyShopWin', data)
+  await press('btnMax', 0.3)
+  GlobalVar.discountFlag = false
+  expect(textOf('the letters')).toBe('3')
+})
+
+test('a gift of a VIP level is bought once', async () => {
+  await open('WelfarePage', { tabIdx: 7 })
+  await paid(1)
+  await paid(1)
+  expect(models.RoleModel.vip).toBe(1)
+  zq.module.clear(true)
+  await pass(0.5)
+  await open('WelfarePage', { tabIdx: 7 })
+  const badge = () => zq.rd.checkRedTimes(70120301)
+  expect([list('vipBar').selectedId, badge()]).toEqual([1, 1])
+  await press('btnBuy')
+  zq.module.remove(UIID.CommonGainWin, true)
+  await pass(1)
+  expect([sent(11801), badge(), models.RoleModel.get(1)]).toEqual([[{ id: 1 }], 0, 1])
+})
+
+const tellBegun = async (module: number, ids: readonly number[]) => {
+  const data = ids.map((id) => ({ key: 100 + id, value: zq.timer.getServerTime() }))
+  playing.net.receive(50001, { type: module, op: 0, data, strings: [] })
+  await pass(1.2)
+}
+
+test('a gift waits while the player is led or busy, pops up once when he is free, and is not sold when it is over', async () => {
+  const { JuebanGiftModel: model } = models
+  const openWin = vi.spyOn(zq.module, 'open').mockImplementation(() => true)
+  const shown = () => openWin.mock.calls.filter(([uiid]) => uiid === UIID.JuebanGiftWin).length
+  const free = vi.spyOn(model, 'isCanPop').mockReturnValue(false)
+  await tellBegun(113, [1, 2])
+  expect([model.getOpenGift().length, shown()]).toEqual([2, 0])
+  free.mockReturnValue(true)
+  model.checkPop()
+  model.checkPop()
+  model.popWin()
+  expect(shown()).toBe(1)
+  free.mockRestore()
+  vi.spyOn(zq.guide, 'currGuideId', 'get').mockReturnValue(90000001)
+  expect(model.isCanPop()).toBe(false)
+  openWin.mockRestore()
+
+  await tellBegun(123, [1])
+  await open('LimitGiftWin', { mark: LimitGiftMark.CaiLiao, id: 1 })
+  const buy = vi.spyOn(models.ChargeModel, 'getGiftByChargeId').mockImplementation(() => {})
+  const toast = vi.spyOn(zq.module, 'toast').mockImplementation(() => {})
+  await press('btnBuy', 0.5)
+  expect(buy.mock.calls).toEqual([[202501, 0]])
+  playing.wait(4 * 3600)
+  await pass(1)
+  await press('btnBuy', 0.5)
+  expect([buy.mock.calls.length, toast.mock.lastCall?.[0]]).toEqual([1, 'act.giftOver'])
+})
+
+test.each([
+  ['2026-01-04T23:00:00', 3600],
+  ['2026-01-05T00:00:00', 604_800],
+  ['2026-01-07T12:00:00', 388_800],
+])('at %s the week lasts %s more seconds', (time, left) => {
+  vi.spyOn(zq.timer, 'getServerTime').mockReturnValue(new Date(time).getTime() / 1000)
+  expect(ActCailiaoModel.ins.getLeftTime()).toBe(left)
+})
+
+test('a pack of materials is sold once every place in it is taken', async () => {
+  const toast = vi.spyOn(zq.module, 'toast').mockImplementation(() => {})
+  await open('ActCailiaoWin')
+  expect(zq.rd.checkRedTimes(702022)).toBe(1)
+  await press(named('btnBuy', cell('listPack', 0)) as Node)
+  expect([toast.mock.lastCall?.[0], sent(14701)]).toEqual(['bag.xuanzedaoju', []])
+  await press(named('btnSlot', cell('listPack', 0)) as Node)
+  await press('btnSure', 0.3)
+  expect(sent(14203)).toEqual([])
+  list('listThing').selectedId = 1
+  await press('btnSure')
+  expect(sent(14203)).toEqual([{ key: 101, value: 2 }])
+  await press(named('btnBuy', cell('listPack', 0)) as Node)
+  await pass(0.6)
+  expect([sent(14701).length, zq.rd.checkRedTimes(702022)]).toEqual([1, 0])
+})
+
+test('days of packs that one must buy call the player until he has looked at them', async () => {
+  const model = models.ActChaoZhiModel
+  const tell = (values: { readonly [key: number]: number }) =>
+    playing.net.receive(50001, {
+      ...{ type: 108, op: 0, strings: [] },
+      data: Object.entries(values).map(([key, value]) => ({ key: Number(key), value })),
+    })
+  tell({ 1: 1, 2: 2, 3: 1 })
+  expect([zq.rd.checkRedTimes(7020030504), model.checkDayOneRed(2), model.checkDayOneRed(3)]).toEqual([1, true, false])
+  await open('WelfarePage', { tabIdx: 5 })
+  await pass(0.5)
+  expect([list('listDay').selectedId, model.checkDayOneRed(2), model.checkDayOneRed(1)]).toEqual([1, false, true])
+  tell({ 1: 2 })
+  expect(model.checkDayOneRed(2)).toBe(true)
+})

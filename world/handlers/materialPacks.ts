@@ -1,0 +1,36 @@
+import type { ItemPair } from '../../src/app/cfg/rows'
+import type { MaterialRow } from '../../src/commerce/tables'
+import { cfg } from '../config'
+import { type Player, Tip } from '../Player'
+import { part } from '../part'
+
+const MATERIALS = 210
+/** a choice stands under 100 times the pack, and the place from 1 on */
+const PLACES = 100
+
+const rows = () => cfg.get('ActiPush').get('Materials')
+
+const chosen = (player: Player, { id, material = [] }: MaterialRow): readonly (ItemPair | undefined)[] =>
+  material.map((things, place) => things[player.get(MATERIALS, PLACES * id + place + 1) - 1])
+
+function choose(player: Player, key: number, value: number): void {
+  const places = rows().get(Math.floor(key / PLACES))?.material ?? player.refuse(Tip.unknownRequest)
+  if (!places[(key % PLACES) - 1]?.[value - 1]) {
+    player.refuse(Tip.unknownRequest)
+  }
+  player.set(MATERIALS, { [key]: value })
+}
+
+/** Packs of the week, for which the player chooses some of the things. */
+export const materialPacks = part({
+  name: 'materialPacks',
+  sells(player, { id }) {
+    const row = rows().values.find(({ recharge_id }) => recharge_id === id)
+    const things = row ? chosen(player, row) : []
+    const isComplete = things.every((thing): thing is ItemPair => thing !== undefined)
+    return row && isComplete ? { counts: [[MATERIALS, id]], props: [...(row.props ?? []), ...things] } : undefined
+  },
+  requests: {
+    14203: (player, { key, value }) => choose(player, key, value),
+  },
+})

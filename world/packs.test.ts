@@ -1,0 +1,106 @@
+import { expect, test } from 'vitest'
+import { AdType } from '../src/welfare/AdVal'
+import { PushGiftType } from '../src/welfare/pushGifts'
+import { type Visitor, visit } from './testing'
+
+const DAY = 86_400
+const JADE = 20001002
+const GOLDEN = 20110022
+const IRON = 20110004
+const [CHARGES, ROLE, GIFTS, MUST_BUY, MATERIALS] = [5, 13, 48, 108, 210] as const
+
+const tips = (answer: ReturnType<Visitor['ask']>) =>
+  answer.filter(({ id }) => id === 50005).map(({ body }) => body.tip_id)
+const isDone = (answer: ReturnType<Visitor['ask']>): boolean => tips(answer).length === 0
+const buy = (visitor: Visitor, id: number) => isDone(visitor.ask(10402, { id }))
+
+test('money raises the VIP level for good, the first jade of each size is doubled once, and a gift waits at each level', () => {
+  const visitor = visit()
+  const { player } = visitor
+  const vip = () => [player.get(ROLE, 101), player.get(ROLE, 102)]
+  const before = player.count(JADE)
+  expect([buy(visitor, 1), player.count(JADE) - before, vip()]).toEqual([true, 120, [0, 60]])
+  expect([buy(visitor, 1), player.count(JADE) - before, vip()]).toEqual([true, 180, [1, 120]])
+  const gift = (id: number) => isDone(visitor.ask(11801, { id }))
+  expect([gift(0), gift(0), gift(1), gift(1), gift(2)]).toEqual([true, false, true, false, false])
+  buy(visitor, 7)
+  visitor.wait(40 * DAY)
+  expect(vip()).toEqual([10, 6600])
+})
+
+test('a pack that an ad pays for asks for one, whatever the way to it', () => {
+  const visitor = visit()
+  const [FREE, FOR_AD] = [201511, 201512]
+  const take = (id: number) => isDone(visitor.ask(13204, { id }))
+  expect([take(FREE), take(FREE), take(FOR_AD), take(201514)]).toEqual([true, false, false, false])
+  expect(isDone(visitor.ask(14701, { recharge_id: FOR_AD, amount: 1 }))).toBe(false)
+  expect(isDone(visitor.ask(13101, { id: FOR_AD, count: 1 }))).toBe(false)
+  visitor.ask(14503, { type: AdType.DayGift })
+  expect([take(FOR_AD), take(FOR_AD), visitor.player.get(GIFTS, FOR_AD)]).toEqual([true, false, 1])
+})
+
+test('packs that one must buy come day by day, and are there again in another round', () => {
+  const visitor = visit()
+  const { player } = visitor
+  const state = () => [1, 2, 3].map((key) => player.get(MUST_BUY, key))
+  const [round = 0, day = 0] = state()
+  expect([round > 0, day > 0, buy(visitor, 202202), buy(visitor, 202202)]).toEqual([true, true, true, false])
+  const seen = new Set<string>()
+  for (let days = 0; days < 8; days++) {
+    visitor.wait(DAY)
+    seen.add(state().slice(1).join())
+  }
+  expect([...seen].sort()).toEqual(['1,1', '2,1', '3,0', '3,1'])
+  expect([state()[0] !== round, player.get(MUST_BUY, 202202), buy(visitor, 202202)]).toEqual([true, 0, true])
+})
+
+test('a pack holds what the player has chosen, and is not sold before', () => {
+  const visitor = visit()
+  const { player } = visitor
+  const PACK = 203302
+  const choose = (key: number, value: number) => isDone(visitor.ask(14203, { key, value }))
+  expect([buy(visitor, PACK), choose(201, 9), choose(204, 1), choose(201, 1)]).toEqual([false, false, false, true])
+  expect([buy(visitor, PACK), choose(202, 1)]).toEqual([false, true])
+  const before = player.count(IRON)
+  expect([buy(visitor, PACK), player.count(IRON) - before, player.get(MATERIALS, PACK)]).toEqual([true, 20, 1])
+  visitor.wait(7 * DAY)
+  expect([player.get(MATERIALS, PACK), player.get(MATERIALS, 201)]).toEqual([0, 1])
+})
+
+test('a gift for one player is sold while it lasts, and to him alone', () => {
+  const visitor = visit({ gm: true })
+  const { player } = visitor
+  const begin = (words: string) => isDone(visitor.ask(10405, { command: words }))
+  const [FIRST, SECOND] = [202411, 202412]
+  expect([buy(visitor, FIRST), begin('gift vip 9'), begin('gift vip 2'), buy(visitor, FIRST)]).toEqual([
+    ...[false, false],
+    ...[true, true],
+  ])
+  expect([buy(visitor, FIRST), player.get(118, 1000 + FIRST)]).toEqual([false, 1])
+  visitor.wait(DAY)
+  expect(buy(visitor, SECOND)).toBe(false)
+  begin('gift vip 2')
+  expect([player.get(118, 1000 + FIRST), buy(visitor, SECOND)]).toEqual([0, true])
+  // who lacks something is offered it
+  visitor.ask(13206, { item_id: IRON })
+  expect([player.get(123, 101), player.get(123, 102)]).toEqual([0, player.world.now()])
+})
+
+test('gifts for progress come with the stage, are bought tier by tier, and go with the last', () => {
+  const visitor = visit({ gm: true })
+  const told = (answer: ReturnType<Visitor['ask']>) => answer.filter(({ id }) => id === 34201).map(({ body }) => body)
+  const [gift] = told(visitor.ask(10405, { command: 'stage 12' }))
+  expect(gift).toMatchObject({ type: PushGiftType.level, id: 10, cid: 1, buy_state: [], handle_type: 0 })
+  const golden = visitor.player.count(GOLDEN)
+  const states = [202802, 202801, 202803].map((id) => told(visitor.ask(10402, { id }))[0])
+  expect(states.map((state) => [state?.buy_state.length, state?.handle_type])).toEqual([
+    [1, 0],
+    [2, 0],
+    [3, 1],
+  ])
+  expect([buy(visitor, 202801), visitor.player.count(GOLDEN) > golden]).toEqual([false, true])
+  visitor.ask(10405, { command: 'stage 21' })
+  expect(told(visitor.reconnect()).map(({ id }) => id)).toEqual([20])
+  visitor.wait(2 * DAY)
+  expect([told(visitor.reconnect()), visitor.player.get(CHARGES, 102_811)]).toEqual([[], 0])
+})

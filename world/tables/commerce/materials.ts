@@ -1,0 +1,103 @@
+// Packs of the week with places for things that the player chooses.
+import type { ChargeConfigRow, ItemPair } from '../../../src/app/cfg/rows'
+import type { MaterialRow } from '../../../src/commerce/tables'
+import { Period } from '../../handlers/counts'
+import { table } from '../../table'
+import {
+  BEST_EGG,
+  BREAK,
+  CRIMSON,
+  FLAME,
+  FRUIT,
+  GOAT_EGG,
+  GOLDEN,
+  HORN_EGG,
+  IRON,
+  JADE,
+  PILL,
+  SAND,
+} from '../welfare/things'
+
+type Pack = Omit<ChargeConfigRow, 'id' | 'props'> & Pick<MaterialRow, 'props' | 'material' | 'tag'>
+const many = (factor: number, ...things: readonly ItemPair[]): ItemPair[] =>
+  things.map(([code, count]) => [code, count * factor])
+
+const growth: readonly ItemPair[] = [
+  [BREAK, 10],
+  [PILL, 40],
+  [FRUIT, 6],
+  [FLAME, 5],
+]
+const forging: readonly ItemPair[] = [
+  [IRON, 20],
+  [SAND, 2],
+  [GOLDEN, 1],
+]
+const eggs: readonly ItemPair[] = [
+  [HORN_EGG, 6],
+  [GOAT_EGG, 3],
+  [BEST_EGG, 1],
+]
+
+const packs: readonly Pack[] = [
+  { name: '每周自选赠礼', buy_time: 1, props: [[JADE, 30]], material: [growth] },
+  { name: '自选小礼', money: 6, buy_time: 3, tag: 1, props: [[JADE, 60]], material: [many(3, ...growth), forging] },
+  {
+    name: '灵蛋自选礼',
+    money: 30,
+    buy_time: 2,
+    tag: 2,
+    props: [[JADE, 300]],
+    material: [many(3, ...eggs), many(6, ...growth)],
+  },
+  {
+    name: '锻造定礼',
+    money: 12,
+    buy_time: 2,
+    props: [
+      [IRON, 80],
+      [SAND, 6],
+      [JADE, 120],
+    ],
+  },
+  { name: '两全其美', money: 68, buy_time: 2, material: [many(8, ...eggs), many(12, ...forging)] },
+  {
+    name: '灵玉换材',
+    type: 1,
+    currency: [JADE, 300],
+    buy_time: 2,
+    props: [[PILL, 200]],
+    material: [many(4, ...growth)],
+  },
+  {
+    name: '贵客自选礼',
+    money: 128,
+    vip_limit: 6,
+    buy_time: 1,
+    props: [[CRIMSON, 10]],
+    material: [many(16, ...eggs), many(25, ...forging)],
+  },
+]
+const chargeOf = (at: number): number => 203301 + at
+
+export const materialTables = [
+  table(
+    'ActiPush',
+    'Materials',
+    packs.map(({ props, material, tag }, at) => ({
+      ...{ id: at + 1, recharge_id: chargeOf(at) },
+      ...(props && { props }),
+      ...(material && { material }),
+      ...(tag && { tag }),
+    })),
+  ),
+  table(
+    'Charge',
+    'ChargeConfig',
+    packs.map(({ props: _, material: __, tag: ___, ...row }, at) => ({
+      ...row,
+      id: chargeOf(at),
+      recharge_limit_type: Period.week,
+    })),
+  ),
+]
