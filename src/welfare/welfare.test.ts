@@ -92,7 +92,13 @@ test('tabs stand in the order of the tables, lead to each other, and vanish when
   const before = tabs()
   const order = zq.cfg.get('Welfare').get('Config').sort
   expect([before, named('panel10')?.active]).toEqual([order.filter((sort) => before.includes(sort)), true])
+  // who has never recharged is offered that first
   await press(named('btnGet', cell('listView', 0)) as Node)
+  expect(zq.module.has(UIID.FirstRechargePage)).toBe(true)
+  zq.module.remove(UIID.FirstRechargePage, true)
+  await pass(0.5)
+  zq.gms.dispatchEvent('WelfareJump', 4)
+  await pass(0.5)
   expect([named('panel10')?.active, named('panel4')?.active]).toEqual([undefined, true])
   playing.net.receive(50001, { type: 26, op: 0, data: [{ key: 104, value: 0 }], strings: [] })
   await pass(0.5)

@@ -71,8 +71,8 @@ test('fights are shown from the first unit to the result, or skipped, and leave 
   expect(first.getUnitByIdx(103)?.bodyMc?.spNode?.scaleX).toBeLessThan(-1)
   // a companion's skill tells what it does
   tap('ist0')
-  await until(() => zq.layerMgr.openList.includes(UIID.SkillInfoWin), 60)
-  zq.module.remove(UIID.SkillInfoWin)
+  await until(() => zq.layerMgr.openList.includes(UIID.FairySkillTipsWin), 60)
+  zq.module.remove(UIID.FairySkillTipsWin)
 
   const shown = FightCache.ins.getFightCache(TYPE)
   await until(isOver)

@@ -1,4 +1,5 @@
 import { firstChargeTables } from './firstCharge'
+import { firstDayTables } from './firstDays'
 import { iconTables } from './icons'
 import { materialTables } from './materials'
 import { packTables } from './packs'
@@ -7,6 +8,7 @@ import { rechargeTables } from './recharge'
 
 export const commerceTables = [
   ...firstChargeTables,
+  ...firstDayTables,
   ...iconTables,
   ...materialTables,
   ...packTables,

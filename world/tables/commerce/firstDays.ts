@@ -1,0 +1,48 @@
+// Gifts of a server's first days.
+import type { ChargeConfigRow } from '../../../src/app/cfg/rows'
+import { Period } from '../../handlers/counts'
+import { table } from '../../table'
+import { BREAK, GOAT_EGG, GOLDEN, JADE, PILL } from '../welfare/things'
+
+const GIFTS = 1
+const DAYS = [1, 7] as const
+const FIRST = 203401
+
+const gifts: readonly Omit<ChargeConfigRow, 'id'>[] = [
+  {
+    ...{ name: '开服赠礼', buy_time: 1, recharge_limit_type: Period.day },
+    props: [
+      [JADE, 30],
+      [PILL, 30],
+    ],
+  },
+  {
+    ...{ name: '开服特惠', money: 6, buy_time: 2, recharge_limit_type: Period.day },
+    props: [
+      [GOLDEN, 2],
+      [JADE, 60],
+    ],
+  },
+  {
+    ...{ name: '开服豪礼', money: 68, buy_time: 1, recharge_limit_type: Period.ever },
+    props: [
+      [GOAT_EGG, 8],
+      [BREAK, 120],
+      [JADE, 680],
+    ],
+  },
+]
+
+export const firstDayTables = [
+  table('Rankingact', 'GiftConfig', [{ id: GIFTS, open_time: DAYS }]),
+  table(
+    'Rankingact',
+    'GiftAct',
+    gifts.map((_, at) => ({ id: GIFTS, cid: at + 1, recharge_id: FIRST + at })),
+  ),
+  table(
+    'Charge',
+    'ChargeConfig',
+    gifts.map((row, at) => ({ ...row, id: FIRST + at })),
+  ),
+]
