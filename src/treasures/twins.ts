@@ -205,6 +205,9 @@ export const twinOf = (treasure: TreasureVO): Twin => (treasure instanceof Relic
 /** For whom alone its skills work is somebody else than who wears it. */
 export const isOthers = ({ cfg, owner }: TreasureVO): boolean => !!cfg?.partner_id && cfg.partner_id !== owner?.code
 
+/** It has gained stars that can be taken back: a treasure begins with the first one. */
+export const hasStars = ({ canCast, star }: TreasureVO): boolean => canCast && star > 1
+
 /** The star at which something of it opens, in words. */
 export const opensAtStar = (star: number | undefined): string =>
   localized('handbook.xjs', localized('equip.xing', star ?? ''))

@@ -11,7 +11,7 @@ import { BasePanelComp, XButton } from '../../ui'
 import { attributeChanges } from '../stars/EquipArtifactUpStarWin'
 import type { TreasuredVO } from '../TreasuredVO'
 import type { StarSlot } from '../tables'
-import { requestId } from '../twins'
+import { hasStars, requestId } from '../twins'
 import { EquipArtifactBox } from './EquipArtifactBox'
 
 const [RISE, ...CHANGES] = [11602, 11611, 11612, 11613] as const
@@ -100,7 +100,7 @@ export class EquipArtifactRefine extends BasePanelComp<TreasuredVO | null> {
     this.get('costNode', canRise)
     this.get('btnRefine', canRise)
     this.get('imgMax', isFull)
-    this.get('btnReset', artifact?.canCast ?? false)
+    this.get('btnReset', artifact !== null && (artifact.canReset || hasStars(artifact)))
     if (!artifact) {
       return
     }

@@ -50,6 +50,9 @@ export class EquipArtifactUpStarPropWin extends BaseWinComp<MaterialSlot> {
     })
     for (const request of TAKEN_OFF) {
       this.onResActionSuc(request, this.onTakenOff)
+      this.onResActionFail(request, () => {
+        this.leaving = 0
+      })
     }
   }
 

@@ -5,7 +5,7 @@ import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { BaseWinComp, TabBarCom, type TabRecord, XButton } from '../../ui'
 import type { TreasuredVO } from '../TreasuredVO'
-import { ARTIFACT, requestId } from '../twins'
+import { ARTIFACT, hasStars, requestId } from '../twins'
 import { rememberReset } from './EquipArtifactResetStarWin'
 
 const ANY = -1
@@ -63,7 +63,7 @@ export class EquipArtifactResetWin extends BaseWinComp<ResetChoice> {
         rememberReset(artifact)
       },
     }
-    return [...(artifact.canReset ? [level] : []), ...(artifact.canCast ? [stars] : [])]
+    return [...(artifact.canReset ? [level] : []), ...(hasStars(artifact) ? [stars] : [])]
   }
 
   /** Its first form again, or plain material. */

@@ -12,7 +12,7 @@ import { copiesPrice, heldOf } from '../costs'
 import { drawHead } from '../drawHead'
 import { TreasureTab } from '../growth/TreasureTab'
 import { TreasureVO } from '../TreasureVO'
-import { opensAtStar, wakingStar } from '../twins'
+import { hasStars, opensAtStar, wakingStar } from '../twins'
 
 const AWAKENING = 51000021
 const AWAKENS = '#ffab98'
@@ -86,7 +86,7 @@ export class EquipArtifactUpStarWin extends TreasureTab {
     this.updateXList('listAttr', attributeChanges(treasure))
     this.updateXList('listSkill', this.skills())
     this.get('imgMax', isFullStar)
-    this.get('btnReset', star > TreasureVO.costStar)
+    this.get('btnReset', hasStars(treasure))
     this.drawPrice()
   }
 
