@@ -1,4 +1,7 @@
-// The first minutes in the release as it will be served, on an old phone: every file that the game asks for is there.
+// The release as it will be served: the first minutes on an old phone, then every view once. All files that the game asks
+// for are there.
+import type { Browser } from 'playwright-core'
+import { ViewShots } from '../tools/shot/views'
 import { GamePage } from './GamePage'
 
 type Shown = { zq: typeof import('../src/app/zq').zq }
@@ -33,7 +36,15 @@ async function sayWhatIsLacking(): Promise<void> {
   await page.close()
 }
 
-for (const step of [play, sayWhatIsLacking]) {
+/** what the first minutes don't show */
+async function openEveryView(): Promise<void> {
+  const views = await ViewShots.open(game.page.context().browser() as Browser, 180, 320, true)
+  await views.openAll(true)
+  game.problems.push(...views.missing.map((url) => `missing: ${url}`))
+  await views.close()
+}
+
+for (const step of [play, sayWhatIsLacking, openEveryView]) {
   await step().catch((error: Error) => game.problems.push(error.message))
 }
 const problems = [...new Set(game.problems)]

@@ -1,13 +1,13 @@
 // What fights ask for by names that the tables hold, or that code puts together.
 import { effectPath } from '../src/battle_view/scene/effectRows'
+import { allTables } from '../world/tables'
 import { fights } from '../world/tables/battle/fights'
-import { battleViewTables } from '../world/tables/battle_view'
 import { effectRows } from '../world/tables/battle_view/effects'
 
 type Row = { readonly [field: string]: unknown }
 
 function column(subTable: string, field: string): string[] {
-  const rows = battleViewTables.filter((part) => part.subTable === subTable).flatMap((part) => part.rows as Row[])
+  const rows = allTables.filter((part) => part.subTable === subTable).flatMap((part) => part.rows as Row[])
   return [...new Set(rows.flatMap((row) => (row[field] === undefined ? [] : [String(row[field])])))]
 }
 
@@ -16,7 +16,8 @@ const RACES = [0, 1, 2, 3, 4, 5, 6, 7, 99]
 
 /** as `updateImg` takes them */
 export function fightPictures(): string[] {
-  const words = column('SkillEffectClient', 'skillword')
+  // fairies cross the screen themselves, beside the name of what they do
+  const words = [...column('SkillEffectClient', 'skillword'), ...column('Fairy', 'id')]
   const bosses = fights.flatMap(({ special, formation }) =>
     (formation ?? []).filter(([, slot]) => special?.[slot]).map(([code]) => code),
   )

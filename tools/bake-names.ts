@@ -10,7 +10,7 @@ import { guidePictures } from './bake-guide'
 
 /** written by the tests that open all views */
 const ASKED = 'built/tools/asked'
-const CODE = /^[1-6]\d{7}$/
+const CODE = /^[1-7]\d{7}$/
 
 function textsIn(folder: string, ending: RegExp): string[] {
   return readdirSync(folder, { recursive: true })
@@ -82,7 +82,7 @@ const sexOf = (code: string): string => (code.startsWith('601') && !code.endsWit
 function ofKind(paths: readonly string[]): string[] {
   const shapes = new Set<string>()
   for (const one of paths) {
-    const [code] = /(?<!\d)[1-6]\d{7}(?!\d)/.exec(one) ?? []
+    const [code] = /(?<!\d)[1-7]\d{7}(?!\d)/.exec(one) ?? []
     if (code !== undefined) {
       shapes.add(`${code.slice(0, 3)}|${sexOf(code)}|${one.replaceAll(code, '*')}`)
     }

@@ -123,17 +123,24 @@ async function open(view: string, sample: number, data?: unknown): Promise<void>
   await pass(30)
 }
 
-/** Opens and closes every view once; the bytes that textures take then. */
-async function openAll(): Promise<number> {
+async function look(uiid: number, data: unknown): Promise<void> {
+  zq.module.open(uiid, data)
+  for (let i = 0; i < PATIENCE && !zq.module.has(uiid); i++) {
+    await pass(1)
+  }
+  await frames(10)
+  zq.module.clear()
+  zq.module.remove(uiid)
+  await pass(2)
+}
+
+/** Opens and closes every view; the bytes that textures take then. */
+async function openAll(thoroughly: boolean): Promise<number> {
   for (const { uiid, name } of Object.values(UIConfigData)) {
-    zq.module.open(uiid, sampleSets(name)[0])
-    for (let i = 0; i < PATIENCE && !zq.module.has(uiid); i++) {
-      await pass(1)
+    const sets = sampleSets(name)
+    for (const data of thoroughly && sets.length > 0 ? sets : [sets[0]]) {
+      await look(uiid, data)
     }
-    await frames(10)
-    zq.module.clear()
-    zq.module.remove(uiid)
-    await pass(2)
   }
   await frames(10)
   return engine.renderer.pages.bytes

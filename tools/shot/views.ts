@@ -12,7 +12,7 @@ import { served } from './serve'
 interface Live {
   start(told: unknown): Promise<void>
   open(view: string, sample: number, data?: unknown): Promise<void>
-  openAll(): Promise<number>
+  openAll(thoroughly: boolean): Promise<number>
   countSamples(view: string): number
   frames(count: number): Promise<void>
   flaws(): string[]
@@ -27,6 +27,8 @@ const MOST_FLAWS = 12
 export class ViewShots {
   /** what the page has asked for and not got yet */
   private waiting = 0
+  /** addresses of files that aren't there */
+  readonly missing: string[] = []
 
   private constructor(
     private readonly tab: Page,
@@ -35,6 +37,7 @@ export class ViewShots {
     tab.on('request', () => this.waiting++)
     tab.on('requestfinished', () => this.waiting--)
     tab.on('requestfailed', () => this.waiting--)
+    tab.on('response', (answer) => answer.status() === 404 && this.missing.push(answer.url()))
   }
 
   static async open(browser: Browser, width = 720, height = 1280, isReleased = false): Promise<ViewShots> {
@@ -79,9 +82,9 @@ export class ViewShots {
     )
   }
 
-  /** what textures take after every view was opened and closed once, in bytes */
-  openAll(): Promise<number> {
-    return this.tab.evaluate(() => (globalThis as unknown as Global).live.openAll())
+  /** what textures take after every view was opened and closed, in bytes; `thoroughly`: with all its samples */
+  openAll(thoroughly = false): Promise<number> {
+    return this.tab.evaluate((all) => (globalThis as unknown as Global).live.openAll(all), thoroughly)
   }
 
   /** `data` in place of the view's samples */
