@@ -40,6 +40,7 @@ const DONE = {
   amass: ({ id, body }: Deed) => (id === 12701 ? Number(body.cnt) : 0),
   things: ({ id, body }: Deed) => (id === 10501 ? Number(body.count) : 0),
   ads: ({ id }: Deed) => Number(id === 14503 || id === 14501),
+  duels: ({ id }: Deed) => Number(id === 11905 || id === 12805),
   shares: ({ id }: Deed) => Number(id === 10013),
 } as const
 

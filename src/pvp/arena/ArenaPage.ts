@@ -27,7 +27,10 @@ export abstract class ArenaPage extends BaseWinComp<undefined> {
     this.addEvent('ArenaUpdateCommonData', ofKind(this.showCommon))
     this.addEvent('ArenaUpdateListData', ofKind(this.showList))
     this.addEvent('ArenaGetFightData', (_, fight) => this.onFight(fight))
-    this.addEvent('BagMaterialUpdate', () => this.showCount())
+    this.addEvent(
+      'BagMaterialUpdate',
+      (_, { code }) => code === this.model.getCost(this.kind)[0] && this.onChallenges(),
+    )
     const { kind: type } = this
     const ways: { readonly [button: string]: () => unknown } = {
       btnRankAward: () => this.claimYesterday(),
@@ -61,6 +64,11 @@ export abstract class ArenaPage extends BaseWinComp<undefined> {
     this.showRank()
     this.showCount()
     this.get('btnTask', TaskRing)?.showTasks(this.kind)
+  }
+
+  /** The player has more challenges, or fewer. */
+  protected onChallenges(): void {
+    this.showCount()
   }
 
   protected abstract showCount(): void

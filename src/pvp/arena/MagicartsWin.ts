@@ -23,6 +23,7 @@ export class MagicartsWin extends ArenaPage {
   protected readonly tasks = 'MagicartsTaskWin'
   /** seconds until the opponents may be changed again; below 0 they may */
   private coolDown = -1
+  private isPlaced = false
 
   override initEvents(): void {
     super.initEvents()
@@ -41,7 +42,6 @@ export class MagicartsWin extends ArenaPage {
       arena.reqArenaReport(kind)
     }
     super.initView()
-    this.scheduleOnce(() => this.findPlace(), SCROLL_AFTER)
     // these fights are always seen
     if (model.getIgnoreFight(kind) === 1) {
       arena.reqArenaIgnoreFight(kind)
@@ -59,6 +59,11 @@ export class MagicartsWin extends ArenaPage {
     this.updateLabel('labPower', `${held}/${zq.cfg.get('Arena').get('Config').cross_free_num}`)
   }
 
+  protected override onChallenges(): void {
+    super.onChallenges()
+    this.showList()
+  }
+
   // ---------------------------------------------------------------- the ladder
 
   protected override showList(): void {
@@ -70,6 +75,10 @@ export class MagicartsWin extends ArenaPage {
     )
     for (const [at, info] of model.getNoThree(entries).entries()) {
       this.get(`podium${at + 1}`, MagicartsModelItem, { data: { info, type } })
+    }
+    if (!this.isPlaced && entries.length > 0) {
+      this.isPlaced = true
+      this.scheduleOnce(() => this.findPlace(), SCROLL_AFTER)
     }
   }
 

@@ -2,11 +2,12 @@ import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { zq } from '../../app/zq'
 import { register, Sprite, stopTweens, tween } from '../../engine'
 import { BaseViewComp } from '../../ui'
+import { COLOUR } from '../../ui/theme'
 import type { AreanType } from './AreanType'
 import { ArenaModel } from './ArenaModel'
 
 const GLOW = 51003009
-const Colour = { running: '#441b0a', ready: '#188d1c', over: '#331b00' } as const
+const { light: RUNNING, lightGood: READY, lightQuiet: OVER } = COLOUR
 
 /** The task at hand, with its award inside a ring that closes. */
 export class TaskRing extends BaseViewComp {
@@ -20,7 +21,7 @@ export class TaskRing extends BaseViewComp {
     }
     const done = model.progressOf(row, kind)
     const isReached = done >= row.target
-    const colour = isReached ? (open ? Colour.ready : Colour.over) : Colour.running
+    const colour = isReached ? (open ? READY : OVER) : RUNNING
     this.updateLabel('labTask', { text: isReached && !open ? `${done}` : `${done}/${row.target}`, colour })
     this.updateImg('imgItem', CfgUtils.getIconByCode(model.taskAward(row, kind)[0]?.[0] ?? 0))
     this.get('imgPro', Sprite, { fill: Math.min(1, done / row.target) })

@@ -226,8 +226,7 @@ const awards = prefab('gui/arena/ArenaAwardWin', () => (
 const record = (
   <Layer name="record" is="ArenaRecordItem" height={132}>
     <Image name="imgBg" pin={FILLED} />
-    <Image name="imgType" width={54} height={34} pin={{ left: 0, top: 0 }} />
-    <Row gap={10} padding={[0, 12, 6, 14]} pin={FILLED}>
+    <Row gap={10} padding={[0, 12, 6, 18]} pin={FILLED}>
       <Head name="iconRole" size={82} />
       <Column grow gap={0}>
         <Label name="labName" look="strong" size={24} />
@@ -236,13 +235,11 @@ const record = (
       </Column>
       <Layer width={156} height={96}>
         <Label name="labScore" look="heading" align="center" pin={{ left: 0, right: 0, centerY: 0 }} />
-        <Column name="nodeRank" gap={0} pin={{ left: 0, right: 0, centerY: 0 }}>
-          <Label name="lbRankLast" look="small" align="center" />
-          <Row justify="center">
-            <Image name="imgRankArrow" size={24} />
-          </Row>
-          <Label name="lbRankNow" look="strong" size={23} align="center" />
-        </Column>
+        <Row name="nodeRank" gap={2} pin={{ left: 0, right: 0, centerY: 0 }}>
+          <Label name="lbRankLast" look="small" align="right" width={62} />
+          <Image name="imgRankArrow" size={24} />
+          <Label name="lbRankNow" look="strong" size={22} width={64} />
+        </Row>
         <Label
           name="lbRankNone"
           text="arena.sameRank"
@@ -253,6 +250,7 @@ const record = (
       </Layer>
       <Button name="btnRecord" size="small" text="arena.watch" means="neutral" width={92} />
     </Row>
+    <Image name="imgType" width={48} height={30} pin={{ left: 2, top: 8 }} />
   </Layer>
 )
 

@@ -14,6 +14,16 @@ function fought(result: 1 | 2, fightType: string, score: number[], awards: objec
   fight(result, fightType)
   return { fightType, awards, extData: { res: { score } } }
 }
+/** `changes`: change_score and rival_change_score of each record */
+function recorded(type: AreanType, ...changes: [number, number][]) {
+  const { name, head, head_frame, title, power } = rival
+  const rival_info = { role_id: Number(rival.id), name, head, head_frame, title, power, refining_id: 1 }
+  for (const [at, [change_score, rival_change_score]] of changes.entries()) {
+    const record = { uuid: `0-${type}${at}`, is_attack: at % 2, result: 1 + (at % 2), dt: '12-24 20:15', rival_info }
+    ArenaModel.ins.setRecordList({ ...record, change_score, rival_change_score }, type)
+  }
+  return [{ type }]
+}
 const PRIZES = [
   { key: 20001002, value: 15 },
   { key: 20110001, value: 10 },
@@ -28,8 +38,8 @@ export const samples: Samples = {
   ArenaInfoWin1: info,
   ArenaPowerBuyWin: () => kinds,
   ArenaAwardWin: () => kinds,
-  ArenaRecordWin: () => kinds.slice(0, 1),
-  ArenaCrossRecordWin: () => kinds.slice(1),
+  ArenaRecordWin: () => recorded(AreanType.arena, [14, 0], [-8, 4]),
+  ArenaCrossRecordWin: () => recorded(AreanType.arena_cross, [25, 0], [31, 25], [31, 31]),
   ArenaSucWin: () => [fought(1, '105', [1200, 15, 1100, -15, 30, 0, 25], PRIZES), fought(1, '106', [4, 9], PRIZES)],
   ArenaLoseWin: () => [fought(2, '105', [1180, -8, 1300, 4, 30, 0, 33]), fought(2, '106', [9, 4], PRIZES)],
 }

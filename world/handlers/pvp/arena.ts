@@ -22,6 +22,8 @@ declare module '../../Commons' {
 const { Arena: RANKING } = RankEnum.Type
 const SEASON = 7
 const FIRST_SCORE = 1000
+/** players begin at the lower end */
+const BEGINNER = 800
 const SPREAD = 500
 const OFFERED = 5
 /** how far above and below the own place opponents are looked for */
@@ -51,7 +53,7 @@ function bandAward(sheet: number, rank: number) {
 /** Some above and some below, nearest first; who isn't ranked yet begins at the lower end. */
 function choose(player: Player): Numbers {
   const all = rankingOf(player.world, player.state.nid, RANKING).filter(({ role }) => role !== player)
-  const own = scoreOf(player) || FIRST_SCORE - SPREAD
+  const own = scoreOf(player) || BEGINNER
   const above = all.filter(({ value }) => value > own).slice(-REACH)
   const below = all.filter(({ value }) => value <= own).slice(0, REACH)
   const any = (from: Ranked[], count: number): Ranked[] => {
@@ -73,8 +75,8 @@ function settle(attacker: Player, defender: Player, isWon: boolean): table.Settl
   const [own, other] = [attacker.state.role_id, defender.state.role_id]
   const before = placeOf(attacker, RANKING)
   const beforeOther = placeOf(defender, RANKING)
-  const mine = scores[own] ?? FIRST_SCORE
-  const theirs = scores[other] ?? FIRST_SCORE
+  const mine = scores[own] ?? BEGINNER
+  const theirs = scores[other] ?? BEGINNER
   const lead = (isWon ? theirs - mine : mine - theirs) / 25
   const stake = Math.round(Math.min(30, Math.max(6, 15 + lead)))
   const change = isWon ? stake : -Math.round(stake / 2)

@@ -292,7 +292,7 @@ export function strike(arena: Arena, attacker: Player, defender: Player): void {
 }
 
 export function tellRecords(player: Player, arena: Arena): void {
-  for (const record of seatOf(player, arena).records) {
+  for (const record of player.state.arenas?.[arena.kind]?.records ?? []) {
     player.push(arena.messages.record, record)
   }
 }

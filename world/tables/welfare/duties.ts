@@ -111,6 +111,10 @@ export const FEATS: readonly Feat[] = [
     ...{ id: 802213, measure: 'artifactStar', dec: '任一神器达到{0}星', view: 'EquipPage', open_explore: 4 },
     ...{ award: SAND, count: 3, targets: [2, 4, 6, 9, 12, 15] },
   },
+  {
+    ...{ id: 802221, measure: 'duels', dec: '累计斗法{0}次', view: 'ArenaMainWin', open_explore: 5 },
+    ...{ award: JADE, count: 20, targets: [5, 30, 100, 300, 1000] },
+  },
 ]
 
 const linked = (view: string | undefined) => view !== undefined && { link: String(uiidOf(view)) }
