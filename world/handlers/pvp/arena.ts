@@ -135,12 +135,12 @@ function endDay(world: World, nid: number): void {
   }
 }
 
-/** Who stands just below a player may come for his place. */
+/** Who stands near a player may come for him. */
 function strikeOut(world: World, nid: number): void {
   const all = rankingOf(world, nid, RANKING)
   for (const { role, place } of all.filter((one) => !isOfCast(one.role))) {
-    const near = all.slice(place, place + REACH).map((one) => one.role)
-    const striker = whoWould(world, nid, 'fierce').find((one) => near.includes(one))
+    const near = all.slice(Math.max(0, place - REACH), place + REACH).map((one) => one.role)
+    const striker = whoWould(world, nid, 'fierce').find((one) => one !== role && near.includes(one))
     if (striker) {
       table.strike(local, striker, role)
     }
