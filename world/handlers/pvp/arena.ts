@@ -1,6 +1,6 @@
 import { AreanType } from '../../../src/pvp/arena/AreanType'
 import { RankEnum } from '../../../src/pvp/ranks/RankEnum'
-import { castOf, whoWould } from '../../cast/cast'
+import { castOf } from '../../cast/cast'
 import { isOfCast, personOf } from '../../cast/people'
 import { cfg } from '../../config'
 import { midnightOf } from '../../days'
@@ -140,7 +140,7 @@ function strikeOut(world: World, nid: number): void {
   const all = rankingOf(world, nid, RANKING)
   for (const { role, place } of all.filter((one) => !isOfCast(one.role))) {
     const near = all.slice(Math.max(0, place - REACH), place + REACH).map((one) => one.role)
-    const striker = whoWould(world, nid, 'fierce').find((one) => one !== role && near.includes(one))
+    const striker = near.find((one) => isOfCast(one) && table.dares(one))
     if (striker) {
       table.strike(local, striker, role)
     }

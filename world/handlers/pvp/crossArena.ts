@@ -1,6 +1,6 @@
 import { AreanType } from '../../../src/pvp/arena/AreanType'
 import { RankEnum } from '../../../src/pvp/ranks/RankEnum'
-import { castOf, whoWould } from '../../cast/cast'
+import { castOf } from '../../cast/cast'
 import { isOfCast, personOf } from '../../cast/people'
 import { cfg } from '../../config'
 import { faceOf } from '../../faces'
@@ -28,6 +28,7 @@ const PODIUM = 3
 /** opponents above: how far, in shares of the way up */
 const STEPS = [0.3, 0.5, 0.66, 0.8, 0.9, 0.97] as const
 const BELOW = [1, 3] as const
+const REACH = 8
 const Look = { come: 1, go: 2 } as const
 
 const config = () => cfg.get('Arena').get('Config')
@@ -167,10 +168,10 @@ function endDay(world: World, nid: number): void {
 function strikeOut(world: World, nid: number): void {
   const { order } = world.common('ladder', nid)
   const players = order.flatMap((id) => world.players.get(id) ?? []).filter((one) => !isOfCast(one))
-  const fierce = neighbours(world, nid).flatMap((one) => whoWould(world, one, 'fierce'))
   for (const player of players) {
     const place = placeOf(player)
-    const striker = fierce.find((one) => placeOf(one) > place && placeOf(one) <= place + 8)
+    const below = order.slice(place, place + REACH).flatMap((id) => world.players.get(id) ?? [])
+    const striker = below.find((one) => isOfCast(one) && table.dares(one))
     if (striker) {
       table.strike(ladder, striker, player)
     }

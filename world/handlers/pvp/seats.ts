@@ -4,7 +4,7 @@ import type { ItemPair } from '../../../src/app/cfg/rows'
 import type { AreanType } from '../../../src/pvp/arena/AreanType'
 import type { ArenaTaskRow } from '../../../src/pvp/arena/tables'
 import { fightAgain } from '../../battles'
-import { isOfCast } from '../../cast/people'
+import { isOfCast, isUp, personOf } from '../../cast/people'
 import { faceOf } from '../../faces'
 import { lineUpOf, tellLineUp, toldLineUp } from '../../lineUps'
 import { type Player, type Reward, Tip, wholeCount } from '../../Player'
@@ -270,6 +270,12 @@ export function fightQuickly(player: Player, arena: Arena, sent: number): void {
   )
   arena.tell(player)
 }
+
+const COURAGE = 4
+
+/** Whether somebody of the cast challenges others right now: here even the meek do so at times. */
+export const dares = (role: Player): boolean =>
+  isUp(role) && role.world.random() * 10 < personOf(role).temper.fierce + COURAGE
 
 /** Somebody of the cast comes for a player, who may be away. */
 export function strike(arena: Arena, attacker: Player, defender: Player): void {
