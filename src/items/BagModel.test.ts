@@ -157,7 +157,7 @@ test('a spirit lies in one hole only', () => {
   expect(lying()).toEqual([])
 })
 
-test('equal relics fold, those with something in them stand alone', () => {
+test('equal artifacts and relics fold, those with something in them stand alone', () => {
   enterGame(tables)
   const bag = BagModel.ins
   const relic = (relic_id: number, spirits: unknown[] = []) => ({ relic_id, code: 36000100, star: 1, spirits }) as never
@@ -169,6 +169,13 @@ test('equal relics fold, those with something in them stand alone', () => {
     [1, 2],
   ])
   expect(bag.getPropsCount(Relic)).toBe(3)
+  bag.updateTreasured(artifact(1, 1))
+  bag.updateTreasured(artifact(2, 1))
+  bag.updateTreasured(artifact(3, 1, { spirits: [{ pos: 1, spirit: spirit(61) }] }))
+  expect(bag.getBagTreasure().map(({ count, uid }) => [uid, count])).toEqual([
+    [3, 1],
+    [1, 2],
+  ])
 })
 
 test('spirits and souls are raised with their like', () => {

@@ -1,4 +1,4 @@
-import { beforeEach, expect, test } from 'vitest'
+import { beforeEach, expect, test, vi } from 'vitest'
 import { newPartner } from '../../world/handlers/partnerRecords'
 import { dress } from '../../world/handlers/partnerShow'
 import { GlobalVar } from '../app/GlobalVar'
@@ -57,10 +57,11 @@ test('worn gear is found by its wearer, whatever order the changes come in', () 
     model.getWearedSpirits(SystemType.Treasured).length,
     model.getWearedBeastSouls().length,
   ]
-  expect(worn()).toEqual([[CODE.fox], 4, 2, 4, 4])
+  // the fourth hole of an artifact opens with its sixth star
+  expect(worn()).toEqual([[CODE.fox], 4, 2, 3, 4])
   own(CODE.luan, gear())
   own(CODE.fox)
-  expect(worn()).toEqual([[CODE.luan], 4, 2, 4, 4])
+  expect(worn()).toEqual([[CODE.luan], 4, 2, 3, 4])
   expect(
     [model.getWearedPlaids(false, 2), model.getWearedPlaids(false, 2, CODE.luan)].map((one) => one.length),
   ).toEqual([1, 0])
@@ -277,7 +278,13 @@ test('the equipment tab says what can be done for the first member who can do an
 test('taking back an artifact’s stars gives its copies and the items of all rows up to its star', () => {
   own(CODE.fox, { artifact: { equipment_id: 5, code: 32000500, star: 3 } })
   const worn = model.getWearedTreasures()[0] as never
-  expect(model.getResetMaterials(worn)?.map(({ code, count }) => [code, count])).toEqual([[32000500, 3]])
+  const copies = () => model.getResetMaterials(worn)?.map(({ code, count }) => [code, count])
+  expect(copies()).toEqual([[32000500, 3]])
+  // the highest qualities pay as the fifth does
+  const rows = zq.cfg.get('Equip').get('EquipTreasure')
+  const row = vi.spyOn(rows, 'get').mockReturnValue({ ...rows.get(32000500), quality: 6 } as never)
+  expect(copies()).toEqual([[32000500, 3]])
+  row.mockRestore()
   own(CODE.fox, { artifact: { equipment_id: 5, code: 32000500, star: 1 } })
   expect(model.getResetMaterials(worn)).toBeNull()
 })
