@@ -180,10 +180,8 @@ export abstract class BagSpirits extends BagTreasures {
     if (!GlobalVar.isEnterGame || !GameUtils.checkOpenLimit(UIID.EquipArtifactSpiritView, false)) {
       return
     }
-    const { Treasured, Spirit } = SystemType
-    const canForge = (spirit: SpiritVO) =>
-      this.getPropsCountByMap(Spirit, itemCode(spirit)) >= (spirit.getLevelCfg()?.upgrade_cost || 1)
-    const isLit = this.checkSpiritsOneKey() || models.CardModel.getWearedSpirits(Treasured, false, 0, 0).some(canForge)
+    const worn = models.CardModel.getWearedSpirits(SystemType.Treasured, false, 0, 0)
+    const isLit = this.checkSpiritsOneKey() || worn.some((spirit) => this.checkSpiritCanUp(spirit))
     zq.rd.setRdTimes(BagVal.Red.spiritForge, isLit ? 1 : 0)
   }
 }
