@@ -130,8 +130,8 @@ const REALM: Record<number, Shown> = {
 const OFFERS: Record<number, Shown> = {
   51000310: of('burst', 'gold'),
   // icons of the home page: before and after the first recharge
-  51000340: { effect: emblem('firstCharge'), tone: 'gold' },
-  51000341: { effect: emblem('gift'), tone: 'gold' },
+  51000340: { effect: emblem('firstCharge', 150), tone: 'gold' },
+  51000341: { effect: emblem('gift', 150), tone: 'gold' },
   51000343: { effect: halo, tone: 'gold' },
   51000363: { effect: twinkle, tone: 'gold' },
 }

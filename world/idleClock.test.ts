@@ -16,10 +16,10 @@ test('steps of the clock are paid with jade, one after the other; those for mone
   const { player } = visitor
   const buy = (recharge_id: number, amount = 1) => isDone(visitor.ask(14701, { recharge_id, type: 1, amount }))
   player.give([[JADE, 2000 - player.count(JADE)]])
-  expect([buy(201802), buy(201801, 2), buy(201801), buy(201801)]).toEqual([false, false, true, false])
+  expect([buy(208802), buy(208801, 2), buy(208801), buy(208801)]).toEqual([false, false, true, false])
   expect([player.count(JADE), player.get(1, LONG)]).toEqual([1900, 1])
-  expect([buy(201802), buy(201803), buy(201804)]).toEqual([true, true, false])
-  expect(isDone(visitor.ask(10402, { id: 201804 }))).toBe(true)
+  expect([buy(208802), buy(208803), buy(208804)]).toEqual([true, true, false])
+  expect(isDone(visitor.ask(10402, { id: 208804 }))).toBe(true)
   expect([player.count(JADE), player.get(1, LONG)]).toEqual([1300, 4])
   visitor.wait(40 * HOUR)
   expect(storedSeconds(player)).toBe(16 * HOUR)
@@ -28,7 +28,7 @@ test('steps of the clock are paid with jade, one after the other; those for mone
 test('a step for money can be had for coupons or vouchers', () => {
   const visitor = visit()
   const { player } = visitor
-  const pay = (id: 13101 | 13103) => isDone(visitor.ask(id, { id: 201804, count: 1 }))
+  const pay = (id: 13101 | 13103) => isDone(visitor.ask(id, { id: 208804, count: 1 }))
   player.set(1, { [LONG]: 3 })
   expect([pay(13101), pay(13103)]).toEqual([false, false])
   player.give([
@@ -37,7 +37,7 @@ test('a step for money can be had for coupons or vouchers', () => {
   ])
   expect([pay(13103), player.get(1, LONG), player.count(ZhekouQuan)]).toEqual([true, 4, 4])
   player.set(1, { [LONG]: 3 })
-  renew(player, { counts: [[5, 301804]] })
+  renew(player, { counts: [[5, 308804]] })
   expect([pay(13101), player.get(1, LONG), player.count(DadoZarAr)]).toEqual([true, 4, 400])
 })
 
@@ -64,6 +64,8 @@ test('cards add to the income while they last', () => {
   const visitor = visit({ gm: true })
   const earnedIn = (seconds: number): number => {
     visitor.player.set(1, { 7: visitor.world.now() - seconds })
+    // money has raised the VIP level, which adds to the income, too
+    visitor.player.set(13, { 101: 0 })
     const store = visitor.ask(10611, {}).find(({ id }) => id === 30611)?.body.reward
     return Number(store.find(({ key }: { key: number }) => key === LING_QI).value)
   }

@@ -27,7 +27,7 @@ export interface Pack {
 export const isSoldOut = ({ cfg: { buy_time }, bought }: Pick<Pack, 'cfg' | 'bought'>): boolean =>
   buy_time !== undefined && bought >= buy_time
 
-export const isFree = ({ money = 0, type }: ChargeConfigRow): boolean => money === 0 && type !== PAID_WITH_THINGS
+export const isFree = ({ money = 0, currency }: ChargeConfigRow): boolean => money === 0 && !currency
 
 export const needsVip = ({ vip_limit = 0 }: ChargeConfigRow): boolean => vip_limit > models.RoleModel.vip
 
@@ -93,15 +93,14 @@ export abstract class PackCell<Data> extends XListItem<Data> {
   }
 
   private drawPrice(cfg: ChargeConfigRow, isOver: boolean): void {
-    const { type, currency, money = 0, discount } = cfg
-    const isThings = type === PAID_WITH_THINGS
+    const { currency, money = 0, discount } = cfg
     const button = this.get('btnBuy', ComBuyButton, { autoHideCosts: true })
-    button?.setCost(isThings && currency ? [currency] : null)
+    button?.setCost(currency ? [currency] : null)
     button?.setActionText(
-      isThings ? this.localized('welfare.buy') : money > 0 ? `${money}元` : this.localized('welfare.free'),
+      currency ? this.localized('welfare.buy') : money > 0 ? `${money}元` : this.localized('welfare.free'),
     )
     button?.showRed(isFree(cfg) && !isOver, BADGE)
-    this.get('nodeBubble', discount !== undefined && !isThings && money > 0 && !isOver)
+    this.get('nodeBubble', discount !== undefined && !currency && money > 0 && !isOver)
     this.updateLabel('labZhe', `${discount ?? 0}b`)
   }
 

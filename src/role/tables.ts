@@ -124,8 +124,6 @@ export interface VipRow {
   readonly show?: number
   /** thing that stands for it */
   readonly tag?: number
-  /** what its gift used to cost */
-  readonly privilege_original?: ItemPair
   /** it shines, and so does its thing */
   readonly effect?: number
   readonly property_effect?: number

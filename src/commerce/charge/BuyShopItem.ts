@@ -1,11 +1,10 @@
-import { GameUtils } from '../../app/items/GameUtils'
 import { models, shared } from '../../app/registry'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { XButton } from '../../ui'
 import { AdType } from '../../welfare/AdVal'
-import { isSoldOut, needsVip, PAID_WITH_THINGS, type Pack, PackCell } from '../PackCell'
+import { isSoldOut, needsVip, type Pack, PackCell } from '../PackCell'
 import type { LimitRow } from '../tables'
 import { isForAd } from './giftRows'
 
@@ -46,14 +45,14 @@ export class BuyShopItem extends PackCell<Gift> {
   }
 
   protected buy({ cfg, isLocked, ...pack }: Pack): void {
-    const { id, money = 0, type, vip_limit = 0, currency } = cfg
+    const { id, money = 0, vip_limit = 0, currency } = cfg
     if (isLocked) {
       const key = models.RoleModel.isSVIP(vip_limit) ? 'welfare.svipbuy' : 'welfare.vipbuy'
       zq.module.toast(this.localized(key, [vip_limit]))
     } else if (isSoldOut({ cfg, ...pack })) {
       return
-    } else if (type === PAID_WITH_THINGS && currency) {
-      buyWithThings(id, currency)
+    } else if (currency) {
+      models.ChargeModel.buyWithThings(cfg)
     } else if (money > 0) {
       shared.SdkUtils?.pay(id)
     } else if (this.data.isSVIP) {
@@ -76,12 +75,6 @@ export class BuyShopItem extends PackCell<Gift> {
 
   private watch(id: number): void {
     models.AdModel.watch(AdType.DayGift, () => zq.proxy.activity.reqGetDayAward(id))
-  }
-}
-
-export function buyWithThings(chargeId: number, price: readonly [code: number, count: number]): void {
-  if (GameUtils.isEnoughItem([price], true)) {
-    zq.proxy.activity.reqBuy(chargeId, PAID_WITH_THINGS)
   }
 }
 

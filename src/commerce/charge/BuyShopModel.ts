@@ -5,6 +5,7 @@ import { StorageKey } from '../../app/StorageKey'
 import { zq } from '../../app/zq'
 import { storage } from '../../framework'
 import { uiidOf } from '../../ui/names'
+import { isFree } from '../PackCell'
 import type { LimitRow } from '../tables'
 import { GiftType, isForAd } from './giftRows'
 
@@ -61,7 +62,7 @@ export class BuyShopModel extends BaseModel {
   /** The free pack of the period still waits. */
   checkDayGiftRed(type: number, badge: number): void {
     const free = GameUtils.checkOpenLimit(partId(type), false)
-      ? rows().find((row) => row.type === type && !isForAd(row) && !chargeOf(row.id)?.money)
+      ? rows().find((row) => row.type === type && !isForAd(row) && isFree(chargeOf(row.id) ?? row))
       : undefined
     const lit = free && this.get(free.id) === 0 ? 1 : 0
     zq.rd.setRdTimes(type === GiftType.day ? GiftRed.dayFree : badge, lit)

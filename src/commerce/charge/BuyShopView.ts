@@ -50,7 +50,8 @@ export class BuyShopView extends BasePanelComp {
     this.onModelEvent(SHOP, this.drawGifts)
     this.onModelEvent(ROLE, this.drawGifts)
     this.onModelEvent(MUST_BUY, () => {
-      if (!models.ActChaoZhiModel.isOpen && this.type === GiftType.mustBuy) {
+      const parts = (this.get('listTab', XList)?.data ?? []) as readonly Part[]
+      if (!parts.every(isListed)) {
         this.setTabs()
       }
     })

@@ -1,5 +1,4 @@
 import { CfgUtils } from '../../app/cfg/CfgUtils'
-import type { ItemPair } from '../../app/cfg/rows'
 import { GameUtils } from '../../app/items/GameUtils'
 import { models, shared, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
@@ -70,25 +69,16 @@ export class BuyVipView extends BasePanelComp {
   }
 
   private setView(): void {
-    const { dec = [], privilege_award, privilege_original } = this.row
+    const { dec = [], privilege_award } = this.row
     this.updateLabel('labTitle', `${this.localized(nameOf(this.tabIdx), this.tabIdx)}${this.localized('shop.tq')}`)
     this.updateXList('decList', dec)
     this.updateXList('awardList', GameUtils.createProps(privilege_award))
     this.get('giftNode', (privilege_award?.length ?? 0) > 0)
     this.get('iconGet', this.isBought)
-    this.drawOriginal(this.isBought ? undefined : privilege_original)
     this.drawButton()
     this.get('vipBar', XList)?.updateAll()
     models.RoleModel.checkRed(shared.RoleVal?.Red.gift)
     this.welcomeNewLevel()
-  }
-
-  private drawOriginal(price: ItemPair | undefined): void {
-    this.get('costNode', price !== undefined)
-    if (price) {
-      this.updateLabel('labOriCost', price[1])
-      this.updateImg('iconCost', CfgUtils.getIconByCode(price[0]))
-    }
   }
 
   private drawButton(): void {

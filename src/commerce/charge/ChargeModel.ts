@@ -132,7 +132,8 @@ export class ChargeModel extends BaseModel {
     }
   }
 
-  private buyWithThings({ id, type, currency }: ChargeConfigRow, amount: number): void {
+  /** Whatever its row asks for lies in the bag, or he hears what is lacking. */
+  buyWithThings({ id, type, currency }: ChargeConfigRow, amount = 1): void {
     const costs = currency ? [currency] : []
     if (type === Type.currency && GameUtils.isEnoughItem(costs, true)) {
       zq.proxy.activity.reqBuy(id, Type.currency, amount)

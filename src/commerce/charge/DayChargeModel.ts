@@ -2,6 +2,7 @@ import { BaseModel } from '../../app/BaseModel'
 import type { ModuleRecord } from '../../app/BaseModuleData'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
+import { isFree } from '../PackCell'
 
 export const DayChargeVal = { Keys: {}, _default: {}, Red: { can_buy: 70200504 } } as const
 
@@ -28,9 +29,9 @@ export class DayChargeModel extends BaseModel {
   /** A gift that costs nothing still waits. */
   checkXianShiRed(): void {
     const gifts = zq.cfg.get('Rankingact').get('GiftAct')?.get(GIFTS)?.values ?? []
-    const isFree = (id: number) => !models.ChargeModel.getChargeCfg(id)?.money && this.getChargeData(id) === 0
+    const waits = (id: number) => isFree(models.ChargeModel.getChargeCfg(id) ?? { id }) && this.getChargeData(id) === 0
     const isWaiting =
-      models.RankingModel.getDaBiaoActInfo('GiftConfig', GIFTS) && gifts.some(({ recharge_id }) => isFree(recharge_id))
+      models.RankingModel.getDaBiaoActInfo('GiftConfig', GIFTS) && gifts.some(({ recharge_id }) => waits(recharge_id))
     zq.rd.setRdTimes(DayChargeVal.Red.can_buy, Number(isWaiting))
   }
 

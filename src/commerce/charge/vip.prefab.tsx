@@ -51,18 +51,6 @@ export default prefab('gui/recharge/BuyVipView', () => (
         <List name="awardList" horizontal centre cell={<Item name="award" step={2} />} gap={14} height={126} />
         <Layer height={132}>
           <CostButton name="btnBuy" size="medium" stored={false} pin={{ centerX: 0 }} />
-          <Row name="costNode" gap={4} width={150} height={40} pin={{ left: 4, top: 0 }} hidden>
-            <Label text="shop.before" look="small" />
-            <Image name="iconCost" size={30} />
-            <Label name="labOriCost" look="small" grow />
-            <Image
-              name="xian"
-              image="skin#white"
-              height={2}
-              colour="#c1281f"
-              pin={{ left: 0, right: 20, centerY: 0 }}
-            />
-          </Row>
           <Image name="iconGet" image="common1_zh#img_yilingqu" width={150} height={100} hidden />
         </Layer>
       </Column>

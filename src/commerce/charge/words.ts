@@ -9,7 +9,6 @@ export const words = {
   'charge.firstCharge': '首充豪礼',
   'charge.preview': '豪礼威能',
   'charge.watch': '威能预览',
-  'shop.before': '原价',
   'shop.choose': '自选一件',
   'shop.materials': '自选材料礼',
   'shop.limited': '限时特惠',

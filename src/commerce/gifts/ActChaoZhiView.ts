@@ -3,8 +3,7 @@ import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { BaseViewComp, XList, XListItem } from '../../ui'
-import { buyWithThings } from '../charge/BuyShopItem'
-import { isSoldOut, needsVip, PAID_WITH_THINGS, type Pack, PackCell } from '../PackCell'
+import { isSoldOut, needsVip, type Pack, PackCell } from '../PackCell'
 import type { MustBuyRow } from '../tables'
 
 const MUST_BUY = 108
@@ -134,14 +133,13 @@ export class ActChaoZhiItem extends PackCell<MustBuyRow> {
   }
 
   protected buy(pack: Pack): void {
-    const { id, type, currency } = pack.cfg
     if (isSoldOut(pack)) {
       return
     }
-    if (type === PAID_WITH_THINGS && currency) {
-      buyWithThings(id, currency)
+    if (pack.cfg.currency) {
+      models.ChargeModel.buyWithThings(pack.cfg)
     } else {
-      shared.SdkUtils?.pay(id)
+      shared.SdkUtils?.pay(pack.cfg.id)
     }
   }
 }

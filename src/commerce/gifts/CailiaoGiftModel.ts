@@ -1,10 +1,11 @@
 import { StorageKey } from '../../app/StorageKey'
+import { zq } from '../../app/zq'
 import { storage } from '../../framework'
 import { isLimitGiftOpen, LimitGiftMark, PushedGiftModel, showLimitGift } from './PushedGiftModel'
 
 export { LimitGiftMark } from './PushedGiftModel'
 
-/** Gifts of materials: they come up at once, and again whenever the server begins them anew. */
+/** Gifts of materials: they come up at once wherever the player is, and again whenever the server begins them anew. */
 export class CailiaoGiftModel extends PushedGiftModel {
   declare static readonly ins: CailiaoGiftModel
   protected readonly sheet = 'MaterialsPush'
@@ -12,9 +13,18 @@ export class CailiaoGiftModel extends PushedGiftModel {
   protected readonly flagKey = (id: number): string => `${StorageKey.CailiaotPop}#${id}#${this.getTimeChuo(id)}`
   protected readonly show = showLimitGift
 
+  /** Only a step of the tutorial is waited for. */
+  override isCanPop(): boolean {
+    return zq.guide.currGuideId === null && isLimitGiftOpen()
+  }
+
+  override checkPop(): void {
+    this.popWin()
+  }
+
   override popWin(): void {
     const fresh = this.getOpenGift().find(({ id }) => !storage.get(this.flagKey(id)))
-    if (fresh && isLimitGiftOpen()) {
+    if (fresh && this.isCanPop()) {
       storage.set(this.flagKey(fresh.id), '1')
       this.show(fresh)
     }

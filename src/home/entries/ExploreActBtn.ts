@@ -50,7 +50,7 @@ export class ExploreActBtn extends XListItem<HomeEntry> {
   private drawFace(): void {
     const { item, data } = this.data
     const effect = data.eff || item.show_effect || 0
-    this.get('icon', !effect)
+    this.get('imgIcon', !effect)
     if (!effect) {
       this.updateImg('imgIcon', `picture@functionicon/${data.extraIcon ?? item.id}`)
     }

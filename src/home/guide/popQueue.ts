@@ -7,7 +7,7 @@ import { type Check, recheck } from '../idle/stageRechecks'
 const STEP = 0.02
 const RED_PAPERS = [100901, 100902]
 const RED_PACK_RAIN = 102501
-const GIFTS = ['VipGiftModel', 'ReviveGiftModel', 'JuebanGiftModel', 'KaiFuGiftModel'] as const
+const GIFTS = ['VipGiftModel', 'ReviveGiftModel', 'JuebanGiftModel', 'KaiFuGiftModel', 'CailiaoGiftModel'] as const
 const DUELS = ['TopDuelTipsWin', 'TopDuelRankTopWin'] as const
 
 /** An event says it by itself while it runs. */

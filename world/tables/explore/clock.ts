@@ -1,7 +1,7 @@
 import { table } from '../../table'
 
 const JADE = 20001002
-const FIRST_STEP = 201801
+const FIRST_STEP = 208801
 const BY_JADE = [100, 200, 400]
 const BY_MONEY = [6, 12, 30]
 

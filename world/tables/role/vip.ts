@@ -54,7 +54,6 @@ export const vipTables = [
       tag: signOf(level),
       ...(level === 0 && { privilege_award: WELCOME, dec: [['可免费领取一份见面礼', Mark.isNew]] }),
       ...(level > 0 && {
-        privilege_original: [JADE, 300 * level] as const,
         attribute: { [HP]: 200 * level, [ATTACK]: 20 * level },
         privilege_price: [JADE, 100 * level] as const,
         privilege_award: gift(level),
