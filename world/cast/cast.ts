@@ -51,14 +51,15 @@ function lineUp(role: Player, number: number, stage: number): void {
 }
 
 /** Who has come further owns more looks, and better ones; the first is worn. */
-function dress({ state: { hero } }: Player, number: number, stage: number): void {
+function dress({ state: { hero, nid } }: Player, number: number, stage: number): void {
   const image = cfg.get('Image')
+  // those who lead the guilds stand beside each other in rankings, and so do those of two servers
+  const taste = number + 3 * Math.floor(number / 10) + 5 * (nid % 2)
   const choose = (table: 'RoleSkin' | 'MountSkin' | 'BackDecoration', from: number) => {
     const rows = image.get(table).values.filter(({ is_kong }) => !is_kong)
     const count = stage < from ? 0 : Math.min(rows.length, 1 + Math.floor((stage - from) / 4))
     return Array.from({ length: count }, (_, at) => ({
-      // those who lead the guilds stand beside each other in rankings
-      key: rows[(number + 3 * Math.floor(number / 10) + at * 3) % rows.length]?.id ?? 0,
+      key: rows[(taste + at * 3) % rows.length]?.id ?? 0,
       value: Math.max(0, Math.floor(stage / 10) - at),
     }))
   }

@@ -24,6 +24,9 @@ export const arenaRequest = <Name extends keyof typeof IDS>(name: Name, kind: Ar
   IDS[name][kind === AreanType.arena ? 0 : 1]
 
 export class ArenaProxy extends BaseProxy {
+  /** a challenge waits for its answer: a second tap must not cost a second one */
+  private isFighting = false
+
   override initEvents(): void {
     const model = ArenaModel.ins
     this.onMsg(31901, (_, body) => model.onResArenaData(body))
@@ -43,7 +46,15 @@ export class ArenaProxy extends BaseProxy {
       [31905, AreanType.arena],
       [32805, AreanType.arena_cross],
     ] as const) {
-      this.onMsg(id, (_, data) => zq.gms.dispatchEvent('ArenaGetFightData', { type, data }))
+      this.onMsg(id, (_, data) => {
+        this.isFighting = false
+        zq.gms.dispatchEvent('ArenaGetFightData', { type, data })
+      })
+    }
+    for (const id of IDS.fight) {
+      zq.gms.on(`ResUserActionFail_${id}`, () => {
+        this.isFighting = false
+      })
     }
   }
 
@@ -72,7 +83,10 @@ export class ArenaProxy extends BaseProxy {
 
   /** Among the servers `player` is the rank of who is meant. */
   reqArenaFight(player: number | string, kind: AreanType = AreanType.arena): void {
-    this.sendMsg(arenaRequest('fight', kind), { player_id: String(player) })
+    if (!this.isFighting) {
+      this.isFighting = true
+      this.sendMsg(arenaRequest('fight', kind), { player_id: String(player) })
+    }
   }
 
   reqArenaReport(kind: AreanType = AreanType.arena): void {

@@ -27,6 +27,7 @@ import {
   Toggle,
   Window,
 } from '../../ui/blocks'
+import { BlankHint } from '../../ui/blocks/frames'
 import type { Word } from '../../ui/blocks/texts'
 import { PlaceMark, RankFigures, RankRow } from '../ranks/blocks'
 import { BandRow, Challenges, DuelResult, OwnStanding, TaskRingButton, YesterdayButton } from './blocks'
@@ -209,6 +210,7 @@ const tip = prefab('gui/arena/ArenaLogsTip', () => (
         <Label name="labRank2" look="golden" size={52} align="center" pin={{ left: 0, right: 0, centerY: 0 }} />
       </Layer>
     </Row>
+    <BlankHint />
   </Layer>
 ))
 

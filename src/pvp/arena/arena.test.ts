@@ -96,9 +96,16 @@ test('from the hub through the opponents into one fight, and its result', async 
   expect(inFront('listView')?.getComponent(XList)?.data).toHaveLength(5)
   await press('btnChallenge')
   expect(zq.module.has(UIID.ArenaInfoWin)).toBe(true)
+  player.isUnanswered = true
+  await press('btnFight')
+  await press('btnFight')
+  expect(sent(11905)).toHaveLength(1)
+  // the connection was lost: the button works again
+  player.isUnanswered = false
+  zq.gms.dispatchEvent('ResUserActionFail_11905', undefined)
   await press('btnFight')
   // three windows have heard of it
-  expect([sent(11905).length, fight.mock.calls.length]).toEqual([1, 1])
+  expect([sent(11905).length, fight.mock.calls.length]).toEqual([2, 1])
   const [fightId, , isSkipped, team, commands] = fight.mock.calls[0] as unknown[] as [
     number,
     number,

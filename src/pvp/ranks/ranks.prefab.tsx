@@ -15,7 +15,7 @@ import {
   TabList,
   Window,
 } from '../../ui/blocks'
-import { PlaceMark, RankBox, RankFigures, RankHeads, RankRow } from './blocks'
+import { PlaceMark, RankBox, RankFigures, RankHeads, RankRow, TopRankStrip } from './blocks'
 
 const tab = (
   <Layer name="tab" is="RankTab" width={162} height={72} with={{ XButton: {} }}>
@@ -77,7 +77,10 @@ const guildAwards = prefab('gui/rank/RankGuildAwardsWin', () => (
   </Window>
 ))
 
-/** for views that have no place for it in their own layout */
-const box = prefab('gui/rank/RankComp', () => <RankBox />)
+/** for views that have no place for them in their own layout */
+const boxes = [
+  prefab('gui/rank/RankComp', () => <RankBox />),
+  prefab('gui/rank/TopRankPanel', () => <TopRankStrip width={640} />),
+]
 
-export default [page, win, guildAwards, box]
+export default [page, win, guildAwards, ...boxes]

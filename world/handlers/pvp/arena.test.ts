@@ -60,6 +60,20 @@ describe('the arena of a server', () => {
     expect([1, 2].map(() => isRefused(player.ask(11909, { msg: 1 })))).toEqual([false, true])
   })
 
+  test('a season ends after a week, with an award and new tasks', () => {
+    const player = guest()
+    player.ask(11901, { msg: 1 })
+    const rival = Object.values(player.state.arenas?.[AreanType.arena]?.rivals ?? {})[0]
+    player.ask(11905, { player_id: String(rival) })
+    const before = player.world.common('arena', player.state.nid).season
+    player.wait(7 * DAY)
+    const answer = player.ask(11901, { msg: 1 })
+    expect(player.world.common('arena', player.state.nid).season).toBe(before + 1)
+    expect(pushes(answer, 50010)).toHaveLength(1)
+    expect(pushes(answer, 31901)[0].task_value).toContainEqual({ key: ArenaTask.fights, value: 0 })
+    expect(pushes(player.ask(11901, { msg: 1 }), 50010)).toEqual([])
+  })
+
   test('others come for the player, but not without end', () => {
     const player = guest()
     player.ask(11901, { msg: 1 })
