@@ -140,6 +140,20 @@ test('a fight that is skipped begins at once, without a look at the line-ups', a
   vi.restoreAllMocks()
 })
 
+test('who has lost places meanwhile is told so once', async () => {
+  const lists = { task_award: [], task_value: [] }
+  player.net.receive(31901, { ...lists, rank: 12, last_rank: 15 })
+  await open('ArenaWin')
+  expect(zq.module.has(UIID.ArenaLogsTip)).toBe(false)
+  zq.module.clear(true)
+  player.net.receive(31901, { ...lists, rank: 12, last_rank: 3 })
+  await open('ArenaWin')
+  expect(zq.module.has(UIID.ArenaLogsTip)).toBe(true)
+  zq.module.clear(true)
+  await open('ArenaWin')
+  expect(zq.module.has(UIID.ArenaLogsTip)).toBe(false)
+})
+
 test('the same fight starts once, the next one again', () => {
   const data = { team: {}, begin_seed: 7, awards: [], extend: [] } as never
   startArenaFight({ type: CROSS, data })
