@@ -27,9 +27,6 @@ import { Privilege5Model } from './Privilege5Model'
 import { Privilege6Model } from './Privilege6Model'
 import { Privilege7Model } from './Privilege7Model'
 import { Privilege8Model } from './Privilege8Model'
-import { ShopModel } from './ShopModel'
-import { ShopProxy } from './ShopProxy'
-import { ShopRemindModel } from './ShopRemindModel'
 import { SixGiftModel } from './SixGiftModel'
 import { SVIPShopModel } from './SVIPShopModel'
 import { XianShiGiftModel } from './XianShiGiftModel'
@@ -93,13 +90,10 @@ export default feature({
     123: () => CailiaoGiftModel,
     209: () => ReviveGiftModel,
     210: () => ActCailiaoModel,
-    219: () => ShopRemindModel,
     222: () => SVIPShopModel,
-    1515: () => ShopModel,
     1523: () => FristChargeModel,
   },
   proxies: {
-    shop: () => ShopProxy,
     auction: () => AuctionProxy,
   },
 })
@@ -121,12 +115,9 @@ declare module '../app/registry' {
     Privilege8Model: Privilege8Model
     ReviveGiftModel: ReviveGiftModel
     SVIPShopModel: SVIPShopModel
-    ShopModel: ShopModel
-    ShopRemindModel: ShopRemindModel
     VipGiftModel: VipGiftModel
   }
   interface Proxies {
-    shop: ShopProxy
     auction: AuctionProxy
   }
   interface Views {

@@ -12,20 +12,13 @@ export interface Showcase {
   readonly offset: number
 }
 
-interface Goods {
-  readonly cid: number
-  readonly item: number
-  readonly limit?: number
-  readonly order?: number
-}
-
 const kindOf = (image: number): string => String(image).slice(0, 3)
 const RIDER = '604'
 const MATRIX = '310'
 
 /** What was never bought comes first. */
 export function goodsOf(shop: number): Showcase[] {
-  const goods = (zq.cfg.get('Shop').get('Goods').get(shop)?.values ?? []) as readonly Goods[]
+  const goods = zq.cfg.get('Shop').get('Goods').get(shop)?.values ?? []
   const kinds = zq.cfg.get('Welfare').get('Config').system ?? {}
   const entries = goods.flatMap(({ cid, item, limit, order = 0 }) => {
     const { image = 0, name = '' } = (zq.cfg.get('Prop').get('Prop').get(item) ?? {}) as {

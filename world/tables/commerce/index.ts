@@ -5,6 +5,7 @@ import { materialTables } from './materials'
 import { packTables } from './packs'
 import { pushedTables } from './pushed'
 import { rechargeTables } from './recharge'
+import { shopTables } from './shops'
 
 export const commerceTables = [
   ...firstChargeTables,
@@ -14,4 +15,5 @@ export const commerceTables = [
   ...packTables,
   ...pushedTables,
   ...rechargeTables,
+  ...shopTables,
 ]

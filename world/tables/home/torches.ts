@@ -41,6 +41,6 @@ export const torchTables = [
     },
   ]),
   // what is still missing for a better torch
-  table('Shop', 'Goods', [{ id: 902, cid: 1, item: FIRST, cost: [JADE, 20] }]),
+  table('Shop', 'Goods', [{ id: 902, cid: 902001, item: FIRST, cost: [JADE, 20] }]),
   table('Systemopen', 'SystemOpen', [opensAfter('ExploreTorchWin', 7)]),
 ]

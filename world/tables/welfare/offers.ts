@@ -248,9 +248,10 @@ export const offerTables = [
     'Goods',
     looks.map((item, at) => ({
       id: SHOWCASE,
-      cid: SHOWCASE * 100 + at + 1,
+      cid: SHOWCASE * 1000 + at + 1,
       item,
       limit: 1,
+      reset_type: 4,
       order: at + 1,
       cost: [CRIMSON, 30],
     })),

@@ -1,0 +1,25 @@
+// Pictures of the shops.
+import { shopNames } from '../../world/tables/commerce/shops'
+import { type Pictures, skin } from '../drawing'
+import { eventTab } from '../events'
+import type { IconName } from '../kit/icons'
+import { flag, title } from '../signs'
+
+/** kinds of shops: what their tabs say */
+const KINDS: { readonly [name: string]: readonly [words: string, sign: IconName] | undefined } = {
+  ys: ['云游', 'boat'],
+  jfjs: ['集市', 'shop'],
+  jjjs: ['竞技', 'arena'],
+  hdjs: ['庆典', 'firework'],
+  tdjs: ['天阙', 'heavenGate'],
+}
+const tab = (name = '', isOn = true) => eventTab(...(KINDS[name] ?? [name, 'shop']), isOn)
+const TENTHS = '一二三四五六七八九'
+
+export const pictures: Pictures = [
+  [/^shop#btn_yq_([a-z]+)([12])$/, ([, name, look]) => tab(name, look === '2')],
+  [/^shop1#tab_([a-z]+)2$/, ([, name]) => tab(name)],
+  [/^shop1#ben_yeqian([12])$/, ([, look]) => skin(look === '1' ? 'tabOn' : 'tabOff')],
+  [/^shop1_bg#img_(\d+)$/, ([, shop]) => title(shopNames.get(Number(shop)) ?? '宝阁', 38)],
+  [/^shop1_zh#([1-9])z$/, ([, tenths]) => flag(`${TENTHS[Number(tenths) - 1]}折`, 66, 36)],
+]

@@ -1,0 +1,165 @@
+import { CfgUtils } from '../../app/cfg/CfgUtils'
+import type { GoodsRow, ItemPair } from '../../app/cfg/rows'
+import { models } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { EditBox, TouchEventName } from '../../engine'
+import { BaseWinComp, ComBuyButton } from '../../ui'
+import { nameOfGoods, showGoods } from './cells'
+import { goodsById } from './goods'
+import { ShopModel } from './ShopModel'
+
+const BUY = 10801
+/** goods of the fairyland are numbered by its levels */
+const FAIRYLAND_LEVEL = 10_000_000
+
+export interface ShopBuyData {
+  /** goods, or their id */
+  readonly shopItem?: number | GoodsRow
+  readonly num?: number
+  readonly maxNum?: number
+  /** goods of an event that sells by itself */
+  readonly isDice?: boolean
+  readonly buyFunc?: () => void
+  /** goods of the fairyland, and the level that sells them */
+  readonly fairyland?: unknown
+  readonly level?: number
+}
+interface Fairyland {
+  Req_Fairyland_Shop_Buy(goods: number, num: number): void
+}
+
+/** How many of some goods. */
+export class ShopBuyWin extends BaseWinComp<ShopBuyData> {
+  private vo: GoodsRow | null | undefined
+  private shop_id = 0
+  private goods_id = 0
+  private cost: ItemPair = [0, 0]
+  private _num = 1
+  private _max_num = 0
+
+  override initEvents(): void {
+    this.onStep('btnAdd', () => this.add())
+    this.onStep('btnSub', () => this.setNum(this._num - 1))
+    this.onStep('btnMin', () => this.setNum(1))
+    this.onStep('btnMax', () => this.setMost())
+    this.get('edbCount')?.on('text-changed', () => this.showCost(this.written), this)
+    this.get('edbCount')?.on('editing-ended', this.onEdited, this)
+    this.setOnClickButton('btnBuy', this.onClickBuy)
+  }
+
+  private onStep(button: string, step: () => void): void {
+    this.get(button)?.on(TouchEventName.Start, step, this)
+  }
+
+  override initView(): void {
+    const { shopItem, num } = this._vdata ?? {}
+    this.vo = typeof shopItem === 'object' ? shopItem : goodsById(shopItem ?? 0)
+    const { vo } = this
+    if (!vo) {
+      return
+    }
+    this.shop_id = vo.id
+    this.goods_id = vo.cid
+    this.cost = vo.cost ?? [0, 0]
+    zq.proxy.activity.reqNoItem(vo.item)
+    this.updateLabel('labTitle', this.localized('shop.buy', ['']))
+    this.updateLabel('labName', this.localized('shop.buy', [nameOfGoods(vo)]))
+    showGoods(this, vo)
+    this.get('btnBuy', ComBuyButton)?.setActionText(this.localized('shop.buy', ['']))
+    this._max_num = this.bound(vo)
+    this.setNum(num || 1)
+  }
+
+  private bound({ limit, once_limit }: GoodsRow): number {
+    const { maxNum } = this._vdata
+    const most = maxNum ?? (limit ? limit - ShopModel.ins.getShopItemCont(this.goods_id) : this.payable)
+    return once_limit ? Math.min(most, once_limit) : most
+  }
+
+  /** What is free is still counted. */
+  private get payable(): number {
+    const [code, count] = this.cost
+    return count > 0 ? Math.floor(models.BagModel.getItemCount(code) / count) : Number.MAX_SAFE_INTEGER
+  }
+
+  private toastShortage(): void {
+    zq.module.toast(this.localized('common.shuliangbuzu', [CfgUtils.getCfgByCode(this.cost[0])?.name ?? '']))
+  }
+
+  // ---------------------------------------------------------------- how many
+
+  private setNum(count: number): void {
+    this._num = Math.max(1, count)
+    this.get('edbCount', EditBox, { text: String(this._num) })
+    this.showCost(this._num)
+  }
+
+  private showCost(count: number): void {
+    const [code, price] = this.cost
+    this.get('btnBuy', ComBuyButton)?.setCost(price > 0 ? [[code, price * count]] : null)
+  }
+
+  private add(): void {
+    const next = this._num + 1
+    if (next > this._max_num) {
+      this.setNum(this._max_num)
+    } else if (next > this.payable) {
+      this.toastShortage()
+    } else {
+      this.setNum(next)
+    }
+  }
+
+  private setMost(): void {
+    const most = Math.min(this.payable, this._max_num || 1) || 1
+    this.setNum(most)
+    if (most > this._max_num && most > this.payable) {
+      this.toastShortage()
+    }
+  }
+
+  private get written(): number {
+    return Math.max(1, Math.trunc(Number.parseFloat(this.get('edbCount', EditBox)?.text ?? '')) || 0)
+  }
+
+  private onEdited(): void {
+    const { written, _max_num: most } = this
+    if (written > most && written > this.payable) {
+      this.toastShortage()
+    }
+    this.setNum(Math.min(written, most))
+  }
+
+  // ---------------------------------------------------------------- buying
+
+  private onClickBuy(): void {
+    if (!this.vo) {
+      return
+    }
+    if (this.vo.limit && this._num > this._max_num) {
+      zq.module.toast('shop.cont_limit', true)
+    } else if (this._num > this.payable) {
+      this.toastShortage()
+    } else {
+      this.buy()
+      this.close()
+    }
+  }
+
+  private buy(): void {
+    const { isDice, buyFunc, fairyland, level = 0 } = this._vdata
+    if (isDice) {
+      buyFunc?.()
+    } else if (fairyland) {
+      const proxy = zq.proxy.fairyland as Partial<Fairyland>
+      proxy.Req_Fairyland_Shop_Buy?.(FAIRYLAND_LEVEL * level + this.goods_id, this._num)
+    } else {
+      this.reqModuleAction(BUY, { shop_id: this.shop_id, goods_id: this.goods_id, num: this._num })
+    }
+  }
+
+  override onDestroy(): void {
+    super.onDestroy()
+    zq.gms.dispatchEvent('AlertWinClose')
+  }
+}

@@ -1,0 +1,79 @@
+import { CfgUtils } from '../../app/cfg/CfgUtils'
+import type { GoodsRow } from '../../app/cfg/rows'
+import { UIID } from '../../app/registry'
+import { StringUtil } from '../../app/utils/StringUtil'
+import { zq } from '../../app/zq'
+import { register } from '../../engine'
+import { BaseItem, XButton, XListItem } from '../../ui'
+import { COLOUR, TEXT } from '../../ui/theme'
+import { canPay, nameOfGoods, priceText, showDiscount, showGoods } from './cells'
+import { bestGear, conditionsOf, toastGear } from './goods'
+import { type ShopEntry, ShopModel } from './ShopModel'
+import { ShopRemindModel } from './ShopRemindModel'
+
+const LONGEST_NAME = 5
+
+/** Goods of a shop: what is left of them, what they cost, and why they can't be bought yet. */
+export class ShopListItem extends XListItem<ShopEntry> {
+  override initEvents(): void {
+    this.setOnClickButton('btnBuy', this.onTap)
+  }
+
+  private get isSoldOut(): boolean {
+    const { cont, conf } = this.data
+    return !!conf.limit && cont >= conf.limit
+  }
+
+  override dataChanged(): void {
+    const { conf } = this.data
+    const name = nameOfGoods(conf)
+    showGoods(this, conf)
+    this.get('BaseItem', BaseItem)?.get('img_zhezhao', this.isSoldOut)
+    this.get('imgSoldOut', this.isSoldOut)
+    this.updateLabel('labName', name.length > LONGEST_NAME ? StringUtil.sub(name, LONGEST_NAME - 1, true) : name)
+    this.showLimit()
+    this.showPrice()
+    this.showLock(conf)
+    this.showRed(ShopRemindModel.ins.showRedItem(conf), undefined, 'btnBuy')
+  }
+
+  private showLimit(): void {
+    const { cont, conf } = this.data
+    const { limit = 0, reset_type } = conf
+    const text = limit ? this.localized(`shop.xiangou_${reset_type ?? 0}`, [Math.max(0, limit - cont), limit]) : ''
+    const label = this.updateLabel('labLimit', text)
+    if (label) {
+      label.colour = this.isSoldOut ? COLOUR.bad : COLOUR.inkQuiet
+    }
+  }
+
+  private showPrice(): void {
+    const cost = this.data.conf.cost ?? [0, 0]
+    this.updateImg('imgMoney', cost[1] > 0 ? CfgUtils.getIconByCode(cost[0]) : '')
+    this.get('imgMoney', cost[1] > 0)
+    this.get('btnBuy', XButton)
+      ?.setBtnLabel(priceText(cost))
+      .setBtnLabelColor(canPay(cost) ? TEXT.onGold.colour : COLOUR.lightBad)
+      .setGrayScale(this.isSoldOut)
+  }
+
+  private showLock(conf: GoodsRow): void {
+    const isOpen = ShopModel.ins.isOpenItem(conf)
+    this.get('nodeLock', !isOpen)
+    this.updateLabel('labLock', isOpen ? '' : conditionsOf(conf, '\n且'))
+    showDiscount(this, conf, isOpen)
+  }
+
+  private onTap(): void {
+    const { conf } = this.data
+    if ((conf.open_equip ?? 0) > bestGear()) {
+      toastGear(conf)
+    } else if (this.isSoldOut) {
+      zq.module.toast('shop.cont_limit', true)
+    } else if (ShopModel.ins.isOpenItem(conf, true)) {
+      zq.module.open(UIID.ShopBuyWin, { shopItem: conf })
+    }
+  }
+}
+
+register('ShopListItem', ShopListItem)

@@ -1,0 +1,240 @@
+import type { Message } from '../../../proto'
+import { BaseModel } from '../../app/BaseModel'
+import type { GoodsRow } from '../../app/cfg/rows'
+import { models } from '../../app/registry'
+import { StorageKey } from '../../app/StorageKey'
+import { zq } from '../../app/zq'
+import { storage } from '../../framework'
+import { log } from '../../framework/log'
+import { goodsById, goodsOf, isOpenGoods } from './goods'
+import { ShopEnum, shopOf } from './ShopEnum'
+import type { YunyouRow } from './tables'
+
+export const ShopVal = {
+  Keys: { refresh_time: 1, last_refresh_time: 2, REFRESH_BUY_TIMES: 3 },
+  _default: { 1: 1, 2: 0 },
+  Red: {
+    /** something may be new today */
+    dayOpen: 700801,
+    /** the merchant sells what could not be bought before */
+    NewUnlock: 700802,
+  },
+} as const
+
+/** When the shops were last news. */
+export const ShopStorageTag = { ShopDayRedDate: 'ShopDayRedDate' } as const
+
+const { refresh_time, last_refresh_time, REFRESH_BUY_TIMES } = ShopVal.Keys
+const { Common, Yunyou } = ShopEnum.ID
+/** keys from here on are goods */
+const FIRST_GOODS = 1000
+const DAILY = 1
+/** how goods of a shop are listed: all with their counts, or counts only where there is a limit */
+const LISTED_BY_LIMIT: readonly number[] = [2, 3, 4]
+
+export interface ShopEntry {
+  readonly shop_id: number
+  readonly cid: number
+  /** bought in this period */
+  readonly cont: number
+  readonly reset_type: number
+  readonly conf: GoodsRow
+  readonly order: number
+}
+export interface AutoBuyEntry {
+  readonly id: number
+  auto: boolean
+  readonly cfg: GoodsRow
+  readonly isNew: boolean
+}
+
+type Pairs = Message<'Res_Shops'>['goods_lists']
+const recordOf = (pairs: Pairs): { [key: number]: number } =>
+  Object.fromEntries(pairs.map(({ key, value }) => [key, value]))
+
+/** 20260131 */
+function dateNumber(): number {
+  const date = new Date(zq.timer.getServerTime() * 1000)
+  return date.getFullYear() * 10000 + (date.getMonth() + 1) * 100 + date.getDate()
+}
+
+/** All general shops: what was bought, what the merchant offers, and what he hands over by himself. */
+export class ShopModel extends BaseModel {
+  declare static readonly ins: ShopModel
+
+  /** refresh keys, and goods with how often they were bought; the merchant's goods are those that stand here */
+  private _shopList: { [key: number]: number } = {}
+  /** new offers that were asked for, by shop */
+  private buyReFreshCont: Pairs = []
+  private _autoMap = new Set<number>()
+  private _isAutoBuy = false
+
+  override setModuleDefaultDatas(notify = false): void {
+    this._shopList = {}
+    this.buyReFreshCont = []
+    this.setDatas(ShopVal._default, notify)
+  }
+
+  // ---------------------------------------------------------------- what the server tells
+
+  onResShop({ goods_lists, refresh_buy_times }: Message<'Res_Shops'>): void {
+    this._shopList = recordOf(goods_lists)
+    this.buyReFreshCont = refresh_buy_times
+    log.model.info('商店列表返回', this._shopList)
+    this.armDayRed()
+  }
+
+  /** The first news of a day. */
+  private armDayRed(): void {
+    const today = dateNumber()
+    if (Number.parseInt(storage.get(ShopStorageTag.ShopDayRedDate) || '0', 10) < today) {
+      zq.rd.setRdTimes(ShopVal.Red.dayOpen, 1)
+      storage.set(ShopStorageTag.ShopDayRedDate, String(today))
+    }
+  }
+
+  onResUpdateShop({ goods_list }: Message<'Res_Shop_List'>): void {
+    this._shopList = recordOf(goods_list)
+  }
+
+  onResGoodsUpdate({ goods }: Message<'Res_Shop_Goods'>): void {
+    this._shopList[goods.key] = goods.value
+  }
+
+  /** The merchant keeps his goods. */
+  onResReset({ reset_type }: Message<'Res_Shop_Reset'>): void {
+    if (reset_type === DAILY) {
+      const goods = Object.keys(this._shopList).map(Number)
+      for (const key of goods.filter((one) => one > FIRST_GOODS)) {
+        this._shopList[key] = 0
+      }
+      Object.assign(this._shopList, { [refresh_time]: 1, [last_refresh_time]: 0 })
+      this.buyReFreshCont = []
+    }
+  }
+
+  onResAutoList({ is_auto_buy, goods_id }: Message<'Res_Shop_Auto'>): void {
+    this._isAutoBuy = is_auto_buy === 1
+    this._autoMap = new Set(goods_id)
+  }
+
+  // ---------------------------------------------------------------- goods
+
+  getShopListById(shopId: number): ShopEntry[] {
+    const reset_type = zq.cfg.get('Shop')?.get('Shop')?.get(shopId)?.reset_type ?? 0
+    const isDaily = reset_type === DAILY
+    if (!isDaily && !LISTED_BY_LIMIT.includes(reset_type)) {
+      return []
+    }
+    return (isDaily && shopId === Yunyou ? this.offered : goodsOf(shopId))
+      .filter(this.isShowItem)
+      .map((conf): ShopEntry => {
+        const cont = isDaily || conf.limit ? this.getShopItemCont(conf.cid) : 0
+        return { shop_id: shopId, cid: conf.cid, cont, reset_type, conf, order: conf.order ?? 0 }
+      })
+      .sort((a, b) => a.order - b.order)
+  }
+
+  /** What the merchant has today. */
+  private get offered(): GoodsRow[] {
+    const ids = Object.keys(this._shopList).map(Number)
+    return ids.filter((id) => shopOf(id) === Yunyou).flatMap((id) => goodsById(id) ?? [])
+  }
+
+  /** How often a thing was bought. */
+  getShopItemCont(goodsId: number): number {
+    return this._shopList[goodsId] ?? 0
+  }
+
+  /** The goods by which a missing item can be bought. */
+  getShopDataByItem(code: number): GoodsRow | undefined {
+    const goods = goodsOf(Common).find(({ item }) => item === code)
+    if (!goods) {
+      log.business.info('道具', code, '在通用商品中不存在')
+    }
+    return goods
+  }
+
+  readonly isShowItem = ({ open_fly = 0 }: GoodsRow): boolean => open_fly <= 0 || open_fly <= models.ServerModel.flyCnt
+
+  isOpenItem(goods: GoodsRow, isTold = false): boolean {
+    return isOpenGoods(goods, isTold)
+  }
+
+  /** Whether pages of other features show their button for the shop. */
+  checkLimit(shopId: number): boolean {
+    return zq.cfg.get('Shop')?.get('Shop')?.get(shopId)?.show !== 1
+  }
+
+  // ---------------------------------------------------------------- the merchant's offers
+
+  get merchant(): Partial<YunyouRow> {
+    return zq.cfg.get('Shop')?.get('Yunyou') ?? {}
+  }
+
+  getYunYouRefreshFreeTimes(): number {
+    return this.merchant.reset_num_free ?? 0
+  }
+
+  getYunYouRefreshMaxTimes(): number {
+    return this.getYunYouRefreshFreeTimes() + (zq.cfg.get('Vip')?.get('Vip')?.get(models.RoleModel.vip)?.shop ?? 0)
+  }
+
+  getBuyReFreshCont(shopId: number): number {
+    return this.buyReFreshCont.find(({ key }) => key === shopId)?.value ?? 0
+  }
+
+  getRefreshCont(): number {
+    return this._shopList[REFRESH_BUY_TIMES] ?? 0
+  }
+
+  /** Seconds until the shops begin anew. */
+  getRefreshTime(): number {
+    return (this._shopList[last_refresh_time] ?? 0) <= dateNumber() ? zq.timer.getTodayLeftTime() : 0
+  }
+
+  // ---------------------------------------------------------------- what he hands over by himself
+
+  setAutoBuy(isOn: boolean): void {
+    this._isAutoBuy = isOn
+  }
+
+  isAutoBuy(): boolean {
+    return this._isAutoBuy
+  }
+
+  /** High enough VIP levels need not come themselves. */
+  get mayAutoBuy(): boolean {
+    return models.RoleModel.vip >= (this.merchant.automatic_vip ?? 0)
+  }
+
+  /** Goods that can be chosen; those that sell the same thing stand together. */
+  getAutoBuySettngDatas(): { list: AutoBuyEntry[][]; hasNew: boolean } {
+    const ofEvents = new Set(Object.values(this.merchant.events_slot_1 ?? {}).flat())
+    const groups = new Map<number, AutoBuyEntry[]>()
+    const goods = goodsOf(Yunyou).filter(({ cid }) => !ofEvents.has(cid))
+    for (const cfg of [...goods].sort((a, b) => (a.order ?? 0) - (b.order ?? 0))) {
+      const entry = { id: cfg.cid, auto: this._autoMap.has(cfg.cid), cfg, isNew: this.isNewGood(cfg) }
+      groups.set(cfg.item, [...(groups.get(cfg.item) ?? []), entry])
+    }
+    // a group stands where its first goods do
+    return { list: [...groups.values()], hasNew: false }
+  }
+
+  /** Its stage was passed since the player last chose. */
+  isNewGood({ explore = 0 }: GoodsRow): boolean {
+    return explore > storage.getNumber(StorageKey.ShopAutoGk, 1) && explore <= models.ExploreModel.guanka
+  }
+
+  checkAutoListRed(): void {
+    if (this.mayAutoBuy) {
+      zq.rd.setRdTimes(ShopVal.Red.NewUnlock, Number(this.getAutoBuySettngDatas().hasNew))
+    }
+  }
+
+  override checkRed(redId?: number): void {
+    if (redId === undefined || redId === ShopVal.Red.NewUnlock) {
+      this.checkAutoListRed()
+    }
+  }
+}

@@ -1,0 +1,310 @@
+import { CfgUtils } from '../../app/cfg/CfgUtils'
+import type { ItemPair } from '../../app/cfg/rows'
+import { alertRemembers } from '../../app/items/alerts'
+import { GameUtils } from '../../app/items/GameUtils'
+import { models, shared, UIID } from '../../app/registry'
+import { StorageKey } from '../../app/StorageKey'
+import { DateUtils } from '../../app/utils/DateUtils'
+import { zq } from '../../app/zq'
+import { BaseWinComp, ListRedCom, XButton, XList, XToggle } from '../../ui'
+import { AdType } from '../../welfare/AdVal'
+import './cells'
+import { showPrice } from './cells'
+import { type ShopTab, shopGroups } from './goods'
+import { ShopEnum } from './ShopEnum'
+import './ShopListItem'
+import { ShopModel, ShopVal } from './ShopModel'
+import { ShopRemindModel } from './ShopRemindModel'
+
+const { yunyou, jifen, jinji, huodong, heaven } = ShopEnum.shopType
+const { Yunyou } = ShopEnum.ID
+/** type of shops -> its picture and badge */
+const KINDS: { readonly [type: number]: { readonly img: string; readonly rdID?: number } | undefined } = {
+  [yunyou]: { img: 'ys' },
+  [jifen]: { img: 'jfjs', rdID: 700803 },
+  [jinji]: { img: 'jjjs', rdID: 700804 },
+  [huodong]: { img: 'hdjs', rdID: 700805 },
+  [heaven]: { img: 'tdjs', rdID: 700806 },
+}
+/** messages of the shops, and requests that change what can be paid */
+const NEWS = [30801, 30802, 30803, 30804] as const
+const REFRESH = 10802
+const WATCHED = 14503
+const SAVED = 10804
+const HOME = 200
+const Tip = { noRefresh: 900703, refreshed: 900706, vipIsLow: 900707, noAds: 901312 } as const
+
+interface TopTab {
+  readonly img: string
+  readonly rdID?: number
+  readonly info: readonly ShopTab[]
+}
+export interface ShopWinData {
+  /** id of a shop */
+  readonly tabIdx?: number | string
+}
+
+/** All general shops: a picture for each kind, and a tab for each shop. */
+export class ShopWin extends BaseWinComp<ShopWinData | null | undefined> {
+  private readonly _model = ShopModel.ins
+  private curShopId = ''
+  /** the shop last chosen of each kind */
+  private readonly curIdx2Obj: { [topTab: number]: number | undefined } = {}
+  private tabs: readonly TopTab[] = []
+  private curTop = -1
+  /** where the window was asked to begin, until that row was shown */
+  private startRow = 0
+
+  override initEvents(): void {
+    for (const id of NEWS) {
+      this.onProxyMsg(id, this.updateShop)
+    }
+    this.addEvent('GlobalPerSecond', this.updateTime)
+    this.addEvent('BagMaterialUpdate', this.updateShop)
+    this.onModelEvent(ShopRemindModel.ins.type, this.updateShop)
+    this.addEvent('AlertWinClose', this.updateTopCost)
+    this.addEvent('CommonGainWinClose', this.updateTopCost)
+    this.onResActionSuc(SAVED, this.showAuto)
+    this.onResActionSuc(WATCHED, this.onAdDone)
+    this.setOnClickButton('btnLeft', () => this.moveRow(-1))
+    this.setOnClickButton('btnRight', () => this.moveRow(1))
+    this.setOnClickButton('btnRefresh', this.onClickRefresh)
+    this.setOnClickButton('btnAd', this.onClickAd)
+    this.setOnClickButton('btnAuto', this.openAutoWin)
+    this.setOnClickButton('btnRemind', () => zq.module.open(UIID.ShopRemindWin, { shop_id: this.curShopId }))
+    this.bindRed(ShopVal.Red.NewUnlock, undefined, 'btnAuto')
+    this.get('togAuto', XToggle)?.setOnClickToggle(this.onToggleAuto.bind(this))
+  }
+
+  override initView(): void {
+    this.tabs = this.getTabs()
+    const [top, row] = this.placeOf(Number(this._vdata?.tabIdx))
+    this.startRow = row
+    this.updateXList('listTop', this.tabs)?.setSelectHandler((_: unknown, index: number) => this.onClickTap(index))
+    this.get('listShop', XList, { repeatEventSingle: true })?.setSelectHandler((_: unknown, index: number) =>
+      this.onSelectTab2(index),
+    )
+    this.showAuto()
+    this.get('listTop', XList, { selectedId: top })
+    zq.rd.setRdTimes(ShopVal.Red.dayOpen, 0)
+    if (top === 0 && this._model.isAutoBuy()) {
+      this.reqModuleAction(10805, { msg_id: 1 })
+    }
+    this.showAd()
+    ShopRemindModel.ins.checkAllRed()
+  }
+
+  private getTabs(): readonly TopTab[] {
+    return shopGroups().map(({ type, info }) => ({ img: '', ...KINDS[type], info }))
+  }
+
+  private placeOf(shopId: number): readonly [top: number, row: number] {
+    const rowIn = ({ info }: TopTab) => info.findIndex(({ shop_id }) => shop_id === shopId)
+    const top = this.tabs.findIndex((tab) => rowIn(tab) >= 0)
+    return top < 0 ? [0, 0] : [top, rowIn(this.tabs[top] as TopTab)]
+  }
+
+  private get info(): readonly ShopTab[] {
+    return this.tabs[this.curTop]?.info ?? []
+  }
+
+  private get isMerchant(): boolean {
+    return Number(this.curShopId) === Yunyou
+  }
+
+  // ---------------------------------------------------------------- which shop
+
+  private onClickTap(index: number): void {
+    if (index < 0 || index === this.curTop) {
+      return
+    }
+    this.curTop = index
+    this.get('boxShops', index > 0)
+    if (index === 0) {
+      this.onSelectTab2(0)
+      models.AdModel.tellShown(AdType.ShopRefresh)
+      return
+    }
+    const row = this.curIdx2Obj[index] ?? this.startRow
+    this.startRow = 0
+    this.updateXList(
+      'listShop',
+      this.info.map(({ shopCfg: { name, red_id } }) => ({ txt: name, rdID: red_id })),
+    )
+    this.get('listShop', ListRedCom)?.setRedList(this.info.map(({ shopCfg }) => shopCfg.red_id))
+    this.get('listShop', XList, { selectedId: row })?.scrollTo(row)
+  }
+
+  private onSelectTab2(row: number): void {
+    const shop = this.info[row]
+    if (shop) {
+      this.curShopId = String(shop.shop_id)
+      this.curIdx2Obj[this.curTop] = row
+      this.updateShop()
+      this.get('listGoods', XList)?.scrollTo(0)
+    }
+  }
+
+  private moveRow(step: number): void {
+    const row = (this.curIdx2Obj[this.curTop] ?? 0) + step
+    if (this.info[row]) {
+      this.get('listShop', XList, { selectedId: row })?.scrollTo(row, 0.1)
+    }
+  }
+
+  // ---------------------------------------------------------------- the shop
+
+  private updateShop(): void {
+    const shop = this.info[this.curIdx2Obj[this.curTop] ?? 0]
+    if (!shop) {
+      return
+    }
+    const { isMerchant } = this
+    const row = this.curIdx2Obj[this.curTop] ?? 0
+    this.updateXList('listGoods', this._model.getShopListById(shop.shop_id))
+    this.updateLabel('labDes', shop.shopCfg.des ?? '')
+    this.updateImg('imgTitle', `shop1_bg#img_${shop.shop_id}`)
+    this.dispatchEvent('ChangeTopTitile', this.key)
+    this.get('btnHelp', isMerchant)
+    this.get('boxRefresh', isMerchant)
+    this.get('boxAuto', isMerchant)
+    this.get('btnRemind', !isMerchant)
+    this.get('btnLeft', row > 0)
+    this.get('btnRight', row < this.info.length - 1)
+    if (isMerchant) {
+      this.showRefresh()
+      this.updateTopCost()
+      this.updateTime()
+    }
+    ShopRemindModel.ins.checkAllRed()
+  }
+
+  /** under which the top bar and the help know the shop */
+  private get key(): string {
+    return `${this._uiid}#${this.curShopId}`
+  }
+
+  override openHelp(): void {
+    zq.module.showHelpWin(this.key)
+  }
+
+  override onResume(data?: ShopWinData): void {
+    super.onResume(data)
+    this.dispatchEvent('ChangeTopTitile', this.key)
+  }
+
+  private updateTopCost(): void {
+    const rows = zq.cfg.get('Systemopen').get('SystemCurrency')
+    this.dispatchEvent('UpdateTopCurrency', (rows.get(this.key) ?? rows.get(HOME))?.currency ?? [])
+  }
+
+  private updateTime(): void {
+    const left = this.isMerchant ? this._model.getRefreshTime() : 0
+    this.get('boxTime', left > 0)
+    this.updateLabel('labTime', this.localized('shop.refresh_time', [DateUtils.getFormatBySecond1(left)]))
+  }
+
+  // ---------------------------------------------------------------- the merchant's next offer
+
+  private get price(): ItemPair {
+    return this._model.merchant.reset_cost?.[0] ?? [0, 0]
+  }
+
+  private showRefresh(): void {
+    const used = this._model.getBuyReFreshCont(Yunyou)
+    const most = this._model.getYunYouRefreshMaxTimes()
+    const isFree = used < this._model.getYunYouRefreshFreeTimes()
+    this.get('boxCost', !isFree)
+    showPrice(this, this.price)
+    this.get('btnRefresh', XButton)
+      ?.setBtnLabel(
+        isFree
+          ? this.localized('shop.free_refresh')
+          : this.localized('shop.refresh_num', ['(', Math.max(0, most - used), '/', most, ')']),
+      )
+      .setGrayScale(used >= most)
+    this.get('togAuto', this._model.mayAutoBuy)
+  }
+
+  private onClickRefresh(): void {
+    const used = this._model.getBuyReFreshCont(Yunyou)
+    if (used >= this._model.getYunYouRefreshMaxTimes()) {
+      zq.module.toast(Tip.noRefresh)
+    } else if (used < this._model.getYunYouRefreshFreeTimes()) {
+      this.refresh()
+    } else if (GameUtils.isEnoughItem([this.price], true)) {
+      this.askForPrice()
+    }
+  }
+
+  private askForPrice(): void {
+    const [code, count] = this.price
+    const rememberKey = StorageKey.ShopAutoBuy
+    if (alertRemembers[rememberKey] !== undefined) {
+      this.refresh()
+      return
+    }
+    GameUtils.openAlertWin({
+      rememberKey,
+      content: this.localized('shop.alert', [count, CfgUtils.getCfgByCode(code)?.name ?? '']),
+      sureObj: { func: () => this.refresh() },
+    })
+  }
+
+  private refresh(): void {
+    this.reqModuleAction(REFRESH, { shop_id: Yunyou })
+    zq.module.toast(Tip.refreshed)
+  }
+
+  private showAd(): void {
+    const { leftTimes, totalTimes, canWatch } = models.AdModel.getAdInfo(AdType.ShopRefresh)
+    this.get('btnAd', shared.SdkUtils?.adEnable() ?? false)
+    this.get('btnAd', XButton)
+      ?.setBtnLabel(this.localized('explore.ad_times', [leftTimes, totalTimes]))
+      .setGrayScale(!canWatch)
+  }
+
+  private onClickAd(): void {
+    const { leftTimes, countDownTime, canWatch } = models.AdModel.getAdInfo(AdType.ShopRefresh)
+    if (canWatch) {
+      models.AdModel.watch(AdType.ShopRefresh)
+    } else if (leftTimes <= 0) {
+      zq.module.toast(Tip.noAds)
+    } else {
+      zq.module.toast(this.localized('common.ad_cool_time', [DateUtils.getFormatBySecond11(countDownTime)]))
+    }
+  }
+
+  private onAdDone(): void {
+    this.showAd()
+    zq.module.toast(Tip.refreshed)
+  }
+
+  // ---------------------------------------------------------------- what he hands over by himself
+
+  private showAuto(): void {
+    this.get('togAuto', XToggle, { isChecked: this._model.isAutoBuy() })
+  }
+
+  private onToggleAuto({ isChecked }: { isChecked: boolean }): void {
+    this._model.setAutoBuy(isChecked)
+    this.reqModuleAction(10806, { is_auto_buy: isChecked })
+    zq.module.toast('shop.setup', true)
+    if (isChecked) {
+      this.openAutoWin()
+    }
+  }
+
+  private openAutoWin(): void {
+    if (this._model.mayAutoBuy) {
+      zq.module.open(UIID.ShopAutoBuyWin)
+    } else {
+      zq.module.toast(Tip.vipIsLow)
+    }
+  }
+
+  override onDestroy(): void {
+    super.onDestroy()
+    zq.gms.dispatchEvent('GoOpenLeftMenu')
+  }
+}

@@ -1,0 +1,76 @@
+// Cells that several windows of the shops share.
+import { CfgUtils } from '../../app/cfg/CfgUtils'
+import type { GoodsRow, ItemPair } from '../../app/cfg/rows'
+import { GameUtils } from '../../app/items/GameUtils'
+import { models } from '../../app/registry'
+import { MathUtls } from '../../app/utils/MathUtls'
+import { register } from '../../engine'
+import { BaseItem, type BaseViewComp, XListItem } from '../../ui'
+import { COLOUR } from '../../ui/theme'
+
+const FULL_PRICE = 10
+
+export const priceText = ([, count]: ItemPair): string =>
+  count > 0 ? MathUtls.toOneSimple(count) : GameUtils.localized('common.free')
+
+export const canPay = ([code, count]: ItemPair): boolean => models.BagModel.getItemCount(code) >= count
+
+/** Icon and amount; red when the bag lacks it. */
+export function showPrice(view: BaseViewComp, cost: ItemPair, bad: string = COLOUR.bad): void {
+  view.updateImg('imgMoney', cost[1] > 0 ? CfgUtils.getIconByCode(cost[0]) : '')
+  const label = view.updateLabel('labCost', priceText(cost))
+  if (label) {
+    label.colour = canPay(cost) ? COLOUR.ink : bad
+  }
+}
+
+export function showGoods(view: BaseViewComp, { item, number = 1 }: GoodsRow): void {
+  view.get('BaseItem', BaseItem, { data: GameUtils.createOneProp([item, number]) })
+}
+
+export const nameOfGoods = ({ item }: GoodsRow): string => CfgUtils.getCfgByCode(item)?.name ?? ''
+
+/** A flag that says how much cheaper it is. */
+export function showDiscount(view: BaseViewComp, { discount = FULL_PRICE }: GoodsRow, isOpen = true): void {
+  const isShown = discount > 0 && discount < FULL_PRICE
+  view.get('imgDiscount', isShown)
+  if (isShown) {
+    view.updateImg('imgDiscount', isOpen ? `shop1_zh#${discount}z` : 'common1#icon_unlock')
+  }
+}
+
+/** A shop in a row of tabs. */
+export class ShopTabItem extends XListItem<{ readonly txt: string; readonly rdID?: number }> {
+  override dataChanged(): void {
+    this.updateLabel('labText', this.data.txt)
+    this.bindRed(this.data.rdID ?? 0)
+    this.selectChange()
+  }
+
+  override selectChange(): void {
+    this.updateImg('imgItemBg', `shop1#ben_yeqian${this.selected ? 1 : 2}`)
+    this.updateLabel('labText', { colour: this.selected ? '#441b0a' : COLOUR.tab })
+  }
+}
+
+/** A kind of shops: a picture. */
+export class ShopKindItem extends XListItem<{ readonly img: string; readonly rdID?: number }> {
+  override dataChanged(): void {
+    this.bindRed(this.data.rdID ?? 0, [10, 10])
+    this.selectChange()
+  }
+
+  override selectChange(): void {
+    if (this.data) {
+      this.updateImg('imgIcon', this.imageOf(this.data.img))
+      this.get('imgDim', !this.selected)
+    }
+  }
+
+  protected imageOf(img: string): string {
+    return `shop#btn_yq_${img}${this.selected ? 2 : 1}`
+  }
+}
+
+register('ShopTabItem', ShopTabItem)
+register('ShopKindItem', ShopKindItem)

@@ -1,0 +1,84 @@
+// Goods as the game tables know them: where they stand, who may see them, who may buy them.
+import type { GoodsRow } from '../../app/cfg/rows'
+import { GameUtils } from '../../app/items/GameUtils'
+import { models } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { ExploreVal } from '../../home/ExploreVal'
+import { shopOf } from './ShopEnum'
+import type { ShopRow } from './tables'
+
+/** the player's best piece of equipment, among what achievements count */
+const BEST_GEAR = 802205
+const GEAR_TIP = 900411
+
+export const goodsOf = (shopId: number): readonly GoodsRow[] =>
+  zq.cfg.get('Shop')?.get('Goods')?.get(shopId)?.values ?? []
+
+export const goodsById = (goodsId: number): GoodsRow | null | undefined =>
+  zq.cfg.get('Shop')?.get('Goods')?.get(shopOf(goodsId))?.get(goodsId)
+
+export const bestGear = (): number => models.TaskAchievementModel.get(BEST_GEAR) ?? 0
+
+export const toastGear = ({ open_equip }: GoodsRow): void => zq.module.toast(GEAR_TIP, false, [open_equip])
+
+/** [is it closed, how the player hears of it] */
+type Condition = readonly [isClosed: (goods: GoodsRow) => boolean, tell: (goods: GoodsRow) => void]
+
+/** In this order; the first that is not met decides. */
+const CONDITIONS: readonly Condition[] = [
+  [
+    ({ explore = 0 }) => explore > 0 && explore > (models.ExploreModel.get(ExploreVal.Keys.passExplore) ?? 0),
+    ({ explore }) => zq.module.toast(GameUtils.localized('bag.guanqia', [explore])),
+  ],
+  [
+    ({ open_day = 0 }) => open_day > 0 && !models.ServerModel.isFly && open_day > models.ServerModel.open_days,
+    ({ open_day }) => zq.module.toast(GameUtils.localized('bag.kaifu2', [open_day])),
+  ],
+  [({ open_equip = 0 }) => open_equip > 0 && open_equip > bestGear(), toastGear],
+]
+
+export function isOpenGoods(goods: GoodsRow, isTold: boolean): boolean {
+  const missing = CONDITIONS.find(([isClosed]) => isClosed(goods))
+  if (isTold) {
+    missing?.[1](goods)
+  }
+  return !missing
+}
+
+const WORDS = [
+  ['explore', 'bag.libaoguanqiatiaojiantishi'],
+  ['open_day', 'bag.kaifu'],
+  ['open_equip', 'bag.equipCondition'],
+] as const
+
+/** What has to be reached before it can be bought. */
+export function conditionsOf(goods: GoodsRow, between = ''): string {
+  const words = WORDS.flatMap(([field, key]) => (goods[field] ? [GameUtils.localized(key, [goods[field]])] : []))
+  return `${words.join(between)}开启`
+}
+
+export interface ShopTab {
+  readonly shop_id: number
+  readonly order: number
+  readonly shopCfg: ShopRow
+}
+export interface ShopGroup {
+  readonly type: number
+  readonly info: readonly ShopTab[]
+}
+
+const byOrder = (a: ShopTab | undefined, b: ShopTab | undefined): number => (a?.order ?? 0) - (b?.order ?? 0)
+
+/** All shops that have a tab, by their types. */
+export function shopGroups(): readonly ShopGroup[] {
+  const groups = new Map<number, ShopTab[]>()
+  for (const shopCfg of zq.cfg.get('Shop')?.get('Shop')?.values ?? []) {
+    const { id, show, shop_type, order = 0 } = shopCfg
+    if (!show) {
+      groups.set(shop_type, [...(groups.get(shop_type) ?? []), { shop_id: id, order, shopCfg }])
+    }
+  }
+  return [...groups]
+    .map(([type, info]) => ({ type, info: info.sort(byOrder) }))
+    .sort((a, b) => byOrder(a.info[0], b.info[0]))
+}

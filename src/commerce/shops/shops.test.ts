@@ -1,0 +1,161 @@
+import { beforeAll, beforeEach, expect, test } from 'vitest'
+import { models } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { EditBox } from '../../engine'
+import { tap } from '../../engine/testing'
+import { inFront, open, type Playing, pass, play, sent } from '../../playing'
+import { XList } from '../../ui'
+import { RdMgr } from '../../ui/red/RdMgr'
+import { XButton } from '../../ui/widgets/XButton'
+import { goodsById } from './goods'
+import { ShopEnum } from './ShopEnum'
+import { ShopModel, ShopVal } from './ShopModel'
+import { ShopRemindModel } from './ShopRemindModel'
+
+const { Common, Huajin, PeakDuel, Yunyou } = ShopEnum.ID
+const JADE = 20001002
+const LIMITED = 9002002
+const ENDLESS = 9002003
+
+let playing: Playing
+const model = () => ShopModel.ins
+const gm = (command: string) => zq.net.sendMsg(10405, { command })
+const words = (name: string) => inFront(name)?.getComponent(XButton)?.label?.text
+const reopen: typeof open = async (...what) => {
+  zq.module.clear(true)
+  await pass(0.5)
+  return open(...what)
+}
+const press = async (name: string) => {
+  tap(inFront(name) as never)
+  await pass(0.6)
+}
+
+beforeAll(async () => {
+  playing = await play()
+  RdMgr.init()
+})
+beforeEach(async () => {
+  zq.module.clear(true)
+  await pass(0.5)
+  playing.net.sent.length = 0
+  playing.faults.length = 0
+})
+
+test('the window begins at the shop that was asked for, and remembers the last one of each kind', async () => {
+  await open('ShopWin', { tabIdx: Huajin })
+  const chosen = () => ['listTop', 'listShop'].map((name) => inFront(name)?.getComponent(XList)?.selectedId)
+  const choose = async (name: string, at: number) => {
+    inFront(name)?.getComponent(XList)?.pick(at)
+    await pass(0.2)
+  }
+  expect(chosen()).toEqual([1, 2])
+  await choose('listTop', 2)
+  expect(chosen()).toEqual([2, 0])
+  await choose('listTop', 1)
+  expect(chosen()).toEqual([1, 2])
+  await press('btnLeft')
+  expect(chosen()).toEqual([1, 1])
+  await reopen('ShopWin', { tabIdx: 902 })
+  expect([chosen()[0], inFront('boxShops'), playing.faults]).toEqual([0, null, []])
+})
+
+test('goods are bought in the count that limit, once and purse allow', async () => {
+  const held = () => models.BagModel.getItemCount(JADE)
+  const box = () => inFront('edbCount')?.getComponent(EditBox) as EditBox
+  await open('ShopBuyWin', { shopItem: LIMITED, num: 2 })
+  box().text = '50'
+  box().node.emit('editing-ended')
+  expect(box().text).toBe('10')
+  box().text = 'x'
+  box().node.emit('editing-ended')
+  expect(box().text).toBe('1')
+  await press('btnAdd')
+  const before = held()
+  await press('btnBuy')
+  expect([sent(10801), before - held(), model().getShopItemCont(LIMITED)]).toEqual([
+    [{ shop_id: Common, goods_id: LIMITED, num: 2 }],
+    80,
+    2,
+  ])
+  await reopen('ShopBuyWin', { shopItem: goodsById(ENDLESS), num: 1 })
+  await press('btnMax')
+  expect(box().text).toBe(String(Math.min(99, Math.floor(held() / 30))))
+  await reopen('ShopBuyWin', { shopItem: ENDLESS, num: 1, maxNum: 1 })
+  await press('btnAdd')
+  expect(box().text).toBe('1')
+})
+
+test('the merchant brings new goods: free, then for jade, then no more', async () => {
+  gm('setmodule 13 data 101 1')
+  await pass(0.2)
+  await open('ShopWin')
+  const offer = () =>
+    model()
+      .getShopListById(Yunyou)
+      .map(({ cid }) => cid)
+  const first = offer()
+  expect([first.length, words('btnRefresh')]).toEqual([9, '免费换货'])
+  await press('btnRefresh')
+  await press('btnRefresh')
+  expect([words('btnRefresh'), sent(10802).length]).toEqual(['换货(1/3)', 2])
+  await press('btnRefresh')
+  expect(sent(10802)).toHaveLength(2)
+  await press('btnSure')
+  expect([words('btnRefresh'), sent(10802).length]).toEqual(['换货(0/3)', 3])
+  await press('btnRefresh')
+  expect(sent(10802)).toHaveLength(3)
+  playing.wait(86400)
+  await pass(0.5)
+  expect([words('btnRefresh'), offer().length]).toEqual(['免费换货', 9])
+})
+
+test('a reminded thing calls until it is sold out', async () => {
+  const reminders = ShopRemindModel.ins
+  const goods = goodsById(LIMITED)
+  zq.proxy.shop.reqSaveRemind([{ key: LIMITED, value: 1 }])
+  await pass(0.2)
+  const red = () => zq.rd.checkRedTimes(70080301)
+  expect([goods && reminders.showRedItem(goods), red()]).toEqual([true, 1])
+  const left = (goods?.limit ?? 0) - model().getShopItemCont(LIMITED)
+  zq.proxy.module.reqModuleAction(10801, { shop_id: Common, goods_id: LIMITED, num: left })
+  await pass(0.2)
+  reminders.checkAllRed()
+  expect(red()).toBe(0)
+  zq.proxy.shop.reqSaveRemind([])
+  await pass(0.2)
+  expect(reminders.isRemind(LIMITED)).toBe(0)
+})
+
+test('each shop lists its goods by its own rule; a reset of the day empties counts and keeps the offer', () => {
+  const own = model()
+  const pairs = (record: object) => Object.entries(record).map(([key, value]) => ({ key: Number(key), value }))
+  const week = { limited: 9006001, endless: 9003005 }
+  own.onResShop({
+    goods_lists: pairs({ 3: 2, [LIMITED]: 4, [week.limited]: 5, [week.endless]: 6, 9800001: 1, 9800999: 1 }),
+    refresh_buy_times: [{ key: Yunyou, value: 2 }],
+  })
+  const counts = (shop: number) => own.getShopListById(shop).map(({ cid, cont }) => [cid, cont])
+  expect(counts(Common)).toContainEqual([LIMITED, 4])
+  expect(counts(Common).some(([cid]) => cid === 9002013)).toBe(false)
+  expect(counts(PeakDuel)[0]).toEqual([week.limited, 5])
+  expect(counts(ShopEnum.ID.Shenqi)).toContainEqual([week.endless, 0])
+  expect(counts(Yunyou)).toEqual([[9800001, 1]])
+  own.onResReset({ reset_type: 2 })
+  expect(own.getBuyReFreshCont(Yunyou)).toBe(2)
+  own.onResReset({ reset_type: 1 })
+  expect([counts(Yunyou), own.getBuyReFreshCont(Yunyou), own.getShopItemCont(LIMITED)]).toEqual([[[9800001, 0]], 0, 0])
+})
+
+test('only the first news of a day calls', () => {
+  const { dayOpen } = ShopVal.Red
+  const news = () => {
+    zq.rd.setRdTimes(dayOpen, 0)
+    model().onResShop({ goods_lists: [], refresh_buy_times: [] })
+    return zq.rd.checkRedTimes(dayOpen)
+  }
+  news()
+  expect(news()).toBe(0)
+  playing.wait(86400)
+  expect([news(), news()]).toEqual([1, 0])
+})

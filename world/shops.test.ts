@@ -1,0 +1,63 @@
+import { expect, test } from 'vitest'
+import { ShopEnum } from '../src/commerce/shops/ShopEnum'
+import { Tip } from './Player'
+import { visit } from './testing'
+
+const { Common, Yunyou } = ShopEnum.ID
+const JADE = 20001002
+
+function shopper(jade = 5000) {
+  const visitor = visit({ gm: true })
+  visitor.ask(10401, { items: [{ key: JADE, value: jade }] })
+  const { player } = visitor
+  const buy = (goods_id: number, num = 1, shop_id: number = Common) => {
+    const told = visitor.ask(10801, { shop_id, goods_id, num })
+    return told.find(({ id }) => id === 50005)?.body.tip_id ?? 'bought'
+  }
+  return {
+    visitor,
+    player,
+    buy,
+    jade: () => player.count(JADE),
+    gm: (command: string) => visitor.ask(10405, { command }),
+  }
+}
+
+test('the shops sell within their limits, and begin anew with the day', () => {
+  const { visitor, buy, jade } = shopper(1000)
+  const before = jade()
+  expect([buy(9002001), buy(9002001), buy(9002002, 10), buy(9002002)]).toEqual([
+    'bought',
+    Tip.soldOut,
+    'bought',
+    Tip.soldOut,
+  ])
+  expect(before - jade()).toBe(400)
+  const refused = [buy(9002003, 100), buy(9002003, 99), buy(9002002, 1, 9006), buy(9002013), buy(9002014)]
+  expect(refused).toEqual([Tip.unknownRequest, Tip.lacksItem, Tip.unknownRequest, Tip.unknownRequest, Tip.notOpen])
+  const told = visitor.wait(86400).map(({ id }) => id)
+  expect(told.indexOf(30802)).toBeGreaterThan(told.indexOf(30803))
+  expect(buy(9002001)).toBe('bought')
+})
+
+test('the merchant hands over what was chosen, from VIP 3 on, with every new offer', () => {
+  const { visitor, player, buy, gm, jade } = shopper()
+  const offer = () => player.state.merchant?.offer ?? []
+  const [first = 0] = offer()
+  const other = Yunyou * 1000 + 1 + [0, 1, 2, 3].findIndex((at) => !offer().includes(Yunyou * 1000 + 1 + at))
+  expect([buy(first, 1, Yunyou), buy(first, 1, Yunyou), buy(other, 1, Yunyou)]).toEqual([
+    'bought',
+    Tip.soldOut,
+    Tip.unknownRequest,
+  ])
+  const all = Array.from({ length: 41 }, (_, at) => ({ key: Yunyou * 1000 + at + 1, value: 1 }))
+  const choose = () => visitor.ask(10804, { goods_id: all, msg: 1 }).some(({ id }) => id === 50011)
+  expect(choose()).toBe(false)
+  gm('setmodule 13 data 101 3')
+  expect([choose(), visitor.ask(10806, { is_auto_buy: true }).some(({ id }) => id === 30805)]).toEqual([true, true])
+  const before = jade()
+  visitor.ask(10805, { msg_id: 1 })
+  expect(offer().every((id) => player.get(1515, id) === 1)).toBe(true)
+  visitor.ask(10802, { shop_id: Yunyou })
+  expect([jade() < before, offer().every((id) => player.get(1515, id) === 1)]).toEqual([true, true])
+})

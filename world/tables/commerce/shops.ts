@@ -1,0 +1,267 @@
+// What the general shops sell. Other features put goods into a shop of theirs with `goodsFor`.
+import type { GoodsRow, ItemPair } from '../../../src/app/cfg/rows'
+import { ShopEnum } from '../../../src/commerce/shops/ShopEnum'
+import type { ShopRow } from '../../../src/commerce/shops/tables'
+import { Period } from '../../handlers/counts'
+import { table, tablesOf } from '../../table'
+import { uiidOf } from '../../views'
+import { hang } from '../items/badges'
+import {
+  BREAK,
+  CRIMSON,
+  FLAME,
+  FRUIT,
+  GOAT_EGG,
+  GOLDEN,
+  HORN_EGG,
+  IRON,
+  JADE,
+  LING_QI,
+  MERIT,
+  PILL,
+  SAND,
+} from '../welfare/things'
+
+const { ID, shopType } = ShopEnum
+/** from victories over demons, and from the people of the mansion */
+const VALOUR = 20110007
+const TOKEN = 20302001
+const BOX = 20401001
+const POUCH = 20601001
+/** tokens for a pass, and other single things that windows sell by themselves */
+export const SINGLES = 902
+
+type Goods = readonly [item: number, number: number, cost: ItemPair, more?: Partial<GoodsRow>]
+
+/** Rows of goods, numbered within their shop from `from` on. */
+export const goodsFor = (shop: number, goods: readonly Goods[], from = 1) =>
+  table(
+    'Shop',
+    'Goods',
+    goods.map(([item, number, cost, more], at) => ({
+      ...{ id: shop, cid: shop * 1000 + from + at, item, number, cost, order: from + at },
+      ...more,
+    })),
+  )
+
+const shops: readonly ShopRow[] = [
+  {
+    ...{ id: ID.Yunyou, name: '云游商人', shop_type: shopType.yunyou, reset_type: Period.day, order: 1 },
+    des: '行商四海，货物每日不同',
+  },
+  {
+    ...{ id: ID.Common, name: '仙市', shop_type: shopType.jifen, reset_type: Period.day, order: 11, red_id: 70080301 },
+    des: '灵玉所至，应有尽有',
+  },
+  {
+    ...{
+      id: ID.Shenqi,
+      name: '太虚阁',
+      shop_type: shopType.jifen,
+      reset_type: Period.week,
+      order: 12,
+      red_id: 70080302,
+    },
+    des: '以功勋换取炼器之材，每周补货',
+  },
+  {
+    ...{
+      id: ID.Huajin,
+      name: '锦绣阁',
+      shop_type: shopType.jifen,
+      reset_type: Period.ever,
+      order: 13,
+      red_id: 70080303,
+    },
+    des: '三界难寻的华服与坐骑',
+  },
+  {
+    ...{
+      id: ID.PeakDuel,
+      name: '巅峰阁',
+      shop_type: shopType.jinji,
+      reset_type: Period.week,
+      order: 21,
+      red_id: 70080401,
+    },
+    des: '胜者方可入内，每周补货',
+  },
+  {
+    ...{ id: ID.Competitive, name: '竞技阁', shop_type: shopType.jinji, reset_type: Period.month, order: 22 },
+    des: '久战之士，每月来取',
+  },
+  {
+    ...{
+      id: ID.Xianlin,
+      name: '庆典阁',
+      shop_type: shopType.huodong,
+      reset_type: Period.week,
+      order: 31,
+      red_id: 70080501,
+    },
+    des: '盛会常在，礼物常新',
+  },
+  {
+    ...{
+      id: ID.Welfare,
+      name: '天阙阁',
+      shop_type: shopType.heaven,
+      reset_type: Period.week,
+      order: 41,
+      red_id: 70080601,
+    },
+    des: '天阙之门，只为有缘人而开',
+  },
+  { id: SINGLES, name: '单品', shop_type: shopType.jifen, reset_type: Period.ever, show: 1 },
+]
+
+const day = (limit: number, more?: Partial<GoodsRow>) => ({ limit, reset_type: Period.day, ...more })
+const week = (limit: number, more?: Partial<GoodsRow>) => ({ limit, reset_type: Period.week, ...more })
+const month = (limit: number, more?: Partial<GoodsRow>) => ({ limit, reset_type: Period.month, ...more })
+const ever = (limit: number, more?: Partial<GoodsRow>) => ({ limit, reset_type: Period.ever, ...more })
+
+const common: readonly Goods[] = [
+  [PILL, 10, [JADE, 0], day(1)],
+  [BREAK, 5, [JADE, 40], day(10)],
+  [PILL, 20, [JADE, 30], { once_limit: 99 }],
+  [HORN_EGG, 1, [JADE, 60], day(5, { discount: 8 })],
+  [FLAME, 1, [JADE, 20]],
+  [VALOUR, 1, [JADE, 10], { once_limit: 200 }],
+  [IRON, 10, [LING_QI, 2000], day(10)],
+  [FRUIT, 1, [JADE, 80], day(5, { explore: 10 })],
+  [SAND, 1, [JADE, 120], week(20, { explore: 20 })],
+  [GOLDEN, 1, [JADE, 160], week(10, { open_equip: 30 })],
+  [TOKEN, 1, [JADE, 20], { once_limit: 200 }],
+  [CRIMSON, 1, [JADE, 320], month(10, { open_day: 3 })],
+  [GOAT_EGG, 1, [JADE, 240], month(20, { open_fly: 1 })],
+  [POUCH, 1, [JADE, 300], week(3, { explore: 60, open_equip: 100 })],
+]
+const treasures: readonly Goods[] = [
+  [SAND, 1, [VALOUR, 10], week(30)],
+  [IRON, 20, [VALOUR, 5], week(50)],
+  [GOLDEN, 1, [VALOUR, 20], week(10, { discount: 7 })],
+  [CRIMSON, 1, [VALOUR, 50], month(5)],
+  [BREAK, 10, [VALOUR, 8]],
+]
+const victors: readonly Goods[] = [
+  [BREAK, 20, [VALOUR, 12], week(20)],
+  [FRUIT, 2, [VALOUR, 18], week(10)],
+  [GOLDEN, 2, [VALOUR, 30], week(5, { discount: 8 })],
+  [CRIMSON, 2, [VALOUR, 80], week(2, { explore: 25 })],
+]
+const veterans: readonly Goods[] = [
+  [POUCH, 1, [VALOUR, 60], month(5)],
+  [SAND, 5, [VALOUR, 40], month(10)],
+  [CRIMSON, 5, [VALOUR, 180], month(2)],
+]
+const feasts: readonly Goods[] = [
+  [BOX, 1, [TOKEN, 5], week(3)],
+  [HORN_EGG, 2, [TOKEN, 6], week(10)],
+  [POUCH, 1, [TOKEN, 15], week(3)],
+  [JADE, 50, [TOKEN, 10], week(5)],
+]
+const heaven: readonly Goods[] = [
+  [LING_QI, 3000, [TOKEN, 2], week(30)],
+  [GOAT_EGG, 1, [TOKEN, 12], week(10)],
+  [GOLDEN, 2, [TOKEN, 16], week(5, { discount: 9 })],
+  [CRIMSON, 1, [TOKEN, 24], month(5, { open_day: 30 })],
+]
+
+/** The merchant has the same thing now dearer, now cheaper. */
+const wares: readonly (readonly [item: number, number: number, price: number, explore?: number])[] = [
+  [PILL, 50, 80],
+  [BREAK, 20, 140],
+  [HORN_EGG, 3, 180],
+  [IRON, 30, 120],
+  [FLAME, 5, 100],
+  [LING_QI, 5000, 60],
+  [GOAT_EGG, 1, 200],
+  [VALOUR, 20, 150],
+  [TOKEN, 5, 90],
+  [FRUIT, 3, 240, 10],
+  [SAND, 3, 360, 15],
+  [GOLDEN, 2, 320, 25],
+  [CRIMSON, 1, 320, 40],
+]
+const DISCOUNTS = [undefined, 8, 5] as const
+const once = { limit: 1, reset_type: Period.ever }
+const merchant = wares.flatMap(([item, number, price, explore]) =>
+  DISCOUNTS.map((discount): Goods => {
+    const cost = [JADE, (price * (discount ?? 10)) / 10] as const
+    return [item, number, cost, { ...once, ...(discount && { discount }), ...(explore && { explore }) }]
+  }),
+)
+/** what he brings for events only */
+const rarities: readonly Goods[] = [
+  [POUCH, 1, [JADE, 200], once],
+  [BOX, 1, [JADE, 60], once],
+]
+
+const Tip = {
+  900703: '今日换货次数已用尽',
+  900706: '商人换了一批货物',
+  900707: '贵宾等级不足，不能自动购入',
+}
+const HELP = [
+  '每日零点，商人带来新的货物，每件限购一次。',
+  '不满意时可请他换一批：先免费，之后花费灵玉，贵宾等级越高次数越多。',
+  '贵宾三级起，可让他把勾选的货物自动送来。',
+]
+const key = (shop: number): string => `${uiidOf('ShopWin')}#${shop}`
+/** what a shop is paid with stands in the top bar */
+const PAID_WITH: readonly (readonly [shop: number, code: number])[] = [
+  [ID.Shenqi, VALOUR],
+  [ID.PeakDuel, VALOUR],
+  [ID.Competitive, VALOUR],
+  [ID.Xianlin, TOKEN],
+  [ID.Welfare, TOKEN],
+  [ID.Huajin, CRIMSON],
+]
+
+export const shopTables = [
+  table('Shop', 'Shop', shops),
+  goodsFor(ID.Common, common),
+  goodsFor(ID.Shenqi, treasures),
+  goodsFor(ID.PeakDuel, victors),
+  goodsFor(ID.Competitive, veterans),
+  goodsFor(ID.Xianlin, feasts),
+  goodsFor(ID.Welfare, heaven),
+  goodsFor(ID.Yunyou, [...merchant, ...rarities]),
+  goodsFor(SINGLES, [[MERIT, 10, [JADE, 50], ever(500)]], 2),
+  table('Shop', 'Yunyou', {
+    reset_num_free: 2,
+    reset_cost: [[JADE, 30]],
+    automatic_vip: 3,
+    events_slot_1: { 1: rarities.map((_, at) => ID.Yunyou * 1000 + merchant.length + at + 1) },
+  }),
+  table(
+    'Vip',
+    'Vip',
+    Array.from({ length: 15 }, (_, at) => ({ id: at + 1, shop: at + 1 })),
+  ),
+  table('Prop', 'Prop', [{ id: MERIT, shop_id: SINGLES * 1000 + 2 }]),
+  ...tablesOf({
+    RedDot: {
+      RedDot: hang(7008, [
+        ...[700801, 700802, 700803, 700804, 700805, 700806],
+        ...shops.flatMap(({ red_id }) => red_id ?? []),
+      ]),
+    },
+  }),
+  table('Systemopen', 'Icon', [
+    { id: 2150, name: '商店', open: uiidOf('ShopWin'), icon_pos: 2, sort: 2, red_dot: 7008 },
+  ]),
+  table('Systemopen', 'SystemCurrency', [
+    { id: String(uiidOf('ShopWin')), currency: [JADE, LING_QI] },
+    ...[ID.Yunyou, ID.Common].map((shop) => ({ id: key(shop), currency: [JADE, LING_QI] })),
+    ...PAID_WITH.map(([shop, code]) => ({ id: key(shop), currency: [JADE, code] })),
+  ]),
+  table('Systemopen', 'SystemExplain', [{ id: key(ID.Yunyou), name: '云游商人', dec: HELP.join('\\n') }]),
+  table(
+    'Tips',
+    'Tips',
+    Object.entries(Tip).map(([id, dec]) => ({ id: Number(id), tips_type: [1], dec })),
+  ),
+]
+
+export const shopNames: ReadonlyMap<number, string> = new Map(shops.map(({ id, name }) => [id, name]))
