@@ -111,7 +111,6 @@ export const pictures: Pictures = [
   [/^recharge1#label_([12])$/, ([, look]) => stretched(skin(look === '1' ? 'tabOn' : 'tabOff'), TAB.width, TAB.height)],
   [/^recharge1#img_zx([la])$/, ([, look]) => ribbon(look === 'l' ? '#8c3a14' : '#23424c')],
   [/^recharge1#icon_xuanz_0([12])$/, ([, look]) => ribbon(look === '1' ? '#a6242a' : '#1b3640')],
-  [/^shop#btn_yq_(.+)([12])$/, ([, words, look]) => tab(words, look === '2')],
   [/^welfare1#btn_xzyq(2?)$/, ([, look]) => tier(look === '2')],
   [/^welfare17#btn_jiageyq0([12])$/, ([, look]) => tier(look === '2')],
   [/^firstcharge#bg_shouchong_(zuiqiang|chaozhi)$/, ([, page]) => firstScene(page === 'chaozhi')],

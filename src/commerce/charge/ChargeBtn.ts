@@ -5,7 +5,7 @@ import { localized } from '../../app/items/texts'
 import { zq } from '../../app/zq'
 import { Label, register, Sprite } from '../../engine'
 import { AccountModel } from '../../net/AccountModel'
-import { XButton, XListItem } from '../../ui'
+import { XButton } from '../../ui'
 import { PAID_WITH_THINGS } from '../PackCell'
 
 /** rows that only money buys */
@@ -38,21 +38,4 @@ export class ChargeBtn extends XButton {
   }
 }
 
-/** A tab that is a picture: of one name in two looks. */
-export class BottomButton extends XListItem<{ readonly img: string }> {
-  tabImg = ''
-
-  override dataChanged(): void {
-    this.tabImg = this.data.img
-    this.selectChange()
-  }
-
-  override selectChange(): void {
-    if (this.tabImg) {
-      this.updateImg('imgIcon', `shop#btn_yq_${this.tabImg}${this.selected ? 2 : 1}`)
-    }
-  }
-}
-
 register('ChargeBtn', ChargeBtn)
-register('BottomButton', BottomButton)

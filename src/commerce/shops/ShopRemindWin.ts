@@ -2,7 +2,7 @@ import { StringUtil } from '../../app/utils/StringUtil'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { BaseWinComp, XList, XListItem, XToggle } from '../../ui'
-import { nameOfGoods, ShopKindItem, showDiscount, showGoods, showPrice } from './cells'
+import { nameOfGoods, showDiscount, showGoods, showPrice } from './cells'
 import { type ShopEntry, ShopModel } from './ShopModel'
 import { type RemindTab, ShopRemindModel } from './ShopRemindModel'
 
@@ -68,9 +68,15 @@ export class ShopRemindWin extends BaseWinComp<{ readonly shop_id?: number | str
   }
 }
 
-export class ShopRemindKindItem extends ShopKindItem {
-  protected override imageOf(img: string): string {
-    return `shop1#${img}`
+/** A kind of shops; those that were not chosen lie in the dark. */
+export class ShopRemindKindItem extends XListItem<RemindTab> {
+  override dataChanged(): void {
+    this.updateImg('imgIcon', `shop1#${this.data.img}`)
+    this.selectChange()
+  }
+
+  override selectChange(): void {
+    this.get('imgDim', !this.selected)
   }
 }
 

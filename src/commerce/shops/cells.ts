@@ -53,24 +53,22 @@ export class ShopTabItem extends XListItem<{ readonly txt: string; readonly rdID
   }
 }
 
-/** A kind of shops: a picture. */
-export class ShopKindItem extends XListItem<{ readonly img: string; readonly rdID?: number }> {
+/** A tab that is a picture of one name in two looks. */
+export class BottomButton extends XListItem<{ readonly img: string; readonly rdID?: number }> {
+  tabImg = ''
+
   override dataChanged(): void {
+    this.tabImg = this.data.img
     this.bindRed(this.data.rdID ?? 0, [10, 10])
     this.selectChange()
   }
 
   override selectChange(): void {
-    if (this.data) {
-      this.updateImg('imgIcon', this.imageOf(this.data.img))
-      this.get('imgDim', !this.selected)
+    if (this.tabImg) {
+      this.updateImg('imgIcon', `shop#btn_yq_${this.tabImg}${this.selected ? 2 : 1}`)
     }
-  }
-
-  protected imageOf(img: string): string {
-    return `shop#btn_yq_${img}${this.selected ? 2 : 1}`
   }
 }
 
 register('ShopTabItem', ShopTabItem)
-register('ShopKindItem', ShopKindItem)
+register('BottomButton', BottomButton)

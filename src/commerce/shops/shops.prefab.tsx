@@ -51,7 +51,7 @@ const goods = (
 )
 
 const shops = prefab('gui/shop/ShopWin', () => (
-  <Page mood="dusk" foot={<PictureTabs name="listTop" is="ShopKindItem" />}>
+  <Page mood="dusk" foot={<PictureTabs name="listTop" is="BottomButton" />}>
     <Row name="boxShops" gap={4} height={76}>
       <Layer width={48} height={72}>
         <Knob name="btnLeft" sign="back" size={48} />
