@@ -36,8 +36,11 @@ beforeAll(async () => {
   RdMgr.init()
 })
 beforeEach(async () => {
-  zq.module.clear(true)
-  await pass(0.5)
+  // offers may open by themselves
+  do {
+    zq.module.clear(true)
+    await pass(1)
+  } while (zq.module.hasPopUp())
   playing.net.sent.length = 0
   playing.faults.length = 0
 })
