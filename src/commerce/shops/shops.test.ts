@@ -1,8 +1,8 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
-import { EditBox } from '../../engine'
-import { tap } from '../../engine/testing'
+import { EditBox, type Node } from '../../engine'
+import { named, tap } from '../../engine/testing'
 import { inFront, open, type Playing, pass, play, sent } from '../../playing'
 import { XList } from '../../ui'
 import { RdMgr } from '../../ui/red/RdMgr'
@@ -20,14 +20,17 @@ const ENDLESS = 9002003
 let playing: Playing
 const model = () => ShopModel.ins
 const gm = (command: string) => zq.net.sendMsg(10405, { command })
-const words = (name: string) => inFront(name)?.getComponent(XButton)?.label?.text
-const reopen: typeof open = async (...what) => {
+const words = (name: string) => control(name)?.getComponent(XButton)?.label?.text
+/** the window that was opened last; gifts for what the player lacks may lie over it */
+let shown: Node
+const show = async (...what: Parameters<typeof open>) => {
   zq.module.clear(true)
   await pass(0.5)
-  return open(...what)
+  shown = await open(...what)
 }
+const control = (name: string) => named(name, shown)
 const press = async (name: string) => {
-  tap(inFront(name) as never)
+  tap(control(name) as never)
   await pass(0.6)
 }
 
@@ -46,10 +49,10 @@ beforeEach(async () => {
 })
 
 test('the window begins at the shop that was asked for, and remembers the last one of each kind', async () => {
-  await open('ShopWin', { tabIdx: Huajin })
-  const chosen = () => ['listTop', 'listShop'].map((name) => inFront(name)?.getComponent(XList)?.selectedId)
+  await show('ShopWin', { tabIdx: Huajin })
+  const chosen = () => ['listTop', 'listShop'].map((name) => control(name)?.getComponent(XList)?.selectedId)
   const choose = async (name: string, at: number) => {
-    inFront(name)?.getComponent(XList)?.pick(at)
+    control(name)?.getComponent(XList)?.pick(at)
     await pass(0.2)
   }
   expect(chosen()).toEqual([1, 2])
@@ -59,14 +62,14 @@ test('the window begins at the shop that was asked for, and remembers the last o
   expect(chosen()).toEqual([1, 2])
   await press('btnLeft')
   expect(chosen()).toEqual([1, 1])
-  await reopen('ShopWin', { tabIdx: 902 })
-  expect([chosen()[0], inFront('boxShops'), playing.faults]).toEqual([0, null, []])
+  await show('ShopWin', { tabIdx: 902 })
+  expect([chosen()[0], control('boxShops'), playing.faults]).toEqual([0, null, []])
 })
 
 test('goods are bought in the count that limit, once and purse allow', async () => {
   const held = () => models.BagModel.getItemCount(JADE)
-  const box = () => inFront('edbCount')?.getComponent(EditBox) as EditBox
-  await open('ShopBuyWin', { shopItem: LIMITED, num: 2 })
+  const box = () => control('edbCount')?.getComponent(EditBox) as EditBox
+  await show('ShopBuyWin', { shopItem: LIMITED, num: 2 })
   box().text = '50'
   box().node.emit('editing-ended')
   expect(box().text).toBe('10')
@@ -81,10 +84,10 @@ test('goods are bought in the count that limit, once and purse allow', async () 
     80,
     2,
   ])
-  await reopen('ShopBuyWin', { shopItem: goodsById(ENDLESS), num: 1 })
+  await show('ShopBuyWin', { shopItem: goodsById(ENDLESS), num: 1 })
   await press('btnMax')
   expect(box().text).toBe(String(Math.min(99, Math.floor(held() / 30))))
-  await reopen('ShopBuyWin', { shopItem: ENDLESS, num: 1, maxNum: 1 })
+  await show('ShopBuyWin', { shopItem: ENDLESS, num: 1, maxNum: 1 })
   await press('btnAdd')
   expect(box().text).toBe('1')
 })
@@ -92,7 +95,7 @@ test('goods are bought in the count that limit, once and purse allow', async () 
 test('the merchant brings new goods: free, then for jade, then no more', async () => {
   gm('setmodule 13 data 101 1')
   await pass(0.2)
-  await open('ShopWin')
+  await show('ShopWin')
   const offer = () =>
     model()
       .getShopListById(Yunyou)
@@ -104,7 +107,8 @@ test('the merchant brings new goods: free, then for jade, then no more', async (
   expect([words('btnRefresh'), sent(10802).length]).toEqual(['换货(1/3)', 2])
   await press('btnRefresh')
   expect(sent(10802)).toHaveLength(2)
-  await press('btnSure')
+  tap(inFront('btnSure') as Node)
+  await pass(0.6)
   expect([words('btnRefresh'), sent(10802).length]).toEqual(['换货(0/3)', 3])
   await press('btnRefresh')
   expect(sent(10802)).toHaveLength(3)
