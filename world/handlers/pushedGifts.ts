@@ -13,12 +13,15 @@ interface Family {
   /** begins once, when the player has come as far */
   readonly isReached?: (player: Player, open: number) => boolean
   /** begins for what he has just done, again on another day */
-  readonly helps?: (deed: Deed, row: PushedRow) => boolean
+  readonly helps?: (deed: Deed, row: PushedRow, player: Player) => boolean
 }
 
 const chargeOf = (id: number) => cfg.get('Charge').get('ChargeConfig').get(id)
 const holds = ({ recharge_id }: PushedRow, item: number): boolean =>
   recharge_id.some((id) => chargeOf(id)?.props?.some(([code]) => code === item))
+
+/** who buys more of what he has enough of is left in peace */
+const PLENTY = 50
 
 /** By the word with which developers begin them. */
 const FAMILIES: { readonly [word: string]: Family } = {
@@ -29,7 +32,8 @@ const FAMILIES: { readonly [word: string]: Family } = {
   material: {
     module: 123,
     sheet: 'MaterialsPush',
-    helps: ({ id, body }, row) => id === 13206 && holds(row, body.item_id),
+    helps: ({ id, body }, row, player) =>
+      id === 13206 && holds(row, body.item_id) && player.count(body.item_id) < PLENTY,
   },
   /** a wave of the idle battle was lost */
   revive: { module: 209, sheet: 'GamePlay', helps: ({ id, body }) => id === 10603 && body.verify_data.result !== 1 },
@@ -69,7 +73,7 @@ function beginReached(player: Player): void {
 /** One of each kind at a time. */
 function help(player: Player, deed: Deed): void {
   for (const family of Object.values(FAMILIES)) {
-    const row = rowsOf(family).find((one) => family.helps?.(deed, one))
+    const row = rowsOf(family).find((one) => family.helps?.(deed, one, player))
     if (row && begunAt(player, family, row) + DAY <= player.world.now()) {
       begin(player, family, row)
     }
