@@ -71,7 +71,9 @@ const tab = prefab('gui/equip/EquipArtifactEssenceView', () => (
         <Holder name="unlockNode" width={2} height={2} pin={CENTRE} />
       </ImageButton>
       <Label name="labelKind" look="heading" align="center" width={300} />
-      <Row gap={0}>{[1, 2, 3].map(slot)}</Row>
+      <Row gap={0} align="start">
+        {[1, 2, 3].map(slot)}
+      </Row>
     </Column>
     <Column name="layoutNode" on="panel" gap={6} padding={[12, 20, 14, 20]}>
       <Row justify="center" gap={24}>

@@ -17,7 +17,7 @@ export default prefab('gui/equip/EquipArtifactMainWin', () => (
     mood="night"
     land="clouds"
     bare
-    foot={<Tabs name="tabBar" tabWidth={210} />}
+    foot={<Tabs name="tabBar" tabWidth={218} />}
   >
     <Layer grow>
       {panel('starPanel', 'EquipArtifactUpStarWin')}
