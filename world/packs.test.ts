@@ -45,6 +45,8 @@ test('packs that one must buy come day by day, and are there again in another ro
   const state = () => [1, 2, 3].map((key) => player.get(MUST_BUY, key))
   const [round = 0, day = 0] = state()
   expect([round > 0, day > 0, buy(visitor, 202202), buy(visitor, 202202)]).toEqual([true, true, true, false])
+  // what is free goes the way of payments, too
+  expect(isDone(visitor.ask(13101, { id: 202201, count: 1 }))).toBe(true)
   const seen = new Set<string>()
   for (let days = 0; days < 8; days++) {
     visitor.wait(DAY)

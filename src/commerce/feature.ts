@@ -41,6 +41,7 @@ function limitedLeft(): number {
 export default feature({
   name: 'commerce',
   gui: 'recharge',
+  commands: { 推送礼包: 'gift vip 1', 急援礼包: 'gift revive 1', 通关贺礼: 'progress 1 10' },
   views: {
     LimitGiftWin: { id: 2103, load: () => import('./gifts/LimitGiftWin') },
     JuebanGiftWin: { id: 2104, load: () => import('./gifts/JuebanGiftWin') },
