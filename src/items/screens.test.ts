@@ -18,6 +18,8 @@ let player: Playing
 
 beforeEach(async () => {
   player = await play()
+  // offers that come up wherever the player is
+  models.CailiaoGiftModel.popWin = () => {}
 })
 
 const open = async (view: ViewName, data?: unknown): Promise<Node> => {

@@ -40,9 +40,9 @@ export class GuideLogicCheck {
 
   // ---------------------------------------------------------------- what the player sees
 
-  /** Nothing lies over the idle battle. */
+  /** Nothing lies over the idle battle, nor will in a moment. */
   isInGuajiView(): boolean {
-    return zq.layerMgr.getTopUI() === UIID.ExplorePage
+    return zq.layerMgr.getTopUI() === UIID.ExplorePage && !zq.layerMgr.isOpening
   }
 
   /** The home page is the one in front, whatever windows lie over it. */

@@ -71,6 +71,11 @@ export class LayerMgr extends LayerManager {
     return this.viewLayers.flatMap((layer) => layer.openList)
   }
 
+  /** something was asked for and has not come yet */
+  get isOpening(): boolean {
+    return this.getOpenCount() > this.openList.length
+  }
+
   getOpenCount(): number {
     return this.viewLayers.reduce((count, layer) => count + layer.size(), 0)
   }
