@@ -159,3 +159,47 @@ test('days of packs that one must buy call the player until he has looked at the
   tell({ 1: 2 })
   expect(model.checkDayOneRed(2)).toBe(true)
 })
+
+test('an ad pays for a pack of the day', async () => {
+  const sdk = shared.SdkUtils as NonNullable<typeof shared.SdkUtils>
+  vi.spyOn(sdk, 'adEnable').mockReturnValue(true)
+  vi.spyOn(sdk, 'watchAd').mockImplementation(((over: () => void) => over()) as never)
+  await open('WelfarePage', { tabIdx: 5, tabIdx2: 1 })
+  const at = list('listGift').data.findIndex(({ id }: { id: number }) => id === 201512)
+  expect(named('btnBuy', cell('listGift', at))).toBeNull()
+  await press(named('btnAd', cell('listGift', at)) as Node)
+  zq.module.remove(UIID.CommonGainWin, true)
+  await pass(1)
+  expect([sent(14503).length, sent(13204), models.BuyShopModel.get(201512)]).toEqual([1, [{ id: 201512 }], 1])
+})
+
+test('the window of progress follows what is bought, and closes with the last gift', async () => {
+  const begin = async (type: number, id: number) => {
+    playing.net.sendMsg(10405, { command: `progress ${type} ${id}` })
+    await pass(0.5)
+  }
+  for (const gift of models.WelfareModel.getPushGifts()) {
+    playing.net.receive(34201, { ...gift, handle_type: 1 })
+  }
+  await begin(1, 10)
+  await begin(3, 3)
+  zq.module.clear(true)
+  await pass(0.5)
+  await open('ActPushGiftWin', { type: 1, id: 10 })
+  const state = () => [list('listGift').data.length, inFront('btnBuy')?.activeInHierarchy ?? false]
+  expect([state(), list('listTier').selectedId]).toEqual([[2, true], 0])
+  const buy = async (id: number) => {
+    playing.net.sendMsg(10402, { id })
+    await pass(0.2)
+    zq.module.remove(UIID.CommonGainWin, true)
+    await pass(1)
+  }
+  const isOpen = () => zq.module.has(UIID.ActPushGiftWin)
+  await buy(202801)
+  expect([state(), isOpen()]).toEqual([[2, false], true])
+  await buy(202802)
+  await buy(202803)
+  expect([state(), isOpen()]).toEqual([[1, true], true])
+  await buy(203001)
+  expect(isOpen()).toBe(false)
+})
