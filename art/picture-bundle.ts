@@ -11,6 +11,7 @@ import { officeBadge } from './features/hero'
 import { entryIcon, functionIcon } from './features/home'
 import { callingCard, headFrame, lookFigure, mansionPicture, roadPicture, speechBubble } from './features/looks'
 import { partnerCard, portraitSheet, stageMedal } from './features/partners'
+import { tierEmblem } from './features/pvp'
 import { honourFor } from './honours'
 import { itemPicture } from './items'
 import { roadLayer } from './kit/road'
@@ -141,6 +142,7 @@ const FOLDERS: Record<string, (name: string) => Drawing> = {
       : stretched(skin(Number(name.slice(-1)) % 2 === 0 ? 'row' : 'rowFirst'), 640, 150),
   welfare: offerPicture,
   sage: stageMedal,
+  tier: tierEmblem,
   chat: (name) => banner(name, { width: 560, height: 220, words: wordsIn(name) }),
   guide: guidePicture,
   foretell: (name) => entryIcon(`foretell/${name}`),

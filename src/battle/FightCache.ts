@@ -200,7 +200,8 @@ export class FightCache {
     const isWon = push.result === 1
     const fights = Object.values(this.fightCacheList[fightType] ?? {})
     const last = fights.at(-1)
-    const wonBatches = fights.filter(({ result }) => result).length + (isWon ? 1 : 0)
+    // the last one stands for the whole, and may have been told of others
+    const wonBefore = (own: FightDataVO) => fights.filter((one) => one !== own && one.result).length
     this.tempVideoId = push.uuid
     for (const fight of fights) {
       if (fight.fightId !== push.fight_id) {
@@ -210,7 +211,7 @@ export class FightCache {
         continue
       }
       const isDecidedByAll = MULT_PVP_RESULT.includes(fightType) && fight.batch >= fights.length - 1
-      fight.result = isDecidedByAll ? wonBatches >= fights.length / 2 : isWon
+      fight.result = isDecidedByAll ? wonBefore(fight) + Number(isWon) >= fights.length / 2 : isWon
       if (!takeServerResult(fight, push)) {
         continue
       }

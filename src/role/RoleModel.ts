@@ -76,6 +76,9 @@ export class RoleModel extends BaseModel {
   /** A higher VIP level is celebrated; what comes with a login was there before. */
   override onSetMetaData(key: number, previous: number | string | undefined): void {
     const isRise = key === Keys.Vip_Level && this.vip > Number(previous ?? 0)
+    if (key === Keys.Vip_Level && this.vip !== Number(previous ?? 0)) {
+      zq.gms.dispatchEvent('VipLvChange')
+    }
     if (isRise && GlobalVar.isEnterGame && models.MsgModel.isSucLogin) {
       zq.module.open(UIID.RoleVipUpSuccWin)
     }

@@ -79,11 +79,14 @@ export const Challenge = {
   half: (won: number, of: number) => won >= of / 2,
 }
 
-/** Ends a challenge of several battles; the client hears of each of them how the whole ended. */
+/**
+ * Ends a challenge of several battles; the client hears of each of them how the whole ended, or with `tellsEach` how it
+ * ended itself.
+ */
 export function settleFights(
   player: Player,
   orders: readonly FightOrder[],
-  { carriesOn = false, isWon = Challenge.all } = {},
+  { carriesOn = false, isWon = Challenge.all, tellsEach = false } = {},
 ): { readonly result: number; readonly fights: readonly Settled[] } | null {
   const fights = fightAll(player, orders, carriesOn)?.map((one) => ({ ...one, uuid: keepLog(player, one) }))
   if (!fights) {
@@ -92,7 +95,7 @@ export function settleFights(
   const won = fights.filter(({ result }) => result === WON).length
   const result = isWon(won, orders.length) ? WON : LOST
   for (const fight of fights) {
-    tellEnd(player, fight, result)
+    tellEnd(player, fight, tellsEach ? fight.result : result)
   }
   return { result, fights }
 }

@@ -1,3 +1,4 @@
+import type { SavedNode } from '../../engine/jsx/jsx-runtime'
 import { prefab } from '../../engine/jsx/prefab'
 import {
   Button,
@@ -144,7 +145,7 @@ const award = (
 )
 
 /** ways to get stronger */
-const hints = (
+export const hints = (
   <Column gap={4}>
     <Label name="tName" look="lightStrong" align="center" />
     <List
@@ -166,12 +167,13 @@ const hints = (
   </Column>
 )
 
-function Result({ isWon }: { isWon: boolean }) {
+/** `lost`: what stands in the place of the awards */
+export function Result({ isWon, lost = hints }: { isWon: boolean; lost?: SavedNode }) {
   return placed({ width: WIDTH, height: HEIGHT }, 'result', { Layout: {}, BlockInput: {} }, [
     isWon && <Image image="skin#rays" size={720} pin={{ top: -460 }} />,
     <Column on="glass" pin={FILLED} gap={12} padding={[16, 24, 14, 24]}>
       <Title />
-      {isWon ? award : hints}
+      {isWon ? award : lost}
       <Statistics rows={isWon ? 'uBox' : 'pBox'} total={isWon ? 'rich' : 'plain'} />
     </Column>,
     <Holder name="anim" width={600} height={HEADLINE} pin={{ top: -HEADLINE }} />,

@@ -1,7 +1,6 @@
-import { GameUtils } from '../../app/items/GameUtils'
 import { ComLoseWin } from '../../battle_view/result/ComLoseWin'
 import { ArenaModel } from './ArenaModel'
-import { openStatistics, outcomeOf, showFighters, showRankNow, showScores } from './results'
+import { openStatistics, outcomeOf, showFighters, showLostAwards, showRankNow, showScores } from './results'
 
 /** whatever sign the server sends: who has lost has less now, and the other one more */
 const change = (sign: '-' | '+', amount = 0): string => (amount ? `(${sign}${Math.abs(amount)})` : '(无变化)')
@@ -18,12 +17,8 @@ export class ArenaLoseWin extends ComLoseWin {
     this.get('imgChange', false)
   }
 
-  /** What it has brought all the same, or else how to get stronger. */
   override showAwards(): void {
-    const awards = GameUtils.createProps(this._vdata.awards, 1)
-    this.get('bAwardGroup', awards.length > 0)
-    this.get('bGroup', awards.length === 0)
-    this.updateXList('aBox', awards)
+    showLostAwards(this, this._vdata)
   }
 
   override clickFn(name: string): void {

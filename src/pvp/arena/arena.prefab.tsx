@@ -20,7 +20,6 @@ import {
   List,
   Page,
   Progress,
-  Rewards,
   RichText,
   Row,
   Tabs,
@@ -285,32 +284,10 @@ const tasks = (name: string) =>
     </Window>
   ))
 
-// ---------------------------------------------------------------- after the fight
-
-const lost = (
-  <Column gap={8}>
-    <Column name="bAwardGroup" gap={4} hidden>
-      <Label text="common.getawardtxt" look="lightStrong" align="center" />
-      <Rewards name="aBox" />
-    </Column>
-    <Column name="bGroup" gap={4}>
-      <Label name="tName" look="lightStrong" align="center" />
-      <List
-        name="upList"
-        horizontal
-        centre
-        gap={14}
-        height={100}
-        cell={<Layer name="hint" is="LoseUpCombatItem" width={104} height={92} with={{ Sprite: { size: 'custom' } }} />}
-      />
-    </Column>
-  </Column>
-)
-
 export default [
   ...[hub, arena, rivals, info, infoOne, buy, tip, awards],
   ...['ArenaRecordWin', 'ArenaCrossRecordWin'].map(records),
   ...['ArenaTaskWin', 'MagicartsTaskWin'].map(tasks),
   prefab('gui/arena/ArenaSucWin', () => <DuelResult isWon />),
-  prefab('gui/arena/ArenaLoseWin', () => <DuelResult isWon={false} lost={lost} />),
+  prefab('gui/arena/ArenaLoseWin', () => <DuelResult isWon={false} />),
 ]

@@ -12,8 +12,10 @@ import {
   Knob,
   Label,
   Layer,
+  List,
   type Placed,
   placed,
+  Rewards,
   Row,
 } from '../../ui/blocks'
 import { BlankHint } from '../../ui/blocks/frames'
@@ -143,6 +145,26 @@ const won = (
   </Column>
 )
 
+const lost = (
+  <Column gap={8}>
+    <Column name="bAwardGroup" gap={4} hidden>
+      <Label text="common.getawardtxt" look="lightStrong" align="center" />
+      <Rewards name="aBox" />
+    </Column>
+    <Column name="bGroup" gap={4}>
+      <Label name="tName" look="lightStrong" align="center" />
+      <List
+        name="upList"
+        horizontal
+        centre
+        gap={14}
+        height={100}
+        cell={<Layer name="hint" is="LoseUpCombatItem" width={104} height={92} with={{ Sprite: { size: 'custom' } }} />}
+      />
+    </Column>
+  </Column>
+)
+
 const PLACES = ['spitBtn', 'btnLeft', 'btnRigth', 'itemType', 'PartnerSucLoseItem', 'typeBox'] as const
 const WON = { places: ['uBox'], words: ['extLabel', 'TipLabel', 'hurtLabel'] } as const
 const LOST = {
@@ -164,8 +186,8 @@ function Unseen({ places, words }: typeof WON | typeof LOST) {
   )
 }
 
-/** The end of a fight between two players, for windows on `ComSucWin` and `ComLoseWin`. */
-export function DuelResult({ isWon, lost }: { isWon: boolean; lost?: ReturnType<typeof Column> }) {
+/** The end of a fight between two players, for windows on `ComSucWin` and `ComLoseWin`. `ranked`: it moves ranks. */
+export function DuelResult({ isWon, ranked = true }: { isWon: boolean; ranked?: boolean }) {
   return placed({ width: 700, height: 500 }, 'result', { Layout: {}, BlockInput: {} }, [
     isWon && <Image image="skin#rays" size={720} pin={{ top: -460 }} />,
     <Column on="glass" pin={FILLED} gap={14} padding={[18, 24, 16, 24]}>
@@ -175,12 +197,14 @@ export function DuelResult({ isWon, lost }: { isWon: boolean; lost?: ReturnType<
         <Label sign="VS" look="windowTitle" align="center" width={90} />
         <Fighter side="R" />
       </Row>
-      <Row justify="center" gap={10} height={42}>
-        <Label text="arena.nowRank" look="light" />
-        <Label name="lbNowRank" look="golden" size={30} />
-        <Image name="imgChange" image="common1#img_shengjiang01" size={30} />
-        <Label name="lbRankChange" look="lightStrong" />
-      </Row>
+      {ranked && (
+        <Row justify="center" gap={10} height={42}>
+          <Label text="arena.nowRank" look="light" />
+          <Label name="lbNowRank" look="golden" size={30} />
+          <Image name="imgChange" image="common1#img_shengjiang01" size={30} />
+          <Label name="lbRankChange" look="lightStrong" />
+        </Row>
+      )}
       {isWon ? won : lost}
     </Column>,
     <Holder name="anim" width={600} height={190} pin={{ top: -190 }} />,

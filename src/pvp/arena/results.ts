@@ -1,4 +1,5 @@
 // What both result windows of the arenas tell: who fought, and what has become of scores and ranks.
+import { GameUtils } from '../../app/items/GameUtils'
 import { UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import type { FightDataVO } from '../../battle/FightDataVO'
@@ -57,4 +58,12 @@ export function openStatistics(fight: FightDataVO | undefined): void {
     const side = (at: 0 | 1) => ({ player: playerInfos[at], hurt: hurtData[at], unitsInfo, result })
     zq.module.open(UIID.HurtViewWin, { hurt: side(0), hurt_enemy: side(1) })
   }
+}
+
+/** What a lost fight has brought all the same, or else how to get stronger. */
+export function showLostAwards(view: BaseViewComp, { awards }: ResultData): void {
+  const things = GameUtils.createProps(awards as never, 1)
+  view.get('bAwardGroup', things.length > 0)
+  view.get('bGroup', things.length === 0)
+  view.updateXList('aBox', things)
 }

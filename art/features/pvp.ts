@@ -1,0 +1,101 @@
+// Pictures of the matches of three teams, and of the contest of 64.
+import { qualityOf } from '../../src/ui/theme'
+import { composed, type Drawing, icon, landscape, type Pictures, part, skin, stretched } from '../drawing'
+import { eventTab } from '../events'
+import type { IconName } from '../kit/icons'
+import { defs, linear, times } from '../kit/svg'
+import { flag, stamp } from '../signs'
+
+/** what each class carries, from the lowest to the highest */
+const CLASSES: readonly IconName[] = [
+  ...(['refiningStone', 'ironOre', 'dagger', 'weapon', 'axe', 'runeSword', 'flyingSword', 'crown'] as const),
+]
+
+/** "tier_3": a winged shield with the weapon of its class */
+export function tierEmblem(name: string): Drawing {
+  const tier = Number(/\d+/.exec(name)?.[0] ?? 1)
+  const { light, middle, dark, rim } = qualityOf(Math.min(7, tier))
+  const feather = (at: number, side: number) => {
+    const turn = side * (24 + at * 17)
+    return `<path transform="translate(150 190) rotate(${turn})" d="M-13 -${92 + at * 9}Q0 -${150 + at * 6} 13 -${92 + at * 9}L8 -40H-8Z" fill="url(#metal)" stroke="#102630" stroke-width="4" stroke-linejoin="round"/>`
+  }
+  const wings = Math.min(5, 1 + Math.floor(tier / 1.6))
+  return composed(300, 300, () => [
+    defs(linear('metal', [light, middle, dark]), linear('inner', ['#2c5a66', '#0e2530'])),
+    times(wings, (at) => feather(wings - at, -1) + feather(wings - at, 1)),
+    '<path d="M150 46L226 76V160Q226 232 150 268Q74 232 74 160V76Z" fill="url(#metal)" stroke="#102630" stroke-width="6" stroke-linejoin="round"/>',
+    `<path d="M150 68L206 90V160Q206 216 150 244Q94 216 94 160V90Z" fill="url(#inner)" stroke="${rim}" stroke-width="4" stroke-linejoin="round"/>`,
+    part(icon(CLASSES[tier - 1] ?? 'crown', 104), { x: 98, y: 98 }),
+  ])
+}
+
+/** behind one side of a match */
+function side(isOwn: boolean): Drawing {
+  const [width, height] = [690, 420]
+  const land = landscape(isOwn ? '我方' : '敌方', width, height, {
+    mood: isOwn ? 'jade' : 'demon',
+    ground: 'clouds',
+    horizon: 0.8,
+  })
+  const [tint, edge] = isOwn ? ['#123c5c', '#7cc4ee'] : ['#5c1a1a', '#f0a08c']
+  return composed(width, height, () => [
+    `<clipPath id="cut"><rect x="3" y="3" width="684" height="414" rx="18"/></clipPath><g clip-path="url(#cut)">`,
+    part(land, { x: 0, y: 0 }),
+    `<rect width="${width}" height="${height}" fill="${tint}" fill-opacity=".78"/></g>`,
+    `<rect x="3" y="3" width="684" height="414" rx="18" fill="none" stroke="${edge}" stroke-width="4"/>`,
+  ])
+}
+
+function arrow(isFall: boolean): Drawing {
+  const [light, dark] = isFall ? ['#f0705c', '#8a1a14'] : ['#58b870', '#1d6a3a']
+  return composed(64, 64, () => [
+    `<path d="M32 6L58 36H42V58H22V36H6Z" ${isFall ? 'transform="rotate(180 32 32)"' : ''} fill="${light}" stroke="${dark}" stroke-width="5" stroke-linejoin="round"/>`,
+  ])
+}
+
+const TABS: { readonly [tab: string]: readonly [words: string, sign: IconName] | undefined } = {
+  dfzg: ['资格', 'flyingSword'],
+  dfdj: ['对决', 'arena'],
+  dfjc: ['竞猜', 'dice'],
+  dfzq: ['最强', 'crown'],
+}
+
+/** how far one has come: the sizes of rounds */
+const ROUNDS: { readonly [size: string]: string } = { 1: '冠军', 2: '决赛', 4: '四强', 8: '八强' }
+const roundName = (size: string): string => ROUNDS[size] ?? `${size}强`
+const PLATES: { readonly [size: string]: string } = { 1: '冠军', 2: '亚军', 4: '四强', 8: '八强' }
+
+/** what somebody stands on who has come so far */
+function base(metal: string): Drawing {
+  const [light, dark] = { jin: ['#ffe48a', '#a8681a'], yin: ['#eef4f6', '#6c8490'] }[metal] ?? ['#f0b488', '#7a4020']
+  return composed(190, 76, () => [
+    defs(linear('metal', [light ?? '', dark ?? ''])),
+    '<path d="M6 30V46Q6 72 95 72Q184 72 184 46V30Z" fill="url(#metal)" stroke="#102630" stroke-width="4"/>',
+    `<ellipse cx="95" cy="30" rx="89" ry="26" fill="${light}" stroke="#102630" stroke-width="4"/>`,
+    `<ellipse cx="95" cy="29" rx="66" ry="17" fill="none" stroke="${dark}" stroke-width="3"/>`,
+  ])
+}
+
+const option = (isChosen: boolean): Drawing => stretched(skin(isChosen ? 'rowOwn' : 'panelLight'), 326, 232)
+
+export const pictures: Pictures = [
+  [/^#img_(lan|hong)fang$/, ([, colour]) => side(colour === 'lan')],
+  [/^tierMatch#img_jinggong$/, () => flag('攻', 54, 34)],
+  [/^tierMatch#img_fangshou$/, () => flag('守', 54, 34)],
+  [/^tierMatch#img_shengjiang02$/, () => arrow(true)],
+  [/^tierMatch#icon_jiantou$/, () => arrow(false)],
+  [/^tierMatch#bought$/, () => stamp('已解锁', '#1d7a52')],
+  [
+    /^peakDuel#(df\w\w)([12])$/,
+    ([, tab = '', look]) => {
+      const [words, sign] = TABS[tab] ?? ['', 'arena' as const]
+      return eventTab(words, sign, look === '1')
+    },
+  ],
+  [/^peakDuel1#img_mingci_(\d+)/, ([, size = '']) => flag(roundName(size), 92, 28)],
+  [/^peakDuel1#img_shengzhe$/, () => icon('crown', 96)],
+  [/^peakDuel4#img_jc0([12])$/, ([, look]) => option(look === '2')],
+  [/^peakDuel4#img_([gs])$/, ([, kind]) => stretched(skin(kind === 'g' ? 'rowOwn' : 'row'), 528, 140)],
+  [/^peakDuel4#img_ph0(\d)$/, ([, size = '']) => flag(PLATES[size] ?? '', 96, 32)],
+  [/^rank2#img_dizuo_(\w+)$/, ([, metal = '']) => base(metal)],
+]

@@ -1,0 +1,98 @@
+import { schema } from './schema'
+
+/** How the contest stands, and the player in it; whatever has changed. */
+const standing = {
+  stage: [1, 'int32?'],
+  stage_end_time: [2, 'int64?'],
+  end_time: [3, 'int64?'],
+  /** of a round: 2 before its fights, 1 while they can be watched */
+  status: [4, 'int32?'],
+  /** number of the round: 1 for that of 64, 7 when the champion is known */
+  type: [5, 'int32?'],
+  /** the player's place among those who qualify, and his points */
+  order: [6, 'int32?'],
+  score: [7, 'int32?'],
+  match_times: [8, 'int32?'],
+  buy_times: [9, 'int32?'],
+  /** his guess */
+  index: [10, 'int32?'],
+  /** his opponent of this round, and their battle */
+  rival: [11, 'int64?'],
+  uuid: [12, 'string?'],
+} as const
+
+/** 64 players of several servers, and one champion. */
+export const peakDuel = schema(
+  {
+    Res_Peak_State: standing,
+    Peak_Candidate: {
+      role_id: [1, 'int64'],
+      name: [2, 'string'],
+      head: [3, 'int32'],
+      order: [4, 'int32'],
+      power: [5, 'string'],
+    },
+    Res_Peak_Candidates: { list: [1, 'Peak_Candidate[]'] },
+    Peak_Racer: {
+      role_id: [1, 'int64'],
+      name: [2, 'string'],
+      head: [3, 'int32'],
+      power: [4, 'string'],
+      skin: [5, 'int32'],
+      sex: [6, 'int32'],
+    },
+    Res_Peak_Race: { list: [1, 'Peak_Racer[]'] },
+    Res_Peak_Upgrade: { type: [1, 'int32'], role_list: [2, 'int64[]'], report_list: [3, 'string[]'] },
+    Res_Peak_Match: {
+      rival_team: [1, 'Battle_Report_Team'],
+      rival_score: [2, 'int32'],
+      seed: [3, 'int32'],
+      /** what the match changes: the own points, and the rival's */
+      extend: [4, 'int32[]'],
+    },
+    Res_Peak_Rival: { rival: [1, 'Battle_Report_Team'] },
+    Peak_Fighter: { role_id: [1, 'int64'], name: [2, 'string'], power: [3, 'string'] },
+    Res_Peak_Log: {
+      uuid: [1, 'string'],
+      time: [2, 'int64'],
+      result: [3, 'int32'],
+      /** 64 for a match of those who qualify */
+      champion_type: [4, 'int32'],
+      from_info: [5, 'Peak_Fighter'],
+      to_info: [6, 'Peak_Fighter'],
+      from_rank: [7, 'int32'],
+      to_rank: [8, 'int32'],
+    },
+
+    Req_Peak_Guess: { index: [1, 'int32'] },
+    Req_Peak_Buy: { num: [1, 'int32'] },
+    Req_Peak_Player: { role_id: [1, 'int64'] },
+  },
+  {
+    16701: 'Req_Peak_Guess',
+    16702: 'Msg',
+    16703: 'Msg',
+    16704: 'Req_Peak_Buy',
+    16705: 'Msg',
+    16706: 'Msg',
+    16707: 'Msg',
+    16708: 'Req_Peak_Player',
+    16709: 'Msg',
+    36701: 'Res_Peak_Log',
+    36702: 'Res_Peak_State',
+    36703: 'Res_Peak_Race',
+    36704: 'Res_Peak_Upgrade',
+    36705: 'Res_Peak_Match',
+    36706: 'Res_Peak_State',
+    36707: 'Res_Peak_State',
+    36708: 'Res_Peak_State',
+    36709: 'Res_Peak_State',
+    36710: 'Res_Peak_Candidates',
+    36711: 'Res_Peak_Rival',
+    36712: 'Res_Peak_State',
+  },
+)
+
+declare module './schema' {
+  interface Schema extends Of<typeof peakDuel> {}
+}

@@ -1,0 +1,60 @@
+import { schema } from './schema'
+
+/** Three teams against three, and a grade that rises and falls. */
+export const tierMatch = schema(
+  {
+    Req_Dws_Fight: { msg: [1, 'int32'], verify_data: [2, 'Verify_Data?'] },
+    Req_Dws_Target_Award: { msg: [1, 'int32'] },
+    Req_Dws_Pass_Award: { msg: [1, 'int32'] },
+    /** 1 while the player looks at the match's page, then 0 */
+    Req_Dws_View_Operation: { op: [1, 'int32'] },
+    Req_Dws_Buy_Times: { msg: [1, 'int32'] },
+    /** places in the order of the fights, from 1 */
+    Req_Dws_Change_Team: { team_a: [1, 'int32'], team_b: [2, 'int32'] },
+    /** a digit for each team, the first one last: 1 hides it */
+    Req_Dws_Hide_Team: { team_id: [1, 'string'] },
+
+    Res_Dws_Battle_Log: {
+      result: [1, 'int32'],
+      /** 1: the player has attacked */
+      report_type: [2, 'int32'],
+      time: [3, 'int64'],
+      name: [4, 'string'],
+      head: [5, 'int32'],
+      head_frame: [6, 'int32'],
+      id: [7, 'int64'],
+      bot: [8, 'int32'],
+      /** places before and after it */
+      from_order: [9, 'int32'],
+      to_order: [10, 'int32'],
+      /** battle logs, as a list in a text */
+      uid: [11, 'string'],
+    },
+    Res_Dws_Rating_Change: { last_rating: [1, 'int32'], rating: [2, 'int32'] },
+    Res_Dws_Rating_Inherit: { orig_rating: [1, 'int32'], rating: [2, 'int32'] },
+    /** `id` "0": there is no opponent */
+    Res_Dws_Match_Data: { id: [1, 'string'], hide: [2, 'string'], rating: [3, 'int32'] },
+    Res_Dws_Match_Team: { team_order: [1, 'int32'], team: [2, 'Battle_Report_Team'] },
+  },
+  {
+    20001: 'Msg',
+    20002: 'Msg',
+    20003: 'Msg',
+    20004: 'Req_Dws_Change_Team',
+    20005: 'Req_Dws_Hide_Team',
+    20006: 'Req_Dws_Fight',
+    20007: 'Req_Dws_Target_Award',
+    20008: 'Req_Dws_Pass_Award',
+    20009: 'Req_Dws_View_Operation',
+    20010: 'Req_Dws_Buy_Times',
+    40001: 'Res_Dws_Battle_Log',
+    40002: 'Res_Dws_Rating_Change',
+    40003: 'Res_Dws_Rating_Inherit',
+    40004: 'Res_Dws_Match_Data',
+    40005: 'Res_Dws_Match_Team',
+  },
+)
+
+declare module './schema' {
+  interface Schema extends Of<typeof tierMatch> {}
+}

@@ -1,0 +1,71 @@
+import { GameUtils } from '../app/items/GameUtils'
+import { UIID, type ViewName } from '../app/registry'
+import { register } from '../engine'
+import { type BasePanelComp, BaseWinComp, XList, XListItem } from '../ui'
+
+/** A panel of the page: it has the name of its open rule, and of its place in the layout. */
+export interface PanelTab {
+  readonly panel: ViewName
+  /** picture of its tab without the number at its end: 1 when it is chosen, else 2 */
+  readonly image: string
+  readonly red?: number | readonly number[]
+}
+
+/** the place of a panel to begin with; else the page chooses */
+export type PageTabData = { readonly tabIdx?: number } | undefined
+
+const BADGE = [10, 10] as const
+
+/** A page that shows one of several panels, each made when it is first chosen. */
+export abstract class PanelPage extends BaseWinComp<PageTabData> {
+  protected abstract readonly panels: readonly PanelTab[]
+  private open: readonly PanelTab[] = []
+  private shown: PanelTab | undefined
+
+  /** the panel to begin with; the first one when it is shut */
+  protected abstract firstPanel(): ViewName
+
+  override initView(): void {
+    this.open = this.panels.filter(({ panel }) => GameUtils.checkOpenLimit(UIID[panel], false))
+    this.updateXList('listTab', this.open).setSelectHandler((_: unknown, at: number) => this.show(this.open[at]))
+    this.get('listTab', this.open.length > 1)
+    const first = this.panels[this._vdata?.tabIdx ?? -1]?.panel ?? this.firstPanel()
+    this.choose(this.open.findIndex(({ panel }) => panel === first))
+  }
+
+  protected choose(at: number): void {
+    this.get('listTab', XList, { selectedId: Math.max(0, at) })
+    // a list that is hidden selects nothing
+    this.show(this.open[Math.max(0, at)])
+  }
+
+  private show(tab: PanelTab | undefined): void {
+    if (!tab || tab === this.shown) {
+      return
+    }
+    if (this.shown) {
+      this.get(this.shown.panel, false)
+    }
+    this.shown = tab
+    const panel = this.get(tab.panel, true)?.components.find((one) => 'loadPanel' in one)
+    ;(panel as BasePanelComp | undefined)?.loadPanel()
+  }
+}
+
+export class PanelPageTab extends XListItem<PanelTab> {
+  override dataChanged(): void {
+    const { red } = this.data
+    if (red !== undefined) {
+      this.bindRed(red, BADGE)
+    }
+    this.selectChange()
+  }
+
+  override selectChange(): void {
+    if (this.data) {
+      this.updateImg('imgIcon', `${this.data.image}${this.selected ? 1 : 2}`)
+    }
+  }
+}
+
+register('PanelPageTab', PanelPageTab)

@@ -1,5 +1,0 @@
-import { BaseModel } from '../app/BaseModel'
-
-export class TierMatchOrderModel extends BaseModel {
-  declare static readonly ins: TierMatchOrderModel
-}

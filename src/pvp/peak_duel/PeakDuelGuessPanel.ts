@@ -1,0 +1,165 @@
+import { GameUtils } from '../../app/items/GameUtils'
+import type { MessageBody } from '../../app/registry'
+import { models, UIID } from '../../app/registry'
+import { DateUtils } from '../../app/utils/DateUtils'
+import { MathUtls } from '../../app/utils/MathUtls'
+import { zq } from '../../app/zq'
+import { register } from '../../engine'
+import { TeamInfoPanel2 } from '../../formations/panels/cellPanels'
+import { RoleIcon } from '../../role/widgets/RoleIcon'
+import { BasePanelComp, escapeRich, XButton, XList, XListItem } from '../../ui'
+import { type Candidate, PeakDuelModel } from './PeakDuelModel'
+import { PeakDuelStage } from './PeakDuelVal'
+
+/** null stands for everybody else */
+type Option = Candidate | null
+const MOST = 4
+
+/** Who becomes the champion? */
+export class PeakDuelGuessPanel extends BasePanelComp {
+  private get model(): PeakDuelModel {
+    return PeakDuelModel.ins
+  }
+
+  override initEvents(): void {
+    this.addEvent('UpdatePeakDuelInfo', () => this.redraw())
+    this.addEvent('UpdatePeakDuelStage', () => this.askForCandidates())
+    this.addEvent('GlobalPerSecond', () => this.showTime())
+    this.onProxyMsg(30004, this.showChampion)
+    this.setOnClickButton('btnResult', this.onGuess)
+    this.setOnClickButton('btnAward', () => zq.module.open(UIID.PeakDuelAwardReviewWin))
+    this.setOnClickButton('btnHelp', () => zq.module.showHelpWin(UIID.PeakDuelPage))
+  }
+
+  override initShow(): void {
+    this.askForCandidates()
+    const [champion] = this.model.rank64
+    if (this.model.stage >= PeakDuelStage.over && champion) {
+      zq.proxy.main.reqRoleInfo({ role_id: String(champion.role_id) })
+    }
+    this.redraw()
+  }
+
+  private askForCandidates(): void {
+    if (this.model.stage >= PeakDuelStage.guess) {
+      zq.proxy.peakDuelProxy.reqGuessPlayers()
+    }
+  }
+
+  // ---------------------------------------------------------------- what is shown
+
+  private redraw(): void {
+    const { stage, isTopRaceOver, rank64, data } = this.model
+    const { list, index = 0 } = data
+    const isAhead = stage < PeakDuelStage.guess
+    const hasResult = isTopRaceOver && rank64.length > 0
+    this.get('guessNode', !isAhead && !isTopRaceOver && !!list)
+    this.get('unStartNode', (isAhead || !list) && !hasResult)
+    this.get('resultNode', hasResult)
+    const options: readonly Option[] = list ? [...list, null] : []
+    const choices = this.updateXList('listOption', options)
+    if (index > 0) {
+      choices.selectedId = index - 1
+    }
+    this.updateLabel('labNull', this.localized(isAhead || list ? 'peakDuel.weikaishijingcai' : 'peakDuel.zanwujingcai'))
+    this.showTime()
+    this.showButton()
+  }
+
+  private showTime(): void {
+    const { stage, data } = this.model
+    const left = (data.stage_end_time ?? 0) - zq.timer.getServerTime()
+    let text = this.localized(stage < PeakDuelStage.guess ? 'peakDuel.jingcaiweikaiqi' : 'peakDuel.jingcaiyijieshu')
+    if (stage === PeakDuelStage.guess) {
+      text =
+        left > 0
+          ? `${this.localized('peakDuel.jingcaidaojishi')}${DateUtils.getFormatBySecond3_2(left)}`
+          : this.localized('peakDuel.jingcaijieshu')
+    }
+    this.updateLabel('labelTime', text)
+  }
+
+  private showButton(): void {
+    const { stage, data, isGuessRight } = this.model
+    const isOpen = stage <= PeakDuelStage.guess
+    const hasGuessed = !!data.index
+    const isOver = stage >= PeakDuelStage.over
+    const result = isGuessRight ? 'peakDuel.yicaizhong' : 'peakDuel.meicaizhong'
+    const waiting = hasGuessed ? 'peakDuel.dengdaijieguo' : 'common.sure'
+    const isThere = stage >= PeakDuelStage.guess || !!data.list
+    this.get('btnResult', isThere && (isOpen || hasGuessed))
+    this.get('btnResult', XButton)
+      ?.setBtnLabel(this.localized(isOver ? result : waiting))
+      .setGrayScale(hasGuessed && !isOver)
+  }
+
+  /** Others are asked about here, too. */
+  private showChampion(_: string, info: MessageBody<30004>): void {
+    if (String(info.role_id) !== String(this.model.rank64[0]?.role_id)) {
+      return
+    }
+    const { role_id, role_name, power, formation, role_skin, sex } = info
+    this.updateLabel('labChampion', role_name)
+    this.updateLabel('labServer', `${this.localized('common.qufu1')}${GameUtils.roleID2SID(role_id)}`)
+    this.updateLabel('labPower', this.localized('common.zhanli1', [MathUtls.toOneSimple(power)]))
+    this.get('championTeam', TeamInfoPanel2)?.updateTeam(formation as never)
+    const figure = { actName: 'stand', isAutoPlay: true, loop: true, scale: 2 }
+    zq.display.addSkeleton(models.RoleModel.vo.getSkinSpineId(role_skin, sex), this.get('model'), figure)
+  }
+
+  // ---------------------------------------------------------------- the guess
+
+  private onGuess(): void {
+    if (this.model.data.index) {
+      return
+    }
+    const list = this.get('listOption', XList)
+    const guess = (list?.selectedId ?? -1) + 1
+    const chosen = list?.selectedItem as Option | undefined
+    const func = () => {
+      if (guess >= 1 && guess <= MOST) {
+        zq.proxy.peakDuelProxy.reqGuess(guess)
+      } else {
+        zq.module.toast('peakDuel.qingxuanzewanjia', true)
+      }
+    }
+    const content = this.localized('peakDuel.jingcaiquerentishi', [escapeRich(chosen?.name ?? '')])
+    GameUtils.openAlertWin({ content, sureObj: { func } })
+  }
+}
+
+export class PeakDuelGuessItem extends XListItem<Option> {
+  override clickOpen(): boolean {
+    const { stage, data } = PeakDuelModel.ins
+    if (data.index) {
+      return false
+    }
+    if (stage > PeakDuelStage.guess) {
+      zq.module.toast('peakDuel.jingcaijieshu', true)
+    }
+    return stage <= PeakDuelStage.guess
+  }
+
+  override selectChange(): void {
+    this.get('imgCheck', this.selected)
+    this.updateImg('imgBg', `peakDuel4#img_jc0${this.selected ? 2 : 1}`, false)
+  }
+
+  override dataChanged(): void {
+    const { data: one, listId = 0 } = this
+    const { head, head_frame } = models.RoleModel
+    this.selectChange()
+    this.get('bubble', listId >= MOST - 1)
+    this.updateLabel(
+      'labOption',
+      `${this.localized('peakDuel.xuanxiang')}${String.fromCharCode('A'.charCodeAt(0) + listId)}`,
+    )
+    this.updateLabel('labName', one?.name ?? '')
+    this.updateLabel('labRank', one ? `${this.localized('peakDuel.zigesaipaiming')}${one.order}` : '')
+    this.updateLabel('labPower', one ? this.localized('common.zhanli', [MathUtls.toOneSimple(one.power)]) : '')
+    this.get('iconRole', RoleIcon)?.setHead(one ? { head: one.head } : { head, head_frame })
+  }
+}
+
+register('PeakDuelGuessPanel', PeakDuelGuessPanel)
+register('PeakDuelGuessItem', PeakDuelGuessItem)

@@ -1,0 +1,204 @@
+import type { Message } from '../../../proto'
+import { BaseModel } from '../../app/BaseModel'
+import { GmsMgr } from '../../app/GmsMgr'
+import { localized } from '../../app/items/texts'
+import { models } from '../../app/registry'
+import { StringUtils } from '../../app/utils/StringUtils'
+import { zq } from '../../app/zq'
+import { Bracket, type Racer, sizeOf } from './Bracket'
+import { Entry, PeakDuelStage, PeakDuelVal } from './PeakDuelVal'
+
+export type { Racer }
+export type Candidate = Message<'Peak_Candidate'>
+export type DuelRecord = Message<'Res_Peak_Log'>
+
+/** How the contest stands; what has not been told is absent. */
+export interface PeakData extends Partial<Message<'Res_Peak_State'>> {
+  /** among whom the champion may be */
+  list?: readonly Candidate[]
+}
+
+const { Red } = PeakDuelVal
+const CHAMPION = 7
+const FINAL = 2
+/** whoever isn't among the candidates */
+const ANYBODY = 4
+
+const isOwn = ({ role_id }: { readonly role_id: number | string }): boolean =>
+  String(role_id) === String(models.RoleModel.role_id)
+
+/** The contest of 64 players of several servers. */
+export class PeakDuelModel extends BaseModel {
+  declare static readonly ins: PeakDuelModel
+  static readonly fightId = 19100001
+
+  private _data: PeakData = {}
+  private readonly bracket = new Bracket()
+  private _recordList: readonly DuelRecord[] = []
+
+  constructor() {
+    super()
+    GmsMgr.on('CrossInfoChange', this.reset, this)
+  }
+
+  /** The servers play together in another way now. */
+  private reset(): void {
+    this._data = { stage: PeakDuelStage.identity }
+    this.bracket.clear()
+    GmsMgr.dispatchEvent('UpdatePeakDuelInfo')
+  }
+
+  // ---------------------------------------------------------------- what the server tells
+
+  setPeakDuelData(body: PeakData): void {
+    const told = Object.entries(body).filter(([, value]) => value !== undefined)
+    this._data = { ...this._data, ...Object.fromEntries(told) }
+    GmsMgr.dispatchEvent('UpdatePeakDuelInfo')
+    for (const id of Object.values(Red)) {
+      this.checkRed(id)
+    }
+  }
+
+  setRaceData({ list }: Message<'Res_Peak_Race'>): void {
+    this.bracket.begin(list)
+    GmsMgr.dispatchEvent('UpdatePeakDuelRaceInfo64')
+  }
+
+  setUpgradeData(body: Message<'Res_Peak_Upgrade'>): void {
+    this.bracket.goOn(body)
+    GmsMgr.dispatchEvent('UpdatePeakDuelRaceUpgrade')
+  }
+
+  clearLog(): void {
+    this._recordList = []
+  }
+
+  addLog(record: DuelRecord): void {
+    this._recordList = [...this._recordList, record]
+  }
+
+  get data(): Readonly<PeakData> {
+    return this._data
+  }
+
+  get recordList(): readonly DuelRecord[] {
+    return this._recordList
+  }
+
+  get stage(): number {
+    return this._data.stage ?? 0
+  }
+
+  // ---------------------------------------------------------------- the bracket
+
+  get rank64(): readonly Racer[] {
+    return this.bracket.order
+  }
+
+  get rankIn64(): number {
+    return this.rank64.findIndex(isOwn) + 1
+  }
+
+  /** Rounds that have not begun are hidden. */
+  getRace(size: number): readonly Racer[] | null {
+    const { type } = this._data
+    return type && size < sizeOf(type) ? null : this.bracket.round(size)
+  }
+
+  getReportByRoleIdGroup(roleId: number | string, size: number): string | undefined {
+    return this.bracket.report(roleId, size)
+  }
+
+  getTitle(size: number): string {
+    return size === FINAL ? '决赛' : localized('peakDuel.saicheng', [StringUtils.translateNumber(size)])
+  }
+
+  private get own(): Racer | undefined {
+    return this.bracket.get(models.RoleModel.role_id)
+  }
+
+  get isRace(): boolean {
+    return this.own !== undefined
+  }
+
+  get curRace(): number | undefined {
+    return this.bracket.reached
+  }
+
+  get ownRace(): number | undefined {
+    return this.own?.lastGroup
+  }
+
+  get isOut(): boolean {
+    return this.ownRace === undefined || this.ownRace > (this.curRace ?? 0)
+  }
+
+  get isTopRaceOver(): boolean {
+    return this._data.type === CHAMPION || this.stage >= PeakDuelStage.over
+  }
+
+  /** Against whom the player fights now, or who has beaten him. */
+  get raceEnemy(): number | undefined {
+    const { own } = this
+    if (!own) {
+      return undefined
+    }
+    return this._data.rival || this.bracket.rivalIn(Math.max(FINAL, own.lastGroup), own.role_id)?.role_id
+  }
+
+  /** The battle that he wants to see: the one that runs, or the one that decided about him. */
+  get curReport(): string | undefined {
+    const { own } = this
+    if (this._data.uuid || !own) {
+      return this._data.uuid || undefined
+    }
+    return own.lastGroup <= 1
+      ? this.getReportByRoleIdGroup(own.role_id, own.lastGroup)
+      : this.getReportByRoleIdGroup(this.raceEnemy ?? 0, own.lastGroup / 2)
+  }
+
+  // ---------------------------------------------------------------- the player's part
+
+  get state(): number {
+    if (this._data.order) {
+      return Entry.entered
+    }
+    return this.stage <= PeakDuelStage.apply ? Entry.none : Entry.missed
+  }
+
+  get leftTimes(): number {
+    const { buy_times = 0, match_times = 0 } = this._data
+    return buy_times + config().challenge_num - match_times
+  }
+
+  get leftPurchases(): number {
+    return Math.max(0, config().buy_num - (this._data.buy_times ?? 0))
+  }
+
+  checkBuyLimit(): boolean {
+    return (this._data.buy_times ?? 0) < config().buy_num
+  }
+
+  /** Nothing without a guess. */
+  get isGuessRight(): boolean | undefined {
+    const { index, list = [] } = this._data
+    const champion = this.rank64[0]
+    if (!index) {
+      return undefined
+    }
+    const isChampion = ({ role_id }: Candidate) => String(role_id) === String(champion?.role_id)
+    return index === ANYBODY ? !list.some(isChampion) : list.slice(index - 1, index).some(isChampion)
+  }
+
+  override checkRed(id?: number): void {
+    const { stage, order, match_times = 0 } = this._data
+    if (id === Red.canApply) {
+      zq.rd.setRdTimes(id, Number(stage === PeakDuelStage.apply && !order))
+    } else if (id === Red.freeChallenge) {
+      const isFree = stage === PeakDuelStage.identity && match_times < config().challenge_num
+      zq.rd.setRdTimes(id, Number(isFree))
+    }
+  }
+}
+
+const config = () => zq.cfg.get('Peak').get('Config')

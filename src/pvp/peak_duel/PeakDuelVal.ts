@@ -1,0 +1,13 @@
+export const PeakDuelStage = { apply: 1, identity: 2, guess: 3, champion: 4, over: 5 } as const
+
+export const PeakDuelVal = {
+  Keys: {},
+  _default: {},
+  Red: { canApply: 70051201, freeChallenge: 70051202 },
+} as const
+
+/** Of a round: its fights are being watched, or are still to come. */
+export const RoundStatus = { watch: 1, prepare: 2 } as const
+
+/** What the player is: not in yet, in, or too late. */
+export const Entry = { none: 0, entered: 1, missed: 2 } as const

@@ -1,0 +1,56 @@
+import { BattleType } from '../../battle/FightConst'
+import type { ResultData } from '../../battle_view/result/BaseWinOrLoseWin'
+import { ComLoseWin } from '../../battle_view/result/ComLoseWin'
+import { ComSucWin } from '../../battle_view/result/ComSucWin'
+import type { BaseViewComp } from '../../ui'
+import { COLOUR } from '../../ui/theme'
+import { openStatistics, showFighters, showLostAwards } from '../arena/results'
+
+/** What the match has done to the points of both. */
+function showPoints(view: BaseViewComp, { fightType, extData }: ResultData): void {
+  const changes: readonly number[] = extData?.res?.score ?? []
+  const isShown = !!extData && fightType === BattleType.PEAKDUEL
+  for (const [at, side] of ['L', 'R'].entries()) {
+    const change = changes[at] ?? 0
+    view.get(`boxScoll${side}`, isShown)
+    const colour = change > 0 ? COLOUR.lightGood : COLOUR.lightBad
+    view.updateLabel(`labScore${side}`, { text: `积分:${change}`, colour })
+  }
+}
+
+/** A won match of those who want to qualify. */
+export class PeakDuelBattleSuccWin extends ComSucWin {
+  override updateView(): void {
+    super.updateView()
+    showFighters(this, this.fight)
+    showPoints(this, this._vdata)
+  }
+
+  override clickFn(name: string): void {
+    if (name === 'playBtn') {
+      openStatistics(this.fight)
+    } else {
+      super.clickFn(name)
+    }
+  }
+}
+
+export class PeakDuelBattleLoseWin extends ComLoseWin {
+  override updateView(): void {
+    super.updateView()
+    showFighters(this, this.fight)
+    showPoints(this, this._vdata)
+  }
+
+  override showAwards(): void {
+    showLostAwards(this, this._vdata)
+  }
+
+  override clickFn(name: string): void {
+    if (name === 'playBtn') {
+      openStatistics(this.fight)
+    } else {
+      super.clickFn(name)
+    }
+  }
+}

@@ -1,0 +1,37 @@
+import { BaseWinComp } from '../../ui'
+import { type GradeChange, TierMatchModel } from './TierMatchModel'
+
+/** A grade with its class and stars. */
+abstract class GradeAlert extends BaseWinComp<GradeChange> {
+  override initEvents(): void {
+    this.setOnClickButton('btnSure', () => this.close())
+  }
+
+  protected gradeText(grade: number): string {
+    const { getGradeStr, getGradeStar } = TierMatchModel.ins
+    return `${getGradeStr(grade)} ${this.localized('equip.xing', [getGradeStar(grade)])}`
+  }
+}
+
+/** What a match has done to the player's grade. */
+export class TierMatchGradeAlertWin extends GradeAlert {
+  override initView(): void {
+    const { from, to } = this._vdata
+    const key = to > from ? 'tierMatch.upgradeStar' : 'tierMatch.lossStar'
+    const change = to === from ? '' : `   ${this.localized(key, [Math.abs(to - from)])}`
+    this.updateLabel('labFrom', this.gradeText(from))
+    this.updateLabel('labTo', `${this.gradeText(to)}${change}`)
+  }
+}
+
+/** With which grade the new season begins. */
+export class TierMatchInheritAlertWin extends GradeAlert {
+  override initView(): void {
+    const { from, to } = this._vdata
+    for (const [at, grade] of [from, to].entries()) {
+      const image = TierMatchModel.ins.getGradeImg(grade)
+      this.updateImg(`imgGrade${at}`, image && `picture@tier/${image}`)
+      this.updateLabel(`labGrade${at}`, this.gradeText(grade))
+    }
+  }
+}

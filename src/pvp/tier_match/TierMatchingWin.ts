@@ -1,0 +1,127 @@
+import { models } from '../../app/registry'
+import { StorageKey } from '../../app/StorageKey'
+import { zq } from '../../app/zq'
+import { BattleType } from '../../battle/FightConst'
+import { BattleCmdType } from '../../battle/fightCommands'
+import { FormationDisplayVO } from '../../formations/FormationDisplayVO'
+import type { FormationVO } from '../../formations/FormationVO'
+import { storage } from '../../framework'
+import { BaseWinComp, XToggle } from '../../ui'
+import { isOwnSide, type Side, TierMatchingItem } from './TierMatchingItem'
+import { TierMatchModel } from './TierMatchModel'
+import { TierMatchVal } from './TierMatchVal'
+
+const MODULE = 243
+const FIGHT = 20006
+const MATCH_DATA = 40004
+/** after so many seconds the fight covers the window; if not, there is none */
+const FIGHT_COMES = 4
+
+/** Three teams against three, just before they fight. The player can only go on; the window goes by itself. */
+export class TierMatchingWin extends BaseWinComp<undefined> {
+  override clickDarkClose = true
+  private seconds: number | undefined
+  private isEntered = false
+  /** the opponent's teams, on loan as long as the window shows them */
+  private readonly teams: FormationDisplayVO[] = []
+  private sides: readonly Side[] = []
+
+  private get model(): TierMatchModel {
+    return TierMatchModel.ins
+  }
+
+  override initEvents(): void {
+    this.setOnClickButton('btnEnter', this.enter)
+    this.get('btnSkip', XToggle)?.setOnClickToggle(({ isChecked }: { isChecked: boolean }) =>
+      storage.set(StorageKey.TierMatchSkip, isChecked ? '1' : '0'),
+    )
+    this.addEvent('GlobalPerSecond', () => this.countDown())
+    this.onModelEvent(MODULE, this.showOwn)
+    this.onResActionFail(FIGHT, this.leave)
+    this.onProxyMsg(MATCH_DATA, this.checkMatch)
+  }
+
+  override initView(): void {
+    const { matchInfo, enemies } = this.model
+    this.teams.push(...enemies.map((team) => FormationDisplayVO.create(team as never)))
+    this.sides = [{ teams: this.teams, hide: matchInfo?.hide ?? '', tier: matchInfo?.rating ?? 0 }, this.ownSide()]
+    for (const [at, side] of this.sides.entries()) {
+      this.get(`side${at}`, TierMatchingItem)?.setSide(side)
+    }
+    this.get('btnSkip', XToggle, { isChecked: String(storage.get(StorageKey.TierMatchSkip)) === '1' })
+    this.countDown()
+  }
+
+  private ownSide(): Side {
+    const { model } = this
+    const teams = model.getFormations().filter((team): team is NonNullable<typeof team> => team !== null)
+    return {
+      teams: teams as readonly FormationVO[],
+      hide: model.hideLine,
+      tier: model.get(TierMatchVal.Keys.GradeId) ?? 0,
+    }
+  }
+
+  /** The order may have changed. */
+  private showOwn(): void {
+    const at = this.sides.findIndex(isOwnSide)
+    this.get(`side${at}`, TierMatchingItem)?.setSide(this.ownSide())
+  }
+
+  private countDown(): void {
+    this.seconds ??= zq.cfg.get('TierMatch').get('Config').matching_countdown
+    const { seconds } = this
+    this.updateLabel('labTime', seconds > 0 ? `${this.localized('copy.daojishi')}${seconds}` : '')
+    this.seconds = Math.max(0, seconds - 1)
+    if (this.seconds <= 0) {
+      this.enter()
+    }
+  }
+
+  private enter(): void {
+    if (this.isEntered) {
+      return
+    }
+    this.isEntered = true
+    if (this.model.isVaildMatch()) {
+      this.fight()
+      this.scheduleOnce(() => this.leave(), FIGHT_COMES)
+    } else {
+      this.leave()
+    }
+  }
+
+  private fight(): void {
+    const { model } = this
+    const { matching_fight, challenge_win = [] } = zq.cfg.get('TierMatch').get('Config')
+    const data = challenge_win.map(([key, count]) => ({ key, value: String(count) }))
+    models.CommonModel.setFightAward(BattleType.MATCHING, { data } as never)
+    model.beginFight()
+    zq.battleMgr.battleMultTeamPvP(
+      matching_fight,
+      model.getFormationIndexes().map((key) => model.getFormationId(key)),
+      model.enemies as never,
+      { [BattleCmdType.OpenReq]: { pbId: FIGHT, res: { msg: 1 } } },
+      false,
+    )
+  }
+
+  /** The match is gone, and no fight has begun. */
+  private checkMatch(): void {
+    if (!this.isEntered && !this.model.isVaildMatch()) {
+      this.leave()
+    }
+  }
+
+  override close(): void {}
+
+  private leave(): void {
+    super.close()
+  }
+
+  override onDispose(): void {
+    for (const team of this.teams.splice(0)) {
+      team.recover()
+    }
+  }
+}

@@ -1,0 +1,68 @@
+import { feature, LayerType, UIID } from '../../app/registry'
+import { zq } from '../../app/zq'
+import type { ResultData } from '../../battle_view/result/BaseWinOrLoseWin'
+import type { PageTabData } from '../PanelPage'
+import { RankEnum } from '../ranks/RankEnum'
+import './tables'
+import { type GradeChange, TierMatchModel } from './TierMatchModel'
+import { TierMatchOrderModel } from './TierMatchOrderModel'
+import { TierMatchProxy } from './TierMatchProxy'
+
+const alerts = () => import('./TierMatchGradeAlertWin')
+const results = () => import('./results')
+
+export default feature({
+  name: 'tierMatch',
+  views: {
+    TierMatchPage: { id: 1640, layer: LayerType.UI, load: () => import('./TierMatchPage') },
+    TierMatchMainPanel: 1641,
+    TierMatchGradeAlertWin: { id: 1642, hide_below: 0, load: alerts },
+    TierMatchInheritAlertWin: { id: 1643, hide_below: 0, load: alerts },
+    TierMatchOrderWin: { id: 1644, load: () => import('./TierMatchOrderWin') },
+    TierMatchingWin: { id: 1645, load: () => import('./TierMatchingWin') },
+    TierMatchSuccWin: { id: 1646, hide_below: 0, prefab: 'gui/fight/ComSucWin', load: results },
+    TierMatchLoseWin: { id: 1647, hide_below: 0, load: results },
+    TierMatchRecordWin: { id: 1648, load: () => import('./TierMatchRecordWin') },
+    TierMatchRewardsWin: { id: 1649, load: () => import('./TierMatchRewardsWin') },
+  },
+  models: { 243: () => TierMatchModel, 245: () => TierMatchOrderModel },
+  proxies: { tierMatch: () => TierMatchProxy },
+  ranks: {
+    [RankEnum.Type.TierMatch]: {
+      words: (grade) => `${TierMatchModel.ins.getGradeStr(grade)}${TierMatchModel.ins.getGradeStar(grade)}星`,
+      awards: (place) => TierMatchModel.ins.getRankAwards(place),
+      openAwards: () => zq.module.open(UIID.TierMatchRewardsWin, 1),
+    },
+  },
+})
+
+declare module '../../app/registry' {
+  interface Models {
+    TierMatchModel: TierMatchModel
+    TierMatchOrderModel: TierMatchOrderModel
+  }
+  interface Proxies {
+    tierMatch: TierMatchProxy
+  }
+  interface GameEvents {
+    /** by how much */
+    TierMatchGradeChange: number
+    TierMatchGetGradeGift: undefined
+    TierMatchLogUpdate: undefined
+    /** a page with panels is to show another one */
+    UpdateSelfTopDuelViewIndex: number
+  }
+  interface Views {
+    TierMatchPage: PageTabData
+    TierMatchMainPanel: undefined
+    TierMatchGradeAlertWin: GradeChange
+    TierMatchInheritAlertWin: GradeChange
+    TierMatchOrderWin: undefined
+    TierMatchingWin: undefined
+    TierMatchSuccWin: ResultData
+    TierMatchLoseWin: ResultData
+    TierMatchRecordWin: undefined
+    /** the tab to begin with */
+    TierMatchRewardsWin: number | undefined
+  }
+}

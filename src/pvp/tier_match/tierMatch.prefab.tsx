@@ -1,0 +1,312 @@
+import { hints, Result } from '../../battle_view/result/result.prefab'
+import { prefab } from '../../engine/jsx/prefab'
+import {
+  Button,
+  Column,
+  EmptyMark,
+  Entrance,
+  FILLED,
+  Head,
+  Holder,
+  Icon,
+  Image,
+  Item,
+  Knob,
+  Label,
+  Layer,
+  List,
+  Page,
+  Panel,
+  Progress,
+  Rewards,
+  RichText,
+  Row,
+  Tabs,
+  TitlePlaque,
+  Toggle,
+  Window,
+} from '../../ui/blocks'
+import { Panels, PanelTabs } from '../blocks'
+
+const page = prefab('gui/tierMatch/TierMatchPage', () => (
+  <Page title="tierMatch.title" mood="dusk" land="terrace" bare>
+    <Panels folder="tierMatch" names={['TierMatchMainPanel']} />
+    <PanelTabs />
+  </Page>
+))
+
+// ---------------------------------------------------------------- where the player stands
+
+const star = (
+  <Layer name="star" is="TierMatchStarItem" width={58} height={58}>
+    <Image name="imgStar" image="common1#star_ys1" size={56} />
+  </Layer>
+)
+
+const ways = (
+  <Column gap={10} pin={{ right: 14, top: 84 }}>
+    <Entrance name="btnRank" icon="ranking" text="rank.title" size={76} />
+    <Entrance name="btnAward" icon="gift" text="tierMatch.rewards" size={76} />
+    <Entrance name="btnReport" icon="scroll" text="tierMatch.records" size={76} />
+    <Entrance name="btnWarOrder" icon="secretBook" text="tierMatch.order" size={76} />
+  </Column>
+)
+
+const grade = (
+  <Layer grow minHeight={520}>
+    <Image image="skin#rays" size={640} opacity={150} pin={{ centerX: 0, centerY: 40 }} />
+    <Row on="pill" height={46} gap={4} padding={[0, 20, 0, 6]} width={370} pin={{ left: 20, top: 14 }}>
+      <Icon icon="limited" size={38} />
+      <Label name="labSeason" look="light" size={23} grow />
+    </Row>
+    <Knob name="btnHelp" sign="help" size={60} pin={{ right: 20, top: 8 }} />
+    <Column gap={6} align="center" width={420} pin={{ centerX: 0, centerY: -10 }}>
+      <Image name="imgGrade" size={270} />
+      <Label name="labGrade" look="banner" size={56} align="center" width={400} />
+      <List name="listStar" horizontal centre cell={star} gap={2} width={330} height={66} padding={[2, 2, 2, 2]} />
+      <Label name="labNext" look="light" align="center" width={400} />
+    </Column>
+    {ways}
+  </Layer>
+)
+
+const counts = (
+  <Layer height={84}>
+    <Row name="nodeMatch" on="panel" height={84} gap={12} padding={[0, 12, 0, 20]} pin={FILLED}>
+      <RichText name="labMatch" look="strong" grow />
+      <RichText name="labBuy" align="right" width={190} />
+      <Knob name="addBtn" sign="plus" size={52} />
+    </Row>
+    <Row name="nodeRest" on="panel" height={84} pin={FILLED} hidden>
+      <Label name="labRest" look="strong" align="center" grow />
+    </Row>
+  </Layer>
+)
+
+const main = prefab('gui/tierMatch/TierMatchMainPanel', () => (
+  <Panel gap={0}>
+    {grade}
+    <Column gap={14} padding={[26, 28, 30, 28]}>
+      <Image image="skin#sheet" sliced pin={{ left: -5, right: -5, top: 0, bottom: -60 }} />
+      <Row on="panelLight" height={132} gap={12} padding={[6, 16, 8, 18]}>
+        <Column grow gap={2}>
+          <Label name="labGift" look="strong" size={24} />
+          <Rewards name="listGift" step={7} gap={6} width={400} centre={false} />
+        </Column>
+        <Button name="getBtn" size="row" text="tierMatch.rewardBtn" means="forward" />
+      </Row>
+      {counts}
+      <Row gap={40} justify="center">
+        <Button name="btnLineUp" text="arena.lineUp" means="neutral" />
+        <Button name="matchBtn" text="tierMatch.again" means="danger" />
+      </Row>
+    </Column>
+  </Panel>
+))
+
+// ---------------------------------------------------------------- news of the grade
+
+const change = prefab('gui/tierMatch/TierMatchGradeAlertWin', () => (
+  <Window title="tierMatch.change" open>
+    <Column on="panel" gap={10} align="center">
+      <Label name="labFrom" look="body" align="center" width={460} />
+      <Image image="skin#arrowNext" width={44} height={28} />
+      <Label name="labTo" look="heading" align="center" width={460} />
+    </Column>
+    <Row justify="center">
+      <Button name="btnSure" text="common.sure" means="agree" />
+    </Row>
+  </Window>
+))
+
+const inherited = (at: 0 | 1) => (
+  <Column gap={4} width={220} align="center">
+    <Image name={`imgGrade${at}`} size={170} />
+    <Label name={`labGrade${at}`} look="strong" align="center" width={210} />
+  </Column>
+)
+
+const inherit = prefab('gui/tierMatch/TierMatchInheritAlertWin', () => (
+  <Window title="tierMatch.inherit" open>
+    <Row on="panel" gap={10} justify="center">
+      {inherited(0)}
+      <Image image="skin#arrowNext" width={44} height={28} />
+      {inherited(1)}
+    </Row>
+    <Row justify="center">
+      <Button name="btnSure" text="common.sure" means="agree" />
+    </Row>
+  </Window>
+))
+
+// ---------------------------------------------------------------- the order
+
+const level = (
+  <Row name="level" is="TierMatchOrderItem" height={116} gap={8}>
+    <Layer width={84} grow>
+      <Progress name="expBar" value="" height={12} width={64} pin={{ top: 96 }} />
+      <Image image="skin#medal" size={76} />
+      <Label name="labLevel" look="golden" size={24} align="center" pin={{ left: 4, right: 4 }} />
+    </Layer>
+    <Row on="row" grow gap={8} padding={[4, 14, 8, 14]} justify="between">
+      <Rewards name="listFree" step={6} gap={4} width={160} />
+      <Rewards name="listPay" step={6} gap={4} width={230} />
+      <Image name="imgLock" image="common1#lock" size={28} pin={{ right: 6, top: 6 }} hidden />
+    </Row>
+  </Row>
+)
+
+const order = prefab('gui/tierMatch/TierMatchOrderWin', () => (
+  <Window title="tierMatch.order" width={670} gap={14}>
+    <Column on="panel" gap={4}>
+      <Label name="labAbout" look="body" lines={3} />
+      <Row>
+        <Label name="labCount" look="strong" grow />
+        <Label name="labTime" look="small" tone="good" align="right" width={300} />
+      </Row>
+    </Column>
+    <Row height={34} padding={[0, 14, 0, 100]} justify="between">
+      <Label text="tierMatch.free" look="strong" align="center" width={160} />
+      <Label text="tierMatch.paid" look="strong" tone="good" align="center" width={230} />
+    </Row>
+    <List name="listView" cell={level} height={560} />
+    <Row justify="center" height={92}>
+      <Button name="btnBuy" means="forward" size="large" />
+      <Image name="imgBought" image="tierMatch#bought" width={152} height={56} hidden />
+    </Row>
+  </Window>
+))
+
+// ---------------------------------------------------------------- before a match
+
+const member = (at: number) => (
+  <Layer width={70} height={70}>
+    <Item name={`member${at}`} step={7} pin={{ centerX: 0, centerY: 0 }} />
+    <Image name={`mask${at}`} image="skin#hollow" sliced pin={FILLED} hidden />
+    <Label name={`secret${at}`} sign="？" look="lightStrong" align="center" pin={{ left: 0, right: 0 }} hidden />
+  </Layer>
+)
+
+const team = (
+  <Column name="team" is="TierMatchingTeam" height={112} gap={2}>
+    <Label name="labPower" look="light" size={22} />
+    <Row gap={6}>
+      {[0, 1, 2, 3, 4].map(member)}
+      <Button name="btnSwap" text="tierMatch.swap" means="neutral" size="small" width={100} />
+    </Row>
+  </Column>
+)
+
+const side = (name: string) => (
+  <Layer name={name} is="TierMatchingItem" height={420}>
+    <Image name="imgBg" pin={FILLED} />
+    <Row name="nodeSide" gap={14} padding={[14, 18, 14, 18]} pin={FILLED} hidden>
+      <Column gap={4} align="center" width={150}>
+        <Label name="labTag" look="golden" align="center" width={140} />
+        <Head name="iconRole" size={100} />
+        <Label name="labName" look="lightStrong" size={24} align="center" width={150} />
+        <Label name="labGrade" look="lightSmall" tone="golden" align="center" width={150} />
+      </Column>
+      <List name="listTeam" cell={team} gap={12} height={372} padding={[2, 2, 2, 2]} grow />
+    </Row>
+    <Holder name="nodeEffect" width={2} height={2} pin={{ centerX: 0, centerY: 0 }} />
+  </Layer>
+)
+
+const matching = prefab('gui/tierMatch/TierMatchingWin', () => (
+  <Column width={690} gap={14} with={{ BlockInput: {} }}>
+    <TitlePlaque text="tierMatch.matching" />
+    <Layer height={34} />
+    {side('side0')}
+    {side('side1')}
+    <Row gap={24} justify="center">
+      <Column gap={2} width={250} align="center">
+        <Label name="labTime" look="lightStrong" align="center" width={250} />
+        <Toggle name="btnSkip" text="tierMatch.skip" light />
+      </Column>
+      <Button name="btnEnter" text="tierMatch.enter" means="danger" size="large" />
+    </Row>
+  </Column>
+))
+
+const lost = (
+  <Column gap={4}>
+    <Label text="common.getawardtxt" look="lightStrong" align="center" />
+    <Layer height={110}>
+      <Rewards name="aBox" pin={FILLED} />
+      <Label name="labNull" text="common.noaward" look="light" align="center" pin={{ left: 0, right: 0 }} hidden />
+    </Layer>
+    <Layer name="unseen" width={10} height={10} hidden>
+      {hints}
+    </Layer>
+  </Column>
+)
+
+// ---------------------------------------------------------------- records and rewards
+
+const record = (
+  <Layer name="record" is="TierMatchRecordItem" height={136}>
+    <Image name="imgBg" pin={FILLED} />
+    <Image name="imgType" width={54} height={34} pin={{ left: 0, top: 0 }} />
+    <Row gap={12} padding={[0, 14, 6, 16]} pin={FILLED}>
+      <Head name="iconRole" size={84} />
+      <Column grow gap={2}>
+        <Label name="labName" look="strong" size={25} />
+        <Row gap={6} height={30}>
+          <Label name="labFrom" look="small" />
+          <Image name="imgArrow" width={28} height={28} />
+          <Label name="labTo" look="small" tone="power" />
+        </Row>
+        <Label name="labTime" look="small" size={20} />
+      </Column>
+      <Button name="btnRecord" size="small" text="arena.watch" means="neutral" />
+    </Row>
+  </Layer>
+)
+
+const records = prefab('gui/tierMatch/TierMatchRecordWin', () => (
+  <Window title="tierMatch.records">
+    <Layer height={760}>
+      <List name="listView" cell={record} pin={FILLED} />
+      <EmptyMark name="imgNull" text="tierMatch.noRecords" pin={{ top: 180 }} />
+    </Layer>
+  </Window>
+))
+
+function RewardRow({ name, own }: { name: string; own?: boolean }) {
+  return (
+    <Row
+      name={name}
+      is="TierMatchRewardsItem"
+      on={own ? 'rowOwn' : 'row'}
+      height={116}
+      gap={10}
+      padding={[0, 12, 6, 10]}
+    >
+      <Layer width={112} height={72}>
+        <Image name="imgRank" size={66} pin={{ centerX: 0, centerY: 0 }} />
+        <Label name="labRank" look="heading" size={27} align="center" pin={{ left: 0, right: 0, centerY: 0 }} />
+      </Layer>
+      <Row gap={6} grow>
+        {[0, 1, 2, 3].map((at) => (
+          <Item name={`item${at}`} step={5} />
+        ))}
+        <Label name="labNull" text="common.wsb" tone="inkQuiet" grow hidden />
+      </Row>
+    </Row>
+  )
+}
+
+const rewards = prefab('gui/tierMatch/TierMatchRewardsWin', () => (
+  <Window title="tierMatch.rewards" gap={14}>
+    <Tabs name="tabBarCom" tabWidth={180} />
+    <List name="listView" cell={<RewardRow name="reward" />} height={580} />
+    <RewardRow name="ownRow" own />
+    <Label name="labTime" look="small" align="center" />
+  </Window>
+))
+
+export default [
+  ...[page, main, change, inherit, order, matching, records, rewards],
+  prefab('gui/tierMatch/TierMatchLoseWin', () => <Result isWon={false} lost={lost} />),
+]

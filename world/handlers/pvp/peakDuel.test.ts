@@ -1,0 +1,73 @@
+import { expect, test } from 'vitest'
+import { seeded, stepAfter } from '../../tournament'
+import { type Visitor, visit } from '../../testing'
+
+const pushes = (received: ReturnType<Visitor['take']>, id: number) =>
+  // biome-ignore lint/suspicious/noExplicitAny: bodies of any message
+  received.filter((one) => one.id === id).map(({ body }) => body as any)
+const isRefused = (received: ReturnType<Visitor['take']>) => received.some(({ id }) => id === 50005)
+
+function guest(): Visitor {
+  const player = visit({ gm: true })
+  player.ask(10405, { command: 'stage 30' })
+  return player
+}
+const at = (player: Visitor, stage: string) => player.ask(10405, { command: `peakduel ${stage}` })
+const TO_NOON = 10 * 3600
+
+test('the best two can only meet in the final', () => {
+  expect(seeded([1, 2, 3, 4, 5, 6, 7, 8])).toEqual([1, 8, 4, 5, 2, 7, 3, 6])
+  const steps = [{ stage: 1, seconds: 10 }, { stage: 2, seconds: 5 }]
+  expect([0, 9, 10, 99].map((seconds) => stepAfter(steps, seconds))).toEqual([0, 0, 1, 1])
+})
+
+test('who signs up fights for a place', () => {
+  const player = guest()
+  expect(isRefused(player.ask(16703, { msg: 0 }))).toBe(true)
+  const [told] = pushes(player.ask(16702, { msg: 0 }), 36706)
+  expect([told.stage, told.order > 0, isRefused(player.ask(16702, { msg: 0 }))]).toEqual([1, true, true])
+  player.wait(TO_NOON)
+  const answer = player.ask(16703, { msg: 0 })
+  const [{ extend, seed }] = pushes(answer, 36705)
+  expect([seed > 0, extend[0] > 0]).toEqual([true, pushes(answer, 50012)[0].result === 1])
+  expect(pushes(answer, 36707)).toMatchObject([{ stage: 2, match_times: 1, score: 860 + extend[0] }])
+  expect(pushes(player.ask(16707, { msg: 0 }), 36701)).toMatchObject([{ champion_type: 64, to_info: {} }])
+  for (let more = 0; more < 4; more++) {
+    player.ask(16703, { msg: 0 })
+  }
+  expect(isRefused(player.ask(16703, { msg: 0 }))).toBe(true)
+  player.state.items[20001002] = 40
+  expect([1, 2].map(() => isRefused(player.ask(16704, { num: 1 })))).toEqual([false, true])
+})
+
+test('a guess, six rounds, and a champion', () => {
+  const player = guest()
+  const race = at(player, '3')
+  const { role_id } = player.state
+  const [{ list }] = pushes(race, 36703)
+  expect([list.length, new Set(list.map((one: { role_id: number }) => one.role_id)).size]).toEqual([64, 64])
+  expect(pushes(player.ask(16706, { msg: 0 }), 36710)[0].list).toHaveLength(3)
+  expect([1, 4].map((index) => isRefused(player.ask(16701, { index })))).toEqual([false, true])
+
+  const first = pushes(at(player, '4'), 36708).at(-1)
+  expect([first.stage, first.type, first.status, first.rival > 0, first.uuid]).toEqual([4, 1, 2, true, ''])
+  expect(pushes(player.ask(16708, { role_id: first.rival }), 36711)[0].rival.stance.length).toBeGreaterThan(0)
+  player.wait(6 * 60)
+  const watched = pushes(player.reconnect(), 36702).at(-1)
+  expect([watched.status, player.world.battleLogs.get(watched.uuid) !== undefined]).toEqual([1, true])
+
+  const rounds = pushes(at(player, '5'), 36704)
+  expect(rounds.map(({ type, role_list }) => [type, role_list.length])).toEqual([
+    [2, 32],
+    [3, 16],
+    [4, 8],
+    [5, 4],
+    [6, 2],
+    [7, 1],
+  ])
+  expect(pushes(player.ask(16707, { msg: 0 }), 36701)[0]).toMatchObject({ champion_type: 32 })
+  expect(player.world.players.get(role_id)?.state.peakDuel?.guess).toBe(1)
+  // the next one begins at midnight
+  const next = pushes(player.wait(86_400), 36708).at(-1)
+  expect([next.order, next.index, next.match_times]).toEqual([0, 0, 0])
+})

@@ -1,0 +1,461 @@
+import { ResAwardType } from '../../../src/items/gain/award'
+import { ENTRANTS } from '../../../src/pvp/peak_duel/Bracket'
+import { PeakDuelStage as Stage, RoundStatus as Status } from '../../../src/pvp/peak_duel/PeakDuelVal'
+import { RankEnum } from '../../../src/pvp/ranks/RankEnum'
+import { fightAgain } from '../../battles'
+import { castOf } from '../../cast/cast'
+import { isOfCast, personOf } from '../../cast/people'
+import { cfg } from '../../config'
+import { midnightOf } from '../../days'
+import { faceOf } from '../../faces'
+import { lineUpOf } from '../../lineUps'
+import { neighbours } from '../../neighbours'
+import { isOpen } from '../../openings'
+import { type Player, type Reward, Tip } from '../../Player'
+import { part } from '../../part'
+import type { NetTeam } from '../../teams'
+import { endOfStep, playRound, type Round, rivalOf, type Step, seeded, stepAfter, stepOf } from '../../tournament'
+import { uiidOf } from '../../views'
+import type { World } from '../../World'
+import { keepLog, settleFight } from '../battle'
+import { seedOf } from './seats'
+
+interface Contest {
+  id: number
+  /** when it began, and when the next one does */
+  began: number
+  until: number
+  step: number
+  /** points of all who want to qualify */
+  scores: { [role: number]: number }
+  /** in the order of the bracket */
+  racers: number[]
+  rounds: Round[]
+  /** among whom the champion may be */
+  candidates: number[]
+}
+
+interface Log {
+  readonly uuid: string
+  readonly time: number
+  readonly result: number
+  readonly champion_type: number
+  readonly from: number
+  readonly to: number
+  readonly from_rank: number
+  readonly to_rank: number
+}
+
+declare module '../../Commons' {
+  interface Commons {
+    /** the contest of the day, of two servers together */
+    peakDuel: Contest
+  }
+}
+declare module '../../Player' {
+  interface State {
+    /** what he has done in the contest with this id */
+    peakDuel?: { contest: number; matches: number; bought: number; guess: number; logs: Log[] }
+  }
+}
+
+const FIGHT = 19_100_001
+const RANKING = RankEnum.Type.PeakDuel
+const WON = 1
+const [MINUTE, HOUR] = [60, 3600] as const
+const ROUNDS = 6
+const CHAMPION = ROUNDS + 1
+const CANDIDATES = 3
+const ANYBODY = CANDIDATES + 1
+const [WIN, LOSS] = [20, -10] as const
+/** players begin below most others */
+const BEGINNER = 860
+
+const STEPS: readonly Step[] = [
+  { stage: Stage.apply, seconds: 12 * HOUR },
+  { stage: Stage.identity, seconds: 7 * HOUR },
+  { stage: Stage.guess, seconds: HOUR },
+  ...Array.from({ length: ROUNDS }, (_, at) => [
+    { stage: Stage.champion, round: at + 1, status: Status.prepare, seconds: 6 * MINUTE },
+    { stage: Stage.champion, round: at + 1, status: Status.watch, seconds: 4 * MINUTE },
+  ]).flat(),
+  { stage: Stage.over, round: CHAMPION, seconds: 3 * HOUR },
+]
+const config = () => cfg.get('Peak').get('Config')
+
+// ---------------------------------------------------------------- the contest of the day
+
+const homeOf = (world: World, nid: number): number => neighbours(world, nid)[0] ?? nid
+const stepNow = ({ began }: Contest, world: World): number => stepAfter(STEPS, world.now() - began)
+const stepIn = ({ step }: Contest): Step => STEPS[step] as Step
+
+const begin = (world: World, id: number, began = midnightOf(world.today())): Contest => ({
+  ...{ id, began, until: midnightOf(world.today() + 1), step: -1 },
+  ...{ scores: {}, racers: [], rounds: [], candidates: [] },
+})
+
+/** Whoever is online on one of its servers, and far enough. */
+const watchersOf = (world: World, home: number): Player[] =>
+  [...world.players.values()].filter(
+    (one) => one.isOnline && homeOf(world, one.state.nid) === home && isOpen(one, uiidOf('PeakDuelPage')),
+  )
+
+/** The contest as it stands now: what was missed is made up for. */
+function goOn(world: World, home: number): Contest {
+  let contest = world.common('peakDuel', home)
+  if (world.now() >= contest.until) {
+    Object.assign(contest, begin(world, contest.id + 1))
+    contest = world.common('peakDuel', home)
+  }
+  for (const last = stepNow(contest, world); contest.step < last; ) {
+    contest.step++
+    enterStep(world, home, contest)
+    for (const player of watchersOf(world, home)) {
+      tellStep(player, contest)
+    }
+  }
+  return contest
+}
+
+const contestOf = ({ world, state }: Player): Contest => goOn(world, homeOf(world, state.nid))
+
+function enterStep(world: World, home: number, contest: Contest): void {
+  const { stage, round = 0, status } = stepIn(contest)
+  if (stage === Stage.apply) {
+    letCastIn(world, home, contest)
+  } else if (stage === Stage.guess) {
+    qualify(world, contest)
+  } else if (stage === Stage.champion && status === Status.watch) {
+    fightRound(world, contest, round)
+  } else if (stage === Stage.over) {
+    payWinners(world, contest)
+  }
+}
+
+function letCastIn(world: World, home: number, { scores }: Contest): void {
+  for (const role of neighbours(world, home).flatMap((nid) => castOf(world, nid))) {
+    scores[role.state.role_id] = Math.round(1000 + 500 * (personOf(role).pace - 0.7))
+  }
+}
+
+const bestOf = ({ scores }: Contest): number[] =>
+  Object.keys(scores)
+    .map(Number)
+    .sort((a, b) => (scores[b] ?? 0) - (scores[a] ?? 0) || a - b)
+
+function bandAward(sheet: number, place: number): readonly Reward[] {
+  const rows = cfg.get('Peak').get('RankAward').get(sheet)?.values ?? []
+  return place > 0 ? ((rows.find(({ rank }) => place <= rank)?.rank_award ?? []) as readonly Reward[]) : []
+}
+
+/** Those who are away find it in their bags. */
+function pay(world: World, id: number, rewards: readonly Reward[]): void {
+  const role = world.players.get(id)
+  if (role && !isOfCast(role) && rewards.length > 0) {
+    role.award(ResAwardType.CommonTips, rewards)
+  }
+}
+
+function qualify(world: World, contest: Contest): void {
+  const best = bestOf(contest)
+  contest.racers = seeded(best.slice(0, ENTRANTS))
+  contest.candidates = best.slice(0, CANDIDATES)
+  for (const [at, id] of best.entries()) {
+    pay(world, id, [...bandAward(1, at + 1), ...bandAward(2, at + 1)])
+  }
+}
+
+/** Who is in a round, in the order of the bracket. */
+const racersIn = ({ racers, rounds }: Contest, round: number): readonly number[] =>
+  round <= 1 ? racers : (rounds[round - 2]?.winners ?? [])
+
+function fightRound(world: World, contest: Contest, round: number): void {
+  const best = bestOf(contest)
+  const teams = new Map<Player, NetTeam>()
+  const teamOf = (role: Player) => {
+    const team = teams.get(role) ?? lineUpOf(role)
+    teams.set(role, team)
+    return team
+  }
+  contest.rounds[round - 1] = playRound(world, racersIn(contest, round), (first, second) => {
+    const outcome = fightAgain(null, { fightId: FIGHT, seed: seedOf(world), own: teamOf(first), rival: teamOf(second) })
+    if (!outcome) {
+      return { isWon: true, report: '' }
+    }
+    const report = keepLog(first, outcome)
+    const isWon = outcome.result === WON
+    const roles = rolesOf(best, first.state.role_id, second.state.role_id)
+    const log = { uuid: report, time: world.now(), champion_type: ENTRANTS / 2 ** round, ...roles }
+    note(first, { ...log, result: isWon ? 1 : 2 })
+    note(second, { ...log, result: isWon ? 2 : 1 })
+    return { isWon, report }
+  })
+}
+
+/** The last place of whoever has fallen in the same round. */
+function payWinners(world: World, contest: Contest): void {
+  const order = [...new Set([...contest.rounds].reverse().flatMap(({ winners }) => winners)), ...contest.racers]
+  const champion = order[0] ?? 0
+  for (const [at, id] of [...new Set(order)].entries()) {
+    pay(world, id, bandAward(3, at + 1))
+  }
+  const { guess_right_award, guess_error_award } = config()
+  const right = contest.candidates.indexOf(champion) + 1 || ANYBODY
+  for (const player of world.players.values()) {
+    const own = player.state.peakDuel
+    if (own?.guess && own.contest === contest.id) {
+      pay(world, player.state.role_id, (own.guess === right ? guess_right_award : guess_error_award) as Reward[])
+    }
+  }
+}
+
+// ---------------------------------------------------------------- what players are told
+
+function seatOf(player: Player, { id }: Contest) {
+  if (player.state.peakDuel?.contest !== id) {
+    player.state.peakDuel = { contest: id, matches: 0, bought: 0, guess: 0, logs: [] }
+  }
+  return player.state.peakDuel as NonNullable<typeof player.state.peakDuel>
+}
+
+/** His opponent of this round, and their battle once it has been fought. */
+function roundOf(player: Player, contest: Contest) {
+  const { stage, round = 0, status } = stepIn(contest)
+  const racers = racersIn(contest, round)
+  const at = racers.indexOf(player.state.role_id)
+  if (stage !== Stage.champion || at < 0) {
+    return { rival: 0, uuid: '' }
+  }
+  const report = contest.rounds[round - 1]?.reports[Math.floor(at / 2)]
+  return { rival: rivalOf(racers, player.state.role_id), uuid: status === Status.watch ? (report ?? '') : '' }
+}
+
+function standingOf(player: Player, contest: Contest) {
+  const { stage, round = 0, status = 0 } = stepIn(contest)
+  const seat = seatOf(player, contest)
+  const lastOfStage = STEPS.map((step) => step.stage).lastIndexOf(stage)
+  const end = (step: number) => Math.min(contest.until, contest.began + endOfStep(STEPS, step))
+  const score = contest.scores[player.state.role_id] ?? 0
+  return {
+    ...{ stage, type: round, status, score, order: score ? bestOf(contest).indexOf(player.state.role_id) + 1 : 0 },
+    stage_end_time: stage === Stage.over ? contest.until : end(lastOfStage),
+    end_time: end(contest.step),
+    ...{ match_times: seat.matches, buy_times: seat.bought, index: seat.guess },
+    ...roundOf(player, contest),
+  }
+}
+
+function tellRace(player: Player, { racers }: Contest): void {
+  const list = racers.flatMap((id) => {
+    const role = player.world.players.get(id)
+    const { role_skin: skin, ...face } = role ? faceOf(role) : { role_skin: 0 }
+    return role ? [{ ...face, role_id: id, skin } as never] : []
+  })
+  player.push(36703, { list })
+}
+
+/** Rounds of which the fights have been seen. */
+function tellRound(player: Player, contest: Contest, round: number): void {
+  const ended = contest.rounds[round - 1]
+  if (ended) {
+    player.push(36704, { type: round + 1, role_list: [...ended.winners], report_list: [...ended.reports] })
+  }
+}
+
+function tellStep(player: Player, contest: Contest): void {
+  const { stage, round = 0, status } = stepIn(contest)
+  if (stage === Stage.guess) {
+    tellRace(player, contest)
+  } else if (round > 1 && status !== Status.watch) {
+    tellRound(player, contest, round - 1)
+  }
+  player.push(36708, standingOf(player, contest))
+}
+
+/** All that a client has to know that has just come. */
+function tellAll(player: Player, contest: Contest): void {
+  const { stage, round = 0 } = stepIn(contest)
+  if (stage >= Stage.guess) {
+    tellRace(player, contest)
+  }
+  for (let ended = 1; ended < round; ended++) {
+    tellRound(player, contest, ended)
+  }
+  player.push(36702, standingOf(player, contest))
+}
+
+function tellCandidates(player: Player, contest: Contest): void {
+  const list = contest.candidates.flatMap((id, at) => {
+    const role = player.world.players.get(id)
+    return role ? [{ ...faceOf(role), order: at + 1 }] : []
+  })
+  player.push(36710, { list })
+}
+
+// ---------------------------------------------------------------- matches
+
+/** `best`: all who qualify, in their order */
+const rolesOf = (best: readonly number[], from: number, to: number) => ({
+  ...{ from, to, from_rank: best.indexOf(from) + 1, to_rank: best.indexOf(to) + 1 },
+})
+
+function note(role: Player, log: Log): void {
+  if (!isOfCast(role)) {
+    const seat = seatOf(role, role.world.common('peakDuel', homeOf(role.world, role.state.nid)))
+    seat.logs = [...seat.logs, log]
+  }
+}
+
+function tellLogs(player: Player, contest: Contest): void {
+  const who = (id: number) => {
+    const role = player.world.players.get(id)
+    const { name = '', power = '0' } = role ? faceOf(role) : {}
+    return { role_id: id, name, power }
+  }
+  for (const { from, to, ...log } of seatOf(player, contest).logs) {
+    player.push(36701, { ...log, from_info: who(from), to_info: who(to) })
+  }
+}
+
+/** Somebody who stands near the player. */
+function match(player: Player, contest: Contest): void {
+  const { world, state } = player
+  const seat = seatOf(player, contest)
+  const best = bestOf(contest)
+  const own = best.indexOf(state.role_id)
+  if (stepIn(contest).stage !== Stage.identity || own < 0) {
+    player.refuse(Tip.notOpen)
+  }
+  if (seat.matches >= config().challenge_num + seat.bought) {
+    player.refuse(Tip.soldOut)
+  }
+  const near = best.slice(Math.max(0, own - 6), own + 5).filter((id) => id !== state.role_id)
+  const rival =
+    world.players.get(near[Math.floor(world.random() * near.length)] ?? 0) ?? player.refuse(Tip.unknownRequest)
+  const team = lineUpOf(rival)
+  const seed = seedOf(world)
+  const roles = rolesOf(best, state.role_id, rival.state.role_id)
+  const fight = settleFight(player, { fightId: FIGHT, seed, rival: team }) ?? player.refuse(Tip.unknownRequest)
+  const isWon = fight.result === WON
+  const extend = isWon ? [WIN, LOSS] : [LOSS, WIN]
+  const [rivalId, rival_score] = [rival.state.role_id, contest.scores[rival.state.role_id] ?? 0]
+  contest.scores[state.role_id] = Math.max(1, (contest.scores[state.role_id] ?? 0) + (extend[0] ?? 0))
+  contest.scores[rivalId] = Math.max(1, rival_score + (extend[1] ?? 0))
+  seat.matches++
+  const log = { uuid: fight.uuid, time: world.now(), champion_type: ENTRANTS, ...roles }
+  note(player, { ...log, result: isWon ? 1 : 2 })
+  note(rival, { ...log, result: isWon ? 2 : 1 })
+  const award = isWon ? config().local_battle_reward : config().local_lost_reward
+  player.give(award ? [award] : [])
+  player.push(36705, { rival_team: team, rival_score, seed, extend })
+  player.push(36707, standingOf(player, contest))
+}
+
+/** The others don't stand still. */
+function stir(world: World, home: number): void {
+  const contest = world.common('peakDuel', home)
+  for (const id of contest.step >= 0 && stepIn(contest).stage === Stage.identity ? Object.keys(contest.scores) : []) {
+    const role = world.players.get(Number(id))
+    if (role && isOfCast(role)) {
+      const change = world.random() < 0.35 + 0.25 * personOf(role).pace ? WIN : LOSS
+      contest.scores[Number(id)] = Math.max(1, (contest.scores[Number(id)] ?? 0) + change)
+    }
+  }
+}
+
+const homes = (world: World): number[] => [...new Set(world.servers.map(({ id }) => homeOf(world, id)))]
+const hasBegun = (world: World, home: number): boolean => world.common('peakDuel', home).step >= 0
+
+/** 64 of two servers, and a champion every day. */
+export const peakDuel = part({
+  name: 'peakDuel',
+  commons: {
+    peakDuel: () => ({ id: 0, began: 0, until: 0, step: -1, scores: {}, racers: [], rounds: [], candidates: [] }),
+  },
+  ranks: {
+    [RANKING]: {
+      value: (role) =>
+        role.world.common('peakDuel', homeOf(role.world, role.state.nid)).scores[role.state.role_id] ?? 0,
+      servers: neighbours,
+    },
+  },
+  login(player) {
+    // as it stands: the minute begins a contest, and goes on with it
+    const contest = player.world.common('peakDuel', homeOf(player.world, player.state.nid))
+    if (contest.step >= 0) {
+      tellAll(player, contest)
+    }
+  },
+  clock: {
+    minute(world) {
+      for (const home of homes(world)) {
+        if (hasBegun(world, home) || watchersOf(world, home).length > 0) {
+          goOn(world, home)
+        }
+      }
+    },
+    hour: (world) => homes(world).forEach((home) => void stir(world, home)),
+  },
+  requests: {
+    16701(player, { index }) {
+      const contest = contestOf(player)
+      const seat = seatOf(player, contest)
+      const isOneOf = Number.isInteger(index) && index >= 1 && index <= ANYBODY
+      if (stepIn(contest).stage !== Stage.guess || seat.guess || !isOneOf) {
+        player.refuse(Tip.unknownRequest)
+      }
+      seat.guess = index
+      player.push(36709, { index })
+    },
+    16702(player) {
+      const contest = contestOf(player)
+      const { role_id } = player.state
+      if (stepIn(contest).stage !== Stage.apply || contest.scores[role_id]) {
+        player.refuse(Tip.notOpen)
+      }
+      contest.scores[role_id] = BEGINNER
+      player.push(36706, standingOf(player, contest))
+    },
+    16703: (player) => match(player, contestOf(player)),
+    16704(player, { num }) {
+      const contest = contestOf(player)
+      const seat = seatOf(player, contest)
+      const [code, price] = config().buy_cost
+      if (!(num >= 1) || seat.bought + num > config().buy_num) {
+        player.refuse(Tip.soldOut)
+      }
+      player.pay([[code, price * num]])
+      seat.bought += num
+      player.push(36707, { buy_times: seat.bought })
+    },
+    16705: (player) => tellAll(player, contestOf(player)),
+    16706: (player) => tellCandidates(player, contestOf(player)),
+    16707: (player) => tellLogs(player, contestOf(player)),
+    16708(player, { role_id }) {
+      const isIn = contestOf(player).racers.includes(role_id)
+      const role = (isIn && player.world.players.get(role_id)) || player.refuse(Tip.unknownRequest)
+      player.push(36711, { rival: lineUpOf(role) })
+    },
+    16709: (player) => player.push(36706, standingOf(player, contestOf(player))),
+  },
+  texts: {
+    /** "peakduel 4 2": the contest is at the second round of its bracket; whoever asks takes part */
+    peakduel(player, [stage, round]) {
+      const { world, state } = player
+      const home = homeOf(world, state.nid)
+      const step = stepOf(STEPS, Number(stage), Number(round) || 0)
+      if (step < 0) {
+        player.refuse(Tip.unknownRequest)
+      }
+      const contest = world.common('peakDuel', home)
+      const hasPassed = contest.step < 0 || step < contest.step
+      if (hasPassed) {
+        Object.assign(contest, begin(world, contest.id + 1, world.now()))
+        goOn(world, home)
+      }
+      world.common('peakDuel', home).scores[state.role_id] ??= 2 * BEGINNER
+      world.common('peakDuel', home).began = world.now() - (step > 0 ? endOfStep(STEPS, step - 1) : 0)
+      goOn(world, home)
+    },
+  },
+})

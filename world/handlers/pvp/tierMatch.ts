@@ -1,0 +1,409 @@
+import type { Message } from '../../../proto'
+import { ResAwardType } from '../../../src/items/gain/award'
+import { RankEnum } from '../../../src/pvp/ranks/RankEnum'
+import { hiddenCount } from '../../../src/pvp/tier_match/hiding'
+import { seasonAt } from '../../../src/pvp/tier_match/seasons'
+import { FORMATIONS_AFTER, TierMatchOrderVar, TierMatchVal } from '../../../src/pvp/tier_match/TierMatchVal'
+import { fightAgain } from '../../battles'
+import { castOf, whoWould } from '../../cast/cast'
+import { isOfCast, personOf } from '../../cast/people'
+import { cfg } from '../../config'
+import { midnightOf } from '../../days'
+import { faceOf } from '../../faces'
+import { lineUpOf, tellLineUp, toldLineUp } from '../../lineUps'
+import { neighbours } from '../../neighbours'
+import { vipOf } from '../../openings'
+import { type Player, type Reward, Tip } from '../../Player'
+import { part } from '../../part'
+import { placeOf } from '../../ranks'
+import { roster } from '../../tables/partners/roster'
+import { LAST_GRADE, TIER_ORDER } from '../../tables/pvp/tierMatch'
+import type { NetTeam } from '../../teams'
+import type { World } from '../../World'
+import { Challenge, keepLog, settleFights } from '../battle'
+import { seedOf } from './seats'
+
+type Record = Message<'Res_Dws_Battle_Log'>
+
+declare module '../../Player' {
+  interface State {
+    tierMatch?: {
+      /** when his season began */
+      season: number
+      /** he has three teams, and others may come for him */
+      joined: boolean
+      /** who waits, and which of his teams are hidden */
+      rival?: { readonly role: number; readonly hide: string }
+      records: Record[]
+      /** how often others have come since he looked in */
+      struck: number
+    }
+  }
+}
+
+const MODULE = 243
+const ORDER = 245
+const { Keys } = TierMatchVal
+const { Keys: OrderKeys } = TierMatchOrderVar
+const RANKING = RankEnum.Type.TierMatch
+const PLACES = [Keys.Form1, Keys.Form2, Keys.Form3] as const
+const TEAMS = [1, 2, 3].map((number) => number + FORMATIONS_AFTER)
+const WON = 1
+const MOST_RECORDS = 50
+const MOST_STRIKES = 4
+/** grades of those who may be offered lie so near */
+const REACH = 4
+const NOBODY = '0'
+const MISSING = { notFilled: 901804, tooMany: 901806, resting: 901807 } as const
+
+const tables = () => cfg.get('TierMatch')
+const config = () => tables().get('Config')
+
+// ---------------------------------------------------------------- seasons and grades
+
+const seasonOf = (world: World) => seasonAt(config().open_time, world.now(), midnightOf(world.today())) ?? [0, 0]
+const isOpen = (world: World): boolean => seasonOf(world)[0] <= world.now()
+
+/** Those of the cast have found their place. */
+function gradeOf(role: Player): number {
+  return isOfCast(role) ? Math.round(1 + 16 * personOf(role).pace) : role.get(MODULE, Keys.GradeId)
+}
+
+/** Whoever has never put up three teams has no place. */
+const hasCome = (role: Player): boolean => isOfCast(role) || role.state.tierMatch?.joined === true
+
+/** Stars of the class are kept. */
+function gradeAfter(grade: number, isWon: boolean): number {
+  const isFirst = tables().get('Tier').get(grade)?.star === 1
+  return isWon ? Math.min(LAST_GRADE, grade + 1) : isFirst ? grade : grade - 1
+}
+
+function seatOf(player: Player) {
+  player.state.tierMatch ??= { season: 0, joined: false, records: [], struck: 0 }
+  return player.state.tierMatch
+}
+
+function raise(player: Player, grade: number): void {
+  player.set(MODULE, {
+    [Keys.GradeId]: grade,
+    [Keys.SeasonMaxGradeId]: Math.max(grade, player.get(MODULE, Keys.SeasonMaxGradeId)),
+  })
+}
+
+/** What the last season has brought, and a part of its grade. */
+function endSeason(player: Player): number {
+  const place = placeOf(player, RANKING)
+  const grade = player.get(MODULE, Keys.GradeId)
+  const isIn = ([first = 0, last = 0]: readonly number[] = []) => first <= place && place <= last
+  const award = tables()
+    .get('RankReward')
+    .values.find(({ rank }) => isIn(rank))?.reward
+  if (place > 0 && award) {
+    player.award(ResAwardType.CommonTips, award as Reward[])
+  }
+  return Math.max(1, Math.floor(grade / 2))
+}
+
+/** His own season follows that of all. */
+function followSeason(player: Player): void {
+  const [start, end] = seasonOf(player.world)
+  const seat = seatOf(player)
+  if (seat.season === start) {
+    return
+  }
+  const isFirst = seat.season === 0
+  const before = player.get(MODULE, Keys.GradeId)
+  const grade = isFirst ? 1 : endSeason(player)
+  Object.assign(seat, { season: start, rival: undefined })
+  if (!isFirst) {
+    player.push(40003, { orig_rating: before, rating: grade })
+  }
+  player.set(ORDER, {
+    [OrderKeys.BuyOrder]: 0,
+    [OrderKeys.Tap_pos_free]: 0,
+    [OrderKeys.Tap_pos_pay]: 0,
+    [OrderKeys.MatchNum]: 0,
+  })
+  const order = PLACES.map((key, at) => [key, player.get(MODULE, key) || at + 1])
+  // the client has forgotten all of it
+  player.set(MODULE, {
+    ...TierMatchVal._default,
+    ...Object.fromEntries(order),
+    [Keys.HideLineId]: 0,
+    [Keys.StartTime]: start,
+    [Keys.EndTime]: end,
+    [Keys.InhertGrade]: grade,
+  })
+  raise(player, grade)
+}
+
+// ---------------------------------------------------------------- opponents
+
+/** Somebody of the cast stands in three line-ups, nobody in two of them. */
+function fillTeams(role: Player, number: number): void {
+  for (const [at, formation_id] of TEAMS.entries()) {
+    const codes = Array.from({ length: 5 }, (_, unit) => roster[(number * 3 + at * 5 + unit) % roster.length]?.id ?? 0)
+    const formation_data = codes.map((value, place) => ({ key: place + 1, value }))
+    role.state.formations[formation_id] ??= { ...role.state.formations[1], formation_id, formation_data } as never
+  }
+}
+
+/** Nobody's second and third team are as good as his first. */
+const STRENGTH = [1, 0.5, 0.25] as const
+const SCALED = [1000, 1001, 1002, 1003]
+
+function scaled(team: NetTeam, at: number): NetTeam {
+  const share = STRENGTH[at] ?? 1
+  const less = (value: string) => String(Math.ceil(Number(value) * share))
+  const stance = team.stance.map((unit) => ({
+    ...unit,
+    attribute: unit.attribute.map(({ key, value }) => ({ key, value: SCALED.includes(key) ? less(value) : value })),
+  }))
+  return { ...team, stance, power: less(team.power) }
+}
+
+const ownTeams = (player: Player): number[] => PLACES.map((key) => player.get(MODULE, key) + FORMATIONS_AFTER)
+
+function tellMatch(player: Player): void {
+  const { rival } = seatOf(player)
+  const role = rival && player.world.players.get(rival.role)
+  if (!rival || !role) {
+    player.push(40004, { id: NOBODY, hide: '', rating: 0 })
+    return
+  }
+  player.push(40004, { id: String(rival.role), hide: rival.hide, rating: gradeOf(role) })
+  for (const [at, formation] of TEAMS.entries()) {
+    player.push(40005, { team_order: at + 1, team: scaled(tellLineUp(player, role, formation), at) })
+  }
+}
+
+function leftTimes(player: Player): number {
+  const { challenge_number, buy_challenge_vip } = config()
+  const further = Object.entries(buy_challenge_vip).filter(([, level]) => level <= vipOf(player))
+  const ofVip = Math.max(0, ...further.map(([count]) => Number(count)))
+  return challenge_number + player.get(MODULE, Keys.BuyTimes) + ofVip - player.get(MODULE, Keys.MatchTimes)
+}
+
+function checkReady(player: Player): void {
+  const { formations } = player.state
+  if (!isOpen(player.world)) {
+    player.refuse(MISSING.resting)
+  }
+  if (leftTimes(player) <= 0) {
+    player.refuse(Tip.soldOut)
+  }
+  if (!ownTeams(player).every((id) => (formations[id]?.formation_data.length ?? 0) > 0)) {
+    player.refuse(MISSING.notFilled)
+  }
+}
+
+function findRival(player: Player): void {
+  const { world, state } = player
+  const grade = gradeOf(player)
+  const cast = neighbours(world, state.nid).flatMap((nid) => castOf(world, nid))
+  const near = [...cast].sort((a, b) => Math.abs(gradeOf(a) - grade) - Math.abs(gradeOf(b) - grade)).slice(0, 2 * REACH)
+  const role = near[Math.floor(world.random() * near.length)] ?? player.refuse(Tip.unknownRequest)
+  fillTeams(role, cast.indexOf(role))
+  const canHide = gradeOf(role) >= (config().hide_tier[0]?.[0] ?? LAST_GRADE)
+  const hide = canHide ? String(10 ** Math.floor(world.random() * TEAMS.length)) : ''
+  seatOf(player).rival = { role: role.state.role_id, hide }
+}
+
+// ---------------------------------------------------------------- fights
+
+function note(
+  player: Player,
+  rival: Player,
+  more: Pick<Record, 'result' | 'report_type' | 'from_order' | 'to_order'>,
+  uuids: string[],
+) {
+  const seat = seatOf(player)
+  const { name, head, head_frame, role_id: id } = faceOf(rival)
+  const record = { ...more, name, head, head_frame, id, bot: 0, time: player.world.now(), uid: JSON.stringify(uuids) }
+  seat.records = [...seat.records, record].slice(-MOST_RECORDS)
+  player.push(40001, record)
+}
+
+function fight(player: Player, seed: number): void {
+  checkReady(player)
+  const seat = seatOf(player)
+  const rival = player.world.players.get(seat.rival?.role ?? 0) ?? player.refuse(Tip.unknownRequest)
+  const { matching_fight, challenge_win = [], challenge_lose = [] } = config()
+  const lineUps = ownTeams(player)
+  const orders = matching_fight.map((fightId, at) => ({
+    ...{ fightId, seed, lineUp: lineUps[at] },
+    rival: scaled(toldLineUp(player, rival, TEAMS[at]), at),
+  }))
+  const from_order = placeOf(player, RANKING)
+  const match =
+    settleFights(player, orders, { isWon: Challenge.half, tellsEach: true }) ?? player.refuse(Tip.unknownRequest)
+  const isWon = match.result === WON
+  seat.rival = undefined
+  player.give((isWon ? challenge_win : challenge_lose) as Reward[])
+  changeGrade(player, isWon)
+  player.set(ORDER, { [OrderKeys.MatchNum]: player.get(ORDER, OrderKeys.MatchNum) + 1 })
+  const places = { from_order, to_order: placeOf(player, RANKING) }
+  const uuids = match.fights.map(({ uuid }) => uuid)
+  note(player, rival, { result: match.result, report_type: 1, ...places }, uuids)
+  tellMatch(player)
+}
+
+function changeGrade(player: Player, isWon: boolean): void {
+  const before = player.get(MODULE, Keys.GradeId)
+  const grade = gradeAfter(before, isWon)
+  player.set(MODULE, {
+    [Keys.MatchTimes]: player.get(MODULE, Keys.MatchTimes) + 1,
+    [Keys.LastBattleResult]: Number(isWon),
+    [Keys.winStreakTimes]: isWon ? player.get(MODULE, Keys.winStreakTimes) + 1 : 0,
+  })
+  raise(player, grade)
+  if (grade !== before) {
+    player.push(40002, { last_rating: before, rating: grade })
+  }
+}
+
+/** Somebody comes for a player, who loses nothing by it. */
+function strike(striker: Player, player: Player): void {
+  const seat = seatOf(player)
+  const seed = seedOf(player.world)
+  const fights = config().matching_fight.map((fightId, at) => {
+    const [own, rival] = [scaled(lineUpOf(striker, TEAMS[at]), at), lineUpOf(player, ownTeams(player)[at])]
+    return fightAgain(null, { fightId, seed, own, rival })
+  })
+  const outcomes = fights.flatMap((one) => one ?? [])
+  const isHeld = !Challenge.half(outcomes.filter(({ result }) => result === WON).length, fights.length)
+  const place = placeOf(player, RANKING)
+  seat.struck++
+  const uuids = outcomes.map((one) => keepLog(striker, one))
+  note(player, striker, { result: isHeld ? WON : 2, report_type: 2, from_order: place, to_order: place }, uuids)
+  player.set(MODULE, { [Keys.AttackedState]: player.get(MODULE, Keys.AttackedState) + 1 })
+}
+
+function strikeOut(world: World): void {
+  const joined = [...world.players.values()].filter(({ state }) => state.tierMatch?.joined)
+  for (const player of isOpen(world) ? joined : []) {
+    const near = whoWould(world, player.state.nid, 'fierce').find(
+      (one) => Math.abs(gradeOf(one) - gradeOf(player)) <= REACH,
+    )
+    if (near && seatOf(player).struck < MOST_STRIKES) {
+      fillTeams(near, castOf(world, player.state.nid).indexOf(near))
+      strike(near, player)
+    }
+  }
+}
+
+// ---------------------------------------------------------------- the rest
+
+function hide(player: Player, digits: string): void {
+  const grade = player.get(MODULE, Keys.GradeId)
+  const most = Math.max(0, ...config().hide_tier.flatMap(([from, teams]) => (from <= grade ? [teams] : [])))
+  if (!/^[01]{1,3}$/.test(digits)) {
+    player.refuse(Tip.unknownRequest)
+  }
+  const before = player.text(MODULE, Keys.HideLineId)
+  // whoever has fallen may still show his teams again
+  if (hiddenCount(digits) > Math.max(most, hiddenCount(before) - 1)) {
+    player.refuse(MISSING.tooMany)
+  }
+  player.set(MODULE, { [Keys.HideLineId]: Number(digits) })
+}
+
+function claimGift(player: Player, id: number): void {
+  const row = tables().get('ClassReward').get(id)
+  const isNext = id === player.get(MODULE, Keys.GetMaxGradeGiftId) + 1
+  const grade = row?.tier?.[0] ?? LAST_GRADE + 1
+  if (!row || !isNext || !isOpen(player.world) || player.get(MODULE, Keys.SeasonMaxGradeId) < grade) {
+    player.refuse(Tip.unknownRequest)
+  }
+  player.set(MODULE, { [Keys.GetMaxGradeGiftId]: id })
+  player.award(ResAwardType.CommonWin, row.reward_first as Reward[])
+}
+
+/** Everything that is due, on both tracks. */
+function claimOrder(player: Player): void {
+  const reached = cfg
+    .get('Privilege')
+    .get('TierWelfare')
+    .values.filter(({ exp }) => exp <= player.get(ORDER, OrderKeys.MatchNum))
+  const after = (key: number) => reached.filter(({ id }) => id > player.get(ORDER, key))
+  const free = after(OrderKeys.Tap_pos_free).flatMap(({ free_award = [] }) => free_award)
+  const paid = player.get(ORDER, OrderKeys.BuyOrder)
+    ? after(OrderKeys.Tap_pos_pay).flatMap(({ pay_award }) => pay_award)
+    : []
+  if (free.length + paid.length === 0) {
+    player.refuse(Tip.unknownRequest)
+  }
+  const last = reached.at(-1)?.id ?? 0
+  player.set(ORDER, { [OrderKeys.Tap_pos_free]: last })
+  if (paid.length > 0) {
+    player.set(ORDER, { [OrderKeys.Tap_pos_pay]: last })
+  }
+  player.award(ResAwardType.CommonWin, [...free, ...paid] as Reward[])
+}
+
+function buyMatch(player: Player): void {
+  const bought = player.get(MODULE, Keys.BuyTimes)
+  player.pay([config().buy_challenge_cost[bought + 1] ?? player.refuse(Tip.soldOut)])
+  player.set(MODULE, { [Keys.BuyTimes]: bought + 1 })
+}
+
+function swap(player: Player, a: number, b: number): void {
+  const [one, other] = [PLACES[a - 1], PLACES[b - 1]]
+  if (!one || !other) {
+    player.refuse(Tip.unknownRequest)
+  }
+  player.set(MODULE, { [one]: player.get(MODULE, other), [other]: player.get(MODULE, one) })
+}
+
+/** Three teams against three, season by season. */
+export const tierMatch = part({
+  name: 'tierMatch',
+  ranks: { [RANKING]: { value: (role) => (hasCome(role) ? gradeOf(role) : 0), servers: neighbours } },
+  begin: followSeason,
+  login(player) {
+    if (seatOf(player).rival) {
+      tellMatch(player)
+    }
+  },
+  day: (player) => player.set(MODULE, { [Keys.MatchTimes]: 0, [Keys.BuyTimes]: 0 }),
+  second: followSeason,
+  clock: { hour: strikeOut },
+  sells(player, { id }) {
+    return id === TIER_ORDER ? { deliver: () => player.set(ORDER, { [OrderKeys.BuyOrder]: 1 }) } : undefined
+  },
+  requests: {
+    20001(player) {
+      seatOf(player).joined = true
+    },
+    20002(player) {
+      for (const record of seatOf(player).records) {
+        player.push(40001, record)
+      }
+    },
+    20003(player) {
+      checkReady(player)
+      seatOf(player).joined = true
+      if (!seatOf(player).rival) {
+        findRival(player)
+      }
+      tellMatch(player)
+    },
+    20004: (player, { team_a, team_b }) => swap(player, team_a, team_b),
+    20005: (player, { team_id }) => hide(player, team_id),
+    20006: (player, { verify_data }) => fight(player, verify_data?.begin_seed ?? player.refuse(Tip.unknownRequest)),
+    20007: (player, { msg }) => claimGift(player, msg),
+    20008: claimOrder,
+    20009(player, { op }) {
+      if (op === 1) {
+        seatOf(player).struck = 0
+      }
+    },
+    20010: buyMatch,
+  },
+  texts: {
+    /** "tiermatch 12": the player has this grade */
+    tiermatch(player, [grade]) {
+      raise(player, Math.min(LAST_GRADE, Math.max(1, Number(grade) || 1)))
+    },
+  },
+})

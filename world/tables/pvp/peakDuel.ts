@@ -1,0 +1,85 @@
+import type { ItemPair } from '../../../src/app/cfg/rows'
+import { PeakDuelVal } from '../../../src/pvp/peak_duel/PeakDuelVal'
+import { table } from '../../table'
+import { opensAfter, uiidOf } from '../../views'
+import { JADE, PILL } from './arena'
+
+const BREAK = 20110003
+
+const award = (worth: number): readonly ItemPair[] => [
+  [JADE, worth],
+  [PILL, 2 * worth],
+  [BREAK, Math.ceil(worth / 10)],
+]
+
+/** last place of each band and what it is worth: every day, for who has qualified, in the end */
+const SHEETS: readonly (readonly (readonly [last: number, worth: number])[])[] = [
+  [
+    [1, 60],
+    [2, 50],
+    [3, 45],
+    [10, 35],
+    [30, 25],
+    [64, 20],
+    [999, 10],
+  ],
+  [
+    [1, 150],
+    [2, 120],
+    [3, 100],
+    [10, 80],
+    [30, 60],
+    [64, 40],
+  ],
+  [
+    [1, 500],
+    [2, 360],
+    [4, 260],
+    [8, 200],
+    [16, 150],
+    [32, 110],
+    [64, 80],
+  ],
+]
+
+const RULES = [
+  '<title>赛程</title>',
+  '1. 每日一届，两服修士同场竞技。零点起报名，12点开始资格赛。',
+  '2. 资格赛每日5次匹配，胜者得分；19点时，前64名入围。',
+  '3. 19点至20点可竞猜冠军。',
+  '4. 20点起每十分钟一轮，前六分钟可调整阵容，随后开战；21点前决出冠军。',
+  '<title>奖励</title>',
+  '资格赛与巅峰赛分别按名次结算，猜中冠军者另有奖励。',
+]
+const { Red } = PeakDuelVal
+
+/** The contest of 64: prices and awards. */
+export const peakDuelTables = [
+  table('Peak', 'Config', {
+    ...{ challenge_num: 5, buy_num: 3, buy_cost: [JADE, 40] },
+    show_award: [JADE, PILL, BREAK],
+    local_battle_reward: [JADE, 50],
+    local_lost_reward: [JADE, 10],
+    add_integral: '+20',
+    subtract_integral: '-10',
+    guess_right_award: award(100),
+    guess_error_award: award(20),
+  }),
+  table(
+    'Peak',
+    'RankAward',
+    SHEETS.flatMap((bands, sheet) =>
+      bands.map(([rank, worth], at) => ({ id: sheet + 1, cid: at + 1, rank, rank_award: award(worth) })),
+    ),
+  ),
+  table('Systemopen', 'SystemOpen', [opensAfter('PeakDuelPage', 15)]),
+  table('Systemopen', 'Icon', [
+    { id: 1660, name: '巅峰', open: uiidOf('PeakDuelPage'), icon_pos: 5, sort: 3, red_dot: 700512 },
+  ]),
+  table('Systemopen', 'SystemExplain', [{ id: uiidOf('PeakDuelPage'), name: '规则', dec: RULES.join('\\n') }]),
+  table('RedDot', 'RedDot', [
+    { id: 7005 },
+    { id: 700512, parent: [7005] },
+    ...Object.values(Red).map((id) => ({ id, parent: [700512] })),
+  ]),
+]
