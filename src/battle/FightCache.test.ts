@@ -109,6 +109,20 @@ test.each([
   expect(cache().tempVideoId).toBe('log7')
 })
 
+test.each([
+  ['lost, won, lost', [2, 1, 2], false],
+  ['won, lost, won', [1, 2, 1], true],
+  ['lost, lost, won', [2, 2, 1], false],
+])('a match that went %s', (_, results, isWon) => {
+  testFights()
+  // the client lets the last battle stand for the whole
+  batchesOf(195, [results[0] ?? 0, results[1] ?? 0, isWon ? 1 : 2])
+  for (const [at, result] of results.entries()) {
+    cache().updateBattleResult(push(19500001 + at, result))
+  }
+  expect(resultsOf('195').at(-1)).toBe(isWon)
+})
+
 test('the server says how much HP is left and who did what', () => {
   testFights()
   batchesOf(102, [1])

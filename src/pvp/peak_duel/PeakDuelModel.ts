@@ -53,6 +53,10 @@ export class PeakDuelModel extends BaseModel {
   setPeakDuelData(body: PeakData): void {
     const told = Object.entries(body).filter(([, value]) => value !== undefined)
     this._data = { ...this._data, ...Object.fromEntries(told) }
+    if (this._data.list?.length === 0) {
+      // the wire knows no missing lists: this one has not been made yet
+      delete this._data.list
+    }
     GmsMgr.dispatchEvent('UpdatePeakDuelInfo')
     for (const id of Object.values(Red)) {
       this.checkRed(id)

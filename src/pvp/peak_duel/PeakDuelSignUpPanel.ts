@@ -1,4 +1,5 @@
 import { CfgUtils } from '../../app/cfg/CfgUtils'
+import type { ImageRow } from '../../app/cfg/rows'
 import { GameUtils } from '../../app/items/GameUtils'
 import type { RankRow } from '../../app/ranks'
 import { models, UIID } from '../../app/registry'
@@ -200,7 +201,8 @@ export class PeakDuelModItem extends BaseViewComp<RankRow | undefined> {
     const look = models.RoleModel.vo.getSkinSpineId(role_skin, sex)
     const figure = { actName: STAND, isAutoPlay: true, loop: true, scale: 1.3, y: 0 }
     zq.display.addSkeleton(look, this.get('model'), figure)
-    this.updateImg('imgTitle', title ? CfgUtils.getIconByCode(title) : '', false)
+    const isTitled = title > 0 && !CfgUtils.getCfgByCode<ImageRow>(title)?.is_kong
+    this.updateImg('imgTitle', isTitled ? CfgUtils.getIconByCode(title) : '', false)
   }
 }
 

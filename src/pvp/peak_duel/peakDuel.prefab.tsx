@@ -139,13 +139,10 @@ const signUp = prefab('gui/peakDuel/PeakDuelSignUpPanel', () => (
 // ---------------------------------------------------------------- the bracket
 
 const own = (
-  <Column name="ownNode" gap={12} padding={[22, 20, 22, 20]} on="sheet" hidden>
+  <Column name="ownNode" gap={10} padding={[20, 20, 22, 20]} on="sheet" hidden>
     <Label name="labOwnTitle" look="heading" align="center" />
     <RichText name="labOwnTips" align="center" />
-    <Column name="stateNode" align="center" gap={4}>
-      <Image image="skin#sleeper" size={130} />
-      <Label text="peakDuel.notYet" tone="inkQuiet" align="center" />
-    </Column>
+    <Label name="stateNode" text="peakDuel.notYet" tone="inkQuiet" align="center" />
     <Column name="challengeNode" gap={8}>
       <Label name="labelMatch" look="strong" align="center" />
       <RichText name="richTime" align="center" />
@@ -170,7 +167,7 @@ const race = prefab('gui/peakDuel/PeakDuelRacePanel', () => (
       <Knob name="btnRight" sign="next" size={50} />
     </Row>
     <Layer grow>
-      <Layer name="raceNode" pin={{ left: 10, right: 10, centerY: 0 }} height={580}>
+      <Layer name="raceNode" on="glass" pin={{ left: 4, right: 4, centerY: 0 }} height={640} padding={[30, 6, 20, 6]}>
         <BracketCells />
       </Layer>
       <Layer pin={{ left: 14, right: 14, centerY: 0 }}>{own}</Layer>
@@ -182,7 +179,7 @@ const race = prefab('gui/peakDuel/PeakDuelRacePanel', () => (
     <Row gap={18} justify="center" height={104}>
       <Entrance name="btnRecord" icon="scroll" text="peakDuel.records" size={66} />
       <Entrance name="btnAward" icon="gift" text="peakDuel.awards" size={66} />
-      <Entrance name="btnForm" icon="lineUp" text="arena.lineUp" size={66} />
+      <Entrance name="btnForm" icon="lineUp" text="peakDuel.lineUp" size={66} />
       <Entrance name="btnShop" icon="shop" text="peakDuel.shop" size={66} hidden />
     </Row>
   </Panel>

@@ -30,6 +30,7 @@ export const words = {
   'peakDuel.julibisaikaishi': '距本阶段结束 {0}',
   'peakDuel.julitiaozhankaishi': '距开战 ',
   'peakDuel.kaizhandaojishi': '{0}即将开战 {1}',
+  'peakDuel.lineUp': '布阵',
   'peakDuel.meicaizhong': '未猜中',
   'peakDuel.meirijiesuan': '每日',
   'peakDuel.noOrder': '冠军尚未决出，稍后再来',

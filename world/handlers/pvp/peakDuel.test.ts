@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import { seeded, stepAfter } from '../../tournament'
 import { type Visitor, visit } from '../../testing'
+import { seeded, stepAfter } from '../../tournament'
 
 const pushes = (received: ReturnType<Visitor['take']>, id: number) =>
   // biome-ignore lint/suspicious/noExplicitAny: bodies of any message
@@ -17,7 +17,10 @@ const TO_NOON = 10 * 3600
 
 test('the best two can only meet in the final', () => {
   expect(seeded([1, 2, 3, 4, 5, 6, 7, 8])).toEqual([1, 8, 4, 5, 2, 7, 3, 6])
-  const steps = [{ stage: 1, seconds: 10 }, { stage: 2, seconds: 5 }]
+  const steps = [
+    { stage: 1, seconds: 10 },
+    { stage: 2, seconds: 5 },
+  ]
   expect([0, 9, 10, 99].map((seconds) => stepAfter(steps, seconds))).toEqual([0, 0, 1, 1])
 })
 

@@ -8,7 +8,7 @@ import { isOfCast, personOf } from '../../cast/people'
 import { cfg } from '../../config'
 import { midnightOf } from '../../days'
 import { faceOf } from '../../faces'
-import { lineUpOf } from '../../lineUps'
+import { lineUpOf, ownTeam } from '../../lineUps'
 import { neighbours } from '../../neighbours'
 import { isOpen } from '../../openings'
 import { type Player, type Reward, Tip } from '../../Player'
@@ -161,6 +161,11 @@ function qualify(world: World, contest: Contest): void {
   contest.racers = seeded(best.slice(0, ENTRANTS))
   contest.candidates = best.slice(0, CANDIDATES)
   for (const [at, id] of best.entries()) {
+    const role = world.players.get(id)
+    if (role && !isOfCast(role)) {
+      // others are told how strong he is
+      ownTeam(role)
+    }
     pay(world, id, [...bandAward(1, at + 1), ...bandAward(2, at + 1)])
   }
 }
@@ -264,7 +269,10 @@ function tellRound(player: Player, contest: Contest, round: number): void {
 
 function tellStep(player: Player, contest: Contest): void {
   const { stage, round = 0, status } = stepIn(contest)
-  if (stage === Stage.guess) {
+  if (stage === Stage.apply) {
+    // those of the last contest are gone
+    tellCandidates(player, contest)
+  } else if (stage === Stage.guess) {
     tellRace(player, contest)
   } else if (round > 1 && status !== Status.watch) {
     tellRound(player, contest, round - 1)

@@ -1,0 +1,139 @@
+import { beforeEach, describe, expect, test, vi } from 'vitest'
+import { UIID } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { Label, type Node } from '../../engine'
+import { tap } from '../../engine/testing'
+import { inFront, open, type Playing, pass, play, sent } from '../../playing'
+import { RoleModel } from '../../role/RoleModel'
+import { XList } from '../../ui'
+import { awardOf } from './bands'
+import { PeakDuelModel } from './PeakDuelModel'
+import { Entry, PeakDuelVal, PeakDuelStage as Stage } from './PeakDuelVal'
+
+const { Red } = PeakDuelVal
+
+let player: Playing
+const model = () => PeakDuelModel.ins
+const goTo = (stage: string) => zq.net.sendMsg(10405, { command: `peakduel ${stage}` })
+const press = async (name: string): Promise<void> => {
+  tap(inFront(name) as Node)
+  await pass(0.5)
+}
+const text = (name: string) => inFront(name)?.getComponent(Label)?.text
+
+beforeEach(async () => {
+  player = await play()
+  zq.rd.init()
+})
+
+describe('the model', () => {
+  /** 64 players, the own one at this place; whoever stands first in a pair wins */
+  function race(own: number, rounds: number): void {
+    const { role_id } = RoleModel.ins
+    const list = Array.from({ length: 64 }, (_, at) => ({ role_id: at === own ? Number(role_id) : at + 1 }))
+    player.net.receive(36703, { list } as never)
+    let role_list = list.map((one) => one.role_id)
+    for (let round = 1; round <= rounds; round++) {
+      role_list = role_list.filter((_, at) => at % 2 === 0)
+      player.net.receive(36704, { type: round + 1, role_list, report_list: role_list.map((id) => `${round}-${id}`) })
+    }
+    player.net.receive(36702, { stage: 4, type: rounds + 1, rival: 0, uuid: '' } as never)
+  }
+
+  test('the order in the end, and who has beaten whom', () => {
+    race(4, 6)
+    expect(
+      model()
+        .rank64.slice(0, 4)
+        .map(({ role_id }) => role_id),
+    ).toEqual([1, 33, 17, 49])
+    // he has lost in the round of 16 against the first of all
+    expect([model().ownRace, model().raceEnemy, model().curReport, model().isOut]).toEqual([16, 1, '3-1', true])
+    expect([model().getRace(64)?.length, model().getRace(1)?.length]).toEqual([64, 1])
+    race(0, 6)
+    expect([model().rankIn64, model().raceEnemy, model().curReport]).toEqual([1, 33, `6-${RoleModel.ins.role_id}`])
+  })
+
+  test('rounds that are not reached stay hidden, and strangers change nothing', () => {
+    race(4, 2)
+    expect([model().getRace(16)?.length, model().getRace(8), model().curRace]).toEqual([16, null, 16])
+    player.net.receive(36704, { type: 4, role_list: [1, 999], report_list: ['a-1', 'a-2'] })
+    expect(model().curRace).toBe(8)
+    expect([model().getTitle(2), model().getTitle(64)]).toEqual(['决赛', '六十四强赛'])
+    // others play the next one
+    player.net.receive(36703, { list: [{ role_id: 777 }] } as never)
+    expect([model().curRace, model().rank64]).toEqual([64, []])
+  })
+
+  test('a guess is right when it names the champion, or nobody does', () => {
+    race(60, 6)
+    const list = [{ role_id: 5 }, { role_id: 1 }, { role_id: 9 }]
+    const guess = (index: number) => {
+      player.net.receive(36710, { list } as never)
+      player.net.receive(36709, { index } as never)
+      return model().isGuessRight
+    }
+    expect([guess(0), guess(1), guess(2), guess(4)]).toEqual([undefined, false, true, false])
+  })
+
+  test('badges and entry follow the stage', () => {
+    const at = (stage: number, order: number, match_times: number) => {
+      player.net.receive(36708, { stage, order, match_times, buy_times: 3 } as never)
+      return [model().state, ...Object.values(Red).map((id) => Number(zq.rd.checkRedTimes(id)))]
+    }
+    expect([at(Stage.apply, 0, 0), at(Stage.apply, 5, 0), at(Stage.identity, 5, 4)]).toEqual([
+      [Entry.none, 1, 0],
+      [Entry.entered, 0, 0],
+      [Entry.entered, 0, 1],
+    ])
+    expect([at(Stage.identity, 5, 5), at(Stage.identity, 0, 5)]).toEqual([
+      [Entry.entered, 0, 0],
+      [Entry.missed, 0, 0],
+    ])
+    zq.gms.dispatchEvent('CrossInfoChange')
+    expect(model().data).toEqual({ stage: Stage.identity })
+  })
+
+  test('bands of places', () => {
+    expect([awardOf(1, 0), awardOf(2, 65)]).toEqual([[], []])
+    expect([awardOf(1, 4), awardOf(1, 10)].map((award) => award[0]?.[1])).toEqual([35, 35])
+  })
+})
+
+test('he signs up, looks for an opponent, and fights him', async () => {
+  const fight = vi.fn()
+  zq.battleMgr = { ...zq.battleMgr, battlePvp: fight } as never
+  await open('PeakDuelPage')
+  await press('btnSignUp')
+  expect([sent(16702).length, model().state]).toEqual([1, Entry.entered])
+  goTo('2')
+  await pass(0.5)
+  await press('btnMatch')
+  expect(zq.module.has(UIID.PeakDuelMatchWin)).toBe(true)
+  expect(sent(16703)).toEqual([])
+  await pass(3)
+  expect(sent(16703)).toHaveLength(1)
+  await pass(1.2)
+  const [fightId, lineUp, isSkipped, enemy] = fight.mock.calls[0] ?? []
+  expect([fightId, lineUp, isSkipped, Number(enemy?.begin_seed) > 0]).toEqual([19100001, 1, false, true])
+  expect([zq.module.has(UIID.PeakDuelMatchWin), model().data.match_times]).toEqual([false, 1])
+  expect(player.faults).toEqual([])
+})
+
+test('the page opens where something happens; a guess is placed once', async () => {
+  goTo('3')
+  await open('PeakDuelPage')
+  expect(inFront('listOption')?.getComponent(XList)?.data).toHaveLength(4)
+  inFront('listOption')?.getComponent(XList)?.pick(3)
+  await press('btnResult')
+  await press('btnSure')
+  expect([sent(16701), model().data.index]).toEqual([[{ index: 4 }], 4])
+  zq.module.clear(true)
+  await pass(0.5)
+  goTo('4 4')
+  await open('PeakDuelPage')
+  expect(inFront('tab')?.getComponent(XList)?.selectedId).toBe(0)
+  expect(text('labelTime')).toContain('八强赛')
+  expect(sent(16708).length).toBeGreaterThan(0)
+  expect(player.faults).toEqual([])
+})
