@@ -4,7 +4,7 @@ export const words = {
   'act.giftOver': '此礼时限已过',
   'act.xiangou': '限购{0}次',
   'charge.hlq': '{0}后可领',
-  'charge.jlylq': '此日奖励已领取',
+  'charge.jlylq': '此奖励已领取',
   'charge.zwklq': '尚未到领取之日',
   'charge.firstCharge': '首充豪礼',
   'charge.preview': '豪礼威能',

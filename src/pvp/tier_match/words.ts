@@ -1,5 +1,4 @@
 export const words = {
-  'charge.jlylq': '此奖励已领取',
   'common.enemy': '敌方',
   'common.pmjl': '排名奖励',
   'common.self': '我方',
