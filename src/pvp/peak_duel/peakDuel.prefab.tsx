@@ -350,19 +350,17 @@ const ranks = prefab('gui/peakDuel/PeakDuelRankPanel', () => (
 // ---------------------------------------------------------------- windows
 
 const fighter = (side: 'Own' | 'Enemy', team: string) => (
-  <Row on={side === 'Own' ? 'rowOwn' : 'row'} height={330} gap={14} padding={[12, 16, 16, 12]}>
-    <Layer width={196} height={300}>
-      <Image name={`img${side}`} width={196} height={300} />
-    </Layer>
+  <Row on={side === 'Own' ? 'rowOwn' : 'row'} height={290} gap={14} padding={[10, 14, 14, 10]}>
+    <Image name={`img${side}`} width={170} height={260} />
     <Column grow gap={14}>
       <RichText name={`lab${side}`} look="strong" />
-      <TeamCells is="TeamInfoPanel2" name={team} step={8} />
+      <TeamCells is="TeamInfoPanel2" name={team} step={9} />
     </Column>
   </Row>
 )
 
 const match = prefab('gui/peakDuel/PeakDuelMatchWin', () => (
-  <Window title="peakDuel.pipei" width={660}>
+  <Window title="peakDuel.pipei" width={690}>
     {fighter('Enemy', 'enemyTeam')}
     <Label sign="VS" look="windowTitle" align="center" />
     {fighter('Own', 'ownTeam')}

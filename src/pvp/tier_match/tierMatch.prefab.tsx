@@ -232,7 +232,7 @@ const matching = prefab('gui/tierMatch/TierMatchingWin', () => (
 const lost = (
   <Column gap={4}>
     <Label text="common.getawardtxt" look="lightStrong" align="center" />
-    <Layer height={110}>
+    <Layer height={100}>
       <Rewards name="aBox" pin={FILLED} />
       <Label name="labNull" text="common.noaward" look="light" align="center" pin={{ left: 0, right: 0 }} hidden />
     </Layer>
