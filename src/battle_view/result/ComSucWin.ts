@@ -1,7 +1,5 @@
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { GlobalVar } from '../../app/GlobalVar'
-import { GameUtils } from '../../app/items/GameUtils'
-import type { ItemObject } from '../../app/items/itemKinds'
 import { GameEvent, models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { BattleType, FormConst } from '../../battle/FightConst'
@@ -9,6 +7,7 @@ import { Layout, type Node, ScrollView } from '../../engine'
 import { BaseItem } from '../../ui/widgets/BaseItem'
 import { QuMuiTeam } from '../fightTypes'
 import { FightSence } from '../scene/FightSence'
+import { type Award, itemOf } from './awards'
 import { dungeons, type StageRow } from './dungeons'
 import { demonFight, type FollowOn, kunlunFight, kunlunGroup, strongholdOf, trialFight } from './followOns'
 import { DEMONS, ResultWin } from './ResultWin'
@@ -22,9 +21,6 @@ const NO_FIGHTS_LEFT = 901141
 /** the last stronghold of a chapter of the nine trials */
 const LAST_STRONGHOLD = 9
 const FIXED_AWARDS = 6
-
-/** `[code, count]`, `{ key, value }`, or an item as it is */
-type Award = ItemObject | readonly [number, number] | { key: number; value: number }
 
 /** A won fight: what it brought, who did what, and on to the next one. */
 export class ComSucWin extends ResultWin {
@@ -217,17 +213,6 @@ export class ComSucWin extends ResultWin {
     this.awardCell?.destroy()
     super.onDispose()
   }
-}
-
-function itemOf(award: Award): ItemObject {
-  if (Array.isArray(award)) {
-    return GameUtils.createOneProp({ code: award[0], count: award[1] }, 2) as ItemObject
-  }
-  if ('key' in (award as object) && 'value' in (award as object)) {
-    const { key, value } = award as { key: number; value: number }
-    return GameUtils.createOneProp({ code: key, count: value }, 2) as ItemObject
-  }
-  return award as ItemObject
 }
 
 /** The same for a chapter of the idle battle. */

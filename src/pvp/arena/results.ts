@@ -1,8 +1,8 @@
 // What both result windows of the arenas tell: who fought, and what has become of scores and ranks.
-import { GameUtils } from '../../app/items/GameUtils'
 import { UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import type { FightDataVO } from '../../battle/FightDataVO'
+import { type Award, itemOf } from '../../battle_view/result/awards'
 import type { ResultData } from '../../battle_view/result/BaseWinOrLoseWin'
 import { RoleIcon } from '../../role/widgets/RoleIcon'
 import type { BaseViewComp } from '../../ui'
@@ -62,7 +62,7 @@ export function openStatistics(fight: FightDataVO | undefined): void {
 
 /** What a lost fight has brought all the same, or else how to get stronger. */
 export function showLostAwards(view: BaseViewComp, { awards }: ResultData): void {
-  const things = GameUtils.createProps(awards as never, 1)
+  const things = ((awards ?? []) as readonly Award[]).map(itemOf)
   view.get('bAwardGroup', things.length > 0)
   view.get('bGroup', things.length === 0)
   view.updateXList('aBox', things)

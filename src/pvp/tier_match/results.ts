@@ -16,7 +16,7 @@ export class TierMatchSuccWin extends ComSucWin {
 /** A lost one: it brings something, too. */
 export class TierMatchLoseWin extends ComLoseWin {
   override showAwards(): void {
-    const awards = GameUtils.createProps(config().challenge_lose ?? [], 1)
+    const awards = GameUtils.createProps(config().challenge_lose)
     this.updateXList('aBox', awards)
     this.get('labNull', awards.length === 0)
   }

@@ -1,0 +1,110 @@
+import { afterAll, beforeAll, expect, test, vi } from 'vitest'
+import { answerService } from '../../world/web'
+import { UIID, type ViewName } from '../app/registry'
+import { zq } from '../app/zq'
+import { BattleCtr } from '../battle/BattleCtr'
+import { FightCache } from '../battle/FightCache'
+import { FightSence } from '../battle_view/scene/FightSence'
+import { assets, Label, type Node } from '../engine'
+import { tap } from '../engine/testing'
+import { FormModel } from '../formations/FormModel'
+import { inFront, open, type Playing, pass, play } from '../playing'
+import { TierMatchModel } from './tier_match/TierMatchModel'
+
+let player: Playing
+const isOpen = (view: ViewName) => zq.layerMgr.openList.includes(UIID[view])
+
+async function until(isThere: () => unknown, limit = 90): Promise<void> {
+  for (let seconds = 0; !isThere(); seconds += 0.5) {
+    expect(seconds, String(isThere)).toBeLessThan(limit)
+    await pass(0.5)
+  }
+}
+
+/** what the battle-log service answers */
+const stored = (url: string) =>
+  Response.json(
+    answerService(player.visitor.world, {
+      path: url.replace(/^.*(log\/[\w-]+).*$/, '$1'),
+      query: new URLSearchParams(),
+      host: '',
+      body: undefined,
+    }),
+  )
+
+beforeAll(async () => {
+  player = await play()
+  await assets.loadBundle('spine')
+  zq.fightCache = FightCache.ins
+  zq.battleMgr = BattleCtr.Ins
+  zq.gms.on('ShowLoadingCloud', (_, cloud) => {
+    cloud?.startHandler?.run()
+    cloud?.middleHandler?.run()
+  })
+  vi.stubGlobal('fetch', async (url: string) => stored(url))
+  zq.battleMgr.battleHttp = 'https://logs/'
+})
+afterAll(() => vi.unstubAllGlobals())
+
+/** Skips what is left of the fight. */
+async function skipTo(result: ViewName, button: string): Promise<void> {
+  await pass(2)
+  tap(button)
+  await until(() => isOpen(result))
+  await pass(1)
+}
+
+test('three teams against three: client and server agree, and the grade is told in the end', async () => {
+  const codes = FormModel.ins
+    .getMain()
+    .getOptionalCards()
+    .map(({ code }) => code)
+  for (const [at, formation_id] of [104, 105, 106].entries()) {
+    const formation_data = codes.slice(at * 5, at * 5 + 5).map((value, place) => ({ key: place + 1, value }))
+    const empty = { beauties_data: [], fairies_data: [], matrixs_data: [] }
+    zq.net.sendMsg(10232, { formation_id, role: 6, formation_data, ...empty })
+  }
+  await open('TierMatchPage')
+  tap(inFront('matchBtn') as Node)
+  await pass(0.5)
+  tap(inFront('btnEnter') as Node)
+  await until(() => FightSence.ins?.pUnitMap.size)
+  expect([isOpen('TierMatchingWin'), isOpen('TierMatchPage')]).toEqual([false, true])
+  const [record] = player.visitor.state.tierMatch?.records ?? []
+  const fights = Object.values(FightCache.ins.getFightCaches('195') ?? {})
+  expect([fights.length, fights.at(-1)?.result]).toEqual([3, record?.result === 1])
+
+  const result = record?.result === 1 ? 'TierMatchSuccWin' : 'TierMatchLoseWin'
+  await skipTo(result, 'BtnAllJump')
+  expect(isOpen('TierMatchGradeAlertWin')).toBe(false)
+  tap('btnBlank')
+  await pass(1.5)
+  const hasMoved = TierMatchModel.ins.curGrade !== 1
+  expect([isOpen('TierMatchPage'), isOpen('TierMatchGradeAlertWin')]).toEqual([true, hasMoved])
+  expect(player.faults).toEqual([])
+})
+
+test('a match for a place in the contest: the result that the server has told, and a replay', async () => {
+  zq.module.clear(true)
+  await pass(0.5)
+  zq.net.sendMsg(10405, { command: 'peakduel 2' })
+  await open('PeakDuelPage')
+  tap(inFront('btnMatch') as Node)
+  await until(() => FightSence.ins?.pUnitMap.size)
+  const log = player.visitor.state.peakDuel?.logs.at(-1)
+  expect(FightCache.ins.getFightCache('191')?.result).toBe(log?.result === 1)
+  await skipTo(log?.result === 1 ? 'PeakDuelBattleSuccWin' : 'PeakDuelBattleLoseWin', 'BtnJump')
+  expect(inFront('labScoreL')?.getComponent(Label)?.text).toBe(log?.result === 1 ? '积分:20' : '积分:-10')
+  tap('btnBlank')
+  await pass(1.5)
+  expect(isOpen('PeakDuelPage')).toBe(true)
+
+  await open('PeakDuelRecordWin')
+  tap('btnPlay')
+  await until(() => FightSence.ins?.pUnitMap.size)
+  await pass(2)
+  tap('BtnJump')
+  await until(() => !isOpen('FightSence'))
+  await pass(1)
+  expect([isOpen('PeakDuelPage'), player.faults]).toEqual([true, []])
+})
