@@ -137,3 +137,10 @@ test('the page opens where something happens; a guess is placed once', async () 
   expect(sent(16708).length).toBeGreaterThan(0)
   expect(player.faults).toEqual([])
 })
+
+test('the shop of those who win', async () => {
+  await open('PeakDuelPage')
+  await press('bthShop')
+  await pass(1)
+  expect(zq.module.has(UIID.ShopWin)).toBe(true)
+})

@@ -1,11 +1,12 @@
 import { zq } from '../../app/zq'
-import { hasView } from '../../items/otherViews'
-import { type BaseViewComp, uiidOf } from '../../ui'
+import { ShopEnum } from '../../commerce/shops/ShopEnum'
+import { ShopModel } from '../../commerce/shops/ShopModel'
+import type { BaseViewComp } from '../../ui'
 
-const SHOP = 9006
+const { PeakDuel } = ShopEnum.ID
 
-/** Leads to the contest's shop, once there are shops. */
+/** Leads to the contest's own shop while there is one. */
 export function offerShop(view: BaseViewComp, button: string): void {
-  view.setOnClickButton(button, () => zq.module.showShop(SHOP))
-  view.get(button, hasView(uiidOf('ShopWin')))
+  view.setOnClickButton(button, () => zq.module.showShop(PeakDuel))
+  view.get(button, ShopModel.ins.checkLimit(PeakDuel))
 }

@@ -247,7 +247,6 @@ const lost = (
 const record = (
   <Layer name="record" is="TierMatchRecordItem" height={136}>
     <Image name="imgBg" pin={FILLED} />
-    <Image name="imgType" width={54} height={34} pin={{ left: 0, top: 0 }} />
     <Row gap={12} padding={[0, 14, 6, 16]} pin={FILLED}>
       <Head name="iconRole" size={84} />
       <Column grow gap={2}>
@@ -261,6 +260,7 @@ const record = (
       </Column>
       <Button name="btnRecord" size="small" text="arena.watch" means="neutral" />
     </Row>
+    <Image name="imgType" width={54} height={34} pin={{ left: 0, top: 0 }} />
   </Layer>
 )
 

@@ -24,7 +24,7 @@ import {
 
 const { ID, shopType } = ShopEnum
 /** from victories over demons, and from the people of the mansion */
-const VALOUR = 20110007
+export const VALOUR = 20110007
 const TOKEN = 20302001
 const BOX = 20401001
 const POUCH = 20601001

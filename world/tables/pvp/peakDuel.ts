@@ -2,14 +2,13 @@ import type { ItemPair } from '../../../src/app/cfg/rows'
 import { PeakDuelVal } from '../../../src/pvp/peak_duel/PeakDuelVal'
 import { table } from '../../table'
 import { opensAfter, uiidOf } from '../../views'
+import { VALOUR } from '../commerce/shops'
 import { JADE, PILL } from './arena'
-
-const BREAK = 20110003
 
 const award = (worth: number): readonly ItemPair[] => [
   [JADE, worth],
   [PILL, 2 * worth],
-  [BREAK, Math.ceil(worth / 10)],
+  [VALOUR, Math.ceil(worth / 5)],
 ]
 
 /** last place of each band and what it is worth: every day, for who has qualified, in the end */
@@ -57,9 +56,9 @@ const { Red } = PeakDuelVal
 export const peakDuelTables = [
   table('Peak', 'Config', {
     ...{ challenge_num: 5, buy_num: 3, buy_cost: [JADE, 40] },
-    show_award: [JADE, PILL, BREAK],
-    local_battle_reward: [JADE, 50],
-    local_lost_reward: [JADE, 10],
+    show_award: [JADE, PILL, VALOUR],
+    local_battle_reward: [VALOUR, 10],
+    local_lost_reward: [VALOUR, 4],
     add_integral: '+20',
     subtract_integral: '-10',
     guess_right_award: award(100),

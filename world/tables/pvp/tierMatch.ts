@@ -3,6 +3,7 @@ import { TierMatchOrderVar, TierMatchVal } from '../../../src/pvp/tier_match/Tie
 import type { TierRow } from '../../../src/pvp/tier_match/tables'
 import { table } from '../../table'
 import { opensAfter, uiidOf } from '../../views'
+import { VALOUR } from '../commerce/shops'
 import { JADE, PILL } from './arena'
 
 export const TIER_ORDER = 210802
@@ -24,6 +25,7 @@ export const LAST_GRADE = grades.length
 const award = (worth: number): readonly ItemPair[] => [
   [JADE, worth],
   [PILL, 2 * worth],
+  [VALOUR, Math.ceil(worth / 10)],
 ]
 
 /** first and last place, and what it is worth */
