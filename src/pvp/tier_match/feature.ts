@@ -1,3 +1,4 @@
+import { localized } from '../../app/items/texts'
 import { feature, LayerType, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import type { ResultData } from '../../battle_view/result/BaseWinOrLoseWin'
@@ -10,6 +11,11 @@ import { TierMatchProxy } from './TierMatchProxy'
 
 const alerts = () => import('./TierMatchGradeAlertWin')
 const results = () => import('./results')
+
+function gradeText(grade: number): string {
+  const { getGradeStr, getGradeStar } = TierMatchModel.ins
+  return `${getGradeStr(grade)}  ${localized('equip.xing', [getGradeStar(grade)])}`
+}
 
 export default feature({
   name: 'tierMatch',
@@ -29,7 +35,7 @@ export default feature({
   proxies: { tierMatch: () => TierMatchProxy },
   ranks: {
     [RankEnum.Type.TierMatch]: {
-      words: (grade) => `${TierMatchModel.ins.getGradeStr(grade)}${TierMatchModel.ins.getGradeStar(grade)}星`,
+      words: gradeText,
       awards: (place) => TierMatchModel.ins.getRankAwards(place),
       openAwards: () => zq.module.open(UIID.TierMatchRewardsWin, 1),
     },
