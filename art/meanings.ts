@@ -164,6 +164,7 @@ const FEATURES: Meanings<IconName> = [
   [/任务|问卷|预告|目标/, 'quest'],
   [/通关/, 'chestGold'],
   [/限时|溯源|时光/, 'limited'],
+  [/锦盒/, 'chestJade'],
   [/礼包|好礼|礼/, 'gift'],
   [/商|坊|店/, 'shop'],
   [/合服/, 'bridge'],

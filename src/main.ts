@@ -14,6 +14,7 @@ import { DEV_SERVICES } from './net/settings'
 const page = globalThis as { veVedo?: HostSdk }
 
 start.query = location.search
+start.page = location.href
 storage.keepWhereAllowed(() => localStorage)
 page.veVedo ??= Object.assign(browserHost(DEV_SERVICES), DEV_SERVICES)
 const canvas = document.querySelector('#game') as HTMLCanvasElement

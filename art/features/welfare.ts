@@ -22,6 +22,7 @@ const TABS: { readonly [name: string]: readonly [words: string, sign: IconName, 
   fengyao: ['登塔', 'tower'],
   jingjielibao: ['炼体', 'gauntlet'],
   xuedanlibao: ['灵蛋', 'eggFire'],
+  xianshilibao: ['开服', 'firework', '开服好礼'],
   guanggao: ['观影', 'ticket', '观影有礼'],
 }
 

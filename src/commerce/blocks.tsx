@@ -62,6 +62,19 @@ export function PackRow({ name, is, height = 168, more, rewards, buy, children }
   )
 }
 
+/** `BuyShopItem`: a pack that may also be had for a watched ad */
+export function GiftPack({ name }: { name: string }) {
+  return (
+    <PackRow name={name} is="BuyShopItem">
+      <Row name="btnAd" width={156} height={72} justify="center" hidden with={{ XButton: {} }}>
+        <Image name="xbg" image="skin#button-jade" sliced pin={FILLED} />
+        <Icon icon="ticket" size={36} />
+        <Label text="welfare.free" look="onGold" size={26} />
+      </Row>
+    </PackRow>
+  )
+}
+
 /** `ChargeBtn`: a button that says the price of a charge, in money or in things. */
 export function ChargeButton(props: Placed) {
   return placed({ width: 156, height: 72, is: 'ChargeBtn', ...props }, 'button', { Layout: {} }, [

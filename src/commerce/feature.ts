@@ -27,9 +27,6 @@ import { Privilege5Model } from './Privilege5Model'
 import { Privilege6Model } from './Privilege6Model'
 import { Privilege7Model } from './Privilege7Model'
 import { Privilege8Model } from './Privilege8Model'
-import { SixGiftModel } from './SixGiftModel'
-import { SVIPShopModel } from './SVIPShopModel'
-import { XianShiGiftModel } from './XianShiGiftModel'
 
 /** the one that goes first, of all that its window shows */
 function limitedLeft(): number {
@@ -46,6 +43,8 @@ export default feature({
     LimitGiftWin: { id: 2103, load: () => import('./gifts/LimitGiftWin') },
     JuebanGiftWin: { id: 2104, load: () => import('./gifts/JuebanGiftWin') },
     ActPushGiftWin: { id: 2105, load: () => import('./gifts/ActPushGiftWin') },
+    ReviveGiftWin: { id: 2165, load: () => import('./gifts/ReviveGiftWin') },
+    PushGiftWin: { id: 2166, load: () => import('./gifts/PushGiftWin') },
     FirstRechargePage: {
       ...{ id: 2106, prefab: 'gui/firstcharge/FirstChargeWin' },
       load: () => import('./charge/FirstChargeWin').then((file) => file.FirstChargeWin),
@@ -77,21 +76,18 @@ export default feature({
     37: () => Privilege4Model,
     41: () => DayChargeModel,
     48: () => BuyShopModel,
-    52: () => XianShiGiftModel,
     64: () => PackGiftModel,
     71: () => Privilege5Model,
     84: () => Privilege6Model,
     96: () => Privilege8Model,
     103: () => Privilege7Model,
     108: () => ActChaoZhiModel,
-    110: () => SixGiftModel,
     113: () => JuebanGiftModel,
     118: () => VipGiftModel,
     119: () => KaiFuGiftModel,
     123: () => CailiaoGiftModel,
     209: () => ReviveGiftModel,
     210: () => ActCailiaoModel,
-    222: () => SVIPShopModel,
     1523: () => FristChargeModel,
   },
   proxies: {
@@ -115,7 +111,6 @@ declare module '../app/registry' {
     Privilege6Model: Privilege6Model
     Privilege8Model: Privilege8Model
     ReviveGiftModel: ReviveGiftModel
-    SVIPShopModel: SVIPShopModel
     VipGiftModel: VipGiftModel
   }
   interface Proxies {
@@ -129,6 +124,8 @@ declare module '../app/registry' {
     LimitGiftWin: OfferData | undefined
     JuebanGiftWin: PackData | undefined
     ActPushGiftWin: OfferData | undefined
+    ReviveGiftWin: OfferData | undefined
+    PushGiftWin: OfferData | undefined
     PayAlertWin: PayAlertData
     /** choice of a count before a purchase */
     BuyShopWin: SeveralData

@@ -20,7 +20,13 @@ function several(id: number): SeveralData {
 
 /** all gifts that the server can begin have just begun */
 function begun(): number {
-  for (const model of [models.VipGiftModel, models.KaiFuGiftModel, models.CailiaoGiftModel, models.JuebanGiftModel]) {
+  for (const model of [
+    models.VipGiftModel,
+    models.KaiFuGiftModel,
+    models.CailiaoGiftModel,
+    models.JuebanGiftModel,
+    models.ReviveGiftModel,
+  ]) {
     const ids = [1, 2, 3]
     model.setDatas(Object.fromEntries(ids.map((id) => [100 + id, zq.timer.getServerTime()])), false, 0)
   }
@@ -67,6 +73,8 @@ export const samples: Samples = {
     { mark: LimitGiftMark.KaiFu, id: 1 },
   ],
   JuebanGiftWin: () => [{ tabIdx: begun() - 1 }],
+  ReviveGiftWin: () => [{ mark: LimitGiftMark.Revive, id: begun() }],
+  PushGiftWin: () => [pushed()],
   ActPushGiftWin: () => [pushed(), { id: 3, type: PushGiftType.jinjie }],
   BuyShopWin: () => [several(201613)],
   PayAlertWin: () =>

@@ -88,6 +88,7 @@ declare module '../welfare/pushGifts' {
 declare module '../welfare/tables' {
   interface WelfareTables {
     Limit: LimitRow
+    VIPLimit: LimitRow
     Mustbuy: Grouped<MustBuyRow>
   }
 }
@@ -105,6 +106,9 @@ declare module '../app/cfg/rows' {
     /** days that a server which was never merged must be open */
     readonly open_day?: number
     readonly open_module?: string
+    readonly props_overseas?: readonly ItemPair[]
+    /** how often the server must have been merged */
+    readonly open_merge?: number
     /** listed only while the app is reviewed */
     readonly tishen_show?: number
     /** listed only while the server names its price */

@@ -77,6 +77,16 @@ export class ActivityProxy extends BaseProxy {
     this.sendMsg(18201, { day: 1 })
   }
 
+  /** Hands out a thing of the day's pack; 0: all that are due. */
+  Req_Day_Act_Push(id: number): void {
+    this.sendMsg(14202, { id })
+  }
+
+  /** Takes a free gift of a server's first days. */
+  reqXiangouFreeGet(id: number, cid: number): void {
+    this.sendMsg(14601, { id, cid })
+  }
+
   reqAdvertBuy(type: number, id: number): void {
     this.sendMsg(14501, { id, type })
   }

@@ -9,7 +9,7 @@ import { resources } from './resources'
 const LANGUAGE = 'zh'
 
 /** What the page that runs the client knows when it starts. */
-export const start = { query: '' }
+export const start = { query: '', page: '' }
 
 /** The entry component: loads the configuration, then lets its subclass create the services and run. */
 export abstract class RootComponent extends Component {

@@ -30,8 +30,8 @@ export const WelfareEnum = {
     BuyShopView: 5,
     RechargeView: 6,
     BuyVipView: 7,
-    AdvertView: 8,
     FuYuanView: 10,
     SVIPShopView: 11,
+    XianShiGiftView: 12,
   },
 } as const

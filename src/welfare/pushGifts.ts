@@ -26,6 +26,8 @@ export interface PushGiftRow {
   /** seconds for which it is offered */
   readonly time?: number
   readonly recharge_id?: number | readonly number[]
+  /** what is said of the whole pack */
+  readonly sign?: string
 }
 
 export interface ActiPushTables {

@@ -117,7 +117,7 @@ export interface RankingactTables {
   /** gifts of a server's first days: [first, last] */
   GiftConfig: { readonly id: number; readonly open_time: readonly [first: number, last: number] }
   /** `cid`: the charge's place; `recharge_id`: the charge */
-  GiftAct: Grouped<{ readonly id: number; readonly cid: number; readonly recharge_id: number }>
+  GiftAct: Grouped<{ readonly id: number; readonly cid: number; readonly recharge_id: number; readonly tag?: number }>
   WeeksQuest: GoalRow
   WeeksGoal: { readonly id: number; readonly goal: number; readonly award: readonly ItemPair[] }
   WeeksMake: GoalLevelRow

@@ -40,6 +40,8 @@ export const recharge = part({
     }
   },
   requests: {
+    /** All that was charged and bought. */
+    10008: (player) => player.pushModule(CHARGES, player.state.modules[CHARGES] ?? {}, 1),
     /** The gift of a VIP level, once. */
     11801(player, { id }) {
       const { privilege_price, privilege_award } = levels().get(id) ?? {}

@@ -17,7 +17,7 @@ import {
   Window,
 } from '../../ui/blocks'
 import { OfferPanel } from '../../welfare/blocks'
-import { PackRow } from '../blocks'
+import { GiftPack, PackRow } from '../blocks'
 
 const day = (
   <Column
@@ -54,20 +54,10 @@ const mustBuy = (
   </Column>
 )
 
-const gift = (
-  <PackRow name="gift" is="BuyShopItem">
-    <Row name="btnAd" width={156} height={72} justify="center" hidden with={{ XButton: {} }}>
-      <Image name="xbg" image="skin#button-jade" sliced pin={FILLED} />
-      <Icon icon="ticket" size={36} />
-      <Label text="welfare.free" look="onGold" size={26} />
-    </Row>
-  </PackRow>
-)
-
 const gifts = prefab('gui/welfare/BuyShopView', () => (
   <OfferPanel banner="cailiaohaoli">
     <TabList name="listTab" cell={<TabCell is="BuyShopTab" words="labText" width={160} />} />
-    <List name="listGift" cell={gift} gap={8} grow empty="events.soldOut" />
+    <List name="listGift" cell={<GiftPack name="gift" />} gap={8} grow empty="events.soldOut" />
     {mustBuy}
   </OfferPanel>
 ))

@@ -1,11 +1,11 @@
 import { GameUtils } from '../../app/items/GameUtils'
 import { models, shared, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
+import { DayChargeVal } from '../../commerce/charge/DayChargeModel'
 import { register } from '../../engine'
 import { type BasePanelComp, BaseWinComp, XList, XListItem } from '../../ui'
 import '../../commerce/panels'
-import { AdVal } from '../AdVal'
-import '../ads/AdvertView'
+import { SVIPShopVal } from '../../commerce/svip/SVIPShopModel'
 import { WelfareEnum, WelfareVal } from '../WelfareVal'
 import './AccRechargeView'
 import './DayIndulgenceView'
@@ -28,9 +28,11 @@ const TABS: readonly Tab[] = [
   { sort: ID.DayIndulgenceView, icon: 'icon_meiritehui', red: 70200303 },
   { sort: ID.WeekGiftView, icon: 'icon_meizholibao', red: 70200306 },
   { sort: ID.BuyShopView, icon: 'icon_cailiaohaoli', red: 70200305, fresh: 70200309 },
+  { sort: ID.RechargeView, icon: 'icon_charge', red: 0 },
   { sort: ID.BuyVipView, icon: 'icon_vippower', red: shared.RoleVal?.Red.gift ?? 0 },
+  { sort: ID.SVIPShopView, icon: 'icon_vip', red: SVIPShopVal.Red.free, fresh: SVIPShopVal.Red.new },
+  { sort: ID.XianShiGiftView, icon: 'icon_xianshilibao', red: DayChargeVal.Red.can_buy },
   { sort: ID.AccRechargeView, icon: 'icon_leichong', red: 7020030301 },
-  { sort: ID.AdvertView, icon: 'icon_guanggao', red: AdVal.Red.Movie, fresh: AdVal.Red.NoAdMoie },
 ]
 const BADGE = [10, 10] as const
 /** tabs over which the player sees his VIP level */
@@ -152,11 +154,14 @@ export class WelfarePage extends BaseWinComp<WelfareData | undefined> {
   }
 }
 
-/** Days of recharging only stand there while they count. */
-function isOpen({ sort }: Tab): boolean {
-  const isRunning = sort !== ID.AccRechargeView || models.WelfareModel.get(WelfareVal.Keys.accRechargeType) !== 0
-  return isRunning && GameUtils.checkOpenLimit(`${UIID.WelfarePage}#${sort}`, false)
+/** Some offers only stand there for certain days. */
+const RUNS: { readonly [tab: number]: (() => boolean) | undefined } = {
+  [ID.AccRechargeView]: () => models.WelfareModel.get(WelfareVal.Keys.accRechargeType) !== 0,
+  [ID.XianShiGiftView]: () => models.RankingModel.getDaBiaoActInfo('GiftConfig', 1),
 }
+
+const isOpen = ({ sort }: Tab): boolean =>
+  (RUNS[sort]?.() ?? true) && GameUtils.checkOpenLimit(`${UIID.WelfarePage}#${sort}`, false)
 
 export class WelfareTab extends XListItem<Tab> {
   override dataChanged(): void {

@@ -33,9 +33,11 @@ const page = prefab('gui/welfare/WelfarePage', () => (
       {panel(3, 'DaySignView')}
       {panel(4, 'DayIndulgenceView')}
       {panel(5, 'BuyShopView')}
+      {panel(6, 'RechargeView', 'recharge')}
       {panel(7, 'BuyVipView', 'recharge')}
-      {panel(8, 'AdvertView', 'recharge')}
       {panel(10, 'FuYuanView')}
+      {panel(11, 'SVIPShopView')}
+      {panel(12, 'XianShiGiftView')}
     </Layer>
   </Page>
 ))

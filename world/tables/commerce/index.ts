@@ -6,6 +6,7 @@ import { packTables } from './packs'
 import { pushedTables } from './pushed'
 import { rechargeTables } from './recharge'
 import { shopTables } from './shops'
+import { vipShopTables } from './vipShop'
 
 export const commerceTables = [
   ...firstChargeTables,
@@ -16,4 +17,5 @@ export const commerceTables = [
   ...pushedTables,
   ...rechargeTables,
   ...shopTables,
+  ...vipShopTables,
 ]

@@ -14,6 +14,8 @@ const { zhoucard, yuecard, zhongshencard } = WelfareVal.ActId
 const MINUTE = 60
 const LING_QI = 20001003
 const JADE = 20001002
+/** badge of the tab with gifts for ads */
+const ADS_TAB = 701202
 const HIGHEST_VIP = 15
 
 /** [place, ads a day, seconds between two, badge] */
@@ -47,7 +49,6 @@ const LIFE_CARDS = [
 ] as const
 
 const COIN = 1001
-const SHUT = { open_lv: 9999, open_prompt: '尚未开放' } as const
 
 const TIPS = Object.entries({
   900115: '最多只能选择这么多项',
@@ -82,21 +83,20 @@ export const welfareTables = [
         { id: Red.Explore, parent: [7014] },
         ...hang(702003, [
           ...[70200301, 7020030101, 70200303, 7020030301, 7020030302, 70200305],
-          ...[70200306, 70200308, 70200309, 70200310, 70200311, 70200312],
+          ...[70200306, 70200308, 70200309, 70200310, 70200311],
         ]),
         { id: RoleVal.Red.gift, parent: [702003] },
         // gifts for ads count for their tab, too
-        { id: Red.Movie, parent: [70200312] },
-        { id: Red.NoAdMoie, parent: [70200312] },
+        { id: ADS_TAB },
+        { id: Red.Movie, parent: [ADS_TAB] },
+        { id: Red.NoAdMoie, parent: [ADS_TAB] },
         ...hang(7009, [700901, 700902, 700903, 700904]),
         ...hang(702008, [70200801, 7020080101, 7020080102, 70200802, 70200803]),
         ...[702007, 70005, 70006].map((id) => ({ id })),
       ],
     },
   }),
-  // tabs whose contents this client lacks stay shut, and every way to them says so
   table('Systemopen', 'SystemOpen', [
-    ...[6, 11].map((tab) => ({ id: `${uiidOf('WelfarePage')}#${tab}`, ...SHUT })),
     opensAfter('WelfarePage', 0),
     opensAfter('TaskWin', 2),
     opensAfter('SevenDayPage', 0),

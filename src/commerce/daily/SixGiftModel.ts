@@ -1,0 +1,71 @@
+import { BaseModel } from '../../app/BaseModel'
+import type { ModuleRecord } from '../../app/BaseModuleData'
+import { StorageKey } from '../../app/StorageKey'
+import { zq } from '../../app/zq'
+import { storage } from '../../framework'
+import type { DayPushRow } from './tables'
+
+export const SixGiftVal = { Keys: { bought: 1 }, _default: {}, Red: { award: 70201801 } } as const
+
+const CLAIMED = 100
+const PROGRESS = 1000
+const SEEN = '1'
+
+/** A pack whose contents are handed out for what the player does in a day. */
+export class SixGiftModel extends BaseModel {
+  declare static readonly ins: SixGiftModel
+
+  override setDatas(record: ModuleRecord, notify?: boolean, mode?: number): void {
+    super.setDatas(record, notify, mode)
+    this.checkRed()
+    zq.gms.dispatchEvent('ExploreActChange')
+  }
+
+  get rows(): readonly DayPushRow[] {
+    return zq.cfg.get('DayPush')?.get('DayPush')?.values ?? []
+  }
+
+  get isBought(): boolean {
+    return !!this.get(SixGiftVal.Keys.bought)
+  }
+
+  isClaimed({ id }: DayPushRow): boolean {
+    return !!this.get(CLAIMED + id)
+  }
+
+  /** How far the row's task is; a row without one asks only for the purchase. */
+  getProgress({ task }: DayPushRow): number {
+    return task ? this.getTask(task[0]) : Number(this.isBought)
+  }
+
+  getTask(id: number): number {
+    return this.get(PROGRESS + id) ?? 0
+  }
+
+  getNeeded({ task }: DayPushRow): number {
+    return task?.[1] ?? 1
+  }
+
+  isReached(row: DayPushRow): boolean {
+    return this.getProgress(row) >= this.getNeeded(row)
+  }
+
+  /** Something is still to be handed out. */
+  isGotAll(): boolean {
+    return this.rows.some((row) => !this.isClaimed(row))
+  }
+
+  /** 1 until the player has looked at it. */
+  isShowNew(): number {
+    return Number(storage.get(StorageKey.SixGiftRed) !== SEEN)
+  }
+
+  see(): void {
+    storage.set(StorageKey.SixGiftRed, SEEN)
+  }
+
+  override checkRed(): void {
+    const isWaiting = this.isBought && this.rows.some((row) => !this.isClaimed(row) && this.isReached(row))
+    zq.rd.setRdTimes(SixGiftVal.Red.award, Number(isWaiting))
+  }
+}

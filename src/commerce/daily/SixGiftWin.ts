@@ -1,0 +1,107 @@
+import { GameUtils } from '../../app/items/GameUtils'
+import { models } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { ProgressBar, register } from '../../engine'
+import { ZqNative } from '../../net/host/ZqNative'
+import { BaseWinComp, BtnColorType, XButton, XListItem } from '../../ui'
+import { SixGiftModel, SixGiftVal } from './SixGiftModel'
+import type { DayPushRow } from './tables'
+
+const MODULE = 110
+const CLAIMED_LAST = 999999
+const ALL = 0
+const ABROAD = 6
+const Tip = { notReached: 900202, allDone: 900203, notBought: 900132 } as const
+const Colour = { reached: '#1d7a52', short: '#c1281f' } as const
+
+/** What can be claimed first, what was claimed last. */
+function placeOf(row: DayPushRow): number {
+  const { id, cid = id, task, target } = row
+  const progress = task ? SixGiftModel.ins.getTask(task[0]) : 0
+  return SixGiftModel.ins.isClaimed(row) ? CLAIMED_LAST : target !== undefined && progress >= target ? 0 : cid
+}
+
+/** The pack of the day: once bought, it hands out its things for what the player does. */
+export class SixGiftWin extends BaseWinComp {
+  private readonly model = SixGiftModel.ins
+
+  override initEvents(): void {
+    this.onModelEvent(MODULE, this.drawAll)
+    this.setOnClickButton('btnBuy', this.onBuy)
+  }
+
+  override initView(): void {
+    this.drawAll()
+    this.model.see()
+    zq.gms.dispatchEvent('ActRightListUpdate')
+  }
+
+  private get chargeId(): number {
+    return zq.cfg.get('DayPush').get('Config').recharge_id
+  }
+
+  private drawAll(): void {
+    const money = models.ChargeModel.getChargeCfg(this.chargeId)?.money ?? 0
+    const { isBought } = this.model
+    this.updateImg('imgTitle', `sixGift#title_${ZqNative.isOversea() ? Math.ceil(money / ABROAD) : money}jq`)
+    this.updateXList(
+      'listView',
+      [...this.model.rows].sort((a, b) => placeOf(a) - placeOf(b)),
+    )
+    this.get('btnBuy', XButton)
+      ?.setBtnLabel(isBought ? this.localized('mail.get_all') : this.localized('act.ygm', [money]))
+      .showRed(zq.rd.checkRedTimes(SixGiftVal.Red.award) > 0)
+  }
+
+  private onBuy(): void {
+    if (!this.model.isBought) {
+      models.ChargeModel.getGiftByChargeId(this.chargeId, 0)
+    } else if (!this.model.isGotAll()) {
+      zq.module.toast(Tip.allDone)
+    } else if (zq.rd.checkRedTimes(SixGiftVal.Red.award) > 0) {
+      zq.proxy.activity.Req_Day_Act_Push(ALL)
+    } else {
+      zq.module.toast(Tip.notReached)
+    }
+  }
+}
+
+/** One of its things, and what it is given for. */
+export class SixGiftItem extends XListItem<DayPushRow> {
+  override initEvents(): void {
+    this.setOnClickButton('btnGet', this.onTap)
+  }
+
+  override dataChanged(): void {
+    const { data } = this
+    const model = SixGiftModel.ins
+    const [progress, needed] = [model.getProgress(data), model.getNeeded(data)]
+    const isReached = progress >= needed
+    const isClaimed = model.isClaimed(data)
+    this.updateLabel('labDec', data.dec)
+    this.get('barTask', ProgressBar, { progress: Math.min(1, progress / needed) })
+    this.updateLabel('labTask', `（${progress}/${needed}）`)
+    this.updateLabel('labTask', { colour: isReached ? Colour.reached : Colour.short })
+    this.updateXList('listAward', GameUtils.createProps(data.award))
+    this.get('btnGet', !isClaimed)
+    this.get('imgGot', isClaimed)
+    this.get('btnGet', XButton)
+      ?.setBtnLabel(this.localized(isReached ? 'task.reaward' : 'task.wdc'))
+      .setDefaultBgByType(isReached ? BtnColorType.Small_Yellow : BtnColorType.Small_Green)
+      .setGrayScale(!isReached)
+      .showRed(isReached && !isClaimed && model.isBought)
+  }
+
+  private onTap(): void {
+    const model = SixGiftModel.ins
+    if (!model.isReached(this.data)) {
+      zq.module.toast(Tip.notReached)
+    } else if (!model.isBought) {
+      zq.module.toast(Tip.notBought)
+    } else {
+      zq.proxy.activity.Req_Day_Act_Push(this.data.id)
+    }
+  }
+}
+
+register('SixGiftItem', SixGiftItem)

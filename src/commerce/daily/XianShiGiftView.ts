@@ -1,0 +1,108 @@
+import type { ChargeConfigRow } from '../../app/cfg/rows'
+import { GameUtils } from '../../app/items/GameUtils'
+import { models, shared } from '../../app/registry'
+import { DateUtils } from '../../app/utils/DateUtils'
+import { zq } from '../../app/zq'
+import { register } from '../../engine'
+import { BasePanelComp, BtnColorType, XButton, XListItem } from '../../ui'
+import { XianShiGiftModel } from './XianShiGiftModel'
+
+const [EVER, DAILY] = [52, 41]
+const ACT = 1
+const BY_DAY = 1
+const DAY = 86400
+const BADGE = [-5, -5] as const
+const MARKS: readonly (string | undefined)[] = [undefined, 'bimai', 'chaozhi']
+
+interface Gift {
+  readonly id: number
+  readonly cid: number
+  readonly recharge_id: number
+  readonly tag?: number
+  readonly count: number
+  readonly cfg: ChargeConfigRow
+}
+
+const isLeft = ({ count, cfg }: Gift): boolean => count < (cfg.buy_time ?? 0)
+
+/** Gifts of a server's first days. */
+export class XianShiGiftView extends BasePanelComp {
+  override initEvents(): void {
+    this.onModelEvent(EVER, this.onCounts)
+    this.onModelEvent(DAILY, this.onCounts)
+    this.addEvent('GlobalPerSecond', this.drawTime)
+  }
+
+  override initShow(): void {
+    this.drawAll()
+  }
+
+  private onCounts(): void {
+    this.drawAll()
+    models.DayChargeModel.checkXianShiRed()
+  }
+
+  private drawAll(): void {
+    const rows = zq.cfg.get('Rankingact').get('GiftAct').get(ACT)?.values ?? []
+    const gifts = rows.flatMap((row): Gift[] => {
+      const cfg = models.ChargeModel.getChargeCfg(row.recharge_id)
+      const counts = cfg?.recharge_limit_type === BY_DAY ? models.DayChargeModel : XianShiGiftModel.ins
+      return cfg ? [{ ...row, count: counts.getChargeData(cfg.id), cfg }] : []
+    })
+    this.updateXList('listView', [...gifts.filter(isLeft), ...gifts.filter((gift) => !isLeft(gift))])
+    this.drawTime()
+  }
+
+  private drawTime(): void {
+    const [, last = 0] = zq.cfg.get('Rankingact').get('GiftConfig').get(ACT)?.open_time ?? []
+    const days = last - models.ServerModel.open_days
+    const left = days * DAY + zq.timer.getTodayLeftTime()
+    this.updateLabel(
+      'labTime',
+      days < 0
+        ? this.localized('copy.isend')
+        : `${this.localized('copy.fight_last_time1')}${DateUtils.getFormatBySecond3(left)}`,
+    )
+  }
+}
+
+export class XianShiGiftItem extends XListItem<Gift> {
+  override initEvents(): void {
+    this.setOnClickButton('btnGet', this.onTap)
+  }
+
+  override dataChanged(): void {
+    const { cfg, count, tag = 0 } = this.data
+    const { name = '', props, money = 0, buy_time = 0, discount = 0, recharge_limit_type = 0 } = cfg
+    const hasSome = isLeft(this.data)
+    this.updateLabel('labDec', name)
+    this.updateXList('listAward', GameUtils.createProps(props))
+    this.updateLabel('labLimit', this.localized(`welfare.xiangou_${recharge_limit_type}`, [buy_time - count, buy_time]))
+    this.get('btnGet', hasSome)
+    this.get('imgGot', !hasSome)
+    this.get('btnGet', XButton)
+      ?.setBtnLabel(money > 0 ? `${money}元` : this.localized('hatch.free'))
+      .setDefaultBgByType(BtnColorType.Small_Yellow)
+      .showRed(hasSome && money === 0, BADGE)
+    this.get('boxDiscount', hasSome && money > 0 && discount > 0)
+    this.updateLabel('labDiscount', `${discount}%`)
+    const mark = hasSome ? MARKS[tag] : undefined
+    this.get('imgMark', !!mark)
+    this.updateImg('imgMark', mark && `common1_zh#img_${mark}`)
+  }
+
+  private onTap(): void {
+    const { id, cid, cfg, count } = this.data
+    if (!isLeft(this.data)) {
+      return
+    }
+    if ((cfg.money ?? 0) > 0) {
+      shared.SdkUtils?.pay(cfg.id, undefined, count)
+    } else {
+      zq.proxy.activity.reqXiangouFreeGet(id, cid)
+    }
+  }
+}
+
+register('XianShiGiftView', XianShiGiftView)
+register('XianShiGiftItem', XianShiGiftItem)

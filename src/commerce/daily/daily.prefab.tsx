@@ -1,0 +1,51 @@
+import { prefab } from '../../engine/jsx/prefab'
+import { Button, Column, FILLED, Image, Label, Layer, List, Progress, Rewards, Row, Window } from '../../ui/blocks'
+import { AwardRow, OfferPanel } from '../../welfare/blocks'
+
+const thing = (
+  <Row name="sixGift" is="SixGiftItem" on="row" height={150} padding={[10, 14, 12, 18]}>
+    <Column grow gap={6}>
+      <Row gap={6}>
+        <Label name="labDec" look="strong" size={24} grow />
+        <Label name="labTask" look="small" />
+      </Row>
+      <Progress name="barTask" value="" height={14} />
+      <Rewards name="listAward" step={6} centre={false} />
+    </Column>
+    <Layer width={150} height={84}>
+      <Button name="btnGet" size="row" pin={{ centerX: 0, centerY: 0 }} />
+      <Image name="imgGot" image="common1_zh#img_yilingqu" width={110} height={74} hidden />
+    </Layer>
+  </Row>
+)
+
+const six = prefab('gui/recharge/SixGiftWin', () => (
+  <Window title="shop.dayPack" width={664} gap={14}>
+    <Image name="imgTitle" width={576} height={190} />
+    <List name="listView" cell={thing} gap={8} height={630} />
+    <Row justify="center">
+      <Button name="btnBuy" means="forward" size="large" />
+    </Row>
+  </Window>
+))
+
+const first = prefab('gui/welfare/XianShiGiftView', () => (
+  <OfferPanel banner="xianshilibao" note="labTime">
+    <List
+      name="listView"
+      cell={
+        <AwardRow name="firstGift" is="XianShiGiftItem">
+          <Image name="imgMark" width={64} height={34} pin={{ left: 0, top: 0 }} hidden />
+          <Layer name="boxDiscount" width={84} height={34} pin={{ right: 170, top: 8 }} hidden>
+            <Image image="skin#flag" sliced pin={FILLED} />
+            <Label name="labDiscount" look="lightSmall" align="center" pin={{ left: 4, right: 4 }} />
+          </Layer>
+        </AwardRow>
+      }
+      gap={8}
+      grow
+    />
+  </OfferPanel>
+))
+
+export default [six, first]

@@ -1,0 +1,14 @@
+import { models } from '../../app/registry'
+import { BaseWinComp } from '../../ui'
+import { trustedPicture } from './trustedPicture'
+
+/** What comes back of the money that was charged. */
+export class VipFlPopWin extends BaseWinComp<{ readonly isNew?: boolean } | null | undefined> {
+  override initView(): void {
+    const { vipFanlyImgUrl, vipFlInfo, realCharget } = models.ChargeModel
+    const isNew = this._vdata?.isNew === true
+    this.get('labMoney', isNew)
+    this.updateLabel('labMoney', `已充值:${realCharget}`)
+    this.updateImg('imgBg', trustedPicture(isNew ? vipFlInfo?.img : vipFanlyImgUrl) ?? 'recharge1#img_fanli')
+  }
+}

@@ -1,0 +1,17 @@
+import { cfg } from '../config'
+import { part } from '../part'
+import { claimFree } from './charges'
+
+const BOUGHT = 222
+const isPack = (id: number): boolean => cfg.get('Welfare').get('VIPLimit')?.has(id) ?? false
+const wantsMerge = (id: number): boolean => (cfg.get('Charge').get('ChargeConfig').get(id)?.open_merge ?? 0) > 0
+
+/** Packs for VIP levels. */
+export const vipShop = part({
+  name: 'vipShop',
+  // no server was ever merged
+  sells: (_, { id }) => (isPack(id) && !wantsMerge(id) ? { counts: [[BOUGHT, id]] } : undefined),
+  requests: {
+    10809: (player, { charge_id }) => claimFree(player, charge_id, isPack(charge_id)),
+  },
+})
