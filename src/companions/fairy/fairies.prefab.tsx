@@ -63,6 +63,7 @@ export default [
       skills={<SupportSkills />}
       hasLevels
       canReset
+      height={626}
       second={{
         levels: 'fairy.dj',
         text: 'fairy.tf',
@@ -89,7 +90,7 @@ export default [
   prefab('gui/fairy/FairyUpStarWin', () => <UpStarFrame />),
   prefab('gui/fairy/FairyUpStarSucWin', () => <StarNewsFrame />),
   prefab('gui/fairy/FairyUnLockSucWin', () => <UnlockNewsFrame skills={<SupportSkills />} />),
-  prefab('gui/fairy/FairyUnLockNewWin', () => <ShowcaseFrame />),
+  prefab('gui/fairy/FairyUnLockNewWin', () => <ShowcaseFrame floor />),
   prefab('gui/fairy/FairyResetWin', () => <ResetFrame />),
   prefab('gui/fairy/FairyBreakUpLvWin', () => <BreakQuestion />),
   prefab('gui/fairy/FairyBreakLvWin', () => <BreakNews />),

@@ -30,7 +30,7 @@ const gain = (
 )
 
 export default prefab('gui/fairy/FairyTalentPanel', () => (
-  <Panel gap={8}>
+  <Panel gap={4}>
     <Layer height={244}>
       <Layer name="boxLines">
         {many(LINES, (at) => (
@@ -40,7 +40,7 @@ export default prefab('gui/fairy/FairyTalentPanel', () => (
       <Image name="imgChosen" pin={FREE} size={78} />
       <Layer name="boxPoints">{many(POINTS, point)}</Layer>
     </Layer>
-    <Row on="panelLight" grow gap={12} padding={[8, 12, 8, 16]}>
+    <Row on="panelLight" grow gap={12} padding={[4, 12, 4, 16]}>
       <Layer grow self="stretch">
         <Layer name="boxAttr" pin={FILLED}>
           <List name="listAttr" gap={2} padding={[2, 2, 2, 2]} cell={gain} pin={FILLED} />

@@ -46,10 +46,9 @@ export class FairySkillInfoWin extends SupportSkillTips<FairyVO> {
     return fairy().get('Star').values
   }
 
-  /** A skill that no break has opened yet. */
-  protected override condition({ level }: SkillData, owner: FairyVO, skill: number): string {
-    return level !== undefined && level <= 0
-      ? GameUtils.localized('fairy.jinengjiesuo', [owner.getSkillUnlockBreak(skill)])
-      : ''
+  /** A skill that no break has opened yet; the first one comes with the fairy. */
+  protected override condition({ level = 1 }: SkillData, owner: FairyVO, skill: number): string {
+    const stage = level > 0 ? 0 : owner.getSkillUnlockBreak(skill)
+    return stage > 0 ? GameUtils.localized('fairy.jinengjiesuo', [stage]) : ''
   }
 }

@@ -4,7 +4,7 @@ import { BEHIND_NEWS, edition, playHeadline } from '../../partners/growth/headli
 import { BaseWinComp, ComStars } from '../../ui'
 import type { CompanionVO } from '../CompanionVO'
 import type { CompanionScreens } from '../screens'
-import { starChanges } from './changes'
+import { starChanges, TALLEST_SKILLS } from './changes'
 import './cells'
 
 /** height of the attributes at most */
@@ -24,7 +24,7 @@ export abstract class CompanionStarNews<V extends CompanionVO> extends BaseWinCo
     this.get('ComStars2', ComStars)?.setStars(next)
     this.updateXList('listAttr', rows).setScrollMaxSize(TALLEST)
     this.get('skillNode', skills.length > 0)
-    this.updateXList('listSkill', skills)
+    this.updateXList('listSkill', skills).setScrollMaxSize(TALLEST_SKILLS)
     playHeadline(this.get('effNode'), edition(50000119, 50000098))
   }
 }

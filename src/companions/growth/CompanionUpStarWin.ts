@@ -4,7 +4,7 @@ import { BaseItem, BaseWinComp, ComStars } from '../../ui'
 import type { CompanionVO } from '../CompanionVO'
 import { drawStarButton } from '../page/buttons'
 import type { CompanionScreens } from '../screens'
-import { starChanges } from './changes'
+import { starChanges, TALLEST_SKILLS } from './changes'
 import './cells'
 
 /** height of the attributes at most */
@@ -38,7 +38,7 @@ export abstract class CompanionUpStarWin<V extends CompanionVO> extends BaseWinC
     this.get('nextStars', ComStars)?.setStars(next)
     this.updateXList('listAttr', rows).setScrollMaxSize(TALLEST)
     this.get('skillNode', skills.length > 0)
-    this.updateXList('listSkill', skills)
+    this.updateXList('listSkill', skills).setScrollMaxSize(TALLEST_SKILLS)
     this.drawPrice()
   }
 

@@ -3,9 +3,9 @@ import { SupportSkills } from '../skillFrames'
 
 /**
  * A new fairy or matrix as a large card: its portrait, how it stands in a fight, and what it can do. `solid`: a touch on
- * the card doesn't close it.
+ * the card doesn't close it. `floor`: what it stands on, unless that is itself.
  */
-export function ShowcaseFrame({ solid }: { solid?: boolean }) {
+export function ShowcaseFrame({ solid, floor }: { solid?: boolean; floor?: boolean }) {
   return (
     <Layer pin={FILLED}>
       <Holder name="boxMask" pin={FILLED} />
@@ -17,7 +17,7 @@ export function ShowcaseFrame({ solid }: { solid?: boolean }) {
           <Image name="imgQuality" width={110} height={88} pin={{ left: 18, top: 16 }} />
           <Layer width={520} height={180} pin={{ bottom: 0 }}>
             <Image name="imgCard" pin={FILLED} />
-            <Image image="skin#stage" width={150} height={60} pin={{ left: 18, bottom: 18 }} />
+            {floor && <Image image="skin#stage" width={150} height={60} pin={{ left: 18, bottom: 18 }} />}
             <Holder name="skeModel" width={2} height={2} pin={{ left: 92, bottom: 104 }} />
             <Label name="labName" look="lightStrong" size={40} pin={{ left: 196, right: 20, centerY: 0 }} />
           </Layer>

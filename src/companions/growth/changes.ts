@@ -17,6 +17,9 @@ export interface SkillChange {
   readonly after: SkillData | null
 }
 
+/** height of the list of skills: three of them */
+export const TALLEST_SKILLS = 400
+
 export interface StarChanges {
   readonly star: number
   readonly next: number

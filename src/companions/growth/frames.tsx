@@ -47,13 +47,13 @@ const stars = (now: string, next: string) => (
 )
 
 /** skills that rise, each before and after */
-const skillChanges = (dark: boolean, most: number) => (
+const skillChanges = (dark: boolean) => (
   <Column name="skillNode" on={dark ? undefined : 'panel'} gap={4} hidden>
     <Label text="common.jinengshengji" look={dark ? 'golden' : 'strong'} align="center" />
     <List
       name="listSkill"
       gap={8}
-      height={132 * most}
+      height={132}
       cell={
         <Row name="skill" is="CompanionSkillChange" justify="center" gap={44} height={128} align="start">
           <SkillIcon name="curSkill" size={84} />
@@ -67,8 +67,7 @@ const skillChanges = (dark: boolean, most: number) => (
   </Column>
 )
 
-/** `skills`: how many may rise with one star */
-export function UpStarFrame({ title = 'beauty.star', skills = 1 }: { title?: Word; skills?: number }) {
+export function UpStarFrame({ title = 'beauty.star' }: { title?: Word }) {
   return (
     <Window title={title}>
       <Column align="center" gap={6}>
@@ -77,7 +76,7 @@ export function UpStarFrame({ title = 'beauty.star', skills = 1 }: { title?: Wor
       </Column>
       {stars('curStars', 'nextStars')}
       {changes(false)}
-      {skillChanges(false, skills)}
+      {skillChanges(false)}
       <Row justify="center">
         <CostButton name="btnBreak" text="beauty.star" size="large" />
       </Row>
@@ -85,7 +84,7 @@ export function UpStarFrame({ title = 'beauty.star', skills = 1 }: { title?: Wor
   )
 }
 
-export function StarNewsFrame({ skills = 1 }: { skills?: number }) {
+export function StarNewsFrame() {
   return (
     <Success>
       <Row justify="center">
@@ -93,7 +92,7 @@ export function StarNewsFrame({ skills = 1 }: { skills?: number }) {
       </Row>
       {stars('ComStars1', 'ComStars2')}
       {changes(true)}
-      {skillChanges(true, skills)}
+      {skillChanges(true)}
     </Success>
   )
 }

@@ -8,9 +8,6 @@ import { CompanionPageFrame, CompanionPanelFrame, figurePlace } from '../page/fr
 import { SupportSkills } from '../skillFrames'
 import { AttributesFrame, TipsFrame } from '../tips/frames'
 
-/** skills that one star may raise */
-const RISEN = 3
-
 export default [
   prefab('gui/matrix/MatrixInfoPage', () => (
     <CompanionPageFrame
@@ -43,8 +40,8 @@ export default [
       <Label text="matrix.help" look="small" align="center" lines={2} />
     </LineUpFrame>
   )),
-  prefab('gui/matrix/MatrixUpStarWin', () => <UpStarFrame title="matrix.starup_title" skills={RISEN} />),
-  prefab('gui/matrix/MatrixUpStarSucWin', () => <StarNewsFrame skills={RISEN} />),
+  prefab('gui/matrix/MatrixUpStarWin', () => <UpStarFrame title="matrix.starup_title" />),
+  prefab('gui/matrix/MatrixUpStarSucWin', () => <StarNewsFrame />),
   prefab('gui/matrix/MatrixUnLockSucWin', () => <UnlockNewsFrame skills={<SupportSkills />} />),
   prefab('gui/matrix/MatrixUnLockNewWin', () => <ShowcaseFrame solid />),
   prefab('gui/matrix/MatrixAttrWin', () => <AttributesFrame title="role.totalAttributes" none="matrix.weijiesuo" />),

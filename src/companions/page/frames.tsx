@@ -181,6 +181,8 @@ interface PanelProps extends SceneProps {
   hasLevels?: boolean
   /** a tab beside the levels: its name, and the panel that it opens */
   second?: { readonly levels: Word; readonly text: Word; readonly panel: string; readonly prefab: string }
+  /** of what lies below the scene */
+  height?: number
 }
 
 const tabButton = (name: string, text: Word) => (
@@ -191,11 +193,11 @@ const tabButton = (name: string, text: Word) => (
 )
 
 /** One companion with what it is, can and costs; `CompanionPanel` knows the controls. */
-export function CompanionPanelFrame({ cell, skills, hasLevels, second, ...scene }: PanelProps) {
+export function CompanionPanelFrame({ cell, skills, hasLevels, second, height = 600, ...scene }: PanelProps) {
   return (
     <Panel gap={0}>
       <Scene {...scene} />
-      <Column height={600} gap={8} padding={[38, 24, 6, 24]}>
+      <Column height={height} gap={8} padding={[38, 24, 6, 24]}>
         <Image image="skin#sheet" sliced pin={{ left: -5, right: -5, top: 0, bottom: -40 }} />
         <NameRibbon name="lbName" />
         <List name="tab" horizontal gap={8} padding={[8, 8, 2, 8]} cell={stripCell(cell)} height={138} />
