@@ -26,7 +26,7 @@ function shopper(jade = 5000) {
 test('the shops sell within their limits, and begin anew with the day', () => {
   const { visitor, buy, jade } = shopper(1000)
   const before = jade()
-  expect([buy(9002001), buy(9002001), buy(9002002, 10), buy(9002002)]).toEqual([
+  expect([buy(9002015), buy(9002015), buy(9002002, 10), buy(9002002)]).toEqual([
     'bought',
     Tip.soldOut,
     'bought',
@@ -37,7 +37,7 @@ test('the shops sell within their limits, and begin anew with the day', () => {
   expect(refused).toEqual([Tip.unknownRequest, Tip.lacksItem, Tip.unknownRequest, Tip.unknownRequest, Tip.notOpen])
   const told = visitor.wait(86400).map(({ id }) => id)
   expect(told.indexOf(30802)).toBeGreaterThan(told.indexOf(30803))
-  expect(buy(9002001)).toBe('bought')
+  expect(buy(9002015)).toBe('bought')
 })
 
 test('the merchant hands over what was chosen, from VIP 3 on, with every new offer', () => {

@@ -55,9 +55,9 @@ function rebate(): Drawing {
     part(landscape('rebate', width, height, { mood: 'dusk', ground: 'clouds', horizon: 0.7 }), { x: 0, y: 0 }),
     part(who, { x: (width - who.width) / 2, y: height - 376 }),
     '</g>',
-    letters('充值返利', width / 2, 96, { size: 88, ...style }, 500),
-    letters('充得越多，返得越多', width / 2, 186, { size: 40, ...style }, 500),
-    letters('返还灵玉以邮件奉上', width / 2, 240, { size: 34, fill: '#fff6dc', outline: '#4a1a08' }, 500),
+    letters('充值有礼', width / 2, 96, { size: 88, ...style }, 500),
+    letters('灵玉首购，所得双倍', width / 2, 186, { size: 40, ...style }, 500),
+    letters('充值一元，贵宾经验十点', width / 2, 240, { size: 34, fill: '#fff6dc', outline: '#4a1a08' }, 500),
   ])
 }
 

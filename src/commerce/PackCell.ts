@@ -81,7 +81,7 @@ export abstract class PackCell<Data> extends XListItem<Data> {
     this.get('imgGot', isOver)
     this.get('imgNewRed', isNew)
     this.get('btnBuy', !isOver)
-    this.drawPrice(cfg, isOver)
+    this.drawPrice(cfg, isOver, isLocked)
     this.drawMark(isOver ? undefined : pack.tag)
   }
 
@@ -92,14 +92,14 @@ export abstract class PackCell<Data> extends XListItem<Data> {
       : this.localized(`welfare.xiangou_${recharge_limit_type}`, [left, buy_time])
   }
 
-  private drawPrice(cfg: ChargeConfigRow, isOver: boolean): void {
+  private drawPrice(cfg: ChargeConfigRow, isOver: boolean, isLocked: boolean): void {
     const { currency, money = 0, discount } = cfg
     const button = this.get('btnBuy', ComBuyButton, { autoHideCosts: true })
     button?.setCost(currency ? [currency] : null)
     button?.setActionText(
       currency ? this.localized('welfare.buy') : money > 0 ? `${money}元` : this.localized('welfare.free'),
     )
-    button?.showRed(isFree(cfg) && !isOver, BADGE)
+    button?.showRed(isFree(cfg) && !isOver && !isLocked, BADGE)
     this.get('nodeBubble', discount !== undefined && !currency && money > 0 && !isOver)
     this.updateLabel('labZhe', `${discount ?? 0}b`)
   }

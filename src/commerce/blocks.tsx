@@ -51,7 +51,7 @@ export function PackRow({ name, is, height = 168, more, rewards, buy, children }
         <Image name="imgGot" image="common1_zh#img_yilingqu" width={110} height={74} hidden />
         {children}
       </Layer>
-      <Image name="icon_unlock" image="common1#lock" size={36} pin={{ right: 8, top: 8 }} hidden />
+      <Image name="icon_unlock" image="common1#lock" size={36} pin={{ right: 10, bottom: 12 }} hidden />
       <Layer name="nodeBubble" width={96} height={34} pin={{ right: 178, top: 8 }} hidden>
         <Image image="skin#flag" sliced pin={FILLED} />
         <Label name="labZhe" digits="price" size={24} align="center" pin={{ left: 4, right: 4 }} />

@@ -6,7 +6,7 @@ export const words = {
   'vip.what': '等级越高，历练收益、聚灵次数与全体异兽属性越高，并可购买各级贵宾礼包。',
   'vip.keepTitle': '是否过期',
   'vip.keep': '贵宾等级与经验永不重置。代金券、折扣券与灵玉的消费不计经验。',
-  'vip.rebate': '充值返利',
+  'vip.rebate': '充值有礼',
 } as const
 
 declare module '../../app/registry' {

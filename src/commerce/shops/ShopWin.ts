@@ -1,6 +1,5 @@
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import type { ItemPair } from '../../app/cfg/rows'
-import { alertRemembers } from '../../app/items/alerts'
 import { GameUtils } from '../../app/items/GameUtils'
 import { models, shared, UIID } from '../../app/registry'
 import { StorageKey } from '../../app/StorageKey'
@@ -239,13 +238,8 @@ export class ShopWin extends BaseWinComp<ShopWinData | null | undefined> {
 
   private askForPrice(): void {
     const [code, count] = this.price
-    const rememberKey = StorageKey.ShopAutoBuy
-    if (alertRemembers[rememberKey] !== undefined) {
-      this.refresh()
-      return
-    }
     GameUtils.openAlertWin({
-      rememberKey,
+      rememberKey: StorageKey.ShopAutoBuy,
       content: this.localized('shop.alert', [count, CfgUtils.getCfgByCode(code)?.name ?? '']),
       sureObj: { func: () => this.refresh() },
     })

@@ -121,7 +121,7 @@ const month = (limit: number, more?: Partial<GoodsRow>) => ({ limit, reset_type:
 const ever = (limit: number, more?: Partial<GoodsRow>) => ({ limit, reset_type: Period.ever, ...more })
 
 const common: readonly Goods[] = [
-  [PILL, 10, [JADE, 0], day(1)],
+  [LING_QI, 2000, [JADE, 20], { once_limit: 99 }],
   [BREAK, 5, [JADE, 40], day(10)],
   [PILL, 20, [JADE, 30], { once_limit: 99 }],
   [HORN_EGG, 1, [JADE, 60], day(5, { discount: 8 })],
@@ -135,6 +135,8 @@ const common: readonly Goods[] = [
   [CRIMSON, 1, [JADE, 320], month(10, { open_day: 3 })],
   [GOAT_EGG, 1, [JADE, 240], month(20, { open_fly: 1 })],
   [POUCH, 1, [JADE, 300], week(3, { explore: 60, open_equip: 100 })],
+  // who looks for a thing is led to the first goods that are it: what is free comes last, and stands first
+  [PILL, 10, [JADE, 0], day(1, { order: 0 })],
 ]
 const treasures: readonly Goods[] = [
   [SAND, 1, [VALOUR, 10], week(30)],

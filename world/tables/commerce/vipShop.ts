@@ -164,7 +164,7 @@ export const vipShopTables = [
   table('Systemopen', 'Icon', [
     { id: 2160, name: '观影有礼', open: `${uiidOf('VipShopWin')}#2`, icon_pos: 3, sort: 8, red_dot: 701202 },
     { id: 2161, name: '六珍锦盒', open: uiidOf('SixGiftWin'), icon_pos: 3, sort: 10, red_dot: 70201801 },
-    { id: 2162, name: '充值返利', open: uiidOf('VipFlPopWin'), icon_pos: 3, sort: 20 },
+    { id: 2162, name: '充值有礼', open: uiidOf('VipFlPopWin'), icon_pos: 3, sort: 20 },
   ]),
   table('RedDot', 'RedDot', [{ id: 702018 }, { id: 70201801, parent: [702018] }]),
   table(
