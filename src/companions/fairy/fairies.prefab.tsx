@@ -19,7 +19,7 @@ const figures = [
 ]
 
 const helper = (number: number) => (
-  <Row gap={10} grow>
+  <Row gap={10} width={270}>
     <SkillIcon name={`skillAss${number}`} size={64} />
     <Label name={`labSkillAssDec${number}`} look="small" lines={2} grow hidden />
   </Row>

@@ -1,4 +1,5 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest'
+import { GameUtils } from '../../app/items/GameUtils'
 import { UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { named, tap } from '../../engine/testing'
@@ -61,4 +62,11 @@ test('a place that becomes free lights the badge at once', async () => {
   tap(cellOf(code))
   await pass(0.5)
   expect([sent(JOIN), zq.rd.checkRedTimes(vacancy)]).toEqual([[{ code, index: 2, formation_id: 1 }], 0])
+})
+
+test('a matrix among awards tells what it is', async () => {
+  const [own] = MatrixModel.ins.getAllMatrixes()
+  zq.display.openTips(GameUtils.createOneProp([own?.code ?? 0, 1]))
+  await pass(0.5)
+  expect([zq.layerMgr.openList.includes(UIID.MatrixTipsWin), player.faults]).toEqual([true, []])
 })
