@@ -117,7 +117,7 @@ const FOLDERS: Record<string, (name: string) => Drawing> = {
   fullbodyicon: portraitSheet,
   skinbook: lookFigure,
   treasure: (name) => stretched(itemPicture(name), 160, 160),
-  precious: (name) => stretched(itemPicture(name), 160, 160),
+  precious: (name) => stretched(itemPicture(name.replace(/_\w+$/, '')), 160, 160),
   beauty: companionPicture,
   fairy: companionPicture,
   matrix: (name) => stretched(itemPicture(name), 160, 160),

@@ -140,6 +140,7 @@ const OFFERS: Record<number, Shown> = {
 const COMPANIONS: Record<number, Shown> = {
   51000022: { effect: twinkle, tone: 'gold' },
   51000917: of('levelUp', 'gold'),
+  51000920: { effect: halo, tone: 'gold' },
   51000921: of('burst', 'gold'),
 }
 

@@ -49,6 +49,32 @@ function seal(quality: number): Drawing {
   ])
 }
 
+/** a treasure stands on it */
+function pedestal(quality: number): Drawing {
+  const { light, middle, dark, rim } = qualityOf(quality + 1)
+  return composed(180, 64, () => [
+    defs(linear('pedestalTop', [light, middle]), linear('pedestalSide', [middle, dark])),
+    '<path d="M8 24V38C8 52 45 62 90 62S172 52 172 38V24Z" fill="url(#pedestalSide)" stroke="#0c1c24" stroke-width="4"/>',
+    `<ellipse cx="90" cy="24" rx="82" ry="21" fill="url(#pedestalTop)" stroke="#0c1c24" stroke-width="4"/>`,
+    `<ellipse cx="90" cy="24" rx="64" ry="14" fill="none" stroke="${rim}" stroke-width="3"/>`,
+  ])
+}
+
+/** behind the name of a quality */
+function ribbon(quality: number): Drawing {
+  const { middle, dark } = qualityOf(quality + 1)
+  return composed(640, 46, () => [
+    `<path d="M4 23L26 3H614L636 23L614 43H26Z" fill="${dark}" fill-opacity=".9" stroke="#0c1c24" stroke-width="3"/>`,
+    `<path d="M34 8H606M34 38H606" stroke="${middle}" stroke-width="2.5"/>`,
+  ])
+}
+
+/** one of five marks that tell how good an attribute is */
+const mark = (isLit: boolean): Drawing =>
+  composed(22, 22, () => [
+    `<path d="M11 2L20 11L11 20L2 11Z" fill="${isLit ? '#ffc93c' : '#0c1c24'}" fill-opacity="${isLit ? 1 : 0.45}" stroke="${isLit ? '#8a4a00' : '#6b7c84'}" stroke-width="2.5"/>`,
+  ])
+
 /** binds two on the map; one that isn't there yet is dark */
 const line = (isLit: boolean): Drawing =>
   composed(60, 14, () => [
@@ -71,6 +97,10 @@ const POINTS: { readonly [place: string]: Drawing | undefined } = {
 export const pictures: Pictures = [
   [/^companion#unlock/, () => flag('可解锁', 84, 34)],
   [/^companion#quality(\d+)/, ([, quality]) => seal(Number(quality))],
+  [/^precious#img_taizi_(\d+)/, ([, quality]) => pedestal(Number(quality))],
+  [/^precious#img_pzyeq_(\d+)/, ([, quality]) => ribbon(Number(quality))],
+  [/^equip6#img_jindu(\d)/, ([, state]) => mark(state === '1')],
+  [/^common1#icon_unlock$/, () => skin('lock')],
   [/^companion#locked/, () => flag('未拥有', 150, 44)],
   [/^godton01_bg#bg$/, () => landscape('godton', 720, 1680, { mood: 'dusk', ground: 'clouds', horizon: 0.44 })],
   [/^beauty3#img_line(\d)/, ([, state]) => line(state === '2')],

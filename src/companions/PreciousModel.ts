@@ -187,20 +187,29 @@ export class PreciousModel extends BaseModel {
   }
 
   getEffNameByVo({ code }: PreciousVO): number {
-    return this.checkComposeVo(code) ? Tag.unlock : this.checkUpStarRdByCode(code) ? Tag.upStar : Tag.none
+    return this.checkComposeVo(code) ? Tag.unlock : this.checkUpStarRdByCode(code, true) ? Tag.upStar : Tag.none
+  }
+
+  private ranksOf({ quality, code, star, level }: PreciousVO): readonly number[] {
+    return [quality, Number(this.checkComposeVo(code)), Number(this.checkUpStarRdByCode(code, true)), star, level]
+  }
+
+  sortPrecious(a: PreciousVO, b: PreciousVO): number {
+    return highestFirst(this.ranksOf(a), this.ranksOf(b))
   }
 
   /** The best first; what can be unlocked or raised comes before its equals. */
-  sortPrecious(a: PreciousVO, b: PreciousVO): number {
-    const flag = (can: boolean) => (can ? 1 : 0)
-    return (
-      b.quality - a.quality ||
-      flag(this.checkComposeVo(b.code)) - flag(this.checkComposeVo(a.code)) ||
-      flag(this.checkUpStarRdByCode(b.code)) - flag(this.checkUpStarRdByCode(a.code)) ||
-      b.star - a.star ||
-      b.level - a.level
-    )
+  sorted(treasures: readonly PreciousVO[]): PreciousVO[] {
+    // each is looked at once, however often it is compared
+    const ranks = new Map(treasures.map((vo) => [vo, this.ranksOf(vo)] as const))
+    this.updateStarAllRd()
+    return [...treasures].sort((a, b) => highestFirst(ranks.get(a) ?? [], ranks.get(b) ?? []))
   }
+}
+
+function highestFirst(a: readonly number[], b: readonly number[]): number {
+  const at = a.findIndex((rank, place) => rank !== b[place])
+  return at < 0 ? 0 : (b[at] ?? 0) - (a[at] ?? 0)
 }
 
 const chipsOf = (code: number): number => models.BagModel.getItemCount(code + 10000000)

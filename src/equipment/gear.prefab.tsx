@@ -20,6 +20,11 @@ const replace = (path: string) =>
     </Window>
   ))
 
-export default ['SoulReplaceWin', 'FlameReplaceWin', 'PlaidReplaceWin', 'ArtifaceReplaceWin', 'SpiritReplaceWin'].map(
-  (view) => replace(`gui/equip/${view}`),
-)
+export default [
+  'SoulReplaceWin',
+  'FlameReplaceWin',
+  'PlaidReplaceWin',
+  'ArtifaceReplaceWin',
+  'SpiritReplaceWin',
+  'BeastSoulReplaceWin',
+].map((view) => replace(`gui/equip/${view}`))

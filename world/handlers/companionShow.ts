@@ -3,10 +3,11 @@ import type { Player } from '../Player'
 import { part } from '../part'
 import { companionOf, tellCompanion } from './companions'
 import { lineUpCompanions } from './formations'
+import { putGear } from './gear'
 import { pushHero } from './role'
 
 const CHIP = 10_000_000
-const [POWER, FAIRY, MATRIX] = [121, 122, 123] as const
+const [POWER, FAIRY, MATRIX, PRECIOUS] = [121, 122, 123, 124] as const
 /** the hero's break that opens every slot */
 const ALL_SLOTS = 8
 /** every fifth is still to be won: its chips are nearly or just enough */
@@ -109,6 +110,37 @@ export function showSupports(player: Player): void {
   lineUpCompanions(player, 'matrixs_data', ids(matrices))
 }
 
+/** Every treasure at another stage of growth. */
+export function showTreasures(player: Player): void {
+  const tables = cfg.get('Precious')
+  const [levels, stars] = [tables.get('PreciousUp').values.length, tables.get('PreciousStar').values.length]
+  show(
+    player,
+    tables.get('Precious').values,
+    (quality) => tables.get('PreciousStar').get(1)?.[`star_cost_${quality}`] ?? 0,
+    ({ id }, at) => {
+      const treasure = companionOf(player, PRECIOUS, id)
+      const isFull = at === 0
+      Object.assign(treasure, {
+        level: isFull ? levels - 1 : (at * 7) % levels,
+        star: isFull ? stars : 1 + ((at * 3) % (stars - 1)),
+        tasks: at * 13,
+      })
+      tellCompanion(player, PRECIOUS, treasure)
+    },
+  )
+}
+
+/** Loose beast souls for every hole, of all qualities and levels; one of them is locked. */
+function showBeastSouls(player: Player): void {
+  const souls = cfg.get('MonsterSoul').get('MonsterSoul').values
+  player.give(souls.map(({ id }, at) => [id + ((at * 3) % 13), 1] as const))
+  const locked = Object.values(player.state.gear[380]).find(({ level = 0 }) => level > 0)
+  if (locked) {
+    putGear(player, 380, { ...locked, is_lock: 1 })
+  }
+}
+
 export const companionShow = part({
   name: 'companionShow',
   texts: {
@@ -120,6 +152,8 @@ export const companionShow = part({
       pushHero(player)
       showPowers(player)
       showSupports(player)
+      showTreasures(player)
+      showBeastSouls(player)
     },
   },
 })

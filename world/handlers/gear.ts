@@ -1,5 +1,6 @@
 import type { Draft, Message } from '../../proto'
 import { MsgAction } from '../../src/app/items/GlobalConst'
+import { newSoul } from '../beastSouls'
 import { cfg } from '../config'
 import { type Player, Tip } from '../Player'
 import { part } from '../part'
@@ -70,6 +71,7 @@ const BORN: { readonly [kind: number]: ((player: Player, code: number, digits: n
     const row = equip().get('EquipSoul').get(code)?.get(star)
     return { skills: row ? rollSkills(player.world.random, row) : [] }
   },
+  380: (player, code, level) => newSoul(player.world.random, code + level),
 }
 
 /** A new piece from an item code, whose last two digits are its star or level. */

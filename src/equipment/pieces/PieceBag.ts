@@ -25,11 +25,11 @@ interface PieceEntry {
   /** none: the way to more */
   readonly piece: LevelledPiece | null
   // biome-ignore lint/suspicious/noExplicitAny: each kind of gear has a bag of its own
-  readonly view: PieceBag<any, any>
+  readonly view: PieceBag<any, any, any>
 }
 
 /** Which piece lies in a place that fits only its sort. */
-export abstract class PieceBag<Owner, Piece extends LevelledPiece> extends BaseWinComp<PlaceOf<Owner>> {
+export abstract class PieceBag<Owner, Piece extends LevelledPiece, Data = PlaceOf<Owner>> extends BaseWinComp<Data> {
   static readonly links = ['onClickWay']
   protected slot = 0
   private tab: number = Tab.free
@@ -51,6 +51,14 @@ export abstract class PieceBag<Owner, Piece extends LevelledPiece> extends BaseW
   /** out of another place */
   abstract move(piece: Piece): void
 
+  /** Hook: the place that is chosen at first. */
+  protected get firstSlot(): number {
+    return (this._vdata as PlaceOf<Owner>).other.type
+  }
+
+  /** Hook: what stands below the places changes with them. */
+  protected drawMore(): void {}
+
   /** Hook: a place that is shut tells why. */
   protected canChoose(_slot: number): boolean {
     return true
@@ -69,7 +77,7 @@ export abstract class PieceBag<Owner, Piece extends LevelledPiece> extends BaseW
   }
 
   override initView(): void {
-    this.slot = this._vdata.other.type
+    this.slot = this.firstSlot
     this.updateRichText('richWay', this.localized(this.hint, [wayLinks(this.ways)]))
     this.updateXList('listTabs', [{ text: FREE }, { text: this.localized('equip.yzp') }]).selectedId = Tab.free
   }
@@ -92,6 +100,7 @@ export abstract class PieceBag<Owner, Piece extends LevelledPiece> extends BaseW
     const entries: PieceEntry[] = pieces.map((piece) => ({ piece, view: this }))
     this.updateXList('listPieces', pieces.length > 0 ? [...entries, { piece: null, view: this }] : [])
     this.get('emptyNode', pieces.length === 0)
+    this.drawMore()
   }
 
   use(piece: Piece): void {

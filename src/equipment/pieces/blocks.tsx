@@ -1,4 +1,5 @@
 // Windows of gear that grows by its like: immortal stones, spirits.
+import type { Child } from '../../engine/jsx/jsx-runtime'
 import {
   Button,
   Buttons,
@@ -29,27 +30,37 @@ const slot = (
   </Column>
 )
 
-const piece = (
-  <Row name="piece" is="PieceBagItem" on="row" height={112} gap={14} padding={[6, 18, 10, 16]}>
+/** `lines`: what its attributes need, two a line */
+const piece = (lines: number) => (
+  <Row name="piece" is="PieceBagItem" on="row" height={56 + 28 * lines} gap={14} padding={[6, 18, 10, 16]}>
     <ImageButton name="btnIcon" size={91}>
       <GearIcon step={5} />
     </ImageButton>
     <Column grow gap={2}>
       <Label name="labName" look="strong" />
-      <Label name="labAttr" look="small" lines={2} />
+      <Label name="labAttr" look="small" lines={lines} />
     </Column>
     <Link name="btnMore" text="equip.getMore" />
     <Button name="btnWear" size="row" />
   </Row>
 )
 
+interface BagProps {
+  title: Word
+  /** between the places and the list */
+  more?: Child
+  height?: number
+  lines?: number
+}
+
 /** What lies in each place, and what could: the contents of a `PieceBag`. */
-export const PieceBag = ({ title }: { title: Word }) => (
+export const PieceBag = ({ title, more, height = 540, lines = 2 }: BagProps) => (
   <Window title={title} width={660}>
     <List name="listSlots" horizontal gap={10} padding={[4, 4, 4, 4]} cell={slot} height={148} />
+    {more}
     <TabList name="listTabs" tabWidth={180} />
-    <Layer height={540}>
-      <List name="listPieces" cell={piece} pin={FILLED} />
+    <Layer height={height}>
+      <List name="listPieces" cell={piece(lines)} pin={FILLED} />
       <WaysHint />
     </Layer>
   </Window>

@@ -1,9 +1,7 @@
-import { AttributesVO } from '../../app/attributes/AttributesVO'
-import { CfgUtils } from '../../app/cfg/CfgUtils'
-import type { AttributeList, AttributeMap } from '../../app/cfg/rows'
 import { GameUtils } from '../../app/items/GameUtils'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
+import { stepLines } from '../../companions/beast_soul/suits'
 import { register } from '../../engine'
 import type { CardVO } from '../../partners/CardVO'
 import { uiidOf, XButton, XListItem } from '../../ui'
@@ -13,8 +11,6 @@ const HOLES = [1, 2, 3, 4] as const
 const WEAR_ALL = '一键装配'
 const TAKE_OFF_ALL = '一键卸下'
 const SKILL_WORDS = '1d7a52'
-
-type SuitCfg = ReturnType<CardVO['getBeastSuitCfgs']>[number]['cfgs'][number]
 
 /** A partner's four beast souls with what their suits give, as a row of the equipment page. */
 export class EquipBeastSoulItem extends XListItem<CardVO> {
@@ -49,22 +45,9 @@ export class EquipBeastSoulItem extends XListItem<CardVO> {
       .getBeastSuitCfgs()
       .flatMap(({ suitName, cnt, cfgs }) => [
         `${suitName}（${cnt}/4）`,
-        ...cfgs.flatMap((step) => this.stepWords(step)),
+        ...cfgs.flatMap(({ cfg, qua }) => stepLines(cfg, qua, SKILL_WORDS)),
       ])
     return lines.length > 0 ? lines.join('\n') : this.localized('beastSoul.noSuit')
-  }
-
-  /** What so many pieces of a suit give at the quality of the worn ones. */
-  private stepWords({ cfg, qua }: SuitCfg): string[] {
-    const pieces = `${this.localized('beastSoul.cntSuit', cfg.cid)}  `
-    const gains = cfg[`suit_${qua}`] as AttributeList | AttributeMap | undefined
-    const skill = cfg[`suit_all_${qua}`]
-    const [first] = gains ? AttributesVO.create().merge(gains).toDescriptions() : []
-    const words = skill ? CfgUtils.getSkillEffByCode(skill, 1)?.dec : undefined
-    return [
-      ...(first ? [`${pieces}${first.name}+${first.showValue}`] : []),
-      ...(words === undefined ? [] : [`${pieces}${CfgUtils.setDescColor(words, SKILL_WORDS)}`]),
-    ]
   }
 
   private totalWords(card: CardVO): string {

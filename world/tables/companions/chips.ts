@@ -8,6 +8,7 @@ const PAGES: { readonly [mark: number]: string | undefined } = {
   2002: 'GodtonInfoPage',
   2003: 'FairyInfoPage',
   2004: 'MatrixInfoPage',
+  2005: 'PreciousPage',
 }
 
 /** The chips from which collectibles are composed, as items of the bag's drawer `mark`. */

@@ -3,18 +3,21 @@ import { beauties } from './beauties'
 import { fairyDesigns } from './designs/fairies'
 import { matrixDesigns } from './designs/matrices'
 import { UNLOCK } from './growth'
+import { preciousDesigns, unlockingChips } from './preciouses'
 
 /** Stages behind which the pages of the companions open. */
-export const companionStages = { power: 15, fairy: 20, law: 24, matrix: 25, talents: 28 } as const
+export const companionStages = { power: 15, fairy: 20, law: 24, matrix: 25, talents: 28, precious: 27 } as const
 
 interface Known {
   readonly id: number
   readonly quality: number
 }
-const FOUND: readonly (readonly [opens: number, things: readonly Known[]])[] = [
-  [companionStages.power, beauties],
-  [companionStages.fairy, fairyDesigns],
-  [companionStages.matrix, matrixDesigns],
+const unlocks = (quality: number): number => UNLOCK[quality as keyof typeof UNLOCK]
+const FOUND: readonly (readonly [opens: number, things: readonly Known[], price: (quality: number) => number])[] = [
+  [companionStages.power, beauties, unlocks],
+  [companionStages.fairy, fairyDesigns, unlocks],
+  [companionStages.matrix, matrixDesigns, unlocks],
+  [companionStages.precious, preciousDesigns, unlockingChips],
 ]
 
 const CHIP = 10_000_000
@@ -24,13 +27,13 @@ const FIND = 6
 
 /** Chips at the end of a stage: those of the first one until it is complete, then those of all in turn. */
 export const chipsOf = (stage: number): ItemPair[] =>
-  FOUND.flatMap(([opens, things]) => {
+  FOUND.flatMap(([opens, things, priceOf]) => {
     const since = stage - opens
     const [first] = things
     if (since <= 0 || !first) {
       return []
     }
-    const price = UNLOCK[first.quality as keyof typeof UNLOCK]
+    const price = priceOf(first.quality)
     const { id } = things[since % things.length] ?? first
     return [since <= SOON ? [first.id + CHIP, Math.ceil(price / SOON)] : [id + CHIP, FIND]]
   })

@@ -1,4 +1,5 @@
 import type { ItemPair } from '../../../src/app/cfg/rows'
+import { beastSoulCode } from '../gear/beasts'
 import { flameCode, LAST_KIND, soulCode } from '../souls/kinds'
 import { CHARM, SEAL, STONE } from './tempering'
 
@@ -25,6 +26,7 @@ const CASKET = 20602004
 /** raises artifacts of the third quality */
 const BLANK = 32009300
 const [ARTIFACTS, RELICS, SPIRITS, PLAIDS, SOULS, ESSENCES, CORES, TEMPERING, FLAMES] = [3, 4, 6, 8, 12, 14, 16, 18, 22]
+const BEAST_SOULS = 26
 
 /** When each kind of gear opens. */
 export const gearOpenings: readonly Opening[] = [
@@ -39,6 +41,8 @@ export const gearOpenings: readonly Opening[] = [
   { view: 'PlaidWin', stage: PLAIDS, gifts: [1, 2, 3, 4].map((slot) => [stone(slot), 1]) },
   { view: 'SoulWin', stage: SOULS, gifts: [[soulCode(0), 3]] },
   { view: 'LifeCaseWin', stage: CORES, gifts: [[CORE_DEW, 5]] },
+  { view: 'BeastSoulUpWin', stage: BEAST_SOULS, gifts: [1, 2, 3, 4].map((hole) => [beastSoulCode(3, 1, hole), 1]) },
+  { view: 'BeastSoulBagWin', stage: BEAST_SOULS, gifts: [] },
   { view: 'SoulFlamePlane', stage: FLAMES, gifts: [[flameCode(0), 1]] },
   {
     view: 'EquipCuiLianWin',
@@ -57,11 +61,13 @@ export const giftsOf = (stage: number): readonly ItemPair[] =>
 const KIND_STEP = 12
 const FLAME_STEP = 15
 const PLAIN_FLAMES = 8
+const BEAST_STEP = 20
 
 /** What can be worn or helps such things to grow, at the end of every later stage. */
 export function findsOf(stage: number): readonly ItemPair[] {
   const kind = Math.min(Math.floor((stage - SOULS) / KIND_STEP), LAST_KIND - 1)
   const flame = Math.floor((stage - FLAMES) / FLAME_STEP) % PLAIN_FLAMES
+  const beast = Math.min(3 + Math.floor((stage - BEAST_SOULS) / BEAST_STEP), 6)
   const finds: readonly (readonly [isFound: boolean, find: ItemPair])[] = [
     [stage > ARTIFACTS && stage % 2 === 0, [artifact(Math.floor(stage / 8) + (stage % 3)), 1]],
     [stage > RELICS && stage % 3 === 0, [relic(Math.floor(stage / 9)), 1]],
@@ -70,6 +76,10 @@ export function findsOf(stage: number): readonly ItemPair[] {
     [stage > SPIRITS && stage % 2 === 1, [spirit((stage - 1) / 2, stage % 6 === 5), 1]],
     [stage > PLAIDS, [stone((stage % 4) + 1), 1]],
     [stage > SOULS && stage % 2 === 1, [soulCode(kind), 1]],
+    [
+      stage > BEAST_SOULS && stage % 2 === 0,
+      [beastSoulCode(beast, (stage % 3 === 0 ? 1 : 0) + 1, ((stage / 2) % 4) + 1), 1],
+    ],
     [stage > CORES, [CORE_DEW, 1]],
     [stage > TEMPERING, [STONE, 15]],
     [stage > TEMPERING && stage % 3 === 0, [SEAL, 1]],

@@ -1,4 +1,5 @@
 import { table } from '../../table'
+import { uiidOf } from '../../views'
 import { ATTACK, DEFENCE, fromTo, HP, SPEED } from './growth'
 import { gearSkill } from './skills'
 
@@ -25,8 +26,11 @@ const forQualities = <T>(name: string, worth: (quality: number) => T) =>
   Object.fromEntries(QUALITIES.map((quality) => [`${name}${quality}`, worth(quality)]))
 
 /** The fourth digit of a code is the quality. */
-const soulCode = (quality: number, suit: number, hole: number): number =>
+export const beastSoulCode = (quality: number, suit: number, hole: number): number =>
   38000000 + quality * 10000 + suit * 1000 + hole * 100
+
+/** the last digits tell it from souls that are rolled */
+export const PRESET_SOUL = beastSoulCode(6, 1, 1) + 99
 
 export const beastTables = [
   table(
@@ -35,7 +39,7 @@ export const beastTables = [
     QUALITIES.flatMap((quality) =>
       SUITS.flatMap((suit, at) =>
         HOLES.map(([part, attribute, worth], hole) => ({
-          id: soulCode(quality, at + 1, hole + 1),
+          id: beastSoulCode(quality, at + 1, hole + 1),
           name: `${suit}${part}`,
           quality,
           hole: hole + 1,
@@ -94,10 +98,11 @@ export const beastTables = [
       })),
     ),
   ),
-  table('MonsterSoul', 'CustomMonsterSoul', []),
+  table('MonsterSoul', 'CustomMonsterSoul', [{ id: PRESET_SOUL, extra_value1: HP, extra_value2: ATTACK, lab: '2条' }]),
   table('MonsterSoul', 'Config', {
     exp_change: 0.8,
     exp_materials: { 20110005: 100 },
+    get_way: String(uiidOf('ExplorePage')),
     tips_dec: '同脉兽魂相伴，可激发其力。',
   }),
 ]

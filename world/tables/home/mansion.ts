@@ -20,7 +20,7 @@ export const mansionTables = [
     opensAfter('RulePanel', companionStages.law),
     opensAfter('FairyTalenPanel', companionStages.talents),
     opensAfter('MatrixInfoPage', companionStages.matrix),
-    opensAfter('PreciousPage', 30),
+    opensAfter('PreciousPage', companionStages.precious),
   ]),
   table(
     'Farm',

@@ -1,4 +1,5 @@
 import { table } from '../../table'
+import { PRESET_SOUL } from '../gear/beasts'
 import { badgeTables } from './badges'
 import { allCharms } from './charms'
 import { giftTables } from './gifts'
@@ -116,6 +117,14 @@ const boxes: readonly BoxDesign[] = [
     dec: '匣中藏着一件神器或圣器。',
     rule: DropRule.oneOf,
     drops: [32000100, 32000200, 32000300, 32000400, 36000100, 36000200].map((code) => [code, 1] as const),
+  },
+  {
+    id: 20602005,
+    name: '兽魂宝匣',
+    quality: 6,
+    dec: '匣中封着一枚词条已定的兽魂。',
+    rule: DropRule.oneOf,
+    drops: [[PRESET_SOUL, 1]],
   },
   {
     id: 20601201,

@@ -1,0 +1,35 @@
+import type { AttrLine } from '../../app/attributes/attrLine'
+import { register } from '../../engine'
+import { XListItem } from '../../ui'
+import type { BeastSoulVO } from '../BeastSoulVO'
+
+const MARKS = [1, 2, 3, 4, 5] as const
+/** percent of the best possible value that lights a mark */
+const STEP = 20
+
+export interface SonRow {
+  readonly line: AttrLine
+  /** share in percent of the most that it can reach */
+  readonly rate: number
+  /** it lies on lacquer */
+  readonly isDark: boolean
+}
+
+export const sonRows = (soul: BeastSoulVO, isDark: boolean): SonRow[] =>
+  soul
+    .getSonAttributes()
+    .toDescriptions()
+    .map((line) => ({ line, rate: soul.getAttrRate({ key: line.key, value: line.value as never }), isDark }))
+
+/** A random attribute, with marks that tell how good it is. */
+export class BeastSoulSonItem extends XListItem<SonRow> {
+  override dataChanged(): void {
+    const { line, rate, isDark } = this.data
+    this.updateLabel('labSon', { text: `${line.name}：${line.showValue}`, colour: isDark ? '#f4e6c2' : '#4a3023' })
+    for (const mark of MARKS) {
+      this.updateImg(`imgMark${mark}`, `equip6#img_jindu${rate > STEP * mark ? 1 : 2}`)
+    }
+  }
+}
+
+register('BeastSoulSonItem', BeastSoulSonItem)

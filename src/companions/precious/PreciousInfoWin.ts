@@ -1,0 +1,158 @@
+import { CfgUtils } from '../../app/cfg/CfgUtils'
+import { GameUtils } from '../../app/items/GameUtils'
+import { models, UIID } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { register } from '../../engine'
+import { BaseItem, BaseWinComp, ComBuyButton, ComStars, type RichSegment, XListItem } from '../../ui'
+import { PreciousModel } from '../PreciousModel'
+import type { PreciousVO } from '../PreciousVO'
+import { batchesOf, deedWords, effectAt } from './effects'
+
+const [REACHED, DIM, PLAIN] = ['188d1c', '8d7b66', '4a3023']
+const MOST_ATTRIBUTES = 3
+
+interface StarLine {
+  readonly words: string
+  readonly isReached: boolean
+}
+
+/** Treasures that the player owns, one after the other, with their levels and stars. */
+export class PreciousInfoWin extends BaseWinComp<PreciousVO> {
+  private list: readonly PreciousVO[] = []
+  private place = 0
+
+  override initEvents(): void {
+    this.onProxyMsg(38702, this.drawTreasure)
+    this.setOnClickButton('btnLeft', () => this.step(-1))
+    this.setOnClickButton('btnRight', () => this.step(1))
+    this.setOnClickButton('btnUp', this.onUp)
+    this.setOnClickButton('btnStar', this.onStar)
+  }
+
+  override initView(): void {
+    const model = PreciousModel.ins
+    this.list = model.sorted(model.getAllPreciouses())
+    this.place = Math.max(
+      0,
+      this.list.findIndex(({ code }) => code === this._vdata.code),
+    )
+    this.drawTreasure()
+  }
+
+  private step(way: 1 | -1): void {
+    this.place += way
+    this.drawTreasure()
+  }
+
+  private get vo(): PreciousVO {
+    return this.list[this.place] ?? this._vdata
+  }
+
+  private drawTreasure(): void {
+    const { vo, place, list } = this
+    const { code, name, level, star, quality } = vo
+    const levels = zq.cfg.get('Precious').get('PreciousUp').values.length
+    this.get('btnLeft', place > 0)
+    this.get('btnRight', place < list.length - 1)
+    this.get('BaseItem', BaseItem, { data: vo.clone().carry({ canClick: false }) })
+    this.get('stars', ComStars)?.setStars(star)
+    this.updateLabel('labName', { text: name, colour: CfgUtils.getQualityColor(quality) })
+    this.updateLabel('labLevel', this.localized('precious.level', [level, levels]))
+    this.drawAttributes()
+    this.drawEffects()
+    this.drawCosts()
+    const model = PreciousModel.ins
+    this.showRed(model.checkUpStarRdByCode(code), undefined, 'btnStar')
+    this.showRed(model.checkUpLevelRdByCode(code), undefined, 'btnUp')
+  }
+
+  private drawAttributes(): void {
+    const { vo } = this
+    const bonus = new Map(
+      vo
+        .getLevelAttributes()
+        .toDescriptions()
+        .map((line) => [line.key, line.value]),
+    )
+    const lines = vo.getStarAttributes().toDescriptions()
+    for (let at = 0; at < MOST_ATTRIBUTES; at++) {
+      const line = lines[at]
+      const more = line && bonus.get(line.key)
+      this.get(`labAttr${at + 1}`, line !== undefined)
+      this.updateLabel(
+        `labAttr${at + 1}`,
+        line ? `${line.name}：${line.showValue}${more ? ` (+${Math.floor(Number(more))})` : ''}` : '',
+      )
+    }
+  }
+
+  private drawEffects(): void {
+    const { vo } = this
+    const hasEffect = !!vo.cfg?.add_attribute
+    this.get('labNone', !hasEffect)
+    this.get('effectNode', hasEffect)
+    this.updateXList('listStars', hasEffect ? this.starLines() : [])
+    this.updateRichText('richEffect', hasEffect ? this.effectWords() : '')
+  }
+
+  private starLines(): StarLine[] {
+    const { vo } = this
+    return zq.cfg
+      .get('Precious')
+      .get('PreciousStar')
+      .values.map(({ id }) => {
+        const { showGain, name, limit } = effectAt(vo, id)
+        return { words: this.localized('precious.starDec', [id, showGain, name, limit]), isReached: vo.star >= id }
+      })
+  }
+
+  private effectWords(): RichSegment[] {
+    const { vo } = this
+    const { gain, limit, name } = effectAt(vo, vo.star)
+    const count = batchesOf(vo)
+    return [
+      { text: deedWords(vo, gain), textColor: REACHED },
+      { text: this.localized('precious.add', [gain * count, count, limit, name]), textColor: PLAIN },
+    ]
+  }
+
+  private drawCosts(): void {
+    const { vo } = this
+    const chips = vo.getStarCfg(1)?.[`star_cost_${vo.quality}`]
+    const next = vo.getLevelCfg(1)
+    this.get('btnStar', chips !== undefined)
+    this.get('labFullStar', chips === undefined)
+    this.get('btnStar', ComBuyButton)?.setCost(chips === undefined ? [] : [[vo.chip, chips]])
+    this.get('btnUp', next !== null)
+    this.get('labFullLevel', next === null)
+    this.get('btnUp', ComBuyButton)?.setCost(next?.[`upgrade_cost_${vo.quality}`])
+  }
+
+  private onUp(): void {
+    const { vo } = this
+    const cost = vo.getLevelCfg(1)?.[`upgrade_cost_${vo.quality}`]
+    if (cost && GameUtils.isEnoughItem(cost, true, false, true)) {
+      zq.proxy.precious.reqPreciousUpgrade(vo.code, 1)
+    }
+  }
+
+  private onStar(): void {
+    const { vo } = this
+    const chips = vo.getStarCfg(1)?.[`star_cost_${vo.quality}`] ?? 0
+    if (models.BagModel.getItemCount(vo.chip) >= chips) {
+      zq.proxy.precious.reqPreciousUpStar(vo.code)
+    } else {
+      zq.module.open(UIID.ItemGetWayWin, models.BagModel.getItemInfo(vo.chip) ?? GameUtils.createOneProp([vo.chip, 0]))
+    }
+  }
+}
+
+/** What one star does for the effect. */
+export class PreciousStarLine extends XListItem<StarLine> {
+  override dataChanged(): void {
+    const { words, isReached } = this.data
+    this.updateLabel('labStar', { text: words, colour: `#${isReached ? REACHED : DIM}` })
+  }
+}
+
+register('PreciousStarLine', PreciousStarLine)

@@ -1,0 +1,98 @@
+import type { Message } from '../../proto'
+import { afterLevel } from '../beastSouls'
+import { cfg } from '../config'
+import { type Player, Tip } from '../Player'
+import { part } from '../part'
+import { type Gear, putGear, takeGear } from './gear'
+import { type PartnerState, pushPartner } from './partnerRecords'
+
+type Soul = Gear<380>
+
+const souls = () => cfg.get('MonsterSoul')
+const never = (player: Player): never => player.refuse(Tip.unknownRequest)
+const qualityOf = (code: number): number => souls().get('MonsterSoul').get(code)?.quality ?? 0
+
+interface Place {
+  readonly soul: Soul
+  put(soul: Soul): void
+}
+
+function worn(player: Player, partner: PartnerState, pos: number): Place {
+  const hole = partner.monster_souls?.find((one) => one.pos === pos)
+  const soul = hole?.monster_soul as Soul | undefined
+  return {
+    soul: soul?.code ? soul : never(player),
+    put(next) {
+      const change = (one: typeof hole) => (one?.pos === pos ? { pos, monster_soul: next } : one)
+      partner.monster_souls = partner.monster_souls?.map(change) as typeof partner.monster_souls
+      pushPartner(player, partner)
+    },
+  }
+}
+
+/** In a partner's hole, or with its own id and without a hole in the bag. */
+function placeOf(player: Player, { uid, pos }: { readonly uid: number; readonly pos: number }): Place {
+  if (pos > 0) {
+    return worn(player, player.state.partners[uid] ?? never(player), pos)
+  }
+  return { soul: player.state.gear[380][uid] ?? never(player), put: (soul) => putGear(player, 380, soul) }
+}
+
+/** Experience that a soul passes on. */
+function worthOf({ code, level = 0, exp = 0 }: Soul): number {
+  const quality = qualityOf(code)
+  const grown = (souls().get('MonsterSoulLv').get(level)?.[`exp_all_${quality}`] ?? 0) + Number(exp)
+  return (souls().get('Extra').get(quality)?.exp ?? 0) + grown * souls().get('Config').exp_change
+}
+
+type Food = Pick<Message<'Req_Beast_Soul_Up'>, 'items' | 'souls'>
+
+/** Takes the food, and tells how much experience it brings. */
+function eat(player: Player, own: Soul, { items, souls: others }: Food): number {
+  const { exp_materials } = souls().get('Config')
+  const fromItems = items.map(({ key, value }) => {
+    const worth = exp_materials[key] ?? never(player)
+    player.pay([[key, value > 0 ? value : never(player)]])
+    return worth * value
+  })
+  const fromSouls = others.map(({ key }) => {
+    const soul = key === own.uid ? never(player) : takeGear(player, 380, key)
+    return soul.is_lock === 1 ? never(player) : worthOf(soul)
+  })
+  return [...fromItems, ...fromSouls].reduce((sum, one) => sum + one, 0)
+}
+
+const needed = (soul: Soul): number =>
+  souls()
+    .get('MonsterSoulLv')
+    .get((soul.level ?? 0) + 1)?.[`exp_${qualityOf(soul.code)}`] ?? 0
+
+/** As many levels as the experience reaches; at the top the rest is lost. */
+function raised(player: Player, soul: Soul, more: number): Soul {
+  const next = { ...soul, level: soul.level ?? 0 }
+  let exp = Number(soul.exp ?? 0) + more
+  for (let cost = needed(next); cost > 0 && exp >= cost; cost = needed(next)) {
+    exp -= cost
+    next.level++
+    next.attributes = afterLevel(player.world.random, soul.code, (next.attributes ?? []) as never, next.level) as never
+  }
+  return { ...next, exp: needed(next) > 0 ? Math.floor(exp) : 0 }
+}
+
+/** Beast souls that are fed, and locked against it. */
+export const beastSouls = part({
+  name: 'beastSouls',
+  requests: {
+    11660(player, { uid, pos, items, souls: food }) {
+      const { soul, put } = placeOf(player, { uid, pos })
+      if (items.length + food.length === 0 || needed(soul) === 0) {
+        never(player)
+      }
+      put(raised(player, soul, eat(player, soul, { items, souls: food })))
+    },
+    11661(player, where) {
+      const { soul, put } = placeOf(player, where)
+      put({ ...soul, is_lock: soul.is_lock === 1 ? 0 : 1 })
+    },
+  },
+})

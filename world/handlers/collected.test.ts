@@ -1,0 +1,108 @@
+import { expect, test } from 'vitest'
+import { cfg } from '../config'
+import { PRESET_SOUL } from '../tables/gear/beasts'
+import { type Visitor, visit } from '../testing'
+import type { PartnerState } from './partnerRecords'
+
+const [PEARL, FLUTE, CHIP] = [12400400, 12400100, 10_000_000]
+const [LING_QI, SAND] = [20001003, 20110005]
+/** the first hole's of the third quality */
+const FANG = 38031100
+
+const refused = (received: ReturnType<Visitor['ask']>) => received.some(({ id }) => id === 50005)
+const bodyOf = (received: ReturnType<Visitor['ask']>, wanted: number) =>
+  received.filter(({ id }) => id === wanted).at(-1)?.body
+
+function owner(...things: readonly (readonly [code: number, count: number])[]) {
+  const visitor = visit({ gm: true })
+  visitor.ask(10405, { command: 'stage 28' })
+  visitor.ask(10401, { items: things.map(([key, value]) => ({ key, value })) })
+  return visitor
+}
+
+test('a treasure is unlocked by its chips, rises, and fills the atlas, which rises by itself', () => {
+  const visitor = owner([PEARL + CHIP, 16 + 32], [LING_QI, 10_000])
+  expect(refused(visitor.ask(18710, { code: PEARL, count: 1 }))).toBe(true)
+  expect(bodyOf(visitor.ask(10503, { code: PEARL + CHIP }), 38704)).toEqual({ lv: 1, count: 4 })
+  expect(visitor.state.companions[124][PEARL]).toMatchObject({ level: 0, star: 1 })
+  const before = visitor.player.count(LING_QI)
+  expect(refused(visitor.ask(18710, { code: PEARL, count: 2 }))).toBe(false)
+  expect([visitor.state.companions[124][PEARL]?.level, before - visitor.player.count(LING_QI)]).toEqual([2, 960])
+  expect(refused(visitor.ask(18710, { code: PEARL, count: 99 }))).toBe(true)
+  expect(bodyOf(visitor.ask(18711, { code: PEARL }), 38704)).toEqual({ lv: 1, count: 5 })
+  expect(refused(visitor.ask(18711, { code: PEARL }))).toBe(true)
+  // fifteen of the twenty points of the next level, and seven more
+  visitor.ask(10401, { items: [11, 12, 13].map((place) => ({ key: 12400000 + place * 100, value: 1 })) })
+  expect(visitor.state.preciousAtlas).toEqual({ lv: 2, count: 5 })
+})
+
+test('what the player does counts for treasures that watch it, and begins anew each day', () => {
+  const visitor = owner([12400500, 1], [FLUTE, 1], [20601001, 5])
+  const tasks = (code: number) => {
+    const { tasks, day_tasks } = visitor.state.companions[124][code] ?? {}
+    return [tasks, day_tasks]
+  }
+  expect(bodyOf(visitor.ask(10501, { code: 20601001, count: '3' }), 38702)?.precious).toMatchObject({ tasks: 3 })
+  expect([tasks(12400500), tasks(FLUTE)]).toEqual([
+    [3, 3],
+    [0, 0],
+  ])
+  visitor.wait(24 * 3600)
+  expect(tasks(12400500)).toEqual([3, 0])
+})
+
+test('a soul eats items and others, and gains random attributes on its way', () => {
+  const visitor = owner([FANG, 3], [SAND, 200])
+  const bag = () => visitor.state.gear[380]
+  const [first = 0, second = 0, third = 0] = Object.keys(bag()).map(Number)
+  const eat = (items: [number, number][], souls: number[], uid = first) =>
+    visitor.ask(11660, {
+      uid,
+      pos: 0,
+      items: items.map(([key, value]) => ({ key, value })),
+      souls: souls.map((key) => ({ key, value: key })),
+    })
+  visitor.ask(11661, { uid: third, pos: 0 })
+  // nothing, itself, a locked one, more than there is, something else
+  for (const received of [
+    eat([], []),
+    eat([], [first]),
+    eat([], [third]),
+    eat([[SAND, 999]], []),
+    eat([[LING_QI, 1]], []),
+  ]) {
+    expect(refused(received)).toBe(true)
+  }
+  expect(bag()[second]).toBeDefined()
+  // 150 of the soul and 1100: levels 1 to 4 take 1200
+  expect(refused(eat([[SAND, 11]], [second]))).toBe(false)
+  expect(bag()[first]).toMatchObject({ level: 4, exp: 50 })
+  expect([bag()[first]?.attributes?.length, bag()[second]]).toEqual([1, undefined])
+  // the only one that this quality may have grows from then on
+  const value = () => Number(bag()[first]?.attributes?.[0]?.value)
+  const born = value()
+  eat([[SAND, 60]], [])
+  expect([bag()[first]?.level, bag()[first]?.attributes?.length, value()]).toEqual([10, 1, born * 2])
+  const last = cfg.get('MonsterSoul').get('MonsterSoulLv').getLast()?.id
+  eat([[SAND, 129]], [])
+  eat([[SAND, 1]], [])
+  visitor.ask(10401, { items: [{ key: SAND, value: 200 }] })
+  eat([[SAND, 200]], [])
+  expect(bag()[first]).toMatchObject({ level: last, exp: 0 })
+  expect(refused(eat([[SAND, 1]], []))).toBe(true)
+})
+
+test('a worn soul is fed and locked in its hole; some souls are set beforehand', () => {
+  const visitor = owner([FANG + 8, 1], [SAND, 10], [PRESET_SOUL, 1])
+  const [partner] = Object.values(visitor.state.partners) as [PartnerState]
+  const souls = Object.values(visitor.state.gear[380])
+  const [rolled, preset] = [souls.find(({ code }) => code === FANG), souls.find(({ code }) => code !== FANG)]
+  expect(rolled).toMatchObject({ level: 8, attributes: [{}] })
+  expect(preset).toMatchObject({ code: 38061100, level: 0, attributes: [{ value: '350' }, { value: '35' }] })
+  visitor.ask(10249, { code: partner.code, cid: rolled?.uid ?? 0, pos: 1 })
+  const worn = () => partner.monster_souls?.[0]?.monster_soul
+  visitor.ask(11661, { uid: partner.code, pos: 1 })
+  const received = visitor.ask(11660, { uid: partner.code, pos: 1, items: [{ key: SAND, value: 10 }], souls: [] })
+  expect([refused(received), worn()?.is_lock, worn()?.level, worn()?.exp]).toEqual([false, 1, 8, 1000])
+  expect(refused(visitor.ask(11661, { uid: partner.code, pos: 2 }))).toBe(true)
+})

@@ -1,0 +1,60 @@
+import { cfg } from '../config'
+import { countOf } from '../measures'
+import { Tip } from '../Player'
+import { part } from '../part'
+import { addPreciousPoints, tellPreciousAtlas } from '../preciousAtlas'
+import { deedOf } from '../tables/companions/preciouses'
+import { companionOf, tellCompanion } from './companions'
+
+const PRECIOUS = 124
+const CHIP = 10_000_000
+
+const qualityOf = (code: number): number => cfg.get('Precious').get('Precious').get(code)?.quality ?? 0
+
+/** How precious treasures grow: by levels, by stars, and by what the player does elsewhere. */
+export const preciouses = part({
+  name: 'preciouses',
+  login: tellPreciousAtlas,
+  day(player) {
+    for (const treasure of Object.values(player.state.companions[PRECIOUS])) {
+      if (treasure.day_tasks > 0) {
+        treasure.day_tasks = 0
+        tellCompanion(player, PRECIOUS, treasure)
+      }
+    }
+  },
+  requests: {
+    18710(player, { code, count }) {
+      const treasure = companionOf(player, PRECIOUS, code)
+      const levels = cfg.get('Precious').get('PreciousUp')
+      const steps = levels.values.filter(({ id }) => id > treasure.level && id <= treasure.level + count)
+      if (count < 1 || steps.length < count) {
+        player.refuse(Tip.unknownRequest)
+      }
+      for (const step of steps) {
+        player.pay(step[`upgrade_cost_${qualityOf(code)}`] ?? player.refuse(Tip.unknownRequest))
+      }
+      treasure.level += count
+      tellCompanion(player, PRECIOUS, treasure)
+    },
+    18711(player, { code }) {
+      const treasure = companionOf(player, PRECIOUS, code)
+      const next = cfg.get('Precious').get('PreciousStar').get(treasure.star, 1) ?? player.refuse(Tip.unknownRequest)
+      player.pay([[code + CHIP, next[`star_cost_${qualityOf(code)}`] ?? player.refuse(Tip.unknownRequest)]])
+      treasure.star = next.id
+      tellCompanion(player, PRECIOUS, treasure)
+      addPreciousPoints(player, 1)
+    },
+  },
+  did(player, deed) {
+    for (const treasure of Object.values(player.state.companions[PRECIOUS])) {
+      const measure = deedOf(treasure.code)
+      const count = measure ? countOf(measure, deed) : 0
+      if (count > 0) {
+        treasure.tasks += count
+        treasure.day_tasks += count
+        tellCompanion(player, PRECIOUS, treasure)
+      }
+    }
+  },
+})
