@@ -3,9 +3,7 @@ import { AncientGodModel } from './AncientGodModel'
 import { AncientGodProxy } from './AncientGodProxy'
 import { AncientGodYJModel } from './AncientGodYJModel'
 import { AncientGodYJProxy } from './AncientGodYJProxy'
-import { BeastSoulCopyGiftModel } from './BeastSoulCopyGiftModel'
-import { BeastSoulCopyModel } from './BeastSoulCopyModel'
-import { DemonModel } from './DemonModel'
+import { TowerCampModel } from './camps/TowerCampModel'
 import { FairylandModel } from './FairylandModel'
 import { FairylandProxy } from './FairylandProxy'
 import { FusangTreeModel } from './FusangTreeModel'
@@ -14,7 +12,9 @@ import { KunlunModel } from './KunlunModel'
 import { NineTrialsModel } from './NineTrialsModel'
 import { RuinsModel } from './RuinsModel'
 import { RuinsProxy } from './RuinsProxy'
-import { TowerCampModel } from './TowerCampModel'
+import { DemonModel } from './resources/DemonModel'
+import { BeastSoulCopyGiftModel } from './souls/BeastSoulCopyGiftModel'
+import { BeastSoulCopyModel } from './souls/BeastSoulCopyModel'
 import { TrialRuleModel } from './TrialRuleModel'
 import { TrialRuleProxy } from './TrialRuleProxy'
 import { TrialTowerModel } from './TrialTowerModel'
@@ -54,9 +54,11 @@ export default feature({
 
 declare module '../app/registry' {
   interface Models {
+    DemonModel: DemonModel
     FusangTreeModel: FusangTreeModel
     NineTrialsModel: NineTrialsModel
     RuinsModel: RuinsModel
+    TowerCampModel: TowerCampModel
     TrialTowerModel: TrialTowerModel
   }
   interface Proxies {

@@ -4,6 +4,10 @@ import { GmsMgr } from '../app/GmsMgr'
 export class MiningModel extends BaseModel {
   declare static readonly ins: MiningModel
 
+  /** the second one is what a dig takes */
+  readonly itemIds: readonly number[] = []
+  readonly maxKuangNum: number = 0
+
   // biome-ignore lint/suspicious/noExplicitAny: the server's map record
   map: any = null
   /** cells that automatic mining heads for */

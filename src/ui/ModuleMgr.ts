@@ -65,7 +65,7 @@ export class ModuleManger {
     if (id >= FIRST_EVENT) {
       return this.openEvent(id, viewData, callbacks)
     }
-    if (id === uiidOf('CopyPage') && !this._firstCloud) {
+    if (id === uiidOf('CopyPage') && !this._firstCloud && GmsMgr.hears('ShowLoadingCloud')) {
       this._firstCloud = true
       const startHandler = Handler.create(this, this.execOPen, [uiid, viewData, callbacks], true)
       GmsMgr.dispatchEvent('ShowLoadingCloud', { startHandler })

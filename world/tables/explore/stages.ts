@@ -62,7 +62,7 @@ const COUNT = { few: 2, many: 3, boss: 1 } as const
 type Band = keyof typeof COUNT
 
 /** A wave is soon decided: a foe falls at a blow or two, and hits those hard who have not grown with the road. */
-function strengthOf(stage: number, band: Band): { readonly [attribute: string]: number } {
+export function strengthOf(stage: number, band: Band): { readonly [attribute: string]: number } {
   const more = levelFor(stage) - 1
   return {
     1001: Math.round(260 + 40 * more),
@@ -77,7 +77,7 @@ function strengthOf(stage: number, band: Band): { readonly [attribute: string]: 
 
 /** who heals or shields his side draws the waves out */
 const SLOW: readonly SkillKind[] = ['guard', 'mend', 'revive']
-const foes = roster.filter(({ skills: [first] }) => !first || !SLOW.includes(first[0]))
+export const foes = roster.filter(({ skills: [first] }) => !first || !SLOW.includes(first[0]))
 
 /** Foes of all kinds take turns. */
 function foesOf(stage: number, wave: number, band: Band): [code: number, slot: number][] {

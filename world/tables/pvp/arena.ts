@@ -1,7 +1,7 @@
 import { ARenaVal } from '../../../src/pvp/arena/ARenaVal'
 import type { RankAwardRow } from '../../../src/pvp/arena/tables'
 import { table } from '../../table'
-import { opensAfter, uiidOf } from '../../views'
+import { opensAfter } from '../../views'
 
 export const JADE = 20001002
 export const PILL = 20110001
@@ -52,6 +52,8 @@ const tasks = TASKS.flatMap(([task, dec, targets]) =>
 ).sort((a, b) => a.target - b.target)
 
 const { Red } = ARenaVal
+/** badge of the arena among the servers */
+const CROSS = 700508
 
 const RULES = {
   8131: [
@@ -116,9 +118,6 @@ export const arenaTables = [
     opensAfter('ArenaWin', 5),
     opensAfter('MagicartsWin', 12),
   ]),
-  table('Systemopen', 'Icon', [
-    { id: 1610, name: '斗法', open: uiidOf('ArenaMainWin'), icon_pos: 5, sort: 1, red_dot: Red.main },
-  ]),
   table(
     'Systemopen',
     'SystemExplain',
@@ -129,7 +128,8 @@ export const arenaTables = [
     { id: Red.main, parent: [7005] },
     { id: Red.arena, parent: [Red.main] },
     ...[Red.free_challege, Red.free_award, Red.lastDayRankAward].map((id) => ({ id, parent: [Red.arena] })),
-    ...[Red.free_cross, Red.task, Red.lastDayRankAwardCross].map((id) => ({ id, parent: [Red.main] })),
+    { id: CROSS, parent: [Red.main] },
+    ...[Red.free_cross, Red.task, Red.lastDayRankAwardCross].map((id) => ({ id, parent: [CROSS] })),
   ]),
   table(
     'Tips',

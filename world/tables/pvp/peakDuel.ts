@@ -72,9 +72,6 @@ export const peakDuelTables = [
     ),
   ),
   table('Systemopen', 'SystemOpen', [opensAfter('PeakDuelPage', 15)]),
-  table('Systemopen', 'Icon', [
-    { id: 1660, name: '巅峰', open: uiidOf('PeakDuelPage'), icon_pos: 5, sort: 3, red_dot: 700512 },
-  ]),
   table('Systemopen', 'SystemExplain', [{ id: uiidOf('PeakDuelPage'), name: '规则', dec: RULES.join('\\n') }]),
   table('RedDot', 'RedDot', [
     { id: 7005 },

@@ -103,9 +103,6 @@ export const tierMatchTables = [
     { id: TIER_ORDER, name: '论剑战令', money: 30, buy_time: 1, recharge_limit_type: 2 },
   ]),
   table('Systemopen', 'SystemOpen', [opensAfter('TierMatchPage', 10)]),
-  table('Systemopen', 'Icon', [
-    { id: 1640, name: '论剑', open: uiidOf('TierMatchPage'), icon_pos: 5, sort: 2, red_dot: 700517 },
-  ]),
   table('Systemopen', 'SystemExplain', [{ id: uiidOf('TierMatchPage'), name: '规则', dec: RULES.join('\\n') }]),
   table('RedDot', 'RedDot', [
     { id: 7005 },

@@ -1,0 +1,30 @@
+import { schema } from './schema'
+
+/** Towers and dungeons. */
+export const dungeons = schema(
+  {
+    /** the end of a fight on a tower of this camp */
+    Req_Camp_Fight: { camp: [1, 'int32'], verify_data: [2, 'Verify_Data'] },
+    /** sweeps one camp, or with `one_key` all: 1 for free, 2 whatever it costs */
+    Req_Camp_Sweep: { camp: [1, 'int32?'], one_key: [2, 'int32?'] },
+    Req_Demon_Fight: { type: [1, 'int32'], verify_data: [2, 'Verify_Data'] },
+    /** as camps are swept; type 0 with `one_key` */
+    Req_Demon_Sweep: { type: [1, 'int32'], one_key: [2, 'int32'] },
+    Req_Soul_Area_Fight: { type: [1, 'int32'], num: [2, 'int32'], verify_data: [3, 'Verify_Data'] },
+    Req_Soul_Area_Sweep: { type: [1, 'int32'], num: [2, 'int32'] },
+    Req_Ruins_Data: { msg: [1, 'int32'] },
+  },
+  {
+    12310: 'Req_Ruins_Data',
+    14402: 'Req_Camp_Fight',
+    14403: 'Req_Camp_Sweep',
+    14901: 'Req_Demon_Fight',
+    14902: 'Req_Demon_Sweep',
+    20401: 'Req_Soul_Area_Fight',
+    20402: 'Req_Soul_Area_Sweep',
+  },
+)
+
+declare module './schema' {
+  interface Schema extends Of<typeof dungeons> {}
+}

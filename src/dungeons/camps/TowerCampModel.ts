@@ -1,0 +1,86 @@
+import { StorageKey } from '../../app/StorageKey'
+import { zq } from '../../app/zq'
+import { storage } from '../../framework'
+import { CardEnum } from '../../partners/CardEnum'
+import { LadderModel } from '../LadderModel'
+import { pricesLeft } from '../sweeps'
+import { TowerCampVar } from './TowerCampVar'
+import type { BarrierRow, CampConfig } from './tables'
+
+const { Keys, Red } = TowerCampVar
+const { Heaven, Ocean, Hakkou, Hell } = CardEnum.RACE
+export const CAMPS: readonly number[] = [Heaven, Ocean, Hakkou, Hell]
+const LADDER = 10_000
+
+/** One tower for each camp of partners. */
+export class TowerCampModel extends LadderModel<BarrierRow> {
+  declare static readonly ins: TowerCampModel
+
+  get config(): CampConfig {
+    return zq.cfg.get('TowerCamp').get('Config')
+  }
+
+  /** A camp where nothing was cleared stands right before its first barrier. */
+  override get<T extends number | string = number>(key: number): T {
+    const isProgress = key > Keys.Progress && key <= Keys.ProgressHell
+    return (super.get<T>(key) || (isProgress ? (key - Keys.Progress) * LADDER : 0)) as T
+  }
+
+  override floorsOf(camp: number): readonly BarrierRow[] {
+    return zq.cfg.get('TowerCamp').get('Barrier').getByMap({ camp })
+  }
+
+  override progressOf(camp: number): number {
+    return this.get(Keys.Progress + camp)
+  }
+
+  getSweep(camp: number): number {
+    return this.get(Keys.SweepAll + camp)
+  }
+
+  checkHasOpen(): boolean {
+    return CAMPS.some((camp) => this.checkOpen(camp) && this.floorsOf(camp).length > 0)
+  }
+
+  /** what today's remaining sweeps of a camp cost */
+  pricesOf(camp: number) {
+    const { mop_cost, mop_num } = this.config
+    return pricesLeft(mop_cost, this.getSweep(camp), mop_num)
+  }
+
+  // ---------------------------------------------------------------- badges
+
+  override setModuleDefaultDatas(notify = false): void {
+    const { SweepAll, Progress, ...own } = Keys
+    this.setDatas(Object.fromEntries(Object.values(own).map((key) => [key, 0])), notify)
+  }
+
+  override onSetMetaDatas(): void {
+    this.checkRed()
+  }
+
+  /** Tells whether the badge is lit. */
+  override checkRed(redId: number = Red.main): boolean {
+    if (redId === Red.main) {
+      return CAMPS.map((camp) => this.checkRed(Red.camp + camp)).includes(true)
+    }
+    const isLit = this.isWaiting(redId - Red.camp)
+    zq.rd.setRdTimes(redId, isLit ? 1 : 0)
+    return isLit
+  }
+
+  private isWaiting(camp: number): boolean {
+    const isNew = this.progressOf(camp) <= camp * LADDER
+    return this.checkOpen(camp) && (isNew ? !this.wasTried(camp) : this.getSweep(camp) < this.config.saodang_free)
+  }
+
+  /** on this device, from the page */
+  wasTried(camp: number): boolean {
+    return storage.getNumber(`${StorageKey.TowerCampFirstTime}${camp}`) === 1
+  }
+
+  setTried(camp: number): void {
+    storage.set(`${StorageKey.TowerCampFirstTime}${camp}`, 1)
+    this.checkRed(Red.camp + camp)
+  }
+}

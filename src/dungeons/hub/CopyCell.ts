@@ -1,0 +1,63 @@
+import { GameUtils } from '../../app/items/GameUtils'
+import { checkOpenTimeByWeek } from '../../app/items/openLimit'
+import { zq } from '../../app/zq'
+import { type Node, TouchEventName } from '../../engine'
+import { BaseViewComp, type Offset } from '../../ui'
+import { getSweepText, type Line, type Swept } from './lines'
+import { type Mode, modeOf } from './modes'
+import type { CopyRow } from './tables'
+
+const GUIDE_HOLE = 1
+
+/** What the cells of both looks do alike. */
+export abstract class CopyCell extends BaseViewComp {
+  protected _data: CopyRow | null = null
+  protected mode: Mode = {}
+
+  abstract updateView(isTick?: boolean): void
+  /** Whoever refuses has told the player why. */
+  abstract checkLimit(row: CopyRow): boolean
+  protected abstract enter(row: CopyRow, jump: string): void
+
+  protected keep(row: CopyRow): void {
+    this._data = row
+    this.mode = modeOf(row.jump)
+  }
+
+  getSweepText(model: Swept, types: number, daily: number): Line {
+    return getSweepText(model, types, daily)
+  }
+
+  setRedId(ids: number | readonly number[], offset?: Offset): void {
+    this.bindRed(ids, offset, 'infoNode')
+  }
+
+  /** A node that shows a light while the finger is on it. */
+  protected listenTo(node: Node | null): void {
+    const button = node && this.setOnClickButton(node, this.onClickBtn, undefined, undefined, true)
+    if (button) {
+      button.zoom = 1
+    }
+    const show = (isPressed: boolean) => () => void this.get('imgPress', isPressed)
+    node?.on(TouchEventName.Start, show(true), this)
+    node?.on(TouchEventName.End, show(false), this)
+    node?.on(TouchEventName.Cancel, show(false), this)
+  }
+
+  protected point(node: Node | null): void {
+    this.registerGuide(`CopyListItem.btn_${this._data?.id}`, node, true, { holeType: GUIDE_HOLE } as never)
+  }
+
+  onClickBtn(): void {
+    const row = this._data
+    if (!row?.jump) {
+      zq.module.toast('common.jqqd', true)
+    } else if (!GameUtils.checkOpenLimit(row.jump)) {
+      // the condition has told why
+    } else if (row.time_1 && !checkOpenTimeByWeek(row.time_1)) {
+      zq.module.toast(row.time ?? '')
+    } else if (this.checkLimit(row)) {
+      this.enter(row, row.jump)
+    }
+  }
+}

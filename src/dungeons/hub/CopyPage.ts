@@ -1,0 +1,45 @@
+import { models } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { FormConst } from '../../battle/FightConst'
+import { BaseWinComp } from '../../ui'
+import { CopyPageItem } from './CopyPageItem'
+
+/** Every mode in which the player fights beside the road. */
+export class CopyPage extends BaseWinComp {
+  /** row -> its cell */
+  private readonly targets = new Map<number, CopyPageItem>()
+
+  override initEvents(): void {
+    this.addEvent('GlobalPerSecond', () => this.updateTime())
+  }
+
+  override initView(): void {
+    this.updateView()
+    if (models.FormModel.getOneCopy(FormConst.Ruins)) {
+      zq.proxy.ruins.onReqData()
+    }
+  }
+
+  override onResume(data?: unknown): void {
+    super.onResume(data as never)
+    this.dispatchEvent('UpdateMainTabSelection', this._uiid)
+    this.updateTime('', false)
+  }
+
+  updateView(): void {
+    for (const row of zq.cfg.get('FunctionCopy').get('Copysummary').values) {
+      const node = this.get(`N${row.id}`)
+      const cell = node && (node.getComponent(CopyPageItem) ?? node.addComponent(CopyPageItem))
+      if (cell) {
+        this.targets.set(row.id, cell)
+        cell.setConfig(row)
+      }
+    }
+  }
+
+  updateTime(_event = '', isTick = true): void {
+    for (const cell of this.targets.values()) {
+      cell.updateView(isTick)
+    }
+  }
+}

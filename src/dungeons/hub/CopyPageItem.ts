@@ -1,0 +1,131 @@
+import { getOpenLimit } from '../../app/items/openLimit'
+import { models } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { register } from '../../engine'
+import { RoleModel } from '../../role/RoleModel'
+import { RoleImage } from '../../role/widgets/RoleImage'
+import { SkeletonComponet } from '../../ui'
+import { CopyCell } from './CopyCell'
+import { isCrossArena } from './modes'
+import type { CopyRow } from './tables'
+
+const OPEN = { colour: '#ebe1b0', outline: '#3E3237', outlineWidth: 2 }
+const LOCKED = { colour: '#c4c2c2', outline: '#55453a', outlineWidth: 2 }
+const LOCK_TEXT = '#c4c2c2'
+const TAG_EFFECT = 50000016
+/** size of the player's figure */
+const FIGURE = 0.7
+/** a second condition of a lock stands on a line of its own */
+const AND = '且'
+
+/** A mode on the dungeons' page. */
+export class CopyPageItem extends CopyCell {
+  setConfig(row: CopyRow): void {
+    this.keep(row)
+    if (this.isShow) {
+      this.updateView()
+    }
+  }
+
+  override initEvents(): void {
+    this.listenTo(this.node)
+    if (isCrossArena(this._data?.jump)) {
+      this.listenTo(this.get('compRole'))
+    }
+  }
+
+  override initShow(): void {
+    if (this._data) {
+      this.get('imgPress', false)
+      this.updateView()
+    }
+  }
+
+  override checkLimit(_row: CopyRow): boolean {
+    const { mayEnter, mayEnterPage } = this.mode
+    return [mayEnter, mayEnterPage].every((check) => check?.(() => this.onClickBtn()) ?? true)
+  }
+
+  protected override enter({ deputy_jump }: CopyRow, jump: string): void {
+    zq.module.openModule(jump, { ids: deputy_jump })
+  }
+
+  // ---------------------------------------------------------------- drawing
+
+  private get isBanned(): boolean {
+    return models.CommonModel.isBeingBan(this._data?.jump ?? '')
+  }
+
+  override updateView(isTick = false): void {
+    const { jump, name } = this._data ?? {}
+    const [isOpen, tip] = jump ? getOpenLimit(jump) : [false, '']
+    const isLocked = !isOpen || this.isBanned
+    this.get('imgLock', isLocked)
+    if (!isTick) {
+      this.updateLabel('labName', { text: name ?? '', ...(isLocked ? LOCKED : OPEN) })
+      zq.display.setNodeGray(this.get('imgInfo'), isLocked)
+      this.showMark(!isLocked)
+      this.point(this.node)
+    }
+    if (!isLocked) {
+      this.updateInfo(isTick)
+    } else if (!isTick) {
+      this.showLock(this.isBanned ? '' : tip)
+    }
+  }
+
+  /** Only some cells bear one. */
+  private showMark(isShown: boolean): void {
+    const mark = this.node.children.find(({ name }) => name === 'imgCeshi')
+    if (mark) {
+      mark.active = isShown
+    }
+  }
+
+  private showLock(tip: string): void {
+    this.setTagEffect('')
+    this.get('compRole', false)
+    this.get('infoBox', tip !== '')
+    this.updateRichText('labInfo', [{ text: tip.replace(AND, `<br/>${AND}`), textColor: LOCK_TEXT }])
+  }
+
+  /** How the player stands there, and what waits for him. */
+  updateInfo(isTick: boolean): void {
+    const { line, ticks, red, tag } = this.mode
+    if (!isTick || ticks) {
+      const words = line?.(' ') ?? []
+      this.get('infoBox', words.length > 0)
+      this.updateRichText('labInfo', words)
+    }
+    if (!isTick) {
+      this.setRedId(red ?? 0)
+      this.showFigure()
+    }
+    this.setTagEffect(tag?.() ?? '')
+  }
+
+  /** The player himself stands where servers meet. */
+  private showFigure(): void {
+    const isShown = isCrossArena(this._data?.jump)
+    this.get('compRole', isShown)?.setScale(FIGURE)
+    if (isShown) {
+      this.get('compRole', RoleImage)?.setViewData({
+        role_id: RoleModel.ins.role_id,
+        formation: models.FormModel.getMain(),
+      })
+    }
+  }
+
+  setTagEffect(text: string): void {
+    const tag = this.get('imgTag', text !== '')
+    this.updateLabel('labTag', text)
+    const shine = tag?.getComponent(SkeletonComponet)
+    if (text === '') {
+      shine?.dispose(true)
+    } else if (tag && !shine) {
+      zq.display.addSkeleton(TAG_EFFECT, tag, { isAutoPlay: true, loop: true })
+    }
+  }
+}
+
+register('CopyPageItem', CopyPageItem)

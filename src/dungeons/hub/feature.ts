@@ -1,0 +1,17 @@
+import { feature, LayerType } from '../../app/registry'
+import './tables'
+
+export default feature({
+  name: 'copy',
+  views: {
+    CopyPage: { id: 1500, layer: LayerType.UI, load: () => import('./CopyPage') },
+    CopyListWin: { id: 1501, load: () => import('./CopyListWin') },
+  },
+})
+
+declare module '../../app/registry' {
+  interface Views {
+    CopyPage: undefined
+    CopyListWin: undefined
+  }
+}

@@ -1,0 +1,196 @@
+// What the dungeons' page knows of each mode: a line about the player, badges, and who may not enter.
+import { getCfgByCode } from '../../app/cfg/codes'
+import { GameUtils } from '../../app/items/GameUtils'
+import { localized } from '../../app/items/texts'
+import { models, rankRules, UIID } from '../../app/registry'
+import { MathUtls } from '../../app/utils/MathUtls'
+import { zq } from '../../app/zq'
+import { MiningModel } from '../../life/MiningModel'
+import { RealmsModel } from '../../mapwar/RealmsModel'
+import { AreanType } from '../../pvp/arena/AreanType'
+import { PeakDuelStage } from '../../pvp/peak_duel/PeakDuelVal'
+import { RankEnum } from '../../pvp/ranks/RankEnum'
+import { uiidOf } from '../../ui'
+import { openView } from '../../ui/names'
+import { AncientGodModel } from '../AncientGodModel'
+import { TowerCampModel } from '../camps/TowerCampModel'
+import { KunlunModel } from '../KunlunModel'
+import { DemonModel } from '../resources/DemonModel'
+import { BeastSoulCopyModel } from '../souls/BeastSoulCopyModel'
+import { TrialRuleModel } from '../TrialRuleModel'
+import { WonderLandModel } from '../WonderLandModel'
+import { closedLine, floorLine, getSweepText, type Line, leftLine, line, plain, untilLine } from './lines'
+
+/** Each answers for itself why not; `again` is the tap once more. */
+type Check = (again: () => void) => boolean
+
+export interface Mode {
+  readonly line?: (space: string) => Line
+  /** drawn every second */
+  readonly ticks?: true
+  readonly red?: number | readonly number[]
+  /** what is going on there now */
+  readonly tag?: () => string
+  readonly mayEnter?: Check
+  /** the page's cell asks only this, a list's cell only that */
+  readonly mayEnterPage?: Check
+  readonly mayEnterList?: Check
+}
+
+const TYPES = 4
+const Tip = { wonderlandClosed: 901111, arenaClosed: 901112, notInSeason: 901184, noGuild: 901185 } as const
+
+const refuse = (tip: number | string): false => {
+  zq.module.toast(tip, typeof tip === 'string')
+  return false
+}
+/** Another page tells what the season is about. */
+const showSeason = (view: string): false => {
+  openView(view)
+  return false
+}
+const notDuringCross: Check = () => !GameUtils.checkDuringCross(true)
+
+function mayJoinRealms(): boolean {
+  const realms = RealmsModel.ins
+  if (!models.GuildModel.guild_id) {
+    return refuse(Tip.noGuild)
+  }
+  if (!realms.checkSeasonOpen()) {
+    return showSeason('RealmsOpenPage')
+  }
+  return realms.checkCanJoinIn() || refuse(Tip.notInSeason)
+}
+
+const LAST_HOLD = 9
+
+function trialsLine(): Line {
+  const { maxChaper, maxGuanKa, getCanSaoDandNum } = models.NineTrialsModel
+  const sweeps = getCanSaoDandNum.call(models.NineTrialsModel)
+  const progress = `${localized('common.jindu')}：`
+  if (maxChaper <= 1 && maxGuanKa === 0) {
+    return plain(`${progress}${localized('nineBattle.nobattle')}`)
+  }
+  if (sweeps > 0) {
+    return line('nineBattle.jinricansannum', sweeps)
+  }
+  const [chapter, hold] = maxGuanKa === 0 ? [maxChaper - 1, LAST_HOLD] : [maxChaper, maxGuanKa]
+  return plain(`${progress}${localized('copy.gkanew')}${chapter}-${hold}`)
+}
+
+function crossArenaLine(): Line {
+  const { ArenaModel } = models
+  if (ArenaModel.getState() === 0) {
+    return untilLine('copy.juliwanfakaiqi', ArenaModel.getLeftTime(AreanType.arena_cross))
+  }
+  const { rank_cross } = ArenaModel
+  return rank_cross ? line('copy.kuafudui', rank_cross) : line('copy.kuafuwsb')
+}
+
+function wonderlandLine(): Line {
+  const left = WonderLandModel.ins.getResidueeTime()
+  return left > 0 ? untilLine('copy.julibenqijieshu', left) : closedLine('wonderland.kaiqishijian')
+}
+
+function miningLine(): Line {
+  const { itemIds, maxKuangNum } = MiningModel.ins
+  const [, code = 0] = itemIds
+  const numbers = [models.BagModel.getItemCount(code), maxKuangNum].map((count) => MathUtls.toOneSimple(count))
+  return plain(`${getCfgByCode(code)?.name ?? ''}: ${numbers.join('/')}`)
+}
+
+const gradeLine = (): Line => plain(rankRules[RankEnum.Type.TierMatch]?.words?.(models.TierMatchModel.curGrade) ?? '')
+
+const { apply, identity, guess, champion } = PeakDuelStage
+const DUEL_STAGES: { readonly [stage: number]: string | undefined } = {
+  [apply]: 'peakDuel.baoming',
+  [identity]: 'peakDuel.zigesaijiesuan1',
+  [guess]: 'peakDuel.jingcaijiangli',
+  [champion]: 'peakDuel.zuiqiangdianfeng',
+}
+const duelLine = (): Line => line(DUEL_STAGES[models.PeakDuelModel.stage] ?? 'peakDuel.dianfeiweijieshu')
+/** Whoever wants to take part has to say so in time. */
+const duelTag = (): string => (models.PeakDuelModel.stage === apply ? localized('peakDuel.baoming') : '')
+
+const KUNLUN_PROGRESS = 1
+
+/** by the mode's view */
+const MODES: { readonly [view: string]: Mode } = {
+  TrialTowerPage: { line: () => floorLine(models.TrialTowerModel.getLevel()), red: 700501 },
+  FusangTreePage: { line: () => floorLine(models.FusangTreeModel.getLevel()), red: 700511 },
+  TrialRulePage: { line: () => floorLine(TrialRuleModel.ins.getLevel()), red: 700518 },
+  TowerCampPage: {
+    line: (space) => getSweepText(TowerCampModel.ins, TYPES, TowerCampModel.ins.config.mop_num, space),
+    red: 700506,
+    mayEnterPage: () => TowerCampModel.ins.checkHasOpen() || refuse('towercamp.all_close_prompt'),
+  },
+  DemonPage: {
+    line: (space) => getSweepText(DemonModel.ins, TYPES, DemonModel.ins.getConfig().mop_num, space),
+    red: 700505,
+  },
+  BeastSoulCopyPage: {
+    line() {
+      const { freeTimes, config } = BeastSoulCopyModel.ins
+      return leftLine(localized('copy.mfcs2'), freeTimes, config.fight_num)
+    },
+    red: 700519,
+  },
+  KunlunPage: {
+    line: () => floorLine(Number(KunlunModel.ins.get(KUNLUN_PROGRESS) ?? 0)),
+    // the ruins have the first of this family
+    red: [70050402, 70050403, 70050404],
+  },
+  RuinsLevelPage: {
+    line: () => untilLine('copy.julibenqijieshu', models.RuinsModel.getResetTime()),
+    ticks: true,
+    red: 70050401,
+    mayEnter: (again) => !models.RuinsModel.checkEnter(again),
+  },
+  NineTrialsWin: { line: trialsLine, ticks: true, red: 700510 },
+  WonderLandPage: {
+    line: wonderlandLine,
+    ticks: true,
+    mayEnter: () => WonderLandModel.ins.getResidueeTime() > 0 || refuse(Tip.wonderlandClosed),
+  },
+  AncientGodPage: {
+    line() {
+      const { rank } = AncientGodModel.ins
+      return rank === 0 ? line('copy.paimingwsb') : line('copy.paimingdi', rank)
+    },
+    red: 700502,
+    mayEnterList: notDuringCross,
+  },
+  ArenaMainWin: { line: () => arenaLine(), red: 700507, mayEnterPage: notDuringCross },
+  ArenaWin: { line: () => arenaLine(), red: 700507 },
+  MagicartsWin: {
+    line: crossArenaLine,
+    ticks: true,
+    red: 700508,
+    mayEnter: (again) => (models.ArenaModel.getState() === 0 ? refuse(Tip.arenaClosed) : notDuringCross(again)),
+  },
+  TierMatchPage: { line: gradeLine, red: 700517 },
+  PeakDuelPage: { line: duelLine, red: 700512, tag: duelTag },
+  RealmsPage: { mayEnterPage: mayJoinRealms },
+  DivinityPage: {
+    mayEnterPage: () => models.DivinityModel.checkSeasonOpen() || showSeason('DivinityOpenPage'),
+  },
+  MiningWin: { line: miningLine, red: 700509 },
+}
+
+function arenaLine(): Line {
+  const { rank } = models.ArenaModel
+  return rank > 0 ? line('copy.benfudi', rank) : line('copy.benfuwsb')
+}
+
+const NOTHING: Mode = {}
+
+/** The view of a row's `jump`, without its tabs. */
+export const viewOf = (jump = ''): string => jump.split('#')[0] ?? ''
+
+export function modeOf(jump?: string): Mode {
+  const target = viewOf(jump)
+  const found = Object.entries(MODES).find(([view]) => String(uiidOf(view)) === target)
+  return found?.[1] ?? NOTHING
+}
+
+export const isCrossArena = (jump?: string): boolean => Number(viewOf(jump)) === UIID.MagicartsWin

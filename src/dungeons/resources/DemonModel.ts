@@ -1,0 +1,170 @@
+import { BaseModel } from '../../app/BaseModel'
+import type { ModuleRecord } from '../../app/BaseModuleData'
+import type { ItemPair } from '../../app/cfg/rows'
+import { GameUtils } from '../../app/items/GameUtils'
+import { models } from '../../app/registry'
+import { StorageKey } from '../../app/StorageKey'
+import { zq } from '../../app/zq'
+import { storage } from '../../framework'
+import { uiidOf } from '../../ui/names'
+import { DemonPageType, DemonVal } from './DemonVal'
+import type { DemonConfig, DemonRow, DemonTabRow } from './tables'
+
+const { Keys, Red, State } = DemonVal
+const LADDER = 10_000
+/** the highest level of the player's equipment */
+export const TEMPERED = 802205
+/** tab -> the hero's privilege that adds sweeps */
+const PRIVILEGES: { readonly [type: number]: number | undefined } = { 1: 5, 2: 6, 3: 15, 4: 7, 5: 20, 6: 19 }
+
+export interface DemonTab extends DemonTabRow {
+  readonly rdID: number
+  /** what the player's equipment must have reached */
+  readonly limit: number
+}
+export interface Sweeps {
+  readonly mop_num: number
+  readonly mop_cost: readonly ItemPair[]
+}
+
+/** Dungeons that bring what the player grows with, one barrier after the other. */
+export class DemonModel extends BaseModel {
+  declare static readonly ins: DemonModel
+
+  /** barrier of the fight that was started last, until the next one has been unlocked before the player's eyes */
+  passId = 0
+  /** tab with which the page opens */
+  lastIdx = 0
+
+  override setModuleDefaultDatas(notify = false): void {
+    this.setDatas(DemonVal._default, notify)
+  }
+
+  override get<T extends number | string = number>(key: number): T {
+    return (super.get<T>(key) || 0) as T
+  }
+
+  getPro(type: number): number {
+    return this.get(DemonVal.Progress + type)
+  }
+
+  getSweep(type: number): number {
+    return this.get(DemonVal.Sweep + type) + this.get(DemonVal.Privilege + type)
+  }
+
+  getState(type: number, id: number): number {
+    const passed = this.getPro(type) || type * LADDER
+    if (id === passed + 1) {
+      return State.next
+    }
+    return id > passed ? State.locked : id === passed ? State.last : State.cleared
+  }
+
+  // ---------------------------------------------------------------- tables
+
+  getConfig(): DemonConfig {
+    return zq.cfg.get('DemonKing').get('Config')
+  }
+
+  getCfgsByType(type: number): readonly DemonRow[] {
+    return zq.cfg.get('DemonKing').get('Barrier').getByMap({ type })
+  }
+
+  getNextCfg(): DemonRow | null {
+    return this.barrier(this.passId + 1)
+  }
+
+  barrier(id: number): DemonRow | null {
+    const rows = zq.cfg.get('DemonKing').get('Barrier')
+    return rows.has(id) ? rows.get(id) : null
+  }
+
+  getOpenList(): DemonTab[] {
+    const limit = zq.cfg.get('Equip').get('Config').quench_unlock ?? 0
+    return [...zq.cfg.get('DemonKing').get('CopyModel').values]
+      .sort((a, b) => a.index - b.index)
+      .map((row) => ({ ...row, rdID: Red.tab + row.id, limit: row.id === DemonPageType.cuilian ? limit : 0 }))
+  }
+
+  // ---------------------------------------------------------------- what is open
+
+  checkOpen(type: number): boolean {
+    return GameUtils.checkOpenLimit(`${uiidOf('DemonPage')}#${type}`, false)
+  }
+
+  checkOpenAndPassOne(type: number): boolean {
+    return this.checkOpen(type) && this.getPro(type) > 0
+  }
+
+  /** Only the tempering tab asks for more than its function. */
+  clickOpen(type: number): boolean {
+    const limit = zq.cfg.get('Equip').get('Config').quench_unlock ?? 0
+    return type !== DemonPageType.cuilian || (models.TaskAchievementModel.get(TEMPERED) ?? 0) >= limit
+  }
+
+  isOpenTab({ id, model_id }: DemonTabRow): boolean {
+    return GameUtils.checkOpenLimit(model_id, false) && this.clickOpen(id)
+  }
+
+  // ---------------------------------------------------------------- sweeps
+
+  getPrivilegeNum(type: number): number {
+    return this.checkOpen(type) ? models.RoleModel.vo.getPrivilege(PRIVILEGES[type] ?? 0) : 0
+  }
+
+  /** Those that privileges add come first, at the first price. */
+  getSweepMaxDaily(type: number): Sweeps {
+    const { mop_num, mop_cost } = this.getConfig()
+    const more = this.getPrivilegeNum(type)
+    const first = Array.from({ length: more }, () => mop_cost[0] ?? ([0, 0] as const))
+    return { mop_num: mop_num + more, mop_cost: [...first, ...mop_cost] }
+  }
+
+  /** over all tabs: what is left today, and of how many */
+  getSweepText(): { sweepCount: number; mopCount: number } {
+    const tabs = this.getOpenList().filter(({ id }) => this.checkOpenAndPassOne(id))
+    const most = tabs.map(({ id }) => this.getSweepMaxDaily(id).mop_num)
+    const mopCount = most.reduce((sum, one) => sum + one, 0)
+    return { sweepCount: mopCount - tabs.reduce((sum, { id }) => sum + this.getSweep(id), 0), mopCount }
+  }
+
+  // ---------------------------------------------------------------- badges
+
+  /** A new day begins with nothing but what the server tells now. */
+  override setDatas(record: ModuleRecord, notify = true, mode = 1): void {
+    if (record[Keys.reset_time] !== super.get(Keys.reset_time)) {
+      this.clearData()
+    }
+    super.setDatas(record, notify, mode)
+  }
+
+  override onSetMetaDatas(): void {
+    this.checkAllRed()
+  }
+
+  override checkRed(): void {
+    this.checkAllRed()
+  }
+
+  wasTried(type: number): boolean {
+    return storage.get(`${StorageKey.DemonFightFirst}_${type}`) !== ''
+  }
+
+  checkAllRed(): void {
+    const tabs = this.getOpenList()
+    for (const tab of tabs) {
+      this.checkRedOne(tab)
+    }
+    zq.rd.setRdTimes(Red.sweep, tabs.some((tab) => this.checkSweepRed(tab)) ? 1 : 0)
+  }
+
+  checkRedOne(tab: DemonTab): void {
+    const isNew = this.getPro(tab.id) === 0 && !this.wasTried(tab.id)
+    const isLit = this.isOpenTab(tab) && (this.checkSweepRed(tab) || isNew)
+    zq.rd.setRdTimes(tab.rdID, isLit ? 1 : 0)
+  }
+
+  checkSweepRed({ id, model_id }: DemonTabRow): boolean {
+    return GameUtils.checkOpenLimit(model_id, false) && this.getSweep(id) === 0 && this.getPro(id) > 0
+  }
+}

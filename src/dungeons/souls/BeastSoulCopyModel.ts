@@ -1,0 +1,65 @@
+import { GlobalVar } from '../../app/GlobalVar'
+import { zq } from '../../app/zq'
+import { LadderModel } from '../LadderModel'
+import { BeastSoulCopyVar } from './BeastSoulCopyVar'
+import type { SoulAreaConfig, SoulFloorRow } from './tables'
+
+const { Keys, CopyType, Red } = BeastSoulCopyVar
+const LADDER = 10_000
+const TYPES = Object.values(CopyType).filter((type) => type !== CopyType.NONE)
+
+/** Where souls of beasts are found: five ladders, each on its own weekdays. */
+export class BeastSoulCopyModel extends LadderModel<SoulFloorRow> {
+  declare static readonly ins: BeastSoulCopyModel
+
+  /** ladder of the fight that the page has started last */
+  entryFightType: number = CopyType.NONE
+  /** that fight was for a floor that had not been passed */
+  isEnterMaxCopyId = false
+
+  override setModuleDefaultDatas(notify = false): void {
+    const progress = TYPES.map((type) => [Keys.Progress + type, type * LADDER])
+    this.setDatas({ [Keys.ResetTime]: 0, [Keys.FreeTimes]: 0, ...Object.fromEntries(progress) }, notify)
+  }
+
+  get config(): SoulAreaConfig {
+    return zq.cfg.get('SoulArea').get('Config')
+  }
+
+  get freeTimes(): number {
+    return Math.max(0, this.config.fight_num - (this.get(Keys.FreeTimes) ?? 0))
+  }
+
+  override floorsOf(type: number): readonly SoulFloorRow[] {
+    return zq.cfg.get('SoulArea').get('SoulArea').getByMap({ type })
+  }
+
+  override progressOf(type: number): number {
+    return this.get(Keys.Progress + type) || type * LADDER
+  }
+
+  checkPassAll(type: number): boolean {
+    return this.checkOpen(type) && this.progressOf(type) > (this.floorsOf(type).at(-1)?.id ?? 0)
+  }
+
+  /** in ascending order, as far as they have floors */
+  get types(): readonly number[] {
+    return TYPES.filter((type) => this.floorsOf(type).length > 0)
+  }
+
+  checkHasOpen(): boolean {
+    return this.types.some((type) => this.checkOpen(type))
+  }
+
+  // ---------------------------------------------------------------- badge
+
+  override onSetMetaData(key: number, previous: number | string | undefined): void {
+    if (key === Keys.FreeTimes && previous !== this.get(key) && GlobalVar.isEnterGame) {
+      this.checkRed(Red.FreeTimes)
+    }
+  }
+
+  override checkRed(_redId?: number): void {
+    zq.rd.setRdTimes(Red.FreeTimes, this.freeTimes > 0 ? 1 : 0)
+  }
+}

@@ -1,0 +1,35 @@
+import type { ItemPair, Single } from '../../app/cfg/rows'
+import type { FloorRow, LadderConfig } from '../LadderModel'
+
+export interface SoulFloorRow extends FloorRow {
+  readonly type: number
+  /** beside `award`, which only the first pass brings: shown as `show_award_1` */
+  readonly award_1?: readonly ItemPair[] | readonly number[]
+  readonly show_award_1?: readonly ItemPair[]
+  /** what a sweep may bring beside `award_saodang` */
+  readonly show_award_saodang_2?: readonly ItemPair[]
+}
+export interface SoulAreaConfig extends LadderConfig {
+  /** free tries a day */
+  readonly fight_num: number
+  /** takes their place afterwards */
+  readonly fight_item: number
+  /** type -> picture of its tab */
+  readonly open_type: { readonly [type: number]: string }
+}
+
+declare module '../../app/registry' {
+  interface Tables {
+    SoulArea: {
+      SoulArea: SoulFloorRow
+      Config: Single<SoulAreaConfig>
+      ChargeShop: {
+        /** charge */
+        readonly id: number
+        readonly order: number
+        /** 1: good value; another one: not to be missed */
+        readonly tag?: number
+      }
+    }
+  }
+}

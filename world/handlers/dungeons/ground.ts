@@ -1,0 +1,91 @@
+// What all towers and dungeons do alike: fights that are fought again, sweeps, and how far others have come.
+import type { Message } from '../../../proto'
+import type { ItemPair } from '../../../src/app/cfg/rows'
+import { combineItems } from '../../../src/app/items/props'
+import { DateUtils } from '../../../src/app/utils/DateUtils'
+import { isFree } from '../../../src/dungeons/sweeps'
+import { ResAwardType } from '../../../src/items/gain/award'
+import type { FightOrder } from '../../battles'
+import { isOfCast } from '../../cast/people'
+import { isOpen, stageOf } from '../../openings'
+import { type Player, type Reward, Tip } from '../../Player'
+import { uiidOf } from '../../views'
+import { type Settled, settleFight } from '../battle'
+
+const WON = 1
+
+export function mustBeOpen(player: Player, view: string, tabs = ''): void {
+  if (!isOpen(player, `${uiidOf(view)}${tabs}`)) {
+    player.refuse(Tip.notOpen)
+  }
+}
+
+/** 1 is Monday. */
+export const weekdayOf = ({ world }: Player): number => Number(DateUtils.getWeekDate(world.now()))
+
+/**
+ * Ends a fight that the player's client has fought. It counts if it ends here as it did there; undefined when it was
+ * lost.
+ */
+export function endFight(
+  player: Player,
+  order: Omit<FightOrder, 'seed'>,
+  told: Message<'Verify_Data'> | undefined,
+): Settled | undefined {
+  const { begin_seed: seed, result, last_seed } = told ?? player.refuse(Tip.unknownRequest)
+  const fight = settleFight(player, { ...order, seed }) ?? player.refuse(Tip.unknownRequest)
+  if (fight.result !== result || fight.endSeed !== last_seed) {
+    console.warn(`fight ${order.fightId} could not be confirmed:`, JSON.stringify(told))
+    player.refuse(Tip.unknownRequest)
+  }
+  return fight.result === WON ? fight : undefined
+}
+
+/** Gives awards; the client shows them together, each thing once. */
+export function pay(player: Player, type: number, ...awards: (readonly ItemPair[] | undefined)[]): void {
+  const all: Reward[] = combineItems(...awards)
+  if (all.length > 0) {
+    player.award(type, all)
+  }
+}
+
+/** What is swept as often as its prices go. */
+export interface Sweepable {
+  /** what each sweep costs that is left today */
+  readonly prices: readonly ItemPair[]
+  /** of one sweep */
+  award(): readonly ItemPair[]
+  /** so many were done */
+  count(sweeps: number): void
+}
+
+/** Which sweeps are asked for: one, all that cost nothing, or all at their price. */
+export const Sweep = { one: 0, free: 1, all: 2 } as const
+
+const CHOICES: { readonly [which: number]: (prices: readonly ItemPair[]) => readonly ItemPair[] } = {
+  [Sweep.one]: (prices) => prices.slice(0, 1),
+  [Sweep.free]: (prices) => prices.filter(isFree),
+  [Sweep.all]: (prices) => prices,
+}
+
+export function sweep(player: Player, targets: readonly Sweepable[], which: number): void {
+  const choose = CHOICES[which] ?? player.refuse(Tip.unknownRequest)
+  const chosen = targets.map((target) => ({ target, prices: choose(target.prices) }))
+  const prices = chosen.flatMap((one) => one.prices)
+  if (prices.length === 0) {
+    player.refuse(Tip.soldOut)
+  }
+  player.pay(combineItems(prices).filter(([, count]) => count > 0))
+  const awards = chosen.flatMap(({ target, prices }) => prices.map(() => target.award()))
+  for (const { target, prices } of chosen) {
+    if (prices.length > 0) {
+      target.count(prices.length)
+    }
+  }
+  pay(player, ResAwardType.CommonWin, ...awards)
+}
+
+/** How many floors somebody of the cast has climbed of a tower that opens at this stage. */
+export function climbedByCast(role: Player, opens: number, floorsAStage = 0.8): number {
+  return isOfCast(role) ? Math.max(0, Math.floor((stageOf(role) - opens) * floorsAStage)) : 0
+}

@@ -1,0 +1,75 @@
+import type { BarrierRow } from '../../../src/dungeons/camps/tables'
+import { table } from '../../table'
+import { BREAK, FRUIT, JADE, PILL } from '../welfare/things'
+import { guardsOf } from './guards'
+import { CAMPS, floorIds } from './ladders'
+
+const FLOORS = 40
+/** battle type of the first camp */
+const FIRST = 11_100_000
+const A_CAMP = 100_000
+/** the first floors are for those who have just come here; who climbs grows */
+const [BEGINS, STEP] = [3, 1.2] as const
+
+const ONLY: readonly string[] = ['天阙', '沧海', '八荒', '幽冥']
+/** weekdays; on Sundays all are open */
+const DAYS = [
+  [1, 5, 7],
+  [2, 5, 7],
+  [3, 6, 7],
+  [4, 6, 7],
+] as const
+const WEEKDAYS = ['', '一', '二', '三', '四', '五', '六', '日']
+
+const floors = CAMPS.flatMap((camp) => floorIds(camp, FLOORS).map((id, at) => ({ id, camp, floor: at + 1 })))
+const fightOf = (camp: number, floor: number): number => FIRST + (camp - 1) * A_CAMP + floor
+
+const barrier = ({ id, camp, floor }: (typeof floors)[number]): BarrierRow => ({
+  ...{ id, camp, fight_id: fightOf(camp, floor), name: `${ONLY[camp - 1]}塔第${floor}层` },
+  award: [
+    [JADE, 10 + (floor % 5 === 0 ? 20 : 0)],
+    [BREAK, 2 + Math.floor(floor / 4)],
+    ...(floor % 5 === 0 ? [[FRUIT, 1 + Math.floor(floor / 10)] as const] : []),
+  ],
+  award_saodang: [
+    [PILL, 4 + floor],
+    [BREAK, 1 + Math.floor(floor / 8)],
+  ],
+})
+
+export const campTables = [
+  table('TowerCamp', 'Config', {
+    open_limit: Object.fromEntries(DAYS.map((days, at) => [at + 1, days])),
+    mop_num: 4,
+    mop_cost: [
+      [JADE, 0],
+      [JADE, 0],
+      [JADE, 20],
+      [JADE, 40],
+    ],
+    saodang_free: 2,
+    auto_fight: [3, 3, 5],
+    auto_fight_limit: 5,
+  }),
+  table('TowerCamp', 'Barrier', floors.map(barrier)),
+  table(
+    'Fight',
+    'FightConfig',
+    floors.map(({ camp, floor }) =>
+      guardsOf({ fightId: fightOf(camp, floor), floor, camp, stage: BEGINS + STEP * floor }),
+    ),
+  ),
+  table('Tips', 'Tips', [
+    ...DAYS.map((days, at) => ({
+      id: 901131 + at,
+      tips_type: [1],
+      dec: `${ONLY[at]}塔：每周${days.map((day) => WEEKDAYS[day]).join('、')}开启`,
+    })),
+    { id: 901140, tips_type: [1], dec: '今日扫荡次数已用尽' },
+  ]),
+  table(
+    'RedDot',
+    'RedDot',
+    CAMPS.map((camp) => ({ id: 70050600 + camp, parent: [700506] })),
+  ),
+]

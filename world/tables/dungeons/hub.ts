@@ -1,0 +1,70 @@
+import type { CopyRow } from '../../../src/dungeons/hub/tables'
+import { table } from '../../table'
+import { opensAfter, uiidOf } from '../../views'
+
+interface Mode {
+  readonly id: number
+  readonly view: string
+  readonly name: string
+  /** behind which it opens; without one its own tables say so */
+  readonly stage?: number
+  readonly deputies?: readonly string[]
+}
+
+/** in the order in which they open */
+const MODES: readonly Mode[] = [
+  { id: 1001, view: 'TrialTowerPage', name: '试炼塔', stage: 4 },
+  { id: 1003, view: 'ArenaMainWin', name: '斗法', deputies: ['ArenaWin', 'TopDuelPage', 'MagicartsWin'] },
+  { id: 1007, view: 'DemonPage', name: '妖王秘境', stage: 6 },
+  { id: 1011, view: 'FusangTreePage', name: '扶桑神树', stage: 7 },
+  { id: 1002, view: 'TowerCampPage', name: '四象塔', stage: 9 },
+  { id: 1015, view: 'TierMatchPage', name: '论剑' },
+  { id: 1012, view: 'BeastSoulCopyPage', name: '魂域', stage: 11 },
+  { id: 1008, view: 'MagicartsWin', name: '问仙梯' },
+  { id: 1004, view: 'KunlunPage', name: '昆仑虚', stage: 14 },
+  { id: 1016, view: 'PeakDuelPage', name: '巅峰对决' },
+  { id: 1013, view: 'NineTrialsWin', name: '九重试炼', stage: 16 },
+  { id: 1010, view: 'MiningWin', name: '寻山挖宝', stage: 17 },
+  { id: 1006, view: 'RuinsLevelPage', name: '太古遗迹', stage: 18 },
+  { id: 1009, view: 'WonderLandPage', name: '洞天', stage: 20 },
+  { id: 1014, view: 'TrialRulePage', name: '法则试炼', stage: 22 },
+  { id: 1005, view: 'AncientGodPage', name: '太古神魔', stage: 24 },
+  { id: 1017, view: 'RealmsPage', name: '诸界争锋', stage: 26 },
+  { id: 1018, view: 'DivinityPage', name: '神域', stage: 28 },
+]
+
+const row = ({ id, view, name, deputies }: Mode): CopyRow => ({
+  ...{ id, name, jump: String(uiidOf(view)), imgPos: [230, 0] },
+  ...(deputies && { deputy_jump: deputies.map(uiidOf) }),
+})
+
+const TIPS = {
+  901111: '洞天尚未开启',
+  901112: '问仙梯尚未开启',
+  901184: '贵宗未入本季争锋',
+  901185: '加入宗门方可参战',
+}
+
+export const hubTables = [
+  table('FunctionCopy', 'Copysummary', MODES.map(row)),
+  table(
+    'Systemopen',
+    'SystemOpen',
+    MODES.flatMap(({ view, stage }) => (stage === undefined ? [] : [opensAfter(view, stage)])),
+  ),
+  table(
+    'Tips',
+    'Tips',
+    Object.entries(TIPS).map(([id, dec]) => ({ id: Number(id), tips_type: [1], dec })),
+  ),
+  table('Systemopen', 'SystemCurrency', [{ id: String(uiidOf('CopyPage')), currency: [20001002, 20001003] }]),
+  // further badges hang below them
+  table('RedDot', 'RedDot', [
+    { id: 7005 },
+    ...[700501, 700502, 700504, 700505, 700506, 700509, 700510, 700511, 700518, 700519].map((id) => ({
+      id,
+      parent: [7005],
+    })),
+    ...[70050401, 70050402, 70050403, 70050404].map((id) => ({ id, parent: [700504] })),
+  ]),
+]

@@ -1,0 +1,105 @@
+import type { ItemPair } from '../../../src/app/cfg/rows'
+import { table } from '../../table'
+import { opensAfter, uiidOf } from '../../views'
+import { beauties } from '../companions/beauties'
+import { STONE } from '../equipment/tempering'
+import { BREAK, IRON, JADE, LING_QI, PILL, SAND } from '../welfare/things'
+import { guardsOf } from './guards'
+import { floorIds } from './ladders'
+
+const FLOORS = 30
+const CHIP = 10_000_000
+const CASKET = 20602004
+
+interface Tab {
+  readonly type: number
+  /** battle type */
+  readonly fights: number
+  /** stage behind which it opens */
+  readonly stage: number
+  /** what a sweep of a floor brings */
+  readonly brings: (floor: number) => readonly ItemPair[]
+  /** a sweep may bring one of these besides */
+  readonly finds?: readonly ItemPair[]
+}
+
+const TABS: readonly Tab[] = [
+  { type: 1, fights: 115, stage: 6, brings: (floor) => [[LING_QI, 800 + 200 * floor]] },
+  { type: 2, fights: 116, stage: 8, brings: (floor) => [[IRON, 6 + 2 * floor]] },
+  {
+    ...{ type: 3, fights: 117, stage: 10 },
+    brings: (floor) => [
+      [PILL, 8 + 2 * floor],
+      [BREAK, 1 + Math.floor(floor / 3)],
+    ],
+  },
+  { type: 4, fights: 119, stage: 18, brings: (floor) => [[STONE, 10 + 2 * floor]] },
+  {
+    ...{ type: 5, fights: 129, stage: 20, brings: (floor: number) => [[SAND, 2 + Math.floor(floor / 3)]] as const },
+    finds: [[CASKET, 1]],
+  },
+  {
+    ...{ type: 6, fights: 130, stage: 22, brings: (floor: number) => [[LING_QI, 500 + 100 * floor]] as const },
+    finds: beauties.slice(0, 4).map(({ id }) => [id + CHIP, 1] as const),
+  },
+]
+
+const DROP = 1_500_000
+const module = (type: number): string => `${uiidOf('DemonPage')}#${type}`
+const fightOf = ({ fights }: Tab, floor: number): number => fights * 100_000 + floor
+const floors = TABS.flatMap((tab) => floorIds(tab.type, FLOORS).map((id, at) => ({ id, tab, floor: at + 1 })))
+
+export const resourceTables = [
+  table('DemonKing', 'Config', {
+    mop_num: 2,
+    mop_cost: [
+      [JADE, 0],
+      [JADE, 20],
+    ],
+    open_all_mpo: [3, 9999],
+  }),
+  table(
+    'DemonKing',
+    'CopyModel',
+    TABS.map(({ type }) => ({ id: type, index: type, model_id: module(type), img: `mj${type}` })),
+  ),
+  table(
+    'DemonKing',
+    'Barrier',
+    floors.map(({ id, tab, floor }) => ({
+      ...{ id, type: tab.type, fight_id: fightOf(tab, floor) },
+      award: [[JADE, 10], ...tab.brings(floor).map(([code, count]) => [code, 2 * count] as const)],
+      award_saodang: tab.brings(floor),
+      ...(tab.finds && { award_saodang_2: [DROP + tab.type] }),
+    })),
+  ),
+  table(
+    'Prop',
+    'Drop',
+    TABS.flatMap(({ type, finds }) =>
+      finds
+        ? [
+            {
+              id: DROP + type,
+              drop_rule: 2,
+              drop_list_c: finds.map(([code]) => code),
+              drop_num: finds.map(([, count]) => count),
+            },
+          ]
+        : [],
+    ),
+  ),
+  table(
+    'Fight',
+    'FightConfig',
+    floors.map(({ tab, floor }) =>
+      guardsOf({ fightId: fightOf(tab, floor), floor, stage: tab.stage + 1.5 * floor - 2 }),
+    ),
+  ),
+  table(
+    'Systemopen',
+    'SystemOpen',
+    TABS.map(({ type, stage }) => ({ ...opensAfter('DemonPage', stage), id: module(type) })),
+  ),
+  table('RedDot', 'RedDot', [...TABS.map(({ type }) => ({ id: 70050500 + type, parent: [700505] })), { id: 70050599 }]),
+]

@@ -1,0 +1,104 @@
+import type { ItemPair } from '../../../src/app/cfg/rows'
+import type { SoulFloorRow } from '../../../src/dungeons/souls/tables'
+import { table } from '../../table'
+import { beastSoulCode } from '../gear/beasts'
+import { JADE, SAND } from '../welfare/things'
+import { guardsOf } from './guards'
+import { floorIds } from './ladders'
+
+export const SOUL_TICKET = 20110063
+const FLOORS = 30
+const FIRST_FIGHT = 13_100_000
+const CHARGE = 150_001
+
+/** weekdays of each type; on Sundays all are open */
+const DAYS = [
+  [1, 4, 7],
+  [2, 5, 7],
+  [3, 6, 7],
+  [1, 3, 5, 7],
+  [2, 4, 6, 7],
+] as const
+const HOLES = 4
+const SUITS = 2
+/** the souls of higher floors are better */
+const qualityAt = (floor: number): number => Math.min(6, 3 + Math.floor(floor / 10))
+
+/** Each type has souls for holes of its own. */
+const soulAt = (type: number, floor: number): ItemPair => [
+  beastSoulCode(qualityAt(floor), 1 + (floor % SUITS), 1 + ((type + floor) % HOLES)),
+  1,
+]
+
+const floors = DAYS.flatMap((_, at) =>
+  floorIds(at + 1, FLOORS).map((id, place) => ({ id, type: at + 1, floor: place + 1 })),
+)
+const fightOf = (type: number, floor: number): number => FIRST_FIGHT + type * 1000 + floor
+
+const row = ({ id, type, floor }: (typeof floors)[number]): SoulFloorRow => ({
+  ...{ id, type, fight_id: fightOf(type, floor), name: `魂域第${floor}层` },
+  award: [[JADE, 10 + floor], soulAt(type, floor)],
+  award_saodang: [[SAND, 1 + Math.floor(floor / 6)]],
+  show_award_saodang_2: [0, 1].map((more) => soulAt(type, floor + more)),
+})
+
+const PACKS = [
+  { name: '每日魂礼', buy_time: 1, recharge_limit_type: 1, props: [[SOUL_TICKET, 1]] },
+  { name: '寻魂礼包', buy_time: 3, recharge_limit_type: 1, type: 1, currency: [JADE, 60], props: [[SOUL_TICKET, 2]] },
+  {
+    ...{ name: '聚魂礼包', buy_time: 2, recharge_limit_type: 2, money: 30, tag: 1 },
+    props: [
+      [SOUL_TICKET, 10],
+      [SAND, 30],
+      [JADE, 300],
+    ],
+  },
+  {
+    ...{ name: '魂域珍藏', buy_time: 1, recharge_limit_type: 2, money: 68, tag: 2 },
+    props: [
+      [SOUL_TICKET, 20],
+      [beastSoulCode(6, 1, 1), 1],
+      [JADE, 680],
+    ],
+  },
+] as const
+
+export const soulTables = [
+  table('SoulArea', 'Config', {
+    fight_num: 2,
+    fight_item: SOUL_TICKET,
+    open_limit: Object.fromEntries(DAYS.map((days, at) => [at + 1, days])),
+    open_type: Object.fromEntries(DAYS.map((_, at) => [at + 1, `hy${at + 1}`])),
+    auto_fight: [3, 3, 5],
+  }),
+  table('SoulArea', 'SoulArea', floors.map(row)),
+  table(
+    'SoulArea',
+    'ChargeShop',
+    PACKS.map((pack, at) => ({ id: CHARGE + at, order: at + 1, ...('tag' in pack && { tag: pack.tag }) })),
+  ),
+  table(
+    'Charge',
+    'ChargeConfig',
+    PACKS.map((pack, at) => {
+      const { tag: _, ...charge } = { tag: 0, ...pack }
+      return { id: CHARGE + at, ...charge }
+    }),
+  ),
+  table(
+    'Fight',
+    'FightConfig',
+    floors.map(({ type, floor }) => guardsOf({ fightId: fightOf(type, floor), floor, stage: 9 + 1.6 * floor })),
+  ),
+  table('Prop', 'Prop', [
+    {
+      ...{ id: SOUL_TICKET, name: '引魂香', quality: 4, mark: 1002, icon: SOUL_TICKET },
+      ...{ dec: '燃一炷香，便可再入魂域一回。', get_way: [2] },
+    },
+  ]),
+  table(
+    'RedDot',
+    'RedDot',
+    [70051901, 70051902].map((id) => ({ id, parent: [700519] })),
+  ),
+]
