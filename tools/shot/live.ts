@@ -82,7 +82,7 @@ async function start(told: Told): Promise<void> {
   // what the login opened by itself, one after the other
   do {
     zq.module.clear(true)
-    await pass(4)
+    await pass(40)
   } while (zq.module.hasPopUp())
 }
 
