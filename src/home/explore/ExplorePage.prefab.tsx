@@ -64,7 +64,8 @@ function battle() {
         <Holder name="WordLayer" width={0} height={0} />,
       ]}
     </Layer>,
-    <Layer name="the upper edge" height={0} pin={{ left: 0, right: 0, top: 250 }}>
+    // between the icons of the events and the heads of those who fight
+    <Layer name="the upper edge" height={0} pin={{ left: 148, right: 0, top: 404 }}>
       {powers('leftShenTong', 0)}
     </Layer>,
     ...skillBanners(),
