@@ -139,6 +139,7 @@ const OFFERS: Record<number, Shown> = {
 /** companions: the mark of their quality, one that joins, a law level that is reached */
 const COMPANIONS: Record<number, Shown> = {
   51000022: { effect: twinkle, tone: 'gold' },
+  51006001: { effect: halo, tone: 'gold' },
   51000917: of('levelUp', 'gold'),
   51000920: { effect: halo, tone: 'gold' },
   51000921: of('burst', 'gold'),

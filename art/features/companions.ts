@@ -82,6 +82,16 @@ const line = (isLit: boolean): Drawing =>
     `<rect x="0" y="5" width="60" height="4" rx="2" fill="${isLit ? '#ffd97a' : '#7f9cb4'}"/>`,
   ])
 
+/** light on the ground below one of a quality */
+function groundLight(quality: number): Drawing {
+  const { light, middle } = qualityOf(quality + 1)
+  return composed(142, 58, () => [
+    `<ellipse cx="71" cy="24" rx="50" ry="15" fill="${middle}" fill-opacity=".3"/>`,
+    `<ellipse cx="71" cy="24" rx="50" ry="15" fill="none" stroke="${middle}" stroke-width="5"/>`,
+    `<ellipse cx="71" cy="24" rx="50" ry="15" fill="none" stroke="${light}" stroke-width="1.500"/>`,
+  ])
+}
+
 const road = (isReached: boolean): Drawing => stretched(skin(isReached ? 'fillGold' : 'track'), 48, 14)
 
 /** points on the road of the law, ahead and reached; the last two lead beyond a stage */
@@ -103,6 +113,7 @@ export const pictures: Pictures = [
   [/^common1#icon_unlock$/, () => skin('lock')],
   [/^companion#locked/, () => flag('未拥有', 150, 44)],
   [/^godton01_bg#bg$/, () => landscape('godton', 720, 1680, { mood: 'dusk', ground: 'clouds', horizon: 0.44 })],
+  [/^godton02#img_stdb_(\d+)/, ([, place]) => groundLight(Number(place) + 1)],
   [/^beauty3#img_line(\d)/, ([, state]) => line(state === '2')],
   [/^beauty3#img_di/, () => stretched(skin('pill'), 104, 28)],
   [/^faze#img_jn0(\d)/, ([, place = '1']) => POINTS[place] ?? skin('medal')],

@@ -48,7 +48,10 @@ export abstract class CompanionBattleWin<V extends CompanionVO> extends BaseWinC
         isTaken: (slot) => this.rules.at(this.team, slot) !== null,
         onShut: (slot) => this.onShutSlot(slot),
         onEmpty: (slot) => this.onEmptySlot(slot),
-        onLift: (slot, isAway) => this.get(`top${slot}`, !isAway),
+        onLift: (slot, isAway) => {
+          this.get(`top${slot}`, !isAway)
+          this.get(`base${slot}`, !isAway)
+        },
         onTap: (slot) => this.tellChange(this.rules.leave(this.team, slot)),
         onDrop: (slot, other) => this.swap(slot, other),
       })
@@ -90,6 +93,10 @@ export abstract class CompanionBattleWin<V extends CompanionVO> extends BaseWinC
     this.get(`lock${slot}`, !isOpen)
     this.get(`add${slot}`, isOpen && !unit)
     this.get(`top${slot}`, unit !== null)
+    this.get(`base${slot}`, unit !== null)
+    if (unit) {
+      this.updateImg(`base${slot}`, `godton02#img_stdb_${unit.newQuality - 1}`, false)
+    }
     this.updateLabel(`labDec${slot}`, isOpen ? '' : this.lockWords(slot))
     if (this.marksNext) {
       const [first] = this.list

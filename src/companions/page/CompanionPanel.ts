@@ -1,3 +1,4 @@
+import type { AttrLine } from '../../app/attributes/attrLine'
 import { GameUtils } from '../../app/items/GameUtils'
 import { GameEvent, UIID } from '../../app/registry'
 import type { SkeletonOptions } from '../../app/services'
@@ -196,7 +197,7 @@ export abstract class CompanionPanel<V extends CompanionVO> extends BasePanelCom
     this.tellNews(vo)
     this.drawFigure(vo, isOwned)
     this.drawHead(vo, isOwned)
-    this.updateXList('listView', this.screens.model().getShowAttr(vo.getAttributes())).setScrollMaxSize(TALLEST)
+    this.updateXList('listView', this.attributesOf(vo, isOwned)).setScrollMaxSize(TALLEST)
     this.drawSkills(vo, isOwned)
     this.drawButtons(vo, isOwned)
     this.updateXList('tab', this.list)
@@ -238,9 +239,13 @@ export abstract class CompanionPanel<V extends CompanionVO> extends BasePanelCom
     }
   }
 
+  protected attributesOf(vo: V, _isOwned: boolean): AttrLine[] {
+    return this.screens.model().getShowAttr(vo.getAttributes())
+  }
+
   protected abstract drawSkills(vo: V, isOwned: boolean): void
 
-  private drawButtons(vo: V, isOwned: boolean): void {
+  protected drawButtons(vo: V, isOwned: boolean): void {
     this.get('unlockNode', !isOwned)
     this.get('btnNode', isOwned)
     if (!isOwned) {

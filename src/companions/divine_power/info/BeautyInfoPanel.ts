@@ -1,11 +1,15 @@
 import { AttrEnum } from '../../../app/attributes/AttrEnum'
+import type { AttrLine } from '../../../app/attributes/attrLine'
 import { CfgUtils } from '../../../app/cfg/CfgUtils'
 import { GameUtils } from '../../../app/items/GameUtils'
+import { UIID } from '../../../app/registry'
 import { big } from '../../../app/utils/big'
 import { MathUtls } from '../../../app/utils/MathUtls'
 import { zq } from '../../../app/zq'
-import { register } from '../../../engine'
+import { ProgressBar, register } from '../../../engine'
+import { ComBuyButton } from '../../../ui'
 import type { BeautyVO } from '../../BeautyVO'
+import type { Figure } from '../../page/CompanionPanel'
 import type { CompanionScreens, LevelPlan } from '../../screens'
 import { GodtonInfoPanel } from '../page/GodtonInfoPanel'
 import { LEVEL, POWER } from '../screens'
@@ -15,6 +19,9 @@ const CHIPS_MISSING = 901201
 const BETWEEN = 0.3
 const GAIN_TIP = 'gui/common/AttrRollTip'
 const { BasicValue } = AttrEnum.DescType
+/** glows behind whoever is shown */
+const GLOW = 51006001
+const TAG = UIID.PartnerInfoWin
 
 /** Everything about a divine power but its law: levels and stars are asked for at once, and their gains rise. */
 export class BeautyInfoPanel extends GodtonInfoPanel {
@@ -25,10 +32,48 @@ export class BeautyInfoPanel extends GodtonInfoPanel {
     reset: { view: 'BeautyResetWin', can: ({ level_id }) => level_id > 1, nothing: 900306 },
   }
 
+  protected override readonly figures: readonly Figure[] = [
+    { place: 'skeModel', actName: 'stand', suffix: 'ui', y: -60, tag: TAG },
+  ]
+
+  override initShow(): void {
+    super.initShow()
+    zq.display.addSkeleton(GLOW, this.get('boxGlow'), { loop: true, isAutoPlay: true, y: 100, tag: TAG })
+  }
+
   protected override onUpdateInfo(): void {
     super.onUpdateInfo()
     const { shown: vo } = this
     this.updateLabel('lbLevel', vo?.levelName ?? '')
+    this.updateLabel('lbScore', this.localized('beauty.zhan', vo?.level_id ? MathUtls.toOneSimple(vo.power) : 0))
+  }
+
+  /** What it would have stands there from the beginning, only without a value. */
+  protected override attributesOf(vo: BeautyVO, isOwned: boolean): AttrLine[] {
+    return vo
+      .getAttributes()
+      .toDescriptions()
+      .map(({ key, value }) => CfgUtils.getAttr(key, isOwned ? value : 0))
+  }
+
+  /** A level beyond the last one still tells its price. */
+  protected override drawButtons(vo: BeautyVO, isOwned: boolean): void {
+    super.drawButtons(vo, isOwned)
+    this.get('boxHeld', isOwned)
+    if (!isOwned) {
+      return
+    }
+    const { upLevel, cost } = LEVEL.plan(vo.code)
+    if (upLevel === 0 && cost.length > 0) {
+      this.get('btnUp', ComBuyButton)
+        ?.setCost(cost.slice(0, 1))
+        .setActionText(this.localized('cards.up'))
+        .setGray(false)
+    }
+    const [held, price] = [vo.getChipsNum(), vo.getNextStarChips()]
+    const isTop = price < 0
+    this.updateLabel('lbHeld', isTop ? `${held}` : `${held}/${price}`)
+    this.get('proHeld', ProgressBar, { progress: isTop ? 1 : Math.min(held / price, 1) })
   }
 
   /** Who joins or leaves moves in the strip. */
@@ -45,8 +90,9 @@ export class BeautyInfoPanel extends GodtonInfoPanel {
   protected override onStar(vo: BeautyVO): void {
     const price = vo.getStarPrice()
     if (!this.screens.model().hasNextStar(vo)) {
-      zq.module.toast('beauty.manxing', true)
-    } else if (!vo.isCanUpStar()) {
+      return
+    }
+    if (!vo.isCanUpStar()) {
       const name = `<color=#${CfgUtils.getQualityTextByCode(vo.code)}>${vo.name}</color>`
       zq.module.toast(CHIPS_MISSING, false, [name])
     } else if (GameUtils.isEnoughItem(price, false, undefined, true)) {

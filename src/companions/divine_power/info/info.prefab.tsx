@@ -1,8 +1,20 @@
 import { Currency } from '../../../app/items/GlobalConst'
 import { prefab } from '../../../engine/jsx/prefab'
 import { BreakQuestion } from '../../../partners/growth/breaks/BreakFrames'
-import { Entrance, FILLED, Holder, Image, Knob, Label, Layer, Page, PanelHolder, Row } from '../../../ui/blocks'
-import { CompanionPanelFrame } from '../../page/frames'
+import {
+  Entrance,
+  FILLED,
+  Holder,
+  Image,
+  Knob,
+  Label,
+  Layer,
+  Page,
+  PanelHolder,
+  Progress,
+  Row,
+} from '../../../ui/blocks'
+import { CompanionPanelFrame, figurePlace } from '../../page/frames'
 import { SkillWords } from '../blocks'
 
 const SAND = 20110005
@@ -34,12 +46,20 @@ export default [
         <Entrance name="btnFetter" icon="knot" text="beauty.fetter" size={66} />,
         <Entrance name="btnLh" icon="brush" text="beauty.portrait" size={66} />,
       ]}
+      figures={[
+        <Holder name="boxGlow" width={2} height={2} pin={{ centerX: 0, bottom: 140 }} />,
+        figurePlace('skeModel'),
+      ]}
       skills={[
         <Row justify="center" height={34}>
           <Label name="lbLevel" look="strong" size={23} align="center" />
           <Holder name="lbAllAttr" width={2} height={2} />
         </Row>,
         <SkillWords energy />,
+        <Row name="boxHeld" gap={10} height={36} padding={[0, 60, 0, 60]} hidden>
+          <Label text="bag.suipian" look="small" />
+          <Progress name="proHeld" value="lbHeld" grow />
+        </Row>,
       ]}
     />
   )),

@@ -6,7 +6,7 @@ const WORDS = 'dededd'
 
 /** How divine powers join a line-up, and what they do there. */
 export class GodtonInfoTipsWin extends BaseWinComp {
-  override _darkAlpha = 0
+  override _darkAlpha = 0.1
 
   override initView(): void {
     const { Instructions } = zq.cfg.get('Beauty').get('Config')
