@@ -139,7 +139,7 @@ export class DateUtils {
   }
 
   static getFormatBySecond24(duration: number): string {
-    return clock(duration)
+    return DateUtils.getFormatBySecond3_2(duration)
   }
 
   // moments

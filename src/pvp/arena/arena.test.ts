@@ -130,13 +130,12 @@ test('a fight that is skipped begins at once, without a look at the line-ups', a
   await press('btnRefresh')
   await press('btnChallenge')
   expect([sent(11905).length, fight.mock.calls[0]?.[2]]).toEqual([1, true])
-  // no challenge is left, and nobody sells any
-  ArenaModel.ins.free = 0
+  // no challenge is left: more are sold
   player.net.receive(31901, { free: 0, task_award: [], task_value: [] })
   const count = sent(11905).length
   vi.spyOn(ArenaModel.ins, 'canChallenge').mockReturnValue(false)
   await press('btnChallenge')
-  expect(sent(11905)).toHaveLength(count)
+  expect([sent(11905).length, zq.module.has(UIID.ShopBuyWin)]).toEqual([count, true])
   vi.restoreAllMocks()
 })
 

@@ -55,8 +55,8 @@ describe('the arena of a server', () => {
     const task = 100 * ArenaTask.fights + 1
     expect([1, 2].map(() => isRefused(player.ask(11908, { id: task })))).toEqual([false, true])
     expect(isRefused(player.ask(11909, { msg: 1 }))).toBe(true)
-    player.wait(DAY)
-    expect(pushes(player.ask(11901, { msg: 1 }), 31901)[0]).toMatchObject({ day_rank_award: 1, free: 5 })
+    // whoever is there at midnight hears of it
+    expect(pushes(player.wait(DAY), 31901).at(-1)).toMatchObject({ day_rank_award: 1, free: 5 })
     expect([1, 2].map(() => isRefused(player.ask(11909, { msg: 1 })))).toEqual([false, true])
   })
 

@@ -341,6 +341,11 @@ export function toggleSkip(player: Player, arena: Arena): void {
 
 export function renewDay(player: Player, arena: Arena): void {
   if (hasSeat(player, arena)) {
-    seatOf(player, arena).free = arena.free
+    const seat = seatOf(player, arena)
+    const { told } = seat
+    seat.free = arena.free
+    arena.tell(player)
+    // whoever comes in for the day hears at his login which places he has lost
+    seat.told = told
   }
 }

@@ -1,7 +1,9 @@
 import { ARenaVal } from '../../../src/pvp/arena/ARenaVal'
 import type { RankAwardRow } from '../../../src/pvp/arena/tables'
+import { Period } from '../../handlers/counts'
 import { table } from '../../table'
 import { opensAfter } from '../../views'
+import { goodsFor, SINGLES, VALOUR } from '../commerce/shops'
 
 export const JADE = 20001002
 export const PILL = 20110001
@@ -30,6 +32,7 @@ const award = (worth: number, days: number) =>
   [
     [JADE, worth * days],
     [PILL, 2 * worth * days],
+    [VALOUR, Math.ceil(worth / 5) * days],
   ] as const
 
 /** 1 for every day, 2 for the season */
@@ -82,14 +85,20 @@ const TIPS = {
   901115: '对手已离开此位，请刷新',
 }
 
+/** further challenges, each day: after merit among the single things that windows sell */
+const GOODS = 3
+const PRICES = { local: [JADE, 20], cross: [JADE, 30] } as const
+const perDay = { limit: 10, reset_type: Period.day }
+const sold = (at: number) => ({ shop_id: SINGLES * 1000 + GOODS + at })
+
 /** Both arenas: prices, awards, tasks. */
 export const arenaTables = [
   table('Arena', 'Config', {
     arena_local_cost: [CHALLENGE, 1],
     arena_cross_cost: [CROSS_CHALLENGE, 1],
     cross_free_num: 5,
-    local_buy: [JADE, 20],
-    cross_buy: [JADE, 30],
+    local_buy: PRICES.local,
+    cross_buy: PRICES.cross,
     cross_open_day: 2,
     challenge_limit: 20,
   }),
@@ -110,9 +119,17 @@ export const arenaTables = [
     })),
   ),
   table('Prop', 'Prop', [
-    { id: CHALLENGE, name: '斗法帖', quality: 3, dec: '递上此帖，便可与同道切磋一场。', mark: 1002 },
-    { id: CROSS_CHALLENGE, name: '问仙帖', quality: 4, dec: '持帖登梯，可向异地修士讨教。', mark: 1002 },
+    { id: CHALLENGE, name: '斗法帖', quality: 3, dec: '递上此帖，便可与同道切磋一场。', mark: 1002, ...sold(0) },
+    { id: CROSS_CHALLENGE, name: '问仙帖', quality: 4, dec: '持帖登梯，可向异地修士讨教。', mark: 1002, ...sold(1) },
   ]),
+  goodsFor(
+    SINGLES,
+    [
+      [CHALLENGE, 1, PRICES.local, perDay],
+      [CROSS_CHALLENGE, 1, PRICES.cross, perDay],
+    ],
+    GOODS,
+  ),
   table('Systemopen', 'SystemOpen', [
     opensAfter('ArenaMainWin', 5),
     opensAfter('ArenaWin', 5),
