@@ -23,9 +23,11 @@ export const social = schema(
       get_slave_award: [12, 'string'],
       train_cd_time: [13, 'int64'],
     },
+    /** a kind of news that the player has seen */
+    Req_Read_News: { type: [1, 'int32'] },
     Res_Servants: { role_info: [1, 'Servant_Info[]'], ba_info: [2, 'Servant_Info?'] },
   },
-  { 12003: 'Msg', 32002: 'Res_Servants' },
+  { 12003: 'Msg', 17001: 'Req_Read_News', 32002: 'Res_Servants' },
 )
 
 declare module './schema' {
