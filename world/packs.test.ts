@@ -54,6 +54,11 @@ test('packs that one must buy come day by day, and are there again in another ro
   }
   expect([...seen].sort()).toEqual(['1,1', '2,1', '3,0', '3,1'])
   expect([state()[0] !== round, player.get(MUST_BUY, 202202), buy(visitor, 202202)]).toEqual([true, 0, true])
+  // after two weeks away the same round is another one
+  visitor.close()
+  visitor.wait(14 * DAY)
+  visitor.reconnect()
+  expect([state()[0] === round, player.get(MUST_BUY, 202202)]).toEqual([false, 0])
 })
 
 test('a pack holds what the player has chosen, and is not sold before', () => {

@@ -7,6 +7,13 @@ import { part } from '../part'
 import { MUST_BUY_DAYS, MUST_BUY_ROUNDS } from '../tables/commerce/packs'
 import { forget, type Place } from './counts'
 
+declare module '../Player' {
+  interface State {
+    /** the week of his server whose round the player knows */
+    mustBuyWeek?: number
+  }
+}
+
 const MUST_BUY = 108
 const CHARGES = 5
 const { Keys } = ActChaoZhiVal
@@ -20,8 +27,11 @@ const rowsOf = (round: number) => cfg.get('Welfare').get('Mustbuy').get(round)?.
 function begin(player: Player): void {
   const days = openDaysOf(player) - 1
   const day = days % WEEK
-  const round = 1 + (Math.floor(days / WEEK) % MUST_BUY_ROUNDS)
-  if (player.get(MUST_BUY, Keys.round) !== round) {
+  const week = Math.floor(days / WEEK)
+  const round = 1 + (week % MUST_BUY_ROUNDS)
+  // who was away may come back to the same round
+  if (player.state.mustBuyWeek !== week) {
+    player.state.mustBuyWeek = week
     const places = rowsOf(round).flatMap(({ cid }): Place[] => [
       [MUST_BUY, cid],
       [CHARGES, cid + 100_000],
