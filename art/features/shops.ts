@@ -3,7 +3,7 @@ import { shopNames } from '../../world/tables/commerce/shops'
 import { type Pictures, skin } from '../drawing'
 import { eventTab } from '../events'
 import type { IconName } from '../kit/icons'
-import { flag, title } from '../signs'
+import { flag, stamp, title } from '../signs'
 
 /** kinds of shops: what their tabs say */
 const KINDS: { readonly [name: string]: readonly [words: string, sign: IconName] | undefined } = {
@@ -21,5 +21,6 @@ export const pictures: Pictures = [
   [/^shop1#tab_([a-z]+)2$/, ([, name]) => tab(name)],
   [/^shop1#ben_yeqian([12])$/, ([, look]) => skin(look === '1' ? 'tabOn' : 'tabOff')],
   [/^shop1_bg#img_(\d+)$/, ([, shop]) => title(shopNames.get(Number(shop)) ?? '宝阁', 38)],
+  [/^shop1_zh#img_shouqing$/, () => stamp('售罄')],
   [/^shop1_zh#([1-9])z$/, ([, tenths]) => flag(`${TENTHS[Number(tenths) - 1]}折`, 66, 36)],
 ]

@@ -35,7 +35,7 @@ const price = (
 const goods = (
   <Layer name="goods" is="ShopListItem" height={262}>
     <GoodsCell pin={FILLED} />
-    <Image name="imgSoldOut" image="common1_zh#icon_received3" width={110} height={74} pin={{ top: 74 }} hidden />
+    <Image name="imgSoldOut" image="shop1_zh#img_shouqing" width={104} height={60} pin={{ top: 76 }} hidden />
     <Layer name="nodeLock" on="glass" pin={{ left: 6, right: 6, top: 46, bottom: 10 }} hidden>
       <Label
         name="labLock"

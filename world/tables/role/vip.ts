@@ -21,6 +21,7 @@ function words(level: number): [text: string, mark: number][] {
     [`全体异兽攻击+${20 * level}`, isNew],
     [`历练收益+${2 * level}%`, isNew],
     [`每日聚灵次数+${2 * level}`, isNew],
+    [`云游商人换货次数+${level}`, isNew],
     ...(level === SUPER ? [['成为至尊贵宾', Mark.isNew] as [string, number]] : []),
     ['可购买本级贵宾礼包', Mark.none],
   ]
