@@ -145,12 +145,22 @@ const COMPANIONS: Record<number, Shown> = {
   51000921: of('burst', 'gold'),
 }
 
+/** climbs: lights around the tower and the tree, and their boxes */
+const CLIMBS: Record<number, Shown> = {
+  51004101: { effect: twinkle, tone: 'gold' },
+  51004103: { effect: twinkle, tone: 'sky' },
+  51004104: { effect: twinkle, tone: 'gold' },
+  51030101: { effect: twinkle, tone: 'gold' },
+  51030102: { effect: twinkle, tone: 'gold' },
+}
+
 /** effects that screens name by number */
 const KNOWN: Record<number, Shown> = {
   ...HOME,
   ...REALM,
   ...OFFERS,
   ...COMPANIONS,
+  ...CLIMBS,
   50000001: PRIZE,
   50000003: { effect: ripple, tone: 'gold' },
   50000008: { effect: gleam, tone: 'gold' },

@@ -43,6 +43,7 @@ export const welfare = schema(
     12102: 'Req_Task_Chests',
     12201: 'Req_Achievement',
     13001: 'Req_Claim',
+    13201: 'Req_Claim_One',
     13202: 'Req_Claim_Day',
     13203: 'Req_Claim_One',
     13205: 'Req_Claim_One',

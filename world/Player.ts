@@ -55,6 +55,7 @@ export const Tip = {
   notOpen: 900006,
   newestTables: 900007,
   notBack: 900008,
+  tired: 901024,
 } as const
 
 const LIMITS_OF_INT = 2 ** 53

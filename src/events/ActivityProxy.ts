@@ -65,6 +65,11 @@ export class ActivityProxy extends BaseProxy {
     this.sendMsg(13202, { day })
   }
 
+  /** Takes what a card with privileges brings today. */
+  reqWelfarePrivilegeAward(id: number): void {
+    this.sendMsg(13201, { id })
+  }
+
   reqWelfarePreferentialAward(id: number): void {
     this.sendMsg(13203, { id })
   }

@@ -181,6 +181,8 @@ declare module '../commerce/tables' {
   interface PrivilegeTables {
     Privilege: CardRow
     lifelong: LifeCardRow
+    /** the card of the tree */
+    TreeWeek: CardRow
   }
 }
 declare module '../role/tables' {

@@ -2,11 +2,13 @@ import { GlobalVar } from '../../app/GlobalVar'
 import { UIConfigData } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { BattleType } from '../../battle/FightConst'
+import { nextFloorFight } from '../../dungeons/climb/climbFight'
+import { staminaLine } from '../../dungeons/climb/staminaLine'
 import { type Node, tween } from '../../engine'
 import { uiidOf } from '../../ui/names'
 import { FightSence } from '../scene/FightSence'
 import { dungeons, rowsOf } from './dungeons'
-import { campFight, climbFight, demonFight, type FollowOn, kunlunFight, strongholdOf, trialFight } from './followOns'
+import { campFight, climbOf, demonFight, type FollowOn, kunlunFight, strongholdOf, trialFight } from './followOns'
 import './hints'
 import type { LoseHint } from './hints'
 import { DEMONS, ResultWin } from './ResultWin'
@@ -14,11 +16,8 @@ import { titleOf } from './titles'
 
 const HEADLINES = [50000123, 50000102] as const
 const FOLLOW_ON_AFTER = 0.2
-const TREE_TIRED = 901024
 const GREY = '#9ca9c3'
 const GREEN = '#8aff92'
-const WHITE = '#ffffff'
-const RED = '#ff8c8c'
 const CAMPS: readonly string[] = [
   BattleType.TOWER_CAMP,
   BattleType.TOWER_CAMP2,
@@ -73,29 +72,13 @@ export class ComLoseWin extends ResultWin {
     this.upBtnLayerView()
   }
 
-  private get climb() {
-    return this.fightType === BattleType.PATA ? dungeons.TrialTowerModel : dungeons.FusangTreeModel
-  }
-
   /** How many tries are left, and how far the next reward is. */
   private showClimb(): void {
-    const { climb } = this
-    if (!climb.getCurrentPower) {
-      this.get('labPower', false)
-      return
-    }
-    const offset = climb.getNextAwardOffset()
-    if (offset > 0) {
-      this.get('labNextAward', true)
-      this.updateRichText('labNextAward', coloured(this.localized('copy.zaitongguan', [offset]), GREY))
-    }
-    const left = climb.getCurrentPower()
-    const words = this.fightType === BattleType.PATA ? 'copy.tiaozhancishu' : 'copy.tiaozhancishu1'
-    this.updateRichText('labPower', [
-      { text: this.localized(words), textColor: WHITE },
-      { text: String(left), textColor: left <= 0 ? RED : WHITE },
-      { text: `/${climb.getUpperLimit()}`, textColor: WHITE },
-    ] as never)
+    const climb = climbOf(this.fightType)
+    const offset = climb.model().getNextAwardOffset()
+    this.get('labNextAward', true)
+    this.updateRichText('labNextAward', coloured(this.localized('copy.zaitongguan', [offset]), GREY))
+    this.updateRichText('labPower', staminaLine(climb))
   }
 
   override updateLabView(): void {
@@ -192,7 +175,7 @@ export class ComLoseWin extends ResultWin {
 
   private followOn(fightType: string): FollowOn {
     if (CLIMBS.includes(fightType)) {
-      return climbFight(fightType)
+      return nextFloorFight(climbOf(fightType))
     }
     if (CAMPS.includes(fightType)) {
       return campFight(fightType)
@@ -224,12 +207,8 @@ export class ComLoseWin extends ResultWin {
 
   /** Tired climbers are told so; without a fight to start the window closes as if the player went back. */
   override preIfAgainBattle(fightType: string): boolean {
-    if (CLIMBS.includes(fightType) && this.climb.getCurrentPower?.() <= 0) {
-      if (fightType === BattleType.PATA) {
-        zq.module.toast('copy.tilibuzu', true)
-      } else {
-        zq.module.toast(TREE_TIRED)
-      }
+    if (CLIMBS.includes(fightType) && climbOf(fightType).model().getCurrentPower() <= 0) {
+      zq.module.toast(...climbOf(fightType).tired)
       return false
     }
     if (!this.followOn(fightType)) {

@@ -13,19 +13,9 @@ export interface StageRow {
   [more: string]: unknown
 }
 
-interface Climb {
-  getLevel(): number
-  getCurrentPower(): number
-  getUpperLimit(): number
-  /** floors to the next reward */
-  getNextAwardOffset(): number
-}
-
 interface Dungeons {
   KunlunModel: { get(key: number): number | undefined }
   TowerCampModel: { get(key: number): number | undefined }
-  TrialTowerModel: Climb
-  FusangTreeModel: Climb
   NineTrialsModel: {
     maxChaper: number
     maxGuanKa: number

@@ -2,6 +2,7 @@ import { StorageKey } from '../../app/StorageKey'
 import { zq } from '../../app/zq'
 import { BattleType, FormConst } from '../../battle/FightConst'
 import { BattleCmdType, type CommandTable } from '../../battle/fightCommands'
+import { type Climb, tower, tree } from '../../dungeons/climb/climbs'
 import { storage } from '../../framework/storage'
 import { uiidOf } from '../../ui/names'
 import { autoFight, CAMP_PROGRESS, dungeons, KUNLUN_PROGRESS, rowsOf, type StageRow } from './dungeons'
@@ -17,12 +18,6 @@ const pve =
   (fightId: number, commands: CommandTable, lineUp: number = FormConst.PASS): FollowOn =>
   () =>
     zq.battleMgr.battlePve(fightId, lineUp, false, commands)
-
-/** The row after the one that was cleared, or the first. */
-const nextRow = (group: string, name: string, level: number): StageRow | null => {
-  const rows = rowsOf(group, name)
-  return (level > 0 ? rows?.get(level, 1) : rows?.getFirst()) ?? null
-}
 
 const auto = (seconds: number) => ({ autoJumpTime: seconds, autoJumpIsChecked: seconds > 0 })
 
@@ -66,24 +61,7 @@ export function demonFight(row: StageRow | null | undefined): FollowOn {
   }
 }
 
-export function climbFight(fightType: string): FollowOn {
-  const isTower = fightType === BattleType.PATA
-  const model = isTower ? dungeons.TrialTowerModel : dungeons.FusangTreeModel
-  const level = model.getLevel?.() ?? 0
-  const row = isTower ? nextRow('Tower', 'TowerLayer', level) : nextRow('Tree', 'TreeLayer', level)
-  if (!row) {
-    return null
-  }
-  const seconds = isTower ? autoFight('Tower', storage.getNumber(StorageKey.TrialTowerAuto) === 1) : 0
-  return pve(row.fight_id, {
-    [EndReq]: { pbId: isTower ? 11201 : 16901, res: {} },
-    [BattleAward]: { res: { awards: row.award } },
-    [SettPage]: {
-      res: { winUIID: uiidOf(isTower ? 'TrialTowerSuccWin' : 'FusangTreeSuccWin'), viewData: { cfg: row } },
-    },
-    [ExtData]: { res: { id: row.id, ...(isTower && auto(seconds)) } },
-  })
-}
+export const climbOf = (fightType: string): Climb => (fightType === BattleType.PATA ? tower : tree)
 
 export function campFight(fightType: string): FollowOn {
   const camp = Number(fightType) % 10

@@ -1,4 +1,4 @@
-import type { SavedNode } from '../../engine/jsx/jsx-runtime'
+import type { Child, SavedNode } from '../../engine/jsx/jsx-runtime'
 import { prefab } from '../../engine/jsx/prefab'
 import {
   Button,
@@ -167,8 +167,15 @@ export const hints = (
   </Column>
 )
 
-/** `lost`: what stands in the place of the awards */
-export function Result({ isWon, lost = hints }: { isWon: boolean; lost?: SavedNode }) {
+interface ResultProps {
+  isWon: boolean
+  /** what stands in the place of the awards */
+  lost?: SavedNode
+  /** what the mode has below it */
+  below?: Child
+}
+
+export function Result({ isWon, lost = hints, below }: ResultProps) {
   return placed({ width: WIDTH, height: HEIGHT }, 'result', { Layout: {}, BlockInput: {} }, [
     isWon && <Image image="skin#rays" size={720} pin={{ top: -460 }} />,
     <Column on="glass" pin={FILLED} gap={12} padding={[16, 24, 14, 24]}>
@@ -182,6 +189,7 @@ export function Result({ isWon, lost = hints }: { isWon: boolean; lost?: SavedNo
     <Holder name="playBtn" hidden />,
     <Choices />,
     <BlankHint pin={{ bottom: -74 }} />,
+    below,
   ])
 }
 

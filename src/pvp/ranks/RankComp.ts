@@ -83,8 +83,9 @@ export class RankComp extends BaseViewComp<RankBoxData> {
   // ---------------------------------------------------------------- drawing
 
   get title(): string {
-    const [first] = zq.cfg.getAct(this.type)?.get('Ranking')?.values ?? []
-    const ofEvent = RankEnum.isEvent(this.type) && RankModel.ins.hasAwards(this.type) ? first?.dec_title : undefined
+    const event = RankEnum.isEvent(this.type) ? zq.cfg.getAct(this.type) : null
+    const [first] = event?.get('Ranking')?.values ?? []
+    const ofEvent = RankModel.ins.hasAwards(this.type) ? first?.dec_title : undefined
     return ofEvent ?? this.localized(`rank.tab${this.type}`)
   }
 

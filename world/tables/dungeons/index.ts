@@ -1,4 +1,5 @@
 export { campTables } from './camps'
+export { climbTables } from './climbs'
 export { hubTables } from './hub'
 export { resourceTables } from './resources'
 export { soulTables } from './souls'

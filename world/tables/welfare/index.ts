@@ -118,7 +118,6 @@ export const welfareTables = [
     ['WelfarePage', 'SevenGoalPage'].map((page) => ({ id: String(uiidOf(page)), currency: [JADE, LING_QI] })),
   ),
   // the towers fill it in
-  table('Tower', 'Config', {}),
   table('Tips', 'Tips', TIPS),
   table(
     'Charge',

@@ -17,6 +17,7 @@ const PARTS: { readonly [name: string]: OwnedPart | undefined } = {
   imgSelect: { image: 'skin#select', pin: { left: -7, right: -7, top: -7, bottom: -7 } },
   imgAdd: { image: 'skin#plus', size: [44, 44], pin: {} },
   imgGot: { image: 'common1#icon_received', size: [96, 60], pin: {} },
+  img_pt: { image: 'common1#img_first', size: [58, 30], pin: { left: -2, top: -2 } },
   imgRankTag: { size: [56, 56], pin: { left: -4, top: -4 } },
   nodeEff: { pin: FILLED },
 }

@@ -1,4 +1,4 @@
-import { BaseModel } from '../app/BaseModel'
+import { BaseModel } from '../../app/BaseModel'
 
 export class KunlunModel extends BaseModel {
   declare static readonly ins: KunlunModel

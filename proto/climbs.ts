@@ -1,0 +1,49 @@
+import { schema } from './schema'
+
+/** Floors that are won one after the other: the trial tower, the tree and the kunlun climb. */
+export const climbs = schema(
+  {
+    /** Who has won a floor, and the battle in which he did */
+    Climb_Record: {
+      uid: [1, 'string'],
+      role_id: [2, 'int64'],
+      name: [3, 'string'],
+      power: [4, 'string'],
+      head: [5, 'int32'],
+      head_frame: [6, 'int32'],
+      refining_id: [7, 'int32'],
+      /** from 1 */
+      rank: [8, 'int32'],
+    },
+    Req_Climb_End: { msg: [1, 'int32?'], verify_data: [2, 'Verify_Data?'] },
+    Req_Climb_Buy: { num: [1, 'int32'] },
+    Req_Climb_Floor: { id: [1, 'int32'] },
+    Req_Climb_Plain: {},
+    Res_Climb_Records: { report: [1, 'Climb_Record[]'] },
+    Res_Climb_Gathered: { reward: [1, 'Int_Int[]'] },
+  },
+  {
+    11201: 'Req_Climb_End',
+    11202: 'Msg',
+    11203: 'Req_Climb_Buy',
+    11204: 'Req_Climb_Floor',
+    31201: 'Res_Climb_Records',
+    15601: 'Req_Climb_End',
+    15602: 'Req_Climb_Floor',
+    15603: 'Req_Climb_Floor',
+    15604: 'Req_Climb_Plain',
+    35601: 'Res_Climb_Records',
+    16901: 'Req_Climb_End',
+    16902: 'Msg',
+    16903: 'Req_Climb_Buy',
+    16904: 'Req_Climb_Floor',
+    16905: 'Req_Climb_Plain',
+    16906: 'Msg',
+    36901: 'Res_Climb_Records',
+    36902: 'Res_Climb_Gathered',
+  },
+)
+
+declare module './schema' {
+  interface Schema extends Of<typeof climbs> {}
+}

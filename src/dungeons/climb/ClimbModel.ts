@@ -1,0 +1,115 @@
+import { BaseModel } from '../../app/BaseModel'
+import { zq } from '../../app/zq'
+import { storage } from '../../framework'
+import { type Climb, LAYER } from './climbs'
+import { type Stamina, secondsAt, staminaNow, untilNext } from './stamina'
+
+export const ClimbKeys = {
+  /** the highest floor that was won */
+  level: 1,
+  /** stamina at `recovery_time` */
+  power: 2,
+  recovery_time: 3,
+  rank: 4,
+  /** the highest floor whose box was taken */
+  awardState: 5,
+} as const
+
+const Keys = ClimbKeys
+/** so much stamina calls the player back, whatever the limit */
+const MUCH = 10
+
+/** How far the player has climbed, and with how much stamina. */
+export abstract class ClimbModel extends BaseModel {
+  protected abstract readonly climb: Climb
+  /** stamina of the purchase that was sent last; 0 once the player has heard of it */
+  buyNum = 0
+
+  override setModuleDefaultDatas(notify = false): void {
+    const now = Math.floor(zq.timer.getLocalTime() / 1000)
+    this.setDatas({ [Keys.level]: 0, [Keys.power]: 0, [Keys.recovery_time]: now, [Keys.rank]: 0 }, notify)
+  }
+
+  override onSetMetaData(key: number, _previous?: number | string): void {
+    if (key === Keys.power) {
+      this.checkRed(this.climb.badge)
+    }
+  }
+
+  getLevel(): number {
+    return this.get(Keys.level) ?? 0
+  }
+
+  getRank(): number {
+    return this.get(Keys.rank) ?? 0
+  }
+
+  getTowerNum(): number {
+    return LAYER
+  }
+
+  /** 1 when the box of that floor was taken. */
+  getBoxIsAward(floor: number): 0 | 1 {
+    return (this.get(Keys.awardState) ?? 0) >= floor ? 1 : 0
+  }
+
+  /** Floors to the next one that gives stamina. */
+  getNextAwardOffset(): number {
+    const floors = this.climb.floors()
+    const level = this.getLevel()
+    const steps = Array.from({ length: LAYER }, (_, at) => at + 1)
+    return (floors.has(level) && steps.find((step) => floors.get(level, step)?.award_1)) || LAYER
+  }
+
+  // ---------------------------------------------------------------- stamina
+
+  getUpperLimit(): number {
+    return zq.cfg.get('Tower').get('Config').upper_limit
+  }
+
+  /** Seconds for a point. */
+  getRecover(): number {
+    return secondsAt(zq.cfg.get('Tower').get('Config').recover, this.getLevel())
+  }
+
+  getRecoveryTime(): number {
+    const since = this.get(Keys.recovery_time)
+    return since ? zq.timer.getServerTime() - since : 0
+  }
+
+  private get stamina(): Stamina {
+    return {
+      stored: this.get(Keys.power) ?? 0,
+      elapsed: this.getRecoveryTime(),
+      limit: this.getUpperLimit(),
+      interval: this.getRecover(),
+    }
+  }
+
+  getCurrentPower(): number {
+    return staminaNow(this.stamina)
+  }
+
+  getCoolDownTime(): number {
+    return untilNext(this.stamina)
+  }
+
+  // ---------------------------------------------------------------- badges
+
+  /** 0 re-arms the badge that shows once a day. */
+  setFisrtRedState(state: number): void {
+    storage.set(this.climb.keys.seen, state)
+  }
+
+  /** Whether gathered stamina is worth a badge. */
+  protected isRested(): boolean {
+    return storage.getNumber(this.climb.keys.seen) === 0 && this.getCurrentPower() >= MUCH
+  }
+
+  override checkRed(badge?: number): void {
+    const { badge: rested } = this.climb
+    if (badge === undefined || badge === rested) {
+      zq.rd.setRdTimes(rested, Number(this.isRested()))
+    }
+  }
+}

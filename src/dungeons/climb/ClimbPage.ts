@@ -1,0 +1,174 @@
+import { UIID } from '../../app/registry'
+import { DateUtils } from '../../app/utils/DateUtils'
+import { zq } from '../../app/zq'
+import { storage } from '../../framework'
+import { RankComp } from '../../pvp/ranks/RankComp'
+import { BaseWinComp, XButton } from '../../ui'
+import { openView, uiidOf } from '../../ui/names'
+import { Ascent } from './Ascent'
+import { type Climb, isBoxWaiting } from './climbs'
+import { layerAt } from './rows'
+import { staminaLine } from './staminaLine'
+
+/** What a page is opened with that comes back after a fight. */
+export interface AfterFight {
+  readonly fromFight?: boolean
+  /** won */
+  readonly fightResult?: boolean
+}
+
+/** A layer of the climb: the hero stands before the next floor, and jumps on when he has won. */
+export abstract class ClimbPage extends BaseWinComp<AfterFight | undefined> {
+  protected abstract readonly climb: Climb
+
+  /** the victory window has begun the next fight */
+  private isChained = false
+  private shownPower = -1
+  private ascent!: Ascent
+
+  protected get model() {
+    return this.climb.model()
+  }
+
+  override initEvents(): void {
+    const { name, requests, model } = this.climb
+    this.ascent = new Ascent(this, this.climb)
+    this.setOnClickButton('btnChallenge', this.onChallenge)
+    this.setOnClickButton('btnAdd', this.buyStamina)
+    this.addEvent('GlobalPerSecond', this.onSecond)
+    this.addEvent(`${name}ClickBox`, this.onClickBox)
+    this.addEvent(`${name}GetRolePos`, (_, { pos }) => this.ascent.placeHero(pos))
+    this.addEvent(`${name}ChallengeNext`, this.onChain)
+    this.addEvent('BattleResult', this.onFought)
+    this.addEvent('BattleResultWinClose', () => this.isChained || this.showLayer())
+    this.addEvent('ParternFormatPageClose', this.onChallenge)
+    this.addEvent('CommonGainWinClose', () => this.introduce())
+    this.onModelEvent(model().type, this.onProgress)
+    this.onResActionSuc(requests.box, () => this.showLayer(true))
+    this.onResActionSuc(requests.buy, this.onBought)
+    this.registerGuide(`${name}Page.btnChallenge`, 'btnChallenge')
+    this.registerGuide(`${name}Page.btnClose`, 'btnClose')
+  }
+
+  override initView(): void {
+    this.ascent.fadeIn()
+    this.showStamina()
+    this.showLayer()
+    this.get('rankComp', RankComp)?.setViewData({ ranks: [this.climb.ranking] })
+    if (storage.getNumber(this.climb.keys.introduced) === 0) {
+      this.introduce()
+    }
+  }
+
+  /** The hero has to land first. */
+  override close(): void {
+    if (!this.ascent.isJumping) {
+      super.close()
+    }
+  }
+
+  // ---------------------------------------------------------------- the layer
+
+  private showLayer(isForced = false): void {
+    const { fromFight, fightResult } = this._vdata ?? {}
+    this.ascent.show(this.model.getLevel(), isForced, !!fromFight && !!fightResult)
+    this.isChained = false
+  }
+
+  private onChain(): void {
+    this.isChained = true
+    this.ascent.block(true)
+  }
+
+  private onFought(): void {
+    if (this.isChained) {
+      this.showLayer()
+      this.ascent.block(false)
+    }
+  }
+
+  /** The next layer is shown to whoever comes near it for the first time. */
+  protected introduce(): void {
+    const { floors, config, keys } = this.climb
+    const level = this.model.getLevel()
+    const order = floors().get(level || 1)?.order ?? 0
+    const next = level === 0 ? order : order + 1
+    const key = `${keys.introduced}_${next}`
+    if (order <= config().show && storage.getNumber(key) === 0) {
+      openView(`${this.climb.name}ShowPage`)
+      storage.set(keys.introduced, 1)
+      storage.set(key, 1)
+    }
+  }
+
+  // ---------------------------------------------------------------- stamina
+
+  /** The server has told something new. */
+  protected onProgress(): void {
+    this.showStamina()
+  }
+
+  private showStamina(): void {
+    this.shownPower = this.model.getCurrentPower()
+    this.updateRichText('labPower1', staminaLine(this.climb))
+    this.showCoolDown()
+  }
+
+  private showCoolDown(): void {
+    const left = this.model.getCoolDownTime()
+    this.get('imgTimeBg', left > 0)
+    this.updateLabel('labTime', DateUtils.getFormatBySecond1(left))
+  }
+
+  protected onSecond(): void {
+    if (this.model.getCurrentPower() !== this.shownPower) {
+      this.showStamina()
+      this.model.checkRed(this.climb.badge)
+    } else {
+      this.showCoolDown()
+    }
+  }
+
+  private buyStamina(): void {
+    zq.module.open(UIID[`${this.climb.name}PowerBuyWin`])
+  }
+
+  private onBought(): void {
+    if (this.model.buyNum > 0) {
+      zq.module.toast('copy.ydhtl', true, [this.model.buyNum])
+      this.model.buyNum = 0
+    }
+    this.showStamina()
+  }
+
+  // ---------------------------------------------------------------- on to the next floor
+
+  protected onChallenge(): void {
+    const { climb, model } = this
+    const currLevel = model.getLevel()
+    if (model.getCurrentPower() <= 0) {
+      this.buyStamina()
+    } else if (isBoxWaiting(climb)) {
+      zq.module.toast('copy.lqji', true)
+    } else if (currLevel > 0 && !climb.floors().has(currLevel, 1)) {
+      zq.module.toast('copy.ytg', true)
+    } else {
+      zq.module.open(UIID[`${climb.name}LevelInfoWin`], { currLevel })
+    }
+  }
+
+  /** A box that can't be taken yet shows what lies in it. */
+  private onClickBox(): void {
+    const { climb, model } = this
+    const [, last] = layerAt(climb, model.getLevel())
+    if (isBoxWaiting(climb)) {
+      climb.proxy().reqReqTowerAward()
+    } else {
+      zq.module.open(uiidOf(`${climb.name}AwardWin`), { award: climb.boxes().get(last)?.sweep ?? [] })
+    }
+  }
+
+  greyChallenge(isGrey: boolean): void {
+    this.get('btnChallenge', XButton)?.setGrayScale(isGrey)
+  }
+}

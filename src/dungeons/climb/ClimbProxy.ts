@@ -1,0 +1,30 @@
+import { BaseProxy } from '../../app/BaseProxy'
+import { GameUtils } from '../../app/items/GameUtils'
+import type { Climb } from './climbs'
+
+/** What climbers ask for. */
+export abstract class ClimbProxy extends BaseProxy {
+  protected abstract readonly climb: Climb
+
+  /** Takes the box of the finished layer. `msg` 1: on the way to the next fight. */
+  reqReqTowerAward(msg = 0): void {
+    this.sendMsg(this.climb.requests.box, { msg })
+  }
+
+  /** False when the player can't pay for so much stamina; he is told so. */
+  reqReqTowerBuy(num: number): boolean {
+    const { requests, config, model } = this.climb
+    const [code, price] = config().buy
+    const isPaid = GameUtils.isEnoughItem([[code, price * num]], true)
+    if (isPaid) {
+      model().buyNum = num
+      this.sendMsg(requests.buy, { num })
+    }
+    return isPaid
+  }
+
+  /** Asks who has won that floor. */
+  reqTowerReport(id: number): void {
+    this.sendMsg(this.climb.requests.records, { id })
+  }
+}

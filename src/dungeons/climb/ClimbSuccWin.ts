@@ -1,0 +1,88 @@
+import { zq } from '../../app/zq'
+import { ComSucWin } from '../../battle_view/result/ComSucWin'
+import { FightSence } from '../../battle_view/scene/FightSence'
+import { XButton } from '../../ui'
+import { nextFloorFight } from './climbFight'
+import { type Climb, LAYER } from './climbs'
+import { staminaLine } from './staminaLine'
+import type { FloorRow } from './tables'
+
+const NEXT_AFTER = 0.1
+const QUIET = '#d3b16e'
+
+/** A floor is won: back to the page, or on to the next one. */
+export abstract class ClimbSuccWin extends ComSucWin {
+  protected abstract readonly climb: Climb
+
+  override initEvents(): void {
+    super.initEvents()
+    this.setOnClickButton('btnReturn', () => this.choose(() => this.close()))
+    this.setOnClickButton('btnNext', () => this.choose(() => this.goOn()))
+  }
+
+  override initView(): void {
+    super.initView()
+    this.get('btnBlank', false)
+    const { offersNext } = this
+    this.get('btnNext', offersNext)
+    this.get('labPower1', !offersNext)
+    if (!offersNext) {
+      this.get('btnReturn', XButton)?.setBgImage('skin#button-gold').setBtnLabel(this.localized('common.queren'))
+    }
+    for (const label of ['labPower', 'labPower1']) {
+      this.updateRichText(label, staminaLine(this.climb))
+    }
+    this.showNextAward()
+  }
+
+  protected get current(): FloorRow | null {
+    const { floors, model } = this.climb
+    return floors().get(model().getLevel())
+  }
+
+  /** The layer goes on: no box comes before the next floor. */
+  protected get isNext(): boolean {
+    const { current } = this
+    return current !== null && current.id % LAYER !== 0
+  }
+
+  protected get offersNext(): boolean {
+    return this.isNext
+  }
+
+  private showNextAward(): void {
+    const words = this.current?.award_1
+      ? this.localized('copy.kelingqubaoxiang')
+      : this.localized('copy.zaitongguan', [this.climb.model().getNextAwardOffset()])
+    this.updateRichText('labNextAward', `<color=${QUIET}>${words}</color>`)
+  }
+
+  /** Only the first button that is used acts. */
+  protected choose(act: () => void): void {
+    if (!this._isClick && !this.isLeaving) {
+      this._isClick = true
+      act()
+    }
+  }
+
+  /** With stamina left the player chooses. */
+  override onDarkClose(): void {
+    if (this.climb.model().getCurrentPower() <= 0) {
+      super.onDarkClose()
+    }
+  }
+
+  protected goOn(): void {
+    const { climb } = this
+    const fight = nextFloorFight(climb)
+    if (climb.model().getCurrentPower() <= 0) {
+      zq.module.toast(...climb.tired)
+    } else if (fight) {
+      this.dispatchEvent(`${climb.name}ChallengeNext`)
+      this.isGoOn = true
+      FightSence.noOutSence = climb.fightType
+      zq.timer.scheduleOnce(fight, NEXT_AFTER)
+    }
+    this.close()
+  }
+}

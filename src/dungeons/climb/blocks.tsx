@@ -1,0 +1,242 @@
+// What screens of climbs are built from.
+import { Result } from '../../battle_view/result/result.prefab'
+import type { Child } from '../../engine/jsx/jsx-runtime'
+import { prefab } from '../../engine/jsx/prefab'
+import { FacingTeams } from '../../formations/panels/blocks'
+import { PlaceMark, RankBox } from '../../pvp/ranks/blocks'
+import {
+  Award,
+  Button,
+  Column,
+  CostButton,
+  EmptyMark,
+  FILLED,
+  Head,
+  Holder,
+  Icon,
+  Image,
+  ImageButton,
+  Input,
+  Item,
+  Knob,
+  Label,
+  Layer,
+  List,
+  Page,
+  Rewards,
+  RichText,
+  Row,
+  Toggle,
+  Window,
+} from '../../ui/blocks'
+import type { Land, Mood } from '../../ui/blocks/frames'
+import type { Word } from '../../ui/blocks/texts'
+
+const ROW = 208
+const RANKS = 244
+
+interface CellProps {
+  is: 'TrialTowerItem' | 'FusangTreeItem'
+  /** pictures below and above everything, and who waits there */
+  children?: Child
+  foot: string
+  /** height at which the hero stands */
+  standing: number
+}
+
+/** a floor, or the box above all of them */
+export function FloorCell({ is, foot, standing, children }: CellProps) {
+  return (
+    <Layer name="floor" is={is} width={720} height={ROW}>
+      <Image name="imgBg" pin={FILLED} />
+      <Image name="imgBase" image={foot} width={720} height={40} pin={{ bottom: -30 }} hidden />
+      {children}
+      <Holder name="heroNode" width={2} height={2} pin={{ bottom: standing, loose: true }} />
+      <Layer name="levelNode" width={250} height={76} pin={{ centerX: 0, bottom: 16 }} with={{ BaseButton: {} }}>
+        <Image image="skin#glass" sliced pin={FILLED} />
+        <Label name="labName" look="light" size={23} align="center" pin={{ left: 10, right: 10, top: 6 }} />
+        <Label name="labCombat" look="lightSmall" size={20} align="center" pin={{ left: 10, right: 10, bottom: 6 }} />
+      </Layer>
+      <Image name="imgTg" image="climb1#img_passed" width={110} height={44} pin={{ centerX: 0, top: 62 }} hidden />
+      <Column name="awardNode" width={420} gap={0} pin={{ centerX: 60, bottom: 12 }} hidden>
+        <Layer height={92}>
+          <Holder name="nodeBoxEff" width={2} height={2} pin={{ centerX: 0, centerY: 0 }} />
+          <ImageButton name="btnBox" image="icon#chestGold" size={92} pin={{ centerX: 0 }} />
+          <ImageButton name="btnBox1" image="icon#chestOpen" size={92} pin={{ centerX: 0 }} />
+        </Layer>
+        <Rewards name="listAward" step={6} gap={6} />
+      </Column>
+    </Layer>
+  )
+}
+
+interface PageProps {
+  title: Word
+  mood: Mood
+  land: Land
+  cell: ReturnType<typeof FloorCell>
+  /** beside the ranking */
+  ways: Child
+}
+
+const stamina = (
+  <Column gap={4} width={300}>
+    <Row name="img_huobidi" on="pill" height={52} gap={6} padding={[0, 4, 0, 16]}>
+      <RichText name="labPower1" look="light" size={23} grow />
+      <Knob name="btnAdd" sign="plus" size={44} />
+    </Row>
+    <Row name="imgTimeBg" height={32} gap={6} justify="center">
+      <Icon icon="limited" size={28} />
+      <Label name="labTime" look="lightSmall" tone="lightGood" />
+    </Row>
+  </Column>
+)
+
+export function ClimbPageFrame({ title, mood, land, cell, ways }: PageProps) {
+  return (
+    <Page
+      title={title}
+      mood={mood}
+      land={land}
+      imageName="bgNode"
+      bare
+      foot={
+        <Row gap={20}>
+          {stamina}
+          <Button name="btnChallenge" text="copy.tz" means="danger" icon="arena" height={88} grow />
+        </Row>
+      }
+    >
+      <Row gap={10} height={RANKS} align="start" padding={[10, 14, 0, 14]}>
+        <Layer grow height={RANKS}>
+          {ways}
+        </Layer>
+        <RankBox width={350} />
+      </Row>
+      <Layer grow>
+        <List name="listView" cell={cell} gap={0} padding={[40, 0, 40, 0]} pin={FILLED} />
+        <Holder name="roleNode" width={2} height={2} pin={{ loose: true }} hidden />
+      </Layer>
+      <Layer name="touchNode" pin={FILLED} with={{ BlockInput: {} }} hidden />
+    </Page>
+  )
+}
+
+// ---------------------------------------------------------------- the windows that both have
+
+export const awardList = (
+  <Column on="panel" gap={6}>
+    <Label text="climb.first" look="small" align="center" />
+    <Rewards name="listAward" step={4} gap={10} />
+  </Column>
+)
+
+const floorWindow = (more: Child) => (
+  <Window title="climb.awards" gap={16}>
+    <FacingTeams is="TeamInfoPanel5" name="formatPanel" />
+    {awardList}
+    {more}
+    <Row gap={12} justify="center">
+      <Button name="btnTGJL" text="climb.record" means="neutral" width={160} />
+      <Button name="btnFormat" text="climb.lineUp" means="neutral" width={130} />
+      <Button name="btnFight" text="copy.tz" means="danger" width={200} />
+    </Row>
+  </Window>
+)
+
+/** somebody who has won a floor */
+export const recordRow = (is: string) => (
+  <Layer name="record" is={is} height={124}>
+    <Image name="imgBg" pin={FILLED} />
+    <Row gap={12} padding={[0, 16, 6, 10]} pin={FILLED}>
+      <PlaceMark width={70} />
+      <Head name="iconRole" size={84} />
+      <Column grow gap={0}>
+        <Label name="labName" look="strong" size={24} />
+        <Label name="labCombat" look="small" tone="power" />
+      </Column>
+      <Button name="btnRecord" size="small" text="fight.replay" means="neutral" />
+    </Row>
+  </Layer>
+)
+
+export const recordWindow = (is: string) => (
+  <Window title="climb.record">
+    <Layer height={660}>
+      <List name="listView" cell={recordRow(is)} pin={FILLED} />
+      <EmptyMark name="imgNull" text="climb.noRecords" pin={{ top: 160 }} />
+    </Layer>
+  </Window>
+)
+
+const shop = (
+  <Window title="climb.buy">
+    <Label name="labDH" look="strong" align="center" />
+    <Column align="center">
+      <Item name="item" />
+    </Column>
+    <Row gap={10} self="center">
+      <Knob name="btnSub" sign="minus" />
+      <Input name="ebPower" digits width={170} align="center" />
+      <Knob name="btnAdd" sign="plus" />
+    </Row>
+    <Row justify="center">
+      <CostButton name="btnBuy" means="agree" />
+    </Row>
+  </Window>
+)
+
+const intro = (
+  <Award title="climb.unlocked">
+    <Label name="labLevel" look="banner" size={52} align="center" />
+    <Label name="labAll" look="light" align="center" />
+    <Label name="labInfo" look="golden" align="center" />
+    <Item name="baseItem" />
+    <Layer name="viewNode" width={720} height={1280} pin={{ centerX: 0, centerY: 0 }} />
+  </Award>
+)
+
+const list = (
+  <Window title="climb.awards" blank>
+    <List name="listAward" columns={4} gap={[14, 14]} cell={<Item name="thing" step={2} />} height={250} />
+  </Window>
+)
+
+interface SuccProps {
+  toggle: boolean
+}
+
+/** what is left of the stamina, how far the next box is, and the ways on */
+const won = ({ toggle }: SuccProps) => (
+  <Result
+    isWon
+    below={
+      <Column gap={8} pin={{ left: 0, right: 0, bottom: toggle ? -196 : -150 }}>
+        <Row height={34} gap={20} justify="center">
+          <RichText name="labNextAward" look="lightSmall" align="center" width={330} />
+          <RichText name="labPower" look="lightSmall" align="center" width={240} />
+        </Row>
+        <Row gap={30} justify="center">
+          <Button name="btnReturn" text="common.back" means="neutral" />
+          <Button name="btnNext" text="common.jixutiaozhan" means="forward" />
+          <RichText name="labPower1" look="light" width={220} hidden />
+        </Row>
+        {toggle && <Toggle name="tgAuto" light />}
+      </Column>
+    }
+  />
+)
+
+/** The windows of a climb; `folder` is that of its layouts. */
+export function climbWindows(folder: string, name: 'TrialTower' | 'FusangTree', isAuto: boolean) {
+  const toggle = isAuto && <Toggle name="tgAuto" text="climb.auto" />
+  const layouts = {
+    LevelInfoWin: floorWindow(toggle),
+    RecordWin: recordWindow(`${name}RecordItem`),
+    PowerBuyWin: shop,
+    ShowPage: intro,
+    AwardWin: list,
+    SuccWin: won({ toggle: isAuto }),
+  }
+  return Object.entries(layouts).map(([view, layout]) => prefab(`gui/${folder}/${name}${view}`, () => layout))
+}

@@ -1,0 +1,30 @@
+import { zq } from '../../app/zq'
+import { FormConst } from '../../battle/FightConst'
+import { BattleCmdType, type CommandTable } from '../../battle/fightCommands'
+import { uiidOf } from '../../ui/names'
+import { type Climb, floorAfter } from './climbs'
+import type { FloorRow } from './tables'
+
+const { EndReq, BattleAward, SettPage, ExtData } = BattleCmdType
+
+export function floorCommands(climb: Climb, cfg: FloorRow): CommandTable {
+  const seconds = climb.skipAfter?.()
+  const skip = seconds === undefined ? {} : { autoJumpTime: seconds, autoJumpIsChecked: seconds > 0 }
+  return {
+    [EndReq]: { pbId: climb.requests.fight, res: {} },
+    [BattleAward]: { res: { awards: cfg.award } },
+    [SettPage]: { res: { winUIID: uiidOf(`${climb.name}SuccWin`), viewData: { cfg } } },
+    [ExtData]: { res: { id: cfg.id, ...skip } },
+  }
+}
+
+/** The main line-up fights for a floor. */
+export function fightFloor(climb: Climb, floor: FloorRow, commands = floorCommands(climb, floor)): void {
+  zq.battleMgr.battlePve(floor.fight_id, FormConst.PASS, false, commands)
+}
+
+/** The fight for the next floor, ready to start; nothing at the top. */
+export function nextFloorFight(climb: Climb): (() => void) | null {
+  const floor = floorAfter(climb, climb.model().getLevel())
+  return floor && (() => fightFloor(climb, floor))
+}

@@ -1,0 +1,103 @@
+// The trial tower and the tree are climbed alike: ten floors and a box at a time. Here is how they differ.
+import type { CfgTable } from '../../app/cfg/CfgTable'
+import { models, type Words } from '../../app/registry'
+import { StorageKey } from '../../app/StorageKey'
+import { zq } from '../../app/zq'
+import { BattleType } from '../../battle/FightConst'
+import { storage } from '../../framework'
+import { RankEnum } from '../../pvp/ranks/RankEnum'
+import type { ClimbModel } from './ClimbModel'
+import type { ClimbProxy } from './ClimbProxy'
+import type { BoxRow, ClimbConfig, FloorRow } from './tables'
+
+export interface Climb {
+  /** names of its views and events begin with it */
+  readonly name: 'TrialTower' | 'FusangTree'
+  readonly fightType: string
+  readonly ranking: number
+  readonly requests: {
+    readonly fight: 11201 | 16901
+    readonly box: 11202 | 16902
+    readonly buy: 11203 | 16903
+    readonly records: 11204 | 16904
+  }
+  /** answers the request for records */
+  readonly records: 31201 | 36901
+  /** the thing that stands for a point of stamina */
+  readonly stamina: number
+  readonly staminaWord: keyof Words
+  /** what a tired climber hears */
+  readonly tired: readonly [text: string | number, isWord: boolean]
+  /** enough stamina has gathered */
+  readonly badge: number
+  /** 1 once a fight was begun while that badge was lit; 1 once a layer was introduced */
+  readonly keys: { readonly seen: string; readonly introduced: string }
+  /** where the hero stands on a floor, from the middle */
+  readonly sideOf: (floor: number) => number
+  /** seconds after which a fight is skipped; 0 when the player doesn't want that */
+  readonly skipAfter?: () => number
+  readonly model: () => ClimbModel
+  readonly proxy: () => ClimbProxy
+  readonly floors: () => CfgTable<FloorRow>
+  readonly boxes: () => CfgTable<BoxRow>
+  readonly config: () => ClimbConfig
+}
+
+/** floors of a layer */
+export const LAYER = 10
+
+/** Fights of the tower follow each other by themselves. */
+export const isAuto = (): boolean => storage.getNumber(StorageKey.TrialTowerAuto) === 1
+
+export const tower: Climb = {
+  name: 'TrialTower',
+  fightType: BattleType.PATA,
+  ranking: RankEnum.Type.TrialTower,
+  requests: { fight: 11201, box: 11202, buy: 11203, records: 11204 },
+  records: 31201,
+  stamina: 20001006,
+  staminaWord: 'copy.tiaozhancishu',
+  tired: ['copy.tilibuzu', true],
+  badge: 70051301,
+  keys: { seen: StorageKey.TrailTowerFirstRed, introduced: StorageKey.TrialtowerShowFirst },
+  sideOf: () => -158,
+  skipAfter: () => (isAuto() ? zq.cfg.get('Tower').get('Config').auto_fight[2] : 0),
+  model: () => models.TrialTowerModel,
+  proxy: () => zq.proxy.trialTower,
+  floors: () => zq.cfg.get('Tower').get('TowerLayer'),
+  boxes: () => zq.cfg.get('Tower').get('TowerReward'),
+  config: () => zq.cfg.get('Tower').get('Config'),
+}
+
+export const tree: Climb = {
+  name: 'FusangTree',
+  fightType: BattleType.FUSANGTREE,
+  ranking: RankEnum.Type.FusangTree,
+  requests: { fight: 16901, box: 16902, buy: 16903, records: 16904 },
+  records: 36901,
+  stamina: 20001200,
+  staminaWord: 'copy.tiaozhancishu1',
+  tired: [901024, false],
+  badge: 70051102,
+  keys: { seen: StorageKey.FusangTreeFirstRed, introduced: StorageKey.FusangTreeShowFirst },
+  sideOf: (floor) => (floor % 2 === 0 ? -140 : 140),
+  model: () => models.FusangTreeModel,
+  proxy: () => zq.proxy.fusangTree,
+  floors: () => zq.cfg.get('Tree').get('TreeLayer'),
+  boxes: () => zq.cfg.get('Tree').get('TreeReward'),
+  config: () => zq.cfg.get('Tree').get('Config'),
+}
+
+/** The floor after the one that was won last. */
+export const floorAfter = (climb: Climb, level: number): FloorRow | null =>
+  level > 0 ? climb.floors().get(level, 1) : climb.floors().getFirst()
+
+/** All that the first pass of a floor brings. */
+export const awardsOf = ({ stamina }: Climb, { award, award_1 }: FloorRow) =>
+  award_1 ? [...award, [stamina, award_1] as const] : award
+
+/** The box of this floor has to be taken before the climb goes on. */
+export const isBoxWaiting = (climb: Climb): boolean => {
+  const level = climb.model().getLevel()
+  return level > 0 && level % LAYER === 0 && !climb.model().getBoxIsAward(level)
+}

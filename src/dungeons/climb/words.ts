@@ -1,0 +1,38 @@
+export const words = {
+  'climb.auto': '胜后自动挑战下一层',
+  'climb.awards': '通关奖励',
+  'climb.box': '宝箱',
+  'climb.buy': '补充体力',
+  'climb.card': '扶桑令',
+  'climb.cardAtOnce': '立得',
+  'climb.cardDaily': '每日可领',
+  'climb.first': '首通奖励',
+  'climb.floorAwards': '登塔有礼',
+  'climb.gathered': '树下收获',
+  'climb.lineUp': '布阵',
+  'climb.noRecords': '此层尚无人通关，快去抢占先机',
+  'climb.record': '通关记录',
+  'climb.tower': '试炼塔',
+  'climb.tree': '扶桑神树',
+  'climb.unlocked': '前路已开',
+  'copy.bgzl': '推荐战力 ',
+  'copy.dixjie': '第{0}阶',
+  'copy.gongxceng': '共{0}层',
+  'copy.kelingqubaoxiang': '宝箱已可领取',
+  'copy.lqji': '请先领取本阶宝箱',
+  'copy.tongguandiyiceng': '通关第一层后开启',
+  'copy.tongguanshangyiceng': '请先通关上一层',
+  'copy.tongguanx': '通关第{0}阶可得',
+  'copy.xceng': '层可领奖',
+  'copy.ydhtl': '已兑换{0}点体力',
+  'copy.ytg': '已登顶，静候新层开放',
+  'copy.zaitong': '再通',
+  'copy.zidonglingquxiayiguan': '自动领取宝箱并挑战下一层（{0}）',
+  'copy.zidongxiayiguan': '自动挑战下一层（{0}）',
+  'welfare.day': '剩余{0}天',
+  'welfare.weijihuo': '未激活',
+} as const
+
+declare module '../../app/registry' {
+  interface Words extends Record<keyof typeof words, true> {}
+}

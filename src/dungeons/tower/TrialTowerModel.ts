@@ -1,0 +1,36 @@
+import { models } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { ClimbModel } from '../climb/ClimbModel'
+import { tower } from '../climb/climbs'
+import { floorAwards } from './floorAwards'
+import { TrialTowerVal } from './TrialTowerVal'
+
+const { Keys } = TrialTowerVal
+/** percent by which stamina comes back sooner */
+const SOONER = 17
+
+/** The trial tower. Other systems open with its floors. */
+export class TrialTowerModel extends ClimbModel {
+  declare static readonly ins: TrialTowerModel
+
+  protected readonly climb = tower
+
+  override getRecover(): number {
+    const usual = super.getRecover()
+    return usual - (usual * models.RoleModel.vo.getPrivilege(SOONER)) / 100
+  }
+
+  override onSetMetaData(key: number, previous?: number | string): void {
+    super.onSetMetaData(key, previous)
+    if (key === Keys.level && this.get(key) !== previous) {
+      zq.gms.dispatchEvent('ExploreActChange')
+      floorAwards().checkRed?.()
+      models.ForetellModel.checkRed()
+    }
+  }
+
+  /** There is a floor to climb to, too. */
+  protected override isRested(): boolean {
+    return this.climb.floors().has(this.getLevel(), 1) && super.isRested()
+  }
+}

@@ -1,0 +1,76 @@
+import { GameUtils } from '../../app/items/GameUtils'
+import { shared } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { hasView } from '../../items/otherViews'
+import { uiidOf } from '../../ui'
+import { ClimbPage } from '../climb/ClimbPage'
+import { tower } from '../climb/climbs'
+import './TrialTowerItem'
+import { floorAwardHint } from './floorAwardHint'
+import { floorAwards } from './floorAwards'
+
+const AWARDS = 'PrivilegePage'
+const AWARDS_TAB = 5
+const AWARDS_RED = 70200402
+const EFFECTS = { effectNode1: 51004103, effectNode2: 51004104 } as const
+const VISTAS = { actName: 'effect', isAutoPlay: true, loop: true }
+
+/** The trial tower. */
+export class TrialTowerPage extends ClimbPage {
+  protected readonly climb = tower
+
+  override initEvents(): void {
+    super.initEvents()
+    this.setOnClickButton('btnFund', this.openAwards)
+  }
+
+  protected override onProgress(): void {
+    super.onProgress()
+    this.showAwards()
+  }
+
+  override initView(): void {
+    super.initView()
+    for (const [place, effect] of Object.entries(EFFECTS)) {
+      zq.display.addSkeleton(effect, this.get(place), VISTAS)
+    }
+    this.bindRed(AWARDS_RED, [-6, -6], 'btnFund')
+    this.showAwards()
+    floorAwards().checkPushPop?.()
+  }
+
+  override onResume(data?: undefined): void {
+    super.onResume(data)
+    this.showAwards()
+  }
+
+  // ---------------------------------------------------------------- awards for floors, which are bought
+
+  private get address(): string {
+    return `${uiidOf(AWARDS)}#${AWARDS_TAB}`
+  }
+
+  private showAwards(): void {
+    const level = this.model.getLevel()
+    const isOffered =
+      hasView(this.address) &&
+      level >= zq.cfg.get('Tower').get('Config').reveal &&
+      !shared.SdkUtils?.isOnReviewMode() &&
+      GameUtils.checkOpenLimit(this.address, false)
+    const hint = isOffered ? floorAwardHint(level) : null
+    this.get('btnFund', hint !== null)
+    this.updateLabel('labFund', hint ?? '')
+  }
+
+  /** The page that the player may have come from lies below this one. */
+  private openAwards(): void {
+    if (!GameUtils.checkOpenLimit(this.address)) {
+      return
+    }
+    if (zq.module.has(uiidOf(AWARDS))) {
+      this.close()
+    } else {
+      zq.module.openModule(this.address)
+    }
+  }
+}

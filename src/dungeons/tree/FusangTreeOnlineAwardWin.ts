@@ -1,0 +1,74 @@
+import { CfgUtils } from '../../app/cfg/CfgUtils'
+import type { ItemPair } from '../../app/cfg/rows'
+import { GameUtils } from '../../app/items/GameUtils'
+import { Currency } from '../../app/items/GlobalConst'
+import { DateUtils } from '../../app/utils/DateUtils'
+import { zq } from '../../app/zq'
+import { BaseWinComp, XButton } from '../../ui'
+import { FusangTreeModel } from './FusangTreeModel'
+import { FusangTreeVal } from './FusangTreeVal'
+
+const ASK = 16905
+const CLAIM = 16906
+const TOLD = 36902
+const ASK_EVERY = 60
+const EFFECT = 51001005
+const EFFECT_SECONDS = 0.1
+
+/** What has gathered on the tree. */
+export class FusangTreeOnlineAwardWin extends BaseWinComp<undefined> {
+  private seconds = 0
+
+  override initEvents(): void {
+    this.addEvent('GlobalPerSecond', this.onSecond)
+    this.onProxyMsg(TOLD, this.showStore)
+    this.onResActionSuc(CLAIM, this.onClaimed)
+    this.setOnClickButton('btnOffline', this.claim)
+  }
+
+  override initView(): void {
+    this.updateImg('imgEffic', CfgUtils.getIconByCode(Currency.LingQi))
+    this.showStore()
+    this.scheduleOnce(() => {
+      zq.display.addSkeleton(EFFECT, this.get('effNode'), { isAutoPlay: true, loop: true })
+    }, EFFECT_SECONDS)
+    this.ask()
+  }
+
+  private ask(): void {
+    this.seconds = 0
+    this.reqModuleAction(ASK, {})
+  }
+
+  private onSecond(): void {
+    this.showStore()
+    if (++this.seconds >= ASK_EVERY) {
+      this.ask()
+    }
+  }
+
+  private showStore(): void {
+    const model = FusangTreeModel.ins
+    const left = model.getLeftOfflineTime()
+    this.updateLabel('labOnline', DateUtils.getFormatBySecond1(model.getOnlineTime()))
+    this.updateLabel('labOffline', left > 0 ? DateUtils.getFormatBySecond1(left) : this.localized('explore.full'))
+    const gathered = model.gjAwards.map(({ key, value }): ItemPair => [key, value])
+    this.updateXList('listAward', GameUtils.createProps(gathered))
+    this.get('btnOffline', XButton)?.setClickEnable(gathered.length > 0, gathered.length === 0)
+  }
+
+  private claim(): void {
+    const { get_limit } = FusangTreeModel.ins.getCfg('Config')
+    if (FusangTreeModel.ins.getOnlineTime() < get_limit) {
+      zq.module.toast('explore.cannot_get_offline', true, [get_limit])
+    } else {
+      this.reqModuleAction(CLAIM, { msg: 0 })
+    }
+  }
+
+  private onClaimed(): void {
+    this.close()
+    FusangTreeModel.ins.setGjAwards([])
+    FusangTreeModel.ins.checkRed(FusangTreeVal.Red.award_full)
+  }
+}

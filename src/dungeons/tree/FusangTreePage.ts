@@ -1,0 +1,72 @@
+import { UIID } from '../../app/registry'
+import { DateUtils } from '../../app/utils/DateUtils'
+import { zq } from '../../app/zq'
+import { ClimbPage } from '../climb/ClimbPage'
+import { tree } from '../climb/climbs'
+import { floorAwards } from '../tower/floorAwards'
+import './FusangTreeItem'
+import { FusangTreeModel } from './FusangTreeModel'
+import { FusangTreeVal } from './FusangTreeVal'
+
+const { Red } = FusangTreeVal
+const VISTA = 51030101
+const FULL = 51001068
+const COLOUR = { waits: '#ff6a4d', gathers: '#93ff8b' }
+/** seconds after which the chest looks fuller */
+const FULLER = 60
+
+/** The tree. Awards gather on it by themselves. */
+export class FusangTreePage extends ClimbPage {
+  protected readonly climb = tree
+  private shownTime = ''
+
+  override initEvents(): void {
+    super.initEvents()
+    this.setOnClickButton('btnAward', this.openGathered)
+    this.addEvent('FusangTreeClickItem', this.onChallenge)
+  }
+
+  override initView(): void {
+    super.initView()
+    this.bindRed(Red.award_full, [-10, -10], 'btnAward')
+    zq.display.addSkeleton(VISTA, this.get('effectNode2'), { actName: 'effect', isAutoPlay: true, loop: true })
+    this.showGathered()
+    floorAwards().checkPushPop?.()
+  }
+
+  protected override onSecond(): void {
+    super.onSecond()
+    this.showGathered()
+  }
+
+  // ---------------------------------------------------------------- what has gathered
+
+  private showGathered(): void {
+    const model = FusangTreeModel.ins
+    const hasBegun = model.getLevel() > 0
+    const isFull = hasBegun && model.getLeftOfflineTime() <= 0
+    const [, , fuller = FULLER] = model.getCfg('Config').outboard_rewards ?? []
+    const gathered = model.getOnlineTime()
+    const text = hasBegun
+      ? isFull
+        ? this.localized('explore.full')
+        : DateUtils.getFormatBySecond1(gathered)
+      : this.localized('copy.tongguandiyiceng')
+    this.updateLabel('labAwardTime', { text, colour: hasBegun && !isFull ? COLOUR.gathers : COLOUR.waits })
+    this.updateImg('baoImg', `gui/explore/img/explore1#img_guajisy_${gathered >= fuller ? 2 : 1}`)
+    this.get('nodeFull', isFull)
+    if (isFull && text !== this.shownTime) {
+      zq.display.addSkeleton(FULL, this.get('nodeFull'), { isAutoPlay: true, loop: true })
+      model.checkRed(Red.award_full)
+    }
+    this.shownTime = text
+  }
+
+  private openGathered(): void {
+    if (this.model.getLevel() === 0) {
+      zq.module.toast('copy.tongguandiyiceng', true)
+    } else {
+      zq.module.open(UIID.FusangTreeOnlineAwardWin)
+    }
+  }
+}

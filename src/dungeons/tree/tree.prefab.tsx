@@ -1,0 +1,113 @@
+import { prefab } from '../../engine/jsx/prefab'
+import {
+  Button,
+  Column,
+  FILLED,
+  Grid,
+  Holder,
+  Icon,
+  Image,
+  ImageButton,
+  Item,
+  Label,
+  Layer,
+  List,
+  Panel,
+  Rewards,
+  Row,
+  Window,
+} from '../../ui/blocks'
+import type { Word } from '../../ui/blocks/texts'
+import { ClimbPageFrame, climbWindows, FloorCell } from '../climb/blocks'
+
+const branch = (
+  <FloorCell is="FusangTreeItem" foot="fusangtree2_bg#bg_treeroot" standing={50}>
+    <Image name="imgArrow" image="climb1#img_up" width={56} height={56} pin={{ centerX: 0, top: 20 }} hidden />
+  </FloorCell>
+)
+
+const chest = (
+  <Layer pin={FILLED}>
+    <Holder name="effectNode2" width={2} height={2} pin={{ centerX: 60, centerY: 0 }} />
+    <Column name="btnAward" width={210} gap={0} align="center" pin={{ left: 0, top: 0 }} with={{ XButton: {} }}>
+      <Layer width={104} height={104}>
+        <Image name="baoImg" size={100} />
+        <Holder name="nodeFull" width={2} height={2} pin={{ centerX: 0, centerY: 0 }} />
+      </Layer>
+      <Label text="climb.gathered" look="light" align="center" />
+      <Label name="labAwardTime" look="lightSmall" align="center" width={210} />
+    </Column>
+  </Layer>
+)
+
+const page = prefab('gui/tree/FusangTreePage', () => (
+  <ClimbPageFrame title="climb.tree" mood="dawn" land="clouds" cell={branch} ways={chest} />
+))
+
+const time = (text: Word, name: string) => (
+  <Row gap={10}>
+    <Label text={text} look="small" width={150} />
+    <Label name={name} look="strong" grow />
+  </Row>
+)
+
+const gathered = prefab('gui/tree/FusangTreeOnlineAwardWin', () => (
+  <Window title="climb.gathered">
+    <Row on="panel" gap={14}>
+      <Layer width={104} height={104}>
+        <Holder name="effNode" width={2} height={2} />
+        <Icon name="imgEffic" size={92} />
+      </Layer>
+      <Column grow gap={12}>
+        {time('explore.idled', 'labOnline')}
+        {time('explore.leftToIdle', 'labOffline')}
+      </Column>
+    </Row>
+    <List
+      name="listAward"
+      columns={4}
+      gap={[14, 14]}
+      height={244}
+      cell={<Item name="thing" step={3} />}
+      empty="common.empty"
+    />
+    <Row justify="center">
+      <Button name="btnOffline" text="common.claim" means="forward" size="large" />
+    </Row>
+  </Window>
+))
+
+const good = (at: number) => (
+  <Column name={`imgItem${at}`} width={150} gap={2} align="center">
+    <Layer width={104} height={104}>
+      <ImageButton name={`btnItem${at}`} size={100} />
+      <Label name={`labItem${at}`} look="count" align="right" pin={{ right: 6, bottom: 4 }} />
+    </Layer>
+    <Label name={`labName${at}`} look="small" align="center" width={150} />
+  </Column>
+)
+
+const card = prefab('gui/privilege/FusangTreeCardView', () => (
+  <Panel>
+    <Column on="panel" gap={16}>
+      <Row height={56}>
+        <Label text="climb.card" look="heading" grow />
+        <Label name="labTime" look="strong" tone="good" align="right" width={180} />
+      </Row>
+      <Label text="climb.cardAtOnce" look="small" />
+      <Grid columns={3} justify="center">
+        {[0, 1, 2].map(good)}
+      </Grid>
+    </Column>
+    <Column on="panel" gap={10}>
+      <Label text="climb.cardDaily" look="small" />
+      <Rewards name="listAward" step={3} />
+    </Column>
+    <Row justify="center">
+      <Button name="btnBuy" means="forward" size="large" />
+    </Row>
+    <Image name="img_vip4mai" image="climb1#img_unsold" width={110} height={44} pin={{ right: 20, top: -4 }} />
+  </Panel>
+))
+
+export default [page, gathered, card, ...climbWindows('tree', 'FusangTree', false)]

@@ -1,0 +1,95 @@
+import { describe, expect, test } from 'vitest'
+import { fightAgain } from '../../battles'
+import { type Visitor, visit } from '../../testing'
+
+const TOWER = 7
+const TREE = 114
+const Keys = { level: 1, power: 2, recovery_time: 3, awardState: 5, start_time: 6 } as const
+const isRefused = (answer: ReturnType<Visitor['take']>) => answer.some(({ id }) => id === 50005)
+
+function climber(command: string): Visitor {
+  const player = visit({ gm: true })
+  player.ask(10405, { command: 'stage 30' })
+  player.ask(10405, { command: 'partner_show' })
+  for (const [at, code] of [12000500, 12013100, 12000600, 12035200].entries()) {
+    player.ask(10209, { formation_id: 1, index: at + 2, code })
+  }
+  player.ask(10405, { command })
+  return player
+}
+
+/** What the client would tell of this fight. */
+function ending({ player }: Visitor, fightId: number, seed = 7) {
+  const outcome = fightAgain(player, { fightId, seed })
+  return { result: outcome?.result ?? 0, begin_seed: seed, last_seed: outcome?.endSeed ?? 0 }
+}
+
+const CLIMBS = [
+  { name: 'tower', module: TOWER, fight: 10_201_000, ids: { end: 11201, box: 11202, buy: 11203, records: 11204 } },
+  { name: 'tree', module: TREE, fight: 12_500_000, ids: { end: 16901, box: 16902, buy: 16903, records: 16904 } },
+] as const
+
+describe.each(CLIMBS)('$name', ({ name, module, fight, ids }) => {
+  test('a won floor counts once both sides agree, and costs a point like a lost one', () => {
+    const player = climber(`${name} 0`)
+    const state = () => [player.player.get(module, Keys.level), player.player.get(module, Keys.power)]
+    const verify_data = ending(player, fight + 1)
+    expect(verify_data.result).toBe(1)
+    const award = player.ask(ids.end, { verify_data }).find(({ id }) => id === 50010)
+    expect(award?.body).toMatchObject({ type: 999, params: [String(fight + 1)] })
+    expect(state()).toEqual([1, 19])
+    player.ask(ids.end, { verify_data: { ...ending(player, fight + 2), last_seed: 1 } })
+    expect(state()).toEqual([1, 18])
+    expect(isRefused(player.ask(ids.end, { msg: 1 }))).toBe(true)
+  })
+
+  test('a layer ends with a box that has to be taken', () => {
+    const player = climber(`${name} 10`)
+    const next = { verify_data: ending(player, fight + 11) }
+    expect(isRefused(player.ask(ids.end, next))).toBe(true)
+    expect([1, 2].map(() => isRefused(player.ask(ids.box, { msg: 1 })))).toEqual([false, true])
+    expect([isRefused(player.ask(ids.end, next)), player.player.get(module, Keys.level)]).toEqual([false, 11])
+  })
+
+  test('stamina comes back in time, is bought, and is needed', () => {
+    const player = climber(`${name} 0`)
+    player.player.set(module, { [Keys.power]: 0, [Keys.recovery_time]: player.world.now() })
+    const verify_data = ending(player, fight + 1)
+    expect(isRefused(player.ask(ids.end, { verify_data }))).toBe(true)
+    player.wait(1500)
+    player.ask(ids.buy, { num: 3 })
+    // two points have come, and half of the third
+    expect(player.player.get(module, Keys.power)).toBe(5)
+    expect(player.player.get(module, Keys.recovery_time)).toBe(player.world.now() - 300)
+    expect([-1, 0, 99_999_999].map((num) => isRefused(player.ask(ids.buy, { num })))).toEqual(Array(3).fill(true))
+  })
+
+  test('others have won the first floors before, in battles that can be watched', () => {
+    const player = climber(`${name} 0`)
+    const reportOf = (id: number) => {
+      const told = player.ask(ids.records, { id }).find((one) => one.id === ids.end + 20_000)
+      return (told?.body as { report: { uid: string; rank: number; name: string }[] } | undefined)?.report ?? []
+    }
+    const report = reportOf(1)
+    expect(report.map(({ rank }) => rank)).toEqual([1, 2, 3])
+    expect(report.every(({ uid }) => player.world.battleLogs.get(uid)?.result === 1)).toBe(true)
+    expect([reportOf(1), reportOf(60)]).toEqual([report, []])
+    player.ask(ids.end, { verify_data: ending(player, fight + 1) })
+    expect(reportOf(1).at(-1)?.name).toBe('云游客')
+  })
+})
+
+test('awards gather on the tree from its first floor on', () => {
+  const player = climber('tree 0')
+  player.wait(3600)
+  expect(isRefused(player.ask(16906, { msg: 0 }))).toBe(true)
+  player.ask(16901, { verify_data: ending(player, 12_500_001) })
+  player.wait(60)
+  expect(isRefused(player.ask(16906, { msg: 0 }))).toBe(true)
+  player.wait(9 * 3600)
+  const told = player.ask(16905, {}).find(({ id }) => id === 36902)?.body as {
+    reward: { key: number; value: number }[]
+  }
+  expect(told.reward).toContainEqual({ key: 20001003, value: 8 * 360 })
+  expect([1, 2].map(() => isRefused(player.ask(16906, { msg: 0 })))).toEqual([false, true])
+})

@@ -1,0 +1,220 @@
+// The trial tower and the tree: floors, stamina, boxes, and what gathers on the tree.
+import type { Message } from '../../../proto'
+import type { ItemPair } from '../../../src/app/cfg/rows'
+import { secondsAt, staminaNow } from '../../../src/dungeons/climb/stamina'
+import type { BoxRow, FloorRow } from '../../../src/dungeons/climb/tables'
+import { FusangTreeVal } from '../../../src/dungeons/tree/FusangTreeVal'
+import { ResAwardType } from '../../../src/items/gain/award'
+import { RankEnum } from '../../../src/pvp/ranks/RankEnum'
+import { cfg } from '../../config'
+import { isOpen } from '../../openings'
+import { type Player, type Reward, Tip, wholeCount } from '../../Player'
+import { part } from '../../part'
+import { BREAK, LING_QI, PILL } from '../../tables/welfare/things'
+import { uiidOf } from '../../views'
+import { endFight } from './endings'
+import { floorRecords, recordFloor } from './floorRecords'
+
+interface Climb {
+  readonly module: number
+  readonly view: string
+  readonly ranking: number
+  /** the thing that is stamina */
+  readonly stamina: number
+  readonly records: 31201 | 36901
+  readonly floor: (id: number) => FloorRow | null
+  readonly box: (id: number) => BoxRow | null
+  readonly buy: () => ItemPair
+  /** percent by which stamina comes back sooner */
+  readonly sooner: (player: Player) => number
+}
+
+const { Keys } = FusangTreeVal
+const LAYER = 10
+const SOONER = 17
+
+const TOWER: Climb = {
+  module: 7,
+  view: 'TrialTowerPage',
+  ranking: RankEnum.Type.TrialTower,
+  stamina: 20001006,
+  records: 31201,
+  floor: (id) => cfg.get('Tower').get('TowerLayer').get(id),
+  box: (id) => cfg.get('Tower').get('TowerReward').get(id),
+  buy: () => cfg.get('Tower').get('Config').buy,
+  sooner: ({ state }) =>
+    cfg
+      .get('Role')
+      .get('Job')
+      .get(state.hero.job ?? 0)?.privilege?.[SOONER] ?? 0,
+}
+const TREE: Climb = {
+  module: 114,
+  view: 'FusangTreePage',
+  ranking: RankEnum.Type.FusangTree,
+  stamina: 20001200,
+  records: 36901,
+  floor: (id) => cfg.get('Tree').get('TreeLayer').get(id),
+  box: (id) => cfg.get('Tree').get('TreeReward').get(id),
+  buy: () => cfg.get('Tree').get('Config').buy,
+  sooner: () => 0,
+}
+
+// ---------------------------------------------------------------- stamina
+
+/** Stamina as it is now, and the moment from which the next point comes. */
+function rested(player: Player, { module, sooner }: Climb) {
+  const { upper_limit: limit, recover } = cfg.get('Tower').get('Config')
+  const now = player.world.now()
+  const stored = player.get(module, Keys.power)
+  const since = player.get(module, Keys.recovery_time) || now
+  const usual = secondsAt(recover, player.get(module, Keys.level))
+  const interval = usual - (usual * sooner(player)) / 100
+  const power = staminaNow({ stored, elapsed: now - since, limit, interval })
+  const isFull = power >= limit || interval <= 0
+  return { power, since: isFull ? now : Math.floor(since + (power - stored) * interval) }
+}
+
+function changeStamina(player: Player, climb: Climb, change: number): void {
+  const { power, since } = rested(player, climb)
+  player.set(climb.module, { [Keys.power]: power + change, [Keys.recovery_time]: since })
+}
+
+// ---------------------------------------------------------------- floors and boxes
+
+const isBox = (floor: number): boolean => floor > 0 && floor % LAYER === 0
+const isBoxWaiting = (player: Player, { module }: Climb, floor: number): boolean =>
+  isBox(floor) && player.get(module, Keys.awardState) < floor
+
+function endFloor(player: Player, climb: Climb, { verify_data }: Message<'Req_Climb_End'>): void {
+  const level = player.get(climb.module, Keys.level)
+  const floor = climb.floor(level + 1) ?? player.refuse(Tip.unknownRequest)
+  if (!isOpen(player, uiidOf(climb.view)) || isBoxWaiting(player, climb, level)) {
+    player.refuse(Tip.notOpen)
+  }
+  if (rested(player, climb).power <= 0) {
+    player.refuse(Tip.tired)
+  }
+  const { fight, isWon } = endFight(player, { fightId: floor.fight_id }, verify_data)
+  changeStamina(player, climb, -1)
+  if (isWon) {
+    player.set(climb.module, { [Keys.level]: floor.id })
+    recordFloor(player, climb.ranking, floor.id, fight.uuid)
+    const awards: Reward[] = [...floor.award, ...(floor.award_1 ? [[climb.stamina, floor.award_1] as const] : [])]
+    player.award(ResAwardType.Fight, awards, { params: [String(floor.fight_id)] })
+  }
+}
+
+/** On the way to the next fight no window may come between. */
+function openBox(player: Player, climb: Climb, isOnTheWay: boolean): void {
+  const level = player.get(climb.module, Keys.level)
+  const box = isBoxWaiting(player, climb, level) ? climb.box(level) : null
+  player.set(climb.module, { [Keys.awardState]: level })
+  const type = isOnTheWay ? ResAwardType.CommonTips : ResAwardType.CommonWin
+  player.award(type, box?.sweep ?? player.refuse(Tip.unknownRequest))
+}
+
+function buyStamina(player: Player, climb: Climb, num: number): void {
+  const count = wholeCount(player, num)
+  const [code, price] = climb.buy()
+  player.pay([[code, price * count]])
+  changeStamina(player, climb, count)
+}
+
+function tellRecords(player: Player, climb: Climb, id: number): void {
+  const { fight_id } = climb.floor(id) ?? player.refuse(Tip.unknownRequest)
+  player.push(climb.records, { report: floorRecords(player, climb.ranking, id, fight_id) })
+}
+
+// ---------------------------------------------------------------- what gathers on the tree
+
+const HOUR = 3600
+
+/** What an hour brings to who has come so far. */
+const hourly = (level: number): readonly Reward[] => [
+  [PILL, 1 + level / 8],
+  [LING_QI, 300 + 60 * level],
+  [BREAK, 0.5 + level / 20],
+]
+
+const gatheredSeconds = (player: Player): number => {
+  const since = player.get(TREE.module, Keys.start_time)
+  return since ? Math.min(player.world.now() - since, cfg.get('Tree').get('Config').time_max) : 0
+}
+
+function gathered(player: Player): Reward[] {
+  const hours = gatheredSeconds(player) / HOUR
+  const rewards = hourly(player.get(TREE.module, Keys.level)).map(([code, count]) => [code, Math.floor(count * hours)])
+  return rewards.filter(([, count = 0]) => count > 0) as unknown as Reward[]
+}
+
+function takeGathered(player: Player): void {
+  const rewards = gathered(player)
+  if (rewards.length === 0 || gatheredSeconds(player) < cfg.get('Tree').get('Config').get_limit) {
+    player.refuse(Tip.unknownRequest)
+  }
+  player.set(TREE.module, { [Keys.start_time]: player.world.now() })
+  player.award(ResAwardType.CommonWin, rewards)
+}
+
+/** The first floor begins it. */
+function beginGathering(player: Player): void {
+  if (player.get(TREE.module, Keys.level) > 0 && !player.get(TREE.module, Keys.start_time)) {
+    player.set(TREE.module, { [Keys.start_time]: player.world.now() })
+  }
+}
+
+/** For developers. */
+function jump(player: Player, climb: Climb, level: number): void {
+  if (!(level === 0 || climb.floor(level))) {
+    player.refuse(Tip.unknownRequest)
+  }
+  player.set(climb.module, {
+    [Keys.level]: level,
+    [Keys.awardState]: Math.max(0, Math.floor((level - 1) / LAYER) * LAYER),
+  })
+}
+
+const gives = (climb: Climb) => (player: Player, _: number, count: number) => changeStamina(player, climb, count)
+const ranking = ({ module }: Climb) => ({ value: (role: Player) => role.get(module, Keys.level), cast: 12 })
+
+/** The trial tower and the tree. */
+export const climbs = part({
+  name: 'climbs',
+  commons: { floorRecords: () => ({}) },
+  begin(player) {
+    const power = cfg.get('Tower').get('Config').upper_limit
+    const empty = { [Keys.level]: 0, [Keys.rank]: 0, [Keys.awardState]: 0 }
+    for (const { module } of [TOWER, TREE]) {
+      player.set(module, { ...empty, [Keys.power]: power, [Keys.recovery_time]: player.world.now() })
+    }
+  },
+  gives: { [TOWER.stamina]: gives(TOWER), [TREE.stamina]: gives(TREE) },
+  ranks: { [TOWER.ranking]: ranking(TOWER), [TREE.ranking]: ranking(TREE) },
+  requests: {
+    11201: (player, ending) => endFloor(player, TOWER, ending),
+    11202: (player, { msg }) => openBox(player, TOWER, msg === 1),
+    11203: (player, { num }) => buyStamina(player, TOWER, num),
+    11204: (player, { id }) => tellRecords(player, TOWER, id),
+    16901(player, ending) {
+      endFloor(player, TREE, ending)
+      beginGathering(player)
+    },
+    16902: (player) => openBox(player, TREE, false),
+    16903: (player, { num }) => buyStamina(player, TREE, num),
+    16904: (player, { id }) => tellRecords(player, TREE, id),
+    16905(player) {
+      const reward = gathered(player).map(([key, value]) => ({ key, value }))
+      player.push(36902, { reward })
+    },
+    16906: takeGathered,
+  },
+  texts: {
+    /** "tower 10": so many floors are won; the boxes below were taken */
+    tower: (player, [level]) => jump(player, TOWER, Number(level)),
+    tree(player, [level]) {
+      jump(player, TREE, Number(level))
+      beginGathering(player)
+    },
+  },
+})

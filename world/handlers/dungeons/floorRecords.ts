@@ -1,0 +1,79 @@
+// Who has won which floor first, in battles that can be watched again.
+import type { Message } from '../../../proto'
+import { fightAgain } from '../../battles'
+import { castOf } from '../../cast/cast'
+import { faceOf } from '../../faces'
+import { lineUpOf } from '../../lineUps'
+import type { Player } from '../../Player'
+import { rankingOf } from '../../ranks'
+import { keepLog } from '../battle'
+
+type Row = Message<'Climb_Record'>
+
+declare module '../../Commons' {
+  interface Commons {
+    /** climb -> floor -> who won it, the first one first */
+    floorRecords: { [climb: number]: { [floor: number]: { role_id: number; power: string; uid: string }[] } }
+  }
+}
+
+const MOST = 10
+/** people who were there before the players, and how often each of them tries */
+const PIONEERS = 3
+const TRIES = 3
+const WON = 1
+
+function recordsOf(player: Player, climb: number, floor: number) {
+  const all = player.common('floorRecords')
+  const floors = all[climb] ?? {}
+  const records = floors[floor] ?? []
+  floors[floor] = records
+  all[climb] = floors
+  return records
+}
+
+/** Players come after those who were here before them, and each only once. */
+export function recordFloor(player: Player, climb: number, floor: number, uid: string): void {
+  const records = recordsOf(player, climb, floor)
+  const { role_id } = player.state
+  if (records.length < MOST && !records.some((one) => one.role_id === role_id)) {
+    records.push({ role_id, power: String(faceOf(player).power), uid })
+  }
+}
+
+/** The battle of somebody of the cast who has come so far; nothing when he always loses. */
+function winOf(role: Player, fightId: number): string | undefined {
+  const own = lineUpOf(role)
+  for (let seed = 1; seed <= TRIES; seed++) {
+    const outcome = fightAgain(null, { fightId, seed: seed * 101, own })
+    if (outcome?.result === WON) {
+      return keepLog(role, outcome)
+    }
+  }
+  return undefined
+}
+
+/** Those of the cast who have come so far have won the floor before anybody asked. */
+function findPioneers(player: Player, climb: number, floor: number, fightId: number): void {
+  const { world, state } = player
+  const cast = new Set(castOf(world, state.nid))
+  const ahead = rankingOf(world, state.nid, climb).filter(({ role, value }) => cast.has(role) && value >= floor)
+  for (const { role } of ahead.slice(0, PIONEERS)) {
+    const uid = winOf(role, fightId)
+    if (uid) {
+      recordFloor(role, climb, floor, uid)
+    }
+  }
+}
+
+/** `climb`: its ranking */
+export function floorRecords(player: Player, climb: number, floor: number, fightId: number): Row[] {
+  if (recordsOf(player, climb, floor).length === 0) {
+    findPioneers(player, climb, floor, fightId)
+  }
+  return recordsOf(player, climb, floor).flatMap(({ role_id, power, uid }, at) => {
+    const role = player.world.players.get(role_id)
+    const { name = '', head = 0, head_frame = 0, refining_id = 0 } = role ? faceOf(role) : {}
+    return role ? [{ role_id, power, uid, name, head, head_frame, refining_id, rank: at + 1 }] : []
+  })
+}
