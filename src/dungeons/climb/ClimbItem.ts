@@ -29,7 +29,6 @@ export abstract class ClimbItem extends XListItem<CellData> {
     this.get('awardNode', isBox)
     this.get('levelNode', !isBox)
     this.get('imgBase', this.data.levelNum === 1)
-    this.get('labFoot', this.data.levelNum === 1)
     this.showGround()
     if (isBox) {
       this.showBox()

@@ -15,11 +15,6 @@ export class TrialTowerSuccWin extends ClimbSuccWin {
   private goesOn = false
   private left = 0
 
-  override initEvents(): void {
-    super.initEvents()
-    this.addEvent('GlobalPerSecond', this.countDown)
-  }
-
   override initView(): void {
     this.goesOn = isAuto() && tower.floors().has(tower.model().getLevel(), 1)
     super.initView()
@@ -32,6 +27,9 @@ export class TrialTowerSuccWin extends ClimbSuccWin {
       toggle.setOnClickToggle(({ isChecked }) => storage.set(StorageKey.TrialTowerAuto, Number(isChecked)))
     }
     this.showCountDown()
+    if (this.goesOn) {
+      this.setSchedule(this.countDown, 1)
+    }
   }
 
   protected override get offersNext(): boolean {
@@ -44,7 +42,7 @@ export class TrialTowerSuccWin extends ClimbSuccWin {
   }
 
   private countDown(): void {
-    if (!this.goesOn || this.left <= 0) {
+    if (this.left <= 0) {
       return
     }
     this.left--

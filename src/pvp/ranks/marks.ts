@@ -19,7 +19,9 @@ export function showPlace(view: BaseViewComp, place: number, label = 'labRank', 
   const hasMedal = place > 0 && place <= MEDALS
   view.get(image, hasMedal)
   view.updateImg(image, hasMedal ? `rank1#rank_${place}` : '')
-  view.updateLabel(label, place > MEDALS ? place : '')
+  if (label) {
+    view.updateLabel(label, place > MEDALS ? place : '')
+  }
 }
 
 export function showBadge(view: BaseViewComp, row: RankRow | null): void {
