@@ -55,6 +55,7 @@ export const Tip = {
   notOpen: 900006,
   newestTables: 900007,
   notBack: 900008,
+  alreadyTaken: 900130,
   tired: 901024,
 } as const
 

@@ -1,13 +1,15 @@
 import type { LifeCardRow } from '../../src/welfare/tables'
-import { WelfareVal } from '../../src/welfare/WelfareVal'
+import { TREE_CARD, WelfareVal } from '../../src/welfare/WelfareVal'
 import { cfg } from '../config'
-import type { Player } from '../Player'
+import { type Player, Tip } from '../Player'
 import { part } from '../part'
 
 declare module '../Player' {
   interface State {
     /** card -> server time at which it runs out; 0 never */
     cards: { [id: number]: number }
+    /** card -> the day whose award was taken last */
+    cardAwards?: { [id: number]: number }
   }
 }
 
@@ -15,13 +17,30 @@ const DAY = 86_400
 const ROLE = 13
 const VIP = 101
 const { zhoucard, yuecard } = WelfareVal.ActId
-const DAYS: { readonly [id: number]: number } = { [zhoucard]: 7, [yuecard]: 30 }
+const DAYS: { readonly [id: number]: number } = { [zhoucard]: 7, [yuecard]: 30, [TREE_CARD]: 30 }
+const WAITS = 1
 
 const lifeCards = () => cfg.get('Privilege').get('lifelong')
 
+/** What a card brings every day. */
+const dailyOf = (id: number) => cfg.get('Privilege').get('TreeWeek').get(id)?.rewards_daily ?? []
+
+const isWaiting = ({ state, world }: Player, id: number): boolean =>
+  dailyOf(id).length > 0 && state.cards[id] !== undefined && state.cardAwards?.[id] !== world.today()
+
+function claimDaily(player: Player, id: number): void {
+  if (!isWaiting(player, id)) {
+    player.refuse(Tip.alreadyTaken)
+  }
+  player.state.cardAwards = { ...player.state.cardAwards, [id]: player.world.today() }
+  tell(player, id)
+  player.award(0, dailyOf(id))
+}
+
 function tell(player: Player, id: number): void {
   const left = (player.state.cards[id] ?? 0) - player.world.now()
-  player.push(33201, { id, days: DAYS[id] ? Math.ceil(left / DAY) : 0 })
+  const state = isWaiting(player, id) ? WAITS : 0
+  player.push(33201, { id, state, days: DAYS[id] ? Math.ceil(left / DAY) : 0 })
 }
 
 function end(player: Player, id: number): void {
@@ -80,6 +99,12 @@ export const privilegeCards = part({
       tell(player, Number(id))
     }
   },
+  day(player) {
+    for (const id of Object.keys(player.state.cards)) {
+      tell(player, Number(id))
+    }
+  },
+  requests: { 13201: (player, { id }) => claimDaily(player, id) },
   second: endOld,
   sells(player, { id }) {
     const days = DAYS[id]

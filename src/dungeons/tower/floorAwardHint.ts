@@ -1,5 +1,6 @@
 import { localized } from '../../app/items/texts'
 import { zq } from '../../app/zq'
+import type { TrackRow } from '../../welfare/tables'
 import { floorAwards } from './floorAwards'
 
 const TRACKS = [1, 2, 3, 4, 5] as const
@@ -7,15 +8,8 @@ const TRACKS = [1, 2, 3, 4, 5] as const
 const BOUGHT = 20
 const UNREAD = 7_020_040_200
 
-interface TrackRow {
-  readonly exp: number
-}
-type Group = { readonly values: readonly TrackRow[] } | null | undefined
-
-const trackOf = (track: number): readonly TrackRow[] => {
-  const rows = zq.cfg.get('Privilege')?.get('TowerWelfare' as never) as { get(id: number): Group } | null | undefined
-  return rows?.get(track)?.values ?? []
-}
+const trackOf = (track: number): readonly TrackRow[] =>
+  zq.cfg.get('Privilege').get('TowerWelfare').get(track)?.values ?? []
 
 /** What the way to awards for floors says; null when nothing is left there for the player. */
 export function floorAwardHint(level: number): string | null {

@@ -93,3 +93,14 @@ test('awards gather on the tree from its first floor on', () => {
   expect(told.reward).toContainEqual({ key: 20001003, value: 8 * 360 })
   expect([1, 2].map(() => isRefused(player.ask(16906, { msg: 0 })))).toEqual([false, true])
 })
+
+test('the card of the tree pays once a day', () => {
+  const player = climber('tree 1')
+  expect(isRefused(player.ask(13201, { id: 210106 }))).toBe(true)
+  player.ask(10402, { id: 210106 })
+  expect([1, 2].map(() => isRefused(player.ask(13201, { id: 210106 })))).toEqual([false, true])
+  player.wait(86_400)
+  expect([1, 2].map(() => isRefused(player.ask(13201, { id: 210106 })))).toEqual([false, true])
+  player.wait(31 * 86_400)
+  expect(isRefused(player.ask(13201, { id: 210106 }))).toBe(true)
+})

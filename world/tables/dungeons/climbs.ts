@@ -1,5 +1,6 @@
 import type { ItemPair } from '../../../src/app/cfg/rows'
 import type { BoxRow, FloorRow } from '../../../src/dungeons/climb/tables'
+import { TREE_CARD } from '../../../src/welfare/WelfareVal'
 import { table, tablesOf } from '../../table'
 import { BREAK, FRUIT, GOLDEN, IRON, JADE, LING_QI, PILL, SAND } from '../welfare/things'
 import { guardFight } from './foes'
@@ -113,6 +114,26 @@ export const climbTables = [
   table('Prop', 'Prop', [
     { id: 20001006, name: '试炼体力', quality: 3, dec: '登试炼塔时消耗，随时间恢复。', mark: 1001 },
     { id: 20001200, name: '扶桑之力', quality: 3, dec: '攀扶桑神树时消耗，随时间恢复。', mark: 1001 },
+  ]),
+  table('Charge', 'ChargeConfig', [
+    {
+      ...{ id: TREE_CARD, name: '扶桑令', money: 30 },
+      props: [
+        [JADE, 300],
+        [FRUIT, 20],
+        [20001200, 10],
+      ],
+    },
+  ]),
+  table('Privilege', 'TreeWeek', [
+    {
+      id: TREE_CARD,
+      rewards_daily: [
+        [JADE, 60],
+        [FRUIT, 5],
+        [20001200, 5],
+      ],
+    },
   ]),
   table('RedDot', 'RedDot', [
     { id: 700501, parent: [7005] },

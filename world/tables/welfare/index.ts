@@ -129,6 +129,8 @@ export const welfareTables = [
     'Privilege',
     CARDS.map(([id, , , percent]) => ({ id, earnings: [[LING_QI, percent]] as const })),
   ),
+  table('Privilege', 'TowerWelfare', []),
+  table('Privilege', 'ProhibitWelfare', []),
   table(
     'Privilege',
     'lifelong',
