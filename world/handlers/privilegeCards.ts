@@ -100,8 +100,9 @@ export const privilegeCards = part({
     }
   },
   day(player) {
-    for (const id of Object.keys(player.state.cards)) {
-      tell(player, Number(id))
+    endOld(player)
+    for (const id of Object.keys(player.state.cards).map(Number).filter((id) => isWaiting(player, id))) {
+      tell(player, id)
     }
   },
   requests: { 13201: (player, { id }) => claimDaily(player, id) },
