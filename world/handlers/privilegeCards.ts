@@ -101,7 +101,9 @@ export const privilegeCards = part({
   },
   day(player) {
     endOld(player)
-    for (const id of Object.keys(player.state.cards).map(Number).filter((id) => isWaiting(player, id))) {
+    for (const id of Object.keys(player.state.cards)
+      .map(Number)
+      .filter((id) => isWaiting(player, id))) {
       tell(player, id)
     }
   },

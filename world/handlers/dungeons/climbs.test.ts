@@ -38,8 +38,16 @@ describe.each(CLIMBS)('$name', ({ name, module, fight, ids }) => {
     const award = player.ask(ids.end, { verify_data }).find(({ id }) => id === 50010)
     expect(award?.body).toMatchObject({ type: 999, params: [String(fight + 1)] })
     expect(state()).toEqual([1, 19])
-    player.ask(ids.end, { verify_data: { ...ending(player, fight + 2), last_seed: 1 } })
-    expect(state()).toEqual([1, 18])
+    const next = ending(player, fight + 2)
+    expect(isRefused(player.ask(ids.end, { verify_data: { ...next, last_seed: 1 } }))).toBe(true)
+    expect(state()).toEqual([1, 19])
+    // a beginner is beaten there
+    const weak = visit({ gm: true, world: player.world, uid: 'weak' })
+    for (const command of ['stage 30', `${name} 29`]) {
+      weak.ask(10405, { command })
+    }
+    weak.ask(ids.end, { verify_data: ending(weak, fight + 30) })
+    expect([Keys.level, Keys.power].map((key) => weak.player.get(module, key))).toEqual([29, 19])
     expect(isRefused(player.ask(ids.end, { msg: 1 }))).toBe(true)
   })
 

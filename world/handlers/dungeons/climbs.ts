@@ -7,13 +7,11 @@ import { FusangTreeVal } from '../../../src/dungeons/tree/FusangTreeVal'
 import { ResAwardType } from '../../../src/items/gain/award'
 import { RankEnum } from '../../../src/pvp/ranks/RankEnum'
 import { cfg } from '../../config'
-import { isOpen } from '../../openings'
 import { type Player, type Reward, Tip, wholeCount } from '../../Player'
 import { part } from '../../part'
 import { BREAK, LING_QI, PILL } from '../../tables/welfare/things'
-import { uiidOf } from '../../views'
-import { endFight } from './endings'
 import { floorRecords, recordFloor } from './floorRecords'
+import { endFight, mustBeOpen } from './ground'
 
 interface Climb {
   readonly module: number
@@ -89,15 +87,16 @@ const isBoxWaiting = (player: Player, { module }: Climb, floor: number): boolean
 function endFloor(player: Player, climb: Climb, { verify_data }: Message<'Req_Climb_End'>): void {
   const level = player.get(climb.module, Keys.level)
   const floor = climb.floor(level + 1) ?? player.refuse(Tip.unknownRequest)
-  if (!isOpen(player, uiidOf(climb.view)) || isBoxWaiting(player, climb, level)) {
-    player.refuse(Tip.notOpen)
+  mustBeOpen(player, climb.view)
+  if (isBoxWaiting(player, climb, level)) {
+    player.refuse(Tip.boxWaits)
   }
   if (rested(player, climb).power <= 0) {
     player.refuse(Tip.tired)
   }
-  const { fight, isWon } = endFight(player, { fightId: floor.fight_id }, verify_data)
+  const fight = endFight(player, { fightId: floor.fight_id }, verify_data)
   changeStamina(player, climb, -1)
-  if (isWon) {
+  if (fight) {
     player.set(climb.module, { [Keys.level]: floor.id })
     recordFloor(player, climb.ranking, floor.id, fight.uuid)
     const awards: Reward[] = [...floor.award, ...(floor.award_1 ? [[climb.stamina, floor.award_1] as const] : [])]

@@ -1,9 +1,9 @@
 import type { ItemPair } from '../../../src/app/cfg/rows'
 import type { BoxRow, FloorRow } from '../../../src/dungeons/climb/tables'
 import { TREE_CARD } from '../../../src/welfare/WelfareVal'
-import { table, tablesOf } from '../../table'
+import { table } from '../../table'
 import { BREAK, FRUIT, GOLDEN, IRON, JADE, LING_QI, PILL, SAND } from '../welfare/things'
-import { guardFight } from './foes'
+import { guardsOf } from './guards'
 
 const FLOORS = 60
 const LAYER = 10
@@ -15,9 +15,8 @@ interface Ladder {
   /** of the fights; the floor is added */
   readonly fight: number
   readonly layers: readonly string[]
-  /** stage whose line-up wins the first floor, and how many further ones it takes for each floor after it */
+  /** stage whose line-up wins the first floor */
   readonly from: number
-  readonly step: number
   readonly award: (floor: number) => readonly ItemPair[]
   readonly box: (layer: number) => readonly ItemPair[]
 }
@@ -26,7 +25,6 @@ const TOWER: Ladder = {
   fight: 10_201_000,
   layers: ['镇妖', '伏魔', '降龙', '问心', '凌霄', '通天'],
   from: 3,
-  step: 1.8,
   award: (floor) => [
     [JADE, 5 + 5 * layerOf(floor)],
     [PILL, 3 + floor],
@@ -44,7 +42,6 @@ const TREE: Ladder = {
   fight: 12_500_000,
   layers: ['日根', '晨露', '青枝', '金乌', '流霞', '曜顶'],
   from: 8,
-  step: 1.8,
   award: (floor) => [
     [JADE, 5 + 5 * layerOf(floor)],
     [LING_QI, 400 + 120 * floor],
@@ -58,13 +55,11 @@ const TREE: Ladder = {
   ],
 }
 
-const guardOf = ({ fight, from, step }: Ladder, floor: number) =>
-  guardFight({
-    id: fight + floor,
-    stage: from + step * (floor - 1),
-    count: Math.min(5, 2 + Math.floor(floor / 15)),
-    ...(isBox(floor) && { boss: [2.4, 1.1] as const }),
-  })
+/** Every floor takes a little more than the one before, and the higher the more. */
+const guardOf = ({ fight, from }: Ladder, floor: number) => {
+  const above = floor - 1
+  return guardsOf({ fightId: fight + floor, floor, stage: from + 1.5 * above + 0.12 * above ** 2 })
+}
 
 const rowOf = (ladder: Ladder, floor: number): FloorRow => ({
   id: floor,
@@ -85,9 +80,11 @@ const HOUR = 60 * MINUTE
 
 /** The trial tower and the tree. */
 export const climbTables = [
-  ...tablesOf({
-    Fight: { FightConfig: [TOWER, TREE].flatMap((ladder) => floors.map((floor) => guardOf(ladder, floor))) },
-  }),
+  table(
+    'Fight',
+    'FightConfig',
+    [TOWER, TREE].flatMap((ladder) => floors.map((floor) => guardOf(ladder, floor))),
+  ),
   table('Tower', 'TowerLayer', rows(TOWER)),
   table('Tower', 'TowerReward', boxes(TOWER)),
   table('Tower', 'Config', {

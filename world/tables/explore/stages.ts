@@ -18,7 +18,7 @@ const BOSS = [1.5, 3, 1, 1] as const
 const CHAPTER_BOSS = [1.65, 3.6, 1.1, 2] as const
 const CHAPTER = 10
 /** place of the fierce look among a partner's skins */
-export const WILD = 1
+const WILD = 1
 
 /** Partners that join on the way: stage -> code. */
 const COMPANIONS: { readonly [stage: number]: number | undefined } = {
@@ -80,12 +80,10 @@ const SLOW: readonly SkillKind[] = ['guard', 'mend', 'revive']
 export const foes = roster.filter(({ skills: [first] }) => !first || !SLOW.includes(first[0]))
 
 /** Foes of all kinds take turns. */
-export const foeAt = (turn: number): number => foes[turn % foes.length]?.id ?? 0
-
 function foesOf(stage: number, wave: number, band: Band): [code: number, slot: number][] {
   const first = stage * 5 + wave * 3
   const slots = band === 'boss' ? [2] : [1, 2, 3].slice(0, COUNT[band])
-  return slots.map((slot, at) => [foeAt(first + at * 7), slot])
+  return slots.map((slot, at) => [foes[(first + at * 7) % foes.length]?.id ?? 0, slot])
 }
 
 function rewardOf(stage: number, wave: number, isLast: boolean): ItemPair[] {
