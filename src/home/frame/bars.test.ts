@@ -8,7 +8,7 @@ import { zq } from '../../app/zq'
 import { Label, Node, Sprite } from '../../engine'
 import { advance, named, settled, tap, textOf } from '../../engine/testing'
 import '../../features'
-import { BaseWinComp } from '../../ui'
+import { BaseWinComp, XListItem } from '../../ui'
 import { testScreens } from '../../ui/testing'
 import { ExplorePage } from '../explore/ExplorePage'
 import { MainTabBar } from './MainTabBar'
@@ -116,7 +116,13 @@ test('a way that leads home ends there, with nothing before it, now and later', 
     zq.module.open(UIID.ItemGetWayWin, GameUtils.createOneProp([PILL, 1], 0))
     await until(() => isShown('btnGo'))
     advance(0.5)
-    tap('btnGo')
+    const isHome = (way: unknown) =>
+      cfg
+        .get('Prop')
+        .get('GetWay')
+        .get(way as number)?.module === String(UIID.ExplorePage)
+    const ways = named('ItemGetWayWin')?.getComponentsInChildren(XListItem) ?? []
+    tap(named('btnGo', ways.find(({ data }) => isHome(data))?.node) as Node)
     advance(0.1)
   }
   await leave()
