@@ -1,4 +1,5 @@
 import { afterEach, beforeAll, beforeEach, expect, test } from 'vitest'
+import type { AttrLine } from '../../app/attributes/attrLine'
 import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { Label, type Node } from '../../engine'
@@ -179,6 +180,10 @@ test('the older page unlocks by a tap on the strip, and asks for a star only wit
   const ahead = BeautyModel.ins.getRoster().find((vo) => !isOwned(vo))
   await open('BeautyInfoPage')
   if (ahead) {
+    await choose(({ code }) => code === ahead.code)
+    const attributes = named('listView')?.getComponent(XList)?.data as readonly AttrLine[]
+    expect([words('lbLevel'), new Set(attributes.map(({ value }) => value))]).toEqual(['凡人 · 0层', new Set(['0'])])
+    await choose(isOwned)
     give(ahead.chip, 200)
     await pass(0.5)
     await press(strip().getItemByListId(strip().data.findIndex(({ code }) => code === ahead.code)) as Node, 3)
