@@ -4,11 +4,12 @@ import { zq } from '../../app/zq'
 import { BattleType } from '../../battle/FightConst'
 import { nextFloorFight } from '../../dungeons/climb/climbFight'
 import { staminaLine } from '../../dungeons/climb/staminaLine'
+import { From, nextFloorFight as nextStorey } from '../../dungeons/kunlun/kunlunFight'
 import { type Node, tween } from '../../engine'
 import { uiidOf } from '../../ui/names'
 import { FightSence } from '../scene/FightSence'
 import { dungeons, rowsOf } from './dungeons'
-import { campFight, climbOf, demonFight, type FollowOn, kunlunFight, strongholdOf, trialFight } from './followOns'
+import { campFight, climbOf, demonFight, type FollowOn, strongholdOf, trialFight } from './followOns'
 import './hints'
 import type { LoseHint } from './hints'
 import { DEMONS, ResultWin } from './ResultWin'
@@ -181,7 +182,7 @@ export class ComLoseWin extends ResultWin {
       return campFight(fightType)
     }
     if (fightType === BattleType.NEW_KUNLUN) {
-      return kunlunFight(false)
+      return nextStorey(From.lost)
     }
     if (DEMONS.includes(fightType)) {
       const { passId } = dungeons.DemonModel

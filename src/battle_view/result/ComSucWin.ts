@@ -3,13 +3,14 @@ import { GlobalVar } from '../../app/GlobalVar'
 import { GameEvent, models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { BattleType, FormConst } from '../../battle/FightConst'
+import { From, nextFloorFight } from '../../dungeons/kunlun/kunlunFight'
 import { Layout, type Node, ScrollView } from '../../engine'
 import { BaseItem } from '../../ui/widgets/BaseItem'
 import { QuMuiTeam } from '../fightTypes'
 import { FightSence } from '../scene/FightSence'
 import { type Award, itemOf } from './awards'
 import { dungeons, type StageRow } from './dungeons'
-import { demonFight, type FollowOn, kunlunFight, kunlunGroup, strongholdOf, trialFight } from './followOns'
+import { demonFight, type FollowOn, strongholdOf, trialFight } from './followOns'
 import { DEMONS, ResultWin } from './ResultWin'
 import { titleOf } from './titles'
 
@@ -84,7 +85,7 @@ export class ComSucWin extends ResultWin {
 
   private hasNext(): boolean {
     if (this.fightType === BattleType.NEW_KUNLUN) {
-      return kunlunGroup().length > 0
+      return nextFloorFight(From.won) !== null
     }
     if (this.fightType === BattleType.NINESKY) {
       return this._vdata.viewData?.layerMide === false && dungeons.NineTrialsModel.getCurBattleNum?.() > 0
@@ -145,7 +146,7 @@ export class ComSucWin extends ResultWin {
 
   private followOn(fightType: string): FollowOn {
     if (fightType === BattleType.NEW_KUNLUN) {
-      return kunlunFight(true)
+      return nextFloorFight(From.won)
     }
     return DEMONS.includes(fightType) ? demonFight(dungeons.DemonModel.getNextCfg?.()) : null
   }

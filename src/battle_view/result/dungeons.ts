@@ -14,7 +14,6 @@ export interface StageRow {
 }
 
 interface Dungeons {
-  KunlunModel: { get(key: number): number | undefined }
   TowerCampModel: { get(key: number): number | undefined }
   NineTrialsModel: {
     maxChaper: number
@@ -54,5 +53,4 @@ export function autoFight(group: string, isOn: boolean): number {
   return isOn ? (config?.auto_fight?.[2] ?? 0) : 0
 }
 
-export const KUNLUN_PROGRESS = 1
 export const CAMP_PROGRESS = 20

@@ -5,7 +5,7 @@ import { BattleCmdType, type CommandTable } from '../../battle/fightCommands'
 import { type Climb, tower, tree } from '../../dungeons/climb/climbs'
 import { storage } from '../../framework/storage'
 import { uiidOf } from '../../ui/names'
-import { autoFight, CAMP_PROGRESS, dungeons, KUNLUN_PROGRESS, rowsOf, type StageRow } from './dungeons'
+import { autoFight, CAMP_PROGRESS, dungeons, rowsOf, type StageRow } from './dungeons'
 
 /** A fight that is ready to start, or nothing when the mode has none. */
 export type FollowOn = (() => void) | null
@@ -20,29 +20,6 @@ const pve =
     zq.battleMgr.battlePve(fightId, lineUp, false, commands)
 
 const auto = (seconds: number) => ({ autoJumpTime: seconds, autoJumpIsChecked: seconds > 0 })
-
-export function kunlunGroup(): StageRow[] {
-  const group = (dungeons.KunlunModel.get(KUNLUN_PROGRESS) ?? 0) + 1
-  const rows = rowsOf('Forbidden', 'ForbiddenPoint')
-  return rows?.has(group) ? ((rows.get(group) as unknown as { values: StageRow[] } | null)?.values ?? []) : []
-}
-
-export function kunlunFight(settlement: boolean): FollowOn {
-  const points = kunlunGroup()
-  const last = points[points.length - 1]
-  if (!last) {
-    return null
-  }
-  const seconds = autoFight('Forbidden', storage.getNumber(StorageKey.KunlunAuto) !== 0)
-  const commands: CommandTable = {
-    [EndReq]: { pbId: 15601, res: {} },
-    [BattleAward]: { res: { awards: last.award ?? null } },
-    ...(settlement && { [SettPage]: { res: { winUIID: uiidOf('KunlunSuccWin') } } }),
-    [ExtData]: { res: { isNeedCloud: false, ...auto(seconds) } },
-  }
-  const fights = points.map(({ fight_id }) => fight_id)
-  return () => zq.battleMgr.battleOneMuiTeam(fights, [FormConst.PASS], false, commands)
-}
 
 export function demonFight(row: StageRow | null | undefined): FollowOn {
   if (!row || dungeons.DemonModel.getState(row.type ?? 0, row.id) !== NEXT) {

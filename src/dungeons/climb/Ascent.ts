@@ -14,8 +14,6 @@ const JUMP = 0.7
 const PASSED = 0.6
 const LANDED = 0.3
 const SCROLL = { delay: 0.1, seconds: 0.5, short: 0.1 }
-/** how far the scenery goes with the list */
-const SCENERY = 400
 
 /** The hero as others of the page show him, too. */
 export function standHero(place: Node | null, isMirrored: boolean, actName: string = ACT_TYPE.STAND): void {
@@ -98,7 +96,8 @@ export class Ascent {
     const layout = this.page.get('bgNode', Layout)
     const { offset, maxOffset } = this.scroll ?? {}
     if (layout && offset && maxOffset?.y) {
-      layout.pin = { top: -SCENERY * Math.min(1, Math.max(0, offset.y / maxOffset.y)) }
+      const room = layout.node.height - this.page.node.height
+      layout.pin = { top: -room * Math.min(1, Math.max(0, offset.y / maxOffset.y)) }
     }
   }
 

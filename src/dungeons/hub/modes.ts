@@ -112,8 +112,6 @@ const duelLine = (): Line => line(DUEL_STAGES[models.PeakDuelModel.stage] ?? 'pe
 /** Whoever wants to take part has to say so in time. */
 const duelTag = (): string => (models.PeakDuelModel.stage === apply ? localized('peakDuel.baoming') : '')
 
-const KUNLUN_PROGRESS = 1
-
 /** by the mode's view */
 const MODES: { readonly [view: string]: Mode } = {
   TrialTowerPage: { line: () => floorLine(models.TrialTowerModel.getLevel()), red: 700501 },
@@ -136,7 +134,7 @@ const MODES: { readonly [view: string]: Mode } = {
     red: 700519,
   },
   KunlunPage: {
-    line: () => floorLine(Number(KunlunModel.ins.get(KUNLUN_PROGRESS) ?? 0)),
+    line: () => floorLine(KunlunModel.ins.progress),
     // the ruins have the first of this family
     red: [70050402, 70050403, 70050404],
   },

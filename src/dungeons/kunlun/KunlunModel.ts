@@ -1,5 +1,77 @@
 import { BaseModel } from '../../app/BaseModel'
+import { GlobalVar } from '../../app/GlobalVar'
+import { models } from '../../app/registry'
+import { StorageKey } from '../../app/StorageKey'
+import { zq } from '../../app/zq'
+import { storage } from '../../framework'
+import type { TrackRow } from '../../welfare/tables'
+import { hasFloor, passRows } from './floors'
+import { KunlunVar } from './KunlunVar'
+import type { PassRow } from './tables'
 
+const { Keys, Red, claimed } = KunlunVar
+
+/** What the awards for floors know of themselves, once they are there. */
+interface Tracks {
+  getPrivilegeAllOpen?(): boolean
+}
+
+const tracks = () => zq.cfg.get('Privilege').get('ProhibitWelfare')
+
+/** How far the player has climbed the kunlun, and what he has claimed there. */
 export class KunlunModel extends BaseModel {
   declare static readonly ins: KunlunModel
+
+  override setModuleDefaultDatas(notify = false): void {
+    this.setDatas(KunlunVar._default, notify)
+  }
+
+  override setData(key: number, value: number | string, notify = true): void {
+    const isNew = this.get(key) !== value
+    super.setData(key, value, notify)
+    if (isNew && GlobalVar.isEnterGame) {
+      this.checkRed()
+      zq.gms.dispatchEvent('KunlunModelUpdate', { key, value })
+    }
+  }
+
+  get progress(): number {
+    return this.get(Keys.Progress) ?? 0
+  }
+
+  isPassClaimed({ id }: PassRow): boolean {
+    return (this.get(claimed + id) ?? 0) !== 0
+  }
+
+  /** Something has been won whose award of the day waits. */
+  get isDayDue(): boolean {
+    return hasFloor(this.progress) && !this.get(Keys.DayAward)
+  }
+
+  getNextPassAwardsCfg(progress = this.progress): PassRow | undefined {
+    return passRows().find(({ explore }) => explore > progress)
+  }
+
+  /** The next of the awards that are bought in tracks. */
+  getNextOrderAwardsCfg(progress = this.progress): TrackRow | undefined {
+    return tracks()
+      .values.flatMap((track) => track.values)
+      .find(({ exp }) => exp > progress)
+  }
+
+  /** `ownOnly`: only whether something is left there for the player. */
+  checkActOpen(ownOnly = false): boolean {
+    const last = tracks().getLast()?.getLast()
+    const isAhead = !ownOnly && !!last && last.exp > this.progress
+    return isAhead || !!(models.Privilege6Model as Tracks).getPrivilegeAllOpen?.()
+  }
+
+  override checkRed(): void {
+    const { progress } = this
+    const hasBegun = hasFloor(progress) || storage.getNumber(StorageKey.KunlunFirstTime) !== 0
+    const isDue = (row: PassRow) => row.explore <= progress && !this.isPassClaimed(row)
+    zq.rd.setRdTimes(Red.first, Number(!hasBegun))
+    zq.rd.setRdTimes(Red.day, Number(this.isDayDue))
+    zq.rd.setRdTimes(Red.pass, Number(passRows().some(isDue)))
+  }
 }

@@ -1,4 +1,36 @@
-import { feature } from '../../app/registry'
+import { feature, LayerType } from '../../app/registry'
+import type { ResultData } from '../../battle_view/result/BaseWinOrLoseWin'
 import { KunlunModel } from './KunlunModel'
+import type { PointRow } from './tables'
 
-export default feature({ name: 'kunlun', models: { 83: () => KunlunModel } })
+export default feature({
+  name: 'kunlun',
+  commands: { 昆仑十层: '设置昆仑禁地关卡 10' },
+  views: {
+    KunlunPage: { id: 1540, layer: LayerType.UI, load: () => import('./KunlunPage') },
+    KunlunWin: { id: 1541, hide_below: 0, load: () => import('./KunlunWin') },
+    KunlunSuccWin: { id: 1542, hide_below: 0, load: () => import('./KunlunSuccWin') },
+    KunlunAwardsWin: { id: 1543, hide_below: 0, load: () => import('./KunlunAwardsWin') },
+    KunlunPassWin: { id: 1544, hide_below: 0, load: () => import('./KunlunPassWin') },
+    KunlunLogsWin: { id: 1545, hide_below: 0, load: () => import('./KunlunLogsWin') },
+  },
+  models: { 83: () => KunlunModel },
+})
+
+declare module '../../app/registry' {
+  interface Models {
+    KunlunModel: KunlunModel
+  }
+  interface GameEvents {
+    KunlunModelUpdate: { key: number; value: number | string }
+  }
+  interface Views {
+    KunlunPage: undefined
+    KunlunWin: undefined
+    KunlunSuccWin: ResultData
+    KunlunAwardsWin: undefined
+    KunlunPassWin: undefined
+    /** the battles of a floor */
+    KunlunLogsWin: readonly PointRow[]
+  }
+}

@@ -1,6 +1,6 @@
 // Who has won which floor first, in battles that can be watched again.
 import type { Message } from '../../../proto'
-import { fightAgain } from '../../battles'
+import { fightAll } from '../../battles'
 import { castOf } from '../../cast/cast'
 import { faceOf } from '../../faces'
 import { lineUpOf } from '../../lineUps'
@@ -41,25 +41,32 @@ export function recordFloor(player: Player, climb: number, floor: number, uid: s
   }
 }
 
-/** The battle of somebody of the cast who has come so far; nothing when he always loses. */
-function winOf(role: Player, fightId: number): string | undefined {
+/** Several battles are watched one after the other. */
+export const logsOf = (fights: readonly { readonly uuid: string }[]): string => {
+  const ids = fights.map(({ uuid }) => uuid)
+  return ids.length === 1 ? `${ids[0]}` : JSON.stringify(ids)
+}
+
+/** The battles of somebody of the cast who has come so far; nothing when he always loses. */
+function winOf(role: Player, fightIds: readonly number[]): string | undefined {
   const own = lineUpOf(role)
   for (let seed = 1; seed <= TRIES; seed++) {
-    const outcome = fightAgain(null, { fightId, seed: seed * 101, own })
-    if (outcome?.result === WON) {
-      return keepLog(role, outcome)
+    const orders = fightIds.map((fightId) => ({ fightId, seed: seed * 101, own }))
+    const outcomes = fightAll(role, orders, true) ?? []
+    if (outcomes.length === fightIds.length && outcomes.every(({ result }) => result === WON)) {
+      return logsOf(outcomes.map((outcome) => ({ uuid: keepLog(role, outcome) })))
     }
   }
   return undefined
 }
 
 /** Those of the cast who have come so far have won the floor before anybody asked. */
-function findPioneers(player: Player, climb: number, floor: number, fightId: number): void {
+function findPioneers(player: Player, climb: number, floor: number, fightIds: readonly number[]): void {
   const { world, state } = player
   const cast = new Set(castOf(world, state.nid))
   const ahead = rankingOf(world, state.nid, climb).filter(({ role, value }) => cast.has(role) && value >= floor)
   for (const { role } of ahead.slice(0, PIONEERS)) {
-    const uid = winOf(role, fightId)
+    const uid = winOf(role, fightIds)
     if (uid) {
       recordFloor(role, climb, floor, uid)
     }
@@ -67,9 +74,9 @@ function findPioneers(player: Player, climb: number, floor: number, fightId: num
 }
 
 /** `climb`: its ranking */
-export function floorRecords(player: Player, climb: number, floor: number, fightId: number): Row[] {
+export function floorRecords(player: Player, climb: number, floor: number, ...fightIds: number[]): Row[] {
   if (recordsOf(player, climb, floor).length === 0) {
-    findPioneers(player, climb, floor, fightId)
+    findPioneers(player, climb, floor, fightIds)
   }
   return recordsOf(player, climb, floor).flatMap(({ role_id, power, uid }, at) => {
     const role = player.world.players.get(role_id)

@@ -21,7 +21,7 @@ const MODES: readonly Mode[] = [
   { id: 1015, view: 'TierMatchPage', name: '论剑' },
   { id: 1012, view: 'BeastSoulCopyPage', name: '魂域', stage: 11 },
   { id: 1008, view: 'MagicartsWin', name: '问仙梯' },
-  { id: 1004, view: 'KunlunPage', name: '昆仑虚', stage: 14 },
+  { id: 1004, view: 'KunlunPage', name: '昆仑禁地', stage: 14 },
   { id: 1016, view: 'PeakDuelPage', name: '巅峰对决' },
   { id: 1013, view: 'NineTrialsWin', name: '九重试炼', stage: 16 },
   { id: 1010, view: 'MiningWin', name: '寻山挖宝', stage: 17 },

@@ -1,5 +1,6 @@
 export { campTables } from './camps'
 export { climbTables } from './climbs'
 export { hubTables } from './hub'
+export { kunlunTables } from './kunlun'
 export { resourceTables } from './resources'
 export { soulTables } from './souls'

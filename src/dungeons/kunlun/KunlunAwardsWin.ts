@@ -1,0 +1,51 @@
+import { GameUtils } from '../../app/items/GameUtils'
+import { zq } from '../../app/zq'
+import { BaseWinComp, XButton } from '../../ui'
+import { hasFloor, lastOf, nextDailyAward } from './floors'
+import { KunlunModel } from './KunlunModel'
+import type { PointRow } from './tables'
+
+const CLAIM = 15604
+const ALREADY_CLAIMED = 900130
+
+/** What every day brings, and on which floor it will be more. */
+export class KunlunAwardsWin extends BaseWinComp<undefined> {
+  private readonly model = KunlunModel.ins
+
+  override initEvents(): void {
+    this.setOnClickButton('btnGet', this.claim)
+    this.onResActionSuc(CLAIM, this.updateView)
+  }
+
+  override initView(): void {
+    this.updateView()
+  }
+
+  private updateView(): void {
+    const { progress, isDayDue } = this.model
+    const own = progress > 0 ? lastOf(progress) : undefined
+    const next = own ? nextDailyAward(own) : lastOf(1)
+    this.showAward('Curr', own)
+    this.showAward('Next', next)
+    this.get('imgArrow', !!own && !!next)
+    this.get('btnGet', XButton)?.setGrayScale(!isDayDue).showRed(isDayDue)
+  }
+
+  private showAward(which: 'Curr' | 'Next', row: PointRow | undefined): void {
+    this.get(`node${which}`, !!row)
+    if (row) {
+      this.updateLabel(`lab${which}`, `${this.localized('copy.ceng', [row.id])}${this.localized('common.jl')}`)
+      this.updateXList(`list${which}`, GameUtils.createProps(row.every_award ?? []))
+    }
+  }
+
+  private claim(): void {
+    if (!hasFloor(this.model.progress)) {
+      zq.module.toast('kunlun.day_prompt1', true)
+    } else if (this.model.isDayDue) {
+      this.reqModuleAction(CLAIM, {})
+    } else {
+      zq.module.toast(ALREADY_CLAIMED)
+    }
+  }
+}

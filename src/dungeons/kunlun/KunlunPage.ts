@@ -1,0 +1,82 @@
+import { GameUtils } from '../../app/items/GameUtils'
+import { models, UIID } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { hasView } from '../../items/otherViews'
+import { RankComp } from '../../pvp/ranks/RankComp'
+import { RankEnum } from '../../pvp/ranks/RankEnum'
+import { BaseWinComp, uiidOf, XButton } from '../../ui'
+import { Carousel } from './Carousel'
+import { hasFloor } from './floors'
+import './KunlunItem'
+import { KunlunModel } from './KunlunModel'
+import { KunlunVar } from './KunlunVar'
+
+const { Keys, Red } = KunlunVar
+const TOP_REACHED = 901108
+const TRACK_CLAIMED = 13806
+const TRACK_RED = 70200406
+const TRACKS = 'PrivilegePage'
+const TAB = 30
+
+/** The kunlun climb: its floors side by side, the next one in the middle. */
+export class KunlunPage extends BaseWinComp<undefined> {
+  private carousel!: Carousel
+  private readonly model = KunlunModel.ins
+
+  override initEvents(): void {
+    this.carousel = new Carousel(this)
+    this.setOnClickButton('btnGo', this.go)
+    this.setOnClickButton('btnDay', () => zq.module.open(UIID.KunlunAwardsWin))
+    this.setOnClickButton('btnPass', () => zq.module.open(UIID.KunlunPassWin))
+    this.setOnClickButton('btnAct', () => zq.module.openModule(`${uiidOf(TRACKS)}#${TAB}`))
+    this.addEvent('KunlunModelUpdate', (_, { key }) => this.onUpdate(key))
+    this.onResActionSuc(TRACK_CLAIMED, this.updateView)
+    this.bindRed(TRACK_RED, undefined, 'btnAct')
+    this.bindRed(Red.day, undefined, 'btnDay')
+    this.bindRed(Red.pass, undefined, 'btnPass')
+  }
+
+  override initView(): void {
+    this.updateView()
+    this.carousel.show(this.model.progress)
+    this.showRanks()
+  }
+
+  private onUpdate(key: number): void {
+    if (key === Keys.Progress) {
+      this.carousel.show(this.model.progress)
+      this.showRanks()
+    }
+    this.updateView()
+  }
+
+  private showRanks(): void {
+    this.get('rankComp', RankComp)?.setViewData({ ranks: [RankEnum.Type.Kunlun] })
+  }
+
+  private updateView(): void {
+    const { model } = this
+    const { progress } = model
+    models.Privilege6Model.checkRed()
+    const order = model.getNextOrderAwardsCfg()
+    const words = order && `${this.localized('copy.zaitong')}${order.exp - progress}${this.localized('copy.xceng')}`
+    this.updateLabel('labAct', words ?? '')
+    this.get('btnAct', hasView(uiidOf(TRACKS)) && model.checkActOpen())
+    this.get('btnGo', XButton)?.setGrayScale(!hasFloor(progress + 1))
+    this.get('btnDay', XButton)?.setGrayScale(!model.isDayDue)
+    const pass = model.getNextPassAwardsCfg()
+    this.get('nodePass', !!pass)
+    if (pass) {
+      this.updateLabel('labPass', this.localized('kunlun.pass_prompt', [pass.explore - progress]))
+      this.updateXList('listPass', GameUtils.createProps(pass.award))
+    }
+  }
+
+  private go(): void {
+    if (hasFloor(this.model.progress + 1)) {
+      zq.module.open(UIID.KunlunWin)
+    } else {
+      zq.module.toast(TOP_REACHED)
+    }
+  }
+}

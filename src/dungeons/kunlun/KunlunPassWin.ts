@@ -1,0 +1,68 @@
+import { GameUtils } from '../../app/items/GameUtils'
+import { register } from '../../engine'
+import { BaseWinComp, XButton, XListItem } from '../../ui'
+import { COLOUR } from '../../ui/theme'
+import { passRows } from './floors'
+import { KunlunModel } from './KunlunModel'
+import type { PassRow } from './tables'
+
+const CLAIM = 15602
+
+interface PassEntry {
+  readonly row: PassRow
+  /** claims it, or leads to the fight */
+  readonly act: () => void
+}
+
+/** Awards for floors that were won. */
+export class KunlunPassWin extends BaseWinComp<undefined> {
+  override initEvents(): void {
+    this.onResActionSuc(CLAIM, this.updateView)
+  }
+
+  override initView(): void {
+    this.updateView()
+  }
+
+  private updateView(): void {
+    const model = KunlunModel.ins
+    const rows = [...passRows()].sort((a, b) => Number(model.isPassClaimed(a)) - Number(model.isPassClaimed(b)))
+    this.updateXList(
+      'listView',
+      rows.map((row): PassEntry => ({ row, act: () => this.act(row) })),
+    )
+  }
+
+  private act({ id, explore }: PassRow): void {
+    if (KunlunModel.ins.progress >= explore) {
+      this.reqModuleAction(CLAIM, { id })
+    } else {
+      this.close()
+    }
+  }
+}
+
+export class KunlunPassItem extends XListItem<PassEntry> {
+  override initEvents(): void {
+    this.setOnClickButton('btnGet', () => this.data.act())
+  }
+
+  override dataChanged(): void {
+    const { row } = this.data
+    const { progress } = KunlunModel.ins
+    const isReached = progress >= row.explore
+    const isClaimed = KunlunModel.ins.isPassClaimed(row)
+    const colour = isReached ? COLOUR.good : COLOUR.bad
+    const words = this.localized('hatch.tongguandijiguan', [row.explore])
+    this.updateRichText('labDesc', `${words}<color=${colour}>(${progress}/${row.explore})</color>`)
+    this.updateXList('listAward', GameUtils.createProps(row.award))
+    this.get('imgGot', isClaimed)
+    this.get('btnGet', !isClaimed)
+    this.get('btnGet', XButton)
+      ?.setBgImage(`skin#button-${isReached ? 'gold' : 'jade'}`)
+      .setBtnLabel(this.localized(isReached ? 'common.lingqu' : 'hatch.go'))
+      .showRed(isReached)
+  }
+}
+
+register('KunlunPassItem', KunlunPassItem)

@@ -1,0 +1,32 @@
+import type { ItemPair } from '../../app/cfg/rows'
+import { combineItems } from '../../app/items/props'
+import { zq } from '../../app/zq'
+import type { PassRow, PointRow } from './tables'
+
+const points = () => zq.cfg.get('Forbidden').get('ForbiddenPoint')
+
+export const hasFloor = (floor: number): boolean => points().has(floor)
+
+/** The battles of a floor; none when there is no such floor. */
+export const battlesOf = (floor: number): readonly PointRow[] =>
+  (hasFloor(floor) ? points().get(floor)?.values : null) ?? []
+
+/** It tells what the floor brings. */
+export const lastOf = (floor: number): PointRow | undefined => battlesOf(floor).at(-1)
+
+export const passRows = (): readonly PassRow[] => zq.cfg.get('Forbidden').get('ForbiddenCarnetAward').values
+
+const worth = (row: PointRow): string =>
+  JSON.stringify(combineItems((row.every_award ?? []) as ItemPair[]).sort(([a], [b]) => a - b))
+
+/** The first floor above this one that brings something else every day. */
+export function nextDailyAward(row: PointRow): PointRow | undefined {
+  const own = worth(row)
+  for (let floor = row.id + 1; hasFloor(floor); floor++) {
+    const last = lastOf(floor)
+    if (last && worth(last) !== own) {
+      return last
+    }
+  }
+  return undefined
+}

@@ -1,0 +1,100 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { UIID } from '../../app/registry'
+import { StorageKey } from '../../app/StorageKey'
+import { zq } from '../../app/zq'
+import { game, Label, type Node } from '../../engine'
+import { tap } from '../../engine/testing'
+import { storage } from '../../framework'
+import { inFront, open, type Playing, pass, play, sent } from '../../playing'
+import { XList } from '../../ui'
+import { lastOf, nextDailyAward } from './floors'
+import { KunlunModel } from './KunlunModel'
+import { KunlunPage } from './KunlunPage'
+import { KunlunVar } from './KunlunVar'
+
+const { Keys, Red, claimed } = KunlunVar
+const fight = vi.fn()
+const toasts: unknown[][] = []
+
+let player: Playing
+beforeEach(async () => {
+  player = await play()
+  fight.mockClear()
+  toasts.length = 0
+  storage.set(StorageKey.KunlunFirstTime, 0)
+  storage.set(StorageKey.KunlunAuto, 0)
+  zq.battleMgr = { ...zq.battleMgr, battleOneMuiTeam: fight } as never
+  zq.module.toast = (...words: unknown[]) => void toasts.push(words)
+})
+
+const press = async (name: string): Promise<void> => {
+  tap(inFront(name) as Node)
+  await pass(0.5)
+}
+const climb = (floor: number) => zq.net.sendMsg(10405, { command: `设置昆仑禁地关卡 ${floor}` })
+const lit = () => {
+  const light = vi.spyOn(zq.rd, 'setRdTimes')
+  KunlunModel.ins.checkRed()
+  const badges = Object.fromEntries(light.mock.calls)
+  return [badges[Red.first], badges[Red.pass], badges[Red.day]]
+}
+
+test('badges call those who have never begun, and to awards that are due', () => {
+  expect(lit()).toEqual([1, 0, 0])
+  storage.set(StorageKey.KunlunFirstTime, 1)
+  expect(lit()).toEqual([0, 0, 0])
+  climb(3)
+  KunlunModel.ins.setData(claimed + 1, 1)
+  expect(lit()).toEqual([0, 1, 1])
+  KunlunModel.ins.setData(claimed + 2, 1)
+  KunlunModel.ins.setData(Keys.DayAward, 1)
+  expect(lit()).toEqual([0, 0, 0])
+})
+
+test('the next floor with another award of the day is found, up to the top', () => {
+  const after = (floor: number) => nextDailyAward(lastOf(floor) as never)?.id
+  expect([after(1), after(3), after(30)]).toEqual([4, 4, undefined])
+})
+
+test('the page stands at the next floor, and leads into all of its battles', async () => {
+  climb(7)
+  const page = (await open('KunlunPage')).getComponent(KunlunPage)
+  expect(page?.get('listView', XList)?.data).toEqual([null, 1, 2, 3, 4, 5, 6, 7, 8, 9, null])
+  await press('btnGo')
+  const words = () => inFront('labNum')?.getComponent(Label)?.text
+  expect([words(), inFront('btnPrev')]).toEqual(['第1战 / 共2战', null])
+  await press('btnNext')
+  expect([words(), inFront('btnNext')]).toEqual(['第2战 / 共2战', null])
+  await press('btnGo')
+  expect(fight.mock.calls).toEqual([[[10_900_081, 10_900_082], [1], false, expect.anything()]])
+  expect(fight.mock.calls[0]?.[3]).toMatchObject({
+    2: { pbId: 15601 },
+    96: { res: { winUIID: UIID.KunlunSuccWin } },
+    98: { res: { id: 8, autoJumpTime: 0, autoJumpIsChecked: false } },
+  })
+  expect([storage.getNumber(StorageKey.KunlunFirstTime), player.faults]).toEqual([1, []])
+})
+
+test('at the top nobody goes on', async () => {
+  climb(30)
+  await open('KunlunPage')
+  await press('btnGo')
+  expect([toasts, zq.module.has(UIID.KunlunWin)]).toEqual([[[901108]], false])
+})
+
+test('awards: of the day once, those for progress first that wait', async () => {
+  await open('KunlunAwardsWin')
+  await press('btnGet')
+  expect(toasts.at(-1)).toEqual(['kunlun.day_prompt1', true])
+  climb(6)
+  await press('btnGet')
+  expect([sent(15604).length, KunlunModel.ins.isDayDue]).toEqual([1, false])
+  zq.module.clear(true)
+  await open('KunlunPassWin')
+  const list = () => game.root.getComponentsInChildren(XList).find(({ data }) => data[0]?.row)
+  const order = () => list()?.data.map(({ row }) => row.id)
+  tap('btnGet')
+  await pass(0.5)
+  expect([sent(15602), order()?.slice(0, 2), order()?.at(-1)]).toEqual([[{ id: 1 }], [2, 3], 1])
+  expect(player.faults).toEqual([])
+})

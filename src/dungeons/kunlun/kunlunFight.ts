@@ -1,0 +1,43 @@
+import { models } from '../../app/registry'
+import { StorageKey } from '../../app/StorageKey'
+import { zq } from '../../app/zq'
+import { FormConst } from '../../battle/FightConst'
+import { BattleCmdType, type CommandTable } from '../../battle/fightCommands'
+import { storage } from '../../framework'
+import { uiidOf } from '../../ui/names'
+import { battlesOf } from './floors'
+
+const { EndReq, BattleAward, SettPage, ExtData } = BattleCmdType
+
+/** Where the fight is begun: each way has its own result and its own cloud. */
+export const From = {
+  window: { isKnown: true, hasCloud: true, hasResult: true },
+  won: { isKnown: false, hasCloud: false, hasResult: true },
+  lost: { isKnown: true, hasCloud: false, hasResult: false },
+} as const
+
+export const isAuto = (): boolean => storage.getNumber(StorageKey.KunlunAuto) === 1
+
+/** All battles of the next floor, one after the other; nothing at the top. */
+export function nextFloorFight({ isKnown, hasCloud, hasResult }: (typeof From)[keyof typeof From]) {
+  const id = models.KunlunModel.progress + 1
+  const battles = battlesOf(id)
+  if (battles.length === 0) {
+    return null
+  }
+  const seconds = isAuto() ? (zq.cfg.get('Forbidden').get('Config').auto_fight[2] ?? 0) : 0
+  const commands: CommandTable = {
+    [EndReq]: { pbId: 15601, res: {} },
+    [BattleAward]: { res: { awards: battles.at(-1)?.award ?? [] } },
+    ...(hasResult && { [SettPage]: { res: { winUIID: uiidOf('KunlunSuccWin') } } }),
+    [ExtData]: {
+      res: {
+        ...(isKnown && { id }),
+        ...{ autoJumpTime: seconds, autoJumpIsChecked: seconds > 0 },
+        ...(!hasCloud && { isNeedCloud: false }),
+      },
+    },
+  }
+  const fights = battles.map(({ fight }) => fight)
+  return () => zq.battleMgr.battleOneMuiTeam(fights, [FormConst.PASS], false, commands)
+}

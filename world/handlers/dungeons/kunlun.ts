@@ -1,0 +1,86 @@
+import type { Message } from '../../../proto'
+import { KunlunVar } from '../../../src/dungeons/kunlun/KunlunVar'
+import type { PointRow } from '../../../src/dungeons/kunlun/tables'
+import { ResAwardType } from '../../../src/items/gain/award'
+import { RankEnum } from '../../../src/pvp/ranks/RankEnum'
+import { cfg } from '../../config'
+import { type Player, Tip } from '../../Player'
+import { part } from '../../part'
+import { settleFights } from '../battle'
+import { floorRecords, logsOf, recordFloor } from './floorRecords'
+import { mustBeOpen } from './ground'
+
+const KUNLUN = 83
+const { Keys, claimed } = KunlunVar
+const { Kunlun: RANKING } = RankEnum.Type
+const WON = 1
+
+const points = () => cfg.get('Forbidden').get('ForbiddenPoint')
+const battlesOf = (floor: number): readonly PointRow[] =>
+  (points().has(floor) ? points().get(floor)?.values : null) ?? []
+const progressOf = (player: Player): number => player.get(KUNLUN, Keys.Progress)
+
+/** One line-up fights all battles of the floor; the client tells how the last one ended that it has fought. */
+function endFloor(player: Player, told: Message<'Verify_Data'> | undefined): void {
+  const floor = progressOf(player) + 1
+  const battles = battlesOf(floor)
+  const { begin_seed: seed, result, last_seed } = told ?? player.refuse(Tip.unknownRequest)
+  mustBeOpen(player, 'KunlunPage')
+  const orders = battles.map(({ fight }) => ({ fightId: fight, seed }))
+  const ended =
+    (battles.length > 0 && settleFights(player, orders, { carriesOn: true })) || player.refuse(Tip.unknownRequest)
+  const last = ended.fights.at(-1)
+  if (last?.result !== result || last.endSeed !== last_seed) {
+    console.warn(`floor ${floor} of the kunlun could not be confirmed:`, JSON.stringify(told))
+    player.refuse(Tip.unknownRequest)
+  }
+  if (ended.result === WON) {
+    player.set(KUNLUN, { [Keys.Progress]: floor })
+    recordFloor(player, RANKING, floor, logsOf(ended.fights))
+    player.award(ResAwardType.Fight, battles.at(-1)?.award ?? [], { params: [String(battles[0]?.fight)] })
+  }
+}
+
+function claimPass(player: Player, id: number): void {
+  const row = cfg.get('Forbidden').get('ForbiddenCarnetAward').get(id) ?? player.refuse(Tip.unknownRequest)
+  if (row.explore > progressOf(player) || player.get(KUNLUN, claimed + id)) {
+    player.refuse(Tip.unknownRequest)
+  }
+  player.set(KUNLUN, { [claimed + id]: 1 })
+  player.award(ResAwardType.CommonWin, row.award)
+}
+
+function claimDay(player: Player): void {
+  const award = battlesOf(progressOf(player)).at(-1)?.every_award ?? player.refuse(Tip.unknownRequest)
+  if (player.get(KUNLUN, Keys.DayAward)) {
+    player.refuse(Tip.alreadyTaken)
+  }
+  player.set(KUNLUN, { [Keys.DayAward]: 1 })
+  player.award(ResAwardType.CommonWin, award)
+}
+
+/** Floors of several battles, which one line-up fights in a row. */
+export const kunlun = part({
+  name: 'kunlun',
+  begin: (player) => player.set(KUNLUN, KunlunVar._default),
+  day: (player) => player.set(KUNLUN, { [Keys.DayAward]: 0 }),
+  ranks: { [RANKING]: { value: progressOf, cast: 6 } },
+  requests: {
+    15601: (player, { verify_data }) => endFloor(player, verify_data),
+    15602: (player, { id }) => claimPass(player, id),
+    15603(player, { id }) {
+      const fights = battlesOf(id).map(({ fight }) => fight)
+      player.push(35601, { report: fights.length > 0 ? floorRecords(player, RANKING, id, ...fights) : [] })
+    },
+    15604: claimDay,
+  },
+  texts: {
+    /** "设置昆仑禁地关卡 10": so many floors are won */
+    设置昆仑禁地关卡(player, [floor]) {
+      if (Number(floor) !== 0 && !points().has(Number(floor))) {
+        player.refuse(Tip.unknownRequest)
+      }
+      player.set(KUNLUN, { [Keys.Progress]: Number(floor) })
+    },
+  },
+})
