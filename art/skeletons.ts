@@ -68,6 +68,7 @@ const HEADLINES: Record<number, () => Shown> = {
   50000125: () => won('缘分提升'),
   50000126: () => won('情缘深厚'),
   50000127: () => won('大道可期'),
+  50000128: () => won('孵化积分'),
   50000130: () => lost('排名下降'),
   50000132: () => won('恭喜获得'),
   50000133: () => won('通关大捷'),
@@ -154,6 +155,19 @@ const CLIMBS: Record<number, Shown> = {
   51030102: { effect: twinkle, tone: 'gold' },
 }
 
+/** eggs: the ones of the home page, one that breaks, the chosen kind, a score that arrives */
+const EGG_EFFECTS: Record<number, Shown> = {
+  51001002: { effect: emblem('eggJade', 120), tone: 'jade' },
+  51001024: of('burst', 'gold'),
+  51001033: of('burst', 'jade'),
+  51009101: { effect: halo, tone: 'gold' },
+  51009102: of('burst', 'gold'),
+  51009104: { effect: twinkle, tone: 'gold' },
+  51009106: of('burst', 'gold'),
+  51000333: { effect: twinkle, tone: 'gold' },
+  50101003: of('levelUp', 'gold'),
+}
+
 /** effects that screens name by number */
 const KNOWN: Record<number, Shown> = {
   ...HOME,
@@ -161,6 +175,7 @@ const KNOWN: Record<number, Shown> = {
   ...OFFERS,
   ...COMPANIONS,
   ...CLIMBS,
+  ...EGG_EFFECTS,
   50000001: PRIZE,
   50000003: { effect: ripple, tone: 'gold' },
   50000008: { effect: gleam, tone: 'gold' },

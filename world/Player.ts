@@ -1,4 +1,4 @@
-import type { MessageId } from '../proto'
+import type { Message, MessageId } from '../proto'
 import { serverFrame } from '../proto/frames'
 import { Kept } from './attempts'
 import type { Commons } from './Commons'
@@ -181,13 +181,19 @@ export class Player {
     }
   }
 
-  /** Gives rewards and lets the client show them in the window of this award type. */
-  award(type: number, rewards: readonly Reward[], more: Omit<Body<50010>, 'type' | 'data'> = {}): void {
+  /** Gives rewards, and tells them as messages do: with the chips that doubles became. */
+  gain(rewards: readonly Reward[]): Pick<Message<'Res_Award'>, 'data' | 'trans'> {
     this.chips.clear()
     this.give(rewards)
-    const data = rewards.map(([key, count]) => ({ key, value: String(count) }))
-    const trans = [...this.chips].map(([key, value]) => ({ key, value }))
-    this.queue(this.awards, 50010, { type, data, trans, ...more })
+    return {
+      data: rewards.map(([key, count]) => ({ key, value: String(count) })),
+      trans: [...this.chips].map(([key, value]) => ({ key, value })),
+    }
+  }
+
+  /** Gives rewards and lets the client show them in the window of this award type. */
+  award(type: number, rewards: readonly Reward[], more: Omit<Body<50010>, 'type' | 'data'> = {}): void {
+    this.queue(this.awards, 50010, { type, ...this.gain(rewards), ...more })
   }
 
   /** Remembers that the client must hear of a loss, also when it is away at this moment. */

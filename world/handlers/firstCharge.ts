@@ -17,6 +17,9 @@ const BOUGHT = 100_000
 const DAY_KEY = 100
 
 const tables = () => cfg.get('FirstRecharge')
+/** The first charge, or a pack that counts as one, was bought. */
+export const hasCharged = ({ state }: Player): boolean => state.firstChargeAt !== undefined
+
 const firstId = (): number => tables().get('Config').first_charge
 const isValuePack = (id: number): boolean => tables().get('Overflow').has(id)
 

@@ -1,6 +1,7 @@
 import { powers, skillBanners } from '../../battle_view/scene/companionBars'
 import type { Child } from '../../engine/jsx/jsx-runtime'
 import { prefab } from '../../engine/jsx/prefab'
+import { EggPlace } from '../../life/hatch/EggPlace'
 import {
   Column,
   Entrance,
@@ -151,8 +152,9 @@ function lowerRow() {
             <Label name="labAwardTime" look="lightSmall" align="center" />,
           ]}
         </Thing>
-        <Layer name="hatchPanel" grow height={128}>
+        <Layer name="hatchPanel" is="HatchPanel" grow height={128}>
           <Holder name="effect8" width={2} height={2} />
+          <EggPlace />
           <PanelHolder
             name="awakenTip"
             is="AwakenTip"

@@ -4,7 +4,7 @@ import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
 import { type LostWavePanel, stages } from '../../battle/stage'
 import { GjSpellCtrl } from '../../battle_view/GjSpellCtrl'
-import { type Node, register, tween, type Vec2 } from '../../engine'
+import { type Component, type Node, register, tween, type Vec2 } from '../../engine'
 import { framework, log } from '../../framework'
 import { BaseWinComp, SkeletonComponet } from '../../ui'
 import { openView } from '../../ui/names'
@@ -50,6 +50,10 @@ const EVERY_SECOND: readonly Check[] = [
 ]
 
 /** name that a control sends -> view */
+interface EggPlace extends Component {
+  getCangkuWorldPos(): [Vec2, Node] | null
+}
+
 const WAYS = {
   online: 'ExploreAwardWin',
   award: 'ExpLotteryWin',
@@ -334,7 +338,7 @@ export class ExplorePage extends BaseWinComp {
 
   /** Where the eggs are kept. */
   getCangkuWorldPos(): [Vec2, Node] | null {
-    return placeOf(this.get('hatchPanel'))
+    return this.partAt<EggPlace>('hatchPanel', 'HatchPanel')?.getCangkuWorldPos() ?? placeOf(this.get('hatchPanel'))
   }
 
   private onPickUp(_: string, node: Node): void {

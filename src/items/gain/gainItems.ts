@@ -1,5 +1,4 @@
 import { CfgUtils } from '../../app/cfg/CfgUtils'
-import type { Single } from '../../app/cfg/rows'
 import { SystemType } from '../../app/items/GameEnum'
 import type { ItemObject } from '../../app/items/itemKinds'
 import { StorageKey } from '../../app/StorageKey'
@@ -11,12 +10,6 @@ import type { PropVO } from '../PropVO'
 import { type Award, ResAwardType } from './award'
 import { Options } from './markers'
 import { transferGainList } from './transferGainList'
-
-declare module '../../app/registry' {
-  interface Tables {
-    Hatch: { Config: Single<{ readonly qualification?: number }> }
-  }
-}
 
 /** the guild's cargo, which its window shows first */
 const CARGO = 20108001

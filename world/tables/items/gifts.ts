@@ -125,7 +125,6 @@ export const giftTables = tablesOf({
   HatchXian: { Config: { com_cost: [20110006, 1] } },
   PrayGod: { Config: { com_cost: [20110007, 1] } },
   Treasure: { Config: { high_cost: [20110005, 1], cost_id: 20110007 } },
-  Hatch: { Config: { qualification: 13 } },
   Shop: { Goods: [] },
   GuildCarry: { CarryType: [] },
   ActiPush: { MainlevelPush: [], TowerPush: [], BodyPush: [], HatchPush: [] },

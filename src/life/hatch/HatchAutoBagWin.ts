@@ -1,0 +1,68 @@
+import { CfgUtils } from '../../app/cfg/CfgUtils'
+import { SystemType } from '../../app/items/GameEnum'
+import { GameUtils } from '../../app/items/GameUtils'
+import type { ItemObject } from '../../app/items/itemKinds'
+import { register } from '../../engine'
+import { BaseItem, BaseWinComp, XButton, XListItem } from '../../ui'
+import { HatchModel } from './HatchModel'
+
+const TAKE = 10304
+const LONGEST = 8
+
+const isPartner = ({ code }: ItemObject): boolean => CfgUtils.getCodeType(code) === SystemType.DevelopmentPartner
+const isChip = ({ code }: ItemObject): boolean => CfgUtils.getCodeType(code, false) === SystemType.PartnerChip
+const worthOf = ({ cfg }: ItemObject): number => (cfg as { readonly qualification?: number } | null)?.qualification ?? 0
+const qualityOf = ({ cfg }: ItemObject): number => cfg?.quality ?? 0
+
+/** Partners first, then chips, then everything else. */
+export function bagOrder(a: ItemObject, b: ItemObject): number {
+  const groups = Number(isPartner(b)) - Number(isPartner(a)) || Number(isChip(b)) - Number(isChip(a))
+  if (groups !== 0) {
+    return groups
+  }
+  return isPartner(a) ? worthOf(b) - worthOf(a) || b.code - a.code : qualityOf(b) - qualityOf(a)
+}
+
+/** What automatic hatching has found. */
+export class HatchAutoBagWin extends BaseWinComp {
+  override initEvents(): void {
+    this.registerGuide('HatchAutoBagWin.btnGet', 'btnGet')
+    this.addEvent('HatchSingleAward', this.drawBag)
+    this.setOnClickButton('btnGet', () => {
+      this.reqModuleAction(TAKE, { msg: 1 })
+      this.close()
+    })
+  }
+
+  override initView(): void {
+    this.drawBag()
+  }
+
+  private drawBag(): void {
+    const counts = new Map<number, number>()
+    for (const { code, count } of HatchModel.ins.getAutoAwardList()) {
+      counts.set(code, (counts.get(code) ?? 0) + (count || 1))
+    }
+    const entries = [...counts].sort(([a], [b]) => a - b)
+    this.updateXList('listView', GameUtils.createProps(entries).sort(bagOrder))
+    this.get('btnGet', XButton)?.setGrayScale(entries.length === 0)
+  }
+}
+
+/** All of one kind. */
+export class HatchBagBaseItem extends XListItem<ItemObject> {
+  override dataChanged(): void {
+    const { data } = this
+    const { name, cfg } = data
+    this.get('baseitem', BaseItem, { data: (data as unknown as { clone(): ItemObject }).clone() })
+    this.updateLabel('labelName', {
+      text: name.length > LONGEST ? `${name.slice(0, LONGEST)}…` : name,
+      colour: CfgUtils.getQualityColor(qualityOf(data)),
+    })
+    const job = (cfg as { readonly orienta?: number } | null)?.orienta
+    this.get('imgJob', isPartner(data))
+    this.updateImg('imgJob', isPartner(data) ? `common1#zhiye${job}` : '')
+  }
+}
+
+register('HatchBagBaseItem', HatchBagBaseItem)

@@ -1,0 +1,56 @@
+import { getAttr } from '../../app/attributes/attrLine'
+import { CfgUtils } from '../../app/cfg/CfgUtils'
+import { QualityType } from '../../app/items/GameEnum'
+import { big } from '../../app/utils/big'
+import { MathUtls } from '../../app/utils/MathUtls'
+import { zq } from '../../app/zq'
+import { register } from '../../engine'
+import type { CardVO } from '../../partners/CardVO'
+import '../../partners/widgets/SkillIcon'
+import { BaseViewComp, ComStars } from '../../ui'
+
+const ATTRIBUTES = [1001, 1002, 1003, 1004] as const
+
+/** A partner as he stands: figure, attributes, skills. */
+export class HatchCard extends BaseViewComp {
+  /** `values`: his attributes elsewhere; `rivals`: those that they are compared with */
+  show(card: CardVO, values?: ReadonlyMap<number, number>, rivals?: ReadonlyMap<number, number>): void {
+    const { name, quality, star, cfg } = card
+    const own = values ?? valuesOf(card)
+    this.updateImg('imgFrame', `hatch2_bg#bg_pop_${quality}`, false)
+    this.updateLabel('labName', { text: name, colour: CfgUtils.getQualityColor(quality, QualityType.Drak) })
+    this.updateImg('imgQualification', `partner1_zh#zz_x_ys${cfg?.qualification ?? 1}`)
+    this.updateImg('imgRace', `common1#zhongzu${cfg?.camp}`)
+    this.updateImg('imgJob', `common1#zhiye${cfg?.orienta}`)
+    this.get('stars', ComStars)?.setStars(star)
+    zq.display.addSkeleton(card.skeletonId, this.get('mcNode'), { isAutoPlay: true, loop: true, actName: 'stand' })
+    for (const id of ATTRIBUTES) {
+      const value = own.get(id) ?? 0
+      const rival = rivals?.get(id)
+      const isChanged = rival !== undefined && rival !== value
+      this.updateLabel(`labAttrName${id}`, getAttr(id, value).name)
+      this.updateLabel(`labAttr${id}`, MathUtls.toOneSimple(value))
+      this.get(`imgArr${id}`, isChanged)
+      this.updateImg(`imgArr${id}`, isChanged ? `common1#img_shengjiang0${rival > value ? 1 : 2}` : '')
+    }
+    this.updateXList(
+      'listSkill',
+      card.getCommonSkills(null, true).map(([skill, level]) => ({
+        cfg: CfgUtils.getSkillEffByCode(skill, level || 1),
+        owner: card,
+        isGray: false,
+        isPreview: true,
+      })),
+    )
+  }
+}
+
+export const valuesOf = (card: CardVO): Map<number, number> =>
+  new Map(
+    card
+      .getAttributes()
+      .toDescriptions()
+      .map(({ key, value }) => [key, Math.floor(big(value).toNumber())] as const),
+  )
+
+register('HatchCard', HatchCard)

@@ -1,0 +1,175 @@
+import { GameUtils } from '../../app/items/GameUtils'
+import { type GameEvents, models, UIID } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { type Node, register, tween, type Vec2 } from '../../engine'
+import { playOnce } from '../../equipment/souls/cells'
+import { shine } from '../../home/shine'
+import { popsUp } from '../../items/gain/gainItems'
+import { BaseViewComp, XButton } from '../../ui'
+import { IncubateModel } from '../incubate/IncubateModel'
+import { HatchDropMgr } from './HatchDropMgr'
+import { HatchModel } from './HatchModel'
+import { HatchVal } from './HatchVal'
+
+const HATCH = 10301
+const EGG = 51001002
+const FIRST = { egg: 51001033, cloud: 51001059 } as const
+const INCUBATE_BADGE = 7024
+const FIRST_STAGE = 4
+const FIRST_SECONDS = 4
+const COUNT_SECONDS = 0.3
+const BADGE = [-8, -8] as const
+const WINDOWS = {
+  btnLevel: 'HatchUpgradeWin',
+  btnTotal: 'HatchScoreWin',
+  btnAuto: 'HatchSettingWin',
+  btnBag: 'HatchAutoBagWin',
+} as const
+
+/** The egg place of the home page: blood eggs to incubate, and spirit eggs to hatch. */
+export class HatchPanel extends BaseViewComp {
+  private level = 0
+
+  override initEvents(): void {
+    this.addEvent('ExploreGuankaUpdate', this.onStage)
+    this.addEvent('IncubateCostUpdate', this.drawEggs)
+    this.addEvent('FirstEggShow', this.showFirst)
+    this.addEvent('BagMaterialUpdate', this.drawHatch)
+    this.addEvent('HatchLevelChange', this.onLevel)
+    this.addEvent('HatchSingleAward', this.onHatched)
+    this.addEvent('PickUpHatch', (_, choice) => HatchDropMgr.ins.showFlyAction(null, choice))
+    this.addEvent('HatchPopNext', () => HatchDropMgr.ins.showFlyAction())
+    this.addEvent('HatchAutoOpenBag', () => zq.module.open(UIID.HatchAutoBagWin))
+    this.addEvent('GlobalCloseUI', this.presentWaiting)
+    this.onResActionFail(HATCH, () => HatchModel.ins.setIsAction(false))
+    this.setOnClickButton('eggEffNode', () => {
+      zq.module.open(UIID.IncubateWin)
+      zq.guide.onClickGuideComp(this.get('btnEgg') ?? this.node)
+    })
+    this.setOnClickButton('btnHatch', this.hatch)
+    for (const [button, view] of Object.entries(WINDOWS)) {
+      this.setOnClickButton(button, () => zq.module.open(UIID[view as keyof typeof UIID]))
+    }
+  }
+
+  override initShow(): void {
+    this.registerGuide('HatchPanel.btnEgg', 'eggEffNode')
+    this.registerGuide('HatchPanel.btnHatch', 'btnHatch')
+    this.get('btnEgg', false)
+    this.level = HatchModel.ins.level
+    this.bindRed(INCUBATE_BADGE, BADGE, 'imgXueDanBg')
+    this.bindRed(HatchVal.Red.upgrade, BADGE, 'btnLevel')
+    this.bindRed(HatchVal.Red.score, BADGE, 'btnTotal')
+    this.bindRed(HatchVal.Red.bag, BADGE, 'btnBag')
+    this.setEgg()
+    this.drawEggs()
+    this.drawHatch()
+  }
+
+  // ---------------------------------------------------------------- blood eggs
+
+  private onStage(): void {
+    const isFirst = models.ExploreModel.guanka === FIRST_STAGE && zq.guide.isNewGuide
+    if (isFirst) {
+      this.scheduleOnce(() => this.setEgg(), FIRST_SECONDS)
+    } else {
+      this.setEgg()
+    }
+  }
+
+  private setEgg(): void {
+    const { isShowEgg } = HatchModel.ins
+    this.get('eggNode', isShowEgg)
+    zq.gms.dispatchEvent('showBaseView', { opacity: isShowEgg ? 255 : 0, time: 0 })
+    shine(this.get('eggShine'), isShowEgg ? EGG : 0)
+  }
+
+  private showFirst(): void {
+    playOnce(FIRST.egg, this.get('eggDropNode'), undefined, { y: -52 })
+    playOnce(FIRST.cloud, this.get('cloudNode2'), undefined, { actName: 'effect2' })
+    this.setEgg()
+  }
+
+  private drawEggs(): void {
+    const model = IncubateModel.ins
+    const count = model.kinds.reduce((sum, type) => sum + models.BagModel.getItemCount(model.eggOf(type)), 0)
+    this.scheduleOnce(() => {
+      const label = this.updateLabel('labelEggNum', count)?.node
+      if (label) {
+        tween(label).to(0.15, { scale: 1.6 }).to(0.15, { scale: 1 }).start()
+      }
+    }, COUNT_SECONDS)
+  }
+
+  // ---------------------------------------------------------------- spirit eggs
+
+  private drawHatch(): void {
+    const { code, count } = HatchModel.ins.getHatchCost()
+    const held = models.BagModel.getPropsCount(code)
+    this.updateLabel('labHatch', held)
+    this.get('btnHatch', XButton)?.setGrayScale(held < count)
+  }
+
+  private hatch(): void {
+    const model = HatchModel.ins
+    const { code, count } = model.getHatchCost()
+    if (!model.getIsAction() && !model.isAuto && GameUtils.isEnoughItem(code, count, true, true)) {
+      model.setIsAction(true)
+      this.reqModuleAction(HATCH, { msg: 1 })
+    }
+  }
+
+  /** Finds of automatic hatching go into their bag; everything else flies home, but for whoever presents himself. */
+  private onHatched(_: string, { effLvs }: GameEvents['HatchSingleAward']): void {
+    const { singleAwards: vos, isAuto } = HatchModel.ins
+    const [vo] = vos
+    const node = this.get('eggDropNode')
+    if (!vo || !node || models.CommonModel.guajiIsPause) {
+      HatchModel.ins.setIsAction(false)
+      if (vo && !isAuto && popsUp(vo)) {
+        HatchModel.ins.openHatchPopWin({ vo })
+      }
+      return
+    }
+    const isPresented = !isAuto && popsUp(vo)
+    const showUpCb = isPresented ? () => this.present({ vo }) : () => HatchDropMgr.ins.showFlyAction()
+    const drops = { vos, pos: { x: 0, y: 0 }, node, effLv: effLvs[0] ?? 0, showUpCb }
+    if (isAuto) {
+      HatchDropMgr.ins.playDropCangkuAnim(drops)
+    } else {
+      HatchDropMgr.ins.playDropBagAnim(drops)
+    }
+  }
+
+  private present(data: { readonly vo: (typeof HatchModel.ins.singleAwards)[number] }): void {
+    HatchModel.ins.openHatchPopWin(data)
+    if (zq.guide.logic.isInGuajiView()) {
+      zq.module.open(UIID.HatchPopWin, data)
+    }
+  }
+
+  /** Somebody hatched while another page was open. */
+  private presentWaiting(): void {
+    const { hatchPopData } = HatchModel.ins
+    if (hatchPopData && zq.guide.logic.isInGuajiView()) {
+      HatchModel.ins.checkopenHatchPopWin()
+      zq.module.open(UIID.HatchPopWin, { ...hatchPopData, fromCompose: true })
+    }
+  }
+
+  /** The level that a login tells is no rise. */
+  private onLevel(): void {
+    const { level } = HatchModel.ins
+    if (this.level > 0 && level > this.level) {
+      zq.module.open(UIID.HatchUpgradeSucWin)
+    }
+    this.level = level
+  }
+
+  getCangkuWorldPos(): [Vec2, Node] | null {
+    const bag = this.get('btnBag')
+    return bag && [bag.worldPosition, bag]
+  }
+}
+
+register('HatchPanel', HatchPanel)

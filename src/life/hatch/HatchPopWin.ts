@@ -1,0 +1,206 @@
+import { CfgUtils } from '../../app/cfg/CfgUtils'
+import { QualityType } from '../../app/items/GameEnum'
+import { GameUtils } from '../../app/items/GameUtils'
+import type { ItemObject } from '../../app/items/itemKinds'
+import { models, UIID } from '../../app/registry'
+import { MathUtls } from '../../app/utils/MathUtls'
+import { zq } from '../../app/zq'
+import { ProgressBar } from '../../engine'
+import { shine } from '../../home/shine'
+import type { PresentedPartner } from '../../items/feature'
+import type { CardVO } from '../../partners/CardVO'
+import { BaseItem, BaseWinComp, BtnColorType, XButton } from '../../ui'
+import { HatchCard, valuesOf } from './HatchCard'
+import { HatchDropMgr } from './HatchDropMgr'
+import { HatchModel, type HatchPop } from './HatchModel'
+import { type Offer, offerFor, PopType, partnerOfChips } from './offer'
+
+const ORANGE = 4
+const HINT = 51000016
+const [NEXT_SECONDS, CLOSED_SECONDS, GUIDE_SECONDS] = [0.6, 0.5, 0.2]
+const [BETTER, WORSE] = ['#8aff92', '#ff4e4e']
+
+/** Somebody has hatched: the player sees him, and may give him a place at once. */
+export class HatchPopWin extends BaseWinComp<HatchPop> {
+  override _darkAlpha = 0.84
+  private vo: ItemObject | null = null
+  /** whoever comes out of the queue has no drop that would carry the choice */
+  private fromQueue = false
+  private offer: Offer | null = null
+  private choice: PresentedPartner | null = null
+  private isAnswered = false
+  private goesOn = true
+
+  override initEvents(): void {
+    this.addEvent('UpdatePopNext', (_, vo) => {
+      this.isAnswered = false
+      this.scheduleOnce(() => this.present(vo, true), NEXT_SECONDS)
+    })
+    this.setOnClickButton('btnSure', () => {
+      if (this.offer?.replacement) {
+        this.choice = null
+      }
+      this.answer()
+    })
+    this.setOnClickButton('btnTH', this.answer)
+    this.setOnClickButton('btnClose1', this.moveOn)
+    this.setOnClickButton('btnChange', this.chooseByHand)
+    this.registerGuide('HatchPopWin.btnSure', 'btnSure')
+    this.registerGuide('HatchPopWin.btnTH', 'btnTH')
+  }
+
+  override initView(): void {
+    this.present(this._vdata.vo, false)
+  }
+
+  private present(vo: ItemObject, fromQueue: boolean): void {
+    const { fromCompose = false } = this._vdata
+    const data = { vo, fromCompose: fromQueue || fromCompose }
+    const offer = offerFor(data)
+    const { type, replacement } = offer
+    const isPartner = type === PopType.newPartner || type === PopType.ownPartner
+    Object.assign(this, { vo, offer, fromQueue, choice: offer.choice })
+    this.get('viewNode', isPartner)
+    this.get('viewNode2', replacement !== null)
+    this.get('thingNode', !isPartner)
+    this.get('pgNode', type === PopType.ownPartner || type === PopType.thing)
+    this.get('btnChange', type === PopType.newPartner && offer.choice !== null)
+    if (isPartner) {
+      this.drawPartners(vo as unknown as CardVO)
+    } else {
+      this.drawThing(vo)
+    }
+    this.drawProgress(vo)
+    this.drawPower()
+    this.drawButtons()
+    this.scheduleOnce(() => zq.guide.logic.openUICancleGuide())
+    if (vo.cfg?.quality === ORANGE && type !== PopType.thing) {
+      this.scheduleOnce(() => zq.guide.logic.trigger99001001(replacement !== null), GUIDE_SECONDS)
+    }
+  }
+
+  private drawPartners(card: CardVO): void {
+    const { replacement } = this.offer as Offer
+    this.get('viewNode', HatchCard)?.show(card, replacement?.values)
+    if (replacement) {
+      const { member, values } = replacement
+      this.get('viewNode2', HatchCard)?.show(member, valuesOf(member), values)
+    }
+  }
+
+  private drawThing(vo: ItemObject): void {
+    const { type } = this.offer as Offer
+    const colour = CfgUtils.getQualityColor(vo.cfg?.quality ?? 0, QualityType.Drak)
+    const count = vo.count > 1 ? `x${vo.count}` : ''
+    this.get('biDrop', BaseItem, { data: vo })
+    this.updateLabel('labThing', { text: `${vo.name}${count}`, colour })
+    this.updateLabel('labInfo5', this.wordsAbout(vo, type))
+  }
+
+  private wordsAbout({ code, name }: ItemObject, type: number): string {
+    const config = zq.cfg.get('Hatch').get('Config')
+    const about = config[`popbtn${type}_${code}`]
+    if (type === PopType.spell) {
+      const [perLevel = 0, base = 0] = zq.cfg.get('Fight').get('FightSpellConfig').get(code)?.damge ?? []
+      return GameUtils.replaceText(about ?? this.localized('hatch.spell'), [
+        perLevel * models.RoleModel.vo.level + base,
+      ])
+    }
+    if (type === PopType.material) {
+      return GameUtils.replaceText(about ?? this.localized('hatch.material'), [1])
+    }
+    return this.localized(this.offer?.words.endsWith('_1') ? 'hatch.jiqihecheng' : 'hatch.huodejingpo', name)
+  }
+
+  /** How far the chips have come, with those that are new. */
+  private drawProgress(vo: ItemObject): void {
+    const { type } = this.offer as Offer
+    const chip = type === PopType.ownPartner ? GameUtils.cardTranToItem(vo.code) : vo
+    const partner = type === PopType.ownPartner ? vo.code : partnerOfChips(vo)
+    const need = chipsNeeded(partner)
+    const held = models.BagModel.getItemCount(chip.code)
+    const before = Math.max(0, held - chip.count)
+    this.updateLabel(
+      'labPgTitle',
+      this.localized(models.CardModel.getCard(partner) ? 'hatch.xuemaind' : 'hatch.shoujijd'),
+    )
+    this.get('pgMask', ProgressBar, { progress: need ? Math.min(1, before / need) : 0 })
+    this.get('pgMaskG', ProgressBar, { progress: need ? Math.min(1, held / need) : 0 })
+    this.updateRichText('labPg', [
+      { text: before, textColor: 'ffffff' },
+      { text: `+${chip.count}`, textColor: '08ff92' },
+      { text: `/${need}`, textColor: 'ffffff' },
+    ])
+  }
+
+  private drawPower(): void {
+    const { type, choice, replacement } = this.offer as Offer
+    const gain = replacement?.gain ?? (choice ? Number((this.vo as unknown as CardVO).power) : 0)
+    this.get('labPower3', type === PopType.newPartner && gain !== 0)
+    this.updateLabel('labPower3', {
+      text: `${this.localized('rank.zl')} ${gain > 0 ? '+' : ''}${MathUtls.toOneSimple(gain)}`,
+      colour: gain > 0 ? BETTER : WORSE,
+    })
+  }
+
+  private drawButtons(): void {
+    const { words, choice, replacement } = this.offer as Offer
+    this.get('btnTH', replacement !== null)
+    this.get('btnTH', XButton)?.setBtnLabel(this.localized('hatch.popbtn1_3'))
+    this.get('btnSure', XButton)
+      ?.setBtnLabel(this.localized(words))
+      .setDefaultBgByType(replacement ? BtnColorType.Big_Green : BtnColorType.Big_Yellow)
+    shine(this.get('skeNodeS'), choice && !replacement ? HINT : 0)
+  }
+
+  // ---------------------------------------------------------------- going on
+
+  private answer(): void {
+    this.isAnswered = true
+    this.moveOn()
+  }
+
+  private tellChoice(): void {
+    HatchModel.ins.lastVOUUID = null
+    if (this.isAnswered) {
+      this.isAnswered = false
+      this.dispatchEvent('CloseHatchPopWin', this.choice ?? undefined)
+    }
+  }
+
+  /** The next one who waits takes the window over. */
+  private moveOn(): void {
+    const next = HatchDropMgr.ins._hatchPopVoList.shift()
+    if (next) {
+      this.tellChoice()
+      this.dispatchEvent('UpdatePopNext', next)
+    } else {
+      this.close()
+    }
+  }
+
+  private chooseByHand(): void {
+    const { vo, fromQueue } = this
+    this.isAnswered = false
+    this.goesOn = false
+    this.close()
+    const fromCompose = fromQueue || this._vdata.fromCompose
+    zq.module.open(UIID.QuickRelpaceWin, { vo: (vo as unknown as CardVO).clone(), fromCompose })
+  }
+
+  override onDispose(): void {
+    this.tellChoice()
+    if (this.goesOn) {
+      zq.timer.scheduleOnce(() => zq.gms.dispatchEvent('HatchPopNext'), CLOSED_SECONDS)
+    }
+  }
+}
+
+/** Chips that a new partner takes, or the next star of one who is there. */
+function chipsNeeded(code: number): number {
+  const card = models.CardModel.getCard(code)
+  const quality = zq.cfg.get('Partner').get('Partner').get(code)?.quality ?? 3
+  const star = card && (card.getStarCfg(1) ?? card.getStarCfg())
+  const { combine_debris } = zq.cfg.get('Partner').get('Config')
+  return star ? ((star as { readonly fragment_cost?: number }).fragment_cost ?? 0) : (combine_debris[quality - 3] ?? 0)
+}

@@ -1,0 +1,71 @@
+import { GameUtils } from '../../app/items/GameUtils'
+import { zq } from '../../app/zq'
+import { ProgressBar } from '../../engine'
+import { shine } from '../../home/shine'
+import { playHeadline } from '../../partners/growth/headline'
+import { BaseItem, BaseWinComp, XButton } from '../../ui'
+import { HatchModel } from './HatchModel'
+
+const CLAIM = 10309
+const [TITLE, DUE] = [50000128, 50000001]
+const NOTHING = 900203
+const ROUNDS = [1, 2, 3, 4, 5] as const
+const State = { ahead: 0, due: 1, taken: 2 } as const
+/** scores at the ends of the bar */
+const BAR = [100, 500] as const
+
+/** Awards for all that has hatched. */
+export class HatchScoreWin extends BaseWinComp {
+  override initEvents(): void {
+    for (const round of ROUNDS) {
+      this.setOnClickButton(`round${round}`, () => this.onRound(round))
+    }
+    this.setOnClickButton('btnGet', () => {
+      if (ROUNDS.some((round) => this.stateOf(round) === State.due)) {
+        this.reqModuleAction(CLAIM, { msg: 0 })
+      } else {
+        zq.module.toast(NOTHING)
+      }
+    })
+    this.onResActionSuc(CLAIM, this.drawScore)
+    this.addEvent('HatchScoreChangeDelay', this.drawScore)
+  }
+
+  override initView(): void {
+    playHeadline(this.get('effTitle'), TITLE)
+    for (const round of ROUNDS) {
+      const [points, ...award] = HatchModel.ins.getHatchScoreCfg(round) ?? [0, 0, 0]
+      this.get(`baseItem${round}`, BaseItem, { data: GameUtils.createOneProp(award) as never })
+      this.updateLabel(`labPoint${round}`, points)
+    }
+    this.drawScore()
+  }
+
+  private stateOf(round: number): number {
+    return HatchModel.ins.getScoreState(round)
+  }
+
+  private drawScore(): void {
+    const score = HatchModel.ins.getHatchScore()
+    this.get('btnGet', XButton)?.setBtnLabel(this.localized('mail.get_all'))
+    this.updateLabel('labTips', this.localized('hatch.score_tips', score))
+    for (const round of ROUNDS) {
+      const state = this.stateOf(round)
+      this.updateImg(`imgPoint${round}`, state === State.ahead ? 'clear6#img_wdc' : 'clear6#img_dc')
+      this.get(`received${round}`, state === State.taken)
+      shine(this.get(`skeNode${round}`), state === State.due ? DUE : 0)
+      this.showRed(state === State.due, undefined, `round${round}`)
+    }
+    const [from, to] = BAR
+    this.get('pgScore', ProgressBar, { progress: Math.min(1, Math.max(0, (score - from) / (to - from))) })
+  }
+
+  private onRound(round: number): void {
+    const [, ...award] = HatchModel.ins.getHatchScoreCfg(round) ?? [0, 0, 0]
+    if (this.stateOf(round) === State.due) {
+      this.reqModuleAction(CLAIM, { msg: round })
+    } else {
+      zq.display.openTips(GameUtils.createOneProp(award))
+    }
+  }
+}

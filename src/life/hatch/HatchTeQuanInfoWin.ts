@@ -1,0 +1,18 @@
+import { CfgUtils } from '../../app/cfg/CfgUtils'
+import { QualityType } from '../../app/items/GameEnum'
+import { BaseWinComp, TipsColor } from '../../ui'
+import type { Privilege } from './privileges'
+
+const QUALITY = 4
+
+/** What a privilege of the hatchery does. */
+export class HatchTeQuanInfoWin extends BaseWinComp<Privilege> {
+  override _darkAlpha = 0
+
+  override initView(): void {
+    const [icon, name, words] = this._vdata
+    this.updateLabel('labelName', { text: name, colour: CfgUtils.getQualityColor(QUALITY, QualityType.TipsName) })
+    this.updateImg('imgIcon', `hatch1#${icon}`)
+    this.updateRichText('richTextDesc2', { text: words, textColor: TipsColor.tipsRule })
+  }
+}

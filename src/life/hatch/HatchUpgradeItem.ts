@@ -1,0 +1,35 @@
+import { zq } from '../../app/zq'
+import { register } from '../../engine'
+import { playOnce } from '../../equipment/souls/cells'
+import { uiidOf, XListItem } from '../../ui'
+import type { RateRow } from './rates'
+
+const CHANGED = 50101003
+
+/** How often something hatches, now and at another level. */
+export class HatchUpgradeItem extends XListItem<RateRow> {
+  override initEvents(): void {
+    this.setOnClickButton('imgUnlock', () => zq.module.open(uiidOf('FirstRechargePage')))
+  }
+
+  override dataChanged(): void {
+    const { colorIdx, color, lab0, isBuyFirst, isAnim, showSC, curValue = 0, arrow = 0, isSuc } = this.data
+    this.updateImg('imgBg', isSuc ? `hatch4#img_fhdb_0${colorIdx + 2}` : `hatch1#img_fhdb_0${colorIdx - 2}`)
+    this.updateLabel('lab0', { text: lab0, colour: color })
+    this.drawRates(isBuyFirst && !isAnim)
+    if (isAnim) {
+      playOnce(CHANGED, this.get('skeNode'), () => this.drawRates(true))
+    }
+    this.get('imgUnlock', !!showSC && curValue === 0 && !isBuyFirst)
+    this.get('imgArr', arrow !== 0)
+    this.updateImg('imgArr', arrow === 0 ? '' : `common1#img_shengjiang0${arrow > 0 ? 1 : 2}`)
+  }
+
+  private drawRates(hasCharged: boolean): void {
+    const { lab1, lab2, lab1s, lab2s, color: colour } = this.data
+    this.updateLabel('lab1', { text: hasCharged ? lab1s : lab1, colour })
+    this.updateLabel('lab2', { text: hasCharged ? lab2s : lab2, colour })
+  }
+}
+
+register('HatchUpgradeItem', HatchUpgradeItem)

@@ -1,0 +1,34 @@
+import { models } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { BEHIND_NEWS } from '../../partners/growth/headline'
+import { BaseWinComp } from '../../ui'
+import { PushGiftType } from '../../welfare/pushGifts'
+import { HatchModel, levelNumber } from './HatchModel'
+import { partnerRows } from './partnerRows'
+import { rateRows } from './rates'
+import './HatchUpgradeItem'
+
+const EGG = 51001002
+
+/** The hatchery has risen. */
+export class HatchUpgradeSucWin extends BaseWinComp {
+  override _darkAlpha = BEHIND_NEWS
+
+  override initView(): void {
+    const model = HatchModel.ins
+    const [before, now] = [model.getUpLevelCfg(), model.getLevelCfg()]
+    const newcomers = model.unlockedBy(before)
+    const isBuyFirst = models.ChargeModel.isBuyFirstRecharge()
+    this.registerGuide('HatchUpgradeSucWin.btnBlank', 'btnBlank')
+    this.updateLabel('labLevel', `Lv.${levelNumber(now?.id ?? 0)}`)
+    this.get('nextPartner', newcomers.length > 0)
+    this.updateXList('listPartner', partnerRows(newcomers))
+    const more = (at: number, value: number) => ({ isSuc: true, arrow: (now?.[`item_${at + 1}`] ?? 0) - value })
+    this.updateXList('listRates', rateRows(before, now, isBuyFirst, more, true))
+    zq.display.addSkeleton(EGG, this.get('eggEffNode'), { isAutoPlay: true, loop: true, actName: 'idle' })
+  }
+
+  override onDispose(): void {
+    models.WelfareModel.checkPushGift(PushGiftType.egg)
+  }
+}

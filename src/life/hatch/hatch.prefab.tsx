@@ -1,0 +1,344 @@
+import { prefab } from '../../engine/jsx/prefab'
+import { TipBlock } from '../../equipment/tips/blocks'
+import { UnitCard } from '../../partners/cells/UnitCard'
+import { Success } from '../../partners/growth/blocks'
+import { RaceSelector } from '../../partners/widgets/RaceSelector'
+import {
+  BlankHint,
+  Button,
+  Buttons,
+  ChosenRing,
+  Column,
+  FILLED,
+  Holder,
+  Image,
+  ImageButton,
+  Item,
+  Label,
+  Layer,
+  Link,
+  List,
+  Progress,
+  Rays,
+  RichText,
+  Row,
+  SkillIcon,
+  Stars,
+  Tip,
+  Toggle,
+  Window,
+} from '../../ui/blocks'
+
+const STILL = { BaseItem: { itemScale: 1, canClick: false } }
+const ATTRIBUTES = [1001, 1002, 1003, 1004] as const
+
+const drop = prefab('gui/hatch/HatchDrop', () => (
+  <Layer name="HatchDrop" is="HatchDrop" width={110} height={110}>
+    <Holder name="mNode" width={2} height={2} pin={{ centerX: 0, bottom: 12 }} />
+    <Image name="img" size={96} />
+    <Label name="labCount" look="lightSmall" align="center" pin={{ left: -60, right: -60, bottom: -30 }} />
+  </Layer>
+))
+
+const trumpet = prefab('gui/hatch/HatchTrumpet', () => (
+  <Layer name="HatchTrumpet" is="HatchTrumpet" width={460} height={76}>
+    <Layer name="btnGoods" on="glass" pin={FILLED} padding={[10, 20, 10, 20]} with={{ XButton: {} }}>
+      <RichText name="labInfo" look="light" size={22} pin={{ left: 20, right: 20, centerY: 0 }} />
+    </Layer>
+  </Layer>
+))
+
+const card = (name: string) => (
+  <Column name={name} is="HatchCard" width={332} gap={8} align="center" with={{ BlockInput: {} }}>
+    <Layer width={332} height={330}>
+      <Image name="imgFrame" pin={FILLED} />
+      <Image image="skin#stage" width={210} height={84} pin={{ centerX: 0, bottom: 42 }} />
+      <Holder name="mcNode" width={2} height={2} pin={{ centerX: 0, bottom: 92 }} />
+      <Image name="imgQualification" width={76} height={38} pin={{ left: 14, top: 14 }} />
+      <Row gap={4} pin={{ right: 14, top: 14 }}>
+        <Image name="imgRace" size={42} />
+        <Image name="imgJob" size={42} />
+      </Row>
+      <Stars name="stars" size={28} pin={{ centerX: 0, bottom: 40 }} />
+      <Label name="labName" look="golden" size={28} align="center" pin={{ left: 16, right: 16, bottom: 6 }} />
+    </Layer>
+    <Column on="glass" width={332} gap={2} padding={[10, 16, 12, 16]}>
+      {ATTRIBUTES.map((id) => (
+        <Row gap={6} height={32}>
+          <Label name={`labAttrName${id}`} look="lightSmall" grow />
+          <Image name={`imgArr${id}`} size={24} hidden />
+          <Label name={`labAttr${id}`} look="lightSmall" align="right" width={110} />
+        </Row>
+      ))}
+    </Column>
+    <List
+      name="listSkill"
+      horizontal
+      centre
+      gap={10}
+      width={332}
+      height={88}
+      cell={<SkillIcon name="skill" size={76} />}
+    />
+  </Column>
+)
+
+const pop = prefab('gui/hatch/HatchPopWin', () => (
+  <Layer pin={FILLED}>
+    <Column pin={{ centerX: 0, centerY: 0 }} width={720} gap={14} align="center">
+      <Rays size={820} pin={{ centerX: 0, top: -160 }} />
+      <Row gap={16} justify="center" align="start">
+        {card('viewNode')}
+        {card('viewNode2')}
+      </Row>
+      <Column name="thingNode" on="glass" width={480} align="center" gap={8} hidden>
+        <Item name="biDrop" with={STILL} />
+        <Label name="labThing" look="golden" size={30} align="center" />
+        <Label name="labInfo5" look="light" align="center" lines={3} />
+      </Column>
+      <Column name="pgNode" width={460} gap={4} hidden>
+        <Label name="labPgTitle" look="lightSmall" align="center" />
+        <Layer height={30}>
+          <Progress name="pgMaskG" colour="green" value="" height={30} pin={FILLED} />
+          <Progress name="pgMask" value="" height={30} pin={FILLED} />
+          <RichText name="labPg" look="count" size={20} align="center" pin={{ left: 10, right: 10, centerY: 0 }} />
+        </Layer>
+      </Column>
+      <Label name="labPower3" look="lightStrong" size={30} align="center" hidden />
+      <Buttons>
+        <Button name="btnTH" means="forward" />
+        <Layer width={232} height={80}>
+          <Button name="btnSure" means="agree" pin={FILLED} />
+          <Holder name="skeNodeS" width={2} height={2} pin={{ centerX: 0, centerY: 0 }} />
+        </Layer>
+      </Buttons>
+      <Button name="btnChange" text="hatch.byHand" means="neutral" size="small" />
+      <BlankHint name="btnClose1" pin={undefined} />
+    </Column>
+  </Layer>
+))
+
+const unit = (name: string) => (
+  <UnitCard name={name} is="QuickReplaceItem">
+    <Image
+      name="imgFormat"
+      image="common1_zh#img_shangzhen"
+      width={62}
+      height={28}
+      pin={{ right: -2, top: 2 }}
+      hidden
+    />
+    <ChosenRing name="imgSelected" />
+  </UnitCard>
+)
+
+const replace = prefab('gui/hatch/QuickRelpaceWin', () => (
+  <Window title="hatch.chooseWho" width={660}>
+    <Row justify="center" gap={34} height={176}>
+      {unit('itemPrev')}
+      <Image image="skin#arrowNext" width={60} height={40} />
+      <Layer width={128} height={172}>
+        {unit('itemNext')}
+      </Layer>
+    </Row>
+    <RaceSelector name="compSelector" />
+    <Layer height={380}>
+      <List name="listView" columns={4} gap={[12, 10]} cell={unit('member')} pin={FILLED} />
+      <Label name="imgNothing" text="hatch.nobody" tone="inkQuiet" align="center" pin={{ left: 0, right: 0 }} hidden />
+    </Layer>
+    <Buttons>
+      <Button name="btnDump" means="neutral" />
+      <Button name="btnCarry" means="forward" />
+    </Buttons>
+  </Window>
+))
+
+const rate = (dark: boolean) => (
+  <Layer name="rate" is="HatchUpgradeItem" height={42}>
+    <Image name="imgBg" pin={FILLED} />
+    <Row pin={{ left: 16, right: 16, top: 0, bottom: 0 }} gap={8}>
+      <Label name="lab0" look={dark ? 'light' : 'body'} size={23} width={150} />
+      <Label name="lab1" look={dark ? 'light' : 'strong'} size={23} align="center" grow />
+      <Image image="skin#arrowNext" width={34} height={22} />
+      <Label name="lab2" look={dark ? 'light' : 'strong'} size={23} align="center" grow />
+      <Image name="imgArr" size={24} hidden />
+      <Layer name="imgUnlock" width={84} height={36} on="pill" with={{ XButton: {} }} hidden>
+        <Label text="hatch.firstCharge" look="golden" size={20} align="center" pin={{ left: 4, right: 4 }} />
+      </Layer>
+    </Row>
+    <Holder name="skeNode" width={2} height={2} pin={{ centerX: 0, centerY: 0 }} />
+  </Layer>
+)
+
+const partnerList = (name: string, height = 116) => (
+  <List name={name} horizontal centre gap={10} height={height} cell={<Item name="item" step={3} />} />
+)
+
+const privilege = (
+  <Column name="privilege" is="HatchUpgradeFZItem" width={92} gap={2} align="center">
+    <ImageButton name="btnPrivilege" size={66}>
+      <Image name="imgPrivilege" size={60} pin={{ centerX: 0, centerY: 0 }} />
+    </ImageButton>
+    <Label name="labelName" look="small" size={20} align="center" width={92} />
+  </Column>
+)
+
+const upgrade = prefab('gui/hatch/HatchUpgradeWin', () => (
+  <Window title="hatch.upgradeTitle" width={660} gap={12}>
+    <Row gap={14}>
+      <Layer width={70} height={70} on="pill">
+        <Label name="expLv" look="golden" size={34} align="center" pin={{ left: 4, right: 4 }} />
+      </Layer>
+      <Column grow gap={4}>
+        <Progress name="expMask" value="labExp" />
+        <Label name="labTips" look="small" />
+      </Column>
+      <Link name="btnInfo" text="hatch.info" />
+    </Row>
+    <Column on="panel" gap={4} padding={[10, 12, 14, 12]}>
+      <Row height={36} gap={40} justify="center">
+        <Label name="labLevel1" look="strong" />
+        <Image image="skin#arrowNext" width={40} height={26} />
+        <Label name="labLevel2" look="strong" tone="good" />
+      </Row>
+      <List name="listRates" gap={4} cell={rate(false)} height={144} />
+    </Column>
+    <Label name="nextTitle" look="strong" align="center" />
+    <Layer height={116}>
+      {partnerList('listPartner')}
+      <Label
+        name="labNoPartner"
+        text="hatch.noPartner"
+        tone="inkQuiet"
+        align="center"
+        pin={{ left: 0, right: 0 }}
+        hidden
+      />
+    </Layer>
+    <List name="listPrivileges" horizontal centre gap={2} cell={privilege} height={100} />
+    <Buttons>
+      <Layer width={150} height={80}>
+        <Button name="btnSC" text="hatch.firstCharge" means="agree" width={150} pin={{ centerY: 0 }} />
+        <Holder name="skeSC" width={2} height={2} pin={{ centerX: 0, centerY: 0 }} />
+      </Layer>
+      <Button name="btnUpgrade" means="forward" />
+    </Buttons>
+  </Window>
+))
+
+const risen = prefab('gui/hatch/HatchUpgradeSucWin', () => (
+  <Column width={640} gap={14} align="center">
+    <Rays size={720} pin={{ centerX: 0, top: -200 }} />
+    <Layer width={200} height={170}>
+      <Holder name="eggEffNode" width={2} height={2} pin={{ centerX: 0, centerY: 0 }} />
+    </Layer>
+    <Label text="hatch.upgraded" look="banner" align="center" />
+    <Column on="glass" width={620} gap={10} padding={[20, 26, 24, 26]}>
+      <Label name="labLevel" look="golden" size={34} align="center" />
+      <List name="listRates" gap={4} cell={rate(true)} height={144} />
+      <Column name="nextPartner" gap={6}>
+        <Label text="hatch.newcomers" look="light" align="center" />
+        {partnerList('listPartner')}
+      </Column>
+    </Column>
+    <BlankHint pin={undefined} />
+  </Column>
+))
+
+const level = (
+  <Column name="level" is="HatchUpgradeInfoItem" gap={6} padding={[6, 4, 10, 4]}>
+    <Label name="nextTip" look="strong" align="center" />
+    <List
+      name="nextAward"
+      columns={5}
+      gap={[10, 10]}
+      padding={[0, 0, 0, 0]}
+      cell={<Item name="item" step={3} />}
+      height={116}
+    />
+  </Column>
+)
+
+const info = prefab('gui/hatch/HatchUpgradeInfoWin', () => (
+  <Window title="hatch.info" width={660}>
+    <List name="listLevels" uneven gap={8} cell={level} height={760} />
+  </Window>
+))
+
+const privilegeTips = prefab('gui/hatch/HatchTeQuanInfoWin', () => (
+  <Tip>
+    <Row gap={18}>
+      <Image name="imgIcon" size={84} />
+      <Label name="labelName" look="lightStrong" size={30} />
+    </Row>
+    <TipBlock>
+      <RichText name="richTextDesc2" look="light" />
+    </TipBlock>
+  </Tip>
+))
+
+const found = (
+  <Column name="found" is="HatchBagBaseItem" width={122} gap={2} align="center" padding={[6, 0, 6, 0]}>
+    <Layer width={104} height={104}>
+      <Item name="baseitem" step={3} />
+      <Image name="imgJob" size={32} pin={{ left: -4, top: -4 }} hidden />
+    </Layer>
+    <Label name="labelName" look="small" size={20} align="center" width={120} />
+  </Column>
+)
+
+const autoBag = prefab('gui/hatch/HatchAutoBagWin', () => (
+  <Window title="hatch.bagTitle">
+    <List name="listView" columns={4} gap={6} cell={found} height={480} empty="hatch.bagEmpty" />
+    <Buttons>
+      <Button name="btnGet" text="hatch.onekey_get" means="forward" size="large" />
+    </Buttons>
+  </Window>
+))
+
+const setting = prefab('gui/hatch/HatchSettingWin', () => (
+  <Window title="hatch.settingTitle">
+    <Label text="hatch.settingAbout" align="center" lines={3} />
+    <Row on="panelLight" height={84} justify="center" gap={14}>
+      <Toggle name="XToggle" />
+      <RichText name="lab1" />
+    </Row>
+    <Buttons>
+      <Button name="btnSure" text="hatch.begin" means="forward" size="large" />
+    </Buttons>
+  </Window>
+))
+
+const round = (at: number) => (
+  <Column width={116} gap={6} align="center">
+    <Layer name={`round${at}`} width={104} height={104} with={{ XButton: {} }}>
+      <Item name={`baseItem${at}`} step={3} with={{ BaseItem: { itemScale: 3, canClick: false } }} />
+      <Holder name={`skeNode${at}`} width={2} height={2} pin={{ centerX: 0, centerY: 0 }} />
+      <Image
+        name={`received${at}`}
+        image="common1_zh#img_yilingqu"
+        width={96}
+        height={62}
+        pin={{ centerX: 0, centerY: 0 }}
+        hidden
+      />
+    </Layer>
+    <Image name={`imgPoint${at}`} size={34} />
+    <Label name={`labPoint${at}`} look="lightSmall" align="center" width={100} />
+  </Column>
+)
+
+const score = prefab('gui/hatch/HatchScoreWin', () => (
+  <Success effect="effTitle" width={680}>
+    <Label name="labTips" look="golden" size={28} align="center" />
+    <Row gap={4} justify="center" align="start">
+      <Progress name="pgScore" value="" height={16} pin={{ left: 58, right: 58, top: 119 }} />
+      {[1, 2, 3, 4, 5].map(round)}
+    </Row>
+    <Buttons>
+      <Button name="btnGet" means="forward" />
+    </Buttons>
+  </Success>
+))
+
+export default [drop, trumpet, pop, replace, upgrade, risen, info, privilegeTips, autoBag, setting, score]

@@ -1,0 +1,45 @@
+import { zq } from '../../app/zq'
+import { CommonGainWin } from '../../items/gain/CommonGainWin'
+import { ComBuyButton } from '../../ui'
+import { IncubateModel } from './IncubateModel'
+import { single } from './single'
+
+const HEIGHT = 580
+
+/** What blood eggs have held, and more of them. */
+export class IncubateGainWin extends CommonGainWin {
+  private isAgain = false
+
+  override initEvents(): void {
+    super.initEvents()
+    this.setOnClickButton('btnSure', () => {
+      this.isAgain = true
+      this.dispatchEvent('IncubateGain', this._vdata.params ?? [])
+      this.close()
+    })
+  }
+
+  protected override againOf(): null {
+    return null
+  }
+
+  protected override getListHeight(): number {
+    return HEIGHT
+  }
+
+  protected override setBtnVisible(): void {
+    const type = Number(this._vdata.params?.[0])
+    const count = IncubateModel.ins.countFor(type)
+    const [, need = 1] = zq.cfg.get('HatchEgg').get('Config').expend[type] ?? []
+    const isOffered = count >= need
+    const more = single.count !== null && count >= single.count ? single.count : count
+    this.get('btnNode', isOffered)
+    this.get('btnBlank', !isOffered)
+    this.get('btnSure', ComBuyButton)?.setCost([]).setActionText(this.localized('hatch.zaifujici', more))
+  }
+
+  override onDispose(): void {
+    super.onDispose()
+    this.dispatchEvent('IncubateCanClick', this.isAgain)
+  }
+}

@@ -1,0 +1,104 @@
+import { BaseModel } from '../../app/BaseModel'
+import type { ItemPair } from '../../app/cfg/rows'
+import { GameUtils } from '../../app/items/GameUtils'
+import { models } from '../../app/registry'
+import { StorageKey } from '../../app/StorageKey'
+import { zq } from '../../app/zq'
+import { storage } from '../../framework'
+import { IncubateVal } from './IncubateVal'
+
+const { Keys, Red } = IncubateVal
+/** lets blood eggs hatch while it runs */
+const EVENT = 1
+
+const config = () => zq.cfg.get('HatchEgg').get('Config')
+
+/** Blood eggs of five kinds, and the score that they bring. */
+export class IncubateModel extends BaseModel {
+  declare static readonly ins: IncubateModel
+  private eggs: ReadonlySet<number> | null = null
+  private readonly checks: ReadonlyMap<number, () => unknown> = new Map([
+    [Red.canHatch, () => this.checkCanHatch()],
+    [Red.canGet, () => this.checkCanGet()],
+  ])
+
+  override setModuleDefaultDatas(notify = false): void {
+    const defaults = { [Keys.sorce]: 0, [Keys.round]: 0 }
+    this.getData().setDefaultDatas(defaults)
+    this.setDatas(defaults, notify)
+  }
+
+  override onSetMetaDatas(): void {
+    this.checkCanGet()
+  }
+
+  override checkRed(badge?: number): void {
+    for (const [id, check] of this.checks) {
+      if (!badge || badge === id) {
+        check()
+      }
+    }
+  }
+
+  get sorce(): number {
+    return this.get(Keys.sorce) ?? 0
+  }
+
+  get round(): number {
+    return this.get(Keys.round) ?? 0
+  }
+
+  /** What the next award takes, and what it is; null after the last one. */
+  get nextAward() {
+    return zq.cfg
+      .get('HatchEgg')
+      .get('Points')
+      .get(this.round + 1)
+  }
+
+  checkCanGet(): void {
+    const { nextAward } = this
+    zq.rd.setRdTimes(Red.canGet, nextAward && this.sorce >= nextAward.points ? 1 : 0)
+  }
+
+  private hasEggs(type: number): boolean {
+    const price = config().expend[type]
+    return !!price && GameUtils.isEnoughItem([price])
+  }
+
+  checkCanHatch(type?: number): boolean {
+    if (type) {
+      return this.hasEggs(type)
+    }
+    const isLit = models.ActLoopModel.getIsOpenById(EVENT) && this.kinds.some((kind) => this.hasEggs(kind))
+    zq.rd.setRdTimes(Red.canHatch, isLit ? 1 : 0)
+    return isLit
+  }
+
+  get kinds(): number[] {
+    return Object.keys(config().expend).map(Number)
+  }
+
+  checkCanHatchByUpdateItem({ code }: { readonly code: number }): void {
+    this.eggs ??= new Set(Object.values(config().expend).map((price) => (price as ItemPair)[0]))
+    if (this.eggs.has(code)) {
+      this.checkCanHatch()
+      zq.gms.dispatchEvent('IncubateCostUpdate')
+    }
+  }
+
+  get isMult50(): boolean {
+    return storage.getNumber(StorageKey.IncubateMultHatch) === 1 && models.RoleModel.vip >= config().skip_hatch[0]
+  }
+
+  eggOf(type: number): number {
+    return config().expend[type]?.[0] ?? 0
+  }
+
+  /** Eggs that one request hatches: as many as there are, up to a limit. */
+  countFor(type: number): number {
+    const count = models.BagModel.getItemCount(this.eggOf(type))
+    const [least, most] = config().unpack
+    return count >= least ? Math.min(count, this.isMult50 ? config().skip_hatch[1] : most) : count
+  }
+}

@@ -1,0 +1,267 @@
+import { CfgUtils } from '../../app/cfg/CfgUtils'
+import { QualityType } from '../../app/items/GameEnum'
+import { GameUtils } from '../../app/items/GameUtils'
+import { models } from '../../app/registry'
+import { StorageKey } from '../../app/StorageKey'
+import { zq } from '../../app/zq'
+import { Node, ProgressBar, Sprite, tween } from '../../engine'
+import { playOnce } from '../../equipment/souls/cells'
+import { storage } from '../../framework'
+import { shine } from '../../home/shine'
+import { BaseViewComp, BaseWinComp, uiidOf, XButton, XToggle } from '../../ui'
+import { IncubateModel } from './IncubateModel'
+import { IncubateVal } from './IncubateVal'
+import { single } from './single'
+
+const [HATCH, CLAIM] = [15201, 15202]
+const [IDLE, HATCHING, CHOSEN, ARRIVED] = [51009101, 51009102, 51009104, 51009106]
+const RANKING = 1
+const TOKENS = 3
+const [TOKEN_GAP, TOKEN_SECONDS, AGAIN_SECONDS] = [0.2, 0.5, 0.1]
+const DIM = '#7a7a7a'
+const BADGE = [-12, -8] as const
+
+/** Blood eggs: one kind at a time, one by one or many at once. */
+export class IncubateWin extends BaseWinComp {
+  private type = 1
+  private isBlocked = false
+  /** a hatch that was answered: its award flies to the score once its window closes */
+  private isWaiting = false
+
+  private get model(): IncubateModel {
+    return IncubateModel.ins
+  }
+
+  // ---------------------------------------------------------------- opening
+
+  override initEvents(): void {
+    for (const type of this.model.kinds) {
+      this.setOnClickButton(`eggNode${type}`, () => this.choose(type))
+      this.registerGuide(`IncubateWin.eggNode${type}`, `eggNode${type}`)
+    }
+    this.setOnClickButton('btnL', () => this.step(-1))
+    this.setOnClickButton('btnR', () => this.step(1))
+    this.setOnClickButton('btnHatch', () => this.hatch(false))
+    this.setOnClickButton('clickNode', () => this.hatch(true))
+    this.setOnClickButton('btnReward', this.claim)
+    this.setOnClickButton('btnRank', () => zq.module.openModule(`${uiidOf('RakingActPage')}#5`))
+    this.get('XToggle', XToggle)?.setOnClickToggle(() => this.flip(StorageKey.IncubateContinueTag))
+    this.get('toggleMult', XToggle)?.setOnClickToggle(() => this.flip(StorageKey.IncubateMultHatch))
+    this.registerGuide('IncubateWin.btnHatch', 'btnHatch')
+    this.registerGuide('IncubateWin.btnBlank', 'btnClose')
+    this.addEvent('IncubateCostUpdate', this.setView)
+    this.addEvent('IncubateGain', (_, params) => this.scheduleOnce(() => this.again(params), AGAIN_SECONDS))
+    this.addEvent('IncubateCanClick', (_, isAgain) => this.block(isAgain))
+    this.addEvent('CommonGainWinClose', this.onAwardSeen)
+    this.onResActionSuc(HATCH, this.setView)
+    this.onResActionFail(HATCH, () => {
+      this.isWaiting = false
+      this.block(false)
+    })
+    this.onResActionSuc(CLAIM, () => {
+      this.setView()
+      this.setProgress()
+    })
+  }
+
+  override initView(): void {
+    this.type = this.model.kinds.find((type) => this.model.checkCanHatch(type)) ?? 1
+    this.setView()
+    this.setProgress()
+    this.block(false)
+  }
+
+  private flip(key: string): void {
+    storage.set(key, storage.getNumber(key) === 1 ? 0 : 1)
+    this.setView()
+  }
+
+  private choose(type: number): void {
+    this.type = type
+    this.setView()
+  }
+
+  private step(way: 1 | -1): void {
+    const { length } = this.model.kinds
+    this.choose(((this.type - 1 + way + length) % length) + 1)
+  }
+
+  /** Nobody leaves while an egg breaks. */
+  private block(isBlocked: boolean): void {
+    this.isBlocked = isBlocked
+    this.get('unClickNode', isBlocked)
+  }
+
+  override close(): void {
+    if (!this.isBlocked) {
+      super.close()
+    }
+  }
+
+  // ---------------------------------------------------------------- drawing
+
+  private setView(): void {
+    const { model, type } = this
+    const { prob_reveal, skip_hatch, unpack } = zq.cfg.get('HatchEgg').get('Config')
+    const code = model.eggOf(type)
+    const item = GameUtils.createOneProp([code, 0])
+    const count = model.countFor(type)
+    this.get('XToggle', XToggle, { isChecked: storage.getNumber(StorageKey.IncubateContinueTag) === 1 })
+    this.get('toggleMult', XToggle, { isChecked: storage.getNumber(StorageKey.IncubateMultHatch) === 1 })
+    this.get('toggleMult', models.RoleModel.vip >= skip_hatch[0])
+    this.updateLabel('toggleMult.xtxt', this.localized('common.lianchou', skip_hatch[1]))
+    this.updateImg('imgBigEgg', CfgUtils.getIconByCode(code), false)
+    zq.display.addSkeleton(IDLE, this.get('eggEffect'), { actName: `effect${type}`, isAutoPlay: true, loop: true })
+    this.updateLabel('labelName', {
+      text: item?.name ?? '',
+      colour: CfgUtils.getQualityColor(item?.cfg?.quality ?? 0, QualityType.Drak),
+    })
+    this.updateLabel('labelNum', `x${models.BagModel.getItemCount(code)}`)
+    this.updateRichText('richRate', prob_reveal[type] ?? '')
+    const canHatch = count >= unpack[0]
+    this.get('btnHatch', XButton)
+      ?.setBtnLabel(canHatch ? this.localized('hatch.fuhuaxuedan', count) : this.localized('hatch.xuedanbuzu'))
+      .setGrayScale(!canHatch)
+    for (const kind of model.kinds) {
+      this.drawKind(kind)
+    }
+    this.drawRank()
+  }
+
+  private drawKind(type: number): void {
+    const { model } = this
+    const place = `eggNode${type}`
+    const code = model.eggOf(type)
+    const [least] = zq.cfg.get('HatchEgg').get('Config').unpack
+    this.updateImg(`${place}.imgItemicon`, CfgUtils.getIconByCode(code), false)
+    this.get(`${place}.imgItemicon`, Sprite, { colour: model.countFor(type) < least ? DIM : '#ffffff' })
+    this.updateLabel(`${place}.labelItemNum`, models.BagModel.getItemCount(code))
+    this.get(`${place}.imgSelect`, type === this.type)
+    shine(this.get(`${place}.nodeMark`), type === this.type ? CHOSEN : 0)
+    this.showRed(model.checkCanHatch(type), undefined, place)
+  }
+
+  private drawRank(): void {
+    const ranking = models.RankingModel as unknown as { getActOpenById?(id: number): boolean }
+    const loops = models.ActLoopModel as unknown as { getSelfRankById?(id: number): number }
+    const isOpen = ranking.getActOpenById?.(RANKING) ?? false
+    const own = loops.getSelfRankById?.(RANKING) ?? 0
+    this.get('btnRank', isOpen)
+    this.updateLabel('richRank', own ? this.localized('rank.rank_index', own) : this.localized('common.wsb'))
+  }
+
+  private setProgress(): void {
+    const { sorce, nextAward } = this.model
+    const isReady = nextAward !== null && sorce >= nextAward.points
+    const reward = nextAward && GameUtils.createOneProp([nextAward.reward, 1])
+    this.updateLabel('labelSchedule', `${this.localized('copy.jf')}${sorce}${nextAward ? `/${nextAward.points}` : ''}`)
+    this.get('imgEgg', nextAward !== null)
+    this.updateImg('imgEgg', nextAward ? CfgUtils.getIconByCode(nextAward.reward) : '', false)
+    this.updateRichText(
+      'richSchedule',
+      reward && nextAward
+        ? [
+            {
+              text: this.localized('hatch.xuedanlingqujindu', Math.max(0, nextAward.points - sorce)),
+              textColor: 'e7ffbe',
+            },
+            { text: reward.name, textColor: CfgUtils.getQualityColor(reward.cfg?.quality ?? 0, QualityType.Drak) },
+          ]
+        : this.localized('hatch.full'),
+    )
+    this.get('btnReward', XButton)?.setGrayScale(!isReady)
+    this.bindRed(IncubateVal.Red.canGet, BADGE, 'btnReward')
+    this.get('proScore', ProgressBar, { progress: nextAward ? Math.min(1, sorce / nextAward.points) : 1 })
+    this.get('img_light', isReady)
+  }
+
+  // ---------------------------------------------------------------- hatching
+
+  private hatch(isSingle: boolean): void {
+    const { model, type } = this
+    const [code = 0, need = 1] = zq.cfg.get('HatchEgg').get('Config').expend[type] ?? []
+    if (this.isBlocked || !GameUtils.isEnoughItem(code, isSingle ? 1 : need, true)) {
+      return
+    }
+    single.count = isSingle ? 1 : null
+    const ask = () => this.ask(type, isSingle ? 1 : model.countFor(type))
+    if (storage.getNumber(StorageKey.IncubateContinueTag) === 1) {
+      ask()
+      return
+    }
+    this.block(true)
+    this.get('eggEffect', false)
+    playOnce(
+      HATCHING,
+      this.get('hatchEffect'),
+      () => {
+        this.get('eggEffect', true)
+        ask()
+      },
+      { actName: `effect${type}` },
+    )
+  }
+
+  private ask(type: number, cnt: number): void {
+    this.isWaiting = true
+    this.reqModuleAction(HATCH, { type, cnt })
+  }
+
+  private again([type]: readonly string[]): void {
+    const kind = Number(type)
+    const count = this.model.countFor(kind)
+    this.ask(kind, single.count !== null && count >= single.count ? single.count : count)
+  }
+
+  /** Only the award of a hatch brings tokens. */
+  private onAwardSeen(): void {
+    const { hatch_points } = zq.cfg.get('HatchEgg').get('Config')
+    if (this.isWaiting && (hatch_points[this.type] ?? 0) > 0) {
+      for (let at = 0; at < TOKENS; at++) {
+        this.scheduleOnce(() => this.throwToken(at === 0), TOKEN_GAP * at)
+      }
+    }
+    this.isWaiting = false
+  }
+
+  private throwToken(isFirst: boolean): void {
+    const goal = this.get('icon_xuedantubiao')
+    const start = this.get('eggEffect')
+    if (!goal || !start) {
+      return
+    }
+    const token = this.node.addChild(new Node('token'))
+    token.addComponent(BaseViewComp).updateImg(token, 'incubate#icon_xuedanbiaoqian')
+    const [from, to] = [start, goal].map(({ worldPosition: { x, y } }) => this.node.toLocal(x, y))
+    if (!from || !to) {
+      return
+    }
+    token.setPosition(from.x, from.y)
+    const along = { part: 0 }
+    const bend = { x: -168, y: 110 }
+    const move = () => {
+      const [a, b, c] = [(1 - along.part) ** 2, 2 * (1 - along.part) * along.part, along.part ** 2]
+      token.setPosition(a * from.x + b * bend.x + c * to.x, a * from.y + b * bend.y + c * to.y)
+    }
+    tween(along)
+      .to(TOKEN_SECONDS, { part: 1 }, { onUpdate: move })
+      .call(() => {
+        token.destroy()
+        playOnce(ARRIVED, goal)
+        if (isFirst) {
+          this.setProgress()
+        }
+      })
+      .start()
+  }
+
+  private claim(): void {
+    const { sorce, nextAward } = this.model
+    if (!nextAward || sorce < nextAward.points) {
+      const name = nextAward ? (GameUtils.createOneProp([nextAward.reward, 1])?.name ?? '') : ''
+      zq.module.toast('hatch.xuedanjifenbuzutishi', true, [name])
+    } else {
+      this.reqModuleAction(CLAIM, {})
+    }
+  }
+}

@@ -1,0 +1,125 @@
+import { prefab } from '../../engine/jsx/prefab'
+import { gainCell } from '../../items/gain/gainCell'
+import {
+  BlankHint,
+  Button,
+  Buttons,
+  ChosenRing,
+  Column,
+  CostButton,
+  FILLED,
+  Holder,
+  Icon,
+  Image,
+  Knob,
+  Label,
+  Layer,
+  List,
+  Page,
+  Progress,
+  RichText,
+  Row,
+  Toggle,
+} from '../../ui/blocks'
+
+const kind = (type: number) => (
+  <Layer name={`eggNode${type}`} width={116} height={120} on="panelLight" with={{ XButton: {} }}>
+    <Holder name="nodeMark" width={2} height={2} pin={{ centerX: 0, centerY: 0 }} />
+    <Image name="imgItemicon" size={78} pin={{ centerX: 0, top: 8 }} />
+    <Label name="labelItemNum" look="small" align="center" pin={{ left: 4, right: 4, bottom: 4 }} />
+    <ChosenRing />
+  </Layer>
+)
+
+const page = prefab('gui/hatch/IncubateWin', () => (
+  <Page
+    title="hatch.bloodEggs"
+    mood="dawn"
+    land="clouds"
+    scene={
+      <Layer grow>
+        <Image image="skin#stage" width={380} height={152} pin={{ centerX: 0, bottom: 60 }} />
+        <Holder name="eggEffect" width={2} height={2} pin={{ centerX: 0, bottom: 250 }} />
+        <Layer name="clickNode" width={240} height={280} pin={{ centerX: 0, bottom: 110 }} with={{ XButton: {} }}>
+          <Image name="imgBigEgg" size={240} pin={{ centerX: 0, centerY: 0 }} />
+        </Layer>
+        <Holder name="hatchEffect" width={2} height={2} pin={{ centerX: 0, bottom: 250 }} />
+        <Knob name="btnL" sign="back" pin={{ left: 60, bottom: 220 }} />
+        <Knob name="btnR" sign="next" pin={{ right: 60, bottom: 220 }} />
+        <Column
+          on="glass"
+          gap={0}
+          align="center"
+          pin={{ centerX: 0, bottom: 12 }}
+          minWidth={300}
+          padding={[6, 24, 8, 24]}
+        >
+          <Row gap={10}>
+            <Label name="labelName" look="lightStrong" size={28} />
+            <Label name="labelNum" look="light" />
+          </Row>
+          <Label text="hatch.tapEgg" look="lightSmall" tone="lightQuiet" />
+        </Column>
+        <Column on="glass" gap={6} pin={{ left: 20, right: 20, top: 10 }} padding={[12, 18, 14, 18]}>
+          <Row gap={12}>
+            <Icon name="icon_xuedantubiao" icon="starMedal" size={48} />
+            <Column grow gap={4}>
+              <Label name="labelSchedule" look="lightSmall" />
+              <Layer height={26}>
+                <Progress name="proScore" value="" height={26} pin={FILLED} />
+                <Image
+                  name="img_light"
+                  image="skin#fillGreen"
+                  sliced
+                  opacity={120}
+                  pin={{ left: 3, right: 3, top: 3, bottom: 3 }}
+                  hidden
+                />
+              </Layer>
+              <RichText name="richSchedule" look="light" size={21} />
+            </Column>
+            <Image name="imgEgg" size={64} />
+            <Button name="btnReward" text="common.claim" means="forward" size="row" />
+          </Row>
+        </Column>
+        <Button name="btnRank" text="rank.title" means="neutral" size="small" pin={{ right: 16, bottom: 20 }} hidden />
+        <Label name="richRank" look="lightSmall" align="right" width={160} pin={{ right: 16, bottom: 84 }} />
+      </Layer>
+    }
+  >
+    <Row gap={10} justify="center">
+      {[1, 2, 3, 4, 5].map(kind)}
+    </Row>
+    <RichText name="richRate" size={22} align="center" />
+    <Row justify="center" gap={40} height={60}>
+      <Toggle name="XToggle" text="hatch.skipEffect" />
+      <Toggle name="toggleMult" text="common.lianchou" />
+    </Row>
+    <Buttons>
+      <Button name="btnHatch" means="forward" size="large" />
+    </Buttons>
+    <Layer name="unClickNode" pin={{ left: 0, right: 0, top: -1200, bottom: -200 }} with={{ BlockInput: {} }} hidden />
+  </Page>
+))
+
+const gain = prefab('gui/hatch/IncubateGainWin', () => (
+  <Column pin={FILLED} justify="center" align="center" gap={18}>
+    <Holder name="nodeMask" pin={FILLED} />
+    <Column name="contentNode" width={720} height={580} align="center" gap={0}>
+      <Holder name="nodeTitle" width={600} height={210} />
+      <RichText name="labContent" look="light" align="center" />
+      <Layer on="band" width={720} grow padding={[14, 34, 14, 34]}>
+        <List name="listView" columns={5} gap={[20, 10]} cell={gainCell} width={640} pin={{ top: 14, bottom: 14 }} />
+        <Label name="labEmpty" text="common.empty" look="light" align="center" hidden />
+      </Layer>
+    </Column>
+    <Row name="otherNode" gap={8} hidden />
+    <Buttons name="btnNode" hidden>
+      <Button name="btnCancle" text="common.sure" means="neutral" self="end" />
+      <CostButton name="btnSure" />
+    </Buttons>
+    <BlankHint pin={undefined} />
+  </Column>
+))
+
+export default [page, gain]

@@ -1,0 +1,32 @@
+import { GameUtils } from '../app/items/GameUtils'
+import { models } from '../app/registry'
+import { Options } from '../items/gain/markers'
+import type { CardVO } from '../partners/CardVO'
+import type { Samples } from '../samples'
+import { privilegeRows } from './hatch/privileges'
+
+const best = (): CardVO => [...models.CardModel.getAllCards()].sort((a, b) => b.quality - a.quality)[0] as CardVO
+const spare = (): CardVO =>
+  models.CardModel.getAllCards().find(({ code }) => !models.FormModel.getMain().getMemberByCode(code)) as CardVO
+const hatched = (code: number, count = 1) => GameUtils.createOneProp([code, count]) as never
+const newcomer = () => (hatched(spare().code) as CardVO).carry(Options.NewPartner) as never
+
+export const samples: Samples = {
+  HatchPopWin: () => [
+    { vo: newcomer() },
+    { vo: hatched(best().code) },
+    { vo: hatched(best().code + 10_000_000, 12) },
+    { vo: hatched(20110002, 2) },
+  ],
+  QuickRelpaceWin: () => [{ vo: spare().clone() }],
+  HatchTeQuanInfoWin: () =>
+    privilegeRows()
+      .slice(0, 1)
+      .map(({ item }) => item),
+  IncubateGainWin: () => [
+    {
+      ...{ type: 11, params: ['2'], trans: [], show: [], others: [], multiple: [] },
+      data: [20110001, 20110002, 20001003].map((key, at) => ({ key, value: String(3 + at * 8) })),
+    },
+  ],
+}

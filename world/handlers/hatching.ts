@@ -1,0 +1,199 @@
+import type { Message } from '../../proto'
+import { HatchVal } from '../../src/life/hatch/HatchVal'
+import { WelfareVal } from '../../src/welfare/WelfareVal'
+import { cfg } from '../config'
+import { stageOf } from '../openings'
+import { type Player, type Reward, Tip } from '../Player'
+import { part } from '../part'
+import { ALL, materials, partnerResult, QUALITIES } from '../tables/life/hatching'
+import { hasCharged } from './firstCharge'
+
+declare module '../Player' {
+  interface State {
+    /** what automatic hatching has found, until the player takes it; when it finds the next thing */
+    hatchBag?: { found: [code: number, count: number][]; next: number }
+  }
+}
+
+const HATCH = 2
+const { Keys } = HatchVal
+const AWARD = 9
+const SCORE = 5
+const ROUNDS = [1, 2, 3, 4, 5] as const
+/** seconds between two finds of automatic hatching */
+const PACE = 3
+/** how much is made of a result */
+const EFFECT = 2
+
+const config = () => cfg.get('Hatch').get('Config')
+const value = (player: Player, key: keyof typeof Keys): number => player.get(HATCH, Keys[key])
+const bagOf = ({ state }: Player) => state.hatchBag ?? { found: [], next: 0 }
+
+interface Found {
+  readonly id: number
+  readonly item: Reward
+}
+
+function oneOf<T>(player: Player, list: readonly T[]): T | undefined {
+  return list[Math.floor(player.world.random() * list.length)]
+}
+
+/** A partner by the chances of the level, the best quality first; else something to grow them with. */
+function roll(player: Player): Found {
+  const row = cfg.get('Hatch').get('Level').get(value(player, 'level'))
+  const charged = hasCharged(player)
+  const known = (charged ? row?.partner2 : row?.partner) ?? []
+  let chance = player.world.random() * ALL
+  for (let place = QUALITIES.length; place > 0; place--) {
+    chance -= row?.[`${charged ? 'items_' : 'item_'}${place}`] ?? 0
+    const quality = QUALITIES[place - 1]
+    const code =
+      chance < 0 &&
+      oneOf(
+        player,
+        known.filter((one) => cfg.get('Partner').get('Partner').get(one)?.quality === quality),
+      )
+    if (code) {
+      return { id: partnerResult(code), item: [code, 1] }
+    }
+    if (chance < 0) {
+      break
+    }
+  }
+  const all = materials.reduce((sum, { weight }) => sum + weight, 0)
+  const ends = materials.map((_, at) => materials.slice(0, at + 1).reduce((sum, { weight }) => sum + weight, 0))
+  const place = player.world.random() * all
+  return materials[ends.findIndex((end) => place < end)] ?? (materials[0] as Found)
+}
+
+function tell(player: Player, { id, item: [key, count] }: Found, trans: Message<'Res_Hatch'>['trans'] = []): void {
+  const data = [{ key, value: String(count) }]
+  player.pushLast(30302, { data, trans, show: [], others: [], effect_lv: [EFFECT], id: [id] })
+}
+
+/** Every hatched egg teaches something. */
+function learn(player: Player): void {
+  player.set(HATCH, {
+    [Keys.exp]: value(player, 'exp') + 1,
+    [Keys.score]: value(player, 'score') + SCORE,
+    [Keys.total_times]: value(player, 'total_times') + 1,
+    [Keys.day_times]: value(player, 'day_times') + 1,
+  })
+}
+
+/** The first share of the speeds that a card opens and the level knows. */
+function speedOf(player: Player): number {
+  const known = cfg
+    .get('Hatch')
+    .get('Level')
+    .values.filter(({ id }) => id <= value(player, 'level'))
+    .map(({ speed_show = 0 }) => speed_show)
+  const fastest = Math.max(0, ...known)
+  const steps = Object.entries(config().hatch_speed ?? {}).filter(([, speed]) => (speed ?? 0) <= fastest)
+  return Math.max(0, ...steps.map(([step]) => Number(step)))
+}
+
+function findNext(player: Player): void {
+  const { found, next } = bagOf(player)
+  const [egg, price] = config().cost ?? [0, 1]
+  const times = value(player, 'auto_times')
+  if (value(player, 'auto_flag') !== 1 || player.world.now() < next) {
+    return
+  }
+  if (times >= (config().auto_max ?? 0) || player.count(egg) < (times + 1) * price) {
+    player.set(HATCH, { [Keys.auto_flag]: 0 })
+    return
+  }
+  const one = roll(player)
+  player.state.hatchBag = { found: [...found, [...one.item]], next: player.world.now() + PACE }
+  player.set(HATCH, { [Keys.auto_times]: times + 1 })
+  learn(player)
+  tell(player, one)
+}
+
+function takeBag(player: Player): void {
+  const { found } = bagOf(player)
+  const [egg, price] = config().cost ?? [0, 1]
+  if (found.length === 0) {
+    player.refuse(Tip.unknownRequest)
+  }
+  player.pay([[egg, price * value(player, 'auto_times')]])
+  player.state.hatchBag = { found: [], next: 0 }
+  player.set(HATCH, { [Keys.auto_times]: 0, [Keys.auto_flag]: 0 })
+  player.push(30301, { data: [] })
+  player.award(AWARD, found)
+}
+
+/** Rounds whose digits stand in the state are taken. */
+function takeScore(player: Player, wanted: number): void {
+  const { point_reward } = config()
+  const taken = player.text(HATCH, Keys.score_state)
+  const due = ROUNDS.filter((round) => {
+    const [points = Number.POSITIVE_INFINITY] = point_reward?.[round] ?? []
+    const isMeant = wanted === 0 || wanted === round
+    return isMeant && !taken.includes(String(round)) && value(player, 'score') >= points
+  })
+  if (due.length === 0) {
+    player.refuse(Tip.unknownRequest)
+  }
+  const state = taken + due.join('')
+  const isOver = state.length >= ROUNDS.length
+  player.set(HATCH, {
+    [Keys.score_state]: isOver ? '' : state,
+    [Keys.score_round]: isOver ? 1 : Math.min(5, value(player, 'score_round') + due.length),
+    [Keys.score]: isOver ? 0 : value(player, 'score'),
+  })
+  player.award(
+    0,
+    due.map((round): Reward => [point_reward?.[round]?.[1] ?? 0, point_reward?.[round]?.[2] ?? 0]),
+  )
+}
+
+/** Spirit eggs: one by one, or by themselves into a bag of their own. */
+export const hatching = part({
+  name: 'hatching',
+  begin(player) {
+    player.set(HATCH, { [Keys.level]: 1, [Keys.score_round]: 1 })
+  },
+  login(player) {
+    const data = bagOf(player).found.map(([key, count]) => ({ key, value: String(count) }))
+    player.push(30301, { data })
+  },
+  day(player) {
+    player.set(HATCH, { [Keys.day_times]: 0 })
+  },
+  second: findNext,
+  requests: {
+    10301(player) {
+      player.pay([config().cost ?? player.refuse(Tip.unknownRequest)])
+      const one = roll(player)
+      learn(player)
+      tell(player, one, player.gain([one.item]).trans)
+    },
+    10302(player) {
+      const level = value(player, 'level')
+      const next = cfg
+        .get('Hatch')
+        .get('Level')
+        .get(level + 1)
+      const { level_open_explore = 0, level_open_num = 0 } = config()
+      const isReady = stageOf(player) > level_open_explore && value(player, 'total_times') >= level_open_num
+      if (!next || !isReady || value(player, 'exp') < (next.exp ?? 0)) {
+        player.refuse(Tip.unknownRequest)
+      }
+      player.set(HATCH, { [Keys.level]: level + 1 })
+    },
+    10304: takeBag,
+    10305(player, { quick, auto }) {
+      const row = cfg.get('Hatch').get('Level').get(value(player, 'level'))
+      const hasCard = player.state.cards?.[WelfareVal.ActId.yuecard] !== undefined
+      if ((quick === 1 && !hasCard) || (auto === 1 && !row?.auto_open)) {
+        player.refuse(Tip.notOpen)
+      }
+      player.set(HATCH, { [Keys.speed_up]: quick === 1 ? speedOf(player) : 0, [Keys.auto_flag]: auto === 1 ? 1 : 0 })
+    },
+    10309(player, { msg }) {
+      takeScore(player, msg)
+    },
+  },
+})

@@ -1,0 +1,61 @@
+import { IncubateVal } from '../../src/life/incubate/IncubateVal'
+import { cfg } from '../config'
+import { vipOf } from '../openings'
+import { type Player, type Reward, Tip, wholeCount } from '../Player'
+import { part } from '../part'
+import { contents } from '../tables/life/eggs'
+
+const MODULE = 72
+const AWARD = 11
+/** the looping event that lets blood eggs hatch; it always runs */
+const EVENT = 1
+const DAY = 86_400
+const { Keys } = IncubateVal
+
+/** Things of one kind together. */
+function summed(rewards: readonly Reward[]): Reward[] {
+  const counts = new Map<number, number>()
+  for (const [code, count] of rewards) {
+    counts.set(code, (counts.get(code) ?? 0) + count)
+  }
+  return [...counts]
+}
+
+/** How many eggs one request may hatch. */
+function mostAtOnce(player: Player): number {
+  const { unpack, skip_hatch } = cfg.get('HatchEgg').get('Config')
+  return vipOf(player) >= skip_hatch[0] ? Math.max(unpack[1], skip_hatch[1]) : unpack[1]
+}
+
+/** Blood eggs: five kinds, many at once, with awards for the score. */
+export const incubation = part({
+  name: 'incubation',
+  login(player) {
+    const until = player.world.now() + DAY
+    player.push(35399, { hd_list: [{ key: EVENT, value: until }], stage: 1, new_cfg: 0, is_combine: 0 })
+  },
+  requests: {
+    15201(player, { type, cnt }) {
+      const { expend, hatch_points } = cfg.get('HatchEgg').get('Config')
+      const [egg = 0] = expend[type] ?? player.refuse(Tip.unknownRequest)
+      const count = wholeCount(player, cnt)
+      const inside = contents[type] ?? []
+      if (count > mostAtOnce(player)) {
+        player.refuse(Tip.unknownRequest)
+      }
+      player.pay([[egg, count]])
+      player.set(MODULE, { [Keys.sorce]: player.get(MODULE, Keys.sorce) + (hatch_points[type] ?? 0) * count })
+      const found = Array.from({ length: count }, () => inside[Math.floor(player.world.random() * inside.length)])
+      player.award(AWARD, summed(found.filter((one) => one !== undefined)), { params: [String(type)] })
+    },
+    15202(player) {
+      const round = player.get(MODULE, Keys.round) + 1
+      const { points, reward } = cfg.get('HatchEgg').get('Points').get(round) ?? player.refuse(Tip.unknownRequest)
+      if (player.get(MODULE, Keys.sorce) < points) {
+        player.refuse(Tip.unknownRequest)
+      }
+      player.set(MODULE, { [Keys.round]: round })
+      player.award(0, [[reward, 1]])
+    },
+  },
+})

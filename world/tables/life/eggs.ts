@@ -1,0 +1,38 @@
+import type { ItemPair } from '../../../src/app/cfg/rows'
+import { fromTo } from '../gear/growth'
+import { roster } from '../partners/roster'
+
+const [JADE, LING_QI, PILL, BREAK_PILL, FRUIT, SAND] = [20001002, 20001003, 20110001, 20110002, 20110003, 20110005]
+const CHIP = 10_000_000
+export const EGGS = fromTo(1, 5).map((type) => 20115000 + type)
+const ODDS = ['灵气、丹药，偶得紫品碎片', '丹药与紫品碎片', '破境丹与橙品碎片', '天元果与橙品碎片', '太虚砂与红品碎片']
+
+const chipsOf = (quality: number, count: number): ItemPair[] =>
+  roster
+    .filter((one) => one.quality === quality)
+    .slice(0, 4)
+    .map(({ id }) => [id + CHIP, count])
+
+/** What comes out of each kind; all of it is equally likely. */
+export const contents: { readonly [type: number]: readonly ItemPair[] } = {
+  1: [[LING_QI, 300], [PILL, 3], [LING_QI, 500], ...chipsOf(3, 1).slice(0, 1)],
+  2: [[PILL, 6], [BREAK_PILL, 1], ...chipsOf(3, 2)],
+  3: [[BREAK_PILL, 3], [PILL, 12], ...chipsOf(4, 1)],
+  4: [[FRUIT, 2], [BREAK_PILL, 5], ...chipsOf(4, 3)],
+  5: [[SAND, 1], [JADE, 20], ...chipsOf(5, 3)],
+}
+
+export const eggTables = {
+  Config: {
+    expend: Object.fromEntries(EGGS.map((code, at) => [at + 1, [code, 1]])),
+    unpack: [1, 10],
+    skip_hatch: [3, 50],
+    prob_reveal: Object.fromEntries(ODDS.map((words, at) => [at + 1, words])),
+    hatch_points: { 1: 1, 2: 2, 3: 4, 4: 8, 5: 16 },
+  },
+  Points: fromTo(1, 10).map((round) => ({
+    id: round,
+    points: 10 * round * (round + 1),
+    reward: [PILL, BREAK_PILL, FRUIT, JADE, SAND][(round - 1) % 5],
+  })),
+}

@@ -1,0 +1,131 @@
+import type { ItemPair } from '../../../src/app/cfg/rows'
+import { fromTo } from '../gear/growth'
+import { allCharms } from '../items/charms'
+import { roster } from '../partners/roster'
+
+/** A row of results: what comes out, and how often next to the others. */
+interface Result {
+  readonly id: number
+  readonly item: ItemPair
+  readonly weight: number
+}
+
+const [LING_QI, PILL, BREAK_PILL, FRUIT, SAND] = [20001003, 20110001, 20110002, 20110003, 20110005]
+const CHIP = 10_000_000
+const LAST_LEVEL = 10
+/** chances stand in hundredths of a percent */
+const ALL = 10_000
+
+/** What comes out where no partner does. */
+export const materials: readonly Result[] = [
+  ...([
+    [[LING_QI, 400], 30],
+    [[PILL, 5], 24],
+    [[BREAK_PILL, 2], 12],
+    [[FRUIT, 1], 8],
+    [[SAND, 1], 3],
+  ] as const),
+  ...allCharms.map(({ id }) => [[id, 1], 2] as const),
+  ...roster.slice(0, 6).map(({ id }) => [[id + CHIP, 5], 3] as const),
+].map(([item, weight], at) => ({ id: at + 1, item, weight }))
+
+/** Partners have rows of their own behind the materials. */
+const FIRST_PARTNER = 100
+/** the lists of rates, the plainest first */
+export const QUALITIES = [3, 4, 5] as const
+const hatchlings = [...roster]
+  .filter(({ quality }) => (QUALITIES as readonly number[]).includes(quality))
+  .sort((a, b) => a.quality - b.quality || a.id - b.id)
+
+const ofQuality = (quality: number) => hatchlings.filter((one) => one.quality === quality)
+/** every level knows a few more of each quality */
+const knownAt = (level: number, hasCharged: boolean): number[] =>
+  QUALITIES.flatMap((quality, place) => {
+    const all = ofQuality(quality)
+    const count = Math.ceil(((level + (hasCharged ? 1 : 0) - place * 2) / (LAST_LEVEL - 1)) * all.length)
+    return all.slice(0, Math.max(0, count)).map(({ id }) => id)
+  })
+const newAt = (level: number, hasCharged: boolean): number[] => {
+  const known = new Set(knownAt(level, hasCharged))
+  return level < LAST_LEVEL ? knownAt(level + 1, hasCharged).filter((id) => !known.has(id)) : []
+}
+
+export const partnerResult = (code: number): number => FIRST_PARTNER + hatchlings.findIndex(({ id }) => id === code)
+
+function rates(level: number, hasCharged: boolean): number[] {
+  const more = hasCharged ? 1.5 : 1
+  const plain = [800 + 120 * level, 200 + 60 * level, level < 4 ? 0 : 20 * (level - 3)]
+  return plain.map((rate) => Math.round(rate * more))
+}
+
+const columns = (name: string, level: number, hasCharged: boolean) =>
+  Object.fromEntries(rates(level, hasCharged).map((rate, at) => [`${name}${at + 1}`, rate]))
+
+const SPEEDS: { readonly [level: number]: number | undefined } = { 3: 1.5, 5: 2, 8: 3 }
+const FURTHER: { readonly [level: number]: number | undefined } = { 4: 1, 6: 2 }
+
+const levels = fromTo(1, LAST_LEVEL).map((level) => ({
+  id: level,
+  exp: 10 * (level - 1) * level,
+  dlc: 1,
+  ...(level >= 2 && { auto_open: 1 }),
+  ...(SPEEDS[level] && { speed_show: SPEEDS[level] }),
+  ...(FURTHER[level] && { unlock: FURTHER[level] }),
+  show_num: QUALITIES.length,
+  ...columns('item_', level, false),
+  ...columns('items_', level, true),
+  partner: knownAt(level, false),
+  partner2: knownAt(level, true),
+  unlock_partner: newAt(level, false),
+  unlock_partner2: newAt(level, true),
+}))
+
+export const SPIRIT_EGG = 20001004
+
+export const hatchConfig = {
+  cost: [SPIRIT_EGG, 1],
+  qualification: 13,
+  hatch_speed: { 1: 1.5, 2: 2, 3: 3 },
+  level_open_explore: 5,
+  level_open_num: 10,
+  level_refresh: 8,
+  level_unlock: 8,
+  level_num: ['紫品异兽', '橙品异兽', '红品异兽'],
+  level_num_color: [4, 5, 6],
+  auto_max: 60,
+  fast_change_limit: 30,
+  point_reward: {
+    1: [100, PILL, 20],
+    2: [200, BREAK_PILL, 5],
+    3: [300, FRUIT, 3],
+    4: [400, 20001002, 50],
+    5: [500, SAND, 3],
+  },
+  instead_show: {},
+  instead_show_pos: Object.fromEntries(fromTo(1, 10).map((count) => [count, { pos: ringOf(count), scale: 1 }])),
+  instead_show_center: [0, 40],
+  broadcast_des: '灵蛋破壳，{0}资质的{1}降世！',
+  ...Object.fromEntries(fromTo(1, 5).map((kind) => [`popUpScale${kind}`, [100, 0, 0]])),
+  tq: ['1', '2', '3', '4', '5', '6'],
+} as const
+
+/** Icons that fly together start in a ring. */
+function ringOf(count: number): (readonly [number, number])[] {
+  const turn = (2 * Math.PI) / count
+  const radius = count > 1 ? 50 : 0
+  return fromTo(1, count).map((at) => [
+    Math.round(radius * Math.cos(turn * at)),
+    Math.round(radius * Math.sin(turn * at)),
+  ])
+}
+
+export const hatchTables = {
+  Config: hatchConfig,
+  Level: levels,
+  Hatch: [
+    ...materials.map(({ id }) => ({ id })),
+    ...hatchlings.map(({ id, quality }) => ({ id: partnerResult(id), ...(quality >= 5 && { broadcast: 1 }) })),
+  ],
+}
+
+export { ALL }

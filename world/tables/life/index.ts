@@ -1,0 +1,6 @@
+import { tablesOf } from '../../table'
+import { eggTables } from './eggs'
+import { hatchTables } from './hatching'
+
+/** Eggs that hatch on the home page. */
+export const lifeTables = tablesOf({ Hatch: hatchTables, HatchEgg: eggTables })
