@@ -141,7 +141,7 @@ const LINES: Pictures = [
   [/^common1_zh#gift_(zx|sj)/, ([, kind]) => flag(kind === 'zx' ? '自选' : '随机', 62, 30)],
   [/^common1_zh#img_(zhuanshu|cuxi)/, ([, word]) => flag(word === 'cuxi' ? '稀有' : '专属', 62, 30)],
   [/^common1_zh#img_(yimanxing|weijiesuo|yilingqu)/, (_, name) => byKind(name, 'stamp')],
-  [/#received|#icon_received|#img_wdc|#img_dc/, () => stamp('已领取', '#2a7d3f')],
+  [/#received|#icon_received/, () => stamp('已领取', '#2a7d3f')],
   [/#img_(shengjiang0?1|pmts)/, () => skin('arrowUp')],
   [/#img_(shengjiang0?2|pmjd)/, () => fallen()],
   [/#img_(shengjiang0?3|pmcp)/, () => unchanged()],

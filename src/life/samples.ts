@@ -1,5 +1,6 @@
 import { GameUtils } from '../app/items/GameUtils'
 import { models } from '../app/registry'
+import { zq } from '../app/zq'
 import { Options } from '../items/gain/markers'
 import type { CardVO } from '../partners/CardVO'
 import type { Samples } from '../samples'
@@ -16,7 +17,7 @@ export const samples: Samples = {
     { vo: newcomer() },
     { vo: hatched(best().code) },
     { vo: hatched(best().code + 10_000_000, 12) },
-    { vo: hatched(20110002, 2) },
+    { vo: hatched(zq.cfg.get('Fight').get('FightSpellConfig').values[0]?.id ?? 0) },
   ],
   QuickRelpaceWin: () => [{ vo: spare().clone() }],
   HatchTeQuanInfoWin: () =>

@@ -36,6 +36,8 @@ export const words = {
   'hatch.upgraded': '孵化等级提升',
   'hatch.newcomers': '新增可孵化异兽',
   'hatch.firstCharge': '首充加成',
+  'hatch.charged': '首充得',
+  'equip.levelLock': '{0}级解锁的异兽',
   'hatch.unlock_lv': '{0}级解锁',
   'hatch.on_unlock_lv': '{0}级已解锁',
   'hatch.privileges': '孵化特权',

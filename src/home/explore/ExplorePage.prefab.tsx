@@ -104,7 +104,7 @@ function stagePanel() {
         <HomeIcon name="btnTbLeftBar" hidden />
         <HomeIcon name="btnAddShortCut" hidden />
       </Row>
-      <Layer name="btnTkAward" width={96} height={110} hidden pin={{ left: 8, top: 30 }} with={{ BaseButton: {} }}>
+      <Layer name="btnTkAward" width={96} height={110} hidden pin={{ left: 8, top: 132 }} with={{ BaseButton: {} }}>
         <Icon icon="eggSky" size={76} pin={{ top: 2 }} />
         <Holder name="tongGuan" width={80} height={80} pin={{ top: 0 }} />
         <Label name="labNextTk" look="lightSmall" align="center" pin={{ left: 0, right: 0, bottom: 0 }} />
@@ -207,7 +207,7 @@ export default prefab('gui/explore/ExplorePage', () =>
           </Layer>
           <HeavenStrip />
         </Column>
-        <Entrance name="btnGM" icon="settings" size={56} hidden pin={{ left: 118, bottom: 22 }} />
+        <Entrance name="btnGM" icon="settings" size={56} hidden pin={{ left: 8, bottom: 270 }} />
         {lowerRow()}
         <Drawer />
       </Layer>,

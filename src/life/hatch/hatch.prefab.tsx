@@ -54,7 +54,7 @@ const card = (name: string) => (
       <Image name="imgFrame" pin={FILLED} />
       <Image image="skin#stage" width={210} height={84} pin={{ centerX: 0, bottom: 42 }} />
       <Holder name="mcNode" width={2} height={2} pin={{ centerX: 0, bottom: 92 }} />
-      <Image name="imgQualification" width={76} height={38} pin={{ left: 14, top: 14 }} />
+      <Image name="imgQualification" width={100} height={38} pin={{ left: 14, top: 14 }} />
       <Row gap={4} pin={{ right: 14, top: 14 }}>
         <Image name="imgRace" size={42} />
         <Image name="imgJob" size={42} />
@@ -97,11 +97,13 @@ const pop = prefab('gui/hatch/HatchPopWin', () => (
         <Label name="labInfo5" look="light" align="center" lines={3} />
       </Column>
       <Column name="pgNode" width={460} gap={4} hidden>
-        <Label name="labPgTitle" look="lightSmall" align="center" />
-        <Layer height={30}>
-          <Progress name="pgMaskG" colour="green" value="" height={30} pin={FILLED} />
-          <Progress name="pgMask" value="" height={30} pin={FILLED} />
-          <RichText name="labPg" look="count" size={20} align="center" pin={{ left: 10, right: 10, centerY: 0 }} />
+        <Row gap={10} justify="center">
+          <Label name="labPgTitle" look="lightSmall" />
+          <RichText name="labPg" look="lightSmall" size={22} width={150} />
+        </Row>
+        <Layer height={26}>
+          <Progress name="pgMaskG" colour="green" value="" height={26} pin={FILLED} />
+          <Progress name="pgMask" value="" height={26} pin={FILLED} />
         </Layer>
       </Column>
       <Label name="labPower3" look="lightStrong" size={30} align="center" hidden />
@@ -138,6 +140,7 @@ const replace = prefab('gui/hatch/QuickRelpaceWin', () => (
       {unit('itemPrev')}
       <Image image="skin#arrowNext" width={60} height={40} />
       <Layer width={128} height={172}>
+        <Image image="skin#slot" width={112} height={112} pin={{ centerX: 0, top: 6 }} />
         {unit('itemNext')}
       </Layer>
     </Row>
@@ -162,8 +165,8 @@ const rate = (dark: boolean) => (
       <Image image="skin#arrowNext" width={34} height={22} />
       <Label name="lab2" look={dark ? 'light' : 'strong'} size={23} align="center" grow />
       <Image name="imgArr" size={24} hidden />
-      <Layer name="imgUnlock" width={84} height={36} on="pill" with={{ XButton: {} }} hidden>
-        <Label text="hatch.firstCharge" look="golden" size={20} align="center" pin={{ left: 4, right: 4 }} />
+      <Layer name="imgUnlock" width={96} height={36} on="pill" with={{ XButton: {} }} hidden>
+        <Label text="hatch.charged" look="golden" size={20} align="center" pin={{ left: 4, right: 4 }} />
       </Layer>
     </Row>
     <Holder name="skeNode" width={2} height={2} pin={{ centerX: 0, centerY: 0 }} />
@@ -171,7 +174,7 @@ const rate = (dark: boolean) => (
 )
 
 const partnerList = (name: string, height = 116) => (
-  <List name={name} horizontal centre gap={10} height={height} cell={<Item name="item" step={3} />} />
+  <List name={name} width={580} horizontal centre gap={10} height={height} cell={<Item name="item" step={3} />} />
 )
 
 const privilege = (
@@ -217,8 +220,8 @@ const upgrade = prefab('gui/hatch/HatchUpgradeWin', () => (
     </Layer>
     <List name="listPrivileges" horizontal centre gap={2} cell={privilege} height={100} />
     <Buttons>
-      <Layer width={150} height={80}>
-        <Button name="btnSC" text="hatch.firstCharge" means="agree" width={150} pin={{ centerY: 0 }} />
+      <Layer width={176} height={80}>
+        <Button name="btnSC" text="hatch.firstCharge" means="agree" width={176} pin={{ centerY: 0 }} />
         <Holder name="skeSC" width={2} height={2} pin={{ centerX: 0, centerY: 0 }} />
       </Layer>
       <Button name="btnUpgrade" means="forward" />

@@ -1,6 +1,7 @@
 import type { ItemPair } from '../../../src/app/cfg/rows'
 import { table } from '../../table'
 import { torchRules } from '../home/torches'
+import { EGGS } from '../life/eggs'
 import { awayRules, awayTables } from './away'
 import { clockTables } from './clock'
 
@@ -40,7 +41,7 @@ export const exploreTables = [
     tiny_icon: LING_QI,
     tiny_icon_num: [2, 4],
     boss_icon_num: [6, 9],
-    egg_icon_num: { 20115001: [3, 60] },
+    egg_icon_num: Object.fromEntries(EGGS.map((code) => [code, [3, 60] as const])),
     power_tips: '久未触屏时，屏幕变暗，只留时辰与战况，历练照常进行。',
     gap_time: 60,
     extra_rewrad: [

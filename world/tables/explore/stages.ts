@@ -5,6 +5,7 @@ import type { FightRow } from '../../../src/battle/BattleCfg'
 import { ExploreGkType } from '../../../src/home/ExploreVal'
 import { chipsOf } from '../companions/road'
 import { findsOf, giftsOf } from '../equipment/openings'
+import { eggsOf, isEggWave } from '../life/road'
 import { roster, type SkillKind } from '../partners/roster'
 
 const LING_QI = 20001003
@@ -91,6 +92,7 @@ function rewardOf(stage: number, wave: number, isLast: boolean): ItemPair[] {
   return [
     [LING_QI, 60 + 12 * stage + 10 * wave],
     [PILL, 1 + Math.floor(stage / 6)],
+    ...eggsOf(stage, wave, isLast),
     ...(isLast
       ? ([
           [BREAK_PILL, 2 + Math.floor(stage / 5)],
@@ -132,6 +134,13 @@ function fightOf(stage: number, wave: number, isLast: boolean): FightRow {
   }
 }
 
+function typeOf(stage: number, wave: number, isLast: boolean): ExploreGkType {
+  if (bandOf(stage, wave, isLast) === 'boss') {
+    return ExploreGkType.Boss
+  }
+  return isEggWave(stage, wave, isLast) ? ExploreGkType.Egg : ExploreGkType.Monster
+}
+
 const known = new Map<number, Stage>()
 
 export function stageOf(stage: number): Stage {
@@ -142,11 +151,11 @@ export function stageOf(stage: number): Stage {
   const count = wavesOf(stage)
   const numbers = Array.from({ length: count }, (_, at) => at + 1)
   const fights = numbers.map((wave) => fightOf(stage, wave, wave === count))
-  const waves = numbers.map((wave, at) => ({
+  const waves = numbers.map((wave) => ({
     id: stage,
     cid: wave,
     fight: fightIdOf(stage, wave),
-    type: fights[at]?.special ? ExploreGkType.Boss : ExploreGkType.Monster,
+    type: typeOf(stage, wave, wave === count),
     reward: rewardOf(stage, wave, wave === count),
   }))
   const made = { waves, fights }

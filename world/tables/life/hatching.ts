@@ -52,10 +52,14 @@ const newAt = (level: number, hasCharged: boolean): number[] => {
 
 export const partnerResult = (code: number): number => FIRST_PARTNER + hatchlings.findIndex(({ id }) => id === code)
 
+const qualityOf = new Map(hatchlings.map(({ id, quality }) => [id, quality]))
+
+/** A quality of which nobody hatches yet has no chance. */
 function rates(level: number, hasCharged: boolean): number[] {
   const more = hasCharged ? 1.5 : 1
-  const plain = [800 + 120 * level, 200 + 60 * level, level < 4 ? 0 : 20 * (level - 3)]
-  return plain.map((rate) => Math.round(rate * more))
+  const known = new Set(knownAt(level, hasCharged).map((id) => qualityOf.get(id)))
+  const plain = [800 + 120 * level, 200 + 60 * level, 20 * Math.max(1, level - 3)]
+  return plain.map((rate, place) => (known.has(QUALITIES[place]) ? Math.round(rate * more) : 0))
 }
 
 const columns = (name: string, level: number, hasCharged: boolean) =>

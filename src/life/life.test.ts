@@ -1,0 +1,78 @@
+import { beforeAll, beforeEach, expect, test } from 'vitest'
+import { GameUtils } from '../app/items/GameUtils'
+import { models } from '../app/registry'
+import { zq } from '../app/zq'
+import { named, tap } from '../engine/testing'
+import { Options } from '../items/gain/markers'
+import { inFront, open, type Playing, pass, play, sent } from '../playing'
+import { offerFor, PopType } from './hatch/offer'
+import { IncubateModel } from './incubate/IncubateModel'
+
+const EGG = 20001004
+let playing: Playing
+beforeAll(async () => {
+  playing = await play()
+})
+beforeEach(async () => {
+  zq.module.clear(true)
+  playing.isUnanswered = false
+  await pass(1)
+})
+
+const spare = () => models.CardModel.getAllCards().find(({ code }) => !models.FormModel.getMain().getMemberByCode(code))
+const presented = (code: number, isNew = false) => {
+  const vo = GameUtils.createOneProp([code, 1])
+  return { vo: (isNew ? vo?.carry(Options.NewPartner) : vo) as never }
+}
+
+test('what an egg held decides what the player is offered', () => {
+  const [member] = models.FormModel.getMain().getMembers(true)
+  const charm = zq.cfg.get('Fight').get('FightSpellConfig').values[0]?.id ?? 0
+  const kinds = [
+    presented(spare()?.code ?? 0, true),
+    presented(member?.code ?? 0),
+    presented((member?.code ?? 0) + 10_000_000),
+    presented(charm),
+  ].map((data) => offerFor(data).type)
+  expect(kinds).toEqual([PopType.newPartner, PopType.ownPartner, PopType.thing, PopType.spell])
+})
+
+test('a place in the line-up is offered only for a partner who makes it stronger', () => {
+  const newcomers = models.CardModel.getAllCards().filter(
+    ({ code }) => !models.FormModel.getMain().getMemberByCode(code),
+  )
+  for (const { code } of newcomers) {
+    const { replacement, choice } = offerFor(presented(code, true))
+    expect(replacement === null || replacement.gain >= 0).toBe(true)
+    expect(choice?.isReplace ?? false).toBe(replacement !== null)
+  }
+})
+
+test('one egg hatches at a time; a refusal lets the player try again', async () => {
+  await open('ExplorePage')
+  const hatch = async () => {
+    tap(named('btnHatch') ?? '')
+    await pass(0.5)
+  }
+  playing.isUnanswered = true
+  await hatch()
+  await hatch()
+  expect(sent(10301)).toHaveLength(1)
+  playing.net.receive(50005, { req_id: 10301, tip_id: 900001, params: [] })
+  playing.isUnanswered = false
+  const held = models.BagModel.getPropsCount(EGG)
+  await hatch()
+  expect([sent(10301).length, models.BagModel.getPropsCount(EGG)]).toEqual([2, held - 1])
+})
+
+test('blood eggs of the chosen kind hatch, and their award is shown', async () => {
+  await open('IncubateWin')
+  const { ins } = IncubateModel
+  const type = ins.kinds[0] ?? 0
+  const held = models.BagModel.getItemCount(ins.eggOf(type))
+  tap(inFront('btnHatch') ?? '')
+  await pass(5)
+  expect(sent(15201)).toEqual([{ type, cnt: held - models.BagModel.getItemCount(ins.eggOf(type)) }])
+  expect(inFront('btnSure')).not.toBeNull()
+  expect(playing.faults).toEqual([])
+})

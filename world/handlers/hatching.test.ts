@@ -1,0 +1,113 @@
+import { expect, test } from 'vitest'
+import { HatchVal } from '../../src/life/hatch/HatchVal'
+import { IncubateVal } from '../../src/life/incubate/IncubateVal'
+import { cfg } from '../config'
+import { stageOf } from '../tables/explore/stages'
+import { type Visitor, visit } from '../testing'
+
+const EGG = 20001004
+const [HATCH, INCUBATE] = [2, 72]
+const { Keys } = HatchVal
+
+/** A player with eggs, whose luck is the same every time. */
+function keeper(luck: number, eggs = 50) {
+  const visitor = visit({ random: () => luck })
+  visitor.player.give([[EGG, eggs]])
+  visitor.take()
+  return visitor
+}
+const value = ({ player }: Visitor, key: keyof typeof Keys) => player.get(HATCH, Keys[key])
+const answer = (messages: readonly { id: number; body: object }[], id: number) =>
+  messages.find((one) => one.id === id)?.body as Record<string, unknown> | undefined
+
+test('an egg costs itself, tells what hatched, and teaches the hatchery; without eggs nothing hatches', () => {
+  const visitor = keeper(0.999, 1)
+  const found = answer(visitor.ask(10301, { msg: 1 }), 30302)
+  expect(found?.data).toHaveLength(1)
+  expect(found?.id).toHaveLength(1)
+  expect([visitor.player.count(EGG), value(visitor, 'exp'), value(visitor, 'score')]).toEqual([0, 1, 5])
+  expect(answer(visitor.ask(10301, { msg: 1 }), 30302)).toBeUndefined()
+  expect(value(visitor, 'exp')).toBe(1)
+})
+
+test('luck brings a partner; one who is there already comes as chips', () => {
+  const visitor = keeper(0.001)
+  // nobody better hatches yet, so no luck is lost on them
+  const [code = 0] = cfg.get('Hatch').get('Level').get(1)?.partner ?? []
+  const isThere = () => visitor.player.state.partners[code] !== undefined
+  expect(isThere()).toBe(false)
+  expect(answer(visitor.ask(10301, { msg: 1 }), 30302)?.data).toEqual([{ key: code, value: '1' }])
+  expect(isThere()).toBe(true)
+  const chips = visitor.player.count(code + 10_000_000)
+  expect(answer(visitor.ask(10301, { msg: 1 }), 30302)?.trans).not.toEqual([])
+  expect(visitor.player.count(code + 10_000_000)).toBeGreaterThan(chips)
+})
+
+test('a level needs its stage, its eggs and its experience, and rises by one', () => {
+  const visitor = keeper(0.999)
+  const rise = () => {
+    visitor.ask(10302, { msg: 1 })
+    return value(visitor, 'level')
+  }
+  for (let egg = 0; egg < 25; egg++) {
+    visitor.ask(10301, { msg: 1 })
+  }
+  expect(rise()).toBe(1)
+  visitor.player.set(1, { 1: 9 })
+  expect(rise()).toBe(2)
+  expect(rise()).toBe(2)
+})
+
+test('automatic hatching fills its bag until the eggs end, and the bag pays when it is emptied', () => {
+  const visitor = keeper(0.999, 3)
+  visitor.ask(10305, { quick: 0, auto: 1 })
+  expect(value(visitor, 'auto_flag')).toBe(0)
+  visitor.player.set(HATCH, { [Keys.level]: 2 })
+  visitor.ask(10305, { quick: 0, auto: 1 })
+  for (let second = 0; second < 20; second++) {
+    visitor.wait(1)
+  }
+  expect([value(visitor, 'auto_times'), value(visitor, 'auto_flag')]).toEqual([3, 0])
+  expect(visitor.player.count(EGG)).toBe(3)
+  visitor.ask(10304, { msg: 1 })
+  expect([value(visitor, 'auto_times'), visitor.player.count(EGG)]).toEqual([0, 0])
+  const before = JSON.stringify(visitor.player.state.items)
+  visitor.ask(10304, { msg: 1 })
+  expect(JSON.stringify(visitor.player.state.items)).toBe(before)
+})
+
+test('a score pays each round once, and begins anew after the last', () => {
+  const visitor = keeper(0.999)
+  const [, code = 0, count = 0] = cfg.get('Hatch').get('Config').point_reward?.[1] ?? []
+  visitor.player.set(HATCH, { [Keys.score]: 150 })
+  const before = visitor.player.count(code)
+  visitor.ask(10309, { msg: 1 })
+  visitor.ask(10309, { msg: 1 })
+  visitor.ask(10309, { msg: 2 })
+  expect(visitor.player.count(code)).toBe(before + count)
+  visitor.player.set(HATCH, { [Keys.score]: 500 })
+  visitor.ask(10309, { msg: 0 })
+  expect([value(visitor, 'score'), visitor.player.text(HATCH, Keys.score_state)]).toEqual([0, ''])
+})
+
+test('blood eggs hatch ten at once, and more only for a high VIP level', () => {
+  const visitor = visit()
+  const egg = 20115002
+  visitor.player.give([[egg, 100]])
+  const hatch = (cnt: number) => {
+    visitor.ask(15201, { type: 2, cnt })
+    return visitor.player.count(egg)
+  }
+  expect([hatch(11), hatch(0), hatch(-3), hatch(10)]).toEqual([100, 100, 100, 90])
+  expect(visitor.player.get(INCUBATE, IncubateVal.Keys.sorce)).toBe(20)
+  visitor.ask(15202, { msg: 1 })
+  visitor.ask(15202, { msg: 1 })
+  expect(visitor.player.get(INCUBATE, IncubateVal.Keys.round)).toBe(1)
+})
+
+test('nests with blood eggs lie on the road from the fourth stage on, before the boss', () => {
+  const kinds = [2, 4, 5, 10, 40].map((stage) => stageOf(stage).waves.map(({ type }) => type))
+  expect(kinds.map((types) => types[0] === 2)).toEqual([false, true, false, true, true])
+  expect(stageOf(40).waves[0]?.reward.filter(([code]) => code >= 20115001 && code <= 20115005)).toHaveLength(2)
+  expect(stageOf(40).waves.at(-1)?.type).toBe(1)
+})
