@@ -42,7 +42,7 @@ test('the column ends with what opens next; the drawer has all that is open and 
     { id: 3, asks: { open_tower: 9 } },
   )
   expect(idsOf(columnRows())).toEqual([1])
-  expect(idsOf(drawerRows())).toEqual([1, 202])
+  expect(idsOf(drawerRows())).toEqual([1, 202, 3])
   icons({ id: 1 }, { id: 202 })
   expect(idsOf(columnRows())).toEqual([202, 1])
   icons({ id: 126 }, { id: 1407 })
