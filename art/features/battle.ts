@@ -72,6 +72,7 @@ export const pictures: Pictures = [
   [/^battle#energy/, () => energy()],
   [/^battle#icon_chest/, () => icon('chestGold', 96)],
   [/^battle#skip_g/, () => greyed(button('跳过', 'gold', 92, 74))],
+  [/^battle#skipAll/, () => button('全跳', 'gold', 92, 74)],
   [/^battle#skip/, () => button('跳过', 'gold', 92, 74)],
   [/^battle#btn_jiasu07/, () => button('下队', 'gold', 92, 74)],
   [/^battle#quit/, () => button('退出', 'blue', 92, 74)],

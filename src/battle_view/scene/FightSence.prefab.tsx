@@ -173,7 +173,14 @@ function controls() {
         94,
       )}
       {at(
-        <ImageButton name="BtnAllJump" image="gui/fight/img/battle#skip" width={76} height={62} pin={loose} hidden />,
+        <ImageButton
+          name="BtnAllJump"
+          image="gui/fight/img/battle#skipAll"
+          width={76}
+          height={62}
+          pin={loose}
+          hidden
+        />,
         -211,
         94,
       )}
