@@ -33,16 +33,19 @@ function begun(): number {
   return 1
 }
 
-/** gifts for stages, of which one has several tiers, and for a refined body */
-function pushed(): { id: number; type: number } {
-  for (const [type, id, cid] of [
+/** a gift of each kind, one of them with several tiers */
+function pushed(): { id: number; type: number }[] {
+  const gifts = [
     [PushGiftType.level, 10, 1],
+    [PushGiftType.tower, 10, 0],
     [PushGiftType.jinjie, 3, 0],
-  ] as const) {
+    [PushGiftType.egg, 5, 0],
+  ] as const
+  for (const [type, id, cid] of gifts) {
     const gift = { id, type, cid, left_time: zq.timer.getServerTime() - id, buy_state: [{ key: 1, value: 1 }] }
     models.WelfareModel.setPushGift({ ...gift, handle_type: 0 })
   }
-  return { id: 10, type: PushGiftType.level }
+  return gifts.map(([type, id]) => ({ type, id }))
 }
 
 /** the first charge was bought yesterday, and maybe the packs that switch the window to its lists */
@@ -70,12 +73,13 @@ export const samples: Samples = {
   FirstRechargePage: () => [afterFirst(220011), { tabIdx: 1 }],
   LimitGiftWin: () => [
     { mark: LimitGiftMark.CaiLiao, id: begun() },
+    ...[2, 3].map((id) => ({ mark: LimitGiftMark.CaiLiao, id })),
     { mark: LimitGiftMark.KaiFu, id: 1 },
   ],
-  JuebanGiftWin: () => [{ tabIdx: begun() - 1 }],
+  JuebanGiftWin: () => [{ tabIdx: begun() - 1 }, { tabIdx: 1 }],
   ReviveGiftWin: () => [{ mark: LimitGiftMark.Revive, id: begun() }],
-  PushGiftWin: () => [pushed()],
-  ActPushGiftWin: () => [pushed(), { id: 3, type: PushGiftType.jinjie }],
+  PushGiftWin: pushed,
+  ActPushGiftWin: pushed,
   BuyShopWin: () => [several(201613)],
   PayAlertWin: () =>
     GameUtils.createProps([[ZhekouQuan, 24]]).map((vo) => ({ vo, payHandler: Handler.create(null, () => {}) })),

@@ -1,11 +1,23 @@
 import type { Samples } from '../../samples'
-import { goodsOf } from './goods'
+import { goodsOf, shopGroups } from './goods'
 import { ShopEnum } from './ShopEnum'
+import { ShopModel } from './ShopModel'
 
-const { Common, Huajin, PeakDuel, Welfare } = ShopEnum.ID
+const { Common, Yunyou } = ShopEnum.ID
+
+/** The merchant has his first things at all of their prices, and one of them was bought. */
+function offered(): undefined {
+  const goods = goodsOf(Yunyou).slice(0, 9)
+  ShopModel.ins.onResUpdateShop({ goods_list: goods.map(({ cid }, at) => ({ key: cid, value: Number(at === 4) })) })
+}
 
 export const samples: Samples = {
-  ShopWin: () => [undefined, ...[Common, Huajin, PeakDuel, Welfare].map((tabIdx) => ({ tabIdx }))],
+  ShopWin: () => [
+    offered(),
+    ...shopGroups()
+      .slice(1)
+      .flatMap(({ info }) => info.map(({ shop_id }) => ({ tabIdx: shop_id }))),
+  ],
   ShopBuyWin: () =>
     goodsOf(Common)
       .slice(0, 1)
