@@ -6,6 +6,7 @@ import { EVENT_ICONS, eventPicture } from './events'
 import { skillWord } from './features/battle'
 import { offerPicture } from './features/commerce'
 import { companionPicture } from './features/companions'
+import { soulPicture, treasuryPicture } from './features/dungeons'
 import { realmScene } from './features/growth'
 import { officeBadge } from './features/hero'
 import { entryIcon, functionIcon } from './features/home'
@@ -131,6 +132,8 @@ const FOLDERS: Record<string, (name: string) => Drawing> = {
         ? flag(honourFor(name), 170, 44)
         : title(wordsIn(name) ?? '仙途', 46),
   systab: pageTab,
+  soularea: soulPicture,
+  treasury: treasuryPicture,
   callingcard: callingCard,
   heaven: (name) => battleground(`heaven${name}`, 'dawn', 'meadow'),
   realm: realmPicture,

@@ -1,9 +1,9 @@
 // Pictures of the dungeons.
-import { composed, landscape, type Pictures, part } from '../drawing'
+import { composed, type Drawing, landscape, type Pictures, part, skin, stretched } from '../drawing'
 import type { IconName } from '../kit/icons'
 import type { Ground, Mood } from '../kit/scenery'
 import { figureFor } from '../people'
-import { figure, iconOn } from '../signs'
+import { figure, flag, iconOn, stamp } from '../signs'
 
 interface Mode {
   readonly mood: Mood
@@ -57,8 +57,40 @@ const SIGNS: { readonly [name: string]: IconName | undefined } = {
   ...{ tgyj: 'map', ywbk: 'chestGold', yjdf: 'arena', sjzc: 'worldTree', xswb: 'forge' },
 }
 
+/** by type: the light of each soul area */
+const SOUL_MOODS: readonly Mood[] = ['dawn', 'jade', 'dusk', 'demon', 'night']
+const soulLand = (type: string) =>
+  landscape(`souls${type}`, 720, 1680, {
+    mood: SOUL_MOODS[Number(type) - 1] ?? 'night',
+    ground: 'clouds',
+    horizon: 0.5,
+  })
+/** by tab: where the resources lie */
+const TREASURY_MOODS: readonly Mood[] = ['jade', 'dusk', 'dawn', 'demon', 'night', 'jade']
+const treasury = (type: string) =>
+  landscape(`treasury${type}`, 720, 1680, {
+    mood: TREASURY_MOODS[Number(type) - 1] ?? 'jade',
+    ground: 'terrace',
+    horizon: 0.4,
+  })
+
+/** folder "soularea": the land, what lies behind the days, and behind a floor */
+export function soulPicture(name: string): Drawing {
+  const type = name.slice(-1)
+  if (name.startsWith('bg_xinxi')) {
+    return stretched(skin('glass'), 680, 84)
+  }
+  return name.startsWith('img_liebiao') ? stretched(skin('row'), 660, 154) : soulLand(type)
+}
+/** folder "treasury" */
+export const treasuryPicture = (name: string): Drawing => treasury(name.slice(-1))
+
 export const pictures: Pictures = [
   [/^copy1#mode_(\d+)$/, ([, id = '']) => modeCard(id)],
+  [/^copy1#img_passed$/, () => stamp('已通关', '#1d7a52')],
+  [/^treasury1#img_pt$/, () => flag('首通', 52, 28)],
+  [/^treasury1#img_jb$/, () => flag('几率', 52, 28)],
+  [/^treasury1#img_(saodang|shoutong)$/, ([, kind]) => flag(kind === 'saodang' ? '扫荡奖励' : '首通奖励', 128, 36)],
   [/^copy1#mode_press$/, () => light()],
   [
     /^copy1#img_(\w+)_([12])$/,

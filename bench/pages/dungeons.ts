@@ -1,7 +1,11 @@
 import { zq } from '../../src/app/zq'
+import { TowerCampModel } from '../../src/dungeons/camps/TowerCampModel'
+import { table } from '../../world/table'
 import type { Plenty } from '.'
 
 const ROUNDS = 20
+const CAMPS = [1, 2, 3, 4] as const
+const BARRIERS = 1000
 
 /** What the page does every second. */
 function timeOfTick(): number {
@@ -12,6 +16,21 @@ function timeOfTick(): number {
   return (performance.now() - start) / ROUNDS
 }
 
+/** whichever tower is open today */
+const more = CAMPS.flatMap((camp) =>
+  Array.from({ length: BARRIERS - 40 }, (_, at) => ({
+    ...{ id: camp * 10_000 + 41 + at, camp, fight_id: 11_000_001 + camp * 100_000 },
+    ...{ award: [[20001002, 10]] as const, award_saodang: [[20110001, 10]] as const },
+  })),
+)
+
 export const plenty: Plenty = {
-  pages: [{ name: 'dungeons.open', view: 'CopyPage', also: { 'dungeons.tick': timeOfTick } }],
+  tables: [table('TowerCamp', 'Barrier', more)],
+  own() {
+    TowerCampModel.ins.setDatas(Object.fromEntries(CAMPS.map((camp) => [20 + camp, camp * 10_000 + 500])), true, 0)
+  },
+  pages: [
+    { name: 'dungeons.open', view: 'CopyPage', also: { 'dungeons.tick': timeOfTick } },
+    { name: 'dungeons.barriers', view: 'TowerCampPage' },
+  ],
 }

@@ -3,15 +3,11 @@ import { AncientGodModel } from './AncientGodModel'
 import { AncientGodProxy } from './AncientGodProxy'
 import { AncientGodYJModel } from './AncientGodYJModel'
 import { AncientGodYJProxy } from './AncientGodYJProxy'
-import { TowerCampModel } from './camps/TowerCampModel'
 import { FairylandModel } from './FairylandModel'
 import { FairylandProxy } from './FairylandProxy'
 import { NineTrialsModel } from './NineTrialsModel'
 import { RuinsModel } from './RuinsModel'
 import { RuinsProxy } from './RuinsProxy'
-import { DemonModel } from './resources/DemonModel'
-import { BeastSoulCopyGiftModel } from './souls/BeastSoulCopyGiftModel'
-import { BeastSoulCopyModel } from './souls/BeastSoulCopyModel'
 import { TrialRuleModel } from './TrialRuleModel'
 import { TrialRuleProxy } from './TrialRuleProxy'
 import { WonderLandModel } from './WonderLandModel'
@@ -21,14 +17,10 @@ export default feature({
   name: 'dungeons',
   models: {
     17: () => RuinsModel,
-    49: () => TowerCampModel,
-    65: () => DemonModel,
     100: () => AncientGodYJModel,
     102: () => NineTrialsModel,
     206: () => FairylandModel,
     256: () => TrialRuleModel,
-    257: () => BeastSoulCopyModel,
-    258: () => BeastSoulCopyGiftModel,
     1513: () => WonderLandModel,
     1516: () => AncientGodModel,
   },
@@ -44,10 +36,8 @@ export default feature({
 
 declare module '../app/registry' {
   interface Models {
-    DemonModel: DemonModel
     NineTrialsModel: NineTrialsModel
     RuinsModel: RuinsModel
-    TowerCampModel: TowerCampModel
   }
   interface Proxies {
     ancientgod: AncientGodProxy

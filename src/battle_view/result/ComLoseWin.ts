@@ -2,14 +2,17 @@ import { GlobalVar } from '../../app/GlobalVar'
 import { UIConfigData } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { BattleType } from '../../battle/FightConst'
+import { fightBarrier, nextBarrier } from '../../dungeons/camps/campFight'
 import { nextFloorFight } from '../../dungeons/climb/climbFight'
 import { staminaLine } from '../../dungeons/climb/staminaLine'
 import { From, nextFloorFight as nextStorey } from '../../dungeons/kunlun/kunlunFight'
+import { DemonModel } from '../../dungeons/resources/DemonModel'
+import { demonFight } from '../../dungeons/resources/demonFight'
 import { type Node, tween } from '../../engine'
 import { uiidOf } from '../../ui/names'
 import { FightSence } from '../scene/FightSence'
 import { dungeons, rowsOf } from './dungeons'
-import { campFight, climbOf, demonFight, type FollowOn, strongholdOf, trialFight } from './followOns'
+import { climbOf, type FollowOn, strongholdOf, trialFight } from './followOns'
 import './hints'
 import type { LoseHint } from './hints'
 import { DEMONS, ResultWin } from './ResultWin'
@@ -179,15 +182,15 @@ export class ComLoseWin extends ResultWin {
       return nextFloorFight(climbOf(fightType))
     }
     if (CAMPS.includes(fightType)) {
-      return campFight(fightType)
+      const barrier = nextBarrier(Number(fightType) % 10)
+      return barrier ? () => fightBarrier(barrier, true) : null
     }
     if (fightType === BattleType.NEW_KUNLUN) {
       return nextStorey(From.lost)
     }
     if (DEMONS.includes(fightType)) {
-      const { passId } = dungeons.DemonModel
-      const rows = rowsOf('DemonKing', 'Barrier')
-      return demonFight(rows?.has(passId) ? rows.get(passId) : null)
+      const { ins } = DemonModel
+      return demonFight(ins.barrier(ins.passId))
     }
     return fightType === BattleType.NINESKY ? this.sameTrial() : null
   }

@@ -4,13 +4,15 @@ import { GameEvent, models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { BattleType, FormConst } from '../../battle/FightConst'
 import { From, nextFloorFight } from '../../dungeons/kunlun/kunlunFight'
+import { DemonModel } from '../../dungeons/resources/DemonModel'
+import { demonFight } from '../../dungeons/resources/demonFight'
 import { Layout, type Node, ScrollView } from '../../engine'
 import { BaseItem } from '../../ui/widgets/BaseItem'
 import { QuMuiTeam } from '../fightTypes'
 import { FightSence } from '../scene/FightSence'
 import { type Award, itemOf } from './awards'
 import { dungeons, type StageRow } from './dungeons'
-import { demonFight, type FollowOn, strongholdOf, trialFight } from './followOns'
+import { type FollowOn, strongholdOf, trialFight } from './followOns'
 import { DEMONS, ResultWin } from './ResultWin'
 import { titleOf } from './titles'
 
@@ -90,7 +92,7 @@ export class ComSucWin extends ResultWin {
     if (this.fightType === BattleType.NINESKY) {
       return this._vdata.viewData?.layerMide === false && dungeons.NineTrialsModel.getCurBattleNum?.() > 0
     }
-    return Boolean(dungeons.DemonModel.getNextCfg?.())
+    return Boolean(DemonModel.ins.getNextCfg())
   }
 
   showAward(given: readonly Award[]): void {
@@ -148,7 +150,7 @@ export class ComSucWin extends ResultWin {
     if (fightType === BattleType.NEW_KUNLUN) {
       return nextFloorFight(From.won)
     }
-    return DEMONS.includes(fightType) ? demonFight(dungeons.DemonModel.getNextCfg?.()) : null
+    return DEMONS.includes(fightType) ? demonFight(DemonModel.ins.getNextCfg()) : null
   }
 
   /** Without a next fight the window closes as if the player went back. */

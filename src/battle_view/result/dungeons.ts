@@ -14,18 +14,12 @@ export interface StageRow {
 }
 
 interface Dungeons {
-  TowerCampModel: { get(key: number): number | undefined }
   NineTrialsModel: {
     maxChaper: number
     maxGuanKa: number
     battleBackMap: { chaperId: number; cid: number } | null
     isEnterNext: number | null
     getCurBattleNum(): number
-  }
-  DemonModel: {
-    passId: number
-    getNextCfg(): StageRow | null | undefined
-    getState(type: number, id: number): number
   }
   FristChargeModel: { checkFirstRecharge(): boolean; getFirstChargeIsAll(): boolean; isBuyChaoZhiAll(): boolean }
   DivinityModel: { backUIID: number; setBackUIID(uiid: number): void }
@@ -52,5 +46,3 @@ export function autoFight(group: string, isOn: boolean): number {
   const config = rowsOf(group, 'Config') as unknown as { auto_fight?: readonly number[] } | null
   return isOn ? (config?.auto_fight?.[2] ?? 0) : 0
 }
-
-export const CAMP_PROGRESS = 20

@@ -6,7 +6,7 @@ import { zq } from '../../app/zq'
 export const BeastSoulCopyGiftVar = { Red: { Gift: 70051902 } } as const
 
 /** 1 is paid with things */
-const COINS = 1
+export const COINS = 1
 export const isFreePack = ({ type, money = 0 }: ChargeConfigRow): boolean => type !== COINS && money <= 0
 
 /** Packs of the soul area; the keys are charges, their values how many were bought. */

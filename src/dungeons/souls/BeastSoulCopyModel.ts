@@ -1,6 +1,6 @@
 import { GlobalVar } from '../../app/GlobalVar'
 import { zq } from '../../app/zq'
-import { LadderModel } from '../LadderModel'
+import { LadderModel } from '../ladder/LadderModel'
 import { BeastSoulCopyVar } from './BeastSoulCopyVar'
 import type { SoulAreaConfig, SoulFloorRow } from './tables'
 

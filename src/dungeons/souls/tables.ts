@@ -1,5 +1,5 @@
 import type { ItemPair, Single } from '../../app/cfg/rows'
-import type { FloorRow, LadderConfig } from '../LadderModel'
+import type { FloorRow, LadderConfig } from '../ladder/LadderModel'
 
 export interface SoulFloorRow extends FloorRow {
   readonly type: number

@@ -1,7 +1,7 @@
 import { models, UIID } from '../../app/registry'
 import { StorageKey } from '../../app/StorageKey'
 import { zq } from '../../app/zq'
-import { CAMP_PROGRESS, dungeons, rowsOf } from '../../battle_view/result/dungeons'
+import { TowerCampModel } from '../../dungeons/camps/TowerCampModel'
 import { storage } from '../../framework/storage'
 import { CardEnum } from '../../partners/CardEnum'
 import type { CardVO } from '../../partners/CardVO'
@@ -38,10 +38,8 @@ export class PartnerFormatVibesPage extends SavedFormatPage<FormationVibesVO> {
 
   /** Fights follow each other by themselves, once the tower was climbed far enough. */
   private showAuto(race: number): void {
-    const { auto_fight_limit = Number.POSITIVE_INFINITY } = (rowsOf('TowerCamp', 'Config') ?? {}) as {
-      auto_fight_limit?: number
-    }
-    this.get('tgAuto', (dungeons.TowerCampModel.get(CAMP_PROGRESS + race) ?? 0) >= auto_fight_limit)
+    const { ins } = TowerCampModel
+    this.get('tgAuto', ins.progressOf(race) >= ins.config.auto_fight_limit)
     this.get('tgAuto', XToggle, { isChecked: storage.getNumber(StorageKey.TowerCampAuto) !== 0 })?.setOnClickToggle(
       ({ isChecked }: { isChecked: boolean }) => storage.set(StorageKey.TowerCampAuto, isChecked ? 1 : 0),
     )

@@ -8,14 +8,15 @@ import { ResAwardType } from '../../../src/items/gain/award'
 import type { FightOrder } from '../../battles'
 import { isOfCast } from '../../cast/people'
 import { isOpen, stageOf } from '../../openings'
-import { type Player, type Reward, Tip } from '../../Player'
+import { type Player, Tip } from '../../Player'
 import { uiidOf } from '../../views'
 import { type Settled, settleFight } from '../battle'
 
 const WON = 1
 
-export function mustBeOpen(player: Player, view: string, tabs = ''): void {
-  if (!isOpen(player, `${uiidOf(view)}${tabs}`)) {
+/** `tab`: with "#" */
+export function mustBeOpen(player: Player, view: string, tab = ''): void {
+  if (!isOpen(player, `${uiidOf(view)}${tab}`)) {
     player.refuse(Tip.notOpen)
   }
 }
@@ -41,12 +42,9 @@ export function endFight(
   return fight.result === WON ? fight : undefined
 }
 
-/** Gives awards; the client shows them together, each thing once. */
-export function pay(player: Player, type: number, ...awards: (readonly ItemPair[] | undefined)[]): void {
-  const all: Reward[] = combineItems(...awards)
-  if (all.length > 0) {
-    player.award(type, all)
-  }
+/** What a won fight brings: its result window shows it. */
+export function payFight(player: Player, fightId: number, ...awards: (readonly ItemPair[] | undefined)[]): void {
+  player.award(ResAwardType.Fight, combineItems(...awards), { params: [String(fightId)] })
 }
 
 /** What is swept as often as its prices go. */
@@ -82,7 +80,7 @@ export function sweep(player: Player, targets: readonly Sweepable[], which: numb
       target.count(prices.length)
     }
   }
-  pay(player, ResAwardType.CommonWin, ...awards)
+  player.award(ResAwardType.CommonWin, combineItems(...awards))
 }
 
 /** How many floors somebody of the cast has climbed of a tower that opens at this stage. */

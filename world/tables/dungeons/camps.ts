@@ -49,7 +49,7 @@ export const campTables = [
     ],
     saodang_free: 2,
     auto_fight: [3, 3, 5],
-    auto_fight_limit: 5,
+    auto_fight_limit: 10_005,
   }),
   table('TowerCamp', 'Barrier', floors.map(barrier)),
   table(

@@ -1,6 +1,7 @@
 import type { CopyRow } from '../../../src/dungeons/hub/tables'
 import { table } from '../../table'
 import { opensAfter, uiidOf } from '../../views'
+import { SOUL_TICKET } from './souls'
 
 interface Mode {
   readonly id: number
@@ -38,6 +39,15 @@ const row = ({ id, view, name, deputies }: Mode): CopyRow => ({
   ...(deputies && { deputy_jump: deputies.map(uiidOf) }),
 })
 
+const [JADE, LING_QI] = [20001002, 20001003]
+/** what the top bar shows above each page */
+const CURRENCIES = {
+  CopyPage: [JADE, LING_QI],
+  TowerCampPage: [JADE, LING_QI],
+  DemonPage: [JADE, LING_QI],
+  BeastSoulCopyPage: [JADE, SOUL_TICKET],
+}
+
 const TIPS = {
   901111: '洞天尚未开启',
   901112: '问仙梯尚未开启',
@@ -57,7 +67,11 @@ export const hubTables = [
     'Tips',
     Object.entries(TIPS).map(([id, dec]) => ({ id: Number(id), tips_type: [1], dec })),
   ),
-  table('Systemopen', 'SystemCurrency', [{ id: String(uiidOf('CopyPage')), currency: [20001002, 20001003] }]),
+  table(
+    'Systemopen',
+    'SystemCurrency',
+    Object.entries(CURRENCIES).map(([view, currency]) => ({ id: String(uiidOf(view)), currency })),
+  ),
   // further badges hang below them
   table('RedDot', 'RedDot', [
     { id: 7005 },

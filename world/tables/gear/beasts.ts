@@ -102,7 +102,7 @@ export const beastTables = [
   table('MonsterSoul', 'Config', {
     exp_change: 0.8,
     exp_materials: { 20110005: 100 },
-    get_way: String(uiidOf('ExplorePage')),
+    get_way: String(uiidOf('BeastSoulCopyPage')),
     tips_dec: '同脉兽魂相伴，可激发其力。',
   }),
 ]

@@ -1,6 +1,6 @@
-import { BaseModel } from '../app/BaseModel'
-import type { ItemPair } from '../app/cfg/rows'
-import { DateUtils } from '../app/utils/DateUtils'
+import { BaseModel } from '../../app/BaseModel'
+import type { ItemPair } from '../../app/cfg/rows'
+import { DateUtils } from '../../app/utils/DateUtils'
 
 export interface FloorRow {
   /** 10000 times the ladder, and the floor from 1 on */

@@ -1,0 +1,38 @@
+import { StorageKey } from '../../app/StorageKey'
+import { zq } from '../../app/zq'
+import { NextFightWin } from '../ladder/NextFightWin'
+import { daysTip, fightBarrier } from './campFight'
+import { TowerCampModel } from './TowerCampModel'
+import type { BarrierRow } from './tables'
+
+/** A barrier was won; the next one follows. */
+export class TowerCampSuccWin extends NextFightWin {
+  protected readonly autoKey = StorageKey.TowerCampAuto
+
+  protected get seconds(): number {
+    return TowerCampModel.ins.config.auto_fight[0] ?? 0
+  }
+
+  private get barrier(): BarrierRow | undefined {
+    return zq.cfg
+      .get('TowerCamp')
+      .get('Barrier')
+      .getByMap({ fight_id: Number(this._vdata.fightId) })[0]
+  }
+
+  protected override next(): (() => void) | null {
+    const { camp = 0, id } = this.barrier ?? {}
+    const row = id === undefined ? undefined : TowerCampModel.ins.floorAfter(camp, id)
+    return row ? () => fightBarrier(row) : null
+  }
+
+  /** Midnight may have closed the tower. */
+  protected override mayGoOn(): boolean {
+    const { camp = 0 } = this.barrier ?? {}
+    const isOpen = TowerCampModel.ins.checkOpen(camp)
+    if (!isOpen) {
+      zq.module.toast(daysTip(camp))
+    }
+    return isOpen
+  }
+}

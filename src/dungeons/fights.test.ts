@@ -1,0 +1,107 @@
+import { beforeAll, beforeEach, describe, expect, test } from 'vitest'
+import { UIID, type ViewName } from '../app/registry'
+import { StorageKey } from '../app/StorageKey'
+import { zq } from '../app/zq'
+import { BattleCtr } from '../battle/BattleCtr'
+import { FightCache } from '../battle/FightCache'
+import { FightSence } from '../battle_view/scene/FightSence'
+import { assets, type Node } from '../engine'
+import { named, tap } from '../engine/testing'
+import { storage } from '../framework'
+import { CardModel } from '../partners/CardModel'
+import { inFront, open, type Playing, pass, play, sent } from '../playing'
+import { TowerCampModel } from './camps/TowerCampModel'
+import { DemonModel } from './resources/DemonModel'
+import { BeastSoulCopyModel } from './souls/BeastSoulCopyModel'
+
+const NOBODY = { beauties_data: [], fairies_data: [], matrixs_data: [] }
+
+let player: Playing
+const isOpen = (view: ViewName) => zq.layerMgr.openList.includes(UIID[view])
+
+async function until(isThere: () => unknown, limit = 60): Promise<void> {
+  for (let seconds = 0; !isThere(); seconds += 0.5) {
+    expect(seconds, String(isThere)).toBeLessThan(limit)
+    await pass(0.5)
+  }
+}
+async function press(button: string): Promise<void> {
+  tap(inFront(button) as Node)
+  await pass(1)
+}
+/** Skips a fight that has begun. */
+async function skipTo(result: ViewName): Promise<void> {
+  await until(() => FightSence.ins?.pUnitMap.size)
+  await pass(2)
+  tap('BtnJump')
+  await until(() => isOpen(result))
+  await pass(1)
+}
+
+beforeAll(async () => {
+  player = await play()
+  await assets.loadBundle('spine')
+  zq.fightCache = FightCache.ins
+  zq.battleMgr = BattleCtr.Ins
+  zq.gms.on('ShowLoadingCloud', (_, cloud) => {
+    cloud?.startHandler?.run()
+    cloud?.middleHandler?.run()
+  })
+})
+beforeEach(async () => {
+  zq.module.clear(true)
+  await pass(0.5)
+  player.faults.length = 0
+})
+
+describe('from a page to its fight and back', () => {
+  // a Tuesday: the second camp and the second ladder are open
+  test('a camp tower: with partners of the camp, one barrier after the other', async () => {
+    const cards = CardModel.ins.getAllCards()
+    const members = cards.filter(({ cfg }) => cfg?.camp === 2).map(({ code }) => code)
+    const lent = cards.filter(({ cfg }) => cfg?.camp !== 2).map(({ code }) => code)
+    const formation_data = members.slice(0, 5).map((value, at) => ({ key: at + 1, value }))
+    const resonance = formation_data.map(({ value }, at) => ({ key: value, value: lent[at] ?? 0 }))
+    zq.net.sendMsg(10220, { formation_id: 32, role: 6, formation_data, resonance, ...NOBODY })
+    await open('TowerCampPage')
+    await press('btnGo')
+    expect(isOpen('PartnerFormatVibesPage')).toBe(true)
+    await press('btnSave')
+    await skipTo('TowerCampSuccWin')
+    expect(TowerCampModel.ins.progressOf(2)).toBe(20_001)
+    await press('btnNext')
+    await skipTo('TowerCampSuccWin')
+    await press('btnReturn')
+    expect([isOpen('TowerCampPage'), TowerCampModel.ins.progressOf(2)]).toEqual([true, 20_002])
+    await press('btnGo')
+    expect([sent(14403).at(-1), TowerCampModel.ins.getSweep(2), player.faults]).toEqual([{ camp: 2 }, 1, []])
+  })
+
+  test('a resource dungeon: the next barrier is unlocked, and a closed page forgets where it was', async () => {
+    await open('DemonPage')
+    await press('btnFight')
+    await press('btnFight')
+    await skipTo('ComSucWin')
+    await press('backBtn')
+    expect([isOpen('DemonPage'), DemonModel.ins.getPro(1), DemonModel.ins.passId]).toEqual([true, 10_001, 0])
+    await pass(3)
+    expect(named('blocker')).toBeNull()
+    await press('btnClose')
+    expect([isOpen('DemonPage'), DemonModel.ins.lastIdx, player.faults]).toEqual([false, 0, []])
+  })
+
+  test('the soul area: the next floor begins by itself while the player wants it', async () => {
+    storage.set(StorageKey.BeastSoulCopyAuto, 1)
+    await open('BeastSoulCopyPage')
+    await press('btnGo')
+    await press('btnSave')
+    await skipTo('BeastSoulCopySuccWin')
+    await until(() => !isOpen('BeastSoulCopySuccWin'), 8)
+    storage.set(StorageKey.BeastSoulCopyAuto, 0)
+    await skipTo('BeastSoulCopySuccWin')
+    await press('btnReturn')
+    const { ins } = BeastSoulCopyModel
+    expect([isOpen('BeastSoulCopyPage'), ins.progressOf(2), ins.freeTimes]).toEqual([true, 20_002, 0])
+    expect(player.faults).toEqual([])
+  })
+})

@@ -1,0 +1,121 @@
+import { register } from '../../engine'
+import { BaseWinComp, XList, XListItem, XToggle } from '../../ui'
+import type { FloorRow, LadderModel } from './LadderModel'
+
+export interface LadderData {
+  readonly fromFight?: boolean
+  readonly fightResult?: boolean
+}
+export interface LadderTabData {
+  readonly ladder: number
+  /** of the pictures that are tabs */
+  readonly img: string
+  readonly red: number
+}
+interface ShownTab extends LadderTabData {
+  readonly isOpen: boolean
+  readonly isShown: boolean
+}
+/** A floor as its cell gets it. */
+export interface Floor<Row extends FloorRow = FloorRow> {
+  readonly row: Row
+  readonly page: LadderPage<Row>
+}
+
+const SCROLL_SECONDS = 0.5
+
+/** Ladders that are open on some weekdays: their tabs, and the floors of the one that is shown. */
+export abstract class LadderPage<Row extends FloorRow = FloorRow> extends BaseWinComp<LadderData | undefined> {
+  /** 0: none is open */
+  ladder = 0
+  /** the next floor is unlocked before the player's eyes */
+  unlocks = false
+
+  abstract readonly model: LadderModel<Row>
+  protected abstract tabs(): readonly LadderTabData[]
+  protected abstract defaultLadder(): number
+  protected abstract sayClosed(ladder: number): void
+  protected abstract showHead(): void
+  protected abstract showSweeps(): void
+  /** whether sweeps of all floors may cost something */
+  protected abstract readonly payKey: string
+
+  override initEvents(): void {
+    this.addEvent('GlobalCrossDay', () => this.onDay())
+    this.onModelEvent(this.model.type, this.updateContents)
+    this.get('toggle', XToggle)?.setOnClickToggle(({ isChecked }: { isChecked: boolean }) => {
+      this.pays = isChecked
+      this.showSweeps()
+    })
+    this.setOnClickButton('btnSweep', this.onSweepAll)
+  }
+
+  protected abstract get pays(): boolean
+  protected abstract set pays(isOn: boolean)
+  protected abstract onSweepAll(): void
+
+  protected show(ladder: number): void {
+    this.ladder = ladder
+    this.get('toggle', XToggle, { isChecked: this.pays })
+    this.updateContents()
+    this.scrollToCurrent()
+  }
+
+  /** What was open yesterday may be closed today. */
+  onDay(): void {
+    if (this.model.checkOpen(this.ladder)) {
+      this.updateContents()
+    } else {
+      this.show(this.defaultLadder())
+    }
+  }
+
+  // ---------------------------------------------------------------- drawing
+
+  updateContents(): void {
+    this.showTabs()
+    this.showHead()
+    const floors = this.ladder ? this.model.floorsOf(this.ladder) : []
+    this.updateXList(
+      'listView',
+      floors.map((row): Floor<Row> => ({ row, page: this })),
+    )
+    this.showSweeps()
+  }
+
+  private showTabs(): void {
+    const tabs = this.tabs().map(
+      (tab): ShownTab => ({
+        ...tab,
+        isOpen: this.model.checkOpen(tab.ladder),
+        isShown: tab.ladder === this.ladder,
+      }),
+    )
+    this.updateXList('tabPages', tabs).setClickListener(({ itemData }: { itemData: ShownTab }) => this.onTab(itemData))
+  }
+
+  private onTab({ ladder, isOpen, isShown }: ShownTab): void {
+    if (!isOpen) {
+      this.sayClosed(ladder)
+    } else if (!isShown) {
+      this.unlocks = false
+      this.show(ladder)
+    }
+  }
+
+  /** The floor to be won next, and above it the one that can be swept. */
+  scrollToCurrent(): void {
+    this.get('listView', XList)?.scrollTo(Math.max(0, this.model.getLevelIndex(this.ladder)), SCROLL_SECONDS)
+  }
+}
+
+/** A ladder's picture, grey while it is closed. */
+export class LadderTab extends XListItem<ShownTab> {
+  override dataChanged(): void {
+    const { img, isOpen, isShown, red } = this.data
+    this.updateImg('imgIcon', `picture@systab/${img}_${isOpen ? (isShown ? 'l' : 'g') : 's'}`)
+    this.bindRed(isOpen ? red : 0)
+  }
+}
+
+register('LadderTab', LadderTab)

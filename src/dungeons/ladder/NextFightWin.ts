@@ -1,0 +1,79 @@
+import { zq } from '../../app/zq'
+import { ComSucWin } from '../../battle_view/result/ComSucWin'
+import { FightSence } from '../../battle_view/scene/FightSence'
+import { storage } from '../../framework'
+import { XToggle } from '../../ui'
+
+const FOLLOW_ON_AFTER = 0.1
+
+/** A won fight after which the next one may begin by itself. */
+export abstract class NextFightWin extends ComSucWin {
+  /** where the player's choice is kept */
+  protected abstract readonly autoKey: string
+  /** seconds until the next fight begins */
+  protected abstract readonly seconds: number
+  /** what starts the fight that follows; nothing after the last one */
+  protected abstract next(): (() => void) | null
+
+  private left = 0
+  private isGone = false
+
+  override initEvents(): void {
+    super.initEvents()
+    this.setOnClickButton('btnNext', () => this.goOn())
+    this.setOnClickButton('btnReturn', () => this.close())
+    this.get('tgAuto', XToggle)?.setOnClickToggle(({ isChecked }: { isChecked: boolean }) =>
+      storage.set(this.autoKey, isChecked ? 1 : 0),
+    )
+    this.setSchedule(() => this.countDown(), 1)
+  }
+
+  override initView(): void {
+    super.initView()
+    this.left = this.seconds
+    this.get('btnBlank', false)
+    this.get('btnNext', this.next() !== null)
+    this.get('tgAuto', this.isAuto)
+    this.get('tgAuto', XToggle, { isChecked: this.isAuto })
+    this.showLeft()
+  }
+
+  protected get isAuto(): boolean {
+    return storage.getNumber(this.autoKey) === 1
+  }
+
+  private showLeft(): void {
+    this.get('tgAuto', XToggle)?.setLabel(this.localized('copy.zidongxiayiguan', [this.left]))
+  }
+
+  private countDown(): void {
+    if (!this.isAuto || this.left < 0 || this.isLeaving || !this.next()) {
+      return
+    }
+    this.left--
+    if (this.left < 0) {
+      this.goOn()
+    } else {
+      this.showLeft()
+    }
+  }
+
+  /** Whoever says no has told the player why; the window closes then. */
+  protected mayGoOn(): boolean {
+    return true
+  }
+
+  protected goOn(): void {
+    const start = this.next()
+    if (this.isGone || this.isLeaving || !start) {
+      return
+    }
+    this.isGone = true
+    if (this.mayGoOn()) {
+      this.isGoOn = true
+      FightSence.noOutSence = this.fightType
+      zq.timer.scheduleOnce(start, FOLLOW_ON_AFTER)
+    }
+    this.close()
+  }
+}

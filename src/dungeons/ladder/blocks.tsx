@@ -1,0 +1,94 @@
+// What the screens of ladders are built from.
+import { Result } from '../../battle_view/result/result.prefab'
+import type { Child, SavedNode } from '../../engine/jsx/jsx-runtime'
+import {
+  Button,
+  Column,
+  CostButton,
+  FILLED,
+  Holder,
+  Image,
+  Label,
+  Layer,
+  List,
+  Page,
+  PictureTabs,
+  Rewards,
+  RichText,
+  Row,
+  Toggle,
+} from '../../ui/blocks'
+import type { Mood } from '../../ui/blocks/frames'
+import type { Word } from '../../ui/blocks/texts'
+
+/** `LadderItem` */
+function FloorRow({ is, children }: { is: string; children?: Child }) {
+  return (
+    <Layer name="floor" is={is} height={154}>
+      <Image name="imgBg" image="skin#row" sliced pin={FILLED} />
+      <Row gap={10} padding={[8, 14, 10, 16]} pin={FILLED}>
+        <Column width={92} gap={6} align="center">
+          <Label name="labIndex" look="heading" size={27} align="center" width={92} />
+          <Image name="imgLock2" image="common1#head_lock" size={40} />
+        </Column>
+        <Column grow gap={4}>
+          <Label name="labAward" look="small" tone="link" />
+          <Rewards name="rlist" width={330} step={6} gap={6} centre={false} self="start" />
+        </Column>
+        <Layer width={172} height={136}>
+          <CostButton name="btnGo" size="row" stored={false} pin={{ top: -8 }} />
+          <RichText name="freeTimesTxt" look="small" size={20} align="center" pin={{ left: 0, right: 0, bottom: -4 }} />
+          <Image name="icon_received12" image="copy1#img_passed" width={116} height={76} pin={{ centerY: 0 }} />
+          <Image name="imgLock" image="common1#head_lock" size={64} pin={{ centerY: 0 }} />
+          <Holder name="effect" width={2} height={2} pin={{ centerX: 0, centerY: 0 }} />
+          {children}
+        </Layer>
+      </Row>
+    </Layer>
+  )
+}
+
+interface PageProps {
+  /** class of its floors */
+  floor: string
+  mood: Mood
+  head: Child
+  pay: Word
+  /** beside the button of a floor */
+  beside?: Child
+}
+
+/** `LadderPage` */
+export function LadderScreen({ floor, mood, head, pay, beside }: PageProps) {
+  return (
+    <Page
+      mood={mood}
+      land="terrace"
+      imageName="imgScene"
+      scene={head}
+      foot={<PictureTabs name="tabPages" is="LadderTab" />}
+    >
+      <List name="listView" cell={<FloorRow is={floor}>{beside}</FloorRow>} grow empty="copy.noLadder" />
+      <Row height={92} gap={12}>
+        <Toggle name="toggle" text={pay} grow />
+        <CostButton name="btnSweep" text="copy.yjsd" stored={false} />
+      </Row>
+    </Page>
+  )
+}
+
+/** `NextFightWin`: the common result, and the way on */
+export function NextFight({ children }: { children?: Child }): SavedNode {
+  const result = Result({ isWon: true })
+  const ways = (
+    <Column gap={14} align="center" pin={{ left: 0, right: 0, bottom: -176 }}>
+      {children}
+      <Toggle name="tgAuto" light />
+      <Row gap={40} justify="center">
+        <Button name="btnReturn" text="common.back" means="neutral" />
+        <Button name="btnNext" text="copy.xiayiguan" means="forward" />
+      </Row>
+    </Column>
+  )
+  return { ...result, children: [...(result.children ?? []), ways] }
+}

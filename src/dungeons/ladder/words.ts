@@ -1,0 +1,37 @@
+export const words = {
+  'copy.noLadder': '今日没有开放的塔，改日再来',
+  'copy.paySweeps': '消耗灵玉扫荡',
+  'copy.payTickets': '消耗引魂香扫荡',
+  'copy.sweepAwards': '扫荡奖励',
+  'copy.yjsd': '一键扫荡',
+  'copy.mfsd': '免费扫荡',
+  'copy.lpsd': '引魂香扫荡',
+  'copy.sdcsxz': '今日扫荡次数已用尽',
+  'copy.mfsdcsxz': '没有可用的免费扫荡次数',
+  'copy.shoutongjiangli': '首通奖励',
+  'copy.tiaozhanjiangli': '扫荡奖励',
+  'copy.gailvhuode': '概率获得',
+  'copy.leftTimes2': '剩余{0}',
+  'copy.mfcs': '免费 ',
+  'copy.xiayiguan': '下一关',
+  'copy.wrong_time': '今日未开放',
+  'towercamp.all_close_prompt': '今日没有开放的塔',
+  'beastSoul.saodangtishi1': '扫荡{0}次第{1}层',
+  'beastSoul.saodangyulan': '扫荡奖励预览',
+  'beastSoul.saodangtishi': '通关后扫荡可得，兽魂有一定几率出现',
+  'beastSoul.mianfei': '免费次数：{0}/{1}',
+  'common.week': '每周',
+  'common.week1': '一',
+  'common.week2': '二',
+  'common.week3': '三',
+  'common.week4': '四',
+  'common.week5': '五',
+  'common.week6': '六',
+  'common.week7': '日',
+  'common.open': '开启',
+  'act.guildgift': '礼包',
+} as const
+
+declare module '../../app/registry' {
+  interface Words extends Record<keyof typeof words, true> {}
+}

@@ -1,0 +1,44 @@
+import { GameUtils } from '../../app/items/GameUtils'
+import { models } from '../../app/registry'
+import { register } from '../../engine'
+import { TeamInfoPanel5 } from '../../formations/panels/facingPanels'
+import { BaseItem, BaseWinComp, XListItem } from '../../ui'
+import { demonFight } from './demonFight'
+import type { DemonRow } from './tables'
+
+export interface DemonFightData {
+  readonly cfg: DemonRow
+  /** it has never been won */
+  readonly shoutong: boolean
+}
+
+/** Who keeps a barrier, and what is to be won there. */
+export class DemonFightWin extends BaseWinComp<DemonFightData> {
+  override initEvents(): void {
+    this.setOnClickButton('btnFight', () => demonFight(this._vdata.cfg, this.panel?.emyName)?.())
+    this.setOnClickButton('btnFormat', () => models.FormModel.startFormat())
+  }
+
+  override initView(): void {
+    const { cfg, shoutong } = this._vdata
+    this.updateXList(
+      'listAward',
+      cfg.award.map(([code, count]) => ({ code, count, shoutong })),
+    )
+    this.panel?.setData({ fight_id: cfg.fight_id })
+  }
+
+  private get panel(): TeamInfoPanel5 | null {
+    return this.get('formatPanel', TeamInfoPanel5)
+  }
+}
+
+export class DemonFightAward extends XListItem<{ code: number; count: number; shoutong: boolean }> {
+  override dataChanged(): void {
+    const { code, count, shoutong } = this.data
+    this.get('BaseItem', BaseItem, { data: GameUtils.createOneProp([code, count]) as never })
+    this.get('img_pt', shoutong)
+  }
+}
+
+register('DemonFightAward', DemonFightAward)

@@ -1,0 +1,152 @@
+import { CfgUtils } from '../../app/cfg/CfgUtils'
+import type { ItemPair } from '../../app/cfg/rows'
+import { GameUtils } from '../../app/items/GameUtils'
+import { UIID } from '../../app/registry'
+import { MathUtls } from '../../app/utils/MathUtls'
+import { zq } from '../../app/zq'
+import { register } from '../../engine'
+import { BaseItem, ComBuyButton, XListItem } from '../../ui'
+import { playUnlock } from '../ladder/unlocking'
+import { isFree, pricesLeft } from '../sweeps'
+import { DemonModel } from './DemonModel'
+import { DemonVal } from './DemonVal'
+import type { DemonRow } from './tables'
+
+const { State } = DemonVal
+const { Small_Yellow, Small_Green } = ComBuyButton.BgTypes
+const STAGES = 1000
+const INK = '#715132'
+const NONE_LEFT = '#C50000'
+const SHORT = '#D60919'
+
+/** `isDrop`: a sweep may bring it */
+export type Award = readonly [code: number, count: number, isDrop?: 1]
+
+/** What a sweep of a barrier brings. */
+export function sweepAwards({ award_saodang, award_saodang_2 }: DemonRow): readonly Award[] {
+  const [drop] = award_saodang_2 ?? []
+  const row = drop ? zq.cfg.get('Prop').get('Drop').get(drop) : null
+  const finds = (row?.drop_list_c ?? []).map((code, at): Award => [code, row?.drop_num?.[at] ?? 1, 1])
+  return [...award_saodang, ...finds]
+}
+
+/** A barrier of a dungeon. */
+export class DemonItem extends XListItem<DemonRow> {
+  private readonly model = DemonModel.ins
+  /** what it shows is for the first pass */
+  private isFirst = true
+
+  override initEvents(): void {
+    this.setOnClickButton('btnFight', this.onPress)
+  }
+
+  private get state(): number {
+    return this.model.getState(this.data.type, this.data.id)
+  }
+
+  override dataChanged(): void {
+    const { id, fight_id, award } = this.data
+    const { state } = this
+    const fight = zq.cfg.get('Fight').get('FightConfig').get(fight_id)
+    this.isFirst = state === State.locked || state === State.next
+    this.updateLabel('labName', `d${id % STAGES}g`)
+    this.updateLabel('labPower', fight ? `战力：${MathUtls.toOneSimple(fight.power ?? 0)}` : '')
+    this.updateXList('listAward', this.isFirst ? award : sweepAwards(this.data))
+    this.updateImg('imgMark', `treasury1#${this.isFirst ? 'img_shoutong' : 'img_saodang'}`)
+    this.get('imgLock', state === State.locked)
+    this.get('imgPassed', state === State.cleared)
+    this.get('sweepNode', state === State.last)
+    this.get('btnFight', state === State.last || (state === State.next && !this.isUnlocking))
+    if (state === State.next) {
+      this.showFight()
+    } else if (state === State.last) {
+      this.showSweep()
+    }
+    this.registerGuide(`DemonItem.btnFight_${id}`, 'btnFight')
+  }
+
+  /** The fight before it has just been won. */
+  private get isUnlocking(): boolean {
+    return this.model.passId + 1 === this.data.id
+  }
+
+  private showFight(): void {
+    const { id, type } = this.data
+    this.get('btnFight', ComBuyButton)
+      ?.setBgImg(Small_Yellow)
+      .setActionText('挑战')
+      .setClickEnable(true, false)
+      .showRed(id % STAGES === 1 && !this.model.wasTried(type))
+  }
+
+  // ---------------------------------------------------------------- sweeps
+
+  /** What the sweeps cost that are left today. */
+  private prices(): readonly ItemPair[] {
+    const { mop_num, mop_cost } = this.model.getSweepMaxDaily(this.data.type)
+    return pricesLeft(mop_cost, this.model.getSweep(this.data.type), mop_num)
+  }
+
+  /** Also when none is left: the one that would be next. */
+  private get price(): ItemPair {
+    const { mop_cost } = this.model.getSweepMaxDaily(this.data.type)
+    const [price] = pricesLeft(mop_cost, this.model.getSweep(this.data.type), Number.MAX_SAFE_INTEGER)
+    return price ?? [0, 0]
+  }
+
+  private showSweep(): void {
+    const left = this.prices().length
+    const [price = [0, 0] as const] = this.prices()
+    const [code, count] = price
+    const isGift = left > 0 && isFree(price)
+    this.get('btnFight', ComBuyButton)
+      ?.setBgImg(Small_Green)
+      .setActionText(isGift ? '免费扫荡' : '扫荡')
+      .setClickEnable(left > 0, left === 0)
+      .showRed(isGift)
+    const { mop_num } = this.model.getSweepMaxDaily(this.data.type)
+    this.updateLabel('labCount', { text: `今日次数：${left}/${mop_num}`, colour: left > 0 ? INK : NONE_LEFT })
+    this.get('imgCost', count > 0)
+    this.updateImg('imgCost', count > 0 ? CfgUtils.getIconByCode(code) : '')
+    const isHeld = GameUtils.isEnoughItem(code, count)
+    this.updateLabel('labCost', { text: count > 0 ? String(count) : '', colour: isHeld ? INK : SHORT })
+  }
+
+  private onPress(): void {
+    const { data: cfg, isFirst: shoutong, state } = this
+    if (state === State.next) {
+      zq.module.open(UIID.DemonFightWin, { cfg, shoutong })
+      this.model.lastIdx = this.list?.INDEX ?? 0
+    } else if (state === State.last && GameUtils.isEnoughItem([this.price], true)) {
+      zq.proxy.main.reqDemonSweep(cfg.type, 0)
+    }
+  }
+
+  // ---------------------------------------------------------------- the lock falls off
+
+  /** Tells whether it does. */
+  playLockEff(): boolean {
+    if (this.state !== State.next || !this.isUnlocking) {
+      return false
+    }
+    this.model.passId = 0
+    playUnlock(this, 'effect', () => {
+      this.get('btnFight', true)
+      this.dispatchEvent('DemonLockEffComplete')
+    })
+    return true
+  }
+}
+
+/** A thing with a mark for what is not certain. */
+export class DemonAwardItem extends XListItem<Award> {
+  override dataChanged(): void {
+    const [code, count, isDrop] = this.data
+    this.get('BaseItem', BaseItem, { data: GameUtils.createOneProp([code, count]) as never })
+    this.get('img_pt', false)
+    this.get('img_jb', !!isDrop)
+  }
+}
+
+register('DemonItem', DemonItem)
+register('DemonAwardItem', DemonAwardItem)

@@ -1,0 +1,164 @@
+import type { ItemPair } from '../../app/cfg/rows'
+import { GameUtils } from '../../app/items/GameUtils'
+import { models } from '../../app/registry'
+import { StorageKey } from '../../app/StorageKey'
+import { zq } from '../../app/zq'
+import { storage } from '../../framework'
+import { BaseWinComp, ComBuyButton, TabBarCom, XList, XToggle } from '../../ui'
+import { pricesLeft } from '../sweeps'
+import { DemonItem } from './DemonItem'
+import { DemonModel, type DemonTab } from './DemonModel'
+import './DemonTabBarItem'
+import { DemonVal } from './DemonVal'
+
+const { State, Red } = DemonVal
+const Way = { free: 1, paid: 2 } as const
+const NOTHING_LEFT = 901140
+const BEFORE_EFFECT = 0.2
+const BLOCKED = 2
+
+interface SweepCost {
+  readonly hasCount: boolean
+  readonly costNum: number
+  readonly costId: number
+}
+
+/** Six dungeons that bring what the player grows with. */
+export class DemonPage extends BaseWinComp {
+  private readonly model = DemonModel.ins
+  private index = 0
+  private type = 0
+
+  override initEvents(): void {
+    this.onModelEvent(this.model.type, this.updateTab)
+    this.addEvent('BagMaterialUpdate', () => this.onBag())
+    this.addEvent('DemonLockEffComplete', () => this.block(false))
+    this.setOnClickButton('btnSweep', this.onSweepAll)
+    this.setOnClickButton('checkBox1', () => zq.module.toast('必须勾选免费扫荡'))
+    this.get('checkBox2', XToggle)?.setOnClickToggle(({ isChecked }: { isChecked: boolean }) => {
+      storage.set(StorageKey.DemonVelmoraSweep, isChecked ? '1' : '')
+      this.updateCost()
+    })
+  }
+
+  override initView(): void {
+    const { model } = this
+    const tabs = model.getOpenList()
+    const strip = this.get('tabBar', TabBarCom)
+      ?.setTabData(tabs)
+      .setRed(tabs.map(({ rdID }) => rdID))
+    strip?.tab.setSelectHandler((_: unknown, index: number, tab: DemonTab) => this.onTab(index, tab))
+    this.scheduleOnce(() => {
+      if (strip) {
+        strip.tab.selectedId = model.lastIdx
+      }
+    })
+    model.checkAllRed()
+    this.block(false)
+    this.get('sweepBar', this.canSweepAll)
+  }
+
+  private get canSweepAll(): boolean {
+    const { isFly, open_days } = models.ServerModel
+    const [first, last] = this.model.getConfig().open_all_mpo
+    return !!isFly || (open_days >= first && open_days <= last)
+  }
+
+  private block(isBlocked: boolean): void {
+    this.get('blocker', isBlocked)
+  }
+
+  // ---------------------------------------------------------------- the chosen dungeon
+
+  private onTab(index: number, { id: type }: DemonTab): void {
+    this.index = index
+    this.type = type
+    this.updateTab()
+    this.updateImg('imgScene', `picture@treasury/bg${type}`)
+    this.scheduleOnce(() => this.get('listView', XList)?.scrollTo(this.currentPlace()))
+  }
+
+  /** The barrier that can be swept, else the next one. */
+  private currentPlace(): number {
+    const states = this.model.getCfgsByType(this.type).map(({ type, id }) => this.model.getState(type, id))
+    const last = states.indexOf(State.last)
+    return Math.max(0, last < 0 ? states.indexOf(State.next) : last)
+  }
+
+  private updateTab(): void {
+    if (!this.type) {
+      return
+    }
+    const list = this.updateXList('listView', this.model.getCfgsByType(this.type))
+    list.INDEX = this.index
+    this.updateCost()
+    this.get('checkBox2', XToggle, { isChecked: this.pays })
+    this.unschedule(this.unlock)
+    this.scheduleOnce(this.unlock, BEFORE_EFFECT)
+  }
+
+  /** The barrier after the one that was just won opens before the player's eyes. */
+  private readonly unlock = (): void => {
+    const cells = this.get('listView', XList)?.displayData ?? []
+    if (cells.some(({ item }) => item.getComponent(DemonItem)?.playLockEff())) {
+      this.block(true)
+      this.scheduleOnce(() => this.block(false), BLOCKED)
+    }
+  }
+
+  private onBag(): void {
+    this.get('listView', XList)?.updateAll()
+    this.updateCost()
+  }
+
+  // ---------------------------------------------------------------- all at once
+
+  private get pays(): boolean {
+    return storage.get(StorageKey.DemonVelmoraSweep) !== ''
+  }
+
+  /** What the sweeps cost that all dungeons have left, without those that privileges add. */
+  getSweepCost(): SweepCost {
+    const { model } = this
+    const { mop_num, mop_cost } = model.getConfig()
+    const prices = model
+      .getOpenList()
+      .filter(({ id }) => model.getCfgsByType(id).some((row) => model.getState(id, row.id) === State.last))
+      .flatMap(({ id }) => pricesLeft(mop_cost, model.getSweep(id), mop_num))
+    const costNum = prices.reduce((sum, [, count]) => sum + count, 0)
+    return { hasCount: prices.length > 0, costNum, costId: mop_cost[0]?.[0] ?? 0 }
+  }
+
+  private updateCost(): void {
+    const { hasCount, costId, costNum } = this.getSweepCost()
+    const cost: ItemPair = [costId, costNum]
+    const button = this.get('btnSweep', ComBuyButton)
+    button?.setClickEnable(hasCount, !hasCount).setCost(this.pays ? [cost] : null)
+    button?.bindRed(this.pays ? 0 : Red.sweep)
+    if (this.pays) {
+      button?.showRed(hasCount && GameUtils.isEnoughItem([cost]))
+    }
+  }
+
+  private onSweepAll(): void {
+    const { hasCount, costId, costNum } = this.getSweepCost()
+    if (!this.pays) {
+      if ((zq.rd.checkRedTimes(Red.sweep) ?? 0) > 0) {
+        zq.proxy.main.reqDemonSweep(0, Way.free)
+      } else {
+        zq.module.toast('copy.mfsdcsxz', true)
+      }
+    } else if (!hasCount) {
+      zq.module.toast(NOTHING_LEFT)
+    } else if (GameUtils.isEnoughItem(costId, costNum, true)) {
+      zq.proxy.main.reqDemonSweep(0, Way.paid)
+    }
+  }
+
+  /** A fight takes the page away, too, and brings it back as it was. */
+  override close(): void {
+    this.model.lastIdx = 0
+    this.model.passId = 0
+    super.close()
+  }
+}

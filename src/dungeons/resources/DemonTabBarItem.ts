@@ -1,0 +1,43 @@
+import { GameUtils } from '../../app/items/GameUtils'
+import { zq } from '../../app/zq'
+import { register } from '../../engine'
+import { TabBarItem } from '../../ui'
+import { DemonModel, type DemonTab } from './DemonModel'
+
+const LEVEL_IS_LOW = 900411
+
+/** A dungeon's picture, grey while it is closed. */
+export class DemonTabBarItem extends TabBarItem<DemonTab> {
+  override dataChanged(): void {
+    this.bindRed(this.data.rdID)
+    this.registerGuide(`DemonPage.tab${this.data.id}`, this.node)
+    this.selectChange()
+  }
+
+  override selectChange(): void {
+    if (!this.data) {
+      return
+    }
+    const { img, model_id } = this.data
+    const look = DemonModel.ins.isOpenTab(this.data) ? (this.selected ? 'l' : 'g') : 's'
+    this.updateImg('imgIcon', `picture@systab/${img}_${look}`)
+    if (this.selected && GameUtils.checkOpenLimit(model_id, false)) {
+      this.dispatchEvent('ChangeTopTitile', model_id as never)
+    }
+  }
+
+  /** Tells why it is closed, unless it shall be silent. */
+  override clickOpen(showTip = true): boolean {
+    const { id, model_id, limit } = this.data
+    if (!GameUtils.checkOpenLimit(model_id, showTip)) {
+      return false
+    }
+    const isOpen = DemonModel.ins.clickOpen(id)
+    if (!isOpen && showTip) {
+      zq.module.toast(LEVEL_IS_LOW, false, [limit])
+    }
+    return isOpen
+  }
+}
+
+register('DemonTabBarItem', DemonTabBarItem)

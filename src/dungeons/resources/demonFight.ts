@@ -1,0 +1,29 @@
+import { StorageKey } from '../../app/StorageKey'
+import { zq } from '../../app/zq'
+import { FormConst } from '../../battle/FightConst'
+import { BattleCmdType } from '../../battle/fightCommands'
+import { storage } from '../../framework'
+import { DemonModel } from './DemonModel'
+import { DemonVal } from './DemonVal'
+import type { DemonRow } from './tables'
+
+const END = 14901
+
+/** What starts a barrier's fight; nothing unless it is the next one. `name`: of whoever keeps it. */
+export function demonFight(row: DemonRow | null | undefined, name?: string): (() => void) | null {
+  const model = DemonModel.ins
+  if (!row || model.getState(row.type, row.id) !== DemonVal.State.next) {
+    return null
+  }
+  const { id, type, fight_id, award } = row
+  const exName = name ?? zq.cfg.get('Fight').get('FightConfig').get(fight_id)?.name
+  return () => {
+    storage.set(`${StorageKey.DemonFightFirst}_${type}`, '1')
+    zq.battleMgr.battlePve(fight_id, FormConst.PASS, false, {
+      [BattleCmdType.EndReq]: { pbId: END, res: { type } },
+      [BattleCmdType.BattleAward]: { res: { awards: award } },
+      [BattleCmdType.ExtData]: { res: { exName } },
+    })
+    model.passId = id
+  }
+}

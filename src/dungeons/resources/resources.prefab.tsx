@@ -1,0 +1,123 @@
+import { prefab } from '../../engine/jsx/prefab'
+import { FacingTeams } from '../../formations/panels/blocks'
+import {
+  Button,
+  Buttons,
+  Column,
+  CostButton,
+  FILLED,
+  Holder,
+  Image,
+  Item,
+  Knob,
+  Label,
+  Layer,
+  List,
+  Page,
+  Row,
+  Tabs,
+  Toggle,
+  Window,
+} from '../../ui/blocks'
+
+const tab = (
+  <Layer name="tab" is="DemonTabBarItem" width={90} height={98} with={{ XButton: {} }}>
+    <Image name="imgIcon" width={90} height={96} />
+  </Layer>
+)
+
+const thing = (name: string, is: string, marks: readonly string[]) => (
+  <Layer name={name} is={is} width={74} height={76}>
+    <Item name="BaseItem" step={6} />
+    {marks.map((mark) => (
+      <Image name={mark} image={`treasury1#${mark}`} width={52} height={28} pin={{ left: -6, top: -6 }} hidden />
+    ))}
+  </Layer>
+)
+
+const barrier = (
+  <Row name="barrier" is="DemonItem" on="row" height={162} gap={10} padding={[8, 14, 10, 18]}>
+    <Column grow gap={4}>
+      <Row gap={12} height={40}>
+        <Label name="labName" digits="treasury" width={110} />
+        <Label name="labPower" look="small" tone="power" grow />
+      </Row>
+      <Row gap={8}>
+        <Image name="imgMark" width={34} height={78} />
+        <List
+          name="listAward"
+          horizontal
+          gap={6}
+          width={320}
+          height={84}
+          padding={[4, 4, 4, 4]}
+          cell={thing('award', 'DemonAwardItem', ['img_pt', 'img_jb'])}
+        />
+      </Row>
+    </Column>
+    <Layer width={190} height={144}>
+      <Column name="sweepNode" gap={0} align="center" pin={{ left: 0, right: 0, top: 0 }}>
+        <Label name="labCount" look="small" size={20} align="center" />
+        <Row gap={4} height={32} justify="center">
+          <Image name="imgCost" size={30} />
+          <Label name="labCost" look="small" />
+        </Row>
+      </Column>
+      <CostButton name="btnFight" size="row" stored={false} pin={{ bottom: 2 }} />
+      <Image name="imgLock" image="common1#head_lock" size={64} pin={{ centerY: 0 }} />
+      <Image name="imgPassed" image="copy1#img_passed" width={116} height={50} pin={{ centerY: 0 }} />
+      <Holder name="effect" width={2} height={2} pin={{ centerX: 0, centerY: 0 }} />
+    </Layer>
+  </Row>
+)
+
+const page = prefab('gui/resources/DemonPage', () => (
+  <Page
+    mood="jade"
+    land="terrace"
+    imageName="imgScene"
+    bare
+    foot={
+      <Row gap={8}>
+        <Knob name="btnClose" sign="back" size={76} />
+        <Tabs name="tabBar" cell={tab} height={100} grow />
+      </Row>
+    }
+  >
+    <List name="listView" cell={barrier} padding={[14, 22, 14, 22]} grow />
+    <Row name="sweepBar" on="glass" height={116} gap={10} padding={[6, 20, 8, 20]}>
+      <Column grow gap={4}>
+        <Layer name="checkBox1" height={44} with={{ XButton: {} }}>
+          <Row gap={8} pin={FILLED}>
+            <Image image="skin#checkOn" size={40} />
+            <Label text="copy.mfsd" look="light" grow />
+          </Row>
+        </Layer>
+        <Toggle name="checkBox2" text="copy.paySweeps" light self="start" />
+      </Column>
+      <CostButton name="btnSweep" text="copy.yjsd" stored={false} light />
+    </Row>
+    <Layer name="blocker" pin={FILLED} with={{ BlockInput: {} }} hidden />
+  </Page>
+))
+
+const fight = prefab('gui/resources/DemonFightWin', () => (
+  <Window title="arena.versus" width={690}>
+    <FacingTeams is="TeamInfoPanel5" name="formatPanel" />
+    <Label text="copy.shoutongjiangli" look="strong" align="center" />
+    <List
+      name="listAward"
+      horizontal
+      centre
+      gap={10}
+      height={92}
+      cell={thing('award', 'DemonFightAward', ['img_pt'])}
+    />
+    <Buttons>
+      <Button name="btnFormat" text="arena.lineUp" means="neutral" />
+      <Button name="btnFight" text="copy.tz" means="danger" />
+    </Buttons>
+  </Window>
+))
+
+export default [page, fight]

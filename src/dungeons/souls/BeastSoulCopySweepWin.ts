@@ -1,0 +1,62 @@
+import { GameUtils } from '../../app/items/GameUtils'
+import { models } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { CountStepper } from '../../items/use/CountStepper'
+import { BaseWinComp, ComBuyButton } from '../../ui'
+import { BeastSoulCopyModel } from './BeastSoulCopyModel'
+import type { SoulFloorRow } from './tables'
+
+const SWEEP = 20402
+const CONTROLS = { add: 'btnJia', sub: 'btnJian', min: 'btnMin', max: 'btnMax', box: 'editBoxNum' } as const
+const COLOUR = '#441b0a'
+
+/** How many tickets a sweep takes besides the free tries. */
+export class BeastSoulCopySweepWin extends BaseWinComp<number> {
+  private readonly model = BeastSoulCopyModel.ins
+  private stepper!: CountStepper
+
+  override initEvents(): void {
+    this.stepper = new CountStepper(this, {
+      controls: CONTROLS,
+      most: () => models.BagModel.getItemCount(this.model.config.fight_item),
+      changed: () => this.updateView(),
+    })
+    this.setOnClickButton('btnSweep', this.onSweep)
+  }
+
+  override initView(): void {
+    this.stepper.start()
+  }
+
+  private get total(): number {
+    return this.stepper.count + this.model.freeTimes
+  }
+
+  private updateView(): void {
+    const { model, stepper } = this
+    const { freeTimes } = model
+    this.updateLabel('LabelFreeNum', freeTimes)
+    const costs = stepper.count === 0 && freeTimes > 0 ? [] : [[model.config.fight_item, stepper.count] as const]
+    this.get('btnSweep', ComBuyButton)?.setCost(costs).setActionText(this.localized('copy.sd'))
+    const floor = model.progressOf(this._vdata) % 10_000
+    const text = this.localized('beastSoul.saodangtishi1', [this.total, floor])
+    this.updateRichText('richTitle', [{ text, textColor: COLOUR }])
+  }
+
+  private onSweep(): void {
+    if (this.total > 0) {
+      this.reqModuleAction(SWEEP, { type: this._vdata, num: this.total })
+      this.close()
+    } else {
+      zq.module.toast('copy.sdcsxz', true)
+    }
+  }
+}
+
+/** What sweeps of a floor will bring. */
+export class BeastSoulCopySweepAwardWin extends BaseWinComp<SoulFloorRow> {
+  override initView(): void {
+    const { award_saodang = [], show_award_saodang_2 = [] } = this._vdata
+    this.updateXList('listView', GameUtils.createProps([...award_saodang, ...show_award_saodang_2]))
+  }
+}

@@ -1,0 +1,97 @@
+import { beforeEach, describe, expect, test } from 'vitest'
+import { DemonVal } from '../../../src/dungeons/resources/DemonVal'
+import { fightAgain } from '../../battles'
+import { cfg } from '../../config'
+import { SOUL_TICKET } from '../../tables/dungeons/souls'
+import { collector, type Visitor } from '../../testing'
+
+const DAY = 86_400
+const JADE = 20001002
+const [CAMPS, RESOURCES, SOULS] = [49, 65, 257]
+const WON = 1
+const isRefused = (received: ReturnType<Visitor['take']>) => received.some(({ id }) => id === 50005)
+const awards = (received: ReturnType<Visitor['take']>) =>
+  received.filter(({ id }) => id === 50010).flatMap(({ body }) => body.data as { key: number; value: string }[])
+
+let player: Visitor
+
+beforeEach(() => {
+  player = collector().visitor
+})
+
+/** What a client would tell of a fight that it has won. */
+function won(fightId: number, lineUp?: number) {
+  for (let begin_seed = 1; begin_seed < 30; begin_seed++) {
+    const fight = fightAgain(player.player, { fightId, lineUp, seed: begin_seed })
+    if (fight?.result === WON) {
+      return { result: WON, begin_seed, last_seed: fight.endSeed }
+    }
+  }
+  throw new Error(`fight ${fightId} cannot be won`)
+}
+
+describe('a resource dungeon', () => {
+  const first = () => cfg.get('DemonKing').get('Barrier').get(10_001)?.fight_id as number
+
+  test('a fight counts if it ends here as it did there', () => {
+    const verify_data = won(first())
+    expect(isRefused(player.ask(14901, { type: 1, verify_data: { ...verify_data, last_seed: 1 } }))).toBe(true)
+    expect(player.player.get(RESOURCES, 21)).toBe(0)
+    const answer = player.ask(14901, { type: 1, verify_data })
+    expect([player.player.get(RESOURCES, 21), awards(answer).length]).toEqual([10_001, 2])
+  })
+
+  test('is swept for free once, then for jade, and anew the next day', () => {
+    player.player.set(RESOURCES, { 21: 10_003 })
+    player.player.give([[JADE, 1000]])
+    const jade = () => player.player.count(JADE)
+    const before = jade()
+    expect(isRefused(player.ask(14902, { type: 0, one_key: 1 }))).toBe(false)
+    expect(jade()).toBe(before)
+    expect(isRefused(player.ask(14902, { type: 0, one_key: 1 }))).toBe(true)
+    player.ask(14902, { type: 1, one_key: 0 })
+    expect(jade()).toBe(before - 20)
+    expect(isRefused(player.ask(14902, { type: 1, one_key: 0 }))).toBe(true)
+    const told = player.wait(DAY).filter(({ id, body }) => id === 50001 && body.type === RESOURCES)
+    // the client forgets what it isn't told
+    expect(told.at(-1)?.body.data).toContainEqual({ key: 21, value: 10_003 })
+    expect(player.player.get(RESOURCES, DemonVal.Sweep + 1)).toBe(0)
+  })
+})
+
+describe('a camp tower', () => {
+  // a Tuesday: the second camp is open, the first one is not
+  test('is swept on its days, at the price of each sweep', () => {
+    player.player.set(CAMPS, { 21: 10_003, 22: 20_003 })
+    player.player.give([[JADE, 1000]])
+    const before = player.player.count(JADE)
+    expect(isRefused(player.ask(14403, { camp: 1 }))).toBe(true)
+    player.ask(14403, { one_key: 2 })
+    expect([player.player.get(CAMPS, 11), player.player.get(CAMPS, 12)]).toEqual([0, 4])
+    expect(player.player.count(JADE)).toBe(before - 60)
+  })
+})
+
+describe('the soul area', () => {
+  const floor = () => cfg.get('SoulArea').get('SoulArea').get(20_001)?.fight_id as number
+
+  test('a try is free, then takes a ticket', () => {
+    const verify_data = won(floor())
+    expect(isRefused(player.ask(20401, { type: 1, num: 10_001, verify_data }))).toBe(true)
+    const answer = player.ask(20401, { type: 2, num: 20_001, verify_data })
+    expect([player.player.get(SOULS, 12), player.player.get(SOULS, 2)]).toEqual([20_001, 1])
+    expect(awards(answer).some(({ key }) => Math.floor(key / 100_000) === 380)).toBe(true)
+    player.state.items[SOUL_TICKET] = 0
+    expect(isRefused(player.ask(20402, { type: 2, num: 3 }))).toBe(true)
+    player.player.give([[SOUL_TICKET, 2]])
+    player.ask(20402, { type: 2, num: 3 })
+    expect([player.player.get(SOULS, 2), player.player.count(SOUL_TICKET)]).toEqual([2, 0])
+  })
+
+  test('sells packs so many times a day', () => {
+    const buy = () => isRefused(player.ask(14701, { recharge_id: 150_001, type: 1, amount: 1 }))
+    expect([buy(), buy(), player.player.get(258, 150_001)]).toEqual([false, true, 1])
+    player.wait(DAY)
+    expect(buy()).toBe(false)
+  })
+})

@@ -1,0 +1,106 @@
+import type { ItemPair } from '../../../src/app/cfg/rows'
+import { DemonPageType, DemonVal } from '../../../src/dungeons/resources/DemonVal'
+import type { DemonRow } from '../../../src/dungeons/resources/tables'
+import { pricesLeft } from '../../../src/dungeons/sweeps'
+import { cfg } from '../../config'
+import { measured } from '../../measures'
+import { isOpen } from '../../openings'
+import { type Player, Tip } from '../../Player'
+import { part } from '../../part'
+import { uiidOf } from '../../views'
+import { endFight, payFight, Sweep, type Sweepable, sweep } from './ground'
+
+const RESOURCES = 65
+const { Keys, Sweep: SWEPT, Progress, Privilege } = DemonVal
+const LADDER = 10_000
+const TYPES = Object.values(DemonPageType)
+/** tab -> privilege of the hero's office that adds sweeps */
+const PRIVILEGES: { readonly [type: number]: number } = { 1: 5, 2: 6, 3: 15, 4: 7, 5: 20, 6: 19 }
+
+const config = () => cfg.get('DemonKing').get('Config')
+const barrierAt = (id: number): DemonRow | null => {
+  const rows = cfg.get('DemonKing').get('Barrier')
+  return rows.has(id) ? rows.get(id) : null
+}
+
+/** The client forgets what it isn't told. */
+function tell(player: Player, values: { readonly [key: number]: number }): void {
+  player.state.modules[RESOURCES] = { ...player.state.modules[RESOURCES], ...values }
+  player.pushModule(RESOURCES, player.state.modules[RESOURCES], 1)
+}
+
+function isOpenTab(player: Player, type: number): boolean {
+  const limit = type === DemonPageType.cuilian ? (cfg.get('Equip').get('Config').quench_unlock ?? 0) : 0
+  return isOpen(player, `${uiidOf('DemonPage')}#${type}`) && measured(player, 'gearLevel') >= limit
+}
+
+/** sweeps that the hero's office adds */
+const addedTo = (player: Player, type: number): number =>
+  cfg
+    .get('Role')
+    .get('Job')
+    .get(player.state.hero.job ?? 0)?.privilege?.[PRIVILEGES[type] ?? 0] ?? 0
+
+/** `isPriced`: as the page prices all tabs together, without what privileges add. */
+function sweepable(player: Player, type: number, isPriced: boolean): Sweepable {
+  const { mop_num, mop_cost } = config()
+  const added = isPriced ? 0 : addedTo(player, type)
+  const first = Array.from({ length: added }, (): ItemPair => mop_cost[0] ?? [0, 0])
+  const [plain, privileged] = [SWEPT + type, Privilege + type].map((key) => player.get(RESOURCES, key)) as [
+    number,
+    number,
+  ]
+  const barrier = barrierAt(player.get(RESOURCES, Progress + type))
+  return {
+    prices: barrier ? pricesLeft([...first, ...mop_cost], plain + privileged, mop_num + added) : [],
+    award: () => [...(barrier?.award_saodang ?? []), ...found(player, barrier)],
+    count(sweeps) {
+      const more = Math.min(sweeps, Math.max(0, added - privileged))
+      tell(player, { [SWEPT + type]: plain + sweeps - more, [Privilege + type]: privileged + more })
+    },
+  }
+}
+
+/** One of the things that may lie there. */
+function found(player: Player, barrier: DemonRow | null): ItemPair[] {
+  const [drop] = barrier?.award_saodang_2 ?? []
+  const { drop_list_c = [], drop_num = [] } = (drop && cfg.get('Prop').get('Drop').get(drop)) || {}
+  const at = Math.floor(player.world.random() * drop_list_c.length)
+  const code = drop_list_c[at]
+  return code === undefined ? [] : [[code, drop_num[at] ?? 1]]
+}
+
+/** Dungeons that bring what the player grows with. */
+export const resourceDungeons = part({
+  name: 'resourceDungeons',
+  day(player) {
+    const counts = TYPES.flatMap((type) => [SWEPT + type, Privilege + type])
+    const zeros = Object.fromEntries(counts.map((key) => [key, 0]))
+    tell(player, { ...zeros, [Keys.reset_time]: player.world.now() })
+  },
+  requests: {
+    14901(player, { type, verify_data }) {
+      if (!isOpenTab(player, type)) {
+        player.refuse(Tip.notOpen)
+      }
+      const passed = player.get(RESOURCES, Progress + type) || type * LADDER
+      const { id, fight_id, award } = barrierAt(passed + 1) ?? player.refuse(Tip.unknownRequest)
+      if (endFight(player, { fightId: fight_id }, verify_data)) {
+        tell(player, { [Progress + type]: id })
+        payFight(player, fight_id, award)
+      }
+    },
+    14902(player, { type, one_key }) {
+      const isOne = one_key === Sweep.one
+      if (isOne && !isOpenTab(player, type)) {
+        player.refuse(Tip.notOpen)
+      }
+      const types = isOne ? [type] : TYPES.filter((one) => isOpenTab(player, one))
+      sweep(
+        player,
+        types.map((one) => sweepable(player, one, one_key === Sweep.all)),
+        one_key,
+      )
+    },
+  },
+})

@@ -1,0 +1,86 @@
+import { TowerCampVar } from '../../../src/dungeons/camps/TowerCampVar'
+import type { BarrierRow } from '../../../src/dungeons/camps/tables'
+import { pricesLeft } from '../../../src/dungeons/sweeps'
+import { RankEnum } from '../../../src/pvp/ranks/RankEnum'
+import { cfg } from '../../config'
+import { type Player, Tip } from '../../Player'
+import { part } from '../../part'
+import type { Ranking } from '../../ranks'
+import { CAMPS } from '../../tables/dungeons/ladders'
+import { climbedByCast, endFight, mustBeOpen, payFight, Sweep, type Sweepable, sweep, weekdayOf } from './ground'
+
+const CAMP_TOWERS = 49
+const { Keys } = TowerCampVar
+const LADDER = 10_000
+const FIRST_LINE_UP = 30
+const VIEW = 'TowerCampPage'
+/** stage behind which the towers open */
+const OPENS = 9
+
+const config = () => cfg.get('TowerCamp').get('Config')
+const progressOf = (player: Player, camp: number): number =>
+  player.get(CAMP_TOWERS, Keys.Progress + camp) || camp * LADDER
+const barrierAt = (id: number): BarrierRow | null => {
+  const rows = cfg.get('TowerCamp').get('Barrier')
+  return rows.has(id) ? rows.get(id) : null
+}
+const isOpenToday = (player: Player, camp: number): boolean => !!config().open_limit[camp]?.includes(weekdayOf(player))
+
+function mustBeToday(player: Player, camp: number): void {
+  mustBeOpen(player, VIEW)
+  if (!isOpenToday(player, camp)) {
+    player.refuse(Tip.notOpen)
+  }
+}
+
+function sweepable(player: Player, camp: number): Sweepable {
+  const key = Keys.SweepAll + camp
+  const used = player.get(CAMP_TOWERS, key)
+  const barrier = barrierAt(progressOf(player, camp))
+  return {
+    prices: barrier ? pricesLeft(config().mop_cost, used, config().mop_num) : [],
+    award: () => barrier?.award_saodang ?? [],
+    count: (sweeps) => player.set(CAMP_TOWERS, { [key]: used + sweeps }),
+  }
+}
+
+/** The client shows the barrier's place for its id. */
+const ranking = (camp: number): Ranking => ({
+  value(role) {
+    const passed = progressOf(role, camp) + Math.min(40, climbedByCast(role, OPENS, 0.7))
+    return passed === camp * LADDER ? 0 : passed
+  },
+})
+const { TowerCamp_All } = RankEnum.Type
+
+/** A tower for each camp of partners. */
+export const towerCamps = part({
+  name: 'towerCamps',
+  ranks: Object.fromEntries(CAMPS.map((camp) => [TowerCamp_All + camp, ranking(camp)])),
+  day(player) {
+    const sweeps = CAMPS.map((camp) => [Keys.SweepAll + camp, 0])
+    player.set(CAMP_TOWERS, { [Keys.ResetTime]: player.world.now(), ...Object.fromEntries(sweeps) })
+  },
+  requests: {
+    14402(player, { camp, verify_data }) {
+      mustBeToday(player, camp)
+      const { id, fight_id, award } = barrierAt(progressOf(player, camp) + 1) ?? player.refuse(Tip.unknownRequest)
+      if (endFight(player, { fightId: fight_id, lineUp: FIRST_LINE_UP + camp }, verify_data)) {
+        player.set(CAMP_TOWERS, { [Keys.Progress + camp]: id })
+        payFight(player, fight_id, award)
+      }
+    },
+    14403(player, { camp = 0, one_key = Sweep.one }) {
+      if (one_key === Sweep.one) {
+        mustBeToday(player, camp)
+      }
+      const camps = one_key === Sweep.one ? [camp] : CAMPS.filter((one) => isOpenToday(player, one))
+      mustBeOpen(player, VIEW)
+      sweep(
+        player,
+        camps.map((one) => sweepable(player, one)),
+        one_key,
+      )
+    },
+  },
+})
