@@ -171,6 +171,7 @@ const FEATURES: Meanings<IconName> = [
   [/斗法|演武|竞技|擂/, 'arena'],
   [/论剑/, 'flyingSword'],
   [/巅峰/, 'crown'],
+  [/问鼎/, 'cauldron'],
   [/寻宝|矿/, 'ironOre'],
   [/月华|望月|明月/, 'moonFeast'],
   [/活动|盛会|庆/, 'firework'],

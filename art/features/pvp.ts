@@ -4,7 +4,7 @@ import { composed, type Drawing, icon, landscape, type Pictures, part, skin, str
 import { eventTab } from '../events'
 import type { IconName } from '../kit/icons'
 import { defs, linear, times } from '../kit/svg'
-import { flag, stamp } from '../signs'
+import { flag, greyed, stamp } from '../signs'
 
 /** what each class carries, from the lowest to the highest */
 const CLASSES: readonly IconName[] = [
@@ -65,6 +65,20 @@ const ROUNDS: { readonly [size: string]: string } = { 1: '冠军', 2: '决赛', 
 const roundName = (size: string): string => ROUNDS[size] ?? `${size}强`
 const PLATES: { readonly [size: string]: string } = { 1: '冠军', 2: '亚军', 4: '四强', 8: '八强' }
 
+/** bands of places, the champion first */
+const BANDS = ['冠军', '亚军', '四强', '八强', '十六强', '三十二强', '参赛'] as const
+
+/** tabs of the contest that everybody guesses about */
+function duelTab(tab: string, isOn: boolean): Drawing {
+  const signs: { readonly [tab: string]: readonly [words: string, sign: IconName] } = {
+    race: ['赛程', 'flyingSword'],
+    guess: ['竞猜', 'dice'],
+    hall: ['大厅', 'pagoda'],
+  }
+  const [words, sign] = signs[tab] ?? ['我的', 'arena']
+  return eventTab(words, sign, isOn)
+}
+
 /** what somebody stands on who has come so far */
 function base(metal: string): Drawing {
   const [light, dark] = { jin: ['#ffe48a', '#a8681a'], yin: ['#eef4f6', '#6c8490'] }[metal] ?? ['#f0b488', '#7a4020']
@@ -97,5 +111,14 @@ export const pictures: Pictures = [
   [/^peakDuel4#img_jc0([12])$/, ([, look]) => option(look === '2')],
   [/^peakDuel4#img_([gs])$/, ([, kind]) => stretched(skin(kind === 'g' ? 'rowOwn' : 'row'), 528, 140)],
   [/^peakDuel4#img_ph0(\d)$/, ([, size = '']) => flag(PLATES[size] ?? '', 96, 32)],
+  [/^topDuel#(race|guess|hall|own)([12])$/, ([, tab = '', look]) => duelTab(tab, look === '1')],
+  [/^topDuel#versus$/, () => icon('arena', 128)],
+  [/^topDuel#won$/, () => flag('胜', 58, 40)],
+  [/^topDuel#lost$/, () => greyed(flag('负', 58, 40))],
+  [/^topDuel#missed$/, () => stamp('未参与', '#6c7a80')],
+  [/^topDuel#done$/, () => stamp('已结算', '#1d7a52')],
+  [/^topDuel#(reached|ahead)$/, ([, look]) => stretched(skin(look === 'reached' ? 'tabOn' : 'tabOff'), 136, 34)],
+  [/^topDuel2#img_mingci_(\d+)/, ([, size = '']) => flag(roundName(size), 92, 28)],
+  [/^topDuel4#img_race_(\d)$/, ([, band = '']) => flag(BANDS[Number(band) - 1] ?? '', 116, 48)],
   [/^rank2#img_dizuo_(\w+)$/, ([, metal = '']) => base(metal)],
 ]

@@ -1,7 +1,7 @@
 // Pictures of the leaderboards.
 import { icon, type Pictures, skin, stretched } from '../drawing'
 import type { IconName } from '../kit/icons'
-import { flag } from '../signs'
+import { flag, greyed } from '../signs'
 
 /** signs of the tabs */
 const TABS: { readonly [name: string]: IconName | undefined } = {
@@ -21,6 +21,8 @@ const TABS: { readonly [name: string]: IconName | undefined } = {
 
 export const pictures: Pictures = [
   [/^rank1_zh#(\w+)$/, ([, name = '']) => icon(TABS[name] ?? 'ranking', 64)],
+  [/^rank1#liked$/, () => icon('health', 64)],
+  [/^rank1#like$/, () => greyed(icon('health', 64))],
   // beside who has come into another arena
   [/^rank1#mig_jj(2?)$/, ([, second]) => flag(second ? '晋级' : '精锐', 72, 34)],
   [/^rank1#img_both$/, () => stretched(skin('tabOff'), 298, 44)],

@@ -26,6 +26,8 @@ export interface RankRule {
   rows?(): readonly (RankRow | undefined)[]
   own?(): RankRow | undefined
   ask?(): void
+  /** its first three can be liked */
+  like?: { isGiven(row: RankRow): boolean; give(row: RankRow): void }
   /** the line-up that a figure shows, in place of its player's own */
   figure?(row: RankRow): AnyTeam | null
 }

@@ -9,10 +9,12 @@ export interface PanelTab {
   /** picture of its tab without the number at its end: 1 when it is chosen, else 2 */
   readonly image: string
   readonly red?: number | readonly number[]
+  /** says why not */
+  readonly mayOpen?: () => boolean
 }
 
 /** the place of a panel to begin with; else the page chooses */
-export type PageTabData = { readonly tabIdx?: number } | undefined
+export type PageTabData = { readonly tabIdx?: number; readonly panel?: ViewName } | undefined
 
 const BADGE = [10, 10] as const
 
@@ -25,11 +27,16 @@ export abstract class PanelPage extends BaseWinComp<PageTabData> {
   /** the panel to begin with; the first one when it is shut */
   protected abstract firstPanel(): ViewName
 
+  /** the one that whoever opens the page wants */
+  protected get wanted(): ViewName | undefined {
+    return this.panels[this._vdata?.tabIdx ?? -1]?.panel
+  }
+
   override initView(): void {
     this.open = this.panels.filter(({ panel }) => GameUtils.checkOpenLimit(UIID[panel], false))
     this.updateXList('listTab', this.open).setSelectHandler((_: unknown, at: number) => this.show(this.open[at]))
     this.get('listTab', this.open.length > 1)
-    const first = this.panels[this._vdata?.tabIdx ?? -1]?.panel ?? this.firstPanel()
+    const first = this.wanted ?? this.firstPanel()
     this.choose(this.open.findIndex(({ panel }) => panel === first))
   }
 
@@ -53,6 +60,10 @@ export abstract class PanelPage extends BaseWinComp<PageTabData> {
 }
 
 export class PanelPageTab extends XListItem<PanelTab> {
+  override clickOpen(): boolean {
+    return this.data.mayOpen?.() ?? true
+  }
+
   override dataChanged(): void {
     const { red } = this.data
     if (red !== undefined) {

@@ -1,4 +1,4 @@
-import { FILLED, Image, Layer, List, PanelHolder } from '../ui/blocks'
+import { Button, Column, FILLED, Image, Item, Label, Layer, List, PanelHolder, Progress, Row } from '../ui/blocks'
 
 /** `PanelPage`: pictures that lead to its panels; a single one is hidden */
 export function PanelTabs() {
@@ -18,5 +18,20 @@ export function Panels({ folder, names }: { folder: string; names: readonly stri
         <PanelHolder name={name} is={name} prefab={`gui/${folder}/${name}`} grow={false} pin={FILLED} hidden />
       ))}
     </Layer>
+  )
+}
+
+/** `TaskLineItem`: a task, how far it is done, and its award */
+export function TaskLine({ is }: { is: string }) {
+  return (
+    <Row name="task" is={is} on="row" height={124} gap={12} padding={[0, 14, 8, 14]}>
+      <Item name="item" step={6} />
+      <Column grow gap={8}>
+        <Label name="labelDec" look="strong" size={24} lines={2} />
+        <Progress name="progress" value="labelPro" />
+      </Column>
+      <Button name="btnGet" size="small" text="task.goto" />
+      <Image name="imgGet" image="common1_zh#img_yilingqu" width={104} height={70} hidden />
+    </Row>
   )
 }

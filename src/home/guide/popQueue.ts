@@ -1,6 +1,5 @@
-import { models } from '../../app/registry'
+import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
-import { uiidOf } from '../../ui/names'
 import { PushGiftType } from '../../welfare/pushGifts'
 import { type Check, recheck } from '../idle/stageRechecks'
 
@@ -19,9 +18,8 @@ function askEvent(id: number, method: 'checkPop' | 'checkOpenAct'): void {
 }
 
 /** What the duel of servers has kept for a quiet moment. */
-function showDuel(view: string): void {
-  const { TopDuelModel } = models as { TopDuelModel?: { getPushWin?(uiid: number): number | null } }
-  const uiid = TopDuelModel?.getPushWin?.(uiidOf(view))
+function showDuel(view: (typeof DUELS)[number]): void {
+  const uiid = models.TopDuelModel.getPushWin(UIID[view])
   if (uiid) {
     zq.module.open(uiid)
   }

@@ -6,7 +6,8 @@ import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { hasView } from '../../items/otherViews'
 import { BaseWinComp, uiidOf, XListItem } from '../../ui'
-import { TopDuelModel } from '../TopDuelModel'
+import { TopDuelModel } from '../top_duel/TopDuelModel'
+import { TopDuelVal } from '../top_duel/TopDuelVal'
 import { ARenaVal } from './ARenaVal'
 import { AreanType } from './AreanType'
 import { ArenaModel } from './ArenaModel'
@@ -28,14 +29,6 @@ interface HubEntry {
   readonly cnt?: string
   readonly costId?: number
 }
-
-/** What the contest of the highest tells here. */
-interface TopDuel {
-  readonly order?: number
-  showDftTimeTxt?(): string
-}
-const TOP_DUEL = 7005072
-const topDuel = (): TopDuel => TopDuelModel.ins as TopDuel
 
 const MODES = ['ArenaWin', 'TopDuelPage', 'MagicartsWin'] as const
 
@@ -62,7 +55,7 @@ export class ArenaMainWin extends BaseWinComp<HubData | undefined> {
   private entries(): readonly Omit<HubEntry, 'id' | 'place'>[] {
     const model = ArenaModel.ins
     const [costId] = model.getCost(CROSS)
-    const { order } = topDuel()
+    const { order } = TopDuelModel.ins.data
     const held = models.BagModel.getItemCount(costId)
     return [
       {
@@ -71,7 +64,10 @@ export class ArenaMainWin extends BaseWinComp<HubData | undefined> {
         time: model.getLeftTime(LOCAL),
         cnt: this.localized('common.cont', [model.free]),
       },
-      { red: TOP_DUEL, rank: `${this.localized('copy.paiming')}${order || this.localized('common.wsb')}` },
+      {
+        red: TopDuelVal.Red.topDuel,
+        rank: `${this.localized('copy.paiming')}${order || this.localized('common.wsb')}`,
+      },
       {
         red: Red.free_cross,
         rank: this.localized('arena.rankCross', [model.getRankStr(CROSS)]),
@@ -107,7 +103,7 @@ export class ArenaMainItem extends XListItem<HubEntry> {
   private showTime(): void {
     const isTopDuel = this.data.id === uiidOf('TopDuelPage')
     const left = this.left > 0 ? DateUtils.getFormatBySecond24(this.left) : ''
-    const text = isTopDuel ? (topDuel().showDftTimeTxt?.() ?? '') : left
+    const text = isTopDuel ? TopDuelModel.ins.showDftTimeTxt() : left
     this.get('nodeTime', text !== '')
     this.updateLabel('lbTime', text)
     this.left--

@@ -1,9 +1,9 @@
-import { GameUtils } from '../../app/items/GameUtils'
 import { UIID } from '../../app/registry'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
-import { ProgressBar, register } from '../../engine'
-import { BaseItem, BaseWinComp, BtnColorType, XButton, XListItem } from '../../ui'
+import { register } from '../../engine'
+import { BaseWinComp } from '../../ui'
+import { type TaskLine, TaskLineItem } from '../TaskLineItem'
 import { AreanType } from './AreanType'
 import { ArenaModel } from './ArenaModel'
 import { arenaRequest } from './ArenaProxy'
@@ -52,51 +52,24 @@ export class MagicartsTaskWin extends ArenaTaskWin {
 }
 
 /** A task of either arena. */
-export class ArenaTaskItem extends XListItem<TaskData> {
-  private isAsked = false
+export class ArenaTaskItem extends TaskLineItem<TaskData> {
+  protected readonly requests = [AreanType.arena, AreanType.arena_cross].map((kind) => arenaRequest('task', kind))
 
-  override initEvents(): void {
-    this.setOnClickButton('btnGet', this.onTap)
-    for (const kind of [AreanType.arena, AreanType.arena_cross]) {
-      this.onResActionFail(arenaRequest('task', kind), () => {
-        this.isAsked = false
-      })
-    }
-  }
-
-  private get isReady(): boolean {
-    const { row, type } = this.data
-    return ArenaModel.ins.progressOf(row, type) >= row.target
-  }
-
-  override dataChanged(): void {
+  protected get task(): TaskLine {
     const { row, type } = this.data
     const model = ArenaModel.ins
-    this.isAsked = false
-    this.get('item', BaseItem, { data: GameUtils.createProps(model.taskAward(row, type))[0] })
-    this.updateLabel('labelDec', GameUtils.replaceText(row.dec, [row.target]))
-    const done = Math.min(model.progressOf(row, type), row.target)
-    this.updateLabel('labelPro', `${done}/${row.target}`)
-    this.get('progress', ProgressBar, { progress: done / row.target })
-    const isClaimed = model.isClaimed(row, type)
-    this.get('btnGet', !isClaimed)
-    this.get('imgGet', isClaimed)
-    this.get('btnGet', XButton)
-      ?.setBtnLabel(this.localized(this.isReady ? 'task.reaward' : 'task.goto'))
-      .setDefaultBgByType(this.isReady ? BtnColorType.Small_Yellow : BtnColorType.Small_Green)
-      .showRed(this.isReady)
+    const [done, award] = [model.progressOf(row, type), model.taskAward(row, type)]
+    return { ...row, done, award, isClaimed: model.isClaimed(row, type) }
   }
 
-  private onTap(): void {
+  protected goThere(): void {
+    zq.module.remove(UIID[this.data.type === AreanType.arena ? 'ArenaTaskWin' : 'MagicartsTaskWin'])
+  }
+
+  protected claim(): void {
     const { row, type } = this.data
-    const isLocal = type === AreanType.arena
-    if (!this.isReady) {
-      zq.module.remove(UIID[isLocal ? 'ArenaTaskWin' : 'MagicartsTaskWin'])
-    } else if (!this.isAsked) {
-      this.isAsked = true
-      const { arena } = zq.proxy
-      isLocal ? arena.reqArenaTargetAward(row.id) : arena.reqCrossArenaTargetAward(row.id)
-    }
+    const { arena } = zq.proxy
+    type === AreanType.arena ? arena.reqArenaTargetAward(row.id) : arena.reqCrossArenaTargetAward(row.id)
   }
 }
 

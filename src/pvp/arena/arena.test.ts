@@ -89,7 +89,7 @@ describe('the model', () => {
 
 test('from the hub through the opponents into one fight, and its result', async () => {
   await open('ArenaMainWin')
-  expect(inFront('listView')?.getComponent(XList)?.data).toMatchObject([{ place: 1 }, { place: 3 }])
+  expect(inFront('listView')?.getComponent(XList)?.data).toMatchObject([{ place: 1 }, { place: 2 }, { place: 3 }])
   await open('ArenaWin')
   expect(text('labFreeTime')).toBe('免费次数：5')
   await press('btnRefresh')

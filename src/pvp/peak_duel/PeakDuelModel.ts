@@ -1,12 +1,10 @@
 import type { Message } from '../../../proto'
 import { BaseModel } from '../../app/BaseModel'
 import { GmsMgr } from '../../app/GmsMgr'
-import { localized } from '../../app/items/texts'
 import { models } from '../../app/registry'
-import { StringUtils } from '../../app/utils/StringUtils'
 import { zq } from '../../app/zq'
-import { Bracket, type Racer, sizeOf } from './Bracket'
-import { Entry, PeakDuelStage, PeakDuelVal } from './PeakDuelVal'
+import { Bracket, type Racer, roundTitle } from '../Bracket'
+import { ENTRANTS, Entry, PeakDuelStage, PeakDuelVal, sizeOf } from './PeakDuelVal'
 
 export type { Racer }
 export type Candidate = Message<'Peak_Candidate'>
@@ -33,7 +31,7 @@ export class PeakDuelModel extends BaseModel {
   static readonly fightId = 19100001
 
   private _data: PeakData = {}
-  private readonly bracket = new Bracket()
+  private readonly bracket = new Bracket({ first: ENTRANTS, isRound: true, sizeOf })
   private _recordList: readonly DuelRecord[] = []
 
   constructor() {
@@ -113,9 +111,7 @@ export class PeakDuelModel extends BaseModel {
     return this.bracket.report(roleId, size)
   }
 
-  getTitle(size: number): string {
-    return size === FINAL ? '决赛' : localized('peakDuel.saicheng', [StringUtils.translateNumber(size)])
-  }
+  readonly getTitle = roundTitle
 
   private get own(): Racer | undefined {
     return this.bracket.get(models.RoleModel.role_id)

@@ -7,11 +7,11 @@ import { Label, register } from '../../engine'
 import { TeamInfoPanel5 } from '../../formations/panels/facingPanels'
 import { BasePanelComp, XList } from '../../ui'
 import { COLOUR } from '../../ui/theme'
+import { fillBracket } from '../BracketItem'
 import { watchFrom } from '../replays'
-import { ENTRANTS, sizeOf } from './Bracket'
 import { PeakDuelModel, type Racer } from './PeakDuelModel'
-import { PeakDuelRaceItem } from './PeakDuelRaceItem'
-import { PeakDuelStage, RoundStatus } from './PeakDuelVal'
+import './PeakDuelRaceItem'
+import { ENTRANTS, PeakDuelStage, RoundStatus, sizeOf } from './PeakDuelVal'
 import { offerShop } from './shop'
 
 const LAST = 8
@@ -121,13 +121,8 @@ export class PeakDuelRacePanel extends BasePanelComp {
   }
 
   private drawCells(): void {
-    if (this.view === OWN) {
-      return
-    }
-    const racers = this.racers()
-    const factor = this.view === LAST ? 1 : LAST
-    for (const [at, cell] of (this.get('raceItem')?.children ?? []).entries()) {
-      cell.getComponent(PeakDuelRaceItem)?.setRacer(racers[at], factor)
+    if (this.view !== OWN) {
+      fillBracket(this, 'raceItem', this.racers(), this.view === LAST ? 1 : LAST)
     }
   }
 

@@ -6,8 +6,8 @@ import { register } from '../../engine'
 import { BaseWinComp, XListItem } from '../../ui'
 import { COLOUR } from '../../ui/theme'
 import { watchFrom } from '../replays'
-import { ENTRANTS } from './Bracket'
 import { type DuelRecord, PeakDuelModel } from './PeakDuelModel'
+import { ENTRANTS } from './PeakDuelVal'
 
 const LOG = 16707
 

@@ -11,3 +11,7 @@ export const RoundStatus = { watch: 1, prepare: 2 } as const
 
 /** What the player is: not in yet, in, or too late. */
 export const Entry = { none: 0, entered: 1, missed: 2 } as const
+
+export const ENTRANTS = 64
+/** 1 is the round of 64, 7 the champion alone */
+export const sizeOf = (type: number): number => 2 ** (7 - type)

@@ -26,8 +26,8 @@ import {
 import type { Word } from '../../ui/blocks/texts'
 import { DuelResult } from '../arena/blocks'
 import { Panels, PanelTabs } from '../blocks'
+import { BracketCells } from '../bracketCells'
 import { PlaceMark } from '../ranks/blocks'
-import { BracketCells } from './bracketCells'
 
 const PANELS = ['PeakDuelSignUpPanel', 'PeakDuelRacePanel', 'PeakDuelGuessPanel', 'PeakDuelRankPanel'] as const
 
@@ -168,7 +168,7 @@ const race = prefab('gui/peakDuel/PeakDuelRacePanel', () => (
     </Row>
     <Layer grow>
       <Layer name="raceNode" on="glass" pin={{ left: 4, right: 4, centerY: 0 }} height={640} padding={[30, 6, 20, 6]}>
-        <BracketCells />
+        <BracketCells is="PeakDuelRaceItem" />
       </Layer>
       <Layer pin={{ left: 14, right: 14, centerY: 0 }}>{own}</Layer>
     </Layer>

@@ -13,6 +13,8 @@ import type { RankRow } from './rankValue'
 import { listText } from './readings'
 
 const { Type } = RankEnum
+/** places that can be liked where any can */
+const LIKED = 3
 
 /** A place in a ranking with whoever holds it; nobody for an empty place. */
 export class RankItem extends XListItem<RankRow | undefined> {
@@ -22,6 +24,7 @@ export class RankItem extends XListItem<RankRow | undefined> {
     this.get('labInfo', RichEventComp)?.setReceiver(this)
     this.get('compRole', RoleIcon)?.setClickHandler(Handler.create(this, () => this.data && openPlayer(this.data)))
     this.setOnClickButton('btnGuild', () => this.data && openGuild(this.data))
+    this.setOnClickButton('btnLike', () => this.data && rankRules[this.data.type]?.like?.give(this.data))
     this.setOnClickButton('btnCheck', () => this.data && this.openPartner(partnerOf(this.data)))
   }
 
@@ -43,6 +46,7 @@ export class RankItem extends XListItem<RankRow | undefined> {
     this.get('labValue', value !== '')
     this.updateRichText('labValue', value)
     this.get('btnCheck', row?.type === Type.Cuilian)
+    this.showLikes()
     this.showAwards()
     showBadge(this, row ?? null)
   }
@@ -58,6 +62,14 @@ export class RankItem extends XListItem<RankRow | undefined> {
     const isOfMany = row?.type === Type.Divinity && !!row.role_id
     const server = isOfMany ? this.getServerNameById(row.role_id ?? 0, () => this.showInfo()) : ''
     this.updateRichText('labInfo', row ? infoText(row, server) : '')
+  }
+
+  private showLikes(): void {
+    const row = this.data
+    const like = row && Number(row.index) >= 1 && Number(row.index) <= LIKED ? rankRules[row.type]?.like : undefined
+    this.get('btnLike', !!like)
+    this.updateImg('imgLike', like?.isGiven(row as RankRow) ? 'rank1#liked' : 'rank1#like')
+    this.updateLabel('labLike', row?.like ?? 0)
   }
 
   private showAwards(): void {

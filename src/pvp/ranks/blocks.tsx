@@ -57,6 +57,10 @@ export function RankRow({
         <Label name="labNull" text="rank.rank_null" tone="inkQuiet" hidden />
       </Column>
       <Image name="imgFloat" width={72} height={34} hidden />
+      <Row name="btnLike" gap={2} width={84} height={60} with={{ BaseButton: {} }} hidden>
+        <Image name="imgLike" size={40} />
+        <Label name="labLike" look="small" />
+      </Row>
       <RichText name="labValue" look="strong" tone="power" size={23} align="right" width={value} />
       <Rewards name="listAwards" width={216} step={7} gap={4} hidden />
       <Button name="btnCheck" size="small" width={92} text="rank.check" means="neutral" hidden />

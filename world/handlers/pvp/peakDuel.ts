@@ -1,31 +1,20 @@
-import { ResAwardType } from '../../../src/items/gain/award'
-import { ENTRANTS } from '../../../src/pvp/peak_duel/Bracket'
-import { PeakDuelStage as Stage, RoundStatus as Status } from '../../../src/pvp/peak_duel/PeakDuelVal'
+import { ENTRANTS, PeakDuelStage as Stage, RoundStatus as Status } from '../../../src/pvp/peak_duel/PeakDuelVal'
 import { RankEnum } from '../../../src/pvp/ranks/RankEnum'
-import { fightAgain } from '../../battles'
 import { castOf } from '../../cast/cast'
 import { isOfCast, personOf } from '../../cast/people'
 import { cfg } from '../../config'
-import { midnightOf } from '../../days'
 import { faceOf } from '../../faces'
 import { lineUpOf, ownTeam } from '../../lineUps'
 import { neighbours } from '../../neighbours'
-import { isOpen } from '../../openings'
 import { type Player, type Reward, Tip } from '../../Player'
 import { part } from '../../part'
-import type { NetTeam } from '../../teams'
-import { endOfStep, playRound, type Round, rivalOf, type Step, seeded, stepAfter, stepOf } from '../../tournament'
-import { uiidOf } from '../../views'
+import { playRound, type Round, rivalOf, type Step, seeded } from '../../tournament'
 import type { World } from '../../World'
-import { keepLog, settleFight } from '../battle'
+import { settleFight } from '../battle'
+import { ContestOfTheDay, type DayContest, homeOf, pay, racersOf, referee } from './contests'
 import { seedOf } from './seats'
 
-interface Contest {
-  id: number
-  /** when it began, and when the next one does */
-  began: number
-  until: number
-  step: number
+interface Contest extends DayContest {
   /** points of all who want to qualify */
   scores: { [role: number]: number }
   /** in the order of the bracket */
@@ -83,41 +72,20 @@ const STEPS: readonly Step[] = [
 ]
 const config = () => cfg.get('Peak').get('Config')
 
-// ---------------------------------------------------------------- the contest of the day
-
-const homeOf = (world: World, nid: number): number => neighbours(world, nid)[0] ?? nid
-const stepNow = ({ began }: Contest, world: World): number => stepAfter(STEPS, world.now() - began)
-const stepIn = ({ step }: Contest): Step => STEPS[step] as Step
-
-const begin = (world: World, id: number, began = midnightOf(world.today())): Contest => ({
-  ...{ id, began, until: midnightOf(world.today() + 1), step: -1 },
-  ...{ scores: {}, racers: [], rounds: [], candidates: [] },
+const contests = new ContestOfTheDay<Contest>({
+  page: 'PeakDuelPage',
+  steps: STEPS,
+  kept: (world, home) => world.common('peakDuel', home),
+  fresh: () => ({ scores: {}, racers: [], rounds: [], candidates: [] }),
+  enter: enterStep,
+  tell: tellStep,
+  join({ state }, { scores }) {
+    scores[state.role_id] ??= 2 * BEGINNER
+  },
 })
+const stepIn = (contest: Contest): Step => contests.stepIn(contest)
 
-/** Whoever is online on one of its servers, and far enough. */
-const watchersOf = (world: World, home: number): Player[] =>
-  [...world.players.values()].filter(
-    (one) => one.isOnline && homeOf(world, one.state.nid) === home && isOpen(one, uiidOf('PeakDuelPage')),
-  )
-
-/** The contest as it stands now: what was missed is made up for. */
-function goOn(world: World, home: number): Contest {
-  let contest = world.common('peakDuel', home)
-  if (world.now() >= contest.until) {
-    Object.assign(contest, begin(world, contest.id + 1))
-    contest = world.common('peakDuel', home)
-  }
-  for (const last = stepNow(contest, world); contest.step < last; ) {
-    contest.step++
-    enterStep(world, home, contest)
-    for (const player of watchersOf(world, home)) {
-      tellStep(player, contest)
-    }
-  }
-  return contest
-}
-
-const contestOf = ({ world, state }: Player): Contest => goOn(world, homeOf(world, state.nid))
+// ---------------------------------------------------------------- the contest of the day
 
 function enterStep(world: World, home: number, contest: Contest): void {
   const { stage, round = 0, status } = stepIn(contest)
@@ -148,14 +116,6 @@ function bandAward(sheet: number, place: number): readonly Reward[] {
   return place > 0 ? ((rows.find(({ rank }) => place <= rank)?.rank_award ?? []) as readonly Reward[]) : []
 }
 
-/** Those who are away find it in their bags. */
-function pay(world: World, id: number, rewards: readonly Reward[]): void {
-  const role = world.players.get(id)
-  if (role && !isOfCast(role) && rewards.length > 0) {
-    role.award(ResAwardType.CommonTips, rewards)
-  }
-}
-
 function qualify(world: World, contest: Contest): void {
   const best = bestOf(contest)
   contest.racers = seeded(best.slice(0, ENTRANTS))
@@ -176,25 +136,13 @@ const racersIn = ({ racers, rounds }: Contest, round: number): readonly number[]
 
 function fightRound(world: World, contest: Contest, round: number): void {
   const best = bestOf(contest)
-  const teams = new Map<Player, NetTeam>()
-  const teamOf = (role: Player) => {
-    const team = teams.get(role) ?? lineUpOf(role)
-    teams.set(role, team)
-    return team
-  }
-  contest.rounds[round - 1] = playRound(world, racersIn(contest, round), (first, second) => {
-    const outcome = fightAgain(null, { fightId: FIGHT, seed: seedOf(world), own: teamOf(first), rival: teamOf(second) })
-    if (!outcome) {
-      return { isWon: true, report: '' }
-    }
-    const report = keepLog(first, outcome)
-    const isWon = outcome.result === WON
+  const fight = referee(world, (first, second, { isWon, report }) => {
     const roles = rolesOf(best, first.state.role_id, second.state.role_id)
     const log = { uuid: report, time: world.now(), champion_type: ENTRANTS / 2 ** round, ...roles }
     note(first, { ...log, result: isWon ? 1 : 2 })
     note(second, { ...log, result: isWon ? 2 : 1 })
-    return { isWon, report }
   })
+  contest.rounds[round - 1] = playRound(world, racersIn(contest, round), fight)
 }
 
 /** The last place of whoever has fallen in the same round. */
@@ -238,26 +186,18 @@ function roundOf(player: Player, contest: Contest) {
 function standingOf(player: Player, contest: Contest) {
   const { stage, round = 0, status = 0 } = stepIn(contest)
   const seat = seatOf(player, contest)
-  const lastOfStage = STEPS.map((step) => step.stage).lastIndexOf(stage)
-  const end = (step: number) => Math.min(contest.until, contest.began + endOfStep(STEPS, step))
   const score = contest.scores[player.state.role_id] ?? 0
   return {
     ...{ stage, type: round, status, score, order: score ? bestOf(contest).indexOf(player.state.role_id) + 1 : 0 },
-    stage_end_time: stage === Stage.over ? contest.until : end(lastOfStage),
-    end_time: end(contest.step),
+    stage_end_time: contests.endOfStage(contest),
+    end_time: contests.endOf(contest),
     ...{ match_times: seat.matches, buy_times: seat.bought, index: seat.guess },
     ...roundOf(player, contest),
   }
 }
 
-function tellRace(player: Player, { racers }: Contest): void {
-  const list = racers.flatMap((id) => {
-    const role = player.world.players.get(id)
-    const { role_skin: skin, ...face } = role ? faceOf(role) : { role_skin: 0 }
-    return role ? [{ ...face, role_id: id, skin } as never] : []
-  })
-  player.push(36703, { list })
-}
+const tellRace = (player: Player, { racers }: Contest): void =>
+  player.push(36703, { list: racersOf(player.world, racers) })
 
 /** Rounds of which the fights have been seen. */
 function tellRound(player: Player, contest: Contest, round: number): void {
@@ -371,14 +311,11 @@ function stir(world: World, home: number): void {
   }
 }
 
-const homes = (world: World): number[] => [...new Set(world.servers.map(({ id }) => homeOf(world, id)))]
-const hasBegun = (world: World, home: number): boolean => world.common('peakDuel', home).step >= 0
-
 /** 64 of two servers, and a champion every day. */
 export const peakDuel = part({
   name: 'peakDuel',
   commons: {
-    peakDuel: () => ({ id: 0, began: 0, until: 0, step: -1, scores: {}, racers: [], rounds: [], candidates: [] }),
+    peakDuel: contests.none,
   },
   ranks: {
     [RANKING]: {
@@ -389,24 +326,22 @@ export const peakDuel = part({
   },
   login(player) {
     // as it stands: the minute begins a contest, and goes on with it
-    const contest = player.world.common('peakDuel', homeOf(player.world, player.state.nid))
-    if (contest.step >= 0) {
+    const contest = contests.known(player)
+    if (contest) {
       tellAll(player, contest)
     }
   },
   clock: {
-    minute(world) {
-      for (const home of homes(world)) {
-        if (hasBegun(world, home) || watchersOf(world, home).length > 0) {
-          goOn(world, home)
-        }
+    minute: contests.minute,
+    hour(world) {
+      for (const home of new Set(world.servers.map(({ id }) => homeOf(world, id)))) {
+        stir(world, home)
       }
     },
-    hour: (world) => homes(world).forEach((home) => void stir(world, home)),
   },
   requests: {
     16701(player, { index }) {
-      const contest = contestOf(player)
+      const contest = contests.of(player)
       const seat = seatOf(player, contest)
       const isOneOf = Number.isInteger(index) && index >= 1 && index <= ANYBODY
       if (stepIn(contest).stage !== Stage.guess || seat.guess || !isOneOf) {
@@ -416,7 +351,7 @@ export const peakDuel = part({
       player.push(36709, { index })
     },
     16702(player) {
-      const contest = contestOf(player)
+      const contest = contests.of(player)
       const { role_id } = player.state
       if (stepIn(contest).stage !== Stage.apply || contest.scores[role_id]) {
         player.refuse(Tip.notOpen)
@@ -424,9 +359,9 @@ export const peakDuel = part({
       contest.scores[role_id] = BEGINNER
       player.push(36706, standingOf(player, contest))
     },
-    16703: (player) => match(player, contestOf(player)),
+    16703: (player) => match(player, contests.of(player)),
     16704(player, { num }) {
-      const contest = contestOf(player)
+      const contest = contests.of(player)
       const seat = seatOf(player, contest)
       const [code, price] = config().buy_cost
       if (!(num >= 1) || seat.bought + num > config().buy_num) {
@@ -436,34 +371,18 @@ export const peakDuel = part({
       seat.bought += num
       player.push(36707, { buy_times: seat.bought })
     },
-    16705: (player) => tellAll(player, contestOf(player)),
-    16706: (player) => tellCandidates(player, contestOf(player)),
-    16707: (player) => tellLogs(player, contestOf(player)),
+    16705: (player) => tellAll(player, contests.of(player)),
+    16706: (player) => tellCandidates(player, contests.of(player)),
+    16707: (player) => tellLogs(player, contests.of(player)),
     16708(player, { role_id }) {
-      const isIn = contestOf(player).racers.includes(role_id)
+      const isIn = contests.of(player).racers.includes(role_id)
       const role = (isIn && player.world.players.get(role_id)) || player.refuse(Tip.unknownRequest)
       player.push(36711, { rival: lineUpOf(role) })
     },
-    16709: (player) => player.push(36706, standingOf(player, contestOf(player))),
+    16709: (player) => player.push(36706, standingOf(player, contests.of(player))),
   },
   texts: {
-    /** "peakduel 4 2": the contest is at the second round of its bracket; whoever asks takes part */
-    peakduel(player, [stage, round]) {
-      const { world, state } = player
-      const home = homeOf(world, state.nid)
-      const step = stepOf(STEPS, Number(stage), Number(round) || 0)
-      if (step < 0) {
-        player.refuse(Tip.unknownRequest)
-      }
-      const contest = world.common('peakDuel', home)
-      const hasPassed = contest.step < 0 || step < contest.step
-      if (hasPassed) {
-        Object.assign(contest, begin(world, contest.id + 1, world.now()))
-        goOn(world, home)
-      }
-      world.common('peakDuel', home).scores[state.role_id] ??= 2 * BEGINNER
-      world.common('peakDuel', home).began = world.now() - (step > 0 ? endOfStep(STEPS, step - 1) : 0)
-      goOn(world, home)
-    },
+    /** "peakduel 4 2": the contest is at the second round of its bracket */
+    peakduel: contests.goTo,
   },
 })

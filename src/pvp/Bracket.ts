@@ -1,22 +1,34 @@
-// Who meets whom in a contest of 64, and how it ends: rounds have the names of their sizes.
-import type { Message } from '../../../proto'
+// Who meets whom in a contest, and how it ends: rounds have the names of their sizes.
+import type { Message } from '../../proto'
+import { localized } from '../app/items/texts'
+import { StringUtils } from '../app/utils/StringUtils'
 
 export interface Racer extends Message<'Peak_Racer'> {
   /** the smallest round that he has reached */
   lastGroup: number
 }
 
-export const ENTRANTS = 64
-/** 1 is the round of 64, 7 the champion alone */
-export const sizeOf = (type: number): number => 2 ** (7 - type)
-const SIZES = [1, 2, 4, 8, 16, 32, ENTRANTS] as const
+interface Rules {
+  /** what those have reached who have won nothing yet */
+  readonly first: number
+  /** they are a round of the bracket already, in its order */
+  readonly isRound: boolean
+  /** size of the round that the server calls so */
+  sizeOf(type: number): number
+}
+
+const SIZES = [1, 2, 4, 8, 16, 32, 64] as const
 
 export class Bracket {
   private racers = new Map<string, Racer>()
   private rounds = new Map<number, readonly Racer[]>()
+  /** size -> who has come there, as told */
+  private promoted = new Map<number, ReadonlySet<string>>()
   private reports = new Map<string, string>()
   /** the champion first; who has fallen in the same round stands as in the bracket */
   order: readonly Racer[] = []
+
+  constructor(private readonly rules: Rules) {}
 
   /** A contest of other people begins anew. */
   begin(list: readonly Message<'Peak_Racer'>[]): void {
@@ -25,28 +37,33 @@ export class Bracket {
       this.reports.clear()
       this.order = []
     }
-    const racers = list.map((one): Racer => ({ ...one, lastGroup: ENTRANTS }))
+    const { first, isRound } = this.rules
+    const racers = list.map((one): Racer => ({ ...one, lastGroup: first }))
     this.racers = new Map(racers.map((one) => [String(one.role_id), one]))
-    this.rounds.set(ENTRANTS, racers)
+    if (isRound) {
+      this.rounds.set(first, racers)
+    }
   }
 
   clear(): void {
     this.racers.clear()
     this.rounds.clear()
+    this.promoted.clear()
   }
 
   /** One winner for each report; nobody knows others than the entrants. */
   goOn({ type, role_list, report_list }: Message<'Res_Peak_Upgrade'>): void {
-    const size = sizeOf(type)
+    const size = this.rules.sizeOf(type)
     const winners = report_list.flatMap((report, at) => {
       const racer = this.get(role_list[at] ?? 0)
       if (racer) {
-        racer.lastGroup = Math.min(racer.lastGroup, size)
+        reach(racer, size)
         this.reports.set(`${racer.role_id} ${size}`, report)
       }
       return racer ?? []
     })
     this.rounds.set(size, winners)
+    this.promoted.set(size, new Set(role_list.map(String)))
     this.order = [...new Set(SIZES.flatMap((one) => this.rounds.get(one) ?? []))]
   }
 
@@ -56,6 +73,16 @@ export class Bracket {
 
   round(size: number): readonly Racer[] | null {
     return this.rounds.get(size) ?? null
+  }
+
+  /** Who has come there, in the order of the round before. */
+  winnersIn(size: number): readonly Racer[] {
+    const winners = this.promoted.get(size)
+    const racers = [...new Set(this.rounds.get(2 * size))].filter(({ role_id }) => winners?.has(String(role_id)))
+    for (const racer of racers) {
+      reach(racer, size)
+    }
+    return racers
   }
 
   report(roleId: number | string, size: number): string | undefined {
@@ -74,3 +101,12 @@ export class Bracket {
     return at < 0 ? undefined : racers[at % 2 === 0 ? at + 1 : at - 1]
   }
 }
+
+function reach(racer: Racer, size: number): void {
+  racer.lastGroup = Math.min(racer.lastGroup, size)
+}
+
+const FINAL = 2
+
+export const roundTitle = (size: number): string =>
+  size === FINAL ? '决赛' : localized('peakDuel.saicheng', [StringUtils.translateNumber(size)])

@@ -1,0 +1,60 @@
+import type { ItemPair } from '../app/cfg/rows'
+import { GameUtils } from '../app/items/GameUtils'
+import { ProgressBar } from '../engine'
+import { BaseItem, BtnColorType, XButton, XListItem } from '../ui'
+
+export interface TaskLine {
+  /** with a place for the target */
+  readonly dec: string
+  readonly target: number
+  readonly done: number
+  readonly award: readonly ItemPair[]
+  readonly isClaimed: boolean
+}
+
+/** A task with its award, and a way to what it asks for. */
+export abstract class TaskLineItem<Data> extends XListItem<Data> {
+  private isAsked = false
+  /** those that claim an award */
+  protected abstract readonly requests: readonly number[]
+  protected abstract get task(): TaskLine
+  protected abstract claim(): void
+  protected abstract goThere(): void
+
+  override initEvents(): void {
+    this.setOnClickButton('btnGet', this.onTap)
+    for (const request of this.requests) {
+      this.onResActionFail(request, () => {
+        this.isAsked = false
+      })
+    }
+  }
+
+  private get isReady(): boolean {
+    return this.task.done >= this.task.target
+  }
+
+  override dataChanged(): void {
+    const { dec, target, done, award, isClaimed } = this.task
+    this.isAsked = false
+    this.get('item', BaseItem, { data: GameUtils.createProps(award)[0] })
+    this.updateLabel('labelDec', GameUtils.replaceText(dec, [target]))
+    this.updateLabel('labelPro', `${Math.min(done, target)}/${target}`)
+    this.get('progress', ProgressBar, { progress: Math.min(done / target, 1) })
+    this.get('btnGet', !isClaimed)
+    this.get('imgGet', isClaimed)
+    this.get('btnGet', XButton)
+      ?.setBtnLabel(this.localized(this.isReady ? 'task.reaward' : 'task.goto'))
+      .setDefaultBgByType(this.isReady ? BtnColorType.Small_Yellow : BtnColorType.Small_Green)
+      .showRed(this.isReady)
+  }
+
+  private onTap(): void {
+    if (!this.isReady) {
+      this.goThere()
+    } else if (!this.isAsked) {
+      this.isAsked = true
+      this.claim()
+    }
+  }
+}

@@ -1,0 +1,129 @@
+// The places of a bracket: half of them at each side, the winner in the middle, and lines between them.
+import type { SavedNode } from '../engine/jsx/jsx-runtime'
+import { FILLED, Head, Image, Knob, Label, Layer } from '../ui/blocks'
+
+const [WIDTH, HEIGHT] = [98, 134] as const
+const ROW = 146
+/** between columns, by the number of rounds */
+const COLUMNS = { 2: 140, 3: 100 } as const
+const HEAD = 62
+/** where lines leave a place, from its upper left corner */
+const [EDGE, MIDDLE] = [80, 55] as const
+const LINE = 4
+
+/** rounds until the winner of the view is known */
+type Rounds = keyof typeof COLUMNS
+
+interface Spot {
+  readonly bit: number
+  readonly x: number
+  readonly y: number
+  readonly isRight: boolean
+  /** how far up (less than 0) or down the next place lies */
+  readonly climb: number
+  /** from column to column */
+  readonly column: number
+}
+
+/** Places of one round, the left half first. */
+function spotsOf(bit: number, rounds: Rounds): Spot[] {
+  const column = COLUMNS[rounds]
+  const half = 2 ** (bit - 1)
+  const step = 2 ** (rounds - 1) / half
+  // the winner stands above the last two
+  const top = rounds === 2 ? ROW : 0
+  return Array.from({ length: 2 * half }, (_, at) => {
+    const isRight = at >= half
+    const inHalf = at % half
+    const x = (isRight ? rounds + bit : rounds - bit) * column
+    const climb = bit === 1 ? -72 : ((inHalf % 2 === 0 ? 1 : -1) * ROW * step) / 2
+    return { bit, isRight, climb, column, x, y: top + (inHalf * step + (step - 1) / 2) * ROW }
+  })
+}
+
+/** in the order in which the view fills them */
+function allSpots(rounds: Rounds): Spot[] {
+  const column = COLUMNS[rounds]
+  const winner: Spot = { bit: 0, x: rounds * column, y: 34, isRight: false, climb: 0, column }
+  return [winner, ...Array.from({ length: rounds }, (_, at) => spotsOf(at + 1, rounds)).flat()]
+}
+
+/** From a place to the next one: across, up or down, and across again. */
+function Way({ spot, colour, name, hidden }: { spot: Spot; colour: string; name?: string; hidden?: boolean }) {
+  const { bit, isRight, climb, column } = spot
+  const turn = bit === 1 ? column + WIDTH / 2 : EDGE + 18
+  const end = bit === 1 ? turn + LINE : column + (WIDTH - HEAD) / 2
+  const top = MIDDLE + Math.min(0, climb)
+  const bar = (from: number, to: number, y: number, height: number) => (
+    <Layer
+      fill={colour}
+      width={to - from}
+      height={height}
+      pin={{ top: y, ...(isRight ? { right: from - EDGE } : { left: from - EDGE }) }}
+    />
+  )
+  const pin = isRight ? { right: EDGE, top } : { left: EDGE, top }
+  return (
+    <Layer name={name} hidden={hidden} width={end - EDGE} height={Math.abs(climb) + LINE} pin={pin}>
+      {bar(EDGE, turn, MIDDLE - top, LINE)}
+      {bar(turn, turn + LINE, 0, Math.abs(climb) + LINE)}
+      {bit > 1 && bar(turn, end, MIDDLE + climb - top, LINE)}
+    </Layer>
+  )
+}
+
+interface BracketProps {
+  /** component of its places: a `BracketItem` */
+  is: string
+  name?: string
+  rounds?: Rounds
+  /** empty places say which round they belong to */
+  numbered?: boolean
+}
+
+function Place({ spot, is, numbered }: BracketProps & { spot: Spot }): SavedNode {
+  const { bit, x, y } = spot
+  const center = bit === 0
+  const own = { [is]: { bit, ...(center && { center }) } }
+  return (
+    <Layer name={`place${bit}`} width={WIDTH} height={HEIGHT} pin={{ left: x, top: y }} with={own}>
+      {!center && <Way spot={spot} colour="#ffd25a" name="line" hidden />}
+      {center && <Image name="img_shengzhe" image="peakDuel1#img_shengzhe" size={52} pin={{ top: -50, centerX: 0 }} />}
+      <Head name="iconRole" size={HEAD} pin={{ top: 24, centerX: 0 }} />
+      {numbered && <Label name="labGroup" look="count" size={24} align="center" pin={{ left: 0, right: 0, top: 42 }} />}
+      <Image name="imgPlate" width={92} height={28} pin={{ top: 0, centerX: 0 }} />
+      <Label name="labName" look="lightSmall" size={20} align="center" pin={{ left: -2, right: -2, top: 86 }} />
+      <Label
+        name="labServer"
+        look="lightSmall"
+        size={20}
+        tone="lightQuiet"
+        align="center"
+        pin={{ left: 0, right: 0, top: 108 }}
+      />
+      <Knob name="btnPlay" sign="next" size={34} pin={{ right: 4, top: 56 }} hidden />
+    </Layer>
+  )
+}
+
+/** Children of the named node are the places, the winner first. */
+export function BracketCells({ name = 'raceItem', rounds = 3, ...props }: BracketProps) {
+  const spots = allSpots(rounds)
+  const height = Math.max(...spots.map(({ y }) => y)) + HEIGHT
+  return (
+    <Layer width={(2 * rounds + 1) * COLUMNS[rounds]} height={height}>
+      {spots
+        .filter(({ bit }) => bit > 0)
+        .map((spot) => (
+          <Layer width={WIDTH} height={HEIGHT} pin={{ left: spot.x, top: spot.y }}>
+            <Way spot={spot} colour="#5d8486" />
+          </Layer>
+        ))}
+      <Layer name={name} pin={FILLED}>
+        {spots.map((spot) => (
+          <Place spot={spot} {...props} />
+        ))}
+      </Layer>
+    </Layer>
+  )
+}

@@ -1,0 +1,81 @@
+import type { Message } from '../../../proto'
+import { CfgUtils } from '../../app/cfg/CfgUtils'
+import { zq } from '../../app/zq'
+import { CountStepper } from '../../items/use/CountStepper'
+import { RoleIcon } from '../../role/widgets/RoleIcon'
+import { BaseWinComp } from '../../ui'
+import { TopDuelModel } from './TopDuelModel'
+import { TopDuelStatus } from './TopDuelVal'
+
+export type SideInfo = Message<'Res_Top_Side'>
+
+const GUESS = 18301
+const RIVAL = 2
+const CONTROLS = { add: 'btnAdd', sub: 'btnSub', min: 'btnMin', max: 'btnMax', box: 'edbCount' } as const
+
+/** How many points the player stakes on the side that he has named. */
+export class TopDuelDiceWin extends BaseWinComp<{ readonly info: SideInfo; readonly type: number }> {
+  private stepper!: CountStepper
+  /** as they were when the count was begun */
+  private offer = ''
+
+  override initEvents(): void {
+    const most = () => TopDuelModel.ins.data.prop_num ?? 0
+    this.stepper = new CountStepper(this, {
+      controls: CONTROLS,
+      most,
+      showsMost: true,
+      changed: () => this.showPayout(),
+    })
+    this.setOnClickButton('btnSure', this.onStake)
+    this.onResActionSuc(GUESS, this.onStaked)
+    this.addEvent('UpdateTopDuelStatus', () => this.close())
+    this.addEvent('UpdateTopDuelGuessInfo', () => this.offer !== this.offerNow && this.redraw())
+  }
+
+  override initView(): void {
+    this.redraw()
+  }
+
+  private get odds(): number {
+    const { challenge_odds = 0, rival_odds = 0 } = TopDuelModel.ins.data
+    return this._vdata.type === RIVAL ? rival_odds : challenge_odds
+  }
+
+  /** The page behind asks every few seconds; a count is begun anew only when it would bring something else. */
+  private get offerNow(): string {
+    return `${this.odds} ${TopDuelModel.ins.data.prop_num}`
+  }
+
+  private redraw(): void {
+    this.offer = this.offerNow
+    const { name = '', head, head_frame } = this._vdata.info.team.lead ?? {}
+    const [code] = zq.cfg.get('NewPeaks').get('Config').conversion
+    this.get('iconRole', RoleIcon)?.setHead({ head, head_frame })
+    this.updateLabel('labName', name)
+    this.updateImg('imgItem', CfgUtils.getIconByCode(code))
+    this.updateLabel('labOdds', this.localized('peakDuel.peilv', [Math.floor(this.odds)]))
+    this.stepper.start()
+  }
+
+  private showPayout(): void {
+    const [, worth] = zq.cfg.get('NewPeaks').get('Config').conversion
+    this.updateLabel('labPayout', Math.floor(this.stepper.count * this.odds) * worth)
+  }
+
+  private onStake(): void {
+    const { count } = this.stepper
+    if (count <= 0) {
+      zq.module.toast('bag.budeweiling', true)
+    } else if (TopDuelModel.ins.data.status === TopDuelStatus.guess) {
+      zq.proxy.topDuel.reqGuess(this._vdata.info.role_id, count)
+    } else {
+      zq.module.toast('peakDuel.weizaijingcaiqijian', true)
+    }
+  }
+
+  private onStaked(): void {
+    zq.module.toast('peakDuel.xiazhuchenggong', true)
+    this.close()
+  }
+}

@@ -1,0 +1,143 @@
+import { GameUtils } from '../../app/items/GameUtils'
+import { UIID } from '../../app/registry'
+import { DateUtils } from '../../app/utils/DateUtils'
+import { StringUtils } from '../../app/utils/StringUtils'
+import { zq } from '../../app/zq'
+import { register } from '../../engine'
+import { log } from '../../framework/log'
+import { RoleImage } from '../../role/widgets/RoleImage'
+import { BasePanelComp, BaseViewComp } from '../../ui'
+import { RankEnum } from '../ranks/RankEnum'
+import { TopDuelModel } from './TopDuelModel'
+import type { TopWinner } from './TopDuelStore'
+import { PLACES, TopDuelStage, TopDuelVal } from './TopDuelVal'
+
+const [HISTORY, LIKE, MODULE] = [18315, 18313, 215] as const
+const { TopDuel, TopDuelHistory } = RankEnum.Type
+/** row of the contest in the calendar */
+const CALENDAR = 7
+const DAYS = 7
+const MOST_SERVERS = 3
+
+/** What the contest is, where the player stands, and who has won last. */
+export class TopDuelHallPanel extends BasePanelComp {
+  private get model(): TopDuelModel {
+    return TopDuelModel.ins
+  }
+
+  override initEvents(): void {
+    this.addEvent('UpdateTopDuelInfo', () => this.showTexts())
+    this.onResActionSuc(HISTORY, this.showWinners)
+    this.onResActionSuc(LIKE, this.showWinners)
+    this.onModelEvent(MODULE, this.showWinners)
+    this.setOnClickButton('btnRace', () => zq.gms.dispatchEvent('UpdateSelfTopDuelViewIndex', 0))
+    this.setOnClickButton('btnAward', () => zq.module.open(UIID.TopDuelRankWin))
+    this.setOnClickButton('btnRank', this.openRanking)
+    this.setOnClickButton('btnHelp', () => zq.module.showHelpWin(UIID.TopDuelPage))
+    this.setOnClickButton('btnServers', () => log.view.info('all servers of the contest', this.model.serverList))
+  }
+
+  override initShow(): void {
+    zq.proxy.topDuel.reqHistoryOrder()
+    this.bindRed(TopDuelVal.Red.canLike, undefined, 'btnRank')
+    this.showTexts()
+    this.showServers()
+    this.showWinners()
+  }
+
+  private openRanking(): void {
+    zq.module.open(UIID.RankPage, { ranks: [this.model.prevSeason ? TopDuelHistory : TopDuel] })
+  }
+
+  // ---------------------------------------------------------------- texts
+
+  private get stageText(): string {
+    const { stage, isTopRaceOver, data, getTitleByStage } = this.model
+    if (isTopRaceOver) {
+      return this.localized('copy.isend')
+    }
+    return stage < TopDuelStage.choose
+      ? this.localized('copy.wks')
+      : this.localized('peakDuel.dijilun', [getTitleByStage(stage), data.sub_round])
+  }
+
+  private showTexts(): void {
+    const { order, history } = this.model.data
+    const { qualification } = zq.cfg.get('NewPeaks').get('Config')
+    const place = order ? this.localized('common.dixming', [order]) : this.localized('common.wsb')
+    const best = history
+      ? this.localized('peakDuel.zuigaopaiming', [this.localized('common.dixming', [history])])
+      : this.localized('peakDuel.zuigaopaiming1')
+    this.updateLabel('labStage', this.localized('peakDuel.dangqiansaicheng', [this.stageText]))
+    this.updateLabel('labRank', this.localized('peakDuel.wodepaiming', [place]))
+    this.updateLabel('labBest', best)
+    this.updateLabel('labTime', this.localized('peakDuel.bisaishijian1', this.times()))
+    this.updateLabel('labPrompt', this.localized('peakDuel.xitongtishi', [qualification]))
+  }
+
+  private times(): readonly string[] {
+    const days = Object.keys(zq.cfg.get('NewPeaks').get('Config').weekday)
+    const isDaily = days.length === DAYS
+    const names = isDaily ? this.localized('topDuel.everyDay') : days.map(StringUtils.numberToWeek).join('、')
+    const { time = [] } = zq.cfg.get('City').get('WeeklyCalendar').get(CALENDAR) ?? {}
+    return [names, ...time.map((one) => DateUtils.getTimeByLakh(one, 1))]
+  }
+
+  private showServers(): void {
+    const { serverList } = this.model
+    const names = serverList.slice(0, MOST_SERVERS).map((id) => this.localized('common.servername', [id]))
+    const isShared = serverList.length > 1
+    this.updateLabel('labServers', isShared ? `${this.localized('peakDuel.canyuqufu')}${names.join('，')}` : '')
+    this.get('btnServers', serverList.length > MOST_SERVERS)
+  }
+
+  // ---------------------------------------------------------------- who has won
+
+  private showWinners(): void {
+    for (const place of PLACES) {
+      this.get(`rankNode${place}`, TopDuelHallItem)?.setViewData(this.model.historyThree[place - 1])
+    }
+  }
+}
+
+/** One of the first three of the last contest. */
+export class TopDuelHallItem extends BaseViewComp<TopWinner | undefined> {
+  override initEvents(): void {
+    this.setOnClickButton('btnLike', () => this._vdata && zq.proxy.topDuel.reqLike(this._vdata.order))
+  }
+
+  override initShow(): void {
+    this.redraw()
+  }
+
+  override setViewData(winner: TopWinner | undefined): this {
+    super.setViewData(winner)
+    if (this.isShow) {
+      this.redraw()
+    }
+    return this
+  }
+
+  private redraw(): void {
+    const { team, order = 0, like = 0 } = this._vdata ?? {}
+    const { name = '', role_id = 0 } = team?.lead ?? {}
+    this.updateLabel('labName', name)
+    const server = GameUtils.roleID2SID(role_id)
+    this.updateLabel('labServer', team ? this.localized('common.servername', [server]) : '')
+    this.get('img_xuwei', !team)
+    this.showFigure()
+    this.updateImg('imgLike', TopDuelModel.ins.checkIsLike(order) ? 'rank1#liked' : 'rank1#like')
+    this.updateLabel('labLike', like)
+    // likes are given in the ranking
+    this.get('btnLike', false)
+  }
+
+  protected showFigure(): void {
+    const { team } = this._vdata ?? {}
+    this.get('RoleImage', !!team)
+    this.get('RoleImage', RoleImage)?.setViewData(team ? { formation: team as never, tag: UIID.TopDuelPage } : {})
+  }
+}
+
+register('TopDuelHallPanel', TopDuelHallPanel)
+register('TopDuelHallItem', TopDuelHallItem)

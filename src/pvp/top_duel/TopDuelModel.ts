@@ -1,0 +1,298 @@
+import { GlobalVar } from '../../app/GlobalVar'
+import { GmsMgr } from '../../app/GmsMgr'
+import { GameUtils } from '../../app/items/GameUtils'
+import { models, UIID } from '../../app/registry'
+import { DateUtils } from '../../app/utils/DateUtils'
+import { zq } from '../../app/zq'
+import type { Racer } from '../Bracket'
+import { transChatInfo } from './chatLines'
+import { setPushTips } from './notices'
+import { PushWindows } from './PushWindows'
+import { OUTSIDE, type TopData, TopDuelStore, type TopRecord } from './TopDuelStore'
+import {
+  PLACES,
+  TopDuelStage as Stage,
+  TopDuelStatus as Status,
+  TaskState,
+  TopDuelUpgrade,
+  TopDuelVal,
+} from './TopDuelVal'
+import { stageOfRace, titles, turnOf } from './titles'
+
+const { Red } = TopDuelVal
+const FINAL = 2
+const FROM_WON = 1
+
+const config = () => zq.cfg.get('NewPeaks').get('Config')
+const same = (one: number | string | undefined, other: number | string | undefined): boolean =>
+  String(one) === String(other)
+
+/** The contest of two servers that everybody guesses about. */
+export class TopDuelModel extends TopDuelStore {
+  declare static readonly ins: TopDuelModel
+
+  private readonly windows = new PushWindows()
+  private resultTimer = ''
+
+  constructor() {
+    super()
+    GmsMgr.on('GameEnter', () => this.checkRed(), this)
+  }
+
+  override onSetMetaDatas(): void {
+    this.checkRed(Red.canLike)
+  }
+
+  // ---------------------------------------------------------------- what the server tells
+
+  setTopDuelData(body: TopData): void {
+    const { raceEnemy } = this
+    this.merge(body)
+    GmsMgr.dispatchEvent('UpdateTopDuelInfo')
+    if (!same(raceEnemy, this.raceEnemy)) {
+      GmsMgr.dispatchEvent('UpdateRaceEnemy')
+    }
+  }
+
+  /** What a new step makes worth knowing: pairs before they fight, and how they have fought. */
+  reqByStageChange({ stage = this.stage, status, sub_round = 0 }: TopData): void {
+    const isInRounds = stage >= Stage.choose && stage < Stage.over
+    if (stage >= Stage.choose && this._roundList.size === 0) {
+      zq.proxy.topDuel.reqRoundLog({ stage: 0, round: 0 })
+    } else if (isInRounds && status !== Status.guess) {
+      zq.proxy.topDuel.reqRoundLog({ stage, round: sub_round })
+    }
+    this.reqGuessResult()
+  }
+
+  // ---------------------------------------------------------------- stages and rounds
+
+  get isTopRaceOver(): boolean {
+    return this.stage >= Stage.over
+  }
+
+  /** Its rounds have begun. */
+  checkOpen(): boolean {
+    return this.stage >= Stage.choose && GameUtils.checkOpenLimit(UIID.TopDuelPage, false)
+  }
+
+  readonly getStageByRaceType = stageOfRace
+  readonly getTitle = titles.round
+  readonly getTitleByStage = titles.stage
+  readonly getTitleByStageRound = titles.stageRound
+  readonly transChatInfo = transChatInfo
+
+  /** How the round is called that runs now. */
+  get currTitle(): string {
+    const { type } = this._data
+    return type ? titles.round(TopDuelUpgrade[type] ?? 0) : titles.stage(this.stage)
+  }
+
+  /** Counts through all stages. */
+  get currRound(): number {
+    return turnOf(this.stage, this._data.sub_round ?? 0)
+  }
+
+  private isCurrent(stage: number, round: number): boolean {
+    return this.stage === stage && this._data.sub_round === round && this._data.status === Status.battle
+  }
+
+  private isPast(stage: number, round: number): boolean {
+    return turnOf(stage, round) < this.currRound
+  }
+
+  checkCanPlay(stage: number, round: number): boolean {
+    return this.isPast(stage, round) || this.isCurrent(stage, round)
+  }
+
+  /** Results are told a little before the time for the fights is over. */
+  checkBattlekEnd(stage: number, round: number): boolean {
+    const left = (this._data.end_time ?? 0) - zq.timer.getServerTime()
+    return this.isPast(stage, round) || (this.isCurrent(stage, round) && left <= config().show_result_time)
+  }
+
+  getBattleResult(stage: number, round: number, challenger: number, rival: number): TopRecord | undefined {
+    return this.getRecordList(stage, round).find(
+      ({ from_info, to_info }) => same(from_info.role_id, challenger) && same(to_info.role_id, rival),
+    )
+  }
+
+  // ---------------------------------------------------------------- the bracket
+
+  /** `isPromoted`: in the order of the round before, as groups stand. */
+  getRace(size: number, isPromoted = false): readonly Racer[] | null {
+    const { type } = this._data
+    if (type && size < (TopDuelUpgrade[type] ?? 0)) {
+      return null
+    }
+    return isPromoted ? this.bracket.winnersIn(size) : this.bracket.round(size)
+  }
+
+  getReportByRoleIdGroup(roleId: number | string, size: number): string | undefined {
+    return this.bracket.report(roleId, size)
+  }
+
+  private get own(): Racer | undefined {
+    return this.bracket.get(models.RoleModel.role_id)
+  }
+
+  get canJoin(): boolean {
+    return this.own !== undefined
+  }
+
+  get ownRace(): number {
+    return this.own?.lastGroup ?? OUTSIDE
+  }
+
+  /** His fight of the round, or the last one before the bracket. */
+  private get ownRecord(): TopRecord | undefined {
+    const round = this.isTopRaceOver ? config().session_number : (this._data.sub_round ?? 0)
+    const { role_id } = models.RoleModel
+    return this.getRecordList(Stage.choose, round).find(
+      ({ from_info, to_info }) => same(from_info.role_id, role_id) || same(to_info.role_id, role_id),
+    )
+  }
+
+  /** Against whom the player fights now, or whom he has met last. */
+  get raceEnemy(): number | undefined {
+    const { own, ownRecord, ownRace } = this
+    if (!own || this._data.enemy_id) {
+      return own && this._data.enemy_id
+    }
+    if (ownRace < OUTSIDE) {
+      return this.bracket.rivalIn(Math.max(FINAL, ownRace), own.role_id)?.role_id
+    }
+    const { from_info, to_info } = ownRecord ?? {}
+    return same(from_info?.role_id, own.role_id) ? to_info?.role_id : from_info?.role_id
+  }
+
+  /** The battle that he wants to see: the one that runs, or the one that decided about him. */
+  get curReport(): string | undefined {
+    const { own, ownRace } = this
+    if (this._data.uuid || !own) {
+      return this._data.uuid || undefined
+    }
+    if (ownRace <= 1) {
+      return this.getReportByRoleIdGroup(own.role_id, 1)
+    }
+    return ownRace < OUTSIDE
+      ? this.getReportByRoleIdGroup(this.raceEnemy ?? 0, ownRace >> 1)
+      : this.ownRecord?.uuid || undefined
+  }
+
+  // ---------------------------------------------------------------- guesses
+
+  get hasGuessed(): boolean {
+    return !!this._data.role_id
+  }
+
+  /** The battle of the match that can be guessed. */
+  get guessReport(): string | undefined {
+    const { guess_stage: stage = 0, guess_round: round = 0, challenge_id = 0, rival_id = 0 } = this._data
+    if (stage === Stage.choose) {
+      return this.getBattleResult(stage, round, challenge_id, rival_id)?.uuid || undefined
+    }
+    const size = { [Stage.out]: 2 ** (5 - round), [Stage.champion]: 2 ** (2 - round), [Stage.over]: 1 }[stage] ?? 0
+    return this.getReportByRoleIdGroup(challenge_id, size) || this.getReportByRoleIdGroup(rival_id, size)
+  }
+
+  /** Tells the player whether he was right, a little before the round is over. */
+  reqGuessResult(): void {
+    const { status, end_time = 0 } = this._data
+    const delay = end_time - zq.timer.getServerTime() - config().show_result_time
+    zq.timer.unschedule(this.resultTimer)
+    if (status === Status.battle && delay > 0) {
+      this.resultTimer = zq.timer.scheduleOnce(() => this.tellGuess(), delay)
+    }
+  }
+
+  private tellGuess(): void {
+    const { role_id: guessed, sub_round: round = 0 } = this._data
+    if (!guessed || this.isTopRaceOver) {
+      return
+    }
+    const record = this.getRecordList(this.stage, round).find(
+      ({ is_guess_group, champion_type, from_info, to_info }) =>
+        is_guess_group || (champion_type > 0 && [from_info, to_info].some(({ role_id }) => same(role_id, guessed))),
+    )
+    if (record) {
+      const isRight = same(record.from_info.role_id, guessed) === (record.result === FROM_WON)
+      setPushTips({ stage: this.stage, round, result: isRight ? 1 : 2 })
+    }
+  }
+
+  // ---------------------------------------------------------------- the home page
+
+  get isOnMatch(): boolean {
+    return this.stage >= Stage.begin && this.stage < Stage.over
+  }
+
+  /** Seconds until the next contest; less than 0 while it runs. */
+  checkRemainTime(): number {
+    const { stage_end_time: end = 0 } = this._data
+    const start = DateUtils.getTimeByHHMMSS(config().peak_start_time)
+    const at = this.stage <= Stage.begin ? end : DateUtils.getDayZeroTime(end) + start
+    return at - zq.timer.getServerTime()
+  }
+
+  showIconTimeTxt(): string {
+    return DateUtils.getFormatBySecond3_2(this.checkRemainTime())
+  }
+
+  /** In the list of contests: when it begins, or what is being fought. */
+  showDftTimeTxt(): string {
+    if (!this.stage) {
+      return ''
+    }
+    return this.checkRemainTime() > 0 ? DateUtils.getFormatBySecond24(this.checkRemainTime()) : this.currTitle
+  }
+
+  /** Keeps a window for a quiet moment: results between contests, else the way to the one that runs. */
+  checkOpenPushWin(): void {
+    if (this.stage <= Stage.begin || this.isTopRaceOver) {
+      this.windows.offerResults(this.prevSeason)
+    } else {
+      this.windows.offerTips(this.prevSeason)
+    }
+  }
+
+  getPushWin(uiid: number): number | null {
+    return this.windows.take(uiid)
+  }
+
+  // ---------------------------------------------------------------- badges
+
+  setCanLikeRed(): void {
+    const canLike = !!this.prevSeason && !this.isLikeLimited && PLACES.some((place) => !this.checkIsLike(place))
+    zq.rd.setRdTimes(Red.canLike, Number(canLike))
+  }
+
+  setCanGuessRed(): void {
+    zq.rd.setRdTimes(Red.canGuess, Number(this._data.status === Status.guess && !this.hasGuessed && this.checkOpen()))
+  }
+
+  setCanGain(): void {
+    const ids = zq.cfg
+      .get('NewPeaks')
+      .get('Task')
+      .values.map(({ id }) => id)
+    zq.rd.setRdTimes(Red.canGain, ids.filter((id) => this.checkTaskDoneById(id) === TaskState.ready).length)
+  }
+
+  setGuessCain(): void {
+    const states = (this._data.data ?? []).flatMap(({ value }) => value)
+    zq.rd.setRdTimes(Red.canGuessAward, states.filter(({ value = 0 }) => value > 0).length)
+  }
+
+  override checkRed(id?: number): void {
+    const checks: { readonly [id: number]: () => void } = {
+      [Red.canLike]: () => this.setCanLikeRed(),
+      [Red.canGuess]: () => this.setCanGuessRed(),
+      [Red.canGain]: () => this.setCanGain(),
+      [Red.canGuessAward]: () => this.setGuessCain(),
+    }
+    for (const check of GlobalVar.isEnterGame ? (id ? [checks[id]] : Object.values(checks)) : []) {
+      check?.()
+    }
+  }
+}

@@ -1,0 +1,235 @@
+import type { Message } from '../../../proto'
+import { GameUtils } from '../../app/items/GameUtils'
+import { UIID } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { register } from '../../engine'
+import { FormationDisplayVO } from '../../formations/FormationDisplayVO'
+import { BasePanelComp, escapeRich, XList } from '../../ui'
+import './guessCells'
+import { roundTexts } from './phase'
+import type { SideInfo } from './TopDuelDiceWin'
+import { TopDuelModel } from './TopDuelModel'
+import type { Side } from './TopDuelStore'
+import { TopDuelTeamCom } from './TopDuelTeamCom'
+import { TopDuelUtils } from './TopDuelUtils'
+import { Gain, TopDuelStage, TopDuelStatus, TopDuelVal } from './TopDuelVal'
+
+const GUESS = 18301
+const HAS_GUESSED = 901149
+const ASK_SECONDS = 3
+const SIDES = [1, 2] as const
+const FINAL = 2
+const { Red } = TopDuelVal
+
+/** Who wins the match that everybody guesses about? */
+export class TopDuelPredictPanel extends BasePanelComp {
+  private readonly players = new Map<Side, SideInfo>()
+  private readonly lineUps = { 1: FormationDisplayVO.create({}), 2: FormationDisplayVO.create({}) } as const
+
+  /** whom he has just named */
+  private guessed = 0
+
+  private get model(): TopDuelModel {
+    return TopDuelModel.ins
+  }
+
+  private get match(): TopDuelTeamCom | null {
+    return this.get('match', TopDuelTeamCom)
+  }
+
+  override initEvents(): void {
+    this.setSchedule(this.askAgain, ASK_SECONDS)
+    this.addEvent('GlobalPerSecond', () => this.showTime())
+    this.addEvent('UpdateTopDuelStatus', () => this.onStatus())
+    this.addEvent('UpdateTopDuelGuessInfo', () => this.onMatch())
+    this.addEvent('UpdateTopDuelGuessPlayerInfo', (_, body) => this.meet(body))
+    this.addEvent('UpdateTopDuelSelfGuess', () => this.redraw())
+    this.addEvent('UpdateTopDuelGuessingPointInfo', () => this.onPoints())
+    this.addEvent('UpdateTopduelGuessTarget', () => this.showAwards())
+    this.addEvent('TopDuelGotoGuess', () => this.point(true))
+    this.onResActionSuc(GUESS, this.offerStake)
+    for (const side of SIDES) {
+      this.setOnClickButton(`btnGuess${side}`, () => this.onGuess(side))
+    }
+    this.setOnClickButton('btnWatch', () => TopDuelUtils.onPlay(this.model.guessReport))
+    this.setOnClickButton('btnTask', () => zq.module.open(UIID.TopDuelPredictTaskWin))
+    this.setOnClickButton('btnLog', () => zq.module.open(UIID.TopDuelInteractWin))
+    this.setOnClickButton('btnHelp', () => zq.module.showHelpWin(UIID.TopDuelPage))
+  }
+
+  override initShow(): void {
+    zq.proxy.topDuel.reqGuessInfo()
+    this.collect()
+    this.bindRed(Red.canGain, undefined, 'btnTask')
+    for (const side of SIDES) {
+      this.match?.sideOf(side)?.setBetHandler(() => this.onGuess(side), Red.canGuess)
+    }
+    this.showAwards()
+    const at = zq.cfg
+      .get('NewPeaks')
+      .get('Task')
+      .values.findIndex(({ id }) => id === this.model.currRound)
+    const list = this.get('listAward', XList)
+    list?.scrollTo(at < 0 ? list.data.length - 1 : at)
+    this.redraw()
+  }
+
+  override onDispose(): void {
+    for (const side of SIDES) {
+      this.lineUps[side].recover()
+    }
+  }
+
+  // ---------------------------------------------------------------- what the server tells
+
+  private askAgain(): void {
+    if (!this.model.isTopRaceOver) {
+      zq.proxy.topDuel.reqGuessInfo()
+    }
+  }
+
+  private onStatus(): void {
+    zq.proxy.topDuel.reqGuessInfo()
+    this.collect()
+    this.showAwards()
+  }
+
+  /** Points for being here, and what has been won. */
+  private collect(): void {
+    const { status = 0, guess_win, init_status } = this.model.data
+    const gains = [
+      [Gain.visit, status >= TopDuelStatus.guess],
+      [Gain.win, !!guess_win],
+      [Gain.beginning, init_status === 0],
+    ] as const
+    for (const [type] of gains.filter(([, isDue]) => isDue)) {
+      zq.proxy.topDuel.reqGainGuess(type)
+    }
+  }
+
+  private roleOf(side: Side): number {
+    const { challenge_id = 0, rival_id = 0 } = this.model.data
+    return side === 1 ? challenge_id : rival_id
+  }
+
+  /** Others may be put up now. */
+  private onMatch(): void {
+    for (const side of SIDES) {
+      const role = this.roleOf(side)
+      if (role !== (this.players.get(side)?.role_id ?? 0)) {
+        this.players.delete(side)
+        this.match?.setPlayer(null, side)
+        if (role) {
+          zq.proxy.topDuel.reqGuessEnemyInfo(role)
+        }
+      }
+    }
+    this.redraw()
+  }
+
+  private meet(info: Message<'Res_Top_Side'>): void {
+    for (const side of SIDES.filter((one) => info.role_id === this.roleOf(one))) {
+      this.players.set(side, info)
+      this.match?.setPlayer(this.lineUps[side].update(info.team as never), side, info.team.power)
+    }
+  }
+
+  private onPoints(): void {
+    this.redraw()
+    this.showAwards()
+  }
+
+  // ---------------------------------------------------------------- what is shown
+
+  private redraw(): void {
+    const { hasGuessed, data } = this.model
+    const { role_id: guessed, status } = data
+    const isInvited = status === TopDuelStatus.guess && !hasGuessed
+    const counts = { 1: data.challenge_num, 2: data.rival_num } as const
+    for (const side of SIDES) {
+      const isChosen = hasGuessed && guessed === this.roleOf(side)
+      const text = this.localized(isChosen ? 'peakDuel.yijigncai' : 'peakDuel.jingcai')
+      this.match?.sideOf(side)?.showBet(text, hasGuessed && !isChosen, isInvited)
+      this.updateLabel(`labCount${side}`, this.localized('guild.renshu1', [counts[side] ?? 0]))
+    }
+    this.showResult()
+    this.showTime()
+    this.scheduleOnce(() => this.showWatch(), 1)
+  }
+
+  private showWatch(): void {
+    const { data, guessReport } = this.model
+    this.get('btnWatch', (data.status ?? 0) >= TopDuelStatus.battle && !!guessReport)
+  }
+
+  private showResult(): void {
+    const { model } = this
+    const { own_stage = 0, own_round = 0 } = model.data
+    const [stage, round] = model.isTopRaceOver ? [TopDuelStage.champion, FINAL] : [own_stage, own_round]
+    const record = model.getBattleResult(stage, round, this.roleOf(1), this.roleOf(2))
+    const result = record && model.checkBattlekEnd(stage, round) ? record.result : 0
+    for (const side of SIDES) {
+      this.get(`imgWin${side}`, result === side)
+      this.get(`imgLose${side}`, result > 0 && result !== side)
+    }
+  }
+
+  private showTime(): void {
+    const [title, time] = roundTexts('peakDuel.dianfengsai')
+    this.updateLabel('labTitle', title)
+    this.updateLabel('labTime', time)
+  }
+
+  private showAwards(): void {
+    this.updateXList('listAward', zq.cfg.get('NewPeaks').get('Task').values)
+  }
+
+  private point(isShown: boolean): void {
+    for (const side of SIDES) {
+      this.match?.sideOf(side)?.pointAtBet(isShown)
+    }
+  }
+
+  // ---------------------------------------------------------------- the guess
+
+  private onGuess(side: Side): void {
+    this.point(false)
+    const { hasGuessed, data } = this.model
+    if (hasGuessed) {
+      zq.module.toast(HAS_GUESSED)
+    } else if (data.status !== TopDuelStatus.guess) {
+      zq.module.toast('peakDuel.weizaijingcaiqijian', true)
+    } else {
+      this.ask(this.players.get(side))
+    }
+  }
+
+  private ask(info: SideInfo | undefined): void {
+    if (info) {
+      const { role_id, team } = info
+      const who = [GameUtils.roleID2SID(role_id), escapeRich(team.lead?.name ?? '')]
+      GameUtils.openAlertWin({
+        content: this.localized('peakDuel.jingcaiqueren', who),
+        sureObj: { func: () => this.guess(role_id) },
+      })
+    }
+  }
+
+  private guess(role: number): void {
+    this.guessed = role
+    zq.proxy.topDuel.reqGuess(role, 0)
+  }
+
+  /** Who believes in his guess can stake points on it: that is a second request of the same kind. */
+  private offerStake(): void {
+    const { guessed } = this
+    this.guessed = 0
+    const type = SIDES.find((side) => guessed > 0 && this.roleOf(side) === guessed)
+    const info = type && this.players.get(type)
+    if (info && (this.model.data.prop_num ?? 0) > 0) {
+      zq.module.open(UIID.TopDuelDiceWin, { info, type })
+    }
+  }
+}
+
+register('TopDuelPredictPanel', TopDuelPredictPanel)

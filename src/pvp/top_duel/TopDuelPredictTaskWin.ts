@@ -1,0 +1,50 @@
+import { UIID } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { register } from '../../engine'
+import { BaseWinComp } from '../../ui'
+import { type TaskLine, TaskLineItem } from '../TaskLineItem'
+import { TopDuelModel } from './TopDuelModel'
+import { TaskState } from './TopDuelVal'
+import type { NewPeaksTask } from './tables'
+
+const TASK = 18309
+const ORDER = [TaskState.ready, TaskState.open, TaskState.claimed] as const
+
+/** What many guesses bring. */
+export class TopDuelPredictTaskWin extends BaseWinComp<undefined> {
+  override initEvents(): void {
+    this.onResActionSuc(TASK, this.redraw)
+  }
+
+  override initView(): void {
+    this.redraw()
+  }
+
+  /** Those that can be claimed come first. */
+  private redraw(): void {
+    const tasks = zq.cfg.get('NewPeaks').get('Task').values
+    const sorted = ORDER.flatMap((state) => tasks.filter(({ id }) => TopDuelModel.ins.checkTaskDoneById(id) === state))
+    this.updateXList('listView', sorted)
+  }
+}
+
+export class TopDuelTaskItem extends TaskLineItem<NewPeaksTask> {
+  protected readonly requests = [TASK]
+
+  protected get task(): TaskLine {
+    const { taskMap } = TopDuelModel.ins
+    const { value: done = 0, is_claimed: isClaimed = false } = taskMap.get(this.data.id) ?? {}
+    return { ...this.data, done, isClaimed }
+  }
+
+  protected goThere(): void {
+    zq.gms.dispatchEvent('TopDuelGotoGuess')
+    zq.module.remove(UIID.TopDuelPredictTaskWin)
+  }
+
+  protected claim(): void {
+    zq.proxy.topDuel.reqTaskAward(this.data.id)
+  }
+}
+
+register('TopDuelTaskItem', TopDuelTaskItem)

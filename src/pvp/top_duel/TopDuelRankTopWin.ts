@@ -1,0 +1,48 @@
+import { CfgUtils } from '../../app/cfg/CfgUtils'
+import { DateUtils } from '../../app/utils/DateUtils'
+import { zq } from '../../app/zq'
+import { register } from '../../engine'
+import { storage } from '../../framework'
+import { BaseWinComp } from '../../ui'
+import { resultKey } from './PushWindows'
+import { TopDuelHallItem } from './TopDuelHallPanel'
+import { TopDuelModel } from './TopDuelModel'
+import { PLACES } from './TopDuelVal'
+
+const [HISTORY, LIKE] = [18315, 18313] as const
+
+/** Who has won the last contest: shown once. */
+export class TopDuelRankTopWin extends BaseWinComp<undefined> {
+  override initEvents(): void {
+    this.onResActionSuc(HISTORY, this.redraw)
+    this.onResActionSuc(LIKE, this.redraw)
+  }
+
+  override initView(): void {
+    storage.set(resultKey(TopDuelModel.ins.prevSeason), 1)
+    zq.proxy.topDuel.reqHistoryOrder()
+  }
+
+  private redraw(): void {
+    const { historyThree } = TopDuelModel.ins
+    for (const place of PLACES) {
+      this.get(`rankNode${place}`, TopDuelTopItem)?.setViewData(historyThree[place - 1])
+    }
+    const [first] = historyThree
+    if (first) {
+      const day = DateUtils.formatTime(first.time * 1000, 'YYYY-MM-DD')
+      this.updateLabel('labDate', this.localized('peakDuel.bisaishijian', [day]))
+    }
+  }
+}
+
+/** The same as a portrait. */
+export class TopDuelTopItem extends TopDuelHallItem {
+  protected override showFigure(): void {
+    const { team } = this._vdata ?? {}
+    const { dresses = [], sex = 1 } = team?.lead ?? {}
+    this.updateImg('imgFigure', team ? CfgUtils.getClothHalfByCode(dresses[0]?.key ?? 0, sex, '_f') : '', false)
+  }
+}
+
+register('TopDuelTopItem', TopDuelTopItem)

@@ -1,0 +1,127 @@
+import type { Message } from '../../../proto'
+import { models, UIID } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { FormConst } from '../../battle/FightConst'
+import { register } from '../../engine'
+import { FormationDisplayVO } from '../../formations/FormationDisplayVO'
+import { BasePanelComp } from '../../ui'
+import { RankEnum } from '../ranks/RankEnum'
+import { roundTexts, stageLeftText } from './phase'
+import './recordCells'
+import { TopDuelModel } from './TopDuelModel'
+import { TopDuelTeamCom } from './TopDuelTeamCom'
+import { TopDuelUtils } from './TopDuelUtils'
+import { TopDuelStage } from './TopDuelVal'
+
+const LOG = 18304
+
+/** The player's own way: whether he takes part, whom he meets, and how he has fought. */
+export class TopDuelSelfRacePanel extends BasePanelComp {
+  private readonly rival = FormationDisplayVO.create({})
+  /** none while nobody is known */
+  private rivalPower: string | undefined
+
+  private get model(): TopDuelModel {
+    return TopDuelModel.ins
+  }
+
+  override initEvents(): void {
+    this.addEvent('UpdateTopDuelStatus', () => this.ask())
+    this.addEvent('UpdateRaceEnemy', () => this.askForRival())
+    this.addEvent('UpdateSelfTopDuelRaceInfo', (_, body) => this.meet(body))
+    this.addEvent('GlobalPerSecond', () => this.showTime())
+    this.onResActionSuc(LOG, this.showRecords)
+    const buttons: { readonly [name: string]: () => void } = {
+      btnAward: () => zq.module.open(UIID.TopDuelRankWin),
+      btnGo: () => this.goToArena(),
+      btnForm: () => this.onLineUp(),
+      btnRank: () => zq.module.open(UIID.RankPage, { ranks: [RankEnum.Type.TopDuel] }),
+      btnWatch: () => TopDuelUtils.onPlay(this.model.curReport),
+      btnHelp: () => zq.module.showHelpWin(UIID.TopDuelPage),
+    }
+    for (const [name, onTap] of Object.entries(buttons)) {
+      this.setOnClickButton(name, onTap)
+    }
+  }
+
+  override initShow(): void {
+    this.redraw()
+    this.ask()
+  }
+
+  override onDispose(): void {
+    this.rival.recover()
+  }
+
+  private ask(): void {
+    this.askForRival()
+    zq.proxy.topDuel.reqBattleLog()
+  }
+
+  private askForRival(): void {
+    const { raceEnemy } = this.model
+    if (raceEnemy) {
+      zq.proxy.topDuel.reqSelfRace(raceEnemy)
+    }
+  }
+
+  private meet({ rival }: Message<'Res_Top_Rival'>): void {
+    this.rival.update(rival as never)
+    this.rivalPower = rival.power
+    this.redraw()
+  }
+
+  private redraw(): void {
+    const { canJoin, data, curReport } = this.model
+    const { order = 0 } = data
+    const { qualification } = zq.cfg.get('NewPeaks').get('Config')
+    const isQualified = order > 0 && order <= qualification
+    this.get('img_nothing', !canJoin)
+    this.get('flagNode', !canJoin)
+    this.updateLabel('labRule', this.localized('peakDuel.wanfatishi', [qualification]))
+    const place = isQualified ? order : this.localized('common.wsb')
+    this.updateLabel('labPlace', `${this.localized('peakDuel.dangqianpaiming')}${place}`)
+    this.get('img_title', canJoin)
+    this.get('matchNode', canJoin)
+    this.get('recordNode', canJoin)
+    if (canJoin) {
+      this.get('match', TopDuelTeamCom)?.setPlayer(models.FormModel.getMain(), 1)
+      this.get('match', TopDuelTeamCom)?.setPlayer(
+        this.rivalPower === undefined ? null : this.rival,
+        2,
+        this.rivalPower,
+      )
+    }
+    this.get('btnWatch', canJoin && !!curReport)
+    this.showTime()
+  }
+
+  private showRecords(): void {
+    const { recordSelfList, curReport, canJoin } = this.model
+    this.updateXList('listRecord', recordSelfList)
+    this.get('btnWatch', canJoin && !!curReport)
+  }
+
+  private showTime(): void {
+    const isAhead = this.model.stage <= TopDuelStage.apply
+    const [title, time] = isAhead
+      ? ['', stageLeftText('peakDuel.houkaiqihuodong')]
+      : roundTexts('peakDuel.wodesaicheng')
+    this.updateLabel('labTitle', title)
+    this.updateLabel('labTime', time)
+  }
+
+  private goToArena(): void {
+    zq.module.open(UIID.ArenaWin)
+    zq.module.remove(UIID.TopDuelPage)
+  }
+
+  private onLineUp(): void {
+    models.FormModel.startFormat(FormConst.PASS, {
+      sureText: this.localized('common.jinruzhandou'),
+      templet: models.FormModel.getMain().toJSON(),
+    })
+  }
+}
+
+register('TopDuelSelfRacePanel', TopDuelSelfRacePanel)

@@ -1,0 +1,99 @@
+import { SystemType } from '../../app/items/GameEnum'
+import { getGuideEff } from '../../app/items/texts'
+import { MathUtls } from '../../app/utils/MathUtls'
+import { zq } from '../../app/zq'
+import { register } from '../../engine'
+import type { FormationVO } from '../../formations/FormationVO'
+import { TeamInfoPanel2 } from '../../formations/panels/cellPanels'
+import type { PropVO } from '../../items/PropVO'
+import { KINDS } from '../../role/players/units'
+import { RoleIcon } from '../../role/widgets/RoleIcon'
+import { BaseItem, BaseViewComp, XButton } from '../../ui'
+import type { Side } from './TopDuelStore'
+
+const TWINKLE = 51000016
+
+/** A side of a match: who leads it, and all who fight for him. Where one can guess, it has a button for that. */
+export class TopDuelPlayerCom extends BaseViewComp {
+  private lineUp: FormationVO | null = null
+  private power: number | string = 0
+
+  override initShow(): void {
+    this.redraw()
+  }
+
+  setBetHandler(onBet: () => void, badge: number): void {
+    this.setOnClickButton('btnBet', onBet)
+    this.bindRed(badge, undefined, 'btnBet')
+  }
+
+  showBet(text: string, isGrey: boolean, isInvited: boolean): void {
+    this.get('btnBet', XButton)?.setBtnLabel(text).setGrayScale(isGrey)
+    this.shine('nodeShine', isInvited ? TWINKLE : 0)
+  }
+
+  /** Shows where to tap. */
+  pointAtBet(isShown: boolean): void {
+    this.shine('nodeHand', isShown ? getGuideEff() : 0)
+  }
+
+  private shine(node: string, effect: number): void {
+    const place = this.get(node)
+    if (place && effect && place.children.length === 0) {
+      zq.display.addSkeletonNode(effect, place, { isAutoPlay: true, loop: true })
+    } else if (place && !effect) {
+      place.destroyAllChildren()
+    }
+  }
+
+  /** `power`: as its own server tells it; a line-up that is only shown doesn't have all that counts */
+  setLineUp(lineUp: FormationVO | null, power = lineUp?.power ?? 0): void {
+    this.lineUp = lineUp
+    this.power = power
+    if (this.isShow) {
+      this.redraw()
+    }
+  }
+
+  private redraw(): void {
+    const { lineUp } = this
+    const lead = lineUp?.getRole()
+    this.get('nodeInfo', !!lineUp)
+    this.get('img_xuwei', !lineUp)
+    this.get('iconRole', RoleIcon)?.setHead({ head: lead?.getMeta('head'), head_frame: lead?.getMeta('head_frame') })
+    this.updateLabel('labName', lead?.name ?? '')
+    this.updateLabel('labPower', lineUp ? `${this.localized('copy.zl')}${MathUtls.toOneSimple(this.power)}` : '')
+    if (lineUp) {
+      this.get('TeamInfoPanel2', TeamInfoPanel2)?.updateTeam(lineUp)
+    }
+    this.fill(SystemType.Beauty, lineUp?.getBeauties(true) ?? [], (code) => lineUp?.getBeautyIndex(code))
+    this.fill(SystemType.Fairy, lineUp?.getFairies(true) ?? [], (code) => lineUp?.getFairyIndex(code))
+  }
+
+  /** Each stands at the place that it has in the line-up. */
+  private fill(
+    kind: typeof SystemType.Beauty | typeof SystemType.Fairy,
+    units: readonly PropVO[],
+    placeOf: (code: number) => number | undefined,
+  ): void {
+    const { cell, count } = KINDS[kind]
+    const placed = new Map(units.map((unit) => [placeOf(unit.code), unit]))
+    for (let place = 1; place <= count; place++) {
+      this.get(`${cell}${place}`, BaseItem, { data: placed.get(place) ?? null })
+    }
+  }
+}
+
+/** Two who fight each other. */
+export class TopDuelTeamCom extends BaseViewComp {
+  sideOf(side: Side): TopDuelPlayerCom | null {
+    return this.get(`playerNode${side}`, TopDuelPlayerCom)
+  }
+
+  setPlayer(lineUp: FormationVO | null, side: Side, power?: number | string): void {
+    this.sideOf(side)?.setLineUp(lineUp, power)
+  }
+}
+
+register('TopDuelPlayerCom', TopDuelPlayerCom)
+register('TopDuelTeamCom', TopDuelTeamCom)

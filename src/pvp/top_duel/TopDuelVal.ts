@@ -1,0 +1,36 @@
+/** In their order: before the contest, its rounds with everybody, with groups, with the last four, and after it. */
+export const TopDuelStage = { apply: 1, begin: 2, choose: 3, out: 4, champion: 5, over: 6 } as const
+
+/** Of a round: before guesses, while they are taken, during its fights. */
+export const TopDuelStatus = { ready: 1, guess: 2, battle: 3 } as const
+
+/** number of a round in the bracket -> how many are in it */
+export const TopDuelUpgrade: { readonly [type: number]: number } = { 1: 32, 2: 16, 3: 8, 4: 4, 5: 2, 6: 1 }
+
+export const TopDuelVal = {
+  /** 1 to 3: a place that the player has liked */
+  Keys: { likedNum: 10 },
+  _default: {},
+  Red: {
+    topDuel: 7005072,
+    canLike: 70050724,
+    canGuess: 70050725,
+    canGain: 70050726,
+    canGuessAward: 70050727,
+  },
+} as const
+
+/** badges of the page's tabs */
+export const TabRed = { race: 70050721, guess: 70050722, hall: 70050723 } as const
+
+/** what points are given for */
+export const Gain = { beginning: 1, visit: 3, win: 4, replay: 5 } as const
+
+/** what has become of a guess; none: not taken part */
+export const GuessState = { none: 0, running: 1, wrong: 2, right: 3 } as const
+
+/** a guess task, as the model tells of it */
+export const TaskState = { open: 0, claimed: 1, ready: 2 } as const
+
+/** in this order they are liked, and stand in the hall */
+export const PLACES = [1, 2, 3] as const

@@ -1,0 +1,54 @@
+import { GameUtils } from '../../app/items/GameUtils'
+import type { Words } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { register } from '../../engine'
+import { XListItem } from '../../ui'
+import { COLOUR } from '../../ui/theme'
+import { TopDuelModel } from './TopDuelModel'
+import { GuessState } from './TopDuelVal'
+import type { NewPeaksTask } from './tables'
+
+const AWARD = 18316
+const STATES: readonly (readonly [key: keyof Words, colour: string])[] = [
+  ['peakDuel.weicanyu', COLOUR.inkQuiet],
+  ['peakDuel.jinxingzhong', COLOUR.power],
+  ['peakDuel.cuowu', COLOUR.bad],
+  ['peakDuel.zhengque', COLOUR.good],
+]
+
+/** A round of the contest: how the player has guessed, and what it brings. */
+export class TopDuelAwardItem extends XListItem<NewPeaksTask> {
+  private isAsked = false
+
+  override initEvents(): void {
+    this.setOnClickButton('btnGet', this.onGet)
+    this.onResActionFail(AWARD, () => {
+      this.isAsked = false
+    })
+  }
+
+  override dataChanged(): void {
+    const { id, award } = this.data
+    const { data, currRound } = TopDuelModel.ins
+    const { key: state, value: waiting } = data.data?.find(({ key }) => key === id)?.value[0] ?? {}
+    const [text, colour] = STATES[state ?? GuessState.none] ?? STATES[0] ?? ['peakDuel.weicanyu', COLOUR.inkQuiet]
+    this.isAsked = false
+    this.updateLabel('labRound', id)
+    this.updateLabel('labState', { text: this.localized(text), colour })
+    this.get('imgRight', waiting === 1 && state === GuessState.right)
+    this.get('imgNone', state === undefined ? currRound > id : state === GuessState.none)
+    this.get('imgDone', !!state && waiting !== undefined && waiting <= 0)
+    this.get('getNode', (waiting ?? 0) > 0)
+    this.updateImg('imgPro', currRound >= id ? 'topDuel#reached' : 'topDuel#ahead', false)
+    this.updateXList('listItem', GameUtils.createProps(award))
+  }
+
+  private onGet(): void {
+    if (!this.isAsked) {
+      this.isAsked = true
+      zq.proxy.topDuel.reqGuessAward(this.data.id)
+    }
+  }
+}
+
+register('TopDuelAwardItem', TopDuelAwardItem)

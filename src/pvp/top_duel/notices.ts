@@ -1,0 +1,30 @@
+// News of the contest that come by themselves, at the upper edge.
+import { GameUtils } from '../../app/items/GameUtils'
+import { localized } from '../../app/items/texts'
+import { UIID } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { titles } from './titles'
+
+const RIGHT = 1
+
+export interface RoundNews {
+  readonly stage: number
+  readonly round: number
+  /** of the player's guess: 1 when it was right */
+  readonly result?: number
+}
+
+function newsText({ stage, round, result }: RoundNews): string {
+  if (result === undefined) {
+    return titles.stageRound(stage, round)
+  }
+  const end = localized(result === RIGHT ? 'peakDuel.jingcaizhengque' : 'peakDuel.jingcaicuowu')
+  return `${localized('peakDuel.dijilun', [titles.stage(stage), round])}${end}`
+}
+
+export function setPushTips(news: RoundNews): void {
+  if (GameUtils.checkOpenLimit(UIID.TopDuelPage, false)) {
+    const handler = () => zq.module.open(UIID.TopDuelPage, { tabIdx: 1 })
+    zq.display.showSysProceedTips({ data: { content: newsText(news), handler } })
+  }
+}

@@ -1,0 +1,26 @@
+import { zq } from '../../app/zq'
+import type { Samples } from '../../samples'
+import { TopDuelModel } from './TopDuelModel'
+
+/** the contest of the day goes on to that stage */
+const goTo = (stage: string) => zq.proxy.module.reqModuleAction(10405, { command: `topduel ${stage}` })
+
+export const samples: Samples = {
+  TopDuelPage() {
+    goTo('5 1')
+    return [
+      { panel: 'TopDuelPredictPanel' },
+      { panel: 'TopDuelRacePreviewPanel' },
+      { panel: 'TopDuelHallPanel' },
+      { panel: 'TopDuelSelfRacePanel' },
+    ]
+  },
+  TopDuelRankTopWin() {
+    goTo('6')
+    return [undefined]
+  },
+  TopDuelDiceWin() {
+    const [winner] = TopDuelModel.ins.historyThree
+    return [{ info: { role_id: 0, team: winner?.team ?? ({ power: '0' } as never) }, type: 1 }]
+  },
+}

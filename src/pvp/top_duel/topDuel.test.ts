@@ -1,0 +1,198 @@
+import { beforeEach, describe, expect, test, vi } from 'vitest'
+import { UIID } from '../../app/registry'
+import { StorageKey } from '../../app/StorageKey'
+import { zq } from '../../app/zq'
+import { Label, type Node } from '../../engine'
+import { named, tap } from '../../engine/testing'
+import { storage } from '../../framework'
+import { inFront, open, type Playing, pass, play, sent } from '../../playing'
+import { RoleModel } from '../../role/RoleModel'
+import { XList } from '../../ui'
+import { TopDuelModel } from './TopDuelModel'
+import { TopDuelStage as Stage, TopDuelStatus as Status, TopDuelVal } from './TopDuelVal'
+
+const { Red } = TopDuelVal
+
+let player: Playing
+const model = () => TopDuelModel.ins
+const goTo = (stage: string) => zq.net.sendMsg(10405, { command: `topduel ${stage}` })
+const press = async (name: string): Promise<void> => {
+  tap(inFront(name) as Node)
+  await pass(0.5)
+}
+const text = (name: string) => inFront(name)?.getComponent(Label)?.text
+const isShown = (name: string) => !!inFront(name)?.activeInHierarchy
+
+beforeEach(async () => {
+  player = await play()
+  zq.rd.init()
+})
+
+describe('the model', () => {
+  const person = (role_id: number) => ({ role_id, name: `${role_id}`, head: 0, head_frame: 0, power: '1' })
+  const record = (from: number, to: number, round: number, more: object = {}) => ({
+    ...{ from_info: person(from), to_info: person(to), result: 1, round, uuid: `${from}-${to}` },
+    ...{ is_guess_group: true, champion_type: 0, ...more },
+  })
+
+  /** 64 players, the own one at this place of the bracket; whoever stands first in a pair wins */
+  function race(own: number, type: number): void {
+    const { role_id } = RoleModel.ins
+    const list = Array.from({ length: 64 }, (_, at) => ({ role_id: at === own ? Number(role_id) : at + 1 }))
+    player.net.receive(38303, { list, servers: [1, 2] } as never)
+    let role_list = list.slice(0, 32).map((one) => one.role_id)
+    for (let round = 1; round <= type; round++) {
+      player.net.receive(38304, { type: round, role_list, report_list: role_list.map((id) => `${round}-${id}`) })
+      role_list = role_list.filter((_, at) => at % 2 === 0)
+    }
+    player.net.receive(38308, { stage: type > 3 ? Stage.champion : Stage.out, type, enemy_id: 0, uuid: '' } as never)
+  }
+
+  test('groups keep their order, and nobody sees what is still being fought', () => {
+    race(40, 4)
+    const groups = [1, 9, 17, 25]
+    player.net.receive(38304, { type: 4, role_list: [25, 1, 17, 9], report_list: ['a', 'b', 'c', 'd'] })
+    expect(
+      model()
+        .getRace(4)
+        ?.map(({ role_id }) => role_id),
+    ).toEqual([25, 1, 17, 9])
+    expect(
+      model()
+        .getRace(4, true)
+        ?.map(({ role_id }) => role_id),
+    ).toEqual(groups)
+    expect([model().getRace(2), model().getRace(4, true)?.[0]?.lastGroup]).toEqual([null, 4])
+    // strangers change nothing, and nobody falls back
+    player.net.receive(38304, { type: 1, role_list: [1, 999], report_list: ['x', 'y'] })
+    expect([model().getRace(32)?.length, model().getRace(4, true)?.[0]?.lastGroup]).toEqual([1, 4])
+  })
+
+  test('whom the player has met last, and the battle that decided', () => {
+    race(2, 3)
+    // beaten in the round of 16 by the first of all
+    expect([model().canJoin, model().ownRace, model().raceEnemy, model().curReport]).toEqual([true, 16, 1, '3-1'])
+    race(40, 3)
+    const { role_id } = RoleModel.ins
+    const own = Number(role_id)
+    player.net.receive(38319, { list: [record(7, 8, 6), record(9, own, 6)] } as never)
+    player.net.receive(38308, { stage: Stage.over, type: 6, sub_round: 0, season: 1 } as never)
+    expect([model().ownRace, model().raceEnemy, model().curReport]).toEqual([128, 9, `9-${own}`])
+    race(-1, 1)
+    expect([model().canJoin, model().raceEnemy, model().curReport]).toEqual([false, undefined, undefined])
+  })
+
+  test('the battle of the guessed match, by its stage', () => {
+    race(40, 3)
+    const at = (guess_stage: number, guess_round: number, challenge_id: number, rival_id: number) => {
+      player.net.receive(38314, { guess_stage, guess_round, challenge_id, rival_id } as never)
+      return model().guessReport
+    }
+    expect([at(Stage.out, 2, 1, 3), at(Stage.out, 2, 3, 1), at(Stage.out, 3, 1, 9)]).toEqual(['3-1', '3-1', undefined])
+    player.net.receive(38319, { list: [record(3, 4, 2)] } as never)
+    expect([at(Stage.choose, 2, 3, 4), at(Stage.choose, 2, 4, 3)]).toEqual(['3-4', undefined])
+  })
+
+  test('results are told a little before the end, and the guess with them', async () => {
+    const news = vi.spyOn(zq.display, 'showSysProceedTips')
+    const end_time = zq.timer.getServerTime() + 60
+    const state = { stage: Stage.choose, sub_round: 2, end_time, type: 0 }
+    player.net.receive(38302, { ...state, status: Status.guess } as never)
+    player.net.receive(38309, { role_id: 4 } as never)
+    expect([model().hasGuessed, Number(zq.rd.checkRedTimes(Red.canGuess))]).toEqual([true, 0])
+    player.net.receive(38302, { ...state, status: Status.battle } as never)
+    player.net.receive(38319, { list: [record(3, 4, 2)] } as never)
+    expect([1, 2].map((round) => model().checkBattlekEnd(Stage.choose, round))).toEqual([true, false])
+    news.mockClear()
+    await pass(46)
+    expect(model().checkBattlekEnd(Stage.choose, 2)).toBe(true)
+    expect(news.mock.calls.map(([{ data }]) => (data as { content: string }).content)).toEqual(['选拔赛第2轮竞猜未中'])
+    // the next round begins without a guess
+    player.net.receive(38302, { ...state, sub_round: 3, status: Status.guess } as never)
+    expect([model().hasGuessed, Number(zq.rd.checkRedTimes(Red.canGuess))]).toEqual([false, 1])
+  })
+
+  test('windows wait for a quiet moment, and come once', () => {
+    const asked = () => [UIID.TopDuelTipsWin, UIID.TopDuelRankTopWin].map((id) => model().getPushWin(id))
+    player.net.receive(38302, { stage: Stage.over, season: 12 } as never)
+    expect([asked(), asked()]).toEqual([
+      [null, UIID.TopDuelRankTopWin],
+      [null, null],
+    ])
+    storage.set(`${StorageKey.TopDuelResultOpen}_12`, 1)
+    player.net.receive(38302, { stage: Stage.begin, season: 12 } as never)
+    expect(asked()).toEqual([null, null])
+    player.net.receive(38302, { stage: Stage.choose, season: 12, sub_round: 1 } as never)
+    expect(asked()).toEqual([UIID.TopDuelTipsWin, null])
+    player.net.receive(38302, { stage: Stage.choose, season: 12, sub_round: 2 } as never)
+    expect(asked()).toEqual([null, null])
+  })
+
+  test('what the contest says in its channel', () => {
+    const line = (content: number, params: (string | number)[]) => model().transChatInfo({ content, params })
+    expect([line(901151, [2 * 8388608, '青玄']), line(901152, [3]), line(901157, [5]), line(900001, [])]).toEqual([
+      ...['S2 青玄问鼎夺冠！', '选拔赛第3轮开战', '决赛开战', undefined],
+    ])
+  })
+})
+
+test('he guesses, stakes points, and learns what has become of it', async () => {
+  goTo('3 1')
+  player.wait(60)
+  zq.module.clear(true)
+  await open('TopDuelPage')
+  await pass(1)
+  expect([sent(18307).slice(0, 2), model().data.prop_num]).toEqual([[{ type: 3 }, { type: 1 }], 12])
+  const bet = async (side: number) => {
+    tap(named('btnBet', inFront(`playerNode${side}`) as Node) as Node)
+    await pass(0.5)
+  }
+  await bet(2)
+  await press('btnSure')
+  expect(model().data.role_id).toBe(model().data.rival_id)
+  expect(zq.module.has(UIID.TopDuelDiceWin)).toBe(true)
+  await press('btnMax')
+  await press('btnSure')
+  expect(sent(18301)).toEqual([0, 12].map((num) => ({ role_id: model().data.rival_id, num })))
+  expect([zq.module.has(UIID.TopDuelDiceWin), model().data.prop_num]).toEqual([false, 0])
+  await bet(1)
+  expect([sent(18301).length, Number(zq.rd.checkRedTimes(Red.canGain))]).toEqual([2, 1])
+
+  player.wait(180)
+  await pass(2)
+  expect([isShown('btnWatch'), isShown('imgWin1'), isShown('imgWin2')]).toEqual([true, false, false])
+  player.wait(33)
+  await pass(4)
+  expect(Number(isShown('imgWin1')) + Number(isShown('imgWin2'))).toBe(1)
+  await press('btnTask')
+  await press('btnGet')
+  expect(sent(18309)).toEqual([{ id: 1 }])
+  zq.module.remove(UIID.TopDuelPredictTaskWin)
+  await press('btnLog')
+  expect(inFront('listView')?.getComponent(XList)?.data).toHaveLength(1)
+  expect(player.faults).toEqual([])
+})
+
+test('before the contest the hall is open, and nobody guesses', async () => {
+  goTo('1')
+  await open('TopDuelPage', { tabIdx: 1 })
+  expect(isShown('TopDuelHallPanel')).toBe(true)
+  expect(model().historyThree).toHaveLength(3)
+  tap(inFront('listTab')?.getComponent(XList)?.getItemByListId(1) as Node)
+  await pass(0.5)
+  expect([isShown('TopDuelHallPanel'), isShown('TopDuelPredictPanel')]).toEqual([true, false])
+  await press('btnRace')
+  expect([isShown('TopDuelRacePreviewPanel'), text('labRound')]).toEqual([true, '选拔赛第1轮战况'])
+  expect([isShown('btnRoundLeft'), isShown('btnRoundRight'), isShown('img_nothing')]).toEqual([false, false, true])
+  expect(player.faults).toEqual([])
+})
+
+test('rounds are looked through as far as they have come', async () => {
+  goTo('3 3')
+  await open('TopDuelPage', { panel: 'TopDuelRacePreviewPanel' })
+  expect([text('labRound'), isShown('btnRoundRight')]).toEqual(['选拔赛第3轮战况', false])
+  await press('btnRoundLeft')
+  expect([text('labRound'), isShown('btnRoundRight')]).toEqual(['选拔赛第2轮战况', true])
+  expect(inFront('listRecord')?.getComponent(XList)?.data).toHaveLength(32)
+  expect(player.faults).toEqual([])
+})

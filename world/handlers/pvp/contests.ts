@@ -1,0 +1,176 @@
+// What contests have alike that begin anew every day, go on by their timetable, and have players of two servers.
+import { ResAwardType } from '../../../src/items/gain/award'
+import { fightAgain } from '../../battles'
+import { isOfCast } from '../../cast/people'
+import { midnightOf } from '../../days'
+import { faceOf } from '../../faces'
+import { lineUpOf } from '../../lineUps'
+import { neighbours } from '../../neighbours'
+import { isOpen } from '../../openings'
+import { type Player, type Reward, Tip } from '../../Player'
+import type { NetTeam } from '../../teams'
+import { endOfStep, type Meeting, type Step, stepAfter, stepOf } from '../../tournament'
+import { uiidOf } from '../../views'
+import type { World } from '../../World'
+import { keepLog } from '../battle'
+import { seedOf } from './seats'
+
+export interface DayContest {
+  id: number
+  /** when it began, and when the next one does */
+  began: number
+  until: number
+  step: number
+}
+
+interface Rules<Contest extends DayContest> {
+  /** who may see it */
+  readonly page: string
+  readonly steps: readonly Step[]
+  kept(world: World, home: number): Contest
+  /** what has happened when it begins: nothing */
+  fresh(): Omit<Contest, keyof DayContest>
+  /** A step has begun. */
+  enter(world: World, home: number, contest: Contest): void
+  tell(player: Player, contest: Contest): void
+  /** Developers take part. */
+  join(player: Player, contest: Contest): void
+}
+
+const FIGHT = 19_100_001
+const WON = 1
+const MINUTE = 60
+
+/** The server that keeps what the player's one and its neighbour have together. */
+export const homeOf = (world: World, nid: number): number => neighbours(world, nid)[0] ?? nid
+
+export class ContestOfTheDay<Contest extends DayContest> {
+  constructor(private readonly rules: Rules<Contest>) {}
+
+  /** before the first one */
+  readonly none = () => ({ ...this.rules.fresh(), id: 0, began: 0, until: 0, step: -1 }) as Contest
+
+  stepIn({ step }: Contest): Step {
+    return this.rules.steps[step] as Step
+  }
+
+  /** When a step is over; the last ones may end with the day. */
+  endOf(contest: Contest, step = contest.step): number {
+    return Math.min(contest.until, contest.began + endOfStep(this.rules.steps, step))
+  }
+
+  endOfStage(contest: Contest): number {
+    const stages = this.rules.steps.map(({ stage }) => stage)
+    const last = stages.lastIndexOf(this.stepIn(contest).stage)
+    return last === stages.length - 1 ? contest.until : this.endOf(contest, last)
+  }
+
+  /** As it was left; nobody may have looked yet. */
+  known({ world, state }: Player): Contest | null {
+    const contest = this.rules.kept(world, homeOf(world, state.nid))
+    return contest.step >= 0 ? contest : null
+  }
+
+  of({ world, state }: Player): Contest {
+    return this.goOn(world, homeOf(world, state.nid))
+  }
+
+  private begin(world: World, home: number, began = midnightOf(world.today())): void {
+    const contest = this.rules.kept(world, home)
+    const until = midnightOf(world.today() + 1)
+    Object.assign(contest, { ...this.rules.fresh(), id: contest.id + 1, began, until, step: -1 })
+  }
+
+  /** The contest as it stands now: what was missed is made up for. */
+  private goOn(world: World, home: number): Contest {
+    const { kept, steps, enter, tell } = this.rules
+    if (world.now() >= kept(world, home).until) {
+      this.begin(world, home)
+    }
+    const contest = kept(world, home)
+    for (const last = stepAfter(steps, world.now() - contest.began); contest.step < last; ) {
+      contest.step++
+      enter(world, home, contest)
+      for (const player of this.watchersOf(world, home)) {
+        tell(player, contest)
+      }
+    }
+    return contest
+  }
+
+  /** Whoever is online on one of its servers, and far enough. */
+  private watchersOf(world: World, home: number): Player[] {
+    return [...world.players.values()].filter(
+      (one) => one.isOnline && homeOf(world, one.state.nid) === home && isOpen(one, uiidOf(this.rules.page)),
+    )
+  }
+
+  /** It runs by itself once somebody has come far enough to see it. */
+  readonly minute = (world: World): void => {
+    for (const home of new Set(world.servers.map(({ id }) => homeOf(world, id)))) {
+      if (this.rules.kept(world, home).step >= 0 || this.watchersOf(world, home).length > 0) {
+        this.goOn(world, home)
+      }
+    }
+  }
+
+  /** "4 2": to the second round of the fourth stage; whoever asks takes part. */
+  readonly goTo = (player: Player, [stage, round]: readonly string[]): void => {
+    const { kept, steps, join } = this.rules
+    const { world, state } = player
+    const home = homeOf(world, state.nid)
+    const step = stepOf(steps, Number(stage), Number(round) || 0)
+    if (step < 0) {
+      player.refuse(Tip.unknownRequest)
+    }
+    if (step < kept(world, home).step || kept(world, home).step < 0) {
+      this.begin(world, home, world.now())
+      this.goOn(world, home)
+    }
+    const contest = kept(world, home)
+    join(player, contest)
+    // steps end when the clock ticks
+    const minute = Math.floor(world.now() / MINUTE) * MINUTE
+    contest.began = minute - (step > 0 ? endOfStep(steps, step - 1) : 0)
+    this.goOn(world, home)
+  }
+}
+
+/** Lets people fight of whom nobody need be there; each of them brings the same team to every fight of a round. */
+export function referee(
+  world: World,
+  heard: (first: Player, second: Player, meeting: Meeting) => void = () => {},
+): (first: Player, second: Player) => Meeting {
+  const teams = new Map<Player, NetTeam>()
+  const teamOf = (role: Player) => {
+    const team = teams.get(role) ?? lineUpOf(role)
+    teams.set(role, team)
+    return team
+  }
+  return (first, second) => {
+    const outcome = fightAgain(null, { fightId: FIGHT, seed: seedOf(world), own: teamOf(first), rival: teamOf(second) })
+    if (!outcome) {
+      return { isWon: true, report: '' }
+    }
+    const meeting = { isWon: outcome.result === WON, report: keepLog(first, outcome) }
+    heard(first, second, meeting)
+    return meeting
+  }
+}
+
+/** Those who are away find it in their bags. */
+export function pay(world: World, id: number, rewards: readonly Reward[]): void {
+  const role = world.players.get(id)
+  if (role && !isOfCast(role) && rewards.length > 0) {
+    role.award(ResAwardType.CommonTips, rewards)
+  }
+}
+
+/** Whoever takes part, as the bracket shows them. */
+export function racersOf(world: World, ids: readonly number[]) {
+  return ids.flatMap((id) => {
+    const role = world.players.get(id)
+    const { role_skin: skin, ...face } = role ? faceOf(role) : { role_skin: 0 }
+    return role ? [{ ...face, role_id: id, skin } as never] : []
+  })
+}

@@ -1,0 +1,102 @@
+import { expect, test } from 'vitest'
+import { type Visitor, visit } from '../../testing'
+
+const pushes = (received: ReturnType<Visitor['take']>, id: number) =>
+  // biome-ignore lint/suspicious/noExplicitAny: bodies of any message
+  received.filter((one) => one.id === id).map(({ body }) => body as any)
+const isRefused = (received: ReturnType<Visitor['take']>) => received.some(({ id }) => id === 50005)
+
+function guest(): Visitor {
+  const player = visit({ gm: true })
+  player.ask(10405, { command: 'stage 30' })
+  return player
+}
+const at = (player: Visitor, stage: string) => player.ask(10405, { command: `topduel ${stage}` })
+const JADE = 20001002
+
+test('rounds of everybody, groups, and a champion', () => {
+  const player = guest()
+  const begun = at(player, '3 1')
+  const [{ list, servers }] = pushes(begun, 38303).slice(-1)
+  expect([list.length, new Set(list.map((one: { role_id: number }) => one.role_id)).size]).toEqual([65, 65])
+  expect(servers).toHaveLength(2)
+  const state = pushes(begun, 38302).at(-1)
+  expect([state.stage, state.status, state.sub_round, state.type, state.enemy_id > 0]).toEqual([3, 1, 1, 0, true])
+  expect(pushes(player.ask(18305, { role_id: state.enemy_id }), 38311)[0].rival.stance.length).toBeGreaterThan(0)
+
+  const [{ list: ahead }] = pushes(player.ask(18310, { stage: 3, round: 1 }), 38319)
+  expect([ahead.length, ahead[0].result, ahead[0].uuid]).toEqual([32, 0, ''])
+  player.wait(4 * 60)
+  const [{ list: fought }] = pushes(player.ask(18310, { stage: 0, round: 0 }), 38319)
+  expect(fought.every((one: { result: number; uuid: string }) => one.result > 0 && one.uuid !== '')).toBe(true)
+
+  const rounds = pushes(at(player, '6'), 38304)
+  expect(rounds.map(({ type, role_list }) => [type, role_list.length])).toEqual([
+    [1, 32],
+    [2, 16],
+    [3, 8],
+    [4, 4],
+    [5, 2],
+    [6, 1],
+  ])
+  const [{ season }] = pushes(player.reconnect(), 38308)
+  const history = player.ask(18315, { season })
+  expect(pushes(history, 38322)[0].list[0].team.lead.role_id).toBe(rounds.at(-1)?.role_list[0])
+  expect(pushes(history, 38323)).toHaveLength(65)
+  expect(player.state.topDuelBest).toBeGreaterThan(0)
+  expect(isRefused(player.ask(18315, { season: season + 1 }))).toBe(true)
+})
+
+test('winners of the last contest are liked, each once', () => {
+  const player = guest()
+  at(player, '1')
+  expect(pushes(player.ask(18313, { order: 1 }), 38323)[0]).toMatchObject({ order: 1, like: 1 })
+  expect([1, 4, 2].map((order) => isRefused(player.ask(18313, { order })))).toEqual([true, true, false])
+  at(player, '6')
+  expect(isRefused(player.ask(18313, { order: 1 }))).toBe(false)
+})
+
+test('a guess is placed once, points can be staked on it, and what is right is paid', () => {
+  const player = guest()
+  at(player, '4 1')
+  const match = () => pushes(player.ask(18302, { msg: 0 }), 38314)[0]
+  expect(isRefused(player.ask(18301, { role_id: match().rival_id, num: 0 }))).toBe(true)
+  player.wait(60)
+  const { challenge_id, rival_id, challenge_num } = match()
+  expect(isRefused(player.ask(18301, { role_id: 5, num: 0 }))).toBe(true)
+  expect(pushes(player.ask(18307, { type: 1 }), 38313)[0].prop_num).toBe(10)
+  expect(pushes(player.ask(18307, { type: 1 }), 38313)[0].prop_num).toBe(10)
+
+  const guessed = player.ask(18301, { role_id: challenge_id, num: 0 })
+  expect(pushes(guessed, 38309)[0]).toMatchObject({ role_id: challenge_id, challenge_num: challenge_num + 1 })
+  expect(pushes(guessed, 38326)[0].data).toEqual([{ key: 7, value: [{ key: 1 }] }])
+  const stake = (role_id: number, num: number) => isRefused(player.ask(18301, { role_id, num }))
+  expect([stake(rival_id, 4), stake(challenge_id, 11), stake(challenge_id, 4), stake(challenge_id, 1)]).toEqual([
+    ...[true, true, false, true],
+  ])
+
+  const odds = match().challenge_odds
+  const result = pushes(player.wait(240), 38313).at(-1)
+  const [{ list }] = pushes(player.ask(18311, { msg: 0 }), 38320)
+  const isRight = list[0].result === 1
+  expect([result.prop_num, result.guess_win, result.data[0].value[0]]).toEqual([
+    ...[6, Number(isRight), { key: isRight ? 3 : 2, value: Number(isRight) }],
+  ])
+  const won = pushes(player.ask(18307, { type: 4 }), 50010).flatMap(({ data }) => data)
+  expect(won).toEqual(isRight ? [{ key: JADE, value: String(Math.floor(4 * odds) * 2) }] : [])
+  expect([1, 2].map(() => isRefused(player.ask(18316, { index: 7 })))).toEqual([!isRight, true])
+  expect([1, 2].map((id) => isRefused(player.ask(18309, { id })))).toEqual([false, true])
+  expect(isRefused(player.ask(18309, { id: 1 }))).toBe(true)
+})
+
+test('awards that nobody has claimed come with the next contest', () => {
+  const player = guest()
+  at(player, '3 1')
+  player.wait(60)
+  const [{ rival_id }] = pushes(player.ask(18302, { msg: 0 }), 38314)
+  player.ask(18301, { role_id: rival_id, num: 0 })
+  const next = player.wait(86_400)
+  expect(pushes(next, 38302).at(-1).stage).toBe(1)
+  // a task for one guess is done whatever became of it
+  expect(pushes(next, 50010).flatMap(({ data }) => data.map((one: { key: number }) => one.key))).toContain(JADE)
+})

@@ -1,0 +1,375 @@
+import { RankEnum } from '../../../src/pvp/ranks/RankEnum'
+import { TopDuelStage as Stage, TopDuelStatus as Status } from '../../../src/pvp/top_duel/TopDuelVal'
+import { isOfCast } from '../../cast/people'
+import { cfg } from '../../config'
+import { faceOf } from '../../faces'
+import { lineUpOf, ownTeam } from '../../lineUps'
+import { neighbours } from '../../neighbours'
+import { type Player, type Reward, Tip } from '../../Player'
+import { part } from '../../part'
+import { placeOf, rankingOf } from '../../ranks'
+import { playRound, rivalOf, type Step, seeded } from '../../tournament'
+import type { World } from '../../World'
+import { ContestOfTheDay, homeOf, pay, racersOf, referee } from './contests'
+import * as guesses from './topGuesses'
+import { type Contest, GROUPS_FROM, isPast, type Match, ROUNDS, recordOf, turnOf } from './topRounds'
+
+interface History {
+  /** number of the last contest that is over, and when it was */
+  season: number
+  time: number
+  /** everybody, the champion first */
+  order: { role: number; score: number }[]
+  /** place -> how many have liked it */
+  likes: { [place: number]: number }
+}
+
+declare module '../../Commons' {
+  interface Commons {
+    topDuel: Contest
+    topDuelHistory: History
+  }
+}
+declare module '../../Player' {
+  interface State {
+    /** his best place ever, and the contest of which he has liked winners */
+    topDuelBest?: number
+    topDuelLiked?: number
+  }
+}
+
+const MODULE = 215
+const LIKED = 10
+const MINUTE = 60
+const { Arena, TopDuel } = RankEnum.Type
+const IN_BRACKET = 32
+const MILLION = 1_000_000
+const WINNERS = [1, 2, 3] as const
+
+const STEPS: readonly Step[] = [
+  { stage: Stage.apply, seconds: (20 * 60 + 50) * MINUTE },
+  { stage: Stage.begin, seconds: 10 * MINUTE },
+  ...Object.entries(ROUNDS).flatMap(([stage, count]) =>
+    Array.from({ length: count }, (_, at) => [
+      { stage: Number(stage), round: at + 1, status: Status.ready, seconds: MINUTE },
+      { stage: Number(stage), round: at + 1, status: Status.guess, seconds: 3 * MINUTE },
+      { stage: Number(stage), round: at + 1, status: Status.battle, seconds: MINUTE },
+    ]).flat(),
+  ),
+  { stage: Stage.over, seconds: 125 * MINUTE },
+]
+const config = () => cfg.get('NewPeaks').get('Config')
+
+const contests = new ContestOfTheDay<Contest>({
+  page: 'TopDuelPage',
+  steps: STEPS,
+  kept: (world, home) => world.common('topDuel', home),
+  fresh: () => ({ entrants: [], guests: [], scores: {}, rounds: [] }),
+  enter: enterStep,
+  tell: tellStep,
+  join: ({ state }, { guests }) => void guests.push(state.role_id),
+})
+
+const historyOf = ({ world, state }: Player): History => world.common('topDuelHistory', homeOf(world, state.nid))
+
+// ---------------------------------------------------------------- the contest of the day
+
+function enterStep(world: World, home: number, contest: Contest): void {
+  const { stage, round = 0, status } = contests.stepIn(contest)
+  if (stage === Stage.apply) {
+    rememberFirst(world, home, contest)
+  } else if (stage === Stage.begin) {
+    letIn(world, home, contest)
+  } else if (status === Status.ready) {
+    contest.rounds[turnOf(stage, round) - 1] = pairUp(world, contest, turnOf(stage, round))
+  } else if (status === Status.battle) {
+    fightRound(world, contest, turnOf(stage, round))
+  } else if (stage === Stage.over) {
+    end(world, home, contest)
+  }
+}
+
+/** The best of every server's arena. */
+const bestOf = (world: World, home: number): number[] =>
+  neighbours(world, home)
+    .flatMap((nid) => rankingOf(world, nid, Arena).slice(0, config().qualification))
+    .sort((a, b) => a.place - b.place)
+    .map(({ role }) => role.state.role_id)
+
+/** Before the first contest there have been others. */
+function rememberFirst(world: World, home: number, { began }: Contest): void {
+  const history = world.common('topDuelHistory', home)
+  if (history.season === 0) {
+    const { session_number, add_integral } = config()
+    const scoreAt = (at: number) => add_integral * Math.max(0, session_number - Math.floor(Math.log2(at + 1)))
+    const order = bestOf(world, home).map((role, at) => ({ role, score: scoreAt(at) }))
+    Object.assign(history, { season: 1, time: began - 3 * 3600, order })
+  }
+}
+
+function letIn(world: World, home: number, contest: Contest): void {
+  contest.entrants = [...new Set([...contest.guests, ...bestOf(world, home)])]
+  for (const id of contest.entrants) {
+    contest.scores[id] = 0
+    const role = world.players.get(id)
+    if (role && !isOfCast(role)) {
+      // others are told how strong he is
+      ownTeam(role)
+    }
+  }
+}
+
+/** Everybody meets somebody who has won as often; then the best go on in groups, and winners among themselves. */
+function racersIn({ entrants, scores, rounds }: Contest, turn: number): number[] {
+  const best = [...entrants].sort((a, b) => (scores[b] ?? 0) - (scores[a] ?? 0))
+  if (turn < GROUPS_FROM) {
+    return best
+  }
+  return turn === GROUPS_FROM ? seeded(best.slice(0, IN_BRACKET)) : [...(rounds[turn - 2]?.winners ?? [])]
+}
+
+function pairUp(world: World, contest: Contest, turn: number): Match {
+  const racers = racersIn(contest, turn)
+  const pair = turn < GROUPS_FROM ? 0 : Math.floor((world.random() * racers.length) / 2)
+  const crowd = () => 20 + Math.floor(40 * world.random())
+  return { racers, winners: [], reports: [], pair, votes: [crowd(), crowd()] }
+}
+
+function fightRound(world: World, contest: Contest, turn: number): void {
+  const match = contest.rounds[turn - 1]
+  if (!match) {
+    return
+  }
+  Object.assign(match, playRound(world, match.racers, referee(world)))
+  for (const winner of turn < GROUPS_FROM ? match.winners : []) {
+    contest.scores[winner] = (contest.scores[winner] ?? 0) + config().add_integral
+  }
+}
+
+/** How many rounds of the bracket somebody has reached; the champion has one more. */
+function reachedBy({ rounds }: Contest, role: number): number {
+  const inBracket = rounds.slice(GROUPS_FROM - 1)
+  return inBracket.filter(({ racers }) => racers.includes(role)).length + Number(isChampion(rounds, role))
+}
+const isChampion = (rounds: readonly Match[], role: number): boolean =>
+  rounds.at(-1)?.winners.length === 1 && rounds.at(-1)?.winners[0] === role
+
+/** Rounds count before scores. */
+const worthOf = (contest: Contest, role: number): number =>
+  contest.entrants.includes(role) ? MILLION * (1 + reachedBy(contest, role)) + (contest.scores[role] ?? 0) : 0
+
+function orderOf(contest: Contest): number[] {
+  const worth = new Map(contest.entrants.map((role) => [role, worthOf(contest, role)]))
+  return [...contest.entrants].sort((a, b) => (worth.get(b) ?? 0) - (worth.get(a) ?? 0))
+}
+
+function end(world: World, home: number, contest: Contest): void {
+  const order = orderOf(contest)
+  const bands = cfg.get('NewPeaks').get('RankAward').values
+  for (const [at, id] of order.entries()) {
+    const band = bands.at(-1 - reachedBy(contest, id))
+    pay(world, id, (band?.rank_award ?? []) as readonly Reward[])
+    const role = world.players.get(id)
+    if (role) {
+      role.state.topDuelBest = Math.min(role.state.topDuelBest ?? order.length, at + 1)
+    }
+  }
+  const { season } = world.common('topDuelHistory', home)
+  Object.assign(world.common('topDuelHistory', home), {
+    ...{ season: season + 1, time: world.now(), likes: {} },
+    order: order.map((role) => ({ role, score: contest.scores[role] ?? 0 })),
+  })
+}
+
+// ---------------------------------------------------------------- what players are told
+
+/** His place among those who take part; before them, in the arena from which they come. */
+function orderIn(player: Player, contest: Contest): number {
+  const { stage } = contests.stepIn(contest)
+  return stage === Stage.apply ? placeOf(player, Arena) : orderOf(contest).indexOf(player.state.role_id) + 1
+}
+
+function standingOf(player: Player, contest: Contest) {
+  const { stage, round = 0, status = 0 } = contests.stepIn(contest)
+  const { role_id, topDuelBest: history = 0 } = player.state
+  const match = contest.rounds[turnOf(stage, round) - 1]
+  const at = match?.racers.indexOf(role_id) ?? -1
+  const isOver = stage === Stage.over
+  return {
+    ...{ stage, status, type: typeOf(stage, round), sub_round: round },
+    ...{ end_time: contests.endOf(contest), stage_end_time: contests.endOfStage(contest) },
+    ...{ order: orderIn(player, contest), history, score: contest.scores[role_id] ?? 0 },
+    enemy_id: isOver ? 0 : rivalOf(match?.racers ?? [], role_id),
+    uuid: !isOver && at >= 0 && status === Status.battle ? (match?.reports[Math.floor(at / 2)] ?? '') : '',
+    season: historyOf(player).season,
+  }
+}
+
+/** The round's number in the bracket. */
+const typeOf = (stage: number, round: number): number =>
+  stage === Stage.over ? 6 : Math.max(0, turnOf(stage, round) - GROUPS_FROM + 1)
+
+const tellRace = (player: Player, { entrants }: Contest): void =>
+  player.push(38303, {
+    list: racersOf(player.world, entrants),
+    servers: neighbours(player.world, player.state.nid),
+  })
+
+/** Who has come into a round of the bracket, and by which battle. */
+function tellWinners(player: Player, { rounds }: Contest, type: number): void {
+  const first = rounds[GROUPS_FROM - 1]?.racers ?? []
+  const { winners, reports } = type === 1 ? { winners: first, reports: first.map(() => '') } : beforeType(rounds, type)
+  if (winners.length > 0) {
+    player.push(38304, { type, role_list: [...winners], report_list: [...reports] })
+  }
+}
+const beforeType = (rounds: readonly Match[], type: number) =>
+  rounds[GROUPS_FROM + type - 3] ?? { winners: [], reports: [] }
+
+function tellStep(player: Player, contest: Contest): void {
+  const { stage, round = 0, status } = contests.stepIn(contest)
+  const type = typeOf(stage, round)
+  if (stage <= Stage.begin) {
+    tellRace(player, contest)
+  } else if (type === 1 && status === Status.ready) {
+    tellWinners(player, contest, 1)
+  } else if (type > 0 && status === Status.battle) {
+    tellWinners(player, contest, type + 1)
+  }
+  if (stage === Stage.apply || status === Status.ready || stage === Stage.over) {
+    guesses.settle(player, contest, isPast(contests.stepIn(contest)))
+  }
+  player.push(38302, standingOf(player, contest))
+  renewLikes(player)
+}
+
+/** All that a client has to know that has just come. */
+function tellAll(player: Player, contest: Contest): void {
+  player.push(38308, standingOf(player, contest))
+  tellRace(player, contest)
+  for (let type = 1; type <= 6; type++) {
+    tellWinners(player, contest, type)
+  }
+  guesses.settle(player, contest, isPast(contests.stepIn(contest)))
+  guesses.tellTasks(player, contest)
+  player.push(38314, guesses.matchOf(player, contest, contests.stepIn(contest)))
+  player.push(38302, standingOf(player, contest))
+  renewLikes(player)
+}
+
+function tellRecords(player: Player, contest: Contest, stage: number, round: number): void {
+  const list = contest.rounds.flatMap((match, at) => {
+    const isAsked = stage === 0 || at + 1 === turnOf(stage, round)
+    return isAsked
+      ? match.racers.flatMap((_, one) => (one % 2 === 0 ? recordOf(player.world, match, at + 1, one / 2) : []))
+      : []
+  })
+  player.push(38319, { list })
+}
+
+// ---------------------------------------------------------------- the last contest
+
+function renewLikes(player: Player): void {
+  const { season } = historyOf(player)
+  if (player.state.topDuelLiked !== season) {
+    player.state.topDuelLiked = season
+    player.set(MODULE, Object.fromEntries([...WINNERS, LIKED].map((key) => [key, 0])))
+  }
+}
+
+function tellWinnersOfLast(player: Player): void {
+  const { order, likes, time } = historyOf(player)
+  const list = order.slice(0, WINNERS.length).flatMap(({ role }, at) => {
+    const winner = player.world.players.get(role)
+    return winner ? [{ order: at + 1, like: likes[at + 1] ?? 0, time, team: lineUpOf(winner) }] : []
+  })
+  player.push(38322, { list })
+}
+
+function tellHistoryRow(player: Player, at: number): void {
+  const { order, likes } = historyOf(player)
+  const { role = 0, score = 0 } = order[at] ?? {}
+  const person = player.world.players.get(role)
+  if (person) {
+    player.push(38323, { ...faceOf(person), order: at + 1, score, like: likes[at + 1] ?? 0 })
+  }
+}
+
+function like(player: Player, place: number): void {
+  const history = historyOf(player)
+  const count = player.get(MODULE, LIKED)
+  const isThere = WINNERS.some((one) => one === place) && history.order.length >= place
+  if (!isThere || player.get(MODULE, place) > 0 || count >= config().good_limit) {
+    player.refuse(Tip.unknownRequest)
+  }
+  history.likes[place] = (history.likes[place] ?? 0) + 1
+  player.set(MODULE, { [place]: 1, [LIKED]: count + 1 })
+  tellHistoryRow(player, place - 1)
+}
+
+const entrantOf = (player: Player, role: number): Player =>
+  (contests.of(player).entrants.includes(role) && player.world.players.get(role)) || player.refuse(Tip.unknownRequest)
+
+/** The best of two servers fight every evening, and everybody guesses. */
+export const topDuel = part({
+  name: 'topDuel',
+  commons: { topDuel: contests.none, topDuelHistory: () => ({ season: 0, time: 0, order: [], likes: {} }) },
+  ranks: {
+    [TopDuel]: {
+      value: (role) => worthOf(role.world.common('topDuel', homeOf(role.world, role.state.nid)), role.state.role_id),
+      servers: neighbours,
+    },
+  },
+  login(player) {
+    const contest = contests.known(player)
+    if (contest) {
+      tellAll(player, contest)
+    }
+  },
+  clock: { minute: contests.minute },
+  requests: {
+    18301(player, { role_id, num }) {
+      const contest = contests.of(player)
+      guesses.guess(player, contest, contests.stepIn(contest), role_id, num)
+    },
+    18302(player) {
+      const contest = contests.of(player)
+      player.push(38314, guesses.matchOf(player, contest, contests.stepIn(contest)))
+    },
+    18304(player) {
+      const { role_id } = player.state
+      for (const [at, match] of contests.of(player).rounds.entries()) {
+        const place = match.racers.indexOf(role_id)
+        for (const record of place < 0 ? [] : recordOf(player.world, match, at + 1, Math.floor(place / 2))) {
+          player.push(38301, record)
+        }
+      }
+    },
+    18305: (player, { role_id }) => player.push(38311, { rival: lineUpOf(entrantOf(player, role_id)) }),
+    18306(player) {
+      const contest = contests.of(player)
+      player.push(38306, { order: orderIn(player, contest), score: contest.scores[player.state.role_id] ?? 0 })
+    },
+    18307(player, { type }) {
+      const contest = contests.of(player)
+      guesses.gain(player, contest, contests.stepIn(contest), type)
+    },
+    18309: (player, { id }) => guesses.claimTask(player, contests.of(player), id),
+    18310: (player, { stage, round }) => tellRecords(player, contests.of(player), stage, round),
+    18311: (player) => guesses.tellLog(player, contests.of(player)),
+    18312: (player, { role_id }) => player.push(38321, { role_id, team: lineUpOf(entrantOf(player, role_id)) }),
+    18313: (player, { order }) => like(player, order),
+    18315(player, { season }) {
+      if (season !== historyOf(player).season) {
+        player.refuse(Tip.unknownRequest)
+      }
+      tellWinnersOfLast(player)
+      historyOf(player).order.forEach((_, at) => void tellHistoryRow(player, at))
+    },
+    18316: (player, { index }) => guesses.claimRound(player, contests.of(player), index),
+  },
+  texts: {
+    /** "topduel 3 1": the contest is at the first of its rounds */
+    topduel: contests.goTo,
+  },
+})
