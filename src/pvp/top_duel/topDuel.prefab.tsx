@@ -159,7 +159,7 @@ const groups = (
       <Layer width={50} height={50}>
         <Knob name="btnLeft" sign="back" size={50} hidden />
       </Layer>
-      <TabList name="tabGroup" tabWidth={132} grow />
+      <TabList name="tabGroup" tabWidth={124} grow />
       <Layer width={50} height={50}>
         <Knob name="btnRight" sign="next" size={50} hidden />
       </Layer>
