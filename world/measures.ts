@@ -5,6 +5,9 @@ import type { Deed } from './part'
 
 const JADE = 20001002
 const MAIN = 1
+/** climbs, and their highest floor that was won */
+const [TOWER, TREE, KUNLUN] = [7, 114, 83]
+const FLOOR = 1
 
 /** What simply holds, whenever it was reached. */
 const STANDING = {
@@ -26,6 +29,9 @@ const STANDING = {
         sub_equipments.map(({ level = 0 }) => level),
       ),
     ),
+  tower: (player: Player) => player.get(TOWER, FLOOR),
+  tree: (player: Player) => player.get(TREE, FLOOR),
+  kunlun: (player: Player) => player.get(KUNLUN, FLOOR),
 } as const
 
 /** What is done, time and again: how often a request counts. */
@@ -42,6 +48,7 @@ const DONE = {
   ads: ({ id }: Deed) => Number(id === 14503 || id === 14501),
   duels: ({ id }: Deed) => Number(id === 11905 || id === 12805),
   shares: ({ id }: Deed) => Number(id === 10013),
+  towerFights: ({ id }: Deed) => Number(id === 11201),
 } as const
 
 /** What other hooks count. */

@@ -6,6 +6,7 @@ import type { Player } from './Player'
 const EXPLORE = 1
 const ROLE = 13
 const VIP = 101
+const TOWER = 7
 
 export const vipOf = (player: Player): number => player.get(ROLE, VIP)
 /** The stage that the player has come to; the one before it is behind him. */
@@ -17,7 +18,7 @@ export function openDaysOf({ world, state }: Player): number {
   return server ? world.openDays(server) : 1
 }
 
-type Level = 'open_vip' | 'open_explore' | 'open_lv' | 'open_realm'
+type Level = 'open_vip' | 'open_explore' | 'open_lv' | 'open_realm' | 'open_tower'
 
 /** What a system may ask for -> how far the player is. */
 const LEVELS: { readonly [Field in Level]: (player: Player) => number } = {
@@ -25,6 +26,7 @@ const LEVELS: { readonly [Field in Level]: (player: Player) => number } = {
   open_explore: (player) => stageOf(player) - 1,
   open_lv: ({ state }) => state.hero.level ?? 1,
   open_realm: ({ state }) => state.hero.refining_level ?? 0,
+  open_tower: (player) => player.get(TOWER, 1),
 }
 const FIELDS = Object.keys(LEVELS) as Level[]
 

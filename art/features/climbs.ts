@@ -194,6 +194,6 @@ export const pictures: Pictures = [
   [/^kunlun1#img_now$/, () => flag('当前', 120, 48)],
   [/^climb1#img_up$/, () => arrow()],
   [/^climb1#img_passed$/, () => flag('已通关', 110, 44)],
-  [/^climb1#img_unsold$/, () => flag('未激活', 110, 44)],
+  [/^climb1#img_unsold$/, () => flag('未购', 76, 34)],
   [/^common1#img_first$/, () => flag('首通', 58, 30)],
 ]

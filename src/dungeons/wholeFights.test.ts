@@ -1,4 +1,5 @@
-import { beforeAll, expect, test } from 'vitest'
+import { beforeAll, expect, test, vi } from 'vitest'
+import { answerService } from '../../world/web'
 import { UIID, type ViewName } from '../app/registry'
 import { StorageKey } from '../app/StorageKey'
 import { zq } from '../app/zq'
@@ -42,6 +43,17 @@ beforeAll(async () => {
   }
 })
 
+/** what the battle-log service answers */
+const stored = (url: string) =>
+  Response.json(
+    answerService(player.visitor.world, {
+      path: url.replace(/^.*(log\/[\w-]+).*$/, '$1'),
+      query: new URLSearchParams(),
+      host: '',
+      body: undefined,
+    }),
+  )
+
 /** Skips what is left of the fight. */
 async function skipTo(result: ViewName): Promise<void> {
   await until(() => FightSence.ins?.pUnitMap.size)
@@ -70,6 +82,45 @@ test.each([
   await until(() => isOpen(`${name}Page`))
   await pass(2)
   expect([isOpen('FightSence'), inFront('touchNode'), player.faults]).toEqual([false, null, []])
+})
+
+test('the line-up can be changed on the way', async () => {
+  zq.module.clear(true)
+  command('tower 1')
+  await open('TrialTowerPage')
+  await press('btnChallenge')
+  await press('btnFormat')
+  await pass(1)
+  expect([isOpen('PartnerFormatPage'), isOpen('TrialTowerLevelInfoWin')]).toEqual([true, false])
+  await press('btnClose')
+  await pass(1)
+  expect([isOpen('PartnerFormatPage'), isOpen('TrialTowerLevelInfoWin')]).toEqual([false, true])
+  expect(player.faults).toEqual([])
+})
+
+test('battles of others are watched from the list, to which the player comes back', async () => {
+  vi.stubGlobal('fetch', async (url: string) => stored(url))
+  zq.battleMgr.battleHttp = 'https://logs/'
+  for (const [words, page, floor, records] of [
+    ['tree 0', 'FusangTreePage', 'FusangTreeLevelInfoWin', 'FusangTreeRecordWin'],
+    ['设置昆仑禁地关卡 0', 'KunlunPage', 'KunlunWin', 'KunlunLogsWin'],
+  ] as const) {
+    zq.module.clear(true)
+    command(words)
+    await open(page)
+    await press(page === 'KunlunPage' ? 'btnGo' : 'btnChallenge')
+    await press(page === 'KunlunPage' ? 'btnLogs' : 'btnTGJL')
+    await pass(0.5)
+    await press('btnRecord')
+    await until(() => FightSence.ins?.pUnitMap.size)
+    await pass(2)
+    tap('BtnJump')
+    await until(() => isOpen(records))
+    await pass(1)
+    expect([page, floor, records].map(isOpen)).toEqual([true, true, true])
+  }
+  expect([isOpen('FightSence'), player.faults]).toEqual([false, []])
+  vi.unstubAllGlobals()
 })
 
 test('a floor of the kunlun, and back to its page', async () => {

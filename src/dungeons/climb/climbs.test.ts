@@ -166,6 +166,21 @@ describe.each([
     expect(player.faults).toEqual([])
   })
 
+  test('a lost floor is tried again, as long as stamina is left', async () => {
+    command(`${from} 5`)
+    const { fought } = await import('../../battle_view/samples')
+    const lose = async () => {
+      fought(2, climb.fightType)
+      await open('ComLoseWin', { fightType: climb.fightType, awards: [] })
+      await press('againBtn')
+    }
+    await lose()
+    expect(fight.mock.calls.map(([id]) => id)).toEqual([fights + 6])
+    climb.model().setDatas({ [Keys.power]: 0, [Keys.recovery_time]: 0 }, true, 0)
+    await lose()
+    expect([fight.mock.calls.length, toasts.at(-1)]).toEqual([1, [...climb.tired]])
+  })
+
   test('without stamina the way on leads to more of it', async () => {
     command(`${from} 0`)
     climb.model().setDatas({ [Keys.power]: 0, [Keys.recovery_time]: 0 }, true, 0)

@@ -1,10 +1,10 @@
 import { GameUtils } from '../../app/items/GameUtils'
 import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
-import { hasView } from '../../items/otherViews'
 import { RankComp } from '../../pvp/ranks/RankComp'
 import { RankEnum } from '../../pvp/ranks/RankEnum'
-import { BaseWinComp, uiidOf, XButton } from '../../ui'
+import { BaseWinComp, XButton } from '../../ui'
+import { offersPrivileges, openPrivileges } from '../climb/privileges'
 import { Carousel } from './Carousel'
 import { hasFloor } from './floors'
 import './KunlunItem'
@@ -15,8 +15,7 @@ const { Keys, Red } = KunlunVar
 const TOP_REACHED = 901108
 const TRACK_CLAIMED = 13806
 const TRACK_RED = 70200406
-const TRACKS = 'PrivilegePage'
-const TAB = 30
+const TRACKS_TAB = 30
 
 /** The kunlun climb: its floors side by side, the next one in the middle. */
 export class KunlunPage extends BaseWinComp<undefined> {
@@ -28,7 +27,7 @@ export class KunlunPage extends BaseWinComp<undefined> {
     this.setOnClickButton('btnGo', this.go)
     this.setOnClickButton('btnDay', () => zq.module.open(UIID.KunlunAwardsWin))
     this.setOnClickButton('btnPass', () => zq.module.open(UIID.KunlunPassWin))
-    this.setOnClickButton('btnAct', () => zq.module.openModule(`${uiidOf(TRACKS)}#${TAB}`))
+    this.setOnClickButton('btnAct', () => openPrivileges(this, TRACKS_TAB))
     this.addEvent('KunlunModelUpdate', (_, { key }) => this.onUpdate(key))
     this.onResActionSuc(TRACK_CLAIMED, this.updateView)
     this.bindRed(TRACK_RED, undefined, 'btnAct')
@@ -61,7 +60,7 @@ export class KunlunPage extends BaseWinComp<undefined> {
     const order = model.getNextOrderAwardsCfg()
     const words = order && `${this.localized('copy.zaitong')}${order.exp - progress}${this.localized('copy.xceng')}`
     this.updateLabel('labAct', words ?? '')
-    this.get('btnAct', hasView(uiidOf(TRACKS)) && model.checkActOpen())
+    this.get('btnAct', offersPrivileges(TRACKS_TAB) && model.checkActOpen())
     this.get('btnGo', XButton)?.setGrayScale(!hasFloor(progress + 1))
     this.get('btnDay', XButton)?.setGrayScale(!model.isDayDue)
     const pass = model.getNextPassAwardsCfg()

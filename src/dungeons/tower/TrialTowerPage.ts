@@ -1,15 +1,12 @@
-import { GameUtils } from '../../app/items/GameUtils'
 import { shared } from '../../app/registry'
 import { zq } from '../../app/zq'
-import { hasView } from '../../items/otherViews'
-import { uiidOf } from '../../ui'
 import { ClimbPage } from '../climb/ClimbPage'
 import { tower } from '../climb/climbs'
+import { offersPrivileges, openPrivileges } from '../climb/privileges'
 import './TrialTowerItem'
 import { floorAwardHint } from './floorAwardHint'
 import { floorAwards } from './floorAwards'
 
-const AWARDS = 'PrivilegePage'
 const AWARDS_TAB = 5
 const AWARDS_RED = 70200402
 const EFFECTS = { effectNode1: 51004103, effectNode2: 51004104 } as const
@@ -21,7 +18,7 @@ export class TrialTowerPage extends ClimbPage {
 
   override initEvents(): void {
     super.initEvents()
-    this.setOnClickButton('btnFund', this.openAwards)
+    this.setOnClickButton('btnFund', () => openPrivileges(this, AWARDS_TAB))
   }
 
   protected override onProgress(): void {
@@ -46,31 +43,14 @@ export class TrialTowerPage extends ClimbPage {
 
   // ---------------------------------------------------------------- awards for floors, which are bought
 
-  private get address(): string {
-    return `${uiidOf(AWARDS)}#${AWARDS_TAB}`
-  }
-
   private showAwards(): void {
     const level = this.model.getLevel()
     const isOffered =
-      hasView(this.address) &&
       level >= zq.cfg.get('Tower').get('Config').reveal &&
       !shared.SdkUtils?.isOnReviewMode() &&
-      GameUtils.checkOpenLimit(this.address, false)
+      offersPrivileges(AWARDS_TAB)
     const hint = isOffered ? floorAwardHint(level) : null
     this.get('btnFund', hint !== null)
     this.updateLabel('labFund', hint ?? '')
-  }
-
-  /** The page that the player may have come from lies below this one. */
-  private openAwards(): void {
-    if (!GameUtils.checkOpenLimit(this.address)) {
-      return
-    }
-    if (zq.module.has(uiidOf(AWARDS))) {
-      this.close()
-    } else {
-      zq.module.openModule(this.address)
-    }
   }
 }

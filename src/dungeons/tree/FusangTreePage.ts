@@ -1,14 +1,18 @@
 import { UIID } from '../../app/registry'
+import { StorageKey } from '../../app/StorageKey'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
+import { storage } from '../../framework'
 import { ClimbPage } from '../climb/ClimbPage'
 import { tree } from '../climb/climbs'
+import { offersPrivileges, openPrivileges } from '../climb/privileges'
 import { floorAwards } from '../tower/floorAwards'
 import './FusangTreeItem'
 import { FusangTreeModel } from './FusangTreeModel'
 import { FusangTreeVal } from './FusangTreeVal'
 
 const { Red } = FusangTreeVal
+const CARD_TAB = 39
 const VISTA = 51030101
 const FULL = 51001068
 const COLOUR = { waits: '#ff6a4d', gathers: '#93ff8b' }
@@ -23,6 +27,7 @@ export class FusangTreePage extends ClimbPage {
   override initEvents(): void {
     super.initEvents()
     this.setOnClickButton('btnAward', this.openGathered)
+    this.setOnClickButton('btnZhanling', this.openCard)
     this.addEvent('FusangTreeClickItem', this.onChallenge)
   }
 
@@ -31,6 +36,7 @@ export class FusangTreePage extends ClimbPage {
     this.bindRed(Red.award_full, [-10, -10], 'btnAward')
     zq.display.addSkeleton(VISTA, this.get('effectNode2'), { actName: 'effect', isAutoPlay: true, loop: true })
     this.showGathered()
+    this.showCard()
     floorAwards().checkPushPop?.()
   }
 
@@ -60,6 +66,18 @@ export class FusangTreePage extends ClimbPage {
       model.checkRed(Red.award_full)
     }
     this.shownTime = text
+  }
+
+  /** Its badge shows until the player has looked at it. */
+  private showCard(): void {
+    this.get('btnZhanling', offersPrivileges(CARD_TAB))
+    this.showRed(storage.getNumber(StorageKey.FusangTreeShowFirstYueKa) === 0, [-8, -6], 'btnZhanling')
+  }
+
+  private openCard(): void {
+    storage.set(StorageKey.FusangTreeShowFirstYueKa, 1)
+    this.showCard()
+    openPrivileges(this, CARD_TAB)
   }
 
   private openGathered(): void {

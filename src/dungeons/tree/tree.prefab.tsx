@@ -2,6 +2,7 @@ import { prefab } from '../../engine/jsx/prefab'
 import {
   Button,
   Column,
+  Entrance,
   FILLED,
   Grid,
   Holder,
@@ -37,6 +38,7 @@ const chest = (
       <Label text="climb.gathered" look="light" align="center" />
       <Label name="labAwardTime" look="lightSmall" align="center" width={210} />
     </Column>
+    <Entrance name="btnZhanling" icon="ticket" text="climb.card" size={72} pin={{ right: 8, top: 0 }} />
   </Layer>
 )
 
@@ -106,7 +108,7 @@ const card = prefab('gui/privilege/FusangTreeCardView', () => (
     <Row justify="center">
       <Button name="btnBuy" means="forward" size="large" />
     </Row>
-    <Image name="img_vip4mai" image="climb1#img_unsold" width={110} height={44} pin={{ right: 20, top: -4 }} />
+    <Image name="img_vip4mai" image="climb1#img_unsold" width={76} height={34} pin={{ left: 132, top: 26 }} />
   </Panel>
 ))
 

@@ -2,6 +2,7 @@ import type { ItemPair } from '../../../src/app/cfg/rows'
 import type { BoxRow, FloorRow } from '../../../src/dungeons/climb/tables'
 import { TREE_CARD } from '../../../src/welfare/WelfareVal'
 import { table } from '../../table'
+import { TOWER_TASK } from '../welfare/duties'
 import { BREAK, FRUIT, GOLDEN, IRON, JADE, LING_QI, PILL, SAND } from '../welfare/things'
 import { guardsOf } from './guards'
 
@@ -97,7 +98,7 @@ export const climbTables = [
     show: 5,
     skip: [3, 2],
     // who stands at the top can't be asked to climb on
-    task_close: [801113, FLOORS],
+    task_close: [TOWER_TASK, FLOORS],
   }),
   table('Tree', 'TreeLayer', rows(TREE)),
   table('Tree', 'TreeReward', boxes(TREE)),
@@ -110,7 +111,7 @@ export const climbTables = [
   }),
   table('Prop', 'Prop', [
     { id: 20001006, name: '试炼体力', quality: 3, dec: '登试炼塔时消耗，随时间恢复。', mark: 1001 },
-    { id: 20001200, name: '扶桑之力', quality: 3, dec: '攀扶桑神树时消耗，随时间恢复。', mark: 1001 },
+    { id: 20001200, name: '扶桑体力', quality: 3, dec: '攀扶桑神树时消耗，随时间恢复。', mark: 1001 },
   ]),
   table('Charge', 'ChargeConfig', [
     {

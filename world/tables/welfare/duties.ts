@@ -18,6 +18,8 @@ interface Duty {
 
 /** the task that shares */
 const SHARE = 801109
+/** the task that ends at the top of the tower */
+export const TOWER_TASK = 801113
 
 export const DAILY: readonly Duty[] = [
   { id: 801101, measure: 'logins', target: 1, award: 10, dec: '登录游戏' },
@@ -32,6 +34,7 @@ export const DAILY: readonly Duty[] = [
   { id: 801110, measure: 'ads', target: 1, award: 10, dec: '观看{0}次广告', view: 'ExploreAwardWin' },
   { id: 801111, measure: 'breaks', target: 1, award: 10, dec: '异兽突破{0}次', view: 'PartnerPage' },
   { id: 801112, measure: 'heroLevels', target: 5, award: 10, dec: '主角提升{0}级', view: 'PartnerPage' },
+  { id: TOWER_TASK, measure: 'towerFights', target: 2, award: 10, dec: '挑战试炼塔{0}次', view: 'TrialTowerPage' },
 ]
 
 export const WEEKLY: readonly Duty[] = [
@@ -114,6 +117,18 @@ export const FEATS: readonly Feat[] = [
   {
     ...{ id: 802221, measure: 'duels', dec: '累计斗法{0}次', view: 'ArenaMainWin', open_explore: 5 },
     ...{ award: JADE, count: 20, targets: [5, 30, 100, 300, 1000] },
+  },
+  {
+    ...{ id: 802231, measure: 'tower', dec: '试炼塔通关第{0}层', view: 'TrialTowerPage', open_explore: 4 },
+    ...{ award: JADE, count: 30, targets: [5, 10, 20, 30, 40, 50, 60] },
+  },
+  {
+    ...{ id: 802232, measure: 'tree', dec: '扶桑神树通关第{0}层', view: 'FusangTreePage', open_explore: 7 },
+    ...{ award: FRUIT, count: 5, targets: [5, 10, 20, 30, 40, 50, 60] },
+  },
+  {
+    ...{ id: 802233, measure: 'kunlun', dec: '昆仑禁地通关第{0}层', view: 'KunlunPage', open_explore: 14 },
+    ...{ award: SAND, count: 5, targets: [1, 5, 10, 15, 20, 25, 30] },
   },
 ]
 
