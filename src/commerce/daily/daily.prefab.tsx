@@ -3,7 +3,7 @@ import { Button, Column, FILLED, Image, Label, Layer, List, Progress, Rewards, R
 import { AwardRow, OfferPanel } from '../../welfare/blocks'
 
 const thing = (
-  <Row name="sixGift" is="SixGiftItem" on="row" height={150} padding={[10, 14, 12, 18]}>
+  <Row name="sixGift" is="SixGiftItem" on="row" height={178} padding={[14, 14, 16, 18]}>
     <Column grow gap={6}>
       <Row gap={6}>
         <Label name="labDec" look="strong" size={24} grow />

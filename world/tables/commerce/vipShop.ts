@@ -6,7 +6,7 @@ import { WelfareEnum } from '../../../src/welfare/WelfareVal'
 import { Period } from '../../handlers/counts'
 import type { Measure } from '../../measures'
 import { table } from '../../table'
-import { uiidOf } from '../../views'
+import { opensAfter, uiidOf } from '../../views'
 import {
   BEST_EGG,
   BREAK,
@@ -166,6 +166,7 @@ export const vipShopTables = [
     { id: 2161, name: '六珍锦盒', open: uiidOf('SixGiftWin'), icon_pos: 3, sort: 10, red_dot: 70201801 },
     { id: 2162, name: '充值有礼', open: uiidOf('VipFlPopWin'), icon_pos: 3, sort: 20 },
   ]),
+  table('Systemopen', 'SystemOpen', [opensAfter('SixGiftWin', 3), opensAfter('VipFlPopWin', 5)]),
   table('RedDot', 'RedDot', [{ id: 702018 }, { id: 70201801, parent: [702018] }]),
   table(
     'Systemopen',
