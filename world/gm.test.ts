@@ -47,7 +47,7 @@ test('another stage of the idle battle comes with its waves', () => {
 test('tables are confirmed, and what nobody knows is refused', () => {
   expect(order('upcfg').map(({ id }) => id)).toContain(DONE)
   expect(tipOf('upcfg')).toBe(Tip.newestTables)
-  expect(tipOf('tower 10')).toBe(Tip.unknownRequest)
+  expect(tipOf('nobody knows')).toBe(Tip.unknownRequest)
 })
 
 test('a test battle is fought again, and the terminal says how it ended', () => {
