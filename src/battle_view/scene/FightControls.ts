@@ -129,8 +129,12 @@ export class FightControls {
 
   showSkipButton(): void {
     if (!QuMuiEqTeam.includes(this.scene.fightType)) {
-      this.scene.updateImg('BtnJump', `${IMAGES}${this.showJump(false) ? 'skip' : 'skip_g'}`)
+      this.drawSkipButton(this.showJump(false) ? 'skip' : 'skip_g')
     }
+  }
+
+  private drawSkipButton(image: string): void {
+    this.scene.updateImg(this.scene.get('BtnJump')?.getChild('xbg'), `${IMAGES}${image}`)
   }
 
   setBtnView(): void {
@@ -138,7 +142,7 @@ export class FightControls {
     const hasBatches = QuMuiEqTeam.includes(scene.fightType)
     const all = scene.get('BtnAllJump', hasBatches)
     if (hasBatches) {
-      scene.updateImg('BtnJump', `${IMAGES}btn_jiasu07`)
+      this.drawSkipButton('btn_jiasu07')
       all?.setPosition(...SPEED_PLACE)
     } else {
       this.showSkipButton()

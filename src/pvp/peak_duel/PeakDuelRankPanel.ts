@@ -15,6 +15,9 @@ const TABS = ['peakDuel.zuiqiangdianfeng', 'peakDuel.dianfengpaihang'] as const
 /** Who has come how far: the last eight as figures, and everybody in a list. */
 export class PeakDuelRankPanel extends BasePanelComp {
   override initEvents(): void {
+    for (const event of ['UpdatePeakDuelInfo', 'UpdatePeakDuelRaceUpgrade'] as const) {
+      this.addEvent(event, () => this.redraw())
+    }
     this.setOnClickButton('btnAward', () => zq.module.open(UIID.PeakDuelAwardReviewWin))
     this.setOnClickButton('btnHelp', () => zq.module.showHelpWin(UIID.PeakDuelPage))
   }
@@ -29,6 +32,10 @@ export class PeakDuelRankPanel extends BasePanelComp {
       this.get('rankNode', at === 1)
     })
     tabs.selectedId = 0
+    this.redraw()
+  }
+
+  private redraw(): void {
     this.showPodium()
     this.showOrder()
   }

@@ -271,7 +271,7 @@ function Standing({ group, scale, x, y }: Stand) {
       <Image name="img_xuwei" image="common1#player1" size={96} opacity={130} pin={{ bottom: 118 }} />
       <Holder name="model" width={2} height={2} pin={{ centerX: 0, bottom: 114 }} />
       <Layer name="btnArea" pin={{ left: 20, right: 20, top: 20, bottom: 80 }} with={{ BaseButton: {} }} />
-      <Image name="imgPlate" width={96} height={32} pin={{ top: 0, centerX: 0 }} />
+      <Image name="imgPlate" width={96} height={32} pin={{ top: -26, centerX: 0 }} />
       <Column on="glass" gap={-4} padding={[3, 4, 6, 4]} pin={{ left: 2, right: 2, bottom: 0 }}>
         <Label name="labName" look="light" size={25} align="center" />
         <Row gap={8} justify="center">

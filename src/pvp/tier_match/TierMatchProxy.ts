@@ -25,7 +25,6 @@ export class TierMatchProxy extends BaseProxy {
   private renewLog(): void {
     if (this.hasLog) {
       this.hasLog = false
-      TierMatchModel.ins.forgetLog()
       this.reqLog()
     }
   }
@@ -40,6 +39,8 @@ export class TierMatchProxy extends BaseProxy {
       return false
     }
     this.hasLog = true
+    // those that came by themselves come once more
+    TierMatchModel.ins.forgetLog()
     this.sendMsg(LOG, NOTHING)
     return true
   }

@@ -3,6 +3,8 @@ import { fought } from '../../battle_view/samples'
 import { FormModel } from '../../formations/FormModel'
 import type { Samples } from '../../samples'
 import { TierMatchModel } from './TierMatchModel'
+import { TierMatchOrderModel } from './TierMatchOrderModel'
+import { TierMatchOrderVar } from './TierMatchVal'
 
 /** three battles that have ended */
 const match = (result: 1 | 2) => () => {
@@ -50,6 +52,10 @@ export const samples: Samples = {
       const more = { result: (at % 2) + 1, report_type: at === 2 ? 2 : 1, time: 1_750_734_000 + 900 * at }
       TierMatchModel.ins.updateLog({ ...record, ...more, from_order: 12, to_order })
     }
+    return [undefined]
+  },
+  TierMatchOrderWin: () => {
+    TierMatchOrderModel.ins.setDatas({ [TierMatchOrderVar.Keys.MatchNum]: 7 })
     return [undefined]
   },
   TierMatchRewardsWin: () => [undefined, 1],

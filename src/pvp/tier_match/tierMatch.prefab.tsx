@@ -17,7 +17,6 @@ import {
   List,
   Page,
   Panel,
-  Progress,
   Rewards,
   RichText,
   Row,
@@ -26,6 +25,7 @@ import {
   Toggle,
   Window,
 } from '../../ui/blocks'
+import { nodeRef } from '../../ui/blocks/refs'
 import { Panels, PanelTabs } from '../blocks'
 
 const page = prefab('gui/tierMatch/TierMatchPage', () => (
@@ -141,17 +141,29 @@ const inherit = prefab('gui/tierMatch/TierMatchInheritAlertWin', () => (
 
 // ---------------------------------------------------------------- the order
 
+/** What leads from one level down to the next. */
+function rail() {
+  const bar = <Image name="the bar" image="skin#fillGold" pin={{ left: 3, right: 3, top: 3, bottom: 3 }} />
+  const Sprite = { ...bar.components.Sprite, mode: 'filled', fillFrom: 'top' }
+  return (
+    <Layer name="expBar" width={16} height={60} pin={{ top: 88 }} with={{ ProgressBar: { bar: nodeRef('the bar') } }}>
+      <Image image="skin#track" sliced pin={FILLED} />
+      {{ ...bar, components: { ...bar.components, Sprite } }}
+    </Layer>
+  )
+}
+
 const level = (
   <Row name="level" is="TierMatchOrderItem" height={116} gap={8}>
     <Layer width={84} grow>
-      <Progress name="expBar" value="" height={12} width={64} pin={{ top: 96 }} />
+      {rail()}
       <Image image="skin#medal" size={76} />
       <Label name="labLevel" look="golden" size={24} align="center" pin={{ left: 4, right: 4 }} />
     </Layer>
     <Row on="row" grow gap={8} padding={[4, 14, 8, 14]} justify="between">
-      <Rewards name="listFree" step={6} gap={4} width={160} />
-      <Rewards name="listPay" step={6} gap={4} width={230} />
-      <Image name="imgLock" image="common1#lock" size={28} pin={{ right: 6, top: 6 }} hidden />
+      <Rewards name="listFree" step={6} gap={4} width={140} />
+      <Rewards name="listPay" step={6} gap={4} width={264} />
+      <Image name="imgLock" image="common1#lock" size={28} pin={{ left: 6, top: 6 }} hidden />
     </Row>
   </Row>
 )
@@ -166,8 +178,8 @@ const order = prefab('gui/tierMatch/TierMatchOrderWin', () => (
       </Row>
     </Column>
     <Row height={34} padding={[0, 14, 0, 100]} justify="between">
-      <Label text="tierMatch.free" look="strong" align="center" width={160} />
-      <Label text="tierMatch.paid" look="strong" tone="good" align="center" width={230} />
+      <Label text="tierMatch.free" look="strong" align="center" width={140} />
+      <Label text="tierMatch.paid" look="strong" tone="good" align="center" width={264} />
     </Row>
     <List name="listView" cell={level} height={560} />
     <Row justify="center" height={92}>

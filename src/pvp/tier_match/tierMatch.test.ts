@@ -120,7 +120,10 @@ describe('the match', () => {
 
   test('records come once, and anew after a lost connection', async () => {
     const record = { result: 1, report_type: 1, time: 5, name: '甲', id: 1, from_order: 3, to_order: 3, uid: '' }
+    // it comes once more with all of them
+    player.net.receive(40001, record as never)
     await open('TierMatchRecordWin')
+    expect(model().record_list).toEqual([])
     for (let more = 0; more < 101; more++) {
       player.net.receive(40001, { ...record, time: more } as never)
     }
