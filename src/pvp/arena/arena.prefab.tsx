@@ -67,7 +67,7 @@ const ways = (
 
 const servers = (
   <Layer name="boxArea" pin={FILLED} with={{ BaseButton: {}, BlockInput: {} }} hidden>
-    <Column on="bubble" width={300} height={330} gap={6} padding={[18, 20, 18, 20]} pin={{ left: 24, top: 66 }}>
+    <Column on="bubble" width={300} height={330} gap={6} padding={[18, 20, 18, 20]} pin={{ left: 264, top: 62 }}>
       <Label text="arena.servers" look="strong" align="center" />
       <List
         name="listArea"
@@ -97,6 +97,7 @@ const arena = prefab('gui/arena/ArenaWin', () => (
         <YesterdayButton pin={{ left: 4, top: 84 }} />
         <Knob name="btnInfo" sign="help" size={54} pin={{ right: 20, top: 8 }} />
         {ways}
+        {servers}
       </Layer>
     }
     foot={
@@ -114,7 +115,6 @@ const arena = prefab('gui/arena/ArenaWin', () => (
       <TaskRingButton />
     </OwnStanding>
     <List name="listView" cell={<RankRow name="rank" />} empty="rank.empty" height={430} />
-    {servers}
   </Page>
 ))
 
