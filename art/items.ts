@@ -17,6 +17,10 @@ const KNOWN: Record<string, IconName> = {
   20001052: 'ticket',
   20001098: 'ticket',
   20001099: 'coin',
+  // tools of the shaft
+  20107005: 'pickaxe',
+  20107006: 'bomb',
+  20107007: 'drill',
   20110001: 'pillJade',
   20110002: 'pillGold',
   20110003: 'stamina',

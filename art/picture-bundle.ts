@@ -11,6 +11,7 @@ import { realmScene } from './features/growth'
 import { officeBadge } from './features/hero'
 import { entryIcon, functionIcon } from './features/home'
 import { callingCard, headFrame, lookFigure, mansionPicture, roadPicture, speechBubble } from './features/looks'
+import { lesson } from './features/mining'
 import { partnerCard, portraitSheet, stageMedal } from './features/partners'
 import { tierEmblem } from './features/pvp'
 import { honourFor } from './honours'
@@ -149,7 +150,8 @@ const FOLDERS: Record<string, (name: string) => Drawing> = {
   chat: (name) => banner(name, { width: 560, height: 220, words: wordsIn(name) }),
   guide: guidePicture,
   foretell: (name) => entryIcon(`foretell/${name}`),
-  explainImage: (name) => banner(name, { width: 560, height: 420, who: figureFor(chosen(GUIDES, name)) }),
+  explainImage: (name) =>
+    lesson(name) ?? banner(name, { width: 560, height: 420, who: figureFor(chosen(GUIDES, name)) }),
 }
 
 /** the places of the idle battle, by the code of their look */

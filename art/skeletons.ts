@@ -13,6 +13,7 @@ import { charm } from './rig/effects/charms'
 import { halo } from './rig/effects/fights'
 import { formation } from './rig/effects/formations'
 import type { Effect } from './rig/effects/kind'
+import { blast, drilling, miner, picking, splinters } from './rig/effects/mining'
 import { stormClouds, thunder, wheel } from './rig/effects/realm'
 import { curtain, finger, gleam, goodsFlag, headline, lookHere, prize, ripple, twinkle } from './rig/effects/signs'
 import { burn } from './rig/effects/states'
@@ -168,6 +169,17 @@ const EGG_EFFECTS: Record<number, Shown> = {
   50101003: of('levelUp', 'gold'),
 }
 
+/** the shaft: splinters, tools, what lies there, the automatic miner, and its button */
+const MINING: Record<number, Shown> = {
+  51010101: { effect: splinters, tone: 'gold' },
+  51010102: { effect: picking, tone: 'gold' },
+  51010103: { effect: drilling, tone: 'gold' },
+  51010104: { effect: blast, tone: 'fire' },
+  51010106: { effect: twinkle, tone: 'gold' },
+  51010107: { effect: miner, tone: 'gold' },
+  51010108: { effect: twinkle, tone: 'gold' },
+}
+
 /** effects that screens name by number */
 const KNOWN: Record<number, Shown> = {
   ...HOME,
@@ -176,6 +188,7 @@ const KNOWN: Record<number, Shown> = {
   ...COMPANIONS,
   ...CLIMBS,
   ...EGG_EFFECTS,
+  ...MINING,
   50000001: PRIZE,
   50000003: { effect: ripple, tone: 'gold' },
   50000008: { effect: gleam, tone: 'gold' },

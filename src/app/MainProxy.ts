@@ -175,7 +175,7 @@ export class MainProxy extends BaseProxy {
     this.sendMsg(15904, NOTHING)
   }
 
-  reqMineAiTarget(ids: number[]): void {
+  reqMineAiTarget(ids: MessageBody<15905>['ids']): void {
     this.sendMsg(15905, { ids })
   }
 

@@ -7,7 +7,6 @@ import './hatch/HatchPanel'
 import type { Privilege } from './hatch/privileges'
 import type { NewPartner } from './hatch/QuickRelpaceWin'
 import { IncubateModel } from './incubate/IncubateModel'
-import { MiningModel } from './MiningModel'
 
 export default feature({
   name: 'life',
@@ -29,14 +28,12 @@ export default feature({
     2: () => HatchModel,
     72: () => IncubateModel,
   },
-  otherModels: [() => MiningModel],
 })
 
 declare module '../app/registry' {
   interface Models {
     HatchModel: HatchModel
     IncubateModel: IncubateModel
-    MiningModel: MiningModel
   }
   interface Views {
     HatchPopWin: HatchPop
@@ -70,7 +67,5 @@ declare module '../app/registry' {
     IncubateGain: readonly string[]
     /** the award was closed, perhaps to hatch again */
     IncubateCanClick: boolean
-    MiningAiback: unknown
-    MiningAutoBack: undefined
   }
 }

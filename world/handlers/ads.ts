@@ -41,13 +41,16 @@ export const ads = part({
   requests: {
     14503(player, { type }) {
       const now = player.world.now()
-      const cd = cfg.get('Video').get('Advertisement').get(type)?.cd ?? 0
+      const { cd = 0, award } = cfg.get('Video').get('Advertisement').get(type) ?? {}
       if (now < player.get(ADS, lastWatchKey(type)) + cd) {
         player.refuse(Tip.unknownRequest)
       }
       sell(player, { counts: [[ADS, type]], limit: timesOf(player, type) })
       player.set(ADS, { [lastWatchKey(type)]: now })
       grants[type]?.(player)
+      if (award) {
+        player.award(ResAwardType.CommonWin, award)
+      }
     },
   },
 })

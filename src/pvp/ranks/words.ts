@@ -67,7 +67,7 @@ export const words = {
   'rank.tf8': '层数',
   'rank.tf9': '伤害',
   'rank.tf12': '奖励',
-  'rank.tf13': '积分',
+  'rank.tf13': '深度',
   'rank.tf15': '伤害',
   'rank.tf17': '伤害',
   'rank.tf19': '层数',

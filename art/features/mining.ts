@@ -1,0 +1,265 @@
+// The shaft: its cells, what stands in it, tools, and the cliff around it.
+import { composed, type Drawing, icon, landscape, type Pictures, part, skin, stretched } from '../drawing'
+import type { IconName } from '../kit/icons'
+import { pine } from '../kit/scenery'
+import { defs, linear, radial, randomFrom, times } from '../kit/svg'
+import { letters } from '../letters'
+import { iconOn } from '../signs'
+
+const SIDE = 106
+const [WIDTH, SECTION] = [720, 742] as const
+
+interface Ground {
+  readonly light: string
+  readonly middle: string
+  readonly dark: string
+  /** what can be seen in it */
+  readonly vein?: IconName
+}
+const GROUNDS: { readonly [name: string]: Ground | undefined } = {
+  soil: { light: '#d9a566', middle: '#b57c42', dark: '#6e4220' },
+  rock: { light: '#b9c0bd', middle: '#8a9594', dark: '#46525a' },
+  ore: { light: '#a9aaa6', middle: '#77797c', dark: '#3a3e48', vein: 'ironOre' },
+  crystal: { light: '#9ec3d8', middle: '#5c86a8', dark: '#27405e', vein: 'crystalOre' },
+  jade: { light: '#c4b0de', middle: '#8a6cb6', dark: '#43306a', vein: 'immortalJade' },
+  wall: { light: '#7b7480', middle: '#4b4654', dark: '#211d2a' },
+}
+/** hits that each takes */
+const WHOLE: { readonly [name: string]: number | undefined } = {
+  soil: 1,
+  rock: 2,
+  ore: 2,
+  crystal: 3,
+  jade: 3,
+  wall: 5,
+}
+
+const CRACKS = [
+  'M52 8L44 30L58 44L48 66L60 98',
+  'M8 40L34 46L48 66M58 44L82 34L98 42',
+  'M20 92L34 74L48 66L76 78L94 72',
+  'M30 10L34 46M82 34L78 12M76 78L70 98',
+] as const
+
+const pebbles = (name: string, paint: string): string => {
+  const random = randomFrom(name)
+  return times(7, () => {
+    const [x, y, size] = [14 + random() * 78, 16 + random() * 76, 3 + random() * 6]
+    return `<ellipse cx="${x.toFixed(1)}" cy="${y.toFixed(1)}" rx="${size.toFixed(1)}" ry="${(size * 0.7).toFixed(1)}" fill="${paint}" opacity=".4"/>`
+  })
+}
+
+function block(name: string, left: number): Drawing {
+  const { light, middle, dark, vein } = GROUNDS[name] as Ground
+  const cracks = Math.max(0, (WHOLE[name] ?? left) - left)
+  return composed(SIDE, SIDE, () => [
+    defs(linear('block', [light, middle])),
+    `<rect x="1.500" y="1.500" width="103" height="103" rx="15" fill="${dark}"/>`,
+    '<rect x="4" y="3.500" width="98" height="93" rx="13" fill="url(#block)"/>',
+    `<path d="M14 10H92" stroke="#fff" stroke-opacity=".45" stroke-width="4" stroke-linecap="round"/>`,
+    pebbles(name, dark),
+    name === 'wall' ? `<path d="M6 50H100M36 5V50M70 50V95" stroke="${dark}" stroke-width="5"/>` : '',
+    vein ? part(icon(vein, 76), { x: 15, y: 12 }) : '',
+    CRACKS.slice(0, cracks)
+      .map(
+        (path) =>
+          `<path d="${path}" fill="none" stroke="#1a1014" stroke-width="5" stroke-linejoin="round" stroke-linecap="round"/>`,
+      )
+      .join(''),
+  ])
+}
+
+const chest = (): Drawing =>
+  composed(SIDE, SIDE, () => [
+    '<ellipse cx="53" cy="90" rx="40" ry="10" fill="#000" opacity=".35"/>',
+    part(icon('chestGold', 88), { x: 9, y: 6 }),
+  ])
+
+const fog = (): Drawing =>
+  composed(SIDE, SIDE, () => [
+    defs(linear('fog', ['#41566a', '#2a3a4c'])),
+    `<rect width="${SIDE}" height="${SIDE}" fill="url(#fog)"/>`,
+    '<path d="M10 42Q24 22 44 34Q60 16 76 34Q96 30 96 48Q84 60 62 54Q36 64 10 42Z" fill="#6d879b" opacity=".42"/>',
+    '<path d="M18 82Q34 64 54 76Q74 62 92 80Q74 94 52 88Q32 96 18 82Z" fill="#6d879b" opacity=".3"/>',
+  ])
+
+const chosen = (colour: string): Drawing =>
+  composed(SIDE, SIDE, () => [
+    `<rect x="5" y="5" width="96" height="96" rx="14" fill="${colour}" fill-opacity=".26" stroke="${colour}" stroke-width="6"/>`,
+    '<rect x="9" y="9" width="88" height="88" rx="10" fill="none" stroke="#fff" stroke-opacity=".6" stroke-width="2"/>',
+  ])
+
+// ---------------------------------------------------------------- behind the cells
+
+const TUNNELS: { readonly [name: string]: readonly [string, string] | undefined } = {
+  soil: ['#4a3022', '#3a2419'],
+  stone: ['#3a2f30', '#2b2a33'],
+  deep: ['#2b2a36', '#1f2335'],
+  abyss: ['#241d38', '#180f2a'],
+}
+
+function tunnel(name: string): Drawing {
+  const [above, below] = TUNNELS[name] ?? ['#3a2f30', '#2b2a33']
+  const random = randomFrom(`tunnel ${name}`)
+  const stones = times(34, () => {
+    const [x, y, size] = [random() * WIDTH, random() * SECTION, 16 + random() * 44]
+    return `<path d="M${x} ${y}l${size} ${-size * 0.4}l${size * 0.7} ${size * 0.5}l${-size * 0.5} ${size * 0.6}l${-size} ${-size * 0.1}Z" fill="#fff" opacity="${(0.025 + random() * 0.04).toFixed(3)}"/>`
+  })
+  return composed(WIDTH, SECTION, () => [
+    defs(linear('deep', [above, below])),
+    `<rect width="${WIDTH}" height="${SECTION}" fill="url(#deep)"/>`,
+    stones,
+  ])
+}
+
+/** The last row is the ground. */
+function sky(): Drawing {
+  const top = SECTION - SIDE
+  const land = landscape('over the shaft', WIDTH, SECTION, { mood: 'dawn', ground: 'clouds', horizon: 0.66 })
+  const blades = times(60, (i) => `M${i * 12 + 4} ${top + 4}l4 ${-14 - (i % 3) * 5}l4 ${14 + (i % 3) * 5}`)
+  return composed(WIDTH, SECTION, () => [
+    part(land, { x: 0, y: 0 }),
+    `<rect y="${top}" width="${WIDTH}" height="${SIDE}" fill="#4a3022"/>`,
+    `<path d="${blades}" fill="#5f9a4a"/>`,
+    `<rect y="${top - 4}" width="${WIDTH}" height="14" rx="7" fill="#78b458"/>`,
+  ])
+}
+
+const tree = (): Drawing => composed(SIDE, SIDE, () => [pine(53, 104, 96, '#2f6a4c')])
+
+const hut = (): Drawing =>
+  composed(2 * SIDE, SIDE, () => [
+    '<path d="M38 104V52H174V104Z" fill="#d9b07a" stroke="#5a3218" stroke-width="5"/>',
+    '<path d="M14 56L60 14H152L198 56Q106 44 14 56Z" fill="#3f7a74" stroke="#173a3c" stroke-width="5" stroke-linejoin="round"/>',
+    '<path d="M90 104V66H122V104Z" fill="#5a3218"/><rect x="52" y="64" width="24" height="20" rx="3" fill="#ffe9a8" stroke="#5a3218" stroke-width="4"/>',
+    '<rect x="136" y="64" width="24" height="20" rx="3" fill="#ffe9a8" stroke="#5a3218" stroke-width="4"/>',
+  ])
+
+// ---------------------------------------------------------------- around the shaft
+
+/** the page behind everything: a cliff that gets darker */
+function cliff(): Drawing {
+  const random = randomFrom('cliff')
+  const height = 1680
+  const facets = times(70, () => {
+    const [x, y, size] = [random() * WIDTH - 40, random() * height, 40 + random() * 90]
+    const paint = random() > 0.5 ? '#fff' : '#000'
+    return `<path d="M${x} ${y}l${size} ${-size * 0.3}l${size * 0.6} ${size * 0.6}l${-size * 0.7} ${size * 0.5}Z" fill="${paint}" opacity="${(0.03 + random() * 0.05).toFixed(3)}"/>`
+  })
+  return composed(WIDTH, height, () => [
+    defs(linear('cliff', ['#5c7a7c', '#6b5a4c', '#4a382f', '#2a2028'])),
+    `<rect width="${WIDTH}" height="${height}" fill="url(#cliff)"/>`,
+    facets,
+  ])
+}
+
+/** beams that hold the shaft */
+function frame(): Drawing {
+  const height = SECTION + 16
+  const beam = (x: number) =>
+    [
+      `<rect x="${x}" width="38" height="${height}" rx="8" fill="url(#wood)" stroke="#3a1c0c" stroke-width="4"/>`,
+      times(
+        4,
+        (i) =>
+          `<rect x="${x - 2}" y="${70 + i * 190}" width="42" height="26" rx="5" fill="#e8b550" stroke="#6a3208" stroke-width="3"/>`,
+      ),
+    ].join('')
+  return composed(WIDTH, height, () => [
+    defs(linear('wood', ['#7a4a26', '#b0733e', '#7a4a26'], 'x1="0" y1="0" x2="1" y2="0"')),
+    beam(2),
+    beam(WIDTH - 40),
+  ])
+}
+
+const wheel = (): Drawing =>
+  composed(92, 92, () => [
+    defs(radial('hub', ['#ffe9a8', '#c98a2c'])),
+    '<circle cx="46" cy="46" r="40" fill="#6a3c1c" stroke="#2f160a" stroke-width="4"/><circle cx="46" cy="46" r="29" fill="#2f1a10"/>',
+    times(
+      6,
+      (i) => `<rect x="42" y="10" width="8" height="72" rx="3" fill="#b0733e" transform="rotate(${i * 30} 46 46)"/>`,
+    ),
+    '<circle cx="46" cy="46" r="11" fill="url(#hub)" stroke="#2f160a" stroke-width="3"/>',
+  ])
+
+const TOOLS: { readonly [number: string]: readonly [IconName, number] | undefined } = {
+  1: ['pickaxe', 236],
+  2: ['drill', 176],
+  3: ['bomb', 176],
+}
+
+/** chosen it shines, and an ad brings more */
+function toolButton(number: string, state: string): Drawing {
+  const [name, width] = TOOLS[number] ?? ['pickaxe', 236]
+  const height = 132
+  const colour = state === '_s' ? 'gold' : state ? 'jade' : 'blue'
+  return composed(width, height, () => [
+    part(stretched(skin(`button-${colour}`), width, height), { x: 0, y: 0 }),
+    part(icon(name, 92), { x: width / 2 - 46, y: state === '_guanggao' ? 18 : 6 }),
+    state === '_guanggao' ? part(icon('ticket', 40), { x: width - 54, y: 40 }) : '',
+  ])
+}
+
+// ---------------------------------------------------------------- how it is done
+
+const LESSONS: {
+  readonly [name: string]: readonly [string, ...(readonly [cell: string, x: number, y: number][])] | undefined
+} = {
+  mining1_2: [
+    '点选格子，镐子一格一格地挖',
+    ['soil_1', 1, 1],
+    ['rock_1', 2, 1],
+    ['soil_1', 3, 1],
+    ['img_lv_select', 2, 1],
+  ],
+  mining1_1: ['挖开格子，迷雾散去', ['soil_1', 1, 1], ['ore_2', 3, 1], ['img_gray', 0, 1], ['img_gray', 4, 1]],
+  mining2_2: ['钻头通一列，炸弹开九格', ['wall_5', 1, 1], ['wall_2', 2, 1], ['rock_1', 3, 1], ['img_lv_select', 2, 1]],
+  mining2_1: ['宝箱直接拾取，灵气集满可兑换', ['chest', 1, 1], ['jade_3', 2, 1], ['crystal_3', 3, 1]],
+}
+
+/** a strip of the shaft, and what it teaches */
+export function lesson(name: string): Drawing | undefined {
+  const [words, ...cells] = LESSONS[name] ?? []
+  const [width, height] = [560, 420]
+  const row = Array.from({ length: 5 }, (_, x) => ['soil_1', x, 2] as const)
+  return words
+    ? composed(width, height, () => [
+        '<clipPath id="cut"><rect width="560" height="420" rx="18"/></clipPath><g clip-path="url(#cut)">',
+        part(tunnel('soil'), { x: -80, y: 0 }),
+        ...[...row, ...cells].map(([cell, x, y]) =>
+          part(cellPicture(cell), { x: 15 + x * SIDE, y: 86 + (y - 1) * SIDE }),
+        ),
+        name === 'mining1_2' ? part(icon('pickaxe', 120), { x: 270, y: 10 }) : '',
+        name === 'mining2_2'
+          ? part(icon('drill', 110), { x: 120, y: 4 }) + part(icon('bomb', 110), { x: 330, y: 4 })
+          : '',
+        '</g>',
+        letters(words, width / 2, 352, { size: 40, fill: '#fff6dc', outline: '#3a1c0c' }, width - 50),
+      ])
+    : undefined
+}
+
+function cellPicture(name: string): Drawing {
+  const drawn = pictures.find(([pattern]) => pattern.test(`mining#${name}`)) as Pictures[number]
+  return drawn[1](drawn[0].exec(`mining#${name}`) as RegExpExecArray, name)
+}
+
+export const pictures: Pictures = [
+  [/^mining#(soil|rock|ore|crystal|jade|wall)_(\d)$/, ([, name = '', left]) => block(name, Number(left))],
+  [/^mining#chest$/, () => chest()],
+  [/^mining#img_gray$/, () => fog()],
+  [/^mining#img_(lv|hong)_select$/, ([, colour]) => chosen(colour === 'lv' ? '#7df08a' : '#ff5a48')],
+  [/^mining#icon_linqi$/, () => icon('spiritStone', 64)],
+  [/^mining#pine$/, () => tree()],
+  [/^mining#hut$/, () => hut()],
+  [/^mining#btn_([123])(_s|_guanggao)?$/, ([, number = '', state = '']) => toolButton(number, state)],
+  [/^mining#btn_rank$/, () => iconOn('medal', 'ranking', 96)],
+  [/^mining#btn_card$/, () => iconOn('medal', 'ticket', 96)],
+  [/^mining#btn_targets$/, () => iconOn('medal', 'telescope', 96)],
+  [/^mining#frame$/, () => frame()],
+  [/^mining#wheel$/, () => wheel()],
+  [/^mining#cliff$/, () => cliff()],
+  [/^bg#sky$/, () => sky()],
+  [/^bg#(soil|stone|deep|abyss)$/, ([, name = '']) => tunnel(name)],
+]

@@ -1,0 +1,46 @@
+import { type Of, schema } from './schema'
+
+/** The shaft in which players dig for treasure. Depths count from the ground, rows from the top of a window. */
+export const mining = schema(
+  {
+    Req_Mine_Unit: { depth: [1, 'int32'], x: [2, 'int32'], y: [3, 'int32'], item: [4, 'int32'] },
+    /** 1 starts the automatic miner, 2 stops it */
+    Req_Mine_Ai: { status: [1, 'int32'] },
+    Req_Mine_Award: { msg: [1, 'int32?'] },
+    Req_Mine_Info: { msg: [1, 'int32?'] },
+    /** place in the list, and what it is */
+    Req_Mine_Targets: { ids: [1, 'Int_Int[]'] },
+    /** `status`: hits so far; 0 when it was dug out */
+    Mine_Cell: { x: [1, 'int32'], y: [2, 'int32'], status: [3, 'int32'] },
+    Res_Mine_Info: {
+      /** when the free day of the automatic miner began */
+      free_time: [1, 'int64'],
+      score: [2, 'int32'],
+      depth: [3, 'int32'],
+      max_pick: [4, 'int32'],
+      map_data: [5, 'Mine_Cell[]'],
+    },
+    /** a dig of the automatic miner */
+    Res_Mine_Ai: { depth: [1, 'int32'], x: [2, 'int32'], y: [3, 'int32'] },
+    Res_Mine_Targets: { ids: [1, 'int32[]'] },
+    /** who is just ahead */
+    Res_Mine_Role: { role_name: [1, 'string'], depth: [2, 'int32'], head: [3, 'int32'] },
+    Res_Mine_Error: { depth: [1, 'int32'], msg: [2, 'string'], map: [3, 'Mine_Cell[]'] },
+  },
+  {
+    15901: 'Req_Mine_Unit',
+    15902: 'Req_Mine_Ai',
+    15903: 'Req_Mine_Award',
+    15904: 'Req_Mine_Info',
+    15905: 'Req_Mine_Targets',
+    35901: 'Res_Mine_Info',
+    35902: 'Res_Mine_Ai',
+    35903: 'Res_Mine_Targets',
+    35904: 'Res_Mine_Role',
+    35999: 'Res_Mine_Error',
+  },
+)
+
+declare module './schema' {
+  interface Schema extends Of<typeof mining> {}
+}

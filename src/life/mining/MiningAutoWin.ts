@@ -1,0 +1,173 @@
+import { GameUtils } from '../../app/items/GameUtils'
+import { models } from '../../app/registry'
+import { DateUtils } from '../../app/utils/DateUtils'
+import { zq } from '../../app/zq'
+import { BaseWinComp, type RichSegment, XButton } from '../../ui'
+import { uiidOf } from '../../ui/names'
+import { COLOUR } from '../../ui/theme'
+import { TREASURE_CARD } from '../../welfare/WelfareVal'
+import './MingAutoItem'
+import type { AutoTarget } from './MingAutoItem'
+import { MiningModel } from './MiningModel'
+import { PICK } from './shaft'
+
+const Tip = { noCard: 900209, noPicks: 901142, noTarget: 901143 } as const
+const SAVE = 15905
+const DAY = 86_400
+const CARD_TAB = 32
+const ONCE = '每个玩家只能试用一次，确定试用吗？'
+const AGREE = 'gui/common/img/common1#btn_yiji2'
+
+interface Look {
+  readonly isCanAuto: boolean
+  readonly text: string
+  /** the second one stands out */
+  readonly words: readonly string[]
+  readonly image?: string
+}
+
+/** What the automatic miner looks for, and whether it may dig. */
+export class MiningAutoWin extends BaseWinComp<undefined> {
+  private targets: AutoTarget[] = []
+  private isCanAuto = false
+  /** the free day has never begun */
+  private isFirFree = false
+  /** seconds that are left of it */
+  private freeTime = 0
+  /** of the last second that was counted; 0: none is */
+  private curTime = 0
+  /** settings that the server has not answered yet: only the last answer counts */
+  private owed = 0
+
+  private get model(): MiningModel {
+    return MiningModel.ins
+  }
+
+  override initEvents(): void {
+    this.setOnClickButton('btnNode', this.onClickNode)
+    this.addEvent('PrivilegeDataUpdate', this.updateCardBtn)
+    this.addEvent('MiningAutoState', this.updateCardBtn)
+    this.addEvent('MiningAutoSelect', this.save)
+    this.addEvent('MiningAutoBack', this.onSaved)
+    this.onResActionFail(SAVE, this.onSaved)
+  }
+
+  override initView(): void {
+    const { selAutoIds } = this.model
+    this.targets = zq.cfg
+      .get('Mining')
+      .get('Ai')
+      .values.map(({ id, name, icon_id }) => ({ id, name, url: icon_id, stage: selAutoIds.includes(id) }))
+    this.updateXList('listAuto', this.targets)
+    this.updateCardBtn()
+  }
+
+  // ---------------------------------------------------------------- targets
+
+  private save(): void {
+    this.owed++
+    const ids = this.targets.flatMap(({ id, stage }, at) => (stage ? [{ key: at + 1, value: id }] : []))
+    zq.proxy.main.reqMineAiTarget(ids)
+  }
+
+  private onSaved(): void {
+    this.owed = Math.max(0, this.owed - 1)
+    const { selAutoIds } = this.model
+    const others = this.targets.filter(({ id, stage }) => stage !== selAutoIds.includes(id))
+    if (this.owed > 0 || others.length === 0) {
+      return
+    }
+    for (const one of others) {
+      one.stage = !one.stage
+    }
+    zq.module.toast('保存设置失败')
+    this.updateXList('listAuto', this.targets)
+  }
+
+  // ---------------------------------------------------------------- whether it may dig
+
+  private look(): Look {
+    const card = models.WelfareModel.getPrivilegeData(TREASURE_CARD)
+    const { free_time, hasCard } = this.model
+    const passed = zq.timer.getServerTime() - free_time
+    this.isFirFree = !hasCard && free_time === 0
+    this.freeTime = hasCard || free_time === 0 ? 0 : Math.max(0, DAY - passed)
+    if (card && hasCard) {
+      return {
+        isCanAuto: true,
+        text: '自动挖宝',
+        words: ['剩余', String(card.days), '天'],
+        image: 'gui/common/img/common1#btn_yiji1',
+      }
+    }
+    if (this.isFirFree) {
+      return { isCanAuto: true, text: '试用', words: ['可试用', '1', '天'] }
+    }
+    return this.freeTime > 0
+      ? { isCanAuto: true, text: '试用', words: this.timeWords() }
+      : { isCanAuto: false, text: '前往激活', words: ['购买挖矿月卡可激活'] }
+  }
+
+  private timeWords = (): string[] => ['试用剩余时间：', DateUtils.getFormatBySecond3_2(this.freeTime)]
+
+  private updateCardBtn(): void {
+    const { isCanAuto, text, words, image = AGREE } = this.look()
+    this.isCanAuto = isCanAuto
+    this.curTime = this.freeTime > 0 ? zq.timer.getLocalTime() : 0
+    const isRunning = isCanAuto && this.model.isAutoMining
+    this.get('btnNode', XButton)
+      ?.setBgImage(image)
+      .setBtnLabel(isRunning ? '自动中...' : text)
+    this.tell(words)
+    if (!isCanAuto && this.model.isAutoMining) {
+      this.model.setAutoMining(false)
+      this.dispatchEvent('MiningAutoState')
+    }
+  }
+
+  private tell(words: readonly string[]): void {
+    const parts = words.map((text, at): RichSegment => ({ text, textColor: at === 1 ? COLOUR.good : COLOUR.ink }))
+    this.updateRichText('topTxt', parts)
+  }
+
+  override update(): void {
+    const now = zq.timer.getLocalTime()
+    if (this.curTime === 0 || now - this.curTime < 1000) {
+      return
+    }
+    this.curTime = now
+    this.freeTime--
+    if (this.freeTime > 0) {
+      this.tell(this.timeWords())
+    } else {
+      this.updateCardBtn()
+    }
+  }
+
+  // ---------------------------------------------------------------- the button
+
+  private onClickNode(): void {
+    const { model } = this
+    if (!this.isCanAuto) {
+      zq.module.toast(Tip.noCard)
+      zq.module.openModule(`${uiidOf('PrivilegePage')}#${CARD_TAB}`)
+    } else if (model.isAutoMining) {
+      model.setAutoMining(false)
+      this.dispatchEvent('MiningAutoState')
+    } else if (!this.targets.some(({ stage }) => stage)) {
+      zq.module.toast(Tip.noTarget)
+    } else if ((model.itemMaps[PICK] ?? 0) <= 0) {
+      zq.module.toast(Tip.noPicks)
+    } else if (this.isFirFree) {
+      GameUtils.openAlertWin({ titleName: '提示', content: ONCE, sureObj: { func: () => this.begin() } })
+    } else {
+      this.begin()
+    }
+  }
+
+  private begin(): void {
+    this.model.setAutoMining(true)
+    this.dispatchEvent('MiningAutoState')
+    this.close()
+  }
+}

@@ -1,0 +1,133 @@
+import { GameUtils } from '../../app/items/GameUtils'
+import { zq } from '../../app/zq'
+import type { Vec2 } from '../../engine'
+import type { BaseViewComp } from '../../ui'
+
+const WORDS = ['破坏一个仙山格子吧！', '使用钻头和炸弹可以更快探索仙山', '我们来试一下吧！'] as const
+const BUY_CARD = 99
+const MARGIN = 8
+/** from the box to the bubble above it */
+const ABOVE = 120
+
+export interface GuideTarget {
+  /** its middle on the screen */
+  readonly at: Vec2
+  readonly width: number
+  readonly height: number
+}
+
+export interface GuideStage {
+  /** what each step points at */
+  target(step: number): GuideTarget
+  card(): GuideTarget
+  /** does what the step asks for */
+  act(step: number): void
+  openCard(): void
+}
+
+/** Leads through the first digs, and shows where the card is sold. */
+export class MiningGuide {
+  /** once while the client runs */
+  private static isTip = false
+
+  private guildIndex = 0
+  private isCanGuild = false
+  /** the next step waits for the dig that the last one began */
+  private isGuilding = false
+  private hasFinger = false
+
+  constructor(
+    private readonly view: BaseViewComp,
+    private readonly stage: GuideStage,
+  ) {
+    view.setOnClickButton('guildBox', () => this.touchGuild())
+    view.setOnClickButton('guildBgMask', () => this.onMissed())
+    view.get('guildNode', false)
+  }
+
+  /** Somebody who knows it all is not led. */
+  static skip(): void {
+    MiningGuide.isTip = true
+  }
+
+  /** Whether it begins now. */
+  static begins(isNewShaft: boolean): boolean {
+    const begins = isNewShaft && !MiningGuide.isTip
+    MiningGuide.isTip ||= begins
+    return begins
+  }
+
+  begin(): void {
+    this.isCanGuild = true
+  }
+
+  /** The dig has struck. */
+  goOn(): void {
+    if (this.isGuilding) {
+      this.isGuilding = false
+      this.guildShow()
+    }
+  }
+
+  guildShow(): void {
+    if (!this.isCanGuild) {
+      return
+    }
+    const words = WORDS[this.guildIndex]
+    if (words === undefined) {
+      this.finish()
+    } else {
+      this.point(this.stage.target(this.guildIndex), words)
+    }
+  }
+
+  private finish(): void {
+    this.isCanGuild = false
+    this.isGuilding = false
+    this.view.get('guildNode', false)
+  }
+
+  private point({ at, width, height }: GuideTarget, words = ''): void {
+    const { view } = this
+    view.get('guildNode', true)
+    const box = view.get('guildBox')
+    box?.setSize(width + MARGIN, height + MARGIN)
+    box?.setWorldPosition(at.x, at.y)
+    view.get('nodeChat', words !== '')?.setWorldPosition(zq.layerMgr.root.width / 2, at.y + height / 2 + ABOVE)
+    view.updateLabel('labDec', words)
+    if (!this.hasFinger) {
+      this.hasFinger = true
+      zq.display.addSkeleton(GameUtils.getGuideEff(), view.get('finger'), { isAutoPlay: true, loop: true })
+    }
+  }
+
+  showGuideBuyCard(): void {
+    this.guildIndex = BUY_CARD
+    this.point(this.stage.card())
+  }
+
+  private touchGuild(): void {
+    const step = this.guildIndex
+    this.view.get('guildNode', false)
+    if (step === BUY_CARD) {
+      this.guildIndex = 0
+      this.stage.openCard()
+      return
+    }
+    this.guildIndex++
+    this.isGuilding = step !== 1
+    this.stage.act(step)
+    if (step === 1) {
+      this.view.scheduleOnce(() => this.guildShow(), 0.1)
+    }
+  }
+
+  private onMissed(): void {
+    if (this.guildIndex === BUY_CARD) {
+      this.guildIndex = 0
+      this.finish()
+    } else {
+      zq.module.toast('正在引导中...')
+    }
+  }
+}

@@ -1,0 +1,567 @@
+import type { Message } from '../../../proto'
+import { BaseModel } from '../../app/BaseModel'
+import type { BaseProxy } from '../../app/BaseProxy'
+import { checkOpenLimit } from '../../app/items/openLimit'
+import { models, UIID } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { log } from '../../framework/log'
+import type { Award } from '../../items/gain/award'
+import { escapeRich } from '../../ui'
+import { AdType } from '../../welfare/AdVal'
+import { TREASURE_CARD, WelfareVal } from '../../welfare/WelfareVal'
+import {
+  BOMB,
+  begin,
+  COLUMNS,
+  cellAt,
+  cellNow,
+  columnOf,
+  configuredDepth,
+  DRILL,
+  depthOf,
+  firstType,
+  fogOver,
+  isThing,
+  type Mine,
+  neighbours,
+  newShaft,
+  openCell,
+  outOfFog,
+  PICK,
+  ROWS,
+  rangeOf,
+  rebase,
+  rowOf,
+  rowsOf,
+  type Shaft,
+  strike,
+} from './shaft'
+import type { MineCellRow } from './tables'
+
+const SIDE = 106
+const NO_PICKS = 901142
+/** score for one award, unless the tables say otherwise */
+const SCORE = 1500
+/** privilege of the hero's job: more picks gather */
+const MORE_PICKS = 18
+/** the background's pictures overlap a little */
+const OVERLAP = 10
+const IMAGES = 'gui/mining/img'
+
+/** A cell of the window as it is drawn; y grows downwards. */
+export interface MiningCell {
+  typeId: number
+  mask: boolean
+  status: number
+  url: string
+  readonly x: number
+  readonly y: number
+  durability: number
+  readonly isKong: boolean
+  readonly type: number
+  readonly integral: number
+  readonly effect?: number
+  readonly effect2?: number
+  readonly resource?: string
+}
+export interface MiningPicture {
+  readonly x: number
+  readonly y: number
+  readonly url: string
+}
+/** What a dig has brought, until it flies out of its cell. */
+export interface BackItem {
+  readonly itemId: string
+  readonly count: string
+}
+
+export const pictureOf = (
+  { resource, durability }: Pick<MineCellRow, 'resource' | 'durability'>,
+  hits: number,
+): string => (resource ? `${IMAGES}/mining#${resource}${durability ? `_${durability - hits}` : ''}` : '')
+
+/** The shaft in which the player digs for treasure: it changes at once, and the server digs the same. */
+export class MiningModel extends BaseModel implements Shaft {
+  declare static readonly ins: MiningModel
+
+  static readonly Red = {
+    MainId: 700509,
+    KuangHas: 70050901,
+    LingHas: 70050902,
+    AutoHas: 70050903,
+    GgaoHas: 70050904,
+  } as const
+
+  readonly visOffX = COLUMNS
+  readonly visOffY = ROWS
+  readonly mapWH: readonly [number, number] = [SIDE, SIDE]
+  /** in the order of their buttons */
+  readonly itemIds: readonly number[] = [DRILL, PICK, BOMB]
+  private readonly ads = [AdType.MiningD, AdType.MiningT, AdType.MiningZ]
+
+  _mapStartDepth = 0
+  maxVisKMetres = 0
+  _comVisKPoints: number[] = []
+  _comVisStatePoints: { [cell: number]: number } = {}
+  preOneIsOpenList: string[] = []
+
+  private _mapInfo: MiningCell[] = []
+  mapUrls: MiningPicture[] = []
+  mapLandUrls: MiningPicture[] = []
+  /** where the window's first row is drawn */
+  offYNum = 0
+
+  itemMaps: { [code: number]: number } = {}
+  fenValue = 0
+  private preMaxNum = 0
+  maxKuangNum = 0
+  free_time = 0
+  isAutoMining = false
+  selAutoIds: readonly number[] = []
+  private autoMiningAwards: Award | null = null
+  /** by depth */
+  readonly backItem: { [depth: string]: BackItem | undefined } = {}
+  minePrevRole: Message<'Res_Mine_Role'> | null = null
+
+  isInSence = false
+  private isInit = false
+  private isComInit = false
+
+  constructor() {
+    super()
+    const { gms } = zq
+    gms.on('BagItemUpdate', (_, item) => this.updatItem(item), this)
+    gms.on('BagMaterialUpdate', (_, item) => this.updatItem(item), this)
+    gms.on('PrivilegeDataUpdate', this.upateAllModel, this)
+    gms.on('LoginSuccess', this.onLogin, this)
+    gms.on('ResUserActionFail_15902', this.endAutoMining, this)
+    // the window has gone on as if nothing was refused
+    gms.on('ResUserActionFail_15901', (_, tip) => tip && this.isInSence && this.ask(), this)
+    gms.on('ResUserActionFail_15903', (_, tip) => tip && this.isInSence && this.ask(), this)
+    // a test may have no connection
+    const { module }: { module?: BaseProxy } = zq.proxy ?? {}
+    module?.onMsg(50005, (_, tip) => this.aiStop(tip), this)
+  }
+
+  // ---------------------------------------------------------------- what is read
+
+  private get mine(): Mine {
+    return zq.cfg.get('Mining')
+  }
+
+  /** by cell, from 1 */
+  get mapInfo(): readonly (MiningCell | undefined)[] {
+    return this._mapInfo
+  }
+
+  get mapCurDepth(): number {
+    return depthOf(this)
+  }
+
+  get mapStartDepth(): number {
+    return this._mapStartDepth
+  }
+
+  get mapVisKDepth(): number {
+    return this.maxVisKMetres
+  }
+
+  get comVisKPoints(): readonly number[] {
+    return this._comVisKPoints
+  }
+
+  /** score for one award */
+  get threshold(): number {
+    return this.mine.get('Config').aura_schedule ?? SCORE
+  }
+
+  getRealDepthByVisDepth(row: number): number {
+    return row + this._mapStartDepth
+  }
+
+  getCfgRealDepth(row: number): number {
+    return configuredDepth(this.mine, row + this._mapStartDepth)
+  }
+
+  getItemRangeIndexList(tool: number, cell: number): number[] {
+    return rangeOf(this.mine, tool, cell)
+  }
+
+  findNoMaskHelp(open: readonly number[]): Set<number> {
+    return outOfFog(open, rowsOf(this))
+  }
+
+  /** Opens cells in a copy of the window, as far as it has any. */
+  miningVisKPoints(cell: number, open: number[], cells: readonly (MiningCell | undefined)[], again = false): void {
+    if (again && open.includes(cell)) {
+      return
+    }
+    open.push(cell)
+    for (const next of neighbours(cell, rowsOf(this) + 1)) {
+      const one = cells[next]
+      if (one && (one.typeId === 0 || one.durability === 0)) {
+        this.miningVisKPoints(next, open, cells, true)
+      }
+    }
+  }
+
+  /** What lies in a cell, also below the window. */
+  cellBelow(cell: number): MineCellRow {
+    return cellNow(this.mine, this, cell)
+  }
+
+  // ---------------------------------------------------------------- coming and going
+
+  initMap(): void {
+    this.getMaxKuangNum()
+    this.countTools()
+    this.isInSence = true
+    this.ask()
+    this.showAutoAwards()
+  }
+
+  exitSence(): void {
+    this.isInSence = false
+    this.isInit = false
+    this.isComInit = false
+  }
+
+  private ask(): void {
+    this.isInit = false
+    this.isComInit = false
+    zq.proxy.main.reqMineInfo()
+  }
+
+  /** The miner ends when its player goes, and digs may have been lost with the connection. */
+  private onLogin(): void {
+    this.endAutoMining()
+    if (this.isInSence) {
+      this.ask()
+    }
+  }
+
+  // ---------------------------------------------------------------- the server's word
+
+  updataMapInfo({ free_time, score, depth, max_pick, map_data }: Partial<Message<'Res_Mine_Info'>>): void {
+    this.free_time = free_time ?? 0
+    if (this.isInit) {
+      return
+    }
+    this.reset(depth)
+    this.fenValue = score ?? 0
+    this.preMaxNum = max_pick ?? 0
+    for (const { x, y, status } of map_data ?? []) {
+      this.takeCell(cellAt(x, y), status)
+    }
+    for (const cell of [...this._comVisKPoints]) {
+      openCell(this.mine, this, cell)
+    }
+    this.endUpdate()
+    this.showAnew()
+    this.updateRed()
+    this.isComInit = true
+  }
+
+  private reset(depth = 0): void {
+    Object.assign(this, { ...newShaft(depth), preOneIsOpenList: this.preOneIsOpenList })
+    this.offYNum = 0
+    this.countTools()
+  }
+
+  private takeCell(cell: number, status: number): void {
+    const { mine } = this
+    const type = firstType(mine, this, cell)
+    const durability = mine.get('Cell').get(type)?.durability ?? 0
+    const hits = status > 0 ? status : type === 0 ? 0 : Math.max(1, durability)
+    if (hits > 0) {
+      this._comVisStatePoints[cell] = hits
+    }
+    if (durability <= hits && !this._comVisKPoints.includes(cell)) {
+      this._comVisKPoints.push(cell)
+      this.maxVisKMetres = Math.max(this.maxVisKMetres, rowOf(cell))
+    }
+  }
+
+  /** A shaft in which nobody has dug. */
+  clientInitData(): void {
+    this.reset()
+    this.fenValue = 0
+    begin(this.mine, this)
+    this.updateMap()
+    this.showAnew()
+  }
+
+  private showAnew(): void {
+    if (this.isInSence) {
+      this.isInit = true
+      zq.gms.dispatchEvent('MiningUpdateView')
+    }
+  }
+
+  // ---------------------------------------------------------------- the window
+
+  /** The window moves down to the deepest row. */
+  endUpdate(): void {
+    this.offYNum += SIDE * rebase(this)
+    this.updateMap()
+    this.getMaxKuangNum()
+  }
+
+  updateMap(): void {
+    const isFogged = fogOver(this)
+    const rows = rowsOf(this)
+    this._mapInfo = []
+    this.mapLandUrls = []
+    for (let cell = 1; cell <= rows * COLUMNS; cell++) {
+      this._mapInfo[cell] = this.drawn(cell, isFogged(cell))
+    }
+    for (let row = 1; row <= rows; row++) {
+      for (const [column, image] of this.rowAt(row)?.picture ?? []) {
+        this.mapLandUrls.push({ ...this.placeOf(cellAt(row, column)), url: `${IMAGES}/mining#${image}` })
+      }
+    }
+    this.mapUrls = this.backgrounds(rows)
+  }
+
+  private rowAt(row: number) {
+    return this.mine.get('Map').get(this.getCfgRealDepth(row))
+  }
+
+  /** Its upper left corner in the shaft; y grows downwards. */
+  placeOf(cell: number): { x: number; y: number } {
+    return { x: (columnOf(cell) - 1) * SIDE, y: (rowOf(cell) - 1) * SIDE + this.offYNum }
+  }
+
+  private drawn(cell: number, mask: boolean): MiningCell {
+    const row = cellNow(this.mine, this, cell)
+    const status = this._comVisStatePoints[cell] ?? 0
+    const { id, durability = 0, integral = 0, type = 0, effect, effect2, resource } = row
+    const isKong = this._comVisKPoints.includes(cell)
+    return {
+      ...this.placeOf(cell),
+      ...{ typeId: id, mask, status, url: pictureOf(row, status), durability, isKong },
+      ...{ type, integral, effect, effect2, resource },
+    }
+  }
+
+  /** Each section has a picture of its own; that of the first row may begin above the window. */
+  private backgrounds(rows: number): MiningPicture[] {
+    const height = this.mine.get('Config').length * SIDE
+    const names = Array.from({ length: rows }, (_, at) => this.rowAt(at + 1)?.background).filter((name) => !!name)
+    const [above, first] = this.sectionAbove()
+    const top = this.offYNum - above * SIDE
+    const all = first ? [first, ...names] : names
+    return all.map((name, at) => ({
+      ...{ x: 0, y: top + at * height - (first && at > 0 ? OVERLAP : 0) },
+      url: `${IMAGES}/bg/${name}`,
+    }))
+  }
+
+  /** How many rows of the first one's section have passed, and its picture; none when the window begins with it. */
+  private sectionAbove(): [rows: number, picture?: string] {
+    const map = this.mine.get('Map')
+    const depth = this.getCfgRealDepth(1)
+    for (let begun = depth; begun > 0; begun--) {
+      const picture = map.get(begun)?.background
+      if (picture) {
+        return begun === depth ? [0] : [depth - begun, picture]
+      }
+    }
+    return [0]
+  }
+
+  // ---------------------------------------------------------------- digging
+
+  /**
+   * Digs at once, and asks the server to do the same; 0 for the tool picks up what lies there. What the automatic miner
+   * has dug already is only repeated.
+   */
+  miningSelIndex(
+    cells: readonly number[],
+    touched: number,
+    tool: number,
+    isRepeated = false,
+  ): { addNum: number; lingMap: { [cell: string]: number } } {
+    const before = this.mapCurDepth
+    const { mine } = this
+    if (tool) {
+      this.itemMaps[tool] = Math.max(0, (this.itemMaps[tool] ?? 0) - 1)
+    }
+    const broken = strike(mine, this, cells, tool)
+    const lingMap: { [cell: string]: number } = {}
+    for (const [cell, { integral = 0 }] of broken) {
+      if (integral > 0) {
+        lingMap[`${rowOf(cell)}_${columnOf(cell)}`] = integral
+        this.fenValue += integral
+      }
+    }
+    this.tellDig(touched, tool, isRepeated)
+    for (const [cell] of broken) {
+      openCell(mine, this, cell)
+    }
+    const addNum = this.mapCurDepth - before
+    if (addNum <= 0) {
+      this.updateMap()
+    }
+    this.updateRed()
+    return { addNum, lingMap }
+  }
+
+  private tellDig(cell: number, tool: number, isRepeated: boolean): void {
+    const [row, column] = [rowOf(cell), columnOf(cell)]
+    const depth = this._mapStartDepth + Math.max(0, row - ROWS)
+    log.custom.info('挖宝', depth, row, column)
+    if (!isRepeated && !this.isAutoMining) {
+      zq.proxy.main.reqMineUnit(depth, Math.min(row, ROWS), column, tool)
+    }
+  }
+
+  /** The automatic miner has dug: the window repeats it. */
+  aiMiningBack({ depth, x, y }: Message<'Res_Mine_Ai'>): void {
+    if (this.isComInit) {
+      const cell = cellAt(x - (this._mapStartDepth - depth), y)
+      log.custom.info('自动挖宝', this._mapStartDepth, depth, cell)
+      zq.gms.dispatchEvent('MiningAiback', cell)
+    }
+  }
+
+  isThingAt(cell: number): boolean {
+    return isThing(this.cellBelow(cell))
+  }
+
+  updateAISelectTarget({ ids }: { ids?: readonly number[] }): void {
+    this.selAutoIds = ids ?? []
+    zq.gms.dispatchEvent('MiningAutoBack')
+  }
+
+  /** Starts the automatic miner, or stops it. */
+  setAutoMining(isOn: boolean): void {
+    this.isAutoMining = isOn
+    zq.proxy.main.reqMineAi(isOn ? 1 : 2)
+  }
+
+  /** The picks are used up. The window sees to it itself while it is open. */
+  aiStop({ tip_id }: { tip_id: number }): void {
+    if (tip_id === NO_PICKS && !this.isInSence && this.isAutoMining) {
+      this.isAutoMining = false
+    }
+  }
+
+  private endAutoMining(): void {
+    if (this.isAutoMining) {
+      this.isAutoMining = false
+      zq.gms.dispatchEvent('MiningAutoState')
+    }
+  }
+
+  sendExchange(): void {
+    zq.proxy.main.reqMineScoreAward()
+    this.updateRed()
+  }
+
+  // ---------------------------------------------------------------- who is ahead
+
+  upDateRoledata(role: Message<'Res_Mine_Role'>): void {
+    if (this.minePrevRole && this.minePrevRole.role_name !== role.role_name) {
+      this.tellPassed()
+    }
+    this.minePrevRole = role
+    zq.gms.dispatchEvent('MinePrevRole')
+  }
+
+  updatePrevRole(depth: number): void {
+    if (this.minePrevRole && depth > this.minePrevRole.depth) {
+      this.tellPassed()
+      this.minePrevRole = null
+      zq.gms.dispatchEvent('MinePrevRole')
+    }
+  }
+
+  private tellPassed(): void {
+    const name = escapeRich(this.minePrevRole?.role_name ?? '')
+    zq.module.toast(`超越<color=#00ff00>${name}</color>，势要挖穿地表！`)
+  }
+
+  // ---------------------------------------------------------------- awards
+
+  miningSucGetBack({ params }: Pick<Award, 'params'>): void {
+    if (!this.isInSence) {
+      return
+    }
+    this.countTools()
+    zq.gms.dispatchEvent('MiningItemsBack')
+    for (const text of params) {
+      const [depth = '', itemId = '', count = ''] = text.split(',')
+      this.backItem[depth] = { itemId, count }
+    }
+  }
+
+  setAutoMiningAwards(award: Award): void {
+    this.autoMiningAwards = award
+    if (this.isInSence) {
+      this.showAutoAwards()
+    }
+  }
+
+  private showAutoAwards(): void {
+    if (this.autoMiningAwards) {
+      zq.module.open(UIID.CommonGainWin, this.autoMiningAwards)
+      this.autoMiningAwards = null
+    }
+  }
+
+  // ---------------------------------------------------------------- tools and badges
+
+  private countTools(): void {
+    this.itemMaps = Object.fromEntries(this.itemIds.map((code) => [code, models.BagModel.getItemCount(code)]))
+  }
+
+  updatItem(item: { code?: number } | undefined): void {
+    if (this.itemIds.includes(Number(item?.code))) {
+      this.countTools()
+      this.updateRed()
+    }
+  }
+
+  upateAllModel(): void {
+    this.countTools()
+    this.getMaxKuangNum()
+    zq.gms.dispatchEvent('MiningItemsBack')
+  }
+
+  getMaxKuangNum(): number {
+    const hasCard = models.WelfareModel.getPrivilegeData(TREASURE_CARD)
+    const ofCard = hasCard ? (zq.cfg.get('Privilege').get('Mine').get(TREASURE_CARD)?.mine ?? 0) : 0
+    this.maxKuangNum = this.preMaxNum + ofCard + models.RoleModel.vo.getPrivilege(MORE_PICKS)
+    return this.maxKuangNum
+  }
+
+  private isHeld(card: number): boolean {
+    return (models.WelfareModel.getPrivilegeData(card)?.days ?? -1) >= 0
+  }
+
+  get hasCard(): boolean {
+    return this.isHeld(TREASURE_CARD)
+  }
+
+  /** Who has the monthly card gets what ads bring without watching them. */
+  get skipsAds(): boolean {
+    return this.isHeld(WelfareVal.ActId.yuecard)
+  }
+
+  updateRed(): void {
+    const { Red } = MiningModel
+    const isOpen = checkOpenLimit(UIID.MiningWin, false)
+    const hasPicks = (this.itemMaps[PICK] ?? 0) > 0
+    const canRefill = () =>
+      this.itemIds.some(
+        (code, at) =>
+          models.BagModel.getItemCount(code) <= 0 && models.AdModel.getAdInfo(this.ads[at] as number).leftTimes > 0,
+      )
+    const set = (id: number, isLit: boolean) => zq.rd.setRdTimes(id, Number(isOpen && isLit))
+    set(Red.KuangHas, hasPicks)
+    set(Red.LingHas, isOpen && this.fenValue >= this.threshold)
+    set(Red.AutoHas, hasPicks && this.hasCard)
+    set(Red.GgaoHas, isOpen && this.skipsAds && canRefill())
+  }
+}

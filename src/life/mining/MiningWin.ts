@@ -1,0 +1,430 @@
+import { CfgUtils } from '../../app/cfg/CfgUtils'
+import { Handler } from '../../app/Handler'
+import { GameUtils } from '../../app/items/GameUtils'
+import { models, UIID } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { type Node, type TouchEvent, TouchEventName } from '../../engine'
+import { RankEnum } from '../../pvp/ranks/RankEnum'
+import { BaseWinComp, XButton } from '../../ui'
+import { uiidOf } from '../../ui/names'
+import { COLOUR } from '../../ui/theme'
+import { TREASURE_CARD } from '../../welfare/WelfareVal'
+import { type Dig, flyBack, MiningDig } from './MiningDig'
+import { MiningFlights } from './MiningFlights'
+import { type GuideTarget, MiningGuide } from './MiningGuide'
+import { MiningMap } from './MiningMap'
+import { type MiningCell, MiningModel } from './MiningModel'
+import { BOMB, COLUMNS, columnOf, DEEPEST, DRILL, PICK, rowOf } from './shaft'
+import { ToolButtons } from './toolButtons'
+
+const Tip = { noCard: 900209, busy: 901136, noPick: 901137, noPicks: 901142, noScore: 901144 } as const
+const CARD_TAB = 32
+const RUNNING = 51010108
+const PICTURES = ['mining1', 'mining2'] as const
+/** seconds after which what was picked up flies, and all is drawn anew */
+const PICKED_UP = 0.2
+/** degrees a frame */
+const roa = 3
+
+const GREEN = 'img_lv_select'
+const RED = 'img_hong_select'
+
+/** The shaft: a touch shows what the tool will hit, and digs there when the finger goes. */
+export class MiningWin extends BaseWinComp<undefined> {
+  private map!: MiningMap
+  private flights!: MiningFlights
+  private guide!: MiningGuide
+  private tools!: ToolButtons
+  /** 0: none */
+  private _selMiningMapIndex = 0
+  private _selStateList: readonly number[] = []
+  /** a drill or a bomb is at work */
+  private isDleTimeItem = false
+  /** the wheels turn */
+  private isLun = false
+
+  private get model(): MiningModel {
+    return MiningModel.ins
+  }
+
+  override initEvents(): void {
+    this.setOnClickButton('btnLing', this.exchangeFen)
+    this.setOnClickButton('btnRank', this.openRanking)
+    this.setOnClickButton('btnCard', this.openCard)
+    this.setOnClickButton('btnHelp2', () => this.openPictures())
+    this.setOnClickButton('btnTargets', () => zq.module.open(UIID.MiningAutoWin))
+    this.setOnClickButton('btnNode', this.onClickAuto)
+    this.setOnClickButton('autoNode', () => zq.module.toast('自动挖宝中，请先取消'))
+    this.addEvent('MiningUpdateView', this.showShaft)
+    this.addEvent('MiningItemsBack', () => this.tools.show())
+    this.onProxyMsg(30501, () => this.tools.show())
+    this.onResActionSuc(14503, () => this.tools.show())
+    this.addEvent('MiningAiback', (_, cell) => this.aiMiniingBack(cell))
+    this.addEvent('MiningAutoState', this.setAutoBoxView)
+    this.addEvent('MinePrevRole', this.upatePervRoleView)
+    this.addEvent('PrivilegeDataUpdate', this.updataRedCard)
+    this.onProxyMsg(50005, (_, { tip_id }) => this.aiStop(tip_id))
+    this.addEvent('GameExit', this.stopAuto)
+  }
+
+  override initView(): void {
+    const content = this.get('miContent') as Node
+    this.map = new MiningMap(this, content, { begin: () => this.setMoving(true), settle: () => this.setMoving(false) })
+    this.flights = new MiningFlights(
+      this,
+      (code) => this.homeOf(code),
+      (isShown) => this.get('bagSprite', isShown),
+    )
+    this.guide = new MiningGuide(this, {
+      target: (step) => this.guideTarget(step),
+      card: () => this.targetAt('btnCard'),
+      act: (step) => this.followGuide(step),
+      openCard: () => this.openCard(),
+    })
+    this.tools = new ToolButtons(this)
+    this.listenToTouches(this.map.miItemLayer)
+    const { Red } = MiningModel
+    this.bindRed(Red.LingHas, undefined, 'btnLing')
+    this.bindRed(Red.AutoHas, undefined, 'redNode')
+    // what sells the card may still be missing
+    this.get('btnCard', 'PrivilegePage' in UIID)
+    this.tools.tellAds()
+    this.tools.select(PICK)
+    this.updataRedCard()
+    this.upatePervRoleView()
+    this.setAutoBoxView()
+    this.model.initMap()
+  }
+
+  private homeOf(code: number): Node | null {
+    const homes: { readonly [code: number]: string } = {
+      0: 'btnLing',
+      [DRILL]: 'btnLeft',
+      [PICK]: 'btnMid',
+      [BOMB]: 'btnRight',
+    }
+    return this.get(homes[code] ?? 'bagSprite')
+  }
+
+  // ---------------------------------------------------------------- drawing
+
+  private showShaft(): void {
+    this.isDleTimeItem = false
+    this._selMiningMapIndex = 0
+    this.map.drawAnew()
+    this.updateTexts()
+    if (MiningGuide.begins(this.model.mapCurDepth <= DEEPEST)) {
+      this.guide.begin()
+      this.openPictures(() => this.guide.guildShow())
+    }
+  }
+
+  private updateView(): void {
+    if (this.model.mapInfo.length > 0) {
+      this.map.draw()
+      this.updateTexts()
+    }
+  }
+
+  private updateTexts(): void {
+    const { fenValue, threshold, mapCurDepth } = this.model
+    this.tools.show()
+    this.updateLabel('fenLabel', `${fenValue}/${threshold}`)
+    this.updateLabel('depthLabel', `${mapCurDepth}m`)
+    this.upatePervRoleView()
+    this.model.updatePrevRole(mapCurDepth)
+  }
+
+  private setMoving(isMoving: boolean): void {
+    this.isLun = isMoving
+    if (!isMoving) {
+      this.isDleTimeItem = false
+    }
+  }
+
+  override update(): void {
+    if (this.isLun) {
+      for (const wheel of ['img_l', 'img_r']) {
+        const node = this.get(wheel) as Node
+        node.angle += roa
+      }
+    }
+  }
+
+  /** Whoever has come as deep as the player. */
+  private upatePervRoleView(): void {
+    const role = this.model.minePrevRole
+    const isHere = role !== null && role.depth === this.model.mapCurDepth
+    this.get('roleNode', isHere)
+    if (isHere) {
+      this.updateImg('imgHead', CfgUtils.getIconByCode(role.head))
+      this.updateLabel('roleNmae', role.role_name)
+      this.updateLabel('dethRoleText', `${role.depth}米`)
+    }
+  }
+
+  // ---------------------------------------------------------------- touches
+
+  private listenToTouches(layer: Node): void {
+    layer.on(TouchEventName.Start, (event: TouchEvent) => this.onTouchEvent(event), this)
+    layer.on(TouchEventName.Move, (event: TouchEvent) => this.onTouchEvent(event), this)
+    layer.on(TouchEventName.End, (event: TouchEvent) => this.onTouchEvent(event), this)
+    layer.on(TouchEventName.Cancel, () => this.drop(), this)
+  }
+
+  private onTouchEvent({ type, x, y }: TouchEvent): void {
+    if (this.isDleTimeItem) {
+      if (type !== TouchEventName.Move) {
+        zq.module.toast(Tip.busy)
+      }
+    } else if (type === TouchEventName.End) {
+      this.clearSelMapList(true)
+    } else if (type === TouchEventName.Move || this._selMiningMapIndex === 0) {
+      const cell = this.map.clickMapIndex(x, y)
+      if (cell === 0) {
+        this.drop()
+      } else if (cell !== this._selMiningMapIndex) {
+        this.showSelStateView(cell)
+      }
+    }
+  }
+
+  private hasTool(): boolean {
+    const isFree = (globalThis as { miningLimitItem?: unknown }).miningLimitItem
+    return !!isFree || (this.model.itemMaps[this.tools._selItemId] ?? 0) > 0
+  }
+
+  private get toolRow() {
+    return zq.cfg.get('Mining').get('Explore').get(this.tools._selItemId)
+  }
+
+  private digs({ type }: MiningCell): boolean {
+    return this.toolRow?.explore.includes(type) ?? false
+  }
+
+  private showSelStateView(cell: number): void {
+    const one = this.map.cells[cell] as MiningCell
+    const picksUp = !one.mask && isThing(one)
+    const isRight = picksUp || (!one.mask && this.hasTool() && this.digs(one))
+    this._selMiningMapIndex = cell
+    this._selStateList = picksUp ? [cell] : this.model.getItemRangeIndexList(this.tools._selItemId, cell)
+    this.map.showSelected(this._selStateList, isRight ? GREEN : RED)
+  }
+
+  private drop(): void {
+    this.map.hideSelected()
+    this._selMiningMapIndex = 0
+    this._selStateList = []
+  }
+
+  /** The finger has gone: the tool digs, or the player hears why not. */
+  private clearSelMapList(commit = false, forced = false): void {
+    const cell = this._selMiningMapIndex
+    const cells = this._selStateList
+    const one = this.map.cells[cell]
+    this.drop()
+    if (!commit || !one) {
+      return
+    }
+    const refusal = forced ? null : this.refusalOf(one)
+    if (refusal) {
+      refusal()
+    } else if (isThing(one)) {
+      this.getItemMining(cell, one, forced)
+    } else {
+      this.miningSelIndex({ cells, touched: cell, tool: this.tools._selItemId, isForced: forced })
+    }
+  }
+
+  private refusalOf(one: MiningCell): (() => void) | null {
+    if (one.mask) {
+      return () => zq.module.toast('tips.wdliang', true)
+    }
+    if (isThing(one)) {
+      return null
+    }
+    if (!this.digs(one)) {
+      return () => zq.module.toast(this.toolRow?.mistake)
+    }
+    return this.hasTool() ? null : () => this.tellNoTool()
+  }
+
+  private tellNoTool(): void {
+    if (this.tools._selItemId !== PICK) {
+      zq.module.toast('hatch.cost_not_enough', true)
+      return
+    }
+    zq.module.toast(Tip.noPick)
+    if (!this.model.isAutoMining) {
+      this.openWaysToPick()
+    }
+  }
+
+  private openWaysToPick(): void {
+    zq.module.open(UIID.ItemGetWayWin, models.BagModel.getItemInfo(PICK, true) ?? GameUtils.createOneProp([PICK, 0]))
+  }
+
+  // ---------------------------------------------------------------- digging
+
+  private miningSelIndex(dig: Dig): void {
+    this.isDleTimeItem = dig.tool !== PICK
+    const { map, flights } = this
+    new MiningDig(
+      {
+        ...{ map, flights },
+        draw: () => this.updateView(),
+        struck: () => this.guide.goOn(),
+        later: (callback, seconds) => this.scheduleOnce(callback, seconds),
+      },
+      dig,
+    )
+    this.tools.show()
+  }
+
+  private getItemMining(cell: number, { x, y }: MiningCell, isForced: boolean): void {
+    const [width, height] = this.model.mapWH
+    const depth = this.model.getRealDepthByVisDepth(rowOf(cell))
+    this.model.miningSelIndex([cell], cell, 0, isForced)
+    this.scheduleOnce(() => {
+      const from = this.map.miItemLayer.toWorld(x + width / 2, -(y + height / 2))
+      flyBack(this.flights, depth, from, `${rowOf(cell)}_${columnOf(cell)}`)
+      this.updateView()
+      this.guide.goOn()
+    }, PICKED_UP)
+  }
+
+  // ---------------------------------------------------------------- the automatic miner
+
+  private aiMiniingBack(cell: number): void {
+    this.tools.select(PICK)
+    this.map.hideSelected()
+    this._selMiningMapIndex = cell
+    this._selStateList = [cell]
+    this.clearSelMapList(true, true)
+  }
+
+  private onClickAuto(): void {
+    if (this.model.isAutoMining) {
+      this.stopAuto()
+    } else if (!this.model.hasCard) {
+      zq.module.toast(Tip.noCard)
+      if (this.get('btnCard')?.active) {
+        this.guide.showGuideBuyCard()
+      }
+    } else if ((this.model.itemMaps[PICK] ?? 0) <= 0) {
+      zq.module.toast(Tip.noPicks)
+    } else {
+      this.model.setAutoMining(true)
+      this.setAutoBoxView()
+    }
+  }
+
+  private setAutoBoxView(): void {
+    const { isAutoMining } = this.model
+    this.get('btnNode', XButton)?.setBtnLabel(isAutoMining ? '点击停止' : '自动挖宝')
+    this.get('redNode', !isAutoMining)
+    this.get('autoNode', isAutoMining)
+    const effect = this.get('btnEffNode', isAutoMining)
+    if (isAutoMining) {
+      zq.display.addSkeleton(RUNNING, effect, { isAutoPlay: true, loop: true })
+    }
+  }
+
+  private stopAuto(): void {
+    if (this.model.isAutoMining) {
+      this.model.setAutoMining(false)
+      this.setAutoBoxView()
+    }
+  }
+
+  private aiStop(tip: number): void {
+    if (tip === Tip.noPicks && this.model.isAutoMining) {
+      this.stopAuto()
+      if ((this.model.itemMaps[PICK] ?? 0) <= 0) {
+        this.openWaysToPick()
+      }
+    }
+  }
+
+  // ---------------------------------------------------------------- what lies around the shaft
+
+  private exchangeFen(): void {
+    const { model } = this
+    if (model.fenValue < model.threshold) {
+      zq.module.toast(Tip.noScore)
+      return
+    }
+    model.fenValue %= model.threshold
+    this.updateLabel('fenLabel', `${model.fenValue}/${model.threshold}`)
+    model.sendExchange()
+  }
+
+  private openRanking(): void {
+    zq.module.open(UIID.RankPage, { ranks: [RankEnum.Type.ArenaCrossTop] })
+  }
+
+  private openCard(): void {
+    zq.module.openModule(`${uiidOf('PrivilegePage')}#${CARD_TAB}`)
+  }
+
+  private updataRedCard(): void {
+    const card = models.WelfareModel.getPrivilegeData(TREASURE_CARD)
+    this.showRed(card?.state === 1, undefined, 'btnCard')
+    const textColor = COLOUR.light
+    const words = card ? ['剩余', String(card.days), '天'] : ['未激活']
+    this.updateRichText(
+      'btnLabel',
+      words.map((text) => ({ text, textColor })),
+    )
+    this.model.updateRed()
+  }
+
+  private openPictures(onClose?: () => void): void {
+    const pages = PICTURES.map((name, at) => ({
+      url: `picture@explainImage/${name}_2`,
+      subUrl: `picture@explainImage/${name}_1`,
+      ...(at === 0 && onClose && { disPoseHandler: Handler.create(this, onClose) }),
+    }))
+    zq.module.open(UIID.CustomHelpWin, pages)
+  }
+
+  // ---------------------------------------------------------------- the first digs
+
+  /** The first cell with anything in it, but for the first column. */
+  private get guildMiningCell(): number {
+    return this.map.cells.findIndex((one) => one?.url && one.x > 50)
+  }
+
+  private guideCell = 0
+
+  private guideTarget(step: number): GuideTarget {
+    if (step === 1) {
+      return this.targetAt('btnLeft')
+    }
+    this.guideCell = step === 0 ? this.guildMiningCell : this.guideCell - COLUMNS
+    const [width, height] = this.model.mapWH
+    return { at: this.map.centreOf(this.guideCell), width, height }
+  }
+
+  private targetAt(name: string): GuideTarget {
+    const { x, y, width, height } = (this.get(name) as Node).worldBox()
+    return { at: { x: x + width / 2, y: y + height / 2 }, width, height }
+  }
+
+  private followGuide(step: number): void {
+    if (step === 1) {
+      this.tools.select(DRILL)
+      return
+    }
+    this.showSelStateView(this.guideCell)
+    this.clearSelMapList(true)
+  }
+
+  override onDispose(): void {
+    this.model.exitSence()
+    this.flights.dispose()
+    this.map.dispose()
+  }
+}
+
+const isThing = ({ typeId, durability }: MiningCell): boolean => typeId !== 0 && durability <= 0

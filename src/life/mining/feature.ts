@@ -1,0 +1,37 @@
+import { feature, LayerType } from '../../app/registry'
+import { MiningModel } from './MiningModel'
+import './tables'
+
+export default feature({
+  name: 'mining',
+  views: {
+    MiningWin: { id: 2040, layer: LayerType.UI, load: () => import('./MiningWin') },
+    MiningAutoWin: { id: 2041, hide_below: 0, load: () => import('./MiningAutoWin') },
+  },
+  otherModels: [() => MiningModel],
+  commands: { 下挖三十米: 'dig 30' },
+})
+
+declare module '../../app/registry' {
+  interface Models {
+    MiningModel: MiningModel
+  }
+  interface GameEvents {
+    /** the window was built from the server's word */
+    MiningUpdateView: undefined
+    /** tools are other ones now */
+    MiningItemsBack: undefined
+    MinePrevRole: undefined
+    /** the targets that the server has kept */
+    MiningAutoBack: undefined
+    MiningAutoSelect: undefined
+    /** the automatic miner has begun, or ended */
+    MiningAutoState: undefined
+    /** the cell that it has dug */
+    MiningAiback: number
+  }
+  interface Views {
+    MiningWin: undefined
+    MiningAutoWin: undefined
+  }
+}

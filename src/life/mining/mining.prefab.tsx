@@ -1,0 +1,181 @@
+import { prefab } from '../../engine/jsx/prefab'
+import {
+  Button,
+  Column,
+  FILLED,
+  Holder,
+  Icon,
+  Image,
+  ImageButton,
+  Knob,
+  Label,
+  Layer,
+  List,
+  Page,
+  placed,
+  RichText,
+  Row,
+  Window,
+} from '../../ui/blocks'
+
+const LOOSE = { loose: true }
+const SHAFT = { width: 636, height: 742 } as const
+
+/** a tool: how many there are, or the ad that brings some */
+const tool = (name: string, label: string, width: number) => (
+  <ImageButton name={name} width={width} height={132}>
+    <Label name={label} look="count" size={24} align="center" pin={{ left: 10, right: 10, bottom: 9 }} />
+    <Label
+      name="ggn"
+      look="lightSmall"
+      size={20}
+      tone="golden"
+      align="center"
+      pin={{ left: 6, right: 6, top: 4 }}
+      hidden
+    />
+  </ImageButton>
+)
+
+const ahead = (
+  <Row
+    name="roleNode"
+    on="glass"
+    width={300}
+    height={76}
+    gap={10}
+    padding={[6, 16, 6, 8]}
+    pin={{ right: 54, top: 12 }}
+    hidden
+  >
+    <Image name="imgHead" size={60} />
+    <Column grow gap={0}>
+      <Label name="roleNmae" look="light" size={22} />
+      <Label name="dethRoleText" look="lightSmall" size={20} tone="lightGood" />
+    </Column>
+  </Row>
+)
+
+/** while the automatic miner digs nobody else does */
+const auto = placed({ name: 'autoNode', pin: FILLED, hidden: true }, 'auto', { Layout: {}, BaseButton: {} }, [
+  <Row on="glass" height={56} gap={8} padding={[0, 22, 0, 14]} pin={{ centerX: 0, bottom: 24 }}>
+    <Icon icon="settings" size={40} />
+    <Label text="mining.running" look="light" />
+  </Row>,
+])
+
+const shaft = (
+  <Layer width={720} height={SHAFT.height + 16}>
+    <Image image="mining#frame" pin={FILLED} />
+    {placed({ ...SHAFT, pin: { centerX: 0, centerY: 0 } }, 'view', { Layout: {}, Mask: {} }, [
+      <Holder name="miContent" {...SHAFT} pin={LOOSE} />,
+    ])}
+    <Image name="img_l" image="mining#wheel" size={92} pin={{ left: -24, top: -30 }} />
+    <Image name="img_r" image="mining#wheel" size={92} pin={{ right: -24, top: -30 }} />
+    {ahead}
+    {auto}
+  </Layer>
+)
+
+const guide = (
+  <Layer name="guildNode" pin={FILLED} hidden>
+    {placed({ name: 'guildBgMask', pin: FILLED }, 'mask', { Layout: {}, BaseButton: {} }, [
+      <Layer pin={FILLED} fill="#08141a90" />,
+    ])}
+    <Layer name="guildBox" width={106} height={106} pin={LOOSE} with={{ BaseButton: {} }}>
+      <Image image="skin#select" sliced pin={FILLED} />
+      <Holder name="finger" width={2} height={2} pin={{ centerX: 0, centerY: 0 }} />
+    </Layer>
+    <Layer name="nodeChat" on="bubble" width={560} height={84} pin={LOOSE}>
+      <Label name="labDec" look="strong" align="center" pin={{ left: 24, right: 24 }} />
+    </Layer>
+  </Layer>
+)
+
+const flights = (
+  <Layer pin={{ left: 0, top: 0 }}>
+    <Holder name="itemBox" width={2} height={2} />
+    <Row name="itemCountPrefab" gap={4} height={44} hidden>
+      <Image name="itemSprite" size={40} />
+      <Label name="itemNum" look="golden" size={28} />
+    </Row>
+    <Image name="itemPrefab" size={52} hidden />
+  </Layer>
+)
+
+const page = prefab('gui/mining/MiningWin', () => (
+  <Page
+    image="mining#cliff"
+    bare
+    foot={
+      <Row gap={14}>
+        <Knob name="btnClose" sign="back" size={76} />
+        <ImageButton name="btnRank" image="mining#btn_rank" size={84} />
+        <ImageButton name="btnCard" image="mining#btn_card" size={84}>
+          <RichText
+            name="btnLabel"
+            look="lightSmall"
+            size={20}
+            align="center"
+            pin={{ left: -6, right: -6, bottom: -8 }}
+          />
+        </ImageButton>
+        <Layer grow />
+        <ImageButton name="btnTargets" image="mining#btn_targets" size={84} />
+        <Button name="btnNode" means="forward" width={230} height={84}>
+          <Holder name="btnEffNode" width={2} height={2} pin={{ centerX: 0, centerY: 0 }} />
+          <Holder name="redNode" width={40} height={40} pin={{ right: 0, top: 0 }} />
+        </Button>
+      </Row>
+    }
+  >
+    <Row gap={12} height={72} padding={[8, 20, 0, 20]}>
+      <Row on="pill" width={200} height={60} gap={6} padding={[0, 18, 0, 8]}>
+        <Icon icon="mountain" size={46} />
+        <Label name="depthLabel" look="golden" size={30} grow />
+      </Row>
+      <Layer grow />
+      <Row name="btnLing" on="pill" width={330} height={60} gap={6} padding={[0, 18, 0, 8]} with={{ XButton: {} }}>
+        <Image name="lingIcon" image="mining#icon_linqi" size={46} />
+        <Label name="fenLabel" look="light" grow />
+        <Label text="mining.exchange" look="golden" />
+      </Row>
+      <Knob name="btnHelp2" sign="help" size={60} />
+    </Row>
+    <Column grow justify="center" align="center">
+      {shaft}
+    </Column>
+    <Row gap={14} height={140} justify="center">
+      {tool('btnLeft', 'leftLabel', 176)}
+      {tool('btnMid', 'midLabel', 236)}
+      {tool('btnRight', 'rightLabel', 176)}
+    </Row>
+    <Image name="bagSprite" image="icon#bag" size={84} pin={{ right: 16, bottom: 230 }} hidden />
+    {flights}
+    {guide}
+  </Page>
+))
+
+const target = (
+  <Row name="target" is="MingAutoItem" on="row" height={96} gap={16} padding={[8, 24, 8, 20]} with={{ BaseButton: {} }}>
+    <Image name="itemIcon" size={72} />
+    <Label name="itemName" look="strong" grow />
+    <Layer width={52} height={52}>
+      <Image image="skin#checkOff" size={52} />
+      <Image name="received" image="skin#checkOn" size={52} hidden />
+    </Layer>
+  </Row>
+)
+
+const settings = prefab('gui/mining/MiningAutoWin', () => (
+  <Window title="mining.auto">
+    <Label text="mining.targets" look="small" align="center" />
+    <List name="listAuto" cell={target} height={540} />
+    <RichText name="topTxt" look="body" align="center" />
+    <Row justify="center">
+      <Button name="btnNode" means="forward" size="large" />
+    </Row>
+  </Window>
+))
+
+export default [page, settings]

@@ -1,0 +1,220 @@
+import { beforeEach, describe, expect, test } from 'vitest'
+import { UIID, type ViewName } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { game, type Node } from '../../engine'
+import { named, tap, textOf } from '../../engine/testing'
+import { inFront, open, type Playing, pass, play, sent } from '../../playing'
+import { TREASURE_CARD } from '../../welfare/WelfareVal'
+import { MiningGuide } from './MiningGuide'
+import { MiningModel } from './MiningModel'
+import { BOMB, DRILL, PICK, type Shaft } from './shaft'
+
+let player: Playing
+const toasts: unknown[] = []
+
+const model = () => MiningModel.ins
+const state = () => player.visitor.state.mining as NonNullable<typeof player.visitor.state.mining>
+const isOpen = (view: ViewName) => zq.module.has(UIID[view])
+const press = async (name: string, seconds = 0.6) => {
+  tap(inFront(name) as Node)
+  await pass(seconds)
+}
+/** Touches a cell of the window, and lets time pass until the shaft is at rest. */
+const touch = async (row: number, column: number, seconds = 2) => {
+  const { x, y, height } = (named('the view', named('MiningWin') as Node) as Node).worldBox()
+  tap({ x: x + (column - 0.5) * 106, y: y + height - (row - 0.5) * 106 })
+  await pass(seconds)
+}
+const essence = ({ _mapStartDepth, _comVisKPoints, _comVisStatePoints }: Shaft) => ({
+  depth: _mapStartDepth,
+  open: [...new Set(_comVisKPoints)].sort((a, b) => a - b),
+  hits: Object.entries(_comVisStatePoints).filter(([, hits]) => hits > 0),
+})
+
+beforeEach(async () => {
+  MiningGuide.skip()
+  player = await play()
+  toasts.length = 0
+  zq.module.toast = (text: unknown) => void toasts.push(text)
+})
+
+describe('the shaft', () => {
+  test('is dug by hand, and the world digs the same', async () => {
+    await open('MiningWin')
+    expect(textOf('depthLabel')).toBe('6m')
+    await touch(7, 3)
+    expect([textOf('depthLabel'), sent(15901)]).toEqual(['7m', [{ depth: 0, x: 7, y: 3, item: PICK }]])
+    await press('btnLeft')
+    await touch(6, 3, 3)
+    await press('btnRight')
+    await touch(6, 4, 3)
+    await press('btnMid')
+    for (const [row, column] of [
+      [6, 2],
+      [7, 3],
+      [6, 5],
+      [7, 2],
+      [7, 4],
+      [7, 4],
+      [6, 1],
+      [7, 3],
+    ] as const) {
+      await touch(row, column)
+    }
+    expect(sent(15901).length).toBeGreaterThan(5)
+    expect(essence(model())).toEqual(essence(state().shaft))
+    expect([model().fenValue, textOf('fenLabel')]).toEqual([state().score, `${state().score}/1500`])
+    expect([PICK, DRILL, BOMB].map((code) => model().itemMaps[code])).toEqual(
+      [PICK, DRILL, BOMB].map((code) => player.visitor.player.count(code)),
+    )
+    // whoever comes back finds it as it was
+    const before = essence(model())
+    zq.module.remove(UIID.MiningWin, true)
+    await open('MiningWin')
+    expect(essence(model())).toMatchObject({ depth: before.depth, open: before.open })
+    expect(player.faults).toEqual([])
+  })
+
+  test('tells why it cannot be dug there', async () => {
+    await open('MiningWin')
+    zq.net.sendMsg(10405, { command: 'dig 1' })
+    zq.module.remove(UIID.MiningWin, true)
+    await open('MiningWin')
+    const { _comVisKPoints } = model()
+    const fogged = model().mapInfo.findIndex((one) => one?.mask)
+    await touch(Math.ceil(fogged / 6), fogged % 6 || 6)
+    await touch(1, 3)
+    for (const code of [PICK, DRILL]) {
+      model().itemMaps[code] = 0
+    }
+    const firm = model().mapInfo.findIndex((one) => one && !one.mask && one.type === 1)
+    await touch(Math.ceil(firm / 6), firm % 6 || 6)
+    expect([toasts, isOpen('ItemGetWayWin')]).toEqual([
+      ['tips.wdliang', '此处镐子挖不动，换钻头或炸弹试试', 901137],
+      true,
+    ])
+    expect([sent(15901), model()._comVisKPoints]).toEqual([[], _comVisKPoints])
+  })
+
+  test('goes on when the effect of a tool never comes', async () => {
+    const { addSkeleton } = zq.display
+    Object.assign(zq.display, { addSkeleton: () => undefined })
+    await open('MiningWin')
+    await press('btnLeft')
+    await touch(7, 3, 1)
+    await touch(6, 3, 1)
+    expect(toasts).toContain(901136)
+    await pass(3)
+    const digs = sent(15901).length
+    await touch(6, 3, 4)
+    expect(sent(15901).length).toBe(digs + 1)
+    Object.assign(zq.display, { addSkeleton })
+  })
+
+  test('exchanges every whole multiple of the score', async () => {
+    await open('MiningWin')
+    await press('btnLing')
+    expect([toasts, sent(15903).length]).toEqual([[901144], 0])
+    state().score = 3200
+    model().fenValue = 3200
+    const jade = player.visitor.player.count(20001002)
+    await press('btnLing', 1)
+    expect([textOf('fenLabel'), state().score]).toEqual(['200/1500', 200])
+    expect(player.visitor.player.count(20001002)).toBe(jade + 100)
+  })
+
+  test('offers an ad when a tool is used up', async () => {
+    await open('MiningWin')
+    player.visitor.player.give([[DRILL, -1000]])
+    player.wait(1)
+    await pass(0.5)
+    expect([textOf('leftLabel'), model().itemMaps[DRILL]]).toEqual(['x1', 0])
+    await press('btnLeft', 2)
+    expect(player.visitor.player.count(DRILL)).toBe(1)
+  })
+})
+
+describe('the automatic miner', () => {
+  const run = async () => {
+    await open('MiningWin')
+    await press('btnTargets')
+    expect(isOpen('MiningAutoWin')).toBe(true)
+    await press('btnNode')
+    expect(toasts).toEqual([901143])
+    tap(named('target') as Node)
+    await pass(0.5)
+    await press('btnNode')
+    expect(isOpen('AlertWin')).toBe(true)
+    await press('btnSure')
+  }
+
+  test('has a free day, digs by itself, and hands over its finds when it ends', async () => {
+    await run()
+    expect([isOpen('MiningAutoWin'), model().isAutoMining, sent(15905)]).toEqual([
+      false,
+      true,
+      [{ ids: [{ key: 1, value: expect.any(Number) }] }],
+    ])
+    expect(model().free_time).toBeGreaterThan(0)
+    const picks = player.visitor.player.count(PICK)
+    await pass(13)
+    // each of its digs costs one pick, and the client only repeats it
+    const used = picks - player.visitor.player.count(PICK)
+    expect([sent(15901), used]).toEqual([[], state().run?.picks])
+    expect(used).toBeGreaterThan(2)
+    expect(essence(model())).toEqual(essence(state().shaft))
+    model().isAutoMining = false
+    await pass(4)
+    expect(sent(15901)).toEqual([])
+    model().isAutoMining = true
+    await press('btnNode', 1)
+    expect([model().isAutoMining, state().run, isOpen('CommonGainWin')]).toEqual([false, undefined, true])
+    expect(player.faults).toEqual([])
+  })
+
+  test('of two quick ticks only the last answer counts', async () => {
+    await open('MiningAutoWin')
+    player.isUnanswered = true
+    const cells = (named('content', named('listAuto') as Node) as Node).children
+    tap(cells[2] as Node)
+    tap(cells[0] as Node)
+    await pass(0.2)
+    const asked = sent(15905) as { ids: { key: number; value: number }[] }[]
+    expect(asked.map(({ ids }) => ids.map(({ key }) => key))).toEqual([[3], [1, 3]])
+    const answer = (at: number) => player.net.receive(35903, { ids: asked[at]?.ids.map(({ value }) => value) })
+    answer(0)
+    expect(toasts).toEqual([])
+    answer(1)
+    expect(toasts).toEqual([])
+    player.net.receive(35903, { ids: [] })
+    expect(toasts).toEqual(['保存设置失败'])
+  })
+
+  test('is over with its free day, unless the card was bought', async () => {
+    await open('MiningWin')
+    const now = zq.timer.getServerTime()
+    model().free_time = now - 86_400
+    model().isAutoMining = true
+    await open('MiningAutoWin')
+    expect([model().isAutoMining, sent(15902)]).toEqual([false, [{ status: 2 }]])
+    player.net.receive(33201, { id: TREASURE_CARD, state: 0, days: 0 })
+    await pass(0.2)
+    expect(model().hasCard).toBe(true)
+    expect(game.root.isValid).toBe(true)
+  })
+})
+
+test('newcomers are led through their first digs', async () => {
+  Object.assign(MiningGuide, { isTip: false })
+  await open('MiningWin')
+  expect(isOpen('CustomHelpWin')).toBe(true)
+  zq.module.remove(UIID.CustomHelpWin, true)
+  await pass(0.5)
+  const isLed = () => named('guildNode') !== null
+  for (const words of ['破坏一个仙山格子吧！', '使用钻头和炸弹可以更快探索仙山', '我们来试一下吧！']) {
+    expect([isLed(), textOf('labDec')]).toEqual([true, words])
+    tap(named('guildBox') as Node)
+    await pass(2.5)
+  }
+  expect([isLed(), sent(15901).length]).toEqual([false, 2])
+})

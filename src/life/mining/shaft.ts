@@ -1,0 +1,177 @@
+// The rules of the shaft: the client digs by them at once, and the world digs the same.
+import type { TableOf } from '../../app/cfg/rows'
+import type { MineCellRow, MineTables } from './tables'
+
+export type Mine = TableOf<MineTables>
+
+export const COLUMNS = 6
+export const ROWS = 7
+/** where the deepest open row stands in the window: one more is seen below it */
+export const DEEPEST = ROWS - 1
+/** cells open to any depth */
+const NO_END = 999
+/** a tool that is put anywhere hits from here */
+const MIDDLE = Math.ceil(ROWS / 2)
+const EVERYWHERE = 2
+
+export const PICK = 20107005
+export const BOMB = 20107006
+export const DRILL = 20107007
+
+/** As much of it as anybody needs to know. Cells count from 1, row by row, in a window that moves down. */
+export interface Shaft {
+  /** rows above the window */
+  _mapStartDepth: number
+  /** the deepest row of the window with an open cell */
+  maxVisKMetres: number
+  /** open cells, in the order in which they opened */
+  _comVisKPoints: number[]
+  /** hits by cell */
+  _comVisStatePoints: { [cell: number]: number }
+  /** cells of the uppermost row that rows which have passed lifted out of the fog: depth and column */
+  preOneIsOpenList: string[]
+}
+
+export const cellAt = (row: number, column: number): number => (row - 1) * COLUMNS + column
+export const rowOf = (cell: number): number => Math.ceil(cell / COLUMNS)
+export const columnOf = (cell: number): number => cell % COLUMNS || COLUMNS
+/** rows that are known: one below the deepest open one, and never less than the window has */
+export const rowsOf = ({ maxVisKMetres }: Shaft): number => Math.max(ROWS, maxVisKMetres + 1)
+export const depthOf = ({ _mapStartDepth, maxVisKMetres }: Shaft): number => _mapStartDepth + maxVisKMetres
+
+export const newShaft = (depth = 0): Shaft => ({
+  ...{ _mapStartDepth: depth, maxVisKMetres: 0 },
+  ...{ _comVisKPoints: [], _comVisStatePoints: {}, preOneIsOpenList: [] },
+})
+
+/** Left, right, up and down, as far as the shaft goes; from `bound` on only sideways. */
+export function neighbours(cell: number, bound: number): number[] {
+  const [row, column] = [rowOf(cell), columnOf(cell)]
+  const around: number[] = []
+  if (column > 1) around.push(cell - 1)
+  if (column < COLUMNS) around.push(cell + 1)
+  if (row > 1 && row < bound) around.push(cell - COLUMNS)
+  if (row === 1 || row < bound) around.push(cell + COLUMNS)
+  return around
+}
+
+/** The row of the table for a depth: below the first part the second one comes again and again. */
+export function configuredDepth(mine: Mine, depth: number): number {
+  const { initial, circulate } = mine.get('Config')
+  const [[, last], [from, to]] = [initial, circulate]
+  if (depth <= last) {
+    return depth
+  }
+  const below = (depth - last) % (to - from + 1)
+  return below === 0 ? to : last + below
+}
+
+/** What the shaft held there in the beginning. */
+export function firstType(mine: Mine, { _mapStartDepth }: Shaft, cell: number): number {
+  const row = mine.get('Map').get(configuredDepth(mine, rowOf(cell) + _mapStartDepth))
+  return row?.content?.[columnOf(cell) - 1] ?? 0
+}
+
+const rowFor = (mine: Mine, type: number): MineCellRow => mine.get('Cell').get(type) ?? { id: type }
+
+/** What is there now. */
+export function cellNow(mine: Mine, shaft: Shaft, cell: number): MineCellRow {
+  const row = rowFor(mine, firstType(mine, shaft, cell))
+  // what can only be picked up takes one hit for that
+  const left = (row.durability ?? 1) - (shaft._comVisStatePoints[cell] ?? 0)
+  return row.id !== 0 && left <= 0 && shaft._comVisKPoints.includes(cell) ? rowFor(mine, 0) : row
+}
+
+const isPassable = ({ id, durability = 0 }: MineCellRow): boolean => id === 0 || durability === 0
+
+/** Opens a cell, and all that can be reached from it without a blow. */
+export function openCell(mine: Mine, shaft: Shaft, cell: number, again = false): void {
+  const open = shaft._comVisKPoints
+  if (open.includes(cell)) {
+    if (again) return
+  } else {
+    open.push(cell)
+  }
+  shaft.maxVisKMetres = Math.max(shaft.maxVisKMetres, rowOf(cell))
+  for (const next of neighbours(cell, rowsOf(shaft) + NO_END)) {
+    if (isPassable(rowFor(mine, firstType(mine, shaft, next)))) {
+      openCell(mine, shaft, next, true)
+    }
+  }
+}
+
+export const isThing = ({ id, durability = 0 }: MineCellRow): boolean => id !== 0 && durability <= 0
+
+/** Strikes cells; 0 for the tool picks up what lies there. Gives those that are broken, with what they were. */
+export function strike(mine: Mine, shaft: Shaft, cells: readonly number[], tool: number): [number, MineCellRow][] {
+  const damage = tool ? (mine.get('Explore').get(tool)?.damage ?? 1) : 1
+  const broken: [number, MineCellRow][] = []
+  for (const cell of cells) {
+    const row = cellNow(mine, shaft, cell)
+    const hits = (shaft._comVisStatePoints[cell] ?? 0) + (isThing(row) ? Number(tool === 0) : damage)
+    shaft._comVisStatePoints[cell] = hits
+    if ((row.durability ?? 0) <= hits) {
+      broken.push([cell, row])
+    }
+  }
+  return broken
+}
+
+/** The cells that a tool hits when it is put on one. */
+export function rangeOf(mine: Mine, tool: number, cell: number): number[] {
+  const { type, range } = mine.get('Explore').get(tool) ?? { type: [1, 1, 1], range: [1] }
+  const [rows, columns, mode] = type as readonly [number, number, number]
+  const centre = mode === EVERYWHERE ? MIDDLE : rowOf(cell)
+  const first = [centre - Math.floor(rows / 2), columnOf(cell) - Math.floor(columns / 2)] as const
+  return range.flatMap((isHit, at) => {
+    const [row, column] = [first[0] + Math.floor(at / columns), first[1] + (at % columns)]
+    return isHit && row >= 1 && column >= 1 && column <= COLUMNS ? [cellAt(row, column)] : []
+  })
+}
+
+// ---------------------------------------------------------------- the fog
+
+/** Open cells and those beside them. */
+export const outOfFog = (open: readonly number[], bound: number): Set<number> =>
+  new Set(open.flatMap((cell) => [cell, ...neighbours(cell, bound)]))
+
+const markOf = ({ _mapStartDepth }: Shaft, cell: number): string => `${rowOf(cell) + _mapStartDepth}_${columnOf(cell)}`
+
+/** Tells of each cell whether fog lies over it. Before the window moves, it keeps what its next uppermost row shows. */
+export function fogOver(shaft: Shaft): (cell: number) => boolean {
+  const rows = rowsOf(shaft)
+  const free = outOfFog(shaft._comVisKPoints, rows)
+  const moves = rows - ROWS
+  if (moves > 0) {
+    shaft.preOneIsOpenList = [...free].filter((cell) => rowOf(cell) === moves + 1).map((cell) => markOf(shaft, cell))
+    return (cell) => !free.has(cell)
+  }
+  return (cell) => !free.has(cell) && !shaft.preOneIsOpenList.includes(markOf(shaft, cell))
+}
+
+// ---------------------------------------------------------------- the window
+
+/** Brings the deepest open row to its place in the window; gives the rows by which it moved. */
+export function rebase(shaft: Shaft): number {
+  const rows = shaft.maxVisKMetres - DEEPEST
+  const cells = rows * COLUMNS
+  shaft.maxVisKMetres = DEEPEST
+  shaft._mapStartDepth += rows
+  shaft._comVisKPoints = shaft._comVisKPoints.filter((cell) => cell > cells).map((cell) => cell - cells)
+  shaft._comVisStatePoints = Object.fromEntries(
+    Object.entries(shaft._comVisStatePoints)
+      .map(([cell, hits]) => [Number(cell) - cells, hits] as const)
+      .filter(([cell]) => cell > 0),
+  )
+  return rows
+}
+
+/** Opens what stands open by itself where a shaft begins. */
+export function begin(mine: Mine, shaft: Shaft): void {
+  for (let cell = 1; cell <= ROWS * COLUMNS; cell++) {
+    if (isPassable(rowFor(mine, firstType(mine, shaft, cell)))) {
+      openCell(mine, shaft, cell)
+    }
+  }
+  rebase(shaft)
+}

@@ -1,0 +1,100 @@
+import { models } from '../../app/registry'
+import { DateUtils } from '../../app/utils/DateUtils'
+import { MathUtls } from '../../app/utils/MathUtls'
+import { zq } from '../../app/zq'
+import { type BaseViewComp, XButton } from '../../ui'
+import { AdType } from '../../welfare/AdVal'
+import { MiningModel } from './MiningModel'
+import { BOMB, DRILL, PICK } from './shaft'
+
+const NO_ADS = 901312
+const ATLAS = 'gui/mining/img/mining#'
+
+interface Tool {
+  readonly code: number
+  readonly button: string
+  readonly label: string
+  readonly ad: number
+  readonly image: string
+  /** before how many ads are left */
+  readonly words: string
+}
+
+const TOOLS: readonly Tool[] = [
+  { code: DRILL, button: 'btnLeft', label: 'leftLabel', ad: AdType.MiningD, image: 'btn_2', words: '' },
+  { code: PICK, button: 'btnMid', label: 'midLabel', ad: AdType.MiningT, image: 'btn_1', words: '次数' },
+  { code: BOMB, button: 'btnRight', label: 'rightLabel', ad: AdType.MiningZ, image: 'btn_3', words: '' },
+]
+
+/** The three tools below the shaft. One that is used up offers an ad, as long as there are any. */
+export class ToolButtons {
+  _selItemId: number = PICK
+
+  constructor(private readonly view: BaseViewComp) {
+    for (const tool of TOOLS) {
+      view.setOnClickButton(tool.button, () => this.onClick(tool))
+    }
+  }
+
+  /** For the operators' statistics. */
+  tellAds(): void {
+    for (const ad of [AdType.MiningT, AdType.MiningD, AdType.MiningZ]) {
+      models.AdModel.tellShown(ad)
+    }
+  }
+
+  select(code: number): void {
+    this._selItemId = code
+    this.show()
+  }
+
+  show(): void {
+    for (const tool of TOOLS) {
+      this.showTool(tool)
+    }
+  }
+
+  private countOf = ({ code }: Tool): number => MiningModel.ins.itemMaps[code] ?? 0
+
+  private offersAd = (tool: Tool): boolean => this.countOf(tool) <= 0 && models.AdModel.getAdInfo(tool.ad).leftTimes > 0
+
+  private showTool(tool: Tool): void {
+    const { code, button, label, ad, image, words } = tool
+    const { view } = this
+    const isAd = this.offersAd(tool)
+    const look = isAd ? '_guanggao' : code === this._selItemId ? '_s' : ''
+    view.updateImg(`${button}.xbg`, `${ATLAS}${image}${look}`)
+    view.get(button, XButton)?.showRed(isAd && MiningModel.ins.skipsAds, [10, 8])
+    const { leftTimes, totalTimes } = models.AdModel.getAdInfo(ad)
+    view.get(`${button}.ggn`, isAd)
+    view.updateLabel(`${button}.ggn`, `${words}(${leftTimes}/${totalTimes})`)
+    view.updateLabel(label, isAd ? `x${gainOf(ad)}` : this.amount(tool))
+  }
+
+  private amount(tool: Tool): string {
+    const { maxKuangNum } = MiningModel.ins
+    const numbers = tool.code === PICK ? [this.countOf(tool), maxKuangNum] : [this.countOf(tool)]
+    return numbers.map((count) => MathUtls.toOneSimple(count)).join('/')
+  }
+
+  private onClick(tool: Tool): void {
+    if (this.offersAd(tool)) {
+      this.watch(tool.ad)
+    }
+    this.select(tool.code)
+  }
+
+  private watch(ad: number): void {
+    const { canWatch, leftTimes, countDownTime } = models.AdModel.getAdInfo(ad)
+    if (!canWatch) {
+      const wait = this.view.localized('common.ad_cool_time', [DateUtils.getFormatBySecond11(countDownTime)])
+      zq.module.toast(leftTimes <= 0 ? NO_ADS : wait)
+    } else if (MiningModel.ins.skipsAds) {
+      models.AdModel.reqAdWatchSuc(ad)
+    } else {
+      models.AdModel.watch(ad)
+    }
+  }
+}
+
+const gainOf = (ad: number): number => zq.cfg.get('Video').get('Advertisement').get(ad)?.award?.[0]?.[1] ?? 0

@@ -1,0 +1,12 @@
+export const words = {
+  'hatch.cost_not_enough': '数量不足',
+  'mining.auto': '自动挖宝',
+  'mining.exchange': '兑换',
+  'mining.running': '自动挖宝中',
+  'mining.targets': '遇到所选目标会优先挖取',
+  'tips.wdliang': '此处迷雾未散，先挖开旁边的格子',
+} as const
+
+declare module '../../app/registry' {
+  interface Words extends Record<keyof typeof words, true> {}
+}

@@ -1,0 +1,379 @@
+import type { Message } from '../../proto'
+import { ResAwardType } from '../../src/items/gain/award'
+import {
+  BOMB,
+  begin,
+  COLUMNS,
+  cellAt,
+  cellNow,
+  columnOf,
+  DRILL,
+  depthOf,
+  fogOver,
+  isThing,
+  newShaft,
+  openCell,
+  PICK,
+  ROWS,
+  rangeOf,
+  rebase,
+  rowOf,
+  rowsOf,
+  type Shaft,
+  strike,
+} from '../../src/life/mining/shaft'
+import type { MineCellRow } from '../../src/life/mining/tables'
+import { RankEnum } from '../../src/pvp/ranks/RankEnum'
+import { TREASURE_CARD } from '../../src/welfare/WelfareVal'
+import { cfg } from '../config'
+import { faceOf } from '../faces'
+import { isOpen } from '../openings'
+import { type Player, type Reward, Tip } from '../Player'
+import { part } from '../part'
+import { rankingOf } from '../ranks'
+import { CELLS, Kind } from '../tables/life/mining'
+import { uiidOf } from '../views'
+
+/** What the automatic miner has done since it began. */
+interface Run {
+  /** of its last dig */
+  at: number
+  metres: number
+  picks: number
+  ores: number
+  finds: { [code: number]: number }
+}
+interface Mining {
+  shaft: Shaft
+  score: number
+  /** when the free day of the automatic miner began */
+  free_time: number
+  targets: number[]
+  /** since when the next pick gathers */
+  picks_since: number
+  run?: Run
+  /** who is to be passed next */
+  ahead?: Message<'Res_Mine_Role'>
+}
+declare module '../Player' {
+  interface State {
+    mining?: Mining
+  }
+}
+
+const RANKING = RankEnum.Type.ArenaCrossTop
+const [START, STOP] = [1, 2]
+const FREE = 86_400
+const SECONDS_A_DIG = 3
+const MORE_PICKS = 18
+const MiningTip = { noCard: 900209, noPicks: 901142, noScore: 901144 } as const
+const GIFT: readonly Reward[] = [
+  [DRILL, 2],
+  [BOMB, 2],
+]
+/** depth that somebody of even pace has reached by himself */
+const CAST_DEPTH = 120
+
+const mine = () => cfg.get('Mining')
+const config = () => mine().get('Config')
+
+// ---------------------------------------------------------------- picks
+
+function mostPicks({ state }: Player): number {
+  const ofCard =
+    state.cards[TREASURE_CARD] === undefined ? 0 : (cfg.get('Privilege').get('Mine').get(TREASURE_CARD)?.mine ?? 0)
+  const job = cfg
+    .get('Role')
+    .get('Job')
+    .get(state.hero.job ?? 0)
+  return config().max_pick + ofCard + (job?.privilege?.[MORE_PICKS] ?? 0)
+}
+
+/** They gather by themselves, also while the player is away, until he has as many as he may. */
+function gatherPicks(player: Player, own: Mining): void {
+  const { pick_time } = config()
+  const gathered = Math.floor((player.world.now() - own.picks_since) / pick_time)
+  if (gathered > 0) {
+    own.picks_since += gathered * pick_time
+    const room = mostPicks(player) - player.count(PICK)
+    if (room > 0) {
+      player.give([[PICK, Math.min(gathered, room)]])
+    }
+  }
+}
+
+function mineOf(player: Player): Mining {
+  if (!isOpen(player, uiidOf('MiningWin'))) {
+    player.refuse(Tip.notOpen)
+  }
+  player.state.mining ??= newMine(player)
+  return player.state.mining
+}
+
+function newMine(player: Player): Mining {
+  const shaft = newShaft()
+  begin(mine(), shaft)
+  player.give([[PICK, config().max_pick], ...GIFT])
+  return { shaft, score: 0, free_time: 0, targets: [], picks_since: player.world.now() }
+}
+
+// ---------------------------------------------------------------- telling
+
+/** Cells that are no longer as they were: hits so far, or 0 for one that was dug out. */
+function changedCells(shaft: Shaft): Message<'Mine_Cell'>[] {
+  const cells = new Set([...shaft._comVisKPoints, ...Object.keys(shaft._comVisStatePoints).map(Number)])
+  return [...cells].flatMap((cell) => {
+    const status = cellNow(mine(), shaft, cell).id === 0 ? 0 : (shaft._comVisStatePoints[cell] ?? 0)
+    const isAsItWas = status === 0 && cellNow(mine(), shaft, cell).id !== 0
+    return isAsItWas ? [] : [{ x: rowOf(cell), y: columnOf(cell), status }]
+  })
+}
+
+function tell(player: Player, { shaft, score, free_time }: Mining): void {
+  const { _mapStartDepth: depth } = shaft
+  player.push(35901, { free_time, score, depth, max_pick: config().max_pick, map_data: changedCells(shaft) })
+}
+
+/** Whoever is named stays so until he is passed, however far he goes on meanwhile. */
+function tellAhead(player: Player, own: Mining, always = false): void {
+  const depth = depthOf(own.shaft)
+  const isPassed = !own.ahead || own.ahead.depth < depth
+  if (isPassed) {
+    const next = rankingOf(player.world, player.state.nid, RANKING)
+      .filter(({ role, value }) => role !== player && value >= depth)
+      .at(-1)
+    const face = next && faceOf(next.role)
+    own.ahead = next && face && { role_name: face.name, head: face.head, depth: next.value }
+  }
+  if (own.ahead && (isPassed || always)) {
+    player.push(35904, own.ahead)
+  }
+}
+
+// ---------------------------------------------------------------- digging
+
+/** What lay in a cell that has just broken. */
+function findIn(player: Player, { id }: MineCellRow): Reward | undefined {
+  const [often = 0, ...things] = CELLS.find((one) => one.id === id)?.holds ?? []
+  const { random } = player.world
+  return random() < often ? things[Math.floor(random() * things.length)] : undefined
+}
+
+interface Find {
+  readonly depth: number
+  readonly thing: Reward
+}
+
+function dig(player: Player, { shaft }: Mining, cells: readonly number[], tool: number) {
+  const before = depthOf(shaft)
+  const broken = strike(mine(), shaft, cells, tool)
+  const emptied = broken.filter(([, row]) => row.id !== 0 && (tool === 0 || !isThing(row)))
+  const finds = emptied.flatMap(([cell, row]): Find[] => {
+    const thing = findIn(player, row)
+    return thing ? [{ depth: rowOf(cell) + shaft._mapStartDepth, thing }] : []
+  })
+  for (const [cell] of broken) {
+    openCell(mine(), shaft, cell)
+  }
+  // what the uppermost row shows is kept before the rows above it go
+  fogOver(shaft)
+  rebase(shaft)
+  return {
+    finds,
+    score: broken.reduce((sum, [, { integral = 0 }]) => sum + integral, 0),
+    metres: depthOf(shaft) - before,
+    ores: emptied.filter(([, { type }]) => type !== Kind.ground).length,
+  }
+}
+
+const digs = (tool: number, { type = 0 }: MineCellRow): boolean =>
+  mine().get('Explore').get(tool)?.explore.includes(type) ?? false
+
+/** Why nobody can dig there; the client's window may be another than the shaft. */
+function fault(shaft: Shaft, cell: number, column: number, tool: number): string | undefined {
+  const isInside = column >= 1 && column <= COLUMNS && cell >= 1 && rowOf(cell) <= rowsOf(shaft)
+  if (!isInside || fogOver(shaft)(cell)) {
+    return 'out of reach'
+  }
+  const row = cellNow(mine(), shaft, cell)
+  const isRight = tool === 0 ? isThing(row) : digs(tool, row)
+  return isRight ? undefined : `cell ${row.id} is not for ${tool}`
+}
+
+function digByHand(player: Player, { depth, x, y, item: tool }: Message<'Req_Mine_Unit'>): void {
+  const own = mineOf(player)
+  const { shaft } = own
+  const cell = cellAt(depth + x - shaft._mapStartDepth, y)
+  const wrong = fault(shaft, cell, y, tool)
+  if (wrong) {
+    player.push(35999, { depth: shaft._mapStartDepth, msg: wrong, map: changedCells(shaft) })
+    // the client has counted the tool as used
+    player.give(tool === PICK || tool === DRILL || tool === BOMB ? [[tool, 0]] : [])
+    return
+  }
+  if (tool) {
+    player.pay([[tool, 1]])
+  }
+  const { finds, score } = dig(player, own, tool ? rangeOf(mine(), tool, cell) : [cell], tool)
+  own.score += score
+  if (finds.length > 0) {
+    const params = finds.map(({ depth: at, thing }) => [at, ...thing].join())
+    player.award(
+      ResAwardType.Mining,
+      finds.map(({ thing }) => thing),
+      { params },
+    )
+  }
+  tellAhead(player, own)
+}
+
+// ---------------------------------------------------------------- the automatic miner
+
+const mayRun = (player: Player, { free_time }: Mining): boolean =>
+  player.state.cards[TREASURE_CARD] !== undefined || (free_time > 0 && player.world.now() - free_time < FREE)
+
+function start(player: Player): void {
+  const own = mineOf(player)
+  if (own.run) {
+    return
+  }
+  if (player.count(PICK) < 1) {
+    player.refuse(MiningTip.noPicks)
+  }
+  if (!mayRun(player, own)) {
+    if (own.free_time > 0) {
+      player.refuse(MiningTip.noCard)
+    }
+    own.free_time = player.world.now()
+    tell(player, own)
+  }
+  own.run = { at: player.world.now(), metres: 0, picks: 0, ores: 0, finds: {} }
+}
+
+/** Its finds are handed over when it ends. */
+function stop(player: Player): void {
+  const { mining } = player.state
+  if (mining?.run) {
+    const { metres, picks, ores, finds } = mining.run
+    delete mining.run
+    if (picks > 0 || ores > 0) {
+      const things = Object.entries(finds).map(([code, count]): Reward => [Number(code), count])
+      player.award(ResAwardType.AutoMining, things, { params: [metres, picks, ores].map(String) })
+    }
+  }
+}
+
+/** What it sees of its targets comes first, then the way down. */
+function aim({ shaft, targets }: Mining): number | undefined {
+  const isFogged = fogOver(shaft)
+  const worth = (cell: number): number => {
+    const row = cellNow(mine(), shaft, cell)
+    const hits = (row.durability ?? 0) - (shaft._comVisStatePoints[cell] ?? 0)
+    const aside = Math.abs(columnOf(cell) - (COLUMNS + 1) / 2)
+    return (targets.includes(row.type ?? 0) ? 1000 : 0) + 10 * rowOf(cell) - hits - aside / 10
+  }
+  const cells = Array.from({ length: ROWS * COLUMNS }, (_, at) => at + 1).filter((cell) => {
+    const row = cellNow(mine(), shaft, cell)
+    return row.id !== 0 && !isFogged(cell) && (isThing(row) || digs(PICK, row))
+  })
+  return cells.sort((a, b) => worth(b) - worth(a))[0]
+}
+
+function digByItself(player: Player, own: Mining, run: Run): void {
+  const cell = aim(own)
+  if (!cell || !mayRun(player, own)) {
+    stop(player)
+    return
+  }
+  const tool = isThing(cellNow(mine(), own.shaft, cell)) ? 0 : PICK
+  if (tool && player.count(PICK) < 1) {
+    player.push(50005, { tip_id: MiningTip.noPicks })
+    stop(player)
+    return
+  }
+  player.push(35902, { depth: own.shaft._mapStartDepth, x: rowOf(cell), y: columnOf(cell) })
+  if (tool) {
+    player.pay([[PICK, 1]])
+  }
+  const { finds, score, metres, ores } = dig(player, own, [cell], tool)
+  own.score += score
+  run.at = player.world.now()
+  run.metres += metres
+  run.picks += Number(tool !== 0)
+  run.ores += ores
+  for (const { thing } of finds) {
+    run.finds[thing[0]] = (run.finds[thing[0]] ?? 0) + thing[1]
+  }
+  tellAhead(player, own)
+}
+
+function exchange(player: Player): void {
+  const own = mineOf(player)
+  const { aura_schedule = 1500, aura_award = [] } = config()
+  const times = Math.floor(own.score / aura_schedule)
+  if (times < 1) {
+    player.refuse(MiningTip.noScore)
+  }
+  own.score %= aura_schedule
+  player.award(
+    ResAwardType.CommonWin,
+    aura_award.map(([code, count]): Reward => [code, count * times]),
+  )
+}
+
+/** A shaft without an end, in which players dig for treasure. */
+export const mining = part({
+  name: 'mining',
+  login(player) {
+    // the miner went with its player
+    stop(player)
+    const { mining: own } = player.state
+    if (own) {
+      player.push(35903, { ids: own.targets })
+    }
+  },
+  second(player) {
+    const { mining: own } = player.state
+    if (own) {
+      gatherPicks(player, own)
+      if (own.run && player.world.now() - own.run.at >= SECONDS_A_DIG) {
+        digByItself(player, own, own.run)
+      }
+    } else if (isOpen(player, uiidOf('MiningWin'))) {
+      player.state.mining = newMine(player)
+    }
+  },
+  texts: {
+    dig(player, [metres]) {
+      const own = mineOf(player)
+      const goal = depthOf(own.shaft) + Number(metres ?? 10)
+      for (let cell = aim(own); cell && depthOf(own.shaft) < goal; cell = aim(own)) {
+        own.score += dig(player, own, [cell], isThing(cellNow(mine(), own.shaft, cell)) ? 0 : PICK).score
+      }
+    },
+  },
+  ranks: {
+    [RANKING]: { value: ({ state }) => (state.mining ? depthOf(state.mining.shaft) : 0), cast: CAST_DEPTH },
+  },
+  requests: {
+    15901: digByHand,
+    15902(player, { status }) {
+      if (status === START) {
+        start(player)
+      } else if (status === STOP) {
+        stop(player)
+      }
+    },
+    15903: exchange,
+    15904(player) {
+      const own = mineOf(player)
+      tell(player, own)
+      tellAhead(player, own, true)
+    },
+    15905(player, { ids }) {
+      const own = mineOf(player)
+      own.targets = ids.map(({ value }) => value).filter((id) => mine().get('Ai').has(id))
+      player.push(35903, { ids: own.targets })
+    },
+  },
+})
