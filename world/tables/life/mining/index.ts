@@ -6,6 +6,7 @@ import { AdType } from '../../../../src/welfare/AdVal'
 import { TREASURE_CARD } from '../../../../src/welfare/WelfareVal'
 import { Period } from '../../../handlers/counts'
 import { table } from '../../../table'
+import { uiidOf } from '../../../views'
 import { goodsFor, SINGLES } from '../../commerce/shops'
 import { FLAME, IRON, JADE, LING_QI, PILL, SAND } from '../../welfare/things'
 
@@ -206,6 +207,7 @@ export const miningTables = [
     'Tips',
     Object.entries(TIPS).map(([id, dec]) => ({ id: Number(id), tips_type: [1], dec })),
   ),
+  table('Systemopen', 'SystemCurrency', [{ id: String(uiidOf('MiningWin')), currency: [LING_QI, JADE] }]),
   table('RedDot', 'RedDot', [
     { id: Red.MainId },
     ...[Red.KuangHas, Red.LingHas, Red.AutoHas, Red.GgaoHas].map((id) => ({ id, parent: [Red.MainId] })),
