@@ -34,6 +34,9 @@ const STANDING = {
   kunlun: (player: Player) => player.get(KUNLUN, FLOOR),
 } as const
 
+/** ends of fights, and sweeps */
+const DUNGEONS: readonly number[] = [11201, 16901, 15601, 14402, 14403, 14901, 14902, 20401, 20402]
+
 /** What is done, time and again: how often a request counts. */
 const DONE = {
   income: ({ id }: Deed) => Number(id === 10601),
@@ -49,6 +52,8 @@ const DONE = {
   duels: ({ id }: Deed) => Number(id === 11905 || id === 12805),
   shares: ({ id }: Deed) => Number(id === 10013),
   towerFights: ({ id }: Deed) => Number(id === 11201),
+  /** fights and sweeps of all towers and dungeons */
+  dungeons: ({ id }: Deed) => Number(DUNGEONS.includes(id)),
 } as const
 
 /** What other hooks count. */

@@ -11,9 +11,11 @@ import { storage } from '../framework'
 import { CardModel } from '../partners/CardModel'
 import { inFront, open, type Playing, pass, play, sent } from '../playing'
 import { TowerCampModel } from './camps/TowerCampModel'
+import { TowerCampPage } from './camps/TowerCampPage'
 import { DemonModel } from './resources/DemonModel'
 import { BeastSoulCopyModel } from './souls/BeastSoulCopyModel'
 
+const DAY = 86_400
 const NOBODY = { beauties_data: [], fairies_data: [], matrixs_data: [] }
 
 let player: Playing
@@ -41,6 +43,7 @@ async function skipTo(result: ViewName): Promise<void> {
 beforeAll(async () => {
   player = await play()
   await assets.loadBundle('spine')
+  zq.rd.init()
   zq.fightCache = FightCache.ins
   zq.battleMgr = BattleCtr.Ins
   zq.gms.on('ShowLoadingCloud', (_, cloud) => {
@@ -103,5 +106,14 @@ describe('from a page to its fight and back', () => {
     const { ins } = BeastSoulCopyModel
     expect([isOpen('BeastSoulCopyPage'), ins.progressOf(2), ins.freeTimes]).toEqual([true, 20_002, 0])
     expect(player.faults).toEqual([])
+  })
+
+  test('midnight closes a camp: the page shows one that is open, and nothing of the old one waits', async () => {
+    const badge = (camp: number) => zq.rd.checkRedTimes(70050600 + camp)
+    const page = (await open('TowerCampPage')).getComponent(TowerCampPage) as TowerCampPage
+    expect([page.ladder, badge(2), badge(3)]).toEqual([2, 1, 0])
+    player.wait(DAY)
+    await pass(2)
+    expect([page.ladder, badge(2), badge(3)]).toEqual([3, 0, 1])
   })
 })

@@ -2,7 +2,7 @@ import { GlobalVar } from '../../app/GlobalVar'
 import { UIConfigData } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { BattleType } from '../../battle/FightConst'
-import { fightBarrier, nextBarrier } from '../../dungeons/camps/campFight'
+import { campFight } from '../../dungeons/camps/campFight'
 import { nextFloorFight } from '../../dungeons/climb/climbFight'
 import { staminaLine } from '../../dungeons/climb/staminaLine'
 import { From, nextFloorFight as nextStorey } from '../../dungeons/kunlun/kunlunFight'
@@ -182,8 +182,7 @@ export class ComLoseWin extends ResultWin {
       return nextFloorFight(climbOf(fightType))
     }
     if (CAMPS.includes(fightType)) {
-      const barrier = nextBarrier(Number(fightType) % 10)
-      return barrier ? () => fightBarrier(barrier, true) : null
+      return campFight(fightType)
     }
     if (fightType === BattleType.NEW_KUNLUN) {
       return nextStorey(From.lost)

@@ -5,11 +5,7 @@ import { zq } from '../../app/zq'
 export interface StageRow {
   id: number
   fight_id: number
-  name?: string
-  award?: unknown
   first_award?: unknown
-  type?: number
-  camp?: number
   [more: string]: unknown
 }
 
@@ -32,17 +28,9 @@ export const dungeons = models as unknown as Dungeons
 interface Rows {
   has(key: number | string): boolean
   get(key: number | string, offset?: number): StageRow | null
-  getFirst(): StageRow | null
-  getByMap(fields: object): StageRow[]
   values: StageRow[]
 }
 
 /** A table of a dungeon. */
 export const rowsOf = (group: string, name: string): Rows | null =>
   (zq.cfg.get(group as 'Fight') as unknown as { get(name: string): Rows | null } | null)?.get(name) ?? null
-
-/** Seconds after which the mode's fights are skipped, when the player wants that. */
-export function autoFight(group: string, isOn: boolean): number {
-  const config = rowsOf(group, 'Config') as unknown as { auto_fight?: readonly number[] } | null
-  return isOn ? (config?.auto_fight?.[2] ?? 0) : 0
-}

@@ -1,8 +1,9 @@
+import { GmsMgr } from '../../app/GmsMgr'
 import { StorageKey } from '../../app/StorageKey'
 import { zq } from '../../app/zq'
 import { storage } from '../../framework'
 import { CardEnum } from '../../partners/CardEnum'
-import { LadderModel } from '../ladder/LadderModel'
+import { AFTER_MIDNIGHT, LadderModel } from '../ladder/LadderModel'
 import { pricesLeft } from '../sweeps'
 import { TowerCampVar } from './TowerCampVar'
 import type { BarrierRow, CampConfig } from './tables'
@@ -15,6 +16,11 @@ const LADDER = 10_000
 /** One tower for each camp of partners. */
 export class TowerCampModel extends LadderModel<BarrierRow> {
   declare static readonly ins: TowerCampModel
+
+  constructor() {
+    super()
+    GmsMgr.on('GlobalCrossDay', () => zq.timer.scheduleOnce(() => this.checkRed(), AFTER_MIDNIGHT), this)
+  }
 
   get config(): CampConfig {
     return zq.cfg.get('TowerCamp').get('Config')

@@ -2,7 +2,7 @@ import { CfgUtils } from '../../app/cfg/CfgUtils'
 import type { ItemPair } from '../../app/cfg/rows'
 import { GameUtils } from '../../app/items/GameUtils'
 import { combineItems } from '../../app/items/props'
-import { models } from '../../app/registry'
+import { models, UIID } from '../../app/registry'
 import { StorageKey } from '../../app/StorageKey'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
@@ -13,7 +13,7 @@ import { ComBuyButton } from '../../ui'
 import { LadderItem, type Offer } from '../ladder/LadderItem'
 import { LadderPage, type LadderTabData } from '../ladder/LadderPage'
 import { isFree } from '../sweeps'
-import { daysTip, fightBarrier, lineUpOfCamp } from './campFight'
+import { checkDay, daysTip, fightBarrier, lineUpOfCamp } from './campFight'
 import { CAMPS, TowerCampModel } from './TowerCampModel'
 import { TowerCampVar } from './TowerCampVar'
 import type { BarrierRow } from './tables'
@@ -35,6 +35,7 @@ export class TowerCampPage extends LadderPage<BarrierRow> {
     super.initEvents()
     this.onResActionSuc(SWEEP, this.updateContents)
     this.addEvent('BagMaterialUpdate', () => this.showSweeps())
+    this.setOnClickButton('btnDays', () => this.ladder && zq.module.open(UIID.TowerCampWin, { race: this.ladder }))
   }
 
   override initView(): void {
@@ -65,8 +66,7 @@ export class TowerCampPage extends LadderPage<BarrierRow> {
 
   /** Whoever stands here at midnight may have come too late. */
   enter(row: BarrierRow): void {
-    if (!this.model.checkOpen(row.camp)) {
-      this.sayClosed(row.camp)
+    if (!checkDay(row.camp)) {
       this.onDay()
       return
     }

@@ -1,7 +1,7 @@
 import { StorageKey } from '../../app/StorageKey'
 import { zq } from '../../app/zq'
 import { NextFightWin } from '../ladder/NextFightWin'
-import { daysTip, fightBarrier } from './campFight'
+import { checkDay, fightBarrier } from './campFight'
 import { TowerCampModel } from './TowerCampModel'
 import type { BarrierRow } from './tables'
 
@@ -28,11 +28,6 @@ export class TowerCampSuccWin extends NextFightWin {
 
   /** Midnight may have closed the tower. */
   protected override mayGoOn(): boolean {
-    const { camp = 0 } = this.barrier ?? {}
-    const isOpen = TowerCampModel.ins.checkOpen(camp)
-    if (!isOpen) {
-      zq.module.toast(daysTip(camp))
-    }
-    return isOpen
+    return checkDay(this.barrier?.camp ?? 0)
   }
 }

@@ -30,5 +30,18 @@ export function fightBarrier({ id, camp, fight_id, award, name }: BarrierRow, ag
   zq.battleMgr.battlePve(fight_id, lineUpOfCamp(camp), false, commands)
 }
 
-/** The barrier that the camp's climber has to win next. */
-export const nextBarrier = (camp: number): BarrierRow | undefined => TowerCampModel.ins.floorAfter(camp)
+/** False when midnight has closed the camp; the player hears when it opens again. */
+export function checkDay(camp: number): boolean {
+  const isOpen = TowerCampModel.ins.checkOpen(camp)
+  if (!isOpen) {
+    zq.module.toast(daysTip(camp))
+  }
+  return isOpen
+}
+
+/** Another try at the barrier that the camp's climber has to win next. */
+export function campFight(fightType: string): (() => void) | null {
+  const camp = Number(fightType) % 10
+  const barrier = TowerCampModel.ins.floorAfter(camp)
+  return barrier && checkDay(camp) ? () => fightBarrier(barrier, true) : null
+}

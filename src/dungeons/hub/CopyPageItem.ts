@@ -29,9 +29,6 @@ export class CopyPageItem extends CopyCell {
 
   override initEvents(): void {
     this.listenTo(this.node)
-    if (isCrossArena(this._data?.jump)) {
-      this.listenTo(this.get('compRole'))
-    }
   }
 
   override initShow(): void {

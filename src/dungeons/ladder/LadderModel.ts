@@ -2,6 +2,9 @@ import { BaseModel } from '../../app/BaseModel'
 import type { ItemPair } from '../../app/cfg/rows'
 import { DateUtils } from '../../app/utils/DateUtils'
 
+/** The server's midnight may come a moment before that of the client: what depends on the day is looked at after it. */
+export const AFTER_MIDNIGHT = 1.5
+
 export interface FloorRow {
   /** 10000 times the ladder, and the floor from 1 on */
   readonly id: number

@@ -1,6 +1,6 @@
 import { register } from '../../engine'
 import { BaseWinComp, XList, XListItem, XToggle } from '../../ui'
-import type { FloorRow, LadderModel } from './LadderModel'
+import { AFTER_MIDNIGHT, type FloorRow, type LadderModel } from './LadderModel'
 
 export interface LadderData {
   readonly fromFight?: boolean
@@ -41,7 +41,7 @@ export abstract class LadderPage<Row extends FloorRow = FloorRow> extends BaseWi
   protected abstract readonly payKey: string
 
   override initEvents(): void {
-    this.addEvent('GlobalCrossDay', () => this.onDay())
+    this.addEvent('GlobalCrossDay', () => this.scheduleOnce(() => this.onDay(), AFTER_MIDNIGHT))
     this.onModelEvent(this.model.type, this.updateContents)
     this.get('toggle', XToggle)?.setOnClickToggle(({ isChecked }: { isChecked: boolean }) => {
       this.pays = isChecked

@@ -19,7 +19,10 @@ export class BeastSoulCopySuccWin extends NextFightWin {
   override initView(): void {
     super.initView()
     const { freeTimes, config } = this.model
-    this.updateLabel('labFree', freeTimes > 0 ? this.localized('beastSoul.mianfei', [freeTimes, config.fight_num]) : '')
+    this.updateLabel(
+      'labPower',
+      freeTimes > 0 ? this.localized('beastSoul.mianfei', [freeTimes, config.fight_num]) : '',
+    )
     const held = models.BagModel.getItemCount(config.fight_item)
     this.get('costNode', freeTimes === 0 && this.next() !== null)
     this.updateImg('imgCost', CfgUtils.getIconByCode(config.fight_item))

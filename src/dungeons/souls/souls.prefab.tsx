@@ -39,7 +39,7 @@ const page = prefab('gui/souls/BeastSoulCopyPage', () => (
 const won = prefab('gui/souls/BeastSoulCopySuccWin', () => (
   <NextFight>
     <Row gap={10} height={40} justify="center">
-      <Label name="labFree" look="light" />
+      <Label name="labPower" look="light" />
       <Row name="costNode" gap={4}>
         <Image name="imgCost" size={36} />
         <RichText name="labCost" look="light" />
