@@ -17,7 +17,7 @@ const { Type } = RankEnum
 const LIKED = 3
 
 /** A place in a ranking with whoever holds it; nobody for an empty place. */
-export class RankItem extends XListItem<RankRow | undefined> {
+export class RankItem extends XListItem<RankRow | null> {
   static readonly links = [LINK]
 
   override initEvents(): void {
@@ -65,7 +65,8 @@ export class RankItem extends XListItem<RankRow | undefined> {
   }
 
   private showLikes(): void {
-    const row = this.data
+    // the own row below the others is no place of its own
+    const row = this.list && this.data
     const like = row && Number(row.index) >= 1 && Number(row.index) <= LIKED ? rankRules[row.type]?.like : undefined
     this.get('btnLike', !!like)
     this.updateImg('imgLike', like?.isGiven(row as RankRow) ? 'rank1#liked' : 'rank1#like')

@@ -111,9 +111,9 @@ function tabsOf(types: readonly number[]): RankTabData[] {
 }
 
 /** Places that nobody has taken yet are shown, too. */
-function padded(rows: readonly (RankRow | undefined)[], slots: number): (RankRow | undefined)[] {
+function padded(rows: readonly (RankRow | undefined)[], slots: number): (RankRow | null)[] {
   const { rank_vacancy = slots } = zq.cfg.get('Basics').get('Basics') as { rank_vacancy?: number }
-  return Array.from({ length: Math.max(rows.length, rank_vacancy) }, (_, at) => rows[at])
+  return Array.from({ length: Math.max(rows.length, rank_vacancy) }, (_, at) => rows[at] ?? null)
 }
 
 export class RankTab extends XListItem<RankTabData> {

@@ -2,6 +2,8 @@ import { beforeEach, describe, expect, test } from 'vitest'
 import { visit } from '../../../world/testing'
 import { rankRules, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
+import type { Node } from '../../engine'
+import { named } from '../../engine/testing'
 import { inFront, open, type Playing, pass, play, sent } from '../../playing'
 import { XList } from '../../ui'
 import { askRank } from './askRank'
@@ -101,7 +103,9 @@ test('a page that was asked for one ranking has no other', async () => {
   expect(sent(11502)).toEqual([{ type: Type.GuildWar }])
   expect(inFront('myRank')).toBe(null)
   // nobody is there yet: the places are
-  expect(inFront('listRank')?.getComponent(XList)?.data).toHaveLength(10)
+  const list = inFront('listRank')?.getComponent(XList)
+  expect(list?.data).toHaveLength(10)
+  expect(named('labNull', list?.getItemByListId(0) as Node)?.active).toBe(true)
 })
 
 test('the world ranks players among the cast', () => {

@@ -4,7 +4,12 @@ import { RankEnum } from './RankEnum'
 const { Type } = RankEnum
 
 export const samples: Samples = {
-  RankPage: () => [undefined, { tabIdx: 1 }, { ranks: [Type.Cuilian, Type.GuildWar] }],
+  RankPage: () => [
+    undefined,
+    { tabIdx: 1 },
+    { ranks: [Type.Cuilian, Type.GuildWar] },
+    { ranks: [Type.TopDuelHistory] },
+  ],
   RankWin: () => [{ ranks: [Type.Combat] }, { ranks: [Type.TrialTower] }],
   RankGuildAwardsWin: () =>
     [2, 0].map((my_rank) => ({

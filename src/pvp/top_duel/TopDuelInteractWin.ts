@@ -57,6 +57,7 @@ export class TopDuelInteractItem extends XListItem<GuessRecord> {
     this.updateLabel('labRound', this.localized('peakDuel.dijilun', [title, round]))
     this.updateImg('imgItem', CfgUtils.getIconByCode(code))
     this.updateLabel('labGet', get)
+    this.get('nodeGet', false)
     this.get('btnPlay', result > 0)
     this.showState()
   }

@@ -117,6 +117,15 @@ export class TopDuelModel extends TopDuelStore {
     )
   }
 
+  /** Points that somebody has won before the bracket. */
+  scoreOf(roleId: number): number {
+    const { session_number, add_integral } = config()
+    const rounds = Array.from({ length: session_number }, (_, at) => this.getRecordList(Stage.choose, at + 1))
+    const hasWon = ({ result, from_info, to_info }: TopRecord) =>
+      result > 0 && same((result === FROM_WON ? from_info : to_info).role_id, roleId)
+    return add_integral * rounds.flat().filter(hasWon).length
+  }
+
   // ---------------------------------------------------------------- the bracket
 
   /** `isPromoted`: in the order of the round before, as groups stand. */

@@ -92,6 +92,8 @@ export class TopDuelRankItem extends XListItem<Racer | null> {
     this.updateLabel('labRank', place <= MEDALS ? '' : place)
     this.get('iconRole', RoleIcon)?.setHead({ head: racer?.head ?? 0, defaultHead: 'common1#player1' })
     this.updateLabel('labName', racer?.name ?? this.localized('rank.rank_null'))
+    const score = racer ? TopDuelModel.ins.scoreOf(racer.role_id) : 0
+    this.updateLabel('labScore', `${this.localized('copy.jf')}${score}`)
     this.updateLabel('labPower', racer ? this.localized('common.zhanli', [MathUtls.toOneSimple(racer.power)]) : '')
   }
 }

@@ -5,6 +5,8 @@ import { zq } from '../../app/zq'
 import { Label, type Node } from '../../engine'
 import { named, tap } from '../../engine/testing'
 import { storage } from '../../framework'
+import { ExpEnterMgr } from '../../home/awards/ExpEnterMgr'
+import { ExplorePage } from '../../home/explore/ExplorePage'
 import { inFront, open, type Playing, pass, play, sent } from '../../playing'
 import { RoleModel } from '../../role/RoleModel'
 import { XList } from '../../ui'
@@ -196,3 +198,36 @@ test('rounds are looked through as far as they have come', async () => {
   expect(inFront('listRecord')?.getComponent(XList)?.data).toHaveLength(32)
   expect(player.faults).toEqual([])
 })
+
+test('the home page leads there while it runs, and tells so once', async () => {
+  ExplorePage.ins = null
+  ExpEnterMgr.ins.isAllPopDone = true
+  const icons = () => inHome().filter((one) => one === '问鼎')
+  await zq.module.openAsync(UIID.ExplorePage)
+  goTo('1')
+  await pass(1)
+  expect(icons()).toEqual([])
+  goTo('2')
+  await pass(1)
+  expect([icons(), zq.module.has(UIID.TopDuelPage)]).toEqual([['问鼎'], false])
+  goTo('3 1')
+  await pass(1)
+  // as after every window that has closed
+  const askAfterWindow = async () => {
+    zq.guide.logic.onCloseUI()
+    await pass(1)
+    return zq.module.has(UIID.TopDuelTipsWin)
+  }
+  expect(await askAfterWindow()).toBe(true)
+  await press('btnGo')
+  await pass(1)
+  expect(zq.module.has(UIID.TopDuelPage)).toBe(true)
+  expect(await askAfterWindow()).toBe(false)
+  expect(player.faults).toEqual([])
+})
+
+/** names of the offers beside the battle */
+const inHome = (): (string | undefined)[] =>
+  named('content', named('listWelfare') as Node)
+    ?.children.filter((one) => one.active)
+    .map((cell) => named('xtxt', cell)?.getComponent(Label)?.text) ?? []

@@ -68,7 +68,7 @@ const side = (at: 1 | 2) => (
 )
 
 const guess = (
-  <Column name="guess" is="TopDuelInteractItem" on="row" gap={2} height={234} padding={[8, 8, 10, 8]}>
+  <Column name="guess" is="TopDuelInteractItem" on="row" gap={2} height={204} padding={[8, 8, 10, 8]}>
     <Label name="labRound" look="small" align="center" />
     <Row gap={4} justify="center">
       {side(1)}
@@ -78,7 +78,7 @@ const guess = (
       </Column>
       {side(2)}
     </Row>
-    <Row gap={6} justify="center">
+    <Row name="nodeGet" gap={6} justify="center" hidden>
       <Image name="imgItem" size={32} />
       <Label name="labGet" look="small" />
     </Row>
@@ -134,6 +134,7 @@ const racer = (
       <Label name="labName" look="strong" size={24} />
       <Label name="labPower" look="small" tone="power" />
     </Column>
+    <Label name="labScore" look="small" align="right" width={130} />
   </Row>
 )
 

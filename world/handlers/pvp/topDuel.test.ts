@@ -95,8 +95,13 @@ test('awards that nobody has claimed come with the next contest', () => {
   player.wait(60)
   const [{ rival_id }] = pushes(player.ask(18302, { msg: 0 }), 38314)
   player.ask(18301, { role_id: rival_id, num: 0 })
-  const next = player.wait(86_400)
+  // he doesn't even see how it ends
+  player.close()
+  player.wait(86_400)
+  const next = player.reconnect()
   expect(pushes(next, 38302).at(-1).stage).toBe(1)
-  // a task for one guess is done whatever became of it
-  expect(pushes(next, 50010).flatMap(({ data }) => data.map((one: { key: number }) => one.key))).toContain(JADE)
+  // for his guess when it was right, and for a task that is done whatever became of it
+  const paid = pushes(next, 50010).flatMap(({ data }) => data)
+  expect(paid.length).toBeGreaterThan(0)
+  expect(paid.every(({ key, value }) => key === JADE && value === '5')).toBe(true)
 })

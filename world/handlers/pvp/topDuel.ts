@@ -174,6 +174,11 @@ function end(world: World, home: number, contest: Contest): void {
       role.state.topDuelBest = Math.min(role.state.topDuelBest ?? order.length, at + 1)
     }
   }
+  for (const player of guesses.guessersOf(world, contest)) {
+    if (homeOf(world, player.state.nid) === home) {
+      guesses.decide(player, contest, () => true)
+    }
+  }
   const { season } = world.common('topDuelHistory', home)
   Object.assign(world.common('topDuelHistory', home), {
     ...{ season: season + 1, time: world.now(), likes: {} },

@@ -5,6 +5,7 @@ import { Gain, GuessState, TopDuelStage as Stage, TopDuelStatus as Status } from
 import { cfg } from '../../config'
 import { type Player, type Reward, Tip } from '../../Player'
 import type { Step } from '../../tournament'
+import type { World } from '../../World'
 import { type Contest, type Match, pairIn, placeOfTurn, recordOf, resultOf, turnOf } from './topRounds'
 
 interface Guess {
@@ -36,6 +37,10 @@ declare module '../../Player' {
 
 const POINTS: { readonly [type: number]: number } = { [Gain.beginning]: 10, [Gain.visit]: 2, [Gain.replay]: 1 }
 const ODDS = { least: 1.2, most: 5, share: 0.95 } as const
+
+/** Whoever has guessed about this contest, also those who are away. */
+export const guessersOf = (world: World, { id }: Contest): Player[] =>
+  [...world.players.values()].filter(({ state }) => state.topGuesses?.contest === id)
 
 const tables = () => cfg.get('NewPeaks')
 const tasksOf = () => tables().get('Task').values
@@ -111,7 +116,7 @@ export function tellTasks(player: Player, contest: Contest): void {
 }
 
 /** Rounds that are over decide about guesses. */
-export function settle(player: Player, contest: Contest, isPast: (turn: number) => boolean): void {
+export function decide(player: Player, contest: Contest, isPast: (turn: number) => boolean): void {
   const seat = seatOf(player, contest)
   for (const [turn, guess] of Object.entries(seat.guesses)) {
     const match = contest.rounds[Number(turn) - 1]
@@ -120,6 +125,10 @@ export function settle(player: Player, contest: Contest, isPast: (turn: number) 
       seat.won += guess.isRight ? guess.payout : 0
     }
   }
+}
+
+export function settle(player: Player, contest: Contest, isPast: (turn: number) => boolean): void {
+  decide(player, contest, isPast)
   player.push(38313, pointsOf(player, contest))
 }
 

@@ -24,7 +24,7 @@ const WHOLE = 0
 const ANYWHERE = 1
 /** between others there is room for the hero alone */
 const ALONE: readonly number[] = [607, 129]
-const SINGLE = { PartnerFormatPage: 100, RankPage: 125, MagicartsWin: 115 } as const
+const SINGLE = { PartnerFormatPage: 100, RankPage: 125, MagicartsWin: 115, TopDuelPage: 130 } as const
 
 const figure = (id: number, size?: number, parts: readonly (typeof FIGURE)[number][] = FIGURE) => [
   ...parts.map(([cid, priority, offset, scale]) => ({ id, cid, priority, offset, scale })),
