@@ -102,6 +102,22 @@ function land(name: string): Drawing {
   return landscape(name, 720, 1680, { mood: mood as Mood, ground: ground as Ground, horizon: 0.5 })
 }
 
+/** headlines of news, and pictures that invite */
+const FEED: { readonly [name: string]: string } = {
+  spring: '春山新启',
+  beasts: '异兽图谱',
+  market: '云市将开',
+  club: '游戏圈',
+  account: '关注公众号',
+}
+
+function feedPicture(name: string): Drawing {
+  const [subject = '', page] = name.split('_')
+  const who = figureFor(chosen(GUIDES, name))
+  const words = page === undefined ? FEED[subject] : undefined
+  return banner(name, { width: 620, height: page === undefined ? (subject in FEED ? 260 : 420) : 420, words, who })
+}
+
 /** partners that show how something is done */
 const GUIDES = ['12000100', '12000500', '12013100', '12000600'] as const
 
@@ -149,6 +165,7 @@ const FOLDERS: Record<string, (name: string) => Drawing> = {
   tier: tierEmblem,
   chat: (name) => banner(name, { width: 560, height: 220, words: wordsIn(name) }),
   guide: guidePicture,
+  feed: feedPicture,
   foretell: (name) => entryIcon(`foretell/${name}`),
   explainImage: (name) =>
     lesson(name) ?? banner(name, { width: 560, height: 420, who: figureFor(chosen(GUIDES, name)) }),

@@ -67,6 +67,15 @@ function rowOf(rule: Ranking, type: number, { role, place, value }: Ranked): Par
   return { ...faceOf(role), code, ...rule.more?.(role), type, index: place, value: String(value) }
 }
 
+/** The first ones and the player himself, as rows: for mails. */
+export function headOf(player: Player, type: number, count: number): Partial<Row>[] {
+  const rule = ruleOf(player.world, type)
+  const all = rankingOf(player.world, player.state.nid, type)
+  return isFor(rule)
+    ? all.filter(({ role }, at) => at < count || role === player).map((ranked) => rowOf(rule, type, ranked))
+    : []
+}
+
 /** Tells a whole ranking; one that nobody keeps is empty. */
 export function tellRanking(player: Player, type: number): void {
   const rule = ruleOf(player.world, type)

@@ -1,8 +1,7 @@
-import type { Single } from '../app/cfg/rows'
+import type { ItemPair, Single } from '../app/cfg/rows'
 import { feature } from '../app/registry'
 import { AnswerModel } from './AnswerModel'
 import { AnswerServenModel } from './AnswerServenModel'
-import { BroadcastModel } from './BroadcastModel'
 import { ChatBubbleModel } from './ChatBubbleModel'
 import { ChatModel, ChatSerTypeEnum } from './ChatModel'
 import { ChatProxy } from './ChatProxy'
@@ -12,11 +11,6 @@ import { FriendModel } from './FriendModel'
 import { FriendProxy } from './FriendProxy'
 import { HeavenCityModel } from './HeavenCityModel'
 import { HeavenCityProxy } from './HeavenCityProxy'
-import { InviteModel } from './InviteModel'
-import { MailModel } from './MailModel'
-import { MwlModel } from './MwlModel'
-import { OverseaProxy } from './OverseaProxy'
-import { WxClubModel } from './WxClubModel'
 
 export default feature({
   name: 'social',
@@ -27,20 +21,14 @@ export default feature({
     237: () => HeavenCityModel,
     239: () => AnswerModel,
     240: () => ChatRankModel,
-    263: () => InviteModel,
     418: () => AnswerServenModel,
     1506: () => FriendModel,
-    1507: () => BroadcastModel,
-    1508: () => MailModel,
-    1520: () => WxClubModel,
-    1521: () => MwlModel,
   },
   shared: { ChatSerTypeEnum, FriendInfoVO },
   proxies: {
     friendProxy: () => FriendProxy,
     chat: () => ChatProxy,
     heaven: () => HeavenCityProxy,
-    oversea: () => OverseaProxy,
   },
 })
 
@@ -54,21 +42,15 @@ declare module '../app/registry' {
       Friend: Single<{ readonly staff_quantity?: number }>
       /** `player_fight`: two players try their strength */
       common: Single<{ readonly player_fight: number }>
+      /** awards for invited players; `id`: how many have to come */
+      Invite: { readonly id: number; readonly award: readonly ItemPair[] }
     }
   }
-  interface Views {
-    /** the picture of the operator's official account */
-    GzhImgWin: undefined
-  }
   interface Models {
-    BroadcastModel: BroadcastModel
     ChatBubbleModel: ChatBubbleModel
     ChatModel: ChatModel
     FriendModel: FriendModel
     HeavenCityModel: HeavenCityModel
-    MailModel: MailModel
-    MwlModel: MwlModel
-    WxClubModel: WxClubModel
   }
   interface Shared {
     ChatSerTypeEnum: typeof ChatSerTypeEnum
@@ -78,7 +60,6 @@ declare module '../app/registry' {
     friendProxy: FriendProxy
     chat: ChatProxy
     heaven: HeavenCityProxy
-    oversea: OverseaProxy
   }
   interface Views {
     FriendDetailsView: { role_id: number | string; nid?: number }

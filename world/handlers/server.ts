@@ -67,7 +67,5 @@ export const server = part({
   requests: {
     // a share is only counted by the operators
     10013() {},
-    // this world has no news of its own
-    17001() {},
   },
 })

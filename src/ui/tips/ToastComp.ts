@@ -7,6 +7,8 @@ import { BaseViewComp } from '../views/BaseViewComp'
 const SHOWN_SECONDS = 2
 
 export interface TipRow {
+  /** kinds that a player may silence */
+  readonly type?: number
   readonly id: number
   readonly dec: string
 }

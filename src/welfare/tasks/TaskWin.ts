@@ -3,18 +3,24 @@ import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
 import { register, stopTweens, tween, type Vec2 } from '../../engine'
 import { ExploreVal } from '../../home/ExploreVal'
+import * as SdkUtils from '../../net/host/hostFeatures'
 import { ZqNative } from '../../net/host/ZqNative'
-import { BaseWinComp, CommonTabItem2, XList } from '../../ui'
+import { WxClubModel } from '../../social/notices/WxClubModel'
+import { BaseWinComp, CommonTabItem2, XButton, XList } from '../../ui'
+import { OnceAward, OnceAwardModel } from '../once/OnceAwardModel'
 import type { AchievementRow } from '../tables'
 import { isReached, TaskAchievementModel, TaskAchievementVal } from './TaskAchievementModel'
 import { TaskActiveItem } from './TaskActiveItem'
 import { TaskDailyModel, TaskDailyVal, TaskEnum, TaskTypeEnum } from './TaskDailyModel'
 import { type TaskData, TaskState } from './TaskItem'
 
-const Tab = { day: 0, week: 1, feats: 2 } as const
-const REDS = [TaskDailyVal.Red.daily, TaskDailyVal.Red.week, TaskAchievementVal.Red.achievement]
+const Tab = { day: 0, week: 1, feats: 2, club: 3 } as const
+const CLUB_RED = 700904
+const REDS = [TaskDailyVal.Red.daily, TaskDailyVal.Red.week, TaskAchievementVal.Red.achievement, CLUB_RED]
+const [CLUB_TASK, CLUB_TASKS, ONCE_AWARDS] = [17003, 37003, 208]
 const ICONS = { [TaskEnum.DayActive]: 'task1#ing_qzls_03', [TaskEnum.WeekActive]: 'task1#ing_qzls_01' } as const
 const DAY = 86_400
+const TAKEN = 900130
 const WEEK = 7
 const PIXELS_A_SECOND = 600
 const LONGEST_FLIGHT = 0.65
@@ -35,13 +41,34 @@ export class TaskWin extends BaseWinComp<undefined> {
     this.addEvent('UpdateTaskAchievement', this.redrawSoon)
     this.onModelEvent(15, this.redrawSoon)
     this.addEvent('UpdateTaskScore', (_, [from, id, track]) => this.fly(from, id, track))
+    this.addEvent('ResParseWxClubData', (_, data) => {
+      WxClubModel.ins.resClubData(data)
+      this.drawClub()
+    })
+    this.onProxyMsg(CLUB_TASKS, this.drawClub)
+    this.onResActionSuc(CLUB_TASK, this.drawClub)
+    this.onModelEvent(ONCE_AWARDS, () => {
+      WxClubModel.ins.checkRed()
+      this.drawClub()
+    })
+    this.setOnClickButton('btnDayGift', () => {
+      if (OnceAwardModel.ins.isGetAward(OnceAward.club)) {
+        zq.module.toast(TAKEN)
+      } else {
+        this.reqModuleAction(17004, { id: OnceAward.club })
+      }
+    })
     this.addEvent('TaskLineId', (_, link) => {
       this.link = link
     })
   }
 
   override initView(): void {
-    const tabs = REDS.map((redID, tab) => ({ text: this.localized(`task.tab${tab}`), redID }))
+    const hasClub = SdkUtils.gameClubEnable() && !ZqNative.isOversea()
+    const tabs = REDS.slice(0, hasClub ? REDS.length : Tab.club).map((redID, tab) => ({
+      text: this.localized(`task.tab${tab}`),
+      redID,
+    }))
     const lit = REDS.findIndex((red) => zq.rd.checkRedTimes(red) > 0)
     this.updateXList('listTab', tabs)
     const list = this.get('listTab', XList)
@@ -49,6 +76,7 @@ export class TaskWin extends BaseWinComp<undefined> {
     if (list) {
       list.selectedId = Math.max(0, lit)
     }
+    WxClubModel.ins.checkRed()
   }
 
   private onClickTab(tab: number): void {
@@ -56,12 +84,38 @@ export class TaskWin extends BaseWinComp<undefined> {
       return
     }
     this.tab = tab
-    this.get('boxActive', tab !== Tab.feats)
+    this.get('boxActive', tab < Tab.feats)
+    this.get('listTask', tab !== Tab.club)
+    this.get('boxClub', tab === Tab.club)
+    this.showHostsButton()
     this.setPanelData()
     this.get('listTask', XList)?.scrollTo(0)
     this.dispatchEvent('TaskActiveListIconAmin')
     this.setTime()
   }
+
+  // ---------------------------------------------------------------- the host's club
+
+  /** The host lays its own button over ours. */
+  private showHostsButton(): void {
+    const button = this.get('btnClub')
+    if (button && this.tab === Tab.club) {
+      SdkUtils.showWxGameClubBtn(button, button.worldPosition)
+    } else {
+      SdkUtils.hideWxGameClubBtn()
+    }
+  }
+
+  private drawClub(): void {
+    if (this.tab !== Tab.club) {
+      return
+    }
+    const isTaken = OnceAwardModel.ins.isGetAward(OnceAward.club)
+    this.updateXList('listClub', WxClubModel.ins.getTaskDatas())
+    this.get('btnDayGift', XButton)?.setGrayScale(isTaken).showRed(!isTaken)
+  }
+
+  // ---------------------------------------------------------------- tasks
 
   /** Many tasks may change at once. */
   private redrawSoon(): void {
@@ -70,7 +124,9 @@ export class TaskWin extends BaseWinComp<undefined> {
   }
 
   private readonly setPanelData = (): void => {
-    if (this.tab === Tab.feats) {
+    if (this.tab === Tab.club) {
+      this.drawClub()
+    } else if (this.tab === Tab.feats) {
       this.updateXList('listTask', feats())
     } else if (this.tab >= 0) {
       this.updateXList('listTask', tasks(trackOf(this.tab)))
@@ -87,7 +143,7 @@ export class TaskWin extends BaseWinComp<undefined> {
 
   private setTime(): void {
     const now = new Date(zq.timer.getServerTime() * 1000)
-    const daysAhead = this.tab === Tab.day ? 0 : WEEK - (now.getDay() || WEEK)
+    const daysAhead = this.tab === Tab.day || this.tab === Tab.club ? 0 : WEEK - (now.getDay() || WEEK)
     const left = zq.timer.getTodayLeftTime() + daysAhead * DAY
     this.updateLabel('labTime', this.localized('task.refersh', [DateUtils.getFormatBySecond22(left)]))
     this.get('boxTime', this.tab !== Tab.feats)
@@ -123,6 +179,7 @@ export class TaskWin extends BaseWinComp<undefined> {
 
   override onDestroy(): void {
     super.onDestroy()
+    SdkUtils.hideWxGameClubBtn()
     if (this.link !== String(UIID.ExplorePage)) {
       zq.gms.dispatchEvent('GoOpenLeftMenu')
     }

@@ -1,6 +1,7 @@
 import { prefab } from '../../engine/jsx/prefab'
 import {
   Button,
+  Buttons,
   Column,
   Icon,
   Image,
@@ -9,6 +10,7 @@ import {
   Layer,
   List,
   Progress,
+  Rewards,
   Row,
   TabCell,
   TabList,
@@ -61,11 +63,33 @@ const task = (
   </Row>
 )
 
+/** a task in the host's club */
+const clubTask = (
+  <Row name="clubTask" is="ClubTaskItem" on="row" height={132} gap={12} padding={[6, 16, 10, 18]}>
+    <Column grow gap={4}>
+      <Label name="labTitle" look="strong" size={25} />
+      <Label name="labState" look="small" />
+    </Column>
+    <Rewards name="listItem" width={200} step={6} gap={6} />
+    <Layer width={120} height={74}>
+      <Button name="btnGet" size="row" text="task.club_2" pin={{ centerX: 0, centerY: 0 }} />
+      <Image name="imgDone" image="common1_zh#img_yilingqu" width={110} height={74} pin={{ centerX: 0 }} hidden />
+    </Layer>
+  </Row>
+)
+
 export default prefab('gui/welfare/TaskWin', () => (
   <Window title="welfare.tasks" width={660} gap={12}>
-    <TabList name="listTab" cell={<TabCell is="TaskTabItem" words="labText" width={184} />} />
+    <TabList name="listTab" cell={<TabCell is="TaskTabItem" words="labText" width={136} />} />
     {chests}
     <List name="listTask" cell={task} height={640} empty="common.empty" />
+    <Column name="boxClub" gap={12} hidden>
+      <List name="listClub" cell={clubTask} height={690} empty="common.empty" />
+      <Buttons>
+        <Button name="btnDayGift" text="task.dayGift" means="neutral" />
+        <Button name="btnClub" text="task.game_club" means="forward" />
+      </Buttons>
+    </Column>
     <Row name="boxTime" gap={4} justify="center" height={40}>
       <Icon icon="limited" size={36} />
       <Label name="labTime" look="small" tone="good" />

@@ -1,6 +1,58 @@
-import { table } from '../../table'
+import type { ItemPair } from '../../../src/app/cfg/rows'
+import { uiidOf } from '../../../src/ui'
+import { table, tablesOf } from '../../table'
+import { mailTables } from './mails'
+
+const [JADE, LING_QI, PILL, BREAK_PILL, FRUIT] = [20001002, 20001003, 20110001, 20110002, 20110003]
+
+/** for the first guest, the second, and so on */
+const INVITED: readonly ItemPair[] = [
+  [JADE, 50],
+  [PILL, 20],
+  [LING_QI, 30_000],
+  [BREAK_PILL, 5],
+  [JADE, 100],
+  [FRUIT, 3],
+  [PILL, 60],
+  [BREAK_PILL, 10],
+  [FRUIT, 6],
+  [JADE, 300],
+]
+const TIPS: { readonly [id: number]: string } = {
+  900135: '尚未完成',
+  901181: '邀请码无效',
+  901182: '不可填写自己的邀请码',
+}
 
 export const socialTables = [
   table('Friend', 'Friend', { staff_quantity: 4 }),
   table('Friend', 'common', { player_fight: 43300001 }),
+  ...tablesOf({
+    Friend: { Invite: INVITED.map((award, at) => ({ id: at + 1, award: [award] })) },
+    Mail: mailTables,
+    Share: {
+      CircleTask: [
+        { id: 1, dec: '加入游戏圈', type: 1, task_number: 1, award: [[JADE, 50]] },
+        { id: 2, dec: '为两篇帖子点赞', type: 2, task_number: 2, award: [[LING_QI, 20_000]] },
+        { id: 3, dec: '发表一篇帖子', type: 2, task_number: 1, award: [[PILL, 20]] },
+      ],
+    },
+    Tips: { Tips: Object.entries(TIPS).map(([id, dec]) => ({ id: Number(id), tips_type: [1], dec })) },
+    RedDot: {
+      RedDot: [
+        { id: 7010, parent: [7000] },
+        ...[701001, 701002].map((id) => ({ id, parent: [7010] })),
+        ...[702701, 703201].map((id) => ({ id, parent: [7000] })),
+        ...[701503, 701504].map((id) => ({ id })),
+        ...[70090401, 70090402, 70090403].map((id) => ({ id, parent: [700904] })),
+      ],
+    },
+    Systemopen: {
+      Icon: [
+        { id: 1942, name: '山海快报', open: uiidOf('MwlPage'), icon_pos: 2, sort: 30, red_dot: 702701 },
+        { id: 1947, name: '邀请仙友', open: uiidOf('InvitePage'), icon_pos: 2, sort: 31, red_dot: 703201 },
+        { id: 1944, name: '游戏圈', open: uiidOf('WxClubPopWin'), icon_pos: 2, sort: 32 },
+      ],
+    },
+  }),
 ]

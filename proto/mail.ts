@@ -1,0 +1,55 @@
+import { schema } from './schema'
+
+/** Mails, and what reaches players from outside the game. */
+export const mail = schema(
+  {
+    Mail: {
+      id: [1, 'int32'],
+      /** row of the table that has its words */
+      code: [2, 'int32'],
+      flag: [3, 'int32'],
+      send_time: [4, 'int64'],
+      attachments: [5, 'Int_Int[]'],
+      title_placeholder: [6, 'string[]'],
+      content_placeholder: [7, 'string[]'],
+      rank_data: [8, 'Rank_Row[]'],
+    },
+    Req_Mail: { action: [1, 'int32'], mail_id: [2, 'int32'] },
+    Req_Mails: { action: [1, 'int32'], type: [2, 'int32'] },
+    Announcement: {
+      id: [1, 'int32'],
+      /** 2: withdrawn */
+      type: [2, 'int32'],
+      content: [3, 'string'],
+      end_time: [4, 'int64'],
+      interval_time: [5, 'int32'],
+      /** 0: for everybody */
+      gcid: [6, 'int32'],
+    },
+    /** kinds with "|" between them */
+    Res_News: { type: [1, 'string'] },
+    Club_Tasks: { task: [1, 'Int_Int[]'] },
+    Club_Picture: { url: [1, 'string'] },
+    Req_Club: { follow: [1, 'int32'] },
+    Req_Club_Task: { task_id: [1, 'int32'] },
+    Req_Invite_Award: { code: [1, 'string'] },
+    Req_Invite_Target: { msg: [1, 'int32'] },
+  },
+  {
+    11101: 'Req_Mail',
+    11102: 'Req_Mails',
+    17002: 'Req_Club',
+    17003: 'Req_Club_Task',
+    20501: 'Req_Invite_Award',
+    20502: 'Req_Invite_Target',
+    31101: 'Mail',
+    37001: 'Res_News',
+    37003: 'Club_Tasks',
+    37099: 'Club_Picture',
+    50016: 'Announcement',
+  },
+)
+
+declare module './schema' {
+  interface Schema extends Of<typeof mail> {}
+}

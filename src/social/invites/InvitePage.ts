@@ -1,0 +1,87 @@
+import { UIID } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { EditBox, ProgressBar, register } from '../../engine'
+import { copyToClipBoard, facebookShare } from '../../net/host/sharing'
+import { BaseItem, BaseViewComp, BaseWinComp, BtnColorType, XButton } from '../../ui'
+import { type InviteAward, InviteModel, InviteVal } from './InviteModel'
+
+const MODULE = 263
+const SLOTS = 10
+
+/** The player's code, and what it has brought. */
+export class InvitePage extends BaseWinComp<undefined> {
+  override initEvents(): void {
+    this.setOnClickButton('btnYQ', () => facebookShare(undefined))
+    this.setOnClickButton('btnTJ', () => zq.module.open(UIID.InviteAlertWin))
+    this.setOnClickButton('btnCopy', () => copyToClipBoard(() => zq.module.toast('oversea.yifuzhi', true), this.code))
+    this.onModelEvent(MODULE, this.drawAwards)
+  }
+
+  private get code(): string {
+    return String(InviteModel.ins.get(InviteVal.Keys.My_Code) ?? '')
+  }
+
+  override initView(): void {
+    this.updateLabel('labTJM', this.code)
+    this.get('btnYQ', XButton)?.setBtnLabel(this.localized('oversea.yaoqing'))
+    this.get('btnTJ', XButton)?.setBtnLabel(this.localized('oversea.shurutuijian'))
+    this.drawAwards()
+  }
+
+  private drawAwards(): void {
+    const awards = InviteModel.ins.getAwardList()
+    const count = InviteModel.ins.getInvNum()
+    for (const award of awards.slice(0, SLOTS)) {
+      this.get(`node${award.id}`, InviteSlot)?.show(award)
+    }
+    this.updateLabel('labNum', `${count}/${awards.length}`)
+    this.get('pbNum', ProgressBar, { progress: Math.min(1, count / (awards.length || 1)) })
+  }
+}
+
+/** One award of the page. */
+export class InviteSlot extends BaseViewComp {
+  private award: InviteAward | null = null
+
+  override initEvents(): void {
+    this.setOnClickButton('btnSlot', () => {
+      const { isCan = false, isGet = false, item = null } = this.award ?? {}
+      if (isCan && !isGet) {
+        zq.proxy.oversea.reqInviteTarget()
+      } else if (item) {
+        zq.display.openTips(item)
+      }
+    })
+  }
+
+  show(award: InviteAward): void {
+    this.award = award
+    this.updateLabel('labTitle', this.localized('oversea.xming', [award.id]))
+    this.get('bItem', BaseItem, { data: award.item as never })
+  }
+}
+
+/** Takes somebody else's code. */
+export class InviteAlertWin extends BaseWinComp<undefined> {
+  override initEvents(): void {
+    this.setOnClickButton('btnCancel', this.close)
+    this.setOnClickButton('btnSure', () => {
+      const code = (this.get('ebInput', EditBox)?.text ?? '').trim()
+      if (code === '') {
+        zq.module.toast('oversea.qingshuru', true)
+        return
+      }
+      zq.proxy.oversea.reqInviteAward(code)
+      this.close()
+    })
+  }
+
+  override initView(): void {
+    const label = (name: string, word: 'common.sure' | 'common.cancel', look: BtnColorType) =>
+      this.get(name, XButton)?.setBtnLabel(this.localized(word)).setDefaultBgByType(look)
+    label('btnSure', 'common.sure', BtnColorType.Big_Yellow)
+    label('btnCancel', 'common.cancel', BtnColorType.Big_Green)
+  }
+}
+
+register('InviteSlot', InviteSlot)

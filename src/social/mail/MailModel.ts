@@ -1,0 +1,116 @@
+import type { Message } from '../../../proto'
+import { BaseModel } from '../../app/BaseModel'
+import { GmsMgr } from '../../app/GmsMgr'
+import { checkOpenLimit } from '../../app/items/openLimit'
+import { replaceText } from '../../app/items/texts'
+import { models } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { uiidOf } from '../../ui'
+import type { MailRow } from './feature'
+
+export type Mail = Message<'Mail'>
+
+/** `Get`: its things were taken; `Delete`: it is gone */
+export const ReadFlag = { Unread: 0, Read: 1, Get: 2, Delete: 3 } as const
+export const MailVal = { Keys: {}, _default: {}, Red: { unread: 701001, noticeUnread: 701002 } } as const
+export const MailType = { system: 1, notice: 2 } as const
+
+const REDS = { [MailVal.Red.unread]: MailType.system, [MailVal.Red.noticeUnread]: MailType.notice } as const
+const NOBODY = ['blank', 'blank'] as const
+/** the player is spoken to by name */
+const GREETING = '{99}：\n'
+const INDENT = ' '.repeat(6)
+
+const asksForPlayer = (mail: Mail): boolean =>
+  mail.flag === ReadFlag.Unread || (mail.attachments.length > 0 && mail.flag !== ReadFlag.Get)
+
+/** The mailbox: what the server has told of every mail. */
+export class MailModel extends BaseModel {
+  declare static readonly ins: MailModel
+  private readonly mails = new Map<number, Mail>()
+  /** mails may come before the page opens */
+  private isWatching = false
+
+  updateMailInfo(mail: Mail): void {
+    if (mail.flag === ReadFlag.Delete) {
+      this.mails.delete(mail.id)
+    } else {
+      this.mails.set(mail.id, mail)
+      this.checkRedByMailOpen()
+    }
+    this.checkRed()
+  }
+
+  // ---------------------------------------------------------------- what is there
+
+  getMails(type: number = MailType.system): Mail[] {
+    return [...this.mails.values()]
+      .filter((mail) => this.rowOf(mail)?.type === type)
+      .sort((a, b) => a.flag - b.flag || b.send_time - a.send_time)
+  }
+
+  getMailInfo(id: number): Mail | null {
+    return this.mails.get(id) ?? null
+  }
+
+  getSize(): number {
+    return this.mails.size
+  }
+
+  getCfg<Sheet extends 'MailConfig' | 'Config'>(sheet: Sheet) {
+    return zq.cfg.get('Mail').get(sheet)
+  }
+
+  rowOf({ code }: Mail): MailRow | null {
+    return this.getCfg('MailConfig').get(code)
+  }
+
+  getMailText(mail: Mail): readonly [title: string, body: string] {
+    const row = this.rowOf(mail)
+    if (!row) {
+      return NOBODY
+    }
+    const body = row.content.replace(GREETING, () => `${models.RoleModel.vo.name}：\n${INDENT}`)
+    return [replaceText(row.name, mail.title_placeholder), replaceText(body, mail.content_placeholder)]
+  }
+
+  getMailLastTime(sendTime: number): number {
+    return zq.timer.getServerTime() - sendTime
+  }
+
+  hasUnreadMail(type?: number): boolean {
+    return [...this.mails.values()].some(
+      (mail) => asksForPlayer(mail) && (type === undefined || this.rowOf(mail)?.type === type),
+    )
+  }
+
+  // ---------------------------------------------------------------- badges
+
+  override checkRed(redId?: number): void {
+    for (const [red, type] of Object.entries(REDS)) {
+      if (redId === undefined || redId === Number(red)) {
+        zq.rd.setRdTimes(Number(red), this.hasUnreadMail(type) ? 1 : 0)
+      }
+    }
+  }
+
+  checkOpen(): boolean {
+    return checkOpenLimit(uiidOf('MailPage'), false)
+  }
+
+  /** Badges light up as soon as the mailbox opens. */
+  checkRedByMailOpen(): void {
+    const isClosed = !this.checkOpen()
+    if (isClosed && !this.isWatching) {
+      GmsMgr.on('ExploreGuankaUpdate', this.onStage, this)
+    } else if (!isClosed && this.isWatching) {
+      GmsMgr.off('ExploreGuankaUpdate', this.onStage, this)
+    }
+    this.isWatching = isClosed
+  }
+
+  private onStage(): void {
+    this.checkRed()
+    this.checkRedByMailOpen()
+  }
+}

@@ -1,0 +1,119 @@
+import { GameUtils } from '../../app/items/GameUtils'
+import { UIID } from '../../app/registry'
+import { DateUtils } from '../../app/utils/DateUtils'
+import { StringUtil } from '../../app/utils/StringUtil'
+import { zq } from '../../app/zq'
+import { register } from '../../engine'
+import { BaseWinComp, CommonTabItem2, XList, XListItem } from '../../ui'
+import { type Mail, MailModel, MailType, MailVal, ReadFlag } from './MailModel'
+
+const [ONE, ALL] = [11101, 11102]
+const Action = { claim: 1, remove: 2 } as const
+const TABS = [
+  { type: MailType.system, word: 'mail.system', red: MailVal.Red.unread },
+  { type: MailType.notice, word: 'mail.zhongyao', red: MailVal.Red.noticeUnread },
+] as const
+const COLOUR = { read: '#8d7b66', unread: '#157629', time: '#5a4630' } as const
+const PREVIEW = 35
+/** places beyond the medals share a picture */
+const LAST_PICTURE = 4
+
+/** The mailbox. */
+export class MailPage extends BaseWinComp<undefined> {
+  private type: number = MailType.system
+
+  override initEvents(): void {
+    this.setOnClickButton('btnGet', () => {
+      if (MailModel.ins.hasUnreadMail()) {
+        this.reqModuleAction(ALL, { action: Action.claim, type: MailType.system })
+      }
+    })
+    this.setOnClickButton('btnDelete', () => {
+      if (MailModel.ins.getSize() > 0) {
+        this.reqModuleAction(ALL, { action: Action.remove, type: this.type })
+      }
+    })
+    this.onResActionSuc(ONE, this.onChanged)
+    this.onResActionSuc(ALL, this.onChanged)
+  }
+
+  override initView(): void {
+    const lit = TABS.findIndex(({ red }) => zq.rd.checkRedTimes(red) === 1)
+    this.updateXList(
+      'listTab',
+      TABS.map(({ word, red }) => ({ text: this.localized(word), redID: red })),
+    )
+    const list = this.get('listTab', XList)
+    list?.setSelectHandler((_: unknown, tab: number) => this.choose(tab))
+    if (list) {
+      list.selectedId = Math.max(0, lit)
+    }
+  }
+
+  private choose(tab: number): void {
+    this.type = TABS[tab]?.type ?? this.type
+    this.get('btnGet', this.type === MailType.system)
+    this.updateXList('listMail', MailModel.ins.getMails(this.type))
+  }
+
+  private onChanged(): void {
+    MailModel.ins.checkRed()
+    this.updateXList('listMail', MailModel.ins.getMails(this.type))
+  }
+
+  override onDispose(): void {
+    zq.gms.dispatchEvent('GoOpenLeftMenu')
+  }
+}
+
+/** One mail in the list. */
+export class MailItem extends XListItem<Mail> {
+  override initEvents(): void {
+    this.setOnClickButton('btnNode', () => zq.module.open(UIID.MailWin, this.data))
+  }
+
+  override dataChanged(): void {
+    const { attachments, flag, send_time } = this.data
+    const [title, body] = MailModel.ins.getMailText(this.data)
+    const isRead = flag !== ReadFlag.Unread
+    const hasThings = attachments.length > 0
+    const isDone = hasThings ? flag === ReadFlag.Get : isRead
+    this.updateLabel('labTitle', title)
+    this.updateLabel('labState', {
+      text: this.localized(isRead ? 'mail.read' : 'mail.unread'),
+      colour: isRead ? COLOUR.read : COLOUR.unread,
+    })
+    this.updateLabel('labTime', {
+      text: DateUtils.getFormatBySecond4(MailModel.ins.getMailLastTime(send_time)),
+      colour: isRead ? COLOUR.read : COLOUR.time,
+    })
+    this.updateImg('imgState', `mail1#icon_${isDone ? 3 : hasThings ? 1 : 2}`)
+    this.get('listItem', hasThings)
+    this.updateXList(
+      'listItem',
+      GameUtils.createProps(attachments, 1, { getImgVisible: flag === ReadFlag.Get, lvNumSize: 30 }),
+    )
+    this.get('richContent', !hasThings)
+    this.updateLabel('richContent', StringUtil.sub(plain(body), PREVIEW, true))
+    this.drawPlace()
+  }
+
+  private drawPlace(): void {
+    const { rank_key } = MailModel.ins.rowOf(this.data) ?? {}
+    const place = rank_key === undefined ? 0 : Number(this.data.content_placeholder[rank_key]) || 0
+    this.get('imgRank', place > 0)
+    if (place > 0) {
+      this.updateImg('imgRank', `mail1#youjian_img_${Math.min(place, LAST_PICTURE)}`)
+      this.updateLabel('labRank', this.localized('common.dixming', [place]))
+    }
+  }
+}
+
+/** A preview has one line, and no styles. */
+const plain = (body: string): string => body.replace(/<QQ>.*?<\/QQ>/gs, '').replace(/<[^>]*>|\s+/g, ' ')
+
+/** A tab of the mailbox, for layouts. */
+export class MailTabItem extends CommonTabItem2 {}
+
+register('MailItem', MailItem)
+register('MailTabItem', MailTabItem)

@@ -1,0 +1,154 @@
+import { GameUtils } from '../../app/items/GameUtils'
+import { models, shared } from '../../app/registry'
+import { DateUtils } from '../../app/utils/DateUtils'
+import { zq } from '../../app/zq'
+import { register } from '../../engine'
+import { RankItem } from '../../pvp/ranks/RankItem'
+import { RankModel } from '../../pvp/ranks/RankModel'
+import { BaseViewComp, BaseWinComp, BtnColorType, XButton, XListItem } from '../../ui'
+import { type Mail, MailModel, MailType, ReadFlag } from './MailModel'
+
+const ONE = 11101
+const Action = { read: 1, claim: 2 } as const
+const HEIGHT = { withThings: 388, without: 580 } as const
+const CONTACT = /<QQ>(.*?)<\/QQ>/gs
+/** rankings of guilds begin here */
+const GUILDS = 1000
+const PODIUM = [1, 2, 3] as const
+const ROW = 58
+
+type Ranked = Mail['rank_data'][number]
+
+/** A whole mail, with what came along. */
+export class MailWin extends BaseWinComp<Mail> {
+  /** asked for once, whatever becomes of it */
+  private isAsked = false
+
+  override initEvents(): void {
+    this.setOnClickButton('btnDelete', () => {
+      this.reqModuleAction(ONE, { action: Action.claim, mail_id: this.mail.id })
+    })
+    this.onResActionSuc(ONE, this.onChanged)
+  }
+
+  private get mail(): Mail {
+    return MailModel.ins.getMailInfo(this._vdata.id) ?? this._vdata
+  }
+
+  /** Some are gone once their things were taken. */
+  private onChanged(): void {
+    if (MailModel.ins.getMailInfo(this._vdata.id)) {
+      this.initView()
+    } else {
+      this.close()
+    }
+  }
+
+  override initView(): void {
+    const { mail } = this
+    const { id, flag, send_time, attachments } = mail
+    const [title, body] = MailModel.ins.getMailText(mail)
+    const isSystem = MailModel.ins.rowOf(mail)?.type === MailType.system
+    if (flag === ReadFlag.Unread && !this.isAsked) {
+      this.isAsked = true
+      this.reqModuleAction(ONE, { action: Action.read, mail_id: id })
+    }
+    this.updateLabel('labTitle', this.localized(isSystem ? 'mail.system' : 'mail.gonggao'))
+    this.updateLabel('labName', title)
+    this.updateLabel('labTime', DateUtils.getFormatBySecond4(MailModel.ins.getMailLastTime(send_time)))
+    const { mail_expire_time } = MailModel.ins.getCfg('Config')
+    this.updateLabel('labOverTime', this.localized('mail.over_time', [mail_expire_time]))
+    this.updateRichText('labTxt', body.replace(CONTACT, ''))
+    const hasThings = attachments.length > 0
+    this.get('fileNode', hasThings)
+    const scroll = this.get('scroll')
+    scroll?.setSize(scroll.width, hasThings ? HEIGHT.withThings : HEIGHT.without)
+    const options = { send_time, ...(flag === ReadFlag.Get && { getImgVisible: true }) }
+    this.updateXList('listItem', GameUtils.createProps(attachments, 1, options))
+    this.drawClaim(hasThings && flag !== ReadFlag.Get)
+    this.get('imgGet', flag === ReadFlag.Get)
+    this.get('qqNode', MailQQCom)?.show(contactsOf(mail))
+    this.drawRanks(mail)
+  }
+
+  private drawClaim(isDue: boolean): void {
+    const button = this.get('btnDelete', isDue)?.getComponent(XButton)
+    button?.setBtnLabel(this.localized('mail.get')).setDefaultBgByType(BtnColorType.Big_Yellow)
+  }
+
+  // ---------------------------------------------------------------- a ranking
+
+  private drawRanks({ rank_data, attachments }: Mail): void {
+    const type = rank_data.at(-1)?.type ?? 0
+    this.get('rankNode', rank_data.length > 0)
+    if (rank_data.length === 0) {
+      return
+    }
+    const awards = RankModel.ins.hasAwards(type) ? attachments : undefined
+    const own = rank_data.find(isOwn)
+    this.updateLabel('labT1', this.localized('rank.t1'))
+    this.updateLabel('labT2', this.localized(type < GUILDS ? 'rank.t2' : 'rank.t3'))
+    this.updateLabel('labT3', this.localized(`rank.tf${type}`))
+    const rows = PODIUM.map((place) => rank_data.find(({ index }) => index === place))
+    this.updateXList(
+      'listRank',
+      rows.map((row) => row && { ...row, level: 0 }),
+    )
+    const mine = this.get('myRank', own !== undefined)?.getComponent(RankItem)
+    if (own && mine) {
+      mine.data = { ...own, ...(awards && { awards }) } as never
+    }
+  }
+}
+
+const isOwn = ({ role_id, guild_id }: Ranked): boolean =>
+  Number(role_id)
+    ? String(role_id) === String(models.RoleModel.role_id)
+    : Number(guild_id) > 0 && String(guild_id) === String(models.GuildModel.guild_id)
+
+// ---------------------------------------------------------------- groups to talk in
+
+interface Contact {
+  readonly name: string
+  readonly number: string
+  /** 1 to copy, else it is full; 0: can't be used */
+  readonly flag: string
+}
+
+/** "<QQ>name#number#flag</QQ>" */
+export function contactsOf({ content_placeholder }: Mail): Contact[] {
+  return [...(content_placeholder[0] ?? '').matchAll(CONTACT)].map(([, words = '']) => {
+    const [name = '', number = '', flag = '0'] = words.split('#')
+    return { name, number, flag }
+  })
+}
+
+/** Groups that a mail invites to. */
+export class MailQQCom extends BaseViewComp {
+  show(contacts: readonly Contact[]): void {
+    this.node.active = contacts.length > 0
+    const list = this.get('listQQ')
+    list?.setSize(list.width, contacts.length * ROW)
+    this.updateXList('listQQ', contacts)
+  }
+}
+
+/** One of them, whose number can be copied. */
+export class MailQQItem extends XListItem<Contact> {
+  override initEvents(): void {
+    this.setOnClickButton('btnAdd', () => {
+      shared.SdkUtils?.copyToClipBoard(() => zq.module.toast('mail.fuzhichenggong', true), this.data.number)
+    })
+  }
+
+  override dataChanged(): void {
+    const { name, number, flag } = this.data
+    this.updateLabel('labelName', name)
+    this.updateLabel('labelNum', number)
+    this.updateImg(this.get('btnAdd')?.getChild('xbg'), `mail1_zh#btn_${flag === '1' ? 'fz' : 'ym'}`)
+    this.get('btnAdd', XButton)?.setClickEnable((Number.parseInt(flag, 10) || 0) !== 0)
+  }
+}
+
+register('MailQQCom', MailQQCom)
+register('MailQQItem', MailQQItem)

@@ -1,0 +1,195 @@
+import { CfgUtils } from '../../app/cfg/CfgUtils'
+import { QualityType } from '../../app/items/GameEnum'
+import { GameUtils } from '../../app/items/GameUtils'
+import { zq } from '../../app/zq'
+import { Node, RichText, register, stopTweens, tween } from '../../engine'
+import { BaseViewComp } from '../../ui'
+import { escapeRich } from '../../ui/display/richText'
+import { FONT } from '../../ui/theme'
+import { BroadcastModel, type MarqueeMessage } from './BroadcastModel'
+
+const START = 540
+const PIXELS_A_SECOND = 108
+const OPEN_SECONDS = 0.1
+const CLOSE_DELAY = 0.1
+const SIZE = 24
+/** among the parameters of a tip: the thing that was won, how many, and which of two prizes it was */
+const [THING, COUNT, PRIZE] = [1, 4, 3]
+const FIRST_PRIZE = '2'
+
+interface Look {
+  readonly ground: string
+  /** of the first prize, and of any other */
+  readonly marks?: readonly [first: string, other: string]
+}
+
+const both = (mark: string) => [mark, mark] as const
+const EXPLORE: Look = { ground: 'explore1#img_tips', marks: ['explore1#img_zhongjidajiang', 'explore1#img_dajiang'] }
+const LANTERNS: Look = {
+  ground: 'yunying34_1#img_tips',
+  marks: ['yunying34_1#img_zhongjidajiang', 'yunying34_1#img_dajiang'],
+}
+const TIERS: Look = { ground: 'partner10#img_tips', marks: both('tierMatch#img_duanweisai') }
+const PLAIN: Look = { ground: 'gui/main/img/main_broadcastbg' }
+const LOOKS: { readonly [tip: number]: Look | undefined } = {
+  900623: EXPLORE,
+  900625: EXPLORE,
+  900642: EXPLORE,
+  900626: { ground: 'yunying14_2#img_dj3', marks: ['yunying14_2#img_dj1', 'yunying14_2#img_dj2'] },
+  900643: LANTERNS,
+  900644: LANTERNS,
+  2703901: LANTERNS,
+  901801: TIERS,
+  901802: TIERS,
+  901803: TIERS,
+  900670: { ground: 'yunying55_0#img_tips', marks: both('yunying55_0#img_dajiangmiao') },
+  900672: { ground: 'yunying55_0#img_tips', marks: both('yunying55_0#img_dajiangwang') },
+}
+/** tips whose second parameter is a thing and whose others are numbers */
+const WITH_COUNT = new Set([900623, 900625, 900626, 900642, 900643, 900644, 900650])
+/** the text's room: edges left and right, and of the button */
+const ROOM = { plain: [40, 40, 10], marked: [140, 80, 40] } as const
+
+const coloured = (text: string, colour: string): string => `<color=${colour}>${text}</color>`
+
+/** A thing by its name, in the colour of its quality; null for a number that is no code. */
+function nameOf(parameter: string): string | null {
+  const code = Number(parameter)
+  const name = code > 0 ? GameUtils.createOneProp([code, 1])?.name : undefined
+  return name ? coloured(name, CfgUtils.getQualityColorByCode(code, QualityType.Drak)) : null
+}
+
+function wordFor(tip: number, parameters: readonly string[], at: number): string {
+  const parameter = parameters[at] ?? ''
+  if (!(Number(parameter) > 0)) {
+    return coloured(escapeRich(parameter), colourOf(3))
+  }
+  if (WITH_COUNT.has(tip)) {
+    return at === THING ? `${nameOf(parameter) ?? parameter}x${parameters[COUNT] ?? 1}` : parameter
+  }
+  return nameOf(parameter) ?? parameter
+}
+
+const colourOf = (step: 1 | 3): string => String(zq.cfg.get('Basics').get('Basics')[`tips_colour_${step}`] ?? '#fff2c8')
+
+export function marqueeText(message: MarqueeMessage): string {
+  const { tip_id, params = [] } = message
+  if (tip_id === undefined) {
+    return message.content
+  }
+  const words = params.map((_, at) => wordFor(tip_id, params, at))
+  return GameUtils.replaceText(zq.cfg.get('Tips').get('Tips').get(tip_id)?.dec, words)
+}
+
+/** The banner across which announcements run. */
+export class Broadcast extends BaseViewComp {
+  private readonly waiting: MarqueeMessage[] = []
+  private current: MarqueeMessage | null = null
+  private isOpen = false
+  private words: RichText | null = null
+
+  override initEvents(): void {
+    this.setOnClickButton('btnClose', () => {
+      if (this.current) {
+        BroadcastModel.ins.setShowFlag(this.current)
+      }
+      this.shut()
+    })
+  }
+
+  addMsg(message: MarqueeMessage): void {
+    this.waiting.push(message)
+    const next = this.waiting.shift()
+    if (next) {
+      this.play(next)
+    }
+  }
+
+  private play(message: MarqueeMessage): void {
+    this.current = message
+    this.dress(message)
+    if (this.isOpen) {
+      this.run(message)
+      return
+    }
+    this.isOpen = true
+    this.get('btnClose', true)
+    const ground = this.get('imgBg')
+    if (ground) {
+      stopTweens(ground)
+      ground.scaleY = 0
+      tween(ground).to(OPEN_SECONDS, { scaleY: 1 }, { easing: 'quadOut' }).start()
+    }
+    zq.timer.scheduleOnce(() => this.run(message), OPEN_SECONDS)
+  }
+
+  private dress({ tip_id = 0, params = [] }: MarqueeMessage): void {
+    const { ground, marks } = LOOKS[tip_id] ?? PLAIN
+    const [left, right, button] = marks ? ROOM.marked : ROOM.plain
+    this.updateImg('imgBg', ground)
+    this.get('imgMark', marks !== undefined)
+    this.updateImg('imgMark', marks?.[params[PRIZE] === FIRST_PRIZE ? 0 : 1] ?? '')
+    const mask = this.get('maskNode')
+    const close = this.get('btnClose')
+    const { width } = this.node
+    mask?.setSize(width - left - right, mask.height)
+    mask?.setPosition((left - right) / 2, 0)
+    close?.setPosition(width / 2 - button - close.width / 2, 0)
+  }
+
+  private run(message: MarqueeMessage): void {
+    const mask = this.get('maskNode')
+    if (!this.isValid || !mask) {
+      return
+    }
+    const words = this.wordsIn(mask)
+    words.colour = colourOf(1)
+    words.text = marqueeText(message)
+    const { node } = words
+    node.active = true
+    stopTweens(node)
+    const { width } = node
+    const seconds = (width + START) / PIXELS_A_SECOND
+    const left = -mask.width / 2
+    node.setPosition(left + START + width / 2, 0)
+    tween(node)
+      .to(seconds, { x: left - width / 2 })
+      .start()
+    zq.timer.scheduleOnce(() => this.end(), seconds)
+  }
+
+  private wordsIn(mask: Node): RichText {
+    if (!this.words) {
+      this.words = mask.addChild(new Node('labText')).addComponent(RichText)
+      Object.assign(this.words, { size: SIZE, font: FONT.body })
+    }
+    return this.words
+  }
+
+  private end(): void {
+    const { ins } = BroadcastModel
+    ins.isPlaying = false
+    ins.checkThenPlay()
+    zq.timer.scheduleOnce(() => !ins.isPlaying && this.shut(), CLOSE_DELAY)
+  }
+
+  private shut(): void {
+    const ground = this.isValid && this.isOpen ? this.get('imgBg') : null
+    if (!ground) {
+      return
+    }
+    this.isOpen = false
+    this.get('btnClose', false)
+    this.get('imgMark', false)
+    if (this.words) {
+      this.words.node.active = false
+    }
+    stopTweens(ground)
+    tween(ground)
+      .to(OPEN_SECONDS, { scaleY: 0 }, { easing: 'backIn' })
+      .call(() => !this.isOpen && this.node.removeFromParent())
+      .start()
+  }
+}
+
+register('Broadcast', Broadcast)

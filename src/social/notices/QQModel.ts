@@ -1,0 +1,35 @@
+import { models } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { log } from '../../framework/log'
+
+export interface Contact {
+  /** number of the group */
+  readonly contact?: string
+  readonly content?: string
+}
+
+const PATH = 'qq/contact'
+
+/** The group in which players talk outside the game. */
+export class QQModel {
+  static readonly ins = new QQModel()
+  private known: Contact | null = null
+
+  getContact(): Promise<Contact> {
+    return new Promise((resolve, reject) => {
+      if (this.known) {
+        resolve(this.known)
+        return
+      }
+      const keep = (answer: Contact | null) => {
+        this.known = answer
+        resolve(answer ?? {})
+      }
+      const fail = (reason: unknown) => {
+        log.business.warn(PATH, reason)
+        reject(reason)
+      }
+      zq.http.service2.getWithParams(PATH, { gcid: models.AccountModel.gcid, rt: Math.random() }, keep, fail)
+    })
+  }
+}

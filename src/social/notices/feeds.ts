@@ -1,0 +1,134 @@
+// News in pictures, and the windows that lead out of the game.
+import { UIID } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { Node, register, ScrollView, Sprite, type SpriteFrame } from '../../engine'
+import { host } from '../../framework'
+import * as SdkUtils from '../../net/host/hostFeatures'
+import { BaseWinComp, BtnColorType, XButton, XListItem } from '../../ui'
+import { type FeedEntry, MwlModel, MwlRedType } from './MwlModel'
+import { type Contact, QQModel } from './QQModel'
+import { type ClubTask, WxClubModel } from './WxClubModel'
+
+const TOP_SECONDS = 0.1
+const CLUB_SECONDS = 0.3
+const CLAIM = 17003
+const NOT_YET = 900135
+
+export class MwlPage extends BaseWinComp<undefined> {
+  override initView(): void {
+    MwlModel.ins.removeRedByType(MwlRedType.Mwl)
+    MwlModel.ins.getInfos(({ infos }) => this.isValid && this.updateXList('listView', [...infos]))
+  }
+}
+
+export class MwlItem extends XListItem<FeedEntry> {
+  override initEvents(): void {
+    this.setOnClickButton('btnItem', () => zq.module.open(UIID.MwlDetailWin, this.data))
+  }
+
+  override dataChanged(): void {
+    this.updateImg('imgItem', this.data.banner)
+  }
+}
+
+/** The pictures of an entry, one below the other. */
+export class MwlDetailWin extends BaseWinComp<FeedEntry> {
+  override initEvents(): void {
+    this.setOnClickButton('btnTop', () => this.get('scroll', ScrollView)?.scrollToTop(TOP_SECONDS))
+  }
+
+  override initView(): void {
+    const content = this.get('scroll', ScrollView)?.content
+    content?.destroyAllChildren()
+    for (const [at, address] of this._vdata.detail.split(';').entries()) {
+      const node = new Node(`img${at}`)
+      // its place is kept while it loads
+      content?.addChild(node)
+      this.loadPicture(node.addComponent(Sprite), address, content?.width ?? 0)
+    }
+  }
+
+  /** As wide as the window, whatever its size. */
+  private loadPicture(sprite: Sprite, address: string, width: number): void {
+    sprite.node.setSize(width, 0)
+    zq.display.updateSprite(sprite, address, false)?.setLoadedHandler(this, (frame: SpriteFrame) => {
+      this.addAutoReleaseAsset(frame)
+      sprite.node.setSize(width, (width * frame.fullHeight) / frame.fullWidth)
+    })
+  }
+}
+
+/** A task in the host's club. */
+export class ClubTaskItem extends XListItem<ClubTask> {
+  override initEvents(): void {
+    this.setOnClickButton('btnGet', () => {
+      const { id, finish_task, finish_award } = this.data
+      if (finish_task && !finish_award) {
+        this.reqModuleAction(CLAIM, { task_id: id })
+      } else {
+        zq.module.toast(NOT_YET)
+      }
+    })
+  }
+
+  override dataChanged(): void {
+    const { id, config, finish_task, finish_award, done_count } = this.data
+    this.updateLabel('labTitle', config.dec)
+    const kind = config.type === 1 ? 1 : 2
+    this.updateLabel('labState', this.localized(`task.club_state${kind}`, [done_count, config.task_number]))
+    this.updateXList('listItem', WxClubModel.ins.getTaskItemAwards(id))
+    const step = finish_task && !finish_award ? 1 : 2
+    this.get('btnGet', !finish_award)
+    this.get('btnGet', XButton)
+      ?.setBtnLabel(this.localized(`task.club_${step}`))
+      .setDefaultBgByType(step === 1 ? BtnColorType.Small_Yellow : BtnColorType.Small_Green)
+    this.get('imgDone', finish_award)
+  }
+}
+
+/** Invites to the host's club. */
+export class WxClubPopWin extends BaseWinComp<undefined> {
+  override initView(): void {
+    this.updateImg('imgBg', WxClubModel.ins.getYxqPopImgUrl())
+    this.scheduleOnce(() => {
+      const button = this.get('btnGo')
+      button && SdkUtils.showWxGameClubBtn(button, button.worldPosition)
+    }, CLUB_SECONDS)
+  }
+
+  override onDispose(): void {
+    SdkUtils.hideWxGameClubBtn()
+  }
+}
+
+/** The number of a group to talk in. */
+export class QQQunWin extends BaseWinComp<undefined> {
+  private contact: Contact = {}
+
+  override initEvents(): void {
+    this.setOnClickButton('btnAdd', () => {
+      if (this.contact.contact) {
+        host()?.addQQGroup?.(this.contact.contact)
+      }
+    })
+  }
+
+  override initView(): void {
+    QQModel.ins.getContact().then(
+      (contact) => {
+        if (this.isValid && contact.contact) {
+          this.contact = contact
+          this.updateLabel('labQQ', contact.contact)
+          this.updateLabel('labContent', contact.content ?? '')
+        }
+      },
+      () => {},
+    )
+  }
+}
+
+/** A picture of the official account. */
+export class GzhImgWin extends BaseWinComp<undefined> {}
+
+register('MwlItem', MwlItem)
+register('ClubTaskItem', ClubTaskItem)

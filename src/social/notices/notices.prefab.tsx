@@ -1,0 +1,64 @@
+import { prefab } from '../../engine/jsx/prefab'
+import { Button, Buttons, FILLED, Image, ImageButton, Label, Layer, List, Row, Scroll, Window } from '../../ui/blocks'
+
+const WIDTH = 680
+
+const marquee = prefab('gui/main/Broadcast', () => (
+  <Layer name="Broadcast" is="Broadcast" height={50} pin={{ left: 0, right: 0, top: 112 }}>
+    <Image name="imgBg" image="gui/main/img/main_broadcastbg" sliced pin={FILLED} />
+    <Image name="imgMark" width={120} height={46} pin={{ left: 8, centerY: 0 }} hidden />
+    <Layer name="maskNode" width={640} height={50} pin={{ centerX: 0, centerY: 0 }} with={{ Mask: {} }} />
+    <ImageButton name="btnClose" image="skin#plus" size={40} pin={{ right: 10, centerY: 0 }} />
+  </Layer>
+))
+
+const entry = (
+  <Layer name="entry" is="MwlItem" height={250}>
+    <Image name="imgItem" pin={FILLED} />
+    <Layer name="btnItem" pin={FILLED} with={{ BaseButton: {} }} />
+  </Layer>
+)
+
+const feed = prefab('gui/notices/MwlPage', () => (
+  <Window title="notices.feed" width={WIDTH}>
+    <List name="listView" cell={entry} gap={14} height={820} empty="notices.empty" />
+  </Window>
+))
+
+const detail = prefab('gui/notices/MwlDetailWin', () => (
+  <Window title="notices.detail" width={WIDTH}>
+    <Scroll name="scroll" height={820} grow={false} gap={0} />
+    <Buttons>
+      <Button name="btnTop" text="notices.top" means="neutral" />
+    </Buttons>
+  </Window>
+))
+
+const club = prefab('gui/notices/WxClubPopWin', () => (
+  <Window title="notices.club" width={600}>
+    <Image name="imgBg" width={520} height={300} />
+    <Buttons>
+      <Button name="btnGo" text="notices.goClub" means="forward" size="large" />
+    </Buttons>
+  </Window>
+))
+
+const group = prefab('gui/notices/QQQunWin', () => (
+  <Window title="notices.group">
+    <Label name="labContent" align="center" lines={4} />
+    <Row on="panelLight" height={84} justify="center">
+      <Label name="labQQ" look="heading" align="center" />
+    </Row>
+    <Buttons>
+      <Button name="btnAdd" text="notices.join" means="forward" size="large" />
+    </Buttons>
+  </Window>
+))
+
+const account = prefab('gui/notices/GzhImgWin', () => (
+  <Window title="notices.account" width={600}>
+    <Image image="picture@feed/account" height={420} />
+  </Window>
+))
+
+export default [marquee, feed, detail, club, group, account]

@@ -1,0 +1,14 @@
+import type { Samples } from '../../samples'
+import { MwlModel } from './MwlModel'
+
+const pages = (name: string) => [1, 2, 3].map((page) => `picture@feed/${name}_${page}`).join(';')
+const feed = ['spring', 'beasts', 'market'].map((name) => ({ banner: `picture@feed/${name}`, detail: pages(name) }))
+
+export const samples: Samples = {
+  // the feed comes from a web service
+  MwlPage: () => {
+    MwlModel.ins.keep(feed)
+    return [undefined]
+  },
+  MwlDetailWin: () => feed,
+}

@@ -1,0 +1,144 @@
+import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest'
+import type { Message } from '../../proto'
+import { GmsMgr } from '../app/GmsMgr'
+import { models } from '../app/registry'
+import { zq } from '../app/zq'
+import { tap } from '../engine/testing'
+import { inFront, open, type Playing, pass, play, sent } from '../playing'
+import { MailModel, MailVal, ReadFlag } from './mail/MailModel'
+import { contactsOf } from './mail/MailWin'
+import { marqueeText } from './notices/Broadcast'
+import { BroadcastModel } from './notices/BroadcastModel'
+import { MwlModel } from './notices/MwlModel'
+import { WxClubModel } from './notices/WxClubModel'
+
+let playing: Playing
+beforeAll(async () => {
+  playing = await play()
+})
+beforeEach(() => {
+  zq.module.clear(true)
+  playing.isUnanswered = false
+})
+afterEach(() => void vi.restoreAllMocks())
+
+const mail = (values: Partial<Message<'Mail'>>): Message<'Mail'> => ({
+  ...{ id: 900, code: 1, flag: 0, send_time: 0, attachments: [], title_placeholder: [], content_placeholder: [] },
+  rank_data: [],
+  ...values,
+})
+
+test('the mailbox: unread first, then the newest; what is gone takes its badge along', () => {
+  const model = MailModel.ins
+  const badge = vi.spyOn(zq.rd, 'setRdTimes')
+  const lit = () => badge.mock.calls.filter(([id]) => id === MailVal.Red.noticeUnread).at(-1)?.[1]
+  for (const one of model.getMails(2)) {
+    model.updateMailInfo({ ...one, flag: ReadFlag.Delete })
+  }
+  const things = [{ key: 20001002, value: 1 }]
+  const told = [
+    mail({ id: 901, code: 3, send_time: 50, flag: ReadFlag.Read }),
+    mail({ id: 902, code: 3, send_time: 9 }),
+    mail({ id: 903, code: 3, send_time: 70, flag: ReadFlag.Read, attachments: things }),
+    mail({ id: 904, code: 3, send_time: 90, flag: ReadFlag.Get, attachments: things }),
+  ]
+  for (const one of told) {
+    model.updateMailInfo(one)
+  }
+  expect(model.getMails(2).map(({ id }) => id)).toEqual([902, 903, 901, 904])
+  model.updateMailInfo(mail({ id: 902, code: 3, flag: ReadFlag.Delete }))
+  expect(lit()).toBe(1)
+  model.updateMailInfo(mail({ id: 903, code: 3, flag: ReadFlag.Delete }))
+  expect(lit()).toBe(0)
+})
+
+test('a mail speaks to the player by name, and its groups stand apart from its words', () => {
+  const { name } = models.RoleModel.vo
+  const [title, body] = MailModel.ins.getMailText(mail({ code: 5, content_placeholder: ['7'] }))
+  expect([title, body.startsWith(`${name}：\n      `), body.includes('第7名')]).toEqual(['战力榜日赏', true, true])
+  expect(MailModel.ins.getMailText(mail({ code: 12345 }))).toEqual(['blank', 'blank'])
+  const groups = mail({ content_placeholder: ['<QQ>甲#1#1</QQ>words<QQ>乙#2#0</QQ>'] })
+  expect(contactsOf(groups).map(({ number, flag }) => number + flag)).toEqual(['11', '20'])
+})
+
+test('things are taken out of the open mail; one that is gone closes its window', async () => {
+  const due = MailModel.ins.getMails(1).find(({ attachments, flag }) => attachments.length > 0 && flag !== ReadFlag.Get)
+  await open('MailWin', due)
+  expect(sent(11101)).toEqual([{ action: 1, mail_id: due?.id }])
+  tap(inFront('btnDelete') ?? '')
+  await pass(0.5)
+  expect(MailModel.ins.getMailInfo(due?.id ?? 0)?.flag).toBe(ReadFlag.Get)
+  expect(playing.faults).toEqual([])
+})
+
+test('announcements wait for each other, and a closed kind stays silent for half an hour', () => {
+  const model = BroadcastModel.ins
+  const heard: unknown[] = []
+  const listen = (_: string, message: unknown) => heard.push(message)
+  const now = vi.spyOn(Date, 'now').mockReturnValue(1_000_000)
+  vi.spyOn(zq.cfg.get('Tips').get('Tips'), 'get').mockImplementation(
+    (id) => ({ id: Number(id), type: Number(id) }) as never,
+  )
+  model.isPlaying = true
+  GmsMgr.on('GlobalPlayBroadcast', listen, heard)
+  const play = () => {
+    model.isPlaying = false
+    model.checkThenPlay()
+    model.isPlaying = true
+    return heard.splice(0).length
+  }
+  while (play()) {}
+  const announcement = { id: 5, type: 1, content: 'hail', end_time: 9e9, interval_time: 1, gcid: 0 }
+  model.onResBackendBroadcast(announcement)
+  model.onSec()
+  model.onResBackendBroadcast(announcement)
+  model.onSec()
+  expect([play(), play()]).toEqual([1, 0])
+  model.onResBackendBroadcast({ ...announcement, type: 2 })
+  const tip = { tip_id: 1, params: [] }
+  model.setShowFlag(tip)
+  model.addBroadcast(tip)
+  model.addBroadcast({ content: 'hail' })
+  expect([play(), play()]).toEqual([1, 0])
+  model.addBroadcast(tip)
+  now.mockReturnValue(1_000_000 + 1_800_000)
+  model.addBroadcast(tip)
+  expect([play(), play()]).toEqual([1, 0])
+  GmsMgr.off('GlobalPlayBroadcast', listen, heard)
+  model.isPlaying = false
+})
+
+test('names in an announcement are words, whatever their bearers typed', () => {
+  vi.spyOn(zq.cfg.get('Tips').get('Tips'), 'get').mockReturnValue({ id: 1, dec: '{0}得{1}' } as never)
+  const text = marqueeText({ tip_id: 1, params: ['<size=90>', '20001002'] })
+  expect(text).toContain('&lt;size=90&gt;')
+  expect(text).not.toContain('20001002')
+})
+
+test('news that were seen are reported once', () => {
+  playing.net.receive(37001, { type: '2|3' })
+  const before = sent(17001).length
+  MwlModel.ins.removeRedByType(3)
+  MwlModel.ins.removeRedByType(3)
+  expect([sent(17001).length - before, MwlModel.ins.hasRed(2), MwlModel.ins.hasRed(3)]).toEqual([1, true, false])
+})
+
+test('tasks of the club: done ones first, taken ones last', () => {
+  const { ins } = WxClubModel
+  ins.resClubData({ dataList: [{ dataType: { type: 4 }, value: 1 }] })
+  const task = (id: number) => ins.getTaskDatas().find((one) => one.id === id)
+  expect([task(2)?.finish_task, task(2)?.done_count]).toEqual([false, 1])
+  ins.resClubData({ dataList: [{ dataType: { type: 4 }, value: 2 }] })
+  expect(ins.getTaskDatas()[0]?.id).toBe(2)
+  ins.resTaskData({ task: [{ key: 2, value: 1 }] })
+  expect(ins.getTaskDatas().at(-1)?.id).toBe(2)
+  ins.resTaskData({})
+  expect(task(2)?.finish_award).toBe(false)
+})
+
+test('an empty invitation code is not sent', async () => {
+  await open('InviteAlertWin')
+  tap(inFront('btnSure') ?? '')
+  await pass(0.3)
+  expect([sent(20501).length, inFront('ebInput') !== null]).toEqual([0, true])
+})

@@ -1,0 +1,70 @@
+import { expect, test } from 'vitest'
+import { ReadFlag } from '../../src/social/mail/MailModel'
+import { type Visitor, visit } from '../testing'
+import { sendMail } from './mails'
+
+const JADE = 20001002
+const DAY = 86_400
+const mailsOf = ({ player }: Visitor) => player.state.mailbox?.mails ?? []
+const withThings = (visitor: Visitor) => mailsOf(visitor).filter(({ attachments = [] }) => attachments.length > 0)
+
+test('what a mail brings is taken once, alone or with all others', () => {
+  const visitor = visit()
+  sendMail(visitor.player, { code: 1, attachments: [{ key: JADE, value: 7 }] })
+  const [first] = withThings(visitor)
+  const total = withThings(visitor)
+    .flatMap(({ attachments = [] }) => attachments)
+    .filter(({ key }) => key === JADE)
+    .reduce((sum, { value = 0 }) => sum + value, 0)
+  const before = visitor.player.count(JADE)
+  visitor.ask(11101, { action: 2, mail_id: first?.id ?? 0 })
+  visitor.ask(11101, { action: 2, mail_id: first?.id ?? 0 })
+  visitor.ask(11102, { action: 1, type: 1 })
+  visitor.ask(11102, { action: 1, type: 1 })
+  expect(visitor.player.count(JADE)).toBe(before + total)
+})
+
+test('deleting spares what is unread or still holds something', () => {
+  const visitor = visit()
+  const plain = mailsOf(visitor).find(({ attachments = [], code }) => attachments.length === 0 && code === 2)
+  visitor.ask(11102, { action: 2, type: 1 })
+  const all = mailsOf(visitor).length
+  visitor.ask(11101, { action: 1, mail_id: plain?.id ?? 0 })
+  visitor.ask(11101, { action: 1, mail_id: withThings(visitor)[0]?.id ?? 0 })
+  const gone = visitor.ask(11102, { action: 2, type: 1 }).filter(({ id }) => id === 31101)
+  expect(gone.map(({ body }) => [body.id, body.flag])).toEqual([[plain?.id, ReadFlag.Delete]])
+  expect(mailsOf(visitor)).toHaveLength(all - 1)
+})
+
+test('every day brings the places of the day before; old mails go', () => {
+  const visitor = visit()
+  visitor.player.state.power = '5000'
+  const count = () => mailsOf(visitor).filter(({ rank_data = [] }) => rank_data.length > 0).length
+  const before = count()
+  visitor.wait(DAY)
+  expect(count()).toBe(before + 1)
+  for (let day = 0; day < 9; day++) {
+    visitor.wait(DAY)
+  }
+  expect(mailsOf(visitor).every(({ send_time }) => send_time >= visitor.world.now() - 8 * DAY)).toBe(true)
+})
+
+test('a code counts for whoever gave it: not the own one, not an unknown one, and only once', () => {
+  const host = visit()
+  const guest = visit({ world: host.world, uid: 'guest' })
+  const [code, own] = [host, guest].map(({ player }) => player.text(263, 1))
+  const invited = () => host.player.get(263, 2)
+  const before = invited()
+  for (const one of ['', 'nobody', own ?? '']) {
+    guest.ask(20501, { code: one })
+  }
+  expect(invited()).toBe(before)
+  guest.ask(20501, { code: ` ${code?.toLowerCase()} ` })
+  guest.ask(20501, { code: code ?? '' })
+  expect(invited()).toBe(before + 1)
+  const taken = () => host.player.get(263, 3)
+  for (let award = 0; award < 5; award++) {
+    host.ask(20502, { msg: 1 })
+  }
+  expect(taken()).toBe(invited())
+})

@@ -1,0 +1,136 @@
+import type { Draft, Message } from '../../proto'
+import { RankEnum } from '../../src/pvp/ranks/RankEnum'
+import { ReadFlag } from '../../src/social/mail/MailModel'
+import { isOfCast } from '../cast/people'
+import { cfg } from '../config'
+import { type Player, Tip } from '../Player'
+import { part } from '../part'
+import { headOf } from '../ranks'
+import { MAILS } from '../tables/social/mails'
+
+type Mail = Draft<Message<'Mail'>> & { id: number; code: number; flag: number; send_time: number }
+
+declare module '../Player' {
+  interface State {
+    mailbox?: { last: number; mails: Mail[] }
+  }
+}
+
+const DAY = 86_400
+const PODIUM = 3
+const [JADE, LING_QI] = [20001002, 20001003]
+const Action = { read: 1, claim: 2 } as const
+const All = { claim: 1, remove: 2 } as const
+
+const boxOf = ({ state }: Player) => state.mailbox ?? { last: 0, mails: [] }
+const hasThings = ({ attachments = [], flag }: Mail): boolean => attachments.length > 0 && flag !== ReadFlag.Get
+const typeOf = ({ code }: Mail): number => cfg.get('Mail').get('MailConfig').get(code)?.type ?? 0
+
+/** Puts a mail into the player's box. */
+export function sendMail(
+  player: Player,
+  words: Omit<Draft<Message<'Mail'>>, 'id' | 'flag' | 'send_time'> & { code: number },
+): void {
+  const { last, mails } = boxOf(player)
+  const mail = { ...words, id: last + 1, flag: ReadFlag.Unread, send_time: player.world.now() }
+  player.state.mailbox = { last: mail.id, mails: [...mails, mail] }
+  player.push(31101, mail)
+}
+
+function change(player: Player, mail: Mail, flag: number): void {
+  const { last, mails } = boxOf(player)
+  const changed = { ...mail, flag }
+  const rest = mails.map((one) => (one.id === mail.id ? changed : one))
+  player.state.mailbox = { last, mails: rest.filter((one) => one.flag !== ReadFlag.Delete) }
+  player.push(31101, changed)
+}
+
+/** Several mails at once bring one award. */
+function claim(player: Player, mails: readonly Mail[]): void {
+  for (const mail of mails) {
+    change(player, mail, ReadFlag.Get)
+  }
+  const things = mails.flatMap(({ attachments = [] }) =>
+    attachments.map(({ key = 0, value = 0 }) => [key, value] as const),
+  )
+  player.award(0, things)
+}
+
+/** Yesterday's places by power, with something for every rank. */
+function sendPlaces(player: Player): void {
+  const rank_data = headOf(player, RankEnum.Type.Combat, PODIUM)
+  const own = rank_data.find(({ role_id }) => Number(role_id) === player.state.role_id)
+  const place = own?.index ?? 0
+  if (place > 0) {
+    const attachments = [
+      { key: JADE, value: place <= PODIUM ? 200 : 60 },
+      { key: LING_QI, value: 20_000 },
+    ]
+    sendMail(player, { code: MAILS.places, attachments, content_placeholder: [String(place)], rank_data })
+  }
+}
+
+/** Every player's mailbox. */
+export const mails = part({
+  name: 'mails',
+  begin(player) {
+    sendMail(player, {
+      code: MAILS.contacts,
+      content_placeholder: ['<QQ>云海仙友群#100200300#1</QQ><QQ>旧友群#100200301#0</QQ>'],
+    })
+    sendMail(player, { code: MAILS.notice })
+    sendMail(player, { code: MAILS.tidings })
+    sendMail(player, {
+      code: MAILS.welcome,
+      attachments: [
+        { key: JADE, value: 100 },
+        { key: LING_QI, value: 10_000 },
+      ],
+    })
+  },
+  day(player) {
+    const { last, mails } = boxOf(player)
+    const oldest = player.world.now() - cfg.get('Mail').get('Config').mail_expire_time * DAY
+    player.state.mailbox = { last, mails: mails.filter(({ send_time }) => send_time >= oldest) }
+  },
+  clock: {
+    day(world) {
+      for (const player of world.players.values()) {
+        if (!isOfCast(player)) {
+          sendPlaces(player)
+        }
+      }
+    },
+  },
+  login(player) {
+    for (const mail of boxOf(player).mails) {
+      player.push(31101, mail)
+    }
+  },
+  requests: {
+    11101(player, { action, mail_id }) {
+      const mail = boxOf(player).mails.find(({ id }) => id === mail_id) ?? player.refuse(Tip.unknownRequest)
+      if (action === Action.claim) {
+        claim(player, hasThings(mail) ? [mail] : player.refuse(Tip.alreadyTaken))
+      } else if (mail.flag === ReadFlag.Unread) {
+        change(player, mail, ReadFlag.Read)
+      }
+    },
+    11102(player, { action, type }) {
+      const own = boxOf(player).mails.filter((mail) => typeOf(mail) === type)
+      if (action === All.claim) {
+        const waiting = own.filter(hasThings)
+        for (const mail of own.filter((one) => !hasThings(one) && one.flag === ReadFlag.Unread)) {
+          change(player, mail, ReadFlag.Read)
+        }
+        if (waiting.length > 0) {
+          claim(player, waiting)
+        }
+        return
+      }
+      for (const mail of own.filter((one) => one.flag !== ReadFlag.Unread && !hasThings(one))) {
+        change(player, mail, ReadFlag.Delete)
+      }
+    },
+  },
+})

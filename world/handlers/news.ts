@@ -1,0 +1,80 @@
+import { MwlRedType } from '../../src/social/notices/MwlModel'
+import { cfg } from '../config'
+import { type Player, Tip } from '../Player'
+import { part } from '../part'
+
+declare module '../Player' {
+  interface State {
+    /** kinds of news that the player has not seen */
+    news?: number[]
+    /** tasks of the host's club whose award he has */
+    clubTasks?: number[]
+  }
+}
+
+const DAY = 86_400
+const MINUTE = 60
+/** the first announcement comes when the player has looked around */
+const greeted = new WeakMap<Player, number>()
+const ANNOUNCEMENT = {
+  id: 1,
+  type: 1,
+  content: '云海仙山灵气正盛，诸位仙友结伴而行，莫负良辰！',
+  interval_time: 30 * MINUTE,
+  gcid: 0,
+}
+
+const FEED = ['spring', 'beasts', 'market'].map((name) => ({
+  banner: `picture@feed/${name}`,
+  detail: [1, 2, 3].map((page) => `picture@feed/${name}_${page}`).join(';'),
+}))
+
+function tellNews(player: Player): void {
+  player.push(37001, { type: (player.state.news ?? []).join('|') })
+}
+
+function tellTasks(player: Player): void {
+  player.push(37003, { task: (player.state.clubTasks ?? []).map((key) => ({ key, value: 1 })) })
+}
+
+/** News from outside the game, and what the operators announce. */
+export const news = part({
+  name: 'news',
+  day(player) {
+    player.state.news = [MwlRedType.GongGao, MwlRedType.Mwl]
+  },
+  login(player) {
+    greeted.set(player, player.world.now() + MINUTE)
+    tellNews(player)
+    tellTasks(player)
+    player.push(37099, { url: 'picture@feed/club' })
+  },
+  second(player) {
+    const time = greeted.get(player)
+    if (time !== undefined && player.world.now() >= time) {
+      greeted.delete(player)
+      player.push(50016, { ...ANNOUNCEMENT, end_time: player.world.now() + DAY })
+    }
+  },
+  services: {
+    'material/lists': () => ({ lists: FEED }),
+    'qq/contact': () => ({ contact: '100200300', content: '与各路仙友谈天论道，共享修行心得。' }),
+  },
+  requests: {
+    17001(player, { type }) {
+      player.state.news = (player.state.news ?? []).filter((one) => one !== type)
+    },
+    // whether he follows the club changes nothing here
+    17002() {},
+    17003(player, { task_id }) {
+      const task = cfg.get('Share').get('CircleTask').get(task_id) ?? player.refuse(Tip.unknownRequest)
+      const taken = player.state.clubTasks ?? []
+      if (taken.includes(task_id)) {
+        player.refuse(Tip.alreadyTaken)
+      }
+      player.state.clubTasks = [...taken, task_id]
+      tellTasks(player)
+      player.award(0, task.award)
+    },
+  },
+})

@@ -1,0 +1,40 @@
+// Words of the mails that the game sends.
+
+export const MAILS = { welcome: 1, tidings: 2, notice: 3, contacts: 4, places: 5 } as const
+
+export const mailTables = {
+  Config: { mail_expire_time: 7 },
+  MailConfig: [
+    {
+      id: MAILS.welcome,
+      type: 1,
+      name: '初入仙山',
+      content: '{99}：\n云海之上，灵兽初醒。薄礼一份，愿助仙友早日得道。\n\n云海仙山 敬上',
+    },
+    {
+      id: MAILS.tidings,
+      type: 1,
+      name: '修行须知',
+      content: '{99}：\n异兽随等级而强，随星级而变。每日灵气有限，切莫贪多。',
+    },
+    {
+      id: MAILS.notice,
+      type: 2,
+      name: '仙山告示',
+      content: '{99}：\n仙山每日子时更新诸般任务。仙友若遇疑难，可于设置中寻客服相助。',
+    },
+    {
+      id: MAILS.contacts,
+      type: 2,
+      name: '结伴同行',
+      content: '{99}：\n独行不如众行，仙友可入群与众人共论修行之道。{0}',
+    },
+    {
+      id: MAILS.places,
+      type: 1,
+      name: '战力榜日赏',
+      content: '{99}：\n昨日战力榜上，仙友位列第{0}名，特奉薄礼。',
+      rank_key: 0,
+    },
+  ],
+}
