@@ -4,15 +4,13 @@ import { zq } from '../../app/zq'
 import { Node, register, ScrollView, Sprite, type SpriteFrame } from '../../engine'
 import { host } from '../../framework'
 import * as SdkUtils from '../../net/host/hostFeatures'
-import { BaseWinComp, BtnColorType, XButton, XListItem } from '../../ui'
+import { BaseWinComp, XListItem } from '../../ui'
 import { type FeedEntry, MwlModel, MwlRedType } from './MwlModel'
 import { type Contact, QQModel } from './QQModel'
-import { type ClubTask, WxClubModel } from './WxClubModel'
+import { WxClubModel } from './WxClubModel'
 
 const TOP_SECONDS = 0.1
 const CLUB_SECONDS = 0.3
-const CLAIM = 17003
-const NOT_YET = 900135
 
 export class MwlPage extends BaseWinComp<undefined> {
   override initView(): void {
@@ -55,34 +53,6 @@ export class MwlDetailWin extends BaseWinComp<FeedEntry> {
       this.addAutoReleaseAsset(frame)
       sprite.node.setSize(width, (width * frame.fullHeight) / frame.fullWidth)
     })
-  }
-}
-
-/** A task in the host's club. */
-export class ClubTaskItem extends XListItem<ClubTask> {
-  override initEvents(): void {
-    this.setOnClickButton('btnGet', () => {
-      const { id, finish_task, finish_award } = this.data
-      if (finish_task && !finish_award) {
-        this.reqModuleAction(CLAIM, { task_id: id })
-      } else {
-        zq.module.toast(NOT_YET)
-      }
-    })
-  }
-
-  override dataChanged(): void {
-    const { id, config, finish_task, finish_award, done_count } = this.data
-    this.updateLabel('labTitle', config.dec)
-    const kind = config.type === 1 ? 1 : 2
-    this.updateLabel('labState', this.localized(`task.club_state${kind}`, [done_count, config.task_number]))
-    this.updateXList('listItem', WxClubModel.ins.getTaskItemAwards(id))
-    const step = finish_task && !finish_award ? 1 : 2
-    this.get('btnGet', !finish_award)
-    this.get('btnGet', XButton)
-      ?.setBtnLabel(this.localized(`task.club_${step}`))
-      .setDefaultBgByType(step === 1 ? BtnColorType.Small_Yellow : BtnColorType.Small_Green)
-    this.get('imgDone', finish_award)
   }
 }
 
@@ -131,4 +101,3 @@ export class QQQunWin extends BaseWinComp<undefined> {
 export class GzhImgWin extends BaseWinComp<undefined> {}
 
 register('MwlItem', MwlItem)
-register('ClubTaskItem', ClubTaskItem)

@@ -1,0 +1,37 @@
+import { zq } from '../../app/zq'
+import { register } from '../../engine'
+import { BtnColorType, XButton, XListItem } from '../../ui'
+import { type ClubTask, WxClubModel } from './WxClubModel'
+
+const CLAIM = 17003
+const NOT_YET = 900135
+
+/** A task in the host's club. */
+export class ClubTaskItem extends XListItem<ClubTask> {
+  override initEvents(): void {
+    this.setOnClickButton('btnGet', () => {
+      const { id, finish_task, finish_award } = this.data
+      if (finish_task && !finish_award) {
+        this.reqModuleAction(CLAIM, { task_id: id })
+      } else {
+        zq.module.toast(NOT_YET)
+      }
+    })
+  }
+
+  override dataChanged(): void {
+    const { id, config, finish_task, finish_award, done_count } = this.data
+    this.updateLabel('labTitle', config.dec)
+    const kind = config.type === 1 ? 1 : 2
+    this.updateLabel('labState', this.localized(`task.club_state${kind}`, [done_count, config.task_number]))
+    this.updateXList('listItem', WxClubModel.ins.getTaskItemAwards(id))
+    const step = finish_task && !finish_award ? 1 : 2
+    this.get('btnGet', !finish_award)
+    this.get('btnGet', XButton)
+      ?.setBtnLabel(this.localized(`task.club_${step}`))
+      .setDefaultBgByType(step === 1 ? BtnColorType.Small_Yellow : BtnColorType.Small_Green)
+    this.get('imgDone', finish_award)
+  }
+}
+
+register('ClubTaskItem', ClubTaskItem)
