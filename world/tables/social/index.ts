@@ -24,6 +24,11 @@ const TIPS: { readonly [id: number]: string } = {
   901182: '不可填写自己的邀请码',
 }
 
+/** They cross the screen: who it was, and what he won. */
+const WON = [900623, 900625, 900626, 900642, 900643, 900644, 900650, 900670, 900672] as const
+const RISEN = [901801, 901802, 901803] as const
+const marquee = (ids: readonly number[], dec: string) => ids.map((id) => ({ id, type: 1, tips_type: [2], dec }))
+
 export const socialTables = [
   table('Friend', 'Friend', { staff_quantity: 4 }),
   table('Friend', 'common', { player_fight: 43300001 }),
@@ -37,7 +42,13 @@ export const socialTables = [
         { id: 3, dec: '发表一篇帖子', type: 2, task_number: 1, award: [[PILL, 20]] },
       ],
     },
-    Tips: { Tips: Object.entries(TIPS).map(([id, dec]) => ({ id: Number(id), tips_type: [1], dec })) },
+    Tips: {
+      Tips: [
+        ...Object.entries(TIPS).map(([id, dec]) => ({ id: Number(id), tips_type: [1], dec })),
+        ...marquee(WON, '恭喜{0}喜得{1}，福泽满山！'),
+        ...marquee(RISEN, '恭喜{0}于段位赛中晋升{1}！'),
+      ],
+    },
     RedDot: {
       RedDot: [
         { id: 7010, parent: [7000] },
