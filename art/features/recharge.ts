@@ -66,10 +66,12 @@ const PROGRESS: { readonly [name: string]: IconName | undefined } = {
   zhuxian: 'tabAdventure',
   jingjie: 'tower',
   lianti: 'pillRed',
+  fuhua: 'eggFire',
 }
+const PROGRESS_WORDS = ['踏破新关', '登塔贺礼', '炼体有成', '灵蛋有礼'] as const
 
 export const pictures: Pictures = [
-  [/^welfare_zh#icon_(zhuxian|jingjie|lianti)$/, ([, name = '']) => icon(PROGRESS[name] ?? 'gift', 96)],
+  [/^welfare_zh#icon_(zhuxian|jingjie|lianti|fuhua)$/, ([, name = '']) => icon(PROGRESS[name] ?? 'gift', 96)],
   [/^recharge1_zh#icon_([123])$/, ([, place]) => sign(...(TABS[Number(place) - 1] ?? ['充值', 'ingot']))],
   [
     /^recharge1#img_velmora0([13])$/,
@@ -88,6 +90,10 @@ export const pictures: Pictures = [
   ],
   [
     /^welfare8_bg#bg_tuisong(\d)$/,
-    ([, kind]) => banner(`pushed${kind}`, { width: 576, height: 230, mood: 'night', who: figureFor(HOSTS.day) }),
+    ([, kind]) =>
+      banner(`pushed${kind}`, {
+        ...{ width: 576, height: 230, mood: 'night', who: figureFor(HOSTS.day) },
+        words: PROGRESS_WORDS[Number(kind) - 1] ?? '进境贺礼',
+      }),
   ],
 ]

@@ -1,3 +1,4 @@
+import { GameUtils } from '../../app/items/GameUtils'
 import { models, shared } from '../../app/registry'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
@@ -17,6 +18,7 @@ const ICONS: { readonly [type: number]: string | undefined } = {
   [PushGiftType.level]: 'icon_zhuxian',
   [PushGiftType.tower]: 'icon_jingjie',
   [PushGiftType.jinjie]: 'icon_lianti',
+  [PushGiftType.egg]: 'icon_fuhua',
 }
 /** key of the whole pack among what was bought */
 const WHOLE = 4
@@ -90,16 +92,20 @@ export class PushGiftWin extends BaseWinComp<OfferData | undefined> {
     const tiers = tiersOf(gift)
     this.updateImg('imgBg', `welfare8_bg#bg_tuisong${gift.type}`)
     for (const tier of TIERS) {
-      this.get(`btnBuy${tier}`, tier < tiers.length)
+      this.get(`tier${tier}`, tier < tiers.length)
+      this.updateXList(`listAward${tier}`, thingsOf(tiers[tier - 1]))
       this.get(`btnBuy${tier}`, XButton)
         ?.setBtnLabel(`${priceOf(tiers[tier - 1])}元`)
         .setGrayScale(isBought(gift, tier))
     }
+    this.updateXList('listAll', thingsOf(whole))
     const isOpen = gift.buy_state.length === 0
     this.get('btnGet', XButton)
       ?.setBtnLabel(`${priceOf(whole)}r`)
       .setClickEnable(isOpen, true)
-    this.updateLabel('labLishen', getPushCfg(gift)?.sign ?? '')
+    const { sign = '' } = getPushCfg(gift) ?? {}
+    this.updateLabel('labLishen', sign)
+    this.get('labLishen', sign !== '')
     this.drawTime()
   }
 
@@ -135,6 +141,7 @@ function isBought({ buy_state }: PushGift, tier: number): boolean {
 }
 
 const priceOf = (charge = 0): number => models.ChargeModel.getChargeCfg(charge)?.money ?? 0
+const thingsOf = (charge = 0) => GameUtils.createProps(models.ChargeModel.getChargeCfg(charge)?.props)
 
 export class PushGiftIcon extends XListItem<PushGift> {
   override dataChanged(): void {

@@ -1,5 +1,18 @@
 import { prefab } from '../../engine/jsx/prefab'
-import { Button, ChosenRing, Column, FILLED, Icon, Image, Label, Layer, List, Row, Window } from '../../ui/blocks'
+import {
+  Button,
+  ChosenRing,
+  Column,
+  FILLED,
+  Icon,
+  Image,
+  Label,
+  Layer,
+  List,
+  Rewards,
+  Row,
+  Window,
+} from '../../ui/blocks'
 import { GoldenPrice, OfferWindow } from '../blocks'
 
 const gift = (
@@ -20,15 +33,19 @@ const tiers = prefab('gui/recharge/PushGiftWin', () => (
         <Label name="labTime" look="light" size={22} tone="lightGood" />
       </Row>
     </Layer>
-    <Row justify="center" gap={14}>
-      {[1, 2, 3].map((tier) => (
-        <Button name={`btnBuy${tier}`} means="agree" size="row" width={168} />
-      ))}
-    </Row>
-    <Column align="center" gap={8}>
+    {[1, 2, 3].map((tier) => (
+      <Row name={`tier${tier}`} on="row" height={114} padding={[8, 16, 10, 18]}>
+        <Rewards name={`listAward${tier}`} step={5} centre={false} grow />
+        <Button name={`btnBuy${tier}`} means="agree" size="row" />
+      </Row>
+    ))}
+    <Column on="panel" align="center" gap={6}>
+      <Rewards name="listAll" step={4} width={520} />
       <Label name="labLishen" look="small" align="center" />
-      <GoldenPrice name="btnGet" />
     </Column>
+    <Row justify="center">
+      <GoldenPrice name="btnGet" />
+    </Row>
   </Window>
 ))
 

@@ -17,6 +17,7 @@ export const canPay = ([code, count]: ItemPair): boolean => models.BagModel.getI
 
 /** Icon and amount; red when the bag lacks it. */
 export function showPrice(view: BaseViewComp, cost: ItemPair, bad: string = COLOUR.bad): void {
+  view.get('imgMoney', cost[1] > 0)
   view.updateImg('imgMoney', cost[1] > 0 ? CfgUtils.getIconByCode(cost[0]) : '')
   const label = view.updateLabel('labCost', priceText(cost))
   if (label) {
