@@ -2,6 +2,8 @@
 import { composed, type Drawing, landscape, type Pictures, part, skin, stretched } from '../drawing'
 import type { IconName } from '../kit/icons'
 import type { Ground, Mood } from '../kit/scenery'
+import { defs, linear } from '../kit/svg'
+import { letters } from '../letters'
 import { figureFor } from '../people'
 import { figure, flag, iconOn, stamp } from '../signs'
 
@@ -36,13 +38,18 @@ const WIDTH = 332
 const HEIGHT = 196
 const EDGE = '<rect x="4" y="4" width="324" height="188" rx="18"'
 
+/** the name is read on it, whatever the land */
+const SHADE = defs(linear('shade', ['#10222cd9', '#10222c00'], 'x1="0" y1="0" x2="0.62" y2="1"'))
+
 function modeCard(id: string) {
   const { mood, ground, who } = MODES[id] ?? (MODES[1001] as Mode)
   const land = landscape(`mode${id}`, WIDTH, HEIGHT, { mood, ground, horizon: 0.74 })
   const one = who ? figure(figureFor(who), 136) : null
   return composed(WIDTH, HEIGHT, () => [
+    SHADE,
     `<clipPath id="card">${EDGE}/></clipPath><g clip-path="url(#card)">`,
     part(land, { x: 0, y: 0 }),
+    `<rect width="${WIDTH}" height="84" fill="url(#shade)"/>`,
     one ? part(one, { x: WIDTH - 86 - one.width / 2, y: HEIGHT - 34 - 136 }) : '',
     '</g>',
     `${EDGE} fill="none" stroke="#e8b550" stroke-width="5"/>`,
@@ -85,12 +92,19 @@ export function soulPicture(name: string): Drawing {
 /** folder "treasury" */
 export const treasuryPicture = (name: string): Drawing => treasury(name.slice(-1))
 
+/** two upright letters beside things */
+const ribbon = (words: string): Drawing =>
+  composed(34, 78, () => [
+    `<path d="M2 2H32V76L17 66L2 76Z" fill="${words === '首通' ? '#b5281e' : '#1d7a52'}" stroke="#ffd98a" stroke-width="3" stroke-linejoin="round"/>`,
+    letters(words, 17, 34, { size: 25, fill: '#fff6dc', upright: true }),
+  ])
+
 export const pictures: Pictures = [
   [/^copy1#mode_(\d+)$/, ([, id = '']) => modeCard(id)],
   [/^copy1#img_passed$/, () => stamp('已通关', '#1d7a52')],
   [/^treasury1#img_pt$/, () => flag('首通', 52, 28)],
   [/^treasury1#img_jb$/, () => flag('几率', 52, 28)],
-  [/^treasury1#img_(saodang|shoutong)$/, ([, kind]) => flag(kind === 'saodang' ? '扫荡奖励' : '首通奖励', 128, 36)],
+  [/^treasury1#img_(saodang|shoutong)$/, ([, kind]) => ribbon(kind === 'saodang' ? '扫荡' : '首通')],
   [/^copy1#mode_press$/, () => light()],
   [
     /^copy1#img_(\w+)_([12])$/,

@@ -67,9 +67,10 @@ export class CopyListItem extends CopyCell {
       return
     }
     const isPlain = Number(viewOf(this._data?.jump)) === uiidOf('NineTrialsWin')
-    this.get('levelNode', !isPlain)
+    const words = line?.('') ?? []
+    this.get('levelNode', !isPlain && words.length > 0)
     this.updateRichText('labInfo', '')
-    this.updateRichText(isPlain ? 'labInfo' : 'labLevel', line?.('') ?? '')
+    this.updateRichText(isPlain ? 'labInfo' : 'labLevel', words)
     if (!isTick) {
       this.setRedId(red ?? 0, RED_OFFSET)
       this.recheck()

@@ -27,7 +27,7 @@ function ModeCard({ id }: { id: number }) {
       <Image name="imgInfo" image={`copy1#mode_${id}`} {...CARD} pin={FILLED} />
       <Holder name="compRole" is="RoleImage" width={2} height={2} pin={{ right: 84, bottom: 34 }} hidden />
       <Image name="imgPress" image="copy1#mode_press" {...CARD} pin={FILLED} hidden />
-      <Label name="labName" look="lightStrong" size={30} pin={{ left: 20, top: 14 }} />
+      <Label name="labName" look="lightStrong" size={32} pin={{ left: 20, top: 12 }} />
       <Layer name="infoBox" on="glass" height={42} padding={[0, 14, 0, 14]} pin={{ left: 12, bottom: 14 }}>
         <RichText name="labInfo" look="light" size={21} />
       </Layer>

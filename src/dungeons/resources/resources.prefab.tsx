@@ -39,7 +39,7 @@ const barrier = (
   <Row name="barrier" is="DemonItem" on="row" height={162} gap={10} padding={[8, 14, 10, 18]}>
     <Column grow gap={4}>
       <Row gap={12} height={40}>
-        <Label name="labName" digits="treasury" width={110} />
+        <Label name="labName" digits="treasury" size={38} width={110} />
         <Label name="labPower" look="small" tone="power" grow />
       </Row>
       <Row gap={8}>
@@ -47,8 +47,8 @@ const barrier = (
         <List
           name="listAward"
           horizontal
-          gap={6}
-          width={320}
+          gap={12}
+          width={330}
           height={84}
           padding={[4, 4, 4, 4]}
           cell={thing('award', 'DemonAwardItem', ['img_pt', 'img_jb'])}

@@ -20,6 +20,10 @@ export default feature({
 })
 
 declare module '../../app/registry' {
+  interface Models {
+    BeastSoulCopyGiftModel: BeastSoulCopyGiftModel
+    BeastSoulCopyModel: BeastSoulCopyModel
+  }
   interface Views {
     BeastSoulCopyPage: LadderData | undefined
     /** type of the ladder */

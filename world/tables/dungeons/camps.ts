@@ -1,5 +1,6 @@
 import type { BarrierRow } from '../../../src/dungeons/camps/tables'
 import { table } from '../../table'
+import { uiidOf } from '../../views'
 import { BREAK, FRUIT, JADE, PILL } from '../welfare/things'
 import { guardsOf } from './guards'
 import { CAMPS, floorIds } from './ladders'
@@ -70,6 +71,6 @@ export const campTables = [
   table(
     'RedDot',
     'RedDot',
-    CAMPS.map((camp) => ({ id: 70050600 + camp, parent: [700506] })),
+    CAMPS.map((camp) => ({ id: 70050600 + camp, parent: [700506], system_id: uiidOf('TowerCampPage') })),
   ),
 ]

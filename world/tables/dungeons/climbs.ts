@@ -2,6 +2,7 @@ import type { ItemPair } from '../../../src/app/cfg/rows'
 import type { BoxRow, FloorRow } from '../../../src/dungeons/climb/tables'
 import { TREE_CARD } from '../../../src/welfare/WelfareVal'
 import { table } from '../../table'
+import { uiidOf } from '../../views'
 import { TOWER_TASK } from '../welfare/duties'
 import { BREAK, FRUIT, GOLDEN, IRON, JADE, LING_QI, PILL, SAND } from '../welfare/things'
 import { guardsOf } from './guards'
@@ -135,8 +136,8 @@ export const climbTables = [
   ]),
   table('RedDot', 'RedDot', [
     { id: 700501, parent: [7005] },
-    { id: 70051301, parent: [700501] },
+    { id: 70051301, parent: [700501], system_id: uiidOf('TrialTowerPage') },
     { id: 700511, parent: [7005] },
-    ...[70051101, 70051102, 70051103].map((id) => ({ id, parent: [700511] })),
+    ...[70051101, 70051102, 70051103].map((id) => ({ id, parent: [700511], system_id: uiidOf('FusangTreePage') })),
   ]),
 ]

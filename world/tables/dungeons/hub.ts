@@ -79,6 +79,7 @@ export const hubTables = [
       id,
       parent: [7005],
     })),
-    ...[70050401, 70050402, 70050403, 70050404].map((id) => ({ id, parent: [700504] })),
+    { id: 70050401, parent: [700504] },
+    ...[70050402, 70050403, 70050404].map((id) => ({ id, parent: [700504], system_id: uiidOf('KunlunPage') })),
   ]),
 ]

@@ -1,6 +1,7 @@
 import type { ItemPair } from '../../../src/app/cfg/rows'
 import type { SoulFloorRow } from '../../../src/dungeons/souls/tables'
 import { table } from '../../table'
+import { uiidOf } from '../../views'
 import { beastSoulCode } from '../gear/beasts'
 import { JADE, SAND } from '../welfare/things'
 import { guardsOf } from './guards'
@@ -99,6 +100,6 @@ export const soulTables = [
   table(
     'RedDot',
     'RedDot',
-    [70051901, 70051902].map((id) => ({ id, parent: [700519] })),
+    [70051901, 70051902].map((id) => ({ id, parent: [700519], system_id: uiidOf('BeastSoulCopyPage') })),
   ),
 ]
