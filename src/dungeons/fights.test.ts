@@ -12,6 +12,7 @@ import { CardModel } from '../partners/CardModel'
 import { inFront, open, type Playing, pass, play, sent } from '../playing'
 import { TowerCampModel } from './camps/TowerCampModel'
 import { TowerCampPage } from './camps/TowerCampPage'
+import { KunlunModel } from './kunlun/KunlunModel'
 import { DemonModel } from './resources/DemonModel'
 import { BeastSoulCopyModel } from './souls/BeastSoulCopyModel'
 
@@ -31,12 +32,17 @@ async function press(button: string): Promise<void> {
   tap(inFront(button) as Node)
   await pass(1)
 }
-/** Skips a fight that has begun. */
+/** Skips what has begun. */
 async function skipTo(result: ViewName): Promise<void> {
   await until(() => FightSence.ins?.pUnitMap.size)
   await pass(2)
-  tap('BtnJump')
-  await until(() => isOpen(result))
+  // one after the other, when there are several
+  await until(() => {
+    if (named('BtnJump') && !isOpen(result)) {
+      tap('BtnJump')
+    }
+    return isOpen(result)
+  })
   await pass(1)
 }
 
@@ -106,6 +112,18 @@ describe('from a page to its fight and back', () => {
     const { ins } = BeastSoulCopyModel
     expect([isOpen('BeastSoulCopyPage'), ins.progressOf(2), ins.freeTimes]).toEqual([true, 20_002, 0])
     expect(player.faults).toEqual([])
+  })
+
+  test('the kunlun: all battles of a floor in a row, then those of the next one', async () => {
+    await open('KunlunPage')
+    await press('btnGo')
+    await press('btnGo')
+    await skipTo('KunlunSuccWin')
+    expect(KunlunModel.ins.progress).toBe(1)
+    await press('againBtn')
+    await skipTo('KunlunSuccWin')
+    await press('backBtn')
+    expect([isOpen('KunlunPage'), KunlunModel.ins.progress, player.faults]).toEqual([true, 2, []])
   })
 
   test('midnight closes a camp: the page shows one that is open, and nothing of the old one waits', async () => {

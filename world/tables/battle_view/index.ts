@@ -180,6 +180,7 @@ export const battleViewTables = [
     mode(BattleType.FUSANGTREE, '扶桑神树', 'tree'),
     ...PATHS.map((type) => mode(type, '阵营之塔', 'tower')),
     ...DEMONS.map((type) => mode(type, '镇魔殿', 'demon')),
+    mode('131', '魂域', 'demon'),
     mode('105', '斗法台', 'arena'),
     mode('106', '问仙梯', 'arena'),
     mode(BattleType.PEAKDUEL, '巅峰对决', 'arena'),

@@ -16,9 +16,9 @@ interface Mode {
 const MODES: readonly Mode[] = [
   { id: 1001, view: 'TrialTowerPage', name: '试炼塔', stage: 4 },
   { id: 1003, view: 'ArenaMainWin', name: '斗法', deputies: ['ArenaWin', 'TopDuelPage', 'MagicartsWin'] },
-  { id: 1007, view: 'DemonPage', name: '妖王秘境', stage: 6 },
+  { id: 1007, view: 'DemonPage', name: '镇魔殿', stage: 6 },
   { id: 1011, view: 'FusangTreePage', name: '扶桑神树', stage: 7 },
-  { id: 1002, view: 'TowerCampPage', name: '四象塔', stage: 9 },
+  { id: 1002, view: 'TowerCampPage', name: '阵营之塔', stage: 9 },
   { id: 1015, view: 'TierMatchPage', name: '论剑' },
   { id: 1012, view: 'BeastSoulCopyPage', name: '魂域', stage: 11 },
   { id: 1008, view: 'MagicartsWin', name: '问仙梯' },
