@@ -2,15 +2,15 @@ import type { BarrierRow } from '../../../src/dungeons/camps/tables'
 import { table } from '../../table'
 import { uiidOf } from '../../views'
 import { BREAK, FRUIT, JADE, PILL } from '../welfare/things'
-import { guardsOf } from './guards'
+import { guardsOf, stageAt } from './guards'
 import { CAMPS, floorIds } from './ladders'
 
 const FLOORS = 40
 /** battle type of the first camp */
 const FIRST = 11_100_000
 const A_CAMP = 100_000
-/** the first floors are for those who have just come here; who climbs grows */
-const [BEGINS, STEP] = [3, 1.2] as const
+/** few have a whole line-up of one camp */
+const [BEGINS, GENTLE] = [5, [2, 0.08]] as const
 
 const ONLY: readonly string[] = ['天阙', '沧海', '八荒', '幽冥']
 /** weekdays; on Sundays all are open */
@@ -57,7 +57,7 @@ export const campTables = [
     'Fight',
     'FightConfig',
     floors.map(({ camp, floor }) =>
-      guardsOf({ fightId: fightOf(camp, floor), floor, camp, stage: BEGINS + STEP * floor }),
+      guardsOf({ fightId: fightOf(camp, floor), floor, camp, stage: stageAt(BEGINS, floor, ...GENTLE) }),
     ),
   ),
   table('Tips', 'Tips', [

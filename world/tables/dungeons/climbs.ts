@@ -5,7 +5,7 @@ import { table } from '../../table'
 import { uiidOf } from '../../views'
 import { TOWER_TASK } from '../welfare/duties'
 import { BREAK, FRUIT, GOLDEN, IRON, JADE, LING_QI, PILL, SAND } from '../welfare/things'
-import { guardsOf } from './guards'
+import { guardsOf, stageAt } from './guards'
 
 const FLOORS = 60
 const LAYER = 10
@@ -57,11 +57,8 @@ const TREE: Ladder = {
   ],
 }
 
-/** Every floor takes a little more than the one before, and the higher the more. */
-const guardOf = ({ fight, from }: Ladder, floor: number) => {
-  const above = floor - 1
-  return guardsOf({ fightId: fight + floor, floor, stage: from + 1.5 * above + 0.12 * above ** 2 })
-}
+const guardOf = ({ fight, from }: Ladder, floor: number) =>
+  guardsOf({ fightId: fight + floor, floor, stage: stageAt(from, floor) })
 
 const rowOf = (ladder: Ladder, floor: number): FloorRow => ({
   id: floor,

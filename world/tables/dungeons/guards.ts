@@ -16,6 +16,15 @@ export interface Floor {
   readonly camp?: number
 }
 
+/** for dungeons whose floors cost nothing but the fight: a few are won at a time */
+export const SLOWLY = [4, 0.15] as const
+
+/** The higher the climb, the longer it takes to be ready for the next floor; `from` is the stage of the first one. */
+export function stageAt(from: number, floor: number, step = 1.5, steepness = 0.12): number {
+  const above = floor - 1
+  return from + step * above + steepness * above ** 2
+}
+
 /** Every fifth floor has a lord, all others two or three who keep it. */
 export function guardsOf({ fightId, floor, stage, camp }: Floor): FightRow {
   const own = foes.filter((foe) => camp === undefined || foe.camp === camp)

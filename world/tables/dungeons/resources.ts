@@ -4,7 +4,7 @@ import { opensAfter, uiidOf } from '../../views'
 import { beauties } from '../companions/beauties'
 import { STONE } from '../equipment/tempering'
 import { BREAK, IRON, JADE, LING_QI, PILL, SAND } from '../welfare/things'
-import { guardsOf } from './guards'
+import { guardsOf, SLOWLY, stageAt } from './guards'
 import { floorIds } from './ladders'
 
 const FLOORS = 30
@@ -93,7 +93,7 @@ export const resourceTables = [
     'Fight',
     'FightConfig',
     floors.map(({ tab, floor }) =>
-      guardsOf({ fightId: fightOf(tab, floor), floor, stage: tab.stage + 1.5 * floor - 2 }),
+      guardsOf({ fightId: fightOf(tab, floor), floor, stage: stageAt(tab.stage, floor, ...SLOWLY) }),
     ),
   ),
   table(

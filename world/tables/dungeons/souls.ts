@@ -4,7 +4,7 @@ import { table } from '../../table'
 import { uiidOf } from '../../views'
 import { beastSoulCode } from '../gear/beasts'
 import { JADE, SAND } from '../welfare/things'
-import { guardsOf } from './guards'
+import { guardsOf, SLOWLY, stageAt } from './guards'
 import { floorIds } from './ladders'
 
 export const SOUL_TICKET = 20110063
@@ -89,7 +89,9 @@ export const soulTables = [
   table(
     'Fight',
     'FightConfig',
-    floors.map(({ type, floor }) => guardsOf({ fightId: fightOf(type, floor), floor, stage: 9 + 1.6 * floor })),
+    floors.map(({ type, floor }) =>
+      guardsOf({ fightId: fightOf(type, floor), floor, stage: stageAt(11, floor, ...SLOWLY) }),
+    ),
   ),
   table('Prop', 'Prop', [
     {
