@@ -58,7 +58,7 @@ const PAPERS: { readonly [name: string]: readonly [string, string] | undefined }
 
 /** what somebody says, with his head to the left of it */
 export function speechBubble(code: string): Drawing {
-  const [paper, edge] = PAPERS[lookFacts.get(code)?.name ?? '莲语'] ?? ['#fffdf6', '#c9a566']
+  const [paper, edge] = PAPERS[lookFacts.get(code.replace(/_s$/, ''))?.name ?? '莲语'] ?? ['#fffdf6', '#c9a566']
   const [width, height] = [128, 112]
   const flower = (x: number, y: number) =>
     times(

@@ -2,7 +2,7 @@ import type { Message } from '../../proto'
 import { GameEvent, models, shared, UIID } from '../app/registry'
 import { DateUtils } from '../app/utils/DateUtils'
 import { zq } from '../app/zq'
-import type { ChatSerTypeEnum } from '../social/ChatModel'
+import type { ChatSerTypeEnum } from '../social/chat/channels'
 
 type Tip = Message<'Res_Tip'>
 export interface TipRow {

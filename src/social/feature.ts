@@ -1,11 +1,5 @@
 import type { ItemPair, Single } from '../app/cfg/rows'
 import { feature } from '../app/registry'
-import { AnswerModel } from './AnswerModel'
-import { AnswerServenModel } from './AnswerServenModel'
-import { ChatBubbleModel } from './ChatBubbleModel'
-import { ChatModel, ChatSerTypeEnum } from './ChatModel'
-import { ChatProxy } from './ChatProxy'
-import { ChatRankModel } from './ChatRankModel'
 import { FriendInfoVO } from './FriendInfoVO'
 import { FriendModel } from './FriendModel'
 import { FriendProxy } from './FriendProxy'
@@ -16,18 +10,12 @@ export default feature({
   name: 'social',
   models: {
     11: () => FriendModel,
-    93: () => ChatModel,
-    204: () => ChatBubbleModel,
     237: () => HeavenCityModel,
-    239: () => AnswerModel,
-    240: () => ChatRankModel,
-    418: () => AnswerServenModel,
     1506: () => FriendModel,
   },
-  shared: { ChatSerTypeEnum, FriendInfoVO },
+  shared: { FriendInfoVO },
   proxies: {
     friendProxy: () => FriendProxy,
-    chat: () => ChatProxy,
     heaven: () => HeavenCityProxy,
   },
 })
@@ -47,18 +35,14 @@ declare module '../app/registry' {
     }
   }
   interface Models {
-    ChatBubbleModel: ChatBubbleModel
-    ChatModel: ChatModel
     FriendModel: FriendModel
     HeavenCityModel: HeavenCityModel
   }
   interface Shared {
-    ChatSerTypeEnum: typeof ChatSerTypeEnum
     FriendInfoVO: typeof FriendInfoVO
   }
   interface Proxies {
     friendProxy: FriendProxy
-    chat: ChatProxy
     heaven: HeavenCityProxy
   }
   interface Views {

@@ -1,4 +1,4 @@
-import { ChatBubbleVal } from '../../src/social/ChatBubbleModel'
+import { ChatBubbleVal } from '../../src/social/chat/ChatBubbleModel'
 import { cfg } from '../config'
 import { type Player, Tip } from '../Player'
 import { part } from '../part'

@@ -74,10 +74,15 @@ export function rankPartners(player: Player, code: number): void {
   player.push(31599, { type: code })
 }
 
+/** A partner as others see it. */
+export function toldPartner(owner: Player, code: number) {
+  const partner = partnerOf(owner, code)
+  return { ...partner, attribute: attributesOf(partner) }
+}
+
 export function sendOtherPartner(player: Player, roleId: number, code: number, push: 30245 | 31507): void {
   const owner = player.world.players.get(roleId) ?? player.refuse(Tip.unknownRequest)
-  const partner = partnerOf(owner, code)
-  const record = { ...partner, attribute: attributesOf(partner) }
+  const record = toldPartner(owner, code)
   if (push === 31507) {
     player.push(31507, { info: record })
   } else {

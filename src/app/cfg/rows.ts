@@ -297,6 +297,8 @@ export interface NineTables {
 }
 
 export interface ChargeConfigRow {
+  /** tip that tells everybody who has bought it */
+  readonly broadcast_id?: number
   readonly id: number
   readonly name?: string
   readonly money?: number

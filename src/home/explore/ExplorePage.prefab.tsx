@@ -2,6 +2,7 @@ import { powers, skillBanners } from '../../battle_view/scene/companionBars'
 import type { Child } from '../../engine/jsx/jsx-runtime'
 import { prefab } from '../../engine/jsx/prefab'
 import { EggPlace } from '../../life/hatch/EggPlace'
+import { ChatLine, Count } from '../../social/chat/blocks'
 import {
   Column,
   Entrance,
@@ -176,10 +177,13 @@ function lowerRow() {
           {[<Icon icon="bag" size={92} />, <Label text="home.bag" look="lightSmall" align="center" />]}
         </Thing>
       </Row>
-      <Row name="boxChat" on="pill" height={52} hidden padding={[0, 16, 0, 16]} with={{ BaseButton: {} }}>
-        <Icon icon="bell" size={36} />
-        <Label name="labChat" look="lightSmall" grow />
-        <Label name="imgChatRed" look="count" hidden />
+      <Row name="boxChat" on="pill" height={86} gap={8} hidden padding={[4, 16, 20, 16]} with={{ BaseButton: {} }}>
+        <Icon icon="chat" size={40} />
+        <Column gap={0} grow>
+          <ChatLine name="ChatAllItem1" />
+          <ChatLine name="ChatAllItem2" />
+        </Column>
+        <Count name="imgChatRed" />
       </Row>
     </Column>
   )

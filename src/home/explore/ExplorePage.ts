@@ -24,6 +24,7 @@ import '../menus/MainMenuItem'
 import { FIRST, pictureOf } from '../torches/torchRows'
 import { ExploreLevelPanel } from './ExploreLevelPanel'
 import './ExpTipsNodeComp'
+import { HomeChat } from './HomeChat'
 import { HomeEntries } from './HomeEntries'
 import { repairLayers } from './layerRepair'
 import { NextGoals } from './NextGoals'
@@ -58,7 +59,6 @@ const WAYS = {
   online: 'ExploreAwardWin',
   award: 'ExpLotteryWin',
   foretell: 'ExpForetellWin',
-  chat: 'ChatWin',
   gm: 'GmWin',
   torch: 'ExploreTorchWin',
   bag: 'BagWin',
@@ -70,7 +70,6 @@ const BUTTONS: { readonly [button: string]: Way } = {
   btnAward: 'online',
   btnTkAward: 'award',
   btnForetell: 'foretell',
-  boxChat: 'chat',
   btnTorch: 'torch',
   btnBag: 'bag',
 }
@@ -87,6 +86,7 @@ export class ExplorePage extends BaseWinComp {
   private torchStopped = 0
   private readonly entries = new HomeEntries(this)
   private readonly goals = new NextGoals(this)
+  private readonly chat = new HomeChat(this)
 
   override onLoad(): void {
     if (ExplorePage.ins) {
@@ -119,6 +119,7 @@ export class ExplorePage extends BaseWinComp {
       this.setOnClickButton(button, this.onClickBtn, way)
     }
     this.setOnClickButton('btnGM', this.onClickBtn, 'gm')
+    this.chat.listen()
     this.setOnClickButton('LeftMenuCloseBtn', () => {
       this.get('LeftMenuCloseBtn', false)
       zq.gms.dispatchEvent('CloseLeftMenu')
@@ -206,6 +207,7 @@ export class ExplorePage extends BaseWinComp {
       }
     }
     this.entries.draw()
+    this.chat.draw()
     this.goals.updatePassAward()
     ExploreModel.ins.updatePassAwardByGK()
     this.goals.updateForetellBtn()

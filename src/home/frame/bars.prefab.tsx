@@ -4,6 +4,7 @@ import { prefab } from '../../engine/jsx/prefab'
 import {
   Column,
   Currency,
+  Entrance,
   FILLED,
   Head,
   Holder,
@@ -116,7 +117,10 @@ const tabBar = prefab('gui/main/MainTabBar', () =>
   ),
 )
 
-/** the way to the chat; it shows itself once there is one */
-const chatIcon = prefab('gui/main/ChatIcon', () => <Holder name="ChatIcon" width={2} height={2} />)
+const chatIcon = prefab('gui/main/ChatIcon', () => (
+  <Layer name="ChatIcon" is="ChatIcon" width={96} height={96}>
+    <Entrance name="btnChat" icon="chat" size={84} hidden />
+  </Layer>
+))
 
 export default [topBar, tabBar, chatIcon]

@@ -22,6 +22,8 @@ interface PageProps extends Placed {
   help?: boolean
   /** item codes: what the player holds of them stands in the page's own head bar; all that its buttons cost */
   costs?: readonly number[]
+  /** name of the way back */
+  back?: string
   /** light and ground of the scenery */
   mood?: Mood
   land?: Land
@@ -39,7 +41,20 @@ interface PageProps extends Placed {
 
 /** Full page. What grows among its children takes the room of taller phones; if nothing does, the scene takes it. */
 export function Page(props: PageProps) {
-  const { title, help, costs, mood = 'jade', land = 'clouds', image, imageName, scene, bare, children, ...rest } = props
+  const {
+    title,
+    help,
+    costs,
+    back,
+    mood = 'jade',
+    land = 'clouds',
+    image,
+    imageName,
+    scene,
+    bare,
+    children,
+    ...rest
+  } = props
   const { foot = title === undefined ? 'tabs' : 'none' } = props
   const scenery = image ?? `picture@land/${mood}_${land}`
   const body = bare ? (
@@ -62,7 +77,11 @@ export function Page(props: PageProps) {
         height={1680}
         pin={{ top: scene === undefined ? 0 : -480 }}
       />,
-      title === undefined ? <Bar height={TOP_BAR} safe="top" /> : <HeadBar title={title} help={help} costs={costs} />,
+      title === undefined ? (
+        <Bar height={TOP_BAR} safe="top" />
+      ) : (
+        <HeadBar title={title} help={help} costs={costs} back={back} />
+      ),
       body ?? sceneAndSheet(scene, children),
       foot === 'tabs' && <Bar height={TAB_BAR} safe="bottom" />,
       foot === 'none' && <Bar height={0} safe="bottom" />,
@@ -76,10 +95,15 @@ function Bar({ height, safe }: { height: number; safe: 'top' | 'bottom' }) {
   return placed({ height }, `${safe} bar`, { Layout: { safe } })
 }
 
-function HeadBar({ title, help, costs = [] }: { title: Word; help?: boolean; costs?: readonly number[] }) {
+function HeadBar({
+  title,
+  help,
+  costs = [],
+  back = 'btnClose',
+}: Pick<PageProps, 'help' | 'costs' | 'back'> & { title: Word }) {
   const Layout = { flow: 'row', gap: 16, padding: [0, 24, 5, 22], safe: 'top' } as const
   return placed({ height: TOP_BAR }, 'head bar', { Layout, Sprite: skin('headBar') }, [
-    <Knob name="btnClose" sign="back" size={76} />,
+    <Knob name={back} sign="back" size={76} />,
     <Label name="labTitle" text={title} look="pageTitle" size={44} grow />,
     costs.length > 0 && <CostList name="headCosts" codes={costs} width={costs.length * 168} />,
     help === true && <Knob name="btnHelp" sign="help" size={68} />,

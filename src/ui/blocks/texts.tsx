@@ -63,8 +63,8 @@ export function Label(props: LabelProps) {
   return placed(props, 'label', { Label: { ...labelOf(props), ...font } })
 }
 
-/** long words with marked parts, as tags */
-export function RichText(props: Omit<LabelProps, 'lines' | 'spread'>) {
+/** long words with marked parts, as tags; with `most` it is as wide as they are, and lines break there */
+export function RichText({ most, ...props }: Omit<LabelProps, 'lines' | 'spread'> & { most?: number }) {
   const { word, text, size, colour, align } = labelOf(props)
   return placed(props, 'text', {
     RichText: {
@@ -75,6 +75,7 @@ export function RichText(props: Omit<LabelProps, 'lines' | 'spread'>) {
       lineHeight: Math.round(size * 1.36),
       colour,
       align,
+      ...(most !== undefined && { maxWidth: most }),
     },
   })
 }

@@ -12,9 +12,13 @@ export interface TipRow {
   readonly id: number
   readonly dec: string
 }
+/** features add their own */
+export interface TipsTables {
+  Tips: TipRow
+}
 declare module '../../app/registry' {
   interface Tables {
-    Tips: { Tips: TipRow }
+    Tips: TipsTables
   }
 }
 

@@ -70,7 +70,7 @@ export const homeTables = [
     { id: 208, name: '功能预告', open: uiidOf('ExpForetellWin'), icon_pos: 2, sort: 5, red_dot: 702501 },
   ]),
   foretellTable,
-  table('City', 'Config', { tips_stay: 4 }),
+  ...tablesOf({ City: { Config: { tips_stay: 4 } } }),
   table('City', 'WeeklyCalendar', []),
   table('Systemopen', 'SystemCurrency', [
     { id: String(uiidOf('ExplorePage')), currency: [JADE, LING_QI] },

@@ -133,7 +133,7 @@ const KINDS: readonly Kind[] = [
     word: '聊天气泡',
     isShownByItem: true,
     looks: [
-      [60610001, '素笺', 1, 'all'],
+      [60600001, '素笺', 1, 'all'],
       [60610002, '流云笺', 3, ['stage', 8]],
       [60610003, '桃夭笺', 4, ['vip', 2], { effect: [1, 4] }],
       [60610004, '星河笺', 6, 'feast', { effect: [1, 2, 3, 4] }],

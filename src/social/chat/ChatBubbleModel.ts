@@ -1,6 +1,6 @@
-import { BaseModel } from '../app/BaseModel'
-import { models, shared } from '../app/registry'
-import { zq } from '../app/zq'
+import { BaseModel } from '../../app/BaseModel'
+import { models, shared } from '../../app/registry'
+import { zq } from '../../app/zq'
 
 /** Key of the worn bubble; any other key is a bubble that the player owns. */
 export const ChatBubbleVal = { Keys: { worn: 1 } } as const

@@ -1,0 +1,79 @@
+import { schema } from './schema'
+
+const words = {
+  content: [1, 'string'],
+  /** the line that is quoted; "0" for none */
+  use_id: [2, 'string'],
+  class_type: [3, 'int32'],
+  /** the partner that is shared */
+  partner_code: [4, 'int32'],
+} as const
+
+/** What players say to each other, and what the server says among them. */
+export const chat = schema(
+  {
+    Chat_Info: {
+      id: [1, 'string'],
+      role_id: [2, 'string'],
+      to_id: [3, 'string'],
+      name: [4, 'string'],
+      to_name: [5, 'string'],
+      head: [6, 'int32'],
+      head_frame: [7, 'int32'],
+      refining_id: [8, 'int32'],
+      title: [9, 'int32'],
+      vip: [10, 'int32'],
+      show_vip: [11, 'bool'],
+      job: [12, 'int32?'],
+      /** the speech bubble that the sender wears */
+      qipao: [13, 'int32'],
+      content: [14, 'string'],
+      params: [15, 'string[]'],
+      send_time: [16, 'int64'],
+      /** 1: a guild looks for members; other numbers name a module */
+      system_id: [17, 'int32'],
+      use_chat_id: [18, 'string'],
+    },
+    Req_Chat_Send: words,
+    Req_Chat_User: { ...words, role_id: [5, 'string'] },
+    Req_Chat_Fishing: { ...words, act_id: [5, 'int32'], fish_id: [6, 'int32'] },
+    Req_Chat_Like: { like_type: [1, 'int32'], key: [2, 'int32'] },
+    Res_Chat: { type: [1, 'int32'], chat_info: [2, 'Chat_Info'], class_type: [3, 'int32'] },
+    Res_Chat_Del: { role_id: [1, 'string'] },
+    /** what a player needs before he may talk */
+    Res_Chat_Config: { charge: [1, 'int32'], passage: [2, 'int32'], voucher: [3, 'int32'] },
+    Res_Chat_Del_System: { id: [1, 'string'] },
+    /** one of the first three of a ranking that players can like */
+    Res_Chat_Like: {
+      like_type: [1, 'int32'],
+      order: [2, 'int32'],
+      id: [3, 'string'],
+      name: [4, 'string'],
+      int_params: [5, 'int32[]'],
+      num: [6, 'int32'],
+      time: [7, 'int64'],
+    },
+  },
+  {
+    12401: 'Req_Chat_Send',
+    12402: 'Req_Chat_Send',
+    12403: 'Req_Chat_Send',
+    12404: 'Req_Chat_User',
+    12405: 'Req_Role_Code',
+    12406: 'Req_Role_Code',
+    12408: 'Req_Chat_Send',
+    12410: 'Req_Chat_Send',
+    12411: 'Req_Chat_Send',
+    12412: 'Req_Chat_Like',
+    12413: 'Req_Chat_Fishing',
+    32401: 'Res_Chat',
+    32402: 'Res_Chat_Del',
+    32403: 'Res_Chat_Config',
+    32404: 'Res_Chat_Del_System',
+    32405: 'Res_Chat_Like',
+  },
+)
+
+declare module './schema' {
+  interface Schema extends Of<typeof chat> {}
+}

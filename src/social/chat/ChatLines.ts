@@ -1,0 +1,240 @@
+import { BaseModel } from '../../app/BaseModel'
+import { GlobalVar } from '../../app/GlobalVar'
+import { GmsMgr } from '../../app/GmsMgr'
+import { models } from '../../app/registry'
+import { escapeRich } from '../../ui'
+import { ChatSerTypeEnum, ClassTypeEnum, getTabTypeBySerType } from './channels'
+import { type ChatEntry, type ChatInfo, type ChatPartner, timeOf } from './lines'
+import { ChatMarks } from './marks'
+import { helpTexts, tipText } from './texts/tips'
+
+const { system, world, guild, friend, cross, dianfeng } = ChatSerTypeEnum
+const { tip, tip2, help, help2 } = ClassTypeEnum
+type Key = number | string
+
+/** a line that was kept, and where */
+interface Kept {
+  readonly line: ChatInfo
+  /** channel or partner */
+  readonly place: Key
+  /** the player hears of this channel */
+  readonly isHeard: boolean
+  /** he hasn't seen it yet */
+  readonly isNew: boolean
+}
+
+export const isMine = ({ role_id }: ChatInfo): boolean => String(role_id) === String(models.RoleModel.role_id)
+
+/** All lines, by channel and by partner, and what of them the player hasn't seen. */
+export abstract class ChatLines extends BaseModel {
+  /** channel -> its lines, the oldest first */
+  readonly chatMap = new Map<number, ChatInfo[]>()
+  /** partner -> what he and the player have said */
+  readonly chatFriMap = new Map<string, ChatInfo[]>()
+  /** partner -> what tells who he is */
+  readonly friMap = new Map<string, ChatInfo | ChatPartner>()
+  readonly marks = new ChatMarks()
+  /** what the home page may show */
+  protected allMap: ChatEntry[] = []
+  /** channel or partner -> lines that wait */
+  private readonly redNumMap = new Map<string, number>()
+  /** channels in which somebody has called the player */
+  private readonly channelCallMap = new Map<number, 1>()
+
+  protected forgetLines(): void {
+    for (const map of [this.chatMap, this.chatFriMap, this.friMap, this.redNumMap, this.channelCallMap]) {
+      map.clear()
+    }
+    this.allMap = []
+    this.marks.forget()
+  }
+
+  // ---------------------------------------------------------------- what comes
+
+  setChatData({ type, chat_info, class_type }: ChatEntry): void {
+    const line = { ...chat_info, class_type }
+    const kept = type === friend ? this.keepPrivate(line) : this.keepPublic(line, type)
+    if (!kept) {
+      return
+    }
+    if (kept.isNew && callsPlayer(kept.line)) {
+      this.channelCallMap.set(type, 1)
+      const uid = type === friend ? kept.place : type
+      GmsMgr.dispatchEvent('ChatCallMe', { data: { type, chat_info: kept.line, class_type }, moveIdx: line.id, uid })
+    }
+    if (kept.isHeard && type !== system) {
+      this.setAllChat({ type, chat_info: kept.line, class_type })
+    }
+    if (GlobalVar.isEnterGame) {
+      GmsMgr.dispatchEvent('UpdateChatData', type)
+      if (type === cross) {
+        GmsMgr.dispatchEvent('ChatCrossData', kept.line)
+      }
+    }
+  }
+
+  private keepPrivate(line: ChatInfo): Kept | null {
+    const { marks } = this
+    const partner = partnerOf(line)
+    if (marks.closedUntil(partner) >= timeOf(line)) {
+      return null
+    }
+    marks.openTalk(partner)
+    append(this.chatFriMap, partner, line)
+    // what he has said tells who he is, better than what he was told
+    if (!isMine(line) || !this.friMap.has(partner)) {
+      this.friMap.set(partner, line)
+    }
+    const isHeard = this.getFlagPBByType(partner)
+    const isNew = isHeard && timeOf(line) > marks.readUntil(partner)
+    if (isNew) {
+      this.setRedNum(partner, this.getRedNum(partner) + 1)
+    }
+    return { line, place: partner, isHeard, isNew }
+  }
+
+  private keepPublic(told: ChatInfo, code: number): Kept | null {
+    const isTip = told.class_type === tip || told.class_type === tip2
+    const content = isTip ? composed(told, code) : told.content
+    if (content === undefined) {
+      return null
+    }
+    const tab = getTabTypeBySerType(code)
+    const line = { ...told, content, type: tab }
+    append(this.chatMap, code, line)
+    const isNew = timeOf(line) > this.marks.readUntil(code)
+    // who has a guild listens there
+    if (isNew && code !== system && !(code === world && Number(models.GuildModel.guild_id) > 0)) {
+      this.setRedNum(code, this.getRedNum(code) + 1)
+    }
+    return { line, place: code, isHeard: this.getFlagPBByType(tab), isNew }
+  }
+
+  /** A tip that is shown as a line of a channel; those of the system go by. */
+  setChatInfo(
+    { tip_id, params }: { readonly tip_id: number; readonly params?: readonly string[] },
+    code: number,
+  ): void {
+    const content = tipText(tip_id, params)
+    if (code === system || content === undefined) {
+      return
+    }
+    const line = { content, type: getTabTypeBySerType(code), send_time: this.now(), class_type: tip }
+    append(this.chatMap, code, line)
+    this.setAllChat({ type: code, chat_info: { ...line, name: '' }, class_type: tip })
+    if (GlobalVar.isEnterGame) {
+      GmsMgr.dispatchEvent('UpdateChatData', code)
+    }
+  }
+
+  protected abstract now(): number
+
+  protected setAllChat(entry: ChatEntry): void {
+    this.allMap.push(entry)
+  }
+
+  /** Whoever is shut out is no longer heard. */
+  delChatInfoById(roleId: Key): void {
+    this.drop((line) => String(line.role_id) === String(roleId))
+  }
+
+  delChatSysById(id: Key): void {
+    this.drop((line) => String(line.id) === String(id))
+  }
+
+  private drop(isGone: (line: ChatInfo) => boolean): void {
+    for (const map of [this.chatMap as Map<Key, ChatInfo[]>, this.chatFriMap as Map<Key, ChatInfo[]>]) {
+      for (const [place, lines] of map) {
+        map.set(
+          place,
+          lines.filter((line) => !isGone(line)),
+        )
+      }
+    }
+    this.allMap = this.allMap.filter(({ chat_info }) => !isGone(chat_info))
+    GmsMgr.dispatchEvent('UpdateChatData', undefined)
+  }
+
+  // ---------------------------------------------------------------- what waits
+
+  /** Whether the player hears of a tab's lines, or of a partner's: those he always does. */
+  getFlagPBByType(tabOrPartner: Key): boolean {
+    return Number(tabOrPartner) > 100 || this.marks.hears(Number(tabOrPartner))
+  }
+
+  getRedNum(place: Key): number {
+    return this.redNumMap.get(String(place)) ?? 0
+  }
+
+  setRedNum(place: Key, count = 0): void {
+    this.redNumMap.set(String(place), count)
+  }
+
+  getAllUnReadNum(): number {
+    const counts = [...this.redNumMap].map(([place, count]) => {
+      const isHeard = Number(place) > 100 || this.getFlagPBByType(getTabTypeBySerType(Number(place)))
+      return isHeard ? count : 0
+    })
+    return counts.reduce((sum, count) => sum + count, 0)
+  }
+
+  getCallByChannel(code: number): boolean {
+    return this.channelCallMap.has(code)
+  }
+
+  delCallByChannel(code: number): void {
+    this.channelCallMap.delete(code)
+  }
+
+  // ---------------------------------------------------------------- what was said
+
+  getSystemList(): readonly ChatInfo[] {
+    return this.chatMap.get(system) ?? []
+  }
+
+  getFriendChatById(partner: Key): readonly ChatInfo[] {
+    return this.chatFriMap.get(String(partner)) ?? []
+  }
+
+  /** The line that another one quotes; undefined when it is no longer known. */
+  lineById(id: string): ChatInfo | undefined {
+    for (const lines of [...this.chatMap.values(), ...this.chatFriMap.values()]) {
+      const found = lines.find((line) => line.id === id)
+      if (found) {
+        return found
+      }
+    }
+    return undefined
+  }
+
+  getLastTwoGuildChats(): ChatEntry[] {
+    return this.allMap.filter(({ type }) => type === guild).slice(-2)
+  }
+}
+
+/** With whom a private line was exchanged. */
+export function partnerOf({ role_id, to_id }: ChatInfo): string {
+  return String(String(to_id) === String(models.RoleModel.role_id) ? role_id : to_id)
+}
+
+/** Contests compose their lines themselves. */
+const composed = (line: ChatInfo, code: number): string | undefined =>
+  code === dianfeng
+    ? models.TopDuelModel.transChatInfo({ content: line.content, params: (line.params ?? []).map(escapeRich) })
+    : tipText(line.content, line.params)
+
+function callsPlayer(line: ChatInfo): boolean {
+  if (line.class_type === help || line.class_type === help2) {
+    return helpTexts(line.content, line.params).some((text) => text.includes('@'))
+  }
+  return !isMine(line) && line.content.includes(`@${models.RoleModel.role_name}`)
+}
+
+function append<K>(map: Map<K, ChatInfo[]>, key: K, line: ChatInfo): void {
+  const lines = map.get(key)
+  if (lines) {
+    lines.push(line)
+  } else {
+    map.set(key, [line])
+  }
+}

@@ -1,0 +1,235 @@
+import type { Message } from '../../../proto'
+import { GmsMgr } from '../../app/GmsMgr'
+import { GameUtils } from '../../app/items/GameUtils'
+import { models, UIID } from '../../app/registry'
+import { zq } from '../../app/zq'
+import type { StoredFight } from '../../battle/service/Replays'
+import { AnswerState } from './AnswerModel'
+import { Assistant } from './Assistant'
+import { ChatLines } from './ChatLines'
+import {
+  ASSISTANT,
+  ChatChannelEnum,
+  ChatSerTypeEnum,
+  ClassTypeEnum,
+  checkOpenByType,
+  getTabTypeBySerType,
+} from './channels'
+import { type ChatEntry, type ChatInfo, type ChatPartner, timeOf } from './lines'
+import { repalceEmot } from './texts/emotes'
+
+export type LikeRow = Message<'Res_Chat_Like'>
+type Needs = Message<'Res_Chat_Config'>
+type Key = number | string
+
+const LOCKED_TIP = 900140
+const PLACEHOLDER = { head: 60012012, head_frame: 60200001, type: ChatChannelEnum.cross }
+
+/** The chat: what is said, who may talk, and what players share. */
+export class ChatModel extends ChatLines {
+  declare static readonly ins: ChatModel
+
+  /** the guild of the advertisement that was followed last */
+  searchGuildId = ''
+  /** the channel that the chat shows, or the partner */
+  nowChannelId: Key = 0
+  readonly assistant = new Assistant()
+  /** kind of ranking -> place -> who stands there */
+  private readonly rankLikeMap = new Map<number, Map<number, LikeRow>>()
+  private chatCharge: Needs | null = null
+  /** line-ups and partners that players share, by their id on the battle-log service */
+  private readonly records = new Map<string, object>()
+  /** battles that players share */
+  private readonly zjMap = new Map<string, StoredFight>()
+  readonly repalceEmot = repalceEmot
+
+  constructor() {
+    super()
+    GmsMgr.on('GameReconnectSuc', this.onDispose, this)
+  }
+
+  /** The login brings everything again. */
+  override onDispose(): void {
+    this.forgetLines()
+    this.rankLikeMap.clear()
+  }
+
+  protected override now(): number {
+    return zq.timer.getServerTime()
+  }
+
+  // ---------------------------------------------------------------- who may talk
+
+  updateChatConfig(needs: Needs): void {
+    this.chatCharge = needs
+    GmsMgr.dispatchEvent('UpdateChatDelay')
+  }
+
+  /** True when the player may talk; else `tells` says what he lacks. */
+  showChatLimit(tells = false): boolean {
+    if (!this.chatCharge) {
+      return false
+    }
+    const lack = lackOf(this.chatCharge)
+    if (lack && tells) {
+      zq.module.toast(LOCKED_TIP, true, [lack])
+    }
+    return !lack
+  }
+
+  /** Whether lines are shown below the idle battle. */
+  showChatEnter(): boolean {
+    return GameUtils.checkOpenLimit(UIID.ChatWin, false)
+  }
+
+  /** The newest two lines for the home page, the older first. */
+  getLastTwoChats(): readonly ChatEntry[] {
+    if (this.allMap.length === 0) {
+      this.welcome()
+    }
+    const ids = new Set<string>()
+    const newest: ChatEntry[] = []
+    const sorted = [...this.allMap].sort((a, b) => timeOf(a.chat_info) - timeOf(b.chat_info))
+    for (const entry of sorted.reverse()) {
+      const id = entry.chat_info.id ?? ''
+      if (newest.length < 2 && checkOpenByType(entry.type) && !ids.has(id)) {
+        ids.add(id)
+        newest.unshift(entry)
+      }
+    }
+    return newest
+  }
+
+  private welcome(): void {
+    const { initial_chat_1, initial_chat_2 } = zq.cfg.get('Tips').get('ChatConfig')
+    for (const [at, [name, content]] of [initial_chat_1, initial_chat_2].entries()) {
+      const line = { ...PLACEHOLDER, name, content, id: String(at + 1), send_time: this.now() }
+      this.setAllChat({ type: ChatSerTypeEnum.cross, chat_info: line })
+    }
+  }
+
+  // ---------------------------------------------------------------- lines of a channel
+
+  /** As the window lists them: with the rankings that players can like. */
+  setChatListByType(code: number): readonly ChatInfo[] {
+    const lines = this.chatMap.get(code) ?? []
+    const rankings = this.getRankChat(code)
+    return rankings.length > 0 ? [...lines, ...rankings].sort((a, b) => timeOf(a) - timeOf(b)) : lines
+  }
+
+  /** What is quoted, as it was said; empty when nobody knows the line. */
+  getQuoteContentById(id: string): string {
+    return this.lineById(id)?.content ?? ''
+  }
+
+  /** Whether the quiz has something to show: while it runs, only with a question. */
+  showAnswer(): boolean {
+    const isRunning = models.AnswerModel.getAnswerState() === AnswerState.running
+    return GameUtils.isOpenUIID(UIID.ChatQuiz) && (!isRunning || models.AnswerServenModel.nowIdx > 0)
+  }
+
+  // ---------------------------------------------------------------- partners
+
+  getFriMap(): ReadonlyMap<string, ChatInfo | ChatPartner> {
+    return this.friMap
+  }
+
+  getFriData(id: Key): ChatInfo | ChatPartner | undefined {
+    return Number(id) === ASSISTANT ? this.assistant.partner : this.friMap.get(String(id))
+  }
+
+  /** With whom the player talks, the newest talk first. */
+  getTalks(): string[] {
+    const last = (id: string) => timeOf(this.getFriendChatById(id).at(-1) ?? { content: '', send_time: this.now() })
+    return [...this.friMap.keys()].filter((id) => this.marks.isTalking(id)).sort((a, b) => last(b) - last(a))
+  }
+
+  openPersonChat(player: ChatPartner): void {
+    const id = String(player.role_id)
+    if (!this.friMap.has(id)) {
+      this.friMap.set(id, player)
+    }
+    this.marks.openTalk(id)
+    if (zq.module.has(UIID.ChatWin)) {
+      GmsMgr.dispatchEvent('ChatFriendStart', player)
+    } else if (this.showChatLimit(true)) {
+      zq.module.open(UIID.ChatWin, { type: ChatChannelEnum.friend, data: player })
+    }
+  }
+
+  /** Lines up to now are gone with the conversation. */
+  closeTalk(id: Key): void {
+    const last = this.getFriendChatById(id).at(-1)
+    this.marks.closeTalk(id, last ? timeOf(last) : this.now())
+    this.setRedNum(id)
+    this.chatFriMap.delete(String(id))
+  }
+
+  // ---------------------------------------------------------------- rankings
+
+  setRankLikeData(row: LikeRow): void {
+    const rows = this.rankLikeMap.get(row.like_type) ?? new Map()
+    this.rankLikeMap.set(row.like_type, rows.set(row.order, row))
+    models.ChatRankModel.checkRed()
+  }
+
+  getRankChatByType(likeType: number): ReadonlyMap<number, LikeRow> {
+    return this.rankLikeMap.get(likeType) ?? new Map()
+  }
+
+  get likeTypes(): readonly number[] {
+    return [...this.rankLikeMap.keys()]
+  }
+
+  /** The rankings that a channel shows as lines. */
+  getRankChat(code: number): ChatInfo[] {
+    const { push_channel, show_head } = zq.cfg.get('Tips').get('ChatConfig')
+    const name = zq.cfg.get('Image').get('Head').get(show_head)?.name ?? ''
+    return this.likeTypes
+      .filter((likeType) => push_channel[likeType] === getTabTypeBySerType(code))
+      .map((likeType) => ({
+        ...{ id: '0', name, head: show_head, vip: 0, refining_id: 0, title: 0 },
+        content: String(likeType),
+        send_time: [...this.getRankChatByType(likeType).values()][0]?.time ?? 0,
+        class_type: ClassTypeEnum.rank,
+      }))
+  }
+
+  // ---------------------------------------------------------------- what players share
+
+  setRecord(id: string, record: object): void {
+    this.records.set(id, record)
+  }
+
+  getRecord(id: string): object | null {
+    return this.records.get(id) ?? null
+  }
+
+  setZJRecord(id: string, record: StoredFight): void {
+    this.zjMap.set(id, record)
+  }
+
+  getZJRecord(id: string): StoredFight | null {
+    return this.zjMap.get(id) ?? null
+  }
+}
+
+/** What the player still needs, in words; empty when he may talk. */
+function lackOf({ charge, passage, voucher }: Needs): string {
+  const { realCharget, usedDiscount, usedVoucher } = models.ChargeModel
+  const lacks = {
+    money: charge > realCharget,
+    stage: passage >= models.ExploreModel.guanka,
+    vouchers: voucher > usedDiscount + usedVoucher,
+  }
+  if (lacks.money && lacks.stage && passage) {
+    return `通关${passage}关且充值${charge}元`
+  }
+  if (lacks.vouchers && lacks.stage && passage) {
+    return `通关${passage}关且消费${voucher}代金券`
+  }
+  if (lacks.money) {
+    return `充值${charge}元`
+  }
+  return lacks.stage ? `通关${passage}关` : lacks.vouchers ? `消费${voucher}代金券` : ''
+}

@@ -1,0 +1,147 @@
+import type { ImageRow } from '../../app/cfg/rows'
+import { GameUtils } from '../../app/items/GameUtils'
+import { models } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { register } from '../../engine'
+import { RoleIcon } from '../../role/widgets/RoleIcon'
+import type { BaseViewComp } from '../../ui'
+import { BaseWinComp, BtnColorType, openView, SkeletonComponet, XButton, XList, XListItem, XToggle } from '../../ui'
+import { ChatModel } from './ChatModel'
+import { SWITCHED } from './channels'
+
+const CORNERS = [1, 2, 3, 4] as const
+const BUBBLES = 204
+const [OWNED, LOCKED] = ['#ffffff', '#757575']
+
+const isOwned = ({ id, unlock }: ImageRow): boolean => !!unlock || (models.ChatBubbleModel.get(Number(id)) ?? 0) > 0
+
+/** A bubble sparkles at some of its corners. */
+function drawCorners(view: BaseViewComp, { id, effect }: ImageRow): void {
+  for (const corner of CORNERS) {
+    const sparkles = [effect ?? []].flat().includes(corner as never)
+    const place = view.get(`bbEffect${corner}`, sparkles)
+    if (sparkles) {
+      zq.display.addSkeleton(id, place, { actName: `effect${corner}`, isAutoPlay: true, loop: true })
+    } else {
+      place?.getComponent(SkeletonComponet)?.dispose()
+    }
+  }
+}
+
+/** The bubble that the player's words stand in, and the channels that he hears. */
+export class ChatSetWin extends BaseWinComp<undefined> {
+  override initEvents(): void {
+    this.setOnClickButton('btnWear', this.wear)?.addCoolTimer()
+    this.setOnClickButton('lbGo', this.showWay)
+    this.onModelEvent(BUBBLES, this.fillBubbles)
+  }
+
+  override initView(): void {
+    const tabs = ['chat.ltqp', 'chat.set'].map((key) => ({ text: this.localized(key) }))
+    const list = this.updateXList('listTab', tabs)
+    list.setSelectHandler((_: unknown, at: number) => this.turn(at))
+    list.setClickIndex(0)
+    const { head, head_frame, title } = models.RoleModel
+    this.get('RoleIcon', RoleIcon)?.setHead({ head, head_frame, title })
+    this.drawSwitches()
+    this.fillBubbles()
+  }
+
+  private turn(at: number): void {
+    this.get('boxBubble', at === 0)
+    this.get('boxSet', at === 1)
+  }
+
+  // ---------------------------------------------------------------- bubbles
+
+  private get bubbles(): XList<ImageRow> | null {
+    return this.get('listBubble', XList) as XList<ImageRow> | null
+  }
+
+  private fillBubbles(): void {
+    const rows = zq.cfg
+      .get('Image')
+      .get('Bubble')
+      .values.filter(({ id }) => models.RoleModel.isImgResCanShowOnGame(Number(id)))
+    const chosen = Math.max(0, this.bubbles?.selectedId ?? 0)
+    const list = this.updateXList('listBubble', rows)
+    list.setSelectHandler(() => this.drawBubble())
+    list.selectedId = chosen
+    this.drawBubble()
+  }
+
+  private drawBubble(): void {
+    const row = this.bubbles?.selectedItem
+    if (!row) {
+      return
+    }
+    const isWorn = models.ChatBubbleModel.getWearId() === row.id
+    const owned = isOwned(row)
+    this.updateLabel('lbName', row.name ?? '')
+    this.updateLabel('lbDec', (row as { dec?: string }).dec ?? '')
+    this.updateImg('imgBubble', `picture@headframe/${row.id}`, false)
+    drawCorners(this, row)
+    this.get('imgWorn', isWorn)
+    this.get('btnWear', !isWorn)
+    this.get('btnWear', XButton)
+      ?.setBtnLabel(this.localized(owned ? 'chat.cd' : 'chat.qw'))
+      .setDefaultBgByType(owned ? BtnColorType.Small_Yellow : BtnColorType.Small_Green)
+  }
+
+  private wear(): void {
+    const row = this.bubbles?.selectedItem
+    if (row && isOwned(row)) {
+      zq.proxy.chat.Req_Chat_Qipao_Use(Number(row.id))
+    } else {
+      this.showWay()
+    }
+  }
+
+  private showWay(): void {
+    const code = this.bubbles?.selectedItem?.condition ?? 0
+    if (zq.cfg.get('Prop').get('Prop').get(code)?.get_way) {
+      openView('ItemGetWayWin', GameUtils.createOneProp([code, 1]))
+    }
+  }
+
+  // ---------------------------------------------------------------- channels
+
+  private drawSwitches(): void {
+    const { channel_name } = zq.cfg.get('Tips').get('ChatConfig')
+    const { marks } = ChatModel.ins
+    for (const [at, tab] of SWITCHED.entries()) {
+      const place = this.get(`tag${at + 1}`)
+      this.updateLabel(place?.getChild('xtxt'), channel_name[tab] ?? '')
+      const toggle = place?.getComponent(XToggle)
+      if (toggle) {
+        toggle.isChecked = marks.hears(tab)
+        toggle.setOnClickToggle(({ isChecked }: { isChecked: boolean }) => this.hear(tab, isChecked))
+      }
+    }
+  }
+
+  private hear(tab: number, isOn: boolean): void {
+    ChatModel.ins.marks.setHears(tab, isOn)
+    this.dispatchEvent('ChatShieldUpdate', tab)
+  }
+}
+
+/** A bubble to choose. */
+export class ChatBubbleItem extends XListItem<ImageRow> {
+  override dataChanged(): void {
+    const { id } = this.data
+    const owned = isOwned(this.data)
+    this.updateImg('imgKuang', `picture@headframe/${id}_s`, false)
+    this.updateImg('imgKuang', { colour: owned ? OWNED : LOCKED })
+    this.get('imgLock', !owned)
+    this.get('imgWear', models.ChatBubbleModel.getWearId() === id)
+    drawCorners(this, this.data)
+  }
+
+  override onSelected(selected: boolean, byTouch?: boolean): void {
+    super.onSelected(selected, byTouch)
+    this.get('imgSelect', selected)
+  }
+}
+
+register('ChatBubbleItem', ChatBubbleItem)

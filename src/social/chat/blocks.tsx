@@ -1,0 +1,167 @@
+// Lines of the chat, as their cells find them.
+import type { Child } from '../../engine/jsx/jsx-runtime'
+import { TeamCells } from '../../formations/panels/blocks'
+import {
+  Button,
+  Column,
+  FILLED,
+  Head,
+  Holder,
+  Icon,
+  Image,
+  Label,
+  Layer,
+  Link,
+  type Placed,
+  RichText,
+  Row,
+} from '../../ui/blocks'
+
+/** with a title above, which is wider */
+const HEAD = 72
+/** of words in a bubble */
+const WIDEST = 420
+
+export const Corners = () => (
+  <Layer pin={FILLED}>
+    <Holder name="bbEffect1" width={2} height={2} pin={{ left: 20, top: 6 }} hidden />
+    <Holder name="bbEffect2" width={2} height={2} pin={{ right: 8, top: 6 }} hidden />
+    <Holder name="bbEffect3" width={2} height={2} pin={{ left: 20, bottom: 6 }} hidden />
+    <Holder name="bbEffect4" width={2} height={2} pin={{ right: 8, bottom: 6 }} hidden />
+  </Layer>
+)
+
+interface SaidProps {
+  is: string
+  /** the player's own: his head is on the right */
+  own?: boolean
+  children?: Child
+}
+
+/** Somebody's head, his name, and below it what he says. */
+export function Said({ is, own = false, children }: SaidProps) {
+  const head = (
+    <Column width={HEAD} padding={[26, 0, 0, 0]}>
+      <Head name="RoleIcon" size={HEAD} />
+    </Column>
+  )
+  const vip = <Image name="imgVip" width={66} height={27} hidden />
+  const name = <Label name="lbName" look="lightSmall" tone={own ? 'lightGood' : 'golden'} />
+  const words = (
+    <Column grow gap={4} align={own ? 'end' : 'start'}>
+      <Row gap={6}>{own ? [vip, name] : [name, vip]}</Row>
+      {children}
+    </Column>
+  )
+  return (
+    <Row name={is} is={is} align="start" gap={18}>
+      {own ? [words, head] : [head, words]}
+    </Row>
+  )
+}
+
+/** words in the bubble that their speaker wears, and what he quotes */
+export const words = (own = false) => [
+  <Layer
+    name="boxContnet"
+    minWidth={110}
+    minHeight={88}
+    padding={own ? [24, 48, 20, 32] : [24, 32, 20, 48]}
+    with={{ BaseButton: {} }}
+  >
+    <Image name="imgBubble" image="skin#bubble" sliced flip={own} pin={FILLED} />
+    <Corners />
+    <RichText name="lbContent" most={WIDEST} />
+  </Layer>,
+  <Layer name="boxQuote" on="glass" padding={[8, 16, 8, 16]} hidden>
+    <RichText name="lbQuote" look="lightSmall" most={WIDEST - 40} />
+  </Layer>,
+]
+
+export const Purchase = () => (
+  <Column on="panelLight" width={540} gap={6} padding={[10, 14, 12, 14]}>
+    <Image name="imgBg" width={512} height={128} />
+    <RichText name="lbContent" />
+    <Row justify="end">
+      <Link name="lbLink" text="chat.go" />
+    </Row>
+  </Column>
+)
+
+export const TeamShare = () => (
+  <Column name="boxTeam" on="panelLight" width={548} gap={6} padding={[12, 10, 14, 10]}>
+    <Label name="lbPower" look="strong" tone="power" align="center" />
+    <TeamCells is="TeamInfoPanel6" step={7} />
+  </Column>
+)
+
+const Fighter = ({ side }: { side: 'L' | 'R' }) => (
+  <Column width={200} gap={2} align="center">
+    <Head name={`RoleIcon${side}`} size={76} />
+    <Label name={`lbName${side}`} look="small" align="center" width={196} />
+    <Label name={`lbPower${side}`} look="small" tone="power" align="center" width={196} />
+    <Image name={`imgState${side}`} width={64} height={44} pin={{ top: 0, right: 6 }} />
+  </Column>
+)
+
+export const BattleShare = () => (
+  <Column on="panelLight" width={548} gap={8} padding={[12, 12, 14, 12]}>
+    <Label name="lbNoData" text="chat.noBattle" look="small" align="center" />
+    <Column name="boxFight" gap={8}>
+      <Label name="lbTitle" look="strong" align="center" />
+      <Row gap={8} justify="center">
+        <Fighter side="L" />
+        <Icon icon="arena" size={60} />
+        <Fighter side="R" />
+      </Row>
+      <Row justify="center">
+        <Button name="btnVideo" text="chat.watch" means="agree" size="row" />
+      </Row>
+    </Column>
+  </Column>
+)
+
+const LikedPlace = ({ place }: { place: number }) => (
+  <Layer name={`item${place}`} is="ChatRankInfoItem" height={96}>
+    <Image name="imgRankBg1" pin={FILLED} />
+    <Row gap={10} padding={[0, 14, 4, 70]} pin={FILLED}>
+      <Head name="RoleIcon" size={72} />
+      <Layer name="boxGuild" width={72} height={72} with={{ BaseButton: {} }} hidden>
+        <Image name="compGuild" image="icon#lineUp" size={68} />
+        <Label name="labLevel" look="count" size={20} align="center" pin={{ left: 0, right: 0, bottom: 0 }} />
+      </Layer>
+      <Label name="lbName" look="strong" grow />
+      <Layer name="btnZan" width={60} height={60} with={{ BaseButton: {} }}>
+        <Image name="imgZan" size={52} />
+      </Layer>
+      <Label name="labZan" look="small" width={54} />
+    </Row>
+  </Layer>
+)
+
+export const Ranking = () => (
+  <Column on="panelLight" width={548} gap={8} padding={[12, 12, 14, 12]}>
+    <Label name="lbTitle" look="strong" align="center" />
+    <LikedPlace place={1} />
+    <LikedPlace place={2} />
+    <LikedPlace place={3} />
+  </Column>
+)
+
+/** how many lines wait */
+export const Count = ({ name = 'imgRed', ...props }: Placed) => (
+  <Layer name={name} width={34} height={34} hidden {...props}>
+    <Image image="common1#red_01" pin={FILLED} />
+    <Label name="lbRed" look="count" size={20} align="center" pin={{ left: 2, right: 2, top: 3 }} />
+  </Layer>
+)
+
+/** One line of the chat on another screen. */
+export function ChatLine(props: Placed) {
+  return (
+    <Row is="ChatAllItem" height={30} gap={6} {...props}>
+      <Icon name="btn_chat1" icon="chat" size={28} hidden />
+      <RichText name="lbContent" look="lightSmall" size={20} grow />
+    </Row>
+  )
+}

@@ -1,0 +1,88 @@
+import { zq } from '../../../app/zq'
+import { RichText, register } from '../../../engine'
+import { escapeRich, XListItem } from '../../../ui'
+import { ChatModel } from '../ChatModel'
+import { ClassTypeEnum, geChannleColorByType, getTabTypeBySerType } from '../channels'
+import type { ChatEntry, ChatInfo } from '../lines'
+import { repalceBigEmotTxt, repalceEmot } from '../texts/emotes'
+import { getLenByContent, getStrThreePoint } from '../texts/length'
+import { baZhuHelp, isRecordId, setShareContent, setSharePartner } from '../texts/shares'
+import { writeRich } from '../texts/writeRich'
+import { findBattle, kindOfFight } from './shareCells'
+
+export type StripEntry = ChatEntry & { readonly maxLen?: number }
+
+const LONGEST = 22
+const EMOTE = 24
+const { partner, lineUp, tip, tip2, purchase, battle, help, help2, rank, fishing } = ClassTypeEnum
+const ANY_TAG = /<[^<>]*>/g
+
+/** One line of the chat below the idle battle, short and without links. */
+export class ChatAllItem extends XListItem<StripEntry | null> {
+  private shown: StripEntry | null = null
+
+  override dataChanged(): void {
+    const entry = this.data
+    if (!entry?.chat_info || this.isShown(entry)) {
+      return
+    }
+    this.shown = entry
+    this.get('btn_chat1', true)
+    this.write(entry, this.textOf(entry))
+  }
+
+  /** Lines without an id can't be told apart by it. */
+  private isShown(entry: StripEntry): boolean {
+    const { id } = entry.chat_info
+    return entry.chat_info === this.shown?.chat_info || (!!id && id === this.shown?.chat_info.id)
+  }
+
+  private write({ type, chat_info: { name } }: StripEntry, text: string): void {
+    const channel = `【${this.localized(`chat.${getTabTypeBySerType(type)}`)}】`
+    const speaker = name ? `${escapeRich(name)}：` : ''
+    const colour = geChannleColorByType(type)
+    writeRich(this.get('lbContent', RichText), `<color=#${colour}>${channel}${speaker}</color>${text}`)
+  }
+
+  private textOf(entry: StripEntry): string {
+    const { chat_info: line, class_type = 0, maxLen = LONGEST } = entry
+    const reserved = getLenByContent(line.name) / 2
+    const short = (words: string) => getStrThreePoint(words, maxLen, reserved)
+    const later = (text: string) => {
+      if (this.isValid && this.shown === entry) {
+        this.write(entry, text)
+      }
+    }
+    const texts: { readonly [kind: number]: (() => string) | undefined } = {
+      [partner]: () => partnerText(line, later),
+      [lineUp]: () => this.localized('chat.fxzr'),
+      [purchase]: () => this.localized('chat.bought'),
+      [battle]: () => {
+        findBattle(line, (fight) => later(this.localized('chat.zhanji', kindOfFight(fight))))
+        return this.localized('chat.zhanji', '')
+      },
+      [help]: () => baZhuHelp(line, 'ffffff'),
+      [help2]: () => baZhuHelp(line, 'ffffff'),
+      [rank]: () => this.localized('chat.ranking'),
+      [fishing]: () => this.localized('chat.fxnr'),
+      // composed from a table: its colours are for paper
+      [tip]: () => escapeRich(short(line.content.replace(ANY_TAG, ''))),
+      [tip2]: () => escapeRich(short(line.content.replace(ANY_TAG, ''))),
+    }
+    const own = texts[class_type]?.()
+    return own ?? repalceBigEmotTxt(repalceEmot(short(line.content), EMOTE), EMOTE)[1]
+  }
+}
+
+function partnerText({ content }: ChatInfo, later: (text: string) => void): string {
+  if (!isRecordId(content)) {
+    return setSharePartner(content, false) || escapeRich(getStrThreePoint(content, LONGEST))
+  }
+  const known = ChatModel.ins.getRecord(content)
+  if (!known) {
+    zq.battleMgr.checkParnter(content, (record) => later(setShareContent(record, false)))
+  }
+  return setShareContent(known, false)
+}
+
+register('ChatAllItem', ChatAllItem)

@@ -1,0 +1,105 @@
+import { GameUtils } from '../../../app/items/GameUtils'
+import { UIID } from '../../../app/registry'
+import { zq } from '../../../app/zq'
+import { RichText, TouchEventName } from '../../../engine'
+import { RoleIcon } from '../../../role/widgets/RoleIcon'
+import { ComHolderItem } from '../../../ui'
+import { isMine } from '../ChatLines'
+import { ChatModel } from '../ChatModel'
+import { ChatSerTypeEnum } from '../channels'
+import type { ChatInfo } from '../lines'
+import { writeRich } from '../texts/writeRich'
+
+/** An entry of the chat's list; the tag chooses its cell. */
+export interface ChatListEntry {
+  readonly vo: ChatInfo
+  readonly other: { readonly tag: number }
+}
+
+const [CALL_AFTER, TAP_WITHIN] = [1000, 500]
+
+/** A line of the chat with whoever has said it. */
+export abstract class ChatCell extends ComHolderItem<ChatListEntry> {
+  private touchedAt = 0
+
+  get line(): ChatInfo {
+    return this.data.vo
+  }
+
+  protected abstract drawLine(line: ChatInfo): void
+
+  override initEvents(): void {
+    const head = this.get('RoleIcon')
+    head?.on(TouchEventName.Start, this.onHeadStart, this)
+    head?.on(TouchEventName.Cancel, this.letGo, this)
+    head?.on(TouchEventName.End, this.onHeadEnd, this)
+  }
+
+  override dataChanged(): void {
+    const { line } = this
+    const { head, head_frame, title, job } = line
+    this.get('RoleIcon', RoleIcon)?.setHead({ head, head_frame, title, job })
+    this.drawVip(line)
+    this.drawName()
+    this.drawLine(line)
+  }
+
+  private drawVip({ vip = 0, show_vip }: ChatInfo): void {
+    const isShown = !!show_vip && vip > 0
+    this.get('imgVip', isShown)
+    if (isShown) {
+      this.updateImg('imgVip', `recharge1_zh#img_viph_${vip}`, false)
+    }
+  }
+
+  /** Where several servers meet, a name bears its own. */
+  private drawName(): void {
+    const { line } = this
+    const { name = '', role_id } = line
+    const isFar = ChatModel.ins.nowChannelId === ChatSerTypeEnum.cross && GameUtils.isOpenUIID(UIID.ChatServerName)
+    const write = (server: string) => this.updateLabel('lbName', server ? `[${server}] ${name}` : name)
+    if (!isFar || !role_id) {
+      write('')
+      return
+    }
+    const later = (server: string) => this.data?.vo === line && write(server)
+    write(this.getServerNameById(GameUtils.roleID2SID(role_id), later))
+  }
+
+  protected writeText(place: string, text: string): RichText | null {
+    const rich = this.get(place, RichText)
+    writeRich(rich, text)
+    return rich
+  }
+
+  // ---------------------------------------------------------------- the head: a tap tells about him, a long press calls him
+
+  private onHeadStart(): void {
+    this.touchedAt = zq.timer.getLocalTime()
+    this.unschedule(this.call)
+    this.scheduleOnce(this.call, CALL_AFTER / 1000)
+  }
+
+  private letGo(): void {
+    this.unschedule(this.call)
+  }
+
+  private onHeadEnd(): void {
+    this.letGo()
+    if (zq.timer.getLocalTime() - this.touchedAt < TAP_WITHIN) {
+      GameUtils.checkPlayerInfo(this.line.role_id)
+    }
+  }
+
+  private readonly call = (): void => {
+    const { line } = this
+    if (line.role_id && !isMine(line)) {
+      this.dispatchEvent('ChatPlayerCall', { id: line.role_id, content: `@${line.name} ` })
+    }
+  }
+
+  override onDisable(): void {
+    super.onDisable()
+    this.letGo()
+  }
+}

@@ -1,0 +1,7 @@
+// All cells of the chat window.
+import './ChatContentItem'
+import './noticeCells'
+import './panelCells'
+import './rankCells'
+import './shareCells'
+import '../window/ChatTabItem'

@@ -1,0 +1,66 @@
+import { DateUtils } from '../../../app/utils/DateUtils'
+import { zq } from '../../../app/zq'
+import { RichText, register } from '../../../engine'
+import { ComHolderItem, escapeRich } from '../../../ui'
+import type { ChatInfo } from '../lines'
+import { repalceEmot } from '../texts/emotes'
+import { tipText } from '../texts/tips'
+import { writeRich } from '../texts/writeRich'
+import { ChatCell, type ChatListEntry } from './ChatCell'
+
+const [NAME, WORDS, BODY] = ['#91541E', '#5E3A28', '#4b3734']
+
+/** A notice without a speaker: its channel stands before it. */
+export class ChatPlainItem extends ComHolderItem<ChatListEntry> {
+  override dataChanged(): void {
+    const { type = 0, content } = this.data.vo
+    const channel = `<color=${NAME}>【${this.localized(`chat.${type}`)}】</color>`
+    writeRich(this.get('lbContent', RichText), `${channel}<color=${WORDS}>${content}</color>`)
+  }
+}
+
+/** Somebody has bought something rare; the link leads there. */
+export class ChatSysItem extends ChatCell {
+  override initEvents(): void {
+    super.initEvents()
+    this.setOnClickButton('lbLink', () => {
+      const system = this.row?.system_id
+      if (system) {
+        zq.module.openModule(String(system))
+      }
+    })
+  }
+
+  private get row() {
+    return zq.cfg.get('Charge').get('ChargeConfig').get(Number(this.line.content))
+  }
+
+  protected override drawLine({ content, params }: ChatInfo): void {
+    const words = tipText(this.row?.broadcast_id ?? 0, params) ?? ''
+    this.writeText('lbContent', `<color=${BODY}>${words}</color>`)
+    this.updateImg('imgBg', `picture@chat/gb_${content}`, false)
+    this.get('lbLink', !!this.row?.system_id)
+  }
+}
+
+/** What the assistant answers. */
+export class ChatHelpItem extends ChatCell {
+  protected override drawLine({ content }: ChatInfo): void {
+    this.updateLabel('lbContent', content)
+  }
+}
+
+/** A line of the channel of the great duel. */
+export class ChatDianFengtem extends ComHolderItem<ChatListEntry> {
+  override dataChanged(): void {
+    const { name, content, send_time } = this.data.vo
+    const time = DateUtils.getFormatBySecond8(Number(send_time), 2)
+    const speaker = `<color=${NAME}>${time} ${escapeRich(name)}：</color>`
+    writeRich(this.get('lbContent', RichText), `<color=${BODY}>${speaker}${repalceEmot(content)}</color>`)
+  }
+}
+
+register('ChatPlainItem', ChatPlainItem)
+register('ChatSysItem', ChatSysItem)
+register('ChatHelpItem', ChatHelpItem)
+register('ChatDianFengtem', ChatDianFengtem)

@@ -1,0 +1,103 @@
+import { models } from '../../../app/registry'
+import { register } from '../../../engine'
+import type { CardVO } from '../../../partners/CardVO'
+import { RoleIcon } from '../../../role/widgets/RoleIcon'
+import { BaseItem, XListItem } from '../../../ui'
+import { ChatModel } from '../ChatModel'
+import { ASSISTANT } from '../channels'
+import type { ChatInfo, ChatPartner } from '../lines'
+import type { EmojiRow } from '../tables'
+
+const [CHOSEN, NOT_CHOSEN] = ['#441b0a', '#7a7162']
+const [CHOSEN_NAME, NAME] = ['#fff6d9', '#d3edda']
+
+/** What the emote panel shows. */
+export class ChatEmotTabItem extends XListItem<object> {
+  override dataChanged(): void {
+    this.updateLabel('lbTxt', this.localized(`chat.emot${(this.listId ?? 0) + 1}`))
+    this.onSelected(this.selected)
+  }
+
+  override onSelected(selected: boolean, byTouch?: boolean): void {
+    super.onSelected(selected, byTouch)
+    this.updateLabel('lbTxt', { colour: selected ? CHOSEN : NOT_CHOSEN })
+    this.updateImg('tabImg', `skin#${selected ? 'rowOwn' : 'panelLight'}`, false)
+  }
+}
+
+export class ChatEmotItem extends XListItem<number> {
+  override dataChanged(): void {
+    this.updateImg('tabImg', `chat2#emoji_${this.data}`, false)
+  }
+}
+
+export const isLocked = ({ id, condition }: EmojiRow): boolean => !!condition && !ChatModel.ins.get(Number(id))
+
+export class ChatBigEmotItem extends XListItem<EmojiRow> {
+  override dataChanged(): void {
+    this.updateImg('tabImg', `chat2#${this.data.id}`, false)
+    this.get('imgLock', isLocked(this.data))
+  }
+}
+
+/** A partner that the player may share. */
+export class ChatBaseItem extends XListItem<CardVO> {
+  override dataChanged(): void {
+    const options = { lvVisible: true, canClick: false, showCreateEffect: false }
+    this.get('BaseItem', BaseItem, { data: this.data.clone().carry(options) as never })
+  }
+}
+
+interface Face {
+  readonly name: string
+  readonly head?: number
+  readonly head_frame?: number
+  readonly title?: number
+}
+
+/** Who it is, out of a line that he has sent or got, or out of what another screen knows. */
+export function faceOfPartner(known: ChatInfo | ChatPartner | undefined): Face {
+  if (!known || !('to_id' in known)) {
+    const { role_name = '', ...face } = (known ?? {}) as Partial<ChatPartner>
+    return { ...face, name: role_name }
+  }
+  const isFromHim = String(known.to_id) === String(models.RoleModel.role_id)
+  const { head, head_frame, title } = known
+  return isFromHim ? { name: known.name ?? '', head, head_frame, title } : { name: known.to_name ?? '' }
+}
+
+/** Somebody with whom the player talks. */
+export class ChatFriendItem extends XListItem<number | string> {
+  override initEvents(): void {
+    this.setOnClickButton('btnClose', () => this.dispatchEvent('ChatCloseFri', this.data))
+    this.addEvent('UpdateChatDelay', this.updateRed)
+  }
+
+  override dataChanged(): void {
+    const isHelp = Number(this.data) === ASSISTANT
+    const face = faceOfPartner(ChatModel.ins.getFriData(this.data))
+    this.get('imgHelp', isHelp)
+    this.get('btnClose', !isHelp)
+    this.updateLabel('lbName', face.name)
+    this.get('RoleIcon', RoleIcon)?.setHead(face)
+    this.updateRed()
+  }
+
+  updateRed(): void {
+    const count = ChatModel.ins.getRedNum(this.data)
+    this.get('imgRed', count > 0)
+    this.updateLabel('lbRed', count)
+  }
+
+  override onSelected(selected: boolean, byTouch?: boolean): void {
+    super.onSelected(selected, byTouch)
+    this.updateLabel('lbName', { colour: selected ? CHOSEN_NAME : NAME })
+    this.get('imgChosen', selected)
+  }
+}
+
+register('ChatEmotTabItem', ChatEmotTabItem)
+register('ChatEmotItem', ChatEmotItem)
+register('ChatBigEmotItem', ChatBigEmotItem)
+register('ChatBaseItem', ChatBaseItem)
+register('ChatFriendItem', ChatFriendItem)

@@ -1,0 +1,103 @@
+import { GameUtils } from '../../../app/items/GameUtils'
+import { MathUtls } from '../../../app/utils/MathUtls'
+import { zq } from '../../../app/zq'
+import type { StoredFight } from '../../../battle/service/Replays'
+import { register } from '../../../engine'
+import { TeamInfoPanel6 } from '../../../formations/panels/cellPanels'
+import { RoleIcon } from '../../../role/widgets/RoleIcon'
+import { ChatModel } from '../ChatModel'
+import type { ChatInfo } from '../lines'
+import { isRecordId } from '../texts/shares'
+import { ChatCell } from './ChatCell'
+
+const WON = 1
+const [VICTORY, DEFEAT] = ['video1#img_sl', 'video1#img_sb']
+
+/** A line-up that somebody shows. */
+export class ChatZyItem extends ChatCell {
+  protected override drawLine(line: ChatInfo): void {
+    const { content } = line
+    this.get('boxTeam', false)
+    if (!isRecordId(content)) {
+      this.drawTeam(GameUtils.decodeTeamFromBinary(content))
+      return
+    }
+    const known = ChatModel.ins.getRecord(content)
+    if (known) {
+      this.drawTeam(known)
+    } else {
+      zq.battleMgr.checkZhenRong(content, (team) => this.isValid && this.data?.vo === line && this.drawTeam(team))
+    }
+  }
+
+  /** Nothing for what nobody can read. */
+  private drawTeam(team: object | null): void {
+    this.get('boxTeam', !!team)
+    if (team) {
+      const { power = 0 } = team as { power?: number | string }
+      this.get('TeamInfoPanel6', TeamInfoPanel6)?.updateTeam(team as never)
+      this.updateLabel('lbPower', this.localized('common.zhanli', MathUtls.toOneSimple(power)))
+    }
+  }
+}
+
+/** the kind of a battle, in a word */
+export function kindOfFight({ fight_id }: Pick<StoredFight, 'fight_id'>): string {
+  return zq.cfg.get('Fight').get('BattleSettlementConfig').get(String(fight_id).slice(0, 3))?.id_type ?? ''
+}
+
+/** The battle that a line is about. */
+export const battleIdOf = ({ params, content }: ChatInfo): string => params?.[0] || content
+
+/** Known battles at once, others when they come. */
+export function findBattle(line: ChatInfo, onFound: (fight: StoredFight) => void): void {
+  const id = battleIdOf(line)
+  const known = ChatModel.ins.getZJRecord(id)
+  if (known) {
+    onFound(known)
+    return
+  }
+  zq.battleMgr.checkFormat2(id, (fight) => {
+    if (fight?.challenge_team && fight.rival_team) {
+      ChatModel.ins.setZJRecord(id, fight)
+      onFound(fight)
+    }
+  })
+}
+
+/** A battle that somebody shares, to be watched again. */
+export class ChatZhanJiItem extends ChatCell {
+  override initEvents(): void {
+    super.initEvents()
+    this.setOnClickButton('btnVideo', () => {
+      const { params = [], content } = this.line
+      zq.battleMgr.checkVideo(params[0] ? [...params] : content, {})
+    })?.addCoolTimer()
+  }
+
+  protected override drawLine(line: ChatInfo): void {
+    this.get('lbNoData', true)
+    this.get('boxFight', false)
+    findBattle(line, (fight) => this.isValid && this.data?.vo === line && this.drawFight(fight))
+  }
+
+  private drawFight(fight: StoredFight): void {
+    const isWon = fight.result === WON
+    this.get('lbNoData', false)
+    this.get('boxFight', true)
+    this.updateLabel('lbTitle', kindOfFight(fight))
+    this.drawSide('L', fight.challenge_team, isWon)
+    this.drawSide('R', fight.rival_team, !isWon)
+  }
+
+  private drawSide(side: 'L' | 'R', { lead, power }: StoredFight['challenge_team'], isWon: boolean): void {
+    const { name = '', head, head_frame } = lead ?? {}
+    this.get(`RoleIcon${side}`, RoleIcon)?.setHead({ head, head_frame })
+    this.updateLabel(`lbName${side}`, name)
+    this.updateLabel(`lbPower${side}`, this.localized('common.zhanli', MathUtls.toOneSimple(power)))
+    this.updateImg(`imgState${side}`, isWon ? VICTORY : DEFEAT, false)
+  }
+}
+
+register('ChatZyItem', ChatZyItem)
+register('ChatZhanJiItem', ChatZhanJiItem)

@@ -1,0 +1,228 @@
+import { beforeAll, beforeEach, expect, test } from 'vitest'
+import { GlobalVar } from '../../app/GlobalVar'
+import { models, UIID } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { EditBox, Label, RichText } from '../../engine'
+import { named, tap } from '../../engine/testing'
+import { inFront, open, type Playing, pass, play, sent } from '../../playing'
+import { ComScrollAdapter, XList } from '../../ui'
+import { ChatModel } from './ChatModel'
+import type { ChatListEntry } from './cells/ChatCell'
+import { ASSISTANT, ChatSerTypeEnum, ClassTypeEnum } from './channels'
+import type { ChatInfo } from './lines'
+import { repalceEmot } from './texts/emotes'
+import { getLenByContent, getStrThreePoint } from './texts/length'
+import { readUnit } from './texts/shares'
+
+const { system, world, guild, friend, cross } = ChatSerTypeEnum
+const FRIEND = '83886085'
+
+let player: Playing
+let lines = 0
+
+beforeAll(async () => {
+  player = await play()
+})
+
+beforeEach(async () => {
+  zq.module.clear(true)
+  zq.module.clear()
+  await pass(0.5)
+  player.visitor.state.replies = []
+  ChatModel.ins.onDispose()
+  player.net.sent.length = 0
+  player.faults.length = 0
+})
+
+const me = () => String(models.RoleModel.role_id)
+function hear(type: number, line: Partial<ChatInfo> & { content: string }, class_type = 0): void {
+  lines++
+  const chat_info = {
+    id: `${7000 + lines}`,
+    role_id: FRIEND,
+    name: '豆包',
+    send_time: zq.timer.getServerTime() + lines,
+  }
+  player.net.receive(32401, { type, class_type, chat_info: { ...chat_info, ...line } })
+}
+const list = () => named('listView')?.getComponent(ComScrollAdapter) as ComScrollAdapter<ChatListEntry>
+const said = () => list().sources.map(({ vo }) => vo.content)
+const write = (words: string) => {
+  const box = named('editChat')?.getComponent(EditBox) as EditBox
+  box.typed(words)
+  return box
+}
+const listOf = (name: string) => named(name)?.getComponent(XList) as XList
+const tabs = () => listOf('listTab')
+const press = async (target: string) => {
+  tap(target)
+  await pass(0.5)
+}
+
+test('what others typed stays words; emotes are pictures, also where a text was cut short', () => {
+  const texts = ['#48#', '#49#', '#07#', '嗯#5...', '#1.恭喜', '<color=#ff0000>&</color>']
+  const images = texts.map((text) => repalceEmot(text).replace(/<img src='(\w+)'[^>]*>/g, '[$1]'))
+  expect(images).toEqual([
+    '[emoji_48]',
+    '#49#',
+    '[emoji_07]',
+    '嗯[emoji_5]',
+    '#1.恭喜',
+    '&lt;color=#ff0000&gt;&amp;&lt;/color&gt;',
+  ])
+  expect([getLenByContent('云a#5#'), getStrThreePoint('云海之上#12#!', 5), getStrThreePoint('云海之上', 3, 1)]).toEqual(
+    [5, '云海之上#12#...', '云海...'],
+  )
+  expect([readUnit('{"code":1}'), readUnit('{'), readUnit('7')]).toEqual([null, null, null])
+})
+
+test('lines wait until they are read; the system and, for members of a guild, the world are quiet', () => {
+  const chat = ChatModel.ins
+  hear(system, { content: '维护' })
+  hear(world, { content: '你好' })
+  models.GuildModel.guild_id = 7
+  hear(world, { content: '又一句' })
+  models.GuildModel.guild_id = 0
+  chat.marks.setRead(cross, zq.timer.getServerTime() + 9999)
+  hear(cross, { content: `@${models.RoleModel.role_name} 旧话` })
+  expect([system, world, cross].map((code) => chat.getRedNum(code))).toEqual([0, 1, 0])
+  expect([chat.getCallByChannel(cross), chat.setChatListByType(cross).length]).toEqual([false, 1])
+  hear(guild, { content: `@${models.RoleModel.role_name} 来` })
+  hear(world, { content: `@${models.RoleModel.role_name}`, role_id: me() })
+  expect([guild, world].map((code) => chat.getCallByChannel(code))).toEqual([true, false])
+})
+
+test('the home page shows the newest two lines once each, and a welcome until somebody speaks', () => {
+  const chat = ChatModel.ins
+  expect(chat.getLastTwoChats().map(({ type, chat_info }) => [type, chat_info.id])).toEqual([
+    [cross, '1'],
+    [cross, '2'],
+  ])
+  hear(cross, { content: '先', id: '11' })
+  hear(system, { content: '公告', id: '12' })
+  hear(cross, { content: '后', id: '13' })
+  hear(cross, { content: '后', id: '13' })
+  expect(chat.getLastTwoChats().map(({ chat_info }) => chat_info.id)).toEqual(['11', '13'])
+})
+
+test('who has not come far enough is told what he lacks', () => {
+  const toasts: unknown[] = []
+  const { toast } = zq.module
+  zq.module.toast = (...given: unknown[]) => void toasts.push(given[2])
+  const stage = models.ExploreModel.guanka
+  const locked = (needs: { charge: number; passage: number; voucher: number }) => {
+    player.net.receive(32403, needs)
+    return !ChatModel.ins.showChatLimit(true)
+  }
+  expect([
+    locked({ charge: 0, passage: stage, voucher: 0 }),
+    locked({ charge: 0, passage: stage - 1, voucher: 0 }),
+    locked({ charge: 99999, passage: stage, voucher: 0 }),
+    locked({ charge: 0, passage: 0, voucher: 5 }),
+  ]).toEqual([true, false, true, true])
+  zq.module.toast = toast
+  expect(toasts).toEqual([[`通关${stage}关`], [`通关${stage}关且充值99999元`], ['消费5代金券']])
+})
+
+test('the player speaks, waits, and is answered', async () => {
+  await open('ChatWin')
+  write('今日可要同去秘境？')
+  await press('btnSend')
+  expect(sent(12402)).toEqual([{ content: '今日可要同去秘境？', use_id: '0', class_type: 0, partner_code: 0 }])
+  expect([said().at(-1), write('再来').text]).toEqual(['今日可要同去秘境？', '再来'])
+  await press('btnSend')
+  expect(sent(12402)).toHaveLength(1)
+  await pass(9)
+  expect(said().length).toBeGreaterThan(1)
+  expect(player.faults).toEqual([])
+})
+
+test('a refused line leaves the button ready; an empty one is never sent', async () => {
+  await open('ChatWin')
+  await press('btnSend')
+  write('#6050008#')
+  await press('btnSend')
+  expect(sent(12402)).toHaveLength(1)
+  write('换一句')
+  await press('btnSend')
+  expect([sent(12402).length, said().at(-1)]).toEqual([2, '换一句'])
+})
+
+test('a mention goes as a whole; a quote goes with the next line', async () => {
+  await open('ChatWin')
+  zq.gms.dispatchEvent('ChatPlayerCall', { id: FRIEND, content: '@豆包 ' })
+  const box = named('editChat')?.getComponent(EditBox) as EditBox
+  expect([box.text, write('@豆包').text]).toEqual(['@豆包 ', ''])
+  hear(cross, { content: '原话', id: '4711' })
+  await pass(0.3)
+  const { vo } = list().sources.at(-1) as ChatListEntry
+  zq.gms.dispatchEvent('ChatQuoteUpdate', vo)
+  expect(named('lbQuoteInput')?.getComponent(RichText)?.text).toContain('原话')
+  write('说得对')
+  await press('btnSend')
+  expect(sent(12402)).toMatchObject([{ use_id: '4711' }])
+  await pass(0.5)
+  const own = list().modelManager.length - 1
+  expect([own >= 1, named('boxQuoteInput')]).toEqual([true, null])
+})
+
+test('fifty lines are listed; who reads further up is told of new ones', async () => {
+  for (let at = 0; at < 60; at++) {
+    hear(cross, { content: `第${at}句` })
+  }
+  await open('ChatWin')
+  expect([said().length, said()[0], ChatModel.ins.setChatListByType(cross).length]).toEqual([50, '第10句', 60])
+  hear(cross, { content: '末句' })
+  await pass(0.5)
+  expect([said().length, said()[0], said().at(-1)]).toEqual([50, '第11句', '末句'])
+  list().scrollToHeader(0)
+  await pass(0.3)
+  hear(cross, { content: '上面' })
+  await pass(0.3)
+  expect([inFront('boxNew')?.active, inFront('lbNew')?.getComponent(Label)?.text]).toEqual([true, '1条新消息'])
+  await press('boxNew')
+  expect(inFront('boxNew')).toBeNull()
+})
+
+test('private talks: the assistant first, each with its own lines, closed one by one', async () => {
+  hear(friend, { content: '道友好', to_id: me(), to_name: '我' })
+  await open('ChatWin')
+  tabs().setClickIndex(4)
+  await pass(0.5)
+  const talks = () => listOf('listFriend').data.map(String)
+  expect(talks()).toEqual([String(ASSISTANT), FRIEND])
+  write('累计充值')
+  await press('btnSend')
+  expect([said().slice(-2)[0], said().at(-1)?.startsWith('道友累计充值')]).toEqual(['累计充值', true])
+  listOf('listFriend').setClickIndex(1)
+  await pass(0.5)
+  expect(said()).toEqual(['道友好'])
+  zq.gms.dispatchEvent('ChatCloseFri', FRIEND)
+  await pass(0.3)
+  hear(friend, { content: '旧话', to_id: me(), send_time: 5 })
+  expect([talks(), ChatModel.ins.getFriendChatById(FRIEND)]).toEqual([[String(ASSISTANT)], []])
+  hear(friend, { content: '新话', to_id: me(), send_time: zq.timer.getServerTime() + 99999 })
+  expect(ChatModel.ins.getTalks()).toEqual([FRIEND])
+})
+
+test('partners and line-ups are shared and looked at; an unreadable share is a plain line', async () => {
+  await open('ChatWin')
+  const [card] = models.CardModel.getAllCards()
+  zq.proxy.chat.sendChatByType(cross, '', { class_type: ClassTypeEnum.partner, partner_code: card?.code })
+  zq.proxy.chat.sendChatByType(cross, '', { class_type: ClassTypeEnum.lineUp })
+  hear(cross, { content: `{"code":${'1'.repeat(120)}` }, ClassTypeEnum.partner)
+  await pass(1)
+  const [shared, team] = list().sources.map(({ vo }) => vo)
+  expect([readUnit(shared?.content ?? '')?.code, (team?.content.length ?? 0) > 100]).toEqual([card?.code, true])
+  expect(player.faults).toEqual([])
+})
+
+test('lines that come before the game is entered tell nobody', () => {
+  let told = 0
+  zq.gms.on('UpdateChatData', () => void told++)
+  GlobalVar.isEnterGame = false
+  hear(cross, { content: '早' })
+  GlobalVar.isEnterGame = true
+  hear(cross, { content: '晚' })
+  expect([told, UIID.ChatWin]).toEqual([1, 1900])
+})

@@ -1,0 +1,65 @@
+import { zq } from '../../../app/zq'
+import { SpriteFrame } from '../../../engine'
+import { log } from '../../../framework/log'
+import { resources } from '../../../framework/resources'
+import { escapeRich, setChatEmotImage } from '../../../ui'
+
+const FOLDER = 'gui/chat/img/chat2'
+const SMALL = 49
+const SIZE = 24
+/** "#5#", and "#5..." where a text was cut short within it */
+const CODES = [/#(\d)#/g, /#(\d\d)#/g, /#(\d)\.\.\./g, /#(\d\d)\.\.\./g] as const
+const BIG = [/#(605000(\d))#/, /#(605000(\d\d))#/] as const
+
+export const emotePath = (name: string): string => `${FOLDER}/${name}`
+export const codeOf = (emote: number): string => `#${emote}#`
+
+/** numbers of the small emotes */
+export const smallEmotes = (): number[] => Array.from({ length: SMALL }, (_, at) => at)
+
+/** What somebody has typed as rich text: his words are words and nothing else, his emotes are pictures. */
+export function repalceEmot(text: string | undefined, size = SIZE): string {
+  const image = (code: string, number: string) =>
+    Number(number) < SMALL
+      ? setChatEmotImage({ src: `emoji_${number}`, width: size, height: size, align: 'center' })
+      : code
+  return CODES.reduce((words, code) => words.replace(code, image), escapeRich(text))
+}
+
+/** The first big emote of a text: the name of its picture. */
+export function bigEmoteIn(text: string): string | undefined {
+  const count = zq.cfg.get('Image').get('Emoji').values.length
+  return BIG.map((code) => code.exec(text)).find((found) => found && Number(found[2]) <= count)?.[1]
+}
+
+export type BigEmoteHandler = (text: string, found: true, width: number, height: number, asked: string) => void
+
+/**
+ * Puts a picture in place of the first big emote. [true]: it is on its way, and the handler gets the text; else
+ * [undefined, text]. The handler also gets the text that it was asked for, since the caller may show another by then.
+ */
+export function repalceBigEmot(
+  text: string,
+  scale = 1,
+  handler?: BigEmoteHandler,
+): [found: true] | [found: undefined, text: string] {
+  const name = bigEmoteIn(text)
+  if (name === undefined) {
+    return [undefined, text]
+  }
+  resources.load(emotePath(name), SpriteFrame).then(
+    ({ fullWidth, fullHeight }) => {
+      const image = { src: name, width: fullWidth * scale, height: fullHeight * scale, align: 'top' }
+      handler?.(text.replace(`#${name}#`, setChatEmotImage(image)), true, fullWidth, fullHeight, text)
+    },
+    (error) => log.engine.error(`the emote ${name} cannot be loaded`, error),
+  )
+  return [true]
+}
+
+/** The same where a line of words has room: as high as they are. */
+export function repalceBigEmotTxt(text: string, size: number): [found: boolean, text: string] {
+  const name = bigEmoteIn(text)
+  const image = name && setChatEmotImage({ src: name, width: size, height: size, align: 'center' })
+  return image ? [true, text.replace(`#${name}#`, image)] : [false, text]
+}

@@ -1,0 +1,24 @@
+const NARROW = /^[\u0020-\u00ff]$/
+/** an emote counts and goes as a whole */
+const PIECES = /#605000\d{1,2}#|#\d{1,2}#|./gsu
+
+const widthOf = (piece: string): number => (NARROW.test(piece) ? 1 : 2)
+const piecesOf = (text: string): string[] => text.match(PIECES) ?? []
+
+/** How long a text looks: a wide letter counts 2, any other 1. */
+export const getLenByContent = (text: string | undefined): number =>
+  piecesOf(text ?? '').reduce((sum, piece) => sum + widthOf(piece), 0)
+
+/** The text with "..." when it is longer than this many wide letters, less those that something else takes. */
+export function getStrThreePoint(text: string, limit: number, reserved = 0): string {
+  const room = 2 * Math.max(1, limit - reserved)
+  if (getLenByContent(text) <= room) {
+    return text
+  }
+  let used = 0
+  const kept = piecesOf(text).filter((piece) => {
+    used += widthOf(piece)
+    return used <= room
+  })
+  return `${kept.join('')}...`
+}

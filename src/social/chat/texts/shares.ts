@@ -1,0 +1,74 @@
+import type { Draft, Message } from '../../../../proto'
+import { AttributesVO } from '../../../app/attributes/AttributesVO'
+import { CfgUtils } from '../../../app/cfg/CfgUtils'
+import { GameUtils } from '../../../app/items/GameUtils'
+import { localized } from '../../../app/items/texts'
+import { zq } from '../../../app/zq'
+import { CardVO } from '../../../partners/CardVO'
+import { escapeRich, setStyleTexts } from '../../../ui'
+import type { ChatInfo } from '../lines'
+import { helpTexts } from './tips'
+
+/** Texts up to this length name a record on the battle-log service, longer ones are the record. */
+export const LONGEST_ID = 100
+export const isRecordId = (content: string): boolean => content.length <= LONGEST_ID
+
+export type SharedUnit = Draft<Message<'Battle_Report_Unit'>>
+
+const [ON_PAPER, ON_DARK] = ['412C29', 'ffffff']
+const LINK_COLOUR = '188d1c'
+const WORDS_COLOUR = '4b3734'
+
+/** A partner as somebody has shared it; null for what is none. */
+export function cardOf(record: object | null | undefined): CardVO | null {
+  const unit = (record ?? {}) as SharedUnit
+  if (!zq.cfg.get('Partner').get('Partner').has(Number(unit.code))) {
+    return null
+  }
+  const { partner } = GameUtils.transferBattlePartner(unit as object)
+  const attributes = AttributesVO.transferAttrs((unit as { attribute?: never }).attribute)
+  return new CardVO().update(partner as never).setExtraInfo({ attributes })
+}
+
+/** What came inside a line: anybody may have written it. */
+export function readUnit(text: string): SharedUnit | null {
+  try {
+    const record: unknown = JSON.parse(text)
+    return typeof record === 'object' && cardOf(record) ? (record as SharedUnit) : null
+  } catch {
+    return null
+  }
+}
+
+/** "shares a partner", and its name; a tap on it shows the partner. Nothing for an unreadable record. */
+export function setShareContent(record: object | null, clickable = true): string {
+  const card = cardOf(record)
+  if (!card) {
+    return ''
+  }
+  const handler = { handlerName: 'onLinkClick', param: JSON.stringify(record) }
+  return setStyleTexts([
+    { text: localized('chat.sharePartner'), textColor: clickable ? ON_PAPER : ON_DARK },
+    {
+      text: escapeRich(card.name),
+      textColor: CfgUtils.getQualityColor2ByCode(card.code, clickable ? undefined : 2),
+      props: clickable ? { underline: true, clickHandler: handler } : {},
+    },
+  ])
+}
+
+/** The same of a partner that travels inside the line. */
+export const setSharePartner = (text: string, clickable = true): string => setShareContent(readUnit(text), clickable)
+
+/** A call for help, with a link that brings it. */
+export function baZhuHelp({ content, params }: ChatInfo, colour = WORDS_COLOUR): string {
+  const [words, link] = helpTexts(content, params)
+  if (!words && !link) {
+    return ''
+  }
+  const handler = { handlerName: 'onLinkClick', param: content }
+  return setStyleTexts([
+    { text: words, textColor: colour },
+    { text: link, textColor: LINK_COLOUR, props: { underline: true, clickHandler: handler } },
+  ])
+}

@@ -1,0 +1,150 @@
+import { zq } from '../../../app/zq'
+import { EditBox, RichText } from '../../../engine'
+import { SkeletonComponet, XButton } from '../../../ui'
+import { coolDown } from '../ChatProxy'
+import { quoteText } from '../cells/ChatContentItem'
+import { type ChatInfo, NO_LINE } from '../lines'
+import { codeOf } from '../texts/emotes'
+import { writeRich } from '../texts/writeRich'
+import type { ChatWin } from './ChatWin'
+
+const LONGEST = 30
+const TOO_SOON = 900131
+const GUIDE_EFFECT = '51000202'
+
+const lengthOf = (text: string): number => [...text].length
+
+/** What the player writes, and whom he calls and quotes with it. */
+export class ChatInput {
+  /** seconds until he may speak again */
+  banTime = 0
+  private atPlayerStr = ''
+  private quoteId = NO_LINE
+  /** as it was before the last letter */
+  private before = ''
+
+  constructor(private readonly win: ChatWin) {}
+
+  begin(content = '', guideEff = false): void {
+    const { win } = this
+    const box = win.get('editChat')
+    box?.on('text-changed', this.onTyped, this)
+    box?.on('editing-return', this.send, this)
+    win.setOnClickButton('btnSend', () => this.send())
+    win.setOnClickButton('btnCloseQuote', () => this.quote(null))
+    this.write(content)
+    if (guideEff) {
+      zq.display.addSkeleton(GUIDE_EFFECT, win.get('boxGuide', true), {
+        actName: 'effect',
+        isAutoPlay: true,
+        loop: true,
+      })
+    }
+  }
+
+  private get box(): EditBox | null {
+    return this.win.get('editChat', EditBox)
+  }
+
+  private get limit(): number {
+    return zq.cfg.get('Tips').get('ChatConfig').word_limit
+  }
+
+  setHint(text: string): void {
+    this.win.get('editChat', EditBox, { placeholder: text })
+  }
+
+  // ---------------------------------------------------------------- writing
+
+  private onTyped(): void {
+    const text = this.box?.text ?? ''
+    const { atPlayerStr } = this
+    const isCut = atPlayerStr !== '' && this.before.includes(atPlayerStr) && !text.includes(atPlayerStr)
+    this.write(isCut && text.length < this.before.length ? this.before.replace(atPlayerStr, '') : text)
+    if (isCut) {
+      this.atPlayerStr = ''
+    }
+    this.win.suggest(this.box?.text ?? '')
+  }
+
+  write(text: string): void {
+    const { box } = this
+    if (box) {
+      box.text = [...text].slice(0, this.limit).join('')
+      this.before = box.text
+      this.win.updateLabel('lbCount', `(${lengthOf(box.text)}/${LONGEST})`)
+    }
+  }
+
+  /** A mention goes as a whole when a letter of it is deleted. */
+  insertChatInfo(text: string): void {
+    this.atPlayerStr = text
+    this.write(`${this.box?.text ?? ''}${text}`)
+  }
+
+  insertEmote(emote: number): void {
+    const text = this.box?.text ?? ''
+    const next = `${text}${codeOf(emote)}`
+    if (lengthOf(text) >= this.limit) {
+      zq.module.toast('chat.ztsx', true)
+    } else if (lengthOf(next) <= Math.min(LONGEST, this.limit)) {
+      this.write(next)
+    }
+  }
+
+  quote(line: ChatInfo | null): void {
+    this.quoteId = line?.id || NO_LINE
+    this.win.get('boxQuoteInput', !!line)
+    if (line) {
+      writeRich(this.win.get('lbQuoteInput', RichText), `<color=#7A7162>“${quoteText(line)}”</color>`)
+    }
+  }
+
+  // ---------------------------------------------------------------- sending
+
+  private send(): void {
+    this.win.get('boxGuide', false)?.getComponent(SkeletonComponet)?.dispose()
+    const text = this.box?.text ?? ''
+    if (text === '') {
+      zq.module.toast('chat.noContent', true)
+    } else if (text.trim() !== '') {
+      this.say(text)
+    }
+  }
+
+  /** Also shares, which have no words. */
+  say(content: string, class_type = 0, partner_code = 0): void {
+    if (this.banTime > 0) {
+      zq.module.toast(TOO_SOON, true, [this.banTime])
+      return
+    }
+    const saying = { use_id: this.quoteId, class_type, partner_code }
+    if (class_type === 0) {
+      this.atPlayerStr = ''
+      this.write('')
+    }
+    this.quote(null)
+    this.banTime = coolDown()
+    this.drawButton()
+    this.win.say(content, saying)
+  }
+
+  /** The server didn't take it: the player may try again. */
+  refused(): void {
+    this.banTime = 0
+    this.drawButton()
+  }
+
+  second(): void {
+    if (this.banTime > 0) {
+      this.banTime--
+      this.drawButton()
+    }
+  }
+
+  private drawButton(): void {
+    const { banTime, win } = this
+    const button = win.get('btnSend', XButton)
+    button?.setBtnLabel(banTime > 0 ? `${banTime}s` : win.localized('common.send')).setGrayScale(banTime > 0)
+  }
+}

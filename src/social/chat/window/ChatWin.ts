@@ -1,0 +1,332 @@
+import { GameUtils } from '../../../app/items/GameUtils'
+import { models, UIID } from '../../../app/registry'
+import { zq } from '../../../app/zq'
+import type { Node, Vec2 } from '../../../engine'
+import { copyToClipBoard } from '../../../net/host/sharing'
+import { BaseWinComp, openView, uiidOf, XList } from '../../../ui'
+import '../cells'
+import { ChatModel } from '../ChatModel'
+import type { Saying } from '../ChatProxy'
+import { ASSISTANT, ChatChannelEnum, ChatSerTypeEnum, FIRST_PARTNER, getSerTypeByChannel, openTabs } from '../channels'
+import type { ChatInfo, ChatPartner } from '../lines'
+import { getStrThreePoint } from '../texts/length'
+import './ChatAnswerPanel'
+import { ChatInput } from './ChatInput'
+import type { ChatTab } from './ChatTabItem'
+import { EmotePanel } from './EmotePanel'
+import { LineList } from './LineList'
+
+export interface ChatData {
+  /** tab; for private talks `data` is the partner */
+  readonly type?: number
+  readonly data?: ChatPartner
+  /** what the player might say */
+  readonly content?: string
+  /** a light on the button that sends it */
+  readonly guideEff?: boolean
+  /** tab, from links */
+  readonly tabIdx?: number
+}
+
+const { system, world, guild, friend, cross, dianfeng } = ChatSerTypeEnum
+const NOBODY_TO_TALK = 900125
+const JOINED_GUILD = 10714
+const CHAT = 93
+const SENT = [12401, 12402, 12403, 12404, 12408, 12410, 12411, 12413] as const
+const SERVERS = 20
+
+/** The chat: a channel or a private talk at a time. */
+export class ChatWin extends BaseWinComp<ChatData | undefined> {
+  /** channel or partner that is shown, and spoken to */
+  sendType: number | string = 0
+  readonly input = new ChatInput(this)
+  private readonly emotes = new EmotePanel(this)
+  private readonly lines = new LineList(this)
+  /** the line that the menu is open for */
+  private held: ChatInfo | undefined
+  private callMeData: { readonly moveIdx?: string; readonly uid: number | string } | undefined
+
+  override initEvents(): void {
+    this.setOnClickButton('btnReturn', () => this.close())
+    this.setOnClickButton('btnSet', () => zq.module.open(UIID.ChatSetWin))
+    this.setOnClickButton('btnCloseChannel', () => this.chooseTab(cross))
+    this.setOnClickButton('btnJoinGuide', () => joinGuild())
+    this.setOnClickButton('lbCallMe', this.goToCall)
+    this.setOnClickButton('lbwm', () => this.get('boxArea', !this.get('boxArea')?.active))
+    this.setOnClickButton('boxArea', () => this.get('boxArea', false))
+    this.setOnClickButton('boxHold', () => this.get('boxHold', false))
+    this.setOnClickButton('lbfz', this.copy)
+    this.setOnClickButton('lbyy', () => this.withHeld((line) => this.input.quote(line)))
+    this.addEvent('UpdateChatData', (_, code) => this.onNews(code))
+    this.addEvent('ChatCallMe', (_, call) => this.onCall(call))
+    this.addEvent('ChatQuoteUpdate', (_, line) => this.input.quote(line))
+    this.addEvent('ChatPlayerCall', (_, { content }) => this.input.insertChatInfo(content))
+    this.addEvent('ChatShieldUpdate', () => this.lines.draw())
+    this.addEvent('ChatFriendStart', (_, partner) => this.talkWith(partner.role_id))
+    this.addEvent('ChatBoxCopy', (_, [position, line]) => this.openMenu(position, line))
+    this.addEvent('ChatCloseFri', (_, partner) => this.closeTalk(partner))
+    this.addEvent('GlobalPerSecond', () => this.input.second())
+    this.addEvent('UpdateTopDuelStatus', this.fillTabs)
+    this.onModelEvent(CHAT, () => this.emotes.fill())
+    this.onResActionSuc(JOINED_GUILD, () => this.lines.draw())
+    for (const request of SENT) {
+      this.onResActionFail(request, () => this.input.refused())
+    }
+  }
+
+  override initView(): void {
+    const { content, guideEff } = this._vdata ?? {}
+    this.dispatchEvent('ChatIconShow', false)
+    ChatModel.ins.assistant.setChatZhuShou()
+    ChatModel.ins.assistant.getNewOpenServer()
+    this.updateLabel('lbHint', zq.cfg.get('Tips').get('ChatConfig').hint_text)
+    this.lines.begin()
+    this.emotes.begin()
+    this.input.begin(content, guideEff)
+    this.fillTabs()
+    this.chooseFirst()
+  }
+
+  override onDispose(): void {
+    ChatModel.ins.nowChannelId = 0
+    this.dispatchEvent('ChatIconShow', true)
+  }
+
+  // ---------------------------------------------------------------- channels
+
+  private get tabs(): XList<ChatTab> {
+    return this.get('listTab', XList) as XList<ChatTab>
+  }
+
+  private fillTabs(): void {
+    const tabs = openTabs().map((key) => ({
+      ...{ key, serChannel: getSerTypeByChannel(key), txt: this.localized(`chat.${key}`) },
+    }))
+    this.updateXList('listTab', tabs).setSelectHandler((_: unknown, at: number) => this.choose(tabs[at]))
+    this.updateXList('listFriend', []).setSelectHandler((_: unknown, _at: number, partner: string | undefined) =>
+      this.showTalk(partner),
+    )
+  }
+
+  private chooseFirst(): void {
+    const { type, data, tabIdx } = this._vdata ?? {}
+    if (type === ChatChannelEnum.friend && data) {
+      this.talkWith(data.role_id)
+    } else {
+      this.chooseTab(getSerTypeByChannel(type ?? tabIdx ?? ChatChannelEnum.cross))
+    }
+  }
+
+  /** Nothing happens for a channel that is shut. */
+  private chooseTab(code: number): void {
+    const at = this.tabs.data.findIndex(({ serChannel }) => serChannel === code)
+    if (at >= 0) {
+      this.tabs.setClickIndex(at)
+    }
+  }
+
+  private choose(tab: ChatTab | undefined): void {
+    if (!tab || tab.serChannel === this.sendType) {
+      return
+    }
+    const isTalk = tab.serChannel === friend
+    if (isTalk && this.talks.length === 0) {
+      zq.module.toast(NOBODY_TO_TALK)
+      this.chooseTab(Number(this.sendType) || cross)
+      return
+    }
+    this.get('boxTabs', !isTalk)
+    this.get('boxFriends', isTalk)
+    if (isTalk) {
+      this.fillTalks()
+    } else {
+      this.turnTo(tab.serChannel)
+    }
+  }
+
+  private turnTo(sendType: number | string): void {
+    const chat = ChatModel.ins
+    const isHelp = Number(sendType) === ASSISTANT
+    this.sendType = sendType
+    chat.nowChannelId = sendType
+    chat.delCallByChannel(Number(sendType) > FIRST_PARTNER ? friend : Number(sendType))
+    this.input.setHint(this.localized(isHelp ? 'chat.helpInputTip' : 'chat.otherInputTip'))
+    this.input.quote(null)
+    this.emotes.show(false)
+    this.suggest('')
+    this.get('boxArea', false)
+    this.get('boxHold', false)
+    this.showServers()
+    this.lines.turn()
+  }
+
+  /** Where nobody speaks but the server there is nothing to write with. */
+  get mayWrite(): boolean {
+    const silent: readonly (number | string)[] = [dianfeng, world, system]
+    return !!this.sendType && !silent.includes(this.sendType) && !(this.sendType === guild && !hasGuild())
+  }
+
+  get hasGuild(): boolean {
+    return hasGuild()
+  }
+
+  private showServers(): void {
+    const isCross = this.sendType === cross
+    this.get('lbwm', false)
+    if (isCross) {
+      const write = (): void => {
+        const names = models.ServerModel.serverList.map((id) => this.getServerNameById(id, write)).filter(Boolean)
+        this.get('lbwm', names.length > 0)
+        this.updateLabel('lbServers', getStrThreePoint(names.join('、'), SERVERS))
+        this.updateLabel('lbArea', names.join('\n'))
+      }
+      write()
+    }
+  }
+
+  // ---------------------------------------------------------------- private talks
+
+  private get talks(): (number | string)[] {
+    const hasHelp = GameUtils.isOpenUIID(UIID.ChatAssistant)
+    return [...(hasHelp ? [ASSISTANT] : []), ...ChatModel.ins.getTalks()]
+  }
+
+  private fillTalks(chosen?: number | string): void {
+    const { talks } = this
+    if (talks.length === 0) {
+      this.chooseTab(cross)
+      return
+    }
+    const list = this.updateXList('listFriend', talks)
+    const at = talks.findIndex((one) => String(one) === String(chosen ?? this.sendType))
+    list.selectedId = -1
+    list.setClickIndex(Math.max(0, at))
+  }
+
+  private showTalk(partner: number | string | undefined): void {
+    if (partner !== undefined && String(partner) !== String(this.sendType)) {
+      this.turnTo(partner)
+    }
+  }
+
+  private talkWith(partner: number | string): void {
+    const tab = this.tabs.data.findIndex(({ serChannel }) => serChannel === friend)
+    this.tabs.selectedId = tab
+    this.fillTalks(partner)
+  }
+
+  private closeTalk(partner: number | string): void {
+    ChatModel.ins.closeTalk(partner)
+    this.dispatchEvent('UpdateChatDelay')
+    this.fillTalks()
+  }
+
+  // ---------------------------------------------------------------- lines
+
+  private onNews(code: number | undefined): void {
+    if (code === friend && this.get('boxFriends')?.active) {
+      this.refreshTalks()
+    }
+    this.lines.later()
+  }
+
+  /** Somebody new begins to talk while the list is open. */
+  private refreshTalks(): void {
+    const list = this.get('listFriend', XList)
+    const { talks } = this
+    if (list && talks.length !== list.data.length) {
+      list.data = talks
+      list.selectedId = talks.findIndex((one) => String(one) === String(this.sendType))
+    }
+  }
+
+  say(content: string, saying: Saying): void {
+    const { sendType } = this
+    this.emotes.show(false)
+    if (Number(sendType) === ASSISTANT) {
+      ChatModel.ins.assistant.ask(content)
+      this.suggest('')
+      this.lines.draw()
+    } else if (Number(sendType) > FIRST_PARTNER) {
+      zq.proxy.chat.sendChatByType(friend, content, { ...saying, role_id: String(sendType) })
+    } else {
+      zq.proxy.chat.sendChatByType(Number(sendType), content, saying)
+    }
+  }
+
+  keepAtEnd(): void {
+    this.lines.keepAtEnd()
+  }
+
+  /** What the player may want to ask the assistant. */
+  suggest(words: string): void {
+    const rows = Number(this.sendType) === ASSISTANT ? ChatModel.ins.assistant.suggest(words) : []
+    this.get('boxSearch', rows.length > 0)
+    this.updateSimpleList('listSearch', rows, ({ node, data }: { node: Node; data: (typeof rows)[number] }) => {
+      this.updateLabel(node.getChild('xtxt'), data.keyword_dec)
+      this.setOnClickButton(node, () => {
+        this.input.write(data.keyword_dec)
+        this.suggest('')
+      })
+    })
+  }
+
+  // ---------------------------------------------------------------- calls
+
+  private onCall(call: NonNullable<ChatWin['callMeData']>): void {
+    this.callMeData = call
+    this.get('lbCallMe', true)
+  }
+
+  private goToCall(): void {
+    const { moveIdx, uid = 0 } = this.callMeData ?? {}
+    this.get('lbCallMe', false)
+    if (String(uid) !== String(this.sendType)) {
+      if (Number(uid) > FIRST_PARTNER) {
+        this.talkWith(uid)
+      } else {
+        this.chooseTab(Number(uid))
+      }
+    }
+    this.lines.goTo(moveIdx)
+    this.dispatchEvent('UpdateChatDelay')
+  }
+
+  // ---------------------------------------------------------------- the menu of a line
+
+  private openMenu({ y }: Vec2, line: ChatInfo): void {
+    const box = this.get('boxHold', true)
+    const menu = this.get('boxMenu')
+    this.held = line
+    if (box && menu) {
+      const top = box.height / 2 - box.toLocal(0, y).y
+      place(menu, Math.max(0, Math.min(top - menu.height, box.height - menu.height)))
+    }
+  }
+
+  private withHeld(action: (line: ChatInfo) => void): void {
+    this.get('boxHold', false)
+    if (this.held) {
+      action(this.held)
+    }
+  }
+
+  private copy(): void {
+    this.withHeld(({ content }) => copyToClipBoard(() => zq.module.toast('chat.copied', true), content))
+  }
+}
+
+function place(menu: Node, top: number): void {
+  const layout = menu.getComponent('Layout') as { pin?: object } | null
+  if (layout) {
+    layout.pin = { top, centerX: 0 }
+  }
+}
+
+const hasGuild = (): boolean => Number(models.GuildModel.guild_id) > 0
+
+function joinGuild(): void {
+  if (GameUtils.checkOpenLimit(uiidOf('GuildEnterPage'))) {
+    openView('GuildEnterPage')
+  }
+}

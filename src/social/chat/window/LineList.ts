@@ -1,0 +1,202 @@
+import { ComScrollAdapter } from '../../../ui'
+import { isMine } from '../ChatLines'
+import { ChatModel } from '../ChatModel'
+import type { ChatListEntry } from '../cells/ChatCell'
+import { ASSISTANT, ChatSerTypeEnum, ClassTypeEnum, FIRST_PARTNER, getTabTypeBySerType } from '../channels'
+import { type ChatInfo, timeOf } from '../lines'
+import { ChatAnswerPanel } from './ChatAnswerPanel'
+import type { ChatWin } from './ChatWin'
+
+const MOST = 50
+/** so near is at the end */
+const NEAR = 30
+const { partner, lineUp, purchase, tip, tip2, battle, dianfeng, answer, rank } = ClassTypeEnum
+
+/** The cells of the prefab, in their order: what others say, then the same for the player's own. */
+export const Tag = {
+  ...{ content: 1, purchase: 2, ownPurchase: 3, plain: 4, ownLineUp: 5, lineUp: 6, ownContent: 7 },
+  ...{ ownBattle: 8, battle: 9, dianfeng: 10, answer: 11, rank: 12 },
+} as const
+
+type Tags = readonly [others: number, own: number]
+const CONTENT: Tags = [Tag.content, Tag.ownContent]
+const TAGS: { readonly [kind: number]: Tags | undefined } = {
+  [purchase]: [Tag.purchase, Tag.ownPurchase],
+  [lineUp]: [Tag.lineUp, Tag.ownLineUp],
+  [tip]: [Tag.plain, Tag.plain],
+  [tip2]: [Tag.plain, Tag.plain],
+  [battle]: [Tag.battle, Tag.ownBattle],
+  [dianfeng]: [Tag.dianfeng, Tag.dianfeng],
+  [answer]: [Tag.answer, Tag.answer],
+  [rank]: [Tag.rank, Tag.rank],
+  [partner]: CONTENT,
+}
+
+const entryOf = (vo: ChatInfo): ChatListEntry => {
+  const tags = TAGS[vo.class_type ?? 0] ?? CONTENT
+  return { vo, other: { tag: tags[isMine(vo) ? 1 : 0] } }
+}
+/** lines of rankings are made anew each time */
+const isSame = (a: ChatInfo | undefined, b: ChatInfo | undefined): boolean =>
+  a === b || (a?.class_type === rank && b?.class_type === rank && a.content === b.content)
+
+function lastPlace(all: readonly ChatInfo[], line: ChatInfo): number {
+  let at = all.length - 1
+  while (at >= 0 && !isSame(all[at], line)) {
+    at--
+  }
+  return at
+}
+
+/** The lines of the chosen channel: the last fifty, and whatever comes while the player reads further up. */
+export class LineList {
+  private shown: readonly ChatInfo[] = []
+  private noReadCnt = 0
+  private isWaiting = false
+
+  constructor(private readonly win: ChatWin) {}
+
+  private get list(): ComScrollAdapter<ChatListEntry> {
+    return this.win.get('listView', ComScrollAdapter) as ComScrollAdapter<ChatListEntry>
+  }
+
+  begin(): void {
+    this.list.setTempletSelector(this, ({ other }: ChatListEntry) => other.tag - 1)
+    this.win.get('listView')?.on('scroll-ended', this.onRest, this)
+    this.win.setOnClickButton('boxNew', () => this.toEnd(0.1))
+  }
+
+  /** Another channel. */
+  turn(): void {
+    this.shown = []
+    this.draw()
+  }
+
+  /** A burst of lines is drawn once. */
+  later(): void {
+    if (!this.isWaiting) {
+      this.isWaiting = true
+      this.win.scheduleOnce(() => {
+        this.isWaiting = false
+        this.draw()
+      })
+    }
+  }
+
+  private linesNow(): readonly ChatInfo[] {
+    const { sendType } = this.win
+    const chat = ChatModel.ins
+    if (Number(sendType) === ASSISTANT) {
+      return chat.assistant.getHelpRealChat()
+    }
+    if (Number(sendType) > FIRST_PARTNER) {
+      return chat.getFriendChatById(sendType)
+    }
+    return sendType === ChatSerTypeEnum.system ? chat.getSystemList() : chat.setChatListByType(Number(sendType))
+  }
+
+  draw(): void {
+    const { win } = this
+    const all = win.sendType ? this.linesNow() : []
+    const isTurned = this.shown.length === 0
+    const wasAtEnd = isTurned || this.isAtEnd
+    const added = this.put(all, wasAtEnd)
+    const newest = all.at(-1)
+    if (wasAtEnd || (added > 0 && newest && isMine(newest))) {
+      this.toEnd(isTurned ? 0 : 0.2)
+    } else {
+      this.noReadCnt += added
+      this.drawNews()
+    }
+    this.drawNotes(all)
+    this.markRead(newest)
+  }
+
+  /** Lines that stand there already stay; gives how many came after them. */
+  private put(all: readonly ChatInfo[], trims: boolean): number {
+    const { list, shown } = this
+    const last = shown.at(-1)
+    const at = last ? lastPlace(all, last) : -1
+    const start = trims ? Math.max(0, all.length - MOST) : Math.max(0, at - shown.length + 1)
+    const next = all.slice(start)
+    const kept = at - start + 1
+    const isOneMore = kept > 0 && kept <= shown.length && isSame(next[0], shown[shown.length - kept])
+    if (isOneMore) {
+      list.removeItems(0, shown.length - kept)
+      list.insertItemsAt(next.slice(kept).map(entryOf))
+    } else {
+      list.replaceAll(next.map(entryOf))
+    }
+    this.shown = next
+    return isOneMore ? next.length - kept : next.length
+  }
+
+  private get isAtEnd(): boolean {
+    const { position, maxPosition } = this.list.scrollManager
+    return position >= maxPosition - NEAR
+  }
+
+  private toEnd(seconds: number): void {
+    this.noReadCnt = 0
+    this.drawNews()
+    this.list.scrollToFooter(seconds)
+  }
+
+  /** The room for lines is another now. */
+  keepAtEnd(): void {
+    if (this.isAtEnd) {
+      this.list.scrollToFooter(0)
+    }
+  }
+
+  private onRest(): void {
+    if (this.noReadCnt > 0 && this.isAtEnd) {
+      this.noReadCnt = 0
+      this.drawNews()
+    }
+  }
+
+  private drawNews(): void {
+    const { win, noReadCnt } = this
+    const isHeard = ChatModel.ins.getFlagPBByType(this.place)
+    win.get('boxNew', noReadCnt > 0 && isHeard)
+    win.updateLabel('lbNew', win.localized('chat.noRead', noReadCnt))
+  }
+
+  /** tab of the channel, or the partner */
+  private get place(): number | string {
+    const { sendType } = this.win
+    return Number(sendType) > FIRST_PARTNER ? sendType : getTabTypeBySerType(Number(sendType))
+  }
+
+  private drawNotes(all: readonly ChatInfo[]): void {
+    const { win } = this
+    const isHeard = ChatModel.ins.getFlagPBByType(this.place)
+    const isAlone = win.sendType === ChatSerTypeEnum.guild && !win.hasGuild
+    const isTalk = Number(win.sendType) > FIRST_PARTNER && Number(win.sendType) !== ASSISTANT
+    win.get('boxNoGuild', isAlone)
+    win.get('lbEmpty', isHeard && !isAlone && all.length === 0)
+    win.get('lbShielded', !isHeard && !isAlone)
+    win.get('lbHint', isTalk && all.length > 0)
+    win.get('boxInput', win.mayWrite)
+    win.get('ChatAnswerPanel', ChatAnswerPanel)?.showIf(win.sendType === ChatSerTypeEnum.cross)
+  }
+
+  private markRead(newest: ChatInfo | undefined): void {
+    const { sendType } = this.win
+    const chat = ChatModel.ins
+    if (newest && Number(sendType) !== ASSISTANT) {
+      chat.marks.setRead(sendType, timeOf(newest))
+    }
+    chat.setRedNum(sendType)
+    this.win.dispatchEvent('UpdateChatDelay')
+  }
+
+  /** To the line that calls the player, when it still stands there. */
+  goTo(id: string | undefined): void {
+    const at = this.shown.findIndex((line) => line.id === id)
+    if (at >= 0) {
+      this.list.scrollToModelIndex(0.2, at, 'center')
+    }
+  }
+}
