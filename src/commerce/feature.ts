@@ -1,6 +1,5 @@
 import { whileLeft } from '../app/homeEntries'
 import { feature, models } from '../app/registry'
-import { AuctionProxy } from './AuctionProxy'
 import { BuyShopModel } from './charge/BuyShopModel'
 import type { SeveralData } from './charge/BuyShopWin'
 import { ChargeModel } from './charge/ChargeModel'
@@ -90,9 +89,6 @@ export default feature({
     210: () => ActCailiaoModel,
     1523: () => FristChargeModel,
   },
-  proxies: {
-    auction: () => AuctionProxy,
-  },
 })
 
 declare module '../app/registry' {
@@ -112,9 +108,6 @@ declare module '../app/registry' {
     Privilege8Model: Privilege8Model
     ReviveGiftModel: ReviveGiftModel
     VipGiftModel: VipGiftModel
-  }
-  interface Proxies {
-    auction: AuctionProxy
   }
   interface Views {
     ActCailiaoWin: undefined

@@ -46,6 +46,7 @@ const HOST_GUIDE = 27
 const EVERY_SECOND: readonly Check[] = [
   ['AdModel', 'checkRed'],
   ['YunModel', 'onSec'],
+  ['AuctionModel', 'onSec'],
   ['FusangTreeModel', 'checkRed', 70051102],
   ['TrialTowerModel', 'checkRed', 70051301],
 ]

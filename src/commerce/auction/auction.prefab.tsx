@@ -1,0 +1,103 @@
+import { prefab } from '../../engine/jsx/prefab'
+import { gainCell } from '../../items/gain/gainCell'
+import { Success } from '../../partners/growth/blocks'
+import {
+  Button,
+  Buttons,
+  Column,
+  Image,
+  Item,
+  Label,
+  Layer,
+  List,
+  Page,
+  RichText,
+  Row,
+  TabCell,
+  Window,
+} from '../../ui/blocks'
+
+const price = (name: 'Bid' | 'Buy', text: 'auction.bid' | 'auction.fixed') => (
+  <Column width={124} gap={4} align="center">
+    <Label text={text} look="small" size={20} align="center" width={120} />
+    <Row gap={4} height={34} justify="center">
+      <Image name={`img${name}`} size={30} />
+      <Label name={`lab${name}`} look="strong" size={23} />
+    </Row>
+    <Button name={`btn${name}`} size="small" width={120} />
+  </Column>
+)
+
+const goods = (
+  <Row name="goods" is="AuctionItem" on="row" height={168} gap={10} padding={[6, 14, 10, 14]}>
+    <Layer width={112} height={130}>
+      <Item name="BaseItem" step={3} pin={{ centerX: 0, centerY: 0 }} />
+      <Image name="imgTag" width={92} height={34} pin={{ left: -8, top: -4 }} hidden />
+    </Layer>
+    <Column grow gap={10}>
+      <Label name="labName" look="strong" size={25} />
+      <RichText name="labTime" look="small" size={21} />
+      <Layer name="btnLike" width={58} height={50} with={{ XButton: {} }}>
+        <Image name="btnLikeImg" size={42} pin={{ centerX: 0, centerY: 0 }} />
+      </Layer>
+    </Column>
+    {price('Bid', 'auction.bid')}
+    {price('Buy', 'auction.fixed')}
+  </Row>
+)
+
+const tab = <TabCell is="AuctionTabItem" words="labText" width={150} />
+
+const page = prefab('gui/auction/AuctionPage', () => (
+  <Page title="auction.title" costs={[20001002]} mood="dusk">
+    <List name="listTab" horizontal cell={tab} height={80} padding={[2, 2, 2, 2]} />
+    <List name="listGoods" cell={goods} grow empty="auction.none" />
+    <Buttons>
+      <Button name="btnLog" text="auction.log" means="neutral" />
+      <Button name="btnMy" text="auction.my" means="forward" />
+    </Buttons>
+  </Page>
+))
+
+const own = prefab('gui/auction/AuctionMyWin', () => (
+  <Window title="auction.my" width={700}>
+    <List name="listGoods" cell={goods} height={760} empty="auction.none" />
+  </Window>
+))
+
+const line = (
+  <Layer name="line" is="AuctionLogItem" on="row" padding={[12, 18, 14, 18]}>
+    <RichText name="labLog" size={23} />
+  </Layer>
+)
+
+const log = prefab('gui/auction/AuctionLogWin', () => (
+  <Window title="auction.log" width={660}>
+    <Label name="labDay" look="heading" align="center" />
+    <List name="listLog" cell={line} uneven height={680} empty="auction.noLog" />
+  </Window>
+))
+
+const question = prefab('gui/auction/AuctionAlertWin', () => (
+  <Window title="auction.confirm">
+    <RichText name="labContent" align="center" />
+    <Row gap={8} justify="center" height={44}>
+      <Image name="imgMoney" size={40} />
+      <Label name="labCost" look="heading" />
+    </Row>
+    <Label name="labCY" text="auction.caption" look="small" align="center" />
+    <Buttons>
+      <Button name="btnCancel" means="neutral" />
+      <Button name="btnSure" means="forward" />
+    </Buttons>
+  </Window>
+))
+
+const lost = prefab('gui/auction/AuctionFailWin', () => (
+  <Success effect="effNode">
+    <RichText name="labContent" look="light" align="center" />
+    <Row justify="center">{gainCell}</Row>
+  </Success>
+))
+
+export default [page, own, log, question, lost]

@@ -1,0 +1,60 @@
+import { beforeAll, expect, test } from 'vitest'
+import { models } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { tap } from '../../engine/testing'
+import { inFront, open, type Playing, pass, play, sent } from '../../playing'
+import { AuctionModel, type Listing } from './AuctionModel'
+import { offerOf } from './offer'
+
+let playing: Playing
+beforeAll(async () => {
+  playing = await play()
+})
+
+const listing = (values: Partial<Listing>): Listing => ({
+  ...{ uniq_id: 1, id: 2, price: 130, role_id: '77', status: 0, like: 0, start_time: 0, end_time: 9e9 },
+  ...values,
+})
+
+test('what the next one pays', () => {
+  const me = String(models.RoleModel.role_id)
+  const cases = [
+    // the goods begin at 100, rise by a tenth, and go at once for 400
+    [{}, 140, false],
+    [{ role_id: '', price: 100 }, 100, false],
+    [{ role_id: me }, 130, false],
+    [{ price: 395 }, 405, true],
+  ] as const
+  for (const [values, next, isOne] of cases) {
+    expect(offerOf(listing(values))).toMatchObject({ nextPrice: next, isOne })
+  }
+})
+
+test('what has ended is not shown, and does not replace what is', () => {
+  const model = AuctionModel.ins
+  model.clearList()
+  model.setList(listing({}))
+  model.setList(listing({ price: 999, end_time: 5 }))
+  model.setList(listing({ uniq_id: 2, id: 4, like: 1 }))
+  expect(model.getListById(0).map(({ price }) => price)).toEqual([130, 130])
+  expect(model.getListByMy().map(({ uniq_id }) => uniq_id)).toEqual([2])
+  expect(model.getIdTabList().map(({ id }) => id)).toEqual([0, 1, 2])
+  model.setList(listing({ status: 10 }))
+  expect(model.getListById(1)).toEqual([])
+})
+
+test('from the page to the bid; leaving tells the server', async () => {
+  await open('AuctionPage')
+  expect(AuctionModel.ins.getListById(0).length).toBeGreaterThan(5)
+  const bid = inFront('btnBid')
+  tap(bid ?? '')
+  await pass(0.5)
+  tap(inFront('btnSure') ?? '')
+  await pass(0.5)
+  expect(sent(20301)).toHaveLength(1)
+  expect(AuctionModel.ins.getListByMy()).toHaveLength(1)
+  zq.module.clear(true)
+  await pass(0.5)
+  expect(sent(20302).at(-1)).toEqual({ action: 2 })
+  expect(playing.faults).toEqual([])
+})

@@ -1,0 +1,25 @@
+// What a listing costs the next one who wants it.
+import { models } from '../../app/registry'
+import { AuctionModel, type Listing } from './AuctionModel'
+
+export interface Offer {
+  readonly currency: number
+  /** the next bid */
+  readonly nextPrice: number
+  readonly fixedPrice: number
+  /** a bid would be as dear as to buy it out */
+  readonly isOne: boolean
+  /** the player bids most */
+  readonly leads: boolean
+}
+
+export function offerOf(listing: Listing): Offer {
+  const goods = AuctionModel.ins.goodsOf(listing)
+  const [currency = 0, first = 0] = goods?.price ?? []
+  const fixedPrice = goods?.fixed_price[1] ?? 0
+  const leads = listing.role_id === String(models.RoleModel.role_id)
+  const isFirst = listing.role_id === ''
+  const raised = Math.floor(listing.price + first * (goods?.price_add ?? 0))
+  const nextPrice = leads || isFirst ? listing.price : raised
+  return { currency, nextPrice, fixedPrice, isOne: nextPrice >= fixedPrice, leads }
+}

@@ -1,0 +1,131 @@
+import type { Message } from '../../../proto'
+import { CfgUtils } from '../../app/cfg/CfgUtils'
+import { GameUtils } from '../../app/items/GameUtils'
+import { DadoZarAr } from '../../app/items/GlobalConst'
+import { models } from '../../app/registry'
+import { DateUtils } from '../../app/utils/DateUtils'
+import { zq } from '../../app/zq'
+import { register } from '../../engine'
+import { CommonGainItem } from '../../items/gain/CommonGainItem'
+import { playHeadline } from '../../partners/growth/headline'
+import { BaseWinComp, BtnColorType, XButton, XListItem } from '../../ui'
+import { escapeRich } from '../../ui/display/richText'
+import './AuctionItem'
+import { type AuctionLog, AuctionModel, type Listing } from './AuctionModel'
+import { offerOf } from './offer'
+
+const LOG = 20304
+const LOG_COLOUR = '#82705b'
+const FAILED = 50000100
+const SOLD_OUT = 1
+
+/** What is offered: name and count in the colour of its quality. */
+function thingOf(id: number, wrap = (name: string): string => name): string {
+  const [raw = 0, count = 1] = AuctionModel.ins.goodsOf({ id })?.item ?? []
+  const code = AuctionModel.ins.getItemId(raw)
+  const name = GameUtils.createOneProp([code, 1])?.name ?? ''
+  return `<color=${CfgUtils.getQualityColorByCode(code)}>${wrap(name)}*${count}</color>`
+}
+
+/** What the player follows, and where he bids most. */
+export class AuctionMyWin extends BaseWinComp<undefined> {
+  override initEvents(): void {
+    this.addEvent('AuctionDataUpdate', this.initView)
+  }
+
+  override initView(): void {
+    this.updateXList('listGoods', AuctionModel.ins.getListByMy())
+  }
+}
+
+/** What was sold today, and who bid for it. */
+export class AuctionLogWin extends BaseWinComp<undefined> {
+  override initEvents(): void {
+    this.onResActionSuc(LOG, () => this.updateXList('listLog', [...AuctionModel.ins.getLogList()]))
+  }
+
+  override initView(): void {
+    zq.proxy.auction.reqAuctionLog()
+    this.updateLabel('labDay', DateUtils.formatTime(zq.timer.getServerTime() * 1000, this.localized('auction.md')))
+  }
+}
+
+export class AuctionLogItem extends XListItem<AuctionLog> {
+  override dataChanged(): void {
+    const { type, role_id, role_name, id, price } = this.data
+    const isOwn = String(role_id) === String(models.RoleModel.role_id)
+    const row = (type === SOLD_OUT ? 3 : 1) + (isOwn ? 1 : 0)
+    const server = isOwn ? '' : this.getServerNameById(role_id, () => this.dataChanged())
+    const values = isOwn ? [thingOf(id), price] : [thingOf(id), `[${server}]${escapeRich(role_name)}`, price]
+    const words = GameUtils.replaceText(zq.cfg.get('Auction').get('Log').get(row)?.dec, values)
+    this.updateRichText('labLog', `<color=${LOG_COLOUR}>${words}</color>`)
+  }
+}
+
+export interface AuctionQuestion {
+  readonly data: Listing
+  readonly nextPrice: number
+  readonly isOne: boolean
+}
+
+/** Asks before money goes. */
+export class AuctionAlertWin extends BaseWinComp<AuctionQuestion> {
+  override initEvents(): void {
+    this.setOnClickButton('btnCancel', this.close)
+    this.setOnClickButton('btnSure', this.agree)
+  }
+
+  private get amount(): number {
+    const { data, nextPrice, isOne } = this._vdata
+    return isOne ? offerOf(data).fixedPrice : nextPrice
+  }
+
+  override initView(): void {
+    const { data, isOne } = this._vdata
+    const [raw = 0, count = 1] = AuctionModel.ins.goodsOf(data)?.item ?? []
+    const code = AuctionModel.ins.getItemId(raw)
+    const name = GameUtils.createOneProp([code, 1])?.name ?? ''
+    const colour = CfgUtils.getQualityColorByCode(code).replace('#', '')
+    this.get('btnSure', XButton)?.setBtnLabel(this.localized('common.sure')).setDefaultBgByType(BtnColorType.Big_Yellow)
+    this.get('btnCancel', XButton)
+      ?.setBtnLabel(this.localized('common.cancel'))
+      .setDefaultBgByType(BtnColorType.Big_Green)
+    this.get('labCY', !isOne)
+    this.updateRichText(
+      'labContent',
+      this.localized(isOne ? 'auction.yikoujiamai' : 'auction.dejingpai', [colour, name, count]),
+    )
+    this.updateImg('imgMoney', CfgUtils.getIconByCode(offerOf(data).currency))
+    this.updateLabel('labCost', this.amount)
+  }
+
+  /** Vouchers pay as well. */
+  private agree(): void {
+    const { data, isOne } = this._vdata
+    const { currency } = offerOf(data)
+    const { amount } = this
+    if ([currency, DadoZarAr].some((code) => GameUtils.isEnoughItem(code, amount, false))) {
+      zq.proxy.auction.reqAuctionBidding(data.uniq_id, amount, isOne ? 1 : 0)
+      this.close()
+    } else {
+      zq.module.toast('common.shuliangbuzu', true, [GameUtils.createOneProp([currency, 1])?.name ?? ''])
+    }
+  }
+}
+
+/** Somebody has bid more, and the money is back. */
+export class AuctionFailWin extends BaseWinComp<Message<'Res_Auction_Fail'>> {
+  override initView(): void {
+    const { ids, return_items } = this._vdata
+    const [back] = return_items
+    playHeadline(this.get('effNode'), FAILED)
+    const goods = ids.map((id) => thingOf(id, (name) => `【${name}】`)).join('，')
+    this.updateRichText('labContent', this.localized('auction.jingpaishibai', [goods]))
+    const cell = this.get('thing', back !== undefined)?.getComponent(CommonGainItem)
+    if (back && cell) {
+      cell.data = GameUtils.createOneProp([back.key, Number(back.value)]) as never
+    }
+  }
+}
+
+register('AuctionLogItem', AuctionLogItem)

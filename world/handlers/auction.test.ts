@@ -1,0 +1,73 @@
+import { expect, test } from 'vitest'
+import { cfg } from '../config'
+import { type Visitor, visit } from '../testing'
+
+const JADE = 20001002
+const VOUCHER = 20001099
+
+const houseOf = ({ world, player }: Visitor) => world.common('auction', player.state.nid)
+function guest(world?: Visitor['world'], uid = 'first') {
+  const visitor = visit({ uid, ...(world && { world }), random: () => 0.99 })
+  visitor.player.give([[JADE, 10_000]])
+  visitor.ask(20302, { action: 1 })
+  return visitor
+}
+const openSale = (visitor: Visitor) =>
+  houseOf(visitor).sales.find(({ start_time }) => start_time <= visitor.world.now()) as { uniq_id: number; id: number }
+
+test('bids rise by their step; whoever is outbid has the money back, and hears of it', () => {
+  const first = guest()
+  const second = guest(first.world, 'second')
+  const { uniq_id, id } = openSale(first)
+  const [, begin = 0] = cfg.get('Auction').get('Commodity').get(id)?.price ?? []
+  const next = Math.floor(begin * 1.1)
+  const held = ({ player }: Visitor) => player.count(JADE)
+  const [before, other] = [held(first), held(second)]
+  first.ask(20301, { uniq_id, price: begin, is_one: 0 })
+  first.ask(20301, { uniq_id, price: next, is_one: 0 })
+  expect(held(first)).toBe(before - begin)
+  // the price that he still saw is no longer enough
+  second.ask(20301, { uniq_id, price: begin, is_one: 0 })
+  expect(held(second)).toBe(other)
+  second.ask(20301, { uniq_id, price: next, is_one: 0 })
+  expect([held(first), held(second)]).toEqual([before, other - next])
+  expect(first.take().find((one) => one.id === 40302)?.body).toMatchObject({ ids: [id] })
+})
+
+test('what is bought out is gone, is in the bag, and stands in the log; vouchers pay as well', () => {
+  const visitor = guest()
+  const { uniq_id, id } = openSale(visitor)
+  const { item = [0, 0], fixed_price = [0, 0] } = cfg.get('Auction').get('Commodity').get(id) ?? {}
+  visitor.player.give([
+    [JADE, -visitor.player.count(JADE)],
+    [VOUCHER, fixed_price[1]],
+  ])
+  const before = visitor.player.count(item[0])
+  visitor.ask(20301, { uniq_id, price: fixed_price[1], is_one: 1 })
+  visitor.ask(20301, { uniq_id, price: fixed_price[1], is_one: 1 })
+  expect([visitor.player.count(item[0]), visitor.player.count(VOUCHER)]).toEqual([before + item[1], 0])
+  expect(houseOf(visitor).sales.some((sale) => sale.uniq_id === uniq_id)).toBe(false)
+  const log = visitor.ask(20304, { msg: 1 }).filter((one) => one.id === 40303)
+  expect(log.map(({ body }) => body.id)).toEqual([id])
+})
+
+test('the highest bid wins when the time is up, and new goods follow', () => {
+  const visitor = guest()
+  const { uniq_id, id } = openSale(visitor)
+  const { item = [0, 0], price = [0, 0] } = cfg.get('Auction').get('Commodity').get(id) ?? {}
+  const before = visitor.player.count(item[0])
+  visitor.ask(20301, { uniq_id, price: price[1], is_one: 0 })
+  visitor.wait(2 * 3600)
+  expect(visitor.player.count(item[0])).toBeGreaterThanOrEqual(before + item[1])
+  expect(
+    houseOf(visitor)
+      .sales.map((sale) => sale.id)
+      .sort(),
+  ).toEqual(
+    cfg
+      .get('Auction')
+      .get('Commodity')
+      .values.map((row) => row.id)
+      .sort(),
+  )
+})

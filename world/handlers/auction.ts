@@ -1,0 +1,259 @@
+import { DadoZarAr } from '../../src/app/items/GlobalConst'
+import { castOf } from '../cast/cast'
+import { isOfCast } from '../cast/people'
+import { cfg } from '../config'
+import { type Player, Tip } from '../Player'
+import { part } from '../part'
+import type { World } from '../World'
+
+interface Sale {
+  readonly uniq_id: number
+  readonly id: number
+  price: number
+  /** 0: nobody */
+  leader: number
+  /** what the highest bid was paid with */
+  paid: number
+  readonly start_time: number
+  readonly end_time: number
+  /** who has bid, and who follows it */
+  readonly bidders: number[]
+  readonly fans: number[]
+}
+interface Line {
+  readonly type: number
+  readonly role_id: number
+  readonly role_name: string
+  readonly id: number
+  readonly price: number
+}
+declare module '../Commons' {
+  interface Commons {
+    auction: { last: number; sales: Sale[]; log: Line[] }
+  }
+}
+declare module '../Player' {
+  interface State {
+    /** bids that were lost while he was away */
+    lostBids?: { ids: number[]; money: [code: number, count: number] }
+  }
+}
+
+const MINUTE = 60
+const Action = { enter: 1, leave: 2 } as const
+const Status = { open: 0, leads: 1, outbid: 2, gone: 10 } as const
+const Sold = { byBid: 0, atOnce: 1 } as const
+const LONGEST_LOG = 30
+/** how often somebody of the cast bids in a minute, and for how much of the fixed price at most */
+const [EAGER, MOST] = [0.25, 0.8]
+/** minutes for which goods are up for sale, in turn, and which of them begin later */
+const LENGTHS = [20, 35, 50, 65, 80] as const
+const LATER = 4
+
+const inside = new WeakSet<Player>()
+const rowOf = ({ id }: { readonly id: number }) => cfg.get('Auction').get('Commodity').get(id)
+const houseOf = (world: World, nid: number) => world.common('auction', nid)
+
+function seenBy({ state: { role_id } }: Player, sale: Sale, isGone = false) {
+  const { uniq_id, id, price, leader, start_time, end_time } = sale
+  const stays = leader === role_id ? Status.leads : sale.bidders.includes(role_id) ? Status.outbid : Status.open
+  return {
+    ...{ uniq_id, id, price, start_time, end_time },
+    role_id: leader === 0 ? '' : String(leader),
+    status: isGone ? Status.gone : stays,
+    like: sale.fans.includes(role_id) ? 1 : 0,
+  }
+}
+
+function tellAll(world: World, nid: number, sale: Sale, isGone = false): void {
+  for (const player of world.players.values()) {
+    if (player.state.nid === nid && inside.has(player)) {
+      player.push(40301, seenBy(player, sale, isGone))
+    }
+  }
+}
+
+/** Whatever has no sale gets a new one. */
+function renew(world: World, nid: number): void {
+  const house = houseOf(world, nid)
+  const now = world.now()
+  for (const [at, { id, price }] of cfg.get('Auction').get('Commodity').values.entries()) {
+    if (house.sales.some((sale) => sale.id === id)) {
+      continue
+    }
+    house.last++
+    const start_time = now + (house.last % LATER === 0 ? 3 * MINUTE : 0)
+    const end_time = start_time + (LENGTHS[(at + house.last) % LENGTHS.length] ?? 20) * MINUTE
+    const sale = {
+      uniq_id: house.last,
+      id,
+      price: price[1],
+      leader: 0,
+      paid: 0,
+      start_time,
+      end_time,
+      bidders: [],
+      fans: [],
+    }
+    house.sales.push(sale)
+    tellAll(world, nid, sale)
+  }
+}
+
+/** The money of whoever is no longer ahead goes back at once. */
+function giveBack(world: World, { id, leader, price, paid: currency }: Sale, buyer?: Player): void {
+  const loser = world.players.get(leader)
+  if (!loser || isOfCast(loser)) {
+    return
+  }
+  loser.give([[currency, price]])
+  if (loser === buyer) {
+    return
+  }
+  const { ids = [], money = [currency, 0] } = loser.state.lostBids ?? {}
+  loser.state.lostBids = { ids: [...ids, id], money: [currency, money[1] + price] }
+  if (loser.isOnline) {
+    tellLost(loser)
+  }
+}
+
+function tellLost(player: Player): void {
+  const { lostBids } = player.state
+  if (lostBids) {
+    const [key, value] = lostBids.money
+    player.push(40302, { ids: lostBids.ids, return_items: [{ key, value: String(value) }] })
+    player.state.lostBids = undefined
+  }
+}
+
+function close(world: World, nid: number, sale: Sale, type: number): void {
+  const house = houseOf(world, nid)
+  const buyer = world.players.get(sale.leader)
+  house.sales = house.sales.filter((one) => one !== sale)
+  tellAll(world, nid, sale, true)
+  if (buyer) {
+    const { role_id, name } = buyer.state
+    house.log = [...house.log, { type, role_id, role_name: name, id: sale.id, price: sale.price }].slice(-LONGEST_LOG)
+  }
+}
+
+const nextPrice = (sale: Sale): number => {
+  const { price = [0, 0], price_add = 0 } = rowOf(sale) ?? {}
+  return sale.leader === 0 ? sale.price : Math.floor(sale.price + price[1] * price_add)
+}
+
+function lead(world: World, nid: number, sale: Sale, bidder: Player, price: number, paid = 0): void {
+  giveBack(world, sale)
+  const { role_id } = bidder.state
+  Object.assign(sale, { price, leader: role_id, paid })
+  if (!sale.bidders.includes(role_id)) {
+    sale.bidders.push(role_id)
+  }
+  tellAll(world, nid, sale)
+}
+
+/** Those who live there bid, too. */
+function letRivalsBid(world: World, nid: number): void {
+  const people = castOf(world, nid)
+  for (const sale of houseOf(world, nid).sales) {
+    const price = nextPrice(sale)
+    const rival = people[Math.floor(world.random() * people.length)]
+    const isOpen = sale.start_time <= world.now()
+    const isWorthIt = price <= MOST * (rowOf(sale)?.fixed_price[1] ?? 0)
+    if (rival && isOpen && isWorthIt && rival.state.role_id !== sale.leader && world.random() < EAGER) {
+      lead(world, nid, sale, rival, price)
+    }
+  }
+}
+
+function minute(world: World): void {
+  const nids = new Set([...world.players.values()].filter((one) => !isOfCast(one)).map(({ state }) => state.nid))
+  for (const nid of nids) {
+    for (const sale of houseOf(world, nid).sales.filter(({ end_time }) => end_time <= world.now())) {
+      close(world, nid, sale, Sold.byBid)
+      const winner = world.players.get(sale.leader)
+      const item = rowOf(sale)?.item
+      if (winner && item && !isOfCast(winner)) {
+        winner.award(0, [item])
+      }
+    }
+    renew(world, nid)
+    if (houseOf(world, nid).sales.length > 0) {
+      letRivalsBid(world, nid)
+    }
+  }
+}
+
+/** Vouchers pay when the currency is short; answers what was taken. */
+function charge(player: Player, [currency]: readonly [number, number], amount: number): number {
+  const paid = player.count(currency) >= amount ? currency : DadoZarAr
+  player.pay([[paid, amount]])
+  return paid
+}
+
+const saleOf = (player: Player, uniq_id: number): Sale =>
+  houseOf(player.world, player.state.nid).sales.find((sale) => sale.uniq_id === uniq_id) ??
+  player.refuse(Tip.unknownRequest)
+
+/** Goods that go to whoever bids most. */
+export const auction = part({
+  name: 'auction',
+  commons: { auction: () => ({ last: 0, sales: [], log: [] }) },
+  clock: { minute },
+  login(player) {
+    inside.delete(player)
+    tellLost(player)
+  },
+  requests: {
+    20301(player, { uniq_id, price, is_one }) {
+      const { world, state } = player
+      const sale = saleOf(player, uniq_id)
+      const row = rowOf(sale) ?? player.refuse(Tip.unknownRequest)
+      const now = world.now()
+      if (now < sale.start_time || now >= sale.end_time) {
+        player.refuse(Tip.notOpen)
+      }
+      if (is_one === 1) {
+        charge(player, row.price, row.fixed_price[1])
+        giveBack(world, sale, player)
+        Object.assign(sale, { price: row.fixed_price[1], leader: state.role_id })
+        close(world, state.nid, sale, Sold.atOnce)
+        player.award(0, [row.item])
+        return
+      }
+      // somebody may have been faster
+      if (sale.leader === state.role_id || price !== nextPrice(sale)) {
+        player.refuse(Tip.unknownRequest)
+      }
+      const paid = charge(player, row.price, price)
+      lead(world, state.nid, sale, player, price, paid)
+    },
+    20302(player, { action }) {
+      if (action !== Action.enter) {
+        inside.delete(player)
+        return
+      }
+      renew(player.world, player.state.nid)
+      inside.add(player)
+      for (const sale of houseOf(player.world, player.state.nid).sales) {
+        player.push(40301, seenBy(player, sale))
+      }
+    },
+    20303(player, { uniq_id }) {
+      const sale = saleOf(player, uniq_id)
+      const { role_id } = player.state
+      const at = sale.fans.indexOf(role_id)
+      if (at < 0) {
+        sale.fans.push(role_id)
+      } else {
+        sale.fans.splice(at, 1)
+      }
+      player.push(40301, seenBy(player, sale))
+    },
+    20304(player) {
+      for (const line of houseOf(player.world, player.state.nid).log) {
+        player.push(40303, line)
+      }
+    },
+  },
+})

@@ -1,0 +1,43 @@
+import type { ItemPair } from '../../../src/app/cfg/rows'
+import { uiidOf } from '../../../src/ui'
+import { tablesOf } from '../../table'
+
+const JADE = 20001002
+
+/** thing, kind, first price, price at which it goes at once */
+const GOODS: readonly (readonly [ItemPair, kind: number, first: number, fixed: number])[] = [
+  [[20110002, 40], 1, 80, 320],
+  [[20110003, 12], 1, 100, 400],
+  [[20110005, 6], 1, 120, 500],
+  [[20115003, 10], 2, 90, 360],
+  [[20115004, 6], 2, 120, 480],
+  [[20115005, 4], 2, 160, 640],
+  [[20001004, 30], 3, 100, 380],
+  [[20110001, 400], 4, 60, 240],
+  [[20001003, 400_000], 5, 60, 240],
+  [[20110004, 40], 6, 70, 280],
+]
+
+const LOGS = ['{1}以{2}玉拍得{0}', '你以{1}玉拍得{0}', '{1}以一口价{2}玉买下{0}', '你以一口价{1}玉买下{0}']
+
+export const auctionTables = tablesOf({
+  Auction: {
+    Config: { start_time: 0, end_time: 235_959 },
+    Commodity: GOODS.map(([item, classify, first, fixed], at) => ({
+      id: at + 1,
+      item,
+      price: [JADE, first] as const,
+      price_add: 0.1,
+      fixed_price: [JADE, fixed] as const,
+      classify,
+      sort: at + 1,
+    })),
+    Log: LOGS.map((dec, at) => ({ id: at + 1, dec })),
+  },
+  RedDot: {
+    RedDot: [{ id: 703002 }, ...[70300201, 70300202].map((id) => ({ id, parent: [703002] }))],
+  },
+  Systemopen: {
+    Icon: [{ id: 2170, name: '云海拍卖', open: uiidOf('AuctionPage'), icon_pos: 2, sort: 12, red_dot: 703002 }],
+  },
+})
