@@ -97,8 +97,9 @@ export class AuctionItem extends XListItem<Listing> {
 export class AuctionTabItem extends CommonTabItem2 {
   override dataChanged(): void {
     super.dataChanged()
-    const { text, color, icon } = this.data as unknown as AuctionTab
-    this.updateLabel('labText', { text: StringUtil.sub(text, NAME_LENGTH), colour: color })
+    // the colour of its quality would be lost on a dark tab
+    const { text, icon } = this.data as unknown as AuctionTab
+    this.updateLabel('labText', StringUtil.sub(text, NAME_LENGTH))
     this.get('imgIcon', icon !== '')
     this.updateImg('imgIcon', icon)
   }

@@ -5,6 +5,7 @@ import {
   Button,
   Buttons,
   Column,
+  FILLED,
   Image,
   Item,
   Label,
@@ -13,7 +14,6 @@ import {
   Page,
   RichText,
   Row,
-  TabCell,
   Window,
 } from '../../ui/blocks'
 
@@ -46,7 +46,15 @@ const goods = (
   </Row>
 )
 
-const tab = <TabCell is="AuctionTabItem" words="labText" width={150} />
+const tab = (
+  <Layer name="tab" is="AuctionTabItem" width={172} height={72}>
+    <Image name="imgItemBg" image="common1#btn_label1_g3" sliced pin={FILLED} />
+    <Row pin={FILLED} gap={4} justify="center" padding={[0, 8, 4, 8]}>
+      <Image name="imgIcon" size={40} hidden />
+      <Label name="labText" tone="tab" size={24} align="center" />
+    </Row>
+  </Layer>
+)
 
 const page = prefab('gui/auction/AuctionPage', () => (
   <Page title="auction.title" costs={[20001002]} mood="dusk">
