@@ -7,7 +7,7 @@ import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { TeamInfoPanel2 } from '../../formations/panels/cellPanels'
 import { RoleIcon } from '../../role/widgets/RoleIcon'
-import { BasePanelComp, escapeRich, XButton, XList, XListItem } from '../../ui'
+import { BasePanelComp, escapeRich, SelectedMode, XButton, XList, XListItem } from '../../ui'
 import { type Candidate, PeakDuelModel } from './PeakDuelModel'
 import { PeakDuelStage } from './PeakDuelVal'
 
@@ -129,6 +129,8 @@ export class PeakDuelGuessPanel extends BasePanelComp {
 }
 
 export class PeakDuelGuessItem extends XListItem<Option> {
+  override selectedMode: SelectedMode = SelectedMode.TOGGLE
+
   override clickOpen(): boolean {
     const { stage, data } = PeakDuelModel.ins
     if (data.index) {

@@ -188,7 +188,7 @@ const race = prefab('gui/peakDuel/PeakDuelRacePanel', () => (
 // ---------------------------------------------------------------- the guess
 
 const option = (
-  <Layer name="option" is="PeakDuelGuessItem" height={232} with={{ BaseButton: {} }}>
+  <Layer name="option" is="PeakDuelGuessItem" height={248} with={{ BaseButton: {} }}>
     <Image name="imgBg" pin={FILLED} />
     <Column gap={2} align="center" padding={[14, 10, 10, 10]} pin={FILLED}>
       <Label name="labOption" look="strong" align="center" />

@@ -23,7 +23,7 @@ export const words = {
   'peakDuel.jingcaidaojishi': '竞猜剩余：',
   'peakDuel.jingcaijiangli': '竞猜',
   'peakDuel.jingcaijieshu': '竞猜已截止',
-  'peakDuel.jingcaiquerentishi': '确定猜{0}夺冠？落子无悔。',
+  'peakDuel.jingcaiquerentishi': '落子无悔，确定猜{0}吗？',
   'peakDuel.jingcaitishi': '你未参赛，不妨观战学艺，或竞猜冠军赢取奖励。',
   'peakDuel.jingcaiweikaiqi': '竞猜尚未开启',
   'peakDuel.jingcaiyijieshu': '竞猜已结束',
