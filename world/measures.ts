@@ -50,6 +50,10 @@ const DONE = {
   things: ({ id, body }: Deed) => (id === 10501 ? Number(body.count) : 0),
   ads: ({ id }: Deed) => Number(id === 14503 || id === 14501),
   duels: ({ id }: Deed) => Number(id === 11905 || id === 12805),
+  /** against whoever is found, with three teams or for a place in the contest */
+  matches: ({ id }: Deed) => Number(id === 20006 || id === 16703),
+  /** a stake on a guess is no further one */
+  guesses: ({ id, body }: Deed) => Number(id === 16701 || (id === 18301 && body.num === 0)),
   shares: ({ id }: Deed) => Number(id === 10013),
   towerFights: ({ id }: Deed) => Number(id === 11201),
   /** fights and sweeps of all towers and dungeons */

@@ -20,9 +20,11 @@ export function stepAfter(steps: readonly Step[], seconds: number): number {
   return at < 0 ? steps.length - 1 : at
 }
 
-/** The first step of a stage, or of a round in it. */
-export const stepOf = (steps: readonly Step[], stage: number, round = 0): number =>
-  steps.findIndex((step) => step.stage === stage && (!round || step.round === round))
+/** The first step of a stage, of a round in it, or of what happens in the round. */
+export const stepOf = (steps: readonly Step[], stage: number, round = 0, status = 0): number =>
+  steps.findIndex(
+    (step) => step.stage === stage && (!round || step.round === round) && (!status || step.status === status),
+  )
 
 /** Puts the best as far apart as can be: who is first and who is second may meet in the final only. */
 export function seeded<T>(best: readonly T[]): T[] {

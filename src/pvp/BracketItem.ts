@@ -15,9 +15,9 @@ export abstract class BracketItem extends BaseViewComp {
   protected racer: Racer | undefined
   /** the round that the place belongs to */
   protected group = 1
-  /** picture that names the round, without its size */
-  protected abstract readonly plate: string
 
+  /** picture that names the round */
+  protected abstract plateOf(group: number): string
   protected abstract watch(report: string): void
   protected abstract reportOf(roleId: number, group: number): string | undefined
   protected abstract serverText(server: number): string
@@ -51,7 +51,7 @@ export abstract class BracketItem extends BaseViewComp {
 
   protected redraw(): void {
     const { racer, group, center } = this
-    this.updateImg('imgPlate', `${this.plate}${group}${center ? '_b' : ''}`, false)
+    this.updateImg('imgPlate', `${this.plateOf(group)}${center ? '_b' : ''}`, false)
     if (center) {
       this.get('img_shengzhe', true)
     }

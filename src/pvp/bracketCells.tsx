@@ -77,13 +77,17 @@ interface BracketProps {
   is: string
   name?: string
   rounds?: Rounds
+  /** pictures of the rounds, without their sizes; and the size of the winner's */
+  plate: string
+  factor?: number
   /** empty places say which round they belong to */
   numbered?: boolean
 }
 
-function Place({ spot, is, numbered }: BracketProps & { spot: Spot }): SavedNode {
+function Place({ spot, is, numbered, plate, factor = 1 }: BracketProps & { spot: Spot }): SavedNode {
   const { bit, x, y } = spot
   const center = bit === 0
+  const image = `${plate}${factor * 2 ** bit}${center ? '_b' : ''}`
   const own = { [is]: { bit, ...(center && { center }) } }
   return (
     <Layer name={`place${bit}`} width={WIDTH} height={HEIGHT} pin={{ left: x, top: y }} with={own}>
@@ -91,7 +95,7 @@ function Place({ spot, is, numbered }: BracketProps & { spot: Spot }): SavedNode
       {center && <Image name="img_shengzhe" image="peakDuel1#img_shengzhe" size={52} pin={{ top: -50, centerX: 0 }} />}
       <Head name="iconRole" size={HEAD} pin={{ top: 24, centerX: 0 }} />
       {numbered && <Label name="labGroup" look="count" size={24} align="center" pin={{ left: 0, right: 0, top: 42 }} />}
-      <Image name="imgPlate" width={92} height={28} pin={{ top: 0, centerX: 0 }} />
+      <Image name="imgPlate" image={image} width={92} height={28} pin={{ top: 0, centerX: 0 }} />
       <Label name="labName" look="lightSmall" size={20} align="center" pin={{ left: -2, right: -2, top: 86 }} />
       <Label
         name="labServer"

@@ -9,6 +9,8 @@ import { assets, Label, type Node } from '../engine'
 import { tap } from '../engine/testing'
 import { FormModel } from '../formations/FormModel'
 import { inFront, open, type Playing, pass, play } from '../playing'
+import { AreanType } from './arena/AreanType'
+import { ArenaModel } from './arena/ArenaModel'
 import { TierMatchModel } from './tier_match/TierMatchModel'
 
 let player: Playing
@@ -123,4 +125,45 @@ test('a battle of the evening is watched from its round, and the player is back 
   await until(() => !isOpen('FightSence'))
   await pass(1)
   expect([isOpen('TopDuelPage'), player.faults]).toEqual([true, []])
+})
+
+test('a challenge in the arena: fought to its result, skipped to the next, and watched again', async () => {
+  const enter = async () => {
+    zq.module.clear(true)
+    await pass(0.5)
+    await open('ArenaWin')
+    tap(inFront('btnRefresh') as Node)
+    await pass(0.5)
+    tap(inFront('btnChallenge') as Node)
+    await pass(0.5)
+  }
+  const result = (): ViewName => {
+    const [record] = ArenaModel.ins.getRecordList(AreanType.arena)
+    return record?.result === 1 ? 'ArenaSucWin' : 'ArenaLoseWin'
+  }
+  await enter()
+  tap(inFront('btnFight') as Node)
+  await until(() => FightSence.ins?.pUnitMap.size)
+  await skipTo(result(), 'BtnJump')
+  expect(inFront('lbNowRank')?.getComponent(Label)?.text).toBe(String(ArenaModel.ins.rank))
+  tap('btnBlank')
+  await pass(1.5)
+  expect(isOpen('ArenaWin')).toBe(true)
+
+  tap(inFront('tgAuto') as Node)
+  await pass(0.5)
+  await enter()
+  await pass(1)
+  expect([isOpen('FightSence'), isOpen(result())]).toEqual([false, true])
+  tap('btnBlank')
+  await pass(1)
+
+  await open('ArenaRecordWin', { type: AreanType.arena })
+  tap(inFront('btnRecord') as Node)
+  await until(() => FightSence.ins?.pUnitMap.size)
+  await pass(2)
+  tap('BtnJump')
+  await until(() => !isOpen('FightSence'))
+  await pass(1)
+  expect([isOpen('ArenaRecordWin'), player.faults]).toEqual([true, []])
 })

@@ -5,7 +5,9 @@ import { PeakDuelModel } from './PeakDuelModel'
 
 /** A place in the bracket of 64. */
 export class PeakDuelRaceItem extends BracketItem {
-  protected readonly plate = 'peakDuel1#img_mingci_'
+  protected plateOf(group: number): string {
+    return `peakDuel1#img_mingci_${group}`
+  }
 
   protected watch(report: string): void {
     watchFrom('PeakDuelPage', report)

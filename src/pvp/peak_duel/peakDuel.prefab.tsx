@@ -168,7 +168,7 @@ const race = prefab('gui/peakDuel/PeakDuelRacePanel', () => (
     </Row>
     <Layer grow>
       <Layer name="raceNode" on="glass" pin={{ left: 4, right: 4, centerY: 0 }} height={640} padding={[30, 6, 20, 6]}>
-        <BracketCells is="PeakDuelRaceItem" />
+        <BracketCells is="PeakDuelRaceItem" plate="peakDuel1#img_mingci_" factor={8} />
       </Layer>
       <Layer pin={{ left: 14, right: 14, centerY: 0 }}>{own}</Layer>
     </Layer>

@@ -48,6 +48,9 @@ export class TopDuelPredictPanel extends BasePanelComp {
     this.addEvent('UpdateTopduelGuessTarget', () => this.showAwards())
     this.addEvent('TopDuelGotoGuess', () => this.point(true))
     this.onResActionSuc(GUESS, this.offerStake)
+    this.onResActionFail(GUESS, () => {
+      this.guessed = 0
+    })
     for (const side of SIDES) {
       this.setOnClickButton(`btnGuess${side}`, () => this.onGuess(side))
     }

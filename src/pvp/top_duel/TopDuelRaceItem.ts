@@ -5,7 +5,9 @@ import { TopDuelUtils } from './TopDuelUtils'
 
 /** A place in a group, or among the last four. */
 export class TopDuelRaceItem extends BracketItem {
-  protected readonly plate = 'topDuel2#img_mingci_'
+  protected plateOf(group: number): string {
+    return `topDuel2#img_mingci_${group}`
+  }
 
   protected watch(report: string): void {
     TopDuelUtils.onPlay(report)

@@ -3,7 +3,8 @@ import type { Samples } from '../../samples'
 import { TopDuelModel } from './TopDuelModel'
 
 /** the contest of the day goes on to that stage */
-const goTo = (stage: string) => zq.proxy.module.reqModuleAction(10405, { command: `topduel ${stage}` })
+const goTo = (stage: string) => command(`topduel ${stage}`)
+const command = (text: string) => zq.proxy.module.reqModuleAction(10405, { command: text })
 
 export const samples: Samples = {
   TopDuelPage() {
@@ -14,6 +15,11 @@ export const samples: Samples = {
       { panel: 'TopDuelHallPanel' },
       { panel: 'TopDuelSelfRacePanel' },
     ]
+  },
+  TopDuelInteractWin() {
+    goTo('3 1 2')
+    command('topguess 1')
+    return [undefined]
   },
   TopDuelRankTopWin() {
     goTo('6')

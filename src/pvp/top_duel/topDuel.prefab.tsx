@@ -153,6 +153,8 @@ const chooseRounds = (
   </Column>
 )
 
+const PLATE = 'topDuel2#img_mingci_'
+
 const groups = (
   <Column name="outNode" gap={10} pin={FILLED} hidden>
     <Row height={66} padding={[0, 10, 0, 10]} gap={6}>
@@ -166,7 +168,7 @@ const groups = (
     </Row>
     <Layer grow>
       <Layer on="glass" height={640} padding={[30, 6, 20, 6]} pin={{ left: 4, right: 4, centerY: 0 }}>
-        <BracketCells is="TopDuelRaceItem" name="groupItem" numbered />
+        <BracketCells is="TopDuelRaceItem" name="groupItem" plate={PLATE} factor={4} numbered />
       </Layer>
     </Layer>
   </Column>
@@ -175,7 +177,7 @@ const groups = (
 const lastFour = (
   <Layer name="championNode" pin={FILLED} hidden>
     <Layer on="glass" height={520} padding={[40, 6, 30, 6]} pin={{ left: 4, right: 4, centerY: 0 }}>
-      <BracketCells is="TopDuelRaceItem" name="championItem" rounds={2} numbered />
+      <BracketCells is="TopDuelRaceItem" name="championItem" rounds={2} plate={PLATE} numbered />
     </Layer>
   </Layer>
 )

@@ -114,12 +114,13 @@ export class ContestOfTheDay<Contest extends DayContest> {
     }
   }
 
-  /** "4 2": to the second round of the fourth stage; whoever asks takes part. */
-  readonly goTo = (player: Player, [stage, round]: readonly string[]): void => {
+  /** "4 2": to the second round of the fourth stage, maybe with its status; whoever asks takes part. */
+  readonly goTo = (player: Player, words: readonly string[]): void => {
     const { kept, steps, join } = this.rules
     const { world, state } = player
     const home = homeOf(world, state.nid)
-    const step = stepOf(steps, Number(stage), Number(round) || 0)
+    const [stage = 0, round, status] = words.map((word) => Number(word) || 0)
+    const step = stepOf(steps, stage, round, status)
     if (step < 0) {
       player.refuse(Tip.unknownRequest)
     }

@@ -59,7 +59,7 @@ test('a guess, six rounds, and a champion', () => {
   const watched = pushes(player.reconnect(), 36702).at(-1)
   expect([watched.status, player.world.battleLogs.get(watched.uuid) !== undefined]).toEqual([1, true])
 
-  const rounds = pushes(at(player, '5'), 36704)
+  const rounds = pushes(at(player, '5'), 36704).slice(-6)
   expect(rounds.map(({ type, role_list }) => [type, role_list.length])).toEqual([
     [2, 32],
     [3, 16],

@@ -196,9 +196,6 @@ function standingOf(player: Player, contest: Contest) {
   }
 }
 
-const tellRace = (player: Player, { racers }: Contest): void =>
-  player.push(36703, { list: racersOf(player.world, racers) })
-
 /** Rounds of which the fights have been seen. */
 function tellRound(player: Player, contest: Contest, round: number): void {
   const ended = contest.rounds[round - 1]
@@ -207,28 +204,32 @@ function tellRound(player: Player, contest: Contest, round: number): void {
   }
 }
 
+/** Who is in it, and how far they have come. */
+function tellBracket(player: Player, contest: Contest): void {
+  const { stage, round = 0 } = stepIn(contest)
+  if (stage >= Stage.guess) {
+    player.push(36703, { list: racersOf(player.world, contest.racers) })
+  }
+  for (let ended = 1; ended < round; ended++) {
+    tellRound(player, contest, ended)
+  }
+}
+
 function tellStep(player: Player, contest: Contest): void {
-  const { stage, round = 0, status } = stepIn(contest)
+  const { stage, status } = stepIn(contest)
   if (stage === Stage.apply) {
     // those of the last contest are gone
     tellCandidates(player, contest)
-  } else if (stage === Stage.guess) {
-    tellRace(player, contest)
-  } else if (round > 1 && status !== Status.watch) {
-    tellRound(player, contest, round - 1)
+  } else if (status !== Status.watch) {
+    // all of it: he may have come far enough only now
+    tellBracket(player, contest)
   }
   player.push(36708, standingOf(player, contest))
 }
 
 /** All that a client has to know that has just come. */
 function tellAll(player: Player, contest: Contest): void {
-  const { stage, round = 0 } = stepIn(contest)
-  if (stage >= Stage.guess) {
-    tellRace(player, contest)
-  }
-  for (let ended = 1; ended < round; ended++) {
-    tellRound(player, contest, ended)
-  }
+  tellBracket(player, contest)
   player.push(36702, standingOf(player, contest))
 }
 

@@ -30,7 +30,7 @@ test('rounds of everybody, groups, and a champion', () => {
   const [{ list: fought }] = pushes(player.ask(18310, { stage: 0, round: 0 }), 38319)
   expect(fought.every((one: { result: number; uuid: string }) => one.result > 0 && one.uuid !== '')).toBe(true)
 
-  const rounds = pushes(at(player, '6'), 38304)
+  const rounds = pushes(at(player, '6'), 38304).slice(-6)
   expect(rounds.map(({ type, role_list }) => [type, role_list.length])).toEqual([
     [1, 32],
     [2, 16],

@@ -43,6 +43,8 @@ const LIKED = 10
 const MINUTE = 60
 const { Arena, TopDuel } = RankEnum.Type
 const IN_BRACKET = 32
+/** of the round that the champion alone has reached */
+const LAST_TYPE = 6
 const MILLION = 1_000_000
 const WINNERS = [1, 2, 3] as const
 
@@ -212,13 +214,16 @@ function standingOf(player: Player, contest: Contest) {
 
 /** The round's number in the bracket. */
 const typeOf = (stage: number, round: number): number =>
-  stage === Stage.over ? 6 : Math.max(0, turnOf(stage, round) - GROUPS_FROM + 1)
+  stage === Stage.over ? LAST_TYPE : Math.max(0, turnOf(stage, round) - GROUPS_FROM + 1)
 
-const tellRace = (player: Player, { entrants }: Contest): void =>
-  player.push(38303, {
-    list: racersOf(player.world, entrants),
-    servers: neighbours(player.world, player.state.nid),
-  })
+/** Who takes part, and how far they have come. */
+function tellBracket(player: Player, contest: Contest): void {
+  const { world, state } = player
+  player.push(38303, { list: racersOf(world, contest.entrants), servers: neighbours(world, state.nid) })
+  for (let type = 1; type <= LAST_TYPE; type++) {
+    tellWinners(player, contest, type)
+  }
+}
 
 /** Who has come into a round of the bracket, and by which battle. */
 function tellWinners(player: Player, { rounds }: Contest, type: number): void {
@@ -234,10 +239,9 @@ const beforeType = (rounds: readonly Match[], type: number) =>
 function tellStep(player: Player, contest: Contest): void {
   const { stage, round = 0, status } = contests.stepIn(contest)
   const type = typeOf(stage, round)
-  if (stage <= Stage.begin) {
-    tellRace(player, contest)
-  } else if (type === 1 && status === Status.ready) {
-    tellWinners(player, contest, 1)
+  if (round <= 1 && (status ?? Status.ready) === Status.ready) {
+    // with every stage: he may have come far enough only now
+    tellBracket(player, contest)
   } else if (type > 0 && status === Status.battle) {
     tellWinners(player, contest, type + 1)
   }
@@ -251,10 +255,7 @@ function tellStep(player: Player, contest: Contest): void {
 /** All that a client has to know that has just come. */
 function tellAll(player: Player, contest: Contest): void {
   player.push(38308, standingOf(player, contest))
-  tellRace(player, contest)
-  for (let type = 1; type <= 6; type++) {
-    tellWinners(player, contest, type)
-  }
+  tellBracket(player, contest)
   guesses.settle(player, contest, isPast(contests.stepIn(contest)))
   guesses.tellTasks(player, contest)
   player.push(38314, guesses.matchOf(player, contest, contests.stepIn(contest)))
@@ -376,5 +377,12 @@ export const topDuel = part({
   texts: {
     /** "topduel 3 1": the contest is at the first of its rounds */
     topduel: contests.goTo,
+    /** "topguess 2": the player is for the second side */
+    topguess(player, [side]) {
+      const contest = contests.of(player)
+      const step = contests.stepIn(contest)
+      const { challenge_id, rival_id } = guesses.matchOf(player, contest, step)
+      guesses.guess(player, contest, step, side === '2' ? rival_id : challenge_id, 0)
+    },
   },
 })

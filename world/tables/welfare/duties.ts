@@ -120,6 +120,14 @@ export const FEATS: readonly Feat[] = [
     ...{ award: JADE, count: 20, targets: [5, 30, 100, 300, 1000] },
   },
   {
+    ...{ id: 802223, measure: 'matches', dec: '累计匹配对战{0}次', view: 'TierMatchPage', open_explore: 10 },
+    ...{ award: JADE, count: 20, targets: [3, 15, 50, 150, 500] },
+  },
+  {
+    ...{ id: 802224, measure: 'guesses', dec: '累计竞猜{0}场', view: 'TopDuelPage', open_explore: 18 },
+    ...{ award: JADE, count: 10, targets: [1, 10, 50, 200] },
+  },
+  {
     ...{ id: 802231, measure: 'tower', dec: '试炼塔通关第{0}层', view: 'TrialTowerPage', open_explore: 4 },
     ...{ award: JADE, count: 30, targets: [5, 10, 20, 30, 40, 50, 60] },
   },
