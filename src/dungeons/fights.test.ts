@@ -1,9 +1,11 @@
-import { beforeAll, beforeEach, describe, expect, test } from 'vitest'
-import { UIID, type ViewName } from '../app/registry'
+import { afterAll, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest'
+import { answerService } from '../../world/web'
+import { models, UIID, type ViewName } from '../app/registry'
 import { StorageKey } from '../app/StorageKey'
 import { zq } from '../app/zq'
 import { BattleCtr } from '../battle/BattleCtr'
 import { FightCache } from '../battle/FightCache'
+import { fought } from '../battle_view/samples'
 import { FightSence } from '../battle_view/scene/FightSence'
 import { assets, type Node } from '../engine'
 import { named, tap } from '../engine/testing'
@@ -46,17 +48,31 @@ async function skipTo(result: ViewName): Promise<void> {
   await pass(1)
 }
 
+/** what the battle-log service answers */
+const stored = (url: string) =>
+  Response.json(
+    answerService(player.visitor.world, {
+      path: url.replace(/^.*(log\/[\w-]+).*$/, '$1'),
+      query: new URLSearchParams(),
+      host: '',
+      body: undefined,
+    }),
+  )
+
 beforeAll(async () => {
   player = await play()
+  vi.stubGlobal('fetch', async (url: string) => stored(url))
   await assets.loadBundle('spine')
   zq.rd.init()
   zq.fightCache = FightCache.ins
   zq.battleMgr = BattleCtr.Ins
+  zq.battleMgr.battleHttp = 'https://logs/'
   zq.gms.on('ShowLoadingCloud', (_, cloud) => {
     cloud?.startHandler?.run()
     cloud?.middleHandler?.run()
   })
 })
+afterAll(() => vi.unstubAllGlobals())
 beforeEach(async () => {
   zq.module.clear(true)
   await pass(0.5)
@@ -114,6 +130,30 @@ describe('from a page to its fight and back', () => {
     expect(player.faults).toEqual([])
   })
 
+  test.each(['TrialTower', 'FusangTree'] as const)(
+    '%s: floor after floor, and a look at who was there',
+    async (name) => {
+      await open(`${name}Page`)
+      zq.module.remove(UIID[`${name}ShowPage`])
+      await press('btnChallenge')
+      await press('btnFight')
+      await skipTo(`${name}SuccWin`)
+      await press('btnNext')
+      await skipTo(`${name}SuccWin`)
+      await press('btnReturn')
+      await pass(2)
+      expect([isOpen(`${name}Page`), models[`${name}Model`].getLevel()]).toEqual([true, 2])
+      await press('btnChallenge')
+      await open(`${name}RecordWin`, { level: 1 })
+      await press('btnRecord')
+      await until(() => FightSence.ins?.pUnitMap.size)
+      await pass(2)
+      tap('BtnJump')
+      await until(() => isOpen(`${name}RecordWin`))
+      expect([isOpen(`${name}Page`), isOpen(`${name}LevelInfoWin`), player.faults]).toEqual([true, true, []])
+    },
+  )
+
   test('the kunlun: all battles of a floor in a row, then those of the next one', async () => {
     await open('KunlunPage')
     await press('btnGo')
@@ -126,7 +166,23 @@ describe('from a page to its fight and back', () => {
     expect([isOpen('KunlunPage'), KunlunModel.ins.progress, player.faults]).toEqual([true, 2, []])
   })
 
+  test.each([
+    ['112', 11_200_001],
+    ['115', 11_500_002],
+  ])('a lost fight of type %s is tried again', async (type, fightId) => {
+    TowerCampModel.ins.setDatas({ 22: 0 }, true, 0)
+    DemonModel.ins.setDatas({ ...DemonModel.ins.getDatas(), 21: 10_001 })
+    DemonModel.ins.passId = 10_002
+    fought(2, type)
+    await open('ComLoseWin', { fightType: type, fightId: String(fightId) })
+    const start = vi.spyOn(zq.battleMgr, 'battlePve').mockReturnValue()
+    await press('againBtn')
+    expect(start.mock.calls.map(([id]) => id)).toEqual([fightId])
+    start.mockRestore()
+  })
+
   test('midnight closes a camp: the page shows one that is open, and nothing of the old one waits', async () => {
+    TowerCampModel.ins.setDatas({ 12: 0, 22: 20_002 }, true, 0)
     const badge = (camp: number) => zq.rd.checkRedTimes(70050600 + camp)
     const page = (await open('TowerCampPage')).getComponent(TowerCampPage) as TowerCampPage
     expect([page.ladder, badge(2), badge(3)]).toEqual([2, 1, 0])

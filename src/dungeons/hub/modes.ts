@@ -95,20 +95,23 @@ function wonderlandLine(): Line {
 function miningLine(): Line {
   const { itemIds, maxKuangNum } = MiningModel.ins
   const [, code = 0] = itemIds
-  const numbers = [models.BagModel.getItemCount(code), maxKuangNum].map((count) => MathUtls.toOneSimple(count))
+  // how many can gather is told in the shaft
+  const counts = [models.BagModel.getItemCount(code), ...(maxKuangNum > 0 ? [maxKuangNum] : [])]
+  const numbers = counts.map((count) => MathUtls.toOneSimple(count))
   return plain(`${getCfgByCode(code)?.name ?? ''}: ${numbers.join('/')}`)
 }
 
 const gradeLine = (): Line => plain(rankRules[RankEnum.Type.TierMatch]?.words?.(models.TierMatchModel.curGrade) ?? '')
 
-const { apply, identity, guess, champion } = PeakDuelStage
+const { apply, identity, guess, champion, over } = PeakDuelStage
 const DUEL_STAGES: { readonly [stage: number]: string | undefined } = {
   [apply]: 'peakDuel.baoming',
   [identity]: 'peakDuel.zigesaijiesuan1',
   [guess]: 'peakDuel.jingcaijiangli',
   [champion]: 'peakDuel.zuiqiangdianfeng',
+  [over]: 'peakDuel.dianfeiweijieshu',
 }
-const duelLine = (): Line => line(DUEL_STAGES[models.PeakDuelModel.stage] ?? 'peakDuel.dianfeiweijieshu')
+const duelLine = (): Line => line(DUEL_STAGES[models.PeakDuelModel.stage] ?? 'peakDuel.dianfeiweikaiqi')
 /** Whoever wants to take part has to say so in time. */
 const duelTag = (): string => (models.PeakDuelModel.stage === apply ? localized('peakDuel.baoming') : '')
 
