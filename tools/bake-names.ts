@@ -104,6 +104,13 @@ function ofColumns(paths: readonly string[]): string[] {
   })
 }
 
+/** A tab of a page is chosen, open or closed, whatever it was on the day of the tests. */
+const ofTabs = (paths: readonly string[]): string[] =>
+  paths.flatMap((one) => {
+    const [, tab] = /^(.*systab\/\w+)_[lgs]$/.exec(one) ?? []
+    return tab === undefined ? [] : ['l', 'g', 's'].map((state) => `${tab}_${state}`)
+  })
+
 const placeOf = (name: string): string => {
   const { bundle, path: file } = imagePath(name)
   return `${bundle}:${file.replace(/\/spriteFrame$/, '')}`
@@ -142,7 +149,7 @@ function titles(): string[] {
 export function pictureNames(): [named: string[], guessed: string[]] {
   const shown = ['picture', 'resources'].flatMap((bundle) => {
     const paths = askedOf(bundle).filter((one) => !/^(\.\.|prefabs|config|pb)\//.test(one))
-    return [...paths, ...ofKind(paths), ...ofColumns(paths)].map((one) => `${bundle}:${one}`)
+    return [...paths, ...ofKind(paths), ...ofColumns(paths), ...ofTabs(paths)].map((one) => `${bundle}:${one}`)
   })
   const inTables = [...values].filter((value) => /^([a-z]\w*#\w+|picture@[\w/]+)$/i.test(value)).map(placeOf)
   const inPrefabs = matches(textsIn('built', /prefabs[/\\]\w+\.json$/), /"\$image":"([^"]+)"/g)

@@ -18,7 +18,6 @@ import type { SoulFloorRow } from './tables'
 
 const SWEEP = 20402
 const { CopyType, Red } = BeastSoulCopyVar
-const PICTURES = 'picture@soularea'
 
 /** On which days a ladder is open. */
 export function getOpenTips(type: number): string {
@@ -73,8 +72,8 @@ export class BeastSoulCopyPage extends LadderPage<SoulFloorRow> {
 
   protected override showHead(): void {
     const { ladder } = this
-    this.updateImg('imgScene', `${PICTURES}/bg_${ladder}`)
-    this.updateImg('imgHead', `${PICTURES}/bg_xinxi_di${ladder}`)
+    this.updateImg('imgScene', `picture@soularea/bg_${ladder}`)
+    this.updateImg('imgHead', `picture@soularea/bg_xinxi_di${ladder}`)
     this.updateLabel('labTime', getOpenTips(ladder))
   }
 
@@ -134,7 +133,7 @@ export class BeastSoulCopyItem extends LadderItem<SoulFloorRow> {
   override dataChanged(): void {
     super.dataChanged()
     const { row } = this.data
-    this.updateImg('imgBg', `${PICTURES}/img_liebiao${row.type}`)
+    this.updateImg('imgBg', `picture@soularea/img_liebiao${row.type}`)
     this.updateLabel('labIndex', { colour: '#fff8e4', outline: OUTLINES[row.type], outlineWidth: 3 })
     this.get('btnAwards', this.progress < row.id)
   }
