@@ -31,6 +31,8 @@ export interface EventRules {
   /** a day of the event on which the player is there */
   day?(player: Player, id: number): void
   act?(player: Player, id: number, action: Action): void
+  /** money came in while the event ran */
+  sold?(player: Player, id: number, yuan: number): void
   /** charges that it sells, each with the keys under which its purchases count */
   sells?(player: Player, id: number): { readonly [chargeId: number]: Goods | undefined }
 }

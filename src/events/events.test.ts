@@ -32,9 +32,12 @@ beforeEach(async () => {
   })
 })
 
+/** of the second hub, the weightiest first */
+const ALL = [200101, 201101, 201901, 200801, 202101, 202201, 200102, 203801]
+
 test('a hub shows all of its events, the weightiest first, and what each tab asked for alone', async () => {
   const { YunModel } = models
-  expect(YunModel.getVdata(2).map(({ actId }) => actId)).toEqual([200101, 201101, 201901, 202101, 200102])
+  expect(YunModel.getVdata(2).map(({ actId }) => actId)).toEqual(ALL)
   expect(YunModel.getActPortIds()).toEqual([100101, 101101, HUB, 300000])
   zq.module.open(201901)
   await pass(1)
@@ -99,7 +102,7 @@ test('an event that is over lights nothing, and comes anew with nothing of the l
   expect(red()).toBe(1)
   playing.net.sendMsg(17701, { id: 201101, key: 1 })
   expect([model?.get(1000), model?.get(1)]).toEqual([1, 1])
-  for (const id of [200101, 200102, 201101, 201901, 202101]) {
+  for (const id of ALL) {
     command(`event ${id} end`)
   }
   models.YunModel.onSec()

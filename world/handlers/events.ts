@@ -123,6 +123,12 @@ export const events = part({
     const own = plans.find(({ id }) => rulesOf(id)?.sells?.(player, id)[charge])
     return own && running(player, own.id) && rulesOf(own.id)?.sells?.(player, own.id)[charge]
   },
+  sold(player, { yuan }) {
+    const heard = plans.filter(({ id }) => rulesOf(id)?.sold)
+    for (const plan of heard.filter((one) => isRunning(player.world, roundOf(player.world, player.state.nid, one)))) {
+      rulesOf(plan.id)?.sold?.(player, plan.id, yuan)
+    }
+  },
   requests: {
     17701(player, action) {
       const { id } = running(player, action.id)

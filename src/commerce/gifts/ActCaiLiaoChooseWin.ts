@@ -1,15 +1,15 @@
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import type { ItemPair } from '../../app/cfg/rows'
 import { SystemType } from '../../app/items/GameEnum'
-import { GameUtils } from '../../app/items/GameUtils'
 import type { ItemObject } from '../../app/items/itemKinds'
 import { models } from '../../app/registry'
 import { StringUtil } from '../../app/utils/StringUtil'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
-import { BaseItem, BaseWinComp, XList, XListItem } from '../../ui'
+import { BaseItem, XListItem } from '../../ui'
 import type { MaterialRow } from '../tables'
 import { placeKey } from './ActCailiaoModel'
+import { ChooseThingWin } from './ChooseThingWin'
 
 const LONGEST_NAME = 10
 
@@ -19,68 +19,21 @@ export interface ChoiceData {
   readonly caoweiIdx: number
 }
 
-/** Levels of plaids stand in their last two digits, and don't matter here. */
-const plain = (code: number): number =>
-  CfgUtils.getCodeType(code) === SystemType.Plaid ? Math.floor(code / 100) * 100 : code
-
-/** Which of some things is to lie in a pack. */
-export class ActCaiLiaoChooseWin extends BaseWinComp<ChoiceData> {
-  private pending = -1
-
-  override initEvents(): void {
-    this.setOnClickButton('btnSure', this.onClickSure)
-    this.setOnClickButton('btnCancel', this.onClickClose)
-    this.setOnClickButton('btnSlot', this.onClickThing)
-    this.get('listThing', XList)?.setSelectHandler((_: unknown, at: number) => this.choose(at))
-  }
-
-  private get things(): readonly ItemPair[] {
+/** Which thing is to lie at a place of the week's pack. */
+export class ActCaiLiaoChooseWin extends ChooseThingWin<ChoiceData> {
+  protected override get things(): readonly ItemPair[] {
     const { cfg, caoweiIdx } = this._vdata
     return cfg.material?.[caoweiIdx] ?? []
   }
 
-  override initView(): void {
+  protected override get chosen(): number {
     const { cfg, caoweiIdx } = this._vdata
-    this.updateXList('listThing', GameUtils.createProps(this.things))
-    this.drawChoice()
-    const chosen = models.ActCailiaoModel.getItemIndex(cfg.id, caoweiIdx)
-    if (chosen >= 0) {
-      this.get('listThing', XList, { selectedId: chosen })
-    }
+    return models.ActCailiaoModel.getItemIndex(cfg.id, caoweiIdx)
   }
 
-  private choose(at: number): void {
-    const code = Number((this.get('listThing', XList)?.data[at] as ItemObject | undefined)?.code ?? 0)
-    this.pending = this.things.findIndex(([one]) => plain(one) === plain(code))
-    this.drawChoice()
-  }
-
-  private drawChoice(): void {
-    const thing = this.things[this.pending]
-    this.get('BaseItem', thing !== undefined)
-    this.get('imgAdd', thing === undefined)
-    if (thing) {
-      this.get('BaseItem', BaseItem, { data: GameUtils.createProps([thing])[0] })
-    }
-  }
-
-  private onClickThing(): void {
-    const thing = this.things[this.pending]
-    if (thing) {
-      zq.display.openTips(GameUtils.createProps([thing])[0])
-    } else {
-      zq.module.toast('bag.xuanzedaoju', true)
-    }
-  }
-
-  private onClickSure(): void {
+  protected onChosen(at: number): void {
     const { cfg, caoweiIdx } = this._vdata
-    if (this.pending < 0) {
-      zq.module.toast('bag.xuanzedaoju', true)
-    } else {
-      zq.proxy.activity.reqCailiaoSelect(placeKey(cfg.id, caoweiIdx), this.pending + 1)
-      this.close()
-    }
+    zq.proxy.activity.reqCailiaoSelect(placeKey(cfg.id, caoweiIdx), at + 1)
   }
 }
 

@@ -1,20 +1,7 @@
 import { prefab } from '../../engine/jsx/prefab'
-import {
-  Button,
-  Buttons,
-  ChosenRing,
-  Column,
-  Image,
-  Item,
-  itemSize,
-  Label,
-  Layer,
-  List,
-  RichText,
-  Row,
-  Window,
-} from '../../ui/blocks'
+import { Image, Item, itemSize, Label, Layer, List, RichText, Row, Window } from '../../ui/blocks'
 import { PackRow } from '../blocks'
+import { Choice } from './choice'
 
 const SIZE = itemSize(5)
 const still = { BaseItem: { itemScale: 5, canClick: false } }
@@ -49,32 +36,6 @@ const packs = prefab('gui/recharge/ActCailiaoWin', () => (
   </Window>
 ))
 
-const thing = (
-  <Column name="thing" is="ActCaiLiaoChooseItem" width={122} gap={4} align="center" with={{ BaseButton: {} }}>
-    <Layer width={102} height={102}>
-      <Item name="BaseItem" step={3} with={{ BaseItem: { itemScale: 3, canClick: false } }} />
-      <Image name="imgCamp" size={34} pin={{ left: -4, top: -4 }} hidden />
-      <ChosenRing />
-    </Layer>
-    <Label name="labName" look="small" align="center" width={120} />
-  </Column>
-)
-
-const choice = prefab('gui/recharge/ActCaiLiaoChooseWin', () => (
-  <Window title="shop.choose">
-    <Layer name="btnSlot" width={114} height={114} self="center" with={{ BaseButton: {} }}>
-      <Image image="common1#itembox_grey" size={114} />
-      <Image name="imgAdd" image="skin#plus" size={54} />
-      <Item name="BaseItem" with={{ BaseItem: { itemScale: 1, canClick: false } }} />
-    </Layer>
-    <Column on="panel">
-      <List name="listThing" columns={4} cell={thing} gap={6} height={156} />
-    </Column>
-    <Buttons>
-      <Button name="btnCancel" text="common.cancel" means="neutral" />
-      <Button name="btnSure" text="common.sure" means="forward" />
-    </Buttons>
-  </Window>
-))
+const choice = prefab('gui/recharge/ActCaiLiaoChooseWin', () => <Choice />)
 
 export default [packs, choice]

@@ -2,6 +2,7 @@
 import type { ChargeConfigRow, ItemPair } from '../../../src/app/cfg/rows'
 import { actTable, type TablePart, table } from '../../table'
 import { uiidOf } from '../../views'
+import { saleTables } from './sales'
 
 const JADE = 20001002
 const LING_QI = 20001003
@@ -29,6 +30,9 @@ const EVENTS: readonly Event[] = [
   { id: 101101, name: '七日签灯', explain: '活动期间每日登录，可点亮一盏灯，领取当日好礼。' },
   { id: 200101, name: '月华礼市', explain: '以灵玉或银两换取月华礼包，限购次数于活动结束时清零。' },
   { id: 200102, name: '丹霞小铺', explain: '破境所需，一应俱全。' },
+  { id: 200801, name: '百宝自选', explain: '礼包逐一开启，其中部分好物由仙友自选。' },
+  { id: 202201, name: '月华兑换', explain: '以所余之物换所需之物，兑换次数于活动结束时清零。' },
+  { id: 203801, name: '仙缘基金', explain: '活动期间累充达标即激活基金，此后每日可领一份。' },
   { id: 201101, name: '共赏明月', explain: '累计登录天数达成，即可领取对应奖励。' },
   { id: 201901, name: '登楼望月', explain: '解锁进阶奖励后，已达成天数的进阶奖励可立即领取。' },
   { id: 202101, name: '三宝同辉', explain: '每日登录，三路奖励同时前行。' },
@@ -251,4 +255,5 @@ export const eventsTables: readonly TablePart[] = [
   table('RedDot', 'RedDot', [{ id: 7001 }]),
   ...malls,
   ...loginTables,
+  ...saleTables,
 ]

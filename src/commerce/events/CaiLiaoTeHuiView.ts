@@ -1,0 +1,106 @@
+import type { ItemPair } from '../../app/cfg/rows'
+import { GlobalVar } from '../../app/GlobalVar'
+import { GameUtils } from '../../app/items/GameUtils'
+import { models, UIID } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { YunBasePanel } from '../../events/YunBasePanel'
+import { XButton } from '../../ui'
+import { placeKey } from '../gifts/ActCailiaoModel'
+import { ChooseThingWin } from '../gifts/ChooseThingWin'
+import '../gifts/ActCaiLiaoChooseWin'
+import type { CaiLiaoTeHuiModel, ChainRow } from './CaiLiaoTeHuiModel'
+
+export interface PlaceData {
+  readonly items: readonly ItemPair[]
+  /** place, from 0 on */
+  readonly index: number
+  /** pack */
+  readonly idx: number
+}
+export interface Chosen {
+  readonly choose: number
+  readonly index: number
+  readonly idx: number
+}
+
+/** The pack that is next, with what the player wants in it. */
+export class CaiLiaoTeHuiView extends YunBasePanel<CaiLiaoTeHuiModel> {
+  override initEvents(): void {
+    this.onModelEvent(this.actId, this.drawPack)
+    this.setOnClickButton('btnBuy', this.buy)
+    this.addEvent('ChooseClick', (_, data) => {
+      const { items, index, idx } = data as PlaceData
+      if (items.length > 0) {
+        zq.module.open(UIID.CaiLiaoChooseWin, { items, index, idx })
+      }
+    })
+    this.addEvent('ChooseItem', (_, { choose, index, idx }) => {
+      zq.proxy.yunProxy.reqAction({ id: this.actId, key: placeKey(idx, index), value: String(choose + 1) })
+    })
+  }
+
+  override initShow(): void {
+    this.drawPack()
+    this.onSecond()
+  }
+
+  private drawPack(): void {
+    const { actModel: model } = this
+    const row = model.current ?? model.rows.at(-1)
+    if (!row) {
+      return
+    }
+    this.updateLabel('labPack', this.localized('recharge.packOf', [row.id, model.rows.length]))
+    this.updateXList('listAward', this.cells(row))
+    this.drawButton(row)
+    if (!model.current) {
+      this.close()
+      zq.gms.dispatchEvent('ExploreActChange')
+    }
+  }
+
+  private cells(row: ChainRow): object[] {
+    const { actModel: model } = this
+    const places = row.material.map((items, index) => {
+      const chosen = model.chosenAt(row, index)
+      return { vo: chosen ? GameUtils.createOneProp(chosen) : null, idx: row.id, index, items, canClick: true }
+    })
+    return [...places, ...GameUtils.createProps(row.props).map((vo) => ({ vo }))]
+  }
+
+  private drawButton({ recharge_id }: ChainRow): void {
+    const { money = 0 } = models.ChargeModel.getChargeCfg(recharge_id) ?? {}
+    const isOver = !this.actModel.current
+    const words = money > 0 ? `${money}${GlobalVar.money2Djq ? 'j' : 'r'}` : ''
+    this.get('btnBuy', !isOver)
+    this.get('btnBuy', XButton)?.setBtnLabel(words)
+    this.get('freeLab', money === 0)
+    this.get('imgDone', isOver)
+  }
+
+  private buy(): void {
+    const { actModel: model } = this
+    const row = model.current
+    if (row && !model.isChosen(row)) {
+      zq.module.toast('bag.xuanzedaoju', true)
+    } else if (row) {
+      models.ChargeModel.getGiftByChargeId(row.recharge_id, 0)
+    }
+  }
+
+  override onSecond(): void {
+    this.showTimeLeft('labTime')
+  }
+}
+
+/** Which thing is to lie at a place of the pack. */
+export class CaiLiaoChooseWin extends ChooseThingWin<PlaceData> {
+  protected override get things(): readonly ItemPair[] {
+    return this._vdata.items
+  }
+
+  protected onChosen(choose: number): void {
+    const { index, idx } = this._vdata
+    zq.gms.dispatchEvent('ChooseItem', { choose, index, idx })
+  }
+}

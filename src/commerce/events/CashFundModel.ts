@@ -1,0 +1,73 @@
+import type { ItemPair } from '../../app/cfg/rows'
+import type { EntryInfo } from '../../app/homeEntries'
+import { ZhekouQuan } from '../../app/items/GlobalConst'
+import { models } from '../../app/registry'
+import { YunActModel } from '../../events/YunActModel'
+
+export const CashFundVal = { Keys: { money: 1, stage: 101 }, _default: { 1: 0 }, Red: { canGain: 1 } } as const
+export const FundState = { claimed: 1, locked: 2, claimable: 3 } as const
+const { Keys, Red, _default } = CashFundVal
+const CENTS = 100
+
+export interface FundRow {
+  /** the day of the event from which it is paid */
+  readonly id: number
+  readonly name: string
+  readonly award: readonly ItemPair[]
+  readonly link?: string
+}
+
+/** Whoever charges enough during the event gets something on each of its days. */
+export class CashFundModel extends YunActModel {
+  override setModuleDefaultDatas(notify = false): void {
+    this.setDatas(_default, notify)
+  }
+
+  get rows(): readonly FundRow[] {
+    return this.getCfg()?.get('Fund')?.values ?? []
+  }
+
+  /** what has to be charged, in yuan */
+  get total(): number {
+    return this.getCfg()?.get('Config')?.total ?? 0
+  }
+
+  get money(): number {
+    return (this.get(Keys.money) ?? 0) / CENTS
+  }
+
+  /** Coupons that the whole fund pays. */
+  get totalCash(): number {
+    return this.rows
+      .flatMap(({ award }) => award)
+      .reduce((sum, [code, count]) => sum + (code === ZhekouQuan ? count : 0), 0)
+  }
+
+  getState(stage: number): number {
+    if ((this.get(Keys.stage) ?? 0) >= stage) {
+      return FundState.claimed
+    }
+    const days = models.YunModel.getActOpenData(this.type)?.act_open_days ?? 0
+    return days >= stage ? FundState.claimable : FundState.locked
+  }
+
+  checkGainByTotal(): boolean {
+    return this.money >= this.total
+  }
+
+  /** The time that is left only matters until the fund is won. */
+  override get portIcon(): Partial<EntryInfo> {
+    return this.checkGainByTotal() ? { timeHandler: null } : {}
+  }
+
+  checkGainRed(): void {
+    const isDue = this.rows.some(({ id }) => this.getState(id) === FundState.claimable)
+    this.showRed(Red.canGain, isDue && this.checkGainByTotal())
+  }
+
+  override checkRed(redId?: number): void {
+    if (redId === undefined) {
+      this.checkGainRed()
+    }
+  }
+}

@@ -1,0 +1,99 @@
+import { CfgUtils } from '../../app/cfg/CfgUtils'
+import { GameUtils } from '../../app/items/GameUtils'
+import { ZhekouQuan } from '../../app/items/GlobalConst'
+import { zq } from '../../app/zq'
+import { ProgressBar, register } from '../../engine'
+import { YunBasePanel } from '../../events/YunBasePanel'
+import { shine } from '../../home/shine'
+import { BtnColorType, XButton, XListItem } from '../../ui'
+import { type CashFundModel, type FundRow, FundState } from './CashFundModel'
+
+const CLAIM = 1
+const HERE = 51000202
+const ORDER: readonly number[] = [FundState.claimable, FundState.locked, FundState.claimed]
+
+interface Stage {
+  readonly row: FundRow
+  readonly model: CashFundModel
+  /** shows where to charge */
+  readonly point: () => void
+  readonly leave: () => void
+}
+
+/** A fund that is won by charging, and pays day by day. */
+export class CashFundView extends YunBasePanel<CashFundModel> {
+  override initEvents(): void {
+    this.setOnClickButton('btnGo', () => {
+      const { skip } = this.config as { skip?: string }
+      if (skip) {
+        zq.module.openModule(skip)
+        this.closeWin()
+      }
+    })
+    this.onModelEvent(this.actId, this.drawStages)
+  }
+
+  override initShow(): void {
+    const { total, totalCash } = this.actModel
+    this.updateLabel('labelTotal', this.localized('yunying.leichongman', [total]))
+    this.updateLabel('labelSum', totalCash)
+    this.updateImg('imgIcon', CfgUtils.getIconByCode(ZhekouQuan))
+    this.drawStages()
+    this.onSecond()
+  }
+
+  private drawStages(): void {
+    const { actModel: model } = this
+    const { money, total } = model
+    const point = () => {
+      shine(this.get('here'), HERE)
+      zq.module.toast('yunying.weijihuojijin', true)
+    }
+    const leave = () => this.closeWin()
+    const rows = ORDER.flatMap((state) => model.rows.filter(({ id }) => model.getState(id) === state))
+    this.get('bar', ProgressBar, { progress: Math.min(1, money / (total || 1)) })
+    this.updateLabel('labelBar', `${money}/${total}`)
+    this.updateXList(
+      'listStage',
+      rows.map((row): Stage => ({ row, model, point, leave })),
+    )
+  }
+
+  override onSecond(): void {
+    this.showTimeLeft('labTime')
+  }
+}
+
+export class CashFundItem extends XListItem<Stage> {
+  override initEvents(): void {
+    this.setOnClickButton('btnGain', this.onTap)
+  }
+
+  override dataChanged(): void {
+    const { row, model } = this.data
+    const state = model.getState(row.id)
+    const isDue = state === FundState.claimable
+    this.updateLabel('labelDesc', row.name)
+    this.updateXList('listAward', GameUtils.createProps(row.award))
+    this.get('icon_received5', state === FundState.claimed)
+    this.get('btnGain', state !== FundState.claimed)
+    this.get('btnGain', XButton)
+      ?.setBtnLabel(this.localized(isDue ? 'task.club_1' : 'task.club_2'))
+      .setDefaultBgByType(isDue ? BtnColorType.Small_Yellow : BtnColorType.Small_Green)
+      .showRed(isDue && model.checkGainByTotal())
+  }
+
+  private onTap(): void {
+    const { row, model, point, leave } = this.data
+    if (!model.checkGainByTotal()) {
+      point()
+    } else if (model.getState(row.id) === FundState.claimable) {
+      zq.proxy.yunProxy.reqAction({ id: model.type, action: CLAIM })
+    } else if (row.link) {
+      zq.module.openModule(row.link)
+      leave()
+    }
+  }
+}
+
+register('CashFundItem', CashFundItem)

@@ -1,0 +1,85 @@
+import { GlobalVar } from '../../app/GlobalVar'
+import { GmsMgr } from '../../app/GmsMgr'
+import { models } from '../../app/registry'
+import { YunActModel } from '../../events/YunActModel'
+import { storage } from '../../framework'
+import { goodsById } from '../shops/goods'
+
+export const ExChangeShopVal = { Keys: {}, _default: {}, Red: { exchange: 1, news: 2 } } as const
+const { Red } = ExChangeShopVal
+
+interface ExchangeRow {
+  /** goods */
+  readonly id: number
+  readonly order: number
+}
+
+/** Goods that an event gives for things; under their ids stands how often the player took them. */
+export class ExChangeShopModel extends YunActModel {
+  private isListening = false
+
+  override setModuleDefaultDatas(notify = false): void {
+    super.setModuleDefaultDatas(notify)
+    if (!this.isListening) {
+      this.isListening = true
+      GmsMgr.on('BagMaterialUpdate', () => GlobalVar.isEnterGame && this.checkExchange(), this)
+    }
+  }
+
+  get rows(): readonly ExchangeRow[] {
+    const rows: readonly ExchangeRow[] = this.getCfg()?.get('Exchange')?.values ?? []
+    return [...rows].sort((a, b) => a.order - b.order)
+  }
+
+  getLimitBuyCnt(goodsId: number): number {
+    const { cost: [code, price] = [0, 1], limit } = goodsById(goodsId) ?? {}
+    const payable = Math.floor(models.BagModel.getItemCount(code) / price)
+    return limit ? Math.min(payable, limit - (this.get(goodsId) ?? 0)) : payable
+  }
+
+  // ---------------------------------------------------------------- what is new
+
+  private keyOf(goodsId: number): string {
+    return `${this.type}_${goodsId}`
+  }
+
+  checkItemNewRed(goodsId: number): boolean {
+    const { open_day = 0 } = goodsById(goodsId) ?? {}
+    return open_day > 0 && models.ServerModel.open_days <= open_day && !storage.getNumber(this.keyOf(goodsId))
+  }
+
+  setNewsRed(): void {
+    for (const { id } of this.rows.filter((row) => this.checkItemNewRed(row.id))) {
+      storage.set(this.keyOf(id), 1)
+    }
+    this.checkNews()
+  }
+
+  // ---------------------------------------------------------------- badges
+
+  checkExchange(): void {
+    this.showRed(
+      Red.exchange,
+      this.rows.some(({ id }) => this.getLimitBuyCnt(id) > 0),
+    )
+  }
+
+  checkNews(): void {
+    const isThere = (id: number) => models.ServerModel.open_days >= (goodsById(id)?.open_day ?? 0)
+    this.showRed(
+      Red.news,
+      this.rows.some(({ id }) => this.checkItemNewRed(id) && isThere(id)),
+    )
+  }
+
+  override onSetMetaDatas(): void {
+    this.checkRed()
+  }
+
+  override checkRed(redId?: number): void {
+    if (redId === undefined) {
+      this.checkExchange()
+      this.checkNews()
+    }
+  }
+}

@@ -1,0 +1,132 @@
+import { prefab } from '../../engine/jsx/prefab'
+import { EventView } from '../../events/blocks'
+import {
+  Button,
+  Column,
+  CostButton,
+  FILLED,
+  GoodsCell,
+  Holder,
+  Image,
+  Item,
+  Label,
+  Layer,
+  List,
+  Progress,
+  Rewards,
+  Row,
+  Stepper,
+  Window,
+} from '../../ui/blocks'
+import { Choice } from '../gifts/choice'
+
+const stage = (
+  <Row name="stage" is="CashFundItem" on="row" height={150} gap={14} padding={[8, 16, 10, 20]}>
+    <Column grow gap={6}>
+      <Label name="labelDesc" look="strong" size={25} />
+      <Rewards name="listAward" width={355} step={5} centre={false} />
+    </Column>
+    <Layer width={150} height={80}>
+      <Button name="btnGain" size="row" pin={{ centerX: 0, centerY: 0 }} />
+      <Image
+        name="icon_received5"
+        image="common1_zh#img_yilingqu"
+        width={110}
+        height={74}
+        pin={{ centerX: 0 }}
+        hidden
+      />
+    </Layer>
+  </Row>
+)
+
+const fund = prefab('gui/yunying/Yunying38_1', () => (
+  <EventView>
+    <Row on="panel" height={120} gap={16} padding={[8, 18, 10, 20]}>
+      <Column grow gap={8}>
+        <Row gap={8}>
+          <Label name="labelTotal" look="strong" size={24} grow />
+          <Label text="yunying.fundHolds" look="small" />
+          <Image name="imgIcon" size={36} />
+          <Label name="labelSum" look="strong" tone="power" />
+        </Row>
+        <Progress name="bar" value="labelBar" />
+      </Column>
+      <Layer width={150} height={70}>
+        <Button name="btnGo" text="yunying.toCharge" size="row" pin={{ centerX: 0, centerY: 0 }} />
+        <Holder name="here" width={2} height={2} pin={{ centerX: 0, centerY: 0 }} />
+      </Layer>
+    </Row>
+    <List name="listStage" cell={stage} grow />
+  </EventView>
+))
+
+const place = (
+  <Layer name="place" is="CLTHBaseItem" width={114} height={114}>
+    <Item name="BaseItem" with={{ BaseItem: { itemScale: 1 } }} />
+    <Image name="btn_add1" image="skin#plus" size={50} pin={{ centerX: 0, centerY: 0 }} hidden />
+  </Layer>
+)
+
+const chain = prefab('gui/yunying/Yunying8_1', () => (
+  <EventView>
+    <Column on="panel" gap={18} padding={[20, 20, 24, 20]} align="center">
+      <Label name="labPack" look="heading" align="center" />
+      <List name="listAward" columns={5} gap={[12, 12]} cell={place} width={630} height={128} />
+      <Label text="yunying.chooseFreely" look="small" align="center" />
+      <Layer width={260} height={92}>
+        <Button name="btnBuy" size="large" pin={{ centerX: 0, centerY: 0 }}>
+          <Label
+            name="freeLab"
+            text="common.free"
+            look="onGold"
+            align="center"
+            pin={{ left: 0, right: 0, centerY: 0 }}
+            hidden
+          />
+        </Button>
+        <Image name="imgDone" image="common1_zh#img_yilingqu" width={130} height={84} pin={{ centerX: 0 }} hidden />
+      </Layer>
+    </Column>
+  </EventView>
+))
+
+const goods = (
+  <Layer name="goods" is="ExChangeShopItem" height={262}>
+    <GoodsCell pin={FILLED} />
+    <Image name="imgSoldOut" image="shop1_zh#img_shouqing" width={104} height={60} pin={{ top: 76 }} hidden />
+    <Layer name="nodeLock" on="glass" pin={{ left: 6, right: 6, top: 46, bottom: 10 }} hidden>
+      <Label
+        name="labLock"
+        look="lightSmall"
+        size={20}
+        align="center"
+        lines={6}
+        pin={{ left: 8, right: 8, centerY: 0 }}
+      />
+    </Layer>
+    <Image name="imgDiscount" width={66} height={36} pin={{ left: 0, top: 40 }} hidden />
+  </Layer>
+)
+
+const shop = prefab('gui/yunying/Yunying22_1', () => (
+  <EventView>
+    <List name="listGoods" columns={3} cell={goods} gap={10} grow empty="events.soldOut" />
+  </EventView>
+))
+
+const count = prefab('gui/yunying/ExChangeShopBuyWin', () => (
+  <Window title="common.buy">
+    <Row justify="center">
+      <Item name="BaseItem" />
+    </Row>
+    <Stepper least="btnMin" most="btnMax" />
+    <Row justify="center">
+      <CostButton name="btnBuy" means="agree" />
+    </Row>
+  </Window>
+))
+
+const choice = prefab('gui/yunying/CaiLiaoChooseWin', () => <Choice />)
+
+export default [fund, chain, shop, count, choice]

@@ -1,0 +1,93 @@
+// Events that sell, exchange, or pay for charges.
+import type { GoodsRow } from '../../src/app/cfg/rows'
+import type { ChainRow } from '../../src/commerce/events/CaiLiaoTeHuiModel'
+import { CashFundVal, type FundRow } from '../../src/commerce/events/CashFundModel'
+import { placeKey } from '../../src/commerce/gifts/ActCailiaoModel'
+import { shopOf } from '../../src/commerce/shops/ShopEnum'
+import { cfg } from '../config'
+import { DAY } from '../days'
+import { roundOf } from '../eventRounds'
+import { awardOf, type EventPlan, type EventRules, eventTable } from '../events'
+import { openDaysOf, stageOf } from '../openings'
+import { type Player, type Reward, Tip, wholeCount } from '../Player'
+
+const CENTS = 100
+const { Keys } = CashFundVal
+
+const FUND: EventPlan = { id: 203801, weight: 15, days: 7, since: 2 }
+
+/** The day of the event, from 1. */
+function dayOf(player: Player, plan: EventPlan): number {
+  const { start } = roundOf(player.world, player.state.nid, plan)
+  return Math.floor((player.world.now() - start) / DAY) + 1
+}
+
+export const cashFund: EventRules = {
+  kind: 38,
+  plans: [FUND],
+  sold(player, id, yuan) {
+    player.set(id, { [Keys.money]: player.get(id, Keys.money) + yuan * CENTS })
+  },
+  /** All stages that are due are paid together. */
+  act(player, id) {
+    const rows: readonly FundRow[] = eventTable(id, 'Fund')?.values ?? []
+    const taken = player.get(id, Keys.stage)
+    const due = rows.filter((row) => row.id > taken && row.id <= dayOf(player, FUND))
+    const isWon = player.get(id, Keys.money) >= eventTable(id, 'Config').total * CENTS
+    const last = (isWon && due.at(-1)) || player.refuse(Tip.unknownRequest)
+    player.set(id, { [Keys.stage]: last.id })
+    awardOf(
+      player,
+      id,
+      due.flatMap(({ award }) => award),
+    )
+  },
+}
+
+const chainOf = (id: number): readonly ChainRow[] => eventTable(id, 'Materials')?.values ?? []
+const currentOf = (player: Player, id: number) => chainOf(id).find((row) => player.get(id, row.recharge_id) === 0)
+
+export const materialChain: EventRules = {
+  kind: 8,
+  plans: [{ id: 200801, weight: 30, days: 7, since: 1 }],
+  /** Only the pack that is next, once something lies at each of its places. */
+  sells(player, id) {
+    const row = currentOf(player, id)
+    const chosen = row?.material.map((things, place) => things[player.get(id, placeKey(row.id, place)) - 1])
+    if (!row || !chosen || chosen.some((one) => one === undefined)) {
+      return {}
+    }
+    const props = [...row.props, ...(chosen as readonly Reward[])]
+    return { [row.recharge_id]: { counts: [[id, row.recharge_id]], limit: 1, props } }
+  },
+  act(player, id, { key = 0, value = '' }) {
+    const row = currentOf(player, id)
+    const things = row?.material.find((_, place) => placeKey(row.id, place) === key)
+    if (!things?.[Number(value) - 1]) {
+      player.refuse(Tip.unknownRequest)
+    }
+    player.set(id, { [key]: Number(value) })
+  },
+}
+
+const goodsOf = (id: number): GoodsRow | null | undefined => cfg.get('Shop').get('Goods').get(shopOf(id))?.get(id)
+
+export const exchangeShop: EventRules = {
+  kind: 22,
+  plans: [{ id: 202201, weight: 25, days: 7, since: 1 }],
+  act(player, id, { key = 0, value = '' }) {
+    const isOffered = eventTable(id, 'Exchange')?.values.some((row: { id: number }) => row.id === key)
+    const goods = (isOffered && goodsOf(key)) || player.refuse(Tip.unknownRequest)
+    const { item, number = 1, cost = [0, 0], limit, explore = 0, open_day = 0 } = goods
+    const count = wholeCount(player, value)
+    if (explore >= stageOf(player) || open_day > openDaysOf(player)) {
+      player.refuse(Tip.notOpen)
+    }
+    if (limit && player.get(id, key) + count > limit) {
+      player.refuse(Tip.soldOut)
+    }
+    player.pay([[cost[0], cost[1] * count]])
+    player.set(id, { [key]: player.get(id, key) + count })
+    awardOf(player, id, [[item, number * count]])
+  },
+}

@@ -1,0 +1,81 @@
+// What the events that sell, exchange and pay for charges hold.
+import type { ChargeConfigRow, ItemPair } from '../../../src/app/cfg/rows'
+import { actTable, type TablePart, table } from '../../table'
+import { uiidOf } from '../../views'
+import { goodsFor } from '../commerce/shops'
+import { BREAK, CRIMSON, FLAME, FRUIT, GOLDEN, JADE, LING_QI, PILL, SAND } from '../welfare/things'
+
+const [CHAIN, FUND, EXCHANGE] = [200801, 203801, 202201]
+const COUPON = 20001098
+/** the shop of the exchange */
+const SHOP = 931
+
+const CHARGES: readonly Omit<ChargeConfigRow, 'id'>[] = [
+  { name: '自选见面礼', money: 0 },
+  { name: '自选灵匣', money: 6 },
+  { name: '自选宝匣', money: 30 },
+  { name: '自选仙匣', money: 68 },
+]
+const chargeId = (at: number): number => CHAIN * 10 + at + 1
+const choices = (factor: number): readonly ItemPair[][] => [
+  [
+    [BREAK, 10 * factor],
+    [FRUIT, 3 * factor],
+    [FLAME, 4 * factor],
+  ],
+  [
+    [GOLDEN, 2 * factor],
+    [SAND, 4 * factor],
+    [CRIMSON, factor],
+  ],
+]
+
+const fundDays = [1, 2, 3, 4, 5, 6, 7]
+
+export const saleTables: readonly TablePart[] = [
+  table(
+    'Charge',
+    'ChargeConfig',
+    CHARGES.map((row, at) => ({ ...row, id: chargeId(at), buy_time: 1, recharge_limit_type: 4 })),
+  ),
+  actTable(
+    CHAIN,
+    'Materials',
+    CHARGES.map((_, at) => ({
+      id: at + 1,
+      recharge_id: chargeId(at),
+      props: [
+        [JADE, 60 * (at + 1) ** 2],
+        [PILL, 20 * (at + 1)],
+      ],
+      material: choices(at * 2 + 1).slice(0, at === 0 ? 1 : 2),
+    })),
+  ),
+  actTable(FUND, 'Config', { total: 98, skip: String(uiidOf('RechargePage')) }),
+  actTable(
+    FUND,
+    'Fund',
+    fundDays.map((day) => ({
+      id: day,
+      name: `基金第${day}日`,
+      award: [
+        [COUPON, 6 + 2 * day],
+        [JADE, 80 * day],
+      ],
+      link: String(uiidOf('TaskWin')),
+    })),
+  ),
+  goodsFor(SHOP, [
+    [GOLDEN, 1, [LING_QI, 60_000], { limit: 10, reset_type: 4 }],
+    [FRUIT, 2, [PILL, 40], { limit: 20, reset_type: 4 }],
+    [SAND, 2, [BREAK, 10], { limit: 15, reset_type: 4 }],
+    [CRIMSON, 1, [JADE, 380], { limit: 3, reset_type: 4, discount: 7 }],
+    [FLAME, 1, [JADE, 60]],
+    [BREAK, 5, [LING_QI, 40_000], { explore: 40 }],
+  ]),
+  actTable(
+    EXCHANGE,
+    'Exchange',
+    [1, 2, 3, 4, 5, 6].map((at) => ({ id: SHOP * 1000 + at, order: at })),
+  ),
+]
