@@ -50,7 +50,7 @@ test('a hub shows all of its events, the weightiest first, and what each tab ask
   expect(shown()).toEqual(['200101'])
   command('event 200101 end')
   await pass(1)
-  expect([shown(), list('actTab').data.length, YunModel.checkOpen(200101)]).toEqual([['201101'], 4, false])
+  expect([shown(), list('actTab').data.length, YunModel.checkOpen(200101)]).toEqual([['201101'], ALL.length - 1, false])
   zq.module.open(301901)
   await pass(2)
   expect(list('actTab').data.map(({ actId }: { actId: number }) => actId)).toEqual([301901, 302101])

@@ -93,7 +93,7 @@ export class SysTipsMgr {
     view.setViewData(data)
     const way = tween(edge as Required<Pick<Widget, 'top'>>).to(SLIDE_SECONDS, { top: top + to })
     if (type === SysTipsType.timeType) {
-      way.delay(zq.cfg.get('City').get('Config').tips_stay).call(() => view.removeSelf())
+      way.delay(zq.cfg.get('City')?.get('Config').tips_stay ?? 0).call(() => view.removeSelf())
     }
     way.start()
   }
