@@ -1,4 +1,5 @@
 // What tasks, achievements and goals count.
+import { depthOf } from '../src/life/mining/shaft'
 import { stageOf, vipOf } from './openings'
 import type { Player, Reward } from './Player'
 import type { Deed } from './part'
@@ -21,6 +22,7 @@ const STANDING = {
     const worn = Object.values(state.partners).flatMap(({ artifact }) => artifact ?? [])
     return Math.max(0, ...[...worn, ...Object.values(state.gear[320])].map(({ star = 0 }) => star))
   },
+  mineDepth: ({ state }: Player) => (state.mining ? depthOf(state.mining.shaft) : 0),
   lineUp: ({ state }: Player) => state.formations[MAIN]?.formation_data.filter(({ value }) => value > 0).length ?? 0,
   gearLevel: ({ state }: Player) =>
     Math.max(

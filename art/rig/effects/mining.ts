@@ -19,8 +19,8 @@ const DUST: Piece = {
 const chips = (from: number, reach = 1) =>
   Object.fromEntries(
     [-150, -90, -36, 30, 96, 150].map((x, i) => {
-      const [far, high] = [x * reach, -(110 + 30 * (i % 3)) * reach]
-      const path = `0 0 0 hold, ${from} 0 0 out, ${from + 200} ${far * 0.7} ${high} in, ${from + 460} ${far} 130`
+      const [far, high] = [x * reach, (110 + 30 * (i % 3)) * reach]
+      const path = `0 0 0 hold, ${from} 0 0 out, ${from + 200} ${far * 0.7} ${high} in, ${from + 460} ${far} -130`
       return [
         `chip${i}`,
         {
@@ -43,13 +43,13 @@ export const splinters: Effect = {
 }
 
 /** swings back, and strikes */
-const SWING = '0 20 out, 130 74 in, 240 -34 out, 330 -20, 420 -20'
+const SWING = '0 -20 out, 130 -70 in, 240 30 out, 330 16, 420 16'
 
 export const picking: Effect = {
   length: 440,
   pieces: [GLOW, thing('pickaxe', 270), SPARK],
   bones: {
-    pick: { piece: 'thing', at: [0, -50], turn: SWING, colour: fade(340, 430) },
+    pick: { piece: 'thing', at: [0, -50], turn: SWING, size: '0 -1 1', colour: fade(340, 430) },
     flash: { piece: 'glow', at: [-120, 0], size: '0 0 0 hold, 230 0.3 0.3 out, 300 1 1, 400 0 0' },
     spark: { piece: 'spark', at: [-120, 0], size: '0 0 0 hold, 230 1.6 1.6, 400 0 0', turn: '0 0, 400 120' },
   },
@@ -67,14 +67,14 @@ export const drilling: Effect = {
   bones: {
     dust: {
       piece: 'dust',
-      move: `0 0 -60 line, ${EACH * ROWS} 0 ${ROW * ROWS - 130} line`,
+      move: `0 0 60 line, ${EACH * ROWS} 0 ${130 - ROW * ROWS} line`,
       size: rows.map((at) => `${at * EACH} 0.7 0.7, ${at * EACH + 55} 1.2 1.2`).join(', '),
       colour: fade(EACH * ROWS, EACH * (ROWS + 1)),
     },
     drill: {
       piece: 'thing',
-      move: `0 0 -140 line, ${EACH * ROWS} 0 ${ROW * ROWS - 200} line`,
-      turn: rows.map((at) => `${at * EACH} -7, ${at * EACH + 55} 7`).join(', '),
+      move: `0 0 140 line, ${EACH * ROWS} 0 ${200 - ROW * ROWS} line`,
+      turn: rows.map((at) => `${at * EACH} -52, ${at * EACH + 55} -38`).join(', '),
       colour: fade(EACH * ROWS, EACH * (ROWS + 1)),
     },
   },
@@ -104,7 +104,7 @@ export const blast: Effect = {
   bones: {
     bomb: {
       piece: 'thing',
-      move: '0 0 -220 in, 180 0 0 out, 260 0 -40 in, 340 0 0',
+      move: '0 0 220 in, 180 0 0 out, 260 0 40 in, 340 0 0',
       size: '0 1 1, 360 1 1, 430 1.2 1.2, 480 1 1 hold, 500 0 0',
       turn: '0 -30, 340 0',
     },
@@ -147,9 +147,9 @@ export const miner: Effect = {
     SPARK,
   ],
   bones: {
-    rabbit: { piece: 'rabbit', move: '0 0 0, 200 0 -30, 330 0 0, 600 0 0', colour: fade(540, 610) },
-    pick: { piece: 'thing', at: [-90, -30], turn: '0 10, 200 60 in, 330 -40, 600 -30', colour: fade(540, 610) },
-    spark: { piece: 'spark', at: [-190, 30], size: '0 0 0 hold, 320 1.8 1.8, 500 0 0' },
+    rabbit: { piece: 'rabbit', move: '0 0 0, 200 0 30, 330 0 0, 600 0 0', colour: fade(540, 610) },
+    pick: { piece: 'thing', at: [90, -30], turn: '0 10, 200 60 in, 330 -30, 600 -20', colour: fade(540, 610) },
+    spark: { piece: 'spark', at: [190, 30], size: '0 0 0 hold, 320 1.8 1.8, 500 0 0' },
   },
   events: '330 hit',
   names: ['attack'],

@@ -49,7 +49,11 @@ export class MiningAutoWin extends BaseWinComp<undefined> {
     this.addEvent('MiningAutoState', this.updateCardBtn)
     this.addEvent('MiningAutoSelect', this.save)
     this.addEvent('MiningAutoBack', this.onSaved)
-    this.onResActionFail(SAVE, this.onSaved)
+    this.onResActionFail(SAVE, (_, tip) => {
+      // with the connection all answers went that were still to come
+      this.owed = tip ? this.owed : 1
+      this.onSaved()
+    })
   }
 
   override initView(): void {

@@ -3,7 +3,8 @@ import { zq } from '../../app/zq'
 import { Node } from '../../engine'
 import type { MiningFlights } from './MiningFlights'
 import type { MiningMap } from './MiningMap'
-import { type MiningCell, MiningModel, pictureOf } from './MiningModel'
+import { MiningModel } from './MiningModel'
+import { type MiningCell, pictureOf } from './MiningShaft'
 import { COLUMNS, columnOf, DRILL, PICK, ROWS, rowOf } from './shaft'
 
 /** of the automatic miner */

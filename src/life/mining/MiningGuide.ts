@@ -1,11 +1,12 @@
 import { GameUtils } from '../../app/items/GameUtils'
 import { zq } from '../../app/zq'
-import type { Vec2 } from '../../engine'
+import { HoleCover, type Vec2 } from '../../engine'
 import type { BaseViewComp } from '../../ui'
 
 const WORDS = ['破坏一个仙山格子吧！', '使用钻头和炸弹可以更快探索仙山', '我们来试一下吧！'] as const
 const BUY_CARD = 99
 const MARGIN = 8
+const DARK = '#08141a90'
 /** from the box to the bubble above it */
 const ABOVE = 120
 
@@ -93,6 +94,8 @@ export class MiningGuide {
     const box = view.get('guildBox')
     box?.setSize(width + MARGIN, height + MARGIN)
     box?.setWorldPosition(at.x, at.y)
+    const hole = { x: at.x - width / 2, y: at.y - height / 2, width, height }
+    view.get('guildBgMask', HoleCover, { hole, colour: DARK })
     view.get('nodeChat', words !== '')?.setWorldPosition(zq.layerMgr.root.width / 2, at.y + height / 2 + ABOVE)
     view.updateLabel('labDec', words)
     if (!this.hasFinger) {

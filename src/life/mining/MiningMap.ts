@@ -1,8 +1,9 @@
 import { zq } from '../../app/zq'
 import { Node, stopTweens, tween } from '../../engine'
 import type { BaseViewComp } from '../../ui'
-import { type MiningCell, MiningModel, type MiningPicture } from './MiningModel'
+import { MiningModel } from './MiningModel'
 import { MapNodeKind, type MiningNode, MiningNodes } from './MiningNode'
+import type { MiningCell, MiningPicture } from './MiningShaft'
 import { COLUMNS, DEEPEST } from './shaft'
 
 const FOG = 'gui/mining/img/mining#img_gray'

@@ -1,5 +1,4 @@
 import type { Message } from '../../../proto'
-import { BaseModel } from '../../app/BaseModel'
 import type { BaseProxy } from '../../app/BaseProxy'
 import { checkOpenLimit } from '../../app/items/openLimit'
 import { models, UIID } from '../../app/registry'
@@ -9,79 +8,23 @@ import type { Award } from '../../items/gain/award'
 import { escapeRich } from '../../ui'
 import { AdType } from '../../welfare/AdVal'
 import { TREASURE_CARD, WelfareVal } from '../../welfare/WelfareVal'
-import {
-  BOMB,
-  begin,
-  COLUMNS,
-  cellAt,
-  cellNow,
-  columnOf,
-  configuredDepth,
-  DRILL,
-  depthOf,
-  firstType,
-  fogOver,
-  isThing,
-  type Mine,
-  neighbours,
-  newShaft,
-  openCell,
-  outOfFog,
-  PICK,
-  ROWS,
-  rangeOf,
-  rebase,
-  rowOf,
-  rowsOf,
-  type Shaft,
-  strike,
-} from './shaft'
-import type { MineCellRow } from './tables'
+import { MiningShaft } from './MiningShaft'
+import { BOMB, begin, cellAt, columnOf, DRILL, isThing, newShaft, openCell, PICK, ROWS, rowOf, strike } from './shaft'
 
-const SIDE = 106
 const NO_PICKS = 901142
 /** score for one award, unless the tables say otherwise */
 const SCORE = 1500
 /** privilege of the hero's job: more picks gather */
 const MORE_PICKS = 18
-/** the background's pictures overlap a little */
-const OVERLAP = 10
-const IMAGES = 'gui/mining/img'
 
-/** A cell of the window as it is drawn; y grows downwards. */
-export interface MiningCell {
-  typeId: number
-  mask: boolean
-  status: number
-  url: string
-  readonly x: number
-  readonly y: number
-  durability: number
-  readonly isKong: boolean
-  readonly type: number
-  readonly integral: number
-  readonly effect?: number
-  readonly effect2?: number
-  readonly resource?: string
-}
-export interface MiningPicture {
-  readonly x: number
-  readonly y: number
-  readonly url: string
-}
 /** What a dig has brought, until it flies out of its cell. */
 export interface BackItem {
   readonly itemId: string
   readonly count: string
 }
 
-export const pictureOf = (
-  { resource, durability }: Pick<MineCellRow, 'resource' | 'durability'>,
-  hits: number,
-): string => (resource ? `${IMAGES}/mining#${resource}${durability ? `_${durability - hits}` : ''}` : '')
-
 /** The shaft in which the player digs for treasure: it changes at once, and the server digs the same. */
-export class MiningModel extends BaseModel implements Shaft {
+export class MiningModel extends MiningShaft {
   declare static readonly ins: MiningModel
 
   static readonly Red = {
@@ -92,24 +35,9 @@ export class MiningModel extends BaseModel implements Shaft {
     GgaoHas: 70050904,
   } as const
 
-  readonly visOffX = COLUMNS
-  readonly visOffY = ROWS
-  readonly mapWH: readonly [number, number] = [SIDE, SIDE]
   /** in the order of their buttons */
   readonly itemIds: readonly number[] = [DRILL, PICK, BOMB]
   private readonly ads = [AdType.MiningD, AdType.MiningT, AdType.MiningZ]
-
-  _mapStartDepth = 0
-  maxVisKMetres = 0
-  _comVisKPoints: number[] = []
-  _comVisStatePoints: { [cell: number]: number } = {}
-  preOneIsOpenList: string[] = []
-
-  private _mapInfo: MiningCell[] = []
-  mapUrls: MiningPicture[] = []
-  mapLandUrls: MiningPicture[] = []
-  /** where the window's first row is drawn */
-  offYNum = 0
 
   itemMaps: { [code: number]: number } = {}
   fenValue = 0
@@ -145,69 +73,9 @@ export class MiningModel extends BaseModel implements Shaft {
 
   // ---------------------------------------------------------------- what is read
 
-  private get mine(): Mine {
-    return zq.cfg.get('Mining')
-  }
-
-  /** by cell, from 1 */
-  get mapInfo(): readonly (MiningCell | undefined)[] {
-    return this._mapInfo
-  }
-
-  get mapCurDepth(): number {
-    return depthOf(this)
-  }
-
-  get mapStartDepth(): number {
-    return this._mapStartDepth
-  }
-
-  get mapVisKDepth(): number {
-    return this.maxVisKMetres
-  }
-
-  get comVisKPoints(): readonly number[] {
-    return this._comVisKPoints
-  }
-
   /** score for one award */
   get threshold(): number {
     return this.mine.get('Config').aura_schedule ?? SCORE
-  }
-
-  getRealDepthByVisDepth(row: number): number {
-    return row + this._mapStartDepth
-  }
-
-  getCfgRealDepth(row: number): number {
-    return configuredDepth(this.mine, row + this._mapStartDepth)
-  }
-
-  getItemRangeIndexList(tool: number, cell: number): number[] {
-    return rangeOf(this.mine, tool, cell)
-  }
-
-  findNoMaskHelp(open: readonly number[]): Set<number> {
-    return outOfFog(open, rowsOf(this))
-  }
-
-  /** Opens cells in a copy of the window, as far as it has any. */
-  miningVisKPoints(cell: number, open: number[], cells: readonly (MiningCell | undefined)[], again = false): void {
-    if (again && open.includes(cell)) {
-      return
-    }
-    open.push(cell)
-    for (const next of neighbours(cell, rowsOf(this) + 1)) {
-      const one = cells[next]
-      if (one && (one.typeId === 0 || one.durability === 0)) {
-        this.miningVisKPoints(next, open, cells, true)
-      }
-    }
-  }
-
-  /** What lies in a cell, also below the window. */
-  cellBelow(cell: number): MineCellRow {
-    return cellNow(this.mine, this, cell)
   }
 
   // ---------------------------------------------------------------- coming and going
@@ -268,20 +136,6 @@ export class MiningModel extends BaseModel implements Shaft {
     this.countTools()
   }
 
-  private takeCell(cell: number, status: number): void {
-    const { mine } = this
-    const type = firstType(mine, this, cell)
-    const durability = mine.get('Cell').get(type)?.durability ?? 0
-    const hits = status > 0 ? status : type === 0 ? 0 : Math.max(1, durability)
-    if (hits > 0) {
-      this._comVisStatePoints[cell] = hits
-    }
-    if (durability <= hits && !this._comVisKPoints.includes(cell)) {
-      this._comVisKPoints.push(cell)
-      this.maxVisKMetres = Math.max(this.maxVisKMetres, rowOf(cell))
-    }
-  }
-
   /** A shaft in which nobody has dug. */
   clientInitData(): void {
     this.reset()
@@ -298,76 +152,9 @@ export class MiningModel extends BaseModel implements Shaft {
     }
   }
 
-  // ---------------------------------------------------------------- the window
-
-  /** The window moves down to the deepest row. */
-  endUpdate(): void {
-    this.offYNum += SIDE * rebase(this)
-    this.updateMap()
+  override endUpdate(): void {
+    super.endUpdate()
     this.getMaxKuangNum()
-  }
-
-  updateMap(): void {
-    const isFogged = fogOver(this)
-    const rows = rowsOf(this)
-    this._mapInfo = []
-    this.mapLandUrls = []
-    for (let cell = 1; cell <= rows * COLUMNS; cell++) {
-      this._mapInfo[cell] = this.drawn(cell, isFogged(cell))
-    }
-    for (let row = 1; row <= rows; row++) {
-      for (const [column, image] of this.rowAt(row)?.picture ?? []) {
-        this.mapLandUrls.push({ ...this.placeOf(cellAt(row, column)), url: `${IMAGES}/mining#${image}` })
-      }
-    }
-    this.mapUrls = this.backgrounds(rows)
-  }
-
-  private rowAt(row: number) {
-    return this.mine.get('Map').get(this.getCfgRealDepth(row))
-  }
-
-  /** Its upper left corner in the shaft; y grows downwards. */
-  placeOf(cell: number): { x: number; y: number } {
-    return { x: (columnOf(cell) - 1) * SIDE, y: (rowOf(cell) - 1) * SIDE + this.offYNum }
-  }
-
-  private drawn(cell: number, mask: boolean): MiningCell {
-    const row = cellNow(this.mine, this, cell)
-    const status = this._comVisStatePoints[cell] ?? 0
-    const { id, durability = 0, integral = 0, type = 0, effect, effect2, resource } = row
-    const isKong = this._comVisKPoints.includes(cell)
-    return {
-      ...this.placeOf(cell),
-      ...{ typeId: id, mask, status, url: pictureOf(row, status), durability, isKong },
-      ...{ type, integral, effect, effect2, resource },
-    }
-  }
-
-  /** Each section has a picture of its own; that of the first row may begin above the window. */
-  private backgrounds(rows: number): MiningPicture[] {
-    const height = this.mine.get('Config').length * SIDE
-    const names = Array.from({ length: rows }, (_, at) => this.rowAt(at + 1)?.background).filter((name) => !!name)
-    const [above, first] = this.sectionAbove()
-    const top = this.offYNum - above * SIDE
-    const all = first ? [first, ...names] : names
-    return all.map((name, at) => ({
-      ...{ x: 0, y: top + at * height - (first && at > 0 ? OVERLAP : 0) },
-      url: `${IMAGES}/bg/${name}`,
-    }))
-  }
-
-  /** How many rows of the first one's section have passed, and its picture; none when the window begins with it. */
-  private sectionAbove(): [rows: number, picture?: string] {
-    const map = this.mine.get('Map')
-    const depth = this.getCfgRealDepth(1)
-    for (let begun = depth; begun > 0; begun--) {
-      const picture = map.get(begun)?.background
-      if (picture) {
-        return begun === depth ? [0] : [depth - begun, picture]
-      }
-    }
-    return [0]
   }
 
   // ---------------------------------------------------------------- digging

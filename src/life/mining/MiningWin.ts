@@ -1,25 +1,25 @@
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { Handler } from '../../app/Handler'
-import { GameUtils } from '../../app/items/GameUtils'
 import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { type Node, type TouchEvent, TouchEventName } from '../../engine'
 import { RankEnum } from '../../pvp/ranks/RankEnum'
-import { BaseWinComp, XButton } from '../../ui'
+import { BaseWinComp } from '../../ui'
 import { uiidOf } from '../../ui/names'
 import { COLOUR } from '../../ui/theme'
 import { TREASURE_CARD } from '../../welfare/WelfareVal'
+import { MinerButton, openWaysToPick } from './MinerButton'
 import { type Dig, flyBack, MiningDig } from './MiningDig'
 import { MiningFlights } from './MiningFlights'
 import { type GuideTarget, MiningGuide } from './MiningGuide'
 import { MiningMap } from './MiningMap'
-import { type MiningCell, MiningModel } from './MiningModel'
+import { MiningModel } from './MiningModel'
+import type { MiningCell } from './MiningShaft'
 import { BOMB, COLUMNS, columnOf, DEEPEST, DRILL, PICK, rowOf } from './shaft'
 import { ToolButtons } from './toolButtons'
 
-const Tip = { noCard: 900209, busy: 901136, noPick: 901137, noPicks: 901142, noScore: 901144 } as const
+const Tip = { busy: 901136, noPick: 901137, noScore: 901144 } as const
 const CARD_TAB = 32
-const RUNNING = 51010108
 const PICTURES = ['mining1', 'mining2'] as const
 /** seconds after which what was picked up flies, and all is drawn anew */
 const PICKED_UP = 0.2
@@ -53,18 +53,13 @@ export class MiningWin extends BaseWinComp<undefined> {
     this.setOnClickButton('btnCard', this.openCard)
     this.setOnClickButton('btnHelp2', () => this.openPictures())
     this.setOnClickButton('btnTargets', () => zq.module.open(UIID.MiningAutoWin))
-    this.setOnClickButton('btnNode', this.onClickAuto)
-    this.setOnClickButton('autoNode', () => zq.module.toast('自动挖宝中，请先取消'))
     this.addEvent('MiningUpdateView', this.showShaft)
     this.addEvent('MiningItemsBack', () => this.tools.show())
     this.onProxyMsg(30501, () => this.tools.show())
     this.onResActionSuc(14503, () => this.tools.show())
     this.addEvent('MiningAiback', (_, cell) => this.aiMiniingBack(cell))
-    this.addEvent('MiningAutoState', this.setAutoBoxView)
     this.addEvent('MinePrevRole', this.upatePervRoleView)
     this.addEvent('PrivilegeDataUpdate', this.updataRedCard)
-    this.onProxyMsg(50005, (_, { tip_id }) => this.aiStop(tip_id))
-    this.addEvent('GameExit', this.stopAuto)
   }
 
   override initView(): void {
@@ -82,6 +77,7 @@ export class MiningWin extends BaseWinComp<undefined> {
       openCard: () => this.openCard(),
     })
     this.tools = new ToolButtons(this)
+    new MinerButton(this, () => this.get('btnCard')?.active && this.guide.showGuideBuyCard())
     this.listenToTouches(this.map.miItemLayer)
     const { Red } = MiningModel
     this.bindRed(Red.LingHas, undefined, 'btnLing')
@@ -92,7 +88,6 @@ export class MiningWin extends BaseWinComp<undefined> {
     this.tools.select(PICK)
     this.updataRedCard()
     this.upatePervRoleView()
-    this.setAutoBoxView()
     this.model.initMap()
   }
 
@@ -256,12 +251,8 @@ export class MiningWin extends BaseWinComp<undefined> {
     }
     zq.module.toast(Tip.noPick)
     if (!this.model.isAutoMining) {
-      this.openWaysToPick()
+      openWaysToPick()
     }
-  }
-
-  private openWaysToPick(): void {
-    zq.module.open(UIID.ItemGetWayWin, models.BagModel.getItemInfo(PICK, true) ?? GameUtils.createOneProp([PICK, 0]))
   }
 
   // ---------------------------------------------------------------- digging
@@ -301,49 +292,6 @@ export class MiningWin extends BaseWinComp<undefined> {
     this._selMiningMapIndex = cell
     this._selStateList = [cell]
     this.clearSelMapList(true, true)
-  }
-
-  private onClickAuto(): void {
-    if (this.model.isAutoMining) {
-      this.stopAuto()
-    } else if (!this.model.hasCard) {
-      zq.module.toast(Tip.noCard)
-      if (this.get('btnCard')?.active) {
-        this.guide.showGuideBuyCard()
-      }
-    } else if ((this.model.itemMaps[PICK] ?? 0) <= 0) {
-      zq.module.toast(Tip.noPicks)
-    } else {
-      this.model.setAutoMining(true)
-      this.setAutoBoxView()
-    }
-  }
-
-  private setAutoBoxView(): void {
-    const { isAutoMining } = this.model
-    this.get('btnNode', XButton)?.setBtnLabel(isAutoMining ? '点击停止' : '自动挖宝')
-    this.get('redNode', !isAutoMining)
-    this.get('autoNode', isAutoMining)
-    const effect = this.get('btnEffNode', isAutoMining)
-    if (isAutoMining) {
-      zq.display.addSkeleton(RUNNING, effect, { isAutoPlay: true, loop: true })
-    }
-  }
-
-  private stopAuto(): void {
-    if (this.model.isAutoMining) {
-      this.model.setAutoMining(false)
-      this.setAutoBoxView()
-    }
-  }
-
-  private aiStop(tip: number): void {
-    if (tip === Tip.noPicks && this.model.isAutoMining) {
-      this.stopAuto()
-      if ((this.model.itemMaps[PICK] ?? 0) <= 0) {
-        this.openWaysToPick()
-      }
-    }
   }
 
   // ---------------------------------------------------------------- what lies around the shaft

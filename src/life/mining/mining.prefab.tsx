@@ -79,13 +79,11 @@ const shaft = (
 
 const guide = (
   <Layer name="guildNode" pin={FILLED} hidden>
-    {placed({ name: 'guildBgMask', pin: FILLED }, 'mask', { Layout: {}, BaseButton: {} }, [
-      <Layer pin={FILLED} fill="#08141a90" />,
+    <Layer name="guildBgMask" pin={FILLED} with={{ BaseButton: {}, HoleCover: {} }} />
+    {placed({ name: 'guildBox', pin: LOOSE }, 'box', { Layout: { sized: true }, BaseButton: {} }, [
+      <Image image="skin#select" sliced pin={FILLED} />,
+      <Holder name="finger" width={2} height={2} pin={{ centerX: 0, centerY: 0 }} />,
     ])}
-    <Layer name="guildBox" width={106} height={106} pin={LOOSE} with={{ BaseButton: {} }}>
-      <Image image="skin#select" sliced pin={FILLED} />
-      <Holder name="finger" width={2} height={2} pin={{ centerX: 0, centerY: 0 }} />
-    </Layer>
     <Layer name="nodeChat" on="bubble" width={560} height={84} pin={LOOSE}>
       <Label name="labDec" look="strong" align="center" pin={{ left: 24, right: 24 }} />
     </Layer>

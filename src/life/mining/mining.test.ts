@@ -1,7 +1,7 @@
 import { beforeEach, describe, expect, test } from 'vitest'
 import { UIID, type ViewName } from '../../app/registry'
 import { zq } from '../../app/zq'
-import { game, type Node } from '../../engine'
+import { game, type Node, ScrollView } from '../../engine'
 import { named, tap, textOf } from '../../engine/testing'
 import { inFront, open, type Playing, pass, play, sent } from '../../playing'
 import { TREASURE_CARD } from '../../welfare/WelfareVal'
@@ -202,6 +202,41 @@ describe('the automatic miner', () => {
     expect(model().hasCard).toBe(true)
     expect(game.root.isValid).toBe(true)
   })
+})
+
+test('every way out of the page leads somewhere, and back', async () => {
+  const dungeons = await open('CopyPage')
+  dungeons.getComponentInChildren(ScrollView)?.scrollToBottom()
+  await pass(0.2)
+  tap(named('N1010') as Node)
+  await pass(1)
+  expect(isOpen('MiningWin')).toBe(true)
+  for (const [button, view] of [
+    ['btnRank', 'RankPage'],
+    ['btnHelp2', 'CustomHelpWin'],
+    ['btnTargets', 'MiningAutoWin'],
+  ] as const) {
+    tap(named(button, named('MiningWin') as Node) as Node)
+    await pass(1)
+    expect([button, isOpen(view)]).toEqual([button, true])
+    zq.module.remove(UIID[view], true)
+    await pass(0.5)
+  }
+  const node = () => named('btnNode', named('MiningWin') as Node) as Node
+  tap(node())
+  await pass(0.5)
+  expect([toasts, sent(15902)]).toEqual([[900209], []])
+  player.net.receive(33201, { id: TREASURE_CARD, state: 1, days: 30 })
+  player.visitor.state.cards[TREASURE_CARD] = 2e9
+  tap(node())
+  await pass(0.5)
+  expect([named('autoNode') !== null, sent(15902)]).toEqual([true, [{ status: 1 }]])
+  tap(named('autoNode') as Node)
+  expect(toasts).toContain('自动挖宝中，请先取消')
+  zq.gms.dispatchEvent('GameExit')
+  expect([model().isAutoMining, sent(15902).length]).toEqual([false, 2])
+  await press('btnClose')
+  expect([isOpen('MiningWin'), player.faults]).toEqual([false, []])
 })
 
 test('newcomers are led through their first digs', async () => {

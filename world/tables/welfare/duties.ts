@@ -143,6 +143,10 @@ export const FEATS: readonly Feat[] = [
     ...{ id: 802222, measure: 'dungeons', dec: '累计挑战或扫荡副本{0}次', view: 'CopyPage', open_explore: 4 },
     ...{ award: BREAK, count: 10, targets: [10, 50, 200, 500, 2000] },
   },
+  {
+    ...{ id: 802241, measure: 'mineDepth', dec: '寻山挖宝深入{0}米', view: 'MiningWin', open_explore: 17 },
+    ...{ award: JADE, count: 20, targets: [20, 50, 100, 200, 400, 800] },
+  },
 ]
 
 const linked = (view: string | undefined) => view !== undefined && { link: String(uiidOf(view)) }

@@ -157,7 +157,7 @@ export const miningTables = [
     ],
     shock: [6, 5, 0.04],
     speed: 0.14,
-    fly: [12, 20, 120, 20, 500],
+    fly: [6, 30, 120, 20, 500],
     max_pick: 30,
     pick_time: 600,
   }),

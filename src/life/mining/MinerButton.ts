@@ -1,0 +1,79 @@
+import { GameUtils } from '../../app/items/GameUtils'
+import { models, UIID } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { type BaseViewComp, XButton } from '../../ui'
+import { MiningModel } from './MiningModel'
+import { PICK } from './shaft'
+
+const Tip = { noCard: 900209, noPicks: 901142 } as const
+const RUNNING = 51010108
+
+export function openWaysToPick(): void {
+  zq.module.open(UIID.ItemGetWayWin, models.BagModel.getItemInfo(PICK, true) ?? GameUtils.createOneProp([PICK, 0]))
+}
+
+/** Starts and stops the automatic miner; while it runs nobody else digs. */
+export class MinerButton {
+  constructor(
+    private readonly view: BaseViewComp,
+    private readonly showCard: () => void,
+  ) {
+    view.setOnClickButton('btnNode', () => this.onClick())
+    view.setOnClickButton('autoNode', () => zq.module.toast('自动挖宝中，请先取消'))
+    view.addEvent('MiningAutoState', () => this.setAutoBoxView())
+    view.addEvent('GameExit', () => this.stop())
+    view.onProxyMsg(50005, (_, { tip_id }) => this.aiStop(tip_id))
+    this.setAutoBoxView()
+  }
+
+  private get model(): MiningModel {
+    return MiningModel.ins
+  }
+
+  private get hasPicks(): boolean {
+    return (this.model.itemMaps[PICK] ?? 0) > 0
+  }
+
+  private onClick(): void {
+    if (this.model.isAutoMining) {
+      this.stop()
+    } else if (!this.model.hasCard) {
+      zq.module.toast(Tip.noCard)
+      this.showCard()
+    } else if (this.hasPicks) {
+      this.model.setAutoMining(true)
+      this.setAutoBoxView()
+    } else {
+      zq.module.toast(Tip.noPicks)
+    }
+  }
+
+  private setAutoBoxView(): void {
+    const { view } = this
+    const { isAutoMining } = this.model
+    view.get('btnNode', XButton)?.setBtnLabel(isAutoMining ? '点击停止' : '自动挖宝')
+    view.get('redNode', !isAutoMining)
+    view.get('autoNode', isAutoMining)
+    const effect = view.get('btnEffNode', isAutoMining)
+    if (isAutoMining) {
+      zq.display.addSkeleton(RUNNING, effect, { isAutoPlay: true, loop: true })
+    }
+  }
+
+  private stop(): void {
+    if (this.model.isAutoMining) {
+      this.model.setAutoMining(false)
+      this.setAutoBoxView()
+    }
+  }
+
+  /** The picks are used up. */
+  private aiStop(tip: number): void {
+    if (tip === Tip.noPicks && this.model.isAutoMining) {
+      this.stop()
+      if (!this.hasPicks) {
+        openWaysToPick()
+      }
+    }
+  }
+}

@@ -1,0 +1,80 @@
+import { beforeEach, describe, expect, test } from 'vitest'
+import { BOMB, DRILL, depthOf, PICK } from '../../src/life/mining/shaft'
+import { collector, type Visitor } from '../testing'
+
+let miner: Visitor
+const own = () => miner.state.mining as NonNullable<typeof miner.state.mining>
+const idsOf = (messages: readonly { id: number }[]) => messages.map(({ id }) => id)
+const bodyOf = (messages: readonly { id: number; body: unknown }[], wanted: number) =>
+  messages.find(({ id }) => id === wanted)?.body
+const tipOf = (messages: Parameters<typeof bodyOf>[0]) => (bodyOf(messages, 50005) as { tip_id: number })?.tip_id
+
+beforeEach(() => {
+  miner = collector().visitor
+  miner.wait(1)
+})
+
+describe('digging', () => {
+  test('costs a tool, and brings score and depth', () => {
+    const picks = miner.player.count(PICK)
+    miner.ask(15901, { depth: 0, x: 7, y: 2, item: PICK })
+    expect([depthOf(own().shaft), own().score, miner.player.count(PICK)]).toEqual([7, 10, picks - 1])
+  })
+
+  test.each([
+    ['in the fog', { depth: 3, x: 7, y: 2, item: PICK }],
+    ['beside the shaft', { depth: 0, x: 7, y: 7, item: PICK }],
+    ['far below', { depth: 1e9, x: 7, y: 2, item: DRILL }],
+    ['with something else', { depth: 0, x: 7, y: 2, item: 20001002 }],
+    ['where nothing lies', { depth: 0, x: 7, y: 2, item: 0 }],
+  ])('%s changes nothing', (_, dig) => {
+    const [before, jade, drills] = [JSON.stringify(own()), miner.player.count(20001002), miner.player.count(DRILL)]
+    expect(idsOf(miner.ask(15901, dig))).toContain(35999)
+    expect([JSON.stringify(own()), miner.player.count(20001002), miner.player.count(DRILL)]).toEqual([
+      before,
+      jade,
+      drills,
+    ])
+  })
+
+  test('is refused without the tool, and tells whoever is just ahead', () => {
+    miner.player.give([[BOMB, -1000]])
+    expect(tipOf(miner.ask(15901, { depth: 0, x: 7, y: 2, item: BOMB }))).toBe(900001)
+    expect(depthOf(own().shaft)).toBe(6)
+    const ahead = bodyOf(miner.ask(15904, {}), 35904) as { depth: number }
+    expect(ahead.depth).toBeGreaterThanOrEqual(6)
+  })
+})
+
+test('picks gather up to as many as one may have, also while nobody is there', () => {
+  miner.player.give([[PICK, 3 - miner.player.count(PICK)]])
+  miner.wait(600)
+  expect(miner.player.count(PICK)).toBe(4)
+  miner.close()
+  miner.wait(86_400)
+  miner.reconnect()
+  miner.wait(1)
+  expect(miner.player.count(PICK)).toBe(30)
+})
+
+describe('the automatic miner', () => {
+  test('ends with its player, who gets its finds when he comes back', () => {
+    expect(bodyOf(miner.ask(15902, { status: 1 }), 35901)).toMatchObject({ free_time: miner.world.now() })
+    for (let dig = 0; dig < 5; dig++) {
+      expect(idsOf(miner.wait(3))).toContain(35902)
+    }
+    const award = bodyOf(miner.reconnect(), 50010) as { type: number; params: string[] }
+    expect([award.type, award.params.length, own().run]).toEqual([20, 3, undefined])
+    expect(idsOf(miner.wait(3))).not.toContain(35902)
+  })
+
+  test('stops with the last pick, and with the free day', () => {
+    miner.ask(15902, { status: 1 })
+    miner.player.give([[PICK, -1000]])
+    expect(tipOf(miner.wait(3))).toBe(901142)
+    expect(tipOf(miner.ask(15902, { status: 1 }))).toBe(901142)
+    miner.player.give([[PICK, 10]])
+    miner.wait(86_400)
+    expect(tipOf(miner.ask(15902, { status: 1 }))).toBe(900209)
+  })
+})
