@@ -1,8 +1,9 @@
 // Emotes of the chat: each has eyes, a mouth and a colour of its own.
-import { composed, type Drawing, type Pictures } from '../drawing'
+import { composed, type Drawing, icon, type Pictures, part, skin, stretched } from '../drawing'
 import { defs, linear } from '../kit/svg'
 import { letters } from '../letters'
 import { nameOfThing } from '../named'
+import { greyed } from '../signs'
 
 const INK = '#3a2418'
 const LINE = `fill="none" stroke="${INK}" stroke-width="4" stroke-linecap="round" stroke-linejoin="round"`
@@ -68,7 +69,18 @@ function big(code: string): Drawing {
   ])
 }
 
+/** behind one of the first three, with the number of his place */
+function placeRow(place: string): Drawing {
+  return composed(520, 92, () => [
+    part(stretched(skin(place === '1' ? 'rowFirst' : 'row'), 520, 92), { x: 0, y: 0 }),
+    letters(place, 40, 44, { size: 44, fill: '#fff6c4', outline: '#8a3a10' }, 60),
+  ])
+}
+
 export const pictures: Pictures = [
+  // liked, and not yet
+  [/^rank1#bth_dianzan_0(\d)$/, ([, look]) => (look === '2' ? icon('health', 64) : greyed(icon('health', 64)))],
+  [/^chat1#imgRankBg(\d)$/, ([, place = '']) => placeRow(place)],
   [/^chat2#emoji_0?(\d+)$/, ([, number]) => small(Number(number))],
   [/^chat2#(605000\d+)$/, ([, code = '']) => big(code)],
 ]

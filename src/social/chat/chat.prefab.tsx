@@ -100,16 +100,16 @@ const friend = (
 )
 
 const channels = (
-  <Layer height={124} self="stretch">
-    <Row name="boxTabs" gap={4} pin={{ left: 16, right: 12, top: 10 }}>
+  <Column gap={0} padding={[8, 12, 4, 16]}>
+    <Row name="boxTabs" gap={4}>
       <List name="listTab" horizontal cell={tab} gap={6} height={84} padding={[6, 4, 4, 4]} grow />
       <Entrance name="btnSet" icon="settings" size={60} />
     </Row>
-    <Row name="boxFriends" gap={4} pin={{ left: 16, right: 12, top: 0 }} hidden>
+    <Row name="boxFriends" gap={4} hidden>
       <List name="listFriend" horizontal cell={friend} gap={6} height={122} padding={[4, 4, 2, 4]} grow />
       <Knob name="btnCloseChannel" sign="back" size={64} />
     </Row>
-  </Layer>
+  </Column>
 )
 
 const servers = (
@@ -132,7 +132,7 @@ const menu = (
 
 const notes = (
   <Layer grow>
-    <AdapterList name="listView" gap={[0, 16]} padding={[10, 18, 16, 18]} cells={lines} pin={FILLED} />
+    <AdapterList name="listView" gap={[0, 16]} padding={[10, 24, 16, 24]} cells={lines} pin={FILLED} />
     <Label name="lbEmpty" text="chat.noTxt" look="light" align="center" pin={{ centerX: 0, centerY: 0 }} hidden />
     <Label
       name="lbShielded"
@@ -221,7 +221,7 @@ const card = (
 const emotes = (
   <Column name="boxEmot" on="panel" gap={8} height={412} padding={[12, 18, 14, 18]} hidden>
     <List name="listEmotTab" horizontal cell={emoteTab} gap={8} height={70} padding={[4, 4, 4, 4]} />
-    <List name="listBigEmot" cell={emote('ChatBigEmotItem', 150)} columns={4} gap={10} grow />
+    <List name="listBigEmot" cell={emote('ChatBigEmotItem', 142)} columns={4} gap={10} grow />
     <List name="listEmot" cell={small} columns={8} gap={8} grow hidden />
     <List name="listBase" cell={card} columns={5} gap={14} grow empty="common.empty" hidden />
     <Column name="boxTeam" gap={14} align="center" padding={[10, 0, 0, 0]} hidden>

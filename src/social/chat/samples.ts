@@ -6,6 +6,7 @@ import type { Samples } from '../../samples'
 import { ChatModel } from './ChatModel'
 import { ChatChannelEnum, ChatSerTypeEnum, ClassTypeEnum } from './channels'
 import type { ChatInfo } from './lines'
+import { codeOf, smallEmotes } from './texts/emotes'
 
 const { cross, friend, world } = ChatSerTypeEnum
 const { text, tip, partner, lineUp, battle } = ClassTypeEnum
@@ -62,6 +63,17 @@ function talk(): void {
   told(world, {}, '900003', tip)
   told(friend, snow, '道友，在榜上看到你，特来打个招呼#0#', text, { to_id: me().role_id, to_name: me().name })
   told(friend, me(), '幸会幸会！', text, { to_id: snow.role_id, to_name: snow.name })
+  told(friend, snow, smallEmotes().map(codeOf).join(''), text, { to_id: me().role_id, to_name: me().name })
+  for (const [at, { role_id, name, head, head_frame }] of others.entries()) {
+    const row = { like_type: 1, order: at + 1, id: role_id, name, int_params: [head, head_frame, 0], num: 40 - at }
+    ChatModel.ins.setRankLikeData({ ...row, time: zq.timer.getServerTime() })
+  }
+  told(world, wine, '210103', ClassTypeEnum.purchase, { params: [wine.name] })
+  ChatModel.ins.setZJRecord('0-1', {
+    ...{ fight_id: 105001, result: 1, begin_seed: 1 },
+    challenge_team: { lead: snow, power: '1288000' } as never,
+    rival_team: { lead: wine, power: '1190000' } as never,
+  })
   told(cross, wine, '0-1', battle, { params: ['0-1'] })
   told(cross, snow, [...velmora.encode('Battle_Report_Team', team())].join(), lineUp)
 }

@@ -45,7 +45,7 @@ export const words = {
   'chat.fxnr': '分享了一条大鱼',
   'chat.bought': '购得珍宝，可喜可贺',
   'chat.ranking': '群英榜已公布，快来点赞',
-  'chat.noBattle': '战报正在途中',
+  'chat.noBattle': '暂无战报',
   'chat.watch': '回放',
   'chat.quiz': '福利答题',
   'chat.actEnd': '今日答题已结束',

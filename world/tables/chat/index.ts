@@ -1,7 +1,7 @@
 import { BAG_TYPE } from '../../../src/items/BagEnum'
 import { ChatChannelEnum } from '../../../src/social/chat/channels'
 import { table, tablesOf } from '../../table'
-import { opensAfter } from '../../views'
+import { opensAfter, uiidOf } from '../../views'
 import { questions } from './questions'
 
 const JADE = 20001002
@@ -16,7 +16,16 @@ const EMOTES = ['开心', '点赞', '疑惑', '加油', '大哭', '生气', '害
 const { world, cross, guild, system } = ChatChannelEnum
 
 /** rankings whose first three are liked: in the order of their types */
-export const LIKED = { stages: 1, arena: 2 } as const
+export const LIKED = { stages: 1, power: 2 } as const
+
+/** cards whose buyers everybody hears of, and in which words */
+export const CARDS = [
+  [210103, 901742],
+  [210104, 901743],
+] as const
+
+/** somebody has come far */
+export const FAR = 901741
 
 const TIPS: { readonly [id: number]: string } = {
   900125: '还没有与任何人私聊，长按头像或查看玩家信息即可结识道友',
@@ -26,9 +35,9 @@ const TIPS: { readonly [id: number]: string } = {
   901711: '求援者不可自救',
   901712: '失守者不可自救',
   901731: '福利答题第{0}题已经公布，速来作答！',
-  901732: '答对了！道友博闻强识',
   901741: '恭喜<color=#b0470e>{0}</color>登临第{1}关，一览众山小！',
-  901742: '恭喜<color=#b0470e>{0}</color>在斗法台位列第{1}！',
+  901742: '恭喜<color=#b0470e>{0}</color>购得月卡，修行事半功倍！',
+  901743: '恭喜<color=#b0470e>{0}</color>购得终身卡，仙缘长伴！',
 }
 
 export const chatTables = [
@@ -50,10 +59,10 @@ export const chatTables = [
     initial_chat_1: ['传音使', '欢迎来到传音阁，与四海道友畅谈'],
     initial_chat_2: ['传音使', '长按头像可@道友，长按话语可复制引用'],
     channel_name: { [cross]: '跨服频道', [guild]: '宗门频道', [world]: '世界频道', [system]: '系统频道' },
-    push_channel: { [LIKED.stages]: world, [LIKED.arena]: cross },
+    push_channel: { [LIKED.stages]: world, [LIKED.power]: cross },
     show_head: 60012012,
     title_dec_1: '山海历练前三甲',
-    title_dec_2: '斗法台前三甲',
+    title_dec_2: '战力榜前三甲',
   }),
   table('Tips', 'Assistant', [
     {
@@ -92,6 +101,9 @@ export const chatTables = [
           dec: '可解锁一个传音大表情。福利答题累计答对可得。',
         },
       ],
+    },
+    Charge: {
+      ChargeConfig: CARDS.map(([id, broadcast_id]) => ({ id, broadcast_id, system_id: uiidOf('WelfarePage') })),
     },
     City: {
       Config: {

@@ -1,0 +1,99 @@
+// What the chat keeps, and who hears it.
+import { type Message, velmora } from '../../proto'
+import { ChatBubbleVal } from '../../src/social/chat/ChatBubbleModel'
+import { ChatSerTypeEnum, ClassTypeEnum } from '../../src/social/chat/channels'
+import { faceOf } from '../faces'
+import { neighbours } from '../neighbours'
+import type { Player } from '../Player'
+import type { World } from '../World'
+
+type Line = Message<'Chat_Info'>
+type Entry = Message<'Res_Chat'>
+
+declare module '../Commons' {
+  interface Commons {
+    /** the last lines of a server's channels; those of guilds by the guild */
+    chat: { lines: { [place: number]: Entry[] }; last: number }
+  }
+}
+declare module '../Player' {
+  interface State {
+    /** partner -> what he and the player have said last */
+    talks?: { [partner: number]: Entry[] }
+  }
+}
+
+const { world: WORLD, guild, friend, cross, dianfeng } = ChatSerTypeEnum
+const BUBBLES = 204
+const KEPT = 50
+
+/** Where several servers meet. */
+const isShared = (channel: number): boolean => channel === cross || channel === dianfeng
+
+/** A guild says of its members that they are its own; 0 without one. */
+export const guildOf = (role: Player): number =>
+  Number((faceOf(role) as { readonly guild_id?: number | string }).guild_id ?? 0)
+
+function linesAt(world: World, nid: number, channel: number) {
+  return world.common('chat', isShared(channel) ? (neighbours(world, nid)[0] ?? nid) : nid).lines
+}
+
+function hears(one: Player, nid: number, channel: number, place: number): boolean {
+  const servers = isShared(channel) ? neighbours(one.world, nid) : [nid]
+  return one.isOnline && servers.includes(one.state.nid) && (channel !== guild || guildOf(one) === place)
+}
+
+/** The last lines that a player hears in a channel. */
+export const linesFor = (player: Player, channel: number): readonly Entry[] =>
+  linesAt(player.world, player.state.nid, channel)[channel === guild ? guildOf(player) : channel] ?? []
+
+function newLine(world: World, line: Partial<Line>): Line {
+  const numbers = world.common('chat')
+  numbers.last++
+  const own = { use_chat_id: '0', ...line, id: String(numbers.last), send_time: world.now() }
+  return velmora.decode('Chat_Info', velmora.encode('Chat_Info', own))
+}
+
+export function lineOf(role: Player, line: Partial<Line>): Line {
+  const { role_id, name, head, head_frame, refining_id, title, vip, show_vip, job } = faceOf(role)
+  const face = { name, head, head_frame, refining_id, title, vip, show_vip: show_vip === 1 }
+  const qipao = role.get(BUBBLES, ChatBubbleVal.Keys.worn)
+  return newLine(role.world, { ...face, ...(job && { job }), role_id: String(role_id), qipao, ...line })
+}
+
+/** Puts a line into a channel: everybody there hears it, and who comes later reads it. */
+function announce(world: World, nid: number, channel: number, class_type: number, chat_info: Line, place = channel) {
+  const lines = linesAt(world, nid, channel)
+  const entry = { type: channel, class_type, chat_info }
+  lines[place] = [...(lines[place] ?? []), entry].slice(-KEPT)
+  for (const one of world.players.values()) {
+    if (hears(one, nid, channel, place)) {
+      one.push(32401, entry)
+    }
+  }
+}
+
+/** A tip that the whole server hears. */
+export function proclaim(world: World, nid: number, tip: number, params: readonly (string | number)[]): void {
+  const line = newLine(world, { content: String(tip), params: params.map(String) })
+  announce(world, nid, WORLD, ClassTypeEnum.tip, line)
+}
+
+export function say(role: Player, channel: number, content: string, kind = 0, more: Partial<Line> = {}): void {
+  const place = channel === guild ? guildOf(role) : channel
+  announce(role.world, role.state.nid, channel, kind, lineOf(role, { content, ...more }), place)
+}
+
+export function whisper(from: Player, to: Player, content: string, class_type = 0, more: Partial<Line> = {}): void {
+  const ids = { to_id: String(to.state.role_id), to_name: to.state.name }
+  const entry = { type: friend, class_type, chat_info: lineOf(from, { content, ...ids, ...more }) }
+  for (const [own, other] of [
+    [from, to],
+    [to, from],
+  ] as const) {
+    const talks = own.state.talks ?? {}
+    const { role_id } = other.state
+    own.state.talks = { ...talks, [role_id]: [...(talks[role_id] ?? []), entry].slice(-KEPT) }
+    own.push(32401, entry)
+  }
+}

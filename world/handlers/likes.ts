@@ -1,0 +1,91 @@
+import type { Message } from '../../proto'
+import { RankEnum } from '../../src/pvp/ranks/RankEnum'
+import { isOfCast } from '../cast/people'
+import { faceOf } from '../faces'
+import { type Player, Tip } from '../Player'
+import { part } from '../part'
+import { rankingOf } from '../ranks'
+import { LIKED } from '../tables/chat'
+import type { World } from '../World'
+
+type Row = Message<'Res_Chat_Like'>
+
+declare module '../Commons' {
+  interface Commons {
+    /** whom players can like today, and the day */
+    liked: { day: number; rows: Row[] }
+  }
+}
+
+const LIKES = 240
+const PODIUM = 3
+const KEYS = 1000
+/** of others, before the player has said anything */
+const MOST_BEFORE = 60
+
+const RANKINGS: readonly (readonly [likeType: number, ranking: number])[] = [
+  [LIKED.stages, RankEnum.Type.Explore],
+  [LIKED.power, RankEnum.Type.Combat],
+]
+
+const keyOf = ({ like_type, order }: Pick<Row, 'like_type' | 'order'>): number => KEYS * like_type + order
+
+function rowsOf(world: World, nid: number): Row[] {
+  return RANKINGS.flatMap(([like_type, ranking]) =>
+    rankingOf(world, nid, ranking)
+      .slice(0, PODIUM)
+      .map(({ role, place }) => {
+        const { role_id, name, head, head_frame, title } = faceOf(role)
+        const num = Math.floor(world.random() * MOST_BEFORE)
+        const int_params = [head, head_frame, title]
+        return { like_type, order: place, id: String(role_id), name, int_params, num, time: world.now() }
+      }),
+  )
+}
+
+const listeners = (world: World): Player[] =>
+  [...world.players.values()].filter((one) => one.isOnline && !isOfCast(one))
+
+/** The first three of a day stay as they were that morning, whoever comes later. */
+function renew(world: World): void {
+  for (const nid of new Set(listeners(world).map(({ state }) => state.nid))) {
+    const liked = world.common('liked', nid)
+    if (liked.day !== world.today()) {
+      Object.assign(liked, { day: world.today(), rows: rowsOf(world, nid) })
+      for (const one of listeners(world).filter(({ state }) => state.nid === nid)) {
+        tell(one)
+      }
+    }
+  }
+}
+
+function tell(player: Player): void {
+  for (const row of player.common('liked').rows) {
+    player.push(32405, row)
+  }
+}
+
+/** Players like those who lead the rankings, each once a day. */
+export const likes = part({
+  name: 'likes',
+  commons: { liked: () => ({ day: 0, rows: [] }) },
+  clock: { minute: renew },
+  login: tell,
+  day(player) {
+    const given = Object.keys(player.state.modules[LIKES] ?? {})
+    player.set(LIKES, Object.fromEntries(given.map((key) => [key, 0])))
+  },
+  requests: {
+    12412(player, { like_type, key }) {
+      const { rows } = player.common('liked')
+      const isMeant = (one: Row) => one.like_type === like_type && one.order === key
+      const row = rows.find(isMeant) ?? player.refuse(Tip.unknownRequest)
+      if (player.get(LIKES, keyOf(row))) {
+        player.refuse(Tip.alreadyTaken)
+      }
+      row.num++
+      player.set(LIKES, { [keyOf(row)]: 1 })
+      player.push(32405, row)
+    },
+  },
+})
