@@ -6,11 +6,12 @@ import { BattleCtr } from '../battle/BattleCtr'
 import { FightCache } from '../battle/FightCache'
 import { FightSence } from '../battle_view/scene/FightSence'
 import { assets, Label, type Node } from '../engine'
-import { tap } from '../engine/testing'
+import { named, tap } from '../engine/testing'
 import { FormModel } from '../formations/FormModel'
 import { inFront, open, type Playing, pass, play } from '../playing'
 import { AreanType } from './arena/AreanType'
 import { ArenaModel } from './arena/ArenaModel'
+import { MagicartsModelItem } from './arena/MagicartsModelItem'
 import { TierMatchModel } from './tier_match/TierMatchModel'
 
 let player: Playing
@@ -166,4 +167,28 @@ test('a challenge in the arena: fought to its result, skipped to the next, and w
   await until(() => !isOpen('FightSence'))
   await pass(1)
   expect([isOpen('ArenaRecordWin'), player.faults]).toEqual([true, []])
+})
+
+test('a place on the ladder of two servers is fought for', async () => {
+  zq.module.clear(true)
+  await pass(0.5)
+  await open('MagicartsWin')
+  await pass(1)
+  // the ladder is longer than the screen
+  const view = (inFront('listView') as Node).worldBox()
+  const steps = inFront('listView')?.getComponentsInChildren(MagicartsModelItem) ?? []
+  const buttons = steps.map(({ node }) => named('btnChallage', node))
+  const isSeen = (one: Node | null) =>
+    !!one && one.worldBox().y > view.y && one.worldBox().y < view.y + view.height - 60
+  tap(buttons.find(isSeen) as Node)
+  await pass(0.5)
+  expect(isOpen('ArenaInfoWin')).toBe(true)
+  tap(inFront('btnFight') as Node)
+  await until(() => FightSence.ins?.pUnitMap.size)
+  const [record] = player.visitor.state.arenas?.[AreanType.arena_cross]?.records.slice(-1) ?? []
+  await skipTo(record?.result === 1 ? 'ArenaSucWin' : 'ArenaLoseWin', 'BtnJump')
+  expect(inFront('lbNowRank')?.getComponent(Label)?.text).toBe(String(ArenaModel.ins.rank_cross || '未上榜'))
+  tap('btnBlank')
+  await pass(1.5)
+  expect([isOpen('MagicartsWin'), player.faults]).toEqual([true, []])
 })

@@ -73,10 +73,16 @@ function announce(world: World, nid: number, channel: number, class_type: number
   }
 }
 
-/** A tip that the whole server hears. */
-export function proclaim(world: World, nid: number, tip: number, params: readonly (string | number)[]): void {
+/** A tip that the whole server hears, or everybody in another channel. */
+export function proclaim(
+  world: World,
+  nid: number,
+  tip: number,
+  params: readonly (string | number)[],
+  channel: number = WORLD,
+): void {
   const line = newLine(world, { content: String(tip), params: params.map(String) })
-  announce(world, nid, WORLD, ClassTypeEnum.tip, line)
+  announce(world, nid, channel, ClassTypeEnum.tip, line)
 }
 
 export function say(role: Player, channel: number, content: string, kind = 0, more: Partial<Line> = {}): void {

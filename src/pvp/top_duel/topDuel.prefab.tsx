@@ -11,6 +11,7 @@ import {
   Holder,
   Icon,
   Image,
+  Input,
   Item,
   Knob,
   Label,
@@ -21,9 +22,11 @@ import {
   Panel,
   type Placed,
   Rewards,
+  RichText,
   Row,
   TabList,
 } from '../../ui/blocks'
+import { AdapterList } from '../../ui/lists/AdapterList'
 import { Panels, PanelTabs } from '../blocks'
 import { BracketCells } from '../bracketCells'
 import { endMarks, paper, Titled } from './blocks'
@@ -277,11 +280,11 @@ const award = (
       <Image name="imgPro" pin={FILLED} />
       <Label name="labRound" look="count" size={22} align="center" />
     </Layer>
-    <Layer width={136} height={72}>
+    <Layer width={136} height={70}>
       <Rewards name="listItem" step={7} gap={2} width={136} />
       <Image name="imgRight" image="skin#checkOn" size={40} pin={{ right: 2, top: 0 }} hidden />
     </Layer>
-    <Layer width={136} height={56}>
+    <Layer width={136} height={52}>
       <Label name="labState" look="small" align="center" width={130} />
       <Image name="imgNone" image="topDuel#missed" width={110} height={44} hidden />
       <Image name="imgDone" image="topDuel#done" width={110} height={44} hidden />
@@ -292,19 +295,55 @@ const award = (
   </Column>
 )
 
+const line = (is: string) => (
+  <Row name={is} is={is} padding={[0, 8, 2, 8]}>
+    <RichText name="lbContent" size={21} grow />
+  </Row>
+)
+
+const prompt = (
+  <Row name="prompt" is="TopDuelPromptItem" gap={0} width={72} height={40}>
+    <Image name="imgItem" size={34} />
+    <Label name="labCount" look="small" size={20} />
+  </Row>
+)
+
+const chat = (
+  <Column name="chat" is="TopDuelChat" gap={6} grow>
+    <Layer on="panelLight" grow padding={[0, 0, 0, 0]}>
+      <AdapterList
+        name="listChat"
+        gap={[0, 2]}
+        padding={[8, 10, 10, 10]}
+        cells={['ChatPlainItem', 'ChatDianFengtem'].map(line)}
+        pin={FILLED}
+      />
+      <Label name="labEmpty" text="topDuel.noLines" tone="inkQuiet" align="center" pin={{ centerX: 0, centerY: 0 }} />
+    </Layer>
+    <Row gap={8} height={60}>
+      <Input name="editChat" text="topDuel.chat" height={56} grow />
+      <Label name="labCount" look="small" align="center" width={74} />
+      <List name="listPrompt" horizontal cell={prompt} gap={2} width={78} height={48} padding={[2, 2, 2, 2]} />
+      <Button name="btnSend" text="chat.send" means="agree" size="small" />
+    </Row>
+  </Column>
+)
+
 const guess = prefab('gui/topDuel/TopDuelPredictPanel', () => (
-  <Panel gap={8}>
-    <Row height={62} padding={[8, 18, 0, 18]} gap={12}>
+  <Panel gap={6}>
+    <Row height={78} padding={[4, 14, 0, 14]} gap={6}>
       <Row on="pill" height={48} gap={12} padding={[0, 20, 0, 8]} grow>
         <Icon icon="limited" size={38} />
         <Label name="labTitle" look="light" size={23} />
         <Label name="labTime" look="light" tone="golden" size={23} grow />
       </Row>
+      <Entrance name="btnTask" icon="quest" text="topDuel.toTasks" size={50} />
+      <Entrance name="btnLog" icon="scroll" text="topDuel.toLog" size={50} />
       <Knob name="btnHelp" sign="help" size={56} />
     </Row>
-    <Column grow gap={10} padding={[16, 20, 8, 20]}>
+    <Column grow gap={6} padding={[14, 20, 4, 20]}>
       {paper}
-      <Match canBet grow />
+      <Match canBet />
       <Row gap={10} height={64}>
         {count(1)}
         <Layer width={150} height={64}>
@@ -313,12 +352,8 @@ const guess = prefab('gui/topDuel/TopDuelPredictPanel', () => (
         </Layer>
         {count(2)}
       </Row>
-      <Titled text="topDuel.rounds" />
-      <List name="listAward" horizontal gap={8} cell={award} height={202} />
-      <Row gap={60} justify="center">
-        <Entrance name="btnTask" icon="quest" text="topDuel.tasks" size={72} />
-        <Entrance name="btnLog" icon="scroll" text="topDuel.guessLog" size={72} />
-      </Row>
+      <List name="listAward" horizontal gap={8} cell={award} height={186} padding={[2, 4, 4, 4]} />
+      {chat}
     </Column>
   </Panel>
 ))

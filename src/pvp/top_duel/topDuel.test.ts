@@ -2,13 +2,16 @@ import { beforeEach, describe, expect, test, vi } from 'vitest'
 import { UIID } from '../../app/registry'
 import { StorageKey } from '../../app/StorageKey'
 import { zq } from '../../app/zq'
-import { Label, type Node } from '../../engine'
+import { EditBox, Label, type Node } from '../../engine'
 import { named, tap } from '../../engine/testing'
 import { storage } from '../../framework'
 import { ExpEnterMgr } from '../../home/awards/ExpEnterMgr'
 import { ExplorePage } from '../../home/explore/ExplorePage'
 import { inFront, open, type Playing, pass, play, sent } from '../../playing'
 import { RoleModel } from '../../role/RoleModel'
+import { ChatModel } from '../../social/chat/ChatModel'
+import { coolDown } from '../../social/chat/ChatProxy'
+import { ChatSerTypeEnum } from '../../social/chat/channels'
 import { XList } from '../../ui'
 import { TopDuelModel } from './TopDuelModel'
 import { TopDuelStage as Stage, TopDuelStatus as Status, TopDuelVal } from './TopDuelVal'
@@ -231,3 +234,31 @@ const inHome = (): (string | undefined)[] =>
   named('content', named('listWelfare') as Node)
     ?.children.filter((one) => one.active)
     .map((cell) => named('xtxt', cell)?.getComponent(Label)?.text) ?? []
+
+test('everybody talks about the match, and whoever speaks gets something once', async () => {
+  goTo('3 1')
+  await open('TopDuelPage')
+  const box = () => inFront('editChat')?.getComponent(EditBox) as EditBox
+  const say = async (words: string) => {
+    box().text = words
+    inFront('editChat')?.emit('text-changed')
+    await press('btnSend')
+  }
+  await say('')
+  await say('   ')
+  expect(sent(12408)).toEqual([])
+  await say('字'.repeat(40))
+  const { word_limit } = zq.cfg.get('Tips').get('ChatConfig')
+  expect(sent(12408)).toMatchObject([{ content: '字'.repeat(word_limit), class_type: 12, use_id: '11' }])
+  expect([model().chatStatus, text('labCount'), box().text]).toEqual([1, '(0/30)', ''])
+  await say('再来')
+  expect(sent(12408)).toHaveLength(1)
+  const lines = ChatModel.ins.setChatListByType(ChatSerTypeEnum.dianfeng).map(({ content }) => content)
+  expect(lines.slice(-2)).toEqual([expect.stringContaining('问鼎开赛'), '字'.repeat(word_limit)])
+  for (let second = 0; second < coolDown(); second++) {
+    zq.gms.dispatchEvent('GlobalPerSecond')
+  }
+  await say('再来')
+  expect(sent(12408)).toHaveLength(2)
+  expect(player.faults).toEqual([])
+})

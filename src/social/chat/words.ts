@@ -5,7 +5,7 @@ export const words = {
   'chat.3': '宗门',
   'chat.4': '系统',
   'chat.5': '私聊',
-  'chat.6': '巅峰',
+  'chat.6': '问鼎',
   'chat.7': '护送',
   'chat.8': '寻道',
   'chat.9': '垂钓',

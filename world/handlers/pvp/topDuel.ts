@@ -1,5 +1,6 @@
 import { RankEnum } from '../../../src/pvp/ranks/RankEnum'
 import { TopDuelStage as Stage, TopDuelStatus as Status } from '../../../src/pvp/top_duel/TopDuelVal'
+import { ChatSerTypeEnum } from '../../../src/social/chat/channels'
 import { isOfCast } from '../../cast/people'
 import { cfg } from '../../config'
 import { faceOf } from '../../faces'
@@ -10,6 +11,7 @@ import { part } from '../../part'
 import { placeOf, rankingOf } from '../../ranks'
 import { playRound, rivalOf, type Step, seeded } from '../../tournament'
 import type { World } from '../../World'
+import { proclaim } from '../chatLines'
 import { ContestOfTheDay, homeOf, pay, racersOf, referee } from './contests'
 import * as guesses from './topGuesses'
 import { type Contest, GROUPS_FROM, isPast, type Match, ROUNDS, recordOf, turnOf } from './topRounds'
@@ -41,7 +43,11 @@ declare module '../../Player' {
 const MODULE = 215
 const LIKED = 10
 const MINUTE = 60
+/** says something in the contest's channel */
+const TALK = 12408
+const News = { champion: 901151, round: 901152, begins: 901154, inBracket: 901157 } as const
 const { Arena, TopDuel } = RankEnum.Type
+const { dianfeng: CHANNEL } = ChatSerTypeEnum
 const IN_BRACKET = 32
 /** of the round that the champion alone has reached */
 const LAST_TYPE = 6
@@ -76,7 +82,24 @@ const historyOf = ({ world, state }: Player): History => world.common('topDuelHi
 
 // ---------------------------------------------------------------- the contest of the day
 
+/** What everybody reads in its channel. */
+function report(world: World, home: number, contest: Contest): void {
+  const { stage, round = 0, status } = contests.stepIn(contest)
+  const tell = (tip: number, ...params: (string | number)[]) => proclaim(world, home, tip, params, CHANNEL)
+  if (stage === Stage.begin) {
+    tell(News.begins, world.common('topDuelHistory', home).season + 1)
+  } else if (status === Status.battle) {
+    stage === Stage.choose ? tell(News.round, round) : tell(News.inBracket, typeOf(stage, round))
+  } else if (stage === Stage.over) {
+    const champion = world.players.get(orderOf(contest)[0] ?? 0)
+    if (champion) {
+      tell(News.champion, champion.state.role_id, champion.state.name)
+    }
+  }
+}
+
 function enterStep(world: World, home: number, contest: Contest): void {
+  report(world, home, contest)
   const { stage, round = 0, status } = contests.stepIn(contest)
   if (stage === Stage.apply) {
     rememberFirst(world, home, contest)
@@ -248,6 +271,9 @@ function tellStep(player: Player, contest: Contest): void {
   if (stage === Stage.apply || status === Status.ready || stage === Stage.over) {
     guesses.settle(player, contest, isPast(contests.stepIn(contest)))
   }
+  if (stage === Stage.begin) {
+    guesses.tellTalk(player, contest)
+  }
   player.push(38302, standingOf(player, contest))
   renewLikes(player)
 }
@@ -258,6 +284,7 @@ function tellAll(player: Player, contest: Contest): void {
   tellBracket(player, contest)
   guesses.settle(player, contest, isPast(contests.stepIn(contest)))
   guesses.tellTasks(player, contest)
+  guesses.tellTalk(player, contest)
   player.push(38314, guesses.matchOf(player, contest, contests.stepIn(contest)))
   player.push(38302, standingOf(player, contest))
   renewLikes(player)
@@ -333,6 +360,12 @@ export const topDuel = part({
     }
   },
   clock: { minute: contests.minute },
+  did(player, { id }) {
+    if (id === TALK) {
+      const contest = contests.of(player)
+      guesses.talk(player, contest, contests.stepIn(contest))
+    }
+  },
   requests: {
     18301(player, { role_id, num }) {
       const contest = contests.of(player)

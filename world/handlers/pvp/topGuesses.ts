@@ -200,6 +200,21 @@ export function gain(player: Player, contest: Contest, step: Step, type: number)
   player.push(38313, pointsOf(player, contest))
 }
 
+const TALK = 'talk'
+
+/** Whoever speaks about the contest while it runs gets something, once. */
+export function talk(player: Player, contest: Contest, { stage }: Step): void {
+  const { given } = seatOf(player, contest)
+  if (stage > Stage.begin && stage < Stage.over && !given.includes(TALK)) {
+    given.push(TALK)
+    player.award(ResAwardType.CommonTips, tables().get('Config').chat_award as readonly Reward[])
+    tellTalk(player, contest)
+  }
+}
+
+export const tellTalk = (player: Player, contest: Contest): void =>
+  player.push(38325, { status: Number(seatOf(player, contest).given.includes(TALK)) })
+
 const awardOf = (player: Player, id: number): readonly Reward[] =>
   (tables().get('Task').get(id)?.award ?? player.refuse(Tip.unknownRequest)) as readonly Reward[]
 
