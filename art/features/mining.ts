@@ -119,6 +119,8 @@ function sky(): Drawing {
   const blades = times(60, (i) => `M${i * 12 + 4} ${top + 4}l4 ${-14 - (i % 3) * 5}l4 ${14 + (i % 3) * 5}`)
   return composed(WIDTH, SECTION, () => [
     part(land, { x: 0, y: 0 }),
+    part(tree(), { x: 48, y: top - SIDE + 4 }),
+    part(hut(), { x: 466, y: top - SIDE + 4 }),
     `<rect y="${top}" width="${WIDTH}" height="${SIDE}" fill="#4a3022"/>`,
     `<path d="${blades}" fill="#5f9a4a"/>`,
     `<rect y="${top - 4}" width="${WIDTH}" height="14" rx="7" fill="#78b458"/>`,
@@ -134,6 +136,12 @@ const hut = (): Drawing =>
     '<path d="M90 104V66H122V104Z" fill="#5a3218"/><rect x="52" y="64" width="24" height="20" rx="3" fill="#ffe9a8" stroke="#5a3218" stroke-width="4"/>',
     '<rect x="136" y="64" width="24" height="20" rx="3" fill="#ffe9a8" stroke="#5a3218" stroke-width="4"/>',
   ])
+
+/** what others have left there */
+const RELICS: readonly IconName[] = ['bone', 'lamp', 'mushroom']
+
+const relic = (number: string): Drawing =>
+  composed(SIDE, SIDE, () => [part(icon(RELICS[Number(number) - 1] ?? 'bone', 58), { x: 24, y: 40, opacity: 0.6 })])
 
 // ---------------------------------------------------------------- around the shaft
 
@@ -251,8 +259,7 @@ export const pictures: Pictures = [
   [/^mining#img_gray$/, () => fog()],
   [/^mining#img_(lv|hong)_select$/, ([, colour]) => chosen(colour === 'lv' ? '#7df08a' : '#ff5a48')],
   [/^mining#icon_linqi$/, () => icon('spiritStone', 64)],
-  [/^mining#pine$/, () => tree()],
-  [/^mining#hut$/, () => hut()],
+  [/^mining#relic_([123])$/, ([, number = '']) => relic(number)],
   [/^mining#btn_([123])(_s|_guanggao)?$/, ([, number = '', state = '']) => toolButton(number, state)],
   [/^mining#btn_rank$/, () => iconOn('medal', 'ranking', 96)],
   [/^mining#btn_card$/, () => iconOn('medal', 'ticket', 96)],

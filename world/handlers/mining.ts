@@ -321,6 +321,19 @@ function exchange(player: Player): void {
   )
 }
 
+/** Firm cells have taken blows, each one more than the last of its kind, but none has broken. */
+function mark({ _comVisStatePoints: hits, ...shaft }: Shaft): void {
+  const seen = new Map<number, number>()
+  for (let cell = 1; cell <= ROWS * COLUMNS; cell++) {
+    const { id, durability = 0 } = cellNow(mine(), { ...shaft, _comVisStatePoints: {} }, cell)
+    if (durability > 1 && !shaft._comVisKPoints.includes(cell)) {
+      const at = seen.get(id) ?? 0
+      seen.set(id, at + 1)
+      hits[cell] = at % durability
+    }
+  }
+}
+
 /** A shaft without an end, in which players dig for treasure. */
 export const mining = part({
   name: 'mining',
@@ -344,11 +357,15 @@ export const mining = part({
     }
   },
   texts: {
-    dig(player, [metres]) {
+    // so many metres; with another word all that is seen then bears the marks of earlier blows
+    dig(player, [metres, isMarked]) {
       const own = mineOf(player)
       const goal = depthOf(own.shaft) + Number(metres ?? 10)
       for (let cell = aim(own); cell && depthOf(own.shaft) < goal; cell = aim(own)) {
         own.score += dig(player, own, [cell], isThing(cellNow(mine(), own.shaft, cell)) ? 0 : PICK).score
+      }
+      if (isMarked) {
+        mark(own.shaft)
       }
     },
   },

@@ -7,6 +7,7 @@ import { inFront, open, type Playing, pass, play, sent } from '../../playing'
 import { TREASURE_CARD } from '../../welfare/WelfareVal'
 import { MiningGuide } from './MiningGuide'
 import { MiningModel } from './MiningModel'
+import { samples } from './samples'
 import { BOMB, DRILL, PICK, type Shaft } from './shaft'
 
 let player: Playing
@@ -237,6 +238,20 @@ test('every way out of the page leads somewhere, and back', async () => {
   expect([model().isAutoMining, sent(15902).length]).toEqual([false, 2])
   await press('btnClose')
   expect([isOpen('MiningWin'), player.faults]).toEqual([false, []])
+})
+
+test('the sample shows every cell with every mark', async () => {
+  await open('MiningWin', samples.MiningWin?.()[0])
+  const urls = new Set(model().mapInfo.map((one) => one?.url.split('#')[1]))
+  const all = zq.cfg
+    .get('Mining')
+    .get('Cell')
+    .values.flatMap(({ resource, durability }) =>
+      // only a drill or a bomb breaks walls, at once
+      resource === 'wall' || !durability ? [] : Array.from({ length: durability }, (_, at) => `${resource}_${at + 1}`),
+    )
+  expect([...all, 'chest', 'wall_5'].filter((name) => !urls.has(name))).toEqual([])
+  expect(new Set(model().mapLandUrls.map(({ url }) => url)).size).toBe(3)
 })
 
 test('newcomers are led through their first digs', async () => {

@@ -2,13 +2,13 @@ import { zq } from '../../app/zq'
 import type { Samples } from '../../samples'
 import { MiningGuide } from './MiningGuide'
 
-/** Somebody who has been there before, so many metres below. */
+/** Somebody who has been there before, so many metres below, where all kinds of cells bear all kinds of marks. */
 function below(metres: number): undefined {
   MiningGuide.skip()
-  zq.net.sendMsg(10405, { command: `dig ${metres}` })
+  zq.net.sendMsg(10405, { command: `dig ${metres} marked` })
 }
 
 export const samples: Samples = {
-  MiningWin: () => [below(16)],
+  MiningWin: () => [below(80)],
   MiningAutoWin: () => [undefined],
 }

@@ -8,22 +8,43 @@ import { MiningModel } from './MiningModel'
 import { BOMB, DRILL, PICK } from './shaft'
 
 const NO_ADS = 901312
-const ATLAS = 'gui/mining/img/mining#'
 
 interface Tool {
   readonly code: number
   readonly button: string
   readonly label: string
   readonly ad: number
-  readonly image: string
+  /** in hand, chosen, used up */
+  readonly images: readonly [string, string, string]
   /** before how many ads are left */
   readonly words: string
 }
 
 const TOOLS: readonly Tool[] = [
-  { code: DRILL, button: 'btnLeft', label: 'leftLabel', ad: AdType.MiningD, image: 'btn_2', words: '' },
-  { code: PICK, button: 'btnMid', label: 'midLabel', ad: AdType.MiningT, image: 'btn_1', words: '次数' },
-  { code: BOMB, button: 'btnRight', label: 'rightLabel', ad: AdType.MiningZ, image: 'btn_3', words: '' },
+  {
+    code: DRILL,
+    button: 'btnLeft',
+    label: 'leftLabel',
+    ad: AdType.MiningD,
+    images: ['btn_2', 'btn_2_s', 'btn_2_guanggao'],
+    words: '',
+  },
+  {
+    code: PICK,
+    button: 'btnMid',
+    label: 'midLabel',
+    ad: AdType.MiningT,
+    images: ['btn_1', 'btn_1_s', 'btn_1_guanggao'],
+    words: '次数',
+  },
+  {
+    code: BOMB,
+    button: 'btnRight',
+    label: 'rightLabel',
+    ad: AdType.MiningZ,
+    images: ['btn_3', 'btn_3_s', 'btn_3_guanggao'],
+    words: '',
+  },
 ]
 
 /** The three tools below the shaft. One that is used up offers an ad, as long as there are any. */
@@ -59,11 +80,11 @@ export class ToolButtons {
   private offersAd = (tool: Tool): boolean => this.countOf(tool) <= 0 && models.AdModel.getAdInfo(tool.ad).leftTimes > 0
 
   private showTool(tool: Tool): void {
-    const { code, button, label, ad, image, words } = tool
+    const { code, button, label, ad, images, words } = tool
     const { view } = this
     const isAd = this.offersAd(tool)
-    const look = isAd ? '_guanggao' : code === this._selItemId ? '_s' : ''
-    view.updateImg(`${button}.xbg`, `${ATLAS}${image}${look}`)
+    const look = isAd ? 2 : code === this._selItemId ? 1 : 0
+    view.updateImg(`${button}.xbg`, `gui/mining/img/mining#${images[look]}`)
     view.get(button, XButton)?.showRed(isAd && MiningModel.ins.skipsAds, [10, 8])
     const { leftTimes, totalTimes } = models.AdModel.getAdInfo(ad)
     view.get(`${button}.ggn`, isAd)

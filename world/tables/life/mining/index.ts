@@ -117,11 +117,11 @@ function rowsFrom(first: number, sections: number): (MineMapRow & { id: number }
 
 const once = rowsFrom(1, ONCE)
 const again = rowsFrom(once.length + 1, AGAIN)
-/** what stands on the ground */
-const ON_THE_GROUND = [
-  [1, 'pine'],
-  [5, 'hut'],
-] as const
+/** relics that come to light when the cells before them are gone */
+const relicsOf = (row: number) =>
+  row > FIRST_ROW && row % 2 === 0
+    ? { picture: [[1 + Math.floor(chance(row, 9) * COLUMNS), `relic_${1 + ((row / 2) % 3)}`]] as const }
+    : {}
 
 const COLUMN = { type: [7, 1, 2], range: [1, 1, 1, 1, 1, 1, 1] } as const
 const SQUARE = { type: [3, 3, 1], range: [1, 1, 1, 1, 1, 1, 1, 1, 1] } as const
@@ -164,7 +164,7 @@ export const miningTables = [
   table(
     'Mining',
     'Map',
-    [...once, ...again].map((row) => (row.id === FIRST_ROW - 1 ? { ...row, picture: ON_THE_GROUND } : row)),
+    [...once, ...again].map((row) => ({ ...row, ...relicsOf(row.id) })),
   ),
   table(
     'Mining',
