@@ -201,11 +201,12 @@ const TOOLS: { readonly [number: string]: readonly [IconName, number] | undefine
 function toolButton(number: string, state: string): Drawing {
   const [name, width] = TOOLS[number] ?? ['pickaxe', 236]
   const height = 132
+  const isAd = state === '_guanggao'
   const colour = state === '_s' ? 'gold' : state ? 'jade' : 'blue'
   return composed(width, height, () => [
     part(stretched(skin(`button-${colour}`), width, height), { x: 0, y: 0 }),
-    part(icon(name, 92), { x: width / 2 - 46, y: state === '_guanggao' ? 18 : 6 }),
-    state === '_guanggao' ? part(icon('ticket', 40), { x: width - 54, y: 40 }) : '',
+    part(icon(name, isAd ? 68 : 92), { x: width / 2 - (isAd ? 34 : 46), y: isAd ? 32 : 6 }),
+    isAd ? part(icon('ticket', 40), { x: width - 54, y: 44 }) : '',
   ])
 }
 
