@@ -111,6 +111,10 @@ describe('from a page to its fight and back', () => {
     expect([isOpen('DemonPage'), DemonModel.ins.getPro(1), DemonModel.ins.passId]).toEqual([true, 10_001, 0])
     await pass(3)
     expect(named('blocker')).toBeNull()
+    // what was won is swept, once for nothing
+    await press('btnFight')
+    expect([sent(14902), DemonModel.ins.getSweep(1)]).toEqual([[{ type: 1, one_key: 0 }], 1])
+    await press('btnBlank')
     await press('btnClose')
     expect([isOpen('DemonPage'), DemonModel.ins.lastIdx, player.faults]).toEqual([false, 0, []])
   })

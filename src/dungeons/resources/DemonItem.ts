@@ -7,7 +7,7 @@ import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { BaseItem, ComBuyButton, XListItem } from '../../ui'
 import { playUnlock } from '../ladder/unlocking'
-import { isFree, pricesLeft } from '../sweeps'
+import { isFree, priceAfter, pricesLeft } from '../sweeps'
 import { DemonModel } from './DemonModel'
 import { DemonVal } from './DemonVal'
 import type { DemonRow } from './tables'
@@ -89,9 +89,8 @@ export class DemonItem extends XListItem<DemonRow> {
 
   /** Also when none is left: the one that would be next. */
   private get price(): ItemPair {
-    const { mop_cost } = this.model.getSweepMaxDaily(this.data.type)
-    const [price] = pricesLeft(mop_cost, this.model.getSweep(this.data.type), Number.MAX_SAFE_INTEGER)
-    return price ?? [0, 0]
+    const { type } = this.data
+    return priceAfter(this.model.getSweepMaxDaily(type).mop_cost, this.model.getSweep(type))
   }
 
   private showSweep(): void {
