@@ -170,6 +170,34 @@ describe('from a page to its fight and back', () => {
     expect([isOpen('KunlunPage'), KunlunModel.ins.progress, player.faults]).toEqual([true, 2, []])
   })
 
+  test('a floor of the kunlun is watched as others have won it, and the player is back at the list', async () => {
+    await open('KunlunPage')
+    await press('btnGo')
+    await press('btnLogs')
+    await press('btnRecord')
+    await until(() => FightSence.ins?.pUnitMap.size)
+    await pass(2)
+    tap('BtnJump')
+    await until(() => isOpen('KunlunLogsWin'))
+    await pass(1)
+    expect([isOpen('KunlunPage'), isOpen('KunlunWin'), isOpen('FightSence'), player.faults]).toEqual([
+      true,
+      true,
+      false,
+      [],
+    ])
+  })
+
+  test('the line-up is changed on the way to a floor, which then waits again', async () => {
+    await open('TrialTowerPage')
+    await press('btnChallenge')
+    await press('btnFormat')
+    expect([isOpen('PartnerFormatPage'), isOpen('TrialTowerLevelInfoWin')]).toEqual([true, false])
+    await press('btnClose')
+    expect([isOpen('PartnerFormatPage'), isOpen('TrialTowerLevelInfoWin')]).toEqual([false, true])
+    expect(player.faults).toEqual([])
+  })
+
   test.each([
     ['112', 11_200_001],
     ['115', 11_500_002],
