@@ -1,6 +1,8 @@
 // The web services: server list, notices, switches, version check, payments.
+
 import { configVersion } from './config'
 import { midnightOf } from './days'
+import { serverOfGuild } from './handlers/guild/records'
 import type { Player } from './Player'
 import type { WebRequest, WebService } from './part'
 import { newest, type ServerEntry } from './servers'
@@ -98,8 +100,10 @@ export const services: { readonly [path: string]: WebService } = {
     return { name: server?.name }
   },
   'player/info': (world, request) => {
-    const player = world.players.get(numberOf(request, 'player_id'))
-    return { name: world.servers.find(({ id }) => id === player?.state.nid)?.name }
+    const id = numberOf(request, 'player_id')
+    // guilds have such ids, too
+    const nid = world.players.get(id)?.state.nid ?? serverOfGuild(id)
+    return { name: world.servers.find((one) => one.id === nid)?.name }
   },
   'notice/index': () => NOTICES,
   'help/switch': () => ({ kf: 1, ysl: 1 }),

@@ -1,20 +1,263 @@
+import type { Message } from '../../proto'
 import { BaseModel } from '../app/BaseModel'
+import { models, UIID } from '../app/registry'
+import { StorageKey } from '../app/StorageKey'
+import { DateUtils } from '../app/utils/DateUtils'
+import { zq } from '../app/zq'
+import { storage } from '../framework'
+import { uiidOf } from '../ui/names'
+import { GuildPostEnum, GuildVal, MemberAction } from './GuildVal'
+import { type GuildMember, inOrder } from './members'
+import './tables'
 
+export type GuildSummary = Message<'Guild_Summary'>
+export type GuildApplicant = Message<'Guild_Applicant'>
+type GuildId = number | string
+type RoleId = number | string
+
+const { Keys, Red } = GuildVal
+const { member: MEMBER, sur_leader: VICE, leader: LEADER } = GuildPostEnum
+const HOUR = 3600
+
+/** only for those who have a guild; some of them come with later features */
+const FOR_MEMBERS = [
+  ...['GuildMainPage', 'GuildBossPage', 'GuildHallWin', 'GuildZhaomuWin', 'GuildTransPage'],
+  ...['QuestionPage', 'QuestionEnterWin', 'GuildWarPage', 'ZiroDuvSearonWin'],
+]
+/** what closes when the player has no guild any more */
+const INSIDE = [
+  ...['GuildMainPage', 'GuildHallWin', 'GuildManagerWin', 'GuildApplyWin', 'GuildRecordWin', 'GuildMailWin'],
+  ...['GuildSkillPage', 'GuildBossPage'],
+]
+
+/** Which screen has asked for a search. */
+export const SearchOpt = { finder: 1, info: 2, chat: 3 } as const
+
+/** The player's guild, its people, and the guilds that he may join. */
 export class GuildModel extends BaseModel {
   declare static readonly ins: GuildModel
 
-  guild_id: number | string = 0
-  /** the own guild; absent without one */
-  myGuildDt: { guild_name: string; post?: number } | null = null
+  readonly RES = 'gui/guild/img/guild1#'
   readonly POST_NAMES: { readonly [post: number]: string | undefined } = {
-    1: '宗主',
-    2: '副宗主',
-    3: '长老',
-    4: '弟子',
+    [MEMBER]: '成员',
+    [VICE]: '副宗主',
+    [LEADER]: '宗主',
   }
 
-  /** True when the view needs a guild and the player has none. */
-  checkJoinGuild(_uiid: number): boolean {
-    return false
+  /** empty without a guild */
+  guild_id: GuildId = ''
+  /** the own guild; an empty record without one */
+  myGuildDt: Partial<Message<'Guild_Data'> & { post: number }> = {}
+  /** guild -> role id -> member */
+  readonly memberList = new Map<string, Map<string, GuildMember>>()
+  guildList: readonly GuildSummary[] = []
+  searchOpt = 0
+  /** role id -> who wants to join the own guild */
+  readonly applyList = new Map<string, GuildApplicant>()
+  /** guilds that the player has asked */
+  readonly userApplyList = new Set<string>()
+  logList: readonly Message<'Guild_Event'>[] = []
+  /** guild whose members were asked for: the first of them takes the place of all that were known */
+  private awaited: GuildId = ''
+
+  get guildView(): readonly number[] {
+    return FOR_MEMBERS.map(uiidOf)
+  }
+
+  override setModuleDefaultDatas(notify = false): void {
+    this.setDatas(Object.fromEntries(Object.values(Keys).map((key) => [key, 0])), notify)
+  }
+
+  override onSetMetaData(): void {
+    this.checkSignRed()
+    this.checkFreeFightBoss()
+  }
+
+  // ---------------------------------------------------------------- what the server tells
+
+  setMyGuildDt(guild: Message<'Guild_Data'>): void {
+    this.guild_id = guild.guild_id
+    this.myGuildDt = { ...this.myGuildDt, ...guild }
+    zq.gms.dispatchEvent('GuildBaseDataRes')
+  }
+
+  awaitMembers(guildId: GuildId): void {
+    this.awaited = guildId
+  }
+
+  setMemberList(member: GuildMember): void {
+    if (member.action === MemberAction.left) {
+      this.forget(member)
+    } else if (member.action <= MemberAction.changed) {
+      this.put(member)
+    }
+    zq.gms.dispatchEvent('GuildMemberUpdate')
+    this.checkRed()
+  }
+
+  private put(member: GuildMember): void {
+    const guild = String(member.guild_id)
+    const isFirst = guild === String(this.awaited)
+    const known = (!isFirst && this.memberList.get(guild)) || new Map<string, GuildMember>()
+    this.awaited = isFirst ? '' : this.awaited
+    this.memberList.set(guild, known.set(String(member.role_id), member))
+    if (isOwn(member)) {
+      this.myGuildDt.post = member.post
+      goIn()
+    }
+  }
+
+  private forget(member: GuildMember): void {
+    if (!isOwn(member)) {
+      this.memberList.get(String(member.guild_id))?.delete(String(member.role_id))
+      return
+    }
+    this.memberList.delete(String(member.guild_id))
+    this.applyList.clear()
+    this.logList = []
+    this.guild_id = ''
+    this.myGuildDt = {}
+    goOut()
+  }
+
+  setApplicant(applicant: GuildApplicant): void {
+    if (applicant.action) {
+      this.applyList.set(String(applicant.role_id), applicant)
+    } else {
+      this.applyList.delete(String(applicant.role_id))
+    }
+    zq.gms.dispatchEvent('GuildRoleApplyUpdate')
+    this.checkApllyRed()
+  }
+
+  setApplied(guildId: GuildId, isWaiting: boolean): void {
+    if (isWaiting) {
+      this.userApplyList.add(String(guildId))
+    } else {
+      this.userApplyList.delete(String(guildId))
+    }
+    zq.gms.dispatchEvent('GuildUserApplyUpdate')
+  }
+
+  // ---------------------------------------------------------------- who is who
+
+  getMemberList(guildId: GuildId): GuildMember[] {
+    return inOrder([...(this.memberList.get(String(guildId))?.values() ?? [])])
+  }
+
+  isUserApplyedById(guildId: GuildId): boolean {
+    return this.userApplyList.has(String(guildId))
+  }
+
+  getLeaderSurNum(guildId: GuildId): number {
+    return this.getMemberList(guildId).filter(({ post }) => post === VICE).length
+  }
+
+  isFullLeaderSur(guildId: GuildId): boolean {
+    return this.getLeaderSurNum(guildId) >= zq.cfg.get('Guild').get('Config').vice_num
+  }
+
+  /** Mode 0 asks for the leader, 1 for a vice leader, 2 for either. */
+  ifGuildMainLeader(mode: number, guildId: GuildId, roleId: RoleId): boolean {
+    const post = this.memberList.get(String(guildId))?.get(String(roleId))?.post
+    return (post === LEADER && mode !== 1) || (post === VICE && mode !== 0)
+  }
+
+  /** The leader (mode 0), or the first vice leader (mode 1). */
+  getGuildZhuInfo(mode: number, guildId: GuildId): GuildMember | undefined {
+    return this.getMemberList(guildId).find(({ post }) => post === (mode === 0 ? LEADER : VICE))
+  }
+
+  get isLeader(): boolean {
+    return this.myGuildDt.post === LEADER
+  }
+
+  /** leader or vice leader */
+  get isOfficer(): boolean {
+    return (this.myGuildDt.post ?? 0) > MEMBER
+  }
+
+  /** Members at most on this level. */
+  getRoom(level: number): number | undefined {
+    return zq.cfg.get('Guild').get('Level').get(level)?.num
+  }
+
+  getFlagRes(flag = 0, flagSign = 0): { flag_res: string; flag_sign_res: string } {
+    return {
+      flag_res: flag > 0 ? `${this.RES}flag_${flag % 100}` : '',
+      flag_sign_res: flagSign > 0 ? `${this.RES}icon_${flagSign % 100}` : '',
+    }
+  }
+
+  // ---------------------------------------------------------------- the player's own times
+
+  isSign(): boolean {
+    const signed = this.get(Keys.signTime) ?? 0
+    return DateUtils.getDayZeroTime(signed) === DateUtils.getDayZeroTime(zq.timer.getServerTime())
+  }
+
+  /** Seconds until a guild may take him in again; 0 or less: at once. */
+  isInCoolOut(): number {
+    const left = this.get(Keys.lastOutTime) ?? 0
+    return left && HOUR * zq.cfg.get('Guild').get('Config').out_time - (zq.timer.getServerTime() - left)
+  }
+
+  /** True when the view needs a guild and the player has none: then he is shown the guilds. */
+  checkJoinGuild(uiid: number): boolean {
+    if (this.guild_id || !this.guildView.includes(uiid)) {
+      return false
+    }
+    zq.module.open(UIID.GuildEnterPage)
+    zq.module.toast('guild.qjrzm', true)
+    return true
+  }
+
+  // ---------------------------------------------------------------- badges
+
+  override checkRed(): void {
+    this.checkSignRed()
+    this.checkApllyRed()
+    this.checkFreeFightBoss()
+    this.checkZhaomuRed()
+  }
+
+  private light(red: number, isLit: boolean): void {
+    zq.rd.setRdTimes(red, Number(!!this.guild_id && isLit))
+  }
+
+  checkSignRed(): void {
+    this.light(Red.sign, !this.isSign())
+  }
+
+  checkApllyRed(): void {
+    this.light(Red.applicants, this.applyList.size > 0)
+  }
+
+  checkZhaomuRed(): void {
+    this.light(Red.recruit, this.isOfficer && !storage.get(StorageKey.GuildZhaomuRed))
+  }
+
+  /** Free challenges of the boss; none as long as it can't be fought. */
+  checkFreeFightBoss(): void {}
+}
+
+const isOwn = ({ role_id }: GuildMember): boolean => String(role_id) === String(models.RoleModel.role_id)
+
+/** He has just been taken in, or has founded a guild. */
+function goIn(): void {
+  if (zq.module.has(UIID.GuildEnterPage)) {
+    zq.module.open(UIID.GuildMainPage)
+    zq.module.remove(UIID.GuildCreateWin)
+    zq.module.remove(UIID.GuildEnterPage)
+  }
+}
+
+function goOut(): void {
+  const wasInside = zq.module.has(UIID.GuildMainPage)
+  for (const uiid of INSIDE.map(uiidOf).filter((one) => zq.module.has(one))) {
+    zq.module.remove(uiid)
+  }
+  if (wasInside) {
+    zq.module.open(UIID.GuildEnterPage)
   }
 }

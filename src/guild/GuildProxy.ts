@@ -1,3 +1,131 @@
+import type { Message } from '../../proto'
 import { BaseProxy } from '../app/BaseProxy'
+import { UIID } from '../app/registry'
+import { zq } from '../app/zq'
+import { GuildModel, SearchOpt } from './GuildModel'
 
-export class GuildProxy extends BaseProxy {}
+type Plan = Message<'Guild_Plan'>
+type GuildId = number | string
+
+/** What the player and the server tell each other about guilds. */
+export class GuildProxy extends BaseProxy {
+  /** guild of a recruitment line whose button the player has tapped */
+  linkedGuild: GuildId = ''
+
+  override initEvents(): void {
+    this.onMsg(30701, (_, guild) => GuildModel.ins.setMyGuildDt(guild))
+    this.onMsg(30702, (_, { guild_id, action }) => GuildModel.ins.setApplied(guild_id, action !== 0))
+    this.onMsg(30703, (_, { list }) => {
+      GuildModel.ins.guildList = list
+    })
+    this.onMsg(30704, this.resGuildSearchList)
+    this.onMsg(30706, (_, member) => GuildModel.ins.setMemberList(member))
+    this.onMsg(30710, (_, { list }) => {
+      GuildModel.ins.logList = list
+    })
+    this.onMsg(30798, (_, applicant) => GuildModel.ins.setApplicant(applicant))
+    this.onMsg(30799, (_, { guilds }) => {
+      for (const guild of guilds) {
+        GuildModel.ins.setApplied(guild, true)
+      }
+    })
+    // the page that has asked may be gone by then
+    zq.gms.on('ResUserActionSuc_10701', () => zq.module.toast('guild.success', true), this)
+    zq.gms.on('ResUserActionSuc_10714', this.welcome, this)
+    zq.gms.on('ResUserActionFail_10715', () => GuildModel.ins.awaitMembers(''), this)
+  }
+
+  private welcome(): void {
+    zq.module.toast('guild.welcome', true, [GuildModel.ins.myGuildDt.guild_name ?? ''])
+  }
+
+  /** Finder and guild window read the answer themselves. */
+  private resGuildSearchList(_: string, { list }: Message<'Res_Guilds'>): void {
+    if (GuildModel.ins.searchOpt !== SearchOpt.chat) {
+      return
+    }
+    if (list.length > 0) {
+      zq.module.open(UIID.GuildInfoWin, { id: this.linkedGuild })
+    } else {
+      zq.module.toast('guild.xianmengNo', true)
+    }
+  }
+
+  // ---------------------------------------------------------------- to join, or to found one
+
+  reqGuildCreate(guild_name: string, guild_bulletin: string, ...rules: Rules): void {
+    this.sendMsg(10701, planOf(guild_name, guild_bulletin, rules))
+  }
+
+  /** Empty words stay as they are. */
+  reqGuildReInfo(guild_name: string, guild_bulletin: string, ...rules: Rules): void {
+    this.sendMsg(10711, planOf(guild_name, guild_bulletin, rules))
+  }
+
+  reqApplyGuild(guildId: GuildId): void {
+    this.sendMsg(10702, { guild_id: Number(guildId) })
+  }
+
+  reqJoinGuild(guildId: GuildId): void {
+    this.sendMsg(10714, { guild_id: Number(guildId) })
+  }
+
+  reqGuildList(): void {
+    this.sendMsg(10703, { msg: 1 })
+  }
+
+  reqGuildSearch(guildId: GuildId, guild_name: string, option: number): void {
+    GuildModel.ins.searchOpt = option
+    this.sendMsg(10704, { guild_id: String(guildId), guild_name })
+  }
+
+  // ---------------------------------------------------------------- in the guild
+
+  reqGuildData(guildId: GuildId): void {
+    this.sendMsg(10716, { guild_id: Number(guildId) })
+  }
+
+  reqGuildMembers(guildId: GuildId): void {
+    GuildModel.ins.awaitMembers(guildId)
+    this.sendMsg(10715, { guild_id: Number(guildId) })
+  }
+
+  reqGuildSign(): void {
+    this.sendMsg(10705, { msg: 1 })
+  }
+
+  reqGuildSetPost(roleId: number, post: number): void {
+    this.sendMsg(10706, { role_id: roleId, post })
+  }
+
+  /** Role 0 answers everybody who waits. */
+  reqGuildArgee(roleId: number, agree: number): void {
+    this.sendMsg(10707, { role_id: roleId, agree })
+  }
+
+  reqGuildKickout(roleId: number): void {
+    this.sendMsg(10708, { role_id: roleId })
+  }
+
+  reqGuildLeave(): void {
+    this.sendMsg(10709, { msg: 1 })
+  }
+
+  reqGuildLog(first: number): void {
+    this.sendMsg(10710, { last_begin_logId: first })
+  }
+
+  reqGuildMail(content: string): void {
+    this.sendMsg(10717, { content })
+  }
+
+  reqGuildZhaomu(dec: string): void {
+    this.sendMsg(10731, { msg: 1, dec })
+  }
+}
+
+type Rules = readonly [check: number, power: string, flag: number, sign: number]
+
+const planOf = (guild_name: string, guild_bulletin: string, [check, need_power, flag, flag_sign]: Rules): Plan => ({
+  ...{ guild_name, guild_bulletin, check, need_power, flag, flag_sign },
+})

@@ -1,4 +1,6 @@
-import { feature } from '../app/registry'
+import { feature, LayerType } from '../app/registry'
+import type { GuildFlag } from './finder/GuildFlagWin'
+import './GuildFlagIcon'
 import { GuildFreepk2Model } from './GuildFreepk2Model'
 import { GuildFreepk3Model } from './GuildFreepk3Model'
 import { GuildFreepkModel } from './GuildFreepkModel'
@@ -10,11 +12,25 @@ import { GuildTaskModel } from './GuildTaskModel'
 import { GuildTransModel } from './GuildTransModel'
 import { GuildTransNewModel } from './GuildTransNewModel'
 import { GuildWarModel } from './GuildWarModel'
+import type { GuildMember } from './members'
 import { QuestionModel } from './QuestionModel'
 import { QuestionProxy } from './QuestionProxy'
 
 export default feature({
   name: 'guild',
+  views: {
+    GuildMainPage: { id: 1700, layer: LayerType.UI, load: () => import('./home/GuildMainPage') },
+    GuildEnterPage: { id: 1701, layer: LayerType.UI, load: () => import('./finder/GuildEnterPage') },
+    GuildHallWin: { id: 1702, hide_below: 0, load: () => import('./home/GuildHallWin') },
+    GuildInfoWin: { id: 1703, hide_below: 0, load: () => import('./finder/GuildInfoWin') },
+    GuildManagerWin: { id: 1704, hide_below: 0, load: () => import('./office/GuildManagerWin') },
+    GuildApplyWin: { id: 1705, hide_below: 0, load: () => import('./office/GuildApplyWin') },
+    GuildMailWin: { id: 1706, hide_below: 0, load: () => import('./office/GuildMailWin') },
+    GuildRecordWin: { id: 1707, hide_below: 0, load: () => import('./office/GuildRecordWin') },
+    GuildZhaomuWin: { id: 1708, hide_below: 0, load: () => import('./office/GuildZhaomuWin') },
+    GuildCreateWin: { id: 1709, hide_below: 0, load: () => import('./finder/GuildCreateWin') },
+    GuildFlagWin: { id: 1710, hide_below: 0, load: () => import('./finder/GuildFlagWin') },
+  },
   models: {
     4: () => GuildModel,
     18: () => GuildSkillModel,
@@ -48,5 +64,26 @@ declare module '../app/registry' {
   interface Views {
     GuildMainPage: unknown
     GuildEnterPage: unknown
+    GuildHallWin: undefined
+    GuildInfoWin: { readonly id: number | string }
+    GuildManagerWin: undefined
+    GuildApplyWin: undefined
+    GuildMailWin: undefined
+    GuildRecordWin: undefined
+    GuildZhaomuWin: undefined
+    /** mark 1 changes the own guild, anything else founds one */
+    GuildCreateWin: { readonly mark?: number } | undefined
+    GuildFlagWin: GuildFlag & { readonly mark?: number }
+  }
+  interface GameEvents {
+    GuildBaseDataRes: undefined
+    GuildMemberUpdate: undefined
+    /** who wants to join the own guild */
+    GuildRoleApplyUpdate: undefined
+    /** where the player has applied */
+    GuildUserApplyUpdate: undefined
+    GuildFlagSelect: GuildFlag
+    /** a member whose post is to be changed, and the button that was tapped for it */
+    GuildHallPanelSetPos: { readonly member: GuildMember; readonly x: number; readonly y: number }
   }
 }

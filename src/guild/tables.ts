@@ -17,8 +17,50 @@ export interface GuildSkillTables {
   Config: Single<GuildSkillConfig>
 }
 
+export interface GuildConfig {
+  /** vice leaders at most */
+  readonly vice_num: number
+  /** hours after leaving during which nobody takes the player in */
+  readonly out_time: number
+  readonly announce_text_limit: number
+  /** VIP level from which names and bulletins can be written */
+  readonly restrict_vip: number
+  /** what can be asked of those who want to join */
+  readonly power_require: readonly number[]
+  /** bulletin of a new guild */
+  readonly announcement?: string
+  readonly creat_item_cost: readonly ItemPair[]
+  readonly rename_cost: readonly ItemPair[]
+  readonly recruit: string
+  readonly recruit_text_limit: number
+  /** hours between two calls for members */
+  readonly recruit_limit: number
+  readonly mail_max_daily: number
+}
+export interface GuildLevelRow {
+  readonly id: number
+  /** in all, to reach this level */
+  readonly exp: number
+  /** members at most */
+  readonly num: number
+}
+export interface GuildFlagRow {
+  readonly id: number
+  /** 1 a flag, 2 the sign on it */
+  readonly type: number
+}
+export interface GuildTables {
+  Config: Single<GuildConfig>
+  Level: GuildLevelRow
+  Flag: GuildFlagRow
+  AllianceName: { readonly id: number; readonly name: string }
+  /** lines of the log */
+  LogString: { readonly id: number; readonly dec: string }
+}
+
 declare module '../app/registry' {
   interface Tables {
+    Guild: GuildTables
     GuildSkill: GuildSkillTables
   }
 }

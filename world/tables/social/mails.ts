@@ -1,6 +1,6 @@
 // Words of the mails that the game sends.
 
-export const MAILS = { welcome: 1, tidings: 2, notice: 3, contacts: 4, places: 5 } as const
+export const MAILS = { welcome: 1, tidings: 2, notice: 3, contacts: 4, places: 5, guild: 6 } as const
 
 export const mailTables = {
   Config: { mail_expire_time: 7 },
@@ -35,6 +35,12 @@ export const mailTables = {
       name: '战力榜日赏',
       content: '{99}：\n昨日战力榜上，仙友位列第{0}名，特奉薄礼。',
       rank_key: 0,
+    },
+    {
+      id: MAILS.guild,
+      type: 1,
+      name: '宗门来信',
+      content: '{99}：\n{0}\n\n{1} 敬上',
     },
   ],
 }

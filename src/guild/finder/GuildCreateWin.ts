@@ -1,0 +1,173 @@
+import { GameUtils } from '../../app/items/GameUtils'
+import { models, UIID } from '../../app/registry'
+import { MathUtls } from '../../app/utils/MathUtls'
+import { zq } from '../../app/zq'
+import { EditBox } from '../../engine'
+import { BaseWinComp, ComBuyButton } from '../../ui'
+import { GuildFlagIcon } from '../GuildFlagIcon'
+import { GuildModel } from '../GuildModel'
+import { listenToHost, whenClean } from '../hostText'
+import { GuildSettleComp } from './GuildSettleComp'
+
+const EDIT = 1
+const [FLAG, SIGN] = [1, 2]
+const NAME = { shortest: 2, longest: 6 } as const
+const UNCHANGED = 900127
+const NEEDS_VIP = 900538
+const BOXES = ['editName', 'editBulletin'] as const
+
+/** Founds a guild, or changes the name, bulletin and flag of the own one. */
+export class GuildCreateWin extends BaseWinComp<{ readonly mark?: number } | undefined> {
+  private flag = { flag: 0, flag_sign: 0 }
+
+  private get isEdit(): boolean {
+    return this._vdata?.mark === EDIT
+  }
+
+  private get config() {
+    return zq.cfg.get('Guild').get('Config')
+  }
+
+  private get canWrite(): boolean {
+    return this.isEdit && models.RoleModel.vip >= this.config.restrict_vip
+  }
+
+  override initEvents(): void {
+    this.setOnClickButton('btnRand', this.drawName)
+    this.setOnClickButton('btnFlag', this.chooseFlag)
+    this.setOnClickButton('btnCreate', this.act)
+    for (const box of BOXES) {
+      this.setOnClickButton(
+        `${box}Shut`,
+        () => this.isEdit && zq.module.toast(NEEDS_VIP, false, [this.config.restrict_vip]),
+      )
+    }
+    this.addEvent('GuildFlagSelect', (_, flag) => this.showFlag(flag))
+    this.onResActionSuc(10701, this.onFounded)
+    this.onResActionSuc(10711, this.onEdited)
+    listenToHost(this, BOXES, () => this.countLetters())
+  }
+
+  override initView(): void {
+    const { isEdit, config } = this
+    const { guild_name = '', guild_bulletin = '', flag, flag_sign } = isEdit ? GuildModel.ins.myGuildDt : {}
+    this.updateLabel('labTitle', this.localized(isEdit ? 'guild.xiugaixinxi' : 'guild.chujian'))
+    this.get('editBulletin', EditBox, {
+      maxLength: config.announce_text_limit,
+      text: isEdit ? guild_bulletin : (config.announcement ?? ''),
+    })
+    this.get('editName', EditBox, { maxLength: NAME.longest, text: guild_name })
+    for (const box of BOXES) {
+      this.get(`${box}Shut`, !this.canWrite)
+    }
+    this.get('btnRand', !isEdit)
+    this.get('nodeSettle', !isEdit)
+    if (!isEdit) {
+      this.drawName()
+    }
+    this.showFlag({ flag: flag || randomFlag(FLAG), flag_sign: flag_sign || randomFlag(SIGN) })
+    this.get('settleSign', GuildSettleComp)?.setData([
+      this.localized('guild.noyanzhen'),
+      this.localized('guild.yanzhen'),
+    ])
+    this.get('settlePower', GuildSettleComp)?.setData([this.localized('guild.nozhanli'), ...config.power_require])
+    this.get('btnCreate', ComBuyButton)
+      ?.setCost(isEdit ? config.rename_cost : config.creat_item_cost)
+      .setActionText(this.localized(isEdit ? 'guild.xiugai' : 'guild.chujian2'))
+    this.countLetters()
+  }
+
+  private drawName(): void {
+    const names = zq.cfg.get('Guild').get('AllianceName').values
+    this.get('editName', EditBox, { text: MathUtls.randomArray(names)?.name ?? '' })
+  }
+
+  private countLetters(): void {
+    this.updateLabel('labWordNum', `${[...this.textOf('editBulletin')].length}/${this.config.announce_text_limit}`)
+  }
+
+  private textOf(box: string): string {
+    return this.get(box, EditBox)?.text ?? ''
+  }
+
+  private chooseFlag(): void {
+    zq.module.open(UIID.GuildFlagWin, { mark: this._vdata?.mark ?? 0, ...this.flag })
+  }
+
+  private showFlag(flag: { readonly flag: number; readonly flag_sign: number }): void {
+    this.flag = { ...flag }
+    this.get('flagIcon', GuildFlagIcon)?.setData(flag)
+  }
+
+  // ---------------------------------------------------------------- what is asked of the server
+
+  private act(): void {
+    const [name, bulletin] = [this.textOf('editName'), this.textOf('editBulletin')]
+    const fault = faultOf(name, bulletin)
+    if (fault) {
+      zq.module.toast(fault, true)
+    } else if (this.isEdit) {
+      this.edit(name, bulletin)
+    } else if (GameUtils.isEnoughItem(this.config.creat_item_cost, true)) {
+      const check = Number((this.get('settleSign', GuildSettleComp)?.getIdx() ?? 0) > 0)
+      const power = this.get('settlePower', GuildSettleComp)
+      const need = power?.getIdx() ? String(power.getCurIdxData()) : '0'
+      this.whenBothClean(name, bulletin, (...words) =>
+        zq.proxy.guild.reqGuildCreate(...words, check, need, this.flag.flag, this.flag.flag_sign),
+      )
+    }
+  }
+
+  /** Who may join stays as it is. */
+  private edit(name: string, bulletin: string): void {
+    const { guild_name, guild_bulletin, check = 0, need_power = '0', flag, flag_sign } = GuildModel.ins.myGuildDt
+    const words = [name === guild_name ? '' : name, bulletin === guild_bulletin ? '' : bulletin] as const
+    const isSameFlag = this.flag.flag === flag && this.flag.flag_sign === flag_sign
+    if (!words[0] && !words[1] && isSameFlag) {
+      zq.module.toast(UNCHANGED)
+    } else if (GameUtils.isEnoughItem(this.config.rename_cost, true)) {
+      this.whenBothClean(...words, (...clean) =>
+        zq.proxy.guild.reqGuildReInfo(...clean, check, need_power, this.flag.flag, this.flag.flag_sign),
+      )
+    }
+  }
+
+  private whenBothClean(name: string, bulletin: string, action: (name: string, bulletin: string) => void): void {
+    const refuse = () => zq.module.toast('common.msg_risky', true)
+    whenClean(name, () => whenClean(bulletin, () => this.isValid && action(name, bulletin), refuse), refuse)
+  }
+
+  private onFounded(): void {
+    zq.module.open(UIID.GuildMainPage)
+    zq.module.remove(UIID.GuildEnterPage)
+    this.close()
+  }
+
+  private onEdited(): void {
+    zq.module.toast('guild.success2', true)
+    this.close()
+  }
+}
+
+/** The words that refuse it; nothing for a good name and bulletin. */
+export function faultOf(name: string, bulletin: string): string {
+  const { length } = [...name]
+  if (length > NAME.longest) {
+    return 'guild.name1'
+  }
+  if (length < NAME.shortest) {
+    return length === 0 ? 'guild.name2' : 'guild.name3'
+  }
+  if (!GameUtils.isOnlyUseChinese(name)) {
+    return 'common.onlyuse_chinese'
+  }
+  return bulletin.trim() ? '' : 'guild.bulltin'
+}
+
+const randomFlag = (type: number): number =>
+  MathUtls.randomArray(
+    zq.cfg
+      .get('Guild')
+      .get('Flag')
+      .values.filter((row) => row.type === type),
+  )?.id ?? 0

@@ -1,0 +1,132 @@
+import type { Message } from '../../../proto'
+import { UIID } from '../../app/registry'
+import { DateUtils } from '../../app/utils/DateUtils'
+import { MathUtls } from '../../app/utils/MathUtls'
+import { zq } from '../../app/zq'
+import { EditBox, register } from '../../engine'
+import { BaseWinComp, XButton, XList, XListItem } from '../../ui'
+import { COLOUR } from '../../ui/theme'
+import { GuildFlagIcon } from '../GuildFlagIcon'
+import { GuildModel, type GuildSummary, SearchOpt } from '../GuildModel'
+import { listenToHost } from '../hostText'
+import { bestFirst, drawJoin, enter, isFull, isTooWeak } from './entry'
+
+/** longer numbers are ids of guilds */
+const LONGEST_NAME = 6
+
+/** Where a player without a guild finds one, or founds his own. */
+export class GuildEnterPage extends BaseWinComp {
+  private guildList: GuildSummary[] = []
+
+  override initEvents(): void {
+    this.setOnClickButton('btnSearch', this.search)
+    this.setOnClickButton('btnClear', this.clear)
+    this.setOnClickButton('btnCreate', () => this.whenFree(() => zq.module.open(UIID.GuildCreateWin)))
+    this.setOnClickButton('btnJoin', () => this.whenFree(this.joinFirst))
+    this.onResActionSuc(10703, this.onList)
+    this.onResActionSuc(10702, this.redraw)
+    this.onResActionSuc(10714, this.onJoined)
+    this.addEvent('GuildUserApplyUpdate', this.redraw)
+    this.addEvent('GlobalPerSecond', this.onSecond)
+    this.onProxyMsg(30704, this.onFound)
+    listenToHost(this, ['editSearch'])
+  }
+
+  override initView(): void {
+    zq.proxy.guild.reqGuildList()
+    this.onSecond()
+  }
+
+  private onList(): void {
+    this.guildList = bestFirst(GuildModel.ins.guildList)
+    this.clear()
+  }
+
+  private clear(): void {
+    this.get('editSearch', EditBox, { text: '' })
+    this.updateXList('listView', this.guildList)
+  }
+
+  private search(): void {
+    const text = this.get('editSearch', EditBox)?.text ?? ''
+    const isId = /^[1-9]\d*$/.test(text) && text.length > LONGEST_NAME
+    if (text) {
+      zq.proxy.guild.reqGuildSearch(isId ? text : '', isId ? '' : text, SearchOpt.finder)
+    }
+  }
+
+  private onFound(_: string, { list }: Message<'Res_Guilds'>): void {
+    if (GuildModel.ins.searchOpt !== SearchOpt.finder) {
+      return
+    }
+    if (list.length === 0) {
+      zq.module.toast('guild.weipipei', true)
+    }
+    this.updateXList('listView', bestFirst(list))
+  }
+
+  private redraw(): void {
+    this.get('listView', XList)?.updateAll()
+  }
+
+  private onSecond(): void {
+    const left = GuildModel.ins.isInCoolOut()
+    this.updateLabel('labTime', left > 0 ? this.localized('guild.lenque', DateUtils.getFormatBySecond3(left)) : '')
+    this.redraw()
+  }
+
+  private whenFree(action: () => void): void {
+    if (GuildModel.ins.guild_id) {
+      zq.module.toast('guild.jiaruxianmen', true)
+    } else {
+      action.call(this)
+    }
+  }
+
+  private joinFirst(): void {
+    const guild = this.guildList.find((one) => !one.check && !isFull(one) && !isTooWeak(one))
+    if (guild) {
+      zq.proxy.guild.reqJoinGuild(guild.id)
+    } else {
+      zq.module.toast('guild.noxianmeng', true)
+    }
+  }
+
+  private onJoined(): void {
+    if (GuildModel.ins.guild_id) {
+      zq.module.open(UIID.GuildMainPage)
+      this.close()
+    }
+  }
+}
+
+/** One guild of the list. */
+export class GuildEnterItem extends XListItem<GuildSummary> {
+  override initEvents(): void {
+    this.setOnClickButton('btnIcon', () => zq.module.open(UIID.GuildInfoWin, { id: this.data.id }))
+    this.setOnClickButton('btnJoin', () => enter(this.data))
+  }
+
+  override dataChanged(): void {
+    const { name, level, count, leader_name, guild_power, need_power, flag, flag_sign } = this.data
+    const room = GuildModel.ins.getRoom(level)
+    if (room === undefined) {
+      return
+    }
+    const hasRoom = !isFull(this.data)
+    const hasAsked = GuildModel.ins.isUserApplyedById(this.data.id)
+    this.get('flagIcon', GuildFlagIcon)?.setData({ flag, flag_sign })
+    this.updateLabel('labName', name)
+    this.updateLabel('labCount', { text: `(${count}/${room})`, colour: hasRoom ? COLOUR.good : COLOUR.bad })
+    this.updateLabel('labLevel', `${level}${this.localized('guild.ji')}`)
+    this.updateLabel('labLeadName', `${this.localized('guild.zongzhu')}${leader_name}`)
+    this.updateLabel('labPower', `${this.localized('guild.zhanl2i')}${MathUtls.toOneSimple(guild_power)}`)
+    this.get('labLimit', isTooWeak(this.data) && !hasAsked)
+    this.updateLabel('labLimit', `${this.localized('guild.zhanlida')}${MathUtls.toOneSimple(need_power)}`)
+    this.get('imgFull', !hasRoom)
+    this.get('btnJoin', hasRoom)
+    drawJoin(this.get('btnJoin', XButton), this.data)
+  }
+}
+
+register('GuildEnterItem', GuildEnterItem)

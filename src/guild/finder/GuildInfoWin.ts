@@ -1,0 +1,86 @@
+import type { Message } from '../../../proto'
+import { GameUtils } from '../../app/items/GameUtils'
+import { UIID } from '../../app/registry'
+import { MathUtls } from '../../app/utils/MathUtls'
+import { zq } from '../../app/zq'
+import { register } from '../../engine'
+import { BaseWinComp, XButton, XListItem } from '../../ui'
+import { GuildFlagIcon } from '../GuildFlagIcon'
+import { GuildModel, type GuildSummary, SearchOpt } from '../GuildModel'
+import { drawMember } from '../memberRows'
+import type { GuildMember } from '../members'
+import { drawJoin, enter, isFull, isTooWeak } from './entry'
+
+/** A look into any guild. */
+export class GuildInfoWin extends BaseWinComp<{ readonly id: number | string }> {
+  private info: GuildSummary | null = null
+
+  override initEvents(): void {
+    this.setOnClickButton('btnJoin', this.onClickJoin)
+    this.onProxyMsg(30704, this.onFound)
+    this.onResActionSuc(10715, this.showMembers)
+    this.onResActionSuc(10702, this.redraw)
+    this.onResActionSuc(10714, this.onJoined)
+    this.addEvent('GlobalPerSecond', this.drawButton)
+  }
+
+  override initView(): void {
+    const { id } = this._vdata
+    this.get('btnJoin', false)
+    zq.proxy.guild.reqGuildSearch(id, '', SearchOpt.info)
+    zq.proxy.guild.reqGuildMembers(id)
+  }
+
+  private onFound(_: string, { list }: Message<'Res_Guilds'>): void {
+    this.info = list.find(({ id }) => String(id) === String(this._vdata.id)) ?? this.info
+    this.redraw()
+  }
+
+  private showMembers(): void {
+    this.updateXList('listView', GuildModel.ins.getMemberList(this._vdata.id))
+  }
+
+  private redraw(): void {
+    if (!this.info) {
+      return
+    }
+    const { name, guild_power, level, guild_bulletin, count, need_power, flag, flag_sign } = this.info
+    this.get('flagIcon', GuildFlagIcon)?.setData({ flag, flag_sign })
+    this.updateLabel('labName', name)
+    this.updateLabel('labAllPower', `${this.localized('guild.zhanli')}${MathUtls.toOneSimple(guild_power)}`)
+    this.updateLabel('labLevel', `${level}${this.localized('guild.ji')}`)
+    this.updateLabel('labCommond', guild_bulletin)
+    this.updateLabel('labManCount', `${count}/${GuildModel.ins.getRoom(level) ?? count}`)
+    const limit = `${this.localized('guild.zhanlida')}${MathUtls.toOneSimple(need_power)}`
+    this.updateLabel('labLimitLevel', isTooWeak(this.info) ? limit : '')
+    this.drawButton()
+  }
+
+  private drawButton(): void {
+    if (this.info) {
+      this.get('btnJoin', !isFull(this.info) && !GuildModel.ins.guild_id)
+      drawJoin(this.get('btnJoin', XButton), this.info)
+    }
+  }
+
+  private onClickJoin(): void {
+    if (this.info && GameUtils.checkOpenLimit(UIID.GuildEnterPage)) {
+      enter(this.info, () => this.close())
+    }
+  }
+
+  private onJoined(): void {
+    zq.module.open(UIID.GuildMainPage)
+    this.close()
+  }
+}
+
+/** A member of the guild that is looked at. */
+export class GuildInfoItem extends XListItem<GuildMember> {
+  override dataChanged(): void {
+    drawMember(this, this.data)
+    this.updateLabel('labJinjie', zq.cfg.get('Role').get('Refining').get(this.data.refining)?.name ?? '')
+  }
+}
+
+register('GuildInfoItem', GuildInfoItem)

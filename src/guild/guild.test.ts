@@ -1,0 +1,183 @@
+import { beforeEach, describe, expect, test } from 'vitest'
+import { newcomer } from '../../world/testing'
+import { UIID } from '../app/registry'
+import { zq } from '../app/zq'
+import { EditBox, game, Label, type Node, RichText } from '../engine'
+import { tap } from '../engine/testing'
+import { inFront, open, type Playing, pass, play, sent } from '../playing'
+import { XList, XToggle } from '../ui'
+import { faultOf } from './finder/GuildCreateWin'
+import { GuildEnterPage } from './finder/GuildEnterPage'
+import { GuildModel } from './GuildModel'
+import { GuildVal } from './GuildVal'
+import { type GuildMember, inOrder } from './members'
+import { lineOf } from './office/GuildRecordWin'
+
+/** badge of the guild's tab */
+const TAB = 7006
+
+let player: Playing
+const toasts: string[] = []
+const model = () => GuildModel.ins
+const press = async (name: string, from = inFront(name)): Promise<void> => {
+  tap(from as Node)
+  await pass(0.5)
+}
+/** the rows of the page have such buttons, too */
+const joinFirst = async (): Promise<void> => {
+  const page = game.root.getComponentsInChildren(GuildEnterPage)[0]
+  await press('btnJoin', page?.get('btnJoin') ?? null)
+}
+const rows = () => inFront('listView')?.getComponent(XList)?.data ?? []
+
+/** Somebody who is far enough for a guild, and has none. */
+function loner() {
+  const { visitor, told } = newcomer({ gm: true })
+  const things = [{ key: 20001002, value: 1000 }]
+  return {
+    visitor,
+    told: [...told, ...visitor.ask(10405, { command: 'stage 15' }), ...visitor.ask(10401, { items: things })],
+  }
+}
+
+async function begin(who?: typeof loner): Promise<void> {
+  player = await play(who)
+  toasts.length = 0
+  const { toast } = zq.module
+  zq.module.toast = ((...given: Parameters<typeof toast>) => {
+    toasts.push(String(given[0]))
+    return toast.apply(zq.module, given)
+  }) as typeof toast
+}
+
+test('members stand by post, and who is there before who is not', () => {
+  const one = (role_id: number, post: number, last_offline_time: number, power = 0) =>
+    ({ role_id, post, last_offline_time, power: String(power) }) as GuildMember
+  const members = [
+    ...[one(1, 1, 1000), one(2, 1, 0, 5), one(3, 2, 100), one(4, 1, 2000), one(5, 1, 0, 9)],
+    ...[one(6, 3, 50), one(7, 2, 0), one(8, 1, 0, 7)],
+  ]
+  expect(inOrder(members).map(({ role_id }) => role_id)).toEqual([6, 7, 3, 5, 8, 2, 4, 1])
+})
+
+describe('without a guild', () => {
+  beforeEach(() => begin(loner))
+
+  test('he finds one, joins with one tap and is at home there; leaving leads back', async () => {
+    expect(zq.module.open(UIID.GuildMainPage)).toBe(false)
+    await pass(1)
+    expect([rows().length, toasts]).toEqual([4, ['guild.qjrzm']])
+    await joinFirst()
+    expect([zq.module.has(UIID.GuildMainPage), zq.module.has(UIID.GuildEnterPage)]).toEqual([true, false])
+    expect([toasts.at(-1), model().getMemberList(model().guild_id).length]).toEqual(['guild.welcome', 11])
+    await open('GuildHallWin')
+    await press('btnOut')
+    await press('btnSure')
+    expect([model().guild_id, zq.module.has(UIID.GuildMainPage), zq.module.has(UIID.GuildEnterPage)]).toEqual([
+      '',
+      false,
+      true,
+    ])
+    await joinFirst()
+    expect([model().guild_id, player.faults]).toEqual(['', []])
+  })
+
+  test.each([
+    ['1234567', { guild_id: '1234567', guild_name: '' }],
+    ['123456', { guild_id: '', guild_name: '123456' }],
+    ['0123456', { guild_id: '', guild_name: '0123456' }],
+  ])('he looks for %s', async (text, body) => {
+    await open('GuildEnterPage')
+    inFront('editSearch')?.getComponent(EditBox)?.typed(text)
+    await press('btnSearch')
+    expect([sent(10704), rows().length, toasts]).toEqual([[body], 0, ['guild.weipipei']])
+    await press('btnClear')
+    expect(rows().length).toBe(4)
+  })
+
+  test('he founds one, with a name and a flag', async () => {
+    await open('GuildEnterPage')
+    await open('GuildCreateWin')
+    await press('XButton')
+    expect([zq.module.has(UIID.GuildMainPage), model().isLeader, toasts]).toEqual([true, true, ['guild.success']])
+    expect([zq.module.has(UIID.GuildCreateWin), zq.module.has(UIID.GuildEnterPage)]).toEqual([false, false])
+  })
+
+  test.each([
+    ['一二三四五六七', '公告', 'guild.name1'],
+    ['', '公告', 'guild.name2'],
+    ['一', '公告', 'guild.name3'],
+    ['一A', '公告', 'common.onlyuse_chinese'],
+    ['一二', ' ', 'guild.bulltin'],
+    ['一二', '公告', ''],
+  ])('the name "%s" with the bulletin "%s": %s', (name, bulletin, fault) => {
+    expect(faultOf(name, bulletin)).toBe(fault)
+  })
+})
+
+describe('a leader', () => {
+  beforeEach(() => begin())
+
+  test('hears that a post is changed when the server has agreed, and not before', async () => {
+    await open('GuildHallWin')
+    const { role_id } = model().getMemberList(model().guild_id).at(-1) as GuildMember
+    const member = model().getMemberList(model().guild_id).at(-1) as GuildMember
+    zq.gms.dispatchEvent('GuildHallPanelSetPos', { member, x: 300, y: 600 })
+    await pass(0.5)
+    player.isUnanswered = true
+    await press('btnSurLeader')
+    expect([sent(10706), toasts]).toEqual([[{ role_id, post: 2 }], []])
+    player.net.receive(50011, { req_id: 10706 })
+    expect(toasts).toEqual(['guild.xiugaicheng'])
+  })
+
+  test('a guild that is asked about again has only those who are still there', () => {
+    const { guild_id } = model()
+    const [first] = model().getMemberList(guild_id)
+    model().setMemberList({ ...(first as GuildMember), role_id: 77, post: 1 })
+    const before = model().getMemberList(guild_id).length
+    zq.proxy.guild.reqGuildMembers(guild_id)
+    expect(model().getMemberList(guild_id).length).toBe(before - 1)
+  })
+
+  test('rules that nobody has touched are not sent, and a power that is no longer offered stays', async () => {
+    model().setMyGuildDt({ ...model().myGuildDt, need_power: '777' } as never)
+    await open('GuildApplyWin')
+    await press('btnClose')
+    expect(sent(10711)).toEqual([])
+    await open('GuildApplyWin')
+    inFront('toggleSign')?.getComponent(XToggle)?.node && tap(inFront('toggleSign') as Node)
+    await press('btnClose')
+    expect(sent(10711)).toMatchObject([{ guild_name: '', check: 0, need_power: '777' }])
+  })
+
+  test('is called by what waits for him', () => {
+    zq.rd.init()
+    const { applicants, recruit, sign, hall } = GuildVal.Red
+    const lit = () => [applicants, recruit, sign, hall, TAB].map((red) => zq.rd.checkRedTimes(red))
+    model().checkRed()
+    expect(lit()).toEqual([1, 1, 1, 1, 1])
+    zq.proxy.guild.reqGuildSign()
+    expect(lit()).toEqual([1, 1, 0, 0, 1])
+    zq.proxy.guild.reqGuildLeave()
+    expect(lit()).toEqual([0, 0, 0, 0, 0])
+  })
+
+  test('answers everybody who waits at once', async () => {
+    await open('GuildApplyWin')
+    expect(rows().length).toBe(3)
+    await press('btnYesAll')
+    expect([rows().length, model().getMemberList(model().guild_id).length]).toEqual([0, 10])
+    await press('btnYesAll')
+    expect(sent(10707)).toEqual([{ role_id: 0, agree: 1 }])
+  })
+
+  test('the log tells names as they were written', async () => {
+    const line = lineOf({ time: 1_750_734_000, string_id: 4, params: ['<b>甲', '乙'] })
+    expect(line).toMatch(/^\d\d:\d\d:\d\d {4}&lt;b&gt;甲被乙请出宗门$/)
+    expect(lineOf({ time: 1_750_734_000, string_id: 999, params: [] })).toMatch(/^\d\d:\d\d:\d\d\s+$/)
+    await open('GuildRecordWin')
+    expect(inFront('labContent')?.getComponent(RichText)?.text).toContain('创立宗门')
+    expect(inFront('labTime')?.getComponent(Label)?.text).toMatch(/^\d\d-\d\d-\d\d$/)
+  })
+})

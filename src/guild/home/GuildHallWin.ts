@@ -1,0 +1,128 @@
+import { GameUtils } from '../../app/items/GameUtils'
+import { UIID } from '../../app/registry'
+import { MathUtls } from '../../app/utils/MathUtls'
+import { zq } from '../../app/zq'
+import { ProgressBar } from '../../engine'
+import { BaseWinComp, escapeRich, XButton } from '../../ui'
+import { GuildFlagIcon } from '../GuildFlagIcon'
+import { GuildModel } from '../GuildModel'
+import { GuildVal } from '../GuildVal'
+import './GuildHallItem'
+import { PostPanel } from './PostPanel'
+
+const GUILD = 4
+const { Red } = GuildVal
+/** the badge lies on the button's corner */
+const SIGN_BADGE = [-6, -8] as const
+
+/** The guild's hall: its people, and what each of them may do there. */
+export class GuildHallWin extends BaseWinComp<undefined> {
+  private readonly posts = new PostPanel(this)
+  private isLeaving = false
+
+  override initEvents(): void {
+    this.posts.listen()
+    this.setOnClickButton('btnSign', () => zq.proxy.guild.reqGuildSign())
+    this.setOnClickButton('btnSet', this.edit)
+    this.setOnClickButton('btnFlag', this.edit)
+    this.setOnClickButton('btnGG', () => zq.module.open(UIID.GuildRecordWin))
+    this.setOnClickButton('btnMail', () => zq.module.open(UIID.GuildMailWin))
+    this.setOnClickButton('btnManage', () => zq.module.open(UIID.GuildManagerWin))
+    this.setOnClickButton('btnOut', this.askToLeave)
+    this.addEvent('GuildBaseDataRes', this.drawSoon)
+    this.addEvent('GuildMemberUpdate', this.drawSoon)
+    this.onModelEvent(GUILD, this.drawSoon)
+    this.onResActionSuc(10709, this.onLeft)
+    this.onResActionFail(10709, () => {
+      this.isLeaving = false
+    })
+    this.onResActionSuc(10717, this.onSent)
+    this.onResActionSuc(10731, this.onSent)
+  }
+
+  override initView(): void {
+    this.bindRed(Red.sign, SIGN_BADGE, 'btnSign')
+    this.registerGuide('GuildHallWin.btnSign', 'btnSign')
+    zq.proxy.guild.reqGuildData(GuildModel.ins.guild_id)
+    this.redraw()
+  }
+
+  /** A hundred members told at once are drawn once. */
+  private drawSoon(): void {
+    this.unschedule(this.redraw)
+    this.scheduleOnce(this.redraw)
+  }
+
+  private readonly redraw = (): void => {
+    const { guild_id, myGuildDt, isLeader } = GuildModel.ins
+    if (!guild_id) {
+      return
+    }
+    const { guild_name, guild_power = '0', guild_bulletin, level = 1 } = myGuildDt
+    const members = GuildModel.ins.getMemberList(guild_id)
+    this.updateXList('listView', members)
+    this.get('btnSign', XButton)
+      ?.setBtnLabel(this.localized(GuildModel.ins.isSign() ? 'guild.yiqiandao' : 'guild.qiandao'))
+      .setGrayScale(GuildModel.ins.isSign())
+    this.get('btnSet', isLeader)
+    this.get('btnMail', GuildModel.ins.isOfficer)
+    this.get('btnManage', isLeader)
+    this.get('btnOut', XButton)?.setBtnLabel(this.localized(isLeader ? 'guild.jiesan' : 'guild.tuichu'))
+    this.get('flagIcon', GuildFlagIcon)?.setData(myGuildDt)
+    this.updateLabel('labGuild', guild_name)
+    this.updateLabel('labAllPower', `${this.localized('guild.zhanli')}${MathUtls.toOneSimple(guild_power)}`)
+    this.updateLabel('labManCount', `${members.length}/${GuildModel.ins.getRoom(level)}`)
+    this.updateLabel('labLevel', `${level}${this.localized('guild.ji')}`)
+    this.updateLabel('labCommond', guild_bulletin)
+    this.drawExp(level)
+  }
+
+  private drawExp(level: number): void {
+    const levels = zq.cfg.get('Guild').get('Level')
+    const { exp = 0 } = GuildModel.ins.myGuildDt
+    const needed = (levels.get(level + 1) ?? levels.values.at(-1))?.exp ?? 0
+    this.get('nodePro', ProgressBar, { progress: needed > 0 ? Math.min(1, exp / needed) : 1 })
+    this.updateLabel('labPro', exp >= needed ? exp : `${exp}/${needed}`)
+  }
+
+  private edit(): void {
+    if (GuildModel.ins.isLeader) {
+      zq.module.open(UIID.GuildCreateWin, { mark: 1 })
+    }
+  }
+
+  private onSent(): void {
+    zq.module.toast('guild.sendSuc', true)
+  }
+
+  // ---------------------------------------------------------------- leaving
+
+  private askToLeave(): void {
+    const func = () => {
+      this.isLeaving = true
+      zq.proxy.guild.reqGuildLeave()
+    }
+    GameUtils.openAlertWin({ content: this.partingWords(), sureObj: { func } })
+  }
+
+  private partingWords(): string {
+    if (GuildModel.ins.isLeader) {
+      return this.localized('guild.leave', [escapeRich(GuildModel.ins.myGuildDt.guild_name ?? '')])
+    }
+    const { out_time } = zq.cfg.get('Guild').get('Config')
+    const hasLeft = (GuildModel.ins.get(GuildVal.Keys.out_num) ?? 0) > 0
+    const warning = hasLeft ? this.localized('guild.leaveTime', [out_time]) : this.localized('guild.leave2')
+    return `${this.localized('guild.leave1')}${warning}`
+  }
+
+  private onLeft(): void {
+    this.close()
+    zq.module.remove(UIID.GuildMainPage)
+  }
+
+  override onDispose(): void {
+    if (!this.isLeaving) {
+      zq.guide?.logic.trigger99011011()
+    }
+  }
+}

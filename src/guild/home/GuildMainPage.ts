@@ -1,0 +1,83 @@
+import { GameUtils } from '../../app/items/GameUtils'
+import { UIID } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { hasView } from '../../items/otherViews'
+import { RankEnum } from '../../pvp/ranks/RankEnum'
+import { BaseWinComp } from '../../ui'
+import { uiidOf } from '../../ui/names'
+import { GuildFlagIcon } from '../GuildFlagIcon'
+import { GuildModel } from '../GuildModel'
+import { GuildVal } from '../GuildVal'
+import { ACTIVITIES, type Activity } from './activities'
+
+const { Red } = GuildVal
+const GUIDED = ['btnHall', 'btnXiansu', 'btnWuzi', 'btnQuestion'] as const
+
+/** The home of a member: the guild's card, and what its people do together. */
+export class GuildMainPage extends BaseWinComp {
+  override initEvents(): void {
+    this.setOnClickButton('btnHall', () => zq.module.open(UIID.GuildHallWin))
+    this.setOnClickButton('btnApply', () => zq.module.open(UIID.GuildApplyWin))
+    this.setOnClickButton('btnRank', () => zq.module.open(UIID.RankPage, { ranks: [RankEnum.Type.GuildCombat] }))
+    for (const activity of ACTIVITIES) {
+      this.setOnClickButton(activity.button, () => this.begin(activity))
+    }
+    this.addEvent('GuildBaseDataRes', this.drawSoon)
+    this.addEvent('GuildMemberUpdate', this.drawSoon)
+    this.addEvent('GlobalPerSecond', this.drawLocks)
+  }
+
+  override initView(): void {
+    for (const { button, view, red } of ACTIVITIES) {
+      this.get(button, view === undefined || hasView(uiidOf(view)))
+      if (red) {
+        this.bindRed(red, undefined, button)
+      }
+    }
+    this.bindRed(Red.hall, undefined, 'btnHall')
+    this.bindRed(Red.apply, undefined, 'btnApply')
+    this.get('btnApply', GuildModel.ins.isOfficer)
+    zq.proxy.guild.reqGuildData(GuildModel.ins.guild_id)
+    GuildModel.ins.checkRed()
+    for (const button of GUIDED) {
+      this.registerGuide(`GuildMainPage.${button}`, button)
+    }
+    this.redraw()
+    zq.guide?.logic.trigger99011001()
+  }
+
+  /** Many members may be told at once. */
+  private drawSoon(): void {
+    this.unschedule(this.redraw)
+    this.scheduleOnce(this.redraw)
+  }
+
+  private readonly redraw = (): void => {
+    const { guild_id, myGuildDt } = GuildModel.ins
+    const { guild_name, guild_bulletin, level = 1 } = myGuildDt
+    this.updateLabel('labGuildName', guild_name)
+    this.updateLabel('labNotice', guild_bulletin)
+    this.updateLabel('labManCount', `${GuildModel.ins.getMemberList(guild_id).length}/${GuildModel.ins.getRoom(level)}`)
+    this.updateLabel('labLevel', `${level}${this.localized('guild.ji')}`)
+    for (const icon of ['flagIcon', 'flagLarge']) {
+      this.get(icon, GuildFlagIcon)?.setData(myGuildDt)
+    }
+    this.drawLocks()
+  }
+
+  private drawLocks(): void {
+    for (const { button, view } of ACTIVITIES) {
+      const [isOpen, reason] = view ? GameUtils.getOpenLimit(uiidOf(view)) : [true, '']
+      this.get(`${button}.condNode`, !isOpen)
+      this.updateLabel(`${button}.condNode.labCond`, reason)
+    }
+  }
+
+  private begin({ view }: Activity): void {
+    if (view) {
+      zq.module.open(uiidOf(view))
+    } else {
+      zq.module.toast('guild.zanweikaifang', true)
+    }
+  }
+}

@@ -1,0 +1,18 @@
+/** What members do together. Buttons of views that nobody has built yet stay away. */
+export interface Activity {
+  readonly button: string
+  /** none for what the game only announces */
+  readonly view?: string
+  readonly red?: number
+}
+
+export const ACTIVITIES: readonly Activity[] = [
+  { button: 'btnXiansu', view: 'GuildSkillPage', red: 700601 },
+  { button: 'btnQuestion', view: 'GuildTaskWin', red: 700611 },
+  { button: 'btnBoss', view: 'GuildBossPage', red: 700604 },
+  { button: 'btnWuzi', view: 'GuildFreePkMain' },
+  { button: 'btnTdao', view: 'ZiroDuvSearonWin' },
+  { button: 'btnZuwei' },
+  { button: 'btnZhenba' },
+  { button: 'btnPaiwei' },
+]

@@ -1,0 +1,154 @@
+import type { IconName } from '../../../art/kit/icon-table'
+import { prefab } from '../../engine/jsx/prefab'
+import {
+  Button,
+  Column,
+  Entrance,
+  FILLED,
+  Head,
+  Image,
+  ImageButton,
+  Label,
+  Layer,
+  List,
+  Page,
+  Progress,
+  Row,
+  Window,
+} from '../../ui/blocks'
+import type { Word } from '../../ui/blocks/texts'
+import { FlagIcon } from '../blocks'
+
+const ENTRANCES: readonly (readonly [button: string, icon: IconName, text: Word])[] = [
+  ['btnXiansu', 'skillBook', 'guild.skills'],
+  ['btnQuestion', 'quest', 'guild.tasks'],
+  ['btnBoss', 'skull', 'guild.boss'],
+  ['btnWuzi', 'arena', 'guild.freePk'],
+  ['btnTdao', 'map', 'guild.tdao'],
+  ['btnZuwei', 'defence', 'guild.zuwei'],
+  ['btnZhenba', 'crown', 'guild.zhenba'],
+  ['btnPaiwei', 'starMedal', 'guild.paiwei'],
+]
+
+/** with a note where it isn't open yet */
+const entrance = ([button, icon, text]: (typeof ENTRANCES)[number]) => {
+  const node = <Entrance name={button} icon={icon} text={text} size={104} width={150} />
+  const lock = (
+    <Layer name="condNode" on="glass" height={36} pin={{ left: 4, right: 4, top: 40 }} hidden>
+      <Label name="labCond" look="lightSmall" size={20} align="center" pin={{ left: 4, right: 4 }} />
+    </Layer>
+  )
+  return { ...node, children: [...(node.children ?? []), lock] }
+}
+
+const main = prefab('gui/guild/GuildMainPage', () => (
+  <Page mood="dusk" land="terrace" bare>
+    <Row name="btnHall" on="panel" height={176} gap={18} padding={[12, 24, 14, 18]} with={{ BaseButton: {} }}>
+      <FlagIcon size={140} />
+      <Column grow gap={2}>
+        <Row gap={10}>
+          <Label name="labGuildName" look="heading" grow />
+          <Label name="labLevel" look="strong" tone="power" align="right" width={80} />
+        </Row>
+        <Row gap={4}>
+          <Label text="guild.people" look="small" />
+          <Label name="labManCount" look="small" tone="ink" grow />
+          <Label text="guild.enterHall" look="link" align="right" />
+        </Row>
+        <Label name="labNotice" look="small" lines={2} />
+      </Column>
+    </Row>
+    <Layer grow>
+      <Image image="skin#rays" size={620} opacity={120} pin={{ centerX: 0, centerY: 60 }} />
+      <Image image="skin#stage" width={420} height={168} pin={{ centerX: 0, centerY: -170 }} />
+      <FlagIcon name="flagLarge" size={360} pin={{ centerX: 0, centerY: 30 }} />
+      <Column gap={14} pin={{ right: 14, top: 20 }}>
+        <Entrance name="btnRank" icon="ranking" text="guild.rank" size={84} />
+        <Entrance name="btnApply" icon="friends" text="guild.shenqing" size={84} />
+      </Column>
+    </Layer>
+    <Row name="nodeBtns" gap={10} justify="center" padding={[0, 10, 44, 10]}>
+      {ENTRANCES.map(entrance)}
+    </Row>
+  </Page>
+))
+
+const member = (
+  <Row name="member" is="GuildHallItem" on="row" height={112} gap={10} padding={[4, 14, 8, 12]}>
+    <Head name="iconHead" size={86} />
+    <Column grow gap={0}>
+      <Row gap={6} height={36}>
+        <Label name="labName" look="strong" grow />
+        <Image name="imgVip" width={76} height={31} hidden />
+      </Row>
+      <Label name="labPower" look="small" />
+    </Column>
+    <Column width={130} gap={0}>
+      <Label name="labPost" look="strong" size={24} align="center" />
+      <Label name="labPoint" look="small" align="center" />
+    </Column>
+    <Column width={116} gap={4}>
+      <Label name="labLine" look="small" align="center" />
+      <Button name="btnPost" size="small" text="guild.zhiwei" means="neutral" />
+    </Column>
+  </Row>
+)
+
+const choice = (name: string, text: Word) => (
+  <Button name={name} size="small" width={190} text={text} means={name === 'btnTick' ? 'danger' : 'agree'} />
+)
+
+const hall = prefab('gui/guild/GuildHallWin', () => (
+  <Window title="guild.hall" width={690} gap={10}>
+    <Column on="panel" gap={8} padding={[12, 18, 14, 16]}>
+      <Row gap={14}>
+        <Layer name="btnFlag" width={116} height={116} with={{ BaseButton: {} }}>
+          <FlagIcon size={116} pin={FILLED} />
+        </Layer>
+        <Column grow gap={2}>
+          <Row gap={8} height={44}>
+            <Label name="labGuild" look="heading" grow />
+            <ImageButton name="btnSet" image="icon#brush" size={44} />
+            <Label name="labLevel" look="strong" tone="power" align="right" width={70} />
+          </Row>
+          <Row gap={4}>
+            <Label name="labAllPower" look="small" grow />
+            <Label text="guild.people" look="small" />
+            <Label name="labManCount" look="small" tone="ink" align="right" width={76} />
+          </Row>
+          <Progress name="nodePro" value="labPro" />
+        </Column>
+      </Row>
+      <Label name="labCommond" look="small" tone="ink" lines={2} />
+    </Column>
+    <Row height={28} padding={[0, 140, 0, 0]}>
+      <Label text="guild.gongxian" look="small" size={20} align="right" grow />
+    </Row>
+    <List name="listView" cell={member} height={560} />
+    <Row name="nodeBtns2" gap={8} justify="center">
+      <Button name="btnOut" size="small" width={104} text="guild.tuichu" means="danger" />
+      <Button name="btnGG" size="small" width={104} text="guild.rizhi" means="neutral" />
+      <Button name="btnMail" size="small" width={104} text="guild.youjian" means="neutral" />
+      <Button name="btnManage" size="small" width={104} text="guild.guanli" means="neutral" />
+      <Button name="btnSign" size="small" width={130} text="guild.qiandao" means="forward" />
+    </Row>
+    <Column
+      name="ScrollBtns"
+      on="bubble"
+      width={222}
+      gap={6}
+      padding={[14, 16, 16, 16]}
+      pin={{ left: 240, top: 300 }}
+      hidden
+    >
+      <Column name="nodeBtns" gap={6}>
+        {choice('btnLeader', 'guild.zongzhu2')}
+        {choice('btnSurLeader', 'guild.zhiwei')}
+        {choice('btnMember', 'guild.chengyuan')}
+        {choice('btnTick', 'guild.tichu2')}
+      </Column>
+    </Column>
+  </Window>
+))
+
+export default [main, hall]

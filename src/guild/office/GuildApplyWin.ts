@@ -1,0 +1,138 @@
+import { StorageKey } from '../../app/StorageKey'
+import { DateUtils } from '../../app/utils/DateUtils'
+import { zq } from '../../app/zq'
+import { register } from '../../engine'
+import { storage } from '../../framework'
+import { BaseWinComp, TabBarCom, XButton, XListItem, XToggle } from '../../ui'
+import { GuildSettleComp } from '../finder/GuildSettleComp'
+import { type GuildApplicant, GuildModel } from '../GuildModel'
+import { GuildVal } from '../GuildVal'
+import { drawHead } from '../memberRows'
+import { coolDown, prepareText, textOf } from './recruitment'
+
+const TABS = ['guild.apply', 'guild.zhaomu'] as const
+const { Red } = GuildVal
+const RECRUIT = 1
+const EVERYBODY = 0
+
+/** Who wants to join, who may, and a call for more. */
+export class GuildApplyWin extends BaseWinComp<undefined> {
+  /** the stepper as it was drawn: a power that it doesn't offer stays, unless the player touches it */
+  private drawnPower = 0
+
+  override initEvents(): void {
+    this.setOnClickButton('btnYesAll', () => this.answerAll(1))
+    this.setOnClickButton('btnNoAll', () => this.answerAll(0))
+    this.setOnClickButton('btnEnter', this.recruit)
+    this.onResActionSuc(10707, this.drawList)
+    this.addEvent('GuildRoleApplyUpdate', this.drawList)
+    this.addEvent('GlobalPerSecond', this.drawTime)
+    this.get('tabList', TabBarCom)?.setClick(({ index }: { readonly index: number }) => this.choose(index))
+  }
+
+  override initView(): void {
+    const tabs = this.get('tabList', TabBarCom)
+    tabs?.setTabData(TABS.map((word) => ({ text: this.localized(word) }))).setRed([Red.applicants, Red.recruit])
+    this.drawRules()
+    this.drawList()
+    prepareText(this)
+    this.drawTime()
+    this.choose(0)
+  }
+
+  private choose(tab: number): void {
+    this.get('node1', tab !== RECRUIT)
+    this.get('node2', tab === RECRUIT)
+    if (tab === RECRUIT) {
+      storage.set(StorageKey.GuildZhaomuRed, '1')
+    }
+    GuildModel.ins.checkZhaomuRed()
+  }
+
+  // ---------------------------------------------------------------- who may join
+
+  private drawRules(): void {
+    const { check, need_power = '0' } = GuildModel.ins.myGuildDt
+    const powers = zq.cfg.get('Guild').get('Config').power_require
+    this.drawnPower = Math.max(0, powers.indexOf(Number(need_power)))
+    this.get('settlePower', GuildSettleComp)?.setData(powers, this.drawnPower)
+    this.get('toggleSign', XToggle, { isChecked: !check })
+    this.get('togglePower', XToggle, { isChecked: Number(need_power) > 0 })
+  }
+
+  private get chosenPower(): string {
+    const { need_power = '0' } = GuildModel.ins.myGuildDt
+    const stepper = this.get('settlePower', GuildSettleComp)
+    if (!this.get('togglePower', XToggle)?.isChecked) {
+      return '0'
+    }
+    const isUntouched = Number(need_power) > 0 && stepper?.getIdx() === this.drawnPower
+    return isUntouched ? need_power : String(stepper?.getCurIdxData() ?? 0)
+  }
+
+  /** The rules go to the server when the player is done with them. */
+  override close(): void {
+    if (!this.isClosing && GuildModel.ins.isOfficer) {
+      this.saveRules()
+    }
+    super.close()
+  }
+
+  private saveRules(): void {
+    const guild = GuildModel.ins.myGuildDt
+    const check = Number(!this.get('toggleSign', XToggle)?.isChecked)
+    const power = this.chosenPower
+    if (check !== guild.check || power !== guild.need_power) {
+      zq.proxy.guild.reqGuildReInfo('', '', check, power, guild.flag ?? 0, guild.flag_sign ?? 0)
+    }
+  }
+
+  // ---------------------------------------------------------------- who wants to
+
+  private drawList(): void {
+    this.updateXList('listView', [...GuildModel.ins.applyList.values()])
+  }
+
+  private answerAll(agree: number): void {
+    if (GuildModel.ins.applyList.size > 0) {
+      zq.proxy.guild.reqGuildArgee(EVERYBODY, agree)
+    }
+  }
+
+  // ---------------------------------------------------------------- a call for more
+
+  private drawTime(): void {
+    const left = coolDown()
+    this.updateLabel(
+      'labTime',
+      left > 0 ? `${DateUtils.getFormatBySecond3(left)}${this.localized('guild.zhaomutime')}` : '',
+    )
+    this.get('btnEnter', XButton)?.setGrayScale(left > 0)
+  }
+
+  private recruit(): void {
+    const text = textOf(this)
+    if (coolDown() > 0) {
+      zq.module.toast('guild.zhaomuCD', true)
+    } else if (text) {
+      zq.proxy.guild.reqGuildZhaomu(text)
+      this.close()
+    }
+  }
+}
+
+/** Somebody who wants to join. */
+export class GuildApplyItem extends XListItem<GuildApplicant> {
+  override initEvents(): void {
+    this.setOnClickButton('btnYes', () => zq.proxy.guild.reqGuildArgee(this.data.role_id, 1))
+    this.setOnClickButton('btnNo', () => zq.proxy.guild.reqGuildArgee(this.data.role_id, 0))
+  }
+
+  override dataChanged(): void {
+    const { role_id, name, head } = this.data
+    drawHead(this, role_id, head)
+    this.updateLabel('labName', name)
+  }
+}
+
+register('GuildApplyItem', GuildApplyItem)

@@ -1,0 +1,120 @@
+import { GameUtils } from '../../app/items/GameUtils'
+import { zq } from '../../app/zq'
+import { register } from '../../engine'
+import { BaseWinComp, escapeRich, XListItem } from '../../ui'
+import { GuildModel } from '../GuildModel'
+import { GuildPostEnum } from '../GuildVal'
+import { drawMember } from '../memberRows'
+import type { GuildMember } from '../members'
+
+const { member: MEMBER, sur_leader: VICE, leader: LEADER } = GuildPostEnum
+/** boxes of a row, and the posts that they stand for */
+const BOXES = [
+  ['btnPost1', LEADER],
+  ['btnPost2', VICE],
+  ['btnPost3', MEMBER],
+] as const
+
+/** Everybody's post at a glance; the leader changes it. */
+export class GuildManagerWin extends BaseWinComp<undefined> {
+  /** something was asked for here, and is not answered yet */
+  private isWaiting = false
+
+  override initEvents(): void {
+    this.addEvent('GuildMemberUpdate', this.drawSoon)
+    for (const request of [10706, 10708]) {
+      this.onResActionSuc(request, this.onDone)
+      this.onResActionFail(request, () => {
+        this.isWaiting = false
+      })
+    }
+  }
+
+  override initView(): void {
+    this.redraw()
+  }
+
+  private drawSoon(): void {
+    this.unschedule(this.redraw)
+    this.scheduleOnce(this.redraw)
+  }
+
+  private readonly redraw = (): void => {
+    const rows = GuildModel.ins.getMemberList(GuildModel.ins.guild_id)
+    this.updateXList(
+      'listView',
+      rows.map((member): Row => ({ member, act: (action) => this.act(action) })),
+    )
+  }
+
+  private act(action: () => void): void {
+    this.isWaiting = true
+    action()
+  }
+
+  private onDone(): void {
+    if (this.isWaiting) {
+      this.isWaiting = false
+      zq.module.toast('guild.xiugaicheng', true)
+    }
+  }
+}
+
+interface Row {
+  readonly member: GuildMember
+  /** asks the server, and tells when it has agreed */
+  readonly act: (action: () => void) => void
+}
+
+/** A member with his post; the marks follow what the server tells. */
+export class GuildManagerItem extends XListItem<Row> {
+  override initEvents(): void {
+    this.setOnClickButton('btnOut', this.dismiss)
+    for (const [box, post] of BOXES) {
+      this.setOnClickButton(box, () => this.appoint(post))
+    }
+  }
+
+  private get isMine(): boolean {
+    return GuildModel.ins.isLeader && this.data.member.post !== LEADER
+  }
+
+  override dataChanged(): void {
+    drawMember(this, this.data.member)
+    this.get('btnOut', this.isMine)
+    for (const [box, post] of BOXES) {
+      this.get(`${box}.img`, this.data.member.post === post)
+      zq.display.setNodeGray(this.get(box), !this.isMine)
+    }
+  }
+
+  private ask(question: string, words: readonly string[], action: () => void): void {
+    GameUtils.openAlertWin({
+      content: this.localized(question, words),
+      sureObj: { func: () => this.data.act(action) },
+    })
+  }
+
+  private appoint(post: number): void {
+    const { role_id, role_name, guild_id, post: current } = this.data.member
+    if (!this.isMine || post === current) {
+      return
+    }
+    if (post === VICE && GuildModel.ins.isFullLeaderSur(guild_id)) {
+      zq.module.toast('guild.sur_leader_full', true)
+      return
+    }
+    const name = escapeRich(role_name)
+    const title = GuildModel.ins.POST_NAMES[post] ?? ''
+    this.ask(post === LEADER ? 'guild.zr' : 'guild.cpost', [name, title], () =>
+      zq.proxy.guild.reqGuildSetPost(role_id, post),
+    )
+  }
+
+  private dismiss(): void {
+    const { role_id, role_name } = this.data.member
+    this.ask('guild.tichu', [escapeRich(role_name)], () => zq.proxy.guild.reqGuildKickout(role_id))
+  }
+}
+
+register('GuildManagerItem', GuildManagerItem)

@@ -1,0 +1,57 @@
+import type { Message } from '../../../proto'
+import { DateUtils } from '../../app/utils/DateUtils'
+import { zq } from '../../app/zq'
+import { register } from '../../engine'
+import { BaseWinComp, escapeRich, XListItem } from '../../ui'
+import { GuildModel } from '../GuildModel'
+
+type Event = Message<'Guild_Event'>
+interface Day {
+  readonly day: string
+  readonly events: readonly Event[]
+}
+
+const DAY = 3
+/** the century goes without saying */
+const dayOf = ({ time }: Event): string => DateUtils.getFormatBySecond8(time, DAY).slice(2)
+const latestFirst = (a: Event, b: Event): number => b.time - a.time
+
+/** The newest day first, and on it what happened last. */
+export function byDays(events: readonly Event[]): Day[] {
+  const days = new Map<string, Event[]>()
+  for (const event of [...events].sort(latestFirst)) {
+    const day = dayOf(event)
+    days.set(day, [...(days.get(day) ?? []), event])
+  }
+  return [...days].map(([day, own]) => ({ day, events: own }))
+}
+
+/** The time of day, and what happened: names fill the gaps one after the other, whatever these are called. */
+export function lineOf({ time, string_id, params }: Event): string {
+  const names = params.values()
+  const text = zq.cfg.get('Guild').get('LogString').get(string_id)?.dec ?? ''
+  const words = text.replace(/\{\d\}/g, () => escapeRich(names.next().value ?? ''))
+  return `${DateUtils.formatTime(time * 1000, 'hh:mm:ss')}    ${words}`
+}
+
+/** What has happened in the guild. */
+export class GuildRecordWin extends BaseWinComp<undefined> {
+  override initEvents(): void {
+    this.onResActionSuc(10710, () => this.updateXList('listView', byDays(GuildModel.ins.logList)))
+  }
+
+  override initView(): void {
+    this.updateXList('listView', [])
+    zq.proxy.guild.reqGuildLog(0)
+  }
+}
+
+/** One day of it. */
+export class GuildRecordItem extends XListItem<Day> {
+  override dataChanged(): void {
+    this.updateLabel('labTime', this.data.day)
+    this.updateRichText('labContent', this.data.events.map(lineOf).join('<br/>'))
+  }
+}
+
+register('GuildRecordItem', GuildRecordItem)

@@ -1,0 +1,30 @@
+// The call for members, wherever it is written.
+import { zq } from '../../app/zq'
+import { EditBox } from '../../engine'
+import type { BaseViewComp } from '../../ui'
+import { GuildModel } from '../GuildModel'
+import { GuildVal } from '../GuildVal'
+import { listenToHost } from '../hostText'
+
+const HOUR = 3600
+
+export function prepareText(view: BaseViewComp): void {
+  const { recruit_text_limit, recruit } = zq.cfg.get('Guild').get('Config')
+  view.get('edit', EditBox, { maxLength: recruit_text_limit, text: recruit })
+  listenToHost(view, ['edit'], () => countLetters(view))
+  countLetters(view)
+}
+
+export function countLetters(view: BaseViewComp): void {
+  const { text = '', maxLength = 0 } = view.get('edit', EditBox) ?? {}
+  view.updateLabel('labWordNum', `${[...text].length}/${maxLength}`)
+}
+
+export const textOf = (view: BaseViewComp): string => (view.get('edit', EditBox)?.text ?? '').trim()
+
+/** Seconds until the next call may go out. */
+export function coolDown(): number {
+  const last = GuildModel.ins.get(GuildVal.Keys.zhaomu_time) ?? 0
+  const { recruit_limit } = zq.cfg.get('Guild').get('Config')
+  return last ? Math.max(0, HOUR * recruit_limit - (zq.timer.getServerTime() - last)) : 0
+}

@@ -1,0 +1,149 @@
+import { expect, test } from 'vitest'
+import { GuildPostEnum } from '../../../src/guild/GuildVal'
+import { type Visitor, visit } from '../../testing'
+import { guildsOf } from './castGuilds'
+import { guildOf } from './records'
+
+const GUILD = 4
+const JADE = 20001002
+const HOUR = 3600
+const { member, sur_leader, leader } = GuildPostEnum
+const PLAN = { guild_name: '万剑宗', guild_bulletin: '同心', check: 0, need_power: '0', flag: 101, flag_sign: 201 }
+
+type Heard = ReturnType<Visitor['take']>
+const bodies = (heard: Heard, id: number) => heard.filter((one) => one.id === id).map(({ body }) => body)
+
+function ready(options: Parameters<typeof visit>[0] = {}): Visitor {
+  const visitor = visit({ gm: true, ...options })
+  visitor.ask(10405, { command: 'stage 15' })
+  visitor.ask(10401, { items: [{ key: JADE, value: 1000 }] })
+  return visitor
+}
+const guilds = ({ player }: Visitor) => guildsOf(player.world, player.state.nid)
+
+function founder(): Visitor {
+  const visitor = ready()
+  visitor.ask(10701, PLAN)
+  return visitor
+}
+
+test('four guilds of ten wait for a new player; who joins hears of the guild, its members, then himself', () => {
+  const visitor = ready()
+  const [{ list }] = bodies(visitor.ask(10703, { msg: 1 }), 30703) as [
+    { list: { id: number; count: number; check: number }[] },
+  ]
+  expect(list.map(({ count }) => count)).toEqual([10, 10, 10, 10])
+  const open = list.find(({ check }) => !check)
+  const heard = visitor.ask(10714, { guild_id: open?.id })
+  const told = heard.filter(({ id }) => id === 30701 || id === 30706)
+  expect([told[0]?.id, told.length, (told.at(-1)?.body as { role_id: number } | undefined)?.role_id]).toEqual([
+    30701,
+    12,
+    visitor.state.role_id,
+  ])
+})
+
+test('a leader of the cast thinks about an application for some seconds', () => {
+  const visitor = ready()
+  const guild = guilds(visitor).find(({ check, need_power }) => check && need_power === '0')
+  visitor.ask(10702, { guild_id: guild?.id })
+  expect([visitor.wait(3).some(({ id }) => id === 30701), visitor.state.guild]).toEqual([false, undefined])
+  visitor.wait(4)
+  expect([visitor.state.guild, visitor.state.asked]).toEqual([guild?.id, {}])
+})
+
+test('what a founder may not do', () => {
+  const visitor = ready()
+  const [taken] = guilds(visitor)
+  const faults = [
+    { guild_name: taken?.name },
+    { guild_name: '<b>' },
+    { guild_bulletin: ' ' },
+    { need_power: '7' },
+    { flag: 201 },
+  ]
+  for (const fault of faults) {
+    visitor.ask(10701, { ...PLAN, ...fault })
+    expect(visitor.state.guild, JSON.stringify(fault)).toBeUndefined()
+  }
+  const jade = visitor.player.count(JADE)
+  visitor.ask(10701, PLAN)
+  expect([guildOf(visitor.player)?.name, jade - visitor.player.count(JADE)]).toEqual(['万剑宗', 300])
+})
+
+test('only those in office act for the guild, and nobody against his equals', () => {
+  const head = founder()
+  const { world, state } = head
+  const guild = () => guildOf(head.player)
+  const others = ['甲', '乙', '丙'].map((uid) => ready({ uid, world }))
+  for (const other of others) {
+    other.ask(10714, { guild_id: state.guild })
+  }
+  const [first, second, third] = others as [Visitor, Visitor, Visitor]
+  const post = (who: Visitor) => guild()?.members.find(({ role_id }) => role_id === who.state.role_id)?.post
+  first.ask(10706, { role_id: second.state.role_id, post: sur_leader })
+  first.ask(10708, { role_id: second.state.role_id })
+  expect([post(second), guild()?.members.length]).toEqual([member, 4])
+  for (const other of others) {
+    head.ask(10706, { role_id: other.state.role_id, post: sur_leader })
+  }
+  expect(others.map(post)).toEqual([sur_leader, sur_leader, member])
+  first.ask(10708, { role_id: second.state.role_id })
+  first.ask(10708, { role_id: third.state.role_id })
+  expect(others.map(post)).toEqual([sur_leader, sur_leader, undefined])
+  first.ask(10711, { ...PLAN, guild_name: '', guild_bulletin: '', flag: 102 })
+  first.ask(10711, { ...PLAN, guild_name: '', guild_bulletin: '', check: 1 })
+  expect([guild()?.flag, guild()?.check]).toEqual([101, 1])
+  head.ask(10706, { role_id: first.state.role_id, post: leader })
+  expect([post(head), post(first)]).toEqual([member, leader])
+})
+
+test('who has left waits before he joins again, and hears of it after a lost connection', () => {
+  const head = founder()
+  const other = ready({ uid: '甲', world: head.world })
+  other.ask(10714, { guild_id: head.state.guild })
+  other.close()
+  head.ask(10708, { role_id: other.state.role_id })
+  const told = bodies(other.reconnect(), 30706) as { role_id: number; action: number }[]
+  expect(told).toMatchObject([{ role_id: other.state.role_id, action: 3 }])
+  other.ask(10714, { guild_id: head.state.guild })
+  expect(other.state.guild).toBe(0)
+  other.wait(12 * HOUR)
+  other.ask(10714, { guild_id: head.state.guild })
+  expect(other.state.guild).toBe(head.state.guild)
+})
+
+test('a new guild gets applicants, who go home when they are refused or it is dissolved', () => {
+  const head = ready({ random: () => 0.1 })
+  head.ask(10701, { ...PLAN, check: 1 })
+  head.ask(10703, { msg: 1 })
+  head.wait(180)
+  const guild = () => guildOf(head.player)
+  const [first = 0] = guild()?.applicants ?? []
+  expect(first).toBeGreaterThan(0)
+  head.ask(10707, { role_id: first, agree: 1 })
+  expect(guild()?.members.map(({ role_id }) => role_id)).toContain(first)
+  head.ask(10707, { role_id: 0, agree: 0 })
+  expect(guild()?.applicants).toEqual([])
+  head.ask(10709, { msg: 1 })
+  expect([head.state.guild, guilds(head).flatMap(({ members }) => members).length]).toEqual([0, 40])
+})
+
+test('a day has one sign-in, and few mails, without tags', () => {
+  const head = founder()
+  head.ask(10705, { msg: 1 })
+  head.ask(10705, { msg: 1 })
+  expect(guildOf(head.player)?.exp).toBe(10)
+  for (let at = 0; at < 4; at++) {
+    head.ask(10717, { content: '<size=90>来</size>' })
+  }
+  const mails = head.state.mailbox?.mails.filter(({ code }) => code === 6) ?? []
+  expect([mails.length, mails[0]?.content_placeholder?.[0]?.includes('<'), head.player.get(GUILD, 7)]).toEqual([
+    3,
+    false,
+    3,
+  ])
+  head.wait(24 * HOUR)
+  head.ask(10705, { msg: 1 })
+  expect([head.player.get(GUILD, 7), guildOf(head.player)?.exp]).toEqual([0, 20])
+})

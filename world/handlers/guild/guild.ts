@@ -1,0 +1,215 @@
+import type { Message } from '../../../proto'
+import { isOnlyUseChinese } from '../../../src/app/items/texts'
+import { DateUtils } from '../../../src/app/utils/DateUtils'
+import { GuildLog, GuildPostEnum, GuildVal } from '../../../src/guild/GuildVal'
+import { RankEnum } from '../../../src/pvp/ranks/RankEnum'
+import { cfg } from '../../config'
+import { faceOf } from '../../faces'
+import { ownTeam } from '../../lineUps'
+import { isOpen, vipOf } from '../../openings'
+import { type Player, Tip } from '../../Player'
+import { part } from '../../part'
+import type { RankRows } from '../../ranks'
+import { GuildTip } from '../../tables/guild'
+import { uiidOf } from '../../views'
+import { guildsOf } from './castGuilds'
+import {
+  askFor,
+  GUILD,
+  type Guild,
+  guildOf,
+  guildRules,
+  isFull,
+  join,
+  leaderOf,
+  memberOf,
+  newGuild,
+  powerOf,
+  summaryOf,
+  tellAll,
+  tellGuild,
+  tellLosses,
+  tellMembers,
+  write,
+} from './records'
+
+declare module '../../faces' {
+  interface FaceOfFeatures {
+    guild_id: number
+    guild_name: string
+    guild_post: number
+  }
+}
+
+type Plan = Message<'Guild_Plan'>
+
+const { lastOutTime, mail_daily } = GuildVal.Keys
+const NAME = { shortest: 2, longest: 6 } as const
+const [FLAG, SIGN] = [1, 2]
+const HOUR = 3600
+
+const isFlag = (id: number, type: number): boolean => cfg.get('Guild').get('Flag').get(id)?.type === type
+
+function checkName(player: Player, name: string): void {
+  const { length } = [...name]
+  if (length < NAME.shortest || length > NAME.longest || !isOnlyUseChinese(name)) {
+    player.refuse(GuildTip.unfit)
+  }
+  if (guildsOf(player.world, player.state.nid).some((guild) => guild.name === name)) {
+    player.refuse(GuildTip.nameTaken)
+  }
+}
+
+function checkBulletin(player: Player, text: string): void {
+  if (!text.trim() || [...text].length > guildRules().announce_text_limit) {
+    player.refuse(GuildTip.unfit)
+  }
+}
+
+/** `known`: what the guild asks for already may stay, whatever the tables offer today. */
+function checkRules(player: Player, { check, need_power, flag, flag_sign }: Plan, known = '0'): void {
+  const isOffered =
+    need_power === '0' || need_power === known || guildRules().power_require.map(String).includes(need_power)
+  if (![0, 1].includes(check) || !isOffered || !isFlag(flag, FLAG) || !isFlag(flag_sign, SIGN)) {
+    player.refuse(Tip.unknownRequest)
+  }
+}
+
+/** The guild that he may go to: there is room for him, and nothing speaks against him. */
+function openGuild(player: Player, id: number): Guild {
+  const guild = player.common('guilds').all[id] ?? player.refuse(GuildTip.gone)
+  checkFree(player)
+  const left = guildRules().out_time * HOUR - (player.world.now() - player.get(GUILD, lastOutTime))
+  if (player.get(GUILD, lastOutTime) > 0 && left > 0) {
+    player.refuse(GuildTip.coolDown, DateUtils.getFormatBySecond3(left))
+  }
+  if (isFull(guild)) {
+    player.refuse(GuildTip.full)
+  }
+  ownTeam(player)
+  return Number(faceOf(player).power) < Number(guild.need_power) ? player.refuse(GuildTip.tooWeak) : guild
+}
+
+function checkFree(player: Player): void {
+  if (!isOpen(player, uiidOf('GuildEnterPage'))) {
+    player.refuse(Tip.notOpen)
+  }
+  if (guildOf(player)) {
+    player.refuse(Tip.unknownRequest)
+  }
+}
+
+function edit(player: Player, guild: Guild, plan: Plan): void {
+  const { guild_name, guild_bulletin, check, need_power, flag, flag_sign } = plan
+  const post = memberOf(guild, player.state.role_id)?.post ?? 0
+  const hasWords = !!guild_name || !!guild_bulletin
+  const isLook = hasWords || flag !== guild.flag || flag_sign !== guild.flag_sign
+  if (post < (isLook ? GuildPostEnum.leader : GuildPostEnum.sur_leader)) {
+    player.refuse(GuildTip.noRight)
+  }
+  if (hasWords && vipOf(player) < guildRules().restrict_vip) {
+    player.refuse(GuildTip.vipToEdit, guildRules().restrict_vip)
+  }
+  checkRules(player, plan, guild.need_power)
+  if (guild_name) {
+    checkName(player, guild_name)
+  }
+  if (guild_bulletin) {
+    checkBulletin(player, guild_bulletin)
+  }
+  player.pay(isLook ? guildRules().rename_cost : [])
+  const words = { name: guild_name || guild.name, bulletin: guild_bulletin || guild.bulletin }
+  Object.assign(guild, { ...words, check, need_power, flag, flag_sign })
+  tellAll(player.world, guild)
+}
+
+const byPower: RankRows = (player) => {
+  const { world, state } = player
+  const rows = guildsOf(world, state.nid)
+    .map((guild) => {
+      const { id, name, flag, flag_sign, level } = guild
+      const power = powerOf(world, guild)
+      const leader_name = world.players.get(leaderOf(guild).role_id)?.state.name ?? ''
+      const looks = { guild_id: id, guild_name: name, flag, flag_sign, level, server_id: state.nid }
+      return { ...looks, leader_name, guild_power: power, value: power }
+    })
+    .sort((a, b) => Number(b.value) - Number(a.value))
+    .map((row, at) => ({ ...row, index: at + 1 }))
+  return { rows, own: rows.find(({ guild_id }) => guild_id === state.guild) ?? { index: 0 } }
+}
+
+/** Guilds: found them, find them, join them. */
+export const guild = part({
+  name: 'guild',
+  commons: { guilds: () => ({ last: 0, all: {} }) },
+  ranks: { [RankEnum.Type.GuildCombat]: byPower },
+  face(role) {
+    const own = guildOf(role)
+    const post = own && memberOf(own, role.state.role_id)?.post
+    return { guild_id: own?.id ?? 0, guild_name: own?.name ?? '', guild_post: post ?? 0 }
+  },
+  day(player) {
+    player.set(GUILD, { [mail_daily]: 0 })
+  },
+  login(player) {
+    tellLosses(player)
+    const own = guildOf(player)
+    if (own) {
+      tellGuild(player, own)
+    } else {
+      player.push(30799, { guilds: Object.keys(player.state.asked ?? {}).map(Number) })
+    }
+  },
+  requests: {
+    10701(player, plan) {
+      checkFree(player)
+      checkName(player, plan.guild_name)
+      checkBulletin(player, plan.guild_bulletin)
+      checkRules(player, plan)
+      player.pay(guildRules().creat_item_cost)
+      const { guild_name: name, guild_bulletin: bulletin, check, need_power, flag, flag_sign } = plan
+      const { world, state } = player
+      const founded = newGuild(world, state.nid, { name, bulletin, check, need_power, flag, flag_sign })
+      write(world, founded, GuildLog.founded, state.name)
+      join(player, founded, GuildPostEnum.leader)
+    },
+    10702(player, { guild_id }) {
+      const wanted = openGuild(player, guild_id)
+      if (!wanted.check || player.state.asked?.[guild_id]) {
+        player.refuse(Tip.unknownRequest)
+      }
+      askFor(player, wanted)
+    },
+    10703(player) {
+      const { world, state } = player
+      player.push(30703, { list: guildsOf(world, state.nid).map((one) => summaryOf(world, one)) })
+    },
+    10704(player, { guild_id, guild_name }) {
+      const { world, state } = player
+      const isMeant = ({ id, name }: Guild) =>
+        guild_id ? String(id) === guild_id : !!guild_name && name.includes(guild_name)
+      const list = guildsOf(world, state.nid).filter(isMeant)
+      player.push(30704, { list: list.map((one) => summaryOf(world, one)) })
+    },
+    10711(player, plan) {
+      edit(player, guildOf(player) ?? player.refuse(GuildTip.gone), plan)
+    },
+    10714(player, { guild_id }) {
+      const wanted = openGuild(player, guild_id)
+      if (wanted.check) {
+        player.refuse(Tip.unknownRequest)
+      }
+      write(player.world, wanted, GuildLog.joined, player.state.name)
+      join(player, wanted)
+    },
+    10715(player, { guild_id }) {
+      tellMembers(player, player.common('guilds').all[guild_id] ?? player.refuse(GuildTip.gone))
+    },
+    10716(player, { guild_id }) {
+      const own = guildOf(player)
+      // his own client knows his power already
+      ownTeam(player)
+      tellGuild(player, own?.id === guild_id ? own : player.refuse(GuildTip.gone))
+    },
+  },
+})

@@ -1,0 +1,42 @@
+import { GuildLog, GuildPostEnum } from '../../../src/guild/GuildVal'
+import { castOf } from '../../cast/cast'
+import type { Player } from '../../Player'
+import { part } from '../../part'
+import { guildsOf } from './castGuilds'
+import { earn } from './growth'
+import { askFor, guildOf, join, leave, newGuild, write } from './records'
+
+const { member, sur_leader, leader } = GuildPostEnum
+/** some of the cast's, by their places in its table: two in high posts, others without, and those who wait */
+const PEOPLE = [8, 18, 5, 16, 27, 37]
+const WAITING = [7, 28, 38]
+const EXP = 330
+
+function showGuild(player: Player): void {
+  const { world, state } = player
+  if (guildOf(player)) {
+    return
+  }
+  guildsOf(world, state.nid)
+  const cast = castOf(world, state.nid)
+  const looks = { flag: 105, flag_sign: 205, check: 1, need_power: '5000' }
+  const guild = newGuild(world, state.nid, { name: '云海仙宗', bulletin: '云海之上，同门同心，共赴仙途。', ...looks })
+  write(world, guild, GuildLog.founded, state.name)
+  join(player, guild, leader)
+  for (const number of [...PEOPLE, ...WAITING]) {
+    const role = cast[number]
+    const home = role && guildOf(role)
+    if (home) {
+      leave(role, home)
+      if (WAITING.includes(number)) {
+        askFor(role, guild)
+      } else {
+        write(world, guild, GuildLog.joined, role.state.name)
+        join(role, guild, number === PEOPLE[0] ? sur_leader : member)
+      }
+    }
+  }
+  earn(player, EXP)
+}
+
+export const guildShow = part({ name: 'guildShow', texts: { guild_show: showGuild } })

@@ -1,0 +1,259 @@
+// Guilds as the world keeps them, and what their people are told of them.
+import type { Draft, Message } from '../../../proto'
+import { GuildPostEnum, GuildVal, MemberAction } from '../../../src/guild/GuildVal'
+import { isOfCast } from '../../cast/people'
+import { cfg } from '../../config'
+import { faceOf } from '../../faces'
+import type { Player } from '../../Player'
+import type { World } from '../../World'
+
+export interface Member {
+  role_id: number
+  post: number
+  today_point: number
+  point: number
+}
+
+export interface Guild {
+  readonly id: number
+  name: string
+  bulletin: string
+  level: number
+  /** in all, since it was founded */
+  exp: number
+  flag: number
+  flag_sign: number
+  /** 1: the leaders answer applications */
+  check: number
+  need_power: string
+  members: Member[]
+  /** role ids */
+  applicants: number[]
+  log: Message<'Guild_Event'>[]
+}
+
+declare module '../../Commons' {
+  interface Commons {
+    guilds: { last: number; all: { [id: number]: Guild } }
+  }
+}
+declare module '../../Player' {
+  interface State {
+    /** id of his guild; 0 without one */
+    guild?: number
+    /** guild -> when he asked to be taken in */
+    asked?: { [guild: number]: number }
+  }
+}
+
+export const GUILD = 4
+const ROLES_OF_A_SERVER = 2 ** 23
+/** ids of a server's second half belong to guilds */
+const FIRST_GUILD = 2 ** 22
+const LONGEST_LOG = 100
+
+export const guildRules = () => cfg.get('Guild').get('Config')
+/** The server of a guild, by its id; undefined for all other ids. */
+export const serverOfGuild = (id: number): number | undefined =>
+  id % ROLES_OF_A_SERVER >= FIRST_GUILD ? Math.floor(id / ROLES_OF_A_SERVER) : undefined
+
+export const guildOf = (role: Player): Guild | undefined =>
+  role.state.guild ? role.common('guilds').all[role.state.guild] : undefined
+export const memberOf = (guild: Guild, roleId: number): Member | undefined =>
+  guild.members.find(({ role_id }) => role_id === roleId)
+export const leaderOf = (guild: Guild): Member =>
+  guild.members.find(({ post }) => post === GuildPostEnum.leader) as Member
+export const isFull = ({ members, level }: Guild): boolean =>
+  members.length >= (cfg.get('Guild').get('Level').get(level)?.num ?? 0)
+
+export const rolesOf = (world: World, guild: Guild): Player[] =>
+  guild.members.flatMap(({ role_id }) => world.players.get(role_id) ?? [])
+export const officersOf = (world: World, guild: Guild): Player[] =>
+  rolesOf(world, guild).filter((role) => (memberOf(guild, role.state.role_id)?.post ?? 0) > GuildPostEnum.member)
+
+export const powerOf = (world: World, guild: Guild): string =>
+  String(rolesOf(world, guild).reduce((sum, role) => sum + Number(faceOf(role).power), 0))
+
+export function newGuild(
+  world: World,
+  nid: number,
+  plan: Pick<Guild, 'name' | 'bulletin' | 'check' | 'need_power' | 'flag' | 'flag_sign'>,
+): Guild {
+  const guilds = world.common('guilds', nid)
+  guilds.last++
+  const id = nid * ROLES_OF_A_SERVER + FIRST_GUILD + guilds.last
+  const guild = { ...plan, id, level: 1, exp: 0, members: [], applicants: [], log: [] }
+  guilds.all[id] = guild
+  return guild
+}
+
+export function write(world: World, guild: Guild, string_id: number, ...params: string[]): void {
+  guild.log = [...guild.log, { time: world.now(), string_id, params }].slice(-LONGEST_LOG)
+}
+
+// ---------------------------------------------------------------- what is told
+
+export function summaryOf(world: World, guild: Guild): Draft<Message<'Guild_Summary'>> {
+  const { id, name, level, need_power, check, flag, flag_sign, bulletin, members } = guild
+  const leader = world.players.get(leaderOf(guild).role_id)
+  const face = leader && faceOf(leader)
+  return {
+    ...{ id, name, level, need_power, check, flag, flag_sign, guild_bulletin: bulletin },
+    ...{ count: members.length, guild_power: powerOf(world, guild) },
+    ...(face && {
+      leader_name: face.name,
+      leader_role_id: face.role_id,
+      leader_vip: face.vip,
+      leader_head: face.head,
+      leader_head_frame: face.head_frame,
+      leader_sex: face.sex,
+      leader_title: face.title,
+    }),
+  }
+}
+
+function memberRow(guild: Guild, member: Member, role: Player, action: number): Draft<Message<'Guild_Member'>> {
+  const { role_name, head, power, refining, vip_level, title, show_vip, online_time } = faceOf(role)
+  return {
+    ...{ ...member, guild_id: guild.id, action, role_name, role_head: head, power },
+    ...{ refining, vip_level, title, show_vip, last_offline_time: online_time },
+  }
+}
+
+/** One after the other, himself last: then his client knows where he has come. */
+export function tellMembers(player: Player, guild: Guild): void {
+  const { world, state } = player
+  const isHimself = ({ role_id }: Member) => Number(role_id === state.role_id)
+  for (const member of [...guild.members].sort((a, b) => isHimself(a) - isHimself(b))) {
+    const role = world.players.get(member.role_id)
+    if (role) {
+      player.push(30706, memberRow(guild, member, role, MemberAction.listed))
+    }
+  }
+}
+
+const applicantRow = (role: Player, action: number) => {
+  const { role_id, name, head } = faceOf(role)
+  return { role_id, name, head, action }
+}
+
+function tellApplicants(player: Player, guild: Guild): void {
+  for (const id of guild.applicants) {
+    const role = player.world.players.get(id)
+    if (role) {
+      player.push(30798, applicantRow(role, 1))
+    }
+  }
+}
+
+export function tellData(player: Player, guild: Guild): void {
+  const { id, name, bulletin, level, exp, flag, flag_sign, check, need_power } = guild
+  player.push(30701, {
+    ...{ guild_id: id, guild_name: name, guild_bulletin: bulletin, level, exp },
+    ...{ flag, flag_sign, check, need_power, guild_power: powerOf(player.world, guild) },
+  })
+}
+
+export function tellGuild(player: Player, guild: Guild): void {
+  if (!player.isOnline) {
+    return
+  }
+  tellData(player, guild)
+  tellMembers(player, guild)
+  if ((memberOf(guild, player.state.role_id)?.post ?? 0) > GuildPostEnum.member) {
+    tellApplicants(player, guild)
+  }
+}
+
+/** Everybody online learns of the guild's new name, level or rules. */
+export function tellAll(world: World, guild: Guild): void {
+  for (const role of rolesOf(world, guild).filter(({ isOnline }) => isOnline)) {
+    tellData(role, guild)
+  }
+}
+
+/** Everybody learns what has become of one of them. */
+export function tellOf(world: World, guild: Guild, member: Member, action: number): void {
+  const role = world.players.get(member.role_id)
+  for (const one of role ? rolesOf(world, guild).filter(({ isOnline }) => isOnline) : []) {
+    one.push(30706, memberRow(guild, member, role as Player, action))
+  }
+}
+
+/** A client that was away hears after its login what has gone since. */
+export function tellLosses(player: Player): void {
+  const { role_id, guild = 0 } = player.state
+  const left = MemberAction.left
+  for (const id of player.lost('guild')) {
+    player.push(30706, { guild_id: Number(id), role_id, action: left })
+  }
+  for (const id of player.lost('guildMember')) {
+    player.push(30706, { guild_id: guild, role_id: Number(id), action: left })
+  }
+  for (const id of player.lost('guildApplicant')) {
+    player.push(30798, { role_id: Number(id), action: 0 })
+  }
+  for (const id of player.lost('guildApplication')) {
+    player.push(30702, { guild_id: Number(id), action: 0 })
+  }
+}
+
+// ---------------------------------------------------------------- coming and going
+
+export function askFor(role: Player, guild: Guild): void {
+  const { state, world } = role
+  state.asked = { ...state.asked, [guild.id]: world.now() }
+  guild.applicants.push(state.role_id)
+  role.push(30702, { guild_id: guild.id, action: 1 })
+  for (const officer of officersOf(world, guild)) {
+    officer.push(30798, applicantRow(role, 1))
+  }
+}
+
+export function withdraw(role: Player, guild: Guild): void {
+  const { state, world } = role
+  const { [guild.id]: _, ...rest } = state.asked ?? {}
+  state.asked = rest
+  guild.applicants = guild.applicants.filter((id) => id !== state.role_id)
+  role.push(30702, { guild_id: guild.id, action: 0 })
+  role.lose('guildApplication', guild.id)
+  for (const officer of officersOf(world, guild)) {
+    officer.push(30798, { role_id: state.role_id, action: 0 })
+    officer.lose('guildApplicant', state.role_id)
+  }
+}
+
+/** He is in; whatever else he has asked for is forgotten. */
+export function join(role: Player, guild: Guild, post: number = GuildPostEnum.member): void {
+  const { state, world } = role
+  for (const id of Object.keys(state.asked ?? {})) {
+    const other = role.common('guilds').all[Number(id)]
+    if (other) {
+      withdraw(role, other)
+    }
+  }
+  const member = { role_id: state.role_id, post, today_point: 0, point: 0 }
+  tellOf(world, guild, member, MemberAction.joined)
+  guild.members.push(member)
+  state.guild = guild.id
+  tellGuild(role, guild)
+}
+
+/** He is out: of his own will, dismissed, or because the guild is no more. */
+export function leave(role: Player, guild: Guild): void {
+  const { state, world } = role
+  const { role_id } = state
+  const gone = { guild_id: guild.id, role_id, action: MemberAction.left }
+  guild.members = guild.members.filter((one) => one.role_id !== role_id)
+  state.guild = 0
+  for (const one of rolesOf(world, guild)) {
+    one.push(30706, gone)
+    one.lose('guildMember', role_id)
+  }
+  if (!isOfCast(role)) {
+    const { lastOutTime, out_num } = GuildVal.Keys
+    role.push(30706, gone)
+    role.lose('guild', guild.id)
+    role.set(GUILD, { [lastOutTime]: world.now(), [out_num]: role.get(GUILD, out_num) + 1 })
+  }
+}
