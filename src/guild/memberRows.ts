@@ -20,13 +20,16 @@ export function drawHead(view: BaseViewComp, role_id: number, head: number): voi
 }
 
 export function drawMember(view: BaseViewComp, member: GuildMember): void {
-  const { role_id, role_head, role_name, power, post, last_offline_time } = member
+  const { role_id, role_head, role_name, power, last_offline_time } = member
   drawHead(view, role_id, role_head)
   view.updateLabel('labName', role_name)
   view.updateLabel('labPower', `${view.localized('guild.zhanli')}${MathUtls.toOneSimple(power)}`)
-  view.updateLabel('labPost', { text: GuildModel.ins.POST_NAMES[post] ?? '', colour: POST_COLOURS[post] ?? COLOUR.ink })
   view.updateLabel('labLine', {
     text: DateUtils.getOffTimeDownStr(last_offline_time),
     colour: last_offline_time === 0 ? COLOUR.good : COLOUR.inkQuiet,
   })
+}
+
+export function drawPost(view: BaseViewComp, { post }: GuildMember): void {
+  view.updateLabel('labPost', { text: GuildModel.ins.POST_NAMES[post] ?? '', colour: POST_COLOURS[post] ?? COLOUR.ink })
 }

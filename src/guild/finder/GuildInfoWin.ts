@@ -7,7 +7,7 @@ import { register } from '../../engine'
 import { BaseWinComp, XButton, XListItem } from '../../ui'
 import { GuildFlagIcon } from '../GuildFlagIcon'
 import { GuildModel, type GuildSummary, SearchOpt } from '../GuildModel'
-import { drawMember } from '../memberRows'
+import { drawMember, drawPost } from '../memberRows'
 import type { GuildMember } from '../members'
 import { drawJoin, enter, isFull, isTooWeak } from './entry'
 
@@ -79,6 +79,7 @@ export class GuildInfoWin extends BaseWinComp<{ readonly id: number | string }> 
 export class GuildInfoItem extends XListItem<GuildMember> {
   override dataChanged(): void {
     drawMember(this, this.data)
+    drawPost(this, this.data)
     this.updateLabel('labJinjie', zq.cfg.get('Role').get('Refining').get(this.data.refining)?.name ?? '')
   }
 }

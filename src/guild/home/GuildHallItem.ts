@@ -4,7 +4,7 @@ import { register } from '../../engine'
 import { XListItem } from '../../ui'
 import { GuildModel } from '../GuildModel'
 import { GuildPostEnum } from '../GuildVal'
-import { drawMember } from '../memberRows'
+import { drawMember, drawPost } from '../memberRows'
 import type { GuildMember } from '../members'
 
 const { member: MEMBER, sur_leader: VICE, leader: LEADER } = GuildPostEnum
@@ -23,6 +23,7 @@ export class GuildHallItem extends XListItem<GuildMember> {
   override dataChanged(): void {
     const { today_point, point, show_vip, vip_level, post } = this.data
     drawMember(this, this.data)
+    drawPost(this, this.data)
     this.updateLabel('labPoint', `${MathUtls.toOneSimple(today_point)}/${MathUtls.toOneSimple(point)}`)
     const hasVip = show_vip === 1 && vip_level > 0
     this.get('imgVip', hasVip)
