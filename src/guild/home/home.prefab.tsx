@@ -67,9 +67,13 @@ const main = prefab('gui/guild/GuildMainPage', () => (
         <Entrance name="btnApply" icon="friends" text="guild.shenqing" size={84} />
       </Column>
     </Layer>
-    <Row name="nodeBtns" gap={10} justify="center" padding={[0, 10, 44, 10]}>
-      {ENTRANCES.map(entrance)}
-    </Row>
+    <Column name="nodeBtns" gap={8} padding={[0, 10, 44, 10]}>
+      {[ENTRANCES.slice(0, 4), ENTRANCES.slice(4)].map((some) => (
+        <Row gap={10} justify="center">
+          {some.map(entrance)}
+        </Row>
+      ))}
+    </Column>
   </Page>
 ))
 
