@@ -21,6 +21,10 @@ export const samples: Samples = {
     command('topguess 1')
     return [undefined]
   },
+  TopDuelTipsWin() {
+    goTo('3 1')
+    return [undefined]
+  },
   TopDuelRankTopWin() {
     goTo('6')
     return [undefined]

@@ -72,7 +72,7 @@ export const topDuelTables = [
   ]),
   table('Systemopen', 'SystemOpen', [opensAfter('TopDuelPage', 18)]),
   table('Systemopen', 'Icon', [
-    { id: 1680, name: '问鼎', open: uiidOf('TopDuelPage'), icon_pos: 3, sort: 5, red_dot: Red.topDuel },
+    { id: 1680, name: '问鼎', open: uiidOf('TopDuelPage'), icon_pos: 3, sort: 0, red_dot: Red.topDuel },
   ]),
   table('Systemopen', 'SystemExplain', [{ id: uiidOf('TopDuelPage'), name: '规则', dec: RULES.join('\\n') }]),
   table('RedDot', 'RedDot', [
