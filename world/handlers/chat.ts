@@ -3,6 +3,7 @@ import { ChatSerTypeEnum, ClassTypeEnum } from '../../src/social/chat/channels'
 import { whoWould } from '../cast/cast'
 import { isOfCast } from '../cast/people'
 import { cfg } from '../config'
+import { faceOf } from '../faces'
 import { lineUpOf } from '../lineUps'
 import { stageOf } from '../openings'
 import { type Player, Tip } from '../Player'
@@ -33,6 +34,8 @@ const OFTEN = 0.7
 const NEEDS = { charge: 0, passage: 3, voucher: 0 }
 const REFUSED = 900149
 const LONGEST = 30
+/** a guild's request for members */
+const RECRUITS = 10731
 const BIG_EMOTES = /#(605000\d{1,2})#/g
 /** seconds until others answer */
 const [SOON, LATER] = [3, 8]
@@ -157,6 +160,16 @@ function shareBattles(player: Player, uuids: string, channel: number): void {
   }
 }
 
+/** A guild looks for members: everybody on the server reads it. */
+function recruit(player: Player, words: string): void {
+  const { guild_id, guild_name } = faceOf(player) as { readonly guild_id?: number; readonly guild_name?: string }
+  if (guild_id && mayTalk(player)) {
+    // the last field ends at the line, whatever stands in the others
+    const fields = [guild_name ?? '', '', words, String(guild_id)].map((field) => field.replace(/[|^]/g, ''))
+    say(player, WORLD, `${fields.join('^~{*')}|`, text, { system_id: 1 })
+  }
+}
+
 export const chat = part({
   name: 'chat',
   commons: { chat: () => ({ lines: {}, last: 0 }) },
@@ -172,6 +185,8 @@ export const chat = part({
   did(player, deed) {
     if (deed.id === 17904 || deed.id === 17905) {
       shareBattles(player, deed.body.uuids, deed.body.chat_type)
+    } else if (Number(deed.id) === RECRUITS) {
+      recruit(player, String((deed.body as { readonly dec?: string }).dec ?? ''))
     }
   },
   sold: (player, { row }) => tellPurchase(player, row.id),

@@ -121,6 +121,13 @@ export const BattleShare = () => (
   </Column>
 )
 
+export const Recruit = () => (
+  <Row on="panelLight" width={548} gap={12} padding={[14, 14, 16, 20]}>
+    <RichText name="lbContent" grow />
+    <Button name="btn" text="chat.look" means="agree" size="row" />
+  </Row>
+)
+
 const LikedPlace = ({ place }: { place: number }) => (
   <Layer name={`item${place}`} is="ChatRankInfoItem" height={96}>
     <Image name="imgRankBg1" pin={FILLED} />

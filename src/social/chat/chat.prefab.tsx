@@ -29,7 +29,7 @@ import {
   Window,
 } from '../../ui/blocks'
 import { AdapterList } from '../../ui/lists/AdapterList'
-import { BattleShare, ChatLine, Corners, Count, Purchase, Ranking, Said, TeamShare, words } from './blocks'
+import { BattleShare, ChatLine, Corners, Count, Purchase, Ranking, Recruit, Said, TeamShare, words } from './blocks'
 
 // ---------------------------------------------------------------- lines
 
@@ -72,6 +72,12 @@ const lines = [
   </Said>,
   <Said is="ChatRankItem">
     <Ranking />
+  </Said>,
+  <Said is="ChatZhaoMuItem">
+    <Recruit />
+  </Said>,
+  <Said is="ChatZhaoMuItem" own>
+    <Recruit />
   </Said>,
 ]
 

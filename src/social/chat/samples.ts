@@ -68,6 +68,8 @@ function talk(): void {
     const row = { like_type: 1, order: at + 1, id: role_id, name, int_params: [head, head_frame, 0], num: 40 - at }
     ChatModel.ins.setRankLikeData({ ...row, time: zq.timer.getServerTime() })
   }
+  const advert = ['青云宗', '12', '活跃互助，每日护送#1#', '87654321'].join('^~{*')
+  told(world, snow, `${advert}|`, text, { system_id: 1 })
   told(world, wine, '210103', ClassTypeEnum.purchase, { params: [wine.name] })
   ChatModel.ins.setZJRecord('0-1', {
     ...{ fight_id: 105001, result: 1, begin_seed: 1 },

@@ -47,6 +47,8 @@ export const words = {
   'chat.ranking': '群英榜已公布，快来点赞',
   'chat.noBattle': '暂无战报',
   'chat.watch': '回放',
+  'chat.recruit': '宗门「{0}」广纳贤才：{1}',
+  'chat.look': '查看',
   'chat.quiz': '福利答题',
   'chat.actEnd': '今日答题已结束',
   'heaven.addRight': '今日答对：{0}题',

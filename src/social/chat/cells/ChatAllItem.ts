@@ -6,6 +6,7 @@ import { ClassTypeEnum, geChannleColorByType, getTabTypeBySerType } from '../cha
 import type { ChatEntry, ChatInfo } from '../lines'
 import { repalceBigEmotTxt, repalceEmot } from '../texts/emotes'
 import { getLenByContent, getStrThreePoint } from '../texts/length'
+import { getContentBySystem } from '../texts/recruits'
 import { baZhuHelp, isRecordId, setShareContent, setSharePartner } from '../texts/shares'
 import { writeRich } from '../texts/writeRich'
 import { findBattle, kindOfFight } from './shareCells'
@@ -69,8 +70,8 @@ export class ChatAllItem extends XListItem<StripEntry | null> {
       [tip]: () => escapeRich(short(line.content.replace(ANY_TAG, ''))),
       [tip2]: () => escapeRich(short(line.content.replace(ANY_TAG, ''))),
     }
-    const own = texts[class_type]?.()
-    return own ?? repalceBigEmotTxt(repalceEmot(short(line.content), EMOTE), EMOTE)[1]
+    const said = getContentBySystem(line.system_id, line.content)
+    return texts[class_type]?.() ?? repalceBigEmotTxt(repalceEmot(short(said), EMOTE), EMOTE)[1]
   }
 }
 

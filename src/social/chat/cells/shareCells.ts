@@ -5,8 +5,11 @@ import type { StoredFight } from '../../../battle/service/Replays'
 import { register } from '../../../engine'
 import { TeamInfoPanel6 } from '../../../formations/panels/cellPanels'
 import { RoleIcon } from '../../../role/widgets/RoleIcon'
+import { uiidOf } from '../../../ui'
 import { ChatModel } from '../ChatModel'
 import type { ChatInfo } from '../lines'
+import { repalceEmot } from '../texts/emotes'
+import { getContentBySystem, recruitOf } from '../texts/recruits'
 import { isRecordId } from '../texts/shares'
 import { ChatCell } from './ChatCell'
 
@@ -99,5 +102,32 @@ export class ChatZhanJiItem extends ChatCell {
   }
 }
 
+interface GuildFinder {
+  reqGuildSearch?(guild: string, name: string, option: number): void
+}
+/** the answer opens the guild that was advertised */
+const BY_CHAT = 3
+
+/** A guild that looks for members. */
+export class ChatZhaoMuItem extends ChatCell {
+  override initEvents(): void {
+    super.initEvents()
+    this.setOnClickButton('btn', this.find)?.addCoolTimer()
+  }
+
+  protected override drawLine({ system_id, content }: ChatInfo): void {
+    this.writeText('lbContent', `<color=#4b3734>${repalceEmot(getContentBySystem(system_id, content))}</color>`)
+  }
+
+  private find(): void {
+    const { guild } = recruitOf(this.line.content)
+    if (guild && GameUtils.checkOpenLimit(uiidOf('GuildEnterPage'))) {
+      ChatModel.ins.searchGuildId = guild
+      ;(zq.proxy.guild as GuildFinder).reqGuildSearch?.(guild, '', BY_CHAT)
+    }
+  }
+}
+
+register('ChatZhaoMuItem', ChatZhaoMuItem)
 register('ChatZyItem', ChatZyItem)
 register('ChatZhanJiItem', ChatZhanJiItem)

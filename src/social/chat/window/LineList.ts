@@ -4,6 +4,7 @@ import { ChatModel } from '../ChatModel'
 import type { ChatListEntry } from '../cells/ChatCell'
 import { ASSISTANT, ChatSerTypeEnum, ClassTypeEnum, FIRST_PARTNER, getTabTypeBySerType } from '../channels'
 import { type ChatInfo, timeOf } from '../lines'
+import { isRecruiting } from '../texts/recruits'
 import { ChatAnswerPanel } from './ChatAnswerPanel'
 import type { ChatWin } from './ChatWin'
 
@@ -15,11 +16,12 @@ const { partner, lineUp, purchase, tip, tip2, battle, dianfeng, answer, rank } =
 /** The cells of the prefab, in their order: what others say, then the same for the player's own. */
 export const Tag = {
   ...{ content: 1, purchase: 2, ownPurchase: 3, plain: 4, ownLineUp: 5, lineUp: 6, ownContent: 7 },
-  ...{ ownBattle: 8, battle: 9, dianfeng: 10, answer: 11, rank: 12 },
+  ...{ ownBattle: 8, battle: 9, dianfeng: 10, answer: 11, rank: 12, recruit: 13, ownRecruit: 14 },
 } as const
 
 type Tags = readonly [others: number, own: number]
 const CONTENT: Tags = [Tag.content, Tag.ownContent]
+const RECRUIT: Tags = [Tag.recruit, Tag.ownRecruit]
 const TAGS: { readonly [kind: number]: Tags | undefined } = {
   [purchase]: [Tag.purchase, Tag.ownPurchase],
   [lineUp]: [Tag.lineUp, Tag.ownLineUp],
@@ -33,7 +35,7 @@ const TAGS: { readonly [kind: number]: Tags | undefined } = {
 }
 
 const entryOf = (vo: ChatInfo): ChatListEntry => {
-  const tags = TAGS[vo.class_type ?? 0] ?? CONTENT
+  const tags = isRecruiting(vo) ? RECRUIT : (TAGS[vo.class_type ?? 0] ?? CONTENT)
   return { vo, other: { tag: tags[isMine(vo) ? 1 : 0] } }
 }
 /** lines of rankings are made anew each time */
