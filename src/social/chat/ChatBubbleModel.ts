@@ -8,6 +8,11 @@ export const ChatBubbleVal = { Keys: { worn: 1 } } as const
 export class ChatBubbleModel extends BaseModel {
   declare static readonly ins: ChatBubbleModel
 
+  /** The server always tells all of them. */
+  override onBeforeSetMetaDatas(): void {
+    this.clearData()
+  }
+
   override onSetMetaDatas(): void {
     models.RoleModel.checkRed(shared.RoleVal?.Red.bubble_unlock)
   }

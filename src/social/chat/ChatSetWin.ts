@@ -15,6 +15,9 @@ const [OWNED, LOCKED] = ['#ffffff', '#757575']
 
 const isOwned = ({ id, unlock }: ImageRow): boolean => !!unlock || (models.ChatBubbleModel.get(Number(id)) ?? 0) > 0
 
+/** Whether the tables know where its item comes from. */
+const hasWay = ({ condition = 0 }: ImageRow): boolean => !!zq.cfg.get('Prop').get('Prop').get(condition)?.get_way
+
 /** A bubble sparkles at some of its corners. */
 function drawCorners(view: BaseViewComp, { id, effect }: ImageRow): void {
   for (const corner of CORNERS) {
@@ -82,6 +85,7 @@ export class ChatSetWin extends BaseWinComp<undefined> {
     this.updateImg('imgBubble', `picture@headframe/${row.id}`, false)
     drawCorners(this, row)
     this.get('imgWorn', isWorn)
+    this.get('lbGo', !owned && hasWay(row))
     this.get('btnWear', !isWorn)
     this.get('btnWear', XButton)
       ?.setBtnLabel(this.localized(owned ? 'chat.cd' : 'chat.qw'))
@@ -98,9 +102,9 @@ export class ChatSetWin extends BaseWinComp<undefined> {
   }
 
   private showWay(): void {
-    const code = this.bubbles?.selectedItem?.condition ?? 0
-    if (zq.cfg.get('Prop').get('Prop').get(code)?.get_way) {
-      openView('ItemGetWayWin', GameUtils.createOneProp([code, 1]))
+    const row = this.bubbles?.selectedItem
+    if (row && hasWay(row)) {
+      openView('ItemGetWayWin', GameUtils.createOneProp([row.condition ?? 0, 1]))
     }
   }
 

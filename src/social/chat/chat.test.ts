@@ -22,6 +22,7 @@ let lines = 0
 
 beforeAll(async () => {
   player = await play()
+  zq.rd.init()
 })
 
 beforeEach(async () => {
@@ -54,6 +55,7 @@ const write = (words: string) => {
 }
 const listOf = (name: string) => named(name)?.getComponent(XList) as XList
 const tabs = () => listOf('listTab')
+const words = (name: string) => named(name)?.getComponent(Label)?.text
 const press = async (target: string) => {
   tap(target)
   await pass(0.5)
@@ -215,6 +217,60 @@ test('partners and line-ups are shared and looked at; an unreadable share is a p
   const [shared, team] = list().sources.map(({ vo }) => vo)
   expect([readUnit(shared?.content ?? '')?.code, (team?.content.length ?? 0) > 100]).toEqual([card?.code, true])
   expect(player.faults).toEqual([])
+})
+
+test('who has closed a channel hears nothing of it; the bubble that he chooses is worn', async () => {
+  await open('ChatSetWin')
+  const [plain, flowing] = [60600001, 60610002]
+  expect(models.ChatBubbleModel.getWearId()).toBe(plain)
+  listOf('listBubble').selectedId = listOf('listBubble').data.findIndex(({ id }) => id === flowing)
+  await press('btnWear')
+  expect([sent(12407), models.ChatBubbleModel.getWearId()]).toEqual([[{ code: flowing }], flowing])
+  listOf('listTab').setClickIndex(1)
+  await pass(0.3)
+  const before = ChatModel.ins.getLastTwoChats().length
+  await press('tag3')
+  hear(world, { content: '吵闹' })
+  expect([ChatModel.ins.marks.hears(1), ChatModel.ins.getAllUnReadNum(), before]).toEqual([false, 0, 2])
+  await press('tag3')
+  expect([ChatModel.ins.marks.hears(1), ChatModel.ins.getAllUnReadNum()]).toEqual([true, 1])
+})
+
+test('a locked emote is unlocked with its item, and then said at once', async () => {
+  await open('ChatWin')
+  await press('btnEmote')
+  listOf('listBigEmot').pick(7)
+  await pass(0.5)
+  await press('btnSure')
+  expect([sent(12405), ChatModel.ins.get(6050008)]).toEqual([[{ code: 6050008 }], 1])
+  listOf('listBigEmot').pick(7)
+  await pass(0.5)
+  expect([said().at(-1), inFront('boxEmot')]).toEqual(['#6050008#', null])
+})
+
+test('leaders are liked in the chat; a badge waits as long as somebody was not', async () => {
+  const like = (order: number) => ({ like_type: 1, order, id: FRIEND, name: '豆包', int_params: [], num: 3, time: 9 })
+  player.visitor.player.common('liked').rows = [like(1)]
+  player.net.receive(32405, like(1))
+  await open('ChatWin', { type: 1 })
+  expect(zq.rd.checkRedTimes(702703)).toBe(1)
+  await press('btnZan')
+  expect([sent(12412), words('labZan'), zq.rd.checkRedTimes(702703)]).toEqual([[{ like_type: 1, key: 1 }], '4', 0])
+})
+
+test('each new question of the quiz is announced once, and leads to its channel', () => {
+  const { showSysProceedTips } = zq.display
+  const told: string[] = []
+  const display = zq.display as { showSysProceedTips: unknown }
+  display.showSysProceedTips = (tip: { data: { content: string } }) => void told.push(tip.data.content)
+  const ask = (number: number) =>
+    player.net.receive(50001, { type: 418, op: 0, strings: [], data: [{ key: 99, value: number }] })
+  for (const number of [0, 1, 1, 2]) {
+    ask(number)
+  }
+  ask(0)
+  display.showSysProceedTips = showSysProceedTips
+  expect(told).toEqual(['福利答题第2题已经公布，速来作答！'])
 })
 
 test('lines that come before the game is entered tell nobody', () => {

@@ -1,4 +1,5 @@
 import { BAG_TYPE } from '../../../src/items/BagEnum'
+import { ChatRankVal } from '../../../src/social/chat/ChatRankModel'
 import { ChatChannelEnum } from '../../../src/social/chat/channels'
 import { table, tablesOf } from '../../table'
 import { opensAfter, uiidOf } from '../../views'
@@ -105,6 +106,7 @@ export const chatTables = [
     Charge: {
       ChargeConfig: CARDS.map(([id, broadcast_id]) => ({ id, broadcast_id, system_id: uiidOf('WelfarePage') })),
     },
+    RedDot: { RedDot: [{ id: ChatRankVal.Red.like }] },
     City: {
       Config: {
         answer_time: ['12:30:00', '12:40:00'],
