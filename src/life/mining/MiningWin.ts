@@ -169,7 +169,7 @@ export class MiningWin extends BaseWinComp<undefined> {
 
   private onTouchEvent({ type, x, y }: TouchEvent): void {
     if (this.isDleTimeItem) {
-      if (type !== TouchEventName.Move) {
+      if (type === TouchEventName.Start) {
         zq.module.toast(Tip.busy)
       }
     } else if (type === TouchEventName.End) {

@@ -76,6 +76,31 @@ describe('the shaft', () => {
     expect(player.faults).toEqual([])
   })
 
+  test('stays what the world knows, however hastily it is dug', async () => {
+    await open('MiningWin')
+    let seed = 7
+    const any = <T>(list: readonly T[]): T => {
+      seed = (seed * 1_103_515_245 + 12_345) % 2 ** 31
+      return list[Math.floor((seed / 2 ** 31) * list.length)] as T
+    }
+    for (let at = 0; at < 60; at++) {
+      if (at % 6 === 0) {
+        await press(any(['btnLeft', 'btnMid', 'btnMid', 'btnRight']), 0.1)
+      }
+      await touch(any([3, 4, 5, 6, 7]), any([1, 2, 3, 4, 5, 6]), any([0.1, 0.2, 0.3, 1]))
+    }
+    await pass(4)
+    expect(model().mapCurDepth).toBeGreaterThan(8)
+    expect([essence(model()), model().fenValue]).toEqual([essence(state().shaft), state().score])
+    const nodes = (named('miItemLayer') as Node).children.filter(({ name }) => name.startsWith('mapItem'))
+    const places = nodes.map(({ x, y }) => `${x} ${-y}`).sort()
+    expect(places).toEqual(
+      model()
+        .mapInfo.flatMap((one) => (one?.url ? [`${one.x} ${one.y}`] : []))
+        .sort(),
+    )
+  })
+
   test('tells why it cannot be dug there', async () => {
     await open('MiningWin')
     zq.net.sendMsg(10405, { command: 'dig 1' })
@@ -91,7 +116,7 @@ describe('the shaft', () => {
     const firm = model().mapInfo.findIndex((one) => one && !one.mask && one.type === 1)
     await touch(Math.ceil(firm / 6), firm % 6 || 6)
     expect([toasts, isOpen('ItemGetWayWin')]).toEqual([
-      ['tips.wdliang', '此处镐子挖不动，换钻头或炸弹试试', 901137],
+      ['tips.wdliang', '镐子在此处无用，换钻头或炸弹试试', 901137],
       true,
     ])
     expect([sent(15901), model()._comVisKPoints]).toEqual([[], _comVisKPoints])

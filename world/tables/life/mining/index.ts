@@ -172,7 +172,7 @@ export const miningTables = [
     CELLS.map(({ share, holds, ...row }) => row),
   ),
   table('Mining', 'Explore', [
-    { id: PICK, damage: 1, ...ALONE, explore: SOFT, mistake: '此处镐子挖不动，换钻头或炸弹试试', effect: 51010102 },
+    { id: PICK, damage: 1, ...ALONE, explore: SOFT, mistake: '镐子在此处无用，换钻头或炸弹试试', effect: 51010102 },
     { id: DRILL, damage: 5, ...COLUMN, explore: ANY, mistake: '此处无从下钻', effect: 51010103 },
     { id: BOMB, damage: 5, ...SQUARE, explore: ANY, mistake: '此处放不下炸弹', effect: 51010104 },
   ]),
