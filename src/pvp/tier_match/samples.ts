@@ -1,3 +1,4 @@
+import { zq } from '../../app/zq'
 import { BattleType } from '../../battle/FightConst'
 import { fought } from '../../battle_view/samples'
 import { FormModel } from '../../formations/FormModel'
@@ -47,6 +48,8 @@ export const samples: Samples = {
     return [undefined]
   },
   TierMatchRecordWin: () => {
+    // the window asks for them only once
+    zq.proxy.tierMatch.reqLog()
     const record = { name: '听雪', head: 60010002, head_frame: 60200001, id: 83886083, bot: 0, uid: '' }
     for (const [at, to_order] of [12, 9, 14].entries()) {
       const more = { result: (at % 2) + 1, report_type: at === 2 ? 2 : 1, time: 1_750_734_000 + 900 * at }
