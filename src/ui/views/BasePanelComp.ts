@@ -54,6 +54,7 @@ export class BasePanelComp<Data = any> extends BaseViewComp<Data> {
     } else if (this._isPrefabLoading) {
       log.view.warn('BasePanelComp-Warning => ', this.constructor.name, ' is on loading process')
     } else if (!this._prefabURL) {
+      this.node.active = true
       this.contentsReady()
     } else if (assets.bundle(MAIN_BUNDLE)?.has(this._prefabURL, Prefab)) {
       this.loadContents()
@@ -83,9 +84,9 @@ export class BasePanelComp<Data = any> extends BaseViewComp<Data> {
     )
   }
 
+  /** Another tab may have been chosen meanwhile: then the panel stays hidden. */
   private contentsReady(): void {
     this._isPanelInited = true
-    this.node.active = true
     this.onLoad()
     this.onPanelInited()
   }

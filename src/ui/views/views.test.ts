@@ -171,3 +171,14 @@ test('a panel loads its contents when it is first shown, and tries again when th
   expect(heard).toEqual(['star', 'again'])
   expect(lines.filter((line) => line.startsWith('BasePanelComp'))).toEqual(['BasePanelComp-Warning => '])
 })
+
+test('a panel that is hidden while it loads stays hidden', async () => {
+  const panel = game.root.addChild(new Node('panel')).addComponent(StarPanel)
+  panel._prefabURL = 'panel'
+  panel.loadPanel()
+  panel.node.active = false
+  await settled()
+  expect([panel.isPanelInited, panel.node.active]).toEqual([true, false])
+  panel.loadPanel()
+  expect(panel.node.active).toBe(true)
+})
