@@ -1,7 +1,6 @@
 // The shaft: its cells, what stands in it, tools, and the cliff around it.
 import { composed, type Drawing, icon, landscape, type Pictures, part, skin, stretched } from '../drawing'
 import type { IconName } from '../kit/icons'
-import { pine } from '../kit/scenery'
 import { defs, linear, radial, randomFrom, times } from '../kit/svg'
 import { letters } from '../letters'
 import { iconOn } from '../signs'
@@ -115,19 +114,25 @@ function tunnel(name: string): Drawing {
 /** The last row is the ground. */
 function sky(): Drawing {
   const top = SECTION - SIDE
+  const [pine, house] = [tree(), hut()]
   const land = landscape('over the shaft', WIDTH, SECTION, { mood: 'dawn', ground: 'clouds', horizon: 0.66 })
   const blades = times(60, (i) => `M${i * 12 + 4} ${top + 4}l4 ${-14 - (i % 3) * 5}l4 ${14 + (i % 3) * 5}`)
   return composed(WIDTH, SECTION, () => [
     part(land, { x: 0, y: 0 }),
-    part(tree(), { x: 48, y: top - SIDE + 4 }),
-    part(hut(), { x: 466, y: top - SIDE + 4 }),
+    part(pine, { x: 48, y: top - SIDE + 4 }),
+    part(house, { x: 466, y: top - SIDE + 4 }),
     `<rect y="${top}" width="${WIDTH}" height="${SIDE}" fill="#4a3022"/>`,
     `<path d="${blades}" fill="#5f9a4a"/>`,
     `<rect y="${top - 4}" width="${WIDTH}" height="14" rx="7" fill="#78b458"/>`,
   ])
 }
 
-const tree = (): Drawing => composed(SIDE, SIDE, () => [pine(53, 104, 96, '#2f6a4c')])
+const tree = (): Drawing =>
+  composed(SIDE, SIDE, () => [
+    '<rect x="47" y="76" width="12" height="30" rx="4" fill="#6a3c1c"/>',
+    '<path d="M53 2L76 36H66L86 62H72L96 90H10L34 62H20L40 36H30Z" fill="#3f7f58" stroke="#1c4a34" stroke-width="5" stroke-linejoin="round"/>',
+    '<path d="M53 14L62 32M50 40L68 60M48 66L70 84" fill="none" stroke="#8cc48a" stroke-width="4" stroke-linecap="round" opacity=".7"/>',
+  ])
 
 const hut = (): Drawing =>
   composed(2 * SIDE, SIDE, () => [
@@ -227,26 +232,33 @@ const LESSONS: {
   mining2_1: ['宝箱直接拾取，灵气集满可兑换', ['chest', 1, 1], ['jade_3', 2, 1], ['crystal_3', 3, 1]],
 }
 
+const TAUGHT: { readonly [name: string]: readonly (readonly [IconName, number])[] | undefined } = {
+  mining1_2: [['pickaxe', 274]],
+  mining2_2: [
+    ['drill', 120],
+    ['bomb', 330],
+  ],
+}
+
 /** a strip of the shaft, and what it teaches */
 export function lesson(name: string): Drawing | undefined {
   const [words, ...cells] = LESSONS[name] ?? []
+  if (!words) {
+    return undefined
+  }
   const [width, height] = [560, 420]
   const row = Array.from({ length: 5 }, (_, x) => ['soil_1', x, 2] as const)
-  return words
-    ? composed(width, height, () => [
-        '<clipPath id="cut"><rect width="560" height="420" rx="18"/></clipPath><g clip-path="url(#cut)">',
-        part(tunnel('soil'), { x: -80, y: 0 }),
-        ...[...row, ...cells].map(([cell, x, y]) =>
-          part(cellPicture(cell), { x: 15 + x * SIDE, y: 86 + (y - 1) * SIDE }),
-        ),
-        name === 'mining1_2' ? part(icon('pickaxe', 120), { x: 270, y: 10 }) : '',
-        name === 'mining2_2'
-          ? part(icon('drill', 110), { x: 120, y: 4 }) + part(icon('bomb', 110), { x: 330, y: 4 })
-          : '',
-        '</g>',
-        letters(words, width / 2, 352, { size: 40, fill: '#fff6dc', outline: '#3a1c0c' }, width - 50),
-      ])
-    : undefined
+  // before they are put together: each drawing counts its own parts
+  const ground = tunnel('soil')
+  const drawn = [...row, ...cells].map(([cell, x, y]) => [cellPicture(cell), x, y] as const)
+  return composed(width, height, () => [
+    '<clipPath id="cut"><rect width="560" height="420" rx="18"/></clipPath><g clip-path="url(#cut)">',
+    part(ground, { x: -80, y: 0 }),
+    ...drawn.map(([cell, x, y]) => part(cell, { x: 15 + x * SIDE, y: 86 + (y - 1) * SIDE })),
+    ...(TAUGHT[name] ?? []).map(([tool, x]) => part(icon(tool, 110), { x, y: 4 })),
+    '</g>',
+    letters(words, width / 2, 352, { size: 40, fill: '#fff6dc', outline: '#3a1c0c' }, width - 50),
+  ])
 }
 
 function cellPicture(name: string): Drawing {
