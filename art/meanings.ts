@@ -164,6 +164,7 @@ const FEATURES: Meanings<IconName> = [
   [/评分/, 'starMedal'],
   [/签到/, 'signIn'],
   [/福利/, 'welfare'],
+  [/特权/, 'ticket'],
   [/任务|问卷|预告|目标/, 'quest'],
   [/通关/, 'chestGold'],
   [/限时|溯源|时光/, 'limited'],

@@ -74,6 +74,7 @@ test('cards add to the income while they last', () => {
     expect(isDone(visitor.ask(10402, { id }))).toBe(true)
   }
   expect(earnedIn(HOUR)).toBe(Math.floor(plain * 1.2))
+  visitor.player.set(13, { 101: 1 })
   // the higher card takes the place of the one before, and is sold only to who has that
   const buy = (id: number) => isDone(visitor.ask(10402, { id }))
   expect([buy(210110), buy(210110), buy(210104)]).toEqual([true, false, false])

@@ -18,14 +18,6 @@ import { ReviveGiftModel } from './gifts/ReviveGiftModel'
 import { VipGiftModel } from './gifts/VipGiftModel'
 import { PackGiftModel } from './PackGiftModel'
 import type { PayAlertData } from './PayAlertWin'
-import { Privilege1Model } from './Privilege1Model'
-import { Privilege2Model } from './Privilege2Model'
-import { Privilege3Model } from './Privilege3Model'
-import { Privilege4Model } from './Privilege4Model'
-import { Privilege5Model } from './Privilege5Model'
-import { Privilege6Model } from './Privilege6Model'
-import { Privilege7Model } from './Privilege7Model'
-import { Privilege8Model } from './Privilege8Model'
 
 /** the one that goes first, of all that its window shows */
 function limitedLeft(): number {
@@ -69,17 +61,9 @@ export default feature({
   },
   models: {
     5: () => ChargeModel,
-    34: () => Privilege1Model,
-    35: () => Privilege2Model,
-    36: () => Privilege3Model,
-    37: () => Privilege4Model,
     41: () => DayChargeModel,
     48: () => BuyShopModel,
     64: () => PackGiftModel,
-    71: () => Privilege5Model,
-    84: () => Privilege6Model,
-    96: () => Privilege8Model,
-    103: () => Privilege7Model,
     108: () => ActChaoZhiModel,
     113: () => JuebanGiftModel,
     118: () => VipGiftModel,
@@ -102,10 +86,6 @@ declare module '../app/registry' {
     FristChargeModel: FristChargeModel
     JuebanGiftModel: JuebanGiftModel
     KaiFuGiftModel: KaiFuGiftModel
-    Privilege1Model: Privilege1Model
-    Privilege4Model: Privilege4Model
-    Privilege6Model: Privilege6Model
-    Privilege8Model: Privilege8Model
     ReviveGiftModel: ReviveGiftModel
     VipGiftModel: VipGiftModel
   }
@@ -122,9 +102,5 @@ declare module '../app/registry' {
     PayAlertWin: PayAlertData
     /** choice of a count before a purchase */
     BuyShopWin: SeveralData
-    /** the pass of an event */
-    PrivilegeBuy2Win: unknown
-    /** tokens that raise a pass */
-    PriivilegeShopBuyWin: unknown
   }
 }

@@ -18,12 +18,8 @@ export interface FirstRechargeTables {
 }
 
 /** The tracks that a pass rewards. */
-export interface PrivilegeConfig {
-  /** charge that buys the pass of the battle track */
-  readonly battle_unlock?: number
-  /** item whose count is the progress of the boss track */
-  readonly boss_property?: number
-}
+// biome-ignore lint/suspicious/noEmptyInterface: features add the fields that they read
+export interface PrivilegeConfig {}
 
 /** Features add the sub-tables that they read. */
 export interface PrivilegeTables {

@@ -70,6 +70,16 @@ export class ActivityProxy extends BaseProxy {
     this.sendMsg(13201, { id })
   }
 
+  /** Claims on a track; `index`: the kind of its pass, `stage`: 0 for one without stages. */
+  reqTequanAward(index: number, cid: number, one_keys: number, stage: number): void {
+    const id = 13_800 + index
+    if (id === 13_807) {
+      this.sendMsg(13807, { msg: 1 })
+    } else {
+      this.sendMsg(id as 13801, { cid, one_keys, ...(stage > 0 && { stage }) })
+    }
+  }
+
   reqWelfarePreferentialAward(id: number): void {
     this.sendMsg(13203, { id })
   }

@@ -187,6 +187,10 @@ export class WelfareModel extends BaseModel {
     return zq.cfg.get('Privilege')?.get('lifelong')?.get(id)
   }
 
+  getWaBaoCfg(id: number): CardRow | null | undefined {
+    return zq.cfg.get('Privilege')?.get('Mine')?.get(id)
+  }
+
   getFusangTreeCfg(id: number): CardRow | null | undefined {
     return zq.cfg.get('Privilege')?.get('TreeWeek')?.get(id)
   }

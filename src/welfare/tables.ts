@@ -139,12 +139,6 @@ export interface CardRow {
   /** VIP level from which it is sold */
   readonly unlock?: number
 }
-export interface TrackRow {
-  readonly id: number
-  readonly cid: number
-  /** the floor that has to be won */
-  readonly exp: number
-}
 export interface LifeCardRow extends CardRow {
   /** every seven days */
   readonly extra_bonus?: readonly ItemPair[]
@@ -189,9 +183,6 @@ declare module '../commerce/tables' {
     lifelong: LifeCardRow
     /** the card of the tree */
     TreeWeek: CardRow
-    /** awards for floors of the trial tower and of the kunlun climb, in several tracks */
-    TowerWelfare: Grouped<TrackRow>
-    ProhibitWelfare: Grouped<TrackRow>
   }
 }
 declare module '../role/tables' {

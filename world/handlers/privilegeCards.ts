@@ -1,8 +1,9 @@
 import type { LifeCardRow } from '../../src/welfare/tables'
-import { TREE_CARD, WelfareVal } from '../../src/welfare/WelfareVal'
+import { TREASURE_CARD, TREE_CARD, WelfareVal } from '../../src/welfare/WelfareVal'
 import { cfg } from '../config'
-import { type Player, Tip } from '../Player'
+import { type Player, type Reward, Tip } from '../Player'
 import { part } from '../part'
+import { uiidOf } from '../views'
 
 declare module '../Player' {
   interface State {
@@ -10,20 +11,43 @@ declare module '../Player' {
     cards: { [id: number]: number }
     /** card -> the day whose award was taken last */
     cardAwards?: { [id: number]: number }
+    /** lifelong cards: the day of the first one, and that of the last extra award */
+    cardForLife?: { since: number; extra: number }
   }
 }
 
 const DAY = 86_400
 const ROLE = 13
 const VIP = 101
-const { zhoucard, yuecard } = WelfareVal.ActId
-const DAYS: { readonly [id: number]: number } = { [zhoucard]: 7, [yuecard]: 30, [TREE_CARD]: 30 }
+const { fulicard, zhoucard, yuecard } = WelfareVal.ActId
+const DAYS: { readonly [id: number]: number } = {
+  ...{ [zhoucard]: 7, [yuecard]: 30 },
+  ...{ [TREE_CARD]: 30, [TREASURE_CARD]: 30 },
+}
+/** days from one extra award to the next */
+const CYCLE = 7
+/** tab of the page that sells lifelong cards */
+const LIFE_TAB = `${uiidOf('PrivilegePage')}#12`
 const WAITS = 1
 
 const lifeCards = () => cfg.get('Privilege').get('lifelong')
 
 /** What a card brings every day. */
-const dailyOf = (id: number) => cfg.get('Privilege').get('TreeWeek').get(id)?.rewards_daily ?? []
+function dailyOf(id: number): readonly Reward[] {
+  const tables = cfg.get('Privilege')
+  const row = (['Privilege', 'lifelong', 'Mine', 'TreeWeek'] as const)
+    .map((one) => tables.get(one).get(id))
+    .find(Boolean)
+  return row?.rewards_daily ?? []
+}
+
+/** Days since the last day with an extra award: 0 on such a day. */
+const dayOfCycle = ({ state, world }: Player): number =>
+  (world.today() - (state.cardForLife?.since ?? world.today())) % CYCLE
+
+/** What a lifelong card brings today beside the daily award. */
+const extraOf = (player: Player, id: number): readonly Reward[] =>
+  (dayOfCycle(player) === 0 && lifeCards().get(id)?.extra_bonus) || []
 
 const isWaiting = ({ state, world }: Player, id: number): boolean =>
   dailyOf(id).length > 0 && state.cards[id] !== undefined && state.cardAwards?.[id] !== world.today()
@@ -32,15 +56,28 @@ function claimDaily(player: Player, id: number): void {
   if (!isWaiting(player, id)) {
     player.refuse(Tip.alreadyTaken)
   }
-  player.state.cardAwards = { ...player.state.cardAwards, [id]: player.world.today() }
+  const today = player.world.today()
+  const extra = extraOf(player, id)
+  player.state.cardAwards = { ...player.state.cardAwards, [id]: today }
+  if (extra.length > 0) {
+    player.state.cardForLife = { since: today, ...player.state.cardForLife, extra: today }
+  }
   tell(player, id)
-  player.award(0, dailyOf(id))
+  player.award(0, [...dailyOf(id), ...extra])
+}
+
+/** Days until the next extra award, and whether that of these days was taken. */
+function extraDays(player: Player): { days: number; param: number } {
+  const passed = dayOfCycle(player)
+  const isTaken = (player.state.cardForLife?.extra ?? 0) >= player.world.today() - passed
+  return { days: (CYCLE - passed) % CYCLE, param: Number(isTaken) }
 }
 
 function tell(player: Player, id: number): void {
   const left = (player.state.cards[id] ?? 0) - player.world.now()
   const state = isWaiting(player, id) ? WAITS : 0
-  player.push(33201, { id, state, days: DAYS[id] ? Math.ceil(left / DAY) : 0 })
+  const rest = lifeCards().get(id) ? extraDays(player) : { days: DAYS[id] ? Math.ceil(left / DAY) : 0 }
+  player.push(33201, { id, state, ...rest })
 }
 
 function end(player: Player, id: number): void {
@@ -73,6 +110,7 @@ function grantForLife(player: Player, { id, unlock_up }: LifeCardRow): void {
   const { cards } = player.state
   delete cards[unlock_up ?? 0]
   cards[id] = 0
+  player.state.cardForLife ??= { since: player.world.today(), extra: 0 }
   tell(player, id)
 }
 
@@ -91,7 +129,7 @@ export function incomeBonus(player: Player): number {
 export const privilegeCards = part({
   name: 'privilegeCards',
   begin(player) {
-    player.state.cards = {}
+    player.state.cards = { [fulicard]: 0 }
   },
   login(player) {
     endOld(player)
@@ -100,6 +138,8 @@ export const privilegeCards = part({
     }
   },
   day(player) {
+    // everybody has it, also who is older than it
+    player.state.cards[fulicard] ??= 0
     endOld(player)
     for (const id of Object.keys(player.state.cards)
       .map(Number)
@@ -115,6 +155,8 @@ export const privilegeCards = part({
     if (days) {
       return { deliver: (times) => extend(player, id, times * days) }
     }
-    return life && isForSale(player, life) ? { limit: 1, deliver: () => grantForLife(player, life) } : undefined
+    return life && isForSale(player, life)
+      ? { limit: 1, systems: [LIFE_TAB], deliver: () => grantForLife(player, life) }
+      : undefined
   },
 })

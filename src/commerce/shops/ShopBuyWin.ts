@@ -30,12 +30,12 @@ interface Fairyland {
 
 /** How many of some goods. */
 export class ShopBuyWin extends BaseWinComp<ShopBuyData> {
-  private vo: GoodsRow | null | undefined
+  protected vo: GoodsRow | null | undefined
   private shop_id = 0
   private goods_id = 0
   private cost: ItemPair = [0, 0]
-  private _num = 1
-  private _max_num = 0
+  protected _num = 1
+  protected _max_num = 0
 
   override initEvents(): void {
     this.onStep('btnAdd', () => this.add())
@@ -70,36 +70,36 @@ export class ShopBuyWin extends BaseWinComp<ShopBuyData> {
     this.setNum(num || 1)
   }
 
-  private bound({ limit, once_limit }: GoodsRow): number {
+  protected bound({ limit, once_limit }: GoodsRow): number {
     const { maxNum } = this._vdata
     const most = maxNum ?? (limit ? limit - ShopModel.ins.getShopItemCont(this.goods_id) : this.payable)
     return once_limit ? Math.min(most, once_limit) : most
   }
 
   /** What is free is still counted. */
-  private get payable(): number {
+  protected get payable(): number {
     const [code, count] = this.cost
     return count > 0 ? Math.floor(models.BagModel.getItemCount(code) / count) : Number.MAX_SAFE_INTEGER
   }
 
-  private toastShortage(): void {
+  protected toastShortage(): void {
     zq.module.toast(this.localized('common.shuliangbuzu', [CfgUtils.getCfgByCode(this.cost[0])?.name ?? '']))
   }
 
   // ---------------------------------------------------------------- how many
 
-  private setNum(count: number): void {
+  protected setNum(count: number): void {
     this._num = Math.max(1, count)
     this.get('edbCount', EditBox, { text: String(this._num) })
     this.showCost(this._num)
   }
 
-  private showCost(count: number): void {
+  protected showCost(count: number): void {
     const [code, price] = this.cost
     this.get('btnBuy', ComBuyButton)?.setCost(price > 0 ? [[code, price * count]] : null)
   }
 
-  private add(): void {
+  protected add(): void {
     const next = this._num + 1
     if (next > this._max_num) {
       this.setNum(this._max_num)
@@ -110,7 +110,7 @@ export class ShopBuyWin extends BaseWinComp<ShopBuyData> {
     }
   }
 
-  private setMost(): void {
+  protected setMost(): void {
     const most = Math.min(this.payable, this._max_num || 1) || 1
     this.setNum(most)
     if (most > this._max_num && most > this.payable) {
@@ -132,7 +132,7 @@ export class ShopBuyWin extends BaseWinComp<ShopBuyData> {
 
   // ---------------------------------------------------------------- buying
 
-  private onClickBuy(): void {
+  protected onClickBuy(): void {
     if (!this.vo) {
       return
     }

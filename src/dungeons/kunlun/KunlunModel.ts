@@ -3,18 +3,13 @@ import { GlobalVar } from '../../app/GlobalVar'
 import { models } from '../../app/registry'
 import { StorageKey } from '../../app/StorageKey'
 import { zq } from '../../app/zq'
+import type { TrackRow } from '../../commerce/privileges/tables'
 import { storage } from '../../framework'
-import type { TrackRow } from '../../welfare/tables'
 import { hasFloor, passRows } from './floors'
 import { KunlunVar } from './KunlunVar'
 import type { PassRow } from './tables'
 
 const { Keys, Red, claimed } = KunlunVar
-
-/** What the awards for floors know of themselves, once they are there. */
-interface Tracks {
-  getPrivilegeAllOpen?(): boolean
-}
 
 const tracks = () => zq.cfg.get('Privilege').get('ProhibitWelfare')
 
@@ -63,7 +58,7 @@ export class KunlunModel extends BaseModel {
   checkActOpen(ownOnly = false): boolean {
     const last = tracks().getLast()?.getLast()
     const isAhead = !ownOnly && !!last && last.exp > this.progress
-    return isAhead || !!(models.Privilege6Model as Tracks).getPrivilegeAllOpen?.()
+    return isAhead || models.Privilege6Model.getPrivilegeAllOpen()
   }
 
   override checkRed(): void {

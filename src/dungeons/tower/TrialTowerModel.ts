@@ -2,7 +2,6 @@ import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { ClimbModel } from '../climb/ClimbModel'
 import { tower } from '../climb/climbs'
-import { floorAwards } from './floorAwards'
 import { TrialTowerVal } from './TrialTowerVal'
 
 const { Keys } = TrialTowerVal
@@ -24,7 +23,7 @@ export class TrialTowerModel extends ClimbModel {
     super.onSetMetaData(key, previous)
     if (key === Keys.level && this.get(key) !== previous) {
       zq.gms.dispatchEvent('ExploreActChange')
-      floorAwards().checkRed?.()
+      models.Privilege2Model.checkRed()
       models.ForetellModel.checkRed()
     }
   }

@@ -1,11 +1,10 @@
-import { shared } from '../../app/registry'
+import { models, shared } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { ClimbPage } from '../climb/ClimbPage'
 import { tower } from '../climb/climbs'
 import { offersPrivileges, openPrivileges } from '../climb/privileges'
 import './TrialTowerItem'
 import { floorAwardHint } from './floorAwardHint'
-import { floorAwards } from './floorAwards'
 
 const AWARDS_TAB = 5
 const AWARDS_RED = 70200402
@@ -33,7 +32,7 @@ export class TrialTowerPage extends ClimbPage {
     }
     this.bindRed(AWARDS_RED, [-6, -6], 'btnFund')
     this.showAwards()
-    floorAwards().checkPushPop?.()
+    models.Privilege2Model.checkPushPop()
   }
 
   override onResume(data?: undefined): void {

@@ -1,11 +1,10 @@
 import { localized } from '../../app/items/texts'
+import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
-import type { TrackRow } from '../../welfare/tables'
-import { floorAwards } from './floorAwards'
+import type { TrackRow } from '../../commerce/privileges/tables'
 
 const TRACKS = [1, 2, 3, 4, 5] as const
-/** key of a track that was bought, and its badge */
-const BOUGHT = 20
+/** badge of a track, less its number */
 const UNREAD = 7_020_040_200
 
 const trackOf = (track: number): readonly TrackRow[] =>
@@ -13,12 +12,11 @@ const trackOf = (track: number): readonly TrackRow[] =>
 
 /** What the way to awards for floors says; null when nothing is left there for the player. */
 export function floorAwardHint(level: number): string | null {
-  const { getPrivilegeOpen, get } = floorAwards()
-  const model = floorAwards()
-  if (!TRACKS.some((track) => getPrivilegeOpen?.call(model, track))) {
+  const model = models.Privilege2Model
+  if (!TRACKS.some((track) => model.getPrivilegeOpen(track))) {
     return null
   }
-  const isOpen = TRACKS.some((track) => zq.rd.checkRedTimes(UNREAD + track) > 0 || !get?.call(model, BOUGHT + track))
+  const isOpen = TRACKS.some((track) => zq.rd.checkRedTimes(UNREAD + track) > 0 || !model.isBought(track))
   if (!isOpen && level >= (trackOf(TRACKS.length).at(-1)?.exp ?? 0)) {
     return null
   }

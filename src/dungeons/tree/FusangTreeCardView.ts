@@ -1,87 +1,15 @@
-import { CfgUtils } from '../../app/cfg/CfgUtils'
-import type { ItemPair } from '../../app/cfg/rows'
-import { GameUtils } from '../../app/items/GameUtils'
-import { models, shared } from '../../app/registry'
-import { zq } from '../../app/zq'
+import { models } from '../../app/registry'
+import { GoodsCardPanel } from '../../commerce/privileges/GoodsCardPanel'
 import { register } from '../../engine'
-import { BaseItem, BasePanelComp, uiidOf, XButton } from '../../ui'
 import { TREE_CARD } from '../../welfare/WelfareVal'
 
-const CLAIM = 13201
-const WAITS = 1
-const GOODS = 3
-const TAB = 39
+/** The card of the tree. */
+export class FusangTreeCardView extends GoodsCardPanel {
+  protected readonly id = TREE_CARD
+  protected readonly tab = 39
 
-/** The card of the tree: goods at once, and something every day. */
-export class FusangTreeCardView extends BasePanelComp<undefined> {
-  override initEvents(): void {
-    this.setOnClickButton('btnBuy', this.onClickBuy)
-    this.addEvent('PrivilegeDataUpdate', this.updateView)
-    this.addEvent('RoleInfoChange', this.updateView)
-    this.onResActionSuc(CLAIM, this.updateView)
-  }
-
-  override initShow(): void {
-    this.updateView()
-  }
-
-  override onActive(): void {
-    this.updateView()
-  }
-
-  private get card() {
-    return models.WelfareModel.getPrivilegeData(TREE_CARD)
-  }
-
-  private get charge() {
-    return zq.cfg.get('Charge').get('ChargeConfig').get(TREE_CARD)
-  }
-
-  private updateView(): void {
-    const { card } = this
-    const isWaiting = card?.state === WAITS
-    this.get('img_vip4mai', !card)
-    const words = card
-      ? this.localized(isWaiting ? 'task.reaward' : 'common.yilingqu')
-      : this.localized('welfare.yuan', [this.charge?.money ?? 0])
-    this.get('btnBuy', XButton)
-      ?.setBtnLabel(words)
-      .setGrayScale(!!card && !isWaiting)
-      .showRed(isWaiting)
-    this.updateLabel('labTime', card ? this.localized('welfare.day', [card.days]) : this.localized('welfare.weijihuo'))
-    const daily = models.WelfareModel.getFusangTreeCfg(TREE_CARD)?.rewards_daily ?? []
-    this.updateXList('listAward', GameUtils.createProps(daily))?.setOnItemAfterRender((cell: BaseItem['node']) =>
-      cell.getComponent(BaseItem)?.get('imgGot', !!card && !isWaiting),
-    )
-    this.showGoods((this.charge?.props ?? []) as readonly ItemPair[])
-  }
-
-  /** What comes with the card. */
-  private showGoods(goods: readonly ItemPair[]): void {
-    for (let at = 0; at < GOODS; at++) {
-      const [code, count] = goods[at] ?? []
-      this.get(`imgItem${at}`, code !== undefined)
-      if (code !== undefined) {
-        this.updateImg(`btnItem${at}.xbg`, CfgUtils.getIconByCode(code))
-        this.updateLabel(`labItem${at}`, `x${count}`)
-        this.updateLabel(`labName${at}`, CfgUtils.getCfgByCode(code)?.name ?? '')
-        this.setOnClickButton(`btnItem${at}`, () => zq.display.openTips(GameUtils.createOneProp([code, count ?? 1])))
-      }
-    }
-  }
-
-  private onClickBuy(): void {
-    const { card } = this
-    if (!GameUtils.checkOpenLimit(`${uiidOf('PrivilegePage')}#${TAB}`)) {
-      return
-    }
-    if (!card) {
-      shared.SdkUtils?.pay(TREE_CARD)
-    } else if (card.state === WAITS) {
-      zq.proxy.activity.reqWelfarePrivilegeAward(TREE_CARD)
-    } else {
-      zq.module.toast('common.yilingqu', true)
-    }
+  protected get row() {
+    return models.WelfareModel.getFusangTreeCfg(TREE_CARD)
   }
 }
 

@@ -1,4 +1,4 @@
-import { UIID } from '../../app/registry'
+import { models, UIID } from '../../app/registry'
 import { StorageKey } from '../../app/StorageKey'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
@@ -6,7 +6,6 @@ import { storage } from '../../framework'
 import { ClimbPage } from '../climb/ClimbPage'
 import { tree } from '../climb/climbs'
 import { offersPrivileges, openPrivileges } from '../climb/privileges'
-import { floorAwards } from '../tower/floorAwards'
 import './FusangTreeItem'
 import { FusangTreeModel } from './FusangTreeModel'
 import { FusangTreeVal } from './FusangTreeVal'
@@ -37,7 +36,7 @@ export class FusangTreePage extends ClimbPage {
     zq.display.addSkeleton(VISTA, this.get('effectNode2'), { actName: 'effect', isAutoPlay: true, loop: true })
     this.showGathered()
     this.showCard()
-    floorAwards().checkPushPop?.()
+    models.Privilege2Model.checkPushPop()
   }
 
   protected override onSecond(): void {

@@ -5,7 +5,6 @@ import type { FloorData } from '../climb/ClimbFloorWin'
 import type { AfterFight } from '../climb/ClimbPage'
 import type { RecordData } from '../climb/ClimbRecordWin'
 import '../climb/tables'
-import './FusangTreeCardView'
 import { FusangTreeModel } from './FusangTreeModel'
 import { FusangTreeProxy } from './FusangTreeProxy'
 

@@ -1,20 +1,17 @@
+import { GoodsCard } from '../../commerce/privileges/blocks'
 import { prefab } from '../../engine/jsx/prefab'
 import {
   Button,
   Column,
   Entrance,
   FILLED,
-  Grid,
   Holder,
   Icon,
   Image,
-  ImageButton,
   Item,
   Label,
   Layer,
   List,
-  Panel,
-  Rewards,
   Row,
   Window,
 } from '../../ui/blocks'
@@ -79,37 +76,6 @@ const gathered = prefab('gui/tree/FusangTreeOnlineAwardWin', () => (
   </Window>
 ))
 
-const good = (at: number) => (
-  <Column name={`imgItem${at}`} width={150} gap={2} align="center">
-    <Layer width={104} height={104}>
-      <ImageButton name={`btnItem${at}`} size={100} />
-      <Label name={`labItem${at}`} look="count" align="right" pin={{ right: 6, bottom: 4 }} />
-    </Layer>
-    <Label name={`labName${at}`} look="small" align="center" width={150} />
-  </Column>
-)
-
-const card = prefab('gui/privilege/FusangTreeCardView', () => (
-  <Panel>
-    <Column on="panel" gap={16}>
-      <Row height={56}>
-        <Label text="climb.card" look="heading" grow />
-        <Label name="labTime" look="strong" tone="good" align="right" width={180} />
-      </Row>
-      <Label text="climb.cardAtOnce" look="small" />
-      <Grid columns={3} justify="center">
-        {[0, 1, 2].map(good)}
-      </Grid>
-    </Column>
-    <Column on="panel" gap={10}>
-      <Label text="climb.cardDaily" look="small" />
-      <Rewards name="listAward" step={3} />
-    </Column>
-    <Row justify="center">
-      <Button name="btnBuy" means="forward" size="large" />
-    </Row>
-    <Image name="img_vip4mai" image="climb1#img_unsold" width={76} height={34} pin={{ left: 132, top: 26 }} />
-  </Panel>
-))
+const card = prefab('gui/privilege/FusangTreeCardView', () => <GoodsCard title="climb.card" />)
 
 export default [page, gathered, card, ...climbWindows('tree', 'FusangTree', false)]

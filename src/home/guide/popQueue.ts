@@ -29,7 +29,7 @@ function showDuel(view: (typeof DUELS)[number]): void {
 const POPS: readonly Check[] = [
   ['WelfareModel', 'checkPushGift', PushGiftType.level],
   ...GIFTS.map((gift): Check => [gift, 'checkPop']),
-  ['Privilege5Model' as never, 'checkPushPopInGJ'],
+  ['Privilege1Model', 'checkPushPopInGJ'],
   ...RED_PAPERS.map(
     (id): Check =>
       () =>

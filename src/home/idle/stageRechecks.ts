@@ -11,6 +11,7 @@ export type Check = readonly [model: ModelName, method: string, badge?: number] 
 const CHECKS: readonly Check[] = [
   ['WelfareModel', 'checkSignRed'],
   ['Privilege1Model', 'checkRed'],
+  ['Privilege5Model', 'checkRed'],
   ['RoleRealmModel', 'checkRed'],
   ['HatchModel', 'checkRed'],
   ['IncubateModel', 'checkRed'],

@@ -1,4 +1,5 @@
 import type { ItemPair, Single } from '../../app/cfg/rows'
+import type { CardRow } from '../../welfare/tables'
 
 /** A row of the shaft, by its depth. */
 export interface MineMapRow {
@@ -86,6 +87,6 @@ declare module '../../app/registry' {
 declare module '../../commerce/tables' {
   interface PrivilegeTables {
     /** by card: picks that may gather besides */
-    Mine: { readonly id: number; readonly mine?: number }
+    Mine: CardRow & { readonly mine?: number }
   }
 }

@@ -1,3 +1,4 @@
+import { passLists } from '../../commerce/privileges/blocks'
 import { prefab } from '../../engine/jsx/prefab'
 import {
   Button,
@@ -197,16 +198,7 @@ const order = prefab('gui/sevengoal/SevenGoalOrderWin', () => (
 
 const offer = prefab('gui/sevengoal/SevenGoalOrderBuyWin', () => (
   <Window title="welfare.pass" gap={14}>
-    <Label text="welfare.atOnce" look="strong" />
-    <Layer height={112} on="panelLight" padding={[4, 8, 4, 8]}>
-      <Rewards name="listAward" width={500} step={5} pin={{ centerX: 0, centerY: 0 }} />
-      <Label name="labNull" text="welfare.nothingYet" tone="inkQuiet" align="center" hidden />
-    </Layer>
-    <Label text="welfare.inAll" look="strong" />
-    <List name="listAward1" columns={5} cell={<Item name="item" step={5} />} height={206} gap={10} />
-    <Row justify="center">
-      <Button name="btnBuy" means="forward" size="large" />
-    </Row>
+    {passLists}
   </Window>
 ))
 

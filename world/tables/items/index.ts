@@ -178,6 +178,4 @@ export const itemTables = [
     ...boxRows,
   ]),
   table('Prop', 'Drop', drops),
-  // features whose progress or price is an item
-  table('Privilege', 'Config', { boss_property: 20110007 }),
 ]

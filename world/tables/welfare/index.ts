@@ -117,7 +117,6 @@ export const welfareTables = [
     'SystemCurrency',
     ['WelfarePage', 'SevenGoalPage'].map((page) => ({ id: String(uiidOf(page)), currency: [JADE, LING_QI] })),
   ),
-  // the towers fill it in
   table('Tips', 'Tips', TIPS),
   table(
     'Charge',
@@ -129,8 +128,6 @@ export const welfareTables = [
     'Privilege',
     CARDS.map(([id, , , percent]) => ({ id, earnings: [[LING_QI, percent]] as const })),
   ),
-  table('Privilege', 'TowerWelfare', []),
-  table('Privilege', 'ProhibitWelfare', []),
   table(
     'Privilege',
     'lifelong',

@@ -1,0 +1,73 @@
+// Pictures of cards with privileges, and of the passes for progress.
+import { type Drawing, icon, type Pictures, skin, stretched } from '../drawing'
+import { eventTab, scene } from '../events'
+import type { IconName } from '../kit/icons'
+import type { Mood } from '../kit/scenery'
+import { figureFor } from '../people'
+import { banner, flag, title } from '../signs'
+
+/** tabs of their page: words and sign, and what stands on the banner */
+const TABS: { readonly [name: string]: readonly [words: string, sign: IconName, banner: string] | undefined } = {
+  card: ['特权卡', 'ticket', '周卡月卡'],
+  forever: ['终身卡', 'crown', '终身特权'],
+  tongguan: ['通关', 'map', '通关赐福'],
+  fengyao: ['登塔', 'tower', '登塔赐福'],
+  huoyue: ['勤修', 'quest', '勤修战令'],
+  doufa: ['斗法', 'arena', '斗法战令'],
+  jintie: ['金铁', 'forge', '金铁赐福'],
+  jindi: ['禁地', 'dungeon', '禁地赐福'],
+  tianmo: ['天魔', 'starMedal', '天魔赐福'],
+  zhenmo: ['镇魔', 'axe', '镇魔战令'],
+  wabao: ['寻宝', 'ironOre', '寻宝令'],
+  fusang: ['扶桑', 'lotus', '扶桑令'],
+}
+const HEADS: { readonly [name: string]: string | undefined } = { jingtie: 'jintie' }
+
+/** passes in their window: title -> tab that has the same words */
+const PASSES: { readonly [name: string]: string | undefined } = {
+  tg: 'tongguan',
+  fy: 'fengyao',
+  df: 'doufa',
+  jt: 'jintie',
+  jd: 'jindi',
+  zm: 'zhenmo',
+  jc: 'tianmo',
+}
+const CARDS: { readonly [card: string]: readonly [mood: Mood, sign: IconName] | undefined } = {
+  1: ['jade', 'tower'],
+  2: ['dusk', 'secretBook'],
+  3: ['demon', 'starMedal'],
+  4: ['dawn', 'map'],
+}
+const LIFE_CARDS: { readonly [card: string]: string | undefined } = { 4: '终身卡', 10: '至尊终身卡' }
+const STEPS = ['一', '二', '三', '四', '五'] as const
+
+/** the card of the week or of the month */
+const soldCard = (isMonth: boolean): Drawing =>
+  banner(isMonth ? '月卡' : '周卡', {
+    ...{ width: 288, height: 130, mood: isMonth ? 'dusk' : 'jade', words: isMonth ? '月卡' : '周卡' },
+    who: figureFor(isMonth ? '12025100' : '12035200'),
+  })
+
+export const pictures: Pictures = [
+  [
+    /^privilege_zh#icon_([a-z]+)_([12])$/,
+    ([, name = '', look]) => {
+      const [words, sign] = TABS[name] ?? [name, 'gift' as const]
+      return eventTab(words, sign, look === '1')
+    },
+  ],
+  [/^privilege\d*_bg[#/](?:bg_)?([a-z]+)(?:_\d)?$/, ([, name = '']) => scene(TABS[HEADS[name] ?? name]?.[2] ?? '特权')],
+  [/^privilege_tag#[a-z]+(\d)$/, ([, stage]) => flag(`第${STEPS[Number(stage) - 1] ?? stage}阶`, 180, 60)],
+  [/^privilege1#btn_yeqian([12])$/, ([, look]) => stretched(skin(look === '1' ? 'tabOn' : 'tabOff'), 156, 64)],
+  [/^#bg_card_([12])$/, ([, look]) => soldCard(look === '2')],
+  [/^privilege#btn_([12])$/, ([, look]) => stretched(skin(look === '1' ? 'button-gold' : 'button-jade'), 232, 80)],
+  [/^privilege12#bt_(\d+)$/, ([, card = '']) => title(LIFE_CARDS[card] ?? '终身卡', 64)],
+  [/^privilege12#img_vip$/, () => flag('贵客专享', 150, 44)],
+  [
+    /^privilege5#bg_card_(\d+)$/,
+    ([name, card = '']) => banner(name, { width: 528, height: 180, mood: CARDS[card]?.[0] ?? 'dawn' }),
+  ],
+  [/^privilege5#icon_tubiao(\d+)$/, ([, card = '']) => icon(CARDS[card]?.[1] ?? 'secretBook', 130)],
+  [/^privilege5_zh#icon_zl_([a-z]*)$/, ([, name = '']) => title(TABS[PASSES[name] ?? '']?.[2] ?? '战令', 64)],
+]

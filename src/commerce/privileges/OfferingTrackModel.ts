@@ -1,0 +1,56 @@
+import { UIID } from '../../app/registry'
+import { StorageKey } from '../../app/StorageKey'
+import { zq } from '../../app/zq'
+import { storage } from '../../framework'
+import type { PassOffer } from './PrivilegeBuyWin'
+import { StageTrackModel } from './StageTrackModel'
+
+interface Offers {
+  /** progress at which a pass is offered */
+  readonly at: 'recommended_1' | 'recommended_2'
+  /** remembers what was offered, each by its progress */
+  readonly key: 'Privilege1Push' | 'Privilege2Push'
+  /** waited after the progress */
+  readonly seconds: number
+}
+
+/** A track that offers its pass by itself at some of its levels. */
+export abstract class OfferingTrackModel extends StageTrackModel {
+  protected abstract readonly offers: Offers
+
+  checkPushPop(): void {
+    zq.timer.scheduleOnce(() => this.offerNext(), this.offers.seconds)
+  }
+
+  private offerNext(): void {
+    const { at, key } = this.offers
+    const keyOf = (level: number) => `${StorageKey[key]}_${level}`
+    const isDue = (level: number) => this.hasReached(level) && !storage.getNumber(keyOf(level))
+    const next = this.getConfigByKey(at)?.find(isDue)
+    if (next !== undefined) {
+      this.pushPop()
+      storage.set(keyOf(next), 1)
+    }
+  }
+
+  /** Hook: whether the pass of the stage may be offered. */
+  protected isOffered(stage: number): boolean {
+    return this.isStageOpen(stage)
+  }
+
+  pushPop(): void {
+    const stage = this.getPrivilegeKeys().find(
+      (one) => this.isOffered(one) && this.getPrivilegeOpen(one) && !this.isBought(one),
+    )
+    const charge_id = stage && this.getPass(stage)
+    if (charge_id) {
+      const { atOnce, inAll } = this.summaryOf(stage)
+      const { index } = this.ladder
+      this.offer({ index, cid: 1, state: stage, charge_id, free_award: atOnce, pay_award: inAll, isPush: true })
+    }
+  }
+
+  protected offer(pass: PassOffer): void {
+    zq.module.open(UIID.PrivilegeBuy2Win, pass)
+  }
+}

@@ -1,0 +1,66 @@
+import type { GoodsRow, ItemPair } from '../../app/cfg/rows'
+import { GameUtils } from '../../app/items/GameUtils'
+import { nameOfGoods } from '../shops/cells'
+import { type ShopBuyData, ShopBuyWin } from '../shops/ShopBuyWin'
+import type { LevelRow } from './tables'
+
+export interface LevelsData extends ShopBuyData {
+  /** level of the pass that the player has reached */
+  readonly level: number
+  readonly cfg: readonly (Pick<LevelRow, 'id' | 'exp' | 'free_award'> & { readonly pay_award?: readonly ItemPair[] })[]
+  /** the pass itself was bought */
+  readonly isOrderBuy?: boolean
+  /** says so when nothing is for sale any more */
+  readonly isOver?: () => boolean
+}
+
+/** Things that raise a pass, and what its new levels bring. */
+export class PriivilegeShopBuyWin extends ShopBuyWin {
+  declare _vdata: LevelsData
+
+  protected override bound(goods: GoodsRow): number {
+    const { cfg, level } = this._vdata
+    const above = (cfg.at(-1)?.id ?? level) - level
+    return goods.limit ? super.bound(goods) : Math.min(this.payable, above)
+  }
+
+  protected override add(): void {
+    const next = this._num + 1
+    if (next > this._max_num && next > this.payable) {
+      this.toastShortage()
+    }
+    this.setNum(Math.min(next, this._max_num))
+  }
+
+  protected override setMost(): void {
+    if (this._num > this._max_num && this._num > this.payable) {
+      this.toastShortage()
+    }
+    this.setNum(this._max_num)
+  }
+
+  protected override showCost(count: number): void {
+    super.showCost(count)
+    const { vo } = this
+    if (!vo) {
+      return
+    }
+    const { cfg, level, isOrderBuy } = this._vdata
+    const gained = (vo.number ?? 1) * count
+    const reach = (cfg.find(({ id }) => id === level)?.exp ?? 0) + gained
+    const rows = cfg.filter(({ id, exp }) => exp <= reach && id > level)
+    const awards = rows.flatMap(({ free_award, pay_award }) => [free_award, isOrderBuy ? pay_award : undefined])
+    const things = GameUtils.sortItemsByQuality(GameUtils.combineItems(...awards))
+    this.updateXList('listAward', GameUtils.createProps(things))
+    const params = [nameOfGoods(vo), gained, rows.at(-1)?.id ?? level]
+    this.updateLabel('labContent', this.localized('privilege.levelsFor', params))
+  }
+
+  protected override onClickBuy(): void {
+    if (this._vdata.isOver?.()) {
+      this.close()
+    } else {
+      super.onClickBuy()
+    }
+  }
+}

@@ -1,0 +1,69 @@
+import { CfgUtils } from '../../app/cfg/CfgUtils'
+import type { ItemPair } from '../../app/cfg/rows'
+import { GameUtils } from '../../app/items/GameUtils'
+import { shared } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { BaseWinComp, XButton } from '../../ui'
+import { PrivilegeIndex } from './ladders'
+import { TRACK_LOOKS } from './looks'
+
+export interface PassOffer {
+  /** kind of the pass, or the event that sells it */
+  readonly index: number
+  readonly cid?: number
+  /** stage of the track */
+  readonly state?: number
+  readonly charge_id: number
+  /** what it makes claimable at once, and in all */
+  readonly free_award: readonly ItemPair[]
+  readonly pay_award: readonly ItemPair[]
+  /** it came by itself */
+  readonly isPush?: boolean
+  /** pictures of an event's own */
+  readonly bg?: string
+  readonly icon?: string
+  readonly title?: string
+  /** goes once the payment has begun */
+  readonly close?: boolean
+  /** offered once a day */
+  readonly isDailyTag?: boolean
+}
+
+/** The pass of a track. The track's tab closes it once the pass is there. */
+export class PrivilegeBuyWin extends BaseWinComp<PassOffer> {
+  override initEvents(): void {
+    this.setOnClickButton('btnBuy', this.onBuy)
+  }
+
+  override initView(): void {
+    const { index, charge_id, free_award, pay_award } = this._vdata
+    const { money = 0 } = CfgUtils.getRechageCfg(charge_id) ?? {}
+    this.get('listAward', free_award.length > 0)
+    this.get('labNull', free_award.length === 0)
+    this.updateLabel('labNull', this.localized(index <= PrivilegeIndex.fengyao ? 'act.zlguanqia' : 'act.zllevel'))
+    this.get('labHint', index === PrivilegeIndex.doufa)
+    this.updateXList('listAward', GameUtils.createProps(this.ordered(free_award)))
+    this.updateXList('listAward1', GameUtils.createProps(this.ordered(pay_award)))
+    this.get('btnBuy', XButton)?.setBtnLabel(`${money}元${this.localized('shop.buy', [''])}`)
+  }
+
+  protected ordered(things: readonly ItemPair[]): readonly ItemPair[] {
+    return things
+  }
+
+  /** A pass may have ended while its window stood open. */
+  private isOver(): boolean {
+    const { index, state } = this._vdata
+    const model = TRACK_LOOKS[index]?.model()
+    return !!model && !state && !model.isOpen()
+  }
+
+  protected onBuy(): void {
+    if (this.isOver()) {
+      zq.module.toast('privilege.over', true)
+      this.close()
+    } else {
+      shared.SdkUtils?.pay(this._vdata.charge_id)
+    }
+  }
+}

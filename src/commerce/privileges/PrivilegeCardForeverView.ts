@@ -1,0 +1,111 @@
+import { CfgUtils } from '../../app/cfg/CfgUtils'
+import type { ItemPair } from '../../app/cfg/rows'
+import { GameUtils } from '../../app/items/GameUtils'
+import { models, shared, UIID } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { register } from '../../engine'
+import { storage } from '../../framework'
+import { AwardMark, markedAward } from '../../items/marked'
+import { BasePanelComp, XButton } from '../../ui'
+import { AD_FREE_CARD } from '../../welfare/WelfareVal'
+import { claimCard, showCardButton } from './PrivilegeCardItem'
+import { isTabOpen, privilegeTab } from './StageTrackModel'
+
+const TAB = 12
+const CLAIM = 13201
+const SEEN = 70200413
+const UPGRADE = 51000366
+const VIP_TOO_LOW = 900204
+const WAITS = 1
+const CYCLE = 7
+const HOUR = 3600
+
+/** Tells how long a card lets the idle battle gather, and what it adds. */
+export const hoursOf = (seconds = 0): number => Math.floor(seconds / HOUR)
+
+/** Says which VIP level opens lifelong cards; false while they are open. */
+export function saysClosed(): boolean {
+  if (isTabOpen(TAB)) {
+    return false
+  }
+  const row = zq.cfg.get('Systemopen').get('SystemOpen').get(privilegeTab(TAB))
+  zq.module.toast(VIP_TOO_LOW, false, [row?.open_vip ?? 0])
+  return true
+}
+
+/** The lifelong card that the player has, or could have. */
+export class PrivilegeCardForeverView extends BasePanelComp<undefined> {
+  override initEvents(): void {
+    this.addEvent('PrivilegeDataUpdate', this.setView)
+    this.addEvent('RoleInfoChange', this.setView)
+    this.onResActionSuc(CLAIM, this.setView)
+    this.setOnClickButton('btnBuy', this.onClickGetAward)
+    this.setOnClickButton('btnUp', () => zq.module.open(UIID.PrivilegeCardForeverUpWin))
+    this.setOnClickButton('btnTip', () => zq.module.open(UIID.AdTequanWin))
+  }
+
+  override initShow(): void {
+    zq.display.addSkeleton(UPGRADE, this.get('nodeUp'), { isAutoPlay: true, loop: true })
+    this.setView()
+    if (!storage.getNumber(String(SEEN))) {
+      storage.set(String(SEEN), 1)
+      zq.rd.setRdTimes(SEEN, 0)
+      this.dispatchEvent('PrivilegePageChangeList')
+    }
+  }
+
+  override onActive(): void {
+    this.setView()
+  }
+
+  setView(): void {
+    const { WelfareModel } = models
+    const { lifeCardCode: code, nextLifeCard: next } = WelfareModel
+    const row = WelfareModel.getPrivilegeLifeLongCfg(code)
+    const card = WelfareModel.getPrivilegeData(code)
+    const canRise = !!card && !!next
+    const extra = row?.extra_bonus ?? []
+    showCardButton(this.get('btnBuy', XButton), code, (money) => this.localized('welfare.yuan', [money]))
+    this.updateImg('imgTitle', `privilege12#bt_${code % 100}`)
+    this.showThings('listDay', row?.rewards_daily, !!card && card.state !== WAITS)
+    this.get('boxExtra', extra.length > 0)
+    this.showThings('listExtra', extra, card?.param === 1)
+    this.showThings('listBuy', CfgUtils.getRechageCfg(next?.id ?? code)?.props, false)
+    this.showExtraDay()
+    this.get('img_vip', !isTabOpen(TAB))
+    this.get('btnUp', canRise)
+    this.updateLabel('labHint', this.localized(canRise ? 'act.sjljhd' : 'act.gmljhd'))
+    this.updateLabel('labTimeUp', this.localized('privilege.hours', [hoursOf(row?.duration)]))
+    this.updateLabel('labEarnings', this.localized('privilege.percent', [row?.earnings?.[0]?.[1] ?? 0]))
+    this.get('boxAd', code === AD_FREE_CARD)
+  }
+
+  private showThings(list: string, award: readonly ItemPair[] = [], isTaken: boolean): void {
+    const things = isTaken ? markedAward(award, AwardMark.claimed, () => {}) : GameUtils.createProps(award)
+    this.updateXList(list, things)
+  }
+
+  private showExtraDay(): void {
+    const card = models.WelfareModel.getPrivilegeData(models.WelfareModel.lifeCardCode)
+    const words = !card
+      ? this.localized('welfare.meintianhouhuode', [CYCLE])
+      : card.days === 0 && card.state === WAITS
+        ? this.localized('welfare.keewaihuode')
+        : this.localized('welfare.ntianhouhuode', [card.days || CYCLE])
+    this.updateLabel('labExtra', words)
+  }
+
+  onClickGetAward(): void {
+    const { lifeCardCode: code } = models.WelfareModel
+    if (saysClosed()) {
+      return
+    }
+    if (models.WelfareModel.getPrivilegeData(code)) {
+      claimCard(code)
+    } else {
+      shared.SdkUtils?.pay(code)
+    }
+  }
+}
+
+register('PrivilegeCardForeverView', PrivilegeCardForeverView)

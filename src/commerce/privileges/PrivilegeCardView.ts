@@ -1,0 +1,39 @@
+import { GameUtils } from '../../app/items/GameUtils'
+import { models } from '../../app/registry'
+import { register } from '../../engine'
+import { BasePanelComp, XButton } from '../../ui'
+import { WelfareVal } from '../../welfare/WelfareVal'
+import { claimCard, offeredCards, showCardButton } from './PrivilegeCardItem'
+
+const { fulicard } = WelfareVal.ActId
+const CLAIM = 13201
+
+/** The cards of the week and of the month, and what every player has each day. */
+export class PrivilegeCardView extends BasePanelComp<undefined> {
+  override initEvents(): void {
+    this.addEvent('PrivilegeDataUpdate', this.setView)
+    this.onResActionSuc(CLAIM, this.setView)
+    this.setOnClickButton('btnAward', this.onClickGetAward)
+  }
+
+  override initShow(): void {
+    this.setView()
+  }
+
+  override onActive(): void {
+    this.setView()
+  }
+
+  setView(): void {
+    this.updateXList('listCard', offeredCards())
+    const daily = models.WelfareModel.getPrivilegeCfg(fulicard)?.rewards_daily ?? []
+    this.updateXList('listFree', GameUtils.createProps(daily))
+    showCardButton(this.get('btnAward', XButton), fulicard, () => this.localized('common.yilingqu'))
+  }
+
+  onClickGetAward(): void {
+    claimCard(fulicard)
+  }
+}
+
+register('PrivilegeCardView', PrivilegeCardView)

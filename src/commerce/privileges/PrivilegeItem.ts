@@ -1,0 +1,68 @@
+import type { ItemPair } from '../../app/cfg/rows'
+import type { Words } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { ProgressBar, register } from '../../engine'
+import { AwardMark, markedAward } from '../../items/marked'
+import { BaseItem, XListItem } from '../../ui'
+import { AwardState } from './ladders'
+import type { TrackLevel, TrackModel } from './TrackModel'
+
+const MARKS: { readonly [state: number]: AwardMark | undefined } = {
+  [AwardState.ready]: AwardMark.ready,
+  [AwardState.claimed]: AwardMark.claimed,
+}
+
+export interface TrackReward {
+  /** kind of the pass */
+  readonly index: number
+  /** place of its level in the list */
+  readonly idx: number
+  /** stage of the track */
+  readonly id: number
+  readonly cid: number
+  readonly reward: readonly ItemPair[]
+  readonly state: number
+}
+
+/** One thing of a level; a tap claims all that is due. */
+export class PrivilegeItem extends XListItem<TrackReward> {
+  override dataChanged(): void {
+    const { index, idx, id, cid, reward, state } = this.data
+    const claim = () => zq.proxy.activity.reqTequanAward(index, cid, 1, id)
+    const [thing] = markedAward(reward, MARKS[state] ?? AwardMark.locked, claim)
+    this.get('baseItem', BaseItem, { data: thing })
+    if (idx === 0) {
+      this.registerGuide('PrivilegeItem.free_btnNode1', 'baseItem')
+    }
+  }
+}
+
+/** A level on a tab that shows its stage. */
+export interface OpenLevel extends TrackLevel {
+  readonly model: TrackModel
+  readonly stage: number
+  readonly unit: keyof Words
+}
+
+export class PrivilegeLevel extends XListItem<OpenLevel> {
+  override dataChanged(): void {
+    const { conf, progress, next, model, stage, unit } = this.data
+    const { id, cid, exp } = conf
+    const rewards = (award: readonly ItemPair[] | undefined, state: number): TrackReward[] =>
+      (award ?? []).map((pair) => ({
+        ...{ index: model.ladder.index, idx: this.listId ?? 0, id: stage, cid: cid ?? id, reward: [pair], state },
+      }))
+    this.updateLabel('labLevel', `${cid === undefined ? id : exp}${this.localized(unit)}`)
+    this.get('imgUnlock', model.isLocked(conf, progress))
+    this.updateXList('freeAward', rewards(conf.free_award, model.getFreeState(conf, progress)))
+    this.updateXList('payAward', rewards(conf.pay_award, model.getPayState(conf, progress)))
+    this.get('expBar', next !== undefined)
+    if (next) {
+      const done = (progress - exp) / (next.exp - exp)
+      this.get('expBar', ProgressBar, { progress: Math.min(1, Math.max(0, done)) })
+    }
+  }
+}
+
+register('PrivilegeItem', PrivilegeItem)
+register('PrivilegeLevel', PrivilegeLevel)

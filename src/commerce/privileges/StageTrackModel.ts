@@ -1,0 +1,71 @@
+import { GameUtils } from '../../app/items/GameUtils'
+import { zq } from '../../app/zq'
+import { uiidOf } from '../../ui/names'
+import { isClaimed, type StageLadder } from './ladders'
+import { TrackModel } from './TrackModel'
+import type { TrackRow } from './tables'
+
+const STAGES: readonly number[] = [1, 2, 3, 4, 5]
+
+/** A tab of the privilege page, as texts name it. */
+export const privilegeTab = (tab: number): string => `${uiidOf('PrivilegePage')}#${tab}`
+export const isTabOpen = (tab: number): boolean => GameUtils.checkOpenLimit(privilegeTab(tab), false)
+
+/** A track in stages, each with a pass of its own, that stays until everything was claimed. */
+export abstract class StageTrackModel extends TrackModel {
+  abstract override readonly ladder: StageLadder
+  /** badge of a stage, less its number */
+  abstract readonly red: number
+
+  protected get sheet() {
+    return zq.cfg.get('Privilege')?.get(this.ladder.sheet)
+  }
+
+  getConfig(stage: number) {
+    return this.sheet?.get(stage) ?? null
+  }
+
+  override levelsOf(stage = 1): readonly TrackRow[] {
+    return this.getConfig(stage)?.values ?? []
+  }
+
+  getPrivilegeKeys(): readonly number[] {
+    return STAGES
+  }
+
+  /** Something of the stage wasn't claimed, and maybe can't be yet. */
+  getPrivilegeOpen(stage: number): boolean {
+    const isLeft = (row: TrackRow) =>
+      !isClaimed(this.ladder, row, false, this.read) || !isClaimed(this.ladder, row, true, this.read)
+    return this.levelsOf(stage).some(isLeft)
+  }
+
+  /** Hook: whether the stage itself was opened to the player. */
+  isStageOpen(_stage: number): boolean {
+    return true
+  }
+
+  /** The stages that the player sees. */
+  get shown(): readonly number[] {
+    return this.getPrivilegeKeys().filter((stage) => this.isStageOpen(stage) && this.getPrivilegeOpen(stage))
+  }
+
+  override isOpen(): boolean {
+    return this.shown.length > 0
+  }
+
+  getPrivilegeAllOpen(): boolean {
+    return this.getPrivilegeKeys().some((stage) => this.getPrivilegeOpen(stage))
+  }
+
+  getRedState(stage: number, progress = this.progress): number {
+    return Number(this.hasDue(this.levelsOf(stage), progress))
+  }
+
+  override checkRed(): void {
+    const { progress } = this
+    for (const stage of this.getPrivilegeKeys()) {
+      zq.rd.setRdTimes(this.red + stage, this.isStageOpen(stage) ? this.getRedState(stage, progress) : 0)
+    }
+  }
+}

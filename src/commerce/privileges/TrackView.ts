@@ -1,0 +1,272 @@
+import { CfgUtils } from '../../app/cfg/CfgUtils'
+import { GameUtils } from '../../app/items/GameUtils'
+import { UIID } from '../../app/registry'
+import { DateUtils } from '../../app/utils/DateUtils'
+import { zq } from '../../app/zq'
+import { ProgressBar, register } from '../../engine'
+import { BasePanelComp, XButton, XList, XListItem } from '../../ui'
+import { isTimed } from './ladders'
+import { TRACK_LOOKS, type TrackLook } from './looks'
+import type { PassOffer } from './PrivilegeBuyWin'
+import type { OpenLevel } from './PrivilegeItem'
+import './PrivilegeItem'
+import { StageTrackModel } from './StageTrackModel'
+import type { TrackModel, TrackSummary } from './TrackModel'
+import { Privilege4Model, Privilege8Model } from './timedPasses'
+
+const Tip = { nothingDue: 900203, atTop: 900207, notBought: 900208 } as const
+/** levels that stand above the one that wants attention */
+const ABOVE = 2
+const LAST_DAY = 86_400
+/** sells levels of the boss pass */
+const LEVELS = 902_015
+
+interface StageTab {
+  readonly stage: number
+  readonly name: string
+  readonly red: number
+}
+
+/** One track: its stages, what each level brings, and its pass. */
+export class TrackView extends BasePanelComp<undefined> {
+  static override readonly saved: readonly string[] = [...BasePanelComp.saved, 'index']
+  /** kind of the pass */
+  index = 1
+  private stage = 0
+  private summary!: TrackSummary
+  private isScrolled = false
+
+  private get look(): TrackLook {
+    return TRACK_LOOKS[this.index] as TrackLook
+  }
+  private get model(): TrackModel {
+    return this.look.model()
+  }
+
+  override initEvents(): void {
+    this.onModelEvent(this.model.type, this.onData)
+    const other = this.look.follows?.()
+    if (other !== undefined) {
+      this.onModelEvent(other, this.redraw)
+    }
+    this.addEvent('BagMaterialUpdate', (_, { code }) => {
+      const { model } = this
+      if ((model instanceof Privilege4Model || model instanceof Privilege8Model) && model.property === code) {
+        this.redraw()
+      }
+    })
+    this.addEvent('GlobalPerSecond', () => this.showTime())
+    this.setOnClickButton('btnGo', this.onGo)
+    this.setOnClickButton('btnGet', this.onGet)
+    this.setOnClickButton('btnBuy', this.onBuy)
+    this.setOnClickButton('btnJia', this.onLevels)
+    this.get('listTab', XList)?.setSelectHandler((_: unknown, at: number) => this.onStage(at))
+  }
+
+  override initShow(): void {
+    this.model.checkRed()
+    this.showStages()
+    this.begin()
+  }
+
+  override onActive(): void {
+    this.begin()
+  }
+
+  private begin(): void {
+    this.isScrolled = false
+    this.dispatchEvent('PrivilegePageChangeBg', this.look.bg)
+    this.showTag()
+    this.redraw()
+    this.showTime()
+  }
+
+  // ---------------------------------------------------------------- stages
+
+  private get tabs(): StageTab[] {
+    const { model } = this
+    return model instanceof StageTrackModel
+      ? model.shown.map((stage) => ({
+          stage,
+          name: model.getConfig(stage)?.get(1)?.name ?? '',
+          red: model.red + stage,
+        }))
+      : []
+  }
+
+  /** Begins with the first stage that has something for the player, else with the newest. */
+  private showStages(): void {
+    const { tabs } = this
+    const calling = tabs.findIndex(({ red }) => zq.rd.checkRedTimes(red) > 0)
+    const at = this.look.isOrdered ? 0 : calling < 0 ? tabs.length - 1 : calling
+    this.stage = tabs[at]?.stage ?? 0
+    this.get('listTab', tabs.length > 1)
+    if (tabs.length > 1) {
+      const list = this.updateXList('listTab', tabs)
+      this.get('listTab', XList, { selectedId: at })
+      list?.scrollTo(at)
+    }
+  }
+
+  private onStage(at: number): void {
+    const { stage } = this.tabs[at] ?? {}
+    if (stage !== undefined && stage !== this.stage) {
+      this.stage = stage
+      this.begin()
+    }
+  }
+
+  private showTag(): void {
+    const { tag } = this.look
+    this.dispatchEvent('PrivilegePageChangeTag', { res: `${tag}${this.stage}`, show: tag !== undefined })
+  }
+
+  // ---------------------------------------------------------------- what it shows
+
+  private onData(): void {
+    this.redraw()
+    zq.module.remove(UIID.PrivilegeBuy2Win)
+    zq.module.remove(UIID.PrivilegeBuyWin)
+  }
+
+  private redraw(): void {
+    const { model, stage, look } = this
+    this.summary = model.summaryOf(stage)
+    const { levels, atOnce, inAll, canGet, first = 0 } = this.summary
+    const isBought = model.isBought(stage)
+    const open = levels.map((level): OpenLevel => ({ ...level, model, stage, unit: look.unit }))
+    const list = this.updateXList('listView', open)
+    if (!this.isScrolled) {
+      this.isScrolled = true
+      this.scheduleOnce(() => list?.scrollTo(Math.max(0, first - ABOVE)))
+    }
+    const isOffered = !isBought && isTimed(model.ladder)
+    this.showThings('boxAtOnce', 'listAtOnce', isOffered ? atOnce : [])
+    this.showThings('boxAll', 'listAward', inAll)
+    this.get('btnGet', isBought)
+    this.get('btnGet', XButton)?.setBtnLabel(this.localized('mail.get_all')).showRed(canGet)
+    this.get('btnBuy', !isBought)
+    const { money = 0 } = CfgUtils.getRechageCfg(model.getPass(stage) ?? 0) ?? {}
+    this.get('btnBuy', XButton)?.setBtnLabel(this.localized('welfare.yuan', [money]))
+    this.showProgress()
+  }
+
+  /** Without any the place goes away, and comes back with them. */
+  private showThings(box: string, name: string, things: TrackSummary['inAll']): void {
+    this.get(box, things.length > 0)
+    this.updateXList(name, GameUtils.createProps(GameUtils.sortItemsByQuality([...things])))
+  }
+
+  private get level(): number {
+    const { levels } = this.summary
+    return levels.filter(({ conf }) => this.model.hasReached(conf.exp)).length - 1
+  }
+
+  private showProgress(): void {
+    const { model, look, level } = this
+    const { progress } = model
+    this.updateLabel('labNow', this.localized(look.now, [progress]))
+    const isPass = isTimed(model.ladder)
+    this.get('boxLevel', isPass)
+    if (isPass) {
+      const { levels } = this.summary
+      const base = levels[level]?.conf.exp ?? 0
+      const next = levels[level + 1]?.conf.exp
+      this.updateLabel('labLevel', `Lv.${levels[level]?.conf.id ?? 0}`)
+      this.updateLabel('labExp', next === undefined ? 'MAX' : `${progress - base}/${next - base}`)
+      this.get('expBar', ProgressBar, { progress: next === undefined ? 1 : (progress - base) / (next - base) })
+      this.get('btnJia', !!look.sells)
+    }
+  }
+
+  private get secondsLeft(): number {
+    const { model } = this
+    return 'getPrivilegeOpen' in model && isTimed(model.ladder) ? (model as Privilege8Model).getPrivilegeOpen() : 1
+  }
+
+  private showTime(): void {
+    const isPass = isTimed(this.model.ladder)
+    this.get('boxTime', isPass)
+    if (isPass) {
+      const { secondsLeft } = this
+      this.updateLabel('labTime', `${this.localized('act.lqsj')}：${DateUtils.getFormatBySecond3(secondsLeft)}`)
+      if (secondsLeft === 0) {
+        this.model.checkRed()
+      }
+    }
+  }
+
+  // ---------------------------------------------------------------- what the player does
+
+  private onGo(): void {
+    const { jump } = this.model
+    if (jump && GameUtils.checkOpenLimit(jump)) {
+      zq.module.openModule(jump)
+      zq.module.remove(UIID.PrivilegePage)
+    }
+  }
+
+  private onGet(): void {
+    if (this.summary.canGet) {
+      zq.proxy.activity.reqTequanAward(this.index, 1, 1, this.stage)
+    } else {
+      zq.module.toast(Tip.nothingDue)
+    }
+  }
+
+  private isOver(): boolean {
+    if (this.secondsLeft > 0) {
+      return false
+    }
+    zq.module.toast('privilege.over', true)
+    return true
+  }
+
+  private onBuy(): void {
+    const { model, stage, index } = this
+    const charge_id = model.getPass(stage)
+    if (!charge_id || this.isOver()) {
+      return
+    }
+    const { atOnce: free_award, inAll: pay_award } = this.summary
+    const offer: PassOffer = { index, cid: 1, state: stage, charge_id, free_award, pay_award }
+    const isPlain = isTimed(model.ladder) && !this.look.sells
+    zq.module.open(isPlain ? UIID.PrivilegeBuyWin : UIID.PrivilegeBuy2Win, offer)
+  }
+
+  private onLevels(): void {
+    const { levels } = this.summary
+    const level = levels[this.level]?.conf.id ?? 0
+    if (this.isOver()) {
+      return
+    }
+    if (!this.model.isBought()) {
+      zq.module.toast(Tip.notBought)
+    } else if (this.secondsLeft > LAST_DAY) {
+      zq.module.toast('welfare.buyTimeLimit', true)
+    } else if (level === levels.at(-1)?.conf.id) {
+      zq.module.toast(Tip.atTop)
+    } else {
+      const cfg = levels.map(({ conf }) => conf)
+      const isOver = () => this.isOver()
+      zq.module.open(UIID.PriivilegeShopBuyWin, { shopItem: LEVELS, level, cfg, isOrderBuy: true, isOver })
+    }
+  }
+}
+
+export class Privilege1ViewTabItem extends XListItem<StageTab> {
+  override dataChanged(): void {
+    this.bindRed(this.data.red, [-6, -4])
+    this.selectChange()
+  }
+
+  override selectChange(): void {
+    if (this.data) {
+      this.updateImg('imgItemBg', `privilege1#btn_yeqian${this.selected ? 1 : 2}`)
+      this.updateLabel('labText', this.data.name)
+    }
+  }
+}
+
+register('TrackView', TrackView)
+register('Privilege1ViewTabItem', Privilege1ViewTabItem)

@@ -1,0 +1,16 @@
+import { models } from '../../app/registry'
+import { register } from '../../engine'
+import { TREASURE_CARD } from '../../welfare/WelfareVal'
+import { GoodsCardPanel } from './GoodsCardPanel'
+
+/** The card of those who dig for treasure. */
+export class WaBaoCardView extends GoodsCardPanel {
+  protected readonly id = TREASURE_CARD
+  protected readonly tab = 32
+
+  protected get row() {
+    return models.WelfareModel.getWaBaoCfg(TREASURE_CARD)
+  }
+}
+
+register('WaBaoCardView', WaBaoCardView)

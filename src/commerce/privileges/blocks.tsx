@@ -1,0 +1,67 @@
+// What cards and passes are built from.
+import {
+  BannerPanel,
+  Button,
+  Column,
+  Grid,
+  Image,
+  ImageButton,
+  Item,
+  Label,
+  Layer,
+  List,
+  Rewards,
+  Row,
+} from '../../ui/blocks'
+import type { Word } from '../../ui/blocks/texts'
+
+const good = (at: number) => (
+  <Column name={`imgItem${at}`} width={150} gap={2} align="center">
+    <Layer width={104} height={104}>
+      <ImageButton name={`btnItem${at}`} size={100} />
+      <Label name={`labItem${at}`} look="count" align="right" pin={{ right: 6, bottom: 4 }} />
+    </Layer>
+    <Label name={`labName${at}`} look="small" align="center" width={150} />
+  </Column>
+)
+
+/** For a `GoodsCardPanel`: goods at once, and something every day. */
+export function GoodsCard({ title }: { title: Word }) {
+  return (
+    <BannerPanel head={[]}>
+      <Column on="panel" gap={16}>
+        <Row height={56}>
+          <Label text={title} look="heading" grow />
+          <Image name="img_vip4mai" image="climb1#img_unsold" width={76} height={34} />
+          <Label name="labTime" look="strong" tone="good" align="right" width={180} />
+        </Row>
+        <Label text="climb.cardAtOnce" look="small" />
+        <Grid columns={3} justify="center">
+          {[0, 1, 2].map(good)}
+        </Grid>
+      </Column>
+      <Column on="panel" gap={10}>
+        <Label text="climb.cardDaily" look="small" />
+        <Rewards name="listAward" step={3} />
+      </Column>
+      <Layer grow minHeight={4} />
+      <Row justify="center">
+        <Button name="btnBuy" means="forward" size="large" />
+      </Row>
+    </BannerPanel>
+  )
+}
+
+/** What a pass brings at once and in all, and its price. */
+export const passLists = [
+  <Label text="welfare.atOnce" look="strong" />,
+  <Layer height={112} on="panelLight" padding={[4, 8, 4, 8]}>
+    <Rewards name="listAward" width={500} step={5} pin={{ centerX: 0, centerY: 0 }} />
+    <Label name="labNull" text="welfare.nothingYet" tone="inkQuiet" align="center" hidden />
+  </Layer>,
+  <Label text="welfare.inAll" look="strong" />,
+  <List name="listAward1" columns={5} cell={<Item name="item" step={5} />} height={206} gap={10} />,
+  <Row justify="center">
+    <Button name="btnBuy" means="forward" size="large" />
+  </Row>,
+]

@@ -1,0 +1,62 @@
+import type { Words } from '../../app/registry'
+import { models } from '../../app/registry'
+import { PrivilegeIndex } from './ladders'
+import { Privilege1Model, Privilege2Model, Privilege5Model, Privilege6Model, Privilege7Model } from './stageTracks'
+import type { TrackModel } from './TrackModel'
+import { Privilege3Model, Privilege4Model, Privilege8Model } from './timedPasses'
+
+/** How a track shows itself on its tab. */
+export interface TrackLook {
+  readonly model: () => TrackModel
+  /** behind its head */
+  readonly bg: string
+  /** what the player's progress is called, and the unit of its levels */
+  readonly now: keyof Words
+  readonly unit: keyof Words
+  /** names the pass after its stage on the banner */
+  readonly tag?: string
+  /** another model's data are its progress */
+  readonly follows?: () => number
+  /** begins with its first stage, whatever waits in others */
+  readonly isOrdered?: true
+  /** levels are for sale */
+  readonly sells?: true
+}
+
+const { xuedan, fengyao, huoyue, doufa, jintie, jindi, zhanmo, tianmo } = PrivilegeIndex
+
+export const TRACK_LOOKS: { readonly [index: number]: TrackLook | undefined } = {
+  [xuedan]: {
+    ...{ model: () => Privilege1Model.ins, bg: 'privilege7_bg/bg_tongguan' },
+    ...{ now: 'common.dangqiang', unit: 'privilege.stage' },
+  },
+  [fengyao]: {
+    ...{ model: () => Privilege2Model.ins, bg: 'privilege2_bg/bg_fengyao_1' },
+    ...{ now: 'common.dangqianc', unit: 'privilege.floor' },
+    follows: () => models.TrialTowerModel.type,
+  },
+  [huoyue]: {
+    ...{ model: () => Privilege3Model.ins, bg: 'privilege8_bg/bg_huoyue_1' },
+    ...{ now: 'privilege.points', unit: 'guild.j' },
+  },
+  [doufa]: {
+    ...{ model: () => Privilege4Model.ins, bg: 'privilege3_bg/bg_doufa_1' },
+    ...{ now: 'privilege.points', unit: 'guild.j' },
+  },
+  [jintie]: {
+    ...{ model: () => Privilege5Model.ins, bg: 'privilege4_bg#bg_jingtie_1' },
+    ...{ now: 'common.dangqiang', unit: 'privilege.stage', tag: 'jintie', isOrdered: true },
+  },
+  [jindi]: {
+    ...{ model: () => Privilege6Model.ins, bg: 'privilege6_bg#bg_jindi_1' },
+    ...{ now: 'common.dangqianc', unit: 'privilege.floor' },
+  },
+  [tianmo]: {
+    ...{ model: () => Privilege7Model.ins, bg: 'privilege10_bg#bg_tianmo_1' },
+    ...{ now: 'common.dangqianx', unit: 'privilege.star' },
+  },
+  [zhanmo]: {
+    ...{ model: () => Privilege8Model.ins, bg: 'privilege11_bg#bg_zhenmo_1' },
+    ...{ now: 'privilege.points', unit: 'guild.j', sells: true },
+  },
+}

@@ -1,0 +1,290 @@
+import { prefab } from '../../engine/jsx/prefab'
+import {
+  BannerPanel,
+  Button,
+  Column,
+  CostButton,
+  FILLED,
+  Holder,
+  Icon,
+  Image,
+  Item,
+  Knob,
+  Label,
+  Layer,
+  List,
+  Page,
+  PanelHolder,
+  PictureTabs,
+  Progress,
+  Rewards,
+  RichText,
+  Row,
+  Stepper,
+  Window,
+} from '../../ui/blocks'
+import { GoodsCard, passLists } from './blocks'
+import { TRACK_TABS } from './tabs'
+
+// ---------------------------------------------------------------- the page
+
+const panel = (tab: number, view: string) => (
+  <PanelHolder name={`panel${tab}`} is={view} prefab={`gui/privilege/${view}`} grow={false} pin={FILLED} hidden />
+)
+const track = ([tab, index]: [string, number | undefined]) => (
+  <PanelHolder
+    name={`panel${tab}`}
+    is="TrackView"
+    grow={false}
+    pin={FILLED}
+    hidden
+    with={{ TrackView: { _prefabURL: 'gui/privilege/Privilege1View', index } }}
+  />
+)
+
+const page = prefab('gui/privilege/PrivilegePage', () => (
+  <Page mood="dusk" bare foot={<PictureTabs name="listTab" is="PrivilegeTab" />}>
+    <Layer grow>
+      <Image name="imgBg" width={720} height={300} pin={{ top: 0 }} />
+      <Image name="imgTag" width={180} height={60} pin={{ left: 28, top: 16 }} hidden />
+      {panel(11, 'PrivilegeCardView')}
+      {panel(12, 'PrivilegeCardForeverView')}
+      {Object.entries(TRACK_TABS).map(track)}
+      {panel(32, 'WaBaoCardView')}
+      {panel(39, 'FusangTreeCardView')}
+    </Layer>
+  </Page>
+))
+
+// ---------------------------------------------------------------- a track
+
+const stageTab = (
+  <Layer name="stageTab" is="Privilege1ViewTabItem" width={156} height={64} with={{ XButton: {} }}>
+    <Image name="imgItemBg" pin={FILLED} />
+    <Label name="labText" tone="tab" size={23} align="center" pin={{ left: 10, right: 10, centerY: 2 }} />
+  </Layer>
+)
+
+const reward = (
+  <Layer name="reward" is="PrivilegeItem" width={82} height={82}>
+    <Item name="baseItem" step={6} />
+  </Layer>
+)
+
+const level = (
+  <Row name="level" is="PrivilegeLevel" height={112} gap={8}>
+    <Layer width={104} grow>
+      <Progress name="expBar" value="" height={12} width={80} pin={{ top: 92 }} />
+      <Image image="skin#medal" size={76} />
+      <Label name="labLevel" look="golden" size={23} align="center" pin={{ left: 4, right: 4 }} />
+    </Layer>
+    <Row on="row" width={540} grow gap={8} padding={[4, 36, 8, 20]} justify="between">
+      <List name="freeAward" horizontal centre cell={reward} gap={4} width={180} height={90} />
+      <List name="payAward" horizontal centre cell={reward} gap={4} width={270} height={90} />
+      <Image name="imgUnlock" image="common1#lock" size={28} pin={{ right: 6, top: 6 }} hidden />
+    </Row>
+  </Row>
+)
+
+const things = (box: string, list: string, text: 'welfare.atOnce' | 'welfare.inAll') => (
+  <Row name={box} on="panel" height={92} gap={10} padding={[4, 10, 6, 18]} hidden>
+    <Label text={text} look="strong" size={21} width={156} />
+    <Rewards name={list} step={7} centre={false} grow />
+  </Row>
+)
+
+const view = prefab('gui/privilege/Privilege1View', () => (
+  <BannerPanel
+    head={[
+      <Row on="pill" height={46} padding={[0, 24, 2, 24]} pin={{ left: 28, bottom: 26 }}>
+        <Label name="labNow" look="light" size={23} />
+      </Row>,
+      <Row name="boxTime" on="pill" height={46} gap={6} padding={[0, 20, 0, 6]} pin={{ left: 28, top: 16 }} hidden>
+        <Icon icon="limited" size={40} />
+        <Label name="labTime" look="light" size={23} tone="lightGood" />
+      </Row>,
+    ]}
+  >
+    <List name="listTab" horizontal cell={stageTab} gap={8} height={72} padding={[2, 2, 2, 2]} hidden />
+    <Row name="boxLevel" height={60} gap={12} padding={[0, 8, 0, 8]} hidden>
+      <Label name="labLevel" look="strong" width={84} />
+      <Progress name="expBar" value="labExp" grow />
+      <Knob name="btnJia" sign="plus" size={56} hidden />
+    </Row>
+    {things('boxAtOnce', 'listAtOnce', 'welfare.atOnce')}
+    {things('boxAll', 'listAward', 'welfare.inAll')}
+    <Row padding={[0, 36, 0, 132]} justify="between">
+      <Label text="events.free" look="strong" width={180} align="center" />
+      <Label text="events.paid" look="strong" tone="good" width={270} align="center" />
+    </Row>
+    <List name="listView" cell={level} grow />
+    <Row justify="center" gap={32}>
+      <Button name="btnGo" text="privilege.go" means="agree" />
+      <Button name="btnGet" means="forward" hidden />
+      <Button name="btnBuy" means="forward" />
+    </Row>
+  </BannerPanel>
+))
+
+// ---------------------------------------------------------------- cards
+
+const cardContents = [
+  <Image name="imgBg" width={288} height={130} pin={{ top: 8, left: 8 }} />,
+  <Column gap={5} align="center" pin={{ left: 8, right: 8, top: 144 }}>
+    <Label name="labTime" look="strong" tone="good" align="center" width={280} />
+    <Label text="climb.cardAtOnce" look="small" align="center" width={280} />
+    <Rewards name="listBuy" step={5} width={290} />
+    <Label text="climb.cardDaily" look="small" align="center" width={280} />
+    <Rewards name="listDay" step={5} width={290} />
+    <Button name="btnBuy" means="forward" />
+  </Column>,
+  <Knob name="btnTip" sign="help" size={52} pin={{ right: 12, top: 12 }} />,
+]
+const card = (name: string) => (
+  <Layer name={name} is="PrivilegeCardItem" on="panelLight" width={304} height={566}>
+    {cardContents}
+  </Layer>
+)
+
+const cards = prefab('gui/privilege/PrivilegeCardView', () => (
+  <BannerPanel head={[]}>
+    <List name="listCard" horizontal centre cell={card('privilegeCard')} gap={24} height={578} />
+    <Row on="panel" height={124} gap={14} padding={[8, 16, 10, 20]}>
+      <Column grow gap={2}>
+        <Label text="privilege.free" look="strong" />
+        <Label text="privilege.freeHint" look="small" />
+      </Column>
+      <Rewards name="listFree" step={5} width={110} />
+      <Button name="btnAward" means="forward" size="row" />
+    </Row>
+  </BannerPanel>
+))
+
+const pop = prefab('gui/privilege/PrivilegePopWin', () => (
+  <Window title="privilege.cards" width={720}>
+    <Row gap={12} justify="center">
+      {card('item1')}
+      {card('item2')}
+    </Row>
+  </Window>
+))
+
+const benefit = (icon: 'limited' | 'ingot', text: 'privilege.idle' | 'privilege.income', name: string) => (
+  <Row gap={8} grow height={52}>
+    <Icon icon={icon} size={44} />
+    <Label text={text} look="small" />
+    <Label name={name} look="strong" tone="good" grow />
+  </Row>
+)
+
+const forever = prefab('gui/privilege/PrivilegeCardForeverView', () => (
+  <BannerPanel
+    head={[
+      <Image name="imgTitle" width={330} height={90} pin={{ left: 28, top: 60 }} />,
+      <Image
+        name="img_vip"
+        image="privilege12#img_vip"
+        width={150}
+        height={44}
+        pin={{ left: 28, bottom: 26 }}
+        hidden
+      />,
+      <Knob name="btnTip" sign="help" size={60} pin={{ right: 20, top: 16 }} />,
+    ]}
+  >
+    <Column on="panel" gap={4}>
+      <Row gap={16}>
+        {benefit('limited', 'privilege.idle', 'labTimeUp')}
+        {benefit('ingot', 'privilege.income', 'labEarnings')}
+      </Row>
+      <Row name="boxAd" height={40} gap={8} hidden>
+        <Icon icon="ticket" size={40} />
+        <Label text="welfare.adFree" look="strong" tone="good" />
+      </Row>
+    </Column>
+    <Row gap={12} align="stretch" height={166}>
+      <Column on="panelLight" gap={6} grow align="center" padding={[12, 10, 12, 10]}>
+        <Label text="climb.cardDaily" look="small" align="center" width={290} />
+        <Rewards name="listDay" step={4} width={296} />
+      </Column>
+      <Column name="boxExtra" on="panelLight" width={330} gap={6} align="center" padding={[12, 10, 12, 10]}>
+        <Label name="labExtra" look="small" align="center" width={300} />
+        <Rewards name="listExtra" step={4} width={300} />
+      </Column>
+    </Row>
+    <Column on="panelLight" gap={6} align="center" padding={[12, 10, 12, 10]}>
+      <Label name="labHint" look="small" align="center" width={600} />
+      <Rewards name="listBuy" step={4} width={600} />
+    </Column>
+    <Layer grow minHeight={10} />
+    <Row justify="center" gap={32}>
+      <Button name="btnUp" text="privilege.rise" means="agree" size="large" hidden>
+        <Holder name="nodeUp" width={2} height={2} pin={{ centerX: 0, centerY: 0 }} />
+      </Button>
+      <Button name="btnBuy" means="forward" size="large" />
+    </Row>
+  </BannerPanel>
+))
+
+const rise = prefab('gui/privilege/PrivilegeCardForeverUpWin', () => (
+  <Window title="privilege.rise" gap={14}>
+    <Image name="imgTitle" width={330} height={90} self="center" />
+    <Column on="panel" gap={6}>
+      <RichText name="labTime" />
+      <RichText name="labEarnings" />
+      <Label name="labAd" tone="good" hidden />
+    </Column>
+    <Label text="climb.cardAtOnce" look="strong" />
+    <Rewards name="listBuy" step={3} />
+    <Label text="climb.cardDaily" look="strong" />
+    <Rewards name="listDay" step={5} />
+    <Row justify="center">
+      <Button name="btnBuy" means="forward" size="large" />
+    </Row>
+  </Window>
+))
+
+// ---------------------------------------------------------------- passes
+
+const pass = prefab('gui/privilege/PrivilegeBuyWin', () => (
+  <Window title="privilege.pass" gap={14}>
+    <Label name="labHint" text="act.jsuplv" look="small" align="center" hidden />
+    {passLists}
+  </Window>
+))
+
+const passOffer = prefab('gui/privilege/PrivilegeBuy2Win', () => (
+  <Window title="privilege.pass" gap={14}>
+    <Layer height={180}>
+      <Image name="imgBg" pin={FILLED} />
+      <Image name="imgIcon" size={130} pin={{ right: 30, centerY: 0 }} />
+      <Image name="imgTitle" width={300} height={84} pin={{ left: 24, top: 26 }} />
+      <Label name="labHint" text="act.jsuplv" look="lightSmall" pin={{ left: 30, bottom: 20 }} hidden />
+    </Layer>
+    <Row name="boxWords" on="bubble" padding={[10, 20, 14, 20]} hidden>
+      <RichText name="labWords" size={22} grow />
+    </Row>
+    {passLists}
+  </Window>
+))
+
+const levels = prefab('gui/privilege/PriivilegeShopBuyWin', () => (
+  <Window title="common.buy">
+    <Column align="center">
+      <Item />
+      <Label name="labName" look="strong" align="center" />
+    </Column>
+    <Stepper least="btnMin" most="btnMax" />
+    <Label name="labContent" look="small" align="center" lines={2} />
+    <Layer on="panelLight" height={112} padding={[4, 8, 4, 8]}>
+      <Rewards name="listAward" step={5} width={500} pin={{ centerX: 0, centerY: 0 }} />
+    </Layer>
+    <Row justify="center">
+      <CostButton name="btnBuy" means="agree" />
+    </Row>
+  </Window>
+))
+
+const treasure = prefab('gui/privilege/WaBaoCardView', () => <GoodsCard title="privilege.dig" />)
+
+export default [page, view, cards, pop, forever, rise, pass, passOffer, levels, treasure]

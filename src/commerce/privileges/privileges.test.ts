@@ -1,0 +1,95 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { shared, UIID } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { named, tap } from '../../engine/testing'
+import { storage } from '../../framework'
+import { inFront, open, type Playing, pass, play, sent } from '../../playing'
+import { XList } from '../../ui'
+import type { PassOffer } from './PrivilegeBuyWin'
+import { Privilege1Model } from './stageTracks'
+import { Privilege3Model, Privilege8Model } from './timedPasses'
+
+let player: Playing
+const pay = vi.fn()
+
+beforeEach(async () => {
+  player = await play()
+  zq.rd.init()
+  pay.mockReset()
+  shared.SdkUtils = { ...shared.SdkUtils, pay } as never
+})
+
+const listed = (name: string) => inFront(name)?.getComponent(XList)?.data ?? []
+
+test('what is due is claimed on the tab of its track, and the pass is offered with all that it brings', async () => {
+  await open('PrivilegePage', { tabIdx: 3 })
+  expect(sent(13801)).toEqual([])
+  const track = named('panel1') as NonNullable<ReturnType<typeof named>>
+  expect(track.activeInHierarchy).toBe(true)
+  tap(named('baseItem', track) as never)
+  await pass(1)
+  expect(sent(13801)).toEqual([{ cid: 1, one_keys: 1, stage: 1 }])
+  zq.module.remove(UIID.CommonGainWin)
+  await pass(0.5)
+  tap(named('btnBuy', track) as never)
+  await pass(1)
+  expect([listed('listAward').length, listed('listAward1').length]).toEqual([2, 2])
+  tap(inFront('btnBuy') as never)
+  expect(pay).toHaveBeenCalledWith(210_711)
+  // the payment arrives: the window has done its duty
+  zq.net.sendMsg(10402, { id: 210_711 })
+  await pass(1)
+  expect([zq.module.has(UIID.PrivilegeBuy2Win), Privilege1Model.ins.isBought(1)]).toEqual([false, true])
+  expect(player.faults).toEqual([])
+})
+
+test('a pass that has ended is neither offered nor paid for', async () => {
+  await open('PrivilegePage', { tabIdx: 6 })
+  const track = named('panel6') as never
+  tap(named('btnBuy', track) as never)
+  await pass(1)
+  const left = vi.spyOn(Privilege3Model.prototype, 'getPrivilegeOpen')
+  left.mockReturnValue(0)
+  const toast = vi.spyOn(zq.module, 'toast')
+  tap(inFront('btnBuy') as never)
+  await pass(0.5)
+  expect(toast.mock.calls.at(-1)).toEqual(['privilege.over', true])
+  tap(named('btnBuy', track) as never)
+  await pass(1)
+  expect([pay.mock.calls.length, zq.module.has(UIID.PrivilegeBuyWin)]).toEqual([0, false])
+  left.mockRestore()
+})
+
+test('a start that comes alone ends a pass, also where all values are replaced', () => {
+  const model = Privilege8Model.ins
+  const start = zq.timer.getServerTime()
+  model.setDatas({ 1: start - 9, 3: 1, 100: 1, 1000: 1 })
+  model.setDatas({ 1: start }, true, 1)
+  expect([model.get(1), model.isBought(), model.get(100), model.get(1000)]).toEqual([
+    start,
+    false,
+    undefined,
+    undefined,
+  ])
+})
+
+test('a pass that is due comes once, and waits for the idle battle', async () => {
+  const model = Privilege1Model.ins
+  const isIdle = vi.spyOn(zq.guide.logic, 'isInGuajiView').mockReturnValue(false)
+  // it was offered when he came that far
+  storage.set('Privilege1Push_16', 0)
+  model.pushPopData = null
+  model.checkPushPop()
+  await pass(3)
+  expect([zq.module.has(UIID.PrivilegeBuy2Win), (model.pushPopData as PassOffer | null)?.state]).toEqual([false, 1])
+  expect(storage.getNumber('Privilege1Push_16')).toBe(1)
+  isIdle.mockReturnValue(true)
+  model.checkPushPopInGJ()
+  await pass(1)
+  expect([zq.module.has(UIID.PrivilegeBuy2Win), model.pushPopData]).toEqual([true, null])
+  zq.module.remove(UIID.PrivilegeBuy2Win)
+  model.checkPushPop()
+  await pass(3)
+  expect(zq.module.has(UIID.PrivilegeBuy2Win)).toBe(false)
+  isIdle.mockRestore()
+})

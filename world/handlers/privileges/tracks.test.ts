@@ -1,0 +1,76 @@
+import { expect, test } from 'vitest'
+import { PassKeys, TIMED_LADDERS } from '../../../src/commerce/privileges/ladders'
+import { DAY } from '../../days'
+import { BADGE, MERIT_OF_FIGHTS } from '../../tables/privileges'
+import { FRUIT, PILL } from '../../tables/welfare/things'
+import { type Visitor, visit } from '../../testing'
+
+const { battle, boss } = TIMED_LADDERS
+const [MAIN_PASS, BATTLE_PASS, BOSS_PASS] = [210_711, 210_740, 210_770]
+const LIFE_CARD = 210_104
+const LEVELS = { shop_id: 902, goods_id: 902_015, num: 1 }
+const JADE = 20001002
+
+const isDone = (told: ReturnType<Visitor['ask']>): boolean => !told.some(({ id }) => id === 50005)
+const count = ({ player }: Visitor, code: number): number => player.count(code)
+const give = (visitor: Visitor, key: number, value: number) => visitor.ask(10401, { items: [{ key, value }] })
+
+test('levels that are behind the player pay once, those of the pass to who has it', () => {
+  const visitor = visit({ gm: true })
+  const claim = () => isDone(visitor.ask(13801, { cid: 1, stage: 1, one_keys: 1 }))
+  const buy = () => isDone(visitor.ask(10402, { id: MAIN_PASS }))
+  const things = () => [count(visitor, PILL), count(visitor, FRUIT)]
+  visitor.ask(10405, { command: 'stage 2' })
+  expect(claim()).toBe(false)
+  visitor.ask(10405, { command: 'stage 5' })
+  const [pills = 0, fruits = 0] = things()
+  expect([claim(), claim()]).toEqual([true, false])
+  expect(things()).toEqual([pills + 6, fruits])
+  expect([buy(), buy(), claim(), claim()]).toEqual([true, false, true, false])
+  expect(things()).toEqual([pills + 6, fruits + 4])
+})
+
+test('a pass raises its own level; the next one begins without its progress and its claims', () => {
+  const visitor = visit({ gm: true })
+  const claim = () => isDone(visitor.ask(13804, { cid: 1, one_keys: 1 }))
+  expect(claim()).toBe(false)
+  visitor.ask(10402, { id: BATTLE_PASS })
+  expect([count(visitor, BADGE), claim(), claim()]).toEqual([40, true, false])
+  const told = visitor.wait(14 * DAY).find(({ id, body }) => id === 50001 && body.type === battle.module)
+  expect(told?.body.data.map(({ key }: { key: number }) => key)).toEqual([PassKeys.startTime])
+  expect([count(visitor, BADGE), visitor.player.get(battle.module, PassKeys.isBuy)]).toEqual([0, 0])
+  expect(isDone(visitor.ask(10402, { id: BATTLE_PASS }))).toBe(true)
+})
+
+test('levels are for sale on the last day of a pass, to who has it', () => {
+  const visitor = visit({ gm: true })
+  give(visitor, JADE, 1000)
+  const buy = () => isDone(visitor.ask(10801, LEVELS))
+  const before = count(visitor, JADE)
+  expect([buy(), count(visitor, JADE)]).toEqual([false, before])
+  visitor.ask(10402, { id: BOSS_PASS })
+  expect(buy()).toBe(false)
+  visitor.wait(6 * DAY)
+  expect([buy(), count(visitor, MERIT_OF_FIGHTS), visitor.player.get(boss.module, PassKeys.isBuy)]).toEqual([
+    true,
+    20,
+    1,
+  ])
+})
+
+test('cards pay once a day; one for life pays more every seven days', () => {
+  const visitor = visit({ gm: true })
+  const claim = (id: number) => isDone(visitor.ask(13201, { id }))
+  expect([claim(210_101), claim(210_101), claim(210_102), claim(LIFE_CARD)]).toEqual([true, false, false, false])
+  visitor.player.set(13, { 101: 1 })
+  const card = (told: ReturnType<Visitor['ask']>) =>
+    told.find(({ id, body }) => id === 33201 && body.id === LIFE_CARD)?.body
+  expect(card(visitor.ask(10402, { id: LIFE_CARD }))).toMatchObject({ state: 1, days: 0, param: 0 })
+  const extra = 20110022
+  const before = count(visitor, extra)
+  expect(card(visitor.ask(13201, { id: LIFE_CARD }))).toMatchObject({ state: 0, days: 0, param: 1 })
+  expect(count(visitor, extra)).toBe(before + 3)
+  expect(card(visitor.wait(DAY))).toMatchObject({ state: 1, days: 6, param: 1 })
+  expect([claim(LIFE_CARD), count(visitor, extra)]).toEqual([true, before + 3])
+  expect(card(visitor.wait(6 * DAY))).toMatchObject({ state: 1, days: 0, param: 0 })
+})

@@ -1,0 +1,188 @@
+import {
+  AwardState,
+  boughtKey,
+  claimKey,
+  endOf,
+  isTimed,
+  type Ladder,
+  PassKeys,
+  passOf,
+  STAGE_LADDERS,
+  type StageLadder,
+  stateOf,
+  TIMED_LADDERS,
+  type TimedLadder,
+} from '../../../src/commerce/privileges/ladders'
+import type { LevelRow } from '../../../src/commerce/privileges/tables'
+import { KunlunVar } from '../../../src/dungeons/kunlun/KunlunVar'
+import { ResAwardType } from '../../../src/items/gain/award'
+import { cfg } from '../../config'
+import { midnightOf } from '../../days'
+import { countOf } from '../../measures'
+import { stageOf } from '../../openings'
+import { type Player, type Reward, Tip } from '../../Player'
+import { type Deed, part } from '../../part'
+import { BADGE, MERIT_OF_FIGHTS } from '../../tables/privileges'
+import { DAILY, WEEKLY } from '../../tables/welfare/duties'
+
+const [TOWER, KUNLUN] = [7, 83]
+const FLOOR = 1
+/** what a duel brings, and a fight in a dungeon */
+const A_DUEL = 10
+const A_FIGHT = 5
+const DAY = 86_400
+const BUY_GOODS = 10801
+const DUTY_DONE = 12101
+const LEVELS = 902_015
+
+const config = () => cfg.get('Privilege').get('Config')
+const { main, tower, rock, kunlun, trials } = STAGE_LADDERS
+const { points, battle, boss } = TIMED_LADDERS
+const stageLadders: readonly StageLadder[] = Object.values(STAGE_LADDERS)
+const timedLadders: readonly TimedLadder[] = Object.values(TIMED_LADDERS)
+
+/** index of a track -> how far the player is */
+const PROGRESS: { readonly [index: number]: ((player: Player) => number) | undefined } = {
+  [main.index]: stageOf,
+  [tower.index]: (player) => player.get(TOWER, FLOOR),
+  [rock.index]: stageOf,
+  [kunlun.index]: (player) => player.get(KUNLUN, KunlunVar.Keys.Progress),
+  [points.index]: (player) => player.get(points.module, PassKeys.exp),
+  [battle.index]: (player) => player.count(BADGE),
+  [boss.index]: (player) => player.count(MERIT_OF_FIGHTS),
+}
+
+function rowsOf(ladder: StageLadder | TimedLadder, stage: number): readonly LevelRow[] {
+  const tables = cfg.get('Privilege')
+  return isTimed(ladder) ? tables.get(ladder.sheet).values : (tables.get(ladder.sheet).get(stage)?.values ?? [])
+}
+
+/** Everything that is due, free and paid. */
+function claim(player: Player, ladder: StageLadder | TimedLadder, stage = 0): void {
+  const progress = PROGRESS[ladder.index]?.(player) ?? 0
+  const read = (key: number) => player.get(ladder.module, key)
+  const due = rowsOf(ladder, stage).flatMap((row) =>
+    [false, true]
+      .filter((isPaid) => stateOf(ladder, row, isPaid, progress, read) === AwardState.ready)
+      .map((isPaid) => ({ row, isPaid })),
+  )
+  if (due.length === 0) {
+    player.refuse(Tip.unknownRequest)
+  }
+  const kept = due.map(({ row, isPaid }) => [claimKey(ladder, row, isPaid), ladder.isHighest ? (row.cid ?? 0) : 1])
+  player.set(ladder.module, Object.fromEntries(kept))
+  const award = due.flatMap(({ row, isPaid }) => (isPaid ? row.pay_award : (row.free_award ?? [])))
+  player.award(ResAwardType.CommonWin, award as readonly Reward[])
+}
+
+// ---------------------------------------------------------------- passes
+
+const leftOf = (player: Player, ladder: TimedLadder): number =>
+  endOf(ladder, config(), player.get(ladder.module, PassKeys.startTime)) - player.world.now()
+
+/** Nothing of the old pass remains, neither claims nor progress. */
+function beginAnew(player: Player, { module, index }: TimedLadder): void {
+  const startTime = midnightOf(player.world.today())
+  player.state.modules[module] = {}
+  player.set(module, { [PassKeys.startTime]: startTime })
+  const things = { [battle.index]: BADGE, [boss.index]: MERIT_OF_FIGHTS }[index]
+  if (things && player.count(things) > 0) {
+    player.give([[things, -player.count(things)]])
+  }
+}
+
+function renew(player: Player): void {
+  for (const ladder of timedLadders.filter((one) => leftOf(player, one) <= 0)) {
+    beginAnew(player, ladder)
+  }
+}
+
+interface Pass {
+  readonly ladder: Ladder
+  readonly stage: number
+}
+
+function passBy(charge: number): Pass | undefined {
+  const timed = timedLadders.find((ladder) => passOf(ladder, config()) === charge)
+  if (timed) {
+    return { ladder: timed, stage: 0 }
+  }
+  return stageLadders
+    .map((ladder) => ({ ladder, stage: config()[`${ladder.field}_unlock` as 'rock_unlock']?.[charge] ?? 0 }))
+    .find(({ stage }) => stage > 0)
+}
+
+/** Levels of a pass are for sale on its last day, to who has it. */
+function checkLevels(player: Player): void {
+  const left = leftOf(player, boss)
+  if (!player.get(boss.module, PassKeys.isBuy) || left <= 0 || left > DAY) {
+    player.refuse(Tip.notOpen)
+  }
+}
+
+// ---------------------------------------------------------------- progress
+
+function countPoints(player: Player, id: number): void {
+  const award = [...DAILY, ...WEEKLY].find((duty) => duty.id === id)?.award ?? 0
+  player.set(points.module, { [PassKeys.exp]: player.get(points.module, PassKeys.exp) + award })
+}
+
+function follow(player: Player, deed: Deed): void {
+  if (deed.id === DUTY_DONE) {
+    countPoints(player, deed.body.id)
+  }
+  if (deed.id === BUY_GOODS && deed.body.goods_id === LEVELS) {
+    checkLevels(player)
+  }
+  const earned: Reward[] = [
+    [BADGE, A_DUEL * countOf('duels', deed)],
+    [MERIT_OF_FIGHTS, A_FIGHT * countOf('dungeons', deed)],
+  ]
+  player.give(earned.filter(([, count]) => count > 0))
+}
+
+/** Awards for progress of all kinds, for everybody and for who has the pass. */
+export const tracks = part({
+  name: 'tracks',
+  begin: renew,
+  day: renew,
+  did: follow,
+  sells(player, { id }) {
+    const pass = passBy(id)
+    if (!pass) {
+      return undefined
+    }
+    const { ladder, stage } = pass
+    const key = boughtKey(ladder, stage)
+    if (isTimed(ladder) && leftOf(player, ladder) <= 0) {
+      player.refuse(Tip.notOpen)
+    }
+    if (player.get(ladder.module, key)) {
+      player.refuse(Tip.soldOut)
+    }
+    return { deliver: () => player.set(ladder.module, { [key]: 1 }) }
+  },
+  requests: {
+    13801: (player, { stage }) => claim(player, main, stage),
+    13802: (player, { stage }) => claim(player, tower, stage),
+    13803: (player) => claim(player, points),
+    13804: (player) => claim(player, battle),
+    13805: (player, { stage }) => claim(player, rock, stage),
+    13806: (player, { stage }) => claim(player, kunlun, stage),
+    13807: (player) => claim(player, boss),
+    13808: (player, { stage }) => claim(player, trials, stage),
+  },
+  texts: {
+    /** "passes 3": so many seconds before their end */
+    passes(player, [seconds]) {
+      for (const ladder of timedLadders) {
+        const start = player.get(ladder.module, PassKeys.startTime)
+        const more = leftOf(player, ladder) - (Number(seconds) || 0)
+        player.set(ladder.module, {
+          [PassKeys.startTime]: start - more,
+          [PassKeys.exp]: player.get(ladder.module, PassKeys.exp),
+        })
+      }
+    },
+  },
+})
