@@ -211,7 +211,7 @@ export default prefab('gui/explore/ExplorePage', () =>
           </Layer>
           <HeavenStrip />
         </Column>
-        <Entrance name="btnGM" icon="settings" size={56} hidden pin={{ left: 8, bottom: 270 }} />
+        <Entrance name="btnGM" icon="settings" size={56} hidden pin={{ left: 8, bottom: 410 }} />
         {lowerRow()}
         <Drawer />
       </Layer>,
