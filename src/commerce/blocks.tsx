@@ -4,6 +4,7 @@ import {
   Column,
   CostButton,
   FILLED,
+  GoodsCell,
   Holder,
   Icon,
   Image,
@@ -167,5 +168,26 @@ export function OfferWindow({ title, tier = 'OfferTier' }: { title: Word; tier?:
         <Image name="imgGot" image="common1_zh#img_yilingqu" width={138} height={92} hidden />
       </Layer>
     </Window>
+  )
+}
+
+/** goods of a shop: sold out, locked, or cheaper than usual */
+export function Goods(props: Placed & { is: string }) {
+  return (
+    <Layer height={262} {...props}>
+      <GoodsCell pin={FILLED} />
+      <Image name="imgSoldOut" image="shop1_zh#img_shouqing" width={104} height={60} pin={{ top: 76 }} hidden />
+      <Layer name="nodeLock" on="glass" pin={{ left: 6, right: 6, top: 46, bottom: 10 }} hidden>
+        <Label
+          name="labLock"
+          look="lightSmall"
+          size={20}
+          align="center"
+          lines={6}
+          pin={{ left: 8, right: 8, centerY: 0 }}
+        />
+      </Layer>
+      <Image name="imgDiscount" width={66} height={36} pin={{ left: 0, top: 40 }} hidden />
+    </Layer>
   )
 }

@@ -4,8 +4,6 @@ import {
   Button,
   Column,
   CostButton,
-  FILLED,
-  GoodsCell,
   Holder,
   Image,
   Item,
@@ -18,6 +16,7 @@ import {
   Stepper,
   Window,
 } from '../../ui/blocks'
+import { Goods } from '../blocks'
 import { Choice } from '../gifts/choice'
 
 const stage = (
@@ -91,23 +90,7 @@ const chain = prefab('gui/yunying/Yunying8_1', () => (
   </EventView>
 ))
 
-const goods = (
-  <Layer name="goods" is="ExChangeShopItem" height={262}>
-    <GoodsCell pin={FILLED} />
-    <Image name="imgSoldOut" image="shop1_zh#img_shouqing" width={104} height={60} pin={{ top: 76 }} hidden />
-    <Layer name="nodeLock" on="glass" pin={{ left: 6, right: 6, top: 46, bottom: 10 }} hidden>
-      <Label
-        name="labLock"
-        look="lightSmall"
-        size={20}
-        align="center"
-        lines={6}
-        pin={{ left: 8, right: 8, centerY: 0 }}
-      />
-    </Layer>
-    <Image name="imgDiscount" width={66} height={36} pin={{ left: 0, top: 40 }} hidden />
-  </Layer>
-)
+const goods = <Goods name="goods" is="ExChangeShopItem" />
 
 const shop = prefab('gui/yunying/Yunying22_1', () => (
   <EventView>

@@ -6,7 +6,6 @@ import {
   CostButton,
   Countdown,
   FILLED,
-  GoodsCell,
   Icon,
   Image,
   Item,
@@ -22,6 +21,7 @@ import {
   Toggle,
   Window,
 } from '../../ui/blocks'
+import { Goods } from '../blocks'
 
 const shopTab = <TabCell is="ShopTabItem" words="labText" width={138} />
 
@@ -32,23 +32,7 @@ const price = (
   </Row>
 )
 
-const goods = (
-  <Layer name="goods" is="ShopListItem" height={262}>
-    <GoodsCell pin={FILLED} />
-    <Image name="imgSoldOut" image="shop1_zh#img_shouqing" width={104} height={60} pin={{ top: 76 }} hidden />
-    <Layer name="nodeLock" on="glass" pin={{ left: 6, right: 6, top: 46, bottom: 10 }} hidden>
-      <Label
-        name="labLock"
-        look="lightSmall"
-        size={20}
-        align="center"
-        lines={6}
-        pin={{ left: 8, right: 8, centerY: 0 }}
-      />
-    </Layer>
-    <Image name="imgDiscount" width={66} height={36} pin={{ left: 0, top: 40 }} hidden />
-  </Layer>
-)
+const goods = <Goods name="goods" is="ShopListItem" />
 
 const shops = prefab('gui/shop/ShopWin', () => (
   <Page mood="dusk" foot={<PictureTabs name="listTop" is="BottomButton" />}>
