@@ -58,6 +58,7 @@ const DONE = {
   guesses: ({ id, body }: Deed) => Number(id === 16701 || (id === 18301 && body.num === 0)),
   shares: ({ id }: Deed) => Number(id === 10013),
   towerFights: ({ id }: Deed) => Number(id === 11201),
+  guildSigns: ({ id }: Deed) => Number(id === 10705),
   /** fights and sweeps of all towers and dungeons */
   dungeons: ({ id }: Deed) => Number(DUNGEONS.includes(id)),
 } as const

@@ -46,7 +46,8 @@ export class GuildFlagIcon extends BaseViewComp {
   }
 
   private newPart(name: string, share: number, raised: number): Node {
-    const size = Math.min(this.node.width, this.node.height)
+    // what was hidden until now is laid out at the end of the frame: its rules know its size already
+    const size = this.node.getComponent(Layout)?.width ?? this.node.width
     const node = this.node.addChild(new Node(name))
     const pin = { centerX: 0, centerY: size * raised }
     Object.assign(node.addComponent(Layout), { width: size * share, height: size * share, pin })

@@ -1,6 +1,6 @@
 import type { Message } from '../../proto'
 import { BaseProxy } from '../app/BaseProxy'
-import { UIID } from '../app/registry'
+import { models, UIID } from '../app/registry'
 import { zq } from '../app/zq'
 import { GuildModel, SearchOpt } from './GuildModel'
 
@@ -9,9 +9,6 @@ type GuildId = number | string
 
 /** What the player and the server tell each other about guilds. */
 export class GuildProxy extends BaseProxy {
-  /** guild of a recruitment line whose button the player has tapped */
-  linkedGuild: GuildId = ''
-
   override initEvents(): void {
     this.onMsg(30701, (_, guild) => GuildModel.ins.setMyGuildDt(guild))
     this.onMsg(30702, (_, { guild_id, action }) => GuildModel.ins.setApplied(guild_id, action !== 0))
@@ -45,7 +42,7 @@ export class GuildProxy extends BaseProxy {
       return
     }
     if (list.length > 0) {
-      zq.module.open(UIID.GuildInfoWin, { id: this.linkedGuild })
+      zq.module.open(UIID.GuildInfoWin, { id: models.ChatModel.searchGuildId })
     } else {
       zq.module.toast('guild.xianmengNo', true)
     }

@@ -48,6 +48,7 @@ export default feature({
     guild: () => GuildProxy,
     question: () => QuestionProxy,
   },
+  commands: { 宗门: 'guild_show' },
 })
 
 declare module '../app/registry' {

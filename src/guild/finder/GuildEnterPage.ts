@@ -1,5 +1,5 @@
 import type { Message } from '../../../proto'
-import { UIID } from '../../app/registry'
+import { models, UIID } from '../../app/registry'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { MathUtls } from '../../app/utils/MathUtls'
 import { zq } from '../../app/zq'
@@ -105,6 +105,19 @@ export class GuildEnterItem extends XListItem<GuildSummary> {
   override initEvents(): void {
     this.setOnClickButton('btnIcon', () => zq.module.open(UIID.GuildInfoWin, { id: this.data.id }))
     this.setOnClickButton('btnJoin', () => enter(this.data))
+    this.setOnClickButton('btnChat', this.talk)
+  }
+
+  /** With the guild's leader. */
+  private talk(): void {
+    const { leader_role_id, leader_name, leader_vip, leader_head, leader_head_frame, leader_sex, leader_title } =
+      this.data
+    if (leader_role_id) {
+      models.ChatModel.openPersonChat({
+        ...{ role_id: leader_role_id, role_name: leader_name, vip_level: leader_vip, sex: leader_sex },
+        ...{ head: leader_head, head_frame: leader_head_frame, title: leader_title },
+      })
+    }
   }
 
   override dataChanged(): void {

@@ -8,6 +8,7 @@ import {
   FILLED,
   Head,
   Image,
+  ImageButton,
   Input,
   Label,
   Layer,
@@ -37,6 +38,7 @@ const entry = (
       </Row>
       <Label name="labPower" look="small" />
     </Column>
+    <ImageButton name="btnChat" image="icon#chat" size={56} />
     <Layer width={170} height={112}>
       <Button name="btnJoin" size="row" text="guild.jiaru" pin={{ centerX: 0, top: 4 }} />
       <Image name="imgFull" image="guild_zh#full" width={110} height={56} pin={{ centerX: 0, top: 14 }} hidden />

@@ -43,21 +43,23 @@ const entrance = ([button, icon, text]: (typeof ENTRANCES)[number]) => {
 
 const main = prefab('gui/guild/GuildMainPage', () => (
   <Page mood="dusk" land="terrace" bare>
-    <Row name="btnHall" on="panel" height={176} gap={18} padding={[12, 24, 14, 18]} with={{ BaseButton: {} }}>
-      <FlagIcon size={140} />
-      <Column grow gap={2}>
-        <Row gap={10}>
-          <Label name="labGuildName" look="heading" grow />
-          <Label name="labLevel" look="strong" tone="power" align="right" width={80} />
-        </Row>
-        <Row gap={4}>
-          <Label text="guild.people" look="small" />
-          <Label name="labManCount" look="small" tone="ink" grow />
-          <Label text="guild.enterHall" look="link" align="right" />
-        </Row>
-        <Label name="labNotice" look="small" lines={2} />
-      </Column>
-    </Row>
+    <Column padding={[10, 10, 0, 10]}>
+      <Row name="btnHall" on="panel" height={176} gap={18} padding={[12, 24, 14, 18]} with={{ BaseButton: {} }}>
+        <FlagIcon size={140} />
+        <Column grow gap={2}>
+          <Row gap={10}>
+            <Label name="labGuildName" look="heading" grow />
+            <Label name="labLevel" look="strong" tone="power" align="right" width={80} />
+          </Row>
+          <Row gap={4}>
+            <Label text="guild.people" look="small" />
+            <Label name="labManCount" look="small" tone="ink" grow />
+            <Label text="guild.enterHall" look="link" align="right" />
+          </Row>
+          <Label name="labNotice" look="small" lines={2} />
+        </Column>
+      </Row>
+    </Column>
     <Layer grow>
       <Image image="skin#rays" size={620} opacity={120} pin={{ centerX: 0, centerY: 60 }} />
       <Image image="skin#stage" width={420} height={168} pin={{ centerX: 0, centerY: -170 }} />

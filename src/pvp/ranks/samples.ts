@@ -8,6 +8,7 @@ export const samples: Samples = {
     undefined,
     { tabIdx: 1 },
     { ranks: [Type.Cuilian, Type.GuildWar] },
+    { ranks: [Type.GuildCombat] },
     { ranks: [Type.TopDuelHistory] },
   ],
   RankWin: () => [{ ranks: [Type.Combat] }, { ranks: [Type.TrialTower] }],

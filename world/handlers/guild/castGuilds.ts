@@ -9,7 +9,20 @@ import { part } from '../../part'
 import { castGuilds } from '../../tables/guild/castGuilds'
 import type { World } from '../../World'
 import { earn } from './growth'
-import { askFor, type Guild, isFull, join, leaderOf, leave, memberOf, newGuild, withdraw, write } from './records'
+import {
+  askFor,
+  type Guild,
+  isFull,
+  join,
+  leaderOf,
+  leave,
+  memberOf,
+  newGuild,
+  rolesOf,
+  tellMembers,
+  withdraw,
+  write,
+} from './records'
 
 export const SIGN_POINTS = 10
 const VICE_LEADERS = 2
@@ -135,6 +148,9 @@ export const guildCast = part({
     day(world) {
       for (const guild of world.servers.flatMap(({ id }) => guildsOn(world, id))) {
         guild.members = guild.members.map((member) => ({ ...member, today_point: 0 }))
+        for (const role of rolesOf(world, guild).filter(({ isOnline }) => isOnline)) {
+          tellMembers(role, guild)
+        }
       }
     },
   },

@@ -3,7 +3,6 @@ import { table } from '../../table'
 import { uiidOf } from '../../views'
 
 const { Type } = RankEnum
-const NEVER = 9999
 
 const tab = (type: number): string => `${uiidOf('RankPage')}#${type}`
 
@@ -12,7 +11,6 @@ export const rankTables = [
   table('Basics', 'Basics', { rank_vacancy: 10 }),
   table('Systemopen', 'SystemOpen', [
     { id: tab(Type.Cuilian), open_explore: 10 },
-    // there are no guilds yet
-    { id: tab(Type.GuildCombat), open_lv: NEVER, open_prompt: '尚未开放' },
+    { id: tab(Type.GuildCombat), open_explore: 10 },
   ]),
 ]

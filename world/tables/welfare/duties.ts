@@ -147,6 +147,10 @@ export const FEATS: readonly Feat[] = [
     ...{ id: 802241, measure: 'mineDepth', dec: '寻山挖宝深入{0}米', view: 'MiningWin', open_explore: 17 },
     ...{ award: JADE, count: 20, targets: [20, 50, 100, 200, 400, 800] },
   },
+  {
+    ...{ id: 802251, measure: 'guildSigns', dec: '累计宗门签到{0}次', view: 'GuildHallWin', open_explore: 10 },
+    ...{ award: JADE, count: 20, targets: [1, 7, 30, 100] },
+  },
 ]
 
 const linked = (view: string | undefined) => view !== undefined && { link: String(uiidOf(view)) }
