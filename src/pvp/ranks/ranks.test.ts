@@ -84,7 +84,7 @@ test('each ranking reads in its own way, and names stay names', () => {
 test('the page shows one ranking behind each open tab, and asks for each but once', async () => {
   await open('RankPage')
   const tabs = () => inFront('listTab')?.getComponent(XList)
-  expect(tabs()?.data).toMatchObject([{ type: 1 }, { type: 5 }, { type: 70 }])
+  expect(tabs()?.data).toMatchObject([{ type: 1 }, { type: 5 }, { type: 70 }, { type: 1001 }])
   for (const selectedId of [1, 1]) {
     Object.assign(tabs() ?? {}, { selectedId })
   }
