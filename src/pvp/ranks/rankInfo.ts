@@ -68,7 +68,10 @@ const ofDivinity: Info = (row, server) => [
 
 const ofTier: Info = (row) => [
   [title(row.name, 28)],
-  [label(`${localized('tierMatch.duanwei')}：`), amount(row.value ? rankValue.words(row) : '')],
+  [
+    label(`${localized('tierMatch.duanwei')}：`),
+    amount(Number(row.value) ? rankValue.words(row) : localized('common.none')),
+  ],
 ]
 
 const harm = line('common.sh', 'value', '：')

@@ -1,5 +1,5 @@
 import { prefab } from '../../engine/jsx/prefab'
-import { Button, Buttons, FILLED, Image, ImageButton, Label, Layer, List, Row, Scroll, Window } from '../../ui/blocks'
+import { Button, Buttons, FILLED, Image, Knob, Label, Layer, List, Row, Scroll, Window } from '../../ui/blocks'
 
 const WIDTH = 680
 
@@ -8,7 +8,7 @@ const marquee = prefab('gui/main/Broadcast', () => (
     <Image name="imgBg" image="gui/main/img/main_broadcastbg" sliced pin={FILLED} />
     <Image name="imgMark" width={120} height={46} pin={{ left: 8, centerY: 0 }} hidden />
     <Layer name="maskNode" width={640} height={50} pin={{ centerX: 0, centerY: 0 }} with={{ Mask: {} }} />
-    <ImageButton name="btnClose" image="skin#plus" size={40} pin={{ right: 10, centerY: 0 }} />
+    <Knob name="btnClose" sign="close" size={40} pin={{ right: 10, centerY: 0 }} />
   </Layer>
 ))
 
