@@ -5,7 +5,6 @@ import type { PointRow } from './tables'
 
 export default feature({
   name: 'kunlun',
-  commands: { 昆仑十层: '设置昆仑禁地关卡 10' },
   views: {
     KunlunPage: { id: 1540, layer: LayerType.UI, load: () => import('./KunlunPage') },
     KunlunWin: { id: 1541, hide_below: 0, load: () => import('./KunlunWin') },

@@ -16,7 +16,7 @@ export const words = {
   'copy.xiayiguan': '下一关',
   'copy.wrong_time': '今日未开放',
   'towercamp.all_close_prompt': '今日没有开放的塔',
-  'beastSoul.saodangtishi1': '扫荡{0}次第{1}层',
+  'beastSoul.saodangtishi1': '扫荡第{1}层，共{0}次',
   'beastSoul.saodangyulan': '扫荡奖励预览',
   'beastSoul.saodangtishi': '通关后扫荡可得，兽魂有一定几率出现',
   'beastSoul.mianfei': '免费次数：{0}/{1}',

@@ -14,7 +14,6 @@ const floors = () => import('./TrialTowerLevelInfoWin')
 
 export default feature({
   name: 'tower',
-  commands: { 爬塔: 'tower 10' },
   views: {
     TrialTowerPage: { id: 1520, layer: LayerType.UI, load: () => import('./TrialTowerPage') },
     TrialTowerPowerBuyWin: { id: 1521, hide_below: 0, load: small },

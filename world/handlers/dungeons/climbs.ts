@@ -1,5 +1,6 @@
 // The trial tower and the tree: floors, stamina, boxes, and what gathers on the tree.
 import type { Message } from '../../../proto'
+import type { CfgTable } from '../../../src/app/cfg/CfgTable'
 import type { ItemPair } from '../../../src/app/cfg/rows'
 import { secondsAt, staminaNow } from '../../../src/dungeons/climb/stamina'
 import type { BoxRow, FloorRow } from '../../../src/dungeons/climb/tables'
@@ -11,7 +12,7 @@ import { type Player, type Reward, Tip, wholeCount } from '../../Player'
 import { part } from '../../part'
 import { BREAK, LING_QI, PILL } from '../../tables/welfare/things'
 import { floorRecords, recordFloor } from './floorRecords'
-import { endFight, mustBeOpen } from './ground'
+import { endFight, floorWithin, mustBeOpen, payFight } from './ground'
 
 interface Climb {
   readonly module: number
@@ -20,7 +21,7 @@ interface Climb {
   /** the thing that is stamina */
   readonly stamina: number
   readonly records: 31201 | 36901
-  readonly floor: (id: number) => FloorRow | null
+  readonly floors: () => CfgTable<FloorRow>
   readonly box: (id: number) => BoxRow | null
   readonly buy: () => ItemPair
   /** percent by which stamina comes back sooner */
@@ -37,7 +38,7 @@ const TOWER: Climb = {
   ranking: RankEnum.Type.TrialTower,
   stamina: 20001006,
   records: 31201,
-  floor: (id) => cfg.get('Tower').get('TowerLayer').get(id),
+  floors: () => cfg.get('Tower').get('TowerLayer'),
   box: (id) => cfg.get('Tower').get('TowerReward').get(id),
   buy: () => cfg.get('Tower').get('Config').buy,
   sooner: ({ state }) =>
@@ -52,7 +53,7 @@ const TREE: Climb = {
   ranking: RankEnum.Type.FusangTree,
   stamina: 20001200,
   records: 36901,
-  floor: (id) => cfg.get('Tree').get('TreeLayer').get(id),
+  floors: () => cfg.get('Tree').get('TreeLayer'),
   box: (id) => cfg.get('Tree').get('TreeReward').get(id),
   buy: () => cfg.get('Tree').get('Config').buy,
   sooner: () => 0,
@@ -86,7 +87,7 @@ const isBoxWaiting = (player: Player, { module }: Climb, floor: number): boolean
 
 function endFloor(player: Player, climb: Climb, { verify_data }: Message<'Req_Climb_End'>): void {
   const level = player.get(climb.module, Keys.level)
-  const floor = climb.floor(level + 1) ?? player.refuse(Tip.unknownRequest)
+  const floor = climb.floors().get(level + 1) ?? player.refuse(Tip.unknownRequest)
   mustBeOpen(player, climb.view)
   if (isBoxWaiting(player, climb, level)) {
     player.refuse(Tip.boxWaits)
@@ -99,8 +100,10 @@ function endFloor(player: Player, climb: Climb, { verify_data }: Message<'Req_Cl
   if (fight) {
     player.set(climb.module, { [Keys.level]: floor.id })
     recordFloor(player, climb.ranking, floor.id, fight.uuid)
-    const awards: Reward[] = [...floor.award, ...(floor.award_1 ? [[climb.stamina, floor.award_1] as const] : [])]
-    player.award(ResAwardType.Fight, awards, { params: [String(floor.fight_id)] })
+    payFight(player, floor.fight_id, [
+      ...floor.award,
+      ...(floor.award_1 ? [[climb.stamina, floor.award_1] as const] : []),
+    ])
   }
 }
 
@@ -121,7 +124,7 @@ function buyStamina(player: Player, climb: Climb, num: number): void {
 }
 
 function tellRecords(player: Player, climb: Climb, id: number): void {
-  const { fight_id } = climb.floor(id) ?? player.refuse(Tip.unknownRequest)
+  const { fight_id } = climb.floors().get(id) ?? player.refuse(Tip.unknownRequest)
   player.push(climb.records, { report: floorRecords(player, climb.ranking, id, fight_id) })
 }
 
@@ -164,10 +167,8 @@ function beginGathering(player: Player): void {
 }
 
 /** For developers. */
-function jump(player: Player, climb: Climb, level: number): void {
-  if (!(level === 0 || climb.floor(level))) {
-    player.refuse(Tip.unknownRequest)
-  }
+function jump(player: Player, climb: Climb, written: string | undefined): void {
+  const level = floorWithin(written, climb.floors().keys.length)
   player.set(climb.module, {
     [Keys.level]: level,
     [Keys.awardState]: Math.max(0, Math.floor((level - 1) / LAYER) * LAYER),
@@ -210,9 +211,9 @@ export const climbs = part({
   },
   texts: {
     /** "tower 10": so many floors are won; the boxes below were taken */
-    tower: (player, [level]) => jump(player, TOWER, Number(level)),
+    tower: (player, [level]) => jump(player, TOWER, level),
     tree(player, [level]) {
-      jump(player, TREE, Number(level))
+      jump(player, TREE, level)
       beginGathering(player)
     },
   },

@@ -21,6 +21,10 @@ export function mustBeOpen(player: Player, view: string, tab = ''): void {
   }
 }
 
+/** A floor that a developer has written: none is above the top. */
+export const floorWithin = (written: string | undefined, top: number): number =>
+  Math.min(top, Math.max(0, Math.trunc(Number(written)) || 0))
+
 /** 1 is Monday. */
 export const weekdayOf = ({ world }: Player): number => Number(DateUtils.getWeekDate(world.now()))
 

@@ -8,7 +8,7 @@ import { type Player, Tip } from '../../Player'
 import { part } from '../../part'
 import { settleFights } from '../battle'
 import { floorRecords, logsOf, recordFloor } from './floorRecords'
-import { mustBeOpen } from './ground'
+import { floorWithin, mustBeOpen, payFight } from './ground'
 
 const KUNLUN = 83
 const { Keys, claimed } = KunlunVar
@@ -37,7 +37,7 @@ function endFloor(player: Player, told: Message<'Verify_Data'> | undefined): voi
   if (ended.result === WON) {
     player.set(KUNLUN, { [Keys.Progress]: floor })
     recordFloor(player, RANKING, floor, logsOf(ended.fights))
-    player.award(ResAwardType.Fight, battles.at(-1)?.award ?? [], { params: [String(battles[0]?.fight)] })
+    payFight(player, battles[0]?.fight ?? 0, battles.at(-1)?.award)
   }
 }
 
@@ -75,12 +75,8 @@ export const kunlun = part({
     15604: claimDay,
   },
   texts: {
-    /** "设置昆仑禁地关卡 10": so many floors are won */
-    设置昆仑禁地关卡(player, [floor]) {
-      if (Number(floor) !== 0 && !points().has(Number(floor))) {
-        player.refuse(Tip.unknownRequest)
-      }
-      player.set(KUNLUN, { [Keys.Progress]: Number(floor) })
-    },
+    /** "设置昆仑禁地关卡 10": so many floors are won, as far as there are any */
+    设置昆仑禁地关卡: (player, [floor]) =>
+      player.set(KUNLUN, { [Keys.Progress]: floorWithin(floor, points().keys.length) }),
   },
 })
