@@ -173,6 +173,13 @@ const peak = (): Drawing =>
     '<ellipse cx="165" cy="326" rx="132" ry="26" fill="#14262e" opacity=".4"/>',
     '<ellipse cx="165" cy="318" rx="128" ry="24" fill="#8fb4c9" stroke="#14262e" stroke-width="4"/>',
     '<ellipse cx="165" cy="314" rx="104" ry="16" fill="#c4dde8"/>',
+    // its foot lies in the mist
+    ...[
+      [42, 452, 60],
+      [118, 446, 74],
+      [206, 448, 76],
+      [288, 454, 58],
+    ].map(([x, y, half = 0]) => `<ellipse cx="${x}" cy="${y}" rx="${half}" ry="${half * 0.42}" fill="#a8c6d4"/>`),
   ])
 
 // ---------------------------------------------------------------- signs
