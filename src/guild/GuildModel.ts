@@ -70,7 +70,6 @@ export class GuildModel extends BaseModel {
 
   override onSetMetaData(): void {
     this.checkSignRed()
-    this.checkFreeFightBoss()
   }
 
   // ---------------------------------------------------------------- what the server tells
@@ -217,7 +216,6 @@ export class GuildModel extends BaseModel {
   override checkRed(): void {
     this.checkSignRed()
     this.checkApllyRed()
-    this.checkFreeFightBoss()
     this.checkZhaomuRed()
   }
 
@@ -236,9 +234,6 @@ export class GuildModel extends BaseModel {
   checkZhaomuRed(): void {
     this.light(Red.recruit, this.isOfficer && !storage.get(StorageKey.GuildZhaomuRed))
   }
-
-  /** Free challenges of the boss; none as long as it can't be fought. */
-  checkFreeFightBoss(): void {}
 }
 
 const isOwn = ({ role_id }: GuildMember): boolean => String(role_id) === String(models.RoleModel.role_id)

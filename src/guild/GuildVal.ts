@@ -15,8 +15,6 @@ export const GuildVal = {
   Red: {
     hall: 700603,
     sign: 70060301,
-    boss: 700604,
-    freeFight: 70060401,
     apply: 700605,
     applicants: 70060501,
     recruit: 70060502,

@@ -132,11 +132,11 @@ const hall = prefab('gui/guild/GuildHallWin', () => (
     </Row>
     <List name="listView" cell={member} height={560} />
     <Row name="nodeBtns2" gap={8} justify="center">
-      <Button name="btnOut" size="small" width={104} text="guild.tuichu" means="danger" />
-      <Button name="btnGG" size="small" width={104} text="guild.rizhi" means="neutral" />
-      <Button name="btnMail" size="small" width={104} text="guild.youjian" means="neutral" />
-      <Button name="btnManage" size="small" width={104} text="guild.guanli" means="neutral" />
-      <Button name="btnSign" size="small" width={130} text="guild.qiandao" means="forward" />
+      <Button name="btnOut" size="small" width={116} text="guild.tuichu" means="danger" />
+      <Button name="btnGG" size="small" width={116} text="guild.rizhi" means="neutral" />
+      <Button name="btnMail" size="small" width={116} text="guild.youjian" means="neutral" hidden />
+      <Button name="btnManage" size="small" width={116} text="guild.guanli" means="neutral" />
+      <Button name="btnSign" size="small" width={140} text="guild.qiandao" means="forward" />
     </Row>
     <Column
       name="ScrollBtns"

@@ -81,6 +81,7 @@ export class GuildManagerItem extends XListItem<Row> {
 
   override dataChanged(): void {
     drawMember(this, this.data.member)
+    this.get('nodeOut', GuildModel.ins.isLeader)
     this.get('btnOut', this.isMine)
     for (const [box, post] of BOXES) {
       this.get(`${box}.img`, this.data.member.post === post)

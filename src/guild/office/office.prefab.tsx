@@ -41,7 +41,7 @@ const member = (
       {box('btnPost2', 'guild.post2')}
       {box('btnPost3', 'guild.post1')}
     </Row>
-    <Layer width={92} height={56}>
+    <Layer name="nodeOut" width={92} height={56}>
       <Button name="btnOut" size="small" width={92} text="guild.qingchu" means="danger" />
     </Layer>
   </Row>

@@ -100,7 +100,7 @@ export function comeTo(world: World, nid: number, guild: Guild, count = 1): void
     const isFree = isPlain && home.members.length > LEAST_AT_HOME && isLedByCast(world, home)
     return isFree && Number(faceOf(role).power) >= Number(guild.need_power)
   })
-  for (const role of willing.slice(0, Math.min(count, MOST_GUESTS - guests.length))) {
+  for (const role of willing.slice(0, Math.max(0, Math.min(count, MOST_GUESTS - guests.length)))) {
     const home = world.common('guilds', nid).all[role.state.guild ?? 0]
     if (home && !isFull(guild)) {
       write(world, home, GuildLog.left, role.state.name)
