@@ -1,4 +1,5 @@
 // The road of a player: a puzzle before the first login, the login, a lost connection, the way back.
+import { isOfCast } from '../world/cast/people'
 import { newest } from '../world/servers'
 import { GamePage } from './GamePage'
 
@@ -46,9 +47,9 @@ async function step(name: string, play: () => Promise<void>): Promise<void> {
 }
 
 const player = () => {
-  const [only, ...others] = game.world.players.values()
+  const [only, ...others] = [...game.world.players.values()].filter((one) => !isOfCast(one))
   if (!only || others.length > 0) {
-    throw new Error(`there are ${game.world.players.size} roles in place of one`)
+    throw new Error(`there are ${others.length + 1} players in place of one`)
   }
   return only
 }

@@ -56,6 +56,22 @@ test('what nobody may say is refused and reaches nobody', () => {
   expect(isRefused(visitor.ask(12402, { content: '#6050008#' }))).toBe(false)
 })
 
+test('a guild talks among its own, and looks for members before the whole server', () => {
+  const visitor = talker()
+  const other = visit({ world: visitor.world, uid: '路人' })
+  visitor.ask(10405, { command: 'guild_show' })
+  other.take()
+  expect(words(visitor.ask(12403, { content: '同门好' }))).toEqual(['同门好'])
+  expect(words(other.take())).toEqual([])
+  const [advert] = lines(visitor.ask(10731, { dec: '广纳|贤才' }))
+  const { guild } = visitor.state
+  expect([advert?.chat_info.system_id, advert?.chat_info.content.split('^~{*').slice(2)]).toEqual([
+    1,
+    ['广纳贤才', `${guild}|`],
+  ])
+  expect(words(visitor.reconnect())).toContain('同门好')
+})
+
 test('others answer within seconds, also in private', () => {
   const visitor = talker()
   visitor.ask(12402, { content: '有人吗' })

@@ -11,7 +11,7 @@ import { part } from '../part'
 import { CARDS, FAR } from '../tables/chat'
 import { ANSWERS, GOSSIP, GREETINGS, ON_SHARE } from '../tables/chat/talk'
 import type { World } from '../World'
-import { guildOf, linesFor, proclaim, say, whisper } from './chatLines'
+import { guildIdOf, linesFor, proclaim, say, whisper } from './chatLines'
 import { toldPartner } from './partnerRanks'
 
 type Saying = Message<'Req_Chat_Send'>
@@ -28,14 +28,14 @@ declare module '../Player' {
 const { system, world: WORLD, guild, friend, cross, dianfeng } = ChatSerTypeEnum
 const { text, partner, lineUp, purchase, battle, dianfeng: duel } = ClassTypeEnum
 const CHAT = 93
+/** so many have spoken before the player hears the first of them */
+const FIRST = 6
 /** how often people just talk */
 const OFTEN = 0.7
 /** stage after which the player may talk */
 const NEEDS = { charge: 0, passage: 3, voucher: 0 }
 const REFUSED = 900149
 const LONGEST = 30
-/** a guild's request for members */
-const RECRUITS = 10731
 const BIG_EMOTES = /#(605000\d{1,2})#/g
 /** seconds until others answer */
 const [SOON, LATER] = [3, 8]
@@ -74,7 +74,7 @@ function contentOf(player: Player, saying: Saying): string {
 function speak(player: Player, channel: number, saying: Saying): void {
   say(player, channel, contentOf(player, saying), saying.class_type, { use_chat_id: saying.use_id || '0' })
   const { nid } = player.state
-  const isNear = (one: Player) => channel !== guild || guildOf(one) === guildOf(player)
+  const isNear = (one: Player) => channel !== guild || guildIdOf(one) === guildIdOf(player)
   const others = whoWould(player.world, nid, 'chatty').filter(isNear)
   if (others.length > 0) {
     answerSoon(player, pick(player.world, others), channel, saying)
@@ -139,7 +139,10 @@ function tellPurchase(who: Player, charge: number): void {
 function gossip(world: World): void {
   const listeners = [...world.players.values()].filter((one) => one.isOnline && !isOfCast(one) && mayTalk(one))
   for (const nid of new Set(listeners.map(({ state }) => state.nid))) {
-    const [who] = whoWould(world, nid, 'chatty')
+    const [who, ...others] = whoWould(world, nid, 'chatty')
+    if (who && linesFor(who, cross).length === 0) {
+      others.slice(0, FIRST).forEach((one, at) => void say(one, cross, GOSSIP[at % GOSSIP.length] ?? ''))
+    }
     if (who && world.random() < OFTEN) {
       say(who, cross, pick(world, GOSSIP))
     } else if (who) {
@@ -154,7 +157,7 @@ function gossip(world: World): void {
 /** A battle from the gallery; whom nobody can hear isn't told that he has shared it. */
 function shareBattles(player: Player, uuids: string, channel: number): void {
   const params = uuids.match(/[\w-]+/g) ?? []
-  const isHeard = mayTalk(player) && (channel === cross || (channel === guild && guildOf(player) > 0))
+  const isHeard = mayTalk(player) && (channel === cross || (channel === guild && guildIdOf(player) > 0))
   if (params.length > 0) {
     isHeard ? say(player, channel, params[0] ?? '', battle, { params }) : player.refuse(Tip.notOpen)
   }
@@ -162,10 +165,10 @@ function shareBattles(player: Player, uuids: string, channel: number): void {
 
 /** A guild looks for members: everybody on the server reads it. */
 function recruit(player: Player, words: string): void {
-  const { guild_id, guild_name } = faceOf(player) as { readonly guild_id?: number; readonly guild_name?: string }
+  const { guild_id, guild_name } = faceOf(player)
   if (guild_id && mayTalk(player)) {
     // the last field ends at the line, whatever stands in the others
-    const fields = [guild_name ?? '', '', words, String(guild_id)].map((field) => field.replace(/[|^]/g, ''))
+    const fields = [guild_name, '', words, String(guild_id)].map((field) => field.replace(/[|^]/g, ''))
     say(player, WORLD, `${fields.join('^~{*')}|`, text, { system_id: 1 })
   }
 }
@@ -185,8 +188,8 @@ export const chat = part({
   did(player, deed) {
     if (deed.id === 17904 || deed.id === 17905) {
       shareBattles(player, deed.body.uuids, deed.body.chat_type)
-    } else if (Number(deed.id) === RECRUITS) {
-      recruit(player, String((deed.body as { readonly dec?: string }).dec ?? ''))
+    } else if (deed.id === 10731) {
+      recruit(player, deed.body.dec)
     }
   },
   sold: (player, { row }) => tellPurchase(player, row.id),
@@ -194,7 +197,7 @@ export const chat = part({
     12401: (player, saying) => speak(player, WORLD, saying),
     12402: (player, saying) => speak(player, cross, saying),
     12408: (player, saying) => speak(player, dianfeng, saying),
-    12403: (player, saying) => (guildOf(player) ? speak(player, guild, saying) : player.refuse(Tip.notOpen)),
+    12403: (player, saying) => (guildIdOf(player) ? speak(player, guild, saying) : player.refuse(Tip.notOpen)),
     12404(player, saying) {
       const to = player.world.players.get(Number(saying.role_id)) ?? player.refuse(Tip.unknownRequest)
       if (to === player) {

@@ -30,9 +30,8 @@ const KEPT = 50
 /** Where several servers meet. */
 const isShared = (channel: number): boolean => channel === cross || channel === dianfeng
 
-/** A guild says of its members that they are its own; 0 without one. */
-export const guildOf = (role: Player): number =>
-  Number((faceOf(role) as { readonly guild_id?: number | string }).guild_id ?? 0)
+/** Its id; 0 without one. */
+export const guildIdOf = (role: Player): number => role.state.guild ?? 0
 
 function linesAt(world: World, nid: number, channel: number) {
   return world.common('chat', isShared(channel) ? (neighbours(world, nid)[0] ?? nid) : nid).lines
@@ -40,12 +39,12 @@ function linesAt(world: World, nid: number, channel: number) {
 
 function hears(one: Player, nid: number, channel: number, place: number): boolean {
   const servers = isShared(channel) ? neighbours(one.world, nid) : [nid]
-  return one.isOnline && servers.includes(one.state.nid) && (channel !== guild || guildOf(one) === place)
+  return one.isOnline && servers.includes(one.state.nid) && (channel !== guild || guildIdOf(one) === place)
 }
 
 /** The last lines that a player hears in a channel. */
 export const linesFor = (player: Player, channel: number): readonly Entry[] =>
-  linesAt(player.world, player.state.nid, channel)[channel === guild ? guildOf(player) : channel] ?? []
+  linesAt(player.world, player.state.nid, channel)[channel === guild ? guildIdOf(player) : channel] ?? []
 
 function newLine(world: World, line: Partial<Line>): Line {
   const numbers = world.common('chat')
@@ -86,7 +85,7 @@ export function proclaim(
 }
 
 export function say(role: Player, channel: number, content: string, kind = 0, more: Partial<Line> = {}): void {
-  const place = channel === guild ? guildOf(role) : channel
+  const place = channel === guild ? guildIdOf(role) : channel
   announce(role.world, role.state.nid, channel, kind, lineOf(role, { content, ...more }), place)
 }
 

@@ -7,6 +7,7 @@ import { part } from '../part'
 import { rankingOf } from '../ranks'
 import { LIKED } from '../tables/chat'
 import type { World } from '../World'
+import { mayTalk } from './chat'
 
 type Row = Message<'Res_Chat_Like'>
 
@@ -44,7 +45,7 @@ function rowsOf(world: World, nid: number): Row[] {
 }
 
 const listeners = (world: World): Player[] =>
-  [...world.players.values()].filter((one) => one.isOnline && !isOfCast(one))
+  [...world.players.values()].filter((one) => one.isOnline && !isOfCast(one) && mayTalk(one))
 
 /** The first three of a day stay as they were that morning, whoever comes later. */
 function renew(world: World): void {

@@ -2,10 +2,11 @@ import { beforeAll, beforeEach, expect, test } from 'vitest'
 import { GlobalVar } from '../../app/GlobalVar'
 import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
-import { EditBox, Label, RichText } from '../../engine'
+import { EditBox, game, Label, Node, RichText } from '../../engine'
 import { named, tap } from '../../engine/testing'
 import { inFront, open, type Playing, pass, play, sent } from '../../playing'
 import { ComScrollAdapter, XList } from '../../ui'
+import { ChatEnterPanel } from './ChatEnterPanel'
 import { ChatModel } from './ChatModel'
 import type { ChatListEntry } from './cells/ChatCell'
 import { ASSISTANT, ChatSerTypeEnum, ClassTypeEnum } from './channels'
@@ -23,6 +24,7 @@ let lines = 0
 beforeAll(async () => {
   player = await play()
   zq.rd.init()
+  models.GuildModel.guild_id = 0
 })
 
 beforeEach(async () => {
@@ -105,6 +107,24 @@ test('the home page shows the newest two lines once each, and a welcome until so
   hear(cross, { content: '后', id: '13' })
   hear(cross, { content: '后', id: '13' })
   expect(chat.getLastTwoChats().map(({ chat_info }) => chat_info.id)).toEqual(['11', '13'])
+})
+
+test('other screens hold the same two lines; their own words are never taken for tags', async () => {
+  hear(cross, { content: '<b>先</b>', id: '21' })
+  hear(cross, { content: '后', id: '22' })
+  const node = game.root.addChild(new Node('strip').setSize(600, 80))
+  const panel = Object.assign(node.addComponent(ChatEnterPanel), { _prefabURL: 'gui/chat/ChatEnterPanel' })
+  panel.setData(undefined)
+  await pass(0.5)
+  const shown = [1, 2].map((at) => named('lbContent', named(`ChatAllItem${at}`, node) as Node))
+  const read = shown.map((one) =>
+    one
+      ?.getComponent(RichText)
+      ?.pieces.map(({ text }) => text)
+      .join(''),
+  )
+  expect(read).toEqual(['【跨服】豆包：<b>先</b>', '【跨服】豆包：后'])
+  node.destroy()
 })
 
 test('who has not come far enough is told what he lacks', () => {

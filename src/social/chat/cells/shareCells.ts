@@ -1,11 +1,12 @@
 import { GameUtils } from '../../../app/items/GameUtils'
+import { UIID } from '../../../app/registry'
 import { MathUtls } from '../../../app/utils/MathUtls'
 import { zq } from '../../../app/zq'
 import type { StoredFight } from '../../../battle/service/Replays'
 import { register } from '../../../engine'
 import { TeamInfoPanel6 } from '../../../formations/panels/cellPanels'
+import { SearchOpt } from '../../../guild/GuildModel'
 import { RoleIcon } from '../../../role/widgets/RoleIcon'
-import { uiidOf } from '../../../ui'
 import { ChatModel } from '../ChatModel'
 import type { ChatInfo } from '../lines'
 import { repalceEmot } from '../texts/emotes'
@@ -102,12 +103,6 @@ export class ChatZhanJiItem extends ChatCell {
   }
 }
 
-interface GuildFinder {
-  reqGuildSearch?(guild: string, name: string, option: number): void
-}
-/** the answer opens the guild that was advertised */
-const BY_CHAT = 3
-
 /** A guild that looks for members. */
 export class ChatZhaoMuItem extends ChatCell {
   override initEvents(): void {
@@ -121,9 +116,9 @@ export class ChatZhaoMuItem extends ChatCell {
 
   private find(): void {
     const { guild } = recruitOf(this.line.content)
-    if (guild && GameUtils.checkOpenLimit(uiidOf('GuildEnterPage'))) {
+    if (guild && GameUtils.checkOpenLimit(UIID.GuildEnterPage)) {
       ChatModel.ins.searchGuildId = guild
-      ;(zq.proxy.guild as GuildFinder).reqGuildSearch?.(guild, '', BY_CHAT)
+      zq.proxy.guild.reqGuildSearch(guild, '', SearchOpt.chat)
     }
   }
 }

@@ -3,7 +3,7 @@ import { models, UIID } from '../../../app/registry'
 import { zq } from '../../../app/zq'
 import type { Node, Vec2 } from '../../../engine'
 import { copyToClipBoard } from '../../../net/host/sharing'
-import { BaseWinComp, openView, uiidOf, XList } from '../../../ui'
+import { BaseWinComp, XList } from '../../../ui'
 import '../cells'
 import { ChatModel } from '../ChatModel'
 import type { Saying } from '../ChatProxy'
@@ -326,7 +326,7 @@ function place(menu: Node, top: number): void {
 const hasGuild = (): boolean => Number(models.GuildModel.guild_id) > 0
 
 function joinGuild(): void {
-  if (GameUtils.checkOpenLimit(uiidOf('GuildEnterPage'))) {
-    openView('GuildEnterPage')
+  if (GameUtils.checkOpenLimit(UIID.GuildEnterPage)) {
+    zq.module.open(UIID.GuildEnterPage)
   }
 }
