@@ -22,7 +22,6 @@ export const words = {
   'guild.clear': '全部',
   'guild.none': '暂无宗门，不妨自己创立一个',
   'guild.yijian': '一键加入',
-  'guild.full': '已满',
   // founding and changing
   'guild.chujian': '创建宗门',
   'guild.chujian2': '创建',
@@ -44,7 +43,6 @@ export const words = {
   'guild.flag': '宗门旗帜',
   'guild.flags': '旗帜',
   'guild.signs': '徽记',
-  'guild.using': '使用中',
   // home and hall
   'guild.hall': '宗门大殿',
   'guild.enterHall': '进入大殿',
