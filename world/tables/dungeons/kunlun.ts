@@ -45,7 +45,7 @@ export const kunlunTables = [
       return guardsOf({
         fightId: fightOn(floor, battle),
         floor: who,
-        stage: 20 + 3 * above + 0.3 * above ** 2 + 3 * battle,
+        stage: 10 + 3 * above + 0.3 * above ** 2 + 2 * battle,
       })
     }),
   ),
