@@ -74,6 +74,8 @@ test('cards add to the income while they last', () => {
     expect(isDone(visitor.ask(10402, { id }))).toBe(true)
   }
   expect(earnedIn(HOUR)).toBe(Math.floor(plain * 1.2))
+  earnedIn(24 * HOUR)
+  expect(storedSeconds(visitor.player)).toBe(10 * HOUR)
   visitor.player.set(13, { 101: 1 })
   // the higher card takes the place of the one before, and is sold only to who has that
   const buy = (id: number) => isDone(visitor.ask(10402, { id }))

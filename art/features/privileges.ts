@@ -9,7 +9,8 @@ import { banner, flag, title } from '../signs'
 /** tabs of their page: words and sign, and what stands on the banner */
 const TABS: { readonly [name: string]: readonly [words: string, sign: IconName, banner: string] | undefined } = {
   card: ['特权卡', 'ticket', '周卡月卡'],
-  forever: ['终身卡', 'crown', '终身特权'],
+  // its banner bears the name of the player's own card
+  forever: ['终身卡', 'crown', ' '],
   tongguan: ['通关', 'map', '通关赐福'],
   fengyao: ['登塔', 'tower', '登塔赐福'],
   huoyue: ['勤修', 'quest', '勤修战令'],

@@ -237,10 +237,18 @@ export class ExploreModel extends BaseModel {
     return Math.min(Math.max(0, passed), this.getOnlineMaxTime())
   }
 
-  /** Seconds for which income gathers. With `plain` without what friends add. */
+  /** Seconds that a lifelong card adds. */
+  private get secondsOfCard(): number {
+    const { WelfareModel } = models
+    const card = WelfareModel.getPrivilegeData(WelfareModel.lifeCardCode)
+    return card ? (WelfareModel.getPrivilegeLifeLongCfg(card.id)?.duration ?? 0) : 0
+  }
+
+  /** Seconds for which income gathers. With `plain` without what friends and cards add. */
   getOnlineMaxTime(level = this.get(Keys.long_idx) ?? 0, plain = false): number {
     const friends = plain ? 0 : this.clockSlots.filter(({ role_info }) => role_info).length
-    return STORE + STORE_STEP * level + friends * (this.getCfg('Config').add_friend ?? 0)
+    const more = plain ? 0 : this.secondsOfCard
+    return STORE + STORE_STEP * level + friends * (this.getCfg('Config').add_friend ?? 0) + more
   }
 
   /** Seconds until nothing more is added; 0 when the store is full. */

@@ -1,7 +1,7 @@
 import { ExploreVal } from '../../src/home/ExploreVal'
 import { cfg } from '../config'
 import type { Player, Reward } from '../Player'
-import { incomeBonus } from './privilegeCards'
+import { incomeBonus, longerIdle } from './privilegeCards'
 
 declare module '../Player' {
   interface State {
@@ -21,7 +21,7 @@ const income = (level: number): readonly Reward[] => cfg.get('Explore').get('Idl
 /** Seconds for which the idle battle has earned since the player last took it. */
 export function storedSeconds(player: Player): number {
   const ofFriends = player.state.clockFriends.length * (cfg.get('Explore').get('Config').add_friend ?? 0)
-  const most = STORE + STORE_STEP * player.get(EXPLORE, Keys.long_idx) + ofFriends
+  const most = STORE + STORE_STEP * player.get(EXPLORE, Keys.long_idx) + ofFriends + longerIdle(player)
   return Math.min(most, Math.max(0, player.world.now() - player.get(EXPLORE, Keys.start_time)))
 }
 

@@ -125,6 +125,10 @@ export function incomeBonus(player: Player): number {
   return ofCards.reduce((sum, one) => sum + one, ofVip)
 }
 
+/** Seconds for which the idle battle may earn longer. */
+export const longerIdle = ({ state: { cards } }: Player): number =>
+  lifeCards().values.reduce((sum, { id, duration = 0 }) => sum + (cards[id] === undefined ? 0 : duration), 0)
+
 /** Cards that are bought and grant privileges for a while, or for good. */
 export const privilegeCards = part({
   name: 'privilegeCards',

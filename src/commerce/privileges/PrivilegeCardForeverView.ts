@@ -73,7 +73,7 @@ export class PrivilegeCardForeverView extends BasePanelComp<undefined> {
     this.showThings('listBuy', CfgUtils.getRechageCfg(next?.id ?? code)?.props, false)
     this.showExtraDay()
     this.get('img_vip', !isTabOpen(TAB))
-    this.get('btnUp', canRise)
+    this.get('boxUp', canRise)
     this.updateLabel('labHint', this.localized(canRise ? 'act.sjljhd' : 'act.gmljhd'))
     this.updateLabel('labTimeUp', this.localized('privilege.hours', [hoursOf(row?.duration)]))
     this.updateLabel('labEarnings', this.localized('privilege.percent', [row?.earnings?.[0]?.[1] ?? 0]))

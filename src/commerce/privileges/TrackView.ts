@@ -5,14 +5,13 @@ import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
 import { ProgressBar, register } from '../../engine'
 import { BasePanelComp, XButton, XList, XListItem } from '../../ui'
-import { isTimed } from './ladders'
 import { TRACK_LOOKS, type TrackLook } from './looks'
 import type { PassOffer } from './PrivilegeBuyWin'
 import type { OpenLevel } from './PrivilegeItem'
 import './PrivilegeItem'
 import { StageTrackModel } from './StageTrackModel'
 import type { TrackModel, TrackSummary } from './TrackModel'
-import { Privilege4Model, Privilege8Model } from './timedPasses'
+import { CountedPassModel, TimedPassModel } from './timedPasses'
 
 const Tip = { nothingDue: 900203, atTop: 900207, notBought: 900208 } as const
 /** levels that stand above the one that wants attention */
@@ -32,6 +31,7 @@ export class TrackView extends BasePanelComp<undefined> {
   static override readonly saved: readonly string[] = [...BasePanelComp.saved, 'index']
   /** kind of the pass */
   index = 1
+  private tabs: readonly StageTab[] = []
   private stage = 0
   private summary!: TrackSummary
   private isScrolled = false
@@ -51,7 +51,7 @@ export class TrackView extends BasePanelComp<undefined> {
     }
     this.addEvent('BagMaterialUpdate', (_, { code }) => {
       const { model } = this
-      if ((model instanceof Privilege4Model || model instanceof Privilege8Model) && model.property === code) {
+      if (model instanceof CountedPassModel && model.property === code) {
         this.redraw()
       }
     })
@@ -83,7 +83,7 @@ export class TrackView extends BasePanelComp<undefined> {
 
   // ---------------------------------------------------------------- stages
 
-  private get tabs(): StageTab[] {
+  private get stages(): StageTab[] {
     const { model } = this
     return model instanceof StageTrackModel
       ? model.shown.map((stage) => ({
@@ -96,7 +96,8 @@ export class TrackView extends BasePanelComp<undefined> {
 
   /** Begins with the first stage that has something for the player, else with the newest. */
   private showStages(): void {
-    const { tabs } = this
+    const tabs = this.stages
+    this.tabs = tabs
     const calling = tabs.findIndex(({ red }) => zq.rd.checkRedTimes(red) > 0)
     const at = this.look.isOrdered ? 0 : calling < 0 ? tabs.length - 1 : calling
     this.stage = tabs[at]?.stage ?? 0
@@ -140,7 +141,7 @@ export class TrackView extends BasePanelComp<undefined> {
       this.isScrolled = true
       this.scheduleOnce(() => list?.scrollTo(Math.max(0, first - ABOVE)))
     }
-    const isOffered = !isBought && isTimed(model.ladder)
+    const isOffered = !isBought && model instanceof TimedPassModel
     this.showThings('boxAtOnce', 'listAtOnce', isOffered ? atOnce : [])
     this.showThings('boxAll', 'listAward', inAll)
     this.get('btnGet', isBought)
@@ -166,7 +167,7 @@ export class TrackView extends BasePanelComp<undefined> {
     const { model, look, level } = this
     const { progress } = model
     this.updateLabel('labNow', this.localized(look.now, [progress]))
-    const isPass = isTimed(model.ladder)
+    const isPass = model instanceof TimedPassModel
     this.get('boxLevel', isPass)
     if (isPass) {
       const { levels } = this.summary
@@ -181,11 +182,11 @@ export class TrackView extends BasePanelComp<undefined> {
 
   private get secondsLeft(): number {
     const { model } = this
-    return 'getPrivilegeOpen' in model && isTimed(model.ladder) ? (model as Privilege8Model).getPrivilegeOpen() : 1
+    return model instanceof TimedPassModel ? model.getPrivilegeOpen() : Number.POSITIVE_INFINITY
   }
 
   private showTime(): void {
-    const isPass = isTimed(this.model.ladder)
+    const isPass = this.model instanceof TimedPassModel
     this.get('boxTime', isPass)
     if (isPass) {
       const { secondsLeft } = this
@@ -200,8 +201,14 @@ export class TrackView extends BasePanelComp<undefined> {
 
   private onGo(): void {
     const { jump } = this.model
-    if (jump && GameUtils.checkOpenLimit(jump)) {
+    if (!jump || !GameUtils.checkOpenLimit(jump)) {
+      return
+    }
+    const isBelow = zq.module.has(Number(jump.split('#')[0]))
+    if (!isBelow) {
       zq.module.openModule(jump)
+    }
+    if (isBelow || !this.look.stays) {
       zq.module.remove(UIID.PrivilegePage)
     }
   }
@@ -230,7 +237,7 @@ export class TrackView extends BasePanelComp<undefined> {
     }
     const { atOnce: free_award, inAll: pay_award } = this.summary
     const offer: PassOffer = { index, cid: 1, state: stage, charge_id, free_award, pay_award }
-    const isPlain = isTimed(model.ladder) && !this.look.sells
+    const isPlain = model instanceof TimedPassModel && !this.look.sells
     zq.module.open(isPlain ? UIID.PrivilegeBuyWin : UIID.PrivilegeBuy2Win, offer)
   }
 

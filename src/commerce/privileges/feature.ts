@@ -8,7 +8,7 @@ import { Privilege3Model, Privilege4Model, Privilege8Model } from './timedPasses
 export default feature({
   name: 'privileges',
   gui: 'privilege',
-  commands: { 战令将尽: 'passes 600' },
+  commands: { 战令将尽: 'passes' },
   views: {
     PrivilegePage: { id: 2303, layer: LayerType.UI, load: () => import('./PrivilegePage') },
     PrivilegePopWin: { id: 2121, load: () => import('./PrivilegePopWin') },

@@ -19,6 +19,8 @@ export interface TrackLook {
   readonly follows?: () => number
   /** begins with its first stage, whatever waits in others */
   readonly isOrdered?: true
+  /** the page stays below the place to which the track leads */
+  readonly stays?: true
   /** levels are for sale */
   readonly sells?: true
 }
@@ -34,14 +36,15 @@ export const TRACK_LOOKS: { readonly [index: number]: TrackLook | undefined } = 
     ...{ model: () => Privilege2Model.ins, bg: 'privilege2_bg/bg_fengyao_1' },
     ...{ now: 'common.dangqianc', unit: 'privilege.floor' },
     follows: () => models.TrialTowerModel.type,
+    stays: true,
   },
   [huoyue]: {
     ...{ model: () => Privilege3Model.ins, bg: 'privilege8_bg/bg_huoyue_1' },
-    ...{ now: 'privilege.points', unit: 'guild.j' },
+    ...{ now: 'privilege.points', unit: 'guild.j', stays: true },
   },
   [doufa]: {
     ...{ model: () => Privilege4Model.ins, bg: 'privilege3_bg/bg_doufa_1' },
-    ...{ now: 'privilege.points', unit: 'guild.j' },
+    ...{ now: 'privilege.points', unit: 'guild.j', stays: true },
   },
   [jintie]: {
     ...{ model: () => Privilege5Model.ins, bg: 'privilege4_bg#bg_jingtie_1' },
@@ -57,6 +60,6 @@ export const TRACK_LOOKS: { readonly [index: number]: TrackLook | undefined } = 
   },
   [zhanmo]: {
     ...{ model: () => Privilege8Model.ins, bg: 'privilege11_bg#bg_zhenmo_1' },
-    ...{ now: 'privilege.points', unit: 'guild.j', sells: true },
+    ...{ now: 'privilege.points', unit: 'guild.j', stays: true, sells: true },
   },
 }

@@ -61,7 +61,7 @@ const page = prefab('gui/privilege/PrivilegePage', () => (
 const stageTab = (
   <Layer name="stageTab" is="Privilege1ViewTabItem" width={156} height={64} with={{ XButton: {} }}>
     <Image name="imgItemBg" pin={FILLED} />
-    <Label name="labText" tone="tab" size={23} align="center" pin={{ left: 10, right: 10, centerY: 2 }} />
+    <Label name="labText" look="light" size={23} align="center" pin={{ left: 10, right: 10, centerY: 2 }} />
   </Layer>
 )
 
@@ -218,9 +218,10 @@ const forever = prefab('gui/privilege/PrivilegeCardForeverView', () => (
     </Column>
     <Layer grow minHeight={10} />
     <Row justify="center" gap={32}>
-      <Button name="btnUp" text="privilege.rise" means="agree" size="large" hidden>
+      <Layer name="boxUp" width={304} height={92} hidden>
         <Holder name="nodeUp" width={2} height={2} pin={{ centerX: 0, centerY: 0 }} />
-      </Button>
+        <Button name="btnUp" text="privilege.rise" means="agree" size="large" />
+      </Layer>
       <Button name="btnBuy" means="forward" size="large" />
     </Row>
   </BannerPanel>

@@ -43,6 +43,39 @@ test('what is due is claimed on the tab of its track, and the pass is offered wi
   expect(player.faults).toEqual([])
 })
 
+test('levels of a pass are for sale on its last day; what they bring is told before', async () => {
+  const buyLevels = async () => {
+    tap(named('btnJia', named('panel31') ?? undefined) as never)
+    await pass(1)
+    return zq.module.has(UIID.PriivilegeShopBuyWin)
+  }
+  await open('PrivilegePage', { tabIdx: 31 })
+  expect(await buyLevels()).toBe(false)
+  zq.net.sendMsg(10402, { id: 210_770 })
+  await pass(1)
+  zq.module.remove(UIID.CommonGainWin)
+  await pass(0.5)
+  expect(await buyLevels()).toBe(false)
+  zq.net.sendMsg(10405, { command: 'passes' })
+  await pass(0.5)
+  expect(await buyLevels()).toBe(true)
+  const { progress } = Privilege8Model.ins
+  tap(inFront('btnAdd') as never)
+  await pass(0.5)
+  expect(listed('listAward').length).toBeGreaterThan(0)
+  tap(inFront('btnBuy') as never)
+  await pass(1)
+  expect(Privilege8Model.ins.progress).toBe(progress + 40)
+  expect(player.faults).toEqual([])
+})
+
+test('the way to more progress leaves the page', async () => {
+  await open('PrivilegePage', { tabIdx: 13 })
+  tap(named('btnGo', named('panel13') ?? undefined) as never)
+  await pass(1)
+  expect([zq.module.has(UIID.PrivilegePage), zq.module.has(UIID.ExplorePage)]).toEqual([false, true])
+})
+
 test('a pass that has ended is neither offered nor paid for', async () => {
   await open('PrivilegePage', { tabIdx: 6 })
   const track = named('panel6') as never

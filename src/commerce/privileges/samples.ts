@@ -25,13 +25,16 @@ function offerOf(model: TrackModel, stage: number, more: Partial<PassOffer> = {}
   }
 }
 
-function withLifeCard(): undefined {
+/** the lifelong card pays today, that of the week has paid */
+function withCards(): undefined {
+  models.WelfareModel.setPrivilegeData({ id: WelfareVal.ActId.zhoucard, state: 0, days: 5, param: 0 })
   models.WelfareModel.setPrivilegeData({ id: WelfareVal.ActId.zhongshencard, state: 1, days: 0, param: 0 })
 }
 
 export const samples: Samples = {
   PrivilegePage: () => {
     begun()
+    withCards()
     return [11, 12, 1, 5, 6, 7, 13, 30, 33, 31, 32, 39].map((tabIdx) => ({ tabIdx }))
   },
   PrivilegeBuyWin: () => [offerOf(Privilege4Model.ins, 0)],
@@ -40,7 +43,7 @@ export const samples: Samples = {
     offerOf(Privilege2Model.ins, 5),
     offerOf(Privilege8Model.ins, 0),
   ],
-  PrivilegeCardForeverUpWin: () => [withLifeCard()],
+  PrivilegeCardForeverUpWin: () => [withCards()],
   PriivilegeShopBuyWin: () => [
     { shopItem: 902015, num: 3, level: 2, cfg: Privilege8Model.ins.levelsOf(), isOrderBuy: true },
   ],

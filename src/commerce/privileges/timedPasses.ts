@@ -12,7 +12,7 @@ const DEFAULTS = { [startTime]: 0, [exp]: 0, [isBuy]: 0 }
 type Values = { readonly [key: number]: number | string }
 
 /** A pass for a while; then everything begins anew. */
-abstract class TimedPassModel extends TrackModel {
+export abstract class TimedPassModel extends TrackModel {
   abstract override readonly ladder: TimedLadder
   /** its badge */
   abstract readonly red: number
@@ -68,7 +68,7 @@ export class Privilege3Model extends TimedPassModel {
 }
 
 /** A pass whose progress lies in the bag. Some of it comes with the pass itself. */
-abstract class CountedPassModel extends TimedPassModel {
+export abstract class CountedPassModel extends TimedPassModel {
   abstract readonly property: number | undefined
 
   getExpCost(): readonly ItemPair[] {

@@ -173,15 +173,14 @@ export const tracks = part({
     13808: (player, { stage }) => claim(player, trials, stage),
   },
   texts: {
-    /** "passes 3": so many seconds before their end */
-    passes(player, [seconds]) {
+    /** "passes": all are in their last day */
+    passes(player) {
+      const today = player.world.today()
       for (const ladder of timedLadders) {
-        const start = player.get(ladder.module, PassKeys.startTime)
-        const more = leftOf(player, ladder) - (Number(seconds) || 0)
-        player.set(ladder.module, {
-          [PassKeys.startTime]: start - more,
-          [PassKeys.exp]: player.get(ladder.module, PassKeys.exp),
-        })
+        const days = Math.round(endOf(ladder, config(), midnightOf(today)) / DAY - midnightOf(today) / DAY)
+        // a start alone would begin a new pass
+        const exp = player.get(ladder.module, PassKeys.exp)
+        player.set(ladder.module, { [PassKeys.startTime]: midnightOf(today + 1 - days), [PassKeys.exp]: exp })
       }
     },
   },

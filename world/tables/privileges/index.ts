@@ -225,7 +225,7 @@ export const privilegeTables = [
     { id: BADGE, name: '斗法令', quality: 4, dec: '与人斗法所得，积多则斗法战令升级。', mark: COIN, icon: BADGE },
     {
       ...{ id: MERIT_OF_FIGHTS, name: '镇魔令', quality: 4, dec: '于副本中降妖所得，积多则镇魔战令升级。' },
-      ...{ mark: COIN, icon: MERIT_OF_FIGHTS, shop_id: 1000 * SINGLES + 15 },
+      ...{ mark: COIN, icon: MERIT_OF_FIGHTS },
     },
   ]),
   goodsFor(SINGLES, [[MERIT_OF_FIGHTS, 20, [JADE, 100]]], 15),
