@@ -111,6 +111,7 @@ export const pictures: Pictures = [
   [/^precious#img_pzyeq_(\d+)/, ([, quality]) => ribbon(Number(quality))],
   [/^equip6#img_jindu(\d)/, ([, state]) => mark(state === '1')],
   [/^common1#icon_unlock$/, () => skin('lock')],
+  [/^common1#icon_unlocking$/, () => skin('lockOpen')],
   [/^companion#locked/, () => flag('未拥有', 150, 44)],
   [/^godton01_bg#bg$/, () => landscape('godton', 720, 1680, { mood: 'dusk', ground: 'clouds', horizon: 0.44 })],
   [/^godton02#img_stdb_(\d+)/, ([, place]) => groundLight(Number(place) + 1)],

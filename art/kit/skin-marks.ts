@@ -191,6 +191,15 @@ export const MARKS = {
       '<circle cx="24" cy="32" r="4" fill="#14262e"/>',
     ].join(''),
   ),
+  // the bow stands open, lifted out of one side
+  lockOpen: mark(48, 48, () =>
+    [
+      stroke('M14 24V12Q14 4 23 4Q32 4 33 11', '#14262e', 9),
+      stroke('M14 24V12Q14 4 23 4Q32 4 33 11', '#dfe6e8', 5),
+      '<rect x="8" y="22" width="32" height="22" rx="6" fill="#b9c4c6" stroke="#14262e" stroke-width="3"/>',
+      '<circle cx="24" cy="32" r="4" fill="#14262e"/>',
+    ].join(''),
+  ),
   medal: mark(96, 96, medal),
   stamp: mark(100, 100, stamp),
   goldMedal: mark(64, 64, () => rankMedal(['#fff6c0', '#f2b233', '#b8641a'])),

@@ -88,7 +88,9 @@ export function getQualityColor2ByCode(code: Key, palette?: number): string {
 
 export const getQualityTextByCode = (code: Key): string => getQualityColor2ByCode(code)
 
-export const getQualityName = (quality: number): string => lookOf(quality).name
+/** the last one looks like the one before it */
+const LAST_QUALITY = 7
+export const getQualityName = (quality: number): string => (quality >= LAST_QUALITY ? '天品' : lookOf(quality).name)
 export const getRaceName = (camp: number): string => getBasicCfg('race_text', camp)
 export const getJobName = (job: number): string => getBasicCfg('job_text', job)
 export const getPartName = (part: number): string => getBasicCfg('part_text', part)

@@ -51,19 +51,20 @@ export class PreciousInfoWin extends BaseWinComp<PreciousVO> {
   private drawTreasure(): void {
     const { vo, place, list } = this
     const { code, name, level, star, quality } = vo
-    const levels = zq.cfg.get('Precious').get('PreciousUp').values.length
+    // the table begins with level 0
+    const top = zq.cfg.get('Precious').get('PreciousUp').values.at(-1)?.id ?? 0
     this.get('btnLeft', place > 0)
     this.get('btnRight', place < list.length - 1)
     this.get('BaseItem', BaseItem, { data: vo.clone().carry({ canClick: false }) })
     this.get('stars', ComStars)?.setStars(star)
     this.updateLabel('labName', { text: name, colour: CfgUtils.getQualityColor(quality) })
-    this.updateLabel('labLevel', this.localized('precious.level', [level, levels]))
+    this.updateLabel('labLevel', this.localized('precious.level', [level, top]))
     this.drawAttributes()
     this.drawEffects()
     this.drawCosts()
     const model = PreciousModel.ins
-    this.showRed(model.checkUpStarRdByCode(code), undefined, 'btnStar')
-    this.showRed(model.checkUpLevelRdByCode(code), undefined, 'btnUp')
+    this.get('btnStar', ComBuyButton)?.showRed(model.checkUpStarRdByCode(code))
+    this.get('btnUp', ComBuyButton)?.showRed(model.checkUpLevelRdByCode(code))
   }
 
   private drawAttributes(): void {

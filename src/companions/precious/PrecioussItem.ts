@@ -12,7 +12,8 @@ export type PreciousRow =
   | { readonly tag: 1; readonly vo: readonly PreciousVO[] }
 
 const [GLOW, OWNED] = [51000022, 51000920]
-const BADGE = [-34, 30] as const
+/** beside the picture */
+const BADGE = [22, 44] as const
 
 /** One treasure on its pedestal. */
 export class PreciousSlot extends BaseViewComp {
