@@ -5,6 +5,7 @@ import { zq } from '../app/zq'
 import { named, tap } from '../engine/testing'
 import { Options } from '../items/gain/markers'
 import { inFront, open, type Playing, pass, play, sent } from '../playing'
+import { XList } from '../ui'
 import { offerFor, PopType } from './hatch/offer'
 import { IncubateModel } from './incubate/IncubateModel'
 
@@ -46,6 +47,27 @@ test('a place in the line-up is offered only for a partner who makes it stronger
     expect(replacement === null || replacement.gain >= 0).toBe(true)
     expect(choice?.isReplace ?? false).toBe(replacement !== null)
   }
+})
+
+test('whom the player picks makes room for whoever has hatched', async () => {
+  await open('ExplorePage')
+  const spares = models.CardModel.getAllCards()
+    .filter(({ code }) => !models.FormModel.getMain().getMemberByCode(code))
+    .sort((a, b) => (a.cfg?.qualification ?? 0) - (b.cfg?.qualification ?? 0))
+  const weakest = spares.find(({ star }) => star === 0)
+  const hatched = spares.at(-1)?.code ?? 0
+  zq.proxy.partner.reqReplace(1, 3, weakest?.code ?? 0)
+  await pass(0.5)
+  const data = [{ key: hatched, value: '1' }]
+  playing.net.receive(30302, { data, trans: [], show: [], others: [], effect_lv: [2], id: [1] })
+  await pass(1)
+  tap(inFront('btnChange') ?? '')
+  await pass(1)
+  tap(inFront('listView')?.getComponent(XList)?.getItemByListId(0) ?? '')
+  tap(inFront('btnCarry') ?? '')
+  await pass(2)
+  expect(models.FormModel.getMain().getMemberByCode(hatched)).not.toBeNull()
+  expect(inFront('btnCarry')).toBeNull()
 })
 
 test('one egg hatches at a time; a refusal lets the player try again', async () => {

@@ -59,7 +59,7 @@ export const words = {
   'hatch.settingTitle': '自动孵化',
   'hatch.speed_up_tips': '加速孵化',
   'hatch.speed_up_tips2': '（月卡特权）',
-  'hatch.settingAbout': '灵蛋会自动孵化，所得收入孵化袋，直到蛋尽袋满。',
+  'hatch.settingAbout': '灵蛋会自动孵化，所得收入孵化袋，\n直到蛋尽袋满。',
   'hatch.begin': '开始孵化',
   'hatch.score_tips': '孵化积分：{0}',
   'hatch.level': '等级',

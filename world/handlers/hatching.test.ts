@@ -69,10 +69,12 @@ test('automatic hatching fills its bag until the eggs end, and the bag pays when
   }
   expect([value(visitor, 'auto_times'), value(visitor, 'auto_flag')]).toEqual([3, 0])
   expect(visitor.player.count(EGG)).toBe(3)
+  // the eggs are as good as spent
+  expect(answer(visitor.ask(10301, { msg: 1 }), 30302)).toBeUndefined()
   visitor.ask(10304, { msg: 1 })
   expect([value(visitor, 'auto_times'), visitor.player.count(EGG)]).toEqual([0, 0])
   const before = JSON.stringify(visitor.player.state.items)
-  visitor.ask(10304, { msg: 1 })
+  expect(answer(visitor.ask(10304, { msg: 1 }), 30301)).toEqual({ data: [] })
   expect(JSON.stringify(visitor.player.state.items)).toBe(before)
 })
 

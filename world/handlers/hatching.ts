@@ -81,7 +81,7 @@ function learn(player: Player): void {
   })
 }
 
-/** The first share of the speeds that a card opens and the level knows. */
+/** The fastest step that the level knows; the card opens the first one at any level. */
 function speedOf(player: Player): number {
   const known = cfg
     .get('Hatch')
@@ -90,7 +90,7 @@ function speedOf(player: Player): number {
     .map(({ speed_show = 0 }) => speed_show)
   const fastest = Math.max(0, ...known)
   const steps = Object.entries(config().hatch_speed ?? {}).filter(([, speed]) => (speed ?? 0) <= fastest)
-  return Math.max(0, ...steps.map(([step]) => Number(step)))
+  return Math.max(1, ...steps.map(([step]) => Number(step)))
 }
 
 function findNext(player: Player): void {
@@ -114,14 +114,17 @@ function findNext(player: Player): void {
 function takeBag(player: Player): void {
   const { found } = bagOf(player)
   const [egg, price] = config().cost ?? [0, 1]
-  if (found.length === 0) {
-    player.refuse(Tip.unknownRequest)
+  const times = value(player, 'auto_times')
+  if (times > 0) {
+    player.pay([[egg, price * times]])
   }
-  player.pay([[egg, price * value(player, 'auto_times')]])
   player.state.hatchBag = { found: [], next: 0 }
   player.set(HATCH, { [Keys.auto_times]: 0, [Keys.auto_flag]: 0 })
+  // also to a client that still counts what it has taken
   player.push(30301, { data: [] })
-  player.award(AWARD, found)
+  if (found.length > 0) {
+    player.award(AWARD, found)
+  }
 }
 
 /** Rounds whose digits stand in the state are taken. */
@@ -165,7 +168,12 @@ export const hatching = part({
   second: findNext,
   requests: {
     10301(player) {
-      player.pay([config().cost ?? player.refuse(Tip.unknownRequest)])
+      const [egg, price] = config().cost ?? player.refuse(Tip.unknownRequest)
+      // automatic hatching has yet to pay for what it found
+      if (player.count(egg) < price * (value(player, 'auto_times') + 1)) {
+        player.refuse(Tip.lacksItem, player.world.nameOf(egg))
+      }
+      player.pay([[egg, price]])
       const one = roll(player)
       learn(player)
       tell(player, one, player.gain([one.item]).trans)

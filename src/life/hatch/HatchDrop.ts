@@ -42,7 +42,9 @@ const partnerButton = () =>
 const homePlaces = () => stages.home?.node.getComponent('ExplorePage') as HomePlaces | null | undefined
 const isPartner = ({ code }: ItemObject): boolean => CfgUtils.getCodeType(code) === SystemType.DevelopmentPartner
 const isSpell = ({ code }: ItemObject): boolean => zq.cfg.get('Fight').get('FightSpellConfig').has(code)
-const partnerFor = ({ code }: ItemObject): number | undefined => HatchModel.ins.getMaterialPartnerList(code)?.[0]
+/** some materials come as a partner, with a flight and a handful of their own */
+const guiseOf = ({ code }: ItemObject) => HatchModel.ins.getMaterialPartnerList(code)
+const partnerFor = (item: ItemObject): number | undefined => guiseOf(item)?.[0]
 const scale = (): number => HatchModel.ins.speedScale
 
 /** What an egg has held: it pops up, and flies to where the player keeps it. */
@@ -129,10 +131,11 @@ export class HatchDrop extends BaseViewComp {
       : undefined
     const hasImage = !figure && !spell
     const count = hasImage && !isPartner(item) ? `x${item.count || 1}` : ''
+    const { name = '', quality = 0 } = CfgUtils.getCfgByCode(partnerFor(item) ?? 0) ?? { ...item.cfg, name: item.name }
     this.updateImg('img', hasImage ? CfgUtils.getIconByCode(item.code) : '', false)
     this.updateLabel('labCount', {
-      text: `${item.name}${count}`,
-      colour: CfgUtils.getQualityColor(item.cfg?.quality ?? 0, QualityType.Drak),
+      text: `${name}${count}`,
+      colour: CfgUtils.getQualityColor(quality, QualityType.Drak),
     })
     if (figure || spell) {
       const actName = spell ? 'idle' : 'stand'
@@ -263,7 +266,7 @@ export class HatchDrop extends BaseViewComp {
     }
     const centre = { x: this.node.x + dx, y: this.node.y + dy }
     const end = this.toParent(goal.end)
-    this.node.opacity = 0
+    this.burst(guiseOf(item)?.[1])
     for (const [at, [x, y]] of (layout?.pos ?? [[0, 0] as const]).entries()) {
       const size = layout?.scale ?? 1
       const one = parent.addChild(new Node(`icon${at}`))
@@ -278,11 +281,21 @@ export class HatchDrop extends BaseViewComp {
         .call(() => {
           one.destroy()
           shake(goal.target)
+          if (at === 0 && guiseOf(item) && !HatchModel.ins.isAuto) {
+            zq.module.toast(`${item.name}x${item.count || 1}`, false, undefined, item.code)
+          }
         })
         .start()
     }
     HatchModel.ins.setIsAction(false)
     zq.timer.scheduleOnce(arrived, 1.5 / scale())
+  }
+
+  /** What stood there goes up in light. */
+  private burst(effect = LEAVING): void {
+    this.get('img', false)
+    this.get('mNode', false)
+    zq.display.addSkeleton(effect, this.node, { isAutoPlay: true, isAutoRemove: true, actName: 'effect', y: 40 })
   }
 
   /** A member of the line-up that gains by it lights up. */
@@ -323,7 +336,7 @@ function shake(target: Node | null): void {
 /** What a thing looks like on its way, and how many of them there are. */
 function iconsOf(item: ItemObject): { icon: string; count: number } {
   const held = (count: number) => Math.min(MOST_ICONS, Math.max(1, Math.floor(count)))
-  const each = HatchModel.ins.getMaterialPartnerList(item.code)?.[2]
+  const each = guiseOf(item)?.[2]
   if (each) {
     return { icon: CfgUtils.getIconByCode(item.code), count: held(item.count / each) }
   }

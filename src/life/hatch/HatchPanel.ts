@@ -113,7 +113,10 @@ export class HatchPanel extends BaseViewComp {
   private hatch(): void {
     const model = HatchModel.ins
     const { code, count } = model.getHatchCost()
-    if (!model.getIsAction() && !model.isAuto && GameUtils.isEnoughItem(code, count, true, true)) {
+    // eggs hatch by themselves: their bag tells how far they are, and ends it
+    if (model.isAuto) {
+      zq.module.open(UIID.HatchAutoBagWin)
+    } else if (!model.getIsAction() && GameUtils.isEnoughItem(code, count, true, true)) {
       model.setIsAction(true)
       this.reqModuleAction(HATCH, { msg: 1 })
     }

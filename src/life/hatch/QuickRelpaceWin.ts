@@ -10,6 +10,8 @@ import { BaseWinComp, type ClickRecord, XButton, XList } from '../../ui'
 
 const ANY = 0
 const NOBODY = -1
+/** by then the partner is on his way to his place */
+const NEXT_SECONDS = 0.5
 
 export interface NewPartner {
   readonly vo: CardVO
@@ -68,9 +70,14 @@ export class QuickRelpaceWin extends BaseWinComp<NewPartner> {
     this.close()
   }
 
-  override onDispose(): void {
+  /** Whoever leaves without a choice is asked once more. */
+  override close(): void {
+    if (this.isClosing) {
+      return
+    }
+    super.close()
     if (this.isDone) {
-      this.dispatchEvent('HatchPopNext')
+      zq.timer.scheduleOnce(() => zq.gms.dispatchEvent('HatchPopNext'), NEXT_SECONDS)
     } else {
       zq.module.open(UIID.HatchPopWin, this._vdata as never)
     }

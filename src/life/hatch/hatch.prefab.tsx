@@ -96,7 +96,7 @@ const pop = prefab('gui/hatch/HatchPopWin', () => (
         <Label name="labThing" look="golden" size={30} align="center" />
         <Label name="labInfo5" look="light" align="center" lines={3} />
       </Column>
-      <Column name="pgNode" width={460} gap={4} hidden>
+      <Column name="pgNode" on="glass" width={480} gap={6} padding={[10, 18, 14, 18]} hidden>
         <Row gap={10} justify="center">
           <Label name="labPgTitle" look="lightSmall" />
           <RichText name="labPg" look="lightSmall" size={22} width={150} />

@@ -147,6 +147,7 @@ export class IncubateWin extends BaseWinComp {
     const isOpen = ranking.getActOpenById?.(RANKING) ?? false
     const own = loops.getSelfRankById?.(RANKING) ?? 0
     this.get('btnRank', isOpen)
+    this.get('richRank', isOpen)
     this.updateLabel('richRank', own ? this.localized('rank.rank_index', own) : this.localized('common.wsb'))
   }
 

@@ -105,7 +105,8 @@ export const hatchConfig = {
     4: [400, 20001002, 50],
     5: [500, SAND, 3],
   },
-  instead_show: {},
+  // a plain beast, that turns into what it has gathered
+  instead_show: { [FRUIT]: [hatchlings[0]?.id ?? 0, 51001024, 1] },
   instead_show_pos: Object.fromEntries(fromTo(1, 10).map((count) => [count, { pos: ringOf(count), scale: 1 }])),
   instead_show_center: [0, 40],
   broadcast_des: '灵蛋破壳，{0}资质的{1}降世！',
