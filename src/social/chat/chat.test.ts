@@ -9,6 +9,7 @@ import { ComScrollAdapter, XList } from '../../ui'
 import { ChatEnterPanel } from './ChatEnterPanel'
 import { ChatModel } from './ChatModel'
 import type { ChatListEntry } from './cells/ChatCell'
+import { ChatFriendItem } from './cells/panelCells'
 import { ASSISTANT, ChatSerTypeEnum, ClassTypeEnum } from './channels'
 import type { ChatInfo } from './lines'
 import { repalceEmot } from './texts/emotes'
@@ -143,6 +144,7 @@ test('who has not come far enough is told what he lacks', () => {
     locked({ charge: 0, passage: 0, voucher: 5 }),
   ]).toEqual([true, false, true, true])
   zq.module.toast = toast
+  player.net.receive(32403, { charge: 0, passage: 3, voucher: 0 })
   expect(toasts).toEqual([[`通关${stage}关`], [`通关${stage}关且充值99999元`], ['消费5代金券']])
 })
 
@@ -225,6 +227,17 @@ test('private talks: the assistant first, each with its own lines, closed one by
   expect([talks(), ChatModel.ins.getFriendChatById(FRIEND)]).toEqual([[String(ASSISTANT)], []])
   hear(friend, { content: '新话', to_id: me(), send_time: zq.timer.getServerTime() + 99999 })
   expect(ChatModel.ins.getTalks()).toEqual([FRIEND])
+})
+
+test('a talk that another screen begins shows its partner, though nobody has spoken', async () => {
+  ChatModel.ins.openPersonChat({ role_id: 83886099, role_name: '采薇', head: 60010004, head_frame: 60200001 })
+  await pass(1)
+  expect(ChatModel.ins.getTalks()).toEqual(['83886099'])
+  const talks = named('listFriend')?.getComponentsInChildren(ChatFriendItem) ?? []
+  expect(talks.map(({ node }) => named('lbName', node)?.getComponent(Label)?.text)).toEqual(['dizo', '采薇'])
+  write('初次见面')
+  await press('btnSend')
+  expect(sent(12404)).toMatchObject([{ role_id: '83886099', content: '初次见面' }])
 })
 
 test('partners and line-ups are shared and looked at; an unreadable share is a plain line', async () => {

@@ -29,7 +29,8 @@ export class ChatInput {
     const { win } = this
     const box = win.get('editChat')
     box?.on('text-changed', this.onTyped, this)
-    box?.on('editing-return', this.send, this)
+    // the keyboard hands over its text once more when it closes
+    box?.on('editing-return', () => win.scheduleOnce(() => this.send()), this)
     win.setOnClickButton('btnSend', () => this.send())
     win.setOnClickButton('btnCloseQuote', () => this.quote(null))
     this.write(content)

@@ -151,6 +151,8 @@ export class ChatWin extends BaseWinComp<ChatData | undefined> {
     chat.nowChannelId = sendType
     chat.delCallByChannel(Number(sendType) > FIRST_PARTNER ? friend : Number(sendType))
     this.input.setHint(this.localized(isHelp ? 'chat.helpInputTip' : 'chat.otherInputTip'))
+    // the assistant understands words only
+    this.get('btnEmote', !isHelp)
     this.input.quote(null)
     this.emotes.show(false)
     this.suggest('')
