@@ -305,7 +305,7 @@ const quizAwards = prefab('gui/chat/ChatAnswerWin', () => (
   <Window title="chat.quiz">
     <List
       name="listView"
-      height={560}
+      height={640}
       cell={
         <Column name="row" is="ChatAnswerItem" on="row" gap={4} height={150} padding={[10, 16, 10, 20]}>
           <Label name="lbTitle" look="strong" />
