@@ -50,6 +50,8 @@ export abstract class BaseWinOrLoseWin extends BaseWinComp<ResultData> {
   /** the cloud is closing over the window: its buttons have had their time */
   protected isLeaving = false
   private handler: Handler | null = null
+  /** the fight that follows, and how many seconds later */
+  private upNext: readonly [start: () => void, seconds: number] | null = null
 
   override initView(): void {
     this.isGoOn = false
@@ -110,8 +112,15 @@ export abstract class BaseWinOrLoseWin extends BaseWinComp<ResultData> {
     const data = { ...GameUtils.copyData(own), awards }
     const fights = FightCache.ins.getFightCaches(this.fightType)
     models.CommonModel.resultData = { viewID: this._uiid, data, fights }
+    this.upNext = [() => zq.battleMgr.checkVideo(ids, {} as CommandTable), REPLAY_AFTER]
     this.close()
-    zq.timer.scheduleOnce(() => zq.battleMgr.checkVideo(ids, {} as CommandTable), REPLAY_AFTER)
+  }
+
+  /** Another fight follows on this scene. It begins once this window has gone, which clears what was fought here. */
+  protected goOnWith(start: () => void, seconds: number, fightType = this.fightType): void {
+    this.isGoOn = true
+    FightSence.noOutSence = fightType
+    this.upNext = [start, seconds]
   }
 
   // ---------------------------------------------------------------- closing
@@ -186,5 +195,8 @@ export abstract class BaseWinOrLoseWin extends BaseWinComp<ResultData> {
       zq.module.open(this.lastOpenUIID)
     }
     zq.gms.dispatchEvent(GameEvent.BattleResultWinClose, fight)
+    if (this.upNext) {
+      zq.timer.scheduleOnce(...this.upNext)
+    }
   }
 }

@@ -10,7 +10,6 @@ import { DemonModel } from '../../dungeons/resources/DemonModel'
 import { demonFight } from '../../dungeons/resources/demonFight'
 import { type Node, tween } from '../../engine'
 import { uiidOf } from '../../ui/names'
-import { FightSence } from '../scene/FightSence'
 import { dungeons, rowsOf } from './dungeons'
 import { climbOf, type FollowOn, strongholdOf, trialFight } from './followOns'
 import './hints'
@@ -217,9 +216,7 @@ export class ComLoseWin extends ResultWin {
     if (!this.followOn(fightType)) {
       return false
     }
-    this.isGoOn = true
-    FightSence.noOutSence = fightType
-    zq.timer.scheduleOnce(() => this.againBattle(fightType), FOLLOW_ON_AFTER)
+    this.goOnWith(() => this.againBattle(fightType), FOLLOW_ON_AFTER, fightType)
     return true
   }
 

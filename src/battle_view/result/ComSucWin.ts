@@ -161,9 +161,7 @@ export class ComSucWin extends ResultWin {
     if (!this.followOn(fightType)) {
       return false
     }
-    this.isGoOn = true
-    FightSence.noOutSence = fightType
-    zq.timer.scheduleOnce(() => this.againBattle(fightType), FOLLOW_ON_AFTER)
+    this.goOnWith(() => this.againBattle(fightType), FOLLOW_ON_AFTER, fightType)
     return true
   }
 
@@ -201,10 +199,8 @@ export class ComSucWin extends ResultWin {
       enemies: CfgUtils.getTeamInFightCfg(row.fight_id),
       sureText: this.localized('copy.tz'),
       succession: () => {
-        this.isGoOn = true
-        FightSence.noOutSence = this.fightType
+        this.goOnWith(() => trialFight(row, chaperId, cid, isFrontier, hasAward)?.(), 0.3)
         this.coundMidClose()
-        zq.timer.scheduleOnce(() => trialFight(row, chaperId, cid, isFrontier, hasAward)?.(), 0.3)
       },
       backhandler: () => this.coundMidClose(),
     })

@@ -1,6 +1,5 @@
 import { zq } from '../../app/zq'
 import { ComSucWin } from '../../battle_view/result/ComSucWin'
-import { FightSence } from '../../battle_view/scene/FightSence'
 import { XButton } from '../../ui'
 import { nextFloorFight } from './climbFight'
 import { type Climb, LAYER } from './climbs'
@@ -79,9 +78,7 @@ export abstract class ClimbSuccWin extends ComSucWin {
       zq.module.toast(...climb.tired)
     } else if (fight) {
       this.dispatchEvent(`${climb.name}ChallengeNext`)
-      this.isGoOn = true
-      FightSence.noOutSence = climb.fightType
-      zq.timer.scheduleOnce(fight, NEXT_AFTER)
+      this.goOnWith(fight, NEXT_AFTER)
     }
     this.close()
   }

@@ -1,6 +1,4 @@
-import { zq } from '../../app/zq'
 import { ComSucWin } from '../../battle_view/result/ComSucWin'
-import { FightSence } from '../../battle_view/scene/FightSence'
 import { storage } from '../../framework'
 import { XToggle } from '../../ui'
 
@@ -70,9 +68,7 @@ export abstract class NextFightWin extends ComSucWin {
     }
     this.isGone = true
     if (this.mayGoOn()) {
-      this.isGoOn = true
-      FightSence.noOutSence = this.fightType
-      zq.timer.scheduleOnce(start, FOLLOW_ON_AFTER)
+      this.goOnWith(start, FOLLOW_ON_AFTER)
     }
     this.close()
   }
