@@ -13,8 +13,6 @@ import { GuildTransModel } from './GuildTransModel'
 import { GuildTransNewModel } from './GuildTransNewModel'
 import { GuildWarModel } from './GuildWarModel'
 import type { GuildMember } from './members'
-import { QuestionModel } from './QuestionModel'
-import { QuestionProxy } from './QuestionProxy'
 
 export default feature({
   name: 'guild',
@@ -34,7 +32,6 @@ export default feature({
   models: {
     4: () => GuildModel,
     18: () => GuildSkillModel,
-    20: () => QuestionModel,
     23: () => GuildTransModel,
     133: () => GuildTransNewModel,
     225: () => GuildFreepk3Model,
@@ -46,7 +43,6 @@ export default feature({
   },
   proxies: {
     guild: () => GuildProxy,
-    question: () => QuestionProxy,
   },
   commands: { 宗门: 'guild_show' },
 })
@@ -60,7 +56,6 @@ declare module '../app/registry' {
   }
   interface Proxies {
     guild: GuildProxy
-    question: QuestionProxy
   }
   interface Views {
     GuildMainPage: unknown

@@ -1,0 +1,23 @@
+import { schema } from './schema'
+
+/** The guild's quiz. */
+export const quiz = schema(
+  {
+    /** 1: true, 2: false */
+    Req_Question_Answer: { flag: [1, 'int32'] },
+    Req_Question_Award: { cid: [1, 'int32'], task_id: [2, 'int32'] },
+    Res_Question: { title_id: [1, 'int32'] },
+    Res_Question_Result: { flag: [1, 'bool'] },
+  },
+  {
+    12601: 'Msg',
+    12602: 'Req_Question_Answer',
+    12603: 'Req_Question_Award',
+    32601: 'Res_Question',
+    32602: 'Res_Question_Result',
+  },
+)
+
+declare module './schema' {
+  interface Schema extends Of<typeof quiz> {}
+}

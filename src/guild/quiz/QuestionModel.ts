@@ -1,0 +1,90 @@
+import { BaseModel } from '../../app/BaseModel'
+import { checkOpenLimit } from '../../app/items/openLimit'
+import { models } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { uiidOf } from '../../ui/names'
+import type { QuizTask } from './feature'
+
+/** the quiz in what tasks count */
+export const QUIZ = 805002
+
+export const QuestionVal = {
+  Keys: { schedule: 1, resetTime: 2, challengeTime: 3, curQuestionId: 4, timeProduce: 5, finishSchedule: QUIZ },
+  _default: { 2: 0, 3: 0, 4: 0, 5: 0, [QUIZ]: 0 },
+  Red: { taskGet: 70060601, challenge: 70060602 },
+} as const
+export const QuizState = { open: 0, claimed: 1, ready: 2 } as const
+
+const { Keys, Red, _default } = QuestionVal
+export const stateKey = (cid: number): number => 10 * QUIZ + cid
+
+/** A quiz for the whole guild: how often the player may still try today, and what he has earned. */
+export class QuestionModel extends BaseModel {
+  declare static readonly ins: QuestionModel
+  private readonly checks: { readonly [red: number]: () => void } = {
+    [Red.taskGet]: () => this.light(Red.taskGet, this.hasTask(QuizState.ready)),
+    [Red.challenge]: () => this.light(Red.challenge, this.left > 0 && this.hasTask(QuizState.open)),
+  }
+
+  override setModuleDefaultDatas(notify = false): void {
+    this.getData().setDefaultDatas(_default)
+    this.setDatas(_default, notify)
+  }
+
+  get config() {
+    return zq.cfg.get('Question').get('Config')
+  }
+
+  get tasks(): readonly QuizTask[] {
+    return zq.cfg.get('Question')?.get('Task').get(QUIZ)?.values ?? []
+  }
+
+  get progress(): number {
+    return this.get(Keys.finishSchedule) ?? 0
+  }
+
+  /** challenges of today */
+  get left(): number {
+    return Math.max(0, this.config.challenge_limit - (this.get(Keys.challengeTime) ?? 0))
+  }
+
+  stateOf({ cid }: { readonly cid: number }): number {
+    return this.get(stateKey(cid)) ?? QuizState.open
+  }
+
+  override onSetMetaData(key: number): void {
+    if (key === Keys.challengeTime) {
+      this.checkRed(Red.challenge)
+    }
+  }
+
+  override onSetMetaDatas(): void {
+    for (const task of this.tasks) {
+      if (this.stateOf(task) === QuizState.open) {
+        const state = this.progress >= task.target ? QuizState.ready : QuizState.open
+        this.setData(stateKey(task.cid), state, false)
+      }
+    }
+    this.checkRedAll()
+  }
+
+  private hasTask(state: number): boolean {
+    return this.tasks.some((task) => this.stateOf(task) === state)
+  }
+
+  private light(red: number, isLit: boolean): void {
+    const isMember = !!models.GuildModel.myGuildDt.guild_id && checkOpenLimit(uiidOf('QuestionEnterWin'), false)
+    zq.rd.setRdTimes(red, isMember && isLit ? 1 : 0)
+  }
+
+  override checkRed(red?: number): void {
+    if (red !== undefined && zq.cfg?.get('Question')) {
+      this.checks[red]?.()
+    }
+  }
+
+  checkRedAll(): void {
+    this.checkRed(Red.taskGet)
+    this.checkRed(Red.challenge)
+  }
+}

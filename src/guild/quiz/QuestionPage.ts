@@ -1,0 +1,240 @@
+import type { Message } from '../../../proto'
+import { GameUtils } from '../../app/items/GameUtils'
+import { models, UIID } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { type Node, tween } from '../../engine'
+import { resources } from '../../framework'
+import { BaseWinComp } from '../../ui'
+import { QuestionModel, QuestionVal } from './QuestionModel'
+import { QuestionMove, Side } from './QuestionMove'
+import { QuestionSkeleton } from './QuestionSkeleton'
+
+/** seconds */
+export const QuestionTimeType = {
+  nextQuestion: 3,
+  commitDelay: 2,
+  randomMove: 2,
+  modelMove: 1.2,
+  verifyTier: 1.6,
+} as const
+const FIGURE = 'gui/question/QuestionSkeleton'
+const MOST = 32
+const PLAIN_LOOK = 0.95
+const BEST_LOOK = 5
+const SLIDE_SECONDS = 0.2
+const FADE_SECONDS = 1
+const WALKING = 900112
+const BUTTONS = { [Side.true]: 'btnTure', [Side.false]: 'btnFault' } as const
+const FLOORS = { [Side.true]: 'imgFloorT', [Side.false]: 'imgFloorF' } as const
+const SIDES = [Side.true, Side.false] as const
+const { challengeTime } = QuestionVal.Keys
+
+const opposite = (side: Side): Side => (side === Side.true ? Side.false : Side.true)
+
+/** True or false? Everybody runs to a side, and the wrong one falls. */
+export class QuestionPage extends BaseWinComp<undefined> {
+  private crowd = new QuestionMove(1)
+  private side: Side = Side.true
+  private index = 0
+  private right = 0
+  private question = 0
+  private hasResult = false
+  /** server time; 0 while no answer can be given */
+  private answerUntil = 0
+  private shuffles = ''
+  private readonly homes = new Map<Node, number>()
+
+  override initEvents(): void {
+    this.addEvent('QuestionStart', () => zq.proxy.question.reqQuestion())
+    this.addEvent('QuestionAnswerDispatch', (_, body) => this.onQuestion(body))
+    this.addEvent('QuestionResult', (_, body) => this.onResult(body))
+    this.addEvent('GlobalPerSecond', () => this.countDown())
+    this.setOnClickButton('btnExit', this.askToLeave)
+    for (const side of SIDES) {
+      this.setOnClickButton(BUTTONS[side], () => this.choose(side))
+    }
+  }
+
+  override initView(): void {
+    const count = Math.min(MOST, QuestionModel.ins.config.model + 1)
+    this.crowd = new QuestionMove(count)
+    for (let at = 0; at < count; at++) {
+      this.bring(at)
+    }
+    this.markSide()
+    zq.module.open(UIID.QuestionCountdownWin)
+  }
+
+  // ---------------------------------------------------------------- the crowd
+
+  /** Most wear what everybody wears. */
+  private someLook(): number {
+    const [first, ...others] = zq.cfg.get('Image').get('RoleSkin').values
+    const seen = others.filter(
+      ({ id, quality = 0 }) => quality < BEST_LOOK && models.RoleModel.isImgResCanShowOnGame(id),
+    )
+    const other = seen[Math.floor(Math.random() * seen.length)]
+    const look = Math.random() > PLAIN_LOOK && other ? other : first
+    return (look?.id ?? 0) * 10 + (Math.random() < 0.5 ? 1 : 2)
+  }
+
+  private bring(at: number): void {
+    const layer = this.get('skeLayer')
+    resources.loadPrefabNode(FIGURE, (node) => {
+      const figure = node.getComponent(QuestionSkeleton)
+      const place = this.crowd.sketonPosMap[at]
+      if (!layer?.isValid || !figure || !place) {
+        node.destroy()
+        return
+      }
+      node.name = `skeNode${at}`
+      layer.addChild(node)
+      node.setPosition(place.x, place.y)
+      this.crowd.join(figure, place.x < 0 ? Side.true : Side.false)
+      figure.dress(at, this.someLook())
+      if (at === 0) {
+        this.crowd.selfSke = figure
+      }
+      if (this.crowd.liveLen === this.crowd.skeSum) {
+        this.sortLayer()
+      }
+    })
+  }
+
+  /** Who stands lower on the floor is in front. */
+  private sortLayer(): void {
+    const layer = this.get('skeLayer')
+    const figures = [...this.crowd.skeArrL, ...this.crowd.skeArrR].sort((a, b) => b.targetPos.y - a.targetPos.y)
+    for (const [at, { node }] of figures.entries()) {
+      if (layer && node.isValid) {
+        node.siblingIndex = at
+      }
+    }
+  }
+
+  private readonly shuffle = (): void => {
+    this.crowd.randomMove()
+    this.scheduleOnce(() => this.sortLayer(), QuestionTimeType.verifyTier)
+  }
+
+  // ---------------------------------------------------------------- a question
+
+  private onQuestion({ title_id }: Message<'Res_Question'>): void {
+    this.question = title_id
+    this.index++
+    if (this.index === 1) {
+      this.ask()
+    }
+  }
+
+  private ask(): void {
+    const { title = '' } = zq.cfg.get('Question').get('Question').get(this.question) ?? {}
+    this.updateLabel('labTitle', this.localized('question.timu', [this.index, title]))
+    this.answerUntil = zq.timer.getServerTime() + QuestionModel.ins.config.answer_cd
+    this.shuffle()
+    this.shuffles = this.setSchedule(this.shuffle, QuestionTimeType.randomMove)
+    this.countDown()
+  }
+
+  private countDown(): void {
+    if (this.answerUntil === 0) {
+      return
+    }
+    const left = this.answerUntil - zq.timer.getServerTime()
+    this.updateLabel('labelCountDown', Math.max(0, left))
+    if (left < 0) {
+      this.stopTimers()
+      this.scheduleOnce(() => {
+        zq.proxy.question.reqSub(this.side)
+        this.slideButtons(true)
+      }, QuestionTimeType.commitDelay)
+    }
+  }
+
+  private stopTimers(): void {
+    this.answerUntil = 0
+    this.removeSchedule(this.shuffles)
+  }
+
+  private slideButtons(isOut: boolean): void {
+    for (const side of SIDES) {
+      const button = this.get(BUTTONS[side])
+      if (button) {
+        const home = this.homes.get(button) ?? button.x
+        this.homes.set(button, home)
+        const way = (side === Side.true ? -1 : 1) * button.width * 2
+        tween(button)
+          .to(SLIDE_SECONDS, { x: isOut ? home + way : home })
+          .start()
+      }
+    }
+  }
+
+  private choose(side: Side): void {
+    if (this.answerUntil === 0 || side === this.side) {
+      return
+    }
+    if (this.crowd.selfSke?.isMove) {
+      zq.module.toast(WALKING)
+      return
+    }
+    this.side = side
+    this.markSide()
+    this.crowd.moveSelf(side)
+  }
+
+  private markSide(): void {
+    for (const side of SIDES) {
+      this.get(`imgFloorSelect${side}`, side === this.side)
+    }
+  }
+
+  // ---------------------------------------------------------------- what comes of it
+
+  private onResult({ flag }: Message<'Res_Question_Result'>): void {
+    this.hasResult = true
+    this.right += flag ? 1 : 0
+    const losing = flag ? opposite(this.side) : this.side
+    const floor = this.get(FLOORS[losing])
+    if (floor) {
+      tween(floor)
+        .to(FADE_SECONDS, { opacity: 0 })
+        .call(() => this.crowd.fall(losing))
+        .start()
+    }
+    this.scheduleOnce(() => this.goOn(flag), QuestionTimeType.nextQuestion)
+  }
+
+  private goOn(isRight: boolean): void {
+    if (isRight && this.right < QuestionModel.ins.config.question_time) {
+      this.slideButtons(false)
+      for (const side of SIDES) {
+        const floor = this.get(FLOORS[side])
+        if (floor) {
+          floor.opacity = 255
+        }
+      }
+      this.ask()
+    } else {
+      const fallen = this.crowd.skeSum - this.crowd.liveLen
+      zq.module.open(UIID.QuestionResultWin, [isRight, fallen, this.right])
+    }
+  }
+
+  private askToLeave(): void {
+    GameUtils.openAlertWin({ content: this.localized('question.tuichuyouxi'), sureObj: { func: () => this.leave() } })
+  }
+
+  /** A challenge that had no result yet is told by nobody else. */
+  private leave(): void {
+    const model = QuestionModel.ins
+    const used = (model.get(challengeTime) ?? 0) + (this.hasResult ? 0 : 1)
+    model.setData(challengeTime, Math.min(model.config.challenge_limit, used))
+    this.close()
+    zq.module.open(UIID.QuestionEnterWin)
+  }
+
+  override onDispose(): void {
+    this.stopTimers()
+  }
+}

@@ -1,0 +1,147 @@
+import { prefab } from '../../engine/jsx/prefab'
+import { Success } from '../../partners/growth/blocks'
+import {
+  Button,
+  Buttons,
+  Column,
+  FILLED,
+  Holder,
+  Image,
+  Item,
+  Knob,
+  Label,
+  Layer,
+  List,
+  Progress,
+  RichText,
+  Row,
+  Scroll,
+  Window,
+} from '../../ui/blocks'
+
+const enter = prefab('gui/question/QuestionEnterWin', () => (
+  <Window title="question.title">
+    <Layer height={360}>
+      <Image image="skin#stage" width={300} height={120} pin={{ centerX: 0, bottom: 10 }} />
+      <Holder name="RoleImage" is="RoleImage" width={2} height={2} pin={{ centerX: 0, bottom: 66 }} />
+    </Layer>
+    <Row on="glass" height={60} justify="center">
+      <RichText name="labLeft" look="light" align="center" width={420} />
+    </Row>
+    <Buttons gap={20}>
+      <Button name="btnRule" text="question.rules" means="neutral" size="small" />
+      <Button name="btnTask" text="question.tasks" means="neutral" size="small" />
+    </Buttons>
+    <Buttons>
+      <Button name="btnStart" text="question.start" means="forward" size="large" />
+    </Buttons>
+  </Window>
+))
+
+const help = prefab('gui/question/QuestionHelpWin', () => (
+  <Window title="question.rules">
+    <Label name="labTitle" look="heading" align="center" />
+    <Scroll height={420} grow={false}>
+      <RichText name="labContent" />
+    </Scroll>
+  </Window>
+))
+
+const task = (
+  <Row name="task" is="QuestionTaskItem" on="row" height={132} gap={14} padding={[6, 14, 10, 16]}>
+    <Item name="BaseItem" step={4} />
+    <Column grow gap={10}>
+      <Label name="labDec" look="strong" size={25} />
+      <Progress name="barTask" value="labBar" />
+    </Column>
+    <Layer width={130} height={74}>
+      <Button name="btnGet" size="row" text="task.goto" pin={{ centerX: 0, centerY: 0 }} />
+      <Image name="imgGet" image="common1_zh#img_yilingqu" width={110} height={74} pin={{ centerX: 0 }} hidden />
+    </Layer>
+  </Row>
+)
+
+const tasks = prefab('gui/question/QuestionTaskWin', () => (
+  <Window title="question.tasks" width={660}>
+    <List name="listTask" cell={task} height={640} />
+  </Window>
+))
+
+const figure = prefab('gui/question/QuestionSkeleton', () => (
+  <Layer name="QuestionSkeleton" is="QuestionSkeleton" width={2} height={2}>
+    <Layer name="figure" width={2} height={2} pin={{ centerX: 0, centerY: 0 }}>
+      <Holder name="RoleImage" is="RoleImage" width={2} height={2} />
+    </Layer>
+    <Layer name="head" width={52} height={52} pin={{ centerX: 0, bottom: 124 }} hidden>
+      <Image image="skin#medal" pin={FILLED} />
+      <Image name="imgHead" size={40} pin={{ centerX: 0, centerY: 0 }} />
+    </Layer>
+  </Layer>
+))
+
+/** half of the floor, with the light that shows where the player stands */
+const floor = (side: 'T' | 'F') => {
+  const half = side === 'T' ? { left: 0, right: 360 } : { left: 360, right: 0 }
+  return [
+    <Image name={`imgFloor${side}`} image={`question1#floor_${side}`} pin={{ ...half, top: 0, bottom: 0 }} />,
+    <Image
+      name={`imgFloorSelect${side === 'T' ? 1 : 2}`}
+      image="skin#select"
+      sliced
+      pin={{ ...half, top: 0, bottom: 0 }}
+      hidden
+    />,
+  ]
+}
+
+const page = prefab('gui/question/QuestionPage', () => (
+  <Layer pin={FILLED} with={{ BlockInput: {} }}>
+    <Image image="picture@land/dusk_clouds" width={720} height={1680} pin={{ centerX: 0, centerY: 0 }} />
+    <Column on="glass" pin={{ left: 24, right: 24, top: 204 }} gap={10} padding={[18, 24, 20, 24]}>
+      <Label name="labTitle" look="lightStrong" size={30} align="center" lines={3} />
+      <Label name="labelCountDown" look="golden" size={54} align="center" />
+    </Column>
+    <Layer height={470} pin={{ left: 0, right: 0, centerY: 90 }}>
+      {floor('T')}
+      {floor('F')}
+      <Holder name="skeLayer" width={2} height={2} pin={{ centerX: 0, bottom: 320 }} />
+    </Layer>
+    <Row gap={60} justify="center" pin={{ left: 0, right: 0, bottom: 190 }}>
+      <Button name="btnTure" text="question.true" means="agree" size="large" width={250} />
+      <Button name="btnFault" text="question.false" means="danger" size="large" width={250} />
+    </Row>
+    <Knob name="btnExit" sign="back" pin={{ left: 20, top: 120 }} />
+  </Layer>
+))
+
+const countdown = prefab('gui/question/QuestionCountdownWin', () => (
+  <Column width={360} gap={16} align="center">
+    <Layer width={260} height={260}>
+      <Image image="skin#medal" pin={FILLED} />
+      <Layer name="mask" pin={FILLED} with={{ Shape: {} }} />
+      <Label name="labTime" look="golden" size={110} align="center" pin={{ left: 0, right: 0, centerY: 0 }} />
+    </Layer>
+    <Row on="glass" height={60} width={320} justify="center">
+      <Label name="labMatch" look="light" align="center" />
+    </Row>
+  </Column>
+))
+
+const result = prefab('gui/question/QuestionResultWin', () => (
+  <Success effect="effNode">
+    <Image name="imgTitle" width={320} height={84} self="center" />
+    <Image name="imgPicture" width={240} height={200} self="center" />
+    <Layer height={110}>
+      <Image name="imgFrame" pin={FILLED} />
+      <Column pin={FILLED} gap={4} justify="center">
+        <Label name="labRight" look="lightStrong" size={28} align="center" />
+        <Label name="labFallen" look="light" align="center" />
+      </Column>
+    </Layer>
+    <Buttons>
+      <Button name="btnSure" text="common.sure" means="forward" />
+    </Buttons>
+  </Success>
+))
+
+export default [enter, help, tasks, figure, page, countdown, result]

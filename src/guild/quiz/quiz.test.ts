@@ -1,0 +1,80 @@
+import { beforeAll, expect, test } from 'vitest'
+import { QUESTIONS } from '../../../world/tables/quiz/questions'
+import { zq } from '../../app/zq'
+import { game } from '../../engine'
+import { tap } from '../../engine/testing'
+import { inFront, open, type Playing, pass, play, sent } from '../../playing'
+import { QuestionModel, QuizState } from './QuestionModel'
+import { QuestionMove, Side } from './QuestionMove'
+import { QuestionPage } from './QuestionPage'
+import type { QuestionSkeleton } from './QuestionSkeleton'
+
+let playing: Playing
+beforeAll(async () => {
+  playing = await play()
+})
+
+/** With all that happens every second. */
+async function seconds(count: number): Promise<void> {
+  for (let second = 0; second < count; second++) {
+    await pass(1)
+    zq.gms.dispatchEvent('GlobalPerSecond')
+  }
+}
+
+function crowd(size: number, random: () => number): QuestionMove {
+  const move = new QuestionMove(size, random)
+  for (let index = 0; index < size; index++) {
+    const figure = { isRobot: index > 0, walk: () => {}, die: () => {} } as unknown as QuestionSkeleton
+    move.join(figure, (move.sketonPosMap[index]?.x ?? 0) < 0 ? Side.true : Side.false)
+    move.selfSke ??= figure
+  }
+  return move
+}
+
+test('the crowd never fills more than half of a side by itself, and never takes the player along', () => {
+  for (const luck of [0, 0.3, 0.7, 0.99]) {
+    const move = crowd(20, () => luck)
+    for (let turn = 0; turn < 6; turn++) {
+      const before = move.skeArrL.length
+      move.randomMove()
+      expect(move.skeArrR.length <= 10 || move.skeArrL.length <= 10).toBe(true)
+      expect([move.liveLen, move.skeArrL.includes(move.selfSke as never), before > 0]).toEqual([20, true, true])
+    }
+  }
+  const alone = crowd(2, () => 0)
+  alone.moveSelf(Side.false)
+  expect(alone.skeArrR[0]).toBe(alone.selfSke)
+})
+
+test('a challenge from the door to its end: right answers count, a wrong one ends it', async () => {
+  const { ins } = QuestionModel
+  const [left, before] = [ins.left, ins.progress]
+  await open('QuestionEnterWin')
+  tap(inFront('btnStart') ?? '')
+  await seconds(7)
+  expect(sent(12601)).toHaveLength(1)
+  const page = () => game.root.getComponentsInChildren(QuestionPage)[0] as unknown as { question: number; side: number }
+  const answer = async (isRight: boolean) => {
+    const [, isTrue] = QUESTIONS[page().question - 1] ?? ['', true]
+    const wanted = isTrue === isRight ? Side.true : Side.false
+    await seconds(2)
+    if (page().side !== wanted) {
+      tap(inFront(wanted === Side.true ? 'btnTure' : 'btnFault') ?? '')
+    }
+    await seconds(17)
+  }
+  await answer(true)
+  expect([ins.progress, ins.left]).toEqual([before + 1, left - 1])
+  await answer(false)
+  await seconds(2)
+  expect([sent(12602).length, inFront('labFallen') !== null]).toEqual([2, true])
+  tap(inFront('btnSure') ?? '')
+  await pass(1)
+  await open('QuestionTaskWin')
+  tap(inFront('btnGet') ?? '')
+  await pass(0.5)
+  expect(ins.tasks.filter((task) => ins.stateOf(task) === QuizState.claimed)).toHaveLength(1)
+  expect(playing.faults).toEqual([])
+  zq.module.clear(true)
+})

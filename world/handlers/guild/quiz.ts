@@ -1,0 +1,72 @@
+import { QuestionVal, QuizState, stateKey } from '../../../src/guild/quiz/QuestionModel'
+import { cfg } from '../../config'
+import { type Player, Tip } from '../../Player'
+import { part } from '../../part'
+import { QUESTIONS } from '../../tables/quiz/questions'
+import { guildOf } from './records'
+
+declare module '../../Player' {
+  interface State {
+    /** the challenge that runs: what was asked, the last one last, and how many challenges have begun today */
+    quiz?: { asked: number[]; begun: number }
+  }
+}
+
+const QUIZ = 20
+const { challengeTime, finishSchedule } = QuestionVal.Keys
+const TRUE = 1
+
+const config = () => cfg.get('Question').get('Config')
+
+function ask(player: Player): void {
+  const quiz = player.state.quiz ?? { asked: [], begun: 0 }
+  const free = QUESTIONS.map((_, at) => at + 1).filter((id) => !quiz.asked.includes(id))
+  const title_id = free[Math.floor(player.world.random() * free.length)] ?? 1
+  player.state.quiz = { ...quiz, asked: [...quiz.asked, title_id] }
+  player.push(32601, { title_id })
+}
+
+/** True or false, for members of a guild. */
+export const quiz = part({
+  name: 'quiz',
+  /** All anew, or what could be claimed yesterday would stay so. */
+  day(player) {
+    player.state.quiz = { asked: [], begun: 0 }
+    player.state.modules[QUIZ] = {}
+    player.pushModule(QUIZ, {}, 1)
+  },
+  requests: {
+    12601(player) {
+      const { begun = 0 } = player.state.quiz ?? {}
+      if (!guildOf(player) || begun >= config().challenge_limit) {
+        player.refuse(Tip.notOpen)
+      }
+      player.state.quiz = { asked: [], begun: begun + 1 }
+      ask(player)
+    },
+    12602(player, { flag }) {
+      const { asked = [], begun = 0 } = player.state.quiz ?? {}
+      const [, isTrue] = QUESTIONS[(asked.at(-1) ?? 0) - 1] ?? player.refuse(Tip.unknownRequest)
+      const isRight = (flag === TRUE) === isTrue
+      player.set(QUIZ, {
+        [challengeTime]: begun,
+        [finishSchedule]: player.get(QUIZ, finishSchedule) + (isRight ? 1 : 0),
+      })
+      player.push(32602, { flag: isRight })
+      if (isRight && asked.length < config().question_time) {
+        ask(player)
+      } else {
+        player.state.quiz = { asked: [], begun }
+      }
+    },
+    12603(player, { cid }) {
+      const task = cfg.get('Question').get('Task').get(finishSchedule)?.get(cid) ?? player.refuse(Tip.unknownRequest)
+      const isReached = player.get(QUIZ, finishSchedule) >= task.target
+      if (!isReached || player.get(QUIZ, stateKey(cid)) === QuizState.claimed) {
+        player.refuse(Tip.unknownRequest)
+      }
+      player.set(QUIZ, { [stateKey(cid)]: QuizState.claimed })
+      player.award(0, task.award)
+    },
+  },
+})

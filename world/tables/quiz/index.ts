@@ -1,0 +1,44 @@
+import type { ItemPair } from '../../../src/app/cfg/rows'
+import { uiidOf } from '../../../src/ui'
+import { tablesOf } from '../../table'
+import { QUESTIONS } from './questions'
+
+const [JADE, LING_QI, PILL, BREAK_PILL, FRUIT] = [20001002, 20001003, 20110001, 20110002, 20110003]
+const QUIZ = 805002
+const GOALS: readonly (readonly [target: number, award: ItemPair])[] = [
+  [1, [LING_QI, 20_000]],
+  [3, [PILL, 20]],
+  [5, [JADE, 60]],
+  [8, [BREAK_PILL, 6]],
+  [12, [FRUIT, 3]],
+]
+
+export const quizTables = tablesOf({
+  Question: {
+    Config: {
+      question_time: GOALS.length,
+      challenge_limit: 3,
+      model: 11,
+      question_open: 4,
+      answer_cd: 10,
+      dec_title: '对错之间，见真章',
+      dec_content:
+        '每题限时作答：认为正确，奔向左侧；认为错误，奔向右侧。<br/>时辰一到，答错的一侧便会塌陷。<br/>连对五题，技压群仙；答错一题，此次问答即止。<br/>每日可参与三次，累计答对可领任务奖励。',
+    },
+    Question: QUESTIONS.map(([title], at) => ({ id: at + 1, title })),
+    Task: GOALS.map(([target, award], at) => ({
+      id: QUIZ,
+      cid: at + 1,
+      target,
+      award: [award],
+      dec: '问答中答对{0}题',
+    })),
+  },
+  Tips: { Tips: [{ id: 900112, tips_type: [1], dec: '正在移动，请稍候' }] },
+  RedDot: {
+    RedDot: [{ id: 700606, parent: [7000] }, ...[70060601, 70060602].map((id) => ({ id, parent: [700606] }))],
+  },
+  Systemopen: {
+    Icon: [{ id: 1740, name: '宗门问答', open: uiidOf('QuestionEnterWin'), icon_pos: 2, sort: 14, red_dot: 700606 }],
+  },
+})
