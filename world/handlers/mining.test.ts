@@ -74,7 +74,11 @@ describe('the automatic miner', () => {
     expect(tipOf(miner.wait(3))).toBe(901142)
     expect(tipOf(miner.ask(15902, { status: 1 }))).toBe(901142)
     miner.player.give([[PICK, 10]])
-    miner.wait(86_400)
+    miner.ask(15902, { status: 1 })
+    own().free_time -= 86_400
+    // the client is told in words that end its own miner, too
+    expect(bodyOf(miner.wait(3), 50005)).toMatchObject({ tip_id: 900209, req_id: 15902 })
+    expect(own().run).toBeUndefined()
     expect(tipOf(miner.ask(15902, { status: 1 }))).toBe(900209)
   })
 })

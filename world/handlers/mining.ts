@@ -282,6 +282,8 @@ function aim({ shaft, targets }: Mining): number | undefined {
 function digByItself(player: Player, own: Mining, run: Run): void {
   const cell = aim(own)
   if (!cell || !mayRun(player, own)) {
+    // the client shows it at work until it hears otherwise
+    player.push(50005, { tip_id: MiningTip.noCard, req_id: 15902 })
     stop(player)
     return
   }

@@ -77,13 +77,11 @@ export class MiningWin extends BaseWinComp<undefined> {
       openCard: () => this.openCard(),
     })
     this.tools = new ToolButtons(this)
-    new MinerButton(this, () => this.get('btnCard')?.active && this.guide.showGuideBuyCard())
+    new MinerButton(this, () => this.guide.showGuideBuyCard())
     this.listenToTouches(this.map.miItemLayer)
     const { Red } = MiningModel
     this.bindRed(Red.LingHas, undefined, 'btnLing')
     this.bindRed(Red.AutoHas, undefined, 'redNode')
-    // what sells the card may still be missing
-    this.get('btnCard', 'PrivilegePage' in UIID)
     this.tools.tellAds()
     this.tools.select(PICK)
     this.updataRedCard()

@@ -101,7 +101,7 @@ const flights = (
   </Layer>
 )
 
-const page = prefab('gui/mining/MiningWin', () => (
+const page = (
   <Page
     image="mining#cliff"
     bare
@@ -150,9 +150,11 @@ const page = prefab('gui/mining/MiningWin', () => (
     </Row>
     <Image name="bagSprite" image="icon#bag" size={84} pin={{ right: 16, bottom: 230 }} hidden />
     {flights}
-    {guide}
   </Page>
-))
+)
+
+/** it points at buttons of the lower edge, too */
+const led = prefab('gui/mining/MiningWin', () => ({ ...page, children: [...(page.children ?? []), guide] }))
 
 const target = (
   <Row name="target" is="MingAutoItem" on="row" height={96} gap={16} padding={[8, 24, 8, 20]} with={{ BaseButton: {} }}>
@@ -176,4 +178,4 @@ const settings = prefab('gui/mining/MiningAutoWin', () => (
   </Window>
 ))
 
-export default [page, settings]
+export default [led, settings]

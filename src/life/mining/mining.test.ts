@@ -252,6 +252,11 @@ test('every way out of the page leads somewhere, and back', async () => {
   tap(node())
   await pass(0.5)
   expect([toasts, sent(15902)]).toEqual([[900209], []])
+  tap(named('guildBox') as Node)
+  await pass(1)
+  expect([isOpen('PrivilegePage'), named('guildNode')]).toEqual([true, null])
+  zq.module.remove(UIID.PrivilegePage, true)
+  await pass(0.5)
   player.net.receive(33201, { id: TREASURE_CARD, state: 1, days: 30 })
   player.visitor.state.cards[TREASURE_CARD] = 2e9
   tap(node())
