@@ -3,10 +3,10 @@ import { RankEnum } from '../../src/pvp/ranks/RankEnum'
 import { ReadFlag } from '../../src/social/mail/MailModel'
 import { isOfCast } from '../cast/people'
 import { cfg } from '../config'
-import { type Player, Tip } from '../Player'
+import { type Player, type Reward, Tip } from '../Player'
 import { part } from '../part'
 import { headOf } from '../ranks'
-import { MAILS } from '../tables/social/mails'
+import { CONTESTS, MAILS } from '../tables/social/mails'
 
 type Mail = Draft<Message<'Mail'>> & { id: number; code: number; flag: number; send_time: number }
 
@@ -35,6 +35,15 @@ export function sendMail(
   const mail = { ...words, id: last + 1, flag: ReadFlag.Unread, send_time: player.world.now() }
   player.state.mailbox = { last: mail.id, mails: [...mails, mail] }
   player.push(31101, mail)
+}
+
+/** What a contest has brought: whoever took part may be away when it ends. */
+export function sendPrize(player: Player, contest: keyof typeof CONTESTS, things: readonly Reward[]): void {
+  if (things.length > 0) {
+    const words = [CONTESTS[contest]]
+    const attachments = things.map(([key, value]) => ({ key, value }))
+    sendMail(player, { code: MAILS.prize, title_placeholder: words, content_placeholder: words, attachments })
+  }
 }
 
 function change(player: Player, mail: Mail, flag: number): void {

@@ -1,6 +1,7 @@
 import { describe, expect, test } from 'vitest'
 import { AreanType } from '../../../src/pvp/arena/AreanType'
 import { ArenaTask, CHALLENGE } from '../../tables/pvp/arena'
+import { MAILS } from '../../tables/social/mails'
 import { type Visitor, visit } from '../../testing'
 
 const DAY = 86_400
@@ -66,12 +67,15 @@ describe('the arena of a server', () => {
     const rival = Object.values(player.state.arenas?.[AreanType.arena]?.rivals ?? {})[0]
     player.ask(11905, { player_id: String(rival) })
     const before = player.world.common('arena', player.state.nid).season
+    const prizes = () => (player.state.mailbox?.mails ?? []).filter(({ code }) => code === MAILS.prize)
     player.wait(7 * DAY)
+    expect(prizes()).toMatchObject([
+      { attachments: expect.arrayContaining([{ key: 20001002, value: expect.any(Number) }]) },
+    ])
     const answer = player.ask(11901, { msg: 1 })
     expect(player.world.common('arena', player.state.nid).season).toBe(before + 1)
-    expect(pushes(answer, 50010)).toHaveLength(1)
     expect(pushes(answer, 31901)[0].task_value).toContainEqual({ key: ArenaTask.fights, value: 0 })
-    expect(pushes(player.ask(11901, { msg: 1 }), 50010)).toEqual([])
+    expect([pushes(answer, 50010), prizes().length]).toEqual([[], 1])
   })
 
   test('others come for the player, but not without end', () => {

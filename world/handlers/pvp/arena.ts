@@ -93,6 +93,7 @@ function settle(attacker: Player, defender: Player, isWon: boolean): table.Settl
 
 const local: table.Arena = {
   kind: AreanType.arena,
+  name: 'arena',
   fightId: 10_500_001,
   free: 5,
   messages: { list: 31902, team: 31903, fight: 31905, record: 31906 },

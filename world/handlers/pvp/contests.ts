@@ -1,5 +1,4 @@
 // What contests have alike that begin anew every day, go on by their timetable, and have players of two servers.
-import { ResAwardType } from '../../../src/items/gain/award'
 import { fightAgain } from '../../battles'
 import { isOfCast } from '../../cast/people'
 import { midnightOf } from '../../days'
@@ -13,6 +12,7 @@ import { endOfStep, type Meeting, type Step, stepAfter, stepOf } from '../../tou
 import { uiidOf } from '../../views'
 import type { World } from '../../World'
 import { keepLog } from '../battle'
+import { sendPrize } from '../mails'
 import { seedOf } from './seats'
 
 export interface DayContest {
@@ -159,11 +159,16 @@ export function referee(
   }
 }
 
-/** Those who are away find it in their bags. */
-export function pay(world: World, id: number, rewards: readonly Reward[]): void {
+/** Prizes come by mail: hardly anybody is there when a contest ends. */
+export function pay(
+  world: World,
+  id: number,
+  contest: 'peakDuel' | 'peakGuess' | 'topDuel',
+  things: readonly Reward[],
+): void {
   const role = world.players.get(id)
-  if (role && !isOfCast(role) && rewards.length > 0) {
-    role.award(ResAwardType.CommonTips, rewards)
+  if (role && !isOfCast(role)) {
+    sendPrize(role, contest, things)
   }
 }
 

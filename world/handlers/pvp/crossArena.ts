@@ -21,7 +21,7 @@ declare module '../../Commons' {
   }
 }
 
-const { ArenaCross: RANKING, ArenaCrossTop } = RankEnum.Type
+const RANKING = RankEnum.Type.ArenaCross
 /** days of a season that servers share */
 const SEASON = 30
 const PODIUM = 3
@@ -52,9 +52,6 @@ const seasonNow = (world: World): number => 1 + Math.floor(world.clock.age() / S
 
 /** how many stand below somebody, and himself */
 const standing = (role: Player): number => (placeOf(role) ? ladderOf(role).order.length + 1 - placeOf(role) : 0)
-/** the best of all, and what each place more is worth */
-const TOP = 20
-const POINTS = 50
 
 /** players who look at the ladder */
 const watching = new WeakSet<Player>()
@@ -112,6 +109,7 @@ function tellWatchers(world: World, mover: Player): void {
 
 const ladder: table.Arena = {
   kind: AreanType.arena_cross,
+  name: 'ladder',
   fightId: 10_600_001,
   free: 1,
   messages: { list: 32802, team: 32803, fight: 32805, record: 32806 },
@@ -192,10 +190,6 @@ export const crossArena = part({
   commons: { ladder: () => ({ order: [], season: 0, yesterday: {}, last: {} }) },
   ranks: {
     [RANKING]: { value: standing, servers: neighbours },
-    [ArenaCrossTop]: {
-      value: (role) => POINTS * Math.max(0, TOP + 1 - placeOf(role)) * Number(placeOf(role) > 0),
-      servers: neighbours,
-    },
   },
   login(player) {
     if (table.hasSeat(player, ladder)) {

@@ -126,7 +126,7 @@ function qualify(world: World, contest: Contest): void {
       // others are told how strong he is
       ownTeam(role)
     }
-    pay(world, id, [...bandAward(1, at + 1), ...bandAward(2, at + 1)])
+    pay(world, id, 'peakDuel', [...bandAward(1, at + 1), ...bandAward(2, at + 1)])
   }
 }
 
@@ -150,14 +150,15 @@ function payWinners(world: World, contest: Contest): void {
   const order = [...new Set([...contest.rounds].reverse().flatMap(({ winners }) => winners)), ...contest.racers]
   const champion = order[0] ?? 0
   for (const [at, id] of [...new Set(order)].entries()) {
-    pay(world, id, bandAward(3, at + 1))
+    pay(world, id, 'peakDuel', bandAward(3, at + 1))
   }
   const { guess_right_award, guess_error_award } = config()
   const right = contest.candidates.indexOf(champion) + 1 || ANYBODY
   for (const player of world.players.values()) {
     const own = player.state.peakDuel
     if (own?.guess && own.contest === contest.id) {
-      pay(world, player.state.role_id, (own.guess === right ? guess_right_award : guess_error_award) as Reward[])
+      const award = own.guess === right ? guess_right_award : guess_error_award
+      pay(world, player.state.role_id, 'peakGuess', award as Reward[])
     }
   }
 }

@@ -11,6 +11,7 @@ import { type Player, type Reward, Tip, wholeCount } from '../../Player'
 import { ArenaTask, JADE, PILL } from '../../tables/pvp/arena'
 import type { World } from '../../World'
 import { keepLog, settleFight } from '../battle'
+import { sendPrize } from '../mails'
 
 type Record = Message<'Res_Arena_Record'>
 type Numbers = { [key: number]: number }
@@ -44,6 +45,7 @@ declare module '../../Player' {
 /** How an arena differs from the other one. */
 export interface Arena {
   readonly kind: AreanType
+  readonly name: 'arena' | 'ladder'
   readonly fightId: number
   readonly free: number
   readonly messages: { readonly list: 31902 | 32802; readonly team: 31903 | 32803 } & {
@@ -119,7 +121,7 @@ export function standingOf(player: Player, arena: Arena) {
 
 // ---------------------------------------------------------------- coming in
 
-/** A new season clears the tasks, and hands out what the last one has brought. */
+/** A new season clears the tasks; what the last one has brought comes by mail. */
 function beginSeason(player: Player, arena: Arena): void {
   const seat = seatOf(player, arena)
   const season = arena.season(player)
@@ -128,9 +130,7 @@ function beginSeason(player: Player, arena: Arena): void {
   }
   const award = seat.season > 0 ? arena.seasonAward(player) : []
   Object.assign(seat, { season, deeds: {}, claimed: [], streak: 0 })
-  if (award.length > 0) {
-    player.award(0, award)
-  }
+  sendPrize(player, arena.name, award)
 }
 
 const rivalOf = (role: Player, arena: Arena) => {
@@ -343,6 +343,7 @@ export function renewDay(player: Player, arena: Arena): void {
   if (hasSeat(player, arena)) {
     const seat = seatOf(player, arena)
     const { told } = seat
+    beginSeason(player, arena)
     seat.free = arena.free
     arena.tell(player)
     // whoever comes in for the day hears at his login which places he has lost

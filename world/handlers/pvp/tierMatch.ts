@@ -21,6 +21,7 @@ import { LAST_GRADE, TIER_ORDER } from '../../tables/pvp/tierMatch'
 import type { NetTeam } from '../../teams'
 import type { World } from '../../World'
 import { Challenge, keepLog, settleFights } from '../battle'
+import { sendPrize } from '../mails'
 import { seedOf } from './seats'
 
 type Record = Message<'Res_Dws_Battle_Log'>
@@ -99,7 +100,7 @@ function endSeason(player: Player): number {
     .get('RankReward')
     .values.find(({ rank }) => isIn(rank))?.reward
   if (place > 0 && award) {
-    player.award(ResAwardType.CommonTips, award as Reward[])
+    sendPrize(player, 'tierMatch', award as Reward[])
   }
   return Math.max(1, Math.floor(grade / 2))
 }

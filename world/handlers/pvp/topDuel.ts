@@ -193,7 +193,7 @@ function end(world: World, home: number, contest: Contest): void {
   const bands = cfg.get('NewPeaks').get('RankAward').values
   for (const [at, id] of order.entries()) {
     const band = bands.at(-1 - reachedBy(contest, id))
-    pay(world, id, (band?.rank_award ?? []) as readonly Reward[])
+    pay(world, id, 'topDuel', (band?.rank_award ?? []) as readonly Reward[])
     const role = world.players.get(id)
     if (role) {
       role.state.topDuelBest = Math.min(role.state.topDuelBest ?? order.length, at + 1)

@@ -1,6 +1,16 @@
 // Words of the mails that the game sends.
 
-export const MAILS = { welcome: 1, tidings: 2, notice: 3, contacts: 4, places: 5, guild: 6 } as const
+export const MAILS = { welcome: 1, tidings: 2, notice: 3, contacts: 4, places: 5, guild: 6, prize: 7 } as const
+
+/** what prizes are won in, as their mails say it */
+export const CONTESTS = {
+  arena: '斗法台赛季',
+  ladder: '问仙梯赛季',
+  tierMatch: '三阵论剑赛季',
+  peakDuel: '巅峰对决',
+  peakGuess: '巅峰对决竞猜',
+  topDuel: '问鼎之战',
+} as const
 
 export const mailTables = {
   Config: { mail_expire_time: 7 },
@@ -41,6 +51,12 @@ export const mailTables = {
       type: 1,
       name: '宗门来信',
       content: '{99}：\n{0}\n\n{1} 敬上',
+    },
+    {
+      id: MAILS.prize,
+      type: 1,
+      name: '{0}奖励',
+      content: '{99}：\n{0}已见分晓，特奉仙友应得之赏。',
     },
   ],
 }
