@@ -32,13 +32,13 @@ const slot = (
 
 /** `lines`: what its attributes need, two a line */
 const piece = (lines: number) => (
-  <Row name="piece" is="PieceBagItem" on="row" height={56 + 28 * lines} gap={14} padding={[6, 18, 10, 16]}>
+  <Row name="piece" is="PieceBagItem" on="row" height={56 + 28 * lines} gap={10} padding={[6, 14, 10, 14]}>
     <ImageButton name="btnIcon" size={91}>
       <GearIcon step={5} />
     </ImageButton>
     <Column grow gap={2}>
       <Label name="labName" look="strong" />
-      <Label name="labAttr" look="small" lines={lines} />
+      <Label name="labAttr" look="small" size={20} lines={lines} />
     </Column>
     <Link name="btnMore" text="equip.getMore" />
     <Button name="btnWear" size="row" />
