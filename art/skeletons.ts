@@ -161,6 +161,7 @@ const EGG_EFFECTS: Record<number, Shown> = {
   51001002: { effect: emblem('eggJade', 120), tone: 'jade' },
   51001024: of('burst', 'gold'),
   51001033: of('burst', 'jade'),
+  51001059: of('burst', 'sky'),
   51009101: { effect: halo, tone: 'gold' },
   51009102: of('burst', 'gold'),
   51009104: { effect: twinkle, tone: 'gold' },

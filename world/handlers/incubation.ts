@@ -27,13 +27,16 @@ function mostAtOnce(player: Player): number {
   return vipOf(player) >= skip_hatch[0] ? Math.max(unpack[1], skip_hatch[1]) : unpack[1]
 }
 
+function tellEvent(player: Player): void {
+  const until = player.world.now() + DAY
+  player.push(35399, { hd_list: [{ key: EVENT, value: until }], stage: 1, new_cfg: 0, is_combine: 0 })
+}
+
 /** Blood eggs: five kinds, many at once, with awards for the score. */
 export const incubation = part({
   name: 'incubation',
-  login(player) {
-    const until = player.world.now() + DAY
-    player.push(35399, { hd_list: [{ key: EVENT, value: until }], stage: 1, new_cfg: 0, is_combine: 0 })
-  },
+  login: tellEvent,
+  day: tellEvent,
   requests: {
     15201(player, { type, cnt }) {
       const { expend, hatch_points } = cfg.get('HatchEgg').get('Config')

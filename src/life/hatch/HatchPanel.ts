@@ -5,6 +5,7 @@ import { type Node, register, tween, type Vec2 } from '../../engine'
 import { playOnce } from '../../equipment/souls/cells'
 import { shine } from '../../home/shine'
 import { popsUp } from '../../items/gain/gainItems'
+import { Options } from '../../items/gain/markers'
 import { BaseViewComp, XButton } from '../../ui'
 import { IncubateModel } from '../incubate/IncubateModel'
 import { HatchDropMgr } from './HatchDropMgr'
@@ -18,6 +19,8 @@ const INCUBATE_BADGE = 7024
 const FIRST_STAGE = 4
 const FIRST_SECONDS = 4
 const COUNT_SECONDS = 0.3
+/** by then the find has flown home */
+const SCORE_SECONDS = 1
 const BADGE = [-8, -8] as const
 const WINDOWS = {
   btnLevel: 'HatchUpgradeWin',
@@ -37,6 +40,9 @@ export class HatchPanel extends BaseViewComp {
     this.addEvent('BagMaterialUpdate', this.drawHatch)
     this.addEvent('HatchLevelChange', this.onLevel)
     this.addEvent('HatchSingleAward', this.onHatched)
+    this.addEvent('HatchScoreChange', () =>
+      this.scheduleOnce(() => this.dispatchEvent('HatchScoreChangeDelay'), SCORE_SECONDS),
+    )
     this.addEvent('PickUpHatch', (_, choice) => HatchDropMgr.ins.showFlyAction(null, choice))
     this.addEvent('HatchPopNext', () => HatchDropMgr.ins.showFlyAction())
     this.addEvent('HatchAutoOpenBag', () => zq.module.open(UIID.HatchAutoBagWin))
@@ -71,7 +77,7 @@ export class HatchPanel extends BaseViewComp {
   private onStage(): void {
     const isFirst = models.ExploreModel.guanka === FIRST_STAGE && zq.guide.isNewGuide
     if (isFirst) {
-      this.scheduleOnce(() => this.setEgg(), FIRST_SECONDS)
+      this.scheduleOnce(() => this.dispatchEvent('FirstEggShow'), FIRST_SECONDS)
     } else {
       this.setEgg()
     }
@@ -156,7 +162,9 @@ export class HatchPanel extends BaseViewComp {
     const { hatchPopData } = HatchModel.ins
     if (hatchPopData && zq.guide.logic.isInGuajiView()) {
       HatchModel.ins.checkopenHatchPopWin()
-      zq.module.open(UIID.HatchPopWin, { ...hatchPopData, fromCompose: true })
+      // his drop may have gone with the page: the choice goes out at once then
+      const fromCompose = hatchPopData.vo.options === Options.NewPartner
+      zq.module.open(UIID.HatchPopWin, { ...hatchPopData, fromCompose })
     }
   }
 

@@ -159,16 +159,24 @@ const replace = prefab('gui/hatch/QuickRelpaceWin', () => (
 const rate = (dark: boolean) => (
   <Layer name="rate" is="HatchUpgradeItem" height={42}>
     <Image name="imgBg" pin={FILLED} />
-    <Row pin={{ left: 16, right: 16, top: 0, bottom: 0 }} gap={8}>
+    <Row pin={{ left: 16, right: dark ? 16 : 60, top: 0, bottom: 0 }} gap={8}>
       <Label name="lab0" look={dark ? 'light' : 'body'} size={23} width={150} />
       <Label name="lab1" look={dark ? 'light' : 'strong'} size={23} align="center" grow />
       <Image image="skin#arrowNext" width={34} height={22} />
       <Label name="lab2" look={dark ? 'light' : 'strong'} size={23} align="center" grow />
       <Image name="imgArr" size={24} hidden />
-      <Layer name="imgUnlock" width={96} height={36} on="pill" with={{ XButton: {} }} hidden>
-        <Label text="hatch.charged" look="golden" size={20} align="center" pin={{ left: 4, right: 4 }} />
-      </Layer>
     </Row>
+    <Layer
+      name="imgUnlock"
+      width={76}
+      height={34}
+      on="pill"
+      pin={{ right: 4, centerY: 0 }}
+      with={{ XButton: {} }}
+      hidden
+    >
+      <Label text="hatch.charged" look="golden" size={20} align="center" pin={{ left: 4, right: 4 }} />
+    </Layer>
     <Holder name="skeNode" width={2} height={2} pin={{ centerX: 0, centerY: 0 }} />
   </Layer>
 )

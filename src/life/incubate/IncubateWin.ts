@@ -4,7 +4,7 @@ import { GameUtils } from '../../app/items/GameUtils'
 import { models } from '../../app/registry'
 import { StorageKey } from '../../app/StorageKey'
 import { zq } from '../../app/zq'
-import { Node, ProgressBar, Sprite, tween } from '../../engine'
+import { Node, ProgressBar, Sprite, stopTweens, tween } from '../../engine'
 import { playOnce } from '../../equipment/souls/cells'
 import { storage } from '../../framework'
 import { shine } from '../../home/shine'
@@ -18,6 +18,8 @@ const [IDLE, HATCHING, CHOSEN, ARRIVED] = [51009101, 51009102, 51009104, 5100910
 const RANKING = 1
 const TOKENS = 3
 const [TOKEN_GAP, TOKEN_SECONDS, AGAIN_SECONDS] = [0.2, 0.5, 0.1]
+/** along the whole bar */
+const LIGHT_SECONDS = 1.2
 const DIM = '#7a7a7a'
 const BADGE = [-12, -8] as const
 
@@ -44,6 +46,7 @@ export class IncubateWin extends BaseWinComp {
     this.setOnClickButton('btnHatch', () => this.hatch(false))
     this.setOnClickButton('clickNode', () => this.hatch(true))
     this.setOnClickButton('btnReward', this.claim)
+    this.setOnClickButton('btnEgg', this.claim)
     this.setOnClickButton('btnRank', () => zq.module.openModule(`${uiidOf('RakingActPage')}#5`))
     this.get('XToggle', XToggle)?.setOnClickToggle(() => this.flip(StorageKey.IncubateContinueTag))
     this.get('toggleMult', XToggle)?.setOnClickToggle(() => this.flip(StorageKey.IncubateMultHatch))
@@ -173,7 +176,21 @@ export class IncubateWin extends BaseWinComp {
     this.get('btnReward', XButton)?.setGrayScale(!isReady)
     this.bindRed(IncubateVal.Red.canGet, BADGE, 'btnReward')
     this.get('proScore', ProgressBar, { progress: nextAward ? Math.min(1, sorce / nextAward.points) : 1 })
-    this.get('img_light', isReady)
+    this.sweep(isReady)
+  }
+
+  /** A light runs along the full bar. */
+  private sweep(isReady: boolean): void {
+    const light = this.get('img_light', isReady)
+    if (!light) {
+      return
+    }
+    stopTweens(light)
+    const from = (light.width - (light.parent?.width ?? 0)) / 2
+    light.x = from
+    if (isReady) {
+      tween(light).set({ x: from }).to(LIGHT_SECONDS, { x: -from }).repeatForever().start()
+    }
   }
 
   // ---------------------------------------------------------------- hatching

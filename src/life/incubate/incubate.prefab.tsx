@@ -71,14 +71,18 @@ const page = prefab('gui/hatch/IncubateWin', () => (
                   name="img_light"
                   image="skin#fillGreen"
                   sliced
-                  opacity={120}
-                  pin={{ left: 3, right: 3, top: 3, bottom: 3 }}
+                  opacity={150}
+                  width={60}
+                  height={20}
+                  pin={{ left: 3, top: 3 }}
                   hidden
                 />
               </Layer>
               <RichText name="richSchedule" look="light" size={21} />
             </Column>
-            <Image name="imgEgg" size={64} />
+            <Layer name="btnEgg" width={64} height={64} with={{ XButton: {} }}>
+              <Image name="imgEgg" size={64} pin={{ centerX: 0, centerY: 0 }} />
+            </Layer>
             <Button name="btnReward" text="common.claim" means="forward" size="row" />
           </Row>
         </Column>

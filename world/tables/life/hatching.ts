@@ -88,7 +88,8 @@ export const SPIRIT_EGG = 20001004
 
 export const hatchConfig = {
   cost: [SPIRIT_EGG, 1],
-  qualification: 13,
+  // the best present themselves again, though they are known
+  qualification: 4,
   hatch_speed: { 1: 1.5, 2: 2, 3: 3 },
   level_open_explore: 5,
   level_open_num: 10,
