@@ -145,6 +145,18 @@ function titles(): string[] {
   return rows.flatMap((row) => ('title' in row ? `picture@title/${row.title}` : []))
 }
 
+/** an icon of the home page comes when its feature opens; no test waits for all of them */
+function icons(): string[] {
+  const rows = tables.filter(({ table, subTable }) => table === 'Systemopen' && subTable === 'Icon')
+  return rows.flatMap(({ rows }) => rows as { id: number }[]).map(({ id }) => `picture@functionicon/${id}`)
+}
+
+/** looks that code names by their codes, for both sexes */
+const clothes = (): string[] =>
+  matches(textsIn('src', /\.ts$/), /\b(601\d{4}0)\b/g).flatMap((code) =>
+    [1, 2].map((sex) => `picture@role/clothes/${Number(code) + sex}`),
+  )
+
 /** "bundle:path" of every picture: those that something names, and those that are only guessed */
 export function pictureNames(): [named: string[], guessed: string[]] {
   const shown = ['picture', 'resources'].flatMap((bundle) => {
@@ -154,7 +166,7 @@ export function pictureNames(): [named: string[], guessed: string[]] {
   const inTables = [...values].filter((value) => /^([a-z]\w*#\w+|picture@[\w/]+)$/i.test(value)).map(placeOf)
   const inPrefabs = matches(textsIn('built', /prefabs[/\\]\w+\.json$/), /"\$image":"([^"]+)"/g)
   const [whole, counted] = inCode()
-  const told = [...fightPictures(), ...guidePictures(), ...titles()].map(placeOf)
+  const told = [...fightPictures(), ...guidePictures(), ...titles(), ...icons(), ...clothes()].map(placeOf)
   const named = new Set([...shown, ...inPrefabs, ...inTables, ...told, ...whole])
   const guessed = new Set([...counted, ...worded()])
   return [[...named], [...guessed].filter((name) => !named.has(name))]

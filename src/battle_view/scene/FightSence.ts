@@ -172,7 +172,7 @@ export class FightSence extends BaseWinComp implements BattleScene {
     zq.guide.logic.trigger99007021(fightType)
     this.get('tgAuto', false)
     this.controls.setBtnView()
-    this.updateImg('MapBg', `picture@map/${settlement?.scene_map || 'battle1_bg'}`)
+    this.updateImg('MapBg', settlement?.scene_map ? `picture@map/${settlement.scene_map}` : 'picture@map/battle1_bg')
   }
 
   private showBatch(fight: FightDataVO, multi: boolean, same: boolean): void {

@@ -42,6 +42,9 @@ export class FirstPriviewWin extends BaseWinComp {
 
   private showRound(round: number, last: number): void {
     this.updateLabel('lbBoShu', `挑战波数: ${round} / ${last}`)
-    this.updateImg('img_dantiao', `gui/firstcharge/img/firstcharge#img_${round <= 1 ? 'qungong' : 'dantiao'}`)
+    this.updateImg(
+      'img_dantiao',
+      round <= 1 ? 'gui/firstcharge/img/firstcharge#img_qungong' : 'gui/firstcharge/img/firstcharge#img_dantiao',
+    )
   }
 }

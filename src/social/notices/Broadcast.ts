@@ -30,7 +30,7 @@ const LANTERNS: Look = {
   marks: ['yunying34_1#img_zhongjidajiang', 'yunying34_1#img_dajiang'],
 }
 const TIERS: Look = { ground: 'partner10#img_tips', marks: both('tierMatch#img_duanweisai') }
-const PLAIN: Look = { ground: 'gui/main/img/main_broadcastbg' }
+const PLAIN: Look = { ground: 'main1#main_broadcastbg' }
 const LOOKS: { readonly [tip: number]: Look | undefined } = {
   900623: EXPLORE,
   900625: EXPLORE,
