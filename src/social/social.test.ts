@@ -1,9 +1,10 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import type { Message } from '../../proto'
+import { GameOverlays } from '../app/GameOverlays'
 import { GmsMgr } from '../app/GmsMgr'
 import { models } from '../app/registry'
 import { zq } from '../app/zq'
-import { tap } from '../engine/testing'
+import { named, tap } from '../engine/testing'
 import { inFront, open, type Playing, pass, play, sent } from '../playing'
 import { MailModel, MailVal, ReadFlag } from './mail/MailModel'
 import { contactsOf } from './mail/MailWin'
@@ -106,6 +107,16 @@ test('announcements wait for each other, and a closed kind stays silent for half
   expect([play(), play()]).toEqual([1, 0])
   GmsMgr.off('GlobalPlayBroadcast', listen, heard)
   model.isPlaying = false
+})
+
+test('words run beside the mark of a banner, not across it', async () => {
+  new GameOverlays().broadcast({ tip_id: 900643, params: ['云鹤', '20001002', '', '2', '5'] })
+  await pass(0.5)
+  const [banner, mark, room] = ['Broadcast', 'imgMark', 'maskNode'].map((name) => named(name)?.worldBox())
+  expect(room?.x).toBe((banner?.x ?? 0) + 140)
+  expect(room?.x).toBeGreaterThan((mark?.x ?? 0) + (mark?.width ?? 0))
+  await pass(10)
+  expect(named('Broadcast')).toBeNull()
 })
 
 test('names in an announcement are words, whatever their bearers typed', () => {

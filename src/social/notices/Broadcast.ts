@@ -2,7 +2,7 @@ import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { QualityType } from '../../app/items/GameEnum'
 import { GameUtils } from '../../app/items/GameUtils'
 import { zq } from '../../app/zq'
-import { Node, RichText, register, stopTweens, tween } from '../../engine'
+import { game, Layout, Node, RichText, register, stopTweens, tween } from '../../engine'
 import { BaseViewComp } from '../../ui'
 import { escapeRich } from '../../ui/display/richText'
 import { FONT } from '../../ui/theme'
@@ -129,12 +129,9 @@ export class Broadcast extends BaseViewComp {
     this.updateImg('imgBg', ground)
     this.get('imgMark', marks !== undefined)
     this.updateImg('imgMark', marks?.[params[PRIZE] === FIRST_PRIZE ? 0 : 1] ?? '')
-    const mask = this.get('maskNode')
-    const close = this.get('btnClose')
-    const { width } = this.node
-    mask?.setSize(width - left - right, mask.height)
-    mask?.setPosition((left - right) / 2, 0)
-    close?.setPosition(width / 2 - button - close.width / 2, 0)
+    this.get('maskNode', Layout, { pin: { left, right, top: 0, bottom: 0 } })
+    this.get('btnClose', Layout, { pin: { right: button, centerY: 0 } })
+    game.layoutNow(this.node)
   }
 
   private run(message: MarqueeMessage): void {
@@ -146,7 +143,8 @@ export class Broadcast extends BaseViewComp {
     words.colour = colourOf(1)
     words.text = marqueeText(message)
     const { node } = words
-    node.active = true
+    // its run goes on when the player closes the banner
+    node.active = this.isOpen
     stopTweens(node)
     const { width } = node
     const seconds = (width + START) / PIXELS_A_SECOND

@@ -7,7 +7,7 @@ const marquee = prefab('gui/main/Broadcast', () => (
   <Layer name="Broadcast" is="Broadcast" height={50} pin={{ left: 0, right: 0, top: 112 }}>
     <Image name="imgBg" image="main1#main_broadcastbg" sliced pin={FILLED} />
     <Image name="imgMark" width={120} height={46} pin={{ left: 8, centerY: 0 }} hidden />
-    <Layer name="maskNode" width={640} height={50} pin={{ centerX: 0, centerY: 0 }} with={{ Mask: {} }} />
+    <Layer name="maskNode" pin={{ left: 40, right: 40, top: 0, bottom: 0 }} with={{ Mask: {} }} />
     <Knob name="btnClose" sign="close" size={40} pin={{ right: 10, centerY: 0 }} />
   </Layer>
 ))
