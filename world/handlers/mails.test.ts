@@ -38,14 +38,14 @@ test('deleting spares what is unread or still holds something', () => {
 
 test('every day brings the places of the day before; old mails go', () => {
   const visitor = visit()
-  visitor.player.state.power = '5000'
   const count = () => mailsOf(visitor).filter(({ rank_data = [] }) => rank_data.length > 0).length
   const before = count()
   visitor.wait(DAY)
   expect(count()).toBe(before + 1)
-  for (let day = 0; day < 9; day++) {
-    visitor.wait(DAY)
-  }
+  const old = mailsOf(visitor).map(({ id }) => id)
+  const told = Array.from({ length: 9 }, () => visitor.wait(DAY)).flat()
+  const gone = told.flatMap(({ id, body }) => (id === 31101 && body.flag === ReadFlag.Delete ? [body.id] : []))
+  expect(gone).toEqual(expect.arrayContaining(old))
   expect(mailsOf(visitor).every(({ send_time }) => send_time >= visitor.world.now() - 8 * DAY)).toBe(true)
 })
 

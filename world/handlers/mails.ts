@@ -98,9 +98,10 @@ export const mails = part({
     })
   },
   day(player) {
-    const { last, mails } = boxOf(player)
     const oldest = player.world.now() - cfg.get('Mail').get('Config').mail_expire_time * DAY
-    player.state.mailbox = { last, mails: mails.filter(({ send_time }) => send_time >= oldest) }
+    for (const mail of boxOf(player).mails.filter(({ send_time }) => send_time < oldest)) {
+      change(player, mail, ReadFlag.Delete)
+    }
   },
   clock: {
     day(world) {
