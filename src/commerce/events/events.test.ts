@@ -1,5 +1,5 @@
 import { afterEach, beforeAll, expect, test, vi } from 'vitest'
-import { models } from '../../app/registry'
+import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { named, tap } from '../../engine/testing'
 import { inFront, open, type Playing, pass, play, sent } from '../../playing'
@@ -32,6 +32,11 @@ test('a fund is won by charging, and pays all that is due at once', async () => 
   await pass(0.5)
   expect(sent(17701)).toEqual([{ id: FUND, action: 1 }])
   expect([1, 3, 4].map((day) => fund.getState(day))).toEqual([FundState.claimed, FundState.claimed, FundState.locked])
+  zq.module.clear(true)
+  await show(FUND)
+  tap(inFront('btnGo') ?? '')
+  await pass(0.5)
+  expect(zq.module.has(UIID.VipShopWin)).toBe(true)
 })
 
 test('a pack is sold once something lies at each place; then comes the next', async () => {

@@ -51,7 +51,7 @@ export const saleTables: readonly TablePart[] = [
       material: choices(at * 2 + 1).slice(0, at === 0 ? 1 : 2),
     })),
   ),
-  actTable(FUND, 'Config', { total: 98, skip: String(uiidOf('RechargePage')) }),
+  actTable(FUND, 'Config', { total: 98, skip: String(uiidOf('VipShopWin')) }),
   actTable(
     FUND,
     'Fund',
