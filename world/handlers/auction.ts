@@ -35,7 +35,7 @@ declare module '../Commons' {
 declare module '../Player' {
   interface State {
     /** bids that were lost while he was away */
-    lostBids?: { ids: number[]; money: [code: number, count: number] }
+    lostBids?: { ids: number[]; items: Reward[] }
   }
 }
 
@@ -110,8 +110,10 @@ function giveBack(world: World, { id, leader, price, paid: currency }: Sale, buy
   if (loser === buyer) {
     return
   }
-  const { ids = [], money = [currency, 0] } = loser.state.lostBids ?? {}
-  loser.state.lostBids = { ids: [...ids, id], money: [currency, money[1] + price] }
+  const { ids = [], items = [] } = loser.state.lostBids ?? {}
+  const others = items.filter(([code]) => code !== currency)
+  const [, before] = items.find(([code]) => code === currency) ?? [currency, 0]
+  loser.state.lostBids = { ids: [...ids, id], items: [...others, [currency, before + price]] }
   if (loser.isOnline) {
     tellLost(loser)
   }
@@ -120,8 +122,8 @@ function giveBack(world: World, { id, leader, price, paid: currency }: Sale, buy
 function tellLost(player: Player): void {
   const { lostBids } = player.state
   if (lostBids) {
-    const [key, value] = lostBids.money
-    player.push(40302, { ids: lostBids.ids, return_items: [{ key, value: String(value) }] })
+    const { ids, items } = lostBids
+    player.push(40302, { ids, return_items: items.map(([key, value]) => ({ key, value: String(value) })) })
     player.state.lostBids = undefined
   }
 }

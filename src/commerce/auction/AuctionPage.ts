@@ -6,6 +6,7 @@ import { AuctionModel, type AuctionTab } from './AuctionModel'
 
 const ACTION = 20302
 const [ENTER, LEAVE] = [1, 2]
+const TAB_WIDTH = 172
 
 /** Today's goods: whoever bids most gets them, or buys them out. */
 export class AuctionPage extends BaseWinComp<undefined> {
@@ -15,6 +16,7 @@ export class AuctionPage extends BaseWinComp<undefined> {
   override initEvents(): void {
     this.setOnClickButton('btnLog', () => zq.module.open(UIID.AuctionLogWin))
     this.setOnClickButton('btnMy', () => zq.module.open(UIID.AuctionMyWin))
+    this.get('listTab')?.on('scrolling', this.drawArrows, this)
     this.addEvent('AuctionDataUpdate', this.drawGoods)
     this.onResActionSuc(ACTION, this.onEntered)
     // what changed while the line was down comes with the next entry
@@ -37,6 +39,16 @@ export class AuctionPage extends BaseWinComp<undefined> {
       list.selectedId = 0
     }
     this.choose(0)
+    this.drawArrows()
+  }
+
+  /** They lead to tabs that can't be seen. */
+  private drawArrows(): void {
+    const list = this.get('listTab', XList)
+    const passed = Math.abs(list?.getScrollNowVal().x ?? 0)
+    const longest = Math.abs(list?.getScrollMaxVal().x ?? 0)
+    this.get('imgPrev', passed >= TAB_WIDTH)
+    this.get('imgNext', longest - passed >= TAB_WIDTH)
   }
 
   private choose(classify: number): void {

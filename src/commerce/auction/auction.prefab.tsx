@@ -17,6 +17,8 @@ import {
   Window,
 } from '../../ui/blocks'
 
+const CENTRE = { centerX: 0, centerY: 0 } as const
+
 const price = (name: 'Bid' | 'Buy', text: 'auction.bid' | 'auction.fixed') => (
   <Column width={124} gap={4} align="center">
     <Label text={text} look="small" size={20} align="center" width={120} />
@@ -56,9 +58,20 @@ const tab = (
   </Layer>
 )
 
+/** there are more tabs on this side */
+const arrow = (name: 'imgPrev' | 'imgNext') => (
+  <Layer width={24} height={72}>
+    <Image name={name} image="skin#arrowNext" flip={name === 'imgPrev'} width={24} height={20} pin={CENTRE} hidden />
+  </Layer>
+)
+
 const page = prefab('gui/auction/AuctionPage', () => (
   <Page title="auction.title" costs={[20001002]} mood="dusk">
-    <List name="listTab" horizontal cell={tab} height={80} padding={[2, 2, 2, 2]} />
+    <Row height={80} gap={2}>
+      {arrow('imgPrev')}
+      <List name="listTab" horizontal cell={tab} height={80} padding={[2, 2, 2, 2]} grow />
+      {arrow('imgNext')}
+    </Row>
     <List name="listGoods" cell={goods} grow empty="auction.none" />
     <Buttons>
       <Button name="btnLog" text="auction.log" means="neutral" />
@@ -103,6 +116,7 @@ const question = prefab('gui/auction/AuctionAlertWin', () => (
 
 const lost = prefab('gui/auction/AuctionFailWin', () => (
   <Success effect="effNode">
+    <Label text="auction.failed" look="light" size={28} align="center" />
     <RichText name="labContent" look="light" align="center" />
     <Row justify="center">{gainCell}</Row>
   </Success>
