@@ -55,10 +55,7 @@ export function onPauseGame(): void {}
 
 export function onResumeGame(): void {
   onResumeCheckShare()
-  models.WxClubModel.fetchClubData((answer) => {
-    models.WxClubModel.resClubData(answer)
-    GmsMgr.dispatchEvent('ResParseWxClubData', answer)
-  })
+  models.WxClubModel.update()
   zq.timer.scheduleOnce(() => forgetAd(host()), AD_FORGET_SECONDS)
 }
 

@@ -1,6 +1,7 @@
 import { UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { EditBox, ProgressBar, register } from '../../engine'
+import { host } from '../../framework'
 import { copyToClipBoard, facebookShare } from '../../net/host/sharing'
 import { BaseItem, BaseViewComp, BaseWinComp, BtnColorType, XButton } from '../../ui'
 import { type InviteAward, InviteModel, InviteVal } from './InviteModel'
@@ -11,10 +12,15 @@ const SLOTS = 10
 /** The player's code, and what it has brought. */
 export class InvitePage extends BaseWinComp<undefined> {
   override initEvents(): void {
-    this.setOnClickButton('btnYQ', () => facebookShare(undefined))
+    // a host that can't share leaves the code to be handed on
+    this.setOnClickButton('btnYQ', () => (host()?.facebookShare ? facebookShare(undefined) : this.copy()))
     this.setOnClickButton('btnTJ', () => zq.module.open(UIID.InviteAlertWin))
-    this.setOnClickButton('btnCopy', () => copyToClipBoard(() => zq.module.toast('oversea.yifuzhi', true), this.code))
+    this.setOnClickButton('btnCopy', this.copy)
     this.onModelEvent(MODULE, this.drawAwards)
+  }
+
+  private copy(): void {
+    copyToClipBoard(() => zq.module.toast('oversea.yifuzhi', true), this.code)
   }
 
   private get code(): string {

@@ -1,5 +1,6 @@
 import type { Message } from '../../../proto'
 import { BaseModel } from '../../app/BaseModel'
+import { GmsMgr } from '../../app/GmsMgr'
 import { GameUtils } from '../../app/items/GameUtils'
 import type { ItemObject } from '../../app/items/itemKinds'
 import { checkOpenLimit } from '../../app/items/openLimit'
@@ -89,6 +90,14 @@ export class WxClubModel extends BaseModel {
     } else {
       handler()
     }
+  }
+
+  /** Asks what the player has done there, and tells everybody who shows it. */
+  update(): void {
+    this.fetchClubData((answer) => {
+      this.resClubData(answer)
+      GmsMgr.dispatchEvent('ResParseWxClubData', answer)
+    })
   }
 
   resClubData(answer: unknown): void {

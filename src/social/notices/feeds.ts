@@ -58,6 +58,14 @@ export class MwlDetailWin extends BaseWinComp<FeedEntry> {
 
 /** Invites to the host's club. */
 export class WxClubPopWin extends BaseWinComp<undefined> {
+  /** only where no host's button lies over ours */
+  override initEvents(): void {
+    this.setOnClickButton('btnGo', () => {
+      WxClubModel.ins.update()
+      this.close()
+    })
+  }
+
   override initView(): void {
     this.updateImg('imgBg', WxClubModel.ins.getYxqPopImgUrl())
     this.scheduleOnce(() => {

@@ -42,16 +42,15 @@ export class TaskWin extends BaseWinComp<undefined> {
     this.addEvent('UpdateTaskAchievement', this.redrawSoon)
     this.onModelEvent(15, this.redrawSoon)
     this.addEvent('UpdateTaskScore', (_, [from, id, track]) => this.fly(from, id, track))
-    this.addEvent('ResParseWxClubData', (_, data) => {
-      WxClubModel.ins.resClubData(data)
-      this.drawClub()
-    })
+    this.addEvent('ResParseWxClubData', this.drawClub)
     this.onProxyMsg(CLUB_TASKS, this.drawClub)
     this.onResActionSuc(CLUB_TASK, this.drawClub)
     this.onModelEvent(ONCE_AWARDS, () => {
       WxClubModel.ins.checkRed()
       this.drawClub()
     })
+    // where no host's button lies over ours, a tap is as good as a visit
+    this.setOnClickButton('btnClub', () => WxClubModel.ins.update())
     this.setOnClickButton('btnDayGift', () => {
       if (OnceAwardModel.ins.isGetAward(OnceAward.club)) {
         zq.module.toast(TAKEN)
