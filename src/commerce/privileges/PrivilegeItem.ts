@@ -53,6 +53,9 @@ export class PrivilegeLevel extends XListItem<OpenLevel> {
         ...{ index: model.ladder.index, idx: this.listId ?? 0, id: stage, cid: cid ?? id, reward: [pair], state },
       }))
     this.updateLabel('labLevel', `${cid === undefined ? id : exp}${this.localized(unit)}`)
+    const isNeeded = cid === undefined && progress < exp
+    this.get('labNeed', isNeeded)
+    this.updateLabel('labNeed', isNeeded ? this.localized('act.need_exp', [exp]) : '')
     this.get('imgUnlock', model.isLocked(conf, progress))
     this.updateXList('freeAward', rewards(conf.free_award, model.getFreeState(conf, progress)))
     this.updateXList('payAward', rewards(conf.pay_award, model.getPayState(conf, progress)))

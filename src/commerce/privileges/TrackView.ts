@@ -141,7 +141,7 @@ export class TrackView extends BasePanelComp<undefined> {
       this.isScrolled = true
       this.scheduleOnce(() => list?.scrollTo(Math.max(0, first - ABOVE)))
     }
-    const isOffered = !isBought && model instanceof TimedPassModel
+    const isOffered = !isBought && look.previews
     this.showThings('boxAtOnce', 'listAtOnce', isOffered ? atOnce : [])
     this.showThings('boxAll', 'listAward', inAll)
     this.get('btnGet', isBought)

@@ -21,6 +21,8 @@ export interface TrackLook {
   readonly isOrdered?: true
   /** the page stays below the place to which the track leads */
   readonly stays?: true
+  /** shows what the pass makes claimable at once */
+  readonly previews?: true
   /** levels are for sale */
   readonly sells?: true
 }
@@ -40,7 +42,7 @@ export const TRACK_LOOKS: { readonly [index: number]: TrackLook | undefined } = 
   },
   [huoyue]: {
     ...{ model: () => Privilege3Model.ins, bg: 'privilege8_bg/bg_huoyue_1' },
-    ...{ now: 'privilege.points', unit: 'guild.j', stays: true },
+    ...{ now: 'privilege.points', unit: 'guild.j', stays: true, previews: true },
   },
   [doufa]: {
     ...{ model: () => Privilege4Model.ins, bg: 'privilege3_bg/bg_doufa_1' },

@@ -46,7 +46,7 @@ const page = prefab('gui/privilege/PrivilegePage', () => (
   <Page mood="dusk" bare foot={<PictureTabs name="listTab" is="PrivilegeTab" />}>
     <Layer grow>
       <Image name="imgBg" width={720} height={300} pin={{ top: 0 }} />
-      <Image name="imgTag" width={180} height={60} pin={{ left: 28, top: 16 }} hidden />
+      <Image name="imgTag" width={138} height={46} pin={{ left: 28, top: 14 }} hidden />
       {panel(11, 'PrivilegeCardView')}
       {panel(12, 'PrivilegeCardForeverView')}
       {Object.entries(TRACK_TABS).map(track)}
@@ -76,7 +76,10 @@ const level = (
     <Layer width={104} grow>
       <Progress name="expBar" value="" height={12} width={80} pin={{ top: 92 }} />
       <Image image="skin#medal" size={76} />
-      <Label name="labLevel" look="golden" size={23} align="center" pin={{ left: 4, right: 4 }} />
+      <Column gap={-4} align="center" width={98}>
+        <Label name="labLevel" look="golden" size={23} align="center" width={98} />
+        <Label name="labNeed" look="lightSmall" size={20} align="center" width={90} hidden />
+      </Column>
     </Layer>
     <Row on="row" width={540} grow gap={8} padding={[4, 36, 8, 20]} justify="between">
       <List name="freeAward" horizontal centre cell={reward} gap={4} width={180} height={90} />
@@ -95,8 +98,9 @@ const things = (box: string, list: string, text: 'welfare.atOnce' | 'welfare.inA
 
 const view = prefab('gui/privilege/Privilege1View', () => (
   <BannerPanel
+    height={248}
     head={[
-      <Row on="pill" height={46} padding={[0, 24, 2, 24]} pin={{ left: 28, bottom: 26 }}>
+      <Row on="pill" height={46} padding={[0, 24, 2, 24]} pin={{ left: 28, bottom: 22 }}>
         <Label name="labNow" look="light" size={23} />
       </Row>,
       <Row name="boxTime" on="pill" height={46} gap={6} padding={[0, 20, 0, 6]} pin={{ left: 28, top: 16 }} hidden>

@@ -5,7 +5,7 @@ import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
 import { ProgressBar, register } from '../../engine'
 import { AwardMark, markedAward } from '../../items/marked'
-import { BaseItem, BasePanelComp, XListItem } from '../../ui'
+import { BaseItem, BasePanelComp, uiidOf, XListItem } from '../../ui'
 import { AdModel, AdType } from '../AdModel'
 import { AdUploadSrc } from '../AdVal'
 import type { AdGiftRow } from '../tables'
@@ -75,7 +75,12 @@ export class AdvertView extends BasePanelComp {
 
   private onJump(): void {
     zq.module.toast(ABOUT_CARDS)
-    zq.gms.dispatchEvent('PrivilegePageChangeTab', CARD_TAB)
+    const page = uiidOf('PrivilegePage')
+    if (zq.module.has(page)) {
+      zq.gms.dispatchEvent('PrivilegePageChangeTab', CARD_TAB)
+    } else {
+      zq.module.openModule(`${page}#${CARD_TAB}`)
+    }
   }
 }
 
