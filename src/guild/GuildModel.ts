@@ -102,6 +102,7 @@ export class GuildModel extends BaseModel {
     this.memberList.set(guild, known.set(String(member.role_id), member))
     if (isOwn(member)) {
       this.myGuildDt.post = member.post
+      models.GuildSkillModel.checkRed()
       goIn()
     }
   }
@@ -116,6 +117,7 @@ export class GuildModel extends BaseModel {
     this.logList = []
     this.guild_id = ''
     this.myGuildDt = {}
+    models.GuildSkillModel.checkRed()
     goOut()
   }
 

@@ -116,6 +116,16 @@ export class GuildProxy extends BaseProxy {
     this.sendMsg(10717, { content })
   }
 
+  /** `quick`: 1 for as many levels as the bag pays */
+  reqSkillLv(skill: number, quick: number): void {
+    this.sendMsg(12501, { skill, quick })
+  }
+
+  /** Takes back all skills of a class. */
+  reqSkillRe(occupation: number): void {
+    this.sendMsg(12502, { occupation })
+  }
+
   reqGuildZhaomu(dec: string): void {
     this.sendMsg(10731, { msg: 1, dec })
   }

@@ -6,7 +6,6 @@ import { GuildFreepk3Model } from './GuildFreepk3Model'
 import { GuildFreepkModel } from './GuildFreepkModel'
 import { GuildModel } from './GuildModel'
 import { GuildProxy } from './GuildProxy'
-import { GuildSkillModel } from './GuildSkillModel'
 import { GuildTaskDayActiveModel } from './GuildTaskDayActiveModel'
 import { GuildTaskModel } from './GuildTaskModel'
 import { GuildTransModel } from './GuildTransModel'
@@ -31,7 +30,6 @@ export default feature({
   },
   models: {
     4: () => GuildModel,
-    18: () => GuildSkillModel,
     23: () => GuildTransModel,
     133: () => GuildTransNewModel,
     225: () => GuildFreepk3Model,
@@ -51,7 +49,6 @@ declare module '../app/registry' {
   interface Models {
     GuildFreepkModel: GuildFreepkModel
     GuildModel: GuildModel
-    GuildSkillModel: GuildSkillModel
     GuildTransNewModel: GuildTransNewModel
   }
   interface Proxies {

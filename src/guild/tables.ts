@@ -8,8 +8,15 @@ export interface GuildSkillRow {
   readonly [attribute: `attribute_${number}`]: AttributeList | AttributeMap | undefined
 }
 export interface GuildSkillConfig {
-  /** by class: attribute indexes of its skills */
-  readonly [skills: `${'low' | 'high'}_attribute_${number}`]: readonly number[] | undefined
+  /** by class: attribute indexes of its skills, and beside them the indexes of their costs */
+  readonly [skills: `${'low' | 'high'}_${'attribute' | 'cost'}_${number}`]: readonly number[] | undefined
+  /** highest levels by a skill's place in its list */
+  readonly low_upper_limit: readonly number[]
+  readonly high_upper_limit: readonly number[]
+  /** level that the skill before it must have */
+  readonly low_level_limit: readonly number[]
+  /** by earlier resets */
+  readonly reset_cost: readonly ItemPair[]
 }
 export interface GuildSkillTables {
   GuildLow: GuildSkillRow

@@ -1,5 +1,6 @@
 import type { Draft, Message } from '../../proto'
 import type { Player } from '../Player'
+import { artsOf } from './guildSkills'
 
 export type Places = Message<'Req_Formation_Wonder'>
 /** A line-up of copies; `operation`: member -> the partner whose growth it has. */
@@ -36,7 +37,7 @@ export function copyTeam(player: Player, saved: SavedCopy): Draft<Message<'Res_F
     fairies_others: sparesOf(companions[122], fairies_data),
     matrixs_data: matrixs_data.map(({ key: pos, value }) => ({ pos, matrix: companions[123][value] })),
     matrixs_others: sparesOf(companions[123], matrixs_data),
-    arts: { low: [], high: [] },
+    arts: artsOf(player),
     partner_fetter: pairs(yokes.Fetter),
     partner_skin_fetter: pairs(yokes.PartnerSkinFetter),
     partner_dresses: Object.values(partners).flatMap(({ dresses }) => dresses),

@@ -8,6 +8,7 @@ import { uiidOf } from '../../ui/names'
 import { GuildFlagIcon } from '../GuildFlagIcon'
 import { GuildModel } from '../GuildModel'
 import { GuildVal } from '../GuildVal'
+import { GuildSkillModel } from '../skills/GuildSkillModel'
 import { ACTIVITIES, type Activity } from './activities'
 
 const { Red } = GuildVal
@@ -39,6 +40,7 @@ export class GuildMainPage extends BaseWinComp {
     this.get('btnApply', GuildModel.ins.isOfficer)
     zq.proxy.guild.reqGuildData(GuildModel.ins.guild_id)
     GuildModel.ins.checkRed()
+    GuildSkillModel.ins.checkRed()
     for (const button of GUIDED) {
       this.registerGuide(`GuildMainPage.${button}`, button)
     }

@@ -2,6 +2,7 @@ import { GuildLog, GuildPostEnum } from '../../../src/guild/GuildVal'
 import { castOf } from '../../cast/cast'
 import type { Player } from '../../Player'
 import { part } from '../../part'
+import { GUILD_SKILLS } from '../guildSkills'
 import { guildsOf } from './castGuilds'
 import { earn } from './growth'
 import { askFor, guildOf, join, leave, newGuild, write } from './records'
@@ -11,6 +12,8 @@ const { member, sur_leader, leader } = GuildPostEnum
 const PEOPLE = [8, 18, 5, 16, 27, 37]
 const WAITING = [7, 28, 38]
 const EXP = 330
+/** the first skills of warriors, and some of guards and mages */
+const SKILLS = { 101: 10, 102: 10, 103: 6, 201: 8, 202: 5, 301: 10, 302: 3 }
 
 function showGuild(player: Player): void {
   const { world, state } = player
@@ -37,6 +40,7 @@ function showGuild(player: Player): void {
     }
   }
   earn(player, EXP)
+  player.set(GUILD_SKILLS, SKILLS)
 }
 
 export const guildShow = part({ name: 'guildShow', texts: { guild_show: showGuild } })

@@ -1,6 +1,7 @@
 import { GuildLog, GuildVal } from '../../../src/guild/GuildVal'
 import { tablesOf } from '../../table'
 import { uiidOf } from '../../views'
+import { guildSkillTables } from './skills'
 
 const JADE = 20001002
 
@@ -71,36 +72,41 @@ const NAMES = [
 
 const { Red } = GuildVal
 
-export const guildTables = tablesOf({
-  Guild: {
-    Config: {
-      vice_num: 2,
-      out_time: 12,
-      announce_text_limit: 50,
-      restrict_vip: 1,
-      power_require: [5000, 20_000, 50_000, 100_000, 300_000, 1_000_000],
-      announcement: '同门同心，共赴仙途。',
-      creat_item_cost: [[JADE, 300]],
-      rename_cost: [[JADE, 100]],
-      recruit: '本宗广纳贤才，诚邀各路仙友同修大道！',
-      recruit_text_limit: 40,
-      recruit_limit: 1,
-      mail_max_daily: 3,
+export const guildTables = [
+  ...guildSkillTables,
+  ...tablesOf({
+    Guild: {
+      Config: {
+        vice_num: 2,
+        out_time: 12,
+        announce_text_limit: 50,
+        restrict_vip: 1,
+        power_require: [5000, 20_000, 50_000, 100_000, 300_000, 1_000_000],
+        announcement: '同门同心，共赴仙途。',
+        creat_item_cost: [[JADE, 300]],
+        rename_cost: [[JADE, 100]],
+        recruit: '本宗广纳贤才，诚邀各路仙友同修大道！',
+        recruit_text_limit: 40,
+        recruit_limit: 1,
+        mail_max_daily: 3,
+      },
+      Level: LEVELS.map(([exp, num], at) => ({ id: at + 1, exp, num })),
+      Flag: [FLAG, SIGN].flatMap((type) =>
+        Array.from({ length: COUNT }, (_, at) => ({ id: 100 * type + at + 1, type })),
+      ),
+      AllianceName: NAMES.map((name, at) => ({ id: at + 1, name })),
+      LogString: Object.entries(LOG).map(([id, dec]) => ({ id: Number(id), dec })),
     },
-    Level: LEVELS.map(([exp, num], at) => ({ id: at + 1, exp, num })),
-    Flag: [FLAG, SIGN].flatMap((type) => Array.from({ length: COUNT }, (_, at) => ({ id: 100 * type + at + 1, type }))),
-    AllianceName: NAMES.map((name, at) => ({ id: at + 1, name })),
-    LogString: Object.entries(LOG).map(([id, dec]) => ({ id: Number(id), dec })),
-  },
-  Tips: { Tips: Object.entries(TIPS).map(([id, dec]) => ({ id: Number(id), tips_type: [1], dec })) },
-  RedDot: {
-    RedDot: [
-      ...[Red.hall, Red.apply].map((id) => ({ id, parent: [7006] })),
-      { id: Red.sign, parent: [Red.hall] },
-      ...[Red.applicants, Red.recruit].map((id) => ({ id, parent: [Red.apply] })),
-    ],
-  },
-  Systemopen: {
-    SystemCurrency: ['GuildMainPage', 'GuildEnterPage'].map((view) => ({ id: uiidOf(view), currency: [JADE] })),
-  },
-})
+    Tips: { Tips: Object.entries(TIPS).map(([id, dec]) => ({ id: Number(id), tips_type: [1], dec })) },
+    RedDot: {
+      RedDot: [
+        ...[Red.hall, Red.apply].map((id) => ({ id, parent: [7006] })),
+        { id: Red.sign, parent: [Red.hall] },
+        ...[Red.applicants, Red.recruit].map((id) => ({ id, parent: [Red.apply] })),
+      ],
+    },
+    Systemopen: {
+      SystemCurrency: ['GuildMainPage', 'GuildEnterPage'].map((view) => ({ id: uiidOf(view), currency: [JADE] })),
+    },
+  }),
+]

@@ -1,0 +1,32 @@
+import { register } from '../../engine'
+import { XListItem } from '../../ui'
+import { GuildSkillModel } from './GuildSkillModel'
+import { type GuildSkill, SkillType } from './skillRules'
+
+const UNLEARNT = '#5E5E5E'
+const END_OF_CHAIN = 'SkillIcon8'
+
+/** A skill in its place of the chain. */
+export class GuildSkillIcon extends XListItem<GuildSkill> {
+  isChosen = false
+
+  override dataChanged(): void {
+    const { data: skill } = this
+    const model = GuildSkillModel.ins
+    const level = model.get(skill.id)
+    const isOpen = model.isCanActive(skill)
+    const isLearnt = level > 0
+    this.updateImg('imgBg', `${model.RES}icon_tup${isLearnt ? 2 : 1}`, false)
+    this.get('imgBg2', isOpen || isLearnt)
+    this.updateImg('imgIcon', `guild_skill#skill_${skill.att_index}`, false)
+    this.updateImg('imgIcon', { grey: !isOpen })
+    this.setColorFilter('imgIcon', isOpen && !isLearnt ? UNLEARNT : null)
+    this.get('labActive', isOpen && !isLearnt)
+    this.updateLabel('labLv', isOpen && isLearnt ? `${level}/${skill.maxLv}` : '')
+    this.get('imgArrow', model.isFullLv(skill) && skill.type === SkillType.low && this.node.name !== END_OF_CHAIN)
+    this.get('imgLv', model.canLvUpOne(skill))
+    this.get('imgSelect', this.isChosen)
+  }
+}
+
+register('GuildSkillIcon', GuildSkillIcon)

@@ -1,0 +1,6 @@
+/** Values of module 18: resets so far; all other keys are skills with their levels. */
+export const GuildSkillVal = {
+  Keys: { reset_count: 1 },
+  Red: { skills: 700601, learn: 70060101 },
+  _default: { 1: 0 },
+} as const

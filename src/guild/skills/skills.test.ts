@@ -1,0 +1,110 @@
+import { beforeEach, expect, test } from 'vitest'
+import { visit } from '../../../world/testing'
+import { UIID } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { Label, type Node } from '../../engine'
+import { tap } from '../../engine/testing'
+import { inFront, open, type Playing, pass, play, sent } from '../../playing'
+import { GuildSkillModel } from './GuildSkillModel'
+import { GuildSkillVal } from './GuildSkillVal'
+import { type GuildSkill, SkillType } from './skillRules'
+
+const AURA = 20001003
+const JADE = 20001002
+const GUARDS = 2
+
+let player: Playing
+const model = () => GuildSkillModel.ins
+const press = async (name: string): Promise<void> => {
+  tap(inFront(name) as Node)
+  await pass(0.5)
+}
+const words = (name: string) => inFront(name)?.getComponent(Label)?.text
+const give = (code: number, value: number) => {
+  player.net.sendMsg(10401, { items: [{ key: code, value }] })
+}
+const skill = (id: number): GuildSkill =>
+  model()
+    .jobs.flatMap((job) =>
+      [SkillType.low, SkillType.high].flatMap((type) => [...model().getSkillsByJob(job, type).values()]),
+    )
+    .find((one) => one.id === id) as GuildSkill
+
+beforeEach(async () => {
+  player = await play()
+})
+
+test('the chain opens link by link, and high skills when it is complete', () => {
+  const levels = (of: { [id: number]: number }) => model().setDatas(of, true, 2)
+  expect([101, 102, 103, 104, 105, 1001].map((id) => model().isCanActive(skill(id)))).toEqual([
+    ...[true, true, true, true, false, false],
+  ])
+  const lows = [...model().getSkillsByJob(1, SkillType.low).values()]
+  levels(Object.fromEntries(lows.map(({ id, maxLv }) => [id, maxLv])))
+  expect([model().isCanActive(skill(1001)), model().isFullLv(skill(105)), model().getCost(skill(105))]).toEqual([
+    ...[true, true, undefined],
+  ])
+  levels({ 109: 19 })
+  expect([model().isCanActive(skill(1001)), model().getQuickLvCost(skill(109))]).toEqual([
+    false,
+    model().getCost(skill(109)),
+  ])
+  expect([model().getMagicArts(9), model().getMagicArts(1).low.at(-1)]).toEqual([
+    { low: [], high: [] },
+    { key: 9, value: 19 },
+  ])
+})
+
+test('levels are bought one by one or as many as the bag pays, and come back with a reset', async () => {
+  give(AURA, 100_000)
+  await open('GuildSkillPage')
+  expect(zq.rd.checkRedTimes(GuildSkillVal.Red.learn)).toBe(0)
+  await press('SkillIcon3')
+  await press('btnLv')
+  expect([model().get(103), words('labTip')]).toEqual([7, ''])
+  await press('btnQuickLv')
+  await press('btnSure')
+  expect([model().get(103), !!inFront('btnFull'), !!inFront('btnLv')]).toEqual([10, true, false])
+  expect(words('labAttrF')).toBe('已满级')
+  await press('SkillIcon8')
+  expect([words('labTip'), !!inFront('btnLv')]).toEqual(['需要上一个仙术达到10级', false])
+  const held = player.visitor.player.count(AURA)
+  await press('btnReset')
+  expect(words('xtxt')).toBeDefined()
+  await press('btnRe')
+  // ten levels of three skills, the dearer the higher
+  expect(player.visitor.player.count(AURA) - held).toBe(3 * 55 * 200)
+  expect([model().get(101), model().get(201), model().get(GuildSkillVal.Keys.reset_count)]).toEqual([0, 8, 1])
+  expect(player.faults).toEqual([])
+})
+
+test('who lacks the price is told so and asks for nothing', async () => {
+  const { state } = player.visitor
+  player.net.sendMsg(10401, { items: [{ key: JADE, value: 1 }] })
+  state.items[AURA] = 0
+  for (const { id, body } of player.visitor.reconnect()) {
+    player.net.receive(id, body)
+  }
+  zq.module.clear(true)
+  model().selectObj.tabIdx = GUARDS - 1
+  await open('GuildSkillPage')
+  await press('btnLv')
+  await press('btnQuickLv')
+  expect([sent(12501), zq.module.has(UIID.AlertWin)]).toEqual([[], false])
+})
+
+test('the world teaches members only, in order, and each level once it is paid', () => {
+  const stranger = visit({ gm: true })
+  stranger.ask(12501, { skill: 101, quick: 0 })
+  expect(stranger.player.get(18, 101)).toBe(0)
+  stranger.ask(10405, { command: 'guild_show' })
+  const { power } = stranger.state
+  stranger.ask(10401, { items: [{ key: AURA, value: 3000 }] })
+  for (const id of [1001, 109, 999]) {
+    stranger.ask(12501, { skill: id, quick: 1 })
+    expect(stranger.player.get(18, id)).toBe(0)
+  }
+  const before = stranger.player.count(AURA)
+  stranger.ask(12501, { skill: 103, quick: 0 })
+  expect([stranger.player.get(18, 103), before - stranger.player.count(AURA), power]).toEqual([7, 1400, power])
+})
