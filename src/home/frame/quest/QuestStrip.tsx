@@ -2,14 +2,14 @@ import { Column, FILLED, Holder, Icon, Image, Label, Layer, placed } from '../..
 
 /** The running quest: what is to be done, how far it is, and what it brings. */
 export function QuestStrip() {
-  const parts = { Layout: { flow: 'row', gap: 10, padding: [6, 12, 6, 12] }, BaseButton: {} } as const
+  const parts = { Layout: { flow: 'row', gap: 10, padding: [0, 12, 0, 12] }, BaseButton: {} } as const
   return (
     <Layer name="MainTaskPanel" is="MainTaskPanel" pin={FILLED}>
       {placed({ name: 'body', pin: FILLED, hidden: true }, 'strip', parts, [
         <Image image="skin#glass" sliced pin={FILLED} />,
         <Icon icon="quest" size={48} />,
-        <Column gap={2} grow>
-          <Label name="labDes" look="light" size={22} />
+        <Column gap={0} grow>
+          <Label name="labDes" look="light" size={22} lines={2} />
           <Label name="labDegree" look="lightSmall" />
         </Column>,
         <Layer width={64} height={76}>
