@@ -17,6 +17,7 @@ export const samples: Samples = {
     { vo: newcomer() },
     { vo: hatched(best().code) },
     { vo: hatched(best().code + 10_000_000, 12) },
+    { vo: hatched(Number(Object.keys(zq.cfg.get('Hatch').get('Config').instead_show ?? {})[0]), 3) },
     { vo: hatched(zq.cfg.get('Fight').get('FightSpellConfig').values[0]?.id ?? 0) },
   ],
   QuickRelpaceWin: () => [{ vo: spare().clone() }],

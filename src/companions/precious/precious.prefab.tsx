@@ -215,9 +215,9 @@ const growth = prefab('gui/precious/PreciousInfoWin', () => (
 ))
 
 const everyStar = (
-  <Layer name="everyStar" is="PreciousMaxItem" padding={[8, 16, 8, 16]}>
+  <Column name="everyStar" is="PreciousMaxItem" padding={[8, 10, 8, 10]}>
     <RichText name="richStar" size={22} />
-  </Layer>
+  </Column>
 )
 
 const effects = prefab('gui/precious/PreciousMaxView', () => (

@@ -17,6 +17,7 @@ import { type Offer, offerFor, PopType, partnerOfChips } from './offer'
 
 const ORANGE = 4
 const HINT = 51000016
+const FLOATING = 80
 const [NEXT_SECONDS, CLOSED_SECONDS, GUIDE_SECONDS] = [0.6, 0.5, 0.2]
 const [BETTER, WORSE] = ['#8aff92', '#ff4e4e']
 
@@ -92,9 +93,25 @@ export class HatchPopWin extends BaseWinComp<HatchPop> {
     const { type } = this.offer as Offer
     const colour = CfgUtils.getQualityColor(vo.cfg?.quality ?? 0, QualityType.Drak)
     const count = vo.count > 1 ? `x${vo.count}` : ''
-    this.get('biDrop', BaseItem, { data: vo })
+    this.drawFigure(vo)
     this.updateLabel('labThing', { text: `${vo.name}${count}`, colour })
     this.updateLabel('labInfo5', this.wordsAbout(vo, type))
+  }
+
+  /** Some materials come as a beast, spells as what they do; of everything else there is an icon. */
+  private drawFigure(vo: ItemObject): void {
+    const isSpell = this.offer?.type === PopType.spell
+    const spell = isSpell && zq.cfg.get('Fight').get('FightSpellConfig').get(vo.code)?.spell_use_effect
+    const figure = spell || HatchModel.ins.getMaterialPartnerList(vo.code)?.[0]
+    this.get('figureNode', !!figure)
+    this.get('iconNode', !figure)
+    if (figure) {
+      // beasts stand, spells float
+      const pose = isSpell ? { actName: 'idle', y: FLOATING } : { actName: 'stand' }
+      zq.display.addSkeleton(figure, this.get('thingFigure'), { isAutoPlay: true, loop: true, ...pose })
+    } else {
+      this.get('biDrop', BaseItem, { data: vo })
+    }
   }
 
   private wordsAbout({ code, name }: ItemObject, type: number): string {

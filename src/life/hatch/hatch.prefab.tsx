@@ -92,7 +92,13 @@ const pop = prefab('gui/hatch/HatchPopWin', () => (
         {card('viewNode2')}
       </Row>
       <Column name="thingNode" on="glass" width={480} align="center" gap={8} hidden>
-        <Item name="biDrop" with={STILL} />
+        <Layer name="figureNode" width={260} height={230} hidden>
+          <Image image="skin#stage" width={210} height={84} pin={{ centerX: 0, bottom: 0 }} />
+          <Holder name="thingFigure" width={2} height={2} pin={{ centerX: 0, bottom: 50 }} />
+        </Layer>
+        <Layer name="iconNode" width={112} height={112}>
+          <Item name="biDrop" with={STILL} pin={{ centerX: 0, centerY: 0 }} />
+        </Layer>
         <Label name="labThing" look="golden" size={30} align="center" />
         <Label name="labInfo5" look="light" align="center" lines={3} />
       </Column>
