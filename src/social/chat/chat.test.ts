@@ -12,7 +12,7 @@ import type { ChatListEntry } from './cells/ChatCell'
 import { ChatFriendItem } from './cells/panelCells'
 import { ASSISTANT, ChatSerTypeEnum, ClassTypeEnum } from './channels'
 import type { ChatInfo } from './lines'
-import { repalceEmot } from './texts/emotes'
+import { repalceBigEmot, repalceEmot } from './texts/emotes'
 import { getLenByContent, getStrThreePoint } from './texts/length'
 import { readUnit } from './texts/shares'
 
@@ -112,7 +112,7 @@ test('the home page shows the newest two lines once each, and a welcome until so
 
 test('other screens hold the same two lines; their own words are never taken for tags', async () => {
   hear(cross, { content: '<b>先</b>', id: '21' })
-  hear(cross, { content: '后', id: '22' })
+  hear(world, { content: '901741', params: ['甲&乙', '7'], id: '22' }, ClassTypeEnum.tip)
   const node = game.root.addChild(new Node('strip').setSize(600, 80))
   const panel = Object.assign(node.addComponent(ChatEnterPanel), { _prefabURL: 'gui/chat/ChatEnterPanel' })
   panel.setData(undefined)
@@ -124,7 +124,7 @@ test('other screens hold the same two lines; their own words are never taken for
       ?.pieces.map(({ text }) => text)
       .join(''),
   )
-  expect(read).toEqual(['【跨服】豆包：<b>先</b>', '【跨服】豆包：后'])
+  expect(read).toEqual(['【跨服】豆包：<b>先</b>', expect.stringContaining('甲&乙')])
   node.destroy()
 })
 
@@ -188,6 +188,18 @@ test('a mention goes as a whole; a quote goes with the next line', async () => {
   await pass(0.5)
   const own = list().modelManager.length - 1
   expect([own >= 1, named('boxQuoteInput')]).toEqual([true, null])
+})
+
+test('a big emote is quoted as a picture; whoever was called and has looked is called no longer', async () => {
+  await open('ChatWin')
+  hear(cross, { content: '#6050001#', id: '4712' })
+  hear(cross, { content: `@${models.RoleModel.role_name} 来`, send_time: zq.timer.getServerTime() + 99999 })
+  await pass(0.3)
+  zq.gms.dispatchEvent('ChatQuoteUpdate', list().sources[0]?.vo as ChatInfo)
+  expect(named('lbQuoteInput')?.getComponent(RichText)?.text).toContain("src='6050001'")
+  expect([repalceBigEmot('#6050000#')[0], ChatModel.ins.getCallByChannel(cross)]).toEqual([undefined, true])
+  await press('lbCallMe')
+  expect([ChatModel.ins.getCallByChannel(cross), inFront('lbCallMe')]).toEqual([false, null])
 })
 
 test('fifty lines are listed; who reads further up is told of new ones', async () => {

@@ -40,6 +40,7 @@ export const words = {
   'chat.servers': '互通仙域',
   'chat.sharePartner': '分享了异兽 ',
   'chat.shareTeam': '分享阵容',
+  'chat.fu': 'S{0} ',
   'chat.fxzr': '分享了自己的阵容',
   'chat.zhanji': '分享了一场{0}战斗',
   'chat.fxnr': '分享了一条大鱼',

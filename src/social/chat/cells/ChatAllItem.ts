@@ -1,5 +1,5 @@
 import { zq } from '../../../app/zq'
-import { RichText, register } from '../../../engine'
+import { RichText, readTags, register } from '../../../engine'
 import { escapeRich, XListItem } from '../../../ui'
 import { ChatModel } from '../ChatModel'
 import { ClassTypeEnum, geChannleColorByType, getTabTypeBySerType } from '../channels'
@@ -16,7 +16,12 @@ export type StripEntry = ChatEntry & { readonly maxLen?: number }
 const LONGEST = 22
 const EMOTE = 24
 const { partner, lineUp, tip, tip2, purchase, battle, help, help2, rank, fishing } = ClassTypeEnum
-const ANY_TAG = /<[^<>]*>/g
+
+/** What the tables have composed, without its colours: they are for paper. */
+const bare = (text: string): string =>
+  readTags(text)
+    .map((piece) => piece.text)
+    .join('')
 
 /** One line of the chat below the idle battle, short and without links. */
 export class ChatAllItem extends XListItem<StripEntry | null> {
@@ -66,9 +71,8 @@ export class ChatAllItem extends XListItem<StripEntry | null> {
       [help2]: () => baZhuHelp(line, 'ffffff'),
       [rank]: () => this.localized('chat.ranking'),
       [fishing]: () => this.localized('chat.fxnr'),
-      // composed from a table: its colours are for paper
-      [tip]: () => escapeRich(short(line.content.replace(ANY_TAG, ''))),
-      [tip2]: () => escapeRich(short(line.content.replace(ANY_TAG, ''))),
+      [tip]: () => escapeRich(short(bare(line.content))),
+      [tip2]: () => escapeRich(short(bare(line.content))),
     }
     const said = getContentBySystem(line.system_id, line.content)
     return texts[class_type]?.() ?? repalceBigEmotTxt(repalceEmot(short(said), EMOTE), EMOTE)[1]

@@ -1,4 +1,4 @@
-import { DateUtils } from '../../../app/utils/DateUtils'
+import { GameUtils } from '../../../app/items/GameUtils'
 import { zq } from '../../../app/zq'
 import { RichText, register } from '../../../engine'
 import { ComHolderItem, escapeRich } from '../../../ui'
@@ -53,9 +53,9 @@ export class ChatHelpItem extends ChatCell {
 /** A line of the channel of the great duel. */
 export class ChatDianFengtem extends ComHolderItem<ChatListEntry> {
   override dataChanged(): void {
-    const { name, content, send_time } = this.data.vo
-    const time = DateUtils.getFormatBySecond8(Number(send_time), 2)
-    const speaker = `<color=${NAME}>${time} ${escapeRich(name)}：</color>`
+    const { name, content, role_id = 0 } = this.data.vo
+    const server = this.localized('chat.fu', GameUtils.roleID2SID(role_id))
+    const speaker = `<color=${NAME}>${server}${escapeRich(name)}：</color>`
     writeRich(this.get('lbContent', RichText), `<color=${BODY}>${speaker}${repalceEmot(content)}</color>`)
   }
 }

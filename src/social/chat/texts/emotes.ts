@@ -9,7 +9,7 @@ const SMALL = 49
 const SIZE = 24
 /** "#5#", and "#5..." where a text was cut short within it */
 const CODES = [/#(\d)#/g, /#(\d\d)#/g, /#(\d)\.\.\./g, /#(\d\d)\.\.\./g] as const
-const BIG = [/#(605000(\d))#/, /#(605000(\d\d))#/] as const
+const BIG = [/#(605000\d)#/g, /#(605000\d\d)#/g] as const
 
 export const emotePath = (name: string): string => `${FOLDER}/${name}`
 export const codeOf = (emote: number): string => `#${emote}#`
@@ -28,8 +28,10 @@ export function repalceEmot(text: string | undefined, size = SIZE): string {
 
 /** The first big emote of a text: the name of its picture. */
 export function bigEmoteIn(text: string): string | undefined {
-  const count = zq.cfg.get('Image').get('Emoji').values.length
-  return BIG.map((code) => code.exec(text)).find((found) => found && Number(found[2]) <= count)?.[1]
+  const emotes = zq.cfg.get('Image').get('Emoji')
+  return BIG.flatMap((code) => [...text.matchAll(code)])
+    .map(([, name]) => name)
+    .find((name) => emotes.has(Number(name)))
 }
 
 export type BigEmoteHandler = (text: string, found: true, width: number, height: number, asked: string) => void

@@ -4,13 +4,15 @@ import { SkeletonComponet, XButton } from '../../../ui'
 import { coolDown } from '../ChatProxy'
 import { quoteText } from '../cells/ChatContentItem'
 import { type ChatInfo, NO_LINE } from '../lines'
-import { codeOf } from '../texts/emotes'
+import { codeOf, repalceBigEmotTxt } from '../texts/emotes'
 import { writeRich } from '../texts/writeRich'
 import type { ChatWin } from './ChatWin'
 
 const LONGEST = 30
 const TOO_SOON = 900131
 const GUIDE_EFFECT = '51000202'
+/** a big emote in the line that is quoted */
+const BIG_EMOTE = 72
 
 const lengthOf = (text: string): number => [...text].length
 
@@ -97,7 +99,8 @@ export class ChatInput {
     this.quoteId = line?.id || NO_LINE
     this.win.get('boxQuoteInput', !!line)
     if (line) {
-      writeRich(this.win.get('lbQuoteInput', RichText), `<color=#7A7162>“${quoteText(line)}”</color>`)
+      const [, text] = repalceBigEmotTxt(quoteText(line), BIG_EMOTE)
+      writeRich(this.win.get('lbQuoteInput', RichText), `<color=#7A7162>“${text}”</color>`)
     }
   }
 

@@ -69,6 +69,9 @@ export class ChatWin extends BaseWinComp<ChatData | undefined> {
     this.addEvent('UpdateTopDuelStatus', this.fillTabs)
     this.onModelEvent(CHAT, () => this.emotes.fill())
     this.onResActionSuc(JOINED_GUILD, () => this.lines.draw())
+    // founded, left, or taken in by its leader
+    this.addEvent('GuildBaseDataRes', () => this.lines.later())
+    this.addEvent('GuildMemberUpdate', () => this.lines.later())
     for (const request of SENT) {
       this.onResActionFail(request, () => this.input.refused())
     }
@@ -283,6 +286,7 @@ export class ChatWin extends BaseWinComp<ChatData | undefined> {
   private goToCall(): void {
     const { moveIdx, uid = 0 } = this.callMeData ?? {}
     this.get('lbCallMe', false)
+    ChatModel.ins.delCallByChannel(Number(uid) > FIRST_PARTNER ? friend : Number(uid))
     if (String(uid) !== String(this.sendType)) {
       if (Number(uid) > FIRST_PARTNER) {
         this.talkWith(uid)

@@ -130,7 +130,7 @@ export class LineList {
       list.replaceAll(next.map(entryOf))
     }
     this.shown = next
-    return isOneMore ? next.length - kept : next.length
+    return isOneMore ? next.length - kept : next.filter((line) => !shown.includes(line)).length
   }
 
   private get isAtEnd(): boolean {
