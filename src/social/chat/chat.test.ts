@@ -211,6 +211,12 @@ test('fifty lines are listed; who reads further up is told of new ones', async (
   hear(cross, { content: '末句' })
   await pass(0.5)
   expect([said().length, said()[0], said().at(-1)]).toEqual([50, '第11句', '末句'])
+  for (const content of ['话'.repeat(80), '短']) {
+    hear(cross, { content })
+    await pass(0.5)
+    const { position, maxPosition } = list().scrollManager
+    expect([Math.round(maxPosition - position), inFront('boxNew')], content).toEqual([0, null])
+  }
   list().scrollToHeader(0)
   await pass(0.3)
   hear(cross, { content: '上面' })

@@ -12,6 +12,8 @@ export class ScrollManager extends Manager {
   private readonly layers = new Map<Layer, Node>()
   /** where the list is to stand; sizes of cells that were not seen yet may still move that */
   private goal: Goal | null = null
+  /** where that was when the list set out, and how long it takes */
+  private aim = { position: 0, seconds: 0 }
   private centre = -1
 
   get scrollView(): ScrollView {
@@ -109,14 +111,21 @@ export class ScrollManager extends Manager {
   }
 
   private go(position: number, seconds: number): void {
+    this.aim = { position, seconds }
     const at = Math.max(0, Math.min(position, this.maxPosition))
     this.scrollView.scrollTo(this.adapter.isVertical ? { y: at } : { x: at }, seconds)
   }
 
   /** the layout is another: what was aimed at stays aimed at */
   keepGoal(): void {
-    if (this.goal !== null && !this.scrollView.isScrolling) {
-      this.go(this.goal(), 0)
+    if (this.goal === null) {
+      return
+    }
+    const position = this.goal()
+    if (!this.scrollView.isScrolling) {
+      this.go(position, 0)
+    } else if (position !== this.aim.position) {
+      this.go(position, this.aim.seconds)
     }
   }
 
