@@ -2,6 +2,7 @@ import { beforeAll, beforeEach, expect, test } from 'vitest'
 import { GameUtils } from '../app/items/GameUtils'
 import { models } from '../app/registry'
 import { zq } from '../app/zq'
+import { Label } from '../engine'
 import { named, tap } from '../engine/testing'
 import { Options } from '../items/gain/markers'
 import { inFront, open, type Playing, pass, play, sent } from '../playing'
@@ -85,6 +86,26 @@ test('one egg hatches at a time; a refusal lets the player try again', async () 
   const held = models.BagModel.getPropsCount(EGG)
   await hatch()
   expect([sent(10301).length, models.BagModel.getPropsCount(EGG)]).toEqual([2, held - 1])
+})
+
+test('eggs that hatch by themselves are gone at once, and paid when their bag is emptied', async () => {
+  playing.visitor.player.set(2, { 1: 3 })
+  playing.wait(0)
+  // the risen level is told first
+  await pass(1)
+  zq.module.clear(true)
+  await open('ExplorePage')
+  const shown = () => Number(named('labHatch')?.getComponent(Label)?.text)
+  const held = shown()
+  zq.net.sendMsg(10305, { quick: 0, auto: 1 })
+  await pass(5)
+  const left = shown()
+  expect(left).toBeLessThan(held)
+  tap(named('btnHatch') ?? '')
+  await pass(1)
+  tap(inFront('btnGet') ?? '')
+  await pass(1)
+  expect([shown(), playing.visitor.player.count(EGG)]).toEqual([left, left])
 })
 
 test('blood eggs of the chosen kind hatch, and their award is shown', async () => {

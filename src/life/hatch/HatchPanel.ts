@@ -13,6 +13,7 @@ import { HatchModel } from './HatchModel'
 import { HatchVal } from './HatchVal'
 
 const HATCH = 10301
+const MODULE = 2
 const EGG = 51001002
 const FIRST = { egg: 51001033, cloud: 51001059 } as const
 const INCUBATE_BADGE = 7024
@@ -38,6 +39,8 @@ export class HatchPanel extends BaseViewComp {
     this.addEvent('IncubateCostUpdate', this.drawEggs)
     this.addEvent('FirstEggShow', this.showFirst)
     this.addEvent('BagMaterialUpdate', this.drawHatch)
+    // what automatic hatching has yet to pay doesn't count any more
+    this.onModelEvent(MODULE, this.drawHatch)
     this.addEvent('HatchLevelChange', this.onLevel)
     this.addEvent('HatchSingleAward', this.onHatched)
     this.addEvent('HatchScoreChange', () =>
