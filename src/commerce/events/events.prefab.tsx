@@ -23,7 +23,7 @@ const stage = (
   <Row name="stage" is="CashFundItem" on="row" height={150} gap={14} padding={[8, 16, 10, 20]}>
     <Column grow gap={6}>
       <Label name="labelDesc" look="strong" size={25} />
-      <Rewards name="listAward" width={355} step={5} centre={false} />
+      <Rewards name="listAward" width={355} step={5} centre={false} self="start" />
     </Column>
     <Layer width={150} height={80}>
       <Button name="btnGain" size="row" pin={{ centerX: 0, centerY: 0 }} />
