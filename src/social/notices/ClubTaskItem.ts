@@ -1,10 +1,13 @@
 import { zq } from '../../app/zq'
-import { register } from '../../engine'
+import { register, tween } from '../../engine'
 import { BtnColorType, XButton, XListItem } from '../../ui'
 import { type ClubTask, WxClubModel } from './WxClubModel'
 
 const CLAIM = 17003
 const NOT_YET = 900135
+/** how far below its place a task begins, and how long it takes from there */
+const [RISE, RISE_EACH] = [100, 40]
+const [SECONDS, SECONDS_EACH] = [0.1, 0.05]
 
 /** A task in the host's club. */
 export class ClubTaskItem extends XListItem<ClubTask> {
@@ -31,6 +34,20 @@ export class ClubTaskItem extends XListItem<ClubTask> {
       ?.setBtnLabel(this.localized(`task.club_${step}`))
       .setDefaultBgByType(step === 1 ? BtnColorType.Small_Yellow : BtnColorType.Small_Green)
     this.get('imgDone', finish_award)
+  }
+
+  /** They rise one after the other. */
+  override doItemShowAnim(): boolean {
+    const isFirst = super.doItemShowAnim()
+    const row = this.get('Node')
+    const at = this.listId ?? 0
+    if (isFirst && row) {
+      row.y = -RISE - at * RISE_EACH
+      tween(row)
+        .to(SECONDS + at * SECONDS_EACH, { y: 0 })
+        .start()
+    }
+    return isFirst
   }
 }
 

@@ -1,5 +1,5 @@
 import type { ItemPair } from '../../app/cfg/rows'
-import { feature } from '../../app/registry'
+import { feature, TweenType } from '../../app/registry'
 import { Broadcast } from './Broadcast'
 import { BroadcastModel } from './BroadcastModel'
 import { type FeedEntry, MwlModel } from './MwlModel'
@@ -11,7 +11,7 @@ export default feature({
   name: 'notices',
   views: {
     MwlPage: { id: 1942, hide_below: 0, load: feeds },
-    MwlDetailWin: { id: 1943, hide_below: 0, load: feeds },
+    MwlDetailWin: { id: 1943, hide_below: 0, open_tween: TweenType.None, load: feeds },
     WxClubPopWin: { id: 1944, hide_below: 0, load: feeds },
     QQQunWin: { id: 1945, hide_below: 0, load: feeds },
     GzhImgWin: { id: 1946, hide_below: 0, load: feeds },

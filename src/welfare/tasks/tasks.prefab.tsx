@@ -3,6 +3,7 @@ import {
   Button,
   Buttons,
   Column,
+  FILLED,
   Icon,
   Image,
   Item,
@@ -65,17 +66,19 @@ const task = (
 
 /** a task in the host's club */
 const clubTask = (
-  <Row name="clubTask" is="ClubTaskItem" on="row" height={132} gap={12} padding={[6, 16, 10, 18]}>
-    <Column grow gap={4}>
-      <Label name="labTitle" look="strong" size={25} />
-      <Label name="labState" look="small" />
-    </Column>
-    <Rewards name="listItem" width={200} step={6} gap={6} />
-    <Layer width={120} height={74}>
-      <Button name="btnGet" size="row" text="task.club_2" pin={{ centerX: 0, centerY: 0 }} />
-      <Image name="imgDone" image="common1_zh#img_yilingqu" width={110} height={74} pin={{ centerX: 0 }} hidden />
-    </Layer>
-  </Row>
+  <Layer name="clubTask" is="ClubTaskItem" height={132}>
+    <Row name="Node" on="row" pin={FILLED} gap={12} padding={[6, 16, 10, 18]}>
+      <Column grow gap={4}>
+        <Label name="labTitle" look="strong" size={25} />
+        <Label name="labState" look="small" />
+      </Column>
+      <Rewards name="listItem" width={140} step={6} gap={6} />
+      <Layer width={148} height={74}>
+        <Button name="btnGet" size="row" text="task.club_2" pin={{ centerX: 0, centerY: 0 }} />
+        <Image name="imgDone" image="common1_zh#img_yilingqu" width={110} height={74} pin={{ centerX: 0 }} hidden />
+      </Layer>
+    </Row>
+  </Layer>
 )
 
 export default prefab('gui/welfare/TaskWin', () => (
