@@ -59,6 +59,7 @@ const DONE = {
   shares: ({ id }: Deed) => Number(id === 10013),
   towerFights: ({ id }: Deed) => Number(id === 11201),
   guildSigns: ({ id }: Deed) => Number(id === 10705),
+  guildBosses: ({ id }: Deed) => Number(id === 10721),
   /** fights and sweeps of all towers and dungeons */
   dungeons: ({ id }: Deed) => Number(DUNGEONS.includes(id)),
 } as const

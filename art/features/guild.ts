@@ -1,5 +1,5 @@
 // Flags of guilds, the signs on them, and small marks.
-import { composed, type Drawing, icon, type Pictures } from '../drawing'
+import { composed, type Drawing, icon, type Pictures, skin } from '../drawing'
 import type { IconName } from '../kit/icons'
 import { defs, linear } from '../kit/svg'
 import { flag, stamp } from '../signs'
@@ -19,6 +19,9 @@ const SIGNS: readonly IconName[] = [
   ...(['flyingSword', 'dragonHead', 'lotus', 'sun', 'moonFeast', 'mountain', 'tigerHead', 'yinYang'] as const),
 ]
 
+/** what is left of a boss, the least first */
+const HEALTH = ['fillRed', 'fillGold', 'fillGreen'] as const
+
 /** A banner on its pole, with a forked end. */
 function banner(number: number): Drawing {
   const [light, dark] = CLOTHS[(number - 1) % CLOTHS.length] ?? CLOTHS[0]
@@ -36,6 +39,8 @@ function banner(number: number): Drawing {
 export const pictures: Pictures = [
   [/guild1#flag_(\d+)/, ([, number]) => banner(Number(number))],
   [/guild1#icon_(\d+)/, ([, number]) => icon(SIGNS[(Number(number) - 1) % SIGNS.length] ?? 'sun', 128)],
+  [/guild1#img_jdanbg(\d)/, ([, fullness]) => skin(HEALTH[Number(fullness) - 1] ?? 'fillRed')],
+  [/guild_zh#img_js/, () => stamp('已击败')],
   [/guild_zh#full/, () => stamp('已满')],
   [/guild_zh#using/, () => flag('使用中', 84, 34)],
 ]

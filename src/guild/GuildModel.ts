@@ -1,11 +1,11 @@
 import type { Message } from '../../proto'
-import { BaseModel } from '../app/BaseModel'
 import { models, UIID } from '../app/registry'
 import { StorageKey } from '../app/StorageKey'
 import { DateUtils } from '../app/utils/DateUtils'
 import { zq } from '../app/zq'
 import { storage } from '../framework'
 import { uiidOf } from '../ui/names'
+import { GuildBosses } from './boss/GuildBosses'
 import { GuildPostEnum, GuildVal, MemberAction } from './GuildVal'
 import { type GuildMember, inOrder } from './members'
 import './tables'
@@ -34,7 +34,7 @@ const INSIDE = [
 export const SearchOpt = { finder: 1, info: 2, chat: 3 } as const
 
 /** The player's guild, its people, and the guilds that he may join. */
-export class GuildModel extends BaseModel {
+export class GuildModel extends GuildBosses {
   declare static readonly ins: GuildModel
 
   readonly RES = 'gui/guild/img/guild1#'
@@ -70,6 +70,7 @@ export class GuildModel extends BaseModel {
 
   override onSetMetaData(): void {
     this.checkSignRed()
+    this.checkFreeFightBoss()
   }
 
   // ---------------------------------------------------------------- what the server tells
@@ -118,6 +119,7 @@ export class GuildModel extends BaseModel {
     this.guild_id = ''
     this.myGuildDt = {}
     models.GuildSkillModel.checkRed()
+    this.forgetBosses()
     goOut()
   }
 
@@ -218,6 +220,7 @@ export class GuildModel extends BaseModel {
   override checkRed(): void {
     this.checkSignRed()
     this.checkApllyRed()
+    this.checkFreeFightBoss()
     this.checkZhaomuRed()
   }
 
@@ -227,6 +230,10 @@ export class GuildModel extends BaseModel {
 
   checkSignRed(): void {
     this.light(Red.sign, !this.isSign())
+  }
+
+  checkFreeFightBoss(): void {
+    this.light(Red.freeBoss, this.usedCount < this.freeNum)
   }
 
   checkApllyRed(): void {

@@ -26,6 +26,9 @@ export class GuildProxy extends BaseProxy {
         GuildModel.ins.setApplied(guild, true)
       }
     })
+    this.onMsg(30720, (_, boss) => GuildModel.ins.setBossInfo(boss))
+    this.onMsg(30721, (_, hit) => GuildModel.ins.setBossRank(hit))
+    this.onMsg(30722, (_, fight) => zq.gms.dispatchEvent('GuildBossFight', fight))
     // the page that has asked may be gone by then
     zq.gms.on('ResUserActionSuc_10701', () => zq.module.toast('guild.success', true), this)
     zq.gms.on('ResUserActionSuc_10714', this.welcome, this)
@@ -128,6 +131,15 @@ export class GuildProxy extends BaseProxy {
 
   reqGuildZhaomu(dec: string): void {
     this.sendMsg(10731, { msg: 1, dec })
+  }
+
+  /** 0 asks for the one that is fought now. */
+  reqBossInfo(bossId: number): void {
+    this.sendMsg(10720, { msg: bossId || GuildModel.ins.nowBossId })
+  }
+
+  reqBossFight(): void {
+    this.sendMsg(10721, { begin_seed: 0 })
   }
 }
 

@@ -15,6 +15,8 @@ export const GuildVal = {
   Red: {
     hall: 700603,
     sign: 70060301,
+    boss: 700604,
+    freeBoss: 70060401,
     apply: 700605,
     applicants: 70060501,
     recruit: 70060502,

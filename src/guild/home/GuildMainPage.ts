@@ -5,6 +5,7 @@ import { hasView } from '../../items/otherViews'
 import { RankEnum } from '../../pvp/ranks/RankEnum'
 import { BaseWinComp } from '../../ui'
 import { uiidOf } from '../../ui/names'
+import { bossCfgOf, showBoss } from '../boss/bossCfg'
 import { GuildFlagIcon } from '../GuildFlagIcon'
 import { GuildModel } from '../GuildModel'
 import { GuildVal } from '../GuildVal'
@@ -25,6 +26,7 @@ export class GuildMainPage extends BaseWinComp {
     }
     this.addEvent('GuildBaseDataRes', this.drawSoon)
     this.addEvent('GuildMemberUpdate', this.drawSoon)
+    this.addEvent('GuildBossData', this.drawBoss)
     this.addEvent('GlobalPerSecond', this.drawLocks)
   }
 
@@ -39,12 +41,14 @@ export class GuildMainPage extends BaseWinComp {
     this.bindRed(Red.apply, undefined, 'btnApply')
     this.get('btnApply', GuildModel.ins.isOfficer)
     zq.proxy.guild.reqGuildData(GuildModel.ins.guild_id)
+    zq.proxy.guild.reqBossInfo(0)
     GuildModel.ins.checkRed()
     GuildSkillModel.ins.checkRed()
     for (const button of GUIDED) {
       this.registerGuide(`GuildMainPage.${button}`, button)
     }
     this.redraw()
+    this.drawBoss()
     zq.guide?.logic.trigger99011001()
   }
 
@@ -61,10 +65,16 @@ export class GuildMainPage extends BaseWinComp {
     this.updateLabel('labNotice', guild_bulletin)
     this.updateLabel('labManCount', `${GuildModel.ins.getMemberList(guild_id).length}/${GuildModel.ins.getRoom(level)}`)
     this.updateLabel('labLevel', `${level}${this.localized('guild.ji')}`)
-    for (const icon of ['flagIcon', 'flagLarge']) {
-      this.get(icon, GuildFlagIcon)?.setData(myGuildDt)
-    }
+    this.get('flagIcon', GuildFlagIcon)?.setData(myGuildDt)
     this.drawLocks()
+  }
+
+  private drawBoss(): void {
+    const boss = GuildModel.ins.getBossDt()
+    const cfg = bossCfgOf(boss.id)
+    if (cfg) {
+      showBoss(this, boss, cfg, { at: 'bossSkeNode', tag: uiidOf('GuildBossPage') })
+    }
   }
 
   private drawLocks(): void {

@@ -14,15 +14,16 @@ import {
   Page,
   Progress,
   Row,
+  Stage,
   Window,
 } from '../../ui/blocks'
 import type { Word } from '../../ui/blocks/texts'
 import { FlagIcon } from '../blocks'
+import { BloodBar } from '../boss/blocks'
 
 const ENTRANCES: readonly (readonly [button: string, icon: IconName, text: Word])[] = [
   ['btnXiansu', 'skillBook', 'guild.skills'],
   ['btnQuestion', 'quest', 'guild.tasks'],
-  ['btnBoss', 'skull', 'guild.boss'],
   ['btnWuzi', 'arena', 'guild.freePk'],
   ['btnTdao', 'map', 'guild.tdao'],
   ['btnZuwei', 'defence', 'guild.zuwei'],
@@ -31,13 +32,13 @@ const ENTRANCES: readonly (readonly [button: string, icon: IconName, text: Word]
 ]
 
 /** with a note where it isn't open yet */
+const lock = (
+  <Layer name="condNode" on="glass" height={36} pin={{ left: 4, right: 4, top: 40 }} hidden>
+    <Label name="labCond" look="lightSmall" size={20} align="center" pin={{ left: 4, right: 4 }} />
+  </Layer>
+)
 const entrance = ([button, icon, text]: (typeof ENTRANCES)[number]) => {
   const node = <Entrance name={button} icon={icon} text={text} size={104} width={150} />
-  const lock = (
-    <Layer name="condNode" on="glass" height={36} pin={{ left: 4, right: 4, top: 40 }} hidden>
-      <Label name="labCond" look="lightSmall" size={20} align="center" pin={{ left: 4, right: 4 }} />
-    </Layer>
-  )
   return { ...node, children: [...(node.children ?? []), lock] }
 }
 
@@ -61,9 +62,14 @@ const main = prefab('gui/guild/GuildMainPage', () => (
       </Row>
     </Column>
     <Layer grow>
-      <Image image="skin#rays" size={620} opacity={120} pin={{ centerX: 0, centerY: 60 }} />
-      <Image image="skin#stage" width={420} height={168} pin={{ centerX: 0, centerY: -170 }} />
-      <FlagIcon name="flagLarge" size={360} pin={{ centerX: 0, centerY: 30 }} />
+      <Layer name="btnBoss" width={440} height={420} pin={{ centerX: 0, bottom: 74 }} with={{ BaseButton: {} }}>
+        <Stage name="bossSkeNode" size={420} height={420} rays pin={{ centerX: 0, bottom: 0 }} />
+        {lock}
+      </Layer>
+      <Column on="glass" width={420} gap={2} padding={[4, 20, 10, 20]} pin={{ centerX: 0, bottom: 0 }}>
+        <Label name="labBossName" text="guild.boss" look="golden" align="center" />
+        <BloodBar height={30} />
+      </Column>
       <Column gap={14} pin={{ right: 14, top: 20 }}>
         <Entrance name="btnRank" icon="ranking" text="guild.rank" size={84} />
         <Entrance name="btnApply" icon="friends" text="guild.shenqing" size={84} />

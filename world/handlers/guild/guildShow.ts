@@ -3,6 +3,7 @@ import { castOf } from '../../cast/cast'
 import type { Player } from '../../Player'
 import { part } from '../../part'
 import { GUILD_SKILLS } from '../guildSkills'
+import { showBosses } from '../guildBoss'
 import { guildsOf } from './castGuilds'
 import { earn } from './growth'
 import { askFor, guildOf, join, leave, newGuild, write } from './records'
@@ -41,6 +42,7 @@ function showGuild(player: Player): void {
   }
   earn(player, EXP)
   player.set(GUILD_SKILLS, SKILLS)
+  showBosses(player, guild)
 }
 
 export const guildShow = part({ name: 'guildShow', texts: { guild_show: showGuild } })

@@ -3,6 +3,8 @@ import { tablesOf } from '../../table'
 import { uiidOf } from '../../views'
 import { guildSkillTables } from './skills'
 
+export { bossTables } from './bosses'
+
 const JADE = 20001002
 
 export const GuildTip = {

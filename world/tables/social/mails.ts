@@ -1,6 +1,6 @@
 // Words of the mails that the game sends.
 
-export const MAILS = { welcome: 1, tidings: 2, notice: 3, contacts: 4, places: 5, guild: 6, prize: 7 } as const
+export const MAILS = { welcome: 1, tidings: 2, notice: 3, contacts: 4, places: 5, guild: 6, prize: 7, boss: 8 } as const
 
 /** what prizes are won in, as their mails say it */
 export const CONTESTS = {
@@ -57,6 +57,12 @@ export const mailTables = {
       type: 1,
       name: '{0}奖励',
       content: '{99}：\n{0}已见分晓，特奉仙友应得之赏。',
+    },
+    {
+      id: MAILS.boss,
+      type: 1,
+      name: '首领已除',
+      content: '{99}：\n宗门合力击败{0}，仙友伤害位列第{1}名，特奉谢礼。',
     },
   ],
 }

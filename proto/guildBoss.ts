@@ -1,0 +1,48 @@
+import { schema } from './schema'
+
+/** The foes that guilds fight together. */
+export const guildBoss = schema(
+  {
+    Req_Guild_Boss_Fight: { begin_seed: [1, 'int32'] },
+    Guild_Boss: {
+      id: [1, 'int32'],
+      /** the one that is fought now */
+      now_boss_id: [2, 'int32'],
+      max_hp: [3, 'string'],
+      hp: [4, 'string'],
+    },
+    /** what a member has done to a boss */
+    Guild_Boss_Rank: {
+      boss_id: [1, 'int32'],
+      role_id: [2, 'int64'],
+      value: [3, 'string'],
+      /** of his last challenge */
+      time: [4, 'int64'],
+      name: [5, 'string'],
+      head: [6, 'int32'],
+      head_frame: [7, 'int32'],
+      power: [8, 'string'],
+      level: [9, 'int32'],
+      sex: [10, 'int32'],
+      role_skin: [11, 'int32'],
+      refining_id: [12, 'int32'],
+      title: [13, 'int32'],
+      /** of the hero */
+      code: [14, 'int32'],
+      server_id: [15, 'int32'],
+    },
+    /** `hp`: with which the boss began */
+    Res_Guild_Boss_Fight: { hp: [1, 'string'], begin_seed: [2, 'int32'], awards: [3, 'Int_Int[]'] },
+  },
+  {
+    10720: 'Msg',
+    10721: 'Req_Guild_Boss_Fight',
+    30720: 'Guild_Boss',
+    30721: 'Guild_Boss_Rank',
+    30722: 'Res_Guild_Boss_Fight',
+  },
+)
+
+declare module './schema' {
+  interface Schema extends Of<typeof guildBoss> {}
+}

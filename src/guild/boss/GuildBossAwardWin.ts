@@ -1,0 +1,63 @@
+import type { ItemPair } from '../../app/cfg/rows'
+import { GameUtils } from '../../app/items/GameUtils'
+import { zq } from '../../app/zq'
+import { register } from '../../engine'
+import { RankEnum } from '../../pvp/ranks/RankEnum'
+import { BaseWinComp, XListItem } from '../../ui'
+import { GuildModel } from '../GuildModel'
+import { rangeOf } from './rules'
+import type { RankRange } from './tables'
+
+const MEDALS = 3
+/** a range that ends there has no end */
+const NO_END = 9999
+
+interface Tier {
+  readonly number: number
+  readonly range: RankRange
+  readonly awards: readonly ItemPair[]
+}
+
+/** What places bring once the boss on view is beaten. */
+export class GuildBossAwardWin extends BaseWinComp {
+  override initEvents(): void {
+    this.addEvent('GuildBossRank', this.initView)
+  }
+
+  override initView(): void {
+    const { curBossId, nowBossId } = GuildModel.ins
+    const row = zq.cfg
+      .get('Guild')
+      .get('Boss')
+      .get(curBossId || nowBossId)
+    if (!row) {
+      return
+    }
+    const { boss_rank } = zq.cfg.get('Guild').get('Config')
+    const tiers = boss_rank.flatMap((range, at): Tier[] => {
+      const awards = row[`rank_award_${at + 1}`]
+      return awards ? [{ number: at + 1, range, awards }] : []
+    })
+    this.updateXList('listAward', GameUtils.createProps(row.fight_award))
+    this.updateXList('list', tiers)
+    const { index = 0 } = GuildModel.ins.getBossRank(RankEnum.Tag.RankMine)
+    const own = index > 0 ? tiers.find(({ number }) => number === rangeOf(boss_rank, index)) : undefined
+    this.updateLabel('labRankMy', `当前排名：${index > 0 ? index : '未上榜'}`)
+    this.updateXList('listAwardMy', GameUtils.createProps(own?.awards))
+  }
+}
+
+export class GuildBossAwardItem extends XListItem<Tier> {
+  override dataChanged(): void {
+    const { number, range, awards } = this.data
+    const [first, last] = range
+    const hasMedal = number <= MEDALS
+    const places = last >= NO_END ? this.localized('guild.bossAfter', [first - 1]) : `${first}-${last}`
+    this.updateImg('imgBg', `rank1#img_liebiao${hasMedal ? number : ''}_g9`)
+    this.updateImg('imgRank', hasMedal ? `rank1#rank_${number}` : '')
+    this.updateLabel('labRank', hasMedal ? '' : places)
+    this.updateXList('listAward', GameUtils.createProps(awards))
+  }
+}
+
+register('GuildBossAwardItem', GuildBossAwardItem)

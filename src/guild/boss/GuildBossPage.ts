@@ -1,0 +1,135 @@
+import { CfgUtils } from '../../app/cfg/CfgUtils'
+import { GameUtils } from '../../app/items/GameUtils'
+import { models, UIID } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { RankComp } from '../../pvp/ranks/RankComp'
+import { RankEnum } from '../../pvp/ranks/RankEnum'
+import { BaseWinComp, ComBuyButton, setStyleTexts } from '../../ui'
+import { uiidOf } from '../../ui/names'
+import { GuildModel } from '../GuildModel'
+import { type BossCfg, bossCfgOf, showBoss } from './bossCfg'
+import { startBossFight } from './bossFight'
+
+const CHALLENGE = 10721
+const COLOUR = { label: '7a5334', left: '007a00', none: 'cd3b3b', question: '4B3734' } as const
+const QUESTION_SIZE = 26
+const { Big_Yellow } = ComBuyButton.BgTypes
+
+/** The boss that the guild fights, and those that it has beaten. */
+export class GuildBossPage extends BaseWinComp {
+  private readonly model = GuildModel.ins
+  /** a challenge is on its way: the next tap would be another one */
+  private isAwaited = false
+
+  override initEvents(): void {
+    this.setOnClickButton('btnFight', this.challenge)
+    this.setOnClickButton('btnLeft', () => this.browse(this.model.curBossId - 1))
+    this.setOnClickButton('btnRight', () => this.browse(this.model.curBossId + 1))
+    this.setOnClickButton('btnBack', () => this.browse(this.model.nowBossId))
+    this.setOnClickButton('btnAward', () => zq.module.open(UIID.GuildBossAwardWin))
+    this.setOnClickButton('btnBuzhen', () => models.FormModel.startFormat())
+    this.addEvent('GuildBossData', this.redraw)
+    this.addEvent('GuildBossRank', this.drawSoon)
+    this.addEvent('GuildBossFight', (_, fight) => startBossFight(fight))
+    this.onResActionSuc(CHALLENGE, this.release)
+    this.onResActionFail(CHALLENGE, this.release)
+  }
+
+  override initView(): void {
+    const { model } = this
+    model.curBossId = model.nowBossId
+    zq.proxy.guild.reqBossInfo(model.curBossId)
+    this.dispatchEvent('UpdateMainTabSelection', uiidOf('GuildMainPage'))
+    this.redraw()
+  }
+
+  override onDispose(): void {
+    this.model.curBossId = this.model.nowBossId
+    zq.gms.dispatchEvent('UpdateMainTabSelection', uiidOf('GuildMainPage'))
+  }
+
+  private release(): void {
+    this.isAwaited = false
+  }
+
+  // ---------------------------------------------------------------- drawing
+
+  /** A ranking comes row by row. */
+  private drawSoon(): void {
+    this.unschedule(this.redraw)
+    this.scheduleOnce(this.redraw)
+  }
+
+  private readonly redraw = (): void => {
+    const { model } = this
+    const boss = model.getBossDt(model.curBossId)
+    const cfg = bossCfgOf(boss.id)
+    if (!cfg) {
+      return
+    }
+    const isNow = model.curBossId === model.getBossDt().id
+    const isBeaten = model.curBossId !== model.nowBossId
+    showBoss(this, boss, cfg, { at: 'skeNode', tag: this._uiid, isBeaten })
+    this.updateImg('iconHead', CfgUtils.getIconByCode(cfg.fight.head_id ?? 0))
+    this.get('btnFight', isNow)
+    this.get('btnBack', !isNow)
+    this.get('img_js', !isNow)
+    this.get('btnLeft', model.curBossId > 1)
+    this.get('btnRight', model.curBossId < model.getBossDt().id)
+    this.showAwards(cfg)
+    this.showChallenges(isNow)
+    this.get('rankComp', RankComp)?.setViewData({ ranks: [RankEnum.Type.GuildBoss] })
+  }
+
+  private showAwards({ row }: BossCfg): void {
+    this.updateXList('listAward1', GameUtils.createProps(row.fight_award))
+    this.updateXList('listAward2', GameUtils.createProps(row.final_award))
+  }
+
+  private showChallenges(isNow: boolean): void {
+    const { bossMax, freeNum, usedCount, nextBossCost } = this.model
+    const left = Math.max(0, bossMax - usedCount)
+    const isFree = usedCount < freeNum
+    this.get('btnFight', ComBuyButton)
+      ?.setBgImg(Big_Yellow)
+      .setCost(isFree || left === 0 ? [] : nextBossCost)
+      .setActionText(isFree ? '免费挑战' : '挑战')
+      .setGray(left === 0)
+      .showRed(isFree)
+    const count = { text: `${left}/${bossMax}`, textColor: left > 0 ? COLOUR.left : COLOUR.none }
+    this.updateRichText('labFightCount', isNow ? [{ text: '剩余挑战次数：', textColor: COLOUR.label }, count] : [])
+  }
+
+  // ---------------------------------------------------------------- what can be done
+
+  private browse(id: number): void {
+    const { model } = this
+    model.curBossId = Math.max(1, Math.min(id, model.getBossDt().id))
+    if (model.bossList.has(model.curBossId)) {
+      this.redraw()
+      zq.gms.dispatchEvent('GuildBossRank')
+    } else {
+      zq.proxy.guild.reqBossInfo(model.curBossId)
+    }
+  }
+
+  private challenge(): void {
+    const { usedCount, bossMax, freeNum, nextBossCost } = this.model
+    if (usedCount >= bossMax) {
+      zq.module.toast('挑战次数不足')
+    } else if (usedCount < freeNum) {
+      this.send()
+    } else if (GameUtils.isEnoughItem(nextBossCost, true)) {
+      const text = this.localized('guild.xhajnmnh', [nextBossCost[0]?.[1] ?? 0])
+      const content = setStyleTexts([{ text, textColor: COLOUR.question, props: { size: QUESTION_SIZE } }])
+      GameUtils.openAlertWin({ content, sureObj: { func: () => this.send() } })
+    }
+  }
+
+  private send(): void {
+    if (!this.isAwaited) {
+      this.isAwaited = true
+      zq.proxy.guild.reqBossFight()
+    }
+  }
+}

@@ -1,0 +1,53 @@
+import { GameUtils } from '../../app/items/GameUtils'
+import type { RankRow } from '../../app/ranks'
+import { UIID } from '../../app/registry'
+import { MathUtls } from '../../app/utils/MathUtls'
+import { zq } from '../../app/zq'
+import { register } from '../../engine'
+import { RankEnum } from '../../pvp/ranks/RankEnum'
+import { BaseViewComp, XListItem } from '../../ui'
+import { GuildModel } from '../GuildModel'
+
+const { Tag, Type } = RankEnum
+const SHOWN = [0, 1, 2] as const
+
+/** Who has done most to the boss on view, and what the own place brings: a part of other screens. */
+export class GuildBossRankView extends BaseViewComp {
+  override initEvents(): void {
+    this.setOnClickButton('btnMore', () => zq.module.open(UIID.RankPage, { ranks: [Type.GuildBoss] }))
+    this.addEvent('GuildBossRank', this.redraw)
+  }
+
+  override initShow(): void {
+    this.redraw()
+  }
+
+  private redraw(): void {
+    const { ins } = GuildModel
+    if (!zq.cfg.get('Guild').get('Boss').has(ins.curBossId)) {
+      return
+    }
+    const rows = ins.getBossRank(Tag.Rank)
+    const { index = 0, value = 0 } = ins.getBossRank(Tag.RankMine)
+    this.updateXList(
+      'list',
+      SHOWN.map((at) => ({ row: rows[at] })),
+    )
+    this.updateLabel('labRank', `我的排名：${index > 0 ? index : '未上榜'}`)
+    this.updateLabel('labHurt', `总伤害${MathUtls.toOneSimple(value)}`)
+    this.get('labRankNull', index === 0)
+    this.updateXList('listAward', GameUtils.createProps(index > 0 ? ins.getBossAwards(index) : []))
+  }
+}
+
+export class GuildBossRankItem extends XListItem<{ readonly row: RankRow | undefined }> {
+  override dataChanged(): void {
+    const { row } = this.data
+    this.updateImg('imgRank', `rank1#rank_${(this.listId ?? 0) + 1}`)
+    this.updateLabel('labName', row?.name ?? this.localized('rank.rank_null'))
+    this.updateLabel('labHurt', row ? MathUtls.toOneSimple(row.value ?? 0) : '')
+  }
+}
+
+register('GuildBossRankView', GuildBossRankView)
+register('GuildBossRankItem', GuildBossRankItem)

@@ -1,0 +1,123 @@
+import type { Message } from '../../../proto'
+import { BaseModel } from '../../app/BaseModel'
+import type { ItemPair } from '../../app/cfg/rows'
+import type { RankRow } from '../../app/ranks'
+import { models } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { RankEnum } from '../../pvp/ranks/RankEnum'
+import { GuildVal } from '../GuildVal'
+import { costAfter, MORE_CHALLENGES, rangeOf } from './rules'
+
+type BossHit = Message<'Guild_Boss_Rank'>
+type RoleId = number | string
+
+export interface BossRecord {
+  readonly id: number
+  readonly max_hp: number
+  readonly hp: number
+  /** role id -> what he has done to it */
+  readonly rankMap: Map<string, BossHit>
+  /** in order; empty until it is asked for */
+  rankList: readonly RankRow[]
+}
+
+const { Tag, Type } = RankEnum
+const { Keys } = GuildVal
+
+const newRecord = (id = 0, max_hp = 0, hp = 0): BossRecord => ({ id, max_hp, hp, rankMap: new Map(), rankList: [] })
+const byDamage = (a: BossHit, b: BossHit): number => Number(b.value) - Number(a.value) || a.time - b.time
+
+/** The part of the guild's model that knows its bosses, one after the other. */
+export abstract class GuildBosses extends BaseModel {
+  nowBossId = 0
+  /** the one on view */
+  curBossId = 1
+  readonly bossList = new Map<number, BossRecord>()
+
+  // ---------------------------------------------------------------- what the server tells
+
+  setBossInfo({ id, now_boss_id, max_hp, hp }: Message<'Guild_Boss'>): void {
+    this.nowBossId = now_boss_id
+    this.bossList.set(id, newRecord(id, Number(max_hp), Number(hp)))
+    zq.gms.dispatchEvent('GuildBossData')
+  }
+
+  setBossRank(hit: BossHit): void {
+    const boss = this.getBossDt(hit.boss_id)
+    boss.rankMap.set(String(hit.role_id), hit)
+    boss.rankList = []
+    zq.gms.dispatchEvent('GuildBossRank')
+  }
+
+  /** Another guild has other bosses. */
+  protected forgetBosses(): void {
+    this.bossList.clear()
+    this.nowBossId = 0
+    this.curBossId = 1
+  }
+
+  // ---------------------------------------------------------------- who has done how much
+
+  /** The one that is fought now when no id is given. */
+  getBossDt(id = 0): BossRecord {
+    return this.bossList.get(id || this.nowBossId) ?? newRecord()
+  }
+
+  /** Of the boss on view. */
+  getBossRank(tag: typeof Tag.Rank): readonly RankRow[]
+  getBossRank(tag: typeof Tag.RankMine): RankRow
+  getBossRank(tag: number): readonly RankRow[] | RankRow | undefined {
+    const list = this.ranking()
+    const isMine = ({ role_id }: { role_id?: RoleId }) => String(role_id) === String(models.RoleModel.role_id)
+    return { [Tag.Rank]: [...list], [Tag.RankMine]: list.find(isMine) ?? this.unranked() }[tag]
+  }
+
+  private ranking(): readonly RankRow[] {
+    const boss = this.getBossDt(this.curBossId)
+    if (boss.rankList.length === 0) {
+      boss.rankList = [...boss.rankMap.values()]
+        .sort(byDamage)
+        .map((hit, at) => ({ ...hit, type: Type.GuildBoss, index: at + 1 }))
+    }
+    return boss.rankList
+  }
+
+  private unranked(): RankRow {
+    const { vo, role_id } = models.RoleModel
+    return {
+      ...{ type: Type.GuildBoss, index: 0, role_id: Number(role_id), boss_id: this.curBossId },
+      ...{ name: vo.getMeta('name'), head: vo.getMeta('head'), sex: vo.getMeta('sex'), title: vo.getMeta('title') },
+      ...{ power: vo.power, role_skin: vo.curDresses, code: vo.code, refining_id: vo.refining_level },
+    }
+  }
+
+  /** What a place brings; places behind all ranges bring what the last one does. */
+  getBossAwards(place: number): readonly ItemPair[] {
+    const { boss_rank } = zq.cfg.get('Guild').get('Config')
+    const range = rangeOf(boss_rank, place) || boss_rank.length
+    return zq.cfg.get('Guild').get('Boss').get(this.curBossId)?.[`rank_award_${range}`] ?? []
+  }
+
+  // ---------------------------------------------------------------- challenges
+
+  private get added(): number {
+    return models.RoleModel.vo.getPrivilege(MORE_CHALLENGES)
+  }
+
+  get bossMax(): number {
+    return zq.cfg.get('Guild').get('Config').boss_max + this.added
+  }
+
+  get freeNum(): number {
+    return zq.cfg.get('Guild').get('Config').boss_free + this.added
+  }
+
+  get usedCount(): number {
+    return (this.get(Keys.fight_count) ?? 0) + (this.get(Keys.privilegeFreeNum) ?? 0)
+  }
+
+  /** What the next challenge costs that isn't free. */
+  get nextBossCost(): readonly ItemPair[] {
+    return costAfter(zq.cfg.get('Guild').get('Config').boss_item, this.usedCount, this.added)
+  }
+}

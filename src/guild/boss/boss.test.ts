@@ -1,0 +1,127 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { fightAgain } from '../../../world/battles'
+import { zq } from '../../app/zq'
+import { BattleCtr } from '../../battle/BattleCtr'
+import { FightCtr } from '../../battle/FightCtr'
+import type { FightReport } from '../../battle/fightRecords'
+import { game, Label, type Node, ProgressBar } from '../../engine'
+import { named, tap } from '../../engine/testing'
+import { resources } from '../../framework/resources'
+import { inFront, open, type Playing, pass, play, sent } from '../../playing'
+import { XList } from '../../ui'
+import { GuildModel } from '../GuildModel'
+import { GuildBloodPro } from './GuildBloodPro'
+import { costAfter, rangeOf } from './rules'
+
+let player: Playing
+const model = () => GuildModel.ins
+const press = async (name: string): Promise<void> => {
+  tap(inFront(name) as Node)
+  await pass(0.5)
+}
+const isShown = (name: string) => !!inFront(name)?.activeInHierarchy
+
+beforeEach(async () => {
+  player = await play()
+  zq.battleMgr = BattleCtr.Ins
+})
+
+test('the client plays a challenge to the very end that the server has settled', async () => {
+  const reports: FightReport[] = []
+  vi.spyOn(FightCtr.ins, 'onReceiveData').mockImplementation((report) => void reports.push(report as FightReport))
+  await open('GuildBossPage')
+  const { hp } = model().getBossDt()
+  await press('btnFight')
+  expect(sent(10721)).toEqual([{ begin_seed: 0 }])
+  const [{ playerinfos } = {} as FightReport] = reports
+  const told = player.visitor.state.battles.at(-1)?.uuid ?? ''
+  const settled = player.visitor.world.battleLogs.get(told) as { result: number; begin_seed: number }
+  expect([playerinfos.result, playerinfos.seed]).toEqual([settled.result, settled.begin_seed])
+  expect(playerinfos.start_hp).toEqual({ 102: hp })
+  const order = { fightId: playerinfos.id, seed: playerinfos.seed, left: { 102: hp } }
+  const { endSeed } = fightAgain(player.visitor.player, order) ?? {}
+  expect([playerinfos.end_seed, model().usedCount, player.faults]).toEqual([endSeed, 1, []])
+})
+
+test('an unanswered challenge is sent once, and the button works again after a refusal', async () => {
+  await open('GuildBossPage')
+  player.isUnanswered = true
+  await press('btnFight')
+  await press('btnFight')
+  expect(sent(10721)).toHaveLength(1)
+  player.net.receive(50005, { req_id: 10721, tips_id: 900002 } as never)
+  await press('btnFight')
+  expect(sent(10721)).toHaveLength(2)
+})
+
+test('beaten bosses can be looked at, with their own ranking', async () => {
+  await open('GuildBossPage')
+  expect([isShown('btnLeft'), isShown('btnRight'), isShown('btnFight'), isShown('btnBack')]).toEqual([
+    ...[true, false, true, false],
+  ])
+  await press('btnLeft')
+  expect([model().curBossId, isShown('btnLeft'), isShown('btnRight'), isShown('btnFight'), isShown('img_js')]).toEqual([
+    ...[1, false, true, false, true],
+  ])
+  expect(
+    model()
+      .getBossRank(0)
+      .every(({ index }, at) => index === at + 1),
+  ).toBe(true)
+  await press('btnBack')
+  expect([model().curBossId, isShown('btnFight')]).toEqual([2, true])
+})
+
+test.each([
+  [69, 100, '69%', 2],
+  [70, 100, '70%', 3],
+  [59, 200, '30%', 2],
+  [29, 100, '29%', 1],
+  [0, 0, '0%', 1],
+])('%i of %i HP', async (value, max, words, art) => {
+  await open('GuildMainPage')
+  const pictures: unknown[] = []
+  const bar = named('nodePro')?.getComponent(GuildBloodPro)
+  vi.spyOn(bar as GuildBloodPro, 'updateImg').mockImplementation((_, picture) => void pictures.push(picture) as never)
+  bar?.setData({ value, max })
+  expect(bar?.get('labPro', Label)?.text).toBe(words)
+  expect(bar?.node.getComponent(ProgressBar)?.progress).toBe(max && value / max)
+  expect(pictures.at(-1)).toBe(`guild1#img_jdanbg${art}`)
+})
+
+test('who has done the same earlier stands higher; who has done nothing has no place', () => {
+  const { ins } = GuildModel
+  ins.setBossInfo({ id: 5, now_boss_id: 5, max_hp: '100', hp: '50' })
+  ins.curBossId = 5
+  const looks = { name: '', head: 0, head_frame: 0, power: '0', level: 1, sex: 1, role_skin: 0, refining_id: 0 }
+  for (const [role_id, value, time] of [
+    [1, '9', 5],
+    [2, '10', 9],
+    [3, '10', 8],
+  ] as const) {
+    ins.setBossRank({ ...looks, boss_id: 5, role_id, value, time, title: 0, code: 0, server_id: 1 })
+  }
+  expect(ins.getBossRank(0).map(({ role_id }) => role_id)).toEqual([3, 2, 1])
+  expect(ins.getBossRank(1)).toMatchObject({ index: 0, type: 9, boss_id: 5 })
+})
+
+test('prices go on from one challenge to the next; places fall into ranges', () => {
+  const costs = [[1, 10] as const, [1, 20] as const, [1, 30] as const]
+  expect([0, 1, 2, 3, 4, 9].map((used) => costAfter(costs, used, 1)[0]?.[1])).toEqual([undefined, 10, 10, 20, 30, 30])
+  const ranges = [[1, 1] as const, [2, 5] as const]
+  expect([1, 2, 5, 6].map((place) => rangeOf(ranges, place))).toEqual([1, 2, 2, 0])
+})
+
+test('the ranking fits into other screens', async () => {
+  await open('GuildBossPage')
+  let ranking: Node | null = null
+  resources.loadPrefabNode('gui/guild_boss/GuildBossRankView', (node) => {
+    ranking = game.root.addChild(node)
+  })
+  await pass(0.5)
+  const view = ranking as Node | null
+  expect(named('labRank', view ?? undefined)?.getComponent(Label)?.text).toMatch(/^我的排名：\d+$/)
+  expect(named('list', view ?? undefined)?.getComponent(XList)?.data).toHaveLength(3)
+  expect(player.faults).toEqual([])
+  view?.destroy()
+})

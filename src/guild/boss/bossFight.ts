@@ -1,0 +1,19 @@
+import type { Message } from '../../../proto'
+import { zq } from '../../app/zq'
+import { FormConst } from '../../battle/FightConst'
+import { BattleCmdType } from '../../battle/fightCommands'
+import { GuildModel } from '../GuildModel'
+import { bossCfgOf } from './bossCfg'
+import { slotOf } from './rules'
+
+/** Plays a challenge as the server has settled it. */
+export function startBossFight({ hp, begin_seed, awards }: Message<'Res_Guild_Boss_Fight'>): void {
+  const { fight } = bossCfgOf(GuildModel.ins.nowBossId) ?? {}
+  if (fight) {
+    const right_hp = [{ key: slotOf(fight.formation?.[0]?.[1] ?? 0), value: hp }]
+    zq.battleMgr.battlePve(fight.id, FormConst.PASS, false, {
+      [BattleCmdType.PvpMutRes]: { res: { right_hp, begin_seed } },
+      [BattleCmdType.BattleAward]: { res: { awards } },
+    })
+  }
+}

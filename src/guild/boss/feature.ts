@@ -1,0 +1,38 @@
+import type { Message } from '../../../proto'
+import { feature, LayerType, UIID } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { RankEnum } from '../../pvp/ranks/RankEnum'
+import { GuildModel } from '../GuildModel'
+import './GuildBloodPro'
+import './GuildBossRankView'
+
+export default feature({
+  name: 'guild_boss',
+  views: {
+    GuildBossPage: { id: 1741, layer: LayerType.UI, load: () => import('./GuildBossPage') },
+    GuildBossAwardWin: { id: 1742, load: () => import('./GuildBossAwardWin') },
+    GuildChuyaoPage: { id: 1743, layer: LayerType.UI, load: () => import('./GuildChuyaoPage') },
+  },
+  ranks: {
+    [RankEnum.Type.GuildBoss]: {
+      rows: () => GuildModel.ins.getBossRank(RankEnum.Tag.Rank),
+      own: () => GuildModel.ins.getBossRank(RankEnum.Tag.RankMine),
+      awards: (place) => GuildModel.ins.getBossAwards(place),
+      openAwards: () => zq.module.open(UIID.GuildBossAwardWin),
+    },
+  },
+})
+
+declare module '../../app/registry' {
+  interface Views {
+    GuildBossPage: undefined
+    GuildBossAwardWin: undefined
+    GuildChuyaoPage: undefined
+  }
+  interface GameEvents {
+    GuildBossData: undefined
+    /** somebody's place, or another boss is on view */
+    GuildBossRank: undefined
+    GuildBossFight: Message<'Res_Guild_Boss_Fight'>
+  }
+}

@@ -1,0 +1,17 @@
+export const words = {
+  'guild.xhajnmnh': '确定消耗{0}仙玉，再次挑战首领吗？',
+  'guild.bossChallenge': '挑战奖励',
+  'guild.bossKill': '击杀奖励',
+  'guild.bossAwards': '排名奖励',
+  'guild.bossLineUp': '布阵',
+  'guild.bossNow': '返回当前首领',
+  'guild.bossAfter': '{0}名之后',
+  'guild.bossTop': '伤害排名',
+  'guild.bossYours': '我的奖励',
+  'guild.bossNoRank': '挑战首领即可上榜',
+  'guild.chuyao': '合力除妖',
+} as const
+
+declare module '../../app/registry' {
+  interface Words extends Record<keyof typeof words, true> {}
+}

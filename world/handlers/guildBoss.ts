@@ -1,0 +1,200 @@
+// The bosses of guilds: every member strikes at the same one, until it falls.
+
+import { combineItems } from '../../src/app/items/props'
+import { costAfter, MORE_CHALLENGES, rangeOf, slotOf } from '../../src/guild/boss/rules'
+import { GuildVal } from '../../src/guild/GuildVal'
+import { ResAwardType } from '../../src/items/gain/award'
+import { isOfCast, isUp } from '../cast/people'
+import { cfg } from '../config'
+import { faceOf } from '../faces'
+import { ownTeam } from '../lineUps'
+import { type Player, Tip } from '../Player'
+import { part } from '../part'
+import { GuildTip } from '../tables/guild'
+import { MAILS } from '../tables/social/mails'
+import type { World } from '../World'
+import { settleFight } from './battle'
+import { GUILD, type Guild, guildOf, guildRules, rolesOf } from './guild/records'
+import { sendMail } from './mails'
+import { seedOf } from './pvp/seats'
+
+interface Boss {
+  hp: number
+  hits: { role_id: number; value: number; time: number }[]
+}
+
+declare module './guild/records' {
+  interface Guild {
+    /** by id, the beaten ones too; none before anybody has looked for it */
+    bosses?: { now: number; all: { [id: number]: Boss } }
+  }
+}
+
+const { fight_count, privilegeFreeNum } = GuildVal.Keys
+const HP = 1001
+/** what those of the cast do in a challenge, for each point of power */
+const FORCE = 8
+/** and how likely one of them comes within an hour */
+const COMES = 0.12
+
+const rowOf = (id: number) => cfg.get('Guild').get('Boss').get(id)
+const fightOf = (id: number) =>
+  cfg
+    .get('Fight')
+    .get('FightConfig')
+    .get(rowOf(id)?.fightID ?? 0)
+const maxHpOf = (id: number): number =>
+  (fightOf(id) as { attribute?: { [attribute: number]: number } } | null)?.attribute?.[HP] ?? 0
+const newBoss = (id: number): Boss => ({ hp: maxHpOf(id), hits: [] })
+
+/** Those of the cast have been there before anybody else. */
+function bossesOf(world: World, guild: Guild): NonNullable<Guild['bosses']> {
+  if (!guild.bosses) {
+    guild.bosses = { now: 1, all: { 1: newBoss(1) } }
+    for (const role of rolesOf(world, guild).filter(isOfCast)) {
+      strike(role, guild, forceOf(role))
+    }
+  }
+  return guild.bosses
+}
+
+const forceOf = (role: Player): number =>
+  Math.round(Number(faceOf(role).power) * FORCE * (0.8 + 0.4 * role.world.random()))
+
+/** True when the boss falls: then the next one comes, and the last one comes back. */
+function strike(role: Player, guild: Guild, damage: number): boolean {
+  const { world, state } = role
+  const bosses = bossesOf(world, guild)
+  const id = bosses.now
+  const boss = bosses.all[id] as Boss
+  const value = Math.min(boss.hp, damage)
+  const before = boss.hits.find(({ role_id }) => role_id === state.role_id)
+  const hit = { role_id: state.role_id, value: value + (before?.value ?? 0), time: world.now() }
+  boss.hits = [...boss.hits.filter((one) => one !== before), hit]
+  boss.hp -= value
+  if (boss.hp > 0) {
+    return false
+  }
+  payPlaces(world, guild, id, boss)
+  bosses.now = rowOf(id + 1) ? id + 1 : id
+  bosses.all[bosses.now] = newBoss(bosses.now)
+  return true
+}
+
+function payPlaces(world: World, guild: Guild, id: number, { hits }: Boss): void {
+  const ranked = [...hits].sort((a, b) => b.value - a.value || a.time - b.time)
+  const { boss_rank } = guildRules()
+  for (const role of rolesOf(world, guild).filter((one) => !isOfCast(one))) {
+    const place = 1 + ranked.findIndex(({ role_id }) => role_id === role.state.role_id)
+    const awards = place > 0 ? rowOf(id)?.[`rank_award_${rangeOf(boss_rank, place)}`] : undefined
+    if (awards) {
+      const attachments = awards.map(([key, value]) => ({ key, value }))
+      sendMail(role, { code: MAILS.boss, attachments, content_placeholder: [fightOf(id)?.name ?? '', String(place)] })
+    }
+  }
+}
+
+function tellBoss(player: Player, guild: Guild, asked = 0): void {
+  const { now, all } = bossesOf(player.world, guild)
+  const id = asked || now
+  const { hp, hits } = all[id] ?? player.refuse(Tip.unknownRequest)
+  player.push(30720, { id, now_boss_id: now, max_hp: String(maxHpOf(id)), hp: String(hp) })
+  for (const { role_id, value, time } of hits) {
+    const role = player.world.players.get(role_id)
+    if (role) {
+      const { code } = role.state.hero
+      player.push(30721, { ...faceOf(role), code, boss_id: id, role_id, value: String(value), time })
+    }
+  }
+}
+
+/** Whoever is there has to know which boss it is now. */
+function tellOthers(guild: Guild, { world, state }: Player): void {
+  for (const role of rolesOf(world, guild)) {
+    if (role.isOnline && role.state.role_id !== state.role_id) {
+      tellBoss(role, guild)
+    }
+  }
+}
+
+/** Counts one more challenge and takes its price. */
+function enter(player: Player): void {
+  const { boss_max, boss_free, boss_item } = guildRules()
+  const job = cfg
+    .get('Role')
+    .get('Job')
+    .get(player.state.hero.job ?? 0)
+  const added = job?.privilege?.[MORE_CHALLENGES] ?? 0
+  const [plain, privileged] = [player.get(GUILD, fight_count), player.get(GUILD, privilegeFreeNum)] as const
+  const used = plain + privileged
+  if (used >= boss_max + added) {
+    player.refuse(Tip.soldOut)
+  }
+  player.pay(used < boss_free + added ? [] : costAfter(boss_item, used, added))
+  player.set(GUILD, privileged < added ? { [privilegeFreeNum]: privileged + 1 } : { [fight_count]: plain + 1 })
+}
+
+function challenge(player: Player, guild: Guild): void {
+  const { now, all } = bossesOf(player.world, guild)
+  const { fightID, fight_award, final_award } = rowOf(now) ?? player.refuse(Tip.unknownRequest)
+  const { hp } = all[now] as Boss
+  const slot = slotOf(fightOf(now)?.formation?.[0]?.[1] ?? 0)
+  const begin_seed = seedOf(player.world)
+  if (Object.keys(ownTeam(player).stance).length === 0) {
+    player.refuse(Tip.unknownRequest)
+  }
+  enter(player)
+  const order = { fightId: fightID, seed: begin_seed, left: { [slot]: hp } }
+  const fight = settleFight(player, order) ?? player.refuse(Tip.unknownRequest)
+  const isKilled = strike(player, guild, hp - Math.max(0, fight.stats.preUnitVo[slot]?.hp ?? 0))
+  const awards = combineItems(fight_award, isKilled ? final_award : [])
+  const told = awards.map(([key, value]) => ({ key, value }))
+  player.push(30722, { hp: String(hp), begin_seed, awards: told })
+  tellBoss(player, guild)
+  player.award(ResAwardType.Fight, awards, { params: [String(fightID)] })
+  if (isKilled) {
+    tellOthers(guild, player)
+  }
+}
+
+/** The first boss has fallen to everybody together, and the next one is wounded: something to look at. */
+export function showBosses(player: Player, guild: Guild): void {
+  const roles = rolesOf(player.world, guild)
+  const share = Math.ceil(maxHpOf(1) / roles.length)
+  for (const role of [...roles, ...roles]) {
+    strike(role, guild, bossesOf(player.world, guild).now === 1 ? share : forceOf(role))
+  }
+  tellBoss(player, guild)
+}
+
+export const guildBoss = part({
+  name: 'guildBoss',
+  day(player) {
+    player.set(GUILD, { [fight_count]: 0, [privilegeFreeNum]: 0 })
+  },
+  login(player) {
+    const guild = guildOf(player)
+    if (guild) {
+      tellBoss(player, guild)
+    }
+  },
+  clock: {
+    hour(world) {
+      for (const guild of world.servers.flatMap(({ id }) => Object.values(world.common('guilds', id).all))) {
+        for (const role of rolesOf(world, guild).filter((one) => isOfCast(one) && isUp(one))) {
+          if (world.random() < COMES && strike(role, guild, forceOf(role))) {
+            tellOthers(guild, role)
+          }
+        }
+      }
+    },
+  },
+  requests: {
+    10720(player, { msg }) {
+      tellBoss(player, guildOf(player) ?? player.refuse(GuildTip.gone), msg)
+    },
+    10721(player) {
+      challenge(player, guildOf(player) ?? player.refuse(GuildTip.gone))
+    },
+  },
+})
