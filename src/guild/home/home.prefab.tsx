@@ -62,8 +62,8 @@ const main = prefab('gui/guild/GuildMainPage', () => (
       </Row>
     </Column>
     <Layer grow>
-      <Layer name="btnBoss" width={440} height={420} pin={{ centerX: 0, bottom: 74 }} with={{ BaseButton: {} }}>
-        <Stage name="bossSkeNode" size={420} height={420} rays pin={{ centerX: 0, bottom: 0 }} />
+      <Layer name="btnBoss" width={400} height={330} pin={{ centerX: 0, bottom: 74 }} with={{ BaseButton: {} }}>
+        <Stage name="bossSkeNode" size={420} height={330} rays pin={{ centerX: 0, bottom: 0 }} />
         {lock}
       </Layer>
       <Column on="glass" width={420} gap={2} padding={[4, 20, 10, 20]} pin={{ centerX: 0, bottom: 0 }}>
