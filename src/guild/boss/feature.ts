@@ -9,9 +9,9 @@ import './GuildBossRankView'
 export default feature({
   name: 'guild_boss',
   views: {
-    GuildBossPage: { id: 1741, layer: LayerType.UI, load: () => import('./GuildBossPage') },
-    GuildBossAwardWin: { id: 1742, load: () => import('./GuildBossAwardWin') },
-    GuildChuyaoPage: { id: 1743, layer: LayerType.UI, load: () => import('./GuildChuyaoPage') },
+    GuildBossPage: { id: 1761, layer: LayerType.UI, load: () => import('./GuildBossPage') },
+    GuildBossAwardWin: { id: 1762, load: () => import('./GuildBossAwardWin') },
+    GuildChuyaoPage: { id: 1763, layer: LayerType.UI, load: () => import('./GuildChuyaoPage') },
   },
   ranks: {
     [RankEnum.Type.GuildBoss]: {
