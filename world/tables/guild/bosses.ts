@@ -85,4 +85,5 @@ export const bossTables = tablesOf({
     ],
   },
   Resources: { ResourcesAction: [{ id: uiidOf('GuildBossPage'), partner: 220 }] },
+  Systemopen: { SystemCurrency: [{ id: uiidOf('GuildBossPage'), currency: [JADE] }] },
 })
