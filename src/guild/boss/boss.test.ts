@@ -1,10 +1,13 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { fightAgain } from '../../../world/battles'
+import { UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { BattleCtr } from '../../battle/BattleCtr'
+import { FightCache } from '../../battle/FightCache'
 import { FightCtr } from '../../battle/FightCtr'
 import type { FightReport } from '../../battle/fightRecords'
-import { game, Label, type Node, ProgressBar } from '../../engine'
+import { FightSence } from '../../battle_view/scene/FightSence'
+import { assets, game, Label, type Node, ProgressBar } from '../../engine'
 import { named, tap } from '../../engine/testing'
 import { resources } from '../../framework/resources'
 import { inFront, open, type Playing, pass, play, sent } from '../../playing'
@@ -20,6 +23,13 @@ const press = async (name: string): Promise<void> => {
   await pass(0.5)
 }
 const isShown = (name: string) => !!inFront(name)?.activeInHierarchy
+
+async function until(isThere: () => unknown, limit = 60): Promise<void> {
+  for (let seconds = 0; !isThere(); seconds += 0.5) {
+    expect(seconds, String(isThere)).toBeLessThan(limit)
+    await pass(0.5)
+  }
+}
 
 beforeEach(async () => {
   player = await play()
@@ -41,6 +51,28 @@ test('the client plays a challenge to the very end that the server has settled',
   const order = { fightId: playerinfos.id, seed: playerinfos.seed, left: { 102: hp } }
   const { endSeed } = fightAgain(player.visitor.player, order) ?? {}
   expect([playerinfos.end_seed, model().usedCount, player.faults]).toEqual([endSeed, 1, []])
+})
+
+test('a challenge leads through the battle to its awards, and back to the boss', async () => {
+  await assets.loadBundle('spine')
+  zq.fightCache = FightCache.ins
+  zq.gms.on('ShowLoadingCloud', (_, cloud) => {
+    cloud?.startHandler?.run()
+    cloud?.middleHandler?.run()
+  })
+  await open('GuildMainPage')
+  await press('btnBoss')
+  await press('btnFight')
+  await until(() => FightSence.ins?.pUnitMap.size)
+  await pass(2)
+  tap('BtnJump')
+  await until(() => zq.module.has(UIID.ComSucWin))
+  await pass(1)
+  // those of the challenge and of the last blow
+  expect(inFront('aBox')?.children).toHaveLength(4)
+  await press('btnBlank')
+  await until(() => zq.module.has(UIID.GuildBossPage))
+  expect([model().curBossId, isShown('btnFight'), player.faults]).toEqual([3, true, []])
 })
 
 test('an unanswered challenge is sent once, and the button works again after a refusal', async () => {

@@ -1,6 +1,6 @@
 import type { FightRow, ItemPair } from '../../../src/app/cfg/rows'
-import { GuildVal } from '../../../src/guild/GuildVal'
 import type { GuildBossRow } from '../../../src/guild/boss/tables'
+import { GuildVal } from '../../../src/guild/GuildVal'
 import { tablesOf } from '../../table'
 import { uiidOf } from '../../views'
 import { foes, strengthOf } from '../explore/stages'
