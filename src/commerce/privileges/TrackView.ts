@@ -256,7 +256,7 @@ export class TrackView extends BasePanelComp<undefined> {
     } else {
       const cfg = levels.map(({ conf }) => conf)
       const isOver = () => this.isOver()
-      zq.module.open(UIID.PriivilegeShopBuyWin, { shopItem: LEVELS, level, cfg, isOrderBuy: true, isOver })
+      zq.module.open(UIID.PriivilegeShopBuyWin, { shopItem: LEVELS, level, cfg, isOver })
     }
   }
 }

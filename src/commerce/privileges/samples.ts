@@ -44,7 +44,5 @@ export const samples: Samples = {
     offerOf(Privilege8Model.ins, 0),
   ],
   PrivilegeCardForeverUpWin: () => [withCards()],
-  PriivilegeShopBuyWin: () => [
-    { shopItem: 902015, num: 3, level: 2, cfg: Privilege8Model.ins.levelsOf(), isOrderBuy: true },
-  ],
+  PriivilegeShopBuyWin: () => [{ shopItem: 902015, num: 3, level: 2, cfg: Privilege8Model.ins.levelsOf() }],
 }
