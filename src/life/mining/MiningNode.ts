@@ -73,6 +73,8 @@ export class MiningNodes {
       return
     }
     one.clear()
+    // whoever takes it next may have to wait for his picture
+    one.updateUrl('')
     if (this.kept.length > MOST_KEPT) {
       one.node.destroy()
     } else {

@@ -1,12 +1,14 @@
 import { beforeEach, describe, expect, test } from 'vitest'
 import { UIID, type ViewName } from '../../app/registry'
 import { zq } from '../../app/zq'
-import { game, type Node, ScrollView } from '../../engine'
+import { game, type Node, ScrollView, Sprite } from '../../engine'
 import { named, tap, textOf } from '../../engine/testing'
 import { inFront, open, type Playing, pass, play, sent } from '../../playing'
 import { TREASURE_CARD } from '../../welfare/WelfareVal'
 import { MiningGuide } from './MiningGuide'
 import { MiningModel } from './MiningModel'
+import { MiningNodes } from './MiningNode'
+import { MiningWin } from './MiningWin'
 import { samples } from './samples'
 import { BOMB, DRILL, PICK, type Shaft } from './shaft'
 
@@ -297,4 +299,17 @@ test('newcomers are led through their first digs', async () => {
     await pass(2.5)
   }
   expect([isLed(), sent(15901).length]).toEqual([false, 2])
+})
+
+test('a picture that goes takes nothing along to the next place', async () => {
+  await open('MiningWin')
+  const nodes = new MiningNodes(named('MiningWin')?.getComponent(MiningWin) as MiningWin)
+  const place = named('miItemLayer') as Node
+  const frame = () => place.children.at(-1)?.getComponentInChildren(Sprite)?.frame
+  const one = nodes.take(place, 'one').updateView(0, 0, 'gui/mining/img/mining#img_lv_select')
+  await pass(0.5)
+  expect(frame()).toBeTruthy()
+  nodes.giveBack(one)
+  nodes.take(place, 'other')
+  expect(frame()).toBeFalsy()
 })

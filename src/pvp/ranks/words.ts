@@ -29,7 +29,7 @@ export const words = {
   'rank.tab8': '昆仑',
   'rank.tab9': '宗门首领',
   'rank.tab12': '跨服竞技',
-  'rank.tab13': '巅峰竞技',
+  'rank.tab13': '挖宝深度',
   'rank.tab15': '远古神',
   'rank.tab17': '宗门伤害',
   'rank.tab19': '扶桑树',
