@@ -6,8 +6,14 @@ export const guildDoings = schema(
     /** `quick`: 1 for as many levels as the bag pays */
     Req_Guild_Skill: { skill: [1, 'int32'], quick: [2, 'int32'] },
     Req_Guild_Skill_Reset: { occupation: [1, 'int32'] },
+    /** `type` 1: the award of a task; 2: all milestones that are due */
+    Req_Guild_Gift: { type: [1, 'int32'], id: [2, 'int32'] },
+    /** values of a module that belong to the whole guild */
+    Res_Guild_Module: { type: [1, 'int32'], data: [2, 'Int_Int[]'], strings: [3, 'Int_String[]'] },
   },
   {
+    10722: 'Req_Guild_Gift',
+    50002: 'Res_Guild_Module',
     12501: 'Req_Guild_Skill',
     12502: 'Req_Guild_Skill_Reset',
   },

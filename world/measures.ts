@@ -1,5 +1,6 @@
 // What tasks, achievements and goals count.
 import { depthOf } from '../src/life/mining/shaft'
+import { AdType } from '../src/welfare/AdVal'
 import { stageOf, vipOf } from './openings'
 import type { Player, Reward } from './Player'
 import type { Deed } from './part'
@@ -58,6 +59,7 @@ const DONE = {
   guesses: ({ id, body }: Deed) => Number(id === 16701 || (id === 18301 && body.num === 0)),
   shares: ({ id }: Deed) => Number(id === 10013),
   towerFights: ({ id }: Deed) => Number(id === 11201),
+  guildAds: ({ id, body }: Deed) => Number(id === 14503 && body.type === AdType.GuildTask),
   guildSigns: ({ id }: Deed) => Number(id === 10705),
   guildBosses: ({ id }: Deed) => Number(id === 10721),
   /** fights and sweeps of all towers and dungeons */

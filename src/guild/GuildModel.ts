@@ -103,7 +103,7 @@ export class GuildModel extends GuildBosses {
     this.memberList.set(guild, known.set(String(member.role_id), member))
     if (isOwn(member)) {
       this.myGuildDt.post = member.post
-      models.GuildSkillModel.checkRed()
+      checkDoings()
       goIn()
     }
   }
@@ -118,7 +118,7 @@ export class GuildModel extends GuildBosses {
     this.logList = []
     this.guild_id = ''
     this.myGuildDt = {}
-    models.GuildSkillModel.checkRed()
+    checkDoings()
     this.forgetBosses()
     goOut()
   }
@@ -246,6 +246,12 @@ export class GuildModel extends GuildBosses {
 }
 
 const isOwn = ({ role_id }: GuildMember): boolean => String(role_id) === String(models.RoleModel.role_id)
+
+/** What only members can do calls nobody else. */
+function checkDoings(): void {
+  models.GuildSkillModel.checkRed()
+  models.GuildTaskModel.checkRed()
+}
 
 /** He has just been taken in, or has founded a guild. */
 function goIn(): void {

@@ -6,6 +6,8 @@ import { GuildModel, SearchOpt } from './GuildModel'
 
 type Plan = Message<'Guild_Plan'>
 type GuildId = number | string
+/** the one module that the whole guild shares */
+const DAY_ACTIVE = 409
 
 /** What the player and the server tell each other about guilds. */
 export class GuildProxy extends BaseProxy {
@@ -26,6 +28,7 @@ export class GuildProxy extends BaseProxy {
         GuildModel.ins.setApplied(guild, true)
       }
     })
+    this.onMsg(50002, this.resModuleData)
     this.onMsg(30720, (_, boss) => GuildModel.ins.setBossInfo(boss))
     this.onMsg(30721, (_, hit) => GuildModel.ins.setBossRank(hit))
     this.onMsg(30722, (_, fight) => zq.gms.dispatchEvent('GuildBossFight', fight))
@@ -33,6 +36,14 @@ export class GuildProxy extends BaseProxy {
     zq.gms.on('ResUserActionSuc_10701', () => zq.module.toast('guild.success', true), this)
     zq.gms.on('ResUserActionSuc_10714', this.welcome, this)
     zq.gms.on('ResUserActionFail_10715', () => GuildModel.ins.awaitMembers(''), this)
+  }
+
+  private resModuleData(_: string, { type, data, strings }: Message<'Res_Guild_Module'>): void {
+    if (type === DAY_ACTIVE) {
+      const values = data.map(({ key, value }) => [key, Number(value)] as const)
+      const texts = strings.map(({ key, value }) => [key, String(value)] as const)
+      zq.cache.setDatas(type, Object.fromEntries([...values, ...texts]))
+    }
   }
 
   private welcome(): void {

@@ -6,8 +6,6 @@ import { GuildFreepk3Model } from './GuildFreepk3Model'
 import { GuildFreepkModel } from './GuildFreepkModel'
 import { GuildModel } from './GuildModel'
 import { GuildProxy } from './GuildProxy'
-import { GuildTaskDayActiveModel } from './GuildTaskDayActiveModel'
-import { GuildTaskModel } from './GuildTaskModel'
 import { GuildTransModel } from './GuildTransModel'
 import { GuildTransNewModel } from './GuildTransNewModel'
 import { GuildWarModel } from './GuildWarModel'
@@ -35,8 +33,6 @@ export default feature({
     225: () => GuildFreepk3Model,
     226: () => GuildFreepkModel,
     227: () => GuildFreepk2Model,
-    252: () => GuildTaskModel,
-    409: () => GuildTaskDayActiveModel,
     1518: () => GuildWarModel,
   },
   proxies: {

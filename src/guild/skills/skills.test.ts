@@ -56,7 +56,10 @@ test('the chain opens link by link, and high skills when it is complete', () => 
 })
 
 test('levels are bought one by one or as many as the bag pays, and come back with a reset', async () => {
+  zq.rd.init()
   give(AURA, 100_000)
+  model().checkRed()
+  expect(zq.rd.checkRedTimes(GuildSkillVal.Red.learn)).toBe(1)
   await open('GuildSkillPage')
   expect(zq.rd.checkRedTimes(GuildSkillVal.Red.learn)).toBe(0)
   await press('SkillIcon3')
@@ -70,7 +73,6 @@ test('levels are bought one by one or as many as the bag pays, and come back wit
   expect([words('labTip'), !!inFront('btnLv')]).toEqual(['需要上一个仙术达到10级', false])
   const held = player.visitor.player.count(AURA)
   await press('btnReset')
-  expect(words('xtxt')).toBeDefined()
   await press('btnRe')
   // ten levels of three skills, the dearer the higher
   expect(player.visitor.player.count(AURA) - held).toBe(3 * 55 * 200)

@@ -2,8 +2,9 @@ import type { ItemPair } from '../../app/cfg/rows'
 import { Handler } from '../../app/Handler'
 import { GameUtils } from '../../app/items/GameUtils'
 import { zq } from '../../app/zq'
-import { ProgressBar, register, tween, type Vec2 } from '../../engine'
+import { ProgressBar, register, type Vec2 } from '../../engine'
 import { BaseItem, BaseViewComp, XList, XListItem } from '../../ui'
+import { pulse } from './flight'
 import { type Chest, TaskDailyModel, TaskEnum } from './TaskDailyModel'
 
 const SHINE = 50000009
@@ -45,7 +46,7 @@ export class TaskActiveItem extends BaseViewComp {
   pulse(): void {
     const node = this.get('labScore')
     if (node) {
-      tween(node).to(0.25, { scale: 1.3 }, { easing: 'quadOut' }).to(0.25, { scale: 1 }, { easing: 'quadOut' }).start()
+      pulse(node)
     }
   }
 }

@@ -1,7 +1,7 @@
 import { models, UIID } from '../../app/registry'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
-import { register, stopTweens, tween, type Vec2 } from '../../engine'
+import { register, type Vec2 } from '../../engine'
 import { ExploreVal } from '../../home/ExploreVal'
 import * as SdkUtils from '../../net/host/hostFeatures'
 import { ZqNative } from '../../net/host/ZqNative'
@@ -10,6 +10,7 @@ import { WxClubModel } from '../../social/notices/WxClubModel'
 import { BaseWinComp, CommonTabItem2, XButton, XList } from '../../ui'
 import { OnceAward, OnceAwardModel } from '../once/OnceAwardModel'
 import type { AchievementRow } from '../tables'
+import { flyTo } from './flight'
 import { isReached, TaskAchievementModel, TaskAchievementVal } from './TaskAchievementModel'
 import { TaskActiveItem } from './TaskActiveItem'
 import { TaskDailyModel, TaskDailyVal, TaskEnum, TaskTypeEnum } from './TaskDailyModel'
@@ -23,8 +24,6 @@ const ICONS = { [TaskEnum.DayActive]: 'task1#ing_qzls_03', [TaskEnum.WeekActive]
 const DAY = 86_400
 const TAKEN = 900130
 const WEEK = 7
-const PIXELS_A_SECOND = 600
-const LONGEST_FLIGHT = 0.65
 
 const trackOf = (tab: number): number => (tab === Tab.day ? TaskEnum.DayActive : TaskEnum.WeekActive)
 const isHiddenHere = ({ isopen_oversea }: { isopen_oversea?: number }): boolean =>
@@ -154,27 +153,16 @@ export class TaskWin extends BaseWinComp<undefined> {
     zq.proxy.task.reqSubmitDaily(id, track)
     const icon = this.get('imgFly')
     const goal = this.get('boxActive', TaskActiveItem)?.pointsPlace
-    if (!icon?.parent || !goal) {
+    if (!icon || !goal) {
       return
     }
-    const { x, y } = icon.parent.worldPosition
-    stopTweens(icon)
     this.isFlying = true
     this.updateImg('imgFly', ICONS[track as keyof typeof ICONS])
-    icon.active = true
-    icon.setScale(1)
-    icon.opacity = 255
-    icon.position = { x: from.x - x, y: from.y - y }
-    const seconds = Math.min(Math.hypot(goal.x - from.x, goal.y - from.y) / PIXELS_A_SECOND, LONGEST_FLIGHT)
-    tween(icon)
-      .to(seconds, { position: { x: goal.x - x, y: goal.y - y }, scale: 0 })
-      .call(() => {
-        icon.active = false
-        this.isFlying = false
-        this.drawChests()
-        this.get('boxActive', TaskActiveItem)?.pulse()
-      })
-      .start()
+    flyTo(icon, from, goal, () => {
+      this.isFlying = false
+      this.drawChests()
+      this.get('boxActive', TaskActiveItem)?.pulse()
+    })
   }
 
   override onDestroy(): void {

@@ -4,6 +4,7 @@ import type { Player } from '../../Player'
 import { part } from '../../part'
 import { showBosses } from '../guildBoss'
 import { GUILD_SKILLS } from '../guildSkills'
+import { showTasks } from '../guildTasks'
 import { guildsOf } from './castGuilds'
 import { earn } from './growth'
 import { askFor, guildOf, join, leave, newGuild, write } from './records'
@@ -42,6 +43,7 @@ function showGuild(player: Player): void {
   }
   earn(player, EXP)
   player.set(GUILD_SKILLS, SKILLS)
+  showTasks(player)
   showBosses(player, guild)
 }
 

@@ -2,6 +2,7 @@ import { GuildLog, GuildVal } from '../../../src/guild/GuildVal'
 import { tablesOf } from '../../table'
 import { uiidOf } from '../../views'
 import { guildSkillTables } from './skills'
+import { guildTaskTables } from './tasks'
 
 export { bossTables } from './bosses'
 
@@ -76,6 +77,7 @@ const { Red } = GuildVal
 
 export const guildTables = [
   ...guildSkillTables,
+  ...guildTaskTables,
   ...tablesOf({
     Guild: {
       Config: {

@@ -1,0 +1,29 @@
+import { BaseModel } from '../../app/BaseModel'
+import { GlobalVar } from '../../app/GlobalVar'
+import { models } from '../../app/registry'
+import { GuildTaskDayActiveVal } from './GuildTaskVal'
+
+const { Keys } = GuildTaskDayActiveVal
+
+/** How active the whole guild has been today. */
+export class GuildTaskDayActiveModel extends BaseModel {
+  declare static readonly ins: GuildTaskDayActiveModel
+
+  override setModuleDefaultDatas(notify = false): void {
+    this.setDatas(GuildTaskDayActiveVal._default, notify)
+  }
+
+  get progress(): number {
+    return this.get(Keys.dayActive) ?? 0
+  }
+
+  get resetTime(): number {
+    return this.get(Keys.resetTime) ?? 0
+  }
+
+  override onSetMetaDatas(): void {
+    if (GlobalVar.isEnterGame) {
+      models.GuildTaskModel.checkRed()
+    }
+  }
+}

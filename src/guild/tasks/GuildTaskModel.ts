@@ -1,0 +1,91 @@
+import { BaseModel } from '../../app/BaseModel'
+import { GlobalVar } from '../../app/GlobalVar'
+import { models } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { GuildTaskVal } from './GuildTaskVal'
+import type { MilestoneRow } from './tables'
+
+const { Keys, Red } = GuildTaskVal
+
+/** What `getTaskState` says of tasks that aren't in progress; those give their progress. */
+export const TaskState = { claimed: -2, ready: -1, none: 0 } as const
+/** the task that is done by watching */
+export const AD_TASK = 1
+export const MilestoneState = { ahead: 0, claimed: 1, ready: 2 } as const
+
+/** What the player does for his guild today, and what he has claimed for it. */
+export class GuildTaskModel extends BaseModel {
+  declare static readonly ins: GuildTaskModel
+
+  override setModuleDefaultDatas(notify = false): void {
+    this.setDatas(GuildTaskVal._default, notify)
+  }
+
+  /** The server knows which milestones are due. */
+  getGift(type: number, id = 0): void {
+    zq.net.sendMsg(10722, { type, id })
+  }
+
+  getTaskState(id: number | undefined): number {
+    if (!id || id >= Keys.resetTime) {
+      return TaskState.none
+    }
+    if ((this.get(id) ?? 0) > 0) {
+      return TaskState.claimed
+    }
+    const row = zq.cfg.get('GuildTask').get('GuildTask').get(id)
+    const progress = row ? this.getProgressByTaskId(row.task_id) : 0
+    return row && progress >= row.target ? TaskState.ready : progress
+  }
+
+  getProgressByTaskId(key: number): number {
+    return this.get(key) ?? 0
+  }
+
+  getProgressByGuildTaskId(id: number): number {
+    return this.getProgressByTaskId(zq.cfg.get('GuildTask').get('GuildTask').get(id)?.task_id ?? 0)
+  }
+
+  // ---------------------------------------------------------------- milestones of the whole guild
+
+  get dayActiveProgress(): number {
+    return models.GuildTaskDayActiveModel.progress
+  }
+
+  /** points of the last milestone that was claimed */
+  get dayActiveGetProgress(): number {
+    const id = this.get(Keys.dayActiveGetProgress) ?? 0
+    return zq.cfg.get('GuildTask').get('AchiveReward').get(id)?.point_sum ?? 0
+  }
+
+  getMilestoneState({ point_sum }: MilestoneRow): number {
+    if (point_sum > this.dayActiveProgress) {
+      return MilestoneState.ahead
+    }
+    return point_sum <= this.dayActiveGetProgress ? MilestoneState.claimed : MilestoneState.ready
+  }
+
+  // ---------------------------------------------------------------- badge
+
+  override onSetMetaDatas(): void {
+    if (GlobalVar.isEnterGame) {
+      this.checkRed()
+    }
+  }
+
+  /** There is one badge for both kinds of awards; without a guild there is nothing to claim. */
+  override checkRed(): void {
+    const isCalled = !!models.GuildModel.guild_id && (this.hasReadyTask() || this.hasReadyMilestone())
+    zq.rd.setRdTimes(Red.dayActiveGift, Number(isCalled))
+  }
+
+  private hasReadyTask(): boolean {
+    const tasks = zq.cfg.get('GuildTask').get('GuildTask').keys
+    return tasks.some((id) => this.getTaskState(Number(id)) === TaskState.ready)
+  }
+
+  private hasReadyMilestone(): boolean {
+    const milestones = zq.cfg.get('GuildTask').get('AchiveReward').values
+    return milestones.some((row) => this.getMilestoneState(row) === MilestoneState.ready)
+  }
+}

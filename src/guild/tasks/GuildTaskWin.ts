@@ -1,0 +1,114 @@
+import { shared } from '../../app/registry'
+import { DateUtils } from '../../app/utils/DateUtils'
+import { zq } from '../../app/zq'
+import { type Node, ProgressBar, stopTweens, type Vec2 } from '../../engine'
+import { lowestFirst } from '../../items/gear/orders'
+import { BaseWinComp } from '../../ui'
+import { flyTo, pulse } from '../../welfare/tasks/flight'
+import { GuildTaskDayActiveItem } from './GuildTaskDayActiveItem'
+import { GuildTaskDayActiveModel } from './GuildTaskDayActiveModel'
+import './GuildTaskItem'
+import { AD_TASK, GuildTaskModel, TaskState } from './GuildTaskModel'
+import type { MilestoneRow } from './tables'
+
+/** claimable ones first, claimed ones last */
+const groupOf = (id: number): number => {
+  const state = GuildTaskModel.ins.getTaskState(id)
+  return state === TaskState.ready ? 0 : state === TaskState.claimed ? 2 : 1
+}
+const inOrder = lowestFirst<number>(groupOf, (id) => id)
+
+/** Every milestone has an equal share of the bar, which fills evenly between two of them. */
+export function fillOf(points: number, milestones: readonly Pick<MilestoneRow, 'point_sum'>[]): number {
+  const reached = milestones.filter(({ point_sum }) => point_sum <= points).length
+  const before = milestones[reached - 1]?.point_sum ?? 0
+  const next = milestones[reached]?.point_sum
+  const part = next === undefined ? 0 : (points - before) / (next - before)
+  return milestones.length > 0 ? (reached + part) / milestones.length : 0
+}
+
+/** What members do for the guild today, and what all of them have come to. */
+export class GuildTaskWin extends BaseWinComp<undefined> {
+  private end = 0
+  private isFlying = false
+  private tasks: number[] = []
+
+  override initEvents(): void {
+    this.onModelEvent(GuildTaskModel.ins.type, this.drawTasks)
+    this.onModelEvent(GuildTaskDayActiveModel.ins.type, this.drawActiveSoon)
+    this.addEvent('GlobalPerSecond', this.drawTime)
+    this.addEvent('GuildTaskUpdateScore', (_, from) => this.fly(from))
+  }
+
+  override initView(): void {
+    const hasAds = shared.SdkUtils?.adEnable() ?? false
+    this.tasks = zq.cfg
+      .get('GuildTask')
+      .get('GuildTask')
+      .keys.map(Number)
+      .filter((id) => hasAds || id !== AD_TASK)
+    this.setEnd()
+    this.drawTime()
+    this.drawTasks()
+  }
+
+  private setEnd(): void {
+    this.end = zq.timer.getServerTime() + zq.timer.getTodayLeftTime()
+  }
+
+  private drawTime(): void {
+    const left = Math.max(0, this.end - zq.timer.getServerTime())
+    this.updateLabel('lbRefersh', this.localized('task.refersh', [DateUtils.getFormatBySecond22(left)]))
+    if (left === 0) {
+      this.setEnd()
+    }
+  }
+
+  private drawTasks(): void {
+    this.updateXList('taskList', this.tasks.sort(inOrder))
+    this.drawActiveSoon()
+  }
+
+  // ---------------------------------------------------------------- what the guild has come to
+
+  private drawActiveSoon(): void {
+    this.unschedule(this.drawActive)
+    this.scheduleOnce(this.drawActive)
+  }
+
+  /** New points show when those in the air have landed. */
+  private readonly drawActive = (): void => {
+    if (this.isFlying) {
+      return
+    }
+    const points = GuildTaskModel.ins.dayActiveProgress
+    const milestones = [...zq.cfg.get('GuildTask').get('AchiveReward').values].sort((a, b) => a.id - b.id)
+    this.updateLabel('dayActiveNumTxt', points)
+    this.get('bar', ProgressBar, { progress: fillOf(points, milestones) })
+    this.updateSimpleList('dayActiveSpr', milestones, ({ node, data }: { node: Node; data: MilestoneRow }) =>
+      node.getComponent(GuildTaskDayActiveItem)?.setData(data),
+    )
+  }
+
+  private fly(from: Vec2): void {
+    const badge = this.get('skeBox')
+    const goal = this.get('dayActiveNumTxt')
+    if (badge && goal) {
+      this.isFlying = true
+      this.updateImg('imgQz', 'guild_task#ing_qzls_01', false)
+      flyTo(badge, from, goal.worldPosition, () => {
+        this.isFlying = false
+        this.drawActive()
+        pulse(goal)
+      })
+    }
+  }
+
+  override onDestroy(): void {
+    const badge = this.get('skeBox')
+    if (badge) {
+      stopTweens(badge)
+    }
+    super.onDestroy()
+  }
+}

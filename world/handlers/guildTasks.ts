@@ -1,0 +1,161 @@
+import { GuildTaskDayActiveVal, GuildTaskVal } from '../../src/guild/tasks/GuildTaskVal'
+import { knownCast } from '../cast/cast'
+import { isUp } from '../cast/people'
+import { cfg } from '../config'
+import { midnightOf } from '../days'
+import { deedsNow, measured } from '../measures'
+import { type Player, Tip } from '../Player'
+import { part } from '../part'
+import { GuildTip } from '../tables/guild'
+import { guildTasks as tasks } from '../tables/guild/tasks'
+import { earn } from './guild/growth'
+import { guildOf, rolesOf } from './guild/records'
+
+declare module '../Commons' {
+  interface Commons {
+    /** guild -> what its people have done for it on its last day */
+    guildActive: { [guild: number]: { day: number; points: number } }
+  }
+}
+declare module '../Player' {
+  interface State {
+    /** the guild for which he does tasks, and what he had done before */
+    guildTasks?: { guild: number; since: { [measure: string]: number } }
+  }
+}
+
+const [TASKS, ACTIVE] = [252, 409]
+const { resetTime, dayActiveGetProgress } = GuildTaskVal.Keys
+/** what one of the cast does within an hour, and how likely */
+const [BY_CAST, CHANCE] = [10, 0.2]
+const LEVELS_TASK = 5
+
+type Task = (typeof tasks)[number]
+
+const progressOf = (player: Player, { measure, target }: Task): number =>
+  Math.min(target, measured(player, measure, player.state.guildTasks?.since))
+
+/** Tells how far he is, as far as that has changed. */
+function tellProgress(player: Player): void {
+  const news = tasks
+    .map((task) => [task.task_id, progressOf(player, task)] as const)
+    .filter(([key, value]) => player.get(TASKS, key) !== value)
+  if (news.length > 0) {
+    player.set(TASKS, Object.fromEntries(news))
+  }
+}
+
+// ---------------------------------------------------------------- what all of them have done
+
+function pointsOf(role: Player): number {
+  const { day, points } = role.common('guildActive')[role.state.guild ?? 0] ?? { day: 0, points: 0 }
+  return day === role.world.today() ? points : 0
+}
+
+function tellPoints(role: Player): void {
+  const { Keys } = GuildTaskDayActiveVal
+  const data = [
+    { key: Keys.dayActive, value: pointsOf(role) },
+    { key: Keys.resetTime, value: midnightOf(role.world.today() + 1) },
+  ]
+  role.push(50002, { type: ACTIVE, data })
+}
+
+/** It counts for himself, too. */
+function addPoints(role: Player, more: number): void {
+  const guild = guildOf(role)
+  if (guild) {
+    role.common('guildActive')[guild.id] = { day: role.world.today(), points: pointsOf(role) + more }
+    earn(role, more)
+    for (const one of rolesOf(role.world, guild).filter(({ isOnline }) => isOnline)) {
+      tellPoints(one)
+    }
+  }
+}
+
+// ---------------------------------------------------------------- what is claimed
+
+function claimTask(player: Player, id: number): void {
+  const task = tasks.find((one) => one.id === id)
+  if (task && player.get(TASKS, id) === 0 && progressOf(player, task) >= task.target) {
+    player.set(TASKS, { [id]: 1 })
+    addPoints(player, task.point)
+    player.award(0, task.award)
+  } else {
+    player.refuse(Tip.unknownRequest)
+  }
+}
+
+/** All that are due. */
+function claimMilestones(player: Player): void {
+  const last = player.get(TASKS, dayActiveGetProgress)
+  const due = cfg
+    .get('GuildTask')
+    .get('AchiveReward')
+    .values.filter(({ id, point_sum }) => id > last && point_sum <= pointsOf(player))
+  if (due.length === 0) {
+    player.refuse(Tip.unknownRequest)
+  }
+  player.set(TASKS, { [dayActiveGetProgress]: Math.max(...due.map(({ id }) => id)) })
+  player.award(
+    0,
+    due.flatMap(({ award }) => award),
+  )
+}
+
+/** Only what he does from now on counts for his guild. */
+function begin(player: Player): void {
+  player.state.guildTasks = { guild: player.state.guild ?? 0, since: deedsNow(player) }
+  tellProgress(player)
+  tellPoints(player)
+}
+
+/** For developers: much is done already, and some of it claimed. */
+export function showTasks(player: Player): void {
+  player.state.guildTasks = { guild: player.state.guild ?? 0, since: { income: -1, waves: -20, partnerLevels: -10 } }
+  addPoints(player, 120)
+  player.set(TASKS, { [LEVELS_TASK]: 1, [dayActiveGetProgress]: 1 })
+  tellProgress(player)
+}
+
+export const guildTasks = part({
+  name: 'guildTasks',
+  commons: { guildActive: () => ({}) },
+  day(player) {
+    const unclaimed = Object.fromEntries(tasks.map(({ id }) => [id, 0]))
+    player.set(TASKS, { ...unclaimed, [resetTime]: midnightOf(player.world.today() + 1), [dayActiveGetProgress]: 0 })
+    begin(player)
+  },
+  login: tellPoints,
+  second(player) {
+    if ((player.state.guildTasks?.guild ?? 0) !== (player.state.guild ?? 0)) {
+      player.attempt(() => begin(player))
+    }
+  },
+  did(player) {
+    if (player.state.guild && player.state.guildTasks?.guild === player.state.guild) {
+      tellProgress(player)
+    }
+  },
+  clock: {
+    hour(world) {
+      for (const role of world.servers.flatMap(({ id }) => knownCast(world, id))) {
+        if (isUp(role) && world.random() < CHANCE) {
+          addPoints(role, BY_CAST)
+        }
+      }
+    },
+  },
+  requests: {
+    10722(player, { type, id }) {
+      if (!guildOf(player)) {
+        player.refuse(GuildTip.gone)
+      }
+      if (type === GuildTaskVal.GetGiftType.self) {
+        claimTask(player, id)
+      } else {
+        claimMilestones(player)
+      }
+    },
+  },
+})

@@ -1,0 +1,70 @@
+// What members do for their guild every day, and what all of them together bring everybody.
+import type { ItemPair } from '../../../src/app/cfg/rows'
+import { GuildTaskVal } from '../../../src/guild/tasks/GuildTaskVal'
+import type { Measure } from '../../measures'
+import { tablesOf } from '../../table'
+import { uiidOf } from '../../views'
+
+interface GuildTask {
+  readonly measure: Measure
+  readonly target: number
+  readonly dec: string
+  readonly award: readonly ItemPair[]
+  readonly point: number
+  readonly view?: string
+}
+
+const [JADE, AURA] = [20001002, 20001003]
+const [PILL, BREAK, FRUIT, SAND] = [20110001, 20110002, 20110003, 20110005]
+/** keys of progress lie beyond all ids of tasks */
+const PROGRESS = 2000
+
+const TASKS: readonly GuildTask[] = [
+  { measure: 'guildAds', target: 1, dec: '观看{0}次广告', award: [[JADE, 20]], point: 20 },
+  { measure: 'guildSigns', target: 1, dec: '宗门签到{0}次', award: [[AURA, 800]], point: 10, view: 'GuildHallWin' },
+  { measure: 'income', target: 2, dec: '领取{0}次挂机收益', award: [[AURA, 600]], point: 10, view: 'ExploreAwardWin' },
+  { measure: 'waves', target: 20, dec: '击退{0}波来敌', award: [[PILL, 10]], point: 10, view: 'ExplorePage' },
+  { measure: 'partnerLevels', target: 10, dec: '异兽提升{0}级', award: [[AURA, 1000]], point: 10, view: 'PartnerPage' },
+  { measure: 'amass', target: 1, dec: '聚灵{0}次', award: [[BREAK, 2]], point: 10, view: 'JulingWin' },
+  {
+    ...{ measure: 'towerFights', target: 2, dec: '挑战试炼塔{0}次', point: 15, view: 'TrialTowerPage' },
+    award: [
+      [AURA, 1000],
+      [FRUIT, 1],
+    ],
+  },
+  {
+    ...{ measure: 'dungeons', target: 5, dec: '挑战或扫荡副本{0}次', point: 15, view: 'CopyPage' },
+    award: [
+      [AURA, 1500],
+      [JADE, 10],
+    ],
+  },
+  { measure: 'guildBosses', target: 1, dec: '挑战宗门首领{0}次', award: [[SAND, 1]], point: 20, view: 'GuildBossPage' },
+]
+
+export const guildTasks = TASKS.map((task, at) => ({ ...task, id: at + 1, task_id: PROGRESS + at + 1 }))
+
+const { Red } = GuildTaskVal
+
+export const guildTaskTables = tablesOf({
+  GuildTask: {
+    GuildTask: guildTasks.map(({ measure: _, view, ...task }) => ({
+      ...task,
+      ...(view && { link: String(uiidOf(view)) }),
+    })),
+    AchiveReward: [
+      { id: 1, point_sum: 30, award: [[AURA, 2000]] },
+      { id: 2, point_sum: 80, award: [[BREAK, 5]] },
+      { id: 3, point_sum: 150, award: [[JADE, 30]] },
+      { id: 4, point_sum: 240, award: [[FRUIT, 3]] },
+      { id: 5, point_sum: 360, award: [[SAND, 3]] },
+    ],
+  },
+  RedDot: {
+    RedDot: [
+      { id: Red.taskGift, parent: [7006] },
+      { id: Red.dayActiveGift, parent: [Red.taskGift] },
+    ],
+  },
+})
