@@ -258,6 +258,14 @@ test('a talk that another screen begins shows its partner, though nobody has spo
   expect(sent(12404)).toMatchObject([{ role_id: '83886099', content: '初次见面' }])
 })
 
+test('a talk that begins on a page over the chat comes to the front', async () => {
+  await open('ChatWin')
+  await open('GuildEnterPage')
+  ChatModel.ins.openPersonChat({ role_id: 83886099, role_name: '采薇' })
+  await pass(1)
+  expect([inFront('editChat') !== null, String(ChatModel.ins.nowChannelId)]).toEqual([true, '83886099'])
+})
+
 test('partners and line-ups are shared and looked at; an unreadable share is a plain line', async () => {
   await open('ChatWin')
   const [card] = models.CardModel.getAllCards()

@@ -62,7 +62,7 @@ export class ChatWin extends BaseWinComp<ChatData | undefined> {
     this.addEvent('ChatQuoteUpdate', (_, line) => this.input.quote(line))
     this.addEvent('ChatPlayerCall', (_, { content }) => this.input.insertChatInfo(content))
     this.addEvent('ChatShieldUpdate', () => this.lines.draw())
-    this.addEvent('ChatFriendStart', (_, partner) => this.talkWith(partner.role_id))
+    this.addEvent('ChatFriendStart', (_, partner) => this.startTalk(partner))
     this.addEvent('ChatBoxCopy', (_, [position, line]) => this.openMenu(position, line))
     this.addEvent('ChatCloseFri', (_, partner) => this.closeTalk(partner))
     this.addEvent('GlobalPerSecond', () => this.input.second())
@@ -91,7 +91,11 @@ export class ChatWin extends BaseWinComp<ChatData | undefined> {
   }
 
   override onDispose(): void {
-    ChatModel.ins.nowChannelId = 0
+    const chat = ChatModel.ins
+    // another one may have opened in its place
+    if (chat.nowChannelId === this.sendType) {
+      chat.nowChannelId = 0
+    }
     this.dispatchEvent('ChatIconShow', true)
   }
 
@@ -218,6 +222,16 @@ export class ChatWin extends BaseWinComp<ChatData | undefined> {
     const tab = this.tabs.data.findIndex(({ serChannel }) => serChannel === friend)
     this.tabs.selectedId = tab
     this.fillTalks(partner)
+  }
+
+  /** Begun on a page that lies over the chat, it comes to lie over that page. */
+  private startTalk(partner: ChatPartner): void {
+    if (!this.node.active) {
+      zq.module.remove(UIID.ChatWin)
+      zq.module.open(UIID.ChatWin, { type: ChatChannelEnum.friend, data: partner })
+    } else {
+      this.talkWith(partner.role_id)
+    }
   }
 
   private closeTalk(partner: number | string): void {
