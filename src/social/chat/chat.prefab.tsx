@@ -95,12 +95,12 @@ const tab = (
 )
 
 const friend = (
-  <Column name="friend" is="ChatFriendItem" width={118} gap={0} align="center" padding={[8, 0, 6, 0]}>
+  <Column name="friend" is="ChatFriendItem" width={118} gap={0} align="center" padding={[20, 0, 6, 0]}>
     <Image name="imgChosen" image="skin#select" sliced pin={FILLED} hidden />
     <Head name="RoleIcon" size={72} />
     <Label name="lbName" look="lightSmall" size={20} align="center" width={112} />
-    <Image name="imgHelp" image="icon#skillBook" size={30} pin={{ left: 10, top: 4 }} hidden />
-    <Knob name="btnClose" sign="close" size={36} pin={{ left: 2, top: 0 }} />
+    <Image name="imgHelp" image="icon#skillBook" size={30} pin={{ left: 10, top: 16 }} hidden />
+    <Knob name="btnClose" sign="close" size={36} pin={{ left: 2, top: 26 }} />
     {count}
   </Column>
 )
@@ -112,7 +112,7 @@ const channels = (
       <Entrance name="btnSet" icon="settings" size={60} />
     </Row>
     <Row name="boxFriends" gap={4} hidden>
-      <List name="listFriend" horizontal cell={friend} gap={6} height={122} padding={[4, 4, 2, 4]} grow />
+      <List name="listFriend" horizontal cell={friend} gap={6} height={134} padding={[4, 4, 2, 4]} grow />
       <Knob name="btnCloseChannel" sign="back" size={64} />
     </Row>
   </Column>
