@@ -49,6 +49,19 @@ test('every day brings the places of the day before; old mails go', () => {
   expect(mailsOf(visitor).every(({ send_time }) => send_time >= visitor.world.now() - 8 * DAY)).toBe(true)
 })
 
+test('a client that was away hears which mails have gone meanwhile', () => {
+  const visitor = visit()
+  const old = mailsOf(visitor).map(({ id }) => id)
+  visitor.close()
+  for (let day = 0; day < 9; day++) {
+    visitor.wait(DAY)
+  }
+  const gone = visitor
+    .reconnect()
+    .flatMap(({ id, body }) => (id === 31101 && body.flag === ReadFlag.Delete ? [body.id] : []))
+  expect(gone).toEqual(expect.arrayContaining(old))
+})
+
 test('a code counts for whoever gave it: not the own one, not an unknown one, and only once', () => {
   const host = visit()
   const guest = visit({ world: host.world, uid: 'guest' })

@@ -18,6 +18,7 @@ declare module '../Player' {
 
 const DAY = 86_400
 const PODIUM = 3
+const KIND = 'mails'
 const [JADE, LING_QI] = [20001002, 20001003]
 const Action = { read: 1, claim: 2 } as const
 const All = { claim: 1, remove: 2 } as const
@@ -51,6 +52,9 @@ function change(player: Player, mail: Mail, flag: number): void {
   const changed = { ...mail, flag }
   const rest = mails.map((one) => (one.id === mail.id ? changed : one))
   player.state.mailbox = { last, mails: rest.filter((one) => one.flag !== ReadFlag.Delete) }
+  if (flag === ReadFlag.Delete) {
+    player.lose(KIND, mail.id)
+  }
   player.push(31101, changed)
 }
 
@@ -113,6 +117,10 @@ export const mails = part({
     },
   },
   login(player) {
+    // a client that was away keeps what it has
+    for (const id of player.lost(KIND)) {
+      player.push(31101, { id: Number(id), flag: ReadFlag.Delete })
+    }
     for (const mail of boxOf(player).mails) {
       player.push(31101, mail)
     }
