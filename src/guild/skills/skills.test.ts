@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest'
 import { visit } from '../../../world/testing'
-import { UIID } from '../../app/registry'
+import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { Label, type Node } from '../../engine'
 import { tap } from '../../engine/testing'
@@ -72,10 +72,13 @@ test('levels are bought one by one or as many as the bag pays, and come back wit
   await press('SkillIcon8')
   expect([words('labTip'), !!inFront('btnLv')]).toEqual(['需要上一个仙术达到10级', false])
   const held = player.visitor.player.count(AURA)
+  const { power } = models.RoleModel
   await press('btnReset')
   await press('btnRe')
   // ten levels of three skills, the dearer the higher
   expect(player.visitor.player.count(AURA) - held).toBe(3 * 55 * 200)
+  await pass(2)
+  expect(Number(models.RoleModel.power)).toBeLessThan(Number(power))
   expect([model().get(101), model().get(201), model().get(GuildSkillVal.Keys.reset_count)]).toEqual([0, 8, 1])
   expect(player.faults).toEqual([])
 })
