@@ -103,8 +103,16 @@ export class GuildModel extends GuildBosses {
     this.memberList.set(guild, known.set(String(member.role_id), member))
     if (isOwn(member)) {
       this.myGuildDt.post = member.post
+      this.forgetApplicants(member)
       checkDoings()
       goIn()
+    }
+  }
+
+  /** Who has lost his office isn't told of them any more. */
+  private forgetApplicants({ post }: GuildMember): void {
+    if (post === MEMBER) {
+      this.applyList.clear()
     }
   }
 
@@ -222,6 +230,7 @@ export class GuildModel extends GuildBosses {
     this.checkApllyRed()
     this.checkFreeFightBoss()
     this.checkZhaomuRed()
+    models.QuestionModel.checkRedAll()
   }
 
   private light(red: number, isLit: boolean): void {

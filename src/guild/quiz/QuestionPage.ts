@@ -50,6 +50,9 @@ export class QuestionPage extends BaseWinComp<undefined> {
     this.addEvent('QuestionResult', (_, body) => this.onResult(body))
     this.addEvent('GlobalPerSecond', () => this.countDown())
     this.setOnClickButton('btnExit', this.askToLeave)
+    for (const request of [12601, 12602]) {
+      this.onResActionFail(request, this.goBack)
+    }
     for (const side of SIDES) {
       this.setOnClickButton(BUTTONS[side], () => this.choose(side))
     }
@@ -181,6 +184,7 @@ export class QuestionPage extends BaseWinComp<undefined> {
     this.side = side
     this.markSide()
     this.crowd.moveSelf(side)
+    this.scheduleOnce(() => this.sortLayer(), QuestionTimeType.modelMove)
   }
 
   private markSide(): void {
@@ -230,6 +234,10 @@ export class QuestionPage extends BaseWinComp<undefined> {
     const model = QuestionModel.ins
     const used = (model.get(challengeTime) ?? 0) + (this.hasResult ? 0 : 1)
     model.setData(challengeTime, Math.min(model.config.challenge_limit, used))
+    this.goBack()
+  }
+
+  private goBack(): void {
     this.close()
     zq.module.open(UIID.QuestionEnterWin)
   }

@@ -1,13 +1,18 @@
 import { beforeAll, expect, test } from 'vitest'
 import { QUESTIONS } from '../../../world/tables/quiz/questions'
+import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { game } from '../../engine'
 import { tap } from '../../engine/testing'
 import { inFront, open, type Playing, pass, play, sent } from '../../playing'
-import { QuestionModel, QuizState } from './QuestionModel'
+import { GuildModel } from '../GuildModel'
+import { MemberAction } from '../GuildVal'
+import type { GuildMember } from '../members'
+import { QuestionModel, QuestionVal, QuizState, stateKey } from './QuestionModel'
 import { QuestionMove, Side } from './QuestionMove'
 import { QuestionPage } from './QuestionPage'
 import type { QuestionSkeleton } from './QuestionSkeleton'
+import { QuestionCountdownWin } from './windows'
 
 let playing: Playing
 beforeAll(async () => {
@@ -77,4 +82,31 @@ test('a challenge from the door to its end: right answers count, a wrong one end
   expect(ins.tasks.filter((task) => ins.stateOf(task) === QuizState.claimed)).toHaveLength(1)
   expect(playing.faults).toEqual([])
   zq.module.clear(true)
+})
+
+test('a tap beside the countdown does not stop it, and whoever may not begin stands at the door again', async () => {
+  const before = sent(12601).length
+  await open('QuestionPage')
+  await seconds(1)
+  game.root.getComponentsInChildren(QuestionCountdownWin)[0]?.onDarkClose()
+  await seconds(6)
+  expect([sent(12601).length, zq.module.has(UIID.QuestionPage)]).toEqual([before + 1, true])
+  for (let turn = 0; turn < QuestionModel.ins.config.challenge_limit; turn++) {
+    zq.proxy.question.reqQuestion()
+  }
+  await pass(1)
+  expect([zq.module.has(UIID.QuestionPage), inFront('btnStart') !== null]).toEqual([false, true])
+  zq.module.clear(true)
+})
+
+test('the quiz calls nobody who has left his guild', () => {
+  const badge = () => Number(zq.rd.checkRedTimes(QuestionVal.Red.taskGet))
+  const { ins } = GuildModel
+  const own = ins.getMemberList(ins.guild_id).find(({ role_id }) => role_id === models.RoleModel.role_id)
+  zq.rd.init()
+  QuestionModel.ins.setData(stateKey(2), QuizState.ready)
+  QuestionModel.ins.checkRedAll()
+  const lit = badge()
+  ins.setMemberList({ ...own, action: MemberAction.left } as GuildMember)
+  expect([lit, badge()]).toEqual([1, 0])
 })

@@ -107,6 +107,8 @@ export class QuestionTaskItem extends XListItem<{ readonly task: QuizTask; reado
 
 /** Until the others are there. */
 export class QuestionCountdownWin extends BaseWinComp<undefined> {
+  /** without its end no question would ever come */
+  override clickDarkClose = true
   private until = 0
   private found = 0
 

@@ -31,7 +31,8 @@ export const quiz = part({
   name: 'quiz',
   /** All anew, or what could be claimed yesterday would stay so. */
   day(player) {
-    player.state.quiz = { asked: [], begun: 0 }
+    // whoever is in the middle of a challenge ends it
+    player.state.quiz = { asked: player.state.quiz?.asked ?? [], begun: 0 }
     player.state.modules[QUIZ] = {}
     player.pushModule(QUIZ, {}, 1)
   },
@@ -42,6 +43,8 @@ export const quiz = part({
         player.refuse(Tip.notOpen)
       }
       player.state.quiz = { asked: [], begun: begun + 1 }
+      // told with the first result, or at the next login
+      player.state.modules[QUIZ] = { ...player.state.modules[QUIZ], [challengeTime]: begun + 1 }
       ask(player)
     },
     12602(player, { flag }) {
