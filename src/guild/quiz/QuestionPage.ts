@@ -19,6 +19,8 @@ export const QuestionTimeType = {
 } as const
 const FIGURE = 'gui/question/QuestionSkeleton'
 const MOST = 32
+/** mounts stand beside their riders: those at the edges need room, too */
+const CLOSER = 0.9
 const PLAIN_LOOK = 0.95
 const BEST_LOOK = 5
 const SLIDE_SECONDS = 0.2
@@ -61,6 +63,7 @@ export class QuestionPage extends BaseWinComp<undefined> {
   override initView(): void {
     const count = Math.min(MOST, QuestionModel.ins.config.model + 1)
     this.crowd = new QuestionMove(count)
+    this.get('skeLayer')?.setScale(CLOSER)
     for (let at = 0; at < count; at++) {
       this.bring(at)
     }
@@ -117,6 +120,7 @@ export class QuestionPage extends BaseWinComp<undefined> {
 
   private readonly shuffle = (): void => {
     this.crowd.randomMove()
+    this.sortLayer()
     this.scheduleOnce(() => this.sortLayer(), QuestionTimeType.verifyTier)
   }
 
@@ -184,7 +188,7 @@ export class QuestionPage extends BaseWinComp<undefined> {
     this.side = side
     this.markSide()
     this.crowd.moveSelf(side)
-    this.scheduleOnce(() => this.sortLayer(), QuestionTimeType.modelMove)
+    this.sortLayer()
   }
 
   private markSide(): void {

@@ -8,7 +8,7 @@ import { BaseViewComp } from '../../ui'
 import { type Place, Side } from './QuestionMove'
 
 /** so many stand on the floor */
-const SMALL = 0.5
+const SMALL = 0.56
 const WALK_SECONDS = 1.2
 const FALL_SECONDS = 0.5
 
