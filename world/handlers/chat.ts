@@ -175,7 +175,8 @@ function recruit(player: Player, words: string): void {
 
 export const chat = part({
   name: 'chat',
-  commons: { chat: () => ({ lines: {}, last: 0 }) },
+  // a client's words of welcome have the first two ids
+  commons: { chat: () => ({ lines: {}, last: 2 }) },
   login(player) {
     player.push(32403, NEEDS)
     const channels = [system, WORLD, guild, cross, dianfeng].flatMap((channel) => linesFor(player, channel))

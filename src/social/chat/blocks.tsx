@@ -109,6 +109,7 @@ export const BattleShare = () => (
     <Label name="lbNoData" text="chat.noBattle" look="small" align="center" />
     <Column name="boxFight" gap={8}>
       <Label name="lbTitle" look="strong" align="center" />
+      <Label name="lbPower" look="small" tone="power" align="center" hidden />
       <Row gap={8} justify="center">
         <Fighter side="L" />
         <Icon icon="arena" size={60} />

@@ -90,6 +90,8 @@ export class ChatZhanJiItem extends ChatCell {
     this.get('lbNoData', false)
     this.get('boxFight', true)
     this.updateLabel('lbTitle', kindOfFight(fight))
+    this.get('lbPower', !!fight.power)
+    this.updateLabel('lbPower', this.localized('common.zhanli', MathUtls.toOneSimple(fight.power ?? 0)))
     this.drawSide('L', fight.challenge_team, isWon)
     this.drawSide('R', fight.rival_team, !isWon)
   }
