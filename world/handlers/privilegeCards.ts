@@ -111,6 +111,10 @@ function grantForLife(player: Player, { id, unlock_up }: LifeCardRow): void {
   delete cards[unlock_up ?? 0]
   cards[id] = 0
   player.state.cardForLife ??= { since: player.world.today(), extra: 0 }
+  if (dayOfCycle(player) === 0) {
+    // the better card brings its own today
+    player.state.cardForLife = { ...player.state.cardForLife, extra: 0 }
+  }
   tell(player, id)
 }
 

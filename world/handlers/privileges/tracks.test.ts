@@ -8,6 +8,7 @@ import { type Visitor, visit } from '../../testing'
 const { battle, boss } = TIMED_LADDERS
 const [MAIN_PASS, BATTLE_PASS, BOSS_PASS] = [210_711, 210_740, 210_770]
 const LIFE_CARD = 210_104
+const BETTER_CARD = 210_110
 const LEVELS = { shop_id: 902, goods_id: 902_015, num: 1 }
 const JADE = 20001002
 
@@ -73,4 +74,12 @@ test('cards pay once a day; one for life pays more every seven days', () => {
   expect(card(visitor.wait(DAY))).toMatchObject({ state: 1, days: 6, param: 1 })
   expect([claim(LIFE_CARD), count(visitor, extra)]).toEqual([true, before + 3])
   expect(card(visitor.wait(6 * DAY))).toMatchObject({ state: 1, days: 0, param: 0 })
+  // the card above it brings what is extra on such a day, too, and says so
+  expect(claim(LIFE_CARD)).toBe(true)
+  const [better] = visitor
+    .ask(10402, { id: BETTER_CARD })
+    .filter(({ id, body }) => id === 33201 && body.id === BETTER_CARD)
+  expect(better?.body).toMatchObject({ state: 1, days: 0, param: 0 })
+  const held = count(visitor, extra)
+  expect([claim(BETTER_CARD), count(visitor, extra)]).toEqual([true, held + 5])
 })
