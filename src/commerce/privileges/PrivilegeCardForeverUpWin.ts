@@ -3,7 +3,7 @@ import { GameUtils } from '../../app/items/GameUtils'
 import { models, shared } from '../../app/registry'
 import { BaseWinComp, XButton } from '../../ui'
 import { AD_FREE_CARD } from '../../welfare/WelfareVal'
-import { hoursOf, saysClosed } from './PrivilegeCardForeverView'
+import { hoursOf, saysClosed, withoutAds } from './PrivilegeCardForeverView'
 
 /** The next lifelong card, for who has the one below it. */
 export class PrivilegeCardForeverUpWin extends BaseWinComp<undefined> {
@@ -24,8 +24,7 @@ export class PrivilegeCardForeverUpWin extends BaseWinComp<undefined> {
     this.updateRichText('labTime', this.localized('welfare.guajishichangshangxian', [hoursOf(duration)]))
     this.updateRichText('labEarnings', this.localized('welfare.guajishouyi', [earnings?.[0]?.[1] ?? 0]))
     this.get('labAd', id === AD_FREE_CARD)
-    const hasAds = shared.SdkUtils?.adEnable() ?? false
-    this.updateLabel('labAd', this.localized(hasAds ? 'welfare.free_ad' : 'welfare.jianyinglou_free'))
+    this.updateLabel('labAd', withoutAds())
     this.get('btnBuy', XButton)?.setBtnLabel(this.localized('welfare.yuan', [money]))
   }
 

@@ -1,6 +1,7 @@
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import type { ItemPair } from '../../app/cfg/rows'
 import { GameUtils } from '../../app/items/GameUtils'
+import { localized } from '../../app/items/texts'
 import { models, shared, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
@@ -22,6 +23,10 @@ const HOUR = 3600
 
 /** Tells how long a card lets the idle battle gather, and what it adds. */
 export const hoursOf = (seconds = 0): number => Math.floor(seconds / HOUR)
+
+/** What the highest lifelong card spares the player. */
+export const withoutAds = (): string =>
+  localized(shared.SdkUtils?.adEnable() ? 'welfare.free_ad' : 'welfare.jianyinglou_free')
 
 /** Says which VIP level opens lifelong cards; false while they are open. */
 export function saysClosed(): boolean {
@@ -77,7 +82,7 @@ export class PrivilegeCardForeverView extends BasePanelComp<undefined> {
     this.updateLabel('labHint', this.localized(canRise ? 'act.sjljhd' : 'act.gmljhd'))
     this.updateLabel('labTimeUp', this.localized('privilege.hours', [hoursOf(row?.duration)]))
     this.updateLabel('labEarnings', this.localized('privilege.percent', [row?.earnings?.[0]?.[1] ?? 0]))
-    this.get('boxAd', code === AD_FREE_CARD)
+    this.updateLabel('labAd', code < AD_FREE_CARD ? this.localized('privilege.later', [withoutAds()]) : withoutAds())
   }
 
   private showThings(list: string, award: readonly ItemPair[] = [], isTaken: boolean): void {

@@ -201,9 +201,9 @@ const forever = prefab('gui/privilege/PrivilegeCardForeverView', () => (
         {benefit('limited', 'privilege.idle', 'labTimeUp')}
         {benefit('ingot', 'privilege.income', 'labEarnings')}
       </Row>
-      <Row name="boxAd" height={40} gap={8} hidden>
-        <Icon icon="ticket" size={40} />
-        <Label text="welfare.adFree" look="strong" tone="good" />
+      <Row height={44} gap={8}>
+        <Icon icon="ticket" size={44} />
+        <Label name="labAd" look="small" grow />
       </Row>
     </Column>
     <Row gap={12} align="stretch" height={166}>

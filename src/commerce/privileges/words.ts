@@ -19,6 +19,7 @@ export const words = {
   'privilege.hours': '+{0}小时',
   'privilege.idle': '挂机时长',
   'privilege.income': '挂机收益',
+  'privilege.later': '进阶至尊终身卡后：{0}',
   'privilege.levelsFor': '购买{0}×{1}，升至{2}级，获得以下奖励：',
   'privilege.over': '本期已结束',
   'privilege.pass': '解锁赐福',
