@@ -133,13 +133,13 @@ export class TrackView extends BasePanelComp<undefined> {
   private redraw(): void {
     const { model, stage, look } = this
     this.summary = model.summaryOf(stage)
-    const { levels, atOnce, inAll, canGet, first = 0 } = this.summary
+    const { levels, atOnce, inAll, canGet } = this.summary
     const isBought = model.isBought(stage)
     const open = levels.map((level): OpenLevel => ({ ...level, model, stage, unit: look.unit }))
     const list = this.updateXList('listView', open)
     if (!this.isScrolled) {
       this.isScrolled = true
-      this.scheduleOnce(() => list?.scrollTo(Math.max(0, first - ABOVE)))
+      this.scheduleOnce(() => list?.scrollTo(Math.max(0, this.top)))
     }
     const isOffered = !isBought && look.previews
     this.showThings('boxAtOnce', 'listAtOnce', isOffered ? atOnce : [])
@@ -158,6 +158,15 @@ export class TrackView extends BasePanelComp<undefined> {
     this.updateXList(name, GameUtils.createProps(GameUtils.sortItemsByQuality([...things])))
   }
 
+  /** Place of the level that the list begins with. */
+  private get top(): number {
+    const { first = 0, canGet } = this.summary
+    if (!(this.model instanceof TimedPassModel)) {
+      return first - ABOVE
+    }
+    return canGet ? first : first || this.level
+  }
+
   private get level(): number {
     const { levels } = this.summary
     return levels.filter(({ conf }) => this.model.hasReached(conf.exp)).length - 1
@@ -174,7 +183,8 @@ export class TrackView extends BasePanelComp<undefined> {
       const base = levels[level]?.conf.exp ?? 0
       const next = levels[level + 1]?.conf.exp
       this.updateLabel('labLevel', `Lv.${levels[level]?.conf.id ?? 0}`)
-      this.updateLabel('labExp', next === undefined ? 'MAX' : `${progress - base}/${next - base}`)
+      const sinceLevel = next === undefined ? 'MAX' : `${progress - base}/${next - base}`
+      this.updateLabel('labExp', look.sells ? sinceLevel : `${progress}/${next ?? base}`)
       this.get('expBar', ProgressBar, { progress: next === undefined ? 1 : (progress - base) / (next - base) })
       this.get('btnJia', !!look.sells)
     }

@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { shared, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
+import { Label } from '../../engine'
 import { named, tap } from '../../engine/testing'
 import { storage } from '../../framework'
 import { inFront, open, type Playing, pass, play, sent } from '../../playing'
@@ -74,6 +75,15 @@ test('the way to more progress leaves the page', async () => {
   tap(named('btnGo', named('panel13') ?? undefined) as never)
   await pass(1)
   expect([zq.module.has(UIID.PrivilegePage), zq.module.has(UIID.ExplorePage)]).toEqual([false, true])
+})
+
+test.each([
+  [260, '260/300'],
+  [1300, '1300/1200'],
+])('with %i points a pass tells them beside those of the next level, at its top of the last', async (points, told) => {
+  Privilege3Model.ins.setDatas({ 2: points }, false, 0)
+  await open('PrivilegePage', { tabIdx: 6 })
+  expect(named('labExp', named('panel6') ?? undefined)?.getComponent(Label)?.text).toBe(told)
 })
 
 test('a pass that has ended is neither offered nor paid for', async () => {
