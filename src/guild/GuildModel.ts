@@ -27,7 +27,7 @@ const FOR_MEMBERS = [
 /** what closes when the player has no guild any more */
 const INSIDE = [
   ...['GuildMainPage', 'GuildHallWin', 'GuildManagerWin', 'GuildApplyWin', 'GuildRecordWin', 'GuildMailWin'],
-  ...['GuildSkillPage', 'GuildBossPage'],
+  ...['GuildSkillPage', 'GuildTaskWin', 'GuildBossPage'],
 ]
 
 /** Which screen has asked for a search. */

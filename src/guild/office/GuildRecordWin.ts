@@ -19,7 +19,7 @@ const latestFirst = (a: Event, b: Event): number => b.time - a.time
 /** The newest day first, and on it what happened last. */
 export function byDays(events: readonly Event[]): Day[] {
   const days = new Map<string, Event[]>()
-  for (const event of [...events].sort(latestFirst)) {
+  for (const event of [...events].reverse().sort(latestFirst)) {
     const day = dayOf(event)
     days.set(day, [...(days.get(day) ?? []), event])
   }

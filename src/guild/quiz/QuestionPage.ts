@@ -31,6 +31,13 @@ const FLOORS = { [Side.true]: 'imgFloorT', [Side.false]: 'imgFloorF' } as const
 const SIDES = [Side.true, Side.false] as const
 const { challengeTime } = QuestionVal.Keys
 
+/** One that had no result yet is told by nobody else, whichever way the player has left. */
+function countChallenge(): void {
+  const model = QuestionModel.ins
+  const used = (model.get(challengeTime) ?? 0) + 1
+  model.setData(challengeTime, Math.min(model.config.challenge_limit, used))
+}
+
 const opposite = (side: Side): Side => (side === Side.true ? Side.false : Side.true)
 
 /** True or false? Everybody runs to a side, and the wrong one falls. */
@@ -230,15 +237,7 @@ export class QuestionPage extends BaseWinComp<undefined> {
   }
 
   private askToLeave(): void {
-    GameUtils.openAlertWin({ content: this.localized('question.tuichuyouxi'), sureObj: { func: () => this.leave() } })
-  }
-
-  /** A challenge that had no result yet is told by nobody else. */
-  private leave(): void {
-    const model = QuestionModel.ins
-    const used = (model.get(challengeTime) ?? 0) + (this.hasResult ? 0 : 1)
-    model.setData(challengeTime, Math.min(model.config.challenge_limit, used))
-    this.goBack()
+    GameUtils.openAlertWin({ content: this.localized('question.tuichuyouxi'), sureObj: { func: () => this.goBack() } })
   }
 
   private goBack(): void {
@@ -248,5 +247,8 @@ export class QuestionPage extends BaseWinComp<undefined> {
 
   override onDispose(): void {
     this.stopTimers()
+    if (this.index > 0 && !this.hasResult) {
+      countChallenge()
+    }
   }
 }

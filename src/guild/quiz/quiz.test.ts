@@ -85,7 +85,7 @@ test('a challenge from the door to its end: right answers count, a wrong one end
 })
 
 test('a tap beside the countdown does not stop it, and whoever may not begin stands at the door again', async () => {
-  const before = sent(12601).length
+  const [before, left] = [sent(12601).length, QuestionModel.ins.left]
   await open('QuestionPage')
   await seconds(1)
   game.root.getComponentsInChildren(QuestionCountdownWin)[0]?.onDarkClose()
@@ -96,6 +96,7 @@ test('a tap beside the countdown does not stop it, and whoever may not begin sta
   }
   await pass(1)
   expect([zq.module.has(UIID.QuestionPage), inFront('btnStart') !== null]).toEqual([false, true])
+  expect(QuestionModel.ins.left).toBe(left - 1)
   zq.module.clear(true)
 })
 
