@@ -8,6 +8,15 @@ export const AwardMark = { plain: 'plain', locked: 'locked', ready: 'ready', cla
 export type AwardMark = (typeof AwardMark)[keyof typeof AwardMark]
 
 const READY_EFFECT = 50000001
+const PRIZE_EFFECT = 50000011
+
+/** Things that shine, for they are what a paid offer is about. */
+export function prized(things: ItemObject[]): ItemObject[] {
+  for (const thing of things) {
+    thing.carry({ effectId: PRIZE_EFFECT })
+  }
+  return things
+}
 
 /** Things of an award for item cells: locked, shining and ready for a tap that claims them, or ticked off. */
 export function markedAward(award: readonly ItemPair[], mark: AwardMark, claim: () => void): ItemObject[] {

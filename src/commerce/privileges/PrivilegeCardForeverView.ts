@@ -6,7 +6,7 @@ import { models, shared, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { storage } from '../../framework'
-import { AwardMark, markedAward } from '../../items/marked'
+import { AwardMark, markedAward, prized } from '../../items/marked'
 import { BasePanelComp, XButton } from '../../ui'
 import { AD_FREE_CARD } from '../../welfare/WelfareVal'
 import { claimCard, showCardButton } from './PrivilegeCardItem'
@@ -75,7 +75,7 @@ export class PrivilegeCardForeverView extends BasePanelComp<undefined> {
     this.showThings('listDay', row?.rewards_daily, !!card && card.state !== WAITS)
     this.get('boxExtra', extra.length > 0)
     this.showThings('listExtra', extra, card?.param === 1)
-    this.showThings('listBuy', CfgUtils.getRechageCfg(next?.id ?? code)?.props, false)
+    this.updateXList('listBuy', GameUtils.createProps(CfgUtils.getRechageCfg(next?.id ?? code)?.props ?? []))
     this.showExtraDay()
     this.get('img_vip', !isTabOpen(TAB))
     this.get('boxUp', canRise)
@@ -87,7 +87,7 @@ export class PrivilegeCardForeverView extends BasePanelComp<undefined> {
 
   private showThings(list: string, award: readonly ItemPair[] = [], isTaken: boolean): void {
     const things = isTaken ? markedAward(award, AwardMark.claimed, () => {}) : GameUtils.createProps(award)
-    this.updateXList(list, things)
+    this.updateXList(list, prized(things))
   }
 
   private showExtraDay(): void {

@@ -4,6 +4,7 @@ import { UIID } from '../../app/registry'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
 import { ProgressBar, register } from '../../engine'
+import { prized } from '../../items/marked'
 import { BasePanelComp, XButton, XList, XListItem } from '../../ui'
 import { TRACK_LOOKS, type TrackLook } from './looks'
 import type { PassOffer } from './PrivilegeBuyWin'
@@ -155,7 +156,8 @@ export class TrackView extends BasePanelComp<undefined> {
   /** Without any the place goes away, and comes back with them. */
   private showThings(box: string, name: string, things: TrackSummary['inAll']): void {
     this.get(box, things.length > 0)
-    this.updateXList(name, GameUtils.createProps(GameUtils.sortItemsByQuality([...things])))
+    const shown = GameUtils.createProps(GameUtils.sortItemsByQuality([...things]))
+    this.updateXList(name, this.look.sells ? prized(shown) : shown)
   }
 
   /** Place of the level that the list begins with. */
