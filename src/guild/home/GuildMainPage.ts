@@ -1,7 +1,7 @@
 import { GameUtils } from '../../app/items/GameUtils'
 import { UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
-import { hasView } from '../../items/otherViews'
+import { hasView, openOther } from '../../items/otherViews'
 import { RankEnum } from '../../pvp/ranks/RankEnum'
 import { BaseWinComp } from '../../ui'
 import { uiidOf } from '../../ui/names'
@@ -31,8 +31,8 @@ export class GuildMainPage extends BaseWinComp {
   }
 
   override initView(): void {
-    for (const { button, view, red } of ACTIVITIES) {
-      this.get(button, view === undefined || hasView(uiidOf(view)))
+    for (const { button, view, red, isAnnounced = false } of ACTIVITIES) {
+      this.get(button, isAnnounced || view === undefined || hasView(uiidOf(view)))
       if (red) {
         this.bindRed(red, undefined, button)
       }
@@ -87,7 +87,7 @@ export class GuildMainPage extends BaseWinComp {
 
   private begin({ view }: Activity): void {
     if (view) {
-      zq.module.open(uiidOf(view))
+      openOther(view)
     } else {
       zq.module.toast('guild.zanweikaifang', true)
     }
