@@ -50,7 +50,12 @@ const steps = {
   types: () => run('types', bin('tsc'), ['-p', '.']),
   lint: () => run('lint', bin('biome'), ['check', '.']),
   floors: () => run('floors', process.execPath, ['tools/floors.mjs']),
-  unit: () => run('unit', bin('vitest'), ['run'], { CHROMIUM: chromium }),
+  // what the files of one run leave behind fills the memory of its threads: a third of them at a time is little enough
+  unit: async () => {
+    for (const part of ['1/3', '2/3', '3/3']) {
+      await run(`unit ${part}`, bin('vitest'), ['run', `--shard=${part}`], { CHROMIUM: chromium })
+    }
+  },
   browser: () => run('browser', process.execPath, ['tools/ts.mjs', 'e2e/road.ts'], { CHROMIUM: chromium }),
 }
 

@@ -24,6 +24,7 @@ test('the player praises, keeps and shares a battle that he has fought', async (
   await press('btnSC')
   expect(VideoModel.ins.getVideo(1, 99).length).toBe(1)
 
+  models.GuildModel.guild_id = ''
   await press('btnShare')
   await press('btnGuild')
   expect(named('nodeShare')).not.toBeNull()
