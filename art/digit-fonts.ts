@@ -55,6 +55,8 @@ export const DIGIT_FONTS = {
   realm_loss: { colours: ['#ffe0cc', '#ea4a3a'], outline: '#3d0508', heavy: true, signs: { j: '-' } },
   /** a dungeon's barriers */
   treasury: { colours: GOLD, outline: '#5a2a08', signs: { d: '第', g: '关' } },
+  /** month, day and time */
+  calendar: { colours: GOLD, outline: '#5a2a08', signs: { y: '月', r: '日', m: ':', ' ': ' ' } },
   /** how many times as much */
   rate: { colours: GOLD, outline: '#7a1a10', signs: { b: '倍' } },
   bag_shuzi: { colours: ['#ffffff', '#ffe9a8'], outline: '#1b1414', signs: { j: '+' } },

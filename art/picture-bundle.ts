@@ -1,13 +1,14 @@
 // The bundle "picture": a folder for each kind of thing, files named by code.
 import { roster } from '../world/tables/partners/roster'
 import { byChance } from './chance'
-import { composed, type Drawing, landscape, skin, stretched } from './drawing'
-import { EVENT_ICONS, eventPicture } from './events'
+import { composed, type Drawing, landscape, stretched } from './drawing'
+import { eventPicture } from './events'
 import { skillWord } from './features/battle'
 import { offerPicture } from './features/commerce'
 import { companionPicture } from './features/companions'
 import { soulPicture, treasuryPicture } from './features/dungeons'
 import { realmScene } from './features/growth'
+import { heavenPicture, weekPicture } from './features/heaven'
 import { officeBadge } from './features/hero'
 import { entryIcon, functionIcon } from './features/home'
 import { callingCard, headFrame, lookFigure, mansionPicture, roadPicture, speechBubble } from './features/looks'
@@ -22,20 +23,7 @@ import { cloudShape } from './kit/scenery'
 import { mansion } from './mansion'
 import { nameOfEvent } from './named'
 import { figureFor } from './people'
-import {
-  banner,
-  chosen,
-  faceTile,
-  figure,
-  flag,
-  greyed,
-  iconOn,
-  MOODS,
-  portrait,
-  qualityFor,
-  tab,
-  title,
-} from './signs'
+import { banner, chosen, faceTile, figure, flag, greyed, MOODS, portrait, qualityFor, tab, title } from './signs'
 import { skillPicture } from './skills'
 import { guidePicture } from './speakers'
 import { wordsIn } from './words'
@@ -152,14 +140,11 @@ const FOLDERS: Record<string, (name: string) => Drawing> = {
   soularea: soulPicture,
   treasury: treasuryPicture,
   callingcard: callingCard,
-  heaven: (name) => battleground(`heaven${name}`, 'dawn', 'meadow'),
+  heaven: heavenPicture,
   realm: realmPicture,
   role: rolePicture,
   yunying: eventPicture,
-  week: (name) =>
-    name.startsWith('tag_')
-      ? iconOn('medal', byChance(EVENT_ICONS, name), 96)
-      : stretched(skin(Number(name.slice(-1)) % 2 === 0 ? 'row' : 'rowFirst'), 640, 150),
+  week: weekPicture,
   welfare: offerPicture,
   sage: stageMedal,
   tier: tierEmblem,

@@ -106,6 +106,13 @@ const HOME: Record<number, Shown> = {
   51050502: { effect: halo, tone: 'gold' },
 }
 
+/** the fire in the heaven city, who is worshipped there, and what runs today */
+const HEAVEN: Record<number, Shown> = {
+  51050301: { effect: burn, tone: 'fire' },
+  51050302: of('rays', 'gold'),
+  51050403: { effect: twinkle, tone: 'gold' },
+}
+
 /** the hero's realm and his way of cultivation */
 const REALM: Record<number, Shown> = {
   51001101: { effect: twinkle, tone: 'gold' },
@@ -184,6 +191,7 @@ const MINING: Record<number, Shown> = {
 /** effects that screens name by number */
 const KNOWN: Record<number, Shown> = {
   ...HOME,
+  ...HEAVEN,
   ...REALM,
   ...OFFERS,
   ...COMPANIONS,

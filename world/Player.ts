@@ -74,6 +74,8 @@ export class Player {
   private readonly gone = new Map<string, Set<Value>>()
   private readonly kept: Kept<State>
   isOnline = false
+  /** his client knows nothing of what was before this login */
+  hasJustStarted = true
 
   /** `saved` is the state as it was stored, when it was */
   constructor(

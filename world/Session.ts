@@ -122,7 +122,8 @@ export class Session {
       this.send([serverFrame(30012, { login_count: 1, invitation_code: 0 })])
       return
     }
-    if (loginCount === 0) {
+    player.hasJustStarted = loginCount === 0
+    if (player.hasJustStarted) {
       player.forgetLosses()
     }
     this.enter(player, false)

@@ -36,6 +36,9 @@ export interface Ranked {
 const isFor = (one: Ranking | RankRows | undefined): one is Ranking => typeof one === 'object'
 const ruleOf = (world: World, type: number) => world.parts.find(({ ranks }) => ranks?.[type])?.ranks?.[type]
 
+/** Nobody of the cast is equally good at everything. */
+const giftOf = ({ state }: Player, type: number): number => 0.8 + ((state.role_id * 7 + type * 11) % 9) / 20
+
 /** Everybody who is ranked, the best first: to pay awards, or to find opponents. */
 export function rankingOf(world: World, nid: number, type: number): Ranked[] {
   const rule = ruleOf(world, type)
@@ -48,7 +51,7 @@ export function rankingOf(world: World, nid: number, type: number): Ranked[] {
   const values = new Map(players.map((role) => [role, rule.value(role)]))
   const even = rule.cast && Math.max(rule.cast, ...values.values())
   for (const role of cast) {
-    values.set(role, rule.value(role) || Math.floor(personOf(role).pace * (even ?? 0)))
+    values.set(role, rule.value(role) || Math.floor(personOf(role).pace * giftOf(role, type) * (even ?? 0)))
   }
   return [...values]
     .filter(([, value]) => value > 0)

@@ -5,7 +5,7 @@ export const words = {
   'common.autotimejump': '自动跳过 ',
   'common.testbattle': '切磋',
   'common.cesbattle': '切磋',
-  'common.noaward': '本场战斗没有奖励',
+  'common.noaward': '暂无奖励',
   'common.getawardtxt': '获得奖励',
   'common.againbattle': '再次挑战',
   'common.jixutiaozhan': '继续挑战',

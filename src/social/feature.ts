@@ -3,20 +3,16 @@ import { feature } from '../app/registry'
 import { FriendInfoVO } from './FriendInfoVO'
 import { FriendModel } from './FriendModel'
 import { FriendProxy } from './FriendProxy'
-import { HeavenCityModel } from './HeavenCityModel'
-import { HeavenCityProxy } from './HeavenCityProxy'
 
 export default feature({
   name: 'social',
   models: {
     11: () => FriendModel,
-    237: () => HeavenCityModel,
     1506: () => FriendModel,
   },
   shared: { FriendInfoVO },
   proxies: {
     friendProxy: () => FriendProxy,
-    heaven: () => HeavenCityProxy,
   },
 })
 
@@ -36,14 +32,12 @@ declare module '../app/registry' {
   }
   interface Models {
     FriendModel: FriendModel
-    HeavenCityModel: HeavenCityModel
   }
   interface Shared {
     FriendInfoVO: typeof FriendInfoVO
   }
   interface Proxies {
     friendProxy: FriendProxy
-    heaven: HeavenCityProxy
   }
   interface Views {
     FriendDetailsView: { role_id: number | string; nid?: number }

@@ -59,7 +59,7 @@ export class MainActHeavenItem extends XListItem<HomeIconRow> {
       zq.module.toast('guild.qjrzm', true)
     } else {
       openView('HeavenSceneWin')
-      openView('HeavenActivityPage', row.type)
+      openView('HeavenActivityPage', { tabIdx: row.type })
       if (GameUtils.checkOpenLimit(row.module)) {
         zq.module.openModule(row.module)
       }

@@ -42,8 +42,6 @@ export const homeTables = [
     opensAfter('MyInfoWin', 0),
     opensAfter('PartnerTuJianPage', 0),
     opensAfter('JulingWin', 0),
-    // the calendar of the heaven city, until the city is built
-    { id: '4504', open_lv: 9999, open_prompt: '尚未开放' },
     opensAfter('PowerSavingSettingWin', 3),
   ]),
   // where a player who has lost may get stronger
@@ -71,7 +69,6 @@ export const homeTables = [
   ]),
   foretellTable,
   ...tablesOf({ City: { Config: { tips_stay: 4 } } }),
-  table('City', 'WeeklyCalendar', []),
   table('Systemopen', 'SystemCurrency', [
     { id: String(uiidOf('ExplorePage')), currency: [JADE, LING_QI] },
     { id: String(uiidOf('FarmPage')), currency: [JADE, LING_QI] },

@@ -68,7 +68,10 @@ export const topDuelTables = [
     BANDS.map((worth, at) => ({ id: at + 1, rank: at + 1, rank_award: award(worth) })),
   ),
   table('City', 'WeeklyCalendar', [
-    { id: 7, type: 1, time: [210000, 215500], module: uiidOf('TopDuelPage'), day: DAYS },
+    {
+      ...{ id: 7, name: '问鼎', type: 2, time: [210000, 215500], module: uiidOf('TopDuelPage'), day: DAYS },
+      reward_show: award(1),
+    },
   ]),
   table('Systemopen', 'SystemOpen', [opensAfter('TopDuelPage', 18)]),
   table('Systemopen', 'Icon', [

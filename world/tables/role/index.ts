@@ -18,17 +18,25 @@ const FIGURE = [
 ] as const
 
 /** how large figures are in views that present them; elsewhere they are as large as in a fight */
-const STAGED = { RoleInfoPage: 190, RoleImagePage: 160, MyInfoWin: 115, PlayerInfoWin: 115 } as const
+const STAGED = {
+  ...{ RoleInfoPage: 190, RoleImagePage: 160, MyInfoWin: 115, PlayerInfoWin: 115 },
+  ...{ HeavenAwardWin: 170, HeavenFigure: 78 },
+} as const
 const WHOLE = 0
 /** comes before all views: it counts for those without sizes of their own */
 const ANYWHERE = 1
 /** between others there is room for the hero alone */
 const ALONE: readonly number[] = [607, 129]
-const SINGLE = { PartnerFormatPage: 100, RankPage: 125, MagicartsWin: 115, TopDuelPage: 130 } as const
+const SINGLE = {
+  ...{ PartnerFormatPage: 100, RankPage: 125, MagicartsWin: 115, TopDuelPage: 130 },
+  ...{ HeavenStatue: 105, HeavenSceneWin: 105 },
+} as const
+/** statues on the right look to the left */
+const MIRRORED: readonly string[] = ['HeavenSceneWin']
 
-const figure = (id: number, size?: number, parts: readonly (typeof FIGURE)[number][] = FIGURE) => [
-  ...parts.map(([cid, priority, offset, scale]) => ({ id, cid, priority, offset, scale })),
-  ...(size ? [{ id, cid: WHOLE, priority: 0, scale: size }] : []),
+const figure = (id: number, scale?: number, parts: readonly (typeof FIGURE)[number][] = FIGURE, ismirror = 0) => [
+  ...parts.map(([cid, priority, offset, size]) => ({ id, cid, priority, offset, scale: size })),
+  ...(scale ? [{ id, cid: WHOLE, priority: 0, scale, ismirror }] : []),
 ]
 
 /** How the hero and the hero's looks grow. */
@@ -48,6 +56,7 @@ export const roleTables = [
         uiidOf(view),
         size,
         FIGURE.filter(([kind]) => ALONE.includes(kind)),
+        Number(MIRRORED.includes(view)),
       ),
     ),
     ...Object.entries(STAGED).flatMap(([view, size]) => figure(uiidOf(view), size)),

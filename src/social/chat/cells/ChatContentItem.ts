@@ -1,22 +1,17 @@
-import { GameUtils } from '../../../app/items/GameUtils'
-import { models, UIID } from '../../../app/registry'
-import { zq } from '../../../app/zq'
 import { register } from '../../../engine'
-import { openView, SkeletonComponet, setChatEmotImage } from '../../../ui'
+import { setChatEmotImage } from '../../../ui'
 import { ChatModel } from '../ChatModel'
 import { ClassTypeEnum } from '../channels'
 import { type ChatInfo, isQuoting } from '../lines'
 import { repalceBigEmot, repalceEmot } from '../texts/emotes'
-import { baZhuHelp, cardOf, isRecordId, setShareContent, setSharePartner } from '../texts/shares'
+import { baZhuHelp, isRecordId, setShareContent, setSharePartner } from '../texts/shares'
 import { ChatCell } from './ChatCell'
+import { drawBubble, followLink, tellPartner } from './said'
 
-const PLAIN_BUBBLE = 60600001
-const CORNERS = [1, 2, 3, 4] as const
 const EMOTE = 32
 const QUOTED = { emote: 26, scale: 0.7 }
 /** room for a big emote that is on its way */
 const ROOM = { width: 130, height: 128 }
-const [OWN_CALL, OWN_LOSS] = [901711, 901712]
 
 /** What a player has said: words, emotes, a partner that he shares, a call for help, and what he quotes. */
 export class ChatContentItem extends ChatCell {
@@ -30,22 +25,9 @@ export class ChatContentItem extends ChatCell {
   }
 
   protected override drawLine(line: ChatInfo): void {
-    this.drawBubble(line.qipao || PLAIN_BUBBLE)
+    drawBubble(this, line.qipao)
     this.drawBody(line)
     this.drawQuote(line)
-  }
-
-  private drawBubble(bubble: number): void {
-    const effects = [zq.cfg.get('Image').get('Bubble').get(bubble)?.effect ?? []].flat() as readonly number[]
-    this.updateImg('imgBubble', `picture@headframe/${bubble}`, false)
-    for (const corner of CORNERS) {
-      const place = this.get(`bbEffect${corner}`, effects.includes(corner))
-      if (effects.includes(corner)) {
-        zq.display.addSkeleton(bubble, place, { actName: `effect${corner}`, isAutoPlay: true, loop: true })
-      } else {
-        place?.getComponent(SkeletonComponet)?.dispose()
-      }
-    }
   }
 
   // ---------------------------------------------------------------- words
@@ -53,7 +35,7 @@ export class ChatContentItem extends ChatCell {
   private drawBody(line: ChatInfo): void {
     const { class_type, content } = line
     if (class_type === ClassTypeEnum.partner) {
-      this.drawPartner(line)
+      tellPartner(line, (text) => this.isValid && this.data?.vo === line && this.writeBody(text))
     } else if (class_type === ClassTypeEnum.help || class_type === ClassTypeEnum.help2) {
       this.writeBody(baZhuHelp(line))
     } else {
@@ -76,25 +58,6 @@ export class ChatContentItem extends ChatCell {
     this.writeText(place, isComing ? setChatEmotImage(room) : text)
   }
 
-  private drawPartner(line: ChatInfo): void {
-    const { content } = line
-    if (!isRecordId(content)) {
-      // whoever sends nonsense has said just that
-      this.writeBody(setSharePartner(content) || repalceEmot(content.slice(0, 60)))
-      return
-    }
-    const known = ChatModel.ins.getRecord(content)
-    this.writeBody(setShareContent(known))
-    if (!known) {
-      zq.battleMgr.checkParnter(content, (record) => {
-        ChatModel.ins.setRecord(content, record)
-        if (this.isValid && this.data?.vo === line) {
-          this.writeBody(setShareContent(record))
-        }
-      })
-    }
-  }
-
   private drawQuote(line: ChatInfo): void {
     const quoted = isQuoting(line) ? ChatModel.ins.lineById(line.use_chat_id ?? '') : undefined
     this.get('boxQuote', !!quoted)
@@ -113,31 +76,7 @@ export class ChatContentItem extends ChatCell {
     }
   }
 
-  private readonly onLinkClick = (_event: unknown, param: string): void => {
-    const { line } = this
-    if (line.class_type === ClassTypeEnum.partner) {
-      const vo = cardOf(JSON.parse(param))
-      if (vo) {
-        zq.module.open(UIID.PartnerInfoSmallWin, { vo })
-      }
-    } else if (line.class_type === ClassTypeEnum.help2) {
-      rescue(line)
-    } else {
-      GameUtils.checkPlayerInfo(line.role_id)
-    }
-  }
-}
-
-/** Whoever has called for help, or lost the place, can't save it himself. */
-function rescue(line: ChatInfo): void {
-  const [, , caller, loser] = line.params ?? []
-  const me = String(models.RoleModel.role_id)
-  const tip = caller === me ? OWN_CALL : loser === me ? OWN_LOSS : 0
-  if (tip) {
-    zq.module.toast(tip)
-  } else {
-    openView('DivinityRescueWin', line)
-  }
+  private readonly onLinkClick = (_event: unknown, param: string): void => followLink(this.line, param)
 }
 
 /** A line as others quote it. */

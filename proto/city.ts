@@ -1,0 +1,48 @@
+import { schema } from './schema'
+
+/** The heaven city, where players of several servers meet. */
+export const city = schema(
+  {
+    Req_City_Enter: { x: [1, 'int32?'], y: [2, 'int32?'] },
+    Req_City_Plain: {},
+    /** the ranking whose leader is worshipped */
+    Req_City_Worship: { rank_type: [1, 'int32'] },
+    /** somebody who walks about in the city */
+    City_Player: {
+      role_id: [1, 'string'],
+      role_name: [2, 'string'],
+      code: [3, 'int32'],
+      sex: [4, 'int32'],
+      title: [5, 'int32'],
+      role_skin: [6, 'int32'],
+      mount: [7, 'int32'],
+      back_decoration: [8, 'int32'],
+    },
+    City_Leave: { role_id: [1, 'string'] },
+    /** who leads a ranking, and stands there as a statue */
+    City_Leader: {
+      rank_type: [1, 'int32'],
+      role_id: [2, 'string'],
+      role_name: [3, 'string'],
+      power: [4, 'string'],
+      title: [5, 'int32'],
+      mount: [6, 'int32'],
+      back_decoration: [7, 'int32'],
+      sex: [8, 'int32'],
+      job: [9, 'int32?'],
+    },
+  },
+  {
+    19001: 'Req_City_Enter',
+    19002: 'Req_City_Plain',
+    19003: 'Req_City_Worship',
+    19004: 'Req_City_Plain',
+    39001: 'City_Player',
+    39002: 'City_Leave',
+    39003: 'City_Leader',
+  },
+)
+
+declare module './schema' {
+  interface Schema extends Of<typeof city> {}
+}

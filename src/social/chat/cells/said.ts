@@ -1,0 +1,71 @@
+// What somebody has said, wherever it is shown: his bubble, a partner that he shares, and where the links lead.
+import { GameUtils } from '../../../app/items/GameUtils'
+import { models, UIID } from '../../../app/registry'
+import { zq } from '../../../app/zq'
+import { type BaseViewComp, openView, SkeletonComponet } from '../../../ui'
+import { ChatModel } from '../ChatModel'
+import { ClassTypeEnum } from '../channels'
+import type { ChatInfo } from '../lines'
+import { repalceEmot } from '../texts/emotes'
+import { cardOf, isRecordId, setShareContent, setSharePartner } from '../texts/shares'
+
+const PLAIN_BUBBLE = 60600001
+const CORNERS = [1, 2, 3, 4] as const
+const [OWN_CALL, OWN_LOSS] = [901711, 901712]
+
+/** The bubble that its speaker wears, with what sparkles at its corners. */
+export function drawBubble(view: BaseViewComp, worn: number | undefined): void {
+  const bubble = worn || PLAIN_BUBBLE
+  const effects = [zq.cfg.get('Image').get('Bubble').get(bubble)?.effect ?? []].flat() as readonly number[]
+  view.updateImg('imgBubble', `picture@headframe/${bubble}`, false)
+  for (const corner of CORNERS) {
+    const place = view.get(`bbEffect${corner}`, effects.includes(corner))
+    if (effects.includes(corner)) {
+      zq.display.addSkeleton(bubble, place, { actName: `effect${corner}`, isAutoPlay: true, loop: true })
+    } else {
+      place?.getComponent(SkeletonComponet)?.dispose()
+    }
+  }
+}
+
+/** Writes at once what is known of a shared partner, and again when the rest has come. */
+export function tellPartner({ content }: ChatInfo, write: (text: string) => void): void {
+  if (!isRecordId(content)) {
+    // whoever sends nonsense has said just that
+    write(setSharePartner(content) || repalceEmot(content.slice(0, 60)))
+    return
+  }
+  const known = ChatModel.ins.getRecord(content)
+  write(setShareContent(known))
+  if (!known) {
+    zq.battleMgr.checkParnter(content, (record) => {
+      ChatModel.ins.setRecord(content, record)
+      write(setShareContent(record))
+    })
+  }
+}
+
+export function followLink(line: ChatInfo, param: string): void {
+  if (line.class_type === ClassTypeEnum.partner) {
+    const vo = cardOf(JSON.parse(param))
+    if (vo) {
+      zq.module.open(UIID.PartnerInfoSmallWin, { vo })
+    }
+  } else if (line.class_type === ClassTypeEnum.help2) {
+    rescue(line)
+  } else {
+    GameUtils.checkPlayerInfo(line.role_id)
+  }
+}
+
+/** Whoever has called for help, or lost the place, can't save it himself. */
+function rescue(line: ChatInfo): void {
+  const [, , caller, loser] = line.params ?? []
+  const me = String(models.RoleModel.role_id)
+  const tip = caller === me ? OWN_CALL : loser === me ? OWN_LOSS : 0
+  if (tip) {
+    zq.module.toast(tip)
+  } else {
+    openView('DivinityRescueWin', line)
+  }
+}

@@ -1,0 +1,128 @@
+import type { Message } from '../../../proto'
+import { BaseModel } from '../../app/BaseModel'
+import { GlobalVar } from '../../app/GlobalVar'
+import { GmsMgr } from '../../app/GmsMgr'
+import { GameUtils } from '../../app/items/GameUtils'
+import type { MessageBody } from '../../app/registry'
+import { DateUtils } from '../../app/utils/DateUtils'
+import { zq } from '../../app/zq'
+import { HeavenCityVal } from './HeavenCityVal'
+
+export type CityPlayer = Message<'City_Player'>
+export type CityLeader = Message<'City_Leader'>
+
+const { Keys, Red, _default } = HeavenCityVal
+
+/** Who is in the heaven city, who leads the rankings there, and when its activities begin. */
+export class HeavenCityModel extends BaseModel {
+  declare static readonly ins: HeavenCityModel
+
+  /** ranking of the leader whom the player has worshipped last */
+  sendType = 0
+  /** the last award for worship: shown when its window closes */
+  worshipAward: MessageBody<50010> | null = null
+  private readonly players = new Map<string, CityPlayer>()
+  private readonly leaders = new Map<number, CityLeader>()
+  private noticeTimer: string | null = null
+
+  constructor() {
+    super()
+    // the login tells again who is there
+    GmsMgr.on('GameReconnectSuc', this.clearPlayers, this)
+  }
+
+  override setModuleDefaultDatas(notify = false): void {
+    this.setDatas(_default, notify)
+    this.noticeTimer ??= zq.timer.schedule(() => this.showStartTips(), 1)
+  }
+
+  override onSetMetaDatas(): void {
+    this.checkRed()
+  }
+
+  // ---------------------------------------------------------------- who is there
+
+  addPlayer(player: CityPlayer): void {
+    this.players.set(player.role_id, player)
+  }
+
+  delPlayer({ role_id }: Pick<CityPlayer, 'role_id'>): void {
+    this.players.delete(role_id)
+  }
+
+  clearPlayers(): void {
+    this.players.clear()
+  }
+
+  getPlayers(): CityPlayer[] {
+    return [...this.players.values()]
+  }
+
+  // ---------------------------------------------------------------- leaders
+
+  updateRankData(leader: CityLeader): void {
+    this.leaders.set(leader.rank_type, leader)
+    this.checkRed()
+  }
+
+  getRankDataByType(rankType: number): CityLeader | undefined {
+    return this.leaders.get(rankType)
+  }
+
+  getWorshipCntByType(rankType: number): number {
+    return this.get(Keys.worshipCnt + rankType) ?? 0
+  }
+
+  override checkRed(): void {
+    const { values } = zq.cfg.get('City').get('ShowModle')
+    const waits = values.some(({ rank_type }) => this.leaders.has(rank_type) && !this.getWorshipCntByType(rank_type))
+    zq.rd.setRdTimes(Red.worship, Number(waits))
+  }
+
+  // ---------------------------------------------------------------- bonfire
+
+  /** awards that the player has taken today */
+  get fireCnt(): number {
+    return this.get(Keys.cnt) ?? 0
+  }
+
+  /** today's, as server times */
+  get fireTimes(): readonly [start: number, end: number] {
+    const midnight = DateUtils.getDayZeroTime()
+    const [from, to] = zq.cfg.get('City').get('Config').bonfire_time
+    return [midnight + DateUtils.getTimeByHHMMSS(from), midnight + DateUtils.getTimeByHHMMSS(to)]
+  }
+
+  checkFireOpen(): boolean {
+    const [start, end] = this.fireTimes
+    const now = zq.timer.getServerTime()
+    return start < now && now < end
+  }
+
+  /** Seconds until the fire is out: 0 before it burns, less than 0 afterwards. `absolute` gives the time itself. */
+  getActLeftTime(absolute = false): number {
+    const [start, end] = this.fireTimes
+    const now = zq.timer.getServerTime()
+    if (start >= now) {
+      return absolute ? now : 0
+    }
+    return absolute ? end : end - now
+  }
+
+  // ---------------------------------------------------------------- activities
+
+  /** Tells of an activity in the very second in which it begins. */
+  showStartTips(): void {
+    if (!GlobalVar.isEnterGame) {
+      return
+    }
+    const [now, today] = [zq.timer.getTodayPassTime(), Number(DateUtils.getWeekDate())]
+    for (const row of zq.cfg.get('City').get('WeeklyCalendar').values) {
+      const { day, time, module } = row
+      const begins = day?.includes(today) && time && DateUtils.getTimeByHHMMSS(time[0]) === now
+      if (begins && GameUtils.checkOpenLimit(module, false)) {
+        zq.display.showSysStartTips(row)
+      }
+    }
+  }
+}

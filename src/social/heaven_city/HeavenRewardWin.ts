@@ -1,0 +1,30 @@
+import { CfgUtils } from '../../app/cfg/CfgUtils'
+import { GameUtils } from '../../app/items/GameUtils'
+import { BaseWinComp } from '../../ui'
+import { HeavenCityModel } from './HeavenCityModel'
+
+const CITY = 237
+
+/** What the player has gained in the heaven city today. */
+export class HeavenRewardWin extends BaseWinComp<undefined> {
+  override initEvents(): void {
+    this.onModelEvent(CITY, this.redraw)
+  }
+
+  override initView(): void {
+    this.updateRichText('labSubtitle', this.localized('heaven.rewardTip'))
+    this.redraw()
+  }
+
+  private redraw(): void {
+    const model = HeavenCityModel.ins
+    const gained = model
+      .getKeys()
+      .filter((code) => CfgUtils.getCfgByCode(code))
+      .map((code) => [code, model.get(code) ?? 0] as const)
+    this.get('listAward', gained.length > 0)
+    this.get('labNoReward', gained.length === 0)
+    this.updateLabel('labNoReward', this.localized('common.noaward'))
+    this.updateXList('listAward', GameUtils.createProps(gained))
+  }
+}

@@ -1,0 +1,41 @@
+import { localized } from '../../../app/items/texts'
+import { models } from '../../../app/registry'
+import { DateUtils } from '../../../app/utils/DateUtils'
+import { StringUtils } from '../../../app/utils/StringUtils'
+import { zq } from '../../../app/zq'
+import type { CityActivityRow } from '../../../home/frame/notices/tables'
+
+/** modules of activities that guilds have together */
+const OF_GUILDS: readonly string[] = ['516', '3701']
+const SUNDAY = 7
+
+export const allActivities = (): readonly CityActivityRow[] => zq.cfg.get('City').get('WeeklyCalendar').values
+
+/** in the order of the table; Monday is 1 */
+export const activitiesOn = (weekday: number): CityActivityRow[] =>
+  allActivities().filter(({ day }) => day?.includes(weekday))
+
+/** begins and ends, as seconds since midnight */
+export const secondsOf = ({ time }: CityActivityRow): readonly number[] =>
+  time.map((one) => DateUtils.getTimeByHHMMSS(one))
+
+/** "19:30~20:00" */
+export const hoursOf = (row: CityActivityRow): string => secondsOf(row).map(DateUtils.getFormatBySecond17).join('~')
+
+/** False, and why, when the player lacks the guild that an activity needs. */
+export function hasGuildFor({ module }: CityActivityRow): boolean {
+  const lacks = OF_GUILDS.includes(String(module)) && !Number(models.GuildModel.guild_id)
+  if (lacks) {
+    zq.module.toast('guild.qjrzm', true)
+  }
+  return !lacks
+}
+
+/** On which days it takes place, in words. */
+export function daysInWords(days: readonly number[]): string {
+  const names = days.map((day) => {
+    const name = day === SUNDAY ? localized('time.dd') : StringUtils.translateNumber(day)
+    return `${localized('common.week')}${name}`
+  })
+  return `${names.join('、')}${localized('common.open')}`
+}

@@ -1,0 +1,239 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { UIID } from '../../app/registry'
+import { DateUtils } from '../../app/utils/DateUtils'
+import { zq } from '../../app/zq'
+import { game, Label, type Node, RichText } from '../../engine'
+import { named, tap } from '../../engine/testing'
+import { SysTipsMgr } from '../../home/frame/notices/SysTipsMgr'
+import { inFront, open, type Playing, pass, play, sent } from '../../playing'
+import { HeavenCityModel } from './HeavenCityModel'
+import { heights } from './scene/stack'
+import { slide } from './scene/walls'
+
+const CITY = 237
+const HOUR = 3600
+let playing: Playing
+const model = () => HeavenCityModel.ins
+const config = () => zq.cfg.get('City').get('Config')
+
+beforeEach(async () => {
+  playing = await play()
+})
+
+/** Goes on to a time of the day. */
+const goTo = (time: number): void => playing.wait(DateUtils.getTimeByHHMMSS(time) - zq.timer.getTodayPassTime())
+const figures = () =>
+  (named('groud')?.children ?? []).filter(({ name }) => name === 'HeavenSceneItem').map((one) => textOf('labName', one))
+const textOf = (name: string, root?: Node) => named(name, root)?.getComponent(Label)?.text
+const player = (id: number) => ({
+  ...{ role_id: String(900_000_000 + id), role_name: `客${id}`, code: 0, sex: 1 },
+  ...{ title: 0, role_skin: 60110010, mount: 0, back_decoration: 0 },
+})
+const hear = (id: number, body: object): void => playing.net.receive(id as never, body as never)
+async function seconds(count: number): Promise<void> {
+  for (let second = 0; second < count; second++) {
+    await pass(1)
+    zq.gms.dispatchEvent('GlobalPerSecond')
+  }
+}
+const isSeen = (name: string) => !!named(name)?.activeInHierarchy
+
+test('whoever runs into a wall goes on along it', () => {
+  const walls = [
+    { x: 10, y: 0, width: 10, height: 100 },
+    { x: 0, y: 10, width: 100, height: 10 },
+  ]
+  const step = (x: number, y: number) => Object.values(slide(walls, { x: 4, y: 0 }, { x, y }))
+  expect([step(3, 1), step(6, 2), step(3, 6), step(6, 6)]).toEqual([
+    [3, 1],
+    [4, 2],
+    [3, 0],
+    [4, 0],
+  ])
+})
+
+test('what was said last lies lowest, and big emotes keep their distance', () => {
+  const words = { isGuKG: false, boxHeight: 98 }
+  const emote = { isGuKG: true, boxHeight: 170 }
+  expect(heights([words, words, words])).toEqual([158, 216, 274])
+  expect(heights([emote, emote, words])).toEqual([200, 350, 448])
+})
+
+test('the fire has its hour', () => {
+  const [from, to] = config().bonfire_time.map((time) => DateUtils.getTimeByHHMMSS(time)) as [number, number]
+  const state = () => [model().checkFireOpen(), model().getActLeftTime(), model().getActLeftTime(true)]
+  goTo(config().bonfire_time[0])
+  const [start, end] = model().fireTimes
+  expect(state()).toEqual([false, 0, start])
+  playing.wait(1)
+  expect(state()).toEqual([true, to - from - 1, end])
+  playing.wait(to - from)
+  expect(state()).toEqual([false, -1, end])
+})
+
+test('an activity is announced in the second in which it begins, on its days, to whom it is open', async () => {
+  const tips = vi.spyOn(SysTipsMgr.ins, 'addTips').mockImplementation(() => {})
+  const names = () => tips.mock.calls.map(([{ data }]) => (data as { name: string }).name)
+  goTo(121500)
+  await pass(1)
+  expect(names()).toEqual([])
+  goTo(122959)
+  await pass(3)
+  expect(names()).toEqual(['福利答题'])
+  // nobody was there when the fire was lit
+  goTo(193001)
+  await pass(2)
+  expect(names()).not.toContain('天阙篝火')
+  tips.mockRestore()
+})
+
+test('twenty others are shown; who leaves makes room, also while his figure is on its way', async () => {
+  await open('HeavenSceneWin')
+  const { visitor } = playing
+  expect(figures()).toContain(visitor.state.name)
+  const before = figures().length
+  const [first, ...others] = Array.from({ length: 21 - before }, (_, at) => player(at))
+  const late = player(99)
+  for (const one of [first, first, ...others, late]) {
+    hear(39001, one as object)
+  }
+  await pass(0.2)
+  expect([figures().length, figures().includes(late.role_name)]).toEqual([21, false])
+  hear(39002, { role_id: first?.role_id })
+  hear(39002, { role_id: String(visitor.state.role_id) })
+  hear(39001, late)
+  await pass(0.2)
+  expect([figures().length, figures().includes(late.role_name)]).toEqual([21, true])
+  zq.gms.dispatchEvent('GameReconnectSuc')
+  await pass(0.2)
+  expect([figures(), model().getPlayers()]).toEqual([[visitor.state.name], []])
+})
+
+test('the joystick walks the player, who bumps into what stands there; leaving empties the city', async () => {
+  await open('HeavenSceneWin')
+  const own = () => named('curPos')?.parent as Node
+  const walk = (x: number, y: number, steps: number) => {
+    for (let step = 0; step < steps; step++) {
+      zq.gms.dispatchEvent('RockerMove', { x, y })
+    }
+    return [Math.round(own().x), Math.round(own().y)]
+  }
+  expect(walk(1, 0, 10)).toEqual([20, 0])
+  expect(walk(-1, 0, 10)).toEqual([0, 0])
+  // the fire is in the way
+  expect(walk(0, -1, 100)[1]).toBeGreaterThan(-112)
+  tap(inFront('btnClose') as Node)
+  await pass(0.5)
+  expect([sent(19002).length, model().getPlayers()]).toEqual([1, []])
+})
+
+test('a leader is worshipped once; then a tap tells about him', async () => {
+  const { rank_type } = zq.cfg.get('City').get('ShowModle').get(5) ?? { rank_type: 0 }
+  const badge = vi.spyOn(zq.rd, 'setRdTimes')
+  const lit = () => badge.mock.lastCall?.[1]
+  await open('HeavenSceneWin')
+  const statue = named('item5') as Node
+  expect([textOf('labName', statue), lit()]).toEqual([model().getRankDataByType(rank_type)?.role_name, 1])
+  tap(statue)
+  await pass(1)
+  expect([zq.module.has(UIID.HeavenAwardWin), model().getWorshipCntByType(rank_type), lit()]).toEqual([true, 1, 1])
+  tap(inFront('btnClose') as Node)
+  await pass(1)
+  expect(zq.module.has(UIID.CommonGainWin)).toBe(true)
+  zq.module.remove(UIID.CommonGainWin, true)
+  await pass(0.5)
+  tap(statue)
+  await pass(1)
+  expect([sent(19003).length, zq.module.has(UIID.PlayerInfoWin)]).toEqual([1, true])
+  expect(playing.visitor.ask(19003, { rank_type }).some(({ id }) => id === 50005)).toBe(true)
+  playing.wait(24 * HOUR)
+  expect(model().getWorshipCntByType(rank_type)).toBe(0)
+})
+
+test('the fire warms whoever stays: at once, then at its pace, until the day has brought enough', async () => {
+  const [pace] = config().bonfire_award
+  goTo(config().bonfire_time[0] - 5500)
+  await open('HeavenSceneWin')
+  expect([isSeen('boxTime'), isSeen('fire'), isSeen('btnReward'), sent(19004).length]).toEqual([false, false, false, 0])
+  goTo(config().bonfire_time[0])
+  await seconds(2)
+  expect([isSeen('boxTime'), isSeen('fire'), isSeen('btnReward'), model().fireCnt]).toEqual([true, true, true, 1])
+  await pass(pace + 1)
+  expect(model().fireCnt).toBe(2)
+  tap(named('btnReward') as Node)
+  await pass(1)
+  expect([isSeen('listAward'), isSeen('labNoReward')]).toEqual([true, false])
+  // coming back too early brings nothing, and says nothing
+  const refused = playing.visitor.ask(19004, {}).find(({ id }) => id === 50005)
+  expect([model().fireCnt, zq.cfg.get('Tips').get('Tips').get(Number(refused?.body.tip_id))]).toMatchObject([
+    2,
+    { tips_type: [] },
+  ])
+  playing.visitor.player.set(CITY, { 2: config().bonfire_award_num })
+  hear(50001, { type: CITY, op: 0, data: [{ key: 2, value: config().bonfire_award_num }], strings: [] })
+  const asked = sent(19004).length
+  await pass(2 * pace)
+  expect(sent(19004)).toHaveLength(asked)
+})
+
+test('words rise over their speaker as plain words, three at a time, and fade', async () => {
+  await open('HeavenSceneWin')
+  const [who] = model()
+    .getPlayers()
+    .filter(({ role_id }) => role_id !== String(playing.visitor.state.role_id))
+  const say = (content: string, role_id = who?.role_id) =>
+    zq.gms.dispatchEvent('ChatCrossData', { content, role_id, class_type: 0 })
+  const bubbles = () =>
+    game.root
+      .getComponentsInChildren(RichText)
+      .filter(({ node }) => node.parent?.name === 'boxContnet')
+      .map(({ text }) => text)
+  say('<size=90>大</size>#1#')
+  say('别处', '1')
+  await pass(0.3)
+  expect(bubbles()).toEqual([expect.stringMatching(/^&lt;size=90&gt;大.*<img src='emoji_1'/)])
+  for (const words of ['二', '三', '四']) {
+    say(words)
+    await pass(0.3)
+  }
+  expect(bubbles()).toEqual(['二', '三', '四'])
+  await pass(config().show_chat[1])
+  expect(bubbles()).toEqual([])
+})
+
+test('the calendar shows the week, and leads through the city to what takes place', async () => {
+  // Sunday
+  playing.wait(5 * 24 * HOUR)
+  await open('HeavenCalendarWin')
+  await pass(0.5)
+  const days = inFront('CalendarScrollView') as Node
+  expect(days.getComponentsInChildren(Label).some(({ text }) => text === '周日')).toBe(true)
+  expect(textOf('Time', named('ActScrollView') as Node)).toBe('12:30~12:40')
+  const contest = (named('ActScrollView') as Node)
+    .getComponentsInChildren(Label)
+    .find(({ text }) => text.startsWith('20:00'))
+  const cell = contest?.node.parent?.parent?.parent as Node
+  tap(named('GoBtn', cell) as Node)
+  await pass(1.5)
+  const { HeavenSceneWin, HeavenActivityPage, PeakDuelPage, HeavenCalendarWin } = UIID
+  expect([HeavenSceneWin, HeavenActivityPage, PeakDuelPage, HeavenCalendarWin].map((id) => zq.module.has(id))).toEqual([
+    true,
+    true,
+    true,
+    false,
+  ])
+})
+
+test('activities on other days say when they are', async () => {
+  const rows = zq.cfg.get('City').get('WeeklyCalendar').values
+  const calendar = vi.spyOn(zq.cfg.get('City').get('WeeklyCalendar'), 'values', 'get')
+  calendar.mockReturnValue(rows.map((row) => ({ ...row, day: row.type === 2 ? [1, 3, 7] : row.day })))
+  await open('HeavenActivityPage', { tabIdx: 2 })
+  const words = '每周一、每周三、每周日开启'
+  expect([isSeen('noOpen'), textOf('labOpenTime')]).toEqual([true, words])
+  const toast = vi.spyOn(zq.module, 'toast')
+  tap(named('bg', named('list') as Node) as Node)
+  expect(toast).toHaveBeenCalledWith(words)
+  vi.restoreAllMocks()
+  expect(playing.faults).toEqual([])
+})

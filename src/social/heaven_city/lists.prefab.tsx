@@ -1,0 +1,129 @@
+import { prefab } from '../../engine/jsx/prefab'
+import { PageTab } from '../../role/widgets/PageTab'
+import {
+  Button,
+  Buttons,
+  Column,
+  FILLED,
+  Holder,
+  Image,
+  Item,
+  Knob,
+  Label,
+  Layer,
+  List,
+  Page,
+  Rewards,
+  RichText,
+  Row,
+  Tabs,
+  Window,
+} from '../../ui/blocks'
+
+const rewards = prefab('gui/heavenscene/HeavenRewardWin', () => (
+  <Window title="heaven.rewards">
+    <RichText name="labSubtitle" look="strong" align="center" width={520} />
+    <Layer height={420} on="panelLight">
+      <List name="listAward" columns={4} cell={<Item name="item" step={2} />} gap={12} pin={FILLED} />
+      <Label name="labNoReward" tone="inkQuiet" align="center" pin={{ left: 0, right: 0, centerY: 0 }} hidden />
+    </Layer>
+  </Window>
+))
+
+// ---------------------------------------------------------------- the week
+
+const SLOTS = [0, 1, 2, 3, 4] as const
+const [SLOT, DAY] = [60, 138]
+
+const slots = (name: string, part: () => unknown) => (
+  <Column name={name} gap={0} pin={{ left: 6, right: 6, top: 78 }}>
+    {SLOTS.map(part as never)}
+  </Column>
+)
+
+const day = (
+  <Layer name="day" is="HeavenCalendarWinDateItem" width={DAY} height={78 + SLOT * SLOTS.length + 10}>
+    <Image image="skin#panelLight" sliced pin={FILLED} />
+    <Layer pin={{ left: 0, top: 68 }} width={DAY} height={2}>
+      <Image name="SelectLongBg" image="skin#rowOwn" sliced width={DAY} height={80} pin={{ left: 0, top: 0 }} hidden />
+    </Layer>
+    <Image name="Select" image="skin#select" sliced pin={{ left: -4, right: -4, top: -4, bottom: -4 }} hidden />
+    <Label name="TimeDay" look="strong" align="center" pin={{ left: 4, right: 4, top: 6 }} />
+    <Label name="TimeWeek" look="small" align="center" pin={{ left: 4, right: 4, top: 38 }} />
+    {slots('SelectActBg', () => (
+      <Layer height={SLOT}>
+        <Image image="skin#row" sliced pin={{ left: 0, right: 0, top: 4, bottom: 4 }} />
+      </Layer>
+    ))}
+    {slots('ActBg', () => (
+      <Layer height={SLOT}>
+        <Image image="skin#notch" sliced colour="#7a6a58" opacity={70} pin={{ left: 0, right: 0, top: 4, bottom: 4 }} />
+        <Image image="skin#notch" sliced colour="#ffffff" opacity={60} pin={{ left: 0, right: 0, top: 4, bottom: 4 }} />
+      </Layer>
+    ))}
+    {slots('ActTitle', () => (
+      <Label look="small" align="center" height={SLOT} />
+    ))}
+  </Layer>
+)
+
+const activity = (
+  <Layer name="activity" is="HeavenCalendarWinActItem" height={132}>
+    <Image name="ActImg" pin={FILLED} />
+    <Holder name="glow" width={2} height={2} pin={{ left: 70, centerY: 0 }} />
+    <Row gap={8} padding={[44, 12, 6, 122]} pin={FILLED}>
+      <Column grow gap={0}>
+        <Label name="Time" look="strong" tone="power" size={22} />
+      </Column>
+      <Rewards name="RewardScrollView" width={190} step={8} gap={4} />
+      <Button name="GoBtn" text="chat.qw" size="small" width={100} means="agree" />
+    </Row>
+  </Layer>
+)
+
+const calendar = prefab('gui/heavenscene/HeavenCalendarWin', () => (
+  <Window title="heaven.calendar" width={690} open gap={14}>
+    <RichText name="TipLabel" look="small" align="center" width={600} />
+    <List name="CalendarScrollView" horizontal cell={day} gap={10} height={404} padding={[6, 6, 6, 6]} />
+    <Row height={44}>
+      <Label text="heaven.today" look="heading" grow />
+      <Label name="Time" digits="calendar" size={32} align="right" width={300} />
+    </Row>
+    <List name="ActScrollView" cell={activity} height={420} empty="heaven.noActivity" />
+    <Buttons>
+      <Button name="BtnDownClose" text="common.close" means="neutral" />
+    </Buttons>
+    <Knob name="TipBtn" sign="help" size={60} pin={{ left: -10, top: -12 }} />
+    <Knob name="BtnTopClose" sign="close" size={68} pin={{ right: -14, top: -16 }} />
+  </Window>
+))
+
+// ---------------------------------------------------------------- by their kinds
+
+const card = (
+  <Layer name="card" is="HeavenActivityItem" height={196}>
+    <Layer name="bg" pin={FILLED} with={{ BaseButton: {}, Sprite: { size: 'custom' } }} />
+    <Column on="glass" gap={0} padding={[4, 16, 6, 16]} pin={{ left: 152, top: 82 }}>
+      <RichText name="labTime" look="light" most={360} />
+    </Column>
+    <Layer height={76} width={440} pin={{ left: 148, bottom: 3 }}>
+      <Rewards name="listAward" width={360} step={8} gap={6} centre={false} pin={{ left: 0, centerY: 0 }} />
+    </Layer>
+    <Layer name="noOpen" on="glass" pin={FILLED} hidden>
+      <Label name="labOpenTime" look="light" align="center" pin={{ left: 30, right: 30, centerY: 0 }} />
+    </Layer>
+  </Layer>
+)
+
+const page = prefab('gui/heavenscene/HeavenActivityPage', () => (
+  <Page title="heaven.activities" mood="dawn">
+    <Layer height={250}>
+      <Image name="bg_g3" pin={FILLED} />
+      <Button name="btnShop" text="heaven.shop" size="row" icon="shop" pin={{ right: 16, bottom: 16 }} />
+    </Layer>
+    <Tabs name="tabPages" cell={<PageTab />} />
+    <List name="list" cell={card} gap={12} grow />
+  </Page>
+))
+
+export default [rewards, calendar, page]

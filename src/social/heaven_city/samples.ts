@@ -1,0 +1,19 @@
+import { models } from '../../app/registry'
+import { RankEnum } from '../../pvp/ranks/RankEnum'
+import type { Samples } from '../../samples'
+import { HeavenCityModel } from './HeavenCityModel'
+
+const { Type } = RankEnum
+
+/** The player himself leads, so that nobody has to be asked for. */
+function lead(rank_type: number): number {
+  const { role_id, role_name, power, title, sex } = models.RoleModel
+  const leader = { rank_type, role_id: String(role_id), role_name, power: String(power), title, sex }
+  HeavenCityModel.ins.updateRankData({ ...leader, mount: 0, back_decoration: 0 })
+  return rank_type
+}
+
+export const samples: Samples = {
+  HeavenAwardWin: () => [lead(Type.Combat)],
+  HeavenActivityPage: () => [{ tabIdx: 1 }, { tabIdx: 2 }],
+}

@@ -1,0 +1,135 @@
+import { models } from '../../../app/registry'
+import { zq } from '../../../app/zq'
+import type { Node, Vec2 } from '../../../engine'
+import { type BaseButton, ComRocker } from '../../../ui'
+import type { CityPlayer } from '../HeavenCityModel'
+import { HeavenSceneItem } from './HeavenSceneItem'
+import { HeavenSceneOtherPlayerAi } from './HeavenSceneOtherPlayerAi'
+import type { HeavenSceneWin } from './HeavenSceneWin'
+
+const FIGURE = 'gui/heavenscene/HeavenSceneItem'
+const MOST_OTHERS = 20
+/** what lies on the ground for good comes before those who walk */
+const FIRST_SORTED = 4
+const SORT_MS = 20
+/** a figure is seen before its feet are */
+const MARGIN = 50
+
+/** Everybody who walks about in the city, and what stands among them. */
+export class Crowd {
+  /** the player's own figure */
+  role: HeavenSceneItem | null = null
+  /** others by their ids; empty while their figures are on their way */
+  private readonly others = new Map<string, HeavenSceneItem | null>()
+  /** what lies further up is drawn first */
+  private readonly sorted = new Map<string, Node>()
+  private readonly order: Node[] = []
+  private sortedAt = 0
+
+  constructor(
+    private readonly scene: HeavenSceneWin,
+    private readonly ground: Node,
+    private readonly waypoints: readonly Node[],
+    private readonly onOwn: (role: HeavenSceneItem) => void,
+  ) {}
+
+  add(player: CityPlayer): void {
+    const { role_id } = player
+    const isOwn = role_id === String(models.RoleModel.role_id)
+    if (!isOwn) {
+      if (this.others.has(role_id) || this.others.size >= MOST_OTHERS) {
+        return
+      }
+      this.others.set(role_id, null)
+    }
+    this.scene.loadPrefabNode(FIGURE, HeavenSceneItem, (node, figure) => {
+      const isWanted = isOwn ? !this.role : this.others.get(role_id) === null
+      if (!isWanted) {
+        node.destroy()
+        return
+      }
+      figure.setViewData(player)
+      this.place(role_id, node)
+      if (isOwn) {
+        this.role = figure
+        this.onOwn(figure)
+      } else {
+        this.others.set(role_id, figure)
+        this.letWander(role_id, figure)
+      }
+    })
+  }
+
+  private letWander(roleId: string, { node }: HeavenSceneItem): void {
+    node.addComponent(HeavenSceneOtherPlayerAi).initAi(this.waypoints)
+    this.makeTappable(roleId, node.find('roleBtn'))
+  }
+
+  /** The joystick lies over everything, and hands taps on. */
+  makeTappable(key: string, button: Node | null): void {
+    const tapped = button?.getComponent<BaseButton>('BaseButton')
+    if (tapped) {
+      this.rocker?.tmpBaseButtonMap.set(key, tapped)
+    }
+  }
+
+  private get rocker(): ComRocker | null {
+    return this.scene.get('rockerArea', ComRocker)
+  }
+
+  /** Somebody or something that others walk behind, and before. */
+  place(key: string, node: Node): void {
+    this.sorted.set(key, node)
+    if (node.parent !== this.ground) {
+      this.ground.addChild(node)
+    }
+  }
+
+  remove(roleId: string): void {
+    const figure = this.others.get(roleId)
+    this.others.delete(roleId)
+    if (figure) {
+      this.sorted.delete(roleId)
+      this.rocker?.tmpBaseButtonMap.delete(roleId)
+      figure.node.destroy()
+    }
+  }
+
+  removeOthers(): void {
+    for (const roleId of [...this.others.keys()]) {
+      this.remove(roleId)
+    }
+  }
+
+  sort(): void {
+    const now = zq.timer.getLocalTime()
+    if (now - this.sortedAt < SORT_MS) {
+      return
+    }
+    this.sortedAt = now
+    const { order } = this
+    order.length = 0
+    for (const node of this.sorted.values()) {
+      order.push(node)
+    }
+    order.sort((a, b) => b.y - a.y)
+    for (let at = 0; at < order.length; at++) {
+      const node = order[at] as Node
+      if (this.ground.children[FIRST_SORTED + at] !== node) {
+        node.siblingIndex = FIRST_SORTED + at
+      }
+      this.showIfNear(node)
+    }
+  }
+
+  /** Who is outside the picture isn't drawn. */
+  private showIfNear(node: Node): void {
+    const look = this.role && node.getChild('RoleImage')
+    if (look) {
+      const at: Vec2 = node.worldPosition
+      const own = (this.role as HeavenSceneItem).node.worldPosition
+      at.x += own.x < at.x ? -MARGIN : MARGIN
+      look.active = zq.layerMgr.camera.isInView(at)
+    }
+  }
+}

@@ -1,0 +1,85 @@
+import { GameUtils } from '../../../app/items/GameUtils'
+import { UIID } from '../../../app/registry'
+import { zq } from '../../../app/zq'
+import { register } from '../../../engine'
+import { RoleImage } from '../../../role/widgets/RoleImage'
+import { BaseViewComp } from '../../../ui'
+import { type CityLeader, HeavenCityModel } from '../HeavenCityModel'
+import { leaderFigure } from '../leaders'
+
+const BADGE = [50, 50] as const
+
+/** The statue of who leads a ranking. Each can be worshipped once a day. */
+export class HeavenModelItem extends BaseViewComp<CityLeader | undefined> {
+  isRight = false
+  private shownId = ''
+
+  override initEvents(): void {
+    this.setOnClickButton(this.node, this.onTap)
+  }
+
+  override initShow(): void {
+    this.redraw()
+  }
+
+  override setViewData(leader: CityLeader | undefined): this {
+    super.setViewData(leader)
+    if (this.isShow) {
+      this.redraw()
+    }
+    return this
+  }
+
+  /** Counts for the next look that is drawn. */
+  updateDir(isRight: boolean): void {
+    this.isRight = isRight
+  }
+
+  private get isWorshipped(): boolean {
+    return !!this._vdata && HeavenCityModel.ins.getWorshipCntByType(this._vdata.rank_type) > 0
+  }
+
+  private redraw(): void {
+    const leader = this._vdata
+    this.showRed(!!leader && !this.isWorshipped, BADGE, 'btnArea')
+    this.get('imgEmpty1', !leader)
+    this.get('nodeInfo', !!leader)
+    this.updateLabel('labName', leader?.role_name ?? '')
+    this.showServer()
+    this.showLook()
+  }
+
+  private showServer(): void {
+    const { role_id } = this._vdata ?? {}
+    const server = role_id ? this.getServerNameById(role_id, () => this.showServer()) : ''
+    this.updateLabel('labValue1', server && `[${server}]`)
+  }
+
+  private showLook(): void {
+    const { role_id = '' } = this._vdata ?? {}
+    if (role_id !== this.shownId) {
+      this.shownId = role_id
+      const { HeavenStatue, HeavenSceneWin } = UIID
+      const tag = this.isRight ? HeavenStatue : HeavenSceneWin
+      this.get('RoleImage', !!this._vdata)
+      this.get('RoleImage', RoleImage)?.setViewData(
+        this._vdata ? leaderFigure(this._vdata, { asked: tag, made: tag }) : {},
+      )
+    }
+  }
+
+  private onTap(): void {
+    const { rank_type, role_id } = this._vdata ?? {}
+    if (!rank_type) {
+      return
+    }
+    if (this.isWorshipped) {
+      GameUtils.checkPlayerInfo(role_id)
+    } else {
+      HeavenCityModel.ins.sendType = rank_type
+      zq.proxy.heaven.reqTiandiLike(rank_type)
+    }
+  }
+}
+
+register('HeavenModelItem', HeavenModelItem)

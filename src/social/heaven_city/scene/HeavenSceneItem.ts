@@ -1,0 +1,101 @@
+import { SystemType } from '../../../app/items/GameEnum'
+import { GameUtils } from '../../../app/items/GameUtils'
+import { UIID } from '../../../app/registry'
+import { zq } from '../../../app/zq'
+import { game, register, tween } from '../../../engine'
+import { RoleImage } from '../../../role/widgets/RoleImage'
+import { BaseViewComp } from '../../../ui'
+import type { ChatInfo } from '../../chat/lines'
+import type { CityPlayer } from '../HeavenCityModel'
+import { HeavenSceneChatItem } from './HeavenSceneChatItem'
+import { heights } from './stack'
+
+const BUBBLE = 'gui/heavenscene/HeavenSceneChatItem'
+/** to the right of the figure's middle, and how high a bubble begins to rise */
+const [ASIDE, RISES_FROM] = [50, 150]
+const RISE_SECONDS = 0.5
+/** what turns when he walks the other way; his title stays readable */
+const BODY = [SystemType.Role, SystemType.Rider, SystemType.BackDecoration] as const
+
+/** Somebody in the city: his look, his name, and above them what he says. */
+export class HeavenSceneItem extends BaseViewComp<CityPlayer> {
+  /** what he has said lately, the oldest first */
+  private chatList: HeavenSceneChatItem[] = []
+
+  override initEvents(): void {
+    this.addEvent('ChatCrossData', (_, line) => this.hear(line))
+    this.setOnClickButton('roleBtn', () => GameUtils.checkPlayerInfo(this._vdata?.role_id))
+  }
+
+  override initShow(): void {
+    this.redraw()
+  }
+
+  override setViewData(player: CityPlayer): this {
+    super.setViewData(player)
+    if (this.isShow) {
+      this.redraw()
+    }
+    return this
+  }
+
+  private redraw(): void {
+    if (this._vdata) {
+      const { role_id, role_name, title } = this._vdata
+      this.updateLabel('labName', role_name)
+      const formation = { lead: leadOf(this._vdata) } as never
+      this.get('RoleImage', RoleImage)?.setViewData({ role_id, formation, code_list: [title], tag: UIID.HeavenFigure })
+    }
+  }
+
+  /** Figures look to the right by themselves. */
+  updateDir(isRight: boolean): void {
+    const look = this.get('RoleImage', RoleImage)
+    for (const kind of BODY) {
+      look?.setSystemMirror(kind, !isRight)
+    }
+  }
+
+  // ---------------------------------------------------------------- what he says
+
+  private hear(line: ChatInfo): void {
+    if (this.node.activeInHierarchy && String(line.role_id) === this._vdata?.role_id) {
+      this.loadPrefabNode(BUBBLE, HeavenSceneChatItem, (node, bubble) => {
+        bubble.setViewData(line)
+        this.node.addChild(node)
+        node.setPosition(ASIDE, RISES_FROM)
+        // its height is known when its words are laid out
+        game.nextFrame(() => this.isValid && bubble.isValid && this.addChatList(bubble))
+      })
+    }
+  }
+
+  private addChatList(bubble: HeavenSceneChatItem): void {
+    const [most, seconds] = zq.cfg.get('City').get('Config').show_chat
+    bubble.node.setPosition(ASIDE, RISES_FROM)
+    bubble.scheduleOnce(() => this.drop(bubble), seconds)
+    this.chatList.push(bubble)
+    const [oldest] = this.chatList
+    if (this.chatList.length > most && oldest) {
+      this.drop(oldest)
+    }
+    const newestFirst = [...this.chatList].reverse()
+    for (const [at, y] of heights(newestFirst).entries()) {
+      const { node } = newestFirst[at] as HeavenSceneChatItem
+      tween(node).to(RISE_SECONDS, { x: ASIDE, y }).start()
+    }
+  }
+
+  private drop(bubble: HeavenSceneChatItem): void {
+    this.chatList = this.chatList.filter((one) => one !== bubble)
+    bubble.node.destroy()
+  }
+}
+
+function leadOf({ code, sex, title, role_skin, mount, back_decoration, role_name }: CityPlayer) {
+  const worn = (key: number) => [{ key, value: 0 }]
+  const looks = { dresses: worn(role_skin), horses: worn(mount), wings: worn(back_decoration), titles: [title] }
+  return { code, sex, ...looks, name: role_name }
+}
+
+register('HeavenSceneItem', HeavenSceneItem)

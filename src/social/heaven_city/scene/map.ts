@@ -1,0 +1,50 @@
+// The plan of the city: units from its middle, to the right and upwards.
+import type { Wall } from './walls'
+
+/** `scale`: pixels of a unit */
+export const MAP = { width: 815, height: 780, scale: 2.2 } as const
+
+type Place = readonly [x: number, y: number]
+
+/** by the order of the statues: along the way that leads to the gate */
+export const STATUE_PLACES: readonly Place[] = [
+  [112, 258],
+  [-112, 258],
+  [112, 148],
+  [-112, 148],
+  [112, 38],
+  [-112, 38],
+]
+
+/** a round that people walk, in both directions */
+export const WAYPOINTS: readonly Place[] = [
+  [0, 225],
+  [0, 110],
+  [0, -10],
+  [-130, -62],
+  [-205, -160],
+  [-130, -268],
+  [0, -300],
+  [130, -268],
+  [205, -160],
+  [130, -62],
+  [10, -14],
+  [8, 108],
+]
+
+const wall = (x: number, y: number, width: number, height: number): Wall => ({ x, y, width, height })
+
+/** ponds in the gardens */
+export const PONDS: readonly Wall[] = [wall(-302, 190, 120, 150), wall(302, 190, 120, 150)]
+
+export const WALLS: readonly Wall[] = [
+  // around the city
+  wall(-400, 0, 40, 780),
+  wall(400, 0, 40, 780),
+  wall(0, 352, 815, 90),
+  wall(0, -388, 815, 36),
+  // the fire, and what statues stand on
+  wall(0, -126, 66, 34),
+  ...STATUE_PLACES.map(([x, y]) => wall(x, y + 8, 74, 34)),
+  ...PONDS,
+]

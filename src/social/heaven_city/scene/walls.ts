@@ -1,0 +1,18 @@
+import type { Vec2 } from '../../../engine'
+
+/** Where nobody can walk; the place is its middle. */
+export interface Wall extends Vec2 {
+  readonly width: number
+  readonly height: number
+}
+
+const holds = ({ x, y, width, height }: Wall, at: Vec2): boolean =>
+  Math.abs(at.x - x) <= width / 2 && Math.abs(at.y - y) <= height / 2
+
+/** Where a step ends: whoever runs into a wall goes on along it, as far as he can. */
+export function slide(walls: readonly Wall[], from: Vec2, to: Vec2): Vec2 {
+  return walls.reduce((at, wall) => {
+    const ways = [at, { x: from.x, y: at.y }, { x: at.x, y: from.y }]
+    return ways.find((way) => !holds(wall, way)) ?? from
+  }, to)
+}
