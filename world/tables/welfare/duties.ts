@@ -151,6 +151,10 @@ export const FEATS: readonly Feat[] = [
     ...{ id: 802251, measure: 'guildSigns', dec: '累计宗门签到{0}次', view: 'GuildHallWin', open_explore: 10 },
     ...{ award: JADE, count: 20, targets: [1, 7, 30, 100] },
   },
+  {
+    ...{ id: 802261, measure: 'worships', dec: '累计瞻仰仙首{0}次', view: 'HeavenSceneWin', open_explore: 12 },
+    ...{ award: JADE, count: 10, targets: [1, 20, 100, 500] },
+  },
 ]
 
 const linked = (view: string | undefined) => view !== undefined && { link: String(uiidOf(view)) }
