@@ -22,6 +22,8 @@ const rule = (view: string, own: EntryRule) => void Object.assign(entryRules, { 
 
 const cells = (list: string): Node[] =>
   named('content', named(list) as Node)?.children.filter((one) => one.active) ?? []
+/** today's activities have an arrow of their own */
+const arrow = () => named('btnExpand', named('column') as Node)
 const words = (node: Node, name: string) => named(name, node)?.getComponent(Label)?.text
 const names = (list: string) => cells(list).map((cell) => words(cell, 'xtxt'))
 
@@ -71,11 +73,11 @@ test('the column shows what its features offer, in order, with the time that is 
 
 test('a folded column keeps its first icon, and lights up for those below', async () => {
   await show(icon('BagWin', 3, 1))
-  expect(named('btnExpand')).toBeNull()
+  expect(arrow()).toBeNull()
   await show(icon('BagWin', 3, 1), icon('VideoWin', 3, 2, { red_dot: RED }))
   zq.rd.setRdTimes(RED, 1)
   expect(named('imgRedWelfare')).toBeNull()
-  tap('btnExpand')
+  tap(arrow() as Node)
   await pass(0.5)
   expect([names('listWelfare'), named('imgRedWelfare') !== null]).toEqual([['1'], true])
   await show(icon('BagWin', 3, 1), icon('VideoWin', 3, 2, { red_dot: RED }))
