@@ -47,6 +47,13 @@ test('follows the finger, goes on, and comes to rest inside', () => {
   expect(heard).toEqual(['scroll-began', 'scroll-ended'])
 })
 
+test('under a node that is shown larger it still follows the finger', () => {
+  const scroll = list(game.root)
+  scroll.node.scale = 2
+  drag(middle, higher(100), { hold: true })
+  expect(Math.round(scroll.offset.y)).toBe(46)
+})
+
 test('beyond an end it gives half, tells when it is let go, and comes back', () => {
   const scroll = list(game.root)
   scroll.inertia = false

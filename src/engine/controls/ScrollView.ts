@@ -237,9 +237,10 @@ export class ScrollView extends Component {
     this.begin()
     const { offset, maxOffset } = this
     const next = { ...offset }
+    const ways = this.wayOf(event)
     for (const axis of ['x', 'y'] as const) {
       if (this.canMove(axis)) {
-        const way = axis === 'x' ? -event.deltaX : event.deltaY
+        const way = ways[axis]
         const isBeyond = offset[axis] < 0 || offset[axis] > maxOffset[axis]
         next[axis] += isBeyond ? way / 2 : way
       }
@@ -247,6 +248,13 @@ export class ScrollView extends Component {
     const goal = this.elastic ? next : this.inside(next)
     this.put(goal)
     this.swing.follow(goal, game.clock.now())
+  }
+
+  /** how far the content follows: a list that is shown larger moves less */
+  private wayOf({ x, y, deltaX, deltaY }: TouchEvent): Vec2 {
+    const { frame } = this
+    const [before, now] = [frame.toLocal(x - deltaX, y - deltaY), frame.toLocal(x, y)]
+    return { x: before.x - now.x, y: now.y - before.y }
   }
 
   touchEnded(event: TouchEvent): void {

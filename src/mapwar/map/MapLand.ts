@@ -1,0 +1,101 @@
+import { type Area, Cells } from './cells'
+
+/** side of the squares into which the pictures of the lands are cut */
+export const SQUARE = 256
+/** what floats over a building, and beside it */
+const AROUND = { side: 60, above: 150, below: 90 } as const
+
+/** A building that stands on a point of the land, in pixels; y grows downwards. */
+export interface MapPlace {
+  readonly id: number
+  readonly x: number
+  readonly y: number
+  readonly width: number
+  readonly height: number
+}
+
+/** how a building looks at the moment */
+export interface PlaceLook {
+  /** without the ending: "…_l" is the building, "…_g" what shines while it is chosen */
+  readonly image: string
+  readonly isGrey?: boolean
+  /** plays around it */
+  readonly effect?: number
+}
+
+/** A way between two buildings; without an image it can't be seen. */
+export interface LinkLook {
+  readonly image?: string
+  /** repeated along the way, not drawn out */
+  readonly isTiled?: boolean
+}
+
+/** What one of the wars tells of its land. */
+export interface LandOrder {
+  /** folder of the squares */
+  readonly picture: string
+  readonly size: readonly [width: number, height: number]
+  readonly places: readonly MapPlace[]
+  /** ids of linked places; the order within a pair doesn't matter */
+  readonly links: readonly (readonly [number, number])[]
+  look(id: number): PlaceLook
+  link(one: number, other: number): LinkLook
+}
+
+export interface MapLink {
+  readonly key: string
+  readonly ids: readonly [number, number]
+  readonly from: readonly [number, number]
+  readonly to: readonly [number, number]
+}
+
+/** Where a way reaches a building. */
+const endOf = ({ x, y, height }: MapPlace): readonly [number, number] => [x, y - Math.ceil(height / 3)]
+
+function areaOfPlace({ x, y, width, height }: MapPlace): Area {
+  const { side, above, below } = AROUND
+  return { x: x - width / 2 - side, y: y - height - above, width: width + 2 * side, height: height + above + below }
+}
+
+function areaOfLink({ from: [x1, y1], to: [x2, y2] }: MapLink): Area {
+  return { x: Math.min(x1, x2), y: Math.min(y1, y2), width: Math.abs(x1 - x2), height: Math.abs(y1 - y2) }
+}
+
+/** The key names the smaller id first, and so does the way. */
+export function linksOf(order: Pick<LandOrder, 'places' | 'links'>): MapLink[] {
+  const places = new Map(order.places.map((place) => [place.id, place]))
+  const links = new Map<string, MapLink>()
+  for (const pair of order.links) {
+    const [a, b] = pair[0] < pair[1] ? pair : [pair[1], pair[0]]
+    const [one, other] = [places.get(a), places.get(b)]
+    if (one && other) {
+      const key = `${a}_${b}`
+      links.set(key, { key, ids: [a, b], from: endOf(one), to: endOf(other) })
+    }
+  }
+  return [...links.values()]
+}
+
+/** A land with all that stands on it, sorted once so that what is in sight is found at once. */
+export class MapLand {
+  readonly cells: Cells
+  readonly places: ReadonlyMap<number, MapPlace>
+  private readonly placesIn: ReadonlyMap<string, readonly MapPlace[]>
+  private readonly linksIn: ReadonlyMap<string, readonly MapLink[]>
+
+  constructor(readonly order: LandOrder) {
+    const [width, height] = order.size
+    this.cells = new Cells(SQUARE, width, height)
+    this.places = new Map(order.places.map((place) => [place.id, place]))
+    this.placesIn = this.cells.sort(order.places, areaOfPlace)
+    this.linksIn = this.cells.sort(linksOf(order), areaOfLink)
+  }
+
+  /** What lies in these squares, each thing once. */
+  within(squares: readonly string[]) {
+    return {
+      places: new Set(squares.flatMap((name) => this.placesIn.get(name) ?? [])),
+      links: new Set(squares.flatMap((name) => this.linksIn.get(name) ?? [])),
+    }
+  }
+}

@@ -1,0 +1,300 @@
+import { GameComponent } from '../../app/GameComponent'
+import { zq } from '../../app/zq'
+import {
+  game,
+  Node,
+  NodeEvent,
+  Pattern,
+  register,
+  ScrollView,
+  Sprite,
+  type TouchEvent,
+  TouchEventName,
+} from '../../engine'
+import { shine } from '../../home/shine'
+import { MapCard } from './MapCard'
+import { type MapLand, type MapLink, type MapPlace, SQUARE } from './MapLand'
+import { MapLayer } from './MapLayer'
+import { MapZoom } from './MapZoom'
+
+const LAYERS = ['grids', 'connections', 'buildings', 'figures', 'infos'] as const
+type LayerName = (typeof LAYERS)[number]
+
+/** children of a building */
+const [BASE, EFFECT, IMAGE, LIGHT] = [0, 1, 2, 3]
+const LINK_WIDTH = 16
+const GREY = '#7F7F7F'
+
+/** Where to go: to a place, and how far that lies beside the middle. */
+export interface MapMove {
+  readonly seconds?: number
+  readonly aside?: readonly [x: number, y: number]
+}
+
+/**
+ * A land too large for the screen: the player drags it, and with two fingers zooms it. Only what is in sight exists.
+ * `open` shows a land, `redraw` draws anew what stands there, and `onTap` hears which place was tapped, 0 for none.
+ */
+export class WarMap extends GameComponent {
+  land: MapLand | null = null
+  onTap: (id: number) => void = () => undefined
+  /** the finger has left the ground after a drag, and no place is under it */
+  onDragged: () => void = () => undefined
+
+  private layers!: { readonly [name in LayerName]: Node }
+  private grids!: MapLayer<string>
+  private connections!: MapLayer<MapLink>
+  private buildings!: MapLayer<MapPlace>
+  private infos!: MapLayer<MapPlace>
+  private zooming: MapZoom | null = null
+  /** the squares in sight */
+  private seen = ''
+  private chosen = 0
+
+  override onLoad(): void {
+    super.onLoad()
+    const { content } = this.scroll
+    const ground = content as Node
+    ground.setAnchor(0, 1)
+    const card = new Pattern(this.get('card') as Node)
+    const layer = (name: LayerName): Node => {
+      const node = ground.addChild(new Node(name))
+      return node.setAnchor(0, 1)
+    }
+    this.layers = Object.fromEntries(LAYERS.map((name) => [name, layer(name)])) as typeof this.layers
+    const { grids, connections, buildings, infos } = this.layers
+    this.grids = new MapLayer(grids, newPicture, (node, name) => this.drawSquare(node, name))
+    this.connections = new MapLayer(connections, newLink, (node, link) => this.drawLink(node, link))
+    this.buildings = new MapLayer(buildings, newBuilding, (node, place) => this.drawBuilding(node, place))
+    this.infos = new MapLayer(
+      infos,
+      () => Object.assign(card.make(), { active: true }),
+      (node, place) => this.drawInfo(node, place),
+    )
+  }
+
+  override onEnable(): void {
+    const { scroll, node } = this
+    node.on(NodeEvent.Size, this.onResized, this)
+    node.on(TouchEventName.End, this.onLift, this, true)
+    scroll.node.on('scrolling', this.refresh, this)
+    scroll.node.on(TouchEventName.End, this.onTouched, this)
+    this.onResized()
+  }
+
+  override onDisable(): void {
+    this.node.off(NodeEvent.Size, this.onResized, this)
+    this.node.off(TouchEventName.End, this.onLift, this)
+    this.scroll.node.offTarget(this)
+  }
+
+  override onDestroy(): void {
+    for (const layer of [this.grids, this.connections, this.buildings, this.infos]) {
+      layer?.destroy()
+    }
+    super.onDestroy()
+  }
+
+  get scroll(): ScrollView {
+    return this.get('ScrollView', ScrollView) as ScrollView
+  }
+
+  /** for whoever walks about between buildings and cards; y is that of the land, below 0 */
+  get figures(): Node {
+    return this.layers.figures
+  }
+
+  // ---------------------------------------------------------------- the land
+
+  /** Shows a land, or another one with the same size. */
+  open(land: MapLand): void {
+    const [width, height] = land.order.size
+    this.land = land
+    this.chosen = 0
+    const { content } = this.scroll
+    content?.setSize(width, height)
+    this.get('bg')?.setSize(width, height)
+    game.layoutNow(this.node)
+    zq.display.updateSprite(this.get('bg')?.getComponent(Sprite) ?? null, `picture@${land.order.picture}/t`, false)
+    this.seen = ''
+    this.refresh()
+  }
+
+  /** Who moves the land also moves what is in sight. */
+  private refresh(): void {
+    const { land, scroll } = this
+    if (!land) {
+      return
+    }
+    const { offset } = scroll
+    const { width, height } = scroll.node
+    const squares = land.cells.under({ x: offset.x, y: offset.y, width, height })
+    const seen = `${squares[0]} ${squares.at(-1)}`
+    if (seen !== this.seen) {
+      this.seen = seen
+      const { places, links } = land.within(squares)
+      this.grids.show(new Set(squares))
+      this.connections.show(links)
+      this.buildings.show(places)
+      this.infos.show(places)
+    }
+  }
+
+  /** What stands there looks different now. */
+  redraw(): void {
+    this.buildings.redraw()
+    this.connections.redraw()
+    this.infos.redraw()
+  }
+
+  /** Once a second: countdowns on the cards, and buildings whose time has run out. */
+  tick(): void {
+    this.buildings.redraw()
+    for (const node of this.infos.all.values()) {
+      node.getComponent(MapCard)?.tick()
+    }
+  }
+
+  // ---------------------------------------------------------------- what stands there
+
+  private drawSquare(node: Node, name: string): void {
+    const [row = 0, column = 0] = name.split('_').map(Number)
+    node.name = name
+    node.setPosition(column * SQUARE, -row * SQUARE)
+    const sprite = node.getComponent(Sprite) as Sprite
+    sprite.frame = null
+    zq.display.updateSprite(sprite, `picture@${this.land?.order.picture}/${name}`, false)
+  }
+
+  private drawLink(node: Node, { key, ids, from: [x1, y1], to: [x2, y2] }: MapLink): void {
+    const { image, isTiled } = this.land?.order.link(...ids) ?? {}
+    const sprite = node.getComponent(Sprite) as Sprite
+    node.name = key
+    node.setPosition(x1, -y1)
+    node.angle = (Math.atan2(y1 - y2, x2 - x1) * 180) / Math.PI + 90
+    node.setSize(LINK_WIDTH, Math.ceil(Math.hypot(x2 - x1, y2 - y1)))
+    sprite.mode = isTiled ? 'tiled' : 'sliced'
+    zq.display.updateSprite(sprite, image, false)
+  }
+
+  private drawBuilding(node: Node, { id, x, y, width, height }: MapPlace): void {
+    const { image, isGrey, effect = 0 } = this.land?.order.look(id) ?? { image: '' }
+    const [base, around, picture, light] = node.children as [Node, Node, Node, Node]
+    node.name = String(id)
+    node.setPosition(x, -y)
+    for (const part of [base, picture, light]) {
+      part.setSize(width, height)
+    }
+    shine(around, effect)
+    zq.display.updateSprite(picture, `${image}_l`, false)
+    zq.display.setColorFilter(picture, isGrey ? GREY : null)
+    light.active = id === this.chosen
+    if (light.active) {
+      zq.display.updateSprite(light, `${image}_g`, false)
+    }
+  }
+
+  private drawInfo(node: Node, place: MapPlace): void {
+    node.name = String(place.id)
+    node.setPosition(place.x, -place.y)
+    node.getComponent(MapCard)?.setViewData(place)
+  }
+
+  /** The card of a place, as long as it is in sight. */
+  cardOf(id: number): MapCard | null {
+    return this.infos.nodeOf(this.land?.places.get(id))?.getComponent(MapCard) ?? null
+  }
+
+  /** One building shines, and its card comes to the front; 0 for none. */
+  choose(id: number): MapCard | null {
+    const before = this.land?.places.get(this.chosen)
+    this.chosen = id
+    for (const place of [before, this.land?.places.get(id)]) {
+      const node = this.buildings.nodeOf(place)
+      if (node && place) {
+        this.drawBuilding(node, place)
+      }
+    }
+    const card = this.cardOf(id)
+    if (card) {
+      card.node.siblingIndex = -1
+    }
+    return card
+  }
+
+  // ---------------------------------------------------------------- moving
+
+  /** A place comes into the middle of the screen; without one the corner of the land. */
+  moveTo(id: number, { seconds = 0, aside: [right, down] = [0, 0] }: MapMove = {}): void {
+    const { scroll } = this
+    const { x = 0, y = 0 } = this.land?.places.get(id) ?? {}
+    const { width, height } = scroll.node
+    scroll.scrollTo({ x: x - width / 2 - right, y: y - height / 2 - down }, seconds)
+    this.refresh()
+  }
+
+  /** From now on two fingers zoom. */
+  allowZoom(scale: number, limits: readonly [least: number, most: number], onPinch: (zoom: number) => void): void {
+    this.zooming ??= new MapZoom(this.node, this.scroll, limits)
+    this.zooming.onPinch = onPinch
+    this.zooming.scale = scale
+    this.refresh()
+  }
+
+  private onResized(): void {
+    const { width, height } = this.node
+    if (this.zooming) {
+      this.zooming.fit()
+    } else {
+      this.scroll.node.setSize(width, height)
+    }
+    this.refresh()
+  }
+
+  // ---------------------------------------------------------------- touches
+
+  private placeAt({ x, y }: TouchEvent): number {
+    const [card] = zq.display.getTouchedChildren(this.layers.infos, { x, y }, true)
+    return Number(card?.name ?? 0)
+  }
+
+  /** buttons of the cards have heard of theirs already */
+  private onTouched(event: TouchEvent): void {
+    if (event.target === this.scroll.node) {
+      this.scroll.stop()
+      this.onTap(this.placeAt(event))
+    }
+  }
+
+  private onLift(event: TouchEvent): void {
+    if (this.scroll.moved && !this.placeAt(event)) {
+      this.onDragged()
+    }
+  }
+}
+
+function newPicture(): Node {
+  const node = new Node().setAnchor(0, 1)
+  node.setSize(SQUARE, SQUARE)
+  node.addComponent(Sprite).size = 'custom'
+  return node
+}
+
+function newLink(): Node {
+  const node = new Node().setAnchor(0.5, 1)
+  node.addComponent(Sprite).size = 'custom'
+  return node
+}
+
+function newBuilding(): Node {
+  const node = new Node()
+  for (const part of [BASE, EFFECT, IMAGE, LIGHT]) {
+    const child = node.addChild(new Node(`part ${part}`)).setAnchor(0.5, 0)
+    if (part === IMAGE || part === LIGHT) {
+      child.addComponent(Sprite).size = 'custom'
+    }
+  }
+  return node
+}
+
+register('WarMap', WarMap)
