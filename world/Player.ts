@@ -57,7 +57,7 @@ export const Tip = {
   notBack: 900008,
   alreadyTaken: 900130,
   tired: 901024,
-  boxWaits: 901025,
+  boxWaits: 900009,
 } as const
 
 const LIMITS_OF_INT = 2 ** 53

@@ -1,8 +1,9 @@
-import type { ItemPair, Single } from '../app/cfg/rows'
+import type { Grouped, ItemPair, Single } from '../app/cfg/rows'
 import { feature } from '../app/registry'
-import { FriendInfoVO } from './FriendInfoVO'
 import { FriendModel } from './FriendModel'
 import { FriendProxy } from './FriendProxy'
+import { FriendInfoVO } from './friends/FriendInfoVO'
+import type { FriendRules, TrainRow, WarMessageRow } from './tables'
 
 export default feature({
   name: 'social',
@@ -17,17 +18,17 @@ export default feature({
 })
 
 declare module '../app/registry' {
-  interface GameEvents {
-    /** the player's servants, or his overlord */
-    UpdateSlaveList: undefined
-  }
   interface Tables {
     Friend: {
-      Friend: Single<{ readonly staff_quantity?: number }>
+      Friend: Single<FriendRules>
       /** `player_fight`: two players try their strength */
       common: Single<{ readonly player_fight: number }>
       /** awards for invited players; `id`: how many have to come */
       Invite: { readonly id: number; readonly award: readonly ItemPair[] }
+      /** what a servant can be trained in */
+      Train: TrainRow
+      /** by kind of line */
+      WarMessage: Grouped<WarMessageRow>
     }
   }
   interface Models {
@@ -38,9 +39,5 @@ declare module '../app/registry' {
   }
   interface Proxies {
     friendProxy: FriendProxy
-  }
-  interface Views {
-    FriendDetailsView: { role_id: number | string; nid?: number }
-    SpiritTreasureBuyView: undefined
   }
 }

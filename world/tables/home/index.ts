@@ -58,7 +58,7 @@ export const homeTables = [
   table('Systemopen', 'Icon', [
     { id: 301, name: '榜单', open: uiidOf('RankPage'), icon_pos: 2, sort: 1 },
     { id: 302, name: '邮件', open: uiidOf('MailPage'), icon_pos: 2, sort: 2, red_dot: 7010 },
-    { id: 303, name: '好友', open: uiidOf('FriendMainWin'), icon_pos: 2, sort: 3 },
+    { id: 303, name: '好友', open: uiidOf('FriendMainWin'), icon_pos: 2, sort: 3, red_dot: 7013 },
     { id: 1051, name: '设置', open: uiidOf('SettingWin'), icon_pos: 7, sort: 1 },
     { id: 1052, name: '省电', open: uiidOf('PowerSavingSettingWin'), icon_pos: 7, sort: 2 },
     { id: 4504, name: '天阙日历', open: uiidOf('HeavenCalendarWin'), icon_pos: 8, sort: 1 },

@@ -1,6 +1,7 @@
 import type { ItemPair } from '../../../src/app/cfg/rows'
 import { uiidOf } from '../../../src/ui'
-import { table, tablesOf } from '../../table'
+import { tablesOf } from '../../table'
+import { friendTables } from './friends'
 import { mailTables } from './mails'
 
 const [JADE, LING_QI, PILL, BREAK_PILL, FRUIT] = [20001002, 20001003, 20110001, 20110002, 20110003]
@@ -30,8 +31,7 @@ const RISEN = [901801, 901802, 901803] as const
 const marquee = (ids: readonly number[], dec: string) => ids.map((id) => ({ id, type: 1, tips_type: [2], dec }))
 
 export const socialTables = [
-  table('Friend', 'Friend', { staff_quantity: 4 }),
-  table('Friend', 'common', { player_fight: 43300001 }),
+  ...friendTables,
   ...tablesOf({
     Friend: { Invite: INVITED.map((award, at) => ({ id: at + 1, award: [award] })) },
     Mail: mailTables,

@@ -1,6 +1,6 @@
-import { BaseVO } from '../app/BaseVO'
-import { copyData } from '../app/utils/Functions'
-import { log } from '../framework/log'
+import { BaseVO } from '../../app/BaseVO'
+import { copyData } from '../../app/utils/Functions'
+import { log } from '../../framework/log'
 
 /** Another player as the lists of friends, applicants and strangers have him. */
 export interface FriendInfo {

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import { GameUtils } from '../app/items/GameUtils'
-import '../features'
+import { GameUtils } from '../../app/items/GameUtils'
+import '../../features'
 import { FriendInfoVO } from './FriendInfoVO'
 
 test('a player who was asked about becomes an entry of the friends lists', () => {

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { placeServants, type Slots } from './servants'
+import { placeServants, type Slots } from './slots'
 
 const told = (...ids: number[]) => ids.map((role_id) => ({ role_id }))
 const ids = (slots: Slots) => slots.map((servant) => servant?.getMeta('role_id') ?? 0)

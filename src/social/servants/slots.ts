@@ -1,4 +1,4 @@
-import { type RoleInfoRecord, RoleInfoVO } from '../role/RoleInfoVO'
+import { type RoleInfoRecord, RoleInfoVO } from '../../role/RoleInfoVO'
 
 type ServantRecord = RoleInfoRecord & { readonly role_id: number | string }
 export type Slots = readonly (RoleInfoVO | null)[]

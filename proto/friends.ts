@@ -1,0 +1,63 @@
+import { schema } from './schema'
+
+/** Friends, and those who might become friends. */
+export const friends = schema(
+  {
+    Friend_Info: {
+      /** role id */
+      uid: [1, 'int64'],
+      name: [2, 'string'],
+      head: [3, 'int32'],
+      head_frame: [4, 'int32'],
+      refining_id: [5, 'int32'],
+      title: [6, 'int32'],
+      /** 0: online, else when he was seen last */
+      online_time: [7, 'int64'],
+      power: [8, 'string'],
+      /** stage of the idle battle */
+      explore: [9, 'int32'],
+      /** 1: his gift waits */
+      gift_receive: [10, 'int32'],
+      /** 1: he has had today's gift */
+      give_life: [11, 'int32'],
+      apply_time: [12, 'int64'],
+    },
+    Req_Players: { target_uids: [1, 'int64[]'] },
+    Req_Player: { target_uid: [1, 'int64'] },
+    /** `is_recommend` 1: others than those of now */
+    Req_Recommend: { is_recommend: [1, 'int32'] },
+    Req_Search: { role: [1, 'string'] },
+    Res_Players: { friend_info: [1, 'Friend_Info[]'] },
+    Res_Recommend: { friend_info: [1, 'Friend_Info[]'], last_refresh_time: [2, 'int64'] },
+    Res_Friend: { friend_info: [1, 'Friend_Info'] },
+    /** what another one has done: 1 agreed, 2 deleted the player, 3 applied */
+    Res_Friend_Update: { friend_info: [1, 'Friend_Info'], type: [2, 'int32'] },
+    Res_Gift: { user_id: [1, 'int64'] },
+  },
+  {
+    10901: 'Req_Players',
+    10902: 'Req_Players',
+    10903: 'Req_Player',
+    10904: 'Req_Player',
+    10905: 'Req_Player',
+    10906: 'Req_Player',
+    10907: 'Req_Player',
+    10908: 'Req_Player',
+    10909: 'Msg',
+    10910: 'Msg',
+    10911: 'Msg',
+    10912: 'Req_Recommend',
+    10913: 'Req_Search',
+    30901: 'Res_Players',
+    30902: 'Res_Recommend',
+    30903: 'Res_Friend',
+    30904: 'Res_Players',
+    30905: 'Res_Friend_Update',
+    30906: 'Res_Gift',
+    30907: 'Res_Players',
+  },
+)
+
+declare module './schema' {
+  interface Schema extends Of<typeof friends> {}
+}

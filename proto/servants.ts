@@ -1,0 +1,87 @@
+import { schema } from './schema'
+
+/** Players who serve each other. */
+export const servants = schema(
+  {
+    /** a player as a candidate, as somebody's servant, or as an overlord */
+    Servant_Info: {
+      role_id: [1, 'int64'],
+      name: [2, 'string'],
+      head: [3, 'int32'],
+      head_frame: [4, 'int32'],
+      refining_id: [5, 'int32'],
+      guild_id: [6, 'int64'],
+      power: [7, 'string'],
+      /** stage of the idle battle */
+      passage: [8, 'int32'],
+      /** 0: online */
+      online_time: [9, 'int64'],
+      title: [10, 'int32'],
+      /** tribute that the servant has brought */
+      slave_award: [11, 'string'],
+      /** and what of it waits for the overlord */
+      get_slave_award: [12, 'string'],
+      /** when he was trained last */
+      train_cd_time: [13, 'int64'],
+      /** 1: he serves somebody */
+      is_master: [14, 'int32'],
+    },
+    /** `is_refresh` 1: others than those of now */
+    Req_Candidates: { is_refresh: [1, 'int32'] },
+    Req_Servant_Fight: { target_uid: [1, 'int64'], verify_data: [2, 'Verify_Data'] },
+    Req_Revolt: { msg: [1, 'int32'], verify_data: [2, 'Verify_Data'] },
+    Req_Stamina: { num: [1, 'int32'] },
+    /** of all servants, or of one */
+    Req_Tribute: { one_keys: [1, 'int32?'], target_uid: [2, 'int64?'] },
+    Req_Training: { target_uid: [1, 'int64'], type: [2, 'int32'] },
+
+    Res_Candidates: { role_info: [1, 'Servant_Info[]'] },
+    Res_Servants: { role_info: [1, 'Servant_Info[]'], ba_info: [2, 'Servant_Info?'] },
+    /** a line of the log: which one it is say type, identity and result */
+    Servant_Log: {
+      id: [1, 'int32'],
+      type: [2, 'int32'],
+      identity: [3, 'int32'],
+      result: [4, 'int32'],
+      log_dt: [5, 'int64'],
+      name_first: [6, 'string'],
+      role_first: [7, 'int64'],
+      name_two: [8, 'string'],
+      role_two: [9, 'int64'],
+    },
+    Res_Servant_Logs: { list: [1, 'Servant_Log[]'] },
+    /** a servant whom the player has lost: his role id and name, and who holds him */
+    Lost_Servant: { id: [1, 'int64'], info: [2, 'Servant_Info'], time: [3, 'int64'], name: [4, 'string'] },
+    Res_Lost_Servants: { list: [1, 'Lost_Servant[]'] },
+    Res_Overlord_Team: { formation: [1, 'Battle_Report_Team'] },
+    /** kind of training, and who was trained */
+    Res_Trainings: { list: [1, 'Int_String[]'] },
+    Res_Rescue: { awards: [1, 'Int_String[]'] },
+  },
+  {
+    12001: 'Req_Candidates',
+    12002: 'Req_Servant_Fight',
+    12003: 'Msg',
+    12004: 'Req_Player',
+    12005: 'Req_Revolt',
+    12006: 'Msg',
+    12007: 'Req_Player',
+    12008: 'Req_Stamina',
+    12009: 'Req_Tribute',
+    12010: 'Req_Training',
+    12011: 'Req_Servant_Fight',
+    12012: 'Msg',
+    32001: 'Res_Candidates',
+    32002: 'Res_Servants',
+    32003: 'Res_Servant_Logs',
+    32004: 'Res_Lost_Servants',
+    32007: 'Res_Overlord_Team',
+    32008: 'Res_Trainings',
+    32009: 'Msg',
+    32010: 'Res_Rescue',
+  },
+)
+
+declare module './schema' {
+  interface Schema extends Of<typeof servants> {}
+}

@@ -1,0 +1,52 @@
+import { Layout } from '../../engine'
+import { BaseViewComp } from '../../ui'
+import type { FriendInfoVO } from './FriendInfoVO'
+
+const OPEN_ARROW = 0
+const CLOSED_ARROW = 90
+
+/** A list under a header that opens and closes it; of those side by side only one is open. */
+export abstract class FriendListCom extends BaseViewComp {
+  isShowList = false
+  protected rows: FriendInfoVO[] = []
+
+  override initEvents(): void {
+    this.setOnClickButton('btnHeader', () => this.toggle())
+    this.addEvent('FriendViewSwitch', (_, opened) => opened !== this && this.fold(false))
+  }
+
+  override initShow(): void {
+    this.fold(this.isShowList)
+    this.rebuild()
+  }
+
+  /** Hook: all rows as the store has them. */
+  protected abstract rebuild(): void
+  /** Hook: how many there are. */
+  protected abstract countText(): string
+
+  private toggle(): void {
+    this.fold(!this.isShowList)
+    if (this.isShowList) {
+      this.dispatchEvent('FriendViewSwitch', this)
+    }
+  }
+
+  private fold(isOpen: boolean): void {
+    this.isShowList = isOpen
+    this.get('body', isOpen)
+    this.get('imgArrow', { angle: isOpen ? OPEN_ARROW : CLOSED_ARROW })
+    // the open one takes the room that there is
+    this.get(Layout, { grow: Number(isOpen) })
+  }
+
+  protected show(rows: FriendInfoVO[]): void {
+    this.rows = rows
+    this.updateXList('listView', rows)
+    this.updateLabel('labCount', this.countText())
+  }
+
+  protected without(player: FriendInfoVO | undefined): FriendInfoVO[] {
+    return this.rows.filter((row) => String(row.getMeta('uid')) !== String(player?.getMeta('uid')))
+  }
+}

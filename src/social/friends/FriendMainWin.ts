@@ -1,0 +1,75 @@
+import { zq } from '../../app/zq'
+import { register } from '../../engine'
+import { type BasePanelComp, BaseWinComp, TabBarCom, TabBarComItem, type TabRecord } from '../../ui'
+import { tabs } from './tabs'
+import './FriendView'
+
+const NONE = -1
+
+interface LockedTab extends TabRecord {
+  readonly isLocked: boolean
+}
+
+/** Friends, servants, treasures: a panel each, which stays as it is while another one is shown. */
+export class FriendMainWin extends BaseWinComp<{ readonly tabIdx?: number } | undefined> {
+  private tabIdx = NONE
+
+  private get bar(): TabBarCom {
+    return this.get('tabs', TabBarCom) as TabBarCom
+  }
+
+  override initEvents(): void {
+    this.bar.setClick(({ index }: { readonly index: number }) => this.choose(index))
+  }
+
+  override initView(): void {
+    const records = tabs.map(
+      ({ text, control, isLocked }): LockedTab => ({
+        text: this.localized(text),
+        control,
+        isLocked: isLocked?.() ?? false,
+      }),
+    )
+    const lit = tabs.findIndex(({ red }) => zq.rd.checkRedTimes(red))
+    this.bar.setTabData(records).setRed(tabs.map(({ red }) => red))
+    this.bar.tab.selectedId = this._vdata?.tabIdx ?? Math.max(lit, 0)
+  }
+
+  private choose(index: number): void {
+    const tab = tabs[index]
+    if (!tab || index === this.tabIdx) {
+      return
+    }
+    if (tab.isAllowed?.() === false) {
+      this.bar.tab.selectedId = Math.max(this.tabIdx, 0)
+      return
+    }
+    this.tabIdx = index
+    for (const { panel } of tabs) {
+      this.get(panel, panel === tab.panel)
+    }
+    this.partAt<BasePanelComp>(tab.panel, tab.panel)?.setData(this._vdata)
+    this.updateLabel('labTitle', this.localized(tab.text))
+    this.get('btnHelp', !!tab.help)
+  }
+
+  override openHelp(): void {
+    const help = tabs[this.tabIdx]?.help?.()
+    if (help) {
+      zq.module.showHelpWin(help)
+    }
+  }
+
+  override onDispose(): void {
+    zq.gms.dispatchEvent('GoOpenLeftMenu')
+  }
+}
+
+export class FriendTabItem extends TabBarComItem {
+  override dataChanged(): void {
+    super.dataChanged()
+    this.get('imgLock', (this.data as LockedTab).isLocked)
+  }
+}
+
+register('FriendTabItem', FriendTabItem)

@@ -1,0 +1,317 @@
+import type { Message } from '../../../proto'
+import { BaseModel } from '../../app/BaseModel'
+import type { BaseModuleData } from '../../app/BaseModuleData'
+import { GmsMgr } from '../../app/GmsMgr'
+import { localized } from '../../app/items/texts'
+import type { EventData, EventName } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { Confirmations } from './Confirmations'
+import type { FriendData, RoleId } from './FriendData'
+import { type FriendInfo, FriendInfoVO } from './FriendInfoVO'
+import { FriendVal } from './FriendVal'
+
+type Told = Message<'Friend_Info'>
+type Player = FriendInfoVO | undefined
+
+const { Red } = FriendVal
+/** what another player has done */
+const Done = { agreed: 1, deleted: 2, applied: 3 } as const
+
+/** Friends, and who may become one. The lists change when the server confirms a request, or by itself. */
+export class FriendStore extends BaseModel {
+  protected readonly friends = {
+    friendList: [],
+    friendApplyList: [],
+    blackList: [],
+  } as Partial<FriendData> as FriendData
+  protected readonly confirmations = new Confirmations()
+  protected readonly redChecks = new Map<number, () => void>()
+  /** whom the last search has found */
+  private found: FriendInfoVO[] = []
+  /** friends have come one by one: whoever shows them hears of it once */
+  private isGrowing = false
+
+  constructor() {
+    super()
+    this.initFriendData()
+    zq.timer?.schedule(() => this.updateDataByTime(), 1)
+  }
+
+  private initFriendData(): void {
+    const { confirmations, redChecks } = this
+    confirmations.on(10901, (uids: readonly RoleId[]) => this.onResDel(uids))
+    confirmations.on(10902, (uids: readonly RoleId[]) => this.onResAdd(uids))
+    confirmations.on(10903, (uid: RoleId) => this.setFlag(uid, { give_life: 1 }, 'UpdateFriendListByGive'))
+    confirmations.on(10904, (uid: RoleId) => this.setFlag(uid, { gift_receive: 0 }, 'UpdateFriendListByReceive'))
+    confirmations.on(10905, (uid: RoleId) => this.onResAgree(uid))
+    confirmations.on(10906, (uid: RoleId) => this.onRefuse(uid))
+    confirmations.on(10907, ([uid, record]: [RoleId, Player]) => this.onAddBlack(uid, record))
+    confirmations.on(10908, (uid: RoleId) => this.onRemoveBlack(uid))
+    confirmations.on(10909, () => this.onOneKeyAgree())
+    confirmations.on(10910, () => this.onOneKeyRefuse())
+    confirmations.on(10911, () => this.onOneKeyGiveReceive())
+    confirmations.on(10912, (flag: number) => this.onRefreshFree(flag))
+    redChecks.set(Red.giftRecive, () => this.checkGiftRecive())
+    redChecks.set(Red.apply, () => this.checkApply())
+    GmsMgr.on('GameReconnectSuc', this.resetByConnect, this)
+    GmsMgr.on('GlobalCrossDay', this.renewGifts, this)
+  }
+
+  // ---------------------------------------------------------------- what it holds
+
+  override getData(): BaseModuleData
+  override getData<Field extends keyof FriendData>(field: Field): FriendData[Field]
+  override getData(field?: keyof FriendData): unknown {
+    return field === undefined ? super.getData() : this.friends[field]
+  }
+
+  setFriendData<Field extends keyof FriendData, K extends EventName>(field: Field, value: FriendData[Field], event: K) {
+    this.setFriendDatas({ [field]: value } as Partial<FriendData>, event)
+  }
+
+  /** The badge is worked out again when one is given. */
+  setFriendDatas<K extends EventName>(values: Partial<FriendData>, event: K, badge?: number): void {
+    Object.assign(this.friends, values)
+    this.tell(event)
+    if (badge) {
+      this.checkRed(badge)
+    }
+  }
+
+  protected tell<K extends EventName>(event: K, ...data: unknown[]): void {
+    GmsMgr.dispatchEvent(event, ...(data as unknown as EventData<K>))
+  }
+
+  setFriendInfoList(told: readonly Partial<FriendInfo>[]): FriendInfoVO[] {
+    return told.map((one) => new FriendInfoVO(one))
+  }
+
+  transformData<Told, VO>(told: Told | null | undefined, Type: new (record: Told) => VO): VO | undefined {
+    return told ? new Type(told) : undefined
+  }
+
+  updatePlayerByUid(list: readonly FriendInfoVO[] | undefined, uid: RoleId): Player {
+    return list?.find((one) => String(one.getMeta('uid')) === String(uid))
+  }
+
+  /** Takes the player out of the list, and gives him. */
+  removePlayerByUid(list: FriendInfoVO[] | undefined, uid: RoleId): Player {
+    const at = list?.findIndex((one) => String(one.getMeta('uid')) === String(uid)) ?? -1
+    return at < 0 ? undefined : list?.splice(at, 1)[0]
+  }
+
+  /** The request is about to be sent: its handler runs with this argument when the server confirms it. */
+  onRes(request: number, argument?: unknown): void {
+    this.confirmations.arm(request, argument)
+  }
+
+  tips(text: string): void {
+    zq.module.toast(text)
+  }
+
+  /** friends that a player may have */
+  get numLimit(): number {
+    return zq.cfg.get('Friend').get('Friend').friend_limit
+  }
+
+  // ---------------------------------------------------------------- badges
+
+  override checkRed(badge?: number): void {
+    const checks = badge === undefined ? this.redChecks.values() : [this.redChecks.get(badge)]
+    for (const check of checks) {
+      check?.()
+    }
+  }
+
+  /** Badges are looked at every second: only a change is told. */
+  protected light(badge: number, count: number): void {
+    if (zq.rd.checkRedTimes(badge) !== count) {
+      zq.rd.setRdTimes(badge, count)
+    }
+  }
+
+  private checkGiftRecive(): void {
+    this.light(Red.giftRecive, Number(this.hasGifts()))
+  }
+
+  /** Whether there is something to give, or to take. */
+  hasGifts(): boolean {
+    return this.friends.friendList.some((one) => one.getMeta('give_life') === 0 || one.getMeta('gift_receive') === 1)
+  }
+
+  private checkApply(): void {
+    this.light(Red.apply, this.friends.friendApplyList.length)
+  }
+
+  // ---------------------------------------------------------------- what the server tells
+
+  addFriend(told: Told): void {
+    const { friendList } = this.friends
+    if (!this.updatePlayerByUid(friendList, told.uid)) {
+      friendList.push(new FriendInfoVO(told))
+      this.isGrowing = true
+      this.checkRed(Red.giftRecive)
+    }
+  }
+
+  updateReceiveState(uid: RoleId): void {
+    this.setFlag(uid, { gift_receive: 1 }, 'UpdateFriendListByReceivePush')
+  }
+
+  keepFound(found: FriendInfoVO[]): void {
+    this.found = found
+    this.tell('FriendSearchList', found)
+  }
+
+  /** Another player has done something to this one. */
+  updateFriendHandler(told: Told, type: number): void {
+    const { friendList, friendApplyList, recommend } = this.friends
+    const player = new FriendInfoVO(told)
+    if (type === Done.agreed) {
+      this.removePlayerByUid(friendList, told.uid)
+      friendList.push(player)
+      this.removePlayerByUid(friendApplyList, told.uid)
+      this.removePlayerByUid(recommend, told.uid)
+      this.tell('UpdateFriendListByOtherAgree', player)
+      this.checkRed(Red.apply)
+    } else if (type === Done.deleted) {
+      this.removePlayerByUid(friendList, told.uid)
+      this.tell('UpdateFriendListByOtherDel', player)
+    } else if (type === Done.applied) {
+      this.removePlayerByUid(friendApplyList, told.uid)
+      friendApplyList.push(player)
+      this.tell('UpdateFriendApplyList', player)
+      this.checkRed(Red.apply)
+    }
+    this.checkRed(Red.giftRecive)
+  }
+
+  // ---------------------------------------------------------------- what it confirms
+
+  private setFlag(uid: RoleId, flag: Partial<FriendInfo>, event: EventName): void {
+    const friend = this.updatePlayerByUid(this.friends.friendList, uid)?.update(flag)
+    this.tell(event, friend)
+    this.checkRed(Red.giftRecive)
+  }
+
+  private onResDel(uids: readonly RoleId[]): void {
+    for (const uid of uids) {
+      this.removePlayerByUid(this.friends.friendList, uid)
+    }
+    this.tell('UpdateFriendListByDel')
+    this.checkRed(Red.giftRecive)
+  }
+
+  private onResAdd(uids: readonly RoleId[]): void {
+    const known = [...(this.friends.recommend ?? []), ...this.found]
+    const players = uids.flatMap((uid) => this.updatePlayerByUid(known, uid) ?? [])
+    this.tell('UpdateFriendListByAdd', players)
+    this.tips(localized('friend.applied'))
+  }
+
+  private onResAgree(uid: RoleId): void {
+    const { friendList, friendApplyList, recommend, blackList } = this.friends
+    const player = this.removePlayerByUid(friendApplyList, uid) ?? this.removePlayerByUid(recommend, uid)
+    if (player) {
+      this.removePlayerByUid(friendList, uid)
+      friendList.push(player)
+    }
+    this.removePlayerByUid(blackList, uid)
+    this.tell('UpdateFriendListByAgree', player)
+    this.tips('好友添加成功')
+    this.checkLists()
+  }
+
+  private onRefuse(uid: RoleId): void {
+    this.removePlayerByUid(this.friends.friendApplyList, uid)
+    this.tell('UpdateFriendListByRefuse')
+    this.checkRed(Red.apply)
+  }
+
+  private onAddBlack(uid: RoleId, record: Player): void {
+    const { friendList, friendApplyList, recommend, blackList } = this.friends
+    const player =
+      this.removePlayerByUid(friendList, uid) ??
+      this.removePlayerByUid(friendApplyList, uid) ??
+      this.removePlayerByUid(recommend, uid) ??
+      record
+    if (player) {
+      this.removePlayerByUid(blackList, uid)
+      blackList.push(player)
+    }
+    this.tell('UpdateBlackListByAdd', player)
+    this.tips('黑名单添加成功')
+    this.checkLists()
+  }
+
+  private onRemoveBlack(uid: RoleId): void {
+    this.tell('UpdateBlackListByRemove', this.removePlayerByUid(this.friends.blackList, uid))
+  }
+
+  private onOneKeyAgree(): void {
+    const { friendList, friendApplyList, blackList } = this.friends
+    for (const player of friendApplyList.splice(0)) {
+      const uid = player.getMeta('uid') ?? 0
+      this.removePlayerByUid(friendList, uid)
+      this.removePlayerByUid(blackList, uid)
+      friendList.push(player)
+    }
+    this.tell('UpdateFriendListByOneKeyAgree')
+    this.checkLists()
+  }
+
+  private onOneKeyRefuse(): void {
+    this.friends.friendApplyList.length = 0
+    this.tell('UpdateFriendListByOneKeyRefuse')
+    this.checkRed(Red.apply)
+  }
+
+  private onOneKeyGiveReceive(): void {
+    for (const friend of this.friends.friendList) {
+      friend.update({
+        ...(friend.getMeta('gift_receive') === 1 && { gift_receive: 0 }),
+        ...(friend.getMeta('give_life') === 0 && { give_life: 1 }),
+      })
+    }
+    this.tell('UpdateFriendListByOnekeyGiveReceive')
+    this.tips('一键赠领成功')
+    this.checkRed(Red.giftRecive)
+  }
+
+  /** `flag` 1: others have come, and the next ones have to wait. */
+  private onRefreshFree(flag: number): void {
+    if (flag === 1) {
+      this.setFriendData('refreshRecommendTime', zq.timer.getServerTime(), 'UpdateRecommendFreeTime')
+    }
+  }
+
+  private checkLists(): void {
+    this.checkRed(Red.giftRecive)
+    this.checkRed(Red.apply)
+  }
+
+  // ---------------------------------------------------------------- time, and a new connection
+
+  protected updateDataByTime(): void {
+    if (this.isGrowing) {
+      this.isGrowing = false
+      this.tell('UpdateFriendList')
+    }
+  }
+
+  /** With the day gifts can be given again. */
+  private renewGifts(): void {
+    for (const friend of this.friends.friendList) {
+      friend.update({ give_life: 0 })
+    }
+    this.tell('UpdateFriendList')
+    this.checkRed(Red.giftRecive)
+  }
+
+  /** The login tells all of them again. */
+  protected resetByConnect(): void {
+    Object.assign(this.friends, { friendList: [], friendApplyList: [], blackList: [] })
+    this.isGrowing = true
+    this.checkLists()
+  }
+}

@@ -1,0 +1,24 @@
+export const FriendVal = {
+  Keys: {
+    /** trainings that were used today */
+    trainNum: 1,
+    stamina: 2,
+    /** when it was as high as that */
+    staminaTime: 3,
+    /** last call to the guild for help */
+    helpTime: 4,
+  },
+  Red: {
+    giftRecive: 70130101,
+    apply: 70130102,
+    interact: 70130201,
+    gainAwards: 70130202,
+    unRead: 70130203,
+    /** a slot waits for a servant */
+    freeSlot: 70130204,
+    spiritTreasureGain: 701303,
+    /** tabs of the window: above the others */
+    friends: 701301,
+    servants: 701302,
+  },
+} as const

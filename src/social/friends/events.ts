@@ -1,0 +1,33 @@
+import type { FriendInfoVO } from './FriendInfoVO'
+
+type Player = FriendInfoVO | undefined
+
+declare module '../../app/registry' {
+  interface GameEvents {
+    UpdateFriendList: undefined
+    UpdateFriendListByDel: undefined
+    /** to whom the player has applied */
+    UpdateFriendListByAdd: FriendInfoVO[]
+    UpdateFriendListByGive: Player
+    UpdateFriendListByReceive: Player
+    UpdateFriendListByReceivePush: Player
+    UpdateFriendListByAgree: Player
+    UpdateFriendListByRefuse: undefined
+    UpdateFriendListByOneKeyAgree: undefined
+    UpdateFriendListByOneKeyRefuse: undefined
+    UpdateFriendListByOnekeyGiveReceive: undefined
+    UpdateFriendListByOtherAgree: Player
+    UpdateFriendListByOtherDel: Player
+    UpdateFriendApplyList: Player
+    UpdateBlackList: undefined
+    UpdateBlackListByAdd: Player
+    UpdateBlackListByRemove: Player
+    UpdateRecommendList: undefined
+    UpdateRecommendFreeTime: undefined
+    FriendSearchList: FriendInfoVO[]
+    /** a list of the friends' tab was opened: the others close */
+    FriendViewSwitch: object
+    /** other rows in the list of friends */
+    FriendListChange: undefined
+  }
+}

@@ -1,0 +1,54 @@
+import { Handler } from '../../app/Handler'
+import { GameUtils } from '../../app/items/GameUtils'
+import { localized } from '../../app/items/texts'
+import { DateUtils } from '../../app/utils/DateUtils'
+import { MathUtls } from '../../app/utils/MathUtls'
+import { Label } from '../../engine'
+import { RoleIcon } from '../../role/widgets/RoleIcon'
+import { type BaseViewComp, XListItem } from '../../ui'
+import type { FriendInfo, FriendInfoVO } from './FriendInfoVO'
+
+const [HERE, AWAY] = ['#188d1c', '#999999']
+
+/** Whether a player is there, or when he was. */
+export function drawLogin(view: BaseViewComp, place: string, time: number | string | undefined): void {
+  const isHere = Number(time ?? 0) <= 0
+  const words = isHere ? localized('friend.online') : `${DateUtils.getFormatBySecond6(Number(time))}登录`
+  view.updateLabel(place, words)
+  view.get(place, Label, { colour: isHere ? HERE : AWAY })
+}
+
+/** A player as all lists of friends show him: who he is, how strong, and whether he is there. */
+export function drawPlayer(view: BaseViewComp, player: Partial<FriendInfo>): void {
+  const { uid, name = '', head, head_frame, power = '0', explore = 0, online_time } = player
+  view
+    .get('RoleIcon', RoleIcon)
+    ?.setHead({ head, head_frame })
+    .setClickHandler(Handler.create(null, () => GameUtils.checkPlayerInfo(uid)))
+  view.updateLabel('labName', name)
+  view.updateLabel('labPower', `${localized('copy.zl')}${MathUtls.toOneSimple(power)}`)
+  view.updateLabel('labStage', `${localized('copy.gk')}${explore}`)
+  drawLogin(view, 'labLogin', online_time)
+}
+
+export class PlayerRow<Data extends FriendInfoVO = FriendInfoVO> extends XListItem<Data> {
+  protected get uid(): number | string {
+    return this.data.getMeta('uid') ?? 0
+  }
+
+  override dataChanged(): void {
+    drawPlayer(this, this.data.getMeta())
+  }
+}
+
+const isHere = (player: FriendInfoVO): boolean => Number(player.getMeta('online_time') ?? 0) <= 0
+const stage = (player: FriendInfoVO): number => Number(player.getMeta('explore') ?? 0)
+
+function stronger(a: FriendInfoVO, b: FriendInfoVO): number {
+  const [one, other] = [a, b].map((player) => BigInt(player.getMeta('power') || 0)) as [bigint, bigint]
+  return one === other ? 0 : one > other ? -1 : 1
+}
+
+/** Who is there comes first, then the strongest. */
+export const inOrder = (players: readonly FriendInfoVO[]): FriendInfoVO[] =>
+  [...players].sort((a, b) => Number(isHere(b)) - Number(isHere(a)) || stronger(a, b) || stage(b) - stage(a))

@@ -1,0 +1,20 @@
+import type { Word } from '../../ui/blocks/texts'
+import { FriendVal } from './FriendVal'
+
+/** A tab of the friends' window. */
+export interface FriendTab {
+  readonly text: Word
+  readonly red: number
+  /** its panel: a component, and the prefab of that name in gui/friend */
+  readonly panel: string
+  /** name for the tutorial */
+  readonly control?: string
+  /** tells the player why not */
+  readonly isAllowed?: () => boolean
+  readonly isLocked?: () => boolean
+  readonly help?: () => number | string
+}
+
+const { Red } = FriendVal
+
+export const tabs: readonly FriendTab[] = [{ text: 'friend.haoyou', red: Red.friends, panel: 'FriendView' }]

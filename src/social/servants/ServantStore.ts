@@ -1,0 +1,242 @@
+import type { Message } from '../../../proto'
+import type { ModuleRecord } from '../../app/BaseModuleData'
+import { models } from '../../app/registry'
+import { StorageKey } from '../../app/StorageKey'
+import { zq } from '../../app/zq'
+import { storage } from '../../framework'
+import { RoleInfoVO } from '../../role/RoleInfoVO'
+import type { RoleId } from '../friends/FriendData'
+import { FriendStore } from '../friends/FriendStore'
+import { FriendVal } from '../friends/FriendVal'
+import type { ServantLog } from './records'
+import { placeServants } from './slots'
+import { WayBack } from './WayBack'
+
+const { Keys, Red } = FriendVal
+
+/** [type, identity] of lines that tell the player something new */
+const NEWS: readonly (readonly [type: number, identity: number])[] = [
+  [2, 1],
+  [3, 2],
+  [4, 2],
+  [5, 1],
+  [5, 2],
+  [6, 1],
+  [6, 2],
+]
+
+const rules = () => zq.cfg.get('Friend').get('Friend')
+const now = (): number => zq.timer.getServerTime()
+
+/** Who serves the player, whom he serves, and the stamina that it takes. */
+export class ServantStore extends FriendStore {
+  private readonly wayBack = new WayBack()
+
+  constructor() {
+    super()
+    const { confirmations, redChecks } = this
+    Object.assign(this.friends, { CatchList: [], SlaveList: [], Bazhu: null, RevengeList: [], SlaveLog: [] })
+    Object.assign(this.friends, { TrainLog: [], lastLogId: 0 })
+    confirmations.on(12001, (flag: number) => this.onSetCatchRefreshTime(flag))
+    confirmations.on(12004, (uid: RoleId) => this.onSetSlaveList(uid))
+    confirmations.on(12010, ({ target_uid }: { target_uid: RoleId }) => this.onSetTrainList(target_uid))
+    redChecks.set(Red.interact, () => this.checkInteract())
+    redChecks.set(Red.gainAwards, () => this.checkGain())
+    redChecks.set(Red.unRead, () => this.checkLogRed())
+    redChecks.set(Red.freeSlot, () => this.checkFreeSlave())
+  }
+
+  // ---------------------------------------------------------------- stamina
+
+  override onSetMetaDatas(keys: readonly number[], record: ModuleRecord): void {
+    super.onSetMetaDatas(keys, record)
+    if (keys.includes(Keys.stamina) || keys.includes(Keys.staminaTime)) {
+      this.tell('UpdatePhysicalCD')
+    }
+    this.checkInteract()
+    this.checkFreeSlave()
+  }
+
+  /** It grows by itself up to its limit; what was bought or won may lie above. */
+  getCurrentPower(): number {
+    const { ability_limit, ability_cd } = rules()
+    const known = this.get(Keys.stamina) ?? 0
+    const grown = Math.floor((now() - (this.get(Keys.staminaTime) ?? 0)) / ability_cd)
+    return known >= ability_limit ? known : Math.min(ability_limit, known + Math.max(0, grown))
+  }
+
+  /** Seconds until it grows again; 0 when it is full. */
+  getCoolDownTime(): number {
+    const { ability_limit, ability_cd } = rules()
+    const passed = Math.max(0, now() - (this.get(Keys.staminaTime) ?? 0))
+    return this.getCurrentPower() >= ability_limit ? 0 : ability_cd - (passed % ability_cd)
+  }
+
+  /** Whether it suffices for one more fight. */
+  checkPhysicalEnought(): boolean {
+    return this.getCurrentPower() >= rules().ability_cost
+  }
+
+  // ---------------------------------------------------------------- slots
+
+  /** Slots count from 1; without one the game of servants itself is meant. */
+  checkSlaveOpen(slot = 1): boolean {
+    return this.isPassed(slot, models.ExploreModel.guanka)
+  }
+
+  /** Whether a player who has come so far can be caught. */
+  checkSlaveOpenByExplore(stage: number): boolean {
+    return this.isPassed(1, stage)
+  }
+
+  private isPassed(slot: number, stage: number): boolean {
+    return stage > (rules().staff_open[slot] ?? Number.POSITIVE_INFINITY)
+  }
+
+  getSlaveOpenSum(): number {
+    return this.friends.SlaveList.filter((_, at) => this.checkSlaveOpen(at + 1)).length
+  }
+
+  /** Whether some slot is empty, open or not. */
+  checkEmpty(): boolean {
+    return this.friends.SlaveList.some((servant) => !servant)
+  }
+
+  /** An open slot that waits for a servant, whom the player could go and catch. */
+  checkFreeSlave(): void {
+    const isFree = this.friends.SlaveList.some((servant, at) => !servant && this.checkSlaveOpen(at + 1))
+    this.light(Red.freeSlot, Number(isFree && this.checkPhysicalEnought()))
+  }
+
+  // ---------------------------------------------------------------- servants
+
+  getSlaveById(roleId: RoleId): RoleInfoVO | null {
+    return this.friends.SlaveList.find((one) => String(one?.getMeta('role_id')) === String(roleId)) ?? null
+  }
+
+  setSlaveAndBZ({ role_info, ba_info }: Message<'Res_Servants'>): void {
+    this.friends.SlaveList = placeServants(this.friends.SlaveList, role_info, rules().staff_quantity)
+    this.friends.Bazhu = ba_info ? new RoleInfoVO(ba_info) : null
+    this.checkFreeSlave()
+    this.checkGain()
+    this.checkInteract()
+    this.tell('UpdateSlaveList')
+  }
+
+  /** Whether he has rested since his last training, and trainings are left. */
+  checkSlaveInteract(servant: RoleInfoVO | null | undefined): boolean {
+    const { time_train, num_train } = rules()
+    const isRested = now() - Number(servant?.getMeta('train_cd_time') ?? 0) > time_train
+    return !!servant && isRested && (this.get(Keys.trainNum) ?? 0) < num_train
+  }
+
+  checkInteract(): void {
+    const count = this.friends.SlaveList.filter((servant) => this.checkSlaveInteract(servant)).length
+    this.light(Red.interact, count)
+  }
+
+  checkCanGetEarn(): boolean {
+    return this.friends.SlaveList.some((servant) => Number(servant?.getMeta('get_slave_award') ?? 0) > 0)
+  }
+
+  checkGain(): void {
+    this.light(Red.gainAwards, Number(this.checkCanGetEarn()))
+  }
+
+  setSlaveEarn(): void {
+    this.light(Red.gainAwards, 1)
+    this.tell('UpdateSlaveEarn')
+  }
+
+  /** Seconds until the player may call his guild again. */
+  getGuildHelpCd(): number {
+    return (this.get(Keys.helpTime) ?? 0) + rules().help_cd - now()
+  }
+
+  private onSetCatchRefreshTime(flag: number): void {
+    if (flag) {
+      this.setFriendData('refreshCatchTime', now(), 'UpdateCatchRefreshCD')
+    }
+  }
+
+  private onSetSlaveList(uid: RoleId): void {
+    const isGone = (one: RoleInfoVO | null) => String(one?.getMeta('role_id')) === String(uid)
+    this.friends.SlaveList = this.friends.SlaveList.map((one) => (isGone(one) ? null : one))
+    this.checkFreeSlave()
+    this.checkGain()
+    this.checkInteract()
+    this.tell('UpdateSlaveList')
+  }
+
+  private onSetTrainList(uid: RoleId): void {
+    this.getSlaveById(uid)?.update('train_cd_time', now())
+    this.checkInteract()
+    this.tell('UpdateSlaveList')
+  }
+
+  // ---------------------------------------------------------------- logs
+
+  setRecordList({ list }: Message<'Res_Servant_Logs'>): void {
+    this.friends.SlaveLog = list
+    for (const line of list) {
+      this.setLastLog(line)
+    }
+  }
+
+  setLastLog({ id, type, identity }: ServantLog): void {
+    if (NEWS.some(([kind, role]) => kind === type && role === identity)) {
+      this.friends.lastLogId = Math.max(this.friends.lastLogId, id)
+    }
+    if (!storage.get(StorageKey.FriendLogLastLog)) {
+      storage.set(StorageKey.FriendLogLastLog, 0)
+    }
+    this.checkLogRed()
+  }
+
+  private checkLogRed(): void {
+    const read = storage.getNumber(StorageKey.FriendLogLastLog, 0)
+    this.light(Red.unRead, Number(this.friends.lastLogId > read))
+  }
+
+  /** The player has read all of the log. */
+  setAllRead(): void {
+    storage.set(StorageKey.FriendLogLastLog, this.friends.lastLogId)
+    this.checkLogRed()
+  }
+
+  setRevengeList({ list }: Message<'Res_Lost_Servants'>): void {
+    this.friends.RevengeList = list.map((one) => ({ ...one, info: new RoleInfoVO(one.info) }))
+  }
+
+  setTrainLog({ list }: Message<'Res_Trainings'>): void {
+    this.setFriendData('TrainLog', list, 'UpdateSlaveTrainList')
+  }
+
+  /** The player has looked at his servants: free slots need not call him again before he comes back. */
+  setSlaveLoginRed(): void {
+    this.friends.SlaveLoginRedSet = true
+  }
+
+  // ---------------------------------------------------------------- time, and fights
+
+  protected override updateDataByTime(): void {
+    super.updateDataByTime()
+    // a servant has rested, or the stamina has grown
+    this.checkInteract()
+    this.checkFreeSlave()
+  }
+
+  /** Whose window was open before a fight: it comes back afterwards. */
+  recordRoleIdBeforeBattle(roleId: RoleId): void {
+    this.wayBack.viewed = roleId
+  }
+
+  /** The fight that follows returns to the windows of now. */
+  setEndJump(): void {
+    this.wayBack.leave()
+  }
+
+  jump(): void {
+    this.wayBack.comeBack()
+  }
+}

@@ -1,0 +1,116 @@
+import { FriendVal } from '../../../src/social/friends/FriendVal'
+import { table, tablesOf } from '../../table'
+import { opensAfter, uiidOf } from '../../views'
+
+const [LING_QI, JADE, PILL] = [20001003, 20001002, 20110001]
+const STAMINA = 20001100
+const TRAINING = 21200001
+const HOUR = 3600
+
+export const FriendTip = {
+  full: 901010,
+  othersFull: 901011,
+  notFriends: 901012,
+  isBlack: 901013,
+  gone: 901014,
+  ownName: 901015,
+  nobody: 901016,
+  tired: 901017,
+  tooSoon: 901019,
+  free: 901025,
+  noOverlord: 901028,
+  ownOverlord: 901022,
+  noSlot: 901009,
+  isServant: 901029,
+  tooYoung: 901030,
+  noGuild: 900529,
+} as const
+
+const TIPS: { readonly [id: number]: string } = {
+  [FriendTip.full]: '仙友已满',
+  [FriendTip.othersFull]: '对方仙友已满',
+  [FriendTip.notFriends]: '对方不在仙友之列',
+  [FriendTip.isBlack]: '对方不愿往来',
+  [FriendTip.gone]: '申请已不在',
+  [FriendTip.ownName]: '这是你自己',
+  [FriendTip.nobody]: '查无此人',
+  [FriendTip.tired]: '体力不足',
+  [FriendTip.free]: '对方已恢复自由之身',
+  [FriendTip.noOverlord]: '你已是自由之身',
+  [FriendTip.isServant]: '对方已是你的仙仆',
+  [FriendTip.tooYoung]: '对方修为尚浅，放他一马吧',
+  [FriendTip.noGuild]: '尚未加入宗门',
+  901023: '此处尚空，去收服一位仙仆吧',
+}
+
+const { Red } = FriendVal
+const below = (parent: number, ids: readonly number[]) => ids.map((id) => ({ id, parent: [parent] }))
+
+/** What a line of the log says; `{0}` has acted, `{1}` has borne it. */
+const line = (type: number, status: number, result: number, dec: string) => ({
+  ...{ id: type, cid: 10 * status + result, status, result, dec },
+})
+const [WON, LOST] = [1, 2]
+
+const RULES = [
+  '通关指定关卡后开启仙仆席位，击败其他玩家即可将其收为仙仆。',
+  '若对方已有尊主，则须先胜过其尊主。',
+  '仙仆每日为尊主带来供奉，供奉随时可领。',
+  '仙仆可加以训练，每次训练皆有所得，训练后须休息。',
+  '身为仙仆者历练所得减少，可反叛尊主，或向宗门求援。',
+  '收服、复仇、反叛、解救皆耗体力，体力随时间恢复，亦可购买。',
+] as const
+
+export const friendTables = [
+  table('Friend', 'common', { player_fight: 43300001 }),
+  table('Friend', 'Friend', {
+    ...{ friend_limit: 50, apply_free_cd: 30 },
+    gift: [LING_QI, 2000],
+    staff_quantity: 5,
+    staff_open: { 1: 8, 2: 12, 3: 18, 4: 26, 5: 40 },
+    ...{ catch_cd: 30, work_award: 0.1, work_award_id: LING_QI },
+    ...{ num_train: 5, time_train: 4 * HOUR, reward_train: TRAINING, help_cd: HOUR },
+    ...{ fight_id: 10800001, fight_id2: 11800001 },
+    ...{ ability_cost: 1, ability_limit: 10, ability_cd: HOUR, ability_consume: [JADE, 20], ability_name: STAMINA },
+  }),
+  table('Friend', 'Train', [
+    { id: 1, train_name: '劈柴挑水', train_desc: '{0}劈柴挑水，累得满头大汗，臂力却见长。' },
+    { id: 2, train_name: '看守药园', train_desc: '{0}看守药园，顺手采回几株灵草。' },
+    { id: 3, train_name: '抄写经文', train_desc: '{0}抄写经文，字字工整，心境澄明。' },
+    { id: 4, train_name: '陪练过招', train_desc: '{0}陪练过招，虽屡战屡败，仍越挫越勇。' },
+  ]),
+  table('Friend', 'WarMessage', [
+    line(1, 1, WON, '{0}战胜{1}，将其收为仙仆。'),
+    line(1, 1, LOST, '{0}欲收服{1}，不敌而返。'),
+    line(2, 1, WON, '{0}战胜{1}，成为其尊主。'),
+    line(2, 1, LOST, '{0}来袭，被{1}击退。'),
+    line(3, 1, WON, '{0}反叛尊主{1}，重获自由。'),
+    line(3, 1, LOST, '{0}反叛尊主{1}，功败垂成。'),
+    line(3, 2, WON, '{0}反叛，{1}失去一位仙仆。'),
+    line(3, 2, LOST, '{0}反叛，被{1}镇压。'),
+    line(4, 1, WON, '{0}解救了{1}。'),
+    line(4, 1, LOST, '{0}解救{1}未果。'),
+    line(4, 2, WON, '{0}前来救人，{1}失去一位仙仆。'),
+    line(4, 2, LOST, '{0}前来救人，被{1}击退。'),
+    line(5, 1, WON, '{0}夺走了仙仆{1}。'),
+    line(5, 2, WON, '{0}解救了{1}，{1}重获自由。'),
+    line(6, 1, WON, '{0}释放了{1}。'),
+  ]),
+  ...tablesOf({
+    Prop: {
+      Prop: [{ id: STAMINA, name: '仙仆体力', quality: 3, dec: '收服仙仆、争夺灵宝时消耗，随时间恢复。', mark: 1001 }],
+      Drop: [{ id: TRAINING, drop_rule: 1, drop_list_c: [LING_QI, PILL], drop_num: [3000, 10] }],
+    },
+    Tips: { Tips: Object.entries(TIPS).map(([id, dec]) => ({ id: Number(id), tips_type: [1], dec })) },
+    RedDot: {
+      RedDot: [
+        { id: 7013, parent: [7000] },
+        ...below(7013, [Red.friends, Red.servants, Red.spiritTreasureGain]),
+        ...below(Red.friends, [Red.giftRecive, Red.apply]),
+        ...below(Red.servants, [Red.interact, Red.gainAwards, Red.unRead, Red.freeSlot]),
+      ],
+    },
+  }),
+  table('Systemopen', 'SystemOpen', [opensAfter('FriendMainWin', 2)]),
+  table('Systemopen', 'SystemExplain', [{ id: uiidOf('FriendRevengeListWin'), name: '仙仆', dec: RULES.join('\\n') }]),
+]
