@@ -28,8 +28,8 @@ interface Placed extends Drawn {
 }
 
 const SCALE = 1.5
-/** logical size of the largest page: four of them fill a texture of the graphics chip */
-const PAGE = 676
+/** logical size of a page: small, since all of it stays on the graphics chip as long as one picture is shown */
+const PAGE = 336
 /** transparent pixels between pictures, or scaled neighbours shine through */
 const GAP = 4
 /** backgrounds and whole figures are loaded one by one */
@@ -42,7 +42,13 @@ const room = (size: number): number => Math.ceil((size + GAP) / 2) * 2
 
 class Page {
   readonly placed: Placed[] = []
-  private readonly shelves = new Shelves(PAGE + GAP, PAGE + GAP)
+  private readonly shelves: Shelves
+
+  /** as large as its first picture, if that is larger than others' pages */
+  constructor({ width, height }: Drawn) {
+    const size = Math.max(PAGE, width, height) + GAP
+    this.shelves = new Shelves(size, size)
+  }
 
   /** false when there is no room left */
   take(picture: Drawn): boolean {
@@ -58,7 +64,7 @@ function arranged(pictures: readonly Drawn[]): Page[] {
   const pages: Page[] = []
   for (const picture of [...pictures].sort((a, b) => b.height - a.height || b.width - a.width)) {
     if (!pages.some((page) => page.take(picture))) {
-      const page = new Page()
+      const page = new Page(picture)
       page.take(picture)
       pages.push(page)
     }

@@ -31,9 +31,11 @@ interface Home {
   place: Place
 }
 
-const SIZE = 2048
-/** a picture that fills more than this share of a page gets one of its own */
-const LARGE = 0.2
+/** eight of the pages on which a release brings its small pictures */
+const WIDTH = 2048
+const HEIGHT = 1024
+/** a picture with more pixels gets a page of its own */
+const LARGE = 512 * 512
 /** the picture's edge goes on around it, or its neighbours would shine through when it is drawn small */
 const MARGIN = 2
 
@@ -171,15 +173,15 @@ export class Pages {
   private room(width: number, height: number): Home {
     const wide = even(width + 2 * MARGIN)
     const high = even(height + 2 * MARGIN)
-    if (wide * high > SIZE * SIZE * LARGE || wide > SIZE || high > SIZE) {
+    if (wide * high > LARGE || wide > WIDTH || high > HEIGHT) {
       return { page: this.addPage(width, height, true), place: { x: 0, y: 0, width, height } }
     }
     const shared = this.roomBeside(wide, high)
     if (shared !== null) {
       return shared
     }
-    const shelves = new Shelves(SIZE, SIZE)
-    return { page: this.addPage(SIZE, SIZE, true, shelves), place: shelves.put(wide, high) as Place }
+    const shelves = new Shelves(WIDTH, HEIGHT)
+    return { page: this.addPage(WIDTH, HEIGHT, true, shelves), place: shelves.put(wide, high) as Place }
   }
 
   /** on a shared page that is there already */
@@ -239,7 +241,7 @@ export class Pages {
       gl.copyTexSubImage2D(gl.TEXTURE_2D, level, x, y, oldX, oldY, width, height)
     }
     to.pictures.set(picture, { source, place })
-    const [across, down] = [(place.x - old.x) / SIZE, (place.y - old.y) / SIZE]
+    const [across, down] = [(place.x - old.x) / WIDTH, (place.y - old.y) / HEIGHT]
     picture.page = page
     picture.left += across
     picture.right += across

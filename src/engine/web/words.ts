@@ -27,7 +27,7 @@ export interface Painted {
 const WIDTH = 2048
 const HEIGHT = 1024
 /** more pages than this only while everything on them is on the screen at once */
-const USUAL_PAGES = 4
+const USUAL_PAGES = 2
 /** lines that first appear on a node enlarged beyond this are painted with more pixels */
 const LARGE_SCALE = 1.3
 /** frames between two looks at whether fewer pages would do */

@@ -27,19 +27,15 @@ import { Drawer, LeftMenu } from '../menus/menus'
 /** room for the game's bars */
 const TOP_BAR = 112
 const TAB_BAR = 116
-/** the drawn layers of the road: the ground, what stands behind it, the mountains */
+/** the drawn layers of the road, of which the view knows the land: the ground, what stands behind it, the mountains */
 const ROAD = { 3: 940, 2: 400, 1: 880 } as const
 const ROAD_WIDTH = 768
 /** where both sides stand, whose taps the tutorial lets through */
 const FIELD = { left: 110, right: 0, top: 370, bottom: 232 } as const
 
 function roadLayer(layer: keyof typeof ROAD) {
-  const image = `picture@map/explore_map/60810001/${layer}`
   const size = { width: ROAD_WIDTH, height: ROAD[layer], pin: { loose: true } }
-  return [
-    <Image name={`bg1_${layer}`} image={image} flip {...size} />,
-    <Image name={`bg_${layer}`} image={image} {...size} />,
-  ]
+  return [<Image name={`bg1_${layer}`} flip {...size} />, <Image name={`bg_${layer}`} {...size} />]
 }
 
 /** Filled from its left end; the view says how far. */
