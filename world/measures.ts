@@ -37,8 +37,11 @@ const STANDING = {
   kunlun: (player: Player) => player.get(KUNLUN, FLOOR),
 } as const
 
-/** ends of fights, and sweeps */
-const DUNGEONS: readonly number[] = [11201, 16901, 15601, 14402, 14403, 14901, 14902, 20401, 20402]
+/** ends of fights, and sweeps; a god can be fought without end, and counts for nothing here */
+const DUNGEONS: readonly number[] = [
+  ...[11201, 16901, 15601, 14402, 14403, 14901, 14902, 20401, 20402],
+  ...[16402, 16601, 16602, 20201],
+]
 
 /** What is done, time and again: how often a request counts. */
 const DONE = {

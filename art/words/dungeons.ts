@@ -1,5 +1,8 @@
 // What the tabs of the dungeons say.
 export const words = {
+  'systab/gq': '闯关',
+  'systab/zhj': '章节',
+  'systab/dfdj': '登峰',
   'systab/camp1': '天阙',
   'systab/camp2': '沧海',
   'systab/camp3': '八荒',

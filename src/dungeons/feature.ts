@@ -5,7 +5,6 @@ import { AncientGodYJModel } from './AncientGodYJModel'
 import { AncientGodYJProxy } from './AncientGodYJProxy'
 import { FairylandModel } from './FairylandModel'
 import { FairylandProxy } from './FairylandProxy'
-import { NineTrialsModel } from './NineTrialsModel'
 import { RuinsModel } from './RuinsModel'
 import { RuinsProxy } from './RuinsProxy'
 import { TrialRuleModel } from './TrialRuleModel'
@@ -18,7 +17,6 @@ export default feature({
   models: {
     17: () => RuinsModel,
     100: () => AncientGodYJModel,
-    102: () => NineTrialsModel,
     206: () => FairylandModel,
     256: () => TrialRuleModel,
     1513: () => WonderLandModel,
@@ -36,7 +34,6 @@ export default feature({
 
 declare module '../app/registry' {
   interface Models {
-    NineTrialsModel: NineTrialsModel
     RuinsModel: RuinsModel
   }
   interface Proxies {

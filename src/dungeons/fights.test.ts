@@ -12,13 +12,17 @@ import { named, tap } from '../engine/testing'
 import { storage } from '../framework'
 import { CardModel } from '../partners/CardModel'
 import { inFront, open, type Playing, pass, play, sent } from '../playing'
+import { XList } from '../ui'
 import { TowerCampModel } from './camps/TowerCampModel'
 import { TowerCampPage } from './camps/TowerCampPage'
 import { KunlunModel } from './kunlun/KunlunModel'
 import { DemonModel } from './resources/DemonModel'
 import { BeastSoulCopyModel } from './souls/BeastSoulCopyModel'
+import { NineTrialsModel } from './trials/NineTrialsModel'
+import type { TaskLine } from './trials/StarTaskItem'
 
 const DAY = 86_400
+const MEMBERS = [12000500, 12013100, 12000600, 12035200, 12000300].map((value, at) => ({ key: at + 1, value }))
 const NOBODY = { beauties_data: [], fairies_data: [], matrixs_data: [] }
 
 let player: Playing
@@ -168,6 +172,27 @@ describe('from a page to its fight and back', () => {
     await skipTo('KunlunSuccWin')
     await press('backBtn')
     expect([isOpen('KunlunPage'), KunlunModel.ins.progress, player.faults]).toEqual([true, 2, []])
+  })
+
+  test('the nine trials: a stronghold is won for its stars, then the next one', async () => {
+    const model = NineTrialsModel.ins
+    for (const { value, key } of MEMBERS) {
+      zq.net.sendMsg(10209, { formation_id: 3, index: key, code: value })
+    }
+    await open('NineTrialsWin')
+    await press('battleBtn')
+    await press('btnSave')
+    await skipTo('NineBattleSunWin')
+    const tasks = inFront('listTasks')?.getComponent(XList) as XList<TaskLine>
+    const shown = tasks.data.map(({ isMet }) => isMet)
+    const won = [1, 2, 3].map((star) => model.chaperList[0]?.item?.getValue(star) === 1)
+    expect([shown, model.maxGuanKa]).toEqual([won, 1])
+    await press('againBtn')
+    await press('btnSave')
+    await skipTo('NineBattleSunWin')
+    await press('backBtn')
+    await pass(1)
+    expect([isOpen('NineTrialsWin'), model.maxGuanKa, player.faults]).toEqual([true, 2, []])
   })
 
   test('a floor of the kunlun is watched as others have won it, and the player is back at the list', async () => {

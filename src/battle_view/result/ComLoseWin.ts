@@ -8,10 +8,13 @@ import { staminaLine } from '../../dungeons/climb/staminaLine'
 import { From, nextFloorFight as nextStorey } from '../../dungeons/kunlun/kunlunFight'
 import { DemonModel } from '../../dungeons/resources/DemonModel'
 import { demonFight } from '../../dungeons/resources/demonFight'
+import { NineTrialsModel } from '../../dungeons/trials/NineTrialsModel'
+import { STRONGHOLDS } from '../../dungeons/trials/stars'
+import { fightStronghold, strongholdOf } from '../../dungeons/trials/trialFight'
 import { type Node, tween } from '../../engine'
 import { uiidOf } from '../../ui/names'
 import { dungeons, rowsOf } from './dungeons'
-import { climbOf, type FollowOn, strongholdOf, trialFight } from './followOns'
+import { climbOf, type FollowOn } from './followOns'
 import './hints'
 import type { LoseHint } from './hints'
 import { DEMONS, ResultWin } from './ResultWin'
@@ -195,14 +198,14 @@ export class ComLoseWin extends ResultWin {
 
   private sameTrial(): FollowOn {
     const { chaperId, cid } = this._vdata.viewData
-    const model = dungeons.NineTrialsModel
+    const model = NineTrialsModel.ins
     const row = strongholdOf(chaperId, cid)
     const isFrontier = chaperId === model.maxChaper && cid === model.maxGuanKa + 1
     return (
       row &&
       (() => {
         model.battleBackMap = isFrontier ? null : { chaperId, cid }
-        trialFight(row, chaperId, cid, isFrontier && cid !== 9)?.()
+        fightStronghold(row, isFrontier && cid !== STRONGHOLDS)
       })
     )
   }

@@ -1,18 +1,20 @@
-import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { GlobalVar } from '../../app/GlobalVar'
 import { GameEvent, models } from '../../app/registry'
 import { zq } from '../../app/zq'
-import { BattleType, FormConst } from '../../battle/FightConst'
+import { BattleType } from '../../battle/FightConst'
 import { From, nextFloorFight } from '../../dungeons/kunlun/kunlunFight'
 import { DemonModel } from '../../dungeons/resources/DemonModel'
 import { demonFight } from '../../dungeons/resources/demonFight'
+import { NineTrialsModel } from '../../dungeons/trials/NineTrialsModel'
+import { STRONGHOLDS } from '../../dungeons/trials/stars'
+import type { StrongholdRow } from '../../dungeons/trials/tables'
+import { fightStronghold, lineUpFor, strongholdOf } from '../../dungeons/trials/trialFight'
 import { Layout, type Node, ScrollView } from '../../engine'
 import { BaseItem } from '../../ui/widgets/BaseItem'
 import { QuMuiTeam } from '../fightTypes'
 import { FightSence } from '../scene/FightSence'
 import { type Award, itemOf } from './awards'
-import { dungeons, type StageRow } from './dungeons'
-import { type FollowOn, strongholdOf, trialFight } from './followOns'
+import type { FollowOn } from './followOns'
 import { DEMONS, ResultWin } from './ResultWin'
 import { titleOf } from './titles'
 
@@ -21,8 +23,6 @@ export { BattleTongJiType } from './StatisticsPanel'
 const HEADLINES = [50000122, 50000101] as const
 const FOLLOW_ON_AFTER = 0.2
 const NO_FIGHTS_LEFT = 901141
-/** the last stronghold of a chapter of the nine trials */
-const LAST_STRONGHOLD = 9
 const FIXED_AWARDS = 6
 
 /** A won fight: what it brought, who did what, and on to the next one. */
@@ -90,7 +90,7 @@ export class ComSucWin extends ResultWin {
       return nextFloorFight(From.won) !== null
     }
     if (this.fightType === BattleType.NINESKY) {
-      return this._vdata.viewData?.layerMide === false && dungeons.NineTrialsModel.getCurBattleNum?.() > 0
+      return this._vdata.viewData?.layerMide === false && NineTrialsModel.ins.getCurBattleNum() > 0
     }
     return Boolean(DemonModel.ins.getNextCfg())
   }
@@ -171,17 +171,17 @@ export class ComSucWin extends ResultWin {
 
   /** The next stronghold of the nine trials, or the same one again when there is none. */
   private nextTrial(): boolean {
-    const model = dungeons.NineTrialsModel
+    const model = NineTrialsModel.ins
     const { chaperId, cid } = this._vdata.viewData
     const next = strongholdOf(chaperId, cid + 1)
     if (!next) {
       const same = strongholdOf(chaperId, cid)
       model.battleBackMap = { chaperId, cid }
-      return same !== null && this.chooseTeams(same, chaperId, cid, false, false)
+      return same !== null && this.chooseTeams(same, false, false)
     }
     let isFrontier = chaperId === model.maxChaper && cid === model.maxGuanKa
     model.battleBackMap = isFrontier ? null : { chaperId, cid: cid + 1 }
-    if (isFrontier && cid + 1 === LAST_STRONGHOLD) {
+    if (isFrontier && cid + 1 === STRONGHOLDS) {
       isFrontier = false
       model.isEnterNext = chaperId
     }
@@ -189,17 +189,13 @@ export class ComSucWin extends ResultWin {
       zq.module.toast(NO_FIGHTS_LEFT)
       return false
     }
-    return this.chooseTeams(next, chaperId, cid + 1, isFrontier, true)
+    return this.chooseTeams(next, isFrontier, true)
   }
 
-  private chooseTeams(row: StageRow, chaperId: number, cid: number, isFrontier: boolean, hasAward: boolean): boolean {
-    const conditions = [1, 2, 3].map((at) => (row[`stars_task_${at}`] ?? []) as readonly number[])
-    models.FormModel.startFormat(FormConst.NineTeam, {
-      doom_condition: Object.fromEntries(conditions.map(([key = 0, value = 0]) => [key, value])),
-      enemies: CfgUtils.getTeamInFightCfg(row.fight_id),
-      sureText: this.localized('copy.tz'),
+  private chooseTeams(row: StrongholdRow, isFrontier: boolean, hasAward: boolean): boolean {
+    lineUpFor(row, {
       succession: () => {
-        this.goOnWith(() => trialFight(row, chaperId, cid, isFrontier, hasAward)?.(), 0.3)
+        this.goOnWith(() => fightStronghold(row, isFrontier, hasAward), 0.3)
         this.coundMidClose()
       },
       backhandler: () => this.coundMidClose(),

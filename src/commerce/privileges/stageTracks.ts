@@ -126,10 +126,6 @@ export class Privilege6Model extends ChainedTrackModel {
   }
 }
 
-interface Stars {
-  getAllStarNum?(): number
-}
-
 /** Stars of the nine trials. */
 export class Privilege7Model extends ChainedTrackModel {
   declare static readonly ins: Privilege7Model
@@ -139,6 +135,6 @@ export class Privilege7Model extends ChainedTrackModel {
   protected readonly tab = TRIALS_TAB
 
   get progress(): number {
-    return (models.NineTrialsModel as Stars).getAllStarNum?.() ?? 0
+    return models.NineTrialsModel.getAllStarNum()
   }
 }

@@ -65,10 +65,10 @@ function mayJoinRealms(): boolean {
 const LAST_HOLD = 9
 
 function trialsLine(): Line {
-  const { maxChaper, maxGuanKa, getCanSaoDandNum } = models.NineTrialsModel
-  const sweeps = getCanSaoDandNum.call(models.NineTrialsModel)
+  const { maxChaper, maxGuanKa, hasCleared } = models.NineTrialsModel
+  const sweeps = models.NineTrialsModel.getCanSaoDandNum()
   const progress = `${localized('common.jindu')}：`
-  if (maxChaper <= 1 && maxGuanKa === 0) {
+  if (!hasCleared) {
     return plain(`${progress}${localized('nineBattle.nobattle')}`)
   }
   if (sweeps > 0) {

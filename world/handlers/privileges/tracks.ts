@@ -15,6 +15,7 @@ import {
 } from '../../../src/commerce/privileges/ladders'
 import type { LevelRow } from '../../../src/commerce/privileges/tables'
 import { KunlunVar } from '../../../src/dungeons/kunlun/KunlunVar'
+import { NineTrialsVal } from '../../../src/dungeons/trials/NineTrialsVal'
 import { ResAwardType } from '../../../src/items/gain/award'
 import { cfg } from '../../config'
 import { midnightOf } from '../../days'
@@ -25,7 +26,7 @@ import { type Deed, part } from '../../part'
 import { BADGE, MERIT_OF_FIGHTS } from '../../tables/privileges'
 import { DAILY, WEEKLY } from '../../tables/welfare/duties'
 
-const [TOWER, KUNLUN] = [7, 83]
+const [TOWER, KUNLUN, TRIALS] = [7, 83, 102]
 const FLOOR = 1
 /** what a duel brings, and a fight in a dungeon */
 const A_DUEL = 10
@@ -47,6 +48,7 @@ const PROGRESS: { readonly [index: number]: ((player: Player) => number) | undef
   [tower.index]: (player) => player.get(TOWER, FLOOR),
   [rock.index]: stageOf,
   [kunlun.index]: (player) => player.get(KUNLUN, KunlunVar.Keys.Progress),
+  [trials.index]: (player) => player.get(TRIALS, NineTrialsVal.Keys.allStarNum),
   [points.index]: (player) => player.get(points.module, PassKeys.exp),
   [battle.index]: (player) => player.count(BADGE),
   [boss.index]: (player) => player.count(MERIT_OF_FIGHTS),

@@ -1,0 +1,55 @@
+import { schema } from './schema'
+
+/** Trials and the gods of old: fights that are ended by the client and fought again by the server. */
+export const trials = schema(
+  {
+    /** `id`: the stronghold */
+    Req_Trial_Fight: { chapter_id: [1, 'int32'], id: [2, 'int32'], verify_data: [3, 'Verify_Data'] },
+    /** all awards for stars of a chapter that are due */
+    Req_Trial_Award: { id: [1, 'int32'], key: [2, 'int32'] },
+    /** chapter -> its stars, one bit each */
+    Res_Trial_Stars: { data: [1, 'Int_Int[]'] },
+
+    Req_God_Fight: { hard: [1, 'int32'], verify_data: [2, 'Verify_Data'] },
+    Res_God: {
+      id: [1, 'int32'],
+      /** the most damage done in one fight */
+      my_hurt: [2, 'string'],
+      rank: [3, 'int32'],
+      /** the moment at which it ends */
+      left_time: [4, 'int64'],
+      /** damage -> not 0 once its chest was given */
+      award_state: [5, 'Int_Int[]'],
+      /** fights so far */
+      vit: [6, 'int32'],
+    },
+    Req_Season_God_Fight: { verify_data: [1, 'Verify_Data'] },
+    Req_Season_God_Tries: { num: [1, 'int32'] },
+
+    /** of the last of three fights */
+    Req_Law_Fight: { verify_data: [1, 'Verify_Data'] },
+    /** two line-ups change places */
+    Req_Law_Swap: { from: [1, 'int32'], to: [2, 'int32'] },
+    Res_Law_Period: { id: [1, 'int32'] },
+  },
+  {
+    11001: 'Msg',
+    11002: 'Req_God_Fight',
+    31001: 'Res_God',
+    16401: 'Msg',
+    16402: 'Req_Season_God_Fight',
+    16403: 'Req_Season_God_Tries',
+    16601: 'Req_Trial_Fight',
+    16602: 'Msg',
+    16603: 'Req_Trial_Award',
+    36601: 'Res_Trial_Stars',
+    36602: 'Int_Int',
+    20201: 'Req_Law_Fight',
+    20202: 'Req_Law_Swap',
+    40201: 'Res_Law_Period',
+  },
+)
+
+declare module './schema' {
+  interface Schema extends Of<typeof trials> {}
+}

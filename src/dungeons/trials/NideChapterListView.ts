@@ -1,0 +1,51 @@
+import { UIID } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { ProgressBar, register } from '../../engine'
+import { BasePanelComp, XButton, XListItem } from '../../ui'
+import { type Chapter, NineTrialsModel } from './NineTrialsModel'
+
+/** All chapters that are open, and the next one. */
+export class NideChapterListView extends BasePanelComp<undefined> {
+  override initEvents(): void {
+    this.onModelEvent(NineTrialsModel.ins.type, this.onActive)
+  }
+
+  override initShow(): void {
+    this.onActive()
+  }
+
+  override onActive(): void {
+    this.updateXList('listView', NineTrialsModel.ins.chaperList)
+  }
+}
+
+export class NideChapterListItem extends XListItem<Chapter> {
+  private readonly model = NineTrialsModel.ins
+
+  override initEvents(): void {
+    this.setOnClickButton('BtnGo', () => zq.gms.dispatchEvent('ShowNineChaperView', { chaperId: this.data.chaperId }))
+    this.setOnClickButton('btnBox', () => zq.module.open(UIID.NineStarAwardView, { chaperId: this.data.chaperId }))
+    this.addEvent('UpdateNineAwardInfo', () => this.data && this.showAward())
+  }
+
+  override dataChanged(): void {
+    const { chaperId, item, star, allStar, name } = this.data
+    const isOpen = item !== null || chaperId === this.model.maxChaper
+    this.updateLabel('labName', name)
+    this.updateLabel('labStars', isOpen ? this.localized('nineBattle.xingjinum', [star, allStar]) : '')
+    this.updateLabel('labLocked', isOpen ? '' : this.localized('nineBattle.tongguankaiqi', [chaperId - 1]))
+    this.get('valueBar', isOpen)
+    this.get('valueBar', ProgressBar, { progress: star / allStar })
+    this.get('BtnGo', isOpen)
+    this.get('imgLock', !isOpen)
+    this.get('btnBox', XButton)?.setClickEnable(isOpen, true)
+    this.showAward()
+  }
+
+  private showAward(): void {
+    this.showRed(this.model.isAwardReady(this.data), undefined, 'btnBox')
+  }
+}
+
+register('NideChapterListView', NideChapterListView)
+register('NideChapterListItem', NideChapterListItem)

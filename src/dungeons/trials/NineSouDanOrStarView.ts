@@ -1,0 +1,163 @@
+import type { ItemPair } from '../../app/cfg/rows'
+import { GameUtils } from '../../app/items/GameUtils'
+import { zq } from '../../app/zq'
+import { register } from '../../engine'
+import { BaseWinComp, TabBarCom, XButton, XListItem } from '../../ui'
+import { type Chapter, NineTrialsModel, type Place } from './NineTrialsModel'
+import { NineTrialsVal } from './NineTrialsVal'
+import { STARS, strongholds } from './stars'
+
+/** its tab; the other one lists missing stars */
+const SWEEP = 1
+const SWEPT = 16602
+const { SouDang } = NineTrialsVal.Red
+
+/** A chapter in which stars are missing, and the strongholds that have them. */
+interface MissingStars extends Chapter {
+  readonly holds: readonly { readonly cid: number; readonly stars: number }[]
+  readonly isOpen: boolean
+  readonly onTap: () => void
+}
+
+/** The sweep of the day, and where stars can still be won. */
+export class NineSouDanOrStarView extends BaseWinComp<undefined> {
+  private tab: number = SWEEP
+  private readonly unfolded = new Set<number>()
+  private readonly model = NineTrialsModel.ins
+
+  override initEvents(): void {
+    this.addEvent('ShowNineChaperView', () => this.close())
+    this.onModelEvent(this.model.type, this.showTab)
+  }
+
+  override initView(): void {
+    const words = ['nineBattle.buxing', 'nineBattle.saodan'] as const
+    const tabs = this.get('tab', TabBarCom)
+    tabs
+      ?.setTabData(words.map((key) => ({ text: this.localized(key) })))
+      .setRed([null, SouDang])
+      .setClick(({ index }: { index: number }) => {
+        this.tab = index
+        this.showTab()
+      })
+    this.scheduleOnce(() => tabs?.tab.setClickIndex(SWEEP))
+    this.showTab()
+  }
+
+  private showTab(): void {
+    const isSweep = this.tab === SWEEP
+    const missing = isSweep ? [] : this.missing()
+    const award = isSweep && this.model.hasCleared ? this.sweepAward() : null
+    this.updateLabel('labHead', this.localized(isSweep ? 'nineBattle.saobangtxt' : 'nineBattle.buxingtxt'))
+    this.get('sweep', award !== null)
+    this.get('sweep', NideChapterSaoDangItem, { data: award ?? [] })
+    this.get('listView', missing.length > 0)
+    this.updateXList('listView', missing)
+    this.get('imgNothing', award === null && missing.length === 0)
+    this.updateLabel('labNothing', this.localized(isSweep ? 'nineBattle.noSweep' : 'nineBattle.noMissing'))
+  }
+
+  private sweepAward(): readonly ItemPair[] {
+    return (
+      zq.cfg
+        .get('Nine')
+        .get('Sweep')
+        .get(this.model.getThreeStarNum() + 1)?.award ?? []
+    )
+  }
+
+  private missing(): MissingStars[] {
+    return this.model.chaperList.flatMap((chapter) => {
+      const { chaperId, item } = chapter
+      const holds = strongholds
+        .map((cid) => ({ cid, stars: this.model.getGkaStarNum(item, cid) }))
+        .filter(({ stars }) => stars > 0 && stars < STARS.length)
+      const onTap = () => this.fold(chaperId)
+      return holds.length > 0 ? [{ ...chapter, holds, isOpen: this.unfolded.has(chaperId), onTap }] : []
+    })
+  }
+
+  private fold(chapter: number): void {
+    if (!this.unfolded.delete(chapter)) {
+      this.unfolded.add(chapter)
+    }
+    this.showTab()
+  }
+}
+
+/** One sweep brings what the strongholds with all their stars are worth. */
+export class NideChapterSaoDangItem extends XListItem<readonly ItemPair[]> {
+  private isAsked = false
+
+  override initEvents(): void {
+    this.setOnClickButton('btnSweep', this.sweep)
+    this.onResActionSuc(SWEPT, this.release)
+    this.onResActionFail(SWEPT, this.release)
+    this.bindRed(SouDang, undefined, 'btnSweep')
+  }
+
+  override dataChanged(): void {
+    const left = Math.max(0, NineTrialsModel.ins.getCanSaoDandNum())
+    this.updateLabel('labAward', this.localized('nineBattle.saodangaward'))
+    this.updateXList('listAward', GameUtils.createProps(this.data))
+    this.updateLabel('labLeft', this.localized('nineBattle.jinricansannum', [left]))
+    this.get('btnSweep', XButton)?.setGrayScale(left <= 0)
+  }
+
+  private release(): void {
+    this.isAsked = false
+  }
+
+  private sweep(): void {
+    if (NineTrialsModel.ins.getCanSaoDandNum() <= 0) {
+      zq.module.toast('copy.sdcsxz', true)
+    } else if (!this.isAsked) {
+      this.isAsked = true
+      zq.proxy.main.reqJctjSaodan()
+    }
+  }
+}
+
+/** A chapter with missing stars; a tap shows where. */
+export class NideChapterBuXingItem extends XListItem<MissingStars> {
+  override initEvents(): void {
+    this.setOnClickButton('openBtn', () => this.data.onTap())
+  }
+
+  override dataChanged(): void {
+    const { name, star, allStar, holds, isOpen, chaperId } = this.data
+    this.updateLabel('labName', name)
+    this.updateLabel('labStars', `${star}/${allStar}`)
+    this.get('imgArrow', { scaleY: isOpen ? 1 : -1 })
+    const rows = isOpen ? holds : []
+    for (const [at, cid] of strongholds.entries()) {
+      const hold = rows[at]
+      this.get(`line${cid}`, hold !== undefined)
+      if (hold) {
+        this.get(`line${cid}`, MissingStarsLine, { data: { ...hold, chaperId } })
+      }
+    }
+  }
+}
+
+/** A stronghold that still has stars to win. */
+export class MissingStarsLine extends XListItem<Place & { readonly stars: number }> {
+  override initEvents(): void {
+    this.setOnClickButton('btnGo', () => {
+      const { chaperId, cid } = this.data
+      zq.gms.dispatchEvent('ShowNineChaperView', { chaperId, cid })
+    })
+  }
+
+  override dataChanged(): void {
+    const { chaperId, cid, stars } = this.data
+    this.updateLabel('labPlace', this.localized('nineBattle.gkashu', [chaperId, cid]))
+    for (const star of STARS) {
+      this.updateImg(`imgStar${star}`, star <= stars ? 'skin#star' : 'skin#starEmpty')
+    }
+  }
+}
+
+register('NideChapterSaoDangItem', NideChapterSaoDangItem)
+register('NideChapterBuXingItem', NideChapterBuXingItem)
+register('MissingStarsLine', MissingStarsLine)

@@ -1,0 +1,184 @@
+import type { Message } from '../../../proto'
+import { BaseModel } from '../../app/BaseModel'
+import type { SplitUint } from '../../app/utils/collections/pairs'
+import { zq } from '../../app/zq'
+import { NineTrialsVal } from './NineTrialsVal'
+import { ALL_STARS, countAll, countOf, frontierAt, STARS, starsIn, USUAL } from './stars'
+
+const { Keys, Red, _default, claimed } = NineTrialsVal
+/** keys above it tell of claimed awards */
+const LAST_COUNT = 10
+
+export const AwardState = { missed: 0, ready: 1, claimed: 2 } as const
+export type AwardState = (typeof AwardState)[keyof typeof AwardState]
+
+export interface Chapter {
+  readonly chaperId: number
+  readonly name: string
+  /** none before the first victory there */
+  readonly item: SplitUint | null
+  readonly star: number
+  readonly allStar: number
+}
+
+/** A stronghold on the map. */
+export interface Place {
+  readonly chaperId: number
+  readonly cid: number
+}
+
+const chapters = () => zq.cfg.get('Nine').get('Chapter')
+const rules = () => zq.cfg.get('Nine').get('Common')
+
+function chapterOf(chaperId: number, mask?: number): Chapter {
+  const item = mask === undefined ? null : starsIn(Number(mask))
+  return { chaperId, item, star: countAll(item), allStar: ALL_STARS, name: chapters().get(chaperId)?.name ?? '' }
+}
+
+/** The stars that the player has won in the nine trials, and what they have brought him. */
+export class NineTrialsModel extends BaseModel {
+  declare static readonly ins: NineTrialsModel
+
+  /** all up to the newest one, and the one after it */
+  chaperList: Chapter[] = []
+  /** the newest one that is open, and the highest stronghold cleared there */
+  maxChaper = 1
+  maxGuanKa = 0
+  isOpenView = false
+  /** the chapter whose last stronghold is fought for */
+  isEnterNext: number | null = null
+  /** where the map goes back to after a fight; none for the newest stronghold */
+  battleBackMap: Place | null = null
+
+  override setModuleDefaultDatas(notify = false): void {
+    this.setDatas(_default, notify)
+  }
+
+  openModelView(): void {
+    this.isOpenView = true
+    if (this.chaperList.length === 0) {
+      this.initData()
+    }
+  }
+
+  exitModelView(): void {
+    this.isOpenView = false
+  }
+
+  // ---------------------------------------------------------------- chapters
+
+  initData({ data = [] }: Partial<Message<'Res_Trial_Stars'>> = {}): void {
+    const masks = new Map(data.map(({ key, value }) => [Number(key), Number(value)]))
+    const last = Math.max(0, ...masks.keys())
+    this.chaperList = Array.from({ length: last }, (_, at) => chapterOf(at + 1, masks.get(at + 1)))
+    this.maxChaper = 1
+    this.maxGuanKa = 0
+    this.goOn(last)
+    this.checkRed()
+  }
+
+  updateData({ key, value }: Message<'Int_Int'>): void {
+    const chapter = Number(key)
+    if (this.chaperList[chapter - 1]) {
+      this.chaperList[chapter - 1] = chapterOf(chapter, value)
+      this.goOn(chapter)
+      this.checkRed()
+    }
+  }
+
+  /** New stars in this chapter may have opened the next one. */
+  private goOn(told: number): void {
+    const stars = this.chaperList[told - 1]?.item
+    if (stars && told >= this.maxChaper) {
+      const { chapter, cleared } = frontierAt(told, stars, chapters())
+      this.maxGuanKa = chapter === this.maxChaper ? Math.max(this.maxGuanKa, cleared) : cleared
+      this.maxChaper = chapter
+    }
+    for (let next = this.chaperList.length + 1; next <= this.maxChaper + 1 && chapters().has(next); next++) {
+      this.chaperList.push(chapterOf(next))
+    }
+  }
+
+  getGkaStarNum = (stars: SplitUint | null | undefined, stronghold: number | undefined): number =>
+    stars && stronghold ? countOf(stars, stronghold) : 0
+
+  /** The next stronghold of the newest chapter. */
+  get nextCid(): number {
+    return Math.min(this.maxGuanKa + 1, ALL_STARS / STARS.length)
+  }
+
+  get hasCleared(): boolean {
+    return this.maxChaper > 1 || this.maxGuanKa > 0
+  }
+
+  // ---------------------------------------------------------------- counts and awards
+
+  getAllStarNum(): number {
+    return this.number(Keys.allStarNum)
+  }
+
+  getThreeStarNum(): number {
+    return this.number(Keys.threeStarNum)
+  }
+
+  getComSaoDangNum(): number {
+    return this.number(Keys.comSaoDangNum)
+  }
+
+  getCanSaoDandNum(): number {
+    return (rules().sweep_num ?? USUAL.sweeps) - this.getComSaoDangNum()
+  }
+
+  get dailyFights(): number {
+    return rules().fightlimit_num || USUAL.fights
+  }
+
+  /** Strongholds that can still be cleared today. */
+  getCurBattleNum(): number {
+    return this.dailyFights - this.number(Keys.comBattle)
+  }
+
+  private number(key: number): number {
+    return Number(this.get(key) ?? 0)
+  }
+
+  /** One for each of the chapter's awards. */
+  getChaperAwardState(chapter: number): AwardState[] {
+    const { star = 0 } = this.chaperList[chapter - 1] ?? {}
+    const needed = chapters().get(chapter)?.star_require ?? USUAL.forAwards
+    return STARS.map((award) => {
+      if (this.number(claimed(chapter, award)) !== 0) {
+        return AwardState.claimed
+      }
+      return star >= (needed[award - 1] ?? ALL_STARS + 1) ? AwardState.ready : AwardState.missed
+    })
+  }
+
+  override setData(key: number, value: number | string, notify = true): void {
+    super.setData(key, value, notify)
+    if (!this.isOpenView) {
+      return
+    }
+    if (key === Keys.comSaoDangNum) {
+      zq.gms.dispatchEvent('UpdateNineSaoDangInfo')
+    } else if (key > LAST_COUNT) {
+      zq.gms.dispatchEvent('UpdateNineAwardInfo')
+    }
+    this.checkRed()
+  }
+
+  isAwardReady = ({ star, chaperId }: Chapter): boolean =>
+    star > 0 && this.getChaperAwardState(chaperId).includes(AwardState.ready)
+
+  get canSweep(): boolean {
+    return this.hasCleared && this.getCanSaoDandNum() > 0
+  }
+
+  override checkRed(): void {
+    const { canSweep } = this
+    const hasAward = this.chaperList.some(this.isAwardReady)
+    zq.rd.setRdTimes(Red.StarGet, Number(hasAward))
+    zq.rd.setRdTimes(Red.SouDang, Number(canSweep))
+    zq.rd.setRdTimes(Red.MainId, Number(hasAward || canSweep))
+  }
+}

@@ -1,0 +1,43 @@
+// What stands on the map of a chapter: strongholds, and boxes for stars.
+import { register } from '../../engine'
+import { XListItem } from '../../ui'
+import { AwardState } from './NineTrialsModel'
+import { STARS, STRONGHOLDS } from './stars'
+
+export interface Stronghold {
+  readonly cid: number
+  readonly stars: number
+  readonly isOpen: boolean
+  readonly isChosen: boolean
+}
+
+export class StrongholdMark extends XListItem<Stronghold> {
+  override dataChanged(): void {
+    const { cid, stars, isOpen, isChosen } = this.data
+    const kind = cid === STRONGHOLDS ? 'palace' : 'fort'
+    this.updateImg('imgIcon', `nine1#${kind}_${isOpen ? 1 : 0}`)
+    this.get('imgLock', !isOpen)
+    this.get('imgChosen', isChosen)
+    for (const star of STARS) {
+      this.get(`imgStar${star}`, isOpen)
+      this.updateImg(`imgStar${star}`, star <= stars ? 'skin#star' : 'skin#starEmpty')
+    }
+  }
+}
+
+export interface StarBox {
+  readonly needed: number
+  readonly state: AwardState
+}
+
+export class StarBoxMark extends XListItem<StarBox> {
+  override dataChanged(): void {
+    const { needed, state } = this.data
+    this.updateLabel('labNeeded', needed)
+    this.updateImg('imgBox', state === AwardState.claimed ? 'icon#chestOpen' : 'icon#chestGold')
+    this.showRed(state === AwardState.ready)
+  }
+}
+
+register('StrongholdMark', StrongholdMark)
+register('StarBoxMark', StarBoxMark)

@@ -1,0 +1,18 @@
+/** from the left, and from above */
+export type Point = readonly [x: number, y: number]
+
+/** Where the strongholds of a chapter stand on its map, on the way up. */
+export const PATH: readonly Point[] = [
+  [72, 392],
+  [204, 410],
+  [340, 384],
+  [478, 404],
+  [632, 352],
+  [498, 262],
+  [356, 246],
+  [206, 262],
+  [320, 120],
+]
+
+/** the way into the next chapter */
+export const PORTAL: Point = [560, 96]

@@ -1,0 +1,54 @@
+import { CfgUtils } from '../../app/cfg/CfgUtils'
+import { localized } from '../../app/items/texts'
+import { models } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { FormConst } from '../../battle/FightConst'
+import { BattleCmdType } from '../../battle/fightCommands'
+import type { LineUpOptions } from '../../formations/pages/options'
+import { uiidOf } from '../../ui/names'
+import { STARS } from './stars'
+import type { StarTask, StrongholdRow } from './tables'
+
+const { EndReq, BattleAward, SettPage } = BattleCmdType
+const END = 16601
+
+/** What the victory window of a stronghold knows. */
+export interface TrialData {
+  readonly chaperId: number
+  readonly cid: number
+  /** no new stronghold follows */
+  readonly layerMide: boolean
+}
+
+export const strongholdOf = (chapter: number, cid: number): StrongholdRow | null =>
+  zq.cfg.get('Nine').get('Close').get(chapter)?.get(cid) ?? null
+
+export const tasksOf = (row: StrongholdRow | null): StarTask[] =>
+  STARS.flatMap((star) => {
+    const task = row?.[`stars_task_${star}`]
+    return task ? [task] : []
+  })
+
+/** `isFrontier`: it has not been won before, and another one follows. */
+export function fightStronghold(
+  { id: chaperId, cid, fight_id, first_award }: StrongholdRow,
+  isFrontier: boolean,
+  hasAward = true,
+): void {
+  const viewData: TrialData = { chaperId, cid, layerMide: !isFrontier }
+  zq.battleMgr.battlePve(fight_id, FormConst.NineTeam, false, {
+    [BattleAward]: { res: { awards: hasAward ? (first_award ?? []) : [] } },
+    [EndReq]: { pbId: END, res: { chapter_id: chaperId, id: cid } },
+    [SettPage]: { res: { winUIID: uiidOf('NineBattleSunWin'), viewData } },
+  })
+}
+
+/** The line-up for a stronghold, with the conditions that it can meet; then the player goes on. */
+export function lineUpFor(row: StrongholdRow, options: LineUpOptions): void {
+  models.FormModel.startFormat(FormConst.NineTeam, {
+    doom_condition: Object.fromEntries(tasksOf(row).map(([task, value = 0]) => [task, value])),
+    enemies: CfgUtils.getTeamInFightCfg(row.fight_id),
+    sureText: localized('copy.tz'),
+    ...options,
+  })
+}

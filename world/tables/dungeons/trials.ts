@@ -1,0 +1,131 @@
+import type { ItemPair } from '../../../src/app/cfg/rows'
+import { ShopEnum } from '../../../src/commerce/shops/ShopEnum'
+import { NineTrialsVal } from '../../../src/dungeons/trials/NineTrialsVal'
+import { strongholds } from '../../../src/dungeons/trials/stars'
+import type { ChapterRow, StarTask, StrongholdRow } from '../../../src/dungeons/trials/tables'
+import { Period } from '../../handlers/counts'
+import { table } from '../../table'
+import { uiidOf } from '../../views'
+import { goodsFor } from '../commerce/shops'
+import { BREAK, CRIMSON, FLAME, FRUIT, GOLDEN, JADE, LING_QI, PILL, SAND } from '../welfare/things'
+import { guardsOf, stageAt } from './guards'
+
+const FIGHT = 12_300_000
+const NAMES = ['初心天', '玄风天', '离火天', '太虚天'] as const
+const chapters = NAMES.map((name, at) => ({ id: at + 1, name }))
+/** the first stronghold is as hard as this stage */
+const [BEGINS, GENTLE] = [14, [0.9, 0.02]] as const
+/** from the trials alone; their shop takes it */
+export const TRIAL_SEAL = 20001061
+const COIN = 1001
+
+/** The first star is for the victory; the others ask for more with every chapter. */
+const fights = (chapter: number): StarTask[] => [[2, 30 + 10 * chapter], [5, 2], [4, 9 - chapter], [3]]
+/** of a race or class of partners */
+const lineUps = (cid: number): StarTask[] => [
+  [81 + (cid % 4), 1],
+  [71 + (cid % 3), 3],
+  [91 + (cid % 3), 1],
+  [61 + (cid % 4), 2],
+]
+
+const strongholdRow = (id: number, cid: number): StrongholdRow => ({
+  ...{ id, cid, fight_id: FIGHT + 100 * id + cid },
+  first_award: [
+    [TRIAL_SEAL, 5 + 5 * id],
+    [JADE, 10 + 5 * id],
+    [cid % 3 === 0 ? SAND : BREAK, 2 * id + (cid % 3)],
+  ],
+  stars_task_1: [1],
+  stars_task_2: fights(id)[cid % 4] ?? [3],
+  stars_task_3: lineUps(cid)[(cid + id) % 4] ?? [3],
+})
+
+const starAward = (chapter: number, step: number): ItemPair[] => [
+  [JADE, 40 * step + 20 * chapter],
+  [TRIAL_SEAL, 20 * step],
+  [[FRUIT, GOLDEN, CRIMSON][step - 1] ?? JADE, step < 3 ? 2 * chapter : chapter],
+]
+
+const chapterRow = ({ id, name }: (typeof chapters)[number]): ChapterRow => ({
+  ...{ id, name, star_require: [9, 18, 27], open_limit_1: 18 },
+  star_award_1: starAward(id, 1),
+  star_award_2: starAward(id, 2),
+  star_award_3: starAward(id, 3),
+})
+
+const rows = chapters.flatMap(({ id }) => strongholds.map((cid) => strongholdRow(id, cid)))
+
+/** Every third stronghold is kept by a lord, the others by two or three. */
+function guards({ id, cid, fight_id }: StrongholdRow) {
+  const number = strongholds.length * (id - 1) + cid
+  const stage = stageAt(BEGINS, number, ...GENTLE)
+  const floor = cid % 3 === 0 ? 5 * number : 5 * number + (cid % 3)
+  return { ...guardsOf({ fightId: fight_id, floor, stage }), power: 400 * Math.ceil(stage) + 100 * cid }
+}
+
+const week = (limit: number) => ({ limit, reset_type: Period.week })
+const { MainId, StarGet, SouDang } = NineTrialsVal.Red
+const TIPS = { 901139: '先攻下前一处据点' }
+const RULES = [
+  '九重天共设重重试炼，每重九处据点，依次攻克',
+  '每处据点有三个条件，达成一个得一星；未达成的可再次挑战',
+  '攻下据点九且集齐十八星，即可踏入下一重',
+  '每日可攻下九处新据点，已攻下的据点挑战不限次数',
+  '每日可扫荡一次，三星据点越多，所得越丰',
+]
+
+export const trialTables = [
+  table('Nine', 'Chapter', chapters.map(chapterRow)),
+  table('Nine', 'Close', rows),
+  table('Nine', 'Common', { fightlimit_num: 9, sweep_num: 1, shop_skip: 1 }),
+  table(
+    'Nine',
+    'Sweep',
+    Array.from({ length: chapters.length * strongholds.length + 1 }, (_, at) => ({
+      id: at + 1,
+      award: [
+        [TRIAL_SEAL, 10 + 2 * at],
+        [LING_QI, 2000 + 400 * at],
+        [PILL, 10 + 2 * at],
+      ] as const,
+    })),
+  ),
+  table('Fight', 'FightConfig', rows.map(guards)),
+  table('Prop', 'Prop', [
+    {
+      id: TRIAL_SEAL,
+      name: '试炼印',
+      quality: 5,
+      dec: '九重试炼所得，可于试炼阁换取珍品。',
+      mark: COIN,
+      icon: TRIAL_SEAL,
+    },
+  ]),
+  table('Shop', 'Shop', [
+    {
+      ...{ id: ShopEnum.ID.NineTrials, name: '试炼阁', shop_type: ShopEnum.shopType.jinji, reset_type: Period.week },
+      ...{ order: 23, des: '以试炼印换取九重天之物，每周补货' },
+    },
+  ]),
+  goodsFor(ShopEnum.ID.NineTrials, [
+    [SAND, 2, [TRIAL_SEAL, 20], week(10)],
+    [FLAME, 2, [TRIAL_SEAL, 10], week(20)],
+    [FRUIT, 1, [TRIAL_SEAL, 15], week(10)],
+    [GOLDEN, 1, [TRIAL_SEAL, 30], week(5)],
+    [CRIMSON, 1, [TRIAL_SEAL, 60], week(2)],
+    [BREAK, 10, [TRIAL_SEAL, 12]],
+  ]),
+  table(
+    'Tips',
+    'Tips',
+    Object.entries(TIPS).map(([id, dec]) => ({ id: Number(id), tips_type: [1], dec })),
+  ),
+  table('Systemopen', 'SystemExplain', [{ id: uiidOf('NineTrialsWin'), name: '规则', dec: RULES.join('\\n') }]),
+  table('Systemopen', 'SystemCurrency', [{ id: String(uiidOf('NineTrialsWin')), currency: [JADE, TRIAL_SEAL] }]),
+  table(
+    'RedDot',
+    'RedDot',
+    [StarGet, SouDang].map((id) => ({ id, parent: [MainId] })),
+  ),
+]
