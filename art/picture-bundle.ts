@@ -7,6 +7,7 @@ import { skillWord } from './features/battle'
 import { offerPicture } from './features/commerce'
 import { companionPicture } from './features/companions'
 import { soulPicture, treasuryPicture } from './features/dungeons'
+import { escortLesson } from './features/escort'
 import { realmScene } from './features/growth'
 import { heavenPicture, weekPicture } from './features/heaven'
 import { officeBadge } from './features/hero'
@@ -153,7 +154,9 @@ const FOLDERS: Record<string, (name: string) => Drawing> = {
   feed: feedPicture,
   foretell: (name) => entryIcon(`foretell/${name}`),
   explainImage: (name) =>
-    lesson(name) ?? banner(name, { width: 560, height: 420, who: figureFor(chosen(GUIDES, name)) }),
+    lesson(name) ??
+    escortLesson(name) ??
+    banner(name, { width: 560, height: 420, who: figureFor(chosen(GUIDES, name)) }),
 }
 
 /** the places of the idle battle, by the code of their look */

@@ -10,6 +10,7 @@ import { figureFor } from './people'
 import { EFFECTS, type EffectName, effectFiles, TONES, type Tones } from './rig/effects'
 import { fieryEdge, menace, shock, warning } from './rig/effects/boss'
 import { charm } from './rig/effects/charms'
+import { cardFlip, drift } from './rig/effects/escort'
 import { halo } from './rig/effects/fights'
 import { formation } from './rig/effects/formations'
 import type { Effect } from './rig/effects/kind'
@@ -188,6 +189,12 @@ const MINING: Record<number, Shown> = {
   51010108: { effect: twinkle, tone: 'gold' },
 }
 
+/** guilds: clouds over their territories, a card of the treasure house */
+const GUILDS: Record<number, Shown> = {
+  51000721: { effect: drift, tone: 'sky' },
+  51002013: { effect: cardFlip, tone: 'gold' },
+}
+
 /** effects that screens name by number */
 const KNOWN: Record<number, Shown> = {
   ...HOME,
@@ -198,6 +205,7 @@ const KNOWN: Record<number, Shown> = {
   ...CLIMBS,
   ...EGG_EFFECTS,
   ...MINING,
+  ...GUILDS,
   50000001: PRIZE,
   50000003: { effect: ripple, tone: 'gold' },
   50000008: { effect: gleam, tone: 'gold' },
@@ -216,7 +224,6 @@ const KNOWN: Record<number, Shown> = {
   51000342: of('burst', 'fire'),
   51000344: of('burst', 'gold'),
   51000351: PRIZE,
-  51000721: of('shield', 'violet'),
   51001007: of('burst', 'gold'),
   51000907: { effect: twinkle, tone: 'gold' },
   // a spirit that rises, an essence that begins

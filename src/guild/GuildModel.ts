@@ -1,4 +1,5 @@
 import type { Message } from '../../proto'
+import type { ItemPair } from '../app/cfg/rows'
 import { models, UIID } from '../app/registry'
 import { StorageKey } from '../app/StorageKey'
 import { DateUtils } from '../app/utils/DateUtils'
@@ -6,6 +7,7 @@ import { zq } from '../app/zq'
 import { storage } from '../framework'
 import { uiidOf } from '../ui/names'
 import { GuildBosses } from './boss/GuildBosses'
+import { escortAwards } from './escort/awards'
 import { GuildPostEnum, GuildVal, MemberAction } from './GuildVal'
 import { type GuildMember, inOrder } from './members'
 import './tables'
@@ -27,7 +29,7 @@ const FOR_MEMBERS = [
 /** what closes when the player has no guild any more */
 const INSIDE = [
   ...['GuildMainPage', 'GuildHallWin', 'GuildManagerWin', 'GuildApplyWin', 'GuildRecordWin', 'GuildMailWin'],
-  ...['GuildSkillPage', 'GuildTaskWin', 'GuildBossPage'],
+  ...['GuildSkillPage', 'GuildTaskWin', 'GuildBossPage', 'GuildTransPage', 'GuildTreasureWin2'],
 ]
 
 /** Which screen has asked for a search. */
@@ -126,6 +128,7 @@ export class GuildModel extends GuildBosses {
     this.logList = []
     this.guild_id = ''
     this.myGuildDt = {}
+    models.GuildTransNewModel.transGuildId = ''
     checkDoings()
     this.forgetBosses()
     goOut()
@@ -223,6 +226,11 @@ export class GuildModel extends GuildBosses {
     return true
   }
 
+  /** What a place among those who escort brings. */
+  getAwards(ranking: number, place: number): readonly ItemPair[] {
+    return escortAwards(ranking, place)
+  }
+
   // ---------------------------------------------------------------- badges
 
   override checkRed(): void {
@@ -260,6 +268,7 @@ const isOwn = ({ role_id }: GuildMember): boolean => String(role_id) === String(
 function checkDoings(): void {
   models.GuildSkillModel.checkRed()
   models.GuildTaskModel.checkRed()
+  models.GuildTransNewModel.checkRed()
 }
 
 /** He has just been taken in, or has founded a guild. */

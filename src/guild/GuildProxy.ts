@@ -1,7 +1,7 @@
 import type { Message } from '../../proto'
-import { BaseProxy } from '../app/BaseProxy'
 import { models, UIID } from '../app/registry'
 import { zq } from '../app/zq'
+import { EscortProxy } from './escort/EscortProxy'
 import { GuildModel, SearchOpt } from './GuildModel'
 
 type Plan = Message<'Guild_Plan'>
@@ -10,8 +10,9 @@ type GuildId = number | string
 const DAY_ACTIVE = 409
 
 /** What the player and the server tell each other about guilds. */
-export class GuildProxy extends BaseProxy {
+export class GuildProxy extends EscortProxy {
   override initEvents(): void {
+    super.initEvents()
     this.onMsg(30701, (_, guild) => GuildModel.ins.setMyGuildDt(guild))
     this.onMsg(30702, (_, { guild_id, action }) => GuildModel.ins.setApplied(guild_id, action !== 0))
     this.onMsg(30703, (_, { list }) => {

@@ -7,7 +7,6 @@ import { GuildFreepkModel } from './GuildFreepkModel'
 import { GuildModel } from './GuildModel'
 import { GuildProxy } from './GuildProxy'
 import { GuildTransModel } from './GuildTransModel'
-import { GuildTransNewModel } from './GuildTransNewModel'
 import { GuildWarModel } from './GuildWarModel'
 import type { GuildMember } from './members'
 
@@ -29,7 +28,6 @@ export default feature({
   models: {
     4: () => GuildModel,
     23: () => GuildTransModel,
-    133: () => GuildTransNewModel,
     225: () => GuildFreepk3Model,
     226: () => GuildFreepkModel,
     227: () => GuildFreepk2Model,
@@ -45,7 +43,6 @@ declare module '../app/registry' {
   interface Models {
     GuildFreepkModel: GuildFreepkModel
     GuildModel: GuildModel
-    GuildTransNewModel: GuildTransNewModel
   }
   interface Proxies {
     guild: GuildProxy

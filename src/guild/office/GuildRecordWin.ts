@@ -2,8 +2,9 @@ import type { Message } from '../../../proto'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
-import { BaseWinComp, escapeRich, XListItem } from '../../ui'
+import { BaseWinComp, XListItem } from '../../ui'
 import { GuildModel } from '../GuildModel'
+import { logLine } from '../logLine'
 
 type Event = Message<'Guild_Event'>
 interface Day {
@@ -26,12 +27,10 @@ export function byDays(events: readonly Event[]): Day[] {
   return [...days].map(([day, own]) => ({ day, events: own }))
 }
 
-/** The time of day, and what happened: names fill the gaps one after the other, whatever these are called. */
+/** The time of day, and what happened. */
 export function lineOf({ time, string_id, params }: Event): string {
-  const names = params.values()
   const text = zq.cfg.get('Guild').get('LogString').get(string_id)?.dec ?? ''
-  const words = text.replace(/\{\d\}/g, () => escapeRich(names.next().value ?? ''))
-  return `${DateUtils.formatTime(time * 1000, 'hh:mm:ss')}    ${words}`
+  return `${DateUtils.formatTime(time * 1000, 'hh:mm:ss')}    ${logLine(text, params)}`
 }
 
 /** What has happened in the guild. */

@@ -1,22 +1,9 @@
-import type { Grouped } from '../../app/cfg/rows'
 import { replaceText } from '../../app/items/texts'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import type { BaseViewComp, RichSegment } from '../../ui'
 import type { TipRow } from '../tipWays'
 import { type Award, ResAwardType } from './award'
-
-interface CarryTypeRow {
-  readonly id: number
-  readonly cid: number
-  readonly name: string
-  readonly add_box_name: string
-}
-declare module '../../app/registry' {
-  interface Tables {
-    GuildCarry: { CarryType: Grouped<CarryTypeRow> }
-  }
-}
 
 const QUIET = 'd3b16e'
 const NUMBER = '8aff92'

@@ -13,6 +13,7 @@ import type { RankRows } from '../../ranks'
 import { GuildTip } from '../../tables/guild'
 import { uiidOf } from '../../views'
 import { guildsOf } from './castGuilds'
+import { rankGuilds } from './guildRanks'
 import {
   askFor,
   GUILD,
@@ -21,7 +22,6 @@ import {
   guildRules,
   isFull,
   join,
-  leaderOf,
   memberOf,
   newGuild,
   powerOf,
@@ -123,20 +123,8 @@ function edit(player: Player, guild: Guild, plan: Plan): void {
   tellAll(player.world, guild)
 }
 
-const byPower: RankRows = (player) => {
-  const { world, state } = player
-  const rows = guildsOf(world, state.nid)
-    .map((guild) => {
-      const { id, name, flag, flag_sign, level } = guild
-      const power = powerOf(world, guild)
-      const leader_name = world.players.get(leaderOf(guild).role_id)?.state.name ?? ''
-      const looks = { guild_id: id, guild_name: name, flag, flag_sign, level, server_id: state.nid }
-      return { ...looks, leader_name, guild_power: power, value: power }
-    })
-    .sort((a, b) => Number(b.value) - Number(a.value))
-    .map((row, at) => ({ ...row, index: at + 1 }))
-  return { rows, own: rows.find(({ guild_id }) => guild_id === state.guild) ?? { index: 0 } }
-}
+const byPower: RankRows = ({ world, state }) =>
+  rankGuilds(world, guildsOf(world, state.nid), (guild) => Number(powerOf(world, guild)), state.guild)
 
 /** Guilds: found them, find them, join them. */
 export const guild = part({

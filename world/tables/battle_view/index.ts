@@ -175,6 +175,7 @@ export const battleViewTables = [
     mode(BattleType.GUSHEN, '上古神魔', 'demon'),
     mode(BattleType.WONDERLAND, '洞天福地', 'fairyland'),
     mode(BattleType.GUILD_BOSS, '宗门首领', 'demon'),
+    mode('110', '宗门护宝', 'arena'),
     mode(BattleType.NEW_KUNLUN, '昆仑禁地', 'kunlun'),
     mode(BattleType.NINESKY, '九重试炼', 'nine'),
     mode(BattleType.FUSANGTREE, '扶桑神树', 'tree'),

@@ -56,6 +56,7 @@ export const chatTables = [
   table('Tips', 'ChatConfig', {
     word_limit: 30,
     send_time: 5,
+    impose_end_time: 233000,
     hint_text: '谨防受骗，切勿透露账号与钱财',
     initial_chat_1: ['传音使', '欢迎来到传音阁，与四海道友畅谈'],
     initial_chat_2: ['传音使', '长按头像可@道友，长按话语可复制引用'],

@@ -5,6 +5,7 @@ import { guildSkillTables } from './skills'
 import { guildTaskTables } from './tasks'
 
 export { bossTables } from './bosses'
+export { escortTables } from './escort'
 
 const JADE = 20001002
 

@@ -126,6 +126,5 @@ export const giftTables = tablesOf({
   PrayGod: { Config: { com_cost: [20110007, 1] } },
   Treasure: { Config: { high_cost: [20110005, 1], cost_id: 20110007 } },
   Shop: { Goods: [] },
-  GuildCarry: { CarryType: [] },
   ActiPush: { MainlevelPush: [], TowerPush: [], BodyPush: [], HatchPush: [] },
 })

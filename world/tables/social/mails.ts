@@ -10,6 +10,8 @@ export const CONTESTS = {
   peakDuel: '巅峰对决',
   peakGuess: '巅峰对决竞猜',
   topDuel: '问鼎之战',
+  escort: '护宝个人榜',
+  escortGuild: '护宝宗门榜',
 } as const
 
 export const mailTables = {

@@ -1,0 +1,148 @@
+// Guilds' treasure: boxes on their tracks, those who carry them, the treasure house and its cards.
+import { composed, type Drawing, icon, iconOf, landscape, type Pictures, part, skin, stretched } from '../drawing'
+import type { Material } from '../kit/icon-table'
+import type { IconName } from '../kit/icons'
+import type { Mood } from '../kit/scenery'
+import { defs, linear } from '../kit/svg'
+import { letters } from '../letters'
+import { flag, iconOn, title } from '../signs'
+
+/** by kind: wood, jade, violet gold, dragon's gold */
+const CHESTS: readonly (readonly [IconName, Material])[] = [
+  ['chestWood', 'wood'],
+  ['chestJade', 'jade'],
+  ['chestWood', 'violet'],
+  ['chestGold', 'gold'],
+]
+const GEM = '<path d="M0 -9L8 0L0 9L-8 0Z" fill="#ff7a5c" stroke="#fff2c8" stroke-width="2.500"/>'
+
+const chestOf = (kind: string | undefined, size: number): Drawing => {
+  const [name, material] = CHESTS[(Number(kind) - 1) % CHESTS.length] ?? ['chestWood', 'wood']
+  return iconOf(name, size, material)
+}
+
+/** a gem for every level */
+function chest(kind: string | undefined, level = 0): Drawing {
+  const gems = Array.from({ length: level }, (_, at) => 64 + (at - (level - 1) / 2) * 22)
+  return composed(128, 128, () => [
+    '<ellipse cx="64" cy="112" rx="48" ry="11" fill="#0c1c24" opacity=".35"/>',
+    part(chestOf(kind, 112), { x: 8, y: 4 }),
+    ...gems.map((x) => `<g transform="translate(${x} 106)">${GEM}</g>`),
+  ])
+}
+
+/** how the day's ways go, from the fastest on */
+const WAYS: readonly IconName[] = ['flyingSword', 'horseHead', 'boots', 'turtle']
+const wayOf = (sex: string | undefined, number: string | undefined): Drawing =>
+  composed(100, 100, () => [
+    part(iconOn('medal', WAYS[Number(number) - 1] ?? 'boots', 100), { x: 0, y: 0 }),
+    `<circle cx="50" cy="50" r="47" fill="none" stroke="${sex === '2' ? '#ff9fb4' : '#8fd6ff'}" stroke-width="4"/>`,
+  ])
+
+function arrow(isOurs: boolean): Drawing {
+  const [fill, line] = isOurs ? ['#7be08a', '#0a3d34'] : ['#ff7a62', '#5a1210']
+  return composed(40, 36, () => [
+    `<path d="M12 3H28V15H38L20 33L2 15H12Z" fill="${fill}" stroke="${line}" stroke-width="3" stroke-linejoin="round"/>`,
+  ])
+}
+
+/** a strip of the track, paler towards its edges */
+const lane = (): Drawing => ({
+  ...composed(64, 64, () => [
+    defs(linear('dust', ['#fff6dc', '#e8cf9c'])),
+    '<rect x="5" y="2" width="54" height="60" rx="14" fill="url(#dust)" opacity=".34"/>',
+    '<path d="M9 16V48M55 16V48" stroke="#8a6a3c" stroke-width="2.500" opacity=".55"/>',
+  ]),
+  insets: [20, 20, 20, 20],
+})
+
+/** where boxes come in, or go for good */
+function edge(words: string, name: IconName, side: IconName, colour: string): Drawing {
+  return composed(700, 116, () => [
+    defs(linear('wall', [colour, '#132d3a'])),
+    '<rect x="4" y="22" width="692" height="90" rx="22" fill="url(#wall)" stroke="#e8b550" stroke-width="4" opacity=".92"/>',
+    part(icon(side, 84), { x: 60, y: 22 }),
+    part(icon(side, 84), { x: 556, y: 22 }),
+    part(icon(name, 110), { x: 204, y: 0 }),
+    letters(words, 412, 66, { size: 46, fill: '#fff6dc', outline: '#3a1c0c' }, 190),
+  ])
+}
+
+const MARKS: readonly string[] = ['启程', '归宗', '夺宝', '守护']
+const POSTS: readonly string[] = ['成员', '副宗主', '宗主']
+
+function card(isOpen: boolean): Drawing {
+  return composed(128, 146, () => [
+    defs(
+      linear('face', isOpen ? ['#fefaf0', '#e4d3ac'] : ['#2f6a78', '#122d3a']),
+      linear('gold', ['#ffe9a0', '#b9781e']),
+    ),
+    '<rect x="3" y="3" width="122" height="140" rx="16" fill="url(#face)" stroke="url(#gold)" stroke-width="5"/>',
+    isOpen ? '' : part(icon('yinYang', 76), { x: 26, y: 35, opacity: 0.9 }),
+  ])
+}
+
+/** a ribbon with its own sign in front */
+function news(isGolden: boolean): Drawing {
+  return composed(470, 96, () => [
+    part(stretched(skin(isGolden ? 'rowFirst' : 'row'), 470, 96), { x: 0, y: 0 }),
+    part(icon(isGolden ? 'chestGold' : 'slash', 76), { x: 14, y: 8 }),
+  ])
+}
+
+// ---------------------------------------------------------------- how it goes
+
+interface Lesson {
+  readonly words: string
+  readonly mood: Mood
+  readonly icons: readonly IconName[]
+}
+
+const LESSONS: { readonly [name: string]: Lesson | undefined } = {
+  carry1_1: { words: '点选宝箱，护送回宗门', mood: 'dawn', icons: ['chestJade', 'boots', 'tabGuild'] },
+  carry1_2: { words: '每日四趟，首趟脚程最快', mood: 'jade', icons: ['flyingSword', 'horseHead', 'boots', 'turtle'] },
+  carry2_1: { words: '他宗宝箱，亦可运往外域', mood: 'dusk', icons: ['chestGold', 'speed', 'mountain'] },
+  carry2_2: { words: '途中相逢，胜者得宝', mood: 'demon', icons: ['weapon', 'chestGold', 'spear'] },
+  carry3_1: { words: '宝箱入库，以钥匙开启', mood: 'night', icons: ['key', 'chestOpen', 'immortalJade'] },
+  carry3_2: { words: '个人与宗门，皆有排名奖励', mood: 'dawn', icons: ['ranking', 'gift', 'crown'] },
+}
+
+export function escortLesson(name: string): Drawing | undefined {
+  const lesson = LESSONS[name]
+  if (!lesson) {
+    return undefined
+  }
+  const { words, mood, icons } = lesson
+  const [width, height, size] = [560, 420, 118]
+  const land = landscape(name, width, height, { mood, ground: 'terrace', horizon: 0.5 })
+  const step = width / icons.length
+  return composed(width, height, () => [
+    '<clipPath id="cut"><rect width="560" height="420" rx="18"/></clipPath><g clip-path="url(#cut)">',
+    part(land, { x: 0, y: 0 }),
+    ...icons.map((one, at) => part(icon(one, size), { x: step * (at + 0.5) - size / 2, y: 130 })),
+    '<rect y="310" width="560" height="110" fill="#132d3a" opacity=".72"/></g>',
+    letters(words, width / 2, 364, { size: 40, fill: '#fff6dc', outline: '#3a1c0c' }, width - 50),
+  ])
+}
+
+export const pictures: Pictures = [
+  [/guild_trans#box_(\d)_(\d)/, ([, kind, level]) => chest(kind, Number(level))],
+  [/guild_trans#box_(\d)/, ([, kind]) => chest(kind)],
+  [/guild_trans#icon_lv(\d+)/, ([, level]) => chest(level, Number(level))],
+  [/guild_trans#icon_(\d)_(\d)/, ([, sex, number]) => wayOf(sex, number)],
+  [/guild_trans#arrow_(green|red)/, ([, colour]) => arrow(colour === 'green')],
+  [/guild_trans#lane/, lane],
+  [/guild_trans#wilds/, () => edge('外域', 'mountain', 'lineUp', '#7a4a68')],
+  [/guild_trans#gate/, () => edge('宗门宝库', 'castle', 'lamp', '#2f6a78')],
+  [/guild_trans_zh#icon_mine\d/, () => title('我的宝箱', 34)],
+  [/guild_trans_zh#icon_chenyuan(\d)/, ([, post]) => flag(POSTS[Number(post) - 1] ?? '成员', 84, 36)],
+  [/guild_trans_zh#icon_jiaob(\d)/, ([, mark]) => flag(MARKS[Number(mark) - 1] ?? '启程', 84, 38)],
+  [/guild_trans_zh#me/, () => flag('我', 52, 38)],
+  [/guild_trans_zh#mate/, () => flag('同门', 70, 38)],
+  [/guild_bg#img_kai/, () => icon('chestOpen', 220)],
+  [/guild_bg#img_guan/, () => icon('chestGold', 220)],
+  [/guild_bg\/finish_tips(\d)/, ([, look]) => news(look === '1')],
+  [/guild_treasure#box_(\d)/, ([, kind]) => chest(kind)],
+  [/guild_treasure#card_box_(\d)/, ([, kind]) => chest(kind)],
+  [/guild_treasure#card_(\d)/, ([, side]) => card(side === '2')],
+]

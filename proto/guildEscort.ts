@@ -1,0 +1,134 @@
+import { schema } from './schema'
+
+/** Guilds carry treasure home, and rob each other of it. */
+export const guildEscort = schema(
+  {
+    Req_Escort_Territory: { guild_id: [1, 'int64'], act: [2, 'int32'] },
+    /** `act` 1: others than were offered before */
+    Req_Escort_Rivals: { act: [1, 'int32'] },
+    Req_Escort_Box: { guild_id: [1, 'int64'], idx: [2, 'int32'] },
+    Req_Escort_Records: { last_begin_log_id: [1, 'int32'] },
+    /** `quick` 1: as many as there are keys for */
+    Req_Treasure_Open: { idx: [1, 'int32'], quick: [2, 'int32'] },
+    Req_Escort_Task: { id: [1, 'int32'] },
+
+    Escort_Guild: {
+      id: [1, 'int64'],
+      name: [2, 'string'],
+      flag: [3, 'int32'],
+      flag_sign: [4, 'int32'],
+      level: [5, 'int32'],
+    },
+    Escort_Box: {
+      /** whose territory it is on */
+      guild_id: [1, 'int64'],
+      /** from 1 */
+      idx: [2, 'int32'],
+      /** 0: nothing stands there */
+      type: [3, 'int32'],
+      level: [4, 'int32'],
+      /** where it stands, or where its way began */
+      pos: [5, 'int32'],
+      move_begin_time: [6, 'int64'],
+      /** how many boxes its carrier had brought in before today */
+      move_num: [7, 'int32'],
+      /** 0: its own guild carries it home */
+      move_is_grab: [8, 'int32'],
+      /** 0: nobody carries it */
+      move_role_id: [9, 'int64'],
+      move_guild_id: [10, 'int64'],
+      role_name: [11, 'string'],
+      role_head: [12, 'int32'],
+      head_frame: [13, 'int32'],
+      refining_id: [14, 'int32'],
+      role_power: [15, 'string'],
+      server_id: [16, 'int32'],
+      guild_name: [17, 'string'],
+    },
+    Res_Escort_Territory: { guild_info: [1, 'Escort_Guild?'], box_info: [2, 'Escort_Box[]'] },
+    Res_Escort_Rival: { guild_info: [1, 'Escort_Guild?'], box_info: [2, 'Escort_Box[]'], flag: [3, 'int32'] },
+    Res_Escort_Own: { move_info: [1, 'Escort_Box?'] },
+    Res_Escort_Fight: { team: [1, 'Battle_Report_Team'], begin_seed: [2, 'int32'] },
+    Escort_Record: {
+      /** the guild on the other side */
+      source_guild_id: [1, 'int64'],
+      guild_name: [2, 'string'],
+      level: [3, 'int32'],
+      flag: [4, 'int32'],
+      flag_sign: [5, 'int32'],
+      string_id: [6, 'int32'],
+      params: [7, 'string[]'],
+      time: [8, 'int64'],
+    },
+    Res_Escort_Records: { list: [1, 'Escort_Record[]'] },
+    Escort_Box_Log: {
+      guild_id: [1, 'int64'],
+      idx: [2, 'int32'],
+      id: [3, 'int32'],
+      params: [4, 'string[]'],
+      time: [5, 'int64'],
+    },
+    Escort_Member: {
+      role_id: [1, 'int64'],
+      role_name: [2, 'string'],
+      role_head: [3, 'int32'],
+      head_frame: [4, 'int32'],
+      refining_id: [5, 'int32'],
+      post: [6, 'int32'],
+      server_id: [7, 'int32'],
+      /** boxes that he has brought in today */
+      move_num: [8, 'int32'],
+      move_info: [9, 'Escort_Box?'],
+      /** 1: something has changed since all were told */
+      act: [10, 'int32'],
+    },
+    /** `type` 2: somebody robs the guild; 3: there is a new record */
+    Res_Escort_Alert: { type: [1, 'int32'] },
+    Res_Escort_Open: { open: [1, 'int32'], kuafu: [2, 'int32'] },
+    Res_Escort_Refresh: { next_refresh_time: [1, 'int64'] },
+
+    Res_Treasure: {
+      /** what lies under the cards; 0 for those that nobody has turned */
+      view: [1, 'int32[]'],
+      /** boxes of each kind */
+      data: [2, 'int32[]'],
+      /** seconds until the cards are laid anew */
+      end_time: [3, 'int32'],
+    },
+    /** player, thing, count */
+    Treasure_Log: { params: [1, 'string[]'] },
+    /** `act` 0: all that is known */
+    Res_Treasure_Log: { act: [1, 'int32'], list: [2, 'Treasure_Log[]'] },
+  },
+  {
+    12901: 'Req_Escort_Territory',
+    12902: 'Req_Escort_Rivals',
+    12903: 'Req_Escort_Box',
+    12904: 'Msg',
+    12905: 'Msg',
+    12906: 'Req_Escort_Records',
+    12907: 'Msg',
+    12908: 'Msg',
+    12909: 'Req_Treasure_Open',
+    12910: 'Req_Escort_Box',
+    12911: 'Msg',
+    12912: 'Msg',
+    12913: 'Req_Escort_Task',
+    32901: 'Res_Escort_Territory',
+    32902: 'Res_Escort_Rival',
+    32903: 'Res_Escort_Own',
+    32905: 'Res_Escort_Fight',
+    32906: 'Res_Escort_Records',
+    32908: 'Res_Treasure',
+    32909: 'Res_Treasure_Log',
+    32910: 'Escort_Box_Log',
+    32911: 'Escort_Member',
+    32997: 'Res_Escort_Alert',
+    32998: 'Res_Escort_Open',
+    32999: 'Res_Escort_Refresh',
+  },
+)
+
+declare module './schema' {
+  interface Schema extends Of<typeof guildEscort> {}
+}

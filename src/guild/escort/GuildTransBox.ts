@@ -1,0 +1,151 @@
+import { Handler } from '../../app/Handler'
+import { GameUtils } from '../../app/items/GameUtils'
+import { models, UIID } from '../../app/registry'
+import { DateUtils } from '../../app/utils/DateUtils'
+import { zq } from '../../app/zq'
+import { register, stopTweens, tween, type Vec2 } from '../../engine'
+import { RoleIcon } from '../../role/widgets/RoleIcon'
+import { BaseViewComp } from '../../ui'
+import { COLOUR } from '../../ui/theme'
+import { BoxState, type EscortBox, GuildTransNewModel, isSameId } from './GuildTransNewModel'
+import { boxImage } from './looks'
+
+/** it stays for a moment where it has arrived */
+const REST = 1
+const GAP = 2
+/** between a box and whoever carries it: his name stands below the box */
+const AHEAD = { up: 104, down: -128 } as const
+
+/** One box of a territory, as it stands or moves along the track. */
+export class GuildTransBox extends BaseViewComp {
+  vo: EscortBox | undefined
+  sceneHH = 0
+
+  private get model(): GuildTransNewModel {
+    return GuildTransNewModel.ins
+  }
+
+  override initEvents(): void {
+    this.setOnClickButton('btnBox', () => this.vo && zq.module.open(UIID.GuildTransDetailWin, this.vo))
+    this.get('iconHead', RoleIcon)?.setClickHandler(
+      Handler.create(this, () => GameUtils.checkPlayerInfo(this.vo?.move_role_id, this.vo?.server_id)),
+    )
+  }
+
+  override initShow(): void {
+    this.redraw()
+  }
+
+  setData(vo: EscortBox, sceneHeight: number): void {
+    this.vo = vo
+    this.sceneHH = sceneHeight
+    if (this.isShow) {
+      this.redraw()
+    }
+  }
+
+  private redraw(): void {
+    const { vo, model } = this
+    const state = vo && model.open ? model.getBoxState(vo) : BoxState.empty
+    this.stop()
+    this.node.active = state !== BoxState.empty
+    if (!vo || state === BoxState.empty) {
+      return
+    }
+    this.drawIcon(vo)
+    if (state === BoxState.waiting) {
+      this.place({ x: this.column, y: vo.pos * this.scale })
+    } else {
+      this.node.active = this.move(vo)
+    }
+  }
+
+  // ---------------------------------------------------------------- on the track
+
+  private get scale(): number {
+    return this.sceneHH / this.model.config.carry_length
+  }
+
+  private get column(): number {
+    const { width } = this.node
+    return ((this.vo?.idx ?? 1) - 1) * (width + GAP) + width / 2
+  }
+
+  /** Places count from the scene's lower left corner. */
+  private inScene({ x, y }: Vec2): Vec2 {
+    const { anchorX = 0, anchorY = 0, width = 0, height = 0 } = this.node.parent ?? {}
+    return { x: x - anchorX * width, y: y - anchorY * height }
+  }
+
+  private place(at: Vec2): void {
+    const { x, y } = this.inScene(at)
+    this.node.setPosition(x, y)
+  }
+
+  private stop(): void {
+    stopTweens(this.node)
+    this.removeEvent('GlobalPerSecond')
+    this.get('playNode', false)
+  }
+
+  /** False when it has arrived already. */
+  private move(vo: EscortBox): boolean {
+    const { nowPos, endPos, leftTime } = this.model.getParam(vo, this.scale, this.column)
+    if (leftTime <= 0) {
+      return false
+    }
+    this.place(nowPos)
+    tween(this.node)
+      .to(leftTime, { position: this.inScene(endPos) })
+      .delay(REST)
+      .call(() => {
+        this.stop()
+        this.node.active = false
+      })
+      .start()
+    this.drawCarrier(vo)
+    this.addEvent('GlobalPerSecond', this.drawTime)
+    this.drawTime()
+    return true
+  }
+
+  // ---------------------------------------------------------------- drawing
+
+  private colourOf({ move_guild_id }: EscortBox): string {
+    return this.model.isOwnGuild(move_guild_id) ? COLOUR.lightGood : COLOUR.lightBad
+  }
+
+  private drawIcon(vo: EscortBox): void {
+    const isMe = !!vo.move_role_id && isSameId(vo.move_role_id, models.RoleModel.role_id)
+    this.updateImg('imgBox', boxImage(vo))
+    this.updateLabel('labLevel', `Lv.${vo.level}`)
+    this.get('imgMe', isMe)
+    this.get('imgTM', !isMe && !!vo.move_role_id && this.model.isOwnGuild(vo.move_guild_id))
+    const server = this.model.kuafu && vo.move_role_id ? `[S${vo.server_id}]\n` : ''
+    this.updateLabel('labName', { text: `${server}${vo.role_name}`, colour: this.colourOf(vo) })
+  }
+
+  /** He walks ahead, whichever way it goes. */
+  private drawCarrier(vo: EscortBox): void {
+    const isUp = vo.move_is_grab !== 0
+    const panel = this.get('playNode', true)
+    panel?.setPosition(0, isUp ? AHEAD.up : AHEAD.down)
+    const { role_head: head, head_frame, refining_id } = vo
+    this.get('iconHead', RoleIcon)?.setHead({ head, head_frame, refining_id } as never)
+    const isOurs = this.model.isOwnGuild(vo.move_guild_id)
+    this.updateImg('imgArrow', `${this.model.RES}arrow_${isOurs ? 'green' : 'red'}`)
+    this.get('imgArrow', { scaleY: isUp ? -1 : 1 })
+  }
+
+  private readonly drawTime = (): void => {
+    const { vo } = this
+    const left = vo ? this.model.getParam(vo).leftTime : 0
+    const colour = vo && this.colourOf(vo)
+    this.updateLabel('labTime', { text: left > 0 ? DateUtils.getFormatBySecond1(left) : '', ...(colour && { colour }) })
+    if (left <= 0) {
+      this.removeEvent('GlobalPerSecond')
+    }
+  }
+}
+
+register('GuildTransBox', GuildTransBox)

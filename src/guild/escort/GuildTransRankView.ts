@@ -1,0 +1,73 @@
+import type { RankRow } from '../../app/ranks'
+import { UIID } from '../../app/registry'
+import { MathUtls } from '../../app/utils/MathUtls'
+import { zq } from '../../app/zq'
+import { register } from '../../engine'
+import { askRank } from '../../pvp/ranks/askRank'
+import { RankEnum } from '../../pvp/ranks/RankEnum'
+import { RankModel } from '../../pvp/ranks/RankModel'
+import { BaseViewComp, TabBarCom, XListItem } from '../../ui'
+import { escortRanks } from './escortRanks'
+
+const { Tag } = RankEnum
+const REQUESTS = [11501, 11502] as const
+const PLACES = [0, 1, 2] as const
+const PERSONS = 0
+const TABS = ['个人', '宗门'] as const
+
+interface Entry {
+  readonly tab: number
+  readonly row: RankRow | undefined
+}
+
+/** The first three who escort, and the player's own place: a part of other screens. */
+export class GuildTransRankView extends BaseViewComp {
+  private tab = PERSONS
+
+  override initEvents(): void {
+    this.setOnClickButton('btnMore', () =>
+      zq.module.open(UIID.RankPage, { ranks: escortRanks(), tabIdx: String(this.tab) }),
+    )
+    for (const request of REQUESTS) {
+      this.onResActionSuc(request, this.redraw)
+    }
+  }
+
+  override initShow(): void {
+    this.get('list', false)
+    this.get('tabs', TabBarCom)
+      ?.setClick(({ index }: { index: number }) => {
+        this.tab = index
+        this.redraw()
+      })
+      .setTabData(TABS.map((text) => ({ text })) as never)
+    for (const ranking of escortRanks()) {
+      askRank(ranking)
+    }
+  }
+
+  private redraw(): void {
+    const [persons = 0] = escortRanks()
+    const rows = RankModel.ins.getRankDatas(Tag.Rank, escortRanks()[this.tab] ?? persons)
+    const { index = 0, value = 0 } = RankModel.ins.getRankDatas(Tag.RankMine, persons) ?? {}
+    this.get('list', rows.length > 0)
+    this.updateXList(
+      'list',
+      PLACES.map((at): Entry => ({ tab: this.tab, row: rows[at] })),
+    )
+    this.updateLabel('labRank', `我的排名：${index > 0 ? index : '未上榜'}`)
+    this.updateLabel('labScore', `${MathUtls.toOneSimple(value)}分`)
+  }
+}
+
+export class GuildTransRankViewItem extends XListItem<Entry> {
+  override dataChanged(): void {
+    const { tab, row } = this.data
+    this.updateImg('imgRank', `rank1#rank_${(this.listId ?? 0) + 1}`)
+    this.updateLabel('labName', (tab === PERSONS ? row?.name : row?.guild_name) ?? this.localized('rank.rank_null'))
+    this.updateLabel('labScore', row ? `${MathUtls.toOneSimple(row.value ?? 0)}分` : '')
+  }
+}
+
+register('GuildTransRankView', GuildTransRankView)
+register('GuildTransRankViewItem', GuildTransRankViewItem)

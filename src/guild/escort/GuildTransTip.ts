@@ -1,0 +1,202 @@
+import type { Message } from '../../../proto'
+import { Handler } from '../../app/Handler'
+import { GameUtils } from '../../app/items/GameUtils'
+import { models } from '../../app/registry'
+import { DateUtils } from '../../app/utils/DateUtils'
+import { zq } from '../../app/zq'
+import { ProgressBar, register, stopTweens, type TouchEvent, TouchEventName, tween } from '../../engine'
+import { RoleIcon } from '../../role/widgets/RoleIcon'
+import { BaseViewComp, TabBarCom, XListItem } from '../../ui'
+import { type EscortBox, type EscortMember, GuildTransNewModel, isSameId } from './GuildTransNewModel'
+import { askToGiveUp, carryLine, goToTerritory, marked } from './looks'
+import { GuildTransVal } from './rules'
+
+type Entry = Message<'Escort_Record'>
+
+const { Red } = GuildTransVal
+const UNFOLD = 0.12
+const SETTLE = 0.6
+const MEMBERS = 0
+const LOG = 1
+
+export const latestFirst = (records: readonly Entry[]): Entry[] => [...records].sort((a, b) => b.time - a.time)
+
+const isOnTheWay = (box: EscortBox | undefined): box is EscortBox =>
+  !!box?.move_role_id && GuildTransNewModel.ins.getParam(box).leftTime > 0
+
+/** Who has arrived has brought in one more, until the server tells anew. */
+const settled = (member: EscortMember): EscortMember =>
+  member.move_info && !isOnTheWay(member.move_info)
+    ? { ...member, move_info: undefined, move_num: member.move_num + 1 }
+    : member
+
+/** What the guild's people carry, and what has happened: unfolds on the escort's page. */
+export class GuildTransTip extends BaseViewComp {
+  private tab = MEMBERS
+  private records: readonly Entry[] = []
+  private isUnfolded = false
+  private hasTabs = false
+
+  override initEvents(): void {
+    this.setOnClickButton('btnIcon', () => this.unfold(true))
+    this.setOnClickButton('btnGiveUp', () => askToGiveUp(this))
+    this.setOnClickButton('btnGo', () => {
+      const { myBox } = GuildTransNewModel.ins
+      if (myBox && goToTerritory(myBox.guild_id)) {
+        this.unfold(false)
+      }
+    })
+    this.onResActionSuc(12911, this.redraw)
+    this.addEvent('GuildTransMember', this.redraw)
+    this.addEvent('GuildTransMyBox', this.redraw)
+    this.addEvent('GuildTransCloseTip', () => this.unfold(false))
+    this.addEvent('GuildTransRecord', (_, list) => {
+      this.records = latestFirst(list)
+      this.drawTab()
+    })
+    this.node.parent?.on(TouchEventName.Start, this.onTouch, this, true)
+  }
+
+  override initShow(): void {
+    this.bindRed(Red.records, undefined, 'btnIcon')
+    this.get('nodeBody', false)
+    zq.proxy.guild.reqTransMember()
+    zq.proxy.guild.reqTransRecord(0)
+  }
+
+  /** They are there once the panel has been unfolded. */
+  private readonly showTabs = (): void => {
+    const tabs = ['guild.members', 'guild.transLog'].map((key) => ({ text: this.localized(key) }))
+    this.get('tabs', TabBarCom)
+      ?.setClick(({ index }: { index: number }) => this.choose(index))
+      .setTabData(tabs as never)
+      .setRed([null, Red.records])
+  }
+
+  private onTouch({ x, y }: TouchEvent): void {
+    if (this.isUnfolded && !this.get('nodeBody')?.hit(x, y)) {
+      this.unfold(false)
+    }
+  }
+
+  private unfold(isUnfolded: boolean): void {
+    const body = this.get('nodeBody')
+    if (!body || isUnfolded === this.isUnfolded) {
+      return
+    }
+    this.isUnfolded = isUnfolded
+    this.get('btnIcon', !isUnfolded)
+    if (isUnfolded) {
+      body.active = true
+      body.setScale(0)
+      this.scheduleOnce(this.hasTabs ? this.redraw : this.showTabs)
+      this.hasTabs = true
+    }
+    const size = Number(isUnfolded)
+    stopTweens(body)
+    tween(body)
+      .to(UNFOLD, { scaleX: size, scaleY: size })
+      .call(() => this.get('nodeBody', isUnfolded))
+      .start()
+  }
+
+  // ---------------------------------------------------------------- drawing
+
+  private choose(tab: number): void {
+    this.tab = tab
+    if (tab === LOG) {
+      GuildTransNewModel.ins.recordRed = false
+      GuildTransNewModel.ins.checkTransRecordRed()
+    }
+    this.redraw()
+  }
+
+  private drawTab(): void {
+    this.get('listMember', this.tab === MEMBERS)
+    this.get('nodeOwn', this.tab === MEMBERS)
+    this.get('listLog', this.tab === LOG)
+    if (this.tab === LOG) {
+      this.updateXList('listLog', this.records)
+    }
+  }
+
+  private readonly redraw = (): void => {
+    const members = GuildTransNewModel.ins.transMember.list.map(settled)
+    const isMe = ({ role_id }: EscortMember) => isSameId(role_id, models.RoleModel.role_id)
+    const others = members.filter((member) => !isMe(member)).sort((a, b) => b.post - a.post)
+    this.updateXList('listMember', others)
+    const own = members.find(isMe)
+    this.get('ownRow', GuildTransTipItem, own && { data: own })
+    this.get('node001', isOnTheWay(GuildTransNewModel.ins.myBox))
+    this.drawTab()
+  }
+
+  override onDispose(): void {
+    this.node.parent?.off(TouchEventName.Start, this.onTouch, this)
+  }
+}
+
+/** A member, and how far he is with his box. */
+export class GuildTransTipItem extends XListItem<EscortMember> {
+  override initEvents(): void {
+    this.get('iconHead', RoleIcon)?.setClickHandler(
+      Handler.create(this, () => GameUtils.checkPlayerInfo(this.data?.role_id, this.data?.server_id)),
+    )
+    this.addEvent('GlobalPerSecond', this.drawWay)
+  }
+
+  override dataChanged(): void {
+    const { role_head: head, head_frame, refining_id, post, role_name, move_num, move_info } = this.data
+    this.get('iconHead', RoleIcon)?.setHead({ head, head_frame, refining_id } as never)
+    this.updateImg('imgPost', `guild_trans_zh#icon_chenyuan${post}`)
+    this.updateLabel('labName', role_name)
+    this.updateLabel('labCount', this.localized('guild.yishuyun', [move_num]))
+    const isMoving = isOnTheWay(move_info)
+    this.get('nodeMove', isMoving)
+    this.get('labNull', !isMoving)
+    if (isMoving) {
+      this.updateImg('imgBox', `guild_trans#icon_lv${move_info.level}`)
+      this.updateLabel('labGuild', `[${move_info.server_id}] ${move_info.guild_name}`)
+    }
+    this.drawWay()
+  }
+
+  private drawWay(): void {
+    const box = this.data?.move_info
+    if (!box || !this.get('nodeMove')?.active) {
+      return
+    }
+    const { leftTime, totleTime } = GuildTransNewModel.ins.getParam(box)
+    this.get('bar', ProgressBar, { progress: Math.min(1, leftTime / totleTime) })
+    this.updateLabel('labTime', DateUtils.getFormatBySecond(leftTime))
+    if (leftTime <= 0) {
+      this.get('nodeMove', false)
+      this.scheduleOnce(() => zq.gms.dispatchEvent('GuildTransMember'), SETTLE)
+    }
+  }
+}
+
+/** What has happened to the guild's boxes, in a few words. */
+export class GuildTransRecordItem2 extends XListItem<Entry> {
+  override initEvents(): void {
+    this.setOnClickButton('btnGo', () => {
+      if (goToTerritory(this.data.source_guild_id)) {
+        zq.gms.dispatchEvent('GuildTransCloseTip')
+      }
+    })
+  }
+
+  override dataChanged(): void {
+    const { string_id, params, level, time, source_guild_id } = this.data
+    const { title = 1 } = zq.cfg.get('GuildCarry').get('CarryLog').get(string_id) ?? {}
+    this.updateImg('imgMark', `guild_trans_zh#icon_jiaob${title}`)
+    this.updateLabel('labLevel', `${level}级`)
+    this.updateRichText('labContent', carryLine(string_id, params, marked))
+    this.updateLabel('labTime', DateUtils.getOffTimeDownStr(time))
+    this.get('btnGo', !GuildTransNewModel.ins.isOwnGuild(source_guild_id))
+  }
+}
+
+register('GuildTransTip', GuildTransTip)
+register('GuildTransTipItem', GuildTransTipItem)
+register('GuildTransRecordItem2', GuildTransRecordItem2)

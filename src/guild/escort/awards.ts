@@ -1,0 +1,28 @@
+import type { ItemPair } from '../../app/cfg/rows'
+import { zq } from '../../app/zq'
+import { RankEnum } from '../../pvp/ranks/RankEnum'
+import { awardOf } from './rules'
+import type { Places } from './tables'
+
+const [GUILDS, PERSONS] = [1, 2]
+
+export interface AwardBands {
+  readonly bands: readonly Places[]
+  readonly rows: readonly { readonly cid: number; readonly rank_award: readonly ItemPair[] }[]
+}
+
+/** Guilds and persons have bands of their own. */
+export function awardBands(ranking: number): AwardBands {
+  const { rank, rank_1 } = zq.cfg.get('GuildCarry').get('Config')
+  const isGuilds = RankEnum.ranksGuilds(ranking)
+  const rows = zq.cfg
+    .get('GuildCarry')
+    .get('CarryRanking')
+    .get(isGuilds ? GUILDS : PERSONS)
+  return { bands: isGuilds ? rank : rank_1, rows: rows?.values ?? [] }
+}
+
+export function escortAwards(ranking: number, place: number): readonly ItemPair[] {
+  const { bands, rows } = awardBands(ranking)
+  return awardOf(bands, rows, place)
+}

@@ -1,0 +1,272 @@
+import type { Message } from '../../../proto'
+import { CfgUtils } from '../../app/cfg/CfgUtils'
+import { getCfgByCode } from '../../app/cfg/codes'
+import { Handler } from '../../app/Handler'
+import { GameUtils } from '../../app/items/GameUtils'
+import { models, UIID } from '../../app/registry'
+import { StorageKey } from '../../app/StorageKey'
+import { DateUtils } from '../../app/utils/DateUtils'
+import { zq } from '../../app/zq'
+import { register } from '../../engine'
+import { storage } from '../../framework'
+import { BaseWinComp, ComBuyButton, escapeRich, XList, XListItem, XToggle } from '../../ui'
+import { COLOUR, qualityOf } from '../../ui/theme'
+import { GuildTransNewModel } from './GuildTransNewModel'
+
+type House = Message<'Res_Treasure'>
+type Find = Message<'Treasure_Log'>
+
+const HOUSE = 32908
+const OPEN = 12909
+const FLIP = 51002013
+const FLIP_SIZE = 0.9
+const TURNED = 'cx'
+const SCROLL = 0.5
+/** kinds of boxes of which nobody has to count the last ones */
+const PLENTY = 1
+const SKIPS = 1
+const KINDS = [1, 2, 3, 4] as const
+
+const sum = (numbers: readonly number[]): number => numbers.reduce((all, one) => all + one, 0)
+const config = () => GuildTransNewModel.ins.config
+const skipsCards = (): boolean => storage.getNumber(StorageKey.GuildTreasure) === SKIPS
+const hasKey = (): boolean => GameUtils.isEnoughItem([config().treasury_cost], true)
+const dropOf = (id: number) => zq.cfg.get('Prop').get('Drop').get(id)
+
+function calmBadge(): void {
+  GuildTransNewModel.ins.treasureRed = false
+  GuildTransNewModel.ins.checkTreasureRed()
+}
+
+/** What both forms of the treasure house have: its keys. */
+abstract class TreasureWin extends BaseWinComp<undefined> {
+  override initEvents(): void {
+    this.onProxyMsg(HOUSE, (_, house) => this.drawHouse(house))
+    this.addEvent('BagItemUpdate', this.drawCost)
+    this.addEvent('BagMaterialUpdate', this.drawCost)
+    this.onResActionSuc(OPEN, this.release)
+    this.onResActionFail(OPEN, this.release)
+  }
+
+  override initView(): void {
+    zq.proxy.guild.reqTreasureInfo()
+    calmBadge()
+    this.drawCost()
+  }
+
+  protected abstract drawHouse(house: House): void
+
+  protected release(): void {
+    GuildTransNewModel.ins.playing = false
+  }
+
+  protected readonly drawCost = (): void => {
+    const [code] = config().treasury_cost
+    this.updateImg('imgCost', CfgUtils.getIconByCode(code))
+    this.updateLabel('labCost', models.BagModel.getItemCount(code))
+  }
+
+  /** One request at a time, and none without a key. */
+  protected open(idx: number, quick: number): void {
+    if (!GuildTransNewModel.ins.playing && hasKey()) {
+      GuildTransNewModel.ins.playing = true
+      zq.proxy.guild.reqTreasureOpen(idx, quick)
+    }
+  }
+
+  override onDispose(): void {
+    GuildTransNewModel.ins.playing = false
+  }
+}
+
+// ---------------------------------------------------------------- as one chest
+
+export class GuildTreasureWin2 extends TreasureWin {
+  private boxes = 0
+  private finds: readonly Find[] = []
+
+  override initEvents(): void {
+    super.initEvents()
+    this.addEvent('GuildTreasureLog', (_, { act, list }) => this.addFinds(act, list))
+    this.setOnClickButton('btnOne', () => this.openSome(0))
+    this.setOnClickButton('btnAll', () => this.openSome(1))
+  }
+
+  override initView(): void {
+    super.initView()
+    this.get('btnOne', ComBuyButton)?.setActionText('开启1次').setCost([config().treasury_cost])
+    this.get('btnAll', ComBuyButton)?.setActionText('全部开启')
+  }
+
+  protected drawHouse({ data }: House): void {
+    const { treasury_limit, treasury_use_id } = config()
+    this.boxes = sum(data)
+    this.updateRichText('labCount', [
+      { text: '宝箱：', textColor: COLOUR.ink },
+      { text: this.boxes, textColor: this.boxes > 0 ? COLOUR.good : COLOUR.bad },
+      { text: `/${sum(treasury_limit)}`, textColor: COLOUR.ink },
+    ])
+    this.updateImg('imgBox', `guild_bg#${this.boxes > 0 ? 'img_guan' : 'img_kai'}`)
+    const { drop_list_c = [], drop_num = [] } = dropOf(treasury_use_id.at(-1) ?? 0) ?? {}
+    this.updateXList(
+      'listAward',
+      GameUtils.createProps(drop_list_c.map((code, at) => [code, drop_num[at] ?? 1] as const)),
+    )
+    this.drawCost()
+  }
+
+  private addFinds(act: number, list: readonly Find[]): void {
+    this.finds = act === 0 ? list : [...this.finds, ...list]
+    this.updateXList('listLog', this.finds)
+    const last = this.finds.length - 1
+    this.scheduleOnce(() => this.get('listLog', XList)?.scrollTo(last, act === 0 ? 0 : SCROLL))
+  }
+
+  private openSome(quick: number): void {
+    if (this.boxes === 0) {
+      zq.module.toast('guild.boxBzu', true)
+    } else {
+      this.open(0, quick)
+    }
+  }
+}
+
+/** Who has found what. */
+export class GuildTreasureLogItem extends XListItem<Find> {
+  override dataChanged(): void {
+    const [name, code = '', count = ''] = this.data.params
+    const { name: thing = '', quality = 1 } = getCfgByCode(Number(code)) ?? {}
+    this.updateRichText('labContent', [
+      { text: `恭喜 ${escapeRich(name)} 获得`, textColor: COLOUR.ink },
+      { text: `${thing} x ${count}`, textColor: qualityOf(quality).onPaper },
+      { text: '奖励！', textColor: COLOUR.ink },
+    ])
+  }
+}
+
+// ---------------------------------------------------------------- as cards
+
+interface Card {
+  readonly kind: number
+  readonly open: () => void
+}
+
+export class GuildTreasureWin extends TreasureWin {
+  /** as many as the first answer has laid */
+  private cards = 0
+  private until = 0
+
+  override initEvents(): void {
+    super.initEvents()
+    const [code] = config().treasury_cost
+    this.setOnClickButton('btnCost', () => zq.display.openTips(GameUtils.createOneProp([code, 0])))
+    this.setOnClickButton('btnItem', () => zq.module.open(UIID.ItemGetWayWin, GameUtils.createOneProp([code, 0])))
+    this.setOnClickButton('btnOneKey', () => this.open(0, 1))
+    this.addEvent('GlobalPerSecond', this.drawTime)
+  }
+
+  override initView(): void {
+    super.initView()
+    const keep = ({ isChecked }: { isChecked: boolean }) => storage.set(StorageKey.GuildTreasure, Number(isChecked))
+    this.get('btnSkip', XToggle, { isChecked: skipsCards() })?.setOnClickToggle(keep)
+  }
+
+  protected drawHouse({ view, data, end_time }: House): void {
+    this.release()
+    this.cards ||= view.length
+    const cards = Array.from(
+      { length: this.cards },
+      (_, at): Card => ({
+        kind: view[at] ?? 0,
+        open: () => this.open(at, 0),
+      }),
+    )
+    this.updateXList('listCard', cards)
+    const { treasury_use_id } = config()
+    this.updateXList(
+      'listBox',
+      KINDS.map((type): TreasureBox => ({ type, count: data[type - 1] ?? 0, propId: treasury_use_id[type - 1] ?? 0 })),
+    )
+    this.until = zq.timer.getServerTime() + end_time
+    this.drawTime()
+    this.drawCost()
+  }
+
+  private drawTime(): void {
+    const left = this.until - zq.timer.getServerTime()
+    this.updateLabel('labTime', left > 0 ? this.localized('guild.time2', [DateUtils.getFormatBySecond3(left)]) : '')
+  }
+}
+
+interface TreasureBox {
+  readonly count: number
+  readonly type: number
+  readonly propId: number
+}
+
+/** One kind of boxes, and how many there are. */
+export class GuildTreasureBox extends XListItem<TreasureBox> {
+  override initEvents(): void {
+    this.setOnClickButton('btnBox', () => zq.module.open(UIID.GuildTreasureBoxTipWin, { propId: this.data.propId }))
+  }
+
+  override dataChanged(): void {
+    const { type, count } = this.data
+    this.updateImg('btnBox.xbg', `guild_treasure#box_${type}`)
+    this.updateLabel('labCount', type === PLENTY ? '大量' : count)
+  }
+}
+
+/** A card with a box under it. */
+export class GuildTreasureLat extends XListItem<Card> {
+  override initEvents(): void {
+    this.setOnClickButton('btnCard', this.turn)
+  }
+
+  override dataChanged(): void {
+    const { kind } = this.data
+    this.get('btnCard', { opacity: 255 })
+    this.updateImg('btnCard.xbg', `guild_treasure#card_${kind ? 2 : 1}`)
+    this.get('imgKind', kind > 0)
+    this.updateImg('imgKind', kind ? `guild_treasure#card_box_${kind}` : '')
+  }
+
+  private turn(): void {
+    const { kind, open } = this.data
+    const { ins } = GuildTransNewModel
+    if (kind || ins.playing || !hasKey()) {
+      return
+    }
+    if (skipsCards()) {
+      open()
+      return
+    }
+    ins.playing = true
+    this.get('btnCard', { opacity: 0 })
+    const frameEventCall = Handler.create(this, (_: string, event: string) => {
+      if (event === TURNED) {
+        this.get('btnCard', { opacity: 255 })
+        ins.playing = false
+        open()
+      }
+    })
+    const options = { isAutoPlay: true, loop: false, isAutoRemove: true, scale: FLIP_SIZE, frameEventCall }
+    zq.display.addSkeletonNode(FLIP, this.get('flipSke'), options)
+  }
+}
+
+export class GuildTreasureBoxTipWin extends BaseWinComp<{ readonly propId: number }> {
+  override initEvents(): void {
+    this.setOnClickButton('btnEnter', this.close)
+  }
+
+  override initView(): void {
+    const { drop_list_c = [], drop_rate = [] } = dropOf(this._vdata.propId) ?? {}
+    const things = drop_list_c.filter((_, at) => drop_rate[at] !== 0).map((code) => [code, 1] as const)
+    this.updateXList('listAward', GameUtils.createProps(things))
+  }
+}
+
+register('GuildTreasureLogItem', GuildTreasureLogItem)
+register('GuildTreasureBox', GuildTreasureBox)
+register('GuildTreasureLat', GuildTreasureLat)

@@ -1,0 +1,195 @@
+import type { Message } from '../../../proto'
+import { GameUtils } from '../../app/items/GameUtils'
+import { DateUtils } from '../../app/utils/DateUtils'
+import { zq } from '../../app/zq'
+import { ProgressBar, register } from '../../engine'
+import { BaseWinComp, BtnColorType, XButton, XListItem } from '../../ui'
+import { CustomHelpWin } from '../../ui/windows/CustomHelpWin'
+import { GuildFlagIcon } from '../GuildFlagIcon'
+import { GuildTransNewModel, TaskState } from './GuildTransNewModel'
+import { latestFirst } from './GuildTransTip'
+import { askToGiveUp, carryLine, goToTerritory, wayImage, wayWords } from './looks'
+import type { CarryTaskRow } from './tables'
+
+type Entry = Message<'Escort_Record'>
+
+const MODULE = 133
+const CLAIM = 12913
+const WAYS = [1, 2, 3, 4] as const
+const PAGES = [1, 2, 3] as const
+
+// ---------------------------------------------------------------- what the player carries
+
+export class GuildTransMyWin extends BaseWinComp<undefined> {
+  private readonly model = GuildTransNewModel.ins
+
+  override initEvents(): void {
+    for (const way of WAYS) {
+      this.setOnClickButton(`btnSion${way}`, () => this.updateRichText('nodeDec', wayWords()[way - 1]))
+    }
+    this.setOnClickButton('btnGiveUp', () => askToGiveUp(this))
+    this.setOnClickButton('btnGo', () => {
+      if (this.model.myBox && goToTerritory(this.model.myBox.guild_id)) {
+        this.close()
+      }
+    })
+    this.addEvent('GuildTransMyBox', this.redraw)
+    this.addEvent('GlobalPerSecond', this.drawTime)
+    this.onModelEvent(MODULE, this.redraw)
+  }
+
+  override initView(): void {
+    for (const way of WAYS) {
+      this.updateImg(`btnSion${way}.xbg`, wayImage(way))
+    }
+    this.updateRichText('nodeDec', wayWords()[0])
+    this.redraw()
+  }
+
+  private redraw(): void {
+    const { trans_count, carry_num } = this.model.getTransCount()
+    this.updateLabel('labCount', `${trans_count}/${carry_num}`)
+    this.get('barCount', ProgressBar, { progress: Math.min(1, trans_count / carry_num) })
+    const { myBox } = this.model
+    this.get('nodeBox', !!myBox)
+    this.get('nodeNull', !myBox)
+    for (const button of ['btnGiveUp', 'btnGo']) {
+      this.get(button, !!myBox)
+    }
+    if (myBox) {
+      this.updateLabel('labName', this.localized('guild.name12', [myBox.guild_name]))
+      this.updateImg('imgBox', `${this.model.RES}box_${myBox.type}`)
+      this.updateLabel('labLevel', `Lv.${myBox.level}`)
+    }
+    this.drawTime()
+  }
+
+  private drawTime(): void {
+    const { myBox } = this.model
+    const left = myBox ? this.model.getParam(myBox).leftTime : 0
+    this.updateLabel('labTime', left > 0 ? DateUtils.getFormatBySecond1(left) : '')
+  }
+}
+
+// ---------------------------------------------------------------- what has happened
+
+export class GuildTransRecordWin extends BaseWinComp<undefined> {
+  override initEvents(): void {
+    const close = () => this.close()
+    this.addEvent('GuildTransRecord', (_, list) => {
+      this.updateXList(
+        'listView',
+        latestFirst(list).map((entry) => ({ entry, close })),
+      )
+    })
+  }
+
+  override initView(): void {
+    const { ins } = GuildTransNewModel
+    zq.proxy.guild.reqTransRecord(0)
+    ins.recordRed = false
+    ins.checkTransRecordRed()
+  }
+}
+
+/** What the guild has had to do with another one, and the way there. */
+export class GuildTransRecordItem extends XListItem<{ readonly entry: Entry; readonly close: () => void }> {
+  override initEvents(): void {
+    this.setOnClickButton('btnGo', () => {
+      const { entry, close } = this.data
+      if (goToTerritory(entry.source_guild_id)) {
+        close()
+      }
+    })
+  }
+
+  override dataChanged(): void {
+    const { entry } = this.data
+    this.updateLabel('labGuild', `【${entry.guild_name}】的领地`)
+    this.updateLabel('labLevel', `${entry.level}级`)
+    this.get('flagIcon', GuildFlagIcon)?.setData(entry)
+    this.updateRichText(
+      'labContent',
+      carryLine(entry.string_id, entry.params, (name) => `【${name}】`),
+    )
+    this.updateLabel('labTime', DateUtils.getOffTimeDownStr(entry.time))
+    this.get('btnGo', !GuildTransNewModel.ins.isOwnGuild(entry.source_guild_id))
+  }
+}
+
+// ---------------------------------------------------------------- how it goes
+
+export class GuildTransHelpWin extends CustomHelpWin {
+  override onAdded(): void {
+    super.onAdded(
+      PAGES.map((page) => ({
+        url: `picture@explainImage/carry${page}_1`,
+        subUrl: `picture@explainImage/carry${page}_2`,
+      })),
+    )
+  }
+}
+
+// ---------------------------------------------------------------- what the day's ways bring besides
+
+export class GuildTargetTaskWin extends BaseWinComp<undefined> {
+  override initEvents(): void {
+    this.onModelEvent(MODULE, this.initView)
+  }
+
+  override initView(): void {
+    const close = () => this.close()
+    const isClaimed = ({ id }: CarryTaskRow) => GuildTransNewModel.ins.getTargetState(id) === TaskState.claimed
+    const tasks = [...zq.cfg.get('GuildCarry').get('Task').values]
+    const sorted = [...tasks.filter((task) => !isClaimed(task)), ...tasks.filter(isClaimed)]
+    this.updateXList(
+      'listTask',
+      sorted.map((task) => ({ task, close })),
+    )
+  }
+}
+
+export class GuildTargetTaskItem extends XListItem<{ readonly task: CarryTaskRow; readonly close: () => void }> {
+  private isAwaited = false
+
+  override initEvents(): void {
+    this.setOnClickButton('btnGet', this.act)
+    this.onResActionSuc(CLAIM, this.release)
+    this.onResActionFail(CLAIM, this.release)
+  }
+
+  private release(): void {
+    this.isAwaited = false
+  }
+
+  private act(): void {
+    const { task, close } = this.data
+    if (GuildTransNewModel.ins.getTargetState(task.id) === TaskState.running) {
+      close()
+    } else if (!this.isAwaited) {
+      this.isAwaited = true
+      zq.proxy.guild.reqTransTarget(task.id)
+    }
+  }
+
+  override dataChanged(): void {
+    const { id, number, dec, award } = this.data.task
+    const { ins } = GuildTransNewModel
+    const state = ins.getTargetState(id)
+    const done = Math.min(ins.targetPro, number)
+    const isReached = state === TaskState.reached
+    this.updateXList('listAward', GameUtils.createProps(award))
+    this.updateLabel('labDec', GameUtils.replaceText(dec, [number]))
+    this.updateLabel('labBar', `${done}/${number}`)
+    this.get('barTask', ProgressBar, { progress: done / number })
+    this.get('btnGet', state !== TaskState.claimed)
+    this.get('btnGet', XButton)
+      ?.setBtnLabel(this.localized(isReached ? 'task.reaward' : 'task.goto'))
+      .setDefaultBgByType(isReached ? BtnColorType.Small_Yellow : BtnColorType.Small_Green)
+      .showRed(isReached)
+    this.get('imgGet', state === TaskState.claimed)
+  }
+}
+
+register('GuildTransRecordItem', GuildTransRecordItem)
+register('guildTargetTaskItem', GuildTargetTaskItem)

@@ -1,0 +1,282 @@
+// Guilds carry treasure home every day, and rob each other of it.
+
+import { awardOf, GuildTransVal } from '../../../../src/guild/escort/rules'
+import { ResAwardType } from '../../../../src/items/gain/award'
+import { RankEnum } from '../../../../src/pvp/ranks/RankEnum'
+import { isOfCast } from '../../../cast/people'
+import { cfg } from '../../../config'
+import { midnightOf } from '../../../days'
+import { neighbours } from '../../../neighbours'
+import { type Player, Tip } from '../../../Player'
+import { part } from '../../../part'
+import { type Ranking, type RankRows, rankingOf } from '../../../ranks'
+import { GuildTip } from '../../../tables/guild'
+import { EscortTip } from '../../../tables/guild/escort'
+import type { World } from '../../../World'
+import { sendPrize } from '../../mails'
+import { guildsOf } from '../castGuilds'
+import { rankGuilds } from '../guildRanks'
+import { type Guild, guildOf, rolesOf } from '../records'
+import { arrive, giveUp, hurry, take } from './carrying'
+import { beginContest, enliven, goOn, lookAt, rest } from './people'
+import {
+  boxOf,
+  closesAt,
+  config,
+  crossesServers,
+  ESCORT,
+  guildById,
+  isRunning,
+  knownTerritory,
+  opensAt,
+  reachable,
+  robbersOf,
+  tellBurden,
+  tellTerritory,
+  toldBox,
+  toldGuild,
+  toldMember,
+} from './territories'
+
+const { Keys, Rivals, Alert } = GuildTransVal
+const { TransPlayer, TransPlayerKuafu, TransGuild, TransGuildKuafu } = RankEnum.Type
+const [GUILDS, PERSONS] = [1, 2]
+/** guilds of each group that are offered at once */
+const OFFERED = 3
+
+/** Whoever asks first finds that others have been busy. */
+function ownGuild(player: Player): Guild {
+  const own = guildOf(player) ?? player.refuse(GuildTip.gone)
+  beginContest(player.world, player.state.nid)
+  return own
+}
+
+function tellOpen(player: Player): void {
+  const { world } = player
+  player.push(32998, { open: Number(isRunning(world)), kuafu: Number(crossesServers(world.today())) })
+}
+
+// ---------------------------------------------------------------- whom to look at
+
+function visit(player: Player, id: number): void {
+  const { world, state } = player
+  const own = ownGuild(player)
+  const guild = guildById(world, id)
+  const isNear = guild && reachable(world, state.nid).some((nid) => world.common('guilds', nid).all[id])
+  const shown = isNear ? guild : own
+  state.escort = { ...state.escort, view: shown.id }
+  lookAt(world, shown)
+  if (isRunning(world)) {
+    enliven(world, shown)
+  }
+  tellTerritory(player, shown)
+  tellBurden(player)
+}
+
+function someOf(world: World, guilds: readonly Guild[]): number[] {
+  const left = [...guilds]
+  return Array.from({ length: Math.min(OFFERED, left.length) }, () => {
+    const [guild] = left.splice(Math.floor(world.random() * left.length), 1)
+    return guild?.id ?? 0
+  })
+}
+
+function chooseRivals(player: Player, own: Guild): void {
+  const { world, state } = player
+  const groups = reachable(world, state.nid).map((nid) => guildsOf(world, nid).filter((guild) => guild !== own))
+  const rivals = groups.flatMap((guilds) =>
+    someOf(
+      world,
+      guilds.filter(({ id }) => id !== own.id),
+    ),
+  )
+  state.escort = { ...state.escort, rivals }
+}
+
+function tellRivals(player: Player, act: number): void {
+  const { world, state } = player
+  const own = ownGuild(player)
+  if (act === 1) {
+    const wait = player.get(ESCORT, Keys.reflash_time) + config().refresh_time - world.now()
+    if (wait > 0) {
+      player.refuse(EscortTip.refreshed, `${wait}秒`)
+    }
+    player.set(ESCORT, { [Keys.reflash_time]: world.now() })
+  }
+  if (act === 1 || !state.escort?.rivals?.length) {
+    chooseRivals(player, own)
+  }
+  const isNear = (id: number) => world.common('guilds', state.nid).all[id] !== undefined
+  const within = (id: number) => isNear(id) || crossesServers(world.today())
+  const offered = (player.state.escort?.rivals ?? []).map((id) => [id, isNear(id) ? Rivals.near : Rivals.far] as const)
+  const robbers = robbersOf(world, own).map((id) => [id, Rivals.robbers] as const)
+  for (const [id, flag] of [...offered, ...robbers.slice(0, OFFERED)]) {
+    const guild = guildById(world, id)
+    if (guild && within(id)) {
+      const box_info = lookAt(world, guild).boxes.map((box) => toldBox(world, guild, box))
+      player.push(32902, { guild_info: toldGuild(guild), box_info, flag })
+    }
+  }
+  player.push(32999, { next_refresh_time: player.get(ESCORT, Keys.reflash_time) + config().refresh_time })
+}
+
+// ---------------------------------------------------------------- what it brings
+
+function payDue(player: Player): void {
+  const { due = [] } = player.state.escort ?? {}
+  if (due.length === 0) {
+    player.refuse(Tip.alreadyTaken)
+  }
+  player.state.escort = { ...player.state.escort, due: [] }
+  player.set(ESCORT, { [Keys.have_award]: 0 })
+  for (const [type, level, count] of due) {
+    player.award(ResAwardType.Trans, [[config().show_icon, count]], { params: [type, level, 1].map(String) })
+  }
+}
+
+function claimTask(player: Player, id: number): void {
+  const task = cfg.get('GuildCarry').get('Task').get(id) ?? player.refuse(Tip.unknownRequest)
+  if (player.get(ESCORT, Keys.task + id)) {
+    player.refuse(Tip.alreadyTaken)
+  }
+  if (player.get(ESCORT, Keys.trans_count) < task.number) {
+    player.refuse(Tip.unknownRequest)
+  }
+  player.set(ESCORT, { [Keys.task + id]: 1 })
+  player.award(0, task.award)
+}
+
+const persons = (servers?: Ranking['servers']): Ranking => ({
+  value: ({ world, state }) => world.common('escorts', state.nid).scores[state.role_id] ?? 0,
+  ...(servers && { servers }),
+})
+
+const scoreOf =
+  (world: World) =>
+  ({ id }: Guild): number =>
+    knownTerritory(world, id)?.score ?? 0
+const guildsIn = (world: World, servers: readonly number[]): Guild[] =>
+  servers.flatMap((nid) => Object.values(world.common('guilds', nid).all))
+const guilds =
+  (servers: (world: World, nid: number) => readonly number[]): RankRows =>
+  ({ world, state }) =>
+    rankGuilds(world, guildsIn(world, servers(world, state.nid)), scoreOf(world), state.guild)
+
+const alone = (_: World, nid: number): readonly number[] => [nid]
+
+/** What yesterday's places bring comes by mail. */
+function payPlaces(world: World, nid: number): void {
+  const crossed = crossesServers(world.today() - 1)
+  const { rank, rank_1 } = config()
+  const rows = (group: number) => cfg.get('GuildCarry').get('CarryRanking').get(group)?.values ?? []
+  for (const { role, place } of rankingOf(world, nid, crossed ? TransPlayerKuafu : TransPlayer)) {
+    if (!isOfCast(role) && role.state.nid === nid) {
+      sendPrize(role, 'escort', awardOf(rank_1, rows(PERSONS), place))
+    }
+  }
+  const ranked = guildsIn(world, crossed ? neighbours(world, nid) : [nid])
+  for (const { guild_id, index } of rankGuilds(world, ranked, scoreOf(world)).rows) {
+    const guild = world.common('guilds', nid).all[Number(guild_id)]
+    for (const role of guild ? rolesOf(world, guild).filter((one) => !isOfCast(one)) : []) {
+      sendPrize(role, 'escortGuild', awardOf(rank, rows(GUILDS), index ?? 0))
+    }
+  }
+}
+
+function beginDay(world: World, nid: number): void {
+  const escorts = world.common('escorts', nid)
+  escorts.scores = {}
+  for (const territory of Object.values(escorts.territories)) {
+    territory.score = 0
+  }
+  rest(world, nid)
+}
+
+// ---------------------------------------------------------------- the part
+
+/** What has happened while he was away. */
+function tellNews(player: Player, own: Guild): void {
+  const { read = 0 } = player.state.escort ?? {}
+  const news = (knownTerritory(player.world, own.id)?.records ?? []).filter(({ time = 0 }) => Number(time) > read)
+  if (news.length > 0) {
+    player.push(32997, { type: Alert.record })
+  }
+}
+
+export const guildEscort = part({
+  name: 'guildEscort',
+  commons: { escorts: () => ({ territories: {}, scores: {} }) },
+  ranks: {
+    [TransPlayer]: persons(),
+    [TransPlayerKuafu]: persons(neighbours),
+    [TransGuild]: guilds(alone),
+    [TransGuildKuafu]: guilds(neighbours),
+  },
+  day(player) {
+    const tasks = cfg.get('GuildCarry').get('Task').values
+    const unclaimed = Object.fromEntries(tasks.map(({ id }) => [Keys.task + id, 0]))
+    const counts = { [Keys.trans_count]: 0, [Keys.giveup_time]: 0, [Keys.giveup_count]: 0 }
+    player.set(ESCORT, { ...unclaimed, ...counts, [Keys.cur_date]: player.world.today() })
+  },
+  login(player) {
+    tellOpen(player)
+    tellBurden(player)
+    const own = guildOf(player)
+    if (own) {
+      tellNews(player, own)
+    }
+  },
+  clock: {
+    minute(world) {
+      const isOpen = isRunning(world)
+      for (const { id } of world.servers) {
+        goOn(world, id, isOpen)
+      }
+      const passed = world.now() - midnightOf(world.today())
+      if (passed === opensAt() || passed === closesAt()) {
+        for (const player of world.players.values()) {
+          tellOpen(player)
+        }
+      }
+    },
+    day(world) {
+      const busy = world.servers.filter(({ id }) => Object.keys(world.common('escorts', id).territories).length > 0)
+      for (const { id } of busy) {
+        payPlaces(world, id)
+      }
+      for (const { id } of busy) {
+        beginDay(world, id)
+      }
+    },
+  },
+  requests: {
+    12901: (player, { guild_id }) => visit(player, guild_id),
+    12902: (player, { act }) => tellRivals(player, act),
+    12903(player, { guild_id, idx }) {
+      ownGuild(player)
+      take(player, guild_id, idx)
+    },
+    12904: giveUp,
+    12905: arrive,
+    12906(player) {
+      const own = ownGuild(player)
+      player.state.escort = { ...player.state.escort, read: player.world.now() }
+      player.push(32906, { list: lookAt(player.world, own).records })
+    },
+    12907: payDue,
+    12910(player, { guild_id, idx }) {
+      ownGuild(player)
+      for (const entry of boxOf(player.world, guild_id, idx)?.log ?? []) {
+        player.push(32910, { guild_id, idx, ...entry })
+      }
+    },
+    12911(player) {
+      const own = ownGuild(player)
+      for (const role of rolesOf(player.world, own)) {
+        player.push(32911, toldMember(own, role, 0))
+      }
+    },
+    12912: hurry,
+    12913: (player, { id }) => claimTask(player, id),
+  },
+})

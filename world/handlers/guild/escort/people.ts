@@ -1,0 +1,207 @@
+// What those who live on the servers do with the guilds' treasure by themselves.
+import { GuildTransVal } from '../../../../src/guild/escort/rules'
+import { fightAgain } from '../../../battles'
+import { knownCast, whoWould } from '../../../cast/cast'
+import { isOfCast, isUp } from '../../../cast/people'
+import { faceOf } from '../../../faces'
+import { lineUpOf } from '../../../lineUps'
+import type { Player } from '../../../Player'
+import { EscortLog } from '../../../tables/guild/escort'
+import type { World } from '../../../World'
+import { seedOf } from '../../pvp/seats'
+import { guildsOf } from '../castGuilds'
+import { type Guild, guildOf, rolesOf } from '../records'
+import { bringIn, changeHands, FIGHT, holdOn, nameOfBox, setOff } from './carrying'
+import {
+  type Box,
+  burdenOf,
+  config,
+  ESCORT,
+  escortsOf,
+  knownTerritory,
+  newTerritory,
+  noteOn,
+  pick,
+  putBox,
+  reachable,
+  record,
+  type Territory,
+  tellBox,
+  tellMates,
+  wayNow,
+} from './territories'
+
+const { trans_count } = GuildTransVal.Keys
+const WON = 1
+/** boxes under way where somebody looks, at least */
+const LIVELY = 2
+/** seconds since those that a newcomer sees have set off, at most */
+const EARLIER = 150
+/** chances within a minute: that a box sets off where nobody looks, and that a guild is robbed */
+const [QUIET, GREEDY] = [0.03, 0.12]
+/** how many of the fights before his time a guild has lost */
+const LOSES = 0.6
+/** of each kind in a treasure house that nobody has seen yet */
+const STORED = [6, 4, 2, 1]
+/** and what was in those before them: thing, count */
+const FOUND = [
+  ['20001003', '3000'],
+  ['20110001', '10'],
+  ['20110002', '5'],
+  ['20001002', '40'],
+]
+
+const isFree = (role: Player): boolean =>
+  isOfCast(role) && isUp(role) && !burdenOf(role) && role.get(ESCORT, trans_count) < config().carry_num
+
+const waiting = ({ boxes }: Territory): Box[] => boxes.filter(({ type, carrier }) => type > 0 && carrier === 0)
+const onTheWay = ({ boxes }: Territory): Box[] => boxes.filter(({ carrier }) => carrier > 0)
+
+function carryHome(world: World, guild: Guild, territory: Territory, ago = 0): void {
+  const members = rolesOf(world, guild).filter(isFree)
+  const boxes = waiting(territory)
+  if (members.length > 0 && boxes.length > 0) {
+    setOff(pick(world, members), guild, pick(world, boxes), ago)
+  }
+}
+
+// ---------------------------------------------------------------- robberies
+
+/** Those who live here know who is stronger; a player's own line-up fights. */
+function wins(thief: Player, carrier: Player): boolean {
+  const { world } = thief
+  if (isOfCast(carrier)) {
+    const [own, other] = [thief, carrier].map((role) => Number(faceOf(role).power) * (0.7 + 0.6 * world.random()))
+    return (own ?? 0) > (other ?? 0)
+  }
+  const order = { fightId: FIGHT, seed: seedOf(world), own: lineUpOf(thief), rival: lineUpOf(carrier) }
+  return fightAgain(null, order)?.result === WON
+}
+
+function rob(thief: Player, guild: Guild, box: Box): void {
+  const { world, state } = thief
+  const carrier = world.players.get(box.carrier)
+  if (!carrier) {
+    setOff(thief, guild, box)
+  } else if (box.side === state.guild) {
+    return
+  } else if (wins(thief, carrier)) {
+    changeHands(thief, guild, box)
+    tellBox(world, guild, box)
+    tellMates(thief)
+  } else {
+    holdOn(thief, box)
+  }
+}
+
+/** Somebody fierce comes for what another guild has. */
+function robSomebody(world: World, nid: number): void {
+  const thief = whoWould(world, nid, 'fierce').find((role) => isFree(role) && guildOf(role))
+  const others = reachable(world, nid)
+    .flatMap((id) => Object.values(world.common('guilds', id).all))
+    .filter(({ id }) => id !== thief?.state.guild && knownTerritory(world, id))
+  const guild = others.length > 0 ? pick(world, others) : undefined
+  const boxes = guild ? (knownTerritory(world, guild.id)?.boxes.filter(({ type }) => type > 0) ?? []) : []
+  if (thief && guild && boxes.length > 0) {
+    rob(thief, guild, pick(world, boxes))
+  }
+}
+
+// ---------------------------------------------------------------- as time goes by
+
+/** A guild's territory; whoever comes first finds that others have been busy. */
+export function lookAt(world: World, guild: Guild): Territory {
+  const { territories, scores } = escortsOf(world, guild.id)
+  if (!territories[guild.id]) {
+    const territory = newTerritory(world)
+    territories[guild.id] = territory
+    const members = rolesOf(world, guild).filter(isOfCast)
+    if (members.length > 0) {
+      territory.treasure = [...STORED]
+      territory.finds = members.slice(0, FOUND.length).map(({ state }, at) => [state.name, ...(FOUND[at] ?? [])])
+    }
+    for (const { state } of members.filter((_, at) => at % 2 === 0)) {
+      const points = 10 + 5 * Math.floor(world.random() * 10)
+      scores[state.role_id] = points
+      territory.score += points
+    }
+  }
+  return territories[guild.id] as Territory
+}
+
+/** Something is always on its way where a player looks. */
+export function enliven(world: World, guild: Guild): void {
+  const territory = lookAt(world, guild)
+  for (let missing = LIVELY - onTheWay(territory).length; missing > 0; missing--) {
+    carryHome(world, guild, territory, Math.floor(world.random() * EARLIER))
+  }
+}
+
+/** Every guild within reach has had something to do with others before a player first looks. */
+export function beginContest(world: World, nid: number): void {
+  const guilds = reachable(world, nid).flatMap((id) => guildsOf(world, id))
+  const fresh = guilds.filter(({ id }) => !knownTerritory(world, id))
+  for (const guild of fresh) {
+    lookAt(world, guild)
+  }
+  for (const guild of fresh) {
+    const others = guilds.filter((other) => other.id !== guild.id)
+    for (const other of [others[guild.id % others.length], others[(guild.id + 1) % others.length]]) {
+      other && remember(world, guild, other)
+    }
+  }
+}
+
+/** What two guilds have done to each other before anybody looked. */
+function remember(world: World, guild: Guild, other: Guild): void {
+  const [own, thief] = [guild, other].map((one) => pick(world, rolesOf(world, one).filter(isOfCast)))
+  const box = pick(world, lookAt(world, guild).boxes)
+  if (own && thief) {
+    const names = [thief.state.name, own.state.name, nameOfBox(box)]
+    const isLost = world.random() < LOSES
+    record(world, guild, other, isLost ? EscortLog.robbed : EscortLog.defended, ...(isLost ? names : swapped(names)))
+    noteOn(world, box, EscortLog.started, own.state.name, nameOfBox(box))
+    noteOn(world, box, EscortLog.givenUp, own.state.name, nameOfBox(box))
+  }
+}
+
+const swapped = ([first = '', second = '', ...rest]: readonly string[]): string[] => [second, first, ...rest]
+
+function settle(world: World, guild: Guild, territory: Territory): void {
+  for (const box of territory.boxes) {
+    const carrier = world.players.get(box.carrier)
+    if (carrier && wayNow(world, guild, box).left <= 0) {
+      bringIn(carrier, guild, box)
+    } else if (box.type === 0 && box.next <= world.now()) {
+      putBox(world, box)
+      tellBox(world, guild, box)
+    }
+  }
+}
+
+/** What has arrived is brought in, and new boxes come, also while nobody may set off any more. */
+export function goOn(world: World, nid: number, isOpen: boolean): void {
+  const { territories } = world.common('escorts', nid)
+  const watched = new Set(
+    [...world.players.values()].filter(({ isOnline }) => isOnline).map(({ state }) => state.escort?.view),
+  )
+  for (const guild of Object.values(world.common('guilds', nid).all)) {
+    const territory = territories[guild.id]
+    if (territory) {
+      settle(world, guild, territory)
+      if (isOpen && (watched.has(guild.id) ? onTheWay(territory).length < LIVELY : world.random() < QUIET)) {
+        carryHome(world, guild, territory)
+      }
+    }
+  }
+  if (isOpen && Object.keys(territories).length > 0 && world.random() < GREEDY) {
+    robSomebody(world, nid)
+  }
+}
+
+/** Nobody of the cast is told when his day begins. */
+export function rest(world: World, nid: number): void {
+  for (const role of knownCast(world, nid).filter((one) => one.get(ESCORT, trans_count) > 0)) {
+    role.set(ESCORT, { [trans_count]: 0 })
+  }
+}

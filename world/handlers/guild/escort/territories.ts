@@ -1,0 +1,237 @@
+// Where the guilds' treasure stands, who carries it, and who is told of it.
+import type { Draft, Message } from '../../../../proto'
+import { DateUtils } from '../../../../src/app/utils/DateUtils'
+import { GuildTransVal, wayOf } from '../../../../src/guild/escort/rules'
+import { isOfCast } from '../../../cast/people'
+import { cfg } from '../../../config'
+import { midnightOf } from '../../../days'
+import { faceOf } from '../../../faces'
+import { neighbours } from '../../../neighbours'
+import type { Player } from '../../../Player'
+import { EscortLog } from '../../../tables/guild/escort'
+import type { World } from '../../../World'
+import { type Guild, guildOf, memberOf, rolesOf, serverOfGuild } from '../records'
+
+export interface Box {
+  readonly idx: number
+  /** 0: nothing stands there until the next one comes */
+  type: number
+  level: number
+  pos: number
+  next: number
+  /** role id; 0 when nobody carries it */
+  carrier: number
+  /** the carrier's guild */
+  side: number
+  since: number
+  /** how many he had brought in before */
+  nth: number
+  log: { id: number; params: string[]; time: number }[]
+}
+
+export interface Territory {
+  boxes: Box[]
+  records: Draft<Message<'Escort_Record'>>[]
+  /** boxes in the treasure house, by kind */
+  treasure: number[]
+  finds: string[][]
+  /** today's */
+  score: number
+}
+
+declare module '../../../Commons' {
+  interface Commons {
+    /** a server's guilds, as far as anybody has looked; and what its people have brought in today */
+    escorts: { territories: { [guild: number]: Territory }; scores: { [role: number]: number } }
+  }
+}
+declare module '../../../Player' {
+  interface State {
+    escort?: {
+      /** the box on his shoulders */
+      carries?: { guild: number; idx: number }
+      /** whose territory he looks at */
+      view?: number
+      /** boxes for which he has not been paid yet: kind, level, count of the thing */
+      due?: [type: number, level: number, count: number][]
+      /** guilds that he was offered to rob */
+      rivals?: number[]
+      /** when he read the records last */
+      read?: number
+      /** kinds of the treasure house's cards that he has turned, and the day on which they were laid */
+      cards?: number[]
+      laid?: number
+    }
+  }
+}
+
+export const ESCORT = 133
+export const BOXES = 6
+const KINDS = [1, 1, 1, 2, 2, 2, 3, 3, 4]
+const LEVELS = [1, 1, 2, 2, 3]
+const WAIT = 600
+const LOGS = 20
+const RECORDS = 60
+const SATURDAY = 6
+
+export const config = () => cfg.get('GuildCarry').get('Config')
+export const rowOf = ({ type, level }: Pick<Box, 'type' | 'level'>) =>
+  cfg.get('GuildCarry').get('CarryType').get(type)?.get(level)
+export const pick = <T>(world: World, list: readonly T[]): T => list[Math.floor(world.random() * list.length)] as T
+
+// ---------------------------------------------------------------- when
+
+const secondsOf = (time: string): number => DateUtils.getTimeByHHMMSS(`${time}00`)
+export const opensAt = (): number => secondsOf(config().start_time)
+export const closesAt = (): number => secondsOf(config().over_time)
+
+export function isRunning(world: World): boolean {
+  const passed = world.now() - midnightOf(world.today())
+  return passed >= opensAt() && passed < closesAt()
+}
+
+/** At weekends guilds of two servers meet. */
+export const crossesServers = (day: number): boolean => Number(DateUtils.getWeekDate(midnightOf(day))) >= SATURDAY
+
+export const reachable = (world: World, nid: number): number[] =>
+  crossesServers(world.today()) ? neighbours(world, nid) : [nid]
+
+// ---------------------------------------------------------------- what stands where
+
+export const escortsOf = (world: World, guild: number) => world.common('escorts', serverOfGuild(guild) ?? 0)
+
+export const guildById = (world: World, id: number): Guild | undefined => {
+  const nid = serverOfGuild(id)
+  return nid === undefined ? undefined : world.common('guilds', nid).all[id]
+}
+
+/** Half of the way lies before a box, whoever carries it. */
+export function putBox(world: World, box: Box): void {
+  const pos = config().carry_length / 2
+  // neighbours differ, whatever chance says
+  const one = (list: readonly number[]) => list[(Math.floor(world.random() * list.length) + 2 * box.idx) % list.length]
+  Object.assign(box, { type: one(KINDS), level: one(LEVELS), pos, next: 0, carrier: 0, log: [] })
+}
+
+export function newTerritory(world: World): Territory {
+  const boxes = Array.from({ length: BOXES }, (_, at): Box => {
+    const box = { idx: at + 1, type: 0, level: 0, pos: 0, next: 0, carrier: 0, side: 0, since: 0, nth: 0, log: [] }
+    putBox(world, box)
+    return box
+  })
+  return { boxes, records: [], treasure: [0, 0, 0, 0], finds: [], score: 0 }
+}
+
+export const knownTerritory = (world: World, guild: number): Territory | undefined =>
+  escortsOf(world, guild).territories[guild]
+
+export const boxOf = (world: World, guild: number, idx: number): Box | undefined =>
+  knownTerritory(world, guild)?.boxes[idx - 1]
+
+/** What he carries, and where it comes from. */
+export function burdenOf({ world, state }: Player): { guild: Guild; box: Box } | undefined {
+  const { guild: id, idx } = state.escort?.carries ?? { guild: 0, idx: 0 }
+  const guild = guildById(world, id)
+  const box = guild && boxOf(world, id, idx)
+  return guild && box?.carrier === state.role_id ? { guild, box } : undefined
+}
+
+const moveOf = (guild: Guild, box: Box) => ({
+  ...{ pos: box.pos, move_begin_time: box.since, move_num: box.nth },
+  move_is_grab: Number(box.side !== guild.id),
+})
+
+export const wayNow = (world: World, guild: Guild, box: Box) =>
+  wayOf(moveOf(guild, box), config().carry_length, rowOf(box)?.carry_time ?? [1], world.now())
+
+export function empty(world: World, box: Box): void {
+  Object.assign(box, { type: 0, level: 0, carrier: 0, side: 0, next: world.now() + WAIT })
+}
+
+export function noteOn(world: World, box: Box, id: number, ...params: string[]): void {
+  box.log = [...box.log, { id, params, time: world.now() }].slice(-LOGS)
+}
+
+// ---------------------------------------------------------------- who is told
+
+export function toldBox(world: World, guild: Guild, box: Box): Draft<Message<'Escort_Box'>> {
+  const { idx, type, level, pos } = box
+  const carrier = world.players.get(box.carrier)
+  const face = carrier && faceOf(carrier)
+  return {
+    ...{ guild_id: guild.id, guild_name: guild.name, idx, type, level, pos },
+    ...(face && {
+      ...moveOf(guild, box),
+      ...{ move_role_id: face.role_id, move_guild_id: box.side, role_name: face.name, role_head: face.head },
+      ...{ head_frame: face.head_frame, refining_id: face.refining_id, role_power: face.power },
+      server_id: face.server_id,
+    }),
+  }
+}
+
+export const toldGuild = ({ id, name, flag, flag_sign, level }: Guild) => ({ id, name, flag, flag_sign, level })
+
+export function tellTerritory(player: Player, guild: Guild): void {
+  const { world } = player
+  const box_info = knownTerritory(world, guild.id)?.boxes.map((box) => toldBox(world, guild, box)) ?? []
+  player.push(32901, { guild_info: toldGuild(guild), box_info })
+}
+
+/** Whoever looks at it sees what becomes of a box. */
+export function tellBox(world: World, guild: Guild, box: Box): void {
+  const told = toldBox(world, guild, box)
+  for (const one of world.players.values()) {
+    if (one.isOnline && (one.state.escort?.view === guild.id || one.state.guild === guild.id)) {
+      one.push(32901, { box_info: [told] })
+    }
+  }
+}
+
+export function tellBurden(role: Player): void {
+  const { guild, box } = burdenOf(role) ?? {}
+  role.push(32903, guild && box ? { move_info: toldBox(role.world, guild, box) } : {})
+}
+
+export function toldMember(guild: Guild, role: Player, act: number): Draft<Message<'Escort_Member'>> {
+  const { role_id, name, head, head_frame, refining_id, server_id } = faceOf(role)
+  const burden = burdenOf(role)
+  return {
+    ...{ role_id, role_name: name, role_head: head, head_frame, refining_id, server_id, act },
+    ...{ post: memberOf(guild, role_id)?.post ?? 0, move_num: role.get(ESCORT, GuildTransVal.Keys.trans_count) },
+    ...(burden && { move_info: toldBox(role.world, burden.guild, burden.box) }),
+  }
+}
+
+export const matesHere = (world: World, guild: Guild): Player[] =>
+  rolesOf(world, guild).filter((role) => role.isOnline && !isOfCast(role))
+
+/** His guild sees what he carries now. */
+export function tellMates(role: Player): void {
+  const guild = guildOf(role)
+  for (const mate of guild ? matesHere(role.world, guild) : []) {
+    mate.push(32911, toldMember(guild as Guild, role, 1))
+  }
+}
+
+const ROBBERIES: readonly number[] = [EscortLog.taken, EscortLog.robbed]
+
+/** A guild's records tell of what it has had to do with others. */
+export function record(world: World, guild: Guild, other: Guild, string_id: number, ...params: string[]): void {
+  const own = knownTerritory(world, guild.id)
+  if (!own) {
+    return
+  }
+  const { id: source_guild_id, name: guild_name, level, flag, flag_sign } = other
+  const entry = { source_guild_id, guild_name, level, flag, flag_sign, string_id, params, time: world.now() }
+  own.records = [...own.records, entry].slice(-RECORDS)
+  for (const mate of matesHere(world, guild)) {
+    mate.push(32997, { type: GuildTransVal.Alert.record })
+  }
+}
+
+/** Guilds that have robbed this one, the latest first. */
+export function robbersOf(world: World, guild: Guild): number[] {
+  const records = knownTerritory(world, guild.id)?.records ?? []
+  const robberies = records.filter(({ string_id = 0 }) => ROBBERIES.includes(string_id))
+  return [...new Set(robberies.reverse().map(({ source_guild_id = 0 }) => source_guild_id))]
+}

@@ -1,0 +1,112 @@
+// The treasure house: what escorts have brought in, and who finds what in it.
+import { combineItems } from '../../../../src/app/items/props'
+import { cfg } from '../../../config'
+import { midnightOf } from '../../../days'
+import { type Player, type Reward, wholeCount } from '../../../Player'
+import { part } from '../../../part'
+import { GuildTip } from '../../../tables/guild'
+import { EscortTip } from '../../../tables/guild/escort'
+import type { World } from '../../../World'
+import { guildOf } from '../records'
+import { lookAt } from './people'
+import { config, matesHere, type Territory } from './territories'
+
+const CARDS = 12
+const FINDS = 50
+
+const sum = (numbers: readonly number[]): number => numbers.reduce((all, one) => all + one, 0)
+
+/** An index, each as likely as its share. */
+function draw(world: World, shares: readonly number[]): number {
+  let left = world.random() * sum(shares)
+  const at = shares.findIndex((share) => {
+    left -= share
+    return left < 0
+  })
+  return Math.max(0, at)
+}
+
+function openBox(world: World, treasure: number[]): { kind: number; find: Reward[] } {
+  const at = draw(world, treasure)
+  treasure[at] = (treasure[at] ?? 0) - 1
+  const {
+    drop_list_c = [],
+    drop_num = [],
+    drop_rate = [],
+  } = cfg
+    .get('Prop')
+    .get('Drop')
+    .get(config().treasury_use_id[at] ?? 0) ?? {}
+  const thing = draw(world, drop_rate)
+  const code = drop_list_c[thing]
+  return { kind: at + 1, find: code === undefined ? [] : [[code, drop_num[thing] ?? 1]] }
+}
+
+/** The cards are his own; they are laid anew with the day, or when all are turned. */
+function cardsOf({ world, state }: Player): number[] {
+  const { cards, laid } = state.escort ?? {}
+  const isOld = !cards || laid !== world.today() || cards.every((kind) => kind > 0)
+  return isOld ? Array.from({ length: CARDS }, () => 0) : [...cards]
+}
+
+function turn(player: Player, kinds: readonly number[], asked: number): void {
+  const cards = cardsOf(player)
+  for (const [at, kind] of kinds.entries()) {
+    const free = at === 0 && cards[asked] === 0 ? asked : cards.indexOf(0)
+    if (free >= 0) {
+      cards[free] = kind
+    }
+  }
+  player.state.escort = { ...player.state.escort, cards, laid: player.world.today() }
+}
+
+function tellHouse(player: Player, { treasure }: Territory): void {
+  const { world, state } = player
+  const end_time = midnightOf(world.today() + 1) - world.now()
+  const isLaid = state.escort?.laid === world.today()
+  player.push(32908, { view: (isLaid && state.escort?.cards) || cardsOf(player), data: treasure, end_time })
+}
+
+const houseOf = (player: Player): Territory => {
+  const guild = guildOf(player) ?? player.refuse(GuildTip.gone)
+  return lookAt(player.world, guild)
+}
+
+function open(player: Player, asked: number, isQuick: boolean): void {
+  const { world, state } = player
+  const house = houseOf(player)
+  const stored = sum(house.treasure)
+  const [key, price] = config().treasury_cost
+  if (stored === 0) {
+    player.refuse(EscortTip.noTreasure)
+  }
+  const count = isQuick ? Math.max(1, Math.min(stored, Math.floor(player.count(key) / price))) : 1
+  player.pay([[key, wholeCount(player, count * price)]])
+  const boxes = Array.from({ length: count }, () => openBox(world, house.treasure))
+  const finds = combineItems(boxes.flatMap(({ find }) => find))
+  turn(
+    player,
+    boxes.map(({ kind }) => kind),
+    asked,
+  )
+  const told = finds.map(([code, number]) => [state.name, String(code), String(number)])
+  house.finds = [...house.finds, ...told].slice(-FINDS)
+  const guild = guildOf(player)
+  for (const mate of guild ? matesHere(world, guild) : []) {
+    tellHouse(mate, house)
+    mate.push(32909, { act: 1, list: told.map((params) => ({ params })) })
+  }
+  player.award(0, finds)
+}
+
+export const guildTreasury = part({
+  name: 'guildTreasury',
+  requests: {
+    12908(player) {
+      const house = houseOf(player)
+      tellHouse(player, house)
+      player.push(32909, { act: 0, list: house.finds.map((params) => ({ params })) })
+    },
+    12909: (player, { idx, quick }) => open(player, idx, quick === 1),
+  },
+})

@@ -1,0 +1,25 @@
+import type { Message } from '../../../proto'
+import type { World } from '../../World'
+import { type Guild, leaderOf, powerOf, serverOfGuild } from './records'
+
+type Row = Partial<Message<'Rank_Row'>>
+
+/** Guilds by whatever counts, the best first; those without any of it have no place. */
+export function rankGuilds(
+  world: World,
+  guilds: readonly Guild[],
+  worthOf: (guild: Guild) => number,
+  ownId = 0,
+): { rows: Row[]; own: Row } {
+  const ranked = guilds
+    .map((guild) => ({ guild, value: worthOf(guild) }))
+    .filter(({ value }) => value > 0)
+    .sort((a, b) => b.value - a.value || a.guild.id - b.guild.id)
+  const rows = ranked.map(({ guild, value }, at): Row => {
+    const { id, name, flag, flag_sign, level } = guild
+    const leader_name = world.players.get(leaderOf(guild).role_id)?.state.name ?? ''
+    const looks = { guild_id: id, guild_name: name, flag, flag_sign, level, server_id: serverOfGuild(id) ?? 0 }
+    return { ...looks, leader_name, guild_power: powerOf(world, guild), value: String(value), index: at + 1 }
+  })
+  return { rows, own: rows.find(({ guild_id }) => guild_id === ownId) ?? { index: 0 } }
+}

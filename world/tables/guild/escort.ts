@@ -1,0 +1,254 @@
+// Treasure that guilds carry home, and what it brings them.
+import type { ItemPair } from '../../../src/app/cfg/rows'
+import { GuildTransVal } from '../../../src/guild/escort/rules'
+import type { CarryConfig } from '../../../src/guild/escort/tables'
+import { BAG_TYPE } from '../../../src/items/BagEnum'
+import { tablesOf } from '../../table'
+import { opensAfter, uiidOf } from '../../views'
+
+const [JADE, LING_QI, PILL, BREAK_PILL] = [20001002, 20001003, 20110001, 20110002] as const
+const [FRUIT, SAND, EGG] = [20110003, 20110005, 20115003] as const
+/** opens a box of the treasure house */
+export const KEY = 20302901
+/** how the key is come by: a row of `Prop/GetWay` */
+const KEY_WAY = 9
+const DROPS = 20129000
+const { Red } = GuildTransVal
+/** behind this stage; guilds open behind the tenth */
+const STAGE = 12
+
+export const EscortTip = {
+  started: 900517,
+  givenUp: 900518,
+  gone: 900519,
+  replaced: 900520,
+  closed: 900521,
+  /** refusals */
+  noTries: 900561,
+  carrying: 900562,
+  ofMate: 900563,
+  coolDown: 900564,
+  noBox: 900565,
+  tooFar: 900566,
+  noTreasure: 900567,
+  refreshed: 900568,
+  /** these roll over all pages */
+  robbed: 900571,
+  arrived: 900572,
+} as const
+
+const TOAST = [1]
+const ROLLS = [5]
+/** good news */
+const ROLLS_GOLDEN = [5, 7]
+
+const TIPS: readonly (readonly [id: number, dec: string, ways: readonly number[]])[] = [
+  [EscortTip.started, '{0}已带着宝箱上路', TOAST],
+  [EscortTip.givenUp, '宝箱已停在路上', TOAST],
+  [EscortTip.gone, '宝箱已被{0}运走', TOAST],
+  [EscortTip.replaced, '此处换了新的宝箱', TOAST],
+  [EscortTip.closed, '护宝已结束', TOAST],
+  [EscortTip.noTries, '今日护宝次数已用尽', TOAST],
+  [EscortTip.carrying, '一次只能护送一只宝箱', TOAST],
+  [EscortTip.ofMate, '同门正在护送，不可抢夺', TOAST],
+  [EscortTip.coolDown, '刚放弃护送，{0}后才可再次出发', TOAST],
+  [EscortTip.noBox, '宝箱已不在原处', TOAST],
+  [EscortTip.tooFar, '今日不可前往他服宗门', TOAST],
+  [EscortTip.noTreasure, '宝库中没有宝箱', TOAST],
+  [EscortTip.refreshed, '{0}后才可再次刷新', TOAST],
+  [EscortTip.robbed, '{0}夺走了宗门的宝箱！', ROLLS],
+  [EscortTip.arrived, '{0}将宝箱送入宗门宝库！', ROLLS_GOLDEN],
+]
+
+/** what is told of a box, and of a guild */
+export const EscortLog = {
+  started: 1,
+  givenUp: 2,
+  home: 3,
+  taken: 4,
+  robbed: 5,
+  defended: 6,
+  away: 7,
+  looted: 8,
+} as const
+
+/** marks beside a line: on its way, home, taken, defended */
+const Mark = { way: 1, home: 2, taken: 3, defended: 4 } as const
+
+const LOG: readonly (readonly [id: number, title: number, dec: string])[] = [
+  [EscortLog.started, Mark.way, '{0}护送{1}启程'],
+  [EscortLog.givenUp, Mark.way, '{0}放弃护送{1}'],
+  [EscortLog.home, Mark.home, '{0}将{1}送回宗门'],
+  [EscortLog.taken, Mark.taken, '{0}悄悄搬走了{1}'],
+  [EscortLog.robbed, Mark.taken, '{0}击败{1}，夺下{2}'],
+  [EscortLog.defended, Mark.defended, '{0}击退{1}，保住{2}'],
+  [EscortLog.away, Mark.taken, '{0}将{1}运出领地'],
+  [EscortLog.looted, Mark.taken, '{0}从这里夺得{1}'],
+]
+
+/** by kind: its box, and what the treasure house gets; the later, the rarer */
+const KINDS = [
+  ['青木宝箱', '青木匣'],
+  ['白玉宝箱', '白玉匣'],
+  ['紫金宝箱', '紫金匣'],
+  ['龙纹宝箱', '龙纹匣'],
+] as const
+const LEVELS = [1, 2, 3] as const
+
+/** Heavier boxes take longer, and so does every further one of a day. */
+const typeOf = (kind: number, level: number) => ({
+  id: kind,
+  cid: level,
+  name: KINDS[kind - 1]?.[0] ?? '',
+  add_box_name: KINDS[kind - 1]?.[1] ?? '',
+  carry_time: [480, 600, 720, 900].map((seconds) => seconds + 60 * (kind - 1)),
+  point: 10 * kind + 5 * level,
+})
+
+const config: CarryConfig = {
+  carry_length: 1000,
+  carry_num: 4,
+  waive_dec: {
+    1: '首趟护宝：精神抖擞，脚程最快',
+    2: '二趟护宝：热身已毕，稳步前行',
+    3: '三趟护宝：略感疲惫，脚程稍缓',
+    4: '四趟护宝：力竭神疲，慢行为上',
+  },
+  waive_time: [60, 120, 300, 600],
+  extra_add: 0.2,
+  show_icon: JADE,
+  refresh_time: 60,
+  start_time: '0030',
+  over_time: '2330',
+  weekday: Object.fromEntries([1, 2, 3, 4, 5, 6, 7].map((day) => [day, 1])),
+  rank: [
+    [1, 1],
+    [2, 2],
+    [3, 3],
+    [4, 8],
+  ],
+  rank_1: [
+    [1, 1],
+    [2, 2],
+    [3, 3],
+    [4, 10],
+    [11, 30],
+  ],
+  transport_cost: [JADE, 1],
+  treasury_cost: [KEY, 1],
+  treasury_use_id: [1, 2, 3, 4].map((kind) => DROPS + kind),
+  treasury_limit: [60, 40, 30, 20],
+}
+
+/** [thing, rate, count] by kind of box */
+const TREASURES = [
+  [
+    [LING_QI, 60, 3000],
+    [PILL, 30, 10],
+    [JADE, 10, 10],
+  ],
+  [
+    [LING_QI, 40, 6000],
+    [BREAK_PILL, 40, 5],
+    [JADE, 20, 20],
+  ],
+  [
+    [BREAK_PILL, 50, 8],
+    [FRUIT, 30, 2],
+    [JADE, 20, 40],
+  ],
+  [
+    [FRUIT, 40, 4],
+    [SAND, 30, 2],
+    [JADE, 25, 80],
+    [EGG, 5, 1],
+  ],
+] as const
+
+/** jade and keys for places */
+const prizes = (id: number, list: readonly (readonly [jade: number, keys: number])[]) =>
+  list.map(([jade, keys], at) => ({
+    id,
+    cid: at + 1,
+    rank_award: [
+      [JADE, jade],
+      [KEY, keys],
+    ] as const,
+  }))
+
+const task = (number: number, award: readonly ItemPair[]) => ({
+  id: number,
+  number,
+  dec: '今日完成{0}次护宝',
+  award,
+})
+
+export const escortTables = tablesOf({
+  GuildCarry: {
+    Config: config,
+    CarryType: KINDS.flatMap((_, at) => LEVELS.map((level) => typeOf(at + 1, level))),
+    CarryLog: LOG.map(([id, title, dec]) => ({ id, title, dec })),
+    CarryRanking: [
+      ...prizes(1, [
+        [80, 4],
+        [60, 3],
+        [40, 2],
+        [20, 1],
+      ]),
+      ...prizes(2, [
+        [150, 5],
+        [120, 4],
+        [90, 3],
+        [60, 2],
+        [30, 1],
+      ]),
+    ],
+    Task: [
+      task(1, [[KEY, 1]]),
+      task(2, [
+        [LING_QI, 8000],
+        [KEY, 1],
+      ]),
+      task(3, [
+        [BREAK_PILL, 5],
+        [KEY, 1],
+      ]),
+      task(4, [
+        [JADE, 40],
+        [KEY, 2],
+      ]),
+    ],
+  },
+  Prop: {
+    Prop: [
+      {
+        ...{ id: KEY, name: '宝库钥匙', quality: 4, icon: KEY, mark: BAG_TYPE.CONSUMABLE, get_way: [KEY_WAY] },
+        dec: '可开启宗门宝库中的一只宝箱。护宝任务与护宝排名可得。',
+        jump_link: String(uiidOf('GuildTreasureWin2')),
+      },
+    ],
+    GetWay: [{ id: KEY_WAY, name: '宗门护宝', module: String(uiidOf('GuildTransPage')) }],
+    Drop: TREASURES.map((things, at) => ({
+      id: DROPS + at + 1,
+      drop_rule: 2,
+      drop_list_c: things.map(([code]) => code),
+      drop_rate: things.map(([, rate]) => rate),
+      drop_num: things.map(([, , count]) => count),
+    })),
+  },
+  Tips: {
+    Tips: TIPS.map(([id, dec, tips_type]) => ({ id, dec, tips_type })),
+  },
+  RedDot: {
+    RedDot: [
+      { id: Red.all, parent: [7000] },
+      ...[Red.carry, Red.records, Red.robbed, Red.task].map((id) => ({ id, parent: [Red.all] })),
+      { id: Red.treasure },
+    ],
+  },
+  Systemopen: {
+    SystemOpen: [opensAfter('GuildTransPage', STAGE)],
+    SystemCurrency: [{ id: uiidOf('GuildTransPage'), currency: [JADE, KEY] }],
+    Icon: [{ id: 1790, name: '宗门护宝', open: uiidOf('GuildTransPage'), icon_pos: 2, sort: 13, red_dot: Red.all }],
+  },
+})
