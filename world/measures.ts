@@ -71,7 +71,7 @@ const DONE = {
 } as const
 
 /** What other hooks count. */
-const FURTHER = ['logins', 'jade'] as const
+const FURTHER = ['logins', 'jade', 'escorts'] as const
 
 export type Measure = keyof typeof STANDING | keyof typeof DONE | (typeof FURTHER)[number]
 

@@ -226,6 +226,7 @@ const ACTIVITIES: { readonly [id: string]: Activity | undefined } = {
   2: { name: '天阙篝火', sign: 'woodPile', mood: 'dusk' },
   6: { name: '巅峰之战', sign: 'crown', mood: 'demon' },
   7: { name: '问鼎', sign: 'cauldron', mood: 'night' },
+  9: { name: '跨服护宝', sign: 'chestGold', mood: 'dawn' },
 }
 const SOMETHING: Activity = { name: '盛会', sign: 'firework', mood: 'dawn' }
 

@@ -24,7 +24,7 @@ const HOUR = 3600
 /** only for those who have a guild; some of them come with later features */
 const FOR_MEMBERS = [
   ...['GuildMainPage', 'GuildBossPage', 'GuildHallWin', 'GuildZhaomuWin', 'GuildTransPage'],
-  ...['QuestionPage', 'QuestionEnterWin', 'GuildWarPage', 'ZiroDuvSearonWin'],
+  ...['QuestionPage', 'QuestionEnterWin', 'GuildWarPage', 'ZiroDuvSearonWin', 'GuildTreasureWin2'],
 ]
 /** what closes when the player has no guild any more */
 const INSIDE = [

@@ -12,6 +12,7 @@ import { CARDS, FAR } from '../tables/chat'
 import { ANSWERS, GOSSIP, GREETINGS, ON_SHARE } from '../tables/chat/talk'
 import type { World } from '../World'
 import { guildIdOf, linesFor, proclaim, say, whisper } from './chatLines'
+import { isRunning } from './guild/escort/territories'
 import { toldPartner } from './partnerRanks'
 
 type Saying = Message<'Req_Chat_Send'>
@@ -25,7 +26,7 @@ declare module '../Player' {
   }
 }
 
-const { system, world: WORLD, guild, friend, cross, dianfeng } = ChatSerTypeEnum
+const { system, world: WORLD, guild, friend, cross, dianfeng, trans } = ChatSerTypeEnum
 const { text, partner, lineUp, purchase, battle, dianfeng: duel } = ClassTypeEnum
 const CHAT = 93
 /** so many have spoken before the player hears the first of them */
@@ -179,7 +180,7 @@ export const chat = part({
   commons: { chat: () => ({ lines: {}, last: 2 }) },
   login(player) {
     player.push(32403, NEEDS)
-    const channels = [system, WORLD, guild, cross, dianfeng].flatMap((channel) => linesFor(player, channel))
+    const channels = [system, WORLD, guild, cross, dianfeng, trans].flatMap((channel) => linesFor(player, channel))
     for (const entry of [...channels, ...Object.values(player.state.talks ?? {}).flat()]) {
       player.push(32401, entry)
     }
@@ -198,6 +199,7 @@ export const chat = part({
     12401: (player, saying) => speak(player, WORLD, saying),
     12402: (player, saying) => speak(player, cross, saying),
     12408: (player, saying) => speak(player, dianfeng, saying),
+    12410: (player, saying) => (isRunning(player.world) ? speak(player, trans, saying) : player.refuse(Tip.notOpen)),
     12403: (player, saying) => (guildIdOf(player) ? speak(player, guild, saying) : player.refuse(Tip.notOpen)),
     12404(player, saying) {
       const to = player.world.players.get(Number(saying.role_id)) ?? player.refuse(Tip.unknownRequest)

@@ -87,7 +87,8 @@ export class ExploreActHeaven extends BaseViewComp {
     const now = zq.timer.getTodayPassTime()
     const isNow = ({ time: [start, end] }: CityActivityRow) =>
       DateUtils.getTimeByHHMMSS(start) <= now && now <= DateUtils.getTimeByHHMMSS(end)
-    const running = this.today.find(({ row }) => isNow(row))?.row
+    // what it doesn't show is no reason to unfold it
+    const running = this.today.find(({ row, icon }) => icon && isNow(row))?.row
     for (const { row } of this.today) {
       if (row === running) {
         break

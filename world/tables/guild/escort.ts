@@ -14,6 +14,8 @@ export const KEY = 20302901
 const KEY_WAY = 9
 const DROPS = 20129000
 const { Red } = GuildTransVal
+/** then guilds of two servers meet */
+const WEEKEND = [6, 7]
 /** behind this stage; guilds open behind the tenth */
 const STAGE = 12
 
@@ -35,6 +37,8 @@ export const EscortTip = {
   /** these roll over all pages */
   robbed: 900571,
   arrived: 900572,
+  /** lines of the escort's channel */
+  heardRobbed: 900573,
 } as const
 
 const TOAST = [1]
@@ -58,6 +62,7 @@ const TIPS: readonly (readonly [id: number, dec: string, ways: readonly number[]
   [EscortTip.refreshed, '{0}后才可再次刷新', TOAST],
   [EscortTip.robbed, '{0}夺走了宗门的宝箱！', ROLLS],
   [EscortTip.arrived, '{0}将宝箱送入宗门宝库！', ROLLS_GOLDEN],
+  [EscortTip.heardRobbed, '{0}的<color=#b0470e>{1}</color>夺走了{2}的{3}！', TOAST],
 ]
 
 /** what is told of a box, and of a guild */
@@ -238,6 +243,17 @@ export const escortTables = tablesOf({
   },
   Tips: {
     Tips: TIPS.map(([id, dec, tips_type]) => ({ id, dec, tips_type })),
+  },
+  City: {
+    WeeklyCalendar: [
+      {
+        ...{ id: 9, name: '跨服护宝', type: 2, time: [3000, 233000], module: uiidOf('GuildTransPage'), day: WEEKEND },
+        reward_show: [
+          [JADE, 1],
+          [KEY, 1],
+        ],
+      },
+    ],
   },
   RedDot: {
     RedDot: [

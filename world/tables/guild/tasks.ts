@@ -40,6 +40,7 @@ const TASKS: readonly GuildTask[] = [
       [JADE, 10],
     ],
   },
+  { measure: 'escorts', target: 1, dec: '完成{0}次护宝', award: [[PILL, 15]], point: 20, view: 'GuildTransPage' },
   { measure: 'guildBosses', target: 1, dec: '挑战宗门首领{0}次', award: [[SAND, 1]], point: 20, view: 'GuildBossPage' },
 ]
 

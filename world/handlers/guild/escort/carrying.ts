@@ -1,14 +1,17 @@
 // A box on its way: taken up, fought for, put down, brought in.
 import { GuildTransVal, waitAfter } from '../../../../src/guild/escort/rules'
+import { ChatSerTypeEnum } from '../../../../src/social/chat/channels'
 import { isOfCast } from '../../../cast/people'
 import { faceOf } from '../../../faces'
 import { lineUpOf } from '../../../lineUps'
+import { countDeed } from '../../../measures'
 import type { Player } from '../../../Player'
 import { EscortLog, EscortTip } from '../../../tables/guild/escort'
 import type { World } from '../../../World'
 import { settleFight } from '../../battle'
+import { proclaim } from '../../chatLines'
 import { seedOf } from '../../pvp/seats'
-import { type Guild, guildOf } from '../records'
+import { type Guild, guildOf, serverOfGuild } from '../records'
 import {
   type Box,
   burdenOf,
@@ -130,6 +133,8 @@ function tellRobbery(world: World, victim: Guild, thief: Guild, line: number, pa
     mate.push(32997, { type: GuildTransVal.Alert.robbed })
   }
   roll(world, victim, EscortTip.robbed, name)
+  const said = [thief.name, name, victim.name, rest.at(-1) ?? '']
+  proclaim(world, serverOfGuild(victim.id) ?? 0, EscortTip.heardRobbed, said, ChatSerTypeEnum.trans)
 }
 
 /** Who has lost a fight for it walks on without it. */
@@ -230,6 +235,7 @@ export function bringIn(role: Player, guild: Guild, box: Box): void {
     const due = isOfCast(role) ? undefined : [...(state.escort?.due ?? []), [box.type, box.level, points] as const]
     state.escort = { ...state.escort, carries: undefined, due: due as [number, number, number][] | undefined }
     empty(world, box)
+    countDeed(role, 'escorts', 1)
     role.set(ESCORT, { [Keys.trans_count]: role.get(ESCORT, Keys.trans_count) + 1, [Keys.have_award]: Number(!!due) })
   }
   tellAll(role, guild, box)
