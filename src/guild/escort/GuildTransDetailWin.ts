@@ -150,12 +150,12 @@ export class GuildTransDetailWin extends BaseWinComp<EscortBox> {
     const isCooling = wait > 0 && isShown
     this.get('btnRob', isShown)
     this.get('btnBuzhen', hasLineUp || isCooling)
-    const label = isCooling ? `${this.localized('guild.lqz')} ${DateUtils.getFormatBySecond(wait)}` : text
+    const words = text && this.localized(text)
     this.get('btnRob', XButton)
       ?.setDefaultBgByType(isYellow ? BtnColorType.Big_Yellow : BtnColorType.Big_Green)
-      .setBtnLabel(text && this.localized(label))
+      .setBtnLabel(isCooling ? `${this.localized('guild.lqz')} ${DateUtils.getFormatBySecond(wait)}` : words)
       .setGrayScale(isCooling)
-    this.updateLabel('labTips', isCooling ? '' : this.localized(tip))
+    this.updateLabel('labTips', tip && !isCooling ? this.localized(tip) : '')
   }
 
   // ---------------------------------------------------------------- what can be done
