@@ -15,8 +15,14 @@ const { Keys } = ExploreVal
 const HOUR = 3600
 const STORE = 8 * HOUR
 const STORE_STEP = 2 * HOUR
+/** percent that whoever serves somebody earns less */
+const TRIBUTE = 10
 
 const income = (level: number): readonly Reward[] => cfg.get('Explore').get('Idle').get(level)?.income ?? []
+
+/** What his stage earns a second of one thing. */
+export const rateOf = (role: Player, thing: number): number =>
+  income(levelOf(role.get(EXPLORE, Keys.guanka))).find(([code]) => code === thing)?.[1] ?? 0
 
 /** Seconds for which the idle battle has earned since the player last took it. */
 export function storedSeconds(player: Player): number {
@@ -27,7 +33,7 @@ export function storedSeconds(player: Player): number {
 
 /** down to fractions of things */
 function gathered(player: Player, seconds: number): Reward[] {
-  const share = 1 + incomeBonus(player) / 100
+  const share = 1 + (incomeBonus(player) - (player.state.bonds?.master ? TRIBUTE : 0)) / 100
   return income(player.get(EXPLORE, Keys.gain_level)).map(([code, rate]): Reward => [code, rate * share * seconds])
 }
 

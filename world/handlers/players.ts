@@ -4,6 +4,7 @@ import { tellLineUp, toldLineUp } from '../lineUps'
 import type { Player } from '../Player'
 import { part } from '../part'
 import { settleFight } from './battle'
+import { bondsSeen } from './servants/records'
 
 const IS_AWAY = 901121
 
@@ -18,7 +19,13 @@ export const players = part({
       const other = otherOf(player, role_id)
       const face = faceOf(other)
       const formation = tellLineUp(player, other)
-      player.push(30004, { ...face, formation, login_day: daysHere(other), logout_time: face.online_time })
+      player.push(30004, {
+        ...face,
+        ...bondsSeen(other),
+        formation,
+        login_day: daysHere(other),
+        logout_time: face.online_time,
+      })
     },
     10914(player, { target_uid, verify_data }) {
       const rival = toldLineUp(player, otherOf(player, target_uid))

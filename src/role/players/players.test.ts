@@ -47,7 +47,7 @@ test("another player's card: what is told of others leaves it alone; a tap tries
   await open('PlayerInfoWin', { role_id: first })
   const name = textOf('labName')
   expect([name, textOf('labId')]).toEqual(['青崖白鹿', `编号：${first}`])
-  expect(named('btnAdd')).toBeNull()
+  expect(named('btnAdd')).not.toBeNull()
   for (const { id, body } of player.visitor.ask(10004, { role_id: String(second) })) {
     player.net.receive(id, body)
   }

@@ -16,7 +16,10 @@ export const FriendTip = {
   ownName: 901015,
   nobody: 901016,
   tired: 901017,
-  tooSoon: 901019,
+  tooSoon: 901031,
+  rested: 901032,
+  noTribute: 901033,
+  noMate: 901034,
   free: 901025,
   noOverlord: 901028,
   ownOverlord: 901022,
@@ -25,6 +28,9 @@ export const FriendTip = {
   tooYoung: 901030,
   noGuild: 900529,
 } as const
+
+/** the call of a servant to his guild, and the link that brings help */
+export const HELP = 901035
 
 const TIPS: { readonly [id: number]: string } = {
   [FriendTip.full]: '仙友已满',
@@ -35,11 +41,16 @@ const TIPS: { readonly [id: number]: string } = {
   [FriendTip.ownName]: '这是你自己',
   [FriendTip.nobody]: '查无此人',
   [FriendTip.tired]: '体力不足',
+  [FriendTip.tooSoon]: '少安毋躁，稍后再试',
+  [FriendTip.noTribute]: '暂无供奉可收',
+  [FriendTip.noMate]: '只能解救同门',
+  [FriendTip.rested]: '体力充沛，无需购买',
   [FriendTip.free]: '对方已恢复自由之身',
   [FriendTip.noOverlord]: '你已是自由之身',
   [FriendTip.isServant]: '对方已是你的仙仆',
   [FriendTip.tooYoung]: '对方修为尚浅，放他一马吧',
   [FriendTip.noGuild]: '尚未加入宗门',
+  [HELP]: '{0}沦为{1}的仙仆，恳请同门出手相助！###前去解救',
   901023: '此处尚空，去收服一位仙仆吧',
 }
 

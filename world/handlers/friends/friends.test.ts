@@ -1,0 +1,77 @@
+import { expect, test } from 'vitest'
+import { FriendTip } from '../../tables/social/friends'
+import { type Visitor, visit } from '../../testing'
+import { friendsOf } from './records'
+
+type Received = ReturnType<Visitor['take']>
+const pushes = (received: Received, id: number) =>
+  // biome-ignore lint/suspicious/noExplicitAny: bodies of any message
+  received.filter((one) => one.id === id).map(({ body }) => body as any)
+const tipOf = (received: Received) => pushes(received, 50005)[0]?.tip_id
+
+function pair() {
+  const one = visit({ gm: true, uid: '青山' })
+  const other = visit({ world: one.world, uid: '绿水' })
+  one.ask(10405, { command: 'stage 5' })
+  other.take()
+  return { one, other, id: one.state.role_id, his: other.state.role_id }
+}
+
+test('an application reaches the other one; his agreement makes both friends, also after a new login', () => {
+  const { one, other, id, his } = pair()
+  one.ask(10902, { target_uids: [his] })
+  expect(pushes(other.take(), 30905)).toMatchObject([{ type: 3, friend_info: { uid: id, name: '青山' } }])
+  const answer = other.ask(10905, { target_uid: id })
+  expect(pushes(answer, 30903)).toEqual([])
+  expect(pushes(one.take(), 30905)).toMatchObject([{ type: 1, friend_info: { uid: his, online_time: 0 } }])
+  expect(pushes(one.reconnect(), 30903)).toMatchObject([{ friend_info: { uid: his, give_life: 0 } }])
+  expect(tipOf(other.ask(10905, { target_uid: id }))).toBe(FriendTip.gone)
+  one.ask(10901, { target_uids: [his] })
+  expect(pushes(other.take(), 30905)).toMatchObject([{ type: 2 }])
+  expect(friendsOf(other.player).list).toEqual([])
+})
+
+test('who has applied to each other are friends at once; who is banned is not heard', () => {
+  const { one, other, id, his } = pair()
+  one.ask(10902, { target_uids: [his] })
+  expect(pushes(other.ask(10902, { target_uids: [id] }), 30905)).toMatchObject([{ type: 1 }])
+  other.ask(10907, { target_uid: id })
+  expect(pushes(one.take(), 30905).at(-1)).toMatchObject({ type: 2 })
+  expect(tipOf(one.ask(10902, { target_uids: [his] }))).toBe(FriendTip.isBlack)
+  other.ask(10908, { target_uid: id })
+  expect(tipOf(one.ask(10902, { target_uids: [his] }))).toBeUndefined()
+})
+
+test('a friend gets one gift a day, and takes it once', () => {
+  const { one, other, id, his } = pair()
+  expect(tipOf(one.ask(10903, { target_uid: his }))).toBe(FriendTip.notFriends)
+  one.ask(10902, { target_uids: [his] })
+  other.ask(10905, { target_uid: id })
+  const refusals = [1, 2].map(() => tipOf(one.ask(10903, { target_uid: his })) !== undefined)
+  expect(refusals).toEqual([false, true])
+  expect(pushes(other.take(), 30906)).toEqual([{ user_id: id }])
+  const taken = other.ask(10911, { msg: 1 })
+  expect(pushes(taken, 50010)).toHaveLength(1)
+  expect(tipOf(other.ask(10904, { target_uid: id }))).toBeDefined()
+  expect(tipOf(other.ask(10911, { msg: 1 }))).toBeDefined()
+  one.wait(86_400)
+  expect(tipOf(one.ask(10903, { target_uid: his }))).toBeUndefined()
+})
+
+test('a newcomer hears from others, finds people to meet, and gets answers after a while', () => {
+  const player = visit({ gm: true, random: Math.random })
+  player.ask(10405, { command: 'stage 5' })
+  const applied = pushes(player.wait(60), 30905)
+  expect(applied.map(({ type }) => type)).toEqual([3, 3, 3])
+  const [{ friend_info: shown }] = pushes(player.ask(10912, { is_recommend: 0 }), 30902)
+  const names = (list: { uid: number }[]) => list.map(({ uid }) => uid)
+  expect(shown).toHaveLength(8)
+  expect(names(pushes(player.ask(10912, { is_recommend: 0 }), 30902)[0].friend_info)).toEqual(names(shown))
+  expect(tipOf(player.ask(10912, { is_recommend: 1 }))).toBe(FriendTip.tooSoon)
+  player.ask(10902, { target_uids: names(shown) })
+  const agreed = Array.from({ length: 60 }, () => pushes(player.wait(60), 30905)).flat()
+  expect(agreed.filter(({ type }) => type === 1).length).toBeGreaterThan(2)
+  expect(pushes(player.ask(10913, { role: shown[0].name }), 30907)[0].friend_info).toMatchObject([
+    { uid: shown[0].uid },
+  ])
+})

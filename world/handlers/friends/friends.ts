@@ -1,0 +1,259 @@
+import { castOf, knownCast, whoWould } from '../../cast/cast'
+import { isOfCast, personOf } from '../../cast/people'
+import { isOpen } from '../../openings'
+import { type Player, Tip } from '../../Player'
+import { part } from '../../part'
+import { FriendTip } from '../../tables/social/friends'
+import { uiidOf } from '../../views'
+import type { World } from '../../World'
+import { friendRules } from '../servants/stamina'
+import {
+  apply,
+  befriend,
+  Done,
+  forgetAsking,
+  friendsOf,
+  give,
+  givenToday,
+  idOf,
+  infoOf,
+  isFriend,
+  isFull,
+  rolesBy,
+  separate,
+  strangers,
+} from './records'
+
+const [SHOWN, FOUND, GREETERS] = [8, 20, 3]
+/** clocks of clients differ a little */
+const SLACK = 2
+/** chance that one of the cast who likes to give does so within a minute */
+const GENEROUS = 0.1
+
+const roleBy = (player: Player, id: number): Player => player.world.players.get(id) ?? player.refuse(FriendTip.nobody)
+
+// ---------------------------------------------------------------- lists
+
+function tellAll(player: Player): void {
+  const { list, black, asked } = friendsOf(player)
+  const told = (ids: readonly number[]) => rolesBy(player, ids).map((one) => infoOf(player, one))
+  player.push(30901, { friend_info: told(black) })
+  player.push(30904, { friend_info: told(Object.keys(asked).map(Number)) })
+  for (const friend_info of told(list)) {
+    player.push(30903, { friend_info })
+  }
+}
+
+function recommend(player: Player, wantsOthers: boolean): void {
+  const friends = friendsOf(player)
+  const now = player.world.now()
+  if (wantsOthers && friends.shown.length > 0 && now < friends.shownAt + friendRules().apply_free_cd - SLACK) {
+    player.refuse(FriendTip.tooSoon)
+  }
+  const known = strangers(player)
+  let shown = rolesBy(player, friends.shown).filter((one) => known.includes(one))
+  if (wantsOthers || shown.length === 0) {
+    const mixed = known.map((one) => ({ one, at: player.world.random() })).sort((a, b) => a.at - b.at)
+    shown = mixed.slice(0, SHOWN).map(({ one }) => one)
+    friends.shownAt = now
+  }
+  friends.shown = shown.map(idOf)
+  player.push(30902, {
+    friend_info: shown.map((one) => infoOf(player, one)),
+    last_refresh_time: friends.shownAt,
+  })
+}
+
+function search(player: Player, words: string): void {
+  const { world, state } = player
+  const name = words.trim()
+  castOf(world, state.nid)
+  const found = [...world.players.values()].filter(
+    (one) => one !== player && one.state.nid === state.nid && name !== '' && one.state.name.includes(name),
+  )
+  player.push(30907, { friend_info: found.slice(0, FOUND).map((one) => infoOf(player, one)) })
+}
+
+// ---------------------------------------------------------------- becoming friends
+
+/** Two who have asked each other need no more words. */
+function applyTo(player: Player, to: Player): boolean {
+  if (!friendsOf(player).asked[idOf(to)] || isFull(player) || isFull(to)) {
+    return apply(player, to)
+  }
+  befriend(player, to)
+  player.push(30905, { friend_info: infoOf(player, to), type: Done.agreed })
+  to.push(30905, { friend_info: infoOf(to, player), type: Done.agreed })
+  return true
+}
+
+function applyToAll(player: Player, ids: readonly number[]): void {
+  if (isFull(player)) {
+    player.refuse(FriendTip.full)
+  }
+  const asked = rolesBy(player, [...new Set(ids)]).filter((to) => applyTo(player, to))
+  if (asked.length === 0) {
+    player.refuse(ids.length === 1 ? FriendTip.isBlack : Tip.unknownRequest)
+  }
+}
+
+function agree(player: Player, id: number): void {
+  const other = friendsOf(player).asked[id] ? roleBy(player, id) : player.refuse(FriendTip.gone)
+  if (isFull(player)) {
+    player.refuse(FriendTip.full)
+  }
+  if (isFull(other)) {
+    player.refuse(FriendTip.othersFull)
+  }
+  befriend(player, other)
+  other.push(30905, { friend_info: infoOf(other, player), type: Done.agreed })
+}
+
+/** All or nobody: the client takes all of them over. */
+function agreeAll(player: Player): void {
+  const { asked, list } = friendsOf(player)
+  const ids = Object.keys(asked).map(Number)
+  if (ids.length + list.length > friendRules().friend_limit) {
+    player.refuse(FriendTip.full)
+  }
+  for (const id of ids) {
+    agree(player, id)
+  }
+}
+
+function remove(player: Player, id: number): void {
+  const other = player.world.players.get(id)
+  if (other && isFriend(player, other)) {
+    separate(player, other)
+    other.push(30905, { friend_info: infoOf(other, player), type: Done.deleted })
+  }
+}
+
+function ban(player: Player, id: number): void {
+  const other = roleBy(player, id)
+  if (other === player) {
+    player.refuse(FriendTip.ownName)
+  }
+  remove(player, id)
+  forgetAsking(player, id)
+  const friends = friendsOf(player)
+  friends.black = [...friends.black.filter((one) => one !== id), id]
+}
+
+// ---------------------------------------------------------------- gifts
+
+const friendBy = (player: Player, id: number): Player => {
+  const other = roleBy(player, id)
+  return isFriend(player, other) ? other : player.refuse(FriendTip.notFriends)
+}
+
+function giveTo(player: Player, id: number): void {
+  const friend = friendBy(player, id)
+  if (givenToday(player).includes(id)) {
+    player.refuse(Tip.alreadyTaken)
+  }
+  give(player, friend)
+}
+
+function take(player: Player, ids: readonly number[]): void {
+  const friends = friendsOf(player)
+  friends.gifts = friends.gifts.filter((id) => !ids.includes(id))
+  const [code, count] = friendRules().gift
+  player.award(0, [[code, count * ids.length]])
+}
+
+function takeFrom(player: Player, id: number): void {
+  if (!friendsOf(player).gifts.includes(id)) {
+    player.refuse(Tip.alreadyTaken)
+  }
+  take(player, [id])
+}
+
+function giveAndTakeAll(player: Player): void {
+  const { list, gifts } = friendsOf(player)
+  const owed = rolesBy(player, list).filter((one) => !givenToday(player).includes(idOf(one)))
+  if (owed.length + gifts.length === 0) {
+    player.refuse(Tip.alreadyTaken)
+  }
+  for (const friend of owed) {
+    give(player, friend)
+  }
+  if (gifts.length > 0) {
+    take(player, gifts)
+  }
+}
+
+// ---------------------------------------------------------------- what the cast does
+
+/** Whoever is new hears from a few who like company. */
+function greet(player: Player): void {
+  const { world, state } = player
+  const friends = friendsOf(player)
+  const isNew = friends.list.length + Object.keys(friends.asked).length === 0 && !friends.isGreeted
+  if (isNew && isOpen(player, uiidOf('FriendMainWin'))) {
+    friends.isGreeted = true
+    const kind = [...castOf(world, state.nid)].sort((a, b) => personOf(b).temper.kind - personOf(a).temper.kind)
+    for (const role of kind.slice(0, GREETERS)) {
+      apply(role, player)
+    }
+  }
+}
+
+/** Applications are read after a while; whoever is no friend of company lets them lie. */
+function answer(role: Player): void {
+  for (const player of rolesBy(role, Object.keys(friendsOf(role).asked).map(Number))) {
+    if (!isFull(role) && !isFull(player)) {
+      befriend(role, player)
+      player.push(30905, { friend_info: infoOf(player, role), type: Done.agreed })
+    }
+  }
+}
+
+function stir(world: World): void {
+  const players = [...world.players.values()].filter((one) => one.isOnline)
+  players.forEach(greet)
+  for (const { id } of world.servers) {
+    if (knownCast(world, id).some((role) => role.state.friends)) {
+      for (const role of whoWould(world, id, 'kind')) {
+        answer(role)
+        const owed = rolesBy(role, friendsOf(role).list).filter(
+          (one) => !isOfCast(one) && !givenToday(role).includes(idOf(one)) && world.random() < GENEROUS,
+        )
+        for (const friend of owed) {
+          give(role, friend)
+        }
+      }
+    }
+  }
+}
+
+/** Players get to know each other, and give each other something every day. */
+export const friends = part({
+  name: 'friends',
+  login: tellAll,
+  clock: { minute: stir },
+  requests: {
+    10901(player, { target_uids }) {
+      for (const id of target_uids) {
+        remove(player, id)
+      }
+    },
+    10902: (player, { target_uids }) => applyToAll(player, target_uids),
+    10903: (player, { target_uid }) => giveTo(player, target_uid),
+    10904: (player, { target_uid }) => takeFrom(player, target_uid),
+    10905: (player, { target_uid }) => agree(player, target_uid),
+    10906: (player, { target_uid }) => forgetAsking(player, target_uid),
+    10907: (player, { target_uid }) => ban(player, target_uid),
+    10908(player, { target_uid }) {
+      const own = friendsOf(player)
+      own.black = own.black.filter((id) => id !== target_uid)
+    },
+    10909: agreeAll,
+    10910(player) {
+      friendsOf(player).asked = {}
+    },
+    10911: giveAndTakeAll,
+    10912: (player, { is_recommend }) => recommend(player, is_recommend === 1),
+    10913: (player, { role }) => search(player, role),
+  },
+})

@@ -1,0 +1,123 @@
+// Who is whose friend, and what players are told of each other.
+import { castOf } from '../../cast/cast'
+import { faceOf } from '../../faces'
+import type { Player } from '../../Player'
+import { friendRules } from '../servants/stamina'
+
+export interface Friendships {
+  /** role ids */
+  list: number[]
+  black: number[]
+  /** who has applied -> when */
+  asked: { [role: number]: number }
+  /** whose gifts wait */
+  gifts: number[]
+  /** who has had a gift on this day */
+  given: { day: number; to: number[] }
+  /** who is recommended, and since when */
+  shown: number[]
+  shownAt: number
+  /** people of the cast have applied to him when he was new */
+  isGreeted: boolean
+}
+
+declare module '../../Player' {
+  interface State {
+    friends?: Friendships
+  }
+}
+
+const nobody = (): Friendships => ({
+  ...{ list: [], black: [], asked: {}, gifts: [], given: { day: 0, to: [] } },
+  ...{ shown: [], shownAt: 0, isGreeted: false },
+})
+
+export function friendsOf({ state }: Player): Friendships {
+  state.friends ??= nobody()
+  return state.friends
+}
+
+export const idOf = ({ state }: Player): number => state.role_id
+export const rolesBy = ({ world }: Player, ids: readonly number[]): Player[] =>
+  ids.flatMap((id) => world.players.get(id) ?? [])
+export const isFriend = (player: Player, other: Player): boolean => friendsOf(player).list.includes(idOf(other))
+export const isFull = (player: Player): boolean => friendsOf(player).list.length >= friendRules().friend_limit
+
+export function givenToday(player: Player): readonly number[] {
+  const { day, to } = friendsOf(player).given
+  return day === player.world.today() ? to : []
+}
+
+/** `other` as the player's lists show him. */
+export function infoOf(player: Player, other: Player) {
+  const { asked, gifts } = friendsOf(player)
+  const id = idOf(other)
+  const face = faceOf(other)
+  return {
+    ...{ ...face, uid: id, explore: face.passage, apply_time: asked[id] ?? 0 },
+    ...{ gift_receive: Number(gifts.includes(id)), give_life: Number(givenToday(player).includes(id)) },
+  }
+}
+
+const without = (ids: readonly number[], id: number): number[] => ids.filter((one) => one !== id)
+
+/** He is no longer asked by that one. */
+export function forgetAsking(player: Player, id: number): void {
+  const friends = friendsOf(player)
+  friends.asked = Object.fromEntries(Object.entries(friends.asked).filter(([one]) => Number(one) !== id))
+}
+
+/** What somebody has done, as the client hears it. */
+export const Done = { agreed: 1, deleted: 2, applied: 3 } as const
+
+export function befriend(one: Player, other: Player): void {
+  for (const [own, his] of [
+    [one, other],
+    [other, one],
+  ] as const) {
+    const friends = friendsOf(own)
+    friends.list = [...without(friends.list, idOf(his)), idOf(his)]
+    friends.black = without(friends.black, idOf(his))
+    forgetAsking(own, idOf(his))
+  }
+}
+
+export function separate(one: Player, other: Player): void {
+  for (const [own, his] of [
+    [one, other],
+    [other, one],
+  ] as const) {
+    const friends = friendsOf(own)
+    friends.list = without(friends.list, idOf(his))
+    friends.gifts = without(friends.gifts, idOf(his))
+  }
+}
+
+/** He is asked, unless he is a friend already or doesn't want to hear of the other. */
+export function apply(from: Player, to: Player): boolean {
+  const friends = friendsOf(to)
+  if (from === to || isFriend(from, to) || friends.black.includes(idOf(from))) {
+    return false
+  }
+  friends.asked = { ...friends.asked, [idOf(from)]: friends.asked[idOf(from)] ?? to.world.now() }
+  to.push(30905, { friend_info: infoOf(to, from), type: Done.applied })
+  return true
+}
+
+export function give(from: Player, to: Player): void {
+  const friends = friendsOf(from)
+  friends.given = { day: from.world.today(), to: [...givenToday(from), idOf(to)] }
+  const his = friendsOf(to)
+  his.gifts = [...without(his.gifts, idOf(from)), idOf(from)]
+  to.push(30906, { user_id: idOf(from) })
+}
+
+/** Everybody on the player's server whom he could get to know. */
+export function strangers(player: Player): Player[] {
+  const { world, state } = player
+  const { list, black, asked } = friendsOf(player)
+  const others = [...world.players.values()].filter((one) => one.state.nid === state.nid)
+  const all = new Set([...castOf(world, state.nid), ...others])
+  all.delete(player)
+  return [...all].filter((one) => ![...list, ...black, ...Object.keys(asked).map(Number)].includes(idOf(one)))
+}

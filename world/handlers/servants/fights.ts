@@ -1,0 +1,145 @@
+import type { Message } from '../../../proto'
+import { fightAgain } from '../../battles'
+import { lineUpOf, toldLineUp } from '../../lineUps'
+import type { Player, Reward } from '../../Player'
+import { FriendTip } from '../../tables/social/friends'
+import { settleFight } from '../battle'
+import { guildIdOf } from '../chatLines'
+import { seedOf } from '../pvp/seats'
+import { bind, bondsOf, free, masterOf, openSlots, servantOf, takesPart, write } from './records'
+import { friendRules, tire } from './stamina'
+
+type Verified = Message<'Verify_Data'>
+
+const [WON, LOST] = [1, 2]
+/** what has happened, as the log numbers it */
+const Kind = { caught: 1, attacked: 2, revolt: 3, rescue: 4, taken: 5, released: 6 } as const
+const THANKS: readonly Reward[] = [
+  [20001003, 3000],
+  [20110001, 10],
+]
+
+const roleBy = (player: Player, id: number): Player => player.world.players.get(id) ?? player.refuse(FriendTip.nobody)
+
+/** Fights another player as the client was told him. */
+function isWonAgainst(player: Player, rival: Player, fightId: number, { begin_seed }: Verified): boolean {
+  tire(player)
+  return settleFight(player, { fightId, seed: begin_seed, rival: toldLineUp(player, rival) })?.result === WON
+}
+
+function tellCatch(hunter: Player, prey: Player, isWon: boolean): void {
+  const result = isWon ? WON : LOST
+  const holder = masterOf(prey)
+  write(hunter, [Kind.caught, 1, result], hunter, prey)
+  if (holder) {
+    write(holder, isWon ? [Kind.taken, 1, WON] : [Kind.attacked, 1, LOST], hunter, isWon ? prey : holder)
+  }
+  if (isWon || !holder) {
+    write(prey, [Kind.attacked, 1, result], hunter, prey)
+  }
+}
+
+/** Whoever has an overlord is only to be had from him. */
+export function hunt(player: Player, id: number, verified: Verified): void {
+  const prey = roleBy(player, id)
+  const [own, holder] = [masterOf(player), masterOf(prey)]
+  if (prey === player) {
+    player.refuse(FriendTip.ownName)
+  }
+  if (own && (prey === own || holder === own)) {
+    player.refuse(FriendTip.ownOverlord)
+  }
+  if (servantOf(player, id)) {
+    player.refuse(FriendTip.isServant)
+  }
+  if (!takesPart(prey)) {
+    player.refuse(FriendTip.tooYoung)
+  }
+  if (bondsOf(player).own.length >= openSlots(player)) {
+    player.refuse(FriendTip.noSlot)
+  }
+  const isWon = isWonAgainst(player, holder ?? prey, friendRules().fight_id, verified)
+  tellCatch(player, prey, isWon)
+  if (isWon) {
+    bind(player, prey)
+  }
+}
+
+function tellRevolt(rebel: Player, master: Player, result: number): void {
+  write(rebel, [Kind.revolt, 1, result], rebel, master)
+  write(master, [Kind.revolt, 2, result], rebel, master)
+}
+
+export function revolt(player: Player, verified: Verified): void {
+  const master = masterOf(player) ?? player.refuse(FriendTip.noOverlord)
+  const isWon = isWonAgainst(player, master, friendRules().fight_id2, verified)
+  tellRevolt(player, master, isWon ? WON : LOST)
+  if (isWon) {
+    free(player)
+  }
+}
+
+function tellRescue(helper: Player, servant: Player, master: Player, isWon: boolean): void {
+  const result = isWon ? WON : LOST
+  write(helper, [Kind.rescue, 1, result], helper, servant)
+  write(master, [Kind.rescue, 2, result], helper, master)
+  if (isWon) {
+    write(servant, [Kind.taken, 2, WON], helper, servant)
+  }
+}
+
+/** People of one guild stand up for each other. */
+export function rescue(player: Player, id: number, verified: Verified): void {
+  const servant = roleBy(player, id)
+  const master = masterOf(servant) ?? player.refuse(FriendTip.free)
+  if (!guildIdOf(player) || guildIdOf(player) !== guildIdOf(servant)) {
+    player.refuse(FriendTip.noMate)
+  }
+  if (master === player || master === masterOf(player) || servant === player) {
+    player.refuse(FriendTip.ownOverlord)
+  }
+  const isWon = isWonAgainst(player, master, friendRules().fight_id, verified)
+  tellRescue(player, servant, master, isWon)
+  if (isWon) {
+    free(servant)
+  }
+  const awards = isWon ? THANKS : []
+  player.give(awards)
+  player.push(32010, { awards: awards.map(([key, count]) => ({ key, value: String(count) })) })
+}
+
+export function release(player: Player, id: number): void {
+  const servant = servantOf(player, id) ? roleBy(player, id) : player.refuse(FriendTip.free)
+  write(servant, [Kind.released, 1, WON], player, servant)
+  free(servant)
+}
+
+// ---------------------------------------------------------------- without a client
+
+const beats = (one: Player, other: Player): boolean =>
+  fightAgain(null, {
+    fightId: friendRules().fight_id,
+    seed: seedOf(one.world),
+    own: lineUpOf(one),
+    rival: lineUpOf(other),
+  })?.result === WON
+
+/** Somebody who is not at his client goes hunting. */
+export function huntAlone(hunter: Player, prey: Player): void {
+  const isWon = beats(hunter, masterOf(prey) ?? prey)
+  tellCatch(hunter, prey, isWon)
+  if (isWon) {
+    bind(hunter, prey)
+  }
+}
+
+export function rescueAlone(helper: Player, servant: Player): void {
+  const master = masterOf(servant)
+  if (master && master !== helper) {
+    const isWon = beats(helper, master)
+    tellRescue(helper, servant, master, isWon)
+    if (isWon) {
+      free(servant)
+    }
+  }
+}

@@ -1,0 +1,125 @@
+// What the people of a server do to each other, and to the players, while hours go by.
+import { ChatSerTypeEnum, ClassTypeEnum } from '../../../src/social/chat/channels'
+import { FriendVal } from '../../../src/social/friends/FriendVal'
+import { knownCast, whoWould } from '../../cast/cast'
+import { isOfCast, isUp } from '../../cast/people'
+import { stageOf } from '../../openings'
+import type { Player } from '../../Player'
+import { HELP } from '../../tables/social/friends'
+import type { World } from '../../World'
+import { guildIdOf, say } from '../chatLines'
+import { huntAlone, rescueAlone } from './fights'
+import { bind, bondsOf, idOf, isRelated, masterOf, openSlots, takesPart } from './records'
+import { FRIENDS } from './stamina'
+import { countTribute } from './tribute'
+
+const HOUR = 3600
+/** chances within an hour: that somebody comes for a player, or for one of his servants; that a mate calls */
+const [FOR_HIM, FOR_HIS, CALLS] = [0.12, 0.1, 0.3]
+/** chance within a minute that a guild mate follows a player's call */
+const FOLLOWS = 0.15
+
+const pick = <T>(world: World, list: readonly T[]): T | undefined => list[Math.floor(world.random() * list.length)]
+const isBusy = (role: Player): boolean => bondsOf(role).own.length >= openSlots(role)
+
+/** The strong hold some of the weak: whoever looks for servants finds free people and others. */
+export function settleCast(cast: readonly Player[]): void {
+  const able = cast.filter(takesPart)
+  if (able.length > 0 && !able.some(masterOf)) {
+    const ranked = [...able].sort((a, b) => stageOf(b) - stageOf(a))
+    const lords = ranked.slice(0, Math.floor(ranked.length / 5))
+    for (const [at, lord] of lords.entries()) {
+      const servant = ranked[ranked.length - 1 - 3 * at]
+      if (servant && !lords.includes(servant)) {
+        bind(lord, servant)
+      }
+    }
+  }
+}
+
+/** Somebody as strong as he, or a little stronger. */
+function hunterOf(player: Player, fierce: readonly Player[]): Player | undefined {
+  const stage = stageOf(player)
+  const able = fierce.filter(
+    (one) => !isBusy(one) && !isRelated(one, player) && Math.abs(stageOf(one) - stage) <= 3 + stage / 5,
+  )
+  return pick(player.world, able)
+}
+
+function threaten(player: Player, fierce: readonly Player[]): void {
+  const { world } = player
+  const hunter = hunterOf(player, fierce)
+  if (!hunter) {
+    return
+  }
+  if (!masterOf(player) && world.random() < FOR_HIM) {
+    huntAlone(hunter, player)
+    return
+  }
+  const servant = world.players.get(pick(world, bondsOf(player).own)?.id ?? 0)
+  if (servant && isOfCast(servant) && servant !== hunter && world.random() < FOR_HIS) {
+    huntAlone(hunter, servant)
+  }
+}
+
+/** Mates who serve somebody ask their guild for help. */
+function callForHelp(player: Player): void {
+  const { world, state } = player
+  const mates = knownCast(world, state.nid).filter(
+    (one) => guildIdOf(one) > 0 && guildIdOf(one) === guildIdOf(player) && isUp(one),
+  )
+  const caller = pick(
+    world,
+    mates.filter((one) => masterOf(one) && masterOf(one) !== player),
+  )
+  if (caller && world.random() < CALLS) {
+    ask(caller)
+  }
+}
+
+export function ask(caller: Player): void {
+  const params = [caller.state.name, masterOf(caller)?.state.name ?? '']
+  say(caller, ChatSerTypeEnum.guild, String(HELP), ClassTypeEnum.help, { params })
+}
+
+const playersOf = (world: World, nid: number): Player[] =>
+  [...world.players.values()].filter((one) => one.state.nid === nid && !isOfCast(one) && takesPart(one))
+
+export function hour(world: World): void {
+  for (const { id } of world.servers) {
+    const players = playersOf(world, id)
+    if (players.length > 0) {
+      const fierce = whoWould(world, id, 'fierce')
+      settleCast(knownCast(world, id))
+      for (const player of players) {
+        threaten(player, fierce)
+        callForHelp(player)
+      }
+    }
+  }
+}
+
+/** A mate who heard the call goes to free him. */
+function answerCall(player: Player): void {
+  const { world, state } = player
+  const called = player.get(FRIENDS, FriendVal.Keys.helpTime)
+  if (masterOf(player) && world.now() - called < HOUR && world.random() < FOLLOWS) {
+    const mates = whoWould(world, state.nid, 'kind').filter((one) => guildIdOf(one) === guildIdOf(player))
+    const helper = pick(
+      world,
+      mates.filter((one) => stageOf(one) >= stageOf(masterOf(player) ?? one) && idOf(one) !== bondsOf(player).master),
+    )
+    if (helper) {
+      rescueAlone(helper, player)
+    }
+  }
+}
+
+export function minute(world: World): void {
+  for (const player of world.players.values()) {
+    if (player.isOnline && player.state.bonds) {
+      countTribute(player)
+      answerCall(player)
+    }
+  }
+}

@@ -1,0 +1,152 @@
+// Who serves whom, and what both sides are told of it.
+import type { Message } from '../../../proto'
+import { isOfCast } from '../../cast/people'
+import { faceOf } from '../../faces'
+import { stageOf } from '../../openings'
+import type { Player } from '../../Player'
+import { friendRules } from './stamina'
+
+type Log = Message<'Servant_Log'>
+
+export interface Servant {
+  readonly id: number
+  /** until when his tribute has been counted */
+  since: number
+  waiting: number
+  total: number
+  trained: number
+}
+
+export interface Bonds {
+  own: Servant[]
+  /** whom he serves; 0 for a free man */
+  master: number
+  /** servants whom others have taken from him */
+  lost: { id: number; by: number; time: number }[]
+  log: Log[]
+  trainings: Message<'Int_String'>[]
+  /** whom he may catch, and since when */
+  shown: number[]
+  shownAt: number
+}
+
+declare module '../../Player' {
+  interface State {
+    bonds?: Bonds
+  }
+}
+
+const LONGEST = 30
+const nobody = (): Bonds => ({ own: [], master: 0, lost: [], log: [], trainings: [], shown: [], shownAt: 0 })
+
+export function bondsOf({ state }: Player): Bonds {
+  state.bonds ??= nobody()
+  return state.bonds
+}
+
+export const idOf = ({ state }: Player): number => state.role_id
+export const masterOf = ({ state, world }: Player): Player | undefined => world.players.get(state.bonds?.master ?? 0)
+export const servantOf = (player: Player, id: number): Servant | undefined =>
+  player.state.bonds?.own.find((one) => one.id === id)
+
+/** Whether he has come far enough for the game of servants. */
+export const takesPart = (role: Player): boolean => openSlots(role) > 0
+
+export function openSlots(role: Player): number {
+  const { staff_open, staff_quantity } = friendRules()
+  const stage = stageOf(role)
+  return Array.from({ length: staff_quantity }, (_, at) => staff_open[at + 1] ?? Number.POSITIVE_INFINITY).filter(
+    (opens) => stage > opens,
+  ).length
+}
+
+/** Neither of them can catch the other one. */
+export const isRelated = (one: Player, other: Player): boolean =>
+  one === other || masterOf(one) === other || masterOf(other) === one
+
+// ---------------------------------------------------------------- what is told
+
+export function servantInfo(player: Player, servant: Servant) {
+  const role = player.world.players.get(servant.id)
+  return (
+    role && {
+      ...faceOf(role),
+      slave_award: String(servant.total),
+      get_slave_award: String(servant.waiting),
+      train_cd_time: servant.trained,
+    }
+  )
+}
+
+function masterInfo(player: Player) {
+  const master = masterOf(player)
+  return master && { ...faceOf(master), slave_award: String(servantOf(master, idOf(player))?.total ?? 0) }
+}
+
+export function tellServants(player: Player): void {
+  if (player.isOnline) {
+    const role_info = bondsOf(player).own.flatMap((one) => servantInfo(player, one) ?? [])
+    player.push(32002, { role_info, ba_info: masterInfo(player) })
+  }
+}
+
+/** What others see of it when they ask about somebody. */
+export function bondsSeen(role: Player) {
+  const master = masterInfo(role)
+  const servants = (role.state.bonds?.own ?? []).flatMap(({ id }) => role.world.players.get(id) ?? [])
+  return {
+    master,
+    taxes: master?.slave_award ?? '',
+    slave_list: servants.map((one) => {
+      const { role_id, head, name } = faceOf(one)
+      return { key: role_id, value: String(head), value_value: name }
+    }),
+  }
+}
+
+export const tellLog = (player: Player): void => player.push(32003, { list: bondsOf(player).log })
+
+/** type: what has happened; identity: on which side of it he was; the first one has acted, the second has borne it. */
+export function write(role: Player, [type, identity, result]: readonly number[], first: Player, two: Player): void {
+  if (isOfCast(role)) {
+    return
+  }
+  const bonds = bondsOf(role)
+  const line = {
+    ...{ id: (bonds.log.at(-1)?.id ?? 0) + 1, type, identity, result, log_dt: role.world.now() },
+    ...{ name_first: first.state.name, role_first: idOf(first), name_two: two.state.name, role_two: idOf(two) },
+  }
+  bonds.log = [...bonds.log, line as Log].slice(-LONGEST)
+  tellLog(role)
+}
+
+// ---------------------------------------------------------------- bonds
+
+/** He serves nobody any more; what he has earned for his overlord since the last time is lost. */
+export function free(servant: Player): void {
+  const master = masterOf(servant)
+  bondsOf(servant).master = 0
+  if (master) {
+    const bonds = bondsOf(master)
+    bonds.own = bonds.own.filter(({ id }) => id !== idOf(servant))
+    tellServants(master)
+  }
+  tellServants(servant)
+}
+
+export function bind(master: Player, servant: Player): void {
+  const before = masterOf(servant)
+  const now = master.world.now()
+  free(servant)
+  if (before) {
+    const { lost } = bondsOf(before)
+    const others = lost.filter(({ id }) => id !== idOf(servant))
+    bondsOf(before).lost = [...others, { id: idOf(servant), by: idOf(master), time: now }].slice(-LONGEST)
+  }
+  const bonds = bondsOf(master)
+  bonds.own = [...bonds.own, { id: idOf(servant), since: now, waiting: 0, total: 0, trained: 0 }]
+  bonds.lost = bonds.lost.filter(({ id }) => id !== idOf(servant))
+  bondsOf(servant).master = idOf(master)
+  tellServants(master)
+  tellServants(servant)
+}

@@ -1,0 +1,160 @@
+import { expect, test } from 'vitest'
+import { castOf } from '../../cast/cast'
+import { lineUpOf } from '../../lineUps'
+import type { Player } from '../../Player'
+import { FriendTip } from '../../tables/social/friends'
+import { type Visitor, visit } from '../../testing'
+import { earned } from '../idleIncome'
+import { bind, bondsOf, masterOf } from './records'
+import { staminaOf } from './stamina'
+
+const HOUR = 3600
+const VERIFIED = { result: 1, begin_seed: 5, last_seed: 0 }
+
+type Received = ReturnType<Visitor['take']>
+const pushes = (received: Received, id: number) =>
+  // biome-ignore lint/suspicious/noExplicitAny: bodies of any message
+  received.filter((one) => one.id === id).map(({ body }) => body as any)
+const tipOf = (received: Received) => pushes(received, 50005)[0]?.tip_id
+const nameOfMaster = (role: Player) => masterOf(role)?.state.name
+const result = (received: Received) => pushes(received, 50012)[0]?.result
+
+/** Somebody who has come far, and the people of his server, the strongest first. Without partners he beats nobody. */
+function hunter(hasPartners = true) {
+  const visitor = visit({ gm: true })
+  visitor.ask(10405, { command: 'stage 30' })
+  if (hasPartners) {
+    visitor.ask(10405, { command: 'partner_show' })
+  }
+  visitor.wait(HOUR)
+  const cast = [...castOf(visitor.world, visitor.state.nid)]
+  const power = (role: Player) => Number(lineUpOf(role).power)
+  return { visitor, player: visitor.player, cast: cast.sort((a, b) => power(b) - power(a)) }
+}
+
+test('candidates are weaker and stronger; who is beaten serves, and brings tribute that is taken once', () => {
+  const { visitor, player } = hunter()
+  const [{ role_info }] = pushes(visitor.ask(12001, { is_refresh: 0 }), 32001)
+  expect(role_info.length).toBeGreaterThan(5)
+  const weakest = role_info.reduce((a: { power: string }, b: { power: string }) => (+a.power < +b.power ? a : b))
+  const before = staminaOf(player)
+  const fought = visitor.ask(12002, { target_uid: weakest.role_id, verify_data: VERIFIED })
+  expect([result(fought), staminaOf(player)]).toEqual([1, before - 1])
+  expect(pushes(fought, 32002).at(-1).role_info).toMatchObject([{ role_id: weakest.role_id, get_slave_award: '0' }])
+  expect(pushes(fought, 32003).at(-1).list.at(-1)).toMatchObject({ type: 1, identity: 1, result: 1 })
+  expect(tipOf(visitor.ask(12002, { target_uid: weakest.role_id, verify_data: VERIFIED }))).toBe(FriendTip.isServant)
+  expect(tipOf(visitor.ask(12009, { one_keys: 1 }))).toBe(FriendTip.noTribute)
+  const ready = visitor.wait(HOUR)
+  expect(pushes(ready, 32009).length).toBeGreaterThan(0)
+  const waiting = Number(pushes(ready, 32002).at(-1).role_info[0].get_slave_award)
+  expect(waiting).toBeGreaterThan(100)
+  expect(pushes(visitor.ask(12009, { one_keys: 1 }), 50010)[0].data).toEqual([{ key: 20001003, value: `${waiting}` }])
+  expect(tipOf(visitor.ask(12009, { one_keys: 1 }))).toBe(FriendTip.noTribute)
+})
+
+test('stamina grows by itself, and is sold up to its limit', () => {
+  const { visitor, player } = hunter()
+  const [weak] = [...castOf(visitor.world, visitor.state.nid)].reverse() as [Player]
+  visitor.ask(12007, { target_uid: weak.state.role_id })
+  expect(tipOf(visitor.ask(12008, { num: 1 }))).toBe(FriendTip.rested)
+  visitor.ask(12002, { target_uid: weak.state.role_id, verify_data: VERIFIED })
+  visitor.wait(HOUR - 10)
+  expect(staminaOf(player)).toBe(9)
+  visitor.wait(20)
+  expect(staminaOf(player)).toBe(10)
+  player.set(11, { 2: 0, 3: visitor.world.now() })
+  const target = { target_uid: weak.state.role_id, verify_data: VERIFIED }
+  expect(tipOf(visitor.ask(12011, target))).toBeDefined()
+  player.give([[20001002, 100]])
+  expect(tipOf(visitor.ask(12008, { num: 3 }))).toBeUndefined()
+  expect([staminaOf(player), tipOf(visitor.ask(12008, { num: 8 }))]).toEqual([3, FriendTip.rested])
+})
+
+test('whoever serves earns less, and stays with an overlord whom he cannot beat', () => {
+  const { visitor, player, cast } = hunter(false)
+  const [master, servant] = cast as [Player, Player]
+  const free = earned(player, 100_000)[0]?.[1] ?? 0
+  bind(master, player)
+  expect(earned(player, 100_000)[0]?.[1]).toBeCloseTo(free * 0.9, -1)
+  const target = { target_uid: master.state.role_id, verify_data: VERIFIED }
+  expect(tipOf(visitor.ask(12002, target))).toBe(FriendTip.ownOverlord)
+  expect([result(visitor.ask(12005, { msg: 1, verify_data: VERIFIED })), nameOfMaster(player)]).toEqual([
+    2,
+    master.state.name,
+  ])
+  bind(cast[2] as Player, servant)
+  expect(result(visitor.ask(12002, { target_uid: servant.state.role_id, verify_data: VERIFIED }))).toBe(2)
+  expect(nameOfMaster(servant)).toBe(cast[2]?.state.name)
+})
+
+test('who beats his overlord is free', () => {
+  const { visitor, player, cast } = hunter()
+  bind(cast.at(-1) as Player, player)
+  const won = visitor.ask(12005, { msg: 1, verify_data: VERIFIED })
+  expect([result(won), nameOfMaster(player), pushes(won, 32002).at(-1).ba_info]).toEqual([1, undefined, undefined])
+  expect(tipOf(visitor.ask(12005, { msg: 1, verify_data: VERIFIED }))).toBe(FriendTip.noOverlord)
+})
+
+test('a servant is won from his overlord, who remembers who has taken him', () => {
+  const { visitor, player, cast } = hunter()
+  const [weak, servant] = [cast.at(-1), cast.at(-2)] as [Player, Player]
+  const target = { target_uid: servant.state.role_id, verify_data: VERIFIED }
+  bind(weak, servant)
+  expect([result(visitor.ask(12002, target)), nameOfMaster(servant)]).toEqual([1, player.state.name])
+  expect(bondsOf(weak).lost).toMatchObject([{ id: servant.state.role_id, by: player.state.role_id }])
+  bind(weak, servant)
+  expect(pushes(visitor.ask(12006, { msg: 1 }), 32004)[0].list).toMatchObject([
+    { id: servant.state.role_id, name: servant.state.name, info: { role_id: weak.state.role_id } },
+  ])
+  visitor.ask(12002, target)
+  expect(pushes(visitor.ask(12006, { msg: 1 }), 32004)[0].list).toEqual([])
+})
+
+test('training brings something, tires the servant, and ends with the day', () => {
+  const { visitor, player, cast } = hunter()
+  for (const servant of cast.slice(-2)) {
+    bind(player, servant)
+  }
+  const [one, other] = bondsOf(player).own.map(({ id }) => ({ target_uid: id, type: 2 }))
+  const trained = visitor.ask(12010, one as object)
+  expect([pushes(trained, 50010).length, pushes(trained, 32008)[0].list[0].key]).toEqual([1, 2])
+  expect(tipOf(visitor.ask(12010, one as object))).toBeDefined()
+  player.set(11, { 1: 5 })
+  expect(tipOf(visitor.ask(12010, other as object))).toBeDefined()
+  visitor.wait(24 * HOUR)
+  expect(tipOf(visitor.ask(12010, other as object))).toBeUndefined()
+})
+
+test('guild mates free each other; the call can be heard once an hour', () => {
+  const { visitor, player, cast } = hunter()
+  const [weak, mate] = [cast.at(-1), cast[3]] as [Player, Player]
+  expect(tipOf(visitor.ask(12012, { msg: 1 }))).toBe(FriendTip.noGuild)
+  bind(weak, mate)
+  const target = { target_uid: mate.state.role_id, verify_data: VERIFIED }
+  expect(tipOf(visitor.ask(12011, target))).toBe(FriendTip.noMate)
+  player.state.guild = 77
+  mate.state.guild = 77
+  const saved = visitor.ask(12011, target)
+  expect([result(saved), nameOfMaster(mate), pushes(saved, 32010)[0].awards.length]).toEqual([1, undefined, 2])
+  expect(tipOf(visitor.ask(12011, target))).toBe(FriendTip.free)
+  bind(weak, player)
+  const call = visitor.ask(12012, { msg: 1 })
+  expect(pushes(call, 32401)[0]).toMatchObject({
+    class_type: 9,
+    chat_info: { params: [player.state.name, weak.state.name] },
+  })
+  expect(tipOf(visitor.ask(12012, { msg: 1 }))).toBe(FriendTip.tooSoon)
+})
+
+test('while hours go by, others come for the player and for his servants', () => {
+  const { visitor, player, cast } = hunter()
+  const random = visitor.world as { random: () => number }
+  random.random = Math.random
+  for (const servant of cast.slice(-3)) {
+    bind(player, servant)
+  }
+  visitor.wait(7 * 24 * HOUR)
+  const kinds = new Set(bondsOf(player).log.map(({ type }) => type))
+  expect(bondsOf(player).log.length).toBeGreaterThan(3)
+  expect(kinds.has(2)).toBe(true)
+})

@@ -1,0 +1,46 @@
+import { FriendVal } from '../../../src/social/friends/FriendVal'
+import { cfg } from '../../config'
+import { type Player, wholeCount } from '../../Player'
+import { FriendTip } from '../../tables/social/friends'
+
+export const FRIENDS = 11
+const { stamina: LEVEL, staminaTime: SINCE } = FriendVal.Keys
+
+export const friendRules = () => cfg.get('Friend').get('Friend')
+
+/** What the player can spend on fights for servants and treasures; it grows by itself up to its limit. */
+export function staminaOf(player: Player): number {
+  const { ability_limit, ability_cd } = friendRules()
+  const known = player.get(FRIENDS, LEVEL)
+  const grown = Math.floor((player.world.now() - player.get(FRIENDS, SINCE)) / ability_cd)
+  return known >= ability_limit ? known : Math.min(ability_limit, known + Math.max(0, grown))
+}
+
+/** What has begun to grow goes on, unless there was nothing to grow. */
+function change(player: Player, more: number): void {
+  const { ability_limit, ability_cd } = friendRules()
+  const now = player.world.now()
+  const [before, since] = [staminaOf(player), player.get(FRIENDS, SINCE)]
+  const begun = before >= ability_limit ? now : now - (Math.max(0, now - since) % ability_cd)
+  player.set(FRIENDS, { [LEVEL]: before + more, [SINCE]: begun })
+}
+
+/** One fight's worth; refuses whoever is too tired. */
+export function tire(player: Player): void {
+  const { ability_cost } = friendRules()
+  if (staminaOf(player) < ability_cost) {
+    player.refuse(FriendTip.tired)
+  }
+  change(player, -ability_cost)
+}
+
+export function buyStamina(player: Player, sent: number): void {
+  const { ability_limit, ability_consume } = friendRules()
+  const [code, price] = ability_consume
+  const count = wholeCount(player, sent)
+  if (staminaOf(player) + count > ability_limit) {
+    player.refuse(FriendTip.rested)
+  }
+  player.pay([[code, price * count]])
+  change(player, count)
+}
