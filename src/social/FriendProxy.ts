@@ -1,4 +1,4 @@
-import { ServantRequests } from './servants/ServantRequests'
+import { SpiritTreasureRequests } from './spirit_treasures/SpiritTreasureRequests'
 
 /** All that players have with each other goes through one proxy, as it is kept in one model. */
-export class FriendProxy extends ServantRequests {}
+export class FriendProxy extends SpiritTreasureRequests {}

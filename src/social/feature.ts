@@ -3,6 +3,7 @@ import { feature } from '../app/registry'
 import { FriendModel } from './FriendModel'
 import { FriendProxy } from './FriendProxy'
 import { FriendInfoVO } from './friends/FriendInfoVO'
+import type { FightWordsRow, TreasureRow } from './spirit_treasures/tables'
 import type { FriendRules, TrainRow, WarMessageRow } from './tables'
 
 export default feature({
@@ -29,6 +30,10 @@ declare module '../app/registry' {
       Train: TrainRow
       /** by kind of line */
       WarMessage: Grouped<WarMessageRow>
+      /** kinds of spirit treasures */
+      Lingbao: TreasureRow
+      /** by kind of fight over them */
+      FightReport: Grouped<FightWordsRow>
     }
   }
   interface Models {

@@ -35,6 +35,9 @@ export interface FriendRules {
   readonly ability_consume: ItemPair
   /** the thing that stands for it */
   readonly ability_name: number
+
+  /** box that grows beside every spirit treasure */
+  readonly gift_award_id: number
 }
 
 export interface TrainRow {

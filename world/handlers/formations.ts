@@ -215,6 +215,19 @@ function pushCopy(player: Player, id: number): void {
   }
 }
 
+/** The main line-up as a copy. */
+export function copyMain(player: Player, formation_id: number): void {
+  saveMembers(player, { ...teamOf(player, MAIN), formation_id, operation: [] })
+}
+
+/** A copy is no longer needed. */
+export function dropCopy(player: Player, formation_id: number): void {
+  if (player.state.copies[formation_id]) {
+    delete player.state.copies[formation_id]
+    player.push(30205, { formation_id })
+  }
+}
+
 function saveGroupMember(player: Player, sent: Draft<Message<'Req_Formation_Group'>>): void {
   checkKind(player, sent.formation_id, FormType.Mutex)
   const places = placesOf(player, sent)

@@ -17,7 +17,7 @@ function itemRow(player: Player, code: number): PropRow {
 }
 
 /** What `count` boxes with this drop record give. */
-function opened(player: Player, id: number, count: number, choice: number | undefined): Reward[] {
+export function opened(player: Player, id: number, count: number, choice: number | undefined): Reward[] {
   const {
     drop_rule,
     drop_list_c = [],

@@ -3,6 +3,7 @@ import { register } from '../../engine'
 import { type BasePanelComp, BaseWinComp, TabBarCom, TabBarComItem, type TabRecord } from '../../ui'
 import { tabs } from './tabs'
 import './FriendView'
+import '../spirit_treasures/SpiritTreasureView'
 
 const NONE = -1
 
@@ -32,7 +33,7 @@ export class FriendMainWin extends BaseWinComp<{ readonly tabIdx?: number } | un
     )
     const lit = tabs.findIndex(({ red }) => zq.rd.checkRedTimes(red))
     this.bar.setTabData(records).setRed(tabs.map(({ red }) => red))
-    this.bar.tab.selectedId = this._vdata?.tabIdx ?? Math.max(lit, 0)
+    this.bar.tab.selectedId = Math.min(this._vdata?.tabIdx ?? Math.max(lit, 0), tabs.length - 1)
   }
 
   private choose(index: number): void {

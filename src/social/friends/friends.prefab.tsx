@@ -18,7 +18,7 @@ import {
 import { PlayerBox } from './blocks'
 
 /** the tabs' panels, in their order */
-const PANELS = ['FriendView'] as const
+const PANELS = ['FriendView', 'SpiritTreasureView'] as const
 
 const tab = (
   <Layer name="tab" is="FriendTabItem" with={{ XButton: {} }} width={180} height={72}>

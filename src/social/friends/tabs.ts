@@ -1,4 +1,6 @@
+import { GameUtils } from '../../app/items/GameUtils'
 import type { Word } from '../../ui/blocks/texts'
+import { uiidOf } from '../../ui/names'
 import { FriendVal } from './FriendVal'
 
 /** A tab of the friends' window. */
@@ -17,4 +19,17 @@ export interface FriendTab {
 
 const { Red } = FriendVal
 
-export const tabs: readonly FriendTab[] = [{ text: 'friend.haoyou', red: Red.friends, panel: 'FriendView' }]
+/** open rule of the spirit treasures, and key of their help */
+const TREASURES = `${uiidOf('FriendMainWin')}#2`
+
+export const tabs: readonly FriendTab[] = [
+  { text: 'friend.haoyou', red: Red.friends, panel: 'FriendView' },
+  {
+    text: 'friend.qianglingbao',
+    red: Red.spiritTreasureGain,
+    panel: 'SpiritTreasureView',
+    isAllowed: () => GameUtils.checkOpenLimit(TREASURES) && !GameUtils.checkDuringCross(true),
+    isLocked: () => !GameUtils.checkOpenLimit(TREASURES, false),
+    help: () => TREASURES,
+  },
+]

@@ -171,7 +171,7 @@ export function showTeam(player: Player, arena: Arena, id: string): void {
 
 const GONE = 901115
 const two = (value: number): string => String(value).padStart(2, '0')
-function timeText(world: World): string {
+export function timeText(world: World): string {
   const date = new Date(world.now() * 1000)
   return `${two(date.getMonth() + 1)}-${two(date.getDate())} ${two(date.getHours())}:${two(date.getMinutes())}`
 }

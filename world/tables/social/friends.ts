@@ -1,6 +1,7 @@
 import { FriendVal } from '../../../src/social/friends/FriendVal'
 import { table, tablesOf } from '../../table'
 import { opensAfter, uiidOf } from '../../views'
+import { TREASURE_BOX } from './treasures'
 
 const [LING_QI, JADE, PILL] = [20001003, 20001002, 20110001]
 const STAMINA = 20001100
@@ -83,6 +84,7 @@ export const friendTables = [
     ...{ num_train: 5, time_train: 4 * HOUR, reward_train: TRAINING, help_cd: HOUR },
     ...{ fight_id: 10800001, fight_id2: 11800001 },
     ...{ ability_cost: 1, ability_limit: 10, ability_cd: HOUR, ability_consume: [JADE, 20], ability_name: STAMINA },
+    gift_award_id: TREASURE_BOX,
   }),
   table('Friend', 'Train', [
     { id: 1, train_name: '劈柴挑水', train_desc: '{0}劈柴挑水，累得满头大汗，臂力却见长。' },

@@ -3,6 +3,7 @@ import { uiidOf } from '../../../src/ui'
 import { tablesOf } from '../../table'
 import { friendTables } from './friends'
 import { mailTables } from './mails'
+import { treasureTables } from './treasures'
 
 const [JADE, LING_QI, PILL, BREAK_PILL, FRUIT] = [20001002, 20001003, 20110001, 20110002, 20110003]
 
@@ -32,6 +33,7 @@ const marquee = (ids: readonly number[], dec: string) => ids.map((id) => ({ id, 
 
 export const socialTables = [
   ...friendTables,
+  ...treasureTables,
   ...tablesOf({
     Friend: { Invite: INVITED.map((award, at) => ({ id: at + 1, award: [award] })) },
     Mail: mailTables,

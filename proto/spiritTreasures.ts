@@ -1,0 +1,87 @@
+import { schema } from './schema'
+
+/** Treasures that players hold until they have grown, and rob each other of. */
+export const spiritTreasures = schema(
+  {
+    Spirit_Treasure: {
+      /** kind of treasure */
+      id: [1, 'int32'],
+      /** this very treasure; empty for a kind of which the player holds none */
+      uiq_id: [2, 'string'],
+      /** who holds it; 0: nobody */
+      occupy_role_id: [3, 'int64'],
+      /** when it began to grow */
+      last_award_time: [4, 'int64'],
+      /** line-up that guards it; told only to its holder */
+      formation_id: [5, 'int32'],
+    },
+    Spirit_Treasure_Entry: {
+      data: [1, 'Spirit_Treasure'],
+      power: [2, 'string'],
+      role_name: [3, 'string'],
+      guild_id: [4, 'int64'],
+    },
+    Spirit_Treasure_Fighter: {
+      role_id: [1, 'int64'],
+      name: [2, 'string'],
+      head: [3, 'int32'],
+      head_frame: [4, 'int32'],
+      title: [5, 'int32'],
+      power: [6, 'string'],
+    },
+    Spirit_Treasure_Record: {
+      id: [1, 'int32'],
+      uiq_id: [2, 'string'],
+      dt: [3, 'string'],
+      /** 1: the challenger has won */
+      result: [4, 'int32'],
+      /** 1: revenge */
+      fight_type: [5, 'int32'],
+      from_info: [6, 'Spirit_Treasure_Fighter'],
+      to_info: [7, 'Spirit_Treasure_Fighter'],
+      /** 1: the loser can still take it back */
+      revenge_status: [8, 'int32'],
+      uuid: [9, 'string'],
+    },
+
+    /** 1 the list opens, 2 the period has ended, 3 the list closes */
+    Req_Spirit_Treasures: { type: [1, 'int32'] },
+    Req_Spirit_Treasure_Occupy: { uiq_id: [1, 'string'], formation_id: [2, 'int32'] },
+    Req_Spirit_Treasure: { uiq_id: [1, 'string'] },
+    /** `fight_type`: 0 robbery, 1 revenge */
+    Req_Spirit_Treasure_Rob: { uiq_id: [1, 'string'], formation_id: [2, 'int32'], fight_type: [3, 'int32'] },
+    /** `type`: 0 grown, 1 paid for before its time */
+    Req_Spirit_Treasure_Harvest: { uiq_id: [1, 'string'], type: [2, 'int32'] },
+
+    Res_Spirit_Treasures: { list: [1, 'Spirit_Treasure_Entry[]'] },
+    Res_Own_Spirit_Treasures: {
+      /** kind -> harvests of this day */
+      award_times: [1, 'Int_Int[]'],
+      data: [2, 'Spirit_Treasure[]'],
+      end_time: [3, 'int64'],
+      /** 0: there are none for this player yet */
+      match_status: [4, 'int32'],
+    },
+    Res_Spirit_Treasure_Team: { formation: [1, 'Battle_Report_Team'] },
+    Res_Spirit_Treasure_Fight: { formation: [1, 'Battle_Report_Team'], begin_seed: [2, 'int32'] },
+    Res_Spirit_Treasure_Records: { list: [1, 'Spirit_Treasure_Record[]'] },
+  },
+  {
+    15701: 'Req_Spirit_Treasures',
+    15702: 'Req_Spirit_Treasure_Occupy',
+    15703: 'Req_Spirit_Treasure',
+    15704: 'Req_Spirit_Treasure',
+    15705: 'Req_Spirit_Treasure_Rob',
+    15706: 'Req_Spirit_Treasure_Harvest',
+    15707: 'Msg',
+    35701: 'Res_Spirit_Treasures',
+    35702: 'Res_Own_Spirit_Treasures',
+    35703: 'Res_Spirit_Treasure_Team',
+    35705: 'Res_Spirit_Treasure_Fight',
+    35707: 'Res_Spirit_Treasure_Records',
+  },
+)
+
+declare module './schema' {
+  interface Schema extends Of<typeof spiritTreasures> {}
+}

@@ -1,0 +1,202 @@
+import type { Message } from '../../../proto'
+import type { ItemPair } from '../../app/cfg/rows'
+import { GameUtils } from '../../app/items/GameUtils'
+import { models, UIID } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { FriendVal } from '../friends/FriendVal'
+import { ServantStore } from '../servants/ServantStore'
+import { TreasureVal } from './TreasureVal'
+import type { TreasureRow } from './tables'
+
+const { Red } = FriendVal
+export type Treasure = Message<'Spirit_Treasure'>
+export type TreasureEntry = Message<'Spirit_Treasure_Entry'>
+export type TreasureRecord = Message<'Spirit_Treasure_Record'>
+
+const MINUTE = 60
+/** tab of the friends' window */
+export const TREASURE_TAB = 2
+
+export const treasureRows = (): readonly TreasureRow[] => zq.cfg.get('Friend').get('Lingbao').values
+export const treasureRow = (kind: number): TreasureRow | null => zq.cfg.get('Friend').get('Lingbao').get(kind)
+
+/** What a harvest of this kind can bring. */
+export function treasureAwards(kind: number): ItemPair[] {
+  const row = treasureRow(kind)
+  const { gift_award_id } = zq.cfg.get('Friend').get('Friend')
+  return row ? [row.reward_1, ...row.reward_2.flatMap(GameUtils.getDropAward), [gift_award_id, row.reward_3]] : []
+}
+
+/** When it can be harvested. */
+export const ripeTime = ({ id, last_award_time }: Treasure): number => last_award_time + (treasureRow(id)?.receive ?? 0)
+export const secondsLeft = (treasure: Treasure): number => ripeTime(treasure) - zq.timer.getServerTime()
+/** Every minute that has begun counts. */
+export const minutesLeft = (treasure: Treasure): number => Math.max(0, Math.ceil(secondsLeft(treasure) / MINUTE))
+
+export const isOwn = ({ occupy_role_id }: Treasure): boolean =>
+  occupy_role_id > 0 && String(occupy_role_id) === String(models.RoleModel.role_id)
+
+/** What the friends' store knows of spirit treasures. */
+export class SpiritTreasureStore extends ServantStore {
+  /** those that can be taken or robbed, by their own ids */
+  readonly SpiritTreasureData = new Map<string, TreasureEntry>()
+  /** harvests of today and what the player holds: one of each for every kind, in the order of the table */
+  readonly OwnSpiritTreasureData: Message<'Res_Own_Spirit_Treasures'> = {
+    ...{ award_times: [], data: [], end_time: 0, match_status: 0 },
+  }
+  OwnSpiritTreasureReport: readonly TreasureRecord[] = []
+  private periodTimer: string | null = null
+
+  constructor() {
+    super()
+    this.redChecks.set(Red.spiritTreasureGain, () => this.checkSpiritTreasureGain())
+  }
+
+  // ---------------------------------------------------------------- the list
+
+  setSpiritTreasureData(list: readonly TreasureEntry[]): void {
+    this.SpiritTreasureData.clear()
+    for (const entry of list) {
+      this.SpiritTreasureData.set(entry.data.uiq_id, entry)
+    }
+    zq.gms.dispatchEvent('UpdateSpiritTreasureData')
+  }
+
+  clearSpiritTreasureData(): void {
+    this.SpiritTreasureData.clear()
+  }
+
+  /** What its holder could harvest already is as good as gone. */
+  getSpiritTreasureData(): TreasureEntry[] {
+    const isThere = ({ data }: TreasureEntry) => !data.occupy_role_id || secondsLeft(data) > 0
+    return [...this.SpiritTreasureData.values()].filter(isThere).sort(this.sortSpiritTreasure)
+  }
+
+  /** The best first; among them what was taken last, and what is free before what isn't. */
+  sortSpiritTreasure(a: TreasureEntry, b: TreasureEntry): number {
+    const qualityOf = ({ data }: TreasureEntry) => treasureRow(data.id)?.quality ?? 0
+    const isTaken = ({ data }: TreasureEntry) => Number(data.occupy_role_id > 0)
+    return qualityOf(b) - qualityOf(a) || b.data.last_award_time - a.data.last_award_time || isTaken(a) - isTaken(b)
+  }
+
+  // ---------------------------------------------------------------- the player's own
+
+  private initOwnSpiritTreasureData(): void {
+    const { award_times, data } = this.OwnSpiritTreasureData
+    if (data.length === 0) {
+      for (const { id } of treasureRows()) {
+        award_times.push({ key: id, value: 0 })
+        data.push({ id, uiq_id: '', occupy_role_id: 0, last_award_time: 0, formation_id: 0 })
+      }
+    }
+  }
+
+  setOwnSpiritTreasureData({ award_times, data, end_time, match_status }: Message<'Res_Own_Spirit_Treasures'>): void {
+    this.initOwnSpiritTreasureData()
+    const own = this.OwnSpiritTreasureData
+    own.award_times = own.award_times.map((pair) => award_times.find(({ key }) => key === pair.key) ?? pair)
+    own.data = own.data.map((record) => data.find(({ id }) => id === record.id) ?? record)
+    Object.assign(own, { end_time, match_status })
+    this.checkSpiritTreasureGain()
+  }
+
+  getOwnSpiritTreasureDataById(kind: number): Treasure | undefined {
+    return this.OwnSpiritTreasureData.data.find(({ id }) => id === kind)
+  }
+
+  getOwnSpiritTreasureInfoByUid(uid: string): Treasure | undefined {
+    return this.held().find(({ uiq_id }) => uiq_id === uid)
+  }
+
+  private held(): Treasure[] {
+    return this.OwnSpiritTreasureData.data.filter(({ uiq_id }) => uiq_id !== '')
+  }
+
+  checkOccupySameQuality(quality: number): boolean {
+    return this.held().some(({ id }) => treasureRow(id)?.quality === quality)
+  }
+
+  /** Harvests of the day that are left of a kind. */
+  getSpiritTreasureGainLeft(kind: number): number {
+    const used = this.OwnSpiritTreasureData.award_times.find(({ key }) => key === kind)?.value ?? 0
+    return Math.max(0, (treasureRow(kind)?.day_time ?? 0) - used)
+  }
+
+  checkSpiritTreasureGainExceed(kind: number): boolean {
+    return this.getSpiritTreasureGainLeft(kind) === 0
+  }
+
+  checkSpiritTreasureCanGet(own: Treasure): boolean {
+    return own.uiq_id !== '' && secondsLeft(own) <= 0 && !this.checkSpiritTreasureGainExceed(own.id)
+  }
+
+  checkCanOccup(kind: number): boolean {
+    return (
+      this.OwnSpiritTreasureData.match_status !== 0 &&
+      !this.checkOccupySameQuality(treasureRow(kind)?.quality ?? 0) &&
+      !this.checkSpiritTreasureGainExceed(kind) &&
+      this.getFreeFormId() !== null &&
+      this.checkPhysicalEnought()
+    )
+  }
+
+  /** A line-up that guards none of the player's treasures. */
+  getFreeFormId(): number | null {
+    const busy = this.held().map(({ formation_id }) => formation_id)
+    return TreasureVal.teams.find((id) => !busy.includes(id)) ?? null
+  }
+
+  // ---------------------------------------------------------------- time
+
+  /** At the end of a period there are other treasures. */
+  spiritTreasureCanRobOrOccupTiming(): void {
+    this.removeSpiritTreasureTimer()
+    const left = this.OwnSpiritTreasureData.end_time - zq.timer.getServerTime()
+    if (left > 0) {
+      this.periodTimer = zq.timer.scheduleOnce(() => {
+        this.periodTimer = null
+        this.clearSpiritTreasureData()
+        zq.proxy.friendProxy.reqLingbaoData(TreasureVal.List.periodEnded)
+      }, left)
+    }
+  }
+
+  removeSpiritTreasureTimer(): void {
+    if (this.periodTimer) {
+      zq.timer.unschedule(this.periodTimer)
+      this.periodTimer = null
+    }
+  }
+
+  /** Something may have grown, or the stamina. */
+  protected override updateDataByTime(): void {
+    super.updateDataByTime()
+    this.checkSpiritTreasureGain()
+  }
+
+  // ---------------------------------------------------------------- records and badge
+
+  setSpiritTreasureRecordList(list: readonly TreasureRecord[]): void {
+    this.OwnSpiritTreasureReport = list
+  }
+
+  clearSpiritTreasureReportData(): void {
+    this.OwnSpiritTreasureReport = []
+  }
+
+  checkSpiritTreasureGain(): void {
+    if (!GameUtils.checkOpenLimit(`${UIID.FriendMainWin}#${TREASURE_TAB}`, false)) {
+      return
+    }
+    const { data, match_status } = this.OwnSpiritTreasureData
+    const isWaiting = data.some(
+      (own) => this.checkSpiritTreasureCanGet(own) || (own.uiq_id === '' && this.checkCanOccup(own.id)),
+    )
+    this.setRedByCross(Red.spiritTreasureGain, Number(match_status !== 0 && isWaiting))
+  }
+
+  /** Nothing can be done while servers merge. */
+  setRedByCross(badge: number, count: number): void {
+    zq.rd.setRdTimes(badge, GameUtils.checkDuringCross(false) ? 0 : count)
+  }
+}

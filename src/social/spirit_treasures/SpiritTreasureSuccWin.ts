@@ -1,0 +1,23 @@
+import type { Award } from '../../battle_view/result/awards'
+import { ComSucWin } from '../../battle_view/result/ComSucWin'
+import { treasureRow } from './SpiritTreasureStore'
+
+/** on glass the green of names would be too dark */
+const NAME = 'a8f0a0'
+
+/** A treasure changes hands. */
+export class SpiritTreasureSuccWin extends ComSucWin {
+  override initView(): void {
+    super.initView()
+    const { name = '' } = treasureRow(this._vdata.viewData?.id) ?? {}
+    const words = this.localized('friend.qiangduolingbaochenggongtishi', `<color=#${NAME}>${name}</color>`)
+    this.updateRichText('labTreasure', `<color=#d3b16e>${words}</color>`)
+  }
+
+  /** Nothing is won but the treasure. */
+  override showAward(given: readonly Award[]): void {
+    super.showAward(given)
+    this.get('labNull', false)
+    this.get('awardName', false)
+  }
+}

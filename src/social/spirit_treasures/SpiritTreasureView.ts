@@ -1,0 +1,121 @@
+import { CfgUtils } from '../../app/cfg/CfgUtils'
+import { models, UIID } from '../../app/registry'
+import { DateUtils } from '../../app/utils/DateUtils'
+import { zq } from '../../app/zq'
+import { register } from '../../engine'
+import { BasePanelComp, XList } from '../../ui'
+import './SpiritTreasureBox'
+import './SpiritTreasureItem'
+import { treasureRows } from './SpiritTreasureStore'
+import { TreasureVal } from './TreasureVal'
+import type { TreasureRow } from './tables'
+
+const [LIST, HARVEST] = [15701, 15706] as const
+const FRIENDS = [10901, 10905] as const
+
+/** The player's own treasures, and those that he could have. */
+export class SpiritTreasureView extends BasePanelComp<undefined> {
+  private isDrawn = false
+  private isHarvesting = false
+
+  private get store(): typeof models.FriendModel {
+    return models.FriendModel
+  }
+
+  override initEvents(): void {
+    this.onResActionSuc(LIST, this.showAll)
+    this.addEvent('UpdateSpiritTreasureData', () => this.isDrawn && this.showAll())
+    this.addEvent('UpdatePhysicalCD', () => this.showStamina())
+    this.addEvent('GlobalPerSecond', () => this.showTime())
+    this.addEvent('UpdateFriendListByOtherAgree', () => this.showAll())
+    this.addEvent('UpdateFriendListByOtherDel', () => this.showAll())
+    for (const request of FRIENDS) {
+      this.onResActionSuc(request, this.showAll)
+    }
+    this.onResActionSuc(HARVEST, this.release)
+    this.onResActionFail(HARVEST, this.release)
+    this.setOnClickButton('btnAdd', this.buyStamina)
+    this.setOnClickButton('btnRecord', () => zq.module.open(UIID.SpiritTreasureRecordView))
+  }
+
+  override initShow(): void {
+    const boxes = this.updateXList('listBox', [...treasureRows()].reverse())
+    boxes.setClickListener(({ itemData }: { itemData: TreasureRow }) => this.onBox(itemData))
+    this.updateImg('imgStamina', CfgUtils.getIconByCode(zq.cfg.get('Friend').get('Friend').ability_name))
+    this.showStamina()
+    zq.proxy.friendProxy.reqLingbaoData(TreasureVal.List.open)
+  }
+
+  private showAll(): void {
+    this.isDrawn = true
+    this.showList()
+    this.get('listBox', XList)?.updateAll()
+    this.showStamina()
+  }
+
+  private showTime(): void {
+    this.showStamina()
+    if (this.isDrawn) {
+      this.showList()
+    }
+  }
+
+  private showList(): void {
+    this.updateXList('listView', this.store.getSpiritTreasureData())
+  }
+
+  // ---------------------------------------------------------------- stamina
+
+  private showStamina(): void {
+    const left = this.store.getCoolDownTime()
+    this.updateLabel(
+      'labStamina',
+      `${this.store.getCurrentPower()}/${zq.cfg.get('Friend').get('Friend').ability_limit}`,
+    )
+    this.get('nodeCoolDown', left > 0)
+    this.updateLabel('labCoolDown', DateUtils.getFormatBySecond1(left))
+  }
+
+  private buyStamina(): void {
+    if (this.store.getCurrentPower() < zq.cfg.get('Friend').get('Friend').ability_limit) {
+      zq.module.open(UIID.SpiritTreasureBuyView)
+    } else {
+      zq.module.toast('friend.tilizuidatishi', true)
+    }
+  }
+
+  // ---------------------------------------------------------------- boxes
+
+  private onBox({ id }: TreasureRow): void {
+    const own = this.store.getOwnSpiritTreasureDataById(id)
+    if (!own) {
+      return
+    }
+    if (!own.uiq_id) {
+      zq.module.toast('friend.kongbaoxiangtishi', true)
+      this.scrollTo(id)
+    } else if (!this.store.checkSpiritTreasureCanGet(own)) {
+      zq.module.open(UIID.SpiritTreasureOccupyView, own)
+    } else if (!this.isHarvesting) {
+      this.isHarvesting = true
+      zq.proxy.friendProxy.reqGainAward({ uiq_id: own.uiq_id, type: TreasureVal.Harvest.grown })
+    }
+  }
+
+  private scrollTo(kind: number): void {
+    const at = this.store.getSpiritTreasureData().findIndex(({ data }) => data.id === kind)
+    if (at >= 0) {
+      this.get('listView', XList)?.scrollTo(at, 0.2)
+    }
+  }
+
+  private release(): void {
+    this.isHarvesting = false
+  }
+
+  override onDispose(): void {
+    zq.proxy.friendProxy.reqLingbaoData(TreasureVal.List.closed)
+  }
+}
+
+register('SpiritTreasureView', SpiritTreasureView)

@@ -1,0 +1,57 @@
+// A line-up for a treasure: to occupy it, to rob it, or to win it back.
+import type { Message } from '../../../proto'
+import { GameUtils } from '../../app/items/GameUtils'
+import { models } from '../../app/registry'
+import { zq } from '../../app/zq'
+import type { CommandTable } from '../../battle/fightCommands'
+import { treasureRow } from './SpiritTreasureStore'
+
+type Team = Message<'Battle_Report_Team'>
+
+export interface Contest {
+  readonly kind: number
+  /** who guards it */
+  readonly enemies: Team | null
+  readonly sureText: string
+  /** says that the player has one like it already */
+  readonly doubled: 'friend.zhanlingtishi' | 'friend.lingbaofuchoutishi'
+  /** has too little stamina */
+  readonly onTired: () => void
+  /** the line-up is ready */
+  readonly onReady: (formationId: number) => void
+}
+
+/** no harvest of this kind is left today */
+export const USED_UP = 901018
+
+/** Lets the player line up for a treasure, when he may take it. */
+export function startContest({ kind, enemies, sureText, doubled, onTired, onReady }: Contest): void {
+  const { FriendModel, FormModel } = models
+  const { name = '', quality = 0 } = treasureRow(kind) ?? {}
+  if (!FriendModel.checkPhysicalEnought()) {
+    onTired()
+    return
+  }
+  const formationId = FriendModel.getFreeFormId()
+  if (FriendModel.checkOccupySameQuality(quality)) {
+    zq.module.toast(doubled, true, [name])
+  } else if (FriendModel.checkSpiritTreasureGainExceed(kind)) {
+    zq.module.toast(USED_UP, false, [name])
+  } else if (formationId !== null) {
+    // what an earlier treasure has left of it
+    FormModel.removeOne(formationId)
+    const templet = FormModel.getMain().toJSON()
+    FormModel.startFormat(formationId, { sureText, templet, enemies, succession: () => onReady(formationId) })
+  }
+}
+
+/** Shows the fight that the server has settled, with the line-up that was sent for it. */
+export function showContest(
+  kind: number,
+  formationId: number,
+  { formation, begin_seed }: Message<'Res_Spirit_Treasure_Fight'>,
+  commands: CommandTable,
+): void {
+  const rival = { ...GameUtils.copyData(formation), begin_seed }
+  zq.battleMgr.battlePvp(treasureRow(kind)?.fight_id ?? 0, formationId, false, rival as never, commands)
+}

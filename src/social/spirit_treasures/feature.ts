@@ -1,0 +1,31 @@
+import type { Message } from '../../../proto'
+import { feature } from '../../app/registry'
+import type { Treasure, TreasureRecord } from './SpiritTreasureStore'
+
+export default feature({
+  name: 'spiritTreasures',
+  gui: 'friend',
+  views: {
+    SpiritTreasureOccupyView: { id: 1990, hide_below: 0, load: () => import('./SpiritTreasureOccupyView') },
+    SpiritTreasureRecordView: { id: 1991, hide_below: 0, load: () => import('./SpiritTreasureRecordView') },
+    SpiritTreasureSuccWin: { id: 1992, load: () => import('./SpiritTreasureSuccWin') },
+  },
+})
+
+declare module '../../app/registry' {
+  interface Views {
+    SpiritTreasureOccupyView: Treasure
+    SpiritTreasureRecordView: undefined
+    /** what every result window gets; `viewData`: the kind that was won */
+    SpiritTreasureSuccWin: object
+  }
+  interface GameEvents {
+    /** treasures that can be had */
+    UpdateSpiritTreasureData: undefined
+    /** who guards the treasure that was asked for */
+    GainFormation: Message<'Battle_Report_Team'>
+    /** the server has settled the fight for a treasure */
+    OnSpiritTreasureFight: Message<'Res_Spirit_Treasure_Fight'>
+    SpiritTreasureRevenge: TreasureRecord
+  }
+}

@@ -1,0 +1,40 @@
+// What the record of a fight over a treasure says to the player.
+import { CfgUtils } from '../../app/cfg/CfgUtils'
+import { replaceText } from '../../app/items/texts'
+import { models } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { escapeRich } from '../../ui'
+import { type TreasureRecord, treasureRow } from './SpiritTreasureStore'
+import { TreasureVal } from './TreasureVal'
+
+const WON = 1
+const [GOOD, BAD] = [1, 2] as const
+/** rows of the table of texts: who came for whom, and why */
+const Kind = { robbed: 1, avenged: 2, wasRobbed: 3, sufferedRevenge: 4 } as const
+const INK = '91541e'
+
+export function fightersOf({ from_info, to_info, result }: TreasureRecord) {
+  const isChallenger = String(from_info.role_id) === String(models.RoleModel.role_id)
+  const [own, other] = isChallenger ? [from_info, to_info] : [to_info, from_info]
+  return { own, other, isChallenger, hasWon: (result === WON) === isChallenger }
+}
+
+export function kindOf(record: TreasureRecord): number {
+  const { isChallenger } = fightersOf(record)
+  if (record.fight_type === TreasureVal.Fight.revenge) {
+    return isChallenger ? Kind.avenged : Kind.sufferedRevenge
+  }
+  return isChallenger ? Kind.robbed : Kind.wasRobbed
+}
+
+/** The player's name for the other one, and the treasure in the colour of its quality. */
+export function recordText(record: TreasureRecord): string {
+  const { other, isChallenger, hasWon } = fightersOf(record)
+  const state = hasWon ? GOOD : BAD
+  const rows = zq.cfg.get('Friend').get('FightReport').get(kindOf(record))?.values ?? []
+  // who defends himself reads the words for how his challenger has fared
+  const row = rows.filter(({ status }) => (status === state) === isChallenger).at(-1)
+  const { name = '', quality = 0 } = treasureRow(record.id) ?? {}
+  const treasure = `<color=${CfgUtils.getQualityColor(quality)}>${name}</color>`
+  return row ? `<color=#${INK}>${replaceText(row.dec, [escapeRich(other.name), treasure])}</color>` : ''
+}

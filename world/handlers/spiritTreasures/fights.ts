@@ -1,0 +1,100 @@
+// Fights over treasures, and what is kept of them.
+import type { Message } from '../../../proto'
+import { TreasureVal } from '../../../src/social/spirit_treasures/TreasureVal'
+import { fightAgain } from '../../battles'
+import { isOfCast } from '../../cast/people'
+import { faceOf } from '../../faces'
+import { lineUpOf, toldLineUp } from '../../lineUps'
+import type { Player } from '../../Player'
+import type { World } from '../../World'
+import { keepLog, settleFight } from '../battle'
+import { dropCopy } from '../formations'
+import { seedOf, timeText } from '../pvp/seats'
+import { type HeldTreasure, hold, isGrown, kindOf, tellOwn, treasuresOf } from './grove'
+
+type Record = Omit<Message<'Spirit_Treasure_Record'>, 'revenge_status'>
+
+declare module '../../Player' {
+  interface State {
+    /** harvests of today by kind, fights over treasures, and how often people have come for his own today */
+    treasures: { used: { [kind: number]: number }; records: Record[]; struck: number }
+  }
+}
+
+const WON = 1
+const MOST_RECORDS = 20
+
+/** Who has fought, with the strength of the line-up that he has sent. */
+function fighterOf(role: Player, team: number) {
+  const { role_id, name, head, head_frame, title } = faceOf(role)
+  return { role_id, name, head, head_frame, title, power: lineUpOf(role, team).power }
+}
+
+type End = Pick<Record, 'uuid' | 'result' | 'fight_type'>
+
+/** `team`: line-up of the challenger */
+function note(one: HeldTreasure, from: Player, team: number, to: Player, end: End): void {
+  const record = { id: one.id, uiq_id: one.uid, dt: timeText(from.world), ...end }
+  const fighters = { from_info: fighterOf(from, team), to_info: fighterOf(to, one.team) }
+  for (const { state } of [from, to].filter((role) => !isOfCast(role))) {
+    state.treasures.records = [...state.treasures.records, { ...record, ...fighters }].slice(-MOST_RECORDS)
+  }
+}
+
+function takeOver(one: HeldTreasure, from: Player, to: Player, team: number): void {
+  const lost = one.team
+  hold(one, from, team, from.world.now())
+  if (!isOfCast(to)) {
+    dropCopy(to, lost)
+    tellOwn(to)
+  }
+}
+
+/** The player challenges whoever holds the treasure. */
+export function challenge(player: Player, one: HeldTreasure, holder: Player, team: number, fight_type: number): void {
+  const seed = seedOf(player.world)
+  const formation = toldLineUp(player, holder, one.team)
+  const order = { fightId: kindOf(one).fight_id, seed, lineUp: team, rival: formation }
+  const fight = settleFight(player, order, ({ uuid, result }) => {
+    note(one, player, team, holder, { uuid, result, fight_type })
+    if (result === WON) {
+      takeOver(one, player, holder, team)
+      tellOwn(player)
+    }
+  })
+  if (fight) {
+    player.push(35705, { formation, begin_seed: seed })
+  }
+}
+
+/** Somebody of the cast comes for a player's treasure; the player may be away. */
+export function strike(thief: Player, one: HeldTreasure, owner: Player, team: number): void {
+  const sides = { own: lineUpOf(thief), rival: lineUpOf(owner, one.team) }
+  const outcome = fightAgain(null, { fightId: kindOf(one).fight_id, seed: seedOf(thief.world), ...sides })
+  if (outcome) {
+    const { result } = outcome
+    owner.state.treasures.struck++
+    note(one, thief, team, owner, { uuid: keepLog(thief, outcome), result, fight_type: TreasureVal.Fight.robbery })
+    if (result === WON) {
+      takeOver(one, thief, owner, team)
+    }
+  }
+}
+
+/** The treasure of a lost fight, as long as the thief still holds it. */
+export function toAvenge(player: Player, { from_info, to_info, result, uiq_id, fight_type }: Record) {
+  const { world, state } = player
+  const wasRobbed = to_info.role_id === state.role_id && result === WON && fight_type === TreasureVal.Fight.robbery
+  const one = treasuresOf(world, state.nid).list.find(({ uid }) => uid === uiq_id)
+  return wasRobbed && one?.holder === from_info.role_id && !isGrown(world, one) ? one : undefined
+}
+
+export function tellRecords(player: Player): void {
+  const list = player.state.treasures.records.map((record) => ({
+    ...record,
+    revenge_status: Number(!!toAvenge(player, record)),
+  }))
+  player.push(35707, { list: list.reverse() })
+}
+
+export const holderOf = (world: World, one: HeldTreasure): Player | undefined => world.players.get(one.holder)
