@@ -1,6 +1,7 @@
 // Limited-time events: banners, tabs and signposts, by what the tables call them.
 import { byChance } from './chance'
 import { composed, type Drawing, icon, landscape, part, skin, stretched } from './drawing'
+import { passSign, waterPicture } from './features/fishing'
 import type { IconName } from './kit/icons'
 import { letters } from './letters'
 import { featureIcon } from './meanings'
@@ -73,6 +74,14 @@ export function eventTab(words: string, sign: IconName, isOn: boolean): Drawing 
 export function eventPicture(path: string): Drawing {
   if (path.startsWith('tabs/')) {
     return eventTab(nameOfEvent(idIn(path)) ?? '', signOf(path), !path.endsWith('_g'))
+  }
+  const [, water] = /^fish_53_1\/(.+)$/.exec(path) ?? []
+  if (water) {
+    return waterPicture(water)
+  }
+  const own = passSign(path)
+  if (own) {
+    return own
   }
   if (path.startsWith('title/')) {
     return title(nameOfEvent(idIn(path)) ?? wordsIn(path) ?? '限时盛典', 60)

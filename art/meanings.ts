@@ -8,6 +8,10 @@ function fitting<Picture>(meanings: Meanings<Picture>, name: string): Picture | 
 }
 
 const THINGS: Meanings<IconName> = [
+  [/面饵/, 'rice'],
+  [/蚯蚓/, 'knot'],
+  [/虾饵/, 'feather'],
+  [/龙涎/, 'dragonPearl'],
   [/蛋/, 'eggJade'],
   [/钥/, 'key'],
   [/礼包|好礼/, 'gift'],
@@ -144,6 +148,8 @@ const SKILLS: Meanings<IconName> = [
 
 /** features, as the icons of the home page call them */
 const FEATURES: Meanings<IconName> = [
+  [/垂钓令/, 'ticket'],
+  [/钓/, 'fish'],
   [/榜|排行|冲榜/, 'ranking'],
   [/境界/, 'lotus'],
   [/神器|炼器/, 'forge'],

@@ -12,6 +12,7 @@ import { fieryEdge, menace, shock, warning } from './rig/effects/boss'
 import { charm } from './rig/effects/charms'
 import { cardFlip, drift } from './rig/effects/escort'
 import { halo } from './rig/effects/fights'
+import { angling } from './rig/effects/fishing'
 import { formation } from './rig/effects/formations'
 import type { Effect } from './rig/effects/kind'
 import { blast, drilling, miner, picking, splinters } from './rig/effects/mining'
@@ -197,6 +198,7 @@ const GUILDS: Record<number, Shown> = {
 
 /** effects that screens name by number */
 const KNOWN: Record<number, Shown> = {
+  51060464: { effect: angling },
   ...HOME,
   ...HEAVEN,
   ...REALM,

@@ -32,6 +32,7 @@ export const ranks = schema(
       params: [23, 'Int_Int[]'],
       server_id: [24, 'int32'],
       like: [25, 'int32'],
+      server_nid: [26, 'int32'],
     },
     Req_Rank: { type: [1, 'int32'] },
   },

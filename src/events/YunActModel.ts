@@ -17,6 +17,11 @@ export class YunActModel extends BaseModel {
     return {}
   }
 
+  /** What the icon of its hub does in place of opening the hub, for now; null for most events. */
+  get onHub(): (() => void) | null {
+    return null
+  }
+
   getRedID(place: number): number {
     return YunUtils.getChildRedId(this.type, place)
   }

@@ -211,7 +211,19 @@ export class YunModel extends BaseModel {
       return null
     }
     const common = { id, show: true, eff: null, tipImg: null, red: YunUtils.getRedId(id), extraIcon: null }
-    return { item, data: { ...common, timeHandler: () => this.getActLeftTime(id), ...own } }
+    const hub = isHub(id) && { onTap: () => this.openHub(item) }
+    return { item, data: { ...common, timeHandler: () => this.getActLeftTime(id), ...hub, ...own } }
+  }
+
+  /** One of its events may have something to ask first. */
+  private openHub({ id, open }: HomeEntry['item']): void {
+    const asking = this.getVdata(YunUtils.getType(id)).map(({ actId }) => this.getModel(actId)?.onHub)
+    const ask = asking.find((one) => one)
+    if (ask) {
+      ask()
+    } else {
+      zq.module.openModule(open)
+    }
   }
 
   /** Every second: icons come and go as events begin and end. */

@@ -3,6 +3,18 @@ import { BaseProxy } from '../app/BaseProxy'
 import { type MessageBody, models } from '../app/registry'
 import { zq } from '../app/zq'
 
+/** what is told of fishing contests -> the method of their model that takes it */
+const FISHING = {
+  31508: 'resFishingSingleRankInfo',
+  40401: 'resFishingGroundInfo',
+  40402: 'resFishingGrounds',
+  40403: 'resFishingPlayerInfo',
+  40404: 'resFishingFightInfo',
+  40405: 'resFishingPackageInfo',
+  40406: 'resOffFishingResInfo',
+} as const
+type Hears = { readonly [method: string]: ((body: unknown) => void) | undefined }
+
 /** What players do in limited-time events, and what the server tells of them. */
 export class YunProxy extends BaseProxy {
   override initEvents(): void {
@@ -12,6 +24,16 @@ export class YunProxy extends BaseProxy {
     this.onMsg(37704, (_, result) => zq.gms.dispatchEvent('YunAction', result))
     this.onMsg(37705, (_, { id }) => models.YunModel.setOpenedAct(id))
     this.onMsg(37706, (_, time) => models.YunModel.setActTime(time))
+    this.hearOfFishing()
+  }
+
+  private hearOfFishing(): void {
+    for (const [message, method] of Object.entries(FISHING)) {
+      this.onMsg(Number(message) as keyof typeof FISHING, (_, body) => {
+        const contest = body.id ? models.YunModel.getModel(body.id) : undefined
+        ;(contest as Hears | undefined)?.[method]?.call(contest, body)
+      })
+    }
   }
 
   private onRecord(_: string, record: Message<'Res_Event_Record'>): void {

@@ -26,7 +26,7 @@ declare module '../Player' {
   }
 }
 
-const { system, world: WORLD, guild, friend, cross, dianfeng, trans } = ChatSerTypeEnum
+const { system, world: WORLD, guild, friend, cross, dianfeng, trans, fishing } = ChatSerTypeEnum
 const { text, partner, lineUp, purchase, battle, dianfeng: duel } = ClassTypeEnum
 const CHAT = 93
 /** so many have spoken before the player hears the first of them */
@@ -72,7 +72,7 @@ function contentOf(player: Player, saying: Saying): string {
   return make(player, saying)
 }
 
-function speak(player: Player, channel: number, saying: Saying): void {
+export function speak(player: Player, channel: number, saying: Saying): void {
   say(player, channel, contentOf(player, saying), saying.class_type, { use_chat_id: saying.use_id || '0' })
   const { nid } = player.state
   const isNear = (one: Player) => channel !== guild || guildIdOf(one) === guildIdOf(player)
@@ -180,7 +180,7 @@ export const chat = part({
   commons: { chat: () => ({ lines: {}, last: 2 }) },
   login(player) {
     player.push(32403, NEEDS)
-    const channels = [system, WORLD, guild, cross, dianfeng, trans].flatMap((channel) => linesFor(player, channel))
+    const channels = [system, WORLD, guild, cross, dianfeng, trans, fishing].flatMap((channel) => linesFor(player, channel))
     for (const entry of [...channels, ...Object.values(player.state.talks ?? {}).flat()]) {
       player.push(32401, entry)
     }

@@ -147,6 +147,8 @@ function sceneAndSheet(scene: Child, children: Child): SavedNode[] {
 
 interface WindowProps extends Placed {
   title?: Word
+  /** of the label with the title */
+  titleName?: string
   help?: boolean
   /** no cross: a question that wants an answer */
   open?: boolean
@@ -157,13 +159,13 @@ interface WindowProps extends Placed {
 }
 
 /** Pop-up: as high as its contents, never higher than the phone. The dim mask behind it comes from the game. */
-export function Window({ title, help, open, blank, gap = 22, children, ...props }: WindowProps) {
+export function Window({ title, titleName, help, open, blank, gap = 22, children, ...props }: WindowProps) {
   const Layout = { flow: 'column', gap, padding: [76, 44, 52, 44] } as const
   return placed({ width: 616, ...props }, 'window', { Layout, BlockInput: {} }, [
     // a child, because the dim mask goes below all children
     <Image image="skin#window" sliced pin={FILLED} />,
     children,
-    <TitlePlaque text={title} />,
+    <TitlePlaque text={title} name={titleName} />,
     open !== true && <Knob name="btnClose" sign="close" size={68} pin={{ right: -14, top: -16 }} />,
     help === true && <Knob name="btnHelp" sign="help" size={60} pin={{ left: -10, top: -12 }} />,
     blank === true && <BlankHint />,

@@ -29,7 +29,7 @@ const ANYWHERE = 1
 const ALONE: readonly number[] = [607, 129]
 const SINGLE = {
   ...{ PartnerFormatPage: 100, RankPage: 125, MagicartsWin: 115, TopDuelPage: 130 },
-  ...{ HeavenStatue: 105, HeavenSceneWin: 105 },
+  ...{ RakingActPage: 105, HeavenStatue: 105, HeavenSceneWin: 105 },
 } as const
 /** statues on the right look to the left */
 const MIRRORED: readonly string[] = ['HeavenSceneWin']

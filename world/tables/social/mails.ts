@@ -12,6 +12,7 @@ export const CONTESTS = {
   topDuel: '问鼎之战',
   escort: '护宝个人榜',
   escortGuild: '护宝宗门榜',
+  fishing: '云泽垂钓',
 } as const
 
 export const mailTables = {

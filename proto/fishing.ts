@@ -1,0 +1,71 @@
+import { type Of, schema } from './schema'
+
+/** The fishing contest. What the player does there goes through the channel of all events. */
+export const fishing = schema(
+  {
+    /** who sits at a position, and the partner that fishes there */
+    Fishing_Place: {
+      idx: [1, 'int32'],
+      role_id: [2, 'int64'],
+      server_id: [3, 'int32'],
+      server_nid: [4, 'int32'],
+      role_name: [5, 'string'],
+      power: [6, 'string'],
+      code: [7, 'int32'],
+      yishou_skin: [8, 'int32'],
+      role_skin: [9, 'int32'],
+      mount: [10, 'int32'],
+      back_decoration: [11, 'int32'],
+    },
+    Fishing_Area: { id: [1, 'int32'], grounds: [2, 'Int_Int[]'] },
+    Fishing_Fish: { id: [1, 'int32'], perfect: [2, 'int32'], order: [3, 'int32'] },
+    Res_Fishing_Ground: {
+      id: [1, 'int32'],
+      fishery_id: [2, 'int32'],
+      area: [3, 'int32'],
+      place: [4, 'Fishing_Place[]'],
+    },
+    Res_Fishing_Grounds: { id: [1, 'int32'], areas: [2, 'Fishing_Area[]'] },
+    /** a fish was caught at a position */
+    Res_Fishing_Catch: { id: [1, 'int32'], key: [2, 'int32'], value: [3, 'int32'] },
+    /** a position may be taken: without a line-up it was free */
+    Res_Fishing_Fight: {
+      id: [1, 'int32'],
+      key: [2, 'int32'],
+      /** before then nobody may fight for it */
+      time: [3, 'int64?'],
+      formation: [4, 'Battle_Report_Team?'],
+    },
+    Res_Fishing_Package: { id: [1, 'int32'], role_id: [2, 'int64'], fish: [3, 'Fishing_Fish?'] },
+    /** while the player was away: his better catches, and all of them */
+    Res_Fishing_Away: { id: [1, 'int32?'], record: [2, 'Int_Int[]'], count: [3, 'Int_Int[]'] },
+    Req_Fishing_Rank: { id: [1, 'int32'], fish: [2, 'int32'] },
+    Res_Fishing_Rank: {
+      id: [1, 'int32?'],
+      /** the fish */
+      type: [2, 'int32'],
+      order: [3, 'int32'],
+      perfect: [4, 'int32'],
+      role_id: [5, 'int64'],
+      server_nid: [6, 'int32'],
+      name: [7, 'string'],
+      head: [8, 'int32'],
+      head_fram: [9, 'int32'],
+      fish_level: [10, 'int32'],
+    },
+  },
+  {
+    11507: 'Req_Fishing_Rank',
+    31508: 'Res_Fishing_Rank',
+    40401: 'Res_Fishing_Ground',
+    40402: 'Res_Fishing_Grounds',
+    40403: 'Res_Fishing_Catch',
+    40404: 'Res_Fishing_Fight',
+    40405: 'Res_Fishing_Package',
+    40406: 'Res_Fishing_Away',
+  },
+)
+
+declare module './schema' {
+  interface Schema extends Of<typeof fishing> {}
+}

@@ -1,0 +1,92 @@
+import { CfgUtils } from '../../app/cfg/CfgUtils'
+import { models } from '../../app/registry'
+import { StringUtil } from '../../app/utils/StringUtil'
+import { Label, register } from '../../engine'
+import { BaseItem, XListItem } from '../../ui'
+import type { FishingModel } from './FishingModel'
+import { FishingVar } from './FishingVar'
+import { atlasPicture, percentOf, waterPicture } from './pictures'
+
+const LONGEST_NAME = 8
+/** later places share a tag */
+const TAGS = 4
+
+/** A fish, as cells and its tip show it. */
+export interface FishCell {
+  /** the event whose tables describe it */
+  readonly actId: number
+  readonly id: number
+  /** perfection, in ten thousandths; 0 for none */
+  readonly percent: number
+  /** its place among all of its kind; 0 without one */
+  readonly rankTag: number
+  readonly showName?: boolean
+  readonly isGray?: boolean
+  /** `QualityType` of its name */
+  readonly nameColType?: number
+  readonly showRank?: boolean
+  readonly unClick?: boolean
+  readonly tipsShowRank?: boolean
+  readonly tipsShowShare?: boolean
+}
+
+export const contestOf = (actId: number): FishingModel => models.YunModel.getModel(actId) as unknown as FishingModel
+export const rankTag = (model: FishingModel, rank: number): string =>
+  atlasPicture(model, `tag_quanfu0${Math.min(rank, TAGS)}`)
+
+/** One fish, wherever the contest shows one. */
+export class FishItem extends XListItem<FishCell | undefined> {
+  override initEvents(): void {
+    this.setOnClickButton('fishBtn', this.onTap)
+  }
+
+  override dataChanged(): void {
+    this.updateView()
+  }
+
+  updateView(): void {
+    const { data } = this
+    const row = data && contestOf(data.actId).fishRow(data.id)
+    if (!data || !row) {
+      return
+    }
+    const { actId, id, percent, isGray = false } = data
+    const cell = this.get('BaseItem', BaseItem)
+    cell?.setScaleByCfg()
+    cell?.hideEff()
+    cell?.setStars()
+    cell?.setItemByRectType(row.quality)
+    cell?.updateIcon(waterPicture(contestOf(actId), `fish_${id}`))
+    cell?.useGrayscale(isGray)
+    if (!isGray) {
+      cell?.addQualityEff(row.quality)
+    }
+    this.updateLabel(cell?.partNode('labNum'), percentOf(percent))
+    this.drawRank(data)
+    this.drawName(data, row)
+  }
+
+  private drawRank({ actId, rankTag: rank, showRank = true }: FishCell): void {
+    const isShown = rank > 0 && showRank
+    this.get('imgRank', isShown)
+    this.updateImg('imgRank', isShown ? rankTag(contestOf(actId), rank) : '', false)
+    this.updateLabel('labRank', isShown ? this.localized('rank.allRank', [rank]) : '')
+  }
+
+  private drawName({ showName, nameColType }: FishCell, { name, quality }: { name: string; quality: number }): void {
+    const label = this.get('labelName', showName === true)?.getComponent(Label)
+    if (showName && label) {
+      label.text = StringUtil.sub(name, LONGEST_NAME)
+      label.colour = CfgUtils.getQualityColor(quality, nameColType)
+    }
+  }
+
+  private onTap(): void {
+    const { data } = this
+    if (data && !data.unClick) {
+      contestOf(data.actId).openView(FishingVar.View.ItemTipView, data)
+    }
+  }
+}
+
+register('FishItem', FishItem)

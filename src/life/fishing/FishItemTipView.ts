@@ -1,0 +1,75 @@
+import { CfgUtils } from '../../app/cfg/CfgUtils'
+import { QualityType } from '../../app/items/GameEnum'
+import { zq } from '../../app/zq'
+import { Label } from '../../engine'
+import { ClassTypeEnum } from '../../social/chat/channels'
+import { TipsColor } from '../../ui'
+import { type FishCell, FishItem, rankTag } from './FishItem'
+import { FishingPanel } from './FishingPanel'
+import { FishingVar } from './FishingVar'
+import { pointsOf } from './rules'
+
+const PLACES: { readonly [rank: number]: readonly [text: string, outline: string] | undefined } = {
+  1: ['#fff392', '#593f20'],
+  2: ['#c4e1ff', '#2f3d57'],
+  3: ['#fbdcbb', '#5d4228'],
+}
+const OTHERS = ['#dbdbdb', '#424242'] as const
+const [ABOUT, POINTS] = ['D4B289', '7cfc43'] as const
+
+/** All about a fish, and ways to its ranking and to the others who fish. */
+export class FishItemTipView extends FishingPanel<FishCell | undefined> {
+  override initEvents(): void {
+    this.setOnClickButton('rankIcon', () =>
+      this.actModel.openView(FishingVar.View.SingleRankView, this._vdata?.id ?? 0),
+    )
+    this.setOnClickButton('shareIcon', this.share)
+  }
+
+  override initShow(): void {
+    const { _vdata: fish } = this
+    const row = fish && this.actModel.fishRow(fish.id)
+    if (!fish || !row) {
+      this.closeWin()
+      return
+    }
+    const { name, quality, dec = '' } = row
+    this.get('FishItem', FishItem, {
+      data: { ...fish, rankTag: 0, showName: false, unClick: true },
+    })
+    this.updateImg('imgBg', `gui/common/img/common1_bg/tips${quality}_g3`, false)
+    const label = this.updateLabel('labelName', name)
+    if (label) {
+      label.colour = CfgUtils.getQualityColor(quality, QualityType.TipsName)
+    }
+    this.updateLabel('labelType', `${this.localized('tips.leixing')}${this.text('yu')}`)
+    this.updateLabel('labelQua', `${this.localized('tips.pinzhi')}${CfgUtils.getQualityName(quality)}`)
+    this.get('rankIcon', fish.tipsShowRank === true)
+    this.get('shareIcon', fish.tipsShowShare === true)
+    this.drawPlace(fish.rankTag, name)
+    const points = pointsOf(row, fish.percent)
+    this.get('richTextDesc', points > 0)
+    this.updateRichText('richTextDesc', [
+      { text: `${this.text('dyjf')}：`, textColor: ABOUT },
+      { text: points, textColor: POINTS },
+    ])
+    this.get('richTextDesc2', dec !== '')
+    this.updateRichText('richTextDesc2', [{ text: dec, textColor: TipsColor.tipsRule }])
+  }
+
+  private drawPlace(rank: number, name: string): void {
+    this.get('boxRank', rank > 0)
+    if (rank > 0) {
+      this.updateImg('imgRank', rankTag(this.actModel, rank), false)
+      const [colour, outline] = PLACES[rank] ?? OTHERS
+      const label = this.updateLabel('labelRank', this.text('qgpm', [rank, name]))
+      Object.assign(label ?? new Label(), { colour, outline })
+    }
+  }
+
+  private share(): void {
+    const { id = 0 } = this._vdata ?? {}
+    const wait = zq.proxy.chat.reqChatSendFishing('', this.actId, ClassTypeEnum.fishing, id)
+    zq.module.toast(wait > 0 ? this.text('fxtip', [Math.ceil(wait)]) : this.text('fxcg'))
+  }
+}

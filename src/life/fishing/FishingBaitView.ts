@@ -1,0 +1,204 @@
+import { CfgUtils } from '../../app/cfg/CfgUtils'
+import { GameUtils } from '../../app/items/GameUtils'
+import { models } from '../../app/registry'
+import { MathUtls } from '../../app/utils/MathUtls'
+import { zq } from '../../app/zq'
+import { register } from '../../engine'
+import { BaseItem, BaseViewComp, XListItem } from '../../ui'
+import { contestOf } from './FishItem'
+import type { FishingModel } from './FishingModel'
+import { FishingPanel } from './FishingPanel'
+import { FishingVar, SLOTS, SUPREME } from './FishingVar'
+import { widePicture } from './pictures'
+
+const { Keys, View } = FishingVar
+
+/** The player's boats and what hangs on their hooks. */
+export class FishingBaitView extends FishingPanel {
+  /** equal ones keep their order */
+  private readonly order: number[] = [...SLOTS]
+
+  override initEvents(): void {
+    this.onModelEvent(this.actId, this.updateView)
+    this.addEvent('FishingBaitUpdate', (_, key) => this.cellOf(key - Keys.GroundBait)?.updateView())
+    this.addEvent('FishingCloseView', (_, skin) => skin === this.actModel.skin && this.closeWin())
+  }
+
+  override initShow(): void {
+    this.updateLabel('tipsTxt', this.actModel.Config.hint_dec_2 ?? '')
+    this.updateView()
+  }
+
+  private cellOf(slot: number): FishingBaitItem | null {
+    return this.get(`FishingBaitItem${this.order.indexOf(slot) + 1}`, FishingBaitItem)
+  }
+
+  private updateView(): void {
+    const model = this.actModel
+    this.order.sort((a, b) => model.placeIn(b) - model.placeIn(a))
+    for (const slot of this.order) {
+      this.cellOf(slot)?.setData(this.actId, slot)
+    }
+  }
+}
+
+export interface BaitEntry {
+  readonly item: number
+  readonly place: number
+  readonly model: FishingModel
+  readonly onTap: () => void
+}
+
+/** One boat. */
+export class FishingBaitItem extends BaseViewComp {
+  private actId = 0
+  private slot = 0
+  /** numbers of the baits, the first one first; null without a boat */
+  private baits: number[] | null = null
+
+  override initEvents(): void {
+    this.addEvent('BagMaterialUpdate', (_, thing) => this.onBag(thing))
+    this.setOnClickButton('partnerBtn', this.openDispatch)
+    this.setOnClickButton('cancleBtn', () => this.model.reqCanclePosByKey(this.place))
+    this.setOnClickButton('addbg', this.add)
+  }
+
+  override initShow(): void {
+    this.updateView()
+  }
+
+  setData(actId: number, slot: number): void {
+    Object.assign(this, { actId, slot })
+    if (this.isShow) {
+      this.updateView()
+    }
+  }
+
+  private get model(): FishingModel {
+    return contestOf(this.actId)
+  }
+
+  private get place(): number {
+    return this.model.placeIn(this.slot)
+  }
+
+  // ---------------------------------------------------------------- drawing
+
+  updateView(): void {
+    if (!this.actId) {
+      return
+    }
+    const { model, slot } = this
+    const partner = model.partnerIn(slot)
+    this.get('erSpr', partner !== null)
+    this.get('emptySpr', partner === null)
+    if (!partner) {
+      this.baits = null
+      this.updateImg('listBack', 'common1#bg_g9', false)
+      this.updateLabel('titleTxt', model.text('pqys'))
+      return
+    }
+    const isSupreme = model.get(Keys.GroundArea + slot) === SUPREME
+    this.updateLabel('titleTxt', model.text(isSupreme ? 'zzyc' : 'ptyc'))
+    this.updateImg('listBack', widePicture(model, isSupreme ? 'img_zhizundi' : 'img_putongdi'), false)
+    this.get('partner', BaseItem, { data: partner as never })
+    const name = this.updateLabel('labName', partner.name)
+    if (name) {
+      name.colour = CfgUtils.getQualityColor(partner.quality)
+    }
+    this.baits = model.getBaitsInfo(slot)
+    this.drawBaits()
+  }
+
+  private drawBaits(): void {
+    const { model, place } = this
+    const entries = model.lureKeys.map((item): BaitEntry => ({ item, place, model, onTap: () => this.choose(item) }))
+    this.updateXList('listBait', entries)
+    this.drawLevel()
+  }
+
+  private drawLevel(): void {
+    const { model, slot } = this
+    const bonus = model.getBaitAddLv(this.baitInUse) + model.getPartnerAddLvByIdx(slot)
+    const level = `${this.localized('tips.dengji')}${model.lv}`
+    this.updateLabel('lvTxt', bonus > 0 ? `${level}（+${bonus}）` : level)
+  }
+
+  /** by the order that the player sees, which the server may not know yet */
+  private get baitInUse(): number {
+    const { lureKeys, defaultBait } = this.model
+    const items = (this.baits ?? []).flatMap((bait) => lureKeys[bait - 1] ?? [])
+    return items.find((item) => item === defaultBait || models.BagModel.getItemCount(item) > 0) ?? defaultBait
+  }
+
+  private onBag({ code }: { readonly code: number }): void {
+    const isOwn = this.baits?.some((bait) => this.model.lureKeys[bait - 1] === code)
+    if (isOwn) {
+      this.drawBaits()
+    }
+  }
+
+  // ---------------------------------------------------------------- taps
+
+  /** This bait first; the others keep their order. */
+  private choose(item: number): void {
+    const { baits, model, slot } = this
+    const bait = model.lureKeys.indexOf(item) + 1
+    if (!baits || (item !== model.defaultBait && !GameUtils.isEnoughItem([[item, 1]], true))) {
+      return
+    }
+    if (baits[0] !== bait && baits.includes(bait)) {
+      this.baits = [bait, ...baits.filter((one) => one !== bait)]
+      this.drawBaits()
+      model.reqUseBaitOrder(slot, this.baits.join(''))
+    }
+  }
+
+  private openDispatch(): void {
+    this.model.openView(View.DispatchView, this.place)
+  }
+
+  private add(): void {
+    const { model, slot } = this
+    if (slot <= 0 || !this.actId) {
+      return
+    }
+    if (this.place > 0) {
+      this.openDispatch()
+    } else if (model.used >= 2 && !model.hasPass) {
+      zq.module.open(model.Config.token_id)
+    } else {
+      model.reqGroundBaseInfo()
+    }
+    this.dispatchEvent('FishingCloseView', model.skin)
+  }
+}
+
+/** A bait that may hang on the hook. */
+export class FishingLureItem extends XListItem<BaitEntry> {
+  override initEvents(): void {
+    this.setOnClickButton('listBg', () => this.data.onTap())
+  }
+
+  override dataChanged(): void {
+    const { item, place, model } = this.data
+    const [level, exp] = [model.getBaitAddLv(item), model.getBaitAddExp(item)]
+    this.get('Checkmark', model.getUsingBaitByGId(place) === item)
+    const lines = [
+      exp > 0 ? `${model.text('jy')}${exp}` : '',
+      level > 0 ? `${this.localized('tips.dengji')}+${level}` : '',
+    ]
+    this.updateLabel('expTxt', lines.filter(Boolean).join('\n'))
+    const thing = GameUtils.createOneProp([item, 0])
+    this.get('BaseItem', BaseItem, { data: thing as never })
+    const name = this.updateLabel('baitName', thing?.name ?? '')
+    if (name) {
+      name.colour = CfgUtils.getQualityColorByCode(item)
+    }
+    const count = () => MathUtls.toOneSimple(models.BagModel.getItemCount(item))
+    this.updateLabel('baitNum', item === model.defaultBait ? model.text('wx') : count())
+  }
+}
+
+register('FishingBaitItem', FishingBaitItem)
+register('FishingLureItem', FishingLureItem)

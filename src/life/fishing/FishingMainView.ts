@@ -1,0 +1,256 @@
+import type { Message } from '../../../proto'
+import { models } from '../../app/registry'
+import { DateUtils } from '../../app/utils/DateUtils'
+import { Layout, ProgressBar } from '../../engine'
+import { YunBasePanel } from '../../events/YunBasePanel'
+import { RankComp } from '../../pvp/ranks/RankComp'
+import { ButtonColumn } from './ButtonColumn'
+import type { FishingModel } from './FishingModel'
+import { FishingPostionItem } from './FishingPostionItem'
+import { FishingVar, groundOf, SEATS, SLOTS, SUPREME, seatOf } from './FishingVar'
+import { atlasPicture, waterPicture } from './pictures'
+import { RestWindow } from './RestWindow'
+
+const { Keys, View, Red, EnterViewType } = FishingVar
+const NONE = -1
+type Report = Message<'Res_Fishing_Ground'>
+
+/** A fishing ground with its six positions, and all that the player does from there. */
+export class FishingMainView extends YunBasePanel<FishingModel, number | undefined> {
+  private shownGround = NONE
+  private area = 0
+  private readonly buttons = new ButtonColumn(this)
+  private readonly rest = new RestWindow(() => this.actModel)
+  private isRankOut = true
+
+  override start(): void {
+    this.actModel.isOpenMainView = true
+    super.start()
+  }
+
+  override onDispose(): void {
+    this.actModel.isOpenMainView = false
+    this.actModel.reqEnterFishingView(EnterViewType.Leave)
+    this.buttons.stop()
+  }
+
+  override setViewData(data: number | undefined): this {
+    super.setViewData(data)
+    if (this.isShow && typeof data === 'number') {
+      this.shownGround = data
+      this.updateGround()
+    }
+    return this
+  }
+
+  override updateBg(): void {}
+
+  override initEvents(): void {
+    this.onModelEvent(this.actId, this.updateView)
+    this.addEvent('FishingGroundLose', (_, place) => this.onLoss(place))
+    this.addEvent('FishingLvChange', (_, id) => id === this.actId && this.drawLevel())
+    this.addEvent('FishingExpChange', (_, id) => id === this.actId && this.drawExperience())
+    this.addEvent('FishingGroundInfo', (_, report) => this.updateGround(report))
+    this.addEvent('FishingChangeGround', (_, ground) => this.changeGround(ground))
+    this.addEvent('FishingIncomeInfo', (_, bite) => this.onCatch(bite))
+    this.addEvent('GlobalCrossDay', () => this.beginRest())
+    const open = (view: number, data?: unknown) => () => this.actModel.openView(view, data)
+    const taps: { readonly [name: string]: () => void } = {
+      taskBtn: open(View.TaskView),
+      changeBtn: () => this.openGroundView(),
+      baitBtn: open(View.BaitView),
+      bagBtn: open(View.PackageView),
+      tanhao: () => open(View.RateView, this.groundId)(),
+      btnHelp: () => this.openHelp(),
+    }
+    for (const [name, onTap] of Object.entries(taps)) {
+      this.setOnClickButton(name, () => this.buttons.isIdle && onTap())
+    }
+    this.setOnClickButton('shrinkBtn', () => this.buttons.toggle())
+    this.setOnClickButton('btnSwitch', () => this.slideRank(!this.isRankOut))
+  }
+
+  override initShow(): void {
+    const model = this.actModel
+    this.bindRed(model.getRedID(Red.Task), undefined, 'taskBtn')
+    this.bindRed(model.getRedID(Red.Tujian), undefined, 'bagBtn')
+    this.bindRed(model.getRedID(Red.Like), undefined, 'btnSwitch')
+    if (typeof this._vdata === 'number') {
+      this.shownGround = this._vdata
+    }
+    this.chooseGround()
+    const report = this.takeReport()
+    this.beginRest()
+    this.drawPlayer()
+    this.get('rankComp', RankComp)?.setViewData({ ranks: [this.actId] })
+    this.slideRank(true)
+    this.buttons.begin()
+    this.updateGround(report)
+    model.reqEnterFishingView(EnterViewType.Enter)
+  }
+
+  // ---------------------------------------------------------------- the ground
+
+  get groundId(): number {
+    if (this.shownGround === NONE) {
+      this.groundId = groundOf(this.firstOwn)
+    }
+    return this.shownGround
+  }
+
+  set groundId(ground: number) {
+    if (ground !== this.shownGround) {
+      this.shownGround = ground
+      this.actModel.reqGroundInfoByIdx(ground)
+    }
+  }
+
+  /** where the first of the player's partners fishes */
+  private get firstOwn(): number {
+    const model = this.actModel
+    return model.placeIn(SLOTS.find((slot) => model.partnerIn(slot)) ?? 0)
+  }
+
+  private chooseGround(): void {
+    if (this.shownGround === NONE && this.firstOwn === 0) {
+      this.openGroundView()
+    }
+    // a ground that another view has chosen is on its way already
+    this.groundId
+  }
+
+  openGroundView(): void {
+    this.actModel.reqGroundBaseInfo()
+  }
+
+  /** What the server has told of this ground before the view was there. */
+  private takeReport(): Report | undefined {
+    const { groundServerInfo: report } = this.actModel
+    this.actModel.groundServerInfo = null
+    return report && this.isHere(report) ? report : undefined
+  }
+
+  private isHere({ id, fishery_id }: Report): boolean {
+    return id === this.actId && fishery_id === this.groundId
+  }
+
+  private changeGround(ground: number): void {
+    if (ground !== this.shownGround) {
+      this.shownGround = ground
+      this.updateGround(this.takeReport())
+    }
+  }
+
+  private updateGround(report?: Report): void {
+    if (report && !this.isHere(report)) {
+      return
+    }
+    const model = this.actModel
+    this.area = report?.area ?? this.area
+    const isOrdinary = !!report?.area && report.area !== SUPREME
+    const name = `${model.text(isOrdinary ? 'ptyc' : 'zzyc')}·${this.groundId}`
+    this.updateLabel('groundName', this.groundId > 0 ? name : model.text('wxyc'))
+    this.updateImg('waters', waterPicture(model, isOrdinary ? 'bg_1' : 'bg_2'), false)
+    for (const seat of SEATS) {
+      const occupant = report?.place.find(({ idx }) => idx === seat) ?? null
+      this.seat(seat)?.setData(this.actId, this.groundId, seat, occupant, isOrdinary)
+    }
+  }
+
+  private seat(seat: number): FishingPostionItem | null {
+    return this.get(`pos${seat}Spr`, FishingPostionItem)
+  }
+
+  private onLoss(place: number): void {
+    if (groundOf(place) === this.shownGround) {
+      this.actModel.reqGroundInfoByIdx(this.shownGround)
+    }
+  }
+
+  private onCatch({ key, value }: { readonly key: number; readonly value: number }): void {
+    if (this.shownGround > 0 && groundOf(key) === this.shownGround) {
+      this.seat(seatOf(key))?.showFish(value)
+    }
+  }
+
+  // ---------------------------------------------------------------- the player
+
+  private updateView(): void {
+    this.drawPlayer()
+    const model = this.actModel
+    for (const slot of SLOTS) {
+      const place = model.placeIn(slot)
+      if (groundOf(place) === this.shownGround && (model.get(Keys.GroundPartner + slot) ?? 0) > 0) {
+        this.seat(seatOf(place))?.updateView()
+      }
+    }
+  }
+
+  private drawPlayer(): void {
+    this.drawLevel()
+    this.drawExperience()
+    this.drawTime()
+    this.drawTask()
+  }
+
+  private drawLevel(): void {
+    const { lv } = this.actModel
+    this.updateLabel('lvTxt', this.actModel.text('lvDesc', [lv, this.actModel.levelRow(lv)?.name ?? '']))
+  }
+
+  private drawExperience(): void {
+    const { exp, lv } = this.actModel
+    const next = this.actModel.levelRow(lv + 1)
+    const need = Math.max(next?.exp ?? 0, exp)
+    this.updateLabel('expTxt', next ? `${exp}/${need}` : this.localized('hatch.full'))
+    this.get('expBar', ProgressBar, { progress: next ? exp / Math.max(1, need) : 1 })
+  }
+
+  private drawTask(): void {
+    const model = this.actModel
+    const task = model.tasks.find(({ id }) => id === model.showTaskId)
+    const state = task ? model.getTaskState(task.id) : 0
+    const target = task?.target ?? 1
+    const done = state < 0 ? target : state
+    this.updateLabel('taskTxt', `${done}/${target}`)
+    this.updateLabel('taskDec', task?.dec ?? '')
+    this.get('taskBar', ProgressBar, { progress: done / target })
+  }
+
+  private slideRank(isOut: boolean): void {
+    this.isRankOut = isOut
+    const strip = this.get('rankStrip')
+    this.get('rankStrip', Layout, { pin: { left: isOut ? -(strip?.width ?? 0) : 0, top: 0 } })
+    this.get('rankComp', !isOut)
+    this.updateImg('btnSwitch.xbg', atlasPicture(this.actModel, `btn_jiantou0${isOut ? 2 : 1}`), false)
+  }
+
+  // ---------------------------------------------------------------- every second
+
+  override onSecond(): void {
+    this.drawTime()
+    this.drawRest()
+    this.buttons.settle()
+  }
+
+  private drawTime(): void {
+    const left = models.YunModel.getActLeftTime(this.actId)
+    const text = this.localized('welfare.huodongshengyushijian')
+    this.updateLabel('timeTxt', `${text}${DateUtils.getFormatBySecond3(left, true)}`)
+    if (left <= 0) {
+      this.close()
+    }
+  }
+
+  private beginRest(): void {
+    this.rest.begin()
+    this.drawRest()
+  }
+
+  private drawRest(): void {
+    const wait = this.rest.next()
+    this.get('restSpr', this.rest.isResting)
+    const time = DateUtils.getFormatBySecond3_2(wait)
+    this.updateLabel('restTimeTxt', this.rest.isResting ? `${this.localized('copy.daojishi')}${time}` : '')
+  }
+}

@@ -1,0 +1,117 @@
+import type { Message } from '../../../proto'
+import { Handler } from '../../app/Handler'
+import { GameUtils } from '../../app/items/GameUtils'
+import { models, UIID } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { register } from '../../engine'
+import { showPlace } from '../../pvp/ranks/marks'
+import { RoleIcon } from '../../role/widgets/RoleIcon'
+import { type BaseViewComp, XListItem } from '../../ui'
+import { type FishCell, FishItem } from './FishItem'
+import type { FishingModel } from './FishingModel'
+import { FishingPanel } from './FishingPanel'
+
+type Row = Message<'Res_Fishing_Rank'>
+const ASK = 11507
+const SHOWN = 10
+const FILLER = -1
+
+interface Entry {
+  readonly row: Pick<Row, 'type' | 'order'> & Partial<Row>
+  readonly model: FishingModel
+}
+
+function nameWithServer(view: BaseViewComp, roleId: number | string, name: string): string {
+  return `[${view.localized('common.server_name', [GameUtils.roleID2SID(roleId)])}]${name}`
+}
+const levelText = (model: FishingModel, level: number): string =>
+  model.text('lvDesc2', [level, model.levelRow(level)?.name ?? ''])
+
+/** Who has caught the most perfect ones of a fish. */
+export class FishingSingleRankView extends FishingPanel<number> {
+  private rows: Row[] = []
+
+  override initEvents(): void {
+    this.addEvent('FishingSingleRank', (_, row) => row.type === this._vdata && this.rows.push(row))
+    this.onResActionSuc(ASK, this.updateView)
+    this.get('selfHead', RoleIcon)?.setClickHandler(Handler.create(this, () => zq.module.open(UIID.MyInfoWin)))
+  }
+
+  override initShow(): void {
+    const model = this.actModel
+    this.get('btnHelp', !!model.Config.explain_2)
+    this.updateLabel('labTitle', `${model.fishRow(this._vdata)?.name ?? ''}${this.localized('rank.rank')}`)
+    this.get('selfNode', false)
+    model.reqFishingRank(this._vdata)
+  }
+
+  override openHelp(): void {
+    const { explain_2: dec } = this.actModel.Config
+    if (dec) {
+      zq.module.open(UIID.HelpWin, { name: this.getHelpName(), dec })
+    }
+  }
+
+  private updateView(): void {
+    const model = this.actModel
+    const own = this.rows.find(({ role_id }) => String(role_id) === String(models.RoleModel.role_id))
+    const first = this.rows.filter(({ order }) => order <= SHOWN)
+    const entries = Array.from({ length: Math.max(SHOWN, first.length) }, (_, at): Entry => {
+      return { model, row: first[at] ?? { type: FILLER, order: at + 1 } }
+    })
+    this.updateXList('listView', entries)
+    this.drawOwn(own)
+    this.rows = []
+  }
+
+  private drawOwn(row: Row | undefined): void {
+    const { actModel: model, _vdata: id, actId } = this
+    const { head, head_frame, title, role_id, role_name } = models.RoleModel
+    this.get('selfNode', true)
+    this.get('labNone', !row)
+    showPlace(this, row?.order ?? 0, 'selfRank', 'selfImgRank')
+    this.get('selfHead', RoleIcon)?.setHead({ head, head_frame, title })
+    this.updateLabel('selfName', nameWithServer(this, role_id, role_name))
+    this.updateLabel('selfLv', levelText(model, model.lv))
+    const own = model.getPackageFishInfo(id)
+    this.get('selfFish', !!own)
+    this.get('labNull', !own)
+    if (own) {
+      const { perfect: percent, order: rankTag } = row ?? own
+      const data: FishCell = { actId, id, percent, rankTag, showRank: false, tipsShowShare: true }
+      this.get('selfFish', FishItem, { data })
+    }
+  }
+}
+
+export class FishSingleItem extends XListItem<Entry> {
+  override initEvents(): void {
+    const showPlayer = () => GameUtils.checkPlayerInfo(this.data.row.role_id, this.data.row.server_nid)
+    this.get('RoleIcon', RoleIcon)?.setClickHandler(Handler.create(this, showPlayer))
+  }
+
+  override dataChanged(): void {
+    const { row, model } = this.data
+    const isThere = row.type !== FILLER
+    showPlace(this, row.order)
+    this.get('boxRole', isThere)
+    this.get('labEmpty', !isThere)
+    if (isThere) {
+      const {
+        type: id,
+        perfect: percent = 0,
+        order: rankTag,
+        head,
+        head_fram: head_frame,
+        role_id = 0,
+        name = '',
+      } = row
+      this.get('FishItem', FishItem, { data: { actId: model.type, id, percent, rankTag, showRank: false } })
+      this.get('RoleIcon', RoleIcon)?.setHead({ head, head_frame })
+      this.updateLabel('roleName', nameWithServer(this, role_id, name))
+      this.updateLabel('lvTxt', levelText(model, row.fish_level ?? 1))
+    }
+  }
+}
+
+register('FishSingleItem', FishSingleItem)

@@ -1,0 +1,77 @@
+import { GameUtils } from '../../app/items/GameUtils'
+import { zq } from '../../app/zq'
+import { register } from '../../engine'
+import { BtnColorType, XButton, XListItem } from '../../ui'
+import { type FishingModel, TaskState } from './FishingModel'
+import { FishingPanel } from './FishingPanel'
+import type { FishTaskRow } from './tables'
+
+const WIDEST = 400
+
+interface TaskEntry {
+  readonly row: FishTaskRow
+  readonly model: FishingModel
+  readonly close: () => void
+}
+
+const rankOf = (state: number): number => (state === TaskState.ready ? 0 : state === TaskState.claimed ? 2 : 1)
+
+/** What the contest asks for, the claimable first. */
+export class FishingTaskView extends FishingPanel {
+  override initEvents(): void {
+    this.onModelEvent(this.actId, this.updateView)
+  }
+
+  override initShow(): void {
+    this.updateView()
+  }
+
+  private updateView(): void {
+    const model = this.actModel
+    const rank = ({ id }: FishTaskRow) => rankOf(model.getTaskState(id))
+    const rows = [...model.tasks].sort((a, b) => rank(a) - rank(b) || a.id - b.id)
+    const close = () => this.closeWin()
+    this.updateXList(
+      'listView',
+      rows.map((row): TaskEntry => ({ row, model, close })),
+    )
+  }
+}
+
+export class FishingTaskItem extends XListItem<TaskEntry> {
+  override initEvents(): void {
+    this.setOnClickButton('btnGet', this.onTap)
+  }
+
+  override dataChanged(): void {
+    const { row, model } = this.data
+    const state = model.getTaskState(row.id)
+    const isReady = state === TaskState.ready
+    const award = GameUtils.createProps(row[`award_${model.scope}`] ?? [])
+    this.updateXList('XList', award).setScrollMaxSize(WIDEST)
+    this.get('btnGet', state !== TaskState.claimed)
+    this.get('imgGet', state === TaskState.claimed)
+    this.get('btnGet', XButton)
+      ?.setBtnLabel(this.localized(isReady ? 'task.club_1' : 'task.goto'))
+      .setDefaultBgByType(isReady ? BtnColorType.Small_Yellow : BtnColorType.Small_Green)
+      .showRed(isReady)
+    this.updateLabel('labelDec', `${row.dec}（${state < 0 ? row.target : state}/${row.target}）`)
+  }
+
+  private onTap(): void {
+    const { row, model, close } = this.data
+    const state = model.getTaskState(row.id)
+    if (state === TaskState.claimed) {
+      zq.module.toast('jindan.rewarded', true)
+    } else if (state === TaskState.ready) {
+      model.reqTask(row.id)
+    } else if (row.link) {
+      GameUtils.jump(row.link)
+      close()
+    } else {
+      zq.module.toast('task.wdc', true)
+    }
+  }
+}
+
+register('FishingTaskItem', FishingTaskItem)

@@ -1,0 +1,69 @@
+/** Keys of the event's values, places of its further views, badges, and what its requests ask for. */
+export const FishingVar = {
+  Keys: {
+    Level: 1,
+    Exp: 2,
+    /** role ids, joined by "|" */
+    likeList: 3,
+    /** which awards tasks and places bring */
+    Scope: 4,
+    /** the key of a slot is the base and its number from 1 to 3 */
+    Ground: 10,
+    GroundPartner: 20,
+    Ground1Partner: 21,
+    Ground2Partner: 22,
+    Ground3Partner: 23,
+    GroundBait: 30,
+    Ground1Bait: 31,
+    Ground2Bait: 32,
+    Ground3Bait: 33,
+    GroundArea: 40,
+    /** with the number of a set: above 0 once it is active */
+    Tujian: 100,
+    /** with the number of a task */
+    Progress: 200,
+    Claimed: 300,
+    FightId: 43300053,
+  },
+  View: {
+    GroundView: 1,
+    PackageView: 2,
+    DispatchView: 3,
+    TujianView: 4,
+    BaitView: 5,
+    RateView: 6,
+    TaskView: 7,
+    GainView: 8,
+    ItemTipView: 9,
+    FishingRankPanel: 10,
+    SingleRankView: 11,
+  },
+  Red: { Task: 1, Tujian: 2, Like: 3 },
+  EnterViewType: { Enter: 1, Leave: 2 },
+} as const
+
+export const FishingAction = {
+  view: 1,
+  grounds: 2,
+  /** its result closes the list of grounds */
+  ground: 3,
+  challenge: 4,
+  dispatch: 5,
+  fight: 6,
+  recall: 7,
+  package: 8,
+  fetter: 9,
+  task: 10,
+  like: 11,
+  bait: 12,
+  otherPackage: 13,
+} as const
+
+export const SLOTS = [1, 2, 3] as const
+export const SEATS = [1, 2, 3, 4, 5, 6] as const
+export const SUPREME = 1
+
+/** A position is named by its ground and its number there. */
+export const placeOf = (ground: number, seat: number): number => ground * 1000 + seat
+export const groundOf = (place: number): number => Math.floor(place / 1000)
+export const seatOf = (place: number): number => place % 1000

@@ -1,0 +1,36 @@
+import type { Message } from '../../../proto'
+import type { Catch } from './FishPackage'
+
+export type AwayReport = Message<'Res_Fishing_Away'>
+export type GainData = AwayReport | readonly Catch[]
+
+/** Catches that wait for their window: one is open at a time. */
+export class GainQueue {
+  isOpen = false
+  /** the player wants to see no more of them as they come */
+  isMuted = false
+  private readonly away: AwayReport[] = []
+  private readonly live: Catch[][] = []
+
+  constructor(private readonly show: (data: GainData) => void) {}
+
+  addReport(report: AwayReport): void {
+    this.away.push(report)
+    this.next()
+  }
+
+  /** Of one kind only the last is shown. */
+  addCatch(caught: Catch): void {
+    const [waiting, ...others] = this.live
+    this.live.splice(0, 1 + others.length, [...(waiting ?? []).filter(({ id }) => id !== caught.id), caught], ...others)
+    this.next()
+  }
+
+  next(): void {
+    const data = this.isOpen ? undefined : (this.away.pop() ?? (this.isMuted ? undefined : this.live.pop()))
+    if (data) {
+      this.isOpen = true
+      this.show(data)
+    }
+  }
+}

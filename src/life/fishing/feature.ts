@@ -1,0 +1,58 @@
+import type { Message } from '../../../proto'
+import { feature } from '../../app/registry'
+import { YunType } from '../../events/YunyingConst'
+import { FishingModel } from './FishingModel'
+import { Yunying54Model } from './Yunying54Model'
+
+export default feature({
+  name: 'fishing',
+  gui: 'yunying',
+  events: {
+    [YunType.Fishing]: {
+      model: () => FishingModel,
+      views: {
+        FishingMainView: () => import('./FishingMainView'),
+        FishingGroundView: () => import('./FishingGroundView'),
+        FishingPackageView: () => import('./FishingPackageView'),
+        FishingDispatchView: () => import('./FishingDispatchView'),
+        FishingTujianView: () => import('./FishingTujianView'),
+        FishingBaitView: () => import('./FishingBaitView'),
+        FishingRateView: () => import('./FishingRateView'),
+        FishingTaskView: () => import('./FishingTaskView'),
+        FishingGainView: () => import('./FishingGainView'),
+        FishItemTipView: () => import('./FishItemTipView'),
+        FishingRankPanel: () => import('./FishingRankPanel'),
+        FishingSingleRankView: () => import('./FishingSingleRankView'),
+      },
+    },
+    [YunType.FishingOrder]: {
+      model: () => Yunying54Model,
+      views: { Yunying54View: () => import('./Yunying54View') },
+    },
+  },
+})
+
+declare module '../../app/registry' {
+  interface GameEvents {
+    FishingGroundInfo: Message<'Res_Fishing_Ground'>
+    FishingFightInfo: Message<'Res_Fishing_Fight'>
+    FishingSingleRank: Message<'Res_Fishing_Rank'>
+    /** a fish */
+    FishingPackageUpdate: number
+    /** ids of the contest */
+    FishingLvChange: number
+    FishingExpChange: number
+    /** the position that was the player's */
+    FishingGroundLose: number
+    /** the key of the slot's baits */
+    FishingBaitUpdate: number
+    /** a fish was caught at a position */
+    FishingIncomeInfo: { readonly key: number; readonly value: number }
+    /** the ground that the player wants to see */
+    FishingChangeGround: number
+    /** the look of the contest whose baits are to close */
+    FishingCloseView: string
+    FishingGainPopViewClose: undefined
+    [name: `FishingUpdateRank_${number}`]: undefined
+  }
+}

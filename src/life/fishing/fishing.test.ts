@@ -1,0 +1,194 @@
+import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
+import { models, UIID } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { game, type Node } from '../../engine'
+import { named, tap } from '../../engine/testing'
+import { YunBasePanel } from '../../events/YunBasePanel'
+import { type Playing, pass, play, sent } from '../../playing'
+import { XList } from '../../ui'
+import { FishingGroundItem } from './FishingGroundItem'
+import { FishingMainView } from './FishingMainView'
+import { FetterState, FishingModel, TaskState } from './FishingModel'
+import { rateText } from './FishingRateView'
+import { FishingVar, placeOf, SEATS } from './FishingVar'
+import { GainQueue } from './GainQueue'
+import { baitInUse, pointsOf } from './rules'
+import { OrderState, Total, type Yunying54Model } from './Yunying54Model'
+
+const [FISHING, PASS] = [5305301, 5305401] as const
+const { Keys, View, Red } = FishingVar
+
+let playing: Playing
+const contest = () => models.YunModel.getModel(FISHING, FishingModel) as FishingModel
+const lit = (red: number) => zq.rd.checkRedTimes(contest().getRedID(red))
+const panels = () => game.root.getComponentsInChildren(YunBasePanel).map((one) => one.constructor.name)
+const press = async (control: Node | string) => {
+  tap(control)
+  await pass(0.7)
+}
+const asked = () => sent(17701).map((body) => (body as { action: number }).action)
+
+beforeAll(async () => {
+  playing = await play()
+  zq.rd.init()
+  contest().checkRed()
+})
+beforeEach(() => {
+  zq.module.clear(true)
+})
+
+test('the baits of an order, what a fish is worth, and rates that are cut', () => {
+  const baits = [1, 2, 3].map((id) => ({ id, item: id, lv: id, exp: 0 }))
+  const using = (order: number, stock: readonly number[]) =>
+    baitInUse(baits, order, (item) => Number(stock.includes(item)))
+  expect([using(213, [2]), using(213, []), using(32, [2]), using(32, [])].map((one) => one?.id)).toEqual([2, 1, 2, 1])
+  expect([pointsOf({ integral: 200 }, 9999), pointsOf({ integral: 200 }, 0)]).toEqual([199, 200])
+  expect([rateText(100 / 3), rateText(12.5)]).toEqual(['33.3333%', '12.5%'])
+})
+
+test('one window of catches at a time: those of his absence first, and of each kind only the last', () => {
+  const shown: unknown[] = []
+  const queue = new GainQueue((data) => shown.push(data))
+  const fish = (id: number, perfect: number) => ({ id, perfect, order: 0 })
+  queue.isOpen = true
+  queue.addCatch(fish(1, 10))
+  queue.addCatch(fish(2, 20))
+  queue.addCatch(fish(1, 30))
+  queue.addReport({ record: [], count: [] })
+  queue.isOpen = false
+  queue.next()
+  queue.next()
+  expect(shown).toEqual([{ record: [], count: [] }])
+  queue.isOpen = false
+  queue.next()
+  expect(shown[1]).toEqual([fish(2, 20), fish(1, 30)])
+  queue.isOpen = false
+  queue.isMuted = true
+  queue.addCatch(fish(3, 5))
+  expect(shown).toHaveLength(2)
+})
+
+test('who has no boat chooses a ground, takes a free position and fishes there', async () => {
+  const model = contest()
+  expect(model.isEmpty).toBe(true)
+  models.YunModel.getActPortIcons({ iconId: 5300000 })?.data.onTap?.()
+  await pass(1)
+  expect(panels()).toEqual(['FishingGroundView'])
+  const row = () => named('listView')?.getComponent(XList)?.getItemByListId(1) as Node
+  await press(named('contentNode', row()) as Node)
+  await pass(1)
+  const cell = row().getComponentsInChildren(FishingGroundItem)[0]
+  await press(named('itemBg', cell?.node) as Node)
+  await pass(2)
+  expect(panels()).toEqual(['FishingMainView'])
+  const free = SEATS.find((seat) => named('nameBg', named(`pos${seat}Spr`) as Node) === null)
+  await press(named('btn', named(`pos${free}Spr`) as Node) as Node)
+  await pass(1)
+  expect(panels()).toContain('FishingDispatchView')
+  expect([model.used, model.isEmpty, lit(Red.Task)]).toEqual([1, false, 1])
+  zq.module.remove(UIID.YunyingExtraWin, true)
+  const before = model.exp
+  playing.wait(400)
+  await pass(1)
+  expect([model.exp > before, model.fishPackageArr.length > 0]).toEqual([true, true])
+})
+
+test('a held position is fought for by the line-up page, and the world decides', async () => {
+  const fight = vi.fn()
+  zq.battleMgr = { battlePvp: fight } as never
+  zq.module.open(FISHING, 1 as never)
+  await pass(2)
+  await press(named('btn', named('pos1Spr') as Node) as Node)
+  await pass(1.5)
+  expect(zq.module.has(UIID.PartnerFormatPage)).toBe(true)
+  await press('btnSave')
+  await pass(1)
+  const [id, , , , commands] = fight.mock.calls[0] ?? []
+  const end = Object.values(commands as object)[0] as { pbId: number; res: object }
+  expect([id, end]).toEqual([Keys.FightId, { pbId: 17701, res: { id: FISHING, action: 6, key: placeOf(1, 1) } }])
+  const verify = { result: 1, begin_seed: 7, last_seed: 0, fight_time: 1 }
+  playing.net.sendMsg(17701, { ...end.res, verify_data: verify } as never)
+  await pass(1)
+  // the leader of the cast is no match for who has everything
+  expect([contest().used, contest().getGroundId(1)]).toEqual([2, placeOf(1, 1)])
+})
+
+test('baits: what is first is used, and what has run out can not be', async () => {
+  const model = contest()
+  model.openView(View.BaitView)
+  await pass(1)
+  const slot = [1, 2, 3].find((one) => model.placeIn(one) === placeOf(1, 1)) ?? 0
+  const lures = () => named('listBait', named('FishingBaitItem1') as Node)?.getComponent(XList) as XList
+  const choose = (at: number) => press(named('listBg', lures().getItemByListId(at) as Node) as Node)
+  expect(model.getBaitsInfo(slot)).toEqual([1, 2, 3, 4])
+  models.BagModel.updateItem({ code: model.lureKeys[1] ?? 0, count: '0' })
+  const before = asked().length
+  await choose(0)
+  await choose(1)
+  expect(asked()).toHaveLength(before)
+  models.BagModel.updateItem({ code: model.lureKeys[2] ?? 0, count: '5' })
+  await choose(2)
+  expect([model.get(Keys.GroundBait + 1), asked().length]).toEqual([3124, before + 1])
+})
+
+test('tasks and sets pay once; their badges go out', async () => {
+  playing.net.sendMsg(10405, { command: `fishing ${placeOf(1, 1)}` })
+  const model = contest()
+  const [ready] = model.fetters.filter(({ id }) => model.getTujianState(id) === FetterState.ready)
+  expect([ready?.id, lit(Red.Tujian)]).toEqual([1, 1])
+  for (const { id } of model.fetters) {
+    if (model.getTujianState(id) === FetterState.ready) {
+      model.reqActiveFetter(id)
+    }
+  }
+  expect([model.getTujianState(1), lit(Red.Tujian)]).toEqual([FetterState.active, 0])
+  model.openView(View.TaskView)
+  await pass(1)
+  const jade = () => playing.visitor.player.count(20001002)
+  const had = jade()
+  const row = () => named('listView')?.getComponent(XList)?.getItemByListId(0) as Node
+  await press(named('btnGet', row()) as Node)
+  expect([model.getTaskState(1), jade() - had]).toEqual([TaskState.claimed, 50])
+  model.reqTask(1)
+  expect(jade() - had).toBe(50)
+})
+
+test('likes are few, and nobody gets two from one player', () => {
+  const model = contest()
+  zq.proxy.module.reqModuleAction(11505, { type: FISHING })
+  const [first, second] = models.RankModel.getRankDatas(0, FISHING)
+  const like = (role: unknown) => playing.net.sendMsg(17701, { id: FISHING, action: 11, value: String(role) })
+  like(first?.role_id)
+  like(first?.role_id)
+  like(second?.role_id)
+  expect([model.liked.length, model.likesLeft, lit(Red.Like)]).toEqual([2, 3, 1])
+  zq.proxy.module.reqModuleAction(11505, { type: FISHING })
+  expect(models.RankModel.getRankDatas(0, FISHING)[0]?.like).toBe(1)
+})
+
+test('a recalled boat is lost to every view; a third one takes the pass', async () => {
+  const model = contest()
+  expect([model.used, model.most]).toEqual([2, 2])
+  const pass54 = models.YunModel.getModel(PASS) as unknown as Yunying54Model
+  expect([pass54.getOrderState(1, 1), pass54.getOrderState(1, 2)]).toEqual([OrderState.ready, OrderState.locked])
+  expect(pass54.getOrdeTotalAward(Total.all).length).toBeGreaterThan(2)
+  playing.net.sendMsg(10402, { id: 53054011 } as never)
+  expect([model.most, pass54.getOrderState(1, 2)]).toEqual([3, OrderState.ready])
+  playing.net.sendMsg(17701, { id: PASS, action: 1 })
+  expect([1, 2].map((line) => pass54.getOrderState(1, line))).toEqual([OrderState.claimed, OrderState.claimed])
+  model.reqCanclePosByKey(placeOf(1, 1))
+  expect([model.used, model.getGroundId(1)]).toEqual([1, 0])
+})
+
+test('after the last hour the waters rest until the next day', async () => {
+  zq.module.open(FISHING)
+  await pass(1)
+  const view = game.root.getComponentsInChildren(FishingMainView)[0] as FishingMainView
+  expect(named('restSpr', view.node) === null).toBe(true)
+  playing.wait(21.5 * 3600)
+  view.onSecond()
+  expect(named('restSpr', view.node) === null).toBe(false)
+  playing.wait(2 * 3600)
+  view.onSecond()
+  expect(named('restSpr', view.node) === null).toBe(true)
+})

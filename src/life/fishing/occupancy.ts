@@ -1,0 +1,14 @@
+import { GameUtils } from '../../app/items/GameUtils'
+import type { RichSegment } from '../../ui/display/richText'
+import { COLOUR } from '../../ui/theme'
+
+/** How many positions are taken: red when there is none left. */
+export function occupancy(name: string, taken: number, all: number): RichSegment[] {
+  const isFull = taken >= all
+  const textColor = isFull ? COLOUR.bad : COLOUR.good
+  return [
+    { text: name, textColor: COLOUR.ink },
+    { text: `（${taken}/${all}）`, textColor },
+    ...(isFull ? [{ text: GameUtils.localized('explore.full'), textColor }] : []),
+  ]
+}

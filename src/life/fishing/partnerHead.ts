@@ -1,0 +1,18 @@
+import { CfgUtils } from '../../app/cfg/CfgUtils'
+import { Handler } from '../../app/Handler'
+import { zq } from '../../app/zq'
+import type { CardVO } from '../../partners/CardVO'
+import { RoleIcon } from '../../role/widgets/RoleIcon'
+import type { BaseViewComp } from '../../ui'
+
+/** A partner's face in a head's frame; a tap tells about it. Nobody: no head. */
+export function showPartnerHead(view: BaseViewComp, place: string, partner: CardVO | null): void {
+  view.get(place, partner !== null)
+  if (partner) {
+    const { head_id = partner.code } = (partner.cfg ?? {}) as { readonly head_id?: number }
+    view
+      .get(place, RoleIcon)
+      ?.setHead({ icon: CfgUtils.getIconByCode(head_id) })
+      .setClickHandler(Handler.create(view, () => zq.display.openTips(partner, false, partner.options)))
+  }
+}

@@ -1,0 +1,57 @@
+// How a position is taken: what the player may do there, and what the server has answered.
+import type { Message } from '../../../proto'
+import { GameUtils } from '../../app/items/GameUtils'
+import { models } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { FormConst } from '../../battle/FightConst'
+import { BattleCmdType } from '../../battle/fightCommands'
+import type { FishingModel } from './FishingModel'
+import { FishingAction, FishingVar, groundOf, seatOf } from './FishingVar'
+
+const { Keys, View } = FishingVar
+const EVENT_ACTION = 17701
+
+/** A tap on a position: takes it, or manages what the player has there. */
+export function takePlace(model: FishingModel, place: number): void {
+  const [ground, partners] = [groundOf(place), models.CardModel.getAllCards().length]
+  const own = model.getGroundId(ground)
+  const used = Math.min(model.used, model.most)
+  const say = (word: string) => zq.module.toast(model.text(word))
+  if (partners === 0) {
+    say('zwkpqys')
+  } else if (own > 0 && own !== place) {
+    say('zwts')
+    model.openView(View.BaitView)
+  } else if (own !== place && used >= model.most) {
+    say('zwkxdw')
+    model.openView(View.BaitView)
+  } else if (partners <= used) {
+    say('zwkpqys')
+  } else if (own === place) {
+    model.openView(View.DispatchView, place)
+  } else {
+    model.reqChallenge(ground, seatOf(place))
+  }
+}
+
+/** Nobody fights for it yet, somebody has to be beaten, or it is the player's. */
+export function answerTake(model: FishingModel, { key, time, formation }: Message<'Res_Fishing_Fight'>): void {
+  const wait = Number(time ?? 0) - zq.timer.getServerTime()
+  if (wait > 0) {
+    zq.module.toast(model.text('lqts', [Math.ceil(wait)]))
+  } else if (formation) {
+    models.FormModel.startFormat(FormConst.PASS, {
+      sureText: GameUtils.localized('copy.tz'),
+      enemies: formation,
+      succession: () => fight(model, key, formation),
+    })
+  } else {
+    model.openView(View.DispatchView, key)
+  }
+}
+
+function fight({ type: id }: FishingModel, key: number, enemy: object): void {
+  zq.battleMgr.battlePvp(Keys.FightId, FormConst.PASS, false, enemy as never, {
+    [BattleCmdType.EndReq]: { pbId: EVENT_ACTION, res: { id, action: FishingAction.fight, key } },
+  })
+}

@@ -1,0 +1,119 @@
+// The fishing contest: what it keeps of everybody, and what all its files ask for.
+import { FishingVar } from '../../../src/life/fishing/FishingVar'
+import { hoursOf } from '../../../src/life/fishing/rules'
+import type { FishingConfig } from '../../../src/life/fishing/tables'
+import { DAY, dayOf, midnightOf } from '../../days'
+import { roundOf } from '../../eventRounds'
+import { type EventPlan, eventTable } from '../../events'
+import { neighbours } from '../../neighbours'
+import type { Player } from '../../Player'
+import { type CountedTask, FISHING, type TaskKind } from '../../tables/fishing'
+import type { World } from '../../World'
+
+export interface Holder {
+  readonly role: number
+  readonly since: number
+}
+
+declare module '../../Player' {
+  interface State {
+    fishing?: {
+      /** round of the event */
+      cycle: number
+      /** fish -> the most perfect one, in ten thousandths */
+      best: { [fish: number]: number }
+      /** what they are worth, with the sets of the handbook */
+      points: number
+      /** slot -> when the next fish bites */
+      next: { [slot: number]: number }
+      /** caught while he didn't look: better ones, and how many of each */
+      unseen: { better: number[]; counts: { [fish: number]: number } }
+    }
+    /** how the last contest has ended for him */
+    fished?: { cycle: number; points: number }
+  }
+}
+declare module '../../Commons' {
+  interface Commons {
+    /** where boats of two servers meet; kept by the first of them */
+    fishing: {
+      places: { [place: number]: Holder }
+      likes: { [role: number]: number }
+      /** round whose places are still to be paid */
+      cycle: number
+    }
+  }
+}
+
+const { Keys } = FishingVar
+
+export const PLAN: EventPlan = { id: FISHING, weight: 20, days: 7, since: 1 }
+
+export const config = (): FishingConfig => eventTable(FISHING, 'Config')
+export const cycleOf = (world: World, nid: number): number => roundOf(world, nid, PLAN).cycle
+
+const hostOf = (world: World, nid: number): number => neighbours(world, nid)[0] ?? nid
+export const waters = (world: World, nid: number) => world.common('fishing', hostOf(world, nid))
+
+/** The client forgets what it isn't told: its values always travel together. */
+export function keep(player: Player, values: { readonly [key: number]: number | string }): void {
+  const { modules } = player.state
+  const all = { ...modules[FISHING], ...values }
+  modules[FISHING] = all
+  player.pushModule(FISHING, all, 1)
+}
+
+export const basketOf = (player: Player) => {
+  player.state.fishing ??= emptyBasket(player)
+  return player.state.fishing
+}
+
+const emptyBasket = ({ world, state: { nid } }: Player) => ({
+  cycle: cycleOf(world, nid),
+  best: {},
+  points: 0,
+  next: {},
+  unseen: { better: [], counts: {} },
+})
+
+/** A new contest: nothing of the last one counts. */
+export function beginContest(player: Player): void {
+  const { world, state } = player
+  const { places } = waters(world, state.nid)
+  for (const [place, { role }] of Object.entries(places)) {
+    if (role === state.role_id) {
+      delete places[Number(place)]
+    }
+  }
+  if (state.fishing) {
+    state.fished = { cycle: state.fishing.cycle, points: state.fishing.points }
+  }
+  state.fishing = emptyBasket(player)
+  state.modules[FISHING] = { [Keys.Level]: 1, [Keys.Exp]: 0, [Keys.Scope]: 1, [Keys.likeList]: '' }
+}
+
+// ---------------------------------------------------------------- hours
+
+/** The first moment from then on at which fish bite. */
+export function wakesAt(time: number): number {
+  const hours = hoursOf(config())
+  const midnight = midnightOf(dayOf(time))
+  const [start, end] = hours ?? [0, DAY]
+  const passed = time - midnight
+  return passed < start ? midnight + start : passed < end ? time : midnightOf(dayOf(time) + 1) + start
+}
+
+// ---------------------------------------------------------------- tasks
+
+const tasksOf = (kind: TaskKind): readonly CountedTask[] =>
+  eventTable(FISHING, 'Task').values.filter((one: CountedTask) => one.kind === kind)
+
+/** The values that change when this has been done so many times more, or when so much is reached. */
+export function progress(player: Player, kind: TaskKind, more: number, isReached = false): { [key: number]: number } {
+  return Object.fromEntries(
+    tasksOf(kind).map(({ id, target }) => {
+      const key = Keys.Progress + id
+      return [key, Math.min(target, isReached ? more : player.get(FISHING, key) + more)]
+    }),
+  )
+}

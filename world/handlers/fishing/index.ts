@@ -1,0 +1,113 @@
+import { FishingVar } from '../../../src/life/fishing/FishingVar'
+import type { FishRankingRow } from '../../../src/life/fishing/tables'
+import { ChatSerTypeEnum, ClassTypeEnum } from '../../../src/social/chat/channels'
+import { castOf, whoWould } from '../../cast/cast'
+import { isOfCast } from '../../cast/people'
+import { isRunning, roundOf } from '../../eventRounds'
+import { eventTable } from '../../events'
+import { neighbours } from '../../neighbours'
+import { type Player, Tip } from '../../Player'
+import { part } from '../../part'
+import { FISHING } from '../../tables/fishing'
+import type { World } from '../../World'
+import { mayTalk, speak } from '../chat'
+import { sendPrize } from '../mails'
+import { haulIn } from './catches'
+import { cycleOf, PLAN, waters } from './contest'
+import { strikeOut } from './places'
+import { bestOf, caught, finalScoreOf, scoreOf, tellAnglers } from './records'
+import { shareCatch } from './sharing'
+import { showFishing } from './show'
+import { isWatching, showOthers, watch } from './watching'
+
+const runs = (player: Player): boolean => isRunning(player.world, roundOf(player.world, player.state.nid, PLAN))
+
+/** the first of the servers that play together */
+const hosts = (world: World): number[] =>
+  world.servers.map(({ id }) => id).filter((nid) => neighbours(world, nid)[0] === nid)
+
+/** The contest is over: its places bring something. */
+function payPlaces(world: World, nid: number): void {
+  const own = waters(world, nid)
+  const cycle = cycleOf(world, nid)
+  if (cycle <= own.cycle) {
+    return
+  }
+  const servers = neighbours(world, nid)
+  const players = [...world.players.values()].filter((one) => servers.includes(one.state.nid) && !isOfCast(one))
+  const all = [...servers.flatMap((server) => castOf(world, server)), ...players]
+    .map((role) => ({ role, points: finalScoreOf(role, own.cycle) }))
+    .filter(({ points }) => points > 0)
+    .sort((a, b) => b.points - a.points)
+  const bands: readonly FishRankingRow[] = eventTable(FISHING, 'Ranking').values
+  for (const [at, { role }] of all.entries()) {
+    const band = bands.find(({ ranking: [first, last] }) => first <= at + 1 && at + 1 <= last)
+    if (!isOfCast(role)) {
+      sendPrize(role, 'fishing', band?.reward1 ?? [])
+    }
+  }
+  Object.assign(own, { cycle, likes: {} })
+}
+
+const inEach =
+  (happen: (world: World, nid: number) => void) =>
+  (world: World): void => {
+    for (const nid of hosts(world)) {
+      happen(world, nid)
+    }
+  }
+
+/** Somebody shows what he has caught, while anybody listens. */
+function boast(world: World, nid: number): void {
+  const isHeard = [...world.players.values()].some((one) => one.isOnline && !isOfCast(one) && mayTalk(one))
+  const [who] = isHeard && world.random() < 0.2 ? whoWould(world, nid, 'chatty') : []
+  const fish = who ? Object.keys(bestOf(who)).at(-1) : undefined
+  if (who && fish) {
+    shareCatch(who, Number(fish))
+  }
+}
+
+/** The waters where players of two servers fish. */
+export const fishing = part({
+  name: 'fishing',
+  commons: { fishing: () => ({ places: {}, likes: {}, cycle: 1 }) },
+  ranks: {
+    [FISHING]: {
+      value: scoreOf,
+      servers: neighbours,
+      more: ({ world, state }) => ({ like: waters(world, state.nid).likes[state.role_id] ?? 0 }),
+    },
+  },
+  login(player) {
+    watch(player, FishingVar.EnterViewType.Leave)
+    for (const fish of Object.keys(bestOf(player))) {
+      player.push(40405, { id: FISHING, role_id: player.state.role_id, fish: caught(player, Number(fish)) })
+    }
+  },
+  second(player) {
+    if (runs(player)) {
+      haulIn(player, isWatching(player))
+      showOthers(player)
+    }
+  },
+  clock: { minute: inEach(boast), hour: inEach(strikeOut), day: inEach(payPlaces) },
+  texts: {
+    /** "fishing 3002 8005": the player has had boats there for some hours */
+    fishing(player, places) {
+      showFishing(player, places.map(Number))
+    },
+  },
+  requests: {
+    11507: (player, { fish }) => (runs(player) ? tellAnglers(player, fish) : player.refuse(Tip.notOpen)),
+    12413(player, saying) {
+      if (saying.act_id !== FISHING || !runs(player) || !mayTalk(player)) {
+        player.refuse(Tip.notOpen)
+      }
+      if (saying.class_type === ClassTypeEnum.fishing) {
+        shareCatch(player, saying.fish_id)
+      } else {
+        speak(player, ChatSerTypeEnum.fishing, saying)
+      }
+    },
+  },
+})

@@ -1,0 +1,246 @@
+// Who holds which position, and how it changes hands.
+import { FishingVar, groundOf, placeOf, SEATS, SLOTS, seatOf } from '../../../src/life/fishing/FishingVar'
+import { partnerLevels } from '../../../src/life/fishing/rules'
+import { Yunying54Val } from '../../../src/life/fishing/Yunying54Model'
+import { fightAgain } from '../../battles'
+import { castOf, whoWould } from '../../cast/cast'
+import { isOfCast } from '../../cast/people'
+import { faceOf } from '../../faces'
+import { lineUpOf, tellLineUp, toldLineUp } from '../../lineUps'
+import { neighbours } from '../../neighbours'
+import { type Player, Tip } from '../../Player'
+import { FISHING, PASS } from '../../tables/fishing'
+import type { World } from '../../World'
+import { settleFight } from '../battle'
+import { partnerRow } from '../partnerRecords'
+import { castLine, haulIn } from './catches'
+import { basketOf, config, keep, progress, waters } from './contest'
+
+const { Keys } = FishingVar
+/** area -> its grounds; the first one is supreme */
+const AREAS: { readonly [area: number]: readonly number[] } = {
+  1: [1, 2],
+  2: [3, 4, 5, 6],
+  3: [7, 8, 9, 10],
+  4: [11, 12, 13],
+}
+const SUPREME = AREAS[1] ?? []
+const ORDINARY = Object.values(AREAS).flat().slice(SUPREME.length)
+const WON = 1
+const SEEDS = 100_000
+/** a position that has just changed hands is safe for so many seconds */
+const SAFE = 900
+/** one in so many ordinary positions is left free */
+const FREE = 3
+const ALL_BAITS = 1234
+
+const areaOf = (ground: number): number =>
+  Number(Object.entries(AREAS).find(([, grounds]) => grounds.includes(ground))?.[0] ?? 0)
+
+/** All positions with those who hold them; the cast was here first. */
+function placesOf(world: World, nid: number) {
+  const { places } = waters(world, nid)
+  if (Object.keys(places).length === 0) {
+    const cast = neighbours(world, nid).flatMap((server) => castOf(world, server))
+    const supreme = SUPREME.flatMap((ground) => SEATS.map((seat) => placeOf(ground, seat)))
+    const ordinary = ORDINARY.flatMap((ground) => SEATS.map((seat) => placeOf(ground, seat)))
+    const taken = [...supreme, ...ordinary.filter((place) => (place + seatOf(place) * 7) % FREE > 0)]
+    for (const [at, place] of taken.entries()) {
+      const role = cast[(at * 7) % cast.length]
+      if (role) {
+        places[place] = { role: role.state.role_id, since: 0 }
+      }
+    }
+  }
+  return places
+}
+
+export function holderOf({ world, state }: Player, place: number): Player | undefined {
+  return world.players.get(placesOf(world, state.nid)[place]?.role ?? 0)
+}
+
+// ---------------------------------------------------------------- telling
+
+export function tellGrounds(player: Player): void {
+  const places = placesOf(player.world, player.state.nid)
+  const held = Object.keys(places).map((place) => groundOf(Number(place)))
+  const areas = Object.entries(AREAS).map(([id, grounds]) => ({
+    id: Number(id),
+    grounds: grounds.map((key) => ({ key, value: held.filter((one) => one === key).length })),
+  }))
+  player.push(40402, { id: FISHING, areas })
+}
+
+function partnerAt(role: Player, place: number): number {
+  const slot = SLOTS.find((one) => role.get(FISHING, Keys.Ground + one) === place)
+  const codes = Object.keys(role.state.partners).map(Number)
+  return slot ? role.get(FISHING, Keys.GroundPartner + slot) : (codes[place % codes.length] ?? 0)
+}
+
+export function tellGround(player: Player, ground: number): void {
+  const { world, state } = player
+  const places = placesOf(world, state.nid)
+  const place = SEATS.flatMap((idx) => {
+    const role = world.players.get(places[placeOf(ground, idx)]?.role ?? 0)
+    if (!role) {
+      return []
+    }
+    const { role_id, server_id, server_nid, name, power, role_skin, mount, back_decoration } = faceOf(role)
+    const code = partnerAt(role, placeOf(ground, idx))
+    const looks = {
+      code,
+      yishou_skin: role.state.partners[code]?.dresses[0]?.key ?? 0,
+      role_skin,
+      mount,
+      back_decoration,
+    }
+    return [{ idx, role_id, server_id, server_nid, role_name: name, power, ...looks }]
+  })
+  player.push(40401, { id: FISHING, fishery_id: ground, area: areaOf(ground), place })
+}
+
+// ---------------------------------------------------------------- the player's own
+
+const slotOf = (player: Player, place: number): number =>
+  SLOTS.find((slot) => place > 0 && player.get(FISHING, Keys.Ground + slot) === place) ??
+  player.refuse(Tip.unknownRequest)
+
+const busy = (player: Player): number[] => SLOTS.map((slot) => player.get(FISHING, Keys.GroundPartner + slot))
+
+/** The best angler among the partners that have nothing to do. */
+function idlePartner(player: Player): number | undefined {
+  const taken = busy(player)
+  const skill = ({ code, star, level }: { code: number; star: number; level: number }) =>
+    1e6 * partnerLevels(config(), partnerRow(code)?.quality ?? 0, star) + 1e3 * star + level
+  const idle = Object.values(player.state.partners).filter(({ code }) => !taken.includes(code))
+  return idle.sort((a, b) => skill(b) - skill(a))[0]?.code
+}
+
+/** The slot for a new boat; refuses when there may be none. */
+function freeSlot(player: Player, place: number): number {
+  const own = SLOTS.map((slot) => player.get(FISHING, Keys.Ground + slot)).filter((one) => one > 0)
+  const most = player.get(PASS, Yunying54Val.Keys.isOrderBuy) === 1 ? 3 : 2
+  const isThere = own.some((one) => groundOf(one) === groundOf(place))
+  const slot = SLOTS.find((one) => player.get(FISHING, Keys.Ground + one) === 0)
+  if (
+    !areaOf(groundOf(place)) ||
+    !(SEATS as readonly number[]).includes(seatOf(place)) ||
+    isThere ||
+    own.length >= most
+  ) {
+    player.refuse(Tip.unknownRequest)
+  }
+  return slot ?? player.refuse(Tip.unknownRequest)
+}
+
+function take(player: Player, place: number): void {
+  const slot = freeSlot(player, place)
+  const partner = idlePartner(player) ?? player.refuse(Tip.unknownRequest)
+  const { world, state } = player
+  placesOf(world, state.nid)[place] = { role: state.role_id, since: world.now() }
+  castLine(player, slot)
+  keep(player, {
+    [Keys.Ground + slot]: place,
+    [Keys.GroundPartner + slot]: partner,
+    [Keys.GroundArea + slot]: areaOf(groundOf(place)),
+    [Keys.GroundBait + slot]: ALL_BAITS,
+  })
+  tellGround(player, groundOf(place))
+  player.push(40404, { id: FISHING, key: place })
+}
+
+/** His boat comes home; what has bitten until now is his. */
+function leave(player: Player, slot: number): void {
+  haulIn(player, false)
+  delete basketOf(player).next[slot]
+  const bases = [Keys.Ground, Keys.GroundPartner, Keys.GroundArea, Keys.GroundBait]
+  keep(player, Object.fromEntries(bases.map((base) => [base + slot, 0])))
+}
+
+export function recall(player: Player, place: number): void {
+  leave(player, slotOf(player, place))
+  delete placesOf(player.world, player.state.nid)[place]
+}
+
+export function dispatch(player: Player, place: number, partner: number): void {
+  const slot = slotOf(player, place)
+  if (!player.state.partners[partner] || busy(player).includes(partner)) {
+    player.refuse(Tip.unknownRequest)
+  }
+  keep(player, { [Keys.GroundPartner + slot]: partner })
+}
+
+export function orderBaits(player: Player, slot: number, order: string): void {
+  const isWhole = [...order].sort().join('') === String(ALL_BAITS)
+  if (!isWhole || player.get(FISHING, Keys.Ground + slot) === 0) {
+    player.refuse(Tip.unknownRequest)
+  }
+  keep(player, { [Keys.GroundBait + slot]: Number(order) })
+}
+
+// ---------------------------------------------------------------- positions of others
+
+export function challenge(player: Player, place: number): void {
+  const { world, state } = player
+  freeSlot(player, place)
+  const holder = placesOf(world, state.nid)[place]
+  const role = holderOf(player, place)
+  if (!holder || !role) {
+    take(player, place)
+  } else if (holder.since > 0 && world.now() < holder.since + SAFE) {
+    player.push(40404, { id: FISHING, key: place, time: holder.since + SAFE })
+  } else {
+    player.push(40404, { id: FISHING, key: place, formation: tellLineUp(player, role) as never })
+  }
+}
+
+/** Whoever was driven away: somebody of the cast finds another place, a player hears of it. */
+export function driveAway(role: Player, place: number): void {
+  const { world, state } = role
+  const places = placesOf(world, state.nid)
+  delete places[place]
+  if (isOfCast(role)) {
+    const free = ORDINARY.flatMap((ground) => SEATS.map((seat) => placeOf(ground, seat))).find((one) => !places[one])
+    if (free && free !== place) {
+      places[free] = { role: state.role_id, since: 0 }
+    }
+    return
+  }
+  const slot = SLOTS.find((one) => role.get(FISHING, Keys.Ground + one) === place)
+  if (slot) {
+    leave(role, slot)
+  }
+}
+
+/** The battle for a position is over. */
+export function fightFor(player: Player, place: number, seed: number): void {
+  freeSlot(player, place)
+  const rival = holderOf(player, place) ?? player.refuse(Tip.unknownRequest)
+  const fight = settleFight(player, { fightId: Keys.FightId, seed, rival: toldLineUp(player, rival) })
+  if (fight?.result === WON) {
+    driveAway(rival, place)
+    keep(player, progress(player, 'win', 1))
+    take(player, place)
+  }
+}
+
+/** Somebody fierce wants a player's place. */
+export function strikeOut(world: World, nid: number): void {
+  const { places } = waters(world, nid)
+  const held = Object.entries(places).find(([, { role, since }]) => {
+    const owner = world.players.get(role)
+    return owner && !isOfCast(owner) && world.now() > since + SAFE
+  })
+  const [attacker] = held ? whoWould(world, nid, 'fierce') : []
+  const defender = held && world.players.get(held[1].role)
+  if (!held || !attacker || !defender) {
+    return
+  }
+  const place = Number(held[0])
+  const seed = 1 + Math.floor(world.random() * SEEDS)
+  const order = { fightId: Keys.FightId, seed, own: lineUpOf(attacker), rival: lineUpOf(defender) }
+  if (fightAgain(null, order)?.result === WON) {
+    driveAway(defender, place)
+    places[place] = { role: attacker.state.role_id, since: world.now() }
+  }
+}

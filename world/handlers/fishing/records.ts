@@ -1,0 +1,156 @@
+// Who has caught what: players by what they have, those of the cast by their skill and the hours that have passed.
+import type { Message } from '../../../proto'
+import { FishingVar } from '../../../src/life/fishing/FishingVar'
+import { pointsOf } from '../../../src/life/fishing/rules'
+import type { FetterRow, FishRow } from '../../../src/life/fishing/tables'
+import { isOfCast, people, personOf } from '../../cast/people'
+import { DAY } from '../../days'
+import { roundOf } from '../../eventRounds'
+import { eventTable } from '../../events'
+import { faceOf } from '../../faces'
+import { neighbours } from '../../neighbours'
+import type { Player } from '../../Player'
+import { FISHING } from '../../tables/fishing'
+import type { World } from '../../World'
+import { basketOf, PLAN } from './contest'
+
+const { Keys } = FishingVar
+const HOUR = 3600
+const PERFECT = 10_000
+/** hours until somebody of even pace has most likely met one, by quality */
+const RARITY = [1, 3, 8, 24, 60, 150] as const
+const RANKED = 100
+const PODIUM = 10
+
+type Best = { readonly [fish: number]: number }
+
+export const allFish = (): readonly FishRow[] => eventTable(FISHING, 'Fish').values
+export const fetters = (): readonly FetterRow[] => eventTable(FISHING, 'Fetter').values
+
+/** Always the same for the same numbers, from 0 to 1. */
+function luck(...numbers: readonly number[]): number {
+  let mixed = 7
+  for (const number of numbers) {
+    mixed = Math.imul(mixed ^ number, 0x9e3779b1)
+    mixed ^= mixed >>> 15
+  }
+  return ((mixed >>> 0) % 99_991) / 99_991
+}
+
+/** The most perfect one that somebody of the cast has of a fish; 0 when none has bitten yet. */
+function castBest({ id, quality }: FishRow, role: number, pace: number, cycle: number, hours: number): number {
+  const met = (hours * pace) / (RARITY[quality - 1] ?? 1)
+  const first = -Math.log(1 - luck(role, id, cycle) * 0.999)
+  const share = 1 - (0.2 + 0.6 * luck(id, cycle, role)) / (1 + met)
+  return met < first ? 0 : Math.floor(PERFECT * share * 0.985)
+}
+
+/** The contest that runs, or how the last one has ended. */
+interface Moment {
+  readonly cycle: number
+  readonly hours: number
+}
+
+const nowIn = (world: World, nid: number): Moment => {
+  const { cycle, start } = roundOf(world, nid, PLAN)
+  return { cycle, hours: (world.now() - start) / HOUR }
+}
+
+function bestOfCast(role: Player, { cycle, hours }: Moment): Best {
+  const { pace } = personOf(role)
+  const caughtBy = (fish: FishRow) => castBest(fish, role.state.role_id, pace, cycle, hours)
+  return Object.fromEntries(
+    allFish()
+      .map((fish) => [fish.id, caughtBy(fish)] as const)
+      .filter(([, perfect]) => perfect),
+  )
+}
+
+export function bestOf(role: Player): Best {
+  const { world, state } = role
+  const now = nowIn(world, state.nid)
+  return isOfCast(role) ? bestOfCast(role, now) : state.fishing?.cycle === now.cycle ? state.fishing.best : {}
+}
+
+/** What counts in the ranking: the best of each kind, and the sets of the handbook. */
+function worthOf(best: Best, isActive: (set: FetterRow) => boolean): number {
+  const fish = allFish().reduce((sum, one) => sum + (best[one.id] ? pointsOf(one, best[one.id] ?? 0) : 0), 0)
+  return fetters().reduce((sum, set) => sum + (isActive(set) ? set.integral : 0), fish)
+}
+
+function worthOfCast(role: Player, moment: Moment): number {
+  const best = bestOfCast(role, moment)
+  return worthOf(best, ({ group_id }) => group_id.every((fish) => best[fish]))
+}
+
+/** The player's points are others now. */
+export function countPoints(player: Player): void {
+  const basket = basketOf(player)
+  basket.points = worthOf(basket.best, ({ id }) => player.get(FISHING, Keys.Tujian + id) > 0)
+}
+
+export function scoreOf(role: Player): number {
+  const { world, state } = role
+  const now = nowIn(world, state.nid)
+  return isOfCast(role) ? worthOfCast(role, now) : state.fishing?.cycle === now.cycle ? state.fishing.points : 0
+}
+
+/** Of a contest that is over. */
+export function finalScoreOf(role: Player, cycle: number): number {
+  const { fishing, fished } = role.state
+  return isOfCast(role)
+    ? worthOfCast(role, { cycle, hours: (PLAN.days * DAY) / HOUR })
+    : ([fishing, fished].find((one) => one?.cycle === cycle)?.points ?? 0)
+}
+
+// ---------------------------------------------------------------- who has the best one
+
+interface Angler {
+  readonly role: number
+  readonly perfect: number
+}
+
+/** Everybody on both servers who has such a fish, the best first. */
+function anglersOf(world: World, nid: number, fish: FishRow): Angler[] {
+  const servers = neighbours(world, nid)
+  const cast = servers.flatMap((server) => {
+    const { cycle, hours } = nowIn(world, server)
+    return world
+      .common('cast', server)
+      .roles.map((role, at) => ({ role, perfect: castBest(fish, role, people[at]?.pace ?? 1, cycle, hours) }))
+  })
+  const players = [...world.players.values()]
+    .filter((one) => servers.includes(one.state.nid) && !isOfCast(one))
+    .map((one) => ({ role: one.state.role_id, perfect: bestOf(one)[fish.id] ?? 0 }))
+  return [...cast, ...players]
+    .filter(({ perfect }) => perfect > 0)
+    .sort((a, b) => b.perfect - a.perfect || a.role - b.role)
+}
+
+/** A catch as everybody sees it, with its place among all of its kind. */
+export function caught(role: Player, id: number): Message<'Fishing_Fish'> {
+  const { world, state } = role
+  const fish = allFish().find((one) => one.id === id)
+  const place = fish ? 1 + anglersOf(world, state.nid, fish).findIndex((one) => one.role === state.role_id) : 0
+  return { id, perfect: bestOf(role)[id] ?? 0, order: place <= RANKED ? place : 0 }
+}
+
+export function levelOf(role: Player): number {
+  const pace = isOfCast(role) ? scoreOf(role) / 500 : role.get(FISHING, Keys.Level)
+  return Math.max(1, Math.min(eventTable(FISHING, 'Level').values.length, Math.ceil(pace)))
+}
+
+/** The best ten of a fish, and the player himself. */
+export function tellAnglers(player: Player, id: number): void {
+  const { world, state } = player
+  const fish = allFish().find((one) => one.id === id)
+  const all = fish ? anglersOf(world, state.nid, fish) : []
+  for (const [at, { role, perfect }] of all.entries()) {
+    const who = at < PODIUM || role === state.role_id ? world.players.get(role) : undefined
+    if (who) {
+      const { name, head, head_frame, server_nid } = faceOf(who)
+      const face = { role_id: role, server_nid, name, head, head_fram: head_frame, fish_level: levelOf(who) }
+      player.push(31508, { id: FISHING, type: id, order: at + 1, perfect, ...face })
+    }
+  }
+}

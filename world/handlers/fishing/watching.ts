@@ -1,0 +1,44 @@
+// Who has the waters before him: he sees what bites, at his own boats and at those of others.
+import { FishingVar, placeOf, SEATS } from '../../../src/life/fishing/FishingVar'
+import type { Player } from '../../Player'
+import { FISHING } from '../../tables/fishing'
+import { wakesAt, waters } from './contest'
+import { allFish } from './records'
+
+/** seconds between two bites of others */
+const LATER = 50
+const COMMON = 12
+
+const watching = new WeakMap<Player, { ground: number; until: number }>()
+
+export const isWatching = (player: Player): boolean => watching.has(player)
+
+export function watch(player: Player, kind: number): void {
+  if (kind === FishingVar.EnterViewType.Enter) {
+    watching.set(player, { ground: watching.get(player)?.ground ?? 0, until: player.world.now() })
+  } else {
+    watching.delete(player)
+  }
+}
+
+/** `ground`: the one that his client shows */
+export function lookAt(player: Player, ground: number): void {
+  watching.set(player, { ground, until: player.world.now() })
+}
+
+export function showOthers(player: Player): void {
+  const view = watching.get(player)
+  const now = player.world.now()
+  if (!view || view.until >= now || wakesAt(now) > now) {
+    return
+  }
+  const { places } = waters(player.world, player.state.nid)
+  for (const place of SEATS.map((seat) => placeOf(view.ground, seat))) {
+    const role = places[place]?.role
+    const bites = Math.floor((now + 13 * place) / LATER)
+    if (role && role !== player.state.role_id && bites > Math.floor((view.until + 13 * place) / LATER)) {
+      player.push(40403, { id: FISHING, key: place, value: allFish()[(7 * place + 5 * bites) % COMMON]?.id ?? 1 })
+    }
+  }
+  view.until = now
+}
