@@ -25,6 +25,7 @@ const isLive = (data: GainData): data is readonly Catch[] => Array.isArray(data)
 
 /** What has bitten: fish pop up one after the other. */
 export class FishingGainView extends FishingPanel<GainData> {
+  protected override readonly closeButton = ''
   private fish: readonly FishCell[] = []
   private revealed = 0
   private isDone = false

@@ -24,13 +24,13 @@ const linesOf = (grounds: readonly unknown[]): number => Math.ceil(grounds.lengt
 
 /** All grounds by their areas, one of them unfolded. */
 export class FishingGroundView extends FishingPanel {
+  protected override readonly closeButton = 'clickSpr'
   private orderId = 5305401
   private selected = 0
   private pendingScroll = NONE
   private cells!: GroundCells
 
   override initEvents(): void {
-    this.setOnClickButton('clickSpr', this.closeWin)
     this.setOnClickButton('tipsTxt', () => {
       this.closeWin()
       zq.module.open(this.orderId)

@@ -5,16 +5,18 @@ import { Image, Item, Knob, Label, Layer, type Placed, Window, type Word } from 
 interface EventWindowProps extends Placed {
   title?: Word
   titleName?: string
+  /** of the cross */
+  closeName?: string
   gap?: number
   children?: Child
 }
 
 /** A window of an event: `imgClose` closes it, for `btnClose` belongs to the event itself. */
-export function EventWindow({ title, titleName, gap, children, ...props }: EventWindowProps) {
+export function EventWindow({ title, titleName, closeName = 'imgClose', gap, children, ...props }: EventWindowProps) {
   return (
     <Window title={title} titleName={titleName} open gap={gap} pin={{ centerX: 0, centerY: 0 }} {...props}>
       {children}
-      <Knob name="imgClose" sign="close" size={68} pin={{ right: -14, top: -16 }} />
+      <Knob name={closeName} sign="close" size={68} pin={{ right: -14, top: -16 }} />
     </Window>
   )
 }
@@ -37,15 +39,14 @@ export function Fish({ name = 'FishItem', step = 1, light, named = true, ...prop
       <Item name="BaseItem" step={step} pin={{ top: 0 }} with={{ BaseItem: { itemScale: step, canClick: false } }} />
       <Image name="imgRank" width={size * 0.9} height={28} pin={{ left: -6, top: -10 }} hidden />
       <Label name="labRank" look="count" size={20} align="center" pin={{ left: -4, right: size * 0.12, top: -10 }} />
-      {named && (
-        <Label
-          name="labelName"
-          look={light ? 'lightSmall' : 'small'}
-          size={20}
-          align="center"
-          pin={{ left: -12, right: -12, bottom: 0 }}
-        />
-      )}
+      <Label
+        name="labelName"
+        look={light ? 'lightSmall' : 'small'}
+        size={20}
+        align="center"
+        pin={{ left: -12, right: -12, bottom: 0 }}
+        hidden={!named}
+      />
       <Layer name="fishBtn" width={size} height={size} pin={{ top: 0 }} with={{ BaseButton: {} }} />
     </Layer>
   )

@@ -146,7 +146,7 @@ const area = (
 )
 
 const grounds = window(View.GroundView, () => (
-  <EventWindow title="yunying53_1.grounds" width={720} gap={8}>
+  <EventWindow title="yunying53_1.grounds" closeName="clickSpr" width={720} gap={8}>
     <Row height={44} justify="between" padding={[0, 20, 0, 20]}>
       <Label name="addTxt" look="strong" />
       <Link name="tipsTxt" text="yunying53_1.ktzlpq" />
