@@ -180,7 +180,9 @@ export const chat = part({
   commons: { chat: () => ({ lines: {}, last: 2 }) },
   login(player) {
     player.push(32403, NEEDS)
-    const channels = [system, WORLD, guild, cross, dianfeng, trans, fishing].flatMap((channel) => linesFor(player, channel))
+    const channels = [system, WORLD, guild, cross, dianfeng, trans, fishing].flatMap((channel) =>
+      linesFor(player, channel),
+    )
     for (const entry of [...channels, ...Object.values(player.state.talks ?? {}).flat()]) {
       player.push(32401, entry)
     }
