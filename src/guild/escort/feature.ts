@@ -5,6 +5,7 @@ import { zq } from '../../app/zq'
 import { RankEnum } from '../../pvp/ranks/RankEnum'
 import { awardBands, escortAwards } from './awards'
 import { type EscortBox, GuildTransNewModel } from './GuildTransNewModel'
+import './GuildTransRankView'
 import './GuildTransRollTip'
 import './tables'
 

@@ -1,0 +1,197 @@
+import { beforeEach, describe, expect, test, vi } from 'vitest'
+import { boxOf } from '../../../world/handlers/guild/escort/territories'
+import { EscortTip, KEY } from '../../../world/tables/guild/escort'
+import { zq } from '../../app/zq'
+import { BattleCtr } from '../../battle/BattleCtr'
+import { FightCtr } from '../../battle/FightCtr'
+import type { FightReport } from '../../battle/fightRecords'
+import { game, Label, type Node } from '../../engine'
+import { named, tap } from '../../engine/testing'
+import { resources } from '../../framework/resources'
+import { inFront, open, type Playing, pass, play, sent } from '../../playing'
+import { XList } from '../../ui'
+import { CostTipMgr } from '../../ui/tips/CostTipMgr'
+import { GuildModel } from '../GuildModel'
+import { Answers } from './Answers'
+import { changeOf } from './boxState'
+import { BoxState, type EscortBox, GuildTransNewModel } from './GuildTransNewModel'
+import { awardOf, GuildTransVal, waitAfter, wayOf } from './rules'
+
+const { Keys, Red } = GuildTransVal
+let player: Playing
+const model = () => GuildTransNewModel.ins
+const home = () => Number(GuildModel.ins.guild_id)
+const press = async (name: string): Promise<void> => {
+  tap(inFront(name) as Node)
+  await pass(0.5)
+}
+const textOf = (name: string) => inFront(name)?.getComponent(Label)?.text
+const lit = (red: number) => Number(zq.rd.checkRedTimes(red))
+const boxes = (): EscortBox[] => [...(model().boxList.get(String(home()))?.values() ?? [])]
+const boxIn = (state: number): EscortBox => boxes().find((box) => model().getBoxState(box) === state) as EscortBox
+
+test('boxes move at the pace of their carrier, and stop at the end of the track', () => {
+  const move = { pos: 500, move_begin_time: 100, move_num: 9, move_is_grab: 0 }
+  // behind the last entry of the list the last one holds: 10 seconds for 1000
+  expect(wayOf(move, 1000, [5, 10], 102)).toEqual({ speed: 100, at: 300, left: 3, total: 5 })
+  expect(wayOf(move, 1000, [5, 10], 50).at).toBe(500)
+  expect(wayOf(move, 1000, [5, 10], 999)).toMatchObject({ at: 0, left: 0 })
+  expect(wayOf({ ...move, move_is_grab: 1 }, 1000, [5, 10], 103)).toMatchObject({ at: 800, left: 2 })
+  expect(wayOf({ ...move, move_is_grab: 1 }, 1000, [5, 10], 999)).toMatchObject({ at: 1000, left: 0 })
+  expect([0, 1, 2, 9].map((count) => waitAfter([60, 120], count, 100, 100))).toEqual([120, 60, 120, 120])
+})
+
+test('a place behind all bands has what the last one brings', () => {
+  const rows = [1, 2].map((count) => ({ rank_award: [[5, count]] as const }))
+  const bands = [[1, 1] as const, [2, 5] as const]
+  expect([1, 2, 5, 9].map((place) => awardOf(bands, rows, place)[0]?.[1])).toEqual([1, 2, 2, 2])
+})
+
+test('an answer takes the place of the one before, also when both were on their way', () => {
+  const list = new Answers<number>()
+  for (const _ of [1, 2]) {
+    list.add(1)
+    list.add(2)
+    list.end()
+  }
+  expect(list.list).toEqual([1, 2])
+  list.end()
+  expect(list.list).toEqual([])
+})
+
+test('what becomes of a box while somebody looks at it', () => {
+  const box = (type: number, move_role_id: number) => ({ type, move_role_id }) as EscortBox
+  const changes = [
+    [box(1, 0), box(1, 5), 900517, false],
+    [box(1, 5), box(1, 0), 900518, false],
+    [box(1, 5), box(0, 0), 900519, true],
+    [box(1, 0), box(2, 0), 900520, true],
+    [box(1, 0), box(1, 0), 0, false],
+  ] as const
+  for (const [before, now, tip, isOver] of changes) {
+    expect(changeOf(before, now)).toEqual({ tip, isOver })
+  }
+})
+
+describe('on the page', () => {
+  beforeEach(async () => {
+    player = await play()
+    zq.battleMgr = BattleCtr.Ins
+    zq.rd.init()
+    await open('GuildTransPage')
+    await pass(0.5)
+    if (inFront('btnBlank')) {
+      await press('btnBlank')
+    }
+  })
+
+  test('the player carries a box home, and is paid when he is there', async () => {
+    const box = boxIn(BoxState.waiting)
+    expect(lit(Red.carry)).toBe(1)
+    tap(named('btnBox', named(`box${box.idx}`) as Node) as Node)
+    await pass(0.5)
+    expect(textOf('labBox')).toBe(model().getBoxCfg(box)?.name)
+    await press('btnRob')
+    expect([model().myBox?.idx, lit(Red.carry), model().targetPro]).toEqual([box.idx, 0, 0])
+    player.wait(model().getParam(model().myBox as EscortBox).leftTime)
+    zq.gms.dispatchEvent('GlobalPerSecond')
+    await pass(1)
+    expect([model().myBox, model().targetPro, sent(12907).length]).toEqual([undefined, 1, 1])
+    expect([lit(Red.task), player.faults]).toEqual([1, []])
+  })
+
+  test('a robbery is fought as the server has settled it; a refused one may be tried again', async () => {
+    const reports: FightReport[] = []
+    vi.spyOn(FightCtr.ins, 'onReceiveData').mockImplementation((report) => void reports.push(report as FightReport))
+    const rival = [...model().boxList.keys()].length
+    expect(rival).toBeGreaterThan(0)
+    await press('btnRob')
+    await press('btnGo')
+    const there = String(model().transGuildId)
+    expect(there).not.toBe(String(home()))
+    const moving = [...(model().boxList.get(there)?.values() ?? [])].find(({ move_role_id }) => move_role_id)
+    tap(named('btnBox', named(`box${moving?.idx}`) as Node) as Node)
+    await pass(0.5)
+    player.isUnanswered = true
+    await press('btnRob')
+    await press('btnRob')
+    expect(sent(12903)).toHaveLength(1)
+    player.net.receive(50005, { req_id: 12903, tips_id: EscortTip.noBox } as never)
+    expect(model().updateDelay).toBe(0)
+    player.isUnanswered = false
+    await press('btnRob')
+    const [{ playerinfos } = {} as FightReport] = reports
+    const told = player.visitor.state.battles.at(-1)?.uuid ?? ''
+    const settled = player.visitor.world.battleLogs.get(told) as { result: number; begin_seed: number }
+    expect([playerinfos.result, playerinfos.seed]).toEqual([settled.result, settled.begin_seed])
+    const box = boxOf(player.visitor.world as never, Number(there), moving?.idx ?? 0)
+    expect(box?.carrier === player.visitor.state.role_id).toBe(settled.result === 1)
+    vi.restoreAllMocks()
+  })
+
+  test('records and members show what happens, the way back leads home', async () => {
+    await press('btnRecord')
+    expect(inFront('listView')?.getComponent(XList)?.data.length).toBeGreaterThan(0)
+    await press('btnGo')
+    expect(model().isOwnGuild(model().transGuildId)).toBe(false)
+    await press('btnBack')
+    expect(model().isOwnGuild(model().transGuildId)).toBe(true)
+    await press('btnIcon')
+    expect(inFront('listMember')?.getComponent(XList)?.data.length).toBeGreaterThan(3)
+    expect(player.faults).toEqual([])
+  })
+
+  test('when the day is over, only the notice is left, and no badge calls', async () => {
+    player.visitor.ask(10405, { command: 'clock 23:30' })
+    player.wait(60)
+    await pass(1)
+    expect([model().open, inFront('nodeNull')?.activeInHierarchy, !!inFront('nodeScene')]).toEqual([
+      ...[false, true, false],
+    ])
+    expect([Red.carry, Red.records, Red.robbed, Red.treasure].map(lit)).toEqual([0, 0, 0, 0])
+  })
+
+  test('cards are turned one at a time; a refusal frees the others', async () => {
+    player.visitor.ask(10401, { items: [{ key: KEY, value: 5 }] })
+    await open('GuildTreasureWin')
+    await pass(0.5)
+    player.isUnanswered = true
+    await press('btnOneKey')
+    await press('btnOneKey')
+    expect(sent(12909)).toHaveLength(1)
+    player.net.receive(50005, { req_id: 12909, tips_id: 900002 } as never)
+    player.isUnanswered = false
+    await press('btnCard')
+    await pass(1)
+    expect(sent(12909)).toHaveLength(2)
+    expect(player.faults).toEqual([])
+  })
+
+  test('the ranking and the roll of news stand on other screens', async () => {
+    let ranking: Node | null = null
+    resources.loadPrefabNode('gui/guild/GuildTransRankView', (node) => {
+      ranking = game.root.addChild(node)
+    })
+    await pass(0.5)
+    const view = ranking as Node | null
+    expect(named('list', view ?? undefined)?.getComponent(XList)?.data).toHaveLength(3)
+    view?.destroy()
+    zq.module.remove(516)
+    CostTipMgr.init()
+    player.net.receive(50005, { tip_id: EscortTip.arrived, req_id: 0, params: ['<b>云'] } as never)
+    await pass(1)
+    expect(named('labTip')?.getComponent(Label)?.text).toBe('<b>云将宝箱送入宗门宝库！')
+    await pass(4)
+    expect([named('labTip'), player.faults]).toEqual([null, []])
+  })
+})
+
+test('without a guild nothing calls', async () => {
+  player = await play()
+  zq.rd.init()
+  await open('GuildTransPage')
+  GuildModel.ins.guild_id = ''
+  model().checkRed()
+  expect(Object.values(Red).map(lit)).toEqual([0, 0, 0, 0, 0, 0])
+  expect(model().value(Keys.trans_count)).toBe(0)
+})
