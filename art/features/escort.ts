@@ -5,7 +5,7 @@ import type { IconName } from '../kit/icons'
 import type { Mood } from '../kit/scenery'
 import { defs, linear } from '../kit/svg'
 import { letters } from '../letters'
-import { flag, iconOn, title } from '../signs'
+import { flag, iconOn } from '../signs'
 
 /** by kind: wood, jade, violet gold, dragon's gold */
 const CHESTS: readonly (readonly [IconName, Material])[] = [
@@ -31,12 +31,22 @@ function chest(kind: string | undefined, level = 0): Drawing {
   ])
 }
 
+/** of men and women */
+const TINTS: { readonly [sex: string]: string | undefined } = { 1: '#8fd6ff', 2: '#ff9fb4' }
 /** how the day's ways go, from the fastest on */
 const WAYS: readonly IconName[] = ['flyingSword', 'horseHead', 'boots', 'turtle']
 const wayOf = (sex: string | undefined, number: string | undefined): Drawing =>
   composed(100, 100, () => [
     part(iconOn('medal', WAYS[Number(number) - 1] ?? 'boots', 100), { x: 0, y: 0 }),
-    `<circle cx="50" cy="50" r="47" fill="none" stroke="${sex === '2' ? '#ff9fb4' : '#8fd6ff'}" stroke-width="4"/>`,
+    `<circle cx="50" cy="50" r="47" fill="none" stroke="${TINTS[sex ?? ''] ?? TINTS[1]}" stroke-width="4"/>`,
+  ])
+
+/** the way to what the player carries himself */
+const mine = (sex: string | undefined): Drawing =>
+  composed(100, 100, () => [
+    part(iconOn('medal', 'chestGold', 84), { x: 8, y: 0 }),
+    part(flag('我的宝箱', 100, 34), { x: 0, y: 64 }),
+    `<circle cx="50" cy="42" r="40" fill="none" stroke="${TINTS[sex ?? ''] ?? TINTS[1]}" stroke-width="4"/>`,
   ])
 
 function arrow(isOurs: boolean): Drawing {
@@ -134,7 +144,7 @@ export const pictures: Pictures = [
   [/guild_trans#lane/, lane],
   [/guild_trans#wilds/, () => edge('外域', 'mountain', 'lineUp', '#7a4a68')],
   [/guild_trans#gate/, () => edge('宗门宝库', 'castle', 'lamp', '#2f6a78')],
-  [/guild_trans_zh#icon_mine\d/, () => title('我的宝箱', 34)],
+  [/guild_trans_zh#icon_mine(\d)/, ([, sex]) => mine(sex)],
   [/guild_trans_zh#icon_chenyuan(\d)/, ([, post]) => flag(POSTS[Number(post) - 1] ?? '成员', 84, 36)],
   [/guild_trans_zh#icon_jiaob(\d)/, ([, mark]) => flag(MARKS[Number(mark) - 1] ?? '启程', 84, 38)],
   [/guild_trans_zh#me/, () => flag('我', 52, 38)],

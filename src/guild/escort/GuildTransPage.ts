@@ -22,6 +22,8 @@ const { Red, Keys } = GuildTransVal
 const MODULE = 133
 const BACKGROUND = 51000721
 const DAY = 86_400
+/** how wide the ranking is that slides in */
+const RANKS = 334
 const [READ, FADE, SLIDE, AWAKE] = [3, 0.6, 0.15, 0.5]
 const WAYS = [0, 1, 2, 3] as const
 
@@ -240,11 +242,10 @@ export class GuildTransPage extends BaseWinComp<undefined> {
   private slideRanks(): void {
     this.isRankShown = !this.isRankShown
     const panel = this.get('rankPanel')
-    const width = this.get('rankComp')?.width ?? 0
     this.get('rankComp', this.isRankShown)
     if (panel) {
       tween(panel)
-        .to(SLIDE, { x: this.isRankShown ? width : 0 })
+        .to(SLIDE, { x: this.isRankShown ? RANKS : 0 })
         .call(() => this.get('shNode', { scaleX: this.isRankShown ? -1 : 1 }))
         .start()
     }

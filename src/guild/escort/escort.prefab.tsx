@@ -166,7 +166,7 @@ const page = prefab('gui/guild/GuildTransPage', () => (
         {scene}
         {closed}
         {ranks}
-        <ImageButton name="btnMy" width={120} height={64} pin={{ left: 10, top: 60 }} hidden />
+        <ImageButton name="btnMy" size={96} pin={{ left: 4, top: 6 }} hidden />
         <Column name="nodeDec" on="bubble" width={460} pin={{ right: 0, bottom: 0 }} hidden>
           <RichText name="labDec" />
         </Column>

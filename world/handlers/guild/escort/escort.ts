@@ -64,7 +64,7 @@ function visit(player: Player, id: number): void {
   const guild = guildById(world, id)
   const isNear = guild && reachable(world, state.nid).some((nid) => world.common('guilds', nid).all[id])
   const shown = isNear ? guild : own
-  state.escort = { ...state.escort, view: shown.id }
+  state.escort = { ...state.escort, view: shown.id, viewed: world.now() }
   lookAt(world, shown)
   if (isRunning(world)) {
     enliven(world, shown)

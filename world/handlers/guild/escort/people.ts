@@ -37,6 +37,8 @@ const WON = 1
 const LIVELY = 2
 /** seconds since those that a newcomer sees have set off, at most */
 const EARLIER = 150
+/** seconds for which somebody looks at a territory */
+const ATTENTION = 900
 /** chances within a minute: that a box sets off where nobody looks, and that a guild is robbed */
 const [QUIET, GREEDY] = [0.03, 0.12]
 /** how many of the fights before his time a guild has lost */
@@ -179,12 +181,16 @@ function settle(world: World, guild: Guild, territory: Territory): void {
   }
 }
 
+/** Nobody says when he stops looking. */
+function watchedNow(world: World): Set<number | undefined> {
+  const isLooking = ({ isOnline, state }: Player) => isOnline && (state.escort?.viewed ?? 0) > world.now() - ATTENTION
+  return new Set([...world.players.values()].filter(isLooking).map(({ state }) => state.escort?.view))
+}
+
 /** What has arrived is brought in, and new boxes come, also while nobody may set off any more. */
 export function goOn(world: World, nid: number, isOpen: boolean): void {
   const { territories } = world.common('escorts', nid)
-  const watched = new Set(
-    [...world.players.values()].filter(({ isOnline }) => isOnline).map(({ state }) => state.escort?.view),
-  )
+  const watched = watchedNow(world)
   for (const guild of Object.values(world.common('guilds', nid).all)) {
     const territory = territories[guild.id]
     if (territory) {

@@ -50,8 +50,9 @@ declare module '../../../Player' {
     escort?: {
       /** the box on his shoulders */
       carries?: { guild: number; idx: number }
-      /** whose territory he looks at */
+      /** whose territory he looks at, and since when */
       view?: number
+      viewed?: number
       /** boxes for which he has not been paid yet: kind, level, count of the thing */
       due?: [type: number, level: number, count: number][]
       /** guilds that he was offered to rob */
