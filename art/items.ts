@@ -35,6 +35,8 @@ const KNOWN: Record<string, IconName> = {
   20110023: 'redShard',
   20110024: 'yinYang',
   20110061: 'slip',
+  20110071: 'compass',
+  20110072: 'drum',
   20110062: 'scroll',
   20121001: 'limited',
   20122001: 'artifactShard',

@@ -178,6 +178,7 @@ const FEATURES: Meanings<IconName> = [
   [/礼包|好礼|礼/, 'gift'],
   [/商|坊|店/, 'shop'],
   [/合服/, 'bridge'],
+  [/宗门战/, 'castle'],
   [/斗法|演武|竞技|擂/, 'arena'],
   [/论剑/, 'flyingSword'],
   [/巅峰/, 'crown'],

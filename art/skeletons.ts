@@ -80,6 +80,7 @@ const HEADLINES: Record<number, () => Shown> = {
   50000136: () => won('封圣成功'),
   50000139: () => won('满载而归'),
   50000140: () => won('收获颇丰'),
+  50000141: () => won('切磋落幕'),
   51000201: () => won('新功能开启'),
   51001041: () => won('修为精进'),
 }
@@ -196,6 +197,13 @@ const GUILDS: Record<number, Shown> = {
   51002013: { effect: cardFlip, tone: 'gold' },
 }
 
+/** fights between guilds: a rival is found, the way to a match, and where rivals stand */
+const GUILD_FIGHTS: Record<number, Shown> = {
+  51011101: of('burst', 'fire'),
+  51011102: { effect: halo, tone: 'fire' },
+  51011103: { effect: halo, tone: 'sky' },
+}
+
 /** effects that screens name by number */
 const KNOWN: Record<number, Shown> = {
   51060464: { effect: angling },
@@ -208,6 +216,7 @@ const KNOWN: Record<number, Shown> = {
   ...EGG_EFFECTS,
   ...MINING,
   ...GUILDS,
+  ...GUILD_FIGHTS,
   50000001: PRIZE,
   50000003: { effect: ripple, tone: 'gold' },
   50000008: { effect: gleam, tone: 'gold' },

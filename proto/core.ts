@@ -67,6 +67,8 @@ export const core = schema(
       season_begin: [4, 'int64'],
       season_end: [5, 'int64'],
       next_dlc: [6, 'int64'],
+      /** days until each stage opens, the first at 0; it is open from 0 down */
+      cross_step_days: [7, 'int32[]'],
     },
     Res_Server_List: { server_id_list: [1, 'int32[]'] },
     Res_Force_Update: { version: [1, 'int32?'], client_force: [2, 'int32'], config_force: [3, 'int32'] },

@@ -1,7 +1,7 @@
 import type { Message } from '../../proto'
 import { models, UIID } from '../app/registry'
 import { zq } from '../app/zq'
-import { EscortProxy } from './escort/EscortProxy'
+import { MeleeRequests } from './freepk/MeleeRequests'
 import { GuildModel, SearchOpt } from './GuildModel'
 
 type Plan = Message<'Guild_Plan'>
@@ -10,7 +10,7 @@ type GuildId = number | string
 const DAY_ACTIVE = 409
 
 /** What the player and the server tell each other about guilds. */
-export class GuildProxy extends EscortProxy {
+export class GuildProxy extends MeleeRequests {
   override initEvents(): void {
     super.initEvents()
     this.onMsg(30701, (_, guild) => GuildModel.ins.setMyGuildDt(guild))

@@ -1,4 +1,5 @@
-import { Knob, Label, Layer, type Placed, Row } from '../ui/blocks'
+import { EmptyMark, FILLED, Image, Knob, Label, Layer, List, type ListProps, type Placed, Row } from '../ui/blocks'
+import type { Word } from '../ui/blocks/texts'
 
 /** `GuildFlagIcon`: `setData({ flag, flag_sign })` draws it */
 export function FlagIcon({ name = 'flagIcon', size = 96, ...props }: Placed & { size?: number }) {
@@ -15,5 +16,30 @@ export function Chooser({ name, ...props }: Placed & { name: string }) {
       </Layer>
       <Knob name="btnAdd" sign="plus" size={60} />
     </Row>
+  )
+}
+
+/** Two tabs, for `TwoTabs`. */
+export function TabPair() {
+  return (
+    <Row gap={12} justify="center" height={76}>
+      {[0, 1].map((at) => (
+        <Layer name={`nodeItem${at}`} width={210} height={72} with={{ XButton: {} }}>
+          <Image image="skin#tabOff" sliced pin={FILLED} />
+          <Image name="imgSelect" image="skin#tabOn" sliced pin={FILLED} hidden />
+          <Label name="lbTxt" look="onGold" align="center" pin={{ left: 10, right: 10, centerY: 2 }} />
+        </Layer>
+      ))}
+    </Row>
+  )
+}
+
+/** A list with something to say when it is empty. */
+export function ListOrMark({ text, height, ...list }: Omit<ListProps, 'empty'> & { text: Word; height: number }) {
+  return (
+    <Layer height={height}>
+      <List {...list} pin={FILLED} />
+      <EmptyMark name="imgNothing" text={text} pin={{ top: height / 5, centerX: 0 }} />
+    </Layer>
   )
 }

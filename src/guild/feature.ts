@@ -1,13 +1,9 @@
 import { feature, LayerType } from '../app/registry'
 import type { GuildFlag } from './finder/GuildFlagWin'
 import './GuildFlagIcon'
-import { GuildFreepk2Model } from './GuildFreepk2Model'
-import { GuildFreepk3Model } from './GuildFreepk3Model'
-import { GuildFreepkModel } from './GuildFreepkModel'
 import { GuildModel } from './GuildModel'
 import { GuildProxy } from './GuildProxy'
 import { GuildTransModel } from './GuildTransModel'
-import { GuildWarModel } from './GuildWarModel'
 import type { GuildMember } from './members'
 
 export default feature({
@@ -28,10 +24,6 @@ export default feature({
   models: {
     4: () => GuildModel,
     23: () => GuildTransModel,
-    225: () => GuildFreepk3Model,
-    226: () => GuildFreepkModel,
-    227: () => GuildFreepk2Model,
-    1518: () => GuildWarModel,
   },
   proxies: {
     guild: () => GuildProxy,
@@ -41,7 +33,6 @@ export default feature({
 
 declare module '../app/registry' {
   interface Models {
-    GuildFreepkModel: GuildFreepkModel
     GuildModel: GuildModel
   }
   interface Proxies {

@@ -1,3 +1,4 @@
+import type { Pin } from '../engine/layout'
 import { Button, Column, FILLED, Image, Item, Label, Layer, List, PanelHolder, Progress, Row } from '../ui/blocks'
 
 /** `PanelPage`: pictures that lead to its panels; a single one is hidden */
@@ -33,5 +34,25 @@ export function TaskLine({ is }: { is: string }) {
       <Button name="btnGet" size="small" text="task.goto" />
       <Image name="imgGet" image="common1_zh#img_yilingqu" width={104} height={70} hidden />
     </Row>
+  )
+}
+
+/** The servers whose players meet, for `listenToServers`; a tap anywhere closes it. */
+export function ServersBubble({ pin }: { pin: Pin }) {
+  return (
+    <Layer name="boxArea" pin={FILLED} with={{ BaseButton: {}, BlockInput: {} }} hidden>
+      <Column on="bubble" width={300} height={330} gap={6} padding={[18, 20, 18, 20]} pin={pin}>
+        <Label text="arena.servers" look="strong" align="center" />
+        <List
+          name="listArea"
+          cell={
+            <Row name="server" is="ArenaServerItem" height={36}>
+              <Label name="lbArea" grow />
+            </Row>
+          }
+          grow
+        />
+      </Column>
+    </Layer>
   )
 }

@@ -2,11 +2,12 @@ import { configVersion } from '../config'
 import { midnightOf } from '../days'
 import type { Player } from '../Player'
 import { part } from '../part'
+import type { World } from '../World'
 
 const VERSION = '1.0.0'
 
 /** Days of a season that servers share. */
-const SEASON = 30
+export const SEASON = 30
 
 function serverInfo(player: Player): void {
   const { world, state } = player
@@ -30,13 +31,17 @@ function serverInfo(player: Player): void {
   })
 }
 
+/** The first day of the season that servers share. */
+export const seasonBegan = (world: World): number => world.today() - (world.clock.age() % SEASON)
+
 function seasonInfo(player: Player): void {
   const { world } = player
-  const age = world.clock.age()
-  const first = world.today() - (age % SEASON)
+  const first = seasonBegan(world)
   const end = midnightOf(first + SEASON)
-  const season = 1 + Math.floor(age / SEASON)
-  player.push(30013, { dlc: 1, next_dlc: end, season, season_begin: midnightOf(first), season_end: end })
+  const season = 1 + Math.floor(world.clock.age() / SEASON)
+  const season_begin = midnightOf(first)
+  const cross_step_days = [first - world.today()]
+  player.push(30013, { dlc: 1, next_dlc: end, season, season_begin, season_end: end, cross_step_days })
 }
 
 function tellDay(player: Player): void {

@@ -31,8 +31,8 @@ export class GuildMainPage extends BaseWinComp {
   }
 
   override initView(): void {
-    for (const { button, view, red, isAnnounced = false } of ACTIVITIES) {
-      this.get(button, isAnnounced || view === undefined || hasView(uiidOf(view)))
+    for (const { button, view, red } of ACTIVITIES) {
+      this.get(button, view === undefined || hasView(uiidOf(view)))
       if (red) {
         this.bindRed(red, undefined, button)
       }

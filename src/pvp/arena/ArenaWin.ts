@@ -1,13 +1,13 @@
 import { models, UIID } from '../../app/registry'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
-import { register } from '../../engine'
-import { XButton, XListItem } from '../../ui'
+import { XButton } from '../../ui'
 import { askRank, onRank } from '../ranks/askRank'
 import { RankEnum } from '../ranks/RankEnum'
 import '../ranks/RankItem'
 import { RankModel } from '../ranks/RankModel'
 import { RankModelItem } from '../ranks/RankModelItem'
+import { listenToServers } from '../serverArea'
 import { ARenaVal } from './ARenaVal'
 import { AreanType } from './AreanType'
 import { ArenaPage } from './ArenaPage'
@@ -29,8 +29,7 @@ export class ArenaWin extends ArenaPage {
     onRank(this, this.showRanking)
     this.addEvent('GlobalPerSecond', () => this.showTime())
     this.setOnClickButton('btnRefresh', () => zq.module.open(UIID.ArenaChallegeWin))
-    this.setOnClickButton('labArea', this.showServers)
-    this.setOnClickButton('boxArea', () => this.get('boxArea', false))
+    listenToServers(this)
     listenToSkip(this)
   }
 
@@ -81,26 +80,8 @@ export class ArenaWin extends ArenaPage {
     this.updateLabel('labTime', `${this.localized('copy.sjdjs')}${DateUtils.getFormatBySecond3_2(left)}`)
   }
 
-  private showServers(): void {
-    const box = this.get('boxArea')
-    this.get('boxArea', !box?.active)
-    this.updateXList('listArea', models.ServerModel.serverList)
-  }
-
   protected override onFight(fight: ArenaFight): void {
     super.onFight(fight)
     askRank(Type.Arena)
   }
 }
-
-/** A server whose players meet. */
-export class ArenaServerItem extends XListItem<number> {
-  override dataChanged(): void {
-    this.updateLabel(
-      'lbArea',
-      this.getServerNameById(this.data, () => this.dataChanged()),
-    )
-  }
-}
-
-register('ArenaServerItem', ArenaServerItem)

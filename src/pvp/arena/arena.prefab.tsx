@@ -26,7 +26,7 @@ import {
   Window,
 } from '../../ui/blocks'
 import { BlankHint } from '../../ui/blocks/frames'
-import { TaskLine } from '../blocks'
+import { ServersBubble, TaskLine } from '../blocks'
 import { PlaceMark, RankFigures, RankRow } from '../ranks/blocks'
 import { BandRow, Challenges, DuelResult, OwnStanding, TaskRingButton, YesterdayButton } from './blocks'
 
@@ -65,23 +65,6 @@ const ways = (
   </Column>
 )
 
-const servers = (
-  <Layer name="boxArea" pin={FILLED} with={{ BaseButton: {}, BlockInput: {} }} hidden>
-    <Column on="bubble" width={300} height={330} gap={6} padding={[18, 20, 18, 20]} pin={{ left: 264, top: 62 }}>
-      <Label text="arena.servers" look="strong" align="center" />
-      <List
-        name="listArea"
-        cell={
-          <Row name="server" is="ArenaServerItem" height={36}>
-            <Label name="lbArea" grow />
-          </Row>
-        }
-        grow
-      />
-    </Column>
-  </Layer>
-)
-
 const arena = prefab('gui/arena/ArenaWin', () => (
   <Page
     title="arena.title"
@@ -97,7 +80,7 @@ const arena = prefab('gui/arena/ArenaWin', () => (
         <YesterdayButton pin={{ left: 4, top: 84 }} />
         <Knob name="btnInfo" sign="help" size={54} pin={{ right: 20, top: 8 }} />
         {ways}
-        {servers}
+        <ServersBubble pin={{ left: 264, top: 62 }} />
       </Layer>
     }
     foot={

@@ -7,7 +7,9 @@ import { GUILD_SKILLS } from '../guildSkills'
 import { showTasks } from '../guildTasks'
 import { guildsOf } from './castGuilds'
 import { earn } from './growth'
+import { showMelee } from './melee/melee'
 import { askFor, guildOf, join, leave, newGuild, write } from './records'
+import { showWar } from './war'
 
 const { member, sur_leader, leader } = GuildPostEnum
 /** some of the cast's, by their places in its table: two in high posts, others without, and those who wait */
@@ -45,6 +47,8 @@ function showGuild(player: Player): void {
   player.set(GUILD_SKILLS, SKILLS)
   showTasks(player)
   showBosses(player, guild)
+  showMelee(player)
+  showWar(player)
 }
 
 export const guildShow = part({ name: 'guildShow', texts: { guild_show: showGuild } })

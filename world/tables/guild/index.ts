@@ -6,6 +6,8 @@ import { guildTaskTables } from './tasks'
 
 export { bossTables } from './bosses'
 export { escortTables } from './escort'
+export { freepkTables } from './freepk'
+export { warTables } from './war'
 
 const JADE = 20001002
 

@@ -21,6 +21,7 @@ const FIGURE = [
 const STAGED = {
   ...{ RoleInfoPage: 190, RoleImagePage: 160, MyInfoWin: 115, PlayerInfoWin: 115 },
   ...{ HeavenAwardWin: 170, HeavenFigure: 78 },
+  ...{ GuildFreePkMain: 135, GuildFreePkSearchWin: 115 },
 } as const
 const WHOLE = 0
 /** comes before all views: it counts for those without sizes of their own */
@@ -30,6 +31,7 @@ const ALONE: readonly number[] = [607, 129]
 const SINGLE = {
   ...{ PartnerFormatPage: 100, RankPage: 125, MagicartsWin: 115, TopDuelPage: 130 },
   ...{ RakingActPage: 105, HeavenStatue: 105, HeavenSceneWin: 105 },
+  ...{ GuildFreePkSelectWin: 100, GuildFreePkEndWin: 125 },
 } as const
 /** statues on the right look to the left */
 const MIRRORED: readonly string[] = ['HeavenSceneWin']

@@ -13,6 +13,9 @@ export const CONTESTS = {
   escort: '护宝个人榜',
   escortGuild: '护宝宗门榜',
   fishing: '云泽垂钓',
+  freePk: '宗门自由切磋',
+  freePkGuild: '宗门切磋榜',
+  guildWar: '宗门战',
 } as const
 
 export const mailTables = {

@@ -1,0 +1,110 @@
+import { schema } from './schema'
+
+const person = { role_id: [1, 'int64'], name: [2, 'string'], head: [3, 'int32'] } as const
+
+/** Free fights between guilds. */
+export const guildMelee = schema(
+  {
+    /** share that is added to the own team, as the tables write it */
+    Req_Melee_Boost: { boost: [1, 'string'] },
+    Req_Melee_Role: { role_id: [1, 'int64'] },
+    Req_Melee_Quest: { key: [1, 'int32'] },
+    Req_Melee_Pack: { charge_id: [1, 'int32'], num: [2, 'int32'] },
+    Req_Melee_Guild: { guild_id: [1, 'int64'] },
+    /** `skip`: 1 for one of many that nobody looks at */
+    Req_Melee_Fight: { role_id: [1, 'int64'], verify_data: [2, 'Verify_Data?'], skip: [3, 'int32?'] },
+    /** somebody who has beaten many of one guild */
+    Melee_Notice: {
+      ...person,
+      /** whom he has beaten */
+      guild_id: [4, 'int64'],
+      guild_name: [5, 'string'],
+      /** how he came to fight them: 1 matched, 2 challenged, 3 struck back */
+      challenge_type: [6, 'int32'],
+      /** nobody of them was left */
+      win: [7, 'bool'],
+      win_times: [8, 'int32'],
+      time: [9, 'int64'],
+      /** he can't be challenged */
+      forbid: [10, 'bool'],
+      /** his own guild */
+      challenge_guild_id: [11, 'int64'],
+    },
+    /** somebody who has come for the own guild */
+    Melee_Revenge: {
+      ...person,
+      guild_id: [4, 'int64'],
+      guild_name: [5, 'string'],
+      challenge_type: [6, 'int32'],
+      challenge_result: [7, 'bool'],
+      win_times: [8, 'int32'],
+      /** what every member has lost */
+      score: [9, 'int32'],
+      challenge_guild_id: [10, 'int64'],
+    },
+    Melee_Member: {
+      ...person,
+      post: [4, 'int32'],
+      power: [5, 'string'],
+      score: [6, 'int32'],
+      online: [7, 'bool'],
+      /** beaten in the player's match */
+      status: [8, 'bool'],
+    },
+    Melee_Members_End: { guild_id: [1, 'int64'] },
+    Melee_Team: { role_id: [1, 'int64'], team: [2, 'Battle_Report_Team'] },
+    /** who is offered, and what each of them is worth */
+    Melee_Rivals: { role_id: [1, 'int64[]'], score: [2, 'int32[]'] },
+    Melee_Match: { guild_id: [1, 'int64'], name: [2, 'string'], flag: [3, 'int32'], flag_sign: [4, 'int32'] },
+    Melee_Guild: {
+      guild_id: [1, 'int64'],
+      name: [2, 'string'],
+      level: [3, 'int32'],
+      flag: [4, 'int32'],
+      flag_sign: [5, 'int32'],
+      bulletin: [6, 'string'],
+      role_count: [7, 'int32'],
+    },
+    /** how a match ended */
+    Melee_End: {
+      award: [1, 'Int_Int[]'],
+      guild_id: [2, 'int64'],
+      name: [3, 'string'],
+      win_times: [4, 'int32'],
+      score: [5, 'int32'],
+      rival_score: [6, 'int32'],
+      win: [7, 'bool'],
+    },
+    /** `win_times`: so many victories have given HP back; absent when they have not */
+    Melee_Score: { score: [1, 'int32'], win_times: [2, 'int32?'] },
+  },
+  {
+    18801: 'Msg',
+    18802: 'Req_Melee_Boost',
+    18803: 'Req_Melee_Role',
+    18804: 'Req_Melee_Role',
+    18805: 'Req_Melee_Quest',
+    18806: 'Msg',
+    18807: 'Msg',
+    18808: 'Req_Melee_Pack',
+    18809: 'Req_Melee_Guild',
+    18810: 'Req_Melee_Fight',
+    18811: 'Req_Melee_Role',
+    18812: 'Req_Melee_Guild',
+    38801: 'Melee_Notice',
+    38802: 'Melee_Revenge',
+    38803: 'Melee_Member',
+    38804: 'Melee_Members_End',
+    38805: 'Melee_Team',
+    38806: 'Melee_Rivals',
+    38807: 'Melee_Match',
+    38808: 'Melee_Guild',
+    38810: 'Melee_End',
+    38811: 'Melee_Score',
+    38812: 'Msg',
+  },
+)
+
+declare module './schema' {
+  interface Schema extends Of<typeof guildMelee> {}
+}

@@ -1,0 +1,28 @@
+import type { BaseViewComp } from '../ui'
+import type { Word } from '../ui/blocks/texts'
+
+/** Two tabs of a window; a tap on the chosen one counts, too. */
+export class TwoTabs {
+  selected = 0
+
+  constructor(
+    private readonly view: BaseViewComp,
+    private readonly texts: readonly [Word, Word],
+    private readonly onSelect: (tab: number) => void,
+  ) {}
+
+  listen(): void {
+    for (const [at, text] of this.texts.entries()) {
+      this.view.setOnClickButton(`nodeItem${at}`, () => this.select(at))
+      this.view.updateLabel(`nodeItem${at}.lbTxt`, this.view.localized(text))
+    }
+  }
+
+  select(tab: number): void {
+    this.selected = tab
+    for (const at of this.texts.keys()) {
+      this.view.get(`nodeItem${at}.imgSelect`, at === tab)
+    }
+    this.onSelect(tab)
+  }
+}

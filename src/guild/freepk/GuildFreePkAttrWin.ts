@@ -1,0 +1,76 @@
+import { AttrEnum } from '../../app/attributes/AttrEnum'
+import type { AttrLine } from '../../app/attributes/attrLine'
+import { CfgUtils } from '../../app/cfg/CfgUtils'
+import { replaceText } from '../../app/items/texts'
+import { models } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { FormConst } from '../../battle/FightConst'
+import { register } from '../../engine'
+import type { CardVO } from '../../partners/CardVO'
+import { BaseItem, BaseWinComp, XListItem } from '../../ui'
+
+const BOOSTED = 3
+
+/** What each partner has in this match, with what makes him stronger and weaker. */
+export class GuildFreePkAttrWin extends BaseWinComp<undefined> {
+  private members: readonly CardVO[] = []
+
+  override initView(): void {
+    const { GuildFreepk2Model, FormModel } = models
+    this.members = FormModel.getOneCopy(FormConst.GuildFreePk)?.getMembers(true) ?? []
+    const words = zq.cfg.get('Melee').get('Config').text_1
+    this.updateLabel('htxt', replaceText(words, [GuildFreepk2Model.weakness]))
+    this.select(0)
+  }
+
+  private select(chosen: number): void {
+    const member = this.members[chosen]
+    this.updateXList(
+      'tabList',
+      this.members.map((unit, at) => ({ unit, isChosen: at === chosen, choose: () => this.select(at) })),
+    )
+    if (member) {
+      this.showMember(member)
+    }
+  }
+
+  private showMember(member: CardVO): void {
+    const lines = member.getAttributes().toDescriptions(AttrEnum.DescType.Filt, true).sort(CfgUtils.sortAttrs)
+    const basic = lines.filter(({ key }) => AttrEnum.checkIsBasic(key))
+    const boost = `+${models.GuildFreepk2Model.boost}%`
+    this.updateXList(
+      'listAttr1',
+      basic.map((line, at) => ({ line, more: at < BOOSTED ? boost : '' })),
+    )
+    this.updateXList(
+      'contentAttr',
+      lines.filter((line) => !basic.includes(line)).map((line) => ({ line, more: '' })),
+    )
+  }
+}
+
+interface MemberTab {
+  readonly unit: CardVO
+  readonly isChosen: boolean
+  choose(): void
+}
+
+export class GuildFreePkAttrTab extends XListItem<MemberTab> {
+  override dataChanged(): void {
+    const { unit, isChosen, choose } = this.data
+    this.get('imgSel', isChosen)
+    this.get('BaseItem', BaseItem, { data: unit as never })?.setClick(choose, this)
+  }
+}
+
+export class GuildFreePkAttrItem extends XListItem<{ readonly line: AttrLine; readonly more: string }> {
+  override dataChanged(): void {
+    const { line, more } = this.data
+    this.updateLabel('lbName', line.name)
+    this.updateLabel('lbVal', line.showValue)
+    this.updateLabel('lbMore', more)
+  }
+}
+
+register('GuildFreePkAttrTab', GuildFreePkAttrTab)
+register('GuildFreePkAttrItem', GuildFreePkAttrItem)

@@ -1,0 +1,49 @@
+import { ArenaAwardItem } from '../../pvp/arena/ArenaAwardItem'
+import { askRank, onRank } from '../../pvp/ranks/askRank'
+import { RankEnum } from '../../pvp/ranks/RankEnum'
+import { RankModel } from '../../pvp/ranks/RankModel'
+import { BaseWinComp, TabBarCom, XList } from '../../ui'
+import { awardsOf, bandsOf, type Sheet } from './bands'
+import { seasonWords } from './seasonWords'
+
+const { GuildFreePerson, GuildFreeGuild } = RankEnum.Type
+const RANKINGS = [GuildFreePerson, GuildFreeGuild] as const
+const TOP_AFTER = 0.1
+
+/** What places in the two leaderboards bring. */
+export class GuildFreePkAwardsWin extends BaseWinComp<undefined> {
+  private tab = -1
+
+  override initEvents(): void {
+    onRank(this, this.showBands)
+    this.addEvent('GlobalPerSecond', this.showTime)
+  }
+
+  override initView(): void {
+    this.get('tabBarCom', TabBarCom)
+      ?.setClick(({ index }: { index: number }) => this.select(index))
+      .setTabData([{ text: '个人奖励' }, { text: '宗门奖励' }])
+    this.showTime()
+  }
+
+  private showTime(): void {
+    this.updateLabel('labEndTime', seasonWords())
+  }
+
+  private select(tab: number): void {
+    if (tab !== this.tab) {
+      this.tab = tab
+      askRank(RANKINGS[tab] ?? GuildFreePerson)
+    }
+  }
+
+  private showBands(): void {
+    const sheet = (this.tab + 1) as Sheet
+    const place = RankModel.ins.getRankDatas(RankEnum.Tag.RankMine, RANKINGS[this.tab] ?? GuildFreePerson)?.index ?? 0
+    this.updateXList('rankList', bandsOf(sheet))
+    this.get('ArenaAwardItem', ArenaAwardItem, {
+      data: { rank: [place > 0 ? place : -1], rank_award: place > 0 ? awardsOf(sheet, place) : [] },
+    })
+    this.scheduleOnce(() => this.get('rankList', XList)?.scrollTo(0), TOP_AFTER)
+  }
+}

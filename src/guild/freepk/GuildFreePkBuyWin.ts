@@ -1,0 +1,76 @@
+import { CfgUtils } from '../../app/cfg/CfgUtils'
+import type { ItemPair } from '../../app/cfg/rows'
+import { models } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { register } from '../../engine'
+import { BaseWinComp, XButton, XListItem } from '../../ui'
+import { qualityOf } from '../../ui/theme'
+
+const BOOST = 18802
+const MATCH = 227
+/** the stronger, the rarer it looks */
+const FIRST_QUALITY = 3
+
+interface Tier {
+  /** share that is added, as the tables write it */
+  readonly share: string
+  readonly price: ItemPair
+  readonly name: string
+  readonly place: number
+}
+
+/** What makes the team stronger for this match: one can be chosen. */
+export class GuildFreePkBuyWin extends BaseWinComp<undefined> {
+  override initEvents(): void {
+    this.onModelEvent(MATCH, () => {
+      if (models.GuildFreepk2Model.boost > 0) {
+        this.close()
+      }
+    })
+  }
+
+  override initView(): void {
+    const tiers = Object.entries(zq.cfg.get('Melee').get('Config').initiate_boost ?? {})
+      .sort(([a], [b]) => Number(a) - Number(b))
+      .map(([share, [price, name]], place): Tier => ({ share, price, name, place }))
+    this.updateXList('conBox', tiers)
+  }
+}
+
+export class GuildFreePkBuyItem extends XListItem<Tier> {
+  private isAsked = false
+
+  override initEvents(): void {
+    this.setOnClickButton('buyBtn', this.buy)
+    this.onResActionFail(BOOST, () => {
+      this.isAsked = false
+    })
+  }
+
+  override dataChanged(): void {
+    const { share, price, name, place } = this.data
+    const [code, count] = price
+    const isFree = count <= 0
+    this.updateLabel('itemName', { text: name, colour: qualityOf(FIRST_QUALITY + place).onPaper })
+    this.updateImg('imgTier', `gui/guildfreepk/img/gfreepkbug#img_xzlieb_0${place + 1}`)
+    this.updateLabel('itemDec', `基础属性:+${Math.round(100 * Number(share))}%`)
+    this.get('costBox', !isFree)
+    if (!isFree) {
+      this.updateImg('costIcon', CfgUtils.getIconByCode(code))
+      this.updateLabel('costNum', count)
+    }
+    this.get('buyBtn', XButton)?.setBtnLabel(isFree ? '免费' : '购买')
+  }
+
+  private buy(): void {
+    const { share, price } = this.data
+    if (models.BagModel.getItemCount(price[0]) < price[1]) {
+      zq.module.toast('道具不足')
+    } else if (!this.isAsked) {
+      this.isAsked = true
+      zq.proxy.guild.reqGuildMeleeBoost(share)
+    }
+  }
+}
+
+register('GuildFreePkBuyItem', GuildFreePkBuyItem)

@@ -1,0 +1,140 @@
+import type { Message } from '../../../proto'
+import { CfgUtils } from '../../app/cfg/CfgUtils'
+import { models, UIID } from '../../app/registry'
+import { DateUtils } from '../../app/utils/DateUtils'
+import { zq } from '../../app/zq'
+import { register } from '../../engine'
+import { BaseWinComp, XButton, XListItem } from '../../ui'
+import { TwoTabs } from '../TwoTabs'
+import { askToPay } from './callOut'
+import { GuildFreepkVal } from './GuildFreepkVal'
+
+const REQUESTS = [18806, 18807] as const
+const BADGE = [-8, -8] as const
+const WAYS = ['匹配', '挑战', '复仇'] as const
+
+type Notice = Message<'Melee_Notice'>
+type Revenge = Message<'Melee_Revenge'>
+type Entry = { readonly notice: Notice } | { readonly revenge: Revenge }
+
+/** Who has made a name for himself, and who has come for the own guild: both can be called out. */
+export class GuildFreePkClientSelectWin extends BaseWinComp<undefined> {
+  private readonly tabs = new TwoTabs(this, ['melee.notices', 'melee.ours'], (tab) => this.ask(tab))
+  /** what has come of each answer */
+  private notices: Entry[] = []
+  private revenges: Entry[] = []
+  private hasLooked = false
+
+  override initEvents(): void {
+    this.tabs.listen()
+    this.onProxyMsg(38801, (_, notice) => this.notices.push({ notice }))
+    this.onProxyMsg(38802, (_, revenge) => this.revenges.push({ revenge }))
+    this.onProxyMsg(38807, () => this.close())
+    this.onResActionSuc(REQUESTS[0], () => this.take(0))
+    this.onResActionSuc(REQUESTS[1], () => this.take(1))
+  }
+
+  override initView(): void {
+    this.bindRed(GuildFreepkVal.Red.ToAct, BADGE, 'nodeItem1')
+    this.tabs.select(0)
+  }
+
+  private ask(tab: number): void {
+    this.get('labEndTime', tab === 0)
+    this.get('imgNothing', false)
+    this.updateXList('consList', [])
+    if (tab === 0) {
+      zq.proxy.guild.reqGuildMeleeNotice()
+      return
+    }
+    if (!this.hasLooked) {
+      this.hasLooked = true
+      models.GuildFreepkModel.beAckRed = false
+      models.GuildFreepkModel.checkRed()
+    }
+    zq.proxy.guild.reqGuildMeleeRevengeList()
+  }
+
+  /** An answer is whole: the next one begins with an empty list. */
+  private take(tab: number): void {
+    const entries = tab === 0 ? this.notices : this.revenges
+    this.notices = tab === 0 ? [] : this.notices
+    this.revenges = tab === 1 ? [] : this.revenges
+    if (tab === this.tabs.selected) {
+      this.updateXList('consList', entries)
+      this.get('imgNothing', entries.length === 0)
+    }
+  }
+}
+
+export class GuildFreePkClientItem extends XListItem<Entry> {
+  private isAsked = false
+
+  override initEvents(): void {
+    this.setOnClickButton('iconHead', () =>
+      zq.module.open(UIID.GuildFreePkInfoWin, { tag: 0, guildId: this.record.challenge_guild_id }),
+    )
+    this.setOnClickButton('selBtn', this.callOut)
+    for (const request of [18803, 18804]) {
+      this.onResActionFail(request, () => {
+        this.isAsked = false
+      })
+    }
+  }
+
+  private get record(): Notice | Revenge {
+    return 'notice' in this.data ? this.data.notice : this.data.revenge
+  }
+
+  private get isNotice(): boolean {
+    return 'notice' in this.data
+  }
+
+  /** what the button does */
+  private get action(): string {
+    return this.isNotice ? '挑战' : '反击'
+  }
+
+  override dataChanged(): void {
+    const { role_id, name, head, win_times } = this.record
+    const server = this.getServerNameById(role_id, () => this.dataChanged())
+    this.updateLabel('labelName', `${server && `[${server}]`}${name}`)
+    this.updateImg('imgHead', CfgUtils.getIconByCode(head))
+    this.updateLabel('labelTag', this.wayWords())
+    const isWhole = 'notice' in this.data ? this.data.notice.win : this.data.revenge.challenge_result
+    this.updateLabel('labelCount', `${isWhole ? '全歼了' : '击败了'}${win_times}个宗门成员`)
+    this.updateLabel(
+      'labelDel',
+      'notice' in this.data
+        ? DateUtils.getFormatBySecond8(this.data.notice.time, 1)
+        : `全宗门成员积分-${this.data.revenge.score}`,
+    )
+    this.get('selBtn', !('notice' in this.data && this.data.notice.forbid))
+    this.get('selBtn', XButton)?.setBtnLabel(this.action)
+  }
+
+  private wayWords(): string {
+    const { guild_id, guild_name, challenge_type } = this.record
+    const way = `${this.isNotice ? '' : '通过'}${WAYS[challenge_type - 1] ?? ''}`
+    const server = guild_id ? this.getServerNameById(guild_id, () => this.dataChanged()) : ''
+    return server ? `${way}[${server}]${guild_name}` : way
+  }
+
+  private callOut(): void {
+    const { action, isNotice } = this
+    const { role_id } = this.record
+    if (models.GuildFreepk2Model.isMatched) {
+      zq.module.toast(`已经匹配了宗门无法${action}`)
+      return
+    }
+    askToPay(zq.cfg.get('Melee').get('Config').prop_2, action, () => {
+      if (!this.isAsked) {
+        this.isAsked = true
+        const { guild } = zq.proxy
+        isNotice ? guild.reqGuildMeleeChallenge(role_id) : guild.reqGuildMeleeFightBack(role_id)
+      }
+    })
+  }
+}
+
+register('GuildFreePkClientItem', GuildFreePkClientItem)

@@ -1,0 +1,69 @@
+import type { Message } from '../../../proto'
+import { GameUtils } from '../../app/items/GameUtils'
+import { models, UIID } from '../../app/registry'
+import { MathUtls } from '../../app/utils/MathUtls'
+import { zq } from '../../app/zq'
+import { register } from '../../engine'
+import { RoleImage } from '../../role/widgets/RoleImage'
+import { BaseViewComp } from '../../ui'
+import { startMeleeFight } from './meleeFight'
+
+const AURA = 51011103
+export const WAITING = '在等待一键跳过结算'
+
+/** Somebody of the other guild who can be fought, as soon as his team is known. */
+export class GuildFreePkEmyIItem extends BaseViewComp {
+  private emyId = 0
+  private emyInfo: Message<'Melee_Team'> | null = null
+
+  override initEvents(): void {
+    this.setOnClickButton('pkBtn', this.fight)
+    this.setOnClickButton('bodyNode', () => GameUtils.checkPlayerInfo(this.emyId))
+  }
+
+  setRival(roleId: number, score: number): void {
+    this.node.active = true
+    this.updateLabel('delJf', `积分：+${score}`)
+    if (String(roleId) !== String(this.emyId)) {
+      this.emyInfo = null
+      this.emyId = roleId
+      zq.proxy.guild.reqGuildMeleeRivalTeam(roleId)
+    }
+  }
+
+  clear(): void {
+    this.emyId = 0
+    this.emyInfo = null
+    this.node.active = false
+  }
+
+  updateMod(record: Message<'Melee_Team'>): void {
+    if (String(record.role_id) !== String(this.emyId)) {
+      return
+    }
+    const { team } = record
+    this.emyInfo = record
+    this.updateLabel('emyName', team.lead?.name)
+    this.updateLabel('emypow', MathUtls.toOneSimple(team.power))
+    this.get('RoleImage', RoleImage)?.setViewData({ formation: team as never, tag: UIID.GuildFreePkSelectWin })
+    const place = this.get('NodeEff')
+    if (place) {
+      zq.display.addSkeleton(AURA, place, { isAutoPlay: true, loop: true })
+    }
+  }
+
+  private fight(): void {
+    if (!this.emyInfo) {
+      return
+    }
+    if (models.GuildFreepk2Model.boost === 0) {
+      zq.module.open(UIID.GuildFreePkBuyWin)
+    } else if (models.GuildFreepkModel.isYBtnJump) {
+      zq.module.toast(WAITING)
+    } else {
+      startMeleeFight(this.emyInfo, models.GuildFreepkModel.skipsFights)
+    }
+  }
+}
+
+register('GuildFreePkEmyIItem', GuildFreePkEmyIItem)

@@ -1,0 +1,52 @@
+import { models, UIID } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { isFree, type Pack, PackCell } from '../../commerce/PackCell'
+import { register } from '../../engine'
+import { BaseWinComp } from '../../ui'
+import { packsOnSale } from './packs'
+
+const PACKS = 225
+const BUY = 18808
+
+/** What is sold for the free fights. */
+export class GuildFreePkGiftWin extends BaseWinComp<undefined> {
+  override initEvents(): void {
+    this.onModelEvent(PACKS, this.initView)
+  }
+
+  override initView(): void {
+    const packs = packsOnSale()
+    this.updateXList('aBox', packs)
+    this.get('imgNothing', packs.length === 0)
+  }
+}
+
+export class GuildFreePkGiftItem extends PackCell<Pack> {
+  private isAsked = false
+
+  override initEvents(): void {
+    super.initEvents()
+    for (const release of [this.onResActionSuc, this.onResActionFail]) {
+      release.call(this, BUY, () => {
+        this.isAsked = false
+      })
+    }
+  }
+
+  protected packOf(pack: Pack): Pack {
+    return pack
+  }
+
+  protected buy({ cfg, bought }: Pack): void {
+    if (cfg.currency) {
+      zq.module.open(UIID.LimitedCoinBuyWin, { id: cfg.id, actData: { comBuy: bought } })
+    } else if (!isFree(cfg)) {
+      models.ChargeModel.getGiftByChargeId(cfg.id, bought)
+    } else if (!this.isAsked) {
+      this.isAsked = true
+      zq.proxy.guild.reqGuildMeleeAdvAward(cfg.id, 1)
+    }
+  }
+}
+
+register('GuildFreePkGiftItem', GuildFreePkGiftItem)

@@ -1,0 +1,179 @@
+import { CfgUtils } from '../../app/cfg/CfgUtils'
+import { models, UIID } from '../../app/registry'
+import { DateUtils } from '../../app/utils/DateUtils'
+import { zq } from '../../app/zq'
+import { Layout, tween } from '../../engine'
+import { askRank } from '../../pvp/ranks/askRank'
+import { RankComp } from '../../pvp/ranks/RankComp'
+import { RankEnum } from '../../pvp/ranks/RankEnum'
+import { listenToServers } from '../../pvp/serverArea'
+import { RoleImage } from '../../role/widgets/RoleImage'
+import { BaseWinComp } from '../../ui'
+import { askToPay, beginFreely, nextPrice } from './callOut'
+import { Season } from './GuildFreepkModel'
+import { GuildFreepkVal } from './GuildFreepkVal'
+import { seasonWords } from './seasonWords'
+
+const { Red } = GuildFreepkVal
+const { GuildFreePerson, GuildFreeGuild } = RankEnum.Type
+const [ACTIVITY, MATCH] = [226, 227]
+const MATCH_REQUEST = 18801
+const GLOW = 51011102
+const BADGES = { achieveBtn: Red.TaskCanGet, giftBtn: Red.CanGetGift, reportBtn: Red.ToAct, matchBtn: Red.CanSearch }
+/** the ranking slides out to the left */
+const SLIDE = { seconds: 0.15, hidden: -340 } as const
+/** seconds after midnight in which the leaderboards begin anew */
+const NEW_DAY = 2
+
+/** What the match button does. */
+const Tag = { closed: 0, outside: 1, free: 2, matched: 3 } as const
+type Tag = (typeof Tag)[keyof typeof Tag]
+
+/** The free fights between guilds. */
+export class GuildFreePkMain extends BaseWinComp<unknown> {
+  btnTag: Tag | undefined
+  private isAsked = false
+  private hasRanking = true
+
+  override initEvents(): void {
+    const windows = {
+      awardBtn: UIID.GuildFreePkAwardsWin,
+      giftBtn: UIID.GuildFreePkGiftWin,
+      achieveBtn: UIID.GuildFreePkTaskAwardsWin,
+      reportBtn: UIID.GuildFreePkClientSelectWin,
+      stopBtn: UIID.ShopWin,
+    }
+    for (const [button, uiid] of Object.entries(windows)) {
+      this.setOnClickButton(button, () => zq.module.open(uiid, undefined as never))
+    }
+    this.setOnClickButton('tipBtn', () => zq.module.showHelpWin(this._uiid))
+    this.setOnClickButton('btnSHRank', this.slideRanking)
+    this.setOnClickButton('matchBtn', this.match)
+    listenToServers(this)
+    this.onModelEvent(MATCH, this.redraw)
+    this.onModelEvent(ACTIVITY, this.onActivity)
+    this.addEvent('GlobalPerSecond', this.onSecond)
+    this.onResActionSuc(MATCH_REQUEST, this.release)
+    this.onResActionFail(MATCH_REQUEST, this.release)
+  }
+
+  override initView(): void {
+    for (const [button, badge] of Object.entries(BADGES)) {
+      this.bindRed(badge, undefined, button)
+    }
+    this.get('RoleImage', RoleImage)?.setViewData({ role_id: models.RoleModel.role_id, tag: this._uiid })
+    this.get('rankComp', RankComp)?.setViewData({ ranks: [GuildFreePerson, GuildFreeGuild], isRank: true })
+    models.GuildFreepkModel.enterSence()
+    this.redraw()
+  }
+
+  private release(): void {
+    this.isAsked = false
+  }
+
+  // ---------------------------------------------------------------- drawing
+
+  private tagNow(): Tag {
+    const { season, takesPart } = models.GuildFreepkModel
+    if (season !== Season.running) {
+      return Tag.closed
+    }
+    return takesPart ? (models.GuildFreepk2Model.isMatched ? Tag.matched : Tag.free) : Tag.outside
+  }
+
+  private redraw(): void {
+    const tag = this.tagNow()
+    this.updateLabel('labTime', seasonWords())
+    this.drawCount(tag)
+    if (tag === this.btnTag) {
+      return
+    }
+    this.btnTag = tag
+    const isOpen = tag >= Tag.free
+    this.get('notjoin', tag === Tag.outside)
+    this.get('noSprite', !isOpen)
+    this.get('matchBtn', isOpen)
+    this.updateLabel('labMatch', this.localized(tag === Tag.matched ? 'melee.enter' : 'melee.match'))
+    const glow = this.get('btEff', isOpen)
+    if (glow && isOpen) {
+      const actName = tag === Tag.matched ? 'effect2' : 'effect1'
+      zq.display.addSkeleton(GLOW, glow, { isAutoPlay: true, loop: true, actName })
+    }
+  }
+
+  /** Free matches, and when one more comes back; without any, what the next one costs. */
+  private drawCount(tag: Tag): void {
+    const { challenge, prop_1 } = zq.cfg.get('Melee').get('Config')
+    const { left, used, wait } = models.GuildFreepkModel.freeMatches
+    const isPaid = tag === Tag.free && left === 0
+    this.get('img_shuliang', tag >= Tag.free && left > 0)
+    this.updateLabel('countLabel', `次数：${left}/${challenge[0]}`)
+    this.get('addCountLabel', used > 0 && tag >= Tag.free)
+    this.updateLabel('addCountLabel', `${DateUtils.getFormatBySecond3_2(wait)}后次数+1`)
+    this.get('costBox', isPaid)
+    if (isPaid) {
+      this.updateImg('costIcon', CfgUtils.getIconByCode(prop_1))
+      this.updateLabel('costLabel', `${models.BagModel.getItemCount(prop_1)}/${nextPrice()}`)
+    }
+  }
+
+  private slideRanking(): void {
+    this.hasRanking = !this.hasRanking
+    const rules = this.get('rankNode', Layout)
+    const arrow = this.get('shNode')
+    if (rules && arrow) {
+      const from = { left: this.hasRanking ? SLIDE.hidden : 0 }
+      const place = () => {
+        rules.pin = { ...rules.pin, left: from.left }
+      }
+      this.get('rankNode', true)
+      tween(from)
+        .to(SLIDE.seconds, { left: this.hasRanking ? 0 : SLIDE.hidden }, { onUpdate: place })
+        .call(() => {
+          this.get('rankNode', this.hasRanking)
+          arrow.scaleX = this.hasRanking ? 1 : -1
+        })
+        .start()
+    }
+  }
+
+  // ---------------------------------------------------------------- what happens meanwhile
+
+  private onSecond(): void {
+    this.redraw()
+    if (zq.timer.getTodayPassTime() < NEW_DAY) {
+      this.askRanking()
+    }
+  }
+
+  private onActivity(): void {
+    models.GuildFreepkModel.checkRed()
+    this.redraw()
+    this.askRanking()
+  }
+
+  /** The one that the player has chosen. */
+  private askRanking(): void {
+    const { selTag } = this.get('rankComp', RankComp) ?? {}
+    if (selTag) {
+      askRank(selTag === 'single' ? GuildFreePerson : GuildFreeGuild)
+    }
+  }
+
+  private match(): void {
+    if (this.btnTag === Tag.matched) {
+      zq.module.open(UIID.GuildFreePkSelectWin)
+    } else if (this.btnTag === Tag.free && !this.isAsked) {
+      if (models.GuildFreepkModel.freeMatches.left > 0) {
+        beginFreely(() => this.send())
+      } else {
+        askToPay(zq.cfg.get('Melee').get('Config').prop_1, '匹配', () => this.send())
+      }
+    }
+  }
+
+  private send(): void {
+    this.isAsked = true
+    zq.proxy.guild.reqGuildMeleeMatch()
+  }
+}

@@ -1,0 +1,96 @@
+import { AttrEnum } from '../../app/attributes/AttrEnum'
+import { AttributesVO } from '../../app/attributes/AttributesVO'
+import { BaseModel } from '../../app/BaseModel'
+import { models } from '../../app/registry'
+import { big } from '../../app/utils/big'
+import { zq } from '../../app/zq'
+import { FormConst } from '../../battle/FightConst'
+import type { CardVO } from '../../partners/CardVO'
+import { GuildFreepk2Val } from './GuildFreepkVal'
+import './tables'
+
+const { Attr, ExtraAttr } = AttrEnum
+const { Keys, _default } = GuildFreepk2Val
+const FULL_HP = 10_000
+const SCALED = [Attr.A1001, Attr.A1002, Attr.A1003]
+
+const config = () => zq.cfg.get('Melee').get('Config')
+
+/** The running match: whom the player fights, and what is left of his team. */
+export class GuildFreepk2Model extends BaseModel {
+  declare static readonly ins: GuildFreepk2Model
+
+  override setModuleDefaultDatas(notify = false): void {
+    this.setDatas(_default, notify)
+  }
+
+  override onSetMetaDatas(): void {
+    const { GuildFreepkModel } = models
+    if (!this.isMatched) {
+      GuildFreepkModel.forgetMatch()
+    }
+    GuildFreepkModel.checkRed()
+  }
+
+  get isMatched(): boolean {
+    return Number(this.get(Keys.searGuildId) ?? 0) !== 0
+  }
+
+  /** in percent; 0 until one was chosen */
+  get boost(): number {
+    return Number(this.get<string>(Keys.extMsg) ?? 0)
+  }
+
+  get vigor(): number {
+    return Math.max(0, config().vigor_limit - (this.get(Keys.costPower) ?? 0))
+  }
+
+  /** Vigor counts by whole steps. */
+  private get share() {
+    const [step, rate] = config().vigor_attenuation
+    return big(Math.floor(this.vigor / step)).times(rate)
+  }
+
+  /** By how much spent vigor weakens the team, in percent. */
+  get weakness(): number {
+    return big(1).minus(this.share).times(100).round().toNumber()
+  }
+
+  getVigorAttenuation(): string {
+    return String(big(this.boost).div(100).plus(1).times(this.share))
+  }
+
+  /**
+   * Gives the partners what they have in this match, for the battle and whoever else looks at them. `all`: those who
+   * stand in the line-up, with all that it adds; otherwise whoever could stand there.
+   */
+  prepareMyTeam(all: boolean, debug = false): void {
+    const team = models.FormModel.getOneCopy(FormConst.GuildFreePk)
+    const factor = this.getVigorAttenuation()
+    for (const partner of (all ? team?.getMembers(true) : team?.getOptionalCards()) ?? []) {
+      this.prepare(partner, { all }, factor, debug)
+    }
+  }
+
+  private prepare(partner: CardVO, options: { all: boolean }, factor: string, debug: boolean): void {
+    partner.setExtraInfo({})
+    const { [ExtraAttr.A1000]: _, ...values } = partner.getAttributes(options, debug).toFinally(true)
+    const own = AttributesVO.create(values)
+    own.mutiply(Object.fromEntries(SCALED.map((id) => [id, factor])))
+    const left = this.get(partner.code) ?? FULL_HP
+    own.insertValue(ExtraAttr.A1000, big(own.getBasicValue(Attr.A1001, false)).times(left).div(FULL_HP))
+    partner.setExtraInfo({ attributes: own.toFinally(true) })
+  }
+
+  /** The share of HP that the prepared team has left. */
+  getHpPercent(): number {
+    const members = models.FormModel.getOneCopy(FormConst.GuildFreePk)?.getMembers(true) ?? []
+    const sum = (of: (member: CardVO) => string) => members.reduce((all, member) => all.plus(big(of(member))), big(0))
+    const most = sum((member) => member.getAttributes().getBasicValue(Attr.A1001))
+    return most.gt(0)
+      ? sum(({ getHpLeft }) => getHpLeft)
+          .div(most)
+          .toNumber()
+      : 0
+  }
+}

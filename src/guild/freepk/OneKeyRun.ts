@@ -1,0 +1,86 @@
+import type { Message } from '../../../proto'
+import { models, UIID } from '../../app/registry'
+import { copyData } from '../../app/utils/Functions'
+import { zq } from '../../app/zq'
+import { FormConst } from '../../battle/FightConst'
+import { MELEE_FIGHT } from './meleeFight'
+
+const [FIGHT, TEAM] = [18810, 18811]
+const TEAM_COMES = 38805
+/** seconds between two fights */
+const PAUSE = 0.3
+
+/** Fight after fight that nobody looks at: always whoever is worth most, until the match ends or something goes wrong. */
+export class OneKeyRun {
+  isOn = false
+  /** who is fought */
+  private rival = 0
+  private timer = ''
+
+  start(): void {
+    if (this.isOn) {
+      return
+    }
+    this.isOn = true
+    zq.proxy.module.onMsg(TEAM_COMES, this.fight, this)
+    zq.gms.on('GuildFreeThreeEyInfos', this.goOn, this)
+    for (const request of [FIGHT, TEAM]) {
+      zq.gms.on(`ResUserActionFail_${request}`, this.stop, this)
+    }
+    this.goOn()
+  }
+
+  stop(): void {
+    if (!this.isOn) {
+      return
+    }
+    this.isOn = false
+    zq.timer.unschedule(this.timer)
+    zq.proxy.module.offMsg(TEAM_COMES, this.fight, this)
+    zq.gms.off('GuildFreeThreeEyInfos', this.goOn, this)
+    for (const request of [FIGHT, TEAM]) {
+      zq.gms.off(`ResUserActionFail_${request}`, this.stop, this)
+    }
+    models.GuildFreepkModel.beginFight()
+    zq.module.remove(UIID.GuildFreePkIngWin)
+  }
+
+  private goOn(): void {
+    zq.timer.unschedule(this.timer)
+    this.timer = zq.timer.scheduleOnce(() => this.choose(), PAUSE)
+  }
+
+  private choose(): void {
+    const { role_id = [], score = [] } = models.GuildFreepkModel.threeEmyInfo ?? {}
+    const best = role_id[score.indexOf(Math.max(...score))]
+    if (best === undefined) {
+      this.stop()
+      return
+    }
+    this.rival = best
+    zq.proxy.guild.reqGuildMeleeRivalTeam(best)
+  }
+
+  private fight(_: string, { role_id, team }: Message<'Melee_Team'>): void {
+    if (String(role_id) === String(this.rival)) {
+      models.GuildFreepk2Model.prepareMyTeam(true)
+      zq.battleMgr.battlePvp(MELEE_FIGHT, FormConst.GuildFreePk, true, copyData(team), {})
+    }
+  }
+
+  /** The battle is over for this client: the server has to hear of it. */
+  tell(fightType: string, batch: number): void {
+    const fight = zq.fightCache.getFightCache(fightType, batch)
+    if (!fight) {
+      this.stop()
+      return
+    }
+    const { result, startSeed, endSeed, actNumber } = fight
+    zq.fightCache.clearFightTypeCache(fightType)
+    zq.proxy.guild.reqGuildMeleeFight(
+      this.rival,
+      { result: result ? 1 : 2, begin_seed: startSeed, last_seed: endSeed ?? 0, fight_time: actNumber },
+      1,
+    )
+  }
+}

@@ -1,0 +1,49 @@
+// The road to a match: what it costs, and the line-up that goes into it.
+import { CfgUtils } from '../../app/cfg/CfgUtils'
+import { GameUtils } from '../../app/items/GameUtils'
+import { models } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { FormConst } from '../../battle/FightConst'
+import { setStyleTexts } from '../../ui'
+import { GuildFreepkVal } from './GuildFreepkVal'
+import { extraCost } from './rules'
+
+const QUESTION = { textColor: '4B3734', props: { size: 26 } } as const
+
+/** The price of the next one that isn't free. */
+export const nextPrice = (): number =>
+  extraCost(
+    zq.cfg.get('Melee').get('Config').challenge_expend,
+    models.GuildFreepkModel.get(GuildFreepkVal.Keys.dayItemCost) ?? 0,
+  )
+
+/** The main line-up as it is now goes into the match. */
+function sendLineUp(): void {
+  const { FormModel } = models
+  const copy = FormModel.createOneCopy(FormConst.GuildFreePk, FormModel.getMain().toJSON())
+  zq.proxy.partner.reqFormationCopy(copy.getBrief())
+}
+
+/** Asks first when it costs something; without a thing to pay with it is free. */
+export function askToPay(thing: number | undefined, what: string, request: () => void): void {
+  const go = () => {
+    sendLineUp()
+    request()
+  }
+  if (!thing) {
+    go()
+    return
+  }
+  const price = nextPrice()
+  const pay = () => {
+    if (models.BagModel.getItemCount(thing) < price) {
+      zq.module.toast('道具不足')
+    } else {
+      go()
+    }
+  }
+  const text = `是否消耗${price}个${CfgUtils.getCfgByCode(thing)?.name ?? ''}进行${what}`
+  GameUtils.openAlertWin({ content: setStyleTexts([{ text, ...QUESTION }]), sureObj: { func: pay } })
+}
+
+export const beginFreely = (request: () => void): void => askToPay(undefined, '', request)

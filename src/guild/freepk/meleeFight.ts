@@ -1,0 +1,21 @@
+import type { Message } from '../../../proto'
+import { models, UIID } from '../../app/registry'
+import { copyData } from '../../app/utils/Functions'
+import { zq } from '../../app/zq'
+import { FormConst } from '../../battle/FightConst'
+import { BattleCmdType } from '../../battle/fightCommands'
+
+/** two guilds in a free fight */
+export const MELEE_FIGHT = 12_200_103
+
+const FIGHT = 18810
+
+/** Fights somebody of the other guild with what the match has left of the own team. */
+export function startMeleeFight({ role_id, team }: Message<'Melee_Team'>, isSkipped: boolean): void {
+  models.GuildFreepkModel.beginFight()
+  models.GuildFreepk2Model.prepareMyTeam(true)
+  zq.battleMgr.battlePvp(MELEE_FIGHT, FormConst.GuildFreePk, isSkipped, copyData(team), {
+    [BattleCmdType.EndReq]: { pbId: FIGHT, res: { role_id } },
+    [BattleCmdType.SettPage]: { res: { winUIID: UIID.GuildFreePkSucWin, loseUIID: UIID.GuildFreePkLoseWin } },
+  })
+}

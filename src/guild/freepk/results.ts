@@ -1,0 +1,99 @@
+// How a free fight has ended, and where the player goes from there.
+import type { Message } from '../../../proto'
+import { GlobalVar } from '../../app/GlobalVar'
+import { models, UIID } from '../../app/registry'
+import { zq } from '../../app/zq'
+import type { FightDataVO } from '../../battle/FightDataVO'
+import { BaseWinOrLoseWin } from '../../battle_view/result/BaseWinOrLoseWin'
+import { isRivalSlot, partnerIdx } from '../../battle_view/slots'
+import { ProgressBar } from '../../engine'
+import { RoleIcon } from '../../role/widgets/RoleIcon'
+import { BaseWinComp } from '../../ui'
+import { playHeadline } from './headline'
+
+/** effects of the package's own edition, and of the other one */
+const [WON, LOST] = [
+  [50000122, 50000101],
+  [50000123, 50000102],
+] as const
+
+const edition = ([own, other]: readonly [number, number]): number => (GlobalVar.notUseEgg ? other : own)
+
+/** The share of its HP that a side has left, in percent. */
+function hpShare({ preUnitVo }: FightDataVO, isRival: boolean): number {
+  const units = partnerIdx.filter((slot) => isRivalSlot(slot) === isRival).flatMap((slot) => preUnitVo?.[slot] ?? [])
+  const sum = (of: 'hp' | 'maxHp') => units.reduce((all, unit) => all + Math.max(0, Number(unit[of] ?? 0)), 0)
+  return sum('maxHp') > 0 ? (100 * sum('hp')) / sum('maxHp') : 0
+}
+
+abstract class MeleeResultWin extends BaseWinOrLoseWin {
+  protected abstract readonly headline: readonly [number, number]
+  override _isReturnWin = false
+
+  override initEvents(): void {
+    this.onProxyMsg(38811, (_, score) => this.showScore(score))
+  }
+
+  override initView(): void {
+    super.initView()
+    playHeadline(this, edition(this.headline))
+    const { fight } = this
+    for (const [at, side] of ['L', 'R'].entries()) {
+      const share = fight ? hpShare(fight, at === 1) : 0
+      const { name = '', head = 0, headFrame = 0 } = fight?.playerInfos?.[at] ?? {}
+      this.updateLabel(`jl${at}`, `${Math.floor(share)}%`)
+      this.get(`img_jdtdb${at}`, ProgressBar, { progress: share / 100 })
+      this.updateLabel(`name${at}`, name)
+      this.get(`${side}iconHead`, RoleIcon)?.setHead({ head: Number(head), head_frame: Number(headFrame) })
+    }
+    this.showScore(models.GuildFreepkModel.pkBackInfo)
+  }
+
+  private showScore(score: Message<'Melee_Score'> | null): void {
+    if (score) {
+      models.GuildFreepkModel.pkBackInfo = null
+      this.updateLabel('scNum', `积分+${score.score}`)
+    }
+  }
+
+  /** Back to the camp as long as the match goes on, and to its end when it is over. */
+  override closeBackWin(): void {
+    if (this.isGoOn) {
+      return
+    }
+    const { GuildFreepk2Model, GuildFreepkModel } = models
+    zq.module.open(UIID.GuildFreePkMain)
+    if (GuildFreepk2Model.isMatched) {
+      zq.module.open(UIID.GuildFreePkSelectWin)
+    }
+    if (GuildFreepkModel.endBackInfo) {
+      zq.module.open(UIID.GuildFreePkEndWin)
+    }
+  }
+}
+
+export class GuildFreePkSucWin extends MeleeResultWin {
+  protected readonly headline = WON
+
+  override onDispose(): void {
+    super.onDispose()
+    const { GuildFreepkModel } = models
+    if (!this.isGoOn && GuildFreepkModel.win_times > 0) {
+      GuildFreepkModel.win_times = 0
+      zq.module.open(UIID.GuildFreePkLianSunWin)
+    }
+  }
+}
+
+export class GuildFreePkLoseWin extends MeleeResultWin {
+  protected readonly headline = LOST
+}
+
+/** Several victories in a row have given HP back. */
+export class GuildFreePkLianSunWin extends BaseWinComp<undefined> {
+  override initView(): void {
+    playHeadline(this, edition(WON))
+    const [, share] = zq.cfg.get('Melee').get('Config').win_recover
+    this.updateLabel('scNum', `恢复自身${Math.round(100 * share)}%生命`)
+  }
+}

@@ -1,0 +1,14 @@
+import { zq } from '../../app/zq'
+import type { AwardBand } from '../../pvp/arena/ArenaAwardItem'
+import { BaseWinComp } from '../../ui'
+
+/** What a guild's place in the war brings its people. */
+export class GuildWarAwardWin extends BaseWinComp<undefined> {
+  override initView(): void {
+    const rows = zq.cfg.get('Faction').get('Playoff').get(1)?.values ?? []
+    this.updateXList(
+      'listView',
+      rows.map(({ rank: [first = 0, last = first], rank_award }): AwardBand => ({ rank: [first, last], rank_award })),
+    )
+  }
+}

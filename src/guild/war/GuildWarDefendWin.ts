@@ -1,0 +1,64 @@
+import { DateUtils } from '../../app/utils/DateUtils'
+import { MathUtls } from '../../app/utils/MathUtls'
+import { zq } from '../../app/zq'
+import { register } from '../../engine'
+import { FormationDisplayVO } from '../../formations/FormationDisplayVO'
+import { type BaseViewComp, BaseWinComp, XListItem } from '../../ui'
+import { COLOUR } from '../../ui/theme'
+import { GuildWarModel, type WarLog, type WarMember, type WarTarget } from './GuildWarModel'
+import { GuildWarPlaceStar } from './places'
+
+const LOGS = 16005
+const WON = 1
+
+/** Name, strength and partners of a team. */
+function showTeam(view: BaseViewComp, team: WarMember['team_list'], key: string): void {
+  const shown = FormationDisplayVO.create(team as never)
+  view.updateLabel('labName', view.localized(key, [team.lead?.name ?? '']))
+  view.updateLabel('labPower', `战力：${MathUtls.toOneSimple(team.power)}`)
+  view.updateXList(
+    'listAward',
+    shown.getMembers(true).map((member) => member.clone()),
+  )
+  shown.recover()
+}
+
+/** Who has come for a member, and how he has held out. */
+export class GuildWarDefendWin extends BaseWinComp<WarTarget> {
+  override initEvents(): void {
+    this.onResActionSuc(LOGS, this.redraw)
+  }
+
+  override initView(): void {
+    zq.proxy.guild.reqWarLog(this._vdata.guild_id)
+  }
+
+  private redraw(): void {
+    const { guild_id, role_id } = this._vdata
+    const member = GuildWarModel.ins.getMember(this._vdata)
+    if (member) {
+      showTeam(this, member.team_list, 'guild.fangyuz')
+    }
+    const logs = (GuildWarModel.ins.getLog(guild_id, role_id) ?? [])
+      .filter(({ is_attack }) => is_attack === 0)
+      .sort((a, b) => b.time - a.time)
+    this.updateXList('listView', logs)
+    this.get('imgNull', logs.length === 0)
+  }
+}
+
+export class GuildWarDefendItem extends XListItem<WarLog> {
+  override dataChanged(): void {
+    const { challenge_team, time, result, difficult } = this.data
+    const isLost = result === WON
+    showTeam(this, challenge_team, 'guild.tiazhanz')
+    this.updateLabel('labTime', DateUtils.getFormatBySecond15(time))
+    this.updateLabel('labState', {
+      text: this.localized(isLost ? 'guild.shibai' : 'guild.chenggong'),
+      colour: isLost ? COLOUR.bad : COLOUR.good,
+    })
+    this.get('nodeStar', GuildWarPlaceStar)?.setData({ star: difficult })
+  }
+}
+
+register('GuildWarDefendItem', GuildWarDefendItem)

@@ -1,0 +1,148 @@
+import type { Message } from '../../../proto'
+import type { ItemPair } from '../../app/cfg/rows'
+import { GameUtils } from '../../app/items/GameUtils'
+import { models, UIID } from '../../app/registry'
+import { copyData } from '../../app/utils/Functions'
+import { zq } from '../../app/zq'
+import { FormConst } from '../../battle/FightConst'
+import { BattleCmdType } from '../../battle/fightCommands'
+import { TeamInfoPanel5 } from '../../formations/panels/facingPanels'
+import { BaseWinComp, XButton } from '../../ui'
+import { GuildWarModel, type WarTarget } from './GuildWarModel'
+import { GuildWarPlaceStar } from './places'
+
+/** a challenge in the war of guilds */
+const WAR_FIGHT = 12_200_102
+const [FIGHT, SWEEP] = [16002, 16004]
+const LOST = 3
+const DIFFICULTIES = [1, 2, 3] as const
+const COLOUR = { label: '5e3a28', none: 'fa2525', left: '188d1c' } as const
+
+/** A defender of the other guild: he is challenged until he has lost all his stars, and swept from then on. */
+export class GuildWarFightWin extends BaseWinComp<WarTarget> {
+  private readonly model = GuildWarModel.ins
+  private isAsked = false
+
+  override initEvents(): void {
+    for (const difficulty of DIFFICULTIES) {
+      this.setOnClickButton(`btnGo${difficulty}`, () => this.challenge(difficulty))
+    }
+    this.setOnClickButton('btnSweep', this.sweep)
+    this.setOnClickButton('btnDefend', () => zq.module.open(UIID.GuildWarDefendWin, this._vdata))
+    this.setOnClickButton('btnFormat', () => models.FormModel.startFormat())
+    this.addEvent('GuildWarBase', this.redraw)
+    this.addEvent('GuildWarMy', this.redraw)
+    this.addEvent('GuildWarFight', (_, fight) => this.fight(fight))
+    for (const request of [FIGHT, SWEEP]) {
+      this.onResActionSuc(request, this.release)
+      this.onResActionFail(request, this.release)
+    }
+  }
+
+  override initView(): void {
+    this.redraw()
+  }
+
+  private release(): void {
+    this.isAsked = false
+  }
+
+  private get star(): number {
+    return this.model.getMember(this._vdata)?.star ?? 0
+  }
+
+  private get awards(): readonly ItemPair[] {
+    const { sweep_reward, challenge_reward } = this.model.getConfig()
+    return this.star >= LOST ? sweep_reward : challenge_reward[2]
+  }
+
+  // ---------------------------------------------------------------- drawing
+
+  private readonly redraw = (): void => {
+    const member = this.model.getMember(this._vdata)
+    if (!member) {
+      return
+    }
+    const { team_list, defense, star } = member
+    const { name = '', head = 0, head_frame = 0 } = team_list.lead ?? {}
+    this.get('nodeStar', GuildWarPlaceStar)?.setData(member)
+    this.updateLabel('labDeCount', this.localized('guild.fangyu', [defense]))
+    const info = { name, head, head_frame, power: team_list.power }
+    this.get('formatPanel', TeamInfoPanel5)?.setData({ team: team_list as never, info })
+    this.drawTries()
+    this.get('nodeBtn', star < LOST)
+    this.get('imgTip', star >= LOST)
+    this.get('btnSweep', star >= LOST)
+    this.drawDifficulties(star)
+    const isSwept = this.isSwept
+    this.get('btnSweep', XButton)
+      ?.setBtnLabel(this.localized(isSwept ? 'guild.yisaodang' : 'guild.saodang'))
+      .setGrayScale(isSwept)
+    this.updateXList('listAward', GameUtils.createProps(this.awards))
+  }
+
+  private drawTries(): void {
+    const { left } = this.model
+    this.updateRichText('labFightCount', [
+      { text: '挑战次数：', textColor: COLOUR.label },
+      { text: `${left}/${this.model.getConfig().challenge}`, textColor: left > 0 ? COLOUR.left : COLOUR.none },
+    ])
+  }
+
+  /** Only those that bring more stars than he has lost. */
+  private drawDifficulties(star: number): void {
+    const { obtained } = this.model.getConfig()
+    for (const difficulty of DIFFICULTIES) {
+      const [ratio = 1, , score = 0] = obtained[difficulty] ?? []
+      this.updateLabel(`labDiff${difficulty}`, `${Math.ceil(100 * ratio)}难度%`)
+      this.updateLabel(`labScore${difficulty}`, `+${score}积分`)
+      this.get(`btnGo${difficulty}`, XButton)?.setGrayScale(star >= difficulty)
+    }
+  }
+
+  private get isSwept(): boolean {
+    const { role_list = [] } = this.model.myInfo
+    return role_list.some((role) => String(role) === String(this._vdata.role_id))
+  }
+
+  // ---------------------------------------------------------------- what can be done
+
+  /** True when a try is left, and none is on its way. */
+  private mayTry(): boolean {
+    if (this.model.left === 0) {
+      zq.module.toast('guild.tzcisb', true)
+      return false
+    }
+    const isFree = !this.isAsked
+    return isFree
+  }
+
+  private challenge(difficulty: number): void {
+    if (this.star < difficulty && this.mayTry()) {
+      this.isAsked = true
+      zq.proxy.guild.reqWarFight(this._vdata.role_id, difficulty)
+    }
+  }
+
+  private sweep(): void {
+    if (!this.isSwept && this.mayTry()) {
+      this.isAsked = true
+      zq.proxy.guild.reqWarSweep(this._vdata.role_id)
+    }
+  }
+
+  /** The page leads back to him afterwards. */
+  private fight({ team, begin_seed }: Message<'War_Fight'>): void {
+    this.model.lsDt = { ...this._vdata }
+    const awards = this.awards.map(([key, value]) => ({ key, value }))
+    zq.battleMgr.battlePvp(
+      WAR_FIGHT,
+      FormConst.PASS,
+      false,
+      { ...copyData(team), begin_seed },
+      {
+        [BattleCmdType.BattleAward]: { res: { awards } },
+      },
+    )
+  }
+}

@@ -1,0 +1,166 @@
+import type { Message } from '../../../proto'
+import { BaseModel } from '../../app/BaseModel'
+import { models, UIID } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { log } from '../../framework/log'
+import { getSeason, getTimeDec, isOpenSeason, isWarOpen, transTime, type WarSeason } from './season'
+import type { WarConfig } from './tables'
+
+/** `view_idx`: his place by power, as long as the page shows him */
+export type WarMember = Message<'War_Member'> & { view_idx?: number }
+export type WarBase = Message<'War_Base'>
+export type WarLog = Message<'War_Log'>
+type Id = number | string
+export interface WarTarget {
+  readonly guild_id: number
+  readonly role_id: number
+}
+
+const LOGS = 16005
+const FIGHT_BADGE = 70060701
+const LATER = 60
+/** the own guild takes no part */
+const OUTSIDE: readonly (number | undefined)[] = [2, 3]
+
+/** The war of guilds, as far as the player has looked. */
+export class GuildWarModel extends BaseModel {
+  declare static readonly ins: GuildWarModel
+
+  /** guild -> role -> defender */
+  readonly members = new Map<string, Map<string, WarMember>>()
+  readonly baseInfos = new Map<string, WarBase>()
+  myInfo: Partial<Message<'War_Own'>> = {}
+  /** whom the player fights: the page leads back to him */
+  lsDt: WarTarget | null = null
+
+  /** guild -> role -> oldest first */
+  private readonly logs = new Map<string, Map<string, WarLog[]>>()
+  /** guilds whose logs were asked for, and what has come of the first answer */
+  private readonly asked: string[] = []
+  private answer = new Map<string, WarLog[]>()
+  private listens = false
+
+  // ---------------------------------------------------------------- who fights
+
+  setMembers(member: WarMember): void {
+    const guild = String(member.guild_id)
+    const known = this.members.get(guild) ?? new Map<string, WarMember>()
+    this.members.set(guild, known.set(String(member.role_id), member))
+  }
+
+  getMember({ guild_id, role_id }: { readonly guild_id: Id; readonly role_id: Id }): WarMember | undefined {
+    return this.members.get(String(guild_id))?.get(String(role_id))
+  }
+
+  getMy(): WarMember | undefined {
+    return this.getMember({ guild_id: models.GuildModel.guild_id, role_id: models.RoleModel.role_id })
+  }
+
+  setBases(base?: WarBase): void {
+    if (base) {
+      this.baseInfos.set(String(base.guild_id), base)
+    }
+    zq.gms.dispatchEvent('GuildWarBase')
+  }
+
+  get ownBase(): WarBase | undefined {
+    return this.baseInfos.get(String(models.GuildModel.guild_id))
+  }
+
+  setMy(own: Message<'War_Own'>): void {
+    this.myInfo = own
+    zq.gms.dispatchEvent('GuildWarMy')
+    this.checkFightRed()
+    zq.timer.scheduleOnce(() => this.checkFightRed(), LATER)
+  }
+
+  /** Nobody looks any more. */
+  forget(): void {
+    this.members.clear()
+    this.baseInfos.clear()
+  }
+
+  // ---------------------------------------------------------------- logs
+
+  /** What is known stays until the whole answer is there. */
+  awaitLogs(guildId: Id): void {
+    if (!this.listens) {
+      this.listens = true
+      zq.gms.on(`ResUserActionSuc_${LOGS}`, this.takeLogs, this)
+      zq.gms.on(`ResUserActionFail_${LOGS}`, this.dropLogs, this)
+    }
+    this.asked.push(String(guildId))
+  }
+
+  setLog(one: WarLog): void {
+    const role = String(one.role_id)
+    this.answer.set(role, [...(this.answer.get(role) ?? []), one])
+  }
+
+  private takeLogs(): void {
+    const guild = this.asked.shift()
+    if (guild !== undefined) {
+      this.logs.set(guild, this.answer)
+    }
+    this.answer = new Map()
+  }
+
+  private dropLogs(): void {
+    this.asked.shift()
+    this.answer = new Map()
+  }
+
+  getLog(guildId: Id, roleId: Id): readonly WarLog[] | undefined {
+    const ofGuild = this.logs.get(String(guildId))
+    if (!ofGuild) {
+      log.model.info('没有日志')
+    }
+    return ofGuild?.get(String(roleId))
+  }
+
+  get allLogs(): WarLog[] {
+    return [...this.logs.values()].flatMap((ofGuild) => [...ofGuild.values()].flat())
+  }
+
+  // ---------------------------------------------------------------- when, and how often
+
+  getConfig(): WarConfig {
+    return zq.cfg.get('Faction').get('Config')
+  }
+
+  /** challenges that are left today */
+  get left(): number {
+    return Math.max(0, this.getConfig().challenge - (this.myInfo.fight_count ?? 0))
+  }
+
+  isOpen(showsWhy = false): boolean {
+    return isWarOpen(!OUTSIDE.includes(this.myInfo.type), showsWhy)
+  }
+
+  isOpenSeason(showsWhy = false): boolean {
+    return isOpenSeason(showsWhy)
+  }
+
+  getSeason(): WarSeason {
+    return getSeason()
+  }
+
+  transTime(time: number): number {
+    return transTime(time)
+  }
+
+  getTimeDec(): string {
+    return getTimeDec()
+  }
+
+  openGuildWar(): void {
+    zq.module.open(UIID.GuildWarPage)
+  }
+
+  checkFightRed(): void {
+    if (zq.cfg?.get('Faction')) {
+      const isMember = !!models.GuildModel.guild_id
+      zq.rd.setRdTimes(FIGHT_BADGE, Number(isMember && this.isOpen() && this.left > 0))
+    }
+  }
+}

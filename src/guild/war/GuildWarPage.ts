@@ -1,0 +1,207 @@
+import { CrossModel } from '../../app/CrossModel'
+import { models, UIID } from '../../app/registry'
+import { DateUtils } from '../../app/utils/DateUtils'
+import { zq } from '../../app/zq'
+import { askRank, onRank } from '../../pvp/ranks/askRank'
+import { RankComp } from '../../pvp/ranks/RankComp'
+import { RankEnum } from '../../pvp/ranks/RankEnum'
+import { RankModel } from '../../pvp/ranks/RankModel'
+import { BaseWinComp, XButton, XList } from '../../ui'
+import { uiidOf } from '../../ui/names'
+import { COLOUR } from '../../ui/theme'
+import { GuildFlagIcon } from '../GuildFlagIcon'
+import './places'
+import { GuildWarModel, type WarMember } from './GuildWarModel'
+import { rowsOf } from './rows'
+import { secondsLeft } from './season'
+
+const CAMPS = 16001
+const { GuildWar } = RankEnum.Type
+const BADGE = 70060701
+/** the war rests for the last days of the season that servers share */
+const REST = 172_800
+const TINTS = { label: 'efe4c6', time: '8aff92' } as const
+
+/** What the page shows: how the own guild stands, or where its people and its rival's stand. */
+export const GuildWarState = { changgui: 0, place: 1 } as const
+type GuildWarState = (typeof GuildWarState)[keyof typeof GuildWarState]
+
+/** The war of guilds among servers. */
+export class GuildWarPage extends BaseWinComp<unknown> {
+  private readonly model = GuildWarModel.ins
+  private state: GuildWarState = GuildWarState.changgui
+  /** whose people are shown */
+  private curGuild = ''
+
+  override initEvents(): void {
+    this.setOnClickButton('btnEnter', this.enter)
+    this.setOnClickButton('btnRank', () => zq.module.open(UIID.RankPage, { ranks: [GuildWar] }))
+    this.setOnClickButton('btnLog', () => zq.module.open(UIID.GuildWarLogWin))
+    this.setOnClickButton('btnAward', () => zq.module.open(UIID.GuildWarAwardWin))
+    this.setOnClickButton('btnChange', this.changeSides)
+    this.onResActionSuc(CAMPS, this.onCamps)
+    onRank(this, this.drawRank)
+    this.addEvent('GuildWarMy', this.redraw)
+    this.addEvent('GlobalPerSecond', this.drawCountdown)
+  }
+
+  override initView(): void {
+    const { GuildModel } = models
+    this.bindRed(BADGE, undefined, 'btnEnter')
+    this.get('flagIcon', GuildFlagIcon)?.setData(GuildModel.myGuildDt)
+    this.updateLabel('labName', GuildModel.myGuildDt.guild_name)
+    this.showState(GuildWarState.changgui)
+    this.updateLabel('labScore', 0)
+    this.updateLabel('labLv', '0%')
+    this.drawTimes()
+    if (this.model.isOpen()) {
+      zq.proxy.guild.reqWarGuild(GuildModel.guild_id)
+      askRank(GuildWar)
+      this.model.checkFightRed()
+    }
+  }
+
+  private showState(state: GuildWarState): void {
+    this.state = state
+    this.get('nodeView', state === GuildWarState.changgui)
+    this.get('placeView', state === GuildWarState.place)
+  }
+
+  private readonly redraw = (): void => {
+    if (this.state === GuildWarState.place) {
+      this.drawPlaces()
+    } else {
+      this.drawGuild()
+    }
+  }
+
+  /** The members of a guild are there, and those whom it attacks. */
+  private onCamps(): void {
+    const { model } = this
+    this.curGuild = String(model.ownBase?.attack_guild_id || '')
+    if (!this.curGuild) {
+      this.redraw()
+      return
+    }
+    const target = model.lsDt
+    this.showState(target ? GuildWarState.place : GuildWarState.changgui)
+    if (target) {
+      model.lsDt = null
+      zq.module.open(UIID.GuildWarFightWin, { ...target })
+    }
+    this.redraw()
+  }
+
+  // ---------------------------------------------------------------- how the own guild stands
+
+  private drawGuild(): void {
+    const base = this.model.ownBase
+    if (!base) {
+      zq.module.toast('宗门站没有数据返回')
+      return
+    }
+    const { sum_score, score, win_count, fail_count } = base
+    const fights = win_count + fail_count
+    this.updateLabel('labScore', sum_score || score)
+    this.updateLabel('labLv', `${fights > 0 ? Math.ceil((100 * win_count) / fights) : 0}%`)
+    this.drawTimes()
+  }
+
+  private drawTimes(): void {
+    const { begin_time, end_time, left_day } = this.model.getSeason()
+    const day = (time: number) => DateUtils.getFormatBySecond8(time, 2)
+    const words = CrossModel.ins.crossData?.dlc
+      ? `${day(begin_time)} - ${day(end_time - REST)}`
+      : `${left_day + 1}天后开启`
+    this.updateRichText('labTime', [{ text: `${this.localized('guild.zmz')}${words}`, textColor: TINTS.label }])
+    this.drawCountdown()
+  }
+
+  /** Outside the hours of the war there is nothing to count. */
+  private drawCountdown(): void {
+    const left = secondsLeft()
+    const isOn = left >= 0 && this.model.isOpenSeason()
+    const time = isOn ? DateUtils.getFormatBySecond1(left) : this.model.getTimeDec()
+    const label = isOn ? `${this.localized('act.lqsj')}：` : this.localized('guild.meiir')
+    this.updateRichText('labTime1', [
+      { text: label, textColor: TINTS.label },
+      { text: time, textColor: TINTS.time },
+    ])
+  }
+
+  private drawRank(): void {
+    const place = RankModel.ins.getRankDatas(RankEnum.Tag.RankMine, GuildWar)?.index ?? 0
+    const words = place > 0 ? this.localized('guild.saiqu', [place]) : '未上榜'
+    this.updateLabel('labRank', this.model.isOpen() ? words : '')
+  }
+
+  // ---------------------------------------------------------------- where everybody stands
+
+  private enter(): void {
+    if (this.model.isOpen(true)) {
+      this.showState(GuildWarState.place)
+      this.redraw()
+    }
+  }
+
+  private membersOf(guild: string): WarMember[] {
+    const members = [...(this.model.members.get(guild)?.values() ?? [])]
+    members.sort((a, b) => Number(b.team_list.power) - Number(a.team_list.power))
+    for (const [at, member] of members.entries()) {
+      member.view_idx = at
+    }
+    return members
+  }
+
+  private drawPlaces(): void {
+    const { model } = this
+    const own = String(models.GuildModel.guild_id)
+    this.curGuild ||= own
+    const base = model.baseInfos.get(this.curGuild)
+    if (!base) {
+      return
+    }
+    this.updateXList('listView', rowsOf(this.membersOf(this.curGuild)))
+    this.get('flagIcon1', GuildFlagIcon)?.setData(base)
+    this.updateLabel('labName2', base.guild_name)
+    this.updateLabel('labStarCount', base.star)
+    this.updateLabel('labAttackCount', {
+      text: `${model.left}/${model.getConfig().challenge}`,
+      colour: model.left > 0 ? COLOUR.lightGood : COLOUR.lightBad,
+    })
+    this.get('btnChange', XButton)?.setBtnLabel(
+      this.localized(this.curGuild === own ? 'guild.qianwangzz' : 'guild.fanhuiwoz'),
+    )
+    this.get('rankComp', RankComp)?.setViewData({ ranks: [GuildWar] })
+  }
+
+  private changeSides(): void {
+    const own = String(models.GuildModel.guild_id)
+    const rival = String(this.model.ownBase?.attack_guild_id || '')
+    const next = this.curGuild === own ? rival : own
+    if (!next) {
+      return
+    }
+    this.curGuild = next
+    if (this.model.members.has(next)) {
+      this.get('listView', XList)?.scrollTo(0)
+      this.drawPlaces()
+    } else {
+      zq.proxy.guild.reqWarGuild(next)
+    }
+  }
+
+  override onClickClose(): void {
+    if (this.state === GuildWarState.place) {
+      this.showState(GuildWarState.changgui)
+      this.redraw()
+    } else {
+      super.onClickClose()
+    }
+  }
+
+  override onDispose(): void {
+    this.model.forget()
+    zq.gms.dispatchEvent('UpdateMainTabSelection', uiidOf('GuildMainPage'))
+  }
+}

@@ -1,0 +1,36 @@
+import type { Message } from '../../../proto'
+import { feature, LayerType, UIID } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { RankEnum } from '../../pvp/ranks/RankEnum'
+import { GuildWarModel, type WarTarget } from './GuildWarModel'
+
+export default feature({
+  name: 'guildWar',
+  views: {
+    GuildWarPage: { id: 1780, layer: LayerType.UI, load: () => import('./GuildWarPage') },
+    GuildWarFightWin: { id: 1781, load: () => import('./GuildWarFightWin') },
+    GuildWarDefendWin: { id: 1782, hide_below: 0, load: () => import('./GuildWarDefendWin') },
+    GuildWarLogWin: { id: 1783, load: () => import('./GuildWarLogWin') },
+    GuildWarAwardWin: { id: 1784, load: () => import('./GuildWarAwardWin') },
+  },
+  models: { 1518: () => GuildWarModel },
+  ranks: { [RankEnum.Type.GuildWar]: { openAwards: () => zq.module.open(UIID.GuildWarAwardWin) } },
+})
+
+declare module '../../app/registry' {
+  interface Models {
+    GuildWarModel: GuildWarModel
+  }
+  interface Views {
+    GuildWarPage: unknown
+    GuildWarFightWin: WarTarget
+    GuildWarDefendWin: WarTarget
+    GuildWarLogWin: undefined
+    GuildWarAwardWin: undefined
+  }
+  interface GameEvents {
+    GuildWarBase: undefined
+    GuildWarMy: undefined
+    GuildWarFight: Message<'War_Fight'>
+  }
+}

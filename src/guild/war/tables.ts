@@ -1,0 +1,34 @@
+import type { Grouped, ItemPair, Single } from '../../app/cfg/rows'
+
+type Pair = readonly [number, number]
+
+export interface WarConfig {
+  /** stage of the link between servers, and the day of it on which the war begins */
+  readonly open: Pair
+  /** times of day as HHMMSS */
+  readonly everyday_time: Pair
+  /** challenges a day */
+  readonly challenge: number
+  /** by difficulty, from 1: how strong defenders are, stars and score for the victory */
+  readonly obtained: { readonly [difficulty: string]: readonly [ratio: number, stars: number, score: number] }
+  /** the third entry: what a challenge brings */
+  readonly challenge_reward: readonly [number, number, readonly ItemPair[]]
+  readonly sweep_reward: readonly ItemPair[]
+}
+export interface WarAwardRow {
+  readonly id: number
+  readonly cid: number
+  /** one place, or the first and the last one */
+  readonly rank: readonly number[]
+  readonly rank_award: readonly ItemPair[]
+}
+
+declare module '../../app/registry' {
+  interface Tables {
+    Faction: {
+      Config: Single<WarConfig>
+      CarryLog: { readonly id: number; readonly dec: string }
+      Playoff: Grouped<WarAwardRow>
+    }
+  }
+}

@@ -1,0 +1,38 @@
+export const words = {
+  'guild.saiqu': '本赛区第{0}名',
+  'guild.zmz': '宗门战：',
+  'guild.meiir': '每日开战时间：',
+  'guild.qianwangzz': '前往敌宗',
+  'guild.fanhuiwoz': '返回本宗',
+  'guild.fangyu': '成功防守{0}次',
+  'guild.yisaodang': '已扫荡',
+  'guild.saodang': '扫荡',
+  'guild.fangyuz': '守将：{0}',
+  'guild.tiazhanz': '来犯者：{0}',
+  'guild.shibai': '失守',
+  'guild.chenggong': '守住',
+  'guild.zhanchang': '战场',
+  'guild.woderizhi1': '我的战报',
+  'guild.qiang8': '八强',
+  'guild.qiang64': '六十四强',
+  'war.title': '宗门战',
+  'war.score': '赛季积分',
+  'war.rate': '胜率',
+  'war.enter': '进入战场',
+  'war.log': '战报',
+  'war.awards': '排名奖励',
+  'war.stars': '夺星',
+  'war.tries': '挑战次数',
+  'war.challenge': '挑战守将',
+  'war.allStars': '三星尽失，可直接扫荡',
+  'war.defences': '防守记录',
+  'war.noDefences': '尚无人来犯',
+  'war.noLogs': '暂无战报',
+  'war.lineUp': '布阵',
+  'war.brings': '可获奖励',
+  'war.race': '宗门战对阵',
+} as const
+
+declare module '../../app/registry' {
+  interface Words extends Record<keyof typeof words, true> {}
+}

@@ -1,0 +1,24 @@
+import { models } from '../app/registry'
+import { register } from '../engine'
+import { type BaseViewComp, XListItem } from '../ui'
+
+/** For `ServersBubble`: `labArea` shows which servers' players meet here, and hides them again. */
+export function listenToServers(view: BaseViewComp): void {
+  view.setOnClickButton('labArea', () => {
+    view.get('boxArea', !view.get('boxArea')?.active)
+    view.updateXList('listArea', models.ServerModel.serverList)
+  })
+  view.setOnClickButton('boxArea', () => view.get('boxArea', false))
+}
+
+/** A server whose players meet. */
+export class ArenaServerItem extends XListItem<number> {
+  override dataChanged(): void {
+    this.updateLabel(
+      'lbArea',
+      this.getServerNameById(this.data, () => this.dataChanged()),
+    )
+  }
+}
+
+register('ArenaServerItem', ArenaServerItem)

@@ -1,0 +1,235 @@
+// A match: one player against one guild, member after member, with what is left of his team.
+import type { Message } from '../../../../proto'
+import { models } from '../../../../src/app/registry'
+import { FormConst } from '../../../../src/battle/FightConst'
+import { GuildFreepk2Val, GuildFreepkVal, type MeleeWay } from '../../../../src/guild/freepk/GuildFreepkVal'
+import { extraCost, freeMatches } from '../../../../src/guild/freepk/rules'
+import { cfg } from '../../../config'
+import { faceOf } from '../../../faces'
+import { tellLineUp, toldLineUp } from '../../../lineUps'
+import { type Player, type Reward, Tip } from '../../../Player'
+import { VALOUR } from '../../../tables/commerce/shops'
+import { MeleeTip } from '../../../tables/guild/freepk'
+import { type Settled, settleFight } from '../../battle'
+import { type Guild, guildOf, rolesOf } from '../records'
+import { addScore, guildById, isHour, MELEE, meleeRules, tellMatch } from './records'
+
+interface Match {
+  readonly way: MeleeWay
+  /** who is offered, and what each is worth */
+  rivals: { role: number; score: number }[]
+  beaten: number[]
+}
+
+declare module '../../../Player' {
+  interface State {
+    /** his free fights against another guild; none at other times */
+    melee?: Match | null
+  }
+}
+
+const MATCH = 227
+export const MELEE_FIGHT = 12_200_103
+const WON = 1
+const FULL = 10_000
+/** vigor that each fight takes */
+const TIRING = 4
+const OFFERED = 3
+/** what the weakest of a guild is worth, and how much more the strongest */
+const [LEAST, RANGE] = [10, 20]
+
+const { Keys, Quest } = GuildFreepkVal
+const { searGuildId, costPower, extMsg, score: SCORE, lianSuc } = GuildFreepk2Val.Keys
+
+export const rivalGuild = (player: Player): Guild | undefined => guildById(player.world, player.get(MATCH, searGuildId))
+
+export function countQuest(player: Player, kind: number, more: number): void {
+  player.set(MELEE, { [kind]: player.get(MELEE, kind) + more })
+}
+
+// ---------------------------------------------------------------- the beginning
+
+/** His own guild, when it may fight now and he is not in the middle of a match. */
+export function readyFor(player: Player): Guild {
+  if (!isHour(player.world)) {
+    player.refuse(MeleeTip.closed)
+  }
+  if (player.state.melee) {
+    player.refuse(MeleeTip.busy)
+  }
+  return guildOf(player) ?? player.refuse(MeleeTip.noGuild)
+}
+
+/** One more that is paid for: the more of them a day, the dearer. */
+export function payExtra(player: Player, thing: number | undefined): void {
+  const paid = player.get(MELEE, Keys.dayItemCost)
+  player.pay(thing ? [[thing, extraCost(meleeRules().challenge_expend, paid)]] : [])
+  player.set(MELEE, { [Keys.dayItemCost]: paid + 1 })
+}
+
+export function payMatch(player: Player): void {
+  const { challenge, prop_1 } = meleeRules()
+  const now = player.world.now()
+  const { comPkCost, preRelCostTime } = Keys
+  const free = freeMatches(challenge, player.get(MELEE, comPkCost), player.get(MELEE, preRelCostTime), now)
+  if (free.left > 0) {
+    // the one that is on its way back goes on
+    const since = free.used > 0 ? now - challenge[1] + free.wait : now
+    player.set(MELEE, { [comPkCost]: free.used + 1, [preRelCostTime]: since })
+  } else {
+    payExtra(player, prop_1)
+  }
+}
+
+/** The player sees whom he will fight. */
+export function meet(player: Player, rivals: Guild, way: MeleeWay): void {
+  const { id: guild_id, name, flag, flag_sign } = rivals
+  beginMatch(player, rivals, way)
+  player.push(38807, { guild_id, name, flag, flag_sign })
+}
+
+export function beginMatch(player: Player, rivals: Guild, way: MeleeWay): void {
+  player.state.melee = { way, rivals: [], beaten: [] }
+  countQuest(player, Quest.matches, 1)
+  setMatch(player, { ...GuildFreepk2Val._default, [searGuildId]: rivals.id })
+  offer(player, rivals)
+}
+
+/** In place of all that was true for the last match. */
+function setMatch(player: Player, values: { readonly [key: number]: number | string }): void {
+  player.state.modules[MATCH] = { ...values }
+  player.pushModule(MATCH, values, 1)
+}
+
+/** Some who still stand; tells whether there are any. */
+function offer(player: Player, rivals: Guild): boolean {
+  const match = player.state.melee as Match
+  const ranked = rolesOf(player.world, rivals).sort((a, b) => Number(faceOf(a).power) - Number(faceOf(b).power))
+  const standing = ranked
+    .map((role, at) => ({ role: role.state.role_id, score: LEAST + Math.round((RANGE * at) / ranked.length) }))
+    .filter(({ role }) => !match.beaten.includes(role))
+  const from = Math.floor(player.world.random() * Math.max(1, standing.length - OFFERED + 1))
+  match.rivals = standing.slice(from, from + OFFERED)
+  tellRivals(player)
+  return match.rivals.length > 0
+}
+
+export function tellRivals(player: Player): void {
+  const { rivals } = player.state.melee ?? {}
+  if (rivals && rivals.length > 0) {
+    player.push(38806, { role_id: rivals.map(({ role }) => role), score: rivals.map(({ score }) => score) })
+  }
+}
+
+export function chooseBoost(player: Player, share: string): void {
+  const [price] = meleeRules().initiate_boost?.[share] ?? player.refuse(Tip.unknownRequest)
+  if (!player.state.melee || player.text(MATCH, extMsg) !== '0') {
+    player.refuse(Tip.unknownRequest)
+  }
+  player.pay(price[1] > 0 ? [price] : [])
+  player.set(MATCH, { [extMsg]: String(Math.round(100 * Number(share))) })
+}
+
+// ---------------------------------------------------------------- a fight
+
+function offered(player: Player, role: number) {
+  const rival = player.state.melee?.rivals.find((one) => one.role === role)
+  const who = player.world.players.get(role)
+  return rival && who ? { ...rival, who } : player.refuse(MeleeTip.notOffered)
+}
+
+export function showTeam(player: Player, role: number): void {
+  player.push(38805, { role_id: role, team: tellLineUp(player, offered(player, role).who) })
+}
+
+/** What HP the partners keep, in shares, by code; `restored` comes back to those who still stand. */
+function hpsAfter(player: Player, { stats, report }: Settled, restored: number): { [code: number]: number } {
+  const { stance } = (report.playerinfos as { challenge_team: { stance: { [slot: string]: { code: number } } } })
+    .challenge_team
+  const fought = Object.entries(stance).map(([slot, { code }]) => {
+    const { hp = 0, maxHp = 1 } = stats.preUnitVo[slot] ?? {}
+    return [code, Math.floor((FULL * Math.max(0, hp)) / maxHp)] as const
+  })
+  const before = Object.entries(player.state.modules[MATCH] ?? {}).filter(([key]) => Number(key) > FULL)
+  const all = { ...Object.fromEntries(before), ...Object.fromEntries(fought) }
+  return Object.fromEntries(
+    Object.entries(all).map(([code, hp]) => [code, Number(hp) > 0 ? Math.min(FULL, Number(hp) + restored) : 0]),
+  )
+}
+
+/** What a victory brings: the more guilds were beaten today, the more. */
+function worthOf(player: Player, score: number): number {
+  const boost =
+    cfg
+      .get('Melee')
+      .get('MeleeField')
+      .get(player.get(MELEE, Keys.preSucCost) + 1)?.points_boost ?? 0
+  return Math.round(score * (1 + boost / 100))
+}
+
+export function fight(player: Player, role: number, seed: number): void {
+  const { who, score } = offered(player, role)
+  const rivals = rivalGuild(player)
+  if (!isHour(player.world) || !rivals || !player.state.copies[FormConst.GuildFreePk]) {
+    player.refuse(MeleeTip.closed)
+  }
+  if (player.text(MATCH, extMsg) === '0') {
+    player.refuse(MeleeTip.noBoost)
+  }
+  const order = { fightId: MELEE_FIGHT, seed, lineUp: FormConst.GuildFreePk, rival: toldLineUp(player, who) }
+  const prepare = () => models.GuildFreepk2Model.prepareMyTeam(true)
+  const settled = settleFight(player, { ...order, prepare }) ?? player.refuse(Tip.unknownRequest)
+  const isWon = settled.result === WON
+  takeResult(player, settled, isWon ? worthOf(player, score) : 0)
+  if (isWon) {
+    player.state.melee?.beaten.push(role)
+  }
+  if (!isWon || !offer(player, rivals)) {
+    endMatch(player, isWon)
+  }
+}
+
+function takeResult(player: Player, settled: Settled, score: number): void {
+  const { vigor_limit, vigor_attenuation, win_recover } = meleeRules()
+  const isWon = settled.result === WON
+  const row = isWon ? player.get(MATCH, lianSuc) + 1 : player.get(MATCH, lianSuc)
+  const [each, share] = win_recover
+  const isRestored = isWon && row % each === 0
+  if (isWon) {
+    addScore(player, score)
+    countQuest(player, Quest.beaten, 1)
+    countQuest(player, Quest.score, score)
+  }
+  player.push(38811, { score, ...(isRestored && { win_times: row }) })
+  player.set(MATCH, {
+    ...hpsAfter(player, settled, isRestored ? share * FULL : 0),
+    [costPower]: Math.min(vigor_limit - vigor_attenuation[0], player.get(MATCH, costPower) + TIRING),
+    [SCORE]: player.get(MATCH, SCORE) + score,
+    [lianSuc]: row,
+  })
+}
+
+// ---------------------------------------------------------------- the end
+
+/** The rivals are all beaten, somebody has lost, or the day is over. */
+export function endMatch(player: Player, isWhole: boolean): void {
+  const { melee } = player.state
+  const rivals = rivalGuild(player)
+  const [score, win_times] = [player.get(MATCH, SCORE), player.get(MATCH, lianSuc)]
+  player.state.melee = null
+  setMatch(player, GuildFreepk2Val._default)
+  if (!melee || !rivals) {
+    return
+  }
+  const award: Reward[] = win_times > 0 ? [[VALOUR, win_times]] : []
+  player.give(award)
+  const rival_score = win_times > 0 ? tellMatch(player, rivals, win_times, { way: melee.way }) : 0
+  if (isWhole) {
+    countQuest(player, Quest.guilds, 1)
+    const most = cfg.get('Melee').get('MeleeField').values.length - 1
+    player.set(MELEE, { [Keys.preSucCost]: Math.min(most, player.get(MELEE, Keys.preSucCost) + 1) })
+  }
+  const { id: guild_id, name } = rivals
+  const told: Message<'Melee_End'>['award'] = award.map(([key, value]) => ({ key, value }))
+  player.push(38810, { award: told, guild_id, name, win_times, score, rival_score, win: isWhole })
+}

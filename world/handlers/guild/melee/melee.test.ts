@@ -1,0 +1,155 @@
+import { expect, test } from 'vitest'
+import { claimKey, GuildFreepk2Val, GuildFreepkVal } from '../../../../src/guild/freepk/GuildFreepkVal'
+import { extraCost, freeMatches } from '../../../../src/guild/freepk/rules'
+import { RankEnum } from '../../../../src/pvp/ranks/RankEnum'
+import { cfg } from '../../../config'
+import { type Visitor, visit } from '../../../testing'
+import { guildsOf } from '../castGuilds'
+import { MELEE } from './records'
+
+const MATCH = 227
+const [JADE, COMPASS, DRUM] = [20001002, 20110071, 20110072]
+const HOUR = 3600
+const { Keys, Quest } = GuildFreepkVal
+const { searGuildId, extMsg, lianSuc, costPower } = GuildFreepk2Val.Keys
+const ids = (messages: readonly { id: number }[]) => messages.map(({ id }) => id)
+const bodyOf = (messages: readonly { id: number; body: object }[], id: number) =>
+  messages.find((one) => one.id === id)?.body as never
+
+/** Somebody of a guild, strong enough to beat everybody, or nobody. */
+function fighter(isStrong = true): Visitor {
+  const player = visit({ gm: true })
+  player.ask(10405, { command: `stage ${isStrong ? 60 : 12}` })
+  const [guild] = guildsOf(player.world, player.state.nid).filter(({ check }) => check === 0)
+  player.ask(10714, { guild_id: guild?.id })
+  player.ask(10401, { items: [JADE, COMPASS, DRUM].map((key) => ({ key, value: 500 })) })
+  if (isStrong) {
+    for (const partner of Object.values(player.state.partners)) {
+      Object.assign(partner, { level: 400, star: 9, break_level: 20 })
+    }
+  }
+  player.wait(1)
+  return player
+}
+
+function match(player: Visitor, boost = '0.5'): ReturnType<Visitor['take']> {
+  player.ask(10218, { ...player.state.formations[1], formation_id: 91, matrixs_data: [], operation: [] })
+  const told = player.ask(18801, { msg: 1 })
+  player.ask(18802, { boost })
+  return told
+}
+
+const strike = (player: Visitor) =>
+  player.ask(18810, {
+    role_id: player.state.melee?.rivals[0]?.role ?? 0,
+    verify_data: { result: 1, begin_seed: 7, last_seed: 0, fight_time: 0 },
+  })
+
+test('a match names the guild, offers its people, and waits for the boost', () => {
+  const player = fighter()
+  expect(player.player.get(MELEE, Keys.lockGuildId)).toBe(player.state.guild)
+  player.ask(10218, { ...player.state.formations[1], formation_id: 91, matrixs_data: [], operation: [] })
+  const told = player.ask(18801, { msg: 1 })
+  expect(ids(told)).toEqual(expect.arrayContaining([38807, 38806, 50011]))
+  expect(bodyOf(told, 38806)).toMatchObject({ role_id: { length: 3 }, score: { length: 3 } })
+  expect(ids(strike(player))).toContain(50005)
+  expect(ids(player.ask(18801, { msg: 1 }))).toContain(50005)
+  const jade = player.player.count(JADE)
+  player.ask(18802, { boost: '0.3' })
+  expect([player.player.text(MATCH, extMsg), player.player.count(JADE)]).toEqual(['30', jade - 40])
+  // whoever comes back in the middle of it is offered the same
+  expect(bodyOf(player.reconnect(), 38806)).toEqual(bodyOf(told, 38806))
+})
+
+test('victories go on until nobody is left; the answer comes in its order', () => {
+  const player = fighter()
+  match(player)
+  const first = ids(strike(player))
+  const order = [50012, 38811, 50001, 38806]
+  expect(order.map((id) => (id === 50001 ? first.lastIndexOf(id) : first.indexOf(id)))).toEqual(
+    [...order.map((id) => (id === 50001 ? first.lastIndexOf(id) : first.indexOf(id)))].sort((a, b) => a - b),
+  )
+  expect(player.player.get(MATCH, lianSuc)).toBe(1)
+  let last = strike(player)
+  for (let fights = 0; player.state.melee && fights < 30; fights++) {
+    expect(player.player.get(MATCH, costPower)).toBeLessThanOrEqual(90)
+    last = strike(player)
+  }
+  expect(bodyOf(last, 38810)).toMatchObject({ win: true, award: [{ key: 20110007 }] })
+  expect([player.player.get(MATCH, searGuildId), player.player.text(MATCH, extMsg)]).toEqual([0, '0'])
+  expect([player.player.get(MELEE, Quest.guilds), player.player.get(MELEE, Keys.preSucCost)]).toEqual([1, 1])
+  // it is known everywhere
+  const { role_id } = player.state
+  const notices = player.ask(18806, { msg: 1 }).filter(({ id }) => id === 38801)
+  expect(notices[0]?.body).toMatchObject({ role_id, win: true, forbid: true, challenge_type: 1 })
+  const rows = player.ask(11501, { type: RankEnum.Type.GuildFreePerson })
+  expect(bodyOf(rows, 31502)).toMatchObject({ role_id, index: 1 })
+})
+
+test('a lost fight ends the match', () => {
+  const player = fighter(false)
+  match(player, '0.1')
+  let end: unknown
+  for (let fights = 0; player.state.melee && fights < 30; fights++) {
+    end = bodyOf(strike(player), 38810)
+  }
+  expect(end).toMatchObject({ win: false })
+})
+
+test('who has come for the guild can be called out, for a drum', () => {
+  const player = fighter()
+  const revenges = player.ask(18807, { msg: 1 }).filter(({ id }) => id === 38802)
+  const notices = player.ask(18806, { msg: 1 }).filter(({ id }) => id === 38801)
+  const other = notices.find(({ body }) => !(body as { forbid: boolean }).forbid)?.body as unknown as { role_id: number }
+  expect(notices.length + revenges.length).toBeGreaterThan(0)
+  expect(ids(player.ask(18804, { role_id: 1 }))).toContain(50005)
+  const told = player.ask(18804, { role_id: other.role_id })
+  expect([ids(told).includes(38807), player.player.count(DRUM)]).toEqual([true, 499])
+})
+
+test('free matches run out, then each costs more; they come back with time', () => {
+  const player = fighter()
+  const { challenge, challenge_expend } = cfg.get('Melee').get('Config')
+  for (let at = 0; at < challenge[0] + 4; at++) {
+    expect(ids(match(player))).toContain(38807)
+    player.state.melee = null
+  }
+  expect(player.player.count(COMPASS)).toBe(500 - 1 - 1 - 1 - 2)
+  player.wait(challenge[1])
+  match(player)
+  expect(player.player.count(COMPASS)).toBe(495)
+  expect([0, 2, 3, 6, 99999].map((paid) => extraCost(challenge_expend, paid))).toEqual([1, 1, 2, 3, 1])
+})
+
+test.each([
+  [3, 1000, { left: 3, used: 2, wait: 200 }],
+  [0, 1000, { left: 5, used: 0, wait: 0 }],
+  [5, 100, { left: 0, used: 5, wait: 500 }],
+  [2, 9000, { left: 5, used: 0, wait: 0 }],
+])('%i used, %i seconds ago', (used, ago, expected) => {
+  expect(freeMatches([5, 600], used, 0, ago)).toEqual(expected)
+})
+
+test('the day ends matches and pays places; quests pay once', () => {
+  const player = fighter()
+  match(player)
+  strike(player)
+  const [quest] = cfg.get('Melee').get('Quest').values.filter(({ task }) => task === Quest.matches)
+  const key = quest ? claimKey(quest) : 0
+  expect(ids(player.ask(18805, { key }))).toContain(50010)
+  expect(ids(player.ask(18805, { key }))).toContain(50005)
+  expect(ids(player.wait(21 * HOUR))).toContain(38810)
+  expect(ids(player.ask(18801, { msg: 1 }))).toContain(50005)
+  player.wait(4 * HOUR)
+  const mails = player.state.mailbox?.mails.flatMap(({ title_placeholder = [] }) => title_placeholder)
+  expect(mails).toEqual(expect.arrayContaining(['宗门自由切磋', '宗门切磋榜']))
+  expect([player.player.get(MELEE, key), player.player.get(MELEE, Quest.beaten)]).toEqual([0, 0])
+})
+
+test('packs are free once a day, or cost things', () => {
+  const player = fighter()
+  const [free, paid, , money] = cfg.get('Melee').get('LimitedMall').values.map(({ id }) => id)
+  const buy = (charge_id = 0, num = 1) => ids(player.ask(18808, { charge_id, num })).includes(50010)
+  expect([buy(free), buy(free), buy(paid, 2), buy(paid, 9), buy(money)]).toEqual([true, false, true, false, false])
+  expect(player.player.get(225, paid ?? 0)).toBe(2)
+})

@@ -1,0 +1,239 @@
+import { FormConst } from '../../../../src/battle/FightConst'
+import { claimKey, GuildFreepkVal, MeleeWay } from '../../../../src/guild/freepk/GuildFreepkVal'
+import { RankEnum } from '../../../../src/pvp/ranks/RankEnum'
+import { isOfCast } from '../../../cast/people'
+import { cfg } from '../../../config'
+import { faceOf } from '../../../faces'
+import { neighbours } from '../../../neighbours'
+import { type Player, Tip, wholeCount } from '../../../Player'
+import { part } from '../../../part'
+import { rankingOf } from '../../../ranks'
+import { GuildTip } from '../../../tables/guild'
+import { isMeleePack, MeleeTip } from '../../../tables/guild/freepk'
+import type { World } from '../../../World'
+import { charge } from '../../charges'
+import { copyTeam } from '../../formationCopies'
+import { sendPrize } from '../../mails'
+import { guildRanking, rankedGuilds } from '../rankedGuilds'
+import { type Guild, guildOf, memberOf, rolesOf } from '../records'
+import * as matches from './matches'
+import * as records from './records'
+
+const { MELEE } = records
+const PACKS = 225
+const { Keys, Quest } = GuildFreepkVal
+const { GuildFreePerson, GuildFreeGuild } = RankEnum.Type
+
+const serversOf = ({ world, state }: Player) => neighbours(world, state.nid)
+const guildScore = (world: World, guild: Guild): number =>
+  rolesOf(world, guild).reduce((sum, role) => sum + records.scoreOf(role), 0)
+
+// ---------------------------------------------------------------- the day
+
+function beginDay(player: Player): void {
+  const [startTime, endTime] = records.hoursOf(player.world)
+  const quests = cfg.get('Melee').get('Quest').values
+  const unclaimed = Object.fromEntries(
+    quests.flatMap((quest) => [
+      [claimKey(quest), 0],
+      [quest.task, 0],
+    ]),
+  )
+  player.set(MELEE, {
+    ...unclaimed,
+    ...{ [Keys.startTime]: startTime, [Keys.endTime]: endTime, [Keys.dayItemCost]: 0, [Keys.preSucCost]: 0 },
+    [Keys.myBeAck]: 0,
+  })
+}
+
+/** Who changes his guild leaves the fights of the old one. */
+function keepStep(player: Player): void {
+  const { guild = 0, melee } = player.state
+  if (player.get(MELEE, Keys.lockGuildId) !== guild) {
+    player.attempt(() => {
+      player.set(MELEE, { [Keys.lockGuildId]: guild })
+      matches.endMatch(player, false)
+    })
+  }
+  if (melee && !records.isHour(player.world)) {
+    player.attempt(() => matches.endMatch(player, false))
+  }
+}
+
+const awardOf = (sheet: number, place: number) =>
+  cfg
+    .get('Melee')
+    .get('Ranking')
+    .get(sheet)
+    ?.values.find(({ rank }) => place > 0 && place <= rank)?.rank_award ?? []
+
+/** What places have brought comes by mail, and all begin anew. */
+function endDay(world: World): void {
+  for (const { id: nid } of world.servers) {
+    const servers = neighbours(world, nid)
+    if (servers[0] !== nid || records.keptMelee(world, nid).day === 0) {
+      continue
+    }
+    const guilds = rankedGuilds(world, servers, (guild) => guildScore(world, guild))
+    for (const { role, place } of rankingOf(world, nid, GuildFreePerson).filter((one) => !isOfCast(one.role))) {
+      sendPrize(role, 'freePk', awardOf(1, place))
+    }
+    for (const { guild_id = 0, index = 0 } of guilds) {
+      const guild = records.guildById(world, guild_id)
+      for (const role of guild ? rolesOf(world, guild).filter((one) => !isOfCast(one)) : []) {
+        sendPrize(role, 'freePkGuild', awardOf(2, index))
+      }
+    }
+    Object.assign(records.keptMelee(world, nid), records.newMelee())
+  }
+}
+
+// ---------------------------------------------------------------- what is asked
+
+const known = (player: Player, id: number): Guild => records.guildById(player.world, id) ?? player.refuse(GuildTip.gone)
+
+function tellMembers(player: Player, guild: Guild): void {
+  const { melee } = player.state
+  for (const role of rolesOf(player.world, guild)) {
+    const { role_id, name, head, power, online_time } = faceOf(role)
+    player.push(38803, {
+      ...{ role_id, name, head, power, online: online_time === 0, score: records.scoreOf(role) },
+      post: memberOf(guild, role_id)?.post,
+      status: melee?.beaten.includes(role_id),
+    })
+  }
+  player.push(38804, { guild_id: guild.id })
+}
+
+function tellNotices(player: Player): void {
+  const own = guildOf(player)?.id
+  for (const notice of [...records.meleeOf(player.world, player.state.nid).notices].reverse()) {
+    player.push(38801, { ...notice, forbid: notice.challenge_guild_id === own })
+  }
+}
+
+const revengesOf = (player: Player) =>
+  records.meleeOf(player.world, player.state.nid).revenges[player.state.guild ?? 0] ?? []
+
+function tellRevenges(player: Player): void {
+  player.set(MELEE, { [Keys.myBeAck]: 0 })
+  for (const revenge of [...revengesOf(player)].reverse()) {
+    player.push(38802, revenge)
+  }
+}
+
+/** Who has made a name for himself, or has come for the own guild, is called out together with his. */
+function callOut(player: Player, found: { readonly challenge_guild_id: number } | undefined, way: MeleeWay): void {
+  const own = matches.readyFor(player)
+  const rivals = records.guildById(player.world, found?.challenge_guild_id ?? 0)
+  if (!rivals || rivals.id === own.id) {
+    player.refuse(MeleeTip.notOffered)
+  }
+  matches.payExtra(player, records.meleeRules().prop_2)
+  matches.meet(player, rivals, way)
+}
+
+function claimQuest(player: Player, key: number): void {
+  const quest = cfg
+    .get('Melee')
+    .get('Quest')
+    .values.find((one) => claimKey(one) === key)
+  if (!quest || player.get(MELEE, quest.task) < quest.target) {
+    player.refuse(Tip.unknownRequest)
+  }
+  if (player.get(MELEE, key) > 0) {
+    player.refuse(Tip.alreadyTaken)
+  }
+  player.set(MELEE, { [key]: 1 })
+  player.award(0, quest.award)
+}
+
+/** For developers: much has happened already, and a match is on. */
+export function showMelee(player: Player): void {
+  const { world, state } = player
+  const own = guildOf(player)
+  const rivals = own && records.rivalsOf(world, own)[1]
+  if (!own || !rivals || state.melee) {
+    return
+  }
+  beginDay(player)
+  player.set(MELEE, { [Keys.lockGuildId]: own.id, [Keys.comPkCost]: 2, [Keys.preRelCostTime]: world.now() - 600 })
+  for (const role of rolesOf(world, rivals).slice(0, 3)) {
+    records.raid(role, world.now(), own)
+  }
+  records.addScore(player, 180)
+  player.set(MELEE, { [Quest.beaten]: 8, [Quest.score]: 180 })
+  copyMain(player)
+  matches.beginMatch(player, rivals, MeleeWay.match)
+  matches.chooseBoost(player, '0.1')
+}
+
+/** The main line-up, as the client sends it before a match. */
+function copyMain(player: Player): void {
+  const { formations, copies } = player.state
+  const main = formations[FormConst.PASS]
+  if (main) {
+    const copy = { ...main, formation_id: FormConst.GuildFreePk, operation: [] }
+    copies[FormConst.GuildFreePk] = copy
+    player.push(30204, copyTeam(player, copy))
+  }
+}
+
+/** Free fights between the guilds of two servers. */
+export const melee = part({
+  name: 'melee',
+  commons: { melee: records.newMelee },
+  begin: beginDay,
+  day: beginDay,
+  login: matches.tellRivals,
+  second: keepStep,
+  clock: {
+    hour(world) {
+      for (const { id } of world.servers) {
+        records.raidHourly(world, id)
+      }
+    },
+    day: endDay,
+  },
+  ranks: {
+    [GuildFreePerson]: { value: records.scoreOf, servers: neighbours },
+    [GuildFreeGuild]: guildRanking(serversOf, ({ world }, guild) => guildScore(world, guild)),
+  },
+  sells: (_, { id }) => (isMeleePack(id) ? { counts: [[PACKS, id]] } : undefined),
+  requests: {
+    18801(player) {
+      const own = matches.readyFor(player)
+      const all = records.rivalsOf(player.world, own)
+      const rivals = all[Math.floor(player.world.random() * all.length)] ?? player.refuse(MeleeTip.noGuild)
+      matches.payMatch(player)
+      matches.meet(player, rivals, MeleeWay.match)
+    },
+    18802: (player, { boost }) => matches.chooseBoost(player, boost),
+    18803: (player, { role_id }) =>
+      callOut(
+        player,
+        revengesOf(player).find((one) => one.role_id === role_id),
+        MeleeWay.revenge,
+      ),
+    18804(player, { role_id }) {
+      const { notices } = records.meleeOf(player.world, player.state.nid)
+      callOut(
+        player,
+        notices.find((one) => one.role_id === role_id),
+        MeleeWay.challenge,
+      )
+    },
+    18805: (player, { key }) => claimQuest(player, key),
+    18806: tellNotices,
+    18807: tellRevenges,
+    18808: (player, { charge_id, num }) => charge(player, charge_id, 'things', wholeCount(player, num)),
+    18809: (player, { guild_id }) => tellMembers(player, known(player, guild_id)),
+    18810: (player, { role_id, verify_data }) =>
+      matches.fight(player, role_id, verify_data?.begin_seed ?? player.refuse(Tip.unknownRequest)),
+    18811: (player, { role_id }) => matches.showTeam(player, role_id),
+    18812(player, { guild_id }) {
+      const { name, level, flag, flag_sign, bulletin, members } = known(player, guild_id)
+      player.push(38808, { guild_id, name, level, flag, flag_sign, bulletin, role_count: members.length })
+    },
+  },
+})

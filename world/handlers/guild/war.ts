@@ -1,0 +1,392 @@
+import type { Draft, Message } from '../../../proto'
+import { RankEnum } from '../../../src/pvp/ranks/RankEnum'
+import { castOf, whoWould } from '../../cast/cast'
+import { isOfCast } from '../../cast/people'
+import { cfg } from '../../config'
+import { faceOf } from '../../faces'
+import { lineUpOf, tellLineUp, toldLineUp } from '../../lineUps'
+import { neighbours } from '../../neighbours'
+import { type Player, Tip } from '../../Player'
+import { part } from '../../part'
+import type { RankRows } from '../../ranks'
+import { GuildTip } from '../../tables/guild'
+import { WarTip } from '../../tables/guild/war'
+import type { NetTeam } from '../../teams'
+import type { World } from '../../World'
+import { settleFight } from '../battle'
+import { sendPrize } from '../mails'
+import { seedOf } from '../pvp/seats'
+import { SEASON, seasonBegan } from '../server'
+import { guildsOf } from './castGuilds'
+import { guildById, isHour } from './melee/records'
+import { rankedGuilds } from './rankedGuilds'
+import { type Guild, guildOf, rolesOf, serverOfGuild } from './records'
+
+/** How a guild stands in the war. */
+interface Camp {
+  /** whom it attacks today */
+  attack: number
+  star: number
+  score: number
+  sum: number
+  wins: number
+  fails: number
+  /** what its people have lost today, and how often they have stood their ground */
+  lost: { [role: number]: number }
+  held: { [role: number]: number }
+  log: Draft<Message<'War_Log'>>[]
+}
+interface War {
+  /** first day of its season; 0 as long as nobody has asked */
+  season: number
+  camps: { [guild: number]: Camp }
+}
+
+declare module '../../Commons' {
+  interface Commons {
+    /** of servers that play together, kept by the first of them */
+    guildWar: War
+  }
+}
+declare module '../../Player' {
+  interface State {
+    /** his challenges today, and whom he has swept */
+    war?: { count: number; swept: number[] }
+  }
+}
+
+export const WAR_FIGHT = 12_200_102
+const { GuildWar } = RankEnum.Type
+const WON = 1
+const MOST_STARS = 3
+const STRENGTH: readonly number[] = [1001, 1002, 1003]
+const LONGEST_LOG = 80
+const FIRST_STRIKES = 16
+/** rounds that the cast's guilds have fought before any player hears of the war */
+const EARLIER = 3
+
+const rules = () => cfg.get('Faction').get('Config')
+const newWar = (): War => ({ season: 0, camps: {} })
+const keptWar = (world: World, nid: number): War => world.common('guildWar', neighbours(world, nid)[0] ?? nid)
+
+function warOf(world: World, nid: number): War {
+  const war = keptWar(world, nid)
+  if (war.season === 0) {
+    war.season = seasonBegan(world)
+    for (const guild of neighbours(world, nid).flatMap((one) => guildsOf(world, one))) {
+      const wins = guild.id % (EARLIER + 1)
+      Object.assign(campOf(world, guild), { wins, fails: EARLIER - wins, sum: 60 + 90 * wins })
+    }
+    const strikers = neighbours(world, nid).flatMap((one) => castOf(world, one).filter((_, at) => at % 4 === 0))
+    for (const striker of strikers.slice(0, FIRST_STRIKES)) {
+      strike(striker)
+    }
+  }
+  return war
+}
+
+/** Every guild attacks one of the server next door, another one each day. */
+function opponentOf(world: World, guild: Guild): number {
+  const home = serverOfGuild(guild.id) ?? 0
+  const abroad = neighbours(world, home).find((nid) => nid !== home) ?? home
+  const others = guildsOf(world, abroad).filter(({ id, members }) => id !== guild.id && members.length > 0)
+  return others[(guild.id + world.today()) % Math.max(1, others.length)]?.id ?? 0
+}
+
+function campOf(world: World, guild: Guild): Camp {
+  const { camps } = keptWar(world, serverOfGuild(guild.id) ?? 0)
+  camps[guild.id] ??= {
+    ...{ attack: opponentOf(world, guild), star: 0, score: 0, sum: 0, wins: 0, fails: 0 },
+    ...{ lost: {}, held: {}, log: [] },
+  }
+  return camps[guild.id] as Camp
+}
+
+// ---------------------------------------------------------------- what is told
+
+function tellBase(player: Player, guild: Guild): void {
+  const { attack, star, score, sum, wins, fails } = campOf(player.world, guild)
+  player.push(36002, {
+    ...{ guild_id: guild.id, attack_guild_id: attack, guild_name: guild.name },
+    ...{ flag: guild.flag, flag_sign: guild.flag_sign, star, score, sum_score: sum },
+    ...{ win_count: wins, fail_count: fails },
+  })
+}
+
+function tellMember(player: Player, guild: Guild, role: Player): void {
+  const { lost, held } = campOf(player.world, guild)
+  const { role_id } = role.state
+  player.push(36001, {
+    ...{ guild_id: guild.id, role_id, team_list: tellLineUp(player, role) },
+    ...{ star: lost[role_id] ?? 0, defense: held[role_id] ?? 0 },
+  })
+}
+
+function tellOwn(player: Player): void {
+  const { count = 0, swept = [] } = player.state.war ?? {}
+  player.push(36004, { type: guildOf(player) ? 1 : 2, fight_count: count, role_list: swept })
+}
+
+/** The guild, and whom it attacks: what the page needs to show either. */
+function tellCamps(player: Player, guild: Guild): void {
+  const rivals = guildById(player.world, campOf(player.world, guild).attack)
+  for (const one of [guild, ...(rivals ? [rivals] : [])]) {
+    for (const role of rolesOf(player.world, one)) {
+      tellMember(player, one, role)
+    }
+    tellBase(player, one)
+  }
+  tellOwn(player)
+}
+
+// ---------------------------------------------------------------- a fight
+
+/** Faces and names, without what only a battle reads. */
+function shownTeam({ lead, stance, power }: NetTeam): Draft<NetTeam> {
+  return {
+    lead,
+    power,
+    stance: stance.map(({ code, pos, star, level, dresses }) => ({ code, pos, star, level, dresses })),
+  }
+}
+
+/** An easier challenge is one against weaker defenders. */
+function weakened(team: NetTeam, ratio: number): NetTeam {
+  const stance = team.stance.map((unit) => ({
+    ...unit,
+    attribute: unit.attribute.map(({ key, value }) => ({
+      key,
+      value: STRENGTH.includes(key) ? String(Math.round(Number(value) * ratio)) : value,
+    })),
+  }))
+  return { ...team, stance, power: String(Math.round(Number(team.power) * ratio)) }
+}
+
+interface Meeting {
+  readonly guild: Guild
+  readonly rivals: Guild
+  readonly difficult: number
+  readonly isWon: boolean
+}
+
+function settle(attacker: Player, defender: Player, { guild, rivals, difficult, isWon }: Meeting): void {
+  const { world } = attacker
+  const [own, other] = [campOf(world, guild), campOf(world, rivals)]
+  const { role_id } = defender.state
+  const before = other.lost[role_id] ?? 0
+  if (isWon) {
+    const [, stars = 0, score = 0] = rules().obtained[difficult] ?? []
+    other.lost[role_id] = Math.min(MOST_STARS, Math.max(before, stars))
+    own.star += Math.max(0, stars - before)
+    own.score += score
+    own.sum += score
+  } else {
+    other.held[role_id] = (other.held[role_id] ?? 0) + 1
+  }
+  const record = { result: isWon ? 1 : 0, time: world.now(), difficult, challenge_team: shownTeam(lineUpOf(attacker)) }
+  const sides = [
+    [guild, attacker, rivals, defender, 1],
+    [rivals, defender, guild, attacker, 0],
+  ] as const
+  for (const [home, role, abroad, rival, is_attack] of sides) {
+    const who = { guild_id: home.id, role_id: role.state.role_id, is_attack }
+    const whom = { rival_guild_id: abroad.id, rival_role: rival.state.role_id, server_id: rival.state.nid }
+    const camp = campOf(world, home)
+    camp.log = [...camp.log, { ...record, ...who, ...whom }].slice(-LONGEST_LOG)
+  }
+}
+
+/** Whom the player may fight now: somebody of the guild that his own attacks. */
+function targetOf(player: Player, id: number) {
+  const { world, state } = player
+  warOf(world, state.nid)
+  const guild = guildOf(player) ?? player.refuse(GuildTip.gone)
+  if (!isHour(world)) {
+    player.refuse(WarTip.closed)
+  }
+  if (seasonBegan(world) + SEASON - world.today() <= 1) {
+    player.refuse(WarTip.lastDay)
+  }
+  if ((state.war?.count ?? 0) >= rules().challenge) {
+    player.refuse(WarTip.noTries)
+  }
+  const rivals = guildById(world, campOf(world, guild).attack)
+  const role = rivals && rolesOf(world, rivals).find((one) => one.state.role_id === id)
+  return rivals && role ? { guild, rivals, role } : player.refuse(Tip.unknownRequest)
+}
+
+function countTry(player: Player, swept: readonly number[] = []): void {
+  const { count = 0, swept: before = [] } = player.state.war ?? {}
+  player.state.war = { count: count + 1, swept: [...before, ...swept] }
+}
+
+function challenge(player: Player, id: number, difficult: number): void {
+  const { guild, rivals, role } = targetOf(player, id)
+  const [ratio, stars] = rules().obtained[difficult] ?? player.refuse(Tip.unknownRequest)
+  if (stars <= (campOf(player.world, rivals).lost[id] ?? 0)) {
+    player.refuse(WarTip.beaten)
+  }
+  const team = weakened(toldLineUp(player, role), ratio)
+  const begin_seed = seedOf(player.world)
+  const fight =
+    settleFight(player, { fightId: WAR_FIGHT, seed: begin_seed, rival: team }) ?? player.refuse(Tip.unknownRequest)
+  const isWon = fight.result === WON
+  countTry(player)
+  settle(player, role, { guild, rivals, difficult, isWon })
+  player.give(isWon ? rules().challenge_reward[2] : [])
+  player.push(36005, { team, begin_seed })
+  tellMember(player, rivals, role)
+  tellBase(player, guild)
+  tellOwn(player)
+}
+
+function sweep(player: Player, id: number): void {
+  const { rivals } = targetOf(player, id)
+  if ((campOf(player.world, rivals).lost[id] ?? 0) < MOST_STARS) {
+    player.refuse(Tip.unknownRequest)
+  }
+  if (player.state.war?.swept.includes(id)) {
+    player.refuse(WarTip.swept)
+  }
+  countTry(player, [id])
+  player.award(0, rules().sweep_reward)
+  tellOwn(player)
+}
+
+// ---------------------------------------------------------------- what the cast do, and the days
+
+/** Somebody of the cast tries himself at whoever still has something to lose. */
+function strike(attacker: Player): void {
+  const { world } = attacker
+  const guild = guildOf(attacker)
+  const rivals = guild && guildById(world, campOf(world, guild).attack)
+  if (!guild || !rivals) {
+    return
+  }
+  const { lost } = campOf(world, rivals)
+  const whole = rolesOf(world, rivals).filter(({ state }) => (lost[state.role_id] ?? 0) < MOST_STARS)
+  const defender = whole[Math.floor(world.random() * whole.length)]
+  if (defender) {
+    const lead = Number(faceOf(attacker).power) / Math.max(1, Number(faceOf(defender).power))
+    const least = 1 + (lost[defender.state.role_id] ?? 0)
+    const difficult = Math.max(least, lead > 1.2 ? 3 : lead > 1 ? 2 : 1)
+    const [ratio = 1] = rules().obtained[difficult] ?? []
+    settle(attacker, defender, { guild, rivals, difficult, isWon: lead * (0.8 + 0.4 * world.random()) > ratio })
+  }
+}
+
+/** for servers that play together, once they have begun */
+function eachWar(world: World, act: (war: War, nid: number) => void): void {
+  for (const { id: nid } of world.servers) {
+    const war = keptWar(world, nid)
+    if (neighbours(world, nid)[0] === nid && war.season > 0) {
+      act(war, nid)
+    }
+  }
+}
+
+const rankedCamps = (world: World, nid: number) =>
+  rankedGuilds(
+    world,
+    neighbours(world, nid),
+    (guild) => campOf(world, guild).sum,
+    (guild) => {
+      const { wins, fails } = campOf(world, guild)
+      return { value: String(wins), second_value: wins + fails }
+    },
+  )
+
+function payPlaces(world: World, nid: number): void {
+  const rows = cfg.get('Faction').get('Playoff').get(1)?.values ?? []
+  for (const { guild_id = 0, index = 0 } of rankedCamps(world, nid)) {
+    const guild = guildById(world, guild_id)
+    const row = rows.find(({ rank: [first = 0, last = first] }) => first <= index && index <= last)
+    for (const role of guild ? rolesOf(world, guild).filter((one) => !isOfCast(one)) : []) {
+      sendPrize(role, 'guildWar', row?.rank_award ?? [])
+    }
+  }
+}
+
+/** Who has taken more stars than his opponent has won the day. */
+function endDay(world: World): void {
+  eachWar(world, (war, nid) => {
+    const stars = Object.fromEntries(Object.entries(war.camps).map(([id, { star }]) => [id, star]))
+    for (const [id, camp] of Object.entries(war.camps)) {
+      const guild = guildById(world, Number(id))
+      if (!guild) {
+        delete war.camps[Number(id)]
+        continue
+      }
+      const hasWon = camp.star > (stars[camp.attack] ?? 0)
+      const [wins, fails] = [camp.wins + Number(hasWon), camp.fails + Number(!hasWon)]
+      Object.assign(camp, { wins, fails, attack: opponentOf(world, guild), star: 0, score: 0, lost: {}, held: {} })
+    }
+    if (war.season !== seasonBegan(world)) {
+      payPlaces(world, nid)
+      Object.assign(war, newWar())
+    }
+  })
+}
+
+const ranking: RankRows = ({ world, state }) => {
+  warOf(world, state.nid)
+  const rows = rankedCamps(world, state.nid)
+  return { rows, own: rows.find(({ guild_id }) => guild_id === state.guild) ?? { index: 0 } }
+}
+
+/** For developers: the player has fought for his guild already. */
+export function showWar(player: Player): void {
+  const { world } = player
+  const guild = guildOf(player)
+  warOf(world, player.state.nid)
+  const rivals = guild && guildById(world, campOf(world, guild).attack)
+  for (const [at, role] of (rivals ? rolesOf(world, rivals) : []).slice(0, 4).entries()) {
+    if (guild && rivals) {
+      const difficult = 3 - (at % 3)
+      settle(player, role, { guild, rivals, difficult, isWon: at < 3 })
+      settle(role, player, { guild: rivals, rivals: guild, difficult: 1, isWon: false })
+    }
+  }
+  player.state.war = { count: 2, swept: [] }
+}
+
+/** The war of guilds among servers: every day each of them attacks another one. */
+export const guildWar = part({
+  name: 'guildWar',
+  commons: { guildWar: newWar },
+  ranks: { [GuildWar]: ranking },
+  day(player) {
+    player.state.war = { count: 0, swept: [] }
+    tellOwn(player)
+  },
+  login: tellOwn,
+  clock: {
+    hour(world) {
+      eachWar(world, (_, nid) => {
+        for (const role of neighbours(world, nid).flatMap((one) =>
+          isHour(world) ? whoWould(world, one, 'fierce') : [],
+        )) {
+          if (world.random() < 0.3) {
+            strike(role)
+          }
+        }
+      })
+    },
+    day: endDay,
+  },
+  requests: {
+    16001(player, { guild_id }) {
+      warOf(player.world, player.state.nid)
+      tellCamps(player, guildById(player.world, guild_id) ?? player.refuse(GuildTip.gone))
+    },
+    16002: (player, { player_id, difficulty }) => challenge(player, player_id, difficulty),
+    16004: (player, { role_id }) => sweep(player, role_id),
+    16005(player, { guild_id }) {
+      const guild = guildById(player.world, guild_id) ?? player.refuse(GuildTip.gone)
+      warOf(player.world, player.state.nid)
+      for (const one of campOf(player.world, guild).log) {
+        player.push(36003, one)
+      }
+    },
+  },
+})

@@ -1,0 +1,197 @@
+// Free fights between guilds: their rules, what brings awards, and what is sold for them.
+import type { ChargeConfigRow, ItemPair } from '../../../src/app/cfg/rows'
+import { ShopEnum } from '../../../src/commerce/shops/ShopEnum'
+import { GuildFreepkVal } from '../../../src/guild/freepk/GuildFreepkVal'
+import type { MeleeQuest } from '../../../src/guild/freepk/tables'
+import { Period } from '../../handlers/counts'
+import { tablesOf } from '../../table'
+import { opensAfter, uiidOf } from '../../views'
+import { goodsFor, VALOUR } from '../commerce/shops'
+
+const [JADE, AURA, PILL, FRUIT, SAND] = [20001002, 20001003, 20110001, 20110003, 20110005] as const
+/** find a guild, and call out somebody */
+const [COMPASS, DRUM] = [20110071, 20110072] as const
+const { Quest, Red } = GuildFreepkVal
+
+export const MeleeTip = { closed: 900601, busy: 900602, notOffered: 900603, noBoost: 900604, noGuild: 900605 } as const
+const TIPS = {
+  [MeleeTip.closed]: '自由切磋每日零时三十分至二十三时三十分开放',
+  [MeleeTip.busy]: '已匹配宗门，先分出胜负',
+  [MeleeTip.notOffered]: '此人不在应战之列',
+  [MeleeTip.noBoost]: '请先擂鼓激励',
+  [MeleeTip.noGuild]: '本宗未参与今日切磋',
+}
+/** how a match ended: by how many were beaten */
+const ENDINGS = [
+  [900606, '{0} {1}来势汹汹，仅胜{2}人，重整旗鼓再来', [0, 2]],
+  [900607, '与{0} {1}一番苦战，胜{2}人', [3, 6]],
+  [900608, '连挫{0} {1}{2}人，威名远扬', [7, 999]],
+  [900609, '全歼{0} {1}，无一人可挡！', [1000]],
+] as const
+
+const quest = (
+  type: 1 | 2,
+  task: number,
+  dec: string,
+  goals: readonly (readonly [target: number, award: ItemPair])[],
+  link = uiidOf('GuildFreePkMain'),
+) =>
+  goals.map(([target, award], at) => ({
+    ...{ type, task, target, award: [award], link: String(link) },
+    dec: dec.replace('{0}', String(target)),
+    id: 10 * type + (task % 2 ? at + 1 : at + 6),
+  })) satisfies MeleeQuest[]
+
+const quests = [
+  ...quest(1, Quest.matches, '与{0}个宗门交手', [
+    [1, [AURA, 3000]],
+    [3, [JADE, 20]],
+    [5, [COMPASS, 1]],
+  ]),
+  ...quest(1, Quest.beaten, '击败{0}名他宗弟子', [
+    [3, [PILL, 20]],
+    [10, [JADE, 30]],
+    [25, [DRUM, 2]],
+  ]),
+  ...quest(2, Quest.guilds, '全歼{0}个宗门', [
+    [1, [FRUIT, 2]],
+    [2, [SAND, 2]],
+    [3, [VALOUR, 20]],
+  ]),
+  ...quest(2, Quest.score, '累计获得{0}积分', [
+    [100, [AURA, 6000]],
+    [300, [VALOUR, 10]],
+    [800, [JADE, 80]],
+  ]),
+]
+
+const daily = { recharge_limit_type: Period.day }
+const PACKS: readonly (Omit<ChargeConfigRow, 'id'> & { readonly tag?: number })[] = [
+  {
+    ...{ name: '切磋日礼', buy_time: 1, ...daily },
+    props: [
+      [COMPASS, 1],
+      [AURA, 2000],
+    ],
+  },
+  {
+    ...{ name: '擂鼓邀战', type: 1, currency: [JADE, 60], buy_time: 5, ...daily, tag: 1 },
+    props: [
+      [DRUM, 3],
+      [PILL, 10],
+    ],
+  },
+  { name: '寻敌之资', type: 1, currency: [JADE, 50], buy_time: 5, ...daily, props: [[COMPASS, 3]] },
+  {
+    ...{ name: '决战厚礼', money: 6, buy_time: 2, ...daily, tag: 2 },
+    props: [
+      [COMPASS, 5],
+      [DRUM, 5],
+      [JADE, 60],
+    ],
+  },
+  {
+    ...{ name: '宗师之礼', money: 30, buy_time: 1, ...daily },
+    props: [
+      [COMPASS, 12],
+      [DRUM, 12],
+      [FRUIT, 5],
+      [JADE, 300],
+    ],
+  },
+]
+const FIRST_PACK = 212_601
+export const isMeleePack = (charge: number): boolean => charge >= FIRST_PACK && charge < FIRST_PACK + PACKS.length
+
+/** last place of each band, and how much it is worth: to players, and to everybody of a guild */
+const BANDS = [
+  [1, 100],
+  [2, 80],
+  [3, 66],
+  [10, 50],
+  [20, 36],
+  [50, 22],
+  [99_999, 10],
+] as const
+const ranking = [1, 2].flatMap((id) =>
+  BANDS.map(([rank, worth], at) => ({
+    ...{ id, cid: at + 1, rank },
+    rank_award: [
+      [VALOUR, Math.ceil(worth / (2 * id))],
+      [JADE, Math.ceil(worth / id)],
+      [PILL, 2 * worth],
+    ] as ItemPair[],
+  })),
+)
+
+const RULES = [
+  '<title>自由切磋</title>',
+  '1. 每日零时三十分开战，二十三时三十分收兵。',
+  '2. 匹配一个宗门，逐一击败其弟子；败一场或全歼对方，此战即止。',
+  '3. 战后异兽不回血，每战消耗活力；活力越低，全队属性越低。',
+  '4. 每连胜三场，全队恢复三成生命。',
+  '<title>积分</title>',
+  '胜者得分；被击败的宗门，全员扣除积分。',
+  '每日收兵后按个人榜与宗门榜发放奖励。',
+]
+
+export const freepkTables = [
+  ...tablesOf({
+    Melee: {
+      Config: {
+        vigor_limit: 100,
+        vigor_attenuation: [10, 0.1],
+        challenge: [5, 7200],
+        prop_1: COMPASS,
+        prop_2: DRUM,
+        challenge_expend: { 1: [0, 2], 2: [3, 5], 3: [6, 9], 5: [10, 9999] },
+        initiate_boost: {
+          0.1: [[JADE, 0], '一鼓作气'],
+          0.3: [[JADE, 40], '声震山河'],
+          0.5: [[JADE, 100], '气吞万里'],
+        },
+        text: [
+          '将依次挑战积分最高的对手，不播放战斗过程。',
+          '败一场、全歼对方或联络中断时即止。',
+          '途中无法布阵，也无法另选对手。',
+        ],
+        text_1: '活力消耗，全队生命、攻击、防御降低{0}%',
+        win_recover: [3, 0.3],
+        broadcast_2: Object.fromEntries(ENDINGS.map(([id, , range]) => [id, range])),
+      },
+      MeleeField: [0, 10, 20, 30, 40, 50].map((points_boost, at) => ({ id: at + 1, points_boost })),
+      Quest: quests,
+      LimitedMall: PACKS.map(({ tag }, at) => ({ id: FIRST_PACK + at, order: at + 1, ...(tag && { tag }) })),
+      Ranking: ranking,
+      Ranking_Fly1: ranking,
+    },
+    Charge: { ChargeConfig: PACKS.map(({ tag: _, ...row }, at) => ({ ...row, id: FIRST_PACK + at })) },
+    Prop: {
+      Prop: [
+        { id: COMPASS, name: '寻敌罗盘', quality: 3, dec: '指针所向，必有可战之宗。', mark: 1002 },
+        { id: DRUM, name: '邀战鼓', quality: 4, dec: '鼓声一响，点名邀战，或还以颜色。', mark: 1002 },
+      ],
+    },
+    Tips: {
+      Tips: [...Object.entries(TIPS), ...ENDINGS].map(([id, dec]) => ({ id: Number(id), tips_type: [1], dec })),
+    },
+    RedDot: {
+      RedDot: [
+        { id: Red.MainId, parent: [7006] },
+        ...[Red.CanSearch, Red.ToAct, Red.TaskCanGet, Red.CanGetGift].map((id) => ({ id, parent: [Red.MainId] })),
+      ],
+    },
+    Systemopen: {
+      SystemOpen: [opensAfter('GuildFreePkMain', 10)],
+      SystemExplain: [{ id: uiidOf('GuildFreePkMain'), name: '规则', dec: RULES.join('\\n') }],
+    },
+  }),
+  goodsFor(
+    ShopEnum.ID.Common,
+    [
+      [COMPASS, 1, [JADE, 20], { limit: 20, reset_type: Period.day }],
+      [DRUM, 1, [JADE, 25], { limit: 20, reset_type: Period.day }],
+    ],
+    61,
+  ),
+]

@@ -1,0 +1,79 @@
+// The war of guilds among servers.
+import type { ItemPair } from '../../../src/app/cfg/rows'
+import type { WarConfig } from '../../../src/guild/war/tables'
+import { tablesOf } from '../../table'
+import { opensAfter, uiidOf } from '../../views'
+import { VALOUR } from '../commerce/shops'
+
+const [JADE, AURA, PILL, FRUIT] = [20001002, 20001003, 20110001, 20110003] as const
+
+export const WarTip = { lastDay: 900533, closed: 900611, noTries: 900612, beaten: 900613, swept: 900614 } as const
+const TIPS = {
+  [WarTip.lastDay]: '赛季将尽，宗门战已鸣金收兵',
+  [WarTip.closed]: '此时不可出战',
+  [WarTip.noTries]: '今日挑战次数已用完',
+  [WarTip.beaten]: '此星已被夺下，请选更高难度',
+  [WarTip.swept]: '今日已扫荡过此人',
+}
+
+/** lines of the log, by its kind */
+const LOG = [
+  '{2}{1}击败{0}，{6}得{3}星，积{4}分',
+  '{0}击败{2}{1}，本宗得{3}星，积{4}分',
+  '成功守住一次进攻',
+  '防守失败，丢失星数',
+  '进攻得胜，为宗门夺星',
+  '{0}进攻{2}{1}失利',
+]
+
+const award = (worth: number): ItemPair[] => [
+  [VALOUR, worth],
+  [JADE, 10 * worth],
+  [FRUIT, Math.ceil(worth / 5)],
+  [PILL, 10 * worth],
+]
+const PLACES = [
+  [[1], 60],
+  [[2], 48],
+  [[3], 40],
+  [[4, 10], 28],
+  [[11, 99_999], 16],
+] as const
+
+const config: WarConfig = {
+  open: [1, 1],
+  everyday_time: [3000, 233000],
+  challenge: 6,
+  obtained: { 1: [0.7, 1, 10], 2: [0.85, 2, 20], 3: [1, 3, 35] },
+  challenge_reward: [
+    1,
+    1,
+    [
+      [VALOUR, 2],
+      [AURA, 2000],
+    ],
+  ],
+  sweep_reward: [
+    [VALOUR, 1],
+    [AURA, 1500],
+  ],
+}
+
+export const warTables = tablesOf({
+  Faction: {
+    Config: config,
+    CarryLog: LOG.map((dec, at) => ({ id: at + 1, dec })),
+    Playoff: PLACES.map(([rank, worth], at) => ({ id: 1, cid: at + 1, rank, rank_award: award(worth) })),
+  },
+  Tips: { Tips: Object.entries(TIPS).map(([id, dec]) => ({ id: Number(id), tips_type: [1], dec })) },
+  RedDot: {
+    RedDot: [
+      { id: 700607, parent: [7000] },
+      { id: 70060701, parent: [700607] },
+    ],
+  },
+  Systemopen: {
+    SystemOpen: [opensAfter('GuildWarPage', 12)],
+    Icon: [{ id: 1780, name: '宗门战', open: uiidOf('GuildWarPage'), icon_pos: 2, sort: 16, red_dot: 700607 }],
+  },
+})
