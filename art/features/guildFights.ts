@@ -27,6 +27,6 @@ export const pictures: Pictures = [
   [/gfreepkbug#img_xzlieb_0(\d)/, ([, tier]) => drum(Number(tier))],
   [/guildfreepk#match/, () => way('arena')],
   [/guildfreepk#closed/, () => greyed(way('arena'))],
-  [/guildWar#img_xing_01/, () => icon('starMedal', 64)],
-  [/guildWar#img_xing_02/, () => greyed(iconOf('starMedal', 64, 'steel'))],
+  [/guildWar#img_xing_01/, () => skin('star')],
+  [/guildWar#img_xing_02/, () => skin('starEmpty')],
 ]

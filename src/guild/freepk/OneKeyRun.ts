@@ -15,6 +15,8 @@ export class OneKeyRun {
   isOn = false
   /** who is fought */
   private rival = 0
+  /** the battle has run to its end; without anybody to fight there is none */
+  private isFought = false
   private timer = ''
 
   start(): void {
@@ -64,12 +66,17 @@ export class OneKeyRun {
   private fight(_: string, { role_id, team }: Message<'Melee_Team'>): void {
     if (String(role_id) === String(this.rival)) {
       models.GuildFreepk2Model.prepareMyTeam(true)
+      this.isFought = false
       zq.battleMgr.battlePvp(MELEE_FIGHT, FormConst.GuildFreePk, true, copyData(team), {})
+      if (!this.isFought) {
+        this.stop()
+      }
     }
   }
 
   /** The battle is over for this client: the server has to hear of it. */
   tell(fightType: string, batch: number): void {
+    this.isFought = true
     const fight = zq.fightCache.getFightCache(fightType, batch)
     if (!fight) {
       this.stop()

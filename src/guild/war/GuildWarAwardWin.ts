@@ -1,4 +1,5 @@
 import { zq } from '../../app/zq'
+import '../../pvp/arena/ArenaAwardItem'
 import type { AwardBand } from '../../pvp/arena/ArenaAwardItem'
 import { BaseWinComp } from '../../ui'
 

@@ -26,8 +26,13 @@ const TINTS = { label: 'efe4c6', time: '8aff92' } as const
 export const GuildWarState = { changgui: 0, place: 1 } as const
 type GuildWarState = (typeof GuildWarState)[keyof typeof GuildWarState]
 
+/** `tabIdx` 1 begins where everybody stands */
+export interface PlaceData {
+  readonly tabIdx?: number
+}
+
 /** The war of guilds among servers. */
-export class GuildWarPage extends BaseWinComp<unknown> {
+export class GuildWarPage extends BaseWinComp<PlaceData | undefined> {
   private readonly model = GuildWarModel.ins
   private state: GuildWarState = GuildWarState.changgui
   /** whose people are shown */
@@ -84,7 +89,7 @@ export class GuildWarPage extends BaseWinComp<unknown> {
       return
     }
     const target = model.lsDt
-    this.showState(target ? GuildWarState.place : GuildWarState.changgui)
+    this.showState(target || this._vdata?.tabIdx === GuildWarState.place ? GuildWarState.place : GuildWarState.changgui)
     if (target) {
       model.lsDt = null
       zq.module.open(UIID.GuildWarFightWin, { ...target })

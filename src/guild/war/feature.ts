@@ -3,6 +3,7 @@ import { feature, LayerType, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { RankEnum } from '../../pvp/ranks/RankEnum'
 import { GuildWarModel, type WarTarget } from './GuildWarModel'
+import type { PlaceData } from './GuildWarPage'
 
 export default feature({
   name: 'guildWar',
@@ -22,7 +23,7 @@ declare module '../../app/registry' {
     GuildWarModel: GuildWarModel
   }
   interface Views {
-    GuildWarPage: unknown
+    GuildWarPage: PlaceData | undefined
     GuildWarFightWin: WarTarget
     GuildWarDefendWin: WarTarget
     GuildWarLogWin: undefined

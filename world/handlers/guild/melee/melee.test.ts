@@ -100,7 +100,9 @@ test('who has come for the guild can be called out, for a drum', () => {
   const player = fighter()
   const revenges = player.ask(18807, { msg: 1 }).filter(({ id }) => id === 38802)
   const notices = player.ask(18806, { msg: 1 }).filter(({ id }) => id === 38801)
-  const other = notices.find(({ body }) => !(body as { forbid: boolean }).forbid)?.body as unknown as { role_id: number }
+  const other = notices.find(({ body }) => !(body as { forbid: boolean }).forbid)?.body as unknown as {
+    role_id: number
+  }
   expect(notices.length + revenges.length).toBeGreaterThan(0)
   expect(ids(player.ask(18804, { role_id: 1 }))).toContain(50005)
   const told = player.ask(18804, { role_id: other.role_id })
@@ -134,7 +136,10 @@ test('the day ends matches and pays places; quests pay once', () => {
   const player = fighter()
   match(player)
   strike(player)
-  const [quest] = cfg.get('Melee').get('Quest').values.filter(({ task }) => task === Quest.matches)
+  const [quest] = cfg
+    .get('Melee')
+    .get('Quest')
+    .values.filter(({ task }) => task === Quest.matches)
   const key = quest ? claimKey(quest) : 0
   expect(ids(player.ask(18805, { key }))).toContain(50010)
   expect(ids(player.ask(18805, { key }))).toContain(50005)
@@ -148,7 +153,10 @@ test('the day ends matches and pays places; quests pay once', () => {
 
 test('packs are free once a day, or cost things', () => {
   const player = fighter()
-  const [free, paid, , money] = cfg.get('Melee').get('LimitedMall').values.map(({ id }) => id)
+  const [free, paid, , money] = cfg
+    .get('Melee')
+    .get('LimitedMall')
+    .values.map(({ id }) => id)
   const buy = (charge_id = 0, num = 1) => ids(player.ask(18808, { charge_id, num })).includes(50010)
   expect([buy(free), buy(free), buy(paid, 2), buy(paid, 9), buy(money)]).toEqual([true, false, true, false, false])
   expect(player.player.get(225, paid ?? 0)).toBe(2)

@@ -1,0 +1,136 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { models, UIID } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { BattleCtr } from '../../battle/BattleCtr'
+import { FightCache } from '../../battle/FightCache'
+import { assets, Label, type Node } from '../../engine'
+import { named, tap } from '../../engine/testing'
+import { inFront, open, type Playing, pass, play, sent } from '../../playing'
+import { XList } from '../../ui'
+import { GuildFreepkVal } from './GuildFreepkVal'
+
+let player: Playing
+const press = async (name: string, seconds = 0.5): Promise<void> => {
+  tap(inFront(name) as Node)
+  await pass(seconds)
+}
+const isShown = (name: string) => !!inFront(name)?.activeInHierarchy
+const textOf = (name: string) => inFront(name)?.getComponent(Label)?.text
+
+async function until(isThere: () => unknown, limit = 60): Promise<void> {
+  for (let seconds = 0; !isThere(); seconds += 0.5) {
+    expect(seconds, String(isThere)).toBeLessThan(limit)
+    await pass(0.5)
+  }
+}
+
+beforeEach(async () => {
+  player = await play()
+  zq.battleMgr = new BattleCtr()
+  zq.fightCache = FightCache.ins
+  zq.gms.on('ShowLoadingCloud', (_, cloud) => {
+    cloud?.startHandler?.run()
+    cloud?.middleHandler?.run()
+  })
+  await assets.loadBundle('spine')
+})
+
+test('the team fights with what the match has left of it', () => {
+  const { GuildFreepk2Model: match, FormModel } = models
+  const team = () => FormModel.getOneCopy(91)?.getMembers(true) ?? []
+  const [first] = team()
+  const code = first?.code ?? 0
+  match.setDatas({ 1: 5, 2: 0, 3: '0', 6: 0, 7: 0 }, true)
+  match.prepareMyTeam(true)
+  const whole = Number(first?.getAttributes().getBasicValue(1001))
+  match.setDatas({ 1: 5, 2: 25, 3: '20', 6: 0, 7: 0, [code]: 5000 }, true)
+  expect([match.getVigorAttenuation(), match.weakness, match.boost]).toEqual(['0.84', 30, 20])
+  match.prepareMyTeam(true)
+  expect(Number(first?.getAttributes().getBasicValue(1001)) / whole).toBeCloseTo(0.84)
+  expect(first?.getHpRate()).toBeCloseTo(0.5)
+  expect(match.getHpPercent()).toBeLessThan(1)
+})
+
+test('a fight leads from the camp through the battle and its result back to the camp', async () => {
+  await open('GuildMainPage')
+  await press('btnWuzi', 1)
+  await press('matchBtn', 1)
+  expect(zq.module.has(UIID.GuildFreePkSelectWin)).toBe(true)
+  const cell = named('rival0') as Node
+  tap(named('tgAuto') as Node)
+  await pass(0.5)
+  tap(named('pkBtn', cell) as Node)
+  await until(() => sent(18810).length > 0)
+  await until(() => zq.module.has(UIID.GuildFreePkSucWin) || zq.module.has(UIID.GuildFreePkLoseWin))
+  await pass(1)
+  const isWon = zq.module.has(UIID.GuildFreePkSucWin)
+  expect([textOf('scNum')?.startsWith('积分+'), isWon]).toEqual([true, true])
+  await press('btnBlank', 2)
+  expect([zq.module.has(UIID.GuildFreePkMain), zq.module.has(UIID.GuildFreePkSelectWin)]).toEqual([true, true])
+  expect(player.faults).toEqual([])
+})
+
+test('all fights run in one go, until the match is over', async () => {
+  await open('GuildFreePkMain')
+  await press('matchBtn', 1)
+  await press('yjianBtn', 1)
+  await press('btnSure', 0.2)
+  expect([zq.module.has(UIID.GuildFreePkIngWin), models.GuildFreepkModel.isYbtnPk]).toEqual([true, true])
+  await until(() => zq.module.has(UIID.GuildFreePkEndWin))
+  await pass(1)
+  expect(zq.module.has(UIID.GuildFreePkIngWin)).toBe(false)
+  expect([models.GuildFreepkModel.isYbtnPk, models.GuildFreepk2Model.isMatched]).toEqual([false, false])
+  expect(sent(18810).every((body) => (body as { skip: number }).skip === 1)).toBe(true)
+  // the next one begins afresh
+  await press('btnBlank', 1)
+  await press('matchBtn', 6)
+  expect(sent(18801)).toHaveLength(1)
+  expect(zq.module.has(UIID.GuildFreePkSelectWin)).toBe(true)
+  expect(player.faults).toEqual([])
+})
+
+test('a lost connection ends the run and frees the camp', async () => {
+  await open('GuildFreePkMain')
+  await press('matchBtn', 1)
+  player.isUnanswered = true
+  await press('yjianBtn', 1)
+  await press('btnSure', 1)
+  zq.gms.dispatchEvent('ResUserActionFail_18811', undefined)
+  await pass(0.5)
+  expect([zq.module.has(UIID.GuildFreePkIngWin), models.GuildFreepkModel.isYBtnJump]).toEqual([false, false])
+})
+
+test('records that are asked for twice in a row are shown once', async () => {
+  await open('GuildFreePkClientSelectWin')
+  const shown = () => inFront('consList')?.getComponent(XList)?.data.length ?? 0
+  const count = shown()
+  expect(count).toBeGreaterThan(3)
+  const ask = vi.spyOn(zq.proxy.guild, 'reqGuildMeleeNotice')
+  tap(inFront('nodeItem0') as Node)
+  tap(inFront('nodeItem0') as Node)
+  await pass(0.5)
+  expect([ask.mock.calls.length, shown()]).toEqual([2, count])
+  const { ToAct } = GuildFreepkVal.Red
+  zq.rd.init()
+  models.GuildFreepkModel.beAttacked()
+  expect(zq.rd.checkRedTimes(ToAct)).toBe(1)
+  await press('nodeItem1')
+  expect([zq.rd.checkRedTimes(ToAct), shown() > 0]).toEqual([0, true])
+})
+
+test('free matches are used first; then the next one is asked about', async () => {
+  player.visitor.state.melee = null
+  const { Keys } = GuildFreepkVal
+  models.GuildFreepk2Model.setDatas({ 1: 0, 2: 0, 3: '0', 6: 0, 7: 0 }, true)
+  zq.cache.setDatas(226, { [Keys.comPkCost]: 5, [Keys.preRelCostTime]: zq.timer.getServerTime() - 600 }, true, 0)
+  await open('GuildFreePkMain')
+  expect([isShown('costBox'), isShown('img_shuliang')]).toEqual([true, false])
+  await press('matchBtn')
+  expect([sent(18801), zq.module.has(UIID.AlertWin)]).toEqual([[], true])
+  zq.module.remove(UIID.AlertWin)
+  player.wait(7200)
+  zq.gms.dispatchEvent('GlobalPerSecond')
+  expect(named('countLabel')?.getComponent(Label)?.text).toBe('次数：1/5')
+  tap('matchBtn')
+  expect(sent(18801)).toHaveLength(1)
+})
