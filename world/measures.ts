@@ -65,6 +65,8 @@ const DONE = {
   guildAds: ({ id, body }: Deed) => Number(id === 14503 && body.type === AdType.GuildTask),
   guildSigns: ({ id }: Deed) => Number(id === 10705),
   guildBosses: ({ id }: Deed) => Number(id === 10721),
+  guildMelees: ({ id }: Deed) => Number(id === 18810),
+  guildWars: ({ id }: Deed) => Number(id === 16002),
   worships: ({ id }: Deed) => Number(id === 19003),
   /** fights and sweeps of all towers and dungeons */
   dungeons: ({ id }: Deed) => Number(DUNGEONS.includes(id)),

@@ -37,7 +37,7 @@ export abstract class TaskLineItem<Data> extends XListItem<Data> {
   override dataChanged(): void {
     const { dec, target, done, award, isClaimed } = this.task
     this.isAsked = false
-    this.get('item', BaseItem, { data: GameUtils.createProps(award)[0] })
+    this.showAward(award)
     this.updateLabel('labelDec', GameUtils.replaceText(dec, [target]))
     this.updateLabel('labelPro', `${Math.min(done, target)}/${target}`)
     this.get('progress', ProgressBar, { progress: Math.min(done / target, 1) })
@@ -47,6 +47,10 @@ export abstract class TaskLineItem<Data> extends XListItem<Data> {
       ?.setBtnLabel(this.localized(this.isReady ? 'task.reaward' : 'task.goto'))
       .setDefaultBgByType(this.isReady ? BtnColorType.Small_Yellow : BtnColorType.Small_Green)
       .showRed(this.isReady)
+  }
+
+  protected showAward(award: readonly ItemPair[]): void {
+    this.get('item', BaseItem, { data: GameUtils.createProps(award)[0] })
   }
 
   private onTap(): void {

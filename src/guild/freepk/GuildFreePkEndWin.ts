@@ -2,9 +2,9 @@ import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { replaceText } from '../../app/items/texts'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
+import { playHeadline } from '../../partners/growth/headline'
 import { RoleImage } from '../../role/widgets/RoleImage'
 import { BaseWinComp } from '../../ui'
-import { playHeadline } from './headline'
 
 const HEADLINE = 50000141
 /** from here on a line tells of a whole guild */
@@ -14,7 +14,7 @@ const WHOLE = 1000
 export class GuildFreePkEndWin extends BaseWinComp<undefined> {
   override initView(): void {
     const { endBackInfo } = models.GuildFreepkModel
-    playHeadline(this, HEADLINE)
+    playHeadline(this.get('anim'), HEADLINE)
     this.get('RoleImage', RoleImage)?.setViewData({ role_id: models.RoleModel.role_id, tag: this._uiid })
     if (!endBackInfo) {
       return

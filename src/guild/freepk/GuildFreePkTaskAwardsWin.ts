@@ -1,3 +1,4 @@
+import type { ItemPair } from '../../app/cfg/rows'
 import { GameUtils } from '../../app/items/GameUtils'
 import { UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
@@ -45,9 +46,8 @@ export class GuildFreePkTaskItem extends TaskLineItem<MeleeQuest> {
     return { dec, target, award, done: progressOf(this.data), isClaimed: isClaimed(this.data) }
   }
 
-  override dataChanged(): void {
-    super.dataChanged()
-    this.updateXList('itemBox', GameUtils.createProps(this.data.award.slice(0, MOST_AWARDS)))
+  protected override showAward(award: readonly ItemPair[]): void {
+    this.updateXList('itemBox', GameUtils.createProps(award.slice(0, MOST_AWARDS)))
   }
 
   protected claim(): void {

@@ -1,23 +1,20 @@
 // How a free fight has ended, and where the player goes from there.
 import type { Message } from '../../../proto'
-import { GlobalVar } from '../../app/GlobalVar'
 import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import type { FightDataVO } from '../../battle/FightDataVO'
 import { BaseWinOrLoseWin } from '../../battle_view/result/BaseWinOrLoseWin'
 import { isRivalSlot, partnerIdx } from '../../battle_view/slots'
 import { ProgressBar } from '../../engine'
+import { edition, playHeadline } from '../../partners/growth/headline'
 import { RoleIcon } from '../../role/widgets/RoleIcon'
 import { BaseWinComp } from '../../ui'
-import { playHeadline } from './headline'
 
 /** effects of the package's own edition, and of the other one */
 const [WON, LOST] = [
   [50000122, 50000101],
   [50000123, 50000102],
 ] as const
-
-const edition = ([own, other]: readonly [number, number]): number => (GlobalVar.notUseEgg ? other : own)
 
 /** The share of its HP that a side has left, in percent. */
 function hpShare({ preUnitVo }: FightDataVO, isRival: boolean): number {
@@ -36,7 +33,7 @@ abstract class MeleeResultWin extends BaseWinOrLoseWin {
 
   override initView(): void {
     super.initView()
-    playHeadline(this, edition(this.headline))
+    playHeadline(this.get('anim'), edition(...this.headline))
     const { fight } = this
     for (const [at, side] of ['L', 'R'].entries()) {
       const share = fight ? hpShare(fight, at === 1) : 0
@@ -92,7 +89,7 @@ export class GuildFreePkLoseWin extends MeleeResultWin {
 /** Several victories in a row have given HP back. */
 export class GuildFreePkLianSunWin extends BaseWinComp<undefined> {
   override initView(): void {
-    playHeadline(this, edition(WON))
+    playHeadline(this.get('anim'), edition(...WON))
     const [, share] = zq.cfg.get('Melee').get('Config').win_recover
     this.updateLabel('scNum', `恢复自身${Math.round(100 * share)}%生命`)
   }

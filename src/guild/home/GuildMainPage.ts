@@ -1,11 +1,13 @@
 import { GameUtils } from '../../app/items/GameUtils'
-import { UIID } from '../../app/registry'
+import { models, UIID } from '../../app/registry'
+import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
 import { hasView, openOther } from '../../items/otherViews'
 import { RankEnum } from '../../pvp/ranks/RankEnum'
-import { BaseWinComp } from '../../ui'
+import { BaseWinComp, getTagEffectContent } from '../../ui'
 import { uiidOf } from '../../ui/names'
 import { bossCfgOf, showBoss } from '../boss/bossCfg'
+import { GuildFreepkVal } from '../freepk/GuildFreepkVal'
 import { GuildFlagIcon } from '../GuildFlagIcon'
 import { GuildModel } from '../GuildModel'
 import { GuildVal } from '../GuildVal'
@@ -13,6 +15,8 @@ import { GuildSkillModel } from '../skills/GuildSkillModel'
 import { ACTIVITIES, type Activity } from './activities'
 
 const { Red } = GuildVal
+/** the words of a mark: somebody can be matched */
+const CAN_MATCH = 9
 const GUIDED = ['btnHall', 'btnXiansu', 'btnWuzi', 'btnQuestion'] as const
 
 /** The home of a member: the guild's card, and what its people do together. */
@@ -83,6 +87,19 @@ export class GuildMainPage extends BaseWinComp {
       this.get(`${button}.condNode`, !isOpen)
       this.updateLabel(`${button}.condNode.labCond`, reason)
     }
+    this.drawFights()
+  }
+
+  /** Whether a match can begin, or how long until one can. */
+  private drawFights(): void {
+    const start = models.GuildFreepkModel.getStarTime()
+    const isOpen = GameUtils.getOpenLimit(uiidOf('GuildFreePkMain'))[0]
+    const canMatch = Number(zq.rd.checkRedTimes(GuildFreepkVal.Red.CanSearch)) > 0
+    const left = DateUtils.getFormatBySecond3_2(start - zq.timer.getServerTime())
+    this.get('btnWuzi.effNode', isOpen && canMatch)
+    this.updateLabel('btnWuzi.effNode.labTag', getTagEffectContent(CAN_MATCH))
+    this.get('btnWuzi.timeNode', isOpen && start > 0)
+    this.updateLabel('btnWuzi.timeNode.labStart', `${this.localized('guild.jlkq')}\n${left}`)
   }
 
   private begin({ view }: Activity): void {

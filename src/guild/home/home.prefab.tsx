@@ -37,9 +37,26 @@ const lock = (
     <Label name="labCond" look="lightSmall" size={20} align="center" pin={{ left: 4, right: 4 }} />
   </Layer>
 )
+/** what there is to do, and when it begins */
+const news = [
+  <Layer name="effNode" height={38} pin={{ left: 10, right: 10, top: -6 }} hidden>
+    <Image image="skin#flag" sliced pin={FILLED} />
+    <Label name="labTag" look="lightSmall" size={20} align="center" pin={{ left: 6, right: 6, centerY: 1 }} />
+  </Layer>,
+  <Layer name="timeNode" on="glass" height={64} pin={{ left: 4, right: 4, top: 24 }} hidden>
+    <Label
+      name="labStart"
+      look="lightSmall"
+      size={20}
+      lines={2}
+      align="center"
+      pin={{ left: 2, right: 2, centerY: 0 }}
+    />
+  </Layer>,
+]
 const entrance = ([button, icon, text]: (typeof ENTRANCES)[number]) => {
   const node = <Entrance name={button} icon={icon} text={text} size={104} width={150} />
-  return { ...node, children: [...(node.children ?? []), lock] }
+  return { ...node, children: [...(node.children ?? []), lock, ...(button === 'btnWuzi' ? news : [])] }
 }
 
 const main = prefab('gui/guild/GuildMainPage', () => (

@@ -144,9 +144,13 @@ export class GuildWarPage extends BaseWinComp<PlaceData | undefined> {
 
   private enter(): void {
     if (this.model.isOpen(true)) {
-      this.showState(GuildWarState.place)
-      this.redraw()
+      this.showPlaces()
     }
+  }
+
+  showPlaces(): void {
+    this.showState(GuildWarState.place)
+    this.redraw()
   }
 
   private membersOf(guild: string): WarMember[] {

@@ -67,7 +67,7 @@ test('a strip names the first three, and the own place', async () => {
     '青崖白鹿',
     '39',
   ])
-  panel.setRank(Type.GuildWar)
+  panel.setRank(Type.GuildCombatKuafu)
   await pass(0.2)
   expect([text('labMyRank'), text('labName1'), named('awardNode', node)]).toEqual(['我的排名：未上榜', '暂无', null])
 })

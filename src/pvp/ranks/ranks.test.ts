@@ -99,8 +99,8 @@ test('a page that was asked for one ranking has no other', async () => {
   await open('RankPage', { tabIdx: 5 })
   expect(sent(11501)).toEqual([{ type: 5 }])
   zq.module.remove(UIID.RankPage)
-  await open('RankPage', { ranks: [Type.TrialTower, Type.GuildWar], tabIdx: '1' })
-  expect(sent(11502)).toEqual([{ type: Type.GuildWar }])
+  await open('RankPage', { ranks: [Type.TrialTower, Type.GuildCombatKuafu], tabIdx: '1' })
+  expect(sent(11502)).toEqual([{ type: Type.GuildCombatKuafu }])
   expect(inFront('myRank')).toBe(null)
   // nobody is there yet: the places are
   const list = inFront('listRank')?.getComponent(XList)
@@ -116,6 +116,6 @@ test('the world ranks players among the cast', () => {
   expect(places.every(([place], at) => place === at + 1)).toBe(true)
   expect(places).toEqual([...places].sort(([, a = 0], [, b = 0]) => b - a))
   expect(rows.find(({ id }) => id === 31502)?.body).toMatchObject({ name: '云游客', value: '1' })
-  const none = visitor.ask(11502, { type: 1007 }).map(({ id }) => id)
+  const none = visitor.ask(11502, { type: Type.GuildCombatKuafu }).map(({ id }) => id)
   expect(none.filter((id) => id > 31500 && id < 31600)).toEqual([31598, 31599])
 })

@@ -63,9 +63,9 @@ test('six challenges a day, within the hours; the day decides who has won', () =
   }
   expect(player.state.war?.count).toBe(6)
   expect(ids(player.ask(16002, { player_id: members[6]?.role_id, difficulty: 3 }))).toContain(50005)
-  player.wait(21 * HOUR)
+  player.wait(20 * HOUR)
   expect(look(player).own.star).toBeGreaterThan(0)
-  player.wait(2 * HOUR)
+  player.wait(4 * HOUR)
   const { own } = look(player)
   expect([own.star, own.win_count + own.fail_count, player.state.war?.count]).toEqual([0, 4, 0])
   const rows = player.ask(11502, { type: RankEnum.Type.GuildWar })

@@ -42,6 +42,8 @@ const TASKS: readonly GuildTask[] = [
   },
   { measure: 'escorts', target: 1, dec: '完成{0}次护宝', award: [[PILL, 15]], point: 20, view: 'GuildTransPage' },
   { measure: 'guildBosses', target: 1, dec: '挑战宗门首领{0}次', award: [[SAND, 1]], point: 20, view: 'GuildBossPage' },
+  { measure: 'guildMelees', target: 3, dec: '自由切磋{0}场', award: [[PILL, 15]], point: 15, view: 'GuildFreePkMain' },
+  { measure: 'guildWars', target: 1, dec: '宗门战出战{0}次', award: [[JADE, 15]], point: 15, view: 'GuildWarPage' },
 ]
 
 export const guildTasks = TASKS.map((task, at) => ({ ...task, id: at + 1, task_id: PROGRESS + at + 1 }))
