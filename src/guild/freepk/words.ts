@@ -1,5 +1,4 @@
 export const words = {
-  'guild.jlkq': '距离开启',
   'guild.comdel': '已击败',
   'guild.fancing': '应战中',
   'guild.zaixian': '在线',

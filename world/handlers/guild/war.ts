@@ -18,8 +18,8 @@ import { sendPrize } from '../mails'
 import { seedOf } from '../pvp/seats'
 import { SEASON, seasonBegan } from '../server'
 import { guildsOf } from './castGuilds'
-import { guildById, isHour } from './melee/records'
-import { rankedGuilds } from './rankedGuilds'
+import { rankGuilds } from './guildRanks'
+import { allGuilds, guildById, isHour } from './melee/records'
 import { type Guild, guildOf, rolesOf, serverOfGuild } from './records'
 
 /** How a guild stands in the war. */
@@ -285,20 +285,19 @@ function eachWar(world: World, act: (war: War, nid: number) => void): void {
   }
 }
 
-const rankedCamps = (world: World, nid: number) =>
-  rankedGuilds(
-    world,
-    neighbours(world, nid),
-    (guild) => campOf(world, guild).sum,
-    (guild) => {
-      const { wins, fails } = campOf(world, guild)
-      return { value: String(wins), second_value: wins + fails }
-    },
-  )
+/** By all that they have won; told are victories and rounds. */
+function rankCamps(world: World, nid: number, ownId?: number) {
+  const { rows, own } = rankGuilds(world, allGuilds(world, nid), (guild) => campOf(world, guild).sum, ownId)
+  const told = (row: (typeof rows)[number]) => {
+    const { wins = 0, fails = 0 } = keptWar(world, nid).camps[row.guild_id ?? 0] ?? {}
+    return { ...row, value: String(wins), second_value: wins + fails }
+  }
+  return { rows: rows.map(told), own: told(own) }
+}
 
 function payPlaces(world: World, nid: number): void {
   const rows = cfg.get('Faction').get('Playoff').get(1)?.values ?? []
-  for (const { guild_id = 0, index = 0 } of rankedCamps(world, nid)) {
+  for (const { guild_id = 0, index = 0 } of rankCamps(world, nid).rows) {
     const guild = guildById(world, guild_id)
     const row = rows.find(({ rank: [first = 0, last = first] }) => first <= index && index <= last)
     for (const role of guild ? rolesOf(world, guild).filter((one) => !isOfCast(one)) : []) {
@@ -330,8 +329,7 @@ function endDay(world: World): void {
 
 const ranking: RankRows = ({ world, state }) => {
   warOf(world, state.nid)
-  const rows = rankedCamps(world, state.nid)
-  return { rows, own: rows.find(({ guild_id }) => guild_id === state.guild) ?? { index: 0 } }
+  return rankCamps(world, state.nid, state.guild)
 }
 
 /** For developers: the player has fought for his guild already. */

@@ -64,11 +64,8 @@ test('a match names the guild, offers its people, and waits for the boost', () =
 test('victories go on until nobody is left; the answer comes in its order', () => {
   const player = fighter()
   match(player)
-  const first = ids(strike(player))
-  const order = [50012, 38811, 50001, 38806]
-  expect(order.map((id) => (id === 50001 ? first.lastIndexOf(id) : first.indexOf(id)))).toEqual(
-    [...order.map((id) => (id === 50001 ? first.lastIndexOf(id) : first.indexOf(id)))].sort((a, b) => a - b),
-  )
+  const first = strike(player).filter(({ id, body }) => id !== 50001 || body.type === MATCH)
+  expect(ids(first).filter((id) => [50012, 38811, 50001, 38806].includes(id))).toEqual([50012, 38811, 50001, 38806])
   expect(player.player.get(MATCH, lianSuc)).toBe(1)
   let last = strike(player)
   for (let fights = 0; player.state.melee && fights < 30; fights++) {

@@ -14,7 +14,7 @@ import type { World } from '../../../World'
 import { charge } from '../../charges'
 import { copyTeam } from '../../formationCopies'
 import { sendPrize } from '../../mails'
-import { guildRanking, rankedGuilds } from '../rankedGuilds'
+import { rankGuilds } from '../guildRanks'
 import { type Guild, guildOf, memberOf, rolesOf } from '../records'
 import * as matches from './matches'
 import * as records from './records'
@@ -24,9 +24,11 @@ const PACKS = 225
 const { Keys, Quest } = GuildFreepkVal
 const { GuildFreePerson, GuildFreeGuild } = RankEnum.Type
 
-const serversOf = ({ world, state }: Player) => neighbours(world, state.nid)
 const guildScore = (world: World, guild: Guild): number =>
   rolesOf(world, guild).reduce((sum, role) => sum + records.scoreOf(role), 0)
+
+const rankScores = (world: World, nid: number, ownId?: number) =>
+  rankGuilds(world, records.allGuilds(world, nid), (guild) => guildScore(world, guild), ownId)
 
 // ---------------------------------------------------------------- the day
 
@@ -74,11 +76,11 @@ function endDay(world: World): void {
     if (servers[0] !== nid || records.keptMelee(world, nid).day === 0) {
       continue
     }
-    const guilds = rankedGuilds(world, servers, (guild) => guildScore(world, guild))
+    const { rows } = rankScores(world, nid)
     for (const { role, place } of rankingOf(world, nid, GuildFreePerson).filter((one) => !isOfCast(one.role))) {
       sendPrize(role, 'freePk', awardOf(1, place))
     }
-    for (const { guild_id = 0, index = 0 } of guilds) {
+    for (const { guild_id = 0, index = 0 } of rows) {
       const guild = records.guildById(world, guild_id)
       for (const role of guild ? rolesOf(world, guild).filter((one) => !isOfCast(one)) : []) {
         sendPrize(role, 'freePkGuild', awardOf(2, index))
@@ -197,7 +199,7 @@ export const melee = part({
   },
   ranks: {
     [GuildFreePerson]: { value: records.scoreOf, servers: neighbours },
-    [GuildFreeGuild]: guildRanking(serversOf, ({ world }, guild) => guildScore(world, guild)),
+    [GuildFreeGuild]: ({ world, state }) => rankScores(world, state.nid, state.guild),
   },
   sells: (_, { id }) => (isMeleePack(id) ? { counts: [[PACKS, id]] } : undefined),
   requests: {

@@ -81,11 +81,13 @@ export function addScore(role: Player, more: number): void {
 export const guildById = (world: World, id: number): Guild | undefined =>
   world.common('guilds', serverOfGuild(id) ?? 0).all[id]
 
+/** Those of all servers that play together. */
+export const allGuilds = (world: World, nid: number): Guild[] =>
+  neighbours(world, nid).flatMap((one) => guildsOf(world, one))
+
 /** All guilds that the one may meet. */
 export const rivalsOf = (world: World, guild: Guild): Guild[] =>
-  neighbours(world, serverOfGuild(guild.id) ?? 0)
-    .flatMap((nid) => guildsOf(world, nid))
-    .filter((one) => one.id !== guild.id && one.members.length > 0)
+  allGuilds(world, serverOfGuild(guild.id) ?? 0).filter((one) => one.id !== guild.id && one.members.length > 0)
 
 /** Whom somebody has beaten, how, and what came of it for them. Gives what they have lost. */
 export function tellMatch(
