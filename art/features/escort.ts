@@ -151,7 +151,7 @@ export const pictures: Pictures = [
   [/guild_trans_zh#mate/, () => flag('同门', 70, 38)],
   [/guild_bg#img_kai/, () => icon('chestOpen', 220)],
   [/guild_bg#img_guan/, () => icon('chestGold', 220)],
-  [/guild_bg\/finish_tips(\d)/, ([, look]) => news(look === '1')],
+  [/guild_bg#finish_tips(\d)/, ([, look]) => news(look === '1')],
   [/guild_treasure#box_(\d)/, ([, kind]) => chest(kind)],
   [/guild_treasure#card_box_(\d)/, ([, kind]) => chest(kind)],
   [/guild_treasure#card_(\d)/, ([, side]) => card(side === '2')],

@@ -18,5 +18,5 @@ export const pictures: Pictures = [
   [/^question1#floor_(T|F)/, ([, side]) => floor(side === 'T')],
   [/question1_zh#tietle_(win|lose)/, ([, end]) => title(end === 'win' ? '技压群仙' : '惜败一着', 60)],
   [/question1#di_\d/, () => stretched(skin('glass'), 560, 110)],
-  [/question1\/img_(win|lose)/, ([, end]) => icon(end === 'win' ? 'crown' : 'brokenShield', 200)],
+  [/question1#img_(win|lose)/, ([, end]) => icon(end === 'win' ? 'crown' : 'brokenShield', 200)],
 ]

@@ -2,7 +2,7 @@ import { models, UIID } from '../../app/registry'
 import { StorageKey } from '../../app/StorageKey'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
-import { stopTweens, tween } from '../../engine'
+import { ProgressBar, stopTweens, tween } from '../../engine'
 import { storage } from '../../framework'
 import { shine } from '../../home/shine'
 import { RankComp } from '../../pvp/ranks/RankComp'
@@ -162,10 +162,7 @@ export class GuildTransPage extends BaseWinComp<undefined> {
       { text: `${trans_count}次`, textColor: COLOUR.good },
     ])
     this.updateLabel('labCarry', `运输：${trans_count}/${carry_num}`)
-    const bar = this.get('imgPro')
-    if (bar) {
-      bar.width = ((this.get('nodePro')?.width ?? 0) * Math.max(0, carry_num - trans_count)) / carry_num
-    }
+    this.get('nodePro', ProgressBar, { progress: Math.max(0, carry_num - trans_count) / carry_num })
   }
 
   private updateBoxs(only?: EscortBox): void {

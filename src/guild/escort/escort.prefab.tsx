@@ -127,13 +127,7 @@ const state = (
   <Row name="nodeState" on="panel" height={104} gap={12} padding={[6, 18, 8, 18]}>
     <Column grow gap={4}>
       <RichText name="labToday" look="strong" />
-      <Layer name="nodePro" width={300} height={28} self="start">
-        <Image image="skin#track" sliced pin={FILLED} />
-        <Layer name="imgPro" width={300} height={24} pin={{ loose: true }}>
-          <Image image="skin#fillGold" sliced pin={FILLED} />
-        </Layer>
-        <Label name="labCarry" look="count" size={20} align="center" pin={{ left: 8, right: 8 }} />
-      </Layer>
+      <Progress name="nodePro" value="labCarry" width={300} self="start" />
     </Column>
     <Row name="nodeMob" gap={6}>
       {WAYS.map(way)}
@@ -367,7 +361,7 @@ const record = (
 
 const records = prefab('gui/guild/GuildTransRecordWin', () => (
   <Window title="guild.records" width={690}>
-    <List name="listView" cell={record} height={800} empty="guild.noRecords" />
+    <List name="listView" cell={record} height={740} empty="guild.noRecords" />
   </Window>
 ))
 

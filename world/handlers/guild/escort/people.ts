@@ -41,7 +41,8 @@ const EARLIER = 150
 const ATTENTION = 900
 /** chances within a minute: that a box sets off where nobody looks, and that a guild is robbed */
 const [QUIET, GREEDY] = [0.03, 0.12]
-/** how many of the fights before his time a guild has lost */
+/** with so many guilds each has had to do before his time, and how many of these fights it has lost */
+const FIGHTS = 4
 const LOSES = 0.6
 /** of each kind in a treasure house that nobody has seen yet */
 const STORED = [6, 4, 2, 1]
@@ -148,8 +149,8 @@ export function beginContest(world: World, nid: number): void {
   }
   for (const guild of fresh) {
     const others = guilds.filter((other) => other.id !== guild.id)
-    for (const other of [others[guild.id % others.length], others[(guild.id + 1) % others.length]]) {
-      other && remember(world, guild, other)
+    for (const other of others.slice(0, FIGHTS)) {
+      remember(world, guild, other)
     }
   }
 }
