@@ -136,8 +136,8 @@ export function escortLesson(name: string): Drawing | undefined {
 }
 
 export const pictures: Pictures = [
-  [/guild_trans#box_(\d)_(\d)/, ([, kind, level]) => chest(kind, Number(level))],
-  [/guild_trans#box_(\d)/, ([, kind]) => chest(kind)],
+  [/guild_trans#box_([1-4])_([1-3])$/, ([, kind, level]) => chest(kind, Number(level))],
+  [/guild_trans#box_([1-4])$/, ([, kind]) => chest(kind)],
   [/guild_trans#icon_lv(\d+)/, ([, level]) => chest(level, Number(level))],
   [/guild_trans#icon_(\d)_(\d)/, ([, sex, number]) => wayOf(sex, number)],
   [/guild_trans#arrow_(green|red)/, ([, colour]) => arrow(colour === 'green')],

@@ -8,7 +8,7 @@ import { RoleIcon } from '../../role/widgets/RoleIcon'
 import { BaseViewComp } from '../../ui'
 import { COLOUR } from '../../ui/theme'
 import { BoxState, type EscortBox, GuildTransNewModel, isSameId } from './GuildTransNewModel'
-import { boxImage } from './looks'
+import { arrowImage, boxImage } from './looks'
 
 /** it stays for a moment where it has arrived */
 const REST = 1
@@ -133,7 +133,7 @@ export class GuildTransBox extends BaseViewComp {
     const { role_head: head, head_frame, refining_id } = vo
     this.get('iconHead', RoleIcon)?.setHead({ head, head_frame, refining_id } as never)
     const isOurs = this.model.isOwnGuild(vo.move_guild_id)
-    this.updateImg('imgArrow', `${this.model.RES}arrow_${isOurs ? 'green' : 'red'}`)
+    this.updateImg('imgArrow', arrowImage(isOurs))
     this.get('imgArrow', { scaleY: isUp ? -1 : 1 })
   }
 

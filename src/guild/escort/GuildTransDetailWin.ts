@@ -12,7 +12,7 @@ import { BaseWinComp, BtnColorType, XButton, XListItem } from '../../ui'
 import { COLOUR } from '../../ui/theme'
 import { actionOn, awardFor, changeOf, coolDown, isMine, timeFor } from './boxState'
 import { BoxState, type EscortBox, GuildTransNewModel, isSameId } from './GuildTransNewModel'
-import { askToGiveUp, boxImage, carryLine, marked } from './looks'
+import { arrowImage, askToGiveUp, boxImage, carryLine, marked } from './looks'
 
 const CLOSED = 900521
 const ROB = 12903
@@ -120,7 +120,7 @@ export class GuildTransDetailWin extends BaseWinComp<EscortBox> {
       text: this.localized(isHome ? 'guild.transName' : 'guild.transName2'),
       colour: isHome ? COLOUR.good : COLOUR.bad,
     })
-    this.updateImg('imgArrow', `${this.model.RES}arrow_${isHome ? 'green' : 'red'}`)
+    this.updateImg('imgArrow', arrowImage(isHome))
     this.get('imgArrow', { scaleY: isHome ? 1 : -1 })
     this.get('imgMe', isMe)
     this.get('imgTM', !isMe && this.model.isOwnGuild(box.move_guild_id))

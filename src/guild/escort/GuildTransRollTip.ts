@@ -24,7 +24,7 @@ export class GuildTransRollTip extends BaseViewComp<Rolling> {
     super.setViewData(data)
     const { cfg, params = [] } = data
     const isGolden = [cfg.tips_type].flat().includes(GOLDEN)
-    this.updateImg('imgBg', `gui/guild/img/guild_bg/finish_tips${isGolden ? 1 : 2}`)
+    this.updateImg('imgBg', `guild_bg#finish_tips${isGolden ? 1 : 2}`)
     const text = (cfg.dec ?? '').replace(/\{\d\}/, () => String(params[0] ?? ''))
     this.updateLabel('labTip', { text, colour: isGolden ? COLOUR.ink : COLOUR.power })
     this.play()

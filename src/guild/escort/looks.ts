@@ -9,12 +9,27 @@ import { type EscortBox, GuildTransNewModel } from './GuildTransNewModel'
 
 /** higher levels look like this one */
 const BEST = 3
+const WOMAN = 2
+
+// names are written out as far as they can be: a release finds its pictures by them
+
+/** by kind */
+const BOXES: { readonly [type: number]: ((level: number) => string) | undefined } = {
+  1: (level) => `guild_trans#box_1_${level}`,
+  2: (level) => `guild_trans#box_2_${level}`,
+  3: (level) => `guild_trans#box_3_${level}`,
+  4: (level) => `guild_trans#box_4_${level}`,
+}
 
 export const boxImage = ({ type, level }: Pick<EscortBox, 'type' | 'level'>): string =>
-  `${GuildTransNewModel.ins.RES}box_${type}_${Math.min(BEST, level)}`
+  BOXES[type]?.(Math.min(BEST, level)) ?? ''
+
+/** Green for the own side. */
+export const arrowImage = (isOurs: boolean): string => (isOurs ? 'guild_trans#arrow_green' : 'guild_trans#arrow_red')
 
 /** One of the day's ways: the later, the slower. */
-export const wayImage = (number: number): string => `guild_trans#icon_${models.RoleModel.vo.getMeta('sex')}_${number}`
+export const wayImage = (number: number): string =>
+  Number(models.RoleModel.vo.getMeta('sex')) === WOMAN ? `guild_trans#icon_2_${number}` : `guild_trans#icon_1_${number}`
 
 export const wayWords = (): readonly string[] => Object.values(GuildTransNewModel.ins.config.waive_dec)
 

@@ -58,7 +58,7 @@ export class GuildTransMyWin extends BaseWinComp<undefined> {
     }
     if (myBox) {
       this.updateLabel('labName', this.localized('guild.name12', [myBox.guild_name]))
-      this.updateImg('imgBox', `${this.model.RES}box_${myBox.type}`)
+      this.updateImg('imgBox', `guild_trans#box_${myBox.type}`)
       this.updateLabel('labLevel', `Lv.${myBox.level}`)
     }
     this.drawTime()
