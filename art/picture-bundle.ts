@@ -16,6 +16,7 @@ import { callingCard, headFrame, lookFigure, mansionPicture, roadPicture, speech
 import { lesson } from './features/mining'
 import { partnerCard, portraitSheet, stageMedal } from './features/partners'
 import { tierEmblem } from './features/pvp'
+import { boardLesson } from './features/wonderland'
 import { honourFor } from './honours'
 import { itemPicture } from './items'
 import { roadLayer } from './kit/road'
@@ -156,6 +157,7 @@ const FOLDERS: Record<string, (name: string) => Drawing> = {
   explainImage: (name) =>
     lesson(name) ??
     escortLesson(name) ??
+    boardLesson(name) ??
     banner(name, { width: 560, height: 420, who: figureFor(chosen(GUIDES, name)) }),
 }
 
@@ -173,6 +175,7 @@ const PLACES: Record<string, readonly [Mood, Ground]> = {
   kunlun: ['dawn', 'terrace'],
   tree: ['dawn', 'meadow'],
   fairyland: ['jade', 'meadow'],
+  ruins: ['dusk', 'meadow'],
 }
 
 export function pictureFor(path: string): Drawing {

@@ -12,10 +12,8 @@ export const dungeons = schema(
     Req_Demon_Sweep: { type: [1, 'int32'], one_key: [2, 'int32'] },
     Req_Soul_Area_Fight: { type: [1, 'int32'], num: [2, 'int32'], verify_data: [3, 'Verify_Data'] },
     Req_Soul_Area_Sweep: { type: [1, 'int32'], num: [2, 'int32'] },
-    Req_Ruins_Data: { msg: [1, 'int32'] },
   },
   {
-    12310: 'Req_Ruins_Data',
     14402: 'Req_Camp_Fight',
     14403: 'Req_Camp_Sweep',
     14901: 'Req_Demon_Fight',

@@ -33,6 +33,7 @@ const MODES: { readonly [id: string]: Mode | undefined } = {
   1016: { mood: 'demon', ground: 'terrace', who: '12033200' },
   1017: { mood: 'jade', ground: 'meadow', who: '12044100' },
   1018: { mood: 'night', ground: 'clouds', who: '12014200' },
+  1019: { mood: 'dawn', ground: 'meadow', who: '12044100' },
 }
 const WIDTH = 332
 const HEIGHT = 196

@@ -1,23 +1,20 @@
 import { afterAll, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest'
-import { answerService } from '../../world/web'
-import { models, UIID, type ViewName } from '../app/registry'
+import { models, UIID } from '../app/registry'
 import { StorageKey } from '../app/StorageKey'
 import { zq } from '../app/zq'
-import { BattleCtr } from '../battle/BattleCtr'
-import { FightCache } from '../battle/FightCache'
 import { fought } from '../battle_view/samples'
 import { FightSence } from '../battle_view/scene/FightSence'
-import { assets, type Node } from '../engine'
 import { named, tap } from '../engine/testing'
 import { storage } from '../framework'
 import { CardModel } from '../partners/CardModel'
-import { inFront, open, type Playing, pass, play, sent } from '../playing'
+import { inFront, open, type Playing, pass, sent } from '../playing'
 import { XList } from '../ui'
 import { TowerCampModel } from './camps/TowerCampModel'
 import { TowerCampPage } from './camps/TowerCampPage'
 import { KunlunModel } from './kunlun/KunlunModel'
 import { DemonModel } from './resources/DemonModel'
 import { BeastSoulCopyModel } from './souls/BeastSoulCopyModel'
+import { isOpen, playWithFights, press, skipTo, until } from './testing'
 import { NineTrialsModel } from './trials/NineTrialsModel'
 import type { TaskLine } from './trials/StarTaskItem'
 
@@ -26,55 +23,9 @@ const MEMBERS = [12000500, 12013100, 12000600, 12035200, 12000300].map((value, a
 const NOBODY = { beauties_data: [], fairies_data: [], matrixs_data: [] }
 
 let player: Playing
-const isOpen = (view: ViewName) => zq.layerMgr.openList.includes(UIID[view])
-
-async function until(isThere: () => unknown, limit = 60): Promise<void> {
-  for (let seconds = 0; !isThere(); seconds += 0.5) {
-    expect(seconds, String(isThere)).toBeLessThan(limit)
-    await pass(0.5)
-  }
-}
-async function press(button: string): Promise<void> {
-  tap(inFront(button) as Node)
-  await pass(1)
-}
-/** Skips what has begun. */
-async function skipTo(result: ViewName): Promise<void> {
-  await until(() => FightSence.ins?.pUnitMap.size)
-  await pass(2)
-  // one after the other, when there are several
-  await until(() => {
-    if (named('BtnJump') && !isOpen(result)) {
-      tap('BtnJump')
-    }
-    return isOpen(result)
-  })
-  await pass(1)
-}
-
-/** what the battle-log service answers */
-const stored = (url: string) =>
-  Response.json(
-    answerService(player.visitor.world, {
-      path: url.replace(/^.*(log\/[\w-]+).*$/, '$1'),
-      query: new URLSearchParams(),
-      host: '',
-      body: undefined,
-    }),
-  )
 
 beforeAll(async () => {
-  player = await play()
-  vi.stubGlobal('fetch', async (url: string) => stored(url))
-  await assets.loadBundle('spine')
-  zq.rd.init()
-  zq.fightCache = FightCache.ins
-  zq.battleMgr = BattleCtr.Ins
-  zq.battleMgr.battleHttp = 'https://logs/'
-  zq.gms.on('ShowLoadingCloud', (_, cloud) => {
-    cloud?.startHandler?.run()
-    cloud?.middleHandler?.run()
-  })
+  player = await playWithFights()
 })
 afterAll(() => vi.unstubAllGlobals())
 beforeEach(async () => {

@@ -112,10 +112,11 @@ export class FormModel extends BaseModel {
     if (!create || formationId === FormConst.PASS || this.format.has(formationId)) {
       return this.getOneOf(FormationNativeVO, formationId)
     }
+    const team = this.setOneNative({ formation_id: formationId })
     for (const [position, { code }] of this.getMain().getMembers()) {
       zq.proxy.partner.reqJoinBattle(formationId, position, code)
     }
-    return this.setOneNative({ formation_id: formationId })
+    return team
   }
 
   getOneCopy(formationId: number): FormationCopyVO | null {

@@ -91,8 +91,11 @@ function unlockOf(field: Field, position: number): number | undefined {
 
 const KIND_OF = { beauties_data: 121, fairies_data: 122, matrixs_data: 123 } as const
 
-function owns(player: Player, field: Field, code: number): boolean {
-  return field === 'formation_data' ? !!player.state.partners[code] : !!player.state.companions[KIND_OF[field]][code]
+function owns({ state }: Player, team: Draft<Places>, field: Field, code: number): boolean {
+  if (field !== 'formation_data') {
+    return !!state.companions[KIND_OF[field]][code]
+  }
+  return !!state.partners[code] || !!state.copies[team.formation_id ?? 0]?.helpers?.includes(code)
 }
 
 const ACTIVE_POWERS = 3
@@ -110,7 +113,7 @@ function mayStand(player: Player, team: Draft<Places>, field: Field, position: n
   const level = unlockOf(field, position) ?? Number.POSITIVE_INFINITY
   const isSlot = position >= first && position <= last && (player.state.hero.break_level ?? 0) >= level
   const isHero = field === 'formation_data' && position === team.role
-  return isSlot && !isHero && owns(player, field, code) && fits(field, position, code)
+  return isSlot && !isHero && owns(player, team, field, code) && fits(field, position, code)
 }
 
 const join = (field: Field, replaces: boolean) => (player: Player, formationId: number, key: number, value: number) => {
@@ -195,11 +198,28 @@ function checkKind(player: Player, id: number | undefined, kind: number): void {
   }
 }
 
-function saveCopy(player: Player, sent: Draft<Message<'Req_Formation_Copy'>>): void {
+function makeCopy(player: Player, sent: Draft<Message<'Req_Formation_Copy'>>): void {
   checkKind(player, sent.formation_id, FormType.Copy)
   const places = placesOf(player, sent)
+  if (player.state.copies[places.formation_id]?.hps) {
+    // its mode is under way: nobody begins it with fresh partners
+    player.refuse(Tip.unknownRequest)
+  }
   const operation = (sent.operation ?? []).map(({ key = 0, value = 0 }) => ({ key, value }))
   saveMembers(player, { ...places, operation })
+}
+
+/** Others take their places; growth was swapped while the copies were made. */
+function changeMembers(player: Player, sent: Draft<Message<'Req_Formation_Copy'>>): void {
+  checkKind(player, sent.formation_id, FormType.Copy)
+  const places = placesOf(player, sent)
+  const known = player.state.copies[places.formation_id] ?? player.refuse(Tip.unknownRequest)
+  const isNew = ({ value }: Pair) => !known.formation_data.some((one) => one.value === value)
+  if (places.formation_data.some((one) => isNew(one) && known.hps?.[one.value] === 0)) {
+    // the fallen stay where they are
+    player.refuse(Tip.unknownRequest)
+  }
+  saveMembers(player, { ...known, ...places, operation: known.operation })
 }
 
 function saveMembers(player: Player, copy: SavedCopy): void {
@@ -328,8 +348,8 @@ export const formations = part({
       rebornPartner(player, exit(player, formation_id, 'formation_data', index)),
     10213: (player, { formation_id, first_index, second_index }) =>
       swap(player, formation_id, 'formation_data', first_index, second_index),
-    10218: saveCopy,
-    10219: saveCopy,
+    10218: makeCopy,
+    10219: changeMembers,
     10220: saveVibes,
     10225: saveGroupMember,
     10232(player, sent) {

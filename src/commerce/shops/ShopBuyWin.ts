@@ -24,9 +24,6 @@ export interface ShopBuyData {
   readonly fairyland?: unknown
   readonly level?: number
 }
-interface Fairyland {
-  Req_Fairyland_Shop_Buy(goods: number, num: number): void
-}
 
 /** How many of some goods. */
 export class ShopBuyWin extends BaseWinComp<ShopBuyData> {
@@ -151,8 +148,7 @@ export class ShopBuyWin extends BaseWinComp<ShopBuyData> {
     if (isDice) {
       buyFunc?.()
     } else if (fairyland) {
-      const proxy = zq.proxy.fairyland as Partial<Fairyland>
-      proxy.Req_Fairyland_Shop_Buy?.(FAIRYLAND_LEVEL * level + this.goods_id, this._num)
+      zq.proxy.fairyland.Req_Fairyland_Shop_Buy(FAIRYLAND_LEVEL * level + this.goods_id, this._num)
     } else {
       this.reqModuleAction(BUY, { shop_id: this.shop_id, goods_id: this.goods_id, num: this._num })
     }

@@ -14,7 +14,7 @@ import { ShopRemindModel } from './ShopRemindModel'
 const LONGEST_NAME = 5
 
 /** Goods of a shop: what is left of them, what they cost, and why they can't be bought yet. */
-export class ShopListItem extends XListItem<ShopEntry> {
+export class ShopListItem<Entry extends Pick<ShopEntry, 'conf' | 'cont'> = ShopEntry> extends XListItem<Entry> {
   override initEvents(): void {
     this.setOnClickButton('btnBuy', this.onTap)
   }
@@ -71,8 +71,12 @@ export class ShopListItem extends XListItem<ShopEntry> {
     } else if (this.isSoldOut) {
       zq.module.toast('shop.cont_limit', true)
     } else if (ShopModel.ins.isOpenItem(conf, true)) {
-      zq.module.open(UIID.ShopBuyWin, { shopItem: conf })
+      this.openBuying()
     }
+  }
+
+  protected openBuying(): void {
+    zq.module.open(UIID.ShopBuyWin, { shopItem: this.data.conf })
   }
 }
 

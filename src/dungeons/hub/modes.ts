@@ -18,7 +18,7 @@ import { KunlunModel } from '../kunlun/KunlunModel'
 import { DemonModel } from '../resources/DemonModel'
 import { BeastSoulCopyModel } from '../souls/BeastSoulCopyModel'
 import { TrialRuleModel } from '../TrialRuleModel'
-import { WonderLandModel } from '../WonderLandModel'
+import { WonderLandModel } from '../wonderland/WonderLandModel'
 import { closedLine, floorLine, getSweepText, type Line, leftLine, line, plain, untilLine } from './lines'
 
 /** Each answers for itself why not; `again` is the tap once more. */
@@ -147,10 +147,12 @@ const MODES: { readonly [view: string]: Mode } = {
     red: 70050401,
     mayEnter: (again) => !models.RuinsModel.checkEnter(again),
   },
+  FairylandMainView: { line: () => floorLine(models.FairylandModel.newLevel - 1), red: 700515 },
   NineTrialsWin: { line: trialsLine, ticks: true, red: 700510 },
   WonderLandPage: {
     line: wonderlandLine,
     ticks: true,
+    red: 70290501,
     mayEnter: () => WonderLandModel.ins.getResidueeTime() > 0 || refuse(Tip.wonderlandClosed),
   },
   AncientGodPage: {

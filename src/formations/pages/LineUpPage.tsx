@@ -18,8 +18,9 @@ import {
   Row,
 } from '../../ui/blocks'
 import { AureoleButton, HaloBadge } from '../bonuses/badges'
-import { Figure, LifeBar } from '../cells/Figure'
+import { Figure } from '../cells/Figure'
 import { FormatCell } from '../cells/FormatCell'
+import { WOUNDED } from '../cells/wounded'
 
 const ALONE = { is: 'FormatSide', with: { FormatSide: { hasCompanions: true } } } as const
 
@@ -84,15 +85,6 @@ function Player({ name, isRight }: { name: string; isRight?: boolean }) {
       {!isRight && companions({ pin: { right: 0, top: 62 } })}
     </Layer>
   )
-}
-
-/** cells and figures of units that keep the HP that a fight has left them */
-const WOUNDED = {
-  cell: [
-    <LifeBar pin={{ left: 8, right: 8, bottom: 4 }} />,
-    <Image name="imgDead" image="common1_zh#img_zhenwang" width={96} height={48} hidden />,
-  ],
-  figure: <LifeBar width={96} pin={{ centerX: 0, top: -8 }} />,
 }
 
 interface LineUpProps {

@@ -2,7 +2,7 @@
 import type { Child, SavedNode } from '../../engine/jsx/jsx-runtime'
 import { Column, Grid, Head, Item, Label, Layer, type Placed, Progress, Row } from '../../ui/blocks'
 import { AureoleButton, HaloBadge } from '../bonuses/badges'
-import { Figure } from '../cells/Figure'
+import { Figure, LifeBar } from '../cells/Figure'
 
 /** partners and the hero */
 const PLACES = [1, 2, 3, 4, 5, 6] as const
@@ -57,17 +57,21 @@ export function TeamCells({ is, step = 6, ...props }: Placed & { is: Kind; step?
   )
 }
 
-function Fighter({ side, children }: { side: 0 | 1; children?: Child }): SavedNode {
+/** a cell with what HP its unit has left */
+function woundedItem(name: string): SavedNode {
+  const item = <Item name={name} step={6} />
+  return { ...item, children: [...(item.children ?? []), <LifeBar pin={{ left: 4, right: 4, bottom: -4 }} hidden />] }
+}
+
+function Fighter({ side, wounded, children }: { side: 0 | 1; wounded?: boolean; children?: Child }): SavedNode {
   return (
     <Column gap={6} align="center" width={250}>
       <Head name={`iconHead${side}`} size={88} />
       <Label name={`labName${side}`} look="strong" align="center" width={240} />
       <Label name={`labPower${side}`} tone="power" align="center" width={240} />
       {children}
-      <Grid name={`teamNode${side}`} columns={3} gap={4} width={248}>
-        {PLACES.map((place) => (
-          <Item name={`place${place}`} step={6} />
-        ))}
+      <Grid name={`teamNode${side}`} columns={3} gap={wounded ? 8 : 4} width={248}>
+        {PLACES.map((place) => (wounded ? woundedItem(`place${place}`) : <Item name={`place${place}`} step={6} />))}
       </Grid>
     </Column>
   )
@@ -82,7 +86,7 @@ const origin = (side: 0 | 1) => (
 )
 
 interface FacingProps extends Placed {
-  is: 'TeamInfoPanel5' | 'TeamInfoPanel7' | 'TeamInfoPanel8'
+  is: 'TeamInfoPanel5' | 'TeamInfoPanel7' | 'TeamInfoPanel8' | 'TeamInfoPanel9'
 }
 
 /** Two teams beside each other; the player's own stands on the left. */
@@ -90,7 +94,9 @@ export function FacingTeams({ is, ...props }: FacingProps) {
   const more = (side: 0 | 1) => (is === 'TeamInfoPanel8' ? origin(side) : undefined)
   return (
     <Row name={is} is={is} gap={8} align="start" justify="center" {...props}>
-      <Fighter side={0}>{more(0)}</Fighter>
+      <Fighter side={0} wounded={is === 'TeamInfoPanel9'}>
+        {more(0)}
+      </Fighter>
       <Label sign="VS" look="windowTitle" align="center" pin={{ centerX: 0, top: 22 }} />
       <Fighter side={1}>{more(1)}</Fighter>
     </Row>

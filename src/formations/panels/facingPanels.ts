@@ -2,9 +2,10 @@ import { CfgUtils } from '../../app/cfg/CfgUtils'
 import type { ReportTeam } from '../../app/cfg/fights'
 import { models } from '../../app/registry'
 import { FormConst } from '../../battle/FightConst'
-import { ProgressBar, register } from '../../engine'
+import { ProgressBar, register, Sprite } from '../../engine'
 import { RealmsModel } from '../../mapwar/RealmsModel'
 import type { DisplaySource } from '../FormationDisplayVO'
+import type { FormationVO } from '../FormationVO'
 import { FacingPanel } from './FacingPanel'
 
 interface Rival {
@@ -58,6 +59,42 @@ export class TeamInfoPanel7 extends FacingPanel {
     const { info } = fightOf(this._fightId)
     this.showFighter(1, { head: { head: info.head ?? 0 }, name: info.name ?? '', power: this._teamVO.power })
     this.fillCells('teamNode1', this._teamVO, { showTip: true })
+  }
+}
+
+const FULL = 10_000
+
+/** The line-up of the fairyland, with the HP that the way has left it, against whoever waits at a node. */
+export class TeamInfoPanel9 extends FacingPanel {
+  private hps: ReadonlyMap<number, number> = new Map()
+
+  showTeams(enemy: DisplaySource, hps: ReadonlyMap<number, number>): this {
+    this.hps = hps
+    return this.updateTeam(enemy)
+  }
+
+  override updateView(): void {
+    const own = models.FormModel.getOneNative(FormConst.FairyLand)
+    const { role_name, head, head_frame } = models.RoleModel
+    this.showFighter(0, { head: { head, head_frame }, name: role_name, power: own?.power ?? 0 })
+    this.fillCells('teamNode0', own, { showTip: true })
+    this.showLives(own)
+    const leader = this._teamVO.getRole()
+    const face = { head: Number(leader.getMeta('head')) }
+    this.showFighter(1, { head: face, name: leader.name, power: this._teamVO.power })
+    this.fillCells('teamNode1', this._teamVO, { showTip: true })
+  }
+
+  private showLives(own: FormationVO | null): void {
+    for (const [at, cell] of this.placesOf('teamNode0').entries()) {
+      const partner = own?.getMember(at + 1)
+      const life = cell.getChild('nodeLife')
+      const bar = life?.getChild('imgProgress')?.getComponent(Sprite)
+      if (life && bar) {
+        life.active = !!partner
+        bar.fill = (this.hps.get(partner?.code ?? 0) ?? FULL) / FULL
+      }
+    }
   }
 }
 
@@ -116,3 +153,4 @@ export class TeamInfoPanel8 extends FacingPanel<Occupation> {
 register('TeamInfoPanel5', TeamInfoPanel5)
 register('TeamInfoPanel7', TeamInfoPanel7)
 register('TeamInfoPanel8', TeamInfoPanel8)
+register('TeamInfoPanel9', TeamInfoPanel9)

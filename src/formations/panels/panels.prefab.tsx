@@ -6,7 +6,7 @@ export default [
   ...(['TeamInfoPanel2', 'TeamInfoPanel3', 'TeamInfoPanel4', 'TeamInfoPanel6'] as const).map((is) =>
     prefab(`gui/partner/${is}`, () => <TeamCells is={is} width={528} />),
   ),
-  ...(['TeamInfoPanel5', 'TeamInfoPanel7', 'TeamInfoPanel8'] as const).map((is) =>
+  ...(['TeamInfoPanel5', 'TeamInfoPanel7', 'TeamInfoPanel8', 'TeamInfoPanel9'] as const).map((is) =>
     prefab(`gui/partner/${is}`, () => <FacingTeams is={is} width={528} />),
   ),
 ]

@@ -81,7 +81,8 @@ const page = (
   </Column>
 )
 
-const pictures = prefab('gui/common/CustomHelpWin', () => (
+/** explains something in pictures */
+export const pictureWindow = () => (
   <Window title="common.rules" blank>
     <Layer height={760}>
       <List name="listView" cell={page} horizontal paged virtual={false} gap={0} padding={[0, 0, 0, 0]} pin={FILLED} />
@@ -90,7 +91,9 @@ const pictures = prefab('gui/common/CustomHelpWin', () => (
     </Layer>
     <PageDots />
   </Window>
-))
+)
+
+const pictures = prefab('gui/common/CustomHelpWin', pictureWindow)
 
 const cloud = (name: string, is?: string) => (
   <Layer name={name} is={is} pin={FILLED}>

@@ -30,15 +30,16 @@ export const weekdayOf = ({ world }: Player): number => Number(DateUtils.getWeek
 
 /**
  * Ends a fight that the player's client has fought. It counts if it ends here as it did there; undefined when it was
- * lost.
+ * lost. `ended` hears of it in any case.
  */
 export function endFight(
   player: Player,
   order: Omit<FightOrder, 'seed'>,
   told: Message<'Verify_Data'> | undefined,
+  ended?: (fight: Settled) => void,
 ): Settled | undefined {
   const { begin_seed: seed, result, last_seed } = told ?? player.refuse(Tip.unknownRequest)
-  const fight = settleFight(player, { ...order, seed }) ?? player.refuse(Tip.unknownRequest)
+  const fight = settleFight(player, { ...order, seed }, ended) ?? player.refuse(Tip.unknownRequest)
   if (fight.result !== result || fight.endSeed !== last_seed) {
     console.warn(`fight ${order.fightId} could not be confirmed:`, JSON.stringify(told))
     player.refuse(Tip.unknownRequest)

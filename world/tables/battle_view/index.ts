@@ -182,6 +182,8 @@ export const battleViewTables = [
     ...PATHS.map((type) => mode(type, '阵营之塔', 'tower')),
     ...DEMONS.map((type) => mode(type, '镇魔殿', 'demon')),
     mode('131', '魂域', 'demon'),
+    mode(BattleType.FAIRYLAND, '仙途', 'fairyland'),
+    mode('127', '太古遗迹', 'ruins'),
     mode('105', '斗法台', 'arena'),
     mode('106', '问仙梯', 'arena'),
     mode(BattleType.PEAKDUEL, '巅峰对决', 'arena'),

@@ -24,6 +24,7 @@ const MODES: readonly Mode[] = [
   { id: 1008, view: 'MagicartsWin', name: '问仙梯' },
   { id: 1004, view: 'KunlunPage', name: '昆仑禁地', stage: 14 },
   { id: 1016, view: 'PeakDuelPage', name: '巅峰对决' },
+  { id: 1019, view: 'FairylandMainView', name: '仙途', stage: 15 },
   { id: 1013, view: 'NineTrialsWin', name: '九重试炼', stage: 16 },
   { id: 1010, view: 'MiningWin', name: '寻山挖宝', stage: 17 },
   { id: 1006, view: 'RuinsLevelPage', name: '太古遗迹', stage: 18 },
@@ -80,6 +81,8 @@ export const hubTables = [
       parent: [7005],
     })),
     { id: 70050401, parent: [700504] },
+    { id: 700515, parent: [7005] },
+    { id: 70051501, parent: [700515], system_id: uiidOf('FairylandMainView') },
     ...[70050402, 70050403, 70050404].map((id) => ({ id, parent: [700504], system_id: uiidOf('KunlunPage') })),
   ]),
 ]

@@ -65,7 +65,7 @@ const TRIGGERS: readonly Trigger[] = [
 ]
 
 const FIRST_TRIGGER = 40008000
-const triggerId = (place: number, quality: number): number => FIRST_TRIGGER + quality * STEP + place * 10
+export const triggerId = (place: number, quality: number): number => FIRST_TRIGGER + quality * STEP + place * 10
 
 const triggers = QUALITIES.flatMap((quality) =>
   TRIGGERS.map(({ name, dec, worth, effects }, place) => {

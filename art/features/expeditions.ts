@@ -1,0 +1,74 @@
+// The fairyland's path.
+import { NODES, placeOf, ROAD } from '../../src/dungeons/fairyland/road'
+import { composed, type Drawing, icon, iconOf, type Pictures, part } from '../drawing'
+import type { IconName } from '../kit/icons'
+import { defs, linear, radial, randomFrom, times } from '../kit/svg'
+
+/** upside down: drawings count from the top */
+const pointOf = (node: number): readonly [number, number] => {
+  const [x, y] = placeOf(node)
+  return [x, ROAD.height - y]
+}
+
+/** steps of stone that wind up through the clouds */
+function road(): Drawing {
+  const random = randomFrom('road of the fairyland')
+  const bends = Array.from({ length: NODES }, (_, at) => pointOf(at + 1))
+  const way = bends
+    .map(([x, y], at) => {
+      const [before = x, above = y] = bends[at - 1] ?? []
+      const middle = (above + y) / 2
+      return at === 0 ? `M${x} ${ROAD.height + 20}L${x} ${y}` : `C${before} ${middle} ${x} ${middle} ${x} ${y}`
+    })
+    .join('')
+  const line = (colour: string, width: number, more = '') =>
+    `<path d="${way}" fill="none" stroke="${colour}" stroke-width="${width}" ${more}/>`
+  const clouds = times(26, (at) => {
+    const [x, y, size] = [random() * ROAD.width, (at * ROAD.height) / 26 + random() * 40, 50 + random() * 90]
+    return `<g opacity="${(0.35 + random() * 0.35).toFixed(2)}" fill="#fffdf2"><ellipse cx="${x}" cy="${y}" rx="${size}" ry="${size * 0.26}"/><ellipse cx="${x + size * 0.3}" cy="${y - size * 0.16}" rx="${size * 0.5}" ry="${size * 0.24}"/></g>`
+  })
+  return composed(ROAD.width, ROAD.height, () => [
+    clouds,
+    line('#5c4a35', 46, 'opacity=".35"'),
+    line('#e9d5a6', 34),
+    line('#b08d5a', 26, 'stroke-dasharray="4 26"'),
+  ])
+}
+
+/** node type -> what stands there */
+const THINGS: { readonly [name: string]: IconName | undefined } = {
+  img_guanqia: 'pagoda',
+  img_shenmisd: 'shop',
+  img_guai: 'tigerHead',
+}
+const GROUNDS: { readonly [name: string]: readonly [string, string, string] | undefined } = {
+  img_guanqia: ['#fff3c4', '#e0a83c', '#7a4a12'],
+  img_shenmisd: ['#d8fff0', '#4fae8c', '#14523e'],
+  img_guai: ['#ffd9cc', '#c4563c', '#5e1a10'],
+}
+const DARK = ['#c9ced2', '#87929a', '#3a464e'] as const
+const SIDE = 116
+
+/** an island in the clouds; grey while it is still ahead */
+function island(name: string, isReached: boolean): Drawing {
+  const [light, middle, dark] = isReached ? (GROUNDS[name] ?? DARK) : DARK
+  const thing = THINGS[name] ?? 'pagoda'
+  return composed(SIDE, SIDE, () => [
+    defs(linear('earth', [middle, dark]) + radial('top', [light, middle])),
+    '<ellipse cx="58" cy="104" rx="44" ry="9" fill="#1c2c34" opacity=".25"/>',
+    `<path d="M8 76Q24 102 46 100L58 110L72 100Q96 100 108 76Z" fill="url(#earth)" stroke="${dark}" stroke-width="4" stroke-linejoin="round"/>`,
+    `<ellipse cx="58" cy="76" rx="51" ry="18" fill="url(#top)" stroke="${dark}" stroke-width="4"/>`,
+    part(isReached ? icon(thing, 82) : iconOf(thing, 82, 'steel'), { x: 17, y: 2, opacity: isReached ? 1 : 0.8 }),
+  ])
+}
+
+const arrow = (): Drawing =>
+  composed(44, 50, () => [
+    '<path d="M22 46L4 24H14V4H30V24H40Z" fill="#ffe08a" stroke="#8a4a14" stroke-width="4" stroke-linejoin="round"/>',
+  ])
+
+export const pictures: Pictures = [
+  [/^fairyland#road$/, () => road()],
+  [/^fairyland#img_arrow$/, () => arrow()],
+  [/^fairyland#(img_\w+?)0([12])$/, ([, name = '', state]) => island(name, state === '1')],
+]

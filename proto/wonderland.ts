@@ -1,0 +1,53 @@
+import { schema } from './schema'
+
+/** The covered boards. */
+export const wonderland = schema(
+  {
+    Res_Demon_Pass: {
+      /** seconds until the season ends */
+      residue_time: [1, 'int64'],
+      /** 0: nobody is on the way */
+      type: [2, 'int32'],
+      level: [3, 'int32'],
+      history_pass: [4, 'int32'],
+      /** floor -> its layout */
+      pass: [5, 'Int_Int[]'],
+    },
+    /** cell -> how it looks */
+    Res_Demon_Map: { maps: [1, 'Int_Int[]'] },
+    Res_Demon_Award: { award: [1, 'Int_String[]'] },
+    Res_Demon_Cell: {
+      cell: [1, 'Int_Int'],
+      /** cells that open with it */
+      empty_list: [2, 'int32[]'],
+      /** whom a bomb has hurt */
+      code: [3, 'int32?'],
+    },
+    /** unit -> HP that it has left, in ten-thousandths */
+    Res_Demon_Hp: { list: [1, 'Int_Int[]'] },
+    Req_Demon_Cell: { index: [1, 'int32'] },
+    Req_Demon_Challenge: { index: [1, 'int32'], verify_data: [2, 'Verify_Data'] },
+    Req_Demon_Revive: { pos: [1, 'int32'] },
+    Req_Demon_Jump: {},
+  },
+  {
+    13501: 'Req_Demon_Cell',
+    13502: 'Req_Demon_Cell',
+    13503: 'Req_Demon_Cell',
+    13504: 'Msg',
+    13506: 'Req_Demon_Challenge',
+    13507: 'Req_Demon_Cell',
+    13508: 'Req_Demon_Cell',
+    13509: 'Req_Demon_Revive',
+    13510: 'Req_Demon_Jump',
+    33501: 'Res_Demon_Pass',
+    33502: 'Res_Demon_Map',
+    33504: 'Res_Demon_Award',
+    33506: 'Res_Demon_Cell',
+    33507: 'Res_Demon_Hp',
+  },
+)
+
+declare module './schema' {
+  interface Schema extends Of<typeof wonderland> {}
+}

@@ -1,0 +1,80 @@
+import type { ReportTeam } from '../../app/cfg/fights'
+import { GameUtils } from '../../app/items/GameUtils'
+import { models } from '../../app/registry'
+import { StorageKey } from '../../app/StorageKey'
+import { zq } from '../../app/zq'
+import { FormConst } from '../../battle/FightConst'
+import { BattleCmdType } from '../../battle/fightCommands'
+import { TeamInfoPanel9 } from '../../formations/panels/facingPanels'
+import { storage } from '../../framework'
+import { BaseWinComp, XToggle } from '../../ui'
+import { asShown, monstersOf } from '../monsters'
+import { FairylandModel } from './FairylandModel'
+import type { NodeRow } from './tables'
+
+const END = 18101
+const { EndReq, LeftHps } = BattleCmdType
+
+/** Who waits at a node, and with whom the player goes there. */
+export class FairylandChallegeWin extends BaseWinComp<{ readonly cfg: NodeRow }> {
+  private readonly model = FairylandModel.ins
+
+  override initEvents(): void {
+    this.setOnClickButton('btnFormat', this.lineUp)
+    this.setOnClickButton('btnGo', this.go)
+    this.get('tgSkip', XToggle)?.setOnClickToggle(({ isChecked }: { isChecked: boolean }) =>
+      storage.set(StorageKey.FairylnadFightJump, isChecked ? '1' : '0'),
+    )
+  }
+
+  override initView(): void {
+    const { actual, award = [] } = this._vdata.cfg
+    this.updateLabel('labTitle', actual)
+    this.get('tgSkip', XToggle, { isChecked: storage.get(StorageKey.FairylnadFightJump) === '1' })
+    this.get('formatPanel', TeamInfoPanel9)?.showTeams(asShown(this.enemy), this.model.getPartnerHps())
+    this.updateXList('listAward', GameUtils.createProps(award))
+  }
+
+  private get pushed(): ReportTeam | undefined {
+    return this.model.getEnemyByLevel(this._vdata.cfg.cid) as ReportTeam | undefined
+  }
+
+  private get enemy(): ReportTeam {
+    return this.pushed ?? monstersOf(this._vdata.cfg.fight ?? 0)
+  }
+
+  private lineUp(): void {
+    const { pushed } = this
+    models.FormModel.startFormat(FormConst.FairyLand, {
+      enemies: pushed && asShown(pushed),
+      succession: () => this.isValid && this.fight(),
+      sureText: this.localized('copy.tz'),
+      fairy_left_hps: this.model.getPartnerHps(),
+    })
+  }
+
+  private go(): void {
+    const own = models.FormModel.getOneNative(FormConst.FairyLand)?.getMembers(true) ?? []
+    const hps = this.model.getPartnerHps()
+    // whoever has fallen stays out: with nobody else there would be no fight
+    if (own.some(({ code }) => hps.get(code) !== 0)) {
+      this.fight()
+    } else {
+      this.lineUp()
+    }
+  }
+
+  private fight(): void {
+    zq.battleMgr.battlePvp(
+      zq.cfg.get('Fairyland').get('Config').normal,
+      FormConst.FairyLand,
+      this.get('tgSkip', XToggle)?.isChecked ?? false,
+      GameUtils.copyData(this.enemy) as never,
+      {
+        [EndReq]: { pbId: END, res: { hand: 1 } },
+        [LeftHps]: { res: { left_hps: Object.fromEntries(this.model.getPartnerHps()) } },
+      },
+    )
+    this.close()
+  }
+}

@@ -1,0 +1,57 @@
+import { UIID } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { game, ScrollView } from '../../engine'
+import { BaseWinComp, uiidOf } from '../../ui'
+import { FairylandItem } from './FairylandItem'
+import { FairylandModel, pathOf } from './FairylandModel'
+
+const HARD = 1
+const SHOP = 910
+
+/** The path of the day, from its foot up to its end. */
+export class FairylandMainView extends BaseWinComp {
+  private readonly model = FairylandModel.ins
+
+  override initEvents(): void {
+    this.onModelEvent(this.model.type, this.updateView)
+    this.addEvent('GlobalCrossDay', this.begin)
+    this.setOnClickButton('btnShop', () => zq.module.openModule(`${uiidOf('ShopWin')}#${SHOP}`))
+  }
+
+  override initView(): void {
+    if (this.model.isOpenOver()) {
+      zq.module.open(UIID.FairylandOverWin)
+      this.model.isOver = false
+    }
+    this.begin()
+    this.updateView()
+  }
+
+  private begin(): void {
+    zq.proxy.fairyland.Req_Fairyland_Hard(HARD)
+  }
+
+  private updateView(): void {
+    for (const row of pathOf()) {
+      const item = this.get(`item${row.cid}`, FairylandItem)
+      if (item) {
+        item.data = row
+      }
+    }
+    this.showNext()
+    this.updateLabel('labProgress', `${this.model.newLevel - 1}/${pathOf().length}`)
+  }
+
+  /** The next node stands in the middle, as far as the path allows. */
+  private showNext(): void {
+    const next = this.get(`item${this.model.newLevel}`)
+    const scroll = this.get('scrollView', ScrollView)
+    if (next && scroll) {
+      game.layoutNow(this.node)
+      const content = next.parent?.worldBox()
+      const { y, height } = next.worldBox()
+      const below = content ? content.y + content.height - y - height / 2 : 0
+      scroll.scrollTo({ y: below - scroll.node.height / 2 })
+    }
+  }
+}

@@ -1,0 +1,100 @@
+import type { Message } from '../../../proto'
+import { BaseModel } from '../../app/BaseModel'
+import type { ModuleRecord } from '../../app/BaseModuleData'
+import { GameUtils } from '../../app/items/GameUtils'
+import { UIID } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { goodsOfKey, isPartner, Keys, shopKey } from './keys'
+import type { NodeRow } from './tables'
+
+type Team = Message<'Battle_Report_Team'>
+
+const BADGE = 70051501
+const HARD = 1
+const NOTHING: ReadonlyMap<number, number> = new Map()
+
+/** The nodes of the path, in their order. */
+export const pathOf = (hard = HARD): readonly NodeRow[] =>
+  zq.cfg.get('Fairyland').get('Fairyland').get(hard)?.values ?? []
+
+/** How far the player has come today, and what the way has left of his partners. */
+export class FairylandModel extends BaseModel {
+  declare static readonly ins: FairylandModel
+
+  private readonly enemies = new Map<number, Team>()
+  private readonly hps = new Map<number, number>()
+  /** node -> goods -> how often they were bought */
+  private readonly goods = new Map<number, Map<number, number>>()
+  private lastPassed = 0
+  /** the whole path has been passed, and nobody has congratulated the player yet */
+  isOver = false
+
+  /** Every push tells all there is. */
+  override setDatas(record: ModuleRecord, notify = true): void {
+    this.hps.clear()
+    this.clearData()
+    if ((Number(record[Keys.passed]) || 0) < pathOf().length) {
+      this.isOver = false
+    }
+    for (const [key, value] of Object.entries(record)) {
+      this.setData(Number(key), value, notify)
+    }
+    this.checkRed()
+  }
+
+  override setData(key: number, value: number | string, notify = true): void {
+    if (key === Keys.passed && !this.isOver) {
+      this.isOver = this.lastPassed > 0 && value === pathOf().length
+      this.lastPassed = Number(value)
+    }
+    super.setData(key, value, notify)
+    if (isPartner(key)) {
+      this.hps.set(key, Number(value))
+    }
+    const own = goodsOfKey(key)
+    if (own) {
+      const shop = this.goods.get(own.node) ?? new Map()
+      this.goods.set(own.node, shop.set(own.goods, Number(value)))
+    }
+  }
+
+  get hard(): number {
+    return this.get(Keys.hard) || HARD
+  }
+
+  /** the node to take next */
+  get newLevel(): number {
+    return (this.get(Keys.passed) ?? 0) + 1
+  }
+
+  isOpenOver(): boolean {
+    return this.isOver
+  }
+
+  updateEnemyDate({ level, team }: Message<'Res_Fairyland_Formation'>): void {
+    this.enemies.set(level, team)
+  }
+
+  getEnemyByLevel(node: number): Team | undefined {
+    return this.enemies.get(node)
+  }
+
+  /** partner -> HP that are left, in ten-thousandths; whoever isn't there has all */
+  getPartnerHps(): ReadonlyMap<number, number> {
+    return this.hps
+  }
+
+  getShopLstById(node: number): ReadonlyMap<number, number> {
+    return this.goods.get(node) ?? NOTHING
+  }
+
+  getShopRewardState(node: number): number | undefined {
+    return this.get(shopKey(node))
+  }
+
+  override checkRed(): void {
+    const isOpen = GameUtils.checkOpenLimit(UIID.FairylandMainView, false)
+    const isDone = this.get(Keys.finished) === 1 || this.isOver
+    zq.rd.setRdTimes(BADGE, Number(isOpen && !isDone))
+  }
+}

@@ -1,0 +1,41 @@
+import { zq } from '../../app/zq'
+import { goodsById } from '../../commerce/shops/goods'
+import { BaseWinComp } from '../../ui'
+import { FairylandModel } from './FairylandModel'
+import './FairylandShopItem'
+import type { NodeRow } from './tables'
+
+const HARD = 1
+
+/** What the mystery shop of a node has today. */
+export class FairylandShopWin extends BaseWinComp<{ readonly cfg: NodeRow }> {
+  private readonly model = FairylandModel.ins
+
+  override initEvents(): void {
+    this.onModelEvent(this.model.type, this.updateView)
+  }
+
+  override initView(): void {
+    if (!this.model.getShopRewardState(this.level)) {
+      zq.proxy.fairyland.Req_Fairyland_Award(HARD, this.level)
+    }
+    this.updateLabel('labTitle', this._vdata.cfg.actual)
+    this.updateView()
+  }
+
+  private get level(): number {
+    return this._vdata.cfg.cid
+  }
+
+  private updateView(): void {
+    const { level } = this
+    const goods = [...this.model.getShopLstById(level)].sort(([a], [b]) => a - b)
+    this.updateXList(
+      'listGoods',
+      goods.flatMap(([id, cont]) => {
+        const conf = goodsById(id)
+        return conf ? [{ conf, level, cont }] : []
+      }),
+    )
+  }
+}

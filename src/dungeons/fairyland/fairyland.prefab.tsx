@@ -1,0 +1,123 @@
+import { Goods } from '../../commerce/blocks'
+import { prefab } from '../../engine/jsx/prefab'
+import { FacingTeams } from '../../formations/panels/blocks'
+import {
+  Button,
+  Buttons,
+  Column,
+  Entrance,
+  FILLED,
+  Holder,
+  Image,
+  Label,
+  Layer,
+  List,
+  Page,
+  Rewards,
+  Row,
+  Scroll,
+  Toggle,
+  Window,
+} from '../../ui/blocks'
+import { NODES, placeOf, ROAD } from './road'
+
+const SIZE = 150
+
+function PathNode({ at }: { at: number }) {
+  const [x, y] = placeOf(at)
+  return (
+    <Layer
+      name={`item${at}`}
+      is="FairylandItem"
+      width={SIZE}
+      height={SIZE}
+      pin={{ left: x - SIZE / 2, bottom: y - SIZE / 2 }}
+      with={{ BaseButton: {} }}
+    >
+      <Holder name="nodeHere" width={2} height={2} pin={{ centerX: 0, bottom: 42 }} />
+      {[1, 2, 3].map((type) => (
+        <Image name={`img${type}`} width={116} height={116} pin={{ centerX: 0, top: 4 }} hidden />
+      ))}
+      <Layer on="pill" width={SIZE} height={36} pin={{ centerX: 0, bottom: 4 }}>
+        <Label name="labName" look="light" size={21} align="center" pin={{ left: 6, right: 6 }} />
+      </Layer>
+      <Image name="imgArrow" image="fairyland#img_arrow" width={44} height={50} pin={{ centerX: 0, top: -34 }} hidden />
+    </Layer>
+  )
+}
+
+const page = prefab('gui/fairyland/FairylandMainView', () => (
+  <Page
+    title="fairyland.title"
+    help
+    mood="dawn"
+    land="meadow"
+    bare
+    foot={
+      <Row gap={16}>
+        <Entrance name="btnShop" icon="shop" text="fairyland.shop" size={72} />
+        <Label text="fairyland.hint" look="light" lines={2} grow />
+        <Row on="pill" height={52} gap={6} padding={[0, 20, 0, 20]}>
+          <Label text="fairyland.progress" look="lightSmall" />
+          <Label name="labProgress" look="golden" />
+        </Row>
+      </Row>
+    }
+  >
+    <Scroll name="scrollView">
+      <Layer height={ROAD.height}>
+        <Image image="fairyland#road" pin={FILLED} />
+        {Array.from({ length: NODES }, (_, at) => (
+          <PathNode at={at + 1} />
+        ))}
+      </Layer>
+    </Scroll>
+  </Page>
+))
+
+const challenge = prefab('gui/fairyland/FairylandChallegeWin', () => (
+  <Window title="fairyland.title" gap={14}>
+    <FacingTeams is="TeamInfoPanel9" name="formatPanel" />
+    <Column on="panel" gap={6}>
+      <Label text="fairyland.award" look="small" align="center" />
+      <Rewards name="listAward" step={4} />
+    </Column>
+    <Toggle name="tgSkip" text="fairyland.skip" />
+    <Buttons>
+      <Button name="btnFormat" text="climb.lineUp" means="neutral" />
+      <Button name="btnGo" text="copy.tz" means="danger" />
+    </Buttons>
+  </Window>
+))
+
+const over = prefab('gui/fairyland/FairylandOverWin', () => (
+  <Layer width={720} height={620}>
+    <Layer name="imgBg" pin={FILLED} with={{ BaseButton: {} }}>
+      <Image image="skin#rays" size={640} pin={{ centerX: 0, top: -40 }} />
+      <Layer width={600} height={160} pin={{ centerX: 0, top: 130 }}>
+        <Image image="skin#awardBand" pin={FILLED} />
+        <Label text="fairyland.over" look="banner" size={60} align="center" pin={{ top: 28 }} />
+      </Layer>
+      <Column on="glass" width={560} gap={8} padding={[22, 28, 22, 28]} pin={{ centerX: 0, top: 320 }}>
+        <Label text="fairyland.overHint" look="light" align="center" lines={3} />
+      </Column>
+      <Label text="fairyland.goOn" look="lightSmall" align="center" pin={{ left: 0, right: 0, bottom: 40 }} />
+    </Layer>
+  </Layer>
+))
+
+const shop = prefab('gui/fairyland/FairylandShopWin', () => (
+  <Window title="fairyland.mystery" width={672}>
+    <Label text="fairyland.shopHint" look="small" align="center" lines={2} />
+    <List
+      name="listGoods"
+      columns={3}
+      cell={<Goods name="goods" is="FairylandShopItem" />}
+      gap={10}
+      height={556}
+      empty="fairyland.noGoods"
+    />
+  </Window>
+))
+
+export default [page, challenge, over, shop]

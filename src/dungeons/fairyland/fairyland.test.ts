@@ -1,0 +1,73 @@
+import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest'
+import { zq } from '../../app/zq'
+import { Label } from '../../engine'
+import { inFront, open, type Playing, pass, sent } from '../../playing'
+import { monstersOf } from '../monsters'
+import { isOpen, playWithFights, press, skipTo } from '../testing'
+import { FairylandModel, pathOf } from './FairylandModel'
+
+let player: Playing
+const toasts: unknown[] = []
+beforeAll(async () => {
+  player = await playWithFights()
+})
+afterAll(() => vi.unstubAllGlobals())
+beforeEach(async () => {
+  zq.module.clear(true)
+  await pass(0.5)
+  player.faults.length = 0
+  toasts.length = 0
+  vi.spyOn(zq.module, 'toast').mockImplementation((words) => void toasts.push(words))
+})
+
+test('a node after the other is fought for, and wounds stay', async () => {
+  await open('FairylandMainView')
+  await press('item2')
+  expect(toasts).toEqual(['fairyland.lock'])
+  await press('item1')
+  // nobody stands in the line-up yet
+  await press('btnGo')
+  expect(isOpen('PartnerFormatPage') || isOpen('PartnerFormatFairyPage')).toBe(true)
+  await press('btnSave')
+  await skipTo('ComSucWin')
+  await press('btnBlank')
+  expect([isOpen('FairylandMainView'), FairylandModel.ins.newLevel, sent(18101).length]).toEqual([true, 2, 1])
+  expect(FairylandModel.ins.getPartnerHps().size).toBeGreaterThan(0)
+  await press('item1')
+  expect([toasts.at(-1), player.faults]).toEqual(['fairyland.passed', []])
+})
+
+test('what was bought at a node is left out of what the next purchase offers', async () => {
+  zq.net.sendMsg(10405, { command: 'fairyland 4' })
+  await open('FairylandMainView')
+  await press('item4')
+  await press('btnBuy')
+  await press('btnMax')
+  await press('btnBuy')
+  const [{ goods_id_key = 0, num = 0 } = {}] = sent(18103) as { goods_id_key: number; num: number }[]
+  const bought = FairylandModel.ins.getShopLstById(4).get(goods_id_key % 10_000_000)
+  expect([num > 0, bought, player.faults]).toEqual([true, num, []])
+  await press('btnBlank')
+  await press('btnBuy')
+  expect([toasts, isOpen('ShopBuyWin')]).toEqual([['shop.cont_limit'], false])
+})
+
+test('the end of the path is told once at each visit, and a new day forgets it', async () => {
+  const last = pathOf().length
+  zq.net.sendMsg(10405, { command: `fairyland ${last}` })
+  expect(FairylandModel.ins.isOpenOver()).toBe(true)
+  await open('FairylandMainView')
+  expect(isOpen('FairylandOverWin')).toBe(true)
+  await press('imgBg')
+  player.wait(86_400)
+  expect([FairylandModel.ins.isOpenOver(), FairylandModel.ins.newLevel]).toEqual([false, 1])
+  await pass(0.5)
+  expect(inFront('labProgress')?.getComponent(Label)?.text).toBe(`0/${last}`)
+})
+
+test('monsters that the server has not told fight with what their row gives them', () => {
+  const { stance = [] } = monstersOf(pathOf()[0]?.fight ?? 0)
+  const hp = stance.map(({ attribute = [] }) => Number(attribute.find(({ key }) => key === 1001)?.value))
+  expect(hp.length).toBeGreaterThan(0)
+  expect(Math.min(...hp)).toBeGreaterThan(100)
+})

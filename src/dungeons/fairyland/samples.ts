@@ -1,0 +1,31 @@
+import { models } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { FormConst } from '../../battle/FightConst'
+
+import type { Samples } from '../../samples'
+import { pathOf } from './FairylandModel'
+
+/** Somebody who has passed so many nodes, and has a line-up for those ahead. */
+function walker(passed = 6): void {
+  models.FormModel.getOneNative(FormConst.FairyLand, true)
+  zq.proxy.fairyland.Req_Fairyland_Hard(1)
+  zq.net.sendMsg(10405, { command: `fairyland ${passed}` })
+}
+
+const nodes = (...places: readonly number[]) =>
+  pathOf()
+    .filter(({ cid }) => places.includes(cid))
+    .map((cfg) => ({ cfg }))
+
+export const samples: Samples = {
+  FairylandMainView: () => [walker()],
+  FairylandChallegeWin() {
+    walker()
+    return nodes(7)
+  },
+  FairylandShopWin() {
+    walker()
+    return nodes(4)
+  },
+  FairylandOverWin: () => [undefined],
+}

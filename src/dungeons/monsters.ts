@@ -1,0 +1,28 @@
+// Monsters that are fought as a team, as if they were somebody's line-up.
+import { CfgUtils } from '../app/cfg/CfgUtils'
+import type { ReportTeam } from '../app/cfg/fights'
+import { zq } from '../app/zq'
+
+const pairs = (values: { readonly [key: string]: number | string }) =>
+  Object.entries(values).map(([key, value]) => ({ key: Number(key), value }))
+
+/** The monsters of a fight, ready to be fought: with the attributes and skills that they have there. */
+export function monstersOf(fightId: number): ReportTeam {
+  const shown = CfgUtils.getTeamInFightCfg(fightId)
+  const fight = CfgUtils.getFightCfg(fightId)
+  const { stance = {} } = fight ? zq.battleMgr.makeMonsterTeam(fight) : {}
+  return {
+    ...shown,
+    stance: (shown.stance ?? []).map((unit) => {
+      const { base_attribute = {}, skills = {} } = stance[unit.pos ?? 0] ?? {}
+      const attribute = pairs(base_attribute).map(({ key, value }) => ({ key, value: String(value) }))
+      return { ...unit, attribute, skills: pairs(skills) }
+    }),
+  }
+}
+
+/** The same team for a line-up page: no partner has the wild looks of monsters. */
+export const asShown = (team: ReportTeam): ReportTeam => ({
+  ...team,
+  stance: (team.stance ?? []).map((unit) => ({ ...unit, dresses: [] })),
+})

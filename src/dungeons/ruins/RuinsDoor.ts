@@ -1,0 +1,89 @@
+import { Handler } from '../../app/Handler'
+import { GameUtils } from '../../app/items/GameUtils'
+import { localized } from '../../app/items/texts'
+import { zq } from '../../app/zq'
+import type { Node } from '../../engine'
+import { SkeletonComponet } from '../../ui'
+import { uiidOf } from '../../ui/names'
+import { RuinsModel } from './RuinsModel'
+
+const DOOR = 51000810
+const PASSAGE = 51000811
+
+/** How the door stands: shut until the last lattice is won, with the layer's award behind it, then the way on. */
+type Look = readonly [effect: number, action: string] | null
+
+function lookNow(): Look {
+  const { ins: model } = RuinsModel
+  if (!model.checkLevelComplete()) {
+    return [DOOR, 'xunhuan']
+  }
+  if (!model.checkAwardBeenGet()) {
+    return [DOOR, 'xunhuan2']
+  }
+  return model.checkAllComplete() ? null : [PASSAGE, 'effect']
+}
+
+/** The door at the end of a layer. */
+export class RuinsDoor {
+  private shown: Look | undefined
+  /** it opens now: nobody has to knock twice */
+  private isOpening = false
+
+  constructor(
+    private readonly node: Node,
+    private readonly place: Node,
+  ) {}
+
+  show(): void {
+    const look = lookNow()
+    this.isOpening = false
+    if (String(look) === String(this.shown)) {
+      return
+    }
+    this.shown = look
+    this.node.active = look !== null
+    if (look) {
+      const [effect, actName] = look
+      zq.display.addSkeleton(effect, this.place, {
+        actName,
+        isAutoPlay: true,
+        loop: true,
+        tag: uiidOf('RuinsLevelPage'),
+      })
+    }
+  }
+
+  knock(): void {
+    const { ins: model } = RuinsModel
+    if (!model.checkLevelComplete()) {
+      const awards = model.getLayerAwards()
+      GameUtils.openAlertWin({ titleName: localized('common.jlyl'), content: localized('ruins.door_prompt'), awards })
+    } else if (!model.checkAwardBeenGet()) {
+      this.open()
+    } else if (!model.checkAllComplete()) {
+      GameUtils.openAlertWin({
+        titleName: localized('common.prompt'),
+        content: localized('ruins.next_level_prompt'),
+        sureObj: { func: () => zq.proxy.ruins.onReqTransfer(), funcTxt: localized('ruins.next_level_btn') },
+      })
+    }
+  }
+
+  /** The award comes when it stands open. */
+  private open(): void {
+    if (this.isOpening) {
+      return
+    }
+    this.isOpening = true
+    this.shown = undefined
+    zq.display.addSkeleton(DOOR, this.place, {
+      ...{ actName: 'dakai', isAutoPlay: true, loop: false, tag: uiidOf('RuinsLevelPage') },
+      playCompeletCall: Handler.create(null, () => zq.proxy.ruins.onReqAwards(), null, true),
+    })
+  }
+
+  dispose(): void {
+    this.place.getComponent(SkeletonComponet)?.dispose(true)
+  }
+}

@@ -1,0 +1,245 @@
+import { Handler } from '../../app/Handler'
+import { models, UIID } from '../../app/registry'
+import { DateUtils } from '../../app/utils/DateUtils'
+import { MathUtls } from '../../app/utils/MathUtls'
+import { zq } from '../../app/zq'
+import { FormConst } from '../../battle/FightConst'
+import { ShopEnum } from '../../commerce/shops/ShopEnum'
+import { game, type Node, ScrollView, tween } from '../../engine'
+import { BaseWinComp, SkeletonComponet } from '../../ui'
+import { uiidOf } from '../../ui/names'
+import { lookOf, visit } from './lattice'
+import { RuinsBuffItem } from './RuinsBuffItem'
+import { RuinsDoor } from './RuinsDoor'
+import { RuinsEnum, RuinsKeys } from './RuinsEnum'
+import { RuinsLevelItem } from './RuinsLevelItem'
+import { RuinsModel } from './RuinsModel'
+import type { BuffRow } from './tables'
+
+const Tip = { noBuffs: 901102, revived: 901104, rested: 901105, recovered: 901106 } as const
+const PASSED = 51000814
+const SCROLL = 0.5
+const FLIGHT = 0.5
+const CARD = 0.9
+const LEVEL = 100
+/** how far lattices rise in their clouds, and as many seconds long */
+const SWING = 5
+
+/** what goes with the run when it ends */
+const WINDOWS = [
+  'RuinsLevelPage',
+  'RuinsBuffsWin',
+  'RuinsTraderWin',
+  'RuinsLevelWin',
+  'RuinsReviveWin',
+  'RuinsAssistWin',
+  'RuinsBuffsBagWin',
+  'RuinsPartnersWin',
+  'RuinsBuffWin',
+] as const
+
+/** The map of a layer. */
+export class RuinsLevelPage extends BaseWinComp {
+  private readonly model = RuinsModel.ins
+  private door!: RuinsDoor
+  /** lattice -> its node */
+  private readonly items = new Map<number, RuinsLevelItem>()
+  private isInited = false
+  /** the next news open a choice that waits */
+  private checkBuff = true
+
+  override initEvents(): void {
+    this.onProxyMsg(32301, this.onData)
+    this.onProxyMsg(32302, this.updateItems)
+    this.onProxyMsg(30205, (_, { formation_id }) => this.onLineUpRemoved(formation_id))
+    this.onResActionSuc(12302, this.updateView)
+    this.onResActionSuc(12305, this.onRested)
+    this.onResActionSuc(12306, this.onRecovered)
+    this.onResActionSuc(12308, () => this.get('scrollView', ScrollView)?.scrollToBottom())
+    this.onResActionFail(12311, () => this.door.show())
+    this.addEvent('PartnerFormationUpdate', (_, { formation_id, isNew }) => {
+      if (formation_id === FormConst.Ruins && isNew) {
+        zq.proxy.ruins.onReqData()
+      }
+    })
+    this.addEvent('ParternFormatPageClose', () => {
+      if (!models.FormModel.getOneCopy(FormConst.Ruins)) {
+        this.close()
+      }
+    })
+    this.addEvent('BattleResultWinClose', () => {
+      this.checkBuff = true
+      this.onData()
+    })
+    this.addEvent('CommonGainWinClose', this.celebrate)
+    this.addEvent('RuinsBuffCollection', (_, taken) => this.takeCard(taken.collection, taken.position))
+    this.addEvent('GlobalPerSecond', this.updateTime)
+    this.listenToButtons()
+  }
+
+  private listenToButtons(): void {
+    this.setOnClickButton('btnRevive', () => zq.module.open(UIID.RuinsReviveWin))
+    this.setOnClickButton('btnPartners', () => zq.module.open(UIID.RuinsPartnersWin))
+    this.setOnClickButton('btnBuffs', this.openBuffs)
+    this.setOnClickButton('btnShop', () => zq.module.showShop(ShopEnum.ID.Ruins))
+    this.setOnClickButton('btnDoor', () => this.door.knock())
+    this.setOnClickButton('spinePass', this.endCelebration)
+  }
+
+  override initView(): void {
+    this.door = new RuinsDoor(this.get('btnDoor') as Node, this.get('nodeDoor') as Node)
+    const rows = zq.cfg.get('AncientRuins').get('AncientRuinsRelation').values
+    for (const [at, node] of (this.get('nodeItems')?.children ?? []).entries()) {
+      const lattice = rows.at(-1 - at)?.id ?? 0
+      const item = node.getComponent(RuinsLevelItem)
+      if (item) {
+        this.items.set(lattice, item)
+        item.node.active = false
+        this.setOnClickButton(node, () => visit(lattice))
+        swing(node.children[0])
+      }
+    }
+    game.layoutNow(this.node)
+    this.get('scrollView', ScrollView)?.scrollToBottom()
+    this.updateTime()
+    zq.proxy.ruins.onReqData()
+    this.model.setData(RuinsKeys.FunctionCheck, 1)
+    this.model.checkRed()
+  }
+
+  // ---------------------------------------------------------------- drawing
+
+  private onData(): void {
+    this.updateView()
+    if (this.checkBuff && this.model.getMeta('choose_skill_list').length > 0) {
+      zq.module.open(UIID.RuinsBuffsWin)
+    }
+    this.checkBuff = false
+    this.isInited = true
+  }
+
+  private updateView(): void {
+    this.door.show()
+    this.updateItems()
+    const { tier_title } = zq.cfg.get('AncientRuins').get('Config')
+    this.updateLabel('labTitle', tier_title[this.model.getMeta('layer')] ?? '')
+    const owned = models.BagModel.getItemCount(this.model.getRecoveryExp()[0]) || 0
+    this.updateLabel('labRevive', this.localized('ruins.count', [MathUtls.toOneSimple(owned)]))
+    this.scrollToPlayer()
+  }
+
+  private updateItems(): void {
+    if (this.node.activeInHierarchy) {
+      for (const [lattice, item] of this.items) {
+        item.show(lookOf(lattice))
+      }
+    }
+  }
+
+  private scrollToPlayer(): void {
+    const scroll = this.get('scrollView', ScrollView)
+    const levels = Math.floor(this.model.getMaxRelationId() / LEVEL)
+    const height = this.get('nodeItems')?.height ?? 0
+    const climbed = (height * (this.model.getLevelId() - 1)) / levels
+    scroll?.scrollTo({ y: Math.max(0, scroll.maxOffset.y - climbed) }, this.isInited ? SCROLL : 0)
+  }
+
+  private updateTime(): void {
+    this.updateLabel(
+      'labTime',
+      this.localized('ruins.reset2', [DateUtils.getFormatBySecond1(this.model.getResetTime())]),
+    )
+  }
+
+  // ---------------------------------------------------------------- what has happened
+
+  private onRested(): void {
+    this.updateView()
+    const isRest = this.model.getEventType() === RuinsEnum.EventType.Recover
+    zq.module.toast(isRest ? Tip.rested : Tip.revived)
+  }
+
+  private onRecovered(): void {
+    zq.module.toast(Tip.recovered)
+    this.updateView()
+  }
+
+  private onLineUpRemoved(formation: number): void {
+    if (formation === FormConst.Ruins) {
+      for (const view of WINDOWS) {
+        zq.module.remove(uiidOf(view) ?? 0, true)
+      }
+    }
+  }
+
+  private celebrate(): void {
+    if (this.model.checkAllComplete()) {
+      const idle = () =>
+        this.isValid &&
+        zq.display.addSkeleton(PASSED, this.get('nodePass'), { actName: 'idle', isAutoPlay: true, loop: true })
+      this.get('spinePass', true)
+      zq.display.addSkeleton(PASSED, this.get('nodePass'), {
+        ...{ actName: 'award', isAutoPlay: true, loop: false, tag: this._uiid },
+        playCompeletCall: Handler.create(this, idle, null, true),
+      })
+    }
+  }
+
+  private endCelebration(): void {
+    this.get('nodePass')?.getComponent(SkeletonComponet)?.dispose(true)
+    this.get('spinePass', false)
+  }
+
+  // ---------------------------------------------------------------- buffs
+
+  private openBuffs(): void {
+    if (this.model.getMeta('skill_id').length > 0) {
+      zq.module.open(UIID.RuinsBuffsBagWin)
+    } else {
+      zq.module.toast(Tip.noBuffs)
+    }
+  }
+
+  /** The chosen card flies to the others. */
+  private takeCard(buff: BuffRow, from: { readonly x: number; readonly y: number }): void {
+    const card = this.get('compBuff', RuinsBuffItem)
+    const parent = card?.node.parent
+    const target = this.get('btnBuffs')?.worldPosition
+    if (!card || !parent || !target) {
+      return
+    }
+    const { node } = card
+    card.data = buff
+    node.active = true
+    node.setScale(CARD)
+    const [start, end] = [parent.toLocal(from.x, from.y), parent.toLocal(target.x, target.y)]
+    node.setPosition(start.x, start.y)
+    tween(node)
+      .to(FLIGHT, { x: end.x, y: end.y, scale: 0 })
+      .call(() => {
+        node.active = false
+        node.setScale(CARD)
+        card.data = null
+      })
+      .start()
+  }
+
+  override onDispose(): void {
+    this.door.dispose()
+  }
+}
+
+/** Up and down, each time another way. */
+function swing(node: Node | undefined): void {
+  if (!node?.isValid) {
+    return
+  }
+  const height = MathUtls.random(0, SWING)
+  const { y } = node
+  const seconds = Math.max(1, height)
+  tween(node)
+    .to(seconds, { y: y + height })
+    .to(seconds, { y })
+    .call(() => swing(node))
+    .start()
+}

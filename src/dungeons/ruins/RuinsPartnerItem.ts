@@ -1,0 +1,12 @@
+import { register } from '../../engine'
+import { PartnerFormatCopyItem } from '../../formations/cells/copies'
+
+/** A member of the run, with the HP that he has left. */
+export class RuinsPartnerItem extends PartnerFormatCopyItem {
+  override dataChanged(): void {
+    super.dataChanged()
+    this.get('nodeLife', !!this.data?.vo?.getValid())
+  }
+}
+
+register('RuinsPartnerItem', RuinsPartnerItem)

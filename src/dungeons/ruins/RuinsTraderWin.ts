@@ -1,0 +1,96 @@
+import { CfgUtils } from '../../app/cfg/CfgUtils'
+import { GameUtils } from '../../app/items/GameUtils'
+import { models } from '../../app/registry'
+import { MathUtls } from '../../app/utils/MathUtls'
+import { zq } from '../../app/zq'
+import { register, TouchEventName } from '../../engine'
+import type { GoodVO } from '../../items/GoodVO'
+import { BaseItem, BaseWinComp, XButton, XListItem } from '../../ui'
+import { RuinsEnum } from './RuinsEnum'
+import { RuinsModel } from './RuinsModel'
+
+const [ENOUGH, TOO_FEW] = ['#5E3A28', '#CC332F']
+/** milliseconds after which a touch asks what it is, and chooses nothing */
+const LONG = 300
+
+interface Ware {
+  readonly vo: GoodVO
+  /** the trader would sell it now */
+  readonly isOpen: boolean
+}
+
+/** Goods of a trader on the way. */
+export class RuinsTraderItem extends XListItem<Ware> {
+  private touchedAt = 0
+
+  override initEvents(): void {
+    this.node.on(TouchEventName.Start, () => this.onTouchStart(), this)
+    this.setChanging(() => this.isToChoose())
+  }
+
+  private onTouchStart(): void {
+    this.touchedAt = zq.timer.getLocalTime()
+  }
+
+  private isToChoose(): boolean {
+    const isShort = zq.timer.getLocalTime() - this.touchedAt <= LONG
+    if (!isShort) {
+      zq.display.openTips(this.data.vo.good)
+    }
+    return isShort && this.data.isOpen
+  }
+
+  override dataChanged(): void {
+    const { good, cost } = this.data.vo
+    const [code, price] = [cost?.code ?? 0, Number(cost?.count ?? 0)]
+    this.get('BaseItem', BaseItem, { data: good })
+    this.updateImg('imgMoney', code ? CfgUtils.getIconByCode(code) : '', false)
+    const label = this.updateLabel('labCost', MathUtls.toOneSimple(price))
+    if (label) {
+      label.colour = models.BagModel.getItemCount(code) >= price ? ENOUGH : TOO_FEW
+    }
+    this.selectChange()
+  }
+
+  override selectChange(): void {
+    this.get('imgSelected', this.selected)
+  }
+}
+
+/** A trader lets the player take one thing, and pass. */
+export class RuinsTraderWin extends BaseWinComp<{ readonly relationId: number }> {
+  private chosen = -1
+
+  override initEvents(): void {
+    this.setOnClickButton('btnReturn', this.close)
+    this.setOnClickButton('btnGo', () => zq.proxy.ruins.onReqGoodsBuy(this.lattice, 0))
+    this.setOnClickButton('btnBuy', this.buy)
+    this.get('btnGo', XButton)?.addCoolTimer()
+    this.get('btnBuy', XButton)?.addCoolTimer()
+    this.onResActionSuc(12307, this.close)
+  }
+
+  private get lattice(): number {
+    return this._vdata.relationId
+  }
+
+  override initView(): void {
+    const isOpen = RuinsModel.ins.getItemState(this.lattice) === RuinsEnum.ItemState.Undecided
+    this.get('btnGo', isOpen)
+    this.get('btnBuy', isOpen)
+    this.get('btnReturn', !isOpen)
+    const wares = RuinsModel.ins.getGoods(this.lattice).map((vo): Ware => ({ vo, isOpen }))
+    this.updateXList('listGoods', wares)?.setSelectHandler((_: unknown, index: number) => {
+      this.chosen = index
+    })
+  }
+
+  private buy(): void {
+    const { cost } = RuinsModel.ins.getGoods(this.lattice)[this.chosen] ?? {}
+    if (!cost || GameUtils.isEnoughItem(cost.code, Number(cost.count), true, true)) {
+      zq.proxy.ruins.onReqGoodsBuy(this.lattice, cost ? this.chosen + 1 : -1)
+    }
+  }
+}
+
+register('RuinsTraderItem', RuinsTraderItem)

@@ -1,0 +1,36 @@
+// The lattices of a layer, and the ways between them: for the game tables, the page, and the picture of the land.
+
+export const LEVELS = 9
+/** between the first level and the last one, as many lie side by side */
+const WIDE = 3
+const LEVEL = 100
+
+export const levelOf = (lattice: number): number => Math.floor(lattice / LEVEL)
+const numberOf = (lattice: number): number => lattice % LEVEL
+const latticesOn = (level: number): number[] =>
+  Array.from({ length: level === 1 || level === LEVELS ? 1 : WIDE }, (_, at) => level * LEVEL + at + 1)
+
+/** by ascending id: the way begins at the first one, and ends at the last */
+export const LATTICES: readonly number[] = Array.from({ length: LEVELS }, (_, at) => latticesOn(at + 1)).flat()
+export const START = LATTICES[0] ?? 0
+
+/** Nobody crosses the whole land at once: from a side only the near half of the next level can be reached. */
+export function waysFrom(lattice: number): number[] {
+  const next = latticesOn(levelOf(lattice) + 1).filter((one) => LATTICES.includes(one))
+  const isWide = latticesOn(levelOf(lattice)).length > 1 && next.length > 1
+  return next.filter((one) => !isWide || Math.abs(numberOf(one) - numberOf(lattice)) < 2)
+}
+
+export const LAND = { width: 720, height: 2360 } as const
+const [FOOT, STEP] = [130, 236] as const
+/** no two levels lie alike */
+const SHIFTS = [0, 26, -20, 12, -30, 22, -12, 28, 0] as const
+
+/** Middle of a lattice: from the left, and up from the foot. */
+export function placeOf(lattice: number): readonly [x: number, y: number] {
+  const level = levelOf(lattice)
+  const count = latticesOn(level).length
+  const column = count === 1 ? 0 : numberOf(lattice) - 2
+  const shift = SHIFTS[level - 1] ?? 0
+  return [LAND.width / 2 + column * 212 + shift, FOOT + (level - 1) * STEP - column * column * 34 + column * shift]
+}

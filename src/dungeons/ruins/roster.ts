@@ -1,0 +1,36 @@
+// Who is on the way: all of them, or those whom a buff fits.
+import { GameUtils } from '../../app/items/GameUtils'
+import { localized } from '../../app/items/texts'
+import { models } from '../../app/registry'
+import { FormConst } from '../../battle/FightConst'
+import type { Standing } from '../../formations/cells/PartnerFormatImage'
+import { CardEnum } from '../../partners/CardEnum'
+import { CardVO } from '../../partners/CardVO'
+import type { BaseViewComp } from '../../ui'
+import './RuinsPartnerItem'
+import type { BuffRow } from './tables'
+
+/** Partners in their usual order; the hero goes ahead. */
+function sorted(units: readonly Standing[]): Standing[] {
+  const order = models.CardModel.getSortCardsFn(FormConst.Ruins)
+  const partners = units.filter((unit) => unit instanceof CardVO)
+  return [...units.filter((unit) => !(unit instanceof CardVO)), ...partners.sort(order)]
+}
+
+export function rosterOf(camp?: number, job?: number): Standing[] {
+  return sorted(models.FormModel.getOneCopy(FormConst.Ruins)?.getOptionalCardsAndRole(camp, job) ?? [])
+}
+
+export function showRoster(view: BaseViewComp): void {
+  view.updateXList('listCards', GameUtils.warpToItemDatas(rosterOf()))
+}
+
+/** A buff for everybody needs no list. */
+export function showFitting(view: BaseViewComp, { camp, orienta }: BuffRow): void {
+  const isForAll = camp === CardEnum.RACE.ALL && orienta === CardEnum.JOB.ALL
+  const units = isForAll ? [] : rosterOf(camp, orienta)
+  const words = isForAll ? 'ruins.all_partners' : units.length > 0 ? '' : 'ruins.no_partners'
+  view.updateXList('listCards', GameUtils.warpToItemDatas(units))
+  view.get('listCards', units.length > 0)
+  view.updateLabel('labPartners', words && localized(words))
+}

@@ -1,0 +1,96 @@
+import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest'
+import { models } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { FormConst } from '../../battle/FightConst'
+import { Label } from '../../engine'
+import { inFront, open, type Playing, pass, sent } from '../../playing'
+import { isOpen, playWithFights, press, skipTo } from '../testing'
+import { waysFrom } from './map'
+import { RuinsEnum } from './RuinsEnum'
+import { RuinsModel } from './RuinsModel'
+import { secondsLeft, withIncome } from './rules'
+
+const { EventType, ItemState } = RuinsEnum
+
+let player: Playing
+let model: RuinsModel
+const toasts: unknown[] = []
+beforeAll(async () => {
+  player = await playWithFights()
+  model = RuinsModel.ins
+})
+afterAll(() => vi.unstubAllGlobals())
+beforeEach(async () => {
+  zq.module.clear(true)
+  await pass(0.5)
+  player.faults.length = 0
+  toasts.length = 0
+  vi.spyOn(zq.module, 'toast').mockImplementation((words) => void toasts.push(words))
+})
+
+const command = (words: string) => zq.net.sendMsg(10405, { command: words })
+
+test('the first entry makes a line-up, and leads onto the map and into a fight; then a buff is chosen', async () => {
+  expect(models.RuinsModel.checkEnter(() => zq.module.open(1580, undefined))).toBe(true)
+  await pass(1)
+  await press('btnSave')
+  await press('btnSure')
+  expect([isOpen('RuinsLevelPage'), !!models.FormModel.getOneCopy(FormConst.Ruins)]).toEqual([true, true])
+  const [next = 0] = waysFrom(101)
+  expect([model.getItemState(101), model.getItemState(next)]).toEqual([ItemState.Current, ItemState.Undecided])
+  await press(`lattice${next}`)
+  expect(isOpen('RuinsLevelWin')).toBe(true)
+  await press('tgSkip')
+  expect(toasts).toEqual([901101])
+  await press('btnGo')
+  await skipTo('ComSucWin')
+  await press('btnBlank')
+  expect([isOpen('RuinsLevelPage'), isOpen('RuinsBuffsWin'), model.getMeta('lattice_id')]).toEqual([true, true, next])
+  await press('buff')
+  await press('btnConfirm')
+  await pass(1)
+  expect([isOpen('RuinsBuffsWin'), model.getBuffs().length, player.faults]).toEqual([false, 1, []])
+})
+
+test('a trader wants a choice, and a long look chooses nothing', async () => {
+  command('ruins 101')
+  await open('RuinsLevelPage')
+  const all = model.getMeta('pass_event')
+  const trader = all.find(({ value }) => value === EventType.Trader)?.key ?? 0
+  command(`ruins ${(Math.floor(trader / 100) - 1) * 100 + 2}`)
+  await pass(1)
+  await press(`lattice${trader}`)
+  await press('btnBuy')
+  expect([toasts, sent(12307)]).toEqual([['ruins.good_select_prompt'], []])
+  await press('goods')
+  await press('btnBuy')
+  expect([sent(12307), model.getMeta('lattice_id'), player.faults]).toEqual([
+    [{ id: trader, shop_index: 1 }],
+    trader,
+    [],
+  ])
+})
+
+test('the door pays for the layer, then leads on', async () => {
+  command('ruins 901')
+  await open('RuinsLevelPage')
+  await press('btnDoor')
+  await pass(2)
+  expect(sent(12311)).toHaveLength(1)
+  await press('btnBlank')
+  await press('btnDoor')
+  expect(inFront('labContent')).not.toBeNull()
+  await press('btnSure')
+  expect([model.getMeta('layer'), inFront('labTitle')?.getComponent(Label)?.text]).toEqual([2, '遗迹二层 · 地宫'])
+})
+
+test('awards are fixed ones and income; periods end with the days of the server', () => {
+  expect(
+    withIncome([[1, 5]], { 1: 10, 3: 1 }, [
+      [1, 2.5],
+      [2, 9],
+    ]),
+  ).toEqual([[1, 1505]])
+  const at = new Date(2026, 0, 5, 23, 0, 0).getTime() / 1000
+  expect(secondsLeft(3, 3, at)).toBe(3 * 86_400 - 23 * 3600)
+})

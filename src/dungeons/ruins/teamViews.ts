@@ -1,0 +1,27 @@
+import { zq } from '../../app/zq'
+import { BaseWinComp, ComBuyButton } from '../../ui'
+import { RuinsModel } from './RuinsModel'
+import { showRoster } from './roster'
+
+/** Everybody who is on the way. */
+export class RuinsPartnersWin extends BaseWinComp<undefined> {
+  override initView(): void {
+    showRoster(this)
+  }
+}
+
+/** A pill makes all of them well again. */
+export class RuinsReviveWin extends BaseWinComp<undefined> {
+  override initEvents(): void {
+    this.setOnClickButton('btnBuy', () => zq.proxy.ruins.onReqBuy())
+    this.onResActionSuc(12305, this.close)
+    this.onResActionSuc(12306, this.close)
+  }
+
+  override initView(): void {
+    showRoster(this)
+    const button = this.get('btnBuy', ComBuyButton)
+    button?.setActionText(this.localized('common.use'))
+    button?.setCost([RuinsModel.ins.getRecoveryExp()])
+  }
+}

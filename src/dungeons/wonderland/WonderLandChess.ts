@@ -1,0 +1,175 @@
+import { UIID } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { register } from '../../engine'
+import { BaseViewComp } from '../../ui'
+import { CELLS, FARTHEST, getAroundCell, WonderLandBoxstate as State } from './board'
+import { type Hurt, WonderLandCell } from './WonderLandCell'
+import { type CellResult, WonderLandModel } from './WonderLandModel'
+
+const MILLISECONDS = 1000
+/** what taps on cells ask for */
+const REQUESTS = [13501, 13502, 13503, 13507, 13508] as const
+
+/** The covered board: taps, and cells that uncover ring by ring. */
+export class WonderLandChess extends BaseViewComp {
+  /** taps mark what is covered */
+  isTag = false
+  /** nothing can be tapped now */
+  unClick = false
+  private readonly model = WonderLandModel.ins
+  /** the server thinks about a tap: the next one waits for its answer */
+  private isAsking = false
+  private readonly cells = new Map<number, WonderLandCell>()
+
+  override initEvents(): void {
+    for (const request of REQUESTS) {
+      this.onResActionSuc(request, this.answered)
+      this.onResActionFail(request, this.answered)
+    }
+    for (let key = 1; key <= CELLS; key++) {
+      const cell = this.get(`itemCell${key}`, WonderLandCell)
+      if (cell) {
+        this.cells.set(key, cell)
+        this.setOnClickButton(cell.node, () => this.onClickCell(key))
+      }
+    }
+  }
+
+  private answered(): void {
+    this.isAsking = false
+  }
+
+  override initShow(): void {
+    this.showAll()
+  }
+
+  cellAt(key: number): WonderLandCell | undefined {
+    return this.cells.get(key)
+  }
+
+  get tagCell(): number {
+    return (this.model.getData('map') ?? []).filter(({ value }) => value === State.Mark).length
+  }
+
+  /** As the model has it. */
+  showAll(): void {
+    for (const cell of this.isShow ? (this.model.getData('map') ?? []) : []) {
+      this.cells.get(cell.key)?.setView(cell)
+    }
+  }
+
+  updateNumbers(keys: Iterable<number> = this.cells.keys()): void {
+    for (const key of keys) {
+      this.cells.get(key)?.updateNum()
+    }
+  }
+
+  // ---------------------------------------------------------------- taps
+
+  private onClickCell(key: number): void {
+    const state = this.model.getCell(key)?.value
+    if (this.unClick || this.isAsking || state === undefined || state === State.Opened) {
+      return
+    }
+    const marks = this.isTag && state === State.UnOpen
+    const needsNobody = state === State.Box || state === State.Enter || state === State.Mark || marks
+    if (!needsNobody && !this.model.checkTeamLive()) {
+      zq.module.toast('wonderland.siwang', true)
+    } else if (marks) {
+      this.mark(key)
+    } else {
+      this.act(key, state)
+    }
+  }
+
+  private mark(key: number): void {
+    if (this.tagCell < zq.cfg.get('Demon').get('Config').mark) {
+      this.isAsking = true
+      zq.proxy.wonderLand.reqMark(key)
+    } else {
+      zq.module.toast('wonderland.biaojiyidashangxian', true)
+    }
+  }
+
+  private act(key: number, state: number): void {
+    const { wonderLand } = zq.proxy
+    this.isAsking = state !== State.Boss && state !== State.Enter
+    switch (state) {
+      case State.UnOpen:
+        wonderLand.reqClickCell(key)
+        break
+      case State.Box:
+        wonderLand.reqReceiveBox(key)
+        break
+      case State.Mark:
+        wonderLand.reqCanelMark(key)
+        break
+      case State.Enter:
+        this.leave(key)
+        break
+      case State.Boss:
+        zq.module.open(UIID.WonderLandChallengeWin, { key, value: state })
+        break
+    }
+  }
+
+  private leave(key: number): void {
+    if (this.model.checkGain()) {
+      zq.module.toast('wonderland.baoxiangweilingqu', true)
+    } else if (
+      zq.cfg
+        .get('Demon')
+        .get('Maze')
+        .has(this.model.level + 1)
+    ) {
+      this.isAsking = true
+      zq.proxy.wonderLand.reqEnterNext(key)
+    } else {
+      zq.module.toast('wonderland.zuihouyiguan', true)
+    }
+  }
+
+  // ---------------------------------------------------------------- uncovering
+
+  /** The cell turns over, then whatever has opened around it. */
+  uncover({ cell: { key }, empty_list }: CellResult, hurt?: Hurt): void {
+    const cell = this.cells.get(key)
+    const now = this.model.getCell(key)
+    if (cell && now && cell.value === State.UnOpen) {
+      cell.playFlip(now, () => this.updateNumbers(), hurt)
+      const opened = new Set(empty_list)
+      this.spread(key, (ring) => {
+        const turning = ring.filter((one) => opened.has(one))
+        for (const one of turning) {
+          this.turn(one)
+        }
+        return turning.length > 0
+      })
+    }
+  }
+
+  /** Ring by ring around a cell, until the visitor has seen enough. */
+  spread(key: number, visit: (ring: readonly number[]) => boolean): void {
+    const [next, ...rest] = getAroundCell(key, FARTHEST)
+    const go = (ring: readonly number[] | undefined) => {
+      if (ring && visit(ring)) {
+        this.scheduleOnce(() => go(rest.shift()), this.interval)
+      }
+    }
+    this.scheduleOnce(() => go(next), this.interval)
+  }
+
+  private get interval(): number {
+    return zq.cfg.get('Demon').get('Config').interval / MILLISECONDS
+  }
+
+  /** To what the model knows by now. */
+  turn(key: number, done?: () => void): void {
+    const next = this.model.getCell(key)
+    if (next) {
+      this.cells.get(key)?.playFlip(next, done)
+    }
+  }
+}
+
+register('WonderLandChess', WonderLandChess)

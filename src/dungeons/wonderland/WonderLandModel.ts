@@ -1,0 +1,202 @@
+import type { Message } from '../../../proto'
+import { BaseModel } from '../../app/BaseModel'
+import type { BaseModuleData } from '../../app/BaseModuleData'
+import { GlobalVar } from '../../app/GlobalVar'
+import { type GameEvents, models } from '../../app/registry'
+import { big } from '../../app/utils/big'
+import { MathUtls } from '../../app/utils/MathUtls'
+import { zq } from '../../app/zq'
+import { FormConst } from '../../battle/FightConst'
+import type { CardVO } from '../../partners/CardVO'
+import { CELLS, getAroundCell, WonderLandBoxstate as State } from './board'
+
+export type Cell = Message<'Int_Int'>
+type Pass = Message<'Res_Demon_Pass'>
+export type CellResult = Message<'Res_Demon_Cell'>
+
+interface WonderLandData {
+  /** `residue_time` is the moment at which the season ends */
+  pass: Pass | undefined
+  map: Cell[] | null
+  awards: Message<'Int_String'>[]
+  /** unit -> HP that it has left, in ten-thousandths */
+  teamHp: { [code: number]: number }
+}
+type Told = 'UpdateWonderLandPass' | 'UpdateWonderLandMap' | 'WonderLandSucc'
+
+const BADGE = 70290501
+const FULL = 10_000
+const BRICKS = 6
+
+/** The board of the floor, who is on the way there, and how long the season lasts. */
+export class WonderLandModel extends BaseModel {
+  declare static readonly ins: WonderLandModel
+
+  private _data: WonderLandData = { pass: undefined, map: null, awards: [], teamHp: {} }
+  /** cell -> which brick lies on it */
+  readonly randomCellBg: readonly number[] = Array.from({ length: CELLS + 1 }, () => MathUtls.random(1, BRICKS))
+
+  constructor() {
+    super()
+    zq.gms?.on('GlobalPerSecond', () => GlobalVar.isEnterGame && this.checkChallenge(), this)
+  }
+
+  override getData(): BaseModuleData
+  override getData<Name extends keyof WonderLandData>(name: Name): WonderLandData[Name]
+  override getData(name?: keyof WonderLandData): unknown {
+    return name === undefined ? super.getData() : this._data[name]
+  }
+
+  setWonderLandData<Name extends keyof WonderLandData>(name: Name, value: WonderLandData[Name], event?: Told): void {
+    this._data[name] = value
+    if (event) {
+      zq.gms.dispatchEvent(event as keyof GameEvents)
+    }
+    this.checkChallenge()
+  }
+
+  // ---------------------------------------------------------------- what the server tells
+
+  /** Without anybody on the way there is no board. */
+  updatePass(pass: Pass): void {
+    if (pass.type === 0) {
+      this.clearMap()
+      zq.gms.dispatchEvent('WonderLandExit')
+    }
+    const residue_time = pass.residue_time + zq.timer.getServerTime()
+    this.setWonderLandData('pass', { ...pass, residue_time }, 'UpdateWonderLandPass')
+  }
+
+  clearMap(): void {
+    this._data.map = null
+  }
+
+  updateCell(result: CellResult): void {
+    const { key, value } = result.cell
+    this.setCell(key, value === State.Boom ? State.BoomOpen : value)
+    for (const empty of result.empty_list) {
+      this.setCell(empty, State.Opened)
+    }
+    zq.gms.dispatchEvent('UpdateCell', result)
+  }
+
+  private setCell(key: number, value: number): void {
+    const { map } = this._data
+    if (map?.[key - 1]) {
+      map[key - 1] = { key, value }
+    }
+  }
+
+  updateSuccAward({ award }: Message<'Res_Demon_Award'>): void {
+    this.setWonderLandData('awards', award, award.length > 0 ? 'WonderLandSucc' : undefined)
+  }
+
+  updateHp(list: readonly Cell[]): void {
+    for (const { key, value } of list) {
+      this._data.teamHp[key] = value
+    }
+  }
+
+  // ---------------------------------------------------------------- the board
+
+  getCell(key: number): Cell | undefined {
+    return this._data.map?.[key - 1]
+  }
+
+  getCellByValue(value: number): Cell | undefined {
+    return this._data.map?.find((cell) => cell.value === value)
+  }
+
+  get level(): number {
+    return this._data.pass?.level ?? 0
+  }
+
+  /** What the cells of a floor hide. */
+  getPassCfg(level = this.level): { readonly [cell: number]: number } | undefined {
+    const layout = this._data.pass?.pass.find(({ key }) => key === level)?.value
+    return layout === undefined ? undefined : zq.cfg.get('Demon').get('LevelConfig').get(layout)?.coordinate
+  }
+
+  /** Bombs around a cell that nobody has found yet. */
+  getBoomNum(key: number): number {
+    const hidden = this.getPassCfg() ?? {}
+    const isCovered = (value: number | undefined) => value === State.UnOpen || value === State.Mark
+    const [ring = []] = getAroundCell(key)
+    return ring.filter((one) => hidden[one] === State.Boom && isCovered(this.getCell(one)?.value)).length
+  }
+
+  /** The lord of the floor has fallen. */
+  isFinish(level = this.level): boolean {
+    const hidden = this.getPassCfg(level) ?? {}
+    const boss = Object.keys(hidden).find((key) => hidden[Number(key)] === State.Boss)
+    const state = boss === undefined ? undefined : this.getCell(Number(boss))?.value
+    return state === State.Enter || state === State.Opened
+  }
+
+  /** A box that was found wants to be opened. */
+  checkGain(): boolean {
+    return this.getCellByValue(State.Box) !== undefined
+  }
+
+  get lastLevel(): number {
+    return zq.cfg.get('Demon').get('Maze').getLast()?.id ?? 0
+  }
+
+  get isPassMax(): boolean {
+    return this.level >= this.lastLevel && this.isFinish() && !this.checkGain()
+  }
+
+  // ---------------------------------------------------------------- the season
+
+  /** seconds until it ends */
+  getResidueeTime(): number {
+    return Math.max(0, (this._data.pass?.residue_time ?? 0) - zq.timer.getServerTime())
+  }
+
+  checkJump(): boolean {
+    return (this._data.pass?.history_pass ?? 0) > zq.cfg.get('Demon').get('Config').jump
+  }
+
+  // ---------------------------------------------------------------- who is on the way
+
+  private get team() {
+    return models.FormModel.getOneWonder(FormConst.WonderLand)
+  }
+
+  /** Nothing for somebody who isn't there. */
+  getHpByCode(code: number): string | undefined {
+    const unit = this.team?.getMemberOrRoleByCode(code) as CardVO | null | undefined
+    return unit ? this.hpOf(unit) : undefined
+  }
+
+  /** The same for a member. */
+  hpOf(unit: Pick<CardVO, 'code' | 'getHpLeft'>): string {
+    const share = this._data.teamHp[unit.code] ?? 0
+    return share > 0
+      ? big(unit.getHpLeft || 0)
+          .times(share)
+          .div(FULL)
+          .toFixed(0)
+      : '0'
+  }
+
+  getHpsRate(): { [code: number]: number } {
+    return { ...this._data.teamHp }
+  }
+
+  /** Whoever the server never named has no HP. */
+  checkTeamLive(): boolean {
+    const { team } = this
+    return !team || [...team.getMembersAndRole().values()].some(({ code }) => (this._data.teamHp[code] ?? 0) > 0)
+  }
+
+  private checkChallenge(): void {
+    const isDone = this.level >= this.lastLevel && this.isFinish()
+    const isOn = this.getResidueeTime() > 0 && this.checkTeamLive() && !isDone
+    zq.rd.setRdTimes(BADGE, Number(isOn))
+  }
+
+  override checkRed(): void {
+    this.checkChallenge()
+  }
+}

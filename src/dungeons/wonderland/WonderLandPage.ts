@@ -1,0 +1,278 @@
+import { GameUtils } from '../../app/items/GameUtils'
+import { models, UIID } from '../../app/registry'
+import { StorageKey } from '../../app/StorageKey'
+import { DateUtils } from '../../app/utils/DateUtils'
+import { zq } from '../../app/zq'
+import { ACT_TYPE, BattleType, FormConst } from '../../battle/FightConst'
+import { type Node, tween } from '../../engine'
+import { storage } from '../../framework'
+import { RankEnum } from '../../pvp/ranks/RankEnum'
+import { BaseWinComp, SkeletonComponet } from '../../ui'
+import { AfterFight } from './AfterFight'
+import { BoomFlights } from './BoomFlights'
+import { WonderLandBoxstate as State } from './board'
+import { titled } from './titled'
+import { WonderLandChess } from './WonderLandChess'
+import { type CellResult, WonderLandModel } from './WonderLandModel'
+import { WonderPartnerCom } from './WonderPartnerCom'
+
+const [EXIT, PORTAL, CHOSEN] = [51007101, 51007106, 51007109]
+const SLOTS = [1, 2, 3, 4, 5] as const
+const BACKGROUND = 'gui/wonderland/img/wonderland_bg'
+const HELP = { source_tag: 'devas', max_index: 6 }
+const BOB = { height: 14, seconds: 0.5 }
+
+/** The way in, then a covered board after the other. */
+export class WonderLandPage extends BaseWinComp {
+  private readonly model = WonderLandModel.ins
+  private flights!: BoomFlights
+  private after!: AfterFight
+  /** the player jumps to where he has been before, and is shown what that brings */
+  private isJumping = false
+  /** cell of the lord with whom the team fights now */
+  private boss = 0
+  private isBobbing = false
+
+  private get chess(): WonderLandChess {
+    return this.get('nodeChess', WonderLandChess) as WonderLandChess
+  }
+
+  override initEvents(): void {
+    this.flights = new BoomFlights(this.get('nodeFlights') as Node)
+    this.after = new AfterFight(
+      this.chess,
+      (key) => this.get(`eff${key}`),
+      () => this.updateProp(),
+    )
+    this.listenToModel()
+    this.onResActionSuc(13504, this.updateView)
+    this.onResActionSuc(13506, this.updateSlots)
+    this.onResActionSuc(13510, this.onJumped)
+    this.onResActionSuc(13502, this.setEnterSke)
+    this.addEvent('RemoveUpdateWonderLandMap', this.onFight)
+    this.addEvent(
+      'BattleResultWinClose',
+      (_, fight) => fight?.fightType === BattleType.WONDERLAND && this.onFought(fight.result),
+    )
+    this.addEvent('CommonGainWinClose', () => this.isJumping && this.lineUp())
+    this.setOnClickButton('btnEnter', this.enter)
+    this.setOnClickButton('nodePortal', this.enter)
+    this.setOnClickButton('tagSelectedNode', () => this.onClickTag(1))
+    this.setOnClickButton('tagUnSelectedNode', () => this.onClickTag(2))
+    this.setOnClickButton('btnRank', () => zq.module.open(UIID.RankPage, { ranks: [RankEnum.Type.WonderLand] }))
+    this.setOnClickButton('btnRules', () => zq.module.open(UIID.WonderLandHelpWin, HELP))
+    this.setSchedule(this.updateTime, 1)
+  }
+
+  private listenToModel(): void {
+    this.addEvent('UpdateWonderLandPass', this.updateView)
+    this.addEvent('UpdateWonderLandMap', this.updateView)
+    this.addEvent('UpdateCell', (_, result) => this.onCell(result))
+    this.addEvent('PlayBoomEff', (_, boom) => this.playBoom(boom))
+    this.addEvent('PartnerRevive', (_, place) => this.slotAt(place)?.playReviveEff())
+    this.addEvent('WonderLandExit', this.close)
+  }
+
+  override initView(): void {
+    this.updateTime()
+    this.onClickTag(2)
+    if (this.model.getData('map')) {
+      this.updateView()
+    } else {
+      this.showEntry()
+    }
+    if (storage.getNumber(StorageKey.FirstInWonderLand) !== 1) {
+      storage.set(StorageKey.FirstInWonderLand, 1)
+      zq.module.open(UIID.WonderLandHelpWin, HELP)
+    }
+  }
+
+  private updateTime(): void {
+    const left = this.model.getResidueeTime()
+    const words = left > 0 ? this.localized('copy.julibenqijieshu', [DateUtils.getFormatBySecond3_2(left)]) : ''
+    this.updateLabel('labelTime', words)
+    if (left <= 0) {
+      this.close()
+    }
+  }
+
+  // ---------------------------------------------------------------- the way in
+
+  private showEntry(): void {
+    this.updateImg('imgScene', `${BACKGROUND}/bg3`, false)
+    this.get('nodeEntry', true)
+    this.get('nodeBoard', false)
+    const { vo } = models.RoleModel
+    zq.display.addSkeleton(vo.getSkinSpineId(), this.get('nodeRole'), {
+      ...{ actName: ACT_TYPE.STAND, isAutoPlay: true, loop: true, flip: true },
+      ...{ suffix: vo.getSkinSuffix('ui'), tag: this._uiid },
+    })
+    this.updateLabel('labSpeech', zq.cfg.get('Demon').get('Config').prompt_role)
+    zq.display.addSkeleton(PORTAL, this.get('nodeGate'), { isAutoPlay: true, loop: true })
+  }
+
+  private enter(): void {
+    const { jump2 } = zq.cfg.get('Demon').get('Config')
+    const { level = 0, history_pass = 0 } = this.model.getData('pass') ?? {}
+    if (this.model.getResidueeTime() <= 0) {
+      zq.module.toast('common.no_open', true)
+    } else if (this.model.checkJump() && level < history_pass - jump2) {
+      GameUtils.openAlertWin({
+        content: this.localized('wonderland.tiaoguantishi', [history_pass, history_pass - jump2]),
+        sureObj: { func: () => zq.proxy.wonderLand.reqJump() },
+      })
+    } else {
+      this.lineUp()
+    }
+  }
+
+  private onJumped(): void {
+    this.isJumping = true
+  }
+
+  private lineUp(): void {
+    this.isJumping = false
+    models.FormModel.startFormat(FormConst.WonderLand, {
+      templet: models.FormModel.getMain().toJSON(),
+      confirmText: titled(zq.cfg.get('Demon').get('Config').prompt_fight),
+      sureText: this.localized('wonderland.jinruchuangguan'),
+    })
+  }
+
+  // ---------------------------------------------------------------- the board
+
+  private updateView(): void {
+    if (!this.model.getData('map')) {
+      return
+    }
+    this.updateImg('imgScene', `${BACKGROUND}/bg2`, false)
+    this.get('nodeEntry', false)
+    this.get('nodeBoard', true)
+    const { isPassMax, level, lastLevel } = this.model
+    this.get('nodeChess', !isPassMax)
+    this.get('imgEnd', isPassMax)
+    this.chess.showAll()
+    this.updateLabel('labTitle', this.localized('copy.ceng', [`${level}/${lastLevel}`]))
+    this.updateSlots()
+    this.updateProp()
+    this.scheduleOnce(() => this.setEnterSke())
+  }
+
+  private slotAt(place: number): WonderPartnerCom | null {
+    return this.get(`partnerItemNode${place}`, WonderPartnerCom)
+  }
+
+  private updateSlots(): void {
+    for (const place of SLOTS) {
+      this.slotAt(place)?.refresh()
+    }
+  }
+
+  /** What is left to find. */
+  private updateProp(): void {
+    const hidden = Object.values(this.model.getPassCfg() ?? {})
+    const map = this.model.getData('map') ?? []
+    const left = (thing: number, found: number) => {
+      const all = hidden.filter((one) => one === thing).length
+      return `${all - map.filter(({ value }) => value === found).length}/${all}`
+    }
+    this.updateLabel('labelBox', left(State.Box, State.BoxOpen))
+    this.updateLabel('labelBoom', left(State.Boom, State.BoomOpen))
+    this.updateLabel('labelBoss', this.model.isFinish() ? '0/1' : '1/1')
+    this.updateLabel('labelTag', `${this.chess.tagCell}/${zq.cfg.get('Demon').get('Config').mark}`)
+  }
+
+  private onClickTag(which: 1 | 2): void {
+    this.chess.isTag = which === 1
+    for (const [at, name] of ['tagSelectedNode', 'tagUnSelectedNode'].entries()) {
+      const isOn = which === at + 1
+      this.get(`imgSelect${at + 1}`, isOn)
+      const place = this.get(`nodeTag${at + 1}`)
+      if (isOn && this.get(name)) {
+        zq.display.addSkeleton(CHOSEN, place, { isAutoPlay: true, loop: true })
+      } else {
+        place?.getComponent(SkeletonComponet)?.dispose(true)
+      }
+    }
+  }
+
+  /** Stands on the exit; its arrow waits until all boxes are opened. */
+  private setEnterSke(): void {
+    const exit = this.model.getCellByValue(State.Enter)
+    const marker = this.get('nodeEnter', !!exit && !this.model.isPassMax)
+    const cell = exit && this.chess.cellAt(exit.key)?.node
+    if (!marker?.active || !cell?.parent || !marker.parent) {
+      return
+    }
+    const { x, y } = cell.worldPosition
+    const place = marker.parent.toLocal(x, y)
+    marker.setPosition(place.x, place.y)
+    zq.display.addSkeleton(EXIT, this.get('nodeExit'), { isAutoPlay: true, loop: true })
+    const arrow = this.get('img_jt', !this.model.checkGain())
+    if (arrow && !this.isBobbing) {
+      this.isBobbing = true
+      const top = arrow.y
+      tween(arrow)
+        .to(BOB.seconds, { y: top + BOB.height })
+        .to(BOB.seconds, { y: top })
+        .repeatForever()
+        .start()
+    }
+  }
+
+  // ---------------------------------------------------------------- a cell uncovers
+
+  private onCell(result: CellResult): void {
+    this.chess.uncover(result, this.hurtBy(result))
+    const boss = zq.cfg.get('Demon').get('Maze').get(this.model.level)?.boss_id
+    if (result.cell.value === State.Boss && boss) {
+      zq.module.open(UIID.BossIntroWin, boss)
+    }
+    this.chess.updateNumbers()
+    this.updateProp()
+  }
+
+  /** What the bomb has cost, from what the unit's slot showed last. */
+  private hurtBy({ code = 0 }: CellResult) {
+    const slot = code ? SLOTS.map((place) => this.slotAt(place)).find((one) => one?.code === code) : null
+    return slot ? { code, hurt: Number(this.model.getHpByCode(code) ?? 0) - Number(slot.hp) } : undefined
+  }
+
+  private playBoom({ key, code, hurt }: { readonly key: number; readonly code: number; readonly hurt: number }): void {
+    const slot = SLOTS.map((place) => this.slotAt(place)).find((one) => one?.code === code)
+    const cell = this.chess.cellAt(key)
+    if (slot && cell) {
+      this.flights.fly(cell.node, slot.node, () => {
+        slot.playHurt(hurt)
+        slot.refresh()
+        this.updateProp()
+      })
+    }
+  }
+
+  // ---------------------------------------------------------------- the fight with the lord
+
+  private onFight(): void {
+    this.removeEvent('UpdateWonderLandMap')
+    this.chess.unClick = true
+    this.boss = this.model.getCellByValue(State.Boss)?.key ?? 0
+  }
+
+  private onFought(isWon: unknown): void {
+    this.addEvent('UpdateWonderLandMap', this.updateView)
+    if (isWon) {
+      this.after.begin(this.boss)
+      this.setEnterSke()
+      for (const place of SLOTS) {
+        this.slotAt(place)?.recoverHp()
+      }
+    } else {
+      this.chess.unClick = false
+      this.updateSlots()
+    }
+  }
+
+  override onDispose(): void {
+    this.flights.dispose()
+  }
+}

@@ -1,0 +1,64 @@
+import type { AlertData } from '../../app/items/alerts'
+import { models, shared } from '../../app/registry'
+import { DateUtils } from '../../app/utils/DateUtils'
+import { zq } from '../../app/zq'
+import { XButton } from '../../ui'
+import { AlertWin } from '../../ui/windows/AlertWin'
+import { AdType, AdUploadSrc } from '../../welfare/AdVal'
+
+const AD = AdType.TianMoRebirth
+const WATCHED = 14503
+const NO_ADS = 901312
+const AFTER_AWARDS = 0.08
+
+/** Calls a unit back, for a thing or for a watched ad. */
+export class WonderLandRebirthWin extends AlertWin {
+  private get place(): number {
+    return (this._vdata as AlertData & { readonly rebirthIdx: number }).rebirthIdx
+  }
+
+  override initEvents(): void {
+    super.initEvents()
+    this.setOnClickButton('btnAd', this.watch)
+    this.onResActionSuc(WATCHED, this.doDelay(this.onWatched, AFTER_AWARDS))
+    this.onResActionFail(WATCHED, this.showAd)
+  }
+
+  override initView(): void {
+    super.initView()
+    const hasAds = shared.SdkUtils?.adEnable() ?? false
+    this.get('btnAd', hasAds)
+    if (hasAds) {
+      this.get('btnCancel', false)
+      this.showAd()
+      models.AdModel.tellShown(AD)
+    }
+  }
+
+  private showAd(): void {
+    const { canWatch } = models.AdModel.getAdInfo(AD)
+    this.get('Sprite', canWatch && models.AdModel.canSkipAdWatch())
+    this.get('btnAd', XButton)?.setGrayScale(!canWatch)
+  }
+
+  private watch(): void {
+    const { canWatch, leftTimes, countDownTime } = models.AdModel.getAdInfo(AD)
+    if (canWatch) {
+      const sdk = shared.SdkUtils
+      sdk?.uploadAdAction(AD, AdUploadSrc.Click)
+      sdk?.watchAd(() => {
+        sdk.uploadAdAction(AD, AdUploadSrc.Over)
+        models.AdModel.reqAdWatchSuc(AD, [{ key: this.place, value: 1 }])
+      })
+    } else if (leftTimes <= 0) {
+      zq.module.toast(NO_ADS)
+    } else {
+      zq.module.toast(this.localized('common.ad_cool_time', [DateUtils.getFormatBySecond11(countDownTime)]))
+    }
+  }
+
+  private onWatched(): void {
+    this.dispatchEvent('PartnerRevive', this.place)
+    this.close()
+  }
+}

@@ -1,0 +1,50 @@
+// The board and its cells: five in a row, counted from the lower left corner.
+
+export const WonderLandBoxstate = {
+  UnOpen: 0,
+  Box: 1,
+  Boom: 2,
+  Opened: 3,
+  Mark: 4,
+  BoomOpen: 5,
+  BoxOpen: 6,
+  Boss: 9,
+  Enter: 10,
+} as const
+
+export const [ROWS, COLUMNS] = [6, 5]
+export const CELLS = ROWS * COLUMNS
+/** from any cell the whole board lies within so many rings */
+export const FARTHEST = 5
+
+type Place = readonly [row: number, column: number]
+
+/** row 0 is the highest */
+const keyAt = (row: number, column: number): number => (ROWS - row - 1) * COLUMNS + column + 1
+const placeOf = (key: number): Place => [ROWS - 1 - Math.floor((key - 1) / COLUMNS), (key - 1) % COLUMNS]
+
+const isOn = ([row, column]: Place): boolean => row >= 0 && row < ROWS && column >= 0 && column < COLUMNS
+const fromTo = (first: number, last: number): number[] =>
+  Array.from({ length: Math.max(0, last - first + 1) }, (_, at) => first + at)
+
+/** First the upper and lower edge, column by column, then the sides. */
+function ringOf([row, column]: Place, far: number): number[] {
+  const across = fromTo(column - far, column + far).flatMap((at): Place[] => [
+    [row - far, at],
+    [row + far, at],
+  ])
+  const down = fromTo(row - far + 1, row + far - 1).flatMap((at): Place[] => [
+    [at, column - far],
+    [at, column + far],
+  ])
+  return [...across, ...down].filter(isOn).map((place) => keyAt(...place))
+}
+
+const known = new Map<number, readonly (readonly number[])[]>()
+
+/** The cells around one, ring by ring. */
+export function getAroundCell(key: number, radius = 1): readonly (readonly number[])[] {
+  const rings = known.get(key) ?? fromTo(1, FARTHEST).map((far) => ringOf(placeOf(key), far))
+  known.set(key, rings)
+  return rings.slice(0, radius)
+}

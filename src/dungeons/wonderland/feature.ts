@@ -1,0 +1,48 @@
+import type { AlertData } from '../../app/items/alerts'
+import { feature, LayerType } from '../../app/registry'
+import type { ResultData } from '../../battle_view/result/BaseWinOrLoseWin'
+import { type Cell, type CellResult, WonderLandModel } from './WonderLandModel'
+import { WonderLandProxy } from './WonderLandProxy'
+
+export default feature({
+  name: 'wonderland',
+  views: {
+    WonderLandPage: { id: 1575, layer: LayerType.UI, load: () => import('./WonderLandPage') },
+    WonderLandChallengeWin: { id: 1576, hide_below: 0, load: () => import('./WonderLandChallengeWin') },
+    WonderLandSuccWin: { id: 1577, hide_below: 0, load: () => import('./smallViews') },
+    WonderLandRebirthWin: { id: 1578, hide_below: 0, load: () => import('./WonderLandRebirthWin') },
+    WonderLandHelpWin: { id: 1579, hide_below: 0, load: () => import('./smallViews') },
+  },
+  models: { 1513: () => WonderLandModel },
+  proxies: { wonderLand: () => WonderLandProxy },
+})
+
+declare module '../../app/registry' {
+  interface Models {
+    WonderLandModel: WonderLandModel
+  }
+  interface Proxies {
+    wonderLand: WonderLandProxy
+  }
+  interface GameEvents {
+    UpdateWonderLandPass: undefined
+    UpdateWonderLandMap: undefined
+    WonderLandSucc: undefined
+    /** nobody is on the way any more */
+    WonderLandExit: undefined
+    UpdateCell: CellResult
+    /** a bomb's fire flies from a cell to a unit, and costs it so much HP */
+    PlayBoomEff: { readonly key: number; readonly code: number; readonly hurt: number }
+    /** the fight with the lord begins: the board stays as it is */
+    RemoveUpdateWonderLandMap: undefined
+    /** position of a unit that was called back */
+    PartnerRevive: number
+  }
+  interface Views {
+    WonderLandPage: unknown
+    WonderLandChallengeWin: Cell
+    WonderLandSuccWin: ResultData
+    WonderLandRebirthWin: AlertData & { readonly rebirthIdx: number }
+    WonderLandHelpWin: { readonly source_tag: string; readonly max_index: number }
+  }
+}

@@ -1,0 +1,14 @@
+import type { ItemPair } from '../../app/cfg/rows'
+
+const LING_QI = 20001003
+const MINUTE = 60
+
+/** What a lord brings: idle currency is counted in minutes of the player's own income. */
+export const withOwnIncome = (
+  awards: readonly ItemPair[],
+  rateOf: (code: number) => number | string | undefined,
+): ItemPair[] =>
+  awards.map(([code, count]) => {
+    const rate = code === LING_QI ? Number(rateOf(code) ?? 0) : 0
+    return [code, rate > 0 ? Math.round(rate * count * MINUTE) : count]
+  })

@@ -1,0 +1,16 @@
+import type { TextPiece } from '../../app/items/alerts'
+import { zq } from '../../app/zq'
+
+const SIZE = 25
+const PATTERN = /^(.*?)<title>(.*?)<\/title>(.*)$/s
+
+/** A text of the game tables whose title stands out. */
+export function titled(text: string): readonly TextPiece[] {
+  const [, before = text, title = '', after = ''] = PATTERN.exec(text) ?? []
+  const [, textColor] = zq.cfg.get('Systemopen')?.get('Color')?.title ?? []
+  const piece = (words: string, colour?: string): TextPiece => ({
+    ...{ text: words, props: { size: SIZE } },
+    ...(colour && { textColor: colour.replace('#', '') }),
+  })
+  return [piece(before), piece(title, textColor), piece(after)]
+}

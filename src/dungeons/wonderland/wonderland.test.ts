@@ -1,0 +1,90 @@
+import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest'
+import { StorageKey } from '../../app/StorageKey'
+import { zq } from '../../app/zq'
+import { storage } from '../../framework'
+import { inFront, open, type Playing, pass, sent } from '../../playing'
+import { isOpen, playWithFights, press, skipTo, until } from '../testing'
+import { CELLS, WonderLandBoxstate as State } from './board'
+import { WonderLandCell } from './WonderLandCell'
+import { WonderLandChess } from './WonderLandChess'
+import { WonderLandModel } from './WonderLandModel'
+
+let player: Playing
+let model: WonderLandModel
+const toasts: unknown[] = []
+const keys = Array.from({ length: CELLS }, (_, at) => at + 1)
+const cellsWith = (thing: number) => keys.filter((key) => model.getPassCfg()?.[key] === thing)
+
+beforeAll(async () => {
+  player = await playWithFights()
+  model = WonderLandModel.ins
+  storage.set(StorageKey.FirstInWonderLand, 1)
+})
+afterAll(() => vi.unstubAllGlobals())
+beforeEach(async () => {
+  zq.module.clear(true)
+  await pass(0.5)
+  player.faults.length = 0
+  toasts.length = 0
+  vi.spyOn(zq.module, 'toast').mockImplementation((words) => void toasts.push(words))
+})
+
+const shownAt = (key: number) => inFront(`itemCell${key}`)?.getComponent(WonderLandCell)?.value
+
+test('from the way in, over the line-up, onto the board; a bomb costs somebody HP', async () => {
+  await open('WonderLandPage')
+  await press('btnEnter')
+  await press('btnSave')
+  await press('btnSure')
+  expect([isOpen('WonderLandPage'), model.getData('map')?.length, model.checkTeamLive()]).toEqual([true, CELLS, true])
+  const [bomb = 0, other = 0] = cellsWith(State.Boom)
+  await press(`itemCell${bomb}`)
+  await pass(3)
+  expect([shownAt(bomb), Math.min(...Object.values(model.getHpsRate()))]).toEqual([State.BoomOpen, 7500])
+  await press('tagSelectedNode')
+  await press(`itemCell${other}`)
+  expect([shownAt(other), model.getCell(other)?.value]).toEqual([State.Mark, State.Mark])
+  await press(`itemCell${other}`)
+  expect([shownAt(other), sent(13508), player.faults]).toEqual([State.UnOpen, [{ index: other }], []])
+})
+
+test('the lord falls, ring by ring the board uncovers, and boxes come before the exit', async () => {
+  await open('WonderLandPage')
+  const [boss = 0] = cellsWith(State.Boss)
+  await press(`itemCell${boss}`)
+  await until(() => isOpen('WonderLandPage') && !isOpen('BossIntroWin'))
+  await press(`itemCell${boss}`)
+  await press('btnGo')
+  await skipTo('WonderLandSuccWin')
+  await press('btnBlank')
+  await pass(4)
+  expect(keys.filter((key) => shownAt(key) === State.UnOpen)).toEqual([])
+  expect(inFront('nodeChess')?.getComponent(WonderLandChess)?.unClick).toBe(false)
+  await press(`itemCell${boss}`)
+  expect(toasts).toEqual(['wonderland.baoxiangweilingqu'])
+  for (const key of cellsWith(State.Box)) {
+    await press(`itemCell${key}`)
+  }
+  await press(`itemCell${boss}`)
+  expect([model.level, player.faults]).toEqual([2, []])
+})
+
+test('with nobody left only what is open can be taken; who has fallen is called back at his place', async () => {
+  model.updateHp(Object.keys(model.getHpsRate()).map((code) => ({ key: Number(code), value: 0 })))
+  await open('WonderLandPage')
+  const [bomb = 0] = cellsWith(State.Boom)
+  await press(`itemCell${bomb}`)
+  expect(toasts).toEqual(['wonderland.siwang'])
+  const revived = vi.fn()
+  zq.gms.on('PartnerRevive', (_, place) => revived(place))
+  await press('partnerItemNode2')
+  expect(isOpen('WonderLandRebirthWin')).toBe(true)
+  // the server knows that he stands, and refuses
+  await press('btnSure')
+  expect([sent(13509), revived.mock.calls]).toEqual([[{ pos: 2 }], []])
+})
+
+test('somebody who is not on the way has no board; the season ends by itself', () => {
+  model.updatePass({ residue_time: 100, type: 0, level: 1, history_pass: 0, pass: [] })
+  expect([model.getData('map'), model.getResidueeTime()]).toEqual([null, 100])
+})

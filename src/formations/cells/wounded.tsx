@@ -1,0 +1,11 @@
+import { Image } from '../../ui/blocks'
+import { LifeBar } from './Figure'
+
+/** cells and figures of units that keep the HP that a fight has left them */
+export const WOUNDED = {
+  cell: [
+    <LifeBar pin={{ left: 8, right: 8, bottom: 4 }} />,
+    <Image name="imgDead" image="common1_zh#img_zhenwang" width={96} height={48} hidden />,
+  ],
+  figure: <LifeBar width={96} pin={{ centerX: 0, top: -8 }} />,
+}

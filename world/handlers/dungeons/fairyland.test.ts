@@ -1,0 +1,69 @@
+import { expect, test } from 'vitest'
+import { FormConst } from '../../../src/battle/FightConst'
+import { type FightOrder, fightAgain } from '../../battles'
+import { collector, type Visitor } from '../../testing'
+
+const FAIRYLAND = 206
+const FIGHT = 12_600_001
+const JADE = 20001002
+const isRefused = (answer: ReturnType<Visitor['take']>) => answer.some(({ id }) => id === 50005)
+const keysOf = ({ state }: Visitor) => state.modules[FAIRYLAND] ?? {}
+
+function walker(): Visitor {
+  const { visitor } = collector()
+  for (const { key, value } of visitor.state.formations[1]?.formation_data ?? []) {
+    visitor.ask(10209, { formation_id: FormConst.FairyLand, index: key, code: value })
+  }
+  return visitor
+}
+
+/** Fights for the next node as a client does, until it ends as wished. */
+function fight(player: Visitor, wanted = 1) {
+  const node = player.player.get(FAIRYLAND, 2) + 1
+  const teams = player.ask(18104, { hard: 1 }).filter(({ id }) => id === 38101)
+  const rival = teams.find(({ body }) => body.level === node)?.body.team
+  const left_hps = Object.fromEntries(Object.entries(keysOf(player)).filter(([key]) => Number(key) > 1e6)) as never
+  const order: Omit<FightOrder, 'seed'> = { fightId: FIGHT, lineUp: FormConst.FairyLand, rival, shares: { left_hps } }
+  for (let seed = 1; seed < 12; seed++) {
+    const outcome = fightAgain(player.player, { ...order, seed })
+    if (outcome?.result === wanted) {
+      const verify_data = { result: wanted, begin_seed: seed, last_seed: outcome.endSeed }
+      return player.ask(18101, { hand: 1, verify_data })
+    }
+  }
+  throw new Error(`node ${node} does not end so`)
+}
+
+test('wounds stay on the way, shops are passed by, and whoever falls is out until the next day', () => {
+  const player = walker()
+  fight(player)
+  fight(player)
+  fight(player)
+  expect(player.player.get(FAIRYLAND, 2)).toBe(4)
+  const fallen = player.state.formations[FormConst.FairyLand]?.formation_data[0]?.value ?? 0
+  player.player.state.modules[FAIRYLAND] = { ...keysOf(player), [fallen]: 0 }
+  fight(player)
+  expect([player.player.get(FAIRYLAND, 2), keysOf(player)[fallen]]).toEqual([5, 0])
+  const told = player.wait(86_400).filter(({ id, body }) => id === 50001 && body.type === FAIRYLAND)
+  expect(told.at(-1)?.body).toMatchObject({ op: 1, data: [{ key: 1, value: 1 }] })
+  expect(keysOf(player)).toEqual({ 1: 1 })
+})
+
+test('a shop opens once its node is reached, and sells what it has as often as it may', () => {
+  const player = walker()
+  expect(isRefused(player.ask(18102, { hard: 1, level: 4 }))).toBe(true)
+  player.ask(10405, { command: 'fairyland 3' })
+  player.ask(18102, { hard: 1, level: 4 })
+  const goods = () =>
+    Object.keys(keysOf(player))
+      .map(Number)
+      .filter((key) => key > 4e7)
+  const before = goods()
+  player.ask(18102, { hard: 1, level: 4 })
+  expect([before.length, goods()]).toEqual([6, before])
+  player.player.give([[JADE, 100_000]])
+  const [key = 0] = before
+  const buy = (num: number, goods_id_key = key) => isRefused(player.ask(18103, { goods_id_key, num }))
+  expect([buy(99), buy(-1), buy(1, 80_000_000 + (key % 10_000_000)), buy(1)]).toEqual([true, true, true, false])
+  expect(keysOf(player)[key]).toBe(1)
+})

@@ -1,0 +1,148 @@
+import { FormConst } from '../../../src/battle/FightConst'
+import { ShopEnum } from '../../../src/commerce/shops/ShopEnum'
+import { goodsKey, goodsOfKey, Keys, shopKey } from '../../../src/dungeons/fairyland/keys'
+import { type NodeRow, NodeType } from '../../../src/dungeons/fairyland/tables'
+import { cfg } from '../../config'
+import { stageOf } from '../../openings'
+import { type Player, Tip, wholeCount } from '../../Player'
+import { part } from '../../part'
+import { guardsOf } from '../../tables/dungeons/guards'
+import type { NetTeam } from '../../teams'
+import { endFight, floorWithin, mustBeOpen, payFight } from './ground'
+import { monsterTeam, woundsOf } from './wounds'
+
+declare module '../../Player' {
+  interface State {
+    /** stage of the road at which the day's run was begun: all who wait on the path are as strong */
+    fairyland?: { stage: number }
+  }
+}
+
+const FAIRYLAND = 206
+const HARD = 1
+/** how strong the first and the last guards are, beside those of the player's stage */
+const [EASY, HARDEST] = [0.5, 1.1]
+/** things that a shop has */
+const OFFERED = 6
+const { Fairyland: SHOP } = ShopEnum.ID
+
+type Values = { readonly [key: number]: number }
+
+const path = (): readonly NodeRow[] => cfg.get('Fairyland').get('Fairyland').get(HARD)?.values ?? []
+const nodeAt = (player: Player, node: number): NodeRow =>
+  path().find(({ cid }) => cid === node) ?? player.refuse(Tip.unknownRequest)
+const passedBy = (player: Player): number => player.get(FAIRYLAND, Keys.passed)
+
+/** The client takes every push for all there is. */
+function tell(player: Player): void {
+  player.pushModule(FAIRYLAND, player.state.modules[FAIRYLAND] ?? {}, 1)
+}
+
+function change(player: Player, values: Values): void {
+  player.state.modules[FAIRYLAND] = { ...player.state.modules[FAIRYLAND], ...values }
+  tell(player)
+}
+
+function renew(player: Player): void {
+  player.state.fairyland = undefined
+  player.state.modules[FAIRYLAND] = { [Keys.hard]: HARD }
+  tell(player)
+}
+
+// ---------------------------------------------------------------- fights
+
+/** The way begins easily, and ends with those who stand where the player stands on the road. */
+function guardsAt(player: Player, { cid, fight = 0 }: NodeRow): NetTeam {
+  const { stage } = player.state.fairyland ?? player.refuse(Tip.unknownRequest)
+  const share = EASY + ((HARDEST - EASY) * cid) / path().length
+  return monsterTeam(guardsOf({ fightId: fight, floor: cid, stage: stage * share }))
+}
+
+function tellGuards(player: Player): void {
+  for (const row of path().filter(({ cid, type }) => type !== NodeType.shop && cid > passedBy(player))) {
+    player.push(38101, { level: row.cid, team: guardsAt(player, row) })
+  }
+}
+
+/** Shops stand beside the way: nobody has to pass them. */
+function lastPassed(won: number): number {
+  const next = path().find(({ cid }) => cid === won + 1)
+  return next?.type === NodeType.shop ? lastPassed(won + 1) : won
+}
+
+const hpsOf = (player: Player): Values =>
+  Object.fromEntries(
+    Object.entries(player.state.modules[FAIRYLAND] ?? {}).filter(([key]) => player.state.partners[Number(key)]),
+  ) as Values
+
+// ---------------------------------------------------------------- shops
+
+/** Some of all goods, in another choice at every node. */
+function openShop(player: Player, node: number): void {
+  const { type } = nodeAt(player, node)
+  if (type !== NodeType.shop || node > passedBy(player) + 1) {
+    player.refuse(Tip.unknownRequest)
+  }
+  if (player.get(FAIRYLAND, shopKey(node)) !== 1) {
+    const all = [...(cfg.get('Shop').get('Goods').get(SHOP)?.values ?? [])]
+    const count = Math.min(OFFERED, all.length)
+    const drawn = Array.from({ length: count }, () => all.splice(Math.floor(player.world.random() * all.length), 1)[0])
+    const goods = drawn.map((one) => [goodsKey(node, one?.cid ?? 0), 0])
+    change(player, { [shopKey(node)]: 1, ...Object.fromEntries(goods) })
+  }
+}
+
+function buy(player: Player, key: number, sent: number): void {
+  const num = wholeCount(player, sent)
+  const { goods = 0 } = goodsOfKey(key) ?? {}
+  const bought = player.state.modules[FAIRYLAND]?.[key]
+  const row = cfg.get('Shop').get('Goods').get(SHOP)?.get(goods)
+  if (!row || bought === undefined) {
+    player.refuse(Tip.unknownRequest)
+  }
+  const total = Number(bought) + num
+  if ((row.limit && total > row.limit) || num > (row.once_limit ?? num)) {
+    player.refuse(Tip.soldOut)
+  }
+  const [code, price] = row.cost ?? [0, 0]
+  player.pay(price > 0 ? [[code, price * num]] : [])
+  change(player, { [key]: total })
+  player.award(0, [[row.item, (row.number ?? 1) * num]])
+}
+
+/** A path that is walked once a day; whoever falls on it stays down until the next one. */
+export const fairyland = part({
+  name: 'fairyland',
+  day: renew,
+  login: tell,
+  requests: {
+    18101(player, { verify_data }) {
+      mustBeOpen(player, 'FairylandMainView')
+      const row = nodeAt(player, passedBy(player) + 1)
+      const { normal } = cfg.get('Fairyland').get('Config')
+      const order = { fightId: normal, lineUp: FormConst.FairyLand, rival: guardsAt(player, row) }
+      let hps: Values = {}
+      const shares = { left_hps: hpsOf(player) }
+      const fight = endFight(player, { ...order, shares }, verify_data, (one) => {
+        hps = woundsOf(one)
+      })
+      const passed = fight ? lastPassed(row.cid) : passedBy(player)
+      change(player, { ...hps, [Keys.passed]: passed, [Keys.finished]: Number(passed >= path().length) })
+      if (fight) {
+        payFight(player, normal, row.award)
+      }
+    },
+    18102: (player, { level }) => openShop(player, level),
+    18103: (player, { goods_id_key, num }) => buy(player, goods_id_key, num),
+    18104(player) {
+      mustBeOpen(player, 'FairylandMainView')
+      player.state.fairyland ??= { stage: stageOf(player) }
+      tell(player)
+      tellGuards(player)
+    },
+  },
+  texts: {
+    /** "fairyland 4": so many nodes are passed */
+    fairyland: (player, [node]) => change(player, { [Keys.passed]: floorWithin(node, path().length) }),
+  },
+})

@@ -1,0 +1,112 @@
+import { beforeEach, expect, test } from 'vitest'
+import { FormConst } from '../../../src/battle/FightConst'
+import { waysFrom } from '../../../src/dungeons/ruins/map'
+import { RuinsEnum } from '../../../src/dungeons/ruins/RuinsEnum'
+import type { Player } from '../../Player'
+import { type Visitor, visit } from '../../testing'
+import type { RuinsRun } from './ruins'
+
+const { Assist, Common, Recover, Revive, Trader } = RuinsEnum.EventType
+const { Ruins } = FormConst
+const DAY = 86_400
+const NOBODY = { beauties_data: [], fairies_data: [], matrixs_data: [] }
+const TEAM = [12000100, 12000300, 12034100, 12000700, 12000500]
+const isRefused = (answer: ReturnType<Visitor['take']>) => answer.some(({ id }) => id === 50005)
+
+/** partners as strong as the road has made them by then */
+function grown(player: Player, level: number): void {
+  player.give(TEAM.map((code) => [code, 1]))
+  for (const { code } of Object.values(player.state.partners)) {
+    Object.assign(player.state.partners[code] ?? {}, { level, break_level: 1 })
+  }
+}
+
+let player: Visitor
+const run = () => player.state.ruins as RuinsRun
+const copy = () => player.state.copies[Ruins]
+
+beforeEach(() => {
+  player = visit({ gm: true })
+  player.ask(10405, { command: 'stage 30' })
+  grown(player.player, 30)
+  const formation_data = TEAM.map((value, at) => ({ key: at + 1, value }))
+  player.ask(10218, { formation_id: Ruins, role: 6, formation_data, operation: [], ...NOBODY })
+})
+
+/** The player stands where this waits on the next level, and is told of it. */
+function before(type: number): number {
+  const lattice = Number(Object.keys(run().events).find((one) => run().events[Number(one)] === type))
+  const at = (Math.floor(lattice / 100) - 1) * 100 + 2
+  run().lattice = at < 200 ? 101 : at
+  return lattice
+}
+
+test('a fight moves the player on, wounds stay, and a buff has to be chosen before the next one', () => {
+  const [next = 0] = waysFrom(run().lattice)
+  expect(isRefused(player.ask(12302, { id: 801 }))).toBe(true)
+  const answer = player.ask(12302, { id: next })
+  const ids = answer.map(({ id }) => id)
+  // the client fights with the HP that it knew
+  expect(ids.indexOf(32303)).toBeLessThan(ids.indexOf(30204))
+  expect([run().lattice, run().passed, run().offered.length]).toEqual([next, [101], 3])
+  expect(Object.keys(copy()?.hps ?? {}).length).toBeGreaterThanOrEqual(TEAM.length)
+  const [after = 0] = waysFrom(next)
+  expect(isRefused(player.ask(12302, { id: after }))).toBe(true)
+  const [buff] = run().offered
+  player.ask(12304, { id: 1 })
+  expect([run().buffs, run().offered, isRefused(player.ask(12304, { id: 1 }))]).toEqual([[buff], [], true])
+})
+
+test('springs heal the living, altars call back the fallen, a pill does both', () => {
+  const hps = { [TEAM[0] as number]: 0, [TEAM[1] as number]: 2000 }
+  const two = () => TEAM.slice(0, 2).map((code) => copy()?.hps?.[code] ?? 10_000)
+  const wound = () => Object.assign(copy() ?? {}, { hps })
+  wound()
+  player.ask(12305, { id: before(Recover) })
+  expect(two()).toEqual([0, 7000])
+  wound()
+  player.ask(12305, { id: before(Revive) })
+  expect(two()).toEqual([5000, 2000])
+  expect(isRefused(player.ask(12306, { msg: 1 }))).toBe(true)
+  player.player.give([[20110065, 1]])
+  player.ask(12306, { msg: 1 })
+  expect(two()).toEqual([10_000, 10_000])
+})
+
+test('the fallen can not be put in, and nobody begins anew with fresh partners', () => {
+  const [first = 0, ...others] = TEAM
+  const places = (codes: readonly number[]) => codes.map((value, at) => ({ key: at + 1, value }))
+  const order = { formation_id: Ruins, role: 6, operation: [], ...NOBODY }
+  Object.assign(copy() ?? {}, { hps: { [first]: 0 } })
+  expect(isRefused(player.ask(10218, { ...order, formation_data: places(TEAM) }))).toBe(true)
+  expect(isRefused(player.ask(10219, { ...order, formation_data: places(others) }))).toBe(false)
+  expect(isRefused(player.ask(10219, { ...order, formation_data: places(TEAM) }))).toBe(true)
+})
+
+test('a helper joins until the end, and a trader sells one thing to whoever can pay', () => {
+  const assist = before(Assist)
+  const [code = 0] = run().helpers[assist] ?? []
+  player.ask(12312, { id: assist, num: 1 })
+  expect([copy()?.helpers, player.state.partners[code]]).toEqual([[code], undefined])
+  const formation_data = [{ key: 1, value: code }]
+  expect(isRefused(player.ask(10219, { formation_id: Ruins, role: 6, formation_data, operation: [], ...NOBODY }))).toBe(
+    false,
+  )
+  const trader = before(Trader)
+  player.state.items = {}
+  expect(isRefused(player.ask(12307, { id: trader, shop_index: 1 }))).toBe(true)
+  expect(isRefused(player.ask(12307, { id: trader, shop_index: 9 }))).toBe(true)
+  player.ask(12307, { id: trader, shop_index: 0 })
+  expect(run().lattice).toBe(trader)
+})
+
+test('a layer pays once and leads to the next one; all ends with the period', () => {
+  expect([isRefused(player.ask(12311, { msg: 1 })), isRefused(player.ask(12308, { msg: 1 }))]).toEqual([true, true])
+  player.ask(10405, { command: 'ruins 901' })
+  expect([player.ask(12311, { msg: 1 }), player.ask(12311, { msg: 1 })].map(isRefused)).toEqual([false, true])
+  player.ask(12308, { msg: 1 })
+  expect([run().layer, run().lattice, run().events[201] !== undefined]).toEqual([2, 101, true])
+  expect(Object.values(run().events)).toContain(Common)
+  const told = player.wait(3 * DAY).map(({ id }) => id)
+  expect([told.includes(30205), player.state.ruins, copy()]).toEqual([true, undefined, undefined])
+})

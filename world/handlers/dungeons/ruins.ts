@@ -1,0 +1,370 @@
+import type { Message } from '../../../proto'
+import type { ItemPair } from '../../../src/app/cfg/rows'
+import { models } from '../../../src/app/registry'
+import { FormConst } from '../../../src/battle/FightConst'
+import { LATTICES, LEVELS, START, waysFrom } from '../../../src/dungeons/ruins/map'
+import { goodsKey, isFight, RuinsEnum, RuinsKeys } from '../../../src/dungeons/ruins/RuinsEnum'
+import { bestBuffs, withIncome } from '../../../src/dungeons/ruins/rules'
+import { ExploreVal } from '../../../src/home/ExploreVal'
+import { ResAwardType } from '../../../src/items/gain/award'
+import { cfg } from '../../config'
+import { isOpen, openDaysOf, stageOf } from '../../openings'
+import { type Player, Tip } from '../../Player'
+import { part } from '../../part'
+import { asAnybody } from '../../standIn'
+import { LAYERS, ruinsFight, ruinsGuards, TRADERS } from '../../tables/dungeons/ruins'
+import { uiidOf } from '../../views'
+import { settleFight } from '../battle'
+import { changeCopy, removeCopy, woundedIn } from '../formationCopies'
+import { EXPLORE } from '../idleIncome'
+import { mustBeOpen } from './ground'
+import { helpersFor, offerOf } from './ruinsHelpers'
+import { FULL, monsterTeam, woundsOf } from './wounds'
+
+export interface RuinsRun {
+  /** number of the period in which it was begun, and the stage of the road that the player had reached */
+  readonly period: number
+  readonly stage: number
+  layer: number
+  /** where he stands, and where he has been in this layer */
+  lattice: number
+  passed: number[]
+  events: { [lattice: number]: number }
+  /** `goodsKey` -> goods of a trader */
+  goods: { [key: number]: number }
+  /** lattice -> partners who would come along */
+  helpers: { [lattice: number]: number[] }
+  buffs: number[]
+  offered: number[]
+  claimed: number[]
+}
+
+declare module '../../Player' {
+  interface State {
+    ruins?: RuinsRun
+    /** layers that were ever passed */
+    ruinsPassed?: number
+  }
+}
+
+const { Common, Elite, Boss, Assist, Recover, Revive, Trader } = RuinsEnum.EventType
+const { Ruins } = FormConst
+const MODULE = 17
+const { lastResetTime, lastLevel, FunctionCheck } = RuinsKeys
+const WON = 1
+const LAST_SEED = 199_999
+const OFFERED = 3
+
+/** What lies side by side on each level after the first; chance says on which side. */
+const PLAN: readonly (readonly number[])[] = [
+  [Common, Common, Common],
+  [Common, Assist, Common],
+  [Common, Elite, Recover],
+  [Elite, Trader, Common],
+  [Common, Assist, Elite],
+  [Elite, Revive, Common],
+  [Recover, Trader, Revive],
+  [Boss],
+]
+
+const periodOf = (player: Player): number =>
+  Math.floor(openDaysOf(player) / cfg.get('AncientRuins').get('Config').reset_time)
+
+const runOf = (player: Player): RuinsRun => player.state.ruins ?? player.refuse(Tip.unknownRequest)
+
+/** Some of them, each once. */
+function drawn<T>({ world }: Player, from: readonly T[], count: number): T[] {
+  const rest = [...from]
+  return Array.from({ length: Math.min(count, rest.length) }, () =>
+    rest.splice(Math.floor(world.random() * rest.length), 1),
+  ).flat()
+}
+
+// ---------------------------------------------------------------- layers
+
+function layOut(
+  player: Player,
+  layer: number,
+): Pick<RuinsRun, 'layer' | 'lattice' | 'passed' | 'events' | 'goods' | 'helpers'> {
+  const rows = PLAN.map((row) => drawn(player, row, row.length))
+  const events = Object.fromEntries(
+    LATTICES.slice(1).map((lattice) => [lattice, rows[Math.floor(lattice / 100) - 2]?.[(lattice % 100) - 1] ?? Common]),
+  )
+  const at = (type: number) =>
+    Object.keys(events)
+      .map(Number)
+      .filter((lattice) => events[lattice] === type)
+  const wares = cfg.get('Shop').get('Goods').get(TRADERS)?.values ?? []
+  const goods = at(Trader).flatMap((lattice) =>
+    drawn(player, wares, OFFERED).map(({ cid }, slot) => [goodsKey(lattice, slot), cid]),
+  )
+  const helpers = Object.fromEntries(at(Assist).map((lattice) => [lattice, drawn(player, helpersFor(player), OFFERED)]))
+  return { layer, lattice: START, passed: [], events, goods: Object.fromEntries(goods), helpers }
+}
+
+function begin(player: Player): void {
+  player.state.ruins = {
+    ...{ period: periodOf(player), stage: stageOf(player), buffs: [], offered: [], claimed: [] },
+    ...layOut(player, 1),
+  }
+  changeCopy(player, Ruins, { hps: {}, helpers: [] })
+}
+
+function beginOnce(player: Player): void {
+  if (!player.state.ruins) {
+    begin(player)
+  }
+}
+
+/** The run goes with its period. */
+function endOld(player: Player): void {
+  const { ruins: run } = player.state
+  if (run && run.period !== periodOf(player)) {
+    player.state.ruins = undefined
+    removeCopy(player, Ruins)
+    player.set(MODULE, { [lastResetTime]: player.world.now(), [lastLevel]: run.layer, [FunctionCheck]: 0 })
+  }
+}
+
+// ---------------------------------------------------------------- what the client is told
+
+const pairs = (values: { readonly [key: number]: number }) =>
+  Object.entries(values).map(([key, value]) => ({ key: Number(key), value }))
+
+function tell(player: Player): void {
+  const run = player.state.ruins
+  if (run) {
+    player.push(32301, {
+      ...{ layer: run.layer, lattice_id: run.lattice, history_lattice_id: run.passed },
+      ...{ pass_event: pairs(run.events), goods_list: pairs(run.goods) },
+      ...{ skill_id: run.buffs, choose_skill_list: run.offered, awards: run.claimed },
+      pass_id: player.get(EXPLORE, ExploreVal.Keys.gain_level),
+      is_clearance: player.state.ruinsPassed ?? 0,
+    })
+  }
+}
+
+const guardsAt = ({ layer, events, stage }: RuinsRun, lattice: number) =>
+  monsterTeam(ruinsGuards(layer, lattice, events[lattice] ?? Common, stage))
+
+/** Of everything that still lies ahead. */
+function tellLattices(player: Player): void {
+  const run = runOf(player)
+  for (const lattice of LATTICES.filter((one) => one > run.lattice)) {
+    const type = run.events[lattice] ?? 0
+    if (isFight(type)) {
+      const fight_id = ruinsFight(run.layer, lattice, type)
+      player.push(32302, { lattice_id: lattice, fight_id, team: guardsAt(run, lattice) })
+    } else if (type === Assist) {
+      player.push(32302, { lattice_id: lattice, assist_partners: offerOf(player, run.helpers[lattice] ?? []) })
+    }
+  }
+}
+
+function tellAll(player: Player): void {
+  tellLattices(player)
+  tell(player)
+}
+
+// ---------------------------------------------------------------- steps
+
+/** The run of somebody who may go there now, where one of these events waits. */
+function towards(player: Player, lattice: number, ...types: readonly number[]): RuinsRun {
+  mustBeOpen(player, 'RuinsLevelPage')
+  const run = runOf(player)
+  if (!waysFrom(run.lattice).includes(lattice) || !types.includes(run.events[lattice] ?? 0)) {
+    player.refuse(Tip.unknownRequest)
+  }
+  return run
+}
+
+function stepOn(player: Player, run: RuinsRun, lattice: number): void {
+  run.passed = [...run.passed, run.lattice]
+  run.lattice = lattice
+  tell(player)
+}
+
+/** Buffs of which the player doesn't own any yet. */
+function offerBuffs(player: Player, run: RuinsRun): void {
+  const all = cfg.get('AncientRuins').get('AncientRuinsSkill').keys.map(Number)
+  const news = all.filter((id) => !run.buffs.includes(id))
+  run.offered = drawn(player, news, OFFERED)
+}
+
+/** Who knows what only one can know: another one in each fight. */
+function lendAtRandom(player: Player, run: RuinsRun): Message<'Int_Int'>[] {
+  const hps = woundedIn(player, Ruins)
+  const standing = (player.state.copies[Ruins]?.formation_data ?? []).filter(({ value }) => (hps[value] ?? FULL) > 0)
+  return asAnybody(() => bestBuffs(run.buffs))
+    .filter(({ random_add }) => random_add === 1)
+    .flatMap(({ id }) => drawn(player, standing, 1).map(({ key }) => ({ key: id, value: key })))
+}
+
+function awardsOf(player: Player, run: RuinsRun, lattice: number): ItemPair[] {
+  const row = cfg
+    .get('AncientRuins')
+    .get('AncientRuinsPoint')
+    .get(run.layer)
+    ?.get(Math.floor(lattice / 100))
+  const type = run.events[lattice] ?? 0
+  return withIncome(row?.[`award_firm_${type}`], row?.[`award_effic_${type}`], ratesOf(player))
+}
+
+const ratesOf = (player: Player): readonly ItemPair[] =>
+  cfg.get('Explore').get('Idle').get(player.get(EXPLORE, ExploreVal.Keys.gain_level))?.income ?? []
+
+function fight(player: Player, lattice: number): void {
+  const run = towards(player, lattice, Common, Elite, Boss)
+  const hps = woundedIn(player, Ruins)
+  const members = player.state.copies[Ruins]?.formation_data ?? []
+  if (run.offered.length > 0 || !members.some(({ value }) => (hps[value] ?? FULL) > 0)) {
+    player.refuse(Tip.unknownRequest)
+  }
+  const seed = 1 + Math.floor(player.world.random() * LAST_SEED)
+  const rand_skill = lendAtRandom(player, run)
+  const order = {
+    ...{ fightId: ruinsFight(run.layer, lattice, run.events[lattice] ?? 0), seed, lineUp: Ruins },
+    rival: guardsAt(run, lattice),
+    prepare: () => models.RuinsModel.prepareMyTeam(rand_skill),
+  }
+  let awards: readonly ItemPair[] = []
+  // the client fights with the HP that it knows: news of them come later
+  const outcome = settleFight(player, order, ({ result }) => {
+    awards = result === WON ? awardsOf(player, run, lattice) : []
+    const told = awards.map(([key, value]) => ({ key, value: String(value) }))
+    player.push(32303, { lattice_id: lattice, rand_skill, begin_seed: seed, awards: told })
+  })
+  if (!outcome) {
+    player.refuse(Tip.unknownRequest)
+  }
+  changeCopy(player, Ruins, { hps: { ...hps, ...woundsOf(outcome) } })
+  if (outcome.result === WON) {
+    player.give(awards)
+    if (run.events[lattice] !== Boss) {
+      offerBuffs(player, run)
+    }
+    stepOn(player, run, lattice)
+  } else {
+    tell(player)
+  }
+}
+
+/** By the spring the living recover, at the altar the fallen come back. */
+function rest(player: Player, lattice: number): void {
+  const run = towards(player, lattice, Recover, Revive)
+  const isSpring = run.events[lattice] === Recover
+  const healed = Object.entries(woundedIn(player, Ruins)).map(([code, hp]) => {
+    const isMeant = hp > 0 === isSpring
+    return [code, isMeant ? Math.min(FULL, hp + FULL / 2) : hp]
+  })
+  changeCopy(player, Ruins, { hps: Object.fromEntries(healed) })
+  stepOn(player, run, lattice)
+}
+
+function trade(player: Player, lattice: number, slot: number): void {
+  const run = towards(player, lattice, Trader)
+  if (slot !== 0) {
+    const id = run.goods[goodsKey(lattice, slot - 1)] ?? player.refuse(Tip.unknownRequest)
+    const {
+      item,
+      number = 1,
+      cost,
+    } = cfg.get('Shop').get('Goods').get(TRADERS)?.get(id) ?? player.refuse(Tip.unknownRequest)
+    player.pay(cost ? [cost] : [])
+    player.award(ResAwardType.CommonWin, [[item, number]])
+  }
+  stepOn(player, run, lattice)
+}
+
+function takeAlong(player: Player, lattice: number, num: number): void {
+  const run = towards(player, lattice, Assist)
+  if (num !== 0) {
+    const code = run.helpers[lattice]?.[num - 1] ?? player.refuse(Tip.unknownRequest)
+    const known = player.state.copies[Ruins]?.helpers ?? []
+    changeCopy(player, Ruins, { helpers: [...known, code] })
+  }
+  stepOn(player, run, lattice)
+}
+
+function claimLayer(player: Player): void {
+  const run = runOf(player)
+  if (Math.floor(run.lattice / 100) !== LEVELS) {
+    player.refuse(Tip.unknownRequest)
+  }
+  if (run.claimed.includes(run.layer)) {
+    player.refuse(Tip.alreadyTaken)
+  }
+  run.claimed = [...run.claimed, run.layer]
+  player.state.ruinsPassed = Math.max(player.state.ruinsPassed ?? 0, run.layer)
+  tell(player)
+  const { award, award_effic } = cfg.get('AncientRuins').get('AncientRuinsAward').get(run.layer) ?? {}
+  player.award(ResAwardType.CommonWin, withIncome(award, award_effic, ratesOf(player)))
+}
+
+function goDeeper(player: Player): void {
+  const run = runOf(player)
+  if (!run.claimed.includes(run.layer) || run.layer >= LAYERS) {
+    player.refuse(Tip.unknownRequest)
+  }
+  Object.assign(run, layOut(player, run.layer + 1))
+  tellAll(player)
+}
+
+function change(player: Player, changes: Partial<RuinsRun>): void {
+  Object.assign(runOf(player), changes)
+  tell(player)
+}
+
+/** Layer after layer of ruins: fights, and what lies between them, with a line-up that heals only on the way. */
+export const ruins = part({
+  name: 'ruins',
+  day: endOld,
+  login: tell,
+  linedUp(player, formationId) {
+    if (formationId === Ruins && isOpen(player, uiidOf('RuinsLevelPage') ?? 0)) {
+      beginOnce(player)
+    }
+  },
+  requests: {
+    12302: (player, { id }) => fight(player, id),
+    12304(player, { id }) {
+      const run = runOf(player)
+      run.buffs = [...run.buffs, run.offered[id - 1] ?? player.refuse(Tip.unknownRequest)]
+      run.offered = []
+      tell(player)
+    },
+    12305: (player, { id }) => rest(player, id),
+    12306(player) {
+      runOf(player)
+      player.pay([cfg.get('AncientRuins').get('Config').recovery_exp])
+      changeCopy(player, Ruins, { hps: {} })
+      tell(player)
+    },
+    12307: (player, { id, shop_index }) => trade(player, id, shop_index),
+    12308: goDeeper,
+    12310(player) {
+      // the line-up may be older than the way in
+      if (player.state.copies[Ruins] && isOpen(player, uiidOf('RuinsLevelPage') ?? 0)) {
+        beginOnce(player)
+        tellAll(player)
+      }
+    },
+    12311: claimLayer,
+    12312: (player, { id, num }) => takeAlong(player, id, num),
+  },
+  texts: {
+    /** "ruins 501 2": the player stands at that lattice, of the second layer when it says so */
+    ruins(player, [lattice, layer]) {
+      const run = runOf(player)
+      if (layer) {
+        Object.assign(run, layOut(player, Number(layer)))
+      }
+      run.passed = LATTICES.filter((one) => one % 100 === 1 && one < Number(lattice))
+      run.lattice = Number(lattice)
+      tellAll(player)
+    },
+    /** "ruins_buffs 13 24": the player owns these; "ruins_offer 14 45 203": one of them may come along */
+    ruins_buffs: (player, ids) => change(player, { buffs: ids.map(Number) }),
+    ruins_offer: (player, ids) => change(player, { offered: ids.map(Number) }),
+  },
+})

@@ -1,0 +1,33 @@
+// Partners of nobody who join a run.
+import { CardVO } from '../../../src/partners/CardVO'
+import type { Player } from '../../Player'
+import { asAnybody } from '../../standIn'
+import { roster } from '../../tables/partners/roster'
+import { newPartner, type PartnerState } from '../partnerRecords'
+
+const STARS = 5
+const AHEAD = 10
+
+/** Those whom the player doesn't know yet: nobody meets himself. */
+export const helpersFor = ({ state }: Player): number[] =>
+  roster.map(({ id }) => id).filter((id) => !state.partners[id])
+
+/** They have no equipment; for that they have seen more than the player's best. */
+export function helperOf({ state }: Player, code: number): PartnerState {
+  const best = Object.values(state.partners).reduce(
+    (most, one) => (one.level > most.level ? one : most),
+    newPartner(code),
+  )
+  return { ...newPartner(code), level: best.level + AHEAD, break_level: best.break_level, star: STARS, is_cheer: 1 }
+}
+
+/** As others' partners are told: with what they are worth. */
+export function offerOf(player: Player, codes: readonly number[]) {
+  return codes.map((code) => {
+    const helper = helperOf(player, code)
+    const attributes = asAnybody(() => new CardVO(helper as never).getAttributes({ all: true }).toFinally())
+    const { level, break_level, star } = helper
+    const attribute = Object.entries(attributes).map(([key, value]) => ({ key: Number(key), value: String(value) }))
+    return { code, level, break_level, star, attribute }
+  })
+}

@@ -1,0 +1,101 @@
+import { beforeEach, expect, test } from 'vitest'
+import { FormConst } from '../../../src/battle/FightConst'
+import { CELLS, getAroundCell, WonderLandBoxstate as State } from '../../../src/dungeons/wonderland/board'
+import { AdType } from '../../../src/welfare/AdVal'
+import { fightAgain } from '../../battles'
+import { cfg } from '../../config'
+import { collector, type Visitor } from '../../testing'
+
+const { WonderLand } = FormConst
+const NOBODY = { beauties_data: [], fairies_data: [], matrixs_data: [] }
+const PILL = 20110065
+const isRefused = (answer: ReturnType<Visitor['take']>) => answer.some(({ id }) => id === 50005)
+const keys = Array.from({ length: CELLS }, (_, at) => at + 1)
+
+let player: Visitor
+const visit = () => player.state.wonderland as NonNullable<Visitor['state']['wonderland']>
+const hidden = () =>
+  cfg
+    .get('Demon')
+    .get('LevelConfig')
+    .get(visit().layouts[visit().level] ?? 0)?.coordinate ?? {}
+const cellsWith = (thing: number) => keys.filter((key) => hidden()[key] === thing)
+const stateAt = (key: number) => visit().map[key - 1]
+
+beforeEach(() => {
+  player = collector().visitor
+  const formation_data = player.state.formations[1]?.formation_data ?? []
+  player.ask(10232, { formation_id: WonderLand, role: 6, formation_data, ...NOBODY })
+})
+
+test('a corner has three neighbours, a cell in the middle eight, and five rings are the whole board', () => {
+  expect([getAroundCell(1)[0], getAroundCell(13)[0]?.length]).toEqual([[6, 7, 2], 8])
+  expect(new Set([13, ...getAroundCell(13, 5).flat()]).size).toBe(CELLS)
+})
+
+test('bombs hurt somebody, and what they have cost is told first', () => {
+  const [bomb = 0] = cellsWith(State.Boom)
+  const answer = player.ask(13501, { index: bomb })
+  const code = answer.find(({ id }) => id === 33506)?.body.code
+  expect(answer.map(({ id }) => id).filter((id) => id > 33500 && id < 33510)).toEqual([33507, 33506])
+  expect([visit().hps[code], stateAt(bomb), isRefused(player.ask(13501, { index: bomb }))]).toEqual([
+    7500,
+    State.BoomOpen,
+    true,
+  ])
+})
+
+test('empty cells open as far as no bomb is near; what is marked stays covered', () => {
+  const opened = keys.filter((key) => stateAt(key) === State.Opened)
+  expect(opened.length).toBeGreaterThan(3)
+  const [bomb = 0] = cellsWith(State.Boom)
+  player.ask(13503, { index: bomb })
+  expect([stateAt(bomb), isRefused(player.ask(13501, { index: bomb }))]).toEqual([State.Mark, true])
+  player.ask(13508, { index: bomb })
+  const covered = keys.filter((key) => stateAt(key) === State.UnOpen)
+  const marked = covered.map((index) => isRefused(player.ask(13503, { index })))
+  expect(marked.filter((refused) => !refused)).toHaveLength(8)
+})
+
+test('the lord is fought with the HP that the board has left; then nothing is hidden, and boxes come before the exit', () => {
+  const [boss = 0] = cellsWith(State.Boss)
+  const order = { fightId: 10_400_001, lineUp: WonderLand, shares: { left_hps: { ...visit().hps } } }
+  const outcome = fightAgain(player.player, { ...order, seed: 7 })
+  const verify_data = { result: Number(outcome?.result), begin_seed: 7, last_seed: Number(outcome?.endSeed) }
+  expect(isRefused(player.ask(13506, { index: boss, verify_data }))).toBe(true)
+  player.ask(13501, { index: boss })
+  const answer = player.ask(13506, { index: boss, verify_data })
+  expect([answer.some(({ id }) => id === 33504), stateAt(boss)]).toEqual([true, State.Enter])
+  expect(visit().map).not.toContain(State.UnOpen)
+  expect(isRefused(player.ask(13507, { index: boss }))).toBe(true)
+  for (const index of cellsWith(State.Box)) {
+    player.ask(13502, { index })
+  }
+  player.ask(13507, { index: boss })
+  expect([visit().level, visit().map.includes(State.UnOpen)]).toEqual([2, true])
+})
+
+test('a unit is called back for a pill or a watched ad, and only when it has fallen', () => {
+  const code = player.state.formations[WonderLand]?.formation_data[0]?.value ?? 0
+  player.state.items[PILL] = 1
+  expect([isRefused(player.ask(13509, { pos: 1 })), player.state.items[PILL]]).toEqual([true, 1])
+  visit().hps[code] = 0
+  player.ask(13509, { pos: 1 })
+  expect([visit().hps[code], player.state.items[PILL] ?? 0]).toEqual([10_000, 0])
+  const ad = { type: AdType.TianMoRebirth, params: [{ key: 1, value: 1 }] }
+  expect(isRefused(player.ask(14503, ad))).toBe(true)
+  visit().hps[code] = 0
+  player.ask(14503, ad)
+  expect(visit().hps[code]).toBe(10_000)
+})
+
+test('a season ends for all; who was deep below begins the next one near there', () => {
+  player.player.state.wonderlandBest = 8
+  expect(isRefused(player.ask(13510, {}))).toBe(true)
+  const told = player.wait(7 * 86_400).filter(({ id }) => id === 33501)
+  expect([told.at(-1)?.body.type, player.state.formations[WonderLand]]).toEqual([0, undefined])
+  expect([player.ask(13510, {}), player.ask(13510, {})].map(isRefused)).toEqual([false, true])
+  const formation_data = player.state.formations[1]?.formation_data ?? []
+  player.ask(10232, { formation_id: WonderLand, role: 6, formation_data, ...NOBODY })
+  expect([visit().level, visit().map.length]).toEqual([6, CELLS])
+})

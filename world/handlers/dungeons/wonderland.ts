@@ -1,0 +1,342 @@
+import type { ItemPair } from '../../../src/app/cfg/rows'
+import { combineItems } from '../../../src/app/items/props'
+import { FormConst } from '../../../src/battle/FightConst'
+import { CELLS, COLUMNS, getAroundCell, WonderLandBoxstate as State } from '../../../src/dungeons/wonderland/board'
+import { withOwnIncome } from '../../../src/dungeons/wonderland/rewards'
+import type { MazeRow } from '../../../src/dungeons/wonderland/tables'
+import { ExploreVal } from '../../../src/home/ExploreVal'
+import { ResAwardType } from '../../../src/items/gain/award'
+import { RankEnum } from '../../../src/pvp/ranks/RankEnum'
+import { AdType } from '../../../src/welfare/AdVal'
+import { cfg } from '../../config'
+import { midnightOf } from '../../days'
+import { isOpen } from '../../openings'
+import { type Player, Tip } from '../../Player'
+import { part } from '../../part'
+import { BOARDS, boxOf, layoutId } from '../../tables/dungeons/wonderland'
+import { uiidOf } from '../../views'
+import { EXPLORE } from '../idleIncome'
+import { climbedByCast, endFight, mustBeOpen, payFight } from './ground'
+import { FULL, woundsOf } from './wounds'
+
+interface Visit {
+  readonly season: number
+  level: number
+  /** layout of each floor that was entered */
+  layouts: { [floor: number]: number }
+  /** states of the cells; empty while nobody is on the way */
+  map: number[]
+  /** unit -> HP that it has left, in ten-thousandths */
+  hps: { [code: number]: number }
+  hasJumped?: boolean
+}
+
+declare module '../../Player' {
+  interface State {
+    wonderland?: Visit
+    /** deepest floor of all seasons */
+    wonderlandBest?: number
+  }
+}
+
+const { WonderLand: TEAM } = FormConst
+const { WonderLand: RANKING } = RankEnum.Type
+const WEEK = 7
+/** of 1970 */
+const FIRST_MONDAY = 4
+/** what a bomb costs whom it hits */
+const BLAST = 2500
+
+const config = () => cfg.get('Demon').get('Config')
+const mazes = () => cfg.get('Demon').get('Maze')
+const seasonOf = ({ world }: Player): number => Math.floor((world.today() - FIRST_MONDAY) / WEEK)
+const newVisit = (player: Player): Visit => ({ season: seasonOf(player), level: 1, layouts: {}, map: [], hps: {} })
+
+const visitOf = (player: Player): Visit => player.state.wonderland ?? newVisit(player)
+
+/** The visit of somebody who is on the way. */
+function onTheWay(player: Player): Visit {
+  mustBeOpen(player, 'WonderLandPage')
+  const { wonderland } = player.state
+  return wonderland && wonderland.map.length > 0 ? wonderland : player.refuse(Tip.unknownRequest)
+}
+
+const pairs = (values: { readonly [key: number]: number }) =>
+  Object.entries(values).map(([key, value]) => ({ key: Number(key), value }))
+
+// ---------------------------------------------------------------- what the client is told
+
+function tellPass(player: Player, type = Number(visitOf(player).map.length > 0)): void {
+  const { level, layouts } = visitOf(player)
+  const end = midnightOf((seasonOf(player) + 1) * WEEK + FIRST_MONDAY)
+  player.push(33501, {
+    ...{ residue_time: end - player.world.now(), type, level },
+    ...{ history_pass: player.state.wonderlandBest ?? 0, pass: pairs(layouts) },
+  })
+}
+
+const tellMap = (player: Player): void =>
+  player.push(33502, { maps: visitOf(player).map.map((value, at) => ({ key: at + 1, value })) })
+
+const tellHps = (player: Player): void => player.push(33507, { list: pairs(visitOf(player).hps) })
+
+function tellAll(player: Player): void {
+  const isOnWay = visitOf(player).map.length > 0
+  if (isOnWay) {
+    tellHps(player)
+  }
+  tellPass(player)
+  if (isOnWay) {
+    tellMap(player)
+  }
+}
+
+// ---------------------------------------------------------------- boards
+
+const hiddenOf = ({ level, layouts }: Visit): { readonly [cell: number]: number } =>
+  cfg
+    .get('Demon')
+    .get('LevelConfig')
+    .get(layouts[level] ?? 0)?.coordinate ?? {}
+
+const isCovered = (state: number | undefined): boolean => state === State.UnOpen || state === State.Mark
+
+/** Empty cells that open with this one: as long as no bomb lies near, and nobody has marked them. */
+function openedWith(visit: Visit, start: number): number[] {
+  const hidden = hiddenOf(visit)
+  const found = new Set([start])
+  for (const key of found) {
+    const [ring = []] = getAroundCell(key)
+    const isQuiet = !ring.some((one) => hidden[one] === State.Boom && isCovered(visit.map[one - 1]))
+    for (const one of isQuiet ? ring : []) {
+      if (!hidden[one] && visit.map[one - 1] === State.UnOpen) {
+        found.add(one)
+      }
+    }
+  }
+  found.delete(start)
+  return [...found]
+}
+
+/** Who arrives sees a little of the floor. */
+function enterFloor(player: Player, visit: Visit, level: number): void {
+  visit.level = level
+  visit.layouts = { ...visit.layouts, [level]: layoutId(level, 1 + Math.floor(player.world.random() * BOARDS)) }
+  visit.map = Array.from({ length: CELLS }, () => State.UnOpen)
+  const landing = Math.ceil(COLUMNS / 2)
+  for (const key of [landing, ...openedWith(visit, landing)]) {
+    visit.map[key - 1] = State.Opened
+  }
+  player.state.wonderlandBest = Math.max(player.state.wonderlandBest ?? 0, level)
+}
+
+function begin(player: Player): void {
+  const visit = visitOf(player)
+  const members = player.state.formations[TEAM]?.formation_data ?? []
+  visit.hps = Object.fromEntries(members.map(({ value }) => [value, FULL]))
+  player.state.wonderland = visit
+  enterFloor(player, visit, visit.level)
+  tellAll(player)
+}
+
+/** A season ends for whoever is on the way; the next one begins with a new line-up. */
+function endSeason(player: Player): void {
+  const { wonderland, formations } = player.state
+  if (wonderland && wonderland.season !== seasonOf(player)) {
+    player.state.wonderland = undefined
+    delete formations[TEAM]
+    player.push(30205, { formation_id: TEAM })
+  }
+  tellPass(player)
+}
+
+// ---------------------------------------------------------------- cells
+
+function stateOf(player: Player, visit: Visit, key: number, ...wanted: readonly number[]): number {
+  const state = visit.map[key - 1]
+  return state !== undefined && wanted.includes(state) ? state : player.refuse(Tip.unknownRequest)
+}
+
+const standing = ({ hps }: Visit): number[] =>
+  Object.keys(hps)
+    .map(Number)
+    .filter((code) => (hps[code] ?? 0) > 0)
+
+function uncover(player: Player, key: number): void {
+  const visit = onTheWay(player)
+  stateOf(player, visit, key, State.UnOpen)
+  const alive = standing(visit)
+  if (alive.length === 0) {
+    player.refuse(Tip.unknownRequest)
+  }
+  const thing = hiddenOf(visit)[key]
+  const code = thing === State.Boom ? alive[Math.floor(player.world.random() * alive.length)] : undefined
+  if (code) {
+    visit.hps[code] = Math.max(0, (visit.hps[code] ?? 0) - BLAST)
+    // what it has cost is told before the bomb is
+    tellHps(player)
+  }
+  const empty_list = thing ? [] : openedWith(visit, key)
+  visit.map[key - 1] = thing === State.Boom ? State.BoomOpen : (thing ?? State.Opened)
+  for (const one of empty_list) {
+    visit.map[one - 1] = State.Opened
+  }
+  player.push(33506, { cell: { key, value: thing ?? State.Opened }, empty_list, ...(code && { code }) })
+}
+
+function change(player: Player, key: number, from: number, to: number): Visit {
+  const visit = onTheWay(player)
+  stateOf(player, visit, key, from)
+  visit.map[key - 1] = to
+  return visit
+}
+
+function mark(player: Player, key: number): void {
+  const visit = change(player, key, State.UnOpen, State.Mark)
+  if (visit.map.filter((state) => state === State.Mark).length > config().mark) {
+    player.refuse(Tip.soldOut)
+  }
+  tellMap(player)
+}
+
+function openBox(player: Player, key: number): void {
+  const { level } = change(player, key, State.Box, State.BoxOpen)
+  tellMap(player)
+  player.award(ResAwardType.CommonTips, boxOf(level, key))
+}
+
+function leave(player: Player, key: number): void {
+  const visit = onTheWay(player)
+  stateOf(player, visit, key, State.Enter)
+  if (visit.map.includes(State.Box) || !mazes().has(visit.level + 1)) {
+    player.refuse(Tip.unknownRequest)
+  }
+  enterFloor(player, visit, visit.level + 1)
+  tellAll(player)
+}
+
+// ---------------------------------------------------------------- lords
+
+function rateOf(player: Player): (code: number) => number | undefined {
+  const level = player.get(EXPLORE, ExploreVal.Keys.gain_level)
+  const rates = cfg.get('Explore').get('Idle').get(level)?.income ?? []
+  return (code) => rates.find(([resource]) => resource === code)?.[1]
+}
+
+const prizeOf = (player: Player, { boss_reward, stone_reward = [] }: MazeRow): ItemPair[] =>
+  withOwnIncome([...boss_reward, ...stone_reward], rateOf(player))
+
+/** With its lord gone nothing on the floor hides any more, and no bomb hurts. */
+function uncoverAll(visit: Visit, boss: number): void {
+  const hidden = hiddenOf(visit)
+  visit.map = visit.map.map((state, at) => {
+    const thing = hidden[at + 1] ?? State.Opened
+    return isCovered(state) ? (thing === State.Boom ? State.BoomOpen : thing) : state
+  })
+  visit.map[boss - 1] = mazes().has(visit.level + 1) ? State.Enter : State.Opened
+}
+
+function fight(player: Player, key: number, told: Parameters<typeof endFight>[2]): void {
+  const visit = onTheWay(player)
+  stateOf(player, visit, key, State.Boss)
+  const maze = mazes().get(visit.level) ?? player.refuse(Tip.unknownRequest)
+  if (standing(visit).length === 0) {
+    player.refuse(Tip.unknownRequest)
+  }
+  const order = { fightId: maze.fight_id, lineUp: TEAM, shares: { left_hps: { ...visit.hps } } }
+  const won = endFight(player, order, told, (outcome) => {
+    visit.hps = { ...visit.hps, ...woundsOf(outcome) }
+  })
+  tellHps(player)
+  if (won) {
+    const prize = prizeOf(player, maze)
+    uncoverAll(visit, key)
+    player.push(33504, { award: prize.map(([code, value]) => ({ key: code, value: String(value) })) })
+    tellMap(player)
+    payFight(player, maze.fight_id, prize)
+  }
+}
+
+function revive(player: Player, place: number): void {
+  const visit = onTheWay(player)
+  const code = player.state.formations[TEAM]?.formation_data.find(({ key }) => key === place)?.value ?? 0
+  if (visit.hps[code] !== 0) {
+    player.refuse(Tip.unknownRequest)
+  }
+  visit.hps[code] = FULL
+  tellHps(player)
+}
+
+/** To a floor near the deepest one that the player has seen; what was won above it comes along. */
+function jump(player: Player): void {
+  mustBeOpen(player, 'WonderLandPage')
+  const visit = visitOf(player)
+  const best = player.state.wonderlandBest ?? 0
+  const level = best - config().jump2
+  if (visit.map.length > 0 || visit.hasJumped || best <= config().jump || visit.level >= level) {
+    player.refuse(Tip.unknownRequest)
+  }
+  player.state.wonderland = { ...visit, level, hasJumped: true }
+  const above = mazes().values.filter(({ id }) => id < level)
+  // somebody who has come so far is no longer asked
+  tellPass(player, 1)
+  player.award(ResAwardType.CommonWin, combineItems(...above.map((maze) => prizeOf(player, maze))))
+}
+
+/** For developers: one thing of every kind is found, and a bomb is marked. */
+function lookAround(player: Player): void {
+  const hidden = Object.entries(hiddenOf(visitOf(player))).map(([key, thing]) => [Number(key), thing] as const)
+  const first = (thing: number, skip = 0) => hidden.filter((one) => one[1] === thing)[skip]?.[0] ?? 0
+  for (const key of [first(State.Boom), first(State.Box), first(State.Box, 1), first(State.Boss)]) {
+    uncover(player, key)
+  }
+  mark(player, first(State.Boom, 1))
+  openBox(player, first(State.Box))
+}
+
+/** Covered boards, one below the other, for as long as a season lasts. */
+export const wonderland = part({
+  name: 'wonderland',
+  ranks: {
+    [RANKING]: { value: (role) => role.state.wonderland?.level ?? climbedByCast(role, 20, 0.3), cast: 6 },
+  },
+  day: endSeason,
+  login: tellAll,
+  linedUp(player, formationId) {
+    if (formationId === TEAM && visitOf(player).map.length === 0 && isOpen(player, uiidOf('WonderLandPage') ?? 0)) {
+      begin(player)
+    }
+  },
+  did(player, { id, body }) {
+    if (id === 14503 && body.type === AdType.TianMoRebirth) {
+      revive(player, body.params[0]?.key ?? 0)
+    }
+  },
+  requests: {
+    13501: (player, { index }) => uncover(player, index),
+    13502: (player, { index }) => openBox(player, index),
+    13503: (player, { index }) => mark(player, index),
+    13504: tellAll,
+    13506: (player, { index, verify_data }) => fight(player, index, verify_data),
+    13507: (player, { index }) => leave(player, index),
+    13508(player, { index }) {
+      change(player, index, State.Mark, State.UnOpen)
+      tellMap(player)
+    },
+    13509(player, { pos }) {
+      player.pay(config().resurrection)
+      revive(player, pos)
+    },
+    13510: jump,
+  },
+  texts: {
+    /** "wonderland 4": the way begins at that floor; "wonderland 4 seen": some of it has been seen */
+    wonderland(player, [floor = '1', seen]) {
+      player.state.wonderland = { ...newVisit(player), level: Number(floor) }
+      begin(player)
+      if (seen) {
+        lookAround(player)
+      }
+    },
+  },
+})

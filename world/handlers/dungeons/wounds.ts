@@ -1,0 +1,27 @@
+// What modes remember of a fight whose wounds stay, and whom they let the player meet.
+import type { FightRow } from '../../../src/app/cfg/rows'
+import type { BattleInput } from '../../../src/battle/BattleInput'
+import { makeMonsterTeam } from '../../../src/battle/monsterTeam'
+import type { BattleOutcome } from '../../../src/battle/runBattle'
+import { fightTables } from '../../../src/battle/service/fightTables'
+import { asAnybody } from '../../standIn'
+import { type NetTeam, netTeam } from '../../teams'
+
+export const FULL = 10_000
+
+/** HP that the fight has left to own units, by code, in ten-thousandths. */
+export function woundsOf({ report, stats }: BattleOutcome): { [code: number]: number } {
+  const { stance } = (report.playerinfos as BattleInput).challenge_team
+  const shareOf = (slot: string): number => {
+    const { hp = 0, maxHp = 1 } = stats.preUnitVo[slot] ?? {}
+    // whoever can still stand has something left
+    return Math.min(FULL, Math.ceil((Math.max(0, hp) * FULL) / Math.max(1, maxHp)))
+  }
+  return Object.fromEntries(Object.entries(stance).map(([slot, { code }]) => [code, shareOf(slot)]))
+}
+
+/** The monsters of a fight as a team that a client is told, and fights. */
+export function monsterTeam(fight: FightRow): NetTeam {
+  const { level = 1, name = '', head_id: head = 0 } = fight
+  return asAnybody(() => netTeam(makeMonsterTeam(fight as never, fightTables()), { level, name, head, sex: 1 }))
+}

@@ -1,0 +1,101 @@
+import { ShopEnum } from '../../../src/commerce/shops/ShopEnum'
+import { NODES } from '../../../src/dungeons/fairyland/road'
+import { type NodeRow, NodeType } from '../../../src/dungeons/fairyland/tables'
+import { Period } from '../../handlers/counts'
+import { table } from '../../table'
+import { uiidOf } from '../../views'
+import { goodsFor, VALOUR } from '../commerce/shops'
+import { BREAK, FRUIT, GOAT_EGG, GOLDEN, HORN_EGG, IRON, JADE, LING_QI, PILL, SAND } from '../welfare/things'
+import { guardsOf } from './guards'
+
+const FIGHT = 12_600_000
+/** sells to everybody, whatever the day has brought */
+const PAVILION = 910
+
+const NAMES: readonly (readonly [name: string, type: number])[] = [
+  ['云门', NodeType.stage],
+  ['听松坡', NodeType.monster],
+  ['落星桥', NodeType.stage],
+  ['云游货郎', NodeType.shop],
+  ['桃花涧', NodeType.monster],
+  ['悬瀑', NodeType.stage],
+  ['白鹿原', NodeType.monster],
+  ['山中奇市', NodeType.shop],
+  ['雾隐林', NodeType.monster],
+  ['问剑台', NodeType.stage],
+  ['鸣鹤洲', NodeType.monster],
+  ['月下摊主', NodeType.shop],
+  ['琉璃阶', NodeType.stage],
+  ['守阙灵兽', NodeType.monster],
+  ['瑶台', NodeType.stage],
+]
+
+const nodes: readonly NodeRow[] = NAMES.slice(0, NODES).map(([actual, type], at) => ({
+  ...{ id: 1, cid: at + 1, type, actual },
+  ...(type !== NodeType.shop && {
+    fight: FIGHT + 100 + at + 1,
+    award: [
+      [JADE, 8 + 2 * at],
+      [LING_QI, 1000 + 300 * at],
+      ...(at % 2 === 0 ? [[VALOUR, 2 + Math.floor(at / 4)] as const] : []),
+      ...(at === NODES - 1 ? [[GOLDEN, 2] as const] : []),
+    ],
+  }),
+}))
+
+const few = (limit: number, discount?: number) => ({
+  ...{ limit, reset_type: Period.day },
+  ...(discount && { discount }),
+})
+
+const goods = [
+  [PILL, 30, [JADE, 30], few(3)],
+  [BREAK, 10, [JADE, 40], few(2, 6)],
+  [IRON, 20, [LING_QI, 3000], few(3)],
+  [HORN_EGG, 1, [JADE, 35], few(2, 5)],
+  [GOAT_EGG, 1, [JADE, 140], few(1, 6)],
+  [FRUIT, 1, [JADE, 50], few(2, 6)],
+  [SAND, 2, [JADE, 150], few(1, 6)],
+  [GOLDEN, 1, [JADE, 100], few(1, 6)],
+  [VALOUR, 5, [LING_QI, 4000], few(2)],
+  [LING_QI, 5000, [JADE, 40]],
+] as const
+
+const week = (limit: number) => ({ limit, reset_type: Period.week })
+const shopKey = `${uiidOf('ShopWin')}#${PAVILION}`
+
+export const fairylandTables = [
+  table('Fairyland', 'Fairyland', nodes),
+  table('Fairyland', 'Config', { normal: FIGHT + 1 }),
+  table('Fight', 'FightConfig', [
+    // rounds and name of all fights on the way
+    guardsOf({ fightId: FIGHT + 1, floor: 1, stage: 13 }),
+    ...nodes.flatMap(({ cid, fight }) => (fight ? [guardsOf({ fightId: fight, floor: cid, stage: 12 + cid })] : [])),
+  ]),
+  goodsFor(ShopEnum.ID.Fairyland, goods),
+  table('Shop', 'Shop', [
+    {
+      ...{ id: PAVILION, name: '仙途阁', shop_type: ShopEnum.shopType.jifen, reset_type: Period.week, order: 14 },
+      des: '行过仙途之人，以功勋换取所需',
+    },
+  ]),
+  goodsFor(PAVILION, [
+    [BREAK, 15, [VALOUR, 8], week(10)],
+    [FRUIT, 1, [VALOUR, 10], week(10)],
+    [SAND, 1, [VALOUR, 9], week(20)],
+    [GOLDEN, 1, [VALOUR, 16], week(8)],
+  ]),
+  table('Systemopen', 'SystemCurrency', [{ id: shopKey, currency: [JADE, VALOUR] }]),
+  table('Systemopen', 'SystemExplain', [
+    {
+      id: String(uiidOf('FairylandMainView')),
+      name: '仙途',
+      dec: [
+        '每日一程，沿途逐关挑战。',
+        '异兽所受之伤一路不愈，倒下者今日不再出战。',
+        '途中有神秘商店，货物每日不同。',
+        '次日零点，云门重开。',
+      ].join('\\n'),
+    },
+  ]),
+]
