@@ -4,7 +4,7 @@ import { fishDrawing } from '../fish'
 import type { IconName } from '../kit/icons'
 import { defs, linear, radial, randomFrom, times } from '../kit/svg'
 import { letters } from '../letters'
-import { button, iconOn, title } from '../signs'
+import { button, iconOn, stamp, title } from '../signs'
 
 const [WIDTH, DEPTH, SHORE] = [720, 1400, 300] as const
 
@@ -143,6 +143,7 @@ export const passSign = (path: string): Drawing | undefined => {
 }
 
 export const pictures: Pictures = [
+  [/^common1_zh#img_yijihuo/, () => stamp('已激活', '#2a7d3f')],
   [/^yunying53_1#btn_dy/, () => button('垂钓', 'jade', 132, 60)],
   [/^yunying53_1#btn_pq/, () => button('派遣', 'gold', 132, 60)],
   [/^yunying53_1#btn_qw/, () => button('抢位', 'red', 132, 60)],

@@ -10,7 +10,7 @@ import { RoleIcon } from '../../role/widgets/RoleIcon'
 import { XListItem } from '../../ui'
 import { contestOf } from './FishItem'
 import type { FishingModel } from './FishingModel'
-import { FishingAction, FishingVar } from './FishingVar'
+import { FishingVar } from './FishingVar'
 
 const { Rank, RankMine } = RankEnum.Tag
 const MEDALS = 3
@@ -91,9 +91,8 @@ export class FishRankItem extends XListItem<RankRow | undefined> {
       zq.module.toast('welfare.iszan', true)
     } else if (model.likesLeft === 0) {
       zq.module.toast('welfare.zanfull', true)
-    } else {
+    } else if (model.reqLike(role)) {
       this.countLike(row.type, role)
-      zq.proxy.yunProxy.reqAction({ id: row.type, action: FishingAction.like, value: role })
     }
   }
 

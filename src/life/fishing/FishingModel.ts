@@ -42,6 +42,7 @@ export class FishingModel extends FishingBoats {
   }
 
   override onDispose(): void {
+    super.onDispose()
     zq.gms.off('FishingGainPopViewClose', this.checkGainViewPop, this)
   }
 

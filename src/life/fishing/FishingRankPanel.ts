@@ -2,7 +2,6 @@ import { models, UIID } from '../../app/registry'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
-import { openOther } from '../../items/otherViews'
 import { RankEnum } from '../../pvp/ranks/RankEnum'
 import type { RankRow } from '../../pvp/ranks/rankValue'
 import { XListItem } from '../../ui'
@@ -63,7 +62,7 @@ export class FishingRankPanel extends FishingPanel {
 
   private showAwards(): void {
     const { index: my_rank = 0 } = models.RankModel.getRankDatas(RankMine, this.actId) ?? {}
-    openOther('RankAwardsYunYingWin', { my_rank, confs: this.actModel.rankings, model: this.actModel })
+    zq.module.open(UIID.RankAwardsYunYingWin, { my_rank, confs: this.actModel.rankings, model: this.actModel })
   }
 
   // ---------------------------------------------------------------- drawing

@@ -48,6 +48,10 @@ function listed() {
 }
 
 export const samples: Samples = {
+  RankAwardsYunYingWin: () => {
+    const model = contestOf(FISHING)
+    return [{ my_rank: 38, confs: model.rankings, model }]
+  },
   YunyingPage: () => {
     fished()
     const pageOf = (actId: number, args?: number) => ({ bigId: HUB, actId, args: args as ViewData })

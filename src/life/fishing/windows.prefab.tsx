@@ -31,7 +31,16 @@ const window = (view: number, build: () => ReturnType<typeof EventWindow>) =>
 // ---------------------------------------------------------------- boats and baits
 
 const lure = (
-  <Column name="lure" is="FishingLureItem" on="panelLight" width={136} gap={0} align="center" padding={[10, 4, 8, 4]}>
+  <Column
+    name="lure"
+    is="FishingLureItem"
+    on="panelLight"
+    width={136}
+    height={198}
+    gap={0}
+    align="center"
+    padding={[10, 4, 8, 4]}
+  >
     <Layer width={92} height={92}>
       <Item name="BaseItem" step={5} with={{ BaseItem: { itemScale: 5, canClick: false } }} />
       <Label name="baitNum" look="count" size={20} align="right" pin={{ left: 4, right: 8, bottom: 4 }} />
@@ -291,7 +300,7 @@ const rateCell = (
 const rates = window(View.RateView, () => (
   <EventWindow title="yunying53_1.odds" width={680} gap={12}>
     <Tabs name="tabs" tabWidth={180} self="center" width={380} />
-    <Row on="glass" height={52} justify="center">
+    <Row on="toast" height={52} justify="center">
       <RichText name="lvTxt" look="light" size={24} />
     </Row>
     <List
@@ -300,7 +309,7 @@ const rates = window(View.RateView, () => (
       height={700}
       gap={10}
       cell={
-        <Column name="rates" is="FishingRateItem" on="glass" gap={6} padding={[10, 12, 12, 16]}>
+        <Column name="rates" is="FishingRateItem" on="toast" gap={6} padding={[10, 12, 12, 16]}>
           <RichText name="title" look="light" size={24} />
           <List name="listFish" columns={4} gap={[12, 8]} cell={rateCell} height={180} padding={[12, 4, 0, 4]} />
         </Column>

@@ -22,13 +22,13 @@ export interface BandEntry {
 
 const MEDALS = 3
 
-/** What each place of the guilds' escort brings. */
-export class RankGuildAwardsWin extends BaseWinComp<GuildAwardsData> {
+/** What each band of places brings, and what the own place does. */
+export abstract class RankBandsWin<Data extends { readonly my_rank: number }> extends BaseWinComp<Data> {
+  protected abstract entries(): readonly BandEntry[]
+
   override initView(): void {
-    const { my_rank, confs, area } = this._vdata
-    const entries = confs.map(
-      ({ rank_award = [] }, at): BandEntry => ({ band: area[at] ?? [0, 0], awards: rank_award }),
-    )
+    const { my_rank } = this._vdata
+    const entries = this.entries()
     this.updateXList('listView', entries)
     const own = entries.filter(({ band: [from, to] }) => from <= my_rank && my_rank <= to).at(-1)
     this.updateXList('myAward', GameUtils.createProps(own?.awards, 0))
@@ -36,6 +36,14 @@ export class RankGuildAwardsWin extends BaseWinComp<GuildAwardsData> {
     if (my_rank === 0) {
       this.updateLabel('labMyRank', this.localized('rank.not_rank'))
     }
+  }
+}
+
+/** What each place of the guilds' escort brings. */
+export class RankGuildAwardsWin extends RankBandsWin<GuildAwardsData> {
+  protected override entries(): readonly BandEntry[] {
+    const { confs, area } = this._vdata
+    return confs.map(({ rank_award: awards = [] }, at) => ({ band: area[at] ?? [0, 0], awards }))
   }
 }
 

@@ -1,5 +1,6 @@
 import { feature, LayerType } from '../../app/registry'
 import { ExploreModel } from '../../home/ExploreModel'
+import type { EventAwardsData } from './RankAwardsYunYingWin'
 import { RankEnum } from './RankEnum'
 import type { GuildAwardsData } from './RankGuildAwardsWin'
 import { RankModel } from './RankModel'
@@ -12,6 +13,7 @@ export default feature({
     RankPage: { id: 1600, layer: LayerType.UI, load: () => import('./RankPage') },
     RankWin: { id: 1601, load: () => import('./RankWin') },
     RankGuildAwardsWin: { id: 1602, hide_below: 0, load: () => import('./RankGuildAwardsWin') },
+    RankAwardsYunYingWin: { id: 1603, hide_below: 0, load: () => import('./RankAwardsYunYingWin') },
   },
   models: { 1510: () => RankModel },
   ranks: { [RankEnum.Type.Explore]: { words: (stage) => ExploreModel.ins.getGkName(stage) } },
@@ -25,5 +27,6 @@ declare module '../../app/registry' {
     RankPage: RankData | undefined
     RankWin: RankData | undefined
     RankGuildAwardsWin: GuildAwardsData
+    RankAwardsYunYingWin: EventAwardsData
   }
 }

@@ -67,15 +67,16 @@ const band = (
   </Row>
 )
 
-const guildAwards = prefab('gui/rank/RankGuildAwardsWin', () => (
-  <Window title="rank.awards">
-    <List name="listView" cell={band} height={560} />
-    <Row on="rowOwn" height={112}>
-      <PlaceMark rank="labMyRank" image="imgMyRank" width={110} />
-      <Rewards name="myAward" step={5} grow centre={false} />
-    </Row>
-  </Window>
-))
+const awards = (name: string) =>
+  prefab(`gui/rank/${name}`, () => (
+    <Window title="rank.awards">
+      <List name="listView" cell={band} height={560} />
+      <Row on="rowOwn" height={112}>
+        <PlaceMark rank="labMyRank" image="imgMyRank" width={110} />
+        <Rewards name="myAward" step={5} grow centre={false} />
+      </Row>
+    </Window>
+  ))
 
 /** for views that have no place for them in their own layout */
 const boxes = [
@@ -83,4 +84,4 @@ const boxes = [
   prefab('gui/rank/TopRankPanel', () => <TopRankStrip width={640} />),
 ]
 
-export default [page, win, guildAwards, ...boxes]
+export default [page, win, ...['RankGuildAwardsWin', 'RankAwardsYunYingWin'].map(awards), ...boxes]

@@ -3,6 +3,7 @@ import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { ChatModel } from './ChatModel'
 import { ChatSerTypeEnum, ClassTypeEnum } from './channels'
+import { openContest } from './fishing'
 import { NO_LINE } from './lines'
 
 /** channel -> request that says something there */
@@ -54,6 +55,8 @@ export class ChatProxy extends BaseProxy {
       this.sendMsg(request, words)
     } else if (code === ChatSerTypeEnum.friend) {
       this.sendMsg(12404, { ...words, role_id })
+    } else if (code === ChatSerTypeEnum.fishing) {
+      this.reqChatSendFishing(content, openContest(), class_type, 0, use_id)
     }
   }
 

@@ -122,6 +122,25 @@ export const BattleShare = () => (
   </Column>
 )
 
+export const CatchShare = () => (
+  <Column gap={4}>
+    <Layer name="boxFish" width={430} height={150}>
+      <Image name="imgBg" pin={FILLED} />
+      <Image name="fishImg" size={124} pin={{ left: 14, top: 13 }} />
+      <Column gap={2} pin={{ left: 152, right: 14, centerY: 0 }}>
+        <Label name="fishName" look="lightStrong" size={28} />
+        <Label name="perfactTxt" look="light" size={23} />
+        <Label name="jifenTxt" look="light" size={23} />
+      </Column>
+      <Layer name="ranktxtBg" on="pill" minWidth={127} height={36} padding={[0, 11, 2, 11]} pin={{ right: 8, top: 8 }}>
+        <Label name="rankTxt" look="golden" size={20} align="center" />
+      </Layer>
+      <Layer name="fishBtn" pin={FILLED} with={{ BaseButton: {} }} />
+    </Layer>
+    <Label name="lbTitle" look="lightSmall" size={20} />
+  </Column>
+)
+
 export const Recruit = () => (
   <Row on="panelLight" width={548} gap={12} padding={[14, 14, 16, 20]}>
     <RichText name="lbContent" grow />

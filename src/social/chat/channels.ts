@@ -1,5 +1,6 @@
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
+import { YunType } from '../../events/YunyingConst'
 
 /** The server's numbers of the channels. A number above 100 in such a place is a player to talk with. */
 export const ChatSerTypeEnum = {
@@ -83,8 +84,7 @@ function says(owner: object | undefined, member: string): boolean {
 
 /** channels that are there for some hours only, in the order in which they come before the others */
 const HOURS: readonly (readonly [code: number, isOpen: () => boolean])[] = [
-  // there is no such event yet
-  [ChatSerTypeEnum.fishing, () => false],
+  [ChatSerTypeEnum.fishing, () => Boolean(models.YunModel.checkOpenByType(YunType.Fishing))],
   [ChatSerTypeEnum.dianfeng, () => says(models.TopDuelModel, 'checkOpen')],
   [ChatSerTypeEnum.ziroduv, () => says(zq.ziroDuvModel, 'chatEnterOpen')],
   [ChatSerTypeEnum.trans, () => says(models.GuildTransNewModel, 'chatEnterOpen')],

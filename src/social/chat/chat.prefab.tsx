@@ -29,7 +29,19 @@ import {
   Window,
 } from '../../ui/blocks'
 import { AdapterList } from '../../ui/lists/AdapterList'
-import { BattleShare, ChatLine, Corners, Count, Purchase, Ranking, Recruit, Said, TeamShare, words } from './blocks'
+import {
+  BattleShare,
+  CatchShare,
+  ChatLine,
+  Corners,
+  Count,
+  Purchase,
+  Ranking,
+  Recruit,
+  Said,
+  TeamShare,
+  words,
+} from './blocks'
 
 // ---------------------------------------------------------------- lines
 
@@ -78,6 +90,12 @@ const lines = [
   </Said>,
   <Said is="ChatZhaoMuItem" own>
     <Recruit />
+  </Said>,
+  <Said is="ChatFishingItem" own>
+    <CatchShare />
+  </Said>,
+  <Said is="ChatFishingItem">
+    <CatchShare />
   </Said>,
 ]
 

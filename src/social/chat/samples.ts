@@ -8,7 +8,7 @@ import { ChatChannelEnum, ChatSerTypeEnum, ClassTypeEnum } from './channels'
 import type { ChatInfo } from './lines'
 import { codeOf, smallEmotes } from './texts/emotes'
 
-const { cross, friend, world } = ChatSerTypeEnum
+const { cross, friend, world, fishing } = ChatSerTypeEnum
 const { text, tip, partner, lineUp, battle } = ClassTypeEnum
 const FRIEND = 83886085
 
@@ -77,6 +77,11 @@ function talk(): void {
     rival_team: { lead: wine, power: '1190000' } as never,
   })
   told(cross, wine, '0-1', battle, { params: ['0-1'] })
+  for (const [at, who] of [snow, wine, me()].entries()) {
+    const params = ['9', '9', String(9 + 3 * at), String(9376 - 800 * at), String(2 + 5 * at)]
+    told(fishing, who, '', ClassTypeEnum.fishing, { params })
+  }
+  told(fishing, bun, '镜湖三号渔场刚空出一个位置，快来！')
   told(cross, snow, [...velmora.encode('Battle_Report_Team', team())].join(), lineUp)
 }
 
@@ -91,6 +96,7 @@ export const samples: Samples = {
     { type: ChatChannelEnum.friend, data: { ...others[0], role_name: others[0].name } },
     { tabIdx: ChatChannelEnum.world },
     { tabIdx: ChatChannelEnum.guild },
+    { tabIdx: ChatChannelEnum.fishing },
   ],
   ChatUnlockWin: () => zq.cfg.get('Image').get('Emoji').values.slice(-1),
 }

@@ -1,8 +1,13 @@
+import { CfgUtils } from '../../../app/cfg/CfgUtils'
+import { QualityType } from '../../../app/items/GameEnum'
 import { zq } from '../../../app/zq'
 import { RichText, readTags, register } from '../../../engine'
+import { contestOf } from '../../../life/fishing/FishItem'
+import { percentOf } from '../../../life/fishing/pictures'
 import { escapeRich, XListItem } from '../../../ui'
 import { ChatModel } from '../ChatModel'
 import { ClassTypeEnum, geChannleColorByType, getTabTypeBySerType } from '../channels'
+import { openContest, sharedFish } from '../fishing'
 import type { ChatEntry, ChatInfo } from '../lines'
 import { repalceBigEmotTxt, repalceEmot } from '../texts/emotes'
 import { getLenByContent, getStrThreePoint } from '../texts/length'
@@ -70,13 +75,25 @@ export class ChatAllItem extends XListItem<StripEntry | null> {
       [help]: () => baZhuHelp(line, 'ffffff'),
       [help2]: () => baZhuHelp(line, 'ffffff'),
       [rank]: () => this.localized('chat.ranking'),
-      [fishing]: () => this.localized('chat.fxnr'),
+      [fishing]: () => catchText(line) || this.localized('chat.fxnr'),
       [tip]: () => escapeRich(short(bare(line.content))),
       [tip2]: () => escapeRich(short(bare(line.content))),
     }
     const said = getContentBySystem(line.system_id, line.content)
     return texts[class_type]?.() ?? repalceBigEmotTxt(repalceEmot(short(said), EMOTE), EMOTE)[1]
   }
+}
+
+/** A fish in the colour of its quality; nothing when its event is over. */
+function catchText(line: ChatInfo): string {
+  const actId = openContest()
+  const { fish, perfect } = sharedFish(line)
+  const row = actId ? contestOf(actId).fishRow(fish) : null
+  if (!row) {
+    return ''
+  }
+  const colour = CfgUtils.getQualityColor2(row.quality, QualityType.TipsName)
+  return `${contestOf(actId).text('fxnr')}<color=#${colour}><u>${row.name}（${percentOf(perfect)}）</u></color>`
 }
 
 function partnerText({ content }: ChatInfo, later: (text: string) => void): string {

@@ -1,5 +1,6 @@
 // All cells of the chat window.
 import './ChatContentItem'
+import './ChatFishingItem'
 import './noticeCells'
 import './panelCells'
 import './rankCells'

@@ -11,12 +11,13 @@ import type { ChatWin } from './ChatWin'
 const MOST = 50
 /** so near is at the end */
 const NEAR = 30
-const { partner, lineUp, purchase, tip, tip2, battle, dianfeng, answer, rank } = ClassTypeEnum
+const { partner, lineUp, purchase, tip, tip2, battle, dianfeng, answer, rank, fishing } = ClassTypeEnum
 
 /** The cells of the prefab, in their order: what others say, then the same for the player's own. */
 export const Tag = {
   ...{ content: 1, purchase: 2, ownPurchase: 3, plain: 4, ownLineUp: 5, lineUp: 6, ownContent: 7 },
   ...{ ownBattle: 8, battle: 9, dianfeng: 10, answer: 11, rank: 12, recruit: 13, ownRecruit: 14 },
+  ...{ ownFishing: 15, fishing: 16 },
 } as const
 
 type Tags = readonly [others: number, own: number]
@@ -31,6 +32,7 @@ const TAGS: { readonly [kind: number]: Tags | undefined } = {
   [dianfeng]: [Tag.dianfeng, Tag.dianfeng],
   [answer]: [Tag.answer, Tag.answer],
   [rank]: [Tag.rank, Tag.rank],
+  [fishing]: [Tag.fishing, Tag.ownFishing],
   [partner]: CONTENT,
 }
 
