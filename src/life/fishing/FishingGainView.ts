@@ -115,6 +115,7 @@ export class FishingGainView extends FishingPanel<GainData> {
     const [least = 0, most = Number.POSITIVE_INFINITY] =
       (zq.cfg.get('Basics').get('Basics').rule_obtained as readonly number[] | undefined) ?? []
     this.get('contentNode', Layout, { height: Math.min(Math.max(height, least + 100), most + 100) })
+    this.get('listView', XList, { columns: Math.max(1, columns) })
     this.get('listView', Layout, { width: CELL * columns + GAP * Math.max(0, columns - 1) + SIDES })
   }
 

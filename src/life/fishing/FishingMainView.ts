@@ -25,7 +25,20 @@ export class FishingMainView extends YunBasePanel<FishingModel, number | undefin
 
   override start(): void {
     this.actModel.isOpenMainView = true
+    this.actModel.gains.isCovered = false
     super.start()
+  }
+
+  /** Catches show themselves where nothing else is going on. */
+  override onEnable(): void {
+    if (this.isShow) {
+      this.actModel.gains.isCovered = false
+      this.actModel.checkGainViewPop()
+    }
+  }
+
+  override onDisable(): void {
+    this.actModel.gains.isCovered = this.isValid
   }
 
   override onDispose(): void {

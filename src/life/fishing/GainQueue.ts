@@ -9,6 +9,8 @@ export class GainQueue {
   isOpen = false
   /** the player wants to see no more of them as they come */
   isMuted = false
+  /** something lies over the waters: a battle, another event */
+  isCovered = false
   private readonly away: AwayReport[] = []
   private readonly live: Catch[][] = []
 
@@ -27,7 +29,9 @@ export class GainQueue {
   }
 
   next(): void {
-    const data = this.isOpen ? undefined : (this.away.pop() ?? (this.isMuted ? undefined : this.live.pop()))
+    const data = this.isOpen
+      ? undefined
+      : (this.away.pop() ?? (this.isMuted || this.isCovered ? undefined : this.live.pop()))
     if (data) {
       this.isOpen = true
       this.show(data)

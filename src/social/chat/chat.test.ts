@@ -229,7 +229,7 @@ test('fifty lines are listed; who reads further up is told of new ones', async (
 test('private talks: the assistant first, each with its own lines, closed one by one', async () => {
   hear(friend, { content: '道友好', to_id: me(), to_name: '我' })
   await open('ChatWin')
-  tabs().setClickIndex(4)
+  tabs().setClickIndex(tabs().data.length - 1)
   await pass(0.5)
   const talks = () => listOf('listFriend').data.map(String)
   expect(talks()).toEqual([String(ASSISTANT), FRIEND])
