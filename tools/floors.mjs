@@ -19,6 +19,7 @@ const BASES = [
   'src/partners/growth/breaks/PartnerBreakLvWin.ts',
   'src/partners/growth/breaks/PartnerBreakUpLvWin.ts',
   'src/partners/skills/SkillInfoWin.ts',
+  'src/role/players/PlayerInfoWin.ts',
 ]
 
 // what only tests use may reach for the whole game

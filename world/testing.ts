@@ -206,7 +206,8 @@ export function collector(): { visitor: Visitor; told: Received[] } {
   for (const key of GEAR) {
     give([{ key, value: 1 }])
   }
-  for (const command of ['gear_show', 'treasure_show', 'companion_show', 'guild_show', 'lingbao_show']) {
+  const shows = ['gear_show', 'treasure_show', 'companion_show', 'guild_show', 'friend_show', 'lingbao_show']
+  for (const command of shows) {
     told.push(...visitor.ask(10405, { command }))
   }
   // some things open by themselves a moment later

@@ -13,6 +13,7 @@ export default feature({
     1506: () => FriendModel,
   },
   shared: { FriendInfoVO },
+  commands: { 仙友: 'friend_show' },
   proxies: {
     friendProxy: () => FriendProxy,
   },

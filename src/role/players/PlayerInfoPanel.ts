@@ -10,6 +10,7 @@ import type { DisplaySource } from '../../formations/FormationDisplayVO'
 import { TeamInfoPanel2 } from '../../formations/panels/cellPanels'
 import { highestFirst } from '../../items/gear/orders'
 import { hasView, openOther } from '../../items/otherViews'
+import { FriendUtils } from '../../social/servants/lookups'
 import { BaseItem, BaseWinComp, SkeletonComponet, uiidOf, XButton, XList } from '../../ui'
 import { RoleEnum } from '../RoleEnum'
 import { RoleModel } from '../RoleModel'
@@ -272,19 +273,7 @@ export abstract class PlayerInfoPanel<Data = unknown> extends BaseWinComp<Data> 
     } else if (!friends.checkSlaveOpen()) {
       zq.module.toast('friend.wupaotui', true)
     } else if (!GameUtils.checkDuringCross(true)) {
-      this.catchServantOf(key)
+      FriendUtils.FriendGetCatchObj.ins.reqSlaveInfo(key)
     }
-  }
-
-  /** Asks who it is, and then offers to catch him. */
-  private catchServantOf(roleId: number | string): void {
-    const onInfo = (_: string, body: { role_id: number | string }) => {
-      if (String(body.role_id) === String(roleId)) {
-        this.offProxyMsg(30004, onInfo)
-        openOther('FriendCatchWin', body)
-      }
-    }
-    this.onProxyMsg(30004, onInfo)
-    zq.proxy.main.reqRoleInfo({ role_id: String(roleId), server_nid: 0 })
   }
 }

@@ -221,6 +221,25 @@ const other = card('PlayerInfoWin', {
   ),
 })
 
+const friend = card('FriendDetailsView', {
+  foot: (
+    <Column gap={10}>
+      {servants([
+        <Button name="btnCatch" text="role.catch" means="danger" size="row" hidden />,
+        <Button name="btnRelease" text="role.release" means="neutral" size="row" hidden />,
+      ])}
+      <Row gap={12} justify="center">
+        <Button name="btnAdd" text="role.addFriend" means="agree" size="row" width={134} hidden />
+        <Button name="btnDelFriend" text="role.removeFriend" means="danger" size="row" width={134} hidden />
+        <Button name="btnBlack" text="role.toBlackList" means="neutral" size="row" width={134} />
+        <Button name="btnRemoveBlack" text="role.fromBlackList" means="neutral" size="row" width={134} hidden />
+        <Button name="btnChat" text="role.talk" means="agree" size="row" width={134} />
+        <Button name="btnFight" text="role.friendlyFight" means="danger" size="row" width={134} />
+      </Row>
+    </Column>
+  ),
+})
+
 const door = (name: string, icon: IconName, text: Word) => (
   <Entrance name={name} icon={icon} text={text} size={68} width={92} />
 )
@@ -281,4 +300,4 @@ const rename = prefab('gui/role/ModifyNameWin', () => (
   </Window>
 ))
 
-export default [other, own, rename]
+export default [other, friend, own, rename]

@@ -4,6 +4,7 @@ import { type BasePanelComp, BaseWinComp, TabBarCom, TabBarComItem, type TabReco
 import { tabs } from './tabs'
 import './FriendView'
 import '../spirit_treasures/SpiritTreasureView'
+import '../servants/FriendErrandsView'
 
 const NONE = -1
 
@@ -46,6 +47,7 @@ export class FriendMainWin extends BaseWinComp<{ readonly tabIdx?: number } | un
       return
     }
     this.tabIdx = index
+    this.setViewData({ tabIdx: index })
     for (const { panel } of tabs) {
       this.get(panel, panel === tab.panel)
     }

@@ -1,6 +1,6 @@
+import { UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
-import { openOther } from '../../items/otherViews'
 import { BasePanelComp } from '../../ui'
 import { FriendModel } from '../FriendModel'
 import { FriendVal } from './FriendVal'
@@ -16,7 +16,7 @@ export class FriendView extends BasePanelComp {
   override initEvents(): void {
     this.get('friends', FriendViewCom, { isShowList: true })
     this.setOnClickButton('btnOneGet', () => this.hasGifts && zq.proxy.friendProxy.reqGiveReceiveOneKey())
-    this.setOnClickButton('btnMgr', () => openOther('FriendManageWin'))
+    this.setOnClickButton('btnMgr', () => zq.module.open(UIID.FriendManageWin))
     this.addEvent('FriendListChange', this.lookForGifts)
     this.addEvent('UpdateFriendList', this.lookForGifts)
   }

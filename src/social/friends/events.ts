@@ -27,6 +27,8 @@ declare module '../../app/registry' {
     FriendSearchList: FriendInfoVO[]
     /** a list of the friends' tab was opened: the others close */
     FriendViewSwitch: object
+    /** a row is ticked or not, and its place */
+    FriendDeleteChoose: readonly [isTicked: boolean, at: number]
     /** other rows in the list of friends */
     FriendListChange: undefined
   }

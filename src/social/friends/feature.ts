@@ -6,12 +6,15 @@ export default feature({
   gui: 'friend',
   views: {
     FriendMainWin: { id: 1955, layer: LayerType.UI, load: () => import('./FriendMainWin') },
+    FriendManageWin: { id: 1956, load: () => import('./FriendManageWin') },
+    FriendDetailsView: { id: 1957, prefab: 'gui/role/FriendDetailsView', load: () => import('./FriendDetailsView') },
   },
 })
 
 declare module '../../app/registry' {
   interface Views {
     FriendMainWin: { readonly tabIdx?: number } | undefined
+    FriendManageWin: undefined
     FriendDetailsView: { role_id: number | string; nid?: number }
   }
 }

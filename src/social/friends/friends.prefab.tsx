@@ -6,6 +6,8 @@ import {
   Column,
   FILLED,
   Image,
+  Input,
+  Knob,
   Label,
   Layer,
   List,
@@ -13,12 +15,14 @@ import {
   Panel,
   Row,
   Tabs,
+  Toggle,
+  Window,
   type Word,
 } from '../../ui/blocks'
 import { PlayerBox } from './blocks'
 
 /** the tabs' panels, in their order */
-const PANELS = ['FriendView', 'SpiritTreasureView'] as const
+const PANELS = ['FriendView', 'FriendErrandsView', 'SpiritTreasureView'] as const
 
 const tab = (
   <Layer name="tab" is="FriendTabItem" with={{ XButton: {} }} width={180} height={72}>
@@ -72,4 +76,78 @@ const view = prefab('gui/friend/FriendView', () => (
   </Panel>
 ))
 
-export default [main, view]
+// ---------------------------------------------------------------- who might become one, and who no longer is
+
+const stranger = (
+  <PlayerBox is="FriendRecommendViewItem">
+    <Button name="btnAdd" text="friend.add" size="small" />
+  </PlayerBox>
+)
+
+const recommend = prefab('gui/friend/FriendRecommendView', () => (
+  <Panel>
+    <Row gap={10} height={64}>
+      <Layer grow height={60}>
+        <Input name="edbName" text="friend.searchHint" length={14} pin={{ left: 0, right: 0, top: 0 }} />
+        <Knob name="btnClearSearch" sign="close" size={60} pin={{ right: 0, top: 0 }} hidden />
+      </Layer>
+      <Button name="btnSearch" text="friend.search" size="small" />
+    </Row>
+    <Label name="labTip" look="strong" />
+    <Layer grow>
+      <List name="listView" cell={stranger} gap={8} pin={FILLED} />
+      <Column name="boxEmpty" align="center" gap={20} pin={{ left: 0, right: 0, centerY: 0 }} hidden>
+        <Image image="skin#sleeper" size={190} />
+        <Label name="labEmpty" tone="inkQuiet" align="center" />
+      </Column>
+    </Layer>
+    <Row name="btnNode" justify="center" gap={40}>
+      <Button name="btnFree" text="friend.shuaxin" means="neutral" />
+      <Button name="btnOneKeyAdd" text="friend.addAll" means="forward" />
+    </Row>
+    <Button name="btnFresh" hidden />
+  </Panel>
+))
+
+const applicant = (
+  <PlayerBox is="FriendApplyViewItem">
+    <Button name="btnNo" text="friend.ignore" size="small" width={92} means="neutral" />
+    <Button name="btnYes" text="friend.agree" size="small" width={92} />
+  </PlayerBox>
+)
+
+const applications = prefab('gui/friend/FriendApplyView', () => (
+  <Panel>
+    <List name="listView" cell={applicant} empty="friend.nobodyAsks" gap={8} grow />
+    <Buttons>
+      <Button name="btnIgnore" text="friend.ignoreAll" means="neutral" />
+      <Button name="btnAgree" text="friend.agreeAll" means="forward" />
+    </Buttons>
+  </Panel>
+))
+
+const ticked = (
+  <PlayerBox is="FriendDeleteViewItem">
+    <Toggle name="toggle" />
+  </PlayerBox>
+)
+
+const deletion = prefab('gui/friend/FriendDeleteView', () => (
+  <Panel>
+    <List name="listView" cell={ticked} empty="friend.noFriends" gap={8} grow />
+    <Buttons>
+      <Button name="btnDel" text="friend.delete" means="danger" />
+    </Buttons>
+  </Panel>
+))
+
+const manage = prefab('gui/friend/FriendManageWin', () => (
+  <Window title="friend.manage" width={690} gap={12}>
+    <Tabs name="tabs" tabWidth={190} />
+    <Column height={860}>
+      <Panels folder="friend" names={['FriendRecommendView', 'FriendApplyView', 'FriendDeleteView']} />
+    </Column>
+  </Window>
+))
+
+export default [main, view, recommend, applications, deletion, manage]

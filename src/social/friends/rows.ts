@@ -31,13 +31,18 @@ export function drawPlayer(view: BaseViewComp, player: Partial<FriendInfo>): voi
   drawLogin(view, 'labLogin', online_time)
 }
 
-export class PlayerRow<Data extends FriendInfoVO = FriendInfoVO> extends XListItem<Data> {
+/** Its entry is a player, or has one. */
+export class PlayerRow<Data = FriendInfoVO> extends XListItem<Data> {
+  protected get player(): FriendInfoVO {
+    return this.data as unknown as FriendInfoVO
+  }
+
   protected get uid(): number | string {
-    return this.data.getMeta('uid') ?? 0
+    return this.player.getMeta('uid') ?? 0
   }
 
   override dataChanged(): void {
-    drawPlayer(this, this.data.getMeta())
+    drawPlayer(this, this.player.getMeta())
   }
 }
 

@@ -1,4 +1,7 @@
 import { GameUtils } from '../../app/items/GameUtils'
+import { localized } from '../../app/items/texts'
+import { models } from '../../app/registry'
+import { zq } from '../../app/zq'
 import type { Word } from '../../ui/blocks/texts'
 import { uiidOf } from '../../ui/names'
 import { FriendVal } from './FriendVal'
@@ -21,9 +24,28 @@ const { Red } = FriendVal
 
 /** open rule of the spirit treasures, and key of their help */
 const TREASURES = `${uiidOf('FriendMainWin')}#2`
+function areServantsAllowed(): boolean {
+  if (GameUtils.checkDuringCross(true)) {
+    return false
+  }
+  const isOpen = models.FriendModel.checkSlaveOpen()
+  if (!isOpen) {
+    zq.module.toast(localized('friend.nupukaiqi', zq.cfg.get('Friend').get('Friend').staff_open[1]))
+  }
+  return isOpen
+}
 
 export const tabs: readonly FriendTab[] = [
   { text: 'friend.haoyou', red: Red.friends, panel: 'FriendView' },
+  {
+    text: 'friend.nupu',
+    red: Red.servants,
+    panel: 'FriendErrandsView',
+    control: 'TabComItem.wodepaotui',
+    isAllowed: areServantsAllowed,
+    isLocked: () => !models.FriendModel.checkSlaveOpen(),
+    help: () => uiidOf('FriendRevengeListWin'),
+  },
   {
     text: 'friend.qianglingbao',
     red: Red.spiritTreasureGain,

@@ -43,6 +43,8 @@ declare module '../../app/registry' {
     UpdateSlaveList: undefined
     UpdateSlaveTrainList: undefined
     UpdateSlaveEarn: undefined
+    /** back from all servants to the chosen one */
+    FriendServantBack: undefined
     /** the stamina, or when it grows */
     UpdatePhysicalCD: undefined
     /** line-up of an overlord */

@@ -3,6 +3,7 @@ import { GameUtils } from '../../../app/items/GameUtils'
 import { models, UIID } from '../../../app/registry'
 import { zq } from '../../../app/zq'
 import { type BaseViewComp, openView, SkeletonComponet } from '../../../ui'
+import { FriendUtils } from '../../servants/lookups'
 import { ChatModel } from '../ChatModel'
 import { ClassTypeEnum } from '../channels'
 import type { ChatInfo } from '../lines'
@@ -53,6 +54,8 @@ export function followLink(line: ChatInfo, param: string): void {
     }
   } else if (line.class_type === ClassTypeEnum.help2) {
     rescue(line)
+  } else if (line.class_type === ClassTypeEnum.help) {
+    FriendUtils.FriendGetHelpObj.ins.reqSlaveInfo(line.role_id ?? 0)
   } else {
     GameUtils.checkPlayerInfo(line.role_id)
   }

@@ -1,0 +1,93 @@
+import { openAlertWin } from '../../app/items/alerts'
+import { zq } from '../../app/zq'
+import { register } from '../../engine'
+import { BasePanelComp, escapeRich, XToggle } from '../../ui'
+import { FriendModel } from '../FriendModel'
+import type { FriendInfoVO } from './FriendInfoVO'
+import { inOrder, PlayerRow } from './rows'
+
+interface Row {
+  readonly player: FriendInfoVO
+  isTicked: boolean
+}
+
+const CHANGES = [
+  'UpdateFriendList',
+  'UpdateFriendListByOtherAgree',
+  'UpdateFriendListByOtherDel',
+  'UpdateFriendListByDel',
+  'UpdateFriendListByAgree',
+  'UpdateBlackListByAdd',
+  'UpdateFriendListByOneKeyAgree',
+] as const
+/** more than these are only counted */
+const NAMED = 3
+const GREEN = '#188d1c'
+
+/** The tab in which several friends are let go at once. */
+export class FriendDeleteView extends BasePanelComp {
+  private rows: Row[] = []
+  /** places of the ticked rows, in the order in which they were ticked */
+  private chosen: number[] = []
+
+  override initEvents(): void {
+    this.setOnClickButton('btnDel', this.onDelete)
+    this.addEvent('FriendDeleteChoose', (_, choice) => this.choose(choice))
+    for (const event of CHANGES) {
+      this.addEvent(event, this.rebuild)
+    }
+  }
+
+  override initShow(): void {
+    this.rebuild()
+  }
+
+  private rebuild(): void {
+    this.chosen = []
+    this.rows = inOrder(FriendModel.ins.getData('friendList')).map((player) => ({ player, isTicked: false }))
+    this.updateXList('listView', this.rows)
+  }
+
+  private choose([isTicked, at]: readonly [boolean, number]): void {
+    const others = this.chosen.filter((one) => one !== at)
+    this.chosen = isTicked ? [...others, at] : others
+    const row = this.rows[at]
+    if (row) {
+      row.isTicked = isTicked
+    }
+  }
+
+  private onDelete(): void {
+    const players = this.chosen.flatMap((at) => this.rows[at]?.player ?? [])
+    if (players.length === 0) {
+      zq.module.toast('friend.xuanzeshanchuhaoyou', true)
+      return
+    }
+    const names = players.slice(0, NAMED).map((player) => escapeRich(player.getMeta('name')))
+    const more = players.length > NAMED ? this.localized('friend.dengren', players.length) : ''
+    openAlertWin({
+      content: this.localized('friend.querenshanchu', `<color=${GREEN}>${names.join('、')}</color>${more}`),
+      sureObj: { func: () => zq.proxy.friendProxy.reqDel(players.map((player) => player.getMeta('uid') ?? 0)) },
+    })
+  }
+}
+
+export class FriendDeleteViewItem extends PlayerRow<Row> {
+  protected override get player(): FriendInfoVO {
+    return this.data.player
+  }
+
+  override initEvents(): void {
+    this.get('toggle', XToggle)?.setOnClickToggle(({ isChecked }: { readonly isChecked: boolean }) =>
+      this.dispatchEvent('FriendDeleteChoose', [isChecked, this.listId ?? 0]),
+    )
+  }
+
+  override dataChanged(): void {
+    super.dataChanged()
+    this.get('toggle', XToggle, { isChecked: this.data.isTicked })
+  }
+}
+
+register('FriendDeleteView', FriendDeleteView)
+register('FriendDeleteViewItem', FriendDeleteViewItem)

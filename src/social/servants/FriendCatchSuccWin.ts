@@ -1,0 +1,25 @@
+import { CfgUtils } from '../../app/cfg/CfgUtils'
+import { ComSucWin } from '../../battle_view/result/ComSucWin'
+import { escapeRich } from '../../ui'
+import { servantRules, shareText } from './drawing'
+import { Success } from './servantFights'
+
+const [TALL, SHORT] = [100, 40]
+
+/** Somebody was caught, or set free. */
+export class FriendCatchSuccWin extends ComSucWin {
+  override initView(): void {
+    super.initView()
+    const { type, name } = this._vdata.extData?.res ?? {}
+    const thing = CfgUtils.getCfgByCode(servantRules().work_award_id)?.name ?? ''
+    const words =
+      type === Success.caught
+        ? this.localized('friend.zhengfuchenggong', [escapeRich(name), shareText(), thing])
+        : this.localized('friend.jiejiuchengggong', escapeRich(name))
+    this.updateRichText('labSuccess', words)
+    const hasAwards = (this._vdata.awards?.length ?? 0) > 0
+    this.get('labNull', false)
+    this.get('awardName', hasAwards)
+    this.get('aList', { height: hasAwards ? TALL : SHORT })
+  }
+}

@@ -1,0 +1,102 @@
+import type { Message } from '../../../proto'
+import { MathUtls } from '../../app/utils/MathUtls'
+import { zq } from '../../app/zq'
+import { RoleInfoVO } from '../../role/RoleInfoVO'
+import { escapeRich } from '../../ui'
+import type { Word } from '../../ui/blocks/texts'
+import { drawLogin } from '../friends/rows'
+import { drawServant } from './drawing'
+import { asOpponent, ServantFightWin, seenAt, type Team } from './ServantFightWin'
+import { fightToCatch } from './servantFights'
+
+type Info = Message<'Res_Player'>
+
+const NAME = '188d1c'
+const [FREE, SERVES] = ['friend1_zh#img_wxz', 'friend1_zh#img_xz1']
+
+/** Somebody may become a servant: when he serves already, his overlord has to be beaten. */
+export class FriendCatchWin extends ServantFightWin<RoleInfoVO | Info> {
+  protected readonly title: Word = 'friend.buzhuo'
+  protected readonly caption: Word = 'friend.buzhuo'
+  protected info: Info | null = null
+  /** line-up of the overlord */
+  private team: Team | null = null
+
+  override initEvents(): void {
+    super.initEvents()
+    this.onProxyMsg(30004, (_, info) => this.isWanted(info) && this.show(info))
+    this.addEvent('SetLeadFrmation', (_, team) => this.onTeam(team))
+  }
+
+  override initView(): void {
+    super.initView()
+    zq.gms.dispatchEvent('GoCloseLeftMenu')
+    const data = this._vdata
+    this.get('boxServant', false)
+    if (data instanceof RoleInfoVO) {
+      zq.proxy.main.reqRoleInfo({ role_id: String(data.getMeta('role_id')), server_nid: 0 })
+    } else {
+      this.show(data)
+    }
+  }
+
+  private isWanted({ role_id }: Info): boolean {
+    const data = this._vdata
+    const wanted = data instanceof RoleInfoVO ? data.getMeta('role_id') : data.role_id
+    return String(role_id) === String(wanted)
+  }
+
+  private show(info: Info): void {
+    const { master, formation, passage } = info
+    this.info = info
+    this.team = null
+    this.drawTeam(formation)
+    this.get('boxServant', !!master)
+    this.updateLabel('labStage', master ? '' : `${this.localized('copy.gk')}${passage}`)
+    if (master) {
+      this.drawOpponent(master, SERVES)
+      this.updateLabel('labLogin', '')
+      this.drawPrey(info)
+      zq.proxy.friendProxy.reqLeaderFormation(master.role_id)
+    } else {
+      this.drawOpponent(asOpponent(info), FREE)
+      drawLogin(this, 'labLogin', seenAt(info))
+    }
+    this.drawTip(master?.name)
+  }
+
+  /** Who is fought for stands below. */
+  private drawPrey(info: Info): void {
+    drawServant(this, 'iconServant', info)
+    this.updateLabel('labServant', info.role_name)
+    this.updateLabel('labServantPower', `${this.localized('guild.zhanli')}${MathUtls.toOneSimple(info.power)}`)
+    this.updateLabel('labServantStage', `${this.localized('copy.gk')}${info.passage}`)
+    drawLogin(this, 'labServantLogin', seenAt(info))
+  }
+
+  protected drawTip(master: string | undefined): void {
+    const name = `<color=#${NAME}>${escapeRich(master ?? '')}</color>`
+    this.updateRichText(
+      'labTip',
+      master ? this.localized('friend.buzhuotishi', name) : this.localized('friend.buzhuotishi1'),
+    )
+  }
+
+  private onTeam(team: Team): void {
+    if (this.isTeamOf(team, this.info?.master?.role_id)) {
+      this.team = team
+      this.drawTeam(team)
+    }
+  }
+
+  protected override fight(): void {
+    if (this.info) {
+      this.begin(this.info, this.team ?? this.info.formation)
+    }
+  }
+
+  /** Hook: the fight itself. */
+  protected begin(info: Info, team: Team): void {
+    fightToCatch(info, team)
+  }
+}

@@ -1,0 +1,72 @@
+import { StringUtil } from '../../app/utils/StringUtil'
+import { zq } from '../../app/zq'
+import { Label, register } from '../../engine'
+import type { RoleInfoVO } from '../../role/RoleInfoVO'
+import { XListItem } from '../../ui'
+import { FriendModel } from '../FriendModel'
+import { drawServant, drawTribute, servantRules } from './drawing'
+
+const IS_EMPTY = 901023
+const LONGEST_NAME = 8
+const [WAITS, NOTHING] = ['#2c8a3c', '#8a7f70']
+
+/** A slot: locked, waiting for a servant, or his. */
+export class FriendErrandsItem extends XListItem<RoleInfoVO | null> {
+  override initEvents(): void {
+    this.addEvent('GlobalPerSecond', this.showBadge)
+  }
+
+  private get slot(): number {
+    return (this.listId ?? 0) + 1
+  }
+
+  private get isOpen(): boolean {
+    return FriendModel.ins.checkSlaveOpen(this.slot)
+  }
+
+  override dataChanged(): void {
+    const servant = this.data?.getMeta()
+    const { isOpen } = this
+    this.get('boxLock', !isOpen)
+    this.updateLabel(
+      'labLock',
+      isOpen ? '' : this.localized('friend.jiesuoguanqia', servantRules().staff_open[this.slot]),
+    )
+    this.get('imgAdd', isOpen && !servant)
+    drawServant(this, 'RoleIcon', servant)
+    this.updateLabel('labName', StringUtil.sub(servant?.name, LONGEST_NAME, true))
+    this.drawTribute(servant)
+    this.showBadge()
+  }
+
+  private drawTribute(servant: { get_slave_award?: number | string } | undefined): void {
+    const waiting = Number(servant?.get_slave_award ?? 0)
+    this.get('boxTribute', !!servant)
+    drawTribute(this, 'imgTribute', 'labTribute', waiting)
+    this.get('labTribute', Label, { colour: waiting > 0 ? WAITS : NOTHING })
+    if (waiting === 0) {
+      this.updateLabel('labTribute', this.localized('common.zanwu'))
+    }
+  }
+
+  private showBadge(): void {
+    const isFree = this.isOpen && !this.data
+    this.showRed(isFree || FriendModel.ins.checkSlaveInteract(this.data))
+  }
+
+  override onSelected(selected: boolean, byTouch?: boolean): void {
+    super.onSelected(selected, byTouch)
+    this.get('imgSelect', selected)
+  }
+
+  override clickOpen(): boolean {
+    if (!this.isOpen) {
+      zq.module.toast(this.localized('bag.guanqia', servantRules().staff_open[this.slot]))
+    } else if (this.selected && !this.data) {
+      zq.module.toast(IS_EMPTY)
+    }
+    return this.isOpen
+  }
+}
+
+register('FriendErrandsItem', FriendErrandsItem)

@@ -1,0 +1,212 @@
+import { GameUtils } from '../../app/items/GameUtils'
+import { models, UIID } from '../../app/registry'
+import { DateUtils } from '../../app/utils/DateUtils'
+import { MathUtls } from '../../app/utils/MathUtls'
+import { zq } from '../../app/zq'
+import { register } from '../../engine'
+import type { RoleInfoVO } from '../../role/RoleInfoVO'
+import { BasePanelComp, XButton, XList, XListItem } from '../../ui'
+import { FriendModel } from '../FriendModel'
+import { FriendVal } from '../friends/FriendVal'
+import { drawLogin } from '../friends/rows'
+import { drawFightButton, drawServant, drawTribute, servantRules, shareText } from './drawing'
+import './FriendErrandsItem'
+import { FriendServantView } from './FriendServantView'
+import './StaminaLine'
+import type { Training } from './records'
+import { collectTribute } from './tribute'
+
+const { Keys, Red } = FriendVal
+const NO_GUILD = 900529
+const TRAININGS = 5
+const NONE = -1
+
+/** The tab of servants: whom the player serves, who serves him, and what can be done with each. */
+export class FriendErrandsView extends BasePanelComp {
+  override initEvents(): void {
+    this.setOnClickButton('btnResist', () => this.master && zq.module.open(UIID.FriendResistWin))
+    this.setOnClickButton('btnHelpMe', this.onCallGuild)
+    this.setOnClickButton('btnTrain', this.onTrain)
+    this.setOnClickButton('btnCatch', this.onCatch)
+    this.setOnClickButton('btnGain', () => collectTribute(false))
+    this.setOnClickButton('boxEarned', () => collectTribute(true), undefined, undefined, true)
+    this.setOnClickButton('btnRevenge', () => zq.module.open(UIID.FriendRevengeListWin))
+    this.setOnClickButton('btnRecord', () => zq.module.open(UIID.FriendRecordWin))
+    this.setOnClickButton('btnSwitch', () => this.showOverview(true))
+    this.addEvent('UpdateSlaveList', this.onServants)
+    this.addEvent('UpdateSlaveTrainList', this.drawTrainings)
+    this.addEvent('UpdateSlaveEarn', this.ask)
+    this.addEvent('UpdatePhysicalCD', this.drawCatch)
+    this.addEvent('GlobalPerSecond', this.onSecond)
+    this.addEvent('FriendServantBack', () => this.showOverview(false))
+    this.onResActionSuc(12002, this.ask)
+    this.onResActionSuc(12005, this.ask)
+    this.onResActionSuc(12012, () => zq.module.toast('friend.zongmenqiuchenggongzhutishi', true))
+    this.list?.setSelectHandler((_: unknown, at: number) => at >= 0 && this.drawSlot())
+  }
+
+  override initShow(): void {
+    this.bindRed(Red.unRead, undefined, 'btnRecord')
+    this.bindRed(Red.gainAwards, undefined, 'btnGain')
+    this.drawMaster()
+    this.onServants()
+    this.ask()
+  }
+
+  override onActive(): void {
+    this.ask()
+  }
+
+  private ask(): void {
+    if (!GameUtils.checkDuringCross(true)) {
+      zq.proxy.friendProxy.reqBZPetList()
+    }
+  }
+
+  private showOverview(isShown: boolean): void {
+    this.get('boxSlots', !isShown)
+    this.get('overview', isShown)
+    if (isShown) {
+      this.get('overview', FriendServantView)?.setData(undefined)
+    }
+  }
+
+  // ---------------------------------------------------------------- overlord
+
+  private get master(): RoleInfoVO | null {
+    return FriendModel.ins.getData('Bazhu')
+  }
+
+  private drawMaster(): void {
+    const master = this.master?.getMeta()
+    this.get('boxMaster', !!master)
+    this.get('labNoMaster', !master)
+    this.get('btnResist', !!master)
+    this.get('btnHelpMe', !!master)
+    if (master) {
+      drawServant(this, 'iconMaster', master)
+      this.updateLabel('labMaster', master.name)
+      this.updateLabel('labMasterPower', `战力：${MathUtls.toOneSimple(master.power)}`)
+      drawTribute(this, 'imgTaxes', 'labTaxes', master.slave_award)
+    }
+    this.drawCall()
+  }
+
+  private drawCall(): void {
+    const left = FriendModel.ins.getGuildHelpCd()
+    this.updateLabel('labHelpTime', left > 0 && this.master ? DateUtils.getFormatBySecond3_2(left) : '')
+    this.get('btnHelpMe', XButton)?.setGrayScale(left > 0)
+  }
+
+  private onCallGuild(): void {
+    if (!Number(models.GuildModel.guild_id)) {
+      zq.module.toast(NO_GUILD)
+    } else if (FriendModel.ins.getGuildHelpCd() > 0) {
+      zq.module.toast('guild.lqz', true)
+    } else {
+      zq.proxy.friendProxy.reqGuildHelp()
+    }
+  }
+
+  // ---------------------------------------------------------------- slots
+
+  private get list(): XList | null {
+    return this.get('listSlave', XList)
+  }
+
+  private get servant(): RoleInfoVO | null {
+    return (this.list?.selectedItem as RoleInfoVO | null | undefined) ?? null
+  }
+
+  private onServants(): void {
+    this.drawMaster()
+    const { list } = this
+    this.updateXList('listSlave', FriendModel.ins.getData('SlaveList'))
+    if (list && list.selectedId === NONE && list.data.length > 0) {
+      list.selectedId = 0
+    }
+    this.drawSlot()
+  }
+
+  /** What can be done with whoever is in the chosen slot, or how to fill it. */
+  private drawSlot(): void {
+    const servant = this.servant?.getMeta()
+    this.get('boxServant', !!servant)
+    this.get('labHint', !servant)
+    this.updateRichText('labHint', [{ text: this.localized('friend.buzhuotixing', shareText()), textColor: '5e3a28' }])
+    if (servant) {
+      this.updateLabel('labServant', servant.name)
+      drawLogin(this, 'labOnline', servant.online_time)
+      this.updateLabel('labStage', `${this.localized('copy.gk')}${servant.passage}`)
+      drawTribute(this, 'imgEarned', 'labEarned', servant.slave_award)
+    }
+    this.drawTraining()
+    this.drawTrainings()
+    this.drawCatch()
+  }
+
+  private drawCatch(): void {
+    drawFightButton(this, 'btnCatch', this.servant ? 'friend.shifangnupu' : 'friend.buzhuonupu', !this.servant)
+  }
+
+  private onCatch(): void {
+    if (this.servant) {
+      GameUtils.releasePlayer(this.servant.getMeta())
+    } else {
+      zq.module.open(UIID.FriendCatchListWin)
+    }
+  }
+
+  // ---------------------------------------------------------------- training
+
+  private onSecond(): void {
+    this.drawCall()
+    this.drawTraining()
+  }
+
+  /** Seconds for which the servant still rests. */
+  private get rest(): number {
+    const trained = Number(this.servant?.getMeta('train_cd_time') ?? 0)
+    return servantRules().time_train + trained - zq.timer.getServerTime()
+  }
+
+  private get hasTrainings(): boolean {
+    return (FriendModel.ins.get(Keys.trainNum) ?? 0) < servantRules().num_train
+  }
+
+  private drawTraining(): void {
+    const { servant, rest } = this
+    const isReady = FriendModel.ins.checkSlaveInteract(servant)
+    const waits = !!servant && rest > 0 && this.hasTrainings
+    this.get('btnTrain', XButton)?.setGrayScale(!!servant && !isReady)
+    this.showRed(isReady, undefined, 'btnTrain')
+    this.updateLabel('labRest', waits ? this.localized('friend.houxunlian', DateUtils.getFormatBySecond3_2(rest)) : '')
+  }
+
+  private onTrain(): void {
+    if (!this.servant) {
+      return
+    }
+    if (this.rest < 0 || !this.hasTrainings) {
+      zq.module.open(UIID.FriendInteractWin, this.servant)
+    } else {
+      zq.module.toast('friend.hudonglengque', true)
+    }
+  }
+
+  private drawTrainings(): void {
+    this.updateXList('listTrain', FriendModel.ins.getData('TrainLog').slice(0, TRAININGS))
+  }
+}
+
+/** What somebody was trained in. */
+export class FriendTrainItem extends XListItem<Training> {
+  override dataChanged(): void {
+    const { key, value } = this.data
+    const row = zq.cfg.get('Friend').get('Train').get(key)
+    this.updateLabel('labWords', row?.train_desc, value)
+  }
+}
+
+register('FriendErrandsView', FriendErrandsView)
+register('FriendTrainItem', FriendTrainItem)

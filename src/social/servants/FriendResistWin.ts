@@ -1,0 +1,44 @@
+import type { Message } from '../../../proto'
+import { zq } from '../../app/zq'
+import { FriendModel } from '../FriendModel'
+import { asOpponent, ServantFightWin } from './ServantFightWin'
+import { fightForFreedom } from './servantFights'
+
+/** The player wants to be free again. */
+export class FriendResistWin extends ServantFightWin<undefined> {
+  protected readonly title = 'friend.fanpanbazhu'
+  protected readonly caption = 'friend.fanpan'
+  private info: Message<'Res_Player'> | null = null
+
+  override initEvents(): void {
+    super.initEvents()
+    this.onProxyMsg(30004, (_, info) => String(info.role_id) === this.master && this.show(info))
+  }
+
+  private get master(): string {
+    return String(FriendModel.ins.getData('Bazhu')?.getMeta('role_id') ?? '')
+  }
+
+  override initView(): void {
+    super.initView()
+    this.updateRichText('labTip', this.localized('friend.fanpantishi'))
+    if (this.master) {
+      zq.proxy.main.reqRoleInfo({ role_id: this.master, server_nid: 0 })
+    }
+  }
+
+  private show(info: Message<'Res_Player'>): void {
+    this.info = info
+    this.drawOpponent(asOpponent(info), 'friend1_zh#img_xz1')
+    this.drawTeam(info.formation)
+  }
+
+  protected override fight(): void {
+    if (this.info) {
+      zq.gms.dispatchEvent('GoCloseLeftMenu')
+      if (fightForFreedom(this.info.formation)) {
+        this.close()
+      }
+    }
+  }
+}

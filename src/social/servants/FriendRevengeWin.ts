@@ -1,0 +1,46 @@
+import { zq } from '../../app/zq'
+import type { RoleInfoVO } from '../../role/RoleInfoVO'
+import type { RoleId } from '../friends/FriendData'
+import { ServantFightWin, type Team } from './ServantFightWin'
+import { fightForRevenge } from './servantFights'
+
+export interface RevengeData {
+  /** the servant who was lost */
+  readonly id: RoleId
+  /** who holds him now */
+  readonly info: RoleInfoVO
+}
+
+/** A lost servant is won back. */
+export class FriendRevengeWin extends ServantFightWin<RevengeData> {
+  protected readonly title = 'friend.fuchou'
+  protected readonly caption = 'friend.buzhuo'
+  private team: Team | null = null
+
+  override initEvents(): void {
+    super.initEvents()
+    this.addEvent('SetLeadFrmation', (_, team) => this.onTeam(team))
+  }
+
+  override initView(): void {
+    super.initView()
+    const holder = this._vdata.info.getMeta()
+    this.updateRichText('labTip', this.localized('friend.fuchoutishi'))
+    this.drawOpponent(holder, 'friend2_zh#img_bz1')
+    zq.proxy.friendProxy.reqLeaderFormation(holder.role_id)
+  }
+
+  private onTeam(team: Team): void {
+    if (this.isTeamOf(team, this._vdata.info.getMeta('role_id'))) {
+      this.team = team
+      this.drawTeam(team)
+    }
+  }
+
+  protected override fight(): void {
+    if (this.team) {
+      fightForRevenge(this._vdata.id, this.team)
+      this.close()
+    }
+  }
+}

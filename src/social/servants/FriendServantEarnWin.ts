@@ -1,0 +1,49 @@
+import { alertRemembers } from '../../app/items/alerts'
+import { StorageKey } from '../../app/StorageKey'
+import { StringUtil } from '../../app/utils/StringUtil'
+import { zq } from '../../app/zq'
+import { register } from '../../engine'
+import type { RoleInfoVO } from '../../role/RoleInfoVO'
+import { BaseWinComp, XListItem, XToggle } from '../../ui'
+import { FriendModel } from '../FriendModel'
+import { drawServant, drawTribute } from './drawing'
+
+const PROMPT = StorageKey.FriendServantEarnPrompt
+const LONGEST_NAME = 8
+
+/** What each servant brings, before the player takes it. */
+export class FriendServantEarnWin extends BaseWinComp<undefined> {
+  override initEvents(): void {
+    this.setOnClickButton('btnSure', this.onSure)
+    this.addEvent('UpdateSlaveList', this.drawList)
+  }
+
+  override initView(): void {
+    this.get('toggle', XToggle, { isChecked: alertRemembers[PROMPT] ?? false })
+    this.drawList()
+  }
+
+  private drawList(): void {
+    const givers = FriendModel.ins
+      .getData('SlaveList')
+      .filter((one) => Number(one?.getMeta('get_slave_award') ?? 0) > 0)
+    this.updateXList('listView', givers)
+  }
+
+  private onSure(): void {
+    zq.proxy.friendProxy.reqSlaveEarn({ one_keys: 1 })
+    alertRemembers[PROMPT] = this.get('toggle', XToggle)?.isChecked ?? false
+    this.close()
+  }
+}
+
+export class FriendServantEarnItem extends XListItem<RoleInfoVO> {
+  override dataChanged(): void {
+    const servant = this.data.getMeta()
+    drawServant(this, 'RoleIcon', servant)
+    this.updateLabel('labName', StringUtil.sub(servant.name, LONGEST_NAME, true))
+    drawTribute(this, 'imgTribute', 'labTribute', servant.get_slave_award)
+  }
+}
+
+register('FriendServantEarnItem', FriendServantEarnItem)

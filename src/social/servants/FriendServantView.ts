@@ -1,0 +1,109 @@
+import { CfgUtils } from '../../app/cfg/CfgUtils'
+import { openAlertWin } from '../../app/items/alerts'
+import { GameUtils } from '../../app/items/GameUtils'
+import { models, UIID } from '../../app/registry'
+import { MathUtls } from '../../app/utils/MathUtls'
+import { zq } from '../../app/zq'
+import { register } from '../../engine'
+import type { RoleInfoVO } from '../../role/RoleInfoVO'
+import { BasePanelComp, type BaseViewComp, XListItem } from '../../ui'
+import { FriendModel } from '../FriendModel'
+import { drawLogin } from '../friends/rows'
+import { drawServant, drawTribute, servantRules } from './drawing'
+import './StaminaLine'
+
+/** Name, power, stage, login, and what he has brought. */
+function drawRecord(view: BaseViewComp, player: ReturnType<RoleInfoVO['getMeta']>): void {
+  view.updateLabel('labName', player.name)
+  view.updateLabel('labPower', view.localized('common.zhanli', MathUtls.toOneSimple(player.power || 0)))
+  view.updateLabel('labStage', `${view.localized('copy.gk')}${player.passage}`)
+  drawLogin(view, 'labLogin', player.online_time)
+  drawTribute(view, 'imgTribute', 'labTribute', player.slave_award)
+}
+
+/** All servants at one glance. */
+export class FriendServantView extends BasePanelComp {
+  override initEvents(): void {
+    this.setOnClickButton('btnBack', () => this.dispatchEvent('FriendServantBack'))
+    this.setOnClickButton('btnRebel', () => this.master && zq.module.open(UIID.FriendResistWin))
+    this.setOnClickButton('btnLog', () => zq.module.open(UIID.FriendRecordWin))
+    this.addEvent('UpdateSlaveList', this.redraw)
+    this.onResActionSuc(12002, this.ask)
+    this.onResActionSuc(12005, this.ask)
+  }
+
+  override initShow(): void {
+    const { role_id, head, head_frame, role_name, power } = models.RoleModel
+    const { work_award, work_award_id } = servantRules()
+    const thing = CfgUtils.getCfgByCode(work_award_id)?.name ?? ''
+    this.updateLabel('labShare', this.localized('friend.buzhuotixing2', [Math.round(100 * work_award), thing]))
+    drawServant(this, 'iconOwn', { role_id, head, head_frame })
+    this.updateLabel('labOwn', role_name)
+    this.updateLabel('labOwnPower', `${this.localized('copy.zl')}${MathUtls.toOneSimple(power)}`)
+    FriendModel.ins.setSlaveLoginRed()
+    this.ask()
+    this.redraw()
+  }
+
+  override onActive(): void {
+    this.ask()
+  }
+
+  private ask(): void {
+    if (!GameUtils.checkDuringCross(false)) {
+      zq.proxy.friendProxy.reqBZPetList()
+    }
+  }
+
+  private get master(): RoleInfoVO | null {
+    return FriendModel.ins.getData('Bazhu')
+  }
+
+  private redraw(): void {
+    const { master } = this
+    const servants = FriendModel.ins.getData('SlaveList')
+    this.get('boxLord', !!master)
+    this.get('labFree', !master)
+    if (master) {
+      drawServant(this, 'iconLord', master.getMeta())
+      drawRecord(this, master.getMeta())
+    }
+    this.updateXList('listServant', servants)
+    const count = servants.filter((one) => !!one).length
+    this.updateLabel('labCount', this.localized('friend.nupushu', [count, FriendModel.ins.getSlaveOpenSum()]))
+  }
+}
+
+export class FriendServantViewItem extends XListItem<RoleInfoVO | null> {
+  override initEvents(): void {
+    this.setOnClickButton('btnFind', () => zq.module.open(UIID.FriendCatchListWin))
+    this.setOnClickButton('btnFree', this.onFree)
+  }
+
+  override dataChanged(): void {
+    const slot = (this.listId ?? 0) + 1
+    const servant = this.data?.getMeta()
+    const isOpen = FriendModel.ins.checkSlaveOpen(slot)
+    this.get('boxShut', !isOpen)
+    this.updateLabel('labShut', isOpen ? '' : this.localized('friend.jiesuoguanqia', servantRules().staff_open[slot]))
+    this.get('btnFree', isOpen && !!servant)
+    this.get('btnFind', isOpen && !servant)
+    this.get('imgAsk', !servant)
+    this.get('boxRecord', !!servant)
+    drawServant(this, 'RoleIcon', servant)
+    if (servant) {
+      drawRecord(this, servant)
+    }
+  }
+
+  private onFree(): void {
+    const { role_id, name } = this.data?.getMeta() ?? {}
+    openAlertWin({
+      content: [{ text: this.localized('friend.shifangpaotui', name), textColor: '4B3734', props: { size: 30 } }],
+      sureObj: { func: () => zq.proxy.friendProxy.reqRelease(role_id) },
+    })
+  }
+}
+
+register('FriendServantView', FriendServantView)
+register('FriendServantViewItem', FriendServantViewItem)

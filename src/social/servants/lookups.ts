@@ -1,0 +1,74 @@
+import { GmsMgr } from '../../app/GmsMgr'
+import { GameUtils } from '../../app/items/GameUtils'
+import { type MessageBody, models, UIID } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { RoleInfoVO } from '../../role/RoleInfoVO'
+import type { RoleId } from '../friends/FriendData'
+
+type Info = MessageBody<30004>
+
+const ASK = 10004
+const TOLD = 30004
+const IS_FREE = 901025
+
+/** Asks who somebody is, and then opens what fits him. Others ask, too: only the answer about him counts. */
+class Lookup {
+  private asked: RoleId | null = null
+
+  constructor(private readonly found: (info: Info) => void) {}
+
+  reqSlaveInfo(roleId: RoleId): void {
+    this.forget()
+    this.asked = roleId
+    zq.proxy.module.onMsg(TOLD, this.onInfo, this)
+    GmsMgr.on(`ResUserActionFail_${ASK}`, this.forget, this)
+    zq.proxy.main.reqRoleInfo({ role_id: String(roleId), server_nid: 0 })
+  }
+
+  private forget(): void {
+    if (this.asked !== null) {
+      this.asked = null
+      zq.proxy.module.offMsg(TOLD, this.onInfo, this)
+      GmsMgr.off(`ResUserActionFail_${ASK}`, this.forget, this)
+    }
+  }
+
+  private onInfo(_: string, info: Info): void {
+    if (String(info.role_id) === String(this.asked)) {
+      this.forget()
+      this.found(info)
+    }
+  }
+}
+
+/** A servant who was lost can be won back from whoever holds him now. */
+function openRevenge({ role_id, master }: Info): void {
+  if (master) {
+    zq.module.open(UIID.FriendRevengeWin, { id: role_id, info: new RoleInfoVO(master) })
+  } else {
+    zq.module.toast('friend.fuchouduixiangbucunzai', true)
+  }
+}
+
+/** Whoever has called for help is freed by his mates; he himself can only rebel. */
+function openHelp(info: Info): void {
+  const { role_id, master } = info
+  const me = String(models.RoleModel.role_id)
+  if (!master) {
+    zq.module.toast(IS_FREE)
+  } else if (String(role_id) === me) {
+    if (models.FriendModel.getData('Bazhu')) {
+      zq.module.open(UIID.FriendResistWin)
+    }
+  } else if (String(master.role_id) === me) {
+    GameUtils.releasePlayer(models.FriendModel.getSlaveById(role_id)?.getMeta())
+  } else {
+    zq.module.open(UIID.FriendHelpWin, info)
+  }
+}
+
+export const FriendUtils = {
+  FriendGetCatchObj: { ins: new Lookup((info) => zq.module.open(UIID.FriendCatchWin, info)) },
+  FriendGetRevengeObj: { ins: new Lookup(openRevenge) },
+  FriendGetHelpObj: { ins: new Lookup(openHelp) },
+} as const

@@ -1,0 +1,41 @@
+import { RoleInfoVO } from '../../role/RoleInfoVO'
+import type { Samples } from '../../samples'
+import { FriendModel } from '../FriendModel'
+import type { FriendInfo } from '../friends/FriendInfoVO'
+import { Success } from './servantFights'
+
+/** Friends, as records of servants have them. */
+function recordOf(at: number) {
+  const { uid = 0, explore = 0, ...info } = (FriendModel.ins.getData('friendList')[at]?.getMeta() ?? {}) as FriendInfo
+  return { ...info, role_id: Number(uid), passage: explore, slave_award: '38600', get_slave_award: '0' } as never
+}
+
+/** Somebody holds the player. */
+function serve(): undefined[] {
+  const servants = FriendModel.ins.getData('SlaveList').flatMap((one) => (one ? [one.getMeta()] : []))
+  FriendModel.ins.setSlaveAndBZ({ role_info: servants, ba_info: recordOf(0) })
+  return [undefined]
+}
+
+const caught = (type: number, awards: readonly { key: number; value: number }[]) => ({
+  ...{ fightType: '108', awards, extData: { res: { type, name: '沧海一粟' } } },
+})
+
+export const samples: Samples = {
+  FriendInteractWin: () =>
+    FriendModel.ins
+      .getData('SlaveList')
+      .flatMap((one) => one ?? [])
+      .slice(0, 1),
+  FriendCatchWin: () => [new RoleInfoVO(recordOf(1))],
+  FriendHelpWin: () => [new RoleInfoVO(recordOf(2)) as never],
+  FriendResistWin: serve,
+  FriendRevengeWin: () => [{ id: 1, info: new RoleInfoVO(recordOf(3)) }],
+  FriendCatchSuccWin: () => [
+    caught(Success.caught, []),
+    caught(Success.rescued, [
+      { key: 20001003, value: 3000 },
+      { key: 20110001, value: 10 },
+    ]),
+  ],
+}

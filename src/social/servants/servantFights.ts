@@ -1,0 +1,67 @@
+import type { ItemPair } from '../../app/cfg/rows'
+import { GameUtils } from '../../app/items/GameUtils'
+import { models, UIID } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { FormConst } from '../../battle/FightConst'
+import { BattleCmdType, type CommandTable } from '../../battle/fightCommands'
+import { setFightAwardByRes } from '../../battle_view/scene/idleFight'
+import type { RoleId } from '../friends/FriendData'
+import { servantRules } from './drawing'
+import type { Team } from './ServantFightWin'
+
+const { EndReq, ExtData, SettPage, BattleResAward } = BattleCmdType
+const Requests = { hunt: 12002, revolt: 12005, rescue: 12011 } as const
+const THANKS = 32010
+/** what the window after the fight tells of */
+export const Success = { caught: 1, rescued: 2 } as const
+
+interface Target {
+  readonly role_id: RoleId
+  readonly role_name: string
+}
+
+const against = (request: number, roleId: RoleId): CommandTable => ({
+  [EndReq]: { pbId: request, res: { target_uid: Number(roleId) } },
+})
+
+const telling = (type: number, { role_name }: Target): CommandTable => ({
+  [ExtData]: { res: { type, name: role_name } },
+  [SettPage]: { res: { winUIID: UIID.FriendCatchSuccWin } },
+})
+
+export function fightToCatch(target: Target, team: Team): void {
+  const commands = { ...against(Requests.hunt, target.role_id), ...telling(Success.caught, target) }
+  GameUtils.catchPlayer(servantRules().fight_id, FormConst.PASS, false, team, commands)
+}
+
+/** `roleId`: the servant who was lost; the fight is against whoever holds him. */
+export function fightForRevenge(roleId: RoleId, team: Team): void {
+  GameUtils.catchPlayer(servantRules().fight_id, FormConst.PASS, false, team, against(Requests.hunt, roleId))
+}
+
+/** What the rescue has brought comes with its answer. */
+export function fightToRescue(target: Target, team: Team): void {
+  const { fight_id } = servantRules()
+  const resAwardCb = (_: string, { awards }: { awards: readonly { key: number; value: string }[] }) =>
+    setFightAwardByRes(
+      fight_id,
+      awards.map(({ key, value }): ItemPair => [key, Number(value)]),
+    )
+  GameUtils.savePlayer(fight_id, FormConst.PASS, false, team, {
+    ...against(Requests.rescue, target.role_id),
+    ...telling(Success.rescued, target),
+    [BattleResAward]: { pbId: THANKS, res: { resAwardCb } },
+  })
+}
+
+/** False when the player is too tired: then he is offered stamina. */
+export function fightForFreedom(team: Team): boolean {
+  if (!models.FriendModel.checkPhysicalEnought()) {
+    zq.module.open(UIID.SpiritTreasureBuyView)
+    return false
+  }
+  models.FriendModel.setEndJump()
+  const commands = { [EndReq]: { pbId: Requests.revolt, res: { msg: 1 } } }
+  zq.battleMgr.battlePvp(servantRules().fight_id2, FormConst.PASS, false, team, commands)
+  return true
+}

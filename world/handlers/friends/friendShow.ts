@@ -1,0 +1,54 @@
+import { castOf } from '../../cast/cast'
+import type { Player } from '../../Player'
+import { part } from '../../part'
+import { huntAlone } from '../servants/fights'
+import { bind, bondsOf, masterOf, tellServants } from '../servants/records'
+import { countTribute } from '../servants/tribute'
+import { apply, befriend, friendsOf, give, idOf, infoOf } from './records'
+
+/** of the cast, by their places in its table */
+const [FRIENDS, GIVERS, APPLICANTS, BANNED, SERVANTS] = [
+  [1, 3, 5, 7, 11, 15, 19, 23],
+  [3, 7],
+  [9, 13],
+  [20],
+  [8, 28, 39],
+]
+const HOUR = 3600
+
+/** Friends with gifts, applicants, somebody banned, and servants who have brought something. */
+function showFriends(player: Player): void {
+  const { world, state } = player
+  const cast = castOf(world, state.nid)
+  const people = (places: readonly number[]) => places.flatMap((at) => cast[at] ?? [])
+  for (const friend of people(FRIENDS)) {
+    befriend(friend, player)
+    player.push(30903, { friend_info: infoOf(player, friend) })
+  }
+  for (const friend of people(GIVERS)) {
+    give(friend, player)
+  }
+  for (const one of people(APPLICANTS)) {
+    apply(one, player)
+  }
+  const banned = people(BANNED)
+  friendsOf(player).black = banned.map(idOf)
+  player.push(30901, { friend_info: banned.map((one) => infoOf(player, one)) })
+  for (const servant of people(SERVANTS)) {
+    if (masterOf(servant) !== player) {
+      bind(player, servant)
+    }
+  }
+  for (const servant of bondsOf(player).own) {
+    servant.since -= 6 * HOUR
+  }
+  // somebody has come for one of them
+  const [thief, prey] = people([0, SERVANTS[0] as number])
+  if (thief && prey) {
+    huntAlone(thief, prey)
+  }
+  countTribute(player)
+  tellServants(player)
+}
+
+export const friendShow = part({ name: 'friendShow', texts: { friend_show: showFriends } })
