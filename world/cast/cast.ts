@@ -105,6 +105,12 @@ export function castOf(world: World, nid: number): Player[] {
   return roles
 }
 
+/** They are as far as the players of now, not as those of an hour ago. */
+export function upToDate(world: World, nid: number): Player[] {
+  world.common('cast', nid).moved = 0
+  return castOf(world, nid)
+}
+
 /** Those who are there already: nobody as long as no one has needed them. */
 export function knownCast(world: World, nid: number): Player[] {
   return world.common('cast', nid).roles.flatMap((id) => world.players.get(id) ?? [])

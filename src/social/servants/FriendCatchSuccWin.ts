@@ -5,6 +5,7 @@ import { servantRules, shareText } from './drawing'
 import { Success } from './servantFights'
 
 const [TALL, SHORT] = [100, 40]
+const WORDS = 'd3b16e'
 
 /** Somebody was caught, or set free. */
 export class FriendCatchSuccWin extends ComSucWin {
@@ -16,7 +17,7 @@ export class FriendCatchSuccWin extends ComSucWin {
       type === Success.caught
         ? this.localized('friend.zhengfuchenggong', [escapeRich(name), shareText(), thing])
         : this.localized('friend.jiejiuchengggong', escapeRich(name))
-    this.updateRichText('labSuccess', words)
+    this.updateRichText('labSuccess', `<color=#${WORDS}>${words}</color>`)
     const hasAwards = (this._vdata.awards?.length ?? 0) > 0
     this.get('labNull', false)
     this.get('awardName', hasAwards)

@@ -1,3 +1,4 @@
+import { fought } from '../../battle_view/samples'
 import { RoleInfoVO } from '../../role/RoleInfoVO'
 import type { Samples } from '../../samples'
 import { FriendModel } from '../FriendModel'
@@ -17,9 +18,18 @@ function serve(): undefined[] {
   return [undefined]
 }
 
-const caught = (type: number, awards: readonly { key: number; value: number }[]) => ({
-  ...{ fightType: '108', awards, extData: { res: { type, name: '沧海一粟' } } },
-})
+const FIGHT = '108'
+function caught(type: number, awards: readonly { key: number; value: number }[]) {
+  fought(1, FIGHT)
+  return { fightType: FIGHT, awards, extData: { res: { type, name: '沧海一粟' } } }
+}
+
+/** A player as he is told to whoever asks about him: he serves a friend. */
+function told(at: number) {
+  const { name = '', passage = 0, refining_id = 0, ...info } = recordOf(at) as { [field: string]: never }
+  const formation = { lead: undefined, stance: [], couple_stance: [], beauty_stance: [], matrix_stance: [] }
+  return { ...info, role_name: name, passage, refining: refining_id, master: recordOf(0), formation } as never
+}
 
 export const samples: Samples = {
   FriendInteractWin: () =>
@@ -27,8 +37,8 @@ export const samples: Samples = {
       .getData('SlaveList')
       .flatMap((one) => one ?? [])
       .slice(0, 1),
-  FriendCatchWin: () => [new RoleInfoVO(recordOf(1))],
-  FriendHelpWin: () => [new RoleInfoVO(recordOf(2)) as never],
+  FriendCatchWin: () => [new RoleInfoVO(recordOf(1)), told(2)],
+  FriendHelpWin: () => [told(3)],
   FriendResistWin: serve,
   FriendRevengeWin: () => [{ id: 1, info: new RoleInfoVO(recordOf(3)) }],
   FriendCatchSuccWin: () => [

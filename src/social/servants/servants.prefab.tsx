@@ -86,11 +86,13 @@ const chosen = (
         </Row>
         <Amount icon="imgEarned" label="labEarned" name="boxEarned" />
       </Column>
-      <Column gap={4} align="center" width={150}>
-        <Button name="btnTrain" text="friend.train" size="row" means="agree" />
-        <Label name="labRest" size={20} align="center" width={150} />
+      <Column gap={4} align="end">
+        <Row gap={12}>
+          <Button name="btnTrain" text="friend.train" size="row" means="agree" />
+          <Button name="btnGain" text="friend.gain" size="row" means="forward" />
+        </Row>
+        <Label name="labRest" size={20} align="right" width={308} />
       </Column>
-      <Button name="btnGain" text="friend.gain" size="row" means="forward" />
     </Row>
     <RichText name="labHint" align="center" width={560} pin={{ centerX: 0, centerY: 0 }} />
   </Layer>

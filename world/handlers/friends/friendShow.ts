@@ -2,18 +2,17 @@ import { castOf } from '../../cast/cast'
 import type { Player } from '../../Player'
 import { part } from '../../part'
 import { huntAlone } from '../servants/fights'
-import { bind, bondsOf, masterOf, tellServants } from '../servants/records'
+import { bind, bondsOf, free, masterOf, tellServants } from '../servants/records'
 import { countTribute } from '../servants/tribute'
 import { apply, befriend, friendsOf, give, idOf, infoOf } from './records'
 
 /** of the cast, by their places in its table */
-const [FRIENDS, GIVERS, APPLICANTS, BANNED, SERVANTS] = [
+const [FRIENDS, GIVERS, APPLICANTS] = [
   [1, 3, 5, 7, 11, 15, 19, 23],
   [3, 7],
-  [9, 13],
-  [20],
-  [8, 28, 39],
-]
+  [9, 13, 35],
+] as const
+const [BANNED, SERVANTS, THIEVES] = [[20], [8, 28, 39], [0, 10, 38]] as const
 const HOUR = 3600
 
 /** Friends with gifts, applicants, somebody banned, and servants who have brought something. */
@@ -42,10 +41,13 @@ function showFriends(player: Player): void {
   for (const servant of bondsOf(player).own) {
     servant.since -= 6 * HOUR
   }
-  // somebody has come for one of them
-  const [thief, prey] = people([0, SERVANTS[0] as number])
-  if (thief && prey) {
-    huntAlone(thief, prey)
+  // somebody has come for him, and somebody else has taken one of them
+  const [thief, holder, prey] = people(THIEVES)
+  if (thief && holder && prey) {
+    huntAlone(thief, player)
+    free(player)
+    bind(player, prey)
+    bind(holder, prey)
   }
   countTribute(player)
   tellServants(player)

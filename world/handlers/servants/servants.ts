@@ -1,5 +1,5 @@
 import { FriendVal } from '../../../src/social/friends/FriendVal'
-import { castOf } from '../../cast/cast'
+import { castOf, upToDate } from '../../cast/cast'
 import { cfg } from '../../config'
 import { faceOf } from '../../faces'
 import { tellLineUp } from '../../lineUps'
@@ -14,8 +14,8 @@ import { buyStamina, FRIENDS, friendRules } from './stamina'
 import { collect, countTribute } from './tribute'
 
 const { trainNum: TRAINED, stamina: STAMINA, staminaTime: SINCE, helpTime: CALLED } = FriendVal.Keys
-/** candidates: so many who are weaker, and so many who are stronger */
-const [WEAKER, STRONGER] = [5, 3]
+/** candidates, and how many of them are stronger when there are such */
+const [MOST, STRONGER] = [8, 3]
 const SLACK = 2
 const LONGEST = 10
 
@@ -26,16 +26,18 @@ const roleBy = (player: Player, id: number): Player => player.world.players.get(
 function chooseCandidates(player: Player): Player[] {
   const { world, state } = player
   const cast = castOf(world, state.nid)
-  settleCast(cast)
+  // whoever has just come so far finds that others have, too
+  settleCast(cast.filter(takesPart).length < MOST ? upToDate(world, state.nid) : cast)
   const others = [...world.players.values()].filter((one) => one.state.nid === state.nid)
   const able = others.filter((one) => takesPart(one) && !isRelated(player, one) && (masterOf(one) ?? one) !== player)
   const powerOf = (one: Player) => Number(faceOf(one).power)
   const own = powerOf(player)
   const mixed = able.map((one) => ({ one, at: world.random() })).sort((a, b) => a.at - b.at)
   const roles = mixed.map(({ one }) => one)
-  const weaker = roles.filter((one) => powerOf(one) <= own).slice(0, WEAKER)
-  const stronger = roles.filter((one) => powerOf(one) > own).slice(0, STRONGER + WEAKER - weaker.length)
-  return [...weaker, ...stronger]
+  const weaker = roles.filter((one) => powerOf(one) <= own)
+  const stronger = roles.filter((one) => powerOf(one) > own)
+  const few = stronger.slice(0, Math.max(STRONGER, MOST - weaker.length))
+  return [...weaker.slice(0, MOST - few.length), ...few]
 }
 
 function tellCandidates(player: Player, wantsOthers: boolean): void {
