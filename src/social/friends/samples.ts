@@ -4,6 +4,5 @@ import { FriendModel } from '../FriendModel'
 const idAt = (list: 'friendList' | 'blackList') => FriendModel.ins.getData(list)[0]?.getMeta('uid') ?? 0
 
 export const samples: Samples = {
-  FriendMainWin: () => [{ tabIdx: 0 }, { tabIdx: 1 }],
   FriendDetailsView: () => (['friendList', 'blackList'] as const).map((list) => ({ role_id: idAt(list) })),
 }

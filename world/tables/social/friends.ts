@@ -125,11 +125,5 @@ export const friendTables = [
     },
   }),
   table('Systemopen', 'SystemOpen', [opensAfter('FriendMainWin', 2)]),
-  table(
-    'Systemopen',
-    'SystemExplain',
-    [uiidOf('FriendRevengeListWin'), `${uiidOf('FriendMainWin')}#1`].map((id) => ({
-      ...{ id, name: '仙仆', dec: RULES.join('\\n') },
-    })),
-  ),
+  table('Systemopen', 'SystemExplain', [{ id: uiidOf('FriendRevengeListWin'), name: '仙仆', dec: RULES.join('\\n') }]),
 ]
