@@ -30,6 +30,7 @@ const FOR_MEMBERS = [
 const INSIDE = [
   ...['GuildMainPage', 'GuildHallWin', 'GuildManagerWin', 'GuildApplyWin', 'GuildRecordWin', 'GuildMailWin'],
   ...['GuildSkillPage', 'GuildTaskWin', 'GuildBossPage', 'GuildTransPage', 'GuildTreasureWin2'],
+  ...['GuildFreePkMain', 'GuildFreePkSelectWin', 'GuildWarPage', 'GuildWarFightWin'],
 ]
 
 /** Which screen has asked for a search. */

@@ -16,7 +16,6 @@ export interface WarTarget {
   readonly role_id: number
 }
 
-const LOGS = 16005
 const FIGHT_BADGE = 70060701
 const LATER = 60
 /** the own guild takes no part */
@@ -38,7 +37,6 @@ export class GuildWarModel extends BaseModel {
   /** guilds whose logs were asked for, and what has come of the first answer */
   private readonly asked: string[] = []
   private answer = new Map<string, WarLog[]>()
-  private listens = false
 
   // ---------------------------------------------------------------- who fights
 
@@ -84,11 +82,6 @@ export class GuildWarModel extends BaseModel {
 
   /** What is known stays until the whole answer is there. */
   awaitLogs(guildId: Id): void {
-    if (!this.listens) {
-      this.listens = true
-      zq.gms.on(`ResUserActionSuc_${LOGS}`, this.takeLogs, this)
-      zq.gms.on(`ResUserActionFail_${LOGS}`, this.dropLogs, this)
-    }
     this.asked.push(String(guildId))
   }
 
@@ -97,7 +90,7 @@ export class GuildWarModel extends BaseModel {
     this.answer.set(role, [...(this.answer.get(role) ?? []), one])
   }
 
-  private takeLogs(): void {
+  takeLogs(): void {
     const guild = this.asked.shift()
     if (guild !== undefined) {
       this.logs.set(guild, this.answer)
@@ -105,7 +98,7 @@ export class GuildWarModel extends BaseModel {
     this.answer = new Map()
   }
 
-  private dropLogs(): void {
+  dropLogs(): void {
     this.asked.shift()
     this.answer = new Map()
   }

@@ -2,6 +2,8 @@ import { zq } from '../../app/zq'
 import { EscortProxy } from '../escort/EscortProxy'
 import { GuildWarModel } from './GuildWarModel'
 
+const LOGS = 16005
+
 /** The war of guilds among servers. */
 export class WarRequests extends EscortProxy {
   override initEvents(): void {
@@ -10,6 +12,9 @@ export class WarRequests extends EscortProxy {
     this.onMsg(36002, (_, base) => GuildWarModel.ins.setBases(base))
     this.onMsg(36003, (_, log) => GuildWarModel.ins.setLog(log))
     this.onMsg(36004, (_, own) => GuildWarModel.ins.setMy(own))
+    // before any window reads them
+    zq.gms.on(`ResUserActionSuc_${LOGS}`, () => GuildWarModel.ins.takeLogs(), this)
+    zq.gms.on(`ResUserActionFail_${LOGS}`, () => GuildWarModel.ins.dropLogs(), this)
     this.onMsg(36005, (_, fight) => zq.gms.dispatchEvent('GuildWarFight', fight))
   }
 
@@ -32,6 +37,6 @@ export class WarRequests extends EscortProxy {
   /** The answer takes the place of what was known. */
   reqWarLog(guildId: number | string): void {
     GuildWarModel.ins.awaitLogs(guildId)
-    this.sendMsg(16005, { guild_id: Number(guildId) })
+    this.sendMsg(LOGS, { guild_id: Number(guildId) })
   }
 }

@@ -50,8 +50,8 @@ declare module '../../Commons' {
 }
 declare module '../../Player' {
   interface State {
-    /** his challenges today, and whom he has swept */
-    war?: { count: number; swept: number[] }
+    /** his challenges today, whom he has swept, and the guild for which his client was told that he fights */
+    war?: { count: number; swept: number[]; guild?: number }
   }
 }
 
@@ -217,7 +217,7 @@ function targetOf(player: Player, id: number) {
 
 function countTry(player: Player, swept: readonly number[] = []): void {
   const { count = 0, swept: before = [] } = player.state.war ?? {}
-  player.state.war = { count: count + 1, swept: [...before, ...swept] }
+  player.state.war = { ...player.state.war, count: count + 1, swept: [...before, ...swept] }
 }
 
 function challenge(player: Player, id: number, difficult: number): void {
@@ -354,8 +354,17 @@ export const guildWar = part({
   commons: { guildWar: newWar },
   ranks: { [GuildWar]: ranking },
   day(player) {
-    player.state.war = { count: 0, swept: [] }
+    player.state.war = { ...player.state.war, count: 0, swept: [] }
     tellOwn(player)
+  },
+  second(player) {
+    const { war = { count: 0, swept: [] }, guild = 0 } = player.state
+    if ((war.guild ?? 0) !== guild) {
+      player.attempt(() => {
+        player.state.war = { ...war, guild }
+        tellOwn(player)
+      })
+    }
   },
   login: tellOwn,
   clock: {

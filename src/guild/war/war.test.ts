@@ -1,0 +1,145 @@
+import { beforeEach, expect, test } from 'vitest'
+import { CrossModel } from '../../app/CrossModel'
+import { models, UIID } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { BattleCtr } from '../../battle/BattleCtr'
+import { FightCache } from '../../battle/FightCache'
+import { FightSence } from '../../battle_view/scene/FightSence'
+import { assets, game, type Node } from '../../engine'
+import { named, tap } from '../../engine/testing'
+import { resources } from '../../framework/resources'
+import { inFront, open, type Playing, pass, play, sent } from '../../playing'
+import { XList } from '../../ui'
+import { GuildWarModel, type WarMember } from './GuildWarModel'
+import './GuildWarRaceView'
+import { logWords } from './logWords'
+import { rowsOf } from './rows'
+
+const DAY = 86_400
+let player: Playing
+const press = async (name: string, seconds = 0.5): Promise<void> => {
+  tap(inFront(name) as Node)
+  await pass(seconds)
+}
+
+async function until(isThere: () => unknown, limit = 60): Promise<void> {
+  for (let seconds = 0; !isThere(); seconds += 0.5) {
+    expect(seconds, String(isThere)).toBeLessThan(limit)
+    await pass(0.5)
+  }
+}
+
+/** Somebody of the other guild who has all his stars. */
+function freshTarget() {
+  const isFree = ({ guild_id, star }: WarMember) =>
+    String(guild_id) !== String(models.GuildModel.guild_id) && star === 0
+  const all = [...GuildWarModel.ins.members.values()].flatMap((members) => [...members.values()])
+  const { guild_id, role_id } = all.find(isFree) as WarMember
+  return { guild_id, role_id }
+}
+
+beforeEach(async () => {
+  player = await play()
+  zq.battleMgr = new BattleCtr()
+  zq.fightCache = FightCache.ins
+  zq.gms.on('ShowLoadingCloud', (_, cloud) => {
+    cloud?.startHandler?.run()
+    cloud?.middleHandler?.run()
+  })
+})
+
+test('a defender is challenged, fought, and there again afterwards', async () => {
+  await assets.loadBundle('spine')
+  await open('GuildWarPage')
+  await press('btnEnter', 1)
+  await open('GuildWarFightWin', freshTarget())
+  const { left } = GuildWarModel.ins
+  await press('btnGo3')
+  expect([sent(16002).length, GuildWarModel.ins.left]).toEqual([1, left - 1])
+  await until(() => FightSence.ins?.pUnitMap.size)
+  await pass(2)
+  tap('BtnJump')
+  await until(() => zq.module.has(UIID.ComSucWin) || zq.module.has(UIID.ComLoseWin))
+  await pass(1)
+  await press('btnBlank', 2)
+  await until(() => zq.module.has(UIID.GuildWarFightWin))
+  expect([zq.module.has(UIID.GuildWarPage), GuildWarModel.ins.lsDt, player.faults]).toEqual([true, null, []])
+})
+
+test('a refused challenge is not remembered, and can be made again', async () => {
+  await open('GuildWarPage')
+  await open('GuildWarFightWin', freshTarget())
+  player.isUnanswered = true
+  await press('btnGo3')
+  await press('btnGo3')
+  expect(sent(16002)).toHaveLength(1)
+  player.net.receive(50005, { req_id: 16002, tip_id: 900611, params: [] } as never)
+  expect(GuildWarModel.ins.lsDt).toBe(null)
+  await press('btnGo3')
+  expect(sent(16002)).toHaveLength(2)
+})
+
+test('the log names who is known, as he is written, and asked twice it is the same', async () => {
+  await open('GuildWarPage')
+  await open('GuildWarLogWin')
+  const { ins } = GuildWarModel
+  const count = ins.allLogs.length
+  expect(count).toBeGreaterThan(3)
+  zq.proxy.guild.reqWarLog(models.GuildModel.guild_id)
+  zq.proxy.guild.reqWarLog(models.GuildModel.guild_id)
+  expect(ins.allLogs).toHaveLength(count)
+  const log = ins.allLogs.find(({ is_attack }) => is_attack === 1) as NonNullable<(typeof ins.allLogs)[0]>
+  const member = ins.getMember(log)
+  Object.assign(member?.team_list.lead ?? {}, { name: '<b>甲' })
+  expect(logWords(log, false)).toMatch(/^&lt;b&gt;甲击败/)
+  expect(logWords({ ...log, rival_guild_id: 1, rival_role: 2 }, false)).not.toMatch(/undefined|\{\d\}/)
+  expect(player.faults).toEqual([])
+})
+
+test.each([
+  [8, [1, 3, 3, 1]],
+  [9, [1, 3, 3, 1, 3, 3]],
+  [0, []],
+])('%i stand in rows', (count, sizes) => {
+  const rows = rowsOf(Array.from({ length: count }, (_, at) => at))
+  expect([rows.map(({ length }) => length), rows.flat().filter((one) => one !== undefined)]).toEqual([
+    sizes,
+    Array.from({ length: count }, (_, at) => at),
+  ])
+})
+
+test('the season decides before the clock', () => {
+  const { ins } = GuildWarModel
+  const now = zq.timer.getServerTime()
+  const cross = { link_step: 0, dlc: 1, season: 1, season_begin: now - DAY, season_end: now + 9 * DAY }
+  const isOpen = (more: object) => {
+    CrossModel.ins.crossData = { ...cross, cross_step_days: [-1], ...more }
+    return ins.isOpen()
+  }
+  expect([isOpen({}), isOpen({ season_end: now + DAY - 1 }), isOpen({ cross_step_days: [2] })]).toEqual([
+    ...[true, false, false],
+  ])
+  expect(isOpen({ dlc: 0 })).toBe(false)
+  expect([ins.transTime(93_000), ins.getTimeDec()]).toEqual([34_200, '00:30:00-23:30:00'])
+  CrossModel.ins.crossData = { ...cross, cross_step_days: [0] }
+  ins.setMy({ type: 2, fight_count: 0, role_list: [] })
+  expect(ins.isOpen()).toBe(false)
+})
+
+test('the bracket shows its groups for the last 64', async () => {
+  let view: Node | null = null
+  resources.loadPrefabNode('gui/guildWar/GuildWarRaceView', (node) => {
+    view = game.root.addChild(node)
+  })
+  await pass(0.5)
+  const root = view as unknown as Node
+  const groups = () => named('tab2', root)?.getComponent(XList)
+  expect(groups()).toBeFalsy()
+  Object.assign(named('tab', root)?.getComponent(XList) ?? {}, { selectedId: 1 })
+  await pass(0.2)
+  tap(named('btnLeft', root) as Node)
+  tap(named('btnRight', root) as Node)
+  expect(groups()?.selectedId).toBe(1)
+  expect(groups()?.data).toHaveLength(8)
+  root.destroy()
+})
