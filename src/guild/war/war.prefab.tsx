@@ -73,7 +73,13 @@ const overview = (
 )
 
 const place = (at: number) => (
-  <Layer name={`item${at}`} is="GuildWarPlaceItem" width={214} height={266}>
+  <Layer
+    name={`item${at}`}
+    is="GuildWarPlaceItem"
+    width={214}
+    height={266}
+    pin={{ centerX: (at - 1) * 222, centerY: 0 }}
+  >
     <Layer name="nodeInfo" pin={FILLED}>
       <Image image="skin#stage" width={168} height={68} pin={{ centerX: 0, bottom: 88 }} />
       <Holder name="nodeSke" width={2} height={2} pin={{ centerX: 0, bottom: 178 }} />
@@ -92,9 +98,9 @@ const place = (at: number) => (
 
 const rowOfPlaces = (
   <Row name="row" is="GuildWarPlaceComItem" height={270} gap={8} justify="center">
-    <Row name="nodeItem" gap={8} width={660}>
+    <Layer name="nodeItem" width={660} height={266}>
       {[0, 1, 2].map(place)}
-    </Row>
+    </Layer>
   </Row>
 )
 
