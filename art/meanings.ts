@@ -142,6 +142,7 @@ const SKILLS: Meanings<IconName> = [
   [/风|追|乘|疾|速|踏|步/, 'speed'],
   [/吼|怒|啸/, 'horn'],
   [/战|斗|猛|凶|狂|横行/, 'axe'],
+  [/慧/, 'spirit'],
   [/心|悟/, 'yinYang'],
   [/辟邪|净|清/, 'talisman'],
 ]

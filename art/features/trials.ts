@@ -69,6 +69,18 @@ const ring = (): Drawing =>
     ),
   ])
 
+/** a whirl that one can step through */
+const portal = (): Drawing =>
+  composed(150, 150, () => [
+    defs(radial('depth', ['#160a34', '#4a2490', '#a57cf0'])),
+    '<circle cx="75" cy="75" r="68" fill="url(#depth)" stroke="#1c1040" stroke-width="4"/>',
+    times(6, (at) => {
+      const colour = at % 2 ? '#c79bff' : '#fdf2ff'
+      return `<path d="M75 66C98 58 112 40 103 17" fill="none" stroke="${colour}" stroke-width="7" stroke-linecap="round" opacity=".8" transform="rotate(${at * 60} 75 75)"/>`
+    }),
+    '<circle cx="75" cy="75" r="68" fill="none" stroke="#ffd35a" stroke-width="5"/>',
+  ])
+
 const step = (isLit: boolean): Drawing =>
   composed(22, 16, () => [
     `<ellipse cx="11" cy="8" rx="9" ry="6" fill="${isLit ? '#ffd970' : '#5c7484'}" stroke="${isLit ? '#9a5a10' : '#1c2c38'}" stroke-width="2.5"/>`,
@@ -78,5 +90,6 @@ export const pictures: Pictures = [
   [/^nine1#(fort|palace)_([01])$/, ([, kind = '', lit]) => building(lit === '1' ? LIT : GREY, BUILDINGS[kind] ?? fort)],
   [/^nine1#chosen$/, () => ring()],
   [/^nine1#step_([01])$/, ([, lit]) => step(lit === '1')],
+  [/^nine1#portal$/, () => portal()],
   [/^nine1#done$/, () => stamp('三星通关', '#1d7a52')],
 ]

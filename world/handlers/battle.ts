@@ -17,6 +17,8 @@ declare module '../Player' {
 const KEPT = 10
 const WON = 1
 const LOST = 2
+/** slots of the other side come after it */
+const RIVAL = 100
 
 /** What every slot did, of all groups of units. */
 function sums({ stats }: BattleOutcome, field: keyof SlotStatistics) {
@@ -25,6 +27,12 @@ function sums({ stats }: BattleOutcome, field: keyof SlotStatistics) {
     Object.entries(hurtValue).map(([slot, amounts]) => ({ key: Number(slot), value: String(amounts[field]) })),
   )
 }
+
+/** What the own side has done in all, as its client adds it up. */
+export const damageOf = (outcome: BattleOutcome): number =>
+  sums(outcome, 'hurt')
+    .filter(({ key }) => key <= RIVAL)
+    .reduce((all, { value }) => all + Number(value), 0)
 
 /** A fight that is over; `uuid` names its battle log. */
 export interface Settled extends BattleOutcome {

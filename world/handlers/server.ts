@@ -1,5 +1,5 @@
 import { configVersion } from '../config'
-import { midnightOf } from '../days'
+import { dayOf, midnightOf } from '../days'
 import type { Player } from '../Player'
 import { part } from '../part'
 import type { World } from '../World'
@@ -31,17 +31,21 @@ function serverInfo(player: Player): void {
   })
 }
 
+/** The season in which a moment lies, today's unless one is given. */
+export function seasonAt(world: World, time = world.now()) {
+  const day = dayOf(time)
+  const age = world.clock.age() - (world.today() - day)
+  const first = day - (age % SEASON)
+  return { season: 1 + Math.floor(age / SEASON), first, begin: midnightOf(first), end: midnightOf(first + SEASON) }
+}
+
 /** The first day of the season that servers share. */
-export const seasonBegan = (world: World): number => world.today() - (world.clock.age() % SEASON)
+export const seasonBegan = (world: World): number => seasonAt(world).first
 
 function seasonInfo(player: Player): void {
-  const { world } = player
-  const first = seasonBegan(world)
-  const end = midnightOf(first + SEASON)
-  const season = 1 + Math.floor(world.clock.age() / SEASON)
-  const season_begin = midnightOf(first)
-  const cross_step_days = [first - world.today()]
-  player.push(30013, { dlc: 1, next_dlc: end, season, season_begin, season_end: end, cross_step_days })
+  const { season, first, begin, end } = seasonAt(player.world)
+  const cross_step_days = [first - player.world.today()]
+  player.push(30013, { dlc: 1, next_dlc: end, season, season_begin: begin, season_end: end, cross_step_days })
 }
 
 function tellDay(player: Player): void {

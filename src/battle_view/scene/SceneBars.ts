@@ -14,7 +14,10 @@ import type { PartnerUnit } from './PartnerUnit'
 /** The bars at the top, and the battle types that have one of their own. */
 const HEADS = {
   BattleStyle1TopHead: { types: [] as readonly string[], divinePowers: -221 },
-  BattleStyle2TopHead: { types: [BattleType.GUSHEN, BattleType.GUILD_BOSS] as readonly string[], divinePowers: -226 },
+  BattleStyle2TopHead: {
+    types: [BattleType.GUSHEN, BattleType.ANCIENTYJ, BattleType.GUILD_BOSS] as readonly string[],
+    divinePowers: -226,
+  },
 } as const
 type HeadName = keyof typeof HEADS
 

@@ -12,12 +12,12 @@ import { PeakDuelStage } from '../../pvp/peak_duel/PeakDuelVal'
 import { RankEnum } from '../../pvp/ranks/RankEnum'
 import { uiidOf } from '../../ui'
 import { openView } from '../../ui/names'
-import { AncientGodModel } from '../AncientGodModel'
 import { TowerCampModel } from '../camps/TowerCampModel'
+import { AncientGodModel } from '../gods/AncientGodModel'
 import { KunlunModel } from '../kunlun/KunlunModel'
+import { TrialRuleModel } from '../law/TrialRuleModel'
 import { DemonModel } from '../resources/DemonModel'
 import { BeastSoulCopyModel } from '../souls/BeastSoulCopyModel'
-import { TrialRuleModel } from '../TrialRuleModel'
 import { WonderLandModel } from '../wonderland/WonderLandModel'
 import { closedLine, floorLine, getSweepText, type Line, leftLine, line, plain, untilLine } from './lines'
 
@@ -119,7 +119,7 @@ const duelTag = (): string => (models.PeakDuelModel.stage === apply ? localized(
 const MODES: { readonly [view: string]: Mode } = {
   TrialTowerPage: { line: () => floorLine(models.TrialTowerModel.getLevel()), red: 700501 },
   FusangTreePage: { line: () => floorLine(models.FusangTreeModel.getLevel()), red: 700511 },
-  TrialRulePage: { line: () => floorLine(TrialRuleModel.ins.getLevel()), red: 700518 },
+  TrialRulePage: { line: () => floorLine(TrialRuleModel.ins.floor), red: 700518 },
   TowerCampPage: {
     line: (space) => getSweepText(TowerCampModel.ins, TYPES, TowerCampModel.ins.config.mop_num, space),
     red: 700506,

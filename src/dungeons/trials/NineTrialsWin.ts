@@ -1,5 +1,7 @@
-import { game, register, ScrollView } from '../../engine'
-import { BasePanelComp, BaseWinComp, XList, XListItem } from '../../ui'
+import { game, ScrollView } from '../../engine'
+import { BasePanelComp, BaseWinComp, XList } from '../../ui'
+import type { PictureTabData } from '../PictureTab'
+import '../PictureTab'
 import './NideChapterListView'
 import './NideChapterVidw'
 import { NineTrialsModel, type Place } from './NineTrialsModel'
@@ -9,13 +11,6 @@ const PAGES = ['NideChapterVidw', 'NideChapterListView'] as const
 const MAP = 0
 const WIDTH = 720
 const SCROLL_SECONDS = 0.5
-
-interface Tab {
-  readonly img: string
-  readonly red?: number
-  /** of a tab without a badge id */
-  readonly isLit?: boolean
-}
 
 /** The nine trials: the map of a chapter, and the list of all. */
 export class NineTrialsWin extends BaseWinComp<{ readonly intIndex?: number } | undefined> {
@@ -42,7 +37,7 @@ export class NineTrialsWin extends BaseWinComp<{ readonly intIndex?: number } | 
   }
 
   private showTabs(): XList {
-    const tabs: Tab[] = [
+    const tabs: PictureTabData[] = [
       { img: 'gq', isLit: this.isMapLit },
       { img: 'zhj', red: NineTrialsVal.Red.StarGet },
     ]
@@ -77,23 +72,3 @@ export class NineTrialsWin extends BaseWinComp<{ readonly intIndex?: number } | 
     }
   }
 }
-
-export class NineTrialsTab extends XListItem<Tab> {
-  override dataChanged(): void {
-    const { red, isLit = false } = this.data
-    if (red) {
-      this.bindRed(red)
-    } else {
-      this.showRed(isLit)
-    }
-    this.selectChange()
-  }
-
-  override selectChange(): void {
-    if (this.data) {
-      this.updateImg('imgIcon', `picture@systab/${this.data.img}_${this.selected ? 'l' : 'g'}`)
-    }
-  }
-}
-
-register('NineTrialsTab', NineTrialsTab)

@@ -65,7 +65,7 @@ const pages = placed(
 )
 
 const win = prefab('gui/trials/NineTrialsWin', () => (
-  <Page mood="night" land="clouds" bare foot={<PictureTabs name="tabPages" is="NineTrialsTab" />}>
+  <Page mood="night" land="clouds" bare foot={<PictureTabs name="tabPages" is="PictureTab" />}>
     {pages}
   </Page>
 ))
@@ -155,6 +155,7 @@ const map = (
         with={{ XButton: {} }}
         hidden
       >
+        <Image image="nine1#portal" size={130} pin={{ centerX: 0, centerY: 0 }} />
         <Holder name="portal" width={2} height={2} pin={{ centerX: 0, centerY: 0 }} />
         <Label text="nineBattle.next" look="golden" align="center" pin={{ left: -20, right: -20, bottom: -14 }} />
       </Layer>

@@ -10,7 +10,7 @@ import { isOfCast } from '../../cast/people'
 import { isOpen, stageOf } from '../../openings'
 import { type Player, Tip } from '../../Player'
 import { uiidOf } from '../../views'
-import { type Settled, settleFight } from '../battle'
+import { type Settled, settleFight, settleFights } from '../battle'
 
 const WON = 1
 
@@ -45,6 +45,24 @@ export function endFight(
     player.refuse(Tip.unknownRequest)
   }
   return fight.result === WON ? fight : undefined
+}
+
+/** The same for a challenge of several battles: the client tells how the last one ended that it has fought. */
+export function endFights(
+  player: Player,
+  orders: readonly Omit<FightOrder, 'seed'>[],
+  told: Message<'Verify_Data'> | undefined,
+  carriesOn = false,
+): readonly Settled[] | undefined {
+  const { begin_seed: seed, result, last_seed } = told ?? player.refuse(Tip.unknownRequest)
+  const fights = orders.map((order) => ({ ...order, seed }))
+  const ended = (fights.length > 0 && settleFights(player, fights, { carriesOn })) || player.refuse(Tip.unknownRequest)
+  const last = ended.fights.at(-1)
+  if (last?.result !== result || last.endSeed !== last_seed) {
+    console.warn(`fights from ${orders[0]?.fightId} on could not be confirmed:`, JSON.stringify(told))
+    player.refuse(Tip.unknownRequest)
+  }
+  return ended.result === WON ? ended.fights : undefined
 }
 
 /** What a won fight brings: its result window shows it. */

@@ -6,14 +6,12 @@ import { RankEnum } from '../../../src/pvp/ranks/RankEnum'
 import { cfg } from '../../config'
 import { type Player, Tip } from '../../Player'
 import { part } from '../../part'
-import { settleFights } from '../battle'
 import { floorRecords, logsOf, recordFloor } from './floorRecords'
-import { floorWithin, mustBeOpen, payFight } from './ground'
+import { endFights, floorWithin, mustBeOpen, payFight } from './ground'
 
 const KUNLUN = 83
 const { Keys, claimed } = KunlunVar
 const { Kunlun: RANKING } = RankEnum.Type
-const WON = 1
 
 const points = () => cfg.get('Forbidden').get('ForbiddenPoint')
 const battlesOf = (floor: number): readonly PointRow[] =>
@@ -24,19 +22,12 @@ const progressOf = (player: Player): number => player.get(KUNLUN, Keys.Progress)
 function endFloor(player: Player, told: Message<'Verify_Data'> | undefined): void {
   const floor = progressOf(player) + 1
   const battles = battlesOf(floor)
-  const { begin_seed: seed, result, last_seed } = told ?? player.refuse(Tip.unknownRequest)
   mustBeOpen(player, 'KunlunPage')
-  const orders = battles.map(({ fight }) => ({ fightId: fight, seed }))
-  const ended =
-    (battles.length > 0 && settleFights(player, orders, { carriesOn: true })) || player.refuse(Tip.unknownRequest)
-  const last = ended.fights.at(-1)
-  if (last?.result !== result || last.endSeed !== last_seed) {
-    console.warn(`floor ${floor} of the kunlun could not be confirmed:`, JSON.stringify(told))
-    player.refuse(Tip.unknownRequest)
-  }
-  if (ended.result === WON) {
+  const orders = battles.map(({ fight }) => ({ fightId: fight }))
+  const fights = endFights(player, orders, told, true)
+  if (fights) {
     player.set(KUNLUN, { [Keys.Progress]: floor })
-    recordFloor(player, RANKING, floor, logsOf(ended.fights))
+    recordFloor(player, RANKING, floor, logsOf(fights))
     payFight(player, battles[0]?.fight ?? 0, battles.at(-1)?.award)
   }
 }

@@ -178,6 +178,8 @@ export const battleViewTables = [
     mode('110', '宗门护宝', 'arena'),
     mode(BattleType.NEW_KUNLUN, '昆仑禁地', 'kunlun'),
     mode(BattleType.NINESKY, '九重试炼', 'nine'),
+    mode(BattleType.ANCIENTYJ, '异界神魔', 'demon'),
+    mode(BattleType.TRIALRUEL, '法则试炼', 'tower'),
     mode(BattleType.FUSANGTREE, '扶桑神树', 'tree'),
     ...PATHS.map((type) => mode(type, '阵营之塔', 'tower')),
     ...DEMONS.map((type) => mode(type, '镇魔殿', 'demon')),

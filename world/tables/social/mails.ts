@@ -16,6 +16,8 @@ export const CONTESTS = {
   freePk: '宗门自由切磋',
   freePkGuild: '宗门切磋榜',
   guildWar: '宗门战',
+  god: '古神之战',
+  godOfGuild: '宗门战异界',
 } as const
 
 export const mailTables = {

@@ -1,0 +1,72 @@
+import type { Message } from '../../../proto'
+import { BaseModel } from '../../app/BaseModel'
+import type { ItemPair } from '../../app/cfg/rows'
+import { GameUtils } from '../../app/items/GameUtils'
+import { models } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { YunType } from '../../events/YunyingConst'
+import { AncientGodVal } from './AncientGodVal'
+import { awardsAt } from './rules'
+import type { GodRankRow, LocalGodRow } from './tables'
+
+const { first } = AncientGodVal.Red
+const CHECK_AFTER = 1
+
+const tables = () => zq.cfg.get('Ancientgod')
+
+/** The god of old that a server fights today. */
+export class AncientGodModel extends BaseModel {
+  declare static readonly ins: AncientGodModel
+
+  /** 0: the server has not told yet */
+  id = 0
+  my_hurt = 0
+  /** 0: none yet */
+  rank = 0
+  left_time = 0
+  /** damage -> above 0 once its chest was given */
+  award_state: { readonly [damage: number]: number } = {}
+  challengeTime = 0
+  /** the record when the last fight began */
+  last_hurt = 0
+
+  onResAncientGodInfo({ id, my_hurt, rank, left_time, award_state, vit }: Message<'Res_God'>): void {
+    const states = award_state.map(({ key, value }) => [Number(key), Number(value)])
+    Object.assign(this, { id, rank, left_time, challengeTime: vit })
+    this.my_hurt = Number.parseInt(my_hurt, 10) || 0
+    this.award_state = Object.fromEntries(states)
+    zq.timer.scheduleOnce(() => this.checkRed(), CHECK_AFTER)
+  }
+
+  getBossConfigByKey(key: number | string = this.id): LocalGodRow | null {
+    return tables().get('BossConfig').get(key)
+  }
+
+  getNextBossCfg(): LocalGodRow | null {
+    return tables().get('BossConfig').get(this.id, 1) ?? tables().get('BossConfig').getFirst()
+  }
+
+  getRankConfig(): readonly GodRankRow[] {
+    return tables().get('RankConfig').get(this.id)?.values ?? []
+  }
+
+  getRankAwards(rank = this.rank): readonly ItemPair[] {
+    return awardsAt(this.getRankConfig(), rank)
+  }
+
+  /** Seconds for which it can be fought. */
+  getLastTime(): number {
+    return Math.max(0, this.left_time - zq.timer.getServerTime())
+  }
+
+  /** An event that brings a boss of its own. */
+  getHolyBeastViewInfo() {
+    const tabs = (tables().get('Config').activity ?? []).map((hub) => models.YunModel.getVdata(hub, YunType.Boss))
+    return tabs.find((tab) => tab !== undefined)
+  }
+
+  override checkRed(): void {
+    const isWaiting = this.my_hurt <= 0 && this.getLastTime() > 0 && !GameUtils.checkDuringCross()
+    zq.rd.setRdTimes(first, Number(isWaiting))
+  }
+}

@@ -1,0 +1,166 @@
+import { GameUtils } from '../../app/items/GameUtils'
+import { models, UIID, type ViewClass } from '../../app/registry'
+import { DateUtils } from '../../app/utils/DateUtils'
+import { zq } from '../../app/zq'
+import { register } from '../../engine'
+import { loadView } from '../../events/hosts/loadView'
+import { YunUtils } from '../../events/YunUtils'
+import { type BaseViewComp, BaseWinComp, type Offset, XList, XListItem } from '../../ui'
+import { offersPrivileges, openPrivileges } from '../climb/privileges'
+import { AncientGodModel } from './AncientGodModel'
+import { AncientGodVal, AncientGodYJVal } from './AncientGodVal'
+import { AncientGodYJModel } from './AncientGodYJModel'
+import { AncientGodPanel, AncientGodYJPanel } from './panels'
+
+const ORDER_TAB = 31
+const ORDER_RED = 70200407
+/** ids of events begin there */
+const EVENTS = 100_000
+const SELECT_AFTER = 0.1
+
+interface GodTab {
+  /** as its open rule is called, or the event */
+  readonly uiid: number | string
+  readonly prefab: string
+  readonly view: (() => Promise<ViewClass>) | undefined
+  readonly icon: string
+  readonly left: () => number | undefined
+  readonly red: number
+  readonly offset: Offset
+  /** of the time that is left: from the middle of the tab */
+  readonly timeX: number
+  readonly timeY: number
+  readonly needsGuild?: boolean
+}
+
+const localTab = (): GodTab => ({
+  ...{ uiid: UIID.AncientGodPage, prefab: '/gui/ancientgod/AncientGodPanel', view: async () => AncientGodPanel },
+  ...{ icon: 'btn_zhenmo', left: () => AncientGodModel.ins.getLastTime(), red: AncientGodVal.Red.first },
+  ...{ offset: [0, 0], timeX: 20, timeY: -21 },
+})
+const seasonTab = (): GodTab => ({
+  uiid: `${UIID.AncientGodPage}#1`,
+  ...{ prefab: '/gui/ancientgod/AncientGodYJPanel', view: async () => AncientGodYJPanel },
+  ...{ icon: 'btn_yijie', left: () => AncientGodYJModel.ins.getLastTime(), red: AncientGodYJVal.Red.free },
+  ...{ offset: [0, 0], timeX: 0, timeY: -30, needsGuild: true },
+})
+/** An event may bring a boss of its own. */
+function eventTab(): GodTab[] {
+  const { actId } = AncientGodModel.ins.getHolyBeastViewInfo() ?? {}
+  if (!actId) {
+    return []
+  }
+  const left = () => models.YunModel.getActLeftTime(actId)
+  const red = YunUtils.getRedId(YunUtils.getType(actId))
+  const view = YunUtils.getCls(actId)
+  return [
+    {
+      ...{ uiid: actId, prefab: YunUtils.getPrefab(actId), view, icon: 'btn_shengshou', left, red },
+      ...{ offset: [50, 0], timeX: -20, timeY: -21 },
+    },
+  ]
+}
+
+/** The gods of old: that of the server, that of the season, and what events add. */
+export class AncientGodPage extends BaseWinComp<{ readonly tabIdx?: number } | undefined> {
+  private readonly views = new Map<string, BaseViewComp | null>()
+  private shown = ''
+
+  private get tabs(): GodTab[] {
+    const gods = [localTab(), seasonTab()].filter(({ uiid }) => GameUtils.checkOpenLimit(uiid, false))
+    return [...gods, ...eventTab()]
+  }
+
+  override initEvents(): void {
+    this.addEvent('CloseAncientGodWin', () => this.close())
+    this.setOnClickButton('btnOrder', () => openPrivileges(this, ORDER_TAB))
+    this.bindRed(ORDER_RED, undefined, 'btnOrder')
+  }
+
+  override initView(): void {
+    const { tabs } = this
+    this.updateXList('tabList', tabs).setSelectHandler((_: unknown, __: number, tab?: GodTab) => tab && this.show(tab))
+    this.get('tabList', tabs.length > 1)
+    this.get('tips_bb', tabs.length <= 1)
+    this.get('btnOrder', false)
+    const first = Math.min(this._vdata?.tabIdx ?? 0, tabs.length - 1)
+    this.scheduleOnce(() => this.select(first), SELECT_AFTER)
+  }
+
+  private select(at: number): void {
+    const tab = this.tabs[at]
+    this.get('tabList', XList, { selectedId: at })
+    // a list that is hidden selects nothing
+    if (tab) {
+      this.show(tab)
+    }
+  }
+
+  private async show(tab: GodTab): Promise<void> {
+    const { prefab, view, uiid } = tab
+    if (this.shown === prefab) {
+      return
+    }
+    this.setShown(this.shown, false)
+    this.shown = prefab
+    this.get('btnOrder', Number(uiid) < EVENTS && offersPrivileges(ORDER_TAB))
+    if (this.views.has(prefab)) {
+      this.setShown(prefab, true)
+      return
+    }
+    this.views.set(prefab, null)
+    const loaded = await loadView(this, { prefab: prefab.replace(/^\//, ''), load: view, actId: Number(uiid) || 0 })
+    if (loaded) {
+      loaded.node.name = prefab
+      this.views.set(prefab, loaded)
+      this.setShown(prefab, this.shown === prefab)
+    } else {
+      this.views.delete(prefab)
+    }
+  }
+
+  private setShown(prefab: string, isShown: boolean): void {
+    const view = this.views.get(prefab)
+    if (view) {
+      view.node.active = isShown
+    }
+  }
+}
+
+/** A god's picture, and how long he stays. */
+export class AncientGodTabItem extends XListItem<GodTab> {
+  override initEvents(): void {
+    this.addEvent('GlobalPerSecond', () => this.data && this.showTime())
+  }
+
+  override clickOpen(): boolean {
+    const isShut = !!this.data.needsGuild && !models.GuildModel.guild_id
+    if (isShut) {
+      zq.module.toast('guild.zongmentiaozhantishi', true)
+    }
+    return !isShut
+  }
+
+  override dataChanged(): void {
+    const { red, offset, timeX, timeY } = this.data
+    this.bindRed(red, offset)
+    this.get('richTime')?.setPosition(timeX, timeY)
+    this.showTime()
+    this.selectChange()
+  }
+
+  override selectChange(): void {
+    if (this.data) {
+      this.updateImg('imgIcon', `ancientgod1_zh#${this.data.icon}${this.selected ? 1 : 2}`)
+    }
+  }
+
+  private showTime(): void {
+    const left = this.data.left() ?? 0
+    const white = (key: string) => ({ text: this.localized(key), textColor: 'ffffff' })
+    const time = { text: DateUtils.getFormatBySecond3_2(left), textColor: '8aff92' }
+    this.updateRichText('richTime', left > 0 ? [time, white('common.houxiaoshi')] : [white('copy.wrong_time')])
+  }
+}
+
+register('AncientGodTabItem', AncientGodTabItem)

@@ -1,0 +1,84 @@
+import type { ItemPair } from '../../app/cfg/rows'
+import { GameUtils } from '../../app/items/GameUtils'
+import { register } from '../../engine'
+import { RankEnum } from '../../pvp/ranks/RankEnum'
+import { BaseItem, BaseWinComp, XListItem } from '../../ui'
+import { AncientGodModel } from './AncientGodModel'
+import { AncientGodYJModel, Ranked } from './AncientGodYJModel'
+import type { GodRankRow } from './tables'
+
+const { AncientGod, AncientGodYJPerson, AncientGodYJGuild } = RankEnum.Type
+const MEDALS = 3
+/** a range that ends above has no end */
+const LAST_PLACE = 10_000
+const SLOTS = [0, 1, 2] as const
+
+interface Places {
+  readonly rows: readonly GodRankRow[]
+  readonly own: number
+  readonly awards: readonly ItemPair[]
+  /** when they are paid */
+  readonly at: string
+  readonly words: string
+}
+
+function ofSeason(kind: number): Places {
+  const { ins } = AncientGodYJModel
+  const own = ins.getRank(kind)
+  const words = 'copy.paimingyulanmiaoshu1'
+  return { rows: ins.getRankConfig(kind), own, awards: ins.getRankAwards(own, kind), at: '00:00', words }
+}
+
+const PLACES: { readonly [type: number]: (() => Places) | undefined } = {
+  [AncientGod]() {
+    const { ins } = AncientGodModel
+    const { rank: own } = ins
+    return {
+      rows: ins.getRankConfig(),
+      own,
+      awards: ins.getRankAwards(),
+      at: '23:55',
+      words: 'copy.paimingyulanmiaoshu',
+    }
+  },
+  [AncientGodYJPerson]: () => ofSeason(Ranked.persons),
+  [AncientGodYJGuild]: () => ofSeason(Ranked.guilds),
+}
+
+/** What places bring among those who have struck a god. */
+export class AncientGodRankWin extends BaseWinComp<number> {
+  override initView(): void {
+    const places = PLACES[this._vdata]?.()
+    if (!places) {
+      return
+    }
+    const { rows, own, awards, at, words } = places
+    const place = own > 0 ? own : this.localized('common.wsb')
+    this.updateXList('rankList', rows)
+    const text = this.localized(words, [place, `<color=#016E03>${at}</color>`])
+    this.updateRichText('labMyRank', `<color=#4D3528>${text}</color>`)
+    this.updateXList('awardList', GameUtils.createProps(awards))
+    this.get('labNone', awards.length === 0)
+  }
+}
+
+/** A place, or a range of them. */
+export class AncientGodRankItem extends XListItem<GodRankRow> {
+  override dataChanged(): void {
+    const { rank, rank_award } = this.data
+    const [first = 0, last] = rank
+    const hasMedal = last === undefined && first <= MEDALS
+    this.get('imgRank', hasMedal)
+    this.get('labRank', !hasMedal)
+    this.updateImg('imgRank', hasMedal ? `rank1#rank_${first}` : '')
+    this.updateImg('imgBg', `rank1#img_liebiao${hasMedal ? first : ''}_g9`)
+    this.updateLabel('labRank', last === undefined ? first : last > LAST_PLACE ? `${first}+` : `${first}-${last}`)
+    const things = GameUtils.createProps(rank_award)
+    for (const slot of SLOTS) {
+      this.get(`item${slot}`, slot < things.length)
+      this.get(`item${slot}`, BaseItem, { data: things[slot] ?? null })
+    }
+  }
+}
+
+register('AncientGodRankItem', AncientGodRankItem)

@@ -1,0 +1,119 @@
+import { BaseModel } from '../../app/BaseModel'
+import type { ModuleRecord } from '../../app/BaseModuleData'
+import { CrossModel } from '../../app/CrossModel'
+import type { ItemPair } from '../../app/cfg/rows'
+import { GameUtils } from '../../app/items/GameUtils'
+import { UIID } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { AncientGodYJVal } from './AncientGodVal'
+import { awardsAt, godOfSeason } from './rules'
+import type { GodRankRow, SeasonGodRow, SeasonTargetRow } from './tables'
+
+const { Keys, Red, _default, award } = AncientGodYJVal
+/** it rests before the season ends */
+const REST = 600
+
+const tables = () => zq.cfg.get('Ancientgod')
+
+/** Whose places are meant. */
+export const Ranked = { persons: 1, guilds: 2 } as const
+
+/** The god that all servers of a season fight. */
+export class AncientGodYJModel extends BaseModel {
+  declare static readonly ins: AncientGodYJModel
+
+  /** the record when the last fight began */
+  last_hurt = 0
+
+  override setModuleDefaultDatas(notify = false): void {
+    this.setDatas(_default, notify)
+  }
+
+  /** A new reset mark wipes everything, before anything that comes with it. */
+  override onBeforeSetMetaDatas(_keys: readonly number[], record: ModuleRecord): void {
+    const mark = record[Keys.reset_time]
+    if (mark !== undefined && mark !== this.get(Keys.reset_time)) {
+      this.clearData()
+      for (const [key, value] of Object.entries(_default)) {
+        this.setData(Number(key), value, false)
+      }
+    }
+  }
+
+  override onSetMetaDatas(): void {
+    this.checkRed()
+  }
+
+  private number(key: number): number {
+    return Number(this.get(key) ?? 0)
+  }
+
+  get hurt(): number {
+    return this.number(Keys.hurt)
+  }
+
+  /** fights so far */
+  get fights(): number {
+    return this.number(Keys.challengeTime)
+  }
+
+  get id(): number {
+    return godOfSeason(CrossModel.ins.crossData?.season ?? 0, tables().get('CrossBossConfig').values.length)
+  }
+
+  get freeTime(): number {
+    return Math.max(0, tables().get('CrossConfig').fight_free - this.fights)
+  }
+
+  /** tries left, free and bought */
+  get challengeTime(): number {
+    return Math.max(0, this.number(Keys.buyTime) + tables().get('CrossConfig').fight_free - this.fights)
+  }
+
+  private get targets(): readonly SeasonTargetRow[] {
+    return tables().get('CrossAwardConfig').get(this.id)?.values ?? []
+  }
+
+  get award_state(): { readonly key: number; readonly value: number }[] {
+    return this.targets.map(({ cid }) => ({ key: cid, value: this.number(award + cid) }))
+  }
+
+  get targetAward(): (readonly [damage: number, award: ItemPair])[] {
+    return this.targets.map(({ target_hurt, target_award }) => [target_hurt, target_award])
+  }
+
+  getBossConfigByKey(key: number | string = this.id): SeasonGodRow | null {
+    return tables().get('CrossBossConfig').get(key)
+  }
+
+  getNextBossCfg(): SeasonGodRow | null {
+    return tables().get('CrossBossConfig').get(this.id, 1) ?? tables().get('CrossBossConfig').getFirst()
+  }
+
+  getRankConfig(kind: number): readonly GodRankRow[] {
+    const sheet = kind === Ranked.persons ? 'CrossRankConfig' : 'GuildRankConfig'
+    return tables().get(sheet).get(this.id)?.values ?? []
+  }
+
+  getRankAwards(rank: number, kind: number): readonly ItemPair[] {
+    return awardsAt(this.getRankConfig(kind), rank)
+  }
+
+  getRank(kind: number): number {
+    return this.number(kind === Ranked.persons ? Keys.rank : Keys.guildRank)
+  }
+
+  /** Seconds for which it can be fought. */
+  getLastTime(): number {
+    return Math.max(0, (CrossModel.ins.crossData?.season_end ?? 0) - zq.timer.getServerTime() - REST)
+  }
+
+  checkOpen(): boolean {
+    return GameUtils.checkOpenLimit(`${UIID.AncientGodPage}#1`, false) && (CrossModel.ins.crossData?.dlc ?? 0) >= 1
+  }
+
+  override checkRed(): void {
+    const isWaiting = this.getLastTime() > 0 && this.freeTime > 0 && !GameUtils.checkDuringCross()
+    zq.rd.setRdTimes(Red.free, Number(isWaiting))
+  }
+}

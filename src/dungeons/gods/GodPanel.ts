@@ -1,0 +1,85 @@
+import { GameUtils } from '../../app/items/GameUtils'
+import { models, UIID } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { RankComp } from '../../pvp/ranks/RankComp'
+import { BaseViewComp, XButton, XList } from '../../ui'
+import { chainOf, firstShown, type Target } from './chain'
+import { fightGod, isThere } from './godFight'
+import { bossOf, type God } from './gods'
+import { showGod, tellGod } from './showGod'
+import type { Chest } from './TargetItem'
+import './TargetItem'
+
+/** so far above a chest stands what it holds, and never beyond the edges */
+const ABOVE = 145
+const ASIDE = 210
+
+/** A god that is struck for damage: how, for what, and who has done the most. */
+export abstract class GodPanel extends BaseViewComp<undefined> {
+  protected abstract readonly god: God
+
+  override initEvents(): void {
+    const { views, help } = this.god
+    this.setOnClickButton('btnAdv', () => zq.module.open(UIID[views.next]))
+    this.setOnClickButton('btnInfo', () => zq.module.open(UIID.AncientGodAwardWin, { awards_list: this.targets() }))
+    this.setOnClickButton('btnFormat', () => models.FormModel.startFormat())
+    this.setOnClickButton('btnHelp', () => zq.module.showHelpWin(help()))
+    this.setOnClickButton('btnFight', () => isThere(this.god) && this.fight())
+    this.setOnClickButton('awardBg', this.hideAwards)
+    this.addEvent('ClickUUIDWin', (_, chest) => this.showAwards(chest))
+  }
+
+  override initShow(): void {
+    this.get('btnFight', XButton)?.setBtnLabel(this.localized('copy.tz'))
+    this.bindRed(this.god.red, undefined, 'btnFight')
+    this.reqModuleAction(this.god.ask, { msg: 1 })
+    if (this.god.model().getBossConfigByKey()) {
+      this.redraw()
+    }
+  }
+
+  override onEnable(): void {
+    this.hideAwards()
+  }
+
+  protected fight(): void {
+    fightGod(this.god)
+  }
+
+  private targets(): Target[] {
+    return chainOf(this.god.goals(), this.god.record())
+  }
+
+  protected redraw(): void {
+    const { god } = this
+    const boss = bossOf(god)
+    if (!boss) {
+      return
+    }
+    this.hideAwards()
+    tellGod(this, boss)
+    showGod(this, boss.boss_id)
+    this.updateXList('listAward', this.targets())
+    this.get('listAward', XList)?.scrollTo(firstShown(god.goals(), god.record()))
+    this.get('rankComp', RankComp)?.setViewData({ ranks: [...god.ranks] })
+  }
+
+  // ---------------------------------------------------------------- what a chest holds
+
+  private showAwards({ awards, pos }: Chest): void {
+    if (!this.node.activeInHierarchy) {
+      return
+    }
+    this.get('awardNode', true)
+    this.updateXList('itemList1', GameUtils.createProps(awards))
+    const box = this.get('awardBox')
+    const at = box?.parent?.toLocal(pos.x, pos.y)
+    if (at) {
+      box?.setPosition(Math.min(ASIDE, Math.max(-ASIDE, at.x)), at.y + ABOVE)
+    }
+  }
+
+  private hideAwards(): void {
+    this.get('awardNode', false)
+  }
+}

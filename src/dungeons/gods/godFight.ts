@@ -1,0 +1,48 @@
+import { UIID } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { FightCache } from '../../battle/FightCache'
+import { FormConst } from '../../battle/FightConst'
+import { BattleCmdType } from '../../battle/fightCommands'
+import { bossOf, type God } from './gods'
+
+const { EndReq, ExtData, SettPage, PerSetPage } = BattleCmdType
+const TIME_IS_OVER = 901116
+
+export const damageOf = (fightType: string): number =>
+  FightCache.ins.getFightCache(fightType)?.hurtData?.[0].hurtAll ?? 0
+
+/** More than ever before. */
+const isRecord = (fightType: string, record = 0): boolean => damageOf(fightType) > record
+
+/** False, and the player hears it, once the god is gone. */
+export function isThere({ model }: God): boolean {
+  const isLeft = model().getLastTime() > 0
+  if (!isLeft) {
+    zq.module.toast(TIME_IS_OVER)
+  }
+  return isLeft
+}
+
+/** The main line-up strikes, for as much damage as it can do. */
+export function fightGod(god: God): void {
+  const boss = bossOf(god)
+  const model = god.model()
+  const record = god.record()
+  if (!boss) {
+    return
+  }
+  model.last_hurt = record
+  zq.battleMgr.battlePve(boss.fight_id, FormConst.PASS, false, {
+    [EndReq]: { pbId: god.end.pbId, res: { ...god.end.res } },
+    [ExtData]: { res: { lastDamage: record, damageAwards: god.goals().map(({ hit, awards }) => [hit, awards]) } },
+    [SettPage]: { res: { winUIID: UIID[god.views.won], loseUIID: UIID.ComLoseWin } },
+    [PerSetPage]: {
+      res: {
+        perSetUUID: UIID.AncientGodNewWin,
+        compareValue: record,
+        ifShowPerSetFn: isRecord,
+        viewData: { model },
+      },
+    },
+  })
+}

@@ -1,0 +1,128 @@
+import { beforeEach, describe, expect, test, vi } from 'vitest'
+import { CrossModel } from '../../app/CrossModel'
+import { UIID } from '../../app/registry'
+import { zq } from '../../app/zq'
+import type { Node } from '../../engine'
+import { named, tap } from '../../engine/testing'
+import { inFront, open, type Playing, pass, play, sent } from '../../playing'
+import { AncientGodModel } from './AncientGodModel'
+import { AncientGodVal, AncientGodYJVal } from './AncientGodVal'
+import { AncientGodYJModel } from './AncientGodYJModel'
+import { chainOf, firstShown, gainsOf } from './chain'
+import { awardsAt, godOfSeason } from './rules'
+
+const goals = [100, 200, 500].map((hit, at) => ({ hit, state: 0, awards: [[at + 1, 1]] as const }))
+
+describe('damage targets', () => {
+  test('each has half of the way to its neighbours', () => {
+    const shares = (damage: number) => chainOf(goals, damage).map(({ leftPb, rightPb }) => [leftPb, rightPb])
+    expect(shares(0)[0]).toEqual([0, -2])
+    expect(shares(100)[0]).toEqual([1, 0])
+    expect(shares(175)).toEqual([
+      [1, 1],
+      [0.5, -25 / 150],
+      [expect.any(Number), expect.any(Number)],
+    ])
+    expect(shares(500)[2]).toEqual([1, 1])
+    expect([0, 100, 250, 600].map((damage) => firstShown(goals, damage))).toEqual([0, 0, 1, 0])
+  })
+
+  test.each([
+    ['nothing passed', 100, 0, { goal: 100, boxes: 0, awards: [] }],
+    [
+      'two at once',
+      300,
+      0,
+      {
+        goal: 500,
+        boxes: 2,
+        awards: [
+          [1, 1],
+          [2, 1],
+        ],
+      },
+    ],
+    ['a record that stood right on one', 300, 200, { goal: 500, boxes: 1, awards: [[2, 1]] }],
+    ['all passed before', 900, 600, { goal: 500, boxes: 0, awards: [] }],
+  ])('a fight brings what it passes for the first time: %s', (_, damage, record, gains) => {
+    expect(gainsOf(goals, damage, record)).toEqual(gains)
+  })
+
+  test('places and seasons', () => {
+    const rows = [[1], [2], [3], [4, 10], [11, 50]].map((rank, at) => ({
+      id: 1,
+      cid: at,
+      rank,
+      rank_award: [[at, 1]] as const,
+    }))
+    expect([0, 1, 4, 11, 51].map((place) => awardsAt(rows, place)[0]?.[0])).toEqual([undefined, 0, 3, 4, undefined])
+    expect([0, 1, 4, 5].map((season) => godOfSeason(season, 4))).toEqual([4, 1, 4, 1])
+  })
+})
+
+describe('in the game', () => {
+  const fight = vi.fn()
+  const toasts: unknown[][] = []
+  let player: Playing
+  beforeEach(async () => {
+    player = await play()
+    fight.mockClear()
+    toasts.length = 0
+    zq.battleMgr = { ...zq.battleMgr, battlePve: fight } as never
+    zq.module.toast = (...words: unknown[]) => void toasts.push(words)
+  })
+  const press = async (name: string): Promise<void> => {
+    tap((inFront(name) ?? named(name)) as Node)
+    await pass(0.5)
+  }
+
+  test('the god of the day is struck as long as he is there', async () => {
+    await open('AncientGodPage')
+    await press('btnFight')
+    expect(fight.mock.calls[0]?.[3]).toMatchObject({
+      2: { pbId: 11002, res: { hard: 1 } },
+      95: { res: { perSetUUID: UIID.AncientGodNewWin, compareValue: 0 } },
+      96: { res: { winUIID: UIID.AncientGodSucWin } },
+    })
+    expect(sent(11001)).toEqual([{ msg: 1 }])
+    AncientGodModel.ins.left_time = 0
+    await press('btnFight')
+    expect([fight.mock.calls.length, toasts, player.faults]).toEqual([1, [[901116]], []])
+  })
+
+  test('he calls who has not struck him yet', () => {
+    const light = vi.spyOn(zq.rd, 'setRdTimes')
+    const lit = () => {
+      AncientGodModel.ins.checkRed()
+      return light.mock.calls.filter(([id]) => id === AncientGodVal.Red.first).at(-1)?.[1]
+    }
+    expect(lit()).toBe(1)
+    AncientGodModel.ins.my_hurt = 1
+    expect(lit()).toBe(0)
+  })
+
+  test('the god of the season: tries are counted, and bought one at a time', async () => {
+    const { Keys } = AncientGodYJVal
+    const { ins } = AncientGodYJModel
+    await open('AncientGodPage', { tabIdx: 1 })
+    await press('btnFight')
+    expect([fight.mock.calls.length, fight.mock.calls[0]?.[0]]).toEqual([1, 12_400_000 + ins.id])
+    ins.setDatas({ [Keys.challengeTime]: 2 }, true, 0)
+    expect([ins.freeTime, ins.challengeTime]).toEqual([0, 0])
+    await press('btnFight')
+    await press('btnSure')
+    expect([sent(16403), ins.challengeTime, ins.freeTime]).toEqual([[{ num: 1 }], 1, 0])
+    expect([fight.mock.calls.length, player.faults]).toEqual([1, []])
+  })
+
+  test('a new reset mark wipes what was before, not what comes with it', () => {
+    const { Keys } = AncientGodYJVal
+    const { ins } = AncientGodYJModel
+    ins.setDatas({ [Keys.hurt]: 500, [Keys.guildRank]: 3 }, true, 0)
+    ins.setDatas({ [Keys.hurt]: 70, [Keys.reset_time]: 99 }, true, 0)
+    expect([ins.hurt, ins.getRank(2), ins.fights]).toEqual([70, 0, 0])
+    const season = CrossModel.ins.crossData
+    CrossModel.ins.crossData = { ...season, season_end: zq.timer.getServerTime() + 500 } as never
+    expect(ins.getLastTime()).toBe(0)
+  })
+})

@@ -1,0 +1,88 @@
+// The two gods of old: that of the own server, and that of a season. Their screens are one.
+import type { ItemPair } from '../../app/cfg/rows'
+import { UIID } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { RankEnum } from '../../pvp/ranks/RankEnum'
+import { AncientGodModel } from './AncientGodModel'
+import { AncientGodVal, AncientGodYJVal } from './AncientGodVal'
+import { AncientGodYJModel } from './AncientGodYJModel'
+import type { Goal } from './chain'
+import type { GodRow } from './tables'
+
+const { Type } = RankEnum
+
+export interface God {
+  readonly model: () => AncientGodModel | AncientGodYJModel
+  /** the most damage that the player has done in one fight */
+  readonly record: () => number
+  readonly goals: () => readonly Goal[]
+  /** what one of the first fights brings, however it goes */
+  readonly joined: () => ItemPair | undefined
+  /** all that the next one has to give */
+  readonly nextAwards: () => readonly ItemPair[]
+  readonly ask: 11001 | 16401
+  /** ends a fight */
+  readonly end: { readonly pbId: number; readonly res: object }
+  readonly ranks: readonly number[]
+  readonly red: number
+  readonly help: () => number | string
+  readonly views: {
+    readonly next: 'AncientGodAdvWin' | 'AncientGodYJAdvWin'
+    readonly won: 'AncientGodSucWin' | 'AncientGodYJSucWin'
+  }
+}
+
+const tables = () => zq.cfg.get('Ancientgod')
+const local = () => AncientGodModel.ins
+const season = () => AncientGodYJModel.ins
+
+export const localGod: God = {
+  model: local,
+  record: () => local().my_hurt,
+  goals() {
+    const { award_state } = local()
+    const targets = local().getBossConfigByKey()?.target_award ?? []
+    return targets.map(([hit, awards]) => ({ hit, awards, state: award_state[hit] ?? 0 }))
+  },
+  joined() {
+    const isDue = local().challengeTime <= tables().get('Config').fight_free
+    return isDue ? local().getBossConfigByKey()?.target_award2 : undefined
+  },
+  nextAwards: () =>
+    local()
+      .getNextBossCfg()
+      ?.target_award.flatMap(([, awards]) => awards) ?? [],
+  ask: 11001,
+  end: { pbId: 11002, res: { hard: 1 } },
+  ranks: [Type.AncientGod],
+  red: AncientGodVal.Red.first,
+  help: () => UIID.AncientGodPage,
+  views: { next: 'AncientGodAdvWin', won: 'AncientGodSucWin' },
+}
+
+export const seasonGod: God = {
+  model: season,
+  record: () => season().hurt,
+  goals() {
+    const { award_state, targetAward } = season()
+    return targetAward.map(([hit, award], at) => ({ hit, awards: [award], state: award_state[at]?.value ?? 0 }))
+  },
+  joined() {
+    const isDue = season().fights <= tables().get('CrossConfig').fight_free
+    return isDue ? season().getBossConfigByKey()?.target_exp : undefined
+  },
+  nextAwards() {
+    const rows = tables()
+      .get('CrossAwardConfig')
+      .get(season().getNextBossCfg()?.id ?? 0)?.values
+    return (rows ?? []).map(({ target_award }) => target_award)
+  },
+  ask: 16401,
+  end: { pbId: 16402, res: {} },
+  ranks: [Type.AncientGodYJPerson, Type.AncientGodYJGuild],
+  red: AncientGodYJVal.Red.free,
+  help: () => `${UIID.AncientGodPage}#1`,
+  views: { next: 'AncientGodYJAdvWin', won: 'AncientGodYJSucWin' },
+}
+
+export const bossOf = ({ model }: God): GodRow | null => model().getBossConfigByKey()

@@ -1,0 +1,76 @@
+import { getCfgByCode } from '../../app/cfg/codes'
+import { GameUtils } from '../../app/items/GameUtils'
+import { zq } from '../../app/zq'
+import { register } from '../../engine'
+import { setStyleTexts } from '../../ui'
+import { AncientGodYJModel } from './AncientGodYJModel'
+import { GodPanel } from './GodPanel'
+import { localGod, seasonGod } from './gods'
+
+const TOLD = 31001
+const BOUGHT = 16403
+const QUESTION = { textColor: '4B3734', props: { size: 26 } } as const
+
+/** The god of the own server. */
+export class AncientGodPanel extends GodPanel {
+  protected readonly god = localGod
+
+  override initEvents(): void {
+    super.initEvents()
+    // the model hears it first
+    this.onProxyMsg(TOLD, this.redraw)
+  }
+}
+
+/** The god of the season, for who belongs to a guild: tries are counted, and more can be bought. */
+export class AncientGodYJPanel extends GodPanel {
+  protected readonly god = seasonGod
+  private isAsked = false
+
+  private get model(): AncientGodYJModel {
+    return AncientGodYJModel.ins
+  }
+
+  override initEvents(): void {
+    super.initEvents()
+    this.onModelEvent(this.model.type, this.redraw)
+    this.onResActionSuc(BOUGHT, this.release)
+    this.onResActionFail(BOUGHT, this.release)
+  }
+
+  protected override redraw(): void {
+    super.redraw()
+    this.updateRichText('labFightCount', [
+      { text: this.localized('copy.mianfeitiaozhancishu'), textColor: 'ffffff' },
+      { text: String(this.model.freeTime), textColor: '8aff92' },
+    ])
+  }
+
+  private release(): void {
+    this.isAsked = false
+  }
+
+  protected override fight(): void {
+    if (this.model.challengeTime > 0) {
+      super.fight()
+    } else {
+      this.offerTry()
+    }
+  }
+
+  private offerTry(): void {
+    const price = zq.cfg.get('Ancientgod').get('CrossConfig').fight_pay
+    const [code, count] = price
+    const text = this.localized('copy.shifouxiaohaogoumaicishu', [count, getCfgByCode(code)?.name ?? '', 1])
+    const buy = () => {
+      if (!this.isAsked && GameUtils.isEnoughItem([price], true)) {
+        this.isAsked = true
+        zq.proxy.ancientgodYJ.reqBuy(1)
+      }
+    }
+    GameUtils.openAlertWin({ content: setStyleTexts([{ text, ...QUESTION }]), sureObj: { func: buy } })
+  }
+}
+
+register('AncientGodPanel', AncientGodPanel)
+register('AncientGodYJPanel', AncientGodYJPanel)

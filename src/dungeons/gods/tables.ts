@@ -1,0 +1,60 @@
+import type { Grouped, ItemPair, Single } from '../../app/cfg/rows'
+
+/** A boss, whoever meets it. */
+export interface GodRow {
+  readonly id: number
+  readonly name: string
+  /** how it is fought; a rich text */
+  readonly strategy: string
+  /** the partner whose figure and skills it has */
+  readonly boss_id: number
+  readonly fight_id: number
+}
+export interface LocalGodRow extends GodRow {
+  /** damage -> what its chest holds */
+  readonly target_award: readonly (readonly [damage: number, awards: readonly ItemPair[]])[]
+  /** of the day's first fights */
+  readonly target_award2?: ItemPair
+}
+export interface SeasonGodRow extends GodRow {
+  readonly target_exp?: ItemPair
+}
+export interface SeasonTargetRow {
+  readonly id: number
+  readonly cid: number
+  readonly target_hurt: number
+  readonly target_award: ItemPair
+}
+/** `rank`: one place, or the first and the last */
+export interface GodRankRow {
+  readonly id: number
+  readonly cid: number
+  readonly rank: readonly number[]
+  readonly rank_award: readonly ItemPair[]
+}
+
+declare module '../../app/registry' {
+  interface Tables {
+    Ancientgod: {
+      BossConfig: LocalGodRow
+      RankConfig: Grouped<GodRankRow>
+      Config: Single<{
+        /** fights of a day that bring something whatever the damage */
+        readonly fight_free: number
+        /** hubs of events that may bring a boss of their own */
+        readonly activity?: readonly number[]
+        /** where chests fall in the fight */
+        readonly coordinate?: readonly number[]
+      }>
+      CrossBossConfig: SeasonGodRow
+      CrossAwardConfig: Grouped<SeasonTargetRow>
+      CrossRankConfig: Grouped<GodRankRow>
+      GuildRankConfig: Grouped<GodRankRow>
+      CrossConfig: Single<{
+        readonly fight_free: number
+        /** of each further try */
+        readonly fight_pay: ItemPair
+      }>
+    }
+  }
+}

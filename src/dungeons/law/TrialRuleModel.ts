@@ -1,0 +1,80 @@
+import type { Message } from '../../../proto'
+import { CfgUtils } from '../../app/cfg/CfgUtils'
+import type { ReportTeam } from '../../app/cfg/fights'
+import { StorageKey } from '../../app/StorageKey'
+import { zq } from '../../app/zq'
+import { MultiFormatModel } from '../../formations/MultiFormatModel'
+import { storage } from '../../framework'
+import { TrialRuleVal } from './TrialRuleVal'
+import type { LawFloorRow } from './tables'
+
+const { Keys, Red, _default } = TrialRuleVal
+const LINE_UPS = [Keys.Form1, Keys.Form2, Keys.Form3] as const
+const SEEN = 1
+
+/** 1 to 3 */
+const slotOf = (key: number): number => key % 10 || 1
+
+/** The climb of three line-ups, period after period. */
+export class TrialRuleModel extends MultiFormatModel {
+  declare static readonly ins: TrialRuleModel
+
+  /** the period; none before the server has told it */
+  info: Message<'Res_Law_Period'> | undefined
+
+  override setModuleDefaultDatas(notify = false): void {
+    this.setDatas(_default, notify)
+  }
+
+  get floor(): number {
+    return this.get(Keys.floor) ?? 0
+  }
+
+  setInfo(body: Message<'Res_Law_Period'>): void {
+    this.info = body
+    this.checkRed()
+    zq.gms.dispatchEvent('TrialRuleInfoUpdate')
+  }
+
+  /** Floors of this period, the first one first. */
+  get floors(): readonly LawFloorRow[] {
+    const periods = zq.cfg.get('LawTrial').get('LawTrial')
+    return (periods.get(this.info?.id ?? 0) ?? periods.getFirst())?.values ?? []
+  }
+
+  /** The one that is fought for; none when all are cleared. */
+  get nextFloor(): LawFloorRow | undefined {
+    return this.floors.find(({ cid }) => cid > this.floor)
+  }
+
+  // ---------------------------------------------------------------- line-ups
+
+  override getFormationIndexes(): readonly number[] {
+    return LINE_UPS
+  }
+
+  getFormationEnemies(key: number): ReportTeam | null {
+    const fight = this.nextFloor?.fight_id[slotOf(key) - 1]
+    return fight ? CfgUtils.getTeamInFightCfg(fight) : null
+  }
+
+  changeFormationIndex(above: number, below: number): void {
+    zq.proxy.trialRule.reqChangeTeam(slotOf(above), slotOf(below))
+  }
+
+  // ---------------------------------------------------------------- badge
+
+  override checkRed(_id?: number): void {
+    this.checkHintRed()
+  }
+
+  /** A new period calls until its floors were seen: `mark` says that they are now. */
+  checkHintRed(mark = false): void {
+    const { info } = this
+    const key = `${StorageKey.TrialRuleHintRed}_${info?.id}`
+    if (mark && info) {
+      storage.set(key, SEEN)
+    }
+    zq.rd.setRdTimes(Red.hint, Number(!!info && storage.getNumber(key) !== SEEN))
+  }
+}

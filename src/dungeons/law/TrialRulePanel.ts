@@ -1,0 +1,125 @@
+import { models, UIID } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { BattleType } from '../../battle/FightConst'
+import type { FightDataVO } from '../../battle/FightDataVO'
+import { BattleCmdType } from '../../battle/fightCommands'
+import { register } from '../../engine'
+import { RankComp } from '../../pvp/ranks/RankComp'
+import { RankEnum } from '../../pvp/ranks/RankEnum'
+import { BasePanelComp, XList } from '../../ui'
+import { TrialRuleItem } from './TrialRuleItem'
+import { TrialRuleModel } from './TrialRuleModel'
+import type { LawFloorRow } from './tables'
+
+const END = 20201
+const NOT_FILLED = 901804
+const ALL_LINE_UPS = 0
+const BOSS_FALLS_AFTER = 1
+const SCROLL_SECONDS = 0.5
+
+/** A floor as its cell gets it. */
+export interface LawFloor {
+  readonly row: LawFloorRow
+  readonly panel: TrialRulePanel
+}
+
+/** The floors of the period, the highest above; the hero stands before the next one. */
+export class TrialRulePanel extends BasePanelComp<undefined> {
+  /** floors cleared, as far as the player has seen it */
+  cleared = 0
+  private readonly model = TrialRuleModel.ins
+
+  override initEvents(): void {
+    this.setOnClickButton('btnHelp', () => zq.module.showHelpWin(UIID.TrialRulePage))
+    this.addEvent('TrialRuleInfoUpdate', () => this.showFloors())
+    this.addEvent('ParternFormatPageClose', () => this.get('listView', XList)?.updateAll())
+    this.addEvent('BattleResultWinClose', (_, fight) => this.onFought(fight))
+  }
+
+  override initShow(): void {
+    this.showFloors()
+  }
+
+  override onActive(): void {
+    this.showFloors()
+  }
+
+  private showFloors(): void {
+    this.drawFloors()
+    this.scrollTo(this.cleared + 1)
+    this.showRanks()
+    this.model.checkHintRed(true)
+  }
+
+  private drawFloors(): void {
+    this.cleared = this.model.floor
+    const floors = [...this.model.floors].reverse()
+    this.updateXList(
+      'listView',
+      floors.map((row): LawFloor => ({ row, panel: this })),
+    )
+  }
+
+  private showRanks(): void {
+    this.get('rankComp', RankComp)?.setViewData({ ranks: [RankEnum.Type.TrialRule] })
+  }
+
+  /** From the top; the floor before the last one that is seen stands in the middle. */
+  private placeOf(cid: number): number {
+    return Math.max(0, this.model.floors.length - cid)
+  }
+
+  private scrollTo(cid: number, seconds = 0): void {
+    this.get('listView', XList)?.scrollTo(Math.max(0, this.placeOf(cid) - 1), seconds)
+  }
+
+  // ---------------------------------------------------------------- the fight
+
+  /** Three line-ups have to be ready. */
+  challenge(): void {
+    models.FormModel.startMultiFormat(this.model, ALL_LINE_UPS, {
+      sureText: this.localized('common.jinruzhandou'),
+      change: true,
+      succession: () => this.fight(),
+    })
+  }
+
+  private fight(): void {
+    const { model } = this
+    const row = model.nextFloor
+    if (!model.checkAllFormated()) {
+      zq.module.toast(NOT_FILLED)
+    } else if (row) {
+      const lineUps = model.getFormationIndexes().map((key) => model.getFormationId(key))
+      zq.battleMgr.battleOneMuiTeam(row.fight_id, lineUps, false, { [BattleCmdType.EndReq]: { pbId: END, res: {} } })
+    }
+  }
+
+  private onFought(fight: FightDataVO | undefined): void {
+    if (fight?.fightType === BattleType.TRIALRUEL && fight.result && this.model.floor > this.cleared) {
+      this.scrollTo(this.model.floor)
+      this.showRanks()
+      this.scheduleOnce(() => this.advance(), BOSS_FALLS_AFTER)
+    }
+  }
+
+  /** The boss falls, and the hero climbs to the next floor. */
+  private advance(): void {
+    const { floor, floors } = this.model
+    const next = floors.find(({ cid }) => cid > floor)
+    const cell = this.get('listView', XList)?.getItemByListId(this.placeOf(floor))?.getComponent(TrialRuleItem)
+    const goOn = () => {
+      if (this.isValid) {
+        this.drawFloors()
+        this.scrollTo(next ? next.cid : floors.length, SCROLL_SECONDS)
+      }
+    }
+    if (cell) {
+      cell.fall(() => (next ? cell.climb(next.cid, goOn) : goOn()))
+    } else {
+      goOn()
+    }
+  }
+}
+
+register('TrialRulePanel', TrialRulePanel)

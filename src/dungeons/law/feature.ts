@@ -1,0 +1,23 @@
+import { feature, LayerType } from '../../app/registry'
+import { TrialRuleModel } from './TrialRuleModel'
+import { TrialRuleProxy } from './TrialRuleProxy'
+import './tables'
+
+export default feature({
+  name: 'trialRule',
+  views: { TrialRulePage: { id: 1563, layer: LayerType.UI, load: () => import('./TrialRulePage') } },
+  models: { 256: () => TrialRuleModel },
+  proxies: { trialRule: () => TrialRuleProxy },
+})
+
+declare module '../../app/registry' {
+  interface Proxies {
+    trialRule: TrialRuleProxy
+  }
+  interface GameEvents {
+    TrialRuleInfoUpdate: undefined
+  }
+  interface Views {
+    TrialRulePage: undefined
+  }
+}

@@ -1,0 +1,79 @@
+import { expect, test } from 'vitest'
+import { AncientGodYJVal } from '../../../src/dungeons/gods/AncientGodVal'
+import { fightAgain } from '../../battles'
+import { type Visitor, visit } from '../../testing'
+
+const { Keys } = AncientGodYJVal
+const SEASON = 100
+const DAY = 86_400
+const tipOf = (answer: ReturnType<Visitor['take']>) => answer.find(({ id }) => id === 50005)?.body.tip_id
+const awardOf = (answer: ReturnType<Visitor['take']>) => answer.find(({ id }) => id === 50010)?.body.data
+
+function striker(...commands: string[]): Visitor {
+  const player = visit({ gm: true })
+  for (const command of ['stage 30', 'partner_show', ...commands]) {
+    player.ask(10405, { command })
+  }
+  for (const [at, code] of [12000500, 12013100, 12000600, 12035200].entries()) {
+    player.ask(10209, { formation_id: 1, index: at + 2, code })
+  }
+  return player
+}
+function ending(player: Visitor, fightId: number) {
+  const outcome = fightAgain(player.player, { fightId, seed: 7 })
+  return { result: Number(outcome?.result), begin_seed: 7, last_seed: Number(outcome?.endSeed) }
+}
+const infoOf = (answer: ReturnType<Visitor['take']>) => answer.filter(({ id }) => id === 31001).at(-1)?.body
+
+test('the god of the day: chests for damage once, and places when he leaves', () => {
+  const player = striker()
+  const { id } = infoOf(player.ask(11001, { msg: 1 }))
+  const strike = () => player.ask(11002, { hard: 1, verify_data: ending(player, 10_300_000 + id) })
+  const first = strike()
+  const told = infoOf(first)
+  expect([Number(told.my_hurt) > 0, told.vit, told.award_state.length > 0, told.rank > 0]).toEqual([
+    true,
+    1,
+    true,
+    true,
+  ])
+  const again = strike()
+  expect([infoOf(again).award_state.length, awardOf(again).length]).toEqual([told.award_state.length, 1])
+  strike()
+  expect(awardOf(strike())).toBeUndefined()
+  // a Tuesday morning: 23:55 is still ahead
+  const mails = () => player.state.mailbox?.mails.length ?? 0
+  const before = mails()
+  const midnight = Math.ceil((told.left_time - player.world.now()) / 60) * 60
+  player.wait(midnight)
+  expect([mails() - before, tipOf(strike())]).toEqual([1, 901116])
+  player.wait(600)
+  const next = infoOf(player.ask(11001, { msg: 1 }))
+  expect([next.id === id, next.my_hurt, next.vit]).toEqual([false, '0', 0])
+})
+
+test('the god of the season is for guilds, with a few tries a day; places are paid at midnight', () => {
+  const alone = striker()
+  const god = 12_400_001
+  expect(tipOf(alone.ask(16402, { verify_data: ending(alone, god) }))).toBe(901185)
+  const player = striker('guild_show')
+  const strike = () => player.ask(16402, { verify_data: ending(player, god) })
+  strike()
+  const hurt = player.player.get(SEASON, Keys.hurt)
+  expect([hurt > 0, player.player.get(SEASON, Keys.rank) > 0, player.player.get(SEASON, Keys.guildRank) > 0]).toEqual([
+    true,
+    true,
+    true,
+  ])
+  expect([tipOf(strike()), tipOf(strike())]).toEqual([undefined, 900004])
+  player.ask(10401, { items: [{ key: 20001002, value: 1000 }] })
+  expect([tipOf(player.ask(16403, { num: 1 })), tipOf(strike()), tipOf(player.ask(16403, { num: 9 }))]).toEqual([
+    undefined,
+    undefined,
+    900004,
+  ])
+  const before = player.state.mailbox?.mails.length ?? 0
+  player.wait(DAY)
+  expect((player.state.mailbox?.mails.length ?? 0) - before).toBeGreaterThanOrEqual(2)
+  expect([player.player.get(SEASON, Keys.hurt), player.player.get(SEASON, Keys.challengeTime)]).toEqual([0, 0])
+})

@@ -1,0 +1,275 @@
+import type { Message } from '../../../proto'
+import type { ItemPair } from '../../../src/app/cfg/rows'
+import { combineItems } from '../../../src/app/items/props'
+import { AncientGodYJVal } from '../../../src/dungeons/gods/AncientGodVal'
+import { awardsAt, godOfSeason } from '../../../src/dungeons/gods/rules'
+import type { GodRankRow } from '../../../src/dungeons/gods/tables'
+import { RankEnum } from '../../../src/pvp/ranks/RankEnum'
+import { isOfCast } from '../../cast/people'
+import { cfg } from '../../config'
+import { DAY, dayOf, midnightOf } from '../../days'
+import { neighbours } from '../../neighbours'
+import { type Player, Tip, wholeCount } from '../../Player'
+import { part } from '../../part'
+import { placeOf, type RankRows, rankingOf } from '../../ranks'
+import type { World } from '../../World'
+import { damageOf } from '../battle'
+import { guildsOf } from '../guild/castGuilds'
+import { guildOf, rolesOf } from '../guild/records'
+import { sendPrize } from '../mails'
+import { seasonAt } from '../server'
+import { endFight, mustBeOpen, payFight } from './ground'
+
+declare module '../../Player' {
+  interface State {
+    /** how he has fared against the god of the day */
+    god?: {
+      /** the most damage in one fight */
+      readonly hurt: number
+      readonly fights: number
+      /** targets whose chests he has */
+      readonly chests: readonly number[]
+      /** when it was last worked out */
+      readonly place: number
+    }
+  }
+}
+
+const VIEW = 'AncientGodPage'
+const SEASON = 100
+const { Keys, award: CHEST } = AncientGodYJVal
+const { AncientGod, AncientGodYJPerson, AncientGodYJGuild } = RankEnum.Type
+const MISSING = { timeIsOver: 901116, noGuild: 901185 } as const
+/** the god of the day leaves so long before midnight, that of a season before its end */
+const [LEAVES, RESTS] = [300, 600]
+const MOST_BOUGHT = 5
+/** what the cast does when nobody has done more */
+const [FORCE, SEASON_FORCE] = [400_000, 600_000]
+
+const tables = () => cfg.get('Ancientgod')
+
+/** The day that counts: what is paid at midnight is about the one before. */
+const dayNow = (world: World): number => dayOf(world.now() - 1)
+const isOfToday = (role: Player): boolean => role.state.day === dayNow(role.world)
+
+// ---------------------------------------------------------------- the god of the day
+
+const godOf = (player: Player) => player.state.god ?? { hurt: 0, fights: 0, chests: [], place: 0 }
+
+function localGod(world: World) {
+  const gods = tables().get('BossConfig').values
+  return gods[world.today() % gods.length]
+}
+const leavesAt = (world: World): number => midnightOf(world.today()) + DAY - LEAVES
+
+function tellGod(player: Player): void {
+  const { world } = player
+  const { hurt, fights, chests, place } = godOf(player)
+  player.push(31001, {
+    ...{ id: localGod(world)?.id ?? 0, my_hurt: String(hurt), rank: place, left_time: leavesAt(world), vit: fights },
+    award_state: chests.map((key) => ({ key, value: 1 })),
+  })
+}
+
+function strikeGod(player: Player, told: Message<'Verify_Data'> | undefined): void {
+  mustBeOpen(player, VIEW)
+  const god = localGod(player.world) ?? player.refuse(Tip.unknownRequest)
+  if (player.world.now() >= leavesAt(player.world)) {
+    player.refuse(MISSING.timeIsOver)
+  }
+  const fight = endFight(player, { fightId: god.fight_id }, told)
+  if (!fight) {
+    return
+  }
+  const before = godOf(player)
+  const damage = damageOf(fight)
+  const reached = god.target_award.filter(([hit]) => damage > hit && !before.chests.includes(hit))
+  const fights = before.fights + 1
+  player.state.god = {
+    ...before,
+    ...{ hurt: Math.max(damage, before.hurt), fights, chests: [...before.chests, ...reached.map(([hit]) => hit)] },
+  }
+  player.state.god = { ...player.state.god, place: placeOf(player, AncientGod) }
+  tellGod(player)
+  const joined = fights <= tables().get('Config').fight_free && god.target_award2 ? [god.target_award2] : []
+  pay(player, god.fight_id, [...joined, ...reached.flatMap(([, awards]) => awards)])
+}
+
+/** Most fights bring nothing new. */
+function pay(player: Player, fightId: number, things: readonly ItemPair[]): void {
+  if (things.length > 0) {
+    payFight(player, fightId, combineItems(things))
+  }
+}
+
+/** At the end of his day the god pays those who have struck the hardest. */
+function settleDay(world: World): void {
+  if (world.now() !== leavesAt(world)) {
+    return
+  }
+  const rows =
+    tables()
+      .get('RankConfig')
+      .get(localGod(world)?.id ?? 0)?.values ?? []
+  for (const { id } of world.servers) {
+    payPlaces(world, id, AncientGod, rows)
+  }
+  for (const role of world.players.values()) {
+    if (role.isOnline) {
+      tellGod(role)
+    }
+  }
+}
+
+/** The players of one server; the cast needs nothing. */
+function payPlaces(world: World, nid: number, type: number, rows: readonly GodRankRow[]): void {
+  const players = [...world.players.values()].filter((role) => role.state.nid === nid && !isOfCast(role))
+  if (!players.some((role) => hurtOf(role, type) > 0)) {
+    return
+  }
+  for (const { role, place } of rankingOf(world, nid, type)) {
+    if (role.state.nid === nid && !isOfCast(role)) {
+      sendPrize(role, 'god', awardsAt(rows, place))
+    }
+  }
+}
+
+// ---------------------------------------------------------------- the god of a season
+
+const seasonHurt = (role: Player): number => (isOfToday(role) ? role.get(SEASON, Keys.hurt) : 0)
+const localHurt = (role: Player): number => (isOfToday(role) ? godOf(role).hurt : 0)
+const hurtOf = (role: Player, type: number): number => (type === AncientGod ? localHurt(role) : seasonHurt(role))
+
+const idOfSeason = (season: number): number => godOfSeason(season, tables().get('CrossBossConfig').values.length)
+
+interface GuildHarm {
+  readonly guild: NonNullable<ReturnType<typeof guildOf>>
+  readonly nid: number
+  readonly harm: number
+}
+
+/** What the people of each guild have done together, the most first. */
+function harmOfGuilds(world: World, nid: number): GuildHarm[] {
+  const harm = new Map(rankingOf(world, nid, AncientGodYJPerson).map(({ role, value }) => [role, value]))
+  return neighbours(world, nid)
+    .flatMap((one) => guildsOf(world, one).map((guild) => ({ guild, nid: one })))
+    .map(({ guild, nid: home }) => {
+      const all = rolesOf(world, guild).reduce((sum, role) => sum + (harm.get(role) ?? 0), 0)
+      return { guild, nid: home, harm: all }
+    })
+    .filter((one) => one.harm > 0)
+    .sort((a, b) => b.harm - a.harm)
+}
+
+const byHarm: RankRows = ({ world, state }) => {
+  const rows = harmOfGuilds(world, state.nid).map(({ guild, nid, harm }, at) => {
+    const { id: guild_id, name: guild_name, flag, flag_sign, level } = guild
+    return { ...{ guild_id, guild_name, flag, flag_sign, level }, server_id: nid, value: String(harm), index: at + 1 }
+  })
+  return { rows, own: rows.find(({ guild_id }) => guild_id === state.guild) ?? { index: 0 } }
+}
+
+function tellPlaces(player: Player): void {
+  const guild = guildOf(player)
+  const guilds = guild ? harmOfGuilds(player.world, player.state.nid) : []
+  player.set(SEASON, {
+    [Keys.rank]: placeOf(player, AncientGodYJPerson),
+    [Keys.guildRank]: 1 + guilds.findIndex((one) => one.guild.id === guild?.id),
+  })
+}
+
+function checkSeason(player: Player): void {
+  mustBeOpen(player, VIEW, '#1')
+  if (!guildOf(player)) {
+    player.refuse(MISSING.noGuild)
+  }
+  const { world } = player
+  if (world.now() >= seasonAt(world).end - RESTS) {
+    player.refuse(MISSING.timeIsOver)
+  }
+}
+
+function strikeSeasonGod(player: Player, told: Message<'Verify_Data'> | undefined): void {
+  checkSeason(player)
+  const id = idOfSeason(seasonAt(player.world).season)
+  const god = tables().get('CrossBossConfig').get(id) ?? player.refuse(Tip.unknownRequest)
+  const { fight_free } = tables().get('CrossConfig')
+  const fights = player.get(SEASON, Keys.challengeTime)
+  if (fights >= fight_free + player.get(SEASON, Keys.buyTime)) {
+    player.refuse(Tip.soldOut)
+  }
+  const fight = endFight(player, { fightId: god.fight_id }, told)
+  if (!fight) {
+    return
+  }
+  const damage = damageOf(fight)
+  const reached = (tables().get('CrossAwardConfig').get(id)?.values ?? []).filter(
+    ({ cid, target_hurt }) => damage > target_hurt && !player.get(SEASON, CHEST + cid),
+  )
+  player.set(SEASON, {
+    [Keys.hurt]: Math.max(damage, player.get(SEASON, Keys.hurt)),
+    [Keys.challengeTime]: fights + 1,
+    ...Object.fromEntries(reached.map(({ cid }) => [CHEST + cid, 1])),
+  })
+  tellPlaces(player)
+  const joined = fights < fight_free && god.target_exp ? [god.target_exp] : []
+  pay(player, god.fight_id, [...joined, ...reached.map(({ target_award }) => target_award)])
+}
+
+function buyTries(player: Player, num: number): void {
+  checkSeason(player)
+  const tries = wholeCount(player, num)
+  const bought = player.get(SEASON, Keys.buyTime)
+  if (bought + tries > MOST_BOUGHT) {
+    player.refuse(Tip.soldOut)
+  }
+  const [code, count] = tables().get('CrossConfig').fight_pay
+  player.pay([[code, count * tries]])
+  player.set(SEASON, { [Keys.buyTime]: bought + tries })
+}
+
+/** Every midnight pays the day before it, and so does the season that it may end. */
+function settleSeasonDay(world: World): void {
+  const id = idOfSeason(seasonAt(world, world.now() - 1).season)
+  const rowsOf = (sheet: 'CrossRankConfig' | 'GuildRankConfig') => tables().get(sheet).get(id)?.values ?? []
+  for (const { id: nid } of world.servers) {
+    payPlaces(world, nid, AncientGodYJPerson, rowsOf('CrossRankConfig'))
+    const strikers = [...world.players.values()].filter((role) => role.state.nid === nid && seasonHurt(role) > 0)
+    const guilds = strikers.length > 0 ? harmOfGuilds(world, nid) : []
+    for (const role of strikers) {
+      const place = 1 + guilds.findIndex(({ guild }) => guild.id === role.state.guild)
+      sendPrize(role, 'godOfGuild', awardsAt(rowsOf('GuildRankConfig'), place))
+    }
+  }
+}
+
+/** The gods of old: one a day on every server, and one a season for all who have a guild. */
+export const gods = part({
+  name: 'gods',
+  day(player) {
+    delete player.state.god
+    player.state.modules[SEASON] = {}
+    player.set(SEASON, {
+      ...{ [Keys.reset_time]: midnightOf(player.world.today()), [Keys.hurt]: 0 },
+      ...{ [Keys.challengeTime]: 0, [Keys.buyTime]: 0 },
+    })
+    tellGod(player)
+  },
+  login: tellGod,
+  clock: { minute: settleDay, day: settleSeasonDay },
+  ranks: {
+    [AncientGod]: { value: localHurt, cast: FORCE },
+    [AncientGodYJPerson]: { value: seasonHurt, cast: SEASON_FORCE, servers: neighbours },
+    [AncientGodYJGuild]: byHarm,
+  },
+  requests: {
+    11001(player) {
+      player.state.god = { ...godOf(player), place: placeOf(player, AncientGod) }
+      tellGod(player)
+    },
+    11002: (player, { verify_data }) => strikeGod(player, verify_data),
+    16401: tellPlaces,
+    16402: (player, { verify_data }) => strikeSeasonGod(player, verify_data),
+    16403: (player, { num }) => buyTries(player, num),
+  },
+})

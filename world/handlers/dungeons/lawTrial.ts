@@ -1,0 +1,77 @@
+import type { Message } from '../../../proto'
+import { TrialRuleVal } from '../../../src/dungeons/law/TrialRuleVal'
+import { RankEnum } from '../../../src/pvp/ranks/RankEnum'
+import { cfg } from '../../config'
+import { type Player, Tip } from '../../Player'
+import { part } from '../../part'
+import type { World } from '../../World'
+import { Period, tally } from '../counts'
+import { endFights, floorWithin, mustBeOpen, payFight } from './ground'
+
+export const LAW = 256
+const { Keys } = TrialRuleVal
+const LINE_UPS = [Keys.Form1, Keys.Form2, Keys.Form3] as const
+const NOT_FILLED = 901804
+const WEEK = 7
+/** days from the last Monday before 1970 to its first day */
+const AFTER_MONDAY = 3
+
+const periods = () => cfg.get('LawTrial').get('LawTrial')
+
+/** A new one begins every Monday. */
+function periodOf(world: World): number {
+  const weeks = Math.floor((world.today() + AFTER_MONDAY) / WEEK)
+  return Number(periods().keys[weeks % periods().keys.length])
+}
+
+const tellPeriod = (player: Player): void => player.push(40201, { id: periodOf(player.world) })
+
+/** Whoever hasn't come this week stands nowhere. */
+function floorOf({ state, world }: Player): number {
+  const until = state.renewals?.[LAW]?.[Keys.floor] ?? 0
+  return until > world.today() ? Number(state.modules[LAW]?.[Keys.floor] ?? 0) : 0
+}
+
+/** All three line-ups have to win. */
+function climb(player: Player, told: Message<'Verify_Data'> | undefined): void {
+  mustBeOpen(player, 'TrialRulePage')
+  const next = player.get(LAW, Keys.floor) + 1
+  const row = periods().get(periodOf(player.world))?.get(next) ?? player.refuse(Tip.unknownRequest)
+  const lineUps = LINE_UPS.map((key) => player.get(LAW, key))
+  if (!lineUps.every((id) => (player.state.formations[id]?.formation_data.length ?? 0) > 0)) {
+    player.refuse(NOT_FILLED)
+  }
+  const fights = row.fight_id.map((fightId, at) => ({ fightId, lineUp: lineUps[at] }))
+  if (endFights(player, fights, told)) {
+    tally(player, [LAW, Keys.floor], 1, Period.week)
+    payFight(player, row.fight_id[0] ?? 0, row.award)
+  }
+}
+
+function swap(player: Player, from: number, to: number): void {
+  const [one, other] = [LINE_UPS[from - 1], LINE_UPS[to - 1]]
+  if (!one || !other) {
+    player.refuse(Tip.unknownRequest)
+  }
+  player.set(LAW, { [one]: player.get(LAW, other), [other]: player.get(LAW, one) })
+}
+
+/** Floors for three line-ups, others every week. */
+export const lawTrial = part({
+  name: 'lawTrial',
+  begin: (player) => player.set(LAW, TrialRuleVal._default),
+  day: tellPeriod,
+  login: tellPeriod,
+  ranks: { [RankEnum.Type.TrialRule]: { value: floorOf, cast: 8 } },
+  requests: {
+    20201: (player, { verify_data }) => climb(player, verify_data),
+    20202: (player, { from, to }) => swap(player, from, to),
+  },
+  texts: {
+    /** "law 5": so many floors of this week are cleared */
+    law(player, [count]) {
+      const floor = floorWithin(count, periods().get(periodOf(player.world))?.keys.length ?? 0)
+      tally(player, [LAW, Keys.floor], floor - player.get(LAW, Keys.floor), Period.week)
+    },
+  },
+})

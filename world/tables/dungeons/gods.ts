@@ -1,0 +1,177 @@
+import type { FightRow, ItemPair } from '../../../src/app/cfg/rows'
+import { AncientGodVal, AncientGodYJVal } from '../../../src/dungeons/gods/AncientGodVal'
+import type { GodRankRow, GodRow, LocalGodRow, SeasonTargetRow } from '../../../src/dungeons/gods/tables'
+import { table } from '../../table'
+import { opensAfter, uiidOf } from '../../views'
+import { strengthOf } from '../explore/stages'
+import { MERIT_OF_FIGHTS } from '../privileges'
+import { BREAK, CRIMSON, FLAME, FRUIT, GOLDEN, JADE, LING_QI, PILL, SAND } from '../welfare/things'
+
+const PAGE = uiidOf('AncientGodPage')
+const OPENS = 24
+const ALWAYS_WON = 4
+const MIDDLE = 2
+const WILD = 1
+/** nobody ever comes to its end */
+const HP = 5_000_000_000
+const ROUNDS = 10
+
+/** attack, speed, and the share of every blow that it shrugs off */
+const [ATTACK, SPEED, SHELL] = [1002, 1004, 2312]
+
+interface God {
+  readonly name: string
+  readonly boss_id: number
+  readonly strategy: string
+  /** attribute -> so many times the usual one */
+  readonly gift: { readonly [attribute: number]: number }
+}
+const FIERCE: Pick<God, 'strategy' | 'gift'> = {
+  strategy: '攻势极猛，寻常护体难挡。多带治疗与护盾，撑得越久，伤害越高。',
+  gift: { [ATTACK]: 1.5 },
+}
+const SWIFT: Pick<God, 'strategy' | 'gift'> = {
+  strategy: '身法极快，总能先手。以高速或控制类异兽牵制，方能从容出招。',
+  gift: { [SPEED]: 1.4 },
+}
+const HARD: Pick<God, 'strategy' | 'gift'> = {
+  strategy: '周身如铁，来招皆减三成。以增伤状态与神通强攻，方见成效。',
+  gift: { [SHELL]: 3 },
+}
+const local: readonly God[] = [
+  { name: '凶煞古神', boss_id: 12001000, ...FIERCE },
+  { name: '疾风古神', boss_id: 12000700, ...SWIFT },
+  { name: '玄甲古神', boss_id: 12000300, ...HARD },
+]
+const season: readonly God[] = [
+  { name: '异界战神', boss_id: 12035200, ...FIERCE },
+  { name: '异界幽影', boss_id: 12000900, ...SWIFT },
+  { name: '异界镇岳', boss_id: 12000400, ...HARD },
+  { name: '异界焚天', boss_id: 12055300, ...FIERCE },
+]
+const [LOCAL_FIGHT, SEASON_FIGHT] = [10_300_000, 12_400_000]
+
+const godRow = ({ name, strategy, boss_id }: God, at: number, fights: number): GodRow => ({
+  ...{ id: at + 1, name, strategy, boss_id, fight_id: fights + at + 1 },
+})
+
+function fightOf({ name, boss_id, gift }: God, id: number, stage: number): FightRow {
+  const usual = { ...strengthOf(stage, 'boss'), 1001: HP, [SHELL]: 0.1 }
+  const attribute = Object.entries(usual).map(([key, value]) => [
+    key,
+    Math.round(value * (gift[Number(key)] ?? 1) * 100) / 100,
+  ])
+  return {
+    ...{ id, name, head_id: boss_id, power: 1000 * stage, level: stage, star: 0, break_level: 0, round: ROUNDS },
+    ...{ condition: ALWAYS_WON, formation: [[boss_id, MIDDLE]], enemy_skin: { [MIDDLE]: WILD } },
+    ...{ attribute: Object.fromEntries(attribute), special: { [MIDDLE]: [1.6, 1, 1, 1] } },
+  } as FightRow
+}
+
+// ---------------------------------------------------------------- what damage brings
+
+const GOALS = [20_000, 60_000, 150_000, 300_000, 600_000, 1_200_000, 2_500_000, 5_000_000, 10_000_000, 30_000_000]
+const THINGS = [PILL, BREAK, FLAME, SAND, FRUIT, GOLDEN, CRIMSON] as const
+const thing = (at: number): number => THINGS[at % THINGS.length] ?? PILL
+
+const localGoals = (id: number): LocalGodRow['target_award'] =>
+  GOALS.map((damage, at) => [
+    damage,
+    [
+      [JADE, 10 + 5 * at],
+      [thing(at + id), 2 + at],
+    ],
+  ])
+
+const seasonGoals = (id: number): SeasonTargetRow[] =>
+  GOALS.map((damage, at) => ({
+    ...{ id, cid: at + 1, target_hurt: damage * 2 },
+    target_award: at % 2 === 0 ? [JADE, 20 + 10 * at] : [thing(at + id), 3 + at],
+  }))
+
+const PLACES = [[1], [2], [3], [4, 10], [11, 50], [51, 99_999]] as const
+
+/** `worth`: of the first place, in jade */
+const places = (id: number, worth: number, things: readonly number[]): GodRankRow[] =>
+  PLACES.map((rank, at) => ({
+    ...{ id, cid: at + 1, rank },
+    rank_award: [
+      [JADE, Math.round(worth / (at + 1))],
+      ...things.map((code): ItemPair => [code, 2 * (PLACES.length - at)]),
+    ],
+  }))
+
+const ids = (gods: readonly God[]): number[] => gods.map((_, at) => at + 1)
+const fights = (gods: readonly God[], from: number, stage: number): FightRow[] =>
+  gods.map((god, at) => fightOf(god, from + at + 1, stage))
+
+const LOCAL_RULES = [
+  '每日有一位古神降临，23:55离去，次日换下一位',
+  '以主阵容迎战，不限次数，只记单次最高伤害',
+  '单次伤害首次超过目标，即得其宝箱',
+  '每日前三次挑战另有参战奖励',
+  '23:55按当日最高伤害排名，奖励由邮件发放',
+]
+const SEASON_RULES = [
+  '每个跨服赛季有一位异界神魔，宗门成员方可挑战',
+  '每日两次免费挑战，用尽后可以灵玉换取',
+  '每日零时，伤害、宝箱与次数一并重置，个人与宗门排名奖励由邮件发放',
+  '宗门伤害为参战成员当日最高伤害之和',
+  '赛季结束前十分钟，神魔离去',
+]
+const { Red } = AncientGodVal
+
+export const godTables = [
+  table(
+    'Ancientgod',
+    'BossConfig',
+    local.map(
+      (god, at): LocalGodRow => ({
+        ...godRow(god, at, LOCAL_FIGHT),
+        ...{ target_award: localGoals(at + 1), target_award2: [MERIT_OF_FIGHTS, 10] },
+      }),
+    ),
+  ),
+  table(
+    'Ancientgod',
+    'RankConfig',
+    ids(local).flatMap((id) => places(id, 300, [SAND, FRUIT])),
+  ),
+  table('Ancientgod', 'Config', { fight_free: 3, activity: [2, 3] }),
+  table(
+    'Ancientgod',
+    'CrossBossConfig',
+    season.map((god, at) => ({ ...godRow(god, at, SEASON_FIGHT), target_exp: [LING_QI, 20_000] as const })),
+  ),
+  table('Ancientgod', 'CrossAwardConfig', ids(season).flatMap(seasonGoals)),
+  table(
+    'Ancientgod',
+    'CrossRankConfig',
+    ids(season).flatMap((id) => places(id, 400, [GOLDEN])),
+  ),
+  table(
+    'Ancientgod',
+    'GuildRankConfig',
+    ids(season).flatMap((id) => places(id, 200, [FRUIT, CRIMSON])),
+  ),
+  table('Ancientgod', 'CrossConfig', { fight_free: 2, fight_pay: [JADE, 50] }),
+  table('Fight', 'FightConfig', [...fights(local, LOCAL_FIGHT, 30), ...fights(season, SEASON_FIGHT, 36)]),
+  table('Resources', 'ResourcesAction', [{ id: PAGE, partner: 200, partner_sp: 180 }]),
+  table('Systemopen', 'SystemOpen', [{ ...opensAfter('AncientGodPage', OPENS), id: `${PAGE}#1` }]),
+  table('Systemopen', 'SystemCurrency', [{ id: String(PAGE), currency: [JADE, LING_QI] }]),
+  table('Systemopen', 'SystemExplain', [
+    { id: String(PAGE), name: '规则', dec: LOCAL_RULES.join('\\n') },
+    { id: `${PAGE}#1`, name: '规则', dec: SEASON_RULES.join('\\n') },
+  ]),
+  table(
+    'Tips',
+    'Tips',
+    Object.entries({ 901116: '神魔已经离去，静候下一位降临' }).map(([id, dec]) => ({
+      ...{ id: Number(id), tips_type: [1], dec },
+    })),
+  ),
+  table('RedDot', 'RedDot', [
+    { id: Red.first, parent: [Red.gushen], system_id: PAGE },
+    { id: AncientGodYJVal.Red.free, parent: [Red.gushen], system_id: `${PAGE}#1` },
+  ]),
+]

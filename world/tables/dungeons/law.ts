@@ -1,0 +1,61 @@
+import { TrialRuleVal } from '../../../src/dungeons/law/TrialRuleVal'
+import type { LawFloorRow } from '../../../src/dungeons/law/tables'
+import { table } from '../../table'
+import { uiidOf } from '../../views'
+import { BREAK, FRUIT, GOLDEN, JADE, LING_QI, SAND } from '../welfare/things'
+import { guardsOf } from './guards'
+
+const PAGE = uiidOf('TrialRulePage')
+const FLOORS = 12
+const FIGHT = 15_000_000
+/** each period has its own, and brings other things */
+const PERIODS = [
+  { id: 1, law: '金行', thing: SAND },
+  { id: 2, law: '木行', thing: GOLDEN },
+] as const
+const NUMBERS = '一二三四五六七八九十'
+const numberOf = (floor: number): string => (floor > 10 ? `十${NUMBERS[floor - 11]}` : (NUMBERS[floor - 1] ?? ''))
+
+/** Nobody's second and third team are as good as his first: stage of the first floor, and what each further one adds. */
+const TEAMS = [
+  [18, 2],
+  [7, 1.2],
+  [2, 0.8],
+] as const
+
+const fightOf = (period: number, floor: number, team: number): number => FIGHT + 1000 * period + 10 * floor + team + 1
+const floors = PERIODS.flatMap((period) => Array.from({ length: FLOORS }, (_, at) => ({ ...period, floor: at + 1 })))
+
+const guards = floors.flatMap(({ id, floor }) =>
+  TEAMS.map(([from, step], team) => {
+    const stage = from + step * (floor - 1)
+    const fight = guardsOf({ fightId: fightOf(id, floor, team), floor: 7 * id + 3 * floor + team, stage })
+    return { ...fight, power: 400 * Math.ceil(stage) }
+  }),
+)
+
+const floorRow = ({ id, floor, law, thing }: (typeof floors)[number]): LawFloorRow => ({
+  ...{ id, cid: floor, name: `${law}第${numberOf(floor)}层` },
+  fight_id: TEAMS.map((_, team) => fightOf(id, floor, team)),
+  award: [
+    [JADE, 20 + 10 * floor],
+    [thing, 1 + Math.floor(floor / 3)],
+    floor % 4 === 0 ? [FRUIT, floor / 4] : floor % 2 ? [BREAK, 2 + floor] : [LING_QI, 2000 * floor],
+  ],
+  model: guards.find((fight) => fight.id === fightOf(id, floor, 0))?.head_id ?? 0,
+})
+
+const RULES = [
+  '每周一更换法则，众人皆从第一层重新攀登',
+  '派出三支队伍，各战一场，三战皆胜方算通关',
+  '同一异兽只能加入一支队伍',
+  '战败不失任何进度，可调整阵容后再战',
+]
+
+export const lawTables = [
+  table('LawTrial', 'LawTrial', floors.map(floorRow)),
+  table('Fight', 'FightConfig', guards),
+  table('Systemopen', 'SystemExplain', [{ id: PAGE, name: '规则', dec: RULES.join('\\n') }]),
+  table('Systemopen', 'SystemCurrency', [{ id: String(PAGE), currency: [JADE, LING_QI] }]),
+  table('RedDot', 'RedDot', [{ id: TrialRuleVal.Red.hint, parent: [700518], system_id: PAGE }]),
+]
