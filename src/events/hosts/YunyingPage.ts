@@ -7,7 +7,7 @@ import type { EventConfig } from '../tables'
 import type { YunBasePanel } from '../YunBasePanel'
 import type { EventTab } from '../YunModel'
 import { YunUtils } from '../YunUtils'
-import { loadView } from './loadView'
+import { loadView } from './hosted'
 
 const REOPEN_SECONDS = 1
 const BADGE = [10, 10] as const

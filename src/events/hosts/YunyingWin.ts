@@ -2,7 +2,7 @@ import { models } from '../../app/registry'
 import { TouchEventName } from '../../engine'
 import { BaseWinComp } from '../../ui'
 import { YunUtils } from '../YunUtils'
-import { loadView } from './loadView'
+import { loadView } from './hosted'
 
 export interface EventWinData {
   readonly actId: number
