@@ -4,14 +4,19 @@ import { StorageKey } from '../app/StorageKey'
 import { zq } from '../app/zq'
 import { fought } from '../battle_view/samples'
 import { FightSence } from '../battle_view/scene/FightSence'
+import { Label } from '../engine'
 import { named, tap } from '../engine/testing'
 import { storage } from '../framework'
+import '../home/awards/ExploreDrop'
 import { CardModel } from '../partners/CardModel'
 import { inFront, open, type Playing, pass, sent } from '../playing'
 import { XList } from '../ui'
 import { TowerCampModel } from './camps/TowerCampModel'
 import { TowerCampPage } from './camps/TowerCampPage'
+import { AncientGodModel } from './gods/AncientGodModel'
 import { KunlunModel } from './kunlun/KunlunModel'
+import { TrialRuleModel } from './law/TrialRuleModel'
+import { TrialRulePanel } from './law/TrialRulePanel'
 import { DemonModel } from './resources/DemonModel'
 import { BeastSoulCopyModel } from './souls/BeastSoulCopyModel'
 import { isOpen, playWithFights, press, skipTo, until } from './testing'
@@ -144,6 +149,39 @@ describe('from a page to its fight and back', () => {
     await press('backBtn')
     await pass(1)
     expect([isOpen('NineTrialsWin'), model.maxGuanKa, player.faults]).toEqual([true, 2, []])
+  })
+
+  test('a god: the new record comes first, then its chests, and the page is still there', async () => {
+    await open('AncientGodPage')
+    await press('btnFight')
+    await skipTo('AncientGodNewWin')
+    const { my_hurt, challengeTime } = AncientGodModel.ins
+    expect([my_hurt > 0, challengeTime]).toEqual([true, 1])
+    zq.module.remove(UIID.AncientGodNewWin)
+    await until(() => isOpen('AncientGodSucWin'))
+    await pass(1)
+    const boxes = Number(inFront('labBoxCont')?.getComponent(Label)?.text)
+    expect(boxes).toBe(Object.keys(AncientGodModel.ins.award_state).length)
+    await press('btnBlank')
+    await pass(2)
+    expect([isOpen('AncientGodPage'), isOpen('FightSence'), player.faults]).toEqual([true, false, []])
+  })
+
+  test('the law trial: three line-ups win a floor, and the hero climbs', async () => {
+    const codes = CardModel.ins.getAllCards().map(({ code }) => code)
+    for (const [at, formation_id] of [107, 108, 109].entries()) {
+      const formation_data = codes.slice(5 * at, 5 * at + 5).map((value, place) => ({ key: place + 1, value }))
+      zq.net.sendMsg(10232, { formation_id, role: 6, formation_data, ...NOBODY })
+    }
+    const panel = (await open('TrialRulePage')).getComponentInChildren(TrialRulePanel) as TrialRulePanel
+    tap('btnChallenge')
+    await pass(1)
+    await press('btnSave')
+    await skipTo('ComSucWin')
+    expect([TrialRuleModel.ins.floor, panel.cleared]).toEqual([1, 0])
+    await press('btnBlank')
+    await pass(5)
+    expect([isOpen('TrialRulePage'), panel.cleared, player.faults]).toEqual([true, 1, []])
   })
 
   test('a floor of the kunlun is watched as others have won it, and the player is back at the list', async () => {

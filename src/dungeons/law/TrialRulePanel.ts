@@ -3,7 +3,7 @@ import { zq } from '../../app/zq'
 import { BattleType } from '../../battle/FightConst'
 import type { FightDataVO } from '../../battle/FightDataVO'
 import { BattleCmdType } from '../../battle/fightCommands'
-import { register } from '../../engine'
+import { game, register } from '../../engine'
 import { RankComp } from '../../pvp/ranks/RankComp'
 import { RankEnum } from '../../pvp/ranks/RankEnum'
 import { BasePanelComp, XList } from '../../ui'
@@ -46,6 +46,8 @@ export class TrialRulePanel extends BasePanelComp<undefined> {
 
   private showFloors(): void {
     this.drawFloors()
+    // how far the list goes is known once it has its place
+    game.layoutNow(this.node)
     this.scrollTo(this.cleared + 1)
     this.showRanks()
     this.model.checkHintRed(true)

@@ -1,0 +1,62 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { UIID } from '../../app/registry'
+import { zq } from '../../app/zq'
+import type { Node } from '../../engine'
+import { named, tap } from '../../engine/testing'
+import { inFront, open, type Playing, pass, play, sent } from '../../playing'
+import { TrialRuleModel } from './TrialRuleModel'
+import { TrialRuleVal } from './TrialRuleVal'
+
+const { Keys, Red } = TrialRuleVal
+const fight = vi.fn()
+const toasts: unknown[][] = []
+
+let player: Playing
+let model: TrialRuleModel
+beforeEach(async () => {
+  player = await play()
+  model = TrialRuleModel.ins
+  fight.mockClear()
+  toasts.length = 0
+  zq.battleMgr = { ...zq.battleMgr, battleOneMuiTeam: fight } as never
+  zq.module.toast = (...words: unknown[]) => void toasts.push(words)
+})
+
+test('each line-up has its own fight on the next floor, and changes places with the one before it', () => {
+  const foes = () => model.getFormationIndexes().map((key) => model.getFormationEnemies(key)?.stance)
+  const first = foes()
+  expect(new Set(first.map((stance) => JSON.stringify(stance))).size).toBe(3)
+  model.setInfo({ id: 99 })
+  expect(model.nextFloor?.id).toBe(1)
+  model.changeFormationIndex(Keys.Form2, Keys.Form3)
+  expect([sent(20202), model.getFormationId(Keys.Form2), model.getFormationId(Keys.Form3)]).toEqual([
+    [{ from: 2, to: 3 }],
+    109,
+    108,
+  ])
+})
+
+test('a new period calls until its floors were seen', async () => {
+  const light = vi.spyOn(zq.rd, 'setRdTimes')
+  const lit = () => light.mock.calls.filter(([id]) => id === Red.hint).at(-1)?.[1]
+  model.setInfo({ id: 2 })
+  expect(lit()).toBe(1)
+  await open('TrialRulePage')
+  expect(lit()).toBe(0)
+  model.setInfo({ id: 2 })
+  expect(lit()).toBe(0)
+})
+
+test('nobody fights until all three line-ups have somebody; above the last floor nobody can', async () => {
+  await open('TrialRulePage')
+  tap('btnChallenge')
+  await pass(1)
+  expect(zq.module.has(UIID.PartnerFormat46Page)).toBe(true)
+  tap(inFront('btnSave') as Node)
+  await pass(1)
+  expect([toasts, fight.mock.calls]).toEqual([[[901804]], []])
+  zq.net.sendMsg(10405, { command: 'law 12' })
+  zq.module.clear(true)
+  await open('TrialRulePage')
+  expect([named('btnChallenge'), player.faults]).toEqual([null, []])
+})
