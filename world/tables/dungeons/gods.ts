@@ -158,7 +158,14 @@ export const godTables = [
   table('Fight', 'FightConfig', [...fights(local, LOCAL_FIGHT, 30), ...fights(season, SEASON_FIGHT, 36)]),
   table('Resources', 'ResourcesAction', [{ id: PAGE, partner: 200, partner_sp: 180 }]),
   table('Systemopen', 'SystemOpen', [{ ...opensAfter('AncientGodPage', OPENS), id: `${PAGE}#1` }]),
-  table('Systemopen', 'SystemCurrency', [{ id: String(PAGE), currency: [JADE, LING_QI] }]),
+  table(
+    'Systemopen',
+    'SystemCurrency',
+    ['AncientGodPage', 'AncientGodChallengeWin'].map((view) => ({
+      id: String(uiidOf(view)),
+      currency: [JADE, LING_QI],
+    })),
+  ),
   table('Systemopen', 'SystemExplain', [
     { id: String(PAGE), name: '规则', dec: LOCAL_RULES.join('\\n') },
     { id: `${PAGE}#1`, name: '规则', dec: SEASON_RULES.join('\\n') },
