@@ -265,9 +265,8 @@ const KNOWN: Record<number, Shown> = {
   51000342: of('burst', 'fire'),
   51000344: of('burst', 'gold'),
   51000351: PRIZE,
-  // who keeps a floor of the law trial, and the way to him
+  // around who keeps a floor of the law trial
   51001801: { effect: menace, tone: 'violet' },
-  51011103: { effect: gleam, tone: 'gold' },
   51001007: of('burst', 'gold'),
   51000907: { effect: twinkle, tone: 'gold' },
   // a spirit that rises, an essence that begins
