@@ -38,6 +38,8 @@ const KNOWN: Record<string, IconName> = {
   20110071: 'compass',
   20110072: 'drum',
   20110062: 'scroll',
+  20110071: 'crystalOre',
+  20110072: 'starMedal',
   20121001: 'limited',
   20122001: 'artifactShard',
   20301001: 'lamp',

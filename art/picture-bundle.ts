@@ -13,6 +13,7 @@ import { heavenPicture, weekPicture } from './features/heaven'
 import { officeBadge } from './features/hero'
 import { entryIcon, functionIcon } from './features/home'
 import { callingCard, headFrame, lookFigure, mansionPicture, roadPicture, speechBubble } from './features/looks'
+import { battlefield, warLesson } from './features/mapwar'
 import { lesson } from './features/mining'
 import { partnerCard, portraitSheet, stageMedal } from './features/partners'
 import { tierEmblem } from './features/pvp'
@@ -22,6 +23,7 @@ import { itemPicture } from './items'
 import { roadLayer } from './kit/road'
 import type { Ground, Mood } from './kit/scenery'
 import { cloudShape } from './kit/scenery'
+import { landSquare } from './lands'
 import { mansion } from './mansion'
 import { nameOfEvent } from './named'
 import { figureFor } from './people'
@@ -113,6 +115,7 @@ const GUIDES = ['12000100', '12000500', '12013100', '12000600'] as const
 
 /** folder -> how a name in it is drawn */
 const FOLDERS: Record<string, (name: string) => Drawing> = {
+  battlefield: (name) => battlefield(name) ?? title(name, 40),
   land,
   functionicon: functionIcon,
   head: (name) => portrait(figureFor(name)),
@@ -155,6 +158,7 @@ const FOLDERS: Record<string, (name: string) => Drawing> = {
   feed: feedPicture,
   foretell: (name) => entryIcon(`foretell/${name}`),
   explainImage: (name) =>
+    warLesson(name, () => landSquare('divinity_map', 't')) ??
     lesson(name) ??
     escortLesson(name) ??
     boardLesson(name) ??
@@ -182,6 +186,11 @@ export function pictureFor(path: string): Drawing {
   const [folder = '', ...rest] = path.split('/')
   const name = rest.join('/')
   if (folder === 'map') {
+    const [place = '', square = ''] = rest
+    const seenFromAbove = landSquare(place, square)
+    if (seenFromAbove) {
+      return seenFromAbove
+    }
     const [, road = '', layer] = /^(explore_map\/\d+)\/([123])$/.exec(name) ?? []
     if (layer) {
       const [place, land] = PLACES[road] ?? (['jade', 'terrace'] as const)

@@ -86,6 +86,13 @@ const HEADLINES: Record<number, () => Shown> = {
   51001041: () => won('修为精进'),
 }
 
+/** the war for the places of the gods: ours, full of awards, protected */
+const WAR: Record<number, Shown> = {
+  51001501: { effect: halo, tone: 'gold' },
+  51001502: { effect: twinkle, tone: 'gold' },
+  51001503: of('shield', 'sky'),
+}
+
 /** around the home page: torches in both editions, eggs of the lottery, what gathers, what runs in the city */
 const HOME: Record<number, Shown> = {
   ...Object.fromEntries(
@@ -235,6 +242,7 @@ const GUILD_FIGHTS: Record<number, Shown> = {
 
 /** effects that screens name by number */
 const KNOWN: Record<number, Shown> = {
+  ...WAR,
   51060464: { effect: angling },
   ...HOME,
   ...HEAVEN,

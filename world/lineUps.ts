@@ -102,7 +102,8 @@ export function tellLineUp(player: Player, role: Player, lineUp: number = FormCo
   const key = `${role.state.role_id} ${lineUp}`
   const teams = told.get(player) ?? new Map<string, NetTeam>()
   const before = teams.get(key)
-  const team = lineUpOf(role, lineUp)
+  const isHeld = lineUp === FormConst.PASS && held.get(player)?.delete(role.state.role_id)
+  const team = (isHeld && before) || lineUpOf(role, lineUp)
   told.set(player, teams)
   teams.delete(key)
   teams.set(key, team)
@@ -110,6 +111,16 @@ export function tellLineUp(player: Player, role: Player, lineUp: number = FormCo
     teams.delete(oldest)
   }
   player.world.attempts.onUndo(() => (before ? teams.set(key, before) : teams.delete(key)))
+  return team
+}
+
+/** players -> of whom the next telling is no news */
+const held = new WeakMap<Player, Set<number>>()
+
+/** For a fight that is settled before the client has asked for the line-up: it will be told this very one. */
+export function keepLineUp(player: Player, role: Player): NetTeam {
+  const team = toldLineUp(player, role)
+  held.set(player, (held.get(player) ?? new Set()).add(role.state.role_id))
   return team
 }
 

@@ -35,7 +35,8 @@ export function opened(player: Player, id: number, count: number, choice: number
   return all.map(([code, number]) => [code, number * count])
 }
 
-function together(rewards: readonly Reward[]): Reward[] {
+/** Each thing once. */
+export function together(rewards: readonly Reward[]): Reward[] {
   const counts = new Map<number, number>()
   for (const [code, count] of rewards) {
     counts.set(code, (counts.get(code) ?? 0) + count)

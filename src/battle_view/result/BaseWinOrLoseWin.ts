@@ -174,9 +174,9 @@ export abstract class BaseWinOrLoseWin extends BaseWinComp<ResultData> {
     } else if (fightType === BattleType.BAZHU || fightType === BattleType.RESIS) {
       dungeons.FriendModel.jump?.()
     } else if (fightType === BattleType.DIVINITY) {
-      const back = dungeons.DivinityModel.backUIID
+      const back = models.DivinityModel.backUIID
       if (back > 0) {
-        dungeons.DivinityModel.setBackUIID(0)
+        models.DivinityModel.setBackUIID(0)
         zq.module.open(back)
       }
     }

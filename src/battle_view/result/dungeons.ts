@@ -3,7 +3,6 @@ import { zq } from '../../app/zq'
 
 interface Dungeons {
   FristChargeModel: { checkFirstRecharge(): boolean; getFirstChargeIsAll(): boolean; isBuyChaoZhiAll(): boolean }
-  DivinityModel: { backUIID: number; setBackUIID(uiid: number): void }
   FriendModel: { jump(): void }
 }
 

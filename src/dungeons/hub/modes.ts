@@ -175,6 +175,11 @@ const MODES: { readonly [view: string]: Mode } = {
   PeakDuelPage: { line: duelLine, red: 700512, tag: duelTag },
   RealmsPage: { mayEnterPage: mayJoinRealms },
   DivinityPage: {
+    line() {
+      const place = models.DivinityModel.getBuilding(undefined, true)?.getNameWithoutColor()
+      return plain(localized('divinity.position', [place || localized('divinity.no_building')]))
+    },
+    red: 700516,
     mayEnterPage: () => models.DivinityModel.checkSeasonOpen() || showSeason('DivinityOpenPage'),
   },
   MiningWin: { line: miningLine, red: 700509 },

@@ -150,7 +150,7 @@ export class ExplorePage extends BaseWinComp {
     this.registerGuide('FightQuickClick.btn', 'nodeGuide')
     this.onGkUpdate()
     ExpEnterMgr.ins.checkEnterPop()
-    models.DivinityModel.checkAllRed()
+    models.DivinityModel.checkRed()
     models.ShopRemindModel.checkAllRed()
   }
 

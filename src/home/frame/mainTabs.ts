@@ -1,7 +1,7 @@
 import { GameUtils } from '../../app/items/GameUtils'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
-import { DivinityVar } from '../../mapwar/DivinityModel'
+import { DivinityVar } from '../../mapwar/divinity/DivinityVar'
 import { uiidOf } from '../../ui/names'
 
 /** The main pages, by the names of their views. */

@@ -22,7 +22,7 @@ const CHECKS: readonly Check[] = [
   ['Privilege1Model', 'checkPushPop'],
   ['RankingModel', 'checkSawZanRedAll'],
   ['SettingModel', 'setPsScheduleByOpen'],
-  ['DivinityModel', 'checkAllRed'],
+  ['DivinityModel', 'checkRed'],
   ['CardModel', 'refreshPlaidsRed'],
   ['ShopModel', 'checkAutoListRed'],
   ['FusangTreeModel', 'checkRed'],

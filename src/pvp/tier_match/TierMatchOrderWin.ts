@@ -1,18 +1,11 @@
 import { shared } from '../../app/registry'
 import { zq } from '../../app/zq'
-import { ProgressBar, register } from '../../engine'
-import { AwardMark, markedAward } from '../../items/marked'
-import { BaseWinComp, XButton, XListItem } from '../../ui'
+import { BaseWinComp, XButton } from '../../ui'
+import '../orders'
 import { SeasonTime } from './seasonTime'
-import { OrderAward, TierMatchOrderModel } from './TierMatchOrderModel'
-import type { OrderLevelRow } from './tables'
+import { TierMatchOrderModel } from './TierMatchOrderModel'
 
 const MODULE = 245
-
-interface OrderLevel {
-  readonly row: OrderLevelRow
-  readonly next: OrderLevelRow | undefined
-}
 
 /** What matches bring, and what they bring to who has bought the order. */
 export class TierMatchOrderWin extends BaseWinComp<undefined> {
@@ -45,10 +38,10 @@ export class TierMatchOrderWin extends BaseWinComp<undefined> {
     this.updateLabel('labCount', `${this.localized('tierMatch.matchNum')}${model.getMatchCount()}`)
     this.get('btnBuy', !isBought)
     this.get('imgBought', isBought)
-    const { levels } = model
+    const claim = () => this.reqModuleAction(20008, { msg: 0 })
     this.updateXList(
       'listView',
-      levels.map((row, at): OrderLevel => ({ row, next: levels[at + 1] })),
+      model.levelsFor(claim, ({ exp }) => exp),
     )
   }
 
@@ -60,31 +53,3 @@ export class TierMatchOrderWin extends BaseWinComp<undefined> {
     }
   }
 }
-
-const MARKS: { readonly [state: number]: AwardMark } = {
-  [OrderAward.locked]: AwardMark.locked,
-  [OrderAward.ready]: AwardMark.ready,
-  [OrderAward.done]: AwardMark.claimed,
-}
-
-export class TierMatchOrderItem extends XListItem<OrderLevel> {
-  override dataChanged(): void {
-    const { row, next } = this.data
-    const model = TierMatchOrderModel.ins
-    const reached = model.getOrderLevelCfg()
-    const claim = () => this.reqModuleAction(20008, { msg: 0 })
-    const things = (award: OrderLevelRow['free_award'], state: number) =>
-      markedAward(award ?? [], MARKS[state] ?? AwardMark.locked, claim)
-    this.updateLabel('labLevel', row.exp)
-    this.updateXList('listFree', things(row.free_award, model.getFreeState(row)))
-    this.updateXList('listPay', things(row.pay_award, model.getPayState(row)))
-    this.get('imgLock', reached !== null && row.id > reached.id)
-    this.get('expBar', next !== undefined)
-    if (next) {
-      const progress = (model.getMatchCount() - row.exp) / (next.exp - row.exp)
-      this.get('expBar', ProgressBar, { progress: Math.min(1, Math.max(0, progress)) })
-    }
-  }
-}
-
-register('TierMatchOrderItem', TierMatchOrderItem)

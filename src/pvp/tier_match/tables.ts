@@ -1,4 +1,5 @@
 import type { ItemPair, Single } from '../../app/cfg/rows'
+import type { OrderLevelRow } from '../orders'
 
 export interface TierMatchConfig {
   /** weekday (1 Monday to 7 Sunday) -> seconds after midnight, and how long the season lasts */
@@ -37,14 +38,6 @@ export interface RankRewardRow {
   readonly rank?: readonly number[]
   readonly reward: readonly ItemPair[]
 }
-/** A level of the order: how many matches it takes, and what it brings. */
-export interface OrderLevelRow {
-  readonly id: number
-  readonly exp: number
-  readonly free_award?: readonly ItemPair[]
-  readonly pay_award: readonly ItemPair[]
-}
-
 declare module '../../commerce/tables' {
   interface PrivilegeTables {
     TierWelfare: OrderLevelRow

@@ -25,8 +25,8 @@ import {
   Toggle,
   Window,
 } from '../../ui/blocks'
-import { nodeRef } from '../../ui/blocks/refs'
 import { Panels, PanelTabs } from '../blocks'
+import { OrderLevels } from '../orderBlocks'
 
 const page = prefab('gui/tierMatch/TierMatchPage', () => (
   <Page title="tierMatch.title" mood="dusk" land="terrace" bare>
@@ -141,33 +141,6 @@ const inherit = prefab('gui/tierMatch/TierMatchInheritAlertWin', () => (
 
 // ---------------------------------------------------------------- the order
 
-/** What leads from one level down to the next. */
-function rail() {
-  const bar = <Image name="the bar" image="skin#fillGold" pin={{ left: 3, right: 3, top: 3, bottom: 3 }} />
-  const Sprite = { ...bar.components.Sprite, mode: 'filled', fillFrom: 'top' }
-  return (
-    <Layer name="expBar" width={16} height={60} pin={{ top: 88 }} with={{ ProgressBar: { bar: nodeRef('the bar') } }}>
-      <Image image="skin#track" sliced pin={FILLED} />
-      {{ ...bar, components: { ...bar.components, Sprite } }}
-    </Layer>
-  )
-}
-
-const level = (
-  <Row name="level" is="TierMatchOrderItem" height={116} gap={8}>
-    <Layer width={84} grow>
-      {rail()}
-      <Image image="skin#medal" size={76} />
-      <Label name="labLevel" look="golden" size={24} align="center" pin={{ left: 4, right: 4 }} />
-    </Layer>
-    <Row on="row" grow gap={8} padding={[4, 14, 8, 14]} justify="between">
-      <Rewards name="listFree" step={6} gap={4} width={140} />
-      <Rewards name="listPay" step={6} gap={4} width={264} />
-      <Image name="imgLock" image="common1#lock" size={28} pin={{ left: 6, top: 6 }} hidden />
-    </Row>
-  </Row>
-)
-
 const order = prefab('gui/tierMatch/TierMatchOrderWin', () => (
   <Window title="tierMatch.order" width={670} gap={14}>
     <Column on="panel" gap={4}>
@@ -177,11 +150,7 @@ const order = prefab('gui/tierMatch/TierMatchOrderWin', () => (
         <Label name="labTime" look="small" tone="good" align="right" width={300} />
       </Row>
     </Column>
-    <Row height={34} padding={[0, 14, 0, 100]} justify="between">
-      <Label text="tierMatch.free" look="strong" align="center" width={140} />
-      <Label text="tierMatch.paid" look="strong" tone="good" align="center" width={264} />
-    </Row>
-    <List name="listView" cell={level} height={560} />
+    <OrderLevels height={602} />
     <Row justify="center" height={92}>
       <Button name="btnBuy" means="forward" size="large" />
       <Image name="imgBought" image="tierMatch#bought" width={152} height={56} hidden />

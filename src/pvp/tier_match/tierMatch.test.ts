@@ -7,10 +7,11 @@ import { tap } from '../../engine/testing'
 import { FormModel } from '../../formations/FormModel'
 import { inFront, open, type Playing, pass, play, sent } from '../../playing'
 import { XList } from '../../ui'
+import { OrderAward } from '../orders'
 import { hideCode, isHidden } from './hiding'
 import { seasonAt } from './seasons'
 import { TierMatchModel } from './TierMatchModel'
-import { OrderAward, TierMatchOrderModel } from './TierMatchOrderModel'
+import { TierMatchOrderModel } from './TierMatchOrderModel'
 import { TierMatchOrderVar, TierMatchVal } from './TierMatchVal'
 
 const DAY = 86_400

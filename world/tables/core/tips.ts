@@ -49,8 +49,6 @@ const clientTips: { readonly [id: number]: string } = {
   901141: '今日挑战次数已用尽',
   901208: '正在安排上阵',
   901405: '挑战第{0}关失败',
-  901724: '此地之主：{0}',
-  901725: '此地护法：{0}',
 }
 
 export const tipTables = [

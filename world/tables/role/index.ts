@@ -29,6 +29,7 @@ const ANYWHERE = 1
 /** between others there is room for the hero alone */
 const ALONE: readonly number[] = [607, 129]
 const SINGLE = {
+  DivinityPage: 62,
   ...{ PartnerFormatPage: 100, RankPage: 125, MagicartsWin: 115, TopDuelPage: 130 },
   ...{ RakingActPage: 105, HeavenStatue: 105, HeavenSceneWin: 105 },
   ...{ GuildFreePkSelectWin: 100, GuildFreePkEndWin: 125 },

@@ -12,7 +12,7 @@ import { cardOf, isRecordId, setShareContent, setSharePartner } from '../texts/s
 
 const PLAIN_BUBBLE = 60600001
 const CORNERS = [1, 2, 3, 4] as const
-const [OWN_CALL, OWN_LOSS] = [901711, 901712]
+const [OWN_GUARD, OWN_CALL] = [901711, 901712]
 
 /** The bubble that its speaker wears, with what sparkles at its corners. */
 export function drawBubble(view: BaseViewComp, worn: number | undefined): void {
@@ -61,11 +61,11 @@ export function followLink(line: ChatInfo, param: string): void {
   }
 }
 
-/** Whoever has called for help, or lost the place, can't save it himself. */
+/** A master doesn't free his own guard, and nobody answers himself. */
 function rescue(line: ChatInfo): void {
-  const [, , caller, loser] = line.params ?? []
+  const [, , master, caller] = line.params ?? []
   const me = String(models.RoleModel.role_id)
-  const tip = caller === me ? OWN_CALL : loser === me ? OWN_LOSS : 0
+  const tip = master === me ? OWN_GUARD : caller === me ? OWN_CALL : 0
   if (tip) {
     zq.module.toast(tip)
   } else {

@@ -1,0 +1,387 @@
+import type { Message } from '../../../proto'
+import { BaseModel } from '../../app/BaseModel'
+import type { CfgTable } from '../../app/cfg/CfgTable'
+import type { ItemPair } from '../../app/cfg/rows'
+import { GlobalVar } from '../../app/GlobalVar'
+import { models } from '../../app/registry'
+import { StorageKey } from '../../app/StorageKey'
+import { big } from '../../app/utils/big'
+import { zq } from '../../app/zq'
+import { storage } from '../../framework'
+import { log } from '../../framework/log'
+import { DivinityEnum, DivinityVar, type FightType, type HardConnectedType, type ResistType } from './DivinityVar'
+import { DivinityVO, isThere, type PositionInfo, type RoleInfo } from './DivinityVO'
+import { connectedTo, graphOf, type LinkGraph } from './links'
+import { fightingTime } from './season'
+import type { DivinityConfig, RankAwardRow, WarZoneRow } from './tables'
+
+type Season = Message<'Res_Shenjie_Season'>
+export type DivinityLog = Message<'Shenjie_Log'>
+export type Champion = Message<'Shenjie_Top'>
+
+const { Keys, Red, _default } = DivinityVar
+const { HardConnectedType: Link, LogType, ResistType: Resist } = DivinityEnum
+/** the zones in use are the first group of their table */
+const ZONES = 1
+/** code of the highest place of every zone */
+const IMPERIAL = 1
+/** seconds after which awards are worth a walk */
+const WAITS = 3600
+
+const tables = () => zq.cfg.get('DivinityBattle')
+
+/** What a log says under one of its names. */
+export const logParam = ({ params }: DivinityLog, name: keyof typeof LogType): string =>
+  params.find(({ key }) => key === LogType[name])?.value ?? ''
+
+/** The seasonal war for the places of the gods. */
+export class DivinityModel extends BaseModel {
+  declare static readonly ins: DivinityModel
+
+  private seasonDate: Season = { season: 0, season_begin: 0, season_end: 0, end_log_id: '', next_begin: 0 }
+  private own: Message<'Res_Shenjie_Own'> | null = null
+  private readonly history = new Map<number, readonly Champion[]>()
+  private readonly nowhere = new DivinityVO({ pos_id: 0 })
+  /** zone -> code -> place */
+  private readonly buildings = new Map<number, Map<number, DivinityVO>>()
+  /** role -> the place that he holds */
+  private readonly holders = new Map<string, number>()
+  private readonly logs = new Map<string, DivinityLog>()
+  private graph: LinkGraph | null = null
+
+  /** of the last fight: the map shows it again */
+  lastPosition = 0
+  /** above 0: somebody has taken the player's place */
+  lossPosition = 0
+  /** view that opens when the result of a fight closes */
+  backUIID = 0
+
+  override setModuleDefaultDatas(notify = false): void {
+    this.setDatas(_default, notify)
+  }
+
+  override onSetMetaDatas(): void {
+    this.checkRed()
+  }
+
+  get config(): DivinityConfig {
+    return tables().get('Config')
+  }
+
+  // ---------------------------------------------------------------- what the server tells
+
+  setSeasonDate(season: Season): void {
+    this.seasonDate = { ...season }
+    this.checkRed()
+  }
+
+  setPosInfo(info: PositionInfo): void {
+    const place = this.getBuilding(info.pos_id)
+    const before = place?.getMeta('role_info').role_id ?? ''
+    const now = info.role_info.role_id
+    // whoever has gone on to another place is known there already
+    if (this.holders.get(before) === info.pos_id) {
+      this.holders.delete(before)
+    }
+    if (now) {
+      this.holders.set(now, info.pos_id)
+    }
+    place?.update(info)
+    const near = [this.own?.slave_info.role_id ?? '', this.own?.master_info.role_id ?? '']
+    if (near.includes(before) || near.includes(now)) {
+      zq.gms.dispatchEvent('DivinityOwnInfoChanged')
+    }
+  }
+
+  setOwnInfo(info: Message<'Res_Shenjie_Own'>): void {
+    this.own = info
+    zq.gms.dispatchEvent('DivinityOwnInfoChanged')
+  }
+
+  setLogInfo({ logs }: Message<'Res_Shenjie_Log'>): void {
+    for (const one of logs) {
+      this.logs.set(logParam(one, 'Uid'), one)
+    }
+  }
+
+  setHistoryInfo({ season, list }: Message<'Res_Shenjie_History'>): void {
+    this.history.set(season, list)
+  }
+
+  /** The places are told anew; with the flag the whole war begins anew. */
+  override clearData(isNewSeason = false): void {
+    this.buildings.clear()
+    this.holders.clear()
+    if (isNewSeason) {
+      this.logs.clear()
+      this.lastPosition = 0
+    }
+  }
+
+  setLossPosition(position: number): void {
+    this.lossPosition = position
+    zq.gms.dispatchEvent('DivinityLossPosition')
+  }
+
+  setLastPosition(position: number): void {
+    this.lastPosition = position
+  }
+
+  setBackUIID(uiid: number): void {
+    this.backUIID = uiid
+  }
+
+  // ---------------------------------------------------------------- places
+
+  /** Without an id the own place. */
+  getBuilding(position?: number | string, quiet = false): DivinityVO | null {
+    const id = Number(position ?? this.get(Keys.Position) ?? 0)
+    if (id === 0) {
+      return this.nowhere
+    }
+    const [zone, code] = [Math.floor(id / 100), id % 100]
+    if (!this.getWarZoneCfgs().has(zone)) {
+      return missing(id, 'war zone', quiet)
+    }
+    const places = this.buildings.get(zone) ?? new Map<number, DivinityVO>()
+    this.buildings.set(zone, places)
+    const known = places.get(code)
+    if (known) {
+      return known
+    }
+    if (!tables().get('Position').has(code)) {
+      return missing(id, 'position', quiet)
+    }
+    const place = new DivinityVO({ pos_id: id })
+    places.set(code, place)
+    return place
+  }
+
+  getBuildings(zone = this.getWarZone()): DivinityVO[] {
+    return tables()
+      .get('Position')
+      .values.flatMap(({ id }) => this.getBuilding(zone * 100 + id) ?? [])
+  }
+
+  getBuildingByRoleId(roleId: number | string): DivinityVO | null {
+    const position = this.holders.get(String(roleId))
+    return position === undefined ? null : this.getBuilding(position)
+  }
+
+  /** The zone in which the player is; the first one while he has no place. */
+  getWarZone(): number {
+    return Math.floor((this.get(Keys.Position) ?? 0) / 100) || Number(this.getWarZoneCfgs().keys[0] ?? 1)
+  }
+
+  getWarZoneCfgs(): CfgTable<WarZoneRow> {
+    return tables().get('WarZone').get(ZONES) as CfgTable<WarZoneRow>
+  }
+
+  getWarZoneLevel(zone: number): number {
+    return this.getWarZoneCfgs().get(zone)?.war_zone_lv ?? 0
+  }
+
+  getImperialBuilding(zone: number): number {
+    return zone * 100 + IMPERIAL
+  }
+
+  // ---------------------------------------------------------------- links
+
+  generateConnections(): LinkGraph {
+    if (!this.graph?.size) {
+      this.graph = graphOf(tables().get('Position').values)
+    }
+    return this.graph
+  }
+
+  /** A link is open when the player or his guild holds both ends. */
+  checkHardConnected(one: number | string, other: number | string): HardConnectedType {
+    const isOurs = (id: number | string) => {
+      const place = this.getBuilding(id, true)
+      return !!place && (place.isMine || place.isMineGuild)
+    }
+    return isOurs(one) && isOurs(other) ? Link.Reachable : Link.Unreachable
+  }
+
+  /** What the linked places of a role and his guild add to his harvest, as a share. */
+  getConnectedBuffer(
+    position: number = this.get(Keys.Position) ?? 0,
+    roleId: number | string = models.RoleModel.role_id,
+    guildId: number | string = models.GuildModel.guild_id,
+  ): number {
+    const zone = Math.floor(position / 100)
+    const isHeld = (code: number): boolean => {
+      const { role_id = '', guild_id = 0 } = this.getBuilding(zone * 100 + code, true)?.getMeta('role_info') ?? {}
+      return role_id !== '' && (role_id === String(roleId) || (Number(guildId) > 0 && guild_id === Number(guildId)))
+    }
+    const codes = position > 0 ? connectedTo(this.generateConnections(), position % 100, isHeld) : new Set<number>()
+    const { resonance_ratio, resonance_limit } = this.config
+    log.custom.info('DivinityModel-Connected-Buffer', `${position}: ${roleId}#${guildId} => ${[...codes].join(',')}`)
+    return Math.min(big(resonance_ratio).times(codes.size).toNumber(), resonance_limit)
+  }
+
+  // ---------------------------------------------------------------- seasons
+
+  get season(): number {
+    return this.seasonDate.season
+  }
+
+  /** The newest of those that are over. */
+  get lastSeason(): number {
+    return Math.max(0, ...this.history.keys())
+  }
+
+  getHistoryInfos(season: number): readonly Champion[] {
+    return this.history.get(season) ?? []
+  }
+
+  /** When the fights of a season begin and end. */
+  getSeasonRange(season = this.season): [start: number, end: number] {
+    const { season_begin, season_end } = this.seasonDate
+    const [first] = this.getHistoryInfos(season)
+    if (season === this.season && season_end > 0) {
+      return fightingTime([season_begin, season_end], this.config)
+    }
+    return first ? fightingTime([first.begin_time, first.end_time], this.config) : [0, 0]
+  }
+
+  checkSeasonOpen(): boolean {
+    const now = zq.timer.getServerTime()
+    const [start, end] = this.getSeasonRange()
+    return now >= start && now < end
+  }
+
+  getSeasonNext(): number {
+    const [start] = this.getSeasonRange()
+    return zq.timer.getServerTime() < start ? start : this.seasonDate.next_begin
+  }
+
+  /** Outside of the season's hours nobody fights. */
+  checkIsForbiddenInTime(_type: FightType): boolean {
+    return !this.checkSeasonOpen()
+  }
+
+  getRankAwardsCfgs(): CfgTable<RankAwardRow> {
+    return tables().get('RankAward')
+  }
+
+  getRankAwards(place: number): readonly ItemPair[] {
+    const band = place > 0 ? this.getRankAwardsCfgs().values.find(({ rank }) => place <= rank) : undefined
+    return band?.rank_award ?? []
+  }
+
+  // ---------------------------------------------------------------- energy and HP
+
+  getCurrentPower(): number {
+    return Math.max(0, Math.min(this.config.wakan_limit, this.get(Keys.Energy) ?? 0))
+  }
+
+  /** Until the next point; 0 when there is room for none. */
+  getCoolDownTime(): number {
+    const isFull = this.getCurrentPower() >= this.config.wakan_limit
+    return isFull ? 0 : Math.max(0, (this.get(Keys.Next_Energy) ?? 0) - zq.timer.getServerTime())
+  }
+
+  getHpRecoverCost(): ItemPair {
+    return priceOf(this.config.hp_recover_cost, this.get(Keys.Revivie_Times) ?? 0)
+  }
+
+  getEnergyRecoverCost(): ItemPair {
+    return priceOf(this.config.wakan_recover_cost, this.get(Keys.Energy_Times) ?? 0)
+  }
+
+  // ---------------------------------------------------------------- the harvest
+
+  /** Seconds for which the own place has gathered; without one nothing does. */
+  getHookPassTime(now: number): number {
+    return this.get(Keys.Position) ? Math.max(0, now - (this.get(Keys.Last_Awards_Time) ?? 0)) : 0
+  }
+
+  /** Until it holds no more. */
+  getHookLeftTime(now: number): number {
+    return Math.max(0, this.config.on_hook_limit - this.getHookPassTime(now))
+  }
+
+  checkCanGetHookAwards(): boolean {
+    return this.getHookPassTime(zq.timer.getServerTime()) >= this.config.earnings_time
+  }
+
+  // ---------------------------------------------------------------- masters and guards
+
+  get myMaster(): RoleInfo | null {
+    const role = this.own?.master_info
+    return isThere(role) ? role : null
+  }
+
+  get myGuard(): RoleInfo | null {
+    const role = this.own?.slave_info
+    return isThere(role) ? role : null
+  }
+
+  get myPayAwards(): Message<'Res_Shenjie_Own'>['pay_awards'] {
+    return this.own?.pay_awards ?? []
+  }
+
+  getBegCountDown(): number {
+    return Math.max(0, (this.own?.beg_time ?? 0) - zq.timer.getServerTime())
+  }
+
+  checkCanResist(): ResistType {
+    if (!this.myMaster) {
+      return Resist.No_Player
+    }
+    return this.getCurrentPower() < this.config.wakan_war_cost ? Resist.No_Energy : Resist.CanFight
+  }
+
+  // ---------------------------------------------------------------- logs
+
+  get lastLogId(): string {
+    return this.seasonDate.end_log_id
+  }
+
+  /** Newest first. Whoever looks has seen the newest that names him. */
+  getLogs(ownOnly = false): DivinityLog[] {
+    const all = [...this.logs.values()].sort((a, b) => big(b.time).minus(a.time).toNumber())
+    const me = String(models.RoleModel.role_id)
+    const own = all.filter((one) => logParam(one, 'Defender_ID') === me || logParam(one, 'Striker_ID') === me)
+    const [newest] = own
+    if (newest) {
+      const uid = logParam(newest, 'Uid')
+      this.seasonDate.end_log_id = uid
+      storage.set(StorageKey.DivinityLastLog, uid)
+    }
+    return ownOnly ? own : all
+  }
+
+  // ---------------------------------------------------------------- badges
+
+  private readonly lights: { readonly [badge: number]: () => boolean } = {
+    [Red.free]: () => this.checkSeasonOpen() && !this.get(Keys.Position),
+    [Red.awards]: () => this.checkSeasonOpen() && this.getHookPassTime(zq.timer.getServerTime()) >= WAITS,
+    [Red.logs]: () => this.lastLogId !== '' && this.lastLogId !== storage.get(StorageKey.DivinityLastLog),
+  }
+
+  /** Without an id all of them. */
+  override checkRed(badge?: number): boolean {
+    if (!GlobalVar.isEnterGame) {
+      return false
+    }
+    const badges = badge === undefined ? Object.values(Red) : [badge]
+    for (const id of badges) {
+      zq.rd.setRdTimes(id, Number(this.lights[id]?.() ?? false))
+    }
+    return badges.some((id) => zq.rd.checkRedTimes(id) > 0)
+  }
+}
+
+/** The next one; who has recovered more often than the table goes pays its last price. */
+function priceOf(costs: { readonly [time: number]: ItemPair }, used: number): ItemPair {
+  return costs[used + 1] ?? Object.values(costs).at(-1) ?? [0, 0]
+}
+
+function missing(id: number, what: string, quiet: boolean): null {
+  if (!quiet) {
+    log.model.error(`DivinityModel-Error => canot match ${id} in cfgs, ${what} is not exist`)
+  }
+  return null
+}

@@ -1,0 +1,174 @@
+import type { Message } from '../../../proto'
+import { BaseVO } from '../../app/BaseVO'
+import { CfgUtils } from '../../app/cfg/CfgUtils'
+import type { ItemPair } from '../../app/cfg/rows'
+import { models } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { log } from '../../framework/log'
+import { type CanFightType, DivinityEnum, DivinityVar, type FightType } from './DivinityVar'
+import type { BuildRow, PositionRow } from './tables'
+
+export type RoleInfo = Message<'Role_Info'>
+export type PositionInfo = Message<'Res_Shenjie_Pos_Info'>
+
+const { CanFightType: Can, FightType: Fight } = DivinityEnum
+const NEEDS_HOLDER: readonly FightType[] = [Fight.Rob, Fight.Expel, Fight.Dominate]
+/** whatever looks like a colour tag */
+const TAGS = /<[\w#=/]*>/g
+
+const nobody = (): RoleInfo => ({
+  ...{ role_id: '', name: '', guild_id: 0, power: '', head: 0, head_frame: 0, title: 0 },
+  ...{ refining_id: 0, sex: 0, level: 0, dresses: [], horses: [], wings: [] },
+})
+const newRecord = (): PositionInfo => ({
+  ...{ pos_id: 0, role_info: nobody(), master_info: nobody(), hp: 0, last_time: 0, last_get_time: 0 },
+})
+
+/** Whether there is somebody. */
+export const isThere = (role: RoleInfo | null | undefined): role is RoleInfo => !!role?.role_id
+
+/** A place of the war: its building, and who holds it. */
+export class DivinityVO extends BaseVO {
+  private record = newRecord()
+  private place: { readonly code: number; readonly row: PositionRow | null } | null = null
+  private build: { readonly level: number; readonly row: BuildRow | null } | null = null
+
+  constructor(record: Partial<PositionInfo>) {
+    super()
+    this.update(record)
+  }
+
+  getMeta<Name extends keyof PositionInfo>(name: Name): PositionInfo[Name] {
+    return this.record[name]
+  }
+
+  toJSON(): PositionInfo {
+    return { ...this.record }
+  }
+
+  /** Without `merge` nothing of the old record stays. */
+  update(source: DivinityVO | Partial<PositionInfo> | null, merge = false): this {
+    if (!source) {
+      log.model.warn('nil 不可作为 DivinityVO 的元数据!')
+      return this
+    }
+    const record: Record<string, unknown> = merge ? { ...this.record } : { ...newRecord() }
+    for (const [name, value] of Object.entries(source instanceof DivinityVO ? source.record : source)) {
+      if (!(name in record)) {
+        log.model.warn(`${name} 不存在于 DivinityVO 元数据中`)
+      } else {
+        record[name] = value ?? record[name]
+      }
+    }
+    this.record = record as unknown as PositionInfo
+    return this
+  }
+
+  // ---------------------------------------------------------------- the place
+
+  get code(): number {
+    return this.record.pos_id % 100
+  }
+
+  get war_zone(): number {
+    return Math.floor(this.record.pos_id / 100)
+  }
+
+  get war_zone_level(): number {
+    return models.DivinityModel.getWarZoneLevel(this.war_zone)
+  }
+
+  get cfg(): PositionRow | null {
+    const { code } = this
+    if (this.place?.code !== code) {
+      this.place = { code, row: zq.cfg.get('DivinityBattle').get('Position').get(code) }
+    }
+    return this.place.row
+  }
+
+  get position(): readonly [x: number, y: number] {
+    return this.cfg?.pos ?? [0, 0]
+  }
+
+  get level(): number {
+    return this.cfg?.[`war_lv_${this.war_zone_level}`] ?? 0
+  }
+
+  get buildCfg(): BuildRow | null {
+    const { level } = this
+    if (this.build?.level !== level) {
+      this.build = { level, row: zq.cfg.get('DivinityBattle').get('Build').get(level) }
+    }
+    return this.build.row
+  }
+
+  get icon(): string {
+    return `picture@battlefield/sj_building_${this.level}`
+  }
+
+  get name(): string {
+    return this.buildCfg?.name ?? ''
+  }
+
+  getNameWithoutColor(): string {
+    return this.name.replace(TAGS, '')
+  }
+
+  get size(): readonly [width: number, height: number] {
+    return this.buildCfg?.size ?? [0, 0]
+  }
+
+  get harvest(): readonly ItemPair[] {
+    return this.buildCfg?.harvest ?? []
+  }
+
+  get extra_drop(): ItemPair[] {
+    const row = zq.cfg
+      .get('Prop')
+      .get('Drop')
+      .get(this.buildCfg?.extra_drop ?? 0)
+    return (row?.drop_list_c ?? []).map((code, at) => [code, row?.drop_num?.[at] ?? 0])
+  }
+
+  // ---------------------------------------------------------------- who holds it
+
+  get isMine(): boolean {
+    return this.record.pos_id === (models.DivinityModel.get(DivinityVar.Keys.Position) ?? 0)
+  }
+
+  /** Those without a guild are nobody's guild mates. */
+  get isMineGuild(): boolean {
+    const own = Number(models.GuildModel.guild_id)
+    return own > 0 && Number(this.record.role_info.guild_id) === own
+  }
+
+  /** Who has to be beaten: the master defends his guard. */
+  get defender(): RoleInfo | null {
+    const { role_info, master_info } = this.record
+    return isThere(master_info) ? master_info : isThere(role_info) ? role_info : null
+  }
+
+  /** Seconds for which nobody can attack; not above 0 when anybody can. */
+  get exempt_time(): number {
+    return (this.buildCfg?.safety_time ?? 0) - (zq.timer.getServerTime() - this.record.last_time)
+  }
+
+  get power(): string {
+    return this.defender?.power ?? String(CfgUtils.getFightCfg(this.buildCfg?.fight_id ?? 0)?.power ?? 0)
+  }
+
+  checkCanFight(type: FightType): CanFightType {
+    const model = models.DivinityModel
+    const holder = this.record.role_info
+    const rules: readonly (readonly [applies: () => boolean, result: CanFightType])[] = [
+      [() => isThere(holder) && holder.role_id === String(models.RoleModel.role_id), Can.Target_Is_Me],
+      [() => NEEDS_HOLDER.includes(type) && !isThere(holder), Can.No_Player],
+      [() => type === Fight.Dominate && !!model.myGuard, Can.Has_Guard],
+      [() => model.checkIsForbiddenInTime(type), Can.No_Expel_Or_Rob],
+      [() => model.getCurrentPower() < model.config.wakan_war_cost, Can.No_Energy],
+      [() => (model.get(DivinityVar.Keys.Left_HP) ?? 0) <= 0, Can.No_Hp],
+      [() => this.exempt_time > 0, Can.Exemt],
+    ]
+    return rules.find(([applies]) => applies())?.[1] ?? Can.CanFight
+  }
+}

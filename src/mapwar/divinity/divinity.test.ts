@@ -1,0 +1,132 @@
+import { beforeEach, expect, test } from 'vitest'
+import { models } from '../../app/registry'
+import { StorageKey } from '../../app/StorageKey'
+import { zq } from '../../app/zq'
+import { named, tap } from '../../engine/testing'
+import { storage } from '../../framework'
+import { inFront, open, type Playing, pass, play, sent } from '../../playing'
+import { RdMgr } from '../../ui/red/RdMgr'
+import { WarMap } from '../map/WarMap'
+import { DivinityModel } from './DivinityModel'
+import { DivinityEnum, DivinityVar } from './DivinityVar'
+import { DivinityCtrls } from './page/DivinityCtrls'
+
+const { Keys } = DivinityVar
+const { FightType } = DivinityEnum
+
+let player: Playing
+beforeEach(async () => {
+  player = await play()
+})
+
+const model = () => DivinityModel.ins
+const free = () =>
+  model()
+    .getBuildings(1)
+    .find((place) => !place.getMeta('role_info').role_id && place.level === 1)
+const press = async (name: string) => {
+  tap(inFront(name) as never)
+  await pass(0.5)
+}
+
+test('the map shows who holds what, and leads to a fight for a free place', async () => {
+  storage.set(StorageKey.DivinityFirstIn, zq.timer.getServerTime())
+  storage.set(StorageKey.DivinityTopCheck, 99)
+  const page = await open('DivinityPage')
+  await pass(1)
+  const map = page.getComponentInChildren(WarMap)
+  const ctrls = page.getComponentInChildren(DivinityCtrls)
+  // without a place of his own he sees the highest one
+  expect(ctrls?.position).toBe(101)
+  const place = free()
+  zq.gms.dispatchEvent('DivinityRelocation', { pos_id: place?.getMeta('pos_id') ?? 0 })
+  await pass(0.5)
+  expect(map?.cardOf(place?.getMeta('pos_id') ?? 0)).not.toBeNull()
+  expect(ctrls?.position).toBe(place?.getMeta('pos_id'))
+  await press('btnOccupy')
+  expect(zq.layerMgr.getTopUI()).not.toBe(0)
+  expect(inFront('btnGo')).not.toBeNull()
+  expect(player.faults).toEqual([])
+})
+
+test('after a lost connection the places come anew, and the player stays where he is', async () => {
+  const page = await open('DivinityPage')
+  const ctrls = page.getComponentInChildren(DivinityCtrls)
+  zq.gms.dispatchEvent('DivinityRelocation', { pos_id: 122 })
+  await pass(0.2)
+  zq.gms.dispatchEvent('LoginSuccess')
+  await pass(0.5)
+  expect(sent(18001)).toHaveLength(2)
+  expect(ctrls?.position).toBe(122)
+  expect(named('BlockInputEvents', page)).toBeNull()
+})
+
+test("others' answers are no line-up: a fight begins with the one that was asked for, and once", async () => {
+  const place = model()
+    .getBuildings(1)
+    .find((one) => one.getMeta('role_info').role_id)
+  await open('DivinityPage')
+  const held =
+    place ??
+    model()
+      .getBuildings(1)
+      .find((one) => one.getMeta('role_info').role_id)
+  expect(held).toBeDefined()
+  await open('DivinityFightWin', { building: held, type: FightType.Occupy })
+  const before = sent(10004).length
+  player.isUnanswered = true
+  await press('btnGo')
+  await press('btnGo')
+  expect(sent(10004)).toHaveLength(before + 1)
+  const fights: unknown[] = []
+  zq.battleMgr.battlePvp = (...all: unknown[]) => void fights.push(all)
+  const stranger = { role_id: 5, formation: { lead: { role_id: 5 }, stance: [] } }
+  player.net.receive(30004, stranger as never)
+  expect(fights).toHaveLength(0)
+  const role_id = Number(held?.defender?.role_id)
+  player.net.receive(30004, { role_id, formation: { lead: { role_id, name: '甲' }, stance: [] } } as never)
+  player.net.receive(30004, { role_id, formation: { lead: { role_id, name: '甲' }, stance: [] } } as never)
+  expect(fights).toHaveLength(1)
+})
+
+test('whoever has moved on keeps his new place when the old one is told afterwards', () => {
+  const holder = { ...model().getBuilding(0)?.getMeta('role_info'), role_id: '77', name: '乙' }
+  const nobody = { ...holder, role_id: '' }
+  const tell = (pos_id: number, role_info: typeof holder) =>
+    model().setPosInfo({ pos_id, role_info, master_info: nobody, hp: 100, last_time: 0, last_get_time: 0 } as never)
+  tell(112, holder)
+  tell(115, holder)
+  tell(112, nobody)
+  expect(model().getBuildingByRoleId(77)?.getMeta('pos_id')).toBe(115)
+  tell(115, nobody)
+  expect(model().getBuildingByRoleId(77)).toBeNull()
+})
+
+test('badges light only for who has something to collect, and logs are seen once', () => {
+  const { Red } = DivinityVar
+  RdMgr.init()
+  const red = (id: number) => {
+    model().checkRed(id)
+    return zq.rd.checkRedTimes(id)
+  }
+  model().setData(Keys.Last_Awards_Time, zq.timer.getServerTime() - 7200)
+  expect([red(Red.free), red(Red.awards)]).toEqual([1, 0])
+  model().setData(Keys.Position, 105)
+  expect([red(Red.free), red(Red.awards)]).toEqual([0, 1])
+  const season = { season: 3, season_begin: 0, season_end: 0, next_begin: 0, end_log_id: '1-9' }
+  model().setSeasonDate(season)
+  expect(red(Red.logs)).toBe(1)
+  const me = String(models.RoleModel.role_id)
+  const log = (time: number, uid: string, defender: string) => ({
+    ...{ type: 1, time, items: [] },
+    params: [
+      { key: 4, value: defender },
+      { key: 7, value: uid },
+    ],
+  })
+  model().setLogInfo({ logs: [log(5, '1-8', me), log(9, '1-10', '4'), log(7, '1-9', me)] })
+  expect(model().getLogs(true)).toHaveLength(2)
+  expect([red(Red.logs), model().lastLogId]).toEqual([0, '1-9'])
+  model().setSeasonDate(season)
+  expect(red(Red.logs)).toBe(0)
+})

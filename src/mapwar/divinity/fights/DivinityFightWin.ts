@@ -1,0 +1,185 @@
+import { CfgUtils } from '../../../app/cfg/CfgUtils'
+import type { ReportTeam } from '../../../app/cfg/fights'
+import { Handler } from '../../../app/Handler'
+import { GameUtils } from '../../../app/items/GameUtils'
+import { shared } from '../../../app/registry'
+import { StorageKey } from '../../../app/StorageKey'
+import { MathUtls } from '../../../app/utils/MathUtls'
+import { zq } from '../../../app/zq'
+import { FormConst } from '../../../battle/FightConst'
+import { setFightAwardByRes } from '../../../battle_view/scene/idleFight'
+import { storage } from '../../../framework'
+import { RoleIcon } from '../../../role/widgets/RoleIcon'
+import { WxSubscribeType } from '../../../social/notices/WxClubModel'
+import { XToggle } from '../../../ui'
+import { DivinityModel } from '../DivinityModel'
+import { DivinityEnum, type FightType } from '../DivinityVar'
+import { type DivinityVO, isThere } from '../DivinityVO'
+import { DuelWin, Step } from './DuelWin'
+import { type Awards, FIGHT, FULL, leftHps, mayFight, ordersFor, ownHp, worn } from './orders'
+
+const { FightType: Fight } = DivinityEnum
+const NOBODY = 901121
+const TIPS_COLOUR = '91541D'
+const HURT: readonly FightType[] = [Fight.Occupy, Fight.Expel, Fight.Rob]
+
+export interface FightData {
+  readonly building: DivinityVO
+  readonly type: FightType
+  /** what opens when the result is closed */
+  readonly backUIID?: number
+}
+
+/** One attack on one place: who stands there, what it brings, what it costs. */
+export class DivinityFightWin extends DuelWin<FightData> {
+  /** what a robber would find */
+  private awards: Awards = []
+
+  private get type(): FightType {
+    return this._vdata.type
+  }
+
+  protected get action(): number {
+    return this.type
+  }
+
+  override initEvents(): void {
+    super.initEvents()
+    this.onProxyMsg(38007, (_, { pos_id, awards }) => {
+      if (pos_id === this.position && this.type === Fight.Rob) {
+        this.awards = awards
+        this.drawTips()
+      }
+    })
+    this.get('RoleIcon', RoleIcon)?.setClickHandler(Handler.create(this, this.showDefender))
+    this.get('iconGuard', RoleIcon)?.setClickHandler(
+      Handler.create(this, () => GameUtils.checkPlayerInfo(this._vdata.building.getMeta('role_info').role_id)),
+    )
+    this.setOnClickButton('btnFormat', this.editLineUp)
+  }
+
+  override initView(): void {
+    const { building, type } = this._vdata
+    const { defender } = building
+    const notice = this.get('tgNotice', XToggle)
+    this.updateLabel('labTitle', this.localized(`divinity.fight_type_text_${type}`))
+    this.get('nodeGuard', isThere(building.getMeta('master_info')))
+    this.get('tgNotice', type === Fight.Occupy)
+    notice?.setOnClickToggle(({ isChecked }: { isChecked: boolean }) =>
+      storage.set(StorageKey.DivinityLossSubscribe, isChecked ? 1 : 0),
+    )
+    if (notice) {
+      notice.isChecked = String(storage.get(StorageKey.DivinityLossSubscribe)) !== '0'
+    }
+    this.drawGuard()
+    this.drawTips()
+    if (defender) {
+      this.fetch(defender.role_id, Step.show)
+    } else {
+      this.drawTeam(this.monsters, false)
+    }
+    this.reqModuleAction(18010, { pos_id: this.position, type: 2 })
+  }
+
+  private get position(): number {
+    return this._vdata.building.getMeta('pos_id')
+  }
+
+  private get monsters(): ReportTeam {
+    return CfgUtils.getTeamInFightCfg(this._vdata.building.buildCfg?.fight_id ?? 0)
+  }
+
+  /** Whoever lives there, when his master defends him. */
+  private drawGuard(): void {
+    const { name, power, head, head_frame, role_id } = this._vdata.building.getMeta('role_info')
+    const server = role_id ? this.getServerNameById(role_id, () => this.drawGuard()) : ''
+    this.get('iconGuard', RoleIcon)?.setHead({ head, head_frame })
+    this.updateLabel('labGuardName', `${server ? `[${server}]` : ''}${name}`)
+    this.updateLabel('labGuardPower', this.localized('common.zhanli', MathUtls.toOneSimple(power || 0)))
+  }
+
+  private drawTips(): void {
+    const { type, awards } = this
+    const things = awards.map(
+      ({ key, value }) => `${CfgUtils.getCfgByCode(key)?.name ?? ''}*${MathUtls.toOneSimple(value)}`,
+    )
+    const isEmpty = type === Fight.Rob && awards.length === 0
+    const share = `${100 * DivinityModel.ins.config.eldest_ratio}%`
+    const text = this.localized(`divinity.fight_type_prompt_${type}${isEmpty ? '_1' : ''}`, [things.join(' '), share])
+    this.updateRichText('labTips', { text, textColor: TIPS_COLOUR })
+  }
+
+  private showDefender(): void {
+    const { defender } = this._vdata.building
+    if (defender) {
+      GameUtils.checkPlayerInfo(defender.role_id)
+    } else {
+      zq.module.toast(NOBODY)
+    }
+  }
+
+  private editLineUp(): void {
+    const { defender } = this._vdata.building
+    if (defender) {
+      this.fetch(defender.role_id, Step.lineUp)
+    } else {
+      this.openLineUp(this.monsters)
+    }
+  }
+
+  // ---------------------------------------------------------------- the fight
+
+  protected readonly go = (): void => {
+    const { building, type } = this._vdata
+    const own = DivinityModel.ins.getBuilding()
+    const isWorse = type === Fight.Occupy && (own?.level ?? 0) > building.level
+    if (isWorse) {
+      GameUtils.openAlertWin({
+        content: this.localized('divinity.fight_type_prompt_1_2'),
+        sureObj: { func: () => this.isValid && this.begin() },
+      })
+    } else if (type === Fight.Rob && building.defender && this.awards.length === 0) {
+      zq.module.toast('divinity.fight_type_prompt_2_1', true)
+    } else {
+      this.begin()
+    }
+  }
+
+  private begin(): void {
+    const { building, type } = this._vdata
+    if (!mayFight(building, type)) {
+      return
+    }
+    if (type === Fight.Occupy) {
+      shared.SdkUtils?.reqSubscribe([WxSubscribeType.DivinityLoss], this.get('tgNotice', XToggle)?.isChecked)
+    }
+    if (building.defender) {
+      this.fetch(building.defender.role_id, Step.fight)
+      return
+    }
+    const fightId = building.buildCfg?.fight_id ?? 0
+    zq.battleMgr.battlePve(fightId, FormConst.PASS, false, this.ordersOf(fightId))
+    DivinityModel.ins.setLastPosition(this.position)
+  }
+
+  protected fight(team: ReportTeam): void {
+    const { building, type } = this._vdata
+    if (mayFight(building, type)) {
+      zq.battleMgr.battlePvp(FIGHT, FormConst.PASS, false, worn(team, building) as never, this.ordersOf(FIGHT))
+      DivinityModel.ins.setLastPosition(this.position)
+    }
+  }
+
+  private ordersOf(fightId: number) {
+    const { building, type, backUIID = 0 } = this._vdata
+    const hp = ownHp()
+    DivinityModel.ins.setBackUIID(backUIID)
+    const orders = ordersFor(building, type, (awards) =>
+      setFightAwardByRes(
+        fightId,
+        awards.map(({ key, value }) => [key, Number(value)]),
+      ),
+    )
+    return { ...orders, ...(hp < FULL && HURT.includes(type) && leftHps(hp)) }
+  }
+}

@@ -1,0 +1,55 @@
+import type { ReportTeam } from '../../../app/cfg/fights'
+import { zq } from '../../../app/zq'
+import { FormConst } from '../../../battle/FightConst'
+import type { ChatInfo } from '../../../social/chat/lines'
+import { DuelWin, Step } from './DuelWin'
+import { FIGHT } from './orders'
+
+const CANT_HELP = 901710
+const TIPS_COLOUR = '91541D'
+
+/** Somebody has called for help: the player fights his master. */
+export class DivinityRescueWin extends DuelWin<ChatInfo> {
+  protected readonly action = 6
+  /** of the fight that the server has settled */
+  private begin_seed = 0
+  private isAsking = false
+
+  override initEvents(): void {
+    super.initEvents()
+    this.onProxyMsg(38008, (_, { is_can_help, begin_seed }) => {
+      this.isAsking = false
+      if (is_can_help && begin_seed > 0) {
+        this.begin_seed = begin_seed
+        this.fetch(this.master, Step.fight)
+      } else {
+        zq.module.toast(CANT_HELP)
+      }
+    })
+    this.onResActionFail(18011, () => {
+      this.isAsking = false
+    })
+    this.setOnClickButton('btnFormat', () => this.fetch(this.master, Step.lineUp))
+  }
+
+  override initView(): void {
+    this.updateRichText('labTips', { text: this.localized('divinity.fight_type_prompt_6'), textColor: TIPS_COLOUR })
+    this.fetch(this.master, Step.show)
+  }
+
+  private get master(): string {
+    return this._vdata.params?.[2] ?? ''
+  }
+
+  protected readonly go = (): void => {
+    if (!this.isAsking) {
+      this.isAsking = true
+      this.reqModuleAction(18011, { master_id: this.master, role_id: this._vdata.params?.[3] ?? '' })
+    }
+  }
+
+  protected fight(team: ReportTeam): void {
+    zq.battleMgr.battlePvp(FIGHT, FormConst.PASS, false, { ...team, begin_seed: this.begin_seed } as never, {})
+    this.close()
+  }
+}

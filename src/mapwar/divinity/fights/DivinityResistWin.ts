@@ -1,0 +1,55 @@
+import type { ReportTeam } from '../../../app/cfg/fights'
+import { zq } from '../../../app/zq'
+import { FormConst } from '../../../battle/FightConst'
+import { BattleCmdType } from '../../../battle/fightCommands'
+import { DivinityModel } from '../DivinityModel'
+import { DivinityEnum } from '../DivinityVar'
+import { DuelWin, Step } from './DuelWin'
+import { FIGHT } from './orders'
+
+const { ResistType } = DivinityEnum
+const [NO_MASTER, NO_ENERGY] = [901704, 901176]
+
+/** The player fights back against whom he serves. */
+export class DivinityResistWin extends DuelWin<undefined> {
+  protected readonly action = 5
+
+  override initEvents(): void {
+    super.initEvents()
+    this.setOnClickButton('btnFormat', () => this.ask(Step.lineUp))
+  }
+
+  override initView(): void {
+    this.ask(Step.show)
+  }
+
+  private ask(step: (typeof Step)[keyof typeof Step]): void {
+    const master = DivinityModel.ins.myMaster
+    if (master) {
+      this.fetch(master.role_id, step)
+    } else {
+      zq.module.toast(NO_MASTER)
+    }
+  }
+
+  protected readonly go = (): void => {
+    if (this.mayResist()) {
+      this.ask(Step.fight)
+    }
+  }
+
+  private mayResist(): boolean {
+    const result = DivinityModel.ins.checkCanResist()
+    if (result !== ResistType.CanFight) {
+      zq.module.toast(result === ResistType.No_Player ? NO_MASTER : NO_ENERGY)
+    }
+    return result === ResistType.CanFight
+  }
+
+  protected fight(team: ReportTeam): void {
+    if (this.mayResist()) {
+      const orders = { [BattleCmdType.EndReq]: { pbId: 18005, res: {} } }
+      zq.battleMgr.battlePvp(FIGHT, FormConst.PASS, false, team as never, orders)
+    }
+  }
+}

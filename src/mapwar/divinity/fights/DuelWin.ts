@@ -1,0 +1,88 @@
+import type { ReportTeam } from '../../../app/cfg/fights'
+import { models } from '../../../app/registry'
+import { MathUtls } from '../../../app/utils/MathUtls'
+import { zq } from '../../../app/zq'
+import { FormConst } from '../../../battle/FightConst'
+import { TeamInfoPanel2 } from '../../../formations/panels/cellPanels'
+import { RoleIcon } from '../../../role/widgets/RoleIcon'
+import { BaseWinComp, ComBuyButton } from '../../../ui'
+import { DivinityModel } from '../DivinityModel'
+
+/** what happens when the opponent's line-up comes */
+export const Step = { show: 0, lineUp: 1, fight: 2 } as const
+type Step = (typeof Step)[keyof typeof Step]
+
+const [ENOUGH, TOO_LITTLE] = ['7A5334', 'CA2626']
+
+/** Shows an opponent's line-up before the fight with him. */
+export abstract class DuelWin<Data> extends BaseWinComp<Data> {
+  private step: Step = Step.show
+  /** the player whose line-up was asked for: others' are no answer */
+  private awaited = ''
+
+  /** number of the words on its buttons: kinds of fights, 5 to be free, 6 to free somebody else */
+  protected abstract get action(): number
+  /** the go button, and the line-up page's "sure" */
+  protected abstract readonly go: () => void
+  protected abstract fight(team: ReportTeam): void
+
+  override initEvents(): void {
+    this.onProxyMsg(30004, (_, { role_id, formation }) => this.onLineUp(String(role_id), formation as ReportTeam))
+    this.onResActionFail(10004, () => {
+      this.awaited = ''
+    })
+    this.onModelEvent(DivinityModel.ins.type, this.drawCost)
+    this.setOnClickButton('btnGo', () => this.go())
+  }
+
+  protected fetch(roleId: string, step: Step): void {
+    this.step = step
+    if (this.awaited !== roleId) {
+      this.awaited = roleId
+      zq.proxy.main.reqRoleInfo({ role_id: roleId })
+    }
+  }
+
+  private onLineUp(roleId: string, team: ReportTeam): void {
+    if (roleId !== this.awaited) {
+      return
+    }
+    const { step } = this
+    this.awaited = ''
+    this.step = Step.show
+    this.drawTeam(team)
+    if (step === Step.lineUp) {
+      this.openLineUp(team)
+    } else if (step === Step.fight) {
+      this.fight(team)
+    }
+  }
+
+  /** The own line-up, facing the opponent's. */
+  protected openLineUp(enemies: ReportTeam): void {
+    const sureText = this.localized(`divinity.fight_type_text_${this.action}`)
+    models.FormModel.startFormat(FormConst.PASS, { enemies, sureText, succession: () => this.isValid && this.go() })
+  }
+
+  // ---------------------------------------------------------------- drawing
+
+  /** Monsters have no server. */
+  protected drawTeam(team: ReportTeam, isPlayer = true): void {
+    const { head, head_frame, name = '', role_id = 0 } = team.lead ?? {}
+    const server = isPlayer ? this.getServerNameById(role_id, () => this.drawTeam(team)) : ''
+    this.get('RoleIcon', RoleIcon)?.setHead({ head, head_frame } as never)
+    this.updateLabel('labName', server ? `[${server}]${name}` : name)
+    this.updateLabel('labPower', MathUtls.toOneSimple(team.power || 0))
+    this.get('team', TeamInfoPanel2)?.updateTeam(team)
+    this.drawCost()
+  }
+
+  private drawCost(): void {
+    const model = DivinityModel.ins
+    const [has, needs] = [model.getCurrentPower(), model.config.wakan_war_cost]
+    const text = this.localized('divinity.energy_cost_value', [has, needs])
+    this.get('btnGo', ComBuyButton)
+      ?.setActionText(this.localized(`divinity.fight_type_text_${this.action}`))
+      .setCost([['divinity1#img_energy', { text, textColor: has >= needs ? ENOUGH : TOO_LITTLE }]])
+  }
+}

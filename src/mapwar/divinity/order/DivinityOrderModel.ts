@@ -1,0 +1,82 @@
+import { GlobalVar } from '../../../app/GlobalVar'
+import { models } from '../../../app/registry'
+import { zq } from '../../../app/zq'
+import { type OrderLevelRow, OrderModel } from '../../../pvp/orders'
+import { CLAIMED, DivinityOrderVar, progressKey } from './DivinityOrderVar'
+import type { OrderQuestRow } from './tables'
+
+const { Keys, Red, _default } = DivinityOrderVar
+/** these quests are done or not: their steps aren't told */
+const WHOLE = 19
+
+const tables = () => zq.cfg.get('Privilege')
+
+/** What merit in the war brings: some of it free, more for who has bought the pass. */
+export class DivinityOrderModel extends OrderModel {
+  declare static readonly ins: DivinityOrderModel
+
+  protected readonly places = { bought: Keys.Bought_flag, free: Keys.Tap_pos_free, pay: Keys.Tap_pos_pay }
+
+  override setModuleDefaultDatas(notify = false): void {
+    this.setDatas(_default, notify)
+  }
+
+  override onSetMetaDatas(): void {
+    if (GlobalVar.isEnterGame) {
+      this.checkRed()
+    }
+  }
+
+  get levels(): readonly OrderLevelRow[] {
+    return tables().get('DivinityWelfare').values
+  }
+
+  get quests(): readonly OrderQuestRow[] {
+    return tables().get('DivinityQuest').values
+  }
+
+  getCost(): number {
+    return tables().get('Config').divinity_property ?? 0
+  }
+
+  getScore(): number {
+    return Number(models.BagModel.getItemCount(this.getCost()))
+  }
+
+  protected get charge(): number {
+    return Number(Object.keys(tables().get('Config').divinity_unlock ?? {})[0] ?? 0)
+  }
+
+  // ---------------------------------------------------------------- quests
+
+  /** `isBrief`: some quests only tell whether they are done. */
+  getTaskProgress(row: OrderQuestRow, isBrief = false): [progress: number, total: number] {
+    const value = this.get(progressKey(row)) ?? 0
+    return isBrief && row.quest % 100 === WHOLE
+      ? [Number(value >= row.target), 1]
+      : [Math.min(value, row.target), row.target]
+  }
+
+  getTaskDone(row: OrderQuestRow): boolean {
+    const [progress, total] = this.getTaskProgress(row)
+    return progress >= total
+  }
+
+  getTaskRewarded({ id }: OrderQuestRow): boolean {
+    return (this.get(id + CLAIMED) ?? 0) > 0
+  }
+
+  // ---------------------------------------------------------------- badges
+
+  override checkRed(badge?: number): void {
+    const lights = {
+      [Red.levels]: () => this.hasReady,
+      [Red.quests]: () => this.quests.some((row) => this.getTaskDone(row) && !this.getTaskRewarded(row)),
+    }
+    for (const [id, isLit] of Object.entries(lights)) {
+      if (badge === undefined || badge === Number(id)) {
+        zq.rd.setRdTimes(Number(id), Number(isLit()))
+      }
+    }
+  }
+}

@@ -1,0 +1,103 @@
+import { shared } from '../../../app/registry'
+import { DateUtils } from '../../../app/utils/DateUtils'
+import { zq } from '../../../app/zq'
+import { ProgressBar, register } from '../../../engine'
+import { AwardMark, markedAward } from '../../../items/marked'
+import { BaseWinComp, TabBarCom, XButton, XListItem } from '../../../ui'
+import { DivinityOrderModel } from './DivinityOrderModel'
+import { DivinityOrderVar } from './DivinityOrderVar'
+import type { OrderQuestRow } from './tables'
+
+const { Keys, Red } = DivinityOrderVar
+const LEVELS = 0
+
+/** What merit in the war brings, and how to get more of it. */
+export class DivinityOrderWin extends BaseWinComp<undefined> {
+  private tab = LEVELS
+
+  override initEvents(): void {
+    this.addEvent('GlobalPerSecond', this.showTime)
+    this.addEvent('BagMaterialUpdate', this.redraw)
+    this.onModelEvent(DivinityOrderModel.ins.type, this.redraw)
+    this.setOnClickButton('btnBuy', this.onBuy)
+  }
+
+  override initView(): void {
+    const { money = 0 } = DivinityOrderModel.ins.getRechargeCfg() ?? {}
+    this.get('btnBuy', XButton)?.setBtnLabel(this.localized('welfare.yuan2', [money]))
+    const tabs = ['divinity.order_levels', 'divinity.order_quests'].map((key) => ({ text: this.localized(key) }))
+    this.get('tabBarCom', TabBarCom)
+      ?.setClick(({ index }: { index: number }) => {
+        this.tab = index
+        this.redraw()
+      })
+      .setRed([Red.levels, Red.quests])
+      .setTabData(tabs)
+    this.showTime()
+    this.redraw()
+  }
+
+  private showTime(): void {
+    const left = Math.max(0, (DivinityOrderModel.ins.get(Keys.Reset_time) ?? 0) - zq.timer.getServerTime())
+    this.updateLabel('labTime', `${this.localized('explore.left_time')}${DateUtils.getFormatBySecond3_2(left)}`)
+  }
+
+  private redraw(): void {
+    const model = DivinityOrderModel.ins
+    const isBought = model.getBuyOrderState()
+    // merit comes as a thing, which tells no badge
+    model.checkRed()
+    this.updateLabel('labCount', this.localized('divinity.order_merit', [model.getScore()]))
+    this.get('btnBuy', !isBought)
+    this.get('imgBought', isBought)
+    this.get('nodeLevels', this.tab === LEVELS)
+    this.get('listQuests', this.tab !== LEVELS)
+    const claim = () => this.reqModuleAction(18013, {})
+    this.updateXList(
+      'listView',
+      model.levelsFor(claim, ({ id }) => id),
+    )
+    this.updateXList(
+      'listQuests',
+      [...model.quests].sort((a, b) => orderOf(a) - orderOf(b)),
+    )
+  }
+
+  private onBuy(): void {
+    const model = DivinityOrderModel.ins
+    const charge = model.getRechargeCfg()
+    if (charge) {
+      shared.SdkUtils?.pay(charge.id, 1, Number(model.getBuyOrderState()))
+    }
+  }
+}
+
+/** What can be claimed comes first, what was claimed last. */
+const orderOf = (row: OrderQuestRow): number => {
+  const model = DivinityOrderModel.ins
+  return model.getTaskRewarded(row) ? 2 : model.getTaskDone(row) ? 0 : 1
+}
+
+export class DivinityQuestItem extends XListItem<OrderQuestRow> {
+  override initEvents(): void {
+    this.setOnClickButton('btnGet', () => this.reqModuleAction(18014, { id: this.data.id }))
+  }
+
+  override dataChanged(): void {
+    const model = DivinityOrderModel.ins
+    const [has, needs] = model.getTaskProgress(this.data, true)
+    const [isDone, isClaimed] = [model.getTaskDone(this.data), model.getTaskRewarded(this.data)]
+    this.updateLabel('labDesc', this.data.dec)
+    this.get('pbBar', ProgressBar, { progress: has / (needs || 1) })
+    this.updateLabel('labValue', `${has}/${needs}`)
+    this.updateXList(
+      'listAward',
+      markedAward(this.data.award, AwardMark.plain, () => undefined),
+    )
+    this.get('btnGet', !isClaimed)
+    this.get('btnGet', XButton)?.setGrayScale(!isDone).showRed(isDone)
+    this.get('imgGot', isClaimed)
+  }
+}
+
+register('DivinityQuestItem', DivinityQuestItem)

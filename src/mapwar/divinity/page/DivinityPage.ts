@@ -1,0 +1,327 @@
+import { GameUtils } from '../../../app/items/GameUtils'
+import { models, UIID } from '../../../app/registry'
+import { StorageKey } from '../../../app/StorageKey'
+import { DateUtils } from '../../../app/utils/DateUtils'
+import { zq } from '../../../app/zq'
+import { ShopEnum } from '../../../commerce/shops/ShopEnum'
+import { stopTweens, tween } from '../../../engine'
+import { storage } from '../../../framework'
+import { shine } from '../../../home/shine'
+import { hasView } from '../../../items/otherViews'
+import { RankComp } from '../../../pvp/ranks/RankComp'
+import { RankEnum } from '../../../pvp/ranks/RankEnum'
+import { BaseWinComp, openView, uiidOf } from '../../../ui'
+import type { MapLand } from '../../map/MapLand'
+import { WarMap } from '../../map/WarMap'
+import '../DivinityGauge'
+import { DivinityModel } from '../DivinityModel'
+import { DivinityEnum, DivinityVar, type FightType } from '../DivinityVar'
+import type { DivinityVO } from '../DivinityVO'
+import { openHelp } from '../help'
+import { ZoneStrip } from '../zones'
+import { DivinityCtrls } from './DivinityCtrls'
+import { landOf } from './lands'
+
+const { Keys, Red } = DivinityVar
+const { FightType: Fight } = DivinityEnum
+const ORDER_RED = 7005161
+const [NO_PLACE, MERGING] = [901709, 900143]
+const FADE = 0.25
+const FULL_HOUR = 3600
+const FULL_HOOK = 51001502
+/** the open panel reaches farther to the left than to the right, and buttons lie over the lower end */
+const ASIDE = [-16, 40] as const
+
+const WINDOWS = {
+  btnHook: 'DivinityHookWin',
+  btnAwards: 'DivinityAwardsPreviewWin',
+  btnMap: 'DivinityMapWin',
+  btnLogs: 'DivinityLogsWin',
+  btnRob: 'DivinityRobWin',
+  btnDeity: 'DivinityDeityWin',
+} as const
+
+/** The war's own map: who holds which place, and what can be done about it. */
+export class DivinityPage extends BaseWinComp<undefined> {
+  /** the display of links, also when the page comes back from a fight */
+  private static isShowVibes = false
+
+  private war_zone = 0
+  private readonly lands = new Map<number, MapLand>()
+  private isLoaded = false
+  /** many places may come at once */
+  private isStale = false
+
+  override onAdded(data: undefined): void {
+    super.onAdded(data)
+    this.war_zone = DivinityModel.ins.getWarZone()
+    DivinityModel.ins.clearData()
+  }
+
+  override initEvents(): void {
+    this.addEvent('GlobalPerSecond', this.onTimer)
+    this.addEvent('DivinityRelocation', (_, { pos_id }) => this.moveToBuilding(pos_id, true))
+    this.addEvent('LoginSuccess', this.askMap)
+    this.onResActionSuc(18001, this.onMap)
+    this.onResActionFail(18001, () => this.get('BlockInputEvents', false))
+    for (const request of [18002, 18003, 18005, 18006, 18007, 18008, 18009]) {
+      this.onResActionSuc(request, this.redraw)
+    }
+    this.onProxyMsg(38003, () => {
+      this.isStale = true
+    })
+    this.onProxyMsg(38004, () => this.isLoaded && this.redraw())
+    for (const [button, view] of Object.entries(WINDOWS)) {
+      this.setOnClickButton(button, () => openView(view))
+    }
+    this.setOnClickButton('btnHp', () => this.explain('hp'))
+    this.setOnClickButton('btnEnergy', () => this.explain('energy'))
+    this.setOnClickButton('btnLocate', () => this.locate(false))
+    this.setOnClickButton('btnVibes', this.toggleLinks)
+    this.setOnClickButton('btnOrder', this.openOrder)
+    this.setOnClickButton('btnRank', this.toggleRanks)
+    this.setOnClickButton('btnShop', () => zq.module.showShop(ShopEnum.ID.Divinity))
+    this.bindRed(Red.awards, undefined, 'btnHook')
+    this.bindRed(Red.logs, undefined, 'btnLogs')
+    this.bindRed(ORDER_RED, undefined, 'btnOrder')
+  }
+
+  override initView(): void {
+    const { map, ctrls } = this
+    const [usual, least, most] = DivinityModel.ins.config.map_scale
+    for (const name of ['ctrls', 'btnHook', 'btnOrder', 'compDesc']) {
+      this.get(name, false)
+    }
+    map.onTap = (id) => (id ? this.ctrls.toggle(id) : this.closePanels())
+    map.onDragged = () => this.closePanels()
+    ctrls.map = map
+    ctrls.onAction = (type, place) => this.act(type, place)
+    map.open(this.land)
+    map.scroll.scrollToPercent({ x: 0.5, y: 0.5 })
+    map.allowZoom(Number(storage.get(StorageKey.DivinityMapScale)) || usual, [least, most], (zoom) =>
+      storage.set(StorageKey.DivinityMapScale, zoom.toFixed(3)),
+    )
+    this.get('RankComp', RankComp)?.setViewData({ ranks: [RankEnum.Type.Divinity] })
+    this.onTimer()
+    this.askMap()
+  }
+
+  override lateUpdate(): void {
+    if (this.isLoaded && this.isStale) {
+      this.isStale = false
+      this.map.redraw()
+    }
+  }
+
+  private get map(): WarMap {
+    return this.get('map', WarMap) as WarMap
+  }
+
+  private get ctrls(): DivinityCtrls {
+    return this.get('ctrls', DivinityCtrls) as DivinityCtrls
+  }
+
+  private get zones(): ZoneStrip | null {
+    return this.get('zones', ZoneStrip)
+  }
+
+  private get land(): MapLand {
+    const known = this.lands.get(this.war_zone) ?? landOf(this.war_zone, () => DivinityPage.isShowVibes)
+    this.lands.set(this.war_zone, known)
+    return known
+  }
+
+  // ---------------------------------------------------------------- the map comes
+
+  private askMap(): void {
+    this.get('BlockInputEvents', !this.isLoaded)
+    this.reqModuleAction(18001, { type: 1 })
+  }
+
+  /** After a lost connection the places come anew, and the player stays where he is. */
+  private onMap(): void {
+    this.get('BlockInputEvents', false)
+    if (this.isLoaded) {
+      this.redraw()
+      return
+    }
+    this.isLoaded = true
+    const model = DivinityModel.ins
+    this.get('btnHook', true)
+    this.get('btnOrder', GameUtils.checkOpenLimit(UIID.DivinityOrderWin, false))
+    const isSingle = !this.zones?.show(this.war_zone, (zone) => this.switchZone(zone))
+    this.updateImg('imgBottom', `divinity1#bg_dib${isSingle ? '02' : ''}`, false)
+    this.redraw()
+    if (model.lastPosition > 0) {
+      this.moveToBuilding(model.lastPosition, true)
+    } else {
+      this.locate(true)
+    }
+    this.greet()
+    model.setLossPosition(0)
+  }
+
+  /** What the player should know before he begins: once a season. */
+  private greet(): void {
+    const [start] = DivinityModel.ins.getSeasonRange()
+    const { lastSeason } = DivinityModel.ins
+    if (Number(storage.get(StorageKey.DivinityFirstIn) || 0) < start && hasView(uiidOf('WonderLandHelpWin'))) {
+      storage.set(StorageKey.DivinityFirstIn, start)
+      openHelp()
+    } else if (lastSeason > Number(storage.get(StorageKey.DivinityTopCheck) || 0)) {
+      zq.module.open(UIID.DivinityTopWin)
+    }
+  }
+
+  // ---------------------------------------------------------------- drawing
+
+  private redraw(): void {
+    this.onTimer()
+    this.map.redraw()
+    DivinityModel.ins.checkRed()
+  }
+
+  private onTimer(): void {
+    if (!this.node.activeInHierarchy) {
+      return
+    }
+    const model = DivinityModel.ins
+    const now = zq.timer.getServerTime()
+    const left = Math.max(0, model.getSeasonRange()[1] - now)
+    this.updateLabel('labTime', this.localized('copy.sjsy', [DateUtils.getFormatBySecond3_2(left)]))
+    this.drawHook(now)
+    if (this.isLoaded) {
+      this.map.tick()
+    }
+  }
+
+  private drawHook(now: number): void {
+    const model = DivinityModel.ins
+    const [passed, left] = [model.getHookPassTime(now), model.getHookLeftTime(now)]
+    const hasPlace = (model.get(Keys.Position) ?? 0) > 0
+    const time = left > 0 ? DateUtils.getFormatBySecond3_2(left) : this.localized('explore.full')
+    this.updateLabel('labHook', {
+      text: hasPlace ? time : this.localized('divinity.no_place'),
+      colour: left > 0 ? '#EAFAFF' : '#ff9a86',
+    })
+    const stage = passed < model.config.earnings_time ? 1 : 2
+    this.updateImg('imgHook', passed < FULL_HOUR ? `divinity1#img_guaji_0${stage}` : '', false)
+    shine(this.get('hookEffect'), passed < FULL_HOUR ? 0 : FULL_HOOK)
+    model.checkRed(Red.awards)
+  }
+
+  /** What HP or energy is; a second tap puts it away. */
+  private explain(name: 'hp' | 'energy'): void {
+    const { config } = DivinityModel.ins
+    const [first] = Object.values(config.hp_recover_cost)
+    const facts = {
+      hp: [
+        `${100 * config.lower_limit}%`,
+        config.hp_recover_limit,
+        GameUtils.createOneProp(first ?? [0, 0])?.name ?? '',
+      ],
+      energy: [config.wakan_limit, Math.round(config.recover_time / 60), 1],
+    }
+    const panel = this.get('compDesc')
+    const title = this.localized(`divinity.${name}_title`)
+    const isShown = panel?.active === true && this.explained === name
+    this.closePanels()
+    this.explained = name
+    this.get('compDesc', !isShown)
+    this.updateLabel('labTitleDesc', title)
+    this.updateRichText('labDesc', this.localized(`divinity.${name}_desc`, facts[name]))
+  }
+  private explained = ''
+
+  private closePanels(): void {
+    this.ctrls.hide()
+    this.get('compDesc', false)
+  }
+
+  // ---------------------------------------------------------------- moving about
+
+  private moveToBuilding(position: number, isShown: boolean, seconds = 0): void {
+    const zone = Math.max(1, Math.floor(position / 100))
+    if (zone !== this.war_zone) {
+      this.openZone(zone)
+    }
+    this.zones?.choose(zone)
+    this.map.moveTo(position, { seconds, aside: ASIDE })
+    if (isShown && position > 0) {
+      this.closePanels()
+      this.ctrls.toggle(position, true)
+    }
+  }
+
+  /** To the own place; when the page opens without one, to the highest. */
+  private locate(isLoading: boolean): void {
+    const position = DivinityModel.ins.get(Keys.Position) ?? 0
+    if (position > 0 && DivinityModel.ins.getBuilding(undefined, true)) {
+      this.moveToBuilding(position, true)
+    } else if (isLoading) {
+      this.moveToBuilding(DivinityModel.ins.getImperialBuilding(this.war_zone), true)
+    } else {
+      zq.module.toast(NO_PLACE)
+    }
+  }
+
+  private openZone(zone: number): void {
+    this.closePanels()
+    this.war_zone = zone
+    const { offset } = this.map.scroll
+    this.map.open(this.land)
+    this.map.scroll.scrollTo(offset)
+  }
+
+  private switchZone(zone: number): void {
+    const { node } = this.map
+    if (zone === this.war_zone) {
+      return
+    }
+    this.closePanels()
+    this.get('BlockInputEvents', true)
+    stopTweens(node)
+    tween(node)
+      .to(FADE, { opacity: 0 })
+      .call(() => this.openZone(zone))
+      .to(FADE, { opacity: 255 })
+      .call(() => this.get('BlockInputEvents', false))
+      .start()
+  }
+
+  // ---------------------------------------------------------------- buttons
+
+  private act(type: FightType, place: DivinityVO): void {
+    if (type === Fight.Resist) {
+      zq.module.open(UIID.DivinityResistWin)
+    } else if (type === Fight.Free) {
+      GameUtils.openAlertWin({
+        content: this.localized('divinity.free_prompt', [DivinityModel.ins.myGuard?.name ?? '']),
+        sureObj: { func: () => this.reqModuleAction(18006, {}) },
+      })
+    } else {
+      // the page itself lies on the layer to which fights lead back
+      zq.module.open(UIID.DivinityFightWin, { building: place, type })
+    }
+  }
+
+  private toggleLinks(): void {
+    DivinityPage.isShowVibes = !DivinityPage.isShowVibes
+    zq.module.toast(DivinityPage.isShowVibes ? 'divinity.links_on' : 'divinity.links_off', true)
+    this.map.redraw()
+  }
+
+  private toggleRanks(): void {
+    const isShown = this.get('RankComp')?.active !== true
+    this.get('RankComp', isShown)
+    this.updateImg('imgArrow', `divinity1#btn_jiantou0${isShown ? 1 : 2}`, false)
+  }
+
+  private openOrder(): void {
+    if (models.ServerModel.checkFlying()) {
+      zq.module.toast(MERGING)
+    } else {
+      zq.module.open(UIID.DivinityOrderWin)
+    }
+  }
+}

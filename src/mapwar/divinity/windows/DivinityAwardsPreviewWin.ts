@@ -1,0 +1,47 @@
+import { DateUtils } from '../../../app/utils/DateUtils'
+import { zq } from '../../../app/zq'
+import { ArenaAwardItem, type AwardBand } from '../../../pvp/arena/ArenaAwardItem'
+import { RankEnum } from '../../../pvp/ranks/RankEnum'
+import { RankModel } from '../../../pvp/ranks/RankModel'
+import { BaseWinComp, XList } from '../../../ui'
+import { DivinityModel } from '../DivinityModel'
+import type { RankAwardRow } from '../tables'
+
+const { Type, Tag } = RankEnum
+const MEDALS = 3
+const SETTLES = 0.1
+
+/** The first three stand alone, all others in bands. */
+export const bandsOf = (rows: readonly RankAwardRow[]): AwardBand[] =>
+  rows.map(({ id, rank, rank_award }, at) => ({
+    rank: id <= MEDALS ? [rank, rank] : [(rows[at - 1]?.rank ?? 0) + 1, rank],
+    rank_award,
+  }))
+
+/** What places of the season's ranking bring. */
+export class DivinityAwardsPreviewWin extends BaseWinComp<undefined> {
+  override initEvents(): void {
+    this.addEvent('GlobalPerSecond', this.showTime)
+    this.onResActionSuc(11501, this.redraw)
+  }
+
+  override initView(): void {
+    this.showTime()
+    this.reqModuleAction(11501, { type: Type.Divinity })
+  }
+
+  private showTime(): void {
+    const left = Math.max(0, DivinityModel.ins.getSeasonRange()[1] - zq.timer.getServerTime())
+    this.updateLabel('labEndTime', `${this.localized('copy.sjdjs')}${DateUtils.getFormatBySecond3_2(left)}`)
+  }
+
+  private redraw(): void {
+    const model = DivinityModel.ins
+    this.updateXList('rankList', bandsOf(model.getRankAwardsCfgs().values))
+    const [own] = [RankModel.ins.getRankDatas(Tag.RankMine, Type.Divinity)].flat()
+    const rank = Number(own?.index ?? 0)
+    const data = rank > 0 ? { rank: [rank], rank_award: model.getRankAwards(rank) } : { rank: [-1], rank_award: [] }
+    this.get('ArenaAwardItem', ArenaAwardItem, { data })
+    this.scheduleOnce(() => this.get('rankList', XList)?.scrollTo(0), SETTLES)
+  }
+}

@@ -1,0 +1,50 @@
+import { UIID } from '../../../app/registry'
+import { DateUtils } from '../../../app/utils/DateUtils'
+import { RankEnum } from '../../../pvp/ranks/RankEnum'
+import { RankModelItem } from '../../../pvp/ranks/RankModelItem'
+import { RoleImage } from '../../../role/widgets/RoleImage'
+import { BaseWinComp } from '../../../ui'
+import { DivinityModel } from '../DivinityModel'
+
+const { Divinity } = RankEnum.Type
+const dateOf = (time: number): string => DateUtils.formatTime(time * 1000, 'YYYY/MM/DD')
+
+/** The first three of each season. */
+export class DivinityDeityWin extends BaseWinComp<undefined> {
+  private season = 0
+
+  override initEvents(): void {
+    this.setOnClickButton('btnPrev', () => this.show(this.season - 1))
+    this.setOnClickButton('btnNext', () => this.show(this.season + 1))
+  }
+
+  override initView(): void {
+    this.show(DivinityModel.ins.lastSeason)
+  }
+
+  private show(season: number): void {
+    const model = DivinityModel.ins
+    const range = model.getSeasonRange(season)
+    this.season = season
+    this.updateLabel(
+      'labSeason',
+      this.localized(season > 0 ? 'divinity.deity_season' : 'divinity.deity_no_season', [season]),
+    )
+    this.updateLabel('labTime', season > 0 ? range.map(dateOf).join('-') : '')
+    this.get('btnPrev', season > 1)
+    this.get('btnNext', season < model.season)
+    const cells = [...(this.get('nodeModels')?.children ?? [])].reverse()
+    for (const [at, cell] of cells.entries()) {
+      this.drawPlace(at, cell.getComponent(RankModelItem))
+    }
+  }
+
+  private drawPlace(at: number, cell: RankModelItem | null): void {
+    const entry = DivinityModel.ins.getHistoryInfos(this.season)[at]
+    const { role_id = 0, name = '' } = entry?.team.lead ?? {}
+    const index = entry ? at + 1 : 0
+    cell?.setViewData({ type: Divinity, index, role_id, name, value: String(entry?.score ?? 0) })
+    // as he was then
+    cell?.get('RoleImage', RoleImage)?.setViewData(entry ? { formation: entry.team as never, tag: UIID.RankPage } : {})
+  }
+}

@@ -1,0 +1,193 @@
+import type { Message } from '../../../../proto'
+import { Handler } from '../../../app/Handler'
+import { GameUtils } from '../../../app/items/GameUtils'
+import { models, UIID } from '../../../app/registry'
+import { big } from '../../../app/utils/big'
+import { DateUtils } from '../../../app/utils/DateUtils'
+import { MathUtls } from '../../../app/utils/MathUtls'
+import { zq } from '../../../app/zq'
+import { RoleIcon } from '../../../role/widgets/RoleIcon'
+import { BaseWinComp, escapeRich, RichEventComp, XButton } from '../../../ui'
+import '../YieldItem'
+import { DivinityModel } from '../DivinityModel'
+import { DivinityVar } from '../DivinityVar'
+import type { RoleInfo } from '../DivinityVO'
+
+type Pairs = Message<'Res_Shenjie_Awards'>['awards']
+
+const { Keys, Red } = DivinityVar
+const OWN = 1
+const [RESONANCE, CALL_LATER] = [901723, 901715]
+const [QUIET, NOWHERE, BUBBLE] = ['91541E', '74C413', 'FEF5D7']
+const GO = 'onGoToGuard'
+
+/** What the own place yields, whom the player serves, and who serves him. */
+export class DivinityHookWin extends BaseWinComp<undefined> {
+  static readonly links = [GO]
+  /** what goes to the master */
+  private payAwards: Pairs = []
+
+  override initEvents(): void {
+    this.addEvent('GlobalPerSecond', this.onTick)
+    this.addEvent('DivinityOwnInfoChanged', this.drawRelations)
+    this.onProxyMsg(38007, (_, body) => body.type === OWN && this.onAwards(body))
+    this.onResActionSuc(18003, this.onClaimed)
+    this.onResActionFail(18003, this.onTick)
+    this.onResActionSuc(18006, this.drawRelations)
+    this.setOnClickButton('btnGet', this.claim)
+    this.setOnClickButton('btnResonance', () => this.get('nodeBubble', this.get('nodeBubble')?.active !== true))
+    this.setOnClickButton('btnResist', () => zq.module.open(UIID.DivinityResistWin))
+    this.setOnClickButton('btnBeg', this.beg)
+    this.setOnClickButton('btnFree', this.freeGuard)
+    this.bindRed(Red.awards, undefined, 'btnGet')
+    const heads = { iconMaster: () => DivinityModel.ins.myMaster, iconGuard: () => DivinityModel.ins.myGuard }
+    for (const [icon, who] of Object.entries(heads)) {
+      this.get(icon, RoleIcon)?.setClickHandler(Handler.create(this, () => GameUtils.checkPlayerInfo(who()?.role_id)))
+    }
+    this.get('labGuardInfo', RichEventComp)?.setReceiver(this)
+  }
+
+  override initView(): void {
+    const place = DivinityModel.ins.getBuilding()
+    const hasPlace = this.position > 0
+    this.get('nodePlace', hasPlace)
+    this.get('nodeNoPlace', !hasPlace)
+    this.get('nodeBubble', false)
+    this.updateImg('imgBuilding', hasPlace ? `${place?.icon}_l` : '', false)
+    this.updateImg('imgName', `divinity1#img_mingc0${place?.buildCfg?.type ?? 0}`, false)
+    this.updateLabel('labName', place?.getNameWithoutColor() ?? '')
+    this.updateXList('listHarvest', place?.harvest ?? [])
+    this.updateXList('listExtra', sorted(place?.extra_drop.map(([code]) => [code, 0]) ?? []))
+    const text = zq.cfg.get('Tips').get('Tips').get(RESONANCE)?.dec ?? ''
+    this.updateRichText('labBubble', { text, textColor: BUBBLE })
+    this.onTick()
+    this.ask()
+  }
+
+  private get position(): number {
+    return DivinityModel.ins.get(Keys.Position) ?? 0
+  }
+
+  private ask(): void {
+    this.reqModuleAction(18010, { pos_id: this.position, type: OWN })
+  }
+
+  // ---------------------------------------------------------------- the harvest
+
+  private onTick(): void {
+    const model = DivinityModel.ins
+    const now = zq.timer.getServerTime()
+    const [passed, left] = [model.getHookPassTime(now), model.getHookLeftTime(now)]
+    const time = left > 0 ? DateUtils.getFormatBySecond3_2(left) : this.localized('explore.full')
+    this.updateLabel('labHook', this.position > 0 ? time : this.localized('divinity.no_place'))
+    const bonus = this.position > 0 ? model.getConnectedBuffer(this.position) : 0
+    this.updateLabel('labResonance', `${big(bonus).times(100)}%`)
+    this.get('btnGet', XButton)?.setGrayScale(passed <= model.config.earnings_time)
+    this.drawRelations()
+    // without a place nothing gathers: it was asked for once
+    if (this.position > 0 && passed % model.config.earnings_time === 0) {
+      this.ask()
+    }
+  }
+
+  private onAwards({ awards, pay_awards }: Message<'Res_Shenjie_Awards'>): void {
+    this.payAwards = pay_awards
+    this.get('labNothing', awards.length === 0)
+    this.updateXList('listAwards', sorted(awards.map(({ key, value }) => [key, value])))
+    this.drawRelations()
+  }
+
+  private claim(): void {
+    if (DivinityModel.ins.checkCanGetHookAwards()) {
+      this.reqModuleAction(18003, {})
+    } else {
+      zq.module.toast('common.noaward', true)
+    }
+  }
+
+  private onClaimed(): void {
+    this.get('labNothing', true)
+    this.updateXList('listAwards', [])
+    this.get('btnGet', XButton)?.setGrayScale(true)
+  }
+
+  // ---------------------------------------------------------------- master and guard
+
+  private beg(): void {
+    const wait = DivinityModel.ins.getBegCountDown()
+    if (wait > 0) {
+      zq.module.toast(CALL_LATER, false, [`${wait}s`])
+    } else {
+      this.reqModuleAction(18009, {})
+    }
+  }
+
+  private freeGuard(): void {
+    GameUtils.openAlertWin({
+      content: this.localized('divinity.free_prompt', [DivinityModel.ins.myGuard?.name ?? '']),
+      sureObj: { func: () => this.isValid && this.reqModuleAction(18006, {}) },
+    })
+  }
+
+  private drawRelations(): void {
+    this.drawMaster()
+    this.drawGuard()
+  }
+
+  private drawPerson(who: 'Master' | 'Guard', role: RoleInfo | null): void {
+    this.get(`icon${who}`, !!role)
+    this.get(`labNo${who}`, !role)
+    this.get(`node${who}`, !!role)
+    if (role) {
+      const server = this.getServerNameById(role.role_id, this.drawRelations)
+      this.get(`icon${who}`, RoleIcon)?.setHead(role)
+      this.updateLabel(`lab${who}Name`, `${server ? `[${server}]` : ''}${role.name}`)
+    }
+  }
+
+  private drawMaster(): void {
+    const model = DivinityModel.ins
+    const { myMaster } = model
+    this.drawPerson('Master', myMaster)
+    const wait = model.getBegCountDown()
+    const power = myMaster ? this.localized('common.zhanli', MathUtls.toOneSimple(myMaster.power || 0)) : ''
+    this.updateRichText('labMasterInfo', { text: power, textColor: QUIET })
+    this.updateLabel('labBegTime', wait > 0 ? DateUtils.getFormatBySecond3_2(wait) : '')
+    this.get('btnResist', !!myMaster)
+    this.get('btnBeg', !!myMaster)
+    this.get('btnBeg', XButton)?.setGrayScale(wait > 0)
+    this.updateXList('listMaster', myMaster ? yields(this.payAwards, model.getBuilding()?.harvest) : [])
+  }
+
+  private drawGuard(): void {
+    const model = DivinityModel.ins
+    const { myGuard } = model
+    const place = myGuard && model.getBuildingByRoleId(myGuard.role_id)
+    this.drawPerson('Guard', myGuard)
+    const [before = '', after = ''] = this.localized('divinity.position').split('{0}')
+    const link = place
+      ? {
+          text: escapeRich(place.getNameWithoutColor()),
+          textColor: QUIET,
+          props: { underline: true, clickHandler: { handlerName: GO, param: place.getMeta('pos_id') } },
+        }
+      : { text: this.localized('divinity.no_building'), textColor: NOWHERE }
+    const words = [{ text: before, textColor: QUIET }, link, { text: after, textColor: QUIET }]
+    this.updateRichText('labGuardInfo', myGuard ? words : '')
+    this.get('btnFree', !!myGuard)
+    this.updateXList('listGuard', myGuard ? yields(model.myPayAwards, place?.harvest) : [])
+  }
+
+  onGoToGuard(_event: unknown, param: string): void {
+    this.dispatchEvent('DivinityRelocation', { pos_id: Number(param) })
+    this.close()
+  }
+}
+
+/** The rarest first. */
+const sorted = (list: readonly (readonly [code: number, count: number])[]) =>
+  [...GameUtils.createProps(list as never, 0)].sort(models.CardModel.getSortPropsFn(200) as never)
+
+/** What it would be, while there is nothing yet. */
+const yields = (awards: Pairs, harvest: readonly (readonly [number, number])[] = []): Pairs =>
+  awards.length > 0 ? awards : harvest.map(([key]) => ({ key, value: 0 }))

@@ -1,0 +1,75 @@
+import { UIID } from '../../../app/registry'
+import { DateUtils } from '../../../app/utils/DateUtils'
+import { zq } from '../../../app/zq'
+import { noResWin } from '../../../battle/FightConst'
+import { BattleCmdType } from '../../../battle/fightCommands'
+import { register } from '../../../engine'
+import { BaseWinComp, TabBarCom, XListItem } from '../../../ui'
+import { type DivinityLog, DivinityModel, logParam } from '../DivinityModel'
+import { DivinityVar } from '../DivinityVar'
+import { logText } from './logText'
+
+const OWN = 0
+
+/** What has happened in the war: to the player, and to all. */
+export class DivinityLogsWin extends BaseWinComp<{ readonly tabIdx?: number } | undefined> {
+  private tab = OWN
+
+  override initEvents(): void {
+    this.onResActionSuc(18012, this.redraw)
+  }
+
+  override initView(): void {
+    this.tab = this._vdata?.tabIdx ?? OWN
+    const tabs = [1, 2].map((tab) => ({ text: this.localized(`divinity.log_tab_${tab}`) }))
+    const bar = this.get('tabBarCom', TabBarCom)
+    bar?.setClick(({ index }: { index: number }) => {
+      this.tab = index
+      this.redraw()
+    })
+    if (bar) {
+      bar.setTabData(tabs)
+      bar.tab.selectedId = this.tab
+    }
+    this.reqModuleAction(18012, {})
+  }
+
+  private redraw(): void {
+    const logs = DivinityModel.ins.getLogs(this.tab === OWN)
+    const list = this.updateXList('listView', logs)
+    list?.scrollTo(0)
+    this.get('imgNothing', logs.length === 0)
+    DivinityModel.ins.checkRed(DivinityVar.Red.logs)
+  }
+}
+
+export class DivinityLogItem extends XListItem<DivinityLog> {
+  override initEvents(): void {
+    this.setOnClickButton('btnLog', this.watch)
+    this.setOnClickButton('btnGo', () => {
+      this.dispatchEvent('DivinityRelocation', { pos_id: Number(logParam(this.data, 'Position')) })
+      zq.module.remove(UIID.DivinityLogsWin)
+    })
+  }
+
+  override dataChanged(): void {
+    const { type, time } = this.data
+    this.updateImg('imgType', `divinity1_zh#img_${type}`, false)
+    this.updateRichText(
+      'labLog',
+      logText(this.data, (roleId) => this.getServerNameById(roleId, () => this.dataChanged())),
+    )
+    this.updateLabel('labTime', DateUtils.formatTime(Number(time) * 1000))
+    this.get('btnGo', Number(logParam(this.data, 'Position')) > 0)
+  }
+
+  /** Afterwards the player reads on. */
+  private watch(): void {
+    zq.battleMgr.checkVideo(logParam(this.data, 'Uid'), {
+      [BattleCmdType.SettPage]: { res: { winUIID: noResWin, loseUIID: noResWin } },
+      [BattleCmdType.PerSetPage]: { res: { backUIID: [[UIID.DivinityPage], [UIID.DivinityLogsWin]] } },
+    })
+  }
+}
+
+register('DivinityLogItem', DivinityLogItem)

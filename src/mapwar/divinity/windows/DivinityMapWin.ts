@@ -1,0 +1,103 @@
+import { zq } from '../../../app/zq'
+import { Label, type Node, Pattern, Sprite } from '../../../engine'
+import { BaseWinComp } from '../../../ui'
+import { type MapLink, linksOf as waysOf } from '../../map/MapLand'
+import { MapLayer } from '../../map/MapLayer'
+import { DivinityModel } from '../DivinityModel'
+import { type DivinityVO, isThere } from '../DivinityVO'
+import { LINKS, linksOf, UNIT } from '../page/lands'
+import { ZoneStrip } from '../zones'
+
+/** from these levels on a place is marked larger */
+const BANDS = [5, 10] as const
+const WIDTH = 8
+
+/** Who holds it, and how high it is. */
+function markOf(place: DivinityVO): string {
+  const isHeld = isThere(place.getMeta('role_info'))
+  const colour = place.isMine || place.isMineGuild ? 'lvse' : isHeld ? 'honh' : 'hui'
+  return `divinity3#img_${colour}0${1 + BANDS.filter((level) => place.level >= level).length}`
+}
+
+/** A whole zone at once; a tap on a place leads there. */
+export class DivinityMapWin extends BaseWinComp<undefined> {
+  private war_zone = 1
+  private connections!: MapLayer<MapLink>
+  private buildings!: MapLayer<DivinityVO>
+
+  override initEvents(): void {
+    this.onProxyMsg(38003, () => this.buildings?.redraw())
+  }
+
+  override initView(): void {
+    this.war_zone = DivinityModel.ins.getWarZone()
+    const make = (name: string) => {
+      const pattern = new Pattern(this.get(name) as Node)
+      return () => Object.assign(pattern.make(), { active: true })
+    }
+    this.connections = new MapLayer(this.get('connections') as Node, make('link'), (node, link) =>
+      this.drawLink(node, link),
+    )
+    this.buildings = new MapLayer(this.get('buildings') as Node, make('building'), (node, place) =>
+      this.drawPlace(node, place),
+    )
+    this.updateImg('imgMap', 'picture@map/divinity_map/t', false)
+    this.get('zones', ZoneStrip)?.show(this.war_zone, (zone) => this.drawZone(zone))
+    this.drawZone(this.war_zone)
+  }
+
+  override onDispose(): void {
+    this.connections?.destroy()
+    this.buildings?.destroy()
+  }
+
+  /** pixels of the picture for one of the land */
+  private get scale(): number {
+    return (this.get('imgMap')?.width ?? 0) / (DivinityModel.ins.config.map[0] || 1)
+  }
+
+  private drawZone(zone: number): void {
+    this.war_zone = zone
+    const places = DivinityModel.ins.getBuildings(zone)
+    const marks = places.map((place) => {
+      const [x, y] = place.position
+      return { id: place.getMeta('pos_id'), x: x * UNIT, y: y * UNIT, width: 0, height: 0 }
+    })
+    this.connections.show(new Set(waysOf({ places: marks, links: linksOf(zone) })))
+    this.buildings.show(new Set(places))
+  }
+
+  private drawLink(node: Node, { key, ids, from, to }: MapLink): void {
+    const { scale } = this
+    const [x1, y1, x2, y2] = [...from, ...to].map((value) => Number((value * scale).toFixed(1))) as [
+      number,
+      number,
+      number,
+      number,
+    ]
+    node.name = key
+    node.setAnchor(0.5, 1)
+    node.setPosition(x1, -y1)
+    node.angle = (Math.atan2(y1 - y2, x2 - x1) * 180) / Math.PI + 90
+    node.setSize(WIDTH, Math.ceil(Math.hypot(x2 - x1, y2 - y1)))
+    const { image } = LINKS[DivinityModel.ins.checkHardConnected(...ids)]
+    zq.display.updateSprite(node.getComponent(Sprite), image, false)
+  }
+
+  private drawPlace(node: Node, place: DivinityVO): void {
+    const { scale } = this
+    const [x, y] = place.position
+    const id = place.getMeta('pos_id')
+    node.name = String(id)
+    node.setPosition(Number((x * UNIT * scale).toFixed(1)), -Number((y * UNIT * scale).toFixed(1)))
+    this.updateImg(node.find('mark'), markOf(place), false)
+    const label = node.find('labId')?.getComponent(Label)
+    if (label) {
+      label.text = String(id)
+    }
+    this.setOnClickButton(node, () => {
+      this.dispatchEvent('DivinityRelocation', { pos_id: id })
+      this.close()
+    })
+  }
+}

@@ -1,0 +1,11 @@
+/** what both wars say */
+export const words = {
+  'common.nin': '您',
+  'copy.sjsy': '赛季剩余 {0}',
+  'copy.realms_exempt_time': '保护 {0}',
+  'copy.realms_buildings_awards2': '{0}/{1}分',
+} as const
+
+declare module '../app/registry' {
+  interface Words extends Record<keyof typeof words, true> {}
+}

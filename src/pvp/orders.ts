@@ -1,0 +1,106 @@
+// Passes with two tracks, one of them for who has bought it: what their models and windows have alike.
+import { BaseModel } from '../app/BaseModel'
+import { CfgUtils } from '../app/cfg/CfgUtils'
+import type { ChargeConfigRow, ItemPair } from '../app/cfg/rows'
+import type { ItemObject } from '../app/items/itemKinds'
+import { ProgressBar, register } from '../engine'
+import { AwardMark, markedAward } from '../items/marked'
+import { XListItem } from '../ui'
+
+/** A level: how much it takes, and what it brings. */
+export interface OrderLevelRow {
+  readonly id: number
+  readonly exp: number
+  readonly free_award?: readonly ItemPair[]
+  readonly pay_award: readonly ItemPair[]
+}
+
+/** Of a level's award. */
+export const OrderAward = { locked: 0, ready: 1, done: 2 } as const
+
+export abstract class OrderModel extends BaseModel {
+  /** where the model keeps whether it was bought, and the highest level that was claimed on each track */
+  protected abstract readonly places: { readonly bought: number; readonly free: number; readonly pay: number }
+  abstract get levels(): readonly OrderLevelRow[]
+  /** what counts for its levels */
+  abstract getScore(): number
+  protected abstract get charge(): number
+
+  /** The level that is reached; null below the first. */
+  getOrderLevelCfg(): OrderLevelRow | null {
+    const above = this.levels.findIndex(({ exp }) => exp > this.getScore())
+    return this.levels.slice(0, above < 0 ? undefined : above).at(-1) ?? null
+  }
+
+  getRechargeCfg(): ChargeConfigRow | null {
+    return CfgUtils.getRechageCfg(this.charge)
+  }
+
+  getBuyOrderState(): boolean {
+    return (this.get(this.places.bought) ?? 0) > 0
+  }
+
+  getFreeState({ id, exp, free_award }: OrderLevelRow): number {
+    return free_award ? this.stateOf(id, exp, this.places.free) : OrderAward.done
+  }
+
+  getPayState({ id, exp }: OrderLevelRow): number {
+    return this.getBuyOrderState() ? this.stateOf(id, exp, this.places.pay) : OrderAward.locked
+  }
+
+  private stateOf(id: number, exp: number, claimed: number): number {
+    if (exp > this.getScore()) {
+      return OrderAward.locked
+    }
+    return (this.get(claimed) ?? 0) >= id ? OrderAward.done : OrderAward.ready
+  }
+
+  protected get hasReady(): boolean {
+    return this.levels.some((row) => [this.getFreeState(row), this.getPayState(row)].includes(OrderAward.ready))
+  }
+
+  /** For the list of a window; `claim` takes all that is due. */
+  levelsFor(claim: () => void, labelOf: (row: OrderLevelRow) => number): OrderLevel[] {
+    const things = (award: OrderLevelRow['free_award'], state: number) =>
+      markedAward(award ?? [], MARKS[state] ?? AwardMark.locked, claim)
+    return this.levels.map((row, at) => {
+      const next = this.levels[at + 1]
+      return {
+        label: labelOf(row),
+        free: things(row.free_award, this.getFreeState(row)),
+        pay: things(row.pay_award, this.getPayState(row)),
+        isLocked: row.exp > this.getScore(),
+        progress: next && (this.getScore() - row.exp) / (next.exp - row.exp),
+      }
+    })
+  }
+}
+
+const MARKS: { readonly [state: number]: AwardMark } = {
+  [OrderAward.locked]: AwardMark.locked,
+  [OrderAward.ready]: AwardMark.ready,
+  [OrderAward.done]: AwardMark.claimed,
+}
+
+export interface OrderLevel {
+  readonly label: number
+  readonly free: readonly ItemObject[]
+  readonly pay: readonly ItemObject[]
+  readonly isLocked: boolean
+  /** on the way to the next level; absent at the last one */
+  readonly progress: number | undefined
+}
+
+export class OrderLevelItem extends XListItem<OrderLevel> {
+  override dataChanged(): void {
+    const { label, free, pay, isLocked, progress } = this.data
+    this.updateLabel('labLevel', label)
+    this.updateXList('listFree', free)
+    this.updateXList('listPay', pay)
+    this.get('imgLock', isLocked)
+    this.get('expBar', progress !== undefined)
+    this.get('expBar', ProgressBar, { progress: Math.min(1, Math.max(0, progress ?? 0)) })
+  }
+}
+
+register('OrderLevelItem', OrderLevelItem)

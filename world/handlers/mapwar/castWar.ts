@@ -1,0 +1,256 @@
+// The cast wages the war, too: it holds places, robs and serves, calls for help and answers calls.
+import { DivinityEnum, type FightType } from '../../../src/mapwar/divinity/DivinityVar'
+import { ChatSerTypeEnum, ClassTypeEnum } from '../../../src/social/chat/channels'
+import { fightAgain } from '../../battles'
+import { castOf } from '../../cast/cast'
+import { isOfCast, isUp, personOf } from '../../cast/people'
+import { lineUpOf } from '../../lineUps'
+import { neighbours } from '../../neighbours'
+import type { Player } from '../../Player'
+import type { World } from '../../World'
+import { keepLog } from '../battle'
+import { say } from '../chatLines'
+import { seedOf } from '../pvp/seats'
+import { free, win } from './deeds'
+import { bind, note } from './telling'
+import {
+  allPositions,
+  defenderOf,
+  homeOf,
+  isExempt,
+  isFighting,
+  levelOf,
+  placeOf,
+  playersOf,
+  standingOf,
+  type War,
+  warAt,
+  warOf,
+} from './war'
+
+const { FightType: Fight } = DivinityEnum
+const FIGHT = 19_400_001
+const WON = 1
+const HOUR = 3600
+const MINUTE = 60
+const CALL = '901722'
+/** how long a call for help is answered */
+const HEARD = 10 * MINUTE
+/** of five places in the outer rings two stay free */
+const [FREE, OF] = [2, 5]
+const HIGH = 7
+/** masters that the cast begins with */
+const MASTERS = 5
+const FIRST_FIGHTS = 4
+
+const powerOf = (role: Player): number => Number(role.state.power ?? 0)
+const everybody = (world: World, home: number): Player[] => neighbours(world, home).flatMap((nid) => castOf(world, nid))
+
+/** A battle of which nobody is here; its log, or nothing when it was lost. */
+function duel(striker: Player, defender: Player): string | null {
+  const { world } = striker
+  const order = { fightId: FIGHT, seed: seedOf(world), own: lineUpOf(striker), rival: lineUpOf(defender) }
+  const outcome = fightAgain(null, order)
+  return outcome?.result === WON ? keepLog(striker, outcome) : null
+}
+
+// ---------------------------------------------------------------- how a season begins
+
+/** The strongest take the highest places; some of the low ones are left to whoever comes. */
+export function peopleWar(world: World, home: number): void {
+  const war = warAt(world, home)
+  if (war.isPeopled) {
+    return
+  }
+  war.isPeopled = true
+  const roles = everybody(world, home).sort((a, b) => powerOf(b) - powerOf(a))
+  const places = allPositions()
+    .filter((position) => levelOf(position) >= HIGH || position % OF >= FREE)
+    .sort((a, b) => levelOf(b) - levelOf(a))
+  const step = Math.max(1, roles.length / places.length)
+  const now = world.now()
+  for (const [at, position] of places.entries()) {
+    const role = roles[Math.floor(at * step)]
+    if (role && !placeOf(war, role.state.role_id)) {
+      const since = Math.max(war.begin, now - (1 + (at % 20)) * HOUR)
+      war.seats[position] = {
+        role: role.state.role_id,
+        since,
+        got: Math.max(since, now - ((at % 7) + 1) * HOUR),
+        hp: 100,
+        hurt: now,
+      }
+    }
+  }
+  bindSome(world, war, roles)
+  firstFights(war, roles)
+}
+
+/** The strongest have guards among the weakest. */
+function bindSome(world: World, war: War, roles: readonly Player[]): void {
+  const held = roles.filter(({ state }) => placeOf(war, state.role_id))
+  for (let at = 0; at < MASTERS && held.length > 2 * MASTERS; at++) {
+    const [master, guard] = [held[at] as Player, held[held.length - 1 - 2 * at] as Player]
+    bind(war, master.state.role_id, guard.state.role_id, world.now() - HOUR)
+  }
+}
+
+/** Something has happened already when somebody looks. */
+function firstFights(war: War, roles: readonly Player[]): void {
+  const kinds = [Fight.Occupy, Fight.Rob, Fight.Expel, Fight.Dominate] as const
+  for (let at = 0; at < FIRST_FIGHTS; at++) {
+    const [striker, defender] = [roles[2 * at], roles[roles.length - 1 - 3 * at]]
+    const uuid = striker && defender && striker !== defender ? duel(striker, defender) : null
+    if (striker && defender && uuid) {
+      const position = placeOf(war, defender.state.role_id) || placeOf(war, striker.state.role_id)
+      const type = kinds[at % kinds.length] as FightType
+      const items = type === Fight.Rob ? ([[20_110_071, 12]] as const) : []
+      note(striker.world, war, { type, striker, defender, position, uuid, items })
+    }
+  }
+}
+
+// ---------------------------------------------------------------- among themselves
+
+/** Somebody who is up and fierce goes for a place; some go home, so that others find free ones. */
+function stir(world: World, home: number): void {
+  const war = warAt(world, home)
+  const fierce = everybody(world, home).filter(
+    (role) => isUp(role) && world.random() * 10 < personOf(role).temper.fierce,
+  )
+  const striker = fierce[Math.floor(world.random() * fierce.length)]
+  const targets = allPositions().filter((position) => {
+    const role = world.players.get(defenderOf(war, position))
+    return (
+      role &&
+      isOfCast(role) &&
+      role !== striker &&
+      powerOf(role) < powerOf(striker as Player) &&
+      !isExempt(world, war, position)
+    )
+  })
+  const position = targets[Math.floor(world.random() * targets.length)]
+  const defender = position && world.players.get(defenderOf(war, position))
+  if (striker && position && defender) {
+    strike(striker, position, Fight.Rob)
+  }
+}
+
+function strike(striker: Player, position: number, type: FightType): boolean {
+  const { world } = striker
+  const defender = world.players.get(defenderOf(warOf(striker), position))
+  const uuid = defender && defender !== striker ? duel(striker, defender) : null
+  if (uuid) {
+    win(world, { type, striker, position, uuid })
+  }
+  return !!uuid
+}
+
+/** A few free places of the lowest rings, whoever has to give one up. */
+function makeRoom(world: World, home: number): void {
+  const war = warAt(world, home)
+  const low = allPositions().filter((position) => levelOf(position) < HIGH - 3)
+  const taken = low.filter((position) => war.seats[position])
+  const role = world.players.get(war.seats[taken[0] ?? 0]?.role ?? 0)
+  if (low.length - taken.length < OF && role && isOfCast(role)) {
+    delete war.seats[taken[0] as number]
+  }
+}
+
+/** Who serves somebody asks all others to free him. */
+export function call(role: Player): void {
+  const war = warOf(role)
+  const { master } = standingOf(war, role.state.role_id)
+  const params = [role.state.name, '', String(master), String(role.state.role_id)]
+  say(role, ChatSerTypeEnum.cross, CALL, ClassTypeEnum.help2, { params })
+  standingOf(war, role.state.role_id).beg = role.world.now() + HEARD
+}
+
+function callSometimes(world: World, home: number): void {
+  const war = warAt(world, home)
+  const served = everybody(world, home).filter((role) => isUp(role) && war.roles[role.state.role_id]?.master)
+  const caller = served[Math.floor(world.random() * served.length)]
+  if (caller) {
+    call(caller)
+  }
+}
+
+// ---------------------------------------------------------------- with players
+
+/** Chances a minute, by what somebody comes for. */
+const COMES: readonly (readonly [type: FightType, chance: number, after: number])[] = [
+  [Fight.Dominate, 0.02, 0],
+  [Fight.Rob, 0.01, HOUR],
+  [Fight.Occupy, 0.004, 3 * HOUR],
+]
+/** whoever has just come finds a master soon */
+const SOON = 0.5
+const MOST_STRIKES = 12
+
+function comeFor(player: Player): void {
+  const { world, state } = player
+  const war = warOf(player)
+  const position = placeOf(war, state.role_id)
+  const seat = war.seats[position]
+  const own = standingOf(war, state.role_id)
+  if (!seat || own.master || own.struck >= MOST_STRIKES || isExempt(world, war, position)) {
+    return
+  }
+  const age = world.now() - seat.since
+  const found = COMES.find(([type, chance, after]) => {
+    const isFirst = type === Fight.Dominate && own.struck === 0
+    return age >= after && world.random() < (isFirst ? SOON : chance)
+  })
+  const all = everybody(world, homeOf(world, state.nid)).sort((a, b) => powerOf(b) - powerOf(a))
+  const ready = all.filter((role) => isUp(role) && !standingOf(war, role.state.role_id).guard)
+  const striker = ready[Math.floor(world.random() * Math.min(3, ready.length))]
+  if (found && striker) {
+    own.struck++
+    strike(striker, position, found[0])
+  }
+}
+
+/** Somebody kind hears the player's call, and tries. */
+function help(player: Player): void {
+  const { world, state } = player
+  const war = warOf(player)
+  const { master: id, beg } = standingOf(war, state.role_id)
+  const master = world.players.get(id)
+  const kind = everybody(world, homeOf(world, state.nid)).filter(
+    (role) => role !== master && isUp(role) && world.random() * 20 < personOf(role).temper.kind,
+  )
+  const helper = kind.sort((a, b) => powerOf(b) - powerOf(a))[0]
+  if (!master || beg <= world.now() || !helper) {
+    return
+  }
+  const uuid = duel(helper, master)
+  if (uuid) {
+    note(world, war, { type: Fight.Free, striker: helper, defender: player, position: 0, uuid })
+    free(world, player)
+  }
+}
+
+// ---------------------------------------------------------------- time
+
+/** Home servers whose war somebody has seen. */
+export const wars = (world: World): number[] =>
+  [...new Set(world.servers.map(({ id }) => homeOf(world, id)))].filter(
+    (home) => world.common('divinity', home).isPeopled,
+  )
+
+export function eachMinute(world: World): void {
+  for (const home of wars(world).filter((one) => isFighting(world, warAt(world, one)))) {
+    for (const player of playersOf(world, home)) {
+      comeFor(player)
+      help(player)
+    }
+  }
+}
+
+export function eachHour(world: World): void {
+  for (const home of wars(world).filter((one) => isFighting(world, warAt(world, one)))) {
+    stir(world, home)
+    makeRoom(world, home)
+    callSometimes(world, home)
+  }
+}

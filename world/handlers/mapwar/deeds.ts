@@ -1,0 +1,94 @@
+// What becomes of a place when somebody has won there: the same for players and for the cast.
+import { DivinityEnum, type FightType } from '../../../src/mapwar/divinity/DivinityVar'
+import type { Player, Reward } from '../../Player'
+import type { World } from '../../World'
+import { pointsAt, takeLoot } from './harvest'
+import { bind, keepPlace, note, tellOwn, tellPlaces } from './telling'
+import { homeOf, placeOf, standingOf, type War, warOf } from './war'
+
+const { FightType: Fight } = DivinityEnum
+
+export interface Victory {
+  readonly type: FightType
+  readonly striker: Player
+  readonly position: number
+  /** the battle that was won */
+  readonly uuid: string
+}
+
+/** Somebody has no place any more; what he has gathered there is lost, his points stay. */
+function leave(world: World, war: War, position: number): Player | undefined {
+  const seat = war.seats[position]
+  if (!seat) {
+    return undefined
+  }
+  standingOf(war, seat.role).score += pointsAt(world, position, seat, war.end)
+  delete war.seats[position]
+  return world.players.get(seat.role)
+}
+
+/** He hears of it at once, or when he comes back. */
+function lose(role: Player | undefined, position: number): void {
+  if (role) {
+    keepPlace(role)
+    role.state.lostPlace = position
+    role.push(38010, { pos_id: position })
+  }
+}
+
+declare module '../../Player' {
+  interface State {
+    /** the place that somebody has taken from him, until he has looked at the map */
+    lostPlace?: number
+  }
+}
+
+export function occupy(world: World, war: War, role: Player, position: number): void {
+  const now = world.now()
+  leave(world, war, placeOf(war, role.state.role_id))
+  war.seats[position] = { role: role.state.role_id, since: now, got: now, hp: 100, hurt: now }
+  keepPlace(role)
+}
+
+/** Gives what a robber has taken; all others win places and people. */
+export function win(world: World, { type, striker, position, uuid }: Victory): readonly Reward[] {
+  const war = warOf(striker)
+  const home = homeOf(world, striker.state.nid)
+  const own = striker.state.role_id
+  const before = placeOf(war, own)
+  const holder = world.players.get(war.seats[position]?.role ?? 0)
+  const master = holder && war.roles[holder.state.role_id]?.master
+  let items: readonly Reward[] = []
+  if (type === Fight.Occupy) {
+    leave(world, war, position)
+    occupy(world, war, striker, position)
+    lose(holder, position)
+  } else if (type === Fight.Expel) {
+    leave(world, war, position)
+    lose(holder, position)
+  } else if (type === Fight.Rob) {
+    items = takeLoot(world, war, position)
+    holder && keepPlace(holder)
+  } else if (holder) {
+    bind(war, own, holder.state.role_id, world.now())
+  }
+  if (holder) {
+    note(world, war, { type, striker, defender: holder, position, uuid, items })
+  }
+  tellPlaces(world, home, [before, position])
+  for (const one of [striker, holder, world.players.get(master ?? 0)]) {
+    one?.isOnline && tellOwn(one)
+  }
+  return items
+}
+
+/** Somebody serves nobody any more. */
+export function free(world: World, role: Player): void {
+  const war = warOf(role)
+  const master = world.players.get(war.roles[role.state.role_id]?.master ?? 0)
+  bind(war, 0, role.state.role_id, world.now())
+  tellPlaces(world, homeOf(world, role.state.nid), [placeOf(war, role.state.role_id)])
+  for (const one of [role, master]) {
+    one?.isOnline && tellOwn(one)
+  }
+}

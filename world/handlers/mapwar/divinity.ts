@@ -1,0 +1,211 @@
+import { ResAwardType } from '../../../src/items/gain/award'
+import { DivinityEnum } from '../../../src/mapwar/divinity/DivinityVar'
+import { RankEnum } from '../../../src/pvp/ranks/RankEnum'
+import { neighbours } from '../../neighbours'
+import { type Player, Tip } from '../../Player'
+import { part } from '../../part'
+import { DIVINITY_ORDER } from '../../tables/mapwar/divinityOrder'
+import { together } from '../items'
+import { call, eachHour, eachMinute, peopleWar } from './castWar'
+import { free } from './deeds'
+import { fight, regrow, rescue, resist } from './fights'
+import { harvestAt, lootAt, pairs, scoreOf, tributeOf } from './harvest'
+import { beginPass, claimLevels, claimQuest, count, countMerit, isPassBought, openPass } from './order'
+import { followAll, rememberPast, skip } from './seasons'
+import { begins, keepPlace, tellHistory, tellOwn, tellPlace, tellSeason } from './telling'
+import { allPositions, DIVINITY, homeOf, Keys, newWar, placeOf, rules, standingOf, warOf } from './war'
+
+const { FightType: Fight } = DivinityEnum
+const FULL = 100
+const Refused = { noPlace: 901709, tooSoon: 901715, noMore: 901720, nothing: 901719, noMaster: 901704 } as const
+const [OF_GUARD, TO_MASTER] = ['901725', '901724']
+/** what is asked for: the own harvest, what a robber finds at a place, the same for all places */
+const Ask = { own: 1, place: 2, all: 3 } as const
+
+const homeOfPlayer = ({ world, state }: Player): number => homeOf(world, state.nid)
+
+/** Others are there before the player looks. */
+function people(player: Player): void {
+  peopleWar(player.world, homeOfPlayer(player))
+  rememberPast(player.world, homeOfPlayer(player))
+}
+
+function showMap(player: Player): void {
+  people(player)
+  begins(player)
+  player.state.lostPlace = 0
+  for (const position of allPositions()) {
+    tellPlace(player, position)
+  }
+  tellOwn(player)
+  tellHistory(player)
+}
+
+// ---------------------------------------------------------------- the harvest
+
+function claim(player: Player): void {
+  const { world, state } = player
+  const war = warOf(player)
+  const position = placeOf(war, state.role_id)
+  const seat = war.seats[position] ?? player.refuse(Refused.noPlace)
+  const own = harvestAt(world, war, position)
+  const tribute = tributeOf(world, war, state.role_id)
+  if (own.length + tribute.length === 0) {
+    player.refuse(Refused.nothing)
+  }
+  const standing = standingOf(war, state.role_id)
+  seat.got = world.now()
+  standing.taxed = world.now()
+  keepPlace(player)
+  tellPlace(player, position)
+  const tip = tribute.length > 0 ? OF_GUARD : standing.master ? TO_MASTER : undefined
+  const type = tip ? ResAwardType.Divinity : ResAwardType.CommonWin
+  const awards = together([...own, ...tribute])
+  countMerit(player, awards)
+  player.award(type, awards, { params: tip ? [tip] : [] })
+  tellOwn(player)
+  count(player, 'claims')
+}
+
+function tellAwards(player: Player, type: number, position: number): void {
+  const { world, state } = player
+  const war = warOf(player)
+  const own = placeOf(war, state.role_id)
+  if (type === Ask.own) {
+    const { master } = standingOf(war, state.role_id)
+    const pay_awards = master ? pairs(tributeOf(world, war, master)) : []
+    player.push(38007, { type, pos_id: own, awards: pairs(harvestAt(world, war, own)), pay_awards })
+    return
+  }
+  const isGuard = (one: number) => war.seats[one]?.role === standingOf(war, state.role_id).guard
+  const positions =
+    type === Ask.place ? [position] : allPositions().filter((one) => war.seats[one] && one !== own && !isGuard(one))
+  for (const pos_id of positions) {
+    player.push(38007, { type, pos_id, awards: pairs(lootAt(world, war, pos_id)), pay_awards: [] })
+  }
+}
+
+// ---------------------------------------------------------------- recovery
+
+type Costs = { readonly [time: number]: readonly [code: number, count: number] }
+
+function recover(player: Player, times: number, limit: number, costs: Costs): void {
+  const used = player.get(DIVINITY, times)
+  if (used >= limit) {
+    player.refuse(Refused.noMore)
+  }
+  const cost = costs[used + 1] ?? Object.values(costs).at(-1) ?? player.refuse(Tip.unknownRequest)
+  if (cost[1] > 0) {
+    player.pay([cost])
+  }
+  player.set(DIVINITY, { [times]: used + 1 })
+}
+
+function beg(player: Player): void {
+  const { world, state } = player
+  const { master, beg: next } = standingOf(warOf(player), state.role_id)
+  if (!master) {
+    player.refuse(Refused.noMaster)
+  }
+  if (next > world.now()) {
+    player.refuse(Refused.tooSoon, `${next - world.now()}s`)
+  }
+  call(player)
+  tellOwn(player)
+}
+
+/** Two servers fight for the places of the gods, season by season. */
+export const divinity = part({
+  name: 'divinity',
+  commons: { divinity: newWar },
+  ranks: {
+    [RankEnum.Type.Divinity]: {
+      value: (role) => scoreOf(role.world, warOf(role), role.state.role_id),
+      servers: neighbours,
+    },
+  },
+  begin(player) {
+    player.set(DIVINITY, { [Keys.Left_HP]: FULL, [Keys.Energy]: rules().wakan_limit })
+    beginPass(player, warOf(player))
+  },
+  login(player) {
+    regrow(player)
+    tellSeason(player)
+    tellOwn(player)
+    tellHistory(player)
+    if (player.state.lostPlace) {
+      player.push(38010, { pos_id: player.state.lostPlace })
+    }
+  },
+  day(player) {
+    player.set(DIVINITY, { [Keys.Energy_Times]: 0, [Keys.Revivie_Times]: 0, [Keys.Left_HP]: FULL })
+  },
+  second: regrow,
+  clock: {
+    minute(world) {
+      followAll(world)
+      eachMinute(world)
+    },
+    hour: eachHour,
+  },
+  sells(player, { id }) {
+    return id === DIVINITY_ORDER && !isPassBought(player) ? { deliver: () => openPass(player) } : undefined
+  },
+  requests: {
+    18001: showMap,
+    18002(player, body) {
+      if (fight(player, body)) {
+        count(player, 'wins')
+        const quest = { [Fight.Occupy]: 'occupied', [Fight.Rob]: 'robs', [Fight.Dominate]: 'dominated' } as const
+        const kind = quest[body.type as keyof typeof quest]
+        if (kind) {
+          count(player, kind)
+        }
+      }
+    },
+    18003: claim,
+    18005(player, body) {
+      if (resist(player, body)) {
+        count(player, 'resisted')
+      }
+    },
+    18006(player) {
+      const { guard } = standingOf(warOf(player), player.state.role_id)
+      free(player.world, player.world.players.get(guard) ?? player.refuse(Tip.unknownRequest))
+    },
+    18007(player) {
+      if (player.get(DIVINITY, Keys.Left_HP) >= FULL) {
+        player.refuse(Refused.nothing)
+      }
+      recover(player, Keys.Revivie_Times, rules().hp_recover_limit, rules().hp_recover_cost)
+      player.set(DIVINITY, { [Keys.Left_HP]: FULL })
+    },
+    18008(player) {
+      const { wakan_limit, wakan_recover_limit, wakan_recover_cost } = rules()
+      if (player.get(DIVINITY, Keys.Energy) >= wakan_limit) {
+        player.refuse(Refused.nothing)
+      }
+      recover(player, Keys.Energy_Times, wakan_recover_limit, wakan_recover_cost)
+      player.set(DIVINITY, { [Keys.Energy]: wakan_limit })
+    },
+    18009: beg,
+    18010: (player, { type, pos_id = 0 }) => tellAwards(player, type, pos_id),
+    18011(player, body) {
+      if (rescue(player, body)) {
+        count(player, 'helped')
+      }
+    },
+    18012: (player) => player.push(38009, { logs: warOf(player).logs }),
+    18013: claimLevels,
+    18014: (player, { id }) => claimQuest(player, id),
+  },
+  texts: {
+    /** "divinity next": the season ends, or the next one begins */
+    divinity(player, [word]) {
+      if (word !== 'next') {
+        player.refuse(Tip.unknownRequest)
+      }
+      skip(player.world, homeOfPlayer(player))
+    },
+  },
+})

@@ -1,0 +1,195 @@
+// Players fight for places, against their masters, and for others.
+
+import { GameUtils } from '../../../src/app/items/GameUtils'
+import type { Messages } from '../../../src/app/registry'
+import { DivinityEnum, type FightType } from '../../../src/mapwar/divinity/DivinityVar'
+import { keepLineUp, toldLineUp } from '../../lineUps'
+import { type Player, type Reward, Tip } from '../../Player'
+import { CRYSTAL, MERIT } from '../../tables/mapwar/divinity'
+import { type Settled, settleFight } from '../battle'
+import { together } from '../items'
+import { seedOf } from '../pvp/seats'
+import { free, win } from './deeds'
+import { lootAt, pairs } from './harvest'
+import { countMerit } from './order'
+import { knownOf, note, tellPlace } from './telling'
+import { buildAt, DIVINITY, defenderOf, isExempt, isFighting, Keys, levelOf, rules, standingOf, warOf } from './war'
+
+const { FightType: Fight } = DivinityEnum
+const AGAINST_PLAYERS = 19_400_001
+const WON = 1
+const FULL = 100
+const Refused = {
+  own: 901174,
+  noEnergy: 901176,
+  noHp: 901177,
+  noHolder: 901700,
+  noMaster: 901704,
+  hasGuard: 901713,
+  changed: 901716,
+  empty: 901717,
+  closed: 901727,
+} as const
+
+/** Percent of their HP that one side still has. */
+function shareOf({ stats }: Settled, isRival: boolean): number {
+  const units = Object.entries(stats.preUnitVo).filter(([slot]) => Number(slot) > 100 === isRival)
+  const sum = (field: 'hp' | 'maxHp') =>
+    units.reduce((all, [, unit]) => all + Math.max(0, Number(unit?.[field] ?? 0)), 0)
+  return Math.round((100 * sum('hp')) / Math.max(1, sum('maxHp')))
+}
+
+// ---------------------------------------------------------------- energy and HP
+
+/** A point comes after the other, also while nobody is there. */
+export function regrow(player: Player): void {
+  const { wakan_limit, recover_time } = rules()
+  const [energy, next, now] = [
+    player.get(DIVINITY, Keys.Energy),
+    player.get(DIVINITY, Keys.Next_Energy),
+    player.world.now(),
+  ]
+  if (energy >= wakan_limit || now < next) {
+    return
+  }
+  const points = Math.min(wakan_limit - energy, 1 + Math.floor((now - next) / recover_time))
+  player.set(DIVINITY, { [Keys.Energy]: energy + points, [Keys.Next_Energy]: next + points * recover_time })
+}
+
+function spendEnergy(player: Player): void {
+  const { wakan_limit, wakan_war_cost, recover_time } = rules()
+  const energy = player.get(DIVINITY, Keys.Energy)
+  if (energy < wakan_war_cost) {
+    player.refuse(Refused.noEnergy)
+  }
+  const next = energy >= wakan_limit ? player.world.now() + recover_time : player.get(DIVINITY, Keys.Next_Energy)
+  player.set(DIVINITY, { [Keys.Energy]: energy - wakan_war_cost, [Keys.Next_Energy]: next })
+}
+
+// ---------------------------------------------------------------- places
+
+function checkPlace(player: Player, position: number, type: FightType): void {
+  const { world, state } = player
+  const war = warOf(player)
+  const holder = war.seats[position]?.role ?? 0
+  const { guard = 0 } = war.roles[state.role_id] ?? {}
+  const isKnown = type >= Fight.Occupy && type <= Fight.Dominate && buildAt(position)
+  const faults: readonly (readonly [applies: boolean, tip: number])[] = [
+    [!isKnown, Tip.unknownRequest],
+    [!isFighting(world, war), Refused.closed],
+    [holder === state.role_id, Refused.own],
+    [type !== Fight.Occupy && !holder, Refused.noHolder + type - 1],
+    [type === Fight.Dominate && guard > 0, Refused.hasGuard],
+    // whoever has begun to fight there has not heard yet that others were faster
+    [(knownOf(player, position)?.defender ?? 0) !== defenderOf(war, position), Refused.changed],
+    [isExempt(world, war, position), Refused.noMaster + type],
+    [player.get(DIVINITY, Keys.Left_HP) <= 0, Refused.noHp],
+    [type === Fight.Rob && lootAt(world, war, position).length === 0, Refused.empty],
+  ]
+  const fault = faults.find(([applies]) => applies)
+  if (fault) {
+    player.refuse(fault[1])
+  }
+}
+
+/** As the client fights it: the own side with what HP it has, but never when it wants to dominate. */
+function orderOf(player: Player, position: number, type: FightType, seed: number) {
+  const { world } = player
+  const defender = world.players.get(defenderOf(warOf(player), position))
+  const current = player.get(DIVINITY, Keys.Left_HP)
+  const shares = type !== Fight.Dominate && current < FULL ? { maximum: FULL, current } : undefined
+  if (!defender) {
+    return { fightId: buildAt(position)?.fight_id ?? 0, seed, shares }
+  }
+  const rival = structuredClone(toldLineUp(player, defender))
+  const hp = knownOf(player, position)?.hp ?? FULL
+  GameUtils.carryLeftHpsToTeam(rival as never, { maximum: FULL, current: hp })
+  return { fightId: AGAINST_PLAYERS, seed, shares, rival }
+}
+
+function wear(player: Player, fight: Settled): void {
+  const least = Math.round(FULL * rules().lower_limit)
+  const before = player.get(DIVINITY, Keys.Left_HP)
+  const left = shareOf(fight, false)
+  player.set(DIVINITY, { [Keys.Left_HP]: Math.max(least, Math.min(before, left)) })
+}
+
+const spoils = (position: number): Reward[] => [
+  [CRYSTAL, 5 + 2 * levelOf(position)],
+  [MERIT, 4 + levelOf(position)],
+]
+const CONSOLATION: readonly Reward[] = [[MERIT, 2]]
+
+/** True when he has won. */
+export function fight(player: Player, { pos_id, type, verify_data }: Messages[18002]): boolean {
+  const { world } = player
+  const war = warOf(player)
+  const kind = type as FightType
+  checkPlace(player, pos_id, kind)
+  const order = orderOf(player, pos_id, kind, verify_data?.begin_seed ?? player.refuse(Tip.unknownRequest))
+  spendEnergy(player)
+  const result = settleFight(player, order) ?? player.refuse(Tip.unknownRequest)
+  wear(player, result)
+  const isWon = result.result === WON
+  const seat = war.seats[pos_id]
+  if (seat) {
+    const least = Math.round(FULL * rules().lower_limit)
+    Object.assign(seat, { hp: Math.max(least, shareOf(result, true)), hurt: world.now() })
+  }
+  const items = isWon ? win(world, { type: kind, striker: player, position: pos_id, uuid: result.uuid }) : []
+  if (!isWon) {
+    tellPlace(player, pos_id)
+  }
+  const awards = isWon ? together([...items, ...spoils(pos_id)]) : CONSOLATION
+  player.give(awards)
+  countMerit(player, awards)
+  player.push(38006, { awards: pairs(awards) })
+  return isWon
+}
+
+// ---------------------------------------------------------------- masters
+
+/** True when he serves nobody any more. */
+export function resist(player: Player, { verify_data }: Messages[18005]): boolean {
+  const { world, state } = player
+  const war = warOf(player)
+  const master = world.players.get(standingOf(war, state.role_id).master) ?? player.refuse(Refused.noMaster)
+  if (!isFighting(world, war)) {
+    player.refuse(Refused.closed)
+  }
+  const seed = verify_data?.begin_seed ?? player.refuse(Tip.unknownRequest)
+  spendEnergy(player)
+  const rival = toldLineUp(player, master)
+  const result = settleFight(player, { fightId: AGAINST_PLAYERS, seed, rival }) ?? player.refuse(Tip.unknownRequest)
+  if (result.result !== WON) {
+    return false
+  }
+  note(world, war, { type: Fight.Resist, striker: player, defender: master, position: 0, uuid: result.uuid })
+  free(world, player)
+  return true
+}
+
+/** The server settles it at once; the client shows it afterwards, against the very same team. */
+export function rescue(player: Player, { master_id, role_id }: Messages[18011]): boolean {
+  const { world } = player
+  const war = warOf(player)
+  const caller = world.players.get(Number(role_id))
+  const master = world.players.get(Number(master_id))
+  const isOurs = (one: Player | undefined): one is Player => !!one && warOf(one) === war && one !== player
+  const serves = caller && war.roles[caller.state.role_id]?.master === master?.state.role_id
+  if (!isOurs(caller) || !isOurs(master) || !serves || !isFighting(world, war)) {
+    player.push(38008, { is_can_help: false, begin_seed: 0 })
+    return false
+  }
+  spendEnergy(player)
+  const seed = seedOf(world)
+  const rival = keepLineUp(player, master)
+  const result = settleFight(player, { fightId: AGAINST_PLAYERS, seed, rival }) ?? player.refuse(Tip.unknownRequest)
+  player.push(38008, { is_can_help: true, begin_seed: seed })
+  if (result.result !== WON) {
+    return false
+  }
+  note(world, war, { type: Fight.Free, striker: player, defender: caller, position: 0, uuid: result.uuid })
+  free(world, caller)
+  return true
+}

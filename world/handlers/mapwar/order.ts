@@ -1,0 +1,75 @@
+// The pass of the war: levels for merit, and quests that bring more of it.
+import { ResAwardType } from '../../../src/items/gain/award'
+import { CLAIMED, DivinityOrderVar, progressKey } from '../../../src/mapwar/divinity/order/DivinityOrderVar'
+import { cfg } from '../../config'
+import { type Player, type Reward, Tip } from '../../Player'
+import { MERIT } from '../../tables/mapwar/divinity'
+import { DivinityQuest } from '../../tables/mapwar/divinityOrder'
+import type { War } from './war'
+
+const ORDER = 229
+const { Keys, _default } = DivinityOrderVar
+const tables = () => cfg.get('Privilege')
+
+/** What counts for quests. */
+export function count(player: Player, quest: keyof typeof DivinityQuest, more = 1): void {
+  const number = DivinityQuest[quest]
+  const key = progressKey({ type: number > 200 ? 1 : 2, quest: number })
+  player.set(ORDER, { [key]: player.get(ORDER, key) + more })
+}
+
+export function countMerit(player: Player, rewards: readonly Reward[]): void {
+  const merit = rewards.find(([code]) => code === MERIT)?.[1] ?? 0
+  if (merit > 0) {
+    count(player, 'merit', merit)
+  }
+}
+
+/** With a season the pass begins anew; merit of the old one is worth nothing. */
+export function beginPass(player: Player, { season, end }: War): void {
+  const quests = tables().get('DivinityQuest').values
+  const cleared = quests.flatMap((quest) => [progressKey(quest), quest.id + CLAIMED])
+  const merit = player.count(MERIT)
+  if (merit > 0) {
+    player.give([[MERIT, -merit]])
+  }
+  player.set(ORDER, {
+    ..._default,
+    ...Object.fromEntries(cleared.map((key) => [key, 0])),
+    [Keys.Season]: season,
+    [Keys.Reset_time]: end,
+  })
+}
+
+/** Everything that is due, on both tracks. */
+export function claimLevels(player: Player): void {
+  const reached = tables()
+    .get('DivinityWelfare')
+    .values.filter(({ exp }) => exp <= player.count(MERIT))
+  const after = (key: number) => reached.filter(({ id }) => id > player.get(ORDER, key))
+  const free = after(Keys.Tap_pos_free).flatMap(({ free_award = [] }) => free_award)
+  const isBought = player.get(ORDER, Keys.Bought_flag) > 0
+  const paid = isBought ? after(Keys.Tap_pos_pay).flatMap(({ pay_award }) => pay_award) : []
+  if (free.length + paid.length === 0) {
+    player.refuse(Tip.unknownRequest)
+  }
+  const last = reached.at(-1)?.id ?? 0
+  player.set(ORDER, { [Keys.Tap_pos_free]: last })
+  if (isBought) {
+    player.set(ORDER, { [Keys.Tap_pos_pay]: last })
+  }
+  player.award(ResAwardType.CommonWin, [...free, ...paid] as Reward[])
+}
+
+export function claimQuest(player: Player, id: number): void {
+  const row = tables().get('DivinityQuest').get(id)
+  if (!row || player.get(ORDER, id + CLAIMED) > 0 || player.get(ORDER, progressKey(row)) < row.target) {
+    player.refuse(Tip.unknownRequest)
+  }
+  player.set(ORDER, { [id + CLAIMED]: 1 })
+  countMerit(player, row.award)
+  player.award(ResAwardType.CommonWin, row.award as Reward[])
+}
+
+export const isPassBought = (player: Player): boolean => player.get(ORDER, Keys.Bought_flag) > 0
+export const openPass = (player: Player): void => player.set(ORDER, { [Keys.Bought_flag]: 1 })

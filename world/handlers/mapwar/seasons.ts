@@ -1,0 +1,130 @@
+// Seasons follow each other by themselves: at the end everybody is paid, and the best are remembered.
+
+import { fightingTime } from '../../../src/mapwar/divinity/season'
+import { RankEnum } from '../../../src/pvp/ranks/RankEnum'
+import { castOf } from '../../cast/cast'
+import { leadOf } from '../../faces'
+import { neighbours } from '../../neighbours'
+import type { Player } from '../../Player'
+import { rankingOf } from '../../ranks'
+import type { World } from '../../World'
+import { sendPrize } from '../mails'
+import { beginPass } from './order'
+import { tellHistory, tellOwn, tellSeason } from './telling'
+import { beginSeason, DIVINITY, homeOf, Keys, playersOf, REMEMBERED, rules, tables, type War, warAt } from './war'
+
+const { Divinity: RANKING } = RankEnum.Type
+const BEST = 3
+const KEPT = 8
+const WEEK = 7 * 86_400
+const DULL = 900
+
+interface Placed {
+  readonly role: Player
+  readonly value: number
+}
+
+function remember(
+  war: War,
+  season: number,
+  [begin_time, end_time]: readonly [number, number],
+  best: readonly Placed[],
+) {
+  const list = best.slice(0, BEST).map(({ role, value }, at) => ({
+    ...{ key: at + 1, score: value, begin_time, end_time },
+    team: {
+      lead: leadOf(role),
+      stance: [],
+      couple_stance: [],
+      beauty_stance: [],
+      matrix_stance: [],
+      power: '',
+      begin_seed: 0,
+    },
+  }))
+  war.history = [...war.history, { season, list: list as never }].slice(-KEPT)
+}
+
+/** The hall isn't empty when the first player comes. */
+export function rememberPast(world: World, home: number): void {
+  const war = warAt(world, home)
+  if (war.history.length > 0) {
+    return
+  }
+  const roles = neighbours(world, home)
+    .flatMap((nid) => castOf(world, nid))
+    .sort((a, b) => Number(b.state.power ?? 0) - Number(a.state.power ?? 0))
+  for (let back = REMEMBERED; back > 0; back--) {
+    const times = [war.begin - back * WEEK, war.begin - (back - 1) * WEEK] as const
+    const best = roles
+      .slice(back - 1, back - 1 + BEST)
+      .map((role, at) => ({ role, value: DULL * (8 - at) + 37 * back }))
+    remember(war, war.season - back, times, best)
+  }
+}
+
+function pay(world: World, home: number): void {
+  const war = warAt(world, home)
+  const all = rankingOf(world, home, RANKING)
+  remember(war, war.season, [war.begin, war.end], all)
+  const bands = tables().get('RankAward').values
+  const players = new Set(playersOf(world, home))
+  for (const { role, place } of all.filter((one) => players.has(one.role))) {
+    sendPrize(role, 'divinity', bands.find(({ rank }) => place <= rank)?.rank_award ?? [])
+  }
+  war.isPaid = true
+  for (const player of players) {
+    tellHistory(player)
+  }
+}
+
+function goOn(world: World, home: number): void {
+  const war = warAt(world, home)
+  beginSeason(world, war, war.next)
+  for (const player of playersOf(world, home)) {
+    player.set(DIVINITY, { [Keys.Position]: 0, [Keys.Last_Awards_Time]: 0 })
+    player.state.lostPlace = 0
+    beginPass(player, war)
+    player.push(38005, {})
+    tellSeason(player)
+    tellOwn(player)
+  }
+}
+
+/** Pays a season that is over, and begins the next one when its time has come. */
+export function follow(world: World, home: number): void {
+  const war = warAt(world, home)
+  const [, until] = fightingTime([war.begin, war.end], rules())
+  if (!war.isPaid && world.now() >= until) {
+    pay(world, home)
+  }
+  if (world.now() >= war.next) {
+    goOn(world, home)
+  }
+}
+
+export function followAll(world: World): void {
+  const homes = new Set(world.servers.map(({ id }) => homeOf(world, id)))
+  for (const home of homes) {
+    if (world.common('divinity', home).season > 0) {
+      follow(world, home)
+    }
+  }
+}
+
+const PAUSE = 60
+
+/** For developers: a season that runs ends now, one that is over gives way to the next. */
+export function skip(world: World, home: number): void {
+  const war = warAt(world, home)
+  const now = world.now()
+  if (war.isPaid) {
+    war.next = now
+  } else {
+    Object.assign(war, { end: now, next: now + PAUSE })
+  }
+  follow(world, home)
+  for (const player of playersOf(world, home)) {
+    tellSeason(player)
+  }
+}

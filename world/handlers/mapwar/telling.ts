@@ -1,0 +1,137 @@
+// What players are told of the war.
+import type { Draft, Message } from '../../../proto'
+import { DivinityEnum, type FightType } from '../../../src/mapwar/divinity/DivinityVar'
+import { faceOf } from '../../faces'
+import type { Player, Reward } from '../../Player'
+import type { World } from '../../World'
+import { pairs, tributeOf } from './harvest'
+import { DIVINITY, defenderOf, hpOf, Keys, placeOf, playersOf, standingOf, type War, warOf } from './war'
+
+const { LogType } = DivinityEnum
+const MOST_LOGS = 80
+
+/** players who look at the map since their login, and what they know of the places: who defends them, and how well he is */
+const looking = new WeakMap<Player, Map<number, { readonly defender: number; readonly hp: number }>>()
+
+export const begins = (player: Player): void => void looking.set(player, new Map())
+export const knownOf = (player: Player, position: number) => looking.get(player)?.get(position)
+
+function roleInfo(role: Player | undefined): Draft<Message<'Role_Info'>> {
+  if (!role) {
+    return {}
+  }
+  const face = faceOf(role)
+  return { ...face, role_id: String(face.role_id) }
+}
+
+export function tellPlace(player: Player, position: number): void {
+  const { world } = player
+  const war = warOf(player)
+  const seat = war.seats[position]
+  const master = seat ? (war.roles[seat.role]?.master ?? 0) : 0
+  const hp = seat ? hpOf(world, seat) : 100
+  looking.get(player)?.set(position, { defender: defenderOf(war, position), hp })
+  player.push(38003, {
+    pos_id: position,
+    role_info: roleInfo(world.players.get(seat?.role ?? 0)),
+    master_info: roleInfo(world.players.get(master)),
+    hp,
+    last_time: seat?.since ?? 0,
+    last_get_time: seat?.got ?? 0,
+  })
+}
+
+/** Whoever looks at the map sees what has changed there. */
+export function tellPlaces(world: World, home: number, positions: readonly number[]): void {
+  for (const player of playersOf(world, home)) {
+    if (player.isOnline && looking.has(player)) {
+      for (const position of positions.filter((one) => one > 0)) {
+        tellPlace(player, position)
+      }
+    }
+  }
+}
+
+export function tellSeason(player: Player): void {
+  const { season, begin, end, next, logs } = warOf(player)
+  const me = String(player.state.role_id)
+  const isAbout = ({ params }: Message<'Shenjie_Log'>) =>
+    params.some(({ key, value }) => (key === LogType.Striker_ID || key === LogType.Defender_ID) && value === me)
+  const newest = logs.filter(isAbout).at(-1)
+  const end_log_id = newest?.params.find(({ key }) => key === LogType.Uid)?.value ?? ''
+  player.push(38001, { season, season_begin: begin, season_end: end, next_begin: next, end_log_id })
+}
+
+export function tellOwn(player: Player): void {
+  const { world, state } = player
+  const war = warOf(player)
+  const { master = 0, guard = 0, beg = 0 } = war.roles[state.role_id] ?? {}
+  player.push(38004, {
+    master_info: roleInfo(world.players.get(master)),
+    slave_info: roleInfo(world.players.get(guard)),
+    pay_awards: pairs(tributeOf(world, war, state.role_id)),
+    beg_time: beg,
+  })
+}
+
+export function tellHistory(player: Player): void {
+  for (const season of warOf(player).history) {
+    player.push(38011, season)
+  }
+}
+
+// ---------------------------------------------------------------- logs
+
+export interface Deed {
+  readonly type: FightType
+  readonly striker: Player
+  /** absent when only guardians stood there */
+  readonly defender?: Player
+  readonly position: number
+  readonly uuid: string
+  readonly items?: readonly Reward[]
+}
+
+/** Everybody can read of it, and whom it is about is called to. */
+export function note(world: World, war: War, { type, striker, defender, position, uuid, items = [] }: Deed): void {
+  const values = {
+    Striker_ID: striker.state.role_id,
+    Striker_Name: striker.state.name,
+    Position: position,
+    Defender_ID: defender?.state.role_id ?? '',
+    Defender_Name: defender?.state.name ?? '',
+    Result: 1,
+    Uid: uuid,
+  }
+  const params = Object.entries(values).map(([name, value]) => ({
+    key: LogType[name as keyof typeof LogType],
+    value: String(value),
+  }))
+  war.logs = [...war.logs, { type, time: world.now(), params, items: pairs(items) }].slice(-MOST_LOGS)
+  for (const one of [striker, defender]) {
+    if (one?.isOnline) {
+      tellSeason(one)
+    }
+  }
+}
+
+// ---------------------------------------------------------------- coming and going
+
+/** The role goes to a place, or has none any more; what others see is told by the caller. */
+export function keepPlace(role: Player): void {
+  const war = warOf(role)
+  const position = placeOf(war, role.state.role_id)
+  role.set(DIVINITY, { [Keys.Position]: position, [Keys.Last_Awards_Time]: war.seats[position]?.got ?? 0 })
+}
+
+/** Two are bound to each other, or one of them goes free. */
+export function bind(war: War, master: number, guard: number, now: number): void {
+  const before = standingOf(war, guard).master
+  if (before) {
+    standingOf(war, before).guard = 0
+  }
+  standingOf(war, guard).master = master
+  if (master) {
+    Object.assign(standingOf(war, master), { guard, taxed: now })
+  }
+}

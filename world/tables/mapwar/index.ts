@@ -1,0 +1,2 @@
+export { divinityTables } from './divinity'
+export { divinityOrderTables } from './divinityOrder'
