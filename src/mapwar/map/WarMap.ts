@@ -115,7 +115,7 @@ export class WarMap extends GameComponent {
     content?.setSize(width, height)
     this.get('bg')?.setSize(width, height)
     game.layoutNow(this.node)
-    zq.display.updateSprite(this.get('bg')?.getComponent(Sprite) ?? null, `picture@${land.order.picture}/t`, false)
+    this.show(this.get('bg'), `picture@${land.order.picture}/t`)
     this.seen = ''
     this.refresh()
   }
@@ -157,13 +157,18 @@ export class WarMap extends GameComponent {
 
   // ---------------------------------------------------------------- what stands there
 
+  /** A picture that has come stays as long as the map. */
+  private show(node: Node | null, image: string | undefined): void {
+    zq.display.updateSprite(node, image, false)?.setLoadedHandler(this, this.addAutoReleaseAsset)
+  }
+
   private drawSquare(node: Node, name: string): void {
     const [row = 0, column = 0] = name.split('_').map(Number)
     node.name = name
     node.setPosition(column * SQUARE, -row * SQUARE)
     const sprite = node.getComponent(Sprite) as Sprite
     sprite.frame = null
-    zq.display.updateSprite(sprite, `picture@${this.land?.order.picture}/${name}`, false)
+    this.show(node, `picture@${this.land?.order.picture}/${name}`)
   }
 
   private drawLink(node: Node, { key, ids, from: [x1, y1], to: [x2, y2] }: MapLink): void {
@@ -174,7 +179,7 @@ export class WarMap extends GameComponent {
     node.angle = (Math.atan2(y1 - y2, x2 - x1) * 180) / Math.PI + 90
     node.setSize(LINK_WIDTH, Math.ceil(Math.hypot(x2 - x1, y2 - y1)))
     sprite.mode = isTiled ? 'tiled' : 'sliced'
-    zq.display.updateSprite(sprite, image, false)
+    this.show(node, image)
   }
 
   private drawBuilding(node: Node, { id, x, y, width, height }: MapPlace): void {
@@ -186,11 +191,11 @@ export class WarMap extends GameComponent {
       part.setSize(width, height)
     }
     shine(around, effect)
-    zq.display.updateSprite(picture, `${image}_l`, false)
+    this.show(picture, `${image}_l`)
     zq.display.setColorFilter(picture, isGrey ? GREY : null)
     light.active = id === this.chosen
     if (light.active) {
-      zq.display.updateSprite(light, `${image}_g`, false)
+      this.show(light, `${image}_g`)
     }
   }
 

@@ -14,6 +14,11 @@ export class ImgLoader extends ResLoader<Sprite, SpriteFrame> {
       log.custom.error(`ImgLoader-Error => ${sprite?.isValid ? 'source is nil' : 'sprite is invalid'}`)
       return undefined
     }
+    const known = ResLoader.underWay(sprite, name)
+    if (known instanceof ImgLoader) {
+      known.resizes = resize
+      return known
+    }
     const loader = ImgLoader.getOne().init(sprite, name)
     loader.resizes = resize
     return loader.setLoad()

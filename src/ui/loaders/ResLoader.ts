@@ -6,6 +6,8 @@ import { resources } from '../../framework/resources'
 const green = (text: string): string => `\u001B[32m${text}\u001B[0m`
 /** the last request of each target: whatever else arrives for it is too late */
 let latest = new WeakMap<Component, number>()
+/** who brings it */
+const bringers = new WeakMap<Component, ResLoader>()
 let tasks = 0
 /** loaders whose request has ended; they are used again from the next frame on */
 let ended: ResLoader[] = []
@@ -35,6 +37,13 @@ export abstract class ResLoader<Target extends Component = Component, Loaded ext
   /** What is still under way for the target will not reach it. */
   static removeOne(target: Component): void {
     latest.delete(target)
+  }
+
+  /** The loader that brings this very thing already: who asks again and again still gets it. */
+  static underWay(target: Component, source: string | number): ResLoader | undefined {
+    const loader = bringers.get(target)
+    const isSame = loader?.target === target && loader.source === source && latest.get(target) === loader.task
+    return isSame ? loader : undefined
   }
 
   static removeAll(): void {
@@ -78,6 +87,7 @@ export abstract class ResLoader<Target extends Component = Component, Loaded ext
     if (target) {
       this.task = ++tasks
       latest.set(target, this.task)
+      bringers.set(target, this as unknown as ResLoader)
       this.fetch()
     }
     return this

@@ -50,3 +50,67 @@ test('refuses what is too dear, protected, or would bring nothing', () => {
   expect(tipOf(fight(free(), Fight.Occupy))).toBe(901176)
   expect(at(Keys.Energy)).toBe(4)
 })
+
+/** The weakest of those who hold a place and can be attacked. */
+function prey(): number {
+  const powerAt = (position: number) =>
+    Number(visitor.world.players.get(war().seats[position]?.role ?? 0)?.state.power ?? 0)
+  return allPositions()
+    .filter((position) => war().seats[position] && !war().roles[war().seats[position]?.role ?? 0]?.master)
+    .sort((a, b) => powerAt(a) - powerAt(b))[0] as number
+}
+
+test('who is beaten serves the winner, whose harvest grows by it; both read of it', () => {
+  const position = prey()
+  const guard = war().seats[position]?.role
+  fight(free(), Fight.Occupy)
+  const told = fight(position, Fight.Dominate)
+  expect(war().roles[visitor.state.role_id]?.guard).toBe(guard)
+  expect(told.find(({ id }) => id === 38004)?.body.slave_info.role_id).toBe(String(guard))
+  expect(tipOf(fight(prey(), Fight.Dominate))).toBe(901713)
+  const logs = visitor.ask(18012, {}).find(({ id }) => id === 38009)?.body.logs
+  expect(logs.at(-1)?.type).toBe(Fight.Dominate)
+  visitor.wait(1300)
+  const own = visitor.ask(18003, {}).find(({ id }) => id === 50010)
+  expect(own?.body.params).toEqual(['901725'])
+  visitor.ask(18006, {})
+  expect(war().roles[visitor.state.role_id]?.guard).toBe(0)
+})
+
+test('robbers take what has gathered, and less is left', () => {
+  const position = prey()
+  const loot = visitor.ask(18010, { type: 2, pos_id: position }).find(({ id }) => id === 38007)?.body.awards
+  expect(loot.length).toBeGreaterThan(0)
+  const before = war().seats[position]?.got ?? 0
+  fight(position, Fight.Rob)
+  expect(war().seats[position]?.got).toBeGreaterThan(before)
+  fight(position, Fight.Rob)
+  fight(position, Fight.Rob)
+  fight(position, Fight.Rob)
+  expect(tipOf(fight(position, Fight.Rob))).toBe(901717)
+})
+
+test('a season ends with awards by mail, and the next one begins with free places', () => {
+  fight(free(), Fight.Occupy)
+  visitor.wait(3600)
+  const { season } = war()
+  visitor.ask(10405, { command: 'divinity next' })
+  expect(visitor.state.mailbox?.mails.length).toBeGreaterThan(0)
+  expect(tipOf(fight(free(), Fight.Occupy))).toBe(901727)
+  expect(war().history.at(-1)?.season).toBe(season)
+  visitor.ask(10405, { command: 'divinity next' })
+  expect([war().season, at(Keys.Position), Object.keys(war().seats).length]).toEqual([season + 1, 0, 0])
+  visitor.ask(18001, { type: 1 })
+  expect(Object.keys(war().seats).length).toBeGreaterThan(30)
+})
+
+test('energy comes back point by point, also while nobody is there', () => {
+  fight(free(), Fight.Occupy)
+  expect(at(Keys.Energy)).toBe(25)
+  visitor.wait(361)
+  expect(at(Keys.Energy)).toBe(26)
+  visitor.close()
+  visitor.world.clock.moveOn(5 * 360)
+  visitor.reconnect()
+  expect(at(Keys.Energy)).toBe(30)
+})
