@@ -40,7 +40,7 @@ function settled(): void {
     ...{ ...DivinityVar._default, [Keys.Position]: 108, [Keys.Energy]: 25, [Keys.Left_HP]: 80 },
     [Keys.Last_Awards_Time]: now - 7250,
   })
-  const pay_awards = [{ key: 20110071, value: 36 }]
+  const pay_awards = [{ key: 20110191, value: 36 }]
   DivinityModel.ins.setOwnInfo({ master_info: iron, slave_info: snow, pay_awards, beg_time: now + 200 })
 }
 
@@ -51,7 +51,7 @@ const log = (type: number, at: number, [striker, defender]: readonly [RoleInfo, 
     ...{ Striker_ID: striker.role_id, Striker_Name: striker.name, Position: position },
     ...{ Defender_ID: defender.role_id, Defender_Name: defender.name, Result: 1, Uid: `1-${at}` },
   }).map(([name, value]) => ({ key: DivinityEnum.LogType[name as 'Uid'], value: String(value) })),
-  items: type === FightType.Rob && at % 2 === 0 ? [{ key: 20110071, value: 48 }] : [],
+  items: type === FightType.Rob && at % 2 === 0 ? [{ key: 20110191, value: 48 }] : [],
 })
 
 function told(): void {

@@ -104,7 +104,7 @@ function firstFights(war: War, roles: readonly Player[]): void {
     if (striker && defender && uuid) {
       const position = placeOf(war, defender.state.role_id) || placeOf(war, striker.state.role_id)
       const type = kinds[at % kinds.length] as FightType
-      const items = type === Fight.Rob ? ([[20_110_071, 12]] as const) : []
+      const items = type === Fight.Rob ? ([[20_110_191, 12]] as const) : []
       note(striker.world, war, { type, striker, defender, position, uuid, items })
     }
   }

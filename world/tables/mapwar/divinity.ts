@@ -11,8 +11,8 @@ import { BREAK, CRIMSON, FRUIT, GOLDEN, IRON, JADE, PILL, SAND } from '../welfar
 import { positions, SIDE } from './divinityLand'
 
 /** what places yield: for the shop, and for the pass */
-export const CRYSTAL = 20110071
-export const MERIT = 20110072
+export const CRYSTAL = 20110191
+export const MERIT = 20110192
 
 const MINUTE = 60
 const HOUR = 60 * MINUTE
