@@ -8,12 +8,19 @@ import '../servants/FriendErrandsView'
 
 const NONE = -1
 
+export interface FriendsData {
+  readonly tabIdx?: number
+  readonly fromFight?: boolean
+}
+
 interface LockedTab extends TabRecord {
   readonly isLocked: boolean
 }
 
 /** Friends, servants, treasures: a panel each, which stays as it is while another one is shown. */
-export class FriendMainWin extends BaseWinComp<{ readonly tabIdx?: number } | undefined> {
+export class FriendMainWin extends BaseWinComp<FriendsData | undefined> {
+  /** where the player was: a fight leads back there */
+  private static lastTab = 0
   private tabIdx = NONE
 
   private get bar(): TabBarCom {
@@ -34,7 +41,9 @@ export class FriendMainWin extends BaseWinComp<{ readonly tabIdx?: number } | un
     )
     const lit = tabs.findIndex(({ red }) => zq.rd.checkRedTimes(red))
     this.bar.setTabData(records).setRed(tabs.map(({ red }) => red))
-    this.bar.tab.selectedId = Math.min(this._vdata?.tabIdx ?? Math.max(lit, 0), tabs.length - 1)
+    const { tabIdx, fromFight } = this._vdata ?? {}
+    const first = tabIdx ?? (fromFight ? FriendMainWin.lastTab : Math.max(lit, 0))
+    this.bar.tab.selectedId = Math.min(first, tabs.length - 1)
   }
 
   private choose(index: number): void {
@@ -48,6 +57,7 @@ export class FriendMainWin extends BaseWinComp<{ readonly tabIdx?: number } | un
     }
     this.tabIdx = index
     this.setViewData({ tabIdx: index })
+    FriendMainWin.lastTab = index
     for (const { panel } of tabs) {
       this.get(panel, panel === tab.panel)
     }

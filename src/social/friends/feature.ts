@@ -1,5 +1,6 @@
 import { feature, LayerType } from '../../app/registry'
 import './events'
+import type { FriendsData } from './FriendMainWin'
 
 export default feature({
   name: 'friends',
@@ -13,7 +14,7 @@ export default feature({
 
 declare module '../../app/registry' {
   interface Views {
-    FriendMainWin: { readonly tabIdx?: number } | undefined
+    FriendMainWin: FriendsData | undefined
     FriendManageWin: undefined
     FriendDetailsView: { role_id: number | string; nid?: number }
   }

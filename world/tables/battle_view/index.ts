@@ -191,6 +191,8 @@ export const battleViewTables = [
     mode(BattleType.PEAKDUEL, '巅峰对决', 'arena'),
     mode(BattleType.MATCHING, '三阵论剑', 'arena'),
     mode(BattleType.FREEPKTYPE, '宗门之战', 'arena'),
+    mode(BattleType.BAZHU, '仙仆之争', 'arena'),
+    mode(BattleType.RESIS, '反叛尊主', 'arena'),
     mode(BattleType.FRIENDFIGHT, '切磋', 'arena'),
     mode(BattleType.SPIRITTREASURE, '灵宝之争', 'arena'),
     mode(BattleType.TEST, '演武', 'arena'),
