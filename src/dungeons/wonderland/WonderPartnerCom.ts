@@ -111,11 +111,12 @@ export class WonderPartnerCom extends BaseViewComp {
     const item = GameUtils.createOneProp([code, count])
     const cost = { text: String(count), textColor: COLOUR.good.slice(1) }
     const [before = '', after = ''] = localized('wonderland.fuhuoyishou', [item?.name ?? '', '#']).split('#')
+    const textColor = COLOUR.ink.slice(1)
     const { index } = this
     zq.module.open(UIID.WonderLandRebirthWin, {
       rebirthIdx: index,
       titleName: localized('common.prompt'),
-      content: [{ text: before }, cost, { text: after }],
+      content: [{ text: before, textColor }, cost, { text: after, textColor }],
       sureObj: {
         func: () => GameUtils.isEnoughItem(code, count, true, true) && zq.proxy.wonderLand.reqParterRevive(index),
       },
