@@ -15,6 +15,8 @@ export class OneKeyRun {
   isOn = false
   /** who is fought */
   private rival = 0
+  /** his team was asked for; the camp may ask for it, too */
+  private isAwaited = false
   /** the battle has run to its end; without anybody to fight there is none */
   private isFought = false
   private timer = ''
@@ -60,11 +62,13 @@ export class OneKeyRun {
       return
     }
     this.rival = best
+    this.isAwaited = true
     zq.proxy.guild.reqGuildMeleeRivalTeam(best)
   }
 
   private fight(_: string, { role_id, team }: Message<'Melee_Team'>): void {
-    if (String(role_id) === String(this.rival)) {
+    if (this.isAwaited && String(role_id) === String(this.rival)) {
+      this.isAwaited = false
       models.GuildFreepk2Model.prepareMyTeam(true)
       this.isFought = false
       zq.battleMgr.battlePvp(MELEE_FIGHT, FormConst.GuildFreePk, true, copyData(team), {})
