@@ -230,3 +230,10 @@ export function landSquare(name: string, square: string): Drawing | undefined {
     height: h,
   }
 }
+
+/** Names of all pictures of a land; nothing for what is no land. */
+export function squaresOf(name: string): string[] {
+  const { width = 0, height = 0 } = landOf(name) ?? {}
+  const [rows, columns] = [Math.ceil(height / SQUARE), Math.ceil(width / SQUARE)]
+  return Array.from({ length: rows * columns }, (_, at) => `${Math.floor(at / columns)}_${at % columns}`)
+}

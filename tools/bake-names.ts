@@ -1,6 +1,8 @@
 // Which pictures, figures and sounds a release brings: what the views ask for in their tests, and what is like it.
+
 import { readdirSync, readFileSync } from 'node:fs'
 import path from 'node:path'
+import { squaresOf } from '../art/lands'
 import { imagePath } from '../src/ui/imagePath'
 import { allTables, eventTables } from '../world/tables'
 import { roster, wildOf } from '../world/tables/partners/roster'
@@ -111,6 +113,20 @@ const ofTabs = (paths: readonly string[]): string[] =>
     return tab === undefined ? [] : ['l', 'g', 's'].map((state) => `${tab}_${state}`)
   })
 
+const LEVELS = 13
+
+/** Lands are cut into squares, and what stands there has levels: tests see only some of them. */
+const ofLands = (paths: readonly string[]): string[] =>
+  paths.flatMap((one) => {
+    const [, land = ''] = /^map\/(\w+)\/\d+_\d+$/.exec(one) ?? []
+    const [, building] = /^(battlefield\/\w+)_\d+_[lg]$/.exec(one) ?? []
+    const levels = building ? Array.from({ length: LEVELS }, (_, level) => `${building}_${level}`) : []
+    return [
+      ...squaresOf(land).map((square) => `map/${land}/${square}`),
+      ...levels.flatMap((level) => [`${level}_l`, `${level}_g`]),
+    ]
+  })
+
 const placeOf = (name: string): string => {
   const { bundle, path: file } = imagePath(name)
   return `${bundle}:${file.replace(/\/spriteFrame$/, '')}`
@@ -161,7 +177,9 @@ const clothes = (): string[] =>
 export function pictureNames(): [named: string[], guessed: string[]] {
   const shown = ['picture', 'resources'].flatMap((bundle) => {
     const paths = askedOf(bundle).filter((one) => !/^(\.\.|prefabs|config|pb)\//.test(one))
-    return [...paths, ...ofKind(paths), ...ofColumns(paths), ...ofTabs(paths)].map((one) => `${bundle}:${one}`)
+    return [...paths, ...ofKind(paths), ...ofColumns(paths), ...ofTabs(paths), ...ofLands(paths)].map(
+      (one) => `${bundle}:${one}`,
+    )
   })
   const inTables = [...values].filter((value) => /^([a-z]\w*#\w+|picture@[\w/]+)$/i.test(value)).map(placeOf)
   const inPrefabs = matches(textsIn('built', /prefabs[/\\]\w+\.json$/), /"\$image":"([^"]+)"/g)

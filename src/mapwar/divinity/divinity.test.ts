@@ -5,6 +5,7 @@ import { zq } from '../../app/zq'
 import { named, tap } from '../../engine/testing'
 import { storage } from '../../framework'
 import { inFront, open, type Playing, pass, play, sent } from '../../playing'
+import { XList } from '../../ui'
 import { RdMgr } from '../../ui/red/RdMgr'
 import { WarMap } from '../map/WarMap'
 import { DivinityModel } from './DivinityModel'
@@ -129,4 +130,24 @@ test('badges light only for who has something to collect, and logs are seen once
   expect([red(Red.logs), model().lastLogId]).toEqual([0, '1-9'])
   model().setSeasonDate(season)
   expect(red(Red.logs)).toBe(0)
+})
+
+test('what the player has done can be read and leads to the place', async () => {
+  const { visitor } = player
+  await open('DivinityPage')
+  const holders = model()
+    .getBuildings(1)
+    .filter((place) => place.getMeta('role_info').role_id && place.level < 4)
+  for (const place of holders.slice(0, 3)) {
+    const pos_id = place.getMeta('pos_id')
+    visitor.ask(18002, {
+      pos_id,
+      type: FightType.Expel,
+      verify_data: { result: 1, begin_seed: 3, last_seed: 0 },
+    } as never)
+  }
+  await open('DivinityLogsWin')
+  const rows = inFront('listView')?.getComponent(XList)?.data ?? []
+  expect(rows.length).toBeGreaterThan(0)
+  expect(named('imgNothing')).toBeNull()
 })

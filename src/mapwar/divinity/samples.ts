@@ -105,6 +105,7 @@ export const samples: Samples = {
     told()
     return [undefined, { tabIdx: 1 }]
   },
+  WonderLandHelpWin: () => [{ source_tag: 'divinity', max_index: 5 }],
   DivinityOrderWin: () => {
     models.DivinityOrderModel.setDatas({
       ...DivinityOrderVar._default,

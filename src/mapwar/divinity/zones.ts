@@ -6,6 +6,9 @@ import { BaseViewComp, XList, XListItem } from '../../ui'
 import { DivinityModel } from './DivinityModel'
 import type { WarZoneRow } from './tables'
 
+/** width of one, with what lies between two */
+const ZONE = 184
+
 /** The zones of the war, side by side; a single one needs no choice. */
 export class ZoneStrip extends BaseViewComp {
   chosen = 0
@@ -54,7 +57,8 @@ export class ZoneStrip extends BaseViewComp {
   /** They only tell that there are more. */
   private updateArrows(): void {
     const list = this.get('listView', XList)
-    const [at, most] = [list?.getScrollNowVal().x ?? 0, list?.getScrollMaxVal().x ?? 0]
+    const hasMore = (list?.data.length ?? 0) * ZONE > (list?.node.width ?? 0)
+    const [at, most] = hasMore && list ? [list.getScrollNowVal().x, list.getScrollMaxVal().x] : [0, 0]
     this.get('btnPrev', at > 4)
     this.get('btnNext', at < most - 4)
   }

@@ -56,7 +56,7 @@ export class RankModelItem extends BaseViewComp<RankRow> {
     if (type === Type.Divinity && role_id) {
       const server = this.getServerNameById(role_id, () => this.showName())
       const short = name.length > NAME_LENGTH ? `${name.slice(0, NAME_LENGTH)}...` : name
-      this.updateLabel('labName', `[${server}]${short}`)
+      this.updateLabel('labName', `${server && `[${server}]`}${short}`)
     } else {
       this.updateLabel('labName', RankEnum.ranksGuilds(type) ? guild_name : name)
     }

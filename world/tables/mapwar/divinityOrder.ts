@@ -60,7 +60,7 @@ export const divinityOrderTables = [
     'DivinityWelfare',
     Array.from({ length: LEVELS }, (_, at) => ({
       ...{ id: at + 1, exp: (at + 1) * MERIT_A_LEVEL, pay_award: paid(at + 1) },
-      ...(at % 2 === 0 && { free_award: [[CRYSTAL, 30 + 5 * at] as const, [PILL, 20 + 5 * at] as const] }),
+      ...(at % 2 === 0 && { free_award: [[at % 4 === 0 ? CRYSTAL : PILL, 40 + 5 * at] as const] }),
     })),
   ),
   table('Privilege', 'DivinityQuest', QUESTS.map(questOf)),

@@ -28,8 +28,8 @@ const PLACES: { readonly [count: number]: readonly (readonly [x: number, y: numb
     [0, -117],
   ],
 }
-/** between the building and what lies beside it */
-const GAP = 14
+/** between the building and what lies beside it; on the left stands who holds it */
+const [GAP, LEFT_GAP] = [14, 34]
 
 const BUTTONS: { readonly [type in FightType]: string } = {
   [Fight.Occupy]: 'btnOccupy',
@@ -141,7 +141,7 @@ export class DivinityCtrls extends BaseViewComp {
   private showAwards(place: DivinityVO): void {
     const minutes = DivinityModel.ins.config.earnings_time / 60
     const area = this.get('nodeAwards')
-    area?.setPosition(-place.size[0] / 2 - GAP - area.width / 2, 0)
+    area?.setPosition(-place.size[0] / 2 - LEFT_GAP - area.width / 2, 0)
     this.updateLabel('labBase', this.localized('divinity.build_awards_text1', [minutes]))
     this.updateLabel('labExtra', this.localized('divinity.build_awards_text2', [place.buildCfg?.dec ?? '']))
     this.updateXList('listAwards', GameUtils.createProps(place.harvest, 0))
