@@ -19,7 +19,7 @@ import type { Effect } from './rig/effects/kind'
 import { blast, drilling, miner, picking, splinters } from './rig/effects/mining'
 import { stormClouds, thunder, wheel } from './rig/effects/realm'
 import { curtain, finger, gleam, goodsFlag, headline, lookHere, prize, ripple, twinkle } from './rig/effects/signs'
-import { burn } from './rig/effects/states'
+import { blaze, burn } from './rig/effects/states'
 import { cloudRide } from './rig/effects/travel'
 import { backDecoration, egg, emblem, honour } from './rig/effects/worn'
 import { figureSkin } from './rig/figure'
@@ -119,7 +119,7 @@ const HOME: Record<number, Shown> = {
 
 /** the fire in the heaven city, who is worshipped there, and what runs today */
 const HEAVEN: Record<number, Shown> = {
-  51050301: { effect: burn, tone: 'fire' },
+  51050301: { effect: blaze, tone: 'fire' },
   51050302: of('rays', 'gold'),
   51050403: { effect: twinkle, tone: 'gold' },
 }

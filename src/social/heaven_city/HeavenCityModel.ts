@@ -19,6 +19,8 @@ export class HeavenCityModel extends BaseModel {
 
   /** ranking of the leader whom the player has worshipped last */
   sendType = 0
+  /** and the server hasn't answered yet */
+  isWorshipping = false
   /** the last award for worship: shown when its window closes */
   worshipAward: MessageBody<50010> | null = null
   private readonly players = new Map<string, CityPlayer>()

@@ -144,7 +144,9 @@ test('a leader is worshipped once; then a tap tells about him', async () => {
   await pass(0.5)
   tap(statue)
   await pass(1)
-  expect([sent(19003).length, zq.module.has(UIID.PlayerInfoWin)]).toEqual([1, true])
+  // the leader may be a friend
+  const isTold = [UIID.PlayerInfoWin, UIID.FriendDetailsView].some((view) => zq.module.has(view))
+  expect([sent(19003).length, isTold]).toEqual([1, true])
   expect(playing.visitor.ask(19003, { rank_type }).some(({ id }) => id === 50005)).toBe(true)
   playing.wait(24 * HOUR)
   expect(model().getWorshipCntByType(rank_type)).toBe(0)

@@ -101,15 +101,15 @@ const calendar = prefab('gui/heavenscene/HeavenCalendarWin', () => (
 // ---------------------------------------------------------------- by their kinds
 
 const card = (
-  <Layer name="card" is="HeavenActivityItem" height={196}>
+  <Layer name="card" is="HeavenActivityItem" height={154}>
     <Layer name="bg" pin={FILLED} with={{ BaseButton: {}, Sprite: { size: 'custom' } }} />
-    <Column on="glass" gap={0} padding={[4, 16, 6, 16]} pin={{ left: 152, top: 82 }}>
+    <Column name="boxTime" on="glass" gap={0} padding={[4, 16, 6, 16]} pin={{ right: 20, top: 18 }}>
       <RichText name="labTime" look="light" most={360} />
     </Column>
-    <Layer height={76} width={440} pin={{ left: 148, bottom: 3 }}>
-      <Rewards name="listAward" width={360} step={8} gap={6} centre={false} pin={{ left: 0, centerY: 0 }} />
+    <Layer height={78} width={490} pin={{ left: 120, bottom: 8 }}>
+      <Rewards name="listAward" width={360} step={8} gap={10} centre={false} pin={{ left: 0, centerY: 0 }} />
     </Layer>
-    <Layer name="noOpen" on="glass" pin={FILLED} hidden>
+    <Layer name="noOpen" on="glass" pin={FILLED} with={{ BaseButton: {} }} hidden>
       <Label name="labOpenTime" look="light" align="center" pin={{ left: 30, right: 30, centerY: 0 }} />
     </Layer>
   </Layer>

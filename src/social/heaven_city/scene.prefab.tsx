@@ -24,8 +24,13 @@ import { MAP, STATUE_PLACES, WALLS, WAYPOINTS } from './scene/map'
 
 const WIDTH = MAP.width * MAP.scale
 const HEIGHT = MAP.height * MAP.scale
+/** the fire fills its pit */
+const BLAZE = 2
 
 const scaled = (node: SavedNode, scale: number): SavedNode => ({ ...node, scale: [scale, scale] })
+
+/** whoever walks with the joystick taps on nothing that lies under it */
+const TAPPED = { BaseButton: { blockAfterMove: true } }
 
 // ---------------------------------------------------------------- who walks about
 
@@ -34,7 +39,7 @@ const figure = prefab('gui/heavenscene/HeavenSceneItem', () =>
   scaled(
     <Layer name="HeavenSceneItem" is="HeavenSceneItem" width={2} height={2}>
       <Holder name="RoleImage" is="RoleImage" width={2} height={2} pin={{ centerX: 0, bottom: 0 }} />
-      <Layer name="roleBtn" width={90} height={130} pin={{ centerX: 0, bottom: 0 }} with={{ BaseButton: {} }} />
+      <Layer name="roleBtn" width={90} height={130} pin={{ centerX: 0, bottom: 0 }} with={TAPPED} />
       <Label name="labName" look="lightSmall" align="center" width={170} pin={{ centerX: 0, bottom: -36 }} />
     </Layer>,
     1 / MAP.scale,
@@ -45,7 +50,7 @@ const npc = prefab('gui/heavenscene/HeavenNpcItem', () =>
   scaled(
     <Layer name="HeavenNpcItem" is="HeavenNpcItem" width={2} height={2}>
       <Holder name="npc" width={2} height={2} pin={{ centerX: 0, bottom: 0 }} />
-      <Layer name="npcBtn" width={130} height={190} pin={{ centerX: 0, bottom: -46 }} with={{ BaseButton: {} }} />
+      <Layer name="npcBtn" width={130} height={190} pin={{ centerX: 0, bottom: -46 }} with={TAPPED} />
       <Layer width={150} height={44} pin={{ centerX: 0, bottom: -52 }}>
         <Image name="nameBg" pin={FILLED} />
         <Label name="labName" look="light" size={22} align="center" pin={{ left: 12, right: 12, centerY: 2 }} />
@@ -86,7 +91,7 @@ const statue = ([x, y]: readonly [number, number], order: number) => (
     width={200}
     height={250}
     pin={{ centerX: x * MAP.scale, centerY: y * MAP.scale + 90 }}
-    with={{ BaseButton: {} }}
+    with={TAPPED}
   >
     <Image image="skin#stage" width={190} height={80} pin={{ centerX: 0, bottom: 6 }} />
     <Image name="imgEmpty1" image="common1#player1" size={96} opacity={130} pin={{ centerX: 0, bottom: 56 }} />
@@ -115,7 +120,7 @@ const ground = () =>
       </Layer>
       <Holder width={2} height={2} pin={{ centerX: 0, centerY: 0 }} />
       <Holder width={2} height={2} pin={{ centerX: 0, centerY: 0 }} />
-      {scaled(<Holder name="fire" width={2} height={2} pin={{ centerX: 0, centerY: 0 }} hidden />, 1 / MAP.scale)}
+      {scaled(<Holder name="fire" width={2} height={2} pin={{ loose: true }} hidden />, BLAZE / MAP.scale)}
     </Layer>,
     MAP.scale,
   )
@@ -193,17 +198,17 @@ const worship = prefab('gui/heavenscene/HeavenAwardWin', () => (
       <Holder name="bgSke" width={2} height={2} pin={{ centerX: 0, centerY: 0 }} />
       <Image image="skin#stage" width={340} height={140} pin={{ centerX: 0, bottom: 0 }} />
       <Holder name="RoleImage" is="RoleImage" width={2} height={2} pin={{ centerX: 0, bottom: 76 }} />
-      <Image name="imgTitle" width={170} height={44} pin={{ centerX: 0, top: 20 }} />
-      <Layer name="boxJob" width={120} height={40} pin={{ left: 30, bottom: 20 }} hidden>
-        <Image name="imgJob" pin={FILLED} />
-        <Label name="labelJob" look="count" size={20} align="center" pin={{ left: 4, right: 4, centerY: 0 }} />
-      </Layer>
     </Layer>
     <Column on="glass" gap={14} padding={[22, 32, 26, 32]}>
       <Image image="skin#glass" sliced pin={FILLED} />
       <Row gap={10} justify="center">
+        <Layer name="boxJob" width={104} height={36} hidden>
+          <Image name="imgJob" pin={FILLED} />
+          <Label name="labelJob" look="count" size={20} align="center" pin={{ left: 4, right: 4, centerY: 0 }} />
+        </Layer>
         <Label name="lbArea" look="light" />
         <Label name="lbName" look="golden" size={30} />
+        <Image name="imgTitle" width={140} height={36} />
       </Row>
       <Label name="lbDec" look="light" align="center" lines={3} />
       <Row gap={10} justify="center">

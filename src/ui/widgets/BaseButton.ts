@@ -12,6 +12,8 @@ const PRESS_ZOOM = 0.92
 /** ms between two taps on what costs, pays or asks others: faster ones are one tap */
 const BETWEEN_TAPS = 500
 const QUICK_CLICK_TIP = 900113
+/** a finger that moves no further than this rests */
+const STEADY = 12
 /** taps that the tutorial allows during a fight */
 const ALWAYS_QUICK = new Set(['btnJump', 'btnJump2'])
 
@@ -125,7 +127,7 @@ export class BaseButton extends Button {
 
   protected override onTouchMove(event: TouchEvent): void {
     super.onTouchMove(event)
-    this.hasMoved = true
+    this.hasMoved ||= Math.hypot(event.x - event.startX, event.y - event.startY) > STEADY
     if (this.blockAfterMove) {
       this.unschedule(this.onHeld)
     }

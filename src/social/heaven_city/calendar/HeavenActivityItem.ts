@@ -14,6 +14,7 @@ export class HeavenActivityItem extends XListItem<CityActivityRow> {
 
   override initEvents(): void {
     this.setOnClickButton('bg', this.onTap)
+    this.setOnClickButton('noOpen', this.onTap)
   }
 
   override dataChanged(): void {
@@ -24,6 +25,7 @@ export class HeavenActivityItem extends XListItem<CityActivityRow> {
     this.updateImg('bg', `picture@week/img_diban_${id}`, false)
     this.updateRichText('labTime', hours)
     this.get('noOpen', !isToday)
+    this.get('boxTime', isToday)
     this.updateLabel('labOpenTime', this.closedText)
     zq.display.setNodeSize(this.get('listAward'), { width: ITEM_WIDTH * reward_show.length })
     this.updateXList('listAward', GameUtils.createProps(reward_show, 0, { hideNum: true }))

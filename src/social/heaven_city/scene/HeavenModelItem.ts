@@ -75,7 +75,8 @@ export class HeavenModelItem extends BaseViewComp<CityLeader | undefined> {
     }
     if (this.isWorshipped) {
       GameUtils.checkPlayerInfo(role_id)
-    } else {
+    } else if (!HeavenCityModel.ins.isWorshipping) {
+      HeavenCityModel.ins.isWorshipping = true
       HeavenCityModel.ins.sendType = rank_type
       zq.proxy.heaven.reqTiandiLike(rank_type)
     }
