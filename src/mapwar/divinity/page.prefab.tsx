@@ -87,7 +87,7 @@ const ctrls = (
 )
 
 const ways = (
-  <Column gap={4} pin={{ right: 10, top: 12 }}>
+  <Column on="glass" gap={4} padding={[8, 4, 8, 4]} pin={{ right: 4, top: 10 }}>
     <Entrance name="btnAwards" icon="gift" text="divinity.awards" size={66} />
     <Entrance name="btnMap" icon="map" text="divinity.map" size={66} />
     <Entrance name="btnLogs" icon="scroll" text="divinity.logs" size={66} />

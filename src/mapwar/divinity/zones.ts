@@ -6,8 +6,8 @@ import { BaseViewComp, XList, XListItem } from '../../ui'
 import { DivinityModel } from './DivinityModel'
 import type { WarZoneRow } from './tables'
 
-/** width of one, with what lies between two */
-const ZONE = 184
+/** so many lie side by side without being moved */
+const FIT = 3
 
 /** The zones of the war, side by side; a single one needs no choice. */
 export class ZoneStrip extends BaseViewComp {
@@ -57,7 +57,7 @@ export class ZoneStrip extends BaseViewComp {
   /** They only tell that there are more. */
   private updateArrows(): void {
     const list = this.get('listView', XList)
-    const hasMore = (list?.data.length ?? 0) * ZONE > (list?.node.width ?? 0)
+    const hasMore = (list?.data.length ?? 0) > FIT
     const [at, most] = hasMore && list ? [list.getScrollNowVal().x, list.getScrollMaxVal().x] : [0, 0]
     this.get('btnPrev', at > 4)
     this.get('btnNext', at < most - 4)
