@@ -1,0 +1,48 @@
+import { beforeEach, expect, test } from 'vitest'
+import { ChatSerTypeEnum, ClassTypeEnum } from '../../../src/social/chat/channels'
+import { castOf } from '../../cast/cast'
+import { collector, type Visitor } from '../../testing'
+import { linesFor } from '../chatLines'
+import { bind } from './telling'
+import { standingOf, warOf } from './war'
+
+let visitor: Visitor
+const war = () => warOf(visitor.player)
+const me = () => visitor.state.role_id
+const verify_data = { result: 1, begin_seed: 5, last_seed: 0 }
+/** the weakest of the own server */
+const weakling = () =>
+  [...castOf(visitor.world, visitor.state.nid)].sort((a, b) => Number(a.state.power) - Number(b.state.power))[0]?.state
+    .role_id as number
+
+beforeEach(() => {
+  visitor = collector().visitor
+  visitor.ask(18001, { type: 1 })
+})
+
+test('who serves somebody calls for help in the chat, and can free himself', () => {
+  bind(war(), weakling(), me(), visitor.world.now())
+  visitor.ask(18009, {})
+  const line = linesFor(visitor.player, ChatSerTypeEnum.cross).at(-1)
+  expect(line?.class_type).toBe(ClassTypeEnum.help2)
+  expect(line?.chat_info.params.slice(2)).toEqual([String(weakling()), String(me())])
+  expect(visitor.ask(18009, {}).find(({ id }) => id === 50005)?.body.tip_id).toBe(901715)
+  visitor.ask(18005, { verify_data })
+  expect(standingOf(war(), me()).master).toBe(0)
+})
+
+test('who answers a call fights the master as he was told, and frees the caller', () => {
+  const master = weakling()
+  const caller = castOf(visitor.world, visitor.state.nid).find(
+    ({ state }) => state.role_id !== master && !war().roles[state.role_id]?.master,
+  )?.state.role_id as number
+  bind(war(), master, caller, visitor.world.now())
+  const before = visitor.ask(10004, { role_id: String(master) }).find(({ id }) => id === 30004)?.body.formation
+  const answer = visitor.ask(18011, { master_id: String(master), role_id: String(caller) })
+  expect(answer.find(({ id }) => id === 38008)?.body).toMatchObject({ is_can_help: true })
+  expect(standingOf(war(), caller).master).toBe(0)
+  const after = visitor.ask(10004, { role_id: String(master) }).find(({ id }) => id === 30004)?.body.formation
+  expect(after).toEqual(before)
+  const again = visitor.ask(18011, { master_id: String(master), role_id: String(caller) })
+  expect(again.find(({ id }) => id === 38008)?.body.is_can_help).toBe(false)
+})
