@@ -46,20 +46,28 @@ export class AstarHexagons {
   conntBuildInfo: { [buildId: string]: BuildingRoads } = Object.create(null)
   /** number of the search that last wrote to a node */
   private search = 0
+  /** neighbours of the cells that were asked for */
+  private readonly around = new Map<CellNode, readonly CellNode[]>()
 
   initFromMapData(mapData: HexagonMapData, geometry: HexagonsMapUtils): void {
     this.mapCells = Object.create(null)
     this.conntBuildInfo = Object.create(null)
+    this.around.clear()
+    const covered = new Map<string, CellNode[]>()
     for (const [cellStr, road] of Object.entries(mapData.tmxObjectMap)) {
-      this.mapCells[cellStr] = nodeOf(road, mapData, geometry)
-    }
-    for (const [cellStr, { cx, cy, topThing }] of Object.entries(mapData.tmxObjectMap)) {
+      const node = nodeOf(road, mapData, geometry)
+      this.mapCells[cellStr] = node
+      if (node.buildId) {
+        const buildId = String(node.buildId)
+        covered.set(buildId, [...(covered.get(buildId) ?? []), node])
+      }
+      const { cx, cy, topThing } = road
       if (topThing?.tType) {
         this.conntBuildInfo[topThing.id] = { cellStr, cx, cy, type_id: topThing.tType, roadCells: {} }
       }
     }
     for (const [buildId, building] of Object.entries(this.conntBuildInfo)) {
-      building.roadCells = this.linksOf(buildId)
+      building.roadCells = this.linksOf(covered.get(buildId) ?? [])
     }
   }
 
@@ -79,34 +87,41 @@ export class AstarHexagons {
     return [path, path.length === 0]
   }
 
-  private neighbours(node: CellNode): CellNode[] {
-    const steps = node.cx % 2 === 0 ? EVEN_COLUMN : ODD_COLUMN
-    return steps.flatMap(([dx, dy]) => this.getRoadNodeByGridPos(node.cx + dx, node.cy + dy) ?? [])
+  /** those that can be walked */
+  private neighbours(node: CellNode): readonly CellNode[] {
+    let found = this.around.get(node)
+    if (found === undefined) {
+      const steps = node.cx % 2 === 0 ? EVEN_COLUMN : ODD_COLUMN
+      found = steps
+        .flatMap(([dx, dy]) => this.getRoadNodeByGridPos(node.cx + dx, node.cy + dy) ?? [])
+        .filter(({ value }) => value)
+      this.around.set(node, found)
+    }
+    return found
   }
 
   /** Follows the roads out of a building until they meet others. */
-  private linksOf(buildId: string): { [buildId: string]: string[] } {
+  private linksOf(cells: readonly CellNode[]): { [buildId: string]: string[] } {
     const links: { [buildId: string]: string[] } = Object.create(null)
-    const seen = new Set<CellNode>()
-    let edge = Object.values(this.mapCells)
-      .filter((node) => String(node.buildId) === buildId)
-      .map((node) => ({ node, road: [] as string[] }))
-    while (edge.length > 0) {
-      const next: typeof edge = []
-      for (const { node, road } of edge) {
-        for (const neighbour of this.neighbours(node)) {
-          if (!neighbour.value || seen.has(neighbour) || String(neighbour.buildId) === buildId) {
-            continue
-          }
-          if (neighbour.buildId) {
-            links[neighbour.buildId] ??= road
-          } else {
-            seen.add(neighbour)
-            next.push({ node: neighbour, road: [...road, neighbour.cellStr] })
-          }
+    const own = cells[0]?.buildId
+    this.search++
+    const edge = [...cells]
+    for (const node of cells) {
+      node.prev = null
+    }
+    for (const node of edge) {
+      for (const neighbour of this.neighbours(node)) {
+        if (neighbour.markTag === this.search || neighbour.buildId === own) {
+          continue
+        }
+        if (neighbour.buildId) {
+          links[neighbour.buildId] ??= wayTo(node).filter((cellStr) => !this.mapCells[cellStr]?.buildId)
+        } else {
+          neighbour.markTag = this.search
+          neighbour.prev = node
+          edge.push(neighbour)
         }
       }
-      edge = next
     }
     return links
   }
@@ -124,7 +139,7 @@ export class AstarHexagons {
       for (const neighbour of this.neighbours(node)) {
         const known = neighbour.markTag === this.search
         const cost = node.g + 1
-        if (!neighbour.value || (known && (neighbour.state === CLOSED || neighbour.g <= cost))) {
+        if (known && (neighbour.state === CLOSED || neighbour.g <= cost)) {
           continue
         }
         this.reach(neighbour, node, cost, target)

@@ -3,7 +3,7 @@ import type { Picture } from '../render'
 import type { FrameShape, Insets } from './SpriteFrame'
 
 export type AssetKind =
-  'image' | 'atlas' | 'prefab' | 'json' | 'text' | 'binary' | 'sound' | 'font' | 'bitmapFont' | 'skeleton'
+  'image' | 'atlas' | 'prefab' | 'json' | 'text' | 'binary' | 'sound' | 'font' | 'bitmapFont' | 'skeleton' | 'tiledMap'
 
 export interface AssetEntry {
   kind: AssetKind
