@@ -31,6 +31,7 @@ import { banner, chosen, faceTile, figure, flag, greyed, MOODS, portrait, qualit
 import { skillPicture } from './skills'
 import { guidePicture } from './speakers'
 import { wordsIn } from './words'
+import { LAND_FOLDER, landPicture } from './ziroduv'
 
 const BATTLE_CRIES = [
   '万剑归宗',
@@ -185,6 +186,9 @@ const PLACES: Record<string, readonly [Mood, Ground]> = {
 export function pictureFor(path: string): Drawing {
   const [folder = '', ...rest] = path.split('/')
   const name = rest.join('/')
+  if (path.startsWith(`${LAND_FOLDER}/`)) {
+    return landPicture(path.slice(LAND_FOLDER.length + 1))
+  }
   if (folder === 'map') {
     const [place = '', square = ''] = rest
     const seenFromAbove = landSquare(place, square)

@@ -16,6 +16,7 @@ import { halo } from './rig/effects/fights'
 import { angling } from './rig/effects/fishing'
 import { formation } from './rig/effects/formations'
 import type { Effect } from './rig/effects/kind'
+import { marchMark, ownSiege, siege, warShield } from './rig/effects/land'
 import { blast, drilling, miner, picking, splinters } from './rig/effects/mining'
 import { stormClouds, thunder, wheel } from './rig/effects/realm'
 import { curtain, finger, gleam, goodsFlag, headline, lookHere, prize, ripple, twinkle } from './rig/effects/signs'
@@ -240,6 +241,14 @@ const GUILD_FIGHTS: Record<number, Shown> = {
   51011103: { effect: halo, tone: 'sky' },
 }
 
+/** on the land of the war between guilds */
+const LAND: Record<number, Shown> = {
+  51000741: { effect: ownSiege, tone: 'gold' },
+  51000742: { effect: siege, tone: 'fire' },
+  51000743: { effect: marchMark },
+  51000744: { effect: warShield },
+}
+
 /** effects that screens name by number */
 const KNOWN: Record<number, Shown> = {
   ...WAR,
@@ -255,6 +264,7 @@ const KNOWN: Record<number, Shown> = {
   ...MINING,
   ...GUILDS,
   ...GUILD_FIGHTS,
+  ...LAND,
   50000001: PRIZE,
   50000003: { effect: ripple, tone: 'gold' },
   50000008: { effect: gleam, tone: 'gold' },

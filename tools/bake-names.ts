@@ -67,7 +67,9 @@ interface Asked {
 }
 
 const files = readdirSync(ASKED).flatMap((file) => JSON.parse(readFileSync(path.join(ASKED, file), 'utf8')) as string[])
-const asked: Asked[] = [...new Set(files)].map((file) => {
+/** maps are no pictures: they ask for theirs */
+const drawn = [...new Set(files)].filter((file) => !file.endsWith('.tmx'))
+const asked: Asked[] = drawn.map((file) => {
   const at = file.indexOf('/')
   return { bundle: file.slice(0, at), path: file.slice(at + 1).replace(/\.\w+(\?.*)?$/, '') }
 })

@@ -1,6 +1,7 @@
 // From recipes and texts to the files that the game loads.
 import { DIGIT_FONTS } from '../../art/digit-fonts'
 import { miniGameAssets } from '../../art/parking'
+import { LAND_FOLDER, landFile } from '../../art/ziroduv'
 import type { AssetEntry, AssetList } from '../../src/engine/assets/source'
 import type { SavedNode } from '../../src/engine/jsx/jsx-runtime'
 import type { PrefabFile } from '../../src/engine/jsx/prefab'
@@ -117,6 +118,10 @@ function digitFonts(): AssetList['assets'] {
   return Object.fromEntries(fonts)
 }
 
+/** the land of the war between guilds: its pictures are drawn like all others */
+const LAND = `${LAND_FOLDER}/ziroduvmap`
+const LAND_FILE = `${LAND}.tmx`
+
 /** the saved nodes of all prefabs, by pack and path */
 function packsOf(modules: readonly Module<Recipe>[], words: Record<string, string>, faults: Faults): Packs {
   const packs: Packs = {}
@@ -156,7 +161,7 @@ function fillGaps(packs: Packs, old: Packs): void {
 function bundlesFor(packs: Packs): Record<string, AssetList> {
   const bundles: Record<string, AssetList> = {
     resources: { assets: { ...SETTINGS }, any: PICTURE },
-    picture: { assets: {}, any: PICTURE },
+    picture: { assets: { [LAND]: { kind: 'tiledMap', file: LAND_FILE } }, any: PICTURE },
     font: { assets: digitFonts() },
     audio: { assets: {}, any: { kind: 'sound', file: '*.wav' } },
     minigame: { assets: { ...miniGameAssets } },
@@ -193,6 +198,7 @@ export async function filesFor(
   const written: Record<string, string> = {
     'controls.ts': controlTypes(controls),
     'words.json': JSON.stringify(words),
+    [`picture/${LAND_FILE}`]: landFile(),
   }
   for (const [file, contents] of Object.entries(packs)) {
     written[file] = JSON.stringify(contents)

@@ -1,3 +1,3 @@
-import { BaseProxy } from '../app/BaseProxy'
+import { BaseProxy } from '../../app/BaseProxy'
 
 export class ZiroDuvProxy extends BaseProxy {}

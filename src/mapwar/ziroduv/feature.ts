@@ -1,0 +1,33 @@
+import { feature, LayerType } from '../../app/registry'
+import type { WarNews } from './state'
+import './tables'
+import { ZiroDuvMeetModel } from './ZiroDuvMeetModel'
+import { ZiroDuvProxy } from './ZiroDuvProxy'
+
+export default feature({
+  name: 'ziroduv',
+  gui: 'ziroduvmeet',
+  views: {
+    ZiroDuvBigMapWin: { id: 1880, layer: LayerType.UI, load: () => import('./map/ZiroDuvBigMapWin') },
+  },
+  otherModels: [() => ZiroDuvMeetModel],
+  proxies: { ziroDuv: () => ZiroDuvProxy },
+  services: { ziroDuvModel: () => ZiroDuvMeetModel.ins },
+})
+
+declare module '../../app/registry' {
+  interface Views {
+    ZiroDuvBigMapWin: undefined
+  }
+  interface Models {
+    ZiroDuvMeetModel: ZiroDuvMeetModel
+  }
+  interface Proxies {
+    ziroDuv: ZiroDuvProxy
+  }
+  interface GameEvents {
+    ZiroDuvInfoUpate: WarNews
+    /** countdowns of the war have moved on */
+    ZiroDuvSecondUpdate: readonly [kind: number, ...of: (number | string)[]]
+  }
+}

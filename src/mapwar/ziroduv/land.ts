@@ -1,0 +1,58 @@
+// What the war's map file, the game tables and the screens agree on.
+
+/** Keys of `Vazoziz/Build`. */
+export const TdhwBuildType = {
+  Unkown: 0,
+  /** a guild's home base */
+  Guild: 1,
+  Spring: 2,
+  Mine: 3,
+  Tower: 4,
+  City: 5,
+  Palace: 6,
+} as const
+export type TdhwBuildType = (typeof TdhwBuildType)[keyof typeof TdhwBuildType]
+
+export { RoadType as TdhwRoadType } from '../../app/geometry/mapData'
+
+/** B1 to B12 belong to the home bases in the order of the map, B13 to the own guild, the last two to free ground. */
+export const TdhwColor: { readonly [key: string]: string | undefined } = {
+  B1: '#e0574a',
+  B2: '#ee9a3c',
+  B3: '#b98a5e',
+  B4: '#a6c63f',
+  B5: '#3fa86a',
+  B6: '#35b3ad',
+  B7: '#55a5ec',
+  B8: '#4a68d6',
+  B9: '#8a5fd6',
+  B10: '#cf62cf',
+  B11: '#e97ba2',
+  B12: '#8d99ad',
+  B13: '#ffd84a',
+  B21: '#3f6458',
+  B22: '#d9c79a',
+}
+/** of guilds that nobody knows */
+export const UNKNOWN_COLOUR = '#ff0000'
+
+/** "B1" and on: the id of the home base; filled when a map is read */
+export const TdhwBuildId: { [key: string]: number | undefined } = {}
+/** the same by id: its colour */
+export const TdhwBuildIdColor: { [buildId: string]: string | undefined } = {}
+
+type ByType = { readonly [type: number]: string | undefined }
+const NAMES = { 1: 'guild', 2: 'spring', 3: 'mine', 4: 'tower', 5: 'city', 6: 'palace' } as const
+const named = (form: (name: string) => string): ByType =>
+  Object.fromEntries(Object.entries(NAMES).map(([type, name]) => [type, form(name)]))
+
+/** on the overview, and in its legend */
+export const TdhwBuildTypeIcon = named((name) => `build_${name}`)
+export const TdhwBuildTypeIcon2 = named((name) => `legend_${name}`)
+
+const SMALL = '-20,-4 20,-4 20,36 -20,36'
+/** where the icon is touched, from the point on which it stands, y upwards */
+export const TdhwBuildTypeIconPyStr: ByType = {
+  ...named(() => SMALL),
+  [TdhwBuildType.Palace]: '-36,-7 36,-7 36,65 -36,65',
+}

@@ -1,0 +1,320 @@
+import { AstarHexagons } from '../../../app/geometry/AstarHexagons'
+import { HexagonsMapUtils } from '../../../app/geometry/HexagonsMapUtils'
+import { Component, type ComponentClass, type Node, register, TiledMap } from '../../../engine'
+import { log } from '../../../framework/log'
+import type { BuildingNews } from '../state'
+import { ZiroDuvMeetModel } from '../ZiroDuvMeetModel'
+import type { WarMapHost } from './host'
+import type { LandLayer } from './LandLayer'
+import { LandReader } from './readLand'
+import { markOwners } from './roadOwners'
+import { type LandCell, type LandThing, ZiroDuvMapData } from './ZiroDuvMapData'
+import { ZiroDuvMeetCamera } from './ZiroDuvMeetCamera'
+import { ZiroDuvMeetMapLayer } from './ZiroDuvMeetMapLayer'
+import { ZiroDuvMeetMcLayer } from './ZiroDuvMeetMcLayer'
+import { ZiroDuvMeetRoadLayer } from './ZiroDuvMeetRoadLayer'
+import { ZiroDuvMeetThingLayer } from './ZiroDuvMeetThingLayer'
+import { ZiroDuvMeetToplayer } from './ZiroDuvMeetToplayer'
+
+/** until the map stands still after it has moved to a building */
+const MOVED = 0.1
+
+/** The land of the war: what its file says, what is seen of it, and what a finger means there. One lives at a time. */
+export class TiledMapMeetContrller extends Component {
+  static ins: TiledMapMeetContrller | null = null
+  static override readonly saved = ['speed']
+
+  tiledMap!: TiledMap
+  /** how much faster than the finger the map moves */
+  speed = 1.1
+  isInitMapData = false
+  isinitInOwnPos = false
+  isOpenRoomView = false
+  /** what the scene's window has folded out */
+  isVisMinMap = true
+  isXingJunBox = true
+  winComP!: WarMapHost
+
+  readonly mapData = new ZiroDuvMapData()
+  readonly HexagonsMapTools = new HexagonsMapUtils()
+  readonly roadSeeker = new AstarHexagons()
+  tiledMapLayer!: ZiroDuvMeetMapLayer
+  roadPathLayer!: ZiroDuvMeetRoadLayer
+  thinglayer!: ZiroDuvMeetThingLayer
+  topLayer!: ZiroDuvMeetToplayer
+  mcLayer!: ZiroDuvMeetMcLayer
+  camera!: ZiroDuvMeetCamera
+
+  cellNodeMap: ReadonlyMap<string, Node> = new Map()
+  cellTopThingNodeMap: ReadonlyMap<string, Node> = new Map()
+  /** first and last column and row that are seen: x to `width`, y to `height` */
+  viewCell = { x: 0, y: 0, width: -1, height: -1 }
+
+  private get war(): ZiroDuvMeetModel {
+    return ZiroDuvMeetModel.ins
+  }
+
+  override onLoad(): void {
+    if (TiledMapMeetContrller.ins) {
+      log.custom.warn('already has TiledMapMeetContrller ins')
+      this.destroy()
+      return
+    }
+    TiledMapMeetContrller.ins = this
+    this.tiledMap = this.node.getComponentInChildren(TiledMap) as TiledMap
+    this.tiledMapLayer = this.addLayer(ZiroDuvMeetMapLayer)
+    this.roadPathLayer = this.addLayer(ZiroDuvMeetRoadLayer)
+    this.thinglayer = this.addLayer(ZiroDuvMeetThingLayer)
+    this.topLayer = this.addLayer(ZiroDuvMeetToplayer)
+    this.mcLayer = this.addLayer(ZiroDuvMeetMcLayer)
+    this.camera = this.addLayer(ZiroDuvMeetCamera)
+  }
+
+  private addLayer<T extends LandLayer>(type: ComponentClass<T>): T {
+    const layer = this.node.addComponent(type)
+    layer.ctr = this
+    return layer
+  }
+
+  // ---------------------------------------------------------------- start and end
+
+  /** The map's file has come: `tiledMap` shows it. */
+  initData(host: WarMapHost): void {
+    this.winComP = host
+    this.readMap()
+    this.camera.updateInitData(this.mapData)
+    this.roadSeeker.initFromMapData(this.mapData, this.HexagonsMapTools)
+    this.isInitMapData = true
+    this.mcLayer.setThingOrOtherCellStr()
+    const stand = this.tiledMap.getLayer('standlayer')
+    if (stand) {
+      stand.active = true
+      stand.setPosition(0, 66)
+    }
+    const { x, y } = this.tiledMap.node
+    this.camera.lookAt(-x, y)
+  }
+
+  private readMap(): void {
+    const { mapData, tiledMap } = this
+    const map = tiledMap.asset?.map
+    if (!map) {
+      throw new Error('the war has no map')
+    }
+    Object.assign(mapData, {
+      name: tiledMap.asset?.name ?? '',
+      mapAxisType: map.staggerAxis,
+      tieldLayerRenderOrder: map.renderOrder,
+      ceilWidth: map.tileSize.width,
+      ceilHeight: map.tileSize.height,
+      xSize: map.cells.width,
+      ySize: map.cells.height,
+      mapWidth: tiledMap.node.width,
+      mapHeight: tiledMap.node.height,
+      viewWidth: this.node.width,
+      viewHeight: this.node.height,
+    })
+    this.HexagonsMapTools.updateMapInfo(mapData)
+    const { grounds, things, size, buildings } = new LandReader(tiledMap, mapData, this.HexagonsMapTools).read()
+    this.cellNodeMap = grounds
+    this.cellTopThingNodeMap = things
+    this.tiledMapLayer.initLayer()
+    this.roadPathLayer.initLayer()
+    this.thinglayer.initLayer(size.halfWidth, size.halfHeight)
+    this.topLayer.initLayer()
+    this.mcLayer.initLayer()
+    this.war.enterSenen(buildings)
+  }
+
+  onExit(): void {
+    if (TiledMapMeetContrller.ins === this) {
+      TiledMapMeetContrller.ins = null
+      this.war.exitSence()
+      this.roadPathLayer.exitLayer()
+    }
+  }
+
+  override onDestroy(): void {
+    this.onExit()
+  }
+
+  // ---------------------------------------------------------------- what is seen
+
+  getCellNode(cellStr: string): Node | undefined {
+    return this.cellNodeMap.get(cellStr)
+  }
+
+  getCellTopThingNode(cellStr: string): Node | undefined {
+    return this.cellTopThingNodeMap.get(cellStr)
+  }
+
+  /** column by column; points above the first cell of an odd column belong to none */
+  *cellsInView(): Generator<string> {
+    const { x, y, width, height } = this.viewCell
+    for (let column = Math.max(0, x); column <= width; column++) {
+      for (let row = Math.max(0, y); row <= height; row++) {
+        yield `${column}_${row}`
+      }
+    }
+  }
+
+  buildingsInView(): LandThing[] {
+    const found: LandThing[] = []
+    for (const cellStr of this.cellsInView()) {
+      const thing = this.mapData.tmxObjectMap[cellStr]?.topThing
+      if (thing?.tType) {
+        found.push(thing)
+      }
+    }
+    return found
+  }
+
+  /** The camera has moved; where it begins, as shares of the map. */
+  mapPosChanged(x: number, y: number): void {
+    const { camera, HexagonsMapTools: geometry } = this
+    const { realViewRect: seen } = camera
+    this.tiledMap.node.setPosition(-camera.pMapX, camera.pMapY)
+    const [left, top] = geometry.getCellByWorldPixel(seen.x, seen.y)
+    const [right, bottom] = geometry.getCellByWorldPixel(seen.width, seen.height)
+    this.viewCell = { x: left, y: top, width: right, height: bottom }
+    this.tiledMapLayer.checkViewFTP()
+    this.winComP.updateMinMapPos(x, y)
+    this.roadPathLayer.checkViewRoad()
+    this.thinglayer.checkViewThing()
+    this.thinglayer.checkViewFTP()
+    this.topLayer.checkViewPath()
+    this.checkConntBuildRoad()
+    this.mcLayer.checkViswMc()
+  }
+
+  checkConntBuildRoad(): void {
+    const { tmxObjectMap } = this.mapData
+    const seen = this.buildingsInView().map(({ id }) => id)
+    markOwners(seen, {
+      roads: this.roadSeeker,
+      cellAt: (cellStr) => tmxObjectMap[cellStr],
+      hasBuilding: (cellStr) => !!tmxObjectMap[cellStr]?.topThing,
+      coveredBy: (cellStr) => tmxObjectMap[cellStr]?.topThing?.muiCellStr ?? [],
+    })
+  }
+
+  updateCellGuild([, buildId, guildId]: BuildingNews): void {
+    const cell = this.mapData.tmxObjectMap[this.roadSeeker.conntBuildInfo[buildId]?.cellStr ?? '']
+    if (cell) {
+      cell.guildId = guildId
+      this.checkConntBuildRoad()
+    }
+  }
+
+  openFTP(): void {
+    this.tiledMapLayer.checkViewFTP()
+    this.thinglayer.checkViewFTP()
+    this.mcLayer.checkViewFTP()
+    this.topLayer.OpenFTP()
+  }
+
+  /** the scene's clock; the map has no countdowns of its own */
+  SecondUpdate(_seconds: number): void {}
+
+  // ---------------------------------------------------------------- moving about
+
+  /** y upwards, as the finger counts */
+  onMoveMapView(dx: number, dy: number): void {
+    if (this.isInitMapData) {
+      this.camera.moveMapView({ x: dx * this.speed, y: dy * this.speed })
+    }
+  }
+
+  minMapChangedMap(x: number, y: number): void {
+    this.camera.lookAt(x * this.mapData.mapWidth, y * this.mapData.mapHeight)
+  }
+
+  /** The first time that the own player is known, his home base comes into view. */
+  upDateOwnData(): void {
+    const own = this.war.getOwnPlayerInfo()
+    if (own && !this.isinitInOwnPos) {
+      this.isinitInOwnPos = true
+      if (own.build_id) {
+        this.dingWeiBuildPos(own.build_id)
+      }
+    }
+  }
+
+  dingWeiOwnPos(): void {
+    const buildId = this.war.getOwnPlayerInfo()?.teamState?.buildid || this.war.getOwnHomeBuildInfo()?.id
+    if (buildId) {
+      this.dingWeiBuildPos(buildId)
+    } else {
+      log.custom.warn('自己当前没有大本营')
+    }
+  }
+
+  dingWeiBuildPos(buildId: number): void {
+    const anchor = this.roadSeeker.getRoadPosByCellStr(this.war.getBuildInfoById(buildId)?.cellStr ?? '')
+    if (anchor) {
+      this.camera.lookAt(anchor.px, anchor.py)
+    }
+  }
+
+  dingWeiBuildPosAndOpenMsg(buildId: number): void {
+    this.dingWeiBuildPos(buildId)
+    this.scheduleOnce(() => this.openPanel(buildId), MOVED)
+  }
+
+  openBuildMsg(buildId: number): void {
+    this.dingWeiBuildPos(buildId)
+    this.openPanel(buildId)
+  }
+
+  getXingJunPath(from: number, to: number): [path: string[], blocked: boolean] {
+    return this.roadSeeker.seekTdhwPath(from, to)
+  }
+
+  // ---------------------------------------------------------------- taps
+
+  /** From the upper left corner of what is seen, y downwards. */
+  onTouchTiled(x: number, y: number): void {
+    if (!this.isInitMapData) {
+      return
+    }
+    const [px, py] = this.camera.getNorldPixeByTouchPixe(x, y)
+    const touched = this.HexagonsMapTools.getPixeInWhreeCells(px, py, this.roadSeeker)
+    if (!touched) {
+      return
+    }
+    const cell = this.centreOf(this.mapData.tmxObjectMap[touched.join('_')])
+    if (!cell || cell.isClicking) {
+      this.closePanel()
+      return
+    }
+    this.tiledMapLayer.touchCellNode(cell.cellStr)
+    if (cell.topThing?.tType) {
+      this.openPanel(cell.topThing.id)
+    } else {
+      this.closePanel()
+    }
+  }
+
+  private centreOf(cell: LandCell | undefined): LandCell | undefined {
+    return cell?.isMui ? this.mapData.tmxObjectMap[cell.centerCellStr ?? ''] : cell
+  }
+
+  private openPanel(buildId: number): void {
+    if (this.isOpenRoomView) {
+      this.winComP.showClickRoomState(true)
+    } else {
+      this.winComP.updateBoxChange(true)
+    }
+    this.isOpenRoomView = true
+    this.winComP.buildToDoCom.setData(buildId)
+    this.topLayer.selectBuildTag(true, this.war.getBuildInfoById(buildId)?.cellStr)
+  }
+
+  private closePanel(): void {
+    this.isOpenRoomView = false
+    this.winComP.updateBoxChange(false)
+    this.topLayer.selectBuildTag(false)
+  }
+}
+
+register('TiledMapMeetContrller', TiledMapMeetContrller)

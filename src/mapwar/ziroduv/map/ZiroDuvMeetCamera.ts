@@ -1,0 +1,70 @@
+import type { Rectangle } from '../../../app/utils/MathUtls'
+import type { Vec2 } from '../../../engine'
+import { LandLayer } from './LandLayer'
+import type { ZiroDuvMapData } from './ZiroDuvMapData'
+
+/** Where a stretch of the given length begins around a point, without leaving the map by more than its margin. */
+export function edgeAround(middle: number, length: number, whole: number, margin: number): number {
+  if (middle < length / 2 + margin) {
+    return margin
+  }
+  return middle > whole - length / 2 - margin ? whole - length - margin : middle - length / 2
+}
+
+/** Keeps what is seen inside the map, and tells the controller of every move. */
+export class ZiroDuvMeetCamera extends LandLayer {
+  viewSize = { width: 0, height: 0 }
+  mapWidth = 0
+  mapHeight = 0
+  ceilWidth = 0
+  ceilHeight = 0
+  /** at the edges that much of the map stays hidden */
+  vOffx = 0
+  vOffy = 0
+  /** what is seen and a cell around it; `width` and `height` are its right and lower edges */
+  realViewRect: Rectangle = { x: 0, y: 0, width: 0, height: 0 }
+  private left = 0
+  private top = 0
+
+  get pMapX(): number {
+    return this.left
+  }
+
+  get pMapY(): number {
+    return this.top
+  }
+
+  get halfVsize(): { width: number; height: number } {
+    return { width: this.viewSize.width / 2, height: this.viewSize.height / 2 }
+  }
+
+  updateInitData({ viewWidth, viewHeight, mapWidth, mapHeight, ceilWidth, ceilHeight }: ZiroDuvMapData): void {
+    this.viewSize = { width: viewWidth, height: viewHeight }
+    Object.assign(this, { mapWidth, mapHeight, ceilWidth, ceilHeight })
+    this.vOffx = 0.3 * ceilWidth
+    this.vOffy = ceilHeight
+  }
+
+  lookAt(x: number, y: number): void {
+    const { viewSize, mapWidth, mapHeight, ceilWidth, ceilHeight } = this
+    this.left = edgeAround(x, viewSize.width, mapWidth, this.vOffx)
+    this.top = edgeAround(y, viewSize.height, mapHeight, this.vOffy)
+    this.realViewRect = {
+      x: Math.max(0, this.left - ceilWidth),
+      y: Math.max(0, this.top - ceilHeight),
+      width: Math.min(mapWidth, this.left + viewSize.width + ceilWidth),
+      height: Math.min(mapHeight, this.top + viewSize.height + ceilHeight),
+    }
+    this.ctr.mapPosChanged(this.left / mapWidth, this.top / mapHeight)
+  }
+
+  /** y upwards, as the finger counts */
+  moveMapView({ x, y }: Vec2): void {
+    const { width, height } = this.halfVsize
+    this.lookAt(this.left + width + x, this.top + height - y)
+  }
+
+  getNorldPixeByTouchPixe(x: number, y: number): [x: number, y: number] {
+    return [this.left + x, this.top + y]
+  }
+}

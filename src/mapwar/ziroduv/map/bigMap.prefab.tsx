@@ -1,0 +1,29 @@
+import { prefab } from '../../../engine/jsx/prefab'
+import { Column, Image, Label, Layer, Page, Row } from '../../../ui/blocks'
+import { Moved } from './blocks'
+
+const legend = (
+  <Column name="itemNode" align="center" gap={2} width={108} hidden>
+    <Image name="itemSprite" size={52} />
+    <Label name="itemLabel" look="lightSmall" size={20} align="center" />
+  </Column>
+)
+
+export default prefab('gui/ziroduvmeet/ZiroDuvBigMapWin', () => (
+  <Page title="ziroduvmeet.bigMap" back="fhBtn" mood="dusk" land="clouds" bare>
+    <Layer name="bigMap" grow>
+      <Moved name="mapNode" width={720} height={976} with={{ Mask: {} }}>
+        <Moved name="mapBox">
+          <Moved name="roadLayer" />
+          <Moved name="buildLayer" />
+          <Moved name="visSprite" image="skin#select" sliced width={180} height={320} />
+        </Moved>
+      </Moved>
+      <Moved name="itemCell" image="gui/ziroduvmeet/img/ziroduvbigmap#cell" width={44.5} height={32} />
+      <Moved name="itemBuild" image="" width={40} height={40} />
+    </Layer>
+    <Row name="itemBox" on="band" height={104} gap={4} justify="center" padding={[8, 12, 8, 12]}>
+      {legend}
+    </Row>
+  </Page>
+))

@@ -1,0 +1,17 @@
+import type { Node } from '../../../engine'
+
+/** What the map needs of the scene's window that holds it. */
+export interface WarMapHost {
+  /** templates, taken out of the window: a building's plate, a march; and the mark over the chosen building */
+  readonly buildInfoPrefab: Node
+  readonly pathNodePrefab: Node
+  readonly selBuildNode: Node | null
+  /** the panel of the chosen building */
+  readonly buildToDoCom: { setData(buildId: number): void }
+  /** opens or closes that panel, and makes room for it */
+  updateBoxChange(isOpen: boolean): void
+  /** lets the open panel come in anew */
+  showClickRoomState(isOpen: boolean): void
+  /** where the view begins, as shares of the map's width and height */
+  updateMinMapPos(x: number, y: number): void
+}

@@ -1,0 +1,23 @@
+import { landFile } from '../../../../art/ziroduv/file'
+import { zq } from '../../../app/zq'
+import { readTmx, TiledMapAsset } from '../../../engine'
+import type { Samples } from '../../../samples'
+import { SampleWar, sampleState } from './sampleWar'
+import { TiledMapMeetContrller } from './TiledMapMeetContrller'
+
+/** The overview shows a war that goes on behind it, and ends with it here. */
+function openWar(): void {
+  if (!TiledMapMeetContrller.ins) {
+    const { controller, node } = new SampleWar(new TiledMapAsset(readTmx(landFile())))
+    sampleState()
+    controller.upDateOwnData()
+    zq.gms.once('ZiroDuvViewActiveState', () => node.destroy())
+  }
+}
+
+export const samples: Samples = {
+  ZiroDuvBigMapWin() {
+    openWar()
+    return [undefined]
+  },
+}

@@ -1,0 +1,9 @@
+export const words = {
+  'ziroduvmeet.bigMap': '战场总览',
+} as const
+
+type OwnWords = { [key in keyof typeof words]: true }
+
+declare module '../../app/registry' {
+  interface Words extends OwnWords {}
+}
