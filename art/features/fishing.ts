@@ -3,7 +3,6 @@ import { composed, type Drawing, icon, landscape, type Pictures, part, skin, str
 import { fishDrawing } from '../fish'
 import type { IconName } from '../kit/icons'
 import { defs, linear, radial, randomFrom, times } from '../kit/svg'
-import { letters } from '../letters'
 import { button, iconOn, stamp, title } from '../signs'
 
 const [WIDTH, DEPTH, SHORE] = [720, 1400, 300] as const
@@ -113,7 +112,7 @@ function catchCard(quality: number): Drawing {
   ])
 }
 
-const thumb = (isGiven: boolean): Drawing => iconOn(isGiven ? 'sideTabOff' : 'sideTabOn', 'lotus', 60)
+const thumb = (isGiven: boolean): Drawing => iconOn(isGiven ? 'goldMedal' : 'medal', 'lotus', 60)
 
 /** pictures of the pass in the window that sells it */
 function passPicture(what: string): Drawing {
@@ -123,11 +122,7 @@ function passPicture(what: string): Drawing {
   if (what === 'icon') {
     return composed(200, 200, () => [part(fishDrawing(15), { x: 0, y: 0, width: 200, height: 200 })])
   }
-  const land = landscape('fishing pass', 616, 300, { mood: 'dawn', ground: 'clouds', horizon: 0.6 })
-  return composed(616, 300, () => [
-    part(land, { x: 0, y: 0 }),
-    letters('一竿风月', 300, 150, { size: 60, fill: '#fff6dc', outline: '#1f4a52' }, 320),
-  ])
+  return landscape('fishing pass', 616, 300, { mood: 'dawn', ground: 'clouds', horizon: 0.6 })
 }
 
 /** `name`: what stands behind "fish_53_1/" */

@@ -1,6 +1,7 @@
 import type { Message } from '../../../proto'
-import { models } from '../../app/registry'
+import { models, UIID } from '../../app/registry'
 import { DateUtils } from '../../app/utils/DateUtils'
+import { zq } from '../../app/zq'
 import { Layout, ProgressBar } from '../../engine'
 import { YunBasePanel } from '../../events/YunBasePanel'
 import { RankComp } from '../../pvp/ranks/RankComp'
@@ -10,6 +11,7 @@ import { FishingPostionItem } from './FishingPostionItem'
 import { FishingVar, groundOf, SEATS, SLOTS, SUPREME, seatOf } from './FishingVar'
 import { atlasPicture, waterPicture } from './pictures'
 import { RestWindow } from './RestWindow'
+import { isFighting } from './takePlace'
 
 const { Keys, View, Red, EnterViewType } = FishingVar
 const NONE = -1
@@ -29,12 +31,23 @@ export class FishingMainView extends YunBasePanel<FishingModel, number | undefin
     super.start()
   }
 
-  /** Catches show themselves where nothing else is going on. */
   override onEnable(): void {
     if (this.isShow) {
-      this.actModel.gains.isCovered = false
-      this.actModel.checkGainViewPop()
+      this.showNews()
     }
+  }
+
+  /** A boat that was won, then catches: they show themselves where nothing else is going on. */
+  private showNews(): void {
+    const { actModel: model, node } = this
+    const { gains, newBoat } = model
+    const isSeen = node.activeInHierarchy && !isFighting()
+    if (isSeen && newBoat > 0) {
+      model.newBoat = 0
+      model.openView(View.DispatchView, newBoat)
+    }
+    gains.isCovered = !isSeen || (!gains.isOpen && zq.module.has(UIID.YunyingExtraWin))
+    model.checkGainViewPop()
   }
 
   override onDisable(): void {
@@ -42,7 +55,7 @@ export class FishingMainView extends YunBasePanel<FishingModel, number | undefin
   }
 
   override onDispose(): void {
-    this.actModel.isOpenMainView = false
+    Object.assign(this.actModel, { isOpenMainView: false, newBoat: 0 })
     this.actModel.reqEnterFishingView(EnterViewType.Leave)
     this.buttons.stop()
   }
@@ -244,6 +257,7 @@ export class FishingMainView extends YunBasePanel<FishingModel, number | undefin
     this.drawTime()
     this.drawRest()
     this.buttons.settle()
+    this.showNews()
   }
 
   private drawTime(): void {

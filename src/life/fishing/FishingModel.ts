@@ -29,6 +29,8 @@ export class FishingModel extends FishingBoats {
   /** the ground that the server told about last, until the main view takes it */
   groundServerInfo: Message<'Res_Fishing_Ground'> | null = null
   isOpenMainView = false
+  /** a position that was fought for: who fishes there is chosen after the battle */
+  newBoat = 0
   showTaskId = NONE
 
   private areas: readonly Message<'Fishing_Area'>[] = []

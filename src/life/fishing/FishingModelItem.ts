@@ -8,6 +8,9 @@ import { contestOf } from './FishItem'
 
 /** One of the first three of the contest. */
 export class FishingModelItem extends BaseViewComp<RankRow | undefined> {
+  /** whose figure stands there: it is not made anew with every like */
+  private shownRole: RankRow['role_id']
+
   override initEvents(): void {
     this.setOnClickButton('btnArea', () => GameUtils.checkPlayerInfo(this._vdata?.role_id, this._vdata?.server_nid))
   }
@@ -38,7 +41,10 @@ export class FishingModelItem extends BaseViewComp<RankRow | undefined> {
       const [first] = contestOf(type).rankings
       this.updateLabel('labName', name)
       this.updateLabel('labValue1', `${first?.saw ?? ''}${MathUtls.toOneSimple(value ?? 0)}`)
-      this.get('spine', RoleImage)?.setViewData({ role_id, nid, tag: uiidOf('RakingActPage') })
+      if (role_id !== this.shownRole) {
+        this.shownRole = role_id
+        this.get('spine', RoleImage)?.setViewData({ role_id, nid, tag: uiidOf('RakingActPage') })
+      }
     }
   }
 }

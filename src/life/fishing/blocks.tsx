@@ -8,15 +8,34 @@ interface EventWindowProps extends Placed {
   /** of the cross */
   closeName?: string
   gap?: number
+  width?: number
   children?: Child
 }
 
+const SCREEN = 720
+
 /** A window of an event: `imgClose` closes it, for `btnClose` belongs to the event itself. */
-export function EventWindow({ title, titleName, closeName = 'imgClose', gap, children, ...props }: EventWindowProps) {
+export function EventWindow({
+  title,
+  titleName,
+  closeName = 'imgClose',
+  gap,
+  width = 616,
+  children,
+  ...props
+}: EventWindowProps) {
   return (
-    <Window title={title} titleName={titleName} open gap={gap} pin={{ centerX: 0, centerY: 0 }} {...props}>
+    <Window
+      title={title}
+      titleName={titleName}
+      open
+      gap={gap}
+      width={width}
+      pin={{ centerX: 0, centerY: 0 }}
+      {...props}
+    >
       {children}
-      <Knob name={closeName} sign="close" size={68} pin={{ right: -14, top: -16 }} />
+      <Knob name={closeName} sign="close" size={68} pin={{ right: Math.max(-14, (width - SCREEN) / 2), top: -16 }} />
     </Window>
   )
 }
@@ -37,8 +56,8 @@ export function Fish({ name = 'FishItem', step = 1, light, named = true, ...prop
   return (
     <Layer name={name} is="FishItem" width={size} height={size + (named ? 34 : 0)} {...props}>
       <Item name="BaseItem" step={step} pin={{ top: 0 }} with={{ BaseItem: { itemScale: step, canClick: false } }} />
-      <Image name="imgRank" width={size * 0.9} height={28} pin={{ left: -6, top: -10 }} hidden />
-      <Label name="labRank" look="count" size={20} align="center" pin={{ left: -4, right: size * 0.12, top: -10 }} />
+      <Image name="imgRank" width={size + 2} height={28} pin={{ left: -6, top: -10 }} hidden />
+      <Label name="labRank" look="count" size={20} align="center" pin={{ left: -4, right: 10, top: -10 }} />
       <Label
         name="labelName"
         look={light ? 'lightSmall' : 'small'}

@@ -107,8 +107,16 @@ test('a held position is fought for by the line-up page, and the world decides',
   const end = Object.values(commands as object)[0] as { pbId: number; res: object }
   expect([id, end]).toEqual([Keys.FightId, { pbId: 17701, res: { id: FISHING, action: 6, key: placeOf(1, 1) } }])
   const verify = { result: 1, begin_seed: 7, last_seed: 0, fight_time: 1 }
+  // the battle is known at once, and seen for a while
+  const { fightCache } = zq
+  zq.fightCache = { ...fightCache, updateBattleResult: () => {}, getFightCache: () => ({}) } as never
   playing.net.sendMsg(17701, { ...end.res, verify_data: verify } as never)
+  await pass(2)
+  expect(panels()).toEqual(['FishingMainView'])
+  zq.fightCache = fightCache
+  game.root.getComponentsInChildren(FishingMainView)[0]?.onSecond()
   await pass(1)
+  expect(panels()).toContain('FishingDispatchView')
   // the leader of the cast is no match for who has everything
   expect([contest().used, contest().getGroundId(1)]).toEqual([2, placeOf(1, 1)])
 })

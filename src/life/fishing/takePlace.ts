@@ -3,7 +3,7 @@ import type { Message } from '../../../proto'
 import { GameUtils } from '../../app/items/GameUtils'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
-import { FormConst } from '../../battle/FightConst'
+import { BattleType, FormConst } from '../../battle/FightConst'
 import { BattleCmdType } from '../../battle/fightCommands'
 import type { FishingModel } from './FishingModel'
 import { FishingAction, FishingVar, groundOf, seatOf } from './FishingVar'
@@ -34,6 +34,9 @@ export function takePlace(model: FishingModel, place: number): void {
   }
 }
 
+/** From the first blow until the window of its result has closed. */
+export const isFighting = (): boolean => zq.fightCache.getFightCache(BattleType.FRIENDFIGHT) !== undefined
+
 /** Nobody fights for it yet, somebody has to be beaten, or it is the player's. */
 export function answerTake(model: FishingModel, { key, time, formation }: Message<'Res_Fishing_Fight'>): void {
   const wait = Number(time ?? 0) - zq.timer.getServerTime()
@@ -45,6 +48,9 @@ export function answerTake(model: FishingModel, { key, time, formation }: Messag
       enemies: formation,
       succession: () => fight(model, key, formation),
     })
+  } else if (isFighting()) {
+    // the server knows the end when the player has yet to see the battle
+    model.newBoat = key
   } else {
     model.openView(View.DispatchView, key)
   }

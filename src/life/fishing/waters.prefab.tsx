@@ -1,9 +1,22 @@
 import { prefab } from '../../engine/jsx/prefab'
 import { RankBox } from '../../pvp/ranks/blocks'
-import { Column, Holder, Icon, Image, ImageButton, Label, Layer, Panel, Progress, Row } from '../../ui/blocks'
+import {
+  Column,
+  Holder,
+  Icon,
+  Image,
+  ImageButton,
+  Label,
+  Layer,
+  Panel,
+  Progress,
+  Row,
+  type Word,
+} from '../../ui/blocks'
 import { SEATS } from './FishingVar'
 
 const LOOSE = { loose: true }
+const HANDLE = 92
 const SEAT = { width: 350, height: 262 } as const
 
 /** A boat with its two anglers; boats on the right look to the left. */
@@ -60,24 +73,28 @@ const rest = (
   </Column>
 )
 
-/** It slides in from the left edge; its handle stays. */
+/** It slides in from the left edge; its handle stays, between the first boats and the next. */
 const ranking = (
   <Row name="rankStrip" gap={0} width={330} pin={{ left: -330, top: 0 }} align="start">
     <RankBox width={330} />
-    <ImageButton name="btnSwitch" width={46} height={92} pin={{ left: 330, top: 70 }} />
+    <ImageButton name="btnSwitch" width={46} height={HANDLE} pin={{ left: 330, top: 0 }} />
   </Row>
 )
 
-const entry = (name: string, image: string) => <ImageButton name={name} image={image} size={74} pin={LOOSE} />
+const entry = (name: string, image: string, text?: Word) => (
+  <ImageButton name={name} image={image} size={74} pin={LOOSE}>
+    {text && <Label text={text} look="light" size={20} align="center" pin={{ left: -3, right: -3, bottom: -10 }} />}
+  </ImageButton>
+)
 
 /** They stand where the view puts them, from the right edge. */
 const buttons = (
   <Layer width={2} height={2} pin={{ right: 0, bottom: 56 }}>
     <Image name="heidi" image="skin#pill" sliced width={410} height={92} pin={{ right: 0, centerY: -10 }} />
-    {entry('changeBtn', 'yunying53_1#btn_change')}
-    {entry('baitBtn', 'yunying53_1#btn_bait')}
-    {entry('bagBtn', 'yunying53_1#btn_creel')}
-    {entry('btnHelp', 'yunying53_1#btn_help')}
+    {entry('changeBtn', 'yunying53_1#btn_change', 'yunying53_1.change')}
+    {entry('baitBtn', 'yunying53_1#btn_bait', 'yunying53_1.baits')}
+    {entry('bagBtn', 'yunying53_1#btn_creel', 'yunying53_1.creel')}
+    {entry('btnHelp', 'yunying53_1#btn_help', 'yunying53_1.help')}
     {entry('shrinkBtn', 'yunying53_1#btn_fold')}
   </Layer>
 )
@@ -116,6 +133,12 @@ export default prefab('gui/yunying/Yunying53_1', () => (
     {rest}
     {task}
     {buttons}
-    <Layer pin={{ left: 0, right: 0, top: 118, bottom: 118 }}>{ranking}</Layer>
+    <Column gap={0} pin={{ left: 0, right: 0, top: 112, bottom: 118 }}>
+      <Layer grow />
+      <Layer grow>
+        <Layer pin={{ left: 0, right: 0, top: HANDLE / -2, bottom: 0 }}>{ranking}</Layer>
+      </Layer>
+      <Layer grow />
+    </Column>
   </Panel>
 ))

@@ -180,17 +180,25 @@ export function orderBaits(player: Player, slot: number, order: string): void {
 
 // ---------------------------------------------------------------- positions of others
 
-export function challenge(player: Player, place: number): void {
+/** Whom the player has to beat for it. A free position becomes his, and one that has just changed hands has to wait. */
+function rivalAt(player: Player, place: number): Player | undefined {
   const { world, state } = player
   freeSlot(player, place)
-  const holder = placesOf(world, state.nid)[place]
-  const role = holderOf(player, place)
-  if (!holder || !role) {
+  const { since = 0 } = placesOf(world, state.nid)[place] ?? {}
+  const rival = holderOf(player, place)
+  if (!rival) {
     take(player, place)
-  } else if (holder.since > 0 && world.now() < holder.since + SAFE) {
-    player.push(40404, { id: FISHING, key: place, time: holder.since + SAFE })
-  } else {
-    player.push(40404, { id: FISHING, key: place, formation: tellLineUp(player, role) as never })
+  } else if (since > 0 && world.now() < since + SAFE) {
+    player.push(40404, { id: FISHING, key: place, time: since + SAFE })
+    return undefined
+  }
+  return rival
+}
+
+export function challenge(player: Player, place: number): void {
+  const rival = rivalAt(player, place)
+  if (rival) {
+    player.push(40404, { id: FISHING, key: place, formation: tellLineUp(player, rival) as never })
   }
 }
 
@@ -212,12 +220,11 @@ export function driveAway(role: Player, place: number): void {
   }
 }
 
-/** The battle for a position is over. */
+/** The battle for a position is over; somebody may have been faster. */
 export function fightFor(player: Player, place: number, seed: number): void {
-  freeSlot(player, place)
-  const rival = holderOf(player, place) ?? player.refuse(Tip.unknownRequest)
-  const fight = settleFight(player, { fightId: Keys.FightId, seed, rival: toldLineUp(player, rival) })
-  if (fight?.result === WON) {
+  const rival = rivalAt(player, place)
+  const order = rival && { fightId: Keys.FightId, seed, rival: toldLineUp(player, rival) }
+  if (rival && order && settleFight(player, order)?.result === WON) {
     driveAway(rival, place)
     keep(player, progress(player, 'win', 1))
     take(player, place)

@@ -38,7 +38,7 @@ export interface CountedTask extends FishTaskRow {
 
 const task = (kind: TaskKind, target: number, dec: string, ...award: ItemPair[]): Omit<CountedTask, 'id'> => ({
   ...{ kind, target, dec, award_1: award },
-  ...((kind === 'win' || kind === 'catch') && { link: String(FISHING) }),
+  link: String(FISHING),
 })
 
 export const tasks: readonly CountedTask[] = [

@@ -1,0 +1,32 @@
+import { expect, test } from 'vitest'
+import { FishingAction, FishingVar, placeOf } from '../../../src/life/fishing/FishingVar'
+import { FISHING } from '../../tables/fishing'
+import { type Visitor, visit } from '../../testing'
+import { holderOf } from './places'
+
+const PLACE = placeOf(3, 1)
+const verify_data = { result: 1, begin_seed: 7, last_seed: 0, fight_time: 1 }
+
+function angler(uid: string, other?: Visitor): Visitor {
+  const visitor = visit({ uid, gm: true, ...(other && { world: other.world }) })
+  for (const command of ['stage 60', 'partner_show']) {
+    visitor.ask(10405, { command })
+  }
+  return visitor
+}
+const take = (visitor: Visitor, action: number) =>
+  visitor
+    .ask(17701, { id: FISHING, action, key: PLACE, ...(action === FishingAction.fight && { verify_data }) })
+    .find(({ id }) => id === 40404)?.body
+
+test('of two who fight for one position the first to win has it; the other hears how long it is safe', () => {
+  const first = angler('甲')
+  const second = angler('乙', first)
+  for (const one of [first, second]) {
+    expect(take(one, FishingAction.challenge)?.formation).toBeTruthy()
+  }
+  expect(take(first, FishingAction.fight)).toEqual({ id: FISHING, key: PLACE })
+  expect(Number(take(second, FishingAction.fight)?.time)).toBe(first.world.now() + 900)
+  expect(holderOf(second.player, PLACE)).toBe(first.player)
+  expect(second.player.get(FISHING, FishingVar.Keys.Ground + 1)).toBe(0)
+})
