@@ -58,7 +58,7 @@ export class WonderLandCell extends BaseViewComp {
       const figure = !String(effect).startsWith(SIGNS)
       zq.display.addSkeleton(effect, node, {
         ...{ isAutoPlay: true, loop: true, tag: 'WonderLandCell' },
-        ...(figure && { actName: 'stand', scale: 0.5, y: -48 }),
+        ...(figure && { actName: 'stand', scale: 0.62, y: -48 }),
       })
     }
   }
@@ -83,7 +83,8 @@ export class WonderLandCell extends BaseViewComp {
     }
     const end = () => {
       node.active = false
-      this.setView(next)
+      // a quick player has opened the box already, or has left the floor
+      this.setView(WonderLandModel.ins.getCell(key) ?? next)
       done?.()
     }
     zq.display.addSkeleton(FLIP, node, {

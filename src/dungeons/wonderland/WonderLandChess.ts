@@ -10,6 +10,14 @@ const MILLISECONDS = 1000
 /** what taps on cells ask for */
 const REQUESTS = [13501, 13502, 13503, 13507, 13508] as const
 
+type CellRequest = 'reqClickCell' | 'reqReceiveBox' | 'reqMark' | 'reqCanelMark' | 'reqEnterNext'
+/** state of a cell -> what a tap on it asks for */
+const ASKED_BY: { readonly [state: number]: CellRequest | undefined } = {
+  [State.UnOpen]: 'reqClickCell',
+  [State.Box]: 'reqReceiveBox',
+  [State.Mark]: 'reqCanelMark',
+}
+
 /** The covered board: taps, and cells that uncover ring by ring. */
 export class WonderLandChess extends BaseViewComp {
   /** taps mark what is covered */
@@ -84,32 +92,26 @@ export class WonderLandChess extends BaseViewComp {
 
   private mark(key: number): void {
     if (this.tagCell < zq.cfg.get('Demon').get('Config').mark) {
-      this.isAsking = true
-      zq.proxy.wonderLand.reqMark(key)
+      this.ask('reqMark', key)
     } else {
       zq.module.toast('wonderland.biaojiyidashangxian', true)
     }
   }
 
+  private ask(request: CellRequest, key: number): void {
+    this.isAsking = true
+    zq.proxy.wonderLand[request](key)
+  }
+
+  /** Where a bomb or a box was, nothing is left to do. */
   private act(key: number, state: number): void {
-    const { wonderLand } = zq.proxy
-    this.isAsking = state !== State.Boss && state !== State.Enter
-    switch (state) {
-      case State.UnOpen:
-        wonderLand.reqClickCell(key)
-        break
-      case State.Box:
-        wonderLand.reqReceiveBox(key)
-        break
-      case State.Mark:
-        wonderLand.reqCanelMark(key)
-        break
-      case State.Enter:
-        this.leave(key)
-        break
-      case State.Boss:
-        zq.module.open(UIID.WonderLandChallengeWin, { key, value: state })
-        break
+    const request = ASKED_BY[state]
+    if (request) {
+      this.ask(request, key)
+    } else if (state === State.Enter) {
+      this.leave(key)
+    } else if (state === State.Boss) {
+      zq.module.open(UIID.WonderLandChallengeWin, { key, value: state })
     }
   }
 
@@ -122,8 +124,7 @@ export class WonderLandChess extends BaseViewComp {
         .get('Maze')
         .has(this.model.level + 1)
     ) {
-      this.isAsking = true
-      zq.proxy.wonderLand.reqEnterNext(key)
+      this.ask('reqEnterNext', key)
     } else {
       zq.module.toast('wonderland.zuihouyiguan', true)
     }
@@ -140,7 +141,8 @@ export class WonderLandChess extends BaseViewComp {
       const opened = new Set(empty_list)
       this.spread(key, (ring) => {
         const turning = ring.filter((one) => opened.has(one))
-        for (const one of turning) {
+        // the board may have been drawn anew meanwhile, or be that of the next floor
+        for (const one of turning.filter((at) => this.cells.get(at)?.value !== this.model.getCell(at)?.value)) {
           this.turn(one)
         }
         return turning.length > 0

@@ -20,6 +20,7 @@ const [EXIT, PORTAL, CHOSEN] = [51007101, 51007106, 51007109]
 const SLOTS = [1, 2, 3, 4, 5] as const
 const BACKGROUND = 'gui/wonderland/img/wonderland_bg'
 const HELP = { source_tag: 'devas', max_index: 6 }
+const HERO = 1.6
 const BOB = { height: 14, seconds: 0.5 }
 
 /** The way in, then a covered board after the other. */
@@ -100,15 +101,21 @@ export class WonderLandPage extends BaseWinComp {
 
   private showEntry(): void {
     this.updateImg('imgScene', `${BACKGROUND}/bg3`, false)
-    this.get('nodeEntry', true)
-    this.get('nodeBoard', false)
+    this.showBoard(false)
     const { vo } = models.RoleModel
     zq.display.addSkeleton(vo.getSkinSpineId(), this.get('nodeRole'), {
-      ...{ actName: ACT_TYPE.STAND, isAutoPlay: true, loop: true, flip: true },
+      ...{ actName: ACT_TYPE.STAND, isAutoPlay: true, loop: true, flip: true, scale: HERO },
       ...{ suffix: vo.getSkinSuffix('ui'), tag: this._uiid },
     })
     this.updateLabel('labSpeech', zq.cfg.get('Demon').get('Config').prompt_role)
     zq.display.addSkeleton(PORTAL, this.get('nodeGate'), { isAutoPlay: true, loop: true })
+  }
+
+  private showBoard(isOnTheWay: boolean): void {
+    this.get('nodeEntry', !isOnTheWay)
+    for (const part of ['nodeBoard', 'tagSelectedNode', 'tagUnSelectedNode']) {
+      this.get(part, isOnTheWay)
+    }
   }
 
   private enter(): void {
@@ -146,8 +153,7 @@ export class WonderLandPage extends BaseWinComp {
       return
     }
     this.updateImg('imgScene', `${BACKGROUND}/bg2`, false)
-    this.get('nodeEntry', false)
-    this.get('nodeBoard', true)
+    this.showBoard(true)
     const { isPassMax, level, lastLevel } = this.model
     this.get('nodeChess', !isPassMax)
     this.get('imgEnd', isPassMax)

@@ -120,12 +120,12 @@ const tool = (name: string, at: 1 | 2, image: string, text: 'wonderland.mark' | 
 
 const entry = (
   <Layer name="nodeEntry" pin={FILLED} hidden>
-    <Layer name="nodePortal" width={330} height={420} pin={{ right: 40, centerY: 30 }} with={{ BaseButton: {} }}>
+    <Layer name="nodePortal" width={330} height={420} pin={{ right: 40, centerY: -30 }} with={{ BaseButton: {} }}>
       <Holder name="nodeGate" width={2} height={2} pin={{ centerX: 0, centerY: 0 }} />
     </Layer>
-    <Holder name="nodeRole" width={2} height={2} pin={{ left: 170, centerY: -130 }} />
-    <Layer on="bubble" width={400} height={120} pin={{ left: 40, centerY: 210 }}>
-      <Label name="labSpeech" look="strong" lines={3} pin={{ left: 24, right: 24, top: 18 }} />
+    <Holder name="nodeRole" width={2} height={2} pin={{ left: 160, centerY: -170 }} />
+    <Layer on="bubble" width={430} height={110} pin={{ left: 230, centerY: 200 }}>
+      <Label name="labSpeech" look="strong" lines={3} pin={{ left: 32, right: 24, top: 18 }} />
     </Layer>
     <Row justify="center" pin={{ left: 0, right: 0, bottom: 60 }}>
       <Button name="btnEnter" text="wonderland.enter" means="forward" size="large" />

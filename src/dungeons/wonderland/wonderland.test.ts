@@ -41,6 +41,8 @@ test('from the way in, over the line-up, onto the board; a bomb costs somebody H
   await press(`itemCell${bomb}`)
   await pass(3)
   expect([shownAt(bomb), Math.min(...Object.values(model.getHpsRate()))]).toEqual([State.BoomOpen, 7500])
+  // nothing is left to do there, and nothing waits for an answer
+  await press(`itemCell${bomb}`)
   await press('tagSelectedNode')
   await press(`itemCell${other}`)
   expect([shownAt(other), model.getCell(other)?.value]).toEqual([State.Mark, State.Mark])
