@@ -28,7 +28,7 @@ test('bids rise by their step; whoever is outbid has the money back, and hears o
   expect(held(first)).toBe(before - begin)
   // the price that he still saw is no longer enough
   const refusal = second.ask(20301, { uniq_id, price: begin, is_one: 0 })
-  expect([held(second), refusal.some(({ body }) => 'tip_id' in body && body.tip_id === 901191)]).toEqual([other, true])
+  expect([held(second), refusal.some(({ body }) => 'tip_id' in body && body.tip_id === 901291)]).toEqual([other, true])
   second.ask(20301, { uniq_id, price: next, is_one: 0 })
   expect([held(first), held(second)]).toEqual([before, other - next])
   expect(first.take().find((one) => one.id === 40302)?.body).toMatchObject({ ids: [id] })

@@ -44,7 +44,7 @@ const Action = { enter: 1, leave: 2 } as const
 const Status = { open: 0, leads: 1, outbid: 2, gone: 10 } as const
 const Sold = { byBid: 0, atOnce: 1 } as const
 const LONGEST_LOG = 30
-const PRICE_CHANGED = 901191
+const PRICE_CHANGED = 901291
 /** how often somebody of the cast bids in a minute, and for how much of the fixed price at most */
 const [EAGER, MOST] = [0.25, 0.8]
 /** minutes for which goods are up for sale, in turn, and which of them begin later */

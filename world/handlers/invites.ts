@@ -7,8 +7,8 @@ const INVITES = 263
 const { Keys } = InviteVal
 const { My_Code, Invite_Num, Get_Prob, Be_Invited } = Keys
 const LETTERS = 36
-const UNKNOWN_CODE = 901181
-const OWN_CODE = 901182
+const UNKNOWN_CODE = 901281
+const OWN_CODE = 901282
 
 const codeOf = ({ state }: Player): string => `YH${state.role_id.toString(LETTERS).toUpperCase()}`
 const rows = () => cfg.get('Friend').get('Invite').values

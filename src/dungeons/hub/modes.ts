@@ -6,7 +6,7 @@ import { models, rankRules, UIID } from '../../app/registry'
 import { MathUtls } from '../../app/utils/MathUtls'
 import { zq } from '../../app/zq'
 import { MiningModel } from '../../life/mining/MiningModel'
-import { RealmsModel } from '../../mapwar/RealmsModel'
+import { RealmsVar } from '../../mapwar/realms/RealmsVar'
 import { AreanType } from '../../pvp/arena/AreanType'
 import { PeakDuelStage } from '../../pvp/peak_duel/PeakDuelVal'
 import { RankEnum } from '../../pvp/ranks/RankEnum'
@@ -38,6 +38,7 @@ export interface Mode {
 }
 
 const TYPES = 4
+const { Position: POSITION } = RealmsVar.Keys
 const Tip = { wonderlandClosed: 901111, arenaClosed: 901112, notInSeason: 901184, noGuild: 901185 } as const
 
 const refuse = (tip: number | string): false => {
@@ -52,7 +53,7 @@ const showSeason = (view: string): false => {
 const notDuringCross: Check = () => !GameUtils.checkDuringCross(true)
 
 function mayJoinRealms(): boolean {
-  const realms = RealmsModel.ins
+  const { RealmsModel: realms } = models
   if (!models.GuildModel.guild_id) {
     return refuse(Tip.noGuild)
   }
@@ -173,7 +174,15 @@ const MODES: { readonly [view: string]: Mode } = {
   },
   TierMatchPage: { line: gradeLine, red: 700517 },
   PeakDuelPage: { line: duelLine, red: 700512, tag: duelTag },
-  RealmsPage: { mayEnterPage: mayJoinRealms },
+  RealmsPage: {
+    line() {
+      const { RealmsModel: realms } = models
+      const building = realms.checkSeasonOpen() && realms.get(POSITION) ? realms.getBuilding() : null
+      return plain(localized('realms.position', [building?.name || localized('realms.nowhere')]))
+    },
+    red: 700514,
+    mayEnterPage: mayJoinRealms,
+  },
   DivinityPage: {
     line() {
       const place = models.DivinityModel.getBuilding(undefined, true)?.getNameWithoutColor()

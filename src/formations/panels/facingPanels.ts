@@ -3,7 +3,6 @@ import type { ReportTeam } from '../../app/cfg/fights'
 import { models } from '../../app/registry'
 import { FormConst } from '../../battle/FightConst'
 import { ProgressBar, register, Sprite } from '../../engine'
-import { RealmsModel } from '../../mapwar/RealmsModel'
 import type { DisplaySource } from '../FormationDisplayVO'
 import type { FormationVO } from '../FormationVO'
 import { FacingPanel } from './FacingPanel'
@@ -109,14 +108,6 @@ interface Occupation {
   readonly info: { readonly role_id: number | string; readonly pos_id: number }
 }
 
-/** What the map wars tell about their buildings. */
-interface Buildings {
-  readonly config?: { readonly hp_limit?: number }
-  getBuilding?(position: number): {
-    getRole(id: number | string): { readonly options?: { readonly hp?: number } } | null
-  } | null
-}
-
 /** The main line-up against whoever holds a place of the map. */
 export class TeamInfoPanel8 extends FacingPanel<Occupation> {
   override updateView(): void {
@@ -144,9 +135,9 @@ export class TeamInfoPanel8 extends FacingPanel<Occupation> {
 
   /** Whoever is not in the building has none there. */
   private showLife(side: 0 | 1, roleId: number | string): void {
-    const realms = RealmsModel.ins as Buildings
-    const hp = realms.getBuilding?.(this.data?.info.pos_id ?? 0)?.getRole(roleId)?.options?.hp ?? 0
-    this.get(`pbHp${side}`, ProgressBar, { progress: hp / (realms.config?.hp_limit || 1) })
+    const { RealmsModel: realms } = models
+    const hp = realms.getBuilding(this.data?.info.pos_id ?? 0)?.getRole(roleId)?.options.hp ?? 0
+    this.get(`pbHp${side}`, ProgressBar, { progress: hp / (realms.config.hp_limit || 1) })
   }
 }
 

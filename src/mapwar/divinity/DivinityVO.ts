@@ -1,10 +1,9 @@
 import type { Message } from '../../../proto'
-import { BaseVO } from '../../app/BaseVO'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import type { ItemPair } from '../../app/cfg/rows'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
-import { log } from '../../framework/log'
+import { RecordVO } from '../map/RecordVO'
 import { type CanFightType, DivinityEnum, DivinityVar, type FightType } from './DivinityVar'
 import type { BuildRow, PositionRow } from './tables'
 
@@ -28,50 +27,26 @@ const newRecord = (): PositionInfo => ({
 export const isThere = (role: RoleInfo | null | undefined): role is RoleInfo => !!role?.role_id
 
 /** A place of the war: its building, and who holds it. */
-export class DivinityVO extends BaseVO {
-  private record = newRecord()
+export class DivinityVO extends RecordVO<PositionInfo> {
   private place: { readonly code: number; readonly row: PositionRow | null } | null = null
   private build: { readonly level: number; readonly row: BuildRow | null } | null = null
 
-  constructor(record: Partial<PositionInfo>) {
-    super()
-    this.update(record)
+  protected get kind(): string {
+    return 'DivinityVO'
   }
 
-  getMeta<Name extends keyof PositionInfo>(name: Name): PositionInfo[Name] {
-    return this.record[name]
-  }
-
-  toJSON(): PositionInfo {
-    return { ...this.record }
-  }
-
-  /** Without `merge` nothing of the old record stays. */
-  update(source: DivinityVO | Partial<PositionInfo> | null, merge = false): this {
-    if (!source) {
-      log.model.warn('nil 不可作为 DivinityVO 的元数据!')
-      return this
-    }
-    const record: Record<string, unknown> = merge ? { ...this.record } : { ...newRecord() }
-    for (const [name, value] of Object.entries(source instanceof DivinityVO ? source.record : source)) {
-      if (!(name in record)) {
-        log.model.warn(`${name} 不存在于 DivinityVO 元数据中`)
-      } else {
-        record[name] = value ?? record[name]
-      }
-    }
-    this.record = record as unknown as PositionInfo
-    return this
+  getMetaTemplet(): PositionInfo {
+    return newRecord()
   }
 
   // ---------------------------------------------------------------- the place
 
   get code(): number {
-    return this.record.pos_id % 100
+    return this.getMeta('pos_id') % 100
   }
 
   get war_zone(): number {
-    return Math.floor(this.record.pos_id / 100)
+    return Math.floor(this.getMeta('pos_id') / 100)
   }
 
   get war_zone_level(): number {
@@ -133,24 +108,24 @@ export class DivinityVO extends BaseVO {
   // ---------------------------------------------------------------- who holds it
 
   get isMine(): boolean {
-    return this.record.pos_id === (models.DivinityModel.get(DivinityVar.Keys.Position) ?? 0)
+    return this.getMeta('pos_id') === (models.DivinityModel.get(DivinityVar.Keys.Position) ?? 0)
   }
 
   /** Those without a guild are nobody's guild mates. */
   get isMineGuild(): boolean {
     const own = Number(models.GuildModel.guild_id)
-    return own > 0 && Number(this.record.role_info.guild_id) === own
+    return own > 0 && Number(this.getMeta('role_info').guild_id) === own
   }
 
   /** Who has to be beaten: the master defends his guard. */
   get defender(): RoleInfo | null {
-    const { role_info, master_info } = this.record
+    const { role_info, master_info } = this.toJSON()
     return isThere(master_info) ? master_info : isThere(role_info) ? role_info : null
   }
 
   /** Seconds for which nobody can attack; not above 0 when anybody can. */
   get exempt_time(): number {
-    return (this.buildCfg?.safety_time ?? 0) - (zq.timer.getServerTime() - this.record.last_time)
+    return (this.buildCfg?.safety_time ?? 0) - (zq.timer.getServerTime() - this.getMeta('last_time'))
   }
 
   get power(): string {
@@ -159,7 +134,7 @@ export class DivinityVO extends BaseVO {
 
   checkCanFight(type: FightType): CanFightType {
     const model = models.DivinityModel
-    const holder = this.record.role_info
+    const holder = this.getMeta('role_info')
     const rules: readonly (readonly [applies: () => boolean, result: CanFightType])[] = [
       [() => isThere(holder) && holder.role_id === String(models.RoleModel.role_id), Can.Target_Is_Me],
       [() => NEEDS_HOLDER.includes(type) && !isThere(holder), Can.No_Player],

@@ -1,4 +1,5 @@
 // What screens of fights between players are built from.
+import type { Child } from '../../engine/jsx/jsx-runtime'
 import {
   Button,
   Column,
@@ -119,16 +120,22 @@ export function OwnStanding({
 
 // ---------------------------------------------------------------- after the fight
 
-function Fighter({ side }: { side: 'L' | 'R' }) {
+type Side = 'L' | 'R'
+
+const scores = (side: Side) => (
+  <Row name={`boxScoll${side}`} gap={6} justify="center" height={36}>
+    <Icon icon="arenaCoin" size={30} />
+    <Label name={`labScore${side}`} look="light" />
+    <Label name={`labScoreAdd${side}`} look="light" size={22} tone={side === 'L' ? 'golden' : 'lightQuiet'} />
+  </Row>
+)
+
+function Fighter({ side, children }: { side: Side; children: Child }) {
   return (
     <Column width={210} gap={4} align="center">
       <Head name={`iconRole${side}`} size={104} />
       <Label name={`labName${side}`} look="lightStrong" align="center" width={200} />
-      <Row name={`boxScoll${side}`} gap={6} justify="center" height={36}>
-        <Icon icon="arenaCoin" size={30} />
-        <Label name={`labScore${side}`} look="light" />
-        <Label name={`labScoreAdd${side}`} look="light" size={22} tone={side === 'L' ? 'golden' : 'lightQuiet'} />
-      </Row>
+      {children}
     </Column>
   )
 }
@@ -186,16 +193,24 @@ function Unseen({ places, words }: typeof WON | typeof LOST) {
   )
 }
 
-/** The end of a fight between two players, for windows on `ComSucWin` and `ComLoseWin`. `ranked`: it moves ranks. */
-export function DuelResult({ isWon, ranked = true }: { isWon: boolean; ranked?: boolean }) {
+interface DuelResultProps {
+  isWon: boolean
+  /** it moves ranks */
+  ranked?: boolean
+  /** what is told of either side; its score when absent */
+  about?: (side: Side) => Child
+}
+
+/** The end of a fight between two players, for windows on `ComSucWin` and `ComLoseWin`. */
+export function DuelResult({ isWon, ranked = true, about = scores }: DuelResultProps) {
   return placed({ width: 700, height: 500 }, 'result', { Layout: {}, BlockInput: {} }, [
     isWon && <Image image="skin#rays" size={720} pin={{ top: -460 }} />,
     <Column on="glass" pin={FILLED} gap={14} padding={[18, 24, 16, 24]}>
       <Label name="aName" look="golden" size={28} align="center" />
       <Row justify="center" gap={30} align="start">
-        <Fighter side="L" />
+        <Fighter side="L">{about('L')}</Fighter>
         <Label sign="VS" look="windowTitle" align="center" width={90} />
-        <Fighter side="R" />
+        <Fighter side="R">{about('R')}</Fighter>
       </Row>
       {ranked && (
         <Row justify="center" gap={10} height={42}>

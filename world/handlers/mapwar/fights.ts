@@ -32,7 +32,7 @@ const Refused = {
 } as const
 
 /** Percent of their HP that one side still has. */
-function shareOf({ stats }: Settled, isRival: boolean): number {
+export function shareOf({ stats }: Settled, isRival: boolean): number {
   const units = Object.entries(stats.preUnitVo).filter(([slot]) => Number(slot) > 100 === isRival)
   const sum = (field: 'hp' | 'maxHp') =>
     units.reduce((all, [, unit]) => all + Math.max(0, Number(unit?.[field] ?? 0)), 0)

@@ -35,7 +35,7 @@ export const auctionTables = tablesOf({
     Log: LOGS.map((dec, at) => ({ id: at + 1, dec })),
   },
   Tips: {
-    Tips: [{ id: 901191, tips_type: [1], dec: '价格已变，请重新出价' }],
+    Tips: [{ id: 901291, tips_type: [1], dec: '价格已变，请重新出价' }],
   },
   RedDot: {
     RedDot: [{ id: 703002 }, ...[70300201, 70300202].map((id) => ({ id, parent: [703002] }))],

@@ -1,2 +1,3 @@
 export { divinityTables } from './divinity'
 export { divinityOrderTables } from './divinityOrder'
+export { realmsTables } from './realms'

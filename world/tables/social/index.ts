@@ -22,8 +22,8 @@ const INVITED: readonly ItemPair[] = [
 ]
 const TIPS: { readonly [id: number]: string } = {
   900135: '尚未完成',
-  901181: '邀请码无效',
-  901182: '不可填写自己的邀请码',
+  901281: '邀请码无效',
+  901282: '不可填写自己的邀请码',
 }
 
 /** They cross the screen: who it was, and what he won. */

@@ -5,6 +5,8 @@ export const MAILS = { welcome: 1, tidings: 2, notice: 3, contacts: 4, places: 5
 /** what prizes are won in, as their mails say it */
 export const CONTESTS = {
   divinity: '神域争锋',
+  realms: '诸界争锋个人榜',
+  realmsGuild: '诸界争锋宗门榜',
   arena: '斗法台赛季',
   ladder: '问仙梯赛季',
   tierMatch: '三阵论剑赛季',

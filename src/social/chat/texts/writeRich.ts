@@ -7,19 +7,19 @@ const IMAGES = /<img src='(\w+)'/g
 /** pictures that a text already holds */
 const held = new WeakMap<RichText, Set<string>>()
 
-/** Shows a text with its emotes, which may still be on their way. */
-export function writeRich(rich: RichText | null, text: string): void {
+/** Shows a text with its emotes, or other pictures, which may still be on their way. */
+export function writeRich(rich: RichText | null, text: string, pathOf: (name: string) => string = emotePath): void {
   if (!rich) {
     return
   }
   const own = held.get(rich) ?? new Set()
   held.set(rich, own)
-  rich.images = (name) => resources.get(emotePath(name), SpriteFrame)
+  rich.images = (name) => resources.get(pathOf(name), SpriteFrame)
   rich.text = text
   const missing = [...text.matchAll(IMAGES)].map(([, name = '']) => name).filter((name) => !own.has(name))
   for (const name of new Set(missing)) {
     own.add(name)
-    resources.load(emotePath(name), SpriteFrame).then(
+    resources.load(pathOf(name), SpriteFrame).then(
       (frame) => {
         if (rich.isValid) {
           rich.node.hold(frame)

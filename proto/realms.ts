@@ -1,0 +1,73 @@
+import { schema } from './schema'
+
+/** The war of guilds for the realms. */
+export const realms = schema(
+  {
+    Sjzc_Plain: {},
+    Sjzc_Pos: { pos_id: [1, 'int32'] },
+    Req_Sjzc_Fight: { target_id: [1, 'int64'] },
+    /** 1: looks at the map from now on, 0: no longer */
+    Sjzc_Watch: { type: [1, 'int32'] },
+
+    Res_Sjzc_Map_One: {
+      pos_id: [1, 'int32'],
+      /** who holds it; empty for nobody */
+      guild_id: [2, 'string'],
+      /** how many of which guild stand there */
+      guild_num: [3, 'Int_Int[]'],
+      guild_time: [4, 'Int_Int[]'],
+      is_high: [5, 'bool'],
+      /** from when on it is protected */
+      last_end_time: [6, 'int64'],
+      progress_guild_id: [7, 'string'],
+      /** seconds of the takeover that are done, while it stands still */
+      pause_time: [8, 'int64'],
+      /** when the takeover is complete; below 0 when it will have been given up */
+      last_time: [9, 'int64'],
+    },
+    Res_Sjzc_Pos_One: {
+      pos_id: [1, 'int32'],
+      role_id: [2, 'int64'],
+      guild_id: [3, 'string'],
+      hp: [4, 'int32'],
+      power: [5, 'string'],
+      lead_info: [6, 'Battle_Report_Lead?'],
+    },
+    Res_Sjzc_Out: { pos_id: [1, 'int32'], role_id: [2, 'int64'] },
+    Res_Sjzc_Fight: {
+      begin_seed: [1, 'int32'],
+      score: [2, 'int32'],
+      /** HP that the attacker has lost, and the defender */
+      my_del_hp: [3, 'int32'],
+      del_hp: [4, 'int32'],
+    },
+    Res_Sjzc_Log: { uid: [1, 'string'], time: [2, 'int64'], params: [3, 'Int_String[]'] },
+    Sjzc_Guild_Base: { id: [1, 'string'], name: [2, 'string'], flag: [3, 'int32'], flag_sign: [4, 'int32'] },
+    Res_Sjzc_Guild: { guild_base: [1, 'Sjzc_Guild_Base?'] },
+    Res_Sjzc_Info: { season_begin: [1, 'int64'], season_end: [2, 'int64'], next_dlc: [3, 'int64'] },
+  },
+  {
+    16801: 'Sjzc_Pos',
+    16802: 'Req_Sjzc_Fight',
+    16803: 'Sjzc_Plain',
+    16804: 'Sjzc_Plain',
+    16805: 'Sjzc_Plain',
+    16806: 'Sjzc_Pos',
+    16807: 'Sjzc_Plain',
+    16808: 'Sjzc_Plain',
+    16809: 'Sjzc_Plain',
+    16810: 'Sjzc_Watch',
+    36801: 'Res_Sjzc_Map_One',
+    36802: 'Res_Sjzc_Pos_One',
+    36803: 'Res_Sjzc_Out',
+    36804: 'Res_Sjzc_Fight',
+    36805: 'Res_Sjzc_Log',
+    36806: 'Res_Sjzc_Guild',
+    36807: 'Sjzc_Plain',
+    36808: 'Res_Sjzc_Info',
+  },
+)
+
+declare module './schema' {
+  interface Schema extends Of<typeof realms> {}
+}

@@ -1,0 +1,44 @@
+import { BaseVO } from '../../app/BaseVO'
+import { log } from '../../framework/log'
+
+/** A place of a map as the server tells it: one record, of which every field is always there. */
+export abstract class RecordVO<Meta extends object> extends BaseVO {
+  private meta: Meta
+
+  constructor(record: Partial<Meta>) {
+    super()
+    this.meta = this.getMetaTemplet()
+    this.update(record)
+  }
+
+  /** how warnings call it */
+  protected abstract get kind(): string
+  /** a new record of which nothing is known */
+  abstract getMetaTemplet(): Meta
+
+  getMeta<Name extends keyof Meta>(name: Name): Meta[Name] {
+    return this.meta[name]
+  }
+
+  toJSON(): Meta {
+    return { ...this.meta }
+  }
+
+  /** Without `merge` nothing of the old record stays. */
+  update(source: RecordVO<Meta> | Partial<Meta> | null | undefined, merge = false): this {
+    if (!source) {
+      log.model.warn(`nil 不可作为 ${this.kind} 的元数据!`)
+      return this
+    }
+    const record = (merge ? { ...this.meta } : this.getMetaTemplet()) as { [name: string]: unknown }
+    for (const [name, value] of Object.entries(source instanceof RecordVO ? source.toJSON() : source)) {
+      if (name in record) {
+        record[name] = value ?? record[name]
+      } else {
+        log.model.warn(`${name} 不存在于 ${this.kind} 元数据中`)
+      }
+    }
+    this.meta = record as Meta
+    return this
+  }
+}

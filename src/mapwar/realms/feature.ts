@@ -1,0 +1,71 @@
+import type { Message } from '../../../proto'
+import { feature, LayerType, UIID } from '../../app/registry'
+import { zq } from '../../app/zq'
+import type { ResultData } from '../../battle_view/result/BaseWinOrLoseWin'
+import { RankEnum } from '../../pvp/ranks/RankEnum'
+import type { RoleVO } from '../../role/RoleVO'
+import { RealmsModel } from './RealmsModel'
+import { RealmsProxy } from './RealmsProxy'
+import type { RealmsVO } from './RealmsVO'
+import './tables'
+
+const ranked = (type: number) => ({
+  awards: (place: number) => RealmsModel.ins.getRankAwards(type, place),
+  openAwards: () => zq.module.open(UIID.RealmsAwardsPreviewWin),
+})
+
+export default feature({
+  name: 'realms',
+  views: {
+    RealmsPage: { id: 1850, layer: LayerType.UI, load: () => import('./page/RealmsPage') },
+    RealmsOpenPage: { id: 1851, layer: LayerType.UI, load: () => import('./windows/RealmsOpenPage') },
+    RealmsOpenWin: { id: 1852, load: () => import('./windows/RealmsOpenWin') },
+    RealmsBuildingPage: { id: 1853, layer: LayerType.UI, load: () => import('./windows/RealmsBuildingPage') },
+    RealmsBuildingsWin: { id: 1854, load: () => import('./windows/RealmsBuildingsWin') },
+    RealmsFightWin: { id: 1855, load: () => import('./fights/RealmsFightWin') },
+    RealmsSucWin: { id: 1856, load: () => import('./fights/results') },
+    RealmsLoseWin: { id: 1857, load: () => import('./fights/results') },
+    RealmsAwardsPreviewWin: { id: 1858, load: () => import('./windows/RealmsAwardsPreviewWin') },
+  },
+  models: { 112: () => RealmsModel },
+  proxies: { realms: () => RealmsProxy },
+  ranks: {
+    [RankEnum.Type.RealmsMine]: ranked(RankEnum.Type.RealmsMine),
+    [RankEnum.Type.GuildRealms]: ranked(RankEnum.Type.GuildRealms),
+  },
+})
+
+/** one building; after a fight the player's own */
+export interface BuildingData {
+  readonly vo?: RealmsVO
+  readonly other?: { readonly isMePosIn?: boolean }
+  readonly fromFight?: boolean
+}
+
+declare module '../../app/registry' {
+  interface Models {
+    RealmsModel: RealmsModel
+  }
+  interface Proxies {
+    realms: RealmsProxy
+  }
+  interface Views {
+    RealmsPage: undefined
+    RealmsOpenPage: undefined
+    RealmsOpenWin: undefined
+    RealmsBuildingPage: BuildingData
+    RealmsBuildingsWin: undefined
+    /** whom to fight, with his record as his options */
+    RealmsFightWin: RoleVO
+    RealmsSucWin: ResultData
+    RealmsLoseWin: ResultData
+    RealmsAwardsPreviewWin: undefined
+  }
+  interface GameEvents {
+    /** the player stands in another building */
+    RealmsRelocation: number
+    /** the map is to show a building */
+    RealmsBuildingLocate: { readonly code: number }
+    RealmsFightRes: Message<'Res_Sjzc_Fight'>
+  }
+}

@@ -1,0 +1,87 @@
+import type { Message } from '../../../../proto'
+import { models, UIID } from '../../../app/registry'
+import { copyData } from '../../../app/utils/Functions'
+import { zq } from '../../../app/zq'
+import { FormConst } from '../../../battle/FightConst'
+import { BattleCmdType } from '../../../battle/fightCommands'
+import { TeamInfoPanel8 } from '../../../formations/panels/facingPanels'
+import type { RoleVO } from '../../../role/RoleVO'
+import { BaseWinComp, XButton } from '../../../ui'
+import { RealmsModel } from '../RealmsModel'
+import { FIGHT, SCORE } from '../RealmsVar'
+
+const NO_ENERGY = 901176
+
+/** Both line-ups before an attack. The server settles it; here it is shown from the same seed. */
+export class RealmsFightWin extends BaseWinComp<RoleVO> {
+  private rival: Message<'Res_Player'> | null = null
+  private isAsking = false
+
+  override initEvents(): void {
+    this.onProxyMsg(30004, (_, body) => {
+      if (!this.rival && String(body.role_id) === this.roleId) {
+        this.rival = body
+        this.redraw()
+      }
+    })
+    this.addEvent('RealmsFightRes', (_, result) => this.replay(result))
+    this.addEvent('GlobalPerSecond', this.drawCost)
+    this.onResActionFail(10004, this.close)
+    this.onResActionFail(16802, this.release)
+    this.setOnClickButton('btnFormat', () => models.FormModel.startFormat())
+    this.setOnClickButton('btnFight', this.attack)
+  }
+
+  override initView(): void {
+    this.redraw()
+    zq.proxy.main.reqRoleInfo({ role_id: this.roleId })
+  }
+
+  private get roleId(): string {
+    return String(this._vdata.options.role_id)
+  }
+
+  private redraw(): void {
+    const info = this._vdata.options
+    this.get('formatPanel', TeamInfoPanel8)?.setData({ player: (this.rival ?? {}) as never, info })
+    this.get('btnFight', XButton)?.setGrayScale(!this.rival)
+    this.drawCost()
+  }
+
+  private drawCost(): void {
+    const model = RealmsModel.ins
+    const [has, needs] = [model.getCurrentPower(), model.config.wakan_war_cost]
+    this.updateLabel('labCost', this.localized('realms.cost', [has, needs]))
+  }
+
+  private release(): void {
+    this.isAsking = false
+  }
+
+  /** Once, and not before the rival's line-up is there: the fight can't be shown without it. */
+  private attack(): void {
+    const model = RealmsModel.ins
+    if (!this.rival || this.isAsking) {
+      return
+    }
+    if (model.getCurrentPower() < model.config.wakan_war_cost) {
+      zq.module.toast(NO_ENERGY)
+      return
+    }
+    this.isAsking = model.checkCanFight(this.roleId) === 1
+    zq.proxy.realms.reqFight(this.roleId)
+  }
+
+  private replay({ begin_seed, score, my_del_hp, del_hp }: Message<'Res_Sjzc_Fight'>): void {
+    if (!this.rival) {
+      return
+    }
+    const team = { ...copyData(this.rival.formation), begin_seed }
+    zq.battleMgr.battlePvp(FIGHT, FormConst.PASS, false, team as never, {
+      [BattleCmdType.BattleAward]: { res: { awards: [[SCORE, score]] } },
+      [BattleCmdType.SettPage]: { res: { winUIID: UIID.RealmsSucWin, loseUIID: UIID.RealmsLoseWin } },
+      [BattleCmdType.ExtData]: { res: { hp: [my_del_hp, del_hp], pos_id: this._vdata.options.pos_id } },
+    })
+    this.close()
+  }
+}

@@ -1,0 +1,66 @@
+// How an attack has ended: what it brought, and how many HP it has cost both sides.
+import { MathUtls } from '../../../app/utils/MathUtls'
+import type { FightDataVO } from '../../../battle/FightDataVO'
+import type { ResultData } from '../../../battle_view/result/BaseWinOrLoseWin'
+import { ComLoseWin } from '../../../battle_view/result/ComLoseWin'
+import { ComSucWin } from '../../../battle_view/result/ComSucWin'
+import { ProgressBar } from '../../../engine'
+import { openStatistics, showFighters, showLostAwards } from '../../../pvp/arena/results'
+import type { BaseViewComp } from '../../../ui'
+import { RealmsModel } from '../RealmsModel'
+
+const REALMS = '192'
+const SIDES = ['L', 'R'] as const
+const [UNHURT, HURT] = ['#9BDC85', '#FF4E4E']
+
+/** HP of whoever is still in the building; of others only what they have lost is known. */
+function showScore(view: BaseViewComp, fight: FightDataVO | undefined, { extData, fightType }: ResultData): void {
+  const result = extData?.res as { readonly hp: readonly number[]; readonly pos_id: number } | undefined
+  const isHere = fightType === REALMS && result !== undefined
+  const { config } = RealmsModel.ins
+  const building = isHere ? RealmsModel.ins.getBuilding(result.pos_id) : null
+  showFighters(view, fight)
+  for (const [at, side] of SIDES.entries()) {
+    const info = fight?.playerInfos?.[at]
+    const lost = result?.hp[at] ?? 0
+    const left = building?.getRole(info?.uid ?? 0)?.options.hp ?? lost
+    view.updateLabel(`labPower${side}`, view.localized('copy.power', [MathUtls.toOneSimple(info?.power ?? 0)]))
+    view.get(`hpNode${side}`, isHere)
+    view.get(`hpNode${side}.barHp`, ProgressBar, { progress: left / config.hp_limit })
+    view.updateLabel(`labScore${side}`, { text: `-${lost || ''}`, colour: -lost > 0 ? UNHURT : HURT })
+  }
+}
+
+export class RealmsSucWin extends ComSucWin {
+  override updateView(): void {
+    super.updateView()
+    showScore(this, this.fight, this._vdata)
+  }
+
+  override clickFn(name: string): void {
+    if (name === 'playBtn') {
+      openStatistics(this.fight)
+    } else {
+      super.clickFn(name)
+    }
+  }
+}
+
+export class RealmsLoseWin extends ComLoseWin {
+  override updateView(): void {
+    super.updateView()
+    showScore(this, this.fight, this._vdata)
+  }
+
+  override showAwards(): void {
+    showLostAwards(this, this._vdata)
+  }
+
+  override clickFn(name: string): void {
+    if (name === 'playBtn') {
+      openStatistics(this.fight)
+    } else {
+      super.clickFn(name)
+    }
+  }
+}

@@ -1,0 +1,102 @@
+import { UIID } from '../../../app/registry'
+import { DateUtils } from '../../../app/utils/DateUtils'
+import { zq } from '../../../app/zq'
+import { ProgressBar, register } from '../../../engine'
+import { GuildFlagIcon } from '../../../guild/GuildFlagIcon'
+import { MapCard } from '../../map/MapCard'
+import type { MapPlace } from '../../map/MapLand'
+import { RealmsModel } from '../RealmsModel'
+import { RealmsEnum } from '../RealmsVar'
+import type { RealmsVO } from '../RealmsVO'
+import { isWeekend } from '../rules'
+import { holderOf } from '../texts'
+
+const { CanMoveIn } = RealmsEnum.MoveInType
+/** how high the first button stands when it is alone, and beside another one */
+const [ALONE, BESIDE] = [36, 24]
+const [OURS, THEIRS] = ['#a8f0a0', '#ffab98']
+
+/** Who holds a building, who takes it over, and what can be done there. */
+export class RealmsCard extends MapCard {
+  override initEvents(): void {
+    this.setOnClickButton('btnGo', () => this._vdata && zq.proxy.realms.reqInPos(this._vdata.id))
+    this.setOnClickButton('btnInfo', () => {
+      const { building } = this
+      if (building) {
+        zq.module.open(UIID.RealmsBuildingPage, { vo: building })
+      }
+    })
+  }
+
+  private get building(): RealmsVO | null {
+    return this._vdata ? RealmsModel.ins.getBuilding(this._vdata.id) : null
+  }
+
+  protected override leavePlace(): void {
+    this.get('nodeBtns', false)
+  }
+
+  get hasButtons(): boolean {
+    return this.get('nodeBtns')?.active === true
+  }
+
+  showButtons(isShown: boolean): void {
+    const canGo = this.building?.checkCanMoveIn() === CanMoveIn
+    this.get('nodeBtns', isShown)
+    this.get('btnGo', canGo)
+    const first = this.get('btnInfo')
+    first?.setPosition(canGo ? -first.width / 2 - 4 : 0, canGo ? BESIDE : ALONE)
+  }
+
+  override drawPlace({ width, height }: MapPlace): void {
+    const { building } = this
+    if (!building) {
+      return
+    }
+    const model = RealmsModel.ins
+    this.get('nodeBtns')?.setPosition(0, height)
+    this.get('iconHeight')?.setPosition(width / 4, 0.75 * height)
+    this.get('iconStart', building.isMySource)?.setPosition(0, height + 26)
+    this.updateLabel('labName', building.name)
+    this.updateLabel('labTime', this.timeOf(building))
+    const times = isWeekend(zq.timer.getServerTime()) ? 3 : 2
+    this.updateImg('iconHeight', building.getMeta('is_high') ? `realms1_zh#icon_${times}bei` : '', false)
+    this.get('imgRed', model.getBuilding()?.isMySource === true && building.checkCanMoveIn() === CanMoveIn)
+    this.drawHolder(building)
+    this.drawTakeover(building)
+  }
+
+  private timeOf(building: RealmsVO): string {
+    const now = zq.timer.getServerTime()
+    const [key, until] = building.isExempt
+      ? ['copy.realms_exempt_time', building.getExemptTime()]
+      : ['copy.realms_buildings_timer', building.getOpenTime()]
+    return until > now ? this.localized(key, [DateUtils.getFormatBySecond3_2(until - now)]) : ''
+  }
+
+  private drawHolder(building: RealmsVO): void {
+    const { occupant } = building
+    this.get('nodeGuild', !!occupant)
+    if (occupant) {
+      this.updateLabel('labGuild', {
+        text: holderOf(this, building, () => this.building && this.drawHolder(this.building)),
+        colour: building.isMine ? OURS : '#fff8e4',
+      })
+      this.get('flagIcon', GuildFlagIcon)?.setData(occupant)
+    }
+  }
+
+  private drawTakeover(building: RealmsVO): void {
+    const { show, is_mine, guild_num, progress, left_time } = building.getOccupation()
+    this.get('nodeProgress', show)
+    if (show) {
+      this.updateImg('imgSign', `realms1#icon_${is_mine ? 'lvs' : 'hongs'}`, false)
+      this.updateLabel('labNum', { text: String(guild_num), colour: is_mine ? OURS : THEIRS })
+      this.updateImg(this.get('progress', ProgressBar)?.bar ?? null, `realms1#prog_lv${is_mine ? 3 : 4}_g3`, false)
+      this.get('progress', ProgressBar, { progress })
+      this.updateLabel('labProgress', left_time > 0 ? `${Math.ceil(left_time)}s` : '')
+    }
+  }
+}
+
+register('RealmsCard', RealmsCard)

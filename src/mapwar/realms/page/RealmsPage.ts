@@ -1,0 +1,340 @@
+import { CfgUtils } from '../../../app/cfg/CfgUtils'
+import { GameUtils } from '../../../app/items/GameUtils'
+import { UIID } from '../../../app/registry'
+import { DateUtils } from '../../../app/utils/DateUtils'
+import { zq } from '../../../app/zq'
+import { ShopEnum } from '../../../commerce/shops/ShopEnum'
+import { Layout, ProgressBar, tween } from '../../../engine'
+import { RankEnum } from '../../../pvp/ranks/RankEnum'
+import { BaseWinComp, ComBuyButton } from '../../../ui'
+import { WarMap } from '../../map/WarMap'
+import { RealmsModel } from '../RealmsModel'
+import { RealmsVar } from '../RealmsVar'
+import { landOfRealms } from './land'
+import { Night, nightAt } from './night'
+import { RealmsCard } from './RealmsCard'
+import { RealmsFigure } from './RealmsFigure'
+import './RealmsLogsComp'
+
+const { Keys, Red } = RealmsVar
+const [OTHERS_HOME, ARRIVED] = [901181, 901182]
+const WALK = 1
+const [FOLD, OPEN_GAP, SHUT_GAP] = [0.125, 12, -76]
+const GROUPS = ['groupUp', 'groupLeft'] as const
+
+/** The realms: where the player stands, where he can go, and who is there. */
+export class RealmsPage extends BaseWinComp<undefined> {
+  private figure: RealmsFigure | null = null
+  private location = 0
+  /** many buildings may change at once */
+  private isStale = false
+  private isFolding = false
+  private isReviving = false
+
+  override onAdded(data: undefined): void {
+    super.onAdded(data)
+    this.location = this.position
+    RealmsModel.ins.clearData()
+  }
+
+  override initEvents(): void {
+    this.addEvent('GlobalPerSecond', this.onTimer)
+    this.addEvent('RealmsBuildingLocate', (_, { code }) => this.moveToBuilding(code, true))
+    this.addEvent('RealmsRelocation', this.onRelocated)
+    this.addEvent('LoginSuccess', this.askMap)
+    this.onResActionSuc(16801, this.onMovedIn)
+    this.onResActionSuc(16803, () => this.moveToBuilding(this.position, true))
+    this.onResActionSuc(16805, this.onMap)
+    for (const request of [16804, 16807, 16809]) {
+      this.onResActionSuc(request, this.onTimer)
+    }
+    this.onResActionSuc(16809, this.onRevived)
+    this.onResActionFail(16809, this.onRevived)
+    this.onProxyMsg(36801, () => {
+      this.isStale = true
+    })
+    this.setOnClickButton('btnEnergy', this.recoverEnergy)
+    this.setOnClickButton('btnShow', this.toggleGroups)
+    this.setOnClickButton('btnLocate', () => this.moveToBuilding(this.position, true))
+    this.setOnClickButton('btnStart', () => this.moveToBuilding(RealmsModel.ins.getMySource()?.code ?? 0, true))
+    this.setOnClickButton('btnShop', () => zq.module.showShop(ShopEnum.ID.Realms))
+    this.setOnClickButton('btnPower', () => zq.module.open(UIID.RealmsBuildingsWin))
+    this.setOnClickButton('btnRank', () => {
+      const { RealmsMine, GuildRealms } = RankEnum.Type
+      zq.module.open(UIID.RankPage, { ranks: [RealmsMine, GuildRealms] })
+    })
+    this.setOnClickButton('btnAwards', this.claim)
+    this.setOnClickButton('btnRevive', this.revive)
+    this.setOnClickButton('btnLogs', this.toggleLogs)
+    this.bindRed(Red.awards, undefined, 'btnAwards')
+  }
+
+  override initView(): void {
+    const { map } = this
+    map.onTap = (id) => this.onTapBuilding(id)
+    map.onDragged = () => this.hideButtons()
+    this.askMap()
+    this.onTimer()
+  }
+
+  override lateUpdate(): void {
+    if (this.figure && this.isStale) {
+      this.isStale = false
+      this.map.redraw()
+    }
+  }
+
+  override onResume(): void {
+    this.onTimer()
+  }
+
+  override onDispose(): void {
+    this.reqModuleAction(16810, { type: 0 })
+  }
+
+  private get map(): WarMap {
+    return this.get('map', WarMap) as WarMap
+  }
+
+  private get position(): number {
+    return RealmsModel.ins.get(Keys.Position) ?? 0
+  }
+
+  // ---------------------------------------------------------------- the map comes
+
+  private askMap(): void {
+    this.reqModuleAction(16810, { type: 1 })
+    this.reqModuleAction(16805, {})
+  }
+
+  /** After a lost connection the buildings come anew, and the player stays where he looks. */
+  private onMap(): void {
+    if (!this.figure) {
+      this.location = this.position
+      this.map.open(landOfRealms())
+      this.figure = new RealmsFigure(this.map.figures)
+      this.placeFigure(this.location)
+      this.moveToBuilding(this.location, false)
+    }
+    this.onTimer()
+    RealmsModel.ins.checkRed()
+  }
+
+  private onTimer(): void {
+    const model = RealmsModel.ins
+    if (!this.node.activeInHierarchy) {
+      return
+    }
+    if (!model.checkSeasonOpen()) {
+      this.close()
+      zq.module.open(UIID.RealmsOpenPage)
+      return
+    }
+    const now = zq.timer.getServerTime()
+    const left = DateUtils.getFormatBySecond3_2(Math.max(0, model.season.season_end - now))
+    this.updateLabel('labTime', this.localized('copy.sjsy', [left]))
+    this.drawEnergy()
+    this.drawIncome(now)
+    this.drawRevival(now)
+    this.drawNight(now)
+    if (this.figure) {
+      this.map.redraw()
+    }
+  }
+
+  // ---------------------------------------------------------------- the own standing
+
+  private drawEnergy(): void {
+    const model = RealmsModel.ins
+    const [has, most, wait] = [model.getCurrentPower(), model.config.wakan_limit, model.getCoolDownTime()]
+    this.get('barEnergy', ProgressBar, { progress: has / most })
+    this.updateLabel('labProgress', `${has}/${most}`)
+    this.get('nodeEnergyTime', wait > 0)
+    this.updateLabel('labEnergyTime', DateUtils.getFormatBySecond3_2(wait))
+  }
+
+  private recoverEnergy(): void {
+    const model = RealmsModel.ins
+    const [code, count] = model.getRecoverCost()
+    const price = `${count}${CfgUtils.getCfgByCode(code)?.name ?? ''}`
+    GameUtils.openAlertWin({
+      content: this.localized('copy.realms_energy_prompt1', [price, model.config.wakan_limit]),
+      sureObj: {
+        func: () => {
+          if ((model.get(Keys.Energy_Times) ?? 0) >= model.config.wakan_recover_limit) {
+            zq.module.toast('copy.realms_energy_prompt2', true)
+          } else if (GameUtils.isEnoughItem(code, count, true)) {
+            this.reqModuleAction(16807, {})
+          }
+        },
+      },
+    })
+  }
+
+  private drawIncome(now: number): void {
+    const model = RealmsModel.ins
+    const { earnings_time } = model.config
+    const passed = this.position ? Math.max(0, now - (model.get(Keys.Last_Awards_Time) ?? 0)) : 0
+    const stage = passed > 2 * earnings_time ? 3 : passed > earnings_time ? 2 : 1
+    this.updateImg('imgAwards', `realms1#img_guajisy_${stage}`, false)
+    this.updateLabel('labAwards', DateUtils.getFormatBySecond3_2(passed))
+    model.checkRed(Red.awards)
+  }
+
+  private claim(): void {
+    const model = RealmsModel.ins
+    if ((model.get(Keys.Last_Awards_Time) ?? 0) + model.config.earnings_time <= zq.timer.getServerTime()) {
+      this.reqModuleAction(16804, {})
+    } else {
+      zq.module.toast('common.noaward', true)
+    }
+  }
+
+  // ---------------------------------------------------------------- falling and standing up
+
+  /** The price falls with the time that is left; in the end it is free, and happens by itself. */
+  private drawRevival(now: number): void {
+    const model = RealmsModel.ins
+    const { resurgence_limit, resurgence_cost, resurgence_coeff } = model.config
+    const fell = model.get(Keys.Death_Time) ?? 0
+    const wait = fell > 0 ? resurgence_limit - now + fell : 0
+    const [code, count] = resurgence_cost
+    this.get('nodeRevive', wait > 0 && (model.get(Keys.Left_HP) ?? 0) <= 0)
+    this.updateLabel('labRevive', DateUtils.getFormatBySecond3_2(Math.max(0, wait)))
+    this.get('btnRevive', ComBuyButton)
+      ?.setActionText(this.localized('realms.revive'))
+      .setCost([[code, Math.round((count * Math.max(0, wait)) / resurgence_coeff)]])
+    if (fell > 0 && wait <= 0) {
+      this.reqModuleAction(16809, {})
+    }
+  }
+
+  private revive(): void {
+    if (!this.isReviving) {
+      this.isReviving = true
+      this.reqModuleAction(16809, {})
+    }
+  }
+
+  private onRevived(): void {
+    this.isReviving = false
+  }
+
+  private drawNight(now: number): void {
+    const { state, left } = nightAt(RealmsModel.ins.config, now)
+    this.get('imgNight', state !== Night.none)
+    this.get('nodeNight', state === Night.here)
+    const time = DateUtils.getFormatBySecond3_2(left)
+    this.updateLabel('labNight', state ? this.localized(`copy.realms_night_protmpt${state}`, [time]) : '')
+  }
+
+  // ---------------------------------------------------------------- moving about
+
+  /** Into the middle of the screen, with what can be done there. */
+  private moveToBuilding(code: number, isShown: boolean, seconds = 0): void {
+    this.map.moveTo(code, { seconds })
+    if (isShown) {
+      this.hideButtons()
+      this.showButtons(code)
+    }
+  }
+
+  private placeFigure(code: number, seconds = 0): void {
+    const place = this.map.land?.places.get(code)
+    if (this.figure) {
+      this.figure.node.active = !!place
+    }
+    if (place) {
+      this.get('BlockInputEvents', seconds > 0)
+      this.figure?.stand(place, seconds, () => this.get('BlockInputEvents', false))
+    }
+  }
+
+  private onRelocated(_: unknown, position: number): void {
+    this.placeFigure(position)
+  }
+
+  private onMovedIn(): void {
+    const [from, to] = [this.location, this.position]
+    this.location = to
+    this.hideButtons()
+    this.moveToBuilding(from, false)
+    this.placeFigure(from)
+    this.moveToBuilding(to, false, WALK)
+    this.placeFigure(to, WALK)
+    if (zq.module.has(UIID.RealmsBuildingPage)) {
+      zq.module.remove(UIID.RealmsBuildingPage)
+      this.scheduleOnce(() => {
+        const vo = RealmsModel.ins.getBuilding()
+        if (vo) {
+          zq.module.open(UIID.RealmsBuildingPage, { vo, other: { isMePosIn: true } })
+        }
+      }, WALK)
+    }
+    zq.module.toast(ARRIVED)
+  }
+
+  // ---------------------------------------------------------------- buildings
+
+  private onTapBuilding(code: number): void {
+    const building = code ? RealmsModel.ins.getBuilding(code) : null
+    const isShown = (this.map.cardOf(code) as RealmsCard | null)?.hasButtons === true
+    if (building?.isOtherSource) {
+      zq.module.toast(OTHERS_HOME)
+      return
+    }
+    this.hideButtons()
+    if (building && !isShown) {
+      this.showButtons(code)
+    }
+  }
+
+  private showButtons(code: number): void {
+    if (RealmsModel.ins.getBuilding(code)?.isOtherSource === false) {
+      const card = this.map.choose(code)
+      if (card instanceof RealmsCard) {
+        card.showButtons(true)
+      }
+    }
+  }
+
+  private hideButtons(): void {
+    this.map.choose(0)
+    for (const card of this.map.node.getComponentsInChildren(RealmsCard)) {
+      card.showButtons(false)
+    }
+  }
+
+  // ---------------------------------------------------------------- panels
+
+  private toggleGroups(): void {
+    if (this.isFolding) {
+      return
+    }
+    this.isFolding = true
+    const isOpening = !GROUPS.some((name) => this.get(name)?.active)
+    for (const name of GROUPS) {
+      if (isOpening) {
+        this.get(name, true)
+      }
+      const group = this.get(name, Layout)
+      if (group) {
+        tween(group as { gap: number })
+          .to(FOLD, { gap: isOpening ? OPEN_GAP : SHUT_GAP })
+          .start()
+      }
+    }
+    this.scheduleOnce(() => {
+      this.isFolding = false
+      for (const name of GROUPS) {
+        this.get(name, isOpening)
+      }
+    }, FOLD)
+  }
+
+  private toggleLogs(): void {
+    const isShown = this.get('compLogs')?.active !== true
+    this.get('compLogs', isShown)
+    this.updateImg('imgLogs', `realms1#img_shouqi${isShown ? 2 : 1}`, false)
+  }
+}

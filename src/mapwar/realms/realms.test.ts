@@ -1,0 +1,127 @@
+import { beforeEach, expect, test } from 'vitest'
+import { GlobalVar } from '../../app/GlobalVar'
+import { models } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { tap } from '../../engine/testing'
+import { inFront, open, type Playing, pass, play, sent } from '../../playing'
+import { RdMgr } from '../../ui/red/RdMgr'
+import { WarMap } from '../map/WarMap'
+import { getLogText } from './page/RealmsLogsComp'
+import { RealmsModel } from './RealmsModel'
+import { RealmsEnum, RealmsVar } from './RealmsVar'
+
+const { Keys, Red } = RealmsVar
+const { FightType, HardConnectedType: Link, MoveInType } = RealmsEnum
+const model = () => RealmsModel.ins
+
+let player: Playing
+beforeEach(async () => {
+  player = await play()
+})
+
+const press = async (name: string) => {
+  tap(inFront(name) as never)
+  await pass(0.5)
+}
+/** What the player's guild holds, and a building beside it that it doesn't. */
+const borders = () => {
+  const own = model().getMySource()
+  const [next] = (own ? model().getConnections(own.code) : []).map((code) => model().getBuilding(code))
+  return { own, next }
+}
+
+test('he walks from building to building, and the map knows what is shut', async () => {
+  const page = await open('RealmsPage')
+  await pass(1)
+  const map = page.getComponentInChildren(WarMap)
+  const { own, next } = borders()
+  expect([model().get(Keys.Position), own?.isMySource]).toEqual([own?.code, true])
+  expect(map?.cardOf(own?.code ?? 0)).not.toBeNull()
+  expect(own?.checkCanMoveIn()).toBe(MoveInType.IsInside)
+  expect(model().getImperialBuilding()?.checkCanMoveIn()).toBe(MoveInType.NotOpen)
+  expect(model().checkHardConnected(own?.code ?? 0, next?.code ?? 0)).not.toBe(Link.Unreachable)
+  const far = model()
+    .getBuildings()
+    .find((one) => one.isOtherSource)
+  zq.proxy.realms.reqInPos(far?.code ?? 0)
+  expect(sent(16801)).toHaveLength(0)
+  zq.proxy.realms.reqInPos(next?.code ?? 0)
+  await pass(1.5)
+  expect(model().get(Keys.Position)).toBe(next?.code)
+  expect(player.faults).toEqual([])
+})
+
+test('after a lost connection the buildings come anew, without a second figure', async () => {
+  const page = await open('RealmsPage')
+  await pass(0.5)
+  zq.gms.dispatchEvent('LoginSuccess')
+  await pass(0.5)
+  expect(sent(16805)).toHaveLength(2)
+  expect(page.getComponentInChildren(WarMap)?.figures.children).toHaveLength(1)
+  zq.module.clear(true)
+  await pass(0.5)
+  expect(sent(16810).at(-1)).toEqual({ type: 0 })
+})
+
+test('an attack waits for the line-up that was asked for, and is sent and shown once', async () => {
+  await open('RealmsPage')
+  const { next } = borders()
+  next?.createStorage()
+  zq.proxy.realms.reqInPos(next?.code ?? 0)
+  await pass(1.5)
+  const me = next?.getRole(models.RoleModel.role_id)
+  const record = { ...me?.options, role_id: 77, guild_id: '5', lead_info: { role_id: 77, name: '乙' } }
+  player.net.receive(36802, record as never)
+  const rival = next?.getRole(77)
+  expect(next?.checkCanFight(77)).toBe(FightType.CanFight)
+  player.isUnanswered = true
+  await open('RealmsFightWin', rival)
+  await press('btnFight')
+  player.net.receive(30004, { role_id: 5, formation: { lead: { role_id: 5 }, stance: [] } } as never)
+  await press('btnFight')
+  expect(sent(16802)).toHaveLength(0)
+  player.net.receive(30004, { role_id: 77, formation: { lead: { role_id: 77, name: '乙' }, stance: [] } } as never)
+  await press('btnFight')
+  await press('btnFight')
+  expect(sent(16802)).toEqual([{ target_id: 77 }])
+  const fights: unknown[][] = []
+  zq.battleMgr.battlePvp = (...all: unknown[]) => void fights.push(all)
+  player.net.receive(36804, { begin_seed: 9, score: 15, my_del_hp: 5, del_hp: 30 } as never)
+  expect(fights.map(([fight, , , team]) => [fight, (team as { begin_seed: number }).begin_seed])).toEqual([
+    [19200001, 9],
+  ])
+})
+
+test('badges light only for who stands somewhere in a season, and go out', () => {
+  RdMgr.init()
+  GlobalVar.isEnterGame = true
+  const now = zq.timer.getServerTime()
+  const red = (id: number) => {
+    model().checkRed(id)
+    return zq.rd.checkRedTimes(id)
+  }
+  model().setData(Keys.Last_Awards_Time, now - 3600)
+  expect(red(Red.awards)).toBe(1)
+  model().setData(Keys.Last_Awards_Time, now - 60)
+  expect(red(Red.awards)).toBe(0)
+  model().setData(Keys.Last_Awards_Time, now - 7200)
+  model().setData(Keys.Position, 0)
+  expect([red(Red.awards), red(Red.move)]).toEqual([0, 0])
+})
+
+test('logs name people as they are, and the player not at all', () => {
+  const me = String(models.RoleModel.role_id)
+  const values = { 1: '我', 3: me, 5: '<b>乙', 7: '77', 9: '1', 10: '30' }
+  const params = Object.entries(values).map(([key, value]) => ({ key: Number(key), value }))
+  const log = { uid: '1-1', time: 5, params }
+  const text = (isOwnTab: boolean) => getLogText({ log, isOwnTab }, (_, name) => name)
+  expect(text(true)).toBe('你击败了&lt;b&gt;乙，令其折损<color=#8AFF92>30</color>点气血')
+  expect(text(false)).toContain('我击败了&lt;b&gt;乙')
+  model().setLogInfo(log)
+  model().setLogInfo({ ...log, time: 9 })
+  expect(
+    model()
+      .getLogs(true)
+      .map(({ time }) => time),
+  ).toEqual([9])
+})

@@ -1,0 +1,86 @@
+// What the war's client and its world work out alike.
+import type { ItemPair } from '../../app/cfg/rows'
+import { DateUtils } from '../../app/utils/DateUtils'
+import type { BuildingRow, RealmsConfig } from './tables'
+
+const DAY = 86_400
+const SATURDAY = 6
+
+export type Counts = readonly { readonly key: number; readonly value: number }[]
+
+/** Nobody enters at night what his guild doesn't hold. */
+export function isResting({ rest_time, challenge_time }: RealmsConfig, now: number): boolean {
+  const second = now - DateUtils.getDayZeroTime(now)
+  return second >= DateUtils.getTimeByHHMMSS(rest_time) || second <= DateUtils.getTimeByHHMMSS(challenge_time)
+}
+
+/** When the highest building opens next, counted from that moment: on each of the season's last days. 0 for never. */
+export function openingAfter({ finals_time }: RealmsConfig, seasonEnd: number, moment: number): number {
+  const [days, time] = finals_time
+  const midnight = DateUtils.getDayZeroTime(seasonEnd)
+  const lastDay = midnight >= seasonEnd ? midnight - DAY : midnight
+  const openings = Array.from(
+    { length: days },
+    (_, at) => lastDay - DAY * (days - 1 - at) + DateUtils.getTimeByHHMMSS(time),
+  )
+  return openings.find((one) => one > moment) ?? 0
+}
+
+interface Fuel {
+  readonly energy: number
+  /** from when on it grows; 0 when it doesn't */
+  readonly since: number
+}
+
+/** It may stand above the limit, but doesn't grow there. */
+export function energyAt({ wakan_limit, recover_time }: RealmsConfig, { energy, since }: Fuel, now: number): number {
+  const passed = since ? now - since : 0
+  const grown = Math.max(0, Math.floor(passed / recover_time))
+  return energy >= wakan_limit ? energy : Math.min(wakan_limit, energy + grown)
+}
+
+export function recoveryCost({ wakan_recover_cost }: RealmsConfig, used: number): ItemPair {
+  const costs = Object.entries(wakan_recover_cost).sort(([a], [b]) => Number(a) - Number(b))
+  return (costs.find(([upTo]) => used + 1 <= Number(upTo)) ?? costs.at(-1))?.[1] ?? [0, 0]
+}
+
+export const headcountOf = (counts: Counts): number => counts.reduce((sum, { value }) => sum + value, 0)
+
+/** How fast a takeover goes when so many of one guild are there. */
+export function speedOf({ occupy_efficient }: RealmsConfig, count: number): number {
+  const steps = Object.entries(occupy_efficient).sort(([a], [b]) => Number(b) - Number(a))
+  return steps.find(([from]) => Number(from) <= count)?.[1] ?? 1
+}
+
+export const isWeekend = (now: number): boolean => Number(DateUtils.getWeekDate(now)) >= SATURDAY
+
+interface Crowd {
+  readonly counts: Counts
+  readonly isHigh: boolean
+}
+
+/** Share of its income that a building yields as things stand. */
+export function incomeRatio(rules: RealmsConfig, row: BuildingRow | null, { counts, isHigh }: Crowd, now: number) {
+  const { crowd_ratio, chaos_ratio, multiple_1_ratio, multiple_2_ratio } = rules
+  const limit = row?.crowd_limit ?? 0
+  const crowded = limit > 0 && headcountOf(counts) > limit ? crowd_ratio : 0
+  const contested = counts.length > 1 ? chaos_ratio : 0
+  const high = isHigh ? (isWeekend(now) ? multiple_2_ratio : multiple_1_ratio) : 1
+  // tenths of a share add up exactly only as whole numbers
+  return Math.round(1e6 * (1 - crowded - contested) * high) / 1e6
+}
+
+export const incomeOf = (row: BuildingRow | null, ratio: number): ItemPair[] =>
+  (row?.award ?? []).map(([code, count]) => [code, Math.round(count * ratio)])
+
+/** Links hold both ways, whichever row names them. */
+export function linksOf(rows: readonly BuildingRow[]): ReadonlyMap<number, ReadonlySet<number>> {
+  const graph = new Map<number, Set<number>>(rows.map(({ id }) => [id, new Set()]))
+  for (const { id, connection } of rows) {
+    for (const other of connection) {
+      graph.get(id)?.add(other)
+      graph.get(other)?.add(id)
+    }
+  }
+  return graph
+}

@@ -1,0 +1,63 @@
+import { DateUtils } from '../../../app/utils/DateUtils'
+import { zq } from '../../../app/zq'
+import { ArenaAwardItem, type AwardBand } from '../../../pvp/arena/ArenaAwardItem'
+import { RankEnum } from '../../../pvp/ranks/RankEnum'
+import { RankModel } from '../../../pvp/ranks/RankModel'
+import { BaseWinComp, TabBarCom, XList } from '../../../ui'
+import { RealmsModel } from '../RealmsModel'
+
+const { Tag, Type } = RankEnum
+const RANKS = [Type.RealmsMine, Type.GuildRealms] as const
+const MEDALS = 4
+const SETTLES = 0.1
+
+/** What places bring: to people, and to everybody of a guild. */
+export class RealmsAwardsPreviewWin extends BaseWinComp<undefined> {
+  private tab = -1
+
+  override initEvents(): void {
+    this.addEvent('GlobalPerSecond', this.showTime)
+    this.onResActionSuc(11501, this.showOwn)
+  }
+
+  override initView(): void {
+    const tabs = ['guild.rm4', 'guild.rm3'].map((key) => ({ text: this.localized(key) }))
+    this.get('tabBarCom', TabBarCom)
+      ?.setClick(({ index }: { index: number }) => this.show(index))
+      .setTabData(tabs as never)
+  }
+
+  private show(tab: number): void {
+    if (tab === this.tab) {
+      return
+    }
+    this.tab = tab
+    const rows = RealmsModel.ins.getRankConfig(tab + 1)
+    const bands = rows.map(
+      ({ cid, rank, rank_award }, at): AwardBand => ({
+        rank: cid < MEDALS ? [rank] : [(rows[at - 1]?.rank ?? 0) + 1, rank],
+        rank_award,
+      }),
+    )
+    this.updateXList('rankList', bands)
+    this.scheduleOnce(() => this.get('rankList', XList)?.scrollTo(0), SETTLES)
+    this.showOwn()
+    this.showTime()
+    this.reqModuleAction(11501, { type: RANKS[tab] ?? Type.RealmsMine })
+  }
+
+  private showOwn(): void {
+    const type = RANKS[this.tab] ?? Type.RealmsMine
+    const [own] = [RankModel.ins.getRankDatas(Tag.RankMine, type)].flat()
+    const rank = Number(own?.index ?? 0)
+    const data = { rank: [rank || -1], rank_award: rank ? RealmsModel.ins.getRankAwards(type, rank) : [] }
+    this.get('ArenaAwardItem', ArenaAwardItem, { data })
+  }
+
+  private showTime(): void {
+    const left = Math.max(0, RealmsModel.ins.season.season_end - zq.timer.getServerTime())
+    const colour = (text: string) => `<color=#188d1c>${text}</color>`
+    const time = colour(DateUtils.getFormatBySecond3_2(left))
+    this.updateRichText('labEndTime', `<color=#5e3a28>${this.localized('copy.sjdjs')}${time}</color>`)
+  }
+}

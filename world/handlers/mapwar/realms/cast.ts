@@ -1,0 +1,187 @@
+// The cast fights for the realms, too: it fills buildings, moves on, and comes for players.
+import { RealmsEnum } from '../../../../src/mapwar/realms/RealmsVar'
+import { castOf } from '../../../cast/cast'
+import { isOfCast, isUp, personOf } from '../../../cast/people'
+import { neighbours } from '../../../neighbours'
+import type { Player } from '../../../Player'
+import type { World } from '../../../World'
+import { guildsOf } from '../../guild/castGuilds'
+import { guildById } from '../../guild/melee/records'
+import { playersOf } from '../war'
+import { strike } from './fights'
+import { checkEntry, keep, moveTo, takePart } from './moves'
+import { showBuildings } from './telling'
+import {
+  allPositions,
+  enlist,
+  nextTo,
+  peopleAt,
+  placeAt,
+  type Realms,
+  realmsAt,
+  realmsOf,
+  rowAt,
+  rules,
+  soldierOf,
+} from './war'
+
+const CanMoveIn = RealmsEnum.MoveInType.CanMoveIn
+const HOUR = 3600
+const FIRST_FIGHTS = 5
+/** those who go on in a minute */
+const MOVES = 2
+/** chance that a rival beside a player attacks him, each minute */
+const ATTACKS = 0.06
+/** the cast's HP come back, so many in a minute */
+const HEALS = 2
+
+const everybody = (world: World, home: number): Player[] => neighbours(world, home).flatMap((nid) => castOf(world, nid))
+const pick = <T>(world: World, list: readonly T[]): T | undefined => list[Math.floor(world.random() * list.length)]
+
+// ---------------------------------------------------------------- how a season begins
+
+/** Every guild holds what lies beside its home; the first ones also a town behind it. */
+function claimLand(war: Realms, guild: number, isStrong: boolean, since: number): number[] {
+  const home = war.homes[guild] ?? 0
+  const villages = nextTo(home).filter((next) => !placeAt(war, next).guild)
+  const towns = isStrong ? villages.flatMap(nextTo).filter((next) => (rowAt(next)?.level ?? 0) > 2) : []
+  const land = [...villages.slice(0, 1), ...towns.filter((next) => !placeAt(war, next).guild).slice(0, 1)]
+  for (const position of land) {
+    Object.assign(placeAt(war, position), { guild, since })
+  }
+  return land
+}
+
+export function peopleRealms(world: World, home: number): void {
+  const war = realmsAt(world, home)
+  if (war.isPeopled) {
+    return
+  }
+  war.isPeopled = true
+  for (const guild of neighbours(world, home).flatMap((nid) => guildsOf(world, nid))) {
+    enlist(war, guild)
+  }
+  const since = world.now() - HOUR
+  const lands = new Map(Object.keys(war.homes).map((id, at) => [id, claimLand(war, Number(id), at % 2 === 0, since)]))
+  const roles = everybody(world, home)
+  for (const [at, role] of roles.entries()) {
+    takePart(role)
+    const soldier = soldierOf(war, role)
+    const land = lands.get(String(soldier?.guild)) ?? []
+    if (soldier) {
+      // a few stay at home, some look around next door
+      const beyond = land.flatMap(nextTo).filter((next) => (rowAt(next)?.level ?? 0) > 0)
+      const position = at % 5 === 0 ? war.homes[soldier.guild] : at % 5 === 1 ? beyond[at % beyond.length] : undefined
+      moveTo(role, position ?? land[at % land.length] ?? soldier.position)
+      soldier.score = 20 * (1 + ((at * 7) % 23))
+    }
+  }
+  for (const striker of roles.filter((_, at) => at % 9 === 1).slice(0, FIRST_FIGHTS)) {
+    fightBeside(striker)
+  }
+}
+
+// ---------------------------------------------------------------- as time goes by
+
+const rivalsOf = (role: Player): Player[] => {
+  const war = realmsOf(role)
+  const { position = 0, guild = 0 } = soldierOf(war, role) ?? {}
+  return peopleAt(war, position).flatMap((id) =>
+    war.soldiers[id]?.guild === guild ? [] : (role.world.players.get(id) ?? []),
+  )
+}
+
+function fightBeside(striker: Player): void {
+  const rival = pick(striker.world, rivalsOf(striker).filter(isOfCast))
+  if (rival && (soldierOf(realmsOf(striker), striker)?.hp ?? 0) > 0) {
+    strike(striker, rival)
+  }
+}
+
+/** Where he may go, and finds room. */
+function waysOf(role: Player): number[] {
+  const war = realmsOf(role)
+  const soldier = soldierOf(war, role)
+  return allPositions().filter((position) => {
+    const { level = 0, crowd_limit = 0 } = rowAt(position) ?? {}
+    const hasRoom = level > 0 && peopleAt(war, position).length < crowd_limit
+    return soldier && hasRoom && checkEntry(role.world, war, soldier, position) === CanMoveIn
+  })
+}
+
+function recover(world: World, war: Realms, role: Player): void {
+  const soldier = soldierOf(war, role)
+  const { hp_limit, resurgence_limit } = rules()
+  if (soldier && soldier.fell > 0 && world.now() >= soldier.fell + resurgence_limit) {
+    Object.assign(soldier, { hp: hp_limit, fell: 0 })
+  } else if (soldier && soldier.fell === 0) {
+    soldier.hp = Math.min(hp_limit, soldier.hp + HEALS)
+  }
+}
+
+/** Nobody stands long in a contested building without a rival beside him. */
+function comeFor(player: Player, roles: readonly Player[]): void {
+  const { world } = player
+  const war = realmsOf(player)
+  const soldier = soldierOf(war, player)
+  if (!soldier?.position || rowAt(soldier.position)?.level === 0) {
+    return
+  }
+  const rivals = rivalsOf(player).filter((role) => isOfCast(role) && (soldierOf(war, role)?.hp ?? 0) > 0)
+  const fierce = rivals.find((role) => world.random() * 10 < personOf(role).temper.fierce)
+  if (rivals.length === 0) {
+    const free = roles.filter((role) => soldierOf(war, role)?.guild !== soldier.guild)
+    const guest = pick(
+      world,
+      free.filter((role) => isUp(role) && waysOf(role).includes(soldier.position)),
+    )
+    if (guest) {
+      moveTo(guest, soldier.position)
+    }
+  } else if (fierce && soldier.hp > 0 && world.random() < ATTACKS) {
+    strike(fierce, player)
+  }
+}
+
+/** A guild that is no more holds nothing. */
+function forgetGuilds(world: World, home: number): void {
+  const war = realmsAt(world, home)
+  for (const id of Object.keys(war.homes).map(Number)) {
+    if (!guildById(world, id)) {
+      delete war.homes[id]
+      const held = allPositions().filter((position) => war.places[position]?.guild === id)
+      for (const position of held) {
+        placeAt(war, position).guild = 0
+      }
+      showBuildings(world, home, held)
+    }
+  }
+}
+
+export function eachMinute(world: World, home: number): void {
+  const war = realmsAt(world, home)
+  const roles = everybody(world, home)
+  forgetGuilds(world, home)
+  for (const role of roles) {
+    takePart(role)
+    recover(world, war, role)
+  }
+  for (let at = 0; at < MOVES; at++) {
+    const role = pick(world, roles.filter(isUp))
+    const way = role && (soldierOf(war, role)?.hp ?? 0) > 0 ? pick(world, waysOf(role)) : undefined
+    if (role && way) {
+      moveTo(role, way)
+    }
+  }
+  for (const player of playersOf(world, home)) {
+    comeFor(player, roles)
+  }
+}
+
+export function eachHour(world: World, home: number): void {
+  const striker = pick(world, everybody(world, home).filter(isUp))
+  if (striker) {
+    fightBeside(striker)
+    keep(striker)
+  }
+}

@@ -1,0 +1,151 @@
+// Attacks in a building: the server settles them at once, and whoever has no HP left goes home.
+import { FIGHT, type FightType, RealmsEnum, Refused, SCORE } from '../../../../src/mapwar/realms/RealmsVar'
+import { energyAt } from '../../../../src/mapwar/realms/rules'
+import { fightAgain } from '../../../battles'
+import { lineUpOf, toldLineUp } from '../../../lineUps'
+import { type Player, Tip } from '../../../Player'
+import { keepLog, type Settled, settleFight } from '../../battle'
+import { seedOf } from '../../pvp/seats'
+import { shareOf } from '../fights'
+import { keep, moveTo } from './moves'
+import { homeOfRole, showSoldier } from './telling'
+import { Keys, REALMS, type Realms, realmsOf, rowAt, rules, type Soldier, soldierOf } from './war'
+
+const { FightType: Fight, LogType } = RealmsEnum
+const WON = 1
+const LONGEST_LOG = 80
+/** HP that a fight costs: at least, and more by wounds */
+const COSTS = { winner: [4, 12], loser: [25, 15] } as const
+
+// ---------------------------------------------------------------- energy
+
+const energyOf = (player: Player): number =>
+  energyAt(
+    rules(),
+    { energy: player.get(REALMS, Keys.Energy), since: player.get(REALMS, Keys.Energy_Recover_Time) },
+    player.world.now(),
+  )
+
+export function setEnergy(player: Player, energy: number): void {
+  const { wakan_limit, recover_time } = rules()
+  const [since, now] = [player.get(REALMS, Keys.Energy_Recover_Time), player.world.now()]
+  // what has grown of the next point stays
+  const begun = since ? now - ((now - since) % recover_time) : now
+  player.set(REALMS, { [Keys.Energy]: energy, [Keys.Energy_Recover_Time]: energy >= wakan_limit ? 0 : begun })
+}
+
+export const isRested = (player: Player): boolean => energyOf(player) >= rules().wakan_limit
+
+// ---------------------------------------------------------------- an attack
+
+interface Clash {
+  readonly striker: Player
+  readonly defender: Player
+  readonly fight: Pick<Settled, 'result' | 'stats' | 'uuid'>
+}
+
+function lossOf({ striker, fight }: Clash, role: Player): number {
+  const isStriker = role === striker
+  const isWinner = (fight.result === WON) === isStriker
+  const [least, more] = isWinner ? COSTS.winner : COSTS.loser
+  const wounds = 1 - shareOf(fight as Settled, !isStriker) / 100
+  return least + Math.round(more * wounds)
+}
+
+function hurt(role: Player, loss: number): number {
+  const { world, state } = role
+  const soldier = soldierOf(realmsOf(role), role) as Soldier
+  const lost = Math.min(soldier.hp, loss)
+  soldier.hp -= lost
+  soldier.fell = soldier.hp > 0 ? 0 : world.now()
+  keep(role)
+  showSoldier(world, homeOfRole(role), state.role_id)
+  return lost
+}
+
+function goHome(war: Realms, role: Player): void {
+  const soldier = soldierOf(war, role)
+  if (soldier?.hp === 0) {
+    moveTo(role, war.homes[soldier.guild] ?? 0)
+  }
+}
+
+function note(war: Realms, { striker, defender, fight }: Clash, cut: number): void {
+  const values = {
+    ...{ Striker_Name: striker.state.name, Striker_ID: striker.state.role_id },
+    ...{ Striker_Guild_ID: soldierOf(war, striker)?.guild ?? 0, Defender_Name: defender.state.name },
+    ...{ Defender_ID: defender.state.role_id, Defender_Guild_ID: soldierOf(war, defender)?.guild ?? 0 },
+    ...{ Result: fight.result, Defender_Cut_Hp: cut },
+  }
+  const params = Object.entries(values).map(([name, value]) => ({
+    key: LogType[name as keyof typeof LogType],
+    value: String(value),
+  }))
+  const log = { uid: fight.uuid, time: striker.world.now(), params }
+  war.logs = [...war.logs, log].slice(-LONGEST_LOG)
+  for (const one of [striker, defender]) {
+    one.push(36805, log)
+  }
+}
+
+/** Both lose HP, and everybody can read of it. */
+export function settleClash(clash: Clash) {
+  const { striker, defender, fight } = clash
+  const war = realmsOf(striker)
+  const level = rowAt(soldierOf(war, striker)?.position ?? 0)?.level ?? 0
+  const score = fight.result === WON ? 10 + 5 * level : 3
+  const [own, other] = [hurt(striker, lossOf(clash, striker)), hurt(defender, lossOf(clash, defender))]
+  note(war, clash, other)
+  const leave = () => {
+    for (const role of [striker, defender]) {
+      goHome(war, role)
+    }
+  }
+  return { score, own, other, leave }
+}
+
+function checkTarget(player: Player, target: Player): FightType {
+  const war = realmsOf(player)
+  const [own, other] = [soldierOf(war, player), soldierOf(war, target)]
+  const faults: readonly (readonly [applies: boolean, result: FightType])[] = [
+    [!other?.position, Fight.TargetInvalid],
+    [own?.position !== other?.position, Fight.IsOutside],
+    [player === target, Fight.NoMySelf],
+    [own?.guild === other?.guild, Fight.NoSameGuild],
+    [energyOf(player) < rules().wakan_war_cost, Fight.NoEnergy],
+    [(own?.hp ?? 0) <= 0, Fight.NoHp],
+  ]
+  return faults.find(([applies]) => applies)?.[1] ?? Fight.CanFight
+}
+
+export function attack(player: Player, id: number): void {
+  const { world } = player
+  const target = world.players.get(id) ?? player.refuse(Refused.fight - Fight.TargetInvalid)
+  const result = checkTarget(player, target)
+  if (result !== Fight.CanFight) {
+    player.refuse(Refused.fight - result)
+  }
+  const begin_seed = seedOf(world)
+  const order = { fightId: FIGHT, seed: begin_seed, rival: toldLineUp(player, target) }
+  const fight = settleFight(player, order) ?? player.refuse(Tip.unknownRequest)
+  setEnergy(player, energyOf(player) - rules().wakan_war_cost)
+  const { score, own, other, leave } = settleClash({ striker: player, defender: target, fight })
+  player.give([[SCORE, score]])
+  player.push(36804, { begin_seed, score, my_del_hp: own, del_hp: other })
+  leave()
+}
+
+/** A battle of which nobody is here. */
+export function strike(striker: Player, defender: Player): void {
+  const order = { fightId: FIGHT, seed: seedOf(striker.world), own: lineUpOf(striker), rival: lineUpOf(defender) }
+  const outcome = fightAgain(null, order)
+  if (outcome) {
+    const fight = { ...outcome, uuid: keepLog(striker, outcome) }
+    const { score, leave } = settleClash({ striker, defender, fight })
+    const soldier = soldierOf(realmsOf(striker), striker)
+    if (soldier) {
+      soldier.score += score
+    }
+    leave()
+  }
+}

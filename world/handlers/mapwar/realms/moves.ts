@@ -1,0 +1,170 @@
+// Who goes where, and whose a building becomes by that.
+import { type MoveInType, RealmsEnum } from '../../../../src/mapwar/realms/RealmsVar'
+import { isResting, openingAfter, speedOf } from '../../../../src/mapwar/realms/rules'
+import { isOfCast } from '../../../cast/people'
+import { midnightOf } from '../../../days'
+import type { Player } from '../../../Player'
+import type { World } from '../../../World'
+import { type Guild, guildOf } from '../../guild/records'
+import { playersOf } from '../war'
+import { gather } from './income'
+import { homeOfRole, showBuildings, showLeaving, showSoldier, tellGuild } from './telling'
+import {
+  allPositions,
+  countsAt,
+  enlist,
+  Keys,
+  nextTo,
+  placeAt,
+  REALMS,
+  type Realms,
+  realmsAt,
+  realmsOf,
+  rowAt,
+  rules,
+  type Soldier,
+  soldierOf,
+} from './war'
+
+const { MoveInType: Move } = RealmsEnum
+
+// ---------------------------------------------------------------- buildings
+
+/** Whoever is most numerous takes it over; as long as two are, nothing moves. */
+function pace(war: Realms, position: number): void {
+  const place = placeAt(war, position)
+  const counts = countsAt(war, position)
+  const top = Math.max(0, ...counts.map(({ value }) => value))
+  const strongest = counts.filter(({ value }) => value === top)
+  const leader = strongest.length === 1 ? (strongest[0]?.key ?? 0) : 0
+  const speed = speedOf(rules(), top)
+  if (leader && leader !== place.guild && (!place.taker || place.taker === leader)) {
+    Object.assign(place, { taker: leader, speed })
+  } else if (place.done === 0) {
+    Object.assign(place, { taker: 0, speed: 0 })
+  } else {
+    place.speed = strongest.length > 1 ? 0 : -speed
+  }
+}
+
+/** Brings a building up to now; true when it looks different afterwards. */
+export function settle(world: World, war: Realms, position: number): boolean {
+  const { level = 0, occupy_time: need = 0 } = rowAt(position) ?? {}
+  if (level === 0) {
+    return false
+  }
+  const place = placeAt(war, position)
+  const before = `${place.guild} ${place.taker} ${place.speed}`
+  const now = world.now()
+  place.done = Math.max(0, Math.min(need, place.done + place.speed * (now - place.at)))
+  place.at = now
+  if (place.speed > 0 && place.done >= need) {
+    Object.assign(place, { guild: place.taker, since: now, taker: 0, done: 0, speed: 0 })
+  } else if (place.done === 0 && place.speed < 0) {
+    Object.assign(place, { taker: 0, speed: 0 })
+  }
+  pace(war, position)
+  return before !== `${place.guild} ${place.taker} ${place.speed}`
+}
+
+/** Buildings whose time has come. */
+export function settleDue(world: World, home: number): void {
+  const war = realmsAt(world, home)
+  const isDue = (position: number) => {
+    const { speed, done, at } = placeAt(war, position)
+    const left = speed > 0 ? (rowAt(position)?.occupy_time ?? 0) - done : done
+    return speed !== 0 && world.now() - at >= left / Math.abs(speed)
+  }
+  const due = allPositions().filter((position) => war.places[position] && isDue(position))
+  showBuildings(
+    world,
+    home,
+    due.filter((position) => settle(world, war, position)),
+  )
+}
+
+// ---------------------------------------------------------------- people
+
+/** As the client finds it; whoever is inside already may stay. */
+export function checkEntry(world: World, war: Realms, { guild, position: from }: Soldier, to: number): MoveInType {
+  const [row, place, now] = [rowAt(to), placeAt(war, to), world.now()]
+  const highest = Math.max(...allPositions())
+  const opens = to === highest ? openingAfter(rules(), war.end, midnightOf(world.today())) : 0
+  const faults: readonly (readonly [applies: boolean, result: MoveInType])[] = [
+    [from === to, Move.IsInside],
+    [opens > now || (to === highest && opens === 0), Move.NotOpen],
+    [place.guild === guild, Move.CanMoveIn],
+    [row?.level === 0, Move.OtherSource],
+    [isResting(rules(), now), Move.RestTime],
+    [place.since + (row?.exempt_time ?? 0) > now, Move.Exempt],
+    [nextTo(to).some((next) => placeAt(war, next).guild === guild), Move.CanMoveIn],
+  ]
+  return faults.find(([applies]) => applies)?.[1] ?? Move.NotMineAndUnlink
+}
+
+/** His client knows where he stands, and how he is. */
+export function keep(role: Player): void {
+  const soldier = soldierOf(realmsOf(role), role)
+  if (!isOfCast(role)) {
+    role.set(REALMS, {
+      [Keys.Position]: soldier?.position ?? 0,
+      [Keys.Left_HP]: soldier?.hp ?? rules().hp_limit,
+      [Keys.Death_Time]: soldier?.fell ?? 0,
+      [Keys.Last_Awards_Time]: soldier ? collectedAt(soldier) : 0,
+    })
+  }
+}
+
+/** What has been gathered elsewhere still waits. */
+function collectedAt({ stock, counted }: Soldier): number {
+  const waits = Object.values(stock).some((count) => count > 0)
+  return waits ? counted - rules().earnings_time : counted
+}
+
+export function moveTo(role: Player, position: number): void {
+  const { world, state } = role
+  const [war, home] = [realmsOf(role), homeOfRole(role)]
+  const soldier = soldierOf(war, role)
+  if (!soldier || soldier.position === position) {
+    return
+  }
+  const from = soldier.position
+  gather(world, war, soldier)
+  soldier.position = position
+  for (const one of [from, position]) {
+    settle(world, war, one)
+  }
+  keep(role)
+  showLeaving(world, home, state.role_id, from)
+  showSoldier(world, home, state.role_id)
+  showBuildings(world, home, [from, position])
+}
+
+/** Joins the war with his guild, changes sides with him, or leaves it. */
+export function takePart(role: Player): void {
+  const { world, state } = role
+  const [war, home, guild] = [realmsOf(role), homeOfRole(role), guildOf(role)]
+  const before = soldierOf(war, role)
+  if ((before?.guild ?? 0) === (guild?.id ?? 0)) {
+    return
+  }
+  const isNew = guild && !war.homes[guild.id]
+  const position = guild ? enlist(war, guild) : 0
+  if (!position && !before?.position) {
+    return
+  }
+  if (before) {
+    gather(world, war, before)
+    showLeaving(world, home, state.role_id, before.position)
+  }
+  const soldier = before ?? { hp: rules().hp_limit, fell: 0, score: 0, stock: {}, counted: world.now() }
+  const from = before?.position ?? 0
+  war.soldiers[state.role_id] = { ...soldier, guild: position && guild ? guild.id : 0, position }
+  settle(world, war, from)
+  keep(role)
+  for (const player of guild && position ? (isNew ? playersOf(world, home) : [role]) : []) {
+    tellGuild(player, guild as Guild)
+  }
+  showSoldier(world, home, state.role_id)
+  showBuildings(world, home, [from, position])
+}

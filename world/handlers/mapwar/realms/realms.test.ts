@@ -1,0 +1,152 @@
+import { beforeEach, expect, test } from 'vitest'
+import { SCORE } from '../../../../src/mapwar/realms/RealmsVar'
+import { RankEnum } from '../../../../src/pvp/ranks/RankEnum'
+import { collector, type Visitor } from '../../../testing'
+import { guildsOf } from '../../guild/castGuilds'
+import { join, leave } from '../../guild/records'
+import { homeOfRole } from './telling'
+import { countsAt, Keys, nextTo, peopleAt, placeAt, REALMS, realmsOf, rowAt, soldierOf } from './war'
+
+let visitor: Visitor
+const war = () => realmsOf(visitor.player)
+const own = () => soldierOf(war(), visitor.player)
+const at = (key: number) => visitor.player.get(REALMS, key)
+const tipOf = (all: ReturnType<Visitor['ask']>) => all.find(({ id }) => id === 50005)?.body.tip_id
+const bodies = (all: ReturnType<Visitor['ask']>, id: number) =>
+  all.filter((one) => one.id === id).map(({ body }) => body)
+
+/** He has a guild, and has seen the map. */
+beforeEach(() => {
+  visitor = collector().visitor
+  const { player, world } = visitor
+  const [guild] = guildsOf(world, player.state.nid)
+  if (!player.state.guild && guild) {
+    world.attempts.run(() => join(player, guild))
+  }
+  visitor.wait(2)
+  visitor.ask(16805, {})
+})
+
+const home = () => war().homes[own()?.guild ?? 0] as number
+/** a building beside his home that he may enter */
+const village = () => nextTo(home())[0] as number
+
+test('a guild begins at its home, and everybody hears who takes part', () => {
+  expect([at(Keys.Position), at(Keys.Left_HP)]).toEqual([home(), 100])
+  const told = visitor.ask(16805, {})
+  expect(bodies(told, 36801)).toHaveLength(37)
+  const ids = bodies(told, 36806).map(({ guild_base }) => guild_base.id)
+  expect(ids).toContain(String(own()?.guild))
+  expect(new Set(Object.values(war().homes)).size).toBe(Object.keys(war().homes).length)
+})
+
+test('refuses what is shut, and who goes on is seen there', () => {
+  const others = Object.values(war().homes).find((one) => one !== home()) as number
+  expect(tipOf(visitor.ask(16801, { pos_id: home() }))).toBe(901191)
+  expect(tipOf(visitor.ask(16801, { pos_id: 37 }))).toBe(901192)
+  expect(tipOf(visitor.ask(16801, { pos_id: others }))).toBe(901196)
+  expect(tipOf(visitor.ask(16801, { pos_id: 999 }))).toBe(900002)
+  const told = visitor.ask(16801, { pos_id: village() })
+  expect(at(Keys.Position)).toBe(village())
+  expect(bodies(told, 36803)).toEqual([{ pos_id: home(), role_id: visitor.state.role_id }])
+  expect(bodies(told, 36802)[0]?.role_id).toBe(visitor.state.role_id)
+})
+
+test('who is alone in a building takes it over, and it is given up when he goes', () => {
+  const position = village()
+  for (const role of peopleAt(war(), position)) {
+    delete war().soldiers[role]
+  }
+  Object.assign(placeAt(war(), position), { guild: 0, since: 0, taker: 0, done: 0, speed: 0 })
+  // nobody else comes
+  war().isPeopled = false
+  const need = rowAt(position)?.occupy_time ?? 0
+  const told = visitor.ask(16801, { pos_id: position })
+  const building = bodies(told, 36801).find(({ pos_id }) => pos_id === position)
+  expect(building).toMatchObject({ progress_guild_id: String(own()?.guild), last_time: visitor.world.now() + need })
+  visitor.wait(20)
+  visitor.ask(16803, {})
+  expect(placeAt(war(), position)).toMatchObject({ done: 20, speed: -1 })
+  visitor.ask(16801, { pos_id: position })
+  for (let second = 0; second < need; second += 10) {
+    visitor.wait(10)
+  }
+  expect(placeAt(war(), position).guild).toBe(own()?.guild)
+})
+
+/** Somebody of another guild stands beside the player. */
+function rival(): number {
+  visitor.ask(16801, { pos_id: village() })
+  const [id] = Object.keys(war().soldiers).filter((role) => war().soldiers[Number(role)]?.guild !== own()?.guild)
+  Object.assign(war().soldiers[Number(id)] ?? {}, { position: at(Keys.Position) })
+  return Number(id)
+}
+
+test('an attack costs energy and HP, brings points, and is read about', () => {
+  const target_id = rival()
+  const before = own()?.score ?? 0
+  const told = visitor.ask(16802, { target_id })
+  const [result] = bodies(told, 36804)
+  expect(result).toMatchObject({ begin_seed: expect.any(Number), score: expect.any(Number) })
+  expect([at(Keys.Energy), at(Keys.Left_HP)]).toEqual([45, 100 - result?.my_del_hp])
+  expect(own()?.score).toBe(before + result?.score)
+  expect(visitor.player.count(SCORE)).toBe(0)
+  const logs = bodies(visitor.ask(16808, {}), 36805)
+  expect(logs.at(-1)?.params).toContainEqual({ key: 7, value: String(target_id) })
+  visitor.player.set(REALMS, { [Keys.Energy]: 4, [Keys.Energy_Recover_Time]: visitor.world.now() })
+  expect(tipOf(visitor.ask(16802, { target_id }))).toBe(901176)
+  visitor.wait(370)
+  expect(tipOf(visitor.ask(16802, { target_id: visitor.state.role_id }))).toBe(901174)
+})
+
+test('who has no HP left goes home, and stands up for a price or in time', () => {
+  const target_id = rival()
+  Object.assign(war().soldiers[visitor.state.role_id] ?? {}, { hp: 1 })
+  visitor.ask(16802, { target_id })
+  expect([at(Keys.Left_HP), at(Keys.Position)]).toEqual([0, home()])
+  expect(tipOf(visitor.ask(16801, { pos_id: village() }))).toBe(901177)
+  const jade = visitor.player.count(20001002)
+  visitor.wait(300)
+  visitor.ask(16809, {})
+  expect([at(Keys.Left_HP), at(Keys.Death_Time), jade - visitor.player.count(20001002)]).toEqual([100, 0, 30])
+  expect(tipOf(visitor.ask(16809, {}))).toBe(901188)
+})
+
+test('income is paid once, also what was gathered elsewhere', () => {
+  expect(tipOf(visitor.ask(16804, {}))).toBe(901186)
+  visitor.wait(1300)
+  visitor.ask(16801, { pos_id: village() })
+  const [award] = bodies(visitor.ask(16804, {}), 50010)
+  expect(award?.data).toEqual([{ key: 20110193, value: '8' }])
+  expect(tipOf(visitor.ask(16804, {}))).toBe(901186)
+  expect(visitor.world.now() - at(Keys.Last_Awards_Time)).toBeLessThan(600)
+})
+
+test('who leaves his guild has no place, and his new one gives him another', () => {
+  const { player, world } = visitor
+  const [first, second] = guildsOf(world, player.state.nid)
+  const before = world.common('guilds', player.state.nid).all[player.state.guild ?? 0]
+  world.attempts.run(() => before && leave(player, before))
+  visitor.wait(1)
+  expect(at(Keys.Position)).toBe(0)
+  const next = before === first ? second : first
+  world.attempts.run(() => next && join(player, next))
+  visitor.wait(1)
+  expect(at(Keys.Position)).toBe(war().homes[next?.id ?? 0])
+})
+
+test('a season ends with awards for people and guilds, and the next one begins at home', () => {
+  visitor.ask(16801, { pos_id: village() })
+  visitor.wait(1300)
+  const told = visitor.ask(11501, { type: RankEnum.Type.GuildRealms })
+  expect(bodies(told, 31503).length).toBeGreaterThan(5)
+  visitor.ask(10405, { command: 'realms next' })
+  expect(visitor.state.mailbox?.mails.length).toBeGreaterThan(1)
+  expect(tipOf(visitor.ask(16801, { pos_id: home() }))).toBe(901189)
+  const next = visitor.ask(10405, { command: 'realms next' })
+  expect(bodies(next, 36807)).toHaveLength(1)
+  expect([at(Keys.Position), own()?.score]).toEqual([home(), 0])
+  visitor.ask(16805, {})
+  expect(countsAt(war(), home()).length).toBe(1)
+  expect(homeOfRole(visitor.player)).toBeGreaterThan(0)
+})

@@ -1,0 +1,109 @@
+// Seasons follow each other by themselves: at the end people and guilds are paid, and all begin at home again.
+import { RankEnum } from '../../../../src/pvp/ranks/RankEnum'
+import { isOfCast } from '../../../cast/people'
+import { rankingOf } from '../../../ranks'
+import type { World } from '../../../World'
+import { rankGuilds } from '../../guild/guildRanks'
+import { guildById } from '../../guild/melee/records'
+import { rolesOf } from '../../guild/records'
+import { sendPrize } from '../../mails'
+import { homeOf, playersOf } from '../war'
+import { eachHour, eachMinute } from './cast'
+import { scoreOf } from './income'
+import { keep, settleDue, takePart } from './moves'
+import { tellGuilds, tellSeason } from './telling'
+import { beginSeason, isOpen, realmsAt, tables } from './war'
+
+const [PEOPLE, GUILDS] = [1, 2]
+const PAUSE = 60
+
+const awardsFor = (sub: number, place: number) =>
+  tables()
+    .get('RankAward')
+    .get(sub)
+    ?.values.find(({ rank }) => place <= rank)?.rank_award ?? []
+
+/** Guilds by what their people have won together. */
+export function rankRealms(world: World, home: number, ownId = 0) {
+  const war = realmsAt(world, home)
+  const sums = new Map<number, number>()
+  for (const soldier of Object.values(war.soldiers)) {
+    sums.set(soldier.guild, (sums.get(soldier.guild) ?? 0) + scoreOf(world, war, soldier))
+  }
+  const guilds = Object.keys(war.homes).flatMap((id) => guildById(world, Number(id)) ?? [])
+  return rankGuilds(world, guilds, ({ id }) => sums.get(id) ?? 0, ownId)
+}
+
+function pay(world: World, home: number): void {
+  for (const { role, place } of rankingOf(world, home, RankEnum.Type.RealmsMine)) {
+    if (!isOfCast(role)) {
+      sendPrize(role, 'realms', awardsFor(PEOPLE, place))
+    }
+  }
+  for (const { guild_id = 0, index = 0 } of rankRealms(world, home).rows) {
+    const guild = guildById(world, guild_id)
+    for (const role of guild ? rolesOf(world, guild).filter((one) => !isOfCast(one)) : []) {
+      sendPrize(role, 'realmsGuild', awardsFor(GUILDS, index))
+    }
+  }
+  realmsAt(world, home).isPaid = true
+}
+
+function goOn(world: World, home: number): void {
+  const war = realmsAt(world, home)
+  beginSeason(world, war, war.next)
+  for (const player of playersOf(world, home)) {
+    keep(player)
+    player.push(36807, {})
+    takePart(player)
+    tellSeason(player)
+    tellGuilds(player)
+  }
+}
+
+export function follow(world: World, home: number): void {
+  const war = realmsAt(world, home)
+  if (!war.isPaid && world.now() >= war.end) {
+    pay(world, home)
+  }
+  if (world.now() >= war.next) {
+    goOn(world, home)
+  }
+}
+
+/** Home servers whose war has begun. */
+const homes = (world: World): number[] =>
+  [...new Set(world.servers.map(({ id }) => homeOf(world, id)))].filter((home) => world.common('realms', home).end > 0)
+
+export function followAll(world: World): void {
+  for (const home of homes(world)) {
+    follow(world, home)
+    const war = realmsAt(world, home)
+    if (isOpen(world, war)) {
+      settleDue(world, home)
+      if (war.isPeopled) {
+        eachMinute(world, home)
+      }
+    }
+  }
+}
+
+export function eachHourOfAll(world: World): void {
+  for (const home of homes(world)) {
+    const war = realmsAt(world, home)
+    if (war.isPeopled && isOpen(world, war)) {
+      eachHour(world, home)
+    }
+  }
+}
+
+/** For developers: a season that runs ends now, one that is over gives way to the next. */
+export function skip(world: World, home: number): void {
+  const war = realmsAt(world, home)
+  const now = world.now()
+  Object.assign(war, war.isPaid ? { next: now } : { end: now, next: now + PAUSE })
+  follow(world, home)
+  for (const player of playersOf(world, home)) {
+    tellSeason(player)
+  }
+}
