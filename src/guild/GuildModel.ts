@@ -270,6 +270,7 @@ function checkDoings(): void {
   models.GuildSkillModel.checkRed()
   models.GuildTaskModel.checkRed()
   models.GuildTransNewModel.checkRed()
+  models.AncientGodYJModel.checkRed()
 }
 
 /** He has just been taken in, or has founded a guild. */

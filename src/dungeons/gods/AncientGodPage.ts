@@ -61,6 +61,15 @@ function eventTab(): GodTab[] {
   ]
 }
 
+/** Who belongs to no guild hears why not. */
+function mayShow({ needsGuild }: GodTab): boolean {
+  const isOpen = !needsGuild || !!models.GuildModel.guild_id
+  if (!isOpen) {
+    zq.module.toast('guild.zongmentiaozhantishi', true)
+  }
+  return isOpen
+}
+
 /** The gods of old: that of the server, that of the season, and what events add. */
 export class AncientGodPage extends BaseWinComp<{ readonly tabIdx?: number } | undefined> {
   private readonly views = new Map<string, BaseViewComp | null>()
@@ -87,8 +96,10 @@ export class AncientGodPage extends BaseWinComp<{ readonly tabIdx?: number } | u
     this.scheduleOnce(() => this.select(first), SELECT_AFTER)
   }
 
-  private select(at: number): void {
-    const tab = this.tabs[at]
+  private select(wanted: number): void {
+    const { tabs } = this
+    const at = tabs[wanted] && mayShow(tabs[wanted]) ? wanted : 0
+    const tab = tabs[at]
     this.get('tabList', XList, { selectedId: at })
     // a list that is hidden selects nothing
     if (tab) {
@@ -134,11 +145,7 @@ export class AncientGodTabItem extends XListItem<GodTab> {
   }
 
   override clickOpen(): boolean {
-    const isShut = !!this.data.needsGuild && !models.GuildModel.guild_id
-    if (isShut) {
-      zq.module.toast('guild.zongmentiaozhantishi', true)
-    }
-    return !isShut
+    return mayShow(this.data)
   }
 
   override dataChanged(): void {

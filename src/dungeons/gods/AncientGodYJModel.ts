@@ -3,7 +3,7 @@ import type { ModuleRecord } from '../../app/BaseModuleData'
 import { CrossModel } from '../../app/CrossModel'
 import type { ItemPair } from '../../app/cfg/rows'
 import { GameUtils } from '../../app/items/GameUtils'
-import { UIID } from '../../app/registry'
+import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { AncientGodYJVal } from './AncientGodVal'
 import { awardsAt, godOfSeason } from './rules'
@@ -112,8 +112,10 @@ export class AncientGodYJModel extends BaseModel {
     return GameUtils.checkOpenLimit(`${UIID.AncientGodPage}#1`, false) && (CrossModel.ins.crossData?.dlc ?? 0) >= 1
   }
 
+  /** Nobody is called who can't enter. */
   override checkRed(): void {
-    const isWaiting = this.getLastTime() > 0 && this.freeTime > 0 && !GameUtils.checkDuringCross()
+    const isThere = this.getLastTime() > 0 && !!models.GuildModel.guild_id
+    const isWaiting = isThere && this.freeTime > 0 && !GameUtils.checkDuringCross()
     zq.rd.setRdTimes(Red.free, Number(isWaiting))
   }
 }

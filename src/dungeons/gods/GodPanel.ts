@@ -40,6 +40,8 @@ export abstract class GodPanel extends BaseViewComp<undefined> {
 
   override onEnable(): void {
     this.hideAwards()
+    // what came meanwhile was drawn while the list had no place
+    this.scheduleOnce(() => this.showProgress())
   }
 
   protected fight(): void {
@@ -60,8 +62,12 @@ export abstract class GodPanel extends BaseViewComp<undefined> {
     tellGod(this, boss)
     showGod(this, boss.boss_id)
     this.updateXList('listAward', this.targets())
-    this.get('listAward', XList)?.scrollTo(firstShown(god.goals(), god.record()))
+    this.showProgress()
     this.get('rankComp', RankComp)?.setViewData({ ranks: [...god.ranks] })
+  }
+
+  private showProgress(): void {
+    this.get('listAward', XList)?.scrollTo(firstShown(this.god.goals(), this.god.record()))
   }
 
   // ---------------------------------------------------------------- what a chest holds

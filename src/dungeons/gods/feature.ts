@@ -44,6 +44,10 @@ export default feature({
 })
 
 declare module '../../app/registry' {
+  interface Models {
+    AncientGodModel: AncientGodModel
+    AncientGodYJModel: AncientGodYJModel
+  }
   interface Proxies {
     ancientgod: AncientGodProxy
     ancientgodYJ: AncientGodYJProxy

@@ -15,6 +15,7 @@ abstract class NextGodWin extends BaseWinComp<number | undefined> {
     const next = this.god.model().getNextBossCfg()
     if (next) {
       tellGod(this, next)
+      this.updateRichText('labTips', `<color=#91541e>${next.strategy}</color>`)
       this.updateImg('imgBoss', `gui/ancientgod/img/ancientgod4#img_boss_${next.boss_id}`)
     }
     this.updateXList('awardsList', GameUtils.createProps(this.god.nextAwards()))

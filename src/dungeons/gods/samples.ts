@@ -44,6 +44,7 @@ export const samples: Samples = {
   },
   AncientGodSucWin: won(BattleType.GUSHEN),
   AncientGodYJSucWin: won(BattleType.ANCIENTYJ),
+  AncientGodChallengeWin: () => [{ bigId: 2, actId: 202101 }],
   AncientGodRankWin() {
     striker()
     return [3, 17]

@@ -15,6 +15,8 @@ const CHALLENGE = 51011103
 const MENACE = 51001801
 const CLIMB_SECONDS = 0.5
 const HERO = 0.8
+/** the ring lies around the button, which is wide */
+const GLOW = [3.2, 1.7] as const
 
 const looping = { isAutoPlay: true, loop: true } as const
 const sum = (powers: readonly (number | string | undefined)[]): string =>
@@ -52,29 +54,23 @@ export class TrialRuleItem extends XListItem<LawFloor> {
   private showHero(isNext: boolean): void {
     this.get('btnChallenge', isNext)
     this.get('ownPower', isNext)
+    this.get('challengeEffect', isNext)
     const place = this.get('heroNode', isNext)
     if (isNext && place) {
-      place.y = this.heroY
       const { role_id } = models.RoleModel
       this.get('heroNode', RoleImage)?.setViewData({ role_id, formation: models.FormModel.getMain() })
       place.setScale(HERO)
+      this.get('challengeEffect')?.setScale(...GLOW)
       zq.display.addSkeleton(CHALLENGE, this.get('challengeEffect'), { ...looping })
       this.updateLabel('labOwnPower', sum(TrialRuleModel.ins.getFormations().map((team) => team?.power)))
     }
   }
 
-  /** where the hero stands in his cell */
-  private get heroY(): number {
-    this.standing ??= this.get('heroNode')?.y ?? 0
-    return this.standing
-  }
-
-  private standing: number | undefined
-
   // ---------------------------------------------------------------- after a victory
 
   fall(onDone: () => void): void {
     this.get('btnChallenge', false)
+    this.get('challengeEffect', false)
     this.get('bossEffect', false)
     const playCompeletCall = Handler.create(null, () => this.isValid && onDone(), null, true)
     const { model } = this.data.row
@@ -88,10 +84,16 @@ export class TrialRuleItem extends XListItem<LawFloor> {
       onDone()
       return
     }
+    const { y } = hero
     const up = (to - this.data.row.cid) * this.node.height
+    const arrive = () => {
+      // the cell stays, and may be his next floor
+      hero.y = y
+      onDone()
+    }
     tween(hero)
-      .to(CLIMB_SECONDS, { y: this.heroY + up })
-      .call(onDone)
+      .to(CLIMB_SECONDS, { y: y + up })
+      .call(arrive)
       .start()
   }
 }

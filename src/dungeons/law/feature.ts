@@ -11,6 +11,9 @@ export default feature({
 })
 
 declare module '../../app/registry' {
+  interface Models {
+    TrialRuleModel: TrialRuleModel
+  }
   interface Proxies {
     trialRule: TrialRuleProxy
   }

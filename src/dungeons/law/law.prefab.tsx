@@ -46,6 +46,7 @@ const floor = (
     <Layer width={150} height={40} pin={{ left: 58, bottom: 4 }}>
       {power('ownPower', 'labOwnPower')}
     </Layer>
+    <Holder name="challengeEffect" width={2} height={2} pin={{ centerX: 0, bottom: 42 }} hidden />
     <Button
       name="btnChallenge"
       text="copy.tz"
@@ -54,9 +55,7 @@ const floor = (
       height={74}
       pin={{ centerX: 0, bottom: 6 }}
       hidden
-    >
-      <Holder name="challengeEffect" width={2} height={2} pin={{ centerX: 0, centerY: 0 }} />
-    </Button>
+    />
     <Holder name="heroNode" is="RoleImage" width={2} height={2} pin={{ left: 132, bottom: 44 }} hidden />
   </Layer>
 )

@@ -54,9 +54,10 @@ export class NideChapterVidw extends BasePanelComp<Partial<Place> | undefined> {
     this.show(this.asked ?? firstPlace(this.model))
   }
 
+  /** A chapter that is shown already keeps the chosen stronghold, unless another one is meant. */
   override onActive(): void {
     const { asked } = this
-    if (asked) {
+    if (asked && (asked.chaperId !== this.showChaperId || this._vdata?.cid)) {
       this.show(asked)
     } else {
       this.redraw()
@@ -220,7 +221,7 @@ export class NideChapterVidw extends BasePanelComp<Partial<Place> | undefined> {
     this.updateRichText('fenLabel', [
       { text: this.localized('nineBattle.cishu'), textColor: COLOUR.ink },
       { text: String(left), textColor: left > 0 ? COLOUR.good : COLOUR.bad },
-      { text: `/${zq.cfg.get('Nine').get('Common').sweep_num ?? USUAL.sweeps}`, textColor: COLOUR.ink },
+      { text: `/${model.dailySweeps}`, textColor: COLOUR.ink },
     ])
     const hasAward = model.getChaperAwardState(this.showChaperId).includes(AwardState.ready)
     zq.gms.dispatchEvent('NineBigWinTadRedUpate', model.canSweep || hasAward)

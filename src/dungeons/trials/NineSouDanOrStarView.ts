@@ -16,8 +16,10 @@ const { SouDang } = NineTrialsVal.Red
 interface MissingStars extends Chapter {
   readonly holds: readonly { readonly cid: number; readonly stars: number }[]
   readonly isOpen: boolean
-  readonly onTap: () => void
 }
+
+/** of a stronghold's line, with the gap below it */
+const LINE = 78
 
 /** The sweep of the day, and where stars can still be won. */
 export class NineSouDanOrStarView extends BaseWinComp<undefined> {
@@ -27,6 +29,7 @@ export class NineSouDanOrStarView extends BaseWinComp<undefined> {
 
   override initEvents(): void {
     this.addEvent('ShowNineChaperView', () => this.close())
+    this.addEvent('BuXingClickUpdate', (_, { index }) => this.fold(this.missing()[index]?.chaperId ?? 0))
     this.onModelEvent(this.model.type, this.showTab)
   }
 
@@ -72,8 +75,7 @@ export class NineSouDanOrStarView extends BaseWinComp<undefined> {
       const holds = strongholds
         .map((cid) => ({ cid, stars: this.model.getGkaStarNum(item, cid) }))
         .filter(({ stars }) => stars > 0 && stars < STARS.length)
-      const onTap = () => this.fold(chaperId)
-      return holds.length > 0 ? [{ ...chapter, holds, isOpen: this.unfolded.has(chaperId), onTap }] : []
+      return holds.length > 0 ? [{ ...chapter, holds, isOpen: this.unfolded.has(chaperId) }] : []
     })
   }
 
@@ -121,7 +123,11 @@ export class NideChapterSaoDangItem extends XListItem<readonly ItemPair[]> {
 /** A chapter with missing stars; a tap shows where. */
 export class NideChapterBuXingItem extends XListItem<MissingStars> {
   override initEvents(): void {
-    this.setOnClickButton('openBtn', () => this.data.onTap())
+    this.setOnClickButton('openBtn', () => {
+      const { holds, isOpen } = this.data
+      const addHeight = (isOpen ? -1 : 1) * LINE * holds.length
+      zq.gms.dispatchEvent('BuXingClickUpdate', { index: this.listId ?? 0, addHeight })
+    })
   }
 
   override dataChanged(): void {

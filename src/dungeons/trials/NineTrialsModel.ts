@@ -126,7 +126,11 @@ export class NineTrialsModel extends BaseModel {
   }
 
   getCanSaoDandNum(): number {
-    return (rules().sweep_num ?? USUAL.sweeps) - this.getComSaoDangNum()
+    return this.dailySweeps - this.getComSaoDangNum()
+  }
+
+  get dailySweeps(): number {
+    return rules().sweep_num || USUAL.sweeps
   }
 
   get dailyFights(): number {

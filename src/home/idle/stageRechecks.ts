@@ -35,6 +35,9 @@ const CHECKS: readonly Check[] = [
   ['FriendModel', 'checkSpiritTreasureGain'],
   () => zq.guide.logic.triggerOneYuanWeek(),
   ['CardModel', 'checkLookhandRd'],
+  ['TrialRuleModel', 'checkRed'],
+  ['AncientGodModel', 'checkRed'],
+  ['AncientGodYJModel', 'checkRed'],
 ]
 
 export function recheck(check: Check): void {

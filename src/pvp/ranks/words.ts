@@ -21,7 +21,7 @@ export const words = {
   'rank.t3': '宗门',
   // rankings
   'rank.tab1': '闯关',
-  'rank.tab3': '古神',
+  'rank.tab3': '太古神魔',
   'rank.tab4': '试炼塔',
   'rank.tab5': '战力',
   'rank.tab6': '护送',
@@ -30,7 +30,7 @@ export const words = {
   'rank.tab9': '宗门首领',
   'rank.tab12': '跨服竞技',
   'rank.tab13': '挖宝深度',
-  'rank.tab15': '远古神',
+  'rank.tab15': '异界神魔',
   'rank.tab17': '宗门伤害',
   'rank.tab19': '扶桑树',
   'rank.tab32': '九重天',

@@ -11,11 +11,12 @@ import { DAY, dayOf, midnightOf } from '../../days'
 import { neighbours } from '../../neighbours'
 import { type Player, Tip, wholeCount } from '../../Player'
 import { part } from '../../part'
-import { placeOf, type RankRows, rankingOf } from '../../ranks'
+import { placeOf, rankingOf } from '../../ranks'
 import type { World } from '../../World'
 import { damageOf } from '../battle'
-import { guildsOf } from '../guild/castGuilds'
-import { guildOf, rolesOf } from '../guild/records'
+import { rankGuilds } from '../guild/guildRanks'
+import { allGuilds } from '../guild/melee/records'
+import { type Guild, guildOf, rolesOf } from '../guild/records'
 import { sendPrize } from '../mails'
 import { seasonAt } from '../server'
 import { endFight, mustBeOpen, payFight } from './ground'
@@ -32,6 +33,13 @@ declare module '../../Player' {
       /** when it was last worked out */
       readonly place: number
     }
+  }
+}
+
+declare module '../../Commons' {
+  interface Commons {
+    /** the last day whose places were paid */
+    gods: { paid: number }
   }
 }
 
@@ -56,10 +64,11 @@ const isOfToday = (role: Player): boolean => role.state.day === dayNow(role.worl
 
 const godOf = (player: Player) => player.state.god ?? { hurt: 0, fights: 0, chests: [], place: 0 }
 
-function localGod(world: World) {
+function godOfDay(day: number) {
   const gods = tables().get('BossConfig').values
-  return gods[world.today() % gods.length]
+  return gods[day % gods.length]
 }
+const localGod = (world: World) => godOfDay(world.today())
 const leavesAt = (world: World): number => midnightOf(world.today()) + DAY - LEAVES
 
 function tellGod(player: Player): void {
@@ -107,17 +116,28 @@ function settleDay(world: World): void {
   if (world.now() !== leavesAt(world)) {
     return
   }
-  const rows =
-    tables()
-      .get('RankConfig')
-      .get(localGod(world)?.id ?? 0)?.values ?? []
-  for (const { id } of world.servers) {
-    payPlaces(world, id, AncientGod, rows)
-  }
+  payDay(world)
   for (const role of world.players.values()) {
     if (role.isOnline) {
       tellGod(role)
     }
+  }
+}
+
+/** Once a day: after a long pause of the world its last minutes may be missing, and midnight makes up for them. */
+function payDay(world: World): void {
+  const settled = world.common('gods')
+  const day = dayNow(world)
+  if (settled.paid === day) {
+    return
+  }
+  settled.paid = day
+  const rows =
+    tables()
+      .get('RankConfig')
+      .get(godOfDay(day)?.id ?? 0)?.values ?? []
+  for (const { id } of world.servers) {
+    payPlaces(world, id, AncientGod, rows)
   }
 }
 
@@ -142,39 +162,18 @@ const hurtOf = (role: Player, type: number): number => (type === AncientGod ? lo
 
 const idOfSeason = (season: number): number => godOfSeason(season, tables().get('CrossBossConfig').values.length)
 
-interface GuildHarm {
-  readonly guild: NonNullable<ReturnType<typeof guildOf>>
-  readonly nid: number
-  readonly harm: number
-}
-
-/** What the people of each guild have done together, the most first. */
-function harmOfGuilds(world: World, nid: number): GuildHarm[] {
+/** What the people of each guild have done together. */
+function rankHarm(world: World, nid: number, ownId?: number) {
   const harm = new Map(rankingOf(world, nid, AncientGodYJPerson).map(({ role, value }) => [role, value]))
-  return neighbours(world, nid)
-    .flatMap((one) => guildsOf(world, one).map((guild) => ({ guild, nid: one })))
-    .map(({ guild, nid: home }) => {
-      const all = rolesOf(world, guild).reduce((sum, role) => sum + (harm.get(role) ?? 0), 0)
-      return { guild, nid: home, harm: all }
-    })
-    .filter((one) => one.harm > 0)
-    .sort((a, b) => b.harm - a.harm)
-}
-
-const byHarm: RankRows = ({ world, state }) => {
-  const rows = harmOfGuilds(world, state.nid).map(({ guild, nid, harm }, at) => {
-    const { id: guild_id, name: guild_name, flag, flag_sign, level } = guild
-    return { ...{ guild_id, guild_name, flag, flag_sign, level }, server_id: nid, value: String(harm), index: at + 1 }
-  })
-  return { rows, own: rows.find(({ guild_id }) => guild_id === state.guild) ?? { index: 0 } }
+  const harmOf = (guild: Guild) => rolesOf(world, guild).reduce((sum, role) => sum + (harm.get(role) ?? 0), 0)
+  return rankGuilds(world, allGuilds(world, nid), harmOf, ownId)
 }
 
 function tellPlaces(player: Player): void {
-  const guild = guildOf(player)
-  const guilds = guild ? harmOfGuilds(player.world, player.state.nid) : []
+  const { nid, guild } = player.state
   player.set(SEASON, {
     [Keys.rank]: placeOf(player, AncientGodYJPerson),
-    [Keys.guildRank]: 1 + guilds.findIndex((one) => one.guild.id === guild?.id),
+    [Keys.guildRank]: guild ? (rankHarm(player.world, nid, guild).own.index ?? 0) : 0,
   })
 }
 
@@ -230,14 +229,15 @@ function buyTries(player: Player, num: number): void {
 
 /** Every midnight pays the day before it, and so does the season that it may end. */
 function settleSeasonDay(world: World): void {
+  payDay(world)
   const id = idOfSeason(seasonAt(world, world.now() - 1).season)
   const rowsOf = (sheet: 'CrossRankConfig' | 'GuildRankConfig') => tables().get(sheet).get(id)?.values ?? []
   for (const { id: nid } of world.servers) {
     payPlaces(world, nid, AncientGodYJPerson, rowsOf('CrossRankConfig'))
     const strikers = [...world.players.values()].filter((role) => role.state.nid === nid && seasonHurt(role) > 0)
-    const guilds = strikers.length > 0 ? harmOfGuilds(world, nid) : []
+    const guilds = strikers.length > 0 ? rankHarm(world, nid).rows : []
     for (const role of strikers) {
-      const place = 1 + guilds.findIndex(({ guild }) => guild.id === role.state.guild)
+      const place = guilds.find(({ guild_id }) => Number(guild_id) === role.state.guild)?.index ?? 0
       sendPrize(role, 'godOfGuild', awardsAt(rowsOf('GuildRankConfig'), place))
     }
   }
@@ -256,11 +256,12 @@ export const gods = part({
     tellGod(player)
   },
   login: tellGod,
+  commons: { gods: () => ({ paid: 0 }) },
   clock: { minute: settleDay, day: settleSeasonDay },
   ranks: {
     [AncientGod]: { value: localHurt, cast: FORCE },
     [AncientGodYJPerson]: { value: seasonHurt, cast: SEASON_FORCE, servers: neighbours },
-    [AncientGodYJGuild]: byHarm,
+    [AncientGodYJGuild]: ({ world, state }) => rankHarm(world, state.nid, state.guild),
   },
   requests: {
     11001(player) {

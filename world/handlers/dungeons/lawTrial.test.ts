@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { fightAll } from '../../battles'
+import { cfg } from '../../config'
 import { type Visitor, visit } from '../../testing'
 import { LAW } from './lawTrial'
 
@@ -22,11 +23,8 @@ function lineUp(player: Visitor): void {
   }
 }
 function climb(player: Visitor, period: number, floor: number) {
-  const fights = LINE_UPS.map((lineUp, at) => ({
-    fightId: 15_000_001 + 1000 * period + 10 * floor + at,
-    lineUp,
-    seed: 7,
-  }))
+  const fightIds = cfg.get('LawTrial').get('LawTrial').get(period)?.get(floor)?.fight_id ?? []
+  const fights = fightIds.map((fightId, at) => ({ fightId, lineUp: LINE_UPS[at], seed: 7 }))
   const last = fightAll(player.player, fights)?.at(-1)
   const verify_data = { result: Number(last?.result), begin_seed: 7, last_seed: Number(last?.endSeed) }
   return player.ask(20201, { verify_data })

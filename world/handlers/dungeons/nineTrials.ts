@@ -110,7 +110,7 @@ function fight(player: Player, chapter: number, cid: number, told: Message<'Veri
   const mask = starsOf(player)[chapter] ?? 0
   const before = countOf(starsIn(mask), cid)
   const used = player.get(TRIALS, Keys.comBattle)
-  if (before === 0 && used >= (tables().get('Common').fightlimit_num ?? USUAL.fights)) {
+  if (before === 0 && used >= (tables().get('Common').fightlimit_num || USUAL.fights)) {
     player.refuse(MISSING.noFights)
   }
   const won = endFight(player, { fightId: row.fight_id, lineUp: FormConst.NineTeam }, told)
@@ -126,7 +126,7 @@ function fight(player: Player, chapter: number, cid: number, told: Message<'Veri
 function sweep(player: Player): void {
   mustBeOpen(player, VIEW)
   const used = player.get(TRIALS, Keys.comSaoDangNum)
-  if (used >= (tables().get('Common').sweep_num ?? USUAL.sweeps)) {
+  if (used >= (tables().get('Common').sweep_num || USUAL.sweeps)) {
     player.refuse(Tip.soldOut)
   }
   const row = tables()

@@ -17,9 +17,10 @@ export function rankGuilds(
     .sort((a, b) => b.value - a.value || a.guild.id - b.guild.id)
   const rows = ranked.map(({ guild, value }, at): Row => {
     const { id, name, flag, flag_sign, level } = guild
-    const leader_name = world.players.get(leaderOf(guild).role_id)?.state.name ?? ''
+    const { role_id } = leaderOf(guild)
+    const leader_name = world.players.get(role_id)?.state.name ?? ''
     const looks = { guild_id: id, guild_name: name, flag, flag_sign, level, server_id: serverOfGuild(id) ?? 0 }
-    return { ...looks, leader_name, guild_power: powerOf(world, guild), value: String(value), index: at + 1 }
+    return { ...looks, role_id, leader_name, guild_power: powerOf(world, guild), value: String(value), index: at + 1 }
   })
   return { rows, own: rows.find(({ guild_id }) => guild_id === ownId) ?? { index: 0 } }
 }

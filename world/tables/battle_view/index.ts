@@ -172,7 +172,7 @@ export const battleViewTables = [
   table('Fight', 'BattleSettlementConfig', [
     mode(BattleType.PASS, '山海历练', 'explore'),
     mode(BattleType.PATA, '试炼塔', 'tower'),
-    mode(BattleType.GUSHEN, '上古神魔', 'demon'),
+    mode(BattleType.GUSHEN, '太古神魔', 'demon'),
     mode(BattleType.WONDERLAND, '洞天福地', 'fairyland'),
     mode(BattleType.GUILD_BOSS, '宗门首领', 'demon'),
     mode('110', '宗门护宝', 'arena'),

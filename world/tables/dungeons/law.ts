@@ -8,8 +8,8 @@ import { guardsOf } from './guards'
 const PAGE = uiidOf('TrialRulePage')
 const FLOORS = 12
 const FIGHT = 15_000_000
-/** each period has its own, and brings other things */
-const PERIODS = [
+/** they take turns, each with its own guards, and bring other things */
+const LAWS = [
   { id: 1, law: '金行', thing: SAND },
   { id: 2, law: '木行', thing: GOLDEN },
 ] as const
@@ -23,8 +23,11 @@ const TEAMS = [
   [2, 0.8],
 ] as const
 
+/** Whoever has seen a period isn't called to it again: a year of weeks has numbers of its own. */
+const PERIODS = 52
+
 const fightOf = (period: number, floor: number, team: number): number => FIGHT + 1000 * period + 10 * floor + team + 1
-const floors = PERIODS.flatMap((period) => Array.from({ length: FLOORS }, (_, at) => ({ ...period, floor: at + 1 })))
+const floors = LAWS.flatMap((law) => Array.from({ length: FLOORS }, (_, at) => ({ ...law, floor: at + 1 })))
 
 const guards = floors.flatMap(({ id, floor }) =>
   TEAMS.map(([from, step], team) => {
@@ -45,6 +48,12 @@ const floorRow = ({ id, floor, law, thing }: (typeof floors)[number]): LawFloorR
   model: guards.find((fight) => fight.id === fightOf(id, floor, 0))?.head_id ?? 0,
 })
 
+const periods = Array.from({ length: PERIODS }, (_, at) =>
+  floors
+    .filter(({ id }) => id === LAWS[at % LAWS.length]?.id)
+    .map((floor): LawFloorRow => ({ ...floorRow(floor), id: at + 1 })),
+)
+
 const RULES = [
   '每周一更换法则，众人皆从第一层重新攀登',
   '派出三支队伍，各战一场，三战皆胜方算通关',
@@ -53,7 +62,7 @@ const RULES = [
 ]
 
 export const lawTables = [
-  table('LawTrial', 'LawTrial', floors.map(floorRow)),
+  table('LawTrial', 'LawTrial', periods.flat()),
   table('Fight', 'FightConfig', guards),
   table('Systemopen', 'SystemExplain', [{ id: PAGE, name: '规则', dec: RULES.join('\\n') }]),
   table('Systemopen', 'SystemCurrency', [{ id: String(PAGE), currency: [JADE, LING_QI] }]),
