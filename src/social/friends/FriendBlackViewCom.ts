@@ -2,7 +2,7 @@ import { GameUtils } from '../../app/items/GameUtils'
 import { localized } from '../../app/items/texts'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
-import { escapeRich } from '../../ui'
+import { BasePanelComp, escapeRich } from '../../ui'
 import { FriendModel } from '../FriendModel'
 import { FriendListCom } from './FriendListCom'
 import { PlayerRow } from './rows'
@@ -28,6 +28,13 @@ export class FriendBlackViewCom extends FriendListCom {
   }
 }
 
+/** The black list by itself, as a panel for any window. */
+export class FriendBlackView extends BasePanelComp {
+  override initEvents(): void {
+    this.get('banned', FriendBlackViewCom, { isShowList: true })
+  }
+}
+
 /** Asks, and lets somebody out of the black list. */
 export function pardon(uid: number | string, name: string, after?: () => void): void {
   GameUtils.openAlertWin({
@@ -47,5 +54,6 @@ export class FriendBlackViewItem extends PlayerRow {
   }
 }
 
+register('FriendBlackView', FriendBlackView)
 register('FriendBlackViewCom', FriendBlackViewCom)
 register('FriendBlackViewItem', FriendBlackViewItem)

@@ -1,6 +1,7 @@
 import type { Message } from '../../../proto'
 import { BaseModel } from '../../app/BaseModel'
 import type { BaseModuleData } from '../../app/BaseModuleData'
+import { GlobalVar } from '../../app/GlobalVar'
 import { GmsMgr } from '../../app/GmsMgr'
 import { localized } from '../../app/items/texts'
 import type { EventData, EventName } from '../../app/registry'
@@ -34,7 +35,8 @@ export class FriendStore extends BaseModel {
   constructor() {
     super()
     this.initFriendData()
-    zq.timer?.schedule(() => this.updateDataByTime(), 1)
+    // there is nothing to count before the player has come, nor are there tables to look it up in
+    zq.timer?.schedule(() => GlobalVar.isEnterGame && this.updateDataByTime(), 1)
   }
 
   private initFriendData(): void {

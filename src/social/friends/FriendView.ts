@@ -1,7 +1,7 @@
 import { UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
-import { BasePanelComp } from '../../ui'
+import { BasePanelComp, XButton } from '../../ui'
 import { FriendModel } from '../FriendModel'
 import { FriendVal } from './FriendVal'
 import './FriendBlackViewCom'
@@ -15,7 +15,7 @@ export class FriendView extends BasePanelComp {
 
   override initEvents(): void {
     this.get('friends', FriendViewCom, { isShowList: true })
-    this.setOnClickButton('btnOneGet', () => this.hasGifts && zq.proxy.friendProxy.reqGiveReceiveOneKey())
+    this.setOnClickButton('btnOneGet', this.onGifts)
     this.setOnClickButton('btnMgr', () => zq.module.open(UIID.FriendManageWin))
     this.addEvent('FriendListChange', this.lookForGifts)
     this.addEvent('UpdateFriendList', this.lookForGifts)
@@ -29,6 +29,15 @@ export class FriendView extends BasePanelComp {
 
   private lookForGifts(): void {
     this.hasGifts = FriendModel.ins.hasGifts()
+    this.get('btnOneGet', XButton)?.setGrayScale(!this.hasGifts)
+  }
+
+  private onGifts(): void {
+    if (this.hasGifts) {
+      zq.proxy.friendProxy.reqGiveReceiveOneKey()
+    } else {
+      zq.module.toast('friend.noGifts', true)
+    }
   }
 }
 

@@ -65,6 +65,16 @@ const banned = (
   </PlayerBox>
 )
 
+const blackList = prefab('gui/friend/FriendBlackView', () => (
+  <Panel>
+    <Column name="banned" is="FriendBlackViewCom">
+      <Column name="body" grow>
+        <List name="listView" cell={banned} empty="friend.nobodyBanned" gap={8} grow />
+      </Column>
+    </Column>
+  </Panel>
+))
+
 const view = prefab('gui/friend/FriendView', () => (
   <Panel>
     {section('friends', 'FriendViewCom', friend, 'friend.noFriends')}
@@ -150,4 +160,4 @@ const manage = prefab('gui/friend/FriendManageWin', () => (
   </Window>
 ))
 
-export default [main, view, recommend, applications, deletion, manage]
+export default [main, view, blackList, recommend, applications, deletion, manage]

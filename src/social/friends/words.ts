@@ -14,6 +14,7 @@ export const words = {
   'friend.remove': '移除',
   'friend.manage': '仙友管理',
   'friend.giveAll': '一键赠领',
+  'friend.noGifts': '暂无可赠领的礼物',
   'friend.yichuheimingdan': '确定将{0}移出黑名单吗？',
   'friend.shanchuhaoyoutishi': '确定与{0}断绝往来吗？',
   'friend.tianjiahaoyou': '添加仙友',

@@ -12,7 +12,7 @@ import { fightToCatch } from './servantFights'
 type Info = Message<'Res_Player'>
 
 const NAME = '188d1c'
-const [FREE, SERVES] = ['friend1_zh#img_wxz', 'friend1_zh#img_xz1']
+const [FREE, OVERLORD] = ['friend1_zh#img_wxz', 'friend2_zh#img_bz1']
 
 /** Somebody may become a servant: when he serves already, his overlord has to be beaten. */
 export class FriendCatchWin extends ServantFightWin<RoleInfoVO | Info> {
@@ -54,7 +54,7 @@ export class FriendCatchWin extends ServantFightWin<RoleInfoVO | Info> {
     this.get('boxServant', !!master)
     this.updateLabel('labStage', master ? '' : `${this.localized('copy.gk')}${passage}`)
     if (master) {
-      this.drawOpponent(master, SERVES)
+      this.drawOpponent(master, OVERLORD)
       this.updateLabel('labLogin', '')
       this.drawPrey(info)
       zq.proxy.friendProxy.reqLeaderFormation(master.role_id)

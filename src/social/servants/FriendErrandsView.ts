@@ -5,7 +5,7 @@ import { MathUtls } from '../../app/utils/MathUtls'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import type { RoleInfoVO } from '../../role/RoleInfoVO'
-import { BasePanelComp, XButton, XList, XListItem } from '../../ui'
+import { BasePanelComp, ComBuyButton, XButton, XList, XListItem } from '../../ui'
 import { FriendModel } from '../FriendModel'
 import { FriendVal } from '../friends/FriendVal'
 import { drawLogin } from '../friends/rows'
@@ -82,7 +82,7 @@ export class FriendErrandsView extends BasePanelComp {
     this.get('boxMaster', !!master)
     this.get('labNoMaster', !master)
     this.get('btnResist', !!master)
-    this.get('btnHelpMe', !!master)
+    this.get('boxHelp', !!master)
     if (master) {
       drawServant(this, 'iconMaster', master)
       this.updateLabel('labMaster', master.name)
@@ -146,7 +146,9 @@ export class FriendErrandsView extends BasePanelComp {
   }
 
   private drawCatch(): void {
-    drawFightButton(this, 'btnCatch', this.servant ? 'friend.shifangnupu' : 'friend.buzhuonupu', !this.servant)
+    const { servant } = this
+    drawFightButton(this, 'btnCatch', servant ? 'friend.shifangnupu' : 'friend.buzhuonupu', !servant)
+    this.get('btnCatch', ComBuyButton)?.setBgImg(servant ? 'skin#button-red' : 'skin#button-gold')
   }
 
   private onCatch(): void {

@@ -29,7 +29,7 @@ export class FriendResistWin extends ServantFightWin<undefined> {
 
   private show(info: Message<'Res_Player'>): void {
     this.info = info
-    this.drawOpponent(asOpponent(info), 'friend1_zh#img_xz1')
+    this.drawOpponent(asOpponent(info), 'friend2_zh#img_bz1')
     this.drawTeam(info.formation)
   }
 

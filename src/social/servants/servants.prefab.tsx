@@ -67,8 +67,8 @@ const overlord = (
         pin={{ left: 0, right: 0, centerY: 0 }}
       />
     </Layer>
-    <Column gap={0} align="center" width={120}>
-      <Button name="btnHelpMe" text="friend.callGuild" size="small" means="neutral" hidden />
+    <Column name="boxHelp" gap={0} align="center" width={120} hidden>
+      <Button name="btnHelpMe" text="friend.callGuild" size="small" means="neutral" />
       <Label name="labHelpTime" size={20} align="center" width={116} />
     </Column>
     <Button name="btnResist" text="friend.rebel" size="small" means="danger" hidden />
@@ -158,7 +158,7 @@ const glance = (
         <Head size={88} />
         <Image name="imgAsk" image="common1#btn_query1" size={44} />
       </Layer>
-      {record}
+      <Column grow>{record}</Column>
       <Button name="btnFree" text="friend.shifangnupu" size="small" means="neutral" />
       <Button name="btnFind" text="friend.buzhuo" size="small" means="danger" />
     </Row>

@@ -1,8 +1,11 @@
 import { localized } from '../../app/items/texts'
 import { zq } from '../../app/zq'
 import { Atlas, type RichText, type TouchEvent } from '../../engine'
+import { escapeRich } from '../../framework/escapeRich'
 import { log } from '../../framework/log'
 import { resources } from '../../framework/resources'
+
+export { escapeRich }
 
 export interface RichStyle {
   /** a tap calls the receiver's method of that name, see `RichEventComp` */
@@ -43,18 +46,6 @@ export interface RichImage extends EmotImage {
   position?: number
   clickHandler?: (event: TouchEvent, param: string) => void
 }
-
-const ENTITIES: { readonly [letter: string]: string } = {
-  '&': '&amp;',
-  '<': '&lt;',
-  '>': '&gt;',
-  '"': '&quot;',
-  "'": '&apos;',
-}
-
-/** A player's own words, so that they are words in a rich text and nothing else. */
-export const escapeRich = (text: unknown): string =>
-  String(text ?? '').replace(/[&<>"']/g, (one) => ENTITIES[one] ?? one)
 
 const bare = (colour: string | undefined): string => (colour ?? 'ffffff').replace('#', '')
 

@@ -85,6 +85,7 @@ export interface TabRecord {
 export class TabBarComItem extends TabBarItem<TabRecord> {
   static override readonly saved: readonly string[] = ['extraIcon']
   extraIcon: Sprite | null = null
+  private hasOwnDot = false
 
   override dataChanged(): void {
     const { text, bg, labColor, extraIconVisible, rdId, checkRed, control } = this.data
@@ -105,8 +106,12 @@ export class TabBarComItem extends TabBarItem<TabRecord> {
     this.selectChange()
   }
 
+  /** A dot that the strip has bound to this cell stays as it is. */
   private showDot(id: number | undefined, check: (() => number | boolean) | undefined): void {
-    this.showRed(false)
+    if (this.hasOwnDot) {
+      this.showRed(false)
+    }
+    this.hasOwnDot = !!id || !!check
     if (id) {
       this.bindRed(id)
     }

@@ -60,9 +60,11 @@ export function openSlots(role: Player): number {
   ).length
 }
 
-/** Neither of them can catch the other one. */
-export const isRelated = (one: Player, other: Player): boolean =>
-  one === other || masterOf(one) === other || masterOf(other) === one
+/** Neither of them can catch the other one: one serves the other, or both the same overlord. */
+export function isRelated(one: Player, other: Player): boolean {
+  const [his, others] = [masterOf(one), masterOf(other)]
+  return one === other || his === other || others === one || (!!his && his === others)
+}
 
 // ---------------------------------------------------------------- what is told
 

@@ -1,0 +1,88 @@
+import { beforeAll, beforeEach, expect, test } from 'vitest'
+import { models } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { EditBox, game, Node } from '../../engine'
+import { named, tap, textOf } from '../../engine/testing'
+import { inFront, open, type Playing, pass, play, sent } from '../../playing'
+import { RdComp, TabBarCom, XList } from '../../ui'
+import { FriendModel } from '../FriendModel'
+import { FriendBlackView } from './FriendBlackViewCom'
+import { FriendVal } from './FriendVal'
+
+let playing: Playing
+
+beforeAll(async () => {
+  playing = await play()
+  zq.rd.init()
+  models.FriendModel.checkRed()
+})
+beforeEach(() => {
+  zq.module.clear(true)
+  zq.module.clear()
+  playing.isUnanswered = false
+  playing.net.sent.length = 0
+  playing.faults.length = 0
+})
+
+const idsIn = (list: 'friendList' | 'blackList') =>
+  FriendModel.ins.getData(list).map((one) => Number(one.getMeta('uid')))
+const BAN = 10907
+const refuse = () => playing.net.receive(50005, { tip_id: 1, params: [], req_id: BAN })
+const confirm = () => playing.net.receive(50011, { req_id: BAN })
+
+test('who was refused stays where he is, also when the next request is honoured', () => {
+  const [one = 0, other = 0] = idsIn('friendList')
+  playing.isUnanswered = true
+  zq.proxy.friendProxy.reqAddBlack(one)
+  zq.proxy.friendProxy.reqAddBlack(other)
+  refuse()
+  confirm()
+  confirm()
+  expect([idsIn('friendList').includes(one), idsIn('blackList').includes(one)]).toEqual([true, false])
+  expect([idsIn('friendList').includes(other), idsIn('blackList').includes(other)]).toEqual([false, true])
+})
+
+test('tabs are lit while something waits behind them', async () => {
+  const { Red } = FriendVal
+  await open('FriendMainWin', { tabIdx: 0 })
+  await pass(0.5)
+  const cells = inFront('tabs')?.getComponentsInChildren(RdComp) ?? []
+  const lit = (id: number) => cells.some(({ redId, times }) => redId === id && times > 0)
+  for (const id of [Red.friends, Red.servants]) {
+    expect([id, lit(id)]).toEqual([id, zq.rd.checkRedTimes(id) > 0])
+  }
+  expect(zq.rd.checkRedTimes(Red.servants)).toBeGreaterThan(0)
+})
+
+test('a search for oneself changes nothing; one that finds nobody says so, and the others come back', async () => {
+  await open('FriendManageWin')
+  Object.assign(inFront('tabs')?.getComponent(TabBarCom)?.tab ?? {}, { selectedId: 0 })
+  await pass(0.5)
+  const search = async (text: string) => {
+    const box = named('edbName')?.getComponent(EditBox)
+    Object.assign(box ?? {}, { text })
+    box?.node.emit('text-changed')
+    tap('btnSearch')
+    await pass(0.5)
+    return [sent(10913).length, named('btnNode') !== null, textOf('labTip')]
+  }
+  expect(await search(models.RoleModel.role_name)).toEqual([0, true, '推荐仙友'])
+  expect(await search('天外飞仙之人')).toEqual([1, false, '搜索结果'])
+  tap('btnClearSearch')
+  await pass(0.5)
+  expect([named('btnNode') !== null, textOf('labTip')]).toEqual([true, '推荐仙友'])
+})
+
+test('the black list also stands by itself, and follows what happens', async () => {
+  const panel = game.root.addChild(new Node('panel')).setSize(640, 900).addComponent(FriendBlackView)
+  panel._prefabURL = 'gui/friend/FriendBlackView'
+  panel.setData(undefined)
+  await pass(0.5)
+  const shown = () => named('listView', panel.node)?.getComponent(XList)?.data.length
+  const before = idsIn('blackList').length
+  expect([before > 0, shown()]).toEqual([true, before])
+  zq.proxy.friendProxy.reqRemoveBlack(idsIn('blackList')[0] ?? 0)
+  expect(shown()).toBe(before - 1)
+  panel.node.destroy()
+  expect(playing.faults).toEqual([])
+})
