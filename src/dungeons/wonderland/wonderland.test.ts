@@ -86,6 +86,22 @@ test('with nobody left only what is open can be taken; who has fallen is called 
   expect([sent(13509), revived.mock.calls]).toEqual([[{ pos: 2 }], []])
 })
 
+test('who was deep below in another season jumps near there, sees what that brings, and lines up', async () => {
+  player.visitor.player.state.wonderlandBest = 8
+  player.wait(7 * 86_400)
+  await pass(1)
+  // the client's clock went on after the news had come
+  zq.proxy.wonderLand.reqEnter()
+  zq.module.clear(true)
+  await open('WonderLandPage')
+  expect([inFront('btnEnter') !== null, inFront('tagSelectedNode')]).toEqual([true, null])
+  await press('btnEnter')
+  await press('btnSure')
+  expect(isOpen('CommonGainWin')).toBe(true)
+  await press('btnBlank')
+  expect([model.level, isOpen('PartnerFormatWonderPage'), player.faults]).toEqual([6, true, []])
+})
+
 test('somebody who is not on the way has no board; the season ends by itself', () => {
   model.updatePass({ residue_time: 100, type: 0, level: 1, history_pass: 0, pass: [] })
   expect([model.getData('map'), model.getResidueeTime()]).toEqual([null, 100])

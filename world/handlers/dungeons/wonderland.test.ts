@@ -89,6 +89,16 @@ test('a unit is called back for a pill or a watched ad, and only when it has fal
   expect(visit().hps[code]).toBe(10_000)
 })
 
+test('nobody who is unhurt joins on the way', () => {
+  const { formation_data = [] } = player.state.formations[WonderLand] ?? {}
+  const others = Object.keys(player.state.partners).map(Number)
+  const value = others.find((code) => !formation_data.some((one) => one.value === code)) ?? 0
+  const save = (members: typeof formation_data) =>
+    isRefused(player.ask(10232, { formation_id: WonderLand, role: 6, formation_data: members, ...NOBODY }))
+  const [first, ...rest] = formation_data
+  expect([save([{ key: first?.key ?? 1, value }, ...rest]), save(rest)]).toEqual([true, false])
+})
+
 test('a season ends for all; who was deep below begins the next one near there', () => {
   player.player.state.wonderlandBest = 8
   expect(isRefused(player.ask(13510, {}))).toBe(true)

@@ -139,6 +139,14 @@ function begin(player: Player): void {
   tellAll(player)
 }
 
+/** Nobody joins on the way: he would be unhurt. */
+function keepTogether(player: Player): void {
+  const { hps } = visitOf(player)
+  if (player.state.formations[TEAM]?.formation_data.some(({ value }) => hps[value] === undefined)) {
+    player.refuse(Tip.unknownRequest)
+  }
+}
+
 /** A season ends for whoever is on the way; the next one begins with a new line-up. */
 function endSeason(player: Player): void {
   const { wonderland, formations } = player.state
@@ -303,7 +311,9 @@ export const wonderland = part({
   day: endSeason,
   login: tellAll,
   linedUp(player, formationId) {
-    if (formationId === TEAM && visitOf(player).map.length === 0 && isOpen(player, uiidOf('WonderLandPage') ?? 0)) {
+    if (formationId === TEAM && visitOf(player).map.length > 0) {
+      keepTogether(player)
+    } else if (formationId === TEAM && isOpen(player, uiidOf('WonderLandPage') ?? 0)) {
       begin(player)
     }
   },
