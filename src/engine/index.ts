@@ -40,7 +40,7 @@ export { AudioSource, type Speaker, type Voice, type VoiceOptions } from './soun
 export { texts } from './text'
 export { type ObjectGroup, TiledMap } from './tiled/TiledMap'
 export { TiledMapAsset } from './tiled/TiledMapAsset'
-export { readTmx, type TiledMapData, type TiledObject, type TileProperties } from './tiled/tmx'
+export { pixelSize, readTmx, type TiledMapData, type TiledObject, type TileProperties } from './tiled/tmx'
 export { TouchEvent, TouchEventName } from './touch'
 export { isTweened, stopTweens, Tween, type TweenOptions, type TweenProps, tween } from './tween'
 export type { View } from './view'

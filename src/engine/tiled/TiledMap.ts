@@ -11,10 +11,7 @@ import { type ObjectGroupData, pixelSize, type TiledObject } from './tmx'
 
 export interface ObjectGroup {
   readonly node: Node
-  /** this map's own: whoever notes more on them finds nothing of it on the next map from the same file */
   readonly objects: readonly TiledObject[]
-  /** by the object's id */
-  readonly images: ReadonlyMap<number, Node>
 }
 
 interface Image {
@@ -33,7 +30,7 @@ export class TiledMap extends Component {
   private shown: TiledMapAsset | null = null
   private readonly groups = new Map<string, ObjectGroup>()
   private readonly layers = new Map<string, Node>()
-  private images: Image[] = []
+  private readonly images = new Map<number, Image>()
   private seen: Rect | null = null
 
   get asset(): TiledMapAsset | null {
@@ -58,6 +55,11 @@ export class TiledMap extends Component {
     return this.groups.get(name) ?? null
   }
 
+  /** the picture of an object, by its id */
+  getImage(id: number): Node | null {
+    return this.images.get(id)?.node ?? null
+  }
+
   override onDestroy(): void {
     this.shown?.decRef()
     this.shown = null
@@ -65,7 +67,7 @@ export class TiledMap extends Component {
 
   /** Pictures beyond the screen are left out. */
   override lateUpdate(): void {
-    if (this.images.length === 0) {
+    if (this.images.size === 0) {
       return
     }
     const sight = inSight(placeNow(this.node))
@@ -86,7 +88,7 @@ export class TiledMap extends Component {
       width: sight.width + 2 * MARGIN,
       height: sight.height + 2 * MARGIN,
     }
-    for (const { node, box } of this.images) {
+    for (const { node, box } of this.images.values()) {
       node.culled = !intersects(box, near)
     }
     this.node.redraw()
@@ -98,7 +100,7 @@ export class TiledMap extends Component {
     }
     this.layers.clear()
     this.groups.clear()
-    this.images = []
+    this.images.clear()
     this.seen = null
     this.shown?.decRef()
   }
@@ -123,9 +125,7 @@ export class TiledMap extends Component {
     }
   }
 
-  private buildGroup(asset: TiledMapAsset, group: ObjectGroupData, node: Node): ObjectGroup {
-    const images = new Map<number, Node>()
-    const objects = group.objects.map((one) => ({ ...one, offset: { ...one.offset } }))
+  private buildGroup(asset: TiledMapAsset, { objects }: ObjectGroupData, node: Node): ObjectGroup {
     for (const { id, gid, width, height, offset } of objects) {
       if (gid > 0) {
         const image = new Node(`img${id}`).setAnchor(0, 0).setPosition(offset.x, -offset.y).setSize(width, height)
@@ -133,11 +133,10 @@ export class TiledMap extends Component {
         sprite.size = 'custom'
         sprite.frame = asset.pictureOf(gid)
         node.addChild(image)
-        images.set(id, image)
-        this.images.push({ node: image, box: { x: offset.x, y: -offset.y, width, height } })
+        this.images.set(id, { node: image, box: { x: offset.x, y: -offset.y, width, height } })
       }
     }
-    return { node, objects, images }
+    return { node, objects }
   }
 }
 

@@ -80,8 +80,13 @@ test('a map stands with its pictures, draws what the screen shows, and lets go o
   const map = game.root.addChild(new Node('map')).addComponent(TiledMap)
   map.asset = asset
   const things = map.getObjectGroup('things')
-  const image = things?.node.getChild('img7')
-  expect([image?.x, image?.y, image?.getComponent(Sprite)?.frame?.name]).toEqual([133.5, -242, 'map/road'])
+  const image = map.getImage(7)
+  expect([image?.name, image?.x, image?.y, image?.getComponent(Sprite)?.frame?.name]).toEqual([
+    'img7',
+    133.5,
+    -242,
+    'map/road',
+  ])
   expect([things?.node.children.length, map.getLayer('hidden')?.active]).toEqual([2, false])
   // the screen's upper left corner
   map.node.setWorldPosition(0, game.view.height)
@@ -94,17 +99,6 @@ test('a map stands with its pictures, draws what the screen shows, and lets go o
   map.node.destroy()
   advance(0.1)
   expect([leaks(before), asset.refs]).toEqual([[], 0])
-})
-
-test('two maps from one file note nothing on each other', async () => {
-  const asset = await load()
-  const open = () => {
-    const map = new Node('map').addComponent(TiledMap)
-    map.asset = asset
-    return map.getObjectGroup('things')?.objects[0] as object
-  }
-  Object.assign(open(), { guildId: 7 })
-  expect(open()).not.toHaveProperty('guildId')
 })
 
 test('of a layer only the tiles in sight are drawn', async () => {

@@ -45,8 +45,8 @@ export class TiledMapMeetContrller extends Component {
   mcLayer!: ZiroDuvMeetMcLayer
   camera!: ZiroDuvMeetCamera
 
-  cellNodeMap: ReadonlyMap<string, Node> = new Map()
-  cellTopThingNodeMap: ReadonlyMap<string, Node> = new Map()
+  readonly cellNodeMap = new Map<string, Node>()
+  readonly cellTopThingNodeMap = new Map<string, Node>()
   /** first and last column and row that are seen: x to `width`, y to `height` */
   viewCell = { x: 0, y: 0, width: -1, height: -1 }
 
@@ -101,29 +101,36 @@ export class TiledMapMeetContrller extends Component {
     if (!map) {
       throw new Error('the war has no map')
     }
-    Object.assign(mapData, {
-      name: tiledMap.asset?.name ?? '',
-      mapAxisType: map.staggerAxis,
-      tieldLayerRenderOrder: map.renderOrder,
-      ceilWidth: map.tileSize.width,
-      ceilHeight: map.tileSize.height,
-      xSize: map.cells.width,
-      ySize: map.cells.height,
-      mapWidth: tiledMap.node.width,
-      mapHeight: tiledMap.node.height,
-      viewWidth: this.node.width,
-      viewHeight: this.node.height,
-    })
-    this.HexagonsMapTools.updateMapInfo(mapData)
-    const { grounds, things, size, buildings } = new LandReader(tiledMap, mapData, this.HexagonsMapTools).read()
-    this.cellNodeMap = grounds
-    this.cellTopThingNodeMap = things
+    const { size, buildings } = new LandReader(map, mapData, this.HexagonsMapTools).read()
+    const { width: viewWidth, height: viewHeight } = this.node
+    Object.assign(mapData, { name: tiledMap.asset?.name ?? '', viewWidth, viewHeight })
+    this.findImages()
     this.tiledMapLayer.initLayer()
     this.roadPathLayer.initLayer()
     this.thinglayer.initLayer(size.halfWidth, size.halfHeight)
     this.topLayer.initLayer()
     this.mcLayer.initLayer()
     this.war.enterSenen(buildings)
+  }
+
+  private findImages(): void {
+    const { tiledMap, mapData } = this
+    for (const name of ['roadlayer', 'rthinglayer', 'rthingtoplayer']) {
+      const layer = tiledMap.getLayer(name)
+      if (layer) {
+        layer.active = true
+      }
+    }
+    for (const { id, cellStr, topThing } of Object.values(mapData.tmxObjectMap)) {
+      const ground = tiledMap.getImage(id)
+      const thing = topThing && tiledMap.getImage(topThing.id)
+      if (ground) {
+        this.cellNodeMap.set(cellStr, ground)
+      }
+      if (thing) {
+        this.cellTopThingNodeMap.set(cellStr, thing)
+      }
+    }
   }
 
   onExit(): void {

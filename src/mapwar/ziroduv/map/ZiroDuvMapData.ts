@@ -1,5 +1,4 @@
 import type { HexagonMapData, MapThing, RoadObject } from '../../../app/geometry/mapData'
-import type { TiledObject } from '../../../engine'
 
 export const MapType = { angle45: 0, angle90: 1, honeycomb: 2, honeycomb2: 3 } as const
 export const MapLoadModel = { single: 0, slices: 1 } as const
@@ -44,9 +43,4 @@ export class ZiroDuvMapData implements HexagonMapData {
   viewWidth = 0
   viewHeight = 0
   tmxObjectMap: { [cellStr: string]: LandCell } = Object.create(null)
-}
-
-/** Objects of the map's file become the war's own by what is noted on them. */
-export function extended<T extends object>(object: TiledObject, more: Partial<T>): T {
-  return Object.assign(object, more) as unknown as T
 }

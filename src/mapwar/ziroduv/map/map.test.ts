@@ -10,6 +10,7 @@ import { pass, play } from '../../../playing'
 import { TdhwBuildType, TdhwColor, TdhwRoadType, UNKNOWN_COLOUR } from '../land'
 import { TdhwInfoUpdataType, TdhwMathStage, TdhwTeamState } from '../state'
 import { ZiroDuvMeetModel } from '../ZiroDuvMeetModel'
+import { landOf } from './readLand'
 import { SampleWar, sampleState } from './sampleWar'
 import { TiledMapMeetContrller } from './TiledMapMeetContrller'
 import { ZiroDuvBigMapWin } from './ZiroDuvBigMapWin'
@@ -59,6 +60,8 @@ test('the land has homes for twelve guilds, every kind of building, and a road t
     ({ rType, gid }) => rType === TdhwRoadType.NoRun && asset.map.tiles.get(gid ?? 0)?.image.includes('closed'),
   )
   expect(closed.length).toBeGreaterThan(2)
+  // the world knows the same land
+  expect(landOf(asset.map).buildings).toEqual(war().buildsMap)
 })
 
 test('a finger finds what stands under it', () => {

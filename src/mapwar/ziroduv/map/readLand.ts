@@ -1,10 +1,12 @@
 // From the map's file to cells, and buildings on them. What is wrong in the file is told, and the rest of it is read.
-import type { HexagonsMapUtils } from '../../../app/geometry/HexagonsMapUtils'
-import type { Node, ObjectGroup, TiledMap, TiledObject, TileProperties } from '../../../engine'
+import { AstarHexagons } from '../../../app/geometry/AstarHexagons'
+import { HexagonsMapUtils } from '../../../app/geometry/HexagonsMapUtils'
+import type { ObjectGroupData, TiledMapData, TiledObject, TileProperties } from '../../../engine/tiled/tmx'
+import { pixelSize } from '../../../engine/tiled/tmx'
 import { log } from '../../../framework/log'
 import { TdhwBuildId, TdhwBuildIdColor, TdhwBuildType, TdhwColor } from '../land'
 import type { TdhwBuildInfo } from '../state'
-import { extended, type LandCell, type LandThing, type ZiroDuvMapData } from './ZiroDuvMapData'
+import { type LandCell, type LandThing, ZiroDuvMapData } from './ZiroDuvMapData'
 
 const TWO_GROUNDS = '同一层同个格子不能编辑了多个地块'
 const TWO_THINGS = '同一上层同个格子不能编辑了多个事物'
@@ -16,69 +18,78 @@ interface ThingSize {
   readonly halfHeight: number
 }
 
+interface Place {
+  readonly cx: number
+  readonly cy: number
+}
+
 export class LandReader {
-  /** images of the ground and of the buildings, by cell */
-  readonly grounds = new Map<string, Node>()
-  readonly things = new Map<string, Node>()
+  /** by their ids, which the server shares */
   readonly buildings: { [buildId: string]: TdhwBuildInfo } = {}
   size: ThingSize = { halfWidth: 0, quarterHeight: 0, halfHeight: 0 }
 
   constructor(
-    private readonly tiledMap: TiledMap,
+    private readonly map: TiledMapData,
     private readonly data: ZiroDuvMapData,
     private readonly geometry: HexagonsMapUtils,
   ) {}
 
   read(): this {
-    this.readGrounds(this.groupOf('roadlayer'))
-    this.readThings(this.groupOf('rthinglayer'))
-    const top = this.tiledMap.getObjectGroup('rthingtoplayer')
-    if (top) {
-      top.node.active = true
-      this.readTopThings(top)
+    this.describe()
+    this.readGrounds(this.objectsOf('roadlayer'))
+    this.readThings(this.objectsOf('rthinglayer'))
+    for (const object of this.objectsOf('rthingtoplayer', true)) {
+      this.readTopThing(object)
     }
     return this
   }
 
-  private groupOf(name: string): ObjectGroup {
-    const group = this.tiledMap.getObjectGroup(name)
-    if (!group) {
+  private describe(): void {
+    const { map, data } = this
+    const { width: mapWidth, height: mapHeight } = pixelSize(map)
+    Object.assign(data, {
+      ...{ mapWidth, mapHeight, mapAxisType: map.staggerAxis, tieldLayerRenderOrder: map.renderOrder },
+      ...{ ceilWidth: map.tileSize.width, ceilHeight: map.tileSize.height },
+      ...{ xSize: map.cells.width, ySize: map.cells.height },
+    })
+    this.geometry.updateMapInfo(data)
+  }
+
+  private objectsOf(name: string, isOptional = false): readonly TiledObject[] {
+    const layer = this.map.layers.find((one): one is ObjectGroupData => one.name === name && 'objects' in one)
+    if (!layer && !isOptional) {
       throw new Error(`the map lacks the layer "${name}"`)
     }
-    group.node.active = true
-    return group
+    return layer?.objects ?? []
   }
 
   private propertiesOf({ gid }: TiledObject): TileProperties | undefined {
-    return this.tiledMap.asset?.propertiesOf(gid)
+    return this.map.tiles.get(gid)?.properties
   }
 
-  private readGrounds({ objects, images }: ObjectGroup): void {
+  private readGrounds(objects: readonly TiledObject[]): void {
     const { ceilWidth, ceilHeight, tmxObjectMap } = this.data
     for (const object of objects) {
-      const { x, y } = object.offset
-      const [cx, cy] = this.geometry.getCellByWorldPixel(x + ceilWidth / 2, y - ceilHeight / 2)
+      const { id, gid, height, offset } = object
+      const [cx, cy] = this.geometry.getCellByWorldPixel(offset.x + ceilWidth / 2, offset.y - ceilHeight / 2)
       const cellStr = `${cx}_${cy}`
       if (tmxObjectMap[cellStr]) {
         log.custom.warn(TWO_GROUNDS, cx, cy)
         continue
       }
       const properties = this.propertiesOf(object)
-      const rType = Number(properties?.rtype ?? 0)
-      tmxObjectMap[cellStr] = extended<LandCell>(object, { rType, pyStr: properties?.pystr, cx, cy, cellStr })
-      const image = images.get(object.id)
-      if (image) {
-        this.grounds.set(cellStr, image)
-      }
+      const [rType, pyStr] = [Number(properties?.rtype ?? 0), properties?.pystr]
+      const ground: LandCell = { id, gid, height, offset, rType, pyStr, cx, cy, cellStr }
+      tmxObjectMap[cellStr] = ground
     }
   }
 
-  private readThings(group: ObjectGroup): void {
-    const { width = 0, height = 0 } = group.objects[0] ?? {}
+  private readThings(objects: readonly TiledObject[]): void {
+    const { width = 0, height = 0 } = objects[0] ?? {}
     this.size = { halfWidth: width / 2, quarterHeight: height / 4, halfHeight: height / 2 }
     let homes = 0
-    for (const object of group.objects) {
-      const thing = this.readThing(object, group)
+    for (const object of objects) {
+      const thing = this.readThing(object)
       if (thing?.tType === TdhwBuildType.Guild) {
         const key = `B${++homes}`
         TdhwBuildId[key] = thing.id
@@ -88,63 +99,61 @@ export class LandReader {
   }
 
   /** a building on one cell, unless another one stands there */
-  private readThing(object: TiledObject, group: ObjectGroup): LandThing | undefined {
-    const properties = this.propertiesOf(object)
-    if (!properties?.ttype) {
+  private readThing(object: TiledObject): LandThing | undefined {
+    if (!this.propertiesOf(object)?.ttype) {
       return undefined
     }
     const { x, y } = object.offset
     const [cx, cy] = this.geometry.getCellByWorldPixel(x + this.size.halfWidth, y - this.size.quarterHeight)
-    const ground = this.data.tmxObjectMap[`${cx}_${cy}`]
-    if (ground?.topThing) {
+    if (this.data.tmxObjectMap[`${cx}_${cy}`]?.topThing) {
       log.custom.warn(TWO_THINGS, cx, cy)
       return undefined
     }
-    return ground && this.place(extended<LandThing>(object, { cx, cy }), ground, properties, group)
+    return this.place(object, { cx, cy })
   }
 
-  private readTopThings(group: ObjectGroup): void {
-    for (const object of group.objects) {
-      const properties = this.propertiesOf(object)
-      if (properties?.ttype && properties.muicell !== undefined) {
-        this.readWideThing(object, properties, group)
-      } else {
-        this.readThing(object, group)
-      }
+  private readTopThing(object: TiledObject): void {
+    const properties = this.propertiesOf(object)
+    if (!properties?.ttype || properties.muicell === undefined) {
+      this.readThing(object)
+      return
     }
-  }
-
-  private readWideThing(object: TiledObject, properties: TileProperties, group: ObjectGroup): void {
-    const { tmxObjectMap } = this.data
-    const muiCellStr = (properties.muicell ?? '').split(',').map((cell) => cell.trim())
+    const muiCellStr = properties.muicell.split(',').map((cell) => cell.trim())
     const [centerCellStr = ''] = muiCellStr
     if (!centerCellStr) {
       log.custom.error('一个建筑占多个地块没配置', object.id)
     }
-    const [cx = 0, cy = 0] = centerCellStr.split('_').map(Number)
     for (const cellStr of muiCellStr) {
-      const covered = tmxObjectMap[cellStr]
+      const covered = this.data.tmxObjectMap[cellStr]
       if (covered) {
         Object.assign(covered, { isMui: true, centerCellStr })
       }
     }
-    const ground = tmxObjectMap[centerCellStr]
+    const [cx = 0, cy = 0] = centerCellStr.split('_').map(Number)
     // it takes its centre whoever stands there
-    if (ground) {
-      const thing = extended<LandThing>(object, { cx, cy, isMui: true, muiCellStr, centerCellStr })
-      this.place(thing, ground, properties, group)
-    }
+    this.place(object, { cx, cy }, { isMui: true, muiCellStr, centerCellStr })
   }
 
-  private place(thing: LandThing, ground: LandCell, properties: TileProperties, { images }: ObjectGroup): LandThing {
-    const { cellStr } = ground
-    Object.assign(thing, { cellStr, tType: Number(properties.ttype), pyStr: properties.pystr })
-    ground.topThing = thing
-    const image = images.get(thing.id)
-    if (image) {
-      this.things.set(cellStr, image)
+  /** where there is ground */
+  private place(object: TiledObject, { cx, cy }: Place, more: Partial<LandThing> = {}): LandThing | undefined {
+    const { id, height, offset } = object
+    const ground = this.data.tmxObjectMap[`${cx}_${cy}`]
+    if (!ground) {
+      return undefined
     }
-    this.buildings[thing.id] = { id: thing.id, cellStr, typeId: thing.tType }
+    const { cellStr } = ground
+    const { ttype, pystr: pyStr } = this.propertiesOf(object) ?? {}
+    const thing: LandThing = { id, height, offset, cx, cy, cellStr, tType: Number(ttype), pyStr, ...more }
+    ground.topThing = thing
+    this.buildings[id] = { id, cellStr, typeId: thing.tType }
     return thing
   }
+}
+
+/** For whoever wages war on the land without showing it. */
+export function landOf(map: TiledMapData) {
+  const [mapData, geometry, roads] = [new ZiroDuvMapData(), new HexagonsMapUtils(), new AstarHexagons()]
+  const { buildings } = new LandReader(map, mapData, geometry).read()
+  roads.initFromMapData(mapData, geometry)
+  return { mapData, roads, buildings }
 }
