@@ -175,6 +175,20 @@ const clothes = (): string[] =>
     [1, 2].map((sex) => `picture@role/clothes/${Number(code) + sex}`),
   )
 
+/** the tiles of maps, which lie beside them */
+function inMaps(): string[] {
+  const maps = readdirSync('built/picture', { recursive: true }).map(String)
+  return maps
+    .filter((file) => file.endsWith('.tmx'))
+    .flatMap((file) => {
+      const tiles = matches(
+        [readFileSync(path.join('built/picture', file), 'utf8')],
+        /<image [^>]*source="([^"]+)\.\w+"/g,
+      )
+      return tiles.map((tile) => `picture:${path.posix.join(path.dirname(file), tile)}`)
+    })
+}
+
 /** "bundle:path" of every picture: those that something names, and those that are only guessed */
 export function pictureNames(): [named: string[], guessed: string[]] {
   const shown = ['picture', 'resources'].flatMap((bundle) => {
@@ -187,7 +201,7 @@ export function pictureNames(): [named: string[], guessed: string[]] {
   const inPrefabs = matches(textsIn('built', /prefabs[/\\]\w+\.json$/), /"\$image":"([^"]+)"/g)
   const [whole, counted] = inCode()
   const told = [...fightPictures(), ...guidePictures(), ...titles(), ...icons(), ...clothes()].map(placeOf)
-  const named = new Set([...shown, ...inPrefabs, ...inTables, ...told, ...whole])
+  const named = new Set([...shown, ...inMaps(), ...inPrefabs, ...inTables, ...told, ...whole])
   const guessed = new Set([...counted, ...worded()])
   return [[...named], [...guessed].filter((name) => !named.has(name))]
 }

@@ -66,6 +66,6 @@ export const pictures: Pictures = [
   [/ziroduvmain#lins_jingong(\d)/, ([, kind]) => arrow(Number(kind))],
   [/ziroduvmain#chosen/, chosen],
   [/ziroduvbigmap#cell/, mark],
-  [/ziroduvbigmap#build_(\w+)/, ([, name = '']) => house(name, name === 'palace' ? 72 : 40)],
-  [/ziroduvbigmap#legend_(\w+)/, ([, name = '']) => house(name, 60)],
+  [/ziroduvbigmap#icon_(\w+)/, ([, name = '']) => house(name, name === 'palace' ? 72 : 40)],
+  [/ziroduvbigmap#img_(\w+)/, ([, name = '']) => house(name, 60)],
 ]

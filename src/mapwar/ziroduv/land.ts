@@ -42,17 +42,29 @@ export const TdhwBuildId: { [key: string]: number | undefined } = {}
 export const TdhwBuildIdColor: { [buildId: string]: string | undefined } = {}
 
 type ByType = { readonly [type: number]: string | undefined }
-const NAMES = { 1: 'guild', 2: 'spring', 3: 'mine', 4: 'tower', 5: 'city', 6: 'palace' } as const
-const named = (form: (name: string) => string): ByType =>
-  Object.fromEntries(Object.entries(NAMES).map(([type, name]) => [type, form(name)]))
 
-/** on the overview, and in its legend */
-export const TdhwBuildTypeIcon = named((name) => `build_${name}`)
-export const TdhwBuildTypeIcon2 = named((name) => `legend_${name}`)
+/** on the overview */
+export const TdhwBuildTypeIcon: ByType = {
+  [TdhwBuildType.Guild]: 'icon_guild',
+  [TdhwBuildType.Spring]: 'icon_spring',
+  [TdhwBuildType.Mine]: 'icon_mine',
+  [TdhwBuildType.Tower]: 'icon_tower',
+  [TdhwBuildType.City]: 'icon_city',
+  [TdhwBuildType.Palace]: 'icon_palace',
+}
+/** in its legend */
+export const TdhwBuildTypeIcon2: ByType = {
+  [TdhwBuildType.Guild]: 'img_guild',
+  [TdhwBuildType.Spring]: 'img_spring',
+  [TdhwBuildType.Mine]: 'img_mine',
+  [TdhwBuildType.Tower]: 'img_tower',
+  [TdhwBuildType.City]: 'img_city',
+  [TdhwBuildType.Palace]: 'img_palace',
+}
 
 const SMALL = '-20,-4 20,-4 20,36 -20,36'
 /** where the icon is touched, from the point on which it stands, y upwards */
 export const TdhwBuildTypeIconPyStr: ByType = {
-  ...named(() => SMALL),
+  ...Object.fromEntries(Object.keys(TdhwBuildTypeIcon).map((type) => [type, SMALL])),
   [TdhwBuildType.Palace]: '-36,-7 36,-7 36,65 -36,65',
 }

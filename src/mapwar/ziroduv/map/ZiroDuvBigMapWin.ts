@@ -19,7 +19,7 @@ import { guildColour, markOwners } from './roadOwners'
 import { TiledMapMeetContrller } from './TiledMapMeetContrller'
 import { edgeAround } from './ZiroDuvMeetCamera'
 
-const ICONS = 'gui/ziroduvmeet/img/ziroduvbigmap#'
+const iconOf = (name = ''): string => `gui/ziroduvmeet/img/ziroduvbigmap#${name}`
 const MOST_A_FRAME = 25
 /** a mark's point lies that share of its height above its lower edge: the hexagon is above the point */
 const [CELL_PIVOT, ICON_PIVOT] = [0.11, 0.1] as const
@@ -151,7 +151,7 @@ export class ZiroDuvBigMapWin extends BaseWinComp<undefined> {
       const item = template.clone()
       this.get('itemBox')?.addChild(item)
       item.active = true
-      this.updateImg(item.getChild('itemSprite'), `${ICONS}${TdhwBuildTypeIcon2[type]}`, false)
+      this.updateImg(item.getChild('itemSprite'), iconOf(TdhwBuildTypeIcon2[type]), false)
       this.updateLabel(item.getChild('itemLabel'), names.get(type)?.name)
     }
   }
@@ -217,7 +217,9 @@ export class ZiroDuvBigMapWin extends BaseWinComp<undefined> {
       this.hideAllBut(new Set(seen.map(({ cellStr }) => cellStr)))
     }
     this.checkConntBuildRoad(seen)
-    this.needCreatCells = seen
+    // while the finger moves on, what was never drawn comes first
+    const isDrawn = ({ cellStr }: SmallCell) => this.cellNodeMap.has(cellStr)
+    this.needCreatCells = [...seen.filter((cell) => !isDrawn(cell)), ...seen.filter(isDrawn)]
   }
 
   private hideAllBut(seen: ReadonlySet<string>): void {
@@ -278,7 +280,7 @@ export class ZiroDuvBigMapWin extends BaseWinComp<undefined> {
     node.setPosition(x, -y)
     const size = buildType === TdhwBuildType.Palace ? LARGE_ICON : node.width
     node.setSize(size, size)
-    this.updateImg(node, `${ICONS}${TdhwBuildTypeIcon[buildType]}`, false)
+    this.updateImg(node, iconOf(TdhwBuildTypeIcon[buildType]), false)
   }
 
   // ---------------------------------------------------------------- to a building

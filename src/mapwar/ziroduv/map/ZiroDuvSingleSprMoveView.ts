@@ -9,7 +9,12 @@ import { ZiroDuvMeetModel } from '../ZiroDuvMeetModel'
 import { type Line, lineBetween, shapeOf, shareLeft } from './marches'
 import { playMc, TdhwEffectName } from './ZiroDuvMeetMcLayer'
 
-const STRIP = 'gui/ziroduvmeet/img/ziroduvmain#lins_jingong'
+/** of friends, of others, and of the way that the own team could take */
+const STRIPS = {
+  friend: 'gui/ziroduvmeet/img/ziroduvmain#lins_jingong1',
+  other: 'gui/ziroduvmeet/img/ziroduvmain#lins_jingong2',
+  way: 'gui/ziroduvmeet/img/ziroduvmain#lins_jingong3',
+} as const
 const [USUAL, HURRIED] = [6, 8] as const
 /** seconds by which a march may come nearer at once before its strip hurries */
 const JUMP = 5
@@ -103,7 +108,7 @@ export class ZiroDuvSingleSprMoveView extends BaseViewComp {
       this.createOwnRoleSkin(line, length)
     }
     const isFriend = war.ownGuildId !== '' && war.getPlayerInfoById(this.playerId)?.guild_id === war.ownGuildId
-    this.dress(isFriend ? 1 : 2, isFriend ? 'effect1' : 'effect2')
+    this.dress(isFriend ? 'friend' : 'other', isFriend ? 'effect1' : 'effect2')
   }
 
   private updateCanPathView(): void {
@@ -113,7 +118,7 @@ export class ZiroDuvSingleSprMoveView extends BaseViewComp {
     }
     Object.assign(this, shapeOf(line))
     this.lay(line, this.pathDis)
-    this.dress(3, 'effect')
+    this.dress('way', 'effect')
   }
 
   /** from the target back, as far as the way is long */
@@ -131,8 +136,8 @@ export class ZiroDuvSingleSprMoveView extends BaseViewComp {
     this.followEnd()
   }
 
-  private dress(strip: 1 | 2 | 3, effect: string): void {
-    this.updateImg('pathSpr', `${STRIP}${strip}`, false)
+  private dress(strip: keyof typeof STRIPS, effect: string): void {
+    this.updateImg('pathSpr', STRIPS[strip], false)
     this.effect = effect
     this.showMark('sNode', !this.tarMcIsHide)
     this.showMark('eNode', !this.isOwn)
