@@ -34,11 +34,13 @@ export class BattleLogs {
     this.world.store.save('battles', uuid, '')
   }
 
-  /** `texts`: all that is kept. A new battle may still get its record. */
-  forgetOld(texts: readonly string[]): void {
-    const named = new Set(texts.flatMap((text) => text.match(IDS) ?? []))
-    for (const [uuid, { time }] of this.logs) {
-      if (!named.has(uuid) && time < this.world.now() - HOUR) {
+  /** A new battle may still get its record. */
+  forgetOld(): void {
+    const old = [...this.logs].filter(([, { time }]) => time < this.world.now() - HOUR)
+    // what the world keeps is long: it is read only for somebody
+    const named = new Set(old.length > 0 ? this.world.texts().flatMap((text) => text.match(IDS) ?? []) : [])
+    for (const [uuid] of old) {
+      if (!named.has(uuid)) {
         this.drop(uuid)
       }
     }

@@ -32,7 +32,7 @@ test('a season begins once, and the next one when it is over', () => {
   const season = () => player.reconnect().find(({ id }) => id === 30013)?.body
   const first = season()
   player.wait(29 * 24 * HOUR)
-  expect(season()).toEqual(first)
+  expect(season()).toEqual({ ...first, cross_step_days: [-29] })
   player.wait(24 * HOUR)
   expect(season()).toMatchObject({ season: 2, season_begin: first?.season_end })
 })

@@ -114,7 +114,7 @@ export const battle = part({
     player.state.battles = []
   },
   clock: {
-    hour: (world) => world.battleLogs.forgetOld(world.texts()),
+    day: (world) => world.battleLogs.forgetOld(),
   },
   texts: {
     /** "fight 10200101 7": the main line-up's fight with this seed is over */

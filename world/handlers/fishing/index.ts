@@ -35,7 +35,11 @@ function payPlaces(world: World, nid: number): void {
   }
   const servers = neighbours(world, nid)
   const players = [...world.players.values()].filter((one) => servers.includes(one.state.nid) && !isOfCast(one))
-  const all = [...servers.flatMap((server) => castOf(world, server)), ...players]
+  // a whole contest of the others takes long to reckon
+  const others = players.some((one) => finalScoreOf(one, own.cycle) > 0)
+    ? servers.flatMap((server) => castOf(world, server))
+    : []
+  const all = [...others, ...players]
     .map((role) => ({ role, points: finalScoreOf(role, own.cycle) }))
     .filter(({ points }) => points > 0)
     .sort((a, b) => b.points - a.points)
