@@ -15,6 +15,8 @@ const FRIENDS = [10901, 10905] as const
 
 /** The player's own treasures, and those that he could have. */
 export class SpiritTreasureView extends BasePanelComp<undefined> {
+  /** after a fight the friends' window comes anew before the old one goes */
+  private static shown: SpiritTreasureView | null = null
   private isDrawn = false
   private isHarvesting = false
 
@@ -26,6 +28,8 @@ export class SpiritTreasureView extends BasePanelComp<undefined> {
     this.onResActionSuc(LIST, this.showAll)
     this.addEvent('UpdateSpiritTreasureData', () => this.isDrawn && this.showAll())
     this.addEvent('UpdatePhysicalCD', () => this.showStamina())
+    // the server has forgotten who looks on
+    this.addEvent('GameReconnectSuc', this.askForList)
     this.addEvent('GlobalPerSecond', () => this.showTime())
     this.addEvent('UpdateFriendListByOtherAgree', () => this.showAll())
     this.addEvent('UpdateFriendListByOtherDel', () => this.showAll())
@@ -43,6 +47,11 @@ export class SpiritTreasureView extends BasePanelComp<undefined> {
     boxes.setClickListener(({ itemData }: { itemData: TreasureRow }) => this.onBox(itemData))
     this.updateImg('imgStamina', CfgUtils.getIconByCode(zq.cfg.get('Friend').get('Friend').ability_name))
     this.showStamina()
+    SpiritTreasureView.shown = this
+    this.askForList()
+  }
+
+  private askForList(): void {
     zq.proxy.friendProxy.reqLingbaoData(TreasureVal.List.open)
   }
 
@@ -114,7 +123,10 @@ export class SpiritTreasureView extends BasePanelComp<undefined> {
   }
 
   override onDispose(): void {
-    zq.proxy.friendProxy.reqLingbaoData(TreasureVal.List.closed)
+    if (SpiritTreasureView.shown === this) {
+      SpiritTreasureView.shown = null
+      zq.proxy.friendProxy.reqLingbaoData(TreasureVal.List.closed)
+    }
   }
 }
 

@@ -110,6 +110,22 @@ test('a robbery is fought with the line-up that was sent, though it guards a tre
   expect(zq.module.has(UIID.SpiritTreasureOccupyView)).toBe(false)
 })
 
+test('who comes back to his treasures after a fight, or to the server, still sees what others do', async () => {
+  const { uiq_id } = own(pagoda)
+  const holder = () => store().SpiritTreasureData.get(uiq_id)?.data.occupy_role_id
+  await open('FriendMainWin', { tabIdx: 2 })
+  zq.module.openModule(`${UIID.FriendMainWin}#2`)
+  await pass(1)
+  expect([holder(), sent(15701).at(-1)]).toEqual([Number(models.RoleModel.role_id), { type: TreasureVal.List.open }])
+  zq.proxy.friendProxy.reqGiveUp({ uiq_id })
+  expect(holder()).toBeUndefined()
+  playing.net.sent.length = 0
+  zq.gms.dispatchEvent('GameReconnectSuc')
+  zq.module.clear(true)
+  await pass(1)
+  expect(sent(15701).map(({ type }) => type)).toEqual([TreasureVal.List.open, TreasureVal.List.closed])
+})
+
 test('the own treasure can be harvested early, for every minute that has begun', async () => {
   await open('SpiritTreasureOccupyView', own(pagoda))
   expect([inFront('btnOccupy'), !!inFront('btnGiveUp')]).toEqual([null, true])
