@@ -203,6 +203,20 @@ test('words rise over their speaker as plain words, three at a time, and fade', 
   expect(bubbles()).toEqual([])
 })
 
+test('long words lie above each other, also those that come at once', async () => {
+  await open('HeavenSceneWin')
+  const own = String(playing.visitor.state.role_id)
+  for (const content of ['一'.repeat(30), '二'.repeat(30)]) {
+    zq.gms.dispatchEvent('ChatCrossData', { content, role_id: own, class_type: 0 })
+  }
+  await pass(1)
+  const boxes = game.root.getComponentsInChildren(RichText).map(({ node }) => node.parent as Node)
+  const [first, second] = boxes.filter(({ name }) => name === 'boxContnet').map((box) => box.parent?.y ?? 0)
+  const [height = 0] = boxes.filter(({ name }) => name === 'boxContnet').map((box) => box.height)
+  expect([Number(first) - Number(second), second]).toEqual([height - 40, 100 + height - 40])
+  expect(height).toBeGreaterThan(130)
+})
+
 test('the calendar shows the week, and leads through the city to what takes place', async () => {
   // Sunday
   playing.wait(5 * 24 * HOUR)

@@ -123,7 +123,7 @@ test('who comes back to his treasures after a fight, or to the server, still see
   zq.gms.dispatchEvent('GameReconnectSuc')
   zq.module.clear(true)
   await pass(1)
-  expect(sent(15701).map(({ type }) => type)).toEqual([TreasureVal.List.open, TreasureVal.List.closed])
+  expect(sent(15701)).toEqual([{ type: TreasureVal.List.open }, { type: TreasureVal.List.closed }])
 })
 
 test('the own treasure can be harvested early, for every minute that has begun', async () => {

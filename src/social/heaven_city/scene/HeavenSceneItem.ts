@@ -2,7 +2,7 @@ import { SystemType } from '../../../app/items/GameEnum'
 import { GameUtils } from '../../../app/items/GameUtils'
 import { UIID } from '../../../app/registry'
 import { zq } from '../../../app/zq'
-import { game, register, tween } from '../../../engine'
+import { game, NodeEvent, register, stopTweens, tween } from '../../../engine'
 import { RoleImage } from '../../../role/widgets/RoleImage'
 import { BaseViewComp } from '../../../ui'
 import type { ChatInfo } from '../../chat/lines'
@@ -64,7 +64,6 @@ export class HeavenSceneItem extends BaseViewComp<CityPlayer> {
         bubble.setViewData(line)
         this.node.addChild(node)
         node.setPosition(ASIDE, RISES_FROM)
-        // its height is known when its words are laid out
         game.nextFrame(() => this.isValid && bubble.isValid && this.addChatList(bubble))
       })
     }
@@ -79,9 +78,16 @@ export class HeavenSceneItem extends BaseViewComp<CityPlayer> {
     if (this.chatList.length > most && oldest) {
       this.drop(oldest)
     }
+    // words of several lines are higher than the box was at first
+    bubble.get('boxContnet')?.on(NodeEvent.Size, this.stack, this)
+    this.stack()
+  }
+
+  private stack(): void {
     const newestFirst = [...this.chatList].reverse()
     for (const [at, y] of heights(newestFirst).entries()) {
       const { node } = newestFirst[at] as HeavenSceneChatItem
+      stopTweens(node)
       tween(node).to(RISE_SECONDS, { x: ASIDE, y }).start()
     }
   }
