@@ -1,6 +1,6 @@
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
-import { XButton } from '../../ui'
+import { BtnColorType, XButton } from '../../ui'
 import { FriendModel } from '../FriendModel'
 import type { FriendInfoVO } from './FriendInfoVO'
 import { FriendListCom } from './FriendListCom'
@@ -65,9 +65,8 @@ export class FriendViewItem extends PlayerRow {
     super.dataChanged()
     const { isWaiting, isOwed } = this
     const word = isWaiting ? 'friend.receive' : isOwed ? 'friend.give' : 'friend.given'
-    const type = isWaiting ? 'Small_Yellow' : 'Small_Green'
     this.get('btnGift', XButton)
-      ?.setDefaultBgByType(type as never)
+      ?.setDefaultBgByType(isWaiting ? BtnColorType.Small_Yellow : BtnColorType.Small_Green)
       .setBtnLabel(this.localized(word))
       .setGrayScale(!isWaiting && !isOwed)
   }
