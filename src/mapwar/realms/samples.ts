@@ -1,8 +1,9 @@
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
+import { fought } from '../../battle_view/samples'
 import type { Samples } from '../../samples'
 import { RealmsModel } from './RealmsModel'
-import { RealmsVar } from './RealmsVar'
+import { FIGHT, RealmsVar, SCORE } from './RealmsVar'
 import type { RealmsVO } from './RealmsVO'
 
 const { Keys, _default } = RealmsVar
@@ -12,6 +13,13 @@ const HERE = 13
 
 const names = ['听雪', '铁衣重重山外山', '半壶浊酒', '月照寒江', '阿蛮', '松下童子', '小荷', '云中鹤影'] as const
 
+/** The season is on, or has just ended. */
+function runs(isOn: boolean): void {
+  const now = zq.timer.getServerTime()
+  const season_end = isOn ? now + 400_000 : now - 10
+  RealmsModel.ins.setSeasonDate({ season_begin: now - 9000, season_end, next_dlc: Math.max(now, season_end) + 600 })
+}
+
 /** A contested building in which the player stands. */
 function contested(): RealmsVO {
   const model = RealmsModel.ins
@@ -19,12 +27,12 @@ function contested(): RealmsVO {
   const me = Number(models.RoleModel.role_id)
   const own = String(models.GuildModel.guild_id || OURS)
   model.setDatas({ ..._default, [Keys.Position]: HERE, [Keys.Energy]: 42, [Keys.Left_HP]: 80 })
-  model.setSeasonDate({ season_begin: now - 9000, season_end: now + 400_000, next_dlc: now + 400_600 })
+  runs(true)
   model.setGuildInfo({ guild_base: { id: own, name: '云梦仙宗', flag: 1, flag_sign: 1 } })
   model.setGuildInfo({ guild_base: { id: THEIRS, name: '七星聚义万古长青', flag: 2, flag_sign: 3 } })
   model.setMapOne({
     ...{ pos_id: HERE, guild_id: THEIRS, guild_time: [], is_high: true, last_end_time: now - 200 },
-    ...{ progress_guild_id: own, pause_time: 0, last_time: now + 80 },
+    ...{ progress_guild_id: own, pause_time: 0, last_time: now + 30 },
     guild_num: [
       { key: Number(own), value: 3 },
       { key: Number(THEIRS), value: 5 },
@@ -54,13 +62,26 @@ function contested(): RealmsVO {
   return building
 }
 
+const REALMS = '192'
+function ended(result: 1 | 2, hp: readonly [number, number]) {
+  contested()
+  fought(result, REALMS)
+  const awards = [[SCORE, result === 1 ? 25 : 3]]
+  return [{ fightType: REALMS, fightId: String(FIGHT), awards, extData: { res: { hp, pos_id: HERE } } }]
+}
+
 export const samples: Samples = {
+  RealmsPage: () => {
+    runs(true)
+    return [undefined]
+  },
   RealmsOpenPage: () => {
-    const now = zq.timer.getServerTime()
-    RealmsModel.ins.setSeasonDate({ season_begin: now - 9000, season_end: now - 10, next_dlc: now + 590 })
+    runs(false)
     return [undefined]
   },
   RealmsBuildingPage: () => [{ vo: contested() }],
+  RealmsSucWin: () => ended(1, [6, 31]),
+  RealmsLoseWin: () => ended(2, [34, 0]),
   RealmsFightWin: () => {
     const rival = contested().getRole(IRON)
     return rival ? [rival] : []

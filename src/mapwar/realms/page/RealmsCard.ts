@@ -59,8 +59,8 @@ export class RealmsCard extends MapCard {
     this.get('iconStart', building.isMySource)?.setPosition(0, height + 26)
     this.updateLabel('labName', building.name)
     this.updateLabel('labTime', this.timeOf(building))
-    const times = isWeekend(zq.timer.getServerTime()) ? 3 : 2
-    this.updateImg('iconHeight', building.getMeta('is_high') ? `realms1_zh#icon_${times}bei` : '', false)
+    const high = isWeekend(zq.timer.getServerTime()) ? 'realms1_zh#icon_3bei' : 'realms1_zh#icon_2bei'
+    this.updateImg('iconHeight', building.getMeta('is_high') ? high : '', false)
     this.get('imgRed', model.getBuilding()?.isMySource === true && building.checkCanMoveIn() === CanMoveIn)
     this.drawHolder(building)
     this.drawTakeover(building)
@@ -90,9 +90,13 @@ export class RealmsCard extends MapCard {
     const { show, is_mine, guild_num, progress, left_time } = building.getOccupation()
     this.get('nodeProgress', show)
     if (show) {
-      this.updateImg('imgSign', `realms1#icon_${is_mine ? 'lvs' : 'hongs'}`, false)
+      this.updateImg('imgSign', is_mine ? 'realms1#icon_lvs' : 'realms1#icon_hongs', false)
       this.updateLabel('labNum', { text: String(guild_num), colour: is_mine ? OURS : THEIRS })
-      this.updateImg(this.get('progress', ProgressBar)?.bar ?? null, `realms1#prog_lv${is_mine ? 3 : 4}_g3`, false)
+      this.updateImg(
+        this.get('progress', ProgressBar)?.bar ?? null,
+        is_mine ? 'realms1#prog_lv3_g3' : 'realms1#prog_lv4_g3',
+        false,
+      )
       this.get('progress', ProgressBar, { progress })
       this.updateLabel('labProgress', left_time > 0 ? `${Math.ceil(left_time)}s` : '')
     }

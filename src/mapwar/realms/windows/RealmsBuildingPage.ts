@@ -10,7 +10,7 @@ import { MapLayer } from '../../map/MapLayer'
 import type { BuildingData } from '../feature'
 import { RealmsModel } from '../RealmsModel'
 import { RealmsEnum, Refused } from '../RealmsVar'
-import type { RealmsVO } from '../RealmsVO'
+import { RealmsVO } from '../RealmsVO'
 import { isWeekend } from '../rules'
 import { holderOf, sign, withServer, writeSigns } from '../texts'
 import { cellAt, gridOf, inOrder, type Room } from './pages'
@@ -22,7 +22,7 @@ const [CROWDED, USUAL] = ['#F74D4D', '#ffe08a']
 
 /** One building: who holds it, what it yields, and whom the player can attack there. */
 export class RealmsBuildingPage extends BaseWinComp<BuildingData> {
-  private building!: RealmsVO
+  private building = new RealmsVO({})
   private cells!: MapLayer<RoleVO>
   private cell: Room = { width: 1, height: 1 }
   private source: RoleVO[] = []
@@ -43,7 +43,13 @@ export class RealmsBuildingPage extends BaseWinComp<BuildingData> {
 
   override initView(): void {
     const { vo, other } = this._vdata
-    this.building = vo ?? (RealmsModel.ins.getBuilding() as RealmsVO)
+    // after a fight he may stand elsewhere
+    const building = vo ?? RealmsModel.ins.getBuilding()
+    if (!building) {
+      this.close()
+      return
+    }
+    this.building = building
     this.isMePosIn = other?.isMePosIn === true
     const template = this.get('role') as Node
     const pattern = new Pattern(template)

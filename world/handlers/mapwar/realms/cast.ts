@@ -9,7 +9,7 @@ import { guildsOf } from '../../guild/castGuilds'
 import { guildById } from '../../guild/melee/records'
 import { playersOf } from '../war'
 import { strike } from './fights'
-import { checkEntry, keep, moveTo, takePart } from './moves'
+import { checkEntry, moveTo, takePart } from './moves'
 import { showBuildings } from './telling'
 import {
   allPositions,
@@ -98,15 +98,13 @@ function fightBeside(striker: Player): void {
   }
 }
 
-/** Where he may go, and finds room. */
-function waysOf(role: Player): number[] {
+/** Whether he may go there, and finds room. */
+function canGo(role: Player, position: number): boolean {
   const war = realmsOf(role)
   const soldier = soldierOf(war, role)
-  return allPositions().filter((position) => {
-    const { level = 0, crowd_limit = 0 } = rowAt(position) ?? {}
-    const hasRoom = level > 0 && peopleAt(war, position).length < crowd_limit
-    return soldier && hasRoom && checkEntry(role.world, war, soldier, position) === CanMoveIn
-  })
+  const { level = 0, crowd_limit = 0 } = rowAt(position) ?? {}
+  const isOpen = !!soldier && level > 0 && checkEntry(role.world, war, soldier, position) === CanMoveIn
+  return isOpen && peopleAt(war, position).length < crowd_limit
 }
 
 function recover(world: World, war: Realms, role: Player): void {
@@ -133,7 +131,7 @@ function comeFor(player: Player, roles: readonly Player[]): void {
     const free = roles.filter((role) => soldierOf(war, role)?.guild !== soldier.guild)
     const guest = pick(
       world,
-      free.filter((role) => isUp(role) && waysOf(role).includes(soldier.position)),
+      free.filter((role) => isUp(role) && canGo(role, soldier.position)),
     )
     if (guest) {
       moveTo(guest, soldier.position)
@@ -168,7 +166,13 @@ export function eachMinute(world: World, home: number): void {
   }
   for (let at = 0; at < MOVES; at++) {
     const role = pick(world, roles.filter(isUp))
-    const way = role && (soldierOf(war, role)?.hp ?? 0) > 0 ? pick(world, waysOf(role)) : undefined
+    const way =
+      role && (soldierOf(war, role)?.hp ?? 0) > 0
+        ? pick(
+            world,
+            allPositions().filter((position) => canGo(role, position)),
+          )
+        : undefined
     if (role && way) {
       moveTo(role, way)
     }
@@ -182,6 +186,5 @@ export function eachHour(world: World, home: number): void {
   const striker = pick(world, everybody(world, home).filter(isUp))
   if (striker) {
     fightBeside(striker)
-    keep(striker)
   }
 }
