@@ -51,7 +51,7 @@ const card = {
       </Column>
       <Layer name="nodeBtns" width={2} height={2} pin={{ loose: true }} hidden>
         <Button name="btnInfo" text="realms.info" means="neutral" size="small" height={68} pin={{ loose: true }} />
-        <Button name="btnGo" text="realms.go" means="agree" size="small" height={68} pin={{ left: 4, bottom: -9 }} />
+        <Button name="btnGo" text="realms.go" means="agree" size="small" height={68} pin={{ loose: true }} />
       </Layer>
     </Layer>
   ),

@@ -14,6 +14,8 @@ import { holderOf } from '../texts'
 const { CanMoveIn } = RealmsEnum.MoveInType
 /** how high the first button stands when it is alone, and beside another one */
 const [ALONE, BESIDE] = [36, 24]
+/** how far two buttons stand beside the middle */
+const HALF = 64
 const [OURS, THEIRS] = ['#a8f0a0', '#ffab98']
 
 /** Who holds a building, who takes it over, and what can be done there. */
@@ -44,8 +46,8 @@ export class RealmsCard extends MapCard {
     const canGo = this.building?.checkCanMoveIn() === CanMoveIn
     this.get('nodeBtns', isShown)
     this.get('btnGo', canGo)
-    const first = this.get('btnInfo')
-    first?.setPosition(canGo ? -first.width / 2 - 4 : 0, canGo ? BESIDE : ALONE)
+    this.get('btnInfo')?.setPosition(canGo ? -HALF : 0, canGo ? BESIDE : ALONE)
+    this.get('btnGo')?.setPosition(HALF, BESIDE)
   }
 
   override drawPlace({ width, height }: MapPlace): void {

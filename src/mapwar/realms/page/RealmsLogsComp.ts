@@ -8,7 +8,7 @@ import { BaseViewComp, escapeRich, XListItem } from '../../../ui'
 import { logParam, type RealmsLog, RealmsModel } from '../RealmsModel'
 import { sign, withServer, writeSigns } from '../texts'
 
-const [CHOSEN, OTHER] = ['#6a3208', '#decba2']
+const [CHOSEN, OTHER] = ['#fff8e4', '#b9c4bd']
 const [GOOD, BAD] = ['8AFF92', 'FF7474']
 const LIGHT = '#FFF9C9'
 const WON = 1

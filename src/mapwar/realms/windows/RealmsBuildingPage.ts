@@ -2,7 +2,7 @@ import { CfgUtils } from '../../../app/cfg/CfgUtils'
 import { models, UIID } from '../../../app/registry'
 import { DateUtils } from '../../../app/utils/DateUtils'
 import { zq } from '../../../app/zq'
-import { Label, Layout, type Node, Pattern, ProgressBar, register } from '../../../engine'
+import { Label, Layout, type Node, NodeEvent, Pattern, ProgressBar, register } from '../../../engine'
 import type { RoleVO } from '../../../role/RoleVO'
 import { BaseWinComp, XListItem } from '../../../ui'
 import { COLOUR } from '../../../ui/theme'
@@ -61,6 +61,8 @@ export class RealmsBuildingPage extends BaseWinComp<BuildingData> {
       () => Object.assign(pattern.make(), { active: true }),
       (node, role) => this.drawRole(node, role),
     )
+    // a taller phone has room for more
+    this.get('roles')?.on(NodeEvent.Size, () => this.turn(this.page), this)
     this.updateImg('imgBuilding', `${this.building.icon}_l`, false)
     this.onTimer()
     if (this.building.hasStorage) {

@@ -37,6 +37,8 @@ test('a guild begins at its home, and everybody hears who takes part', () => {
   expect(bodies(told, 36801)).toHaveLength(37)
   const ids = bodies(told, 36806).map(({ guild_base }) => guild_base.id)
   expect(ids).toContain(String(own()?.guild))
+  // something has happened already
+  expect(war().logs.length).toBeGreaterThan(0)
   expect(new Set(Object.values(war().homes)).size).toBe(Object.keys(war().homes).length)
 })
 
