@@ -14,6 +14,7 @@ import { XList } from '../ui'
 import { TowerCampModel } from './camps/TowerCampModel'
 import { TowerCampPage } from './camps/TowerCampPage'
 import { AncientGodModel } from './gods/AncientGodModel'
+import { AncientGodYJModel } from './gods/AncientGodYJModel'
 import { KunlunModel } from './kunlun/KunlunModel'
 import { TrialRuleModel } from './law/TrialRuleModel'
 import { TrialRulePanel } from './law/TrialRulePanel'
@@ -165,6 +166,19 @@ describe('from a page to its fight and back', () => {
     await press('btnBlank')
     await pass(2)
     expect([isOpen('AncientGodPage'), isOpen('FightSence'), player.faults]).toEqual([true, false, []])
+  })
+
+  test('the god of a season: back from him, the chain stands where the player has come to', async () => {
+    await open('AncientGodPage', { tabIdx: 1 })
+    await press('btnFight')
+    await skipTo('AncientGodNewWin')
+    zq.module.remove(UIID.AncientGodNewWin)
+    await until(() => isOpen('AncientGodYJSucWin'))
+    await pass(1)
+    await press('btnBlank')
+    await pass(2)
+    const place = inFront('listAward')?.getComponent(XList)?.getScrollNowVal().x
+    expect([AncientGodYJModel.ins.hurt > 0, Number(place) > 0, player.faults]).toEqual([true, true, []])
   })
 
   test('the law trial: three line-ups win a floor, and the hero climbs', async () => {

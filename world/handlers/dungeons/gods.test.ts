@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { AncientGodYJVal } from '../../../src/dungeons/gods/AncientGodVal'
 import { fightAgain } from '../../battles'
+import { CONTESTS } from '../../tables/social/mails'
 import { type Visitor, visit } from '../../testing'
 
 const { Keys } = AncientGodYJVal
@@ -50,6 +51,18 @@ test('the god of the day: chests for damage once, and places when he leaves', ()
   player.wait(600)
   const next = infoOf(player.ask(11001, { msg: 1 }))
   expect([next.id === id, next.my_hurt, next.vit]).toEqual([false, '0', 0])
+})
+
+test('places are paid once, also when the world has slept through his last minutes', () => {
+  const player = striker()
+  const { id } = infoOf(player.ask(11001, { msg: 1 }))
+  player.ask(11002, { hard: 1, verify_data: ending(player, 10_300_000 + id) })
+  const prizes = () =>
+    (player.state.mailbox?.mails ?? []).filter(({ title_placeholder: [of] = [] }) => of === CONTESTS.god).length
+  player.wait(1.5 * DAY)
+  expect(prizes()).toBe(1)
+  player.wait(DAY)
+  expect(prizes()).toBe(1)
 })
 
 test('the god of the season is for guilds, with a few tries a day; places are paid at midnight', () => {
