@@ -76,13 +76,13 @@ const GROWN: { readonly [kind in Kind]?: Grown } = {
   hill: (random) => {
     const [x, y] = [60 + random() * 14, 74 + random() * 10]
     const hump = (left: number, top: number, width: number) =>
-      shape(`M${left} ${top}q${width / 2} ${-width * 0.7} ${width} 0Z`, '#b9ba6a', 2.5)
+      `<path d="M${left} ${top}q${width / 2} ${-width * 0.7} ${width} 0Z" fill="#d2d188" stroke="#77783f" stroke-width="3" stroke-linejoin="round"/>`
     return hump(x + 18, y - 14, 58) + hump(x - 18, y + 12, 66) + tufts('#7c8140', 3)(random)
   },
   peak: (random) => mountain(100 + random() * 10, 74, 38, '#fff') + mountain(74 + random() * 10, 106, 42, '#f4f6ff'),
   lake: (random) =>
-    times(5, () => {
-      const [x, y] = [30 + random() * 84, 22 + random() * 84]
+    times(4, (row) => {
+      const [x, y] = [34 + random() * 76, 26 + row * 25]
       return stroke(`M${x} ${y}q8 -6 16 0t16 0`, '#eafcff', 2.6, 0.7)
     }),
 }

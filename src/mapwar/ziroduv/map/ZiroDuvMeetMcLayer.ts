@@ -53,6 +53,15 @@ class CellEffects {
     }
   }
 
+  /** comes in anew, since it looks different now */
+  renew(cellStr: string): void {
+    const node = this.nodes.get(cellStr)
+    if (node) {
+      this.nodes.delete(cellStr)
+      this.spares.give(node)
+    }
+  }
+
   destroy(): void {
     for (const node of this.nodes.values()) {
       node.destroy()
@@ -114,9 +123,12 @@ export class ZiroDuvMeetMcLayer extends LandLayer {
     return node.setPosition(px, -(py - height))
   }
 
+  /** nothing comes in while another window covers the map */
   override update(): void {
-    this.safeMcMap.next()
-    this.battleMcMap.next()
+    if (this.mcTopLayer?.activeInHierarchy) {
+      this.safeMcMap.next()
+      this.battleMcMap.next()
+    }
   }
 
   // ---------------------------------------------------------------- what the war tells
@@ -145,6 +157,7 @@ export class ZiroDuvMeetMcLayer extends LandLayer {
     const isHomeNew = this.ownBuildCellStr === ''
     if (isHomeNew) {
       this.ownBuildCellStr = this.war.getBuildInfoById(own?.build_id ?? '')?.cellStr ?? ''
+      this.safeMcMap.renew(this.ownBuildCellStr)
     }
     const here = this.war.getBuildInfoById(own?.teamState?.buildid ?? '')
     this.ownCellStr = here && here.guild_id !== this.war.ownGuildId ? here.cellStr : ''
@@ -166,11 +179,12 @@ export class ZiroDuvMeetMcLayer extends LandLayer {
   }
 
   private showOwnBattle(isShown: boolean): void {
-    if (isShown && !this.ownBattle.active) {
+    const isSeen = isShown && this.mcTopLayer.activeInHierarchy
+    if (isSeen && !this.ownBattle.active) {
       this.ownBattle.active = true
       playMc(this.ownBattle, TdhwEffectName.ownBatMc, 'effect')
     }
-    this.ownBattle.active = isShown
+    this.ownBattle.active = isSeen
     this.placeOver(this.ownBattle, this.ownCellStr, OWN_HEIGHT)
   }
 
@@ -181,5 +195,6 @@ export class ZiroDuvMeetMcLayer extends LandLayer {
     for (const layer of [this.mcBottomLayer, this.mcTopLayer, this.buidTopMcLayer, this.buildInfoTopMcLayer]) {
       layer.active = isShown
     }
+    this.checkViswMc(Mode.own)
   }
 }

@@ -182,7 +182,13 @@ test('shields cover home bases in the safe stage only; fights and the own one ar
   map.mcLayer.checkBattle()
   advance(0.2)
   expect([...map.mcLayer.battleMcMap.nodes.keys()]).toEqual([cell])
-  expect(map.mcLayer.mcTopLayer.getChild('ownBattleMc')?.active).toBe(true)
+  const own = () => map.mcLayer.mcTopLayer.getChild('ownBattleMc')?.activeInHierarchy
+  expect(own()).toBe(true)
+  // under another window, and back again
+  map.mcLayer.setMcLayerVis(false)
+  expect(own()).toBe(false)
+  map.mcLayer.setMcLayerVis()
+  expect(own()).toBe(true)
   war().matchState = { stage: TdhwMathStage.HunBattle }
   map.mcLayer.checkInSafe()
   expect(map.mcLayer.safeMcMap.nodes.size).toBe(0)
