@@ -1,7 +1,6 @@
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { QualityType } from '../../app/items/GameEnum'
 import { zq } from '../../app/zq'
-import { Label } from '../../engine'
 import { ClassTypeEnum } from '../../social/chat/channels'
 import { TipsColor } from '../../ui'
 import { type FishCell, FishItem, rankTag } from './FishItem'
@@ -63,7 +62,7 @@ export class FishItemTipView extends FishingPanel<FishCell | undefined> {
       this.updateImg('imgRank', rankTag(this.actModel, rank), false)
       const [colour, outline] = PLACES[rank] ?? OTHERS
       const label = this.updateLabel('labelRank', this.text('qgpm', [rank, name]))
-      Object.assign(label ?? new Label(), { colour, outline })
+      Object.assign(label ?? {}, { colour, outline })
     }
   }
 

@@ -80,6 +80,7 @@ export class FishingMainView extends YunBasePanel<FishingModel, number | undefin
     this.addEvent('FishingChangeGround', (_, ground) => this.changeGround(ground))
     this.addEvent('FishingIncomeInfo', (_, bite) => this.onCatch(bite))
     this.addEvent('GlobalCrossDay', () => this.beginRest())
+    this.addEvent('LoginSuccess', this.comeBack)
     const open = (view: number, data?: unknown) => () => this.actModel.openView(view, data)
     const taps: { readonly [name: string]: () => void } = {
       taskBtn: open(View.TaskView),
@@ -113,6 +114,14 @@ export class FishingMainView extends YunBasePanel<FishingModel, number | undefin
     this.buttons.begin()
     this.updateGround(report)
     model.reqEnterFishingView(EnterViewType.Enter)
+  }
+
+  /** The server takes whoever has just logged in for somebody who looks elsewhere. */
+  private comeBack(): void {
+    this.actModel.reqEnterFishingView(EnterViewType.Enter)
+    if (this.shownGround > 0) {
+      this.actModel.reqGroundInfoByIdx(this.shownGround)
+    }
   }
 
   // ---------------------------------------------------------------- the ground

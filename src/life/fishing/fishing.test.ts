@@ -10,7 +10,7 @@ import { FishingGroundItem } from './FishingGroundItem'
 import { FishingMainView } from './FishingMainView'
 import { FetterState, FishingModel, TaskState } from './FishingModel'
 import { rateText } from './FishingRateView'
-import { FishingVar, placeOf, SEATS } from './FishingVar'
+import { FishingAction, FishingVar, placeOf, SEATS } from './FishingVar'
 import { GainQueue } from './GainQueue'
 import { baitInUse, pointsOf } from './rules'
 import { OrderState, Total, type Yunying54Model } from './Yunying54Model'
@@ -188,9 +188,12 @@ test('a recalled boat is lost to every view; a third one takes the pass', async 
   expect([model.used, model.getGroundId(1)]).toEqual([1, 0])
 })
 
-test('after the last hour the waters rest until the next day', async () => {
+test('after a lost connection the waters are watched again, and after the last hour they rest', async () => {
   zq.module.open(FISHING)
   await pass(1)
+  const before = asked().length
+  zq.gms.dispatchEvent('LoginSuccess')
+  expect(asked().slice(before)).toEqual([FishingAction.view, FishingAction.ground])
   const view = game.root.getComponentsInChildren(FishingMainView)[0] as FishingMainView
   expect(named('restSpr', view.node) === null).toBe(true)
   playing.wait(21.5 * 3600)

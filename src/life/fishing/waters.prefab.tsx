@@ -89,8 +89,8 @@ const entry = (name: string, image: string, text?: Word) => (
 
 /** They stand where the view puts them, from the right edge. */
 const buttons = (
-  <Layer width={2} height={2} pin={{ right: 0, bottom: 56 }}>
-    <Image name="heidi" image="skin#pill" sliced width={410} height={92} pin={{ right: 0, centerY: -10 }} />
+  <Layer width={2} height={2} pin={{ right: 0, bottom: 64 }}>
+    <Image name="heidi" image="skin#pill" sliced width={410} height={102} pin={{ right: 0, centerY: -13 }} />
     {entry('changeBtn', 'yunying53_1#btn_change', 'yunying53_1.change')}
     {entry('baitBtn', 'yunying53_1#btn_bait', 'yunying53_1.baits')}
     {entry('bagBtn', 'yunying53_1#btn_creel', 'yunying53_1.creel')}

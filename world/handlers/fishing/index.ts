@@ -51,6 +51,19 @@ function payPlaces(world: World, nid: number): void {
     }
   }
   Object.assign(own, { cycle, likes: {} })
+  sendHome(world, nid)
+}
+
+/** Boats of players who have not come back since the last contest make room. */
+function sendHome(world: World, nid: number): void {
+  const { places } = waters(world, nid)
+  const { start } = roundOf(world, nid, PLAN)
+  for (const [place, { role, since }] of Object.entries(places)) {
+    const owner = world.players.get(role)
+    if (since < start && !(owner && isOfCast(owner))) {
+      delete places[Number(place)]
+    }
+  }
 }
 
 const inEach =

@@ -29,4 +29,9 @@ test('of two who fight for one position the first to win has it; the other hears
   expect(Number(take(second, FishingAction.fight)?.time)).toBe(first.world.now() + 900)
   expect(holderOf(second.player, PLACE)).toBe(first.player)
   expect(second.player.get(FISHING, FishingVar.Keys.Ground + 1)).toBe(0)
+  // the next contest begins, and the first one stays away
+  first.close()
+  second.ask(10405, { command: `event ${FISHING} end` })
+  second.wait(22 * 3600)
+  expect(holderOf(second.player, PLACE)).toBeUndefined()
 })
