@@ -253,7 +253,7 @@ export function weekPicture(name: string): Drawing {
 
 const hall = (kind: string | undefined): Drawing =>
   kind === '2'
-    ? banner('heaven contests', { width: 664, height: 250, words: '群雄争锋', who: figureFor('12025100') })
-    : banner('heaven feasts', { width: 664, height: 250, words: '天阙盛会', who: figureFor('12013100') })
+    ? banner('heaven contests', { width: 688, height: 400, words: '群雄争锋', who: figureFor('12025100') })
+    : banner('heaven feasts', { width: 688, height: 400, words: '天阙盛会', who: figureFor('12013100') })
 
 export const pictures: Pictures = [[/^#bg_([12])$/, ([, kind]) => hall(kind)]]

@@ -110,19 +110,27 @@ const card = (
       <Rewards name="listAward" width={360} step={8} gap={10} centre={false} pin={{ left: 0, centerY: 0 }} />
     </Layer>
     <Layer name="noOpen" on="glass" pin={FILLED} with={{ BaseButton: {} }} hidden>
-      <Label name="labOpenTime" look="light" align="center" pin={{ left: 30, right: 30, centerY: 0 }} />
+      <Label name="labOpenTime" look="light" align="right" pin={{ left: 250, right: 30, top: 22 }} />
     </Layer>
   </Layer>
 )
 
+/** three cards; taller phones show more of the sky */
+const CARDS = 486
+
 const page = prefab('gui/heavenscene/HeavenActivityPage', () => (
-  <Page title="heaven.activities" mood="dawn">
-    <Layer height={250}>
-      <Image name="bg_g3" pin={FILLED} />
-      <Button name="btnShop" text="heaven.shop" size="row" icon="shop" pin={{ right: 16, bottom: 16 }} />
-    </Layer>
+  <Page
+    title="heaven.activities"
+    mood="dawn"
+    scene={
+      <Layer grow minHeight={300}>
+        <Image name="bg_g3" width={688} height={400} pin={{ centerX: 0, bottom: 20 }} />
+        <Button name="btnShop" text="heaven.shop" size="row" icon="shop" pin={{ left: 60, bottom: 60 }} />
+      </Layer>
+    }
+  >
     <Tabs name="tabPages" cell={<PageTab />} />
-    <List name="list" cell={card} gap={12} grow />
+    <List name="list" cell={card} gap={12} height={CARDS} />
   </Page>
 ))
 
