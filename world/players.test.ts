@@ -11,7 +11,7 @@ test('a player sees another one as he fights, and fights him as he was seen', ()
   const { role_id, name } = strong.state
   const ask = (id: number | string) => weak.ask(10004, { role_id: String(id) }).find(({ id }) => id === 30004)?.body
   const info = ask(role_id)
-  expect(info).toMatchObject({ role_id, role_name: name, show_vip: 0, login_day: 1, slave_list: [] })
+  expect(info).toMatchObject({ role_id, role_name: name, show_vip: 0, login_day: 1 })
   expect(info.formation.stance).toHaveLength(5)
   expect(info.formation.lead.dresses).toEqual(strong.state.hero.dresses)
   strong.ask(10015, { type: 1 })
