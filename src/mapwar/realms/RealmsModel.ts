@@ -105,6 +105,14 @@ export class RealmsModel extends BaseModel {
     }
   }
 
+  /** Nobody has told who came and went while the connection was lost. */
+  forgetPeople(): void {
+    this.roleToBuildings.clear()
+    for (const building of this.buildings.values()) {
+      building.dropStorage()
+    }
+  }
+
   /** Everything is told anew; the season and the own standing stay. */
   override clearData(): void {
     for (const one of [this.buildings, this.roleToBuildings, this.logs, this.guilds]) {

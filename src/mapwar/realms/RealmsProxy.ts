@@ -6,8 +6,17 @@ import { RealmsEnum, Refused } from './RealmsVar'
 const { FightType, MoveInType } = RealmsEnum
 
 export class RealmsProxy extends BaseProxy {
+  /** he is on his way; undefined until he has gone anywhere */
+  declare private isMoving: boolean | undefined
+
   override initEvents(): void {
     const model = RealmsModel.ins
+    zq.gms.on('LoginSuccess', () => model.forgetPeople())
+    for (const answer of ['ResUserActionSuc_16801', 'ResUserActionFail_16801'] as const) {
+      zq.gms.on(answer, () => {
+        this.isMoving = false
+      })
+    }
     this.onMsg(36801, (_, building) => model.setMapOne(building))
     this.onMsg(36802, (_, role) => model.setPosOne(role))
     this.onMsg(36803, (_, role) => model.setRoleOut(role))
@@ -21,7 +30,11 @@ export class RealmsProxy extends BaseProxy {
   /** Goes to a building, or says why not. */
   reqInPos(pos_id: number): void {
     const result = RealmsModel.ins.getBuilding(pos_id)?.checkCanMoveIn() ?? MoveInType.NotMineAndUnlink
+    if (this.isMoving) {
+      return
+    }
     if (result === MoveInType.CanMoveIn) {
+      this.isMoving = true
       zq.proxy.module.reqModuleAction(16801, { pos_id })
     } else {
       zq.module.toast(Refused.moveIn - result)

@@ -195,6 +195,11 @@ export class RealmsVO extends RecordVO<MapOne> {
     this.storage = new Map()
   }
 
+  /** Whoever wants to see them has to ask again. */
+  dropStorage(): void {
+    this.storage = null
+  }
+
   getRole(roleId: number | string): RoleVO | null {
     return this.storage?.get(String(roleId)) ?? null
   }

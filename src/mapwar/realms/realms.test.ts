@@ -45,6 +45,12 @@ test('he walks from building to building, and the map knows what is shut', async
     .find((one) => one.isOtherSource)
   zq.proxy.realms.reqInPos(far?.code ?? 0)
   expect(sent(16801)).toHaveLength(0)
+  player.isUnanswered = true
+  zq.proxy.realms.reqInPos(next?.code ?? 0)
+  zq.proxy.realms.reqInPos(next?.code ?? 0)
+  expect(sent(16801)).toHaveLength(1)
+  player.isUnanswered = false
+  zq.gms.dispatchEvent('ResUserActionFail_16801')
   zq.proxy.realms.reqInPos(next?.code ?? 0)
   await pass(1.5)
   expect(model().get(Keys.Position)).toBe(next?.code)
@@ -90,6 +96,25 @@ test('an attack waits for the line-up that was asked for, and is sent and shown 
   expect(fights.map(([fight, , , team]) => [fight, (team as { begin_seed: number }).begin_seed])).toEqual([
     [19200001, 9],
   ])
+})
+
+test('whoever has fallen can stand up again and again, and one tap is enough', async () => {
+  await open('RealmsPage')
+  const fall = () => {
+    model().setData(Keys.Left_HP, 0)
+    model().setData(Keys.Death_Time, zq.timer.getServerTime())
+  }
+  for (const count of [1, 2]) {
+    fall()
+    zq.gms.dispatchEvent('GlobalPerSecond')
+    await pass(0.2)
+    player.isUnanswered = true
+    await press('btnRevive')
+    await press('btnRevive')
+    expect(sent(16809)).toHaveLength(count)
+    player.isUnanswered = false
+    zq.gms.dispatchEvent('ResUserActionFail_16809')
+  }
 })
 
 test('badges light only for who stands somewhere in a season, and go out', () => {

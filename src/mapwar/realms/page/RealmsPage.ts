@@ -29,7 +29,8 @@ export class RealmsPage extends BaseWinComp<undefined> {
   /** many buildings may change at once */
   private isStale = false
   private isFolding = false
-  private isReviving = false
+  /** sent, and not answered yet */
+  private readonly asked = new Set<number>()
 
   override onAdded(data: undefined): void {
     super.onAdded(data)
@@ -45,11 +46,13 @@ export class RealmsPage extends BaseWinComp<undefined> {
     this.onResActionSuc(16801, this.onMovedIn)
     this.onResActionSuc(16803, () => this.moveToBuilding(this.position, true))
     this.onResActionSuc(16805, this.onMap)
-    for (const request of [16804, 16807, 16809]) {
-      this.onResActionSuc(request, this.onTimer)
+    for (const request of [16804, 16807, 16809] as const) {
+      this.onResActionFail(request, () => this.asked.delete(request))
+      this.onResActionSuc(request, () => {
+        this.asked.delete(request)
+        this.onTimer()
+      })
     }
-    this.onResActionSuc(16809, this.onRevived)
-    this.onResActionFail(16809, this.onRevived)
     this.onProxyMsg(36801, () => {
       this.isStale = true
     })
@@ -64,7 +67,7 @@ export class RealmsPage extends BaseWinComp<undefined> {
       zq.module.open(UIID.RankPage, { ranks: [RealmsMine, GuildRealms] })
     })
     this.setOnClickButton('btnAwards', this.claim)
-    this.setOnClickButton('btnRevive', this.revive)
+    this.setOnClickButton('btnRevive', () => this.ask(16809))
     this.setOnClickButton('btnLogs', this.toggleLogs)
     this.bindRed(Red.awards, undefined, 'btnAwards')
   }
@@ -142,6 +145,14 @@ export class RealmsPage extends BaseWinComp<undefined> {
     }
   }
 
+  /** Two taps in a row are one. */
+  private ask(request: 16804 | 16807 | 16809): void {
+    if (!this.asked.has(request)) {
+      this.asked.add(request)
+      this.reqModuleAction(request, {})
+    }
+  }
+
   // ---------------------------------------------------------------- the own standing
 
   private drawEnergy(): void {
@@ -164,7 +175,7 @@ export class RealmsPage extends BaseWinComp<undefined> {
           if ((model.get(Keys.Energy_Times) ?? 0) >= model.config.wakan_recover_limit) {
             zq.module.toast('copy.realms_energy_prompt2', true)
           } else if (GameUtils.isEnoughItem(code, count, true)) {
-            this.reqModuleAction(16807, {})
+            this.ask(16807)
           }
         },
       },
@@ -184,7 +195,7 @@ export class RealmsPage extends BaseWinComp<undefined> {
   private claim(): void {
     const model = RealmsModel.ins
     if ((model.get(Keys.Last_Awards_Time) ?? 0) + model.config.earnings_time <= zq.timer.getServerTime()) {
-      this.reqModuleAction(16804, {})
+      this.ask(16804)
     } else {
       zq.module.toast('common.noaward', true)
     }
@@ -205,19 +216,8 @@ export class RealmsPage extends BaseWinComp<undefined> {
       ?.setActionText(this.localized('realms.revive'))
       .setCost([[code, Math.round((count * Math.max(0, wait)) / resurgence_coeff)]])
     if (fell > 0 && wait <= 0) {
-      this.reqModuleAction(16809, {})
+      this.ask(16809)
     }
-  }
-
-  private revive(): void {
-    if (!this.isReviving) {
-      this.isReviving = true
-      this.reqModuleAction(16809, {})
-    }
-  }
-
-  private onRevived(): void {
-    this.isReviving = false
   }
 
   private drawNight(now: number): void {

@@ -35,7 +35,7 @@ export class RealmsBuildingPage extends BaseWinComp<BuildingData> {
     this.onProxyMsg(36801, (_, { pos_id }) => this.onNews(pos_id))
     this.onProxyMsg(36802, (_, { pos_id }) => this.onNews(pos_id))
     this.onProxyMsg(36803, (_, { pos_id }) => this.onNews(pos_id))
-    this.addEvent('LoginSuccess', () => this.reqModuleAction(16806, { pos_id: this.building.code }))
+    this.addEvent('LoginSuccess', this.askPeople)
     this.setOnClickButton('btnPrev', () => this.turn(this.page - 1))
     this.setOnClickButton('btnNext', () => this.turn(this.page + 1))
     this.setOnClickButton('btnGo', () => zq.proxy.realms.reqInPos(this.building.code))
@@ -68,9 +68,13 @@ export class RealmsBuildingPage extends BaseWinComp<BuildingData> {
     if (this.building.hasStorage) {
       this.scheduleOnce(this.updateView)
     } else {
-      this.building.createStorage()
-      this.reqModuleAction(16806, { pos_id: this.building.code })
+      this.askPeople()
     }
+  }
+
+  private askPeople(): void {
+    this.building.createStorage()
+    this.reqModuleAction(16806, { pos_id: this.building.code })
   }
 
   override onDispose(): void {
