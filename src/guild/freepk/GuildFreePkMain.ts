@@ -164,10 +164,13 @@ export class GuildFreePkMain extends BaseWinComp<unknown> {
     if (this.btnTag === Tag.matched) {
       zq.module.open(UIID.GuildFreePkSelectWin)
     } else if (this.btnTag === Tag.free && !this.isAsked) {
+      const { prop_1 } = zq.cfg.get('Melee').get('Config')
       if (models.GuildFreepkModel.freeMatches.left > 0) {
         beginFreely(() => this.send())
+      } else if (models.BagModel.getItemCount(prop_1) < nextPrice()) {
+        zq.module.toast('道具不足')
       } else {
-        askToPay(zq.cfg.get('Melee').get('Config').prop_1, '匹配', () => this.send())
+        askToPay(prop_1, '匹配', () => this.send())
       }
     }
   }

@@ -3,7 +3,7 @@ import { BaseModel } from '../../app/BaseModel'
 import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { log } from '../../framework/log'
-import { getSeason, getTimeDec, isOpenSeason, isWarOpen, transTime, type WarSeason } from './season'
+import { getSeason, getTimeDec, isOpenSeason, isWarOpen, secondsToTurn, transTime, type WarSeason } from './season'
 import type { WarConfig } from './tables'
 
 /** `view_idx`: his place by power, as long as the page shows him */
@@ -37,6 +37,7 @@ export class GuildWarModel extends BaseModel {
   /** guilds whose logs were asked for, and what has come of the first answer */
   private readonly asked: string[] = []
   private answer = new Map<string, WarLog[]>()
+  private turn = ''
 
   // ---------------------------------------------------------------- who fights
 
@@ -154,6 +155,9 @@ export class GuildWarModel extends BaseModel {
     if (zq.cfg?.get('Faction')) {
       const isMember = !!models.GuildModel.guild_id
       zq.rd.setRdTimes(FIGHT_BADGE, Number(isMember && this.isOpen() && this.left > 0))
+      // the badge comes and goes with the hours of the war
+      zq.timer.unschedule(this.turn)
+      this.turn = zq.timer.scheduleOnce(() => this.checkFightRed(), secondsToTurn() + 1)
     }
   }
 }

@@ -37,6 +37,8 @@ export class GuildWarPage extends BaseWinComp<PlaceData | undefined> {
   private state: GuildWarState = GuildWarState.changgui
   /** whose people are shown */
   private curGuild = ''
+  /** the war was on when the page looked last */
+  private wasOn = false
 
   override initEvents(): void {
     this.setOnClickButton('btnEnter', this.enter)
@@ -46,8 +48,8 @@ export class GuildWarPage extends BaseWinComp<PlaceData | undefined> {
     this.setOnClickButton('btnChange', this.changeSides)
     this.onResActionSuc(CAMPS, this.onCamps)
     onRank(this, this.drawRank)
-    this.addEvent('GuildWarMy', this.redraw)
-    this.addEvent('GlobalPerSecond', this.drawCountdown)
+    this.addEvent('GuildWarMy', this.onOwn)
+    this.addEvent('GlobalPerSecond', this.onSecond)
   }
 
   override initView(): void {
@@ -59,10 +61,32 @@ export class GuildWarPage extends BaseWinComp<PlaceData | undefined> {
     this.updateLabel('labScore', 0)
     this.updateLabel('labLv', '0%')
     this.drawTimes()
-    if (this.model.isOpen()) {
-      zq.proxy.guild.reqWarGuild(GuildModel.guild_id)
-      askRank(GuildWar)
-      this.model.checkFightRed()
+    this.wasOn = this.model.isOpen()
+    if (this.wasOn) {
+      this.ask()
+    }
+  }
+
+  private ask(): void {
+    zq.proxy.guild.reqWarGuild(models.GuildModel.guild_id)
+    askRank(GuildWar)
+    this.model.checkFightRed()
+  }
+
+  /** Whoever waits for the war sees it begin: against another guild than yesterday. */
+  private onSecond(): void {
+    this.drawCountdown()
+    const isOn = this.model.isOpen()
+    if (isOn && !this.wasOn) {
+      this.ask()
+    }
+    this.wasOn = isOn
+  }
+
+  /** While the war rests nothing is known of the guilds. */
+  private onOwn(): void {
+    if (this.model.ownBase) {
+      this.redraw()
     }
   }
 
@@ -143,8 +167,13 @@ export class GuildWarPage extends BaseWinComp<PlaceData | undefined> {
   // ---------------------------------------------------------------- where everybody stands
 
   private enter(): void {
-    if (this.model.isOpen(true)) {
+    if (!this.model.isOpen(true)) {
+      return
+    }
+    if (this.model.ownBase) {
       this.showPlaces()
+    } else {
+      this.ask()
     }
   }
 

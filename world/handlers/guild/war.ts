@@ -139,6 +139,35 @@ function tellCamps(player: Player, guild: Guild): void {
   tellOwn(player)
 }
 
+/** The log, and before it whoever it speaks of: the player knows the two guilds of today, and those only by day. */
+function tellLog(player: Player, { log }: Camp): void {
+  const { world } = player
+  const own = guildOf(player)
+  const known = own && isHour(world) ? [own.id, campOf(world, own).attack] : []
+  const named = new Map(
+    log.flatMap(({ role_id = 0, guild_id = 0, rival_role = 0, rival_guild_id = 0 }) => [
+      [role_id, guild_id] as const,
+      [rival_role, rival_guild_id] as const,
+    ]),
+  )
+  const abroad = [...named].filter(([, id]) => !known.includes(id))
+  for (const id of new Set(abroad.map(([, guild]) => guild))) {
+    const guild = guildById(world, id)
+    if (guild) {
+      tellBase(player, guild)
+    }
+  }
+  for (const [id, home] of abroad) {
+    const [role, guild] = [world.players.get(id), guildById(world, home)]
+    if (role && guild) {
+      tellMember(player, guild, role)
+    }
+  }
+  for (const one of log) {
+    player.push(36003, one)
+  }
+}
+
 // ---------------------------------------------------------------- a fight
 
 /** Faces and names, without what only a battle reads. */
@@ -391,9 +420,7 @@ export const guildWar = part({
     16005(player, { guild_id }) {
       const guild = guildById(player.world, guild_id) ?? player.refuse(GuildTip.gone)
       warOf(player.world, player.state.nid)
-      for (const one of campOf(player.world, guild).log) {
-        player.push(36003, one)
-      }
+      tellLog(player, campOf(player.world, guild))
     },
   },
 })
