@@ -1,6 +1,8 @@
 // The server knows strengths and fights by the client's own rules: it fills the client's models with what it would
 // tell at a login, so that both sides come to the same attributes.
 import { type Received, readFrames } from '../proto/frames'
+import type { ModuleRecord } from '../src/app/BaseModuleData'
+import { GameCache } from '../src/app/GameCache'
 import { GlobalVar } from '../src/app/GlobalVar'
 import { ProxyManager } from '../src/app/ProxyManager'
 import { models } from '../src/app/registry'
@@ -42,10 +44,19 @@ export function stampOf({ state, world }: Player): string {
   return `${Math.floor(world.now() / MINUTE)} ${JSON.stringify(lasting)}`
 }
 
+/** What modules hold counts for strengths, too. What a client does when it changes is for one with a screen. */
+class ModuleValues extends GameCache {
+  override setDatas(id: number, record: ModuleRecord, _notify?: boolean, mode?: number): void {
+    this.getModule(id)?.setDatas(record, false, mode)
+  }
+}
+
 function openClient(): { readonly net: TestNet; of: string } {
   testGame()
   const net = testFacade({ cfg, rd: idleService({ checkRedTimes: () => 0 }) })
   zq.proxy = new ProxyManager()
+  zq.cache = new ModuleValues()
+  zq.cache.initAllModule()
   standIn = { net, of: '' }
   return standIn
 }

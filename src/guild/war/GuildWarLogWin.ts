@@ -23,10 +23,15 @@ const dayOf = ({ time }: WarLog): string => DateUtils.getFormatBySecond8(time, 3
 /** What has happened on the battlefield, and what the player has done there. */
 export class GuildWarLogWin extends BaseWinComp<undefined> {
   private readonly tabs = new TwoTabs(this, ['guild.zhanchang', 'guild.woderizhi1'], () => this.redraw())
+  /** until then nobody knows whether there is nothing */
+  private isTold = false
 
   override initEvents(): void {
     this.tabs.listen()
-    this.onResActionSuc(LOGS, this.redraw)
+    this.onResActionSuc(LOGS, () => {
+      this.isTold = true
+      this.redraw()
+    })
   }
 
   override initView(): void {
@@ -53,7 +58,7 @@ export class GuildWarLogWin extends BaseWinComp<undefined> {
       'listView',
       [...days].map(([day, logs]): Day => ({ day, logs, isOwn })),
     )
-    this.get('imgNothing', days.size === 0)
+    this.get('imgNothing', this.isTold && days.size === 0)
   }
 }
 

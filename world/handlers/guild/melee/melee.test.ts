@@ -93,6 +93,13 @@ test('a lost fight ends the match', () => {
   expect(end).toMatchObject({ win: false })
 })
 
+test('the world fights with what the match has left of the team', () => {
+  const player = fighter()
+  match(player)
+  player.player.set(MATCH, Object.fromEntries(Object.keys(player.state.partners).map((code) => [code, 1])))
+  expect(bodyOf(strike(player), 38810)).toMatchObject({ win: false, win_times: 0 })
+})
+
 test('who has come for the guild can be called out, for a drum', () => {
   const player = fighter()
   const revenges = player.ask(18807, { msg: 1 }).filter(({ id }) => id === 38802)
