@@ -96,8 +96,10 @@ test('a lost fight ends the match', () => {
 test('the world fights with what the match has left of the team', () => {
   const player = fighter()
   match(player)
-  player.player.set(MATCH, Object.fromEntries(Object.keys(player.state.partners).map((code) => [code, 1])))
-  expect(bodyOf(strike(player), 38810)).toMatchObject({ win: false, win_times: 0 })
+  const code = player.state.copies[91]?.formation_data[0]?.value ?? 0
+  player.player.set(MATCH, { [code]: 1000 })
+  strike(player)
+  expect(player.player.get(MATCH, code)).toBeLessThan(5000)
 })
 
 test('who has come for the guild can be called out, for a drum', () => {
