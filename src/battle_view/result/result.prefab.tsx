@@ -171,18 +171,15 @@ interface ResultProps {
   isWon: boolean
   /** what stands in the place of the awards */
   lost?: SavedNode
-  /** what the mode says below the title */
-  above?: Child
   /** what the mode has below it */
   below?: Child
 }
 
-export function Result({ isWon, lost = hints, above, below }: ResultProps) {
+export function Result({ isWon, lost = hints, below }: ResultProps) {
   return placed({ width: WIDTH, height: HEIGHT }, 'result', { Layout: {}, BlockInput: {} }, [
     isWon && <Image image="skin#rays" size={720} pin={{ top: -460 }} />,
     <Column on="glass" pin={FILLED} gap={12} padding={[16, 24, 14, 24]}>
       <Title />
-      {above}
       {isWon ? award : lost}
       <Statistics rows={isWon ? 'uBox' : 'pBox'} total={isWon ? 'rich' : 'plain'} />
     </Column>,

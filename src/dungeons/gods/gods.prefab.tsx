@@ -108,8 +108,8 @@ const panel = (name: 'AncientGodPanel' | 'AncientGodYJPanel') =>
             <Button name="btnFormat" text="climb.lineUp" means="neutral" width={170} />
             <Button name="btnFight" text="copy.tz" means="forward" icon="arena" size="large" grow />
             {name === 'AncientGodYJPanel' && (
-              <Layer on="pill" width={176} height={50}>
-                <RichText name="labFightCount" look="light" size={21} align="center" pin={{ left: 8, right: 8 }} />
+              <Layer on="pill" width={166} height={50}>
+                <RichText name="labFightCount" look="light" size={21} align="center" pin={{ left: 4, right: 4 }} />
               </Layer>
             )}
           </Row>

@@ -235,7 +235,7 @@ const trader = prefab('gui/ruins/RuinsTraderWin', () => (
     <Buttons>
       <Button name="btnGo" text="ruins.pass_by" means="neutral" />
       <Button name="btnBuy" text="common.buy" means="agree" />
-      <Button name="btnReturn" text="common.back" means="neutral" />
+      <Button name="btnReturn" text="common.back" means="neutral" hidden />
     </Buttons>
   </Window>
 ))

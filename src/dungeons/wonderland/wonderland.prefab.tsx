@@ -217,7 +217,7 @@ const rebirth = prefab('gui/wonderland/WonderLandRebirthWin', () => (
     <Layer name="toggle" hidden height={2} />
     <Buttons gap={24}>
       <Button name="btnCancel" text="common.cancel" means="neutral" />
-      <Button name="btnAd" text="wonderland.revive_ad" means="agree">
+      <Button name="btnAd" text="wonderland.revive_ad" means="agree" hidden>
         <Icon name="Sprite" icon="ticket" size={36} />
       </Button>
       <Button name="btnSure" text="common.sure" means="forward" />

@@ -135,9 +135,9 @@ const hook = prefab('gui/divinity/DivinityHookWin', () => (
       </Layer>
       <Column grow gap={4}>
         <Label text="divinity.harvest" look="small" />
-        <Yields name="listHarvest" width={370} />
+        <Yields name="listHarvest" width={362} />
         <Label text="divinity.extra" look="small" />
-        <Rewards name="listExtra" step={7} gap={6} width={370} centre={false} />
+        <Rewards name="listExtra" step={7} gap={6} width={362} centre={false} />
       </Column>
     </Row>
     <Layer name="nodeNoPlace" on="panelLight" height={110} hidden>

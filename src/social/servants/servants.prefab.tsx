@@ -286,7 +286,7 @@ const candidates = prefab('gui/friend/FriendCatchListWin', () => (
 /** who stands in the way, his line-up, and the fight */
 const opponent = (view: string, between?: Child) =>
   prefab(`gui/friend/${view}`, () => (
-    <Window width={660} gap={16}>
+    <Window width={670} gap={16}>
       <Row on="panel" height={136} gap={16} padding={[6, 20, 10, 20]}>
         <Head size={100} />
         <Column gap={2} grow>
@@ -329,7 +329,12 @@ const prey = (
 )
 
 const won = prefab('gui/friend/FriendCatchSuccWin', () => (
-  <Result isWon above={<RichText name="labSuccess" size={20} align="center" width={640} />} />
+  <Result
+    isWon
+    below={
+      <RichText name="labSuccess" look="light" size={21} align="center" pin={{ left: 0, right: 0, bottom: -44 }} />
+    }
+  />
 ))
 
 // ---------------------------------------------------------------- what was lost, and what has happened

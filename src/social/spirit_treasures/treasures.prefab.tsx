@@ -129,8 +129,8 @@ const occupy = prefab('gui/friend/SpiritTreasureOccupyView', () => (
       <Label name="labTime" look="small" align="center" />
     </Column>
     <Row justify="center" align="end" gap={24}>
-      <Button name="btnGiveUp" text="friend.fangqi" means="danger" />
-      <CostButton name="btnHarvest" means="forward" />
+      <Button name="btnGiveUp" text="friend.fangqi" means="danger" hidden />
+      <CostButton name="btnHarvest" means="forward" hidden />
       <CostButton name="btnOccupy" means="danger" stored={false} />
     </Row>
   </Window>
