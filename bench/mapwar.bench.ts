@@ -1,8 +1,6 @@
-// The lands of both wars are dragged about, with somebody at every place: JavaScript time of a frame.
+// The land of the war is dragged about, with somebody at every place: JavaScript time of a frame.
 import { GamePage } from '../e2e/GamePage'
 import { castOf } from '../world/cast/cast'
-import { peopleRealms } from '../world/handlers/mapwar/realms/cast'
-import { allPositions as allBuildings, placeAt, realmsAt } from '../world/handlers/mapwar/realms/war'
 import { allPositions, homeOf, warAt } from '../world/handlers/mapwar/war'
 import { neighbours } from '../world/neighbours'
 import type { Figure } from './run'
@@ -11,17 +9,16 @@ export const where = 'node'
 
 const ARRIVED = 5000
 const FRAMES = 90
-const MAPS = ['DivinityPage', 'RealmsPage'] as const
 
 let opened: Promise<GamePage> | undefined
 
 /** Runs in the page. */
-async function enterMap(view: (typeof MAPS)[number]): Promise<void> {
+async function enterMap(): Promise<void> {
   const [facade, registry] = ['/src/app/zq.ts', '/src/app/registry.ts']
   const { zq } = (await import(facade as string)) as typeof import('../src/app/zq')
   const { UIID } = (await import(registry as string)) as typeof import('../src/app/registry')
   zq.module.clear(true)
-  zq.module.open(UIID[view])
+  zq.module.open(UIID.DivinityPage)
 }
 
 async function open(): Promise<GamePage> {
@@ -43,20 +40,11 @@ async function open(): Promise<GamePage> {
       const role = roles[at % roles.length]?.state.role_id ?? 0
       war.seats[position] = { role, since: now - 60, got: now - 60, hp: 100, hurt: now }
     }
-    peopleRealms(world, homeOf(world, nid))
-    const realms = realmsAt(world, nid)
-    const [guild = 0] = Object.keys(realms.homes).map(Number)
-    for (const position of allBuildings()) {
-      placeAt(realms, position).guild ||= guild
-    }
   })
-  return game
-}
-
-async function show(game: GamePage, view: (typeof MAPS)[number]): Promise<void> {
-  await game.page.evaluate(enterMap, view)
-  await game.see(view, 30)
+  await game.page.evaluate(enterMap)
+  await game.see('DivinityPage', 30)
   await game.page.waitForTimeout(ARRIVED)
+  return game
 }
 
 /** called when all rounds are over */
@@ -96,10 +84,5 @@ async function drag(frames: number): Promise<number> {
 export async function run(): Promise<Figure[]> {
   opened ??= open()
   const game = await opened
-  const times: number[] = []
-  for (const view of MAPS) {
-    await show(game, view)
-    times.push(await game.page.evaluate(drag, FRAMES))
-  }
-  return [{ name: 'mapwar.drag', value: Math.max(...times), unit: 'ms' }]
+  return [{ name: 'mapwar.drag', value: await game.page.evaluate(drag, FRAMES), unit: 'ms' }]
 }
