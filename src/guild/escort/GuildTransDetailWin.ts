@@ -137,7 +137,7 @@ export class GuildTransDetailWin extends BaseWinComp<EscortBox> {
     const seconds = timeFor(this._vdata)
     this.updateLabel('labTime', seconds > 0 ? DateUtils.getFormatBySecond1(Math.ceil(seconds)) : '')
     this.drawAction()
-    if (this.get('btnQuick')?.active) {
+    if (this.get('btnQuick')?.activeInHierarchy) {
       const [code, price] = this.hurryCost()
       const colour = GameUtils.isEnoughItem(code, price) ? COLOUR.ink : COLOUR.bad
       this.updateLabel('labQuick', { text: `${price}`, colour })

@@ -20,6 +20,7 @@ import { GuildTransVal } from './rules'
 
 const { Red, Keys } = GuildTransVal
 const MODULE = 133
+const BOXES = 12901
 const BACKGROUND = 51000721
 const DAY = 86_400
 /** how wide the ranking is that slides in */
@@ -54,6 +55,8 @@ export class GuildTransPage extends BaseWinComp<undefined> {
     this.addEvent('GuildBaseDataRes', this.drawTitle)
     this.addEvent('GameEnter', () => this.scheduleOnce(this.redraw, AWAKE))
     this.addEvent('GlobalPerSecond', this.drawTime)
+    // guilds of other servers are there at weekends only, and some are no more
+    this.onResActionFail(BOXES, (_, tip) => tip && this.selectGuild(GuildModel.ins.guild_id))
     this.onModelEvent(MODULE, (_: string, { keys }: { keys: readonly number[] }) => {
       if (keys.includes(Keys.trans_count)) {
         this.drawCount()

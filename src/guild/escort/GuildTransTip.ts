@@ -104,9 +104,11 @@ export class GuildTransTip extends BaseViewComp {
 
   private choose(tab: number): void {
     this.tab = tab
-    if (tab === LOG) {
-      GuildTransNewModel.ins.recordRed = false
-      GuildTransNewModel.ins.checkTransRecordRed()
+    const { ins } = GuildTransNewModel
+    if (tab === LOG && ins.recordRed) {
+      zq.proxy.guild.reqTransRecord(0)
+      ins.recordRed = false
+      ins.checkTransRecordRed()
     }
     this.redraw()
   }

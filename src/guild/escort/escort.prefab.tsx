@@ -146,7 +146,7 @@ const DOORS: readonly (readonly [button: string, icon: IconName, text: Word])[] 
 
 const page = prefab('gui/guild/GuildTransPage', () => (
   <Page mood="dawn" land="meadow" bare>
-    <Column grow gap={8} padding={[8, 10, 8, 10]}>
+    <Column grow gap={8} padding={[8, 10, 30, 10]}>
       <Row on="glass" height={56} gap={10} padding={[0, 20, 0, 20]}>
         <Label name="labTitle" look="golden" grow />
         <Row name="nodeTime" gap={0}>

@@ -5,7 +5,7 @@ import { zq } from '../../app/zq'
 import { BattleCtr } from '../../battle/BattleCtr'
 import { FightCtr } from '../../battle/FightCtr'
 import type { FightReport } from '../../battle/fightRecords'
-import { game, Label, type Node } from '../../engine'
+import { game, Label, type Node, RichText } from '../../engine'
 import { named, tap } from '../../engine/testing'
 import { resources } from '../../framework/resources'
 import { inFront, open, type Playing, pass, play, sent } from '../../playing'
@@ -136,6 +136,10 @@ describe('on the page', () => {
     expect(model().isOwnGuild(model().transGuildId)).toBe(false)
     await press('btnBack')
     expect(model().isOwnGuild(model().transGuildId)).toBe(true)
+    // a guild that is no more
+    zq.gms.dispatchEvent('GuildTransChangeGuild', { go_guild: 5 })
+    await pass(0.5)
+    expect([model().isOwnGuild(model().transGuildId), !!inFront('btnBack')]).toEqual([true, false])
     await press('btnIcon')
     expect(inFront('listMember')?.getComponent(XList)?.data.length).toBeGreaterThan(3)
     expect(player.faults).toEqual([])
@@ -165,6 +169,17 @@ describe('on the page', () => {
     await pass(1)
     expect(sent(12909)).toHaveLength(2)
     expect(player.faults).toEqual([])
+  })
+
+  test('the price of a box goes along with the keys that are left', async () => {
+    await open('GuildTreasureWin2')
+    await pass(0.5)
+    const button = inFront('btnOne') as Node
+    const price = () => named('labCost', button)?.getComponent(RichText)?.text
+    const keys = player.visitor.player.count(KEY)
+    expect(price()).toContain(`>${keys}<`)
+    await press('btnOne')
+    expect(price()).toContain(`>${keys - 1}<`)
   })
 
   test('the ranking and the roll of news stand on other screens', async () => {

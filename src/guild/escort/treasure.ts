@@ -60,7 +60,7 @@ abstract class TreasureWin extends BaseWinComp<undefined> {
     GuildTransNewModel.ins.playing = false
   }
 
-  protected readonly drawCost = (): void => {
+  protected drawCost(): void {
     const [code] = config().treasury_cost
     this.updateImg('imgCost', CfgUtils.getIconByCode(code))
     this.updateLabel('labCost', models.BagModel.getItemCount(code))
@@ -94,8 +94,13 @@ export class GuildTreasureWin2 extends TreasureWin {
 
   override initView(): void {
     super.initView()
-    this.get('btnOne', ComBuyButton)?.setActionText('开启1次').setCost([config().treasury_cost])
+    this.get('btnOne', ComBuyButton)?.setActionText('开启1次')
     this.get('btnAll', ComBuyButton)?.setActionText('全部开启')
+  }
+
+  protected override drawCost(): void {
+    super.drawCost()
+    this.get('btnOne', ComBuyButton)?.setCost([config().treasury_cost])
   }
 
   protected drawHouse({ data }: House): void {

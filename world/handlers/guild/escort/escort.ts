@@ -60,16 +60,17 @@ function tellOpen(player: Player): void {
 
 function visit(player: Player, id: number): void {
   const { world, state } = player
-  const own = ownGuild(player)
-  const guild = guildById(world, id)
-  const isNear = guild && reachable(world, state.nid).some((nid) => world.common('guilds', nid).all[id])
-  const shown = isNear ? guild : own
-  state.escort = { ...state.escort, view: shown.id, viewed: world.now() }
-  lookAt(world, shown)
-  if (isRunning(world)) {
-    enliven(world, shown)
+  ownGuild(player)
+  const guild = guildById(world, id) ?? player.refuse(GuildTip.gone)
+  if (!reachable(world, state.nid).some((nid) => world.common('guilds', nid).all[id])) {
+    player.refuse(EscortTip.tooFar)
   }
-  tellTerritory(player, shown)
+  state.escort = { ...state.escort, view: id, viewed: world.now() }
+  lookAt(world, guild)
+  if (isRunning(world)) {
+    enliven(world, guild)
+  }
+  tellTerritory(player, guild)
   tellBurden(player)
 }
 
@@ -83,14 +84,8 @@ function someOf(world: World, guilds: readonly Guild[]): number[] {
 
 function chooseRivals(player: Player, own: Guild): void {
   const { world, state } = player
-  const groups = reachable(world, state.nid).map((nid) => guildsOf(world, nid).filter((guild) => guild !== own))
-  const rivals = groups.flatMap((guilds) =>
-    someOf(
-      world,
-      guilds.filter(({ id }) => id !== own.id),
-    ),
-  )
-  state.escort = { ...state.escort, rivals }
+  const groups = reachable(world, state.nid).map((nid) => guildsOf(world, nid).filter(({ id }) => id !== own.id))
+  state.escort = { ...state.escort, rivals: groups.flatMap((guilds) => someOf(world, guilds)) }
 }
 
 function tellRivals(player: Player, act: number): void {
