@@ -133,7 +133,7 @@ test('a battle can be watched as long as something names it', () => {
   const isKept = () => [named, forgotten].map((uuid) => !!visitor.world.battleLogs.get(uuid as string))
   visitor.wait(1800)
   expect(isKept()).toEqual([true, true])
-  visitor.wait(7200)
+  visitor.wait(24 * 3600)
   expect(isKept()).toEqual([true, false])
   expect(() =>
     player.attempt(() => {

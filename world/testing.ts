@@ -25,6 +25,15 @@ export interface VisitOptions {
   random?: () => number
 }
 
+/** Chance that comes out the same in every run. */
+export function dice(seed = 1): () => number {
+  let state = seed
+  return () => {
+    state = (state * 48_271) % 2_147_483_647
+    return state / 2_147_483_647
+  }
+}
+
 /** a Tuesday morning */
 const MORNING = 1_750_734_000
 

@@ -60,7 +60,7 @@ export type MoveInType = ValueOf<'MoveInType'>
 export type HardConnectedType = ValueOf<'HardConnectedType'>
 
 /** the tip of a refusal lies so far above the number below that its code says */
-export const Refused = { fight: 901170, moveIn: 901190 } as const
+export const Refused = { fight: 901_170, moveIn: 901_190 } as const
 export const FIGHT = 19_200_001
 /** what a fight brings, and what a building yields for the ranking */
 export const SCORE = 20_001_101

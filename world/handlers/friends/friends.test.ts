@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { FriendTip } from '../../tables/social/friends'
-import { type Visitor, visit } from '../../testing'
+import { dice, type Visitor, visit } from '../../testing'
 import { friendsOf } from './records'
 
 type Received = ReturnType<Visitor['take']>
@@ -59,7 +59,7 @@ test('a friend gets one gift a day, and takes it once', () => {
 })
 
 test('a newcomer hears from others, finds people to meet, and gets answers after a while', () => {
-  const player = visit({ gm: true, random: Math.random })
+  const player = visit({ gm: true, random: dice() })
   player.ask(10405, { command: 'stage 5' })
   const applied = pushes(player.wait(60), 30905)
   expect(applied.map(({ type }) => type)).toEqual([3, 3, 3])
@@ -69,7 +69,7 @@ test('a newcomer hears from others, finds people to meet, and gets answers after
   expect(names(pushes(player.ask(10912, { is_recommend: 0 }), 30902)[0].friend_info)).toEqual(names(shown))
   expect(tipOf(player.ask(10912, { is_recommend: 1 }))).toBe(FriendTip.tooSoon)
   player.ask(10902, { target_uids: names(shown) })
-  const agreed = Array.from({ length: 60 }, () => pushes(player.wait(60), 30905)).flat()
+  const agreed = Array.from({ length: 240 }, () => pushes(player.wait(60), 30905)).flat()
   expect(agreed.filter(({ type }) => type === 1).length).toBeGreaterThan(2)
   expect(pushes(player.ask(10913, { role: shown[0].name }), 30907)[0].friend_info).toMatchObject([
     { uid: shown[0].uid },

@@ -3,7 +3,7 @@ import { castOf } from '../../cast/cast'
 import { lineUpOf } from '../../lineUps'
 import type { Player } from '../../Player'
 import { FriendTip } from '../../tables/social/friends'
-import { type Visitor, visit } from '../../testing'
+import { dice, type Visitor, visit } from '../../testing'
 import { earned } from '../idleIncome'
 import { bind, bondsOf, masterOf } from './records'
 import { staminaOf } from './stamina'
@@ -149,7 +149,7 @@ test('guild mates free each other; the call can be heard once an hour', () => {
 test('while hours go by, others come for the player and for his servants', () => {
   const { visitor, player, cast } = hunter()
   const random = visitor.world as { random: () => number }
-  random.random = Math.random
+  random.random = dice()
   for (const servant of cast.slice(-3)) {
     bind(player, servant)
   }
