@@ -10,6 +10,7 @@ const SENTENCE = '当前浏览器无法显示游戏画面'
 /** seconds; a busy machine fights slowly */
 const FIRST_STAGE = 120
 const PAGE_MS = 1500
+const PAGES = 4
 const game = await GamePage.open({ released: true })
 
 async function play(): Promise<void> {
@@ -36,12 +37,17 @@ async function sayWhatIsLacking(): Promise<void> {
   await page.close()
 }
 
-/** what the first minutes don't show */
-async function openEveryView(): Promise<void> {
+/** one of the pages on which the views open side by side */
+async function openViews(first: number): Promise<void> {
   const views = await ViewShots.open(game.page.context().browser() as Browser, 180, 320, true)
-  await views.openAll(true)
+  await views.openAll({ thoroughly: true, first, of: PAGES })
   game.problems.push(...views.missing.map((url) => `missing: ${url}`))
   await views.close()
+}
+
+/** what the first minutes don't show */
+async function openEveryView(): Promise<void> {
+  await Promise.all(Array.from({ length: PAGES }, (_, first) => openViews(first)))
 }
 
 for (const step of [play, sayWhatIsLacking, openEveryView]) {

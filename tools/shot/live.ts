@@ -134,9 +134,9 @@ async function look(uiid: number, data: unknown): Promise<void> {
   await pass(2)
 }
 
-/** Opens and closes every view; the bytes that textures take then. */
-async function openAll(thoroughly: boolean): Promise<number> {
-  for (const { uiid, name } of Object.values(UIConfigData)) {
+/** Opens and closes every view, or each `of`th of them; the bytes that textures take then. */
+async function openAll(thoroughly: boolean, first: number, of: number): Promise<number> {
+  for (const { uiid, name } of Object.values(UIConfigData).filter((_, at) => at % of === first)) {
     const sets = sampleSets(name)
     for (const data of thoroughly && sets.length > 0 ? sets : [sets[0]]) {
       await look(uiid, data)

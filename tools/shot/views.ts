@@ -12,7 +12,7 @@ import { served } from './serve'
 interface Live {
   start(told: unknown): Promise<void>
   open(view: string, sample: number, data?: unknown): Promise<void>
-  openAll(thoroughly: boolean): Promise<number>
+  openAll(thoroughly: boolean, first: number, of: number): Promise<number>
   countSamples(view: string): number
   frames(count: number): Promise<void>
   flaws(): string[]
@@ -82,9 +82,16 @@ export class ViewShots {
     )
   }
 
-  /** what textures take after every view was opened and closed, in bytes; `thoroughly`: with all its samples */
-  openAll(thoroughly = false): Promise<number> {
-    return this.tab.evaluate((all) => (globalThis as unknown as Global).live.openAll(all), thoroughly)
+  /**
+   * What textures take after every view was opened and closed, in bytes. `thoroughly`: with all its samples; `of`: only
+   * each second, third, … of them, beginning with `first`.
+   */
+  openAll({ thoroughly = false, first = 0, of = 1 } = {}): Promise<number> {
+    return this.tab.evaluate(([all, from, step]) => (globalThis as unknown as Global).live.openAll(all, from, step), [
+      thoroughly,
+      first,
+      of,
+    ] as const)
   }
 
   /** `data` in place of the view's samples */
