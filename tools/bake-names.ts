@@ -147,13 +147,16 @@ function inCode(): [whole: string[], counted: string[]] {
   ]
 }
 
-/** Where code completes a sheet with a word: the feature's own words that look like names of pictures. */
+/** Code takes one picture or another, by the hour perhaps: the feature's own words may stand for those beside a known one. */
 function worded(): string[] {
+  const known = ['picture', 'resources'].flatMap((bundle) => askedOf(bundle).map((one) => `${bundle}:${one}`))
   return readdirSync('src').flatMap((feature) => {
     const texts = feature.includes('.') ? [] : textsIn(path.join('src', feature), /\.tsx?$/)
-    const sheets = matches(texts, /`([\w/]+#)\$/g)
-    const words = sheets.length > 0 ? matches(texts, /'((?:img|icon|btn|state|server|bg)_\w+)'/g) : []
-    return sheets.flatMap((sheet) => words.map((word) => placeOf(sheet + word)))
+    const words = matches(texts, /'((?:img|icon|btn|state|server|bg|tag)_\w+)'/g)
+    const beside = known.filter((one) => words.includes(one.slice(one.lastIndexOf('/') + 1)))
+    const sheets = matches(texts, /`([\w/]+#)\$/g).map(placeOf)
+    const folders = new Set([...beside, ...sheets].map((one) => one.slice(0, one.lastIndexOf('/') + 1)))
+    return [...folders].flatMap((folder) => words.map((word) => folder + word))
   })
 }
 
