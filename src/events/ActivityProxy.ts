@@ -10,11 +10,17 @@ export class ActivityProxy extends BaseProxy {
     this.onMsg(33102, (_, told) => models.FristChargeModel.tell(told))
     this.onMsg(33201, this.resWelfarePrivilegeData)
     this.onMsg(33203, this.resWelfarePreferentialData)
+    this.onMsg(34001, this.resTargetActInfo)
     this.onMsg(34201, (_, gift) => models.WelfareModel.setPushGift(gift))
     this.onMsg(34501, this.resAdvertInfo)
     this.onMsg(34701, this.resBuy)
+    this.onMsg(35301, this.resQuestInfo)
+    this.onMsg(35398, (_, rank) => models.ActLoopModel.setSelfRank(rank))
     this.onMsg(35399, this.resXunhuanInfo)
     this.onMsg(35501, (_, info) => models.SevenGoalModel.updateInfo(info))
+    this.onMsg(36101, (_, info) => models.NvWaBuTianModel.updateInfo(info))
+    this.onMsg(36301, (_, info) => models.PanGuChuangShiModel.updateInfo(info))
+    this.onMsg(38502, (_, task) => models.JinDan1Model.updateTask(task))
   }
 
   /** The player lacks an item: the server may offer him a gift that has it. */
@@ -126,6 +132,71 @@ export class ActivityProxy extends BaseProxy {
     this.sendMsg(15504, { msg: 1 })
   }
 
+  // ---------------------------------------------------------------- events that come round again, rankings
+
+  /** Claims a quest of an event. */
+  Req_Quest_Get(id: number, cid: number): void {
+    this.sendMsg(15301, { id, cid })
+  }
+
+  /** Chops at the wishing tree, once or ten times. */
+  Req_Quest_BaoShu(cnt: number): void {
+    this.sendMsg(15302, { cnt })
+  }
+
+  reqDabiaoAward(id: number, cid: number): void {
+    this.sendMsg(14001, { id, cid })
+  }
+
+  reqChongbangLike(type: number, roleId: number): void {
+    this.sendMsg(13901, { type, role_id: roleId })
+  }
+
+  /** The player has seen his place: the next notice compares with it. */
+  reqChongbangRank(type: number, rank: number): void {
+    this.sendMsg(13902, { type, rank })
+  }
+
+  // ---------------------------------------------------------------- events of a few days
+
+  reqNvwabutianTaskAward(id: number): void {
+    this.sendMsg(16101, { id })
+  }
+
+  reqNvwabutianZhanling(): void {
+    this.sendMsg(16102, { msg: 1 })
+  }
+
+  reqPanguTaskAward(id: number): void {
+    this.sendMsg(16301, { id })
+  }
+
+  reqPanguZhanling(): void {
+    this.sendMsg(16302, { msg: 1 })
+  }
+
+  Req_Xianzun_Score(): void {
+    this.sendMsg(15001, {})
+  }
+
+  Req_Xianzun_Task(taskId: number): void {
+    this.sendMsg(15002, { task_id: taskId })
+  }
+
+  Req_Xianzun_Leichong(cid: number): void {
+    this.sendMsg(15003, { cid })
+  }
+
+  reqJindan(): void {
+    this.sendMsg(18501, { msg: 1 })
+  }
+
+  reqJindan_Task(id: number): void {
+    this.sendMsg(18502, { id })
+  }
+
+  // ---------------------------------------------------------------- what the server tells
+
   private resSign(_: string, sign: Message<'Res_Sign'>): void {
     models.WelfareModel.daySignData = sign
     zq.gms.dispatchEvent('DaySignUpdate')
@@ -154,5 +225,17 @@ export class ActivityProxy extends BaseProxy {
 
   private resXunhuanInfo(_: string, { hd_list, stage, new_cfg }: Message<'Res_Loop_Events'>): void {
     models.ActLoopModel.setAct(hd_list, stage, new_cfg)
+  }
+
+  /** Who hears of it finds the new progress in the model. */
+  private resQuestInfo(_: string, quests: Message<'Res_Loop_Quests'>): void {
+    models.ActLoopModel.setActData(quests)
+    zq.gms.dispatchEvent('ActLoppUpdate', quests)
+  }
+
+  private resTargetActInfo(_: string, targets: Message<'Res_Targets'>): void {
+    models.RankingModel.targetActData = targets
+    zq.gms.dispatchEvent('TargetActUpdate')
+    models.RankingModel.checkDaBiaoRed(targets.id)
   }
 }

@@ -3,8 +3,6 @@ import { whileLeft } from '../app/homeEntries'
 import { feature, LayerType, models, UIID } from '../app/registry'
 import { zq } from '../app/zq'
 import { ActivityProxy } from './ActivityProxy'
-import { ActLoopModel } from './ActLoopModel'
-import { ActLoopTreeModel } from './ActLoopTreeModel'
 import { LimitedBuyModel } from './buy/LimitedBuyModel'
 import type { CoinBuyData } from './buy/LimitedCoinBuyWin'
 import { LoginDailyModel, LoginDay2Model, LoginDayModel } from './days/LoginDayModel'
@@ -13,12 +11,10 @@ import type { EventWinData } from './hosts/YunyingWin'
 import { ImmortalsModel } from './ImmortalsModel'
 import { JinDan1Model } from './JinDan1Model'
 import { JinDanModel } from './JinDanModel'
-import { NvWaBuTianModel } from './NvWaBuTianModel'
-import { NvWaBuTianOrderModel } from './NvWaBuTianOrderModel'
-import { NvWaBuTianShopModel } from './NvWaBuTianShopModel'
-import { PanGuChuangShiModel } from './PanGuChuangShiModel'
-import { PanGuChuangShiOrderModel } from './PanGuChuangShiOrderModel'
-import { PanGuChuangShiShopModel } from './PanGuChuangShiShopModel'
+import { ActLoopModel } from './loop/ActLoopModel'
+import { ActLoopTreeModel } from './loop/ActLoopTreeModel'
+import { NvWaBuTianModel, NvWaBuTianOrderModel, NvWaBuTianShopModel } from './orders/nvWa'
+import { PanGuChuangShiModel, PanGuChuangShiOrderModel, PanGuChuangShiShopModel } from './orders/panGu'
 import { RankingModel } from './RankingModel'
 import { YunModel } from './YunModel'
 import { YunProxy } from './YunProxy'
@@ -97,6 +93,11 @@ declare module '../app/registry' {
     ResVelmoraBuy: Message<'Res_Buy'>
     /** more events have begun */
     ActLoppUpdateTab: undefined
+    /** the page of looping events is to show this one */
+    ActLoopUpdateTabSelect: number
+    ActLoopRankChange: undefined
+    /** targets of an activity, and how far the player is */
+    TargetActUpdate: undefined
     /** an event is over, or has nothing more to show */
     RemoveYYActivity: { readonly id: number }
     /** the server has told about this event anew */
@@ -120,7 +121,10 @@ declare module '../app/registry' {
   interface Models {
     ActLoopModel: ActLoopModel
     ImmortalsModel: ImmortalsModel
+    JinDan1Model: JinDan1Model
+    NvWaBuTianModel: NvWaBuTianModel
     NvWaBuTianOrderModel: NvWaBuTianOrderModel
+    PanGuChuangShiModel: PanGuChuangShiModel
     PanGuChuangShiOrderModel: PanGuChuangShiOrderModel
     RankingModel: RankingModel
     YunModel: YunModel

@@ -92,6 +92,8 @@ type Chests = { readonly [points: string]: ItemPair }
 export interface GoalRow {
   readonly id: number
   readonly day: number
+  /** of the day, where it has several */
+  readonly tab?: number
   /** not 0: the chain of which only one shows */
   readonly type?: number
   readonly target: number
@@ -105,15 +107,18 @@ export interface GoalLevelRow {
   readonly free_award?: readonly ItemPair[]
   readonly pay_award: readonly ItemPair[]
 }
+/** Other events add what they read. */
+export interface RankingactConfig {
+  /** days of the goals, and of further events like them */
+  readonly continue?: readonly number[]
+  /** item that counts as points */
+  readonly property: number
+  readonly points_restrict?: readonly number[]
+  readonly weeks_charge_id?: number
+  readonly role_skin?: number
+}
 export interface RankingactTables {
-  Config: Single<{
-    readonly continue?: readonly number[]
-    /** item that counts as points */
-    readonly property: number
-    readonly points_restrict?: readonly number[]
-    readonly weeks_charge_id?: number
-    readonly role_skin?: number
-  }>
+  Config: Single<RankingactConfig>
   /** gifts of a server's first days: [first, last] */
   GiftConfig: { readonly id: number; readonly open_time: readonly [first: number, last: number] }
   /** `cid`: the charge's place; `recharge_id`: the charge */

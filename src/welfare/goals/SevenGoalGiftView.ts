@@ -6,7 +6,8 @@ import { BasePanelComp, XListItem } from '../../ui'
 import { Claim, showClaim } from '../claiming'
 import type { RankingactTables } from '../tables'
 import { WelfareEnum } from '../WelfareVal'
-import { goalTable, SevenGoalModel } from './SevenGoalModel'
+import { goalTable } from './GoalModel'
+import { SevenGoalModel } from './SevenGoalModel'
 
 type Total = RankingactTables['WeeksTotal']
 

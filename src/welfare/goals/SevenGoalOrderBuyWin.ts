@@ -1,7 +1,7 @@
 import { GameUtils } from '../../app/items/GameUtils'
 import { models, shared } from '../../app/registry'
 import { BaseWinComp, XButton } from '../../ui'
-import type { OrderOffer } from './SevenGoalTargetView'
+import type { OrderOffer } from './PassButton'
 
 /** Offers the pass: what it brings at once, and in all. */
 export class SevenGoalOrderBuyWin extends BaseWinComp<OrderOffer> {

@@ -1,12 +1,9 @@
 import type { ItemPair } from '../../app/cfg/rows'
-import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { AwardMark, markedAward } from '../../items/marked'
 import { BaseItem, XListItem } from '../../ui'
-import { OrderState } from './SevenGoalOrderModel'
-
-/** Events that have such levels. */
-export const OrderEvent = { seven: 1, nvWa: 2, panGu: 3 } as const
+import { OrderState } from './PassModel'
+import { passOf } from './passKinds'
 
 export interface OrderReward {
   /** place of its level in the list */
@@ -17,12 +14,6 @@ export interface OrderReward {
   readonly type: number
 }
 
-const CLAIMS: { readonly [type: number]: (() => void) | undefined } = {
-  [OrderEvent.seven]: () => zq.proxy.activity.reqSevenGoalOrderAward(),
-}
-/** the claims of further events, from where they live */
-export const claimsOf = (type: number, claim: () => void): void => void Object.assign(CLAIMS, { [type]: claim })
-
 const MARKS: { readonly [state: number]: AwardMark | undefined } = {
   [OrderState.ready]: AwardMark.ready,
   [OrderState.claimed]: AwardMark.claimed,
@@ -32,7 +23,7 @@ const MARKS: { readonly [state: number]: AwardMark | undefined } = {
 export class SevenGoalOrderItem extends XListItem<OrderReward> {
   override dataChanged(): void {
     const { idx, reward, state, type } = this.data
-    const [thing] = markedAward(reward, MARKS[state] ?? AwardMark.locked, () => CLAIMS[type]?.())
+    const [thing] = markedAward(reward, MARKS[state] ?? AwardMark.locked, () => passOf(type).claim())
     this.get('baseItem', BaseItem, { data: thing })
     if (idx === 0) {
       this.registerGuide('PrivilegeItem.free_btnNode1', 'baseItem')

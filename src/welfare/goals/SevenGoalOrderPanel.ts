@@ -2,48 +2,19 @@ import { zq } from '../../app/zq'
 import { ProgressBar, register } from '../../engine'
 import { hasView, openOther } from '../../items/otherViews'
 import { BaseViewComp, uiidOf } from '../../ui'
-import type { GoalLevelRow } from '../tables'
-import { OrderEvent } from './SevenGoalOrderItem'
-import { SevenGoalOrderModel } from './SevenGoalOrderModel'
+import { OrderEvent, type PassKind, passOf } from './passKinds'
 
 const NOT_YET = 900206
 const AT_TOP = 900207
 const SHOP = 'PriivilegeShopBuyWin'
-
-/** What the levels of an event tell of themselves. */
-export interface OrderLevels {
-  readonly day: number
-  getScore(): number
-  getOrderLevelCfg(): GoalLevelRow | undefined
-  getLevelCfg(id: number): GoalLevelRow | null
-  getPointsRestrict(): number
-  getToMaxScore(): number
-  getCost(): number
-  getOrderCfg(): readonly GoalLevelRow[]
-  getBuyOrderState(): number | undefined
-}
-
-interface OrderKind {
-  readonly model: () => OrderLevels
-  readonly image: string
-  readonly event: 'SevenGoalOrderChange' | 'NvWaBuTianOrderChange' | 'PanGuChuangShiOrderChange'
-}
-const KINDS = new Map<number, OrderKind>([
-  [
-    OrderEvent.seven,
-    { model: () => SevenGoalOrderModel.ins, image: 'sevengoal2#img_qitiandengji', event: 'SevenGoalOrderChange' },
-  ],
-])
-/** Further events have such levels, too. */
-export const orderKind = (type: number, kind: OrderKind): void => void KINDS.set(type, kind)
 
 /** The level that the points have reached, and a way to buy more of them. */
 export class SevenGoalOrderPanel extends BaseViewComp {
   static override readonly saved: readonly string[] = ['type']
   type: number = OrderEvent.seven
 
-  private get kind(): OrderKind {
-    return KINDS.get(this.type) as OrderKind
+  private get kind(): PassKind {
+    return passOf(this.type)
   }
 
   /** what sells points; 0 where nothing does */
@@ -52,7 +23,7 @@ export class SevenGoalOrderPanel extends BaseViewComp {
   }
 
   override initEvents(): void {
-    this.addEvent(this.kind.event, () => this.redraw())
+    this.addEvent(this.kind.model().changed, () => this.redraw())
     this.setOnClickButton('btnJia', this.onBuy)
   }
 
@@ -64,7 +35,7 @@ export class SevenGoalOrderPanel extends BaseViewComp {
 
   private redraw(): void {
     const model = this.kind.model()
-    const level = model.getOrderLevelCfg() ?? model.getOrderCfg()[0]
+    const level = model.getOrderLevelCfg()
     if (!level) {
       return
     }

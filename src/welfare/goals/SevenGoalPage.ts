@@ -1,8 +1,8 @@
 import { UIID } from '../../app/registry'
-import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { type BasePanelComp, BaseWinComp, XList, XListItem } from '../../ui'
+import { endsWith } from './ending'
 import './SevenGoalBuyView'
 import './SevenGoalGiftView'
 import { SevenGoalModel, SevenGoalVal } from './SevenGoalModel'
@@ -17,26 +17,16 @@ interface GoalTab {
 }
 const GOALS: GoalTab = { icon: 'icon_qirimubiao_', red: SevenGoalVal.Red.target }
 
-/** Closes what belongs to the event once its time is over; the home page drops its icons. */
-export function endsWithGoals(view: BaseWinComp, label: string): void {
-  const left = SevenGoalModel.ins.getTimer()
-  view.updateLabel(label, DateUtils.getFormatBySecond14(Math.max(0, left)))
-  if (left <= 0) {
-    view.close()
-    zq.gms.dispatchEvent('GlobalCrossDay')
-  }
-}
-
 /** Goals of the first seven days; other doors lead to their packs, and to what recharging brings. */
 export class SevenGoalPage extends BaseWinComp<{ readonly tabIdx?: number } | undefined> {
   private shown = -1
 
   override initEvents(): void {
-    this.addEvent('GlobalPerSecond', () => endsWithGoals(this, 'lbTime'))
+    this.addEvent('GlobalPerSecond', () => endsWith(SevenGoalModel.ins, this, 'lbTime'))
   }
 
   override initView(): void {
-    endsWithGoals(this, 'lbTime')
+    endsWith(SevenGoalModel.ins, this, 'lbTime')
     this.updateXList('iconList', [GOALS])
     this.get('iconList', XList)?.setSelectHandler((_: unknown, index: number) => this.select(index))
     this.scheduleOnce(() => this.select(this._vdata?.tabIdx ?? 0))

@@ -5,7 +5,8 @@ import { ProgressBar, register } from '../../engine'
 import { AwardMark, markedAward } from '../../items/marked'
 import { BaseItem, BaseViewComp, XListItem } from '../../ui'
 import type { RankingactTables } from '../tables'
-import { goalTable, SevenGoalModel } from './SevenGoalModel'
+import { goalTable } from './GoalModel'
+import { SevenGoalModel } from './SevenGoalModel'
 
 const pointsNow = (): number => models.BagModel.getItemCount(goalTable('Config').property)
 

@@ -2,7 +2,7 @@ import { BaseModel } from '../../app/BaseModel'
 import type { ChargeConfigRow } from '../../app/cfg/rows'
 import { models } from '../../app/registry'
 import type { RankingactTables } from '../tables'
-import { goalTable } from './SevenGoalModel'
+import { goalTable } from './GoalModel'
 
 export const SevenGoalShopVal = { Red: { freebuy: 70200803 } } as const
 

@@ -1,16 +1,12 @@
-import type { ItemPair } from '../../app/cfg/rows'
-import { GameUtils } from '../../app/items/GameUtils'
-import { models, UIID } from '../../app/registry'
-import { MathUtls } from '../../app/utils/MathUtls'
+import { UIID } from '../../app/registry'
 import { StringUtils } from '../../app/utils/StringUtils'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
-import { storage } from '../../framework'
-import { hasView } from '../../items/otherViews'
-import { BasePanelComp, uiidOf, XList, XListItem } from '../../ui'
-import { CLAIM_ORDER, Claim, showClaim } from '../claiming'
-import { type GoalEntry, GoalState, SevenGoalModel, SevenGoalVal } from './SevenGoalModel'
-import { SevenGoalOrderModel } from './SevenGoalOrderModel'
+import { BasePanelComp, XList, XListItem } from '../../ui'
+import { GoalItem } from './GoalItem'
+import { offerDaily, PassButton } from './PassButton'
+import { OrderEvent } from './passKinds'
+import { SevenGoalModel, SevenGoalVal } from './SevenGoalModel'
 import './SevenGoalScorePanel'
 
 const EFFECT = 51000358
@@ -27,11 +23,11 @@ interface GoalDay {
 export class SevenGoalTargetView extends BasePanelComp {
   private day = 0
   private chosen = -1
-  private action = ''
+  private readonly pass = new PassButton(this, EFFECT, SevenGoalVal.Red.targetOrder)
 
   override initEvents(): void {
     this.onModelEvent(76, this.drawDays)
-    this.addEvent('SevenGoalOrderChange', () => this.drawOrder())
+    this.addEvent('SevenGoalOrderChange', () => this.pass.draw())
     this.setOnClickButton('btnOrder', () => zq.module.open(UIID.SevenGoalOrderWin))
     this.setOnClickButton('btnHelp', () => zq.module.showHelpWin(UIID.SevenGoalPage))
   }
@@ -40,8 +36,8 @@ export class SevenGoalTargetView extends BasePanelComp {
     this.day = SevenGoalModel.ins.day
     this.get('listLeft', XList)?.setSelectHandler((_: unknown, day: number) => this.select(day))
     this.drawDays()
-    this.drawOrder()
-    this.offerOrder()
+    this.pass.draw()
+    offerDaily(OrderEvent.seven, OFFERED)
   }
 
   private drawDays(): void {
@@ -69,37 +65,6 @@ export class SevenGoalTargetView extends BasePanelComp {
       list?.scrollTo(0)
     }
   }
-
-  // ---------------------------------------------------------------- the pass
-
-  private drawOrder(): void {
-    const action = zq.rd.checkRedTimes(SevenGoalVal.Red.targetOrder) > 0 ? 'award' : 'effect'
-    if (action !== this.action) {
-      this.action = action
-      zq.display.addSkeletonNode(EFFECT, this.get('nodeOrder'), { isAutoPlay: true, loop: true, actName: action })
-    }
-    this.bindRed(SevenGoalVal.Red.targetOrder, undefined, 'btnOrder')
-  }
-
-  /** Offered once a day, until it is bought. */
-  private offerOrder(): void {
-    if (!SevenGoalOrderModel.ins.getBuyOrderState() && !storage.getNumber(OFFERED)) {
-      storage.set(OFFERED, 1)
-      openOrderOffer()
-    }
-  }
-}
-
-export interface OrderOffer {
-  readonly charge_id: number
-  readonly free_award: readonly ItemPair[]
-  readonly pay_award: readonly ItemPair[]
-}
-
-export function openOrderOffer(): void {
-  const { free_award, all_award } = SevenGoalOrderModel.ins.getAllAward()
-  const charge_id = SevenGoalOrderModel.ins.getOrderChargeCfg()?.id ?? 0
-  zq.module.open(UIID.SevenGoalOrderBuyWin, { charge_id, free_award, pay_award: all_award })
 }
 
 export class SevenGoalDayItem extends XListItem<GoalDay> {
@@ -121,41 +86,9 @@ export class SevenGoalDayItem extends XListItem<GoalDay> {
   }
 }
 
-export class SevenGoalItem extends XListItem<GoalEntry> {
-  override initEvents(): void {
-    this.setOnClickButton('btnGet', this.onTap)
-  }
-
-  override dataChanged(): void {
-    const { cfg, state, progress } = this.data
-    const [done, needed] = [progress, cfg.target].map((value) => MathUtls.toOneSimple(value))
-    this.updateLabel('labDec', cfg.dec)
-    this.updateLabel('labLimit', `(${done}/${needed})`)
-    this.updateXList('listAward', GameUtils.createProps(cfg.award))
-    // both begin with what is ready, but count otherwise
-    showClaim(this, CLAIM_ORDER[state] ?? Claim.pending)
-  }
-
-  private onTap(): void {
-    const { cfg, state } = this.data
-    if (state === GoalState.ready) {
-      zq.proxy.activity.reqQiqimubiaoTaskAward(cfg.id)
-    } else if (state === GoalState.running) {
-      goTo(cfg.link ?? '')
-    }
-  }
-}
-
-const FOR_GUILDS = ['GuildBossPage', 'GuildTransPage']
-
-function goTo(link: string): void {
-  const module = Number(link.split('#')[0])
-  const needsGuild = FOR_GUILDS.some((view) => uiidOf(view) === module) && !models.GuildModel.guild_id
-  const place = needsGuild ? String(uiidOf('GuildEnterPage')) : link
-  if (hasView(place)) {
-    GameUtils.jump(place)
-  } else {
-    zq.module.toast('bag.weikaifang', true)
+export class SevenGoalItem extends GoalItem {
+  protected claim(id: number): void {
+    zq.proxy.activity.reqQiqimubiaoTaskAward(id)
   }
 }
 

@@ -1,0 +1,259 @@
+import type { Message } from '../../../proto'
+import { BaseModel } from '../../app/BaseModel'
+import type { ModuleRecord } from '../../app/BaseModuleData'
+import type { ItemPair, TableOf } from '../../app/cfg/rows'
+import { models } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { isFree } from '../../commerce/PackCell'
+import { GroupIndex, LOOP_GROUPS, LoopEvent } from './groups'
+import type { LoopQuest, LoopSale, LoopTables } from './tables'
+
+const TELL_DELAY = 0.1
+const EXPLORE_DATA = 'DidSetModelData_1'
+/** what an event may hold, in the order of its tabs */
+const PARTS = ['Quest', 'Pack', 'Shop'] as const
+
+interface OpenEvent {
+  /** number of the event */
+  readonly key: number
+  /** server time at which it ends */
+  readonly value: number
+}
+export type LoopRecord = Message<'Res_Loop_Quests'>
+
+/** A tab of the page. */
+export interface LoopTab {
+  readonly iconRes: string
+  readonly redId: number
+  /** the event, and the group that it belongs to */
+  readonly type: number
+  readonly idx: number
+  readonly openTime: number
+  readonly sort: number
+}
+/** One part of an event: its quests, its packs or its shop. */
+export interface LoopSubTab {
+  readonly id: number
+  readonly name: string
+  readonly lst: readonly (LoopQuest | LoopSale)[]
+  /** 1 quests, 2 packs, 3 shop */
+  readonly idx: number
+}
+
+export const isQuest = (row: LoopQuest | LoopSale): row is LoopQuest => 'quest' in row
+
+/** Events that come round again and again: which of them run, until when, and how far the player is. */
+export class ActLoopModel extends BaseModel {
+  declare static readonly ins: ActLoopModel
+
+  openActivity: readonly OpenEvent[] = []
+  useNewCfg = 0
+  readonly actData = new Map<number, LoopRecord>()
+  /** progress by quest x event */
+  readonly taskBarMap = new Map<number, number>()
+  private actState = 0
+  private readonly selfRanks = new Map<number, number>()
+  private readonly rdTab = new Map<number, readonly number[]>()
+  /** badges wait until all values are there */
+  private isFilling = false
+
+  override setModuleDefaultDatas(): void {
+    if (!zq.gms.has(EXPLORE_DATA, this.checkRed, this)) {
+      zq.gms.on(EXPLORE_DATA, this.checkRed, this)
+    }
+  }
+
+  // ---------------------------------------------------------------- what the server tells
+
+  setAct(events: readonly OpenEvent[], stage: number, newCfg: number): void {
+    if (events.length > this.openActivity.length) {
+      zq.timer.scheduleOnce(() => zq.gms.dispatchEvent('ActLoppUpdateTab'), TELL_DELAY)
+    }
+    this.useNewCfg = newCfg
+    this.actState = stage
+    this.openActivity = events
+  }
+
+  setActData(record: LoopRecord): void {
+    this.actData.set(record.id, record)
+    this.fill(() => {
+      for (const { key, value } of record.value) {
+        this.taskBarMap.set(record.id * key, value)
+        this.setData(record.id * key, value)
+      }
+    })
+  }
+
+  setSelfRank({ id, order }: Message<'Res_Loop_Rank'>): void {
+    this.selfRanks.set(id, order)
+    zq.gms.dispatchEvent('ActLoopRankChange')
+  }
+
+  override setData(key: number, value: number | string, notify = true): void {
+    super.setData(key, value, notify)
+    if (!this.isFilling) {
+      this.checkRed()
+    }
+  }
+
+  override setDatas(record: ModuleRecord, notify = true, mode = 1): void {
+    this.fill(() => super.setDatas(record, notify, mode))
+  }
+
+  /** Many values at once: the badges are worked out after the last of them. */
+  private fill(store: () => void): void {
+    this.isFilling = true
+    store()
+    this.isFilling = false
+    this.checkRed()
+  }
+
+  // ---------------------------------------------------------------- what runs
+
+  /** stage of the running round: it decides the awards */
+  get state(): number {
+    return this.actState
+  }
+
+  /** server time at which the event ends; 0 when it doesn't run */
+  getActTimeById(id: number): number {
+    return this.openActivity.find(({ key }) => key === id)?.value ?? 0
+  }
+
+  getIsOpenById(id: number): boolean {
+    const end = this.openActivity.find(({ key }) => key === id)?.value
+    return end !== undefined && zq.timer.getServerTime() <= end
+  }
+
+  /** Seconds left of the weekly events. */
+  getWeekTime(): number {
+    const weekly = this.getTabRdIds()[GroupIndex.weekly] ?? []
+    const last = this.openActivity.filter(({ key }) => weekly.includes(key)).at(-1)
+    return last ? last.value - zq.timer.getServerTime() : 0
+  }
+
+  private get openIds(): number[] {
+    return this.openActivity.map(({ key }) => key).filter((id) => this.getIsOpenById(id))
+  }
+
+  getCfg(): TableOf<LoopTables> {
+    return zq.cfg.get(models.ServerModel.isFly ? 'OneLoopEvents' : 'NewLoopEvents')
+  }
+
+  getTabRdIds(): readonly (readonly number[])[] {
+    return this.getCfg()?.get('Config')?.tag ?? []
+  }
+
+  // ---------------------------------------------------------------- tabs
+
+  /** One for each event that runs, though the weekly ones share the first. */
+  getTabInfo(): LoopTab[] {
+    const groups = this.getTabRdIds()
+    const taken = new Set<number>([GroupIndex.tree])
+    const tabs = this.openIds.flatMap((id): LoopTab | [] => {
+      const at = groups.findIndex((ids, place) => ids.includes(id) && !taken.has(place))
+      if (at === GroupIndex.weekly) {
+        taken.add(at)
+      }
+      return at < 0 ? [] : this.tabOf(id, at)
+    })
+    return tabs.sort((a, b) => a.sort - b.sort)
+  }
+
+  getTreeTab(): LoopTab[] {
+    const trees = this.getTabRdIds()[GroupIndex.tree] ?? []
+    return this.openIds
+      .filter((id) => id !== LoopEvent.twin && trees.includes(id))
+      .flatMap((id) => this.tabOf(id, GroupIndex.tree))
+  }
+
+  private tabOf(type: number, idx: number): LoopTab | [] {
+    const look = LOOP_GROUPS[idx]
+    const sort = this.getCfg().get('Config').sort.indexOf(type)
+    return look
+      ? { iconRes: look.iconRes, redId: look.redId, type, idx, openTime: this.getActTimeById(type), sort }
+      : []
+  }
+
+  /** Parts of all running events of its group. */
+  getTabInfoById(id: number): LoopSubTab[] {
+    const cfg = this.getCfg()
+    const group = this.getTabRdIds().find((ids) => ids.includes(id)) ?? []
+    return group
+      .filter((event) => this.getIsOpenById(event))
+      .flatMap((event) =>
+        PARTS.flatMap((part, at): LoopSubTab | [] => {
+          const lst: readonly (LoopQuest | LoopSale)[] = cfg.get(part)?.get(event)?.values ?? []
+          const [first] = lst
+          const isShown = first !== undefined && (!isQuest(first) || !!first.wheel)
+          return isShown ? { id: event, name: `actLoop.t${event}_${at + 1}`, lst, idx: at + 1 } : []
+        }),
+      )
+  }
+
+  // ---------------------------------------------------------------- how far the player is
+
+  getActDataById(id: number): LoopRecord | undefined {
+    return this.actData.get(id)
+  }
+
+  /** Whether that row was claimed. */
+  getIsGotById(id: number, cid: number): number {
+    return this.actData.get(id)?.list[cid - 1] ?? 0
+  }
+
+  /** 1 when nothing is left to claim. */
+  getReawardAllById(id: number): number {
+    return this.actData.get(id)?.list.includes(0) ? 0 : 1
+  }
+
+  getProgress({ id, quest }: LoopQuest): number {
+    return this.taskBarMap.get(quest * id) ?? 0
+  }
+
+  getAward(row: LoopQuest): readonly ItemPair[] {
+    return row[`award_${this.state}`] ?? row.award_1 ?? []
+  }
+
+  getSelfRankById(id: number): number {
+    return this.selfRanks.get(id) ?? 0
+  }
+
+  // ---------------------------------------------------------------- badges
+
+  getRdFlagById(id: number, index: number): number {
+    return this.rdTab.get(id === LoopEvent.twin ? LoopEvent.twinOf : id)?.[index] ?? 0
+  }
+
+  private hasSomething(row: LoopQuest | LoopSale): boolean {
+    if (isQuest(row)) {
+      return !this.getIsGotById(row.id, row.cid) && this.getProgress(row) >= row.target
+    }
+    const charge = models.ChargeModel.getChargeCfg(row.cid)
+    return charge !== null && isFree(charge) && (charge.buy_time ?? 0) > (this.get(row.cid) ?? 0)
+  }
+
+  override checkRed(): void {
+    const groups = this.getTabRdIds()
+    if (groups.length === 0) {
+      return
+    }
+    this.checkTreeRed()
+    this.rdTab.clear()
+    for (const id of this.openIds) {
+      const flags = this.getTabInfoById(id).map(({ lst }) => Number(lst.some((row) => this.hasSomething(row))))
+      this.rdTab.set(id, flags)
+    }
+    for (const [at, ids] of groups.entries()) {
+      const isLit = ids.some((id) => this.rdTab.get(id)?.includes(1))
+      zq.rd.setRdTimes(LOOP_GROUPS[at]?.groupRed ?? 0, isLit ? 1 : 0)
+    }
+  }
+
+  /** Enough for ten chops. */
+  checkTreeRed(): void {
+    const [item = 0] = this.getCfg().get('Config').cut
+    const isLit = models.BagModel.getItemCount(item) >= 10 && this.getIsOpenById(LoopEvent.tree)
+    zq.rd.setRdTimes(LOOP_GROUPS[GroupIndex.tree]?.redId ?? 0, isLit ? 1 : 0)
+  }
+}

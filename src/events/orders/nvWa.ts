@@ -1,0 +1,32 @@
+import { BaseModel } from '../../app/BaseModel'
+import { GoalModel } from '../../welfare/goals/GoalModel'
+import { PassModel } from '../../welfare/goals/PassModel'
+
+export const NvWaBuTianVal = {
+  Keys: {},
+  _default: {},
+  Red: { target: 70201101, targetOrder: 7020110101, targetTask: 7020110102 },
+} as const
+export const NvWaBuTianShopVal = { Keys: {}, _default: {}, Red: { freebuy: 7020110103 } } as const
+export const NvWaBuTianOrderVal = { Keys: {}, _default: {} } as const
+
+export class NvWaBuTianModel extends GoalModel {
+  declare static readonly ins: NvWaBuTianModel
+  protected readonly event = { place: 1, quests: 'NuwaQuest', red: NvWaBuTianVal.Red.targetTask } as const
+}
+
+/** How often its packs were bought; it lists none. */
+export class NvWaBuTianShopModel extends BaseModel {
+  declare static readonly ins: NvWaBuTianShopModel
+}
+
+export class NvWaBuTianOrderModel extends PassModel {
+  declare static readonly ins: NvWaBuTianOrderModel
+  protected readonly event = {
+    goals: () => NvWaBuTianModel.ins,
+    levels: 'NuwaMake',
+    suffix: '_1',
+    red: NvWaBuTianVal.Red.targetOrder,
+    changed: 'NvWaBuTianOrderChange',
+  } as const
+}

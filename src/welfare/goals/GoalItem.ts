@@ -1,0 +1,50 @@
+import { GameUtils } from '../../app/items/GameUtils'
+import { models } from '../../app/registry'
+import { MathUtls } from '../../app/utils/MathUtls'
+import { zq } from '../../app/zq'
+import { hasView } from '../../items/otherViews'
+import { uiidOf, XListItem } from '../../ui'
+import { CLAIM_ORDER, Claim, showClaim } from '../claiming'
+import { type GoalEntry, GoalState } from './GoalModel'
+
+/** A goal: how far it is, what it brings, and a button that claims it or leads to where it is done. */
+export abstract class GoalItem extends XListItem<GoalEntry> {
+  protected abstract claim(id: number): void
+
+  override initEvents(): void {
+    this.setOnClickButton('btnGet', this.onTap)
+  }
+
+  override dataChanged(): void {
+    const { cfg, state, progress } = this.data
+    const [done, needed] = [progress, cfg.target].map((value) => MathUtls.toOneSimple(value))
+    this.updateLabel('labDec', cfg.dec)
+    this.updateLabel('labLimit', `(${done}/${needed})`)
+    this.updateXList('listAward', GameUtils.createProps(cfg.award))
+    // both begin with what is ready, but count otherwise
+    showClaim(this, CLAIM_ORDER[state] ?? Claim.pending)
+  }
+
+  private onTap(): void {
+    const { cfg, state } = this.data
+    if (state === GoalState.ready) {
+      this.claim(cfg.id)
+    } else if (state === GoalState.running) {
+      goTo(cfg.link ?? '')
+    }
+  }
+}
+
+const FOR_GUILDS = ['GuildBossPage', 'GuildTransPage']
+
+/** Leads to where something is done; who has no guild looks for one first. */
+export function goTo(link: string): void {
+  const module = Number(link.split('#')[0])
+  const needsGuild = FOR_GUILDS.some((view) => uiidOf(view) === module) && !models.GuildModel.guild_id
+  const place = needsGuild ? String(uiidOf('GuildEnterPage')) : link
+  if (!hasView(place)) {
+    zq.module.toast('bag.weikaifang', true)
+  } else if (GameUtils.checkOpenLimit(place.split('#')[0] ?? '')) {
+    GameUtils.jump(place)
+  }
+}

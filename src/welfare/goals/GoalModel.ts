@@ -1,0 +1,99 @@
+import { BaseModel } from '../../app/BaseModel'
+import { zq } from '../../app/zq'
+import type { GoalRow, RankingactTables } from '../tables'
+
+export const GoalState = { ready: 0, running: 1, claimed: 2 } as const
+
+const PROGRESS = 10_000
+const WEEK = 7
+
+export interface GoalEntry {
+  readonly cfg: GoalRow
+  readonly state: number
+  readonly progress: number
+}
+
+/** What sets events of a few days with goals apart. */
+export interface GoalEvent {
+  /** its place in `continue`, which has the days of each */
+  readonly place: number
+  readonly quests: 'WeeksQuest' | 'NuwaQuest' | 'PanguQuest'
+  /** badge of goals that can be claimed */
+  readonly red: number
+}
+
+export const goalTable = <Name extends keyof RankingactTables>(name: Name) => zq.cfg.get('Rankingact').get(name)
+
+/** Goals that open day by day. Under a goal's id stands whether it was claimed. */
+export abstract class GoalModel extends BaseModel {
+  protected abstract readonly event: GoalEvent
+  private currentDay = 0
+  endTime = 0
+
+  updateInfo({ day, end_time }: { readonly day: number; readonly end_time: number }): void {
+    this.currentDay = day
+    this.endTime = Number(end_time)
+  }
+
+  getTimer(): number {
+    return this.endTime - zq.timer.getServerTime()
+  }
+
+  get maxDay(): number {
+    return goalTable('Config').continue?.[this.event.place] ?? WEEK
+  }
+
+  get day(): number {
+    return Math.min(this.currentDay, this.maxDay)
+  }
+
+  getTargetState(id: number): number | undefined {
+    return this.get(id)
+  }
+
+  getTargetProgress(id: number): number {
+    return this.get(id + PROGRESS) ?? 0
+  }
+
+  /** Of a day, or of one of its tabs. */
+  getWeeksQuest(day: number, tab?: number): readonly GoalRow[] {
+    const rows = goalTable(this.event.quests)?.values ?? []
+    return rows.filter((row) => row.day === day && (tab === undefined || row.tab === tab))
+  }
+
+  private entryOf(cfg: GoalRow): GoalEntry {
+    const progress = this.getTargetProgress(cfg.id)
+    const isDone = progress >= cfg.target
+    const state = this.getTargetState(cfg.id) ? GoalState.claimed : isDone ? GoalState.ready : GoalState.running
+    return { cfg, progress, state }
+  }
+
+  /** Of a chain only the goal that comes next, or its last one. */
+  entriesOf(day: number, tab?: number): GoalEntry[] {
+    const all = this.getWeeksQuest(day, tab).map((cfg) => this.entryOf(cfg))
+    const shown = all.filter((entry) => {
+      const { type = 0 } = entry.cfg
+      const chain = all.filter(({ cfg }) => cfg.type === type)
+      const last = [...chain].sort((a, b) => b.cfg.target - a.cfg.target)[0]
+      return type === 0 || entry === (chain.find(({ state }) => state !== GoalState.claimed) ?? last)
+    })
+    return shown.sort((a, b) => a.state - b.state || a.cfg.id - b.cfg.id)
+  }
+
+  getWeeksRed(day: number, tab?: number): boolean {
+    return day <= this.day && this.getWeeksQuest(day, tab).some((cfg) => this.entryOf(cfg).state === GoalState.ready)
+  }
+
+  getWeeksIsAllGet(day: number, tab?: number): boolean {
+    return this.getWeeksQuest(day, tab).every(({ id }) => this.getTargetState(id) === 1)
+  }
+
+  override checkRed(): void {
+    const days = Array.from({ length: this.maxDay + 1 }, (_, day) => day)
+    zq.rd.setRdTimes(this.event.red, days.some((day) => this.getWeeksRed(day)) ? 1 : 0)
+  }
+
+  override onSetMetaDatas(): void {
+    this.checkRed()
+  }
+}

@@ -1,0 +1,41 @@
+import type { ItemPair } from '../../app/cfg/rows'
+import { zq } from '../../app/zq'
+import { storage } from '../../framework'
+import type { BaseViewComp } from '../../ui'
+import { openPassOffer, passOf } from './passKinds'
+
+/** What the window that sells a pass is told. */
+export interface OrderOffer {
+  readonly charge_id: number
+  readonly free_award: readonly ItemPair[]
+  readonly pay_award: readonly ItemPair[]
+}
+
+/** The button that leads to a pass: it calls while something can be claimed there. */
+export class PassButton {
+  private action = ''
+
+  constructor(
+    private readonly view: BaseViewComp,
+    private readonly effect: number,
+    private readonly red: number,
+  ) {}
+
+  draw(): void {
+    const action = zq.rd.checkRedTimes(this.red) > 0 ? 'award' : 'effect'
+    if (action !== this.action) {
+      this.action = action
+      const place = this.view.get('nodeOrder')
+      zq.display.addSkeletonNode(this.effect, place, { isAutoPlay: true, loop: true, actName: action })
+    }
+    this.view.bindRed(this.red, undefined, 'btnOrder')
+  }
+}
+
+/** Offers the pass once a day, until it is bought; `seen`: where the local store keeps that. */
+export function offerDaily(type: number, seen: string): void {
+  if (!passOf(type).model().getBuyOrderState() && !storage.getNumber(seen)) {
+    storage.set(seen, 1)
+    openPassOffer(type)
+  }
+}

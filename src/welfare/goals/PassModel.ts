@@ -1,0 +1,160 @@
+import { BaseModel } from '../../app/BaseModel'
+import type { ChargeConfigRow, ItemPair } from '../../app/cfg/rows'
+import { GameUtils } from '../../app/items/GameUtils'
+import { models } from '../../app/registry'
+import { zq } from '../../app/zq'
+import type { GoalLevelRow } from '../tables'
+import { type GoalModel, goalTable } from './GoalModel'
+
+/** Of a level's award. */
+export const OrderState = { locked: 0, ready: 1, claimed: 2 } as const
+
+const BOUGHT = 11
+const FREE = 1000
+const PAID = 2000
+const POINTS_SHOP = 902
+const POINTS = 10
+
+/** What sets the passes of events apart. */
+export interface PassEvent {
+  readonly goals: () => GoalModel
+  readonly levels: 'WeeksMake' | 'NuwaMake' | 'PanguMake'
+  /** behind the names of its fields in `Config` */
+  readonly suffix: '' | '_1' | '_2'
+  readonly red: number
+  readonly changed: 'SevenGoalOrderChange' | 'NvWaBuTianOrderChange' | 'PanGuChuangShiOrderChange'
+}
+
+export interface OrderLevel {
+  readonly conf: GoalLevelRow
+  readonly score: number
+  readonly next: GoalLevelRow | undefined
+}
+
+export interface OrderSummary {
+  readonly dataList: readonly OrderLevel[]
+  /** what a purchase brings at once, and in all */
+  readonly free_award: readonly ItemPair[]
+  readonly all_award: readonly ItemPair[]
+  readonly canGet: boolean
+  /** the first level that wants attention */
+  readonly idx: number | undefined
+}
+
+/** Levels that an event's points reach; each has a free award, and one for those who bought the pass. */
+export abstract class PassModel extends BaseModel {
+  protected abstract readonly event: PassEvent
+
+  /** raised whenever its levels may have changed */
+  get changed(): PassEvent['changed'] {
+    return this.event.changed
+  }
+
+  get goals(): GoalModel {
+    return this.event.goals()
+  }
+
+  /** the thing that it is bought for */
+  get showcase(): number {
+    const { role_skin = 0, show_1 = 0, show_2 = 0 } = goalTable('Config')
+    return { '': role_skin, _1: show_1, _2: show_2 }[this.event.suffix]
+  }
+
+  getBuyOrderState(): number | undefined {
+    return this.get(BOUGHT)
+  }
+
+  getCost(): number {
+    return goalTable('Config')[`property${this.event.suffix}`] ?? 0
+  }
+
+  getScore(): number {
+    return models.BagModel.getItemCount(this.getCost())
+  }
+
+  getOrderCfg(): readonly GoalLevelRow[] {
+    return goalTable(this.event.levels)?.values ?? []
+  }
+
+  getLevelCfg(id: number): GoalLevelRow | null {
+    return goalTable(this.event.levels).get(id)
+  }
+
+  getOrderLevelCfg(): GoalLevelRow | undefined {
+    const score = this.getScore()
+    const levels = this.getOrderCfg()
+    return levels.filter(({ exp }) => exp <= score).at(-1) ?? levels[0]
+  }
+
+  getPointsRestrict(): number {
+    return goalTable('Config')[`points_restrict${this.event.suffix}`]?.[0] ?? 0
+  }
+
+  /** Purchases of points that lead to the last level. */
+  getToMaxScore(): number {
+    const goods = zq.cfg
+      .get('Shop')
+      .get('Goods')
+      .get(POINTS_SHOP)
+      ?.values.find(({ item }) => item === this.getCost()) as { readonly number?: number } | undefined
+    return Math.ceil(((this.getOrderCfg().at(-1)?.exp ?? 0) - this.getScore()) / (goods?.number ?? POINTS))
+  }
+
+  getOrderChargeCfg(): ChargeConfigRow | null {
+    return models.ChargeModel.getChargeCfg(goalTable('Config')[`weeks_charge_id${this.event.suffix}`] ?? 0)
+  }
+
+  get day(): number {
+    return this.goals.day
+  }
+
+  getFreeState({ id, exp, free_award = [] }: GoalLevelRow, score: number): number {
+    if (free_award.length === 0) {
+      return OrderState.claimed
+    }
+    return exp > score ? OrderState.locked : this.get(FREE + id) ? OrderState.claimed : OrderState.ready
+  }
+
+  getPayState({ id, exp }: GoalLevelRow, score: number): number {
+    if (!this.getBuyOrderState() || exp > score) {
+      return OrderState.locked
+    }
+    return this.get(PAID + id) ? OrderState.claimed : OrderState.ready
+  }
+
+  /** Things of several awards together, by their codes. */
+  packData(list: readonly ItemPair[]): ItemPair[] {
+    return GameUtils.combineItems(list).sort(([a], [b]) => a - b)
+  }
+
+  getAllAward(): OrderSummary {
+    const score = this.getScore()
+    const levels = this.getOrderCfg()
+    const isReady = (level: GoalLevelRow) =>
+      [this.getFreeState(level, score), this.getPayState(level, score)].includes(OrderState.ready)
+    const wantsSight = (level: GoalLevelRow) =>
+      isReady(level) ||
+      this.getFreeState(level, score) === OrderState.locked ||
+      (!level.free_award?.length && this.getPayState(level, score) === OrderState.locked)
+    const first = levels.findIndex(wantsSight)
+    const reached = levels.filter(
+      (level) => level.exp <= score && this.getPayState(level, score) !== OrderState.claimed,
+    )
+    return {
+      dataList: levels.map((conf, at) => ({ conf, score, next: levels[at + 1] })),
+      free_award: this.packData(reached.flatMap(({ pay_award }) => pay_award)),
+      all_award: this.packData(levels.flatMap(({ pay_award }) => pay_award)),
+      canGet: levels.some(isReady),
+      idx: first < 0 ? undefined : first,
+    }
+  }
+
+  override checkRed(): void {
+    zq.rd.setRdTimes(this.event.red, this.getAllAward().canGet ? 1 : 0)
+    zq.gms.dispatchEvent(this.event.changed)
+  }
+
+  override onSetMetaDatas(): void {
+    this.checkRed()
+  }
+}

@@ -1,0 +1,92 @@
+import { CfgUtils } from '../../app/cfg/CfgUtils'
+import { GameUtils } from '../../app/items/GameUtils'
+import { zq } from '../../app/zq'
+import { ProgressBar, register } from '../../engine'
+import { BaseWinComp, XButton, XListItem } from '../../ui'
+import { endsWith } from './ending'
+import type { OrderLevel, PassModel } from './PassModel'
+import { openPassOffer, passOf } from './passKinds'
+import type { OrderReward } from './SevenGoalOrderItem'
+import './SevenGoalOrderPanel'
+
+const NOTHING_DUE = 900203
+/** levels that stand above the one that wants attention */
+const ABOVE = 2
+
+/** Levels of an event's points: a free award each, and one for who bought the pass. */
+export abstract class PassWin extends BaseWinComp<undefined> {
+  protected abstract readonly passType: number
+
+  private get model(): PassModel {
+    return passOf(this.passType).model()
+  }
+
+  override initEvents(): void {
+    this.addEvent(this.model.changed, () => this.redraw())
+    this.addEvent('GlobalPerSecond', () => endsWith(this.model.goals, this, 'lbTime'))
+    this.setOnClickButton('btnBuy', this.onBuy)
+    this.setOnClickButton('imgAward', this.onAward)
+  }
+
+  override initView(): void {
+    const { showcase } = this.model
+    this.updateImg('imgAward', CfgUtils.getIconByCode(showcase))
+    this.updateLabel('labAwardName', CfgUtils.getCfgByCode(showcase)?.name ?? '')
+    endsWith(this.model.goals, this, 'lbTime')
+    this.redraw()
+  }
+
+  private redraw(): void {
+    const { model } = this
+    const { dataList, canGet, idx = 0 } = model.getAllAward()
+    const list = this.updateXList(
+      'listView',
+      dataList.map((level): PassLevel => ({ ...level, type: this.passType })),
+    )
+    this.scheduleOnce(() => list?.scrollTo(Math.max(0, idx - ABOVE)))
+    const isBought = Boolean(model.getBuyOrderState())
+    const { money = 0 } = model.getOrderChargeCfg() ?? {}
+    this.get('btnBuy', XButton)
+      ?.setBtnLabel(isBought ? this.localized('mail.get_all') : this.localized('welfare.yuan', [money]))
+      .showRed(isBought && canGet)
+  }
+
+  private onBuy(): void {
+    const { model } = this
+    if (!model.getBuyOrderState()) {
+      openPassOffer(this.passType)
+    } else if (model.getAllAward().canGet) {
+      passOf(this.passType).claim()
+    } else {
+      zq.module.toast(NOTHING_DUE)
+    }
+  }
+
+  private onAward(): void {
+    zq.display.openTips(GameUtils.createProps([[this.model.showcase, 1]])[0])
+  }
+}
+
+interface PassLevel extends OrderLevel {
+  readonly type: number
+}
+
+export class SevenGoalOrderLevel extends XListItem<PassLevel> {
+  override dataChanged(): void {
+    const { conf, score, next, type } = this.data
+    const model = passOf(type).model()
+    const rewards = (list: typeof conf.free_award, state: number): OrderReward[] =>
+      (list ?? []).map((pair) => ({ idx: this.listId ?? 0, id: conf.id, reward: [pair], state, type }))
+    this.updateLabel('labLevel', String(conf.id))
+    this.get('imgUnlock', conf.id > (model.getOrderLevelCfg()?.id ?? 0))
+    this.updateXList('freeAward', rewards(conf.free_award, model.getFreeState(conf, score)))
+    this.updateXList('payAward', rewards(conf.pay_award, model.getPayState(conf, score)))
+    this.get('expBar', next !== undefined)
+    if (next) {
+      const progress = (score - conf.exp) / (next.exp - conf.exp)
+      this.get('expBar', ProgressBar, { progress: Math.min(1, Math.max(0, progress)) })
+    }
+  }
+}
+
+register('SevenGoalOrderLevel', SevenGoalOrderLevel)

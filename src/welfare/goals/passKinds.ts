@@ -1,0 +1,40 @@
+import { zq } from '../../app/zq'
+import { uiidOf } from '../../ui'
+import type { PassModel } from './PassModel'
+import { SevenGoalOrderModel } from './SevenGoalOrderModel'
+
+/** Events that have a pass. */
+export const OrderEvent = { seven: 1, nvWa: 2, panGu: 3 } as const
+
+/** How their windows differ. */
+export interface PassKind {
+  readonly model: () => PassModel
+  /** picture of its points */
+  readonly image: string
+  /** claims all that is due */
+  readonly claim: () => void
+  readonly offer: 'SevenGoalOrderBuyWin' | 'NvWaBuTianOrderBuyWin' | 'PanGuChuangShiOrderBuyWin'
+}
+
+const KINDS = new Map<number, PassKind>([
+  [
+    OrderEvent.seven,
+    {
+      model: () => SevenGoalOrderModel.ins,
+      image: 'sevengoal2#img_qitiandengji',
+      claim: () => zq.proxy.activity.reqSevenGoalOrderAward(),
+      offer: 'SevenGoalOrderBuyWin',
+    },
+  ],
+])
+
+export const addPass = (type: number, kind: PassKind): void => void KINDS.set(type, kind)
+export const passOf = (type: number): PassKind => KINDS.get(type) as PassKind
+
+/** What a pass costs and brings is shown before it is bought. */
+export function openPassOffer(type: number): void {
+  const { model, offer } = passOf(type)
+  const { free_award, all_award } = model().getAllAward()
+  const charge_id = model().getOrderChargeCfg()?.id ?? 0
+  zq.module.open(uiidOf(offer), { charge_id, free_award, pay_award: all_award })
+}
