@@ -43,6 +43,12 @@ const DUNGEONS: readonly number[] = [
   ...[16402, 16601, 16602, 20201],
 ]
 
+/** How many were drawn, by one of these requests. */
+const drawn =
+  (...requests: readonly number[]) =>
+  ({ id, body }: Deed): number =>
+    requests.includes(id) ? Number((body as { readonly cnt?: number }).cnt ?? 0) : 0
+
 /** What is done, time and again: how often a request counts. */
 const DONE = {
   income: ({ id }: Deed) => Number(id === 10601),
@@ -67,6 +73,12 @@ const DONE = {
   guildBosses: ({ id }: Deed) => Number(id === 10721),
   guildMelees: ({ id }: Deed) => Number(id === 18810),
   guildWars: ({ id }: Deed) => Number(id === 16002),
+  eggs: drawn(15201),
+  chops: drawn(15302),
+  /** spirits, powers, fairies */
+  spirits: drawn(14801, 17601),
+  hunts: drawn(15403),
+  searches: drawn(15406),
   worships: ({ id }: Deed) => Number(id === 19003),
   /** fights and sweeps of all towers and dungeons */
   dungeons: ({ id }: Deed) => Number(DUNGEONS.includes(id)),
@@ -112,6 +124,12 @@ export function countCosts(player: Player, costs: readonly Reward[]): void {
 
 /** What was done before a period began: its own counts are what has come since. */
 export const deedsNow = (player: Player): { readonly [measure: string]: number } => ({ ...player.state.deeds })
+
+/** The same for what begins with a day: that he came today belongs to it. */
+export const deedsBeforeToday = (player: Player): { readonly [measure: string]: number } => ({
+  ...player.state.deeds,
+  logins: Math.max(0, (player.state.deeds?.logins ?? 0) - 1),
+})
 
 /** How far the player is: with `before`, only what he has done since. */
 export function measured(

@@ -7,9 +7,6 @@ import { contents } from '../tables/life/eggs'
 
 const MODULE = 72
 const AWARD = 11
-/** the looping event that lets blood eggs hatch; it always runs */
-const EVENT = 1
-const DAY = 86_400
 const { Keys } = IncubateVal
 
 /** Things of one kind together. */
@@ -27,16 +24,9 @@ function mostAtOnce(player: Player): number {
   return vipOf(player) >= skip_hatch[0] ? Math.max(unpack[1], skip_hatch[1]) : unpack[1]
 }
 
-function tellEvent(player: Player): void {
-  const until = player.world.now() + DAY
-  player.push(35399, { hd_list: [{ key: EVENT, value: until }], stage: 1, new_cfg: 0, is_combine: 0 })
-}
-
 /** Blood eggs: five kinds, many at once, with awards for the score. */
 export const incubation = part({
   name: 'incubation',
-  login: tellEvent,
-  day: tellEvent,
   requests: {
     15201(player, { type, cnt }) {
       const { expend, hatch_points } = cfg.get('HatchEgg').get('Config')

@@ -1,10 +1,12 @@
 import { SevenDayVal } from '../../src/welfare/sevenDays/SevenDayModel'
 import { cfg } from '../config'
 import { DAY, dayOf, midnightOf } from '../days'
-import { deedsNow, measured } from '../measures'
+import { checkRunning, claimGoal, claimLevels, countGoals, type GoalEvent, sellPass } from '../goalEvents'
+import { deedsNow } from '../measures'
 import { type Player, type Reward, Tip } from '../Player'
 import { part } from '../part'
 import { GOALS, ORDER, packIds } from '../tables/welfare/goals'
+import { MERIT } from '../tables/welfare/things'
 
 declare module '../Player' {
   interface State {
@@ -18,12 +20,8 @@ const { start_time, get_day, get_time, online_time } = SevenDayVal.Keys
 const GOAL_DATA = 76
 const PACKS = 77
 const PASS = 86
-const PROGRESS = 10_000
 const RECHARGED = 1000
 const MILESTONE = 2000
-const BOUGHT = 11
-const FREE = 1000
-const PAID = 2000
 const CENTS = 100
 
 // ---------------------------------------------------------------- awards for time online, and for each day
@@ -63,38 +61,19 @@ const daysOf = (): number => table().get('Config').continue?.[0] ?? 7
 const dayNow = (player: Player): number => player.world.today() - (player.state.goals?.since ?? 0) + 1
 const endOf = (player: Player): number => midnightOf((player.state.goals?.since ?? 0) + daysOf())
 const isRunning = (player: Player): boolean => player.world.now() < endOf(player)
-const checkRunning = (player: Player): void => void (isRunning(player) || player.refuse(Tip.notOpen))
+
+const EVENT: GoalEvent = {
+  ...{ goals: GOAL_DATA, pass: PASS, quests: 'WeeksQuest', levels: 'WeeksMake', counted: GOALS, points: MERIT },
+  ...{ isRunning, dayNow },
+  before: ({ state }) => state.goals?.before,
+}
 
 function tellDays(player: Player): void {
   player.push(35501, { day: dayNow(player), end_time: endOf(player) })
 }
 
-function countGoals(player: Player): void {
-  if (!isRunning(player)) {
-    return
-  }
-  const changed = GOALS.flatMap(({ id, measure, target }) => {
-    const value = Math.min(measured(player, measure, player.state.goals?.before), target)
-    return player.get(GOAL_DATA, id + PROGRESS) === value ? [] : [[id + PROGRESS, value] as const]
-  })
-  if (changed.length > 0) {
-    player.set(GOAL_DATA, Object.fromEntries(changed))
-  }
-}
-
-function claimGoal(player: Player, id: number): void {
-  checkRunning(player)
-  const row = table().get('WeeksQuest').get(id) ?? player.refuse(Tip.unknownRequest)
-  const isDone = player.get(GOAL_DATA, id + PROGRESS) >= row.target
-  if (!isDone || row.day > dayNow(player) || player.get(GOAL_DATA, id)) {
-    player.refuse(Tip.unknownRequest)
-  }
-  player.set(GOAL_DATA, { [id]: 1 })
-  player.award(0, row.award)
-}
-
 function claimMilestones(player: Player): void {
-  checkRunning(player)
+  checkRunning(player, EVENT)
   const points = player.count(table().get('Config').property)
   const claimed = player.get(GOAL_DATA, MILESTONE)
   const ready = table()
@@ -111,7 +90,7 @@ function claimMilestones(player: Player): void {
 }
 
 function claimTotal(player: Player, id: number): void {
-  checkRunning(player)
+  checkRunning(player, EVENT)
   const row = table().get('WeeksTotal').get(id) ?? player.refuse(Tip.unknownRequest)
   // the client shows whole yuan, too
   const isReached = Math.round(player.get(GOAL_DATA, RECHARGED) / CENTS) >= row.amount
@@ -120,24 +99,6 @@ function claimTotal(player: Player, id: number): void {
   }
   player.set(GOAL_DATA, { [RECHARGED + id]: 1 })
   player.award(0, row.award)
-}
-
-/** All levels that are reached, free ones and those of the pass. */
-function claimLevels(player: Player): void {
-  checkRunning(player)
-  const points = player.count(table().get('Config').property)
-  const hasPass = player.get(PASS, BOUGHT) > 0
-  const reached = table()
-    .get('WeeksMake')
-    .values.filter(({ exp }) => exp <= points)
-  const free = reached.filter(({ id, free_award }) => free_award && !player.get(PASS, FREE + id))
-  const paid = hasPass ? reached.filter(({ id }) => !player.get(PASS, PAID + id)) : []
-  if (free.length + paid.length === 0) {
-    player.refuse(Tip.unknownRequest)
-  }
-  const keys = [...free.map(({ id }) => FREE + id), ...paid.map(({ id }) => PAID + id)]
-  player.set(PASS, Object.fromEntries(keys.map((key) => [key, 1])))
-  player.award(0, [...free.flatMap(({ free_award = [] }) => free_award), ...paid.flatMap(({ pay_award }) => pay_award)])
 }
 
 /** What a new player finds in his first week. */
@@ -150,14 +111,14 @@ export const sevenDays = part({
   },
   login(player) {
     resumeTime(player)
-    countGoals(player)
+    countGoals(player, EVENT)
     tellDays(player)
   },
   day: tellDays,
-  did: countGoals,
+  did: (player) => countGoals(player, EVENT),
   sells(player, { id }) {
     if (id === ORDER) {
-      return isRunning(player) ? { limit: 1, deliver: () => player.set(PASS, { [BOUGHT]: 1 }) } : undefined
+      return sellPass(player, EVENT)
     }
     const row = packIds.includes(id) ? table().get('WeeksPack').get(id) : null
     return row && isRunning(player) && row.day <= dayNow(player) ? { counts: [[PACKS, id]] } : undefined
@@ -170,9 +131,9 @@ export const sevenDays = part({
   requests: {
     15101: claimSigns,
     15501: (player, { id }) => claimTotal(player, id),
-    15502: (player, { id }) => claimGoal(player, id),
+    15502: (player, { id }) => claimGoal(player, EVENT, id),
     15503: claimMilestones,
-    15504: claimLevels,
+    15504: (player) => claimLevels(player, EVENT),
   },
   texts: {
     /** "goals day 3" */

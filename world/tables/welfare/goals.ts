@@ -143,7 +143,8 @@ const TOTALS = [6, 30, 68, 128, 198, 328, 648] as const
 
 export const goalTables = [
   table('Rankingact', 'Config', {
-    ...{ continue: [DAYS], property: MERIT, points_restrict: [3], weeks_charge_id: ORDER, role_skin: ROBE },
+    // two further events last as long
+    ...{ continue: [DAYS, DAYS, DAYS], property: MERIT, points_restrict: [3], weeks_charge_id: ORDER, role_skin: ROBE },
   }),
   table(
     'Rankingact',

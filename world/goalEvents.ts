@@ -1,0 +1,79 @@
+// Events whose goals open day by day, with a pass whose levels their points reach.
+import { cfg } from './config'
+import { type Measure, measured } from './measures'
+import { type Player, Tip } from './Player'
+
+const PROGRESS = 10_000
+const BOUGHT = 11
+const FREE = 1000
+const PAID = 2000
+
+export interface GoalEvent {
+  /** modules of the goals and of the pass */
+  readonly goals: number
+  readonly pass: number
+  readonly quests: 'WeeksQuest' | 'NuwaQuest' | 'PanguQuest'
+  readonly levels: 'WeeksMake' | 'NuwaMake' | 'PanguMake'
+  /** what each goal counts */
+  readonly counted: readonly { readonly id: number; readonly measure: Measure; readonly target: number }[]
+  /** the thing that counts as points */
+  readonly points: number
+  isRunning(player: Player): boolean
+  dayNow(player: Player): number
+  /** what the player had done when it began */
+  before(player: Player): { readonly [measure: string]: number } | undefined
+}
+
+const table = () => cfg.get('Rankingact')
+
+export function checkRunning(player: Player, event: GoalEvent): void {
+  if (!event.isRunning(player)) {
+    player.refuse(Tip.notOpen)
+  }
+}
+
+export function countGoals(player: Player, event: GoalEvent): void {
+  if (!event.isRunning(player)) {
+    return
+  }
+  const changed = event.counted.flatMap(({ id, measure, target }) => {
+    const value = Math.min(measured(player, measure, event.before(player)), target)
+    return player.get(event.goals, id + PROGRESS) === value ? [] : [[id + PROGRESS, value] as const]
+  })
+  if (changed.length > 0) {
+    player.set(event.goals, Object.fromEntries(changed))
+  }
+}
+
+export function claimGoal(player: Player, event: GoalEvent, id: number): void {
+  checkRunning(player, event)
+  const row = table().get(event.quests).get(id) ?? player.refuse(Tip.unknownRequest)
+  const isDone = player.get(event.goals, id + PROGRESS) >= row.target
+  if (!isDone || row.day > event.dayNow(player) || player.get(event.goals, id)) {
+    player.refuse(Tip.unknownRequest)
+  }
+  player.set(event.goals, { [id]: 1 })
+  player.award(0, row.award)
+}
+
+/** All levels that are reached, free ones and those of the pass. */
+export function claimLevels(player: Player, event: GoalEvent): void {
+  checkRunning(player, event)
+  const points = player.count(event.points)
+  const hasPass = player.get(event.pass, BOUGHT) > 0
+  const reached = table()
+    .get(event.levels)
+    .values.filter(({ exp }) => exp <= points)
+  const free = reached.filter(({ id, free_award }) => free_award && !player.get(event.pass, FREE + id))
+  const paid = hasPass ? reached.filter(({ id }) => !player.get(event.pass, PAID + id)) : []
+  if (free.length + paid.length === 0) {
+    player.refuse(Tip.unknownRequest)
+  }
+  const keys = [...free.map(({ id }) => FREE + id), ...paid.map(({ id }) => PAID + id)]
+  player.set(event.pass, Object.fromEntries(keys.map((key) => [key, 1])))
+  player.award(0, [...free.flatMap(({ free_award = [] }) => free_award), ...paid.flatMap(({ pay_award }) => pay_award)])
+}
+
+/** How its pass is sold: once. */
+export const sellPass = (player: Player, event: GoalEvent) =>
+  event.isRunning(player) ? { limit: 1, deliver: () => player.set(event.pass, { [BOUGHT]: 1 }) } : undefined

@@ -1,0 +1,191 @@
+import type { LoopQuest } from '../../../src/events/loop/tables'
+import { DAY, midnightOf } from '../../days'
+import { roundOf } from '../../eventRounds'
+import { loopRound, loopStage, loopTable, runningLoops } from '../../loops'
+import { deedsBeforeToday, measured } from '../../measures'
+import { type Player, Tip } from '../../Player'
+import { part } from '../../part'
+import { CALENDAR, goalsOf, type LoopEventPlan, loopEventOfCharge, salesOf } from '../../tables/loops/events'
+import { forget, type Place } from '../counts'
+
+declare module '../../Player' {
+  interface State {
+    /** looping events by id: where the player stands in their round */
+    loops?: { [event: number]: LoopState }
+  }
+}
+
+interface LoopState {
+  readonly cycle: number
+  /** how often all of it was done, and once more */
+  wheel: number
+  /** one for each quest, 1: claimed */
+  list: number[]
+  /** what he had done before: by measure */
+  before: { [measure: string]: number }
+  /** what his client knows: quest -> progress */
+  told: { [quest: number]: number }
+}
+
+const LOOPS = 74
+const CHARGES = 5
+const BOUGHT = 100_000
+
+const rowsOf = (id: number): readonly LoopQuest[] => loopTable().get('Quest').get(id)?.values ?? []
+
+// ---------------------------------------------------------------- how far the player is
+
+const measuresOf = (event: LoopEventPlan) => new Map(goalsOf(event).map(({ quest }) => [quest.id, quest.measure]))
+
+const progressOf = (player: Player, event: LoopEventPlan, { before }: LoopState) =>
+  [...measuresOf(event)].map(([key, measure]) => ({
+    key,
+    value: Math.max(0, measured(player, measure) - (before[measure] ?? 0)),
+  }))
+
+/** A new round finds nothing of the last one. */
+function stateIn(player: Player, event: LoopEventPlan): LoopState {
+  player.state.loops ??= {}
+  const { cycle } = loopRound(player.world, player.state.nid, event.id)
+  const known = player.state.loops[event.id]
+  const own = known?.cycle === cycle ? known : begin(player, event, cycle)
+  player.state.loops[event.id] = own
+  // there may be more to do than there was
+  own.list = rowsOf(event.id).map((_, at) => own.list[at] ?? 0)
+  return own
+}
+
+function begin(player: Player, event: LoopEventPlan, cycle: number): LoopState {
+  const { packs, shop } = salesOf(event)
+  forget(
+    player,
+    [...packs, ...shop].flatMap(({ id }): Place[] => [
+      [LOOPS, id],
+      [CHARGES, id + BOUGHT],
+    ]),
+  )
+  const { logins } = deedsBeforeToday(player)
+  const before = [...measuresOf(event).values()].map((measure) => [measure, measured(player, measure)])
+  return { cycle, wheel: 1, list: [], before: { ...Object.fromEntries(before), logins }, told: {} }
+}
+
+// ---------------------------------------------------------------- what his client hears
+
+function tell(player: Player, event: LoopEventPlan, isQuiet = false): void {
+  const own = stateIn(player, event)
+  const value = progressOf(player, event, own)
+  const before = value.map(({ key }) => ({ key, value: own.told[key] ?? 0 }))
+  own.told = Object.fromEntries(value.map(({ key, value: now }) => [key, now]))
+  const { wheel, list } = own
+  player.push(35301, { id: event.id, value, list, wheel, before, no_notify: isQuiet ? 1 : 0 })
+}
+
+const running = ({ world, state }: Player): LoopEventPlan[] => runningLoops(world, state.nid)
+
+function tellAll(player: Player): void {
+  const events = running(player)
+  const hd_list = events.map(({ id }) => ({ key: id, value: loopRound(player.world, player.state.nid, id).end }))
+  player.push(35399, { hd_list, stage: loopStage(player), new_cfg: 0, is_combine: 0 })
+  for (const event of events.filter(({ quests }) => quests)) {
+    tell(player, event, true)
+  }
+}
+
+/** Events of which the player has done something. */
+function tellProgress(player: Player): void {
+  for (const event of running(player).filter(({ quests }) => quests)) {
+    const own = stateIn(player, event)
+    if (progressOf(player, event, own).some(({ key, value }) => own.told[key] !== value)) {
+      tell(player, event)
+    }
+  }
+}
+
+// ---------------------------------------------------------------- claims
+
+const eventFor = (player: Player, id: number): LoopEventPlan =>
+  running(player).find((event) => event.id === id) ?? player.refuse(Tip.notOpen)
+
+/** Once all is claimed it begins again; what was done beyond it counts. */
+function turnWheel(event: LoopEventPlan, own: LoopState): void {
+  const { wheel = 1 } = event
+  if (own.list.includes(0) || own.wheel >= wheel) {
+    return
+  }
+  own.wheel++
+  own.list = own.list.map(() => 0)
+  const furthest = new Map<string, number>()
+  for (const { quest, target } of goalsOf(event)) {
+    furthest.set(quest.measure, Math.max(target, furthest.get(quest.measure) ?? 0))
+  }
+  for (const [measure, target] of furthest) {
+    own.before[measure] = (own.before[measure] ?? 0) + target
+  }
+}
+
+function claim(player: Player, id: number, cid: number): void {
+  const event = eventFor(player, id)
+  const own = stateIn(player, event)
+  const row = rowsOf(id).find((one) => one.cid === cid) ?? player.refuse(Tip.unknownRequest)
+  const done = progressOf(player, event, own).find(({ key }) => key === row.quest)?.value ?? 0
+  if (own.list[cid - 1]) {
+    player.refuse(Tip.alreadyTaken)
+  }
+  if (done < row.target) {
+    player.refuse(Tip.unknownRequest)
+  }
+  own.list[cid - 1] = 1
+  turnWheel(event, own)
+  tell(player, event, true)
+  player.award(0, row[`award_${loopStage(player)}`] ?? row.award_1 ?? [])
+}
+
+// ---------------------------------------------------------------- for developers
+
+function advance(player: Player, id: number, more: number): void {
+  const own = stateIn(player, eventFor(player, id))
+  for (const measure of Object.keys(own.before)) {
+    own.before[measure] = (own.before[measure] ?? 0) - more
+  }
+}
+
+/** Everything begins anew, today. */
+function endRounds({ world, state }: Player): void {
+  const rounds = world.common('eventRounds', state.nid)
+  const start = midnightOf(world.today())
+  for (const plan of Object.values(CALENDAR)) {
+    const { cycle } = roundOf(world, state.nid, plan)
+    rounds[plan.id] = { start, end: start + plan.days * DAY, cycle: cycle + 1 }
+  }
+}
+
+/** Events that come round again and again: quests, packs and shops. */
+export const loops = part({
+  name: 'loops',
+  login: tellAll,
+  day(player) {
+    // others have no client that would want to know
+    if (player.isOnline) {
+      tellAll(player)
+    }
+  },
+  did: tellProgress,
+  sells(player, { id }) {
+    const event = loopEventOfCharge(id)
+    return event && running(player).includes(event) ? { counts: [[LOOPS, id]] } : undefined
+  },
+  requests: {
+    15301: (player, { id, cid }) => claim(player, id, cid),
+  },
+  texts: {
+    /** "loop end": the next round of everything; "loop 1 200": so much was done in event 1 */
+    loop(player, [what, more]) {
+      if (what === 'end') {
+        endRounds(player)
+      } else {
+        advance(player, Number(what), Number(more))
+      }
+      tellAll(player)
+    },
+  },
+})

@@ -1,0 +1,101 @@
+import { expect, test } from 'vitest'
+import type { Received } from '../../../proto/frames'
+import { cfg } from '../../config'
+import { AXE, goalsOf, LOOP_EVENTS } from '../../tables/loops/events'
+import { dice, visit } from '../../testing'
+
+const DAY = 86_400
+const LAND = 8
+const PILL = 20110001
+const only = (told: readonly Received[], id: number) => told.filter((one) => one.id === id).map(({ body }) => body)
+const isRefused = (told: readonly Received[]) => only(told, 50005).length > 0
+const record = (told: readonly Received[], event: number) =>
+  only(told, 35301)
+    .filter((one) => one.id === event)
+    .at(-1)
+
+test('a quest counts what is done from its round on, and pays once', () => {
+  const visitor = visit({ gm: true })
+  const { player } = visitor
+  expect(isRefused(visitor.ask(15301, { id: 9, cid: 1 }))).toBe(true)
+  visitor.ask(10405, { command: 'stage 3' })
+  const told = visitor.ask(15301, { id: 9, cid: 1 })
+  expect(record(told, 9)).toMatchObject({ list: expect.arrayContaining([1]), no_notify: 1 })
+  expect(only(told, 50010)).toHaveLength(1)
+  expect(isRefused(visitor.ask(15301, { id: 9, cid: 1 }))).toBe(true)
+  expect(player.state.loops?.[9]?.list[0]).toBe(1)
+})
+
+test('a blessed land goes ten rounds, and what was done beyond a round counts for the next', () => {
+  const visitor = visit({ gm: true })
+  const [target = 0] = goalsOf(LOOP_EVENTS.find(({ id }) => id === LAND) as never).map((one) => one.target)
+  visitor.ask(10405, { command: `loop ${LAND} ${target + 40}` })
+  const second = record(visitor.ask(15301, { id: LAND, cid: 1 }), LAND)
+  expect([second.wheel, second.list, second.value[0].value]).toEqual([2, [0], 40])
+  visitor.ask(10405, { command: `loop ${LAND} ${20 * target}` })
+  for (let round = 2; round < 10; round++) {
+    visitor.ask(15301, { id: LAND, cid: 1 })
+  }
+  const last = record(visitor.ask(15301, { id: LAND, cid: 1 }), LAND)
+  expect([last.wheel, last.list]).toEqual([10, [1]])
+  expect(isRefused(visitor.ask(15301, { id: LAND, cid: 1 }))).toBe(true)
+})
+
+test('a new round begins at midnight with nothing of the last one, and its packs are sold anew', () => {
+  const visitor = visit({ gm: true })
+  const buy = () => isRefused(visitor.ask(14701, { recharge_id: 740_101, type: 1, amount: 1 }))
+  expect([buy(), buy()]).toEqual([false, true])
+  visitor.ask(10405, { command: 'loop 1 50' })
+  visitor.ask(15301, { id: 1, cid: 1 })
+  const told = visitor.wait(7 * DAY)
+  expect(record(told, 1)).toMatchObject({ wheel: 1, value: [{ value: 0 }] })
+  expect(record(told, 1).list).not.toContain(1)
+  expect(buy()).toBe(false)
+  // two events take turns
+  const open = only(told, 35399)
+    .at(-1)
+    .hd_list.map(({ key }: { key: number }) => key)
+  expect([open.includes(9), open.includes(10)]).toEqual([false, true])
+})
+
+test('no progress lies under the key of another one, or of a charge', () => {
+  const keys = LOOP_EVENTS.flatMap((event) => [...new Set(goalsOf(event).map(({ quest }) => quest.id * event.id))])
+  expect(new Set(keys).size).toBe(keys.length)
+  expect(Math.max(...keys)).toBeLessThan(740_000)
+})
+
+test('the tree gives its prizes as often as it says, and the great one for sure', () => {
+  const visitor = visit({ gm: true, random: dice(7) })
+  const { player } = visitor
+  expect(isRefused(visitor.ask(15302, { cnt: 1 }))).toBe(true)
+  player.give([[AXE, 9000]])
+  expect(isRefused(visitor.ask(15302, { cnt: 7 }))).toBe(true)
+  const rows = cfg.get('NewLoopEvents').get('Tree').values
+  for (const column of ['prob', 'prob1'] as const) {
+    expect(rows.reduce((sum, row) => sum + (row[column] ?? 0), 0)).toBe(10_000)
+  }
+  const found = new Map<string, number>()
+  for (let round = 0; round < 900; round++) {
+    for (const { data } of only(visitor.ask(15302, { cnt: 10 }), 50010)) {
+      for (const { key } of data) {
+        found.set(String(key), (found.get(String(key)) ?? 0) + 1)
+      }
+    }
+  }
+  const great = rows.find(({ guaran }) => guaran)?.award
+  expect(found.get(String(great))).toBeGreaterThanOrEqual(100)
+  expect((found.get(String(PILL)) ?? 0) / 9000).toBeCloseTo(0.12, 1)
+  expect([player.count(AXE), player.get(120, 1)]).toEqual([0, 9000])
+})
+
+test('targets that were all reached begin anew, as often as the tables say', () => {
+  const visitor = visit({ gm: true })
+  visitor.ask(10405, { command: 'stage 60' })
+  const claim = (cid: number) => only(visitor.ask(14001, { id: 813001, cid }), 34001).at(-1)
+  const first = claim(1)
+  for (let cid = 2; cid < 6; cid++) {
+    claim(cid)
+  }
+  expect(claim(6)).toMatchObject({ round: 2, data: '0|0|0|0|0|0', degree: first.degree - 30 })
+  expect(isRefused(visitor.ask(14001, { id: 813001, cid: 9 }))).toBe(true)
+})

@@ -1,0 +1,53 @@
+import type { TreePrize } from '../../../src/events/loop/tables'
+import { loopTable } from '../../loops'
+import { openDaysOf } from '../../openings'
+import { type Player, type Reward, Tip } from '../../Player'
+import { part } from '../../part'
+
+const TREE = 120
+const CHOPS = 1
+const AT_ONCE: readonly number[] = [1, 10]
+/** from this day of a server on other chances hold */
+const LATER = 22
+
+const chanceOf = (player: Player, { prob = 0, prob1 = 0 }: TreePrize): number =>
+  openDaysOf(player) >= LATER ? prob1 : prob
+
+/** By the very chances that players are shown. */
+function draw(player: Player): number {
+  const prizes = loopTable().get('Tree').values
+  const all = prizes.reduce((sum, prize) => sum + chanceOf(player, prize), 0)
+  let left = player.world.random() * all
+  const found = prizes.find((prize) => {
+    left -= chanceOf(player, prize)
+    return left < 0
+  })
+  return found?.award ?? 0
+}
+
+/** Every so many chops the great prize comes for sure. */
+function chop(player: Player, chops: number): number {
+  const { guaran } = loopTable().get('Config')
+  const sure = loopTable()
+    .get('Tree')
+    .values.find((prize) => prize.guaran === 1)
+  return sure && chops % guaran === 0 ? sure.award : draw(player)
+}
+
+/** The wishing tree, which always stands. */
+export const wishingTree = part({
+  name: 'wishingTree',
+  requests: {
+    15302(player, { cnt }) {
+      if (!AT_ONCE.includes(cnt)) {
+        player.refuse(Tip.unknownRequest)
+      }
+      const [axe, price] = loopTable().get('Config').cut
+      player.pay([[axe, price * cnt]])
+      const before = player.get(TREE, CHOPS)
+      player.set(TREE, { [CHOPS]: before + cnt })
+      const prizes = Array.from({ length: cnt }, (_, at): Reward => [chop(player, before + at + 1), 1])
+      player.award(0, prizes)
+    },
+  },
+})

@@ -1,0 +1,105 @@
+import { DAY, dayOf, midnightOf } from '../days'
+import { roundOf } from '../eventRounds'
+import type { EventPlan, EventRound } from '../events'
+import { claimGoal, claimLevels, countGoals, type GoalEvent, sellPass } from '../goalEvents'
+import { deedsBeforeToday } from '../measures'
+import { type Player, Tip } from '../Player'
+import { part } from '../part'
+import { goalsOf, NV_WA, PAN_GU } from '../tables/orders'
+import { forget, type Place } from './counts'
+
+declare module '../Player' {
+  interface State {
+    /** the two events, by the modules of their goals: the round, and what the player had done before */
+    orders?: { [module: number]: { cycle: number; before: { readonly [measure: string]: number } } }
+  }
+}
+
+const DAYS = 7
+const [CHARGES, BOUGHT] = [5, 100_000]
+
+interface OrderEvent extends GoalEvent {
+  readonly plan: EventPlan
+  readonly charge: number
+  readonly info: 36101 | 36301
+}
+
+const roundNow = ({ world, state }: Player, { plan }: OrderEvent): EventRound => roundOf(world, state.nid, plan)
+
+function orderEvent(design: typeof NV_WA, info: OrderEvent['info']): OrderEvent {
+  const { modules, since, points, charge, quests, levels } = design
+  const [goals, pass] = modules
+  const event: OrderEvent = {
+    ...{ goals, pass, quests, levels, info, counted: goalsOf(design), points: points[0], charge: charge[0] },
+    plan: { id: goals, days: DAYS, since },
+    // the next one begins as soon as one is over
+    isRunning: () => true,
+    dayNow: (player) => player.world.today() - dayOf(roundNow(player, event).start) + 1,
+    before: ({ state }) => state.orders?.[goals]?.before,
+  }
+  return event
+}
+
+const EVENTS: readonly OrderEvent[] = [orderEvent(NV_WA, 36101), orderEvent(PAN_GU, 36301)]
+
+/** A new round finds neither progress nor points of the last one. */
+function takePart(player: Player, event: OrderEvent): void {
+  const { cycle } = roundNow(player, event)
+  if (player.state.orders?.[event.goals]?.cycle === cycle) {
+    return
+  }
+  const modules = [event.goals, event.pass]
+  const keys = modules.flatMap((module) =>
+    Object.keys(player.state.modules[module] ?? {}).map((key): Place => [module, Number(key)]),
+  )
+  forget(player, [...keys, [CHARGES, event.charge + BOUGHT]])
+  player.give([[event.points, -player.count(event.points)]])
+  player.state.orders = { ...player.state.orders, [event.goals]: { cycle, before: deedsBeforeToday(player) } }
+}
+
+function tellAll(player: Player): void {
+  for (const event of EVENTS) {
+    takePart(player, event)
+    countGoals(player, event)
+    player.push(event.info, { day: event.dayNow(player), end_time: roundNow(player, event).end })
+  }
+}
+
+/** Events of seven days, which take turns with themselves: goals of each day, and a pass. */
+export const orders = part({
+  name: 'orders',
+  login: tellAll,
+  day(player) {
+    if (player.isOnline) {
+      tellAll(player)
+    }
+  },
+  did(player) {
+    for (const event of EVENTS) {
+      countGoals(player, event)
+    }
+  },
+  sells(player, { id }) {
+    const event = EVENTS.find(({ charge }) => charge === id)
+    return event && sellPass(player, event)
+  },
+  requests: Object.fromEntries(
+    EVENTS.flatMap((event) => {
+      const [goal, levels] = event.info === 36101 ? [16101, 16102] : [16301, 16302]
+      return [
+        [goal, (player: Player, { id }: { id: number }) => claimGoal(player, event, id)],
+        [levels, (player: Player) => claimLevels(player, event)],
+      ]
+    }),
+  ),
+  texts: {
+    /** "order 89 5": the fifth day of the event whose goals are that module */
+    order(player, [id, day]) {
+      const event = EVENTS.find(({ goals }) => goals === Number(id)) ?? player.refuse(Tip.unknownRequest)
+      const start = midnightOf(player.world.today() - (Number(day) || 1) + 1)
+      const { cycle } = roundNow(player, event)
+      player.common('eventRounds')[event.plan.id] = { start, end: start + DAYS * DAY, cycle }
+      tellAll(player)
+    },
+  },
+})

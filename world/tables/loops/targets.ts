@@ -1,0 +1,55 @@
+// Activities with targets: what each counts, and the days of a server on which it runs.
+import type { ItemPair } from '../../../src/app/cfg/rows'
+import { TargetAct } from '../../../src/events/targets/targetActs'
+import type { Measure } from '../../measures'
+import { type TablePart, table } from '../../table'
+import { BREAK, FLAME, FRUIT, GOLDEN, JADE, PILL, SAND } from '../welfare/things'
+
+export interface TargetPlan {
+  readonly id: number
+  readonly measure: Measure
+  readonly dec: string
+  readonly targets: readonly number[]
+  /** how often all of them can be reached */
+  readonly rounds: number
+  readonly days: readonly [first: number, last: number]
+}
+
+export const TARGET_PLANS: readonly TargetPlan[] = [
+  {
+    ...{ id: TargetAct.stages, measure: 'stage', dec: '累计通关{0}关', rounds: 3, days: [1, 21] },
+    targets: [2, 5, 10, 15, 20, 30],
+  },
+  {
+    ...{ id: TargetAct.spirits, measure: 'spirits', dec: '累计唤灵{0}次', rounds: 3, days: [1, 21] },
+    targets: [10, 30, 60, 100, 150],
+  },
+]
+
+const THINGS: readonly ItemPair[] = [
+  [BREAK, 10],
+  [PILL, 30],
+  [FRUIT, 3],
+  [SAND, 5],
+  [FLAME, 5],
+  [GOLDEN, 6],
+]
+
+export const targetTables: readonly TablePart[] = [
+  table(
+    'Rankingact',
+    'TargetAct',
+    TARGET_PLANS.flatMap(({ id, dec, targets }) =>
+      targets.map((target, at) => ({
+        ...{ id, cid: at + 1, dec, target },
+        award: [[JADE, 30 * (at + 1)] as const, THINGS[at % THINGS.length] as ItemPair],
+      })),
+    ),
+  ),
+  table(
+    'Rankingact',
+    'TargetConfig',
+    TARGET_PLANS.map(({ id, rounds, days }) => ({ id, round_limit: rounds, open_time: days })),
+  ),
+  table('Rankingact', 'Config', { dabiao_item: GOLDEN } as never),
+]

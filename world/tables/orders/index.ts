@@ -1,0 +1,210 @@
+// Two events of seven days: goals of each day in three tabs, and a pass for the points that they bring.
+import type { ItemPair } from '../../../src/app/cfg/rows'
+import type { Measure } from '../../measures'
+import { type TablePart, table } from '../../table'
+import { opensAfter, uiidOf } from '../../views'
+import { goodsFor, SINGLES } from '../commerce/shops'
+import { hang } from '../items/badges'
+import { BREAK, CRIMSON, FLAME, FRUIT, GOAT_EGG, GOLDEN, IRON, JADE, LING_QI, PILL, SAND } from '../welfare/things'
+
+const DAYS = 7
+const LEVELS = 20
+const POINTS_A_LEVEL = 50
+const COIN = 1001
+const STAGE = 8
+/** places among the goods that windows sell by themselves */
+const GOODS = 41
+
+/** [what is counted, what it says, where it is done, thing that it brings, how many of it] */
+const KINDS = {
+  stage: ['stage', '通关第{0}关', 'ExplorePage', JADE, 20],
+  hero: ['heroLevel', '主角达到{0}级', 'PartnerPage', LING_QI, 2000],
+  partner: ['partnerLevel', '任一异兽达到{0}级', 'PartnerPage', PILL, 20],
+  gear: ['gearLevel', '任一装备达到{0}级', 'PartnerPage', IRON, 10],
+  stars: ['stars', '任一异兽升至{0}星', 'PartnerPage', GOLDEN, 2],
+  many: ['partners', '结识{0}只异兽', 'PartnerPage', PILL, 15],
+  income: ['income', '领取{0}次挂机收益', 'ExploreAwardWin', LING_QI, 1500],
+  waves: ['waves', '击退{0}波来敌', 'ExplorePage', BREAK, 5],
+  jade: ['jade', '花费{0}灵玉', 'ShopWin', BREAK, 10],
+  amass: ['amass', '聚灵{0}次', 'JulingWin', FRUIT, 2],
+  torch: ['torches', '点燃{0}次火把', 'ExploreTorchWin', PILL, 10],
+  dungeons: ['dungeons', '挑战副本{0}次', 'CopyPage', SAND, 2],
+  duels: ['duels', '斗法{0}次', 'ArenaMainWin', FLAME, 2],
+  eggs: ['eggs', '孵化{0}枚血蛋', 'IncubateWin', GOAT_EGG, 1],
+  bosses: ['guildBosses', '讨伐宗门妖王{0}次', 'GuildBossPage', CRIMSON, 1],
+  login: ['logins', '累计登录{0}天', 'TaskWin', JADE, 30],
+} as const satisfies { readonly [kind: string]: readonly [Measure, string, string, number, number] }
+
+type Goals = { readonly [kind in keyof typeof KINDS]?: readonly number[] }
+
+/** An event as the tables and the world see it. */
+interface OrderDesign {
+  readonly quests: 'NuwaQuest' | 'PanguQuest'
+  readonly levels: 'NuwaMake' | 'PanguMake'
+  readonly suffix: '_1' | '_2'
+  readonly page: string
+  readonly name: string
+  readonly icon: number
+  readonly red: number
+  /** modules of the goals and of the pass */
+  readonly modules: readonly [goals: number, pass: number]
+  /** days that it had been running when the world began */
+  readonly since: number
+  readonly points: readonly [code: number, name: string]
+  readonly charge: readonly [id: number, name: string, money: number]
+  readonly showcase: number
+  /** what the second tab asks for, day by day; several targets are a chain of which one shows */
+  readonly blessings: readonly Goals[]
+  /** the third tab, and what it is called on that day */
+  readonly themes: readonly (readonly [name: string, goals: Goals])[]
+}
+
+export const NV_WA: OrderDesign = {
+  ...{ quests: 'NuwaQuest', levels: 'NuwaMake', suffix: '_1', page: 'NvWaBuTianPage', name: '女娲补天' },
+  ...{ icon: 2321, red: 702011, modules: [89, 91], since: 1, showcase: 60110070 },
+  ...{ points: [20001071, '五色神石'], charge: [211_101, '补天金卷', 68] },
+  blessings: [
+    { income: [1, 3, 6], waves: [10, 40, 80] },
+    { income: [8, 12], jade: [100, 300] },
+    { amass: [2, 5], torch: [1, 3] },
+    { income: [16, 20], waves: [120, 200] },
+    { jade: [500, 900], amass: [10, 15] },
+    { torch: [5, 8], waves: [300, 400] },
+    { income: [30, 40], jade: [1500, 2500] },
+  ],
+  themes: [
+    ['异兽', { partner: [10, 20], many: [5, 8] }],
+    ['破关', { stage: [10, 20, 30] }],
+    ['装备', { gear: [10, 20, 30] }],
+    ['副本', { dungeons: [3, 8, 15] }],
+    ['孵蛋', { eggs: [10, 30, 60] }],
+    ['主角', { hero: [20, 30, 40] }],
+    ['宗门', { bosses: [1, 3], partner: [30, 40] }],
+  ],
+}
+
+export const PAN_GU: OrderDesign = {
+  ...{ quests: 'PanguQuest', levels: 'PanguMake', suffix: '_2', page: 'PanGuChuangShiPage', name: '盘古创世' },
+  ...{ icon: 2322, red: 702013, modules: [97, 99], since: 4, showcase: 60410003 },
+  ...{ points: [20001072, '混沌玉珠'], charge: [211_301, '创世金卷', 98] },
+  blessings: [
+    { waves: [20, 60], income: [2, 5] },
+    { amass: [3, 6], jade: [150, 400] },
+    { torch: [2, 4], income: [8, 12] },
+    { waves: [120, 240], amass: [10, 15] },
+    { jade: [700, 1200], torch: [6, 8] },
+    { income: [18, 25], waves: [350, 500] },
+    { jade: [2000, 3000], amass: [20, 30] },
+  ],
+  themes: [
+    ['斗法', { duels: [1, 3, 5] }],
+    ['升星', { stars: [2, 4, 6] }],
+    ['副本', { dungeons: [5, 12, 20] }],
+    ['破关', { stage: [15, 30, 45] }],
+    ['装备', { gear: [15, 25, 35] }],
+    ['孵蛋', { eggs: [20, 50, 90] }],
+    ['异兽', { partner: [25, 35, 45], many: [8, 12] }],
+  ],
+}
+
+const DESIGNS = [NV_WA, PAN_GU] as const
+
+// ---------------------------------------------------------------- goals
+
+/** Of a day: that the player came, what its blessing asks for, and its theme. */
+const tabsOf = ({ blessings, themes }: OrderDesign, day: number): readonly Goals[] => [
+  { login: [day] },
+  blessings[day - 1] ?? {},
+  themes[day - 1]?.[1] ?? {},
+]
+
+export const goalsOf = (event: OrderDesign) =>
+  Array.from({ length: DAYS }, (_, at) => at + 1).flatMap((day) =>
+    tabsOf(event, day).flatMap((goals, tab) =>
+      Object.entries(goals)
+        .flatMap(([kind, targets], chain) => {
+          const [measure, dec, view, item, count] = KINDS[kind as keyof typeof KINDS]
+          return targets.map((target, at) => ({
+            ...{ day, tab, measure, target, view, type: targets.length > 1 ? chain + 1 : 0 },
+            dec: dec.replace('{0}', String(target)),
+            award: [
+              [event.points[0], 10 + 5 * at],
+              [item, count * (at + 1)],
+            ] as ItemPair[],
+          }))
+        })
+        .map((goal, at) => ({ ...goal, id: 100 * day + 30 * tab + at + 1 })),
+    ),
+  )
+
+// ---------------------------------------------------------------- the pass
+
+const free = [
+  [LING_QI, 3000],
+  [PILL, 20],
+  [JADE, 80],
+  [BREAK, 15],
+] as const
+const paid = [
+  [GOLDEN, 4],
+  [BREAK, 30],
+  [JADE, 150],
+  [SAND, 8],
+  [CRIMSON, 4],
+] as const
+
+const levelsOf = ({ showcase }: OrderDesign) =>
+  Array.from({ length: LEVELS + 1 }, (_, level) => ({
+    id: level,
+    exp: POINTS_A_LEVEL * level,
+    // each fourth level pays only those who bought the pass
+    ...(level % 4 !== 3 && { free_award: [free[level % free.length] as ItemPair] }),
+    pay_award: [
+      level === LEVELS ? ([showcase, 1] as const) : (paid[level % paid.length] as ItemPair),
+      ...(level % 5 === 0 ? [paid[(level + 2) % paid.length] as ItemPair] : []),
+    ],
+  }))
+
+const tablesFor = (event: OrderDesign, at: number): readonly TablePart[] => {
+  const { suffix, page, name, icon, red, points, charge, showcase, themes } = event
+  const [code, pointName] = points
+  const [id, chargeName, money] = charge
+  return [
+    table(
+      'Rankingact',
+      event.quests,
+      goalsOf(event).map(({ measure: _, view, ...goal }) => ({ ...goal, link: String(uiidOf(view)) })),
+    ),
+    table('Rankingact', event.levels, levelsOf(event)),
+    table('Rankingact', 'Config', {
+      [`property${suffix}`]: code,
+      [`weeks_charge_id${suffix}`]: id,
+      [`points_restrict${suffix}`]: [3],
+      [`show${suffix}`]: showcase,
+      [suffix === '_1' ? 'tab' : 'tab_2']: Object.fromEntries(themes.map(([theme], day) => [day + 1, theme])),
+    } as never),
+    table('Charge', 'ChargeConfig', [{ id, name: chargeName, money, buy_time: 1, recharge_limit_type: 4 }]),
+    table('Prop', 'Prop', [
+      {
+        ...{
+          id: code,
+          name: pointName,
+          quality: 5,
+          dec: `${name}期间完成目标所得，积满即有厚赠。`,
+          mark: COIN,
+          icon: code,
+        },
+        shop_id: SINGLES * 1000 + GOODS + at,
+      },
+    ]),
+    goodsFor(SINGLES, [[code, 10, [JADE, 60]]], GOODS + at),
+    table('RedDot', 'RedDot', hang(red, [`${red}01`, `${red}0101`, `${red}0102`, `${red}0103`].map(Number))),
+    table('Systemopen', 'SystemOpen', [opensAfter(page, STAGE)]),
+    table('Systemopen', 'Icon', [
+      { id: icon, name, open: uiidOf(page), icon_pos: 4, sort: 8 + at, red_dot: Number(`${red}01`) },
+    ]),
+    table('Systemopen', 'SystemCurrency', [{ id: String(uiidOf(page)), currency: [JADE, LING_QI] }]),
+  ]
+}
+
+export const orderTables: readonly TablePart[] = [...DESIGNS.flatMap(tablesFor)]
