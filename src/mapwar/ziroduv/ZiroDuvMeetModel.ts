@@ -1,67 +1,302 @@
-import { BaseModel } from '../../app/BaseModel'
+import type { Message } from '../../../proto'
+import { GlobalVar } from '../../app/GlobalVar'
+import { GameUtils } from '../../app/items/GameUtils'
 import { models } from '../../app/registry'
-import type { TdhwBuildInfo, TdhwGuildInfo, TdhwMatchState, TdhwPlayerInfo, TdhwXingJunInfo } from './state'
+import { zq } from '../../app/zq'
+import { log } from '../../framework/log'
+import { uiidOf } from '../../ui/names'
+import { TdhwBuildIdColor, TdhwColor, UNKNOWN_COLOUR } from './land'
+import { SceneNews, tell } from './SceneNews'
+import type { ById } from './SceneState'
+import {
+  type GuildRankRow,
+  type MemberRow,
+  type ReportRow,
+  type RoleRankRow,
+  type SettlementNews,
+  type TdhwBuildInfo,
+  TdhwEvent,
+  TdhwInfoUpdataType,
+  type TdhwMatchState,
+  TdhwMathStage,
+  TdhwSecondUpdateType,
+  TdhwTeamState,
+} from './state'
+import { isChatHour, secondsOfPlay } from './warTimes'
 
-type ById<T> = { [id: string]: T | undefined }
+export const ZiroDuvVal = { Red: { MainId: 700609, BaoMing: 70060901, CanBattle: 70060902 } } as const
+
+const { BaoMing, EndBaoMing, BattleBef, SafeBattle, HunBattle, EndMath } = TdhwMathStage
+const { Buzhen, Revive, Battle, View } = TdhwTeamState
+/** in which the team's guild fights */
+const BATTLE: readonly (number | undefined)[] = [BattleBef, SafeBattle, HunBattle]
+
+const settle = (news: SettlementNews): void => zq.gms.dispatchEvent('ZiroDuvSettlementEvent', news)
 
 /**
- * The state of the war. The map reads it here and hears of changes by `ZiroDuvInfoUpate` and `ZiroDuvSecondUpdate`; the
- * war's messages write it.
+ * The state of the war. Its stage and the own team are always known, the rest of it from `enterSenen` to `exitSence`.
+ * Whoever shows something of it hears of changes by `ZiroDuvInfoUpate` and `ZiroDuvSecondUpdate`.
  */
-export class ZiroDuvMeetModel extends BaseModel {
+export class ZiroDuvMeetModel extends SceneNews {
   declare static readonly ins: ZiroDuvMeetModel
 
+  /** empty until the server has told the first stage */
   matchState: TdhwMatchState = {}
-  buildsMap: ById<TdhwBuildInfo> = {}
-  playersMap: ById<TdhwPlayerInfo> = {}
-  guildsMap: ById<TdhwGuildInfo> = {}
-  /** by the role that marches */
-  teamXingJunMap: ById<TdhwXingJunInfo> = {}
-  ownGuildId = ''
-  isEnterSenen = false
+  ownTeamState: TdhwTeamState = TdhwTeamState.Unkown
   /** the map draws only what is in sight, for phones that are too slow */
   isOpenFTP = false
+  /** the stage that was announced last */
+  paiFace: TdhwMathStage = TdhwMathStage.Unkown
+  /** the next season's news answers the own request */
+  isReqStage = false
+  /** the player has signed up his guild, and doesn't know yet whether it worked */
+  baoMingRoleIdTag = false
+  private members: readonly MemberRow[] = []
+  private readonly reports = new Map<string, readonly ReportRow[]>()
 
-  get ownPlayerId(): string {
-    return String(models.RoleModel.role_id)
-  }
+  // ---------------------------------------------------------------- the scene
 
   /** The map was read: these are its buildings. */
   enterSenen(buildsMap: ById<TdhwBuildInfo>): void {
-    this.clearSence(buildsMap)
+    this.clearScene(buildsMap)
     this.ownGuildId = String(models.GuildModel.guild_id)
     this.isEnterSenen = true
+    this.speedTag = false
+    this.isAutoBattleSwei = false
+    zq.proxy.ziroDuv.reqSeason(0)
+    zq.proxy.ziroDuv.reqInfo()
+    zq.proxy.ziroDuv.reqTdhwGuildHome()
   }
 
   exitSence(): void {
-    this.clearSence({})
     this.isEnterSenen = false
+    this.isSetAutoBattle = false
+    this.clearScene({})
+    zq.proxy.ziroDuv.reqTdhwExit()
   }
 
-  private clearSence(buildsMap: ById<TdhwBuildInfo>): void {
-    this.buildsMap = buildsMap
-    this.playersMap = {}
-    this.guildsMap = {}
-    this.teamXingJunMap = {}
+  /** Seconds have passed while the scene was open. What has run out stays until the server takes it away. */
+  update(seconds = 1): void {
+    if (!this.isEnterSenen) {
+      return
+    }
+    const { Stage, TeamXingJun, TeamBattle, Revive: Reviving } = TdhwSecondUpdateType
+    for (const [building, fights] of Object.entries(this.teamBattleMap)) {
+      for (const [key, fight] of Object.entries(fights ?? {})) {
+        if (fight && countDown(fight, seconds)) {
+          zq.gms.dispatchEvent('ZiroDuvSecondUpdate', [TeamBattle, building, key])
+        }
+      }
+    }
+    const own = this.getOwnPlayerInfo()?.teamState
+    for (const [role, march] of Object.entries(this.teamXingJunMap)) {
+      const isOnTheWay = march && countDown(march, seconds)
+      if (march && own && role === this.ownPlayerId) {
+        own.time = march.time
+      }
+      if (isOnTheWay) {
+        zq.gms.dispatchEvent('ZiroDuvSecondUpdate', [TeamXingJun, march.tBuildId, role])
+      }
+    }
+    if (own?.state === Revive && countDown(own, seconds)) {
+      zq.gms.dispatchEvent('ZiroDuvSecondUpdate', [Reviving, own.tBuildId ?? 0, this.ownPlayerId])
+    }
+    const { time = 0 } = this.matchState
+    if (time > 0) {
+      this.matchState.time = time - seconds
+      zq.gms.dispatchEvent('ZiroDuvSecondUpdate', [Stage, time - seconds])
+    }
   }
 
-  getOwnPlayerInfo(): TdhwPlayerInfo | undefined {
-    return this.playersMap[this.ownPlayerId]
+  // ---------------------------------------------------------------- stages
+
+  /** The season's news: an answer, or a change that everybody is told. */
+  setMathState(told: Message<'Tdhw_Season'>): void {
+    const { stage, season, time, start_time, sign_num, apply_time, auto } = told
+    Object.assign(this.matchState, { stage, season, time, start_time, sign_num, apply_time, auto })
+    this.stageChanged()
+    if (this.isReqStage) {
+      this.isReqStage = false
+    } else {
+      this.checkZiroDuvTipBattleView(true)
+    }
   }
 
-  getPlayerInfoById(id: number | string): TdhwPlayerInfo | undefined {
-    return this.playersMap[id]
+  updateMathState({ stage, time, apply_time, map_id }: Message<'Tdhw_State'>): void {
+    Object.assign(this.matchState, { stage, time, apply_time })
+    const map = map_id || 1
+    if (map !== this.matchState.map_id) {
+      this.matchState.map_id = map
+      this.matchState.tiledMapUrl = zq.cfg.get('Vazoziz').get('map').get(map)?.map
+    }
+    this.stageChanged()
+    this.checkZiroDuvTipBattleView(true)
   }
 
-  getGuildInfoById(id: number | string): TdhwGuildInfo | undefined {
-    return this.guildsMap[id]
+  private stageChanged(): void {
+    this.checkRed()
+    const { stage, apply_time } = this.matchState
+    if (this.baoMingRoleIdTag && apply_time && (stage === BaoMing || stage === EndBaoMing)) {
+      this.baoMingRoleIdTag = false
+      zq.module.open(uiidOf('ZiroDuvBaoMingSucView'))
+    }
+    tell([TdhwInfoUpdataType.Stage])
   }
 
-  getBuildInfoById(id: number | string): TdhwBuildInfo | undefined {
-    return this.buildsMap[id]
+  get tdhwActTime(): number {
+    return secondsOfPlay(this.matchState)
   }
 
-  getOwnHomeBuildInfo(): TdhwBuildInfo | undefined {
-    return Object.values(this.buildsMap).find((one) => one?.initHomeGuildId === this.ownGuildId)
+  /** whether the home page has an icon for it */
+  get tdhwIsVisAct(): boolean {
+    return this.tdhwActTime > 0
   }
+
+  chatEnterOpen(): boolean {
+    return isChatHour()
+  }
+
+  // ---------------------------------------------------------------- the own team, and homes
+
+  updateOwnPlayerInfo({ vit, lives, build_id, id, state: told, time }: Message<'Tdhw_Own'>): void {
+    const state = told as TdhwTeamState
+    const own = this.playerOf(this.ownPlayerId)
+    own.guild_id ??= String(models.GuildModel.guild_id) || undefined
+    own.build_id ||= build_id || undefined
+    Object.assign(own, { vit, lives })
+    Object.assign(this.teamOf(own), { buildid: id, state, time })
+    this.ownTeamState = state
+    if (state !== Battle) {
+      this.ownConntInfoMap[this.ownPlayerId] = { tagKey: this.ownPlayerId, state, buildId: id }
+      this.stopAttacks(state)
+    }
+    this.paintOwnGuild()
+    this.checkRed()
+    tell([TdhwInfoUpdataType.Own])
+  }
+
+  private stopAttacks(state: TdhwTeamState): void {
+    if (state === Buzhen || state === Revive || state === View) {
+      this.isSetAutoBattle = false
+    }
+    if (state === Revive || state === View) {
+      for (const [key, entry] of Object.entries(this.ownConntInfoMap)) {
+        if (entry?.state === Battle) {
+          delete this.ownConntInfoMap[key]
+        }
+      }
+    }
+  }
+
+  setBuildToGuildList({ guild_home = [] }: Message<'Tdhw_Homes'>): void {
+    for (const { key, value } of guild_home) {
+      this.buildingOf(value).initHomeGuildId = key
+      const color = TdhwBuildIdColor[value] ?? UNKNOWN_COLOUR
+      Object.assign(this.guildOf(key), { initHomeId: value, color })
+      if (color === TdhwColor.B13) {
+        this.B14Guild = key
+      }
+    }
+    this.paintOwnGuild()
+  }
+
+  // ---------------------------------------------------------------- rankings, results, reports
+
+  onTdhwRankGuild(row: GuildRankRow): void {
+    settle([TdhwEvent.GuildRank, row])
+  }
+
+  onTdhwRankPerson(row: RoleRankRow): void {
+    settle([TdhwEvent.RoleRank, row])
+  }
+
+  onTdhwSelfRank(own: Message<'Tdhw_Place'>): void {
+    settle([TdhwEvent.OwnGuildRank, own])
+  }
+
+  onTdhwResult(result: Message<'Tdhw_Result'>): void {
+    settle([TdhwEvent.Result, result])
+  }
+
+  onCheckRoleInfo(lineUp: Message<'Tdhw_Formation'>): void {
+    settle([TdhwEvent.Team, lineUp])
+  }
+
+  setGuildMembers(members: readonly MemberRow[]): void {
+    this.members = members
+  }
+
+  getGuildMembers(): readonly MemberRow[] {
+    return this.members
+  }
+
+  setReportInfo({ role_id, report }: Message<'Tdhw_Reports'>): void {
+    this.reports.set(role_id, report)
+  }
+
+  getReportByRoleId(roleId: string): readonly ReportRow[] {
+    return this.reports.get(String(roleId)) ?? []
+  }
+
+  clearReportMap(roleId: string): void {
+    this.reports.delete(String(roleId))
+  }
+
+  // ---------------------------------------------------------------- badges, and the word that a stage has begun
+
+  private get isOpen(): boolean {
+    const isOpen = GameUtils.isOpenUIID(uiidOf('ZiroDuvSearonWin'))
+    if (!isOpen) {
+      log.custom.warn('the war of guilds is not open yet')
+    }
+    return isOpen
+  }
+
+  override checkRed(): void {
+    const { stage, apply_time } = this.matchState
+    const isMember = !!models.GuildModel.guild_id
+    const isOn = isMember && !!stage && stage !== EndMath && this.isOpen
+    const canSign = isOn && stage === BaoMing && !apply_time
+    const canFight = isOn && BATTLE.includes(stage) && !!apply_time && this.ownTeamState !== View
+    zq.rd.setRdTimes(ZiroDuvVal.Red.BaoMing, Number(canSign))
+    zq.rd.setRdTimes(ZiroDuvVal.Red.CanBattle, Number(canFight))
+    zq.rd.setRdTimes(ZiroDuvVal.Red.MainId, Number(canSign || canFight))
+  }
+
+  /** Once for each stage; whoever was called into the battle isn't called again. Tells whether it is time for it. */
+  checkZiroDuvTipBattleView(open = false): boolean {
+    const { stage, apply_time } = this.matchState
+    const view = uiidOf('ZiroDuvTipBattleView')
+    if (zq.module.has(view)) {
+      this.paiFace = stage ?? TdhwMathStage.Unkown
+      return false
+    }
+    if (!this.isOpen) {
+      return false
+    }
+    if (this.isEnterSenen) {
+      this.paiFace = stage ?? TdhwMathStage.Unkown
+      return false
+    }
+    if (!stage || stage === EndMath || stage === EndBaoMing) {
+      return false
+    }
+    const wasCalled = this.paiFace === stage || this.paiFace === SafeBattle || this.paiFace === HunBattle
+    const isSigned = !this.paiFace && stage === BaoMing && !!apply_time
+    if (wasCalled || isSigned || !GlobalVar.isEnterGame) {
+      return false
+    }
+    this.paiFace = stage
+    if (open) {
+      zq.module.open(view)
+    }
+    return true
+  }
+}
+
+/** False once it has run out before: it then stays at nothing. */
+function countDown(one: { time?: number }, seconds: number): boolean {
+  const left = (one.time ?? 0) - seconds
+  one.time = Math.max(0, left)
+  return left >= 0
 }

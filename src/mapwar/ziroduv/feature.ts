@@ -1,5 +1,5 @@
 import { feature, LayerType } from '../../app/registry'
-import type { WarNews } from './state'
+import type { SettlementNews, WarNews } from './state'
 import './tables'
 import { ZiroDuvMeetModel } from './ZiroDuvMeetModel'
 import { ZiroDuvProxy } from './ZiroDuvProxy'
@@ -29,5 +29,12 @@ declare module '../../app/registry' {
     ZiroDuvInfoUpate: WarNews
     /** countdowns of the war have moved on */
     ZiroDuvSecondUpdate: readonly [kind: number, ...of: (number | string)[]]
+    /** something waits in `tipsInfoList` */
+    ZiroDuvShowTipsUpdat: readonly [tipType: number]
+    ZiroDuvSettlementEvent: SettlementNews
   }
+}
+
+declare module '../../app/services' {
+  interface ZiroDuvService extends ZiroDuvMeetModel {}
 }

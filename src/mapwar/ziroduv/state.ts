@@ -1,4 +1,5 @@
 // What is known of the war: its stages, and a record for each building, player, guild, march and fight.
+import type { Message } from '../../../proto'
 
 export const TdhwMathStage = {
   Unkown: 0,
@@ -22,12 +23,56 @@ export const TdhwTeamState = {
 } as const
 export type TdhwTeamState = (typeof TdhwTeamState)[keyof typeof TdhwTeamState]
 
+export const TdhwTeamStateName: { readonly [state: number]: string } = {
+  [TdhwTeamState.Unkown]: '未参战',
+  [TdhwTeamState.Buzhen]: '等待布阵',
+  [TdhwTeamState.Revive]: '等待复活',
+  [TdhwTeamState.XingJun]: '行军中',
+  [TdhwTeamState.Battle]: '战斗中',
+  [TdhwTeamState.Defend]: '驻扎中',
+  [TdhwTeamState.View]: '已出局',
+}
+
+/** A building's lists; the server's messages call them `queue_type`. */
+export const TdhwBuildTeamType = { Unkown: 0, Attack: 1, Defend: 2, Battle: 3 } as const
+export type TdhwBuildTeamType = (typeof TdhwBuildTeamType)[keyof typeof TdhwBuildTeamType]
+
+/** `Jsha`: somebody has fallen, `OwnConntBattle`: a fight that concerns the player */
+export const TdhwTipsType = { Jsha: 1, OwnConntBattle: 2, BeiZhe: 3, OwnZhen: 4 } as const
+export type TdhwTipsType = (typeof TdhwTipsType)[keyof typeof TdhwTipsType]
+
 /** First element of `ZiroDuvInfoUpate`. */
 export const TdhwInfoUpdataType = { Stage: 1, Own: 2, Build: 3, TeamToDoChange: 4, TeamToDoRemove: 5 } as const
 export type TdhwInfoUpdataType = (typeof TdhwInfoUpdataType)[keyof typeof TdhwInfoUpdataType]
 
 /** First element of `ZiroDuvSecondUpdate`. */
 export const TdhwSecondUpdateType = { Stage: 1, TeamXingJun: 2, TeamBattle: 3, Revive: 4 } as const
+
+/** First element of `ZiroDuvSettlementEvent`. */
+export const TdhwEvent = {
+  Enter: 1,
+  SearSel: 2,
+  GuildRank: 3,
+  RoleRank: 4,
+  OwnGuildRank: 5,
+  Result: 6,
+  Team: 7,
+} as const
+
+export type GuildRankRow = Message<'Tdhw_Rank_Guild'>
+export type RoleRankRow = Message<'Tdhw_Rank_Role'>
+export type MemberRow = Message<'Tdhw_Member'>
+export type ReportRow = Message<'Tdhw_Report'>
+
+/** What is asked for by a window, or chosen in one. */
+export type SettlementNews =
+  | readonly [kind: typeof TdhwEvent.Enter]
+  | readonly [kind: typeof TdhwEvent.SearSel, season: number]
+  | readonly [kind: typeof TdhwEvent.GuildRank, row: GuildRankRow]
+  | readonly [kind: typeof TdhwEvent.RoleRank, row: RoleRankRow]
+  | readonly [kind: typeof TdhwEvent.OwnGuildRank, own: Message<'Tdhw_Place'>]
+  | readonly [kind: typeof TdhwEvent.Result, result: Message<'Tdhw_Result'>]
+  | readonly [kind: typeof TdhwEvent.Team, lineUp: Message<'Tdhw_Formation'>]
 
 /** A building has another owner, or is attacked. */
 export type BuildingNews = readonly [
@@ -49,6 +94,7 @@ export type OwnNews = readonly [
   kind: typeof TdhwInfoUpdataType.Own,
   state?: TdhwTeamState,
   key?: string,
+  /** 1: it has come, 2: it is gone */
   change?: 1 | 2,
 ]
 export type WarNews = readonly [kind: typeof TdhwInfoUpdataType.Stage] | OwnNews | BuildingNews | TeamNews
@@ -127,3 +173,29 @@ export interface TdhwXingJunInfo {
   pathDis?: number
   rotation?: number
 }
+
+export interface TdhwTeamBattleInfo {
+  readonly build_id: number
+  readonly attacker_id: string
+  readonly defender_id: string
+  time: number
+  readonly allTime: number
+}
+
+/** What concerns the player: his own team, a fight of his, or a march that comes for him. */
+export interface TdhwConntInfo {
+  /** of a role, or of a fight */
+  readonly tagKey: string
+  readonly state: TdhwTeamState
+  readonly buildId: number
+}
+
+export interface TdhwTipInfo {
+  readonly tipType: TdhwTipsType
+  readonly attackId?: string
+  readonly defenseId?: string
+  readonly kill_count: number
+}
+
+/** Two fights between the same two share it: the second takes the place of the first. */
+export const battleKey = (attacker: string, defender: string): string => `${attacker}_${defender}`

@@ -1,4 +1,5 @@
 export const words = {
+  'ziroduvmeet.sped': '行军加速成功',
   'ziroduvmeet.bigMap': '战场总览',
 } as const
 

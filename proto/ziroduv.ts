@@ -1,0 +1,170 @@
+import { schema } from './schema'
+
+/** The war of guilds on the hexagon map. Ids of roles and guilds are texts here. */
+export const ziroduv = schema(
+  {
+    Req_Tdhw_Team: { formation_id: [1, 'int32'] },
+    /** 0: the present one */
+    Req_Tdhw_Season: { season: [1, 'int32'] },
+    Req_Tdhw_Build: { id: [1, 'int32'] },
+    Req_Tdhw_March: { id: [1, 'int32'], distance: [2, 'int32'] },
+    /** "0": the guard of the building */
+    Req_Tdhw_Role: { role_id: [1, 'string'] },
+    Req_Tdhw_Auto: { auto: [1, 'int32'] },
+
+    /** What is missing stays as it was known; guards have no name, and "0" for a guild. */
+    Tdhw_Role: {
+      role_id: [1, 'string'],
+      guild_id: [2, 'string?'],
+      guild_name: [3, 'string?'],
+      head: [4, 'int32?'],
+      head_frame: [5, 'int32?'],
+      power: [6, 'string?'],
+      lives: [7, 'int32?'],
+      role_name: [8, 'string?'],
+      score: [9, 'int32?'],
+      vit: [10, 'int32?'],
+      state: [11, 'int32?'],
+    },
+    /** the own team: `build_id` is its home, `id` where it stands */
+    Tdhw_Own: {
+      vit: [1, 'int32'],
+      lives: [2, 'int32'],
+      build_id: [3, 'int32'],
+      id: [4, 'int32'],
+      state: [5, 'int32'],
+      time: [6, 'int32'],
+    },
+    /** a march from `src_id` to `id`: `time` is left of `pos` seconds */
+    Tdhw_March: {
+      role_id: [1, 'string'],
+      guild_id: [2, 'string'],
+      state: [3, 'int32'],
+      id: [4, 'int32'],
+      src_id: [5, 'int32'],
+      time: [6, 'int32'],
+      pos: [7, 'int32'],
+    },
+    Tdhw_Build: {
+      id: [1, 'int32'],
+      /** "0": nobody's */
+      guild_id: [2, 'string'],
+      guild_name: [3, 'string'],
+      head_defend: [4, 'int32[]'],
+      /** full when missing */
+      hp: [5, 'int32?'],
+      /** 1 while it is attacked */
+      state: [6, 'int32'],
+    },
+    /** `apply_time` is 0 until the guild has signed up */
+    Tdhw_State: { stage: [1, 'int32'], time: [2, 'int32'], apply_time: [3, 'int64'], map_id: [4, 'int32'] },
+    Tdhw_Season: {
+      stage: [1, 'int32'],
+      season: [2, 'int32'],
+      time: [3, 'int32'],
+      start_time: [4, 'int64'],
+      sign_num: [5, 'int32'],
+      apply_time: [6, 'int64'],
+      auto: [7, 'int32'],
+    },
+    /** `queue_type` 1: it attacks, otherwise it defends */
+    Tdhw_Queued: { queue_type: [1, 'int32'], id: [2, 'int32'], role_info: [3, 'Tdhw_Role'] },
+    Tdhw_Fight: {
+      id: [1, 'int32'],
+      attacker_info: [2, 'Tdhw_Role'],
+      defender_info: [3, 'Tdhw_Role'],
+      time: [4, 'int32'],
+    },
+    Tdhw_Guild: {
+      guild_id: [1, 'string'],
+      guild_name: [2, 'string'],
+      flag: [3, 'int32'],
+      flag_sign: [4, 'int32'],
+      /** its leader */
+      role_name: [5, 'string'],
+      power: [6, 'string'],
+      score: [7, 'int32'],
+    },
+    Tdhw_Rank_Guild: { season: [1, 'int32'], index: [2, 'int32'], guild_info: [3, 'Tdhw_Guild'] },
+    Tdhw_Rank_Role: { season: [1, 'int32'], index: [2, 'int32'], role_info: [3, 'Tdhw_Role'] },
+    Tdhw_Result: { rank_guild: [1, 'int32'], rank_role: [2, 'int32'] },
+    /** `queue_type` 1: the attackers, 2: the defenders, 3: those who fight */
+    Tdhw_Left: { queue_type: [1, 'int32'], id: [2, 'int32'], role_id: [3, 'string'] },
+    Tdhw_Home: { key: [1, 'string'], value: [2, 'int32'] },
+    Tdhw_Homes: { guild_home: [1, 'Tdhw_Home[]'] },
+    Tdhw_Tips: {
+      tips_type: [1, 'int32'],
+      attack: [2, 'Tdhw_Role?'],
+      defense: [3, 'Tdhw_Role?'],
+      kill_count: [4, 'int32?'],
+    },
+    Tdhw_Member: {
+      role_id: [1, 'string'],
+      head: [2, 'int32'],
+      head_frame: [3, 'int32'],
+      role_name: [4, 'string'],
+      kill_count: [5, 'int32'],
+      attack_count: [6, 'int32'],
+    },
+    Tdhw_Members: { role_info: [1, 'Tdhw_Member[]'] },
+    /** a fight at building `id`; `result` 1: the attacker has won, 2: the defender */
+    Tdhw_Report: {
+      id: [1, 'int32'],
+      attack: [2, 'Tdhw_Role'],
+      defense: [3, 'Tdhw_Role'],
+      result: [4, 'int32'],
+      time: [5, 'int64'],
+      uuid: [6, 'string'],
+    },
+    /** of one member */
+    Tdhw_Reports: { role_id: [1, 'string'], report: [2, 'Tdhw_Report[]'] },
+    Tdhw_Formation: { role_info: [1, 'Tdhw_Role'], formation: [2, 'Battle_Report_Team'] },
+    Tdhw_Place: { index: [1, 'int32'] },
+  },
+  {
+    17301: 'Msg',
+    17302: 'Msg',
+    17304: 'Msg',
+    17305: 'Msg',
+    17306: 'Req_Tdhw_Team',
+    17307: 'Msg',
+    17308: 'Req_Tdhw_Season',
+    17309: 'Req_Tdhw_Build',
+    17310: 'Req_Tdhw_Build',
+    17311: 'Req_Tdhw_Build',
+    17312: 'Req_Tdhw_Build',
+    17313: 'Req_Tdhw_March',
+    17314: 'Req_Tdhw_Role',
+    17315: 'Req_Tdhw_Season',
+    17316: 'Req_Tdhw_Season',
+    17317: 'Msg',
+    17318: 'Msg',
+    17319: 'Msg',
+    17320: 'Req_Tdhw_Role',
+    17321: 'Req_Tdhw_Role',
+    17322: 'Req_Tdhw_Auto',
+    37302: 'Tdhw_Own',
+    37303: 'Tdhw_March',
+    37304: 'Tdhw_Build',
+    37305: 'Tdhw_State',
+    37308: 'Tdhw_Season',
+    37309: 'Msg',
+    37310: 'Tdhw_Queued',
+    37311: 'Tdhw_Fight',
+    37312: 'Tdhw_Rank_Guild',
+    37313: 'Tdhw_Rank_Role',
+    37315: 'Tdhw_Result',
+    37316: 'Tdhw_Left',
+    37317: 'Tdhw_Homes',
+    37318: 'Req_Tdhw_Role',
+    37319: 'Tdhw_Tips',
+    37320: 'Tdhw_Members',
+    37321: 'Tdhw_Reports',
+    37322: 'Tdhw_Formation',
+    37323: 'Tdhw_Place',
+  },
+)
+
+declare module './schema' {
+  interface Schema extends Of<typeof ziroduv> {}
+}

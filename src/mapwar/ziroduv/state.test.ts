@@ -1,0 +1,143 @@
+import { beforeAll, beforeEach, expect, test } from 'vitest'
+import type { MessageId } from '../../../proto'
+import { readFrames, type Sent, serverFrame } from '../../../proto/frames'
+import { models } from '../../app/registry'
+import { zq } from '../../app/zq'
+import '../../features'
+import { type Playing, pass, play } from '../../playing'
+import { TdhwBuildIdColor, TdhwColor } from './land'
+import { TdhwBuildTeamType, TdhwInfoUpdataType, TdhwMathStage, TdhwTeamState, type WarNews } from './state'
+import { ZiroDuvMeetModel } from './ZiroDuvMeetModel'
+
+const { Own, Build, TeamToDoRemove } = TdhwInfoUpdataType
+const { Revive, XingJun, Defend } = TdhwTeamState
+const { BaoMing, EndBaoMing, SafeBattle, HunBattle } = TdhwMathStage
+const [HOME, SPRING, ABROAD] = [11, 12, 13]
+const [GUILD, OTHERS] = ['501', '502']
+
+let playing: Playing
+let told: WarNews[] = []
+const war = () => ZiroDuvMeetModel.ins
+const own = () => war().ownPlayerId
+
+/** as it comes over the wire: what the sender leaves out is missing, or 0 */
+function hear<Id extends MessageId>(id: Id, body: Sent<Id>): void {
+  for (const message of readFrames(serverFrame(id, body))) {
+    playing.net.receive(message.id, message.body)
+  }
+}
+const season = (stage: number, apply_time = 0) => hear(37308, { stage, season: 4, time: 60, apply_time })
+const stage = (now: number, apply_time = 0) => hear(37305, { stage: now, time: 60, apply_time, map_id: 1 })
+const stand = (id: number, state: number = Defend) => hear(37302, { vit: 90, lives: 3, build_id: HOME, id, state })
+const march = (role_id: string, guild_id: string, id: number, time = 20) =>
+  hear(37303, { role_id, guild_id, state: XingJun, id, src_id: HOME, time, pos: 30 })
+const fight = (attacker: string, defender: string) =>
+  hear(37311, { id: SPRING, attacker_info: { role_id: attacker }, defender_info: { role_id: defender }, time: 9 })
+
+beforeAll(async () => {
+  playing = await play()
+  playing.isUnanswered = true
+  zq.gms.on('ZiroDuvInfoUpate', (_, news) => told.push(news))
+})
+
+beforeEach(() => {
+  models.GuildModel.guild_id = GUILD
+  war().matchState = {}
+  war().paiFace = 0
+  TdhwBuildIdColor[HOME] = TdhwColor.B1
+  TdhwBuildIdColor[ABROAD] = TdhwColor.B2
+  war().enterSenen({
+    [HOME]: { id: HOME, cellStr: '1_1', typeId: 1 },
+    [SPRING]: { id: SPRING, cellStr: '1_5', typeId: 2 },
+    [ABROAD]: { id: ABROAD, cellStr: '1_9', typeId: 1 },
+  })
+  hear(37317, {
+    guild_home: [
+      { key: GUILD, value: HOME },
+      { key: OTHERS, value: ABROAD },
+    ],
+  })
+  stand(HOME)
+  told = []
+  return () => war().exitSence()
+})
+
+test('the own guild has its colour from the start, and no other one has it', () => {
+  expect([war().getOwnPlayerInfo()?.guild_id, war().getOwnHomeBuildInfo()?.id]).toEqual([GUILD, HOME])
+  expect([GUILD, OTHERS].map((id) => war().getGuildInfoById(id)?.color)).toEqual([TdhwColor.B13, TdhwColor.B2])
+})
+
+test('marches that come for the player concern him, and end when the server says so', () => {
+  march('7', OTHERS, HOME)
+  march('8', OTHERS, SPRING)
+  march(own(), GUILD, SPRING)
+  expect(Object.keys(war().ownConntInfoMap).sort()).toEqual(['7', own()].sort())
+  expect(war().getBuildInfoById(SPRING)?.actList).toEqual(['8', own()])
+  war().update(25)
+  expect([war().teamXingJunMap['7']?.time, war().getOwnPlayerInfo()?.teamState?.time]).toEqual([0, 0])
+  told = []
+  hear(37318, { role_id: '7' })
+  expect([war().ownConntInfoMap['7'], war().getPlayerInfoById('7')?.teamState?.state]).toEqual([undefined, Defend])
+  expect(told).toEqual([
+    [Own, XingJun, '7', 2],
+    [TeamToDoRemove, HOME, XingJun, '7'],
+  ])
+})
+
+test('an own fight ends although the building was looked at meanwhile', () => {
+  war().isAutoBattleSwei = true
+  fight(own(), '0')
+  expect(war().getConntOwnInfo(war().getOwnConntInfoByKey(`${own()}_0`))).toMatchObject({ time: 9 })
+  delete war().teamBattleMap[SPRING]
+  hear(37316, { queue_type: TdhwBuildTeamType.Battle, id: SPRING, role_id: '0' })
+  expect([war().ownConntInfoMap, war().isAutoBattleSwei]).toEqual([{}, false])
+})
+
+test('a team that has fallen fights no more, and attacks no guards', () => {
+  fight(own(), '9')
+  war().isSetAutoBattle = true
+  stand(HOME, Revive)
+  expect([Object.values(war().ownConntInfoMap), war().isSetAutoBattle]).toEqual([
+    [{ tagKey: own(), state: Revive, buildId: HOME }],
+    false,
+  ])
+})
+
+test('what a message leaves out stays as it is known', () => {
+  const { Attack } = TdhwBuildTeamType
+  hear(37310, { queue_type: Attack, id: SPRING, role_info: { role_id: '9', guild_id: OTHERS, vit: 40, power: '7' } })
+  hear(37310, { queue_type: Attack, id: SPRING, role_info: { role_id: '9', power: '8' } })
+  expect(war().getPlayerInfoById('9')).toMatchObject({ guild_id: OTHERS, vit: 40, power: '8' })
+  expect([war().getBuildInfoById(SPRING)?.actList, war().getGuildInfoById(OTHERS)?.players]).toEqual([['9'], ['9']])
+  hear(37304, { id: HOME, guild_id: '0', state: 1 })
+  expect([war().getBuildInfoById(HOME)?.hp, told.at(-1)]).toEqual([undefined, [Build, HOME, null, true, true]])
+})
+
+test('a sign-up is celebrated once it has worked, a march once it was sped up', async () => {
+  const hasCheered = () => zq.module.has(3701)
+  war().baoMingRoleIdTag = true
+  hear(50005, { tip_id: 900001, req_id: 17301 })
+  season(BaoMing, 99)
+  expect([war().baoMingRoleIdTag, hasCheered()]).toEqual([false, false])
+  war().baoMingRoleIdTag = true
+  season(BaoMing)
+  expect(war().baoMingRoleIdTag).toBe(true)
+  season(EndBaoMing, 99)
+  expect(war().baoMingRoleIdTag).toBe(false)
+  zq.proxy.ziroDuv.reqTdhwSpeedUp()
+  expect(war().speedTag).toBe(true)
+  hear(50005, { tip_id: 900001, req_id: 17307 })
+  expect(war().speedTag).toBe(false)
+  await pass(0.1)
+})
+
+test.each([
+  [BaoMing, 60 + 1800 + 39_300],
+  [TdhwMathStage.BattleBef, 1800 + 39_300 - 240],
+  [SafeBattle, 39_360],
+  [HunBattle, 60],
+  [TdhwMathStage.EndMath, 0],
+])('in stage %d it is known how long the war goes on', (now, left) => {
+  stage(now)
+  expect([war().tdhwActTime, war().tdhwIsVisAct]).toEqual([left, left > 0])
+})

@@ -1,0 +1,38 @@
+// What is won in the war, and what teams use there.
+import { ShopEnum } from '../../../src/commerce/shops/ShopEnum'
+import { Period } from '../../handlers/counts'
+import { table } from '../../table'
+import { goodsFor } from '../commerce/shops'
+import { BREAK, CRIMSON, FRUIT, GOLDEN, IRON, JADE, SAND } from '../welfare/things'
+
+export const SIGIL = 20110201
+export const REVIVAL = 20110202
+export const HASTE = 20110203
+
+const week = (limit: number) => ({ limit, reset_type: Period.week })
+const day = (limit: number) => ({ limit, reset_type: Period.day })
+
+export const itemTables = [
+  table('Prop', 'Prop', [
+    { id: SIGIL, name: '天道令', quality: 5, dec: '天道大会所得，可于天道阁换取珍宝。', mark: 1002 },
+    { id: REVIVAL, name: '天道复活丹', quality: 4, dec: '天道大会中服下，战队即刻复活，或重返大营。', mark: 1002 },
+    { id: HASTE, name: '疾行符', quality: 3, dec: '天道大会中使用，余下的行军时间减半。', mark: 1002 },
+  ]),
+  table('Shop', 'Shop', [
+    {
+      ...{ id: ShopEnum.ID.ZiroDuv, name: '天道阁', shop_type: ShopEnum.shopType.jinji, reset_type: Period.week },
+      order: 26,
+      des: '行军征战之需，论道所得之珍',
+    },
+  ]),
+  goodsFor(ShopEnum.ID.ZiroDuv, [
+    [REVIVAL, 1, [JADE, 30], day(10)],
+    [HASTE, 1, [JADE, 10], day(20)],
+    [FRUIT, 2, [SIGIL, 40], week(10)],
+    [SAND, 2, [SIGIL, 60], week(20)],
+    [GOLDEN, 1, [SIGIL, 90], week(10)],
+    [CRIMSON, 1, [SIGIL, 240], week(3)],
+    [BREAK, 10, [SIGIL, 20], week(20)],
+    [IRON, 10, [SIGIL, 15]],
+  ]),
+]
