@@ -30,6 +30,8 @@ interface Rules<Contest extends DayContest> {
   kept(world: World, home: number): Contest
   /** what has happened when it begins: nothing */
   fresh(): Omit<Contest, keyof DayContest>
+  /** The next one begins, however far this one has come. */
+  end?(world: World, home: number, contest: Contest): void
   /** A step has begun. */
   enter(world: World, home: number, contest: Contest): void
   tell(player: Player, contest: Contest): void
@@ -77,6 +79,9 @@ export class ContestOfTheDay<Contest extends DayContest> {
 
   private begin(world: World, home: number, began = midnightOf(world.today())): void {
     const contest = this.rules.kept(world, home)
+    if (contest.step >= 0) {
+      this.rules.end?.(world, home, contest)
+    }
     const until = midnightOf(world.today() + 1)
     Object.assign(contest, { ...this.rules.fresh(), id: contest.id + 1, began, until, step: -1 })
   }

@@ -1,7 +1,363 @@
+// The war of guilds on the hexagon map: its day, and what players ask for.
+import { TdhwBuildTeamType, TdhwMathStage, TdhwTeamState } from '../../../src/mapwar/ziroduv/state'
+import { type Player, Tip } from '../../Player'
 import { part } from '../../part'
+import { config } from '../../tables/ziroduv/config'
+import { ZiroDuvTip } from '../../tables/ziroduv/tips'
+import { endOfStep, type Step, stepAfter, stepOf } from '../../tournament'
+import type { World } from '../../World'
+import { guildsOf } from '../guild/castGuilds'
+import { guildOf, isFull, join, rolesOf } from '../guild/records'
+import { ContestOfTheDay, homeOf } from '../pvp/contests'
+import { forgetNames, forgetTeam, guardInfo, guardTeam, infoOf, known } from './faces'
+import { attack, spared } from './fights'
+import { goOn, goOnMinutes } from './going'
+import { ground } from './ground'
+import { comeHome, keptFrom, march, speedUp } from './moves'
+import { endSeason, seasonOf, tellGuildRanks, tellPeopleRanks } from './seasons'
+import * as guilds from './signUp'
+import { fightTold, queueTold, tellArrival, tellBuilding, tellOwn, tellScene } from './telling'
+import {
+  fightsAt,
+  isFighting,
+  isOnMap,
+  keptWar,
+  lookOn,
+  newWar,
+  refugeOf,
+  rules,
+  type Scene,
+  sceneOf,
+  type Team,
+  type War,
+} from './war'
 
-/** The war of guilds on the hexagon map. */
+const { Unkown, BaoMing, EndBaoMing, BattleBef, SafeBattle, HunBattle, EndMath } = TdhwMathStage
+const { Buzhen, Revive, XingJun, Battle, View, Defend } = TdhwTeamState
+const { Attack, Defend: Defence } = TdhwBuildTeamType
+const [MINUTE, DAY] = [60, 86_400] as const
+/** a member signs in at his guild */
+const SIGN_IN = 10705
+const MAP = 1
+
+/** It begins half an hour after midnight, and is over half an hour before. */
+const STEPS: readonly Step[] = [
+  { stage: Unkown, seconds: 30 * MINUTE },
+  { stage: BaoMing, seconds: config.apply_continue_time },
+  { stage: EndBaoMing, seconds: 5 * MINUTE },
+  { stage: BattleBef, seconds: config.ready_time },
+  { stage: SafeBattle, seconds: config.safe_time - config.ready_time },
+  { stage: HunBattle, seconds: config.fight_time },
+  { stage: EndMath, seconds: 30 * MINUTE },
+]
+
+const contest = new ContestOfTheDay<War>({
+  page: 'ZiroDuvSearonWin',
+  steps: STEPS,
+  kept: keptWar,
+  fresh: newWar,
+  end: (world, home) => endBattle(sceneOf(world, home)),
+  enter: (world, home) => enter(sceneOf(world, home)),
+  tell: tellStage,
+  join: takePart,
+})
+
+const stageOf = (war: War): number => (war.step < 0 ? Unkown : contest.stepIn(war).stage)
+const sceneFor = ({ world, state }: Player): Scene => sceneOf(world, homeOf(world, state.nid))
+
+// ---------------------------------------------------------------- stages
+
+function enter(scene: Scene): void {
+  const { world, home, war } = scene
+  switch (stageOf(war)) {
+    case Unkown:
+      forgetReports(world, home)
+      break
+    case BaoMing:
+      guilds.signFirst(scene)
+      break
+    case EndBaoMing:
+      guilds.settleHomes(scene)
+      break
+    case BattleBef:
+      forgetNames(world)
+      guilds.musterAll(scene)
+      break
+    case SafeBattle:
+      war.minute = Math.floor((war.began + endOfStep(STEPS, stepOf(STEPS, BattleBef))) / MINUTE)
+      break
+    case EndMath:
+      endBattle(scene)
+      break
+  }
+}
+
+/** Their battles go with them. */
+function forgetReports(world: World, home: number): void {
+  const reports = world.common('ziroduvReports', home)
+  for (const role of Object.keys(reports)) {
+    delete reports[Number(role)]
+  }
+}
+
+function endBattle(scene: Scene): void {
+  if (scene.war.step >= stepOf(STEPS, BattleBef)) {
+    endSeason(scene)
+  }
+}
+
+function tellSeason(player: Player, war: War): void {
+  const { world, state } = player
+  const { guild = 0 } = state
+  const home = homeOf(world, state.nid)
+  const own = guildOf(player)
+  player.push(37308, {
+    ...{ stage: stageOf(war), season: seasonOf(war), time: Math.max(0, contest.endOf(war) - world.now()) },
+    ...{ start_time: war.until - DAY, sign_num: own ? guilds.signInsOf(world, home, own) : 0 },
+    ...{ apply_time: war.signed[guild] ?? 0, auto: guilds.signsUpAlone(world, home, guild) },
+  })
+}
+
+function tellStage(player: Player, war: War): void {
+  tellSeason(player, war)
+  tellOwn(player, war)
+}
+
+function tellClock(player: Player, war: War): void {
+  const time = Math.max(0, contest.endOf(war) - player.world.now())
+  player.push(37305, { stage: stageOf(war), time, apply_time: war.signed[player.state.guild ?? 0] ?? 0, map_id: MAP })
+}
+
+/** For developers: his guild takes part, whether he has one or not. */
+function takePart(player: Player, war: War): void {
+  const { world, state } = player
+  const open = guildOf(player) ?? guildsOf(world, state.nid).find((one) => !isFull(one))
+  if (open && !guildOf(player)) {
+    join(player, open)
+  }
+  guilds.admit(sceneFor(player), player, stageOf(war))
+}
+
+function everyMinute(world: World): void {
+  contest.minute(world)
+  for (const home of new Set(world.servers.map(({ id }) => homeOf(world, id)))) {
+    const scene = sceneOf(world, home)
+    const { war, watchers } = scene
+    if (isFighting(stageOf(war))) {
+      goOnMinutes(scene, (time) => STEPS[stepAfter(STEPS, time - war.began)]?.stage ?? Unkown)
+    }
+    for (const player of watchers) {
+      tellClock(player, war)
+    }
+  }
+}
+
+/** Once, however many look on. */
+function everySecond(player: Player): void {
+  const scene = sceneFor(player)
+  const { war, watchers, world } = scene
+  if (watchers.includes(player) && war.ticked !== world.now()) {
+    war.ticked = world.now()
+    goOn(scene, stageOf(war))
+  }
+}
+
+// ---------------------------------------------------------------- a player's team
+
+/** His team, while there is something to do for it. */
+function teamFor(player: Player, mayPrepare = false): { scene: Scene; team: Team; role: number } {
+  const scene = sceneFor(player)
+  const stage = stageOf(scene.war)
+  if (!(mayPrepare ? isOnMap(stage) : isFighting(stage))) {
+    player.refuse(ZiroDuvTip.wrongStage)
+  }
+  const team = guilds.muster(scene, player) ?? player.refuse(ZiroDuvTip.cannotEnter)
+  if (team.state === View) {
+    player.refuse(ZiroDuvTip.out)
+  }
+  return { scene, team, role: player.state.role_id }
+}
+
+function lineUp(player: Player): void {
+  const { scene, team, role } = teamFor(player, true)
+  if (team.state !== Buzhen) {
+    player.refuse(ZiroDuvTip.notNow)
+  }
+  forgetTeam(player.world, role)
+  const at = refugeOf(scene.war, team.guild) || player.refuse(ZiroDuvTip.out)
+  Object.assign(team, { state: Defend, at })
+  tellOwn(player, scene.war)
+  tellArrival(scene, role)
+  tellBuilding(scene, at)
+}
+
+function revive(player: Player): void {
+  const { scene, team, role } = teamFor(player)
+  if (team.state !== Revive) {
+    player.refuse(ZiroDuvTip.notFallen)
+  }
+  player.pay([rules().revive_item])
+  comeHome(scene, role, team)
+}
+
+/** Whole again, at home, for a life or what revives. */
+function beReborn(player: Player): void {
+  const { scene, team, role } = teamFor(player)
+  if (team.state === Buzhen || team.state === Battle) {
+    player.refuse(ZiroDuvTip.notNow)
+  }
+  if (team.lives > 0) {
+    team.lives--
+  } else {
+    player.pay([rules().revive_item])
+  }
+  comeHome(scene, role, team, rules().vit)
+}
+
+function hurry(player: Player): void {
+  const { scene, team, role } = teamFor(player)
+  if (team.state !== XingJun || team.until - player.world.now() < rules().speed_up_min_time) {
+    player.refuse(ZiroDuvTip.nearlyThere)
+  }
+  player.pay([rules().speed_up_cost])
+  speedUp(scene, role, team)
+}
+
+function setOut(player: Player, to: number): void {
+  const { scene, team, role } = teamFor(player)
+  const tip = ground().types.has(to) ? keptFrom(scene, team, to, stageOf(scene.war)) : Tip.unknownRequest
+  if (tip) {
+    player.refuse(tip)
+  }
+  march(scene, role, team, to)
+}
+
+function strike(player: Player, rival: number): void {
+  const { scene, team, role } = teamFor(player)
+  const tip = spared(scene, team, rival)
+  if (tip) {
+    player.refuse(tip)
+  }
+  attack(scene, role, team, rival)
+}
+
+// ---------------------------------------------------------------- what can be looked at
+
+function tellQueue(player: Player, id: number, queue: 1 | 2): void {
+  for (const row of queueTold(sceneFor(player), id, queue)) {
+    player.push(37310, row)
+  }
+}
+
+function tellFights(player: Player, id: number): void {
+  const scene = sceneFor(player)
+  for (const fight of fightsAt(scene.war, id)) {
+    player.push(37311, fightTold(scene, fight))
+  }
+}
+
+function tellMembers(player: Player): void {
+  const { war } = sceneFor(player)
+  const guild = guildOf(player)
+  const rows = (guild ? rolesOf(player.world, guild) : []).map(({ state }) => {
+    const { kills = 0, attacks = 0 } = war.teams[state.role_id] ?? {}
+    const { head, head_frame, role_name } = known(player.world, state.role_id)?.face ?? {}
+    return { role_id: String(state.role_id), head, head_frame, role_name, kill_count: kills, attack_count: attacks }
+  })
+  player.push(37320, { role_info: rows.sort((a, b) => b.kill_count - a.kill_count || b.attack_count - a.attack_count) })
+}
+
+/** A guard goes by the id of its building. */
+function tellTeam(player: Player, id: number): void {
+  const { world, war } = sceneFor(player)
+  const team = war.teams[id]
+  const formation = team ? known(world, id)?.team : ground().types.has(id) && guardTeam(war, id)
+  if (!formation) {
+    player.refuse(Tip.unknownRequest)
+  }
+  player.push(37322, { role_info: team ? infoOf(world, id, team) : guardInfo(war, id), formation })
+}
+
+/** Members of the guild that has just signed up, wherever they are. */
+function tellGuild(player: Player): void {
+  const guild = guildOf(player)
+  for (const one of guild ? rolesOf(player.world, guild).filter(({ isOnline }) => isOnline) : []) {
+    tellSeason(one, sceneFor(one).war)
+  }
+}
+
 export const ziroduv = part({
   name: 'ziroduv',
-  requests: { 17302() {}, 17308() {}, 17317() {}, 17318() {} },
+  commons: {
+    ziroduv: contest.none,
+    ziroduvGuilds: () => ({ auto: {}, week: 0, signs: {} }),
+    ziroduvReports: () => ({}),
+    ziroduvSeasons: () => ({}),
+  },
+  login(player) {
+    lookOn(player, false)
+    const war = contest.known(player)
+    if (war) {
+      tellStage(player, war)
+      tellClock(player, war)
+    }
+  },
+  did(player, { id }) {
+    if (id === SIGN_IN) {
+      guilds.countSignIn(player, homeOf(player.world, player.state.nid))
+    }
+  },
+  linedUp: ({ world, state }) => forgetTeam(world, state.role_id),
+  second: everySecond,
+  clock: { minute: everyMinute },
+  texts: { ziroduv: contest.goTo },
+  requests: {
+    17301(player) {
+      if (stageOf(contest.of(player)) !== BaoMing) {
+        player.refuse(ZiroDuvTip.signUpOver)
+      }
+      guilds.signUp(player, sceneFor(player))
+      tellGuild(player)
+    },
+    17302(player) {
+      const scene = sceneFor(player)
+      if (isOnMap(stageOf(scene.war))) {
+        guilds.muster(scene, player)
+      }
+      tellOwn(player, scene.war)
+    },
+    17304: revive,
+    17305: beReborn,
+    17306: lineUp,
+    17307: hurry,
+    17308: (player) => tellSeason(player, contest.of(player)),
+    17309(player, { id }) {
+      player.push(37309, { msg: 0 })
+      tellQueue(player, id, Attack)
+      tellQueue(player, id, Defence)
+      tellFights(player, id)
+    },
+    17310: (player, { id }) => tellQueue(player, id, Attack),
+    17311: (player, { id }) => tellQueue(player, id, Defence),
+    17312: (player, { id }) => tellFights(player, id),
+    17313: (player, { id }) => setOut(player, id),
+    17314: (player, { role_id }) => strike(player, Number(role_id) || 0),
+    17315: (player, { season }) => tellPeopleRanks(player, sceneFor(player), season),
+    17316: (player, { season }) => tellGuildRanks(player, sceneFor(player), season),
+    17317(player) {
+      lookOn(player, true)
+      tellScene(player, sceneFor(player))
+    },
+    17318: (player) => lookOn(player, false),
+    17319: tellMembers,
+    17320(player, { role_id }) {
+      const { world, home } = sceneFor(player)
+      player.push(37321, { role_id, report: world.common('ziroduvReports', home)[Number(role_id)] ?? [] })
+    },
+    17321: (player, { role_id }) => tellTeam(player, Number(role_id)),
+    17322(player, { auto }) {
+      guilds.signUpAlone(player, homeOf(player.world, player.state.nid), auto)
+      tellSeason(player, contest.of(player))
+    },
+  },
 })

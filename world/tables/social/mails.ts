@@ -19,6 +19,8 @@ export const CONTESTS = {
   freePk: '宗门自由切磋',
   freePkGuild: '宗门切磋榜',
   guildWar: '宗门战',
+  ziroduv: '天道大会个人榜',
+  ziroduvGuild: '天道大会宗门榜',
   god: '古神之战',
   godOfGuild: '宗门战异界',
 } as const

@@ -1,64 +1,15 @@
 import type { ItemPair } from '../../../src/app/cfg/rows'
 import { TdhwBuildType } from '../../../src/mapwar/ziroduv/land'
-import type { WarAwardRow, WarBuildingRow, ZiroDuvConfig } from '../../../src/mapwar/ziroduv/tables'
+import type { WarAwardRow, WarBuildingRow } from '../../../src/mapwar/ziroduv/tables'
 import { tablesOf } from '../../table'
 import { opensAfter } from '../../views'
-import { FRUIT, JADE, PILL } from '../welfare/things'
-import { HASTE, itemTables, REVIVAL, SIGIL } from './items'
-import { TIPS, ZiroDuvTip } from './tips'
+import { FRUIT, JADE } from '../welfare/things'
+import { config } from './config'
+import { itemTables, SIGIL } from './items'
+import { TIPS } from './tips'
 
 const { Guild, Spring, Mine, Tower, City, Palace } = TdhwBuildType
 const building = (id: number, name: string, hp: number, score: number): WarBuildingRow => ({ id, name, hp, score })
-const [MINUTE, HOUR] = [60, 3600] as const
-
-/** Every day: guilds sign up until noon, and fight until half past eleven in the evening. */
-const config: ZiroDuvConfig = {
-  weekday: { 1: 1, 2: 1, 3: 1, 4: 1, 5: 1, 6: 1, 7: 1 },
-  challenge_start_time: '12:05:00',
-  apply_continue_time: 11.5 * HOUR,
-  ready_time: 5 * MINUTE,
-  safe_time: 30 * MINUTE,
-  fight_time: 10 * HOUR + 55 * MINUTE,
-  end_time: 120,
-
-  min_member_count: 5,
-  min_sign_count: 5,
-  min_power: 50_000,
-  show_item: [SIGIL, JADE, FRUIT, PILL],
-
-  vit: 100,
-  monster_vit: 1,
-  role_vit: 2,
-  monster_time: 8,
-  way_time: 30,
-  speed_up_time: 0.5,
-  speed_up_cost: [HASTE, 1],
-  speed_up_min_time: 10,
-  revive_item: [REVIVAL, 1],
-  revive_time: 60,
-  lives: 10,
-
-  tips_dec_1: '占领期间，宗门每分钟获得{0}积分',
-  tips_dec_2: '行军至此处所需的时间',
-  tips_dec_3: '击败守卫可削减血量，归零即可占领',
-  tips_dec_4: '战队的活力：攻打守卫消耗1点，攻打战队消耗2点，重生后恢复',
-  tips_1: ZiroDuvTip.tired,
-  tips_2: ZiroDuvTip.out,
-  tips_3: ZiroDuvTip.nearlyThere,
-  tips_4: ZiroDuvTip.notResting,
-  tips_5: ZiroDuvTip.notNow,
-  tips_6: ZiroDuvTip.noAttack,
-  tips_7: ZiroDuvTip.noWay,
-  tips_8: ZiroDuvTip.elsewhere,
-  tips_10: ZiroDuvTip.needsLineUp,
-  tips_13: ZiroDuvTip.safeHome,
-  tips_15: ZiroDuvTip.officersOnly,
-  tips_16: ZiroDuvTip.guarded,
-  tips_17: ZiroDuvTip.wrongStage,
-  tips_18: ZiroDuvTip.requirements,
-  tips_19: ZiroDuvTip.cannotEnter,
-}
-
 const award = (worth: number): readonly ItemPair[] => [
   [SIGIL, worth],
   [JADE, 2 * worth],

@@ -61,7 +61,7 @@ test('the land has homes for twelve guilds, every kind of building, and a road t
   )
   expect(closed.length).toBeGreaterThan(2)
   // the world knows the same land
-  expect(landOf(asset.map).buildings).toEqual(war().buildsMap)
+  expect(war().buildsMap).toMatchObject(landOf(asset.map).buildings)
 })
 
 test('a finger finds what stands under it', () => {

@@ -1,0 +1,97 @@
+// What a war reads of its people all the time. Whoever reads a role's state has the world look for changes in it, so
+// faces and line-ups are kept for a while.
+import type { Draft, Message } from '../../../proto'
+import { TdhwBuildType } from '../../../src/mapwar/ziroduv/land'
+import { faceOf } from '../../faces'
+import { lineUpOf } from '../../lineUps'
+import { guardsOf } from '../../tables/dungeons/guards'
+import type { NetTeam } from '../../teams'
+import type { World } from '../../World'
+import { monsterTeam } from '../dungeons/wounds'
+import { guildById } from '../guild/melee/records'
+import { ground } from './ground'
+import type { Team, War } from './war'
+
+export type RoleInfo = Draft<Message<'Tdhw_Role'>> & { role_id: string }
+
+interface Known {
+  readonly since: number
+  readonly face: Pick<RoleInfo, 'head' | 'head_frame' | 'power' | 'role_name'> & { readonly stage: number }
+  readonly team: NetTeam
+}
+
+export const WAR_FIGHT = 12_200_104
+const KEPT = 900
+/** how hard guards are, for teams of the war */
+const HARDNESS: { readonly [type: number]: number } = {
+  [TdhwBuildType.Guild]: 0.9,
+  [TdhwBuildType.Spring]: 0.45,
+  [TdhwBuildType.Mine]: 0.55,
+  [TdhwBuildType.Tower]: 0.7,
+  [TdhwBuildType.City]: 0.8,
+  [TdhwBuildType.Palace]: 1,
+}
+/** guards of this floor have a lord among them */
+const LORD = 5
+
+const people = new WeakMap<World, Map<number, Known>>()
+const names = new WeakMap<World, Map<number, string>>()
+const guards = new Map<string, NetTeam>()
+
+/** Undefined for a role that is no more. */
+export function known(world: World, role: number): Known | undefined {
+  const all = people.get(world) ?? new Map<number, Known>()
+  people.set(world, all)
+  const found = all.get(role)
+  const player = world.players.get(role)
+  if (!player || (found && world.now() < found.since + KEPT && world.now() >= found.since)) {
+    return player && found
+  }
+  const { head, head_frame, power, role_name, pass_level: stage } = faceOf(player)
+  const fresh = {
+    since: world.now(),
+    face: { head, head_frame, power, role_name, stage },
+    team: lineUpOf(player),
+  }
+  all.set(role, fresh)
+  return fresh
+}
+
+/** His team is as it is now. */
+export function forgetTeam(world: World, role: number): void {
+  people.get(world)?.delete(role)
+}
+
+export function guildName(world: World, guild: number): string {
+  const all = names.get(world) ?? new Map<number, string>()
+  names.set(world, all)
+  const name = all.get(guild) ?? guildById(world, guild)?.name ?? ''
+  all.set(guild, name)
+  return name
+}
+
+/** Guilds may be renamed; nobody waits longer than a season for it. */
+export const forgetNames = (world: World): boolean => names.delete(world)
+
+/** What everybody may know of somebody who takes part. */
+export function infoOf(world: World, role: number, { guild, vit, lives, score, state }: Team): RoleInfo {
+  const { stage: _, ...face } = known(world, role)?.face ?? { stage: 0 }
+  const own = { role_id: String(role), guild_id: String(guild), guild_name: guildName(world, guild) }
+  return { ...own, ...face, vit, lives, score, state }
+}
+
+export function guardTeam({ level }: War, building: number): NetTeam {
+  const type = ground().types.get(building) ?? 0
+  const stage = Math.max(1, Math.round(level * (HARDNESS[type] ?? 1)))
+  const key = `${type} ${stage}`
+  const isGreat = type === TdhwBuildType.Palace || type === TdhwBuildType.City
+  const team = guards.get(key) ?? monsterTeam(guardsOf({ fightId: WAR_FIGHT, floor: isGreat ? LORD : type, stage }))
+  guards.set(key, team)
+  return team
+}
+
+/** Guards have no name. */
+export function guardInfo(war: War, building: number): RoleInfo {
+  const { stance, power } = guardTeam(war, building)
+  return { role_id: String(building), guild_id: '0', head: stance[0]?.code ?? 0, power }
+}

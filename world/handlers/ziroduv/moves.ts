@@ -1,0 +1,95 @@
+// How teams come and go: marches, falls, and standing up again.
+import { TdhwBuildType } from '../../../src/mapwar/ziroduv/land'
+import { TdhwMathStage, TdhwTeamState } from '../../../src/mapwar/ziroduv/state'
+import { ZiroDuvTip } from '../../tables/ziroduv/tips'
+import { ground } from './ground'
+import { marchTold, tellAll, tellArrival, tellBuilding, tellLeader, tellLeaving } from './telling'
+import { ownerOf, refugeOf, rules, type Scene, type Team } from './war'
+
+const { Defend, Revive, XingJun, View, Buzhen } = TdhwTeamState
+
+/** Seconds from now on. */
+export function lasting(scene: Scene, seconds: number): Pick<Team, 'until' | 'lasts'> {
+  return { until: scene.world.now() + seconds, lasts: seconds }
+}
+
+// ---------------------------------------------------------------- marches
+
+/** The tip that tells why a team can't go there now; 0 when it can. */
+export function keptFrom({ war }: Scene, { state, at, guild }: Team, target: number, stage: number): number {
+  if (state === Buzhen) {
+    return ZiroDuvTip.needsLineUp
+  }
+  if (state !== Defend) {
+    return state === View ? ZiroDuvTip.out : ZiroDuvTip.notResting
+  }
+  if (target === at || ground().distance(at, target) === 0) {
+    return ZiroDuvTip.noWay
+  }
+  const isForeignHome = ground().types.get(target) === TdhwBuildType.Guild && ownerOf(war, target) !== guild
+  return isForeignHome && stage === TdhwMathStage.SafeBattle ? ZiroDuvTip.safeHome : 0
+}
+
+export function march(scene: Scene, role: number, team: Team, to: number): void {
+  const from = team.at
+  Object.assign(team, { state: XingJun, to, ...lasting(scene, rules().way_time) })
+  tellLeaving(scene, role, from)
+  tellLeader(scene, role)
+  tellAll(scene, 37303, marchTold(scene.world, role, team))
+  tellBuilding(scene, from)
+}
+
+/** What is left of the way takes less time; the team stays where it is seen. */
+export function speedUp(scene: Scene, role: number, team: Team): void {
+  const left = team.until - scene.world.now()
+  const saved = 1 - rules().speed_up_time
+  Object.assign(team, {
+    until: scene.world.now() + Math.ceil(left * saved),
+    lasts: Math.max(1, Math.ceil(team.lasts * saved)),
+  })
+  tellLeader(scene, role)
+  tellAll(scene, 37303, marchTold(scene.world, role, team))
+}
+
+export function arrive(scene: Scene, role: number, team: Team): void {
+  const { to } = team
+  const was = ownerOf(scene.war, to) === team.guild
+  Object.assign(team, { state: Defend, at: to, to: 0, until: 0 })
+  tellAll(scene, 37318, { role_id: String(role) })
+  if (was) {
+    // it may have set out to take the building
+    tellLeaving(scene, role, to)
+  }
+  tellArrival(scene, role)
+  tellLeader(scene, role)
+  tellBuilding(scene, to)
+}
+
+// ---------------------------------------------------------------- falling and standing up
+
+/** It waits to be revived, or is out when its guild holds nothing any more. */
+export function fall(scene: Scene, role: number, team: Team): void {
+  const from = team.at
+  const refuge = refugeOf(scene.war, team.guild)
+  const waits = refuge ? { state: Revive, ...lasting(scene, rules().revive_time) } : { state: View, until: 0 }
+  Object.assign(team, { ...waits, at: refuge || from, to: 0, row: 0 })
+  tellLeaving(scene, role, from)
+  tellLeader(scene, role)
+}
+
+/** It stands at home again, wherever it was. */
+export function comeHome(scene: Scene, role: number, team: Team, vit = team.vit): void {
+  const { at: from, state } = team
+  const refuge = refugeOf(scene.war, team.guild)
+  if (state === XingJun) {
+    tellAll(scene, 37318, { role_id: String(role) })
+    tellLeaving(scene, role, team.to)
+  }
+  tellLeaving(scene, role, from)
+  Object.assign(team, { state: refuge ? Defend : View, at: refuge || from, to: 0, until: 0, vit })
+  if (refuge) {
+    tellArrival(scene, role)
+    tellBuilding(scene, refuge)
+  }
+  tellLeader(scene, role)
+}

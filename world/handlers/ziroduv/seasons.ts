@@ -1,0 +1,172 @@
+// How a season stands, how it has ended, and what that brings.
+import type { Draft, Message } from '../../../proto'
+import { TdhwTeamState } from '../../../src/mapwar/ziroduv/state'
+import type { WarAwardRow } from '../../../src/mapwar/ziroduv/tables'
+import { castOf } from '../../cast/cast'
+import { cfg } from '../../config'
+import { faceOf } from '../../faces'
+import { neighbours } from '../../neighbours'
+import type { Player, Reward } from '../../Player'
+import type { World } from '../../World'
+import { guildsOf } from '../guild/castGuilds'
+import { guildById } from '../guild/melee/records'
+import { type Guild, guildOf, leaderOf, powerOf } from '../guild/records'
+import { sendPrize } from '../mails'
+import { infoOf } from './faces'
+import { type Scene, type Season, teamsOf, type War } from './war'
+
+type GuildInfo = Draft<Message<'Tdhw_Guild'>>
+type Awards = 'RewardGuild' | 'RewardRole'
+
+const { Buzhen } = TdhwTeamState
+/** seasons that the cast have fought before any player hears of the war */
+const EARLIER = 12
+/** how many of them can be looked up */
+const KEPT = 11
+const MOST_PEOPLE = 50
+
+/** Counts from 1. */
+export const seasonOf = ({ id }: War): number => EARLIER + id
+
+const best = <T extends { score?: number }>(rows: readonly T[]): T[] =>
+  [...rows].sort((a, b) => (b.score ?? 0) - (a.score ?? 0))
+
+function guildInfo(world: World, guild: Guild, score: number): GuildInfo {
+  const leader = world.players.get(leaderOf(guild).role_id)
+  const { id, name: guild_name, flag, flag_sign } = guild
+  const power = powerOf(world, guild)
+  return { guild_id: String(id), guild_name, flag, flag_sign, role_name: leader?.state.name ?? '', power, score }
+}
+
+// ---------------------------------------------------------------- the present season
+
+/** What a guild has won: by its buildings, and by its people. */
+function scoreOf({ points, teams }: War, guild: number): number {
+  const own = Object.values(teams).filter((team) => team.guild === guild)
+  return own.reduce((sum, { score }) => sum + score, points[guild] ?? 0)
+}
+
+/** Until somebody has signed up, all guilds are told by their power. */
+function guildsNow({ world, home, war }: Scene): GuildInfo[] {
+  const signed = Object.keys(war.signed).flatMap((id) => guildById(world, Number(id)) ?? [])
+  const all = signed.length > 0 ? signed : neighbours(world, home).flatMap((nid) => guildsOf(world, nid))
+  const rows = all.map((guild) => guildInfo(world, guild, scoreOf(war, guild.id)))
+  return best(rows.sort((a, b) => Number(b.power) - Number(a.power)))
+}
+
+const peopleNow = ({ world, war }: Scene): Season['people'] =>
+  best(teamsOf(war).map(([role, team]) => infoOf(world, role, team)))
+
+// ---------------------------------------------------------------- earlier seasons
+
+/** The same for everybody, whenever it is asked. */
+const chance = (season: number, id: number): number =>
+  Math.abs(Math.sin(season * 12.9898 + id * 78.233) * 43_758.5453) % 1
+
+/** Nobody has seen it: the cast have fought it as strong as they are. */
+function imagined({ world, home }: Scene, season: number): Season {
+  const servers = neighbours(world, home)
+  const guilds = servers
+    .flatMap((nid) => guildsOf(world, nid))
+    .map((guild) => {
+      const force = Math.sqrt(Number(powerOf(world, guild)))
+      return guildInfo(world, guild, Math.round(force * (6 + 8 * chance(season, guild.id))))
+    })
+  const people = servers
+    .flatMap((nid) => castOf(world, nid))
+    .map((role) => {
+      const { role_id, role_name, head, head_frame, power } = faceOf(role)
+      const score = Math.round(Math.sqrt(Number(power)) * (0.5 + chance(season, role_id)))
+      return { role_id: String(role_id), role_name, head, head_frame, power, score }
+    })
+  return { guilds: best(guilds), people: best(people) }
+}
+
+/** 0: the present one. */
+function rankingOf(scene: Scene, season: number): Season {
+  const now = seasonOf(scene.war)
+  if (season === 0 || season === now) {
+    return { guilds: guildsNow(scene), people: peopleNow(scene) }
+  }
+  const kept = scene.world.common('ziroduvSeasons', scene.home)[season]
+  return kept ?? (season > 0 && season < now ? imagined(scene, season) : { guilds: [], people: [] })
+}
+
+const placeIn = (ids: readonly (string | undefined)[], id: number): number => 1 + ids.indexOf(String(id))
+
+export function tellGuildRanks(player: Player, scene: Scene, asked: number): void {
+  const season = asked || seasonOf(scene.war)
+  const { guilds } = rankingOf(scene, season)
+  for (const [at, guild_info] of guilds.entries()) {
+    player.push(37312, { season, index: at + 1, guild_info })
+  }
+  const own = guildOf(player)?.id ?? 0
+  player.push(37323, {
+    index: placeIn(
+      guilds.map(({ guild_id }) => guild_id),
+      own,
+    ),
+  })
+}
+
+/** Whoever comes after the best is told his own place all the same. */
+export function tellPeopleRanks(player: Player, scene: Scene, asked: number): void {
+  const season = asked || seasonOf(scene.war)
+  const own = String(player.state.role_id)
+  for (const [at, role_info] of rankingOf(scene, season).people.entries()) {
+    if (at < MOST_PEOPLE || role_info.role_id === own) {
+      player.push(37313, { season, index: at + 1, role_info })
+    }
+  }
+}
+
+// ---------------------------------------------------------------- the end
+
+/** What a place brings, on a server of this age. */
+function awardFor(table: Awards, place: number, days: number): readonly Reward[] {
+  const groups = cfg.get('Vazoziz').get(table).values
+  const group = groups.filter((rows) => Number(rows.values[0]?.id) <= days).at(-1)
+  return group?.values.find(({ rank }: WarAwardRow) => place <= rank)?.rank_award ?? []
+}
+
+function payFor(player: Player, place: { readonly guild: number; readonly role: number }): void {
+  const { world, state } = player
+  const server = world.servers.find(({ id }) => id === state.nid)
+  const days = server ? world.openDays(server) : 1
+  sendPrize(player, 'ziroduvGuild', awardFor('RewardGuild', place.guild, days))
+  sendPrize(player, 'ziroduv', awardFor('RewardRole', place.role, days))
+  player.push(37315, { rank_guild: place.guild, rank_role: place.role })
+}
+
+/** Once: places are kept, and whoever has taken part is paid. */
+export function endSeason(scene: Scene): void {
+  const { world, home, war } = scene
+  const seasons = world.common('ziroduvSeasons', home)
+  const now = seasonOf(war)
+  if (seasons[now]) {
+    return
+  }
+  const { guilds, people } = rankingOf(scene, now)
+  seasons[now] = { guilds, people: people.slice(0, MOST_PEOPLE) }
+  for (const old of Object.keys(seasons).map(Number)) {
+    if (old <= now - KEPT) {
+      delete seasons[old]
+    }
+  }
+  for (const [role, team] of teamsOf(war)) {
+    const player = team.isPlayers && team.state !== Buzhen ? world.players.get(role) : undefined
+    if (player) {
+      const guild = placeIn(
+        guilds.map(({ guild_id }) => guild_id),
+        team.guild,
+      )
+      payFor(player, {
+        guild,
+        role: placeIn(
+          people.map(({ role_id }) => role_id),
+          role,
+        ),
+      })
+    }
+  }
+}

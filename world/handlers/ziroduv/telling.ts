@@ -1,0 +1,139 @@
+// What clients are told of the war.
+import type { Message, MessageId } from '../../../proto'
+import type { Sent } from '../../../proto/frames'
+import { TdhwBuildTeamType, TdhwTeamState } from '../../../src/mapwar/ziroduv/state'
+import type { Player } from '../../Player'
+import type { World } from '../../World'
+import { guardInfo, guildName, infoOf, known } from './faces'
+import { ground } from './ground'
+import {
+  attackersAt,
+  defendersAt,
+  type Fight,
+  fightsAt,
+  hpOf,
+  ownerOf,
+  type Scene,
+  type Team,
+  teamsOf,
+  type War,
+} from './war'
+
+const { Attack, Defend: Defence, Battle: Fighting } = TdhwBuildTeamType
+const { XingJun, Unkown } = TdhwTeamState
+const SHOWN_HEADS = 3
+
+export function tellAll<Id extends MessageId>({ watchers }: Scene, id: Id, body: Sent<Id>): void {
+  for (const player of watchers) {
+    player.push(id, body)
+  }
+}
+
+const secondsTo = (world: World, time: number): number => Math.max(0, time - world.now())
+
+/** His team, wherever he looks. */
+export function tellOwn(player: Player, war: War): void {
+  const team = war.teams[player.state.role_id]
+  if (team) {
+    const { guild, state, at, until, vit, lives } = team
+    const time = secondsTo(player.world, until)
+    player.push(37302, { vit, lives, build_id: war.homes[guild] ?? 0, id: at, state, time })
+  } else {
+    player.push(37302, { state: Unkown })
+  }
+}
+
+/** Nothing is told of teams that the cast lead. */
+export function tellLeader({ world, war }: Scene, role: number): void {
+  const player = war.teams[role]?.isPlayers ? world.players.get(role) : undefined
+  if (player?.isOnline) {
+    tellOwn(player, war)
+  }
+}
+
+// ---------------------------------------------------------------- buildings
+
+export function buildingTold({ world, war }: Scene, id: number): Sent<37304> {
+  const owner = ownerOf(war, id)
+  const heads = defendersAt(war, id).map(([role]) => known(world, role)?.face.head ?? 0)
+  return {
+    ...{ id, guild_id: String(owner), guild_name: owner ? guildName(world, owner) : '' },
+    ...{ head_defend: heads.slice(0, SHOWN_HEADS), hp: hpOf(war, id) },
+    state: Number(fightsAt(war, id).length > 0),
+  }
+}
+
+export function tellBuilding(scene: Scene, id: number): void {
+  if (scene.watchers.length > 0) {
+    tellAll(scene, 37304, buildingTold(scene, id))
+  }
+}
+
+// ---------------------------------------------------------------- marches
+
+export function marchTold(world: World, role: number, { guild, state, to, at, until, lasts }: Team): Sent<37303> {
+  const time = secondsTo(world, until)
+  return { role_id: String(role), guild_id: String(guild), state, id: to, src_id: at, time, pos: lasts }
+}
+
+// ---------------------------------------------------------------- who stands at a building, and who fights there
+
+export function queueTold(scene: Scene, id: number, queue_type: 1 | 2): Sent<37310>[] {
+  const { world, war } = scene
+  const queue = queue_type === Attack ? attackersAt(war, id) : defendersAt(war, id)
+  return queue.map(([role, team]) => ({ queue_type, id, role_info: infoOf(world, role, team) }))
+}
+
+export function fightTold({ world, war }: Scene, { at, attacker, defender, until }: Fight): Sent<37311> {
+  const infoAt = (role: number) => {
+    const team = war.teams[role]
+    return team ? infoOf(world, role, team) : guardInfo(war, at)
+  }
+  return {
+    id: at,
+    attacker_info: infoAt(attacker),
+    defender_info: infoAt(defender),
+    time: secondsTo(world, until),
+  }
+}
+
+/** Somebody now stands among the attackers or the defenders. */
+export function tellArrival(scene: Scene, role: number): void {
+  const { world, war, watchers } = scene
+  const team = war.teams[role]
+  if (team && watchers.length > 0) {
+    const queue_type = team.guild === ownerOf(war, team.at) ? Defence : Attack
+    tellAll(scene, 37310, { queue_type, id: team.at, role_info: infoOf(world, role, team) })
+  }
+}
+
+/** He is in neither list of the building any more. */
+export const tellLeaving = (scene: Scene, role: number, id: number): void =>
+  tellAll(scene, 37316, { queue_type: Attack, id, role_id: String(role) })
+
+export const tellFightOver = (scene: Scene, { at, attacker }: Fight): void =>
+  tellAll(scene, 37316, { queue_type: Fighting, id: at, role_id: String(attacker) })
+
+// ---------------------------------------------------------------- whoever comes to look
+
+export function tellScene(player: Player, scene: Scene): void {
+  const { world, war } = scene
+  const own = player.state.role_id
+  player.push(37317, {
+    guild_home: Object.entries(war.homes).map(([key, value]) => ({ key, value })),
+  })
+  for (const id of ground().types.keys()) {
+    player.push(37304, buildingTold(scene, id))
+  }
+  for (const [role, team] of teamsOf(war)) {
+    if (team.state === XingJun) {
+      player.push(37303, marchTold(world, role, team))
+    }
+  }
+  const fight = war.fights.find(({ attacker, defender }) => attacker === own || defender === own)
+  if (fight) {
+    player.push(37311, fightTold(scene, fight))
+  }
+}
+
+export type Tips = Message<'Tdhw_Tips'>

@@ -1,0 +1,204 @@
+import { expect, test } from 'vitest'
+import { TdhwBuildType } from '../../../src/mapwar/ziroduv/land'
+import { TdhwMathStage, TdhwTeamState } from '../../../src/mapwar/ziroduv/state'
+import { Tip } from '../../Player'
+import { newest } from '../../servers'
+import { ZiroDuvTip } from '../../tables/ziroduv/tips'
+import { type Visitor, visit } from '../../testing'
+import { guildsOf } from '../guild/castGuilds'
+import { homeOf } from '../pvp/contests'
+import { forgetTeam } from './faces'
+import { ground } from './ground'
+import { buildingRow, keptWar, ownerOf, type Team, teamsOf } from './war'
+
+const { BaoMing, EndBaoMing, BattleBef, SafeBattle, HunBattle, EndMath } = TdhwMathStage
+const { Buzhen, Defend, XingJun, Revive, Battle } = TdhwTeamState
+const REVIVAL = 20110202
+const HASTE = 20110203
+
+const OFFICER = 3
+const GUARD = '0'
+
+const bodies = (messages: readonly { id: number; body: unknown }[], id: number) =>
+  messages.filter((one) => one.id === id).map(({ body }) => body as { [field: string]: never })
+const tipOf = (messages: readonly { id: number; body: unknown }[]): unknown => bodies(messages, 50005)[0]?.tip_id
+
+function warrior(stage: number = SafeBattle): Visitor {
+  let seed = 1
+  const random = () => {
+    seed = (seed * 16_807) % 2_147_483_647
+    return seed / 2_147_483_647
+  }
+  const player = visit({ gm: true, random })
+  player.ask(10405, { command: 'stage 30' })
+  player.ask(10405, { command: `ziroduv ${stage}` })
+  player.ask(10401, { items: [REVIVAL, HASTE].map((key) => ({ key, value: 5 })) })
+  return player
+}
+const warOf = ({ world }: Visitor) => keptWar(world, homeOf(world, newest.id))
+const own = (player: Visitor) => warOf(player).teams[player.state.role_id] as Team
+const lineUp = (player: Visitor) => player.ask(17306, { formation_id: 1 })
+const enter = (player: Visitor) => [...player.ask(17302, { msg: 0 }), ...player.ask(17317, { msg: 0 })]
+const near = (player: Visitor, type: number) =>
+  (ground().near.get(own(player).at) ?? []).find((id) => ground().types.get(id) === type) ?? 0
+const marchTo = (player: Visitor, id: number) => player.ask(17313, { id, distance: 1 })
+function strengthen({ state }: Visitor): void {
+  for (const partner of Object.values(state.partners)) {
+    Object.assign(partner, { level: 400, star: 9, break_level: 20 })
+  }
+}
+
+test('a day has its stages, and guilds of two servers fight in it', () => {
+  const player = visit({ gm: true })
+  player.ask(10405, { command: 'stage 30' })
+  const stageAt = (time: string) => {
+    player.ask(10405, { command: `clock ${time}` })
+    player.wait(60)
+    return bodies(player.ask(17308, { season: 0 }), 37308)[0]?.stage
+  }
+  expect(['11:00', '12:02', '12:07', '12:20', '18:00', '23:40'].map(stageAt)).toEqual([
+    ...[BaoMing, EndBaoMing, BattleBef, SafeBattle, HunBattle, EndMath],
+  ])
+  const war = warOf(player)
+  const homes = Object.values(war.homes)
+  expect([homes.length, new Set(homes).size]).toEqual([8, 8])
+  // nobody has looked on, and yet it was waged
+  expect(Object.keys(war.places).length).toBeGreaterThan(20)
+  const ranks = bodies(player.ask(17316, { season: 0 }), 37312)
+  expect(ranks.map(({ index }) => index)).toEqual([1, 2, 3, 4, 5, 6, 7, 8])
+  expect(bodies(player.ask(17316, { season: 12 }), 37312)).toHaveLength(8)
+  expect(bodies(player.ask(17315, { season: 12 }), 37313)).toHaveLength(50)
+})
+
+test('officers sign up their guild, once it is fit', () => {
+  const player = visit({ gm: true })
+  player.ask(10405, { command: 'stage 30' })
+  player.ask(10405, { command: 'clock 11:00' })
+  player.wait(60)
+  player.ask(17308, { season: 0 })
+  const signUp = () => tipOf(player.ask(17301, { msg: 0 }))
+  expect(signUp()).toBe(ZiroDuvTip.noGuild)
+  const [guild] = guildsOf(player.world, player.state.nid).filter(({ check }) => check === 0)
+  player.ask(10714, { guild_id: guild?.id })
+  expect([signUp(), tipOf(player.ask(17322, { auto: 1 }))]).toEqual([ZiroDuvTip.officersOnly, ZiroDuvTip.officersOnly])
+  const member = guild?.members.find(({ role_id }) => role_id === player.state.role_id)
+  Object.assign(member ?? {}, { post: OFFICER })
+  expect(signUp()).toBe(ZiroDuvTip.signed)
+  delete warOf(player).signed[guild?.id ?? 0]
+  const told = player.ask(17301, { msg: 0 })
+  expect(bodies(told, 37308)[0]).toMatchObject({ stage: BaoMing, apply_time: player.world.now() })
+  expect(bodies(player.ask(17322, { auto: 1 }), 37308)[0]?.auto).toBe(1)
+  player.ask(10405, { command: 'clock 12:01' })
+  player.wait(60)
+  expect(signUp()).toBe(ZiroDuvTip.signUpOver)
+})
+
+test('a team gets its line-up, marches, and may hurry', () => {
+  const player = warrior(BattleBef)
+  expect(bodies(enter(player), 37302)[0]).toMatchObject({ state: Buzhen, build_id: own(player).at, vit: 100 })
+  const goal = near(player, TdhwBuildType.Spring) || near(player, TdhwBuildType.Mine)
+  expect(tipOf(marchTo(player, goal))).toBe(ZiroDuvTip.wrongStage)
+  lineUp(player)
+  player.ask(10405, { command: `ziroduv ${SafeBattle}` })
+  const home = ground().homes.find((id) => id !== own(player).at) ?? 0
+  expect([home, 7_000].map((id) => tipOf(marchTo(player, id)))).toEqual([ZiroDuvTip.safeHome, Tip.unknownRequest])
+  const told = marchTo(player, goal)
+  expect(bodies(told, 37303)[0]).toMatchObject({ role_id: String(player.state.role_id), id: goal, time: 30, pos: 30 })
+  expect(tipOf(marchTo(player, goal))).toBe(ZiroDuvTip.notResting)
+  player.wait(10)
+  expect(bodies(player.ask(17307, { msg: 0 }), 37303)[0]).toMatchObject({ time: 10, pos: 15 })
+  expect(player.player.count(HASTE)).toBe(4)
+  player.wait(1)
+  expect(tipOf(player.ask(17307, { msg: 0 }))).toBe(ZiroDuvTip.nearlyThere)
+  const arrived = player.wait(10)
+  expect(bodies(arrived, 37318)).toContainEqual({ role_id: String(player.state.role_id) })
+  expect(bodies(arrived, 37302).at(-1)).toMatchObject({ id: goal, state: Defend })
+})
+
+test('guards fall one after the other until the building is taken; the battle can be watched again', () => {
+  const player = warrior()
+  strengthen(player)
+  enter(player)
+  lineUp(player)
+  expect(tipOf(player.ask(17314, { role_id: GUARD }))).toBe(ZiroDuvTip.noAttack)
+  const goal = ground().near.get(own(player).at)?.[0] ?? 0
+  const war = warOf(player)
+  // nobody else is in the way
+  for (const [role, team] of teamsOf(war)) {
+    team.state = role === player.state.role_id ? Defend : TdhwTeamState.View
+  }
+  marchTo(player, goal)
+  player.wait(31)
+  let fights = 0
+  for (; ownerOf(war, goal) !== own(player).guild && fights < 20; fights++) {
+    const told = player.ask(17314, { role_id: GUARD })
+    expect(bodies(told, 37311)[0]).toMatchObject({ id: goal, defender_info: { role_id: String(goal), guild_id: '0' } })
+    expect(own(player).state).toBe(Battle)
+    player.wait(9)
+  }
+  expect([fights, own(player).vit]).toEqual([buildingRow(goal).hp / 10, 100 - fights])
+  const role_id = String(player.state.role_id)
+  expect(bodies(player.ask(17311, { id: goal }), 37310)).toMatchObject([{ queue_type: 2, role_info: { role_id } }])
+  const [reports] = bodies(player.ask(17320, { role_id }), 37321) as unknown as { report: { uuid: string }[] }[]
+  expect(reports?.report).toHaveLength(fights)
+  expect(player.world.battleLogs.get(reports?.report[0]?.uuid ?? '')).toBeDefined()
+  expect(bodies(player.ask(17321, { role_id: String(goal) }), 37322)[0]).toMatchObject({ role_info: { guild_id: '0' } })
+})
+
+test('whoever falls waits, pays, or is reborn', () => {
+  const player = warrior()
+  enter(player)
+  lineUp(player)
+  const team = own(player)
+  const rival = teamsOf(warOf(player)).find(([, { guild }]) => guild !== team.guild)
+  Object.assign(rival?.[1] ?? {}, { at: team.at, state: Defend })
+  for (const partner of Object.values(player.state.partners)) {
+    partner.level = 1
+  }
+  lineUp(player)
+  Object.assign(player.state.formations[1] ?? {}, { formation_data: [] })
+  forgetTeam(player.world, player.state.role_id)
+  player.ask(17314, { role_id: String(rival?.[0]) })
+  expect(tipOf(player.ask(17305, { msg: 0 }))).toBe(ZiroDuvTip.notNow)
+  const told = player.wait(13)
+  expect([own(player).state, bodies(told, 37319).length > 0]).toEqual([Revive, true])
+  player.ask(17304, { msg: 0 })
+  expect([own(player).state, own(player).vit, player.player.count(REVIVAL)]).toEqual([Defend, 98, 4])
+  player.ask(17305, { msg: 0 })
+  expect([own(player).vit, own(player).lives]).toEqual([100, 9])
+})
+
+test('a season ends once, and pays whoever has fought in it', () => {
+  const player = warrior(HunBattle)
+  enter(player)
+  lineUp(player)
+  const mails = () => player.state.mailbox?.mails.length ?? 0
+  const before = mails()
+  const told = player.ask(10405, { command: `ziroduv ${EndMath}` })
+  expect(bodies(told, 37315)).toMatchObject([{ rank_guild: expect.any(Number), rank_role: expect.any(Number) }])
+  expect(mails()).toBe(before + 2)
+  const season = bodies(player.ask(17308, { season: 0 }), 37308)[0]?.season ?? 0
+  player.ask(10405, { command: `ziroduv ${BaoMing}` })
+  expect(mails()).toBe(before + 2)
+  expect(bodies(player.ask(17316, { season }), 37312).length).toBeGreaterThan(7)
+  expect(bodies(player.ask(17308, { season: 0 }), 37308)[0]).toMatchObject({ stage: BaoMing, season: season + 1 })
+})
+
+test('the war moves on while somebody looks, and all of it is told', () => {
+  const player = warrior()
+  enter(player)
+  const heard = new Set<number>()
+  for (let seconds = 0; seconds < 180; seconds++) {
+    for (const { id } of player.wait(1)) {
+      heard.add(id)
+    }
+  }
+  expect([...heard]).toEqual(expect.arrayContaining([37303, 37304, 37305, 37310, 37311, 37316, 37318]))
+  const { fights, teams } = warOf(player)
+  expect(new Set(Object.values(teams).map(({ state }) => state)).has(XingJun)).toBe(true)
+  for (const { attacker } of fights) {
+    expect(teams[attacker]?.state).toBe(Battle)
+  }
+  player.ask(17318, { msg: 0 })
+  expect(player.wait(5).filter(({ id }) => id === 37303)).toEqual([])
+})
