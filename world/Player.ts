@@ -56,6 +56,7 @@ export const Tip = {
   newestTables: 900007,
   notBack: 900008,
   alreadyTaken: 900130,
+  notReached: 900135,
   tired: 901024,
   boxWaits: 900009,
 } as const

@@ -3,6 +3,7 @@ import type { MessageBody } from '../src/app/registry'
 import { cfg } from './config'
 import type { Goods } from './handlers/charges'
 import type { Player, Reward } from './Player'
+import type { World } from './World'
 
 /** An event of the calendar; when it is over it begins anew. */
 export interface EventPlan {
@@ -33,6 +34,8 @@ export interface EventRules {
   act?(player: Player, id: number, action: Action): void
   /** money came in while the event ran */
   sold?(player: Player, id: number, yuan: number): void
+  /** what somebody may win: the event keeps records of it, in which others appear, too */
+  wins?(world: World, id: number): Reward | undefined
   /** charges that it sells, each with the keys under which its purchases count */
   sells?(player: Player, id: number): { readonly [chargeId: number]: Goods | undefined }
 }

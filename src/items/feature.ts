@@ -63,13 +63,6 @@ export default feature({
   },
 })
 
-/** A draw's award, with the word on its button. */
-interface DrawGain {
-  msg: Award
-  btnText?: string
-  multMark?: number
-}
-
 /** A partner whom the award window presents. */
 export interface GainedPartner {
   vo: ItemObject
@@ -147,8 +140,5 @@ declare module '../app/registry' {
     ExpChapterSucWin: Award
     IncubateGainWin: Award
     FairyTreeGainWin: Award
-    PrayTreeFlipWin: Award
-    PrayTreeGainWin: DrawGain
-    WeekPrayTreeGainWin: DrawGain
   }
 }

@@ -6,6 +6,7 @@ import { openDaysOf } from '../openings'
 import { type Player, Tip } from '../Player'
 import { part } from '../part'
 import { forget, type Place } from './counts'
+import { goOn, tellRecords } from './eventRecords'
 
 declare module '../Player' {
   interface State {
@@ -107,7 +108,8 @@ function running(player: Player, id: number): EventPlan {
 
 export const events = part({
   name: 'events',
-  commons: { eventRounds: () => ({}) },
+  commons: { eventRounds: () => ({}), eventWins: () => ({}) },
+  clock: { minute: goOn },
   login: tellAll,
   day(player) {
     if (player.isOnline) {
@@ -135,7 +137,7 @@ export const events = part({
       const act = rulesOf(id)?.act ?? player.refuse(Tip.unknownRequest)
       act(player, id, action)
     },
-    17702: (player, { id }) => void running(player, id),
+    17702: (player, { id }) => tellRecords(player, running(player, id).id),
   },
   texts: {
     /** "event 200101 end", "event 200101 day 3" */

@@ -1,12 +1,11 @@
 import { GlobalVar } from '../../app/GlobalVar'
-import { Handler } from '../../app/Handler'
 import type { ItemObject } from '../../app/items/itemKinds'
 import { GameEvent, models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { type Node, stopTweens, TouchEventName, tween } from '../../engine'
 import { log } from '../../framework/log'
 import { HatchDropMgr } from '../../life/hatch/HatchDropMgr'
-import { BaseWinComp, ComBuyButton, SkeletonComponet, uiidOf, XList } from '../../ui'
+import { BaseWinComp, ComBuyButton, uiidOf, XList } from '../../ui'
 import { PushGiftType } from '../../welfare/pushGifts'
 import { type Award, ResAwardType } from './award'
 import './CommonGainItem'
@@ -14,6 +13,7 @@ import { hasView } from '../otherViews'
 import { canDraw, type DrawAgain, drawAgainOf } from './drawAgain'
 import { drawContent } from './gainContent'
 import { gainItems, popsUp } from './gainItems'
+import { playHeadline } from './headline'
 import { Options } from './markers'
 import { PARTNER, popOf, showPop } from './pops'
 
@@ -135,13 +135,7 @@ export class CommonGainWin extends BaseWinComp<Partial<Award>> {
   }
 
   protected addTitleEff(type?: number): void {
-    const node = this.get('nodeTitle')
-    const goOn = () => node?.getComponent(SkeletonComponet)?.play('idle', true)
-    zq.display.addSkeleton(this.titleEffect(type), node, {
-      actName: 'award',
-      isAutoPlay: true,
-      playCompeletCall: Handler.create(this, goOn, null, true),
-    })
+    playHeadline(this.get('nodeTitle'), this.titleEffect(type))
   }
 
   private drawAgainButton(): void {

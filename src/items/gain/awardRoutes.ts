@@ -81,7 +81,7 @@ const BY_EVENT_KIND: { readonly [kind: number]: Route | undefined } = {
   [YunType.Spring]: raise('PopSpringTable'),
   [YunType.WeekYuanxiao]: raise('PopSpringTable'),
   [YunType.PrayTree]: (award) =>
-    storage.getBoolean(StorageKey.PrayTreeJump) ? draw('act.prayBtn')(award) : openAs('PrayTreeFlipWin')(award),
+    storage.get(StorageKey.PrayTreeJump) ? draw('act.prayBtn')(award) : openAs('PrayTreeFlipWin')(award),
   [YunType.DuoBao]: weekDraw('yunying.duobao'),
   [YunType.WeekDuoBao]: weekDraw('yunying.duobao'),
   [YunType.ShenJi]: weekDraw('yunying.duobao'),

@@ -1,11 +1,11 @@
 import { CfgUtils } from '../../app/cfg/CfgUtils'
-import { Handler } from '../../app/Handler'
 import { QualityType } from '../../app/items/GameEnum'
 import { zq } from '../../app/zq'
 import { Layout, type Node, stopTweens, TouchEventName, tween } from '../../engine'
 import { log } from '../../framework/log'
+import { playHeadline } from '../../items/gain/headline'
 import { hasView } from '../../items/otherViews'
-import { SkeletonComponet, uiidOf, XList, XToggle } from '../../ui'
+import { uiidOf, XList, XToggle } from '../../ui'
 import type { FishCell } from './FishItem'
 import { FishingPanel } from './FishingPanel'
 import type { Catch } from './FishPackage'
@@ -48,7 +48,7 @@ export class FishingGainView extends FishingPanel<GainData> {
   override initShow(): void {
     this.hideFirstRecharge()
     zq.sound.playEffect('ui_currency_award')
-    this.playTitle()
+    playHeadline(this.get('nodeTitle'), TITLE)
     this.get('toggle', this.isLive)
     this.get('labContent', !this.isLive)
     this.fish = this.cells()
@@ -77,13 +77,6 @@ export class FishingGainView extends FishingPanel<GainData> {
     if (this.hidFirstRecharge) {
       zq.module.remove(page)
     }
-  }
-
-  private playTitle(): void {
-    const node = this.get('nodeTitle')
-    const goOn = () => node?.getComponent(SkeletonComponet)?.play('idle', true)
-    const playCompeletCall = Handler.create(this, goOn, null, true)
-    zq.display.addSkeleton(TITLE, node, { actName: 'award', isAutoPlay: true, playCompeletCall })
   }
 
   private cells(): FishCell[] {

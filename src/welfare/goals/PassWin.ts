@@ -7,6 +7,7 @@ import { endsWith } from './ending'
 import type { OrderLevel, PassModel } from './PassModel'
 import { openPassOffer, passOf } from './passKinds'
 import type { OrderReward } from './SevenGoalOrderItem'
+import './SevenGoalOrderItem'
 import './SevenGoalOrderPanel'
 
 const NOTHING_DUE = 900203

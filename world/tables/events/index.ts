@@ -2,6 +2,7 @@
 import type { ChargeConfigRow, ItemPair } from '../../../src/app/cfg/rows'
 import { actTable, type TablePart, table } from '../../table'
 import { uiidOf } from '../../views'
+import { type Announced, announce, hubTables } from './announce'
 import { saleTables } from './sales'
 
 const JADE = 20001002
@@ -15,16 +16,9 @@ const GOLDEN = 20110022
 const CRIMSON = 20110023
 const GOAT_EGG = 20115003
 
-const HUB = 100000
 const MAP = 23105
 
-interface Event {
-  readonly id: number
-  readonly name: string
-  readonly explain?: string
-}
-
-const EVENTS: readonly Event[] = [
+const EVENTS: readonly Announced[] = [
   { id: 100101, name: '云市特惠', explain: '云市限时开张，礼包每日所余有限，售完即止。' },
   { id: 100102, name: '旧市清仓' },
   { id: 101101, name: '七日签灯', explain: '活动期间每日登录，可点亮一盏灯，领取当日好礼。' },
@@ -39,14 +33,6 @@ const EVENTS: readonly Event[] = [
   { id: 301901, name: '秋山问道' },
   { id: 302101, name: '枫林集福' },
 ]
-
-/** Hubs that share one icon. */
-const HUBS = [
-  { id: 2 * HUB, name: '月华庆典', sort: 10 },
-  { id: 3 * HUB, name: '秋山盛会', sort: 20 },
-] as const
-
-const isAlone = ({ id }: Event): boolean => id < 2 * HUB
 
 // ---------------------------------------------------------------- packs
 
@@ -222,20 +208,10 @@ const loginTables: readonly TablePart[] = [
 // ---------------------------------------------------------------- where they are found
 
 export const eventsTables: readonly TablePart[] = [
-  table(
-    'ActivityTotal',
-    'Activity',
-    EVENTS.map(({ id, name }) => ({ id: Math.floor(id / HUB), cid: id, name1: name })),
-  ),
-  ...EVENTS.map(({ id, explain }) =>
-    actTable(id, 'Config', {
-      ...(explain && { explain }),
-      ...(id in TRACKS && { unlock: TRACKS[id as keyof typeof TRACKS] }),
-    }),
-  ),
+  ...announce(EVENTS),
+  ...hubTables,
+  ...Object.entries(TRACKS).map(([id, unlock]) => actTable(Number(id), 'Config', { unlock })),
   table('Systemopen', 'Icon', [
-    ...EVENTS.filter(isAlone).map(({ id, name }, at) => ({ id, name, open: id, icon_pos: 4, sort: 40 + at })),
-    ...HUBS.map(({ id, name, sort }) => ({ id, name, open: id, icon_pos: 4, sort })),
     { id: MAP, name: '秋山活动图', open: uiidOf('YunyingServerMergerPage'), icon_pos: 4, sort: 60 },
   ]),
   table('ActivityTotal', 'MapSkin', [
@@ -244,7 +220,6 @@ export const eventsTables: readonly TablePart[] = [
     { id: MAP, cid: 100101, type: 100101, coordinate: [-60, -240] },
   ]),
   table('Systemopen', 'SystemCurrency', [
-    ...EVENTS.map(({ id }) => ({ id: String(id), title: `event_${id}`, currency: [JADE, LING_QI] as const })),
     // until one of their events is shown
     ...[uiidOf('YunyingPage'), uiidOf('YunyingServerMergerPage')].map((page) => ({
       id: String(page),

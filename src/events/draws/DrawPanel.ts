@@ -1,0 +1,239 @@
+import { ExcuteOnceModel } from '../../app/ExcuteOnceModel'
+import { GameUtils } from '../../app/items/GameUtils'
+import { models } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { storage } from '../../framework'
+import type { Award } from '../../items/gain/award'
+import { ComBuyButton, XButton, XToggle } from '../../ui'
+import type { YunActModel } from '../YunActModel'
+import { YunBasePanel } from '../YunBasePanel'
+import type { DrawConfig } from './tables'
+
+const ACT = 17701
+const DRAW = 1
+/** a burst of changes in the bag leads to one look at the prices */
+const BURST = 500
+const FEW = 10
+/** milliseconds between two taps: while results are played, and while they are skipped */
+const REST = { played: 1500, skipped: 200 } as const
+
+/** Before the request something may be played, and its result after the answer. */
+type Phase = 'idle' | 'begun' | 'asked' | 'played'
+
+/** The two buttons of most draws. */
+interface DrawButtons {
+  readonly one: string
+  readonly many: string
+  /** language key of both; takes the number of draws */
+  readonly words: string
+  /** badges of both, as the model numbers them */
+  readonly reds?: readonly [one: number, many: number]
+}
+
+/**
+ * Base of views in which prizes are drawn. One draw at a time: its answer, a refusal or a lost connection frees the
+ * buttons, and what was won waits in `holdAward` until the play is over. "Draw again" in an award's window comes here.
+ */
+export abstract class DrawPanel<
+  Model extends YunActModel = YunActModel,
+  Config extends DrawConfig = DrawConfig,
+> extends YunBasePanel<Model> {
+  /** none for views with other buttons */
+  protected readonly buttons: DrawButtons | null = null
+  /** local value that remembers whether the play is skipped */
+  protected readonly skipKey: string | null = null
+  private phase: Phase = 'idle'
+  private won: Award | null = null
+
+  protected override get config(): Config {
+    return super.config as Config
+  }
+
+  /** What pays for a draw. */
+  protected get token(): number {
+    return this.config.prop ?? this.config.property ?? 0
+  }
+
+  /** How many the second button draws. */
+  protected get batch(): number {
+    return this.batchOf(this.config.button)
+  }
+
+  /** The large number for who has so many of the token, else ten. */
+  protected batchOf(most = FEW): number {
+    return GameUtils.isEnoughItem(this.token, most) ? most : FEW
+  }
+
+  override initPanel(): void {
+    super.initPanel()
+    this.addEvent('ChouAgain', () => this.drawAgain())
+    this.onResActionSuc(ACT, this.onAnswered)
+    this.onResActionFail(ACT, this.onAnswered)
+    this.addEvent('BagMaterialUpdate', () => this.onBag())
+    this.addEvent('BagItemUpdate', () => this.onBag())
+    this.initButtons()
+    this.initSkip()
+  }
+
+  // ---------------------------------------------------------------- prices
+
+  private initButtons(): void {
+    const { buttons } = this
+    if (!buttons) {
+      return
+    }
+    this.setOnClickButton(buttons.one, () => this.drawPrizes(1))
+    this.setOnClickButton(buttons.many, () => this.drawPrizes(this.batch))
+    for (const [at, name] of [buttons.one, buttons.many].entries()) {
+      const button = this.get(name, ComBuyButton)?.setCostColor('FFFFFF').setCostColor1('ff8c8c')
+      if (buttons.reds) {
+        button?.bindRed(this.setRedId(buttons.reds[at] as number))
+      }
+    }
+    this.updateCost()
+  }
+
+  private onBag(): void {
+    // each event has a turn of its own: a hidden tab must not take that of the one in front
+    ExcuteOnceModel.ins.doOnceInTime(`updateCost${this.actId}`, BURST, () => this.isValid && this.updateCost())
+  }
+
+  /** At the start, and after changes in the bag. */
+  protected updateCost(): void {
+    const { buttons, token } = this
+    if (buttons) {
+      this.priceDraw(buttons.one, 1, token)
+      this.priceDraw(buttons.many, this.batch, token)
+    }
+  }
+
+  private priceDraw(place: string, count: number, token: number): void {
+    this.get(place, ComBuyButton)
+      ?.setCost([[token, count]])
+      .setActionText(this.localized(this.buttons?.words ?? '', [count]))
+  }
+
+  // ---------------------------------------------------------------- skipping
+
+  protected get isSkipped(): boolean {
+    return this.skipKey !== null && Number(storage.get(this.skipKey) || 0) === 1
+  }
+
+  private initSkip(): void {
+    const { skipKey } = this
+    if (skipKey === null) {
+      return
+    }
+    this.get('checkBox', this.config.effect !== 1)
+    this.get('checkBox', XToggle, { isChecked: this.isSkipped })?.setOnClickToggle(
+      ({ isChecked }: { isChecked: boolean }) => {
+        storage.set(skipKey, isChecked ? '1' : '0')
+        this.setCool()
+      },
+    )
+    this.setCool()
+  }
+
+  /** Hook: how long the buttons rest after a tap. */
+  protected get coolMilliseconds(): number {
+    return this.isSkipped ? REST.skipped : REST.played
+  }
+
+  protected setCool(): void {
+    for (const name of this.buttons ? [this.buttons.one, this.buttons.many] : []) {
+      this.get(name, XButton)?.addCoolTimer(this.coolMilliseconds)
+    }
+  }
+
+  // ---------------------------------------------------------------- drawing
+
+  protected get isBusy(): boolean {
+    return this.phase !== 'idle'
+  }
+
+  /** Draws so many, unless something speaks against it. */
+  protected drawPrizes(count: number): void {
+    if (this.isBusy || !this.mayDraw(count)) {
+      return
+    }
+    Object.assign(models.Xunbao2Model, { againItemId: this.token, againNum: count })
+    this.phase = 'begun'
+    this.sendDraw(count)
+  }
+
+  /** Hook: says why not. */
+  protected mayDraw(count: number): boolean {
+    return GameUtils.isEnoughItem(this.token, count, true, true)
+  }
+
+  /** Hook: some play something first. */
+  protected sendDraw(count: number): void {
+    this.phase = 'asked'
+    zq.proxy.yunProxy.reqAction({ id: this.actId, action: DRAW, key: count })
+  }
+
+  /** What an award's window has offered: other draws' windows offer other things. */
+  private drawAgain(): void {
+    const { againItemId, againNum } = models.Xunbao2Model
+    if (this.node.activeInHierarchy && againItemId === this.token) {
+      this.drawPrizes(againNum)
+    }
+  }
+
+  // ---------------------------------------------------------------- what came of it
+
+  /** The world has answered, refused, or is out of reach. */
+  private onAnswered(): void {
+    if (this.phase === 'asked') {
+      this.phase = 'idle'
+      this.showWon()
+    }
+  }
+
+  /** From now on the result is played, until `endPlay`. */
+  protected beginPlay(): void {
+    this.phase = 'played'
+  }
+
+  protected endPlay(): void {
+    this.phase = 'idle'
+    this.showWon()
+  }
+
+  /** Keeps the award of an own draw until its play is over; with nothing under way it shows at once. */
+  protected holdAward(award: Award): void {
+    if (award.type === this.actId) {
+      this.won = award
+      if (!this.isBusy) {
+        this.showWon()
+      }
+    }
+  }
+
+  private showWon(): void {
+    const { won } = this
+    this.won = null
+    if (won) {
+      this.openAward(won)
+    }
+  }
+
+  /** Hook: the window of an award that was held. */
+  protected openAward(_award: Award): void {}
+
+  /** Nobody watches any more: what was won is shown. */
+  override onPause(): void {
+    super.onPause()
+    if (this.phase === 'played') {
+      this.stopPlay()
+      this.endPlay()
+    }
+  }
+
+  /** Hook: the play ends at once. */
+  protected stopPlay(): void {}
+
+  override onDispose(): void {
+    this.showWon()
+  }
+}

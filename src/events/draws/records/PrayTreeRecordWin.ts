@@ -1,0 +1,99 @@
+import type { Message } from '../../../../proto'
+import { CfgUtils } from '../../../app/cfg/CfgUtils'
+import { replaceText } from '../../../app/items/texts'
+import { models } from '../../../app/registry'
+import { DateUtils } from '../../../app/utils/DateUtils'
+import { zq } from '../../../app/zq'
+import { register } from '../../../engine'
+import { escapeRich } from '../../../framework/escapeRich'
+import { BaseWinComp, XListItem } from '../../../ui'
+import { YunUtils } from '../../YunUtils'
+import { YunType } from '../../YunyingConst'
+import { ALL_CELLS, templateOf } from './sentences'
+
+type Win = Message<'Res_Event_Record'>
+
+const RECORDS = 17702
+const DAY = 3
+const WORDS = '7e5845'
+
+export interface RecordData {
+  readonly actId: number
+  /** row of `Tips` with the event's sentence */
+  readonly recordId: number
+  /** shows what is known already */
+  readonly shiedReq?: boolean
+}
+
+/** A day, or what was won on it. */
+type Row = { readonly time_key: string; readonly win?: undefined } | { readonly win: Win; readonly recordId: number }
+
+/** Without the century. */
+const dayOf = ({ created_at }: Win): string => DateUtils.getFormatBySecond8(Number(created_at), DAY).slice(2)
+
+/** The newest first, below a heading for each day. */
+export function rowsOf(wins: readonly Win[], recordId: number): Row[] {
+  const sorted = [...wins].sort((one, other) => Number(other.created_at) - Number(one.created_at))
+  const days = [...new Set(sorted.map(dayOf))]
+  return days.flatMap((time_key): Row[] => [
+    { time_key },
+    ...sorted.filter((win) => dayOf(win) === time_key).map((win) => ({ win, recordId })),
+  ])
+}
+
+/** What people of the server have won in an event. */
+export class PrayTreeRecordWin extends BaseWinComp<RecordData> {
+  override initEvents(): void {
+    this.onResActionSuc(RECORDS, this.showRows)
+  }
+
+  override initView(): void {
+    const { actId, shiedReq } = this._vdata
+    if (shiedReq) {
+      this.showRows()
+    } else {
+      zq.proxy.yunProxy.reqRecord(actId)
+    }
+  }
+
+  private showRows(): void {
+    const { actId, recordId } = this._vdata
+    const wins = models.YunModel.getLogs(actId)
+    this.get('imgNull', wins.length === 0)
+    this.updateXList('listView', rowsOf(wins, recordId))
+  }
+}
+
+export class PrayTreeRecordItem extends XListItem<Row> {
+  override dataChanged(): void {
+    const { data } = this
+    const isDay = data.win === undefined
+    this.get('imgTime', isDay)
+    this.get('labContent', !isDay)
+    if (isDay) {
+      this.updateLabel('labTime', data.time_key)
+    } else {
+      this.updateRichText('labContent', [{ text: lineOf(data.win, data.recordId), textColor: WORDS }])
+    }
+  }
+}
+
+function lineOf({ id, params, created_at, server_id }: Win, recordId: number): string {
+  const time = DateUtils.formatTime(Number(created_at) * 1000, 'hh:mm:ss')
+  return `${time}    ${replaceText(templateOf(recordId), valuesOf({ id, params, server_id }))}`
+}
+
+function valuesOf({ id, params, server_id }: Pick<Win, 'id' | 'params' | 'server_id'>): readonly (string | number)[] {
+  const [name = '', code = '', count = ''] = params.map(escapeRich)
+  if (id === ALL_CELLS) {
+    return [name, server_id]
+  }
+  if (YunUtils.getChildType(id) === YunType.Cat) {
+    return params.map(escapeRich)
+  }
+  const thing = CfgUtils.getCfgByCode(Number(code)) as { readonly name?: string } | null
+  const colour = CfgUtils.getQualityColor2ByCode(Number(code))
+  return [name, `<color=#${colour}>${thing?.name ?? code}x${count}</color>`, server_id]
+}
+
+register('PrayTreeRecordItem', PrayTreeRecordItem)

@@ -1,0 +1,165 @@
+import type { Message } from '../../../../proto'
+import { CfgUtils } from '../../../app/cfg/CfgUtils'
+import { QualityType } from '../../../app/items/GameEnum'
+import { replaceText } from '../../../app/items/texts'
+import { models, UIID } from '../../../app/registry'
+import { zq } from '../../../app/zq'
+import { type Node, register, stopTweens, tween } from '../../../engine'
+import { escapeRich } from '../../../framework/escapeRich'
+import { BaseViewComp } from '../../../ui'
+import { YunUtils } from '../../YunUtils'
+import { YunType } from '../../YunyingConst'
+import { ALL_CELLS, templateOf } from './sentences'
+
+type Win = Message<'Res_Event_Record'>
+
+const RECORDS = 17702
+const ASK_AFTER = 0.2
+const [MOVE, FADE, FAINT] = [1.5, 1.3, 50] as const
+const [WHITE, GREEN, NAME] = ['ffffff', '188d1c', '8aff92'] as const
+
+export interface RecordTicker {
+  readonly actId: number
+  /** row of `Tips` with the event's sentence */
+  readonly recordId: number
+  /** between two rows */
+  readonly itemH?: number
+}
+
+/** The last three wins of an event on this server; new ones scroll in from below. */
+export class SpringRecordPanel extends BaseViewComp<RecordTicker> {
+  readonly SHOW_NUM = 3
+  jiange = 45
+  private logs: Win[] = []
+  /** how many of them have been shown */
+  private shown = 0
+  private tweening = false
+
+  setData(data: RecordTicker): this {
+    return this.setViewData(data)
+  }
+
+  override initShow(): void {
+    this.get('itemCopy', false)
+    this.onResActionSuc(RECORDS, this.fill)
+    this.scheduleOnce(() => this._vdata?.actId && zq.proxy.yunProxy.reqRecord(this._vdata.actId), ASK_AFTER)
+  }
+
+  private fill(): void {
+    if (!this._vdata?.actId || !this.node.activeInHierarchy) {
+      return
+    }
+    this.offResActionSuc(RECORDS)
+    this.addEvent('YunyingRecordUpdate', (_, win) => this.take(win))
+    this.jiange = this._vdata.itemH ?? this.jiange
+    const wins = [...models.YunModel.getLogs(this._vdata.actId)]
+    this.logs = wins.sort((one, other) => Number(other.created_at) - Number(one.created_at)).slice(0, this.SHOW_NUM)
+    this.shown = this.logs.length
+    for (const [at, win] of this.logs.entries()) {
+      const row = this.newRow(win, at * this.jiange)
+      if (row) {
+        row.siblingIndex = 0
+      }
+    }
+  }
+
+  /** What is older than the last one taken was told before. */
+  private take(win: Win): void {
+    const last = this.logs.at(-1)
+    if (win.id === this._vdata.actId && !(last && Number(win.created_at) < Number(last.created_at))) {
+      this.logs.push(win)
+      if (!this.tweening) {
+        this.scroll()
+      }
+    }
+  }
+
+  // ---------------------------------------------------------------- rows
+
+  private get rows(): Node[] {
+    return (this.get('nodeContent')?.children ?? []).filter(({ name }) => name !== 'itemCopy')
+  }
+
+  private newRow(win: Win, height: number): Node | undefined {
+    const template = this.get('itemCopy')
+    const content = this.get('nodeContent')
+    if (!template || !content) {
+      return undefined
+    }
+    const row = content.addChild(template.clone())
+    row.name = 'item'
+    row.active = true
+    row.opacity = 255
+    row.setPosition(0, (template.height - content.height) / 2 + height)
+    this.updateRichText(row.getChild('labDec'), this.textOf(win))
+    this.setOnClickButton(row, this.openRecords, undefined, undefined, true)
+    return row
+  }
+
+  private openRecords(): void {
+    const { actId, recordId } = this._vdata
+    zq.module.open(UIID.PrayTreeRecordWin, { actId, recordId, shiedReq: true })
+  }
+
+  private textOf({ id, server_id, params }: Win) {
+    const [name = '', code = '', count = ''] = params
+    const server = `[${server_id}服] `
+    const who = `${escapeRich(name)} `
+    if (id === ALL_CELLS) {
+      return [
+        { text: server, textColor: GREEN },
+        { text: who, textColor: NAME },
+        { text: '在《凤凰涅槃》中点亮了全部格子', textColor: WHITE },
+      ]
+    }
+    if (YunUtils.getChildType(this._vdata.actId) === YunType.Cat) {
+      return [{ text: replaceText(templateOf(this._vdata.recordId), params.map(escapeRich)), textColor: WHITE }]
+    }
+    const thing = CfgUtils.getCfgByCode(Number(code)) as { readonly name?: string } | null
+    return [
+      { text: server + who, textColor: NAME },
+      { text: '抽中 ', textColor: WHITE },
+      {
+        text: `${thing?.name ?? code}x${count}`,
+        textColor: CfgUtils.getQualityColor2ByCode(Number(code), QualityType.SpringRecord),
+      },
+    ]
+  }
+
+  // ---------------------------------------------------------------- one after the other
+
+  private scroll(): void {
+    const win = this.logs[this.shown]
+    if (!win) {
+      return
+    }
+    this.shown++
+    this.tweening = true
+    this.newRow(win, -this.jiange)
+    const { rows } = this
+    for (const [at, row] of rows.entries()) {
+      row.name = `item${at + 1}`
+      stopTweens(row)
+      tween(row)
+        .to(MOVE, { y: row.y + this.jiange })
+        .start()
+    }
+    if (rows.length > this.SHOW_NUM) {
+      tween(rows[0] as Node)
+        .to(FADE, { opacity: FAINT })
+        .start()
+    }
+    this.scheduleOnce(() => this.endScroll(), MOVE)
+  }
+
+  private endScroll(): void {
+    this.tweening = false
+    const { rows } = this
+    if (rows.length > this.SHOW_NUM) {
+      rows[0]?.destroy()
+    }
+    this.scroll()
+  }
+}
+
+register('SpringRecordPanel', SpringRecordPanel)

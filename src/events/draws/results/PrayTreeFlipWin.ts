@@ -1,0 +1,96 @@
+import { CfgUtils } from '../../../app/cfg/CfgUtils'
+import type { ItemPair } from '../../../app/cfg/rows'
+import { Handler } from '../../../app/Handler'
+import { GameUtils } from '../../../app/items/GameUtils'
+import { UIID } from '../../../app/registry'
+import { zq } from '../../../app/zq'
+import { register } from '../../../engine'
+import type { Award } from '../../../items/gain/award'
+import { BaseItem, BaseWinComp, XListItem } from '../../../ui'
+import { PrizeClass } from '../tables'
+
+const CARDS = 10
+const APART = 0.1
+const TURN = 51060401
+/** by the class of the prize */
+const TURNS = ['effect', 'effect2', 'effect3'] as const
+
+export interface FlipCard {
+  readonly type: number
+  readonly award: ItemPair
+  /** seconds before it turns */
+  readonly delay: number
+}
+
+const qualityOf = ([code]: ItemPair): number =>
+  (CfgUtils.getCfgByCode(code) as { readonly quality?: number } | null)?.quality ?? 0
+
+/** The cards of a draw, the best first; each keeps the class of its prize. */
+export function cardsOf({ data, params }: Award): FlipCard[] {
+  return data
+    .map(({ key, value }, at) => ({
+      type: Number(params[at] ?? PrizeClass.usual),
+      award: [Number(key), Number(value)] as ItemPair,
+    }))
+    .sort((one, other) => qualityOf(other.award) - qualityOf(one.award))
+    .slice(0, CARDS)
+    .map((card, at) => ({ ...card, delay: APART * at }))
+}
+
+/** What the tree gives hangs on cards that turn one after the other. */
+export class PrayTreeFlipWin extends BaseWinComp<Award> {
+  override _darkAlpha = 0.8
+
+  override playOpenSound(): void {
+    zq.sound.playEffect('ui_currency_award')
+  }
+
+  override initView(): void {
+    const cards = cardsOf(this._vdata)
+    const isOne = cards.length === 1
+    this.get('oneCard', isOne)
+    this.get('manyCards', !isOne)
+    cards.forEach((data, at) => {
+      this.get(`item${isOne ? 0 : at + 1}`, PrayTreeFlipItem, { data })
+    })
+  }
+
+  /** The same prizes follow in the window that offers another draw. */
+  override close(): void {
+    if (!this.isClosing) {
+      super.close()
+      zq.module.open(UIID.PrayTreeGainWin, { msg: this._vdata, btnText: 'act.prayBtn' })
+    }
+  }
+}
+
+export class PrayTreeFlipItem extends XListItem<FlipCard> {
+  override initShow(): void {
+    this.showPrize(false)
+  }
+
+  override dataChanged(): void {
+    this.showPrize(false)
+    this.scheduleOnce(() => this.turn(), this.data.delay)
+  }
+
+  private turn(): void {
+    zq.display.addSkeleton(TURN, this.get('effNode'), {
+      actName: TURNS[this.data.type] ?? TURNS[0],
+      isAutoPlay: true,
+      playCompeletCall: Handler.create(this, () => this.showPrize(true), null, true),
+    })
+  }
+
+  private showPrize(isShown: boolean): void {
+    const isBiggest = isShown && this.data.type === PrizeClass.biggest
+    this.get('img1', isShown && !isBiggest)
+    this.get('img2', isBiggest)
+    this.get('baseItem', isShown)
+    if (isShown) {
+      this.get('baseItem', BaseItem, { data: GameUtils.createOneProp(this.data.award) })
+    }
+  }
+}
+
+register('PrayTreeFlipItem', PrayTreeFlipItem)

@@ -1,0 +1,181 @@
+import { GlobalVar } from '../../../app/GlobalVar'
+import { GameUtils } from '../../../app/items/GameUtils'
+import type { ItemObject } from '../../../app/items/itemKinds'
+import { models } from '../../../app/registry'
+import { zq } from '../../../app/zq'
+import { type Node, register, stopTweens, TouchEventName, tween } from '../../../engine'
+import type { Award } from '../../../items/gain/award'
+import { playHeadline } from '../../../items/gain/headline'
+import { BaseItem, BaseWinComp, ComBuyButton, XList, XListItem } from '../../../ui'
+import { PrizeClass } from '../tables'
+
+const ACTIVITY = 100_000
+const TITLES = { usual: 50000100, egg: 50000121 } as const
+/** light around big prizes, and the grander one around the biggest */
+export const GLOW = 51000023
+export const GRAND = 'effect2'
+const MOST_HEIGHT = 360
+const MOST_WIDTH = 700
+const POP = { after: 0.15, each: 0.05, seconds: 0.16 } as const
+
+export interface DrawGain {
+  readonly msg: Award
+  /** language key of "draw again"; takes the number of draws */
+  readonly btnText?: string
+  /** how many the player draws at once there */
+  readonly multMark?: number
+  /** what one draw costs; 1 when absent */
+  readonly itemNumOne?: number
+  /** nothing to draw again */
+  readonly shieldBtnNode?: boolean
+  readonly imgDecStr?: string
+}
+
+/** A draw's prizes by their classes, each in the order in which they came out. */
+export function prizesOf({ data, params }: Award): Map<number, ItemObject[]> {
+  const classes = new Map<number, ItemObject[]>()
+  data.forEach(({ key, value }, at) => {
+    const prize = GameUtils.createOneProp([Number(key), Number(value)])
+    const kind = Number(params[at] ?? PrizeClass.usual)
+    if (prize) {
+      classes.set(kind, [...(classes.get(kind) ?? []), prize])
+    }
+  })
+  return classes
+}
+
+/** What a draw of an event has brought: big prizes apart, and the same once more. */
+export class PrayTreeGainWin extends BaseWinComp<DrawGain> {
+  override _darkAlpha = 0.8
+  /** a touch shows all usual prizes at once */
+  protected readonly canHurry: boolean = true
+  private revealed = 0
+  private hasBegun = false
+
+  override playOpenSound(): void {
+    zq.sound.playEffect('ui_currency_award')
+  }
+
+  override initEvents(): void {
+    this.get('listItems', XList)?.setRenderHandler((node: Node, id: number) => {
+      stopTweens(node)
+      node.setScale(this.hasBegun && id >= this.revealed ? 0 : 1)
+    })
+    if (this.canHurry) {
+      this.get('listItems')?.on(TouchEventName.Start, this.showAll, this)
+    }
+    this.setOnClickButton('btnSure', this.onAgain)
+    this.setOnClickButton('btnCancle', this.close)
+  }
+
+  override initView(): void {
+    const { msg, imgDecStr } = this._vdata
+    playHeadline(this.get('effNode'), GlobalVar.notUseEgg ? TITLES.usual : TITLES.egg)
+    const prizes = prizesOf(msg)
+    const usual = prizes.get(PrizeClass.usual) ?? []
+    const hasBig = this.showBig(prizes.get(PrizeClass.big) ?? [], prizes.get(PrizeClass.biggest) ?? [])
+    this.showUsual(usual)
+    this.get('nodeLow', !hasBig || usual.length === 0)
+    this.get('imgDec', !!imgDecStr)
+    this.updateLabel('labDec', imgDecStr)
+    this.offerAgain()
+  }
+
+  // ---------------------------------------------------------------- prizes
+
+  /** Hook: whether there are any. */
+  protected showBig(big: readonly ItemObject[], biggest: readonly ItemObject[]): boolean {
+    const all = [
+      ...big.map((vo): BigPrize => ({ vo, isGrand: false })),
+      ...biggest.map((vo): BigPrize => ({ vo, isGrand: true })),
+    ]
+    this.get('nodeBig', all.length > 0)
+    this.updateXList('listAward', all)?.setScrollMaxSize(MOST_WIDTH)
+    return all.length > 0
+  }
+
+  private showUsual(prizes: readonly ItemObject[]): void {
+    this.get('nodeItems', prizes.length > 0)
+    this.hasBegun = true
+    this.updateXList('listItems', prizes)?.setScrollMaxSize(MOST_HEIGHT)
+    this.scheduleOnce(() => this.reveal(), POP.after)
+  }
+
+  /** One after the other, as far as they can be seen. */
+  private reveal(): void {
+    const cell = this.hasBegun ? this.get('listItems', XList)?.getItemByListId(this.revealed) : null
+    if (!cell) {
+      this.showAll()
+      return
+    }
+    this.revealed++
+    tween(cell).to(POP.seconds, { scaleX: 1, scaleY: 1 }, { easing: 'quintOut' }).start()
+    this.scheduleOnce(() => this.reveal(), POP.each)
+  }
+
+  private showAll(): void {
+    if (this.hasBegun) {
+      this.hasBegun = false
+      const cells = this.get('listItems', XList)?.displayData ?? []
+      for (const { item } of cells.filter(({ id }) => id >= this.revealed)) {
+        item.setScale(1)
+      }
+    }
+  }
+
+  // ---------------------------------------------------------------- once more
+
+  /** Hook: how many are offered; none when nothing says how many are drawn at once. */
+  protected againCount(): number | undefined {
+    const { againNum } = models.Xunbao2Model
+    const { msg, multMark } = this._vdata
+    const model = msg.type > ACTIVITY ? models.YunModel.getModel(msg.type) : undefined
+    return againNum === 1 ? 1 : (multMark ?? (model as { readonly multMark?: number } | undefined)?.multMark)
+  }
+
+  private offerAgain(): void {
+    const { btnText = '', itemNumOne = 1, shieldBtnNode } = this._vdata
+    const state = models.Xunbao2Model
+    const count = this.againCount()
+    const isOffered = !shieldBtnNode && !!count && models.BagModel.getItemCount(state.againItemId) >= count
+    this.get('btnNode', isOffered)
+    this.get('btnBlank', !isOffered)
+    state.againNum = count ?? state.againNum
+    if (isOffered) {
+      this.get('btnSure', ComBuyButton)
+        ?.setCostColor('FFFFFF')
+        .setCostColor1('ff8c8c')
+        .setCost([[state.againItemId, count * itemNumOne]])
+        .setActionText(this.localized(btnText, [count]))
+    }
+  }
+
+  private onAgain(): void {
+    const { clickTime, clickCool } = models.Xunbao2Model
+    const rests = clickTime && clickCool && clickTime + clickCool > zq.timer.getServerTime() * 1000
+    if (!rests) {
+      this.close()
+      this.dispatchEvent('ChouAgain', { type: this._vdata.msg.type })
+    }
+  }
+
+  override onDispose(): void {
+    this.dispatchEvent('PrayTreeGainWinClose', { type: this._vdata.msg.type })
+  }
+}
+
+interface BigPrize {
+  readonly vo: ItemObject
+  readonly isGrand: boolean
+}
+
+export class BigPrizeItem extends XListItem<BigPrize> {
+  override dataChanged(): void {
+    const { vo, isGrand } = this.data
+    this.get('BaseItem', BaseItem, { data: vo })
+    const actName = isGrand ? GRAND : 'effect'
+    zq.display.addSkeleton(GLOW, this.get('nodeEff'), { isAutoPlay: true, loop: true, actName, x: -90 })
+  }
+}
+
+register('BigPrizeItem', BigPrizeItem)

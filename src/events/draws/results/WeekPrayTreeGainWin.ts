@@ -1,0 +1,32 @@
+import type { ItemObject } from '../../../app/items/itemKinds'
+import { models } from '../../../app/registry'
+import { zq } from '../../../app/zq'
+import { GLOW, GRAND, PrayTreeGainWin } from './PrayTreeGainWin'
+
+const [FEW, MANY] = [10, 100]
+/** the widest row of the biggest prizes */
+const MOST_WIDTH = 520
+
+/** The same for draws whose two kinds of big prizes stand in rows of their own. */
+export class WeekPrayTreeGainWin extends PrayTreeGainWin {
+  protected override readonly canHurry = false
+
+  protected override showBig(big: readonly ItemObject[], biggest: readonly ItemObject[]): boolean {
+    this.showRow(1, big, 'effect')
+    this.showRow(2, biggest, GRAND)
+    return big.length + biggest.length > 0
+  }
+
+  private showRow(row: 1 | 2, prizes: readonly ItemObject[], actName: string): void {
+    this.get(`nodeBig${row}`, prizes.length > 0)
+    if (prizes.length > 0) {
+      zq.display.addSkeleton(GLOW, this.get(`nodeMark${row}`), { isAutoPlay: true, loop: true, actName })
+      this.updateXList(`listAward${row}`, prizes)?.setScrollMaxSize(MOST_WIDTH)
+    }
+  }
+
+  protected override againCount(): number {
+    const { againItemId, againNum } = models.Xunbao2Model
+    return againNum === MANY && models.BagModel.getItemCount(againItemId) < MANY ? FEW : againNum
+  }
+}

@@ -1,0 +1,35 @@
+import { feature } from '../../../app/registry'
+import type { Award } from '../../../items/gain/award'
+import type { RecordData } from '../records/PrayTreeRecordWin'
+import type { TargetsData } from '../targets/SpringTargetWin'
+import type { WishData } from '../wishes/WishSelectedWin'
+import type { DrawGain } from './PrayTreeGainWin'
+
+/** What draws of events share. */
+export default feature({
+  name: 'eventDraws',
+  gui: 'yunying',
+  views: {
+    PrayTreeGainWin: { id: 24001, hide_below: 0, load: () => import('./PrayTreeGainWin') },
+    WeekPrayTreeGainWin: { id: 24002, hide_below: 0, load: () => import('./WeekPrayTreeGainWin') },
+    PrayTreeFlipWin: { id: 24003, hide_below: 0, load: () => import('./PrayTreeFlipWin') },
+    PrayTreeRecordWin: { id: 24004, hide_below: 0, load: () => import('../records/PrayTreeRecordWin') },
+    WishSelectedWin: { id: 24005, hide_below: 0, load: () => import('../wishes/WishSelectedWin') },
+    SpringTargetWin: { id: 24006, hide_below: 0, load: () => import('../targets/SpringTargetWin') },
+  },
+})
+
+declare module '../../../app/registry' {
+  interface Views {
+    PrayTreeGainWin: DrawGain
+    WeekPrayTreeGainWin: DrawGain
+    PrayTreeFlipWin: Award
+    PrayTreeRecordWin: RecordData
+    WishSelectedWin: WishData
+    SpringTargetWin: TargetsData
+  }
+  interface GameEvents {
+    /** the window of a draw's award has closed; with the award's type */
+    PrayTreeGainWinClose: { type: number }
+  }
+}

@@ -1,0 +1,96 @@
+import type { Child } from '../../../engine/jsx/jsx-runtime'
+import { prefab } from '../../../engine/jsx/prefab'
+import {
+  BlankHint,
+  Button,
+  Buttons,
+  Column,
+  CostButton,
+  FILLED,
+  Holder,
+  Image,
+  Item,
+  itemSize,
+  Label,
+  Layer,
+  List,
+  Row,
+} from '../../../ui/blocks'
+
+/** names are read on the dark band */
+const onDark = { BaseItemShowName: { itemScale: 1, color_type: 2 } }
+const thing = <Item name="prize" named with={onDark} />
+
+/** What a draw brings: big prizes above, the usual ones below, and another draw. */
+const gain = (path: string, big: Child) =>
+  prefab(path, () => (
+    <Column pin={FILLED} justify="center" align="center" gap={14}>
+      <Holder name="nodeLow" width={2} height={126} />
+      <Holder name="effNode" width={600} height={200} />
+      {big}
+      <Column name="nodeItems" on="band" width={720} align="center" padding={[10, 0, 4, 0]}>
+        <List name="listItems" columns={5} gap={[26, 24]} cell={thing} width={700} height={170} />
+      </Column>
+      <Row name="imgDec" on="pill" height={52} padding={[0, 30, 4, 30]} hidden>
+        <Label name="labDec" look="light" tone="lightGood" />
+      </Row>
+      <Buttons name="btnNode" hidden>
+        <Button name="btnCancle" text="common.cancel" means="neutral" self="end" />
+        <CostButton name="btnSure" light />
+      </Buttons>
+      <BlankHint pin={undefined} />
+    </Column>
+  ))
+
+const bigPrize = (
+  <Layer name="bigPrize" is="BigPrizeItem" width={150} height={176}>
+    {/* the light has its middle left of its origin */}
+    <Holder name="nodeEff" width={2} height={2} pin={{ centerX: 90, centerY: 16 }} />
+    <Item named with={onDark} pin={{ top: 14 }} />
+  </Layer>
+)
+
+const oneRow = (
+  <Layer name="nodeBig" width={720} height={200} hidden>
+    <List name="listAward" horizontal centre cell={bigPrize} gap={0} height={190} width={700} />
+  </Layer>
+)
+
+/** a row under a light of its own */
+const markedRow = (row: number) => (
+  <Layer name={`nodeBig${row}`} width={720} height={180} hidden>
+    <Holder name={`nodeMark${row}`} width={2} height={2} pin={{ centerX: 0, centerY: 10 }} />
+    <List name={`listAward${row}`} horizontal centre cell={thing} gap={36} height={160} width={520} />
+  </Layer>
+)
+
+const card = (name: string) => (
+  <Layer name={name} is="PrayTreeFlipItem" width={128} height={182}>
+    <Image name="img1" image="yunying10_1#card_1" pin={FILLED} hidden />
+    <Image name="img2" image="yunying10_1#card_2" pin={FILLED} hidden />
+    <Holder name="effNode" width={2} height={2} pin={{ centerX: 0, centerY: 0 }} />
+    <Item name="baseItem" step={4} pin={{ centerX: 0, centerY: 4 }} />
+  </Layer>
+)
+
+const flip = prefab('gui/yunying/PrayTreeFlipWin', () => (
+  <Column pin={FILLED} justify="center" align="center" gap={40}>
+    <Layer name="oneCard" width={itemSize()} height={200}>
+      {card('item0')}
+    </Layer>
+    <Column name="manyCards" gap={26} hidden>
+      {[1, 6].map((first) => (
+        <Row gap={10} justify="center">
+          {[0, 1, 2, 3, 4].map((at) => card(`item${first + at}`))}
+        </Row>
+      ))}
+    </Column>
+    <BlankHint pin={undefined} />
+  </Column>
+))
+
+export default [
+  gain('gui/yunying/PrayTreeGainWin', oneRow),
+  gain('gui/yunying/WeekPrayTreeGainWin', [markedRow(2), markedRow(1)]),
+  flip,
+]

@@ -1,0 +1,94 @@
+import { afterEach, beforeAll, beforeEach, expect, test } from 'vitest'
+import { models, UIID } from '../../../app/registry'
+import { zq } from '../../../app/zq'
+import { named, tap } from '../../../engine/testing'
+import { open, type Playing, pass, play } from '../../../playing'
+import { XList } from '../../../ui'
+import { rowsOf } from '../records/PrayTreeRecordWin'
+import { cardsOf } from './PrayTreeFlipWin'
+import { sampleAward } from './samples'
+
+const JADE = 20001002
+const GRAB = 302901
+const TREE = 301001
+let playing: Playing
+let again: unknown[] = []
+beforeAll(async () => {
+  playing = await play()
+  zq.gms.on('ChouAgain', (_, data) => void again.push(data))
+})
+beforeEach(() => {
+  again = []
+  Object.assign(models.Xunbao2Model, { againItemId: JADE, againNum: 10, clickTime: 0, clickCool: 0 })
+})
+afterEach(() => zq.module.clear(true))
+const list = (name: string) => named(name)?.getComponent(XList)?.data.length
+const isShown = (name: string) => named(name)?.activeInHierarchy ?? false
+
+test('big prizes stand apart, and all are listed', async () => {
+  await open('PrayTreeGainWin', { msg: sampleAward(TREE, 12, { 2: 1, 8: 2, 9: 7 }), btnText: 'act.prayBtn' })
+  expect([list('listItems'), list('listAward'), isShown('nodeLow')]).toEqual([9, 2, false])
+  zq.module.clear(true)
+  await open('WeekPrayTreeGainWin', { msg: sampleAward(GRAB, 3, { 0: 1, 1: 2, 2: 2 }), btnText: 'yunying.duobao' })
+  expect([list('listAward1'), list('listAward2'), isShown('nodeItems'), isShown('nodeLow')]).toEqual([
+    1,
+    2,
+    false,
+    true,
+  ])
+  expect(playing.faults).toEqual([])
+})
+
+test.each([
+  ['what the player draws at once', 10, { multMark: 20 }, 20, true],
+  ['one stays one', 1, { multMark: 20 }, 1, true],
+  ['nothing to draw again', 10, { multMark: 20, shieldBtnNode: true }, 20, false],
+  ['nobody says how many: only the hint', 10, {}, 10, false],
+  ['more than he has', 10, { multMark: 9e9 }, 9e9, false],
+])('another draw is offered: %s', async (_, againNum, data, count, isOffered) => {
+  models.Xunbao2Model.againNum = againNum
+  await open('PrayTreeGainWin', { msg: sampleAward(300101, 10), btnText: 'act.prayBtn', ...data })
+  expect([models.Xunbao2Model.againNum, isShown('btnNode'), isShown('btnBlank')]).toEqual([
+    count,
+    isOffered,
+    !isOffered,
+  ])
+})
+
+test('a draw that must rest is not asked for again at once', async () => {
+  const now = zq.timer.getServerTime() * 1000
+  Object.assign(models.Xunbao2Model, { clickTime: now, clickCool: 3000 })
+  await open('WeekPrayTreeGainWin', { msg: sampleAward(GRAB, 10), btnText: 'yunying.duobao' })
+  tap('btnSure')
+  await pass(0.2)
+  expect([again, zq.module.has(UIID.WeekPrayTreeGainWin)]).toEqual([[], true])
+  await pass(3)
+  tap('btnSure')
+  await pass(0.2)
+  expect([again, zq.module.has(UIID.WeekPrayTreeGainWin)]).toEqual([[{ type: GRAB }], false])
+})
+
+test('cards keep the class of their prize when the best come first, and lead on to all prizes', async () => {
+  const award = sampleAward(TREE, 12, { 2: 1, 8: 2 })
+  const cards = cardsOf(award)
+  const classOf = (code: number) => cards.find((card) => card.award[0] === code)?.type
+  expect([cards.length, classOf(20110005), classOf(20110006), cards[9]?.delay]).toEqual([10, 1, 2, 0.9])
+  await open('PrayTreeFlipWin', award)
+  await pass(2)
+  tap('btnBlank')
+  await pass(0.5)
+  expect([zq.module.has(UIID.PrayTreeFlipWin), list('listItems')]).toEqual([false, 10])
+})
+
+test('records stand below their days, the newest first', () => {
+  const win = (created_at: number) => ({ id: TREE, server_id: 1, params: [], created_at, flag: 0 })
+  const noon = new Date(2026, 0, 10, 12).getTime() / 1000
+  const rows = rowsOf([win(noon - 86_400), win(noon), win(noon + 5)], 1)
+  expect(rows.map((row) => ('time_key' in row ? row.time_key : row.win?.created_at))).toEqual([
+    '26-01-10',
+    noon + 5,
+    noon,
+    '26-01-09',
+    noon - 86_400,
+  ])
+})

@@ -1,0 +1,62 @@
+import type { Award } from '../../../items/gain/award'
+import type { Samples } from '../../../samples'
+import { TargetState } from '../tables'
+import type { TargetsModel } from '../targets/SpringTargetWin'
+
+const TREE = 301001
+const GRAB = 302901
+const THINGS = [
+  [20001002, 50],
+  [20110001, 20],
+  [20110005, 1],
+  [20001003, 123456789],
+  [20110022, 2],
+  [20110023, 1],
+  [20110003, 3],
+  [20110002, 8],
+  [20110006, 6],
+  [20115003, 1],
+] as const
+
+/** so many prizes, with a big one at each of these places */
+export const sampleAward = (type: number, count: number, big: { readonly [at: number]: number } = {}): Award => ({
+  ...{ type, trans: [], show: [], others: [], multiple: [] },
+  data: Array.from({ length: count }, (_, at) => {
+    const [key, value] = THINGS[at % THINGS.length] as (typeof THINGS)[number]
+    return { key, value: String(value) }
+  }),
+  params: Array.from({ length: count }, (_, at) => String(big[at] ?? 0)),
+})
+
+const targets = [10, 50, 100, 200, 500].map((schedule, at) => ({
+  ...{ id: at + 1, schedule, dec: `累计抽取${schedule}次` },
+  reward1: THINGS.slice(at, at + 3),
+  ...(at > 0 && { show: [THINGS[at + 3]] }),
+}))
+
+/** an event's model with 60 draws, of which the first target was paid */
+const model = {
+  type: 301701,
+  Achieve: 'Achieve',
+  get: () => 60,
+  getCfg: () => ({ get: () => ({ values: targets }) }),
+  getTargetState: ({ id, schedule }: { id: number; schedule: number }) =>
+    id === 1 ? TargetState.claimed : schedule <= 60 ? TargetState.due : TargetState.open,
+} as unknown as TargetsModel
+
+export const samples: Samples = {
+  PrayTreeGainWin: () => [
+    { msg: sampleAward(TREE, 10, { 2: 1, 4: 2 }), btnText: 'act.prayBtn', multMark: 10 },
+    { msg: sampleAward(TREE, 100), btnText: 'act.prayBtn', shieldBtnNode: true },
+    { msg: sampleAward(TREE, 3, { 0: 1, 1: 1, 2: 2 }), shieldBtnNode: true, imgDecStr: '大奖已出，灯会再上一层' },
+  ],
+  WeekPrayTreeGainWin: () => [
+    { msg: sampleAward(GRAB, 12, { 2: 1, 4: 2, 5: 1 }), btnText: 'yunying.duobao', shieldBtnNode: true },
+  ],
+  PrayTreeFlipWin: () => [sampleAward(TREE, 10, { 2: 1, 4: 2 }), sampleAward(TREE, 1, { 0: 2 })],
+  PrayTreeRecordWin: () => [{ actId: 200101, recordId: 900653 }],
+  WishSelectedWin: () => [
+    { actId: 1003001, wish: THINGS.slice(4, 9).map(([code, count]) => [code, count, 3] as const) },
+  ],
+  SpringTargetWin: () => [{ actId: 301701, model, decKey: 'act.zhuanp' }],
+}

@@ -1,0 +1,35 @@
+import { Button, Column, Image, Item, Label, Layer, List, Rewards, Row, Window } from '../../../ui/blocks'
+
+/** An award for so many draws; `is` is its cell, a `TargetItem`. */
+export function TargetEntry({ is = 'TargetItem' }: { is?: string }) {
+  return (
+    <Row name="target" is={is} on="row" height={152} padding={[8, 16, 10, 20]}>
+      <Column grow gap={2}>
+        <Label name="labDec" look="strong" size={23} />
+        <Rewards name="listAward" step={5} centre={false} />
+      </Column>
+      <Button name="btnGet" size="row" text="common.claim" />
+      <Image name="imgGot" image="common1_zh#img_yilingqu" width={110} height={74} hidden />
+    </Row>
+  )
+}
+
+const featured = (
+  <Column name="featured" is="FeaturedPrizeItem" width={118} gap={2} align="center">
+    <Layer width={103} height={103}>
+      <Item name="baseItem" step={3} />
+      <Image name="imgGot" image="common1_zh#img_yilingqu" width={90} height={60} hidden />
+    </Layer>
+    <Label name="labCount" look="small" size={20} align="center" width={118} />
+  </Column>
+)
+
+/** Targets below a strip of the best of what they bring. */
+export function TargetsWindow() {
+  return (
+    <Window title="draws.targets" width={680}>
+      <List name="listBigAward" horizontal cell={featured} gap={10} height={150} />
+      <List name="listView" cell={<TargetEntry />} height={640} />
+    </Window>
+  )
+}

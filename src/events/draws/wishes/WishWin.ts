@@ -1,0 +1,90 @@
+import { CfgUtils } from '../../../app/cfg/CfgUtils'
+import type { ItemPair } from '../../../app/cfg/rows'
+import { GameUtils } from '../../../app/items/GameUtils'
+import { register } from '../../../engine'
+import { BaseItem, BaseWinComp, XList, XListItem } from '../../../ui'
+
+export interface Wish {
+  /** what the world is told */
+  readonly key: number
+  readonly thing: ItemPair
+  /** it can't come out any more */
+  readonly isOver?: boolean
+}
+
+const qualityOf = ({ thing: [code] }: Wish): number =>
+  (CfgUtils.getCfgByCode(code) as { readonly quality?: number } | null)?.quality ?? 0
+
+/** Base of windows in which the player chooses what his draws shall bring: the best things first. */
+export abstract class WishWin<Data> extends BaseWinComp<Data> {
+  private opened: Wish | undefined
+
+  protected abstract get wishes(): readonly Wish[]
+  /** key of the present wish */
+  protected abstract get current(): number | undefined
+  protected abstract choose(key: number): void
+
+  private get chosen(): Wish | undefined {
+    return this.get('listNode', XList)?.selectedItem as Wish | undefined
+  }
+
+  override initEvents(): void {
+    this.setOnClickButton('btnSure', this.onSure)
+    this.setOnClickButton('btnCancel', this.onClickClose)
+    this.get('listNode', XList)?.setSelectHandler(() => this.showChosen())
+  }
+
+  override initView(): void {
+    const wishes = [...this.wishes].sort((one, other) => qualityOf(other) - qualityOf(one))
+    const list = this.updateXList('listNode', wishes)
+    const at = wishes.findIndex(({ key }) => key === this.current)
+    list.selectedId = Math.max(0, at)
+    this.opened = this.chosen
+    this.showChosen()
+  }
+
+  private showChosen(): void {
+    const { chosen } = this
+    this.get('imgAdd', !chosen)
+    this.get('baseitem', BaseItem, { data: chosen ? GameUtils.createOneProp(chosen.thing) : null })
+  }
+
+  private onSure(): void {
+    const { chosen } = this
+    if (chosen) {
+      this.choose(chosen.key)
+    }
+    this.leave()
+  }
+
+  private leave(): void {
+    super.close()
+  }
+
+  /** Another choice is not forgotten without a question. */
+  override close(): void {
+    if (this.chosen === this.opened) {
+      this.leave()
+      return
+    }
+    GameUtils.openAlertWin({
+      content: [{ text: this.localized('xunbao.out'), textColor: '4B3734', props: { size: 26 } }],
+      sureObj: { func: () => this.leave() },
+    })
+  }
+}
+
+export class WishItem extends XListItem<Wish> {
+  override dataChanged(): void {
+    const { thing, isOver = false } = this.data
+    const vo = GameUtils.createOneProp(thing)
+    vo?.carry({ grayscale: isOver })
+    this.get('BaseItem', BaseItem, { data: vo })
+  }
+
+  override selectChange(): void {
+    this.get('imgSelect', this.selected)
+  }
+}
+
+register('WishItem', WishItem)

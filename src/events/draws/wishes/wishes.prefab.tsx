@@ -1,0 +1,29 @@
+import { prefab } from '../../../engine/jsx/prefab'
+import { Button, Buttons, ChosenRing, Image, Item, itemSize, Label, Layer, List, Window } from '../../../ui/blocks'
+import type { Word } from '../../../ui/blocks/texts'
+
+const choice = (
+  <Layer name="wish" is="WishItem" width={itemSize()} height={itemSize()} with={{ BaseButton: {} }}>
+    <Item with={{ BaseItem: { itemScale: 1, canClick: false } }} />
+    <ChosenRing />
+  </Layer>
+)
+
+/** A slot for the wish above all that can be wished for. */
+export const wishWindow = (path: string, hint: Word = 'draws.wishHint') =>
+  prefab(path, () => (
+    <Window title="draws.wish">
+      <Layer height={itemSize() + 8}>
+        <Item name="baseitem" />
+        <Image name="imgAdd" image="skin#plus" size={48} />
+      </Layer>
+      <Label name="labHint" text={hint} look="small" align="center" lines={2} />
+      <List name="listNode" columns={4} gap={[18, 16]} padding={[10, 8, 10, 8]} cell={choice} height={280} />
+      <Buttons>
+        <Button name="btnCancel" text="common.cancel" means="neutral" />
+        <Button name="btnSure" text="common.sure" means="forward" />
+      </Buttons>
+    </Window>
+  ))
+
+export default wishWindow('gui/yunying/WishSelectedWin')

@@ -1,0 +1,116 @@
+// Prizes of events, drawn by the weights in their tables: the help texts show the same numbers.
+import { type PrizeRow, TargetState } from '../src/events/draws/tables'
+import { tellWins } from './eventWins'
+import { type Player, type Reward, Tip, wholeCount } from './Player'
+import type { World } from './World'
+
+/** more than any button offers */
+const MOST = 100
+
+type Weighted = Pick<PrizeRow, 'weight'>
+
+/** One of them by chance, as likely as any other where none has a weight; nothing when there is none. */
+export function drawOne<Row extends Weighted>(world: World, rows: readonly Row[]): Row | undefined {
+  const all = rows.reduce((sum, { weight = 0 }) => sum + weight, 0)
+  let at = world.random() * (all || rows.length)
+  return rows.find(({ weight = 0 }) => {
+    at -= all ? weight : 1
+    return at < 0
+  })
+}
+
+/** Counts the draws up to one that surely brings a big prize; the counter goes on with each draw. */
+export interface Luck<Row> {
+  value: number
+  /** the draw that is sure */
+  readonly most: number
+  isBig(row: Row): boolean
+  /** a big prize that comes by chance begins the counter anew */
+  readonly beginsAnew?: boolean
+}
+
+interface Drawing<Row> {
+  /** how often a prize can still come out, before this drawing; without a limit when absent */
+  left?(row: Row): number
+  readonly luck?: Luck<Row>
+}
+
+/** As many prizes as asked for, or as there are. */
+export function drawPrizes<Row extends Weighted>(
+  world: World,
+  rows: readonly Row[],
+  count: number,
+  { left, luck }: Drawing<Row> = {},
+): Row[] {
+  const drawn: Row[] = []
+  const isThere = (row: Row) => !left || left(row) > drawn.filter((one) => one === row).length
+  while (drawn.length < count) {
+    const there = rows.filter(isThere)
+    const isSure = luck !== undefined && (luck.value + 1) % luck.most === 0
+    const big = isSure ? there.filter((row) => luck.isBig(row)) : []
+    const prize = drawOne(world, big.length > 0 ? big : there)
+    if (!prize) {
+      break
+    }
+    drawn.push(prize)
+    if (luck) {
+      luck.value = luck.beginsAnew && luck.isBig(prize) ? 0 : luck.value + 1
+    }
+  }
+  return drawn
+}
+
+/** What can be limited, by how often it has come out. */
+export const leftBy =
+  <Row extends PrizeRow>(cameOut: (row: Row) => number) =>
+  (row: Row): number =>
+    row.left_num ? row.left_num - cameOut(row) : Number.POSITIVE_INFINITY
+
+/** Takes the price of so many draws; gives their number. */
+export function payDraws(player: Player, item: number, sent: number | string | undefined): number {
+  const count = wholeCount(player, sent ?? 0)
+  if (count > MOST) {
+    player.refuse(Tip.unknownRequest)
+  }
+  player.pay([[item, count]])
+  return count
+}
+
+const rewardOf = ({ award = 0, award_num = 1 }: PrizeRow): Reward => [award, award_num]
+
+/**
+ * Gives what was drawn: after the event's values, before `answerDraw`. Others hear of it. `classOf` tells big prizes
+ * (`PrizeClass`); their mark does when it is absent.
+ */
+export function awardDraws<Row extends PrizeRow>(
+  player: Player,
+  id: number,
+  prizes: readonly Row[],
+  classOf: (row: Row, at: number) => number = ({ radio = 0 }) => radio,
+): void {
+  const classes = prizes.map(classOf)
+  player.award(id, prizes.map(rewardOf), { params: classes.map(String) })
+  const big = prizes.filter((_, at) => classes[at])
+  tellWins(player, id, (big.length > 0 ? big : prizes.slice(0, 1)).map(rewardOf))
+}
+
+/** What the view plays now; it has the award already. */
+export function answerDraw(player: Player, id: number, params: readonly number[], action = 1): void {
+  player.pushLast(37704, { id, action, params: [...params], params_t: [] })
+}
+
+/** The target that was named, or all that are due; refuses when there is none. */
+export function dueTargets<Row>(
+  player: Player,
+  rows: readonly Row[],
+  stateOf: (row: Row) => TargetState,
+  isNamed?: (row: Row) => boolean,
+): readonly Row[] {
+  const asked = isNamed ? rows.filter(isNamed) : rows
+  const due = asked.filter((row) => stateOf(row) === TargetState.due)
+  if (due.length === 0) {
+    const isTaken = isNamed && asked.some((row) => stateOf(row) === TargetState.claimed)
+    player.refuse(isTaken ? Tip.alreadyTaken : Tip.notReached)
+  }
+  return due
+}

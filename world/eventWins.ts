@@ -1,0 +1,45 @@
+// What people of a server have won in events, as everybody there is told.
+import type { Message } from '../proto'
+import { faceOf } from './faces'
+import type { Player, Reward } from './Player'
+import type { World } from './World'
+
+export type Win = Message<'Res_Event_Record'>
+
+declare module './Commons' {
+  interface Commons {
+    /** activity -> its last wins, the newest last */
+    eventWins: { [id: number]: Win[] }
+  }
+}
+
+const KEPT = 40
+/** wins that one request tells others about */
+const TOLD = 3
+
+export function winOf(role: Player, id: number, params: readonly (string | number)[], created_at: number): Win {
+  return { id, server_id: faceOf(role).server_id, params: params.map(String), created_at, flag: 0 }
+}
+
+function keep(world: World, nid: number, win: Win): void {
+  const wins = world.common('eventWins', nid)
+  wins[win.id] = [...(wins[win.id] ?? []), win].slice(-KEPT)
+}
+
+/** Everybody on the server hears it, and who comes later reads it. */
+export function tellWin(role: Player, id: number, params: readonly (string | number)[]): void {
+  const { world, state } = role
+  const win = winOf(role, id, params, world.now())
+  keep(world, state.nid, win)
+  for (const one of world.players.values()) {
+    if (one.isOnline && one.state.nid === state.nid) {
+      one.push(37702, win)
+    }
+  }
+}
+
+export function tellWins(role: Player, id: number, things: readonly Reward[]): void {
+  for (const [code, count] of things.slice(0, TOLD)) {
+    tellWin(role, id, [role.state.name, code, count])
+  }
+}

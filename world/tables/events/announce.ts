@@ -1,0 +1,58 @@
+// What lets players find events: their names, icons, help texts, and what stands in the bar above them.
+import { actTable, type TablePart, table } from '../../table'
+import { JADE, LING_QI } from '../welfare/things'
+
+const HUB = 100_000
+/** its events stand alone, each with an icon of its own */
+const ALONE = 1
+
+export interface Announced {
+  readonly id: number
+  readonly name: string
+  readonly explain?: string
+  readonly skin?: number
+  /** what its buttons cost */
+  readonly costs?: readonly number[]
+}
+
+/** Hubs whose events share one icon. */
+const HUBS = [
+  { id: 2 * HUB, name: '月华庆典', sort: 10 },
+  { id: 3 * HUB, name: '秋山盛会', sort: 20 },
+  { id: 9 * HUB, name: '上元灯会', sort: 22 },
+  { id: 10 * HUB, name: '天机宝会', sort: 24 },
+  { id: 25 * HUB, name: '七日仙缘', sort: 26 },
+  { id: 28 * HUB, name: '凤鸣九霄', sort: 28 },
+] as const
+
+export const hubTables: readonly TablePart[] = [
+  table(
+    'Systemopen',
+    'Icon',
+    HUBS.map(({ id, name, sort }) => ({ id, name, open: id, icon_pos: 4, sort })),
+  ),
+]
+
+export const announce = (events: readonly Announced[]): readonly TablePart[] => [
+  table(
+    'ActivityTotal',
+    'Activity',
+    events.map(({ id, name, skin }) => ({ id: Math.floor(id / HUB), cid: id, name1: name, ...(skin && { skin }) })),
+  ),
+  ...events.map(({ id, explain }) => actTable(id, 'Config', { ...(explain && { explain }) })),
+  table(
+    'Systemopen',
+    'Icon',
+    events
+      .filter(({ id }) => Math.floor(id / HUB) === ALONE)
+      .map(({ id, name }) => ({ id, name, open: id, icon_pos: 4, sort: 40 + (id % HUB) / 100 })),
+  ),
+  table(
+    'Systemopen',
+    'SystemCurrency',
+    events.map(({ id, costs = [JADE, LING_QI] }) => ({
+      ...{ id: String(id), title: `event_${id}` },
+      currency: costs as [number, number],
+    })),
+  ),
+]

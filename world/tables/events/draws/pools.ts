@@ -1,0 +1,71 @@
+// What draws of events have in common: the things that pay for them, and the chances that their help texts tell.
+import type { ItemPair } from '../../../../src/app/cfg/rows'
+import { ShopEnum } from '../../../../src/commerce/shops/ShopEnum'
+import type { PrizeRow } from '../../../../src/events/draws/tables'
+import { BAG_TYPE } from '../../../../src/items/BagEnum'
+import { type TablePart, table } from '../../../table'
+import { goodsFor } from '../../commerce/shops'
+import { itemTables } from '../../items'
+import { JADE } from '../../welfare/things'
+
+/** sells what pays for draws; windows open each of its goods alone */
+export const DRAW_SHOP = 940
+const CODES = 20_303_000
+
+interface Token {
+  readonly name: string
+  readonly dec: string
+  readonly quality?: number
+  /** in jade */
+  readonly price: number
+}
+
+/** The code of what pays for the draws of a kind of events. */
+export const tokenOf = (kind: number): number => CODES + kind
+
+/** The thing that pays for draws of an event: it can be bought one by one, and leads there from the bag. */
+export function drawToken(event: number, { price, ...design }: Token): readonly TablePart[] {
+  const kind = Math.floor((event % 100_000) / 100)
+  const id = tokenOf(kind)
+  return [
+    table('Prop', 'Prop', [
+      {
+        ...{ id, quality: 4, ...design, icon: id, mark: BAG_TYPE.ITEM, activity_id: event },
+        ...{ shop_id: DRAW_SHOP * 1000 + kind, jump_link: String(event), return_prop: [JADE, 2] },
+      },
+    ]),
+    goodsFor(DRAW_SHOP, [[id, 1, [JADE, price]]], kind),
+  ]
+}
+
+export const drawShop = table('Shop', 'Shop', [
+  { id: DRAW_SHOP, name: '活动单品', shop_type: ShopEnum.shopType.jifen, reset_type: 4, show: 1 },
+])
+
+// ---------------------------------------------------------------- chances
+
+const names = new Map(
+  itemTables
+    .filter(({ table: name, subTable }) => name === 'Prop' && subTable === 'Prop')
+    .flatMap(({ rows }) => rows as readonly { id: number; name?: string }[])
+    .flatMap(({ id, name }) => (name ? [[id, name] as const] : [])),
+)
+
+/** Rows of prizes, numbered from 1: each is what comes out, its weight, and what is special about it. */
+export const prizes = (
+  rows: readonly (readonly [thing: ItemPair, weight: number, more?: Partial<PrizeRow>])[],
+): readonly (PrizeRow & { readonly award: number; readonly award_num: number; readonly weight: number })[] =>
+  rows.map(([[award, award_num], weight, more], at) => ({ id: at + 1, award, award_num, weight, ...more }))
+
+const percent = (share: number): string => `${Number((share * 100).toFixed(2))}%`
+
+/** Lines of a help text: every prize with its chance. */
+export function odds(rows: readonly PrizeRow[]): string {
+  const all = rows.reduce((sum, { weight = 0 }) => sum + weight, 0)
+  return rows
+    .map(({ award = 0, award_num = 1, weight = 0, left_num }) => {
+      const name = names.get(award) ?? `道具${award}`
+      return `${name}×${award_num}　${percent(weight / all)}${left_num ? `　限${left_num}份` : ''}`
+    })
+    .join('<br/>')
+}
