@@ -193,12 +193,13 @@ export default prefab('gui/explore/ExplorePage', () =>
       <Layer grow>
         <Holder name="nodeGuide" pin={FIELD} />
         {stagePanel()}
+        {/* between the menu's arrow and what the next stages bring */}
+        <Entrance name="btnGM" icon="settings" size={56} hidden pin={{ left: 20, top: 78 }} />
         {placed({ name: 'LeftMenuCloseBtn', pin: FILLED, hidden: true }, 'under the menus', {
           Layout: {},
           BaseButton: {},
         })}
         <HomeOffers bottom={330} />
-        <LeftMenu />
         <Column gap={6} align="start" pin={{ left: 8, bottom: 330 }}>
           <Layer name="tipsNode" is="ExpTipsNodeComp">
             <Row name="tipsIconList" gap={8} hidden>
@@ -207,8 +208,8 @@ export default prefab('gui/explore/ExplorePage', () =>
           </Layer>
           <HeavenStrip />
         </Column>
-        <Entrance name="btnGM" icon="settings" size={56} hidden pin={{ left: 8, bottom: 410 }} />
         {lowerRow()}
+        <LeftMenu />
         <Drawer />
       </Layer>,
       placed({ height: TAB_BAR }, 'tab bar', { Layout: { safe: 'bottom' } }),
