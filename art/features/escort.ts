@@ -69,13 +69,13 @@ const lane = (): Drawing => ({
 /** where boxes come in, or go for good */
 /** buttons stand over its ends */
 function edge(words: string, name: IconName, side: IconName, colour: string): Drawing {
-  return composed(700, 116, () => [
+  return composed(700, 92, () => [
     defs(linear('wall', [colour, '#132d3a'])),
-    '<rect x="4" y="22" width="692" height="90" rx="22" fill="url(#wall)" stroke="#e8b550" stroke-width="4" opacity=".92"/>',
-    part(icon(side, 84), { x: 104, y: 22 }),
-    part(icon(side, 84), { x: 512, y: 22 }),
-    part(icon(name, 110), { x: 204, y: 0 }),
-    letters(words, 412, 66, { size: 46, fill: '#fff6dc', outline: '#3a1c0c' }, 190),
+    '<rect x="4" y="10" width="692" height="78" rx="20" fill="url(#wall)" stroke="#e8b550" stroke-width="4" opacity=".92"/>',
+    part(icon(side, 68), { x: 112, y: 15 }),
+    part(icon(side, 68), { x: 520, y: 15 }),
+    part(icon(name, 88), { x: 212, y: 2 }),
+    letters(words, 412, 49, { size: 42, fill: '#fff6dc', outline: '#3a1c0c' }, 190),
   ])
 }
 

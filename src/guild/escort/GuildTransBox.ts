@@ -13,8 +13,9 @@ import { arrowImage, boxImage } from './looks'
 /** it stays for a moment where it has arrived */
 const REST = 1
 const GAP = 2
-/** between a box and whoever carries it: his name stands below the box */
-const AHEAD = { up: 104, down: -128 } as const
+/** from a box to whoever carries it, and to his name on its other side */
+const AHEAD = { up: 92, down: -72 } as const
+const BEHIND = { up: -60, down: 80 } as const
 
 /** One box of a territory, as it stands or moves along the track. */
 export class GuildTransBox extends BaseViewComp {
@@ -128,8 +129,9 @@ export class GuildTransBox extends BaseViewComp {
   /** He walks ahead, whichever way it goes. */
   private drawCarrier(vo: EscortBox): void {
     const isUp = vo.move_is_grab !== 0
-    const panel = this.get('playNode', true)
-    panel?.setPosition(0, isUp ? AHEAD.up : AHEAD.down)
+    const way = isUp ? 'up' : 'down'
+    this.get('playNode', true)?.setPosition(0, AHEAD[way])
+    this.get('nodeName')?.setPosition(0, BEHIND[way])
     const { role_head: head, head_frame, refining_id } = vo
     this.get('iconHead', RoleIcon)?.setHead({ head, head_frame, refining_id } as never)
     const isOurs = this.model.isOwnGuild(vo.move_guild_id)

@@ -33,15 +33,31 @@ const BOXES = [1, 2, 3, 4, 5, 6] as const
 const WAYS = [0, 1, 2, 3] as const
 const SLOT = 114
 const SCENE = BOXES.length * (SLOT + 2) - 2
+/** where the track ends; carriers stop before its words */
+const EDGE = 92
 
 // ---------------------------------------------------------------- the territory
 
 /** whoever carries it walks ahead */
 const carrier = (
-  <Layer name="playNode" width={SLOT} height={96} pin={{ loose: true }} hidden>
-    <Head name="iconHead" size={60} pin={{ centerX: 0, top: 0 }} />
-    <Image name="imgArrow" width={30} height={26} pin={{ right: 2, top: 16 }} />
-    <Label name="labTime" look="lightSmall" size={20} align="center" pin={{ left: -6, right: -6, bottom: 2 }} />
+  <Layer name="playNode" width={SLOT} height={74} pin={{ loose: true }} hidden>
+    <Head name="iconHead" size={50} pin={{ centerX: 0, top: 0 }} />
+    <Image name="imgArrow" width={30} height={26} pin={{ right: 0, top: 12 }} />
+    <Label name="labTime" look="lightSmall" size={20} align="center" pin={{ left: -6, right: -6, bottom: 0 }} />
+  </Layer>
+)
+
+/** and leaves his name behind */
+const carrierName = (
+  <Layer name="nodeName" width={SLOT + 12} height={50} pin={{ loose: true }}>
+    <Label
+      name="labName"
+      look="lightSmall"
+      size={20}
+      align="center"
+      lines={2}
+      pin={{ left: 0, right: 0, centerY: 0 }}
+    />
   </Layer>
 )
 
@@ -51,15 +67,8 @@ const slot = (number: number) => (
     <ImageButton name="btnBox" size={88} pin={{ centerX: 0, top: 4 }}>
       <Image name="imgBox" size={88} pin={FILLED} />
     </ImageButton>
-    <Label name="labLevel" look="lightSmall" size={20} align="center" pin={{ left: 0, right: 0, top: 84 }} />
-    <Label
-      name="labName"
-      look="lightSmall"
-      size={20}
-      align="center"
-      lines={2}
-      pin={{ left: -6, right: -6, top: 108 }}
-    />
+    <Label name="labLevel" look="lightSmall" size={20} pin={{ left: 0, top: -4 }} />
+    {carrierName}
     <Image name="imgMe" image="guild_trans_zh#me" width={40} height={30} pin={{ right: 0, top: 0 }} hidden />
     <Image name="imgTM" image="guild_trans_zh#mate" width={52} height={30} pin={{ right: -4, top: 0 }} hidden />
   </Layer>
@@ -75,13 +84,13 @@ const lanes = (
 
 const scene = (
   <Layer name="nodeScene" pin={FILLED}>
-    <Layer height={116} pin={{ left: 0, right: 0, top: 0 }}>
-      <Image image="guild_trans#wilds" width={700} height={116} pin={{ centerX: 0 }} />
+    <Layer height={EDGE} pin={{ left: 0, right: 0, top: 0 }}>
+      <Image image="guild_trans#wilds" width={700} height={EDGE} pin={{ centerX: 0 }} />
     </Layer>
-    <Layer height={116} pin={{ left: 0, right: 0, bottom: 0 }}>
-      <Image image="guild_trans#gate" width={700} height={116} pin={{ centerX: 0 }} />
+    <Layer height={EDGE} pin={{ left: 0, right: 0, bottom: 0 }}>
+      <Image image="guild_trans#gate" width={700} height={EDGE} pin={{ centerX: 0 }} />
     </Layer>
-    <Layer name="sceneNode" width={SCENE} pin={{ centerX: 0, top: 160, bottom: 150 }}>
+    <Layer name="sceneNode" width={SCENE} pin={{ centerX: 0, top: EDGE + 120, bottom: EDGE + 98 }}>
       {lanes}
       {BOXES.map(slot)}
     </Layer>
