@@ -2,11 +2,11 @@
 import { MAP, PONDS, STATUE_PLACES } from '../../src/social/heaven_city/scene/map'
 import { composed, type Drawing, landscape, type Pictures, part, skin, stretched } from '../drawing'
 import type { IconName } from '../kit/icons'
-import { cloudShape, type Mood } from '../kit/scenery'
+import { cloudShape, type Mood, stage } from '../kit/scenery'
 import { blur, defs, linear, radial, randomFrom, stroke, times } from '../kit/svg'
 import { letters, lettersSize } from '../letters'
 import { figureFor } from '../people'
-import { banner, iconOn } from '../signs'
+import { figure, GOLDEN, iconOn } from '../signs'
 
 const { width, height, scale } = MAP
 const [WIDTH, HEIGHT] = [width * scale, height * scale]
@@ -251,9 +251,18 @@ export function weekPicture(name: string): Drawing {
   return kind === 'tag' ? iconOn('medal', activity.sign, 96) : board(activity)
 }
 
-const hall = (kind: string | undefined): Drawing =>
-  kind === '2'
-    ? banner('heaven contests', { width: 688, height: 400, words: '群雄争锋', who: figureFor('12025100') })
-    : banner('heaven feasts', { width: 688, height: 400, words: '天阙盛会', who: figureFor('12013100') })
+/** whoever invites to it stands in the open sky, beside its name */
+function hall(words: string, who: string): Drawing {
+  const host = figure(figureFor(who), 430)
+  return composed(688, 500, () => [
+    GOLDEN,
+    part({ svg: stage(480, 192), width: 480, height: 192 }, { x: 350, y: 366, width: 330, height: 132 }),
+    part(host, { x: 515 - host.width / 2, y: 0 }),
+    letters(words, 186, 180, { size: 88, fill: 'url(#golden)', outline: '#7a1c10', rim: '#ffe9a8' }, 330),
+  ])
+}
 
-export const pictures: Pictures = [[/^#bg_([12])$/, ([, kind]) => hall(kind)]]
+export const pictures: Pictures = [
+  [/^#bg_1$/, () => hall('天阙盛会', '12013100')],
+  [/^#bg_2$/, () => hall('群雄争锋', '12025100')],
+]

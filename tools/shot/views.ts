@@ -20,7 +20,7 @@ interface Live {
 type Global = { live: Live }
 
 const AWARD = 50010
-const PATIENCE = 100
+const PATIENCE = 400
 const QUIET = 4
 const MOST_FLAWS = 12
 

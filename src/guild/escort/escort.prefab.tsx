@@ -98,7 +98,7 @@ const scene = (
 )
 
 const ranks = (
-  <Layer width={2} height={2} pin={{ left: 0, top: 160 }}>
+  <Layer width={2} height={2} pin={{ left: 4, top: 10 }}>
     <Layer name="rankPanel" width={2} height={2} pin={{ loose: true }}>
       <RankBox name="rankComp" pin={{ right: 2, top: 0 }} hidden />
       <ImageButton name="btnSHRank" image="skin#sideTabOff" size={72} pin={{ left: 0, top: 0 }}>
@@ -169,7 +169,7 @@ const page = prefab('gui/guild/GuildTransPage', () => (
         {scene}
         {closed}
         {ranks}
-        <ImageButton name="btnMy" size={96} pin={{ left: 4, top: 6 }} hidden />
+        <ImageButton name="btnMy" size={96} pin={{ right: 92, top: 0 }} hidden />
         <Column name="nodeDec" on="bubble" width={460} pin={{ right: 0, bottom: 0 }} hidden>
           <RichText name="labDec" />
         </Column>

@@ -13,6 +13,8 @@ const { Type } = RankEnum
 const SHORT_ID = 6
 const NAME_LENGTH = 2
 const GUILDS = 1000
+const ALONE = { x: 0, scale: 1 } as const
+const BESIDE = { x: -68, scale: 0.6 } as const
 
 /** One of the first three of a ranking, as a figure. */
 export class RankModelItem extends BaseViewComp<RankRow> {
@@ -44,9 +46,11 @@ export class RankModelItem extends BaseViewComp<RankRow> {
     this.get('imgInfoBg', value !== '')
     this.showName()
     showBadge(this, row ?? null)
-    this.get('nodeGuild', isThere && RankEnum.ranksGuilds(row.type))
-    showFlag(this, row ?? {})
     const hasFigure = isThere && row.type <= GUILDS
+    this.get('nodeGuild', isThere && RankEnum.ranksGuilds(row.type))
+    // beside the leader, if he stands there
+    this.get('nodeGuild', hasFigure ? BESIDE : ALONE)
+    showFlag(this, row ?? {})
     this.get('RoleImage', hasFigure)
     this.get('RoleImage', RoleImage)?.setViewData(hasFigure ? figureOf(row) : {})
   }

@@ -101,9 +101,11 @@ function Slot({ place, width, height }: SlotProps) {
       <Image name="imgEmpty1" image="common1#player1" size={110} opacity={130} pin={{ bottom: PLATE + disc * 0.5 }} />
       <Holder name="RoleImage" is="RoleImage" width={2} height={2} pin={{ centerX: 0, bottom: PLATE + disc * 0.5 }} />
       <Layer name="btnArea" pin={{ left: 20, right: 20, top: 20, bottom: PLATE }} with={{ BaseButton: {} }} />
-      <Layer name="nodeGuild" width={110} height={110} pin={{ centerX: 0, bottom: PLATE + disc * 0.5 }} hidden>
-        <Layer name="btnGuild" pin={FILLED} with={{ BaseButton: {} }}>
-          <Holder name="compGuild" width={110} height={110} />
+      <Layer width={110} height={110} pin={{ centerX: 0, bottom: PLATE + disc * 0.5 }}>
+        <Layer name="nodeGuild" width={110} height={110} pin={{ loose: true }} hidden>
+          <Layer name="btnGuild" pin={FILLED} with={{ BaseButton: {} }}>
+            <Holder name="compGuild" width={110} height={110} />
+          </Layer>
         </Layer>
       </Layer>
       <Column name="nodeInfo" on="glass" gap={-4} padding={[3, 6, 6, 6]} pin={{ left: 0, right: 0, bottom: 0 }}>

@@ -9,6 +9,7 @@ export const samples: Samples = {
     { tabIdx: 1 },
     { ranks: [Type.Cuilian, Type.GuildWar] },
     { ranks: [Type.GuildCombat] },
+    { ranks: [Type.GuildFreeGuild] },
     { ranks: [Type.TopDuelHistory] },
   ],
   RankWin: () => [{ ranks: [Type.Combat] }, { ranks: [Type.TrialTower] }],

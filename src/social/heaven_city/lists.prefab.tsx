@@ -124,8 +124,10 @@ const page = prefab('gui/heavenscene/HeavenActivityPage', () => (
     mood="dawn"
     scene={
       <Layer grow minHeight={300}>
-        <Image name="bg_g3" width={688} height={400} pin={{ centerX: 0, bottom: 20 }} />
-        <Button name="btnShop" text="heaven.shop" size="row" icon="shop" pin={{ left: 60, bottom: 60 }} />
+        <Layer width={688} height={500} pin={{ centerX: 0, centerY: 0 }}>
+          <Image name="bg_g3" width={688} height={500} pin={FILLED} />
+          <Button name="btnShop" text="heaven.shop" size="row" icon="shop" pin={{ left: 90, bottom: 170 }} />
+        </Layer>
       </Layer>
     }
   >

@@ -20,7 +20,8 @@ export class FriendCatchSuccWin extends ComSucWin {
     this.updateRichText('labSuccess', `<color=#${WORDS}>${words}</color>`)
     const hasAwards = (this._vdata.awards?.length ?? 0) > 0
     this.get('labNull', false)
-    this.get('awardName', hasAwards)
+    // the words stand in its place
+    this.updateLabel('awardName', '')
     this.get('aList', { height: hasAwards ? TALL : SHORT })
   }
 }

@@ -331,9 +331,7 @@ const prey = (
 const won = prefab('gui/friend/FriendCatchSuccWin', () => (
   <Result
     isWon
-    below={
-      <RichText name="labSuccess" look="light" size={21} align="center" pin={{ left: 0, right: 0, bottom: -44 }} />
-    }
+    below={<RichText name="labSuccess" look="light" size={21} align="center" pin={{ left: 16, right: 16, top: 80 }} />}
   />
 ))
 
