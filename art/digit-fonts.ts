@@ -53,6 +53,8 @@ export const DIGIT_FONTS = {
     signs: { d: '第', a: '道', t: '天', l: '雷' },
   },
   realm_loss: { colours: ['#ffe0cc', '#ea4a3a'], outline: '#3d0508', heavy: true, signs: { j: '-' } },
+  /** how many somebody has felled in the war of guilds */
+  ziroduv_kills: { colours: ['#fff6c0', '#ff6a24'], outline: '#5a0d08', heavy: true, signs: { l: '连斩' } },
   /** a dungeon's barriers */
   treasury: { colours: GOLD, outline: '#5a2a08', signs: { d: '第', g: '关' } },
   /** month, day and time */

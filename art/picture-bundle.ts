@@ -18,6 +18,7 @@ import { lesson } from './features/mining'
 import { partnerCard, portraitSheet, stageMedal } from './features/partners'
 import { tierEmblem } from './features/pvp'
 import { boardLesson } from './features/wonderland'
+import { guildWarLesson } from './features/ziroduvScene'
 import { honourFor } from './honours'
 import { itemPicture } from './items'
 import { roadLayer } from './kit/road'
@@ -162,6 +163,7 @@ const FOLDERS: Record<string, (name: string) => Drawing> = {
     warLesson(name, () => landSquare('divinity_map', 't')) ??
     lesson(name) ??
     escortLesson(name) ??
+    guildWarLesson(name) ??
     boardLesson(name) ??
     banner(name, { width: 560, height: 420, who: figureFor(chosen(GUIDES, name)) }),
 }

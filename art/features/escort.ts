@@ -1,9 +1,9 @@
 // Guilds' treasure: boxes on their tracks, those who carry them, the treasure house and its cards.
-import { composed, type Drawing, icon, iconOf, landscape, type Pictures, part, skin, stretched } from '../drawing'
+import { composed, type Drawing, icon, iconOf, type Pictures, part, skin, stretched } from '../drawing'
 import type { Material } from '../kit/icon-table'
 import type { IconName } from '../kit/icons'
-import type { Mood } from '../kit/scenery'
 import { defs, linear } from '../kit/svg'
+import { drawLesson, type Lessons } from '../lessons'
 import { letters } from '../letters'
 import { flag, iconOn } from '../signs'
 
@@ -103,13 +103,7 @@ function news(isGolden: boolean): Drawing {
 
 // ---------------------------------------------------------------- how it goes
 
-interface Lesson {
-  readonly words: string
-  readonly mood: Mood
-  readonly icons: readonly IconName[]
-}
-
-const LESSONS: { readonly [name: string]: Lesson | undefined } = {
+const LESSONS: Lessons = {
   carry1_1: { words: '点选宝箱，护送回宗门', mood: 'dawn', icons: ['chestJade', 'boots', 'tabGuild'] },
   carry1_2: { words: '每日四趟，首趟脚程最快', mood: 'jade', icons: ['flyingSword', 'horseHead', 'boots', 'turtle'] },
   carry2_1: { words: '他宗宝箱，亦可运往外域', mood: 'dusk', icons: ['chestGold', 'speed', 'mountain'] },
@@ -118,23 +112,7 @@ const LESSONS: { readonly [name: string]: Lesson | undefined } = {
   carry3_2: { words: '个人与宗门，皆有排名奖励', mood: 'dawn', icons: ['ranking', 'gift', 'crown'] },
 }
 
-export function escortLesson(name: string): Drawing | undefined {
-  const lesson = LESSONS[name]
-  if (!lesson) {
-    return undefined
-  }
-  const { words, mood, icons } = lesson
-  const [width, height, size] = [560, 420, 118]
-  const land = landscape(name, width, height, { mood, ground: 'terrace', horizon: 0.5 })
-  const step = width / icons.length
-  return composed(width, height, () => [
-    '<clipPath id="cut"><rect width="560" height="420" rx="18"/></clipPath><g clip-path="url(#cut)">',
-    part(land, { x: 0, y: 0 }),
-    ...icons.map((one, at) => part(icon(one, size), { x: step * (at + 0.5) - size / 2, y: 130 })),
-    '<rect y="310" width="560" height="110" fill="#132d3a" opacity=".72"/></g>',
-    letters(words, width / 2, 364, { size: 40, fill: '#fff6dc', outline: '#3a1c0c' }, width - 50),
-  ])
-}
+export const escortLesson = (name: string): Drawing | undefined => drawLesson(LESSONS, name)
 
 export const pictures: Pictures = [
   [/guild_trans#box_([1-4])_([1-3])$/, ([, kind, level]) => chest(kind, Number(level))],

@@ -1,0 +1,65 @@
+import type { Node, ScrollView as Scrolled } from '../../../engine'
+import { register, ScrollView } from '../../../engine'
+import { BaseViewComp } from '../../../ui'
+import { Spares } from '../map/LandLayer'
+import { ZiroDuvMeetModel } from '../ZiroDuvMeetModel'
+import { type CellKind, CellWindow, column, columnHeight, MOST_SPARES, takeTemplate } from './CellWindow'
+import { ZiroDuvConntItemView } from './ZiroDuvConntItemView'
+
+const GAP = 5
+const HIGHEST = 350
+const AHEAD = 1.5
+
+const rowOf = (cell: Node) => cell.getComponent(ZiroDuvConntItemView)
+
+/** What concerns the player just now: his team, its fights, and who marches against him. */
+export class ZiroDuvOwnConntListView extends BaseViewComp {
+  private template: Node | null = null
+  private list: CellWindow | null = null
+  private isInit = false
+
+  override initShow(): void {
+    const scroll = this.get(ScrollView) as Scrolled
+    const template = takeTemplate(this, 'xingJunItem')
+    const kind: CellKind = {
+      template,
+      spares: new Spares(MOST_SPARES),
+      fill: (cell, key) => rowOf(cell)?.setData(key),
+      renew: (cell) => rowOf(cell)?.updateState(),
+      clear: (cell) => rowOf(cell)?.clear(),
+    }
+    this.template = template
+    this.list = new CellWindow(scroll, kind, AHEAD)
+    this.updateOwnState()
+  }
+
+  /** As high as its rows, until they scroll. */
+  updateOwnState(): void {
+    const { template, list } = this
+    if (!template || !list || !this.node.activeInHierarchy) {
+      return
+    }
+    const entries = Object.entries(ZiroDuvMeetModel.ins.ownConntInfoMap)
+    const keys = entries.flatMap(([key, entry]) => (entry ? key : []))
+    const height = columnHeight(keys.length, template.height, GAP)
+    this.node.height = Math.min(HIGHEST, height)
+    const scroll = this.get(ScrollView) as Scrolled
+    scroll.vertical = height > HIGHEST
+    scroll.view?.setSize(scroll.view.width, this.node.height)
+    list.layOut(column(keys, template.height, GAP, true), height, this.isInit)
+    this.isInit = true
+  }
+
+  updateConntOwnTime([, , key]: readonly (number | string)[]): void {
+    const cell = this.list?.itemNodeMap.get(String(key))
+    if (cell) {
+      rowOf(cell)?.updateProgressTime()
+    }
+  }
+
+  override onDispose(): void {
+    this.template?.destroy()
+  }
+}
+
+register('ZiroDuvOwnConntListView', ZiroDuvOwnConntListView)

@@ -1,0 +1,91 @@
+// Heads, bars and lists of the war's scene.
+import type { Child, SavedNode } from '../../../engine/jsx/jsx-runtime'
+import { FILLED, Image, Label, Layer, nodeRef, type Placed, placed, skin, type Word } from '../../../ui/blocks'
+import { Moved } from '../map/blocks'
+
+const image = (name: string): string => `gui/ziroduvmeet/img/ziroduvmain#${name}`
+
+/** Counts from its upper left corner. */
+export const fromAbove = (node: SavedNode): SavedNode => ({ ...node, anchor: [0, 1] })
+
+/** A place that the game code moves: it counts from the middle of its left edge. */
+export const fromLeft = (node: SavedNode): SavedNode => ({ ...node, anchor: [0, 0.5] })
+
+/** Portrait and frame; the view finds them below the block's name. */
+export function Face({ size = 84, children, ...props }: Placed & { size?: number; children?: Child }) {
+  return (
+    <Layer width={size} height={size} {...props}>
+      <Image name="imgHead" size={Math.round(size * 0.82)} pin={{ centerX: 0, centerY: 0 }} />
+      <Image name="imgFrame" image={image('emy_kuang3')} size={size} pin={{ centerX: 0, centerY: 0 }} />
+      {children}
+    </Layer>
+  )
+}
+
+/** `ZiroDuvRoleView`: a head with marks for what its team does */
+export function WarHead({ size = 84, ...props }: Placed & { size?: number }) {
+  const [x, y] = [size / 2 - 6, size / 2 - 12]
+  return (
+    <Face is="ZiroDuvRoleView" size={size} {...props} with={{ BaseButton: {}, ...props.with }}>
+      <Image name="iconMe" image={image('icon_me')} size={34} pin={{ centerX: -x, centerY: y }} hidden />
+      <Image name="iconJian" image={image('icon_jian')} size={34} pin={{ centerX: x, centerY: y }} hidden />
+      <Image name="iconState" size={36} pin={{ centerX: x, centerY: -y }} hidden />
+    </Face>
+  )
+}
+
+/** `bar` is the name of what fills it: its colour tells whose it is */
+export function WarBar({ bar, value, children, ...props }: Placed & { bar: string; value?: string; children?: Child }) {
+  const ProgressBar = { bar: nodeRef(bar) }
+  return placed({ height: 22, ...props }, 'bar', { Layout: {}, Sprite: skin('track'), ProgressBar }, [
+    <Image name={bar} image={image('prog_xueliang2_g3')} sliced pin={{ left: 2, right: 2, top: 2, bottom: 2 }} />,
+    value !== undefined && (
+      <Label name={value} look="count" size={20} align="center" pin={{ left: 6, right: 6, centerY: 0 }} />
+    ),
+    children,
+  ])
+}
+
+interface CellScrollProps extends Placed {
+  /** name of what holds the cells */
+  content: string
+  width: number
+  height: number
+  children?: Child
+}
+
+/** A list whose cells the game code places. */
+export function CellScroll({ content, width, height, children, ...props }: CellScrollProps) {
+  const ScrollView = { content: nodeRef(`view/${content}`), view: nodeRef('view'), vertical: true, soft: 0 }
+  return placed({ width, height, ...props }, 'scroll', { Layout: {}, ScrollView }, [
+    placed({ name: 'view', width, height, pin: FILLED }, 'view', { Layout: {}, Mask: { bleed: [2, 8, 0, 8] } }, [
+      contentOf(<Moved name={content} width={width} />, width, height),
+    ]),
+    children,
+  ])
+}
+
+/** in the upper left corner of the view, which counts from its middle */
+const contentOf = (node: SavedNode, width: number, height: number): SavedNode => ({
+  ...fromAbove(node),
+  position: [-width / 2, height / 2],
+})
+
+/** Words that pop up over the scene; the view sets its height. */
+export function Bubble({
+  name,
+  label,
+  children,
+  ...props
+}: Placed & { name: string; label: string; children?: Child }) {
+  return (
+    <Moved name={name} image="skin#toast" sliced width={236} height={60} hidden {...props}>
+      <Label name={label} look="light" size={20} align="center" lines={8} pin={{ left: 14, right: 14, centerY: 0 }} />
+      {children}
+    </Moved>
+  )
+}
+
+export const Caption = ({ text, ...props }: Placed & { text: Word }) => (
+  <Label text={text} look="light" size={22} {...props} />
+)

@@ -1,0 +1,24 @@
+import { ChatModel } from '../../../../social/chat/ChatModel'
+import { ChatAllItem } from '../../../../social/chat/cells/ChatAllItem'
+import { isSilenced } from '../../../../social/chat/openChat'
+import type { BaseViewComp } from '../../../../ui'
+
+const LINES = [0, 1] as const
+
+/** What was said last in the guild. */
+export function drawChat(view: BaseViewComp): void {
+  const isShown = !isSilenced()
+  view.get('mesBox', isShown)
+  if (!isShown) {
+    return
+  }
+  const lines = ChatModel.ins.getLastTwoGuildChats()
+  view.get('chatKong', lines.length === 0)
+  for (const at of LINES) {
+    const entry = lines[at]
+    const row = view.get(`chatItem${at}`, entry !== undefined)
+    if (row && entry) {
+      view.get(row, ChatAllItem, { data: entry })
+    }
+  }
+}

@@ -1,0 +1,49 @@
+import { GameUtils } from '../../../../app/items/GameUtils'
+import { localized } from '../../../../app/items/texts'
+import { TiledMapMeetContrller } from '../../map/TiledMapMeetContrller'
+import { ZiroDuvMeetModel } from '../../ZiroDuvMeetModel'
+
+/** seconds */
+const SLOW_FRAME = 0.05
+const FIRST = 60
+
+/** Offers phones that are too slow to draw only what is in sight. */
+export class SlowPhone {
+  private checkCount = 0
+  private checkFtpTime = FIRST
+  private isFTP = false
+  private isSelectFTP = false
+
+  second(frame: number): void {
+    if (frame < SLOW_FRAME || this.isFTP || this.isSelectFTP) {
+      return
+    }
+    this.checkCount++
+    if (this.checkCount > this.checkFtpTime) {
+      this.checkCount = 0
+      this.ask()
+    }
+  }
+
+  private ask(): void {
+    this.isSelectFTP = true
+    GameUtils.openAlertWin({
+      titleName: localized('ziroduvmeet.warning'),
+      content: localized('ziroduvmeet.slowPhone'),
+      sureObj: { func: () => this.accept() },
+      // whatever the answer is: who accepts is asked no more
+      closeObj: { func: () => this.askLater() },
+    })
+  }
+
+  private askLater(): void {
+    this.isSelectFTP = false
+    this.checkFtpTime *= 2
+  }
+
+  private accept(): void {
+    this.isFTP = true
+    ZiroDuvMeetModel.ins.isOpenFTP = true
+    TiledMapMeetContrller.ins?.openFTP()
+  }
+}

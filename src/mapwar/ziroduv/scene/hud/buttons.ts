@@ -1,0 +1,23 @@
+import { models, UIID } from '../../../../app/registry'
+import { zq } from '../../../../app/zq'
+import { ShopEnum } from '../../../../commerce/shops/ShopEnum'
+import { ChatChannelEnum } from '../../../../social/chat/channels'
+import { isSilenced } from '../../../../social/chat/openChat'
+
+const HELP_PAGES = [1, 2, 3, 4, 5, 6, 7] as const
+
+export function openHelp(): void {
+  const picture = (page: number, half: number) => `picture@explainImage/vazoziz${page}_${half}`
+  zq.module.open(
+    UIID.CustomHelpWin,
+    HELP_PAGES.map((page) => ({ url: picture(page, 1), subUrl: picture(page, 2) })),
+  )
+}
+
+export const openShop = (): void => void zq.module.showShop(ShopEnum.ID.ZiroDuv)
+
+/** Tells whether the chat is on its way. */
+export const openWarChat = (): boolean =>
+  !isSilenced() &&
+  models.ChatModel.showChatLimit(true) &&
+  zq.module.open(UIID.ChatWin, { type: ChatChannelEnum.ziroduv })

@@ -1,0 +1,34 @@
+import { zq } from '../../../../app/zq'
+import { ZiroDuvMeetModel } from '../../ZiroDuvMeetModel'
+import { warConfig } from '../look'
+
+const GUARD = '0'
+const SOON = 2
+
+export const attackGuard = (): void => zq.proxy.ziroDuv.reqTdhwAttack(GUARD)
+
+/** Goes on attacking the guard where the own team stands, while the player looks at something else. */
+export class GuardAttacks {
+  private autoTime = 0
+
+  private get pause(): number {
+    return (warConfig().monster_time ?? 0) + 1
+  }
+
+  /** The panel has seen to it until now. */
+  takeOver(buildId: number | string): void {
+    const war = ZiroDuvMeetModel.ins
+    const fight = war.getBuildTeamBattleByTagKey(buildId, war.ownTagBattle)
+    this.autoTime = fight ? fight.time + 1 : war.isAutoBattleSwei ? this.pause : SOON
+  }
+
+  /** The server says when it is no longer allowed. */
+  second(): void {
+    if (this.autoTime <= 0) {
+      this.autoTime = this.pause
+      attackGuard()
+    } else {
+      this.autoTime--
+    }
+  }
+}

@@ -1,0 +1,23 @@
+import type { Samples } from '../../../samples'
+import { TdhwTeamState } from '../state'
+import { TdhwTipZheType } from './hurry'
+import { ownTeam, sampleBuilding, whenItStands } from './sampleTeams'
+
+export const samples: Samples = {
+  ZiroDuvMeetWin() {
+    whenItStands(TdhwTeamState.Revive)
+    return [undefined]
+  },
+  ZiroDuvTeamToDoView() {
+    const buildId = sampleBuilding()
+    return [0, 1, 2].map((index) => ({ index, buildId }))
+  },
+  ZiroDuvJiaSuXingJunFuHeView() {
+    ownTeam(TdhwTeamState.XingJun, 17, 48)
+    return [{ type: TdhwTipZheType.XingJun }, { type: TdhwTipZheType.FuHe }]
+  },
+  ZiroDuvRoleInfoWin() {
+    sampleBuilding()
+    return ['900']
+  },
+}

@@ -1,0 +1,330 @@
+import { afterEach, beforeAll, expect, test, vi } from 'vitest'
+import { StorageKey } from '../../../app/StorageKey'
+import { zq } from '../../../app/zq'
+import { game, Label, type Node } from '../../../engine'
+import { census, drag, leaks, named, tap, textOf } from '../../../engine/testing'
+import { storage } from '../../../framework'
+import { inFront, open, type Playing, pass, play, sent } from '../../../playing'
+import { TiledMapMeetContrller } from '../map/TiledMapMeetContrller'
+import { TdhwEvent, TdhwInfoUpdataType, TdhwMathStage, TdhwTeamState, TdhwTipsType } from '../state'
+import { ZiroDuvMeetModel } from '../ZiroDuvMeetModel'
+import { TipZheMap } from './hurry'
+import { ZiroDuvMeetWin } from './ZiroDuvMeetWin'
+
+const { SafeBattle, HunBattle } = TdhwMathStage
+const { Buzhen, Battle, Defend, Revive, XingJun, View } = TdhwTeamState
+const [REVIVAL, HASTE] = [20110202, 20110203]
+
+let playing: Playing
+let said: unknown[] = []
+
+const war = () => ZiroDuvMeetModel.ins
+const map = () => TiledMapMeetContrller.ins as TiledMapMeetContrller
+const ask = (id: number, body: object) => playing.net.sendMsg(id as never, body as never)
+const command = (words: string) => ask(10405, { command: words })
+const team = () => war().getOwnPlayerInfo()?.teamState
+const labelOf = (name: string) => named(name)?.getComponentInChildren(Label)?.text
+const count = (id: number) => sent(id).length
+async function press(name: string | Node): Promise<void> {
+  tap(name)
+  await pass(0.3)
+}
+const roadsFrom = (id: number) => Object.keys(map().roadSeeker.conntBuildInfo[id]?.roadCells ?? {}).map(Number)
+const tell = (...news: Parameters<typeof zq.gms.dispatchEvent<'ZiroDuvInfoUpate'>>[1][]) => {
+  for (const one of news) {
+    zq.gms.dispatchEvent('ZiroDuvInfoUpate', one)
+  }
+}
+
+beforeAll(async () => {
+  playing = await play()
+  command('stage 30')
+  ask(10401, { items: [REVIVAL, HASTE].map((key) => ({ key, value: 5 })) })
+  const { toast } = zq.module
+  vi.spyOn(zq.module, 'toast').mockImplementation((...words) => {
+    said.push(words[0])
+    toast.apply(zq.module, words)
+  })
+})
+
+afterEach(async () => {
+  zq.module.clear(true)
+  await pass(0.5)
+  said = []
+  expect(playing.faults.splice(0)).toEqual([])
+})
+
+async function enter(stage: number = SafeBattle, isFirst = false): Promise<ZiroDuvMeetWin> {
+  storage.set(StorageKey.TdhwGuidBZ, isFirst ? '' : 1)
+  command(`ziroduv ${stage}`)
+  zq.module.clear(true)
+  const node = await open('ZiroDuvMeetWin')
+  await pass(0.5)
+  return node.getComponent(ZiroDuvMeetWin) as ZiroDuvMeetWin
+}
+
+test('a player is led to his line-up, marches, and takes a building from its guards', async () => {
+  await enter(SafeBattle, true)
+  expect([team()?.state, labelOf('buzBtn')]).toEqual([Buzhen, '布阵参赛'])
+  await press({ x: 600, y: 500 } as never)
+  expect(said).toEqual(['ziroduvmeet.guiding'])
+  await press('finger')
+  expect([zq.layerMgr.openList.length, named('winLayer')]).toEqual([2, null])
+  await press('btnSave')
+  await pass(0.5)
+  expect([team()?.state, sent(17306), named('buzBtn'), named('winLayer')?.active]).toEqual([
+    ...[Defend, [{ formation_id: 1 }], null, true],
+  ])
+  const home = team()?.buildid ?? 0
+  const [goal = 0] = roadsFrom(home).filter((id) => !war().getBuildInfoById(id)?.guild_id)
+  map().openBuildMsg(goal)
+  await pass(0.5)
+  expect([labelOf('sxJunBtn'), textOf('dwTime'), named('minMapBox')]).toEqual(['行军', '00:00:30', null])
+  const way = map().getXingJunPath(home, goal)[0]
+  expect(map().roadPathLayer.ownXingJunPath.size).toBe(way.length)
+  // two taps are one march; it can be asked for again once the first one is lost
+  playing.isUnanswered = true
+  tap('sxJunBtn')
+  tap('sxJunBtn')
+  expect(sent(17313)).toEqual([{ id: goal, distance: way.length }])
+  playing.isUnanswered = false
+  zq.gms.dispatchEvent('ResUserActionFail_17313', undefined as never)
+  await press('sxJunBtn')
+  expect(count(17313)).toBe(2)
+  expect([team()?.state, named('sxJunBtn'), map().roadPathLayer.ownXingJunPath.size]).toEqual([XingJun, null, 0])
+  await pass(31)
+  expect([team()?.state, labelOf('sxJunBtn')]).toEqual([Defend, '攻打守卫'])
+  await press('autoBtn')
+  expect([team()?.state, war().isSetAutoBattle, war().isAutoBattleSwei]).toEqual([Battle, true, true])
+  await pass(20)
+  expect(count(17314)).toBeGreaterThan(1)
+  // in the background too
+  map().onTouchTiled(700, 20)
+  await pass(0.5)
+  const before = count(17314)
+  expect([named('bownMesBox'), named('minMapBox')?.active, war().isSetAutoBattle]).toEqual([null, true, true])
+  await pass(12)
+  expect(count(17314)).toBeGreaterThan(before)
+})
+
+test('whoever stands in the way, is tired or comes at the wrong time is told why', async () => {
+  await enter()
+  const home = team()?.buildid ?? 0
+  const [goal = 0, other = 0] = roadsFrom(home)
+  const building = war().getBuildInfoById(goal)
+  const own = war().getOwnPlayerInfo()
+  map().openBuildMsg(goal)
+  await pass(0.5)
+  const tips = zq.cfg.get('Vazoziz').get('Config')
+  /** what the button says with this state of things */
+  const refusal = async (state: number, stage: number = HunBattle, change: object = {}) => {
+    said = []
+    war().matchState.stage = stage as never
+    Object.assign(building ?? {}, { guild_id: null, actList: [], defendList: [], battleList: [] }, change)
+    Object.assign(own?.teamState ?? {}, { state, buildid: home })
+    tell([TdhwInfoUpdataType.Own])
+    playing.isUnanswered = true
+    await press('sxJunBtn')
+    playing.isUnanswered = false
+    zq.gms.dispatchEvent('ResUserActionFail_17313', undefined as never)
+    zq.gms.dispatchEvent('ResUserActionFail_17314', undefined as never)
+    return said[0]
+  }
+  const me = [war().ownPlayerId]
+  const rival = 'rival'
+  war().playersMap[rival] = { role_id: rival, guild_id: '5', teamState: { state: Defend } }
+  expect([
+    await refusal(Buzhen),
+    await refusal(View),
+    await refusal(Revive),
+    await refusal(Defend, TdhwMathStage.BattleBef),
+    await refusal(Defend),
+    // here
+    await refusal(Defend, TdhwMathStage.EndMath, { actList: me }),
+    await refusal(Defend, HunBattle, { actList: [...me, rival] }),
+    await refusal(Battle, HunBattle, { actList: [...me, rival] }),
+    await refusal(Battle, HunBattle, { actList: [...me, rival], guild_id: '5' }),
+    await refusal(Defend, HunBattle, { actList: me }),
+  ]).toEqual([
+    ...[tips?.tips_10, tips?.tips_2, tips?.tips_4, tips?.tips_17, undefined],
+    ...[tips?.tips_17, tips?.tips_16, tips?.tips_16, tips?.tips_6, undefined],
+  ])
+  Object.assign(own ?? {}, { vit: 0 })
+  expect(await refusal(Defend, HunBattle, { actList: me })).toBe(tips?.tips_1)
+  // the way begins where the team stands now
+  Object.assign(own?.teamState ?? {}, { buildid: other })
+  Object.assign(building ?? {}, { actList: [] })
+  tell([TdhwInfoUpdataType.Own])
+  expect(map().roadPathLayer.ownXingJunPath.size).toBe(map().getXingJunPath(other, goal)[0].length)
+})
+
+test('one finger moves the land, a short touch chooses, and the small map leads about', async () => {
+  await enter()
+  const { camera } = map()
+  const place = () => [camera.pMapX, camera.pMapY].map(Math.round)
+  map().minMapChangedMap(0.5, 0.5)
+  const [x = 0, y = 0] = place()
+  drag({ x: 360, y: 500 }, { x: 300, y: 560 }, { hold: true })
+  drag({ x: 200, y: 400 }, { x: 500, y: 400 }, { id: 2 })
+  expect(place()).toEqual([x + 66, y + 66])
+  game.touch.end(1, 300, 560)
+  const chosen = vi.spyOn(map(), 'onTouchTiled').mockImplementation(() => {})
+  drag({ x: 360, y: 500 }, { x: 366, y: 500 })
+  expect(chosen).not.toHaveBeenCalled()
+  drag({ x: 360, y: 500 }, { x: 365, y: 500 })
+  expect(chosen).toHaveBeenCalledTimes(1)
+  // the small map
+  await press('minMap')
+  expect(camera.pMapX + 360).toBeCloseTo(map().mapData.mapWidth / 2, 0)
+  const frame = named('rectNode')
+  expect([frame?.x, frame?.y].map((at = 0) => Math.round(at))).toEqual([
+    Math.round((360 * camera.pMapX) / map().mapData.mapWidth),
+    Math.round((-240 * camera.pMapY) / map().mapData.mapHeight),
+  ])
+  const top = () => named('xjunBox')?.worldBox().y ?? 0
+  const before = top()
+  await press('minLable')
+  expect([named('minMap'), Math.round(top() - before)]).toEqual([null, 246])
+  await press('minLable')
+  await press('xjunBtn')
+  expect([named('minMap')?.height, named('xjunMesScr')]).toEqual([240, null])
+  await press('xjunBtn')
+  expect(named('xjunMesScr')?.height).toBe(66)
+  const { x: left = 0, y: low = 0 } = named('minMap')?.worldBox() ?? {}
+  game.touch.begin(1, left + 50, low + 50)
+  await pass(0.9)
+  game.touch.end(1, left + 50, low + 50)
+  await pass(1)
+  expect([named('bigMap')?.active, named('winLayer')]).toEqual([true, null])
+  await press('fhBtn')
+  expect(named('winLayer')?.active).toBe(true)
+})
+
+test('kills follow each other, and what has no banner still takes its time', async () => {
+  await enter()
+  const { ownPlayerId } = war()
+  const { Jsha, OwnConntBattle } = TdhwTipsType
+  war().playersMap.r = { role_id: 'r', guild_id: '5', isR: true }
+  const kill = { attackId: ownPlayerId, defenseId: 'r' }
+  war().tipsInfoList.push(
+    { tipType: Jsha, ...kill, kill_count: 4 },
+    { tipType: 9 as never, kill_count: 0 },
+    { tipType: Jsha, ...kill, kill_count: 5 },
+    { tipType: OwnConntBattle, attackId: 'r', defenseId: ownPlayerId, kill_count: 0 },
+  )
+  zq.gms.dispatchEvent('ZiroDuvShowTipsUpdat', [Jsha])
+  const shown = () => ['jSha2Box', 'jShaBox'].map((name) => named(name) !== null)
+  expect([shown(), textOf('rName'), named('imgJbai')?.active, named('txtTop')]).toEqual([
+    ...[[true, false], '洞府守卫', true, null],
+  ])
+  await pass(3.5)
+  expect(shown()).toEqual([false, false])
+  await pass(5)
+  expect([shown(), textOf('jsNum')]).toEqual([[false, true], '5l'])
+  await pass(4)
+  expect([shown(), named('imgJbai'), named('imgDuijue')?.active]).toEqual([[true, false], null, true])
+})
+
+test('whoever has fallen may pay, or wait', async () => {
+  await enter()
+  const own = war().getOwnPlayerInfo()
+  Object.assign(own?.teamState ?? {}, { state: Revive, time: 3 })
+  tell([TdhwInfoUpdataType.Own])
+  expect([textOf('fhStxt'), labelOf('buzBtn')]).toEqual(['00:00:03', '立即复活'])
+  await press('buzBtn')
+  expect([textOf('tLabel'), named('topText')?.active]).toEqual(['00:00:03', true])
+  // marches of others don't put it off for ever
+  for (let second = 0; second < 9; second++) {
+    await pass(1)
+    zq.gms.dispatchEvent('ZiroDuvSecondUpdate', [2, 1, 'somebody'])
+  }
+  expect([textOf('tLabel')?.includes('可复活'), textOf('fhStxt')]).toEqual([true, '免费次数已用完'])
+  await press('tgAuto')
+  expect(TipZheMap[2]).toBe(true)
+  await press('btnNode')
+  expect(count(17304)).toBe(1)
+  zq.module.clear(true)
+  delete TipZheMap[2]
+})
+
+test('a team is reborn when it may, after a question', async () => {
+  await enter()
+  const tips = zq.cfg.get('Vazoziz').get('Config')
+  const own = war().getOwnPlayerInfo()
+  const refusal = async (state: number) => {
+    said = []
+    Object.assign(own?.teamState ?? {}, { state })
+    await press('csBtn')
+    return said[0]
+  }
+  expect([await refusal(Buzhen), await refusal(View), await refusal(Battle)]).toEqual([
+    ...[tips?.tips_5, tips?.tips_2, tips?.tips_5],
+  ])
+  expect([await refusal(Defend), inFront('labTitle')?.getComponent(Label)?.text]).toEqual([undefined, '重生'])
+  await press('btnSure')
+  expect(count(17305)).toBe(1)
+})
+
+test('all teams of a building, and whom the own one can attack', async () => {
+  await enter(HunBattle)
+  const home = team()?.buildid ?? 0
+  const own = war().getOwnPlayerInfo()
+  const building = war().getBuildInfoById(home)
+  map().openBuildMsg(home)
+  await pass(0.5)
+  const player = (role_id: string, state: number, guild_id = '5') => {
+    war().playersMap[role_id] = { role_id, guild_id, role_name: role_id, teamState: { state: state as never } }
+    return role_id
+  }
+  Object.assign(own?.teamState ?? {}, { state: Defend })
+  Object.assign(building ?? {}, {
+    actList: [player('near', Defend), player('far', XingJun), player('mate', Defend, war().ownGuildId)],
+  })
+  await press('teamTipBtn0')
+  await pass(0.5)
+  const tips = zq.cfg.get('Vazoziz').get('Config')
+  const cells = () =>
+    named('ScrollList')
+      ?.find('view/content')
+      ?.children.filter(({ active }) => active) ?? []
+  expect([cells().length, named('bownMesBox'), count(17310)]).toEqual([3, null, 0])
+  const buttons = cells().map((cell) => named('btnNode', cell) as Node)
+  playing.isUnanswered = true
+  for (const button of buttons) {
+    await press(button)
+  }
+  expect([said, sent(17314).at(-1)]).toEqual([[tips?.tips_6, tips?.tips_6], { role_id: 'near' }])
+  await press('nodeItem1')
+  expect([cells().length, count(17311), named('imgNothing')?.active]).toEqual([0, 1, true])
+  playing.isUnanswered = false
+  await press('btnClose')
+  expect(named('bownMesBox')?.active).toBe(true)
+})
+
+test('who comes back after the connection was lost sees the war as it is now', async () => {
+  await enter()
+  const march = { state: XingJun, time: 20, allTime: 30, sBuildId: 1, tBuildId: 2 } as const
+  war().teamXingJunMap.gone = march
+  tell([TdhwInfoUpdataType.TeamToDoChange, 2, XingJun, 'gone'])
+  await pass(0.3)
+  zq.gms.dispatchEvent('LoginSuccess', undefined as never)
+  await pass(0.3)
+  expect([war().teamXingJunMap.gone, map().topLayer.xJunNodeMap.has('gone'), team()?.state]).toEqual([
+    ...[undefined, false, expect.any(Number)],
+  ])
+})
+
+test('a season that ends closes the scene and leaves nothing behind', async () => {
+  await enter()
+  zq.module.clear(true)
+  await pass(0.5)
+  const before = census()
+  await enter()
+  const left = count(17318)
+  zq.gms.dispatchEvent('ZiroDuvSettlementEvent', [TdhwEvent.Result, { rank_guild: 2, rank_role: 9 }])
+  await pass(1)
+  expect([TiledMapMeetContrller.ins, count(17318) - left]).toEqual([null, 1])
+  zq.module.clear(true)
+  await pass(0.5)
+  expect(leaks(before)).toEqual([])
+})
