@@ -41,7 +41,6 @@ export class ZiroDuvJiaSuView extends BaseWinComp<{ readonly type: TdhwTipZheTyp
   }
 
   override initEvents(): void {
-    this.setOnClickButton('closeBtn', this.onClickClose)
     this.setOnClickButton('btnNode', this.onClickGo)
     this.addEvent('ZiroDuvSecondUpdate', (_, [kind, , role]) => {
       const { TeamXingJun, Revive: Reviving } = TdhwSecondUpdateType

@@ -29,7 +29,6 @@ export class ZiroDuvRoleInfoWin extends BaseWinComp<string> {
         this.showTeam(news[1])
       }
     })
-    this.setOnClickButton('closeBtn', this.onClickClose)
     this.setOnClickButton('btn_tanhao', () =>
       popWords(this, 'actTipBox', 'actLabel', warConfig().tips_dec_4 ?? this.localized('ziroduvmeet.vitality')),
     )

@@ -1,5 +1,6 @@
 import type { Samples } from '../../../samples'
 import { TdhwTeamState } from '../state'
+import { ZiroDuvMeetModel } from '../ZiroDuvMeetModel'
 import { TdhwTipZheType } from './hurry'
 import { ownTeam, sampleBuilding, whenItStands } from './sampleTeams'
 
@@ -17,7 +18,6 @@ export const samples: Samples = {
     return [{ type: TdhwTipZheType.XingJun }, { type: TdhwTipZheType.FuHe }]
   },
   ZiroDuvRoleInfoWin() {
-    sampleBuilding()
-    return ['900']
+    return [ZiroDuvMeetModel.ins.ownPlayerId]
   },
 }
