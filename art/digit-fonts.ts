@@ -59,6 +59,8 @@ export const DIGIT_FONTS = {
   treasury: { colours: GOLD, outline: '#5a2a08', signs: { d: '第', g: '关' } },
   /** month, day and time */
   calendar: { colours: GOLD, outline: '#5a2a08', signs: { y: '月', r: '日', m: ':', ' ': ' ' } },
+  /** rounds that are behind the player, and all of them */
+  rounds: { colours: GOLD, outline: '#5a2a08', signs: { w: '轮次 ', x: '/' } },
   /** how many times as much */
   rate: { colours: GOLD, outline: '#7a1a10', signs: { b: '倍' } },
   bag_shuzi: { colours: ['#ffffff', '#ffe9a8'], outline: '#1b1414', signs: { j: '+' } },

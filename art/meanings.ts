@@ -149,6 +149,9 @@ const SKILLS: Meanings<IconName> = [
 
 /** features, as the icons of the home page call them */
 const FEATURES: Meanings<IconName> = [
+  [/灵树/, 'ginkgo'],
+  [/补天/, 'refiningStone'],
+  [/创世/, 'yinYang'],
   [/垂钓令/, 'ticket'],
   [/钓/, 'fish'],
   [/榜|排行|冲榜/, 'ranking'],

@@ -111,6 +111,10 @@ const HOME: Record<number, Shown> = {
   51000332: { effect: twinkle, tone: 'gold' },
   51000333: { effect: twinkle, tone: 'gold' },
   51000358: { effect: twinkle, tone: 'gold' },
+  51000354: { effect: twinkle, tone: 'gold' },
+  51000361: { effect: twinkle, tone: 'gold' },
+  // an axe strikes the wishing tree
+  51000355: { effect: splinters, tone: 'jade' },
   51050401: { effect: twinkle, tone: 'gold' },
   51050402: { effect: twinkle, tone: 'gold' },
   51060604: { effect: twinkle, tone: 'gold' },

@@ -11,8 +11,6 @@ import type { EventWinData } from './hosts/YunyingWin'
 import { ImmortalsModel } from './ImmortalsModel'
 import { JinDan1Model } from './JinDan1Model'
 import { JinDanModel } from './JinDanModel'
-import { ActLoopModel } from './loop/ActLoopModel'
-import { ActLoopTreeModel } from './loop/ActLoopTreeModel'
 import { NvWaBuTianModel, NvWaBuTianOrderModel, NvWaBuTianShopModel } from './orders/nvWa'
 import { PanGuChuangShiModel, PanGuChuangShiOrderModel, PanGuChuangShiShopModel } from './orders/panGu'
 import { RankingModel } from './RankingModel'
@@ -69,14 +67,12 @@ export default feature({
   models: {
     38: () => RankingModel,
     69: () => ImmortalsModel,
-    74: () => ActLoopModel,
     89: () => NvWaBuTianModel,
     90: () => NvWaBuTianShopModel,
     91: () => NvWaBuTianOrderModel,
     97: () => PanGuChuangShiModel,
     98: () => PanGuChuangShiShopModel,
     99: () => PanGuChuangShiOrderModel,
-    120: () => ActLoopTreeModel,
     217: () => JinDanModel,
     218: () => JinDan1Model,
     9999: () => YunModel,
@@ -91,11 +87,6 @@ declare module '../app/registry' {
   interface GameEvents {
     /** something was bought with what the player holds */
     ResVelmoraBuy: Message<'Res_Buy'>
-    /** more events have begun */
-    ActLoppUpdateTab: undefined
-    /** the page of looping events is to show this one */
-    ActLoopUpdateTabSelect: number
-    ActLoopRankChange: undefined
     /** targets of an activity, and how far the player is */
     TargetActUpdate: undefined
     /** an event is over, or has nothing more to show */
@@ -119,7 +110,6 @@ declare module '../app/registry' {
     LimitedCoinBuyWin: CoinBuyData
   }
   interface Models {
-    ActLoopModel: ActLoopModel
     ImmortalsModel: ImmortalsModel
     JinDan1Model: JinDan1Model
     NvWaBuTianModel: NvWaBuTianModel

@@ -2,6 +2,7 @@ import type { Message } from '../../../proto'
 import { BaseModel } from '../../app/BaseModel'
 import type { ModuleRecord } from '../../app/BaseModuleData'
 import type { ItemPair, TableOf } from '../../app/cfg/rows'
+import { localized } from '../../app/items/texts'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { isFree } from '../../commerce/PackCell'
@@ -125,6 +126,10 @@ export class ActLoopModel extends BaseModel {
     return end !== undefined && zq.timer.getServerTime() <= end
   }
 
+  getLeftTime(id: number): number {
+    return this.getActTimeById(id) - zq.timer.getServerTime()
+  }
+
   /** Seconds left of the weekly events. */
   getWeekTime(): number {
     const weekly = this.getTabRdIds()[GroupIndex.weekly] ?? []
@@ -186,7 +191,7 @@ export class ActLoopModel extends BaseModel {
           const lst: readonly (LoopQuest | LoopSale)[] = cfg.get(part)?.get(event)?.values ?? []
           const [first] = lst
           const isShown = first !== undefined && (!isQuest(first) || !!first.wheel)
-          return isShown ? { id: event, name: `actLoop.t${event}_${at + 1}`, lst, idx: at + 1 } : []
+          return isShown ? { id: event, name: localized(`actLoop.t${event}_${at + 1}`), lst, idx: at + 1 } : []
         }),
       )
   }
@@ -205,6 +210,11 @@ export class ActLoopModel extends BaseModel {
   /** 1 when nothing is left to claim. */
   getReawardAllById(id: number): number {
     return this.actData.get(id)?.list.includes(0) ? 0 : 1
+  }
+
+  /** what its notices and lists call it */
+  getQuestName(quest: number): string {
+    return this.getCfg().get('Config').tips_name?.[quest] ?? ''
   }
 
   getProgress({ id, quest }: LoopQuest): number {

@@ -146,9 +146,8 @@ export class IncubateWin extends BaseWinComp {
 
   private drawRank(): void {
     const ranking = models.RankingModel as unknown as { getActOpenById?(id: number): boolean }
-    const loops = models.ActLoopModel as unknown as { getSelfRankById?(id: number): number }
     const isOpen = ranking.getActOpenById?.(RANKING) ?? false
-    const own = loops.getSelfRankById?.(RANKING) ?? 0
+    const own = models.ActLoopModel.getSelfRankById(RANKING)
     this.get('btnRank', isOpen)
     this.get('richRank', isOpen)
     this.updateLabel('richRank', own ? this.localized('rank.rank_index', own) : this.localized('common.wsb'))

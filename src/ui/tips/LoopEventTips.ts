@@ -1,4 +1,3 @@
-import type { CfgTable } from '../../app/cfg/CfgTable'
 import { checkOpenLimit } from '../../app/items/openLimit'
 import { models, shared } from '../../app/registry'
 import { type Node, tween } from '../../engine'
@@ -29,11 +28,6 @@ interface Quest {
   readonly cid: number
   readonly quest: number | string
   readonly target: number | string
-}
-/** The tables of looping events, as their model chooses them. */
-interface LoopTables {
-  get(name: 'Config'): { readonly tips?: readonly number[] }
-  get(name: 'Quest'): CfgTable<CfgTable<Quest>>
 }
 interface ActLoopTips {
   toast(entry: Entry, done: () => void): void
@@ -75,7 +69,7 @@ export class LoopEventTips {
     if (shared.SdkUtils?.isOnReviewMode() || !checkOpenLimit(uiidOf('ActLoopPage'), false)) {
       return
     }
-    const tables = (models.ActLoopModel as unknown as { getCfg?(): LoopTables | null }).getCfg?.()
+    const tables = models.ActLoopModel.getCfg()
     if (!tables?.get('Config').tips?.includes(progress.id) || progress.no_notify) {
       return
     }

@@ -8,8 +8,12 @@ import { CLAIM_ORDER, Claim, showClaim } from '../claiming'
 import { type GoalEntry, GoalState } from './GoalModel'
 
 /** A goal: how far it is, what it brings, and a button that claims it or leads to where it is done. */
-export abstract class GoalItem extends XListItem<GoalEntry> {
+export abstract class GoalItem<Entry extends GoalEntry = GoalEntry> extends XListItem<Entry> {
   protected abstract claim(id: number): void
+
+  protected go(link: string): void {
+    goTo(link)
+  }
 
   override initEvents(): void {
     this.setOnClickButton('btnGet', this.onTap)
@@ -30,7 +34,7 @@ export abstract class GoalItem extends XListItem<GoalEntry> {
     if (state === GoalState.ready) {
       this.claim(cfg.id)
     } else if (state === GoalState.running) {
-      goTo(cfg.link ?? '')
+      this.go(cfg.link ?? '')
     }
   }
 }

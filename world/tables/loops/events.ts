@@ -166,9 +166,6 @@ export const LOOP_EVENTS: readonly LoopEventPlan[] = [
       forMoney('月令宝匣', 68, 1, [CRIMSON, 20], [JADE, 680], [AXE, 10]),
       forMoney('月令仙匣', 128, 1, [CRIMSON, 40], [GOLDEN, 40], [AXE, 20]),
     ],
-  },
-  {
-    ...{ id: 12, group: 2, name: '月市', time: 'month' },
     shop: [
       forJade('灵蛋一篮', 260, 4, [GOAT_EGG, 12]),
       forJade('星砂一斗', 320, 5, [SAND, 15]),

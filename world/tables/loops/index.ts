@@ -14,6 +14,16 @@ const GROUPS = 10
 const GOODS = 40
 /** the first stages are enough to learn */
 const STAGE = 6
+const LAND_RULES = [
+  '福地每五日重开一次。',
+  '达成目标即可领取本轮奖励，随即开启下一轮，共十轮。',
+  '超出目标的部分计入下一轮，福地重开时进度清零。',
+]
+const TREE_RULES = [
+  '以灵木斧伐灵树，一次一把，所得依奖池所示概率而定。',
+  `每伐${GUARANTEE}次，必得榜首之奖。`,
+  '灵木斧可由四时盛会与福地获得，亦可以灵玉换取。',
+]
 /** tabs of a page behind its links */
 const TABS: { readonly [event: number]: string | undefined } = { 15: '#2', 16: '#2', 17: '#3', 18: '#3' }
 
@@ -73,6 +83,12 @@ export const loopEventTables: readonly TablePart[] = [
     },
   ]),
   goodsFor(SINGLES, [[AXE, 1, [JADE, 80]]], GOODS),
+  table('Systemopen', 'SystemExplain', [
+    ...LOOP_EVENTS.filter(({ time }) => time === 'land').map(({ id, name }) => ({
+      ...{ id: `${uiidOf('ActLoopPage')}#${id}`, name, dec: LAND_RULES.join('\\n') },
+    })),
+    { id: `${uiidOf('ActLoopPage')}#13`, name: '许愿灵树', dec: TREE_RULES.join('\\n') },
+  ]),
   table('RedDot', 'RedDot', [
     ...hang(
       702010,
@@ -82,7 +98,7 @@ export const loopEventTables: readonly TablePart[] = [
   ]),
   table('Systemopen', 'SystemOpen', [opensAfter('ActLoopPage', STAGE), opensAfter('ActLoopTreePage', STAGE)]),
   table('Systemopen', 'Icon', [
-    { id: 2316, name: '循环盛会', open: uiidOf('ActLoopPage'), icon_pos: 4, sort: 6, red_dot: 702010 },
+    { id: 2316, name: '四时盛会', open: uiidOf('ActLoopPage'), icon_pos: 4, sort: 6, red_dot: 702010 },
     { id: 2317, name: '许愿灵树', open: uiidOf('ActLoopTreePage'), icon_pos: 4, sort: 7, red_dot: 702601 },
   ]),
   table(

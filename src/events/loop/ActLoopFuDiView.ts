@@ -1,0 +1,95 @@
+import { GameUtils } from '../../app/items/GameUtils'
+import { UIID } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { ProgressBar, register } from '../../engine'
+import { BasePanelComp, XButton } from '../../ui'
+import { ActLoopModel, type LoopTab } from './ActLoopModel'
+import { followLink, leftTime } from './links'
+import type { LoopQuest } from './tables'
+
+/** after so many rounds nothing is left to do */
+const ROUNDS = 10
+/** lands that share the frame of another one's awards, and the one whose name stands in its scenery */
+const FRAMES: { readonly [event: number]: number | undefined } = { 14: 8, 16: 5, 18: 5 }
+const NAMELESS = 14
+
+/** A blessed land: one thing to do, round by round. */
+export class ActLoopFuDiView extends BasePanelComp<LoopTab> {
+  override initEvents(): void {
+    this.setOnClickButton('btnGet', this.onTap)
+    this.setOnClickButton('btnHelp', () => zq.module.showHelpWin(`${UIID.ActLoopPage}#${this._vdata.type}`))
+    this.addEvent('ActLoppUpdate', () => this.redraw())
+    this.onModelEvent(74, this.redraw)
+    this.addEvent('GlobalPerSecond', () => this.drawTime())
+  }
+
+  override initShow(): void {
+    this.redraw()
+    this.drawTime()
+  }
+
+  override onActive(): void {
+    this.initShow()
+  }
+
+  private get quest(): LoopQuest | undefined {
+    return ActLoopModel.ins.getCfg().get('Quest').get(this._vdata.type)?.values[0]
+  }
+
+  private get progress(): number {
+    return this.quest ? ActLoopModel.ins.getProgress(this.quest) : 0
+  }
+
+  private get roundsDone(): number {
+    const { type } = this._vdata
+    const { wheel = 0 } = ActLoopModel.ins.getActDataById(type) ?? {}
+    return Math.max(0, wheel - (ActLoopModel.ins.getReawardAllById(type) ? 0 : 1))
+  }
+
+  private redraw(): void {
+    const { quest, progress, roundsDone } = this
+    const { type } = this._vdata
+    if (!quest || !this.node.active) {
+      return
+    }
+    const { target, wheel = ROUNDS } = quest
+    const isOver = roundsDone === ROUNDS
+    this.updateImg('bg', `gui/timelimit/img/bg${type}`)
+    this.get('imgTitle', type !== NAMELESS)
+    this.updateImg('imgTitle', `timelimit#img_${type}`)
+    this.updateImg('imgFrame', `timelimit#img_jlyl${FRAMES[type] ?? type}`)
+    this.updateLabel('labRound', `w${roundsDone}x${wheel}`)
+    this.updateXList('listAward', GameUtils.createProps(ActLoopModel.ins.getAward(quest)))
+    this.updateLabel('labWhat', ActLoopModel.ins.getQuestName(quest.quest))
+    this.updateLabel('labScore', String(progress + roundsDone * target))
+    this.get('barScore', ProgressBar, { progress: isOver ? 1 : Math.min(1, progress / target) })
+    this.updateLabel('labPb', isOver ? '' : `${progress}/${target}`)
+    this.get('imgRewarded', isOver)
+    this.get('btnGet', !isOver)
+    this.drawButton(progress >= target)
+  }
+
+  private drawButton(isReady: boolean): void {
+    this.get('btnGet', XButton)
+      ?.setBtnLabel(this.localized(isReady ? 'task.reaward' : 'task.goto'))
+      .setBgImage(isReady ? 'common1#btn_yiji1' : 'common1#btn_yiji2')
+      .showRed(isReady)
+  }
+
+  private drawTime(): void {
+    if (this.node.active) {
+      leftTime(this, 'labTime', this._vdata.type)
+    }
+  }
+
+  private onTap(): void {
+    const { quest, progress } = this
+    if (quest && progress >= quest.target) {
+      zq.proxy.activity.Req_Quest_Get(quest.id, quest.cid)
+    } else if (quest) {
+      followLink(quest.link)
+    }
+  }
+}
+
+register('ActLoopFuDiView', ActLoopFuDiView)

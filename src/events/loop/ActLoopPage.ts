@@ -1,0 +1,101 @@
+import { UIID } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { BaseWinComp, XList } from '../../ui'
+import { ActLoopFuDiView } from './ActLoopFuDiView'
+import { ActLoopModel, type LoopTab } from './ActLoopModel'
+import { ActLoopTargetView } from './ActLoopTargetView'
+import { LOOP_GROUPS } from './groups'
+import './LoopTabItem'
+
+interface Asked {
+  readonly tabIdx?: number
+  readonly tabIdx2?: number
+}
+
+/** Events that come round again and again, one behind each tab. */
+export class ActLoopPage extends BaseWinComp<Asked | undefined> {
+  private tabs: readonly LoopTab[] = []
+  /** the part with which the next tab begins */
+  private part = 0
+
+  override initEvents(): void {
+    this.addEvent('ActLoppUpdateTab', this.rebuild)
+    this.addEvent('ActLoopUpdateTabSelect', (_, event) => {
+      this.get('targets', ActLoopTargetView, { isFirst: true })
+      this.choose(Number(event))
+    })
+    this.addEvent('WelfareJump', (_, index) => this.select(index))
+    this.addEvent('WelfareRedChange', () => this.get('iconList', XList)?.updateAll())
+    this.get('iconList', XList)?.setSelectHandler((_: unknown, __: number, tab: LoopTab | undefined) => this.show(tab))
+  }
+
+  override initView(): void {
+    zq.module.remove(UIID.CommonGainWin, true)
+    this.fill()
+    this.choose(this._vdata?.tabIdx ?? 0, this._vdata?.tabIdx2)
+  }
+
+  private fill(): void {
+    this.tabs = ActLoopModel.ins.getTabInfo()
+    this.updateXList('iconList', this.tabs)
+  }
+
+  private rebuild(): void {
+    this.fill()
+    if (this.tabs.length === 0) {
+      this.get('targets', false)
+      this.get('land', false)
+    }
+    this.scheduleOnce(() => this.select(0))
+  }
+
+  /** Its own tab, or that of its group: events of a week share one. Without either, where something waits. */
+  private choose(event: number, part = 0): void {
+    const { tabs } = this
+    const group = ActLoopModel.ins.getTabRdIds().findIndex((ids) => ids.includes(event))
+    const own = tabs.findIndex(({ type }) => type === event)
+    const akin = tabs.findIndex(({ idx }) => idx === group)
+    const lit = tabs.findIndex(({ redId }) => zq.rd.checkRedTimes(redId) > 0)
+    const index = [own, akin, lit].find((at) => at >= 0) ?? 0
+    const parts = ActLoopModel.ins.getTabInfoById(tabs[index]?.type ?? 0)
+    this.part = part || parts.findIndex(({ id }) => id === event)
+    this.select(index)
+  }
+
+  private select(index: number): void {
+    const list = this.get('iconList', XList, { repeatEventSingle: true })
+    if (list && index < this.tabs.length) {
+      list.scrollTo(index)
+      list.selectedId = index
+    }
+  }
+
+  private show(tab: LoopTab | undefined): void {
+    if (!tab) {
+      return
+    }
+    const isLand = LOOP_GROUPS[tab.idx]?.panel === 'land'
+    this.get('targets', !isLand)
+    this.get('land', isLand)
+    if (isLand) {
+      this.get('land', ActLoopFuDiView)?.setData(tab)
+    } else {
+      this.get('targets', ActLoopTargetView, { tabIdx2: this.part })?.setData(tab)
+    }
+    this.part = -1
+    this.dispatchEvent('ChangeTopTitile', UIID.ActLoopPage)
+  }
+
+  override onResume(data?: Asked): void {
+    super.onResume(data)
+    // whoever opens it again asks for something else
+    if (data?.tabIdx) {
+      this.choose(data.tabIdx, data.tabIdx2)
+    }
+  }
+
+  override onDestroy(): void {
+    super.onDestroy()
+    zq.gms.dispatchEvent('AlertWinClose')
+  }
+}

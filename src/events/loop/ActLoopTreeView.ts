@@ -1,0 +1,169 @@
+import { CfgUtils } from '../../app/cfg/CfgUtils'
+import { QualityType } from '../../app/items/GameEnum'
+import { GameUtils } from '../../app/items/GameUtils'
+import { shared, UIID } from '../../app/registry'
+import { StorageKey } from '../../app/StorageKey'
+import { zq } from '../../app/zq'
+import { register, stopTweens, tween } from '../../engine'
+import { playOnce } from '../../equipment/souls/cells'
+import { storage } from '../../framework'
+import { hasView } from '../../items/otherViews'
+import { BasePanelComp, ComBuyButton, uiidOf, XToggle } from '../../ui'
+import { ActLoopModel, type LoopTab } from './ActLoopModel'
+import { ActLoopTreeModel } from './ActLoopTreeModel'
+import { LoopEvent } from './groups'
+import { leftTime } from './links'
+
+/** however many chops the tables ask for */
+const SURE_AFTER = 90
+const CHOP = 15302
+const STRUCK = 51000355
+const SWING = { angle: 50, seconds: 0.5 } as const
+const CARD_TAB = 39
+const CARD_RED = 70200420
+const [HELPED, SURE, PLACE, LINE, DARK] = ['88fd90', '8aff92', 'ffe8ab', '#333333', '#323232']
+const outlined = (outlineColor: string) => ({ outlineColor, outlineWidth: 2 })
+
+/** The wishing tree: an axe for each chop, and every so often the great prize for sure. */
+export class ActLoopTreeView extends BasePanelComp<LoopTab> {
+  /** asked for, and not answered yet */
+  private isChopping = false
+
+  override initEvents(): void {
+    this.setOnClickButton('btnOne', () => this.chop(1))
+    this.setOnClickButton('btnTen', () => this.chop(10))
+    this.setOnClickButton('btnPrizes', () => zq.module.open(UIID.ActLoopTreeAwardWin))
+    this.setOnClickButton('btnRank', () => zq.module.openModule(`${uiidOf('RakingActPage')}#${LoopEvent.tree}`))
+    this.setOnClickButton('btnZhanling', this.openCard)
+    this.setOnClickButton('btnHelp', () => zq.module.showHelpWin(`${UIID.ActLoopPage}#${this._vdata.type}`))
+    this.get('toggleSkip', XToggle)?.setOnClickToggle(() => this.flipSkip())
+    this.addEvent('ActLoppUpdate', () => this.setView())
+    this.addEvent('ActLoopRankChange', () => this.drawRank())
+    this.addEvent('BagMaterialUpdate', (_, { code }) => code === this.axe && this.setView())
+    this.addEvent('GlobalPerSecond', () => leftTime(this, 'labTime', this._vdata.type))
+    this.onModelEvent(120, this.setView)
+    this.onResActionSuc(CHOP, () => this.rest())
+    this.onResActionFail(CHOP, () => this.rest())
+  }
+
+  override initShow(): void {
+    this.get('btnZhanling', !shared.SdkUtils?.isOnReviewMode())
+    this.bindRed(CARD_RED, undefined, 'btnZhanling')
+    this.drawCardNews()
+    this.setView()
+    leftTime(this, 'labTime', this._vdata.type)
+  }
+
+  override onActive(): void {
+    this.setView()
+  }
+
+  private get axe(): number {
+    return ActLoopModel.ins.getCfg().get('Config').cut[0]
+  }
+
+  private get isSkipping(): boolean {
+    return storage.get(StorageKey.ActTree) === '1'
+  }
+
+  // ---------------------------------------------------------------- drawing
+
+  private setView(): void {
+    const cfg = ActLoopModel.ins.getCfg()
+    const { guaran } = cfg.get('Config')
+    const left = SURE_AFTER - (ActLoopTreeModel.ins.chops % guaran)
+    const prize = cfg.get('Tree').values.find((row) => row.guaran === 1)?.award ?? 0
+    const { name = '', quality = 0 } = CfgUtils.getCfgByCode(prize) ?? {}
+    this.get('toggleSkip', XToggle, { isChecked: this.isSkipping })
+    this.updateRichText('labSure', [
+      { text: this.localized('actLoop.treeCnt', [left]), textColor: HELPED, props: outlined(LINE) },
+      { text: name, textColor: CfgUtils.getQualityColor2(quality, QualityType.Drak), props: outlined(LINE) },
+    ])
+    for (const [button, count] of [
+      ['btnOne', 1],
+      ['btnTen', 10],
+    ] as const) {
+      this.get(button, ComBuyButton)
+        ?.setCost([[this.axe, count]])
+        .setActionText(this.localized('actLoop.kanCnt', [count]))
+    }
+    this.drawRank()
+  }
+
+  private drawRank(): void {
+    const isOpen = ActLoopModel.ins.getIsOpenById(LoopEvent.tree) && hasView(uiidOf('RakingActPage'))
+    const place = ActLoopModel.ins.getSelfRankById(LoopEvent.tree)
+    this.get('btnRank', isOpen)
+    this.get('labPlace', isOpen)
+    const words =
+      place > 0 ? this.localized('rank.rank_index', [`<color=#${SURE}>${place}</color>`]) : this.localized('common.wsb')
+    this.updateRichText('labPlace', [{ text: words, textColor: PLACE, props: outlined(DARK) }])
+  }
+
+  // ---------------------------------------------------------------- chopping
+
+  private chop(count: number): void {
+    if (this.isChopping || !GameUtils.isEnoughItem(this.axe, count, false, true)) {
+      return
+    }
+    this.isChopping = true
+    if (this.isSkipping) {
+      this.ask(count)
+      return
+    }
+    const axe = this.get('imgFt', true)
+    if (!axe) {
+      this.ask(count)
+      return
+    }
+    tween(axe)
+      .to(SWING.seconds, { angle: SWING.angle })
+      .call(() => {
+        playOnce(STRUCK, this.get('imgTree'))
+        this.ask(count)
+      })
+      .start()
+  }
+
+  private ask(count: number): void {
+    this.layAxeDown()
+    zq.proxy.activity.Req_Quest_BaoShu(count)
+  }
+
+  private layAxeDown(): void {
+    const axe = this.get('imgFt', false)
+    if (axe) {
+      stopTweens(axe)
+      axe.angle = 0
+    }
+  }
+
+  private rest(): void {
+    this.isChopping = false
+  }
+
+  private flipSkip(): void {
+    storage.set(StorageKey.ActTree, this.isSkipping ? '0' : '1')
+    this.get('toggleSkip', XToggle, { isChecked: this.isSkipping })
+  }
+
+  // ---------------------------------------------------------------- the card of those who tend the tree
+
+  private drawCardNews(): void {
+    this.get('newCard', !storage.getNumber(StorageKey.FusangTreeShowFirstYueKa))
+  }
+
+  private openCard(): void {
+    const place = `${UIID.PrivilegePage}#${CARD_TAB}`
+    if (!GameUtils.checkOpenLimit(place)) {
+      return
+    }
+    zq.module.openModule(place)
+    if (!storage.getNumber(StorageKey.FusangTreeShowFirstYueKa)) {
+      storage.set(StorageKey.FusangTreeShowFirstYueKa, 1)
+      this.drawCardNews()
+    }
+  }
+}
+
+register('ActLoopTreeView', ActLoopTreeView)

@@ -1,0 +1,99 @@
+import { prefab } from '../../engine/jsx/prefab'
+import {
+  Column,
+  CostButton,
+  Entrance,
+  FILLED,
+  Icon,
+  Image,
+  Item,
+  Knob,
+  Label,
+  Layer,
+  List,
+  Page,
+  Panel,
+  PanelHolder,
+  PictureTabs,
+  RichText,
+  Row,
+  Toggle,
+  Window,
+} from '../../ui/blocks'
+
+const page = prefab('gui/actLoop/ActLoopTreePage', () => (
+  <Page mood="jade" bare foot={<PictureTabs name="iconList" is="LoopTabItem" />}>
+    <Layer grow>
+      <PanelHolder
+        name="tree"
+        is="ActLoopTreeView"
+        prefab="gui/actLoop/ActLoopTreeView"
+        grow={false}
+        pin={FILLED}
+        hidden
+      />
+    </Layer>
+  </Page>
+))
+
+const tree = prefab('gui/actLoop/ActLoopTreeView', () => (
+  <Panel gap={10}>
+    <Row height={70} padding={[12, 20, 0, 28]}>
+      <Row on="pill" height={46} gap={6} padding={[0, 20, 0, 6]}>
+        <Icon icon="limited" size={40} />
+        <Label name="labTime" look="light" size={23} tone="lightGood" />
+      </Row>
+      <Layer grow />
+      <Knob name="btnHelp" sign="help" size={64} />
+    </Row>
+    <Layer grow minHeight={430}>
+      <Image name="imgTree" image="timelimit#img_tree" width={640} height={640} pin={{ bottom: 0 }} />
+      <Image name="imgFt" image="timelimit#img_ft" width={200} height={200} pin={{ right: 130, bottom: 60 }} hidden />
+      <Image image="timelimit#img_13" width={380} height={100} pin={{ top: 0 }} />
+      <Column gap={14} pin={{ right: 18, top: 10 }}>
+        <Entrance name="btnPrizes" icon="chestGold" text="actLoop.prizes" />
+        <Layer width={108} height={130}>
+          <Entrance name="btnZhanling" icon="ticket" text="actLoop.card" />
+          <Image name="newCard" image="common1#red_01" size={28} pin={{ right: 8, top: 2 }} hidden />
+        </Layer>
+      </Column>
+      <Column gap={4} align="center" pin={{ left: 18, top: 10 }}>
+        <Entrance name="btnRank" icon="crown" text="actLoop.rank" />
+        <RichText name="labPlace" look="light" size={22} align="center" width={150} />
+      </Column>
+    </Layer>
+    <Column on="glass" gap={10} padding={[14, 24, 18, 24]}>
+      <RichText name="labSure" look="light" size={25} align="center" width={600} />
+      <Row justify="center" gap={40} align="end">
+        <CostButton name="btnOne" means="agree" light />
+        <CostButton name="btnTen" means="forward" light />
+      </Row>
+      <Row justify="center">
+        <Toggle name="toggleSkip" text="actLoop.skip" light />
+      </Row>
+    </Column>
+  </Panel>
+))
+
+const prize = (
+  <Column name="prize" is="ActLoopTreeBaseItem" height={154} gap={2} align="center">
+    <Item name="BaseItem" step={5} />
+    <Label name="labName" look="small" size={20} align="center" width={128} />
+    <Label name="labChance" look="small" size={20} align="center" width={128} />
+  </Column>
+)
+
+const section = (
+  <Column name="section" is="ActLoopTreeAwardItem" height={548} gap={8}>
+    <Label name="labText" look="strong" align="center" />
+    <List name="listPrize" columns={4} cell={prize} grow gap={6} />
+  </Column>
+)
+
+const pool = prefab('gui/actLoop/ActLoopTreeAwardWin', () => (
+  <Window title="actLoop.pool" width={660}>
+    <List name="listView" cell={section} height={560} />
+  </Window>
+))
+
+export default [page, tree, pool]
