@@ -87,7 +87,9 @@ export const loopEventTables: readonly TablePart[] = [
     ...LOOP_EVENTS.filter(({ time }) => time === 'land').map(({ id, name }) => ({
       ...{ id: `${uiidOf('ActLoopPage')}#${id}`, name, dec: LAND_RULES.join('\\n') },
     })),
-    { id: `${uiidOf('ActLoopPage')}#13`, name: '许愿灵树', dec: TREE_RULES.join('\\n') },
+    ...[`${uiidOf('ActLoopPage')}#13`, String(uiidOf('ActLoopTreePage'))].map((id) => ({
+      ...{ id, name: '许愿灵树', dec: TREE_RULES.join('\\n') },
+    })),
   ]),
   table('RedDot', 'RedDot', [
     ...hang(
