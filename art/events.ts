@@ -57,6 +57,21 @@ export function scene(words: string): Drawing {
 }
 const GUESTS = ['12000500', '12035200', '12025100', '12000700', '12055300', '12023200', '12013100'] as const
 
+/** the land in which prizes are drawn, as high as a phone, with the event's name above */
+const drawLand = (words: string): Drawing => {
+  const land = landscape(`draw ${words}`, WIDTH, 1400, {
+    mood: chosen(DRAW_MOODS, words),
+    ground: 'terrace',
+    horizon: 0.46,
+  })
+  return composed(WIDTH, 1400, () => [
+    GOLDEN,
+    part(land, { x: 0, y: 0 }),
+    letters(words, 210, 74, { size: 80, fill: 'url(#golden)', outline: '#7a1c10', rim: '#ffe9a8' }, 360),
+  ])
+}
+const DRAW_MOODS = ['night', 'dusk', 'demon'] as const
+
 const wordsOf = (name: string): string | undefined => nameOfEvent(idIn(name)) ?? wordsIn(name)
 
 /** picture and name of one of several events or offers */
@@ -74,6 +89,9 @@ export function eventTab(words: string, sign: IconName, isOn: boolean): Drawing 
 export function eventPicture(path: string): Drawing {
   if (path.startsWith('tabs/')) {
     return eventTab(nameOfEvent(idIn(path)) ?? '', signOf(path), !path.endsWith('_g'))
+  }
+  if (path.startsWith('draws/')) {
+    return drawLand(wordsOf(path) ?? '天机宝会')
   }
   const [, water] = /^fish_53_1\/(.+)$/.exec(path) ?? []
   if (water) {

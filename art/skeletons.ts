@@ -10,6 +10,7 @@ import { figureFor } from './people'
 import { EFFECTS, type EffectName, effectFiles, TONES, type Tones } from './rig/effects'
 import { fieryEdge, menace, shock, warning } from './rig/effects/boss'
 import { charm } from './rig/effects/charms'
+import { cardEdge, chestIdle, chestOpen, digFlash, digGlow, prayCard, prizeGlow } from './rig/effects/draws'
 import { cardFlip, drift } from './rig/effects/escort'
 import { bombFire, cardLight, eventMark, flip, openDoor, portal, stoneDoor } from './rig/effects/expeditions'
 import { halo } from './rig/effects/fights'
@@ -253,6 +254,18 @@ const LAND: Record<number, Shown> = {
   51000744: { effect: warShield },
 }
 
+/** draws of events: big prizes, cards that turn, the chest, the digging, and where to tap first */
+const DRAWS: Record<number, Shown> = {
+  51000023: { effect: prizeGlow, tone: 'gold' },
+  51000204: { effect: finger, tone: 'gold' },
+  51060111: { effect: digFlash, tone: 'gold' },
+  51060112: { effect: digGlow, tone: 'gold' },
+  51060401: { effect: prayCard, tone: 'gold' },
+  51060801: { effect: chestIdle, tone: 'gold' },
+  51060802: { effect: chestOpen, tone: 'gold' },
+  51061201: { effect: cardEdge, tone: 'gold' },
+}
+
 /** effects that screens name by number */
 const KNOWN: Record<number, Shown> = {
   ...WAR,
@@ -269,9 +282,11 @@ const KNOWN: Record<number, Shown> = {
   ...GUILDS,
   ...GUILD_FIGHTS,
   ...LAND,
+  ...DRAWS,
   50000001: PRIZE,
   50000003: { effect: ripple, tone: 'gold' },
   50000008: { effect: gleam, tone: 'gold' },
+  50000005: PRIZE,
   50000009: PRIZE,
   50000011: PRIZE,
   // goods that are a must, or worth their price; what a VIP level is told to bring
@@ -312,9 +327,6 @@ const KNOWN: Record<number, Shown> = {
   51009001: { effect: charm('火'), tone: 'fire' },
   51009002: { effect: charm('雷'), tone: 'violet' },
   51009003: { effect: charm('冰'), tone: 'sky' },
-  // calling cards
-  51060801: { effect: twinkle, tone: 'gold' },
-  51060802: { effect: twinkle, tone: 'sky' },
   // awakened skills
   51001074: { effect: twinkle, tone: 'gold' },
   51003009: { effect: twinkle, tone: 'gold' },

@@ -76,7 +76,7 @@ export function payDraws(player: Player, item: number, sent: number | string | u
   return count
 }
 
-const rewardOf = ({ award = 0, award_num = 1 }: PrizeRow): Reward => [award, award_num]
+export const rewardOf = ({ award = 0, award_num = 1 }: PrizeRow = { id: 0 }): Reward => [award, award_num]
 
 /**
  * Gives what was drawn: after the event's values, before `answerDraw`. Others hear of it. `classOf` tells big prizes
@@ -114,3 +114,9 @@ export function dueTargets<Row>(
   }
   return due
 }
+
+/** What a day of an event brings to draw with. */
+export const tokensOfDay =
+  (token: number, count = 12) =>
+  (player: Player): void =>
+    player.give([[token, count]])

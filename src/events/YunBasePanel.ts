@@ -28,6 +28,11 @@ export class YunBasePanel<Model extends YunActModel = YunActModel, Data = any> e
     return (this.actModel.getCfg()?.get('Config') ?? {}) as EventConfig
   }
 
+  /** Hook: the text behind the help button. */
+  protected get rules(): string | undefined {
+    return this.config.explain
+  }
+
   override start(): void {
     models.YunModel.insertDisplayAct(this.actId)
     super.start()
@@ -46,7 +51,7 @@ export class YunBasePanel<Model extends YunActModel = YunActModel, Data = any> e
   initPanel(): void {
     const isSingle = YunUtils.getType(this.actId) === SINGLE_HUB
     this.setOnClickButton('btnHelp', this.openHelp)
-    this.get('btnHelp', Boolean(this.config.explain))
+    this.get('btnHelp', Boolean(this.rules))
     this.updateBg()
     // a page of several events has its own way back
     this.get('btnClose', isSingle)
@@ -64,7 +69,7 @@ export class YunBasePanel<Model extends YunActModel = YunActModel, Data = any> e
   }
 
   openHelp(): void {
-    const { explain: dec } = this.config
+    const { rules: dec } = this
     if (dec) {
       zq.module.open(UIID.HelpWin, { name: this.getHelpName(), dec })
     }

@@ -42,7 +42,10 @@ export abstract class DrawPanel<
   protected readonly buttons: DrawButtons | null = null
   /** local value that remembers whether the play is skipped */
   protected readonly skipKey: string | null = null
+  /** what it holds while nothing is skipped */
+  protected readonly unskipped: string = '0'
   private phase: Phase = 'idle'
+  private stopPlay: (() => void) | null = null
   private won: Award | null = null
 
   protected override get config(): Config {
@@ -62,6 +65,11 @@ export abstract class DrawPanel<
   /** The large number for who has so many of the token, else ten. */
   protected batchOf(most = FEW): number {
     return GameUtils.isEnoughItem(this.token, most) ? most : FEW
+  }
+
+  /** The whole view stands in a land of its own. */
+  override updateBg(): void {
+    this.updateImg('bg', `picture@yunying/draws/${this.config.all_convert ?? this.actId}`)
   }
 
   override initPanel(): void {
@@ -107,16 +115,22 @@ export abstract class DrawPanel<
     }
   }
 
+  /** Hook: language key of both buttons. */
+  protected get drawWords(): string {
+    return this.buttons?.words ?? ''
+  }
+
   private priceDraw(place: string, count: number, token: number): void {
     this.get(place, ComBuyButton)
       ?.setCost([[token, count]])
-      .setActionText(this.localized(this.buttons?.words ?? '', [count]))
+      .setActionText(this.localized(this.drawWords, [count]))
   }
 
   // ---------------------------------------------------------------- skipping
 
   protected get isSkipped(): boolean {
-    return this.skipKey !== null && Number(storage.get(this.skipKey) || 0) === 1
+    const choice = this.skipKey === null ? '' : storage.get(this.skipKey)
+    return choice !== '' && choice !== '0'
   }
 
   private initSkip(): void {
@@ -127,7 +141,7 @@ export abstract class DrawPanel<
     this.get('checkBox', this.config.effect !== 1)
     this.get('checkBox', XToggle, { isChecked: this.isSkipped })?.setOnClickToggle(
       ({ isChecked }: { isChecked: boolean }) => {
-        storage.set(skipKey, isChecked ? '1' : '0')
+        storage.set(skipKey, isChecked ? '1' : this.unskipped)
         this.setCool()
       },
     )
@@ -185,19 +199,31 @@ export abstract class DrawPanel<
   /** The world has answered, refused, or is out of reach. */
   private onAnswered(): void {
     if (this.phase === 'asked') {
-      this.phase = 'idle'
-      this.showWon()
+      this.free()
     }
   }
 
-  /** From now on the result is played, until `endPlay`. */
-  protected beginPlay(): void {
+  private free(): void {
+    this.phase = 'idle'
+    this.onFree()
+    this.showWon()
+  }
+
+  /** Hook: another draw may begin. */
+  protected onFree(): void {}
+
+  /** From now on the result is played, until `endPlay`; `stop` shows at once how it ends. */
+  protected beginPlay(stop: () => void): void {
     this.phase = 'played'
+    this.stopPlay = stop
   }
 
   protected endPlay(): void {
-    this.phase = 'idle'
-    this.showWon()
+    if (this.phase === 'played') {
+      this.stopPlay?.()
+      this.stopPlay = null
+      this.free()
+    }
   }
 
   /** Keeps the award of an own draw until its play is over; with nothing under way it shows at once. */
@@ -224,14 +250,8 @@ export abstract class DrawPanel<
   /** Nobody watches any more: what was won is shown. */
   override onPause(): void {
     super.onPause()
-    if (this.phase === 'played') {
-      this.stopPlay()
-      this.endPlay()
-    }
+    this.endPlay()
   }
-
-  /** Hook: the play ends at once. */
-  protected stopPlay(): void {}
 
   override onDispose(): void {
     this.showWon()

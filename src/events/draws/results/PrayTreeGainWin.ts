@@ -1,4 +1,6 @@
+import { CfgUtils } from '../../../app/cfg/CfgUtils'
 import { GlobalVar } from '../../../app/GlobalVar'
+import { QualityType } from '../../../app/items/GameEnum'
 import { GameUtils } from '../../../app/items/GameUtils'
 import type { ItemObject } from '../../../app/items/itemKinds'
 import { models } from '../../../app/registry'
@@ -169,13 +171,29 @@ interface BigPrize {
   readonly isGrand: boolean
 }
 
-export class BigPrizeItem extends XListItem<BigPrize> {
+/** A prize with its name, on a light that lies below it. */
+export class PrizeItem<Data = ItemObject> extends XListItem<Data> {
+  protected showPrize(vo: ItemObject): void {
+    this.get('BaseItem', BaseItem, { data: vo })
+    const label = this.updateLabel('labName', (vo as { readonly name?: string }).name ?? '')
+    if (label) {
+      label.colour = CfgUtils.getQualityColorByCode(vo.code, QualityType.Drak)
+    }
+  }
+
+  override dataChanged(): void {
+    this.showPrize(this.data as ItemObject)
+  }
+}
+
+export class BigPrizeItem extends PrizeItem<BigPrize> {
   override dataChanged(): void {
     const { vo, isGrand } = this.data
-    this.get('BaseItem', BaseItem, { data: vo })
+    this.showPrize(vo)
     const actName = isGrand ? GRAND : 'effect'
     zq.display.addSkeleton(GLOW, this.get('nodeEff'), { isAutoPlay: true, loop: true, actName, x: -90 })
   }
 }
 
+register('PrizeItem', PrizeItem)
 register('BigPrizeItem', BigPrizeItem)

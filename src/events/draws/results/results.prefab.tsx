@@ -42,12 +42,18 @@ const gain = (path: string, big: Child) =>
     </Column>
   ))
 
-const bigPrize = (
-  <Layer name="bigPrize" is="BigPrizeItem" width={150} height={176}>
-    {/* the light has its middle left of its origin */}
-    <Holder name="nodeEff" width={2} height={2} pin={{ centerX: 90, centerY: 16 }} />
-    <Item named with={onDark} pin={{ top: 14 }} />
+/** its name must be read on the light */
+const shining = (is: string, light?: Child) => (
+  <Layer name="bigPrize" is={is} width={150} height={176}>
+    {light}
+    <Item pin={{ top: 14 }} />
+    <Label name="labName" look="lightStrong" size={21} align="center" pin={{ left: 0, right: 0, bottom: 8 }} />
   </Layer>
+)
+// the light has its middle left of its origin
+const bigPrize = shining(
+  'BigPrizeItem',
+  <Holder name="nodeEff" width={2} height={2} pin={{ centerX: 90, centerY: 16 }} />,
 )
 
 const oneRow = (
@@ -60,7 +66,7 @@ const oneRow = (
 const markedRow = (row: number) => (
   <Layer name={`nodeBig${row}`} width={720} height={180} hidden>
     <Holder name={`nodeMark${row}`} width={2} height={2} pin={{ centerX: 0, centerY: 10 }} />
-    <List name={`listAward${row}`} horizontal centre cell={thing} gap={36} height={160} width={520} />
+    <List name={`listAward${row}`} horizontal centre cell={shining('PrizeItem')} gap={0} height={180} width={520} />
   </Layer>
 )
 

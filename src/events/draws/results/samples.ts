@@ -45,6 +45,7 @@ const model = {
 } as unknown as TargetsModel
 
 export const samples: Samples = {
+  YunyingPage: () => [301001].map((actId) => ({ bigId: Math.floor(actId / 100_000), actId })),
   PrayTreeGainWin: () => [
     { msg: sampleAward(TREE, 10, { 2: 1, 4: 2 }), btnText: 'act.prayBtn', multMark: 10 },
     { msg: sampleAward(TREE, 100), btnText: 'act.prayBtn', shieldBtnNode: true },

@@ -1,0 +1,309 @@
+// What draws of events play: light around big prizes, cards that turn, the chest, and the digging.
+import { stroke, times } from '../../kit/svg'
+import { type Act, type Effect, fade, GLOW, type Piece, SPARK, type Tones } from './kind'
+
+const GOLD = '#f2c25c'
+
+const RAYS: Piece = {
+  name: 'rays',
+  size: [620, 620],
+  draw: () => times(14, (i) => `<path transform="rotate(${(i * 360) / 14})" d="M0 0L-30 -300H30Z" fill="url(#ray)"/>`),
+}
+const RING: Piece = {
+  name: 'ring',
+  size: [340, 340],
+  draw: ([light, middle]) =>
+    `<circle r="150" fill="none" stroke="${middle}" stroke-width="20" opacity=".5"/><circle r="150" fill="none" stroke="${light}" stroke-width="6"/>`,
+  light: true,
+}
+
+// ---------------------------------------------------------------- big prizes
+
+const corners = [
+  [-150, -140],
+  [150, -120],
+  [-140, 150],
+  [146, 140],
+] as const
+const sparks = (size: number) =>
+  Object.fromEntries(
+    corners.map((at, i) => {
+      const start = 100 + i * 600
+      return [
+        `spark${i}`,
+        {
+          piece: 'spark',
+          at,
+          size: `0 0 0 hold, ${start} 0 0, ${start + 240} ${size} ${size}, ${start + 560} 0 0, 2800 0 0`,
+          turn: '0 0 line, 2800 180 line',
+        },
+      ]
+    }),
+  )
+
+/** a halo behind a big prize; "effect2": rays and a second ring behind the biggest */
+export const prizeGlow: Effect = {
+  loop: true,
+  length: 2800,
+  pieces: [RAYS, GLOW, RING, SPARK],
+  bones: {
+    rays: { piece: 'rays', size: '0 0 0' },
+    light: { piece: 'glow', size: '0 2.2 2.2, 1400 2.6 2.6, 2800 2.2 2.2' },
+    ring: { piece: 'ring', size: '0 1.05 1.05, 1400 1.12 1.12, 2800 1.05 1.05', colour: '0 ffffffaa' },
+    wave: { piece: 'ring', size: '0 0 0' },
+    ...sparks(1.1),
+  },
+  more: {
+    effect2: {
+      loop: true,
+      length: 2800,
+      bones: {
+        rays: { size: '0 1.15 1.15, 1400 1.28 1.28, 2800 1.15 1.15', turn: '0 0 line, 2800 51.4 line' },
+        light: { size: '0 3 3, 700 3.5 3.5, 1400 3 3, 2100 3.5 3.5, 2800 3 3' },
+        ring: { size: '0 1.16 1.16', colour: '0 ffffffff' },
+        wave: { size: '0 1.1 1.1 out, 1400 1.8 1.8', colour: '0 ffffffcc line, 1400 ffffff00' },
+        ...Object.fromEntries(Object.entries(sparks(2)).map(([name, { size, turn }]) => [name, { size, turn }])),
+      },
+    },
+  },
+}
+
+// ---------------------------------------------------------------- cards
+
+/** the back of a card, around its middle */
+export const cardBack = (width: number, height: number, [light, middle, dark]: Tones): string => {
+  const [x, y] = [width / 2, height / 2]
+  return [
+    `<rect x="${-x + 6}" y="${-y + 6}" width="${width - 12}" height="${height - 12}" rx="22" fill="#14494f" stroke="${GOLD}" stroke-width="9"/>`,
+    `<rect x="${-x + 26}" y="${-y + 26}" width="${width - 52}" height="${height - 52}" rx="14" fill="none" stroke="${GOLD}" stroke-width="4" opacity=".7"/>`,
+    `<circle r="${width * 0.27}" fill="#0d3338" stroke="${GOLD}" stroke-width="6"/>`,
+    times(
+      8,
+      (i) =>
+        `<path transform="rotate(${i * 45})" d="M0 ${-width * 0.07}C${width * 0.1} ${-width * 0.12} ${width * 0.08} ${-width * 0.22} 0 ${-width * 0.25}C${-width * 0.08} ${-width * 0.22} ${-width * 0.1} ${-width * 0.12} 0 ${-width * 0.07}Z" fill="${i % 2 ? middle : light}" stroke="${dark}" stroke-width="2"/>`,
+    ),
+  ].join('')
+}
+export const cardFace = (width: number, height: number, edge: string, paper: string): string => {
+  const [x, y] = [width / 2, height / 2]
+  return [
+    `<rect x="${-x + 6}" y="${-y + 6}" width="${width - 12}" height="${height - 12}" rx="22" fill="${paper}" stroke="${edge}" stroke-width="10"/>`,
+    `<rect x="${-x + 24}" y="${-y + 24}" width="${width - 48}" height="${height - 48}" rx="14" fill="none" stroke="${edge}" stroke-width="4" opacity=".55"/>`,
+  ].join('')
+}
+
+const [WIDE, HIGH] = [310, 440] as const
+const BACK: Piece = { name: 'back', size: [WIDE, HIGH], draw: (tones) => cardBack(WIDE, HIGH, tones) }
+const FACE: Piece = { name: 'face', size: [WIDE, HIGH], draw: () => cardFace(WIDE, HIGH, GOLD, '#fdf3da') }
+
+const turning = {
+  back: { size: '0 0.7 0.7 out, 140 1 1 in, 330 0.04 1.06 hold, 340 0 0' },
+  face: { size: '0 0 0 hold, 330 0.04 1.06 out, 520 1 1', colour: '0 ffffffff' },
+}
+const flare = (reach: number): Act['bones'] => ({
+  light: {
+    size: `0 0 0 hold, 300 0.5 0.5 out, 560 ${reach} ${reach}, 900 ${reach * 1.1} ${reach * 1.1}`,
+    colour: fade(640, 900),
+  },
+  ring: { size: `0 0 0 hold, 340 0.3 0.3 out, 860 ${reach * 0.55} ${reach * 0.55}`, colour: fade(500, 860) },
+})
+
+/** a card of the pray tree turns; "effect2": with a golden flare; "effect3": with rays, too */
+export const prayCard: Effect = {
+  length: 560,
+  pieces: [RAYS, GLOW, RING, BACK, FACE],
+  bones: {
+    rays: { piece: 'rays', size: '0 0 0' },
+    light: { piece: 'glow', size: '0 0 0' },
+    back: { piece: 'back', ...turning.back },
+    face: { piece: 'face', ...turning.face },
+    ring: { piece: 'ring', size: '0 0 0' },
+  },
+  more: {
+    effect2: { length: 900, bones: { ...turning, ...flare(3.4) } },
+    effect3: {
+      length: 1300,
+      bones: {
+        ...turning,
+        ...flare(4.4),
+        rays: {
+          size: '0 0 0 hold, 320 0.2 0.2 out, 640 1.5 1.5, 1300 1.7 1.7',
+          turn: '0 0 line, 1300 60 line',
+          colour: fade(1000, 1300),
+        },
+      },
+    },
+  },
+}
+
+/** a card turns until only its edge is seen: then comes "attack" */
+export const cardEdge: Effect = {
+  length: 720,
+  pieces: [GLOW, { ...BACK, size: [WIDE, HIGH] }, SPARK],
+  bones: {
+    light: { piece: 'glow', size: '0 0 0 hold, 380 0.4 1 out, 620 0.7 3.4, 720 0.3 3.8', colour: fade(600, 720) },
+    card: {
+      piece: 'back',
+      move: '0 0 0 out, 240 0 -30 in, 620 0 0',
+      size: '0 1 1, 240 1.06 1.06 in, 620 0.03 1.04',
+    },
+    spark: { piece: 'spark', size: '0 0 0 hold, 520 0 0 out, 640 2.4 2.4, 720 0 0', turn: '0 0, 720 120' },
+  },
+  events: '620 attack',
+}
+
+// ---------------------------------------------------------------- the chest
+
+const [WOOD, SHADE, EDGE] = ['#a8452c', '#7a2c20', '#4a1710'] as const
+const BOX: Piece = {
+  name: 'box',
+  size: [320, 190],
+  draw: () =>
+    [
+      `<path d="M-146 -76H146L134 82H-134Z" fill="${WOOD}" stroke="${EDGE}" stroke-width="7" stroke-linejoin="round"/>`,
+      `<path d="M-138 30H138L134 82H-134Z" fill="${SHADE}"/>`,
+      `<path d="M-112 -76L-104 82M112 -76L104 82" stroke="${GOLD}" stroke-width="20"/>`,
+      `<path d="M-146 -76H146" stroke="${GOLD}" stroke-width="14" stroke-linecap="round"/>`,
+      `<path d="M-140 76H140" stroke="${GOLD}" stroke-width="12" stroke-linecap="round"/>`,
+      `<rect x="-32" y="-84" width="64" height="70" rx="12" fill="${GOLD}" stroke="${EDGE}" stroke-width="6"/>`,
+      `<circle cy="-56" r="9" fill="${EDGE}"/><path d="M0 -54V-34" stroke="${EDGE}" stroke-width="8" stroke-linecap="round"/>`,
+    ].join(''),
+}
+const LID: Piece = {
+  name: 'lid',
+  size: [330, 140],
+  draw: () =>
+    [
+      `<path d="M-150 56V10Q-140 -58 0 -58Q140 -58 150 10V56Z" fill="${WOOD}" stroke="${EDGE}" stroke-width="7" stroke-linejoin="round"/>`,
+      `<path d="M-112 56V0Q-108 -34 -92 -44M112 56V0Q108 -34 92 -44" fill="none" stroke="${GOLD}" stroke-width="20"/>`,
+      stroke('M-134 2Q-116 -40 -30 -44', '#e89a78', 7, 0.8),
+      `<path d="M-150 52H150" stroke="${GOLD}" stroke-width="14" stroke-linecap="round"/>`,
+    ].join(''),
+}
+const INSIDE: Piece = {
+  name: 'inside',
+  size: [300, 80],
+  draw: ([light, middle]) =>
+    `<path d="M-138 34Q-130 -20 -70 -14Q-40 -38 0 -22Q50 -40 80 -12Q134 -18 138 34Z" fill="${middle}" stroke="#a8641c" stroke-width="6"/><path d="M-90 4Q-60 -10 -30 2M20 -4Q50 -16 84 4" fill="none" stroke="${light}" stroke-width="7" stroke-linecap="round"/>`,
+}
+const chestPieces = [RAYS, GLOW, INSIDE, BOX, LID, SPARK]
+const chestBones: Effect['bones'] = {
+  rays: { piece: 'rays', at: [0, -60], size: '0 0 0' },
+  light: { piece: 'glow', at: [0, -60], size: '0 1.8 1.2, 1200 2.1 1.5, 2400 1.8 1.2', colour: '0 ffffffaa' },
+  inside: { piece: 'inside', at: [0, -84], size: '0 0 0' },
+  lid: { piece: 'lid', at: [0, -122], move: '0 0 0, 1200 0 -3, 2400 0 0' },
+  box: { piece: 'box', at: [0, 10] },
+  sparkA: { piece: 'spark', at: [-110, -150], size: '0 0 0, 400 0.8 0.8, 900 0 0, 2400 0 0', turn: '0 0, 2400 200' },
+  sparkB: {
+    piece: 'spark',
+    at: [120, -60],
+    size: '0 0 0, 1300 0 0, 1700 0.9 0.9, 2200 0 0, 2400 0 0',
+    turn: '0 0, 2400 -200',
+  },
+}
+
+/** a closed chest that can hardly wait */
+export const chestIdle: Effect = { unit: 1, loop: true, length: 2400, pieces: chestPieces, bones: chestBones }
+
+/** it shakes, the lid springs open, and light pours out */
+export const chestOpen: Effect = {
+  unit: 1,
+  length: 1300,
+  pieces: chestPieces,
+  bones: {
+    ...chestBones,
+    rays: {
+      piece: 'rays',
+      at: [0, -90],
+      size: '0 0 0 hold, 460 0.1 0.1 out, 760 0.72 0.72, 1300 0.8 0.8',
+      turn: '0 0 line, 1300 40 line',
+      colour: fade(1000, 1300),
+    },
+    light: {
+      piece: 'glow',
+      at: [0, -90],
+      size: '0 1.4 1 hold, 440 1.2 0.6 out, 640 3 2.6, 1300 2.2 1.8',
+      colour: fade(1000, 1300),
+    },
+    inside: { piece: 'inside', at: [0, -84], size: '0 0 0 hold, 450 1 1, 1180 1 1 hold, 1200 0 0' },
+    lid: {
+      piece: 'lid',
+      at: [0, -122],
+      turn: '0 0, 90 -4, 180 4, 270 -5, 360 5, 440 0 out, 600 -24, 720 -18, 1080 -18 in, 1240 0',
+      move: '0 0 0, 440 0 6 out, 600 -46 -112, 720 -40 -96, 1080 -40 -96 in, 1240 0 0',
+    },
+    box: {
+      piece: 'box',
+      at: [0, 10],
+      turn: '0 0, 90 3, 180 -3, 270 4, 360 -4, 440 0',
+      size: '0 1 1, 440 1.06 0.9 out, 600 0.97 1.06, 760 1 1',
+    },
+    sparkA: {
+      piece: 'spark',
+      at: [-40, -90],
+      move: '0 0 0 hold, 460 0 0 out, 1100 -130 -120',
+      size: '0 0 0 hold, 460 0.6 0.6, 700 1.5 1.5, 1100 0 0',
+      turn: '0 0, 1100 220',
+    },
+    sparkB: {
+      piece: 'spark',
+      at: [40, -90],
+      move: '0 0 0 hold, 460 0 0 out, 1160 140 -90',
+      size: '0 0 0 hold, 460 0.6 0.6, 760 1.3 1.3, 1160 0 0',
+      turn: '0 0, 1160 -220',
+    },
+  },
+  events: '560 attack',
+}
+
+// ---------------------------------------------------------------- the digging
+
+const FRAME: Piece = {
+  name: 'frame',
+  size: [340, 340],
+  draw: ([light, middle]) =>
+    `<rect x="-140" y="-140" width="280" height="280" rx="34" fill="${middle}" opacity=".35"/><rect x="-140" y="-140" width="280" height="280" rx="34" fill="none" stroke="${light}" stroke-width="14"/>`,
+  light: true,
+}
+/** a light that touches a cell; "effect2": the cell that was won blazes */
+export const digFlash: Effect = {
+  length: 200,
+  pieces: [RAYS, GLOW, FRAME, SPARK],
+  bones: {
+    rays: { piece: 'rays', size: '0 0 0' },
+    light: { piece: 'glow', size: '0 1.2 1.2 out, 200 1.7 1.7', colour: fade(90, 200) },
+    frame: { piece: 'frame', size: '0 0.92 0.92 out, 90 1.04 1.04', colour: fade(110, 200) },
+    spark: { piece: 'spark', size: '0 0 0' },
+  },
+  more: {
+    effect2: {
+      length: 900,
+      bones: {
+        rays: {
+          size: '0 0.2 0.2 out, 360 0.95 0.95, 900 1.1 1.1',
+          turn: '0 0 line, 900 60 line',
+          colour: fade(600, 900),
+        },
+        light: { size: '0 0.6 0.6 out, 300 2.6 2.6, 900 2 2', colour: fade(640, 900) },
+        frame: { size: '0 1.3 1.3 in, 220 1 1, 450 1.06 1.06, 680 1 1', colour: fade(700, 900) },
+        spark: { size: '0 0 0 hold, 200 0.5 0.5 out, 460 3 3, 800 0 0', turn: '0 0, 800 160' },
+      },
+    },
+  },
+}
+
+/** hangs about the big prize that is being dug for */
+export const digGlow: Effect = {
+  loop: true,
+  length: 2800,
+  pieces: [GLOW, FRAME, SPARK],
+  bones: {
+    light: { piece: 'glow', size: '0 1.9 1.9, 1400 2.3 2.3, 2800 1.9 1.9', colour: '0 ffffffaa' },
+    frame: {
+      piece: 'frame',
+      size: '0 1.02 1.02, 1400 1.07 1.07, 2800 1.02 1.02',
+      colour: '0 ffffff88, 1400 ffffffdd, 2800 ffffff88',
+    },
+    ...sparks(1.4),
+  },
+}

@@ -1,0 +1,52 @@
+import { GmsMgr } from '../../app/GmsMgr'
+import { GameUtils } from '../../app/items/GameUtils'
+import { models } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { YunActModel } from '../YunActModel'
+import type { DrawConfig } from './tables'
+
+export const FEW = 10
+
+/** Base of events whose prizes are drawn: badges follow the bag, contents the phase. */
+export abstract class DrawModel<Config extends DrawConfig = DrawConfig> extends YunActModel {
+  /** values by which it begins */
+  protected readonly defaults: { readonly [key: number]: number } = {}
+  /** seconds after which the badges look at new values */
+  protected readonly settles: number = 0.5
+
+  override setModuleDefaultDatas(notify = false): void {
+    this.setDatas(this.defaults, notify)
+    GmsMgr.on('BagMaterialUpdate', this.checkAllRed, this)
+  }
+
+  override onSetMetaDatas(): void {
+    zq.timer.scheduleOnce(() => this.checkAllRed(), this.settles)
+  }
+
+  /** Lights what can be drawn or claimed. */
+  abstract checkAllRed(): void
+
+  get config(): Config {
+    return (this.getCfg()?.get('Config') ?? {}) as Config
+  }
+
+  /** What pays for a draw. */
+  get token(): number {
+    return this.config.prop ?? this.config.property ?? 0
+  }
+
+  /** The large number for who has so many tokens, else ten. */
+  protected manyOf(most = FEW): number {
+    return GameUtils.isEnoughItem(this.token, most) ? most : FEW
+  }
+
+  /** Number of the contents that hold today. */
+  get getKeyByDay(): number | undefined {
+    return models.YunModel.getKeyByFly({ actId: this.type })
+  }
+
+  protected showDrawReds(one: number, ten: number): void {
+    this.showRed(one, GameUtils.isEnoughItem(this.token, 1))
+    this.showRed(ten, GameUtils.isEnoughItem(this.token, FEW))
+  }
+}

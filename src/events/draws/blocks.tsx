@@ -1,0 +1,136 @@
+// What draws look like: a land of their own, something to look at in its middle, and the draws below.
+import type { Child } from '../../engine/jsx/jsx-runtime'
+import {
+  Buttons,
+  Column,
+  CostButton,
+  Holder,
+  Icon,
+  Image,
+  Item,
+  Knob,
+  Label,
+  Layer,
+  List,
+  Panel,
+  Progress,
+  RichText,
+  Row,
+  Toggle,
+} from '../../ui/blocks'
+
+interface DrawViewProps {
+  /** name of the label with the time that is left */
+  time?: string
+  /** more beside the event's name */
+  head?: Child
+  /** takes the room of taller phones */
+  stage: Child
+  children?: Child
+}
+
+/** Contents of a draw's view, on scenery: a view on `DrawPanel` fills `bg` with it. */
+export function DrawView({ time = 'labTime', head, stage, children }: DrawViewProps) {
+  return (
+    <Panel gap={10}>
+      <Image name="bg" width={720} height={1400} pin={{ top: 0 }} />
+      <Layer height={190}>
+        <Row on="pill" height={46} gap={6} padding={[0, 20, 0, 6]} pin={{ left: 24, bottom: 4 }}>
+          <Icon icon="limited" size={40} />
+          <RichText name={time} look="light" size={22} tone="lightGood" width={290} />
+        </Row>
+        <Row gap={14} justify="end" pin={{ right: 18, top: 12 }}>
+          <Knob name="btnHelp" sign="help" size={60} hidden />
+          <Knob name="btnClose" sign="close" size={68} hidden />
+        </Row>
+        {head}
+      </Layer>
+      <Layer grow>{stage}</Layer>
+      <Column gap={10} padding={[0, 16, 12, 16]}>
+        {children}
+      </Column>
+    </Panel>
+  )
+}
+
+interface DrawFootProps {
+  one: string
+  many: string
+  /** without a play there is nothing to skip */
+  skip?: boolean
+  /** what stands beside the box */
+  children?: Child
+}
+
+/** The two buttons of a draw, and the box that skips its play. */
+export function DrawFoot({ one, many, skip = true, children }: DrawFootProps) {
+  return (
+    <Column on="glass" gap={4} padding={[8, 20, 14, 20]}>
+      <Row height={50} justify="between">
+        <Row gap={10} grow>
+          {children}
+        </Row>
+        {skip && <Toggle name="checkBox" text="draws.skip" light />}
+      </Row>
+      <Buttons gap={48}>
+        <CostButton name={one} means="agree" light />
+        <CostButton name={many} light />
+      </Buttons>
+    </Column>
+  )
+}
+
+const HALF = 52
+
+interface MilestoneProps {
+  /** cell of the strip */
+  is: string
+  /** its bar leads on to the next one, not here from the one before */
+  leadsOn?: boolean
+}
+
+const dot = (name: string, image: string, pin: object, hidden = true) => (
+  <Image name={name} image={image} size={24} pin={pin} hidden={hidden} />
+)
+
+/** A prize for so many draws, on the line that joins them. */
+function milestone({ is, leadsOn }: MilestoneProps) {
+  const bar = leadsOn ? { left: HALF, right: -HALF } : { left: -HALF, right: HALF }
+  const begin = { centerX: leadsOn ? 0 : -2 * HALF }
+  return (
+    <Column name="milestone" is={is} width={2 * HALF + 1} gap={0} align="center">
+      <Layer width={92} height={92}>
+        <Item name="baseItem" step={5} />
+        <Holder name="nodeEff" width={2} height={2} />
+        <Image name="imgGot" image="common1_zh#img_yilingqu" width={88} height={60} hidden />
+      </Layer>
+      <Layer width={2 * HALF + 1} height={24}>
+        <Progress name="bar" value="" height={12} pin={bar} />
+        {dot('imgDian', 'task1#icon_dian02', begin, false)}
+        {dot('imgDianS', 'task1#icon_dian01', begin)}
+        {!leadsOn && dot('imgEndDian', 'task1#icon_dian02', { centerX: 0 })}
+        {!leadsOn && dot('imgEndDianS', 'task1#icon_dian01', { centerX: 0 })}
+      </Layer>
+      <Label name="labCount" look="lightSmall" size={20} align="center" />
+    </Column>
+  )
+}
+
+/** Prizes for so many draws, in a row; `end` keeps room at its right. */
+export function Milestones({ name, end, ...cell }: MilestoneProps & { name: string; end?: Child }) {
+  return (
+    <Row on="glass" height={156} gap={6} padding={[4, 10, 2, 10]}>
+      <List
+        name={name}
+        horizontal
+        cell={milestone(cell)}
+        gap={0}
+        height={148}
+        padding={[2, 8, 2, cell.leadsOn ? 8 : HALF + 2]}
+        virtual={false}
+        grow
+      />
+      {end}
+    </Row>
+  )
+}

@@ -1,0 +1,53 @@
+import { GameUtils } from '../../../app/items/GameUtils'
+import { zq } from '../../../app/zq'
+import { ProgressBar, register } from '../../../engine'
+import { shine } from '../../../home/shine'
+import { BaseItem, XListItem } from '../../../ui'
+import { TargetState } from '../tables'
+import type { PrayTreeModel, TreeTargetRow } from './PrayTreeModel'
+
+const CLAIM = 2
+const DUE = 50000009
+
+interface Milestone {
+  readonly row: TreeTargetRow
+  readonly model: PrayTreeModel
+}
+
+/** A tap claims what is due, and tells about anything else. */
+export function pressTarget(model: PrayTreeModel, row: TreeTargetRow): void {
+  const thing = GameUtils.createOneProp(row.reward?.[0])
+  if (model.getState(row) === TargetState.due) {
+    zq.proxy.yunProxy.reqAction({ id: model.type, action: CLAIM })
+  } else if (thing) {
+    zq.display.openTips(thing)
+  }
+}
+
+/** An award for so many prayers; its bar runs there from the one before. */
+export class PrayTreeAwardItem extends XListItem<Milestone> {
+  override initEvents(): void {
+    this.setOnClickButton(this.node, () => pressTarget(this.data.model, this.data.row), undefined, undefined, true)
+  }
+
+  override dataChanged(): void {
+    const { row, model } = this.data
+    const state = model.getState(row)
+    const at = model.rows.indexOf(row)
+    const isLast = at === model.rows.length - 1
+    const from = model.rows[at - 1]?.schedule ?? 0
+    this.node.name = `pitem${at + 1}`
+    this.get('baseItem', BaseItem, { data: GameUtils.createOneProp(row.reward?.[0]), canClick: false })
+    this.updateLabel('labCount', row.schedule)
+    const share = Math.min(model.times - from, row.schedule - from) / (row.schedule - from)
+    this.get('bar', ProgressBar, { progress: Math.max(0, share) })
+    this.get('imgDianS', at === 0 || model.times >= from)
+    this.get('imgEndDian', isLast)
+    this.get('imgEndDianS', isLast && model.times >= row.schedule)
+    this.get('imgGot', state === TargetState.claimed)
+    this.get('nodeEff', state === TargetState.due)
+    shine(this.get('nodeEff'), DUE)
+  }
+}
+
+register('PrayTreeAwardItem', PrayTreeAwardItem)

@@ -1,0 +1,143 @@
+import type { ItemPair } from '../../../app/cfg/rows'
+import { GameUtils } from '../../../app/items/GameUtils'
+import { models, UIID } from '../../../app/registry'
+import { StorageKey } from '../../../app/StorageKey'
+import { DateUtils } from '../../../app/utils/DateUtils'
+import { zq } from '../../../app/zq'
+import { tween } from '../../../engine'
+import { BaseItem, XList } from '../../../ui'
+import { DrawPanel } from '../DrawPanel'
+import { TargetState } from '../tables'
+import { PrayTreeAwardItem, pressTarget } from './PrayTreeAwardItem'
+import { type PrayTreeModel, PrayTreeVal, type TreeTargetRow } from './PrayTreeModel'
+
+const RECORDS = 900653
+const [WORDS, NUMBERS] = ['f8ebaf', 'b0ff63'] as const
+/** how a thing of the showcase comes and goes */
+const SHOWN = { comes: 0.4, stays: 3, goes: 0.8, faint: 80, apart: 1.6 } as const
+/** so far beyond the edge a target can't be seen */
+const BEYOND = 33
+const { Red } = PrayTreeVal
+
+/** The tree of prayers. */
+export class PrayTreeView extends DrawPanel<PrayTreeModel> {
+  protected override readonly buttons = {
+    ...{ one: 'btnChou1', many: 'btnChou2', words: 'act.prayBtn' },
+    reds: [Red.chou1, Red.chou10],
+  } as const
+  protected override readonly skipKey = StorageKey.PrayTreeJump
+  protected override readonly unskipped = ''
+  private bigRow: TreeTargetRow | undefined
+
+  protected override get batch(): number {
+    return this.actModel.multMark
+  }
+
+  protected override get coolMilliseconds(): number {
+    return 200
+  }
+
+  protected override get rules(): string | undefined {
+    return this.actModel.rules
+  }
+
+  override initEvents(): void {
+    this.onModelEvent(this.actId, this.updateView)
+    this.setOnClickButton('btnRecord', () =>
+      zq.module.open(UIID.PrayTreeRecordWin, { actId: this.actId, recordId: RECORDS }),
+    )
+    this.setOnClickButton(
+      'bigItem',
+      () => this.bigRow && pressTarget(this.actModel, this.bigRow),
+      undefined,
+      undefined,
+      true,
+    )
+  }
+
+  override initShow(): void {
+    this.get('scrollAward', XList)?.setScollHandler(() => this.findBig())
+    this.updateView()
+    this.scheduleOnce(() => this.findBig())
+    const { normal1 = [], normal2 = [], ultimate = [] } = this.actModel.showcase ?? {}
+    this.get('baseItem0', BaseItem, { data: GameUtils.createOneProp(ultimate[0]) })
+    this.takeTurns('baseItem1', normal1)
+    this.scheduleOnce(() => this.takeTurns('baseItem2', normal2), SHOWN.apart)
+  }
+
+  private updateView(): void {
+    const { actModel: model } = this
+    this.updateLabel('labCount', model.times)
+    this.updateLabel('labBigscore', model.left)
+    this.updateCost()
+    model.checkRedAll()
+    this.updateXList(
+      'scrollAward',
+      model.rows.map((row) => ({ row, model })),
+    )
+    this.showBig()
+    this.onSecond()
+  }
+
+  override onSecond(): void {
+    const left = Math.max(0, models.YunModel.getActLeftTime(this.actId))
+    this.updateRichText('labTime', [
+      { text: '活动倒计时：', textColor: WORDS },
+      { text: DateUtils.getFormatBySecond3_2(left), textColor: NUMBERS },
+    ])
+  }
+
+  // ---------------------------------------------------------------- showcase
+
+  private takeTurns(place: string, things: readonly ItemPair[], at = 0): void {
+    const thing = things[at % things.length]
+    const node = this.get(place)
+    if (!thing || !node) {
+      return
+    }
+    this.get(place, BaseItem, { data: GameUtils.createOneProp(thing) })
+    tween(node)
+      .to(SHOWN.comes, { opacity: 255 })
+      .delay(SHOWN.stays)
+      .to(SHOWN.goes, { opacity: SHOWN.faint })
+      .call(() => this.takeTurns(place, things, at + 1))
+      .start()
+  }
+
+  // ---------------------------------------------------------------- the next large award
+
+  /** Of those that the strip doesn't show yet, the first large one stands at its end. */
+  private findBig(): void {
+    const list = this.get('scrollAward', XList)
+    if (!list) {
+      return
+    }
+    const { rows } = this.actModel
+    const beyond = (row: TreeTargetRow, at: number) => {
+      const cell = list.getItemByListId(at)
+      const edge = list.node.width
+      const place = (cell?.x ?? 0) - list.getScrollNowVal().x
+      return row.rank === 1 && place > edge + BEYOND
+    }
+    const found = rows.find(beyond)
+    if (found && found !== this.bigRow) {
+      this.bigRow = found
+      this.showBig()
+    }
+  }
+
+  private showBig(): void {
+    const { actModel: model } = this
+    this.bigRow ??= model.rows.filter(({ rank }) => rank === 1).at(-1)
+    const { bigRow } = this
+    this.get('bigItem', !!bigRow)
+    if (bigRow) {
+      this.get('bigPrize', BaseItem, { data: GameUtils.createOneProp(bigRow.reward?.[0]), canClick: false })
+      this.updateLabel('labBigCount', bigRow.schedule)
+      this.get('imgBigGot', model.getState(bigRow) === TargetState.claimed)
+    }
+  }
+}
+
+// the layout names the cells of the strip
+void PrayTreeAwardItem

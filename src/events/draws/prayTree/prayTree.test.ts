@@ -1,0 +1,61 @@
+import { afterEach, beforeAll, expect, test } from 'vitest'
+import { tokenOf } from '../../../../world/tables/events/draws/pools'
+import { models, UIID } from '../../../app/registry'
+import { zq } from '../../../app/zq'
+import { tap } from '../../../engine/testing'
+import { inFront, open, type Playing, pass, play, sent } from '../../../playing'
+import type { PrayTreeModel } from './PrayTreeModel'
+
+const TREE = 301001
+const TOKEN = tokenOf(10)
+let playing: Playing
+beforeAll(async () => {
+  playing = await play()
+})
+afterEach(() => {
+  playing.isUnanswered = false
+  zq.module.clear(true)
+})
+const model = () => models.YunModel.getModel(TREE) as unknown as PrayTreeModel
+const held = () => models.BagModel.getItemCount(TOKEN)
+const press = async (name: string, seconds = 0.5) => {
+  tap(inFront(name) ?? '')
+  await pass(seconds)
+}
+const draws = () => sent(17701).map((body) => (body as { key?: number }).key)
+
+test('cards turn, all prizes follow, and what is offered is drawn again', async () => {
+  await open('YunyingPage', { bigId: 3, actId: TREE })
+  const before = held()
+  await press('btnChou2', 2)
+  expect([draws(), before - held(), model().times]).toEqual([[50], 50, 50])
+  expect(zq.module.has(UIID.PrayTreeFlipWin)).toBe(true)
+  await press('btnBlank', 1)
+  await press('btnSure', 2)
+  expect([draws(), before - held()]).toEqual([[50, 50], 100])
+})
+
+test('a draw waits for its answer, and a lost connection frees the buttons', async () => {
+  await open('YunyingPage', { bigId: 3, actId: TREE })
+  const { length } = draws()
+  playing.isUnanswered = true
+  await press('btnChou1')
+  await press('btnChou1')
+  expect(draws().length).toBe(length + 1)
+  zq.gms.dispatchEvent('ResUserActionFail_17701', undefined as never)
+  await press('btnChou1')
+  expect(draws().length).toBe(length + 2)
+})
+
+test('whoever has too few is shown where to get more; awards for many draws are paid once', async () => {
+  const { player } = playing.visitor
+  player.pay([[TOKEN, player.count(TOKEN)]])
+  playing.wait(0)
+  await open('YunyingPage', { bigId: 3, actId: TREE })
+  const { length } = draws()
+  await press('btnChou1')
+  expect([draws().length, zq.module.has(UIID.ItemGetWayWin)]).toEqual([length, true])
+  const claim = () => playing.visitor.ask(17701, { id: TREE, action: 2 }).some(({ id }) => id === 50010)
+  expect([claim(), claim(), player.get(TREE, 2)]).toEqual([true, false, 4])
+  expect(playing.faults).toEqual([])
+})
