@@ -140,8 +140,11 @@ export class RealmsModel extends BaseModel {
 
   // ---------------------------------------------------------------- buildings
 
-  /** Without an id the one in which the player stands. */
-  getBuilding(id: number | string = this.get(Keys.Position) ?? 0): RealmsVO | null {
+  /** Without an id the one in which the player stands, if he has one. */
+  getBuilding(id: number | string | undefined = this.get(Keys.Position) || undefined): RealmsVO | null {
+    if (id === undefined) {
+      return null
+    }
     const code = Number(id)
     const known = this.buildings.get(code)
     if (known) {

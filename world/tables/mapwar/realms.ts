@@ -13,8 +13,8 @@ import { buildings } from './realmsLand'
 export const SEAL = 20110193
 
 const MINUTE = 60
-/** by level: how many people a building has room for, and seconds that it takes to win it */
-const ROOM = [0, 6, 6, 8, 8, 10, 16] as const
+/** by level: how many people a building has room for, homes for a whole guild, and seconds that it takes to win it */
+const ROOM = [100, 6, 6, 8, 8, 10, 16] as const
 const TAKES = [0, 180, 240, 360, 480, 600, 900] as const
 
 const rowOf = (place: (typeof buildings)[number]): BuildingRow => {

@@ -45,6 +45,7 @@ export class RealmsCard extends MapCard {
   showButtons(isShown: boolean): void {
     const canGo = this.building?.checkCanMoveIn() === CanMoveIn
     this.get('nodeBtns', isShown)
+    this.drawHome()
     this.get('btnGo', canGo)
     this.get('btnInfo')?.setPosition(canGo ? -HALF : 0, canGo ? BESIDE : ALONE)
     this.get('btnGo')?.setPosition(HALF, BESIDE)
@@ -58,7 +59,8 @@ export class RealmsCard extends MapCard {
     const model = RealmsModel.ins
     this.get('nodeBtns')?.setPosition(0, height)
     this.get('iconHeight')?.setPosition(width / 4, 0.75 * height)
-    this.get('iconStart', building.isMySource)?.setPosition(0, height + 26)
+    this.get('iconStart')?.setPosition(0, height + 26)
+    this.drawHome()
     this.updateLabel('labName', building.name)
     this.updateLabel('labTime', this.timeOf(building))
     const high = isWeekend(zq.timer.getServerTime()) ? 'realms1_zh#icon_3bei' : 'realms1_zh#icon_2bei'
@@ -66,6 +68,11 @@ export class RealmsCard extends MapCard {
     this.get('imgRed', model.getBuilding()?.isMySource === true && building.checkCanMoveIn() === CanMoveIn)
     this.drawHolder(building)
     this.drawTakeover(building)
+  }
+
+  /** The buttons take the place of its sign. */
+  private drawHome(): void {
+    this.get('iconStart', this.building?.isMySource === true && !this.hasButtons)
   }
 
   private timeOf(building: RealmsVO): string {

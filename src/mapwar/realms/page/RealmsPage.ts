@@ -25,7 +25,9 @@ const GROUPS = ['groupUp', 'groupLeft'] as const
 /** The realms: where the player stands, where he can go, and who is there. */
 export class RealmsPage extends BaseWinComp<undefined> {
   private figure: RealmsFigure | null = null
+  /** where he stands, and where he came from */
   private location = 0
+  private origin = 0
   /** many buildings may change at once */
   private isStale = false
   private isFolding = false
@@ -118,6 +120,8 @@ export class RealmsPage extends BaseWinComp<undefined> {
       this.figure = new RealmsFigure(this.map.figures)
       this.placeFigure(this.location)
       this.moveToBuilding(this.location, false)
+    } else if (this.location !== this.position) {
+      this.onRelocated(null, this.position)
     }
     this.onTimer()
     RealmsModel.ins.checkRed()
@@ -250,13 +254,15 @@ export class RealmsPage extends BaseWinComp<undefined> {
     }
   }
 
+  /** Also when he has fallen, and wakes up at home. */
   private onRelocated(_: unknown, position: number): void {
+    this.origin = this.location
+    this.location = position
     this.placeFigure(position)
   }
 
   private onMovedIn(): void {
-    const [from, to] = [this.location, this.position]
-    this.location = to
+    const [from, to] = [this.origin, this.location]
     this.hideButtons()
     this.moveToBuilding(from, false)
     this.placeFigure(from)

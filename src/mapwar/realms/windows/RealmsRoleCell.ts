@@ -30,7 +30,7 @@ export class RealmsRoleCell extends BaseViewComp<RoleVO> {
       return
     }
     const { hp, guild_id } = role.options
-    const title = role.getMeta('title')
+    const title = role.getTitleSpineId()
     const guild = RealmsModel.ins.getGuild(guild_id)
     const figure = `${role.skeletonId}${role.getSkinSuffix()}`
     if (figure !== this.figure) {

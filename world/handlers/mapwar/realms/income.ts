@@ -4,12 +4,11 @@ import type { Reward } from '../../../Player'
 import type { World } from '../../../World'
 import { countsAt, type Realms, rowAt, rules, type Soldier } from './war'
 
-const DAY = 86_400
 const [SHARE, TURN] = [9, 7]
 
 /** Some buildings yield more, every day others; never the homes. */
 export const isHigh = (world: World, position: number): boolean =>
-  (rowAt(position)?.level ?? 0) > 0 && (position * TURN + Math.floor(world.now() / DAY) * 2) % SHARE < 2
+  (rowAt(position)?.level ?? 0) > 0 && (position * TURN + world.today() * 2) % SHARE < 2
 
 export function ratioAt(world: World, war: Realms, position: number): number {
   const crowd = { counts: countsAt(war, position), isHigh: isHigh(world, position) }

@@ -9,7 +9,7 @@ import { peopleRealms } from './cast'
 import { attack, isRested, setEnergy } from './fights'
 import { gather, scoreOf, takeStock } from './income'
 import { checkEntry, keep, moveTo, settleDue, takePart } from './moves'
-import { eachHourOfAll, followAll, rankRealms, skip } from './seasons'
+import { eachHourOfAll, followAll, markHigh, rankRealms, skip } from './seasons'
 import { homeOfRole, leaveMap, tellBuilding, tellGuilds, tellPeople, tellSeason, watch } from './telling'
 import { allPositions, isOpen, Keys, newRealms, REALMS, realmsOf, rowAt, rules, type Soldier, soldierOf } from './war'
 
@@ -121,7 +121,7 @@ export const realms = part({
     takePart(player)
     settleDue(player.world, homeOfRole(player))
   },
-  clock: { minute: followAll, hour: eachHourOfAll },
+  clock: { minute: followAll, hour: eachHourOfAll, day: markHigh },
   requests: {
     16801: (player, { pos_id }) => enter(player, pos_id),
     16802(player, { target_id }) {

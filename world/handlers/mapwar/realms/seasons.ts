@@ -1,18 +1,20 @@
 // Seasons follow each other by themselves: at the end people and guilds are paid, and all begin at home again.
 import { RankEnum } from '../../../../src/pvp/ranks/RankEnum'
 import { isOfCast } from '../../../cast/people'
+import type { Player, Reward } from '../../../Player'
 import { rankingOf } from '../../../ranks'
 import type { World } from '../../../World'
 import { rankGuilds } from '../../guild/guildRanks'
 import { guildById } from '../../guild/melee/records'
 import { rolesOf } from '../../guild/records'
+import { together } from '../../items'
 import { sendPrize } from '../../mails'
 import { homeOf, playersOf } from '../war'
 import { eachHour, eachMinute } from './cast'
-import { scoreOf } from './income'
+import { gather, scoreOf, takeStock } from './income'
 import { keep, settleDue, takePart } from './moves'
-import { tellGuilds, tellSeason } from './telling'
-import { beginSeason, isOpen, realmsAt, tables } from './war'
+import { showBuildings, tellGuilds, tellSeason } from './telling'
+import { allPositions, beginSeason, isOpen, realmsAt, realmsOf, soldierOf, tables } from './war'
 
 const [PEOPLE, GUILDS] = [1, 2]
 const PAUSE = 60
@@ -34,10 +36,21 @@ export function rankRealms(world: World, home: number, ownId = 0) {
   return rankGuilds(world, guilds, ({ id }) => sums.get(id) ?? 0, ownId)
 }
 
+/** What his buildings have yielded, and he has not collected. */
+function leftFor(role: Player): Reward[] {
+  const war = realmsOf(role)
+  const soldier = soldierOf(war, role)
+  if (!soldier) {
+    return []
+  }
+  gather(role.world, war, soldier)
+  return takeStock(soldier)
+}
+
 function pay(world: World, home: number): void {
   for (const { role, place } of rankingOf(world, home, RankEnum.Type.RealmsMine)) {
     if (!isOfCast(role)) {
-      sendPrize(role, 'realms', awardsFor(PEOPLE, place))
+      sendPrize(role, 'realms', together([...awardsFor(PEOPLE, place), ...leftFor(role)]))
     }
   }
   for (const { guild_id = 0, index = 0 } of rankRealms(world, home).rows) {
@@ -94,6 +107,13 @@ export function eachHourOfAll(world: World): void {
     if (war.isPeopled && isOpen(world, war)) {
       eachHour(world, home)
     }
+  }
+}
+
+/** Other buildings yield more from now on. */
+export function markHigh(world: World): void {
+  for (const home of homes(world)) {
+    showBuildings(world, home, allPositions())
   }
 }
 

@@ -1,0 +1,89 @@
+// What a player sees in the running game, once its world was made ready: JavaScript time and draw calls of a frame.
+import { GamePage } from '../e2e/GamePage'
+import type { Views } from '../src/app/registry'
+import type { Player } from '../world/Player'
+
+/** a stage at which every view is open */
+const FAR = 30
+/** until all figures are there, in ms */
+const ARRIVED = 5000
+const FRAMES = 90
+
+/** Runs in the page: false as long as the client doesn't know how far the player has come. */
+async function open(view: string): Promise<boolean> {
+  const [facade, registry] = ['/src/app/zq.ts', '/src/app/registry.ts']
+  const { zq } = (await import(facade as string)) as typeof import('../src/app/zq')
+  const { UIID } = (await import(registry as string)) as typeof import('../src/app/registry')
+  zq.module.clear(true)
+  return zq.module.open(UIID[view as keyof typeof UIID])
+}
+
+/** A new player in a world that `prepare` fills with what is to be seen. */
+export async function enterWorld(prepare: (player: Player) => void): Promise<GamePage> {
+  const game = await GamePage.open()
+  await game.enter()
+  const player = [...game.world.players.values()].find((one) => one.isOnline)
+  if (!player) {
+    throw new Error('nobody plays')
+  }
+  game.world.attempts.run(() => {
+    player.set(1, { 1: FAR })
+    prepare(player)
+  })
+  return game
+}
+
+export async function show(game: GamePage, view: keyof Views): Promise<void> {
+  await game.until(() => game.page.evaluate(open, view), 30, `the way to ${view}`)
+  await game.see(view, 60)
+  await game.page.waitForTimeout(ARRIVED)
+}
+
+interface Watched {
+  readonly frames: number
+  /** a finger goes to and fro meanwhile */
+  readonly isDragging: boolean
+}
+
+/** Runs in the page: the median frame in ms, and the most draw calls of one. */
+async function watchFrames({ frames, isDragging }: Watched): Promise<[frame: number, calls: number]> {
+  const engine = '/src/engine/index.ts'
+  const { game } = (await import(engine as string)) as typeof import('../src/engine')
+  const [finger, y, left, right] = [9, 640, 120, 600]
+  const times: number[] = []
+  const calls: number[] = []
+  const { tick } = game
+  let x = right
+  let way = -16
+  const drag = () => {
+    x += way
+    way = x < left || x > right ? -way : way
+    game.touch.move(finger, x, y + (x - right) / 3)
+  }
+  if (isDragging) {
+    game.touch.begin(finger, x, y)
+  }
+  await new Promise<void>((done) => {
+    game.tick = (dt: number) => {
+      const start = performance.now()
+      if (isDragging) {
+        drag()
+      }
+      tick.call(game, dt)
+      times.push(performance.now() - start)
+      calls.push((game.renderer?.batch as { drawCalls?: number } | undefined)?.drawCalls ?? 0)
+      if (times.length >= frames) {
+        done()
+      }
+    }
+  })
+  game.tick = tick
+  if (isDragging) {
+    game.touch.end(finger, x, y)
+  }
+  const sorted = times.sort((a, b) => a - b)
+  return [sorted[sorted.length >> 1] ?? 0, Math.max(...calls)]
+}
+
+export const watch = (game: GamePage, isDragging = false) =>
+  game.page.evaluate(watchFrames, { frames: FRAMES, isDragging })
