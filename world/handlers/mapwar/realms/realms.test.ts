@@ -1,6 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
 import { SCORE } from '../../../../src/mapwar/realms/RealmsVar'
 import { RankEnum } from '../../../../src/pvp/ranks/RankEnum'
+import { SEAL } from '../../../tables/mapwar/realms'
 import { collector, type Visitor } from '../../../testing'
 import { guildsOf } from '../../guild/castGuilds'
 import { join, leave } from '../../guild/records'
@@ -119,7 +120,7 @@ test('income is paid once, also what was gathered elsewhere', () => {
   visitor.wait(1300)
   visitor.ask(16801, { pos_id: village() })
   const [award] = bodies(visitor.ask(16804, {}), 50010)
-  expect(award?.data).toEqual([{ key: 20110193, value: '8' }])
+  expect(award?.data).toEqual([{ key: SEAL, value: '8' }])
   expect(tipOf(visitor.ask(16804, {}))).toBe(901186)
   expect(visitor.world.now() - at(Keys.Last_Awards_Time)).toBeLessThan(600)
 })
@@ -143,7 +144,12 @@ test('a season ends with awards for people and guilds, and the next one begins a
   const told = visitor.ask(11501, { type: RankEnum.Type.GuildRealms })
   expect(bodies(told, 31503).length).toBeGreaterThan(5)
   visitor.ask(10405, { command: 'realms next' })
-  expect(visitor.state.mailbox?.mails.length).toBeGreaterThan(1)
+  const mails = visitor.state.mailbox?.mails ?? []
+  expect(mails.length).toBeGreaterThan(1)
+  // awards are round sums: the rest is what he had not collected
+  const things = mails.flatMap(({ attachments = [] }) => attachments).filter(({ key }) => key === SEAL)
+  expect(things.reduce((sum, { value = 0 }) => sum + Number(value), 0) % 20).toBeGreaterThan(0)
+  expect(own()?.stock).toEqual({})
   expect(tipOf(visitor.ask(16801, { pos_id: home() }))).toBe(901189)
   const next = visitor.ask(10405, { command: 'realms next' })
   expect(bodies(next, 36807)).toHaveLength(1)
