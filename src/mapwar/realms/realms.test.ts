@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest'
 import { GlobalVar } from '../../app/GlobalVar'
-import { models } from '../../app/registry'
+import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { tap } from '../../engine/testing'
 import { inFront, open, type Playing, pass, play, sent } from '../../playing'
@@ -54,6 +54,22 @@ test('he walks from building to building, and the map knows what is shut', async
   zq.proxy.realms.reqInPos(next?.code ?? 0)
   await pass(1.5)
   expect(model().get(Keys.Position)).toBe(next?.code)
+  expect(player.faults).toEqual([])
+})
+
+test('who goes on from the page of a building sees the map, and then who is there', async () => {
+  const page = await open('RealmsPage')
+  const { next } = borders()
+  const look = () => open('RealmsBuildingPage', { vo: next })
+  await look()
+  expect(page.activeInHierarchy).toBe(false)
+  await press('btnClose')
+  expect(page.activeInHierarchy).toBe(true)
+  await look()
+  await press('btnGo')
+  expect([page.activeInHierarchy, model().get(Keys.Position)]).toEqual([true, next?.code])
+  await pass(2)
+  expect(zq.layerMgr.topPage).toBe(UIID.RealmsBuildingPage)
   expect(player.faults).toEqual([])
 })
 

@@ -35,7 +35,6 @@ const open = prefab('gui/realms/RealmsOpenPage', () => (
         <Image image="picture@battlefield/building_6_l" width={384} height={270} />
         <Label text="realms.open_words" look="light" align="center" width={540} />
         <Label name="labTime" look="golden" size={32} align="center" width={540} />
-        <MainButton name="btnRank" text="rank.title" />
       </Column>
     </Layer>
   </Page>

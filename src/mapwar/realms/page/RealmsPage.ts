@@ -90,6 +90,7 @@ export class RealmsPage extends BaseWinComp<undefined> {
   }
 
   override onResume(): void {
+    super.onResume()
     this.onTimer()
   }
 

@@ -1,17 +1,13 @@
 import { UIID } from '../../../app/registry'
 import { DateUtils } from '../../../app/utils/DateUtils'
 import { zq } from '../../../app/zq'
-import { RankEnum } from '../../../pvp/ranks/RankEnum'
 import { BaseWinComp } from '../../../ui'
 import { RealmsModel } from '../RealmsModel'
-
-const { RealmsMine, GuildRealms } = RankEnum.Type
 
 /** Between two seasons: when the next one begins. */
 export class RealmsOpenPage extends BaseWinComp<undefined> {
   override initEvents(): void {
     this.addEvent('GlobalPerSecond', this.onSecond)
-    this.setOnClickButton('btnRank', () => zq.module.open(UIID.RankPage, { ranks: [RealmsMine, GuildRealms] }))
   }
 
   override initView(): void {
