@@ -91,7 +91,7 @@ const HEADLINES: Record<number, () => Shown> = {
 /** the war for the places of the gods: ours, full of awards, protected */
 const WAR: Record<number, Shown> = {
   51001501: { effect: halo, tone: 'gold' },
-  51001502: { effect: twinkle, tone: 'gold' },
+  51001502: { effect: eventMark('chestGold', 270), tone: 'gold' },
   51001503: of('shield', 'sky'),
 }
 

@@ -100,7 +100,7 @@ const ways = (
 
 const ranking = (
   <Row gap={0} align="start" pin={{ left: 8, top: 70 }}>
-    <RankBox name="RankComp" width={290} hidden />
+    <RankBox name="RankComp" width={330} hidden />
     <ImageButton name="btnRank" size={60}>
       <Image name="imgArrow" image="divinity1#btn_jiantou02" size={52} pin={{ centerX: 0, centerY: 0 }} />
     </ImageButton>
@@ -121,7 +121,7 @@ const foot = (
   <Column gap={2} pin={{ left: 0, right: 0, bottom: 0 }} padding={[6, 10, 10, 10]}>
     <Image name="imgBottom" pin={FILLED} />
     <Zones />
-    <Row gap={8} height={136}>
+    <Row gap={16} height={136} justify="center">
       <Column gap={10}>
         <Gauge name="btnHp" kind="hp" />
         <Gauge name="btnEnergy" kind="energy" />

@@ -75,9 +75,20 @@ function seen(): void {
   storage.set(StorageKey.DivinityTopCheck, 99)
 }
 
+/** The next season begins in five hours. */
+function closed(): void {
+  const now = zq.timer.getServerTime()
+  const season = { season: 3, season_begin: now - 600_000, season_end: now - 3600, next_begin: now + 18_000 }
+  DivinityModel.ins.setSeasonDate({ ...season, end_log_id: '' })
+}
+
 export const samples: Samples = {
   DivinityPage: () => {
     seen()
+    return [undefined]
+  },
+  DivinityOpenPage: () => {
+    closed()
     return [undefined]
   },
   DivinityFightWin: () => {

@@ -84,6 +84,7 @@ export function peopleWar(world: World, home: number): void {
   }
   bindSome(world, war, roles)
   firstFights(war, roles)
+  callSometimes(world, home)
 }
 
 /** The strongest have guards among the weakest. */

@@ -145,13 +145,20 @@ export class DivinityFightWin extends DuelWin<FightData> {
     }
   }
 
-  private begin(): void {
+  /** Whoever takes a place can be told when he loses it. */
+  private mayBegin(): boolean {
     const { building, type } = this._vdata
-    if (!mayFight(building, type)) {
-      return
-    }
-    if (type === Fight.Occupy) {
+    const isAllowed = mayFight(building, type)
+    if (isAllowed && type === Fight.Occupy) {
       shared.SdkUtils?.reqSubscribe([WxSubscribeType.DivinityLoss], this.get('tgNotice', XToggle)?.isChecked)
+    }
+    return isAllowed
+  }
+
+  private begin(): void {
+    const { building } = this._vdata
+    if (!this.mayBegin()) {
+      return
     }
     if (building.defender) {
       this.fetch(building.defender.role_id, Step.fight)
@@ -163,8 +170,8 @@ export class DivinityFightWin extends DuelWin<FightData> {
   }
 
   protected fight(team: ReportTeam): void {
-    const { building, type } = this._vdata
-    if (mayFight(building, type)) {
+    const { building } = this._vdata
+    if (this.mayBegin()) {
       zq.battleMgr.battlePvp(FIGHT, FormConst.PASS, false, worn(team, building) as never, this.ordersOf(FIGHT))
       DivinityModel.ins.setLastPosition(this.position)
     }

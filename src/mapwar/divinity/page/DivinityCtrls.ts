@@ -1,7 +1,7 @@
 import { GameUtils } from '../../../app/items/GameUtils'
 import { models } from '../../../app/registry'
 import { zq } from '../../../app/zq'
-import { easings, type Node, register, stopTweens, tween } from '../../../engine'
+import { easings, game, type Node, register, stopTweens, tween } from '../../../engine'
 import { BaseViewComp } from '../../../ui'
 import type { WarMap } from '../../map/WarMap'
 import { DivinityModel } from '../DivinityModel'
@@ -28,8 +28,8 @@ const PLACES: { readonly [count: number]: readonly (readonly [x: number, y: numb
     [0, -117],
   ],
 }
-/** between the building and what lies beside it; on the left stands who holds it */
-const [GAP, LEFT_GAP] = [14, 34]
+/** how far from the middle of a place the panels begin: beside its plates, and close to a large building */
+const edgeOf = (width: number): number => Math.max(108, width / 2 - 12)
 
 const BUTTONS: { readonly [type in FightType]: string } = {
   [Fight.Occupy]: 'btnOccupy',
@@ -113,6 +113,8 @@ export class DivinityCtrls extends BaseViewComp {
     card.node.addChild(this.node)
     this.node.active = true
     this.node.setPosition(0, place.size[1] / 2)
+    // panels that were never seen have no width yet
+    game.layoutNow(this.node)
     this.showAwards(place)
     const types = checkShowCtrlsBtns(place)
     this.showButtons(types, place.size[0])
@@ -123,7 +125,7 @@ export class DivinityCtrls extends BaseViewComp {
 
   private showButtons(types: readonly FightType[], width: number): void {
     const area = this.get('nodeBtns', types.length > 0)
-    area?.setPosition(width / 2 + GAP + area.width / 2, 0)
+    area?.setPosition(edgeOf(width) + area.width / 2, 0)
     for (const button of Object.values(BUTTONS)) {
       this.get(button, false)
     }
@@ -141,7 +143,7 @@ export class DivinityCtrls extends BaseViewComp {
   private showAwards(place: DivinityVO): void {
     const minutes = DivinityModel.ins.config.earnings_time / 60
     const area = this.get('nodeAwards')
-    area?.setPosition(-place.size[0] / 2 - LEFT_GAP - area.width / 2, 0)
+    area?.setPosition(-edgeOf(place.size[0]) - area.width / 2, 0)
     this.updateLabel('labBase', this.localized('divinity.build_awards_text1', [minutes]))
     this.updateLabel('labExtra', this.localized('divinity.build_awards_text2', [place.buildCfg?.dec ?? '']))
     this.updateXList('listAwards', GameUtils.createProps(place.harvest, 0))

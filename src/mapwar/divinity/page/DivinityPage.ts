@@ -71,6 +71,8 @@ export class DivinityPage extends BaseWinComp<undefined> {
       this.isStale = true
     })
     this.onProxyMsg(38004, () => this.isLoaded && this.redraw())
+    // another season: all places are told anew
+    this.onProxyMsg(38005, this.askMap)
     for (const [button, view] of Object.entries(WINDOWS)) {
       this.setOnClickButton(button, () => openView(view))
     }
