@@ -18,13 +18,13 @@ const PLACES: { readonly [count: number]: readonly (readonly [x: number, y: numb
   1: [[0, 0]],
   3: [
     [0, 78],
-    [14, 0],
+    [8, 0],
     [0, -78],
   ],
   4: [
     [0, 117],
-    [14, 39],
-    [14, -39],
+    [8, 39],
+    [8, -39],
     [0, -117],
   ],
 }
@@ -125,7 +125,7 @@ export class DivinityCtrls extends BaseViewComp {
 
   private showButtons(types: readonly FightType[], width: number): void {
     const area = this.get('nodeBtns', types.length > 0)
-    area?.setPosition(edgeOf(width) + area.width / 2, 0)
+    area?.setPosition(edgeOf(width) + area.width / 2 - 6, 0)
     for (const button of Object.values(BUTTONS)) {
       this.get(button, false)
     }

@@ -29,8 +29,8 @@ const [NO_PLACE, MERGING] = [901709, 900143]
 const FADE = 0.25
 const FULL_HOUR = 3600
 const FULL_HOOK = 51001502
-/** the open panel reaches farther to the left than to the right, and buttons lie over the lower end */
-const ASIDE = [-16, 40] as const
+/** the ways to other windows lie on the right, and buttons over the lower end */
+const ASIDE = [-20, 40] as const
 
 const WINDOWS = {
   btnHook: 'DivinityHookWin',
