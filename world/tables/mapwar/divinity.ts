@@ -209,7 +209,11 @@ export const divinityTables = [
     [CRIMSON, 1, [CRYSTAL, 800], week(3)],
     [IRON, 10, [CRYSTAL, 40]],
   ]),
-  table('Systemopen', 'SystemExplain', [{ id: uiidOf('DivinityPage'), name: '规则', dec: RULES.join('\\n') }]),
+  table(
+    'Systemopen',
+    'SystemExplain',
+    ['DivinityPage', 'DivinityOpenPage'].map((page) => ({ id: uiidOf(page), name: '规则', dec: RULES.join('\\n') })),
+  ),
   // the order pass is a part of it
   table('Systemopen', 'SystemOpen', [opensAfter('DivinityOrderWin', 28)]),
   table('RedDot', 'RedDot', [
