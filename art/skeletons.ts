@@ -13,7 +13,7 @@ import { charm } from './rig/effects/charms'
 import { cardEdge, chestIdle, chestOpen, digFlash, digGlow, prayCard, prizeGlow } from './rig/effects/draws'
 import { cardFlip, drift } from './rig/effects/escort'
 import { bombFire, cardLight, eventMark, flip, openDoor, portal, stoneDoor } from './rig/effects/expeditions'
-import { halo } from './rig/effects/fights'
+import { array, halo } from './rig/effects/fights'
 import { angling } from './rig/effects/fishing'
 import { formation } from './rig/effects/formations'
 import type { Effect } from './rig/effects/kind'
@@ -90,7 +90,7 @@ const HEADLINES: Record<number, () => Shown> = {
 
 /** the war for the places of the gods: ours, full of awards, protected */
 const WAR: Record<number, Shown> = {
-  51001501: { effect: halo, tone: 'gold' },
+  51001501: { effect: { ...array, names: ['effect'] }, tone: 'gold' },
   51001502: { effect: eventMark('chestGold', 270), tone: 'gold' },
   51001503: of('shield', 'sky'),
 }

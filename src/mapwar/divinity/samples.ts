@@ -85,6 +85,7 @@ function closed(): void {
 export const samples: Samples = {
   DivinityPage: () => {
     seen()
+    settled()
     return [undefined]
   },
   DivinityOpenPage: () => {
