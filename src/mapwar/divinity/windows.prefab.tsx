@@ -211,7 +211,6 @@ const hook = prefab('gui/divinity/DivinityHookWin', () => (
 // ---------------------------------------------------------------- the whole of it
 
 const MAP = 600
-const link = { ...(<Image name="link" width={8} height={8} sliced pin={{ loose: true }} hidden />) }
 const building = (
   <Layer name="building" width={60} height={60} pin={{ loose: true }} with={{ BaseButton: {} }} hidden>
     <Image name="mark" size={44} pin={{ centerX: 0, centerY: 0 }} />
@@ -230,11 +229,7 @@ const map = prefab('gui/divinity/DivinityMapWin', () => (
   <Window title="divinity.map_title" width={700} gap={12}>
     <Layer height={MAP + 12} width={MAP + 12} on="hollow" self="center">
       <Image name="imgMap" size={MAP} pin={{ left: 6, top: 6 }} />
-      {atCorner(
-        <Layer name="connections" width={2} height={2} pin={{ left: 6, top: 6 }}>
-          {link}
-        </Layer>,
-      )}
+      {atCorner(<Layer name="connections" width={2} height={2} pin={{ left: 6, top: 6 }} />)}
       {atCorner(
         <Layer name="buildings" width={2} height={2} pin={{ left: 6, top: 6 }}>
           {building}

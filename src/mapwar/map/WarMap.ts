@@ -16,6 +16,7 @@ import { MapCard } from './MapCard'
 import { type MapLand, type MapLink, type MapPlace, SQUARE } from './MapLand'
 import { MapLayer } from './MapLayer'
 import { MapZoom } from './MapZoom'
+import { layWay, newWay } from './ways'
 
 const LAYERS = ['grids', 'connections', 'buildings', 'figures', 'infos'] as const
 type LayerName = (typeof LAYERS)[number]
@@ -64,7 +65,7 @@ export class WarMap extends GameComponent {
     this.layers = Object.fromEntries(LAYERS.map((name) => [name, layer(name)])) as typeof this.layers
     const { grids, connections, buildings, infos } = this.layers
     this.grids = new MapLayer(grids, newPicture, (node, name) => this.drawSquare(node, name))
-    this.connections = new MapLayer(connections, newLink, (node, link) => this.drawLink(node, link))
+    this.connections = new MapLayer(connections, newWay, (node, link) => this.drawLink(node, link))
     this.buildings = new MapLayer(buildings, newBuilding, (node, place) => this.drawBuilding(node, place))
     this.infos = new MapLayer(
       infos,
@@ -171,13 +172,11 @@ export class WarMap extends GameComponent {
     this.show(node, `picture@${this.land?.order.picture}/${name}`)
   }
 
-  private drawLink(node: Node, { key, ids, from: [x1, y1], to: [x2, y2] }: MapLink): void {
+  private drawLink(node: Node, { key, ids, from, to }: MapLink): void {
     const { image, isTiled } = this.land?.order.link(...ids) ?? {}
     const sprite = node.getComponent(Sprite) as Sprite
     node.name = key
-    node.setPosition(x1, -y1)
-    node.angle = (Math.atan2(y1 - y2, x2 - x1) * 180) / Math.PI + 90
-    node.setSize(LINK_WIDTH, Math.ceil(Math.hypot(x2 - x1, y2 - y1)))
+    layWay(node, from, to, LINK_WIDTH)
     sprite.mode = isTiled ? 'tiled' : 'sliced'
     this.show(node, image)
   }
@@ -281,12 +280,6 @@ export class WarMap extends GameComponent {
 function newPicture(): Node {
   const node = new Node().setAnchor(0, 1)
   node.setSize(SQUARE, SQUARE)
-  node.addComponent(Sprite).size = 'custom'
-  return node
-}
-
-function newLink(): Node {
-  const node = new Node().setAnchor(0.5, 1)
   node.addComponent(Sprite).size = 'custom'
   return node
 }

@@ -3,6 +3,7 @@ import { Label, type Node, Pattern, Sprite } from '../../../engine'
 import { BaseWinComp } from '../../../ui'
 import { type MapLink, linksOf as waysOf } from '../../map/MapLand'
 import { MapLayer } from '../../map/MapLayer'
+import { layWay, newWay } from '../../map/ways'
 import { DivinityModel } from '../DivinityModel'
 import { type DivinityVO, isThere } from '../DivinityVO'
 import { LINKS, linksOf, UNIT } from '../page/lands'
@@ -31,16 +32,10 @@ export class DivinityMapWin extends BaseWinComp<undefined> {
 
   override initView(): void {
     this.war_zone = DivinityModel.ins.getWarZone()
-    const make = (name: string) => {
-      const pattern = new Pattern(this.get(name) as Node)
-      return () => Object.assign(pattern.make(), { active: true })
-    }
-    this.connections = new MapLayer(this.get('connections') as Node, make('link'), (node, link) =>
-      this.drawLink(node, link),
-    )
-    this.buildings = new MapLayer(this.get('buildings') as Node, make('building'), (node, place) =>
-      this.drawPlace(node, place),
-    )
+    const pattern = new Pattern(this.get('building') as Node)
+    const newMark = () => Object.assign(pattern.make(), { active: true })
+    this.connections = new MapLayer(this.get('connections') as Node, newWay, (node, link) => this.drawLink(node, link))
+    this.buildings = new MapLayer(this.get('buildings') as Node, newMark, (node, place) => this.drawPlace(node, place))
     this.updateImg('imgMap', 'picture@map/divinity_map/t', false)
     this.get('zones', ZoneStrip)?.show(this.war_zone, (zone) => this.drawZone(zone))
     this.drawZone(this.war_zone)
@@ -68,28 +63,22 @@ export class DivinityMapWin extends BaseWinComp<undefined> {
   }
 
   private drawLink(node: Node, { key, ids, from, to }: MapLink): void {
-    const { scale } = this
-    const [x1, y1, x2, y2] = [...from, ...to].map((value) => Number((value * scale).toFixed(1))) as [
-      number,
-      number,
-      number,
-      number,
-    ]
     node.name = key
-    node.setAnchor(0.5, 1)
-    node.setPosition(x1, -y1)
-    node.angle = (Math.atan2(y1 - y2, x2 - x1) * 180) / Math.PI + 90
-    node.setSize(WIDTH, Math.ceil(Math.hypot(x2 - x1, y2 - y1)))
+    layWay(node, this.onPicture(from), this.onPicture(to), WIDTH)
     const { image } = LINKS[DivinityModel.ins.checkHardConnected(...ids)]
     zq.display.updateSprite(node.getComponent(Sprite), image, false)
   }
 
+  private onPicture([x, y]: readonly [number, number]): [number, number] {
+    return [Number((x * this.scale).toFixed(1)), Number((y * this.scale).toFixed(1))]
+  }
+
   private drawPlace(node: Node, place: DivinityVO): void {
-    const { scale } = this
-    const [x, y] = place.position
+    const [left, top] = place.position
+    const [x, y] = this.onPicture([left * UNIT, top * UNIT])
     const id = place.getMeta('pos_id')
     node.name = String(id)
-    node.setPosition(Number((x * UNIT * scale).toFixed(1)), -Number((y * UNIT * scale).toFixed(1)))
+    node.setPosition(x, -y)
     this.updateImg(node.find('mark'), markOf(place), false)
     const label = node.find('labId')?.getComponent(Label)
     if (label) {
