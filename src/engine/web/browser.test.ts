@@ -41,10 +41,10 @@ describe.skipIf(executablePath === undefined)('in the browser', () => {
     expect(calls).toBe(2)
   })
 
-  it('brings together what is left on several texture pages', async () => {
+  it('gives what is left on a texture page a smaller one', async () => {
     const { pages, seen } = await page.evaluate<{ pages: number[]; seen: string[] }>('tests.leftovers()')
-    expect(pages).toEqual([3, 1])
-    expect(seen).toEqual(['255,0,255', '255,0,255', '0,64,128'])
+    expect(pages).toEqual([3, 0.25])
+    expect(seen).toEqual(['255,0,0', '255,0,0', '0,255,0'])
   })
 
   it('keeps drawing when its buffer fills in the middle of a mesh', async () => {

@@ -34,6 +34,8 @@ interface Home {
 /** eight of the pages on which a release brings its small pictures */
 const WIDTH = 2048
 const HEIGHT = 1024
+/** for what is left of a page */
+const [SMALL_WIDTH, SMALL_HEIGHT] = [WIDTH / 2, HEIGHT / 2] as const
 /** a picture with more pixels gets a page of its own */
 const LARGE = 512 * 512
 /** the picture's edge goes on around it, or its neighbours would shine through when it is drawn small */
@@ -130,12 +132,12 @@ export class Pages {
     this.copy(level, x, y, width, height, from)
   }
 
-  /** Between two frames: what is left on the emptiest page moves to others, if they have room for all of it. */
+  /** Between two frames: what is left on the emptiest page moves to others that have room for it, or to a small one. */
   tidy(): void {
     if (this.isLoose) {
       const shared = [...this.pages.keys()].filter((page) => this.pages[page]?.shelves && page !== this.white.page)
       const [emptiest] = shared.sort((a, b) => this.used(a) - this.used(b))
-      this.isLoose = emptiest !== undefined && this.clear(emptiest)
+      this.isLoose = emptiest !== undefined && (this.clear(emptiest) || shared.some((page) => this.shrink(page)))
     }
   }
 
@@ -215,6 +217,30 @@ export class Pages {
       }
       homes.set(picture, home)
     }
+    this.moveAll(number, homes)
+    return true
+  }
+
+  /** Pictures of many sizes leave gaps that nothing fits into: a few that stay need no whole page. */
+  private shrink(number: number): boolean {
+    const { width, pictures } = this.pages[number] as Page
+    if (width < WIDTH || this.used(number) > SMALL_WIDTH * SMALL_HEIGHT) {
+      return false
+    }
+    const shelves = new Shelves(SMALL_WIDTH, SMALL_HEIGHT)
+    const tallestFirst = [...pictures].sort(([, one], [, other]) => other.place.height - one.place.height)
+    const places = tallestFirst.map(([, { place }]) => shelves.put(place.width, place.height))
+    if (places.includes(null)) {
+      return false
+    }
+    const page = this.addPage(SMALL_WIDTH, SMALL_HEIGHT, true, shelves)
+    this.moveAll(number, new Map(tallestFirst.map(([picture], at) => [picture, { page, place: places[at] as Place }])))
+    return true
+  }
+
+  /** the page itself goes */
+  private moveAll(number: number, homes: ReadonlyMap<Picture, Home>): void {
+    const page = this.pages[number] as Page
     const frame = this.gl.createFramebuffer()
     this.gl.bindFramebuffer(this.gl.FRAMEBUFFER, frame)
     for (const [picture, home] of homes) {
@@ -223,7 +249,6 @@ export class Pages {
     this.gl.bindFramebuffer(this.gl.FRAMEBUFFER, null)
     this.gl.deleteFramebuffer(frame)
     this.removePage(number)
-    return true
   }
 
   /** copied within the graphics chip; whoever shows the picture finds it where it then says that it is */
@@ -241,12 +266,13 @@ export class Pages {
       gl.copyTexSubImage2D(gl.TEXTURE_2D, level, x, y, oldX, oldY, width, height)
     }
     to.pictures.set(picture, { source, place })
-    const [across, down] = [(place.x - old.x) / WIDTH, (place.y - old.y) / HEIGHT]
+    const across = (u: number): number => (u * from.width - old.x + place.x) / to.width
+    const down = (v: number): number => (v * from.height - old.y + place.y) / to.height
     picture.page = page
-    picture.left += across
-    picture.right += across
-    picture.top += down
-    picture.bottom += down
+    picture.left = across(picture.left)
+    picture.right = across(picture.right)
+    picture.top = down(picture.top)
+    picture.bottom = down(picture.bottom)
   }
 
   private upload(page: Page, place: Place, image: Image): void {

@@ -76,29 +76,30 @@ export function manyPages(): { seen: string[]; calls: number } {
   return { seen, calls: renderer.batch.drawCalls }
 }
 
-/** Two pages that few pictures are left on become one, and nobody sees it. */
+/** What few pictures are left on becomes one small page, and nobody sees it. */
 export function leftovers(): { pages: number[]; seen: string[] } {
-  const pages = () => Math.round(renderer.pages.bytes / (2048 * 2048 * 5))
-  const pictures = Array.from({ length: 11 }, (_, i) => plain(COLOURS[i] as string, 900))
-  const full = pages()
-  const left = pictures.filter((picture, i) => {
-    const isLeft = i % 5 === 4
-    if (!isLeft) {
-      renderer.removePicture(picture)
-    }
-    return isLeft
-  })
+  const { pages } = renderer
+  const before = pages.bytes
+  const taken = () => (pages.bytes - before) / (2048 * 1024 * 5)
+  const pictures = Array.from({ length: 26 }, (_, i) => plain(COLOURS[i % COLOURS.length] as string, 480))
+  const full = taken()
+  const { page } = pages.white
+  const last = pictures.slice(-2)
+  // the first page stays full, so that there is no room on it
+  for (const picture of pictures.filter((one) => one.page !== page && !last.includes(one))) {
+    renderer.removePicture(picture)
+  }
   for (let i = 0; i < 3; i++) {
     drawn(() => undefined)
   }
-  const few = pages()
+  const few = taken()
   drawn(() => {
-    show(left[0] as Picture, at(16, 32), 16)
+    show(last[0] as Picture, at(16, 32), 16)
     // so small that it is seen at half its size
-    show(left[1] as Picture, at(48, 32), 4)
+    show(last[1] as Picture, at(48, 32), 4)
   })
   const seen = [pixel(2, 32), pixel(30, 32), pixel(48, 32)]
-  for (const picture of left) {
+  for (const picture of pictures) {
     renderer.removePicture(picture)
   }
   return { pages: [full, few], seen }
