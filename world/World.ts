@@ -210,8 +210,13 @@ export class World {
     return dayOf(this.now())
   }
 
+  /** Days since it began. */
+  age(): number {
+    return this.clock.age()
+  }
+
   /** How many days a server is open, the first one counted. */
   openDays({ open_days }: ServerEntry): number {
-    return open_days + this.clock.age()
+    return open_days + this.age()
   }
 }

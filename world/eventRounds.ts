@@ -1,10 +1,12 @@
-// When limited-time events run.
+// When limited-time events run, and what their rounds hold.
+import type { EventConfig } from '../src/events/tables'
 import { DAY, dayOf, midnightOf } from './days'
-import type { EventPlan, EventRound } from './events'
+import { type EventPlan, type EventRound, eventTable } from './events'
 import type { World } from './World'
 
+/** Counted from the day on which the world began, whenever it is asked for first: servers play together. */
 function firstRound(world: World, { days, since = 0, isOver }: EventPlan): EventRound {
-  const start = midnightOf(world.today() - (isOver ? days : since))
+  const start = midnightOf(world.today() - world.age() - (isOver ? days : since))
   return { start, end: start + days * DAY, cycle: 1 }
 }
 
@@ -26,3 +28,24 @@ const nextStart = ({ end }: EventRound): number => midnightOf(dayOf(end - 1) + 1
 
 export const isRunning = (world: World, { start, end }: EventRound): boolean =>
   start <= world.now() && world.now() < end
+
+// ---------------------------------------------------------------- what a round holds
+
+/** Which contents a round has, for those with several. */
+export const contentCycle = ({ cycles }: EventPlan, cycle: number): number =>
+  cycles ? ((cycle - 1) % cycles) + 1 : cycle
+
+/** The day of the server on which a round began; the one that runs when none is named. */
+export function startDayOf(world: World, nid: number, plan: EventPlan, cycle?: number): number {
+  const round = roundOf(world, nid, plan)
+  const server = world.servers.find(({ id }) => id === nid)
+  const daysAgo = Math.floor((world.now() - round.start) / DAY) + (round.cycle - (cycle ?? round.cycle)) * plan.days
+  return Math.max(1, (server ? world.openDays(server) : 1) - daysAgo)
+}
+
+/** Number of the contents that hold in a round: tables append it to the names of their columns. */
+export function phaseOf(world: World, nid: number, plan: EventPlan, cycle?: number): number {
+  const { phase = [] } = (eventTable(plan.id, 'Config') ?? {}) as EventConfig
+  const day = startDayOf(world, nid, plan, cycle)
+  return Math.max(1, phase.findIndex(([from, to]) => from <= day && day <= to) + 1)
+}

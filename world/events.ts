@@ -15,6 +15,10 @@ export interface EventPlan {
   readonly since?: number
   /** it runs no more */
   readonly isOver?: boolean
+  /** so many rounds have contents of their own; then they come again */
+  readonly cycles?: number
+  /** thing of its own that takes the place of the general prize */
+  readonly prize?: number
 }
 
 export interface EventRound {

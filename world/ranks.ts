@@ -19,6 +19,8 @@ export interface Ranking {
   readonly cast?: number
   /** further fields of a row */
   more?(role: Player): Partial<Row>
+  /** the least value for a place, from 1: whoever has less stands further down, and places may stay empty */
+  least?(place: number): number
   /** servers that are ranked together; only the player's own when absent */
   servers?(world: World, nid: number): readonly number[]
 }
@@ -53,10 +55,21 @@ export function rankingOf(world: World, nid: number, type: number): Ranked[] {
   for (const role of cast) {
     values.set(role, rule.value(role) || Math.floor(personOf(role).pace * giftOf(role, type) * (even ?? 0)))
   }
+  return placed(values, rule.least)
+}
+
+/** Gives everybody with a value his place, the best first. */
+export function placed(values: Iterable<readonly [Player, number]>, least?: Ranking['least']): Ranked[] {
+  let place = 0
   return [...values]
     .filter(([, value]) => value > 0)
     .sort(([a, first], [b, second]) => second - first || a.state.role_id - b.state.role_id)
-    .map(([role, value], at) => ({ role, value, place: at + 1 }))
+    .map(([role, value]) => {
+      for (place++; least && least(place) > value; ) {
+        place++
+      }
+      return { role, value, place }
+    })
 }
 
 /** The player's place; 0 when he has none. */

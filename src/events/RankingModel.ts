@@ -1,14 +1,41 @@
 import { BaseModel } from '../app/BaseModel'
 import { models } from '../app/registry'
 import { zq } from '../app/zq'
+import { RankEnum } from '../pvp/ranks/RankEnum'
+import type { LoopRanking } from './loop/tables'
+import { idsIn } from './ranks/bands'
+import { LoopRace, SawActConst, SawRedConst } from './ranks/loopRaces'
+import type { Race } from './ranks/Race'
 import { hasClaimable, TARGET_REDS, type TargetRecord } from './targets/targetActs'
 
 /** Sub-tables of `Rankingact` whose rows run on certain days of a server. */
-type Dated = 'GiftConfig' | 'TargetConfig'
+type Dated = 'GiftConfig' | 'TargetConfig' | 'RankingConfig'
+
+const DAY = 86_400
+const CHECK_DELAY = 1
+/** keys of a ranking's values, behind its number */
+const [LIKED, LAST_PLACE] = [2, 4] as const
+const { Type } = RankEnum
+/** rankings of a server's first days */
+const DAYS = [
+  'SawingLogs',
+  'TowerLogs',
+  'hatchLogs',
+  'PowerLogs',
+  'XianlingLogs',
+  'VelmoraLogs',
+  'XuedanLogs',
+  'TreeLogs',
+] as const
+const LOOPS = ['XuedanLoopLogs', 'XianlingLoopLogs', 'VelmoraLoopLogs', 'TreeLoopLogs'] as const
 
 export class RankingModel extends BaseModel {
   declare static readonly ins: RankingModel
 
+  readonly sawOpenKeys: readonly number[] = DAYS.map((name) => Type[name])
+  readonly sawOpenLoopKeys: readonly number[] = LOOPS.map((name) => Type[name])
+  /** when the ranking of the tower told last how the player has moved in it */
+  towerSaveTime: number | undefined
   private readonly targets = new Map<number, TargetRecord>()
 
   /** Whether that row runs today, by the days before servers were merged. */
@@ -16,6 +43,80 @@ export class RankingModel extends BaseModel {
     const [first, last] = zq.cfg.get('Rankingact').get(subTable)?.get(id)?.open_time ?? []
     const { beforeCombineOpenDays: days } = models.ServerModel
     return first !== undefined && last !== undefined && first <= days && days <= last
+  }
+
+  /** Seconds until the last day of that row is over. */
+  getDaBiaoTime(subTable: Dated, id: number): number {
+    const [, last = 0] = zq.cfg.get('Rankingact').get(subTable)?.get(id)?.open_time ?? []
+    return (last - models.ServerModel.open_days) * DAY + zq.timer.getTodayLeftTime()
+  }
+
+  /** Of the rankings of a server's first days that run; 0 without any. */
+  getDaBiaoMinTime(): number {
+    const running = this.sawOpenKeys.filter((type) => this.getDaBiaoActInfo('RankingConfig', type))
+    return running.length > 0 ? Math.min(...running.map((type) => this.getDaBiaoTime('RankingConfig', type))) : 0
+  }
+
+  getDaBiaoActOpenLoop(): boolean {
+    return this.sawOpenLoopKeys.some((type) => this.getDaBiaoActInfo('RankingConfig', type))
+  }
+
+  // ---------------------------------------------------------------- rankings of events that come round again
+
+  private get rankings(): readonly LoopRanking[] {
+    const all = models.ActLoopModel.getCfg()?.get('Ranking')
+    return all?.values.flatMap((rows) => rows.values[0] ?? []) ?? []
+  }
+
+  /** `kind`: the event */
+  getActOpenById(kind: number): boolean {
+    const about = this.rankings.find(({ id }) => id === kind)
+    const isOpen = models.ServerModel.open_days >= (about?.restrict ?? 0)
+    return about !== undefined && isOpen && models.ActLoopModel.getIsOpenById(about.id)
+  }
+
+  getActOpens(): number {
+    return this.rankings.filter(({ id }) => this.getActOpenById(id)).length
+  }
+
+  getDaBiaoActOpen(): boolean {
+    return this.getActOpens() > 0
+  }
+
+  /** Whether the ranking runs for which that icon of the home page stands. */
+  getActOpenId(iconId: number): boolean {
+    const about = this.rankings.filter(({ screen_icon }) => screen_icon === iconId).at(-1)
+    return about !== undefined && this.getActOpenById(about.id)
+  }
+
+  raceOf(type: number): Race {
+    return new LoopRace(type)
+  }
+
+  getZanLog(type: number): string {
+    return String(this.get<string>(10 * type + LIKED) || '')
+  }
+
+  likedIn(type: number): readonly string[] {
+    return idsIn(this.getZanLog(type))
+  }
+
+  /** The place that the player was told last; 0 when none. */
+  lastPlaceIn(type: number): number {
+    return this.get(10 * type + LAST_PLACE) ?? 0
+  }
+
+  checkSawZanRed(type: number, redId: number): void {
+    const isOpen = this.getActOpenById(SawActConst[type] ?? 0)
+    zq.rd.setRdTimes(redId, isOpen && this.raceOf(type).likesLeft > 0 ? 1 : 0)
+  }
+
+  checkSawZanRedAll(): void {
+    zq.timer.scheduleOnce(() => {
+      for (const [type, redId] of Object.entries(SawRedConst)) {
+        this.checkSawZanRed(Number(type), redId)
+      }
+    }, CHECK_DELAY)
   }
 
   // ---------------------------------------------------------------- activities with targets

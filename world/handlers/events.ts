@@ -1,8 +1,7 @@
 import { DAY } from '../days'
 import { plans, rulesOf } from '../eventKinds'
-import { isRunning, roundOf } from '../eventRounds'
+import { contentCycle, isRunning, roundOf, startDayOf } from '../eventRounds'
 import type { EventPlan, EventRound } from '../events'
-import { openDaysOf } from '../openings'
 import { type Player, Tip } from '../Player'
 import { part } from '../part'
 import { forget, type Place } from './counts'
@@ -43,19 +42,19 @@ function takePart(player: Player, { id }: EventPlan, { cycle }: EventRound): voi
   }
 }
 
-function tell(player: Player, { id, weight = 0 }: EventPlan, { start, end, cycle }: EventRound): void {
-  const now = player.world.now()
-  const daysAgo = Math.floor((now - start) / DAY)
+function tell(player: Player, plan: EventPlan, { start, end, cycle }: EventRound): void {
+  const { id, weight = 0, prize = 0 } = plan
+  const { world, state } = player
   player.push(37701, {
     id,
     status: 1,
     start_time: start,
     end_time: end,
     weight,
-    cycle,
-    act_open_days: daysAgo + 1,
-    start_time_server_days: Math.max(1, openDaysOf(player) - daysAgo),
-    custom_schedule: 0,
+    cycle: contentCycle(plan, cycle),
+    act_open_days: Math.floor((world.now() - start) / DAY) + 1,
+    start_time_server_days: startDayOf(world, state.nid, plan),
+    custom_schedule: prize,
   })
   player.push(37706, { id, start_time: start })
   player.push(37705, { id })

@@ -1,8 +1,13 @@
 import type { Message } from '../../../proto'
 import type { ItemPair } from '../../app/cfg/rows'
+import { GameUtils } from '../../app/items/GameUtils'
+import type { RankRow } from '../../app/ranks'
 import { models } from '../../app/registry'
 import { DateUtils } from '../../app/utils/DateUtils'
+import { MathUtls } from '../../app/utils/MathUtls'
 import { zq } from '../../app/zq'
+import { bandOf, idsIn } from '../../events/ranks/bands'
+import type { Race } from '../../events/ranks/Race'
 import { log } from '../../framework/log'
 import { FishingBoats } from './FishingBoats'
 import { FishingVar } from './FishingVar'
@@ -21,7 +26,7 @@ export const TaskState = { ready: -1, claimed: -2 } as const
 export const FetterState = { open: 0, active: 1, ready: 2 } as const
 
 /** A fishing contest: the player's boats, what they have caught, and how he stands. */
-export class FishingModel extends FishingBoats {
+export class FishingModel extends FishingBoats implements Race {
   readonly own = new FishPackage((fish) => this.fishRow(fish))
   readonly others = new FishPackage((fish) => this.fishRow(fish))
   readonly gains = new GainQueue((data) => this.openView(View.GainView, data))
@@ -183,18 +188,33 @@ export class FishingModel extends FishingBoats {
   }
 
   getRankAward(place: number): readonly ItemPair[] {
-    const row = this.rankings.find(({ ranking: [first, last] }) => first <= place && place <= last)
-    return row?.[this.reward] ?? []
+    return bandOf(this.rankings, place)?.[this.reward] ?? []
+  }
+
+  private pointsText(points: number | string): string {
+    return `${this.rankings[0]?.saw ?? ''}${MathUtls.toOneSimple(points)}`
+  }
+
+  worthOf({ value }: RankRow): string {
+    return this.pointsText(value ?? 0)
+  }
+
+  /** What it takes to stand there, or anywhere at all. */
+  needOf(place: number): string {
+    const row = bandOf(this.rankings, place) ?? this.rankings.at(-1)
+    return GameUtils.localized('rank.dec_shang', [this.pointsText(row?.limit ?? 0)])
   }
 
   get liked(): readonly string[] {
-    return String(this.get<string>(Keys.likeList) || '')
-      .split('|')
-      .filter(Boolean)
+    return idsIn(this.get<string>(Keys.likeList))
+  }
+
+  get likeLimit(): number {
+    return this.Config?.good_limit ?? 0
   }
 
   get likesLeft(): number {
-    return Math.max(0, (this.Config?.good_limit ?? 0) - this.liked.length)
+    return Math.max(0, this.likeLimit - this.liked.length)
   }
 
   checkSawZanRed(): void {

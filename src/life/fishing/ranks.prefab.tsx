@@ -1,22 +1,19 @@
 import { prefab } from '../../engine/jsx/prefab'
 import { EventView } from '../../events/blocks'
+import { RaceRow, RaceView } from '../../events/ranks/blocks'
 import { PlaceMark } from '../../pvp/ranks/blocks'
 import {
   Button,
   Column,
-  FILLED,
   Head,
-  Holder,
   Image,
   ImageButton,
   Knob,
   Label,
   Layer,
-  Link,
   List,
   Progress,
   Rewards,
-  RichText,
   Row,
 } from '../../ui/blocks'
 import { EventWindow, Fish } from './blocks'
@@ -25,90 +22,24 @@ import { FishingVar } from './FishingVar'
 const { View } = FishingVar
 
 const rankRow = (name: string, own?: boolean) => (
-  <Row name={name} is="FishRankItem" on={own ? 'rowOwn' : 'row'} height={124} gap={8} padding={[4, 12, 8, 8]}>
-    <Layer width={78} height={74}>
-      <Image name="imgRank" size={66} pin={{ centerX: 0, centerY: 0 }} />
-      <Label name="labRank" look="heading" align="center" pin={{ left: 0, right: 0, centerY: 0 }} />
-    </Layer>
-    <Head name="iconRole" size={76} />
-    <Column width={150} gap={0}>
-      <Label name="labName" look="strong" size={24} />
-      <Label name="labInfo" look="small" tone="power" size={20} lines={2} />
-    </Column>
-    <Row grow>
-      <Rewards name="listAward" width={190} step={9} gap={4} centre={false} />
-    </Row>
+  <RaceRow name={name} is="FishRankItem" own={own}>
     <ImageButton name="findSpr" image="yunying53_1#btn_creel" size={60} hidden />
-    <ImageButton name="btnZan" width={60} height={60}>
-      <Label name="labZan" look="count" size={20} align="center" pin={{ left: 0, right: 0, bottom: -6 }} />
-    </ImageButton>
-  </Row>
-)
-
-const podium = (place: number, middle: number, width: number, height: number) => (
-  <Layer
-    name={`modelItem${place}`}
-    is="FishingModelItem"
-    width={width}
-    height={height}
-    pin={{ centerX: middle, bottom: 0 }}
-  >
-    <Image image="skin#stage" width={width} height={84} pin={{ bottom: 46 }} />
-    <Image name="imgEmpty" image="common1#player1" size={96} opacity={130} pin={{ centerX: 0, bottom: 90 }} />
-    <Holder name="spine" is="RoleImage" width={2} height={2} pin={{ centerX: 0, bottom: 90 }} />
-    <Column name="bg3" on="glass" gap={-4} padding={[3, 6, 5, 6]} pin={{ left: 0, right: 0, bottom: 0 }}>
-      <Column name="nodeInfo" gap={-4}>
-        <Label name="labName" look="light" size={22} align="center" />
-        <Label name="labValue1" look="golden" size={21} align="center" />
-      </Column>
-    </Column>
-    <Layer name="btnArea" pin={FILLED} with={{ BaseButton: {} }} />
-    <Image image={`rank1#rank_${place}`} size={50} pin={{ left: 6, top: 8 }} />
-  </Layer>
+  </RaceRow>
 )
 
 const ranking = prefab(`gui/yunying/Yunying53_1_${View.FishingRankPanel}`, () => (
-  <Column gap={0} pin={FILLED}>
-    <Image name="bg" image="yunying53_1#rank_land" width={720} height={330} pin={{ top: 0 }} />
-    <Layer height={314}>
-      {podium(1, 0, 216, 300)}
-      {podium(2, -226, 206, 262)}
-      {podium(3, 226, 206, 262)}
-      <Row gap={6} height={44} on="pill" padding={[0, 16, 0, 16]} pin={{ left: 14, top: 12 }}>
-        <RichText name="labTime" look="light" size={21} />
-      </Row>
+  <RaceView
+    row={rankRow('rank')}
+    own={rankRow('myRank', true)}
+    figure="FishingModelItem"
+    scene={[
+      <Image name="bg" image="yunying53_1#rank_land" width={720} height={330} pin={{ top: 0 }} />,
       <Row gap={12} pin={{ right: 14, top: 8 }}>
         <Knob name="imgTitle" sign="help" size={60} />
         <Knob name="imgClose" sign="close" size={64} />
-      </Row>
-    </Layer>
-    <Column grow gap={8} padding={[14, 20, 12, 20]}>
-      <Image image="skin#sheet" sliced pin={{ left: -5, right: -5, top: -8, bottom: -4 }} />
-      <Row height={60} gap={10}>
-        <Label name="labelTitle" look="heading" grow />
-        <Link name="labArea" text="yunying53_1.servers" />
-        <Button name="btnAward" size="small" means="neutral" text="yunying53_1.awards" />
-      </Row>
-      <List name="listView" cell={rankRow('rank')} grow />
-      <Row height={40} justify="center" on="pill" padding={[0, 20, 0, 20]} self="center">
-        <RichText name="labZanNum" look="light" size={21} />
-      </Row>
-      {rankRow('myRank', true)}
-    </Column>
-    <Layer name="boxArea" pin={FILLED} with={{ BaseButton: {} }} hidden>
-      <Column on="toast" width={300} padding={[18, 20, 20, 20]} pin={{ right: 30, top: 390 }}>
-        <List
-          name="listArea"
-          height={150}
-          cell={
-            <Row name="server" is="FishingAreaName" height={44} justify="center">
-              <Label name="lbArea" look="light" align="center" width={240} />
-            </Row>
-          }
-        />
-      </Column>
-    </Layer>
-  </Column>
+      </Row>,
+    ]}
+  />
 ))
 
 // ---------------------------------------------------------------- one kind of fish

@@ -47,8 +47,6 @@ export const words = {
   'yunying53_1.baits': '鱼饵',
   'yunying53_1.help': '说明',
   'yunying53_1.grounds': '选择渔场',
-  'yunying53_1.servers': '参与区服',
-  'yunying53_1.awards': '奖励',
   'yunying53_1.creel': '鱼篓',
   'yunying53_1.noOwn': '你还没有钓到它',
   'yunying53_1.share': '分享',
@@ -60,11 +58,7 @@ export const words = {
   'common.server_name': '{0}服',
   'common.dangqianj': '当前进度：{0}',
   'rank.allRank': '全服第{0}',
-  'rank.dec_keshang': '{0}即可上榜',
   'jindan.rewarded': '奖励已领取',
-  'welfare.canzan': '可点赞 ',
-  'welfare.zanfull': '点赞次数已用完',
-  'welfare.iszan': '已为这位仙友点过赞',
 } as const
 
 declare module '../../app/registry' {

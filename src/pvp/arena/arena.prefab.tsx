@@ -25,9 +25,8 @@ import {
   Toggle,
   Window,
 } from '../../ui/blocks'
-import { BlankHint } from '../../ui/blocks/frames'
 import { ServersBubble, TaskLine } from '../blocks'
-import { PlaceMark, RankFigures, RankRow } from '../ranks/blocks'
+import { PlaceChange, PlaceMark, RankFigures, RankRow } from '../ranks/blocks'
 import { BandRow, Challenges, DuelResult, OwnStanding, TaskRingButton, YesterdayButton } from './blocks'
 
 // ---------------------------------------------------------------- the hub
@@ -175,25 +174,7 @@ const buy = prefab('gui/arena/ArenaPowerBuyWin', () => (
   </Window>
 ))
 
-const tip = prefab('gui/arena/ArenaLogsTip', () => (
-  <Layer width={640} height={330}>
-    <Image name="imgBg" pin={FILLED} />
-    <Layer name="nodeEff" width={2} height={2} pin={{ top: 30, centerX: 0 }} />
-    <Row justify="center" gap={26} pin={{ left: 0, right: 0, bottom: 54 }}>
-      <Layer width={140} height={110}>
-        <Label name="imgNoRank" text="common.wsb" look="lightStrong" align="center" pin={{ left: 0, right: 0 }} />
-        <Image name="imgRank1" size={96} pin={{ centerX: 0, centerY: 0 }} />
-        <Label name="labRank1" look="golden" size={52} align="center" pin={{ left: 0, right: 0, centerY: 0 }} />
-      </Layer>
-      <Image name="imgUp" size={64} />
-      <Layer width={140} height={110}>
-        <Image name="imgRank2" size={96} pin={{ centerX: 0, centerY: 0 }} />
-        <Label name="labRank2" look="golden" size={52} align="center" pin={{ left: 0, right: 0, centerY: 0 }} />
-      </Layer>
-    </Row>
-    <BlankHint />
-  </Layer>
-))
+const tip = prefab('gui/arena/ArenaLogsTip', () => <PlaceChange />)
 
 // ---------------------------------------------------------------- side windows of both
 

@@ -9,7 +9,7 @@ export interface EventAwardsData {
     /** the column with the awards */
     readonly reward: string
     /** some events put a thing of their own in place of a general one */
-    transformBigAward?(award: ItemPair): ItemPair
+    transformBigAward?(code: number): number
   }
 }
 
@@ -20,7 +20,7 @@ export class RankAwardsYunYingWin extends RankBandsWin<EventAwardsData> {
     const awardsOf = (row: object) => (row as { readonly [column: string]: readonly ItemPair[] })[model.reward] ?? []
     return confs.map((row) => ({
       band: row.ranking,
-      awards: awardsOf(row).map((award) => model.transformBigAward?.(award) ?? award),
+      awards: awardsOf(row).map(([code, count]) => [model.transformBigAward?.(code) ?? code, count] as const),
     }))
   }
 }

@@ -1,16 +1,14 @@
-import { rankRules, UIID } from '../../app/registry'
+import { UIID } from '../../app/registry'
 import { register } from '../../engine'
-import type { FigureData } from '../../role/widgets/RoleImage'
 import { RoleImage } from '../../role/widgets/RoleImage'
 import { BaseViewComp } from '../../ui'
+import { figureOf } from './figureOf'
 import { openGuild, openPlayer, showBadge, showFlag } from './marks'
 import { RankEnum } from './RankEnum'
 import type { RankRow } from './rankValue'
 import { figureText } from './readings'
 
 const { Type } = RankEnum
-/** ids of players are longer; others are only known by their rows */
-const SHORT_ID = 6
 const NAME_LENGTH = 2
 const GUILDS = 1000
 const ALONE = { x: 0, scale: 1 } as const
@@ -52,7 +50,7 @@ export class RankModelItem extends BaseViewComp<RankRow> {
     this.get('nodeGuild', hasFigure ? BESIDE : ALONE)
     showFlag(this, row ?? {})
     this.get('RoleImage', hasFigure)
-    this.get('RoleImage', RoleImage)?.setViewData(hasFigure ? figureOf(row) : {})
+    this.get('RoleImage', RoleImage)?.setViewData(hasFigure ? figureOf(row, UIID.RankPage) : {})
   }
 
   private showName(): void {
@@ -65,21 +63,6 @@ export class RankModelItem extends BaseViewComp<RankRow> {
       this.updateLabel('labName', RankEnum.ranksGuilds(type) ? guild_name : name)
     }
   }
-}
-
-function figureOf(row: RankRow): FigureData {
-  const tag = UIID.RankPage
-  const own = rankRules[row.type]?.figure?.(row)
-  if (own) {
-    return { formation: own, tag }
-  }
-  const { role_id = 0, role_skin = 0, title = 0, code = 0, head = 0, head_frame = 0, name = '' } = row
-  if (String(role_id).length > SHORT_ID) {
-    return { role_id, tag }
-  }
-  const dresses = [{ key: role_skin, value: 0 }]
-  const lead = { code, head, head_frame, titles: title > 0 ? [title] : [], dresses, name, sex: 1 }
-  return { formation: { lead } as never, code_list: [], tag }
 }
 
 register('RankModelItem', RankModelItem)

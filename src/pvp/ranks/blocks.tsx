@@ -1,5 +1,6 @@
 // Rankings as parts of other screens: a small box for a feature's page, rows, and the first three as figures.
 import {
+  BlankHint,
   Button,
   Column,
   FILLED,
@@ -217,5 +218,28 @@ export function TopRankStrip({ name = 'topRank', ...props }: Placed) {
       </Column>
       <Button name="labClick" size="small" width={84} text="rank.all" means="neutral" />
     </Row>
+  )
+}
+
+/** `PlaceChangeWin`: the former place, and that of now */
+export function PlaceChange() {
+  return (
+    <Layer width={640} height={330}>
+      <Image name="imgBg" pin={FILLED} />
+      <Layer name="nodeEff" width={2} height={2} pin={{ top: 30, centerX: 0 }} />
+      <Row justify="center" gap={26} pin={{ left: 0, right: 0, bottom: 54 }}>
+        <Layer width={140} height={110}>
+          <Label name="imgNoRank" text="common.wsb" look="lightStrong" align="center" pin={{ left: 0, right: 0 }} />
+          <Image name="imgRank1" size={96} pin={{ centerX: 0, centerY: 0 }} />
+          <Label name="labRank1" look="golden" size={52} align="center" pin={{ left: 0, right: 0, centerY: 0 }} />
+        </Layer>
+        <Image name="imgUp" size={64} />
+        <Layer width={140} height={110}>
+          <Image name="imgRank2" size={96} pin={{ centerX: 0, centerY: 0 }} />
+          <Label name="labRank2" look="golden" size={52} align="center" pin={{ left: 0, right: 0, centerY: 0 }} />
+        </Layer>
+      </Row>
+      <BlankHint />
+    </Layer>
   )
 }

@@ -67,8 +67,9 @@ const band = (
   </Row>
 )
 
-const awards = (name: string) =>
-  prefab(`gui/rank/${name}`, () => (
+/** `RankBandsWin` */
+export const awardsWindow = (path: string) =>
+  prefab(path, () => (
     <Window title="rank.awards">
       <List name="listView" cell={band} height={560} />
       <Row on="rowOwn" height={112}>
@@ -84,4 +85,9 @@ const boxes = [
   prefab('gui/rank/TopRankPanel', () => <TopRankStrip width={640} />),
 ]
 
-export default [page, win, ...['RankGuildAwardsWin', 'RankAwardsYunYingWin'].map(awards), ...boxes]
+export default [
+  page,
+  win,
+  ...['gui/rank/RankGuildAwardsWin', 'gui/rank/RankAwardsYunYingWin'].map(awardsWindow),
+  ...boxes,
+]

@@ -1,17 +1,18 @@
+import { bandOf } from '../../../src/events/ranks/bands'
 import { FishingVar } from '../../../src/life/fishing/FishingVar'
 import type { FishRankingRow } from '../../../src/life/fishing/tables'
 import { ChatSerTypeEnum, ClassTypeEnum } from '../../../src/social/chat/channels'
-import { castOf, whoWould } from '../../cast/cast'
+import { whoWould } from '../../cast/cast'
 import { isOfCast } from '../../cast/people'
 import { isRunning, roundOf } from '../../eventRounds'
 import { eventTable } from '../../events'
 import { neighbours } from '../../neighbours'
 import { type Player, Tip } from '../../Player'
 import { part } from '../../part'
+import { hosts, payPlaces } from '../../races'
 import { FISHING } from '../../tables/fishing'
 import type { World } from '../../World'
 import { mayTalk, speak } from '../chat'
-import { sendPrize } from '../mails'
 import { haulIn } from './catches'
 import { cycleOf, PLAN, waters } from './contest'
 import { strikeOut } from './places'
@@ -22,36 +23,17 @@ import { isWatching, showOthers, watch } from './watching'
 
 const runs = (player: Player): boolean => isRunning(player.world, roundOf(player.world, player.state.nid, PLAN))
 
-/** the first of the servers that play together */
-const hosts = (world: World): number[] =>
-  world.servers.map(({ id }) => id).filter((nid) => neighbours(world, nid)[0] === nid)
-
 /** The contest is over: its places bring something. */
-function payPlaces(world: World, nid: number): void {
+function payAnglers(world: World, nid: number): void {
   const own = waters(world, nid)
   const cycle = cycleOf(world, nid)
-  if (cycle <= own.cycle) {
-    return
+  if (cycle > own.cycle) {
+    const bands: readonly FishRankingRow[] = eventTable(FISHING, 'Ranking').values
+    const awardsAt = (place: number) => bandOf(bands, place)?.reward1 ?? []
+    payPlaces(world, nid, (role) => finalScoreOf(role, own.cycle), awardsAt, { contest: 'fishing' })
+    Object.assign(own, { cycle, likes: {} })
+    sendHome(world, nid)
   }
-  const servers = neighbours(world, nid)
-  const players = [...world.players.values()].filter((one) => servers.includes(one.state.nid) && !isOfCast(one))
-  // a whole contest of the others takes long to reckon
-  const others = players.some((one) => finalScoreOf(one, own.cycle) > 0)
-    ? servers.flatMap((server) => castOf(world, server))
-    : []
-  const all = [...others, ...players]
-    .map((role) => ({ role, points: finalScoreOf(role, own.cycle) }))
-    .filter(({ points }) => points > 0)
-    .sort((a, b) => b.points - a.points)
-  const bands: readonly FishRankingRow[] = eventTable(FISHING, 'Ranking').values
-  for (const [at, { role }] of all.entries()) {
-    const band = bands.find(({ ranking: [first, last] }) => first <= at + 1 && at + 1 <= last)
-    if (!isOfCast(role)) {
-      sendPrize(role, 'fishing', band?.reward1 ?? [])
-    }
-  }
-  Object.assign(own, { cycle, likes: {} })
-  sendHome(world, nid)
 }
 
 /** Boats of players who have not come back since the last contest make room. */
@@ -107,7 +89,7 @@ export const fishing = part({
       showOthers(player)
     }
   },
-  clock: { minute: inEach(boast), hour: inEach(strikeOut), day: inEach(payPlaces) },
+  clock: { minute: inEach(boast), hour: inEach(strikeOut), day: inEach(payAnglers) },
   texts: {
     /** "fishing 3002 8005": the player has had boats there for some hours */
     fishing(player, places) {

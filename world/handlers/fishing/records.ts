@@ -8,6 +8,7 @@ import { DAY } from '../../days'
 import { roundOf } from '../../eventRounds'
 import { eventTable } from '../../events'
 import { faceOf } from '../../faces'
+import { luck } from '../../luck'
 import { neighbours } from '../../neighbours'
 import type { Player } from '../../Player'
 import { FISHING } from '../../tables/fishing'
@@ -26,16 +27,6 @@ type Best = { readonly [fish: number]: number }
 
 export const allFish = (): readonly FishRow[] => eventTable(FISHING, 'Fish').values
 export const fetters = (): readonly FetterRow[] => eventTable(FISHING, 'Fetter').values
-
-/** Always the same for the same numbers, from 0 to 1. */
-function luck(...numbers: readonly number[]): number {
-  let mixed = 7
-  for (const number of numbers) {
-    mixed = Math.imul(mixed ^ number, 0x9e3779b1)
-    mixed ^= mixed >>> 15
-  }
-  return ((mixed >>> 0) % 99_991) / 99_991
-}
 
 /** The most perfect one that somebody of the cast has of a fish; 0 when none has bitten yet. */
 function castBest({ id, quality }: FishRow, role: number, pace: number, cycle: number, hours: number): number {

@@ -1,0 +1,81 @@
+import { GameUtils } from '../../app/items/GameUtils'
+import { requests } from '../../app/requests'
+import { zq } from '../../app/zq'
+import { ProgressBar, register } from '../../engine'
+import { XListItem } from '../../ui'
+import { CLAIM_ORDER, Claim, showClaim } from '../../welfare/claiming'
+import { YunBasePanel } from '../YunBasePanel'
+import type { PointsModel, PointsRow } from './PointsModel'
+
+const ACT = 17701
+const SHOWS_PRIZES = 1
+const WIDEST = 400
+
+interface Target {
+  readonly cfg: PointsRow
+  readonly model: PointsModel
+}
+
+/** What points bring, the claimable first. */
+export class PointsView extends YunBasePanel<PointsModel> {
+  override initEvents(): void {
+    this.onModelEvent(this.actId, this.updateView)
+  }
+
+  override initShow(): void {
+    this.updateView()
+    this.onSecond()
+  }
+
+  private updateView(): void {
+    const { actModel: model } = this
+    const targets = CLAIM_ORDER.flatMap((state) => model.rows.filter((row) => model.getState(row) === state))
+    this.updateXList(
+      'listView',
+      targets.map((cfg): Target => ({ cfg, model })),
+    )
+    const prizes = model.config.show_way === SHOWS_PRIZES ? model.config[model.show] : undefined
+    this.get('boxPrizes', !!prizes)
+    // single things show no count
+    this.updateXList('listPrizes', GameUtils.createProps(prizes?.map(([code]) => [code, 1] as const)))
+    this.updateLabel('labPoints', model.points)
+    model.checkCanGetRed()
+  }
+
+  override onSecond(): void {
+    this.showTimeLeft('labTime')
+  }
+}
+
+/** Targets of a week. */
+export class Yunying34View extends PointsView {}
+
+export class PointsItem extends XListItem<Target> {
+  override initEvents(): void {
+    this.setOnClickButton('btnGet', this.onTap)
+  }
+
+  override dataChanged(): void {
+    const { cfg, model } = this.data
+    this.updateLabel('labDesc', `${cfg.dec}（${model.points}/${cfg.schedule}）`)
+    this.get('pbBar', ProgressBar, { progress: Math.min(1, model.points / cfg.schedule) })
+    const award = GameUtils.createProps(cfg[model.reward] ?? [])
+    this.updateXList('listAward', award).setScrollMaxSize(WIDEST)
+    showClaim(this, model.getState(cfg))
+  }
+
+  private onTap(): void {
+    const { cfg, model } = this.data
+    const { skip } = model.config
+    if (model.getState(cfg) !== Claim.ready) {
+      zq.module.open(Number(skip))
+    } else if (requests.fateOf(ACT) !== 'owed') {
+      zq.proxy.yunProxy.reqAction({ id: model.type, key: model.keyOf(cfg) })
+    }
+  }
+}
+
+/** A target of the week. */
+export class WeekPrayTargetItem extends PointsItem {}
+
+register('WeekPrayTargetItem', WeekPrayTargetItem)

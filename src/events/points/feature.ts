@@ -1,0 +1,14 @@
+import { feature } from '../../app/registry'
+import { YunType } from '../YunyingConst'
+import { Yunying34Model } from './PointsModel'
+
+export default feature({
+  name: 'points',
+  gui: 'yunying',
+  events: {
+    [YunType.WeekTarget]: {
+      model: () => Yunying34Model,
+      views: { Yunying34View: () => import('./PointsView') },
+    },
+  },
+})

@@ -1,0 +1,22 @@
+import { prefab } from '../../engine/jsx/prefab'
+import { Column, Label, List, Rewards, Row, TaskRow } from '../../ui/blocks'
+import { EventView } from '../blocks'
+
+/** Awards for points; `is` is the cell, which finds `labDesc`, `listAward`, `btnGet` and `imgGot`. */
+export const pointsView = (path: string, is: string) =>
+  prefab(path, () => (
+    <EventView>
+      <Row on="panel" gap={14} padding={[10, 18, 12, 18]}>
+        <Column width={150} gap={2}>
+          <Label text="events.points" look="small" align="center" />
+          <Label name="labPoints" look="heading" size={34} tone="power" align="center" />
+        </Column>
+        <Row name="boxPrizes" grow>
+          <Rewards name="listPrizes" step={4} grow />
+        </Row>
+      </Row>
+      <List name="listView" cell={<TaskRow name="target" is={is} value="" />} grow />
+    </EventView>
+  ))
+
+export default [pointsView('gui/yunying/Yunying34_1', 'WeekPrayTargetItem')]

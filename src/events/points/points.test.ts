@@ -1,0 +1,47 @@
+import { expect, test } from 'vitest'
+import { GlobalVar } from '../../app/GlobalVar'
+import { models, UIID } from '../../app/registry'
+import { zq } from '../../app/zq'
+import type { Node } from '../../engine'
+import { named, tap } from '../../engine/testing'
+import { open, pass, play, sent } from '../../playing'
+import { XList } from '../../ui'
+import type { Yunying34Model } from './PointsModel'
+
+const [TARGETS, PRO] = [2503401, 1000] as const
+
+test('points of the week pay step by step: what is due comes first, what was claimed last', async () => {
+  const playing = await play()
+  zq.rd.init()
+  const model = models.YunModel.getModel(TARGETS) as unknown as Yunying34Model
+  const lit = () => zq.rd.checkRedTimes(model.getRedID(1))
+  const list = () => (named('listView') as Node).getComponent(XList) as XList
+  const rows = () => list().data.map(({ cfg }) => cfg.schedule)
+  const before = model.points
+  playing.net.sendMsg(12701, { cnt: 1 } as never)
+  expect(model.points).toBe(before + 2)
+  playing.visitor.player.attempt(() => playing.visitor.player.set(TARGETS, { [PRO]: 70 }))
+  playing.wait(0)
+  GlobalVar.isEnterGame = false
+  const known = lit()
+  model.checkRed()
+  GlobalVar.isEnterGame = true
+  expect(lit()).toBe(known)
+  model.checkRed()
+  await open('YunyingPage', { bigId: 25, actId: TARGETS })
+  expect([rows().slice(0, 3), lit()]).toEqual([[20, 60, 120], 1])
+  const first = () => named('btnGet', list().getItemByListId(0) as Node) as Node
+  for (const left of [60, 120]) {
+    tap(first())
+    await pass(0.6)
+    expect(rows()[0]).toBe(left)
+    zq.module.remove(UIID.CommonGainWin)
+    await pass(0.3)
+  }
+  expect([rows().at(-1), lit()]).toEqual([60, 0])
+  const count = sent(17701).length
+  tap(first())
+  await pass(1)
+  expect([sent(17701).length, zq.module.hasPopUp()]).toEqual([count, true])
+  expect(playing.faults).toEqual([])
+})

@@ -1,0 +1,7 @@
+export const words = {
+  'events.points': '当前积分',
+} as const
+
+declare module '../../app/registry' {
+  interface Words extends Record<keyof typeof words, true> {}
+}

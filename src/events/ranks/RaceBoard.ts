@@ -1,0 +1,181 @@
+import { models, UIID } from '../../app/registry'
+import { DateUtils } from '../../app/utils/DateUtils'
+import { zq } from '../../app/zq'
+import { register } from '../../engine'
+import { askRank } from '../../pvp/ranks/askRank'
+import { RankEnum } from '../../pvp/ranks/RankEnum'
+import type { RankRow } from '../../pvp/ranks/rankValue'
+import { BaseViewComp } from '../../ui'
+import '../../pvp/serverArea'
+import { type Race, raceOf } from './Race'
+import { RaceFigure } from './RaceFigure'
+import { RaceItem } from './RaceItem'
+
+const { Rank, RankMine } = RankEnum.Tag
+/** rankings that have come, and likes that were counted */
+const CHANGES = [11501, 11502, 11505, 13901] as const
+const PODIUM = [1, 2, 3] as const
+const NEW_SERVER = 7
+const ACKNOWLEDGE_DELAY = 1
+const [LABEL, LEFT, NONE_LEFT, TIME] = ['ebeae7', '8aff92', 'ff7272', 'c2ff87'] as const
+const OUTLINE = { outlineColor: '623c0c', outlineSize: 2 } as const
+
+/** What a race adds to its board. */
+export interface RacePlan {
+  /** the ranking */
+  readonly type: number
+  readonly title: string
+  secondsLeft(): number
+  openAwards(ownPlace: number): void
+  showHelp?(): void
+  /** where the player is led who wants to rise */
+  jump?(): void
+  /** likes may have changed */
+  recheck?(): void
+  /** the time has run out */
+  ended?(): void
+  /** those who take part, each known by its number or one of its players; else those whose players are ranked */
+  servers?(): readonly (number | string)[]
+  /** The place that the player was told last; who has one hears when it changes. */
+  lastPlace?(): number
+}
+
+/** A race as a whole: figures of the first three, the list, the own place, and the time that is left. */
+export class RaceBoard extends BaseViewComp<RacePlan | undefined> {
+  private hasComparedPlaces = false
+
+  override initEvents(): void {
+    this.setOnClickButton('btnAward', () => this._vdata?.openAwards(this.ownRow?.index ?? 0))
+    this.setOnClickButton('btnGo', () => this._vdata?.jump?.())
+    this.setOnClickButton('imgTitle', () => this._vdata?.showHelp?.())
+    this.setOnClickButton('labArea', this.toggleServers)
+    this.setOnClickButton('boxArea', () => this.get('boxArea', false))
+    for (const request of CHANGES) {
+      this.onResActionSuc(request, this.redraw)
+    }
+    this.addEvent('GlobalPerSecond', () => this.showTime())
+  }
+
+  override initShow(): void {
+    this.begin()
+  }
+
+  override setViewData(plan: RacePlan | undefined): this {
+    super.setViewData(plan)
+    if (this.isShow) {
+      this.begin()
+    }
+    return this
+  }
+
+  private begin(): void {
+    const plan = this._vdata
+    if (plan) {
+      models.RankModel.deleteRankDatas(Rank, plan.type)
+      this.get('btnGo', !!plan.jump)
+      // the own place is as old as the last answer
+      this.show(plan)
+      this.ask()
+      this.showTime()
+    }
+  }
+
+  ask(): void {
+    if (this._vdata) {
+      askRank(this._vdata.type)
+    }
+  }
+
+  private get race(): Race {
+    return raceOf(this._vdata?.type ?? 0)
+  }
+
+  private get rows(): readonly (RankRow | undefined)[] {
+    return models.RankModel.getRankDatas(Rank, this._vdata?.type ?? 0)
+  }
+
+  private get ownRow(): RankRow | undefined {
+    return models.RankModel.getRankDatas(RankMine, this._vdata?.type ?? 0)
+  }
+
+  // ---------------------------------------------------------------- drawing
+
+  redraw(): void {
+    if (this._vdata) {
+      this.show(this._vdata)
+      this.comparePlaces(this.ownRow)
+    }
+  }
+
+  private show(plan: RacePlan): void {
+    const { rows, ownRow: own } = this
+    const places = Array.from({ length: Math.max(PODIUM.length, rows.length) }, (_, at) => at)
+    this.updateLabel('labelTitle', plan.title)
+    this.updateXList(
+      'listView',
+      places.map((at): RankRow => rows[at] ?? { index: at + 1, type: plan.type }),
+    )
+    this.get('myRank', RaceItem, { data: own ?? { index: 0, type: plan.type } })
+    for (const place of PODIUM) {
+      this.get(`modelItem${place}`, RaceFigure)?.setViewData(rows[place - 1])
+    }
+    this.showLikes()
+    plan.recheck?.()
+  }
+
+  private showLikes(): void {
+    const { likesLeft, likeLimit } = this.race
+    this.updateRichText('labZanNum', [
+      { text: this.localized('welfare.canzan'), textColor: LABEL, props: OUTLINE },
+      { text: `${likesLeft}/${likeLimit}`, textColor: likesLeft > 0 ? LEFT : NONE_LEFT, props: OUTLINE },
+    ])
+  }
+
+  private showTime(): void {
+    const plan = this._vdata
+    if (!plan) {
+      return
+    }
+    const left = plan.secondsLeft()
+    const words = this.localized(left > 0 ? 'copy.fight_last_time1' : 'copy.isend')
+    const time = left > 0 ? [{ text: DateUtils.getFormatBySecond3(left), textColor: TIME }] : []
+    this.updateRichText('labTime', [{ text: words, textColor: 'ffffff' }, ...time])
+    if (left <= 0) {
+      plan.ended?.()
+    }
+  }
+
+  /** Once each time it opens: the player hears that he has risen or fallen. */
+  private comparePlaces(own: RankRow | undefined): void {
+    const { type = 0, lastPlace } = this._vdata ?? {}
+    if (this.hasComparedPlaces || !lastPlace || Number(own?.value ?? 0) <= 0) {
+      return
+    }
+    this.hasComparedPlaces = true
+    const place = own?.index ?? 0
+    const last = lastPlace()
+    if (place > 0 && place !== last) {
+      zq.module.open(UIID.SawingLogsTip, { rankType: type })
+    }
+    if (!last) {
+      this.scheduleOnce(() => zq.proxy.activity.reqChongbangRank(type, place), ACKNOWLEDGE_DELAY)
+    }
+  }
+
+  // ---------------------------------------------------------------- who takes part
+
+  private toggleServers(): void {
+    this.get('boxArea', !this.get('boxArea')?.active)
+    const isNew = models.ServerModel.open_days <= NEW_SERVER
+    const servers = isNew ? [] : (this._vdata?.servers?.() ?? this.rankedServers())
+    this.updateXList('listArea', servers.length > 0 ? servers : [models.RoleModel.role_id])
+  }
+
+  /** Each known by the last of its players. */
+  private rankedServers(): readonly (number | string)[] {
+    const known = this.rows.flatMap((row) => (row?.role_id ? [[row.server_id ?? 0, row.role_id] as const] : []))
+    return [...new Map(known)].sort(([a], [b]) => a - b).map(([, role]) => role)
+  }
+}
+
+register('RaceBoard', RaceBoard)

@@ -1,0 +1,50 @@
+import { GameUtils } from '../../app/items/GameUtils'
+import { register } from '../../engine'
+import { figureOf } from '../../pvp/ranks/figureOf'
+import type { RankRow } from '../../pvp/ranks/rankValue'
+import { RoleImage } from '../../role/widgets/RoleImage'
+import { BaseViewComp, uiidOf } from '../../ui'
+import { raceOf } from './Race'
+
+/** One of the first three of a race. */
+export class RaceFigure extends BaseViewComp<RankRow | undefined> {
+  /** whose figure stands there: it is not made anew with every like */
+  private shownRole: RankRow['role_id']
+
+  override initEvents(): void {
+    this.setOnClickButton('btnArea', () => GameUtils.checkPlayerInfo(this._vdata?.role_id, this._vdata?.server_nid))
+  }
+
+  override initShow(): void {
+    this.updateView()
+  }
+
+  override setViewData(row: RankRow | undefined): this {
+    super.setViewData(row)
+    if (this.isShow) {
+      this.updateView()
+    }
+    return this
+  }
+
+  private updateView(): void {
+    const row = this._vdata
+    this.get('imgEmpty', !row)
+    this.get('bg3', !!row)
+    this.get('spine', Number(row?.sex ?? 0) > 0)
+    if (row) {
+      this.updateLabel('labName', row.name)
+      this.updateLabel('labValue1', raceOf(row.type).worthOf(row))
+      if (row.role_id !== this.shownRole) {
+        this.shownRole = row.role_id
+        this.get('spine', RoleImage)?.setViewData(figureOf(row, uiidOf('RakingActPage')))
+      }
+    }
+  }
+}
+
+export class ChongBanModelItem extends RaceFigure {}
+export class SawingModelItem extends RaceFigure {}
+
+register('ChongBanModelItem', ChongBanModelItem)
+register('SawingModelItem', SawingModelItem)

@@ -1,0 +1,101 @@
+import { Handler } from '../../app/Handler'
+import { GameUtils } from '../../app/items/GameUtils'
+import { models } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { Label, register } from '../../engine'
+import { RankEnum } from '../../pvp/ranks/RankEnum'
+import type { RankRow } from '../../pvp/ranks/rankValue'
+import { RoleIcon } from '../../role/widgets/RoleIcon'
+import { XListItem } from '../../ui'
+import { type Race, raceOf } from './Race'
+
+const { Rank, RankMine } = RankEnum.Tag
+const MEDALS = 3
+const [BIG, SMALL] = [40, 24] as const
+const WIDEST = 350
+
+/** A place in a race, with whoever holds it. */
+export class RaceItem extends XListItem<RankRow | undefined> {
+  override initEvents(): void {
+    this.setOnClickButton('btnZan', this.giveLike)
+    const showPlayer = () => GameUtils.checkPlayerInfo(this.data?.role_id, this.data?.server_nid)
+    this.get('iconRole', RoleIcon)?.setClickHandler(Handler.create(this, showPlayer))
+  }
+
+  protected get race(): Race {
+    return raceOf(this.data?.type ?? 0)
+  }
+
+  override dataChanged(): void {
+    const row = this.data
+    if (!row) {
+      return
+    }
+    const { index: place = 0 } = row
+    const isHeld = Number(row.value ?? 0) > 0
+    this.drawPlace(place)
+    this.get('iconRole', isHeld)
+    if (isHeld) {
+      const { head, title, head_frame } = row
+      this.get('iconRole', RoleIcon)?.setHead({ head, title, head_frame })
+    }
+    this.updateLabel('labName', isHeld ? row.name : this.localized('rank.rank_null'))
+    this.updateLabel('labInfo', isHeld ? this.race.worthOf(row) : this.race.needOf(place))
+    this.drawLike(row, isHeld)
+    const awards = GameUtils.createProps(this.race.getRankAward(place))
+    this.updateXList('listAward', awards).setScrollMaxSize(WIDEST).scrollTo(0)
+  }
+
+  private drawPlace(place: number): void {
+    const hasMedal = place > 0 && place <= MEDALS
+    this.updateImg('imgRank', hasMedal ? `rank1#rank_${place}` : '', false)
+    this.get('labRank', Label, { size: place > 0 ? BIG : SMALL })
+    this.updateLabel('labRank', hasMedal ? '' : place > 0 ? place : this.localized('rank.not_rank'))
+  }
+
+  // ---------------------------------------------------------------- likes
+
+  private drawLike({ role_id, like = 0 }: RankRow, isHeld: boolean): void {
+    const { liked, likesLeft } = this.race
+    const isLiked = liked.includes(String(role_id))
+    this.get('btnZan', isHeld)
+    this.updateImg('btnZan.xbg', `yunying27_1#btn_dianz${isLiked ? 1 : 2}`, false)
+    this.updateLabel('labZan', like)
+    this.showRed(isHeld && !isLiked && likesLeft > 0, undefined, 'btnZan')
+  }
+
+  private giveLike(): void {
+    const { data: row, race } = this
+    const role = String(row?.role_id ?? '')
+    if (!row || !role) {
+      return
+    }
+    if (race.liked.includes(role)) {
+      zq.module.toast('welfare.iszan', true)
+    } else if (race.likesLeft === 0) {
+      zq.module.toast('welfare.zanfull', true)
+    } else if (race.reqLike(role)) {
+      this.countLike(row.type, role)
+    }
+  }
+
+  /** The rows know it before the server has answered. */
+  private countLike(type: number, role: string): void {
+    const own = models.RankModel.getRankDatas(RankMine, type)
+    const rows = [...models.RankModel.getRankDatas(Rank, type), own]
+    for (const row of new Set(rows)) {
+      if (row && String(row.role_id) === role) {
+        Object.assign(row, { like: (row.like ?? 0) + 1 })
+      }
+    }
+  }
+}
+
+/** In the rankings of events. */
+export class ChongBanItem extends RaceItem {}
+
+/** In the rankings of events that come round again and again. */
+export class SawingLogsItem extends RaceItem {}
+
+register('ChongBanItem', ChongBanItem)
+register('SawingLogsItem', SawingLogsItem)

@@ -1,0 +1,101 @@
+import { GameUtils } from '../../app/items/GameUtils'
+import { models, UIID } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { register } from '../../engine'
+import { RankEnum } from '../../pvp/ranks/RankEnum'
+import { BaseWinComp, XList, XListItem } from '../../ui'
+import { SawActConst, SawRedConst } from './loopRaces'
+import { SawingLogsView } from './SawingLogsView'
+
+const { Type } = RankEnum
+const BADGE = [10, 10] as const
+
+interface Tab {
+  /** as links name it */
+  readonly tab: number
+  /** the ranking */
+  readonly type: number
+}
+/** each ranking has a panel of its own, which loads when it is first chosen */
+const TABS: readonly Tab[] = [
+  { tab: 5, type: Type.hatchLogs },
+  { tab: 7, type: Type.XianlingLogs },
+  { tab: 15, type: Type.BaoCangLogs },
+  { tab: 17, type: Type.XunXianLogs },
+  { tab: 9, type: Type.NewVelmoraLogs },
+  { tab: 13, type: Type.TreeLoopLogs },
+]
+
+export type RakingActData = { readonly tabIdx?: number } | undefined
+
+/** Rankings of the events that come round again and again, one behind each tab. */
+export class RakingActPage extends BaseWinComp<RakingActData> {
+  private tabs: readonly Tab[] = []
+  private shown: Tab | undefined
+
+  override initEvents(): void {
+    this.get('listTab', XList)?.setSelectHandler((_: unknown, at: number) => this.show(this.tabs[at]))
+    this.addEvent('GlobalServerDate', () => this.listTabs())
+  }
+
+  override initView(): void {
+    this.listTabs()
+    const wanted = this.tabs.findIndex(({ tab }) => tab === Number(this._vdata?.tabIdx))
+    this.scheduleOnce(() => this.select(Math.max(0, wanted)))
+  }
+
+  private select(selectedId: number): void {
+    this.get('listTab', XList, { selectedId })?.scrollTo(selectedId)
+  }
+
+  private listTabs(): void {
+    this.tabs = TABS.filter(({ type }) => models.RankingModel.getActOpenById(SawActConst[type] ?? 0))
+    this.updateXList('listTab', this.tabs)
+    if (this.tabs.length === 0) {
+      this.close()
+    } else if (this.shown) {
+      this.select(Math.max(0, this.tabs.indexOf(this.shown)))
+    }
+  }
+
+  private show(tab: Tab | undefined): void {
+    const openId = `${UIID.RakingActPage}#${tab?.tab}`
+    if (!tab || tab === this.shown || !GameUtils.checkOpenLimit(openId)) {
+      return
+    }
+    if (this.shown) {
+      zq.sound?.playEffect('ui_currency_btnclick')
+    }
+    this.shown = tab
+    for (const { type } of TABS) {
+      this.get(`panel${type}`, type === tab.type)
+    }
+    const taskId = SawActConst[tab.type] ?? 0
+    this.panel?.setData({ rankType: tab.type, taskId, openId, type: taskId })
+  }
+
+  private get panel(): SawingLogsView | null {
+    return this.get(`panel${this.shown?.type}`, SawingLogsView)
+  }
+
+  override onResume(data?: RakingActData): void {
+    super.onResume(data)
+    this.panel?.refresh()
+  }
+}
+
+/** A ranking's picture; bright while it is chosen. */
+export class RakingActTab extends XListItem<Tab> {
+  override dataChanged(): void {
+    this.bindRed(SawRedConst[this.data.type] ?? 0, BADGE)
+    this.selectChange()
+  }
+
+  override selectChange(): void {
+    if (this.data) {
+      this.updateImg('imgIcon', `welfare_zh#icon_paihang${this.data.type}_${this.selected ? 1 : 2}`)
+    }
+  }
+}
+
+register('RakingActTab', RakingActTab)

@@ -1,0 +1,61 @@
+import { models, UIID } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { RankEnum } from '../../pvp/ranks/RankEnum'
+import { YunBasePanel } from '../YunBasePanel'
+import { YunUtils } from '../YunUtils'
+import { RaceBoard } from './RaceBoard'
+import type { RankEventModel } from './RankEventModel'
+
+const OPENED = 2
+
+/** The ranking of an event. */
+export class RankEventPanel extends YunBasePanel<RankEventModel> {
+  override initEvents(): void {
+    this.onModelEvent(this.actId, () => this.board?.redraw())
+  }
+
+  override initShow(): void {
+    const { index: key } = models.RankModel.getRankDatas(RankEnum.Tag.RankMine, this.actId) ?? {}
+    zq.proxy.yunProxy.reqAction({ id: this.actId, action: OPENED, key })
+    const { actId: type, actModel: model } = this
+    const { about } = model
+    this.board?.setViewData({
+      type,
+      title: about.dec_title ?? '',
+      secondsLeft: () => models.YunModel.getActLeftTime(type),
+      openAwards: (my_rank) => zq.module.open(UIID.RankAwardsYunYingWin, { my_rank, confs: model.rankings, model }),
+      showHelp: () => this.openHelp(),
+      ...(about.skip && { jump: () => zq.module.open(Number(about.skip)) }),
+      recheck: () => model.checkSawZanRed(),
+      lastPlace: () => model.lastPlace,
+    })
+  }
+
+  private get board(): RaceBoard | null {
+    return this.get('board', RaceBoard)
+  }
+
+  override updateBg(): void {
+    const name = `yunying${YunUtils.getChildType(this.actId)}_0`
+    const skin = this.getViewCfg?.skin ?? 1
+    this.updateImg('bg', `${name}#bg_${skin}`)
+    this.updateImg('imgTitle.xbg', `${name}#title_${skin}`, false)
+  }
+
+  override openHelp(): void {
+    const { dec } = this.actModel.about
+    if (dec) {
+      zq.module.open(UIID.HelpWin, { name: this.getHelpName(), dec })
+    }
+  }
+
+  override onResume(): void {
+    super.onResume()
+    if (this.isShow) {
+      this.board?.ask()
+    }
+  }
+}
+
+export class ChongBanRankPanel extends RankEventPanel {}
+export class Yunying33View extends RankEventPanel {}

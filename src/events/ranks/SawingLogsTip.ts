@@ -1,0 +1,17 @@
+import { models } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { PlaceChangeWin } from '../../pvp/ranks/PlaceChangeWin'
+import { RankEnum } from '../../pvp/ranks/RankEnum'
+
+/** Tells the player how he has moved in a ranking since he saw it last. */
+export class SawingLogsTip extends PlaceChangeWin<{ readonly rankType: number }> {
+  override initView(): void {
+    const { rankType } = this._vdata
+    const own = models.RankModel.getRankDatas(RankEnum.Tag.RankMine, rankType)
+    if (own) {
+      const place = own.index ?? 0
+      this.showChange(models.RankingModel.lastPlaceIn(rankType), place)
+      zq.proxy.activity.reqChongbangRank(rankType, place)
+    }
+  }
+}

@@ -1,0 +1,105 @@
+import { models, UIID } from '../../app/registry'
+import { MathUtls } from '../../app/utils/MathUtls'
+import { zq } from '../../app/zq'
+import { register, tween } from '../../engine'
+import { RankEnum } from '../../pvp/ranks/RankEnum'
+import { RankItem } from '../../pvp/ranks/RankItem'
+import type { RankRow } from '../../pvp/ranks/rankValue'
+import { BasePanelComp } from '../../ui'
+import { placesOf } from './loopRaces'
+import { RaceBoard } from './RaceBoard'
+import { RaceItem } from './RaceItem'
+
+const { TowerLogs } = RankEnum.Type
+/** where somebody stands who was never told */
+const OUTSIDE = 200
+const BANNER_PAUSE = 300
+const [SHOWN, FADE] = [2, 0.4] as const
+const [UP, DOWN, SAME] = ['common1#img_shengjiang01', 'common1#img_shengjiang02', 'common1#img_shengjiang03'] as const
+const [RISEN, FALLEN] = ['8aff92', 'ff7272'] as const
+
+/** Who has climbed highest in a server's first days. */
+export class TowerLogsView extends BasePanelComp {
+  override _prefabURL = 'gui/welfare/TowerLogsView'
+  private hasCompared = false
+
+  override initShow(): void {
+    const confs = placesOf(TowerLogs)
+    const { dec = '' } = zq.cfg.get('Rankingact').get('RankingConfig')?.get(TowerLogs) ?? {}
+    this.updateLabel('labDec', dec)
+    this.get('board', RaceBoard)?.setViewData({
+      type: TowerLogs,
+      title: this.localized('rank.tab4'),
+      secondsLeft: () => models.RankingModel.getDaBiaoTime('RankingConfig', TowerLogs),
+      openAwards: (my_rank) => zq.module.open(UIID.RankAwardsWin, { my_rank, confs }),
+      recheck: () => this.drawOwn(),
+    })
+  }
+
+  private drawOwn(): void {
+    const own = models.RankModel.getRankDatas(RankEnum.Tag.RankMine, TowerLogs)
+    this.get('ownRow', !!own)
+    if (own) {
+      this.get('ownRow', RankItem, { data: own })
+    }
+    if (own && Number(own.value ?? 0) > 0 && !this.hasCompared) {
+      this.hasCompared = true
+      this.showMove(own.index ?? 0)
+    }
+  }
+
+  private showMove(place: number): void {
+    const last = models.RankingModel.lastPlaceIn(TowerLogs)
+    const moved = (last || OUTSIDE) - place
+    const image = place === 0 ? '' : moved > 0 ? UP : moved < 0 ? DOWN : SAME
+    const text = { text: place === 0 || moved === 0 ? '' : Math.abs(moved), textColor: moved > 0 ? RISEN : FALLEN }
+    this.updateImg('imgMove', image, false)
+    this.updateRichText('labMove', [text])
+    if (place > 0) {
+      this.showBanner(place, moved, image)
+    }
+    if (last !== place) {
+      zq.proxy.activity.reqChongbangRank(TowerLogs, place)
+    }
+  }
+
+  /** Not again within a few minutes, also when the view was closed meanwhile. */
+  private showBanner(place: number, moved: number, image: string): void {
+    const { RankingModel } = models
+    const now = zq.timer.getServerTime()
+    const banner = this.get('boxBanner')
+    if (!banner || (RankingModel.towerSaveTime && now - RankingModel.towerSaveTime <= BANNER_PAUSE)) {
+      return
+    }
+    RankingModel.towerSaveTime = now
+    this.updateImg('imgBanner', image, false)
+    const sign = moved > 0 ? `+${moved}` : moved < 0 ? String(moved) : ''
+    this.updateLabel('labBanner', `${this.localized('rank.t1')}：${place}  ${sign}`)
+    banner.active = true
+    banner.opacity = 255
+    tween(banner)
+      .delay(SHOWN)
+      .to(FADE, { opacity: 0 })
+      .call(() => {
+        banner.active = false
+      })
+      .start()
+  }
+}
+
+/** Somebody on the tower, with his power; nobody likes himself here. */
+export class TowerLogsItem extends RaceItem {
+  override dataChanged(): void {
+    super.dataChanged()
+    const row: Partial<RankRow> = this.data ?? {}
+    if (Number(row.value ?? 0) > 0) {
+      const power = `${this.localized('rank.zl')}：${MathUtls.toOneSimple(row.power ?? 0)}`
+      this.updateLabel('labInfo', `${this.localized('rank.tf4')}：${MathUtls.toOneSimple(row.value ?? 0)}\n${power}`)
+    }
+    if (String(row.role_id) === String(models.RoleModel.role_id)) {
+      this.get('btnZan', false)
+    }
+  }
+}
+
+register('TowerLogsItem', TowerLogsItem)

@@ -1,0 +1,84 @@
+import type { ItemPair } from '../../app/cfg/rows'
+import { localized } from '../../app/items/texts'
+import type { RankRow } from '../../app/ranks'
+import { models } from '../../app/registry'
+import { requests } from '../../app/requests'
+import { MathUtls } from '../../app/utils/MathUtls'
+import { zq } from '../../app/zq'
+import { RankEnum } from '../../pvp/ranks/RankEnum'
+import type { LoopRanking } from '../loop/tables'
+import { bandOf } from './bands'
+import type { Race } from './Race'
+
+const { Type } = RankEnum
+const LIKE = 13901
+
+/** ranking -> badge for likes, and the event that it belongs to */
+export const SawRedConst: { readonly [type: number]: number } = {
+  [Type.hatchLogs]: 70200506,
+  [Type.XianlingLogs]: 70200508,
+  [Type.TreeLoopLogs]: 70201701,
+  [Type.BaoCangLogs]: 70202001,
+  [Type.XunXianLogs]: 70202101,
+  [Type.NewVelmoraLogs]: 70200510,
+}
+export const SawActConst: { readonly [type: number]: number } = {
+  [Type.hatchLogs]: 1,
+  [Type.XianlingLogs]: 2,
+  [Type.TreeLoopLogs]: 13,
+  [Type.BaoCangLogs]: 15,
+  [Type.XunXianLogs]: 17,
+  [Type.NewVelmoraLogs]: 3,
+}
+
+/** What places of a ranking bring, and what they take; of an event that comes round again, or of the tower. */
+export const placesOf = (type: number): readonly LoopRanking[] =>
+  type === Type.TowerLogs
+    ? (zq.cfg.get('Rankingact').get('Ranking')?.get(type)?.values ?? [])
+    : (models.ActLoopModel.getCfg()
+        ?.get('Ranking')
+        ?.get(SawActConst[type] ?? 0)?.values ?? [])
+
+/** What a place brings at this stage of the events. */
+export const awardOfRow = (row: LoopRanking | undefined): readonly ItemPair[] =>
+  row?.[`award_${models.ActLoopModel.state}`] ?? row?.award_1 ?? []
+
+/** The ranking of an event that comes round again. */
+export class LoopRace implements Race {
+  constructor(private readonly type: number) {}
+
+  get liked(): readonly string[] {
+    return models.RankingModel.likedIn(this.type)
+  }
+
+  get likeLimit(): number {
+    return zq.cfg.get('Rankingact').get('Config').good_limit ?? 0
+  }
+
+  get likesLeft(): number {
+    return Math.max(0, this.likeLimit - this.liked.length)
+  }
+
+  getRankAward(place: number): readonly ItemPair[] {
+    return awardOfRow(bandOf(placesOf(this.type), place))
+  }
+
+  worthOf({ value = '0' }: RankRow): string {
+    return `${localized(`rank.saw_${this.type}`)}${MathUtls.toOneSimple(value)}`
+  }
+
+  needOf(place: number): string {
+    const rows = placesOf(this.type)
+    const { limit } = (place > 0 ? rows[place - 1] : rows.at(-1)) ?? {}
+    const unit = localized(this.type === Type.SawingLogs ? 'rank.guan' : 'rank.ceng')
+    return limit ? localized('rank.dec_shang', [`${limit}${unit}`]) : ''
+  }
+
+  reqLike(role: string): boolean {
+    const isFree = requests.fateOf(LIKE) !== 'owed'
+    if (isFree) {
+      zq.proxy.activity.reqChongbangLike(this.type, Number(role))
+    }
+    return isFree
+  }
+}

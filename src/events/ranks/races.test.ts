@@ -1,0 +1,133 @@
+import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
+import { models, UIID } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { Label, type Node, RichText } from '../../engine'
+import { named, tap } from '../../engine/testing'
+import { inFront, open, type Playing, pass, play, sent } from '../../playing'
+import { RankEnum } from '../../pvp/ranks/RankEnum'
+import { XList } from '../../ui'
+import type { ChongBanRankModel, Yunying33Model } from './RankEventModel'
+
+const { Type, Tag } = RankEnum
+const [RUSH, WEEK, JADE] = [602701, 2503301, 20001002] as const
+const DAY = 86_400
+
+let playing: Playing
+const rush = () => models.YunModel.getModel(RUSH) as unknown as ChongBanRankModel
+const list = (name = 'listView') => named(name)?.getComponent(XList) as XList
+const command = (text: string) => playing.net.sendMsg(10405, { command: text })
+const press = async (control: Node | string | null, seconds = 0.6) => {
+  tap(control as Node)
+  await pass(seconds)
+}
+const textOf = (name: string) => named(name)?.getComponent(Label)?.text ?? named(name)?.getComponent(RichText)?.text
+const own = (type: number) => models.RankModel.getRankDatas(Tag.RankMine, type)
+const likeOf = (at: number) => named('btnZan', list().getItemByListId(at) as Node)
+const mails = () => playing.visitor.state.mailbox?.mails ?? []
+
+beforeAll(async () => {
+  playing = await play()
+  zq.rd.init()
+})
+beforeEach(async () => {
+  zq.module.clear(true)
+  await pass(0.3)
+})
+
+test('who has risen hears it once, and the next notice compares with that place', async () => {
+  playing.visitor.player.attempt(() => playing.visitor.player.pay([[JADE, 900]]))
+  const page = { bigId: 6, actId: RUSH }
+  await open('YunyingPage', page)
+  await pass(1.5)
+  const place = own(RUSH)?.index
+  expect([zq.module.has(UIID.SawingLogsTip), rush().lastPlace, place]).toEqual([true, place, place])
+  zq.module.clear(true)
+  await open('YunyingPage', page)
+  expect(zq.module.has(UIID.SawingLogsTip)).toBe(false)
+  // nobody has come far enough for the first places yet
+  expect(list().data[0]).toEqual({ index: 1, type: RUSH })
+  playing.visitor.player.attempt(() => playing.visitor.player.pay([[JADE, 4000]]))
+  zq.module.clear(true)
+  await open('YunyingPage', page)
+  await pass(1)
+  expect([own(RUSH)?.value, zq.module.has(UIID.SawingLogsTip)]).toEqual(['4900', true])
+})
+
+test('likes are few: one for each player, and the badge goes out with the last', async () => {
+  await open('YunyingPage', { bigId: 6, actId: RUSH })
+  await pass(1)
+  zq.module.remove(UIID.SawingLogsTip)
+  const toast = vi.spyOn(zq.module, 'toast').mockImplementation(() => {})
+  const lit = () => zq.rd.checkRedTimes(rush().getRedID(1))
+  const before = sent(17701).length
+  list().scrollTo(3)
+  for (const at of [3, 3, 4, 5]) {
+    await press(likeOf(at))
+  }
+  expect([sent(17701).length - before, rush().likesLeft, lit()]).toEqual([3, 0, 0])
+  expect(toast.mock.calls.map(([text]) => text)).toEqual(['welfare.iszan'])
+  expect(textOf('labZanNum')).toContain('0/3')
+  await press(likeOf(6))
+  expect(toast.mock.lastCall?.[0]).toBe('welfare.zanfull')
+  toast.mockRestore()
+})
+
+test('the week has its own sheet, awards by the day of the server, and a prize of the event', () => {
+  const model = models.YunModel.getModel(WEEK) as unknown as Yunying33Model
+  const open = models.YunModel.getActOpenData(WEEK)
+  expect([model.getCycle(), model.reward, model.getRankAward(1)[0]]).toEqual([1, 'reward1', [60110070, 1]])
+  model.setDatas({ 8: 40 }, true, 0)
+  expect([model.reward, model.transformBigAward(JADE)]).toEqual(['reward2', JADE])
+  const record = vi.spyOn(models.YunModel, 'getActOpenData').mockReturnValue({ ...open, custom_schedule: 0 } as never)
+  expect(model.transformBigAward(9999)).toBe(9999)
+  record.mockRestore()
+})
+
+test('a round is paid once by its places, and the next one begins with nothing', () => {
+  const count = (words: string) => mails().filter(({ title_placeholder: [of] = [] }) => of === words).length
+  command(`race ${WEEK} 700`)
+  playing.wait(5 * DAY)
+  expect(count('本周论道榜')).toBe(1)
+  playing.wait(DAY)
+  expect(count('本周论道榜')).toBe(1)
+  playing.net.sendMsg(11505, { type: WEEK })
+  expect([own(WEEK)?.value, models.YunModel.getActOpenData(WEEK)?.cycle]).toEqual(['0', 2])
+})
+
+test('the page lists the rankings that run, begins with the one asked for, and closes without any', async () => {
+  const run = (...events: number[]) =>
+    models.ActLoopModel.setAct(
+      events.map((key) => ({ key, value: zq.timer.getServerTime() + DAY })),
+      1,
+      0,
+    )
+  run(1, 13)
+  await open('RakingActPage', { tabIdx: 13 })
+  expect([list('listTab').data.length, list('listTab').selectedId]).toEqual([2, 1])
+  expect(sent(11501).at(-1)).toEqual({ type: Type.TreeLoopLogs })
+  zq.module.clear(true)
+  await open('RakingActPage', { tabIdx: 7 })
+  expect(list('listTab').selectedId).toBe(0)
+  await press(inFront('btnAward'))
+  expect(zq.module.has(UIID.RankAwardsWin)).toBe(true)
+  zq.module.clear(true)
+  run()
+  await open('RakingActPage')
+  expect(zq.module.has(UIID.RakingActPage)).toBe(false)
+})
+
+test('rankings open with their event and the day of the server; days before a merger count for the older ones', () => {
+  const { RankingModel, ActLoopModel, ServerModel } = models
+  const table = { values: [{ values: [{ id: 1, restrict: 8, screen_icon: 5 }] }] }
+  const cfg = vi.spyOn(ActLoopModel, 'getCfg').mockReturnValue({ get: () => table } as never)
+  const runs = vi.spyOn(ActLoopModel, 'getIsOpenById').mockReturnValue(true)
+  const days = vi.spyOn(ServerModel, 'open_days', 'get').mockReturnValue(7)
+  const isOpen = () => [RankingModel.getActOpenById(1), RankingModel.getActOpenId(5), RankingModel.getActOpens()]
+  expect(isOpen()).toEqual([false, false, 0])
+  days.mockReturnValue(8)
+  expect(isOpen()).toEqual([true, true, 1])
+  expect(RankingModel.getActOpenById(2)).toBe(false)
+  for (const one of [cfg, runs, days]) {
+    one.mockRestore()
+  }
+})

@@ -1,0 +1,38 @@
+import { models } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { RankEnum } from '../../pvp/ranks/RankEnum'
+import type { Samples } from '../../samples'
+import { placesOf } from './loopRaces'
+import type { RankEventModel } from './RankEventModel'
+
+const { hatchLogs } = RankEnum.Type
+const [RUSH, WEEK] = [602701, 2503301] as const
+
+/** Somebody who has taken part for a while, and knows his place. */
+function raced(): void {
+  for (const command of [`race ${RUSH} 1800`, `race ${WEEK} 230`, `race ${hatchLogs} 640`]) {
+    zq.net.sendMsg(10405, { command })
+  }
+}
+
+const pageOf = (actId: number) => ({ bigId: Math.floor(actId / 100_000), actId })
+
+export const samples: Samples = {
+  YunyingPage: () => {
+    raced()
+    return [RUSH, WEEK, 2503401].map(pageOf)
+  },
+  RakingActPage: () => {
+    raced()
+    return [{ tabIdx: 5 }]
+  },
+  RankAwardsYunYingWin: () => {
+    const model = models.YunModel.getModel(WEEK) as unknown as RankEventModel
+    return [{ my_rank: 2, confs: model.rankings, model }]
+  },
+  RankAwardsWin: () => [{ my_rank: 12, confs: placesOf(hatchLogs) }],
+  SawingLogsTip: () => {
+    models.RankModel.updateRank(RankEnum.Tag.RankMine, { type: hatchLogs, index: 8, value: '640' })
+    return [{ rankType: hatchLogs }]
+  },
+}

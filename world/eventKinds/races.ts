@@ -1,0 +1,88 @@
+// Events that rank their players, and targets for the same points.
+import { type PointsRow, Yunying34Val } from '../../src/events/points/PointsModel'
+import { bandOf } from '../../src/events/ranks/bands'
+import { GENERAL_PRIZE, type RankEventRow } from '../../src/events/ranks/RankEventModel'
+import { contentCycle, isRunning, phaseOf, roundOf, startDayOf } from '../eventRounds'
+import { awardOf, type EventPlan, type EventRules, eventTable } from '../events'
+import { type Player, type Reward, Tip } from '../Player'
+import { advance, like, type Race } from '../races'
+import { RUSH, WEEK_PRIZE, WEEK_RANK, WEEK_TARGETS } from '../tables/races'
+import type { World } from '../World'
+
+const [LIKED, CONTENT_DAY] = [3, 8] as const
+const Act = { like: 1, open: 2 } as const
+const { pro, day } = Yunying34Val.Keys
+
+const RUSH_PLAN: EventPlan = { id: RUSH, weight: 40, days: 7, since: 2 }
+const WEEK = { days: 7, since: 2, cycles: 2 } as const
+const RANK_PLAN: EventPlan = { ...WEEK, id: WEEK_RANK, weight: 20, prize: WEEK_PRIZE }
+const TARGETS_PLAN: EventPlan = { ...WEEK, id: WEEK_TARGETS, weight: 30 }
+
+function rowsOf(plan: EventPlan, cycle: number): readonly RankEventRow[] {
+  const sheets = eventTable(plan.id, 'Ranking')
+  return (plan.cycles ? sheets.get(contentCycle(plan, cycle)) : sheets)?.values ?? []
+}
+
+function awardsAt(world: World, nid: number, plan: EventPlan, cycle: number, place: number): readonly Reward[] {
+  const awards = bandOf(rowsOf(plan, cycle), place)?.[`reward${phaseOf(world, nid, plan, cycle)}`] ?? []
+  return awards.map(([code, count]) => [code === GENERAL_PRIZE && plan.prize ? plan.prize : code, count])
+}
+
+const raceIn = (plan: EventPlan, contest: Race['contest'], even: number): Race => ({
+  ...{ type: plan.id, contest, even },
+  round: (world, nid) => roundOf(world, nid, plan),
+  awards: (world, nid, cycle, place) => awardsAt(world, nid, plan, cycle, place),
+  // all rounds ask for the same
+  least: (place) => bandOf(rowsOf(plan, 1), place)?.limit ?? 0,
+})
+
+/** jade that is spent */
+export const rush = raceIn(RUSH_PLAN, 'rush', 6000)
+/** points of the week */
+export const weekRace = raceIn(RANK_PLAN, 'week', 700)
+
+const rankedBy = (race: Race, plan: EventPlan, kind: number): EventRules => ({
+  kind,
+  plans: [plan],
+  day: (player, id) => player.set(id, { [CONTENT_DAY]: startDayOf(player.world, player.state.nid, plan) }),
+  act(player, id, { action, value = '' }) {
+    if (action === Act.like) {
+      const most = eventTable(id, 'Config').good_limit
+      player.set(id, { [LIKED]: like(player, race, value, player.text(id, LIKED), most) })
+    } else if (action !== Act.open) {
+      player.refuse(Tip.unknownRequest)
+    }
+  },
+})
+
+export const rankRush = rankedBy(rush, RUSH_PLAN, 27)
+export const weekRank = rankedBy(weekRace, RANK_PLAN, 33)
+
+export const weekTargets: EventRules = {
+  kind: 34,
+  plans: [TARGETS_PLAN],
+  day: (player, id) => player.set(id, { [day]: startDayOf(player.world, player.state.nid, TARGETS_PLAN) }),
+  act(player, id, { key = 0 }) {
+    const { world, state } = player
+    const { cycle } = roundOf(world, state.nid, TARGETS_PLAN)
+    const rows: readonly PointsRow[] = eventTable(id, 'Reach').get(contentCycle(TARGETS_PLAN, cycle)).values
+    const row = rows.find(({ cid }) => cid === key) ?? player.refuse(Tip.unknownRequest)
+    if (player.get(id, key)) {
+      player.refuse(Tip.alreadyTaken)
+    }
+    if (player.get(id, pro) < row.schedule) {
+      player.refuse(Tip.unknownRequest)
+    }
+    player.set(id, { [key]: 1 })
+    awardOf(player, id, row[`reward${phaseOf(world, state.nid, TARGETS_PLAN)}`] ?? [])
+  },
+}
+
+/** Whatever counts for the week: its ranking, and its targets. */
+export function earnWeekPoints(player: Player, points: number): void {
+  advance(player, weekRace, points)
+  const { world, state } = player
+  if (points > 0 && isRunning(world, roundOf(world, state.nid, TARGETS_PLAN))) {
+    player.set(WEEK_TARGETS, { [pro]: player.get(WEEK_TARGETS, pro) + points })
+  }
+}

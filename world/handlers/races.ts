@@ -1,0 +1,75 @@
+import { RankEnum } from '../../src/pvp/ranks/RankEnum'
+import { cfg } from '../config'
+import { earnWeekPoints, rush, weekRace } from '../eventKinds/races'
+import { loopRaces } from '../loopRaces'
+import { countOf } from '../measures'
+import { type Player, Tip, wholeCount } from '../Player'
+import { part } from '../part'
+import { advance, hosts, like, payRound, type Race, rankingFor, scoreOf } from '../races'
+import { placeOf } from '../ranks'
+import { WEEK_DEEDS } from '../tables/races'
+
+const JADE = 20001002
+const RACES: readonly Race[] = [rush, weekRace, ...loopRaces]
+const [LIKED, LAST_PLACE] = [2, 4] as const
+/** under which an event's panel finds the place that was told last */
+const PLACE_IN_EVENT = 5
+const RANKINGS = 38
+
+const raceFor = (player: Player, type: number): Race =>
+  RACES.find((race) => race.type === type) ?? player.refuse(Tip.unknownRequest)
+
+/** The next notice tells how the player has moved since then. */
+function notePlace(player: Player, type: number, place: number): void {
+  player.set(RANKINGS, { [10 * type + LAST_PLACE]: place })
+  if (RankEnum.isEvent(type)) {
+    player.set(type, { [PLACE_IN_EVENT]: place })
+  }
+}
+
+/** Rankings that run for a while, each for something else that players do. */
+export const races = part({
+  name: 'races',
+  commons: { races: () => ({}) },
+  ranks: Object.fromEntries(RACES.map((race) => [race.type, rankingFor(race)])),
+  did(player, deed) {
+    const points = WEEK_DEEDS.reduce((sum, { measure, worth }) => sum + worth * countOf(measure, deed), 0)
+    earnWeekPoints(player, points)
+  },
+  spent(player, costs) {
+    for (const [code, count] of costs) {
+      advance(player, rush, code === JADE ? count : 0)
+    }
+  },
+  requests: {
+    /** Events hear of likes by themselves. */
+    13901(player, { type, role_id }) {
+      const race = loopRaces.find((one) => one.type === type) ?? player.refuse(Tip.unknownRequest)
+      const key = 10 * type + LIKED
+      const most = cfg.get('Rankingact').get('Config').good_limit ?? 0
+      player.set(RANKINGS, { [key]: like(player, race, String(role_id), player.text(RANKINGS, key), most) })
+    },
+    13902(player, { type, rank }) {
+      raceFor(player, type)
+      notePlace(player, type, rank > 0 ? wholeCount(player, rank) : 0)
+    },
+  },
+  texts: {
+    /** "race 602701 500": the player has come so far, and knows his place */
+    race(player, [text, value]) {
+      const type = Number(text)
+      const race = raceFor(player, type)
+      advance(player, race, Number(value) - scoreOf(player, race))
+      notePlace(player, type, placeOf(player, type))
+    },
+  },
+  clock: {
+    day(world) {
+      for (const nid of hosts(world)) {
+        for (const race of RACES) {
+          payRound(world, nid, race)
+        }
+      }
+    },
+  },
+})

@@ -1,0 +1,151 @@
+// Rankings that run for a while: what players have done in a round counts, and each place brings something in the end.
+import { idsIn } from '../src/events/ranks/bands'
+import { castOf } from './cast/cast'
+import { isOfCast, personOf } from './cast/people'
+import type { EventRound } from './events'
+import { sendPrize } from './handlers/mails'
+import { luck } from './luck'
+import { neighbours } from './neighbours'
+import { type Player, type Reward, Tip } from './Player'
+import { placed, type Ranking } from './ranks'
+import type { CONTESTS } from './tables/social/mails'
+import type { World } from './World'
+
+declare module './Player' {
+  interface State {
+    /** ranking -> round -> what the player has come to */
+    races?: { [type: number]: { [cycle: number]: number } }
+  }
+}
+declare module './Commons' {
+  interface Commons {
+    /** rankings of servers that play together, kept by the first of them: the round that runs, and likes by role */
+    races: { [type: number]: { cycle: number; likes: { [role: number]: number } } }
+  }
+}
+
+export interface Race {
+  /** the ranking */
+  readonly type: number
+  readonly contest: keyof typeof CONTESTS
+  /** what somebody of even pace comes to in a whole round */
+  readonly even: number
+  round(world: World, nid: number): EventRound
+  awards(world: World, nid: number, cycle: number, place: number): readonly Reward[]
+  /** the least value for a place */
+  least(place: number): number
+}
+
+const hostOf = (world: World, nid: number): number => neighbours(world, nid)[0] ?? nid
+
+function raceOn(world: World, nid: number, race: Race) {
+  const races = world.common('races', hostOf(world, nid))
+  const own = races[race.type] ?? { cycle: race.round(world, nid).cycle, likes: {} }
+  races[race.type] = own
+  return own
+}
+
+export const runs = ({ world, state }: Player, race: Race): boolean => {
+  const { start, end } = race.round(world, state.nid)
+  return start <= world.now() && world.now() < end
+}
+
+// ---------------------------------------------------------------- what counts
+
+/** The player has come further; only this round and the last one are kept. */
+export function advance(player: Player, race: Race, more: number): void {
+  if (more <= 0 || !runs(player, race)) {
+    return
+  }
+  const { world, state } = player
+  // its places are paid as soon as somebody has come further
+  raceOn(world, state.nid, race)
+  const { cycle } = race.round(world, state.nid)
+  const { [cycle]: own = 0, [cycle - 1]: last = 0 } = player.state.races?.[race.type] ?? {}
+  player.state.races = { ...player.state.races, [race.type]: { [cycle - 1]: last, [cycle]: own + more } }
+}
+
+/** Those of the cast go on by the hour, each as he is inclined that time. */
+function castScore(role: Player, { type, even }: Race, cycle: number, share: number): number {
+  const inclination = 0.7 + 0.6 * luck(role.state.role_id, type, cycle)
+  return Math.floor(even * personOf(role).pace * inclination * share)
+}
+
+export function scoreOf(role: Player, race: Race): number {
+  const { world, state } = role
+  const { cycle, start, end } = race.round(world, state.nid)
+  const share = Math.min(1, Math.max(0, (world.now() - start) / (end - start)))
+  return isOfCast(role) ? castScore(role, race, cycle, share) : (state.races?.[race.type]?.[cycle] ?? 0)
+}
+
+export const rankingFor = (race: Race): Ranking => ({
+  value: (role) => scoreOf(role, race),
+  least: race.least,
+  servers: neighbours,
+  more: ({ world, state }) => ({ like: raceOn(world, state.nid, race).likes[state.role_id] ?? 0 }),
+})
+
+// ---------------------------------------------------------------- likes
+
+/** Gives the player's list of those whom he has liked, with this one. */
+export function like(player: Player, race: Race, role: string, given: string, most: number): string {
+  const { world, state } = player
+  const other = world.players.get(Number(role))
+  const liked = idsIn(given)
+  if (!runs(player, race)) {
+    player.refuse(Tip.notOpen)
+  }
+  if (!other || !neighbours(world, state.nid).includes(other.state.nid)) {
+    player.refuse(Tip.unknownRequest)
+  }
+  if (liked.includes(role)) {
+    player.refuse(Tip.alreadyTaken)
+  }
+  if (liked.length >= most) {
+    player.refuse(Tip.tired)
+  }
+  const { likes } = raceOn(world, state.nid, race)
+  likes[Number(role)] = (likes[Number(role)] ?? 0) + 1
+  return [...liked, role].join('|')
+}
+
+// ---------------------------------------------------------------- the end of a round
+
+/** Pays the round that is over, once, and lets the next one begin. */
+export function payRound(world: World, nid: number, race: Race): void {
+  const own = raceOn(world, nid, race)
+  const { cycle } = race.round(world, nid)
+  if (cycle <= own.cycle) {
+    return
+  }
+  const finalOf = (role: Player): number =>
+    isOfCast(role) ? castScore(role, race, own.cycle, 1) : (role.state.races?.[race.type]?.[own.cycle] ?? 0)
+  payPlaces(world, nid, finalOf, (place) => race.awards(world, nid, own.cycle, place), race)
+  Object.assign(own, { cycle, likes: {} })
+}
+
+/** Sends everybody what his place brings on the servers that play together. */
+export function payPlaces(
+  world: World,
+  nid: number,
+  worthOf: (role: Player) => number,
+  awardsAt: (place: number) => readonly Reward[],
+  { contest, least }: Pick<Race, 'contest'> & Partial<Race>,
+): void {
+  const servers = neighbours(world, nid)
+  const players = [...world.players.values()].filter(
+    (one) => servers.includes(one.state.nid) && !isOfCast(one) && worthOf(one) > 0,
+  )
+  // to reckon for all the others takes long
+  const others = players.length > 0 ? servers.flatMap((server) => castOf(world, server)) : []
+  const values = [...others, ...players].map((role) => [role, worthOf(role)] as const)
+  for (const { role, place } of placed(values, least)) {
+    if (!isOfCast(role)) {
+      sendPrize(role, contest, awardsAt(place))
+    }
+  }
+}
+
+/** The first of the servers that play together. */
+export const hosts = (world: World): number[] =>
+  world.servers.map(({ id }) => id).filter((nid) => hostOf(world, nid) === nid)

@@ -1,0 +1,176 @@
+// Rankings that run as events, and targets for the same points.
+import type { ItemPair } from '../../../src/app/cfg/rows'
+import type { PointsRow } from '../../../src/events/points/PointsModel'
+import { GENERAL_PRIZE, type RankEventRow } from '../../../src/events/ranks/RankEventModel'
+import type { Measure } from '../../measures'
+import { actTable, type TablePart, table } from '../../table'
+import { uiidOf } from '../../views'
+import { BREAK, CRIMSON, FLAME, FRUIT, GOAT_EGG, GOLDEN, JADE, LING_QI, PILL, SAND } from '../welfare/things'
+
+export const RUSH = 602701
+export const WEEK_RANK = 2503301
+export const WEEK_TARGETS = 2503401
+/** a robe that only the first of a week wins */
+export const WEEK_PRIZE = 60110070
+const [RUSH_HUB, WEEK_HUB] = [600000, 2500000]
+
+/** What counts for the week, and how much. */
+export const WEEK_DEEDS: readonly { readonly measure: Measure; readonly worth: number; readonly words: string }[] = [
+  { measure: 'income', worth: 1, words: '领取挂机收益' },
+  { measure: 'amass', worth: 2, words: '聚灵' },
+  { measure: 'torches', worth: 3, words: '点燃火把' },
+  { measure: 'dungeons', worth: 5, words: '挑战副本' },
+  { measure: 'duels', worth: 5, words: '斗法' },
+]
+const deeds = WEEK_DEEDS.map(({ words, worth }) => `${words}+${worth}`).join('，')
+
+// ---------------------------------------------------------------- places
+
+type Band = readonly [first: number, last: number, limit: number, ...award: ItemPair[]]
+
+/** from the second month of a server on there is half as much again */
+const richer = ([code, count]: ItemPair): ItemPair => [code, count === 1 ? 1 : Math.ceil(count * 1.5)]
+const PHASES = [
+  [1, 30],
+  [31, 9999],
+] as const
+
+const placesOf = (bands: readonly Band[], about: Partial<RankEventRow>): RankEventRow[] =>
+  bands.map(([first, last, limit, ...reward1], at) => ({
+    ...{ ranking: [first, last], limit, reward1, reward2: reward1.map(richer) },
+    ...(at === 0 && about),
+  }))
+
+const rushPlaces = placesOf(
+  [
+    [1, 1, 5000, [JADE, 3000], [CRIMSON, 30], [GOLDEN, 60]],
+    [2, 2, 4000, [JADE, 2000], [CRIMSON, 20], [GOLDEN, 40]],
+    [3, 3, 3000, [JADE, 1500], [CRIMSON, 15], [GOLDEN, 30]],
+    [4, 10, 1500, [JADE, 1000], [CRIMSON, 10], [GOLDEN, 15]],
+    [11, 30, 600, [JADE, 600], [SAND, 20], [GOLDEN, 8]],
+    [31, 100, 1, [JADE, 300], [SAND, 10]],
+  ],
+  {
+    ...{ saw: '消耗 ', dec_title: '夺魁榜', skip: uiidOf('ShopPage') },
+    dec: '活动期间按消耗的灵玉排名，两服同榜。<br/>每期可为数位仙友点赞。活动结束时，排名奖励以邮件送达。',
+  },
+)
+
+const weekPlaces = [1, 2].map((cycle) =>
+  placesOf(
+    [
+      [1, 1, 900, [GENERAL_PRIZE, 1], [JADE, 1500], [cycle === 1 ? CRIMSON : GOLDEN, 20]],
+      [2, 2, 800, [JADE, 1200], [CRIMSON, 12], [GOLDEN, 20]],
+      [3, 3, 700, [JADE, 1000], [CRIMSON, 10], [GOLDEN, 15]],
+      [4, 10, 400, [JADE, 600], [cycle === 1 ? SAND : FLAME, 20], [GOLDEN, 8]],
+      [11, 30, 200, [JADE, 400], [SAND, 10]],
+      [31, 100, 1, [JADE, 200], [BREAK, 20]],
+    ],
+    {
+      ...{ saw: '积分 ', dec_title: '本周论道榜', skip: WEEK_TARGETS },
+      dec: `每周按所得积分排名，两服同榜。<br/>${deeds}。<br/>一周结束时，排名奖励以邮件送达。`,
+    },
+  ),
+)
+
+// ---------------------------------------------------------------- events that come round again and again
+
+/** event -> values from which the bands begin */
+const LOOPS: { readonly [event: number]: readonly [first: number, tenth: number] } = {
+  1: [2000, 500],
+  2: [300, 80],
+  3: [6000, 1500],
+  13: [400, 100],
+  15: [300, 80],
+  17: [300, 80],
+}
+const loopPlaces = Object.entries(LOOPS).flatMap(([event, [first, tenth]]) => {
+  const bands: readonly (readonly [from: number, to: number, limit: number, ...award_1: ItemPair[]])[] = [
+    [1, 1, first, [JADE, 1500], [GOAT_EGG, 20], [GOLDEN, 20]],
+    [2, 2, Math.round(first * 0.8), [JADE, 1200], [GOAT_EGG, 15], [GOLDEN, 15]],
+    [3, 3, Math.round(first * 0.6), [JADE, 1000], [GOAT_EGG, 12], [GOLDEN, 12]],
+    [4, 10, tenth, [JADE, 600], [GOAT_EGG, 8]],
+    [11, 50, 1, [JADE, 300], [BREAK, 30]],
+  ]
+  return bands.map(([from, to, limit, ...award_1], at) => ({
+    ...{ id: Number(event), cid: at + 1, ranking: [from, to] as const, limit, award_1 },
+    ...(at === 0 && { screen_icon: uiidOf('RakingActPage'), skip: Number(event) }),
+  }))
+})
+
+// ---------------------------------------------------------------- targets
+
+const STEPS = [20, 60, 120, 200, 320, 480, 700] as const
+const GIFTS: readonly (readonly ItemPair[])[] = [
+  [[LING_QI, 3000] as const, [PILL, 20] as const, [BREAK, 10] as const, [JADE, 100] as const, [GOLDEN, 5] as const],
+  [[PILL, 30] as const, [FLAME, 5] as const, [FRUIT, 3] as const, [JADE, 100] as const, [GOAT_EGG, 5] as const],
+]
+const targetsOf = (cycle: number): (PointsRow & { cid: number })[] =>
+  STEPS.map((schedule, at) => {
+    const gifts = GIFTS[cycle - 1] as readonly ItemPair[]
+    const [code, count] = gifts[at % gifts.length] as ItemPair
+    const reward1: readonly ItemPair[] = [
+      [code, count * (1 + Math.floor(at / 2))],
+      [JADE, 20 * (at + 1)],
+    ]
+    const dec = `${schedule}积分`
+    return { id: cycle, cid: at + 1, dec, schedule, reward1, reward2: reward1.map(richer) }
+  })
+
+// ---------------------------------------------------------------- everything
+
+const EVENTS = [
+  [RUSH, '灯会夺魁榜'],
+  [WEEK_RANK, '本周论道榜'],
+  [WEEK_TARGETS, '本周目标'],
+] as const
+
+export const raceTables: readonly TablePart[] = [
+  table(
+    'ActivityTotal',
+    'Activity',
+    EVENTS.map(([cid, name1]) => ({ id: Math.floor(cid / 100_000), cid, name1 })),
+  ),
+  table('Systemopen', 'Icon', [
+    { id: RUSH_HUB, name: '上元花灯', open: RUSH_HUB, icon_pos: 4, sort: 12 },
+    { id: WEEK_HUB, name: '每周盛会', open: WEEK_HUB, icon_pos: 4, sort: 14 },
+    { id: uiidOf('RakingActPage'), name: '冲榜', open: uiidOf('RakingActPage'), icon_pos: 4, sort: 16 },
+  ]),
+  table(
+    'Systemopen',
+    'SystemCurrency',
+    EVENTS.map(([id]) => ({ id: String(id), title: `event_${id}`, currency: [JADE, LING_QI] as const })),
+  ),
+  table('NewLoopEvents', 'Ranking', loopPlaces),
+  table('OneLoopEvents', 'Ranking', loopPlaces),
+  table('Rankingact', 'Config', { good_limit: 3 } as never),
+  actTable(RUSH, 'Config', { good_limit: 3, phase: PHASES }),
+  actTable(
+    RUSH,
+    'Ranking',
+    rushPlaces.map((row, at) => ({ id: at + 1, ...row })),
+  ),
+  actTable(WEEK_RANK, 'Config', { good_limit: 3, cycle: 1, phase: PHASES }),
+  actTable(
+    WEEK_RANK,
+    'Ranking',
+    weekPlaces.flatMap((rows, week) => rows.map((row, at) => ({ id: week + 1, cid: at + 1, ...row }))),
+  ),
+  actTable(WEEK_TARGETS, 'Config', {
+    ...{ phase: PHASES, skip: String(uiidOf('TaskWin')), explain: `${deeds}。<br/>积分与奖励每周更新。` },
+    ...{
+      show_way: 1,
+      show1: [
+        [GOLDEN, 1],
+        [GOAT_EGG, 1],
+        [JADE, 1],
+      ],
+      show2: [
+        [GOLDEN, 1],
+        [GOAT_EGG, 1],
+        [JADE, 1],
+      ],
+    },
+  }),
+  actTable(WEEK_TARGETS, 'Reach', [1, 2].flatMap(targetsOf) as never),
+]
