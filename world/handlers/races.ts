@@ -27,6 +27,18 @@ function notePlace(player: Player, type: number, place: number): void {
   }
 }
 
+type LoopRace = (typeof loopRaces)[number]
+
+const tellPlace = (player: Player, { event, type }: LoopRace): void =>
+  player.push(35398, { id: event, order: placeOf(player, type) })
+
+function goOn(player: Player, race: LoopRace, more: number): void {
+  if (more > 0) {
+    advance(player, race, more)
+    tellPlace(player, race)
+  }
+}
+
 /** Rankings that run for a while, each for something else that players do. */
 export const races = part({
   name: 'races',
@@ -35,10 +47,20 @@ export const races = part({
   did(player, deed) {
     const points = WEEK_DEEDS.reduce((sum, { measure, worth }) => sum + worth * countOf(measure, deed), 0)
     earnWeekPoints(player, points)
+    for (const race of loopRaces) {
+      goOn(player, race, countOf(race.measure, deed))
+    }
   },
   spent(player, costs) {
-    for (const [code, count] of costs) {
-      advance(player, rush, code === JADE ? count : 0)
+    const jade = costs.reduce((sum, [code, count]) => sum + (code === JADE ? count : 0), 0)
+    advance(player, rush, jade)
+    for (const race of loopRaces.filter(({ measure }) => measure === 'jade')) {
+      goOn(player, race, jade)
+    }
+  },
+  login(player) {
+    for (const race of loopRaces.filter((one) => scoreOf(player, one) > 0)) {
+      tellPlace(player, race)
     }
   },
   requests: {

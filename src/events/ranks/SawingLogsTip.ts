@@ -1,6 +1,6 @@
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
-import { PlaceChangeWin } from '../../pvp/ranks/PlaceChangeWin'
+import { PlaceChangeWin } from '../../pvp/ranks/PlaceChange'
 import { RankEnum } from '../../pvp/ranks/RankEnum'
 
 /** Tells the player how he has moved in a ranking since he saw it last. */

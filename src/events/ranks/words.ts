@@ -12,7 +12,7 @@ export const words = {
   'rank.tab53': '藏宝榜',
   'rank.tab56': '寻仙榜',
   'rank.tab61': '灵玉榜',
-  'rank.saw_34': '孵化积分 ',
+  'rank.saw_34': '孵化 ',
   'rank.saw_35': '寻灵 ',
   'rank.saw_36': '伐树 ',
   'rank.saw_53': '寻宝 ',

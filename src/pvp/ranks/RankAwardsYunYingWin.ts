@@ -1,5 +1,5 @@
 import type { ItemPair } from '../../app/cfg/rows'
-import { type BandEntry, RankBandsWin } from './RankGuildAwardsWin'
+import { type BandEntry, RankBandsWin } from './RankBands'
 
 export interface EventAwardsData {
   /** 0 for who isn't ranked */

@@ -21,6 +21,11 @@ export const WEEK_DEEDS: readonly { readonly measure: Measure; readonly worth: n
   { measure: 'torches', worth: 3, words: '点燃火把' },
   { measure: 'dungeons', worth: 5, words: '挑战副本' },
   { measure: 'duels', worth: 5, words: '斗法' },
+  { measure: 'eggs', worth: 1, words: '孵化血蛋' },
+  { measure: 'chops', worth: 5, words: '砍伐灵树' },
+  { measure: 'spirits', worth: 5, words: '唤灵' },
+  { measure: 'hunts', worth: 5, words: '寻宝' },
+  { measure: 'searches', worth: 5, words: '寻仙' },
 ]
 const deeds = WEEK_DEEDS.map(({ words, worth }) => `${words}+${worth}`).join('，')
 
