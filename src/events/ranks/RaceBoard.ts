@@ -27,7 +27,6 @@ export interface RacePlan {
   readonly title: string
   secondsLeft(): number
   openAwards(ownPlace: number): void
-  showHelp?(): void
   /** where the player is led who wants to rise */
   jump?(): void
   /** likes may have changed */
@@ -47,7 +46,6 @@ export class RaceBoard extends BaseViewComp<RacePlan | undefined> {
   override initEvents(): void {
     this.setOnClickButton('btnAward', () => this._vdata?.openAwards(this.ownRow?.index ?? 0))
     this.setOnClickButton('btnGo', () => this._vdata?.jump?.())
-    this.setOnClickButton('imgTitle', () => this._vdata?.showHelp?.())
     this.setOnClickButton('labArea', this.toggleServers)
     this.setOnClickButton('boxArea', () => this.get('boxArea', false))
     for (const request of CHANGES) {

@@ -11,6 +11,8 @@ const OPENED = 2
 /** The ranking of an event. */
 export class RankEventPanel extends YunBasePanel<RankEventModel> {
   override initEvents(): void {
+    this.setOnClickButton('imgTitle', this.openHelp)
+    this.get('btnHelp', !!this.actModel.about.dec)
     this.onModelEvent(this.actId, () => this.board?.redraw())
   }
 
@@ -24,7 +26,6 @@ export class RankEventPanel extends YunBasePanel<RankEventModel> {
       title: about.dec_title ?? '',
       secondsLeft: () => models.YunModel.getActLeftTime(type),
       openAwards: (my_rank) => zq.module.open(UIID.RankAwardsYunYingWin, { my_rank, confs: model.rankings, model }),
-      showHelp: () => this.openHelp(),
       ...(about.skip && { jump: () => zq.module.open(Number(about.skip)) }),
       recheck: () => model.checkSawZanRed(),
       lastPlace: () => model.lastPlace,

@@ -19,8 +19,14 @@ export interface SawingLogsData {
 export class SawingLogsView extends BasePanelComp<SawingLogsData> {
   override _prefabURL = 'gui/welfare/SawingLogsView'
 
+  override initEvents(): void {
+    for (const button of ['imgTitle', 'btnHelp']) {
+      this.setOnClickButton(button, () => zq.module.showHelpWin(this._vdata.openId))
+    }
+  }
+
   override initShow(): void {
-    const { rankType: type = RankEnum.Type.SawingLogs, openId, type: event } = this._vdata
+    const { rankType: type = RankEnum.Type.SawingLogs, type: event } = this._vdata
     const confs = placesOf(type)
     const [{ skip = 0 } = {}] = confs
     this.updateImg('bg', `yunying33_0#bg_${type}`)
@@ -30,7 +36,6 @@ export class SawingLogsView extends BasePanelComp<SawingLogsData> {
       title: this.localized(`rank.tab${type}`),
       secondsLeft: () => models.ActLoopModel.getActTimeById(event) - zq.timer.getServerTime(),
       openAwards: (my_rank) => zq.module.open(UIID.RankAwardsWin, { my_rank, confs }),
-      showHelp: () => zq.module.showHelpWin(openId),
       ...(skip > 0 && { jump: () => zq.module.openModule(`${uiidOf('ActLoopPage')}#${skip}`) }),
       recheck: () => models.RankingModel.checkSawZanRedAll(),
       ended: () => zq.module.remove(UIID.RakingActPage),

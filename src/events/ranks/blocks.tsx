@@ -68,18 +68,20 @@ interface RaceProps {
   own: Child
   /** class of the figures */
   figure: string
-  /** behind the figures, and above them */
+  /** behind the figures */
   scene: Child
+  /** buttons above them; they belong to the view around the board */
+  tools: Child
   height?: number
 }
 
 /** The first three on their stages, the list, and the own place below. */
-export function RaceView({ row, own, figure, scene, height = 314 }: RaceProps) {
+export function RaceView({ row, own, figure, scene, tools, height = 314 }: RaceProps) {
   return (
     <Layer pin={FILLED}>
+      {scene}
       <Column name="board" is="RaceBoard" gap={0} pin={FILLED}>
         <Layer height={height}>
-          {scene}
           {podium(figure, 1, 0, 216, 300)}
           {podium(figure, 2, -226, 206, 262)}
           {podium(figure, 3, 226, 206, 262)}
@@ -103,6 +105,7 @@ export function RaceView({ row, own, figure, scene, height = 314 }: RaceProps) {
         </Column>
         <ServersBubble pin={{ right: 30, top: height + 76 }} />
       </Column>
+      {tools}
     </Layer>
   )
 }

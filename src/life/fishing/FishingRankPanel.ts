@@ -8,6 +8,7 @@ import './FishRankItem'
 /** Who fishes best on both servers. */
 export class FishingRankPanel extends FishingPanel {
   override initEvents(): void {
+    this.setOnClickButton('imgTitle', this.openHelp)
     this.addEvent(`FishingUpdateRank_${this.actId}`, () => this.board?.redraw())
     this.onModelEvent(this.actId, () => this.board?.redraw())
   }
@@ -19,7 +20,6 @@ export class FishingRankPanel extends FishingPanel {
       title: model.rankings[0]?.dec_title ?? '',
       secondsLeft: () => models.YunModel.getActLeftTime(type),
       openAwards: (my_rank) => zq.module.open(UIID.RankAwardsYunYingWin, { my_rank, confs: model.rankings, model }),
-      showHelp: () => this.openHelp(),
       recheck: () => model.checkSawZanRed(),
     })
   }

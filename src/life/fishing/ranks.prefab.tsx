@@ -32,13 +32,13 @@ const ranking = prefab(`gui/yunying/Yunying53_1_${View.FishingRankPanel}`, () =>
     row={rankRow('rank')}
     own={rankRow('myRank', true)}
     figure="FishingModelItem"
-    scene={[
-      <Image name="bg" image="yunying53_1#rank_land" width={720} height={330} pin={{ top: 0 }} />,
+    scene={<Image name="bg" image="yunying53_1#rank_land" width={720} height={330} pin={{ top: 0 }} />}
+    tools={
       <Row gap={12} pin={{ right: 14, top: 8 }}>
         <Knob name="imgTitle" sign="help" size={60} />
         <Knob name="imgClose" sign="close" size={64} />
-      </Row>,
-    ]}
+      </Row>
+    }
   />
 ))
 

@@ -85,4 +85,9 @@ const boxes = [
   prefab('gui/rank/TopRankPanel', () => <TopRankStrip width={640} />),
 ]
 
-export default [page, win, ...['gui/rank/bands', 'gui/rank/RankAwardsYunYingWin'].map(awardsWindow), ...boxes]
+export default [
+  page,
+  win,
+  ...['gui/rank/RankGuildAwardsWin', 'gui/rank/RankAwardsYunYingWin'].map(awardsWindow),
+  ...boxes,
+]

@@ -103,6 +103,25 @@ const loopPlaces = Object.entries(LOOPS).flatMap(([event, [first, tenth]]) => {
   }))
 })
 
+/** tab of the page with all rankings -> what counts there */
+const HELP = {
+  5: '孵化血蛋的数量',
+  7: '唤灵与祈福的次数',
+  9: '消耗的灵玉',
+  13: '砍伐许愿灵树的次数',
+  15: '寻宝的次数',
+  17: '寻仙的次数',
+} as const
+const help = Object.entries(HELP).map(([tab, what]) => ({
+  ...{ id: `${uiidOf('RakingActPage')}#${tab}`, name: '规则' },
+  dec: [
+    `1. 活动期间按${what}排名，两服同榜。`,
+    '2. 前几名各有最低要求，未达到者顺延至后面的名次。',
+    '3. 每期可为数位仙友点赞。',
+    '4. 活动结束时，排名奖励以邮件送达。',
+  ].join('\\n'),
+}))
+
 // ---------------------------------------------------------------- targets
 
 const STEPS = [20, 60, 120, 200, 320, 480, 700] as const
@@ -146,6 +165,7 @@ export const raceTables: readonly TablePart[] = [
     'SystemCurrency',
     EVENTS.map(([id]) => ({ id: String(id), title: `event_${id}`, currency: [JADE, LING_QI] as const })),
   ),
+  table('Systemopen', 'SystemExplain', help),
   table('NewLoopEvents', 'Ranking', loopPlaces),
   table('OneLoopEvents', 'Ranking', loopPlaces),
   table('Rankingact', 'Config', { good_limit: 3 } as never),
