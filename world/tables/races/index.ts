@@ -12,7 +12,7 @@ export const WEEK_RANK = 2503301
 export const WEEK_TARGETS = 2503401
 /** a robe that only the first of a week wins */
 export const WEEK_PRIZE = 60110070
-const [RUSH_HUB, WEEK_HUB] = [600000, 2500000]
+const RUSH_HUB = 600000
 
 /** What counts for the week, and how much. */
 export const WEEK_DEEDS: readonly { readonly measure: Measure; readonly worth: number; readonly words: string }[] = [
@@ -157,14 +157,12 @@ export const raceTables: readonly TablePart[] = [
   ),
   table('Systemopen', 'Icon', [
     { id: RUSH_HUB, name: '上元花灯', open: RUSH_HUB, icon_pos: 4, sort: 12 },
-    { id: WEEK_HUB, name: '每周盛会', open: WEEK_HUB, icon_pos: 4, sort: 14 },
     { id: uiidOf('RakingActPage'), name: '冲榜', open: uiidOf('RakingActPage'), icon_pos: 4, sort: 16 },
   ]),
-  table(
-    'Systemopen',
-    'SystemCurrency',
-    EVENTS.map(([id]) => ({ id: String(id), title: `event_${id}`, currency: [JADE, LING_QI] as const })),
-  ),
+  table('Systemopen', 'SystemCurrency', [
+    ...EVENTS.map(([id]) => ({ id: String(id), title: `event_${id}`, currency: [JADE, LING_QI] as const })),
+    { id: String(uiidOf('RakingActPage')), currency: [JADE, LING_QI] as const },
+  ]),
   table('Systemopen', 'SystemExplain', help),
   table('NewLoopEvents', 'Ranking', loopPlaces),
   table('OneLoopEvents', 'Ranking', loopPlaces),
