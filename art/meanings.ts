@@ -152,6 +152,7 @@ const FEATURES: Meanings<IconName> = [
   [/灵树/, 'ginkgo'],
   [/补天/, 'refiningStone'],
   [/创世/, 'yinYang'],
+  [/天道大会/, 'castle'],
   [/垂钓令/, 'ticket'],
   [/钓/, 'fish'],
   [/榜|排行|冲榜/, 'ranking'],

@@ -28,6 +28,7 @@ export const ZiroDuvVal = { Red: { MainId: 700609, BaoMing: 70060901, CanBattle:
 
 const { BaoMing, EndBaoMing, BattleBef, SafeBattle, HunBattle, EndMath } = TdhwMathStage
 const { Buzhen, Revive, Battle, View } = TdhwTeamState
+const SOON = 0.1
 /** in which the team's guild fights */
 const BATTLE: readonly (number | undefined)[] = [BattleBef, SafeBattle, HunBattle]
 
@@ -51,6 +52,8 @@ export class ZiroDuvMeetModel extends SceneNews {
   isReqStage = false
   /** the player has signed up his guild, and doesn't know yet whether it worked */
   baoMingRoleIdTag = false
+  private hasIcon = false
+  private hasAsked = false
   private members: readonly MemberRow[] = []
   private readonly reports = new Map<string, readonly ReportRow[]>()
 
@@ -135,6 +138,10 @@ export class ZiroDuvMeetModel extends SceneNews {
 
   private stageChanged(): void {
     this.checkRed()
+    if (this.hasIcon !== this.tdhwIsVisAct) {
+      this.hasIcon = this.tdhwIsVisAct
+      zq.gms.dispatchEvent('ExploreActChange')
+    }
     const { stage, apply_time } = this.matchState
     if (this.baoMingRoleIdTag && apply_time && (stage === BaoMing || stage === EndBaoMing)) {
       this.baoMingRoleIdTag = false
@@ -150,6 +157,15 @@ export class ZiroDuvMeetModel extends SceneNews {
   /** whether the home page has an icon for it */
   get tdhwIsVisAct(): boolean {
     return this.tdhwActTime > 0
+  }
+
+  /** The same for whoever has heard nothing yet: then the server is asked, and the page hears of its answer. */
+  isOnNow(): boolean {
+    if (this.matchState.stage === undefined && !this.hasAsked) {
+      this.hasAsked = true
+      zq.timer.scheduleOnce(() => zq.proxy.ziroDuv.reqSeason(0), SOON)
+    }
+    return this.tdhwIsVisAct
   }
 
   chatEnterOpen(): boolean {

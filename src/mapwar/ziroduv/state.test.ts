@@ -4,14 +4,15 @@ import { readFrames, type Sent, serverFrame } from '../../../proto/frames'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import '../../features'
-import { type Playing, pass, play } from '../../playing'
+import { type Playing, pass, play, sent } from '../../playing'
 import { TdhwBuildIdColor, TdhwColor } from './land'
 import { TdhwBuildTeamType, TdhwInfoUpdataType, TdhwMathStage, TdhwTeamState, type WarNews } from './state'
-import { ZiroDuvMeetModel } from './ZiroDuvMeetModel'
+import { ZiroDuvMeetModel, ZiroDuvVal } from './ZiroDuvMeetModel'
 
 const { Own, Build, TeamToDoRemove } = TdhwInfoUpdataType
 const { Revive, XingJun, Defend } = TdhwTeamState
 const { BaoMing, EndBaoMing, SafeBattle, HunBattle } = TdhwMathStage
+const { BaoMing: SIGN, CanBattle: FIGHT, MainId: ALL } = ZiroDuvVal.Red
 const [HOME, SPRING, ABROAD] = [11, 12, 13]
 const [GUILD, OTHERS] = ['501', '502']
 
@@ -33,10 +34,12 @@ const march = (role_id: string, guild_id: string, id: number, time = 20) =>
   hear(37303, { role_id, guild_id, state: XingJun, id, src_id: HOME, time, pos: 30 })
 const fight = (attacker: string, defender: string) =>
   hear(37311, { id: SPRING, attacker_info: { role_id: attacker }, defender_info: { role_id: defender }, time: 9 })
+const reds = () => [SIGN, FIGHT, ALL].map((id) => Number(zq.rd.checkRedTimes(id)))
 
 beforeAll(async () => {
   playing = await play()
   playing.isUnanswered = true
+  zq.rd.init()
   zq.gms.on('ZiroDuvInfoUpate', (_, news) => told.push(news))
 })
 
@@ -129,6 +132,35 @@ test('a sign-up is celebrated once it has worked, a march once it was sped up', 
   hear(50005, { tip_id: 900001, req_id: 17307 })
   expect(war().speedTag).toBe(false)
   await pass(0.1)
+})
+
+test('badges call members to what their guild can do now', () => {
+  stage(BaoMing)
+  expect(reds()).toEqual([1, 0, 1])
+  stage(SafeBattle, 99)
+  expect(reds()).toEqual([0, 1, 1])
+  stand(HOME, TdhwTeamState.View)
+  expect(reds()).toEqual([0, 0, 0])
+  models.GuildModel.guild_id = ''
+  stage(BaoMing)
+  expect(reds()).toEqual([0, 0, 0])
+})
+
+test('each stage is announced once, and never as an answer', () => {
+  war().exitSence()
+  stage(BaoMing)
+  expect(war().paiFace).toBe(BaoMing)
+  zq.module.clear(true)
+  expect(war().checkZiroDuvTipBattleView()).toBe(false)
+  zq.proxy.ziroDuv.reqSeason(0)
+  expect(sent(17308).at(-1)).toEqual({ season: 0 })
+  season(HunBattle)
+  expect(war().paiFace).toBe(BaoMing)
+  season(HunBattle)
+  expect(war().paiFace).toBe(HunBattle)
+  zq.module.clear(true)
+  stage(SafeBattle)
+  expect(war().paiFace).toBe(HunBattle)
 })
 
 test.each([

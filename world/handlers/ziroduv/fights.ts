@@ -96,10 +96,14 @@ function warn({ world, war, watchers }: Scene, role: number, rival: number): voi
 
 // ---------------------------------------------------------------- how it ends
 
-/** By the clients' rules; a team that nobody knows any more has lost. */
 export function settle(scene: Scene, fight: Fight): void {
+  scene.war.fights = scene.war.fights.filter((one) => one !== fight)
+  end(scene, fight, isWonBy(scene, fight))
+}
+
+/** By the clients' rules; a team that nobody knows any more has lost. */
+export function isWonBy(scene: Scene, fight: Fight): boolean {
   const { war, world } = scene
-  war.fights = war.fights.filter((one) => one !== fight)
   const own = known(world, fight.attacker)?.team
   const rival = fight.defender ? known(world, fight.defender)?.team : guardTeam(war, fight.at)
   const outcome = own && rival ? fightAgain(null, { fightId: WAR_FIGHT, seed: seedOf(world), own, rival }) : null
@@ -108,7 +112,7 @@ export function settle(scene: Scene, fight: Fight): void {
   if (outcome && attacker && isTold(war, fight)) {
     report(scene, fight, isWon, keepLog(attacker, outcome))
   }
-  end(scene, fight, isWon)
+  return isWon
 }
 
 /** What comes of a fight, however it was settled. */

@@ -31,7 +31,7 @@ const MOST_MINUTES = 180
 /** HP that a building regains in a minute in which nobody attacks it */
 const REPAIR = 5
 /** buildings for which the cast go to war in a minute in which nobody looks */
-const RAIDS = 3
+const RAIDS = 1
 const MINUTE = 60
 
 // ---------------------------------------------------------------- what has run out

@@ -1,5 +1,4 @@
 import { expect, test } from 'vitest'
-import { TdhwBuildType } from '../../../src/mapwar/ziroduv/land'
 import { TdhwMathStage, TdhwTeamState } from '../../../src/mapwar/ziroduv/state'
 import { Tip } from '../../Player'
 import { newest } from '../../servers'
@@ -17,6 +16,7 @@ const REVIVAL = 20110202
 const HASTE = 20110203
 
 const OFFICER = 3
+const HOME = 1
 const GUARD = '0'
 
 const bodies = (messages: readonly { id: number; body: unknown }[], id: number) =>
@@ -39,8 +39,6 @@ const warOf = ({ world }: Visitor) => keptWar(world, homeOf(world, newest.id))
 const own = (player: Visitor) => warOf(player).teams[player.state.role_id] as Team
 const lineUp = (player: Visitor) => player.ask(17306, { formation_id: 1 })
 const enter = (player: Visitor) => [...player.ask(17302, { msg: 0 }), ...player.ask(17317, { msg: 0 })]
-const near = (player: Visitor, type: number) =>
-  (ground().near.get(own(player).at) ?? []).find((id) => ground().types.get(id) === type) ?? 0
 const marchTo = (player: Visitor, id: number) => player.ask(17313, { id, distance: 1 })
 function strengthen({ state }: Visitor): void {
   for (const partner of Object.values(state.partners)) {
@@ -96,7 +94,7 @@ test('officers sign up their guild, once it is fit', () => {
 test('a team gets its line-up, marches, and may hurry', () => {
   const player = warrior(BattleBef)
   expect(bodies(enter(player), 37302)[0]).toMatchObject({ state: Buzhen, build_id: own(player).at, vit: 100 })
-  const goal = near(player, TdhwBuildType.Spring) || near(player, TdhwBuildType.Mine)
+  const goal = (ground().near.get(own(player).at) ?? [])[0] ?? 0
   expect(tipOf(marchTo(player, goal))).toBe(ZiroDuvTip.wrongStage)
   lineUp(player)
   player.ask(10405, { command: `ziroduv ${SafeBattle}` })
@@ -121,8 +119,9 @@ test('guards fall one after the other until the building is taken; the battle ca
   enter(player)
   lineUp(player)
   expect(tipOf(player.ask(17314, { role_id: GUARD }))).toBe(ZiroDuvTip.noAttack)
-  const goal = ground().near.get(own(player).at)?.[0] ?? 0
   const war = warOf(player)
+  const goal =
+    [...ground().types].find(([id, type]) => type !== HOME && ownerOf(war, id) !== own(player).guild)?.[0] ?? 0
   // nobody else is in the way
   for (const [role, team] of teamsOf(war)) {
     team.state = role === player.state.role_id ? Defend : TdhwTeamState.View
@@ -140,7 +139,7 @@ test('guards fall one after the other until the building is taken; the battle ca
   const role_id = String(player.state.role_id)
   expect(bodies(player.ask(17311, { id: goal }), 37310)).toMatchObject([{ queue_type: 2, role_info: { role_id } }])
   const [reports] = bodies(player.ask(17320, { role_id }), 37321) as unknown as { report: { uuid: string }[] }[]
-  expect(reports?.report).toHaveLength(fights)
+  expect(reports?.report.at(-1)).toMatchObject({ id: goal, result: 1, defense: { guild_id: '0' } })
   expect(player.world.battleLogs.get(reports?.report[0]?.uuid ?? '')).toBeDefined()
   expect(bodies(player.ask(17321, { role_id: String(goal) }), 37322)[0]).toMatchObject({ role_info: { guild_id: '0' } })
 })

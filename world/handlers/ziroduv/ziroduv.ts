@@ -10,7 +10,7 @@ import { guildsOf } from '../guild/castGuilds'
 import { guildOf, isFull, join, rolesOf } from '../guild/records'
 import { ContestOfTheDay, homeOf } from '../pvp/contests'
 import { forgetNames, forgetTeam, guardInfo, guardTeam, infoOf, known } from './faces'
-import { attack, spared } from './fights'
+import { attack, isWonBy, spared } from './fights'
 import { goOn, goOnMinutes } from './going'
 import { ground } from './ground'
 import { comeHome, keptFrom, march, speedUp } from './moves'
@@ -29,6 +29,7 @@ import {
   type Scene,
   sceneOf,
   type Team,
+  teamsOf,
   type War,
 } from './war'
 
@@ -58,7 +59,7 @@ const contest = new ContestOfTheDay<War>({
   fresh: newWar,
   end: (world, home) => endBattle(sceneOf(world, home)),
   enter: (world, home) => enter(sceneOf(world, home)),
-  tell: tellStage,
+  tell: announce,
   join: takePart,
 })
 
@@ -119,8 +120,16 @@ function tellSeason(player: Player, war: War): void {
 }
 
 function tellStage(player: Player, war: War): void {
-  tellSeason(player, war)
   tellOwn(player, war)
+  tellSeason(player, war)
+}
+
+/** What is made up for after a pause is no news to anybody. */
+function announce(player: Player, war: War): void {
+  const begun = war.began + (war.step > 0 ? endOfStep(STEPS, war.step - 1) : 0)
+  if (player.world.now() < begun + 2 * MINUTE) {
+    tellStage(player, war)
+  }
 }
 
 function tellClock(player: Player, war: War): void {
@@ -136,6 +145,31 @@ function takePart(player: Player, war: War): void {
     join(player, open)
   }
   guilds.admit(sceneFor(player), player, stageOf(war))
+}
+
+/** minutes of the battle that developers don't wait for, and fights that they have had in them */
+const [SKIPPED, SPARRED] = [15, 4] as const
+
+/** "4": to that stage. Once it is the battle, some of it is over. */
+function goTo(player: Player, words: readonly string[]): void {
+  contest.goTo(player, words)
+  const scene = sceneFor(player)
+  const stage = stageOf(scene.war)
+  if (isFighting(stage)) {
+    scene.war.minute = Math.floor(player.world.now() / MINUTE) - SKIPPED
+    goOnMinutes(scene, () => stage)
+    spar(scene, player.state.role_id)
+  }
+}
+
+/** He has fought others already, and it has cost nobody anything. */
+function spar(scene: Scene, role: number): void {
+  const { war, world } = scene
+  const rivals = teamsOf(war).filter(([, { guild }]) => guild !== war.teams[role]?.guild)
+  for (const [at, [rival, team]] of rivals.slice(0, war.teams[role] ? SPARRED : 0).entries()) {
+    const [attacker, defender] = at % 2 === 0 ? [role, rival] : [rival, role]
+    isWonBy(scene, { at: team.at, attacker, defender, until: world.now() })
+  }
 }
 
 function everyMinute(world: World): void {
@@ -310,7 +344,7 @@ export const ziroduv = part({
   linedUp: ({ world, state }) => forgetTeam(world, state.role_id),
   second: everySecond,
   clock: { minute: everyMinute },
-  texts: { ziroduv: contest.goTo },
+  texts: { ziroduv: goTo },
   requests: {
     17301(player) {
       if (stageOf(contest.of(player)) !== BaoMing) {
@@ -330,7 +364,7 @@ export const ziroduv = part({
     17305: beReborn,
     17306: lineUp,
     17307: hurry,
-    17308: (player) => tellSeason(player, contest.of(player)),
+    17308: (player) => tellStage(player, contest.of(player)),
     17309(player, { id }) {
       player.push(37309, { msg: 0 })
       tellQueue(player, id, Attack)

@@ -1,0 +1,40 @@
+// Rankings of the present season, as far as they were told.
+import { models } from '../../../app/registry'
+import { type GuildRankRow, type RoleRankRow, type SettlementNews, TdhwEvent } from '../state'
+import { ZiroDuvMeetModel } from '../ZiroDuvMeetModel'
+
+const isPresent = ({ season }: { readonly season: number }): boolean =>
+  !season || season === ZiroDuvMeetModel.ins.matchState.season
+
+/** One row for each guild and each player, however often they are told. */
+export class SettlementRows {
+  private readonly guilds = new Map<string, GuildRankRow>()
+  private readonly people = new Map<string, RoleRankRow>()
+
+  hear([kind, row]: SettlementNews): void {
+    if (kind === TdhwEvent.GuildRank && isPresent(row)) {
+      this.guilds.set(row.guild_info.guild_id, row)
+    } else if (kind === TdhwEvent.RoleRank && isPresent(row)) {
+      this.people.set(row.role_info.role_id, row)
+    }
+  }
+
+  get rankGuild(): GuildRankRow[] {
+    return inOrder(this.guilds)
+  }
+
+  get rankRole(): RoleRankRow[] {
+    return inOrder(this.people)
+  }
+
+  get ownGuild(): GuildRankRow | undefined {
+    return this.guilds.get(String(models.GuildModel.guild_id))
+  }
+
+  get ownRole(): RoleRankRow | undefined {
+    return this.people.get(String(models.RoleModel.role_id))
+  }
+}
+
+const inOrder = <T extends { readonly index: number }>(rows: ReadonlyMap<string, T>): T[] =>
+  [...rows.values()].sort((a, b) => a.index - b.index)

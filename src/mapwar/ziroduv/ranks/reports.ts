@@ -1,0 +1,111 @@
+// What the own guild's people have done in the war, and their fights to look at again.
+import { UIID } from '../../../app/registry'
+import { MathUtls } from '../../../app/utils/MathUtls'
+import { zq } from '../../../app/zq'
+import { noResWin } from '../../../battle/FightConst'
+import { BattleCmdType } from '../../../battle/fightCommands'
+import { register } from '../../../engine'
+import { RoleIcon } from '../../../role/widgets/RoleIcon'
+import { BaseWinComp, XListItem } from '../../../ui'
+import { uiidOf } from '../../../ui/names'
+import type { MemberRow, ReportRow } from '../state'
+import { ZiroDuvMeetModel } from '../ZiroDuvMeetModel'
+
+const [ATTACKER, DEFENDER] = [1, 2] as const
+
+export class ZiroDuvReportWin extends BaseWinComp<undefined> {
+  override initEvents(): void {
+    this.onResActionSuc(17319, () => this.updateXList('listMember', ZiroDuvMeetModel.ins.getGuildMembers()))
+  }
+
+  override initView(): void {
+    zq.proxy.ziroDuv.reqTdhwGuildMembers()
+  }
+
+  override onDispose(): void {
+    this.dispatchEvent('ZiroDuvViewActiveState', true)
+  }
+}
+
+export class ZiroDuvReportItem extends XListItem<MemberRow> {
+  override initEvents(): void {
+    this.setOnClickButton('btnDetail', () => zq.module.open(UIID.ZiroDuvReportDetailWin, this.data))
+  }
+
+  override dataChanged(): void {
+    const { head, head_frame, role_name, kill_count, attack_count } = this.data
+    this.get('headIcon', RoleIcon)?.setHead({ head, head_frame })
+    this.updateLabel('labName', role_name)
+    this.updateLabel('labKills', this.localized('ziroduvmeet.jishacishu', [kill_count]))
+    this.updateLabel('labAttacks', this.localized('ziroduvmeet.gongchengcishu', [attack_count]))
+  }
+}
+
+// ---------------------------------------------------------------- the fights of one of them
+
+interface ReportCell {
+  readonly report: ReportRow
+  /** whose reports these are */
+  readonly role_id: string
+}
+
+export class ZiroDuvReportDetailWin extends BaseWinComp<MemberRow> {
+  override initEvents(): void {
+    this.onResActionSuc(17320, this.showReports)
+  }
+
+  override initView(): void {
+    const { role_id } = this._vdata
+    zq.proxy.ziroDuv.reqTdhwReport({ role_id })
+  }
+
+  private showReports(): void {
+    const { role_id } = this._vdata
+    const reports = [...ZiroDuvMeetModel.ins.getReportByRoleId(role_id)].sort((a, b) => b.time - a.time)
+    this.updateXList(
+      'listReport',
+      reports.map((report): ReportCell => ({ report, role_id })),
+    )
+  }
+}
+
+/** Without its result, and back to where it was asked for. */
+function watch(uuid: string): void {
+  zq.battleMgr.checkVideo(uuid, {
+    [BattleCmdType.SettPage]: { res: { winUIID: noResWin, loseUIID: noResWin } },
+    [BattleCmdType.PerSetPage]: { res: { backUIID: [[uiidOf('ZiroDuvMeetWin')], [UIID.ZiroDuvReportWin]] } },
+  })
+}
+
+export class ZiroDuvReportDetailItem extends XListItem<ReportCell> {
+  override initEvents(): void {
+    this.setOnClickButton('btnWatch', () => watch(this.data.report.uuid))
+  }
+
+  override dataChanged(): void {
+    const { report, role_id } = this.data
+    const { attack, defense, result } = report
+    const isAttacker = attack.role_id === role_id
+    const isWon = result === (isAttacker ? ATTACKER : DEFENDER)
+    this.updateLabel('labBuilding', this.buildingName)
+    this.showSide('self', isAttacker ? attack : defense, isWon)
+    this.showSide('enemy', isAttacker ? defense : attack, !isWon)
+  }
+
+  private get buildingName(): string {
+    const { typeId = 0 } = ZiroDuvMeetModel.ins.getBuildInfoById(this.data.report.id) ?? {}
+    return zq.cfg.get('Vazoziz').get('Build').get(typeId)?.name ?? ''
+  }
+
+  private showSide(side: 'self' | 'enemy', role: ReportRow['attack'], isWon: boolean): void {
+    const { head, head_frame, guild_name = '', role_name, power = 0 } = role
+    this.get(`${side}Icon`, RoleIcon)?.setHead({ head, head_frame })
+    this.updateLabel(`${side}Guild`, guild_name || this.buildingName)
+    this.updateLabel(`${side}Name`, role_name || this.localized('ziroduvmeet.guard'))
+    this.updateLabel(`${side}Power`, this.localized('common.zhanli', [MathUtls.toOneSimple(power)]))
+    this.updateImg(`${side}Result`, `ziroduvmain#${isWon ? 'img_won' : 'img_lost'}`)
+  }
+}
+
+register('ZiroDuvReportItem', ZiroDuvReportItem)
+register('ZiroDuvReportDetailItem', ZiroDuvReportDetailItem)

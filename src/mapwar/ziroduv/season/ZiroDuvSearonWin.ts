@@ -1,0 +1,192 @@
+import { Handler } from '../../../app/Handler'
+import { UIID } from '../../../app/registry'
+import { zq } from '../../../app/zq'
+import { register } from '../../../engine'
+import { BaseWinComp, XList, XListItem, XToggle } from '../../../ui'
+import { openHelp } from '../scene/hud/buttons'
+import { TdhwEvent, TdhwInfoUpdataType, TdhwMathStage } from '../state'
+import { warDays } from '../warTimes'
+import { ZiroDuvMeetModel } from '../ZiroDuvMeetModel'
+import { hearOfWar, hearsOfWar } from './notices'
+import { type SeasonStrip, seasonStrip } from './strip'
+import { ZiroDuvSearBaoMingView } from './ZiroDuvSearBaoMingView'
+import { ZiroDuvSearRankView } from './ZiroDuvSearRankView'
+
+const { Unkown, BaoMing, EndBaoMing, EndMath } = TdhwMathStage
+const NONE = -1
+
+/** The way to the war of guilds: its seasons, and what there is to do in the present one. */
+export class ZiroDuvSearonWin extends BaseWinComp<undefined> {
+  private strip: SeasonStrip = { searList: [], searTimeList: [], nextOpenStr: '' }
+  private selIndex = NONE
+  /** when a second was counted last */
+  private counted = 0
+
+  override initEvents(): void {
+    this.setOnClickButton('btnAward', this.openAwards)
+    this.get('tgNotice', XToggle)?.setOnClickToggle(
+      Handler.create(this, ({ isChecked }: { isChecked: boolean }) => hearOfWar(isChecked)),
+    )
+    this.addEvent('ZiroDuvInfoUpate', (_, [kind]) => kind === TdhwInfoUpdataType.Stage && this.updateView())
+    this.addEvent('ZiroDuvSettlementEvent', (_, [kind, season]) => {
+      if (kind === TdhwEvent.SearSel) {
+        this.setSelView(this.strip.searList.indexOf(season))
+      } else if (kind === TdhwEvent.Enter) {
+        this.close()
+      }
+    })
+    this.addEvent('GlobalPerSecond', this.countTime)
+  }
+
+  override initView(): void {
+    Object.assign(this.get('tgNotice', XToggle) ?? {}, { isChecked: hearsOfWar() })
+    this.counted = zq.timer.getServerTime()
+    this.updateView()
+    zq.proxy.ziroDuv.reqSeason(0)
+  }
+
+  override openHelp(): void {
+    openHelp()
+  }
+
+  private openAwards(): void {
+    ZiroDuvSearRankView.isInSq = false
+    zq.module.open(UIID.ZiroDuvRankAwardWin)
+  }
+
+  private get match() {
+    return ZiroDuvMeetModel.ins.matchState
+  }
+
+  private get baoMingView(): ZiroDuvSearBaoMingView | null {
+    return this.get('baoMingView', ZiroDuvSearBaoMingView)
+  }
+
+  private get rankView(): ZiroDuvSearRankView | null {
+    return this.get('rankView', ZiroDuvSearRankView)
+  }
+
+  // ---------------------------------------------------------------- the seasons
+
+  private updateView(): void {
+    const { season } = this.match
+    if (!season) {
+      return
+    }
+    this.strip = seasonStrip(this.match, warDays(), zq.timer.getServerTime())
+    const { searList, searTimeList } = this.strip
+    this.selIndex = NONE
+    const list = this.updateXList(
+      'listSeason',
+      searList.map((id, at) => ({
+        ...{ id, timeStr: searTimeList[at] ?? '', isLast: at === searList.length - 1, curSearId: season },
+      })),
+    )
+    this.scheduleOnce(() => this.showPresent(list))
+    this.setSelView(searList.indexOf(season), true)
+  }
+
+  /** The present one lies in the middle. */
+  private showPresent(list: XList): void {
+    const { width } = list.node
+    const { x } = list.getScrollMaxVal()
+    const middle = this.strip.searList.indexOf(this.match.season ?? 0) * CELL - width / 2
+    list.setContentPosition({ x: Math.max(0, Math.min(x, middle)) })
+  }
+
+  setSelView(index: number, isForced = false): void {
+    const season = this.strip.searList[index]
+    if (season === undefined || (index === this.selIndex && !isForced)) {
+      return
+    }
+    this.selIndex = index
+    Object.assign(this.get('listSeason', XList) ?? {}, { selectedId: index })
+    this.updateLabel('labelTitle2', this.localized('ziroduvmeet.season', [season]))
+    this.showPanel(season)
+  }
+
+  private showPanel(searId: number): void {
+    const { season: curSearId = 0 } = this.match
+    const { title, isRanking } = this.panelFor(searId, curSearId)
+    this.get('boxTitle', title !== '')
+    this.updateLabel('labTitleRank', title)
+    this.get('baoMingView', !isRanking)
+    this.get('rankView', isRanking)
+    if (isRanking) {
+      this.baoMingView?.clear()
+      this.rankView?.setViewData({ searId, curSearId })
+    } else {
+      this.rankView?.clear()
+      this.baoMingView?.setViewData({ searId, curSearId, nextOpenStr: this.strip.nextOpenStr })
+    }
+  }
+
+  /** Who fights now is more than who has fought: rankings are of the present season and the one before. */
+  private panelFor(season: number, present: number): { title: string; isRanking: boolean } {
+    const { stage = Unkown } = this.match
+    const ranking = { title: this.localized('ziroduvmeet.seasonRank', [season]), isRanking: true }
+    if (season === present - 1 && stage !== EndMath) {
+      return ranking
+    }
+    if (season !== present || stage === BaoMing || stage === EndBaoMing) {
+      return { title: '', isRanking: false }
+    }
+    if (stage === EndMath) {
+      return ranking
+    }
+    return stage === Unkown
+      ? { title: this.localized('ziroduvmeet.guildRank'), isRanking: true }
+      : { title: this.localized('ziroduvmeet.seasonRivals', [season]), isRanking: false }
+  }
+
+  // ---------------------------------------------------------------- time
+
+  /** Nothing else counts the stage down outside the scene. */
+  private countTime(): void {
+    const now = zq.timer.getServerTime()
+    const passed = now - this.counted
+    this.counted = now
+    const { match } = this
+    if (match.stage !== EndMath && match.time && match.time > 0 && !ZiroDuvMeetModel.ins.isEnterSenen) {
+      match.time = Math.max(0, match.time - passed)
+    }
+    this.baoMingView?.showTime()
+    this.rankView?.showTime()
+  }
+}
+
+/** as wide as a season in the layout */
+const CELL = 118
+
+interface SeasonCell {
+  readonly id: number
+  readonly timeStr: string
+  readonly isLast: boolean
+  readonly curSearId: number
+}
+
+export class ZiroDuvSearItemView extends XListItem<SeasonCell> {
+  override initEvents(): void {
+    this.setOnClickButton(this.node, () =>
+      this.dispatchEvent('ZiroDuvSettlementEvent', [TdhwEvent.SearSel, this.data.id]),
+    )
+  }
+
+  override selectChange(): void {
+    this.get('imgSelect', this.selected)
+  }
+
+  override dataChanged(): void {
+    const { id, timeStr, isLast, curSearId } = this.data
+    const isLater = id > curSearId
+    this.updateLabel('labSeason', isLater ? this.localized('ziroduvmeet.opensLater') : `S${id}`)
+    this.get('labDate', timeStr !== '' && !isLater)
+    this.updateLabel('labDate', timeStr)
+    this.get('imgNext', isLater)
+    this.get('imgNow', id === curSearId)
+    this.get('imgPast', id < curSearId)
+    this.get('imgWay', !isLast)
+  }
+}
+
+register('ZiroDuvSearItemView', ZiroDuvSearItemView)

@@ -1,0 +1,104 @@
+// Windows that tell of the war: a stage has begun, the guild has signed up, a season is over.
+import { GameUtils } from '../../../app/items/GameUtils'
+import { models, UIID } from '../../../app/registry'
+import { DateUtils } from '../../../app/utils/DateUtils'
+import { zq } from '../../../app/zq'
+import { GuildFlagIcon } from '../../../guild/GuildFlagIcon'
+import { BaseWinComp, XButton } from '../../../ui'
+import { TdhwInfoUpdataType, type TdhwMatchState, TdhwMathStage } from '../state'
+import { secondsOfPlay, warConfig } from '../warTimes'
+import { ZiroDuvMeetModel } from '../ZiroDuvMeetModel'
+import { showGuildName } from './guildRows'
+import { hearOfWarOnce } from './notices'
+
+const { BaoMing, EndBaoMing, EndMath } = TdhwMathStage
+
+/** What is counted down, and from where. */
+function countdownFor(match: TdhwMatchState): { text: string; left: number } {
+  const { stage, time = 0 } = match
+  if (stage === BaoMing) {
+    return { text: 'ziroduvmeet.callSignUp', left: Math.min(time, warConfig().apply_continue_time) }
+  }
+  return { text: stage === EndBaoMing ? 'ziroduvmeet.callStart' : 'ziroduvmeet.callEnd', left: secondsOfPlay(match) }
+}
+
+/** A stage of the war has begun: the player is called to it. */
+export class ZiroDuvTipBattleView extends BaseWinComp<undefined> {
+  private text = ''
+  private end = 0
+  private isOver = false
+
+  override initEvents(): void {
+    this.setOnClickButton('btnGo', this.go)
+    this.addEvent('ZiroDuvInfoUpate', (_, [kind]) => kind === TdhwInfoUpdataType.Stage && this.updateView())
+    this.addEvent('GlobalPerSecond', this.showTime)
+  }
+
+  override initView(): void {
+    this.updateView()
+    zq.proxy.ziroDuv.reqSeason(0)
+  }
+
+  private updateView(): void {
+    const { matchState } = ZiroDuvMeetModel.ins
+    const { stage } = matchState
+    if (stage === EndBaoMing || stage === EndMath) {
+      this.close()
+      return
+    }
+    const { text, left } = countdownFor(matchState)
+    this.text = this.localized(text)
+    this.end = zq.timer.getServerTime() + left
+    this.isOver = false
+    this.updateXList('listItem', GameUtils.createProps(warConfig().show_item.map((code) => [code, 1])))
+    const isSignUp = stage === BaoMing
+    this.get('btnGo', XButton)
+      ?.setBtnLabel(this.localized(isSignUp ? 'ziroduvmeet.goSignUp' : 'ziroduvmeet.goFight'))
+      .setClickEnable(true, true)
+    this.showTime()
+  }
+
+  private showTime(): void {
+    const left = this.end - zq.timer.getServerTime()
+    if (left > 0) {
+      this.updateLabel('labTime', `${this.text}${DateUtils.getFormatBySecond3_2(left)}`)
+    } else if (!this.isOver) {
+      this.isOver = true
+      this.updateLabel('labTime', this.localized('ziroduvmeet.seasonOver', [ZiroDuvMeetModel.ins.matchState.season]))
+      this.get('btnGo', XButton)?.setClickEnable(false, true)
+    }
+  }
+
+  private go(): void {
+    hearOfWarOnce()
+    this.close()
+    zq.module.open(UIID.ZiroDuvSearonWin)
+  }
+}
+
+/** The own guild takes part. */
+export class ZiroDuvBaoMingSucView extends BaseWinComp<undefined> {
+  override initView(): void {
+    const { myGuildDt } = models.GuildModel
+    this.get('flagIcon', GuildFlagIcon)?.setData(myGuildDt)
+    this.updateLabel('labName', myGuildDt.guild_name)
+  }
+}
+
+export interface Settlement {
+  readonly guild_id: number | string
+  readonly guild_name: string
+  readonly msg: { readonly rank_guild: number; readonly rank_role: number }
+}
+
+/** How the war has ended for the player and his guild. */
+export class ZiroDuvSettlementWin extends BaseWinComp<Settlement> {
+  override initView(): void {
+    const { guild_id, guild_name, msg } = this._vdata
+    this.get('flagIcon', GuildFlagIcon)?.setData(models.GuildModel.myGuildDt)
+    showGuildName(this, 'labGuild', { guild_id: String(guild_id), guild_name })
+    this.updateLabel('labName', models.RoleModel.role_name)
+    this.updateRichText('labGuildRank', this.localized('ziroduvmeet.clanPlace', [msg.rank_guild]))
+    this.updateRichText('labOwnRank', this.localized('ziroduvmeet.ownPlace', [msg.rank_role]))
+  }
+}
