@@ -39,6 +39,7 @@ const CARDS: { readonly [card: string]: readonly [mood: Mood, sign: IconName] | 
   2: ['dusk', 'secretBook'],
   3: ['demon', 'starMedal'],
   4: ['dawn', 'map'],
+  5: ['dawn', 'refiningStone'],
 }
 const LIFE_CARDS: { readonly [card: string]: string | undefined } = { 4: '终身卡', 10: '至尊终身卡' }
 const STEPS = ['一', '二', '三', '四', '五'] as const

@@ -2,7 +2,7 @@
 import { composed, icon, type Pictures, part, skin } from '../drawing'
 import { eventTab, scene } from '../events'
 import type { IconName } from '../kit/icons'
-import { stamp, title } from '../signs'
+import { banner, stamp, title } from '../signs'
 
 /** tabs of the welfare page: what they are called, their sign, and what their banner says */
 const TABS: { readonly [name: string]: readonly [words: string, sign: IconName, banner?: string] | undefined } = {
@@ -39,6 +39,8 @@ const TABS: { readonly [name: string]: readonly [words: string, sign: IconName, 
 const DAYS = ['一', '二', '三', '四', '五', '六', '七'] as const
 /** what the seven days show at the head of their panels */
 const GOALS: { readonly [name: string]: string | undefined } = {
+  nvwabutian: '女娲补天',
+  panguchuangshi: '盘古创世',
   target: '七日目标',
   buy: '七日礼包',
   gift: '七日累充',
@@ -63,6 +65,14 @@ export const pictures: Pictures = [
   [/^sevensign1#icon_(weijiesuo|zhezhao)$/, ([, look]) => cover(look === 'zhezhao')],
   [/^sevengoal[246]#img_qitiandengji$/, () => icon('starMedal', 96)],
   [/^sevengoal5#icon_qirimubiao_([12])$/, ([, look]) => eventTab('目标', 'quest', look === '1')],
+  [/^sevengoal5#icon_nvwabutian_([12])$/, ([, look]) => eventTab('补天', 'refiningStone', look === '1')],
+  [/^sevengoal5#icon_panguchuangshi_([12])$/, ([, look]) => eventTab('创世', 'yinYang', look === '1')],
+  // the passes of both events, where they are bought
+  [/^sevengoal4#bg_nvwazhanl$/, ([name]) => banner(name, { width: 528, height: 180, mood: 'dawn' })],
+  [/^sevengoal6#bg_card_5$/, ([name]) => banner(name, { width: 528, height: 180, mood: 'night' })],
+  [/^sevengoal6#icon_tubiao$/, () => icon('yinYang', 130)],
+  [/^sevengoal4#icon_zl_nw$/, () => title('补天金卷', 64)],
+  [/^sevengoal6#img_pangu$/, () => title('创世金卷', 64)],
   [/^welfare4_zh#tuijian$/, () => stamp('荐')],
 ]
 

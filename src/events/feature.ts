@@ -11,8 +11,6 @@ import type { EventWinData } from './hosts/YunyingWin'
 import { ImmortalsModel } from './ImmortalsModel'
 import { JinDan1Model } from './JinDan1Model'
 import { JinDanModel } from './JinDanModel'
-import { NvWaBuTianModel, NvWaBuTianOrderModel, NvWaBuTianShopModel } from './orders/nvWa'
-import { PanGuChuangShiModel, PanGuChuangShiOrderModel, PanGuChuangShiShopModel } from './orders/panGu'
 import { RankingModel } from './RankingModel'
 import { YunModel } from './YunModel'
 import { YunProxy } from './YunProxy'
@@ -67,12 +65,6 @@ export default feature({
   models: {
     38: () => RankingModel,
     69: () => ImmortalsModel,
-    89: () => NvWaBuTianModel,
-    90: () => NvWaBuTianShopModel,
-    91: () => NvWaBuTianOrderModel,
-    97: () => PanGuChuangShiModel,
-    98: () => PanGuChuangShiShopModel,
-    99: () => PanGuChuangShiOrderModel,
     217: () => JinDanModel,
     218: () => JinDan1Model,
     9999: () => YunModel,
@@ -112,10 +104,6 @@ declare module '../app/registry' {
   interface Models {
     ImmortalsModel: ImmortalsModel
     JinDan1Model: JinDan1Model
-    NvWaBuTianModel: NvWaBuTianModel
-    NvWaBuTianOrderModel: NvWaBuTianOrderModel
-    PanGuChuangShiModel: PanGuChuangShiModel
-    PanGuChuangShiOrderModel: PanGuChuangShiOrderModel
     RankingModel: RankingModel
     YunModel: YunModel
   }

@@ -30,6 +30,7 @@ export const WelfareEnum = {
     BuyShopView: 5,
     RechargeView: 6,
     BuyVipView: 7,
+    ActDaBiaoView: 9,
     FuYuanView: 10,
     SVIPShopView: 11,
     XianShiGiftView: 12,

@@ -5,7 +5,7 @@ import { SevenGoalOrderModel } from './goals/SevenGoalOrderModel'
 
 export const samples: Samples = {
   WelfarePage: () => [
-    ...[3, 4, 5, 6, 7, 11, 12, 1, 2, 10].map((tabIdx) => ({ tabIdx })),
+    ...[3, 4, 5, 6, 7, 11, 12, 1, 2, 10, 9].map((tabIdx) => ({ tabIdx })),
     ...[1, 2, 3].map((tabIdx2) => ({ tabIdx: 5, tabIdx2 })),
   ],
   SevenGoalPage: () => {

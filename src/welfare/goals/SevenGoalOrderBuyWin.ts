@@ -1,27 +1,3 @@
-import { GameUtils } from '../../app/items/GameUtils'
-import { models, shared } from '../../app/registry'
-import { BaseWinComp, XButton } from '../../ui'
-import type { OrderOffer } from './PassButton'
+import { PassOfferWin } from './passOffer'
 
-/** Offers the pass: what it brings at once, and in all. */
-export class SevenGoalOrderBuyWin extends BaseWinComp<OrderOffer> {
-  override initEvents(): void {
-    this.setOnClickButton('btnBuy', this.onBuy)
-  }
-
-  override initView(): void {
-    const { charge_id, free_award, pay_award } = this._vdata
-    const { money = 0 } = models.ChargeModel.getChargeCfg(charge_id) ?? {}
-    const things = (list: OrderOffer['free_award']) => GameUtils.createProps(GameUtils.sortItemsByQuality([...list]))
-    this.get('listAward', free_award.length > 0)
-    this.get('labNull', free_award.length === 0)
-    this.updateXList('listAward', things(free_award))
-    this.updateXList('listAward1', things(pay_award))
-    this.get('btnBuy', XButton)?.setBtnLabel(`${money}元${this.localized('shop.buy', [''])}`)
-  }
-
-  private onBuy(): void {
-    shared.SdkUtils?.pay(this._vdata.charge_id)
-    this.close()
-  }
-}
+export class SevenGoalOrderBuyWin extends PassOfferWin {}

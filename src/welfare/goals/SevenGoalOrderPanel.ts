@@ -2,7 +2,8 @@ import { zq } from '../../app/zq'
 import { ProgressBar, register } from '../../engine'
 import { hasView, openOther } from '../../items/otherViews'
 import { BaseViewComp, uiidOf } from '../../ui'
-import { OrderEvent, type PassKind, passOf } from './passKinds'
+import { type PassKind, passOf } from './passKinds'
+import { OrderEvent } from './passTypes'
 
 const NOT_YET = 900206
 const AT_TOP = 900207

@@ -1,5 +1,5 @@
-import { PassWin } from './PassWin'
-import { OrderEvent } from './passKinds'
+import { OrderEvent } from './passTypes'
+import { PassWin } from './passWindow'
 
 export class SevenGoalOrderWin extends PassWin {
   protected readonly passType = OrderEvent.seven

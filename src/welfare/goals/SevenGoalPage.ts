@@ -1,20 +1,16 @@
 import { UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
-import { register } from '../../engine'
-import { type BasePanelComp, BaseWinComp, XList, XListItem } from '../../ui'
+import { type BasePanelComp, BaseWinComp, XList } from '../../ui'
 import { endsWith } from './ending'
 import './SevenGoalBuyView'
 import './SevenGoalGiftView'
 import { SevenGoalModel, SevenGoalVal } from './SevenGoalModel'
+import type { GoalTab } from './SevenGoalTab'
+import './SevenGoalTab'
 import './SevenGoalTargetView'
 
 const PANELS = ['SevenGoalTargetView', 'SevenGoalBuyView', 'SevenGoalGiftView'] as const
-const BADGE = [10, 10] as const
 
-interface GoalTab {
-  readonly icon: string
-  readonly red: number
-}
 const GOALS: GoalTab = { icon: 'icon_qirimubiao_', red: SevenGoalVal.Red.target }
 
 /** Goals of the first seven days; other doors lead to their packs, and to what recharging brings. */
@@ -55,18 +51,3 @@ export class SevenGoalPage extends BaseWinComp<{ readonly tabIdx?: number } | un
     zq.gms.dispatchEvent('AlertWinClose')
   }
 }
-
-export class SevenGoalTab extends XListItem<GoalTab> {
-  override dataChanged(): void {
-    this.bindRed(this.data.red, BADGE)
-    this.selectChange()
-  }
-
-  override selectChange(): void {
-    if (this.data) {
-      this.updateImg('imgIcon', `sevengoal5#${this.data.icon}${this.selected ? 1 : 2}`)
-    }
-  }
-}
-
-register('SevenGoalTab', SevenGoalTab)

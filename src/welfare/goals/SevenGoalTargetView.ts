@@ -5,7 +5,7 @@ import { register } from '../../engine'
 import { BasePanelComp, XList, XListItem } from '../../ui'
 import { GoalItem } from './GoalItem'
 import { offerDaily, PassButton } from './PassButton'
-import { OrderEvent } from './passKinds'
+import { OrderEvent } from './passTypes'
 import { SevenGoalModel, SevenGoalVal } from './SevenGoalModel'
 import './SevenGoalScorePanel'
 

@@ -1,10 +1,8 @@
 import { zq } from '../../app/zq'
 import { uiidOf } from '../../ui'
 import type { PassModel } from './PassModel'
+import { OrderEvent } from './passTypes'
 import { SevenGoalOrderModel } from './SevenGoalOrderModel'
-
-/** Events that have a pass. */
-export const OrderEvent = { seven: 1, nvWa: 2, panGu: 3 } as const
 
 /** How their windows differ. */
 export interface PassKind {

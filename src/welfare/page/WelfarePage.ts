@@ -3,7 +3,9 @@ import { models, shared, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { DayChargeVal } from '../../commerce/charge/DayChargeModel'
 import { register } from '../../engine'
-import { type BasePanelComp, BaseWinComp, XList, XListItem } from '../../ui'
+import '../../events/panels'
+import { TARGET_REDS, TargetAct } from '../../events/targets/targetActs'
+import { type BasePanelComp, BaseWinComp, uiidOf, XList, XListItem } from '../../ui'
 import '../../commerce/panels'
 import { SVIPShopVal } from '../../commerce/svip/SVIPShopModel'
 import { WelfareEnum, WelfareVal } from '../WelfareVal'
@@ -19,10 +21,18 @@ interface Tab {
   readonly red: number
   /** badge of new contents */
   readonly fresh?: number
+  /** what must be open, when that isn't the tab itself */
+  readonly system?: string
+  /** activity whose targets it shows */
+  readonly taskId?: number
 }
 
 const { ID } = WelfareEnum
 const TABS: readonly Tab[] = [
+  {
+    ...{ sort: ID.ActDaBiaoView, icon: 'icon_guangqiadabiao', red: TARGET_REDS[TargetAct.stages] ?? 0 },
+    ...{ system: `${uiidOf('RakingActPage')}#8`, taskId: TargetAct.stages },
+  },
   { sort: ID.FuYuanView, icon: 'icon_fuyuankuizeng', red: 70200308 },
   { sort: ID.DaySignView, icon: 'icon_meiriqiandao', red: 70200301 },
   { sort: ID.DayIndulgenceView, icon: 'icon_meiritehui', red: 70200303 },
@@ -125,7 +135,11 @@ export class WelfarePage extends BaseWinComp<WelfareData | undefined> {
       panel?.setTabIdx?.(this.subTab)
       this.subTab = 0
     }
-    panel?.loadPanel()
+    if (tab.taskId) {
+      panel?.setData({ taskId: tab.taskId })
+    } else {
+      panel?.loadPanel()
+    }
     this.showCurrencies()
   }
 
@@ -157,11 +171,15 @@ export class WelfarePage extends BaseWinComp<WelfareData | undefined> {
 /** Some offers only stand there for certain days. */
 const RUNS: { readonly [tab: number]: (() => boolean) | undefined } = {
   [ID.AccRechargeView]: () => models.WelfareModel.get(WelfareVal.Keys.accRechargeType) !== 0,
+  // listed until the server has told that they are over
+  [ID.ActDaBiaoView]: () =>
+    !models.RankingModel.getTargetActData(TargetAct.stages) ||
+    models.RankingModel.getDaBiaoActInfo('TargetConfig', TargetAct.stages),
   [ID.XianShiGiftView]: () => models.RankingModel.getDaBiaoActInfo('GiftConfig', 1),
 }
 
-const isOpen = ({ sort }: Tab): boolean =>
-  (RUNS[sort]?.() ?? true) && GameUtils.checkOpenLimit(`${UIID.WelfarePage}#${sort}`, false)
+const isOpen = ({ sort, system }: Tab): boolean =>
+  (RUNS[sort]?.() ?? true) && GameUtils.checkOpenLimit(system ?? `${UIID.WelfarePage}#${sort}`, false)
 
 export class WelfareTab extends XListItem<Tab> {
   override dataChanged(): void {

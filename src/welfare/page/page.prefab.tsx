@@ -35,6 +35,7 @@ const page = prefab('gui/welfare/WelfarePage', () => (
       {panel(5, 'BuyShopView')}
       {panel(6, 'RechargeView', 'recharge')}
       {panel(7, 'BuyVipView', 'recharge')}
+      {panel(9, 'ActDaBiaoView')}
       {panel(10, 'FuYuanView')}
       {panel(11, 'SVIPShopView')}
       {panel(12, 'XianShiGiftView')}

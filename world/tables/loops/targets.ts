@@ -52,4 +52,5 @@ export const targetTables: readonly TablePart[] = [
     TARGET_PLANS.map(({ id, rounds, days }) => ({ id, round_limit: rounds, open_time: days })),
   ),
   table('Rankingact', 'Config', { dabiao_item: GOLDEN } as never),
+  table('RedDot', 'RedDot', [{ id: 70200509, parent: [702003] }, { id: 70200505 }]),
 ]

@@ -165,6 +165,12 @@ const levelsOf = ({ showcase }: OrderDesign) =>
     ],
   }))
 
+const rulesOf = (points: string): readonly string[] => [
+  `活动共${DAYS}日，每日开放新目标，完成即可领取奖励与${points}。`,
+  `${points}累积可提升金卷等级，逐级领取好礼；解锁金卷后，另得进阶之礼。`,
+  `活动结束时，目标、金卷与${points}一并清零，请及时领取。`,
+]
+
 const tablesFor = (event: OrderDesign, at: number): readonly TablePart[] => {
   const { suffix, page, name, icon, red, points, charge, showcase, themes } = event
   const [code, pointName] = points
@@ -203,6 +209,7 @@ const tablesFor = (event: OrderDesign, at: number): readonly TablePart[] => {
     table('Systemopen', 'Icon', [
       { id: icon, name, open: uiidOf(page), icon_pos: 4, sort: 8 + at, red_dot: Number(`${red}01`) },
     ]),
+    table('Systemopen', 'SystemExplain', [{ id: String(uiidOf(page)), name, dec: rulesOf(pointName).join('\\n') }]),
     table('Systemopen', 'SystemCurrency', [{ id: String(uiidOf(page)), currency: [JADE, LING_QI] }]),
   ]
 }

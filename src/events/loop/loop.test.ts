@@ -1,0 +1,100 @@
+import { beforeEach, expect, test } from 'vitest'
+import { models, UIID } from '../../app/registry'
+import { zq } from '../../app/zq'
+import type { Node } from '../../engine'
+import { named, tap } from '../../engine/testing'
+import { storage } from '../../framework'
+import { open, type Playing, pass, play, sent } from '../../playing'
+import { XList } from '../../ui'
+import type { LoopTab } from './ActLoopModel'
+import { treePrizes } from './ActLoopTreeAwardWin'
+
+let playing: Playing
+const command = (text: string) => playing.net.sendMsg(10405, { command: text })
+const list = (name: string) => named(name)?.getComponent(XList) as XList
+const shown = () => (list('iconList').selectedItem as LoopTab).type
+const end = () => zq.timer.getServerTime() + 1000
+
+beforeEach(async () => {
+  playing = await play()
+  zq.rd.init()
+})
+
+test('events of a week share a tab, and a link finds the tab of its event or of its group', async () => {
+  const model = models.ActLoopModel
+  model.setAct(
+    [3, 1, 9, 4].map((key) => ({ key, value: end() })),
+    1,
+    0,
+  )
+  expect(model.getTabInfo().map(({ type }) => type)).toEqual([9, 3, 4])
+  await open('ActLoopPage', { tabIdx: 1 })
+  expect(shown()).toBe(3)
+  // its own part is chosen, not the first one
+  expect((list('listTab').selectedItem as { id: number }).id).toBe(1)
+  zq.gms.dispatchEvent('ActLoopUpdateTabSelect', 4)
+  await pass(0.5)
+  expect(shown()).toBe(4)
+})
+
+test('a badge is lit by what can be claimed and by what is free, and goes out', async () => {
+  const model = models.ActLoopModel
+  const weekly = () => zq.rd.checkRedTimes(70201002)
+  model.checkRed()
+  expect(weekly()).toBe(1)
+  playing.net.sendMsg(14701, { recharge_id: 740_101, type: 1, amount: 1 })
+  // goods that cost jade light nothing
+  expect(weekly()).toBe(0)
+  command('loop 1 12')
+  expect([weekly(), model.getRdFlagById(1, 0)]).toEqual([1, 1])
+  playing.net.sendMsg(15301, { id: 1, cid: 1 })
+  expect(weekly()).toBe(0)
+})
+
+test('a blessed land pays, and goes on with the next round', async () => {
+  await open('ActLoopPage', { tabIdx: 4 })
+  command('loop 4 35')
+  await pass(0.5)
+  tap('btnGet')
+  await pass(1)
+  expect(sent(15301)).toEqual([{ id: 4, cid: 1 }])
+  expect(models.ActLoopModel.getActDataById(4)).toMatchObject({ wheel: 2, list: [0] })
+})
+
+test('a quest that moves on is announced, and the notice leads to it', async () => {
+  const { CostTipMgr } = await import('../../ui/tips/CostTipMgr')
+  CostTipMgr.ins.init()
+  command('loop 1 5')
+  playing.net.sendMsg(15201, { type: 1, cnt: 1 })
+  zq.module.clear(true)
+  await pass(0.5)
+  tap(named('ActLoopTips') as Node)
+  await pass(1)
+  expect(zq.module.has(UIID.ActLoopPage)).toBe(true)
+})
+
+test('two taps chop once; with the box ticked at once, and again after an answer', async () => {
+  storage.set('ActTree', '0')
+  await open('ActLoopTreePage')
+  tap('btnOne')
+  tap('btnOne')
+  expect(sent(15302)).toEqual([])
+  await pass(1.5)
+  expect(sent(15302)).toEqual([{ cnt: 1 }])
+  zq.module.remove(UIID.CommonGainWin, true)
+  tap('toggleSkip')
+  tap('btnTen')
+  expect([sent(15302).length, storage.get('ActTree'), models.ActLoopModel.getIsOpenById(13)]).toEqual([2, '1', true])
+})
+
+test.each([
+  [21, [7, 250]],
+  [22, [7, 400]],
+])('on day %i a prize shows the chances of all its rows together', (day, [code, chance]) => {
+  const rows = [
+    { id: 1, award: 7, prob: 150, prob1: 400 },
+    { id: 2, award: 7, prob: 100 },
+    { id: 3, award: 3, prob1: 0 },
+  ]
+  expect(treePrizes(rows, day as number)).toEqual([{ code, chance }])
+})

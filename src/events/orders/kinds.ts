@@ -1,0 +1,58 @@
+import type { Words } from '../../app/registry'
+import { StorageKey } from '../../app/StorageKey'
+import { zq } from '../../app/zq'
+import type { GoalModel } from '../../welfare/goals/GoalModel'
+import { addPass } from '../../welfare/goals/passKinds'
+import { OrderEvent } from '../../welfare/goals/passTypes'
+import { NvWaBuTianModel, NvWaBuTianOrderModel, NvWaBuTianVal } from './nvWa'
+import { PanGuChuangShiModel, PanGuChuangShiOrderModel, PanGuChuangShiVal } from './panGu'
+
+/** How the two events differ on the screen. */
+export interface OrderKind {
+  readonly type: number
+  readonly page: 'NvWaBuTianPage' | 'PanGuChuangShiPage'
+  readonly pass: 'NvWaBuTianOrderWin' | 'PanGuChuangShiOrderWin'
+  readonly passChanged: 'NvWaBuTianOrderChange' | 'PanGuChuangShiOrderChange'
+  readonly goals: () => GoalModel
+  /** modules whose values change its lists */
+  readonly modules: readonly number[]
+  readonly icon: string
+  readonly reds: { readonly target: number; readonly targetOrder: number }
+  /** of the button that leads to the pass */
+  readonly effect: number
+  /** what the second tab is called, and the field that names the third */
+  readonly blessing: keyof Words
+  readonly themes: 'tab' | 'tab_2'
+  /** local store: the pass was offered today */
+  readonly offered: string
+  readonly claim: (id: number) => void
+}
+
+export const NV_WA: OrderKind = {
+  ...{ type: OrderEvent.nvWa, page: 'NvWaBuTianPage', pass: 'NvWaBuTianOrderWin' },
+  ...{ passChanged: 'NvWaBuTianOrderChange', modules: [89, 90], icon: 'icon_nvwabutian_', reds: NvWaBuTianVal.Red },
+  ...{ effect: 51000361, blessing: 'act.nvwacifu', themes: 'tab', offered: StorageKey.NvWaBuTianBuyShow },
+  goals: () => NvWaBuTianModel.ins,
+  claim: (id) => zq.proxy.activity.reqNvwabutianTaskAward(id),
+}
+export const PAN_GU: OrderKind = {
+  ...{ type: OrderEvent.panGu, page: 'PanGuChuangShiPage', pass: 'PanGuChuangShiOrderWin' },
+  ...{ passChanged: 'PanGuChuangShiOrderChange', modules: [97, 98] },
+  ...{ icon: 'icon_panguchuangshi_', reds: PanGuChuangShiVal.Red },
+  ...{ effect: 51000354, blessing: 'act.pangucifu', themes: 'tab_2', offered: StorageKey.PanGuChuangShiBuyShow },
+  goals: () => PanGuChuangShiModel.ins,
+  claim: (id) => zq.proxy.activity.reqPanguTaskAward(id),
+}
+
+addPass(OrderEvent.nvWa, {
+  model: () => NvWaBuTianOrderModel.ins,
+  image: 'sevengoal4#img_qitiandengji',
+  claim: () => zq.proxy.activity.reqNvwabutianZhanling(),
+  offer: 'NvWaBuTianOrderBuyWin',
+})
+addPass(OrderEvent.panGu, {
+  model: () => PanGuChuangShiOrderModel.ins,
+  image: 'sevengoal6#img_qitiandengji',
+  claim: () => zq.proxy.activity.reqPanguZhanling(),
+  offer: 'PanGuChuangShiOrderBuyWin',
+})

@@ -1,0 +1,57 @@
+import { beforeEach, expect, test } from 'vitest'
+import { models, UIID } from '../../app/registry'
+import { zq } from '../../app/zq'
+import type { Node } from '../../engine'
+import { Label } from '../../engine'
+import { named, tap } from '../../engine/testing'
+import { storage } from '../../framework'
+import { open, pass, play, sent } from '../../playing'
+import { XList } from '../../ui'
+
+const list = (name: string) => named(name)?.getComponent(XList) as XList
+const cell = (name: string, at: number) => list(name).getItemByListId(at) as Node
+
+beforeEach(async () => {
+  await play()
+  zq.rd.init()
+})
+
+test('the pass is offered once a day, and a claim leads to what else waits', async () => {
+  storage.set('NvWaBuTianBuyShow', 0)
+  await open('NvWaBuTianPage')
+  expect(zq.module.has(UIID.NvWaBuTianOrderBuyWin)).toBe(true)
+  zq.module.remove(UIID.NvWaBuTianOrderBuyWin, true)
+  zq.module.remove(UIID.NvWaBuTianPage, true)
+  await open('NvWaBuTianPage')
+  expect(zq.module.has(UIID.NvWaBuTianOrderBuyWin)).toBe(false)
+  // the first day has something to claim; the third is still to come
+  expect([list('listBottom').selectedId, list('listTop').selectedId]).toEqual([0, 0])
+  tap(named('btnGet', cell('listView', 0)) as Node)
+  await pass(1)
+  expect(sent(16101)).toEqual([{ id: 101 }])
+  expect(list('listTop').selectedId).not.toBe(0)
+  tap(cell('listBottom', 4))
+  await pass(0.5)
+  expect(list('listBottom').selectedId).toBe(0)
+})
+
+test('points reach levels, whose awards are claimed together', async () => {
+  // he has 120 of everything
+  models.NvWaBuTianOrderModel.checkRed()
+  expect(zq.rd.checkRedTimes(70201101)).toBe(1)
+  await open('NvWaBuTianOrderWin')
+  expect(named('labContent')?.getComponent(Label)?.text).toBe('Lv.2')
+  // who hasn't bought the pass claims at the awards themselves
+  tap(named('baseItem', cell('listView', 0)) as Node)
+  await pass(1)
+  expect(sent(16102)).toHaveLength(1)
+  expect(models.NvWaBuTianOrderModel.getAllAward().canGet).toBe(false)
+})
+
+test('an event that is over takes its windows with it', async () => {
+  await open('PanGuChuangShiPage')
+  models.PanGuChuangShiModel.updateInfo({ day: 7, end_time: zq.timer.getServerTime() - 1 })
+  zq.gms.dispatchEvent('GlobalPerSecond')
+  await pass(0.5)
+  expect(zq.module.has(UIID.PanGuChuangShiPage)).toBe(false)
+})

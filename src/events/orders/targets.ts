@@ -1,0 +1,164 @@
+import { UIID } from '../../app/registry'
+import { StringUtils } from '../../app/utils/StringUtils'
+import { zq } from '../../app/zq'
+import { register } from '../../engine'
+import { BasePanelComp, XList, XListItem } from '../../ui'
+import { GoalItem } from '../../welfare/goals/GoalItem'
+import { type GoalEntry, goalTable } from '../../welfare/goals/GoalModel'
+import { offerDaily, PassButton } from '../../welfare/goals/PassButton'
+import { NV_WA, type OrderKind, PAN_GU } from './kinds'
+
+const NOT_YET = 900205
+const TABS = [0, 1, 2] as const
+const GREY = '979797'
+
+interface Day {
+  readonly day: number
+  readonly isLocked: boolean
+  readonly kind: OrderKind
+}
+interface Tab {
+  readonly day: number
+  readonly tab: number
+  readonly name: string
+  readonly kind: OrderKind
+}
+interface Goal extends GoalEntry {
+  readonly kind: OrderKind
+}
+
+/** Goals of each day, in three tabs, and the way to the pass. */
+abstract class OrderTargetView extends BasePanelComp {
+  protected abstract readonly kind: OrderKind
+  private pass: PassButton | null = null
+  /** places of the chosen day and tab; no day before the first choice */
+  private day = -1
+  private tab = 0
+
+  override initEvents(): void {
+    const { kind } = this
+    this.setOnClickButton('btnOrder', () => zq.module.open(UIID[kind.pass]))
+    this.setOnClickButton('btnHelp', () => zq.module.showHelpWin(UIID[kind.page]))
+    for (const module of kind.modules) {
+      this.onModelEvent(module, this.setView)
+    }
+    this.addEvent(kind.passChanged, () => this.pass?.draw())
+    this.get('listBottom', XList)?.setSelectHandler((_: unknown, at: number) => at !== this.day && this.selectDay(at))
+    this.get('listTop', XList)?.setSelectHandler((_: unknown, at: number) => at !== this.tab && this.selectTab(at))
+  }
+
+  override initShow(): void {
+    const { effect, reds, type, offered } = this.kind
+    this.pass = new PassButton(this, effect, reds.targetOrder)
+    this.setView()
+    this.pass.draw()
+    offerDaily(type, offered)
+  }
+
+  private setView(): void {
+    const { kind } = this
+    const goals = kind.goals()
+    const days = Array.from({ length: goals.maxDay }, (_, at): Day => {
+      return { day: at + 1, isLocked: at + 1 > goals.day, kind }
+    })
+    this.updateXList('listBottom', days)
+    const lit = days.findIndex(({ day }) => goals.getWeeksRed(day))
+    this.selectDay(this.day >= 0 ? this.day : lit >= 0 ? lit : Math.max(0, goals.day - 1))
+  }
+
+  private selectDay(at: number): void {
+    const { kind } = this
+    const goals = kind.goals()
+    const day = at + 1
+    if (at < 0) {
+      return
+    }
+    if (day > goals.day) {
+      zq.module.toast(NOT_YET)
+      this.get('listBottom', XList, { selectedId: this.day })
+      return
+    }
+    this.day = at
+    this.get('listBottom', XList, { selectedId: at })
+    const names = [
+      this.localized('act.meiridenglu'),
+      this.localized(kind.blessing),
+      goalTable('Config')[kind.themes]?.[day] ?? '',
+    ]
+    this.updateXList(
+      'listTop',
+      names.map((name, tab): Tab => ({ day, tab, name, kind })),
+    )
+    const ready = TABS.find((tab) => goals.getWeeksRed(day, tab))
+    const open = TABS.find((tab) => !goals.getWeeksIsAllGet(day, tab))
+    this.selectTab(ready ?? open ?? 0)
+  }
+
+  private selectTab(tab: number): void {
+    if (tab < 0) {
+      return
+    }
+    const { kind } = this
+    this.tab = tab
+    this.get('listTop', XList, { selectedId: tab })
+    const entries = kind.goals().entriesOf(this.day + 1, tab)
+    const list = this.updateXList(
+      'listView',
+      entries.map((entry): Goal => ({ ...entry, kind })),
+    )
+    this.scheduleOnce(() => list?.scrollTo(0))
+  }
+}
+
+export class NvWaBuTianTargetView extends OrderTargetView {
+  protected readonly kind = NV_WA
+}
+
+export class PanGuChuangShiTargetView extends OrderTargetView {
+  protected readonly kind = PAN_GU
+}
+
+export class OrderDayItem extends XListItem<Day> {
+  override dataChanged(): void {
+    const { day, isLocked, kind } = this.data
+    const goals = kind.goals()
+    this.updateLabel('labName', this.localized('charge.day', [StringUtils.translateNumber2(day)]))
+    this.get('imgLock', isLocked)
+    this.setColorFilter('imgBg', isLocked ? GREY : null)
+    this.get('imgAll', !isLocked && goals.getWeeksIsAllGet(day))
+    this.showRed(goals.getWeeksRed(day))
+    this.selectChange()
+  }
+
+  override selectChange(): void {
+    this.get('imgOn', this.selected)
+  }
+}
+
+export class OrderTabItem extends XListItem<Tab> {
+  override dataChanged(): void {
+    const { day, tab, name, kind } = this.data
+    const goals = kind.goals()
+    this.updateLabel('labName', name)
+    this.get('imgAll', goals.getWeeksIsAllGet(day, tab))
+    this.showRed(goals.getWeeksRed(day, tab))
+    this.selectChange()
+  }
+
+  override selectChange(): void {
+    this.updateImg('imgBg', `common1#btn_label${this.selected ? 2 : 1}_g3`)
+    this.updateLabel('labName', { colour: this.selected ? '#441b0a' : '#decba2' })
+  }
+}
+
+export class OrderGoalItem extends GoalItem<Goal> {
+  protected claim(id: number): void {
+    this.data.kind.claim(id)
+  }
+}
+
+register('NvWaBuTianTargetView', NvWaBuTianTargetView)
+register('PanGuChuangShiTargetView', PanGuChuangShiTargetView)
+register('OrderDayItem', OrderDayItem)
+register('OrderTabItem', OrderTabItem)
+register('OrderGoalItem', OrderGoalItem)

@@ -1,0 +1,2 @@
+// What other pages show behind their tabs.
+import './targets/ActDaBiaoView'

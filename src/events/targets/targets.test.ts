@@ -1,0 +1,44 @@
+import { beforeEach, expect, test } from 'vitest'
+import { models, UIID } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { Label, type Node } from '../../engine'
+import { named, tap } from '../../engine/testing'
+import { open, pass, play, sent } from '../../playing'
+import { XList } from '../../ui'
+import { ActXLDaBiaoView } from './ActDaBiaoView'
+
+beforeEach(async () => {
+  await play()
+})
+const list = () => (named('listView') as Node).getComponent(XList) as XList
+const rows = () => list().data.map(({ row }) => row.cid)
+
+test('targets stand by their state, and all of them once claimed are a round', async () => {
+  const { RankingModel } = models
+  await open('WelfarePage', { tabIdx: 9 })
+  const tell = (data: string, degree: number) => {
+    RankingModel.targetActData = { id: 813001, degree, round: 2, data }
+    zq.gms.dispatchEvent('TargetActUpdate')
+  }
+  // 2, 5, 10, 15, 20, 30
+  tell('1|0|0|0|0|0', 10)
+  expect(rows()).toEqual([2, 3, 4, 5, 6, 1])
+  expect(named('labRounds')?.getComponent(Label)?.text).toContain('1/3')
+  tell('1|1|1|1|1|1', 30)
+  expect(named('labRounds')?.getComponent(Label)?.text).toContain('2/3')
+  tell('1|0', 10)
+  tap(named('btnGet', list().getItemByListId(0) as Node) as Node)
+  expect(sent(14001)).toEqual([{ id: 813001, cid: 2 }])
+  await pass(0.5)
+})
+
+test('those of spirits have the same panel, with a way of their own', async () => {
+  const page = (await open('WelfarePage', { tabIdx: 9 })) as Node
+  const holder = named('panel9', page) as Node
+  const view = holder.addComponent(ActXLDaBiaoView)
+  view._prefabURL = 'gui/welfare/ActDaBiaoView'
+  view.setData({ taskId: 0 })
+  await pass(0.5)
+  expect(models.RankingModel.getTargetActData(806001)?.round).toBe(1)
+  expect(zq.module.has(UIID.WelfarePage)).toBe(true)
+})
