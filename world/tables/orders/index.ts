@@ -28,6 +28,7 @@ const KINDS = {
   jade: ['jade', '花费{0}灵玉', 'ShopWin', BREAK, 10],
   amass: ['amass', '聚灵{0}次', 'JulingWin', FRUIT, 2],
   torch: ['torches', '点燃{0}次火把', 'ExploreTorchWin', PILL, 10],
+  things: ['things', '使用{0}件物品', 'BagPage', PILL, 10],
   dungeons: ['dungeons', '挑战副本{0}次', 'CopyPage', SAND, 2],
   duels: ['duels', '斗法{0}次', 'ArenaMainWin', FLAME, 2],
   eggs: ['eggs', '孵化{0}枚血蛋', 'IncubateWin', GOAT_EGG, 1],
@@ -113,9 +114,9 @@ const DESIGNS = [NV_WA, PAN_GU] as const
 
 /** Of a day: that the player came, what its blessing asks for, and its theme. */
 const tabsOf = ({ blessings, themes }: OrderDesign, day: number): readonly Goals[] => [
-  { login: [day] },
-  blessings[day - 1] ?? {},
-  themes[day - 1]?.[1] ?? {},
+  { login: [day], income: [2 * day], waves: [30 * day] },
+  { things: [5 * day], dungeons: [2 * day], ...blessings[day - 1] },
+  { stage: [6 * day], hero: [6 * day], many: [2 + day], ...themes[day - 1]?.[1] },
 ]
 
 export const goalsOf = (event: OrderDesign) =>
