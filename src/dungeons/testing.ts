@@ -1,5 +1,5 @@
 // For tests that go from a page into a real fight, and back.
-import { expect, vi } from 'vitest'
+import { afterAll, beforeAll, beforeEach, expect, vi } from 'vitest'
 import { answerService } from '../../world/web'
 import { UIID, type ViewName } from '../app/registry'
 import { zq } from '../app/zq'
@@ -63,4 +63,22 @@ export async function playWithFights(): Promise<Playing> {
     cloud?.middleHandler?.run()
   })
   return player
+}
+
+/** Who sets out on the expeditions of a test file, and what toasts have told him; each test begins with nothing open. */
+export function setOut(prepare: () => void = () => undefined): { player: Playing; toasts: unknown[] } {
+  const traveller = { player: undefined as unknown as Playing, toasts: [] as unknown[] }
+  beforeAll(async () => {
+    traveller.player = await playWithFights()
+    prepare()
+  })
+  afterAll(() => vi.unstubAllGlobals())
+  beforeEach(async () => {
+    zq.module.clear(true)
+    await pass(0.5)
+    traveller.player.faults.length = 0
+    traveller.toasts.length = 0
+    vi.spyOn(zq.module, 'toast').mockImplementation((words) => void traveller.toasts.push(words))
+  })
+  return traveller
 }

@@ -1,24 +1,7 @@
 import { Goods } from '../../commerce/blocks'
 import { prefab } from '../../engine/jsx/prefab'
-import { FacingTeams } from '../../formations/panels/blocks'
-import {
-  Button,
-  Buttons,
-  Column,
-  Entrance,
-  FILLED,
-  Holder,
-  Image,
-  Label,
-  Layer,
-  List,
-  Page,
-  Rewards,
-  Row,
-  Scroll,
-  Toggle,
-  Window,
-} from '../../ui/blocks'
+import { Column, Entrance, FILLED, Holder, Image, Label, Layer, List, Page, Row, Scroll, Window } from '../../ui/blocks'
+import { FoesWindow } from '../blocks'
 import { NODES, placeOf, ROAD } from './road'
 
 const SIZE = 150
@@ -76,18 +59,7 @@ const page = prefab('gui/fairyland/FairylandMainView', () => (
 ))
 
 const challenge = prefab('gui/fairyland/FairylandChallegeWin', () => (
-  <Window title="fairyland.title" gap={14}>
-    <FacingTeams is="TeamInfoPanel9" name="formatPanel" />
-    <Column on="panel" gap={6}>
-      <Label text="fairyland.award" look="small" align="center" />
-      <Rewards name="listAward" step={4} />
-    </Column>
-    <Toggle name="tgSkip" text="fairyland.skip" />
-    <Buttons>
-      <Button name="btnFormat" text="climb.lineUp" means="neutral" />
-      <Button name="btnGo" text="copy.tz" means="danger" />
-    </Buttons>
-  </Window>
+  <FoesWindow title="fairyland.title" teams="TeamInfoPanel9" award="fairyland.award" skip="fairyland.skip" />
 ))
 
 const over = prefab('gui/fairyland/FairylandOverWin', () => (

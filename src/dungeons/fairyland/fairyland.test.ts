@@ -1,24 +1,13 @@
-import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest'
+import { expect, test } from 'vitest'
 import { zq } from '../../app/zq'
 import { Label } from '../../engine'
-import { inFront, open, type Playing, pass, sent } from '../../playing'
+import { inFront, open, pass, sent } from '../../playing'
 import { monstersOf } from '../monsters'
-import { isOpen, playWithFights, press, skipTo } from '../testing'
+import { isOpen, press, setOut, skipTo } from '../testing'
 import { FairylandModel, pathOf } from './FairylandModel'
 
-let player: Playing
-const toasts: unknown[] = []
-beforeAll(async () => {
-  player = await playWithFights()
-})
-afterAll(() => vi.unstubAllGlobals())
-beforeEach(async () => {
-  zq.module.clear(true)
-  await pass(0.5)
-  player.faults.length = 0
-  toasts.length = 0
-  vi.spyOn(zq.module, 'toast').mockImplementation((words) => void toasts.push(words))
-})
+const traveller = setOut()
+const { toasts } = traveller
 
 test('a node after the other is fought for, and wounds stay', async () => {
   await open('FairylandMainView')
@@ -34,7 +23,7 @@ test('a node after the other is fought for, and wounds stay', async () => {
   expect([isOpen('FairylandMainView'), FairylandModel.ins.newLevel, sent(18101).length]).toEqual([true, 2, 1])
   expect(FairylandModel.ins.getPartnerHps().size).toBeGreaterThan(0)
   await press('item1')
-  expect([toasts.at(-1), player.faults]).toEqual(['fairyland.passed', []])
+  expect([toasts.at(-1), traveller.player.faults]).toEqual(['fairyland.passed', []])
 })
 
 test('what was bought at a node is left out of what the next purchase offers', async () => {
@@ -46,7 +35,7 @@ test('what was bought at a node is left out of what the next purchase offers', a
   await press('btnBuy')
   const [{ goods_id_key = 0, num = 0 } = {}] = sent(18103) as { goods_id_key: number; num: number }[]
   const bought = FairylandModel.ins.getShopLstById(4).get(goods_id_key % 10_000_000)
-  expect([num > 0, bought, player.faults]).toEqual([true, num, []])
+  expect([num > 0, bought, traveller.player.faults]).toEqual([true, num, []])
   await press('btnBlank')
   await press('btnBuy')
   expect([toasts, isOpen('ShopBuyWin')]).toEqual([['shop.cont_limit'], false])
@@ -59,7 +48,7 @@ test('the end of the path is told once at each visit, and a new day forgets it',
   await open('FairylandMainView')
   expect(isOpen('FairylandOverWin')).toBe(true)
   await press('imgBg')
-  player.wait(86_400)
+  traveller.player.wait(86_400)
   expect([FairylandModel.ins.isOpenOver(), FairylandModel.ins.newLevel]).toEqual([false, 1])
   await pass(0.5)
   expect(inFront('labProgress')?.getComponent(Label)?.text).toBe(`0/${last}`)

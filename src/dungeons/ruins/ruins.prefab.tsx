@@ -1,7 +1,6 @@
 import { prefab } from '../../engine/jsx/prefab'
 import { FormatCell } from '../../formations/cells/FormatCell'
 import { WOUNDED } from '../../formations/cells/wounded'
-import { FacingTeams } from '../../formations/panels/blocks'
 import {
   BlankHint,
   Button,
@@ -19,13 +18,13 @@ import {
   List,
   Page,
   type Placed,
-  Rewards,
   RichText,
   Row,
   Scroll,
   Toggle,
   Window,
 } from '../../ui/blocks'
+import { FoesWindow } from '../blocks'
 import { LAND, LATTICES, placeOf } from './map'
 
 const LOOSE = { loose: true }
@@ -131,18 +130,7 @@ const page = prefab('gui/ruins/RuinsLevelPage', () => (
 ))
 
 const fight = prefab('gui/ruins/RuinsLevelWin', () => (
-  <Window title="ruins.title" gap={14}>
-    <FacingTeams is="TeamInfoPanel7" name="formatPanel" />
-    <Column on="panel" gap={6}>
-      <Label text="ruins.award" look="small" align="center" />
-      <Rewards name="listAward" step={4} />
-    </Column>
-    <Toggle name="tgSkip" text="ruins.skip" />
-    <Buttons>
-      <Button name="btnFormat" text="climb.lineUp" means="neutral" />
-      <Button name="btnGo" text="copy.tz" means="danger" />
-    </Buttons>
-  </Window>
+  <FoesWindow title="ruins.title" teams="TeamInfoPanel7" award="ruins.award" skip="ruins.skip" />
 ))
 
 const member = (

@@ -1,10 +1,10 @@
-import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest'
+import { expect, test } from 'vitest'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { FormConst } from '../../battle/FightConst'
 import { Label } from '../../engine'
-import { inFront, open, type Playing, pass, sent } from '../../playing'
-import { isOpen, playWithFights, press, skipTo } from '../testing'
+import { inFront, open, pass, sent } from '../../playing'
+import { isOpen, press, setOut, skipTo } from '../testing'
 import { waysFrom } from './map'
 import { RuinsEnum } from './RuinsEnum'
 import { RuinsModel } from './RuinsModel'
@@ -12,21 +12,11 @@ import { secondsLeft, withIncome } from './rules'
 
 const { EventType, ItemState } = RuinsEnum
 
-let player: Playing
 let model: RuinsModel
-const toasts: unknown[] = []
-beforeAll(async () => {
-  player = await playWithFights()
+const traveller = setOut(() => {
   model = RuinsModel.ins
 })
-afterAll(() => vi.unstubAllGlobals())
-beforeEach(async () => {
-  zq.module.clear(true)
-  await pass(0.5)
-  player.faults.length = 0
-  toasts.length = 0
-  vi.spyOn(zq.module, 'toast').mockImplementation((words) => void toasts.push(words))
-})
+const { toasts } = traveller
 
 const command = (words: string) => zq.net.sendMsg(10405, { command: words })
 
@@ -49,7 +39,7 @@ test('the first entry makes a line-up, and leads onto the map and into a fight; 
   await press('buff')
   await press('btnConfirm')
   await pass(1)
-  expect([isOpen('RuinsBuffsWin'), model.getBuffs().length, player.faults]).toEqual([false, 1, []])
+  expect([isOpen('RuinsBuffsWin'), model.getBuffs().length, traveller.player.faults]).toEqual([false, 1, []])
 })
 
 test('a trader wants a choice, and a long look chooses nothing', async () => {
@@ -64,7 +54,7 @@ test('a trader wants a choice, and a long look chooses nothing', async () => {
   expect([toasts, sent(12307)]).toEqual([['ruins.good_select_prompt'], []])
   await press('goods')
   await press('btnBuy')
-  expect([sent(12307), model.getMeta('lattice_id'), player.faults]).toEqual([
+  expect([sent(12307), model.getMeta('lattice_id'), traveller.player.faults]).toEqual([
     [{ id: trader, shop_index: 1 }],
     trader,
     [],

@@ -1,33 +1,23 @@
-import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { StorageKey } from '../../app/StorageKey'
 import { zq } from '../../app/zq'
 import { storage } from '../../framework'
-import { inFront, open, type Playing, pass, sent } from '../../playing'
-import { isOpen, playWithFights, press, skipTo, until } from '../testing'
+import { inFront, open, pass, sent } from '../../playing'
+import { isOpen, press, setOut, skipTo, until } from '../testing'
 import { CELLS, WonderLandBoxstate as State } from './board'
 import { WonderLandCell } from './WonderLandCell'
 import { WonderLandChess } from './WonderLandChess'
 import { WonderLandModel } from './WonderLandModel'
 
-let player: Playing
 let model: WonderLandModel
-const toasts: unknown[] = []
 const keys = Array.from({ length: CELLS }, (_, at) => at + 1)
 const cellsWith = (thing: number) => keys.filter((key) => model.getPassCfg()?.[key] === thing)
 
-beforeAll(async () => {
-  player = await playWithFights()
+const traveller = setOut(() => {
   model = WonderLandModel.ins
   storage.set(StorageKey.FirstInWonderLand, 1)
 })
-afterAll(() => vi.unstubAllGlobals())
-beforeEach(async () => {
-  zq.module.clear(true)
-  await pass(0.5)
-  player.faults.length = 0
-  toasts.length = 0
-  vi.spyOn(zq.module, 'toast').mockImplementation((words) => void toasts.push(words))
-})
+const { toasts } = traveller
 
 const shownAt = (key: number) => inFront(`itemCell${key}`)?.getComponent(WonderLandCell)?.value
 
@@ -47,7 +37,7 @@ test('from the way in, over the line-up, onto the board; a bomb costs somebody H
   await press(`itemCell${other}`)
   expect([shownAt(other), model.getCell(other)?.value]).toEqual([State.Mark, State.Mark])
   await press(`itemCell${other}`)
-  expect([shownAt(other), sent(13508), player.faults]).toEqual([State.UnOpen, [{ index: other }], []])
+  expect([shownAt(other), sent(13508), traveller.player.faults]).toEqual([State.UnOpen, [{ index: other }], []])
 })
 
 test('the lord falls, ring by ring the board uncovers, and boxes come before the exit', async () => {
@@ -68,7 +58,7 @@ test('the lord falls, ring by ring the board uncovers, and boxes come before the
     await press(`itemCell${key}`)
   }
   await press(`itemCell${boss}`)
-  expect([model.level, player.faults]).toEqual([2, []])
+  expect([model.level, traveller.player.faults]).toEqual([2, []])
 })
 
 test('with nobody left only what is open can be taken; who has fallen is called back at his place', async () => {
@@ -87,8 +77,8 @@ test('with nobody left only what is open can be taken; who has fallen is called 
 })
 
 test('who was deep below in another season jumps near there, sees what that brings, and lines up', async () => {
-  player.visitor.player.state.wonderlandBest = 8
-  player.wait(7 * 86_400)
+  traveller.player.visitor.player.state.wonderlandBest = 8
+  traveller.player.wait(7 * 86_400)
   await pass(1)
   // the client's clock went on after the news had come
   zq.proxy.wonderLand.reqEnter()
@@ -99,7 +89,7 @@ test('who was deep below in another season jumps near there, sees what that brin
   await press('btnSure')
   expect(isOpen('CommonGainWin')).toBe(true)
   await press('btnBlank')
-  expect([model.level, isOpen('PartnerFormatWonderPage'), player.faults]).toEqual([6, true, []])
+  expect([model.level, isOpen('PartnerFormatWonderPage'), traveller.player.faults]).toEqual([6, true, []])
 })
 
 test('somebody who is not on the way has no board; the season ends by itself', () => {

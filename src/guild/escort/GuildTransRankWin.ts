@@ -21,7 +21,10 @@ interface BandEntry {
 /** What places among those who escort bring, for guilds and for persons. */
 export class GuildTransRankWin extends BaseWinComp<undefined> {
   override initEvents(): void {
-    this.onResActionSuc(GUILDS, () => this.get('tabs', TabBarCom)?.setTabData(this.tabs() as never))
+    const show = () => this.get('tabs', TabBarCom)?.setTabData(this.tabs() as never)
+    this.onResActionSuc(GUILDS, show)
+    // what places bring is known without them
+    this.onResActionFail(GUILDS, show)
   }
 
   override initView(): void {

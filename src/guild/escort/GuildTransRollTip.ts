@@ -33,6 +33,13 @@ export class GuildTransRollTip extends BaseViewComp<Rolling> {
 
   private play(): void {
     const { node } = this
+    // the latest news takes the place of what still stands there
+    const others = [...(node.parent?.children ?? [])].filter(
+      (one) => one !== node && one.getComponent(GuildTransRollTip),
+    )
+    for (const other of others) {
+      other.destroy()
+    }
     const { width, height } = game.view
     const x = (node.width - width) / 2 + MARGIN
     node.setPosition(x - width, -height / 4)
