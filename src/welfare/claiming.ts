@@ -20,6 +20,19 @@ export function showClaim(cell: XListItem, state: number): void {
     .showRed(isReady)
 }
 
+/** milliseconds */
+const SOON = 500
+const lastClaim = { what: '', time: Number.NEGATIVE_INFINITY }
+
+/** Two taps in a row on the same thing ask once. */
+export function claimOnce(what: string, claim: () => void): void {
+  const now = zq.timer.getLocalTime()
+  if (what !== lastClaim.what || now - lastClaim.time >= SOON) {
+    Object.assign(lastClaim, { what, time: now })
+    claim()
+  }
+}
+
 /** Ready ones first, claimed ones last. */
 export const CLAIM_ORDER: readonly number[] = [Claim.ready, Claim.pending, Claim.claimed]
 

@@ -5,14 +5,16 @@ import type { Node } from '../../engine'
 import { Label } from '../../engine'
 import { named, tap } from '../../engine/testing'
 import { storage } from '../../framework'
-import { open, pass, play, sent } from '../../playing'
+import { open, type Playing, pass, play, sent } from '../../playing'
 import { XList } from '../../ui'
 
 const list = (name: string) => named(name)?.getComponent(XList) as XList
 const cell = (name: string, at: number) => list(name).getItemByListId(at) as Node
 
+let playing: Playing
+
 beforeEach(async () => {
-  await play()
+  playing = await play()
   zq.rd.init()
 })
 
@@ -26,9 +28,17 @@ test('the pass is offered once a day, and a claim leads to what else waits', asy
   expect(zq.module.has(UIID.NvWaBuTianOrderBuyWin)).toBe(false)
   // the first day has something to claim; the third is still to come
   expect([list('listBottom').selectedId, list('listTop').selectedId]).toEqual([0, 0])
-  tap(named('btnGet', cell('listView', 0)) as Node)
-  await pass(1)
+  const claim = () => tap(named('btnGet', cell('listView', 0)) as Node)
+  playing.isUnanswered = true
+  claim()
+  claim()
   expect(sent(16101)).toEqual([{ id: 101 }])
+  // a claim that was lost can be made again
+  playing.isUnanswered = false
+  await pass(0.6)
+  claim()
+  await pass(1)
+  expect(sent(16101)).toHaveLength(2)
   expect(list('listTop').selectedId).not.toBe(0)
   tap(cell('listBottom', 4))
   await pass(0.5)
