@@ -80,8 +80,8 @@ export default defineConfig({
     isolate: false,
     setupFiles: ['tools/freshModules.ts'],
     // only for what hangs: a busy machine may take its time
-    testTimeout: 60_000,
-    hookTimeout: 60_000,
+    testTimeout: 180_000,
+    hookTimeout: 180_000,
   },
   // the game runs wherever it is put
   base: './',

@@ -30,13 +30,17 @@ declare const askWorld: ((id: number, body: unknown) => Promise<Told>) | undefin
 const HEARTBEAT = 10002
 /** unanswered, the idle battle stays where it is, and brings nothing that would lie over a picture */
 const WAVE_WON = 10603
+/** requests whose answers are still to come */
+let asked = 0
 
 function letWorldAnswer(net: TestNet): void {
   const { sendMsg } = net
   net.sendMsg = (id, body) => {
     sendMsg.call(net, id, body)
     if (id !== HEARTBEAT && id !== WAVE_WON && typeof askWorld === 'function') {
+      asked++
       askWorld(id, body).then((answers) => {
+        asked--
         for (const answer of answers) {
           net.receive(answer.id, answer.body)
         }
@@ -113,7 +117,7 @@ async function open(view: string, sample: number, data?: unknown): Promise<void>
   zq.module.clear(true)
   await pass(2)
   let isThere = false
-  zq.module.openAsync(row.uiid, data ?? sampleSets(view)[sample]).then(() => {
+  zq.module.openAsync(row.uiid, data ?? (await settledSets(view))[sample]).then(() => {
     isThere = true
   })
   // its code, its layout and its pictures come over the network
@@ -148,6 +152,19 @@ async function openAll(thoroughly: boolean, first: number, of: number): Promise<
 
 const sampleSets = (view: string): readonly unknown[] =>
   (samples as { [name: string]: (() => readonly unknown[]) | undefined })[view]?.() ?? []
+
+/** Some samples lead the player to a place first, and tell what he finds there: that takes the world's answers. */
+async function settledSets(view: string): Promise<readonly unknown[]> {
+  const sets = sampleSets(view)
+  if (asked === 0) {
+    return sets
+  }
+  for (let i = 0; i < PATIENCE && asked > 0; i++) {
+    await pass(1)
+  }
+  return sampleSets(view)
+}
+
 const countSamples = (view: string): number => sampleSets(view).length
 
 Object.assign(globalThis, { live: { start, open, openAll, frames, countSamples, flaws }, zq, game })
