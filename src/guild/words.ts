@@ -54,7 +54,7 @@ export const words = {
   'guild.tasks': '宗门任务',
   'guild.boss': '宗门首领',
   'guild.freePk': '自由切磋',
-  'guild.tdao': '夺岛',
+  'guild.tdao': '天道大会',
   'guild.zuwei': '宗门护卫',
   'guild.zhenba': '宗门争霸',
   'guild.paiwei': '宗门排位',

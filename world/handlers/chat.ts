@@ -14,6 +14,7 @@ import type { World } from '../World'
 import { guildIdOf, linesFor, proclaim, say, whisper } from './chatLines'
 import { isRunning } from './guild/escort/territories'
 import { toldPartner } from './partnerRanks'
+import { isWarHour } from './ziroduv/war'
 
 type Saying = Message<'Req_Chat_Send'>
 
@@ -26,7 +27,7 @@ declare module '../Player' {
   }
 }
 
-const { system, world: WORLD, guild, friend, cross, dianfeng, trans, fishing } = ChatSerTypeEnum
+const { system, world: WORLD, guild, friend, cross, dianfeng, trans, ziroduv, fishing } = ChatSerTypeEnum
 const { text, partner, lineUp, purchase, battle, dianfeng: duel } = ClassTypeEnum
 const CHAT = 93
 /** so many have spoken before the player hears the first of them */
@@ -180,7 +181,7 @@ export const chat = part({
   commons: { chat: () => ({ lines: {}, last: 2 }) },
   login(player) {
     player.push(32403, NEEDS)
-    const channels = [system, WORLD, guild, cross, dianfeng, trans, fishing].flatMap((channel) =>
+    const channels = [system, WORLD, guild, cross, dianfeng, trans, ziroduv, fishing].flatMap((channel) =>
       linesFor(player, channel),
     )
     for (const entry of [...channels, ...Object.values(player.state.talks ?? {}).flat()]) {
@@ -202,6 +203,7 @@ export const chat = part({
     12402: (player, saying) => speak(player, cross, saying),
     12408: (player, saying) => speak(player, dianfeng, saying),
     12410: (player, saying) => (isRunning(player.world) ? speak(player, trans, saying) : player.refuse(Tip.notOpen)),
+    12411: (player, saying) => (isWarHour(player.world) ? speak(player, ziroduv, saying) : player.refuse(Tip.notOpen)),
     12403: (player, saying) => (guildIdOf(player) ? speak(player, guild, saying) : player.refuse(Tip.notOpen)),
     12404(player, saying) {
       const to = player.world.players.get(Number(saying.role_id)) ?? player.refuse(Tip.unknownRequest)

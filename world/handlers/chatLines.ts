@@ -23,12 +23,12 @@ declare module '../Player' {
   }
 }
 
-const { world: WORLD, guild, friend, cross, dianfeng, trans, fishing } = ChatSerTypeEnum
+const { world: WORLD, guild, friend, cross, dianfeng, trans, ziroduv, fishing } = ChatSerTypeEnum
 const BUBBLES = 204
 const KEPT = 50
 
 /** Where several servers meet. */
-const isShared = (channel: number): boolean => [cross, dianfeng, trans, fishing].includes(channel as never)
+const isShared = (channel: number): boolean => [cross, dianfeng, trans, ziroduv, fishing].includes(channel as never)
 
 /** Its id; 0 without one. */
 export const guildIdOf = (role: Player): number => role.state.guild ?? 0

@@ -102,7 +102,8 @@ export class GuildMainPage extends BaseWinComp {
     this.updateLabel('btnWuzi.timeNode.labStart', `${this.localized('guild.jlkq')}\n${left}`)
   }
 
-  private begin({ view }: Activity): void {
+  private begin({ view, onTap }: Activity): void {
+    onTap?.()
     if (view) {
       openOther(view)
     } else {

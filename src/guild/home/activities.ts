@@ -1,9 +1,13 @@
+import { models } from '../../app/registry'
+
 /** What members do together. Buttons of views that nobody has built yet stay away. */
 export interface Activity {
   readonly button: string
   /** none for what the game only announces */
   readonly view?: string
   readonly red?: number
+  /** what else a tap does */
+  readonly onTap?: () => void
 }
 
 export const ACTIVITIES: readonly Activity[] = [
@@ -11,7 +15,7 @@ export const ACTIVITIES: readonly Activity[] = [
   { button: 'btnQuestion', view: 'GuildTaskWin', red: 700611 },
   { button: 'btnBoss', view: 'GuildBossPage', red: 700604 },
   { button: 'btnWuzi', view: 'GuildFreePkMain', red: 700608 },
-  { button: 'btnTdao', view: 'ZiroDuvSearonWin' },
+  { button: 'btnTdao', view: 'ZiroDuvSearonWin', red: 700609, onTap: () => models.ZiroDuvMeetModel.hearOfWarOnce() },
   { button: 'btnZuwei' },
   { button: 'btnZhenba' },
   { button: 'btnPaiwei' },

@@ -6,6 +6,7 @@ import { zq } from '../../app/zq'
 import { log } from '../../framework/log'
 import { uiidOf } from '../../ui/names'
 import { TdhwBuildIdColor, TdhwColor, UNKNOWN_COLOUR } from './land'
+import { hearOfWarOnce } from './notices'
 import { SceneNews, tell } from './SceneNews'
 import type { ById } from './SceneState'
 import {
@@ -166,6 +167,11 @@ export class ZiroDuvMeetModel extends SceneNews {
       zq.timer.scheduleOnce(() => zq.proxy.ziroDuv.reqSeason(0), SOON)
     }
     return this.tdhwIsVisAct
+  }
+
+  /** He has found the way to the war for the first time. */
+  hearOfWarOnce(): void {
+    hearOfWarOnce()
   }
 
   chatEnterOpen(): boolean {

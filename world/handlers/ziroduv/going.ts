@@ -144,10 +144,11 @@ function skipFights(scene: Scene): void {
   }
 }
 
-/** A guild takes something next to what it holds, if those who defend it are weaker. */
+/** One guild after the other takes something next to what it holds, if those who defend it are weaker. */
 function raid(scene: Scene): void {
   const { war, world } = scene
-  const guild = pick(scene, Object.keys(war.homes).map(Number)) ?? 0
+  const guilds = Object.keys(war.homes).map(Number)
+  const guild = guilds[war.minute % Math.max(1, guilds.length)] ?? 0
   const raiders = teamsOf(war).filter(([, team]) => team.guild === guild && !team.isPlayers && team.state === Defend)
   const around = buildingsOf(war, guild).flatMap((id) => ground().near.get(id) ?? [])
   const goals = around.filter((id) => ownerOf(war, id) !== guild && ground().types.get(id) !== TdhwBuildType.Guild)

@@ -34,8 +34,9 @@ export function march(scene: Scene, role: number, team: Team, to: number): void 
   const from = team.at
   Object.assign(team, { state: XingJun, to, ...lasting(scene, rules().way_time) })
   tellLeaving(scene, role, from)
-  tellLeader(scene, role)
+  // the march comes first: the team's own news speaks of it
   tellAll(scene, 37303, marchTold(scene.world, role, team))
+  tellLeader(scene, role)
   tellBuilding(scene, from)
 }
 
@@ -47,8 +48,8 @@ export function speedUp(scene: Scene, role: number, team: Team): void {
     until: scene.world.now() + Math.ceil(left * saved),
     lasts: Math.max(1, Math.ceil(team.lasts * saved)),
   })
-  tellLeader(scene, role)
   tellAll(scene, 37303, marchTold(scene.world, role, team))
+  tellLeader(scene, role)
 }
 
 export function arrive(scene: Scene, role: number, team: Team): void {

@@ -1,8 +1,10 @@
 // The war as the world keeps it: who holds what, where the teams are, and who fights whom.
 import type { Draft, Message } from '../../../proto'
+import { DateUtils } from '../../../src/app/utils/DateUtils'
 import { TdhwMathStage, TdhwTeamState } from '../../../src/mapwar/ziroduv/state'
 import type { WarBuildingRow, ZiroDuvConfig } from '../../../src/mapwar/ziroduv/tables'
 import { cfg } from '../../config'
+import { midnightOf } from '../../days'
 import type { Player } from '../../Player'
 import type { World } from '../../World'
 import { type DayContest, homeOf } from '../pvp/contests'
@@ -99,6 +101,15 @@ export const buildingRow = (id: number): WarBuildingRow =>
     .get(ground().types.get(id) ?? 0) as WarBuildingRow
 
 export const keptWar = (world: World, home: number): War => world.common('ziroduv', home)
+
+const HOUR = 3600
+
+/** Those who fight can talk with each other: from the full hour in which it begins. */
+export function isWarHour(world: World): boolean {
+  const time = world.now() - midnightOf(world.today())
+  const begins = HOUR * Number(rules().challenge_start_time.slice(0, 2))
+  return time >= begins && time < DateUtils.getTimeByHHMMSS(cfg.get('Tips').get('ChatConfig').impose_end_time)
+}
 
 // ---------------------------------------------------------------- who looks on
 

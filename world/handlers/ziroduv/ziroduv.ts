@@ -16,7 +16,7 @@ import { ground } from './ground'
 import { comeHome, keptFrom, march, speedUp } from './moves'
 import { endSeason, seasonOf, tellGuildRanks, tellPeopleRanks } from './seasons'
 import * as guilds from './signUp'
-import { fightTold, queueTold, tellArrival, tellBuilding, tellOwn, tellScene } from './telling'
+import { fightTold, marchTold, queueTold, tellArrival, tellBuilding, tellOwn, tellScene } from './telling'
 import {
   fightsAt,
   isFighting,
@@ -355,8 +355,9 @@ export const ziroduv = part({
     },
     17302(player) {
       const scene = sceneFor(player)
-      if (isOnMap(stageOf(scene.war))) {
-        guilds.muster(scene, player)
+      const team = isOnMap(stageOf(scene.war)) ? guilds.muster(scene, player) : undefined
+      if (team?.state === XingJun) {
+        player.push(37303, marchTold(player.world, player.state.role_id, team))
       }
       tellOwn(player, scene.war)
     },

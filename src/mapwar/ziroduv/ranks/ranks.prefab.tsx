@@ -2,7 +2,7 @@ import { prefab } from '../../../engine/jsx/prefab'
 import { FlagIcon } from '../../../guild/blocks'
 import { BandRow } from '../../../pvp/arena/blocks'
 import { PlaceMark } from '../../../pvp/ranks/blocks'
-import { Button, Column, FILLED, Head, Image, Label, Layer, List, Row, Tabs, Window } from '../../../ui/blocks'
+import { Button, Column, FILLED, Head, Icon, Image, Label, Layer, List, Row, Tabs, Window } from '../../../ui/blocks'
 
 function RankRow({ name, own }: { name: string; own?: boolean }) {
   return (
@@ -90,7 +90,7 @@ const fight = (
     {side('self')}
     <Column width={160} gap={8} align="center">
       <Label name="labBuilding" look="strong" size={23} align="center" width={156} />
-      <Image image="icon#fight" size={56} />
+      <Icon icon="weapon" size={56} />
       <Button name="btnWatch" size="small" text="ziroduvmeet.watch" means="neutral" />
     </Column>
     {side('enemy')}

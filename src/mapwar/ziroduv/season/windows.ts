@@ -5,11 +5,11 @@ import { DateUtils } from '../../../app/utils/DateUtils'
 import { zq } from '../../../app/zq'
 import { GuildFlagIcon } from '../../../guild/GuildFlagIcon'
 import { BaseWinComp, XButton } from '../../../ui'
+import { hearOfWarOnce } from '../notices'
 import { TdhwInfoUpdataType, type TdhwMatchState, TdhwMathStage } from '../state'
 import { secondsOfPlay, warConfig } from '../warTimes'
 import { ZiroDuvMeetModel } from '../ZiroDuvMeetModel'
 import { showGuildName } from './guildRows'
-import { hearOfWarOnce } from './notices'
 
 const { BaoMing, EndBaoMing, EndMath } = TdhwMathStage
 

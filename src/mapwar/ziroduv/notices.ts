@@ -1,8 +1,8 @@
 // Whether the host tells the player of sign-up and battle while he is away.
-import { shared } from '../../../app/registry'
-import { StorageKey } from '../../../app/StorageKey'
-import { storage } from '../../../framework'
-import { WxSubscribeType } from '../../../social/notices/WxClubModel'
+import { shared } from '../../app/registry'
+import { StorageKey } from '../../app/StorageKey'
+import { storage } from '../../framework'
+import { WxSubscribeType } from '../../social/notices/WxClubModel'
 
 const ON = '1'
 
