@@ -67,7 +67,7 @@ const drawLand = (words: string): Drawing => {
   return composed(WIDTH, 1400, () => [
     GOLDEN,
     part(land, { x: 0, y: 0 }),
-    letters(words, 210, 74, { size: 80, fill: 'url(#golden)', outline: '#7a1c10', rim: '#ffe9a8' }, 360),
+    letters(words, 200, 52, { size: 72, fill: 'url(#golden)', outline: '#7a1c10', rim: '#ffe9a8' }, 360),
   ])
 }
 const DRAW_MOODS = ['night', 'dusk', 'demon'] as const

@@ -47,6 +47,12 @@ const KNOWN: Record<string, IconName> = {
   20301001: 'lamp',
   20302001: 'lotusJade',
   20302002: 'highRecruitToken',
+  // what pays for draws: wishes, lots, the wheel, the chest, the digging
+  20303010: 'talisman',
+  20303047: 'recruitToken',
+  20303023: 'seal',
+  20303029: 'slip',
+  20303004: 'pickaxe',
   20401001: 'gift',
   20602005: 'chestJade',
   20501001: 'chestJade',

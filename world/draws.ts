@@ -4,6 +4,8 @@ import { tellWins } from './eventWins'
 import { type Player, type Reward, Tip, wholeCount } from './Player'
 import type { World } from './World'
 
+export { DrawTip } from './tables/events/draws/pools'
+
 /** more than any button offers */
 const MOST = 100
 

@@ -12,9 +12,10 @@ const BEFORE = 12
 const BETWEEN = 420
 
 /** One of those who live here has tried his luck, too. */
-function otherWin(world: World, nid: number, id: number): readonly [Player, Reward] | undefined {
+function otherWin(world: World, nid: number, id: number, turn = 0): readonly [Player, Reward] | undefined {
   const others = castOf(world, nid)
-  const role = others[Math.floor(world.random() * others.length)]
+  // not the same one again and again
+  const role = others[(Math.floor(world.random() * others.length) + 7 * turn) % others.length]
   const thing = role && rulesOf(id)?.wins?.(world, id)
   return thing && [role, thing]
 }
@@ -28,7 +29,7 @@ export function tellRecords(player: Player, id: number): void {
   const missing = BEFORE - known.length
   const first = Number(known[0]?.created_at ?? world.now())
   const others = Array.from({ length: Math.max(0, missing) }, (_, at) => {
-    const win = otherWin(world, state.nid, id)
+    const win = otherWin(world, state.nid, id, at)
     const time = first - (missing - at) * BETWEEN
     return win && time >= start ? winOf(win[0], id, [win[0].state.name, ...win[1]], time) : []
   }).flat()

@@ -107,7 +107,7 @@ function running(player: Player, id: number): EventPlan {
 
 export const events = part({
   name: 'events',
-  commons: { eventRounds: () => ({}), eventWins: () => ({}) },
+  commons: { eventRounds: () => ({}), eventWins: () => ({}), grabLuck: () => ({}) },
   clock: { minute: goOn },
   login: tellAll,
   day(player) {

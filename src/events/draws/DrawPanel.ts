@@ -4,7 +4,7 @@ import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { storage } from '../../framework'
 import type { Award } from '../../items/gain/award'
-import { ComBuyButton, XButton, XToggle } from '../../ui'
+import { BaseButton, ComBuyButton, XToggle } from '../../ui'
 import type { YunActModel } from '../YunActModel'
 import { YunBasePanel } from '../YunBasePanel'
 import type { DrawConfig } from './tables'
@@ -42,6 +42,8 @@ export abstract class DrawPanel<
   protected readonly buttons: DrawButtons | null = null
   /** local value that remembers whether the play is skipped */
   protected readonly skipKey: string | null = null
+  /** of prices that can be paid, and of others */
+  protected readonly costColours: readonly [enough: string, short: string] = ['FFFFFF', 'ff8c8c']
   /** what it holds while nothing is skipped */
   protected readonly unskipped: string = '0'
   private phase: Phase = 'idle'
@@ -74,7 +76,7 @@ export abstract class DrawPanel<
 
   override initPanel(): void {
     super.initPanel()
-    this.addEvent('ChouAgain', () => this.drawAgain())
+    this.addEvent('ChouAgain', (_, { type }) => this.drawAgain(type))
     this.onResActionSuc(ACT, this.onAnswered)
     this.onResActionFail(ACT, this.onAnswered)
     this.addEvent('BagMaterialUpdate', () => this.onBag())
@@ -92,8 +94,9 @@ export abstract class DrawPanel<
     }
     this.setOnClickButton(buttons.one, () => this.drawPrizes(1))
     this.setOnClickButton(buttons.many, () => this.drawPrizes(this.batch))
+    const [enough, short] = this.costColours
     for (const [at, name] of [buttons.one, buttons.many].entries()) {
-      const button = this.get(name, ComBuyButton)?.setCostColor('FFFFFF').setCostColor1('ff8c8c')
+      const button = this.get(name, ComBuyButton)?.setCostColor(enough).setCostColor1(short)
       if (buttons.reds) {
         button?.bindRed(this.setRedId(buttons.reds[at] as number))
       }
@@ -155,7 +158,7 @@ export abstract class DrawPanel<
 
   protected setCool(): void {
     for (const name of this.buttons ? [this.buttons.one, this.buttons.many] : []) {
-      this.get(name, XButton)?.addCoolTimer(this.coolMilliseconds)
+      this.get(name, BaseButton)?.addCoolTimer(this.coolMilliseconds)
     }
   }
 
@@ -182,12 +185,17 @@ export abstract class DrawPanel<
 
   /** Hook: some play something first. */
   protected sendDraw(count: number): void {
-    this.phase = 'asked'
+    this.waitForAnswer()
     zq.proxy.yunProxy.reqAction({ id: this.actId, action: DRAW, key: count })
   }
 
+  /** The request is on its way. */
+  protected waitForAnswer(): void {
+    this.phase = 'asked'
+  }
+
   /** What an award's window has offered: other draws' windows offer other things. */
-  private drawAgain(): void {
+  protected drawAgain(_type: number): void {
     const { againItemId, againNum } = models.Xunbao2Model
     if (this.node.activeInHierarchy && againItemId === this.token) {
       this.drawPrizes(againNum)

@@ -34,7 +34,7 @@ export function DrawView({ time = 'labTime', head, stage, children }: DrawViewPr
   return (
     <Panel gap={10}>
       <Image name="bg" width={720} height={1400} pin={{ top: 0 }} />
-      <Layer height={190}>
+      <Layer height={150}>
         <Row on="pill" height={46} gap={6} padding={[0, 20, 0, 6]} pin={{ left: 24, bottom: 4 }}>
           <Icon icon="limited" size={40} />
           <RichText name={time} look="light" size={22} tone="lightGood" width={290} />
@@ -58,23 +58,25 @@ interface DrawFootProps {
   many: string
   /** without a play there is nothing to skip */
   skip?: boolean
+  /** on paper, not on scenery */
+  paper?: boolean
   /** what stands beside the box */
   children?: Child
 }
 
 /** The two buttons of a draw, and the box that skips its play. */
-export function DrawFoot({ one, many, skip = true, children }: DrawFootProps) {
+export function DrawFoot({ one, many, skip = true, paper = false, children }: DrawFootProps) {
   return (
-    <Column on="glass" gap={4} padding={[8, 20, 14, 20]}>
+    <Column on={paper ? 'panelLight' : 'glass'} gap={4} padding={[8, 20, 14, 20]}>
       <Row height={50} justify="between">
         <Row gap={10} grow>
           {children}
         </Row>
-        {skip && <Toggle name="checkBox" text="draws.skip" light />}
+        {skip && <Toggle name="checkBox" text="draws.skip" light={!paper} />}
       </Row>
       <Buttons gap={48}>
-        <CostButton name={one} means="agree" light />
-        <CostButton name={many} light />
+        <CostButton name={one} means="agree" light={!paper} />
+        <CostButton name={many} light={!paper} />
       </Buttons>
     </Column>
   )

@@ -15,6 +15,7 @@ export default feature({
     PrayTreeFlipWin: { id: 24003, hide_below: 0, load: () => import('./PrayTreeFlipWin') },
     PrayTreeRecordWin: { id: 24004, hide_below: 0, load: () => import('../records/PrayTreeRecordWin') },
     WishSelectedWin: { id: 24005, hide_below: 0, load: () => import('../wishes/WishSelectedWin') },
+    WeekSpringTargetWin: { id: 24010, hide_below: 0, load: () => import('../targets/WeekSpringTargetWin') },
     SpringTargetWin: { id: 24006, hide_below: 0, load: () => import('../targets/SpringTargetWin') },
   },
 })
@@ -27,6 +28,7 @@ declare module '../../../app/registry' {
     PrayTreeRecordWin: RecordData
     WishSelectedWin: WishData
     SpringTargetWin: TargetsData
+    WeekSpringTargetWin: TargetsData
   }
   interface GameEvents {
     /** the window of a draw's award has closed; with the award's type */

@@ -39,13 +39,14 @@ const model = {
   type: 301701,
   Achieve: 'Achieve',
   get: () => 60,
-  getCfg: () => ({ get: () => ({ values: targets }) }),
+  getCfg: () => ({ get: () => ({ values: targets, get: () => ({ values: targets }) }) }),
   getTargetState: ({ id, schedule }: { id: number; schedule: number }) =>
     id === 1 ? TargetState.claimed : schedule <= 60 ? TargetState.due : TargetState.open,
 } as unknown as TargetsModel
 
 export const samples: Samples = {
-  YunyingPage: () => [301001].map((actId) => ({ bigId: Math.floor(actId / 100_000), actId })),
+  YunyingPage: () =>
+    [301001, 1004701, 1002301, 302901, 301401, 200401].map((actId) => ({ bigId: Math.floor(actId / 100_000), actId })),
   PrayTreeGainWin: () => [
     { msg: sampleAward(TREE, 10, { 2: 1, 4: 2 }), btnText: 'act.prayBtn', multMark: 10 },
     { msg: sampleAward(TREE, 100), btnText: 'act.prayBtn', shieldBtnNode: true },
@@ -56,8 +57,15 @@ export const samples: Samples = {
   ],
   PrayTreeFlipWin: () => [sampleAward(TREE, 10, { 2: 1, 4: 2 }), sampleAward(TREE, 1, { 0: 2 })],
   PrayTreeRecordWin: () => [{ actId: 200101, recordId: 900653 }],
+  LordFallWishSelectedWin: () => [1004701],
+  RotaryWishSelectedWin: () => [1002301],
+  XueYuTBChooseWin: () => [{ actId: 200401, saveBigNum: 0 }],
+  YunyingExtraWin: () => [{ actId: 1004701, extraId: 1, args: { actId: 1004701, decKey: 'act.choujiang' } }],
   WishSelectedWin: () => [
     { actId: 1003001, wish: THINGS.slice(4, 9).map(([code, count]) => [code, count, 3] as const) },
+  ],
+  WeekSpringTargetWin: () => [
+    { actId: 2503501, model: Object.assign({}, model, { getCycle: 1 }), decKey: 'act.zhuanp' },
   ],
   SpringTargetWin: () => [{ actId: 301701, model, decKey: 'act.zhuanp' }],
 }

@@ -33,10 +33,16 @@ export class SpringTargetWin extends BaseWinComp<TargetsData> {
     return id
   }
 
+  /** Hook: all targets. */
+  protected get rows(): readonly TargetRow[] {
+    const { model } = this._vdata
+    return model.getCfg()?.get(model.Achieve)?.values ?? []
+  }
+
   private get source(): TargetSource {
     const { model, actId, decKey } = this._vdata
     return {
-      rows: model.getCfg()?.get(model.Achieve)?.values ?? [],
+      rows: this.rows,
       progress: model.get(actId === YunActId.Yuanxiao ? YUANXIAO_DRAWS : DRAWS) ?? 0,
       decKey,
       stateOf: (row) => model.getTargetState(row),

@@ -1,4 +1,4 @@
-import { Button, Column, Image, Item, Label, Layer, List, Rewards, Row, Window } from '../../../ui/blocks'
+import { Button, Column, Image, Item, Knob, Label, Layer, List, Rewards, Row, Window } from '../../../ui/blocks'
 
 /** An award for so many draws; `is` is its cell, a `TargetItem`. */
 export function TargetEntry({ is = 'TargetItem' }: { is?: string }) {
@@ -24,10 +24,11 @@ const featured = (
   </Column>
 )
 
-/** Targets below a strip of the best of what they bring. */
-export function TargetsWindow() {
+/** Targets below a strip of the best of what they bring; an event's further view has a cross of its own. */
+export function TargetsWindow({ further = false }: { further?: boolean }) {
   return (
-    <Window title="draws.targets" width={680}>
+    <Window title="draws.targets" width={680} open={further}>
+      {further && <Knob name="btnCloseExt" sign="close" size={68} pin={{ right: -14, top: -16 }} />}
       <List name="listBigAward" horizontal cell={featured} gap={10} height={150} />
       <List name="listView" cell={<TargetEntry />} height={640} />
     </Window>

@@ -1,4 +1,6 @@
 import { prefab } from '../../../engine/jsx/prefab'
 import { TargetsWindow } from './blocks'
 
-export default prefab('gui/yunying/SpringTargetWin', () => <TargetsWindow />)
+export default ['SpringTargetWin', 'WeekSpringTargetWin'].map((name) =>
+  prefab(`gui/yunying/${name}`, () => <TargetsWindow />),
+)

@@ -12,6 +12,9 @@ export interface Wish {
   readonly isOver?: boolean
 }
 
+/** two rows; more of them scroll */
+const MOST = 280
+
 const qualityOf = ({ thing: [code] }: Wish): number =>
   (CfgUtils.getCfgByCode(code) as { readonly quality?: number } | null)?.quality ?? 0
 
@@ -36,7 +39,7 @@ export abstract class WishWin<Data> extends BaseWinComp<Data> {
 
   override initView(): void {
     const wishes = [...this.wishes].sort((one, other) => qualityOf(other) - qualityOf(one))
-    const list = this.updateXList('listNode', wishes)
+    const list = this.updateXList('listNode', wishes).setScrollMaxSize(MOST)
     const at = wishes.findIndex(({ key }) => key === this.current)
     list.selectedId = Math.max(0, at)
     this.opened = this.chosen

@@ -1,7 +1,11 @@
 // What the draws of events share: sentences of their records, and where their tokens are sold.
 import { type TablePart, table } from '../../../table'
-import { drawShop } from './pools'
+import { cardTables } from './cards'
+import { digTables } from './dig'
+import { grabTables } from './grab'
+import { DrawTip, drawShop } from './pools'
 import { treeTables } from './prayTree'
+import { wheelTables } from './wheel'
 
 /** {0} who, {1} what, {2} his server */
 const WON = '[{2}服] {0} 抽中 {1}'
@@ -16,8 +20,14 @@ const BOARD = 900649
 export const drawTables: readonly TablePart[] = [
   drawShop,
   ...treeTables,
+  ...cardTables,
+  ...wheelTables,
+  ...grabTables,
+  ...digTables,
   table('Tips', 'Tips', [
     ...[TREE, TABLES, LANTERNS, HALL].map((id) => ({ id, dec: WON, tips_type: [1] })),
+    { id: DrawTip.noWish, dec: '请先选定心仪大奖', tips_type: [1] },
+    { id: DrawTip.closed, dec: '此刻不在夺宝时段', tips_type: [1] },
     { id: BOARD, dec: '[{1}服] {0} 点亮了全部格子', tips_type: [1] },
   ]),
 ]

@@ -8,6 +8,14 @@ import { goodsFor } from '../../commerce/shops'
 import { itemTables } from '../../items'
 import { JADE } from '../../welfare/things'
 
+/** why the world refuses a draw */
+export const DrawTip = {
+  /** the player has to choose first what he draws for */
+  noWish: 902401,
+  /** not at this time of the day */
+  closed: 902402,
+} as const
+
 /** sells what pays for draws; windows open each of its goods alone */
 export const DRAW_SHOP = 940
 const CODES = 20_303_000
@@ -53,19 +61,21 @@ const names = new Map(
 
 /** Rows of prizes, numbered from 1: each is what comes out, its weight, and what is special about it. */
 export const prizes = (
-  rows: readonly (readonly [thing: ItemPair, weight: number, more?: Partial<PrizeRow>])[],
+  rows: readonly (readonly [thing: ItemPair, weight: number, more?: Partial<PrizeRow> & { readonly show?: number }])[],
 ): readonly (PrizeRow & { readonly award: number; readonly award_num: number; readonly weight: number })[] =>
   rows.map(([[award, award_num], weight, more], at) => ({ id: at + 1, award, award_num, weight, ...more }))
 
+/** A thing as players know it. */
+export const nameOf = (code: number): string => names.get(code) ?? `道具${code}`
+
 const percent = (share: number): string => `${Number((share * 100).toFixed(2))}%`
 
-/** Lines of a help text: every prize with its chance. */
-export function odds(rows: readonly PrizeRow[]): string {
-  const all = rows.reduce((sum, { weight = 0 }) => sum + weight, 0)
+/** Lines of a help text: every prize with its chance, beside `others` of that weight. */
+export function odds(rows: readonly (PrizeRow & { readonly name?: string })[], others = 0): string {
+  const all = rows.reduce((sum, { weight = 0 }) => sum + weight, others)
   return rows
-    .map(({ award = 0, award_num = 1, weight = 0, left_num }) => {
-      const name = names.get(award) ?? `道具${award}`
-      return `${name}×${award_num}　${percent(weight / all)}${left_num ? `　限${left_num}份` : ''}`
+    .map(({ award = 0, award_num = 1, weight = 0, left_num, name }) => {
+      return `${name ?? nameOf(award)}×${award_num}　${percent(weight / all)}${left_num ? `　限${left_num}份` : ''}`
     })
     .join('<br/>')
 }

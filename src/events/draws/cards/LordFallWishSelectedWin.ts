@@ -1,0 +1,36 @@
+import { models } from '../../../app/registry'
+import { zq } from '../../../app/zq'
+import type { YunActModel } from '../../YunActModel'
+import { YunUtils } from '../../YunUtils'
+import { YunType } from '../../YunyingConst'
+import { type Wish, WishWin } from '../wishes/WishWin'
+
+const CHOOSE = 3
+const WISH = 4
+
+/** Which of an event's big prizes the draws shall bring; its data is the activity. */
+export class LordFallWishSelectedWin extends WishWin<number> {
+  private get model(): YunActModel | undefined {
+    return models.YunModel.getModel(this._vdata)
+  }
+
+  /** Their keys are their codes. */
+  protected override get wishes(): readonly Wish[] {
+    const codes: readonly number[] = this.model?.getCfg()?.get('Config')?.wish ?? []
+    return codes.map((key) => ({ key, thing: [key, 1] }))
+  }
+
+  protected override get current(): number | undefined {
+    return this.model?.get(WISH)
+  }
+
+  protected override choose(key: number): void {
+    const id = this._vdata
+    const kind = YunUtils.getChildType(id)
+    if (kind === YunType.LordFall) {
+      zq.proxy.yunProxy.reqAction({ id, action: CHOOSE, value: String(key) })
+    } else if (kind === YunType.PrizeDrawTarget) {
+      zq.proxy.yunProxy.reqAction({ id, action: CHOOSE, key })
+    }
+  }
+}

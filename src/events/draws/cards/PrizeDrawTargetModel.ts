@@ -1,0 +1,98 @@
+import { GmsMgr } from '../../../app/GmsMgr'
+import { GameUtils } from '../../../app/items/GameUtils'
+import { models } from '../../../app/registry'
+import { DrawModel, FEW } from '../DrawModel'
+import { type DrawConfig, type PrizeRow, type TargetRow, TargetState } from '../tables'
+
+export const PrizeDrawTargetVal = {
+  Keys: { history: 1, prizeNum: 2, reachSchedule: 3, wish: 4 },
+  _default: { 1: 0, 2: 0, 3: 0 },
+  Red: { item1: 1, item10: 2, target: 3 },
+} as const
+const { Keys, Red } = PrizeDrawTargetVal
+
+const MANY = 100
+
+export interface CardsConfig extends DrawConfig {
+  /** codes of the big prizes; of several the player wishes for one */
+  readonly wish?: readonly number[]
+  readonly explain_1?: string
+}
+
+/** Cards that hide prizes, a wished one among them, and awards for many draws. */
+export class PrizeDrawTargetModel extends DrawModel<CardsConfig> {
+  protected override readonly defaults = PrizeDrawTargetVal._default
+
+  override setModuleDefaultDatas(notify = false): void {
+    super.setModuleDefaultDatas(notify)
+    GmsMgr.on('BagItemUpdate', this.checkAllRed, this)
+  }
+
+  override checkRed(): void {
+    this.checkAllRed()
+  }
+
+  get getCycle(): number {
+    return models.YunModel.getActOpenData(this.type)?.cycle ?? 1
+  }
+
+  get getExplain(): 'explain' | 'explain_1' {
+    return this.getCycle === 1 ? 'explain' : 'explain_1'
+  }
+
+  /** A table for today's phase. */
+  // biome-ignore lint/suspicious/noExplicitAny: each table has rows of its own
+  getCfgByTag(name: string): any {
+    return this.getCfg()?.get(`${name}${this.getKeyByDay}`)
+  }
+
+  get cards(): readonly PrizeRow[] {
+    return this.getCfgByTag('Befall')?.values ?? []
+  }
+
+  get targets(): readonly TargetRow[] {
+    return this.getCfgByTag('Achieve')?.values ?? []
+  }
+
+  get history(): number {
+    return this.get(Keys.history) ?? 0
+  }
+
+  /** Draws until the next sure big prize. */
+  get left(): number {
+    const { baodi = 1 } = this.config
+    return baodi - ((this.get(Keys.prizeNum) ?? 0) % baodi)
+  }
+
+  getTargetState({ id, schedule }: TargetRow): TargetState {
+    return (this.get(Keys.reachSchedule) ?? 0) >= id
+      ? TargetState.claimed
+      : schedule <= this.history
+        ? TargetState.due
+        : TargetState.open
+  }
+
+  /** The big prize that is wished for; none as long as the player has to choose. */
+  get bigAward(): number | undefined {
+    const { wish = [] } = this.config
+    return wish.length > 1 ? this.get(Keys.wish) || undefined : wish[0]
+  }
+
+  get multMark(): number {
+    return GameUtils.isEnoughItem(this.token, MANY) ? MANY : FEW
+  }
+
+  override checkAllRed(): void {
+    this.showDrawReds(Red.item1, Red.item10)
+    this.checkTargetRed()
+  }
+
+  checkTargetRed(): boolean {
+    const isDue =
+      models.YunModel.checkOpen(this.type) && this.targets.some((row) => this.getTargetState(row) === TargetState.due)
+    if (models.YunModel.checkOpen(this.type)) {
+      this.showRed(Red.target, isDue)
+    }
+    return isDue
+  }
+}

@@ -1,0 +1,84 @@
+import { prefab } from '../../../engine/jsx/prefab'
+import { Column, FILLED, Holder, Image, Item, Label, Layer, Row } from '../../../ui/blocks'
+import { DrawFoot, DrawView } from '../blocks'
+import { TargetsWindow } from '../targets/blocks'
+import { wishWindow } from '../wishes/wishes.prefab'
+
+const PLACES = [
+  [-235, 140],
+  [235, 140],
+  [-235, -144],
+  [0, -144],
+  [235, -144],
+] as const
+const cards = (name: string) =>
+  PLACES.map(([centerX, centerY], at) => (
+    <Image name={`${name}${at}`} width={155} height={220} pin={{ centerX, centerY }} />
+  ))
+
+const wish = (
+  <Column
+    name="btnWish"
+    width={190}
+    gap={2}
+    align="center"
+    pin={{ centerX: 0, centerY: 140 }}
+    with={{ BaseButton: {} }}
+  >
+    <Layer width={160} height={160}>
+      <Image image="skin#rays" size={250} opacity={150} />
+      <Image image="skin#medal" size={150} />
+      <Image name="imgWish" size={96} />
+      <Image name="imgAdd" image="skin#plus" size={54} />
+      <Holder name="nodeHint" width={2} height={2} />
+    </Layer>
+    <Label text="draws.wished" look="golden" size={24} align="center" />
+  </Column>
+)
+
+const target = (
+  <Row
+    name="btnTarget"
+    on="pill"
+    height={64}
+    gap={4}
+    padding={[0, 16, 2, 4]}
+    pin={{ right: 20, bottom: 2 }}
+    with={{ BaseButton: {} }}
+  >
+    <Layer width={58} height={58}>
+      <Item name="baseItem" step={9} />
+      <Holder name="getEff" width={2} height={2} />
+      <Image name="imgGot" image="common1_zh#img_yilingqu" width={60} height={40} hidden />
+    </Layer>
+    <Label name="labTarget" look="light" size={22} />
+  </Row>
+)
+
+const view = prefab('gui/yunying/Yunying47_1', () => (
+  <DrawView
+    head={target}
+    stage={
+      <Layer width={688} height={530}>
+        {cards('cardItemNode')}
+        {wish}
+        <Layer name="resultCardNode" pin={FILLED} hidden>
+          {cards('resultCardItemNode')}
+        </Layer>
+      </Layer>
+    }
+  >
+    <DrawFoot one="btnOne" many="btnTen">
+      <Row name="boxBar" gap={6}>
+        <Label text="draws.untilSure" look="lightSmall" size={22} />
+        <Label name="labBaodiNum" digits="draws" size={28} />
+      </Row>
+    </DrawFoot>
+  </DrawView>
+))
+
+export default [
+  view,
+  prefab('gui/yunying/Yunying47_1_1', () => <TargetsWindow further />),
+  wishWindow('gui/yunying/LordFallWishSelectedWin'),
+]

@@ -1,0 +1,72 @@
+import { afterEach, beforeAll, expect, test } from 'vitest'
+import { UIID } from '../../../app/registry'
+import { StorageKey } from '../../../app/StorageKey'
+import { zq } from '../../../app/zq'
+import { named, tap } from '../../../engine/testing'
+import { storage } from '../../../framework'
+import { inFront, open, type Playing, pass, play, sent } from '../../../playing'
+import { PrizeDrawTargetVal } from './PrizeDrawTargetModel'
+
+const CARDS = 1004701
+let playing: Playing
+beforeAll(async () => {
+  playing = await play()
+})
+afterEach(() => {
+  playing.isUnanswered = false
+  zq.module.clear(true)
+})
+const show = () => open('YunyingPage', { bigId: 10, actId: CARDS })
+const press = async (name: string, seconds = 0.5) => {
+  tap(inFront(name) ?? '')
+  await pass(seconds)
+}
+const draws = () =>
+  sent(17701).filter(
+    (body) => (body as { id: number; action?: number }).id === CARDS && (body as { action?: number }).action === 1,
+  )
+const images = () =>
+  [0, 1, 2, 3, 4].map((at) => (named(`cardItemNode${at}`)?.getComponent('Sprite') as { frame?: unknown } | null)?.frame)
+
+test('a wish comes first; all cards turn to their edges, then one draw is asked for', async () => {
+  await show()
+  await press('btnTen', 2)
+  expect(draws()).toEqual([])
+  await open('LordFallWishSelectedWin', CARDS)
+  await press('btnSure')
+  await press('btnTen', 0.2)
+  await press('btnTen', 0.2)
+  expect(draws()).toEqual([])
+  await pass(2)
+  expect([draws().length, zq.module.has(UIID.PrayTreeGainWin), named('resultCardNode')?.active]).toEqual([
+    1,
+    true,
+    true,
+  ])
+  zq.module.remove(UIID.PrayTreeGainWin, true)
+  await pass(0.3)
+  expect(named('resultCardNode')).toBeNull()
+})
+
+test('a draw that fails leaves the cards on the table, and another one can be tried', async () => {
+  await show()
+  await pass(1)
+  const { length } = draws()
+  playing.isUnanswered = true
+  await press('btnOne', 2)
+  expect([draws().length, images().filter(Boolean).length]).toEqual([length + 1, 0])
+  zq.gms.dispatchEvent('ResUserActionFail_17701', undefined as never)
+  await pass(0.5)
+  expect(images().filter(Boolean).length).toBe(5)
+})
+
+test('awards for many draws wait in a window of their own', async () => {
+  storage.set(StorageKey.SpringJump, '1')
+  await show()
+  await press('btnTarget', 1)
+  const before = playing.visitor.player.get(CARDS, PrizeDrawTargetVal.Keys.reachSchedule)
+  await press('btnGet')
+  expect([before, playing.visitor.player.get(CARDS, PrizeDrawTargetVal.Keys.reachSchedule)]).toEqual([0, 4])
+  expect(playing.faults).toEqual([])
+  storage.set(StorageKey.SpringJump, '0')
+})

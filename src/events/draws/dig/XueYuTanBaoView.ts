@@ -1,0 +1,167 @@
+import { GameUtils } from '../../../app/items/GameUtils'
+import { UIID } from '../../../app/registry'
+import { StorageKey } from '../../../app/StorageKey'
+import { zq } from '../../../app/zq'
+import type { Award } from '../../../items/gain/award'
+import { DrawPanel } from '../DrawPanel'
+import type { DigConfig, TanBaoModel } from './TanBaoModel'
+import { TanBaoVal, thingOf } from './TanBaoModel'
+import { type DigCell, XueYuTBItem } from './XueYuTBItem'
+
+const TEN = 10
+const DIG = 2
+const [FLASHES, APART] = [11, 0.2] as const
+const { Red } = TanBaoVal
+
+/** A board of prizes with a big one among them: digging uses them up. */
+export class XueYuTanBaoView extends DrawPanel<TanBaoModel, DigConfig> {
+  protected override readonly buttons = { one: 'btnOne', many: 'btnTen', words: 'yunying.tbci' } as const
+  protected override readonly costColours = ['7a5334', 'ca2626'] as const
+  protected override readonly skipKey = StorageKey.XueYuTanBaoJump
+  protected override readonly unskipped = ''
+  /** big prizes won when the layers were last looked at */
+  private saveBigNum = 0
+
+  protected override get batch(): number {
+    return TEN
+  }
+
+  protected override get coolMilliseconds(): number {
+    return 0
+  }
+
+  override initEvents(): void {
+    this.onModelEvent(this.actId, this.updateView)
+    this.addEvent('XYTanBaoAwardBack', (_, award) => this.awardBack(award))
+    this.addEvent('ChooseClick', (_, cell) => 'layers' in cell && cell.layers && this.openLayers())
+  }
+
+  override initShow(): void {
+    this.saveBigNum = this.actModel.won
+    this.bindRed(this.setRedId(Red.item), undefined, 'btnTen')
+    this.updateView()
+  }
+
+  private updateView(): void {
+    this.updateCost()
+    const [big, ...others] = this.cells
+    this.get('bigItem', XueYuTBItem, { listId: 0, data: big })
+    this.updateXList('listBoard', others)
+    this.onSecond()
+  }
+
+  protected override updateCost(): void {
+    super.updateCost()
+    this.actModel.getItemsTen()
+  }
+
+  /** The big prize first. */
+  private get cells(): readonly DigCell[] {
+    const { actModel: model } = this
+    const { chosen } = model
+    return [
+      {
+        thing: chosen && thingOf(chosen),
+        left: model.leftOfBig(chosen?.cid),
+        layers: model.config.award_type ?? {},
+      },
+      ...model.usualPrizes.map((row) => ({ thing: thingOf(row), left: model.leftOfUsual(row.cid) })),
+    ]
+  }
+
+  override onSecond(): void {
+    this.showTimeLeft('labTime')
+  }
+
+  private openLayers(): void {
+    zq.module.open(UIID.XueYuTBChooseWin, { actId: this.actId, saveBigNum: this.saveBigNum })
+    this.saveBigNum = this.actModel.won
+  }
+
+  // ---------------------------------------------------------------- digging
+
+  /** Who digs below what is open by now is asked first. */
+  protected override drawPrizes(count: number): void {
+    const { actModel: model, token } = this
+    if (this.isBusy) {
+      return
+    }
+    if (!GameUtils.isEnoughItem(token, count)) {
+      zq.display.openWayOrShop(token)
+    } else if (!model.chosen) {
+      zq.module.toast('yunying.xinyibigtip', true)
+      this.get('bigItem', XueYuTBItem)?.addGuide()
+    } else {
+      model.againNum = count
+      const isBelow = (model.top?.from ?? 0) > (model.layerOf(model.chosen.cid)?.from ?? 0)
+      const dig = () => super.drawPrizes(count)
+      if (isBelow) {
+        GameUtils.openAlertWin({
+          content: this.localized('yunying.tanbaouptip'),
+          rememberKey: StorageKey.XueYuTanBaoTip,
+          sureObj: { func: dig },
+        })
+      } else {
+        dig()
+      }
+    }
+  }
+
+  /** Light runs over what is left, then the dig is asked for. */
+  protected override sendDraw(count: number): void {
+    if (this.isSkipped) {
+      this.dig(count)
+    } else {
+      this.flash(FLASHES, count)
+    }
+  }
+
+  private dig(key: number): void {
+    this.waitForAnswer()
+    zq.proxy.yunProxy.reqAction({ id: this.actId, action: DIG, key })
+  }
+
+  private flash(left: number, count: number): void {
+    const there = this.board.filter(({ data }) => data.left > 0)
+    if (left === 0 || there.length === 0) {
+      this.dig(count)
+      return
+    }
+    there[Math.floor(Math.random() * there.length)]?.showMvEff('effect')
+    this.scheduleOnce(() => this.flash(left - 1, count), APART)
+  }
+
+  private get board(): XueYuTBItem[] {
+    return this.node.getComponentsInChildren(XueYuTBItem).filter(({ data }) => data)
+  }
+
+  /** The common award window knows this event alone: what it offers is dug at once. */
+  protected override drawAgain(type: number): void {
+    if (type === this.actId && !this.isBusy) {
+      this.dig(this.actModel.againNum)
+    }
+  }
+
+  // ---------------------------------------------------------------- what was found
+
+  private awardBack(award: Award): void {
+    const found = (({ data: { thing } }: XueYuTBItem) =>
+      thing && award.data.some(({ key, value }) => Number(key) === thing[0] && Number(value) === thing[1])) as (
+      cell: XueYuTBItem,
+    ) => boolean
+    this.holdAward(award)
+    const cells = this.isSkipped || !this.node.activeInHierarchy ? [] : this.board.filter(found)
+    if (cells.length > 0) {
+      this.beginPlay(() => {})
+      for (const [at, cell] of cells.entries()) {
+        cell.showMvEff('effect2', at === cells.length - 1 ? () => this.endPlay() : undefined)
+      }
+    }
+  }
+
+  /** The window marks what equals one of the big prizes. */
+  protected override openAward(award: Award): void {
+    const params = this.actModel.bigPrizes.map(thingOf) as unknown as string[]
+    zq.module.open(UIID.CommonGainWin, { ...award, params })
+  }
+}

@@ -1,0 +1,59 @@
+import { afterEach, beforeAll, expect, test } from 'vitest'
+import { tokenOf } from '../../../../world/tables/events/draws/pools'
+import { models, UIID } from '../../../app/registry'
+import { zq } from '../../../app/zq'
+import { named, tap } from '../../../engine/testing'
+import { inFront, open, type Playing, pass, play, sent } from '../../../playing'
+import { type TanBaoModel, TanBaoVal } from './TanBaoModel'
+
+const DIG = 200401
+const TOKEN = tokenOf(4)
+let playing: Playing
+beforeAll(async () => {
+  playing = await play()
+})
+afterEach(() => {
+  playing.isUnanswered = false
+  zq.module.clear(true)
+})
+const model = () => models.YunModel.getModel(DIG) as unknown as TanBaoModel
+const press = async (name: string, seconds = 0.5) => {
+  tap(inFront(name) ?? '')
+  await pass(seconds)
+}
+const digs = () =>
+  sent(17701)
+    .map((body) => body as { id: number; action?: number; key?: number })
+    .filter(({ id, action }) => id === DIG && action === 2)
+    .map(({ key }) => key)
+
+test('a big prize is chosen, then light runs over the board and the dig is asked for', async () => {
+  await open('YunyingPage', { bigId: 2, actId: DIG })
+  await press('btnTen', 3)
+  expect(digs()).toEqual([])
+  tap(named('btnNode', named('bigItem') ?? undefined) ?? '')
+  await pass(1)
+  expect(zq.module.has(UIID.XueYuTBChooseWin)).toBe(true)
+  tap(named('btnNode', named('boxPrizes') ?? undefined) ?? '')
+  await pass(0.3)
+  await press('btnSure')
+  expect(model().chosen?.cid).toBe(1)
+  await press('btnTen', 1)
+  expect(digs()).toEqual([])
+  await pass(4)
+  expect([digs(), zq.module.has(UIID.CommonGainWin)]).toEqual([[10], true])
+})
+
+test('what is dug out is gone, and the big prize comes at the latest as the last thing', async () => {
+  const { visitor } = playing
+  const { player } = visitor
+  player.give([[TOKEN, 500]])
+  const won = player.get(DIG, TanBaoVal.Keys.won)
+  for (let round = 0; round < 12 && player.get(DIG, TanBaoVal.Keys.won) === won; round++) {
+    visitor.ask(17701, { id: DIG, action: 2, key: 10 })
+  }
+  expect(player.get(DIG, TanBaoVal.Keys.won)).toBeGreaterThan(won)
+  // a layer that isn't open yet
+  visitor.ask(17701, { id: DIG, action: 1, key: 7 })
+  expect([player.get(DIG, TanBaoVal.Keys.chosen) === 7, playing.faults]).toEqual([false, []])
+})

@@ -1,0 +1,11 @@
+import { feature } from '../../../app/registry'
+import { YunType } from '../../YunyingConst'
+import { DuoBaoModel } from './DuoBaoModel'
+
+export default feature({
+  name: 'grab',
+  gui: 'yunying',
+  events: {
+    [YunType.DuoBao]: { model: () => DuoBaoModel, views: { DuoBaoView: () => import('./DuoBaoView') } },
+  },
+})

@@ -1,0 +1,72 @@
+import { prefab } from '../../../engine/jsx/prefab'
+import { Button, Column, Holder, Image, Label, Layer, List, Progress, Row } from '../../../ui/blocks'
+import { DrawFoot, DrawView } from '../blocks'
+import { RecordTicker } from '../records/blocks'
+
+/** a way to another event, with how far the player is there */
+const way = (name: string, icon: 'ranking' | 'gift', text: 'draws.rank' | 'draws.targets', below: object) => (
+  <Column name={name} width={150} gap={0} align="center" pin={below} with={{ BaseButton: {} }}>
+    <Layer width={92} height={92}>
+      <Image image="skin#medal" size={92} />
+      <Image image={`icon#${icon}`} size={62} />
+    </Layer>
+    <Label text={text} look="lightStrong" size={22} align="center" />
+    {name === 'btnRank' ? (
+      <Label name="labRank" look="lightSmall" size={20} align="center" />
+    ) : (
+      <Layer width={140} height={26}>
+        <Progress name="barTargets" value="labTargets" pin={{ left: 0, right: 0 }} height={26} />
+      </Layer>
+    )}
+  </Column>
+)
+
+const servers = (
+  <Column
+    name="boxArea"
+    on="toast"
+    width={300}
+    height={220}
+    padding={[14, 20, 14, 20]}
+    pin={{ right: 12, top: 60 }}
+    hidden
+  >
+    <List
+      name="listArea"
+      height={190}
+      cell={
+        <Row name="server" is="GrabServerItem" height={44} justify="center">
+          <Label name="labName" look="light" align="center" width={240} />
+        </Row>
+      }
+    />
+  </Column>
+)
+
+export default prefab('gui/yunying/Yunying29_1', () => (
+  <DrawView
+    head={<Button name="btnArea" text="draws.servers" means="neutral" size="small" pin={{ right: 18, bottom: 2 }} />}
+    stage={
+      <Layer width={720} height={470}>
+        <Image image="skin#rays" size={560} opacity={120} pin={{ centerY: 20 }} />
+        <Holder name="nodeChest" width={2} height={2} pin={{ centerY: -14 }} />
+        <Row on="pill" height={50} padding={[0, 26, 4, 26]} pin={{ top: 0 }}>
+          <Label name="labBig" look="golden" size={24} align="center" />
+        </Row>
+        {way('btnRank', 'ranking', 'draws.rank', { left: 20, top: 120 })}
+        {way('btnTargets', 'gift', 'draws.targets', { right: 20, top: 120 })}
+        <Column width={420} gap={2} align="center" pin={{ bottom: 4 }}>
+          <Row gap={10}>
+            <Label text="draws.luck" look="lightStrong" size={24} />
+            <Progress name="barLuck" value="labLuck" width={290} />
+          </Row>
+          <Label name="labHours" look="lightSmall" size={21} align="center" />
+        </Column>
+        {servers}
+      </Layer>
+    }
+  >
+    <RecordTicker />
+    <DrawFoot one="btnOne" many="btnTen" />
+  </DrawView>
+))

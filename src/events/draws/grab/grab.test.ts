@@ -1,0 +1,53 @@
+import { afterEach, beforeAll, expect, test } from 'vitest'
+import { models, UIID } from '../../../app/registry'
+import { zq } from '../../../app/zq'
+import { tap } from '../../../engine/testing'
+import { inFront, open, type Playing, pass, play, sent } from '../../../playing'
+import type { PrayTargetModel } from '../prayTargets/PrayTargetModel'
+import { isWithin } from './DuoBaoModel'
+
+const GRAB = 302901
+const TARGETS = 301401
+let playing: Playing
+beforeAll(async () => {
+  playing = await play()
+})
+afterEach(() => zq.module.clear(true))
+const press = async (name: string, seconds = 0.5) => {
+  tap(inFront(name) ?? '')
+  await pass(seconds)
+}
+const draws = () =>
+  sent(17701).filter((body) => (body as { id: number }).id === GRAB && (body as { action?: number }).action === 1)
+const targets = () => models.YunModel.getModel(TARGETS) as unknown as PrayTargetModel
+
+test.each([
+  [[100_000, 120_000], 36_000, true],
+  [[100_000, 120_000], 43_200, true],
+  [[100_000, 120_000], 43_201, false],
+  [[93_000, 120_000], 34_199, false],
+  [[], 0, true],
+])('hours %j hold at second %d: %s', (hours, second, isOpen) => {
+  expect(isWithin(hours, second)).toBe(isOpen)
+})
+
+test('draws rest between each other, bring points for targets, and these are paid', async () => {
+  await open('YunyingPage', { bigId: 3, actId: GRAB })
+  // at night nobody draws
+  await press('btnTen', 0.5)
+  expect(draws()).toEqual([])
+  playing.wait(6 * 3600)
+  await pass(2)
+  await press('btnTen', 0.5)
+  expect([draws().length, zq.module.has(UIID.WeekPrayTreeGainWin)]).toEqual([1, true])
+  await press('btnSure', 0.3)
+  expect([draws().length, zq.module.has(UIID.WeekPrayTreeGainWin)]).toEqual([1, true])
+  await pass(2)
+  await press('btnSure', 0.5)
+  expect([draws().length, targets().pro]).toEqual([2, 100])
+  zq.module.clear(true)
+  await open('YunyingPage', { bigId: 3, actId: TARGETS })
+  await press('btnGet', 0.5)
+  expect(targets().getState(targets().rows[0] as never)).toBe(2)
+  expect(playing.faults).toEqual([])
+})

@@ -1,0 +1,64 @@
+import { models, UIID } from '../../../app/registry'
+import { zq } from '../../../app/zq'
+import { BaseViewComp, CostTipMgr } from '../../../ui'
+import type { PrayProgress } from '../../../ui/tips/PrayTips'
+import { YunUtils } from '../../YunUtils'
+import { YunType } from '../../YunyingConst'
+import type { TargetsModel } from '../targets/SpringTargetWin'
+
+const WEEK_TARGETS = 2503401
+const [PLAIN, REACHED] = ['#FBFAC7', '#8aff92'] as const
+/** what a tap leaves behind */
+const COVERED = ['PrayTreeGainWin', 'CommonGainWin'] as const
+
+const looksOf = (id: number): readonly [atlas: string, reached: string, open: string] =>
+  id === WEEK_TARGETS
+    ? ['yunying34_', '#img_jindi', '#img_lvdi']
+    : ['yunying14_', '#img_tistips_yidabiao', '#img_tistips_weidabiao']
+
+/** How far a target is: slides in at the upper edge, and leads to it. */
+export class PrayTreeTips extends BaseViewComp<PrayProgress> {
+  override initShow(): void {
+    this.setOnClickButton(this.node, this.onTap, undefined, undefined, true)
+    this.showProgress()
+  }
+
+  override setViewData(data: PrayProgress): this {
+    super.setViewData(data)
+    if (this.isShow) {
+      this.showProgress()
+    }
+    return this
+  }
+
+  private showProgress(): void {
+    const { id, task_id, value, target } = this._vdata
+    const isReached = Number(value) === Number(target)
+    const config = models.YunModel.getModel(id)?.getCfg()?.get('Config') as
+      | { readonly tips_name?: { readonly [task: number]: string } }
+      | undefined
+    const [atlas, reached, open] = looksOf(id)
+    this.updateLabel('labName', config?.tips_name?.[task_id] ?? '')
+    this.updateImg('imgBg', `${atlas}${YunUtils.getActCfg(id)?.skin ?? 1}${isReached ? reached : open}`)
+    this.updateRichText('labContent', [
+      { text: '累计积分：', textColor: PLAIN },
+      { text: value, textColor: isReached ? REACHED : PLAIN },
+      { text: `/${target}`, textColor: PLAIN },
+    ])
+  }
+
+  private onTap(): void {
+    const { id } = this._vdata
+    if (YunUtils.getChildType(id) === YunType.Spring) {
+      const model = models.YunModel.getModel(id) as unknown as TargetsModel
+      zq.module.open(UIID.SpringTargetWin, { actId: id, model, decKey: 'act.zhuanp' })
+    } else {
+      zq.module.open(id)
+    }
+    for (const view of COVERED) {
+      zq.module.remove(UIID[view])
+    }
+    this.node.removeFromParent()
+    CostTipMgr.ins.prayPlaying = false
+  }
+}

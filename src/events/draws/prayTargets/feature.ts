@@ -1,0 +1,22 @@
+import { feature } from '../../../app/registry'
+import { YunType } from '../../YunyingConst'
+import { PrayTargetModel } from './PrayTargetModel'
+import { PrayTreeTips } from './PrayTreeTips'
+
+export default feature({
+  name: 'prayTargets',
+  gui: 'yunying',
+  shared: { PrayTreeTips },
+  events: {
+    [YunType.PrayTarget]: {
+      model: () => PrayTargetModel,
+      views: { PrayTargetView: () => import('./PrayTargetView') },
+    },
+  },
+})
+
+declare module '../../../app/registry' {
+  interface Shared {
+    PrayTreeTips: typeof PrayTreeTips
+  }
+}

@@ -1,0 +1,14 @@
+import type { TargetRow } from '../tables'
+import { SpringTargetWin, type TargetsModel } from './SpringTargetWin'
+
+/** Targets of an event that comes again week after week: each cycle has its own. */
+export class WeekSpringTargetWin extends SpringTargetWin {
+  protected override keyOf({ cid = 0 }: TargetRow): number {
+    return cid
+  }
+
+  protected override get rows(): readonly TargetRow[] {
+    const model = this._vdata.model as TargetsModel & { readonly getCycle: number }
+    return model.getCfg()?.get(model.Achieve)?.get(model.getCycle)?.values ?? []
+  }
+}

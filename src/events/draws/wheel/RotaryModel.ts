@@ -1,0 +1,92 @@
+import { GlobalVar } from '../../../app/GlobalVar'
+import { GameUtils } from '../../../app/items/GameUtils'
+import { DrawModel, FEW } from '../DrawModel'
+import { type PrizeRow, type TargetRow, TargetState } from '../tables'
+
+export const RotaryVal = {
+  Keys: { leiji_count: 1, wish: 3, readTag: 4 },
+  _default: { 1: 0 },
+  Red: { item1: 1, item10: 2, target: 3 },
+} as const
+const { Keys, Red } = RotaryVal
+
+const MANY = 100
+/** from here on the model counts how often each prize came out, and which targets were paid */
+export const RotaryPlace = { drawn: 100, claimed: 10_000 } as const
+/** of the second set of tables */
+const SECOND = '1'
+/** with which a wish must be chosen first */
+const WISHES = 1
+export const FIXED = 1
+export const CANDIDATE = 2
+
+export interface TurntableRow extends PrizeRow {
+  /** 1: on a sector of its own, 2: can be wished for */
+  readonly show?: number
+}
+
+/** The wheel: what lies on it, what was drawn, and awards for many draws. */
+export class RotaryModel extends DrawModel {
+  protected override readonly defaults = RotaryVal._default
+
+  override checkRed(): void {
+    this.checkAllRed()
+  }
+
+  /** A table of the set that holds: the plain one only while the tag is 0. */
+  // biome-ignore lint/suspicious/noExplicitAny: each table has rows of its own
+  getCfgByTag(name: string): any {
+    return this.getCfg()?.get(`${name}${this.get(Keys.readTag) === 0 ? '' : SECOND}`)
+  }
+
+  get prizes(): readonly TurntableRow[] {
+    return this.getCfgByTag('Turntable')?.values ?? []
+  }
+
+  get targets(): readonly TargetRow[] {
+    return this.getCfgByTag('Reach')?.values ?? []
+  }
+
+  get draws(): number {
+    return this.get(Keys.leiji_count) ?? 0
+  }
+
+  get wish(): TurntableRow | undefined {
+    const id = this.get(Keys.wish)
+    return id ? this.prizes.find((row) => row.id === id) : undefined
+  }
+
+  get needsWish(): boolean {
+    return this.get(Keys.readTag) === WISHES && !this.get(Keys.wish)
+  }
+
+  getState({ id, schedule }: TargetRow): TargetState {
+    return this.get(RotaryPlace.claimed + id) === 1
+      ? TargetState.claimed
+      : schedule <= this.draws
+        ? TargetState.due
+        : TargetState.open
+  }
+
+  getCount(id: number): number {
+    return this.get(RotaryPlace.drawn + id) ?? 0
+  }
+
+  get multMark(): number {
+    return GameUtils.isEnoughItem(this.token, MANY) ? MANY : FEW
+  }
+
+  override checkAllRed(): void {
+    if (GlobalVar.isEnterGame) {
+      this.showDrawReds(Red.item1, Red.item10)
+      this.checkTargetRed()
+    }
+  }
+
+  checkTargetRed(): void {
+    this.showRed(
+      Red.target,
+      this.targets.some((row) => this.getState(row) === TargetState.due),
+    )
+  }
+}

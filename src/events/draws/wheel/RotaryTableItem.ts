@@ -1,0 +1,81 @@
+import { CfgUtils } from '../../../app/cfg/CfgUtils'
+import { GameUtils } from '../../../app/items/GameUtils'
+import { models, UIID } from '../../../app/registry'
+import { MathUtls } from '../../../app/utils/MathUtls'
+import { zq } from '../../../app/zq'
+import { ProgressBar, register } from '../../../engine'
+import { BaseViewComp } from '../../../ui'
+import { PrizeClass } from '../tables'
+import type { RotaryModel, TurntableRow } from './RotaryModel'
+
+const HERE = 51000202
+
+interface Prize {
+  readonly cfg: TurntableRow | undefined
+  readonly actId: number
+}
+
+/** What lies on a sector of the wheel; an empty one waits for a wish. */
+export class RotaryTableItem extends BaseViewComp<Prize> {
+  override initShow(): void {
+    this.setOnClickButton(this.node, this.onTap, undefined, undefined, true)
+    this.showEff(false)
+    this.showPrize()
+  }
+
+  setData(data: Prize): this {
+    this.setViewData(data)
+    this.showPrize()
+    return this
+  }
+
+  private showPrize(): void {
+    const { cfg, actId } = this._vdata ?? {}
+    this.get('imgAdd', !cfg)
+    const isSure = cfg?.radio === PrizeClass.biggest
+    this.get('bar', isSure)
+    if (!this.isShow || !actId) {
+      return
+    }
+    const model = models.YunModel.getModel(actId) as unknown as RotaryModel
+    const { award, award_num = 1, radio, left_num, id = 0 } = cfg ?? {}
+    this.updateImg('imgIcon', award ? CfgUtils.getIconByCode(award) : '')
+    this.updateLabel('labCount', award ? MathUtls.toOneSimple(award_num) : '')
+    this.get('imgMark', !!radio)
+    this.updateImg('imgMark', radio ? `yunying23_1#img_dj${radio}` : '')
+    const { baodi = 1 } = model.config
+    const toGo = model.draws % baodi
+    this.updateLabel('labSure', isSure ? `${toGo}/${baodi}` : '')
+    this.get('bar', ProgressBar, { progress: toGo / baodi })
+    this.updateLabel('labLimit', left_num ? `限量：${left_num - model.getCount(id)}/${left_num}` : '')
+  }
+
+  private onTap(): void {
+    const { cfg, actId } = this._vdata
+    if (!cfg?.award || cfg.radio) {
+      zq.module.open(UIID.RotaryWishSelectedWin, actId)
+    } else {
+      const thing = GameUtils.createOneProp([cfg.award, 1])
+      thing && zq.display.openTips(thing)
+    }
+    this.get(String(HERE), false)
+  }
+
+  /** Here the player has to choose first. */
+  pointHere(): void {
+    zq.display.addSkeletonNode(HERE, this.node, { isAutoPlay: true, loop: true })
+    const finger = this.node.getChild(String(HERE))
+    if (finger) {
+      finger.active = true
+    }
+  }
+
+  showEff(isOn: boolean): void {
+    const light = this.get('imgLight')
+    if (light) {
+      light.opacity = isOn ? 255 : 0
+    }
+  }
+}
+
+register('RotaryTableItem', RotaryTableItem)

@@ -1,0 +1,54 @@
+import { GameUtils } from '../../../app/items/GameUtils'
+import { zq } from '../../../app/zq'
+import { ProgressBar, register } from '../../../engine'
+import { shine } from '../../../home/shine'
+import { BaseItem, XListItem } from '../../../ui'
+import { type TargetRow, TargetState } from '../tables'
+import type { RotaryModel } from './RotaryModel'
+
+const CLAIM = 2
+const DUE = 50000005
+
+export interface RotaryTarget {
+  readonly row: TargetRow
+  readonly next: TargetRow | undefined
+  readonly model: RotaryModel
+}
+
+/** An award for so many draws; its bar leads on to the next one. */
+export class RotaryTargetItem extends XListItem<RotaryTarget> {
+  override initEvents(): void {
+    this.setOnClickButton(this.node, this.onTap, undefined, undefined, true)
+  }
+
+  override dataChanged(): void {
+    const { row, next, model } = this.data
+    const { id, schedule, reward } = row
+    const state = model.getState(row)
+    const span = id === 1 ? schedule : (next?.schedule ?? 0) - schedule
+    const share = Math.min(model.draws - schedule, span) / (span || 1)
+    this.get('baseItem', BaseItem, { data: GameUtils.createOneProp(reward?.[0]), canClick: false })
+    this.updateLabel('labCount', schedule)
+    this.get('imgDianS', model.draws >= schedule)
+    this.get('bar', !!next)
+    this.get('bar', ProgressBar, { progress: Math.max(0, share) })
+    this.get('imgGot', state === TargetState.claimed)
+    const isDue = state === TargetState.due
+    this.get('nodeEff', isDue)
+    if (isDue) {
+      shine(this.get('nodeEff'), DUE)
+    }
+  }
+
+  private onTap(): void {
+    const { row, model } = this.data
+    const thing = GameUtils.createOneProp(row.reward?.[0])
+    if (model.getState(row) === TargetState.due) {
+      zq.proxy.yunProxy.reqAction({ id: model.type, action: CLAIM, key: 0 })
+    } else if (thing) {
+      zq.display.openTips(thing)
+    }
+  }
+}
+
+register('RotaryTargetItem', RotaryTargetItem)

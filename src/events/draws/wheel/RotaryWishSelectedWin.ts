@@ -1,0 +1,32 @@
+import { models } from '../../../app/registry'
+import { zq } from '../../../app/zq'
+import { type Wish, WishWin } from '../wishes/WishWin'
+import { CANDIDATE, type RotaryModel, RotaryVal } from './RotaryModel'
+
+const CHOOSE = 3
+
+/** The prize that the player wants on the wheel; its data is the activity. */
+export class RotaryWishSelectedWin extends WishWin<number> {
+  private get model(): RotaryModel {
+    return models.YunModel.getModel(this._vdata) as unknown as RotaryModel
+  }
+
+  override initView(): void {
+    super.initView()
+    this.updateLabel('labHint', this.localized('xunbao.can_dec4'))
+  }
+
+  protected override get wishes(): readonly Wish[] {
+    return this.model.prizes
+      .filter(({ show }) => show === CANDIDATE)
+      .map(({ id, award = 0, award_num = 1 }) => ({ key: id, thing: [award, award_num] }))
+  }
+
+  protected override get current(): number | undefined {
+    return this.model.get(RotaryVal.Keys.wish)
+  }
+
+  protected override choose(key: number): void {
+    zq.proxy.yunProxy.reqAction({ id: this._vdata, action: CHOOSE, key })
+  }
+}

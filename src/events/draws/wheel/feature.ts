@@ -1,0 +1,21 @@
+import { feature } from '../../../app/registry'
+import { YunType } from '../../YunyingConst'
+import { RotaryModel } from './RotaryModel'
+
+export default feature({
+  name: 'wheel',
+  gui: 'yunying',
+  views: {
+    RotaryWishSelectedWin: { id: 24008, hide_below: 0, load: () => import('./RotaryWishSelectedWin') },
+  },
+  events: {
+    [YunType.Rotary]: { model: () => RotaryModel, views: { RotaryView: () => import('./RotaryView') } },
+  },
+})
+
+declare module '../../../app/registry' {
+  interface Views {
+    /** activity */
+    RotaryWishSelectedWin: number
+  }
+}

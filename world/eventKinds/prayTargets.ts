@@ -1,0 +1,39 @@
+// Awards for points that draws bring.
+import { type PrayTargetRow, PrayTargetVal } from '../../src/events/draws/prayTargets/PrayTargetModel'
+import { TargetState } from '../../src/events/draws/tables'
+import { dueTargets } from '../draws'
+import { type EventRules, eventTable } from '../events'
+import type { Player } from '../Player'
+import { GRAB_TARGETS } from '../tables/events/draws/grab'
+
+const { Keys } = PrayTargetVal
+const rows = (id: number): readonly PrayTargetRow[] => eventTable(id, 'Reach').values
+
+/** Points for targets of another event: whoever reaches one is told, or how far the next one is. */
+export function addPoints(player: Player, id: number, points: number): void {
+  const before = player.get(id, Keys.pro)
+  const now = before + points
+  player.set(id, { [Keys.pro]: now })
+  const reached = rows(id).filter(({ schedule }) => before < schedule && schedule <= now)
+  const next = rows(id).find(({ schedule }) => schedule > now)
+  const target = reached.at(-1)?.schedule ?? next?.schedule
+  if (target !== undefined) {
+    player.pushLast(37703, { id, task_id: 1, value: Math.min(now, target), target })
+  }
+}
+
+export const prayTargets: EventRules = {
+  kind: 14,
+  plans: [{ id: GRAB_TARGETS, weight: 40, days: 7, since: 1 }],
+  act(player, id, { key }) {
+    const points = player.get(id, Keys.pro)
+    const stateOf = (row: PrayTargetRow) =>
+      player.get(id, row.id) ? TargetState.claimed : row.schedule <= points ? TargetState.due : TargetState.open
+    const due = dueTargets(player, rows(id), stateOf, key ? (row) => row.id === key : undefined)
+    player.set(id, Object.fromEntries(due.map((row) => [row.id, 1])))
+    player.award(
+      0,
+      due.flatMap(({ reward1 = [] }) => reward1),
+    )
+  },
+}

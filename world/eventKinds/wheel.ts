@@ -1,0 +1,89 @@
+import { PrizeClass, type PrizeRow, type TargetRow, TargetState } from '../../src/events/draws/tables'
+import { CANDIDATE, RotaryPlace, RotaryVal, type TurntableRow } from '../../src/events/draws/wheel/RotaryModel'
+import {
+  answerDraw,
+  awardDraws,
+  DrawTip,
+  drawOne,
+  drawPrizes,
+  dueTargets,
+  leftBy,
+  payDraws,
+  rewardOf,
+  tokensOfDay,
+} from '../draws'
+import { type EventRules, eventTable } from '../events'
+import { type Player, Tip } from '../Player'
+import { tokenOf } from '../tables/events/draws/pools'
+import { WHEEL } from '../tables/events/draws/wheel'
+
+const { Keys } = RotaryVal
+const [DRAW, CLAIM, WISH] = [1, 2, 3]
+const TOKEN = tokenOf(23)
+/** the set of tables whose wheel has a sector for a wish */
+const WITH_WISH = 1
+
+const prizesOf = (id: number): readonly TurntableRow[] => eventTable(id, `Turntable${WITH_WISH}`).values
+const isCandidate = ({ show }: TurntableRow): boolean => show === CANDIDATE
+
+function draw(player: Player, id: number, key?: number): void {
+  const wish = player.get(id, Keys.wish) || player.refuse(DrawTip.noWish)
+  const count = payDraws(player, TOKEN, key)
+  const before = player.get(id, Keys.leiji_count)
+  const cameOut = ({ id: prize }: PrizeRow) => player.get(id, RotaryPlace.drawn + prize)
+  const isBig = ({ radio }: PrizeRow) => radio === PrizeClass.biggest
+  const luck = { value: before, most: eventTable(id, 'Config').baodi as number, isBig }
+  const pool = prizesOf(id).filter((row) => !isCandidate(row) || row.id === wish)
+  const prizes = drawPrizes(player.world, pool, count, { left: leftBy(cameOut), luck })
+  const counts = Object.fromEntries(
+    [...new Set(prizes)].map((row) => [
+      RotaryPlace.drawn + row.id,
+      cameOut(row) + prizes.filter((one) => one === row).length,
+    ]),
+  )
+  player.set(id, { [Keys.leiji_count]: before + count, ...counts })
+  awardDraws(player, id, prizes)
+  answerDraw(
+    player,
+    id,
+    prizes.map((row) => row.id),
+  )
+}
+
+function claim(player: Player, id: number): void {
+  const rows: readonly TargetRow[] = eventTable(id, `Reach${WITH_WISH}`).values
+  const draws = player.get(id, Keys.leiji_count)
+  const due = dueTargets(player, rows, (row) =>
+    player.get(id, RotaryPlace.claimed + row.id)
+      ? TargetState.claimed
+      : row.schedule <= draws
+        ? TargetState.due
+        : TargetState.open,
+  )
+  player.set(id, Object.fromEntries(due.map((row) => [RotaryPlace.claimed + row.id, 1])))
+  player.award(
+    0,
+    due.flatMap(({ reward = [] }) => reward),
+  )
+}
+
+export const wheel: EventRules = {
+  kind: 23,
+  plans: [{ id: WHEEL, weight: 50, days: 7, since: 1 }],
+  day(player, id) {
+    tokensOfDay(TOKEN)(player)
+    player.set(id, { [Keys.readTag]: WITH_WISH })
+  },
+  act(player, id, { action, key = 0 }) {
+    if (action === DRAW) {
+      draw(player, id, key)
+    } else if (action === CLAIM) {
+      claim(player, id)
+    } else if (action === WISH && prizesOf(id).some((row) => isCandidate(row) && row.id === key)) {
+      player.set(id, { [Keys.wish]: key })
+    } else {
+      player.refuse(Tip.unknownRequest)
+    }
+  },
+  wins: (world, id) => rewardOf(drawOne(world, prizesOf(id))),
+}

@@ -1,0 +1,107 @@
+// Cards that hide prizes.
+import { PrizeClass, type PrizeRow, type TargetRow } from '../../../../src/events/draws/tables'
+import { actTable, type TablePart } from '../../../table'
+import { BEST_EGG, BREAK, CRIMSON, FLAME, FRUIT, GOLDEN, JADE, LING_QI, PILL, SAND } from '../../welfare/things'
+import { announce } from '../announce'
+import { drawToken, odds, prizes, tokenOf } from './pools'
+
+export const CARDS = 1004701
+/** below the middle of the others */
+const BIG_CARD = 4
+const [TREASURE_BOX, SOUL_BOX] = [20602004, 20602005]
+const BAODI = 50
+
+/** What lies under a card; the big prize is what the player wishes for. */
+export interface HiddenPrize extends PrizeRow {
+  readonly card: number
+  readonly name?: string
+}
+
+const pool: readonly HiddenPrize[] = [
+  ...prizes([
+    [[CRIMSON, 2], 25],
+    [[GOLDEN, 3], 45],
+    [[SAND, 3], 60],
+    [[FRUIT, 3], 90],
+    [[JADE, 40], 110],
+    [[FLAME, 4], 140],
+    [[BREAK, 6], 160],
+    [[PILL, 20], 170],
+    [[LING_QI, 4000], 180],
+  ]).map((row, at) => ({ ...row, card: [1, 2, 3, 5][at % 4] as number })),
+  { id: 10, card: BIG_CARD, name: '心愿大奖', award_num: 1, radio: PrizeClass.biggest, weight: 20 },
+]
+
+const target = (id: number, schedule: number, reward1: TargetRow['reward1'], isFeatured = false): TargetRow => ({
+  ...{ id, schedule, reward1, dec: `累计抽奖${schedule}次` },
+  ...(isFeatured && { show: reward1?.slice(0, 1) }),
+})
+const targets = [
+  target(1, 10, [[JADE, 60]]),
+  target(
+    2,
+    30,
+    [
+      [FRUIT, 5],
+      [BREAK, 20],
+    ],
+    true,
+  ),
+  target(3, 60, [
+    [GOLDEN, 5],
+    [JADE, 100],
+  ]),
+  target(
+    4,
+    100,
+    [
+      [SAND, 15],
+      [PILL, 100],
+    ],
+    true,
+  ),
+  target(5, 180, [
+    [CRIMSON, 5],
+    [JADE, 300],
+  ]),
+  target(
+    6,
+    300,
+    [
+      [BEST_EGG, 2],
+      [JADE, 500],
+    ],
+    true,
+  ),
+  target(
+    7,
+    500,
+    [
+      [TREASURE_BOX, 1],
+      [CRIMSON, 10],
+    ],
+    true,
+  ),
+]
+
+const explain = [
+  '先选定心愿大奖，再翻牌抽奖。每次抽奖消耗一枚天机签，活动期间每日首次登录赠十二枚。',
+  `每抽满${BAODI}次，该次必得心愿大奖。`,
+  `各奖品概率：<br/>${odds(pool)}`,
+].join('<br/>')
+
+export const cardTables: readonly TablePart[] = [
+  ...announce([{ id: CARDS, name: '天机翻牌', explain, costs: [JADE, tokenOf(47)] }]),
+  ...drawToken(CARDS, { name: '天机签', dec: '一签一牌，天机自现。', price: 60 }),
+  actTable(CARDS, 'Config', {
+    ...{ prop: tokenOf(47), baodi: BAODI, phase: [[1, 99_999]], explain_1: explain },
+    wish: [TREASURE_BOX, SOUL_BOX, BEST_EGG],
+  }),
+  actTable(
+    CARDS,
+    'Befall1',
+    [1, 2, 3, 4, 5].map((id) => ({ id, ...(id === BIG_CARD && { radio: PrizeClass.biggest }) })),
+  ),
+  actTable(CARDS, 'Pool', pool as never),
+  actTable(CARDS, 'Achieve1', targets as never),
+]

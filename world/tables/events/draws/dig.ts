@@ -1,0 +1,71 @@
+// The digging: layers of big prizes, and what lies around them.
+import type { PrizeRow } from '../../../../src/events/draws/tables'
+import { actTable, type TablePart } from '../../../table'
+import {
+  BEST_EGG,
+  BREAK,
+  CRIMSON,
+  FLAME,
+  FRUIT,
+  GOAT_EGG,
+  GOLDEN,
+  HORN_EGG,
+  IRON,
+  JADE,
+  LING_QI,
+  PILL,
+  SAND,
+} from '../../welfare/things'
+import { announce } from '../announce'
+import { drawToken, odds, prizes, tokenOf } from './pools'
+
+export const DIG = 200401
+const [TREASURE_BOX, SOUL_BOX] = [20602004, 20602005]
+const BIG_WEIGHT = 10
+
+/** how many of each lie there */
+const left = (left_num: number): Partial<PrizeRow> => ({ left_num })
+const big = prizes([
+  [[GOLDEN, 10], BIG_WEIGHT, left(2)],
+  [[SAND, 20], BIG_WEIGHT, left(2)],
+  [[GOAT_EGG, 8], BIG_WEIGHT, left(2)],
+  [[CRIMSON, 8], BIG_WEIGHT, left(2)],
+  [[BEST_EGG, 3], BIG_WEIGHT, left(2)],
+  [[TREASURE_BOX, 1], BIG_WEIGHT, left(1)],
+  [[SOUL_BOX, 1], BIG_WEIGHT, left(1)],
+])
+const usual = prizes([
+  [[JADE, 100], 20, left(1)],
+  [[GOLDEN, 2], 40, left(2)],
+  [[SAND, 2], 50, left(3)],
+  [[FRUIT, 2], 80, left(4)],
+  [[JADE, 20], 90, left(6)],
+  [[FLAME, 3], 120, left(6)],
+  [[BREAK, 5], 140, left(8)],
+  [[LING_QI, 3000], 150, left(10)],
+  [[PILL, 10], 150, left(10)],
+  [[PILL, 30], 100, left(5)],
+  [[HORN_EGG, 1], 60, left(3)],
+  [[IRON, 10], 140, left(8)],
+  [[FLAME, 8], 60, left(3)],
+  [[BREAK, 15], 60, left(3)],
+  [[LING_QI, 12_000], 70, left(4)],
+])
+/** big prizes won -> what can be chosen from then on */
+const layers = { 0: [1, 2, 3], 1: [4, 5], 3: [6, 7] } as const
+
+const explain = [
+  '先选定要寻的大奖，再行探宝。每次探宝消耗一把玄铁铲，活动期间每日首次登录赠十二把。',
+  '探得之物不再放回，大奖必在其中。探得大奖后，其余奖品重新埋下。',
+  '探得的大奖越多，可选的层数越深。',
+  `初始概率：<br/>所选大奖　${((100 * BIG_WEIGHT) / (BIG_WEIGHT + usual.reduce((sum, { weight }) => sum + weight, 0))).toFixed(2)}%<br/>${odds(usual, BIG_WEIGHT)}`,
+].join('<br/>')
+
+const grouped = (id: number, rows: readonly PrizeRow[]) => rows.map((row) => ({ ...row, id, cid: row.id }))
+
+export const digTables: readonly TablePart[] = [
+  ...announce([{ id: DIG, name: '雪域探宝', explain, costs: [JADE, tokenOf(4)] }]),
+  ...drawToken(DIG, { name: '玄铁铲', dec: '雪下三尺，或有奇珍。', price: 60 }),
+  actTable(DIG, 'Config', { property: tokenOf(4), award_type: layers }),
+  actTable(DIG, 'Treasure', [...grouped(1, big), ...grouped(2, usual)] as never),
+]
