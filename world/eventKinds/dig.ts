@@ -59,7 +59,7 @@ function dig(player: Player, id: number, size: number): void {
 
 export const treasureDig: EventRules = {
   kind: 4,
-  plans: [{ id: DIG, weight: 70, days: 7, since: 1 }],
+  plans: [{ id: DIG, weight: 45, days: 7, since: 1 }],
   day(player, id) {
     tokensOfDay(TOKEN)(player)
     if (!player.get(id, FILLED)) {

@@ -6,9 +6,11 @@ import { answerDraw, awardDraws, DrawTip, drawOne, drawPrizes, payDraws, rewardO
 import { type EventRules, eventTable } from '../events'
 import { neighbours } from '../neighbours'
 import { type Player, Tip } from '../Player'
+import { advance } from '../races'
 import { GRAB } from '../tables/events/draws/grab'
 import { tokenOf } from '../tables/events/draws/pools'
 import { addPoints } from './prayTargets'
+import { grabRace } from './races'
 
 declare module '../Commons' {
   interface Commons {
@@ -62,6 +64,7 @@ function draw(player: Player, id: number, key?: number): void {
   tellLuck(player, id)
   awardDraws(player, id, prizes)
   addPoints(player, skip_2, count)
+  advance(player, grabRace, count)
 }
 
 export const grab: EventRules = {

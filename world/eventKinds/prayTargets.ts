@@ -1,13 +1,14 @@
 // Awards for points that draws bring.
-import { type PrayTargetRow, PrayTargetVal } from '../../src/events/draws/prayTargets/PrayTargetModel'
+import { PrayTargetVal } from '../../src/events/draws/prayTargets/PrayTargetModel'
 import { TargetState } from '../../src/events/draws/tables'
+import type { PointsRow } from '../../src/events/points/PointsModel'
 import { dueTargets } from '../draws'
 import { type EventRules, eventTable } from '../events'
 import type { Player } from '../Player'
 import { GRAB_TARGETS } from '../tables/events/draws/grab'
 
 const { Keys } = PrayTargetVal
-const rows = (id: number): readonly PrayTargetRow[] => eventTable(id, 'Reach').values
+const rows = (id: number): readonly PointsRow[] => eventTable(id, 'Reach').values
 
 /** Points for targets of another event: whoever reaches one is told, or how far the next one is. */
 export function addPoints(player: Player, id: number, points: number): void {
@@ -27,7 +28,7 @@ export const prayTargets: EventRules = {
   plans: [{ id: GRAB_TARGETS, weight: 40, days: 7, since: 1 }],
   act(player, id, { key }) {
     const points = player.get(id, Keys.pro)
-    const stateOf = (row: PrayTargetRow) =>
+    const stateOf = (row: PointsRow) =>
       player.get(id, row.id) ? TargetState.claimed : row.schedule <= points ? TargetState.due : TargetState.open
     const due = dueTargets(player, rows(id), stateOf, key ? (row) => row.id === key : undefined)
     player.set(id, Object.fromEntries(due.map((row) => [row.id, 1])))

@@ -6,7 +6,7 @@ import { contentCycle, isRunning, phaseOf, roundOf, startDayOf } from '../eventR
 import { awardOf, type EventPlan, type EventRules, eventTable } from '../events'
 import { type Player, type Reward, Tip } from '../Player'
 import { advance, like, type Race } from '../races'
-import { RUSH, WEEK_PRIZE, WEEK_RANK, WEEK_TARGETS } from '../tables/races'
+import { GRAB_RANK, RUSH, WEEK_PRIZE, WEEK_RANK, WEEK_TARGETS } from '../tables/races'
 import type { World } from '../World'
 
 const [LIKED, CONTENT_DAY] = [3, 8] as const
@@ -14,6 +14,7 @@ const Act = { like: 1, open: 2 } as const
 const { pro, day } = Yunying34Val.Keys
 
 const RUSH_PLAN: EventPlan = { id: RUSH, weight: 40, days: 7, since: 2 }
+const GRAB_PLAN: EventPlan = { id: GRAB_RANK, weight: 30, days: 7, since: 1 }
 const WEEK = { days: 7, since: 2, cycles: 2 } as const
 const RANK_PLAN: EventPlan = { ...WEEK, id: WEEK_RANK, weight: 20, prize: WEEK_PRIZE }
 const TARGETS_PLAN: EventPlan = { ...WEEK, id: WEEK_TARGETS, weight: 30 }
@@ -38,6 +39,8 @@ const raceIn = (plan: EventPlan, contest: Race['contest'], even: number): Race =
 
 /** jade that is spent */
 export const rush = raceIn(RUSH_PLAN, 'rush', 6000)
+/** draws of the grab for treasure */
+export const grabRace = raceIn(GRAB_PLAN, 'grab', 300)
 /** points of the week */
 export const weekRace = raceIn(RANK_PLAN, 'week', 700)
 
@@ -56,6 +59,7 @@ const rankedBy = (race: Race, plan: EventPlan, kind: number): EventRules => ({
 })
 
 export const rankRush = rankedBy(rush, RUSH_PLAN, 27)
+export const grabRank = rankedBy(grabRace, GRAB_PLAN, 27)
 export const weekRank = rankedBy(weekRace, RANK_PLAN, 33)
 
 export const weekTargets: EventRules = {

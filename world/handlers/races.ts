@@ -1,6 +1,6 @@
 import { RankEnum } from '../../src/pvp/ranks/RankEnum'
 import { cfg } from '../config'
-import { earnWeekPoints, rush, weekRace } from '../eventKinds/races'
+import { earnWeekPoints, grabRace, rush, weekRace } from '../eventKinds/races'
 import { loopRaces } from '../loopRaces'
 import { countOf } from '../measures'
 import { type Player, Tip, wholeCount } from '../Player'
@@ -10,7 +10,7 @@ import { placeOf } from '../ranks'
 import { WEEK_DEEDS } from '../tables/races'
 
 const JADE = 20001002
-const RACES: readonly Race[] = [rush, weekRace, ...loopRaces]
+const RACES: readonly Race[] = [rush, grabRace, weekRace, ...loopRaces]
 const [LIKED, LAST_PLACE] = [2, 4] as const
 /** under which an event's panel finds the place that was told last */
 const PLACE_IN_EVENT = 5

@@ -12,6 +12,8 @@ export const WEEK_RANK = 2503301
 export const WEEK_TARGETS = 2503401
 /** a robe that only the first of a week wins */
 export const WEEK_PRIZE = 60110070
+/** of the grab for treasure */
+export const GRAB_RANK = 302701
 const RUSH_HUB = 600000
 
 /** What counts for the week, and how much. */
@@ -58,6 +60,21 @@ const rushPlaces = placesOf(
   {
     ...{ saw: '消耗 ', dec_title: '夺魁榜', skip: uiidOf('ShopPage') },
     dec: '活动期间按消耗的灵玉排名，两服同榜。<br/>每期可为数位仙友点赞。活动结束时，排名奖励以邮件送达。',
+  },
+)
+
+const grabPlaces = placesOf(
+  [
+    [1, 1, 300, [JADE, 2000], [CRIMSON, 20], [GOLDEN, 40]],
+    [2, 2, 240, [JADE, 1500], [CRIMSON, 15], [GOLDEN, 30]],
+    [3, 3, 200, [JADE, 1200], [CRIMSON, 12], [GOLDEN, 20]],
+    [4, 10, 100, [JADE, 800], [CRIMSON, 8], [GOLDEN, 10]],
+    [11, 30, 40, [JADE, 500], [SAND, 15], [GOLDEN, 5]],
+    [31, 100, 1, [JADE, 200], [SAND, 8]],
+  ],
+  {
+    ...{ saw: '夺宝 ', dec_title: '夺宝榜', skip: 302901 },
+    dec: '活动期间按夺宝次数排名，两服同榜。<br/>每期可为数位仙友点赞。活动结束时，排名奖励以邮件送达。',
   },
 )
 
@@ -145,6 +162,7 @@ const targetsOf = (cycle: number): (PointsRow & { cid: number })[] =>
 
 const EVENTS = [
   [RUSH, '灯会夺魁榜'],
+  [GRAB_RANK, '九霄夺宝榜'],
   [WEEK_RANK, '本周论道榜'],
   [WEEK_TARGETS, '本周目标'],
 ] as const
@@ -172,6 +190,12 @@ export const raceTables: readonly TablePart[] = [
     RUSH,
     'Ranking',
     rushPlaces.map((row, at) => ({ id: at + 1, ...row })),
+  ),
+  actTable(GRAB_RANK, 'Config', { good_limit: 3, phase: PHASES }),
+  actTable(
+    GRAB_RANK,
+    'Ranking',
+    grabPlaces.map((row, at) => ({ id: at + 1, ...row })),
   ),
   actTable(WEEK_RANK, 'Config', { good_limit: 3, cycle: 1, phase: PHASES }),
   actTable(

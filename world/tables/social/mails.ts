@@ -17,6 +17,7 @@ export const CONTESTS = {
   escortGuild: '护宝宗门榜',
   fishing: '云泽垂钓',
   rush: '灯会夺魁榜',
+  grab: '九霄夺宝榜',
   week: '本周论道榜',
   loops: '冲榜',
   freePk: '宗门自由切磋',

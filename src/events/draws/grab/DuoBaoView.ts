@@ -7,10 +7,11 @@ import { zq } from '../../../app/zq'
 import { ProgressBar, register } from '../../../engine'
 import { RankEnum } from '../../../pvp/ranks/RankEnum'
 import { XListItem } from '../../../ui'
+import { Claim } from '../../../welfare/claiming'
 import { DrawPanel } from '../DrawPanel'
 import { type PrayTargetModel, PrayTargetVal } from '../prayTargets/PrayTargetModel'
 import { SpringRecordPanel } from '../records/SpringRecordPanel'
-import { PrizeClass, TargetState } from '../tables'
+import { PrizeClass } from '../tables'
 import { type DuoBaoModel, DuoBaoVal, type GrabConfig } from './DuoBaoModel'
 
 const [POLL, SERVERS] = [2, 3] as const
@@ -103,11 +104,11 @@ export class DuoBaoView extends DrawPanel<DuoBaoModel, GrabConfig> {
   private showProgress(): void {
     const targets = models.YunModel.getModel(this.config.skip_2 ?? 0) as unknown as PrayTargetModel | undefined
     const rows = targets?.rows ?? []
-    const row = rows.find((one) => targets?.getState(one) !== TargetState.claimed) ?? rows.at(-1)
-    const { pro = 0 } = targets ?? {}
+    const row = rows.find((one) => targets?.getState(one) !== Claim.claimed) ?? rows.at(-1)
+    const { points = 0 } = targets ?? {}
     const { schedule = 1 } = row ?? {}
-    this.updateLabel('labTargets', `${pro}/${schedule}`)
-    this.get('barTargets', ProgressBar, { progress: Math.min(1, pro / schedule) })
+    this.updateLabel('labTargets', `${points}/${schedule}`)
+    this.get('barTargets', ProgressBar, { progress: Math.min(1, points / schedule) })
   }
 
   // ---------------------------------------------------------------- drawing

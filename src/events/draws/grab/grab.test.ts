@@ -3,6 +3,7 @@ import { models, UIID } from '../../../app/registry'
 import { zq } from '../../../app/zq'
 import { tap } from '../../../engine/testing'
 import { inFront, open, type Playing, pass, play, sent } from '../../../playing'
+import { Claim } from '../../../welfare/claiming'
 import type { PrayTargetModel } from '../prayTargets/PrayTargetModel'
 import { isWithin } from './DuoBaoModel'
 
@@ -44,10 +45,10 @@ test('draws rest between each other, bring points for targets, and these are pai
   expect([draws().length, zq.module.has(UIID.WeekPrayTreeGainWin)]).toEqual([1, true])
   await pass(2)
   await press('btnSure', 0.5)
-  expect([draws().length, targets().pro]).toEqual([2, 100])
+  expect([draws().length, targets().points]).toEqual([2, 100])
   zq.module.clear(true)
   await open('YunyingPage', { bigId: 3, actId: TARGETS })
   await press('btnGet', 0.5)
-  expect(targets().getState(targets().rows[0] as never)).toBe(2)
+  expect(targets().getState(targets().rows[0] as never)).toBe(Claim.claimed)
   expect(playing.faults).toEqual([])
 })

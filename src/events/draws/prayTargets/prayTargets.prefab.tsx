@@ -1,14 +1,6 @@
 import { prefab } from '../../../engine/jsx/prefab'
-import { Image, Label, Layer, List, Rewards, RichText } from '../../../ui/blocks'
-import { EventView } from '../../blocks'
-import { TargetEntry } from '../targets/blocks'
-
-const targets = prefab('gui/yunying/Yunying14_1', () => (
-  <EventView>
-    <Rewards name="listAward" step={3} gap={18} />
-    <List name="listView" cell={<TargetEntry is="PrayTargetItem" />} grow />
-  </EventView>
-))
+import { Image, Label, Layer, RichText } from '../../../ui/blocks'
+import { pointsView } from '../../points/points.prefab'
 
 /** how far a target is; events of these kinds tell it */
 const notices = [14, 17, 34].map((kind) =>
@@ -21,4 +13,4 @@ const notices = [14, 17, 34].map((kind) =>
   )),
 )
 
-export default [targets, ...notices]
+export default [pointsView('gui/yunying/Yunying14_1', 'PrayTargetItem'), ...notices]

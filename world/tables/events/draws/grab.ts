@@ -1,13 +1,13 @@
 // The grab for treasure, and awards for the points that it brings.
 import { PrizeClass, type PrizeRow } from '../../../../src/events/draws/tables'
 import { actTable, type TablePart } from '../../../table'
+import { GRAB_RANK } from '../../races'
 import { BEST_EGG, BREAK, CRIMSON, FLAME, FRUIT, GOLDEN, JADE, LING_QI, PILL, SAND } from '../../welfare/things'
 import { announce } from '../announce'
 import { drawToken, nameOf, odds, prizes, tokenOf } from './pools'
 
 export const GRAB = 302901
 export const GRAB_TARGETS = 301401
-const RANKS = 302701
 const BAODI = 200
 const TREASURE_BOX = 20602004
 
@@ -73,7 +73,7 @@ export const grabTables: readonly TablePart[] = [
   actTable(GRAB, 'Config', {
     ...{ prop: tokenOf(29), button: 50, baodi: BAODI, phase: [[1, 99_999]] },
     ...{ time: [60_000, 240_000], time_name: '每日 06:00 至 24:00 开放', cooling: 1500, refresh: 5000 },
-    ...{ skip_1: RANKS, skip_2: GRAB_TARGETS },
+    ...{ skip_1: GRAB_RANK, skip_2: GRAB_TARGETS },
   }),
   actTable(GRAB, 'Treasure1', pool as never),
   actTable(GRAB_TARGETS, 'Config', {
