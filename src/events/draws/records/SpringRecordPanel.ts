@@ -121,7 +121,7 @@ export class SpringRecordPanel extends BaseViewComp<RecordTicker> {
       { text: '抽中 ', textColor: WHITE },
       {
         text: `${thing?.name ?? code}x${count}`,
-        textColor: CfgUtils.getQualityColor2ByCode(Number(code), QualityType.SpringRecord),
+        textColor: CfgUtils.getQualityColor2ByCode(Number(code), QualityType.Drak),
       },
     ]
   }
