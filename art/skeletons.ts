@@ -4,7 +4,6 @@ import { battleEffect } from './battle-effects'
 import { drawingBegins } from './chance'
 import { honourFor } from './honours'
 import { circleOf } from './items'
-import type { IconName } from './kit/icons'
 import { hash } from './kit/svg'
 import { figureFor } from './people'
 import { EFFECTS, type EffectName, effectFiles, TONES, type Tones } from './rig/effects'
@@ -16,6 +15,7 @@ import { bombFire, cardLight, eventMark, flip, openDoor, portal, stoneDoor } fro
 import { array, halo } from './rig/effects/fights'
 import { angling } from './rig/effects/fishing'
 import { formation } from './rig/effects/formations'
+import { goldenEgg, type SHELLS } from './rig/effects/goldenEgg'
 import type { Effect } from './rig/effects/kind'
 import { marchMark, ownSiege, siege, warShield } from './rig/effects/land'
 import { blast, drilling, miner, picking, splinters } from './rig/effects/mining'
@@ -23,7 +23,7 @@ import { stormClouds, thunder, wheel } from './rig/effects/realm'
 import { curtain, finger, gleam, goodsFlag, headline, lookHere, prize, ripple, twinkle } from './rig/effects/signs'
 import { blaze, burn } from './rig/effects/states'
 import { cloudRide } from './rig/effects/travel'
-import { backDecoration, egg, emblem, honour } from './rig/effects/worn'
+import { backDecoration, emblem, honour } from './rig/effects/worn'
 import { figureSkin } from './rig/figure'
 import type { Sheet } from './rig/sheet'
 
@@ -61,6 +61,7 @@ const HEADLINES: Record<number, () => Shown> = {
   50000105: () => won('缘分提升'),
   50000106: () => won('情缘深厚'),
   50000107: () => won('大道可期'),
+  50000109: () => won('排名上升'),
   50000110: () => lost('排名下降'),
   50000112: () => won('恭喜获得'),
   50000113: () => won('通关大捷'),
@@ -75,6 +76,7 @@ const HEADLINES: Record<number, () => Shown> = {
   50000126: () => won('情缘深厚'),
   50000127: () => won('大道可期'),
   50000128: () => won('孵化积分'),
+  50000129: () => won('排名上升'),
   50000130: () => lost('排名下降'),
   50000132: () => won('恭喜获得'),
   50000133: () => won('通关大捷'),
@@ -423,10 +425,10 @@ function withNames(files: { skeleton: SkeletonJson; sheet: Sheet }, id: number, 
 }
 
 /** among the figures, but without one */
-const EGGS: { readonly [code: string]: IconName | undefined } = {
-  61002500: 'eggJade',
-  61002600: 'eggViolet',
-  61002700: 'eggFire',
+const EGGS: { readonly [code: string]: keyof typeof SHELLS | undefined } = {
+  61002500: 'jade',
+  61002600: 'violet',
+  61002700: 'fire',
 }
 
 const FIGURES = ['partner', 'dijiang', 'role', 'ride', 'beauty_model', 'fairy_model']
@@ -437,7 +439,7 @@ export function skeletonFor(path: string, detail = 2): SkeletonFiles {
   const [folder = '', code = ''] = path.split('/')
   const shell = EGGS[code]
   if (shell) {
-    return effectFiles(egg(shell), TONES.gold, detail)
+    return effectFiles(goldenEgg(shell), TONES.gold, 2 * detail)
   }
   if (FIGURES.includes(folder)) {
     const { sheet, ...skeleton } = figureSkin(figureFor(code), detail)

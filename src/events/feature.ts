@@ -8,9 +8,6 @@ import type { CoinBuyData } from './buy/LimitedCoinBuyWin'
 import { LoginDailyModel, LoginDay2Model, LoginDayModel } from './days/LoginDayModel'
 import type { EventPageData } from './hosts/YunyingPage'
 import type { EventWinData } from './hosts/YunyingWin'
-import { ImmortalsModel } from './ImmortalsModel'
-import { JinDan1Model } from './JinDan1Model'
-import { JinDanModel } from './JinDanModel'
 import { RankingModel } from './RankingModel'
 import { YunModel } from './YunModel'
 import { YunProxy } from './YunProxy'
@@ -64,9 +61,6 @@ export default feature({
   },
   models: {
     38: () => RankingModel,
-    69: () => ImmortalsModel,
-    217: () => JinDanModel,
-    218: () => JinDan1Model,
     9999: () => YunModel,
   },
   proxies: {
@@ -102,8 +96,6 @@ declare module '../app/registry' {
     LimitedCoinBuyWin: CoinBuyData
   }
   interface Models {
-    ImmortalsModel: ImmortalsModel
-    JinDan1Model: JinDan1Model
     RankingModel: RankingModel
     YunModel: YunModel
   }

@@ -41,6 +41,8 @@ interface AwardRowProps {
   /** size of its things */
   step?: number
   height?: number
+  /** of its things */
+  room?: number
   children?: Child
 }
 
@@ -54,6 +56,7 @@ export function AwardRow(props: AwardRowProps) {
     rewards = 'listAward',
     step = 6,
     height = 150,
+    room = 400,
     children,
   } = props
   return (
@@ -63,7 +66,7 @@ export function AwardRow(props: AwardRowProps) {
           <Label name={title} look="strong" size={25} />
           <Label name={note} look="small" grow />
         </Row>
-        <Rewards name={rewards} width={400} step={step} centre={false} self="start" />
+        <Rewards name={rewards} width={room} step={step} centre={false} self="start" />
       </Column>
       <Button name="btnGet" size="row" text="common.claim" />
       <Image name="imgGot" image="common1_zh#img_yilingqu" width={110} height={74} hidden />

@@ -73,23 +73,6 @@ export const emblem = (name: IconName, size = 190): Effect => ({
   },
 })
 
-/** an egg that wants to hatch */
-export const egg = (name: IconName): Effect => ({
-  loop: true,
-  length: 1800,
-  pieces: [GLOW, thing(name, 330)],
-  bones: {
-    light: { piece: 'glow', at: [0, -150], size: '0 2.4 2.4, 900 2.8 2.8, 1800 2.4 2.4', colour: '0 ffffff66' },
-    egg: {
-      piece: 'thing',
-      at: [0, -160],
-      turn: '0 0, 1000 0, 1150 9, 1300 -8, 1450 5, 1600 0, 1800 0',
-      move: '0 0 0, 1000 0 0, 1200 0 -10, 1400 0 0, 1800 0 0',
-    },
-  },
-  names: ['stand', 'stand2'],
-})
-
 /** by the last digit of the code, as the game tables name them */
 const BACKS: readonly Effect[] = [
   slung('gourd'),

@@ -101,7 +101,12 @@ export function pay(chargeId: number, count?: number, boughtCount?: number): voi
 }
 
 function payWith(currency: Currencies, purchase: Purchase): void {
-  const { row, count, countGiven } = purchase
+  const { row, count, countGiven, money } = purchase
+  if (money === 0) {
+    // nobody is asked whether he wants to spend nothing
+    zq.proxy.test.req(currency.request, { id: row.id, count })
+    return
+  }
   const isOne = countGiven || (row.buy_time ?? 0) <= 1 || (row.type !== COUNTED && !models.RoleModel.isSVIP())
   if (!isOne) {
     chooseCount(currency, purchase)

@@ -1,4 +1,5 @@
 import { storage } from '../../framework'
+import { barRate } from './barRate'
 import { GoalModel } from './GoalModel'
 
 export const SevenGoalVal = {
@@ -50,15 +51,6 @@ export class SevenGoalModel extends GoalModel {
 
   /** How full a bar is on which every threshold has an equal share. */
   getBarRateByVals(thresholds: readonly number[], value: number, base = 0): number {
-    let previous = base
-    let rate = 0
-    for (const threshold of thresholds) {
-      if (threshold > value) {
-        return rate + Math.max(0, value - previous) / (threshold - previous) / thresholds.length
-      }
-      rate += 1 / thresholds.length
-      previous = threshold
-    }
-    return rate
+    return barRate(thresholds, value, base)
   }
 }

@@ -1,0 +1,47 @@
+// The immortals' feast and the golden egg: their banners, wheels and tabs.
+import { composed, type Drawing, icon, type Pictures, part, skin, stretched } from '../drawing'
+import { eventTab, scene } from '../events'
+import type { IconName } from '../kit/icons'
+import { letters } from '../letters'
+import { title } from '../signs'
+
+const TABS: { readonly [name: string]: readonly [words: string, sign: IconName] | undefined } = {
+  chuangshixianzun: ['仙会', 'starMedal'],
+  leichonjiangli: ['累充', 'ingot'],
+  xianzunlibao: ['礼包', 'gift'],
+}
+const BANNERS: { readonly [name: string]: string | undefined } = { recharge: '仙会累充', gift: '仙会贺礼' }
+const WHEELS = ['初', '中', '终'] as const
+
+function wheel(number: number, isOn: boolean): Drawing {
+  return composed(104, 58, () => [
+    part(stretched(skin(isOn ? 'tabOn' : 'tabOff'), 104, 58), { x: 0, y: 0 }),
+    letters(`${WHEELS[number - 1] ?? number}章`, 52, 30, { size: 26, fill: '#fff3c0', outline: '#3a1c08' }, 88),
+  ])
+}
+
+/** what lies in the pack with the hammer */
+function pack(): Drawing {
+  const ground = stretched(skin('panel'), 536, 200)
+  return composed(536, 200, () => [
+    part(ground, { x: 0, y: 0 }),
+    '<ellipse cx="268" cy="110" rx="200" ry="84" fill="#ffe9a0" opacity=".5"/>',
+    part(icon('hammer', 150), { x: 193, y: 22 }),
+  ])
+}
+
+export const pictures: Pictures = [
+  [
+    /^lmmortals4#icon_([a-z]+)_([12])$/,
+    ([, name = '', look]) => {
+      const [words, sign] = TABS[name] ?? [name, 'gift' as const]
+      return eventTab(words, sign, look === '1')
+    },
+  ],
+  [/^lmmortals4#bg_(\w+)$/, ([, name = '']) => scene(BANNERS[name] ?? '群仙蟠桃会')],
+  [/^xianzun#btn_(\d)(_on)?$/, ([, number, isOn]) => wheel(Number(number), !!isOn)],
+  [/^common1#img_now$/, () => title('当前', 24)],
+  [/^jindan1#btn_shenmi0([12])$/, ([, look]) => eventTab('金蛋', 'eggFire', look === '2')],
+  [/^jindan1#title$/, () => title('砸金蛋', 84)],
+  [/^jindan1#pack$/, pack],
+]

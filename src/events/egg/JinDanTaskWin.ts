@@ -1,0 +1,68 @@
+import { GameUtils } from '../../app/items/GameUtils'
+import { requests } from '../../app/requests'
+import { zq } from '../../app/zq'
+import { ProgressBar, register } from '../../engine'
+import { BaseWinComp, XListItem } from '../../ui'
+import { Claim, showClaim } from '../../welfare/claiming'
+import { goTo } from '../../welfare/goals/GoalItem'
+import { type EggQuest, JinDan1Model } from './JinDanModel'
+
+const CLAIM = 18502
+const LAST = 99_999_999
+
+/** What lets the golden egg grow today, the claimable first. */
+export class JinDanTaskWin extends BaseWinComp {
+  override initEvents(): void {
+    this.onProxyMsg(38502, this.list)
+  }
+
+  override initView(): void {
+    this.registerGuide('JinDanTaskWin.btnBlank', 'btnBlank')
+    this.list()
+  }
+
+  private list(): void {
+    const { ins: model } = JinDan1Model
+    const rank = (quest: EggQuest) =>
+      model.getTaskDataById(quest.id).state === 1 ? LAST : model.isReady(quest) ? 0 : quest.id
+    this.updateXList(
+      'listView',
+      [...model.quests].sort((a, b) => rank(a) - rank(b)),
+    )
+  }
+
+  override onDispose(): void {
+    zq.gms.dispatchEvent('JindanTaskClose')
+  }
+}
+
+export class JinDanTaskItem extends XListItem<EggQuest> {
+  override initEvents(): void {
+    this.setOnClickButton('btnGet', this.onTap)
+  }
+
+  override dataChanged(): void {
+    const { id, target, dec, award } = this.data
+    const { state, value = 0 } = JinDan1Model.ins.getTaskDataById(id)
+    const done = Math.min(Number(value), target)
+    this.updateXList('listAward', GameUtils.createProps(award))
+    this.updateLabel('labelDec', GameUtils.replaceText(dec, [target]))
+    this.updateLabel('lbBar', `(${done}/${target})`)
+    this.get('bar', ProgressBar, { progress: done / target })
+    showClaim(this, state === 1 ? Claim.claimed : done < target ? Claim.pending : Claim.ready)
+    this.get('btnGet', state === 0)
+    if (this.listId === 0) {
+      this.registerGuide('JinDanTaskItem.btnGet', 'btnGet')
+    }
+  }
+
+  private onTap(): void {
+    if (!JinDan1Model.ins.isReady(this.data)) {
+      goTo(this.data.link)
+    } else if (requests.fateOf(CLAIM) !== 'owed') {
+      zq.proxy.activity.reqJindan_Task(this.data.id)
+    }
+  }
+}
+
+register('JinDanTaskItem', JinDanTaskItem)

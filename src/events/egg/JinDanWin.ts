@@ -1,0 +1,228 @@
+import { CfgUtils } from '../../app/cfg/CfgUtils'
+import { Handler } from '../../app/Handler'
+import { GameUtils } from '../../app/items/GameUtils'
+import { models, UIID } from '../../app/registry'
+import { requests } from '../../app/requests'
+import { StorageKey } from '../../app/StorageKey'
+import { DateUtils } from '../../app/utils/DateUtils'
+import { StringUtils } from '../../app/utils/StringUtils'
+import { zq } from '../../app/zq'
+import { ProgressBar, register, tween } from '../../engine'
+import { storage } from '../../framework'
+import { BaseWinComp, XButton, XList, XListItem } from '../../ui'
+import { countOf, EGG_RED, eggConfig, JinDan1Model, JinDanModel, Stage } from './JinDanModel'
+
+const [PACK, EGG] = [217, 218] as const
+const SMASH = 18501
+/** by grade; higher ones look like the last */
+const EGGS = [61002500, 61002600, 61002700] as const
+const [LEVEL_UP, BAR_SHINE] = [51010201, 51010203] as const
+/** here it is looked at, elsewhere it rolls along */
+const EGG_SIZE = 2.3
+const FILL_SECONDS = 0.3
+const BADGE = [10, 10] as const
+
+interface Grade {
+  readonly grade: number
+  readonly experience: number
+}
+
+/** The golden egg: how far it has grown, its quests, its pack, and the blow that opens it. */
+export class JinDanWin extends BaseWinComp {
+  /** the quests are open: what they bring shows when they close */
+  private isWaiting = false
+  private shown: Grade = { grade: 0, experience: 0 }
+  private shownEgg = ''
+  private isStriking = false
+
+  override initEvents(): void {
+    this.setOnClickButton('btn', this.onSmash)
+    this.setOnClickButton('btnGift', this.onGift)
+    this.setOnClickButton('btnTask', this.onTask)
+    for (const module of [PACK, EGG]) {
+      this.onModelEvent(module, this.refresh)
+    }
+    this.onProxyMsg(38502, this.refresh)
+    this.addEvent('BagMaterialUpdate', () => this.refresh())
+    this.addEvent('JindanTaskClose', () => this.onTasksClosed())
+    this.addEvent('GlobalPerSecond', () => this.showTime())
+    this.onResActionFail(SMASH, () => {
+      this.isStriking = false
+      this.shownEgg = ''
+      this.refresh()
+    })
+  }
+
+  override initView(): void {
+    this.get('boxEff')?.setScale(EGG_SIZE)
+    storage.set(StorageKey.JinDanDay, models.ServerModel.open_days)
+    this.updateXList('iconList', [EGG_RED])
+    this.get('iconList', XList, { selectedId: 0 })
+    for (const [name, control] of [
+      ['btn', 'btn'],
+      ['btnTask', 'btnTask'],
+      ['imgIcon', 'imgIcon'],
+      ['imgExp', 'imgExp'],
+    ] as const) {
+      this.registerGuide(`JinDanWin.${name}`, control)
+    }
+    this.showTime()
+    this.refresh()
+    if (!JinDanModel.ins.hasPack && this.stage === Stage.opens) {
+      zq.module.open(UIID.JinDanGiftWin)
+    }
+  }
+
+  private get stage(): number {
+    return JinDan1Model.ins.getActJieDuan()
+  }
+
+  private showTime(): void {
+    const left = JinDan1Model.ins.getLeftTime()
+    this.updateLabel('lbTime', left > 0 ? DateUtils.getFormatBySecond3_2(left) : this.localized('copy.isend'))
+  }
+
+  // ---------------------------------------------------------------- drawing
+
+  private refresh(): void {
+    const { stage } = this
+    this.updateLabel('lbTimeLeft', this.localized('jindan.timeDes', [this.localized(`jindan.${stage}`)]))
+    this.get('btnTask', XButton)?.showRed(JinDan1Model.ins.getTaskRd())
+    if (this.isWaiting) {
+      return
+    }
+    const { prop_1: hammer, prop_2: savings, prop: experience } = eggConfig()
+    const { isOpened } = JinDan1Model.ins
+    this.get('btnGift', !JinDanModel.ins.hasPack)
+    this.get('btnTask', stage === Stage.grows)
+    this.updateImg('imgIcon', CfgUtils.getIconByCode(savings ?? 0), false)
+    this.updateLabel('lbMoneyCnt', countOf(savings))
+    this.updateImg('imgExp', CfgUtils.getIconByCode(experience ?? 0), false)
+    this.get('btn', XButton)
+      ?.setBtnLabel(this.localized(isOpened ? 'jindan.rewarded' : 'jindan.zd'))
+      .setGrayScale(isOpened)
+      .showRed(stage === Stage.opens && !isOpened && countOf(hammer) > 0)
+    this.showGrade()
+    JinDan1Model.ins.checkRed()
+  }
+
+  private showGrade(): void {
+    const { grade, isOpened } = JinDan1Model.ins
+    const { experience = 0, rebate = 1 } = zq.cfg.get('Rankingact').get('GoldenEgg')?.get(grade) ?? {}
+    const points = countOf(eggConfig().prop)
+    this.shown = { grade, experience }
+    this.updateLabel('lbJie', this.localized('jindan.gride', [StringUtils.translateNumber(grade)]))
+    this.updateLabel('lbRate', this.localized('jindan.rate', [rebate]))
+    this.updateLabel('lbBarTxt', experience ? `${points}/${experience} ` : `${points} `)
+    this.get('barx', ProgressBar, { progress: this.fullness })
+    this.showEgg(grade, isOpened ? 'open' : 'stand2')
+  }
+
+  private get fullness(): number {
+    const { experience } = this.shown
+    return experience ? Math.min(1, countOf(eggConfig().prop) / experience) : 1
+  }
+
+  private showEgg(grade: number, actName: string): void {
+    const look = `${grade} ${actName}`
+    if (look !== this.shownEgg && !this.isStriking) {
+      this.shownEgg = look
+      zq.display.addSkeleton(EGGS[grade - 1] ?? EGGS[2], this.get('boxEff'), { isAutoPlay: true, loop: true, actName })
+    }
+  }
+
+  // ---------------------------------------------------------------- the blow
+
+  private onSmash(): void {
+    const { prop_1: hammer, prop_2: savings } = eggConfig()
+    if (JinDan1Model.ins.isOpened) {
+      zq.module.toast('jindan.rewarded', true)
+    } else if (countOf(hammer) < 1) {
+      zq.module.toast('金锤不足，请前往获得')
+      const options = { isAutoPlay: true, loop: true }
+      zq.display.addSkeletonNode(GameUtils.getGuideEff(), this.get('boxGuide'), options)
+    } else if (this.stage === Stage.grows) {
+      zq.module.toast('成长期结束后可进行砸蛋')
+    } else if (countOf(savings) === 0) {
+      zq.module.toast('jindan.noMoney', true)
+    } else if (!this.isStriking && requests.fateOf(SMASH) !== 'owed') {
+      this.strike()
+    }
+  }
+
+  /** The egg breaks, then its contents are asked for; also when it can't be shown. */
+  private strike(): void {
+    this.isStriking = true
+    const done = () => {
+      this.isStriking = false
+      zq.proxy.activity.reqJindan()
+    }
+    const { grade } = JinDan1Model.ins
+    const playCompeletCall = Handler.create(this, done, null, true)
+    const shown = zq.display.addSkeleton(EGGS[grade - 1] ?? EGGS[2], this.get('boxEff'), {
+      ...{ isAutoPlay: true, loop: false, actName: 'attack', playCompeletCall },
+    })
+    if (!shown) {
+      done()
+    }
+  }
+
+  private onGift(): void {
+    this.get('boxGuide')?.destroyAllChildren()
+    zq.module.open(UIID.JinDanGiftWin)
+  }
+
+  // ---------------------------------------------------------------- quests
+
+  private onTask(): void {
+    this.isWaiting = true
+    zq.module.open(UIID.JinDanTaskWin)
+  }
+
+  /** What the quests have brought flows into the bar. */
+  private onTasksClosed(): void {
+    this.isWaiting = false
+    const { grade, experience } = this.shown
+    const isRisen = JinDan1Model.ins.grade !== grade
+    this.updateLabel('lbMoneyCnt', countOf(eggConfig().prop_2))
+    const bar = this.get('barx', ProgressBar)
+    if (!bar) {
+      this.refresh()
+      return
+    }
+    tween(bar)
+      .to(FILL_SECONDS, { progress: isRisen ? 1 : this.fullness })
+      .call(() => (isRisen && experience ? this.rise(experience) : this.refresh()))
+      .start()
+  }
+
+  private rise(experience: number): void {
+    this.updateLabel('lbBarTxt', `${experience}/${experience} `)
+    zq.display.addSkeletonNode(BAR_SHINE, this.get('barEff'), { isAutoPlay: true, loop: true })
+    const done = () => {
+      this.get('barEff')?.destroyAllChildren()
+      this.refresh()
+    }
+    const playCompeletCall = Handler.create(this, done, null, true)
+    const shown = zq.display.addSkeleton(LEVEL_UP, this.get('boxUpLv'), {
+      ...{ isAutoPlay: true, loop: false, playCompeletCall },
+    })
+    if (!shown) {
+      done()
+    }
+  }
+}
+
+/** The only tab. */
+export class JinDanTab extends XListItem<number> {
+  override dataChanged(): void {
+    this.bindRed(this.data, BADGE)
+    this.selectChange()
+  }
+
+  override selectChange(): void {
+    this.updateImg('imgIcon', `jindan1#btn_shenmi0${this.selected ? 2 : 1}`)
+  }
+}
+
+register('JinDanTab', JinDanTab)

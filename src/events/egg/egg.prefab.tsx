@@ -1,0 +1,101 @@
+import { prefab } from '../../engine/jsx/prefab'
+import {
+  Button,
+  Column,
+  Entrance,
+  FILLED,
+  Holder,
+  Icon,
+  Image,
+  Label,
+  Layer,
+  List,
+  Page,
+  PictureTabs,
+  Progress,
+  Rewards,
+  RichText,
+  Row,
+  Window,
+} from '../../ui/blocks'
+
+const thing = (name: string) => <Layer name={name} width={56} height={56} with={{ Sprite: { size: 'custom' } }} />
+
+const page = prefab('gui/jindan/JinDanWin', () => (
+  <Page mood="dusk" land="terrace" bare foot={<PictureTabs name="iconList" is="JinDanTab" />}>
+    <Layer grow>
+      <Image image="jindan1#title" width={420} height={110} pin={{ centerX: 0, top: 16 }} />
+      <Row on="pill" height={46} gap={8} padding={[0, 24, 0, 8]} pin={{ centerX: 0, top: 136 }}>
+        <Icon icon="limited" size={38} />
+        <Label name="lbTimeLeft" look="light" size={22} />
+        <Label name="lbTime" look="light" size={22} tone="lightGood" />
+      </Row>
+      <Layer pin={{ left: 0, right: 0, top: 200, bottom: 330 }}>
+        <Image image="skin#rays" size={620} opacity={150} pin={{ centerX: 0, centerY: 20 }} />
+        <Image image="skin#stage" width={420} height={150} pin={{ centerX: 0, centerY: -190 }} />
+        <Holder name="boxEff" width={2} height={2} pin={{ centerX: 0, centerY: -170 }} />
+        <Holder name="boxUpLv" width={2} height={2} pin={{ centerX: 0, centerY: 0 }} />
+        <Column on="glass" gap={0} align="center" padding={[6, 20, 8, 20]} pin={{ right: 20, top: 20 }}>
+          <Label name="lbRate" look="golden" size={30} />
+          <Label name="lbJie" look="light" size={22} />
+        </Column>
+        <Entrance name="btnTask" icon="quest" text="jindan.quests" size={92} pin={{ left: 20, top: 20 }} />
+        <Entrance name="btnGift" icon="hammer" text="jindan.pack" size={92} pin={{ left: 20, top: 160 }} />
+        <Holder name="boxGuide" width={2} height={2} pin={{ left: 72, top: 206 }} />
+      </Layer>
+      <Column on="glass" gap={14} align="center" padding={[20, 30, 24, 30]} pin={{ left: 24, right: 24, bottom: 24 }}>
+        <Row gap={10} height={60}>
+          {thing('imgExp')}
+          <Layer width={470} height={40}>
+            <Progress name="barx" value="" height={30} width={458} pin={{ left: 0 }} />
+            <Label name="lbBarTxt" look="count" size={22} align="center" pin={{ left: 0, right: 12 }} />
+            <Holder name="barEff" width={2} height={2} pin={{ centerX: 0, centerY: 0 }} />
+          </Layer>
+        </Row>
+        <Row gap={10} height={60}>
+          <Label text="jindan.saved" look="light" size={24} />
+          {thing('imgIcon')}
+          <Label name="lbMoneyCnt" look="golden" size={30} />
+        </Row>
+        <Button name="btn" text="jindan.zd" means="forward" size="large" />
+      </Column>
+    </Layer>
+  </Page>
+))
+
+const quest = (
+  <Row name="quest" is="JinDanTaskItem" on="row" height={134} gap={12} padding={[8, 16, 10, 20]}>
+    <Column grow gap={6}>
+      <Row gap={8}>
+        <Label name="labelDec" look="strong" size={24} width={190} />
+        <Label name="lbBar" look="small" grow />
+      </Row>
+      <Progress name="bar" value="" height={14} />
+    </Column>
+    <Rewards name="listAward" width={176} step={7} centre={false} />
+    <Button name="btnGet" size="small" text="common.claim" />
+    <Image name="imgGot" image="common1_zh#img_yilingqu" width={104} height={70} hidden />
+  </Row>
+)
+
+const quests = prefab('gui/jindan/JinDanTaskWin', () => (
+  <Window title="jindan.quests" width={680} blank>
+    <List name="listView" cell={quest} height={600} empty="jindan.none" />
+  </Window>
+))
+
+const gift = prefab('gui/jindan/JinDanGiftWin', () => (
+  <Window title="jindan.pack" blank>
+    <Layer height={200}>
+      <Image image="jindan1#pack" pin={FILLED} />
+    </Layer>
+    <Label text="jindan.packTip" look="body" align="center" lines={2} />
+    <Rewards name="listAward" step={3} />
+    <Row justify="center">
+      <Button name="btnCharge" means="forward" size="large" />
+    </Row>
+    <RichText name="labTime" look="small" align="center" />
+  </Window>
+))
+
+export default [page, quests, gift]

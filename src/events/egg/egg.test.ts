@@ -1,0 +1,78 @@
+import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
+import { UIID } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { Label, type Node } from '../../engine'
+import { named, tap } from '../../engine/testing'
+import { open, type Playing, pass, play, sent } from '../../playing'
+import { XList } from '../../ui'
+import { countOf, EGG_RED, eggConfig, JinDan1Model, JinDanModel } from './JinDanModel'
+
+const DAY = 86_400
+const JADE = 20001002
+let playing: Playing
+const egg = () => JinDan1Model.ins
+const command = (text: string) => playing.net.sendMsg(10405, { command: text })
+const text = (name: string) => (named(name) as Node).getComponent(Label)?.text
+const press = async (control: Node | string, seconds = 0.6) => {
+  tap(control)
+  await pass(seconds)
+}
+const take = (...codes: (number | undefined)[]) =>
+  playing.visitor.player.attempt(() => {
+    for (const code of codes.filter((one) => one !== undefined)) {
+      playing.visitor.player.give([[code, -playing.visitor.player.count(code)]])
+    }
+  })
+const lit = () => zq.rd.checkRedTimes(EGG_RED)
+
+beforeAll(async () => {
+  playing = await play()
+  zq.rd.init()
+  egg().checkRed()
+})
+beforeEach(() => {
+  zq.module.clear(true)
+})
+
+test('quests let the egg grow; the bar follows once their window has closed', async () => {
+  // he has one of everything: begin with an egg that has just been laid
+  take(eggConfig().prop, eggConfig().prop_1)
+  command('egg 95')
+  await open('JinDanWin')
+  expect([egg().getActJieDuan(), egg().grade, text('lbBarTxt'), lit()]).toEqual([1, 1, '95/100 ', 1])
+  await press('btnTask', 1)
+  const quests = (named('listView') as Node).getComponent(XList) as XList
+  const [quest] = quests.data
+  await press(named('btnGet', quests.getItemByListId(0) as Node) as Node)
+  zq.module.remove(UIID.CommonGainWin)
+  expect([egg().getTaskDataById(quest.id).state, egg().grade, text('lbBarTxt')]).toEqual([1, 2, '95/100 '])
+  zq.module.remove(UIID.JinDanTaskWin, true)
+  await pass(4)
+  expect([text('lbBarTxt'), countOf(eggConfig().prop)]).toEqual(['5/160 ', 5])
+  expect(playing.faults).toEqual([])
+})
+
+test('a blow needs a hammer, the right days and savings; then it pays once', async () => {
+  const toast = vi.spyOn(zq.module, 'toast').mockImplementation(() => {})
+  const { recharge_id: pack = 0, prop_2: savings = 0 } = eggConfig()
+  await open('JinDanWin')
+  await press('btn')
+  expect(toast.mock.lastCall?.[0]).toBe('金锤不足，请前往获得')
+  playing.net.sendMsg(10402, { id: pack } as never)
+  zq.module.remove(UIID.CommonGainWin)
+  await pass(0.5)
+  expect(JinDanModel.ins.hasPack).toBe(true)
+  await press('btn')
+  expect(toast.mock.lastCall?.[0]).toBe('成长期结束后可进行砸蛋')
+  playing.wait(DAY)
+  await pass(1)
+  expect([egg().getActJieDuan(), lit()]).toEqual([2, 1])
+  const [saved, jade] = [countOf(savings), countOf(JADE)]
+  await press('btn', 3)
+  await press('btn', 1)
+  expect([sent(18501).length, countOf(JADE) - jade, countOf(savings), egg().isOpened]).toEqual([1, 2 * saved, 0, true])
+  expect(lit()).toBe(0)
+  playing.wait(4 * DAY)
+  expect(egg().getLastLeftTime()).toBeLessThanOrEqual(0)
+  toast.mockRestore()
+})

@@ -1,0 +1,42 @@
+import { shared } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { isSoldOut, needsVip, type Pack, PackCell } from '../../commerce/PackCell'
+import { register } from '../../engine'
+import { ImmortalsModel, type ImmortalsPack, NEW_PACK } from './ImmortalsModel'
+import { ImmortalsPanel } from './ImmortalsPanel'
+
+const ROLE = 13
+
+/** Packs of the feast; those that are sold out come last. */
+export class ImmortalsGiftView extends ImmortalsPanel {
+  override initEvents(): void {
+    super.initEvents()
+    this.onModelEvent(ROLE, () => this.refresh())
+  }
+
+  override refresh(): void {
+    const { packs } = ImmortalsModel.ins
+    this.updateXList('listView', [...packs.filter((pack) => !isSoldOut(pack)), ...packs.filter(isSoldOut)])
+    if (this.node.active && zq.rd.checkRedTimes(NEW_PACK) > 0) {
+      zq.rd.setRdTimes(NEW_PACK, 0)
+      zq.gms.dispatchEvent('WelfareRedChange')
+    }
+  }
+}
+
+export class ImmortalsGiftItem extends PackCell<ImmortalsPack> {
+  protected packOf(pack: ImmortalsPack): Pack {
+    return { ...pack, isLocked: needsVip(pack.cfg) }
+  }
+
+  protected buy({ cfg, bought, isLocked }: Pack): void {
+    if (isLocked) {
+      zq.module.toast(this.localized('welfare.vipbuy', [cfg.vip_limit]))
+    } else if (!isSoldOut({ cfg, bought })) {
+      shared.SdkUtils?.pay(cfg.id, undefined, bought)
+    }
+  }
+}
+
+register('ImmortalsGiftView', ImmortalsGiftView)
+register('ImmortalsGiftItem', ImmortalsGiftItem)

@@ -1,0 +1,162 @@
+import { BaseModel } from '../../app/BaseModel'
+import type { ChargeConfigRow } from '../../app/cfg/rows'
+import { GlobalVar } from '../../app/GlobalVar'
+import { GameUtils } from '../../app/items/GameUtils'
+import { models } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { isFree, needsVip, saleGroup } from '../../commerce/PackCell'
+import { Claim } from '../../welfare/claiming'
+import { barRate } from '../../welfare/goals/barRate'
+import type { ImmortalsGoal, ImmortalsQuest, ImmortalsTotal } from './tables'
+
+export const ImmortalsVal = { Red: { task: 70200601, charge: 70200602, gift: 70200603 } } as const
+/** a VIP level has opened another pack */
+export const NEW_PACK = 70200604
+const DATA = 'DidSetModelData_69'
+const GIFTS = '2310#3'
+const Key = { start: 1, round: 3, goal: 4, charged: 5 } as const
+const CLAIMED = 100
+const ROUND = 1000
+const DAY = 86_400
+const TYPES = [1, 2, 3, 4, 5, 6, 7, 8] as const
+const LAST = 999_999
+
+export const immortals = () => zq.cfg.get('Immortals')
+
+export interface ImmortalsPack {
+  readonly cfg: ChargeConfigRow
+  readonly bought: number
+  readonly tag?: number
+}
+
+/** The immortals' feast: quests with milestones, rounds of recharging, and packs. */
+export class ImmortalsModel extends BaseModel {
+  declare static readonly ins: ImmortalsModel
+
+  /** packs that the player's VIP level had opened when it was looked at last */
+  immGiftCount = 0
+
+  override setModuleDefaultDatas(): void {
+    if (!zq.gms.has(DATA, this.checkRed, this)) {
+      zq.gms.on(DATA, this.checkRed, this)
+    }
+  }
+
+  getTimer(): number {
+    const start = this.get(Key.start)
+    return start ? start + immortals().get('Config').open_time * DAY - zq.timer.getServerTime() : 0
+  }
+
+  // ---------------------------------------------------------------- quests
+
+  progressOf({ quest }: ImmortalsQuest): number {
+    return this.get(quest) ?? 0
+  }
+
+  stateOf(row: ImmortalsQuest): number {
+    if (this.get(CLAIMED + row.id)) {
+      return Claim.claimed
+    }
+    return this.progressOf(row) >= row.target ? Claim.ready : Claim.pending
+  }
+
+  /** One of each type: that which comes next, or the last. What can be claimed comes first. */
+  getTaskList(): ImmortalsQuest[] {
+    const all = immortals().get('ImmortalsQuest')?.values ?? []
+    const shown = TYPES.flatMap((type) => {
+      const chain = all.filter((row) => row.type === type)
+      return chain.find((row) => this.stateOf(row) !== Claim.claimed) ?? chain.at(-1) ?? []
+    })
+    const rank = (row: ImmortalsQuest) => [row.type, 0, LAST][this.stateOf(row)] ?? 0
+    return shown.sort((a, b) => rank(a) - rank(b))
+  }
+
+  // ---------------------------------------------------------------- milestones
+
+  get score(): number {
+    return models.BagModel.getItemCount(immortals().get('Config').points_1)
+  }
+
+  get goals(): readonly ImmortalsGoal[] {
+    return immortals().get('ImmortalsGoal')?.values ?? []
+  }
+
+  /** id of the last one that was claimed */
+  get claimedGoal(): number {
+    return this.get(Key.goal) ?? 0
+  }
+
+  isGoalReady({ id, goal }: ImmortalsGoal): boolean {
+    return id > this.claimedGoal && goal <= this.score
+  }
+
+  /** How much of a bar is full whose marks stand equally far apart. */
+  getBarRateByVals(goals: readonly number[], value: number, base = 0): number {
+    return barRate(goals, value, base)
+  }
+
+  // ---------------------------------------------------------------- recharging
+
+  get round(): number {
+    return this.get(Key.round) ?? 0
+  }
+
+  get charged(): number {
+    return this.get(Key.charged) ?? 0
+  }
+
+  tierState({ id, cid, amount }: ImmortalsTotal): number {
+    if (this.get(ROUND * id + cid)) {
+      return Claim.claimed
+    }
+    return id === this.round && amount <= this.charged ? Claim.ready : Claim.pending
+  }
+
+  tiersOf(round: number): readonly ImmortalsTotal[] {
+    return immortals().get('ImmortalsTotal')?.get(round)?.values ?? []
+  }
+
+  // ---------------------------------------------------------------- packs
+
+  get packs(): ImmortalsPack[] {
+    const rows = immortals().get('ImmortalsPack')?.values ?? []
+    return rows.flatMap(({ id, tag }) => {
+      const cfg = models.ChargeModel.getChargeCfg(id)
+      return cfg ? { cfg, tag, bought: this.get(id) ?? 0 } : []
+    })
+  }
+
+  private get canTakePack(): boolean {
+    return this.packs.some((pack) => isFree(pack.cfg) && saleGroup(pack) === 0)
+  }
+
+  // ---------------------------------------------------------------- badges
+
+  override checkRed(): void {
+    if (!GlobalVar.isEnterGame) {
+      return
+    }
+    const { Red } = ImmortalsVal
+    const isRunning = this.getTimer() > 0
+    const light = (id: number, isLit: boolean) => zq.rd.setRdTimes(id, isRunning && isLit ? 1 : 0)
+    const hasQuest = this.getTaskList().some((row) => this.stateOf(row) === Claim.ready)
+    light(Red.task, hasQuest || this.goals.some((goal) => this.isGoalReady(goal)))
+    light(
+      Red.charge,
+      this.tiersOf(this.round).some((tier) => this.tierState(tier) === Claim.ready),
+    )
+    light(Red.gift, this.canTakePack)
+  }
+
+  /** The VIP level has changed: it may have opened a pack. */
+  checkImmGiftRedOnce(): void {
+    if (zq.rd.checkRedTimes(NEW_PACK) > 0) {
+      return
+    }
+    const count = this.packs.filter(({ cfg }) => !needsVip(cfg)).length
+    const isNew = GameUtils.checkOpenLimit(GIFTS, false) && this.immGiftCount > 0 && count > this.immGiftCount
+    zq.rd.setRdTimes(NEW_PACK, isNew ? 1 : 0)
+    this.immGiftCount = count
+    zq.gms.dispatchEvent('WelfareRedChange')
+  }
+}

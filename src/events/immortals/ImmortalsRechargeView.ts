@@ -1,0 +1,92 @@
+import { CfgUtils } from '../../app/cfg/CfgUtils'
+import { GameUtils } from '../../app/items/GameUtils'
+import { UIID } from '../../app/registry'
+import { requests } from '../../app/requests'
+import { zq } from '../../app/zq'
+import { register } from '../../engine'
+import { XList, XListItem } from '../../ui'
+import { Claim, showClaim } from '../../welfare/claiming'
+import { ImmortalsModel, immortals } from './ImmortalsModel'
+import { ImmortalsPanel } from './ImmortalsPanel'
+import type { ImmortalsTotal } from './tables'
+
+const CLAIM = 15003
+
+/** What recharging brings, round after round. */
+export class ImmortalsRechargeView extends ImmortalsPanel {
+  override initEvents(): void {
+    super.initEvents()
+    this.get('listLeft', XList)?.setSelectHandler((_: unknown, at: number) => this.choose(at + 1))
+  }
+
+  override refresh(): void {
+    const rounds = immortals().get('ImmortalsTotal')?.values ?? []
+    this.updateXList(
+      'listLeft',
+      rounds.flatMap(({ values }) => values.find(({ cid }) => cid === 1) ?? []),
+    )
+    const { round } = ImmortalsModel.ins
+    this.get('listLeft', XList, { selectedId: Math.max(0, round - 1) })
+    this.choose(round)
+  }
+
+  private choose(round: number): void {
+    const model = ImmortalsModel.ins
+    const isOpen = round <= model.round
+    const tiers = isOpen ? [...model.tiersOf(round)] : []
+    const isClaimed = (tier: ImmortalsTotal) => Number(model.tierState(tier) === Claim.claimed)
+    this.updateXList(
+      'listView',
+      tiers.sort((a, b) => isClaimed(a) - isClaimed(b) || a.cid - b.cid),
+    )
+    this.get('listView', isOpen)
+    this.get('boxNull', !isOpen)
+  }
+}
+
+/** A round of recharging. */
+export class ImmortalsRoundItem extends XListItem<ImmortalsTotal> {
+  override dataChanged(): void {
+    const { id, core = 0, name = '' } = this.data
+    const { round } = ImmortalsModel.ins
+    this.get('imgLock', id > round)
+    this.get('imgNow', id === round)
+    this.updateImg('imgCore', CfgUtils.getIconByCode(core), false)
+    this.updateLabel('labName', this.localized('xianzun.djl', [id]))
+    this.updateLabel('lbName', name)
+    this.selectChange()
+  }
+
+  override selectChange(): void {
+    this.get('imgOn', this.selected)
+  }
+}
+
+export class ImmortalsTierItem extends XListItem<ImmortalsTotal> {
+  override initEvents(): void {
+    this.setOnClickButton('btnGet', this.onTap)
+  }
+
+  override dataChanged(): void {
+    const { dec, amount, award } = this.data
+    const model = ImmortalsModel.ins
+    const state = model.tierState(this.data)
+    this.updateLabel('labDec', dec)
+    this.updateLabel('labLimit', state === Claim.claimed ? '' : `${model.charged}/${amount}`)
+    this.updateXList('listAward', GameUtils.createProps(award))
+    showClaim(this, state)
+  }
+
+  private onTap(): void {
+    if (ImmortalsModel.ins.tierState(this.data) !== Claim.ready) {
+      zq.module.remove(UIID.ImmortalsActPage)
+      zq.module.openModule(immortals().get('Config').skip_1)
+    } else if (requests.fateOf(CLAIM) !== 'owed') {
+      zq.proxy.activity.Req_Xianzun_Leichong(this.data.cid)
+    }
+  }
+}
+
+register('ImmortalsRechargeView', ImmortalsRechargeView)
+register('ImmortalsRoundItem', ImmortalsRoundItem)
+register('ImmortalsTierItem', ImmortalsTierItem)

@@ -1,0 +1,124 @@
+import { CfgUtils } from '../../app/cfg/CfgUtils'
+import { GameUtils } from '../../app/items/GameUtils'
+import { requests } from '../../app/requests'
+import { zq } from '../../app/zq'
+import { ProgressBar, register } from '../../engine'
+import { AwardMark, markedAward } from '../../items/marked'
+import { BaseItem, XList, XListItem } from '../../ui'
+import { Claim, showClaim } from '../../welfare/claiming'
+import { goTo } from '../../welfare/goals/GoalItem'
+import { ImmortalsModel, immortals } from './ImmortalsModel'
+import { ImmortalsPanel } from './ImmortalsPanel'
+import type { ImmortalsGoal, ImmortalsQuest } from './tables'
+
+const [CLAIM_QUEST, CLAIM_GOALS] = [15002, 15001] as const
+/** this type is either done or not */
+const YES_OR_NO = 7
+
+/** Quests, and what their points bring, in wheels. */
+export class ImmortalsTargetView extends ImmortalsPanel {
+  private wheel = 1
+
+  override initEvents(): void {
+    super.initEvents()
+    this.addEvent('BagMaterialUpdate', () => this.showGoals())
+    this.get('listLun', XList)?.setSelectHandler((_: unknown, at: number) => this.choose(at + 1))
+  }
+
+  override initShow(): void {
+    const { goals, claimedGoal } = ImmortalsModel.ins
+    const next = goals.find(({ id }) => id === (claimedGoal || 1) + 1) ?? goals.at(-1)
+    this.wheel = next?.wheel ?? 1
+    super.initShow()
+  }
+
+  override refresh(): void {
+    const model = ImmortalsModel.ins
+    const wheels = [...new Set(model.goals.map(({ wheel }) => wheel))]
+    this.updateXList('listView', model.getTaskList())
+    this.updateImg('imgIconFirst', CfgUtils.getIconByCode(immortals().get('Config').points_1))
+    this.updateXList('listLun', wheels)
+    this.get('listLun', XList, { selectedId: this.wheel - 1 })
+    this.showGoals()
+  }
+
+  private choose(wheel: number): void {
+    if (wheel > 0 && wheel !== this.wheel) {
+      this.wheel = wheel
+      this.showGoals()
+    }
+  }
+
+  private showGoals(): void {
+    const { ins: model } = ImmortalsModel
+    const own = model.goals.filter(({ wheel }) => wheel === this.wheel)
+    const { goal: base = 0 } = model.goals.filter(({ wheel }) => wheel === this.wheel - 1).at(-1) ?? {}
+    const rate = model.getBarRateByVals(
+      own.map(({ goal }) => goal),
+      model.score,
+      base,
+    )
+    this.updateImg('bgWheel', `lmmortals4#bg_0${this.wheel}`)
+    this.updateLabel('labContent', this.localized('xianzun.dqjd', [model.score]))
+    this.updateXList('listAward', own)
+    this.get('scoreMask', ProgressBar, { progress: Math.min(1, Math.max(0, rate)) })
+  }
+}
+
+export class ImmortalsQuestItem extends XListItem<ImmortalsQuest> {
+  override initEvents(): void {
+    this.setOnClickButton('btnGet', this.onTap)
+  }
+
+  override dataChanged(): void {
+    const { dec, type, target, award } = this.data
+    const model = ImmortalsModel.ins
+    const done = model.progressOf(this.data)
+    this.updateLabel('labDec', dec)
+    this.updateLabel('labLimit', type === YES_OR_NO ? `(${Number(done >= target)}/1)` : `(${done}/${target})`)
+    this.updateXList('listAward', GameUtils.createProps(award))
+    showClaim(this, model.stateOf(this.data))
+  }
+
+  private onTap(): void {
+    if (ImmortalsModel.ins.stateOf(this.data) !== Claim.ready) {
+      goTo(this.data.link)
+    } else if (requests.fateOf(CLAIM_QUEST) !== 'owed') {
+      zq.proxy.activity.Req_Xianzun_Task(this.data.id)
+    }
+  }
+}
+
+/** A milestone on the bar. */
+export class ImmortalsAwardItem extends XListItem<ImmortalsGoal> {
+  override dataChanged(): void {
+    const { id, goal, award } = this.data
+    const model = ImmortalsModel.ins
+    const isReady = model.isGoalReady(this.data)
+    const mark = model.claimedGoal >= id ? AwardMark.claimed : isReady ? AwardMark.ready : AwardMark.plain
+    const claim = () => {
+      if (requests.fateOf(CLAIM_GOALS) !== 'owed') {
+        zq.proxy.activity.Req_Xianzun_Score()
+      }
+    }
+    this.get('BaseItem', BaseItem, { data: markedAward(award.slice(0, 1), mark, claim)[0] })
+    this.updateLabel('lbScore', String(goal))
+    this.updateImg('imgPoint', `xianzun#img_${goal <= model.score ? 'dc' : 'wdc'}`)
+  }
+}
+
+/** One of the wheels into which milestones are grouped. */
+export class ImmortalsLunItem extends XListItem<number> {
+  override dataChanged(): void {
+    this.selectChange()
+  }
+
+  override selectChange(): void {
+    this.updateImg('imgLun', `xianzun#btn_${this.data}${this.selected ? '_on' : ''}`)
+  }
+}
+
+register('ImmortalsTargetView', ImmortalsTargetView)
+register('ImmortalsQuestItem', ImmortalsQuestItem)
+register('ImmortalsAwardItem', ImmortalsAwardItem)
+register('ImmortalsLunItem', ImmortalsLunItem)

@@ -1,0 +1,141 @@
+import { deedsBeforeToday, measured } from '../measures'
+import { openDaysOf } from '../openings'
+import { type Player, Tip } from '../Player'
+import { part } from '../part'
+import { DEW, GRADES, HAMMER, PACK, QUESTS, SAVINGS, TIMES } from '../tables/egg'
+
+declare module '../Player' {
+  interface State {
+    /** the golden egg: a day of the server, what the player had done before it, and his claimed quests */
+    egg?: {
+      day: number
+      before: { [measure: string]: number }
+      done: number[]
+      /** progress as his client knows it */
+      told: { [id: number]: number }
+    }
+  }
+}
+
+const [PACKS, MODULE] = [217, 218] as const
+const [GRADE, OPENED] = [1, 2] as const
+const AWARD = 2336
+const JADE = 20001002
+/** what recharging saves up in the egg */
+const SAVED_A_YUAN = 10
+const [GROWS, OPENS] = TIMES
+
+const isWithin = (player: Player, [first, last]: readonly [number, number]): boolean => {
+  const today = openDaysOf(player)
+  return first <= today && today <= last
+}
+
+const gradeOf = (player: Player): number => player.get(MODULE, GRADE) || 1
+
+function eggOf(player: Player) {
+  const day = openDaysOf(player)
+  if (player.state.egg?.day !== day) {
+    player.state.egg = { day, before: { ...deedsBeforeToday(player) }, done: [], told: {} }
+  }
+  return player.state.egg as NonNullable<typeof player.state.egg>
+}
+
+/** Today's quests: all of them, or those that have moved on. */
+function tellQuests(player: Player, isAll = false): void {
+  if (!isWithin(player, GROWS)) {
+    return
+  }
+  const egg = eggOf(player)
+  for (const { id, measure, target } of QUESTS.filter(({ day }) => day === egg.day)) {
+    const value = Math.min(target, measured(player, measure, egg.before))
+    if (isAll || egg.told[id] !== value) {
+      egg.told[id] = value
+      player.push(38502, { id, state: Number(egg.done.includes(id)), value })
+    }
+  }
+}
+
+/** What a grade takes goes with it. */
+function grow(player: Player): void {
+  const grade = gradeOf(player)
+  const { experience } = GRADES.find(({ id }) => id === grade) ?? {}
+  if (experience && player.count(DEW) >= experience) {
+    player.give([[DEW, -experience]])
+    player.set(MODULE, { [GRADE]: grade + 1 })
+    grow(player)
+  }
+}
+
+function claim(player: Player, id: number): void {
+  const egg = eggOf(player)
+  const quest = QUESTS.find((one) => one.id === id && one.day === egg.day) ?? player.refuse(Tip.unknownRequest)
+  if (!isWithin(player, GROWS)) {
+    player.refuse(Tip.notOpen)
+  }
+  if (egg.done.includes(id)) {
+    player.refuse(Tip.alreadyTaken)
+  }
+  if (measured(player, quest.measure, egg.before) < quest.target) {
+    player.refuse(Tip.unknownRequest)
+  }
+  egg.done.push(id)
+  player.push(38502, { id, state: 1, value: quest.target })
+  player.award(0, quest.award)
+  grow(player)
+}
+
+function open(player: Player): void {
+  const savings = player.count(SAVINGS)
+  if (!isWithin(player, OPENS)) {
+    player.refuse(Tip.notOpen)
+  }
+  if (player.get(MODULE, OPENED)) {
+    player.refuse(Tip.alreadyTaken)
+  }
+  if (savings === 0) {
+    player.refuse(Tip.lacksItem, player.world.nameOf(SAVINGS))
+  }
+  player.pay([
+    [HAMMER, 1],
+    [SAVINGS, savings],
+  ])
+  const { rebate = 1 } = GRADES.find(({ id }) => id === gradeOf(player)) ?? {}
+  player.set(MODULE, { [OPENED]: 1 })
+  player.award(AWARD, [[JADE, savings * rebate]])
+}
+
+/** The golden egg: it grows on a server's first days, then one blow opens it. */
+export const goldenEgg = part({
+  name: 'goldenEgg',
+  begin: (player) => player.set(MODULE, { [GRADE]: 1 }),
+  login: (player) => tellQuests(player, true),
+  day(player) {
+    if (player.isOnline) {
+      tellQuests(player, true)
+    }
+  },
+  did: (player) => tellQuests(player),
+  sells(player, { id }) {
+    const isOffered = id === PACK && (isWithin(player, GROWS) || isWithin(player, OPENS))
+    return isOffered ? { counts: [[PACKS, PACK]], limit: 1 } : undefined
+  },
+  sold(player, { yuan }) {
+    if (yuan > 0 && isWithin(player, GROWS)) {
+      player.give([[SAVINGS, yuan * SAVED_A_YUAN]])
+    }
+  },
+  requests: {
+    18501: open,
+    18502: (player, { id }) => claim(player, id),
+  },
+  texts: {
+    /** "egg 130 600": so much experience, and so much saved up */
+    egg(player, [experience, savings]) {
+      player.give([
+        [DEW, Number(experience) || 0],
+        [SAVINGS, Number(savings) || 0],
+      ])
+      grow(player)
+    },
+  },
+})

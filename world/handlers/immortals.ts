@@ -1,0 +1,136 @@
+import { cfg } from '../config'
+import { roundOf } from '../eventRounds'
+import type { EventPlan } from '../events'
+import { deedsBeforeToday, measured } from '../measures'
+import { type Player, type Reward, Tip } from '../Player'
+import { part } from '../part'
+import { DAYS, PEACH, packIds, QUESTS } from '../tables/immortals'
+import { forget, type Place } from './counts'
+
+declare module '../Player' {
+  interface State {
+    /** the immortals' feast: its round, and what the player had done before */
+    immortals?: { cycle: number; before: { [measure: string]: number } }
+  }
+}
+
+const MODULE = 69
+const Key = { start: 1, round: 3, goal: 4, charged: 5 } as const
+const CLAIMED = 100
+const ROUND = 1000
+const CHARGES = 5
+const BOUGHT = 100_000
+/** one feast follows the other */
+const FEAST: EventPlan = { id: MODULE, days: DAYS, since: 1 }
+
+const tables = () => cfg.get('Immortals')
+
+/** A new feast finds nothing of the last one. */
+function takePart(player: Player): void {
+  const { cycle, start } = roundOf(player.world, player.state.nid, FEAST)
+  if (player.state.immortals?.cycle === cycle) {
+    return
+  }
+  const keys = Object.keys(player.state.modules[MODULE] ?? {})
+  forget(player, [
+    ...keys.map((key): Place => [MODULE, Number(key)]),
+    ...packIds.map((id): Place => [CHARGES, id + BOUGHT]),
+  ])
+  player.give([[PEACH, -player.count(PEACH)]])
+  player.state.immortals = { cycle, before: { ...deedsBeforeToday(player) } }
+  player.set(MODULE, { [Key.start]: start, [Key.round]: 1 })
+}
+
+function countQuests(player: Player): void {
+  takePart(player)
+  const values = QUESTS.map(
+    ({ quest, measure }) => [quest, measured(player, measure, player.state.immortals?.before)] as const,
+  )
+  const changed = values.filter(([quest, value]) => player.get(MODULE, quest) !== value)
+  if (changed.length > 0) {
+    player.set(MODULE, Object.fromEntries(changed))
+  }
+}
+
+function claimQuest(player: Player, id: number): void {
+  const quest = QUESTS.find((one) => one.id === id) ?? player.refuse(Tip.unknownRequest)
+  if (player.get(MODULE, CLAIMED + id)) {
+    player.refuse(Tip.alreadyTaken)
+  }
+  if (player.get(MODULE, quest.quest) < quest.target) {
+    player.refuse(Tip.unknownRequest)
+  }
+  player.set(MODULE, { [CLAIMED + id]: 1 })
+  player.award(0, quest.award)
+}
+
+/** All milestones that are reached. */
+function claimGoals(player: Player): void {
+  const claimed = player.get(MODULE, Key.goal)
+  const due = tables()
+    .get('ImmortalsGoal')
+    .values.filter(({ id, goal }) => id > claimed && goal <= player.count(PEACH))
+  const last = due.at(-1) ?? player.refuse(Tip.unknownRequest)
+  player.set(MODULE, { [Key.goal]: last.id })
+  player.award(
+    0,
+    due.flatMap(({ award }): readonly Reward[] => award),
+  )
+}
+
+/** Once all of a round is claimed the next one opens; what was paid counts on. */
+function claimTier(player: Player, cid: number): void {
+  const round = player.get(MODULE, Key.round)
+  const tiers = tables().get('ImmortalsTotal').get(round)?.values ?? []
+  const tier = tiers.find((one) => one.cid === cid) ?? player.refuse(Tip.unknownRequest)
+  const keyOf = (one: number) => ROUND * round + one
+  if (player.get(MODULE, keyOf(cid))) {
+    player.refuse(Tip.alreadyTaken)
+  }
+  if (player.get(MODULE, Key.charged) < tier.amount) {
+    player.refuse(Tip.unknownRequest)
+  }
+  player.set(MODULE, { [keyOf(cid)]: 1 })
+  const isDone = tiers.every((one) => player.get(MODULE, keyOf(one.cid)))
+  if (
+    isDone &&
+    tables()
+      .get('ImmortalsTotal')
+      .get(round + 1)
+  ) {
+    player.set(MODULE, { [Key.round]: round + 1 })
+  }
+  player.award(0, tier.award)
+}
+
+/** A feast of the immortals, week after week. */
+export const immortals = part({
+  name: 'immortals',
+  login: countQuests,
+  day(player) {
+    if (player.isOnline) {
+      countQuests(player)
+    }
+  },
+  did: countQuests,
+  sells: (_, { id }) => (packIds.includes(id) ? { counts: [[MODULE, id]] } : undefined),
+  sold(player, { yuan }) {
+    if (yuan > 0) {
+      takePart(player)
+      player.set(MODULE, { [Key.charged]: player.get(MODULE, Key.charged) + yuan })
+    }
+  },
+  requests: {
+    15001: claimGoals,
+    15002: (player, { task_id }) => claimQuest(player, task_id),
+    15003: (player, { cid }) => claimTier(player, cid),
+  },
+  texts: {
+    /** "immortals 260 160": so many peaches, and so much paid */
+    immortals(player, [peaches, yuan]) {
+      takePart(player)
+      player.give([[PEACH, Number(peaches) || 0]])
+      player.set(MODULE, { [Key.charged]: player.get(MODULE, Key.charged) + (Number(yuan) || 0) })
+    },
+  },
+})
