@@ -2,8 +2,10 @@
 import type { LoopRanking } from '../src/events/loop/tables'
 import { bandOf } from '../src/events/ranks/bands'
 import { RankEnum } from '../src/pvp/ranks/RankEnum'
+import { roundOf } from './eventRounds'
 import { loopRound, loopTable } from './loops'
 import type { Measure } from './measures'
+import type { Player } from './Player'
 import type { Race } from './races'
 
 const { Type } = RankEnum
@@ -22,6 +24,18 @@ const raceOf = (type: number, event: number, measure: Measure, even: number): Lo
   awards: (_, __, ___, place) => bandAt(event, place)?.award_1 ?? [],
   least: (place) => bandAt(event, place)?.limit ?? 0,
 })
+
+const TOWER = 7
+const FLOOR = 1
+
+/** Who climbs highest in a server's first days: no event, but its players like each other, too. */
+export const towerRace: Race = {
+  ...{ type: Type.TowerLogs, contest: 'loops', even: 24 },
+  round: (world, nid) => roundOf(world, nid, { id: Type.TowerLogs, days: 7 }),
+  awards: () => [],
+  least: () => 0,
+}
+export const floorOf = (role: Player): number => role.get(TOWER, FLOOR)
 
 export const loopRaces: readonly LoopRace[] = [
   raceOf(Type.hatchLogs, 1, 'eggs', 1800),

@@ -1,7 +1,8 @@
 import { RankEnum } from '../../src/pvp/ranks/RankEnum'
+import { isOfCast } from '../cast/people'
 import { cfg } from '../config'
 import { earnWeekPoints, grabRace, rush, weekRace } from '../eventKinds/races'
-import { loopRaces } from '../loopRaces'
+import { floorOf, loopRaces, towerRace } from '../loopRaces'
 import { countOf } from '../measures'
 import { type Player, Tip, wholeCount } from '../Player'
 import { part } from '../part'
@@ -17,7 +18,7 @@ const PLACE_IN_EVENT = 5
 const RANKINGS = 38
 
 const raceFor = (player: Player, type: number): Race =>
-  RACES.find((race) => race.type === type) ?? player.refuse(Tip.unknownRequest)
+  [...RACES, towerRace].find((race) => race.type === type) ?? player.refuse(Tip.unknownRequest)
 
 /** The next notice tells how the player has moved since then. */
 function notePlace(player: Player, type: number, place: number): void {
@@ -43,7 +44,13 @@ function goOn(player: Player, race: LoopRace, more: number): void {
 export const races = part({
   name: 'races',
   commons: { races: () => ({}) },
-  ranks: Object.fromEntries(RACES.map((race) => [race.type, rankingFor(race)])),
+  ranks: {
+    ...Object.fromEntries(RACES.map((race) => [race.type, rankingFor(race)])),
+    [towerRace.type]: {
+      ...rankingFor(towerRace),
+      value: (role) => (isOfCast(role) ? scoreOf(role, towerRace) : floorOf(role)),
+    },
+  },
   did(player, deed) {
     const points = WEEK_DEEDS.reduce((sum, { measure, worth }) => sum + worth * countOf(measure, deed), 0)
     earnWeekPoints(player, points)
@@ -66,7 +73,7 @@ export const races = part({
   requests: {
     /** Events hear of likes by themselves. */
     13901(player, { type, role_id }) {
-      const race = loopRaces.find((one) => one.type === type) ?? player.refuse(Tip.unknownRequest)
+      const race = [...loopRaces, towerRace].find((one) => one.type === type) ?? player.refuse(Tip.unknownRequest)
       const key = 10 * type + LIKED
       const most = cfg.get('Rankingact').get('Config').good_limit ?? 0
       player.set(RANKINGS, { [key]: like(player, race, String(role_id), player.text(RANKINGS, key), most) })

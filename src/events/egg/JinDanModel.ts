@@ -13,6 +13,7 @@ type Task = Message<'Res_Egg_Task'>
 export const EGG_RED = 702023
 export const Stage = { grows: 1, opens: 2 } as const
 const [GRADE, OPENED] = [1, 2] as const
+const NEW_DAY = 'GlobalServerDate'
 const DAY = 86_400
 
 export const eggConfig = () => zq.cfg.get('Rankingact').get('Config')
@@ -32,6 +33,13 @@ export class JinDan1Model extends BaseModel {
   declare static readonly ins: JinDan1Model
 
   readonly taskMap = new Map<number, Task>()
+
+  /** Its stages follow the days of the server. */
+  override setModuleDefaultDatas(): void {
+    if (!zq.gms.has(NEW_DAY, this.checkRed, this)) {
+      zq.gms.on(NEW_DAY, this.checkRed, this)
+    }
+  }
 
   updateTask(task: Task): void {
     this.taskMap.set(task.id, task)

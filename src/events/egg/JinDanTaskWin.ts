@@ -14,6 +14,7 @@ const LAST = 99_999_999
 export class JinDanTaskWin extends BaseWinComp {
   override initEvents(): void {
     this.onProxyMsg(38502, this.list)
+    this.addEvent('GlobalServerDate', () => this.list())
   }
 
   override initView(): void {

@@ -44,6 +44,7 @@ export class JinDanWin extends BaseWinComp {
     }
     this.onProxyMsg(38502, this.refresh)
     this.addEvent('BagMaterialUpdate', () => this.refresh())
+    this.addEvent('GlobalServerDate', () => this.refresh())
     this.addEvent('JindanTaskClose', () => this.onTasksClosed())
     this.addEvent('GlobalPerSecond', () => this.showTime())
     this.onResActionFail(SMASH, () => {

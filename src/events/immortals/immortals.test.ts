@@ -79,6 +79,7 @@ test('packs: a free one is taken once, and a new VIP level lights those that it 
   zq.module.clear(true)
   setVip(2)
   playing.wait(0)
+  model().checkImmGiftRedOnce()
   expect([models.RoleModel.vip, lit(NEW_PACK)]).toEqual([2, 1])
   await open('ImmortalsActPage', { tabIdx: 2 })
   await pass(1)

@@ -2,6 +2,7 @@
 import type { ItemPair } from '../../../src/app/cfg/rows'
 import type { PointsRow } from '../../../src/events/points/PointsModel'
 import { GENERAL_PRIZE, type RankEventRow } from '../../../src/events/ranks/RankEventModel'
+import { RankEnum } from '../../../src/pvp/ranks/RankEnum'
 import type { Measure } from '../../measures'
 import { actTable, type TablePart, table } from '../../table'
 import { uiidOf } from '../../views'
@@ -120,6 +121,14 @@ const loopPlaces = Object.entries(LOOPS).flatMap(([event, [first, tenth]]) => {
   }))
 })
 
+const { TowerLogs } = RankEnum.Type
+const towerPlaces = [
+  { ranking: [1, 1] as const, limit: 30, award_1: [[JADE, 1000] as const, [GOLDEN, 10] as const] },
+  { ranking: [2, 2] as const, limit: 25, award_1: [[JADE, 800] as const, [GOLDEN, 8] as const] },
+  { ranking: [3, 3] as const, limit: 20, award_1: [[JADE, 600] as const, [GOLDEN, 6] as const] },
+  { ranking: [4, 50] as const, limit: 1, award_1: [[JADE, 200] as const] },
+]
+
 /** tab of the page with all rankings -> what counts there */
 const HELP = {
   5: '孵化血蛋的数量',
@@ -185,6 +194,14 @@ export const raceTables: readonly TablePart[] = [
   table('NewLoopEvents', 'Ranking', loopPlaces),
   table('OneLoopEvents', 'Ranking', loopPlaces),
   table('Rankingact', 'Config', { good_limit: 3 } as never),
+  table('Rankingact', 'RankingConfig', [
+    { id: TowerLogs, open_time: [1, 7], dec: '开服七日内，按试炼塔抵达的层数排名。' },
+  ]),
+  table(
+    'Rankingact',
+    'Ranking',
+    towerPlaces.map((row, at) => ({ id: TowerLogs, cid: at + 1, ...row })),
+  ),
   actTable(RUSH, 'Config', { good_limit: 3, phase: PHASES }),
   actTable(
     RUSH,

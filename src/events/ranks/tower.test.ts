@@ -1,0 +1,34 @@
+import { expect, test } from 'vitest'
+import { models } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { game, Node } from '../../engine'
+import { named } from '../../engine/testing'
+import { pass, play, sent } from '../../playing'
+import { RankEnum } from '../../pvp/ranks/RankEnum'
+import { TowerLogsView } from './TowerLogsView'
+
+const { TowerLogs } = RankEnum.Type
+
+async function show(): Promise<Node> {
+  const node = game.root.addChild(new Node('tower'))
+  node.setPosition(360, 640)
+  node.addComponent(TowerLogsView).setData(undefined)
+  await pass(1)
+  return node
+}
+
+test('the tower tells once in a while how the player has moved, and keeps the place that he has seen', async () => {
+  const playing = await play()
+  zq.rd.init()
+  playing.visitor.player.attempt(() => playing.visitor.player.set(7, { 1: 12 }))
+  const first = await show()
+  const place = models.RankModel.getRankDatas(RankEnum.Tag.RankMine, TowerLogs)?.index
+  expect(place).toBeGreaterThan(0)
+  expect([sent(13902).at(-1), named('boxBanner', first)?.active]).toEqual([{ type: TowerLogs, rank: place }, true])
+  await pass(3)
+  first.destroy()
+  const again = await show()
+  expect([sent(13902).length, named('boxBanner', again)?.active ?? false]).toEqual([1, false])
+  again.destroy()
+  expect(playing.faults).toEqual([])
+})
