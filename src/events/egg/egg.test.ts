@@ -66,6 +66,9 @@ test('a blow needs a hammer, the right days and savings; then it pays once', asy
   expect(toast.mock.lastCall?.[0]).toBe('成长期结束后可进行砸蛋')
   playing.wait(DAY)
   await pass(1)
+  // a new day may bring windows of its own
+  zq.module.clear(true)
+  await open('JinDanWin')
   expect([egg().getActJieDuan(), lit()]).toEqual([2, 1])
   const [saved, jade] = [countOf(savings), countOf(JADE)]
   await press('btn', 3)

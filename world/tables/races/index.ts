@@ -51,11 +51,11 @@ const placesOf = (bands: readonly Band[], about: Partial<RankEventRow>): RankEve
 
 const rushPlaces = placesOf(
   [
-    [1, 1, 5000, [JADE, 3000], [CRIMSON, 30], [GOLDEN, 60]],
-    [2, 2, 4000, [JADE, 2000], [CRIMSON, 20], [GOLDEN, 40]],
-    [3, 3, 3000, [JADE, 1500], [CRIMSON, 15], [GOLDEN, 30]],
-    [4, 10, 1500, [JADE, 1000], [CRIMSON, 10], [GOLDEN, 15]],
-    [11, 30, 600, [JADE, 600], [SAND, 20], [GOLDEN, 8]],
+    [1, 1, 3000, [JADE, 3000], [CRIMSON, 30], [GOLDEN, 60]],
+    [2, 2, 1500, [JADE, 2000], [CRIMSON, 20], [GOLDEN, 40]],
+    [3, 3, 1200, [JADE, 1500], [CRIMSON, 15], [GOLDEN, 30]],
+    [4, 10, 600, [JADE, 1000], [CRIMSON, 10], [GOLDEN, 15]],
+    [11, 30, 200, [JADE, 600], [SAND, 20], [GOLDEN, 8]],
     [31, 100, 1, [JADE, 300], [SAND, 10]],
   ],
   {
@@ -82,11 +82,11 @@ const grabPlaces = placesOf(
 const weekPlaces = [1, 2].map((cycle) =>
   placesOf(
     [
-      [1, 1, 900, [GENERAL_PRIZE, 1], [JADE, 1500], [cycle === 1 ? CRIMSON : GOLDEN, 20]],
-      [2, 2, 800, [JADE, 1200], [CRIMSON, 12], [GOLDEN, 20]],
-      [3, 3, 700, [JADE, 1000], [CRIMSON, 10], [GOLDEN, 15]],
-      [4, 10, 400, [JADE, 600], [cycle === 1 ? SAND : FLAME, 20], [GOLDEN, 8]],
-      [11, 30, 200, [JADE, 400], [SAND, 10]],
+      [1, 1, 200, [GENERAL_PRIZE, 1], [JADE, 1500], [cycle === 1 ? CRIMSON : GOLDEN, 20]],
+      [2, 2, 160, [JADE, 1200], [CRIMSON, 12], [GOLDEN, 20]],
+      [3, 3, 120, [JADE, 1000], [CRIMSON, 10], [GOLDEN, 15]],
+      [4, 10, 60, [JADE, 600], [cycle === 1 ? SAND : FLAME, 20], [GOLDEN, 8]],
+      [11, 30, 20, [JADE, 400], [SAND, 10]],
       [31, 100, 1, [JADE, 200], [BREAK, 20]],
     ],
     {
@@ -100,12 +100,12 @@ const weekPlaces = [1, 2].map((cycle) =>
 
 /** event -> values from which the bands begin */
 const LOOPS: { readonly [event: number]: readonly [first: number, tenth: number] } = {
-  1: [2000, 500],
-  2: [300, 80],
-  3: [6000, 1500],
-  13: [400, 100],
-  15: [300, 80],
-  17: [300, 80],
+  1: [400, 100],
+  2: [60, 15],
+  3: [1200, 300],
+  13: [80, 20],
+  15: [60, 15],
+  17: [60, 15],
 }
 const loopPlaces = Object.entries(LOOPS).flatMap(([event, [first, tenth]]) => {
   const bands: readonly (readonly [from: number, to: number, limit: number, ...award_1: ItemPair[]])[] = [
