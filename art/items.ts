@@ -53,6 +53,9 @@ const KNOWN: Record<string, IconName> = {
   20303023: 'seal',
   20303029: 'slip',
   20303004: 'pickaxe',
+  // call a spirit, draw a lot
+  20305001: 'talisman',
+  20305002: 'slip',
   20401001: 'gift',
   20602005: 'chestJade',
   20501001: 'chestJade',

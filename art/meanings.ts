@@ -150,6 +150,8 @@ const SKILLS: Meanings<IconName> = [
 /** features, as the icons of the home page call them */
 const FEATURES: Meanings<IconName> = [
   [/灵树/, 'ginkgo'],
+  [/唤灵/, 'spirit'],
+  [/求签/, 'lotCup'],
   [/补天/, 'refiningStone'],
   [/创世/, 'yinYang'],
   [/天道大会/, 'castle'],

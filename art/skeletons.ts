@@ -21,6 +21,7 @@ import { marchMark, ownSiege, siege, warShield } from './rig/effects/land'
 import { blast, drilling, miner, picking, splinters } from './rig/effects/mining'
 import { stormClouds, thunder, wheel } from './rig/effects/realm'
 import { curtain, finger, gleam, goodsFlag, headline, lookHere, prize, ripple, twinkle } from './rig/effects/signs'
+import { lotCup, spiritEgg, waitingSpirit } from './rig/effects/spirits'
 import { blaze, burn } from './rig/effects/states'
 import { cloudRide } from './rig/effects/travel'
 import { backDecoration, emblem, honour } from './rig/effects/worn'
@@ -268,6 +269,13 @@ const DRAWS: Record<number, Shown> = {
   51061201: { effect: cardEdge, tone: 'gold' },
 }
 
+/** an egg and a cup that answer those who call, and the spirit that waits for it */
+const SPIRITS: Record<number, Shown> = {
+  51001004: { effect: spiritEgg, tone: 'jade' },
+  51001079: { effect: waitingSpirit, tone: 'jade' },
+  51001090: { effect: lotCup, tone: 'gold' },
+}
+
 /** effects that screens name by number */
 const KNOWN: Record<number, Shown> = {
   ...WAR,
@@ -285,6 +293,7 @@ const KNOWN: Record<number, Shown> = {
   ...GUILD_FIGHTS,
   ...LAND,
   ...DRAWS,
+  ...SPIRITS,
   50000001: PRIZE,
   50000003: { effect: ripple, tone: 'gold' },
   50000008: { effect: gleam, tone: 'gold' },

@@ -37,6 +37,7 @@ export const ICONS = {
   secretBook: icon('secret-book', 'violet'),
   scroll: icon('tied-scroll', 'cream'),
   slip: icon('*slip', 'jade'),
+  lotCup: icon('*lots', 'bronze'),
   talisman: icon('*talisman', 'gold'),
   // eggs
   eggJade: icon('*egg', 'jade'),

@@ -65,6 +65,18 @@ const DRAWINGS: Record<string, string> = {
     `<path d="M138 120H374V152H138ZM138 360H374V392H138Z" fill="#e2463a" stroke="${DARK}" stroke-width="10"/>`,
     shine('M176 180V330', 12),
   ].join(''),
+  lots: [
+    times(
+      5,
+      (i) =>
+        `<path transform="rotate(${(i - 2) * 9} 256 420)" d="M${236} 260V${54 + Math.abs(i - 2) * 16}Q256 ${34 + Math.abs(i - 2) * 16} 276 ${54 + Math.abs(i - 2) * 16}V260Z" fill="#fbe6b0" stroke="${DARK}" stroke-width="10"/>`,
+    ),
+    `<path d="M130 216H382L360 470Q256 496 152 470Z" ${FILL}/>`,
+    `<path d="M124 204H388V252H124Z" fill="#e2463a" stroke="${DARK}" stroke-width="10"/>`,
+    '<circle cx="256" cy="362" r="56" fill="#fff4d6"/>',
+    '<path d="M256 326V398M226 350H286M232 376H280" stroke="#b3201a" stroke-width="14" stroke-linecap="round"/>',
+    shine('M170 290L180 430', 14),
+  ].join(''),
   talisman: [
     `<path d="M142 32H370V420L340 480L300 448L256 490L212 448L172 480L142 420Z" ${FILL}/>`,
     '<path d="M256 78V398M190 118H322M196 178Q256 130 316 178M190 234H322M256 260L186 330M256 260L326 330M200 376H312" fill="none" stroke="#b3201a" stroke-width="24" stroke-linecap="round"/>',

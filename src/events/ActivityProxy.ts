@@ -14,6 +14,8 @@ export class ActivityProxy extends BaseProxy {
     this.onMsg(34201, (_, gift) => models.WelfareModel.setPushGift(gift))
     this.onMsg(34501, this.resAdvertInfo)
     this.onMsg(34701, this.resBuy)
+    this.onMsg(34801, () => zq.gms.dispatchEvent('ExploreActChange'))
+    this.onMsg(34802, (_, shop) => models.XianLingModel.setShop(shop))
     this.onMsg(35301, this.resQuestInfo)
     this.onMsg(35398, (_, rank) => models.ActLoopModel.setSelfRank(rank))
     this.onMsg(35399, this.resXunhuanInfo)
@@ -193,6 +195,22 @@ export class ActivityProxy extends BaseProxy {
 
   reqJindan_Task(id: number): void {
     this.sendMsg(18502, { id })
+  }
+
+  // ---------------------------------------------------------------- spirits and lots
+
+  reqXianLing(cnt: number): void {
+    this.sendMsg(14801, { cnt })
+  }
+
+  /** Claims the award for so many spirits. */
+  reqXianLingTarget(id: number): void {
+    this.sendMsg(14802, { id })
+  }
+
+  reqProyGod(cnt: number): void {
+    models.PrayGodModel.times = cnt
+    this.sendMsg(17601, { cnt })
   }
 
   // ---------------------------------------------------------------- what the server tells

@@ -72,7 +72,7 @@ export const words = {
   'common.xunbao2': '再寻{0}次',
   'common.canbao2': '再藏宝{0}次',
   'xunbao.chou10': '再抽{0}次',
-  'hatch.qiuqian': '再求{0}签',
+  'hatch.qiuqian': '求签{0}次',
   'yunying.ztbci': '再探{0}次',
   'guild.trandec': '护送{0}，得{1}个{2}',
 } as const

@@ -1,8 +1,6 @@
 import { feature } from '../../app/registry'
 import { FindBabyModel } from './FindBabyModel'
-import { PrayGodModel } from './PrayGodModel'
 import { TreasureModel } from './TreasureModel'
-import { XianLingModel } from './XianLingModel'
 import { Xunbao2Model } from './Xunbao2Model'
 import { XunbaoShopModel } from './XunbaoShopModel'
 import { XunxianModel } from './XunxianModel'
@@ -13,17 +11,13 @@ export default feature({
     10: () => TreasureModel,
     27: () => FindBabyModel,
     59: () => XunbaoShopModel,
-    61: () => XianLingModel,
     75: () => Xunbao2Model,
-    122: () => PrayGodModel,
     124: () => XunxianModel,
   },
 })
 
 declare module '../../app/registry' {
   interface Models {
-    PrayGodModel: PrayGodModel
-    XianLingModel: XianLingModel
     Xunbao2Model: Xunbao2Model
   }
   interface Views {

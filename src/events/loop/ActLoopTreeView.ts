@@ -7,12 +7,11 @@ import { zq } from '../../app/zq'
 import { register, stopTweens, tween } from '../../engine'
 import { playOnce } from '../../equipment/souls/cells'
 import { storage } from '../../framework'
-import { hasView } from '../../items/otherViews'
 import { BasePanelComp, ComBuyButton, uiidOf, XToggle } from '../../ui'
 import { ActLoopModel, type LoopTab } from './ActLoopModel'
 import { ActLoopTreeModel } from './ActLoopTreeModel'
 import { LoopEvent } from './groups'
-import { leftTime } from './links'
+import { drawLoopRank, leftTime } from './links'
 
 /** however many chops the tables ask for */
 const SURE_AFTER = 90
@@ -21,8 +20,8 @@ const STRUCK = 51000355
 const SWING = { angle: 50, seconds: 0.5 } as const
 const CARD_TAB = 39
 const CARD_RED = 70200420
-const [HELPED, SURE, PLACE, LINE, DARK] = ['88fd90', '8aff92', 'ffe8ab', '#333333', '#323232']
-const outlined = (outlineColor: string) => ({ outlineColor, outlineWidth: 2 })
+const HELPED = '88fd90'
+const LINE = { outlineColor: '#333333', outlineWidth: 2 } as const
 
 /** The wishing tree: an axe for each chop, and every so often the great prize for sure. */
 export class ActLoopTreeView extends BasePanelComp<LoopTab> {
@@ -38,7 +37,7 @@ export class ActLoopTreeView extends BasePanelComp<LoopTab> {
     this.setOnClickButton('btnHelp', () => zq.module.showHelpWin(`${UIID.ActLoopPage}#${this._vdata.type}`))
     this.get('toggleSkip', XToggle)?.setOnClickToggle(() => this.flipSkip())
     this.addEvent('ActLoppUpdate', () => this.setView())
-    this.addEvent('ActLoopRankChange', () => this.drawRank())
+    this.addEvent('ActLoopRankChange', () => drawLoopRank(this, LoopEvent.tree))
     this.addEvent('BagMaterialUpdate', (_, { code }) => code === this.axe && this.setView())
     this.addEvent('GlobalPerSecond', () => leftTime(this, 'labTime', this._vdata.type))
     this.onModelEvent(120, this.setView)
@@ -76,8 +75,8 @@ export class ActLoopTreeView extends BasePanelComp<LoopTab> {
     const { name = '', quality = 0 } = CfgUtils.getCfgByCode(prize) ?? {}
     this.get('toggleSkip', XToggle, { isChecked: this.isSkipping })
     this.updateRichText('labSure', [
-      { text: this.localized('actLoop.treeCnt', [left]), textColor: HELPED, props: outlined(LINE) },
-      { text: name, textColor: CfgUtils.getQualityColor2(quality, QualityType.Drak), props: outlined(LINE) },
+      { text: this.localized('actLoop.treeCnt', [left]), textColor: HELPED, props: LINE },
+      { text: name, textColor: CfgUtils.getQualityColor2(quality, QualityType.Drak), props: LINE },
     ])
     for (const [button, count] of [
       ['btnOne', 1],
@@ -87,17 +86,7 @@ export class ActLoopTreeView extends BasePanelComp<LoopTab> {
         ?.setCost([[this.axe, count]])
         .setActionText(this.localized('actLoop.kanCnt', [count]))
     }
-    this.drawRank()
-  }
-
-  private drawRank(): void {
-    const isOpen = ActLoopModel.ins.getIsOpenById(LoopEvent.tree) && hasView(uiidOf('RakingActPage'))
-    const place = ActLoopModel.ins.getSelfRankById(LoopEvent.tree)
-    this.get('btnRank', isOpen)
-    this.get('labPlace', isOpen)
-    const words =
-      place > 0 ? this.localized('rank.rank_index', [`<color=#${SURE}>${place}</color>`]) : this.localized('common.wsb')
-    this.updateRichText('labPlace', [{ text: words, textColor: PLACE, props: outlined(DARK) }])
+    drawLoopRank(this, LoopEvent.tree)
   }
 
   // ---------------------------------------------------------------- chopping

@@ -25,5 +25,5 @@ export const LOOP_GROUPS: readonly LoopGroup[] = [
 ]
 
 export const GroupIndex = { weekly: 1, tree: 5 } as const
-/** the wishing tree; and an event whose badges are those of another one */
-export const LoopEvent = { tree: 13, twin: 12, twinOf: 11 } as const
+/** the call for spirits, the wishing tree; and an event whose badges are those of another one */
+export const LoopEvent = { spirits: 2, tree: 13, twin: 12, twinOf: 11 } as const

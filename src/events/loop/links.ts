@@ -1,5 +1,5 @@
 import { GameUtils } from '../../app/items/GameUtils'
-import { UIID } from '../../app/registry'
+import { models, UIID } from '../../app/registry'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
 import { hasView } from '../../items/otherViews'
@@ -29,4 +29,18 @@ export function leftTime(view: BaseViewComp, label: string, event: number): void
   } else {
     zq.gms.dispatchEvent('ActLoppUpdateTab')
   }
+}
+
+const [SURE, PLACE] = ['8aff92', 'ffe8ab']
+const DARK = { outlineColor: '#323232', outlineWidth: 2 } as const
+
+/** The way to an event's ranking, and the player's place in it, while the event runs. */
+export function drawLoopRank(view: BaseViewComp, event: number, label = 'labPlace'): void {
+  const isOpen = models.RankingModel.getActOpenById(event)
+  const place = ActLoopModel.ins.getSelfRankById(event)
+  view.get('btnRank', isOpen)
+  view.get(label, isOpen)
+  const words =
+    place > 0 ? view.localized('rank.rank_index', [`<color=#${SURE}>${place}</color>`]) : view.localized('common.wsb')
+  view.updateRichText(label, [{ text: words, textColor: PLACE, props: DARK }])
 }

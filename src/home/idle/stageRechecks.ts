@@ -38,6 +38,8 @@ const CHECKS: readonly Check[] = [
   ['TrialRuleModel', 'checkRed'],
   ['AncientGodModel', 'checkRed'],
   ['AncientGodYJModel', 'checkRed'],
+  ['XianLingModel', 'checkOpened'],
+  ['PrayGodModel', 'checkOpened'],
 ]
 
 export function recheck(check: Check): void {

@@ -12,13 +12,8 @@ export interface DrawAgain {
   readonly words: string
 }
 
-interface DrawConfig {
-  readonly com_cost?: readonly number[]
-}
 declare module '../../app/registry' {
   interface Tables {
-    HatchXian: { Config: Single<DrawConfig> }
-    PrayGod: { Config: Single<DrawConfig> }
     Treasure: { Config: Single<{ readonly high_cost?: readonly number[]; readonly cost_id?: number }> }
   }
 }
@@ -45,10 +40,8 @@ const ASKS: { readonly [type: number]: Ask | undefined } = {
   [ResAwardType.Canbao]: eventDraw('common.canbao2'),
   [ResAwardType.Xunxian]: eventDraw('common.xunbao2'),
   [ResAwardType.Matrix]: eventDraw('common.xunbao2'),
-  [ResAwardType.Xianling]: () =>
-    priced(zq.cfg.get('HatchXian').get('Config').com_cost, models.XianLingModel.againNum, 'xunbao.chou10'),
-  [ResAwardType.PrayGod]: () =>
-    priced(zq.cfg.get('PrayGod').get('Config').com_cost, models.PrayGodModel.againNum, 'hatch.qiuqian'),
+  [ResAwardType.Xianling]: () => priced(models.XianLingModel.cost, models.XianLingModel.againNum, 'xunbao.chou10'),
+  [ResAwardType.PrayGod]: () => priced(models.PrayGodModel.cost, models.PrayGodModel.againNum, 'hatch.qiuqian'),
   [ResAwardType.XYTanBao]: () => {
     const config = zq.cfg.getAct(ResAwardType.XYTanBao)?.get('Config') as { readonly property?: number } | undefined
     const hunt = models.YunModel.getModel(ResAwardType.XYTanBao) as unknown as { readonly againNum?: number }

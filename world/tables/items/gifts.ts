@@ -121,9 +121,7 @@ export const giftTables = tablesOf({
     Bubble: [{ id: 60600002, name: '莲语', quality: 4, effect: [1, 4], condition: 20707101, dec: '说话时莲开两朵' }],
   },
   Equip: { Config: { skip_module: [1, 2], relic_skip_module: [4, 2] } },
-  // draws whose awards offer another one
-  HatchXian: { Config: { com_cost: [20110006, 1] } },
-  PrayGod: { Config: { com_cost: [20110007, 1] } },
+  // a draw whose award offers another one
   Treasure: { Config: { high_cost: [20110005, 1], cost_id: 20110007 } },
   Shop: { Goods: [] },
   ActiPush: { MainlevelPush: [], TowerPush: [], BodyPush: [], HatchPush: [] },

@@ -1,0 +1,93 @@
+import { BaseModel } from '../../app/BaseModel'
+import type { ItemPair } from '../../app/cfg/rows'
+import { GmsMgr } from '../../app/GmsMgr'
+import { GameUtils } from '../../app/items/GameUtils'
+import { zq } from '../../app/zq'
+import { uiidOf } from '../../ui'
+import { ActLoopModel } from '../loop/ActLoopModel'
+import { LoopEvent } from '../loop/groups'
+import type { DrawPrice } from './tables'
+
+/** Values that draws with a free one a day keep, and the badges that they share. */
+export const DailyDrawVal = {
+  Keys: { count: 1, free: 2 },
+  Red: { free: 701601, ten: 701602 },
+} as const
+
+const TEN = 10
+
+/** A draw that is always open, and free once a day. Spirits and lots share their badges: whoever looked last decides. */
+export abstract class DailyDrawModel extends BaseModel {
+  /** size of the last draw, which the award window offers again */
+  againNum = 0
+  /** the window behind which it opens */
+  protected abstract readonly view: string
+  protected abstract get config(): DrawPrice | undefined
+  private wasOpen = false
+
+  override setModuleDefaultDatas(notify = false): void {
+    const { count, free } = DailyDrawVal.Keys
+    this.setDatas({ [count]: 0, [free]: 0 }, notify)
+    if (!GmsMgr.has('BagMaterialUpdate', this.onBag, this)) {
+      GmsMgr.on('BagMaterialUpdate', this.onBag, this)
+    }
+  }
+
+  override onSetMetaData(): void {
+    this.checkRed()
+  }
+
+  private onBag(_: string, { code }: { readonly code: number }): void {
+    if (code === this.token) {
+      this.checkTenRed()
+    }
+  }
+
+  /** What one draw costs. */
+  get cost(): ItemPair {
+    return this.config?.com_cost ?? [0, 0]
+  }
+
+  get token(): number {
+    return this.cost[0]
+  }
+
+  get count(): number {
+    return this.get(DailyDrawVal.Keys.count) ?? 0
+  }
+
+  /** Seconds until the next free draw; 0: it is there. */
+  getFreeTime(): number {
+    return this.get(DailyDrawVal.Keys.free) ? zq.timer.getTodayLeftTime() : 0
+  }
+
+  // ---------------------------------------------------------------- badges
+
+  private get isOpen(): boolean {
+    return GameUtils.checkOpenLimit(uiidOf(this.view), false)
+  }
+
+  override checkRed(): void {
+    this.checkFreeRed()
+    this.checkTenRed()
+  }
+
+  checkFreeRed(): void {
+    zq.rd.setRdTimes(DailyDrawVal.Red.free, Number(this.isOpen && this.getFreeTime() === 0))
+  }
+
+  checkTenRed(): void {
+    const isLit =
+      this.isOpen && GameUtils.isEnoughItem(this.token, TEN) && ActLoopModel.ins.getIsOpenById(LoopEvent.spirits)
+    zq.rd.setRdTimes(DailyDrawVal.Red.ten, Number(isLit))
+  }
+
+  /** After a stage: only what it has opened looks, or the other draw would lose its badges. */
+  checkOpened(): void {
+    const { isOpen, wasOpen } = this
+    this.wasOpen = isOpen
+    if (isOpen && !wasOpen) {
+      this.checkRed()
+    }
+  }
+}

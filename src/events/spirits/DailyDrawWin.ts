@@ -1,0 +1,190 @@
+import { Handler } from '../../app/Handler'
+import { GameUtils } from '../../app/items/GameUtils'
+import { Currency } from '../../app/items/GlobalConst'
+import { models, UIID } from '../../app/registry'
+import { DateUtils } from '../../app/utils/DateUtils'
+import { zq } from '../../app/zq'
+import { storage } from '../../framework'
+import { BaseWinComp, ComBuyButton, XToggle } from '../../ui'
+import { CurrencyPanel } from '../../ui/widgets/cost/CurrencyPanel'
+import { WelfareEnum } from '../../welfare/WelfareVal'
+import { type DailyDrawModel, DailyDrawVal } from './DailyDrawModel'
+
+export const TEN = 10
+/** no touch reaches the window so soon after a draw has begun */
+const BLOCKED_SECONDS = 0.5
+const TIME = { left: '#88fd90', words: 'FEF6AE' } as const
+const OUTLINE = { outlineColor: '#333333', outlineWidth: 2 } as const
+
+/** What sets a draw apart from its twin. */
+export interface DailyDraw {
+  readonly model: DailyDrawModel
+  readonly module: number
+  readonly request: number
+  /** type of its awards */
+  readonly award: number
+  readonly words: { readonly once: string; readonly many: string }
+  readonly skipKey: string
+  /** what the tutorial calls its buttons */
+  readonly guide: string
+  ask(count: number): void
+}
+
+/** One draw, free once a day, or many at once; the award's window offers the same again. */
+export abstract class DailyDrawWin extends BaseWinComp<undefined> {
+  protected abstract readonly kind: DailyDraw
+  /** begun, and not answered yet */
+  private isBusy = false
+
+  override initEvents(): void {
+    const { request, module } = this.kind
+    this.onModelEvent(module, () => this.refresh())
+    this.addEvent('BagMaterialUpdate', () => this.drawButtons())
+    this.addEvent('BagItemUpdate', () => this.drawButtons())
+    this.addEvent('ChouAgain', (_, { type }) => this.drawAgain(type))
+    this.onResActionSuc(request, () => this.rest())
+    this.onResActionFail(request, () => this.rest())
+    this.setOnClickButton('btnOnce', () => this.press(1))
+    this.setOnClickButton('btnTen', () => this.press(this.many))
+    this.setOnClickButton('btnAward', () => zq.module.open(UIID.XianLingAwardWin))
+  }
+
+  override initView(): void {
+    const { guide } = this.kind
+    this.initSkip()
+    this.get('blockNode', false)
+    for (const [button, red] of [
+      ['btnOnce', DailyDrawVal.Red.free],
+      ['btnTen', DailyDrawVal.Red.ten],
+    ] as const) {
+      this.get(button, ComBuyButton)?.bindRed(red)
+      this.registerGuide(`${guide}.${button}`, button)
+    }
+    this.initCurrencies()
+    this.refresh()
+    this.kind.model.checkRed()
+  }
+
+  private refresh(): void {
+    this.drawButtons()
+    this.drawFreeTime()
+  }
+
+  // ---------------------------------------------------------------- prices
+
+  /** Hook: how many the second button draws. */
+  protected get many(): number {
+    return TEN
+  }
+
+  /** A single draw may cost several of the item; many cost one each. */
+  private priceOf(count: number): number {
+    return count === 1 ? this.kind.model.cost[1] : count
+  }
+
+  private drawButtons(): void {
+    const { model, words } = this.kind
+    const { token } = model
+    const isFree = model.getFreeTime() <= 0
+    this.get('btnOnce', ComBuyButton)
+      ?.setCost(isFree ? [] : [model.cost])
+      .setActionText(this.localized(isFree ? 'act.bcmf' : words.once, [1]))
+    this.get('btnTen', ComBuyButton)
+      ?.setCost([[token, this.many]])
+      .setActionText(this.localized(words.many, [this.many]))
+    this.get('itemCost1', CurrencyPanel)?.setView([Currency.Velmora])
+    this.get('itemCost2', CurrencyPanel)?.setView([token])
+  }
+
+  /** As it was when the values arrived: at midnight new ones come. */
+  private drawFreeTime(): void {
+    const left = this.kind.model.getFreeTime()
+    const time = `<color=${TIME.left}>${DateUtils.getFormatBySecond1(left)}</color>`
+    const text = left > 0 ? this.localized('act.time_free', [time]) : ''
+    this.updateRichText('labFreeTime', [{ text, textColor: TIME.words, props: OUTLINE }])
+  }
+
+  private initCurrencies(): void {
+    this.get('itemCost1', CurrencyPanel)?.setClickHandler(Handler.create(this, this.openRecharge))
+    this.get('itemCost2', CurrencyPanel)?.setClickHandler(
+      Handler.create(this, () => zq.display.openWayOrShop(this.kind.model.token)),
+    )
+  }
+
+  private openRecharge(): void {
+    const tab = WelfareEnum.ID.RechargeView
+    if (zq.module.has(UIID.WelfarePage)) {
+      zq.gms.dispatchEvent('WelfareJump', tab)
+    } else {
+      zq.module.openModule(`${UIID.WelfarePage}#${tab}`)
+    }
+  }
+
+  // ---------------------------------------------------------------- drawing
+
+  private press(count: number): void {
+    if (this.isBusy) {
+      return
+    }
+    const { model } = this.kind
+    model.againNum = count
+    const isFree = count === 1 && model.getFreeTime() === 0
+    if (isFree || GameUtils.isEnoughItem(model.token, this.priceOf(count))) {
+      this.begin(count)
+    } else {
+      this.openShop(count)
+    }
+  }
+
+  /** What an award's window has offered; it has named its price, so the free draw stays. */
+  private drawAgain(type: number): void {
+    const { model, award } = this.kind
+    const { againNum } = model
+    if (type !== award || this.isBusy || !this.node.activeInHierarchy) {
+      return
+    }
+    if (!GameUtils.isEnoughItem(model.token, againNum)) {
+      this.openShop(againNum)
+    } else if (againNum > 0) {
+      this.begin(againNum)
+    }
+  }
+
+  private openShop(count: number): void {
+    const { token } = this.kind.model
+    const lacking = count - models.BagModel.getItemCount(token)
+    zq.display.openWayOrShop(token, count === 1 ? 1 : Math.max(lacking, 1))
+  }
+
+  private begin(count: number): void {
+    this.isBusy = true
+    this.get('blockNode', true)
+    this.scheduleOnce(() => this.get('blockNode', false), BLOCKED_SECONDS)
+    this.showEff(() => {
+      this.kind.ask(count)
+      this.get('blockNode', false)
+    })
+  }
+
+  /** Hook: what is played before the draw; `done` asks for it. */
+  protected showEff(done: () => void): void {
+    done()
+  }
+
+  /** Answered, refused, or given up. */
+  protected rest(): void {
+    this.isBusy = false
+  }
+
+  // ---------------------------------------------------------------- skipping
+
+  protected get isSkipped(): boolean {
+    return storage.getNumber(this.kind.skipKey) !== 0
+  }
+
+  private initSkip(): void {
+    this.get('toggle', XToggle, { isChecked: this.isSkipped })?.setOnClickToggle(
+      ({ isChecked }: { isChecked: boolean }) => storage.set(this.kind.skipKey, isChecked ? '1' : ''),
+    )
+  }
+}

@@ -1,0 +1,17 @@
+import { zq } from '../../app/zq'
+import { DailyDrawModel, DailyDrawVal } from './DailyDrawModel'
+import type { DrawPrice } from './tables'
+
+export const PrayGodVal = DailyDrawVal
+
+/** Lots that are drawn before the gods. */
+export class PrayGodModel extends DailyDrawModel {
+  declare static readonly ins: PrayGodModel
+  protected override readonly view = 'PrayGodWin'
+  /** size of the last request */
+  times = 1
+
+  protected get config(): DrawPrice | undefined {
+    return zq.cfg.get('PrayGod')?.get('Config')
+  }
+}

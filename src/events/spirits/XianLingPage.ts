@@ -1,0 +1,77 @@
+import { Layout, register } from '../../engine'
+import { BasePanelComp, BaseWinComp, XList, XListItem } from '../../ui'
+import { DailyDrawVal } from './DailyDrawModel'
+import './XianLingShopView'
+import './XianLingTargetView'
+import './XianLingView'
+
+const { free, ten } = DailyDrawVal.Red
+
+interface Tab {
+  readonly icon: string
+  readonly red?: number
+  readonly bg: string
+  /** where its background lies on taller phones */
+  readonly pin: { readonly top?: number; readonly centerY?: number }
+  readonly panel: string
+}
+const TABS: readonly Tab[] = [
+  { icon: 'icon_fuhua', bg: 'hatch3_bg#bg_xlfh', pin: { centerY: 0 }, panel: 'nodeFuhua' },
+  { icon: 'icon_shop', red: free, bg: 'hatch3_bg#bg_xianlin', pin: { top: 0 }, panel: 'nodeShop' },
+  { icon: 'icon_mb', red: ten, bg: 'welfare6_bg#bg_xldb', pin: { top: 0 }, panel: 'nodeTarget' },
+]
+
+/** The call for spirits with an egg, its packs, and its targets. */
+export class XianLingPage extends BaseWinComp<{ readonly tabIdx?: number } | undefined> {
+  override initEvents(): void {
+    this.get('listTab', XList, { repeatEventSingle: true })?.setSelectHandler(
+      (_: unknown, __: number, tab: Tab | undefined) => this.show(tab),
+    )
+    this.addEvent('XianlingSelectIndex', (_, { idx }) => this.select(idx))
+  }
+
+  override initView(): void {
+    this.updateXList('listTab', TABS)
+    this.scheduleOnce(() => this.select(this._vdata?.tabIdx ?? 0))
+  }
+
+  private select(index: number): void {
+    this.get('listTab', XList, { selectedId: index })
+  }
+
+  private show(tab: Tab | undefined): void {
+    if (!tab) {
+      return
+    }
+    this.updateImg('bg', tab.bg)
+    this.get('bg', Layout, { pin: { centerX: 0, ...tab.pin } })
+    for (const { panel } of TABS) {
+      this.get(panel, false)
+    }
+    this.get(tab.panel, BasePanelComp)?.loadPanel()
+  }
+}
+
+const BADGE = [10, 10] as const
+const FAINT = 150
+
+export class XianLingTabItem extends XListItem<Tab> {
+  override dataChanged(): void {
+    const { red } = this.data
+    if (red) {
+      this.bindRed(red, BADGE)
+    }
+    this.updateImg('imgIcon', `hatch3_icon#${this.data.icon}`)
+    this.selectChange()
+  }
+
+  override selectChange(): void {
+    const icon = this.get('imgIcon')
+    if (icon) {
+      icon.opacity = this.selected ? 255 : FAINT
+    }
+  }
+}
+
+register('XianLingPage', XianLingPage)
+register('XianLingTabItem', XianLingTabItem)

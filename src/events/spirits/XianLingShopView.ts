@@ -1,0 +1,41 @@
+import { models } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { isSoldOut, needsVip, type Pack, PackCell } from '../../commerce/PackCell'
+import { register } from '../../engine'
+import { BasePanelComp } from '../../ui'
+import { XianLingModel } from './XianLingModel'
+
+/** Packs with what calls spirits, for money or things. */
+export class XianLingShopView extends BasePanelComp<undefined> {
+  override initEvents(): void {
+    this.addEvent('XianlingShopUpdate', () => this.refresh())
+  }
+
+  override initShow(): void {
+    this.refresh()
+  }
+
+  private refresh(): void {
+    const rows = [...zq.cfg.get('HatchXian').get('Shop').values].sort((a, b) => a.order - b.order)
+    const packs = rows
+      .flatMap(({ id, tag }): Pack | [] => {
+        const cfg = models.ChargeModel.getChargeCfg(id)
+        return cfg && !needsVip(cfg) ? { cfg, bought: XianLingModel.ins.getBought(id), tag } : []
+      })
+      .sort((a, b) => Number(isSoldOut(a)) - Number(isSoldOut(b)))
+    this.updateXList('listView', packs)
+  }
+}
+
+export class XianLingShopItem extends PackCell<Pack> {
+  protected packOf(pack: Pack): Pack {
+    return pack
+  }
+
+  protected buy({ cfg, bought }: Pack): void {
+    models.ChargeModel.getGiftByChargeId(cfg.id, bought)
+  }
+}
+
+register('XianLingShopView', XianLingShopView)
+register('XianLingShopItem', XianLingShopItem)

@@ -1,0 +1,49 @@
+import { zq } from '../../app/zq'
+import { register } from '../../engine'
+import { BasePanelComp } from '../../ui'
+import { GoalItem } from '../../welfare/goals/GoalItem'
+import type { GoalEntry } from '../../welfare/goals/GoalModel'
+import type { SpiritTargetRow } from './tables'
+import { XianLingModel } from './XianLingModel'
+
+const MODULE = 61
+
+function entryOf(row: SpiritTargetRow): GoalEntry {
+  const { id, target, award } = row
+  const dec = row.dec.replace('{0}', String(target))
+  const { ins } = XianLingModel
+  return { cfg: { id, day: 0, dec, target, award }, progress: ins.count, state: ins.getTargetState(row) }
+}
+
+/** Awards for so many spirits. */
+export class XianLingTargetView extends BasePanelComp<undefined> {
+  override initEvents(): void {
+    this.onModelEvent(MODULE, () => this.refresh())
+  }
+
+  override initShow(): void {
+    this.refresh()
+  }
+
+  private refresh(): void {
+    const rows = zq.cfg.get('HatchXian').get('TargetAct').values.map(entryOf)
+    this.updateXList(
+      'listView',
+      rows.sort((a, b) => a.state - b.state),
+    )
+  }
+}
+
+export class XianLingTargetItem extends GoalItem {
+  protected claim(id: number): void {
+    zq.proxy.activity.reqXianLingTarget(id)
+  }
+
+  /** Spirits are called on the first tab. */
+  protected override go(): void {
+    this.dispatchEvent('XianlingSelectIndex', { idx: 0 })
+  }
+}
+
+register('XianLingTargetView', XianLingTargetView)
+register('XianLingTargetItem', XianLingTargetItem)

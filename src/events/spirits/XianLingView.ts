@@ -1,0 +1,150 @@
+import { CfgUtils } from '../../app/cfg/CfgUtils'
+import { Handler } from '../../app/Handler'
+import { GameUtils } from '../../app/items/GameUtils'
+import { models, UIID } from '../../app/registry'
+import { StorageKey } from '../../app/StorageKey'
+import { MathUtls } from '../../app/utils/MathUtls'
+import { zq } from '../../app/zq'
+import { register } from '../../engine'
+import { storage } from '../../framework'
+import { ResAwardType } from '../../items/gain/award'
+import { BasePanelComp, ComBuyButton, XToggle } from '../../ui'
+import { TEN } from './DailyDrawWin'
+import { XianLingModel } from './XianLingModel'
+
+const DRAW = 14801
+const MODULE = 61
+/** rests, and cracks when a spirit is called */
+const EGG = 51001004
+const PRICE = { enough: 'ffffff', short: 'ff8c8c' } as const
+const LINK = { textColor: 'FFE098', props: { outlineColor: '#73442B', outlineWidth: 2, underline: true } } as const
+
+/** Calls spirits out of an egg. */
+export class XianLingView extends BasePanelComp<undefined> {
+  private readonly model = XianLingModel.ins
+  /** begun, and not answered yet */
+  private isBusy = false
+
+  override initEvents(): void {
+    this.onModelEvent(MODULE, () => this.drawButtons())
+    this.addEvent('BagMaterialUpdate', () => this.drawButtons())
+    this.addEvent('BagItemUpdate', () => this.drawButtons())
+    this.addEvent('ChouAgain', (_, { type }) => this.drawAgain(type))
+    this.onResActionSuc(DRAW, () => this.rest())
+    this.onResActionFail(DRAW, () => this.rest())
+    this.setOnClickButton('btnOnce', () => this.press(1))
+    this.setOnClickButton('btnTen', () => this.press(TEN))
+    this.setOnClickButton('btnAdd', () => this.openWays())
+    this.setOnClickButton('btnAward', () => zq.module.open(UIID.XianLingAwardWin))
+    this.setOnClickButton('btnLv', () => this.openLvWin())
+  }
+
+  override initShow(): void {
+    for (const button of ['btnOnce', 'btnTen']) {
+      this.get(button, ComBuyButton)?.setCostColor(PRICE.enough).setCostColor1(PRICE.short)
+    }
+    this.updateRichText('labLvTips', [{ text: this.localized('hatch.level'), ...LINK }])
+    this.updateImg('imgAddEgg', CfgUtils.getIconByCode(this.model.token))
+    this.initSkip()
+    this.drawButtons()
+    this.registerGuide('XianLingPage.btnTen', 'btnTen')
+    this.showEggEff()
+  }
+
+  private drawButtons(): void {
+    const { cost, token } = this.model
+    this.updateLabel('labCount', MathUtls.toOneSimple(models.BagModel.getItemCount(token)))
+    this.get('btnOnce', ComBuyButton)?.setCost([cost]).setActionText(this.localized('hatch.xl_once'))
+    this.get('btnTen', ComBuyButton)
+      ?.setCost([[token, TEN]])
+      .setActionText(this.localized('hatch.xl_ten', [TEN]))
+  }
+
+  private openWays(): void {
+    zq.module.open(UIID.ItemGetWayWin, GameUtils.createOneProp([this.model.token, 0]))
+  }
+
+  openLvWin(): void {
+    if (GameUtils.checkOpenLimit(UIID.HatchUpgradeWin)) {
+      zq.module.open(UIID.HatchUpgradeWin)
+    }
+  }
+
+  // ---------------------------------------------------------------- drawing
+
+  private press(count: number): void {
+    if (this.isBusy) {
+      return
+    }
+    const { cost, token } = this.model
+    this.model.againNum = count
+    if (GameUtils.isEnoughItem(token, count === 1 ? cost[1] : count)) {
+      this.isBusy = true
+      this.showEggEff(() => zq.proxy.activity.reqXianLing(count))
+    } else {
+      this.openWays()
+    }
+  }
+
+  private drawAgain(type: number): void {
+    if (type === ResAwardType.Xianling && this.node.activeInHierarchy) {
+      this.press(this.model.againNum)
+    }
+  }
+
+  private rest(): void {
+    this.isBusy = false
+  }
+
+  // ---------------------------------------------------------------- the egg
+
+  /** It rests, or it cracks before `done`. */
+  private showEggEff(done?: () => void): void {
+    if (done && !this.isSkipped) {
+      this.playEgg('effect', () => {
+        done()
+        this.playEgg('idle')
+      })
+    } else {
+      done?.()
+      this.playEgg('idle')
+    }
+  }
+
+  private playEgg(actName: 'idle' | 'effect', done?: () => void): void {
+    const isResting = actName === 'idle'
+    this.showUI(isResting)
+    zq.display.addSkeleton(EGG, this.get('effNode'), {
+      ...{ isAutoPlay: true, loop: isResting, actName },
+      ...(done && { playCompeletCall: Handler.create(this, done, null, true) }),
+    })
+  }
+
+  private showUI(isShown: boolean): void {
+    this.get('nodeFuhua0', isShown)
+    this.get('Sprite', isShown)
+    this.dispatchEvent('ShowOrHideTopMenu', isShown)
+  }
+
+  /** Whoever leaves while the egg cracks has called nobody, and finds the bar above other pages. */
+  override onDisable(): void {
+    if (this.isPanelInited) {
+      this.rest()
+      this.playEgg('idle')
+    }
+  }
+
+  // ---------------------------------------------------------------- skipping
+
+  private get isSkipped(): boolean {
+    return storage.getNumber(StorageKey.XianLingAnimJump) !== 0
+  }
+
+  private initSkip(): void {
+    this.get('toggle', XToggle, { isChecked: this.isSkipped })?.setOnClickToggle(
+      ({ isChecked }: { isChecked: boolean }) => storage.set(StorageKey.XianLingAnimJump, isChecked ? '1' : ''),
+    )
+  }
+}
+
+register('XianLingView', XianLingView)

@@ -1,0 +1,139 @@
+import { afterEach, beforeAll, expect, test } from 'vitest'
+import { CALL, LOT } from '../../../world/tables/spirits'
+import { models, UIID } from '../../app/registry'
+import { StorageKey } from '../../app/StorageKey'
+import { zq } from '../../app/zq'
+import type { Pack } from '../../commerce/PackCell'
+import { named, tap } from '../../engine/testing'
+import { storage } from '../../framework'
+import { inFront, open, type Playing, pass, play, sent } from '../../playing'
+import { XList } from '../../ui'
+import { type GoalEntry, GoalState } from '../../welfare/goals/GoalModel'
+import { DailyDrawVal } from './DailyDrawModel'
+import { poolGroups } from './XianLingAwardWin'
+
+const [SPIRITS, LOTS] = [14801, 17601]
+const DAY = 86_400
+let playing: Playing
+let bars: boolean[]
+
+beforeAll(async () => {
+  playing = await play()
+  zq.rd.init()
+  zq.gms.on('ShowOrHideTopMenu', (_, isShown) => void bars.push(isShown))
+})
+afterEach(() => {
+  playing.isUnanswered = false
+  zq.module.clear(true)
+  expect(playing.faults).toEqual([])
+})
+
+const press = async (name: string, seconds = 0.5) => {
+  tap(inFront(name) ?? '')
+  await pass(seconds)
+}
+const counts = (id: number) => sent(id).map((body) => (body as { cnt?: number }).cnt)
+const held = (code: number) => models.BagModel.getItemCount(code)
+/** leaves him so many */
+function hold(code: number, count: number): void {
+  const { player } = playing.visitor
+  player.give([[code, count - player.count(code)]])
+  playing.wait(0)
+}
+
+test('one lot a day is free; a cup is shaken first, and the award offers the same again', async () => {
+  bars = []
+  hold(LOT, 25)
+  await open('PrayGodWin')
+  expect([zq.rd.checkRedTimes(DailyDrawVal.Red.free), zq.rd.checkRedTimes(DailyDrawVal.Red.ten)]).toEqual([1, 1])
+  await press('btnOnce')
+  expect([counts(LOTS), bars]).toEqual([[], [false]])
+  await pass(1.5)
+  expect([counts(LOTS), held(LOT), bars.at(-1)]).toEqual([[1], 25, true])
+  expect([models.PrayGodModel.getFreeTime() > 0, zq.rd.checkRedTimes(DailyDrawVal.Red.free)]).toEqual([true, 0])
+  zq.module.remove(UIID.CommonGainWin, true)
+  storage.set(StorageKey.PrayGodJump, '1')
+  await press('btnTen')
+  zq.gms.dispatchEvent('ChouAgain', { type: 14801 })
+  zq.gms.dispatchEvent('ChouAgain', { type: 15 })
+  await pass(0.5)
+  expect([counts(LOTS), held(LOT)]).toEqual([[1, 10, 10], 5])
+  // five are left: he is shown where to get five more
+  zq.module.remove(UIID.CommonGainWin, true)
+  zq.gms.dispatchEvent('ChouAgain', { type: 15 })
+  await pass(0.5)
+  expect([counts(LOTS).length, zq.module.has(UIID.ShopBuyWin)]).toEqual([3, true])
+  playing.wait(DAY)
+  expect(models.PrayGodModel.getFreeTime()).toBe(0)
+})
+
+test('whoever leaves while something is played has drawn nothing, and the bar above other pages is there', async () => {
+  storage.set(StorageKey.PrayGodJump, '')
+  storage.set(StorageKey.XianLingAnimJump, '')
+  hold(LOT, 10)
+  hold(CALL, 10)
+  for (const [view, request] of [
+    ['PrayGodWin', LOTS],
+    ['XianLingPage', SPIRITS],
+  ] as const) {
+    const { length } = sent(request)
+    await open(view)
+    bars = []
+    await press('btnTen')
+    expect(bars.at(-1)).toBe(false)
+    zq.module.clear(true)
+    await pass(2)
+    expect([bars.at(-1), sent(request).length]).toEqual([true, length])
+  }
+})
+
+test('a hundred spirits come at once for who can call them; a lost answer frees the buttons', async () => {
+  hold(CALL, 140)
+  await open('XianLingWin')
+  const { length } = sent(SPIRITS)
+  playing.isUnanswered = true
+  await press('btnTen', 0.7)
+  await press('btnTen', 0.7)
+  expect(counts(SPIRITS).slice(length)).toEqual([100])
+  zq.gms.dispatchEvent(`ResUserActionFail_${SPIRITS}`, undefined as never)
+  playing.isUnanswered = false
+  await press('btnTen', 1)
+  expect([held(CALL), models.XianLingModel.againNum]).toEqual([40, 100])
+})
+
+test('the page in front answers to "again" with its own number, and remembers what is skipped', async () => {
+  hold(CALL, 60)
+  await open('XianLingPage')
+  await press('toggle')
+  expect(storage.get(StorageKey.XianLingAnimJump)).toBe('1')
+  const { length } = sent(SPIRITS)
+  await press('btnTen', 1)
+  zq.module.remove(UIID.CommonGainWin, true)
+  zq.gms.dispatchEvent('ChouAgain', { type: SPIRITS })
+  await pass(0.5)
+  expect([counts(SPIRITS).slice(length), held(CALL)]).toEqual([[10, 10], 40])
+})
+
+test('targets are claimed once and lead back to the egg; a free pack is sold out at once', async () => {
+  await open('XianLingPage', { tabIdx: 2 })
+  const targets = inFront('listView')?.getComponent(XList)
+  const due = () => targets?.data.filter((one) => (one as GoalEntry).state === GoalState.ready).length ?? 0
+  const before = due()
+  await press('btnGet', 1)
+  expect([before > 0, due()]).toEqual([true, before - 1])
+  zq.module.remove(UIID.CommonGainWin, true)
+  zq.gms.dispatchEvent('XianlingSelectIndex', { idx: 1 })
+  await pass(1)
+  const packs = inFront('nodeShop')?.getComponentInChildren(XList)
+  const free = packs?.data[0] as Pack
+  tap(named('btnBuy', packs?.node) ?? '')
+  await pass(1)
+  const last = packs?.data.at(-1) as Pack
+  expect([free.bought, last.cfg.id, last.bought]).toEqual([0, free.cfg.id, 1])
+})
+
+test('the pool lists chips by quality, the best first', () => {
+  const groups = poolGroups()
+  expect(groups.map(({ quality }) => quality)).toEqual([5, 4, 3])
+  expect(groups.flatMap(({ items }) => items).length).toBe(zq.cfg.get('HatchXian').get('Pool').values.length)
+})

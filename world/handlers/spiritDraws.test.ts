@@ -1,0 +1,78 @@
+import { expect, test } from 'vitest'
+import type { Received } from '../../proto/frames'
+import { cfg } from '../config'
+import { CALL, LOT } from '../tables/spirits'
+import { dice, visit } from '../testing'
+
+const DAY = 86_400
+const isRefused = (told: readonly Received[]) => told.some(({ id }) => id === 50005)
+/** a player to whom both draws are open */
+function caller() {
+  const visitor = visit({ gm: true, random: dice(7) })
+  visitor.ask(10405, { command: 'stage 12' })
+  return visitor
+}
+
+test.each([
+  [14801, CALL, 61, 100],
+  [17601, LOT, 122, 10],
+] as const)(
+  '%i: one is free a day, others are paid for, and only what buttons offer is drawn',
+  (id, token, module, most) => {
+    const visitor = caller()
+    const { player } = visitor
+    const draw = (cnt: number) => isRefused(visitor.ask(id, { cnt }))
+    expect([draw(1), draw(1), draw(10)]).toEqual([false, true, true])
+    player.give([[token, most + 1]])
+    expect([draw(0), draw(-10), draw(2), draw(1000), draw(most), draw(1), draw(1)]).toEqual([
+      ...[true, true, true, true],
+      ...[false, false, true],
+    ])
+    expect([player.count(token), player.get(module, 1)]).toEqual([0, most + 2])
+    visitor.wait(DAY)
+    expect([draw(1), draw(1)]).toEqual([false, true])
+    expect(isRefused(visit().ask(id, { cnt: 1 }))).toBe(true)
+  },
+)
+
+test('what is drawn comes as often as windows say', () => {
+  const visitor = caller()
+  const { values } = cfg.get('HatchXian').get('Pool')
+  expect(values.reduce((sum, { show_prob }) => sum + show_prob, 0)).toBeCloseTo(1, 9)
+  const rounds = 200
+  visitor.player.give([[CALL, 100 * rounds]])
+  const drawn = new Map<number, number>()
+  for (let round = 0; round < rounds; round++) {
+    const award = visitor.ask(14801, { cnt: 100 }).find((one) => one.id === 50010)
+    for (const { key, value } of award?.body.data ?? []) {
+      const { number = 1 } = values.find(({ drop }) => drop === key) ?? {}
+      drawn.set(key, (drawn.get(key) ?? 0) + Number(value) / number)
+    }
+  }
+  const all = 100 * rounds
+  for (const { drop, show_prob } of values) {
+    const spread = Math.sqrt((show_prob * (1 - show_prob)) / all)
+    expect(Math.abs((drawn.get(drop) ?? 0) / all - show_prob)).toBeLessThan(4 * spread)
+  }
+})
+
+test('a target pays once, and only who has come so far', () => {
+  const visitor = caller()
+  visitor.player.give([[CALL, 10]])
+  const claim = (id: number) => isRefused(visitor.ask(14802, { id }))
+  expect(claim(1)).toBe(true)
+  visitor.ask(14801, { cnt: 10 })
+  expect([claim(1), claim(1), claim(2), claim(99)]).toEqual([false, true, true, true])
+})
+
+test('the free pack is there again tomorrow, and the client hears of it', () => {
+  const visitor = caller()
+  const [{ id = 0 } = {}] = cfg.get('HatchXian').get('Shop').values
+  const buy = () => visitor.ask(14701, { recharge_id: id, type: 1, amount: 1 })
+  const bought = (told: readonly Received[]) =>
+    told
+      .filter((one) => one.id === 34802)
+      .at(-1)
+      ?.body.goods.find(({ key }: { key: number }) => key === id)?.value
+  expect([bought(buy()), isRefused(buy()), bought(visitor.wait(DAY)), isRefused(buy())]).toEqual([1, true, 0, false])
+})

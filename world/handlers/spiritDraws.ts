@@ -1,0 +1,88 @@
+import { ResAwardType } from '../../src/items/gain/award'
+import { cfg } from '../config'
+import { drawShown } from '../draws'
+import { isOpen } from '../openings'
+import { type Player, Tip } from '../Player'
+import { part } from '../part'
+import { uiidOf } from '../views'
+
+const CHARGES = 5
+/** values of both draws: how many were drawn, and whether the free one of today is gone */
+const [COUNT, FREE] = [1, 2]
+/** from here on stands which targets were claimed */
+const CLAIMED = 100
+
+interface Draw {
+  readonly module: number
+  readonly view: string
+  readonly table: 'HatchXian' | 'PrayGod'
+  readonly award: number
+  readonly counts: readonly number[]
+}
+const SPIRITS: Draw = {
+  ...{ module: 61, view: 'XianLingWin', table: 'HatchXian', award: ResAwardType.Xianling, counts: [1, 10, 100] },
+}
+const LOTS: Draw = {
+  ...{ module: 122, view: 'PrayGodWin', table: 'PrayGod', award: ResAwardType.PrayGod, counts: [1, 10] },
+}
+
+/** The first single draw of a day costs nothing. */
+function draw(player: Player, { module, view, table, award, counts }: Draw, cnt: number): void {
+  if (!counts.includes(cnt)) {
+    player.refuse(Tip.unknownRequest)
+  }
+  if (!isOpen(player, uiidOf(view))) {
+    player.refuse(Tip.notOpen)
+  }
+  const isFree = cnt === 1 && player.get(module, FREE) === 0
+  const [token, price] = cfg.get(table).get('Config').com_cost
+  if (!isFree) {
+    player.pay([[token, cnt === 1 ? price : cnt]])
+  }
+  player.set(module, { [COUNT]: player.get(module, COUNT) + cnt, ...(isFree && { [FREE]: 1 }) })
+  const drawn = drawShown(player.world, cfg.get('HatchXian').get('Pool').values, cnt)
+  player.award(
+    award,
+    drawn.map(({ drop, number = 1 }) => [drop, number]),
+  )
+}
+
+const packs = () => cfg.get('HatchXian').get('Shop')
+
+function tellShop(player: Player): void {
+  const goods = packs().values.map(({ id }) => ({ key: id, value: player.get(CHARGES, id + 100_000) }))
+  player.push(34802, { goods })
+}
+
+/** Spirits and lots, which can always be drawn. */
+export const spiritDraws = part({
+  name: 'spiritDraws',
+  day(player) {
+    for (const { module } of [SPIRITS, LOTS]) {
+      player.set(module, { [FREE]: 0 })
+    }
+    tellShop(player)
+  },
+  login: tellShop,
+  sells: (_, { id }) => (packs().has(id) ? {} : undefined),
+  sold(player, { row }) {
+    if (packs().has(row.id)) {
+      tellShop(player)
+    }
+  },
+  requests: {
+    14801: (player, { cnt }) => draw(player, SPIRITS, cnt),
+    17601: (player, { cnt }) => draw(player, LOTS, cnt),
+    14802(player, { id }) {
+      const { target, award } = cfg.get('HatchXian').get('TargetAct').get(id) ?? player.refuse(Tip.unknownRequest)
+      if (player.get(SPIRITS.module, CLAIMED + id)) {
+        player.refuse(Tip.alreadyTaken)
+      }
+      if (player.get(SPIRITS.module, COUNT) < target) {
+        player.refuse(Tip.notReached)
+      }
+      player.set(SPIRITS.module, { [CLAIMED + id]: 1 })
+      player.award(0, award)
+    },
+  },
+})

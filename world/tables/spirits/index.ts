@@ -1,0 +1,175 @@
+// Spirits and lots: what calls them, what comes, packs and targets.
+import type { ChargeConfigRow, ItemPair } from '../../../src/app/cfg/rows'
+import { ShopEnum } from '../../../src/commerce/shops/ShopEnum'
+import type { SpiritPoolRow, SpiritShopRow } from '../../../src/events/spirits/tables'
+import { BAG_TYPE } from '../../../src/items/BagEnum'
+import { Period } from '../../handlers/counts'
+import { table } from '../../table'
+import { opensAfter, uiidOf } from '../../views'
+import { goodsFor } from '../commerce/shops'
+import { hang } from '../items/badges'
+import { roster } from '../partners/roster'
+import { BREAK, CRIMSON, FRUIT, GOLDEN, JADE, LING_QI, PILL, SAND } from '../welfare/things'
+
+/** calls a spirit; pays for a lot */
+export const [CALL, LOT] = [20305001, 20305002]
+
+// ---------------------------------------------------------------- what comes
+
+const CHIP = 10_000_000
+/** chips at once, and the chance of each partner */
+const CHIPS: { readonly [quality: number]: readonly [number: number, chance: number] } = {
+  3: [8, 0.07],
+  4: [6, 0.026],
+  5: [5, 0.006],
+}
+const WORDS: { readonly [quality: number]: string } = { 3: '紫品异兽', 4: '金品异兽', 5: '赤品异兽' }
+
+const pool = roster.flatMap(({ id, quality }): Omit<SpiritPoolRow, 'id'> | [] => {
+  const [number, show_prob] = CHIPS[quality] ?? []
+  return number && show_prob ? { drop: id + CHIP, number, show_prob } : []
+})
+
+const percent = (share: number): string => `${Number((share * 100).toFixed(2))}%`
+
+/** What is said above each quality, out of the very chances. */
+const dec = Object.fromEntries(
+  Object.entries(CHIPS).map(([quality, [, each]]) => {
+    const all = roster.filter((one) => one.quality === Number(quality)).length * each
+    return [quality, `${WORDS[Number(quality)]}　合计${percent(all)}，每种${percent(each)}`]
+  }),
+)
+
+// ---------------------------------------------------------------- packs
+
+const FIRST_PACK = 761_001
+type Pack = Omit<ChargeConfigRow, 'id' | 'name'> & Pick<SpiritShopRow, 'tag'>
+const packs: readonly (readonly [name: string, pack: Pack])[] = [
+  ['每日唤灵', { buy_time: 1, recharge_limit_type: Period.day, props: [[CALL, 2]] }],
+  [
+    '唤灵小匣',
+    {
+      ...{ type: 1, currency: [JADE, 400], buy_time: 5, recharge_limit_type: Period.week },
+      props: [
+        [CALL, 6],
+        [PILL, 30],
+      ],
+    },
+  ],
+  [
+    '唤灵宝匣',
+    {
+      ...{ money: 30, discount: 400, buy_time: 2, recharge_limit_type: Period.week, tag: 1 },
+      props: [
+        [CALL, 20],
+        [JADE, 300],
+        [GOLDEN, 4],
+      ],
+    },
+  ],
+  [
+    '万灵来朝',
+    {
+      ...{ money: 98, discount: 600, buy_time: 1, recharge_limit_type: Period.month, tag: 2 },
+      props: [
+        [CALL, 80],
+        [JADE, 980],
+        [CRIMSON, 6],
+      ],
+    },
+  ],
+  [
+    '贵客灵匣',
+    {
+      ...{ money: 198, discount: 800, buy_time: 1, recharge_limit_type: Period.month, vip_limit: 4 },
+      props: [
+        [CALL, 180],
+        [JADE, 1980],
+        [CRIMSON, 15],
+      ],
+    },
+  ],
+]
+
+// ---------------------------------------------------------------- targets
+
+const targets: readonly (readonly [target: number, ...award: ItemPair[]])[] = [
+  [10, [JADE, 60], [PILL, 20]],
+  [30, [CALL, 3], [BREAK, 10]],
+  [60, [GOLDEN, 2], [JADE, 100]],
+  [100, [CALL, 10], [FRUIT, 5]],
+  [200, [GOLDEN, 6], [SAND, 5]],
+  [400, [CRIMSON, 3], [JADE, 400]],
+  [800, [CRIMSON, 8], [CALL, 30]],
+]
+
+// ---------------------------------------------------------------- doors
+
+const STAGE = 8
+const BADGES = 7016
+/** goods of the common shop */
+const FIRST_GOODS = 911
+const PAGES = { PrayGodWin: '祈愿求签', XianLingWin: '万灵召唤', XianLingPage: '灵蛋唤灵' } as const
+
+const things = [
+  { id: CALL, name: '唤灵符', price: 80, dec: '焚此一符，山中之灵便来相见。', leads: 'XianLingPage' },
+  { id: LOT, name: '问神签', price: 80, dec: '神前求得一签，可知与何方异兽有缘。', leads: 'PrayGodWin' },
+] as const
+
+export const spiritTables = [
+  table('HatchXian', 'Config', {
+    com_cost: [CALL, 1],
+    dec,
+    explain: '唤灵与求签皆从此池而出，每次依所示概率得一种异兽碎片。每日首次单抽免费。',
+  }),
+  table('PrayGod', 'Config', { com_cost: [LOT, 1] }),
+  table(
+    'HatchXian',
+    'Pool',
+    pool.map((row, at) => ({ id: at + 1, ...row })),
+  ),
+  table(
+    'HatchXian',
+    'Shop',
+    packs.map(([, { tag }], at) => ({ id: FIRST_PACK + at, order: at + 1, ...(tag && { tag }) })),
+  ),
+  table(
+    'HatchXian',
+    'TargetAct',
+    targets.map(([target, ...award], at) => ({ id: at + 1, target, dec: '累计唤灵{0}次', award })),
+  ),
+  table(
+    'Charge',
+    'ChargeConfig',
+    packs.map(([name, { tag: _, ...pack }], at) => ({ id: FIRST_PACK + at, name, ...pack })),
+  ),
+  table(
+    'Prop',
+    'Prop',
+    things.map(({ id, name, dec, leads }, at) => ({
+      ...{ id, name, dec, quality: 4, icon: id, mark: BAG_TYPE.ITEM, jump_link: String(uiidOf(leads)) },
+      ...{ shop_id: ShopEnum.ID.Common * 1000 + FIRST_GOODS + at, get_way: [2, 1] },
+    })),
+  ),
+  goodsFor(
+    ShopEnum.ID.Common,
+    things.map(({ id, price }) => [id, 1, [JADE, price], { once_limit: 100 }] as const),
+    FIRST_GOODS,
+  ),
+  table('RedDot', 'RedDot', hang(BADGES, [701601, 701602])),
+  table(
+    'Systemopen',
+    'SystemOpen',
+    Object.keys(PAGES).map((view) => opensAfter(view, STAGE)),
+  ),
+  table('Systemopen', 'Icon', [
+    { id: 24301, name: '唤灵', open: uiidOf('XianLingWin'), icon_pos: 2, sort: 8, red_dot: BADGES },
+    { id: 24300, name: '求签', open: uiidOf('PrayGodWin'), icon_pos: 2, sort: 9, red_dot: BADGES },
+  ]),
+  table(
+    'Systemopen',
+    'SystemCurrency',
+    // they have their own boxes for jade and what calls
+    Object.entries(PAGES).map(([view, title]) => ({ id: String(uiidOf(view)), title, currency: [LING_QI] })),
+  ),
+]
