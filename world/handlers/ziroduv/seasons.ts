@@ -46,10 +46,11 @@ function scoreOf({ points, teams }: War, guild: number): number {
   return own.reduce((sum, { score }) => sum + score, points[guild] ?? 0)
 }
 
-/** Until somebody has signed up, all guilds are told by their power. */
+/** Before sign-up all guilds are told, by their power. */
 function guildsNow({ world, home, war }: Scene): GuildInfo[] {
   const signed = Object.keys(war.signed).flatMap((id) => guildById(world, Number(id)) ?? [])
-  const all = signed.length > 0 ? signed : neighbours(world, home).flatMap((nid) => guildsOf(world, nid))
+  const all =
+    war.step > 0 && signed.length > 0 ? signed : neighbours(world, home).flatMap((nid) => guildsOf(world, nid))
   const rows = all.map((guild) => guildInfo(world, guild, scoreOf(war, guild.id)))
   return best(rows.sort((a, b) => Number(b.power) - Number(a.power)))
 }

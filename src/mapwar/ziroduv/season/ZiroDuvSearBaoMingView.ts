@@ -22,7 +22,7 @@ interface SeasonData {
   readonly nextOpenStr: string
 }
 
-const PARTS = ['boxTime', 'labNote', 'boxNeeds', 'boxGuilds', 'btnBaoMing', 'tgAuto'] as const
+const PARTS = ['boxTime', 'boxNote', 'boxNeeds', 'boxGuilds', 'btnBaoMing', 'tgAuto'] as const
 const CLOUD_PAUSE = 0.2
 
 const Untils: { readonly [stage: number]: string } = {
@@ -98,11 +98,11 @@ export class ZiroDuvSearBaoMingView extends BaseViewComp<SeasonData | null> {
     this.btnTipId = 0
     switch (this.viewState) {
       case NOSear:
-        this.show('labNote')
+        this.show('boxNote')
         this.note(this.localized('ziroduvmeet.opensOn', [nextOpenStr]))
         break
       case ComSear:
-        this.show('labNote')
+        this.show('boxNote')
         this.note(this.localized('ziroduvmeet.seasonOver', [searId]))
         zq.proxy.ziroDuv.reqTdhwRankGuild(searId)
         break
@@ -123,7 +123,7 @@ export class ZiroDuvSearBaoMingView extends BaseViewComp<SeasonData | null> {
     this.show(
       'boxTime',
       'btnBaoMing',
-      apply_time ? 'labNote' : 'boxNeeds',
+      apply_time ? 'boxNote' : 'boxNeeds',
       ...(this.isOfficer ? ['tgAuto' as const] : []),
     )
     Object.assign(this.get('tgAuto', XToggle) ?? {}, { isChecked: auto === 1 })

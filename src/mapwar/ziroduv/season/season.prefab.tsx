@@ -79,14 +79,17 @@ const signUp = (
       <Icon icon="limited" size={38} />
       <Label name="labTime" look="strong" size={24} tone="good" />
     </Row>
-    <Column name="boxNeeds" gap={10} hidden>
+    <Column name="boxNeeds" grow gap={10} hidden>
       <Label text="ziroduvmeet.needs" look="heading" align="center" />
       {[0, 1, 2].map(need)}
     </Column>
     <Column name="boxGuilds" grow hidden>
       <List name="listGuild" cell={rival} gap={8} grow empty="ziroduvmeet.noGuilds" />
     </Column>
-    <Label name="labNote" look="heading" align="center" lines={3} height={150} hidden />
+    <Column name="boxNote" grow gap={20} align="center" padding={[10, 0, 0, 0]} hidden>
+      <Image image="ziroduvmain#img_call" width={528} height={250} />
+      <Label name="labNote" look="heading" align="center" lines={3} />
+    </Column>
     <Toggle name="tgAuto" text="ziroduvmeet.autoSign" hidden />
     <Row justify="center">
       <Button name="btnBaoMing" size="large" text="ziroduvmeet.signUp" means="forward" hidden />
