@@ -58,7 +58,7 @@ export function scene(words: string): Drawing {
 const GUESTS = ['12000500', '12035200', '12025100', '12000700', '12055300', '12023200', '12013100'] as const
 
 /** the land in which prizes are drawn, as high as a phone, with the event's name above */
-const drawLand = (words: string): Drawing => {
+const drawLand = (words: string, isNamed = true): Drawing => {
   const land = landscape(`draw ${words}`, WIDTH, 1400, {
     mood: chosen(DRAW_MOODS, words),
     ground: 'terrace',
@@ -67,7 +67,7 @@ const drawLand = (words: string): Drawing => {
   return composed(WIDTH, 1400, () => [
     GOLDEN,
     part(land, { x: 0, y: 0 }),
-    letters(words, 200, 52, { size: 72, fill: 'url(#golden)', outline: '#7a1c10', rim: '#ffe9a8' }, 360),
+    isNamed ? letters(words, 200, 52, { size: 72, fill: 'url(#golden)', outline: '#7a1c10', rim: '#ffe9a8' }, 360) : '',
   ])
 }
 const DRAW_MOODS = ['night', 'dusk', 'demon'] as const
@@ -92,6 +92,9 @@ export function eventPicture(path: string): Drawing {
   }
   if (path.startsWith('draws/')) {
     return drawLand(wordsOf(path) ?? '天机宝会')
+  }
+  if (path.startsWith('lands/')) {
+    return drawLand(wordsOf(path) ?? '天机宝会', false)
   }
   const [, water] = /^fish_53_1\/(.+)$/.exec(path) ?? []
   if (water) {

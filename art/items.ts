@@ -56,6 +56,11 @@ const KNOWN: Record<string, IconName> = {
   // call a spirit, draw a lot
   20305001: 'talisman',
   20305002: 'slip',
+  20303026: 'paperLantern',
+  20303035: 'plaidGold',
+  20303030: 'starMedal',
+  20303039: 'compass',
+  20303056: 'lotus',
   20401001: 'gift',
   20602005: 'chestJade',
   20501001: 'chestJade',

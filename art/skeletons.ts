@@ -10,6 +10,7 @@ import { EFFECTS, type EffectName, effectFiles, TONES, type Tones } from './rig/
 import { fieryEdge, menace, shock, warning } from './rig/effects/boss'
 import { charm } from './rig/effects/charms'
 import { cardEdge, chestIdle, chestOpen, digFlash, digGlow, prayCard, prizeGlow } from './rig/effects/draws'
+import { cellGlow, lanternBurst, poolLight, poolSparks } from './rig/effects/drawTables'
 import { cardFlip, drift } from './rig/effects/escort'
 import { bombFire, cardLight, eventMark, flip, openDoor, portal, stoneDoor } from './rig/effects/expeditions'
 import { array, halo } from './rig/effects/fights'
@@ -121,7 +122,6 @@ const HOME: Record<number, Shown> = {
   51000355: { effect: splinters, tone: 'jade' },
   51050401: { effect: twinkle, tone: 'gold' },
   51050402: { effect: twinkle, tone: 'gold' },
-  51060604: { effect: twinkle, tone: 'gold' },
   // a letter that waits
   51050502: { effect: halo, tone: 'gold' },
 }
@@ -261,9 +261,13 @@ const LAND: Record<number, Shown> = {
 const DRAWS: Record<number, Shown> = {
   51000023: { effect: prizeGlow, tone: 'gold' },
   51000204: { effect: finger, tone: 'gold' },
+  51003007: { effect: lanternBurst, tone: 'gold' },
+  51060001: { effect: poolSparks, tone: 'gold' },
+  51060002: { effect: poolLight, tone: 'gold' },
   51060111: { effect: digFlash, tone: 'gold' },
   51060112: { effect: digGlow, tone: 'gold' },
   51060401: { effect: prayCard, tone: 'gold' },
+  51060604: { effect: cellGlow, tone: 'gold' },
   51060801: { effect: chestIdle, tone: 'gold' },
   51060802: { effect: chestOpen, tone: 'gold' },
   51061201: { effect: cardEdge, tone: 'gold' },

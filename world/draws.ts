@@ -132,3 +132,13 @@ export const tokensOfDay =
   (token: number, count = 12) =>
   (player: Player): void =>
     player.give([[token, count]])
+
+/** What several draws of one request change, each on top of the one before. */
+export function tallyOf(player: Player, id: number) {
+  const changed: { [key: number]: number } = {}
+  const get = (key: number): number => changed[key] ?? player.get(id, key)
+  const set = (key: number, value: number): void => {
+    changed[key] = value
+  }
+  return { changed, get, set, add: (key: number, more = 1): void => set(key, get(key) + more) }
+}

@@ -87,13 +87,10 @@ export class YunBasePanel<Model extends YunActModel = YunActModel, Data = any> e
   onSecond(): void {}
 
   /** Writes the time that is left; when there is none the view goes. */
-  protected showTimeLeft(label: string): void {
+  protected showTimeLeft(label: string, words = 'welfare.huodongshengyushijian'): void {
     const left = models.YunModel.getActLeftTime(this.actId)
     if (left > 0) {
-      this.updateRichText(label, [
-        { text: this.localized('welfare.huodongshengyushijian') },
-        { text: DateUtils.getFormatBySecond3_2(left) },
-      ])
+      this.updateRichText(label, [{ text: this.localized(words) }, { text: DateUtils.getFormatBySecond3_2(left) }])
     } else {
       this.close()
     }

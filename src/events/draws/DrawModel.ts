@@ -40,9 +40,14 @@ export abstract class DrawModel<Config extends DrawConfig = DrawConfig> extends 
     return GameUtils.isEnoughItem(this.token, most) ? most : FEW
   }
 
-  /** Number of the contents that hold today. */
-  get getKeyByDay(): number | undefined {
+  /** What the names of tables and texts that hold today end with. */
+  get getKeyByDay(): number | string | undefined {
     return models.YunModel.getKeyByFly({ actId: this.type })
+  }
+
+  /** Round of an event that comes again with other contents. */
+  get getCycle(): number {
+    return models.YunModel.getActOpenData(this.type)?.cycle ?? 1
   }
 
   protected showDrawReds(one: number, ten: number): void {

@@ -74,7 +74,7 @@ export function DrawFoot({ one, many, skip = true, paper = false, children }: Dr
         </Row>
         {skip && <Toggle name="checkBox" text="draws.skip" light={!paper} />}
       </Row>
-      <Buttons gap={48}>
+      <Buttons name="btnNode" gap={48}>
         <CostButton name={one} means="agree" light={!paper} />
         <CostButton name={many} light={!paper} />
       </Buttons>

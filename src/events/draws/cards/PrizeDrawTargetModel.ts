@@ -32,10 +32,6 @@ export class PrizeDrawTargetModel extends DrawModel<CardsConfig> {
     this.checkAllRed()
   }
 
-  get getCycle(): number {
-    return models.YunModel.getActOpenData(this.type)?.cycle ?? 1
-  }
-
   get getExplain(): 'explain' | 'explain_1' {
     return this.getCycle === 1 ? 'explain' : 'explain_1'
   }

@@ -1,13 +1,12 @@
 import { CfgUtils } from '../../../app/cfg/CfgUtils'
 import { Handler } from '../../../app/Handler'
-import { GameUtils } from '../../../app/items/GameUtils'
 import { models, UIID } from '../../../app/registry'
 import { StorageKey } from '../../../app/StorageKey'
 import { zq } from '../../../app/zq'
 import { shine } from '../../../home/shine'
-import { BaseItem } from '../../../ui'
 import { DrawPanel } from '../DrawPanel'
-import { PrizeClass, type TargetRow, TargetState } from '../tables'
+import { PrizeClass, type TargetRow } from '../tables'
+import { showNextTarget } from '../targets/nextTarget'
 import { type CardsConfig, type PrizeDrawTargetModel, PrizeDrawTargetVal } from './PrizeDrawTargetModel'
 
 const DRAW = 1
@@ -15,7 +14,7 @@ const TARGETS = 1
 const [EDGE, CUE] = [51061201, 'attack'] as const
 /** the cards have turned by then, whatever became of their pictures */
 const TURNED = 1.5
-const [HERE, DUE] = [51000204, 50000001] as const
+const HERE = 51000204
 const CARD = 'yunying47_1#img_card_'
 const BACK = 0
 const { Red } = PrizeDrawTargetVal
@@ -145,17 +144,8 @@ export class PrizeDrawTargetView extends DrawPanel<PrizeDrawTargetModel, CardsCo
 
   private showTarget(): void {
     const { actModel: model } = this
-    const featured = model.targets.filter(({ show }) => show)
-    const isClaimed = (row: TargetRow) => model.getTargetState(row) === TargetState.claimed
-    const shown = featured.find((row) => !isClaimed(row)) ?? featured.at(-1)
-    const next = featured.find(({ schedule }) => schedule > model.history)?.schedule ?? 0
-    const isDue = model.checkTargetRed()
-    const areClaimed = model.targets.every(isClaimed)
-    this.get('baseItem', BaseItem, { data: GameUtils.createOneProp(shown?.show?.[0]), canClick: false })
-    // with the last one reached there is no next number
-    this.updateLabel('labTarget', areClaimed || next === 0 ? model.history : `${model.history}/${next}`)
-    this.get('imgGot', areClaimed && !isDue)
-    this.get('getEff', isDue)
-    shine(this.get('getEff'), DUE)
+    model.checkTargetRed()
+    const stateOf = (row: TargetRow) => model.getTargetState(row)
+    showNextTarget(this, { rows: model.targets, progress: model.history, stateOf })
   }
 }

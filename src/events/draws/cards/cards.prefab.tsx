@@ -1,7 +1,7 @@
 import { prefab } from '../../../engine/jsx/prefab'
-import { Column, FILLED, Holder, Image, Item, Label, Layer, Row } from '../../../ui/blocks'
+import { Column, FILLED, Holder, Image, Label, Layer, Row } from '../../../ui/blocks'
 import { DrawFoot, DrawView } from '../blocks'
-import { TargetsWindow } from '../targets/blocks'
+import { NextTarget, TargetsWindow } from '../targets/blocks'
 import { wishWindow } from '../wishes/wishes.prefab'
 
 const PLACES = [
@@ -36,28 +36,9 @@ const wish = (
   </Column>
 )
 
-const target = (
-  <Row
-    name="btnTarget"
-    on="pill"
-    height={64}
-    gap={4}
-    padding={[0, 16, 2, 4]}
-    pin={{ right: 20, bottom: 2 }}
-    with={{ BaseButton: {} }}
-  >
-    <Layer width={58} height={58}>
-      <Item name="baseItem" step={9} />
-      <Holder name="getEff" width={2} height={2} />
-      <Image name="imgGot" image="common1_zh#img_yilingqu" width={60} height={40} hidden />
-    </Layer>
-    <Label name="labTarget" look="light" size={22} />
-  </Row>
-)
-
 const view = prefab('gui/yunying/Yunying47_1', () => (
   <DrawView
-    head={target}
+    head={<NextTarget />}
     stage={
       <Layer width={688} height={530}>
         {cards('cardItemNode')}

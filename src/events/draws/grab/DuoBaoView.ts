@@ -2,7 +2,6 @@ import { CfgUtils } from '../../../app/cfg/CfgUtils'
 import { Handler } from '../../../app/Handler'
 import { models } from '../../../app/registry'
 import { StorageKey } from '../../../app/StorageKey'
-import { DateUtils } from '../../../app/utils/DateUtils'
 import { zq } from '../../../app/zq'
 import { ProgressBar, register } from '../../../engine'
 import { RankEnum } from '../../../pvp/ranks/RankEnum'
@@ -86,12 +85,7 @@ export class DuoBaoView extends DrawPanel<DuoBaoModel, GrabConfig> {
   }
 
   override onSecond(): void {
-    const left = models.YunModel.getActLeftTime(this.actId)
-    if (left > 0) {
-      this.updateRichText('labTime', `${this.localized('act.leftTime')}${DateUtils.getFormatBySecond3_2(left)}`)
-    } else {
-      this.close()
-    }
+    this.showTimeLeft('labTime', 'act.leftTime')
   }
 
   private showRank(): void {

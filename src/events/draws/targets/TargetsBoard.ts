@@ -48,9 +48,9 @@ export class TargetsBoard {
   }
 
   private targetOf(row: TargetRow, { progress, stateOf }: TargetSource): Target {
-    const { schedule, dec = '', reward1 = [] } = row
+    const { schedule, dec = '', reward1, reward = [] } = row
     const words = `${dec}（${Math.min(schedule, progress)}/${schedule}）`
-    return { words, award: reward1, state: stateOf(row), press: () => this.press(row) }
+    return { words, award: reward1 ?? reward, state: stateOf(row), press: () => this.press(row) }
   }
 
   /** The row may stand otherwise than when it was drawn. */

@@ -1,4 +1,18 @@
-import { Button, Column, Image, Item, Knob, Label, Layer, List, Rewards, Row, Window } from '../../../ui/blocks'
+import {
+  Button,
+  Column,
+  Holder,
+  Image,
+  Item,
+  Knob,
+  Label,
+  Layer,
+  List,
+  type Placed,
+  Rewards,
+  Row,
+  Window,
+} from '../../../ui/blocks'
 
 /** An award for so many draws; `is` is its cell, a `TargetItem`. */
 export function TargetEntry({ is = 'TargetItem' }: { is?: string }) {
@@ -32,5 +46,28 @@ export function TargetsWindow({ further = false }: { further?: boolean }) {
       <List name="listBigAward" horizontal cell={featured} gap={10} height={150} />
       <List name="listView" cell={<TargetEntry />} height={640} />
     </Window>
+  )
+}
+
+/** The next featured award for many draws, filled by `showNextTarget`; a tap leads to all of them. */
+export function NextTarget(props: Placed) {
+  return (
+    <Row
+      name="btnTarget"
+      on="pill"
+      height={64}
+      gap={4}
+      padding={[0, 16, 2, 4]}
+      pin={{ right: 20, bottom: 2 }}
+      with={{ BaseButton: {} }}
+      {...props}
+    >
+      <Layer width={58} height={58}>
+        <Item name="baseItem" step={9} />
+        <Holder name="getEff" width={2} height={2} />
+        <Image name="imgGot" image="common1_zh#img_yilingqu" width={60} height={40} hidden />
+      </Layer>
+      <Label name="labTarget" look="light" size={22} />
+    </Row>
   )
 }

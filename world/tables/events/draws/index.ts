@@ -3,9 +3,14 @@ import { type TablePart, table } from '../../../table'
 import { cardTables } from './cards'
 import { digTables } from './dig'
 import { grabTables } from './grab'
+import { lanternTables } from './lanterns'
 import { DrawTip, drawShop } from './pools'
+import { poolTables } from './prayPool'
 import { treeTables } from './prayTree'
+import { treasureTables } from './treasures'
+import { weekTableTables } from './weekTables'
 import { wheelTables } from './wheel'
+import { wishTables } from './wishBoard'
 
 /** {0} who, {1} what, {2} his server */
 const WON = '[{2}服] {0} 抽中 {1}'
@@ -24,6 +29,11 @@ export const drawTables: readonly TablePart[] = [
   ...wheelTables,
   ...grabTables,
   ...digTables,
+  ...weekTableTables,
+  ...lanternTables,
+  ...wishTables,
+  ...treasureTables,
+  ...poolTables,
   table('Tips', 'Tips', [
     ...[TREE, TABLES, LANTERNS, HALL].map((id) => ({ id, dec: WON, tips_type: [1] })),
     { id: DrawTip.noWish, dec: '请先选定心仪大奖', tips_type: [1] },

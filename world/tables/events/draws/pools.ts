@@ -1,12 +1,12 @@
 // What draws of events have in common: the things that pay for them, and the chances that their help texts tell.
 import type { ItemPair } from '../../../../src/app/cfg/rows'
 import { ShopEnum } from '../../../../src/commerce/shops/ShopEnum'
-import type { PrizeRow } from '../../../../src/events/draws/tables'
+import type { PrizeRow, TargetRow } from '../../../../src/events/draws/tables'
 import { BAG_TYPE } from '../../../../src/items/BagEnum'
 import { type TablePart, table } from '../../../table'
 import { goodsFor } from '../../commerce/shops'
 import { itemTables } from '../../items'
-import { JADE } from '../../welfare/things'
+import { BEST_EGG, BREAK, CRIMSON, FRUIT, GOLDEN, JADE, PILL, SAND } from '../../welfare/things'
 
 /** why the world refuses a draw */
 export const DrawTip = {
@@ -79,3 +79,34 @@ export function odds(rows: readonly (PrizeRow & { readonly name?: string })[], o
     })
     .join('<br/>')
 }
+
+// ---------------------------------------------------------------- bubbles and targets
+
+/** How bubbles float, each in its own time, and how large they are by quality. */
+export const afloat = (count: number) => ({
+  bubble: { 1: 90, 2: 90, 3: 92, 4: 95, 5: 100, 6: 104, 7: 106 },
+  speed: Object.fromEntries(
+    Array.from({ length: count }, (_, at) => [
+      at + 1,
+      `[${8 + ((at * 5) % 9)},${(1.5 + ((at * 3) % 7) / 10).toFixed(1)}]`,
+    ]),
+  ),
+})
+
+const TREASURE_BOX = 20602004
+const STEPS: readonly (readonly [schedule: number, isFeatured: boolean, ...award: ItemPair[]])[] = [
+  [10, false, [JADE, 60], [PILL, 30]],
+  [30, true, [FRUIT, 5], [BREAK, 20]],
+  [60, false, [GOLDEN, 5], [JADE, 100]],
+  [100, true, [SAND, 15], [PILL, 100]],
+  [180, true, [CRIMSON, 6], [JADE, 300]],
+  [300, true, [BEST_EGG, 2], [JADE, 500]],
+  [500, true, [TREASURE_BOX, 1], [CRIMSON, 12]],
+]
+
+/** Awards for so many draws; the best ones are shown above the others. */
+export const targetsFor = (deed: string): readonly TargetRow[] =>
+  STEPS.map(([schedule, isFeatured, ...reward1], at) => ({
+    ...{ id: at + 1, cid: at + 1, schedule, reward1, dec: `累计${deed}${schedule}次` },
+    ...(isFeatured && { show: reward1.slice(0, 1) }),
+  }))

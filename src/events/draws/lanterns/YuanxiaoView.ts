@@ -1,0 +1,194 @@
+import { Handler } from '../../../app/Handler'
+import { GameUtils } from '../../../app/items/GameUtils'
+import { UIID } from '../../../app/registry'
+import { StorageKey } from '../../../app/StorageKey'
+import { StringUtils } from '../../../app/utils/StringUtils'
+import { zq } from '../../../app/zq'
+import { shine } from '../../../home/shine'
+import type { Award } from '../../../items/gain/award'
+import { BaseItem, ComBuyButton, XList } from '../../../ui'
+import { DrawPanel } from '../DrawPanel'
+import { SpringRecordPanel } from '../records/SpringRecordPanel'
+import type { TargetRow } from '../tables'
+import { showNextTarget } from '../targets/nextTarget'
+import { leftOf, YuanxiaoItem } from './YuanxiaoItem'
+import { type YuanxiaoModel, YuanxiaoVal } from './YuanxiaoModel'
+
+const DRAW = 1
+const TEN = 10
+const BURST = 51003007
+/** the lantern has burst by then, whatever became of its pictures */
+const BURSTS = 1.6
+const [RECORDS, ROW] = [900628, 35] as const
+const { Red } = YuanxiaoVal
+
+/** Layers of lanterns: each has its prizes, and a big award that the player has chosen. */
+export class YuanxiaoView extends DrawPanel<YuanxiaoModel> {
+  protected override readonly buttons = { one: 'btnOne', many: 'btnTen', words: 'act.yxBtn' } as const
+  protected override readonly skipKey = StorageKey.YuanxiaoJump
+  /** the layer on show, and the current one when the tabs were made */
+  private curId = 1
+  private oldId = 1
+
+  protected override get token(): number {
+    return this.actModel.priceOf(this.curId)[0]
+  }
+
+  protected override get batch(): number {
+    return TEN
+  }
+
+  protected override get rules(): string | undefined {
+    const { layers, getKeyByDay } = this.actModel
+    return layers[`explain${getKeyByDay}`]
+  }
+
+  override initEvents(): void {
+    this.onModelEvent(this.actId, this.setView)
+    this.addEvent('YuanxiaoAward', (_, award) => this.holdAward(award))
+    this.addEvent('YunAction', (_, { id, action }) => id === this.actId && this.onResult(action))
+    this.setOnClickButton('boxBig', this.onTapBig)
+    this.setOnClickButton('btnTarget', this.openTargets)
+    this.get('tabList', XList)?.setSelectHandler((_: unknown, at: number) => this.showLayer(at + 1))
+  }
+
+  override initShow(): void {
+    this.bindRed(this.setRedId(Red.target), undefined, 'btnTarget')
+    this.get('recordPanel', SpringRecordPanel)?.setData({ actId: this.actId, recordId: RECORDS, itemH: ROW })
+    this.showTabs()
+  }
+
+  // ---------------------------------------------------------------- layers
+
+  /** To the current layer: those below it are closed. */
+  private showTabs(): void {
+    const { actModel: model } = this
+    this.curId = model.curId
+    this.oldId = model.curId
+    const layers = Object.keys(model.layers.prop ?? {}).map(Number)
+    const list = this.updateXList(
+      'tabList',
+      layers.map((layer) => ({ text: `${StringUtils.translateNumber(layer)}层`, isPassed: layer < model.curId })),
+    )
+    list.selectedId = this.curId - 1
+    this.setView()
+  }
+
+  private showLayer(layer: number): void {
+    if (layer !== this.curId) {
+      this.curId = layer
+      this.setView()
+    }
+  }
+
+  protected setView(): void {
+    const { actModel: model, curId } = this
+    const [, ...prizes] = model.rowsOf(curId)
+    for (const [at, row] of prizes.entries()) {
+      this.get(`item${at + 1}`, YuanxiaoItem)?.setData({ row, model })
+    }
+    this.showBig()
+    this.updateImg('imgTitle', `yunying26_1#img_title_${curId}`)
+    this.get('btnNode', curId === model.curId)
+    this.updateCost()
+    const stateOf = (row: TargetRow) => model.getTargetState(row)
+    showNextTarget(this, { rows: model.targets, progress: model.progress, stateOf })
+    model.checkAllRed()
+    this.onSecond()
+  }
+
+  private showBig(): void {
+    const { actModel: model, curId } = this
+    const [row] = model.rowsOf(curId)
+    const big = model.bigAwardOf(curId)
+    const canChoose = (row?.award.length ?? 0) > 1
+    this.get('bigItem', BaseItem, { data: big ? GameUtils.createOneProp(big) : null, canClick: false })
+    this.get('btnAdd', !big)
+    this.get('imgChange', canChoose && !!big)
+    shine(this.get('fingerEff'), canChoose && !big ? GameUtils.getGuideEff() : 0)
+    this.updateRichText('labBigCount', row ? leftOf(model, row).text : '')
+  }
+
+  protected override updateCost(): void {
+    const { buttons, actModel: model } = this
+    const [code, each] = model.priceOf(this.curId)
+    for (const [name, count] of [[buttons.one, 1] as const, [buttons.many, TEN] as const]) {
+      this.get(name, ComBuyButton)
+        ?.setCost([[code, count * each]])
+        .setActionText(this.localized(buttons.words, [count]))
+        .showRed(model.enoughItem([code, count * each]))
+    }
+  }
+
+  override onSecond(): void {
+    this.showTimeLeft('labTime')
+  }
+
+  // ---------------------------------------------------------------- further windows
+
+  private onTapBig(): void {
+    const { actId, actModel: model, curId } = this
+    const big = model.bigAwardOf(curId)
+    const thing = big && GameUtils.createOneProp(big)
+    if ((model.rowsOf(curId)[0]?.award.length ?? 0) > 1) {
+      zq.module.open(UIID.YuanxiaoChooseWin, { actId, curId })
+    } else if (thing) {
+      zq.display.openTips(thing)
+    }
+  }
+
+  private openTargets(): void {
+    const { actId, actModel: model } = this
+    zq.module.open(UIID.SpringTargetWin, { actId, model, decKey: 'act.xiaohao' })
+  }
+
+  // ---------------------------------------------------------------- drawing
+
+  protected override mayDraw(count: number): boolean {
+    const { actModel: model, curId } = this
+    if (!model.bigAwardOf(curId)) {
+      zq.module.toast('act.qingxian', true)
+      return false
+    }
+    const [code, each] = model.priceOf(curId)
+    return GameUtils.isEnoughItem(code, count * each, true, true)
+  }
+
+  /** First the vessel of light bursts open. */
+  protected override sendDraw(count: number): void {
+    if (this.isSkipped) {
+      super.sendDraw(count)
+      return
+    }
+    let isSent = false
+    const send = () => {
+      if (!isSent) {
+        isSent = true
+        super.sendDraw(count)
+      }
+    }
+    zq.display.addSkeletonNode(BURST, this.get('effNode'), {
+      ...{ isAutoPlay: true, isAutoRemove: true },
+      playCompeletCall: Handler.create(this, send, null, true),
+    })
+    this.scheduleOnce(send, BURSTS)
+  }
+
+  /** The world may have opened the next layer. */
+  private onResult(action: number): void {
+    if (action === DRAW && this.actModel.curId !== this.oldId) {
+      this.showTabs()
+    } else {
+      this.setView()
+    }
+  }
+
+  protected override openAward(award: Award): void {
+    const hasBig = award.params.some((kind) => Number(kind) > 0)
+    zq.module.open(UIID.PrayTreeGainWin, {
+      ...{ msg: structuredClone(award), btnText: 'act.yxBtn', itemNumOne: this.actModel.priceOf(this.curId)[1] },
+      ...(hasBig && { shieldBtnNode: true }),
+      imgDecStr: hasBig ? this.localized('act.yuanxiao') : '',
+    })
+  }
+}

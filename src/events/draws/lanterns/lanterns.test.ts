@@ -1,0 +1,69 @@
+import { afterEach, beforeAll, expect, test } from 'vitest'
+import { tokenOf } from '../../../../world/tables/events/draws/pools'
+import { models, UIID } from '../../../app/registry'
+import { zq } from '../../../app/zq'
+import { named, tap } from '../../../engine/testing'
+import { inFront, open, type Playing, pass, play, sent } from '../../../playing'
+import { type YuanxiaoModel, YuanxiaoVal } from './YuanxiaoModel'
+
+const LANTERNS = 902601
+const TOKEN = tokenOf(26)
+const { Keys } = YuanxiaoVal
+let playing: Playing
+beforeAll(async () => {
+  playing = await play()
+  playing.visitor.player.give([[TOKEN, 400]])
+})
+afterEach(() => {
+  playing.isUnanswered = false
+  zq.module.clear(true)
+})
+const show = () => open('YunyingPage', { bigId: 9, actId: LANTERNS })
+const model = () => models.YunModel.getModel(LANTERNS) as unknown as YuanxiaoModel
+const press = async (name: string, seconds = 0.5) => {
+  tap(inFront(name) ?? '')
+  await pass(seconds)
+}
+const asked = (wanted: number) =>
+  sent(17701)
+    .map((body) => body as { id: number; action?: number; key?: number; value?: string })
+    .filter(({ id, action }) => id === LANTERNS && action === wanted)
+
+test('a big award is chosen first; then the lantern bursts, and one draw is asked for', async () => {
+  await show()
+  await press('btnTen', 2)
+  expect([asked(1), named('fingerEff')?.children.length]).toEqual([[], 1])
+  await press('boxBig')
+  await press('btnSure')
+  expect(asked(3)).toEqual([])
+  tap(named('BaseItem', named('listAward') ?? undefined)?.parent?.parent ?? '')
+  await pass(0.3)
+  await press('btnSure')
+  expect([asked(3)[0]?.value, model().getBigAwardIdx(1)]).toEqual(['1', 1])
+  await press('btnTen', 0.3)
+  await press('btnTen', 0.3)
+  expect(asked(1)).toEqual([])
+  await pass(2)
+  expect([asked(1).length, zq.module.has(UIID.PrayTreeGainWin)]).toEqual([1, true])
+})
+
+test('with the last big award the next layer opens, and the one below closes', async () => {
+  await show()
+  const { visitor } = playing
+  for (let round = 0; round < 8 && visitor.player.get(LANTERNS, Keys.cur_id) < 2; round++) {
+    for (const { id, body } of visitor.ask(17701, { id: LANTERNS, action: 1, key: 10 })) {
+      playing.net.receive(id, body)
+    }
+  }
+  await pass(1)
+  zq.module.clear(true)
+  await show()
+  await pass(0.5)
+  expect([model().curId, model().bigAwardOf(2)?.length, inFront('btnOne') !== null]).toEqual([2, 2, true])
+  // a layer ahead can only be looked at
+  const tabs = () => named('tabList')?.getComponent('XList') as unknown as { setClickIndex(at: number): void }
+  tabs().setClickIndex(2)
+  await pass(0.3)
+  expect(inFront('btnOne')).toBeNull()
+  expect(playing.faults).toEqual([])
+})

@@ -1,0 +1,75 @@
+import { CfgUtils } from '../../../app/cfg/CfgUtils'
+import { GameUtils } from '../../../app/items/GameUtils'
+import { models } from '../../../app/registry'
+import { MathUtls } from '../../../app/utils/MathUtls'
+import { zq } from '../../../app/zq'
+import { register } from '../../../engine'
+import { BaseViewComp } from '../../../ui'
+import { floatNode } from '../bubbles/float'
+import type { PrizeRow } from '../tables'
+import type { Yunying56Model } from './Yunying56Model'
+
+const LIGHTS = [51060002, 51060001] as const
+const [X, Y] = [-50, 25] as const
+const FULL = 100
+
+interface Bubble {
+  readonly actId: number
+  readonly cfg: PrizeRow
+}
+
+/** A prize in the pool; a big one has light around it in place of a bubble. */
+export class Yunying56BubbleItem extends BaseViewComp<Bubble> {
+  private isAfloat = false
+
+  override initShow(): void {
+    this.setOnClickButton(this.node, this.showTips, undefined, undefined, true)
+    this.setView()
+  }
+
+  setData(data: Bubble): this {
+    this.setViewData(data)
+    this.setView()
+    return this
+  }
+
+  private get thing() {
+    const { award } = this._vdata?.cfg ?? {}
+    return award ? GameUtils.createOneProp([award, 1]) : null
+  }
+
+  private setView(): void {
+    if (!this.isShow || !this._vdata) {
+      return
+    }
+    const { thing } = this
+    const { id, award = 0, award_num = 1, radio } = this._vdata.cfg
+    const model = models.YunModel.getModel(this._vdata.actId) as unknown as Yunying56Model
+    const { bubble, speed } = model.config
+    const quality = thing?.cfg?.quality ?? 0
+    this.get('imgAdd', !thing)
+    this.updateImg('imgIcon', thing ? CfgUtils.getIconByCode(award) : '')
+    this.updateImg('imgBubble', quality && !radio ? `yunying56_0#img_qipao_${quality}` : '')
+    this.updateLabel('lbCnt', MathUtls.toOneSimple(award_num))
+    this.get('Node', !!radio)
+    if (thing) {
+      this.node.setScale((bubble?.[quality] ?? FULL) / FULL)
+    }
+    if (!this.isAfloat) {
+      this.isAfloat = true
+      floatNode(this.node, speed?.[id])
+      for (const light of radio ? LIGHTS : []) {
+        zq.display.addSkeletonNode(light, this.get('Node'), { isAutoPlay: true, loop: true, x: X, y: Y })
+      }
+    }
+  }
+
+  private showTips(): void {
+    const { thing } = this
+    if (thing) {
+      zq.display.openTips(thing)
+    }
+  }
+}
+
+register('Yunying56BubbleItem', Yunying56BubbleItem)

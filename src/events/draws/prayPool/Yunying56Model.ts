@@ -1,0 +1,80 @@
+import { GlobalVar } from '../../../app/GlobalVar'
+import { GameUtils } from '../../../app/items/GameUtils'
+import { DrawModel } from '../DrawModel'
+import { type DrawConfig, PrizeClass, type PrizeRow } from '../tables'
+
+export const Yunying56Val = {
+  Keys: { drawNum: 1001, drawRound: 1002 },
+  _default: { 1001: 0, 1002: 0 },
+  Red: { drawSingle: 1, drawMult: 2 },
+} as const
+const { Keys, Red } = Yunying56Val
+
+export interface PoolConfig extends DrawConfig {
+  /** price of each draw of a pool */
+  readonly consume?: readonly number[]
+  /** quality -> size of its bubbles, in percent */
+  readonly bubble?: { readonly [quality: number]: number }
+  /** prize -> how far it floats up and for how many seconds, written as "[rise,seconds]" */
+  readonly speed?: { readonly [id: number]: string }
+}
+
+/** A pool from which every draw takes a prize; each costs more than the one before. */
+export class Yunying56Model extends DrawModel<PoolConfig> {
+  protected override readonly defaults = Yunying56Val._default
+
+  override checkRed(): void {
+    this.checkAllRed()
+  }
+
+  /** The pool is another one in each phase. */
+  // biome-ignore lint/suspicious/noExplicitAny: each table has rows of its own
+  getCfgByTag(name: string): any {
+    return this.getCfg()?.get(name === 'Befall' ? `${name}${this.getKeyByDay}` : name)
+  }
+
+  get prizes(): readonly PrizeRow[] {
+    return this.getCfgByTag('Befall')?.values ?? []
+  }
+
+  isDrawn({ id }: PrizeRow): boolean {
+    return !!this.get(id)
+  }
+
+  get drawNum(): number {
+    return this.get(Keys.drawNum) ?? 0
+  }
+
+  get drawSingle(): number {
+    return this.config.consume?.[this.drawNum] ?? 0
+  }
+
+  /** Price of all that is left. */
+  get drawMult(): number {
+    return (this.config.consume ?? []).slice(this.drawNum).reduce((sum, price) => sum + price, 0)
+  }
+
+  /** Nothing is left to draw until the pool is filled anew. */
+  get isEmpty(): boolean {
+    return this.drawMult === 0
+  }
+
+  /** Only the big prize is left. */
+  checkWillBigAward(): boolean {
+    const left = this.prizes.filter((row) => !this.isDrawn(row))
+    return left.length > 0 && left.every(({ radio }) => radio === PrizeClass.biggest)
+  }
+
+  get isShowResetBtn(): boolean {
+    const big = this.prizes.find(({ radio }) => radio === PrizeClass.biggest)
+    return !!big && this.isDrawn(big)
+  }
+
+  override checkAllRed(): void {
+    if (GlobalVar.isEnterGame) {
+      const isCovered = (price: number) => price > 0 && GameUtils.isEnoughItem(this.token, price)
+      this.showRed(Red.drawSingle, isCovered(this.drawSingle))
+      this.showRed(Red.drawMult, isCovered(this.drawMult))
+    }
+  }
+}

@@ -1,0 +1,112 @@
+import { GameUtils } from '../../../app/items/GameUtils'
+import { StorageKey } from '../../../app/StorageKey'
+import { zq } from '../../../app/zq'
+import { ComBuyButton } from '../../../ui'
+import { startShowcase } from '../bubbles/Showcase'
+import { DrawPanel } from '../DrawPanel'
+import { Yunying56BubbleItem } from './Yunying56BubbleItem'
+import { type PoolConfig, type Yunying56Model, Yunying56Val } from './Yunying56Model'
+
+const RESET = 2
+const { Red } = Yunying56Val
+
+/** A pool of nine prizes: whoever has drawn the big one may fill it anew. */
+export class Yunying56View extends DrawPanel<Yunying56Model, PoolConfig> {
+  protected override readonly buttons = {
+    ...{ one: 'btnOne', many: 'btnTen', words: 'yunying.qiyuan' },
+    reds: [Red.drawSingle, Red.drawMult],
+  } as const
+  protected override readonly skipKey = StorageKey.Yunying39Jump
+  /** the player is asked whether to fill the pool when its big prize is out */
+  private isArmed = false
+
+  protected override get coolMilliseconds(): number {
+    return 0
+  }
+
+  /** The world knows a draw of everything by what it costs. */
+  protected override get batch(): number {
+    return this.actModel.drawMult
+  }
+
+  protected override get rules(): string | undefined {
+    return (this.config as { readonly [field: string]: unknown })[`explain_${this.actModel.getKeyByDay}`] as string
+  }
+
+  override initEvents(): void {
+    this.onModelEvent(this.actId, this.setView)
+    this.setOnClickButton('btnReset', this.onClickReset)
+    this.addEvent('CommonGainWinClose', (_, { type }) => type === this.actId && this.openResetAlert())
+  }
+
+  /** Its name is a picture of its own. */
+  override updateBg(): void {
+    this.updateImg('bg', `picture@yunying/lands/${this.actId}`)
+  }
+
+  override initShow(): void {
+    this.updateImg('img_rxfn', `picture@yunying/title/${this.actId}`)
+    this.updateLabel('labelTips', this.localized('yunying.choujiangtishi'))
+    startShowcase(this, this.config, this.actModel.getKeyByDay)
+    this.setView()
+  }
+
+  protected setView(): void {
+    const { actModel: model, actId } = this
+    for (const [at, cfg] of model.prizes.entries()) {
+      this.get(`item${at + 1}`, Yunying56BubbleItem)?.setData({ actId, cfg })
+      this.get(`item${at + 1}`, !model.isDrawn(cfg))
+    }
+    this.get('btnReset', model.isShowResetBtn)
+    this.isArmed ||= model.drawNum <= 0
+    this.updateCost()
+    this.onSecond()
+  }
+
+  protected override updateCost(): void {
+    const { actModel: model, buttons, token } = this
+    const isSure = model.checkWillBigAward()
+    const words = {
+      [buttons.one]: this.localized(isSure ? 'yunying.bichudajiang' : 'yunying.qiyuan', [1]),
+      [buttons.many]: this.localized(isSure ? 'yunying.bichudajiang' : 'yunying.quanbuqiayuan'),
+    }
+    for (const [name, price] of [[buttons.one, model.drawSingle] as const, [buttons.many, model.drawMult] as const]) {
+      this.get(name, ComBuyButton)
+        ?.setCost([[token, price]])
+        .setActionText(words[name] ?? '')
+        .setGray(model.isEmpty)
+        .setClickEnable(!model.isEmpty)
+    }
+    model.checkAllRed()
+  }
+
+  override onSecond(): void {
+    this.showTimeLeft('labTime', 'act.leftTime')
+  }
+
+  protected override mayDraw(count: number): boolean {
+    const { actModel: model, token } = this
+    const price = count === 1 ? model.drawSingle : count
+    return !model.isEmpty && GameUtils.isEnoughItem(token, price, true, true)
+  }
+
+  // ---------------------------------------------------------------- filling the pool anew
+
+  private onClickReset(): void {
+    const disarm = () => {
+      this.isArmed = false
+    }
+    GameUtils.openAlertWin({
+      content: this.localized('yunying.chongzhijiangchitishi'),
+      sureObj: { func: () => zq.proxy.yunProxy.reqAction({ id: this.actId, action: RESET }) },
+      cancelObj: { func: disarm },
+      closeObj: { func: disarm },
+    })
+  }
+
+  private openResetAlert(): void {
+    if (this.isArmed && this.actModel.isShowResetBtn && this.node.activeInHierarchy) {
+      this.onClickReset()
+    }
+  }
+}

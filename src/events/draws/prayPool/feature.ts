@@ -1,0 +1,11 @@
+import { feature } from '../../../app/registry'
+import { YunType } from '../../YunyingConst'
+import { Yunying56Model } from './Yunying56Model'
+
+export default feature({
+  name: 'prayPool',
+  gui: 'yunying',
+  events: {
+    [YunType.Pray]: { model: () => Yunying56Model, views: { Yunying56View: () => import('./Yunying56View') } },
+  },
+})

@@ -1,0 +1,53 @@
+import { afterEach, beforeAll, expect, test } from 'vitest'
+import { tokenOf } from '../../../../world/tables/events/draws/pools'
+import { models, UIID } from '../../../app/registry'
+import { zq } from '../../../app/zq'
+import { tap } from '../../../engine/testing'
+import { inFront, open, type Playing, pass, play } from '../../../playing'
+import type { Yunying56Model } from './Yunying56Model'
+
+const POOL = 1005601
+let playing: Playing
+beforeAll(async () => {
+  playing = await play()
+  playing.visitor.player.give([[tokenOf(56), 200]])
+  playing.wait(0)
+})
+afterEach(() => zq.module.clear(true))
+const model = () => models.YunModel.getModel(POOL) as unknown as Yunying56Model
+const held = () => models.BagModel.getItemCount(tokenOf(56))
+const press = async (name: string, seconds = 0.7) => {
+  tap(inFront(name) ?? '')
+  await pass(seconds)
+}
+
+test('each draw takes a prize and costs more; whoever takes all is asked once whether to fill the pool anew', async () => {
+  await open('YunyingPage', { bigId: 10, actId: POOL })
+  const before = held()
+  await press('btnOne')
+  expect([before - held(), model().drawNum, model().prizes.filter((row) => model().isDrawn(row)).length]).toEqual([
+    1, 1, 1,
+  ])
+  zq.module.remove(UIID.CommonGainWin, true)
+  await pass(1)
+  if (zq.module.has(UIID.AlertWin)) {
+    zq.module.remove(UIID.AlertWin, true)
+  }
+  await press('btnTen')
+  expect([before - held(), model().isEmpty, model().isShowResetBtn]).toEqual([32, true, true])
+  // nothing is left, so nothing is sent
+  zq.module.remove(UIID.CommonGainWin, true)
+  await pass(1)
+  expect(zq.module.has(UIID.AlertWin)).toBe(true)
+  await press('btnSure')
+  expect([model().drawNum, model().isShowResetBtn, inFront('item1') !== null]).toEqual([0, false, true])
+  expect(playing.faults).toEqual([])
+})
+
+test('only what the rest costs draws the rest', () => {
+  const { visitor } = playing
+  const before = visitor.player.count(tokenOf(56))
+  visitor.ask(17701, { id: POOL, action: 1, key: 31 })
+  visitor.ask(17701, { id: POOL, action: 2 })
+  expect(visitor.player.count(tokenOf(56))).toBe(before)
+})

@@ -1,0 +1,89 @@
+import { CfgUtils } from '../../../app/cfg/CfgUtils'
+import { GameUtils } from '../../../app/items/GameUtils'
+import { models } from '../../../app/registry'
+import { MathUtls } from '../../../app/utils/MathUtls'
+import { zq } from '../../../app/zq'
+import { register, stopTweens, tween } from '../../../engine'
+import { shine } from '../../../home/shine'
+import { BaseViewComp } from '../../../ui'
+import { PrizeClass, type PrizeRow } from '../tables'
+import type { TableModel } from './TableModel'
+
+const BIG = 51060604
+/** the highlight breathes */
+const [BREATH, FAINT] = [0.35, 110] as const
+
+interface Cell {
+  readonly cfg: PrizeRow
+  readonly actId: number
+}
+
+/** A prize on a table around which a light runs. */
+export class SpringTableItem extends BaseViewComp<Cell> {
+  override initShow(): void {
+    this.setOnClickButton(this.node, this.showTips, undefined, undefined, true)
+    this.showEff(false)
+    this.showPrize()
+  }
+
+  setData(data: Cell): this {
+    this.setViewData(data)
+    this.showPrize()
+    return this
+  }
+
+  private showPrize(): void {
+    if (!this.isShow || !this._vdata) {
+      return
+    }
+    const { award, award_num = 1, left_num = 0, radio, id, cid = 0 } = this._vdata.cfg
+    const model = models.YunModel.getModel(this._vdata.actId) as unknown as TableModel
+    const left = left_num - model.getCount(id, cid)
+    const icon = this.updateImg('imgItem', award ? CfgUtils.getIconByCode(award) : '')
+    if (icon) {
+      icon.grey = left_num > 0 && left <= 0
+    }
+    this.updateLabel('labCount', award ? MathUtls.toOneSimple(award_num) : '')
+    this.get('imgLimit', left_num > 0)
+    this.updateLabel('labLimit', left_num > 0 ? `限量${left}` : '')
+    const isBig = radio === PrizeClass.biggest
+    this.get('nodeEff1', isBig)
+    shine(this.get('nodeEff1'), isBig ? BIG : 0)
+  }
+
+  private showTips(): void {
+    const { award } = this._vdata?.cfg ?? {}
+    const thing = award ? GameUtils.createOneProp([award, 1]) : null
+    if (thing) {
+      zq.display.openTips(thing)
+    }
+  }
+
+  /** The light stands here for a while, then it goes on. */
+  playSelectEff<Value>(done: (value?: Value) => void, seconds: number, value?: Value): void {
+    this.setLight(255)
+    this.scheduleOnce(() => {
+      this.setLight(0)
+      done(value)
+    }, seconds)
+  }
+
+  /** Shines until it is told otherwise. */
+  showEff(isOn: boolean): void {
+    this.setLight(isOn ? 255 : 0)
+    const light = this.get('imgSelect')
+    if (isOn && light) {
+      tween(light).to(BREATH, { opacity: FAINT }).to(BREATH, { opacity: 255 }).repeatForever().start()
+    }
+  }
+
+  private setLight(opacity: number): void {
+    const light = this.get('imgSelect')
+    if (light) {
+      stopTweens(light)
+      light.opacity = opacity
+    }
+  }
+}
+
+register('SpringTableItem', SpringTableItem)

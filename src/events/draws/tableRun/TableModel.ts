@@ -1,0 +1,77 @@
+import { GmsMgr } from '../../../app/GmsMgr'
+import { DrawModel } from '../DrawModel'
+import { type DrawConfig, type PrizeRow, type TargetRow, TargetState } from '../tables'
+
+export const SpringVal = {
+  Keys: { leiji_count: 1, last_id: 3, count_2: 4, count_1: 5, lun_count: 6 },
+  _default: { 1: 0, 3: 0, 4: 0, 5: 0, 6: 0 },
+  Red: { item1: 1, item10: 2, target: 3 },
+} as const
+const { Keys, Red } = SpringVal
+
+/** The inner one is reached through the first cell of the outer one. */
+export const Table = { inner: 1, outer: 2 } as const
+export type Table = (typeof Table)[keyof typeof Table]
+
+/** A cell is told by its table and its number there. */
+const TABLE = 1000
+export const placeOf = (table: number, cid: number): number => TABLE * table + cid
+/** from here on: targets that were claimed */
+export const CLAIMED = 10_000
+
+/** Two tables of prizes around which a light runs. */
+export abstract class TableModel<Config extends DrawConfig = DrawConfig> extends DrawModel<Config> {
+  protected override readonly defaults: { readonly [key: number]: number } = SpringVal._default
+
+  abstract get targets(): readonly TargetRow[]
+  /** Its cells in the order in which the light runs. */
+  abstract getCfgs(table: Table): readonly PrizeRow[]
+  /** Hook: by what the world knows a target. */
+  protected abstract targetKey(row: TargetRow): number
+
+  override setModuleDefaultDatas(notify = false): void {
+    super.setModuleDefaultDatas(notify)
+    GmsMgr.on('BagItemUpdate', this.checkAllRed, this)
+  }
+
+  override checkRed(): void {
+    this.checkAllRed()
+  }
+
+  getIdCid(place: number): { readonly id: number; readonly cid: number } {
+    return { id: Math.floor(place / TABLE), cid: place % TABLE }
+  }
+
+  /** How often a cell was drawn. */
+  getCount(id: number, cid: number): number {
+    return this.get(placeOf(id, cid)) ?? 0
+  }
+
+  get draws(): number {
+    return this.get(Keys.leiji_count) ?? 0
+  }
+
+  /** Draws until one surely brings a big prize. */
+  get left(): number {
+    return (this.config.baodi ?? 0) - (this.get(Keys.count_2) ?? 0)
+  }
+
+  getTargetState(row: TargetRow): TargetState {
+    return this.get(CLAIMED + this.targetKey(row)) === 1
+      ? TargetState.claimed
+      : row.schedule <= this.draws
+        ? TargetState.due
+        : TargetState.open
+  }
+
+  override checkAllRed(): void {
+    this.showDrawReds(Red.item1, Red.item10)
+    this.checkTargetRed()
+  }
+
+  checkTargetRed(): boolean {
+    const isDue = this.targets.some((row) => this.getTargetState(row) === TargetState.due)
+    this.showRed(Red.target, isDue)
+    return isDue
+  }
+}

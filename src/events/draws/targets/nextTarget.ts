@@ -1,0 +1,28 @@
+import { GameUtils } from '../../../app/items/GameUtils'
+import { shine } from '../../../home/shine'
+import { BaseItem, type BaseViewComp } from '../../../ui'
+import { type TargetRow, TargetState } from '../tables'
+
+const DUE = 50000001
+
+interface Targets {
+  readonly rows: readonly TargetRow[]
+  /** draws so far */
+  readonly progress: number
+  stateOf(row: TargetRow): TargetState
+}
+
+/** The first featured award that was not claimed, and how many draws there are until the next one. */
+export function showNextTarget(view: BaseViewComp, { rows, progress, stateOf }: Targets): void {
+  const featured = rows.filter(({ show }) => show)
+  const shown = featured.find((row) => stateOf(row) !== TargetState.claimed) ?? featured.at(-1)
+  const next = featured.find(({ schedule }) => schedule > progress)?.schedule
+  const isDue = rows.some((row) => stateOf(row) === TargetState.due)
+  const areClaimed = rows.every((row) => stateOf(row) === TargetState.claimed)
+  view.get('baseItem', BaseItem, { data: GameUtils.createOneProp(shown?.show?.[0]), canClick: false })
+  // with the last one reached there is no next number
+  view.updateLabel('labTarget', areClaimed || !next ? progress : `${progress}/${next}`)
+  view.get('imgGot', areClaimed)
+  view.get('getEff', isDue)
+  shine(view.get('getEff'), isDue ? DUE : 0)
+}

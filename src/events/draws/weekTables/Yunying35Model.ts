@@ -1,0 +1,55 @@
+import { SpringVal, type Table, TableModel } from '../tableRun/TableModel'
+import type { DrawConfig, PrizeRow, TargetRow } from '../tables'
+
+/** counts and badges are those of the festival's tables */
+export const YunYing35Val = SpringVal
+
+/** A prize of one of a week's tables; its number is unique in both of them. */
+export interface CircleRow extends PrizeRow {
+  readonly cid: number
+  readonly circle: Table
+}
+
+export interface WeekTablesConfig extends DrawConfig {
+  /** draws until one surely brings the greatest prize */
+  readonly baodi_1?: number
+  /** the event's ranking */
+  readonly skip_1?: number
+  readonly explain_1?: string
+}
+
+/** Tables of prizes that are others each week. */
+export class Yunying35Model extends TableModel<WeekTablesConfig> {
+  // biome-ignore lint/suspicious/noExplicitAny: each table has rows of its own
+  private ofCycle(name: string): readonly any[] {
+    return this.getCfg()?.get(name)?.get(this.getCycle)?.values ?? []
+  }
+
+  get Dragon(): string {
+    return `Dragon${this.getKeyByDay}`
+  }
+
+  get Achieve(): string {
+    return `Achieve${this.getKeyByDay}`
+  }
+
+  get rows(): readonly CircleRow[] {
+    return this.ofCycle(this.Dragon)
+  }
+
+  override get targets(): readonly TargetRow[] {
+    return this.ofCycle(this.Achieve)
+  }
+
+  override getCfgs(table: Table): readonly CircleRow[] {
+    return this.rows.filter(({ circle }) => circle === table)
+  }
+
+  protected override targetKey({ cid = 0 }: TargetRow): number {
+    return cid
+  }
+
+  getBigAwardCnt(): number {
+    return this.get(SpringVal.Keys.lun_count) ?? 0
+  }
+}

@@ -1,0 +1,77 @@
+import { afterEach, beforeAll, expect, test } from 'vitest'
+import { models, UIID } from '../../../app/registry'
+import { StorageKey } from '../../../app/StorageKey'
+import { zq } from '../../../app/zq'
+import { named, tap } from '../../../engine/testing'
+import { storage } from '../../../framework'
+import { inFront, open, type Playing, pass, play, sent } from '../../../playing'
+import { Table } from '../tableRun/TableModel'
+import type { Yunying35Model } from './Yunying35Model'
+
+const TABLES = 2503501
+let playing: Playing
+beforeAll(async () => {
+  playing = await play()
+})
+afterEach(() => {
+  playing.isUnanswered = false
+  storage.set(StorageKey.SpringJump, '0')
+  zq.module.clear(true)
+})
+const show = () => open('YunyingPage', { bigId: 25, actId: TABLES })
+const model = () => models.YunModel.getModel(TABLES) as unknown as Yunying35Model
+const press = async (name: string, seconds = 0.5) => {
+  tap(inFront(name) ?? '')
+  await pass(seconds)
+}
+const draws = () =>
+  sent(17701)
+    .map((body) => body as { id: number; action?: number; key?: number })
+    .filter(({ id, action }) => id === TABLES && action === 1)
+const lit = () =>
+  [...model().rows]
+    .map(({ cid }) => cid)
+    .filter((cid) => (named('imgSelect', named(`item${cid}`) ?? undefined)?.opacity ?? 0) > 0)
+
+test('a light runs two laps, through the gate, and on to the prize inside', async () => {
+  await show()
+  await pass(1)
+  const [first, , third] = model().getCfgs(Table.inner)
+  zq.gms.dispatchEvent('YunAction', { id: TABLES, action: 1, params: [2003, 1000 + (third?.cid ?? 0)], params_t: [] })
+  const outside = (2 * model().getCfgs(Table.outer).length + 1) * 0.06
+  await pass(outside / 2)
+  expect(lit().length).toBe(1)
+  await pass(outside / 2 + 0.7)
+  expect(lit()).toContain(1)
+  expect(lit().some((cid) => cid >= (first?.cid ?? 0))).toBe(true)
+  await pass(6)
+  expect(lit()).toEqual([3, third?.cid])
+})
+
+test('a draw is played once, whatever is tapped meanwhile; a lost one frees the buttons', async () => {
+  storage.set(StorageKey.SpringJump, '1')
+  await show()
+  await press('btnTen', 1)
+  expect([draws().map(({ key }) => key), zq.module.has(UIID.PrayTreeGainWin)]).toEqual([[100], true])
+  zq.module.remove(UIID.PrayTreeGainWin, true)
+  await pass(0.3)
+  playing.isUnanswered = true
+  await press('btnOne')
+  await press('btnOne')
+  expect(draws().length).toBe(2)
+  zq.gms.dispatchEvent('ResUserActionFail_17701', undefined as never)
+  await press('btnOne')
+  expect(draws().length).toBe(3)
+})
+
+test('awards for many draws are paid one by one', async () => {
+  await show()
+  await press('btnTarget', 1)
+  await press('btnGet')
+  expect(
+    model()
+      .targets.map((row) => model().getTargetState(row))
+      .slice(0, 4),
+  ).toEqual([2, 1, 1, 1])
+  expect(playing.faults).toEqual([])
+})

@@ -1,0 +1,53 @@
+import { models } from '../../../app/registry'
+import { DrawPanel } from '../DrawPanel'
+import type { TargetRow } from '../tables'
+import { showNextTarget } from '../targets/nextTarget'
+import { type BoardConfig, type BoardModel, BoardVal } from './BoardModel'
+import { Yunying30Item } from './Yunying30Item'
+
+const TARGETS = 1
+const { Red } = BoardVal
+
+/** Prizes float in bubbles; what was drawn shows in a window at once. */
+export abstract class BoardView<
+  Model extends BoardModel = BoardModel,
+  Config extends BoardConfig = BoardConfig,
+> extends DrawPanel<Model, Config> {
+  override initEvents(): void {
+    this.onModelEvent(this.actId, this.setView)
+    this.setOnClickButton('btnTarget', this.openTargets)
+  }
+
+  override initShow(): void {
+    this.bindRed(this.setRedId(Red.target), undefined, 'btnTarget')
+    this.setView()
+  }
+
+  protected setView(): void {
+    const { actModel: model } = this
+    this.updateBubble()
+    const stateOf = (row: TargetRow) => model.getTargetState(row)
+    showNextTarget(this, { rows: model.targets, progress: model.getDrawCnt(), stateOf })
+    this.updateCost()
+    this.onSecond()
+  }
+
+  private updateBubble(): void {
+    for (const [at, cfg] of this.actModel.bubbles.entries()) {
+      this.get(`item${at + 1}`, Yunying30Item)?.setData({ actId: this.actId, cfg })
+    }
+  }
+
+  protected override updateCost(): void {
+    super.updateCost()
+    this.actModel.checkAllRed()
+  }
+
+  override onSecond(): void {
+    this.showTimeLeft('labTime', 'act.leftTime')
+  }
+
+  private openTargets(): void {
+    models.YunModel.openOperateExtra(this.actId, TARGETS, { actId: this.actId, decKey: 'act.choujiang' })
+  }
+}

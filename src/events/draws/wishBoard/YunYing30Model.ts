@@ -1,0 +1,95 @@
+import type { ItemPair } from '../../../app/cfg/rows'
+import { models } from '../../../app/registry'
+import { PrizeClass, type TargetRow } from '../tables'
+import { type BoardConfig, BoardModel, BoardVal, type BubbleRow } from './BoardModel'
+
+export const YunYing30Val = {
+  Keys: { leiji_count: 1, wishIdx: 3 },
+  _default: { 1: 0 },
+  Red: BoardVal.Red,
+} as const
+const { Keys } = YunYing30Val
+
+/** stands for the prize that the player wishes for */
+export const WISH = 99999999
+
+export type WishEntry = readonly [code: number, count: number, limit: number]
+
+export interface WishConfig extends BoardConfig {
+  readonly wish?: readonly WishEntry[]
+  /** draws until a big prize is sure on merged servers */
+  readonly baodi1?: number
+  readonly explain_1?: string
+}
+
+export const isWishSlot = ({ award, radio }: BubbleRow): boolean => radio === PrizeClass.biggest && award === WISH
+
+/** The board with a wish: after so many draws it comes true. */
+export class YunYing30Model extends BoardModel<WishConfig> {
+  protected override readonly defaults = YunYing30Val._default
+
+  override get bubbles(): readonly BubbleRow[] {
+    return this.ofCycle('BumperYear')
+  }
+
+  override get targets(): readonly TargetRow[] {
+    return this.ofCycle('Reach')
+  }
+
+  /** Merged servers may have wishes of their own: the list that comes nearest from below. */
+  get wish(): readonly WishEntry[] {
+    const lists = this.config as { readonly [field: string]: unknown }
+    for (let merges = models.ServerModel.flyCnt; merges > 0; merges--) {
+      const list = lists[`wish${merges}`]
+      if (list) {
+        return list as readonly WishEntry[]
+      }
+    }
+    return this.config.wish ?? []
+  }
+
+  /** Counted from 0; none as long as nothing was chosen. */
+  get wishIdx(): number | null {
+    const place = this.get(Keys.wishIdx)
+    return place === undefined ? null : place - 1
+  }
+
+  get bigAward(): WishEntry | undefined {
+    return this.wish[this.wishIdx ?? -1]
+  }
+
+  get bigCnt(): number | undefined {
+    return this.bigAward?.[2]
+  }
+
+  /** How often the present wish has come true. */
+  get bigDrawCnt(): number {
+    return this.getWishCntById(this.get(Keys.wishIdx) ?? 0)
+  }
+
+  getWishCntById(position: number): number {
+    return this.get(BoardVal.Place.wish + position) ?? 0
+  }
+
+  /** Draws until the wish comes true. */
+  get wishCnt(): number {
+    const { baodi = 0, baodi1 = baodi } = this.config
+    return (models.ServerModel.isFly ? baodi1 : baodi) - this.count
+  }
+
+  getExplain(): 'explain' | 'explain_1' {
+    return this.getCycle === 1 ? 'explain' : 'explain_1'
+  }
+
+  override limitOf(row: BubbleRow): number | undefined {
+    return isWishSlot(row) ? (this.bigCnt ?? row.left_num) : row.left_num
+  }
+
+  override prizeOf(row: BubbleRow): { readonly thing?: ItemPair; readonly won: number } {
+    if (!isWishSlot(row)) {
+      return super.prizeOf(row)
+    }
+    const { bigAward } = this
+    return { ...(bigAward && { thing: [bigAward[0], bigAward[1]] }), won: this.bigDrawCnt }
+  }
+}

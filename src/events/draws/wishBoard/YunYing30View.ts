@@ -1,0 +1,68 @@
+import { GameUtils } from '../../../app/items/GameUtils'
+import { StorageKey } from '../../../app/StorageKey'
+import { zq } from '../../../app/zq'
+import { PrizeClass } from '../tables'
+import { BoardVal } from './BoardModel'
+import { BoardView } from './BoardView'
+import { isWishSlot, type WishConfig, type YunYing30Model } from './YunYing30Model'
+
+/** milliseconds between two taps, on whichever button */
+const REST = 400
+const { Red } = BoardVal
+
+/** The board with a wish. */
+export class YunYing30View extends BoardView<YunYing30Model, WishConfig> {
+  protected override readonly buttons = {
+    ...{ one: 'btnOne', many: 'btnTen', words: 'yunying.duobao' },
+    reds: [Red.item1, Red.item10],
+  } as const
+  protected override readonly skipKey = StorageKey.Yunying30Jump
+  private lastTap = 0
+
+  protected override get coolMilliseconds(): number {
+    return 300
+  }
+
+  protected override get rules(): string | undefined {
+    return this.config[this.actModel.getExplain()]
+  }
+
+  private get topBubble() {
+    return this.actModel.bubbles.find(({ radio }) => radio === PrizeClass.biggest)
+  }
+
+  protected override setView(): void {
+    super.setView()
+    const { actModel: model, topBubble } = this
+    const left = topBubble ? (model.limitOf(topBubble) ?? 0) - model.prizeOf(topBubble).won : 0
+    this.get('img_di1', left > 0)
+    this.point(false)
+  }
+
+  protected override updateCost(): void {
+    super.updateCost()
+    this.updateLabel('lbCnt', this.actModel.wishCnt)
+  }
+
+  protected override mayDraw(count: number): boolean {
+    const now = zq.timer.getLocalTime()
+    if (now - this.lastTap < REST) {
+      return false
+    }
+    this.lastTap = now
+    const { topBubble } = this
+    this.point(!this.actModel.bigAward && !!topBubble && isWishSlot(topBubble))
+    return super.mayDraw(count)
+  }
+
+  /** A finger shows where to wish; the draw goes on without. */
+  private point(isHere: boolean): void {
+    const code = GameUtils.getGuideEff()
+    const slot = this.get(`item${this.topBubble?.cid}`)
+    if (isHere) {
+      zq.display.addSkeletonNode(code, slot, { isAutoPlay: true, loop: true, y: 0 })
+    } else {
+      slot?.getChild(String(code))?.destroy()
+    }
+  }
+}

@@ -1,0 +1,35 @@
+import { StorageKey } from '../../../app/StorageKey'
+import { startShowcase } from '../bubbles/Showcase'
+import { BoardVal } from './BoardModel'
+import { BoardView } from './BoardView'
+import type { PhaseConfig, YunYing39Model } from './YunYing39Model'
+
+const { Red } = BoardVal
+
+/** The treasures of a phase: the greatest of them take turns in the middle of the others. */
+export class YunYing39View extends BoardView<YunYing39Model, PhaseConfig> {
+  protected override readonly buttons = {
+    ...{ one: 'btnOne', many: 'btnTen', words: 'yunying.xunbao' },
+    reds: [Red.item1, Red.item10],
+  } as const
+  protected override readonly skipKey = StorageKey.Yunying39Jump
+
+  protected override get coolMilliseconds(): number {
+    return 0
+  }
+
+  protected override get rules(): string | undefined {
+    return (this.config as { readonly [field: string]: unknown })[`explain_${this.actModel.getKeyByDay}`] as string
+  }
+
+  /** Its name is a picture of its own. */
+  override updateBg(): void {
+    this.updateImg('bg', `picture@yunying/lands/${this.actId}`)
+  }
+
+  override initShow(): void {
+    super.initShow()
+    this.updateImg('img_rxfn', `picture@yunying/title/${this.actId}`)
+    startShowcase(this, this.config, this.actModel.getKeyByDay)
+  }
+}

@@ -1,0 +1,73 @@
+import { prefab } from '../../../engine/jsx/prefab'
+import { Holder, Image, Label, Layer, Row } from '../../../ui/blocks'
+import { DrawFoot, DrawView } from '../blocks'
+import { type Afloat, Bubble, EventTitle } from '../bubbles/blocks'
+import { NextTarget, TargetsWindow } from '../targets/blocks'
+
+const bubbles = (places: readonly Afloat[]) =>
+  places.map((at, i) => <Bubble name={`item${i + 1}`} is="Yunying30Item" at={at} />)
+
+/** the wish in the middle of the others */
+const WISHES: readonly Afloat[] = [
+  [0, 30],
+  [-170, 150],
+  [170, 150],
+  [-250, 0],
+  [250, 0],
+  [-180, -140],
+  [180, -140],
+  [0, 210],
+  [0, -190],
+  [-130, 10],
+]
+
+const wishes = prefab('gui/yunying/Yunying30_1', () => (
+  <DrawView
+    head={<NextTarget />}
+    stage={
+      <Layer width={688} height={580}>
+        <Image name="img_di1" image="yunying30_1#img_top" width={230} height={52} pin={{ centerX: 0, centerY: -62 }} />
+        {bubbles(WISHES)}
+      </Layer>
+    }
+  >
+    <DrawFoot one="btnOne" many="btnTen">
+      <Row gap={6}>
+        <Label text="draws.wishIn" look="lightSmall" size={22} />
+        <Label name="lbCnt" look="golden" size={28} />
+      </Row>
+    </DrawFoot>
+  </DrawView>
+))
+
+const TREASURES: readonly Afloat[] = [
+  [-240, 205],
+  [240, 205],
+  [-262, 35],
+  [262, 35],
+  [-240, -135],
+  [240, -135],
+  [-90, -205],
+  [90, -205],
+]
+
+const treasures = prefab('gui/yunying/Yunying39_1', () => (
+  <DrawView
+    head={[<EventTitle />, <NextTarget />]}
+    stage={
+      <Layer width={688} height={600}>
+        <Image image="skin#rays" size={420} opacity={130} pin={{ centerX: 0, centerY: 40 }} />
+        <Holder name="nodeSke" width={260} height={260} pin={{ centerX: 0, centerY: 40 }} />
+        {bubbles(TREASURES)}
+      </Layer>
+    }
+  >
+    <DrawFoot one="btnOne" many="btnTen" />
+  </DrawView>
+))
+
+export default [
+  wishes,
+  treasures,
+  ...[30, 39].map((kind) => prefab(`gui/yunying/Yunying${kind}_1_1`, () => <TargetsWindow further />)),
+]

@@ -1,0 +1,89 @@
+import { afterEach, beforeAll, expect, test } from 'vitest'
+import { tokenOf } from '../../../../world/tables/events/draws/pools'
+import { models, UIID } from '../../../app/registry'
+import { zq } from '../../../app/zq'
+import { tap } from '../../../engine/testing'
+import { inFront, open, type Playing, pass, play, sent } from '../../../playing'
+import { BoardVal } from './BoardModel'
+import type { YunYing30Model } from './YunYing30Model'
+import { sureAfter } from './YunYing39Model'
+
+const [WISHES, TREASURES] = [1003001, 1003901] as const
+const { Keys, Place } = BoardVal
+let playing: Playing
+beforeAll(async () => {
+  playing = await play()
+  const { player } = playing.visitor
+  player.give([
+    [tokenOf(30), 2000],
+    [tokenOf(39), 2000],
+  ])
+  playing.wait(0)
+})
+afterEach(() => zq.module.clear(true))
+const press = async (name: string, seconds = 0.5) => {
+  tap(inFront(name) ?? '')
+  await pass(seconds)
+}
+const draw = (wanted: number, key: number) => {
+  for (const { id, body } of playing.visitor.ask(17701, { id: wanted, action: 1, key })) {
+    playing.net.receive(id, body)
+  }
+}
+const of = (id: number, key: number) => playing.visitor.player.get(id, key)
+const draws = (wanted: number) =>
+  sent(17701).filter((body) => {
+    const { id, action } = body as { id: number; action?: number }
+    return id === wanted && action === 1
+  }).length
+
+test('without a wish the draw goes on, a finger points, and nothing is counted', async () => {
+  await open('YunyingPage', { bigId: 10, actId: WISHES })
+  tap(inFront('btnTen') ?? '')
+  await press('btnTen', 0.2)
+  expect(draws(WISHES)).toBe(1)
+  await pass(1)
+  expect([zq.module.has(UIID.WeekPrayTreeGainWin), of(WISHES, Keys.sinceBig), of(WISHES, Place.big + 1)]).toEqual([
+    true,
+    0,
+    0,
+  ])
+})
+
+test('a wish comes true at the latest when the counter says so, as often as it can', async () => {
+  await open('YunyingPage', { bigId: 10, actId: WISHES })
+  await press('item1')
+  await press('btnSure')
+  const model = models.YunModel.getModel(WISHES) as unknown as YunYing30Model
+  const [, , most = 0] = model.bigAward ?? []
+  expect(most).toBeGreaterThan(0)
+  for (let round = 0; round < 5; round++) {
+    draw(WISHES, 50)
+    expect(of(WISHES, Keys.sinceBig)).toBeLessThan(80)
+  }
+  expect(of(WISHES, Place.big + 1)).toBeGreaterThan(2)
+  draw(WISHES, 100)
+  expect(model.bigDrawCnt).toBeLessThanOrEqual(most)
+})
+
+test.each([
+  [0, 60],
+  [1, 90],
+  [3, 90],
+  [4, 120],
+  [5000, 120],
+])('after %d of a treasure the next one is sure within %d draws', (won, draws) => {
+  expect(sureAfter({ baodi_phase_1: { 60: [1, 1], 90: [2, 4], 120: [5, 999] } }, won)).toBe(draws)
+})
+
+test('treasures come, and awards for many draws are claimed in the window of further views', async () => {
+  draw(TREASURES, 60)
+  expect([1, 2, 3].some((cid) => of(TREASURES, Place.big + cid) > 0)).toBe(true)
+  await pass(0.5)
+  zq.module.clear(true)
+  await open('YunyingPage', { bigId: 10, actId: TREASURES })
+  await press('btnTarget', 1)
+  await press('btnGet')
+  expect([of(TREASURES, Place.claimed + 1), of(TREASURES, Place.claimed + 2)]).toEqual([1, 0])
+  expect(playing.faults).toEqual([])
+})

@@ -1,0 +1,113 @@
+import { drawnKey, type LanternRow, YuanxiaoVal } from '../../src/events/draws/lanterns/YuanxiaoModel'
+import { PrizeClass, type TargetRow, TargetState } from '../../src/events/draws/tables'
+import { answerDraw, awardDraws, DrawTip, drawOne, drawPrizes, dueTargets, tokensOfDay } from '../draws'
+import { type EventRules, eventTable } from '../events'
+import { type Player, Tip, wholeCount } from '../Player'
+import { LANTERNS } from '../tables/events/draws/lanterns'
+import { tokenOf } from '../tables/events/draws/pools'
+
+const { Keys, Place } = YuanxiaoVal
+const [DRAW, CLAIM, CHOOSE] = [1, 2, 3]
+const SIZES: readonly number[] = [1, 10]
+
+const layer = (id: number, number: number): readonly LanternRow[] => eventTable(id, 'Dragon').get(number)?.values ?? []
+const isBig = ({ cid }: LanternRow): boolean => cid === 1
+
+/** Prizes up to the last big award of the layer: what comes after it belongs to the next one. */
+function upToLast(prizes: readonly LanternRow[], bigLeft: number): readonly LanternRow[] {
+  const big = prizes.flatMap((row, at) => (isBig(row) ? [at] : []))
+  const last = big[bigLeft - 1]
+  return last === undefined ? prizes : prizes.slice(0, last + 1)
+}
+
+function draw(player: Player, id: number, key?: number): void {
+  const size = wholeCount(player, key ?? 0)
+  const current = player.get(id, Keys.cur_id) || 1
+  const rows = layer(id, current)
+  const [big] = rows as readonly [LanternRow]
+  const chosen = big.award.length > 1 ? player.get(id, Place.chosen + current) : 1
+  if (!chosen) {
+    player.refuse(DrawTip.noWish)
+  }
+  if (!SIZES.includes(size)) {
+    player.refuse(Tip.unknownRequest)
+  }
+  const left = (row: LanternRow) => row.left_num - player.get(id, drawnKey(current, row.cid))
+  const prizes = upToLast(drawPrizes(player.world, rows, size, { left }), left(big))
+  const [token, each] = eventTable(id, 'Config').prop[current]
+  const spent = each * prizes.length
+  player.pay([[token, spent]])
+  const taken = (row: LanternRow) => prizes.filter((one) => one === row).length
+  const counts = Object.fromEntries(
+    rows.map((row) => [drawnKey(current, row.cid), row.left_num - left(row) + taken(row)]),
+  )
+  player.set(id, {
+    [Keys.leiji_count]: player.get(id, Keys.leiji_count) + prizes.length,
+    [Keys.leiji_item_count]: player.get(id, Keys.leiji_item_count) + spent,
+    ...(left(big) > taken(big) ? counts : goOn(id, current, counts)),
+  })
+  const thingOf = (row: LanternRow) => {
+    const at = isBig(row) ? chosen - 1 : 0
+    return { id: row.cid, award: row.award[at] as number, award_num: row.award_num[at] as number, isBig: isBig(row) }
+  }
+  awardDraws(player, id, prizes.map(thingOf), (prize) => (prize.isBig ? PrizeClass.biggest : PrizeClass.usual))
+  answerDraw(
+    player,
+    id,
+    prizes.map(({ cid }) => cid),
+  )
+}
+
+/** The next layer opens; the highest one is hung with lanterns anew. */
+function goOn(id: number, current: number, counts: { readonly [key: string]: number }) {
+  return layer(id, current + 1).length > 0
+    ? { ...counts, [Keys.cur_id]: current + 1 }
+    : Object.fromEntries(Object.keys(counts).map((key) => [key, 0]))
+}
+
+/** A big award stays the wish until another one is chosen. */
+function choose(player: Player, id: number, number: number, value: string): void {
+  const at = Number(value)
+  const candidates = layer(id, number)[0]?.award ?? []
+  if (number < (player.get(id, Keys.cur_id) || 1) || candidates[at - 1] === undefined) {
+    player.refuse(Tip.unknownRequest)
+  }
+  player.set(id, { [Place.chosen + number]: at })
+}
+
+function claim(player: Player, id: number, key?: number): void {
+  const rows: readonly TargetRow[] = eventTable(id, 'Achieve').values
+  const stateOf = (row: TargetRow) =>
+    player.get(id, Place.claimed + row.id)
+      ? TargetState.claimed
+      : row.schedule <= player.get(id, Keys.leiji_item_count)
+        ? TargetState.due
+        : TargetState.open
+  const due = dueTargets(player, rows, stateOf, key ? (row) => row.id === key : undefined)
+  player.set(id, Object.fromEntries(due.map((row) => [Place.claimed + row.id, 1])))
+  player.award(
+    0,
+    due.flatMap(({ reward1 = [] }) => reward1),
+  )
+}
+
+export const lanterns: EventRules = {
+  kind: 26,
+  plans: [{ id: LANTERNS, weight: 60, days: 7, since: 1 }],
+  day: tokensOfDay(tokenOf(26)),
+  act(player, id, { action, key = 0, value = '' }) {
+    if (action === DRAW) {
+      draw(player, id, key)
+    } else if (action === CLAIM) {
+      claim(player, id, key)
+    } else if (action === CHOOSE) {
+      choose(player, id, key, value)
+    } else {
+      player.refuse(Tip.unknownRequest)
+    }
+  },
+  wins(world, id) {
+    const row = drawOne(world, layer(id, 1 + Math.floor(world.random() * 2)))
+    return row && [row.award[0] as number, row.award_num[0] as number]
+  },
+}

@@ -1,0 +1,83 @@
+// The week's two tables of prizes, around which a light runs.
+import { Table } from '../../../../src/events/draws/tableRun/TableModel'
+import { PrizeClass, type PrizeRow, type TargetRow } from '../../../../src/events/draws/tables'
+import type { CircleRow } from '../../../../src/events/draws/weekTables/Yunying35Model'
+import { actTable, type TablePart } from '../../../table'
+import { WEEK_RANK } from '../../races'
+import {
+  BREAK,
+  CRIMSON,
+  FLAME,
+  FRUIT,
+  GOAT_EGG,
+  GOLDEN,
+  HORN_EGG,
+  IRON,
+  JADE,
+  LING_QI,
+  PILL,
+  SAND,
+} from '../../welfare/things'
+import { announce } from '../announce'
+import { drawToken, odds, prizes, targetsFor, tokenOf } from './pools'
+
+export const WEEK_TABLES = 2503501
+const [TREASURE_BOX, SOUL_BOX] = [20602004, 20602005]
+const [BAODI, GREAT] = [30, 200]
+const big = { radio: PrizeClass.big }
+const biggest = { radio: PrizeClass.biggest }
+
+/** the first cell is the gate to the inner ones */
+const outer = [
+  [[PILL, 15], 90],
+  [[JADE, 30], 70],
+  [[LING_QI, 3000], 90],
+  [[GOLDEN, 2], 40, { left_num: 20 }],
+  [[BREAK, 5], 90],
+  [[FLAME, 3], 80],
+  [[HORN_EGG, 1], 40, { left_num: 10 }],
+  [[IRON, 8], 90],
+  [[PILL, 40], 60],
+  [[FRUIT, 2], 70],
+  [[LING_QI, 9000], 60],
+  [[SAND, 2], 40, { left_num: 20 }],
+  [[BREAK, 15], 60],
+] as const
+const inner = (greatest: number) =>
+  [
+    [[greatest, 1], 5, biggest],
+    [[GOLDEN, 8], 25, big],
+    [[CRIMSON, 4], 20, big],
+    [[JADE, 300], 20, big],
+    [[GOAT_EGG, 3], 25, big],
+    [[SAND, 12], 25, big],
+  ] as const
+
+function rowsOf(cycle: number, greatest: number): readonly CircleRow[] {
+  const gate = { id: cycle, cid: 1, circle: Table.outer }
+  const rows = prizes([...outer, ...inner(greatest)])
+  const circleAt = (at: number) => (at < outer.length ? Table.outer : Table.inner)
+  return [gate, ...rows.map((row, at) => ({ ...row, id: cycle, cid: at + 2, circle: circleAt(at) }))]
+}
+const rows = [rowsOf(1, TREASURE_BOX), rowsOf(2, SOUL_BOX)] as const
+
+const targetsOf = (cycle: number): TargetRow[] => targetsFor('抽取').map((row) => ({ ...row, id: cycle }))
+
+const explainOf = (prizesOfWeek: readonly PrizeRow[]): string =>
+  [
+    '灵光绕外盘而行，入得天门便进内盘，内盘皆是大奖。每次抽取消耗一枚周天令，活动期间每日首次登录赠十二枚。',
+    `连续${BAODI}次未入内盘时，第${BAODI}次必入内盘；连续${GREAT}次未得至宝时，第${GREAT}次必得至宝。`,
+    '限量之物抽完为止，其概率归于其余奖品。奖品每周更换。',
+    `各奖品概率：<br/>${odds(prizesOfWeek.filter(({ award }) => award))}`,
+  ].join('<br/>')
+
+export const weekTableTables: readonly TablePart[] = [
+  ...announce([{ id: WEEK_TABLES, name: '周天灵盘', explain: explainOf(rows[0]), costs: [JADE, tokenOf(35)] }]),
+  ...drawToken(WEEK_TABLES, { name: '周天令', dec: '令行周天，灵光自至。', price: 60 }),
+  actTable(WEEK_TABLES, 'Config', {
+    ...{ prop: tokenOf(35), baodi: BAODI, baodi_1: GREAT, skip_1: WEEK_RANK, phase: [[1, 99_999]] },
+    explain_1: explainOf(rows[1]),
+  }),
+  actTable(WEEK_TABLES, 'Dragon1', rows.flat() as never),
+  actTable(WEEK_TABLES, 'Achieve1', [1, 2].flatMap(targetsOf) as never),
+]

@@ -1,0 +1,69 @@
+// The board with a wish.
+import { PrizeClass, type PrizeRow, type TargetRow } from '../../../../src/events/draws/tables'
+import { WISH, type WishEntry } from '../../../../src/events/draws/wishBoard/YunYing30Model'
+import { actTable, type TablePart } from '../../../table'
+import {
+  BEST_EGG,
+  BREAK,
+  CRIMSON,
+  FLAME,
+  FRUIT,
+  GOAT_EGG,
+  GOLDEN,
+  JADE,
+  LING_QI,
+  PILL,
+  SAND,
+} from '../../welfare/things'
+import { announce } from '../announce'
+import { afloat, drawToken, odds, prizes, targetsFor, tokenOf } from './pools'
+
+export const WISHES = 1003001
+const [TREASURE_BOX, SOUL_BOX] = [20602004, 20602005]
+const [BAODI, MERGED] = [80, 60]
+const big = { radio: PrizeClass.big }
+
+const wishes: readonly WishEntry[] = [
+  [TREASURE_BOX, 1, 3],
+  [SOUL_BOX, 1, 3],
+  [BEST_EGG, 2, 5],
+  [CRIMSON, 10, 5],
+]
+/** the first bubble is the wish */
+const pool = prizes([
+  [[WISH, 1], 8, { radio: PrizeClass.biggest, left_num: 3 }],
+  [[GOLDEN, 6], 25, { ...big, left_num: 10 }],
+  [[SAND, 8], 25, { ...big, left_num: 10 }],
+  [[GOAT_EGG, 2], 30, { ...big, left_num: 8 }],
+  [[JADE, 40], 110],
+  [[FRUIT, 3], 120],
+  [[FLAME, 4], 150],
+  [[BREAK, 8], 170],
+  [[PILL, 20], 180],
+  [[LING_QI, 4000], 182],
+]).map((row) => ({ ...row, id: 1, cid: row.id }))
+
+const named = (row: PrizeRow) => (row.award === WISH ? { ...row, name: '心愿大奖', left_num: 0 } : row)
+const explain = [
+  '每次夺宝消耗一枚许愿星，活动期间每日首次登录赠十二枚。',
+  `先选定心愿，心愿方在奖池之中。连续${BAODI}次未得心愿时，第${BAODI}次必得（合服后为${MERGED}次）；未选心愿时不计次数。`,
+  '心愿与限量之物抽完为止，其概率归于其余奖品。',
+  `各奖品概率：<br/>${odds(pool.map(named))}`,
+].join('<br/>')
+
+const targets: readonly TargetRow[] = targetsFor('夺宝').map(({ reward1 = [], ...row }) => ({
+  ...row,
+  reward: reward1,
+}))
+const cycles = <Row extends object>(rows: readonly Row[]): never => rows.map((row) => ({ ...row, id: 1 })) as never
+
+export const wishTables: readonly TablePart[] = [
+  ...announce([{ id: WISHES, name: '神机许愿', explain, costs: [JADE, tokenOf(30)] }]),
+  ...drawToken(WISHES, { name: '许愿星', dec: '星落湖心，愿起涟漪。', price: 60 }),
+  actTable(WISHES, 'Config', {
+    ...{ prop: tokenOf(30), button: 50, effect: 1, baodi: BAODI, baodi1: MERGED, wish: wishes },
+    ...afloat(pool.length),
+  }),
+  actTable(WISHES, 'BumperYear', cycles(pool)),
+  actTable(WISHES, 'Reach', cycles(targets)),
+]
