@@ -42,9 +42,9 @@ function cell(kind: keyof typeof GROUNDS): Drawing {
 
 const light = (): Drawing =>
   composed(144, 122, () => [
-    defs(radial('shine', ['#fff6c000', '#fff0a055', '#ffd95ecc'], 'cx="50%" cy="50%" r="62%"')),
+    defs(radial('shine', ['#fff6c000', '#ffc24a44', '#ff8a1ecc'], 'cx="50%" cy="50%" r="62%"')),
     '<rect x="6" y="6" width="132" height="110" rx="22" fill="url(#shine)" stroke="#fffbe0" stroke-width="7"/>',
-    '<rect x="3" y="3" width="138" height="116" rx="25" fill="none" stroke="#ffb52e" stroke-width="4" opacity=".8"/>',
+    '<rect x="3" y="3" width="138" height="116" rx="25" fill="none" stroke="#ff7a1a" stroke-width="5" opacity=".9"/>',
   ])
 
 // ---------------------------------------------------------------- lanterns

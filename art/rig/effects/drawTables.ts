@@ -68,12 +68,13 @@ const FLIES = [
 
 /** a vessel of light trembles, swells, and bursts open */
 export const lanternBurst: Effect = {
+  unit: 1,
   length: 1300,
   pieces: [RAYS, GLOW, VESSEL, SHARD, SPARK],
   bones: {
     rays: {
       piece: 'rays',
-      size: '0 0 0 hold, 780 0.2 0.2 out, 1000 1.3 1.3, 1300 1.5 1.5',
+      size: '0 0 0 hold, 780 0.2 0.2 out, 1000 0.9 0.9, 1300 1 1',
       turn: '0 0 line, 1300 70 line',
       colour: fade(1060, 1300),
     },
@@ -84,7 +85,7 @@ export const lanternBurst: Effect = {
     },
     light: {
       piece: 'glow',
-      size: '0 1.2 1.2, 700 1.8 1.8 out, 860 6 6, 1300 4 4',
+      size: '0 0.8 0.8, 700 1.2 1.2 out, 860 3.4 3.4, 1300 2.4 2.4',
       colour: fade(900, 1300),
     },
     ...Object.fromEntries(
@@ -93,7 +94,7 @@ export const lanternBurst: Effect = {
         {
           piece: i % 2 ? 'spark' : 'shard',
           move: `0 0 0 hold, 790 0 0 out, 1280 ${x} ${y}`,
-          size: `0 0 0 hold, 790 ${i % 2 ? 2.4 : 1} ${i % 2 ? 2.4 : 1}, 1280 0.2 0.2`,
+          size: `0 0 0 hold, 790 ${i % 2 ? 1.3 : 0.8} ${i % 2 ? 1.3 : 0.8}, 1280 0.2 0.2`,
           turn: `0 0 hold, 790 0, 1280 ${x > 0 ? 300 : -300}`,
           colour: fade(1100, 1290),
         },

@@ -164,9 +164,11 @@ export class YuanxiaoView extends DrawPanel<YuanxiaoModel> {
     const send = () => {
       if (!isSent) {
         isSent = true
+        this.get('imgLantern', true)
         super.sendDraw(count)
       }
     }
+    this.get('imgLantern', false)
     zq.display.addSkeletonNode(BURST, this.get('effNode'), {
       ...{ isAutoPlay: true, isAutoRemove: true },
       playCompeletCall: Handler.create(this, send, null, true),
@@ -176,7 +178,8 @@ export class YuanxiaoView extends DrawPanel<YuanxiaoModel> {
 
   /** The world may have opened the next layer. */
   private onResult(action: number): void {
-    if (action === DRAW && this.actModel.curId !== this.oldId) {
+    const { curId } = this.actModel
+    if (action === DRAW && (curId !== this.oldId || curId !== this.curId)) {
       this.showTabs()
     } else {
       this.setView()

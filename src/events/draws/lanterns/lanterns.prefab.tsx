@@ -47,7 +47,7 @@ const prize = ([x, row]: readonly [number, number], at: number) => (
 
 const big = (
   <Layer name="boxBig" width={260} height={290} pin={{ top: 62 }} with={{ BaseButton: {} }}>
-    <Image image="yunying26_1#img_lantern" width={260} height={290} />
+    <Image name="imgLantern" image="yunying26_1#img_lantern" width={260} height={290} />
     <Item name="bigItem" />
     <Image name="btnAdd" image="skin#plus" size={56} hidden />
     <Image name="imgChange" image="yunying26_1#img_change" size={48} pin={{ centerX: 58, centerY: 58 }} hidden />

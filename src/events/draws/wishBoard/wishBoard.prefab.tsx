@@ -7,18 +7,14 @@ import { NextTarget, TargetsWindow } from '../targets/blocks'
 const bubbles = (places: readonly Afloat[]) =>
   places.map((at, i) => <Bubble name={`item${i + 1}`} is="Yunying30Item" at={at} />)
 
+const OTHERS = 9
 /** the wish in the middle of the others */
 const WISHES: readonly Afloat[] = [
   [0, 30],
-  [-170, 150],
-  [170, 150],
-  [-250, 0],
-  [250, 0],
-  [-180, -140],
-  [180, -140],
-  [0, 210],
-  [0, -190],
-  [-130, 10],
+  ...Array.from({ length: OTHERS }, (_, at): Afloat => {
+    const angle = Math.PI * (0.5 + (2 * at) / OTHERS)
+    return [Math.round(262 * Math.cos(angle)), Math.round(20 + 206 * Math.sin(angle))]
+  }),
 ]
 
 const wishes = prefab('gui/yunying/Yunying30_1', () => (
