@@ -1,10 +1,13 @@
-// The land over which guilds go to war: until it stands once its file is there, and a frame while a finger drags it.
-import { landFile } from '../art/ziroduv/file'
-import { game, readTmx, TiledMapAsset } from '../src/engine'
-import { watchDrawing } from '../src/engine/testing'
+// The land over which guilds go to war: until the scene stands once its file is there, and a frame while a finger drags it.
+import { UIID } from '../src/app/registry'
+import { zq } from '../src/app/zq'
+import { game, TiledMapAsset } from '../src/engine'
+import { settled, watchDrawing } from '../src/engine/testing'
 import { log } from '../src/framework/log'
-import { SampleWar, sampleState } from '../src/mapwar/ziroduv/map/sampleWar'
-import { pass, play } from '../src/playing'
+import { resources } from '../src/framework/resources'
+import { sampleState } from '../src/mapwar/ziroduv/map/sampleWar'
+import { TiledMapMeetContrller } from '../src/mapwar/ziroduv/map/TiledMapMeetContrller'
+import { type Playing, pass, play } from '../src/playing'
 import type { Figure } from './run'
 
 export const where = 'node'
@@ -15,33 +18,56 @@ const FRAME = 1 / 60
 /** pixels a frame: a quick finger */
 const SPEED = 24
 
-let land: TiledMapAsset | undefined
+let playing: Playing | undefined
 
-async function ready(): Promise<TiledMapAsset> {
-  await play()
+async function ready(): Promise<Playing> {
+  const player = await play()
   log.sink = () => {}
   watchDrawing()
-  return new TiledMapAsset(readTmx(landFile())).addRef()
+  for (const command of ['stage 30', 'ziroduv 4']) {
+    player.net.sendMsg(10405 as never, { command } as never)
+  }
+  const land = await resources.load('map/vazoziz_map/ziroduvmap', TiledMapAsset, 'picture')
+  // it stays in memory: only what is done with it counts
+  land.addRef()
+  // so do the code and the layout of the scene
+  await zq.module.openAsync(UIID.ZiroDuvMeetWin)
+  await pass(1)
+  return player
+}
+
+/** Milliseconds until the land stands in its window. */
+async function stand(player: Playing): Promise<number> {
+  zq.module.clear(true)
+  await pass(0.5)
+  await zq.module.openAsync(UIID.ZiroDuvMeetWin)
+  // the world's own time is no part of it
+  player.isUnanswered = true
+  const start = performance.now()
+  while (!TiledMapMeetContrller.ins?.isInitMapData) {
+    game.tick(FRAME)
+    await settled()
+  }
+  game.tick(FRAME)
+  const took = performance.now() - start
+  player.isUnanswered = false
+  return took
 }
 
 export async function run(): Promise<Figure[]> {
-  land ??= await ready()
-  const start = performance.now()
-  const { controller, node } = new SampleWar(land)
-  game.tick(FRAME)
-  const stands = performance.now() - start
-
+  playing ??= await ready()
+  const stands = await stand(playing)
+  const map = TiledMapMeetContrller.ins as TiledMapMeetContrller
+  await pass(1)
   sampleState(MARCHES)
-  controller.minMapChangedMap(0.1, 0.3)
+  map.minMapChangedMap(0.1, 0.3)
   await pass(2)
   const begun = performance.now()
   for (let frame = 0; frame < FRAMES; frame++) {
-    controller.onMoveMapView(SPEED, frame % 80 < 40 ? SPEED / 3 : -SPEED / 3)
+    map.onMoveMapView(SPEED, frame % 80 < 40 ? SPEED / 3 : -SPEED / 3)
     game.tick(FRAME)
   }
   const each = (performance.now() - begun) / FRAMES
-  node.destroy()
-  await pass(0.1)
   return [
     { name: 'ziroduv.open', value: stands, unit: 'ms' },
     { name: 'ziroduv.drag', value: each, unit: 'ms' },

@@ -119,7 +119,6 @@ export const pictures: Pictures = [
   ],
   [/ziroduvmain#icon_suod01/, () => skin('checkOff')],
   [/ziroduvmain#icon_suod02/, () => skin('checkOn')],
-  [/ziroduvmain#icon_daojishi/, () => icon('limited', 48)],
   // strips and bars
   [/ziroduvmain#img_andi_g9/, () => strip(['#24525f', '#12303c'], '#7fb0a8')],
   [/ziroduvmain#img_hongdi_g9/, () => strip(['#8a2a24', '#4a1214'], '#ff9a6a')],

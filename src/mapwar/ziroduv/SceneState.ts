@@ -107,7 +107,9 @@ export class SceneState extends BaseModel {
     if (state === TdhwTeamState.Battle) {
       return this.getBuildTeamBattleByTagKey(buildId, tagKey)
     }
-    return state === TdhwTeamState.XingJun ? this.teamXingJunMap[tagKey] : this.playersMap[tagKey]?.teamState
+    const team = this.playersMap[tagKey]?.teamState
+    // the own march is known a moment before it is told to everybody
+    return state === TdhwTeamState.XingJun ? (this.teamXingJunMap[tagKey] ?? team) : team
   }
 
   /** His home, where his team stands, and where it marches. */

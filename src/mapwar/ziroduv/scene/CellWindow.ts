@@ -1,4 +1,4 @@
-import { Layout, type Node, type ScrollView } from '../../../engine'
+import { clamp, Layout, type Node, type ScrollView } from '../../../engine'
 import type { BaseViewComp } from '../../../ui'
 import type { Spares } from '../map/LandLayer'
 
@@ -63,7 +63,7 @@ export class CellWindow {
   /** With `stays` the player goes on to see what he saw, as far as it is still there. */
   layOut(entries: readonly ListEntry[], height: number, stays: boolean): void {
     const { scroll, minConHeight } = this
-    const offset = stays ? Math.min(scroll.offset.y, Math.max(0, height - minConHeight)) : 0
+    const offset = stays ? clamp(scroll.offset.y, 0, Math.max(0, height - minConHeight)) : 0
     this.conList = entries
     this.conHeight = height
     if (scroll.content) {

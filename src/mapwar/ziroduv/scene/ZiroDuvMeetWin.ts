@@ -1,16 +1,14 @@
-import { models } from '../../../app/registry'
+import { models, UIID } from '../../../app/registry'
 import { zq } from '../../../app/zq'
 import { stages } from '../../../battle/stage'
 import {
   type Component,
   game,
   type Node,
-  stopTweens,
   TiledMap,
   TiledMapAsset,
   type TouchEvent,
   TouchEventName,
-  tween,
 } from '../../../engine'
 import { log } from '../../../framework/log'
 import { resources } from '../../../framework/resources'
@@ -47,6 +45,8 @@ import { ZiroDuvBuildToDoView } from './panel/ZiroDuvBuildToDoView'
 import './ZiroDuvBuildInfoView'
 import { ZiroDuvOwnConntListView } from './ZiroDuvOwnConntListView'
 
+/** they tell of the scene, and go with it */
+const WINDOWS = [UIID.ZiroDuvTeamToDoView, UIID.ZiroDuvJiaSuXingJunFuHeView, UIID.ZiroDuvRoleInfoWin]
 const USUAL_MAP = 'vazoziz_map'
 const SECOND = 1000
 /** a finger that moved less taps: its square */
@@ -208,6 +208,7 @@ export class ZiroDuvMeetWin extends BaseWinComp implements WarMapHost {
       this.curTime += elapsed
       this.second(Math.trunc(elapsed / SECOND), dt)
     }
+    this.ownTeam.keepGuide()
   }
 
   /** The war's only clock. */
@@ -381,14 +382,7 @@ export class ZiroDuvMeetWin extends BaseWinComp implements WarMapHost {
     list.active = true
     this.part('xjunMesScr', ZiroDuvOwnConntListView).updateOwnState()
     const full = list.height
-    list.height = isShown ? 0 : full
-    stopTweens(list)
-    tween(list)
-      .to(FOLD, { height: isShown ? full : 0 })
-      .call(() => {
-        list.active = mapCtr.isXingJunBox
-      })
-      .start()
+    slide(list, { height: isShown ? full : 0 }, FOLD, () => this.get('xjunMesScr', mapCtr.isXingJunBox))
   }
 
   // ---------------------------------------------------------------- under other windows
@@ -427,6 +421,11 @@ export class ZiroDuvMeetWin extends BaseWinComp implements WarMapHost {
   }
 
   override onDispose(): void {
+    for (const uiid of WINDOWS) {
+      if (zq.module.has(uiid)) {
+        zq.module.remove(uiid)
+      }
+    }
     this.mapCtr?.onExit()
     this.hideGuaJiSence(false)
     for (const template of [this.buildInfoPrefab, this.pathNodePrefab, this.selBuildNode]) {

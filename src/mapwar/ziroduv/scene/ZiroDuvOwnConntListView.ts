@@ -1,5 +1,5 @@
 import type { Node, ScrollView as Scrolled } from '../../../engine'
-import { register, ScrollView } from '../../../engine'
+import { Layout, register, ScrollView } from '../../../engine'
 import { BaseViewComp } from '../../../ui'
 import { Spares } from '../map/LandLayer'
 import { ZiroDuvMeetModel } from '../ZiroDuvMeetModel'
@@ -42,12 +42,19 @@ export class ZiroDuvOwnConntListView extends BaseViewComp {
     const entries = Object.entries(ZiroDuvMeetModel.ins.ownConntInfoMap)
     const keys = entries.flatMap(([key, entry]) => (entry ? key : []))
     const height = columnHeight(keys.length, template.height, GAP)
-    this.node.height = Math.min(HIGHEST, height)
+    this.setHeight(Math.min(HIGHEST, height))
     const scroll = this.get(ScrollView) as Scrolled
     scroll.vertical = height > HIGHEST
-    scroll.view?.setSize(scroll.view.width, this.node.height)
     list.layOut(column(keys, template.height, GAP, true), height, this.isInit)
     this.isInit = true
+  }
+
+  /** Now, and whenever the screen is laid out. */
+  private setHeight(height: number): void {
+    this.get(Layout, { height })
+    for (const node of [this.node, this.get(ScrollView)?.view]) {
+      node?.setSize(node.width, height)
+    }
   }
 
   updateConntOwnTime([, , key]: readonly (number | string)[]): void {

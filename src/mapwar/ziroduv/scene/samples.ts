@@ -1,10 +1,12 @@
 import type { Samples } from '../../../samples'
 import { TdhwTeamState } from '../state'
 import { ZiroDuvMeetModel } from '../ZiroDuvMeetModel'
+import { HELP_PAGES } from './hud/buttons'
 import { TdhwTipZheType } from './hurry'
 import { ownTeam, sampleBuilding, whenItStands } from './sampleTeams'
 
 export const samples: Samples = {
+  CustomHelpWin: () => [HELP_PAGES],
   ZiroDuvMeetWin() {
     whenItStands(TdhwTeamState.Revive)
     return [undefined]

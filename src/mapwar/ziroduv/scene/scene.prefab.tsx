@@ -229,18 +229,23 @@ const phase = (
   </Moved>
 )
 
+const fighter = (face: string, name: string) => (
+  <Column gap={0} align="center" width={190}>
+    <Face name={face} size={92} />
+    <Label name={name} look="lightStrong" size={23} align="center" width={190} />
+  </Column>
+)
+
 const duel = (
   <Moved name="jSha2Box" image="skin#awardBand" width={680} height={220} hidden with={{ ZiroDuvJISha1View: {} }}>
     <Label name="txtTop" look="lightStrong" size={26} align="center" pin={{ left: 60, right: 60, top: 14 }} />
-    <Row gap={24} justify="center" align="center" pin={{ left: 40, right: 40, top: 52, bottom: 46 }}>
-      <Label name="lName" look="lightStrong" size={24} align="right" width={150} />
-      <Face name="lRole" size={96} />
+    <Row gap={10} justify="center" pin={{ left: 60, right: 60, top: 46, bottom: 46 }}>
+      {fighter('lRole', 'lName')}
       <Layer width={110} height={96}>
         <Image name="imgJbai" image={image('img_jibai')} width={110} height={80} pin={{ centerX: 0, centerY: 0 }} />
         <Image name="imgDuijue" image={image('img_duijue')} width={96} height={90} pin={{ centerX: 0, centerY: 0 }} />
       </Layer>
-      <Face name="rRole" size={96} />
-      <Label name="rName" look="lightStrong" size={24} width={150} />
+      {fighter('rRole', 'rName')}
     </Row>
     <Label
       name="txtBown"

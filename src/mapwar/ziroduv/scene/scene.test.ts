@@ -280,6 +280,11 @@ test('all teams of a building, and whom the own one can attack', async () => {
   Object.assign(building ?? {}, {
     actList: [player('near', Defend), player('far', XingJun), player('mate', Defend, war().ownGuildId)],
   })
+  war().teamBattleMap[home] = {
+    near_far: { build_id: home, attacker_id: 'near', defender_id: 'far', time: 9, allTime: 9 },
+  }
+  tell([TdhwInfoUpdataType.TeamToDoChange, home, Battle, 'near_far', 3])
+  await pass(0.3)
   await press('teamTipBtn0')
   await pass(0.5)
   const tips = zq.cfg.get('Vazoziz').get('Config')
@@ -321,9 +326,13 @@ test('a season that ends closes the scene and leaves nothing behind', async () =
   const before = census()
   await enter()
   const left = count(17318)
+  map().openBuildMsg(team()?.buildid ?? 0)
+  await pass(0.3)
+  await press('teamTipBtn1')
+  expect(zq.layerMgr.openList).toHaveLength(2)
   zq.gms.dispatchEvent('ZiroDuvSettlementEvent', [TdhwEvent.Result, { rank_guild: 2, rank_role: 9 }])
   await pass(1)
-  expect([TiledMapMeetContrller.ins, count(17318) - left]).toEqual([null, 1])
+  expect([TiledMapMeetContrller.ins, count(17318) - left, named('ScrollList')]).toEqual([null, 1, null])
   zq.module.clear(true)
   await pass(0.5)
   expect(leaks(before)).toEqual([])

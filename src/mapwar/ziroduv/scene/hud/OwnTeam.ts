@@ -81,12 +81,13 @@ export class OwnTeam {
     storage.set(StorageKey.TdhwGuidBZ, 1)
     layer.active = true
     zq.display.addSkeleton(GameUtils.getGuideEff(), view.get('finger'), { isAutoPlay: true, loop: true })
-    // the button has just come, and finds its place with the next frame
-    view.scheduleOnce(() => this.pointAtButton())
   }
 
-  /** Around the button, wherever a taller phone has it. */
-  private pointAtButton(): void {
+  /** Around the button, which may still be on its way to its place. */
+  keepGuide(): void {
+    if (!this.view.get('guildNode')?.active) {
+      return
+    }
     const { x = 0, y = 0, width = 0, height = 0 } = this.view.get('buzBtn')?.worldBox() ?? {}
     const box = this.view.get('guildBox')
     box?.setSize(GUIDE.width, GUIDE.height)

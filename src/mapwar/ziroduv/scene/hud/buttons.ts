@@ -4,15 +4,11 @@ import { ShopEnum } from '../../../../commerce/shops/ShopEnum'
 import { ChatChannelEnum } from '../../../../social/chat/channels'
 import { isSilenced } from '../../../../social/chat/openChat'
 
-const HELP_PAGES = [1, 2, 3, 4, 5, 6, 7] as const
+const picture = (page: number, half: number) => `picture@explainImage/vazoziz${page}_${half}`
 
-export function openHelp(): void {
-  const picture = (page: number, half: number) => `picture@explainImage/vazoziz${page}_${half}`
-  zq.module.open(
-    UIID.CustomHelpWin,
-    HELP_PAGES.map((page) => ({ url: picture(page, 1), subUrl: picture(page, 2) })),
-  )
-}
+export const HELP_PAGES = [1, 2, 3, 4, 5, 6, 7].map((page) => ({ url: picture(page, 1), subUrl: picture(page, 2) }))
+
+export const openHelp = (): void => void zq.module.open(UIID.CustomHelpWin, HELP_PAGES)
 
 export const openShop = (): void => void zq.module.showShop(ShopEnum.ID.ZiroDuv)
 

@@ -190,8 +190,11 @@ export class ZiroDuvBuildToDoView extends BaseViewComp {
     }
   }
 
-  private standsHere({ teamState: { state, buildid } = {} }: TdhwPlayerInfo): boolean {
-    return (state === TdhwTeamState.Defend || state === TdhwTeamState.Battle) && this.isChosen(buildid ?? 0)
+  private standsHere({ teamState: { state, buildid = 0, tBuildId = 0 } = {} }: TdhwPlayerInfo): boolean {
+    if (state === TdhwTeamState.XingJun) {
+      return this.isChosen(tBuildId) && !isOwnGuild(this.buildInfo?.guild_id)
+    }
+    return (state === TdhwTeamState.Defend || state === TdhwTeamState.Battle) && this.isChosen(buildid)
   }
 
   private showParts({ time, button, auto }: { time: boolean; button: boolean; auto: boolean }): void {

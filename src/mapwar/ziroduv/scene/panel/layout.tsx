@@ -111,11 +111,13 @@ const facts = (
       <Label name="dianNum" look="strong" size={24} />
       <Knob name="click1" sign="help" size={44} />
     </Row>
-    <Row {...THIRD} gap={4} justify="center">
-      <Image name="icon_daojishi" image={image('icon_daojishi')} size={40} />
-      <Label name="dwTime" look="strong" size={24} />
-      <Knob name="click2" sign="help" size={44} />
-    </Row>
+    <Layer {...THIRD}>
+      <Row name="icon_daojishi" gap={4} justify="center" pin={FILLED}>
+        <Icon icon="limited" size={40} />
+        <Label name="dwTime" look="strong" size={24} />
+        <Knob name="click2" sign="help" size={44} />
+      </Row>
+    </Layer>
     <Row {...THIRD} gap={4} justify="center">
       <WarBar name="dProgress" bar="dBar" value="dhp" width={162} height={28} />
       <Knob name="click3" sign="help" size={44} />

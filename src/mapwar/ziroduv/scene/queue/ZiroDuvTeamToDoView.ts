@@ -12,6 +12,7 @@ import { ZiroDuvTeamPlayerItem } from './ZiroDuvTeamPlayerItem'
 
 const { Attack, Defend, Battle } = TdhwBuildTeamType
 const TABS = [Attack, Defend, Battle] as const
+const ASKS = [17310, 17311, 17312] as const
 const FIGHTS = 2
 const GAP = 5
 const [CHOSEN, OTHER] = ['#441b0a', '#ffeecd']
@@ -58,6 +59,10 @@ export class ZiroDuvTeamToDoView extends BaseWinComp<QueueData> {
         this.scheduleOnce(this.redraw)
       }
     })
+    // whoever left meanwhile is in none of the answer's news
+    for (const request of ASKS) {
+      this.onResActionSuc(request, this.redraw)
+    }
     for (const at of TABS.keys()) {
       this.setOnClickButton(`nodeItem${at}`, () => this.clickBtnFn(at))
     }
