@@ -90,6 +90,18 @@ export function guardTeam({ level }: War, building: number): NetTeam {
   return team
 }
 
+const [HEALTH, MOST_HEALTH] = [1000, 1001]
+
+/** To be looked at: unhurt, and without the wild looks that only a fight knows. */
+export function restingGuards(war: War, building: number): NetTeam {
+  const team = guardTeam(war, building)
+  const stance = team.stance.map((unit) => {
+    const value = unit.attribute.find(({ key }) => key === MOST_HEALTH)?.value ?? '0'
+    return { ...unit, dresses: [], attribute: [...unit.attribute, { key: HEALTH, value }] }
+  })
+  return { ...team, stance }
+}
+
 /** Guards have no name. */
 export function guardInfo(war: War, building: number): RoleInfo {
   const { stance, power } = guardTeam(war, building)

@@ -1,8 +1,8 @@
 // People of a war to look at.
 import { models } from '../../../app/registry'
 import { zq } from '../../../app/zq'
-import { sampleState } from '../map/sampleWar'
 import { TiledMapMeetContrller } from '../map/TiledMapMeetContrller'
+import { sampleState } from '../map/sampleWar'
 import {
   battleKey,
   type TdhwBuildInfo,
@@ -31,7 +31,7 @@ function meet(at: number, guild_id: string, state: TdhwTeamState = Defend): stri
 }
 
 /** Who attacks the building, who defends it, and who fights there. */
-export function crowd(building: TdhwBuildInfo): void {
+function crowd(building: TdhwBuildInfo): void {
   const own = war().ownPlayerId
   const attackers = [0, 1, 2, 3].map((at) => meet(at, String(3 + (at % 2)), at === 1 ? XingJun : Defend))
   building.actList = [own, ...attackers]
@@ -76,7 +76,7 @@ const tell = (...news: Parameters<typeof zq.gms.dispatchEvent<'ZiroDuvInfoUpate'
 }
 
 /** Once the scene stands: a battle is on, and the player is in the midst of it. */
-function fill(state: TdhwTeamState, opens: boolean): void {
+function fill(state: TdhwTeamState): void {
   const { Own, Stage, Build } = TdhwInfoUpdataType
   sampleState()
   const home = war().getOwnHomeBuildInfo()
@@ -94,13 +94,9 @@ function fill(state: TdhwTeamState, opens: boolean): void {
     }
   }
   tell([Stage], [Own])
+  TiledMapMeetContrller.ins?.dingWeiOwnPos()
   for (const { id, guild_id = null } of Object.values(war().buildsMap).flatMap((one) => one ?? [])) {
-    tell([Build, id, guild_id, id === home?.id, id === home?.id && !opens])
-  }
-  if (opens && home) {
-    TiledMapMeetContrller.ins?.openBuildMsg(home.id)
-    crowd(home)
-    tell([Own])
+    tell([Build, id, guild_id, id === home?.id, id === home?.id])
   }
   war().tipsInfoList.push({
     tipType: TdhwTipsType.Jsha,
@@ -111,11 +107,12 @@ function fill(state: TdhwTeamState, opens: boolean): void {
   zq.gms.dispatchEvent('ZiroDuvShowTipsUpdat', [TdhwTipsType.Jsha])
 }
 
-export function whenItStands(state: TdhwTeamState, opens = false): void {
+/** After what the world has to say. */
+export function whenItStands(state: TdhwTeamState): void {
   const id = zq.timer.schedule(() => {
     if (war().isEnterSenen) {
       zq.timer.unschedule(id)
-      fill(state, opens)
+      zq.timer.scheduleOnce(() => war().isEnterSenen && fill(state), 0.4)
     }
   }, 0.05)
 }
