@@ -69,6 +69,17 @@ const line = (colour: string): Drawing =>
     '<rect width="150" height="6" rx="3" fill="url(#line)"/>',
   ])
 
+/** silk across the scene: dark enough for every colour of names */
+const band = (): Drawing =>
+  composed(680, 210, () => [
+    defs(
+      '<linearGradient id="silk"><stop stop-color="#122d3a" stop-opacity="0"/><stop offset=".2" stop-color="#16323e" stop-opacity=".94"/><stop offset=".8" stop-color="#16323e" stop-opacity=".94"/><stop offset="1" stop-color="#122d3a" stop-opacity="0"/></linearGradient>',
+      '<linearGradient id="thread"><stop stop-color="#ffe27a" stop-opacity="0"/><stop offset=".5" stop-color="#ffe27a"/><stop offset="1" stop-color="#ffe27a" stop-opacity="0"/></linearGradient>',
+    ),
+    '<rect width="680" height="210" fill="url(#silk)"/>',
+    '<path d="M0 4H680V7H0ZM0 203H680V206H0Z" fill="url(#thread)"/>',
+  ])
+
 function phase(words: string, name: IconName): Drawing {
   return composed(330, 96, () => [part(icon(name, 92), { x: 4, y: 2 }), part(title(words, 50), { x: 98, y: 14 })])
 }
@@ -133,6 +144,7 @@ export const pictures: Pictures = [
   // banners
   [/ziroduvmain#img_ziroduv_aq/, () => phase('安全模式', 'defence')],
   [/ziroduvmain#img_ziroduv_hz/, () => phase('混战模式', 'arena')],
+  [/ziroduvmain#img_band/, band],
   [/ziroduvmain#img_jibai/, () => title('击败', 50)],
   [/ziroduvmain#img_duijue/, () => icon('arena', 96)],
 ]

@@ -79,7 +79,7 @@ export function Bubble({
   ...props
 }: Placed & { name: string; label: string; children?: Child }) {
   return (
-    <Moved name={name} image="skin#toast" sliced width={236} height={60} hidden {...props}>
+    <Moved name={name} image="skin#glass" sliced width={240} height={60} hidden {...props}>
       <Label name={label} look="light" size={20} align="center" lines={8} pin={{ left: 14, right: 14, centerY: 0 }} />
       {children}
     </Moved>

@@ -1,8 +1,8 @@
 // People of a war to look at.
 import { models } from '../../../app/registry'
 import { zq } from '../../../app/zq'
-import { TiledMapMeetContrller } from '../map/TiledMapMeetContrller'
 import { sampleState } from '../map/sampleWar'
+import { TiledMapMeetContrller } from '../map/TiledMapMeetContrller'
 import {
   battleKey,
   type TdhwBuildInfo,

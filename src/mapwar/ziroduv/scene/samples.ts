@@ -1,5 +1,6 @@
 import type { Samples } from '../../../samples'
 import { TdhwTeamState } from '../state'
+import { ZiroDuvMeetModel } from '../ZiroDuvMeetModel'
 import { HELP_PAGES } from './hud/buttons'
 import { TdhwTipZheType } from './hurry'
 import { ownTeam, sampleBuilding, whenItStands } from './sampleTeams'
@@ -19,7 +20,6 @@ export const samples: Samples = {
     return [{ type: TdhwTipZheType.XingJun }, { type: TdhwTipZheType.FuHe }]
   },
   ZiroDuvRoleInfoWin() {
-    // the guards of a building
-    return ['17']
+    return [ZiroDuvMeetModel.ins.ownPlayerId]
   },
 }

@@ -237,7 +237,7 @@ const fighter = (face: string, name: string) => (
 )
 
 const duel = (
-  <Moved name="jSha2Box" image="skin#awardBand" width={680} height={220} hidden with={{ ZiroDuvJISha1View: {} }}>
+  <Moved name="jSha2Box" image={image('img_band')} width={680} height={210} hidden with={{ ZiroDuvJISha1View: {} }}>
     <Label name="txtTop" look="lightStrong" size={26} align="center" pin={{ left: 60, right: 60, top: 14 }} />
     <Row gap={10} justify="center" pin={{ left: 60, right: 60, top: 46, bottom: 46 }}>
       {fighter('lRole', 'lName')}
@@ -258,7 +258,7 @@ const duel = (
 )
 
 const manyKills = (
-  <Moved name="jShaBox" image="skin#awardBand" width={620} height={200} hidden with={{ ZiroDuvJiSha5View: {} }}>
+  <Moved name="jShaBox" image={image('img_band')} width={680} height={190} hidden with={{ ZiroDuvJiSha5View: {} }}>
     <Row gap={20} justify="center" align="center" pin={{ left: 50, right: 50, top: 20, bottom: 30 }}>
       <Face name="sha5Role" size={104} />
       <Label name="sha5Name" look="golden" size={30} width={170} />

@@ -8,6 +8,7 @@ import { inFront, open, type Playing, pass, play, sent } from '../../../playing'
 import { TiledMapMeetContrller } from '../map/TiledMapMeetContrller'
 import { TdhwEvent, TdhwInfoUpdataType, TdhwMathStage, TdhwTeamState, TdhwTipsType } from '../state'
 import { ZiroDuvMeetModel } from '../ZiroDuvMeetModel'
+import { SlowPhone } from './hud/SlowPhone'
 import { TipZheMap } from './hurry'
 import { ZiroDuvMeetWin } from './ZiroDuvMeetWin'
 
@@ -317,6 +318,25 @@ test('who comes back after the connection was lost sees the war as it is now', a
   expect([war().teamXingJunMap.gone, map().topLayer.xJunNodeMap.has('gone'), team()?.state]).toEqual([
     ...[undefined, false, expect.any(Number)],
   ])
+})
+
+test('phones that are too slow are asked after a minute, and later and later', async () => {
+  await enter()
+  const phone = new SlowPhone()
+  const secondsUntilAsked = async () => {
+    let seconds = 0
+    for (; !zq.module.hasPopUp(); seconds++) {
+      phone.second(0.049)
+      phone.second(0.05)
+    }
+    await pass(0.5)
+    return seconds
+  }
+  expect(await secondsUntilAsked()).toBe(61)
+  await press('btnCancel')
+  expect(await secondsUntilAsked()).toBe(121)
+  await press('btnSure')
+  expect(war().isOpenFTP).toBe(true)
 })
 
 test('a season that ends closes the scene and leaves nothing behind', async () => {
