@@ -9,7 +9,7 @@ import type { World } from '../../World'
 import { guildsOf } from '../guild/castGuilds'
 import { guildOf, isFull, join, rolesOf } from '../guild/records'
 import { ContestOfTheDay, homeOf } from '../pvp/contests'
-import { forgetNames, forgetTeam, guardInfo, guardTeam, infoOf, known } from './faces'
+import { forgetNames, forgetTeam, guardInfo, infoOf, known, restingGuards } from './faces'
 import { attack, isWonBy, spared } from './fights'
 import { goOn, goOnMinutes } from './going'
 import { ground } from './ground'
@@ -305,7 +305,7 @@ function tellMembers(player: Player): void {
 function tellTeam(player: Player, id: number): void {
   const { world, war } = sceneFor(player)
   const team = war.teams[id]
-  const formation = team ? known(world, id)?.team : ground().types.has(id) && guardTeam(war, id)
+  const formation = team ? known(world, id)?.team : ground().types.has(id) && restingGuards(war, id)
   if (!formation) {
     player.refuse(Tip.unknownRequest)
   }

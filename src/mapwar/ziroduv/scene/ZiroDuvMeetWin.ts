@@ -13,7 +13,6 @@ import {
 import { log } from '../../../framework/log'
 import { resources } from '../../../framework/resources'
 import { BaseWinComp } from '../../../ui'
-import { uiidOf } from '../../../ui/names'
 import type { WarMapHost } from '../map/host'
 import { TiledMapMeetContrller } from '../map/TiledMapMeetContrller'
 import {
@@ -110,9 +109,9 @@ export class ZiroDuvMeetWin extends BaseWinComp implements WarMapHost {
       ownBtn: () => this.mapCtr?.dingWeiOwnPos(),
       csBtn: () => this.ownTeam.askReborn(),
       buzBtn: () => this.ownTeam.onClickAct(),
-      zbBtn: () => this.openOver(uiidOf('ZiroDuvReportWin')),
-      phBtn: () => this.openOver(uiidOf('ZiroDuvRankWin')),
-      awardBtn: () => this.openOver(uiidOf('ZiroDuvRankAwardWin')),
+      zbBtn: () => this.openOver(UIID.ZiroDuvReportWin),
+      phBtn: () => this.openOver(UIID.ZiroDuvRankWin),
+      awardBtn: () => this.openOver(UIID.ZiroDuvRankAwardWin),
       btn_bmap: () => this.minMap.openWhole(),
       mapBtn: openShop,
       smBtn: openHelp,
@@ -294,7 +293,7 @@ export class ZiroDuvMeetWin extends BaseWinComp implements WarMapHost {
   private onTdhwResult([kind, msg]: SettlementNews): void {
     if (kind === TdhwEvent.Result) {
       const { guild_id, myGuildDt } = models.GuildModel
-      zq.module.open(uiidOf('ZiroDuvSettlementWin'), { guild_id, guild_name: myGuildDt.guild_name, msg })
+      zq.module.open(UIID.ZiroDuvSettlementWin, { guild_id, guild_name: myGuildDt.guild_name, msg })
       this.scheduleOnce(() => this.close(), 0.3)
     }
   }

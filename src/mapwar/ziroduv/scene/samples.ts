@@ -1,6 +1,5 @@
 import type { Samples } from '../../../samples'
 import { TdhwTeamState } from '../state'
-import { ZiroDuvMeetModel } from '../ZiroDuvMeetModel'
 import { HELP_PAGES } from './hud/buttons'
 import { TdhwTipZheType } from './hurry'
 import { ownTeam, sampleBuilding, whenItStands } from './sampleTeams'
@@ -20,6 +19,7 @@ export const samples: Samples = {
     return [{ type: TdhwTipZheType.XingJun }, { type: TdhwTipZheType.FuHe }]
   },
   ZiroDuvRoleInfoWin() {
-    return [ZiroDuvMeetModel.ins.ownPlayerId]
+    // the guards of a building
+    return ['17']
   },
 }

@@ -323,9 +323,11 @@ test('who comes back after the connection was lost sees the war as it is now', a
 test('phones that are too slow are asked after a minute, and later and later', async () => {
   await enter()
   const phone = new SlowPhone()
+  const opened = vi.spyOn(zq.module, 'open')
   const secondsUntilAsked = async () => {
+    opened.mockClear()
     let seconds = 0
-    for (; !zq.module.hasPopUp(); seconds++) {
+    for (; seconds < 200 && opened.mock.calls.length === 0; seconds++) {
       phone.second(0.049)
       phone.second(0.05)
     }
@@ -337,6 +339,7 @@ test('phones that are too slow are asked after a minute, and later and later', a
   expect(await secondsUntilAsked()).toBe(121)
   await press('btnSure')
   expect(war().isOpenFTP).toBe(true)
+  opened.mockRestore()
 })
 
 test('a season that ends closes the scene and leaves nothing behind', async () => {
