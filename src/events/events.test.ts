@@ -86,6 +86,9 @@ test('days on which the player came pay once, and the paid track at once for all
   const given = () => visitor.player.count(JADE)
   expect(models.YunModel.getModel(201901)?.get(10000)).toBe(1)
   playing.wait(86_400)
+  await pass(1)
+  // a new day brings windows of its own
+  zq.module.clear(true)
   zq.module.open(201901)
   await pass(1)
   const before = given()

@@ -145,8 +145,7 @@ export class IncubateWin extends BaseWinComp {
   }
 
   private drawRank(): void {
-    const ranking = models.RankingModel as unknown as { getActOpenById?(id: number): boolean }
-    const isOpen = ranking.getActOpenById?.(RANKING) ?? false
+    const isOpen = models.RankingModel.getActOpenById(RANKING)
     const own = models.ActLoopModel.getSelfRankById(RANKING)
     this.get('btnRank', isOpen)
     this.get('richRank', isOpen)
