@@ -1,5 +1,5 @@
 // Prizes of events, drawn by the weights in their tables: the help texts show the same numbers.
-import { type PrizeRow, TargetState } from '../src/events/draws/tables'
+import { type PrizeRow, type TargetRow, TargetState } from '../src/events/draws/tables'
 import { tellWins } from './eventWins'
 import { type Player, type Reward, Tip, wholeCount } from './Player'
 import type { World } from './World'
@@ -127,6 +127,32 @@ export function dueTargets<Row>(
   return due
 }
 
+/** from here on most events keep which targets were claimed */
+const CLAIMED = 10_000
+const DRAWS = 1
+
+/** Pays the target that was named, or all that are due; `progress` are the draws so far unless it is something else. */
+export function claimTargets(
+  player: Player,
+  id: number,
+  rows: readonly TargetRow[],
+  { key, progress = player.get(id, DRAWS) }: { readonly key?: number | undefined; readonly progress?: number } = {},
+): void {
+  const numberOf = (row: TargetRow) => row.cid ?? row.id
+  const stateOf = (row: TargetRow) =>
+    player.get(id, CLAIMED + numberOf(row))
+      ? TargetState.claimed
+      : row.schedule <= progress
+        ? TargetState.due
+        : TargetState.open
+  const due = dueTargets(player, rows, stateOf, key ? (row) => numberOf(row) === key : undefined)
+  player.set(id, Object.fromEntries(due.map((row) => [CLAIMED + numberOf(row), 1])))
+  player.award(
+    0,
+    due.flatMap(({ reward1, reward = [] }) => reward1 ?? reward),
+  )
+}
+
 /** What a day of an event brings to draw with. */
 export const tokensOfDay =
   (token: number, count = 12) =>
@@ -141,4 +167,26 @@ export function tallyOf(player: Player, id: number) {
     changed[key] = value
   }
   return { changed, get, set, add: (key: number, more = 1): void => set(key, get(key) + more) }
+}
+
+interface Turn<Row> {
+  readonly there: readonly Row[]
+  /** what this draw surely brings, if there is any left */
+  isSure?(row: Row): boolean
+}
+
+/** Draws one prize after the other; each changes what the next one is drawn from. */
+export function drawInTurn<Row extends Weighted>(
+  world: World,
+  count: number,
+  look: () => Turn<Row>,
+  take: (prize: Row) => void,
+): Row[] {
+  return Array.from({ length: count }, () => {
+    const { there, isSure } = look()
+    const sure = isSure ? there.filter(isSure) : []
+    const prize = drawOne(world, sure.length > 0 ? sure : there) as Row
+    take(prize)
+    return prize
+  })
 }

@@ -1,6 +1,6 @@
 import { drawnKey, type LanternRow, YuanxiaoVal } from '../../src/events/draws/lanterns/YuanxiaoModel'
-import { PrizeClass, type TargetRow, TargetState } from '../../src/events/draws/tables'
-import { answerDraw, awardDraws, DrawTip, drawOne, drawPrizes, dueTargets, tokensOfDay } from '../draws'
+import { PrizeClass } from '../../src/events/draws/tables'
+import { answerDraw, awardDraws, claimTargets, DrawTip, drawOne, drawPrizes, tokensOfDay } from '../draws'
 import { type EventRules, eventTable } from '../events'
 import { type Player, Tip, wholeCount } from '../Player'
 import { LANTERNS } from '../tables/events/draws/lanterns'
@@ -75,22 +75,6 @@ function choose(player: Player, id: number, number: number, value: string): void
   player.set(id, { [Place.chosen + number]: at })
 }
 
-function claim(player: Player, id: number, key?: number): void {
-  const rows: readonly TargetRow[] = eventTable(id, 'Achieve').values
-  const stateOf = (row: TargetRow) =>
-    player.get(id, Place.claimed + row.id)
-      ? TargetState.claimed
-      : row.schedule <= player.get(id, Keys.leiji_item_count)
-        ? TargetState.due
-        : TargetState.open
-  const due = dueTargets(player, rows, stateOf, key ? (row) => row.id === key : undefined)
-  player.set(id, Object.fromEntries(due.map((row) => [Place.claimed + row.id, 1])))
-  player.award(
-    0,
-    due.flatMap(({ reward1 = [] }) => reward1),
-  )
-}
-
 export const lanterns: EventRules = {
   kind: 26,
   plans: [{ id: LANTERNS, weight: 60, days: 7, since: 1 }],
@@ -99,7 +83,10 @@ export const lanterns: EventRules = {
     if (action === DRAW) {
       draw(player, id, key)
     } else if (action === CLAIM) {
-      claim(player, id, key)
+      claimTargets(player, id, eventTable(id, 'Achieve').values, {
+        key,
+        progress: player.get(id, Keys.leiji_item_count),
+      })
     } else if (action === CHOOSE) {
       choose(player, id, key, value)
     } else {

@@ -1,7 +1,6 @@
-import { type TargetRow, TargetState } from '../../src/events/draws/tables'
 import { BoardVal, type BubbleRow } from '../../src/events/draws/wishBoard/BoardModel'
 import { sureAfter, YunYing39Val } from '../../src/events/draws/wishBoard/YunYing39Model'
-import { awardDraws, drawOne, dueTargets, payDraws, rewardOf, tallyOf, tokensOfDay } from '../draws'
+import { awardDraws, claimTargets, drawInTurn, drawOne, payDraws, rewardOf, tallyOf, tokensOfDay } from '../draws'
 import { startDayOf } from '../eventRounds'
 import { type EventPlan, type EventRules, eventTable } from '../events'
 import { type Player, Tip } from '../Player'
@@ -20,41 +19,23 @@ const pool = (id: number): readonly BubbleRow[] => eventTable(id, 'Befall1').get
 function draw(player: Player, id: number, key?: number): void {
   const count = payDraws(player, TOKEN, key)
   const tally = tallyOf(player, id)
-  const prizes: BubbleRow[] = []
-  while (prizes.length < count) {
-    const there = pool(id).filter(({ cid, left_num }) => !left_num || tally.get(Place.big + cid) < left_num)
-    const isSure = ({ radio, cid }: BubbleRow) =>
-      !!radio &&
-      tally.get(Keys.sinceBig) + 1 >= (sureAfter(eventTable(id, 'Config'), tally.get(Place.big + cid)) ?? Infinity)
-    const sure = there.filter(isSure)
-    const prize = drawOne(player.world, sure.length > 0 ? sure : there) as BubbleRow
-    prizes.push(prize)
-    if (prize.radio) {
-      tally.add(Place.big + prize.cid)
-      tally.set(Keys.sinceBig, 0)
-    } else {
-      tally.add(Keys.sinceBig)
-    }
+  const isSure = ({ radio, cid }: BubbleRow) => {
+    const sure = sureAfter(eventTable(id, 'Config'), tally.get(Place.big + cid)) ?? Number.POSITIVE_INFINITY
+    return !!radio && tally.get(Keys.sinceBig) + 1 >= sure
   }
+  const look = () => ({
+    there: pool(id).filter(({ cid, left_num }) => !left_num || tally.get(Place.big + cid) < left_num),
+    isSure,
+  })
+  const prizes = drawInTurn(player.world, count, look, ({ radio, cid }) => {
+    tally.set(Keys.sinceBig, radio ? 0 : tally.get(Keys.sinceBig) + 1)
+    if (radio) {
+      tally.add(Place.big + cid)
+    }
+  })
   tally.add(Keys.leiji_count, count)
   player.set(id, tally.changed)
   awardDraws(player, id, prizes)
-}
-
-/** Pays the target that was named, or all that are due. */
-export function claimBoard(player: Player, id: number, rows: readonly TargetRow[], key?: number): void {
-  const stateOf = ({ cid = 0, schedule }: TargetRow) =>
-    player.get(id, Place.claimed + cid)
-      ? TargetState.claimed
-      : schedule <= player.get(id, Keys.leiji_count)
-        ? TargetState.due
-        : TargetState.open
-  const due = dueTargets(player, rows, stateOf, key ? ({ cid }) => cid === key : undefined)
-  player.set(id, Object.fromEntries(due.map(({ cid = 0 }) => [Place.claimed + cid, 1])))
-  player.award(
-    0,
-    due.flatMap(({ reward1, reward = [] }) => reward1 ?? reward),
-  )
 }
 
 export const treasures: EventRules = {
@@ -68,7 +49,7 @@ export const treasures: EventRules = {
     if (action === DRAW) {
       draw(player, id, key)
     } else if (action === CLAIM) {
-      claimBoard(player, id, eventTable(id, 'Achieve1').get(CYCLE).values, key)
+      claimTargets(player, id, eventTable(id, 'Achieve1').get(CYCLE).values, { key })
     } else {
       player.refuse(Tip.unknownRequest)
     }

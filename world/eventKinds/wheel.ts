@@ -1,12 +1,12 @@
-import { PrizeClass, type PrizeRow, type TargetRow, TargetState } from '../../src/events/draws/tables'
+import { PrizeClass, type PrizeRow } from '../../src/events/draws/tables'
 import { CANDIDATE, RotaryPlace, RotaryVal, type TurntableRow } from '../../src/events/draws/wheel/RotaryModel'
 import {
   answerDraw,
   awardDraws,
+  claimTargets,
   DrawTip,
   drawOne,
   drawPrizes,
-  dueTargets,
   leftBy,
   payDraws,
   rewardOf,
@@ -50,23 +50,6 @@ function draw(player: Player, id: number, key?: number): void {
   )
 }
 
-function claim(player: Player, id: number): void {
-  const rows: readonly TargetRow[] = eventTable(id, `Reach${WITH_WISH}`).values
-  const draws = player.get(id, Keys.leiji_count)
-  const due = dueTargets(player, rows, (row) =>
-    player.get(id, RotaryPlace.claimed + row.id)
-      ? TargetState.claimed
-      : row.schedule <= draws
-        ? TargetState.due
-        : TargetState.open,
-  )
-  player.set(id, Object.fromEntries(due.map((row) => [RotaryPlace.claimed + row.id, 1])))
-  player.award(
-    0,
-    due.flatMap(({ reward = [] }) => reward),
-  )
-}
-
 export const wheel: EventRules = {
   kind: 23,
   plans: [{ id: WHEEL, weight: 50, days: 7, since: 1 }],
@@ -78,7 +61,7 @@ export const wheel: EventRules = {
     if (action === DRAW) {
       draw(player, id, key)
     } else if (action === CLAIM) {
-      claim(player, id)
+      claimTargets(player, id, eventTable(id, `Reach${WITH_WISH}`).values)
     } else if (action === WISH && prizesOf(id).some((row) => isCandidate(row) && row.id === key)) {
       player.set(id, { [Keys.wish]: key })
     } else {

@@ -1,4 +1,4 @@
-import { PrizeClass, type PrizeRow } from '../../src/events/draws/tables'
+import { PrizeClass } from '../../src/events/draws/tables'
 import { BoardVal, type BubbleRow } from '../../src/events/draws/wishBoard/BoardModel'
 import {
   isWishSlot,
@@ -6,12 +6,11 @@ import {
   type WishEntry,
   YunYing30Val,
 } from '../../src/events/draws/wishBoard/YunYing30Model'
-import { awardDraws, drawOne, payDraws, rewardOf, tallyOf, tokensOfDay } from '../draws'
+import { awardDraws, claimTargets, drawInTurn, drawOne, payDraws, rewardOf, tallyOf, tokensOfDay } from '../draws'
 import { type EventRules, eventTable } from '../events'
 import { type Player, Tip } from '../Player'
 import { tokenOf } from '../tables/events/draws/pools'
 import { WISHES } from '../tables/events/draws/wishBoard'
-import { claimBoard } from './treasures'
 
 const { wishIdx } = YunYing30Val.Keys
 const { Keys, Place } = BoardVal
@@ -27,31 +26,36 @@ const pool = (id: number): readonly BubbleRow[] => eventTable(id, 'BumperYear').
 function draw(player: Player, id: number, key?: number): void {
   const count = payDraws(player, TOKEN, key)
   const rows = pool(id)
+  const { baodi = 1 } = config(id)
   const place = player.get(id, wishIdx)
   const [award, award_num, most] = wishes(id)[place - 1] ?? [0, 0, 0]
   const tally = tallyOf(player, id)
-  const prizes: PrizeRow[] = []
-  while (prizes.length < count) {
-    const canWish = tally.get(Place.wish + place) < most
-    const isThere = (row: BubbleRow) =>
-      isWishSlot(row) ? canWish : !row.left_num || tally.get(Place.big + row.cid) < row.left_num
-    const isSure = canWish && tally.get(Keys.sinceBig) + 1 >= (config(id).baodi ?? 1)
-    const prize = drawOne(player.world, rows.filter(isSure ? isWishSlot : isThere)) as BubbleRow
+  const canWish = () => tally.get(Place.wish + place) < most
+  const isThere = (row: BubbleRow) =>
+    isWishSlot(row) ? canWish() : !row.left_num || tally.get(Place.big + row.cid) < row.left_num
+  const look = () => ({
+    there: rows.filter(isThere),
+    isSure: (row: BubbleRow) => isWishSlot(row) && tally.get(Keys.sinceBig) + 1 >= baodi,
+  })
+  const prizes = drawInTurn(player.world, count, look, (prize) => {
     const isWish = isWishSlot(prize)
-    prizes.push(isWish ? { ...prize, award, award_num } : prize)
+    if (canWish()) {
+      tally.set(Keys.sinceBig, isWish ? 0 : tally.get(Keys.sinceBig) + 1)
+    }
     if (isWish) {
       tally.add(Place.wish + place)
     }
     if (prize.radio) {
       tally.add(Place.big + prize.cid)
     }
-    if (canWish) {
-      tally.set(Keys.sinceBig, isWish ? 0 : tally.get(Keys.sinceBig) + 1)
-    }
-  }
+  })
   tally.add(Keys.leiji_count, count)
   player.set(id, tally.changed)
-  awardDraws(player, id, prizes)
+  awardDraws(
+    player,
+    id,
+    prizes.map((prize) => (isWishSlot(prize) ? { ...prize, award, award_num } : prize)),
+  )
 }
 
 function choose(player: Player, id: number, place: number): void {
@@ -70,7 +74,7 @@ export const wishBoard: EventRules = {
     if (action === DRAW) {
       draw(player, id, key)
     } else if (action === CLAIM) {
-      claimBoard(player, id, eventTable(id, 'Reach').get(CYCLE).values)
+      claimTargets(player, id, eventTable(id, 'Reach').get(CYCLE).values)
     } else if (action === CHOOSE) {
       choose(player, id, key)
     } else {

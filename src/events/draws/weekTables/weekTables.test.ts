@@ -5,6 +5,7 @@ import { zq } from '../../../app/zq'
 import { named, tap } from '../../../engine/testing'
 import { storage } from '../../../framework'
 import { inFront, open, type Playing, pass, play, sent } from '../../../playing'
+import { RdMgr } from '../../../ui/red/RdMgr'
 import { Table } from '../tableRun/TableModel'
 import type { Yunying35Model } from './Yunying35Model'
 
@@ -66,6 +67,9 @@ test('a draw is played once, whatever is tapped meanwhile; a lost one frees the 
 
 test('awards for many draws are paid one by one', async () => {
   await show()
+  RdMgr.init()
+  model().checkAllRed()
+  expect([1, 2, 3].map((place) => zq.rd.checkRedTimes(model().getRedID(place)))).toEqual([1, 1, 1])
   await press('btnTarget', 1)
   await press('btnGet')
   expect(

@@ -1,4 +1,6 @@
 import { models } from '../../../app/registry'
+import { ComBuyButton } from '../../../ui'
+import { FEW } from '../DrawModel'
 import { DrawPanel } from '../DrawPanel'
 import type { TargetRow } from '../tables'
 import { showNextTarget } from '../targets/nextTarget'
@@ -40,7 +42,11 @@ export abstract class BoardView<
 
   protected override updateCost(): void {
     super.updateCost()
-    this.actModel.checkAllRed()
+    const { actModel: model } = this
+    for (const [name, count] of [['btnOne', 1] as const, ['btnTen', FEW] as const]) {
+      this.get(name, ComBuyButton)?.showRed(model.checkDrawRed(count))
+    }
+    model.checkAllRed()
   }
 
   override onSecond(): void {

@@ -2,20 +2,15 @@ import { GameUtils } from '../../../app/items/GameUtils'
 import { StorageKey } from '../../../app/StorageKey'
 import { zq } from '../../../app/zq'
 import { PrizeClass } from '../tables'
-import { BoardVal } from './BoardModel'
 import { BoardView } from './BoardView'
 import { isWishSlot, type WishConfig, type YunYing30Model } from './YunYing30Model'
 
 /** milliseconds between two taps, on whichever button */
 const REST = 400
-const { Red } = BoardVal
 
 /** The board with a wish. */
 export class YunYing30View extends BoardView<YunYing30Model, WishConfig> {
-  protected override readonly buttons = {
-    ...{ one: 'btnOne', many: 'btnTen', words: 'yunying.duobao' },
-    reds: [Red.item1, Red.item10],
-  } as const
+  protected override readonly buttons = { one: 'btnOne', many: 'btnTen', words: 'yunying.duobao' } as const
   protected override readonly skipKey = StorageKey.Yunying30Jump
   private lastTap = 0
 

@@ -1,17 +1,11 @@
 import { StorageKey } from '../../../app/StorageKey'
 import { startShowcase } from '../bubbles/Showcase'
-import { BoardVal } from './BoardModel'
 import { BoardView } from './BoardView'
 import type { PhaseConfig, YunYing39Model } from './YunYing39Model'
 
-const { Red } = BoardVal
-
 /** The treasures of a phase: the greatest of them take turns in the middle of the others. */
 export class YunYing39View extends BoardView<YunYing39Model, PhaseConfig> {
-  protected override readonly buttons = {
-    ...{ one: 'btnOne', many: 'btnTen', words: 'yunying.xunbao' },
-    reds: [Red.item1, Red.item10],
-  } as const
+  protected override readonly buttons = { one: 'btnOne', many: 'btnTen', words: 'yunying.xunbao' } as const
   protected override readonly skipKey = StorageKey.Yunying39Jump
 
   protected override get coolMilliseconds(): number {
